@@ -4,6 +4,7 @@
 #include <algorithm>
 #include <array>
 #include <atomic>
+#include <charconv>
 #include <chrono>
 #include <cmath>
 #include <concepts>
@@ -14,7 +15,6 @@
 #include <deque>
 #include <exception>
 #include <filesystem>
-#include <format>
 #include <functional>
 #include <limits>
 #include <map>
@@ -36,3 +36,5 @@
 #include <utility>
 #include <variant>
 #include <vector>
+
+#include "Engine/Core/Format.h"

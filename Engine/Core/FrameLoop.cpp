@@ -1,0 +1,169 @@
+#include "Engine/Core/FrameLoop.h"
+
+#include "Engine/Core/Log.h"
+#include "Engine/Core/Static.h"
+#include "Engine/Core/Time.h"
+#include "Engine/Scenes/ComponentRunner.h"
+#include "Engine/Scenes/Scenes.h"
+
+namespace Engine {
+
+namespace {
+
+struct State {
+    int targetFrameRate = 60;
+    bool isQuitting = false;
+    Subject<> everyUpdate;
+    Subject<> everyEndOfFrame;
+};
+Static<State> s_loop;
+
+std::vector<std::pair<FrameLoop::Step, void (*)()>>& systems()
+{
+    static auto* s_systems = new std::vector<std::pair<FrameLoop::Step, void (*)()>>;
+    return *s_systems;
+}
+
+std::mutex s_postedMutex;
+std::vector<std::function<void()>> s_posted;
+std::atomic<int> s_busyWorkers;
+
+void guarded(const std::function<void()>& inWork)
+{
+    try {
+        inWork();
+    } catch (...) {
+        ReportFailure(std::current_exception(), "the frame loop");
+    }
+}
+
+void runSystems(FrameLoop::Step inStep)
+{
+    for (const auto& [step, system] : systems()) {
+        if (step == inStep)
+            guarded(system);
+    }
+}
+
+void runPosted()
+{
+    std::vector<std::function<void()>> posted;
+    {
+        const std::scoped_lock lock(s_postedMutex);
+        posted.swap(s_posted);
+    }
+    for (const auto& work : posted)
+        guarded(work);
+}
+
+}
+
+bool FrameLoop::AddSystem(Step inStep, void (*inSystem)())
+{
+    systems().emplace_back(inStep, inSystem);
+    return true;
+}
+
+void FrameLoop::TurnByHand(double inSeconds)
+{
+    Time::Advance(inSeconds, true);
+    turn();
+}
+
+void FrameLoop::turn()
+{
+    using Wait = FrameWait;
+    runPosted();
+    Log::DeliverLines();
+    runSystems(Step::Input);
+    Wait::Test(Phase::Input);
+
+    runSystems(Step::EarlyUpdate);
+    Scenes::CarryOutLoads();
+    Wait::Test(Phase::EarlyUpdate);
+
+    ComponentRunner::StartNewOnes();
+    Wait::Test(Phase::Update);
+    ComponentRunner::UpdateAll();
+    s_loop->everyUpdate.Send();
+    ComponentRunner::StepRoutines();
+    runSystems(Step::Animate);
+
+    ComponentRunner::LateUpdateAll();
+    Wait::Test(Phase::LateUpdate);
+    runSystems(Step::Layout);
+
+    runSystems(Step::Draw);
+    Wait::Test(Phase::EndOfFrame);
+    s_loop->everyEndOfFrame.Send();
+    DestroyCollected();
+}
+
+void FrameLoop::Run()
+{
+    using Clock = std::chrono::steady_clock;
+    Clock::time_point last = Clock::now();
+    while (!IsQuitting()) {
+        const Clock::time_point begin = Clock::now();
+        const double passed = std::chrono::duration<double>(begin - last).count();
+        last = begin;
+        Time::Advance(passed, false);
+        turn();
+        std::this_thread::sleep_until(begin + std::chrono::duration<double>(1.0 / s_loop->targetFrameRate));
+    }
+}
+
+void FrameLoop::Quit() { s_loop->isQuitting = true; }
+bool FrameLoop::IsQuitting() { return s_loop->isQuitting; }
+void FrameLoop::SetTargetFrameRate(int inFramesPerSecond) { s_loop->targetFrameRate = std::max(inFramesPerSecond, 1); }
+int FrameLoop::TargetFrameRate() { return s_loop->targetFrameRate; }
+const Observable<Unit>& FrameLoop::EveryUpdate() { return s_loop->everyUpdate; }
+const Observable<Unit>& FrameLoop::EveryEndOfFrame() { return s_loop->everyEndOfFrame; }
+
+void FrameLoop::Post(std::function<void()> inWork)
+{
+    const std::scoped_lock lock(s_postedMutex);
+    s_posted.push_back(std::move(inWork));
+}
+
+void FrameLoop::EndGame()
+{
+    Scenes::DestroyAll();
+    FrameWait::EndAll();
+    while (BusyWorkers() > 0) {
+        runPosted();
+        std::this_thread::yield();
+    }
+    runPosted();
+    FrameWait::EndAll();
+    DestroyCollected();
+    Log::DeliverLines();
+    ResetStatics();
+}
+
+Task<> RunOnWorker(std::function<void()> inWork)
+{
+    TaskSource<> done;
+    ++s_busyWorkers;
+    // The thread holds the work alone: what it captured is let go there, before the task is done.
+    std::thread([work = std::move(inWork), source = std::make_shared<TaskSource<>>(done)]() mutable {
+        std::exception_ptr failure;
+        try {
+            std::exchange(work, {})();
+        } catch (...) {
+            failure = std::current_exception();
+        }
+        FrameLoop::Post([source = std::move(source), failure] {
+            --s_busyWorkers;
+            if (failure)
+                source->Fail(failure);
+            else
+                source->Set();
+        });
+    }).detach();
+    return done.Get();
+}
+
+int BusyWorkers() { return s_busyWorkers; }
+
+}

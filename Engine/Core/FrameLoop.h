@@ -1,0 +1,46 @@
+#pragma once
+
+#include "Engine/Streams/Stream.h"
+
+namespace Engine {
+
+// The only main loop. Each turn runs, in this order: input, early update, loads of scenes, update (new components
+// start first), routines, tweens and animators, late update, end of frame, and drawing.
+// A failure in one callback is reported, and the others go on.
+class FrameLoop {
+public:
+    enum class Step { Input, EarlyUpdate, Animate, Layout, Draw };
+
+    // What the platform's own systems do in each turn. For the game there are components, waits and EveryUpdate.
+    // Registered once for the whole program, in a static initialiser: a new game starts with the same systems.
+    static bool AddSystem(Step inStep, void (*inSystem)());
+
+    // One frame, as if so much time had passed: for tests and benchmarks.
+    static void TurnByHand(double inSeconds);
+    // Turns in real time until Quit, at the target frame rate.
+    static void Run();
+    static void Quit();
+    static bool IsQuitting();
+    static void SetTargetFrameRate(int inFramesPerSecond);
+    static int TargetFrameRate();
+
+    // Sent each frame with the components' updates, and at the end of each frame.
+    static const Observable<Unit>& EveryUpdate();
+    static const Observable<Unit>& EveryEndOfFrame();
+
+    // Runs on the main thread at the start of the next frame. May be called on any thread.
+    static void Post(std::function<void()> inWork);
+
+    // Ends the game in order: scenes, waits, statics. What comes afterwards is a new game.
+    static void EndGame();
+
+private:
+    static void turn();
+};
+
+// Does the work on another thread; the task is done on the main thread. The work must not touch any Object.
+Task<> RunOnWorker(std::function<void()> inWork);
+// Tasks of workers that have not come back yet.
+int BusyWorkers();
+
+}

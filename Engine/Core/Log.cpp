@@ -1,0 +1,76 @@
+#include "Engine/Core/Log.h"
+
+#include "Engine/Core/Static.h"
+#include "Engine/Tasks/Cancellation.h"
+
+#include <cxxabi.h>
+#include <iostream>
+
+namespace Engine {
+
+namespace {
+
+struct Listeners {
+    std::map<int, std::function<void(const LogLine&)>> byNumber;
+    int last = 0;
+};
+Static<Listeners> s_listeners;
+
+std::mutex s_mutex;
+std::vector<LogLine> s_undelivered;
+
+}
+
+void Log::Write(LogLevel inLevel, std::string inText, std::string inTrace)
+{
+    const std::scoped_lock lock(s_mutex);
+    (inLevel == LogLevel::Log ? std::cout : std::cerr) << inText << std::endl;
+    s_undelivered.emplace_back(inLevel, std::move(inText), std::move(inTrace));
+}
+
+int Log::AddListener(std::function<void(const LogLine&)> inListener)
+{
+    s_listeners->byNumber[++s_listeners->last] = std::move(inListener);
+    return s_listeners->last;
+}
+
+void Log::RemoveListener(int inNumber) { s_listeners->byNumber.erase(inNumber); }
+
+void Log::DeliverLines()
+{
+    std::vector<LogLine> lines;
+    {
+        const std::scoped_lock lock(s_mutex);
+        lines.swap(s_undelivered);
+    }
+    for (const LogLine& line : lines) {
+        for (const auto& [number, listener] : std::map(s_listeners->byNumber))
+            listener(line);
+    }
+}
+
+std::string DescribeFailure(const std::exception_ptr& inFailure)
+{
+    try {
+        std::rethrow_exception(inFailure);
+    } catch (const std::exception& failure) {
+        int status = 0;
+        const std::unique_ptr<char, decltype(&std::free)> name(
+            abi::__cxa_demangle(typeid(failure).name(), nullptr, nullptr, &status), &std::free);
+        return Format("{}: {}", name ? name.get() : "exception", failure.what());
+    } catch (...) {
+        return "unknown exception";
+    }
+}
+
+void ReportFailure(std::exception_ptr inFailure, std::string_view inWhere)
+{
+    try {
+        std::rethrow_exception(inFailure);
+    } catch (const Cancelled&) {
+    } catch (...) {
+        Log::Write(LogLevel::Exception, DescribeFailure(inFailure), std::string(inWhere));
+    }
+}
+
+}

@@ -1,0 +1,30 @@
+#pragma once
+
+namespace Engine {
+
+enum class LogLevel { Error, Assert, Warning, Log, Exception };
+
+struct LogLine {
+    LogLevel level;
+    std::string text;
+    std::string trace; // where it happened, as far as that is known
+};
+
+// The engine's own log. Every line goes to the console and to whoever listens.
+namespace Log {
+void Write(LogLevel inLevel, std::string inText, std::string inTrace = {});
+inline void Info(std::string inText) { Write(LogLevel::Log, std::move(inText)); }
+inline void Warning(std::string inText) { Write(LogLevel::Warning, std::move(inText)); }
+inline void Error(std::string inText) { Write(LogLevel::Error, std::move(inText)); }
+
+// Returns a number to give to RemoveListener. Lines may come from any thread; listeners hear them on the main one.
+int AddListener(std::function<void(const LogLine&)> inListener);
+void RemoveListener(int inNumber);
+void DeliverLines();
+}
+
+// The one place where a failure goes that nobody awaited or caught. A cancellation is no failure.
+void ReportFailure(std::exception_ptr inFailure, std::string_view inWhere);
+std::string DescribeFailure(const std::exception_ptr& inFailure);
+
+}

@@ -1,0 +1,64 @@
+#pragma once
+
+#include "Engine/Scenes/ComponentType.h"
+#include "Engine/Tasks/Cancellation.h"
+#include "Engine/Tasks/Routine.h"
+
+namespace Engine {
+
+class GameObject;
+class Transform;
+
+// A part of a game object. Its hooks run in this order: awake, when it is first active; onEnable; start, before
+// the first update; update and lateUpdate once a frame; onDisable; onDestroy, if it ever woke.
+class Component : public Object {
+public:
+    static const ComponentType& StaticType();
+    virtual const ComponentType& GetType() const { return StaticType(); }
+
+    GameObject& GetGameObject() const { return *m_gameObject; }
+    Transform& GetTransform() const;
+    template<class T>
+    T* GetComponent() const;
+
+    bool IsEnabled() const { return m_isEnabled; }
+    void SetEnabled(bool inIsEnabled);
+    bool IsActiveAndEnabled() const { return m_isOn; }
+
+    // Cancelled when this component is destroyed. Every wait of a component takes it.
+    CancellationToken DestroyToken() const;
+    // Stepped once a frame after update, until the object is deactivated.
+    void StartRoutine(Routine inRoutine);
+
+protected:
+    friend class GameObject;
+    friend class ComponentRunner;
+
+    virtual void awake() { }
+    virtual void onEnable() { }
+    virtual void start() { }
+    virtual void update() { }
+    virtual void lateUpdate() { }
+    virtual void onDisable() { }
+    virtual void onDestroy() { }
+    // Called when something that it shows may have changed: its own place or size, or that of a parent.
+    virtual void onTransformChanged() { }
+
+private:
+    void onDestroyed() final;
+    void wake();
+    void turnOn();
+    void turnOff();
+    void stepRoutines();
+
+    GameObject* m_gameObject = nullptr; // set once, before anything else is called
+    bool m_isEnabled = true;
+    bool m_isAwake = false;
+    bool m_isOn = false;
+    bool m_isEnrolled = false;
+    bool m_isStarted = false;
+    mutable std::optional<CancellationSource> m_destroySource;
+    std::vector<Routine> m_routines;
+};
+
+}

@@ -1,0 +1,90 @@
+#include "Engine/Scenes/ComponentRunner.h"
+
+#include "Engine/Core/Log.h"
+#include "Engine/Core/Static.h"
+
+namespace Engine {
+
+namespace {
+
+struct Lists {
+    std::vector<Ref<Component>> toStart;
+    std::vector<Ref<Component>> updating;
+    std::vector<Ref<Component>> lateUpdating;
+    std::vector<Ref<Component>> withRoutines;
+};
+Static<Lists> s_lists;
+
+// Whoever joins while the others are called is called from the next frame on.
+template<class Call>
+void callEach(std::vector<Ref<Component>>& inList, const Call& inCall)
+{
+    std::erase_if(inList, [](const Ref<Component>& component) { return !component; });
+    const size_t count = inList.size();
+    for (size_t i = 0; i < count; ++i) {
+        Component* const component = inList[i].Get();
+        if (component && component->IsActiveAndEnabled())
+            inCall(*component);
+    }
+}
+
+}
+
+void ComponentRunner::call(Component& inComponent, void (Component::*inHook)())
+{
+    try {
+        (inComponent.*inHook)();
+    } catch (...) {
+        ReportFailure(std::current_exception(), inComponent.IsDestroyed() ? "" : inComponent.GetType().name);
+    }
+}
+
+void ComponentRunner::enrolNew(Component& inComponent)
+{
+    s_lists->toStart.push_back(&inComponent);
+    if (inComponent.GetType().hasUpdate)
+        s_lists->updating.push_back(&inComponent);
+    if (inComponent.GetType().hasLateUpdate)
+        s_lists->lateUpdating.push_back(&inComponent);
+}
+
+void ComponentRunner::StartNewOnes()
+{
+    for (const Ref<Component>& component : std::exchange(s_lists->toStart, {})) {
+        if (!component || component->m_isStarted)
+            continue;
+        if (!component->IsActiveAndEnabled()) {
+            s_lists->toStart.push_back(component); // it starts when it is active again
+            continue;
+        }
+        component->m_isStarted = true;
+        call(*component, &Component::start);
+    }
+}
+
+void ComponentRunner::UpdateAll()
+{
+    callEach(s_lists->updating, [](Component& component) {
+        if (component.m_isStarted)
+            call(component, &Component::update);
+    });
+}
+
+void ComponentRunner::StepRoutines()
+{
+    callEach(s_lists->withRoutines, [](Component& component) { call(component, &Component::stepRoutines); });
+    std::erase_if(s_lists->withRoutines,
+                  [](const Ref<Component>& component) { return !component || component->m_routines.empty(); });
+}
+
+void ComponentRunner::enrolRoutines(Component& inComponent) { s_lists->withRoutines.push_back(&inComponent); }
+
+void ComponentRunner::LateUpdateAll()
+{
+    callEach(s_lists->lateUpdating, [](Component& component) {
+        if (component.m_isStarted)
+            call(component, &Component::lateUpdate);
+    });
+}
+
+}

@@ -1,0 +1,57 @@
+#include "Engine/Scenes/ComponentType.h"
+
+#include "Engine/Scenes/Component.h"
+
+namespace Engine {
+
+namespace {
+std::map<std::string_view, const ComponentType*>& registry()
+{
+    static auto* s_types = new std::map<std::string_view, const ComponentType*>;
+    return *s_types;
+}
+}
+
+bool ComponentType::Register(const ComponentType& inType)
+{
+    registry().emplace(inType.name, &inType);
+    return true;
+}
+
+const ComponentType* ComponentType::Find(std::string_view inName)
+{
+    const auto found = registry().find(inName);
+    return found == registry().end() ? nullptr : found->second;
+}
+
+std::vector<const ComponentType*> ComponentType::All()
+{
+    std::vector<const ComponentType*> all;
+    for (const auto& [name, type] : registry())
+        all.push_back(type);
+    return all;
+}
+
+bool ComponentType::Is(const ComponentType& inOther) const
+{
+    return this == &inOther || (parent && parent->Is(inOther));
+}
+
+const Method* ComponentType::FindMethod(std::string_view inName) const
+{
+    const auto found = std::ranges::find(methods, inName, [](const Method& method) { return method.name; });
+    if (found != methods.end())
+        return &*found;
+    return parent ? parent->FindMethod(inName) : nullptr;
+}
+
+void MethodCall::operator()() const
+{
+    Component& component = *target;
+    const Method* const found = component.GetType().FindMethod(method);
+    if (!found)
+        throw std::logic_error(Format("{} has no method \"{}\"", component.GetType().name, method));
+    found->call(component, argument);
+}
+
+}

@@ -1,0 +1,82 @@
+#include "Engine/Scenes/Scenes.h"
+
+#include "Engine/Core/Static.h"
+
+namespace Engine {
+
+namespace {
+
+struct Request {
+    std::string name;
+    TaskSource<> done;
+};
+
+struct State {
+    Scenes::Source source;
+    std::string name;
+    std::vector<GameObject*> roots;
+    std::vector<Request> requests;
+    Subject<std::string> loaded;
+};
+Static<State> s_scenes;
+
+}
+
+void Scenes::SetSource(Source inSource) { s_scenes->source = std::move(inSource); }
+const std::string& Scenes::CurrentName() { return s_scenes->name; }
+const Observable<std::string>& Scenes::Loaded() { return s_scenes->loaded; }
+void Scenes::addRoot(GameObject& inObject) { s_scenes->roots.push_back(&inObject); }
+void Scenes::removeRoot(GameObject& inObject) { std::erase(s_scenes->roots, &inObject); }
+
+std::vector<GameObject*> Scenes::Roots()
+{
+    std::vector<GameObject*> roots;
+    std::ranges::remove_copy_if(s_scenes->roots, std::back_inserter(roots), &GameObject::IsKeptAcrossScenes);
+    std::ranges::copy_if(s_scenes->roots, std::back_inserter(roots), &GameObject::IsKeptAcrossScenes);
+    return roots;
+}
+
+Task<> Scenes::Load(std::string inName)
+{
+    return s_scenes->requests.emplace_back(std::move(inName), TaskSource<>()).done.Get();
+}
+
+void Scenes::CarryOutLoads()
+{
+    for (const Request& request : std::exchange(s_scenes->requests, {})) {
+        Ref<GameObject> content;
+        try {
+            if (!s_scenes->source)
+                throw std::logic_error("No scene can be loaded before a source is set");
+            content = s_scenes->source(request.name);
+            if (!content)
+                throw std::runtime_error(Format("There is no scene \"{}\"", request.name));
+        } catch (...) {
+            request.done.Fail(std::current_exception());
+            continue;
+        }
+        for (GameObject* root : Roots()) {
+            if (!root->IsKeptAcrossScenes())
+                DestroyNow(root);
+        }
+        DestroyCollected();
+        s_scenes->name = request.name;
+        std::vector<GameObject*> roots;
+        for (const GameObject* root : content->Children())
+            roots.push_back(&GameObject::copyTree(*root));
+        for (GameObject* root : roots)
+            root->setLiving(true);
+        GameObject::refreshActivity(roots);
+        s_scenes->loaded.Send(request.name);
+        request.done.Set();
+    }
+}
+
+void Scenes::DestroyAll()
+{
+    for (GameObject* root : Roots())
+        DestroyNow(root);
+    DestroyCollected();
+}
+
+}
