@@ -1,12 +1,14 @@
 #include "Engine/Stage.h"
 
 #include "Engine/Core/Log.h"
+#include "Engine/Storage/PersistentFolder.h"
 
 namespace Engine {
 
 Stage::Stage()
 {
     FrameLoop::EndGame();
+    PersistentFolder::UseTemporary();
     Log::AddListener([this](const LogLine& line) {
         if (line.level == LogLevel::Exception || line.level == LogLevel::Error)
             m_reports.push_back(line.text);

@@ -130,6 +130,7 @@ void FrameLoop::EndGame()
 {
     Scenes::DestroyAll();
     FrameWait::EndAll();
+    runSystems(Step::End);
     while (BusyWorkers() > 0) {
         runPosted();
         std::this_thread::yield();

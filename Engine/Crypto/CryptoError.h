@@ -1,0 +1,11 @@
+#pragma once
+
+namespace Engine {
+
+// Data that can't be decrypted or inflated: damaged, foreign, or of another key.
+class CryptoError final : public std::runtime_error {
+public:
+    using std::runtime_error::runtime_error;
+};
+
+}

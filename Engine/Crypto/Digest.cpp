@@ -1,0 +1,37 @@
+#include "Engine/Crypto/Digest.h"
+
+#include <openssl/evp.h>
+
+namespace Engine {
+
+namespace {
+template<size_t Size>
+std::array<uint8_t, Size> digest(const EVP_MD* inKind, BytesView inBytes)
+{
+    std::array<uint8_t, Size> result {};
+    if (!EVP_Digest(inBytes.data(), inBytes.size(), result.data(), nullptr, inKind, nullptr))
+        throw std::runtime_error("The digest could not be made");
+    return result;
+}
+}
+
+std::array<uint8_t, 16> Md5::Of(BytesView inBytes) { return digest<16>(EVP_md5(), inBytes); }
+std::string Md5::HexOf(BytesView inBytes) { return ToHex(Of(inBytes)); }
+std::array<uint8_t, 20> Sha1::Of(BytesView inBytes) { return digest<20>(EVP_sha1(), inBytes); }
+std::string Sha1::HexOf(BytesView inBytes) { return ToHex(Of(inBytes)); }
+std::array<uint8_t, 32> Sha256::Of(BytesView inBytes) { return digest<32>(EVP_sha256(), inBytes); }
+std::string Sha256::HexOf(BytesView inBytes) { return ToHex(Of(inBytes)); }
+
+std::string ToHex(BytesView inBytes)
+{
+    constexpr std::string_view DIGITS = "0123456789abcdef";
+    std::string text;
+    text.reserve(inBytes.size() * 2);
+    for (const uint8_t byte : inBytes) {
+        text += DIGITS[byte >> 4];
+        text += DIGITS[byte & 15];
+    }
+    return text;
+}
+
+}

@@ -1,0 +1,67 @@
+#include "Engine/Crypto/Zlib.h"
+
+#include "Engine/Crypto/CryptoError.h"
+
+#include <zlib.h>
+
+namespace Engine {
+
+namespace {
+constexpr int LARGEST_WINDOW = 15;
+constexpr int GZIP = 16;
+constexpr int EITHER = 32;
+
+// Runs the stream until it ends; `step` is deflate or inflate.
+Bytes run(z_stream& ioStream, BytesView inData, int (*inStep)(z_stream*, int), size_t inExpected)
+{
+    if (inData.size() > std::numeric_limits<uInt>::max())
+        throw CryptoError("Too much data for one call");
+    ioStream.next_in = const_cast<Bytef*>(inData.data());
+    ioStream.avail_in = uInt(inData.size());
+    Bytes result(std::max<size_t>(inExpected, 256));
+    int state = Z_OK;
+    while (state == Z_OK) {
+        if (ioStream.total_out == result.size())
+            result.resize(result.size() * 2);
+        ioStream.next_out = result.data() + ioStream.total_out;
+        ioStream.avail_out =
+            uInt(std::min<size_t>(result.size() - ioStream.total_out, std::numeric_limits<uInt>::max()));
+        state = inStep(&ioStream, Z_FINISH);
+        if (state == Z_BUF_ERROR && ioStream.avail_out == 0)
+            state = Z_OK;
+    }
+    if (state != Z_STREAM_END)
+        throw CryptoError(ioStream.msg ? ioStream.msg : "The compressed data is damaged or ends too early");
+    result.resize(ioStream.total_out);
+    return result;
+}
+
+struct StreamEnd {
+    ~StreamEnd() { end(&stream); }
+    z_stream& stream;
+    int (*end)(z_stream*);
+};
+}
+
+Bytes Zlib::Deflate(BytesView inPlain, Wrapping inWrapping)
+{
+    z_stream stream {};
+    const int window = LARGEST_WINDOW + (inWrapping == Wrapping::Gzip ? GZIP : 0);
+    if (deflateInit2(&stream, Z_DEFAULT_COMPRESSION, Z_DEFLATED, window, 8, Z_DEFAULT_STRATEGY) != Z_OK)
+        throw std::bad_alloc();
+    const StreamEnd end {stream, deflateEnd};
+    return run(stream, inPlain, deflate, deflateBound(&stream, inPlain.size()));
+}
+
+Bytes Zlib::Inflate(BytesView inPacked)
+{
+    z_stream stream {};
+    if (inflateInit2(&stream, LARGEST_WINDOW + EITHER) != Z_OK)
+        throw std::bad_alloc();
+    const StreamEnd end {stream, inflateEnd};
+    return run(stream, inPacked, inflate, inPacked.size() * 4);
+}
+
+uint32_t Zlib::Crc32(BytesView inBytes) { return uint32_t(crc32_z(0, inBytes.data(), inBytes.size())); }
+
+}

@@ -1,0 +1,17 @@
+#pragma once
+
+#include "Engine/Core/Bytes.h"
+
+namespace Engine {
+
+// Compressed data as a whole. What can't be inflated is a CryptoError.
+namespace Zlib {
+enum class Wrapping { Zlib, Gzip };
+
+Bytes Deflate(BytesView inPlain, Wrapping inWrapping = Wrapping::Zlib);
+// Takes either wrapping.
+Bytes Inflate(BytesView inPacked);
+uint32_t Crc32(BytesView inBytes);
+}
+
+}

@@ -1,0 +1,219 @@
+#include "Engine/Storage/Preferences.h"
+
+#include "Engine/Core/FrameLoop.h"
+#include "Engine/Core/Log.h"
+#include "Engine/Core/Static.h"
+#include "Engine/Core/Time.h"
+#include "Engine/Storage/Files.h"
+#include "Engine/Storage/PersistentFolder.h"
+
+namespace Engine {
+
+namespace {
+
+constexpr double SECONDS_UNTIL_WRITTEN = 1;
+
+using Value = std::variant<int, float, std::string>;
+
+struct Store {
+    std::map<std::string, Value, std::less<>> values;
+    bool isLoaded = false;
+    std::optional<double> changedAt;
+};
+Static<Store> s_store;
+
+std::filesystem::path filePath() { return PersistentFolder::Path() / "Preferences.txt"; }
+
+// The file holds a line for each value: its kind, key and text, with tabs between.
+std::string escape(std::string_view inText)
+{
+    std::string escaped;
+    for (const char c : inText) {
+        if (c == '\\')
+            escaped += "\\\\";
+        else if (c == '\n')
+            escaped += "\\n";
+        else if (c == '\t')
+            escaped += "\\t";
+        else
+            escaped += c;
+    }
+    return escaped;
+}
+
+std::string unescape(std::string_view inText)
+{
+    std::string text;
+    for (size_t i = 0; i < inText.size(); ++i) {
+        if (inText[i] != '\\' || i + 1 == inText.size()) {
+            text += inText[i];
+            continue;
+        }
+        const char c = inText[++i];
+        text += c == 'n' ? '\n' : c == 't' ? '\t' : c;
+    }
+    return text;
+}
+
+template<class T>
+std::optional<Value> readNumber(std::string_view inText)
+{
+    T number {};
+    const auto [end, failure] = std::from_chars(inText.data(), inText.data() + inText.size(), number);
+    if (failure != std::errc() || end != inText.data() + inText.size())
+        return {};
+    return number;
+}
+
+std::optional<Value> readValue(std::string_view inKind, std::string_view inText)
+{
+    if (inKind == "int")
+        return readNumber<int>(inText);
+    if (inKind == "float")
+        return readNumber<float>(inText);
+    if (inKind == "text")
+        return unescape(inText);
+    return {};
+}
+
+bool readLine(std::string_view inLine)
+{
+    const size_t first = inLine.find('\t');
+    const size_t second = first == std::string_view::npos ? first : inLine.find('\t', first + 1);
+    if (second == std::string_view::npos)
+        return false;
+    std::optional<Value> value = readValue(inLine.substr(0, first), inLine.substr(second + 1));
+    if (value)
+        s_store->values[unescape(inLine.substr(first + 1, second - first - 1))] = std::move(*value);
+    return value.has_value();
+}
+
+void load()
+{
+    s_store->isLoaded = true;
+    if (!Files::Exists(filePath()))
+        return;
+    int damaged = 0;
+    try {
+        const std::string text = Files::ReadText(filePath());
+        for (std::string_view rest = text; !rest.empty();) {
+            const size_t end = std::min(rest.find('\n'), rest.size());
+            damaged += !readLine(rest.substr(0, end));
+            rest.remove_prefix(std::min(end + 1, rest.size()));
+        }
+    } catch (const FileError& failure) {
+        Log::Error(failure.what());
+    }
+    if (damaged > 0)
+        Log::Error(Format("{} lines of {} are damaged and left out", damaged, filePath().native()));
+}
+
+Store& store()
+{
+    if (!s_store->isLoaded)
+        load();
+    return *s_store;
+}
+
+template<class T>
+const T* find(std::string_view inKey)
+{
+    const auto found = store().values.find(inKey);
+    return found == store().values.end() ? nullptr : std::get_if<T>(&found->second);
+}
+
+void noteChange()
+{
+    if (!s_store->changedAt)
+        s_store->changedAt = Time::Now();
+}
+
+void set(std::string_view inKey, Value inValue)
+{
+    const auto found = store().values.find(inKey);
+    if (found != store().values.end() && found->second == inValue)
+        return;
+    s_store->values.insert_or_assign(std::string(inKey), std::move(inValue));
+    noteChange();
+}
+
+std::string lineOf(std::string_view inKey, const Value& inValue)
+{
+    const std::string key = escape(inKey);
+    if (const int* number = std::get_if<int>(&inValue))
+        return Format("int\t{}\t{}\n", key, *number);
+    if (const float* number = std::get_if<float>(&inValue)) {
+        std::array<char, 32> digits;
+        const char* const end = std::to_chars(digits.begin(), digits.end(), *number).ptr;
+        return Format("float\t{}\t{}\n", key, std::string_view(digits.data(), end));
+    }
+    return Format("text\t{}\t{}\n", key, escape(std::get<std::string>(inValue)));
+}
+
+void saveInTime()
+{
+    if (s_store->changedAt && Time::Now() >= *s_store->changedAt + SECONDS_UNTIL_WRITTEN)
+        Preferences::Save();
+}
+
+[[maybe_unused]] const bool s_savesInTime = FrameLoop::AddSystem(FrameLoop::Step::EarlyUpdate, saveInTime);
+[[maybe_unused]] const bool s_savesAtTheEnd = FrameLoop::AddSystem(FrameLoop::Step::End, Preferences::Save);
+
+}
+
+int Preferences::GetInt(std::string_view inKey, int inDefault)
+{
+    const int* const value = find<int>(inKey);
+    return value ? *value : inDefault;
+}
+
+float Preferences::GetFloat(std::string_view inKey, float inDefault)
+{
+    const float* const value = find<float>(inKey);
+    return value ? *value : inDefault;
+}
+
+std::string Preferences::GetString(std::string_view inKey, std::string_view inDefault)
+{
+    const std::string* const value = find<std::string>(inKey);
+    return value ? *value : std::string(inDefault);
+}
+
+void Preferences::SetInt(std::string_view inKey, int inValue) { set(inKey, inValue); }
+void Preferences::SetFloat(std::string_view inKey, float inValue) { set(inKey, inValue); }
+void Preferences::SetString(std::string_view inKey, std::string_view inValue) { set(inKey, std::string(inValue)); }
+bool Preferences::Has(std::string_view inKey) { return store().values.contains(inKey); }
+
+void Preferences::Delete(std::string_view inKey)
+{
+    const auto found = store().values.find(inKey);
+    if (found == store().values.end())
+        return;
+    s_store->values.erase(found);
+    noteChange();
+}
+
+void Preferences::DeleteAll()
+{
+    if (store().values.empty())
+        return;
+    s_store->values.clear();
+    noteChange();
+}
+
+void Preferences::Save()
+{
+    if (!s_store->changedAt)
+        return;
+    s_store->changedAt.reset();
+    std::string text;
+    for (const auto& [key, value] : s_store->values)
+        text += lineOf(key, value);
+    try {
+        Files::Write(filePath(), text);
+    } catch (const FileError& failure) {
+        Log::Error(failure.what());
+    }
+}
+
+}

@@ -1,0 +1,21 @@
+#pragma once
+
+namespace Engine {
+
+// Small values that outlive the program: numbers and texts under keys, in one file of the persistent folder.
+// A value of another kind than asked for reads as the default.
+namespace Preferences {
+int GetInt(std::string_view inKey, int inDefault = 0);
+float GetFloat(std::string_view inKey, float inDefault = 0);
+std::string GetString(std::string_view inKey, std::string_view inDefault = {});
+void SetInt(std::string_view inKey, int inValue);
+void SetFloat(std::string_view inKey, float inValue);
+void SetString(std::string_view inKey, std::string_view inValue);
+bool Has(std::string_view inKey);
+void Delete(std::string_view inKey);
+void DeleteAll();
+// Writes pending changes now. Otherwise they are written within a second, and when the game ends.
+void Save();
+}
+
+}

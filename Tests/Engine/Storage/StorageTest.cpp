@@ -1,0 +1,71 @@
+#include "Engine/Stage.h"
+#include "Engine/Storage/Files.h"
+#include "Engine/Storage/PersistentFolder.h"
+#include "Engine/Storage/Preferences.h"
+
+namespace Engine {
+namespace {
+
+// A folder that outlives a game, so that the next one finds it.
+struct OwnFolder {
+    OwnFolder() { std::filesystem::remove_all(path); }
+    ~OwnFolder() { std::filesystem::remove_all(path); }
+    std::filesystem::path path = std::filesystem::temp_directory_path() / Format("storage-test-{}", int64_t(getpid()));
+};
+
+TEST(Files, ReplacesAWholeFileOrNothing)
+{
+    Stage stage;
+    const auto path = PersistentFolder::Path() / "a/b/file";
+    Files::Write(path, "old");
+    Files::Write(path, "new");
+    EXPECT_EQ(Files::ReadText(path), "new");
+    EXPECT_EQ(Files::List(path.parent_path()), std::vector {path});
+
+    // The temporary file can't be written: the old one stays.
+    std::filesystem::create_directory(path.native() + ".tmp");
+    EXPECT_THROW(Files::Write(path, "newer"), FileError);
+    EXPECT_EQ(Files::ReadText(path), "new");
+    Files::Delete(path);
+    Files::Delete(path);
+    try {
+        Files::Read(path);
+        FAIL();
+    } catch (const FileError& failure) {
+        EXPECT_TRUE(failure.IsMissing());
+    }
+}
+
+TEST(Preferences, OutliveTheGame)
+{
+    const OwnFolder folder;
+    {
+        Stage stage;
+        PersistentFolder::Set(folder.path);
+        Preferences::SetInt("Battle:BattleSpeed", -3);
+        Preferences::SetFloat("MUSIC", 0.33f);
+        Preferences::SetString("tab\t and\nline\\", "a\tb\\n\nc");
+        Preferences::SetInt("gone", 1);
+        Preferences::Delete("gone");
+    }
+    Stage stage;
+    PersistentFolder::Set(folder.path);
+    EXPECT_EQ(Preferences::GetInt("Battle:BattleSpeed"), -3);
+    EXPECT_EQ(Preferences::GetFloat("MUSIC"), 0.33f);
+    EXPECT_EQ(Preferences::GetString("tab\t and\nline\\"), "a\tb\\n\nc");
+    EXPECT_FALSE(Preferences::Has("gone"));
+    EXPECT_EQ(Preferences::GetString("MUSIC", "other kind"), "other kind");
+}
+
+TEST(Preferences, KeepWhatIsReadableInADamagedFile)
+{
+    Stage stage;
+    Files::Write(PersistentFolder::Path() / "Preferences.txt", "int\tgood\t5\nint\tbad\t5x\n<html>\nte");
+    EXPECT_EQ(Preferences::GetInt("good"), 5);
+    EXPECT_FALSE(Preferences::Has("bad"));
+    stage.Frame();
+    EXPECT_EQ(stage.TakeReports().size(), 1u);
+}
+
+}
+}
