@@ -62,6 +62,7 @@ GameObject& GameObject::copyTree(const GameObject& inOriginal)
         auto& copy = *new GameObject(inFrom.Name());
         copies.emplace(&inFrom, &copy);
         copy.m_isActiveSelf = inFrom.m_isActiveSelf;
+        copy.m_layer = inFrom.m_layer;
         for (const Component* component : inFrom.m_components) {
             Component& copied = copy.attach(component->GetType());
             copied.m_isEnabled = component->m_isEnabled;
@@ -85,7 +86,6 @@ GameObject& Clone(GameObject& inOriginal, GameObject* inParent)
     GameObject& copy = GameObject::copyTree(inOriginal);
     copy.placeUnder(inParent);
     copy.setLiving(!inParent || inParent->m_isLiving);
-    copy.SendTransformChanged();
     copy.refreshActivity();
     return copy;
 }

@@ -41,8 +41,8 @@ protected:
     virtual void lateUpdate() { }
     virtual void onDisable() { }
     virtual void onDestroy() { }
-    // Called when something that it shows may have changed: its own place or size, or that of a parent.
-    virtual void onTransformChanged() { }
+    // Something that a layout goes by has changed: the object's size, its children, or what they ask for.
+    virtual void onLayoutChanged() { }
 
 private:
     void onDestroyed() final;

@@ -10,7 +10,8 @@ GameObject::GameObject(std::string inName) { SetName(std::move(inName)); }
 GameObject& GameObject::Create(std::string inName, GameObject* inParent)
 {
     auto& object = *new GameObject(std::move(inName));
-    const bool isInterface = inParent && dynamic_cast<RectTransform*>(&inParent->GetTransform());
+    const bool isInterface = inParent && inParent->GetTransform().AsRect();
+    object.m_layer = inParent ? inParent->m_layer : 0;
     object.attach(isInterface ? RectTransform::StaticType() : Transform::StaticType());
     object.placeUnder(inParent);
     object.setLiving(!inParent || inParent->m_isLiving);
@@ -41,8 +42,8 @@ Component& GameObject::attach(const ComponentType& inType)
     component.m_gameObject = this;
     component.SetName(Name());
     m_components.push_back(&component);
-    if (auto* const transform = dynamic_cast<Transform*>(&component))
-        m_transform = transform;
+    if (inType.Is(Transform::StaticType()))
+        m_transform = static_cast<Transform*>(&component);
     return component;
 }
 
@@ -56,16 +57,20 @@ Component& GameObject::AddComponent(const ComponentType& inType)
 void GameObject::placeUnder(GameObject* inParent)
 {
     m_parent = inParent;
-    if (inParent)
+    if (inParent) {
         inParent->m_children.push_back(this);
+        inParent->SendLayoutChanged();
+    }
 }
 
 void GameObject::detachFromParent()
 {
-    if (m_parent)
+    if (m_parent) {
         std::erase(m_parent->m_children, this);
-    else if (m_isLiving)
+        m_parent->SendLayoutChanged();
+    } else if (m_isLiving) {
         Scenes::removeRoot(*this);
+    }
     m_parent = nullptr;
 }
 
@@ -90,7 +95,7 @@ void GameObject::SetParent(GameObject* inParent, bool inKeepsWorldPlace)
     placeUnder(inParent);
     setLiving(isLiving);
     m_isKept = inParent ? inParent->m_isKept : m_isKept;
-    SendTransformChanged();
+    m_transform->OnParentChanged();
     if (inKeepsWorldPlace)
         m_transform->SetPosition(place);
     refreshActivity();
@@ -110,6 +115,7 @@ void GameObject::SetSiblingIndex(int inIndex)
     auto& siblings = m_parent->m_children;
     std::erase(siblings, this);
     siblings.insert(siblings.begin() + std::clamp(inIndex, 0, int(siblings.size())), this);
+    m_parent->SendLayoutChanged();
 }
 
 GameObject* GameObject::Find(std::string_view inPath) const
@@ -146,12 +152,10 @@ void GameObject::VisitTree(const std::function<void(GameObject&)>& inVisit, bool
     }
 }
 
-void GameObject::SendTransformChanged()
+void GameObject::SendLayoutChanged()
 {
     for (size_t i = 0; i < m_components.size(); ++i)
-        m_components[i]->onTransformChanged();
-    for (size_t i = 0; i < m_children.size(); ++i)
-        m_children[i]->SendTransformChanged();
+        m_components[i]->onLayoutChanged();
 }
 
 void GameObject::SetActive(bool inIsActive)
@@ -160,6 +164,8 @@ void GameObject::SetActive(bool inIsActive)
         return;
     m_isActiveSelf = inIsActive;
     refreshActivity();
+    if (m_parent)
+        m_parent->SendLayoutChanged();
 }
 
 void GameObject::KeepAcrossScenes()

@@ -93,8 +93,12 @@ public:
     }
     void VisitTree(const std::function<void(GameObject&)>& inVisit, bool inWithInactive = true) const;
 
-    // Objects changed their place or size: tells the components of this object and of all below.
-    void SendTransformChanged();
+    // Which cameras see it, and which point queries find it. New objects take their parent's layer.
+    int Layer() const { return m_layer; }
+    void SetLayer(int inLayer) { m_layer = inLayer; }
+
+    // Tells its components that what they arrange has changed.
+    void SendLayoutChanged();
 
 private:
     friend class Scenes;
@@ -122,6 +126,7 @@ private:
     bool m_isActive = false;
     bool m_isLiving = false;
     bool m_isKept = false;
+    int m_layer = 0;
 };
 
 // Copies a living object or a template with all below it; references within it point into the copy.

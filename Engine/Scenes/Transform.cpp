@@ -13,26 +13,30 @@ Transform* Transform::Parent() const
     return parent ? &parent->GetTransform() : nullptr;
 }
 
-void Transform::changed() { GetGameObject().SendTransformChanged(); }
-
-Vec3 Transform::LocalPosition() const { return placeInParent(); }
+void Transform::moved()
+{
+    if (!std::exchange(m_isWorldKnown, false))
+        return;
+    for (GameObject* child : GetGameObject().Children())
+        child->GetTransform().moved();
+}
 
 void Transform::SetLocalPosition(Vec3 inPosition)
 {
     setPlaceInParent(inPosition);
-    changed();
+    moved();
 }
 
 void Transform::SetLocalAngles(Vec3 inDegrees)
 {
     m_rotation = inDegrees;
-    changed();
+    moved();
 }
 
 void Transform::SetLocalScale(Vec3 inScale)
 {
     m_scale = inScale;
-    changed();
+    moved();
 }
 
 void Transform::SetPosition(Vec3 inPosition)
@@ -46,7 +50,8 @@ const Matrix& Transform::ToWorld() const
     if (m_isWorldKnown)
         return m_toWorld;
     const Transform* const parent = Parent();
-    const Matrix own = Matrix::Placed(placeInParent(), LocalRotation(), m_scale);
+    const Quaternion rotation = m_rotation == Vec3::ZERO ? Quaternion() : LocalRotation();
+    const Matrix own = Matrix::Placed(placeInParent(), rotation, m_scale);
     m_toWorld = parent ? parent->ToWorld() * own : own;
     m_isWorldKnown = true;
     return m_toWorld;
@@ -54,8 +59,9 @@ const Matrix& Transform::ToWorld() const
 
 Rect RectTransform::parentRect() const
 {
-    const auto* const parent = dynamic_cast<const RectTransform*>(Parent());
-    return parent ? parent->GetRect() : Rect();
+    const Transform* const parent = Parent();
+    const RectTransform* const rect = parent ? parent->AsRect() : nullptr;
+    return rect ? rect->GetRect() : Rect();
 }
 
 Vec2 RectTransform::anchorPoint() const
@@ -76,25 +82,59 @@ void RectTransform::setPlaceInParent(Vec3 inPlace)
     m_position = {position.x, position.y, inPlace.z};
 }
 
-Rect RectTransform::GetRect() const
+const Rect& RectTransform::GetRect() const
 {
-    Vec2 size = m_sizeDelta;
-    if (m_anchorMin != m_anchorMax)
-        size += parentRect().Size() * (m_anchorMax - m_anchorMin);
-    return {-size.x * m_pivot.x, -size.y * m_pivot.y, size.x, size.y};
+    if (!m_isRectKnown) {
+        Vec2 size = m_sizeDelta;
+        if (isStretched())
+            size += parentRect().Size() * (m_anchorMax - m_anchorMin);
+        m_rect = {-size.x * m_pivot.x, -size.y * m_pivot.y, size.x, size.y};
+        m_isRectKnown = true;
+    }
+    return m_rect;
 }
+
+void RectTransform::forgetRect()
+{
+    if (!std::exchange(m_isRectKnown, false))
+        return;
+    for (GameObject* child : GetGameObject().Children())
+        child->GetTransform().parentResized();
+    GetGameObject().SendLayoutChanged();
+}
+
+void RectTransform::parentResized()
+{
+    moved();
+    if (isStretched())
+        forgetRect();
+}
+
+void RectTransform::resized()
+{
+    moved();
+    forgetRect();
+    if (GameObject* const parent = GetGameObject().Parent())
+        parent->SendLayoutChanged();
+}
+
+void RectTransform::OnParentChanged() { parentResized(); }
 
 void RectTransform::SetAnchors(Vec2 inMin, Vec2 inMax)
 {
+    if (inMin == m_anchorMin && inMax == m_anchorMax)
+        return;
     m_anchorMin = inMin;
     m_anchorMax = inMax;
-    changed();
+    resized();
 }
 
 void RectTransform::SetPivot(Vec2 inPivot)
 {
+    if (inPivot == m_pivot)
+        return;
     m_pivot = inPivot;
-    changed();
+    resized();
 }
 
 void RectTransform::SetAnchoredPosition(Vec2 inPosition)
@@ -102,7 +142,7 @@ void RectTransform::SetAnchoredPosition(Vec2 inPosition)
     if (inPosition == AnchoredPosition())
         return;
     m_position = {inPosition.x, inPosition.y, m_position.z};
-    changed();
+    moved();
 }
 
 void RectTransform::SetSizeDelta(Vec2 inSize)
@@ -110,22 +150,26 @@ void RectTransform::SetSizeDelta(Vec2 inSize)
     if (inSize == m_sizeDelta)
         return;
     m_sizeDelta = inSize;
-    changed();
+    resized();
 }
 
 void RectTransform::SetSize(Vec2 inSize) { SetSizeDelta(inSize - parentRect().Size() * (m_anchorMax - m_anchorMin)); }
 
 void RectTransform::SetOffsets(Vec2 inMin, Vec2 inMax)
 {
-    m_sizeDelta = inMax - inMin;
-    const Vec2 position = inMin + m_sizeDelta * m_pivot;
-    m_position = {position.x, position.y, m_position.z};
-    changed();
+    SetSizeDelta(inMax - inMin);
+    SetAnchoredPosition(inMin + m_sizeDelta * m_pivot);
+}
+
+void RectTransform::Fill()
+{
+    SetAnchors(Vec2::ZERO, Vec2::ONE);
+    SetOffsets(Vec2::ZERO, Vec2::ZERO);
 }
 
 std::array<Vec3, 4> RectTransform::WorldCorners() const
 {
-    const Rect rect = GetRect();
+    const Rect& rect = GetRect();
     const Matrix& toWorld = ToWorld();
     return {toWorld.Point({rect.x, rect.y}), toWorld.Point({rect.x, rect.Max().y}), toWorld.Point(rect.Max()),
             toWorld.Point({rect.Max().x, rect.y})};

@@ -4,11 +4,14 @@
 
 namespace Engine {
 
-// Where an object stands, relative to its parent.
+class RectTransform;
+
+// Where an object stands, relative to its parent. What follows from that is worked out when somebody asks, and kept
+// until something above changes; changing what nobody has asked for costs nothing.
 class Transform : public Component {
     COMPONENT(Transform, Component)
 public:
-    Vec3 LocalPosition() const;
+    Vec3 LocalPosition() const { return placeInParent(); }
     void SetLocalPosition(Vec3 inPosition);
     Quaternion LocalRotation() const { return Quaternion::Euler(m_rotation); }
     Vec3 LocalAngles() const { return m_rotation; } // degrees
@@ -24,10 +27,17 @@ public:
     Vec3 PointFromWorld(Vec3 inPoint) const { return ToWorld().Inverse().Point(inPoint); }
 
     Transform* Parent() const;
+    virtual RectTransform* AsRect() { return nullptr; }
+    const RectTransform* AsRect() const { return const_cast<Transform*>(this)->AsRect(); }
+
+    // Called by the game object.
+    virtual void OnParentChanged() { moved(); }
 
 protected:
-    void changed();
-    void onTransformChanged() override { m_isWorldKnown = false; }
+    // Its place in the world must be worked out anew, and that of all below. Where that is unknown already, nothing
+    // below is known either.
+    void moved();
+    virtual void parentResized() { }
     // The position that the matrix uses; an interface rectangle works it out from its anchors.
     virtual Vec3 placeInParent() const { return m_position; }
     virtual void setPlaceInParent(Vec3 inPlace) { m_position = inPlace; }
@@ -35,6 +45,8 @@ protected:
     Vec3 m_position;
 
 private:
+    friend class RectTransform;
+
     Vec3 m_rotation;
     Vec3 m_scale = Vec3::ONE;
     mutable Matrix m_toWorld;
@@ -57,7 +69,7 @@ public:
     void SetSizeDelta(Vec2 inSize);
 
     // In its own coordinates: the pivot is at 0.
-    Rect GetRect() const;
+    const Rect& GetRect() const;
     Vec2 Size() const { return GetRect().Size(); }
     // Sets the size whatever the anchors are.
     void SetSize(Vec2 inSize);
@@ -65,21 +77,34 @@ public:
     Vec2 OffsetMin() const { return AnchoredPosition() - m_sizeDelta * m_pivot; }
     Vec2 OffsetMax() const { return AnchoredPosition() + m_sizeDelta * (Vec2::ONE - m_pivot); }
     void SetOffsets(Vec2 inMin, Vec2 inMax);
+    // Hangs at the parent's four corners, without a gap.
+    void Fill();
     // Lower left, upper left, upper right, lower right.
     std::array<Vec3, 4> WorldCorners() const;
 
+    using Transform::AsRect;
+    RectTransform* AsRect() override { return this; }
+    void OnParentChanged() override;
+
 protected:
+    void parentResized() override;
     Vec3 placeInParent() const override;
     void setPlaceInParent(Vec3 inPlace) override;
 
 private:
     Rect parentRect() const;
     Vec2 anchorPoint() const;
+    bool isStretched() const { return m_anchorMin != m_anchorMax; }
+    // Its size follows from other values now. Tells those who arrange it or what is in it.
+    void resized();
+    void forgetRect();
 
     Vec2 m_anchorMin = Vec2::HALF;
     Vec2 m_anchorMax = Vec2::HALF;
     Vec2 m_pivot = Vec2::HALF;
     Vec2 m_sizeDelta {100, 100};
+    mutable Rect m_rect;
+    mutable bool m_isRectKnown = false;
 };
 
 }
