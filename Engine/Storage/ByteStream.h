@@ -1,0 +1,50 @@
+#pragma once
+
+namespace Engine {
+
+// Bytes that are read, and perhaps written, at any position. Failures are std::system_error.
+class ByteStream {
+public:
+    virtual ~ByteStream() = default;
+
+    virtual bool CanRead() const { return true; }
+    virtual bool CanSeek() const { return true; }
+    virtual bool CanWrite() const { return false; }
+    virtual int64_t Length() const = 0;
+    virtual void SetLength(int64_t inLength);
+    virtual int64_t Position() const = 0;
+    virtual void SetPosition(int64_t inPosition) = 0;
+
+    // Reads on from the position: as many bytes as the buffer takes, fewer only at the end.
+    virtual size_t Read(std::span<uint8_t> outBuffer) = 0;
+    virtual void Write(std::span<const uint8_t> inBytes);
+    virtual void Flush() { }
+    virtual void Close() = 0;
+};
+
+class FileStream final : public ByteStream {
+public:
+    enum class Mode { Read, ReadWrite }; // to write, the file is made when there is none
+
+    explicit FileStream(const std::filesystem::path& inPath, Mode inMode = Mode::Read);
+    FileStream(const FileStream&) = delete;
+    ~FileStream() override { Close(); }
+
+    bool CanRead() const override { return m_file >= 0; }
+    bool CanSeek() const override { return m_file >= 0; }
+    bool CanWrite() const override { return m_file >= 0 && m_mode == Mode::ReadWrite; }
+    int64_t Length() const override;
+    void SetLength(int64_t inLength) override;
+    int64_t Position() const override { return m_position; }
+    void SetPosition(int64_t inPosition) override { m_position = inPosition; }
+    size_t Read(std::span<uint8_t> outBuffer) override;
+    void Write(std::span<const uint8_t> inBytes) override;
+    void Close() override;
+
+private:
+    int m_file = -1;
+    Mode m_mode;
+    int64_t m_position = 0;
+};
+
+}
