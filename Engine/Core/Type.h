@@ -2,6 +2,7 @@
 
 #include "Engine/Core/Math.h"
 #include "Engine/Core/Object.h"
+#include "Engine/Core/OrderedMap.h"
 
 // What ordinary code needs to know of a value's type to read it from JSON or from a view, and to copy it.
 // Records and components list their fields once; everything else follows from the fields' C++ types.
@@ -10,7 +11,7 @@ namespace Engine {
 struct Type;
 
 struct Field {
-    const char* name;
+    std::string_view name;
     size_t offset;
     const Type& (*type)();
 };
@@ -29,6 +30,7 @@ struct Type {
         Bool,
         Int,
         Long,
+        ULong,
         Float,
         Double,
         Text,
@@ -40,6 +42,7 @@ struct Type {
         Map,      // OrderedMap: the keys keep their order
         Optional, // std::optional
         Object,   // Ref<T>: an object, a component, an asset or an interface
+        Json,     // JsonValue: a free tree
     };
 
     Kind kind;
@@ -48,12 +51,13 @@ struct Type {
     const RecordType* record = nullptr;
     std::span<const char* const> names = {}; // of an Enum, by value from 0
 
-    // Containers. `grow` appends an element (a Map: under that key; an Optional: fills it) and returns it.
+    // Containers. `grow` appends an element (a Map: under that key; an Optional: fills it) and returns it, or none
+    // when the map's keys are numbers and the key is not.
     void* (*grow)(void* inContainer, std::string_view inKey) = nullptr;
     void (*clear)(void* inContainer) = nullptr;
     size_t (*count)(const void* inContainer) = nullptr;
     void* (*at)(void* inContainer, size_t inIndex) = nullptr;
-    std::string_view (*keyAt)(const void* inContainer, size_t inIndex) = nullptr;
+    std::string (*keyAt)(const void* inContainer, size_t inIndex) = nullptr;
 
     void (*copy)(void* outTo, const void* inFrom) = nullptr;
 
@@ -62,50 +66,6 @@ struct Type {
     const std::type_info* target = nullptr;
     Object* (*get)(const void* inRef) = nullptr;
     bool (*set)(void* outRef, Object* inObject) = nullptr; // false when the object is of another type
-};
-
-// A map that keeps the order in which its keys came.
-template<class T>
-class OrderedMap {
-public:
-    using Entry = std::pair<std::string, T>;
-
-    bool IsEmpty() const { return m_entries.empty(); }
-    size_t Count() const { return m_entries.size(); }
-    auto begin() const { return m_entries.begin(); }
-    auto end() const { return m_entries.end(); }
-    auto begin() { return m_entries.begin(); }
-    auto end() { return m_entries.end(); }
-    const Entry& At(size_t inIndex) const { return m_entries.at(inIndex); }
-    Entry& At(size_t inIndex) { return m_entries.at(inIndex); }
-    void Clear()
-    {
-        m_entries.clear();
-        m_positions.clear();
-    }
-
-    const T* Find(std::string_view inKey) const
-    {
-        const auto found = m_positions.find(inKey);
-        return found == m_positions.end() ? nullptr : &m_entries[found->second].second;
-    }
-    T* Find(std::string_view inKey) { return const_cast<T*>(std::as_const(*this).Find(inKey)); }
-    bool Contains(std::string_view inKey) const { return Find(inKey) != nullptr; }
-    T& operator[](std::string_view inKey)
-    {
-        if (T* found = Find(inKey))
-            return *found;
-        m_positions.emplace(std::string(inKey), m_entries.size());
-        return m_entries.emplace_back(std::string(inKey), T()).second;
-    }
-    bool operator==(const OrderedMap& inOther) const { return m_entries == inOther.m_entries; }
-
-private:
-    struct Hash : std::hash<std::string_view> {
-        using is_transparent = void;
-    };
-    std::vector<Entry> m_entries;
-    std::unordered_map<std::string, size_t, Hash, std::equal_to<>> m_positions;
 };
 
 // Names of an enumeration's values, for those that views write by name: specialise beside the enumeration.
@@ -151,6 +111,8 @@ struct Maker<int> : PlainMaker<int, Type::Kind::Int> { };
 template<>
 struct Maker<int64_t> : PlainMaker<int64_t, Type::Kind::Long> { };
 template<>
+struct Maker<uint64_t> : PlainMaker<uint64_t, Type::Kind::ULong> { };
+template<>
 struct Maker<float> : PlainMaker<float, Type::Kind::Float> { };
 template<>
 struct Maker<double> : PlainMaker<double, Type::Kind::Double> { };
@@ -181,20 +143,34 @@ struct Maker<std::vector<T>> {
     }
 };
 
-template<class T>
-struct Maker<OrderedMap<T>> {
-    using Map = OrderedMap<T>;
+template<class Key>
+std::optional<Key> readKey(std::string_view inText)
+{
+    if constexpr (std::is_same_v<Key, std::string>)
+        return std::string(inText);
+    else {
+        Key key = 0;
+        const auto [end, error] = std::from_chars(inText.data(), inText.data() + inText.size(), key);
+        return error == std::errc() && end == inText.data() + inText.size() ? std::optional(key) : std::nullopt;
+    }
+}
+template<class Key, class T>
+struct Maker<OrderedMap<Key, T>> {
+    using Map = OrderedMap<Key, T>;
     static Type Make()
     {
         return {.kind = Type::Kind::Map,
                 .size = sizeof(Map),
                 .element = &TypeOf<T>(),
-                .grow = [](void* map, std::string_view key) -> void* { return &(*static_cast<Map*>(map))[key]; },
+                .grow = [](void* map, std::string_view text) -> void* {
+                    const std::optional<Key> key = readKey<Key>(text);
+                    return key ? &(*static_cast<Map*>(map))[*key] : nullptr;
+                },
                 .clear = [](void* map) { static_cast<Map*>(map)->Clear(); },
                 .count = [](const void* map) { return static_cast<const Map*>(map)->Count(); },
-                .at = [](void* map, size_t index) -> void* { return &static_cast<Map*>(map)->At(index).second; },
-                .keyAt = [](const void* map, size_t index) -> std::string_view {
-                    return static_cast<const Map*>(map)->At(index).first;
+                .at = [](void* map, size_t index) -> void* { return &static_cast<Map*>(map)->EntryAt(index).second; },
+                .keyAt = [](const void* map, size_t index) -> std::string {
+                    return Format("{}", static_cast<const Map*>(map)->EntryAt(index).first);
                 },
                 .copy = copyValue<Map>};
     }

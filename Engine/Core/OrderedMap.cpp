@@ -1,0 +1,8 @@
+#include "Engine/Core/OrderedMap.h"
+
+namespace Engine {
+
+template class KeyPositions<int>;
+template class KeyPositions<std::string>;
+
+}
