@@ -1,0 +1,103 @@
+#include "Engine/Animation/Tween.h"
+#include "Engine/Scenes/GameObject.h"
+#include "Engine/Scenes/Transform.h"
+#include "Engine/Stage.h"
+
+namespace Engine {
+namespace {
+
+TEST(Ease, EveryOneRunsFromStartToEnd)
+{
+    for (size_t i = 0; i < std::size(EASE_NAMES); ++i) {
+        const Ease ease = Ease(i);
+        EXPECT_EQ(EaseByName(EASE_NAMES[i]), ease);
+        if (ease == Ease::Hold)
+            continue;
+        EXPECT_NEAR(Eased(ease, 0.00001f), 0, 0.01) << EASE_NAMES[i];
+        EXPECT_NEAR(Eased(ease, 0.99999f), 1, 0.01) << EASE_NAMES[i];
+    }
+}
+
+struct Fixture {
+    Stage stage;
+    float value = 0;
+    Shared<Tween> To(float inEnd, float inSeconds)
+    {
+        const auto tween =
+            Tweens::To<float>([this] { return value; }, [this](float now) { value = now; }, inEnd, inSeconds);
+        tween->SetEase(Ease::Linear);
+        return tween;
+    }
+};
+
+TEST(Tween, RunsLoopsAndCompletes)
+{
+    Fixture f;
+    int steps = 0, completions = 0;
+    const auto tween = f.To(10, 1);
+    tween->SetLoops(2, LoopType::Yoyo)->OnStep([&] { ++steps; })->OnComplete([&] { ++completions; });
+    f.stage.Pass(0.5);
+    EXPECT_NEAR(f.value, 5, 0.2);
+    f.stage.Pass(1);
+    EXPECT_NEAR(f.value, 5, 0.2);
+    f.stage.Await(tween->Wait());
+    EXPECT_NEAR(f.value, 0, 0.01);
+    EXPECT_EQ(steps, 2);
+    EXPECT_EQ(completions, 1);
+    EXPECT_TRUE(Tweens::All().empty());
+}
+
+TEST(Tween, EndsWithItsTargetAndWithItsToken)
+{
+    Fixture f;
+    GameObject& object = GameObject::Create("Moved");
+    Tweens::Move(object.GetTransform(), {100, 0}, 1)->OnComplete([] { FAIL(); });
+    f.stage.Frame();
+    DestroyNow(&object);
+    f.stage.Pass(2);
+    EXPECT_TRUE(Tweens::All().empty());
+
+    CancellationSource source;
+    const auto tween = f.To(1, 1);
+    const Task<> wait = tween->Wait(source.Token(), TweenCancel::KillWithCompletion);
+    f.stage.Frame();
+    source.Cancel();
+    EXPECT_EQ(f.value, 1);
+    EXPECT_FALSE(tween->IsActive());
+    EXPECT_THROW(f.stage.Await(wait), Cancelled);
+}
+
+TEST(Tween, SequencesKeepTheirOrder)
+{
+    Fixture f;
+    std::string order;
+    const auto sequence = Tweens::MakeSequence();
+    sequence->Append(f.To(4, 1))
+        ->AppendCallback([&] { order += 'a'; })
+        ->AppendInterval(0.5f)
+        ->Append(f.To(8, 1))
+        ->InsertCallback(0.2f, [&] { order += 'b'; })
+        ->SetLoops(2);
+    f.stage.Pass(1.25);
+    EXPECT_NEAR(f.value, 4, 0.01);
+    EXPECT_EQ(order, "ba");
+    f.stage.Pass(1.2);
+    EXPECT_NEAR(f.value, 8, 0.5);
+    f.stage.Await(sequence->Wait());
+    EXPECT_EQ(order, "baba");
+}
+
+TEST(Tween, PathsLeadThroughTheirPoints)
+{
+    Fixture f;
+    GameObject& object = GameObject::Create("Moved");
+    Tweens::Path(object.GetTransform(), {{10, 0}, {10, 10}}, 2)->SetEase(Ease::Linear);
+    f.stage.Pass(1);
+    EXPECT_NEAR(object.GetTransform().LocalPosition().x, 10, 0.6);
+    EXPECT_NEAR(object.GetTransform().LocalPosition().y, 0, 0.6);
+    f.stage.Pass(1.1);
+    EXPECT_EQ(object.GetTransform().LocalPosition(), Vec3(10, 10));
+}
+
+}
+}
