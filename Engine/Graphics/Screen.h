@@ -1,0 +1,41 @@
+#pragma once
+
+#include "Engine/Graphics/Picture.h"
+#include "Engine/Streams/Stream.h"
+
+namespace Engine {
+
+class Painter;
+
+// The simulated screen of the phone. Its size changes only by turning; a window scales the picture.
+class Screen {
+public:
+    // In pixels of the screen, 1136 x 640 at first.
+    static int Width();
+    static int Height();
+    static Vec2 Size() { return {float(Width()), float(Height())}; }
+    static void SetSize(int inWidth, int inHeight);
+    // Upright or lying: exchanges width and height if need be.
+    static void Turn(bool inIsUpright);
+    static bool IsUpright() { return Height() > Width(); }
+    static const Observable<Unit>& SizeChanged();
+
+    // Opens the window; false, with a line in the log that tells why, when there is no display. Without a window,
+    // everything works the same and frames are drawn only when captured.
+    static bool OpenWindow(const std::string& inTitle);
+    static void CloseWindow();
+    static bool HasWindow();
+
+    // What draws each frame, in order. Registered once for the whole program, in a static initialiser.
+    static bool AddDrawer(void (*inDraw)(Painter& inPainter));
+
+    // Draws the screen as it is now and gives its picture, whole or a part of it.
+    static Picture Capture();
+    static Picture Capture(const Rect& inPixels);
+
+    // Text fields: opens the keyboard, whose suggestions stand beside the rectangle.
+    static void StartTextInput(const Rect& inPixels);
+    static void StopTextInput();
+};
+
+}

@@ -1,0 +1,68 @@
+#pragma once
+
+#include "Engine/Core/Object.h"
+#include "Engine/Graphics/Picture.h"
+
+namespace Engine {
+
+// A picture that can be drawn. Its pixels move to the graphics device when it is first drawn, and are kept in
+// memory beyond that only when it is readable. Pixel (0, 0) is the lower left one.
+class Texture : public Object {
+public:
+    enum class Format : uint8_t {
+        Color, // four bytes a pixel
+        Alpha, // one byte a pixel: white, with that alpha
+    };
+
+    explicit Texture(Picture inPicture, bool inIsReadable = false);
+    // Clear at first; filled by parts.
+    Texture(int inWidth, int inHeight, Format inFormat = Format::Color);
+
+    // From the bytes of a PNG or JPEG file; none when they are no such picture.
+    static Texture* Decode(std::span<const uint8_t> inBytes, bool inIsReadable = false);
+
+    int Width() const { return m_width; }
+    int Height() const { return m_height; }
+    Vec2 Size() const { return {float(m_width), float(m_height)}; }
+    bool IsReadable() const { return m_isReadable; }
+    // The pixels in memory. Throws when the texture is not readable.
+    const Picture& Pixels() const;
+    // Reads back what the device holds, readable or not.
+    Picture Read() const;
+
+    // Replaces a part: rows from the bottom, as many bytes a pixel as the format has.
+    void Update(int inX, int inY, int inWidth, int inHeight, std::span<const uint8_t> inPixels);
+    void Update(const Picture& inPicture) { Update(0, 0, inPicture.width, inPicture.height, inPicture.pixels); }
+
+    // Repeats beyond its edges, where it is otherwise stretched.
+    void SetRepeating(bool inIsRepeating);
+    // Shows its pixels as squares when enlarged.
+    void SetSmooth(bool inIsSmooth);
+
+    // For this folder: the device's name of it, after bringing over what has changed.
+    uint32_t DeviceName() const;
+
+protected:
+    void onDestroyed() override;
+
+private:
+    friend class RenderTarget;
+
+    struct Change {
+        int x, y, width, height;
+        std::vector<uint8_t> pixels;
+    };
+    void upload() const;
+
+    int m_width = 0;
+    int m_height = 0;
+    Format m_format = Format::Color;
+    bool m_isReadable = false;
+    bool m_isRepeating = false;
+    bool m_isSmooth = true;
+    Picture m_picture;
+    mutable std::vector<Change> m_changes; // not on the device yet
+    mutable uint32_t m_deviceName = 0;
+};
+
+}

@@ -1,0 +1,40 @@
+#pragma once
+
+#include "Engine/Core/Object.h"
+
+namespace Engine {
+
+class Texture;
+
+// A typeface. Its glyphs are drawn into shared textures as distance fields when they are first needed, so that
+// one drawing of a character serves every size, weight, outline and shadow.
+class Font final : public Object {
+public:
+    // From the bytes of a TrueType or OpenType file; throws when they are none.
+    Font(std::string inName, std::vector<uint8_t> inBytes, int inFaceIndex = 0);
+    static Font* Open(std::string inName, const std::filesystem::path& inPath, int inFaceIndex = 0);
+
+    // Asked in order for characters that this font lacks.
+    std::vector<Ref<Font>>& Fallbacks() { return m_fallbacks; }
+    // This font or the first fallback that has the character; this one when none has.
+    Font& FontFor(char32_t inCharacter);
+    bool Has(char32_t inCharacter) const;
+
+    // In parts of the font size.
+    float Ascent() const;
+    float Descent() const; // below the base line, positive
+    float LineHeight() const;
+
+    struct Face;
+    Face& GetFace() const { return *m_face; }
+
+protected:
+    ~Font() override;
+    void onDestroyed() override;
+
+private:
+    std::unique_ptr<Face> m_face;
+    std::vector<Ref<Font>> m_fallbacks;
+};
+
+}

@@ -1,0 +1,77 @@
+#pragma once
+
+#include "Engine/Graphics/Sprite.h"
+#include "Engine/Text/Font.h"
+
+namespace Engine {
+
+class Painter;
+class SpriteAtlas;
+
+enum class TextAlign : uint8_t { Left, Centre, Right, Justified };
+enum class TextAlignVertical : uint8_t { Top, Middle, Bottom };
+enum class TextOverflow : uint8_t { Overflow, Ellipsis, Truncate };
+
+struct TextStyle {
+    Ref<Font> font;
+    float size = 24;
+    float minSize = 0; // below `size`: the text shrinks down to this until it fits
+    Color color = Color::WHITE;
+    bool isBold = false;
+    bool isItalic = false;
+    bool isVertical = false; // lines from top to bottom, the next one to the left
+    bool hasTags = true;
+    bool isWrapped = true;
+    TextAlign align = TextAlign::Left;
+    TextAlignVertical alignVertical = TextAlignVertical::Top;
+    TextOverflow overflow = TextOverflow::Overflow;
+    float characterSpacing = 0; // all spacings in hundredths of the font size
+    float lineSpacing = 0;
+    Ref<SpriteAtlas> sprites; // for <sprite=name>
+
+    // Around the ink, in parts of the font size.
+    float weight = 0; // thicker or, negative, thinner
+    Color outlineColor = Color::CLEAR;
+    float outlineWidth = 0;
+    Color shadowColor = Color::CLEAR;
+    Vec2 shadowOffset;
+    float shadowSoftness = 0;
+
+    bool operator==(const TextStyle&) const = default;
+};
+
+// A styled text laid out in a box. The box's upper left corner is the origin, y points up.
+//
+// Tags: <b> <i> <u> <s> <color=#rrggbb> <alpha=#aa> <size=30> <size=150%> <size=+4> <align=center> <space=10>
+// <voffset=0.5em> <cspace=2> <line-height=120%> <nobr> <br> <font=Name> <sprite=Name> <noparse>, and reading aids as
+// <ruby=reading>base</ruby>. What is no tag is shown as it stands.
+class TextLayout {
+public:
+    TextLayout();
+    ~TextLayout();
+
+    // Lays out anew only if something differs. A size of 0 is without limit.
+    void Set(const std::string& inText, const TextStyle& inStyle, Vec2 inBox);
+    // How large the text would be within that width, without laying this one out anew.
+    static Vec2 Measure(const std::string& inText, const TextStyle& inStyle, float inMaxWidth = 0);
+
+    Vec2 Size() const;          // of the ink's lines
+    float FontSize() const;     // after shrinking
+    bool IsOverflowing() const; // not everything fits the box
+    int LineCount() const;
+    int CharacterCount() const; // shown characters: without tags, with spaces and readings
+    Rect CharacterRect(int inIndex) const;
+    // Where a caret stands before that character; after the last one at the count.
+    Vec2 CaretPosition(int inIndex) const;
+    int CharacterAt(Vec2 inPoint) const; // the caret index nearest to it
+
+    // In the painter's transform, with the box's upper left corner at `inOrigin`.
+    void Draw(Painter& inPainter, Vec2 inOrigin, Color inTint = Color::WHITE,
+              int inVisibleCharacters = std::numeric_limits<int>::max()) const;
+
+private:
+    struct Content;
+    std::unique_ptr<Content> m_content;
+};
+
+}
