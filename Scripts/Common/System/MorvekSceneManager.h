@@ -1,0 +1,172 @@
+#pragma once
+
+#include "Engine/Scenes/GameObject.h"
+#include "Scripts/Common/Singleton/SingletonMonoBehaviour.h"
+#include "Scripts/Common/System/OverlayLayer.h"
+#include "Scripts/Common/System/SceneArguments.h"
+#include "Scripts/Common/System/SceneData.h"
+#include "Scripts/Common/System/SceneFadeType.h"
+#include "Scripts/Common/Tasks/AsyncAwaiter.h"
+
+namespace Engine {
+class Camera;
+class Canvas;
+}
+
+namespace Morvek {
+
+class AssetLoadController;
+class ErrorPopup;
+class FrontFadeBase;
+class ISceneInterface;
+class LoadedAssetContainer;
+class LoadingIcon;
+class OuterWallController;
+class ScreenFade;
+class ScreenRotation;
+
+// The one scene manager: every change of screen goes through it, and it draws what lies above every screen, which
+// are the fade, the spinner, the input wall and two overlay layers. It lives from the first scene to a restart.
+class MorvekSceneManager final : public SingletonMonoBehaviour<MorvekSceneManager> {
+    COMPONENT(MorvekSceneManager, Component)
+public:
+    static constexpr float FADE_SPEED_SLOW = 1.0f;
+    static constexpr float FADE_SPEED_NORMAL = 0.3f;
+    static constexpr float FADE_SPEED_FAST = 0.1f;
+    static constexpr Color FADE_DEFAULT_COLOR = Color::BLACK;
+    static constexpr float LOADING_ICON_ROTATE_DURATION = 2.0f;
+    static constexpr int TWEEN_SKIP_ID = 1000; // tweens that survive a scene change
+    static constexpr int FONT_DYNAMIC_LIMIT = 50;
+
+    // ---- Changing scenes. One change at a time: a request made while one runs is ignored.
+    // The normal way: the scene comes with its bundle.
+    void LoadSceneAssetbundle(MorvekScene inScene, Shared<SceneArguments> inSceneArguments = {},
+                              bool inDoFadeOut = true);
+    void LoadSceneAssetbundle(std::string inSceneName, Shared<SceneArguments> inSceneArguments, bool inDoFadeOut);
+    // A scene that is part of the program, without fade and unloading: start-up and error screens.
+    void LoadSceneLocal(MorvekScene inScene, Shared<SceneArguments> inSceneArguments = {});
+    void LoadSceneLocal(std::string inSceneName, Shared<SceneArguments> inSceneArguments);
+    // At once, without guard, fade or clean-up.
+    static void LoadSceneHard(const std::string& inSceneName);
+    // The same behind a camera fade, after turning the screen upright for the walk mode or back.
+    void LoadPortraitSceneAssetbundle(MorvekScene inScene, bool inPortraitMode,
+                                      Shared<SceneArguments> inSceneArguments = {});
+    void LoadPortraitSceneLocal(MorvekScene inScene, bool inPortraitMode, Shared<SceneArguments> inSceneArguments = {});
+
+    // A shared scene answers with its first identifier.
+    MorvekScene CurrentMorvekScene() const { return SceneData::FindBySceneName(CurrentSceneName); }
+    bool CheckIsCurrentScene(MorvekScene inScene) const { return CurrentMorvekScene() == inScene; }
+    bool CheckIsCurrentScene(std::span<const MorvekScene> inScenes) const;
+
+    std::string CurrentSceneName = SceneData::SCENE_BOOT;
+    MorvekScene PreviousMorvekScene = MorvekScene::None;
+    bool IsLoadingSceneActive = false;
+
+    // What the current scene has loaded, and what loads it. The start-up and error scenes have none and throw.
+    LoadedAssetContainer& CurrentSceneAssetContainer() const;
+    AssetLoadController& CurrentSceneAssetLoader() const;
+
+    // Notes on the current scene for error reports.
+    void AddSceneLog(std::string_view inMessage);
+    std::string SceneLog;
+
+    // ---- Fades. A new fade takes over from a running one. The awaiter is done when the fade ends in any way.
+    Shared<IAsyncAwaiter> StartFade(SceneFadeType inFadeType, float inDuration);
+    Shared<IAsyncAwaiter> StartFade(SceneFadeType inFadeType, Color inEndColor, float inDuration);
+    void AbortFade();
+    Routine FadeOutStart(float inFadeTime, bool inIsLoadingIcon);
+    Routine FadeInStart(float inFadeTime);
+    bool IsFading() const;
+    bool IsFadeOutDone() const;
+    bool IsBlackScreen() const { return IsFadeOutDone(); }
+    Color CurrentFadeColor() const;
+    void SetCurrentFadeColor(Color inColor);
+    void ReverseFadeColor();
+
+    // ---- The loading spinner. Only its owner can hide it.
+    bool IsLoadingIconActive() const;
+    void SetActiveLoadingIcon(bool inIsActive, LoadingCallPlace inCallPlace);
+    void StartLoadingIcon(LoadingCallPlace inCallPlace) { SetActiveLoadingIcon(true, inCallPlace); }
+    void StopLoadingIcon(LoadingCallPlace inCallPlace) { SetActiveLoadingIcon(false, inCallPlace); }
+
+    // ---- The input wall, which counts its locks. InputLock is the safe way.
+    void SetWallMaskActive(bool inActive);
+    bool GetIsWallMaskLocked() const { return m_wallMaskLockCount > 0; }
+    void ForceUnlockWallMask();
+
+    // ---- Overlays below the fade, kept by name until the next scene loads.
+    GameObject& PreFadeContents() const { return *m_preFadeContents; }
+    GameObject& GetPreFadeContents(GameObject& inSetPrefab, std::string inGOName = {});
+    template<class T>
+    T& GetPreFadeContents(GameObject& inSetPrefab, std::string inGOName = {})
+    {
+        return *GetPreFadeContents(inSetPrefab, std::move(inGOName)).template GetComponent<T>();
+    }
+    template<std::derived_from<Component> T>
+    T& GetPreFadeContents(T& inSetPrefab, std::string inGOName = {})
+    {
+        return GetPreFadeContents<T>(inSetPrefab.GetGameObject(), std::move(inGOName));
+    }
+    void SetParentPreFadeContents(GameObject& inObject, std::string inGOName = {});
+    void DestroyPreFadeContents(const std::string& inGOName);
+    bool IsAnyActivePreFadeContents() const;
+
+    // ---- Overlays above the fade; they survive scene changes. Only templates with a FrontFadeBase are taken.
+    GameObject* GetFrontFadeContents(GameObject& inPrefab, bool inAddToGarbage, std::string inInstanceName = {});
+    template<class T>
+    T* GetFrontFadeContents(GameObject& inPrefab)
+    {
+        GameObject* const made = GetFrontFadeContents(inPrefab, false);
+        return made ? made->GetComponent<T>() : nullptr;
+    }
+    template<std::derived_from<Component> T>
+    T* GetFrontFadeContents(T& inPrefab, bool inAddToGarbage)
+    {
+        GameObject* const made = GetFrontFadeContents(inPrefab.GetGameObject(), inAddToGarbage);
+        return made ? made->template GetComponent<T>() : nullptr;
+    }
+    // Keeps the one that is there.
+    template<std::derived_from<Component> T>
+    T& GetFrontFadeContents(T& inPrefab, const std::string& inInstanceName)
+    {
+        return *keepFrontFadeContents(inPrefab.GetGameObject(), inInstanceName).template GetComponent<T>();
+    }
+    void DestroyFrontFadeContents(const std::string& inGOName);
+    bool IsAnyFrontFadeContents(const std::string& inGOName) const;
+
+    void SetTapEffect(bool inIsPlayEffect, bool inForceDestroy = false);
+
+    // ---- Upright screens. The portrait mode turns the interface, the walk mode turns the screen itself.
+    void ActivatePortraitMode(bool inActivatePortrait);
+    bool IsPortraitMode() const;
+    bool IsWalkMode() const;
+    Vec3 GetCurrentRotationDirection() const;
+    Vec2 CanvasSize() const;
+    Engine::Canvas& Canvas() const;
+    Engine::Camera& Camera() const;
+    Morvek::OuterWallController* OuterWallController() const;
+    Morvek::ErrorPopup& ErrorPopup() const;
+
+    // ---- Starting over. Every manager goes, and the next scene brings new ones.
+    void Reboot(bool inIsFirstPlay = false); // first play: keeps the loaded asset bundles
+    void RebootToSplash();
+
+    // Asks whether to buy the paid currency and leads to the store.
+    Task<> OpenPurchaseKoshuGoldConfirmPopup(CancellationToken inToken);
+
+protected:
+    void awake() override;
+
+private:
+    GameObject& keepFrontFadeContents(GameObject& inPrefab, const std::string& inName);
+
+    Ref<GameObject> m_preFadeContents;
+    Ref<GameObject> m_frontFadeContents;
+    OverlayLayer m_preFadeContentsDict;
+    OverlayLayer m_frontFadeContentsDic;
+
+    Ref<GameObject> m_wallMaskImage;
+    int m_wallMaskLockCount = 0;
+};
+
+}

@@ -1,0 +1,29 @@
+#include "Scripts/Common/System/OverlayLayer.h"
+
+namespace Morvek {
+
+GameObject* OverlayLayer::Find(const std::string& inName) const
+{
+    const auto found = m_contents.find(inName);
+    return found == m_contents.end() ? nullptr : found->second.Get();
+}
+
+void OverlayLayer::Destroy(const std::string& inName)
+{
+    if (auto entry = m_contents.extract(inName))
+        Engine::Destroy(entry.mapped());
+}
+
+void OverlayLayer::DestroyAll()
+{
+    for (const auto& [name, object] : std::exchange(m_contents, {}))
+        Engine::Destroy(object);
+}
+
+bool OverlayLayer::IsAnyActive() const
+{
+    return std::ranges::any_of(m_contents,
+                               [](const auto& entry) { return entry.second && entry.second->IsActiveSelf(); });
+}
+
+}
