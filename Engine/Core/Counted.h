@@ -11,6 +11,8 @@ public:
         if (--m_holds == 0)
             delete this;
     }
+    // By somebody beside the one who asks.
+    bool IsHeldElsewhere() const { return m_holds > 1; }
 
 protected:
     Counted() = default;

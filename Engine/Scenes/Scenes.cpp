@@ -1,5 +1,6 @@
 #include "Engine/Scenes/Scenes.h"
 
+#include "Engine/Assets/AssetBundle.h"
 #include "Engine/Core/Static.h"
 
 namespace Engine {
@@ -12,7 +13,7 @@ struct Request {
 };
 
 struct State {
-    Scenes::Source source;
+    Scenes::Source source = Assets::FindScene;
     std::string name;
     std::vector<GameObject*> roots;
     std::vector<Request> requests;
@@ -46,8 +47,6 @@ void Scenes::CarryOutLoads()
     for (const Request& request : std::exchange(s_scenes->requests, {})) {
         Ref<GameObject> content;
         try {
-            if (!s_scenes->source)
-                throw std::logic_error("No scene can be loaded before a source is set");
             content = s_scenes->source(request.name);
             if (!content)
                 throw std::runtime_error(Format("There is no scene \"{}\"", request.name));

@@ -9,6 +9,7 @@ namespace Engine {
 class Scenes {
 public:
     // Makes a scene's content: one template whose children become the scene's roots. Throws when it can't.
+    // At first, scenes come from the open bundles and from what is built into the program.
     using Source = std::function<Ref<GameObject>(const std::string& inName)>;
     static void SetSource(Source inSource);
 

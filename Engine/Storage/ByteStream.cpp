@@ -1,48 +1,44 @@
 #include "Engine/Storage/ByteStream.h"
 
+#include "Engine/Storage/Files.h"
+
 #include <fcntl.h>
 #include <sys/stat.h>
-#include <system_error>
 #include <unistd.h>
 
 namespace Engine {
 
-namespace {
-
-int64_t checked(int64_t inResult, const char* inDeed)
-{
-    if (inResult < 0)
-        throw std::system_error(errno, std::generic_category(), inDeed);
-    return inResult;
-}
-
-}
-
 void ByteStream::SetLength(int64_t) { throw std::logic_error("This stream can't be written"); }
-void ByteStream::Write(std::span<const uint8_t>) { throw std::logic_error("This stream can't be written"); }
+void ByteStream::Write(BytesView) { throw std::logic_error("This stream can't be written"); }
 
-FileStream::FileStream(const std::filesystem::path& inPath, Mode inMode) : m_mode(inMode)
+FileStream::FileStream(std::filesystem::path inPath, Mode inMode) : m_path(std::move(inPath)), m_mode(inMode)
 {
     const int flags = inMode == Mode::Read ? O_RDONLY : O_RDWR | O_CREAT;
-    m_file = open(inPath.c_str(), flags | O_CLOEXEC, 0666);
-    checked(m_file, inPath.c_str());
+    m_file = open(m_path.c_str(), flags | O_CLOEXEC, 0644);
+    checked("open", m_file);
+}
+
+int64_t FileStream::checked(std::string_view inDeed, int64_t inResult) const
+{
+    if (inResult < 0)
+        throw FileError(inDeed, m_path, errno);
+    return inResult;
 }
 
 int64_t FileStream::Length() const
 {
     struct stat facts = {};
-    checked(fstat(m_file, &facts), "length of a file");
+    checked("measure", fstat(m_file, &facts));
     return facts.st_size;
 }
 
-void FileStream::SetLength(int64_t inLength) { checked(ftruncate(m_file, inLength), "length of a file"); }
+void FileStream::SetLength(int64_t inLength) { checked("write", ftruncate(m_file, inLength)); }
 
 size_t FileStream::Read(std::span<uint8_t> outBuffer)
 {
     size_t done = 0;
     while (done < outBuffer.size()) {
-        const auto count =
-            checked(pread(m_file, outBuffer.data() + done, outBuffer.size() - done, m_position), "reading a file");
+        const auto count = checked("read", pread(m_file, outBuffer.data() + done, outBuffer.size() - done, m_position));
         if (count == 0)
             break;
         done += size_t(count);
@@ -51,10 +47,10 @@ size_t FileStream::Read(std::span<uint8_t> outBuffer)
     return done;
 }
 
-void FileStream::Write(std::span<const uint8_t> inBytes)
+void FileStream::Write(BytesView inBytes)
 {
     while (!inBytes.empty()) {
-        const auto count = checked(pwrite(m_file, inBytes.data(), inBytes.size(), m_position), "writing a file");
+        const auto count = checked("write", pwrite(m_file, inBytes.data(), inBytes.size(), m_position));
         inBytes = inBytes.subspan(size_t(count));
         m_position += count;
     }

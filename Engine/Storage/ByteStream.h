@@ -1,8 +1,10 @@
 #pragma once
 
+#include "Engine/Core/Bytes.h"
+
 namespace Engine {
 
-// Bytes that are read, and perhaps written, at any position. Failures are std::system_error.
+// Bytes that are read, and perhaps written, at any position. Failures are FileErrors.
 class ByteStream {
 public:
     virtual ~ByteStream() = default;
@@ -17,7 +19,7 @@ public:
 
     // Reads on from the position: as many bytes as the buffer takes, fewer only at the end.
     virtual size_t Read(std::span<uint8_t> outBuffer) = 0;
-    virtual void Write(std::span<const uint8_t> inBytes);
+    virtual void Write(BytesView inBytes);
     virtual void Flush() { }
     virtual void Close() = 0;
 };
@@ -26,7 +28,7 @@ class FileStream final : public ByteStream {
 public:
     enum class Mode { Read, ReadWrite }; // to write, the file is made when there is none
 
-    explicit FileStream(const std::filesystem::path& inPath, Mode inMode = Mode::Read);
+    explicit FileStream(std::filesystem::path inPath, Mode inMode = Mode::Read);
     FileStream(const FileStream&) = delete;
     ~FileStream() override { Close(); }
 
@@ -38,10 +40,13 @@ public:
     int64_t Position() const override { return m_position; }
     void SetPosition(int64_t inPosition) override { m_position = inPosition; }
     size_t Read(std::span<uint8_t> outBuffer) override;
-    void Write(std::span<const uint8_t> inBytes) override;
+    void Write(BytesView inBytes) override;
     void Close() override;
 
 private:
+    int64_t checked(std::string_view inDeed, int64_t inResult) const;
+
+    std::filesystem::path m_path;
     int m_file = -1;
     Mode m_mode;
     int64_t m_position = 0;

@@ -1,0 +1,38 @@
+#include "Engine/Assets/AssetKinds.h"
+
+namespace Engine {
+
+namespace {
+
+std::map<std::string, AssetKinds::Read, std::less<>>& kinds()
+{
+    static auto* s_kinds = new std::map<std::string, AssetKinds::Read, std::less<>>;
+    return *s_kinds;
+}
+
+}
+
+std::string_view AssetFile::Setting(std::string_view inName) const
+{
+    std::string_view rest = settings;
+    while (!rest.empty()) {
+        const std::string_view one = rest.substr(0, rest.find(' '));
+        rest.remove_prefix(std::min(one.size() + 1, rest.size()));
+        if (one.starts_with(inName) && one.substr(inName.size()).starts_with('='))
+            return one.substr(inName.size() + 1);
+    }
+    return {};
+}
+
+bool AssetKinds::Register(std::string inKind, Read inRead) { return kinds().emplace(std::move(inKind), inRead).second; }
+bool AssetKinds::Has(std::string_view inKind) { return kinds().contains(inKind); }
+
+AssetKinds::Make AssetKinds::ReadFile(AssetFile inFile)
+{
+    const auto kind = kinds().find(inFile.kind);
+    if (kind == kinds().end())
+        throw std::runtime_error(Format("{}: nobody knows assets of the kind \"{}\"", inFile.path, inFile.kind));
+    return kind->second(std::move(inFile));
+}
+
+}

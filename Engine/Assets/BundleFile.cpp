@@ -1,0 +1,149 @@
+#include "Engine/Assets/BundleFile.h"
+
+#include "Engine/Crypto/Zlib.h"
+#include "Engine/Storage/ByteStream.h"
+
+namespace Engine {
+
+namespace {
+
+constexpr std::string_view MAGIC = "BUNDLE01";
+constexpr size_t HEADER_SIZE = MAGIC.size() + 2 * sizeof(uint32_t);
+constexpr char REFERENCE_SEPARATOR = '|';
+
+void appendNumber(Bytes& outBytes, uint32_t inNumber)
+{
+    for (int shift = 0; shift < 32; shift += 8)
+        outBytes.push_back(uint8_t(inNumber >> shift));
+}
+
+uint32_t numberAt(BytesView inBytes, size_t inPosition)
+{
+    uint32_t number = 0;
+    for (size_t i = 0; i < sizeof number; ++i)
+        number |= uint32_t(inBytes[inPosition + i]) << (8 * i);
+    return number;
+}
+
+std::vector<std::string> split(std::string_view inText, char inSeparator)
+{
+    std::vector<std::string> parts;
+    while (!inText.empty()) {
+        const size_t end = std::min(inText.find(inSeparator), inText.size());
+        parts.emplace_back(inText.substr(0, end));
+        inText.remove_prefix(std::min(end + 1, inText.size()));
+    }
+    return parts;
+}
+
+std::string join(const std::vector<std::string>& inParts, char inSeparator)
+{
+    std::string text;
+    for (const std::string& part : inParts)
+        text += part + inSeparator;
+    return text;
+}
+
+std::optional<uint32_t> parseNumber(const std::string& inText)
+{
+    uint32_t number = 0;
+    const auto [end, failure] = std::from_chars(inText.data(), inText.data() + inText.size(), number);
+    return failure == std::errc() && end == inText.data() + inText.size() ? std::optional(number) : std::nullopt;
+}
+
+std::optional<BundleFile::Entry> parseEntry(const std::string& inLine)
+{
+    std::vector<std::string> cells = split(inLine, '\t');
+    if (cells.size() != 6)
+        return {};
+    const auto size = parseNumber(cells[4]), checksum = parseNumber(cells[5]);
+    if (!size || !checksum)
+        return {};
+    return BundleFile::Entry {.file = {.path = std::move(cells[0]),
+                                       .kind = std::move(cells[1]),
+                                       .settings = std::move(cells[2]),
+                                       .references = split(cells[3], REFERENCE_SEPARATOR)},
+                              .size = *size,
+                              .checksum = *checksum};
+}
+
+}
+
+Bytes BundleFile::Write(std::string_view inName, std::span<const AssetFile> inFiles)
+{
+    std::string table = Format("{}\n", inName);
+    for (const AssetFile& file : inFiles) {
+        table += Format("{}\t{}\t{}\t{}\t{}\t{}\n", file.path, file.kind, file.settings,
+                        join(file.references, REFERENCE_SEPARATOR), file.bytes.size(), Zlib::Crc32(file.bytes));
+    }
+    Bytes bundle(MAGIC.begin(), MAGIC.end());
+    appendNumber(bundle, uint32_t(table.size()));
+    appendNumber(bundle, Zlib::Crc32(AsBytes(table)));
+    bundle.insert(bundle.end(), table.begin(), table.end());
+    for (const AssetFile& file : inFiles)
+        bundle.insert(bundle.end(), file.bytes.begin(), file.bytes.end());
+    return bundle;
+}
+
+std::shared_ptr<BundleFile> BundleFile::Open(std::shared_ptr<ByteStream> inStream)
+{
+    std::shared_ptr<BundleFile> bundle(new BundleFile);
+    bundle->m_stream = std::move(inStream);
+    return bundle->readTable() && bundle->isWhole() ? bundle : nullptr;
+}
+
+bool BundleFile::readTable()
+{
+    const auto length = uint64_t(m_stream->Length());
+    const Bytes header = readAt(0, HEADER_SIZE);
+    if (header.size() != HEADER_SIZE || !AsText(header).starts_with(MAGIC))
+        return false;
+    const uint32_t tableSize = numberAt(header, MAGIC.size());
+    if (HEADER_SIZE + tableSize > length)
+        return false;
+    const Bytes table = readAt(HEADER_SIZE, tableSize);
+    if (Zlib::Crc32(table) != numberAt(header, MAGIC.size() + sizeof(uint32_t)))
+        return false;
+
+    std::vector<std::string> lines = split(AsText(table), '\n');
+    if (lines.empty())
+        return false;
+    m_name = std::move(lines.front());
+    uint64_t position = HEADER_SIZE + tableSize;
+    for (size_t i = 1; i < lines.size(); ++i) {
+        std::optional<Entry> entry = parseEntry(lines[i]);
+        if (!entry)
+            return false;
+        entry->position = position;
+        position += entry->size;
+        m_entries.push_back(std::move(*entry));
+    }
+    return position == length;
+}
+
+bool BundleFile::isWhole() const
+{
+    return std::ranges::all_of(m_entries, [this](const Entry& entry) {
+        return Zlib::Crc32(readAt(entry.position, entry.size)) == entry.checksum;
+    });
+}
+
+Bytes BundleFile::readAt(uint64_t inPosition, size_t inSize) const
+{
+    const std::scoped_lock lock(m_mutex);
+    m_stream->SetPosition(int64_t(inPosition));
+    Bytes bytes(inSize);
+    bytes.resize(m_stream->Read(bytes));
+    return bytes;
+}
+
+AssetFile BundleFile::Read(const Entry& inEntry) const
+{
+    AssetFile file = inEntry.file;
+    file.bytes = readAt(inEntry.position, inEntry.size);
+    if (Zlib::Crc32(file.bytes) != inEntry.checksum)
+        throw std::runtime_error(Format("{}: its bytes in the bundle {} are damaged", file.path, m_name));
+    return file;
+}
+
+}

@@ -1,0 +1,42 @@
+#pragma once
+
+#include "Engine/Assets/AssetKinds.h"
+
+namespace Engine {
+
+class ByteStream;
+
+// The format of bundles: "BUNDLE01", the length and the checksum of the table, the table, then the assets' bytes one
+// after the other. The table is text: the bundle's name in the first line, then a line for each asset with its path,
+// kind, settings, references, length and checksum between tabs. Everything in a bundle stands under a checksum.
+class BundleFile {
+public:
+    struct Entry {
+        AssetFile file; // without its bytes
+        uint32_t size = 0;
+        uint32_t checksum = 0;
+        uint64_t position = 0;
+    };
+
+    static Bytes Write(std::string_view inName, std::span<const AssetFile> inFiles);
+    // None when the stream holds no bundle, or not the whole of it, or damage.
+    static std::shared_ptr<BundleFile> Open(std::shared_ptr<ByteStream> inStream);
+
+    const std::string& Name() const { return m_name; }
+    const std::vector<Entry>& Entries() const { return m_entries; }
+    // On any thread. Bytes that changed since the bundle was opened are an exception.
+    AssetFile Read(const Entry& inEntry) const;
+
+private:
+    BundleFile() = default;
+    bool readTable();
+    bool isWhole() const;
+    Bytes readAt(uint64_t inPosition, size_t inSize) const;
+
+    std::shared_ptr<ByteStream> m_stream;
+    mutable std::mutex m_mutex; // a stream has one position
+    std::string m_name;
+    std::vector<Entry> m_entries;
+};
+
+}
