@@ -39,8 +39,9 @@ void Stage::Pass(double inSeconds)
 bool Stage::Until(const std::function<bool()>& inCondition, double inSeconds)
 {
     const double end = Time::Now() + inSeconds;
+    const auto patience = std::chrono::steady_clock::now() + std::chrono::minutes(1);
     while (!inCondition()) {
-        if (Time::Now() >= end)
+        if (Time::Now() >= end || std::chrono::steady_clock::now() >= patience)
             return false;
         // While a worker or a transfer is busy outside, virtual time waits for it.
         if (BusyWorkers() > 0) {

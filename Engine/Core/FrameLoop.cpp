@@ -166,5 +166,6 @@ Task<> RunOnWorker(std::function<void()> inWork)
 }
 
 int BusyWorkers() { return s_busyWorkers; }
+void NoteBusyWorkers(int inChange) { s_busyWorkers += inChange; }
 
 }

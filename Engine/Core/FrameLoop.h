@@ -41,7 +41,8 @@ private:
 
 // Does the work on another thread; the task is done on the main thread. The work must not touch any Object.
 Task<> RunOnWorker(std::function<void()> inWork);
-// Tasks of workers that have not come back yet.
+// Tasks of workers, and transfers, that have not come back yet. Virtual time waits for them.
 int BusyWorkers();
+void NoteBusyWorkers(int inChange);
 
 }

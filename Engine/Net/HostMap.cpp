@@ -1,0 +1,60 @@
+#include "Engine/Net/HostMap.h"
+
+#include "Engine/Core/Log.h"
+#include "Engine/Core/Static.h"
+
+namespace Engine {
+
+namespace {
+
+std::string outside(const char* inName)
+{
+    const char* const value = std::getenv(inName);
+    return value ? value : "";
+}
+
+std::map<std::string, HostMap::Place> readPlaces(std::string_view inText)
+{
+    std::map<std::string, HostMap::Place> places;
+    while (!inText.empty()) {
+        const std::string_view entry = inText.substr(0, inText.find(','));
+        inText.remove_prefix(std::min(entry.size() + 1, inText.size()));
+        const size_t equals = entry.find('=');
+        const size_t colon = entry.rfind(':');
+        int port = 0;
+        if (equals < colon && colon != std::string_view::npos)
+            std::from_chars(entry.data() + colon + 1, entry.data() + entry.size(), port);
+        if (port > 0)
+            places[std::string(entry.substr(0, equals))] = {std::string(entry.substr(equals + 1, colon - equals - 1)),
+                                                            port};
+        else
+            Log::Error(Format("ENGINE_HOSTS: \"{}\" is not name=address:port", entry));
+    }
+    return places;
+}
+
+struct State {
+    std::map<std::string, HostMap::Place> places = readPlaces(outside("ENGINE_HOSTS"));
+    std::string proxy = outside("ENGINE_PROXY");
+    std::string authorityFile = outside("ENGINE_AUTHORITY");
+};
+
+// Read when first asked for, not before main.
+Static<std::optional<State>> s_state;
+State& state()
+{
+    if (!*s_state)
+        s_state->emplace();
+    return **s_state;
+}
+
+}
+
+const std::map<std::string, HostMap::Place>& HostMap::Places() { return state().places; }
+void HostMap::Set(std::string inHost, Place inPlace) { state().places[std::move(inHost)] = std::move(inPlace); }
+const std::string& HostMap::Proxy() { return state().proxy; }
+void HostMap::SetProxy(std::string inAddress) { state().proxy = std::move(inAddress); }
+const std::string& HostMap::AuthorityFile() { return state().authorityFile; }
+void HostMap::SetAuthorityFile(std::string inPath) { state().authorityFile = std::move(inPath); }
+
+}

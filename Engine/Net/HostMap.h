@@ -1,0 +1,24 @@
+#pragma once
+
+namespace Engine {
+
+// Where addresses really lead, for transfers and web pages alike. With it a server on one's own machine answers
+// under its public name, and nobody needs special rights. Set from outside through the environment:
+//     ENGINE_HOSTS      name=address:port, further ones after commas; "*" stands for every name
+//     ENGINE_PROXY      a proxy for everything: http://address:port
+//     ENGINE_AUTHORITY  a file with a certificate authority that is trusted besides the system's
+namespace HostMap {
+struct Place {
+    std::string address;
+    int port = 0;
+};
+
+const std::map<std::string, Place>& Places();
+void Set(std::string inHost, Place inPlace);
+const std::string& Proxy();
+void SetProxy(std::string inAddress);
+const std::string& AuthorityFile();
+void SetAuthorityFile(std::string inPath);
+}
+
+}

@@ -1,0 +1,140 @@
+#include "Engine/Net/Uri.h"
+
+namespace Engine {
+
+namespace {
+
+constexpr std::string_view UNRESERVED = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789-._~";
+constexpr std::string_view RESERVED = ":/?#[]@!$&'()*+,;=";
+
+int hexValue(char inDigit)
+{
+    const char lower = char(inDigit | 0x20);
+    if (inDigit >= '0' && inDigit <= '9')
+        return inDigit - '0';
+    return lower >= 'a' && lower <= 'f' ? lower - 'a' + 10 : -1;
+}
+
+bool isEscape(std::string_view inText, size_t inAt)
+{
+    return inText[inAt] == '%' && inAt + 2 < inText.size() && hexValue(inText[inAt + 1]) >= 0
+        && hexValue(inText[inAt + 2]) >= 0;
+}
+
+void appendEscaped(std::string& outText, char inCharacter)
+{
+    constexpr std::string_view DIGITS = "0123456789ABCDEF";
+    outText += '%';
+    outText += DIGITS[uint8_t(inCharacter) >> 4];
+    outText += DIGITS[uint8_t(inCharacter) & 15];
+}
+
+// Leaves alone what may stand in an address, escapes that are there already too.
+std::string escapeForeign(std::string_view inText)
+{
+    std::string text;
+    for (size_t i = 0; i < inText.size(); ++i) {
+        const char c = inText[i];
+        if (UNRESERVED.contains(c) || RESERVED.contains(c) || isEscape(inText, i))
+            text += c;
+        else
+            appendEscaped(text, c);
+    }
+    return text;
+}
+
+// Cuts the text at the mark and returns what followed it.
+std::string_view cutAt(std::string_view& ioText, char inMark)
+{
+    const size_t at = ioText.find(inMark);
+    if (at == std::string_view::npos)
+        return {};
+    const std::string_view rest = ioText.substr(at + 1);
+    ioText = ioText.substr(0, at);
+    return rest;
+}
+
+}
+
+Uri::Uri(std::string_view inText)
+{
+    const size_t schemeEnd = inText.find("://");
+    if (schemeEnd == std::string_view::npos || schemeEnd == 0)
+        throw std::invalid_argument("The address is not absolute");
+    scheme = inText.substr(0, schemeEnd);
+    std::ranges::transform(scheme, scheme.begin(), [](char c) { return char(std::tolower(c)); });
+
+    std::string_view rest = inText.substr(schemeEnd + 3);
+    fragment = escapeForeign(cutAt(rest, '#'));
+    query = escapeForeign(cutAt(rest, '?'));
+    const size_t pathStart = std::min(rest.find('/'), rest.size());
+    path = pathStart < rest.size() ? escapeForeign(rest.substr(pathStart)) : "/";
+
+    std::string_view place = rest.substr(0, pathStart);
+    if (const size_t at = place.rfind('@'); at != std::string_view::npos) {
+        userInfo = escapeForeign(place.substr(0, at));
+        place.remove_prefix(at + 1);
+    }
+    const size_t colon = place.rfind(':');
+    if (colon != std::string_view::npos && place.find(']', colon) == std::string_view::npos) {
+        const std::string_view digits = place.substr(colon + 1);
+        const auto [end, failure] = std::from_chars(digits.data(), digits.data() + digits.size(), port);
+        if (!digits.empty()
+            && (failure != std::errc() || end != digits.data() + digits.size() || port < 0 || port > 65535))
+            throw std::invalid_argument("The address has no valid port");
+        place = place.substr(0, colon);
+    }
+    host = escapeForeign(place);
+    if (host.empty())
+        throw std::invalid_argument("The address has no host");
+}
+
+std::string Uri::Text() const
+{
+    if (port == 0)
+        return TextWithoutPort();
+    Uri plain = *this;
+    plain.host += Format(":{}", port);
+    return plain.TextWithoutPort();
+}
+
+std::string Uri::TextWithoutPort() const
+{
+    std::string text = scheme + "://";
+    if (!userInfo.empty())
+        text += userInfo + "@";
+    text += host + path;
+    if (!query.empty())
+        text += "?" + query;
+    if (!fragment.empty())
+        text += "#" + fragment;
+    return text;
+}
+
+std::string Uri::Escape(std::string_view inText)
+{
+    std::string text;
+    for (const char c : inText) {
+        if (UNRESERVED.contains(c))
+            text += c;
+        else
+            appendEscaped(text, c);
+    }
+    return text;
+}
+
+std::string Uri::Unescape(std::string_view inText)
+{
+    std::string text;
+    for (size_t i = 0; i < inText.size(); ++i) {
+        if (!isEscape(inText, i)) {
+            text += inText[i];
+            continue;
+        }
+        text += char(hexValue(inText[i + 1]) * 16 + hexValue(inText[i + 2]));
+        i += 2;
+    }
+    return text;
+}
+
+}

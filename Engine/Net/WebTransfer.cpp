@@ -1,0 +1,101 @@
+#include "Engine/Net/WebTransfer.h"
+
+#include "Engine/Core/FrameLoop.h"
+
+namespace Engine {
+
+namespace {
+
+constexpr int FIRST_ERROR_STATUS = 400;
+
+Wire& wire()
+{
+    static Wire s_wire;
+    return s_wire;
+}
+
+bool s_isUsed = false;
+[[maybe_unused]] const bool s_endsWithTheGame = FrameLoop::AddSystem(FrameLoop::Step::End, [] {
+    if (s_isUsed)
+        wire().AbortAll();
+});
+
+std::string textOf(const WireEnd& inEnd)
+{
+    switch (inEnd.error) {
+    case WireEnd::Error::Resolve:
+        return WebTransfer::ERROR_RESOLVE;
+    case WireEnd::Error::Unreachable:
+    case WireEnd::Error::Connect:
+        return WebTransfer::ERROR_CONNECT;
+    case WireEnd::Error::TimeOut:
+        return WebTransfer::ERROR_TIMEOUT;
+    case WireEnd::Error::Aborted:
+        return WebTransfer::ERROR_ABORTED;
+    default:
+        return inEnd.text;
+    }
+}
+
+}
+
+Shared<WebTransfer> WebTransfer::Get(std::string inUrl)
+{
+    return Shared<WebTransfer>(new WebTransfer({.url = std::move(inUrl)}));
+}
+
+Shared<WebTransfer> WebTransfer::Post(std::string inUrl, const Headers& inForm)
+{
+    return Shared<WebTransfer>(
+        new WebTransfer({.method = "POST", .url = std::move(inUrl), .body = EncodeForm(inForm)}));
+}
+
+Shared<WebTransfer> WebTransfer::Post(std::string inUrl, std::string inText)
+{
+    return Shared<WebTransfer>(new WebTransfer({.method = "POST",
+                                                .url = std::move(inUrl),
+                                                .headers = {{"Content-Type", "text/plain; charset=utf-8"}},
+                                                .body = std::move(inText)}));
+}
+
+void WebTransfer::SetHeader(std::string inName, std::string inValue)
+{
+    m_request.headers.emplace_back(std::move(inName), std::move(inValue));
+}
+
+Task<> WebTransfer::Send()
+{
+    s_isUsed = true;
+    const Shared<WebTransfer> self(this);
+    m_transfer = wire().Start(std::move(m_request),
+                              {.onHead = [self](WireHead head) { self->m_head = std::move(head); },
+                               .onEnd = [self](const WireEnd& end) { self->finish(end); }},
+                              [body = m_body, received = m_received](BytesView piece) {
+                                  body->insert(body->end(), piece.begin(), piece.end());
+                                  *received += int64_t(piece.size());
+                              });
+    return m_done.Get();
+}
+
+void WebTransfer::Abort()
+{
+    if (m_transfer && !IsDone())
+        wire().Abort(m_transfer);
+}
+
+void WebTransfer::finish(const WireEnd& inEnd)
+{
+    m_transfer = {};
+    m_error = textOf(inEnd);
+    if (inEnd.error != WireEnd::Error::None) {
+        m_result = Result::ConnectionError;
+    } else if (m_head.status >= FIRST_ERROR_STATUS) {
+        m_result = Result::ProtocolError;
+        m_error = Format("HTTP/1.1 {} {}", m_head.status, m_head.reason);
+    } else {
+        m_result = Result::Success;
+    }
+    m_done.Set();
+}
+
+}

@@ -1,0 +1,56 @@
+#pragma once
+
+#include "Engine/Net/Wire.h"
+#include "Engine/Tasks/Task.h"
+
+namespace Engine {
+
+// One request, sent once. The whole answer is kept in memory.
+//     const auto transfer = WebTransfer::Get("https://game.example/news");
+//     co_await transfer->Send();
+//     if (transfer->GetResult() == WebTransfer::Result::Success) show(AsText(transfer->Body()));
+class WebTransfer final : public Counted {
+public:
+    // ConnectionError: no whole answer came. ProtocolError: its status is 400 or above. DataError: it can't be read.
+    enum class Result { InProgress, Success, ConnectionError, ProtocolError, DataError };
+
+    static constexpr const char* ERROR_RESOLVE = "Cannot resolve destination host";
+    static constexpr const char* ERROR_CONNECT = "Cannot connect to destination host";
+    static constexpr const char* ERROR_TIMEOUT = "Request timeout";
+    static constexpr const char* ERROR_ABORTED = "Request aborted";
+
+    static Shared<WebTransfer> Get(std::string inUrl);
+    static Shared<WebTransfer> Post(std::string inUrl, const Headers& inForm);
+    static Shared<WebTransfer> Post(std::string inUrl, std::string inText);
+
+    void SetHeader(std::string inName, std::string inValue);
+    void SetTimeLimit(int inSeconds) { m_request.timeLimit = inSeconds; } // 0: none
+
+    // Done when the transfer has ended, however it ended; never fails.
+    Task<> Send();
+    void Abort();
+
+    bool IsDone() const { return m_result != Result::InProgress; }
+    Result GetResult() const { return m_result; }
+    const std::string& Error() const { return m_error; } // empty after a success
+    int ResponseCode() const { return m_head.status; }   // 0 when no answer began
+    std::string ResponseHeader(std::string_view inName) const { return FindHeader(m_head.headers, inName); }
+    const Bytes& Body() const { return *m_body; }
+    int64_t ReceivedBytes() const { return *m_received; }
+
+private:
+    explicit WebTransfer(WireRequest inRequest) : m_request(std::move(inRequest)) { }
+    void finish(const WireEnd& inEnd);
+
+    WireRequest m_request;
+    std::shared_ptr<Wire::Transfer> m_transfer;
+    WireHead m_head;
+    Result m_result = Result::InProgress;
+    std::string m_error;
+    // Written by the wire until the end.
+    std::shared_ptr<Bytes> m_body = std::make_shared<Bytes>();
+    std::shared_ptr<std::atomic<int64_t>> m_received = std::make_shared<std::atomic<int64_t>>(0);
+    TaskSource<> m_done;
+};
+
+}

@@ -1,0 +1,336 @@
+#include "Engine/Net/Wire.h"
+
+#include "Engine/Core/FrameLoop.h"
+#include "Engine/Net/HostMap.h"
+#include "Engine/Net/Uri.h"
+
+#include <curl/curl.h>
+
+#include <csignal>
+
+namespace Engine {
+
+namespace {
+
+using End = WireEnd::Error;
+constexpr std::string_view WHITE_SPACE = " \t\r\n";
+
+bool equalsIgnoringCase(std::string_view inA, std::string_view inB)
+{
+    return std::ranges::equal(inA, inB, [](char a, char b) { return std::tolower(a) == std::tolower(b); });
+}
+
+std::string_view trim(std::string_view inText)
+{
+    const size_t first = inText.find_first_not_of(WHITE_SPACE);
+    return first == std::string_view::npos ? std::string_view()
+                                           : inText.substr(first, inText.find_last_not_of(WHITE_SPACE) - first + 1);
+}
+
+End errorOf(CURLcode inCode, long inSystemError)
+{
+    switch (inCode) {
+    case CURLE_OK:
+        return End::None;
+    case CURLE_COULDNT_RESOLVE_HOST:
+    case CURLE_COULDNT_RESOLVE_PROXY:
+        return End::Resolve;
+    case CURLE_COULDNT_CONNECT:
+        return inSystemError == ENETUNREACH ? End::Unreachable : End::Connect;
+    case CURLE_OPERATION_TIMEDOUT:
+        return End::TimeOut;
+    default:
+        return End::Broken;
+    }
+}
+
+class List {
+public:
+    ~List() { curl_slist_free_all(m_first); }
+    void Add(const std::string& inText) { m_first = curl_slist_append(m_first, inText.c_str()); }
+    operator curl_slist*() const { return m_first; }
+
+private:
+    curl_slist* m_first = nullptr;
+};
+
+}
+
+class Wire::Transfer {
+public:
+    explicit Transfer(WireRequest inRequest) : request(std::move(inRequest)) { }
+    ~Transfer() { curl_easy_cleanup(easy); }
+
+    const WireRequest request;
+    CURL* const easy = curl_easy_init();
+    List headers;
+    List places;
+    Listener listener; // the main thread's
+
+    // The wire's thread's.
+    std::weak_ptr<Transfer> self;
+    Writer writer;
+    bool isResting = false;
+    WireHead head;
+    std::exception_ptr writerFailure;
+    std::array<char, CURL_ERROR_SIZE> errorText {};
+};
+
+namespace {
+
+using Transfer = Wire::Transfer;
+
+void sendHead(const Transfer& inTransfer)
+{
+    FrameLoop::Post([transfer = inTransfer.self.lock(), head = inTransfer.head] {
+        if (transfer->listener.onHead)
+            transfer->listener.onHead(head);
+    });
+}
+
+// Takes one line; an empty one ends the head.
+size_t takeHeader(const char* inData, size_t, size_t inSize, void* inTransfer)
+{
+    Transfer& transfer = *static_cast<Transfer*>(inTransfer);
+    WireHead& head = transfer.head;
+    const std::string_view line = trim({inData, inSize});
+    const size_t colon = line.find(':');
+    if (line.starts_with("HTTP/")) {
+        const std::string_view status = trim(line.substr(std::min(line.find(' '), line.size())));
+        head = {};
+        std::from_chars(status.data(), status.data() + status.size(), head.status);
+        head.reason = trim(status.substr(std::min<size_t>(3, status.size())));
+    } else if (colon != std::string_view::npos) {
+        head.headers.emplace_back(trim(line.substr(0, colon)), trim(line.substr(colon + 1)));
+    } else if (line.empty()) {
+        const bool leadsOn = head.status / 100 == 3 && !FindHeader(head.headers, "Location").empty();
+        if (head.status >= 200 && !leadsOn)
+            sendHead(transfer);
+    }
+    return inSize;
+}
+
+size_t takeBody(const char* inData, size_t, size_t inSize, void* inTransfer)
+{
+    Transfer& transfer = *static_cast<Transfer*>(inTransfer);
+    if (!transfer.writer) {
+        transfer.isResting = true;
+        return CURL_WRITEFUNC_PAUSE;
+    }
+    try {
+        transfer.writer(AsBytes({inData, inSize}));
+        return inSize;
+    } catch (...) {
+        transfer.writerFailure = std::current_exception();
+        return 0;
+    }
+}
+
+void prepare(Transfer& ioTransfer)
+{
+    CURL* const easy = ioTransfer.easy;
+    const WireRequest& request = ioTransfer.request;
+    curl_easy_setopt(easy, CURLOPT_URL, request.url.c_str());
+    curl_easy_setopt(easy, CURLOPT_PROTOCOLS_STR, "https,http");
+    curl_easy_setopt(easy, CURLOPT_REDIR_PROTOCOLS_STR, "https,http");
+    curl_easy_setopt(easy, CURLOPT_HTTP_VERSION, CURL_HTTP_VERSION_1_1);
+    curl_easy_setopt(easy, CURLOPT_FOLLOWLOCATION, 1L);
+    curl_easy_setopt(easy, CURLOPT_MAXREDIRS, 30L);
+    curl_easy_setopt(easy, CURLOPT_ACCEPT_ENCODING, "gzip, deflate");
+    curl_easy_setopt(easy, CURLOPT_NOSIGNAL, 1L);
+    curl_easy_setopt(easy, CURLOPT_BUFFERSIZE, 256L * 1024);
+    curl_easy_setopt(easy, CURLOPT_TIMEOUT, long(request.timeLimit));
+    curl_easy_setopt(easy, CURLOPT_ERRORBUFFER, ioTransfer.errorText.data());
+    curl_easy_setopt(easy, CURLOPT_SUPPRESS_CONNECT_HEADERS, 1L);
+    curl_easy_setopt(easy, CURLOPT_HEADERFUNCTION, takeHeader);
+    curl_easy_setopt(easy, CURLOPT_HEADERDATA, &ioTransfer);
+    curl_easy_setopt(easy, CURLOPT_WRITEFUNCTION, takeBody);
+    curl_easy_setopt(easy, CURLOPT_WRITEDATA, &ioTransfer);
+
+    if (request.method == "POST") {
+        curl_easy_setopt(easy, CURLOPT_POST, 1L);
+        curl_easy_setopt(easy, CURLOPT_POSTFIELDSIZE_LARGE, curl_off_t(request.body.size()));
+        curl_easy_setopt(easy, CURLOPT_POSTFIELDS, request.body.c_str());
+    }
+    // On a kept connection that broke, the library would send the request again by itself.
+    if (request.method != "GET" || !request.keepsConnection) {
+        curl_easy_setopt(easy, CURLOPT_FRESH_CONNECT, 1L);
+        curl_easy_setopt(easy, CURLOPT_FORBID_REUSE, 1L);
+    }
+
+    for (const auto& [name, value] : request.headers)
+        ioTransfer.headers.Add(value.empty() ? name + ";" : name + ": " + value);
+    if (request.isChunked)
+        ioTransfer.headers.Add("Transfer-Encoding: chunked");
+    ioTransfer.headers.Add("Expect:");
+    curl_easy_setopt(easy, CURLOPT_HTTPHEADER, static_cast<curl_slist*>(ioTransfer.headers));
+
+    for (const auto& [host, place] : HostMap::Places())
+        ioTransfer.places.Add(Format("{}::{}:{}", host == "*" ? "" : host, place.address, place.port));
+    curl_easy_setopt(easy, CURLOPT_CONNECT_TO, static_cast<curl_slist*>(ioTransfer.places));
+    if (!HostMap::Proxy().empty())
+        curl_easy_setopt(easy, CURLOPT_PROXY, HostMap::Proxy().c_str());
+    // The system's own authorities stay trusted through their folder.
+    if (!HostMap::AuthorityFile().empty())
+        curl_easy_setopt(easy, CURLOPT_CAINFO, HostMap::AuthorityFile().c_str());
+}
+
+}
+
+struct Wire::Private {
+    CURLM* const multi = curl_multi_init();
+    std::mutex mutex;
+    std::vector<std::function<void()>> commands;
+    bool isEnding = false;
+    std::map<CURL*, std::shared_ptr<Transfer>> running;
+    std::thread thread {[this] { run(); }};
+
+    ~Private()
+    {
+        command([this] { isEnding = true; });
+        thread.join();
+        curl_multi_cleanup(multi);
+    }
+
+    // Runs it on the wire's thread.
+    void command(std::function<void()> inCommand)
+    {
+        {
+            const std::scoped_lock lock(mutex);
+            commands.push_back(std::move(inCommand));
+        }
+        curl_multi_wakeup(multi);
+    }
+
+    void run()
+    {
+        while (!isEnding) {
+            curl_multi_poll(multi, nullptr, 0, 1000, nullptr);
+            std::vector<std::function<void()>> taken;
+            {
+                const std::scoped_lock lock(mutex);
+                taken.swap(commands);
+            }
+            for (const auto& one : taken)
+                one();
+            int count = 0;
+            curl_multi_perform(multi, &count);
+            finishDone();
+        }
+        abortAll();
+    }
+
+    void finishDone()
+    {
+        int rest = 0;
+        while (const CURLMsg* const message = curl_multi_info_read(multi, &rest)) {
+            const CURLcode code = message->data.result;
+            const Transfer& transfer = *running.at(message->easy_handle);
+            long systemError = 0;
+            curl_easy_getinfo(transfer.easy, CURLINFO_OS_ERRNO, &systemError);
+            const char* const text = transfer.errorText[0] ? transfer.errorText.data() : curl_easy_strerror(code);
+            if (transfer.writerFailure)
+                finish(transfer.easy, {End::Writer, "The answer could not be kept", transfer.writerFailure});
+            else
+                finish(transfer.easy, {errorOf(code, systemError), code == CURLE_OK ? "" : text, {}});
+        }
+    }
+
+    void abort(const std::shared_ptr<Transfer>& inTransfer)
+    {
+        if (running.contains(inTransfer->easy))
+            finish(inTransfer->easy, {End::Aborted, "Request aborted", {}});
+    }
+
+    void abortAll()
+    {
+        while (!running.empty())
+            abort(running.begin()->second);
+    }
+
+    void finish(CURL* inEasy, WireEnd inEnd)
+    {
+        curl_multi_remove_handle(multi, inEasy);
+        auto transfer = std::move(running.extract(inEasy).mapped());
+        transfer->writer = {};
+        FrameLoop::Post([transfer = std::move(transfer), end = std::move(inEnd)] {
+            NoteBusyWorkers(-1);
+            const Listener listener = std::exchange(transfer->listener, {});
+            if (listener.onEnd)
+                listener.onEnd(end);
+        });
+    }
+};
+
+Wire::Wire(int inConnectionsPerHost)
+{
+    static const CURLcode s_library = curl_global_init(CURL_GLOBAL_DEFAULT);
+    std::signal(SIGPIPE, SIG_IGN); // a broken connection is no reason to end the program
+    if (s_library != CURLE_OK)
+        throw std::runtime_error("Transfers could not be set up");
+    m_private = std::make_unique<Private>();
+    m_private->command([wire = m_private.get(), inConnectionsPerHost] {
+        curl_multi_setopt(wire->multi, CURLMOPT_MAX_HOST_CONNECTIONS, long(inConnectionsPerHost));
+    });
+}
+
+Wire::~Wire() = default;
+
+std::shared_ptr<Wire::Transfer> Wire::Start(WireRequest inRequest, Listener inListener, Writer inWriter)
+{
+    const auto transfer = std::make_shared<Transfer>(std::move(inRequest));
+    transfer->self = transfer;
+    transfer->listener = std::move(inListener);
+    transfer->writer = std::move(inWriter);
+    prepare(*transfer);
+    NoteBusyWorkers(1);
+    m_private->command([wire = m_private.get(), transfer] {
+        wire->running.emplace(transfer->easy, transfer);
+        curl_multi_add_handle(wire->multi, transfer->easy);
+    });
+    return transfer;
+}
+
+void Wire::SetWriter(const std::shared_ptr<Transfer>& inTransfer, Writer inWriter)
+{
+    m_private->command([wire = m_private.get(), transfer = inTransfer, writer = std::move(inWriter)] {
+        if (!wire->running.contains(transfer->easy))
+            return;
+        transfer->writer = writer;
+        if (std::exchange(transfer->isResting, false))
+            curl_easy_pause(transfer->easy, CURLPAUSE_CONT);
+    });
+}
+
+void Wire::Abort(const std::shared_ptr<Transfer>& inTransfer)
+{
+    m_private->command([wire = m_private.get(), transfer = inTransfer] { wire->abort(transfer); });
+}
+
+void Wire::AbortAll()
+{
+    m_private->command([wire = m_private.get()] { wire->abortAll(); });
+}
+
+std::string FindHeader(const Headers& inHeaders, std::string_view inName)
+{
+    std::string found;
+    for (const auto& [name, value] : inHeaders) {
+        if (equalsIgnoringCase(name, inName))
+            found = value;
+    }
+    return found;
+}
+
+std::string EncodeForm(const Headers& inFields)
+{
+    std::string body;
+    for (const auto& [name, value] : inFields) {
+        if (!body.empty())
+            body += '&';
+        body += Uri::Escape(name) + "=" + Uri::Escape(value);
+    }
+    return body;
+}
+
+}
