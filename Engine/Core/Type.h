@@ -42,6 +42,7 @@ struct Type {
         Map,      // OrderedMap: the keys keep their order
         Optional, // std::optional
         Object,   // Ref<T>: an object, a component, an asset or an interface
+        Opaque,   // Shared<T>: copied along, and set by code only
         Json,     // JsonValue: a free tree
     };
 
@@ -191,6 +192,9 @@ struct Maker<std::optional<T>> {
                 .copy = copyValue<Maybe>};
     }
 };
+
+template<class T>
+struct Maker<Shared<T>> : PlainMaker<Shared<T>, Type::Kind::Opaque> { };
 
 template<class R, class T, bool Optional>
 struct RefMaker {

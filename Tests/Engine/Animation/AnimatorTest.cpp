@@ -1,0 +1,119 @@
+#include "Engine/Animation/Animator.h"
+#include "Engine/Scenes/GameObject.h"
+#include "Engine/Scenes/Transform.h"
+#include "Engine/Stage.h"
+
+namespace Engine {
+namespace {
+
+std::string s_heard;
+
+class Listener final : public StateBehaviour {
+public:
+    void OnStateEnter(Animator&, const AnimatorStateInfo&, int) override { s_heard += "+" + argument; }
+    void OnStateExit(Animator&, const AnimatorStateInfo&, int) override { s_heard += "-" + argument; }
+    void OnStateMachineEnter(Animator&, int) override { s_heard += "("; }
+    void OnStateMachineExit(Animator&, int) override { s_heard += ")"; }
+};
+[[maybe_unused]] const bool s_isRegistered =
+    StateBehaviour::Register("Listener", []() -> Shared<StateBehaviour> { return new Listener; });
+
+constexpr const char* DOOR = R"(
+int State = 0
+trigger Knock
+clip opening 1s x 0 100 linear
+layer Base
+  state Closed  behaviour=Listener(closed)
+  state Open    clip=opening behaviour=Listener(open)
+  machine Knocking behaviour=Listener
+    state Once  behaviour=Listener(once)
+    state Twice behaviour=Listener(twice)
+    Once -> Twice  at end
+    Twice -> exit  at 0.5
+  Knocking -> Closed
+  Closed -> Knocking  Knock
+  any -> Open    State = 1
+  Open -> Closed State = 0 for 0.5s
+)";
+
+struct Fixture {
+    Stage stage;
+    Ref<AnimatorGraph> graph = AnimatorGraph::Parse(DOOR, "Door.graph");
+    GameObject& object = GameObject::Create("Door", &GameObject::Create("Canvas"));
+    Animator& animator = object.AddComponent<Animator>();
+    Fixture()
+    {
+        s_heard.clear();
+        animator.SetGraph(graph);
+        animator.Rebind();
+    }
+    ~Fixture() { DestroyNow(graph); }
+    bool IsIn(std::string_view inState) const { return animator.GetCurrentState().nameHash == Animator::Hash(inState); }
+};
+
+TEST(Animator, FollowsItsGraph)
+{
+    Fixture f;
+    f.stage.Pass(1.5);
+    EXPECT_TRUE(f.IsIn("Closed"));
+    EXPECT_GT(f.animator.GetCurrentState().normalizedTime, 1) << "time runs on, with or without a clip";
+    s_heard.clear();
+    f.animator.SetTrigger("Knock");
+    f.stage.Frame();
+    EXPECT_TRUE(f.IsIn("Once"));
+    f.stage.Pass(1.1);
+    EXPECT_TRUE(f.IsIn("Twice"));
+    f.stage.Pass(0.5);
+    EXPECT_TRUE(f.IsIn("Closed"));
+    EXPECT_EQ(s_heard, "-closed(+once-once+twice-twice)+closed");
+}
+
+TEST(Animator, MovesWhatItsClipsNameAndBlendsBack)
+{
+    Fixture f;
+    f.animator.SetInteger("State", 1);
+    f.stage.Frame();
+    f.stage.Pass(0.5);
+    auto& transform = f.object.GetTransform();
+    EXPECT_NEAR(transform.LocalPosition().x, 50, 2);
+    f.animator.Play("Open", 0, 1.f);
+    EXPECT_NEAR(transform.LocalPosition().x, 100, 0.01) << "a jump shows at once";
+    f.animator.SetInteger("State", 0);
+    f.stage.Frame();
+    EXPECT_TRUE(f.IsIn("Open")) << "the old state stays current while it blends";
+    f.stage.Pass(0.6);
+    EXPECT_TRUE(f.IsIn("Closed"));
+    EXPECT_NEAR(transform.LocalPosition().x, 0, 0.01);
+}
+
+TEST(Animator, BeginsAnewWithItsObjectButNotWithItself)
+{
+    Fixture f;
+    f.animator.Play("Open", 0, 0.5f);
+    f.animator.SetEnabled(false);
+    f.stage.Pass(1);
+    f.animator.SetEnabled(true);
+    EXPECT_TRUE(f.IsIn("Open"));
+    f.object.SetActive(false);
+    f.object.SetActive(true);
+    EXPECT_TRUE(f.IsIn("Closed"));
+}
+
+TEST(AnimatorGraph, NamesTheLineThatIsWrong)
+{
+    Stage stage;
+    for (const auto& [text, expected] : std::map<std::string, std::string> {
+             {"layer Base\n  state A\n  state B clipp=x", "Bad.graph:3: A state has no \"clipp\""},
+             {"layer Base\n  state A\n  A -> C", "Bad.graph: \"A -> C\": There is no state \"C\" here"},
+             {"clip show 1s glow 0 1", "Bad.graph:1: Nothing called \"glow\" can be animated"}}) {
+        try {
+            AnimatorGraph::Parse(text, "Bad.graph");
+            ADD_FAILURE() << text;
+        } catch (const std::runtime_error& failure) {
+            EXPECT_EQ(failure.what(), expected);
+        }
+    }
+}
+
+}
+}
