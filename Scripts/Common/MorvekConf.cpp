@@ -2,13 +2,33 @@
 
 namespace Morvek {
 
-const std::string& MorvekConf::ServerAddress()
+namespace {
+
+constexpr std::pair<std::string_view, std::string_view> BUILT_IN[] = {
+#include "MorvekConf.inc"
+};
+
+std::string read(std::string_view inName)
 {
-    static const std::string s_address = [] {
-        const char* const outside = std::getenv("MORVEK_SERVER");
-        return std::string(outside ? outside : "https://game.morvek.test");
-    }();
-    return s_address;
+    std::string variable = Format("MORVEK_{}", inName);
+    std::ranges::transform(variable, variable.begin(), [](char c) { return char(std::toupper(c)); });
+    if (const char* const outside = std::getenv(variable.c_str()))
+        return outside;
+    for (const auto& [name, value] : BUILT_IN) {
+        if (name == inName)
+            return std::string(value);
+    }
+    throw std::runtime_error(Format("The build configuration lacks {}", inName));
 }
+
+}
+
+std::string MorvekConf::ServerAddress() { return read("server"); }
+std::string MorvekConf::MasterDataKey() { return read("master_data_key"); }
+std::string MorvekConf::BattleKey() { return read("battle_key"); }
+std::string MorvekConf::SavePassword() { return read("save_password"); }
+std::string MorvekConf::SaveSalt() { return read("save_salt"); }
+std::string MorvekConf::DeviceKey() { return read("device_key"); }
+std::string MorvekConf::DeviceInitVector() { return read("device_init_vector"); }
 
 }

@@ -4,11 +4,20 @@
 
 namespace Morvek {
 
-// The build configuration: set when the game is built, and from outside through the environment.
+// The build configuration: the file Morvek.conf when the game was built, and the environment before it.
 class MorvekConf {
 public:
     // Address of the game server: "https://host".
-    static const std::string& ServerAddress();
+    static std::string ServerAddress();
+
+    // Keys shared with the server.
+    static std::string MasterDataKey();
+    static std::string BattleKey();
+    // Keys of what only this device reads.
+    static std::string SavePassword();
+    static std::string SaveSalt();
+    static std::string DeviceKey();
+    static std::string DeviceInitVector();
 };
 
 }
