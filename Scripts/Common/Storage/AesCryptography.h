@@ -1,0 +1,18 @@
+#pragma once
+
+#include "Engine/Core/Bytes.h"
+#include "Scripts/Common/Engine.h"
+
+namespace Morvek {
+
+// Opens encrypted answers of the server.
+class AesCryptography {
+public:
+    // Two digits a byte; an odd last one is left out. A pair that isn't hexadecimal is an invalid_argument.
+    Bytes hexToBin(std::string_view inHex) const;
+    // As many bytes as went in: the plain ones, then zeros.
+    Bytes DecryptFromBin(BytesView inData, BytesView inInitVector, BytesView inKey) const;
+    static std::string AES_ECB_Decrypt(BytesView inData, std::string_view inKey);
+};
+
+}
