@@ -20,8 +20,8 @@ struct AssetFile {
 // Gives an asset the other ones that it names: by their full path, or as its text names them ("Frame/Paper").
 class AssetReferences {
 public:
-    using Find = std::function<Object*(std::string_view inName, const std::type_info& inWanted)>;
-    explicit AssetReferences(Find inFind) : m_find(std::move(inFind)) { }
+    using Finder = std::function<Object*(std::string_view inName, const std::type_info& inWanted)>;
+    explicit AssetReferences(Finder inFind) : m_find(std::move(inFind)) { }
 
     // None when there is no such asset, or one of another type.
     template<class T>
@@ -29,9 +29,10 @@ public:
     {
         return dynamic_cast<T*>(m_find(inName, typeid(T)));
     }
+    Object* Find(std::string_view inName, const std::type_info& inWanted) const { return m_find(inName, inWanted); }
 
 private:
-    Find m_find;
+    Finder m_find;
 };
 
 // How bytes become an asset. Each asset class registers its kind beside its own code:

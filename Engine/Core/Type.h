@@ -9,6 +9,8 @@
 namespace Engine {
 
 struct Type;
+class Component;
+class GameObject;
 
 struct Field {
     std::string_view name;
@@ -64,6 +66,7 @@ struct Type {
 
     // References.
     bool isOptional = false; // a view may leave the part out
+    bool isPart = false;     // an object, a component or an interface of one; otherwise an asset
     const std::type_info* target = nullptr;
     Object* (*get)(const void* inRef) = nullptr;
     bool (*set)(void* outRef, Object* inObject) = nullptr; // false when the object is of another type
@@ -204,6 +207,8 @@ struct RefMaker {
                 .size = sizeof(R),
                 .copy = copyValue<R>,
                 .isOptional = Optional,
+                .isPart =
+                    std::same_as<T, GameObject> || std::derived_from<T, Component> || !std::derived_from<T, Object>,
                 .target = &typeid(T),
                 .get = [](const void* ref) -> Object* {
                     T* target = static_cast<const R*>(ref)->Get();

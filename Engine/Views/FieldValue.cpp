@@ -1,0 +1,296 @@
+#include "Engine/Views/FieldValue.h"
+
+#include "Engine/Core/Strings.h"
+#include "Engine/Views/Placement.h"
+#include "Engine/Views/ViewText.h"
+
+namespace Engine {
+
+namespace {
+
+[[noreturn]] void refuse(std::string_view inName, const std::string& inText, std::string_view inWanted)
+{
+    throw std::runtime_error(Format("{} takes {}, not \"{}\"", inName, inWanted, inText));
+}
+
+std::string capitalised(std::string_view inName)
+{
+    std::string name(inName);
+    name[0] = char(std::toupper(uint8_t(name[0])));
+    return name;
+}
+
+// "[a b]" without its brackets, when it has them.
+std::string_view inside(std::string_view inText, char inOpen, char inClose)
+{
+    inText = Strings::Trim(inText);
+    if (inText.size() >= 2 && inText.front() == inOpen && inText.back() == inClose)
+        return inText.substr(1, inText.size() - 2);
+    return inText;
+}
+
+bool fits(const Type& inType, void* outRef, GameObject& inObject)
+{
+    if (inType.set(outRef, &inObject) && inType.get(outRef))
+        return true;
+    return std::ranges::any_of(inObject.Components(), [&](Component* component) {
+        return inType.set(outRef, component) && inType.get(outRef);
+    });
+}
+
+void setPart(const ViewContext& inContext, std::string_view inName, const Type& inType, void* outValue,
+             const std::string& inText)
+{
+    GameObject* named = inContext.root.Name() == inText ? &inContext.root : inContext.own.Find(inText);
+    if (!named)
+        named = inContext.root.Find(inText);
+    if (!named)
+        named = inContext.root.FindDeep(inText);
+    if (!named) // a template of its own: another view
+        named = inContext.references.Get<GameObject>(inText);
+    if (!named)
+        throw std::runtime_error(Format("{}: there is no part and no view \"{}\"", inName, inText));
+    if (!fits(inType, outValue, *named))
+        throw std::runtime_error(Format("{}: \"{}\" is of another type", inName, inText));
+}
+
+void setMethodCall(const ViewContext& inContext, std::string_view inName, MethodCall& outCall,
+                   const std::string& inText)
+{
+    const size_t bracket = std::min(inText.find('('), inText.size());
+    const std::string path = inText.substr(0, bracket);
+    const size_t dot = path.rfind('.');
+    outCall.method = dot == std::string::npos ? path : path.substr(dot + 1);
+    if (bracket < inText.size())
+        outCall.argument = inText.substr(bracket + 1, inText.rfind(')') - bracket - 1);
+    const std::string target = dot == std::string::npos ? inContext.root.Name() : path.substr(0, dot);
+    GameObject* const object = target == inContext.root.Name() ? &inContext.root : inContext.root.FindDeep(target);
+    if (object) {
+        for (Component* component : object->Components()) {
+            if (component->GetType().FindMethod(outCall.method)) {
+                outCall.target = component;
+                return;
+            }
+        }
+    }
+    throw std::runtime_error(Format("{}: nothing called \"{}\" has a method \"{}\"", inName, target, outCall.method));
+}
+
+void setRecord(const ViewContext& inContext, const Type& inType, void* outValue, const std::string& inText)
+{
+    for (const std::string& part : SplitViewValue(inside(inText, '{', '}'))) {
+        const size_t equals = std::min(part.find('='), part.size());
+        const std::string name = part.substr(0, equals);
+        const Field* const field = inType.record->Find(name);
+        if (!field)
+            throw std::runtime_error(Format("{} has no \"{}\"", inType.record->name, name));
+        SetValue(inContext, name, field->type(), static_cast<std::byte*>(outValue) + field->offset,
+                 part.substr(std::min(equals + 1, part.size())));
+    }
+}
+
+void setNumber(std::string_view inName, const Type& inType, void* outValue, const std::string& inText)
+{
+    const auto number = Strings::ToFloat(inText);
+    const auto whole = Strings::ToInteger(inText);
+    const bool isWhole = inType.kind == Type::Kind::Int || inType.kind == Type::Kind::Long;
+    if (isWhole ? !whole : !number)
+        refuse(inName, inText, isWhole ? "a whole number" : "a number");
+    switch (inType.kind) {
+    case Type::Kind::Int:
+        *static_cast<int*>(outValue) = int(*whole);
+        break;
+    case Type::Kind::Long:
+        *static_cast<int64_t*>(outValue) = *whole;
+        break;
+    case Type::Kind::Float:
+        *static_cast<float*>(outValue) = *number;
+        break;
+    default:
+        *static_cast<double*>(outValue) = *number;
+        break;
+    }
+}
+
+void setEnum(std::string_view inName, const Type& inType, void* outValue, const std::string& inText)
+{
+    const auto found = std::ranges::find(inType.names, inText, [](const char* name) { return std::string_view(name); });
+    if (found == inType.names.end()) {
+        std::string known;
+        for (const char* name : inType.names)
+            known += Format("{}{}", known.empty() ? "" : ", ", name);
+        refuse(inName, inText, known.empty() ? "a value that views can't write" : known);
+    }
+    const int64_t value = found - inType.names.begin();
+    std::memcpy(outValue, &value, inType.size);
+}
+
+void setVector(std::string_view inName, const Type& inType, void* outValue, const std::string& inText)
+{
+    auto* const numbers = static_cast<float*>(outValue);
+    const size_t count = inType.size / sizeof(float);
+    std::vector<std::string_view> parts = Strings::Split(inText, inText.find(',') == std::string::npos ? 'x' : ',');
+    if (parts.size() == 1)
+        parts.resize(count, parts.front());
+    if (parts.size() != count && !(count == 3 && parts.size() == 2))
+        refuse(inName, inText, Format("{} numbers", count));
+    for (size_t i = 0; i < parts.size(); ++i) {
+        const auto number = Strings::ToFloat(Strings::Trim(parts[i]));
+        if (!number)
+            refuse(inName, inText, Format("{} numbers", count));
+        numbers[i] = *number;
+    }
+}
+
+// "Tabs": everything in an object of that name, or "Tab1", "Tab2" wherever they stand.
+std::vector<GameObject*> partsOfList(const GameObject& inOwn, const std::string& inName)
+{
+    if (const GameObject* const holder = inOwn.FindDeep(inName))
+        return holder->Children();
+    std::string one = inName;
+    for (const std::string_view ending : {"Array", "List", "s"}) {
+        if (one.ends_with(ending)) {
+            one.resize(one.size() - ending.size());
+            break;
+        }
+    }
+    std::vector<GameObject*> parts;
+    inOwn.VisitTree([&](GameObject& object) {
+        const std::string& name = object.Name();
+        if (name.starts_with(one) && name.size() > one.size() && Strings::ToInteger(name.substr(one.size())))
+            parts.push_back(&object);
+    });
+    return parts;
+}
+
+}
+
+std::string_view ViewNameOf(const Field& inField)
+{
+    const std::string_view name = inField.name;
+    return name.starts_with("m_") ? name.substr(2) : name;
+}
+
+void SetValue(const ViewContext& inContext, std::string_view inName, const Type& inType, void* outValue,
+              const std::string& inText)
+{
+    switch (inType.kind) {
+    case Type::Kind::Bool:
+        if (inText != "yes" && inText != "no" && !inText.empty())
+            refuse(inName, inText, "yes or no");
+        *static_cast<bool*>(outValue) = inText != "no";
+        break;
+    case Type::Kind::Int:
+    case Type::Kind::Long:
+    case Type::Kind::Float:
+    case Type::Kind::Double:
+        setNumber(inName, inType, outValue, inText);
+        break;
+    case Type::Kind::Text:
+        if (inContext.checkText) {
+            if (const std::string wrong = inContext.checkText(std::string(inName), inText); !wrong.empty())
+                throw std::runtime_error(wrong);
+        }
+        *static_cast<std::string*>(outValue) = inText;
+        break;
+    case Type::Kind::Enum:
+        setEnum(inName, inType, outValue, inText);
+        break;
+    case Type::Kind::Vector:
+        setVector(inName, inType, outValue, inText);
+        break;
+    case Type::Kind::Color: {
+        const auto color = Color::Parse(inText);
+        if (!color)
+            refuse(inName, inText, "a colour (#rrggbb)");
+        *static_cast<Color*>(outValue) = *color;
+        break;
+    }
+    case Type::Kind::Record:
+        if (inType.record == &MethodCall::Record())
+            setMethodCall(inContext, inName, *static_cast<MethodCall*>(outValue), inText);
+        else
+            setRecord(inContext, inType, outValue, inText);
+        break;
+    case Type::Kind::List:
+    case Type::Kind::Optional:
+        inType.clear(outValue);
+        for (const std::string& part :
+             inType.kind == Type::Kind::List ? SplitViewValue(inside(inText, '[', ']')) : std::vector {inText}) {
+            SetValue(inContext, inName, *inType.element, inType.grow(outValue, {}), part);
+        }
+        break;
+    case Type::Kind::Object:
+        if (inType.isPart) {
+            setPart(inContext, inName, inType, outValue, inText);
+        } else if (Object* const asset = inContext.references.Find(inText, *inType.target);
+                   !asset || !inType.set(outValue, asset)) {
+            throw std::runtime_error(Format("{}: there is no asset \"{}\" of that type", inName, inText));
+        }
+        break;
+    default:
+        throw std::runtime_error(Format("{} is set by code only", inName));
+    }
+}
+
+void CollectNames(const Type& inType, const std::string& inText, std::vector<std::string>& outNames)
+{
+    if (inType.kind == Type::Kind::Object)
+        outNames.push_back(inText);
+    if (inType.kind == Type::Kind::List) {
+        for (const std::string& part : SplitViewValue(inside(inText, '[', ']')))
+            CollectNames(*inType.element, part, outNames);
+    }
+    if (inType.kind == Type::Kind::Record) {
+        for (const std::string& part : SplitViewValue(inside(inText, '{', '}'))) {
+            const size_t equals = std::min(part.find('='), part.size());
+            if (const Field* const field = inType.record->Find(part.substr(0, equals)))
+                CollectNames(field->type(), part.substr(std::min(equals + 1, part.size())), outNames);
+        }
+    }
+}
+
+std::optional<std::string> FillParts(const ViewContext& inContext, const RecordType& inRecord, std::byte* outRecord,
+                                     const std::set<std::string, std::less<>>& inIsSet)
+{
+    for (const RecordType* record = &inRecord; record; record = record->parent) {
+        for (const Field& field : record->fields) {
+            const Type& type = field.type();
+            std::byte* const value = outRecord + field.offset;
+            const std::string name = capitalised(ViewNameOf(field));
+            if (inIsSet.contains(ViewNameOf(field)))
+                continue;
+            if (type.kind == Type::Kind::Record && type.record != &MethodCall::Record()) {
+                if (const auto missing = FillParts(inContext, *type.record, value, {}))
+                    return missing;
+            }
+            const bool isList = type.kind == Type::Kind::List && type.element->isPart;
+            if (isList && type.count(value) == 0) {
+                for (GameObject* part : partsOfList(inContext.own, name)) {
+                    void* const element = type.grow(value, {});
+                    if (!fits(*type.element, element, *part))
+                        return Format("{} (\"{}\" is of another type)", name, part->Name());
+                }
+            }
+            if (type.kind != Type::Kind::Object || !type.isPart || type.get(value))
+                continue;
+            GameObject* const child = inContext.own.FindDeep(name);
+            if (child && fits(type, value, *child))
+                continue;
+            type.set(value, nullptr);
+            // A neighbour on the same object: the animator that a popup plays, the image that a button colours.
+            const auto isNeighbour = [&](Component* component) {
+                return reinterpret_cast<std::byte*>(component) != outRecord && type.set(value, component)
+                    && type.get(value);
+            };
+            if (std::ranges::any_of(inContext.own.Components(), isNeighbour))
+                continue;
+            type.set(value, nullptr);
+            if (!type.isOptional)
+                return name;
+        }
+    }
+    return {};
+}
+
+}

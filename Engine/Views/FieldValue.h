@@ -1,0 +1,30 @@
+#pragma once
+
+#include "Engine/Assets/AssetKinds.h"
+#include "Engine/Scenes/GameObject.h"
+
+namespace Engine {
+
+// What stands around a value: where the parts that it names are found.
+struct ViewContext {
+    GameObject& root; // of the whole view
+    GameObject& own;  // the object whose field is set
+    const AssetReferences& references;
+    std::function<std::string(const std::string&, const std::string&)> checkText;
+};
+
+// Writes a value as views spell it into a field. Throws std::runtime_error when it doesn't fit.
+void SetValue(const ViewContext& inContext, std::string_view inName, const Type& inType, void* outValue,
+              const std::string& inText);
+
+// The names that such a value holds: of assets, of views, or of parts.
+void CollectNames(const Type& inType, const std::string& inText, std::vector<std::string>& outNames);
+
+// Fills the references to parts that no line has set. Returns the name of one that is needed and missing.
+std::optional<std::string> FillParts(const ViewContext& inContext, const RecordType& inRecord, std::byte* outRecord,
+                                     const std::set<std::string, std::less<>>& inIsSet);
+
+// "m_yesButton" as a view calls it: "yesButton".
+std::string_view ViewNameOf(const Field& inField);
+
+}

@@ -1,0 +1,129 @@
+#include "Engine/Views/Placement.h"
+
+#include "Engine/Core/Strings.h"
+#include "Engine/Scenes/GameObject.h"
+#include "Engine/Scenes/Layers.h"
+
+namespace Engine {
+
+namespace {
+
+std::optional<Vec2> toAnchor(std::string_view inText)
+{
+    static const std::map<std::string_view, Vec2> NAMED {
+        {"centre", {0.5f, 0.5f}}, {"left", {0, 0.5f}},     {"right", {1, 0.5f}},
+        {"top", {0.5f, 1}},       {"bottom", {0.5f, 0}},   {"top-left", {0, 1}},
+        {"top-right", {1, 1}},    {"bottom-left", {0, 0}}, {"bottom-right", {1, 0}}};
+    const auto named = NAMED.find(inText);
+    return named == NAMED.end() ? ToVec2(inText) : named->second;
+}
+
+template<class T>
+T needed(std::optional<T> inValue, std::string_view inName, std::string_view inText)
+{
+    if (!inValue)
+        throw std::runtime_error(Format("\"{}\" can't be \"{}\"", inName, inText));
+    return *inValue;
+}
+
+// One direction of a rectangle: the anchors and offsets that hold it.
+struct Span {
+    float anchorMin, anchorMax, offsetMin, offsetMax;
+};
+
+Span spanOf(std::optional<float> inNear, std::optional<float> inFar, float inSize, float inAnchor, float inPivot,
+            float inPosition)
+{
+    if (inNear && inFar)
+        return {0, 1, *inNear, -*inFar};
+    if (inNear)
+        return {0, 0, *inNear, *inNear + inSize};
+    if (inFar)
+        return {1, 1, -*inFar - inSize, -*inFar};
+    return {inAnchor, inAnchor, inPosition - inSize * inPivot, inPosition + inSize * (1 - inPivot)};
+}
+
+}
+
+std::optional<Vec2> ToVec2(std::string_view inText)
+{
+    const size_t between = inText.find_first_of(",x");
+    const auto first = Strings::ToFloat(inText.substr(0, between));
+    if (!first || between == std::string_view::npos)
+        return first ? std::optional(Vec2 {*first, *first}) : std::nullopt;
+    const auto second = Strings::ToFloat(inText.substr(between + 1));
+    return second ? std::optional(Vec2 {*first, *second}) : std::nullopt;
+}
+
+bool Placement::Take(std::string_view inName, std::string_view inValue)
+{
+    using Length = std::optional<float> Placement::*;
+    static const std::map<std::string_view, Length> LENGTHS {
+        {"left", &Placement::m_left},     {"right", &Placement::m_right},      {"top", &Placement::m_top},
+        {"bottom", &Placement::m_bottom}, {"width", &Placement::m_width},      {"height", &Placement::m_height},
+        {"scale", &Placement::m_scale},   {"rotation", &Placement::m_rotation}};
+    if (const auto length = LENGTHS.find(inName); length != LENGTHS.end()) {
+        this->*length->second = needed(Strings::ToFloat(inValue), inName, inValue);
+        return true;
+    }
+    if (inName == "size") {
+        const Vec2 size = needed(ToVec2(inValue), inName, inValue);
+        m_width = size.x;
+        m_height = size.y;
+    } else if (inName == "fill") {
+        const Vec2 margin = inValue.empty() ? Vec2() : needed(ToVec2(inValue), inName, inValue);
+        m_left = m_right = margin.x;
+        m_top = m_bottom = margin.y;
+    } else if (inName == "pos") {
+        m_position = needed(ToVec2(inValue), inName, inValue);
+    } else if (inName == "anchor") {
+        m_anchor = needed(toAnchor(inValue), inName, inValue);
+    } else if (inName == "pivot") {
+        m_pivot = needed(toAnchor(inValue), inName, inValue);
+    } else if (inName == "layer") {
+        m_layer = inValue;
+    } else if (inName == "inactive") {
+        m_isInactive = true;
+    } else {
+        return false;
+    }
+    return true;
+}
+
+void Placement::Apply(GameObject& inObject) const
+{
+    if (m_isInactive)
+        inObject.SetActive(false);
+    if (m_layer)
+        inObject.SetLayer(Layers::Find(*m_layer));
+    Transform& transform = inObject.GetTransform();
+    if (m_scale)
+        transform.SetLocalScale({*m_scale, *m_scale, 1});
+    if (m_rotation)
+        transform.SetLocalAngles({0, 0, *m_rotation});
+    RectTransform* const rect = transform.AsRect();
+    if (!rect)
+        return;
+    // A part of another view keeps what that view says, unless this one says otherwise.
+    const bool isPlaced =
+        m_left || m_right || m_top || m_bottom || m_width || m_height || m_position || m_anchor || m_pivot;
+    const auto* const natural = inObject.GetComponent<INaturalSize>();
+    if (!isPlaced && !natural)
+        return;
+    const Vec2 known = natural ? natural->NaturalSize() : rect->SizeDelta();
+    const Vec2 anchor = m_anchor.value_or(rect->AnchorMin());
+    const Vec2 pivot = m_pivot.value_or(rect->Pivot());
+    const Vec2 position = m_position.value_or(rect->AnchoredPosition());
+    std::optional<float> left = m_left, right = m_right, top = m_top, bottom = m_bottom;
+    if (natural && known.x == 0 && !m_width && !m_position)
+        left = left.value_or(0), right = right.value_or(0);
+    if (natural && known.y == 0 && !m_height && !m_position)
+        top = top.value_or(0), bottom = bottom.value_or(0);
+    const Span across = spanOf(left, right, m_width.value_or(known.x), anchor.x, pivot.x, position.x);
+    const Span up = spanOf(bottom, top, m_height.value_or(known.y), anchor.y, pivot.y, position.y);
+    rect->SetPivot(pivot);
+    rect->SetAnchors({across.anchorMin, up.anchorMin}, {across.anchorMax, up.anchorMax});
+    rect->SetOffsets({across.offsetMin, up.offsetMin}, {across.offsetMax, up.offsetMax});
+}
+
+}

@@ -1,0 +1,38 @@
+#pragma once
+
+#include "Engine/Scenes/Transform.h"
+
+namespace Engine {
+
+// How large a thing is when its view doesn't say. Components that know (a picture, a line of text) implement it.
+class INaturalSize {
+public:
+    virtual ~INaturalSize() = default;
+    // 0 in a direction: as wide or as high as the parent.
+    virtual Vec2 NaturalSize() const = 0;
+};
+
+// Where an object stands, as views write it:
+//     size=560x300  width=80  height=20        its size
+//     top=28  left=10  right=10  bottom=0      distances from the parent's edges; two opposite ones stretch it
+//     fill  fill=8                             the whole parent, with a margin
+//     pos=10,-20  anchor=top-left  pivot=0.5,0 from a point of the parent (its centre), upwards and to the right
+//     scale=0.9  rotation=15  inactive  layer=UI
+class Placement {
+public:
+    // False when the word says nothing about a place.
+    bool Take(std::string_view inName, std::string_view inValue);
+    void Apply(GameObject& inObject) const;
+
+private:
+    std::optional<float> m_left, m_right, m_top, m_bottom, m_width, m_height;
+    std::optional<Vec2> m_position, m_anchor, m_pivot;
+    std::optional<float> m_scale, m_rotation;
+    std::optional<std::string> m_layer;
+    bool m_isInactive = false;
+};
+
+// "12", "12,5" or "560x300"; one number stands for both.
+std::optional<Vec2> ToVec2(std::string_view inText);
+
+}

@@ -1,0 +1,227 @@
+#include "Engine/Views/Views.h"
+
+#include "Engine/Animation/Animator.h"
+#include "Engine/Scenes/Transform.h"
+#include "Engine/Views/FieldValue.h"
+#include "Engine/Views/Placement.h"
+
+namespace Engine {
+
+namespace {
+
+Views::TextCheck s_textCheck;
+
+// Reads one view: first all objects with their components, then all values, which may name any part.
+class ViewReader {
+public:
+    ViewReader(const std::string& inFile, const AssetReferences& inReferences)
+        : m_file(inFile), m_references(inReferences)
+    {
+    }
+    ~ViewReader() { DestroyNow(m_root.Get()); }
+
+    GameObject& Read(std::string_view inText)
+    {
+        const std::vector<ViewLine> lines = ReadViewLines(inText, m_file);
+        if (lines.empty())
+            throw ContentError(m_file, 1, "The view is empty");
+        for (const ViewLine& line : lines)
+            at(line, [&] { makeObject(line); });
+        for (Made& made : m_made)
+            at(*made.line, [&] { setValues(made); });
+        for (const Made& made : m_made)
+            at(*made.line, [&] { fillParts(made); });
+        return *std::exchange(m_root, nullptr);
+    }
+
+private:
+    // A line with what it made: an object and the component of the line, if there is one.
+    struct Made {
+        const ViewLine* line;
+        GameObject* object;
+        Component* component;
+        bool isView = false; // another view stands here
+        std::set<std::string, std::less<>> isSet;
+    };
+
+    template<class Work>
+    void at(const ViewLine& inLine, const Work& inWork)
+    {
+        try {
+            inWork();
+        } catch (const ContentError&) {
+            throw;
+        } catch (const std::exception& failure) {
+            throw ContentError(m_file, inLine.number, failure.what());
+        }
+    }
+
+    void makeObject(const ViewLine& inLine)
+    {
+        while (!m_open.empty() && inLine.indent <= m_open.back().first && !inLine.isAddition)
+            m_open.pop_back();
+        if (inLine.isAddition) {
+            if (m_made.empty())
+                throw std::runtime_error("\"+\" adds to an object above, and there is none");
+            m_made.push_back({&inLine, m_open.back().second, &m_open.back().second->AddComponent(typeOf(inLine.type))});
+            return;
+        }
+        GameObject* const parent = m_open.empty() ? nullptr : m_open.back().second;
+        if (!parent && m_root)
+            throw std::runtime_error("A view has one object that holds all others");
+        if (inLine.type == "Clip") {
+            addClip(parent, inLine);
+            return;
+        }
+        const std::string name = inLine.name.empty() ? inLine.type.substr(inLine.type.rfind('/') + 1) : inLine.name;
+        Made made {&inLine, nullptr, nullptr};
+        if (inLine.type == "Object" || ComponentType::Find(inLine.type)) {
+            made.object = &GameObject::CreateTemplate(name);
+            if (inLine.type != "Object" && inLine.type != "RectTransform")
+                made.component = &made.object->AddComponent(typeOf(inLine.type));
+        } else if (GameObject* const view = m_references.Get<GameObject>(inLine.type)) {
+            made.object = &Clone(*view, parent);
+            made.object->SetName(name);
+            made.isView = true;
+        } else {
+            throw std::runtime_error(Format("There is no component and no view \"{}\"", inLine.type));
+        }
+        if (!parent)
+            m_root = made.object;
+        else if (made.object->Parent() != parent)
+            made.object->SetParent(parent);
+        m_open.emplace_back(inLine.indent, made.object);
+        m_made.push_back(std::move(made));
+    }
+
+    static const ComponentType& typeOf(const std::string& inName)
+    {
+        const ComponentType* const type = ComponentType::Find(inName);
+        if (!type)
+            throw std::runtime_error(Format("There is no component \"{}\"", inName));
+        return *type;
+    }
+
+    static void addClip(GameObject* inParent, const ViewLine& inLine)
+    {
+        if (!inParent)
+            throw std::runtime_error("A clip stands below the object that it moves");
+        const Shared<AnimationClip> clip = AnimationClip::Parse(inLine.rest);
+        if (auto* const simple = inParent->GetComponent<SimpleAnimation>())
+            simple->AddClip(clip);
+        else
+            inParent->GetOrAddComponent<Animator>().AddClip(clip);
+    }
+
+    void setValues(Made& inMade)
+    {
+        Placement placement;
+        for (const ViewLine::Property& property : inMade.line->properties) {
+            Component* const owner = ownerOf(inMade, property.name);
+            if (owner) {
+                const Field& field = *fieldOf(*owner, property.name);
+                SetValue(contextOf(inMade), property.name, field.type(),
+                         reinterpret_cast<std::byte*>(owner) + field.offset, property.value);
+                inMade.isSet.insert(property.name);
+            } else if (property.name == "graph") {
+                setGraph(*inMade.object, property.value);
+            } else if (inMade.line->isAddition || !placement.Take(property.name, property.value)) {
+                throw std::runtime_error(Format("{} has no \"{}\"", inMade.line->type, property.name));
+            }
+        }
+        if (!inMade.line->isAddition)
+            placement.Apply(*inMade.object);
+    }
+
+    // The line's own component; for another view, any component of its outermost object.
+    static Component* ownerOf(const Made& inMade, const std::string& inName)
+    {
+        if (inMade.component)
+            return fieldOf(*inMade.component, inName) ? inMade.component : nullptr;
+        if (!inMade.isView)
+            return nullptr;
+        const auto& components = inMade.object->Components();
+        const auto found = std::ranges::find_if(
+            components, [&](Component* one) { return !dynamic_cast<Transform*>(one) && fieldOf(*one, inName); });
+        return found == components.end() ? nullptr : *found;
+    }
+
+    static const Field* fieldOf(const Component& inComponent, const std::string& inName)
+    {
+        return inComponent.GetType().fields.Find("m_" + inName);
+    }
+
+    void setGraph(GameObject& inObject, const std::string& inName)
+    {
+        auto* const graph = m_references.Get<AnimatorGraph>(inName);
+        if (!graph)
+            throw std::runtime_error(Format("There is no graph \"{}\"", inName));
+        inObject.GetOrAddComponent<Animator>().SetGraph(graph);
+    }
+
+    void fillParts(const Made& inMade)
+    {
+        if (!inMade.component)
+            return;
+        const auto missing = FillParts(contextOf(inMade), inMade.component->GetType().fields,
+                                       reinterpret_cast<std::byte*>(inMade.component), inMade.isSet);
+        if (missing)
+            throw std::runtime_error(Format("{} needs a part \"{}\"", inMade.line->type, *missing));
+    }
+
+    ViewContext contextOf(const Made& inMade) const { return {*m_root, *inMade.object, m_references, s_textCheck}; }
+
+    const std::string& m_file;
+    const AssetReferences& m_references;
+    Ref<GameObject> m_root;
+    std::vector<std::pair<int, GameObject*>> m_open; // indentation of the objects that the next line may stand in
+    std::vector<Made> m_made;
+};
+
+AssetKinds::Make readView(AssetFile inFile)
+{
+    return [file = std::move(inFile)](const AssetReferences& references) -> Object* {
+        const std::string_view text(reinterpret_cast<const char*>(file.bytes.data()), file.bytes.size());
+        return &Views::Read(text, file.path, references);
+    };
+}
+
+AssetKinds::Make readGraph(AssetFile inFile)
+{
+    return [file = std::move(inFile)](const AssetReferences&) -> Object* {
+        const std::string_view text(reinterpret_cast<const char*>(file.bytes.data()), file.bytes.size());
+        return AnimatorGraph::Parse(text, file.path).Get();
+    };
+}
+
+[[maybe_unused]] const bool s_areRegistered =
+    AssetKinds::Register("view", readView) && AssetKinds::Register("graph", readGraph);
+
+}
+
+GameObject& Views::Read(std::string_view inText, const std::string& inFile, const AssetReferences& inReferences)
+{
+    return ViewReader(inFile, inReferences).Read(inText);
+}
+
+void Views::SetTextCheck(TextCheck inCheck) { s_textCheck = std::move(inCheck); }
+
+std::vector<std::string> Views::ReferencesOf(std::string_view inText, const std::string& inFile)
+{
+    std::vector<std::string> names;
+    for (const ViewLine& line : ReadViewLines(inText, inFile)) {
+        if (line.type != "Object" && line.type != "Clip" && !ComponentType::Find(line.type))
+            names.push_back(line.type);
+        const ComponentType* const type = ComponentType::Find(line.type);
+        for (const ViewLine::Property& property : line.properties) {
+            const Field* const field = type ? type->fields.Find("m_" + property.name) : nullptr;
+            if (field)
+                CollectNames(field->type(), property.value, names);
+            else if (property.name == "graph")
+                names.push_back(property.value);
+        }
+    }
+    return names;
+}
+
+}

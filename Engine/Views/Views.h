@@ -1,0 +1,35 @@
+#pragma once
+
+#include "Engine/Assets/AssetKinds.h"
+#include "Engine/Scenes/GameObject.h"
+#include "Engine/Views/ViewText.h"
+
+// Views: screens, popups, cells and scenes written as text, an object a line, children indented.
+//
+//     QuitPopup                      size=560x300 graph=Common/ShowHide
+//       Image        Frame           sprite=Frame/Paper fill
+//       MorvekText   Title           term=COMMON-TEXT-QUIT font=Kaisho size=30 top=28
+//       Row          Buttons         gap=24 bottom=30
+//         MorvekButton  YesButton    label=COMMON-TEXT-YES onClick=QuitPopup.Close(yes)
+//       + CanvasGroup                another component of the object above
+//       Common/Footer  Footer        another view stands here
+//       Object       Plain           an object without a component
+//       Clip show    0.20s  alpha 0 1, scale 0.94 1 out-back
+//
+// A word sets the field of that name (font: m_font), or the place of the object (Placement.h). References to parts
+// fill themselves: m_yesButton finds "YesButton" below its own object, m_tabs what stands in "Tabs" or is called
+// "Tab1", "Tab2". What no view gives is an error, unless the field is an OptionalRef.
+namespace Engine::Views {
+
+// Makes the template that a view describes. Throws ContentError.
+GameObject& Read(std::string_view inText, const std::string& inFile, const AssetReferences& inReferences);
+
+// Looks at each text that a view sets, for mistakes that only the game can know (an unknown term, say): returns what
+// is wrong, or nothing. Used when content is packed.
+using TextCheck = std::function<std::string(const std::string& inField, const std::string& inValue)>;
+void SetTextCheck(TextCheck inCheck);
+
+// What a text names: other views, assets and, among them, some of its own parts. For those who pack it.
+std::vector<std::string> ReferencesOf(std::string_view inText, const std::string& inFile);
+
+}

@@ -1,0 +1,94 @@
+#include "Engine/Views/Views.h"
+#include "Engine/Animation/Animator.h"
+#include "Engine/Scenes/Transform.h"
+#include "Engine/Stage.h"
+
+namespace Engine {
+namespace {
+
+struct TestLook {
+    Color color;
+    float weight = 1;
+    RECORD(TestLook, color, weight)
+};
+
+class TestLabel final : public Component {
+    COMPONENT(TestLabel, Component)
+public:
+    std::string m_text;
+    int m_size = 20;
+    std::vector<float> m_steps;
+    TestLook m_look;
+};
+VIEW(TestLabel, m_text, m_size, m_steps, m_look)
+
+class TestPopup final : public Component {
+    COMPONENT(TestPopup, Component)
+public:
+    void Close(int inAnswer) { m_answer = inAnswer; }
+    int m_answer = 0;
+    Ref<TestLabel> m_title;
+    OptionalRef<TestLabel> m_subtitle;
+    std::vector<Ref<TestLabel>> m_tabs;
+    MethodCall m_onClose;
+};
+VIEW_WITH_METHODS(TestPopup, (m_title, m_subtitle, m_tabs, m_onClose), Close)
+
+const AssetReferences NOTHING([](std::string_view, const std::type_info&) { return nullptr; });
+
+constexpr const char* POPUP = R"(
+TestPopup                  size=560x300 onClose=TestPopup.Close(7)
+  TestLabel   Title        text="Good \"day\", lord" size=30 top=28 width=200 height=40 look={color=#ff0000 weight=2}
+  Object      Tabs         fill=10
+    TestLabel First        steps=[1 2.5]  # the one shown first
+    TestLabel Second       inactive
+  Clip show   1s  x 10 20 linear
+)";
+
+TEST(Views, MakeTemplatesThatFillTheirParts)
+{
+    Stage stage;
+    GameObject& view = Views::Read(POPUP, "Popup.view", NOTHING);
+    auto& popup = *Clone(view).GetComponent<TestPopup>();
+    EXPECT_EQ(popup.m_title->m_text, "Good \"day\", lord");
+    EXPECT_EQ(popup.m_title->m_size, 30);
+    EXPECT_EQ(popup.m_title->m_look.color, (Color {1, 0, 0, 1}));
+    EXPECT_FALSE(popup.m_subtitle);
+    ASSERT_EQ(popup.m_tabs.size(), 2u);
+    EXPECT_EQ(popup.m_tabs[0]->m_steps, (std::vector {1.f, 2.5f}));
+    EXPECT_FALSE(popup.m_tabs[1]->GetGameObject().IsActive());
+    popup.m_onClose();
+    EXPECT_EQ(popup.m_answer, 7) << "the copy calls itself, not the template";
+
+    const auto& title = *popup.m_title->GetTransform().AsRect();
+    EXPECT_EQ(title.Size(), (Vec2 {200, 40}));
+    EXPECT_NEAR(title.LocalPosition().y, 150 - 28 - 20, 0.01) << "28 below the upper edge";
+    EXPECT_EQ(popup.m_tabs[0]->GetGameObject().Parent()->GetTransform().AsRect()->Size(), (Vec2 {540, 280}));
+    DestroyNow(&view);
+}
+
+TEST(Views, NameTheLineThatIsWrong)
+{
+    Stage stage;
+    const size_t living = Object::LivingCount();
+    for (const auto& [text, expected] : std::map<std::string, std::string> {
+             {"TestPoppup", "V:1: There is no component and no view \"TestPoppup\""},
+             {"TestPopup", "V:1: TestPopup needs a part \"Title\""},
+             {"TestLabel\n  Object colour=#fff", "V:2: Object has no \"colour\""},
+             {"TestLabel size=big", "V:1: size takes a whole number, not \"big\""},
+             {"TestPopup onClose=Leave\n  TestLabel Title",
+              "V:1: onClose: nothing called \"TestPopup\" has a method \"Leave\""},
+             {"TestLabel text=\"open", "V:1: A quote or a bracket is not closed"},
+             {"TestLabel\nTestLabel", "V:2: A view has one object that holds all others"}}) {
+        try {
+            Views::Read(text, "V", NOTHING);
+            ADD_FAILURE() << text;
+        } catch (const ContentError& failure) {
+            EXPECT_EQ(failure.what(), expected);
+        }
+    }
+    EXPECT_EQ(Object::LivingCount(), living);
+}
+
+}
+}
