@@ -18,16 +18,8 @@ public:
 
     GameObject& GetGameObject() const { return *m_gameObject; }
     Transform& GetTransform() const;
-    // Another part of the same object, or an interface that one has.
     template<class T>
-    T* GetComponent() const
-    {
-        for (Component* component : neighbours()) {
-            if (T* found = dynamic_cast<T*>(component))
-                return found;
-        }
-        return nullptr;
-    }
+    T* GetComponent() const;
 
     bool IsEnabled() const { return m_isEnabled; }
     void SetEnabled(bool inIsEnabled);
@@ -53,7 +45,6 @@ protected:
     virtual void onLayoutChanged() { }
 
 private:
-    const std::vector<Component*>& neighbours() const;
     void onDestroyed() final;
     void wake();
     void turnOn();
