@@ -46,6 +46,8 @@ struct Type {
         Object,   // Ref<T>: an object, a component, an asset or an interface
         Opaque,   // Shared<T>: copied along, and set by code only
         Json,     // JsonValue: a free tree
+        TextView, // std::string_view, and
+        IntsView, // std::span<const int>: what they show is kept elsewhere, as for rows of large tables
     };
 
     Kind kind;
@@ -122,6 +124,10 @@ template<>
 struct Maker<double> : PlainMaker<double, Type::Kind::Double> { };
 template<>
 struct Maker<std::string> : PlainMaker<std::string, Type::Kind::Text> { };
+template<>
+struct Maker<std::string_view> : PlainMaker<std::string_view, Type::Kind::TextView> { };
+template<>
+struct Maker<std::span<const int>> : PlainMaker<std::span<const int>, Type::Kind::IntsView> { };
 template<>
 struct Maker<Vec2> : PlainMaker<Vec2, Type::Kind::Vector> { };
 template<>

@@ -1,0 +1,13 @@
+#include "Scripts/MasterData/EventSettings.h"
+
+namespace Morvek {
+
+std::map<DefenseLineStatus, std::string> SettingsColumnForRaid::ProgressStatus() const
+{
+    std::map<DefenseLineStatus, std::string> names;
+    for (const auto& [status, name] : progress_status)
+        names.emplace(DefenseLineStatus(status), name);
+    return names;
+}
+
+}

@@ -1,0 +1,23 @@
+#pragma once
+
+#include "Engine/Core/Type.h"
+#include "Scripts/Common/Engine.h"
+
+namespace Morvek {
+
+// A column that lists items: [{"item_type": 1, "item_id": 5}]
+struct ItemColumn {
+    struct Param {
+        int item_type = 0;
+        int item_id = 0;
+
+        RECORD(Param, item_type, item_id)
+    };
+    using Items = std::vector<Param>;
+
+    static Items Read(std::string_view inText);
+    static std::vector<Items> ReadEach(std::span<const std::string_view> inTexts);
+    static Items ReadAll(std::span<const std::string_view> inTexts); // in one list
+};
+
+}

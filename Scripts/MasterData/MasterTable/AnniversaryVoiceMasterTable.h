@@ -1,0 +1,37 @@
+#pragma once
+
+#include "Scripts/MasterData/AbstractMasterTable.h"
+
+namespace Morvek {
+
+// A set of voices for an anniversary.
+struct AnniversaryVoiceMaster {
+    int AnniversaryId;
+    std::string_view Name;
+    int Type;
+    std::string_view
+        CategoryIds; // voice categories with ";" between them: the greeting, then the one that is spoken standing
+    int OrderNum;
+    int ConditionValue01;        // after how many years
+    std::string_view ReleasedAt; // empty means always
+
+    RECORD(AnniversaryVoiceMaster, AnniversaryId, Name, Type, CategoryIds, OrderNum, ConditionValue01, ReleasedAt)
+};
+
+class AnniversaryVoiceMasterTable final : public AbstractMasterTable<AnniversaryVoiceMaster> {
+public:
+    static std::span<const Row> MasterList() { return all(); }
+    static const Row* GetData(int inAnniversaryId)
+    {
+        return firstOrException({{&Row::AnniversaryId, inAnniversaryId}});
+    }
+    static bool IsAny(int inAnniversaryId) { return first({{&Row::AnniversaryId, inAnniversaryId}}); }
+    static std::vector<int> GetAllIdByOrder() { return column(&Row::AnniversaryId, GetAllByOrder()); }
+    static Rows GetAllByOrder() { return sortedBy(&Row::OrderNum, everyRow()); }
+    static std::vector<int> GetCategoryList(int inAnniversaryId);
+    static int GetCategoryFirst(int inAnniversaryId);
+    static int GetAnniversaryId(int inYears);
+    static bool IsReleased(int inAnniversaryId);
+};
+
+}

@@ -1,0 +1,20 @@
+#include "Scripts/MasterData/MasterTable/ArtifactLevelMasterTable.h"
+
+namespace Morvek {
+
+const ArtifactLevelMaster* ArtifactLevelMasterTable::GetData(int inRarity, int inLevel)
+{
+    const Row* const row = first({{&Row::Rarity, inRarity}, {&Row::Level, inLevel - 1}});
+    return row ? row : orException(row, noMatch(Format("x.inRarity == {} && x.inLevel == {}", inRarity, inLevel)));
+}
+
+int ArtifactLevelMasterTable::GetArtifactMaxLevelByRarity(int inRarity)
+{
+    const Rows levels = where({{&Row::Rarity, inRarity}});
+    if (!levels.empty())
+        return std::ranges::max(column(&Row::Level, levels)) + 1;
+    reportMissing(noMatch(Format("inRarity == {}", inRarity)));
+    return 0;
+}
+
+}

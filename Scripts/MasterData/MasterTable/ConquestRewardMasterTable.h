@@ -1,0 +1,30 @@
+#pragma once
+
+#include "Scripts/MasterData/AbstractMasterTable.h"
+
+namespace Morvek {
+
+struct ConquestRewardMaster {
+    int FieldId, ItemType, ItemId, ItemNum;
+    int HugeFlag; // 0 for any success, 1 for a huge one
+    int OrderNum; // the largest comes first
+
+    RECORD(ConquestRewardMaster, FieldId, ItemType, ItemId, ItemNum, HugeFlag, OrderNum)
+};
+
+class ConquestRewardMasterTable final : public AbstractMasterTable<ConquestRewardMaster> {
+public:
+    static Rows GetNormalItemData(int inFieldId) { return rewards(inFieldId, 0); }
+    static Rows GetHugeItemData(int inFieldId) { return rewards(inFieldId, 1); }
+    static Rows GetAllDropItemAsItem() { return everyRow(); }
+
+private:
+    static Rows rewards(int inFieldId, int inHugeFlag)
+    {
+        Rows rows = where({{&Row::FieldId, inFieldId}, {&Row::HugeFlag, inHugeFlag}});
+        std::ranges::sort(rows, std::greater(), &Row::OrderNum);
+        return rows;
+    }
+};
+
+}

@@ -1,0 +1,35 @@
+#include "Scripts/MasterData/MasterTable/EquipMasterTable.h"
+
+namespace Morvek {
+
+namespace {
+constexpr int SOLDIER_ID_END = 1000;
+constexpr int HORSE_ID_START = 10000;
+}
+
+EquipMasterTable::Rows EquipMasterTable::GetHorse()
+{
+    return where([](const Row& row) { return row.EquipId > HORSE_ID_START; });
+}
+
+int EquipMasterTable::GetFirstTypeId(int inEquipId)
+{
+    const Row* const row = GetData(inEquipId);
+    return row ? first({{&Row::Type, row->Type}})->EquipId : 0;
+}
+
+int EquipMasterTable::GetMaxSwordEquipId()
+{
+    const Rows soldiers = where([](const Row& row) { return row.EquipId < SOLDIER_ID_END; });
+    if (!soldiers.empty())
+        return soldiers.back()->EquipId;
+    orException(nullptr, noMatch(Format("x.EquipId < {}", SOLDIER_ID_END)));
+    return 0;
+}
+
+std::vector<int> EquipMasterTable::GetSwordEquipTypeList()
+{
+    return column(&Row::Type, where([](const Row& row) { return row.EquipId < SOLDIER_ID_END; }));
+}
+
+}

@@ -1,0 +1,21 @@
+#include "Scripts/MasterData/MasterTable/EventMasterTable.h"
+
+#include "Scripts/Common/PlayerState/PlayerData.h"
+
+namespace Morvek {
+
+const EventMaster* EventMasterTable::GetData() { return GetData(PlayerData::Current().EventId); }
+
+int EventMasterTable::GetEventQuestType()
+{
+    const Row* const row = PlayerData::Current().EventId < 1 ? nullptr : GetData();
+    return row ? row->Type : 0;
+}
+
+ItemColumn::Items EventMasterTable::GetItem()
+{
+    const Row* const row = GetData();
+    return row ? ItemColumn::Read(row->Item) : ItemColumn::Items();
+}
+
+}

@@ -1,0 +1,27 @@
+#include "Scripts/MasterData/MasterTable/LevelMasterTable.h"
+
+namespace Morvek {
+
+int LevelMasterTable::MaxLevel()
+{
+    if (all().empty())
+        throw std::logic_error("LevelMaster has no rows");
+    return std::ranges::max(all(), {}, &Row::Level).Level;
+}
+
+const LevelMaster* LevelMasterTable::GetData(int inLevel)
+{
+    return firstOrException({{&Row::Level, std::min(inLevel, MaxLevel())}});
+}
+
+int LevelMasterTable::GetLevel(int64_t inExp)
+{
+    const auto levels = all();
+    const auto reached = std::find_if(levels.rbegin(), levels.rend(), [=](const Row& row) { return row.Exp <= inExp; });
+    if (reached != levels.rend())
+        return reached->Level;
+    orException(nullptr, noMatch(Format("x.Exp <= {}", inExp)));
+    return 0;
+}
+
+}

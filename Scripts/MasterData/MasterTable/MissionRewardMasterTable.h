@@ -1,0 +1,28 @@
+#pragma once
+
+#include "Scripts/MasterData/AbstractMasterTable.h"
+
+namespace Morvek {
+
+struct MissionRewardMaster {
+    int MissionId, Bill, Charcoal, Steel, Coolant, File;
+    std::string_view Item; // a list of ItemData
+
+    struct ItemData {
+        int item_type = 0;
+        int item_id = 0;
+        int item_num = 0;
+
+        RECORD(ItemData, item_type, item_id, item_num)
+    };
+    std::vector<ItemData> GetItemDataList() const;
+
+    RECORD(MissionRewardMaster, MissionId, Bill, Charcoal, Steel, Coolant, File, Item)
+};
+
+class MissionRewardMasterTable final : public AbstractMasterTable<MissionRewardMaster> {
+public:
+    static const Row* GetData(int inMissionId) { return firstOrException({{&Row::MissionId, inMissionId}}); }
+};
+
+}

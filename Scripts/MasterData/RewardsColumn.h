@@ -1,0 +1,21 @@
+#pragma once
+
+#include "Engine/Core/Type.h"
+#include "Scripts/Common/Engine.h"
+
+namespace Morvek {
+
+// A column that lists rewards: [{"item_type": 1, "item_id": 5, "item_num": 10}]
+struct RewardsColumn {
+    struct Param {
+        int item_type = 0;
+        int item_id = 0;
+        int item_num = 0;
+
+        RECORD(Param, item_type, item_id, item_num)
+    };
+
+    static std::vector<Param> Read(std::string_view inText);
+};
+
+}
