@@ -26,7 +26,7 @@ public:
     void Set(std::string_view inParameter, Color inValue) { set(inParameter, {&inValue.r, 4}); }
     void Set(std::string_view inParameter, const Matrix& inValue) { set(inParameter, inValue.m); }
     void Set(std::string_view inParameter, Texture* inTexture);
-    float GetFloat(std::string_view inParameter) const { return get(inParameter)[0]; }
+    float GetFloat(std::string_view inParameter) const;
     Color GetColor(std::string_view inParameter) const;
     Texture* GetTexture(std::string_view inParameter) const;
 
@@ -38,7 +38,7 @@ private:
         Ref<Texture> texture;
     };
     void set(std::string_view inParameter, std::span<const float> inNumbers);
-    const std::array<float, 16>& get(std::string_view inParameter) const;
+    const Value* find(std::string_view inParameter) const;
     Value* find(std::string_view inParameter);
 
     Ref<Shader> m_shader;

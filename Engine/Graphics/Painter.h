@@ -67,6 +67,9 @@ public:
     void EndMask();
     void PopMask();
 
+    // Pixels of the target that a unit of the current transform covers.
+    float PixelsPerUnit() const;
+
     // How much this frame cost.
     struct Counts {
         int quads = 0;

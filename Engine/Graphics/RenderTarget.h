@@ -4,20 +4,23 @@
 
 namespace Engine {
 
+class FrameBuffer;
+
 // A texture that is drawn into.
 class RenderTarget final : public Texture {
 public:
     RenderTarget(int inWidth, int inHeight);
 
-    // For this folder: makes it what is drawn into.
-    void Bind() const;
+    uint32_t DeviceName() const override;
+    // For this folder.
+    const FrameBuffer& GetFrameBuffer() const;
 
 protected:
+    ~RenderTarget() override;
     void onDestroyed() override;
 
 private:
-    mutable uint32_t m_frameBuffer = 0;
-    mutable uint32_t m_stencilBuffer = 0;
+    mutable std::unique_ptr<FrameBuffer> m_frameBuffer;
 };
 
 }

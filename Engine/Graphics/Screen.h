@@ -5,6 +5,7 @@
 
 namespace Engine {
 
+class FrameBuffer;
 class Painter;
 
 // The simulated screen of the phone. Its size changes only by turning; a window scales the picture.
@@ -36,6 +37,9 @@ public:
     // Text fields: opens the keyboard, whose suggestions stand beside the rectangle.
     static void StartTextInput(const Rect& inPixels);
     static void StopTextInput();
+
+    // For this folder: draws a frame; none when nothing can be drawn.
+    static const FrameBuffer* draw();
 };
 
 }

@@ -20,11 +20,12 @@ public:
     Vec2 Size() const { return m_pixels.Size() / m_pixelsPerUnit; } // in units
 
     // Where it lies in its texture, from 0 to 1.
-    Rect TextureRect() const;
+    const Rect& TextureRect() const { return m_textureRect; }
 
 private:
     Ref<Texture> m_texture;
     Rect m_pixels;
+    Rect m_textureRect;
     Vec2 m_pivot;
     Vec4 m_border;
     float m_pixelsPerUnit = 1;

@@ -9,14 +9,14 @@ namespace Engine {
 // memory beyond that only when it is readable. Pixel (0, 0) is the lower left one.
 class Texture : public Object {
 public:
-    enum class Format : uint8_t {
+    enum class Kind : uint8_t {
         Color, // four bytes a pixel
         Alpha, // one byte a pixel: white, with that alpha
     };
 
     explicit Texture(Picture inPicture, bool inIsReadable = false);
     // Clear at first; filled by parts.
-    Texture(int inWidth, int inHeight, Format inFormat = Format::Color);
+    Texture(int inWidth, int inHeight, Kind inKind = Kind::Color);
 
     // From the bytes of a PNG or JPEG file; none when they are no such picture.
     static Texture* Decode(std::span<const uint8_t> inBytes, bool inIsReadable = false);
@@ -30,7 +30,7 @@ public:
     // Reads back what the device holds, readable or not.
     Picture Read() const;
 
-    // Replaces a part: rows from the bottom, as many bytes a pixel as the format has.
+    // Replaces a part: rows from the bottom, as many bytes a pixel as the kind has.
     void Update(int inX, int inY, int inWidth, int inHeight, std::span<const uint8_t> inPixels);
     void Update(const Picture& inPicture) { Update(0, 0, inPicture.width, inPicture.height, inPicture.pixels); }
 
@@ -40,28 +40,28 @@ public:
     void SetSmooth(bool inIsSmooth);
 
     // For this folder: the device's name of it, after bringing over what has changed.
-    uint32_t DeviceName() const;
+    virtual uint32_t DeviceName() const;
 
 protected:
     void onDestroyed() override;
 
 private:
-    friend class RenderTarget;
-
     struct Change {
         int x, y, width, height;
         std::vector<uint8_t> pixels;
     };
-    void upload() const;
+    void create() const;
+    void sendSettings() const;
 
     int m_width = 0;
     int m_height = 0;
-    Format m_format = Format::Color;
+    Kind m_kind = Kind::Color;
     bool m_isReadable = false;
     bool m_isRepeating = false;
     bool m_isSmooth = true;
     Picture m_picture;
     mutable std::vector<Change> m_changes; // not on the device yet
+    mutable bool m_areSettingsSent = false;
     mutable uint32_t m_deviceName = 0;
 };
 

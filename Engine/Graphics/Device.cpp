@@ -1,0 +1,133 @@
+#include "Engine/Graphics/Device.h"
+
+#include <SDL2/SDL.h>
+#include <epoxy/egl.h>
+#include <epoxy/gl.h>
+
+#include "Engine/Core/Log.h"
+
+namespace Engine {
+
+namespace {
+
+enum class Stage { None, Ready, Broken };
+Stage s_stage = Stage::None;
+bool s_isSoftware = false;
+
+void breakDown(std::string inWhy)
+{
+    s_stage = Stage::Broken;
+    Log::Error("Nothing can be drawn: " + std::move(inWhy));
+}
+
+void begin()
+{
+    const auto* renderer = reinterpret_cast<const char*>(glGetString(GL_RENDERER));
+    if (!renderer || epoxy_gl_version() < 30)
+        return breakDown("the graphics driver doesn't offer OpenGL ES 3");
+    const std::string_view name = renderer;
+    s_isSoftware = name.contains("llvmpipe") || name.contains("softpipe") || name.contains("SwiftShader");
+    s_stage = Stage::Ready;
+    glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
+    glPixelStorei(GL_PACK_ALIGNMENT, 1);
+}
+
+// A context that belongs to no display.
+bool makeWithoutWindow()
+{
+    const EGLDisplay display = eglGetPlatformDisplayEXT(EGL_PLATFORM_SURFACELESS_MESA, nullptr, nullptr);
+    if (!display || !eglInitialize(display, nullptr, nullptr) || !eglBindAPI(EGL_OPENGL_ES_API))
+        return false;
+    constexpr EGLint WANTED[] {EGL_SURFACE_TYPE, 0, EGL_RENDERABLE_TYPE, EGL_OPENGL_ES3_BIT, EGL_NONE};
+    constexpr EGLint VERSION[] {EGL_CONTEXT_MAJOR_VERSION, 3, EGL_NONE};
+    EGLConfig config;
+    EGLint count = 0;
+    if (!eglChooseConfig(display, WANTED, &config, 1, &count) || count == 0)
+        return false;
+    const EGLContext context = eglCreateContext(display, config, EGL_NO_CONTEXT, VERSION);
+    return context && eglMakeCurrent(display, EGL_NO_SURFACE, EGL_NO_SURFACE, context);
+}
+
+uint32_t makeTexture(int inWidth, int inHeight)
+{
+    uint32_t name = 0;
+    glGenTextures(1, &name);
+    glBindTexture(GL_TEXTURE_2D, name);
+    glTexStorage2D(GL_TEXTURE_2D, 1, GL_RGBA8, inWidth, inHeight);
+    for (const auto& [parameter, value] : {std::pair {GL_TEXTURE_MIN_FILTER, GL_LINEAR},
+                                           {GL_TEXTURE_MAG_FILTER, GL_LINEAR},
+                                           {GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE},
+                                           {GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE}})
+        glTexParameteri(GL_TEXTURE_2D, parameter, value);
+    return name;
+}
+
+}
+
+bool Device::IsReady()
+{
+    if (s_stage == Stage::None) {
+        if (epoxy_has_egl() && epoxy_has_egl_extension(EGL_NO_DISPLAY, "EGL_MESA_platform_surfaceless")
+            && makeWithoutWindow())
+            begin();
+        else
+            breakDown("no graphics driver was found (Debian: libgl1-mesa-dri, libegl1)");
+    }
+    return s_stage == Stage::Ready;
+}
+
+bool Device::MakeForWindow(SDL_Window* inWindow)
+{
+    if (s_stage != Stage::None || !SDL_GL_CreateContext(inWindow))
+        return false;
+    begin();
+    return s_stage == Stage::Ready;
+}
+
+void Device::CheckLoss()
+{
+    static const bool s_canTell = epoxy_gl_version() >= 32 || epoxy_has_gl_extension("GL_KHR_robustness");
+    if (s_stage == Stage::Ready && s_canTell && glGetGraphicsResetStatus() != GL_NO_ERROR)
+        breakDown("the system took the graphics device away; please start anew");
+}
+
+bool Device::IsSoftware() { return IsReady() && s_isSoftware; }
+
+FrameBuffer::FrameBuffer(int inWidth, int inHeight)
+    : m_width(inWidth), m_height(inHeight), m_texture(makeTexture(inWidth, inHeight))
+{
+    glGenRenderbuffers(1, &m_stencil);
+    glBindRenderbuffer(GL_RENDERBUFFER, m_stencil);
+    glRenderbufferStorage(GL_RENDERBUFFER, GL_DEPTH24_STENCIL8, inWidth, inHeight);
+    glGenFramebuffers(1, &m_name);
+    Bind();
+    glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, m_texture, 0);
+    glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_DEPTH_STENCIL_ATTACHMENT, GL_RENDERBUFFER, m_stencil);
+    glClearColor(0, 0, 0, 0);
+    glClear(GL_COLOR_BUFFER_BIT | GL_STENCIL_BUFFER_BIT);
+}
+
+FrameBuffer::~FrameBuffer()
+{
+    if (!Device::IsReady())
+        return;
+    glDeleteFramebuffers(1, &m_name);
+    glDeleteRenderbuffers(1, &m_stencil);
+    glDeleteTextures(1, &m_texture);
+}
+
+void FrameBuffer::Bind() const
+{
+    glBindFramebuffer(GL_FRAMEBUFFER, m_name);
+    glViewport(0, 0, m_width, m_height);
+}
+
+void FrameBuffer::CopyTo(const FrameBuffer& inTarget) const
+{
+    glBindFramebuffer(GL_READ_FRAMEBUFFER, m_name);
+    glBindFramebuffer(GL_DRAW_FRAMEBUFFER, inTarget.m_name);
+    glBlitFramebuffer(0, 0, m_width, m_height, 0, 0, inTarget.m_width, inTarget.m_height, GL_COLOR_BUFFER_BIT,
+                      m_width == inTarget.m_width && m_height == inTarget.m_height ? GL_NEAREST : GL_LINEAR);
+}
+
+}

@@ -1,0 +1,43 @@
+#pragma once
+
+struct SDL_Window;
+
+namespace Engine {
+
+// The graphics device, for this folder only: one context for the whole program, made when first needed. With a
+// window it is the window's, without one it draws into memory.
+class Device {
+public:
+    // False when there is none, or no more; why stands in the log, once.
+    static bool IsReady();
+    // Must come before anything was drawn.
+    static bool MakeForWindow(SDL_Window* inWindow);
+    // Notices a context that the system took away.
+    static void CheckLoss();
+    // A processor does the drawing: every pixel counts.
+    static bool IsSoftware();
+};
+
+// A picture on the device that is drawn into.
+class FrameBuffer {
+public:
+    FrameBuffer(int inWidth, int inHeight);
+    ~FrameBuffer();
+    FrameBuffer(const FrameBuffer&) = delete;
+
+    int Width() const { return m_width; }
+    int Height() const { return m_height; }
+    uint32_t TextureName() const { return m_texture; }
+    void Bind() const; // also sets the viewport
+    // Copies the whole picture into another, whatever their sizes.
+    void CopyTo(const FrameBuffer& inTarget) const;
+
+private:
+    int m_width;
+    int m_height;
+    uint32_t m_texture = 0;
+    uint32_t m_stencil = 0;
+    uint32_t m_name = 0;
+};
+
+}

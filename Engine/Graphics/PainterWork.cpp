@@ -1,0 +1,387 @@
+#include "Engine/Graphics/PainterWork.h"
+
+#include <epoxy/gl.h>
+
+#include "Engine/Core/Time.h"
+#include "Engine/Graphics/Device.h"
+#include "Engine/Graphics/Material.h"
+#include "Engine/Graphics/Program.h"
+
+namespace Engine {
+
+namespace {
+
+constexpr uint8_t toByte(float inPart) { return uint8_t(std::clamp(inPart, 0.f, 1.f) * 255 + 0.5f); }
+constexpr uint16_t toShort(float inPart) { return uint16_t(std::clamp(inPart, 0.f, 1.f) * 65535 + 0.5f); }
+
+// Multiplied by alpha; with no alpha of its own, a colour is added to what is there.
+std::array<uint8_t, 4> toBytes(Color inColor, bool inIsAdded)
+{
+    const float alpha = std::clamp(inColor.a, 0.f, 1.f);
+    return {toByte(inColor.r * alpha), toByte(inColor.g * alpha), toByte(inColor.b * alpha),
+            inIsAdded ? uint8_t(0) : toByte(alpha)};
+}
+
+Vec3 cross(Vec3 a, Vec3 b) { return {a.y * b.z - a.z * b.y, a.z * b.x - a.x * b.z, a.x * b.y - a.y * b.x}; }
+
+const void* offset(size_t inBytes) { return reinterpret_cast<const void*>(inBytes); }
+
+}
+
+Painter::Work::Work()
+{
+    glGenBuffers(1, &m_vertexBuffer);
+    glGenBuffers(1, &m_indexBuffer);
+    glGenVertexArrays(1, &m_layout);
+    glBindVertexArray(m_layout);
+    glBindBuffer(GL_ARRAY_BUFFER, m_vertexBuffer);
+    glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, m_indexBuffer);
+    for (const uint32_t part : {0, 1, 2, 3})
+        glEnableVertexAttribArray(part);
+
+    constexpr uint32_t WHITE = 0xffffffff;
+    glGenTextures(1, &m_white);
+    glBindTexture(GL_TEXTURE_2D, m_white);
+    glTexStorage2D(GL_TEXTURE_2D, 1, GL_RGBA8, 1, 1);
+    glTexSubImage2D(GL_TEXTURE_2D, 0, 0, 0, 1, 1, GL_RGBA, GL_UNSIGNED_BYTE, &WHITE);
+}
+
+Painter::Work::~Work() = default;
+
+void Painter::Work::Begin(const FrameBuffer& inTarget, const Matrix& inWorldToClip)
+{
+    flush();
+    if (m_targets.empty())
+        counts = {};
+    m_targets.push_back({&inTarget, inWorldToClip, std::exchange(settings, {})});
+    inTarget.Bind();
+    SetView(inWorldToClip);
+}
+
+void Painter::Work::End()
+{
+    flush();
+    settings = std::move(m_targets.back().before);
+    m_targets.pop_back();
+    if (m_targets.empty())
+        return;
+    m_targets.back().buffer->Bind();
+    SetView(m_targets.back().view);
+}
+
+void Painter::Work::EndAll()
+{
+    while (!m_targets.empty())
+        End();
+}
+
+void Painter::Work::SetView(const Matrix& inWorldToClip)
+{
+    m_targets.back().view = inWorldToClip;
+    if (m_views.empty() || m_views.back() != inWorldToClip)
+        m_views.push_back(inWorldToClip);
+    settings.state.view = uint16_t(m_views.size() - 1);
+}
+
+void Painter::Work::Clear(Color inColor)
+{
+    flush();
+    glClearColor(inColor.r * inColor.a, inColor.g * inColor.a, inColor.b * inColor.a, inColor.a);
+    glClear(GL_COLOR_BUFFER_BIT);
+}
+
+void Painter::Work::Filter(Material& inMaterial)
+{
+    flush();
+    const FrameBuffer& target = *m_targets.back().buffer;
+    if (!m_copy || m_copy->Width() != target.Width() || m_copy->Height() != target.Height())
+        m_copy = std::make_unique<FrameBuffer>(target.Width(), target.Height());
+    target.CopyTo(*m_copy);
+    target.Bind();
+
+    const State before = std::exchange(settings.state, {});
+    const Matrix view = m_targets.back().view;
+    SetView({});
+    settings.state.material = &inMaterial;
+    settings.state.isCopy = true;
+    uint16_t slot = 0;
+    batchFor(m_copy->TextureName(), 4, slot);
+    for (const Vec2 corner : {Vec2 {0, 0}, {0, 1}, {1, 1}, {1, 0}})
+        m_vertices.push_back({corner * 2 - Vec2::ONE, corner, {255, 255, 255, 255}, {}});
+    m_indices.insert(m_indices.end(), {0, 1, 2, 0, 2, 3});
+    flush();
+    settings.state = before;
+    SetView(view);
+}
+
+void Painter::Work::Add(std::span<const PaintVertex> inCorners, const Texture* inTexture, GlyphStyle inGlyph)
+{
+    const std::array<uint16_t, 4> style {0, toShort(inGlyph.edge), toShort(inGlyph.softness), toShort(settings.grey)};
+    m_corners.clear();
+    for (const PaintVertex& corner : inCorners)
+        m_corners.push_back(
+            {settings.toWorld.Point(corner.position), corner.uv, toBytes(corner.color, settings.isAdded), style});
+    if (!settings.clips.empty() && !clip(m_corners))
+        return;
+
+    uint16_t slot = 0;
+    const Batch& batch = batchFor(inTexture ? inTexture->DeviceName() : m_white, m_corners.size(), slot);
+    const auto first = uint16_t(m_vertices.size() - batch.firstVertex);
+    for (Vertex& corner : m_corners) {
+        corner.style[0] = slot;
+        m_vertices.push_back(corner);
+    }
+    for (uint16_t i = 2; i < m_corners.size(); ++i)
+        m_indices.insert(m_indices.end(), {first, uint16_t(first + i - 1), uint16_t(first + i)});
+    ++counts.quads;
+}
+
+Painter::Work::Batch& Painter::Work::batchFor(uint32_t inPicture, size_t inCorners, uint16_t& outSlot)
+{
+    constexpr size_t MAX_VERTICES = 65536;
+    const State& state = settings.state;
+    const size_t mixed = state.material ? 1 : size_t(Program::PictureCount());
+    if (!m_batches.empty()) {
+        Batch& last = m_batches.back();
+        if (last.state == state && !last.clearedMask
+            && m_vertices.size() - last.firstVertex + inCorners <= MAX_VERTICES) {
+            const auto end = last.pictures.begin() + last.pictureCount;
+            const auto found = std::find(last.pictures.begin(), end, inPicture);
+            if (found != end || last.pictureCount < mixed) {
+                if (found == end)
+                    last.pictures[last.pictureCount++] = inPicture;
+                outSlot = toShort(float(found - last.pictures.begin()) / MAX_PICTURES);
+                return last;
+            }
+        }
+    }
+    Batch& batch = m_batches.emplace_back();
+    batch.state = state;
+    batch.pictures[0] = inPicture;
+    batch.pictureCount = 1;
+    batch.firstIndex = uint32_t(m_indices.size());
+    batch.firstVertex = uint32_t(m_vertices.size());
+    if (state.material)
+        keepMaterial(batch);
+    outSlot = 0;
+    return batch;
+}
+
+void Painter::Work::keepMaterial(Batch& outBatch) const
+{
+    outBatch.material = settings.state.material;
+    for (const Material::Value& value : outBatch.material->m_values) {
+        outBatch.numbers.push_back(value.numbers);
+        const Texture* texture = value.texture.Get();
+        outBatch.textures.push_back(texture ? texture->DeviceName() : m_white);
+    }
+}
+
+// Cuts the shape at every clip's edges; false when nothing is left.
+bool Painter::Work::clip(std::vector<Vertex>& ioCorners)
+{
+    for (const Plane& plane : settings.clips) {
+        const auto isOut = [&plane](const Vertex& corner) { return plane.Above(corner.position) < 0; };
+        const auto out = std::ranges::count_if(ioCorners, isOut);
+        if (out == 0)
+            continue;
+        if (size_t(out) == ioCorners.size())
+            return false;
+        m_clipped.clear();
+        for (size_t i = 0; i < ioCorners.size(); ++i) {
+            const Vertex& a = ioCorners[i];
+            const Vertex& b = ioCorners[(i + 1) % ioCorners.size()];
+            const float aAbove = plane.Above(a.position), bAbove = plane.Above(b.position);
+            if (aAbove >= 0)
+                m_clipped.push_back(a);
+            if ((aAbove >= 0) == (bAbove >= 0))
+                continue;
+            const float part = aAbove / (aAbove - bAbove);
+            Vertex between = a;
+            between.position = Lerp(a.position, b.position, part);
+            between.uv = Lerp(a.uv, b.uv, part);
+            for (size_t c = 0; c < 4; ++c)
+                between.color[c] = uint8_t(Lerp(float(a.color[c]), float(b.color[c]), part) + 0.5f);
+            m_clipped.push_back(between);
+        }
+        ioCorners.swap(m_clipped);
+    }
+    return ioCorners.size() >= 3;
+}
+
+void Painter::Work::PushClip(const Rect& inRect)
+{
+    const Vec2 min = inRect.Min(), max = inRect.Max();
+    const Matrix& toWorld = settings.toWorld;
+    const std::array<Vec3, 4> corners {toWorld.Point({min.x, min.y}), toWorld.Point({max.x, min.y}),
+                                       toWorld.Point({max.x, max.y}), toWorld.Point({min.x, max.y})};
+    const Vec3 centre = (corners[0] + corners[2]) * 0.5f;
+    const Vec3 facing = cross(corners[1] - corners[0], corners[3] - corners[0]);
+    for (size_t i = 0; i < 4; ++i) {
+        const Vec3 inwards = cross(facing, corners[(i + 1) % 4] - corners[i]);
+        const float length = inwards.Length();
+        // A rectangle without an area lets nothing through.
+        Plane plane {length > 0 ? inwards / length : Vec3 {}, length > 0 ? 0.f : 1.f};
+        if (length > 0)
+            plane.distance = plane.Above(corners[i]);
+        if (length > 0 && plane.Above(centre) < 0)
+            plane = {-plane.normal, -plane.distance};
+        settings.clips.push_back(plane);
+    }
+}
+
+void Painter::Work::PopClip() { settings.clips.resize(settings.clips.size() - 4); }
+
+// Each mask has one bit of the device's mask buffer; things are drawn where the bits of all masks are set.
+void Painter::Work::BeginMask(bool inIsShown)
+{
+    settings.state.isMaskShape = true;
+    settings.state.isMaskShown = inIsShown;
+}
+
+void Painter::Work::EndMask()
+{
+    settings.state.isMaskShape = settings.state.isMaskShown = false;
+    ++settings.state.maskDepth;
+}
+
+void Painter::Work::PopMask()
+{
+    --settings.state.maskDepth;
+    Batch& batch = m_batches.emplace_back();
+    batch.clearedMask = 1u << settings.state.maskDepth;
+    batch.firstIndex = uint32_t(m_indices.size());
+}
+
+float Painter::Work::PixelsPerUnit() const
+{
+    const Matrix toClip = m_targets.back().view * settings.toWorld;
+    const auto& m = toClip.m;
+    const float depth = std::abs(m[15]) > 1e-6f ? std::abs(m[15]) : 1;
+    const Vec2 half {m_targets.back().buffer->Width() / 2.f, m_targets.back().buffer->Height() / 2.f};
+    return (std::hypot(m[0] * half.x, m[1] * half.y) + std::hypot(m[4] * half.x, m[5] * half.y)) / 2 / depth;
+}
+
+void Painter::Work::flush()
+{
+    if (m_batches.empty())
+        return;
+    const auto begin = std::chrono::steady_clock::now();
+    glBindVertexArray(m_layout);
+    glBindBuffer(GL_ARRAY_BUFFER, m_vertexBuffer);
+    glBufferData(GL_ARRAY_BUFFER, GLsizeiptr(m_vertices.size() * sizeof(Vertex)), m_vertices.data(), GL_STREAM_DRAW);
+    glBufferData(GL_ELEMENT_ARRAY_BUFFER, GLsizeiptr(m_indices.size() * sizeof(uint16_t)), m_indices.data(),
+                 GL_STREAM_DRAW);
+    glEnable(GL_BLEND);
+    for (size_t i = 0; i < m_batches.size(); ++i)
+        draw(m_batches[i], i + 1 < m_batches.size() ? m_batches[i + 1].firstIndex : uint32_t(m_indices.size()));
+    glDisable(GL_STENCIL_TEST);
+    glStencilMask(0xff);
+    glColorMask(true, true, true, true);
+
+    m_vertices.clear();
+    m_indices.clear();
+    m_batches.clear();
+    m_views = {m_targets.back().view};
+    settings.state.view = 0;
+    counts.deviceSeconds += std::chrono::duration<double>(std::chrono::steady_clock::now() - begin).count();
+}
+
+void Painter::Work::draw(const Batch& inBatch, uint32_t inEndIndex)
+{
+    if (inBatch.clearedMask) {
+        glStencilMask(inBatch.clearedMask);
+        glClear(GL_STENCIL_BUFFER_BIT);
+        return;
+    }
+    if (inEndIndex == inBatch.firstIndex)
+        return;
+    const Material* material = inBatch.material.Get();
+    const Shader* shader = material ? material->GetShader() : nullptr;
+    const Program& program = Program::Get(shader, inBatch.state.isMaskShape);
+    program.Use();
+    glUniformMatrix4fv(program.ViewLocation(), 1, false, m_views[inBatch.state.view].m.data());
+    for (size_t i = 0; i < inBatch.pictureCount; ++i) {
+        glActiveTexture(GL_TEXTURE0 + uint32_t(i));
+        glBindTexture(GL_TEXTURE_2D, inBatch.pictures[i]);
+    }
+    if (shader)
+        setMaterial(inBatch, program);
+    glActiveTexture(GL_TEXTURE0);
+    setBlending(inBatch.state);
+    setMasking(inBatch.state);
+
+    const size_t base = inBatch.firstVertex * sizeof(Vertex);
+    glVertexAttribPointer(0, 3, GL_FLOAT, false, sizeof(Vertex), offset(base + offsetof(Vertex, position)));
+    glVertexAttribPointer(1, 2, GL_FLOAT, false, sizeof(Vertex), offset(base + offsetof(Vertex, uv)));
+    glVertexAttribPointer(2, 4, GL_UNSIGNED_BYTE, true, sizeof(Vertex), offset(base + offsetof(Vertex, color)));
+    glVertexAttribPointer(3, 4, GL_UNSIGNED_SHORT, true, sizeof(Vertex), offset(base + offsetof(Vertex, style)));
+    glDrawElements(GL_TRIANGLES, int(inEndIndex - inBatch.firstIndex), GL_UNSIGNED_SHORT,
+                   offset(inBatch.firstIndex * sizeof(uint16_t)));
+    ++counts.drawCalls;
+}
+
+void Painter::Work::setBlending(const State& inState)
+{
+    if (inState.isCopy)
+        glBlendFunc(GL_ONE, GL_ZERO);
+    else if (inState.blend == Blend::Multiply)
+        glBlendFunc(GL_DST_COLOR, GL_ONE_MINUS_SRC_ALPHA);
+    else if (inState.blend == Blend::Screen)
+        glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_COLOR);
+    else
+        glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
+}
+
+void Painter::Work::setMasking(const State& inState)
+{
+    const uint32_t below = (1u << inState.maskDepth) - 1;
+    if (inState.isMaskShape) {
+        const uint32_t own = 1u << inState.maskDepth;
+        glEnable(GL_STENCIL_TEST);
+        glStencilMask(own);
+        glStencilFunc(GL_EQUAL, int(below | own), below);
+        glStencilOp(GL_KEEP, GL_KEEP, GL_REPLACE);
+        glColorMask(inState.isMaskShown, inState.isMaskShown, inState.isMaskShown, inState.isMaskShown);
+        return;
+    }
+    glColorMask(true, true, true, true);
+    if (inState.maskDepth == 0)
+        return glDisable(GL_STENCIL_TEST);
+    glEnable(GL_STENCIL_TEST);
+    glStencilMask(0);
+    glStencilFunc(GL_EQUAL, int(below), below);
+    glStencilOp(GL_KEEP, GL_KEEP, GL_KEEP);
+}
+
+void Painter::Work::setMaterial(const Batch& inBatch, const Program& inProgram)
+{
+    const FrameBuffer& target = *m_targets.back().buffer;
+    glUniform1f(inProgram.TimeLocation(), float(Time::Now()));
+    glUniform2f(inProgram.TargetSizeLocation(), float(target.Width()), float(target.Height()));
+    const std::vector<Shader::Parameter>& parameters = inBatch.material->GetShader()->Parameters();
+    uint32_t unit = 1; // after the one picture
+    for (size_t i = 0; i < inProgram.ParameterLocations().size(); ++i) {
+        const int location = inProgram.ParameterLocations()[i];
+        const std::string& type = parameters[i].type;
+        const float* numbers = inBatch.numbers[i].data();
+        if (type == "sampler2D") {
+            glActiveTexture(GL_TEXTURE0 + unit++);
+            glBindTexture(GL_TEXTURE_2D, inBatch.textures[i]);
+        } else if (type == "mat4") {
+            glUniformMatrix4fv(location, 1, false, numbers);
+        } else if (type == "vec4") {
+            glUniform4fv(location, 1, numbers);
+        } else if (type == "vec3") {
+            glUniform3fv(location, 1, numbers);
+        } else if (type == "vec2") {
+            glUniform2fv(location, 1, numbers);
+        } else if (type == "int") {
+            glUniform1i(location, int(numbers[0]));
+        } else {
+            glUniform1f(location, numbers[0]);
+        }
+    }
+}
+
+}

@@ -1,0 +1,112 @@
+#pragma once
+
+#include "Engine/Graphics/Material.h"
+#include "Engine/Graphics/Painter.h"
+
+namespace Engine {
+
+class FrameBuffer;
+class Program;
+
+// Collects vertices and batches, and hands them to the device when it must. For this folder only.
+struct Painter::Work {
+    // How a batch is drawn. Things that differ in it can't share one.
+    struct State {
+        Material* material = nullptr;
+        Blend blend = Blend::Normal;
+        uint16_t view = 0;
+        uint8_t maskDepth = 0;
+        bool isMaskShape = false;
+        bool isMaskShown = false;
+        bool isCopy = false; // replaces what was there
+        bool operator==(const State&) const = default;
+    };
+    struct GlyphStyle {
+        float edge = 0;
+        float softness = 0;
+    };
+
+    Work();
+    ~Work();
+
+    void Begin(const FrameBuffer& inTarget, const Matrix& inWorldToClip);
+    void End();
+    void EndAll(); // whatever was left open
+    void SetView(const Matrix& inWorldToClip);
+    void Clear(Color inColor);
+    void Filter(Material& inMaterial);
+    void Add(std::span<const PaintVertex> inCorners, const Texture* inTexture, GlyphStyle inGlyph);
+    void PushClip(const Rect& inRect);
+    void PopClip();
+    void BeginMask(bool inIsShown);
+    void EndMask();
+    void PopMask();
+    float PixelsPerUnit() const;
+
+    struct Plane {
+        Vec3 normal;
+        float distance;
+        float Above(Vec3 p) const { return normal.x * p.x + normal.y * p.y + normal.z * p.z - distance; }
+    };
+    // What the calls of the painter's user have set.
+    struct Settings {
+        Matrix toWorld;
+        State state;
+        bool isAdded = false;
+        float grey = 0;
+        std::vector<Plane> clips; // four for each rectangle
+    };
+
+    Settings settings;
+    Counts counts;
+
+private:
+    static constexpr size_t MAX_PICTURES = 8;
+
+    struct Vertex {
+        Vec3 position;
+        Vec2 uv;
+        std::array<uint8_t, 4> color;
+        std::array<uint16_t, 4> style; // picture, glyph edge, glyph softness, grey
+    };
+    struct Batch {
+        State state;
+        Ref<Material> material;
+        std::array<uint32_t, MAX_PICTURES> pictures {};
+        size_t pictureCount = 0;
+        uint32_t firstIndex = 0;
+        uint32_t firstVertex = 0;
+        uint32_t clearedMask = 0;                   // not a drawing: these bits of the mask go
+        std::vector<std::array<float, 16>> numbers; // the material as it was then
+        std::vector<uint32_t> textures;
+    };
+    struct Target {
+        const FrameBuffer* buffer;
+        Matrix view;
+        Settings before; // of the target below
+    };
+
+    Batch& batchFor(uint32_t inPicture, size_t inCorners, uint16_t& outSlot);
+    void keepMaterial(Batch& outBatch) const;
+    bool clip(std::vector<Vertex>& ioCorners);
+    void flush();
+    void draw(const Batch& inBatch, uint32_t inEndIndex);
+    void setBlending(const State& inState);
+    void setMasking(const State& inState);
+    void setMaterial(const Batch& inBatch, const Program& inProgram);
+
+    std::vector<Vertex> m_vertices;
+    std::vector<uint16_t> m_indices;
+    std::vector<Batch> m_batches;
+    std::vector<Matrix> m_views;
+    std::vector<Target> m_targets;
+    std::vector<Vertex> m_corners;
+    std::vector<Vertex> m_clipped;
+    std::unique_ptr<FrameBuffer> m_copy; // of the target, for filters
+    uint32_t m_white = 0;
+    uint32_t m_vertexBuffer = 0;
+    uint32_t m_indexBuffer = 0;
+    uint32_t m_layout = 0;
+};
+
+}

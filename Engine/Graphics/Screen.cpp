@@ -1,0 +1,149 @@
+#include "Engine/Graphics/Screen.h"
+
+#include <epoxy/gl.h>
+
+#include "Engine/Core/FrameLoop.h"
+#include "Engine/Core/Log.h"
+#include "Engine/Core/Static.h"
+#include "Engine/Graphics/Device.h"
+#include "Engine/Graphics/PainterWork.h"
+#include "Engine/Graphics/Window.h"
+
+namespace Engine {
+
+namespace {
+
+struct State {
+    int width = 1136;
+    int height = 640;
+    Subject<> sizeChanged;
+};
+Static<State> s_screen;
+
+std::vector<void (*)(Painter&)>& drawers()
+{
+    static auto* s_drawers = new std::vector<void (*)(Painter&)>;
+    return *s_drawers;
+}
+
+// With a graphics card the picture has as many pixels as the window shows, and letters stay sharp.
+Vec2 pictureSize()
+{
+    if (!Window::IsOpen() || Device::IsSoftware())
+        return Screen::Size();
+    const Vec2 window = Window::Size();
+    const float scale = std::min(window.x / float(Screen::Width()), window.y / float(Screen::Height()));
+    return {std::max(std::round(float(Screen::Width()) * scale), 1.f),
+            std::max(std::round(float(Screen::Height()) * scale), 1.f)};
+}
+
+FrameBuffer& picture()
+{
+    static std::unique_ptr<FrameBuffer> s_picture;
+    const Vec2 size = pictureSize();
+    if (!s_picture || s_picture->Width() != int(size.x) || s_picture->Height() != int(size.y))
+        s_picture = std::make_unique<FrameBuffer>(int(size.x), int(size.y));
+    return *s_picture;
+}
+
+void showFrame()
+{
+    if (!Window::IsOpen())
+        return;
+    Window::TakeEvents();
+    if (const FrameBuffer* frame = Screen::draw())
+        Window::Show(*frame);
+    Device::CheckLoss();
+}
+
+[[maybe_unused]] const bool s_isDrawing = FrameLoop::AddSystem(FrameLoop::Step::Draw, showFrame);
+
+}
+
+int Screen::Width() { return s_screen->width; }
+int Screen::Height() { return s_screen->height; }
+const Observable<Unit>& Screen::SizeChanged() { return s_screen->sizeChanged; }
+
+void Screen::SetSize(int inWidth, int inHeight)
+{
+    if (inWidth == Width() && inHeight == Height())
+        return;
+    const bool wasUpright = IsUpright();
+    s_screen->width = inWidth;
+    s_screen->height = inHeight;
+    if (Window::IsOpen() && IsUpright() != wasUpright)
+        Window::Turn();
+    s_screen->sizeChanged.Send();
+}
+
+void Screen::Turn(bool inIsUpright)
+{
+    if (inIsUpright != IsUpright())
+        SetSize(Height(), Width());
+}
+
+bool Screen::OpenWindow(const std::string& inTitle) { return Window::IsOpen() || Window::Open(inTitle, Size()); }
+void Screen::CloseWindow() { Window::Close(); }
+bool Screen::HasWindow() { return Window::IsOpen(); }
+
+bool Screen::AddDrawer(void (*inDraw)(Painter& inPainter))
+{
+    drawers().push_back(inDraw);
+    return true;
+}
+
+const FrameBuffer* Screen::draw()
+{
+    if (!Device::IsReady())
+        return nullptr;
+    static Painter* s_painter = new Painter;
+    const FrameBuffer& target = picture();
+    s_painter->m_work->Begin(target, Matrix::Orthographic({0, 0, float(Width()), float(Height())}, -1000, 1000));
+    s_painter->Clear(Color::BLACK);
+    for (const auto drawer : drawers()) {
+        try {
+            drawer(*s_painter);
+        } catch (...) {
+            ReportFailure(std::current_exception(), "drawing");
+        }
+    }
+    s_painter->m_work->EndAll();
+    return &target;
+}
+
+Picture Screen::Capture()
+{
+    Picture result = Picture::Empty(Width(), Height());
+    const FrameBuffer* frame = draw();
+    if (!frame)
+        return result;
+    std::optional<FrameBuffer> small;
+    if (frame->Width() != Width() || frame->Height() != Height()) {
+        small.emplace(Width(), Height());
+        frame->CopyTo(*small);
+        frame = &*small;
+    }
+    frame->Bind();
+    glReadPixels(0, 0, Width(), Height(), GL_RGBA, GL_UNSIGNED_BYTE, result.pixels.data());
+    return result;
+}
+
+Picture Screen::Capture(const Rect& inPixels)
+{
+    return Capture().Part(int(std::floor(inPixels.x)), int(std::floor(inPixels.y)), int(std::round(inPixels.width)),
+                          int(std::round(inPixels.height)));
+}
+
+void Screen::StartTextInput(const Rect& inPixels)
+{
+    if (Window::IsOpen())
+        Window::StartTextInput(inPixels);
+}
+
+void Screen::StopTextInput()
+{
+    if (Window::IsOpen())
+        Window::StopTextInput();
+}
+
+}

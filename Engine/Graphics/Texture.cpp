@@ -1,0 +1,160 @@
+#include "Engine/Graphics/Texture.h"
+
+#include <epoxy/gl.h>
+
+#include "Engine/Graphics/Device.h"
+
+namespace Engine {
+
+namespace {
+
+// Drawing adds colours up, so the device wants them multiplied by alpha.
+void multiplyByAlpha(std::span<uint8_t> ioPixels)
+{
+    for (size_t i = 0; i + 3 < ioPixels.size(); i += 4) {
+        const unsigned alpha = ioPixels[i + 3];
+        if (alpha == 255)
+            continue;
+        for (size_t part = i; part < i + 3; ++part)
+            ioPixels[part] = uint8_t((ioPixels[part] * alpha + 127) / 255);
+    }
+}
+
+void divideByAlpha(std::span<uint8_t> ioPixels)
+{
+    for (size_t i = 0; i + 3 < ioPixels.size(); i += 4) {
+        const unsigned alpha = ioPixels[i + 3];
+        if (alpha == 255 || alpha == 0)
+            continue;
+        for (size_t part = i; part < i + 3; ++part)
+            ioPixels[part] = uint8_t(std::min(255u, (ioPixels[part] * 255 + alpha / 2) / alpha));
+    }
+}
+
+}
+
+Texture::Texture(Picture inPicture, bool inIsReadable)
+    : m_width(inPicture.width), m_height(inPicture.height), m_isReadable(inIsReadable)
+{
+    if (inIsReadable)
+        m_picture = inPicture;
+    multiplyByAlpha(inPicture.pixels);
+    m_changes.push_back({0, 0, m_width, m_height, std::move(inPicture.pixels)});
+}
+
+Texture::Texture(int inWidth, int inHeight, Kind inKind) : m_width(inWidth), m_height(inHeight), m_kind(inKind)
+{
+}
+
+Texture* Texture::Decode(std::span<const uint8_t> inBytes, bool inIsReadable)
+{
+    std::optional<Picture> picture = Picture::Decode(inBytes);
+    return picture ? new Texture(std::move(*picture), inIsReadable) : nullptr;
+}
+
+void Texture::onDestroyed()
+{
+    if (m_deviceName && Device::IsReady())
+        glDeleteTextures(1, &m_deviceName);
+    m_deviceName = 0;
+    m_changes.clear();
+    m_picture = {};
+}
+
+const Picture& Texture::Pixels() const
+{
+    if (!m_isReadable)
+        throw std::logic_error(Format("The texture {} is not readable", Name()));
+    return m_picture;
+}
+
+Picture Texture::Read() const
+{
+    Picture picture = Picture::Empty(m_width, m_height);
+    if (!Device::IsReady())
+        return picture;
+    uint32_t reader = 0;
+    glGenFramebuffers(1, &reader);
+    glBindFramebuffer(GL_FRAMEBUFFER, reader);
+    glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, DeviceName(), 0);
+    glReadPixels(0, 0, m_width, m_height, GL_RGBA, GL_UNSIGNED_BYTE, picture.pixels.data());
+    glDeleteFramebuffers(1, &reader);
+    divideByAlpha(picture.pixels);
+    return picture;
+}
+
+void Texture::Update(int inX, int inY, int inWidth, int inHeight, std::span<const uint8_t> inPixels)
+{
+    const size_t pixelSize = m_kind == Kind::Color ? 4 : 1;
+    if (inX < 0 || inY < 0 || inWidth <= 0 || inHeight <= 0 || inX + inWidth > m_width || inY + inHeight > m_height
+        || inPixels.size() < size_t(inWidth) * inHeight * pixelSize)
+        throw std::out_of_range(Format("An update doesn't fit the texture {}", Name()));
+
+    const bool isWhole = inWidth == m_width && inHeight == m_height;
+    if (isWhole)
+        m_changes.clear(); // pictures of a film that nobody looks at don't pile up
+    std::vector<uint8_t> pixels(inPixels.begin(), inPixels.end());
+    if (m_isReadable) {
+        for (int y = 0; y < inHeight; ++y)
+            std::copy_n(&inPixels[size_t(y) * inWidth * 4], size_t(inWidth) * 4,
+                        &m_picture.pixels[(size_t(y + inY) * m_width + inX) * 4]);
+    }
+    if (m_kind == Kind::Color)
+        multiplyByAlpha(pixels);
+    m_changes.push_back({inX, inY, inWidth, inHeight, std::move(pixels)});
+}
+
+void Texture::SetRepeating(bool inIsRepeating)
+{
+    m_isRepeating = inIsRepeating;
+    m_areSettingsSent = false;
+}
+
+void Texture::SetSmooth(bool inIsSmooth)
+{
+    m_isSmooth = inIsSmooth;
+    m_areSettingsSent = false;
+}
+
+uint32_t Texture::DeviceName() const
+{
+    if (!m_deviceName)
+        create();
+    else if (!m_changes.empty() || !m_areSettingsSent)
+        glBindTexture(GL_TEXTURE_2D, m_deviceName);
+    if (!m_areSettingsSent)
+        sendSettings();
+    for (const Change& change : std::exchange(m_changes, {}))
+        glTexSubImage2D(GL_TEXTURE_2D, 0, change.x, change.y, change.width, change.height,
+                        m_kind == Kind::Color ? GL_RGBA : GL_RED, GL_UNSIGNED_BYTE, change.pixels.data());
+    return m_deviceName;
+}
+
+void Texture::create() const
+{
+    glGenTextures(1, &m_deviceName);
+    glBindTexture(GL_TEXTURE_2D, m_deviceName);
+    glTexStorage2D(GL_TEXTURE_2D, 1, m_kind == Kind::Color ? GL_RGBA8 : GL_R8, m_width, m_height);
+    if (m_kind == Kind::Alpha) {
+        for (const GLenum part : {GL_TEXTURE_SWIZZLE_R, GL_TEXTURE_SWIZZLE_G, GL_TEXTURE_SWIZZLE_B})
+            glTexParameteri(GL_TEXTURE_2D, part, GL_RED);
+        glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_SWIZZLE_A, GL_RED);
+    }
+    if (m_changes.empty() || m_changes.front().width < m_width || m_changes.front().height < m_height)
+        m_changes.insert(m_changes.begin(),
+                         {0, 0, m_width, m_height,
+                          std::vector<uint8_t>(size_t(m_width) * m_height * (m_kind == Kind::Color ? 4 : 1))});
+}
+
+void Texture::sendSettings() const
+{
+    const int filter = m_isSmooth ? GL_LINEAR : GL_NEAREST;
+    const int edge = m_isRepeating ? GL_REPEAT : GL_CLAMP_TO_EDGE;
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, filter);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, filter);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, edge);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, edge);
+    m_areSettingsSent = true;
+}
+
+}

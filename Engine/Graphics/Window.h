@@ -1,0 +1,27 @@
+#pragma once
+
+#include "Engine/Core/Math.h"
+
+namespace Engine {
+
+class FrameBuffer;
+
+// The window that shows the simulated screen. For this folder only.
+class Window {
+public:
+    static bool Open(const std::string& inTitle, Vec2 inSize);
+    static void Close();
+    static bool IsOpen();
+    static void Turn(); // exchanges width and height
+
+    // Hands what happened to Input; closing the window quits.
+    static void TakeEvents();
+    // In pixels of the device.
+    static Vec2 Size();
+    static void Show(const FrameBuffer& inPicture);
+
+    static void StartTextInput(const Rect& inPixels);
+    static void StopTextInput();
+};
+
+}
