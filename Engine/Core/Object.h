@@ -99,6 +99,7 @@ template<class T>
 class OptionalRef : public Ref<T> {
 public:
     using Ref<T>::Ref;
+    OptionalRef(const Ref<T>& inOther) : Ref<T>(inOther) { }
 };
 
 // At the end of the frame, or at once. Destroying what is destroyed does nothing.

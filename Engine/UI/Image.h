@@ -1,0 +1,67 @@
+#pragma once
+
+#include "Engine/Graphics/Sprite.h"
+#include "Engine/UI/Graphic.h"
+
+namespace Engine {
+
+enum class ImageType { Simple, Sliced, Tiled, Filled };
+inline constexpr const char* IMAGE_TYPE_NAMES[] {"Simple", "Sliced", "Tiled", "Filled"};
+template<>
+inline constexpr std::span<const char* const> ENUM_NAMES<ImageType> {IMAGE_TYPE_NAMES};
+
+enum class FillMethod { Horizontal, Vertical, Radial90, Radial180, Radial360 };
+inline constexpr const char* FILL_METHOD_NAMES[] {"Horizontal", "Vertical", "Radial90", "Radial180", "Radial360"};
+template<>
+inline constexpr std::span<const char* const> ENUM_NAMES<FillMethod> {FILL_METHOD_NAMES};
+
+// The side or corner where a fill begins; a quarter circle needs a corner, all others a side.
+enum class FillFrom { Left, Bottom, Right, Top, LowerLeft, UpperLeft, UpperRight, LowerRight };
+inline constexpr const char* FILL_FROM_NAMES[] {"Left",      "Bottom",    "Right",      "Top",
+                                                "LowerLeft", "UpperLeft", "UpperRight", "LowerRight"};
+template<>
+inline constexpr std::span<const char* const> ENUM_NAMES<FillFrom> {FILL_FROM_NAMES};
+
+// Shows a sprite, or plain colour without one.
+class Image : public Graphic {
+    COMPONENT(Image, Graphic)
+public:
+    Sprite* GetSprite() const { return m_sprite.Get(); }
+    void SetSprite(Ref<Sprite> inSprite);
+    ImageType Type() const { return m_type; }
+    void SetType(ImageType inType) { m_type = inType; }
+    void SetPreservingAspect(bool inIsPreserving) { m_preservesAspect = inIsPreserving; }
+    // Takes the size of the sprite.
+    void SetNativeSize();
+
+    // How much of a filled image is there, from 0 to 1.
+    float Fill() const { return m_fill; }
+    void SetFill(float inPart) { m_fill = std::clamp(inPart, 0.f, 1.f); }
+    void SetFillMethod(FillMethod inMethod, FillFrom inFrom, bool inIsClockwise = true);
+
+    // Touches go through where the picture's alpha is below this. Needs a readable texture.
+    void SetHitAlpha(float inLeastAlpha) { m_hitAlpha = inLeastAlpha; }
+    bool IsHit(Vec2 inPoint) const override;
+
+    Wish WishAlong(Axis inAxis) override;
+
+protected:
+    void paint(Painter& inPainter, Color inColor) override;
+
+private:
+    Rect drawnRect() const;
+    void paintFilled(Painter& inPainter, const Rect& inRect, Color inColor) const;
+
+    OptionalRef<Sprite> m_sprite;
+    ImageType m_type = ImageType::Simple;
+    bool m_preservesAspect = false;
+    bool m_hasCentre = true; // of a sliced image
+    float m_borderScale = 1; // of a sliced or tiled image
+    float m_fill = 1;
+    FillMethod m_fillMethod = FillMethod::Horizontal;
+    FillFrom m_fillFrom = FillFrom::Left;
+    bool m_isClockwise = true;
+    float m_hitAlpha = 0;
+};
+
+}

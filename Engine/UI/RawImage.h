@@ -1,0 +1,28 @@
+#pragma once
+
+#include "Engine/Graphics/Texture.h"
+#include "Engine/UI/Graphic.h"
+
+namespace Engine {
+
+// Shows a texture, or a part of one: a camera's picture, a movie, a loaded picture.
+class RawImage final : public Graphic {
+    COMPONENT(RawImage, Graphic)
+public:
+    Texture* GetTexture() const { return m_texture.Get(); }
+    void SetTexture(Ref<Texture> inTexture);
+    // From 0 to 1 of the texture; beyond that a repeating texture goes on.
+    const Rect& Part() const { return m_part; }
+    void SetPart(const Rect& inPart) { m_part = inPart; }
+    void SetNativeSize();
+
+    Wish WishAlong(Axis inAxis) override;
+
+private:
+    void paint(Painter& inPainter, Color inColor) override;
+
+    OptionalRef<Texture> m_texture;
+    Rect m_part {0, 0, 1, 1};
+};
+
+}

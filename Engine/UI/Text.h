@@ -1,0 +1,93 @@
+#pragma once
+
+#include "Engine/Text/TextLayout.h"
+#include "Engine/UI/Graphic.h"
+
+namespace Engine {
+
+// Shows a styled text in its rectangle; TextLayout tells which tags there are.
+class Text : public Graphic {
+    COMPONENT(Text, Graphic)
+public:
+    const std::string& GetText() const { return m_text; } // as it is shown
+    virtual void SetText(const std::string& inText) { show(inText); }
+
+    Font* GetFont() const { return m_font.Get(); }
+    void SetFont(Ref<Font> inFont) { change(m_font, OptionalRef<Font>(inFont)); }
+    float FontSize() const { return m_size; }
+    void SetFontSize(float inSize) { change(m_size, inSize); }
+    // The text shrinks from its size down to this one until it fits; 0: it doesn't.
+    void SetMinSize(float inSize) { change(m_minSize, inSize); }
+    void SetAlign(TextAlign inAlign, TextAlignVertical inVertical);
+    TextAlign Alignment() const { return m_align; }
+    void SetWrapped(bool inIsWrapped) { change(m_isWrapped, inIsWrapped); }
+    void SetOverflow(TextOverflow inOverflow) { change(m_overflow, inOverflow); }
+    void SetBold(bool inIsBold) { change(m_isBold, inIsBold); }
+    void SetTags(bool inHasTags) { change(m_hasTags, inHasTags); }
+    void SetVertical(bool inIsVertical) { change(m_isVertical, inIsVertical); }
+    void SetSpacing(float inOfCharacters, float inOfLines);
+    void SetOutline(Color inColor, float inWidth);
+    void SetShadow(Color inColor, Vec2 inOffset, float inSoftness);
+    void SetSprites(Ref<SpriteAtlas> inSprites);
+
+    // Characters count as TextLayout counts them: without tags, with readings.
+    int VisibleCharacters() const { return m_visibleCharacters; }
+    void SetVisibleCharacters(int inCount) { m_visibleCharacters = inCount; }
+
+    // How large it would be on one line; or how high, at most that wide.
+    Vec2 PreferredSize() const { return PreferredSizeOf(m_text); }
+    Vec2 PreferredSizeOf(const std::string& inText, float inMaxWidth = 0) const;
+    // As it stands in its rectangle now.
+    const TextLayout& GetLayout();
+
+    Wish WishAlong(Axis inAxis) override;
+
+protected:
+    void show(const std::string& inText);
+    void paint(Painter& inPainter, Color inColor) override;
+
+    std::string m_text;
+
+private:
+    TextStyle style() const;
+    void changed();
+    template<class T>
+    void change(T& outField, const T& inValue)
+    {
+        if (outField == inValue)
+            return;
+        outField = inValue;
+        changed();
+    }
+
+    OptionalRef<Font> m_font;
+    float m_size = 24;
+    float m_minSize = 0;
+    TextAlign m_align = TextAlign::Left;
+    TextAlignVertical m_alignVertical = TextAlignVertical::Top;
+    TextOverflow m_overflow = TextOverflow::Overflow;
+    bool m_isWrapped = true;
+    bool m_isBold = false;
+    bool m_isItalic = false;
+    bool m_isVertical = false;
+    bool m_hasTags = true;
+    float m_characterSpacing = 0;
+    float m_lineSpacing = 0;
+    float m_weight = 0;
+    Color m_outlineColor = Color::CLEAR;
+    float m_outlineWidth = 0;
+    Color m_shadowColor = Color::CLEAR;
+    Vec2 m_shadowOffset;
+    float m_shadowSoftness = 0;
+    OptionalRef<SpriteAtlas> m_sprites;
+    int m_visibleCharacters = std::numeric_limits<int>::max();
+
+    TextLayout m_layout;
+    bool m_isLaidOut = false;
+    Color m_laidOutColor;
+    Vec2 m_laidOutSize;
+    std::array<std::optional<Vec2>, 2> m_preferred; // on one line, and as wide as the rectangle
+    float m_preferredWidth = 0;
+};
+
+}
