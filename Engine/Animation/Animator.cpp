@@ -8,7 +8,7 @@
 
 namespace Engine {
 
-VIEW(Animator, m_graph, m_clips, m_speed, m_isUnscaled)
+VIEW(Animator, m_graph, m_clips, m_speed, m_isUnscaled, m_keepsState)
 VIEW(SimpleAnimation, m_clips, m_speed)
 
 // Moves all animators on, once a frame.
@@ -60,7 +60,7 @@ void Animator::onEnable()
 
 void Animator::onDisable()
 {
-    if (!GetGameObject().IsActive())
+    if (!GetGameObject().IsActive() && !m_keepsState)
         m_isPrepared = false;
 }
 

@@ -15,7 +15,8 @@ struct AnimatorStateInfo {
 };
 
 // Plays a graph. Its own clips, which a view writes below its object, stand before those of the graph.
-// It begins anew when its object is activated again; disabling only the animator stops it where it is.
+// It begins anew when its object is activated again, unless it is told to keep its state; disabling only the animator
+// stops it where it is.
 class Animator final : public Component {
     COMPONENT(Animator, Component)
 public:
@@ -61,6 +62,7 @@ public:
     float Speed() const { return m_speed; }
     void SetSpeed(float inSpeed) { m_speed = inSpeed; }
     void SetUnscaled(bool inIsUnscaled) { m_isUnscaled = inIsUnscaled; }
+    void SetKeepsState(bool inKeepsState) { m_keepsState = inKeepsState; }
 
     template<class T>
     std::vector<T*> GetBehaviours()
@@ -117,6 +119,7 @@ private:
     std::vector<Shared<AnimationClip>> m_clips;
     float m_speed = 1;
     bool m_isUnscaled = false;
+    bool m_keepsState = false;
 
     bool m_isPrepared = false;
     std::vector<float> m_parameters;

@@ -2,8 +2,10 @@
 
 #include "Engine/Core/Static.h"
 
+#include <unicode/ucol.h>
 #include <unicode/udat.h>
 #include <unicode/uloc.h>
+#include <unicode/unum.h>
 #include <unicode/ustring.h>
 
 namespace Engine {
@@ -91,13 +93,12 @@ const Culture& Culture::Of(const std::string& inCode)
     return found->second;
 }
 
-Culture::Culture(const std::string& inCode)
+Culture::Culture(const std::string& inCode) : m_locale(toLocale(inCode))
 {
-    const std::string locale = toLocale(inCode);
-    const DateFormat shortFormat = openFormat(locale, UDAT_SHORT, UDAT_NONE);
+    const DateFormat shortFormat = openFormat(m_locale, UDAT_SHORT, UDAT_NONE);
     m_shortDatePattern = inCode.empty() ? "MM/dd/yyyy" : readPattern(shortFormat);
-    m_shortTimePattern = inCode.empty() ? "HH:mm" : readPattern(openFormat(locale, UDAT_NONE, UDAT_SHORT));
-    m_longTimePattern = inCode.empty() ? "HH:mm:ss" : readPattern(openFormat(locale, UDAT_NONE, UDAT_MEDIUM));
+    m_shortTimePattern = inCode.empty() ? "HH:mm" : readPattern(openFormat(m_locale, UDAT_NONE, UDAT_SHORT));
+    m_longTimePattern = inCode.empty() ? "HH:mm:ss" : readPattern(openFormat(m_locale, UDAT_NONE, UDAT_MEDIUM));
     m_months = readSymbols(shortFormat, UDAT_MONTHS, 0);
     m_shortMonths = readSymbols(shortFormat, UDAT_SHORT_MONTHS, 0);
     m_days = readSymbols(shortFormat, UDAT_WEEKDAYS, 1);
@@ -128,6 +129,29 @@ std::string Culture::Write(DateTime inTime, std::string_view inPattern) const
         }
     }
     return text;
+}
+
+std::string Culture::WriteNumber(double inNumber, int inDecimals) const
+{
+    const std::string locale = m_locale == "en_US_POSIX" ? "en" : m_locale; // the library's POSIX doesn't group digits
+    UErrorCode status = U_ZERO_ERROR;
+    UNumberFormat* const format = unum_open(UNUM_DECIMAL, nullptr, 0, locale.c_str(), nullptr, &status);
+    unum_setAttribute(format, UNUM_FRACTION_DIGITS, inDecimals);
+    unum_setAttribute(format, UNUM_ROUNDING_MODE, UNUM_ROUND_HALFUP);
+    std::array<UChar, 400> text;
+    const int32_t length = unum_formatDouble(format, inNumber, text.data(), int32_t(text.size()), nullptr, &status);
+    unum_close(format);
+    return toUtf8(text.data(), length);
+}
+
+int Culture::Compare(std::string_view inOne, std::string_view inOther) const
+{
+    UErrorCode status = U_ZERO_ERROR;
+    UCollator* const collator = ucol_open(m_locale.c_str(), &status);
+    const int order = ucol_strcollUTF8(collator, inOne.data(), int32_t(inOne.size()), inOther.data(),
+                                       int32_t(inOther.size()), &status);
+    ucol_close(collator);
+    return order;
 }
 
 void Culture::writeField(std::string& outText, const DateTimeParts& inParts, char inLetter, size_t inCount) const

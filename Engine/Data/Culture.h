@@ -16,6 +16,11 @@ public:
     // what follows a backslash stands for itself. An empty pattern gives the short date and the long time.
     std::string Write(DateTime inTime, std::string_view inPattern) const;
 
+    // With the usual marks between the groups of digits: "12,345.60".
+    std::string WriteNumber(double inNumber, int inDecimals = 0) const;
+    // As people sort names: below 0 when the first text comes first.
+    int Compare(std::string_view inOne, std::string_view inOther) const;
+
     const std::string& ShortDatePattern() const { return m_shortDatePattern; }
     const std::string& ShortTimePattern() const { return m_shortTimePattern; }
     const std::string& LongTimePattern() const { return m_longTimePattern; }
@@ -24,6 +29,7 @@ private:
     explicit Culture(const std::string& inCode);
     void writeField(std::string& outText, const DateTimeParts& inParts, char inLetter, size_t inCount) const;
 
+    std::string m_locale;
     std::string m_shortDatePattern;
     std::string m_shortTimePattern;
     std::string m_longTimePattern;

@@ -13,6 +13,8 @@ const ComponentType& Component::StaticType()
 
 Transform& Component::GetTransform() const { return m_gameObject->GetTransform(); }
 
+const std::vector<Component*>& Component::neighbours() const { return m_gameObject->Components(); }
+
 void Component::SetEnabled(bool inIsEnabled)
 {
     if (m_isEnabled == inIsEnabled)

@@ -18,8 +18,16 @@ public:
 
     GameObject& GetGameObject() const { return *m_gameObject; }
     Transform& GetTransform() const;
+    // Another part of the same object, or an interface that one has.
     template<class T>
-    T* GetComponent() const;
+    T* GetComponent() const
+    {
+        for (Component* component : neighbours()) {
+            if (T* found = dynamic_cast<T*>(component))
+                return found;
+        }
+        return nullptr;
+    }
 
     bool IsEnabled() const { return m_isEnabled; }
     void SetEnabled(bool inIsEnabled);
@@ -45,6 +53,7 @@ protected:
     virtual void onLayoutChanged() { }
 
 private:
+    const std::vector<Component*>& neighbours() const;
     void onDestroyed() final;
     void wake();
     void turnOn();

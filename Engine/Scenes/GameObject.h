@@ -139,10 +139,4 @@ T& Clone(T& inOriginal, GameObject* inParent = nullptr)
     return *Clone(inOriginal.GetGameObject(), inParent).template GetComponent<T>();
 }
 
-template<class T>
-T* Component::GetComponent() const
-{
-    return m_gameObject->GetComponent<T>();
-}
-
 }

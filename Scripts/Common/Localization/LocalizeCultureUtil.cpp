@@ -1,0 +1,36 @@
+#include "Scripts/Common/Localization/LocalizeCultureUtil.h"
+
+#include "Scripts/Common/Localization/LocalLocalizationKeys.h"
+#include "Scripts/Common/Localization/Localization.h"
+#include "Scripts/Common/Localization/MorvekLocalizeUtils.h"
+
+namespace Morvek {
+
+DateTime LocalizeCultureUtil::ConvertToLocalTime(DateTime inDateTime)
+{
+    return MorvekLocalizeUtils::IsJapaneseLanguage() ? inDateTime : ToDeviceTime(inDateTime, JAPAN_UTC_OFFSET);
+}
+
+DateTime LocalizeCultureUtil::ParseAsLocalTime(std::string_view inDateTimeString)
+{
+    const std::optional<DateTime> time = ParseDateTime(inDateTimeString);
+    if (!time)
+        throw std::invalid_argument(Format("\"{}\" is no date and time.", inDateTimeString));
+    return ConvertToLocalTime(*time);
+}
+
+const Culture& LocalizeCultureUtil::CurrentDateTimeFormat() { return Localization::CurrentCulture(); }
+
+bool LocalizeCultureUtil::Is12HourClock() { return CurrentDateTimeFormat().ShortTimePattern().contains('h'); }
+
+std::string LocalizeCultureUtil::GetLimitTime(std::string_view inDateTimeString)
+{
+    namespace Terms = LocalLocalizationKeys::SCENE::LINKAGE;
+    const DateTime time = ParseAsLocalTime(inDateTimeString);
+    const Culture& culture = Culture::Invariant();
+    return Format(Terms::PUBLISH_TAKEOVER_CODE_LIMIT_AT,
+                  culture.Write(time, Terms::PUBLISH_TAKEOVER_CODE_LIMIT_AT_DATE),
+                  culture.Write(time, Terms::PUBLISH_TAKEOVER_CODE_LIMIT_AT_TIME));
+}
+
+}

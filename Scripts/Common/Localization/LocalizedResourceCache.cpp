@@ -1,0 +1,62 @@
+#include "Scripts/Common/Localization/LocalizedResourceCache.h"
+
+#include "Engine/Core/Static.h"
+#include "Engine/Graphics/Sprite.h"
+#include "Scripts/Common/Localization/ClassLogger.h"
+
+namespace Morvek {
+
+namespace {
+
+constexpr ClassLogger LOGGER("LocalizedResourceCache");
+
+struct CachedObjectInfo {
+    Ref<Object> Object;
+    int RefCount = 0;
+};
+using Cache = std::map<std::string, CachedObjectInfo, std::less<>>;
+Static<Cache> s_cachedObjectDic;
+
+void destroySprite(const Ref<Object>& inObject) { Destroy(dynamic_cast<Sprite*>(inObject.Get())); }
+
+}
+
+void LocalizedResourceCache::Add(std::string_view inAssetPath, Object* inObject)
+{
+    CachedObjectInfo& info = (*s_cachedObjectDic)[std::string(inAssetPath)];
+    if (!info.Object)
+        info = {inObject};
+}
+
+Object* LocalizedResourceCache::use(std::string_view inAssetPath)
+{
+    const auto found = s_cachedObjectDic->find(inAssetPath);
+    if (found == s_cachedObjectDic->end())
+        return nullptr;
+    ++found->second.RefCount;
+    return found->second.Object.Get();
+}
+
+void LocalizedResourceCache::Release(std::string_view inAssetPath)
+{
+    const auto found = s_cachedObjectDic->find(inAssetPath);
+    if (found == s_cachedObjectDic->end())
+        return;
+    const CachedObjectInfo info = found->second;
+    s_cachedObjectDic->erase(found);
+    if (info.RefCount > 1)
+        LOGGER.LogWarning(Format("まだ使用中のアセットを削除しました：{}", inAssetPath));
+    destroySprite(info.Object);
+}
+
+void LocalizedResourceCache::UnloadSceneResources()
+{
+    for (const auto& [path, info] : std::exchange(*s_cachedObjectDic, {}))
+        destroySprite(info.Object);
+}
+
+bool LocalizedResourceCache::IsCached(std::string_view inAssetPath) { return s_cachedObjectDic->contains(inAssetPath); }
+
+void LocalizedResourceCache::Clear() { s_cachedObjectDic->clear(); }
+
+}

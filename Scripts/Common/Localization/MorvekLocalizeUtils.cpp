@@ -1,0 +1,56 @@
+#include "Scripts/Common/Localization/MorvekLocalizeUtils.h"
+
+#include "Scripts/Common/Localization/Localization.h"
+#include "Scripts/Common/Localization/LocalizationKeys.h"
+
+namespace Morvek {
+
+namespace {
+
+constexpr std::array LANGUAGES {MorvekLocalizeUtils::LANG_CODE_JAPANESE, MorvekLocalizeUtils::LANG_CODE_ENGLISH,
+                                MorvekLocalizeUtils::LANG_CODE_TAIWANESE};
+
+std::string_view orCurrent(std::string_view inLanguage)
+{
+    return inLanguage.empty() ? Localization::CurrentLanguageCode() : inLanguage;
+}
+
+}
+
+bool MorvekLocalizeUtils::IsJapaneseLanguage() { return Localization::CurrentLanguageCode() == LANG_CODE_JAPANESE; }
+
+bool MorvekLocalizeUtils::IsEnglishLanguage() { return Localization::CurrentLanguageCode() == LANG_CODE_ENGLISH; }
+
+bool MorvekLocalizeUtils::IsTaiwaneseLanguage() { return Localization::CurrentLanguageCode() == LANG_CODE_TAIWANESE; }
+
+int MorvekLocalizeUtils::GetLanguageId()
+{
+    const auto found = std::ranges::find(LANGUAGES, Localization::CurrentLanguageCode());
+    return found == LANGUAGES.end() ? 0 : int(found - LANGUAGES.begin()) + 1;
+}
+
+std::vector<std::string> MorvekLocalizeUtils::GetExcludedLanguages(std::string_view inLanguage)
+{
+    std::vector<std::string> excluded(LANGUAGES.begin(), LANGUAGES.end());
+    std::erase(excluded, orCurrent(inLanguage));
+    return excluded;
+}
+
+std::string MorvekLocalizeUtils::GetFontCode(std::string_view inLanguage)
+{
+    return std::string(orCurrent(inLanguage) == LANG_CODE_TAIWANESE ? LANG_CODE_TAIWANESE : LANG_CODE_JAPANESE);
+}
+
+OrderedMap<std::string, std::string> MorvekLocalizeUtils::ConvertCodeAndWord()
+{
+    namespace Words = LocalizationKeys::COMMON::CONVERT_WORD;
+    OrderedMap<std::string, std::string> words;
+    words[ConvertCode::COMMA] = Words::COMMA;
+    words[ConvertCode::SEMICOLON] = Words::SEMICOLON;
+    words[ConvertCode::DOUBLE_QUOTATION] = Words::DOUBLE_QUOTATION;
+    words[ConvertCode::BRACKETS_START] = Words::BRACKETS_START;
+    words[ConvertCode::BRACKETS_END] = Words::BRACKETS_END;
+    return words;
+}
+
+}

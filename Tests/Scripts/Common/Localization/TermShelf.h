@@ -1,0 +1,62 @@
+#pragma once
+
+#include "Engine/Stage.h"
+#include "Scripts/Common/Localization/Localization.h"
+#include "Scripts/Common/Localization/LocalizeResourceManager.h"
+#include "Scripts/Common/Localization/TermSourceAsset.h"
+
+namespace Morvek {
+
+// Terms that a test writes down, loaded as if they came from bundles: at once, or when the test lets them arrive.
+class TermShelf {
+public:
+    TermShelf()
+    {
+        s_shelf = this;
+        Localization::ResourceManager().Factory().RegisterAssetLoader<Loader>(AssetLoadType::AssetBundle);
+    }
+
+    // A catalogue of these languages: each has one term source at "NAME/LANGUAGE".
+    void Add(const std::string& inName, std::map<std::string, std::vector<Term>> inTerms)
+    {
+        std::vector<TermSourceEntry> entries;
+        for (const std::string language : {"Japanese", "English", "Taiwanese"}) {
+            if (!inTerms.contains(language))
+                continue;
+            const std::string path = inName + '/' + language;
+            entries.push_back({language, path, AssetLoadType::AssetBundle});
+            m_assets[path] = new TermSourceAsset(inName, language, inTerms[language]);
+        }
+        Localization::AddMaster(*new TermSourceMasterAsset(inName, entries));
+    }
+    // These three languages, with the given terms in each.
+    void Load(const std::string& inLanguage, std::vector<Term> inTerms = {})
+    {
+        Add("Terms", {{"Japanese", inTerms}, {"English", inTerms}, {"Taiwanese", inTerms}});
+        EXPECT_TRUE(stage.Await(Localization::Initialize(inLanguage)));
+    }
+
+    // Failures reported so far.
+    std::vector<std::string> TakeReports()
+    {
+        stage.Frame();
+        return stage.TakeReports();
+    }
+
+    Engine::Stage stage;
+    std::map<std::string, TaskSource<>> delays; // by path: the asset comes when it is set
+
+private:
+    struct Loader final : AssetLoaderBase {
+        Task<Ref<Object>> Load(std::string inResourcePath) override
+        {
+            if (const auto delay = s_shelf->delays.find(inResourcePath); delay != s_shelf->delays.end())
+                co_await delay->second.Get();
+            co_return s_shelf->m_assets[inResourcePath];
+        }
+    };
+    static inline TermShelf* s_shelf;
+    std::map<std::string, Ref<Object>> m_assets;
+};
+
+}
