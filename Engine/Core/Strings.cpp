@@ -45,6 +45,16 @@ std::vector<std::string_view> Strings::Words(std::string_view inText)
     return words;
 }
 
+std::string Strings::Replace(std::string_view inText, std::string_view inFrom, std::string_view inTo)
+{
+    std::string text;
+    for (size_t at = inText.find(inFrom); at != std::string_view::npos; at = inText.find(inFrom)) {
+        text.append(inText.substr(0, at)).append(inTo);
+        inText.remove_prefix(at + inFrom.size());
+    }
+    return text.append(inText);
+}
+
 std::optional<float> Strings::ToFloat(std::string_view inText) { return toNumber<float>(inText); }
 std::optional<int64_t> Strings::ToInteger(std::string_view inText) { return toNumber<int64_t>(inText); }
 

@@ -7,6 +7,7 @@ namespace Strings {
 std::string_view Trim(std::string_view inText);
 std::vector<std::string_view> Split(std::string_view inText, char inSeparator); // empty parts count
 std::vector<std::string_view> Words(std::string_view inText);                   // between blanks
+std::string Replace(std::string_view inText, std::string_view inFrom, std::string_view inTo); // every occurrence
 // The whole text must be the number; the decimal point is "." whatever the system's language is.
 std::optional<float> ToFloat(std::string_view inText);
 std::optional<int64_t> ToInteger(std::string_view inText);

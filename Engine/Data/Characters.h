@@ -1,0 +1,8 @@
+#pragma once
+
+namespace Engine {
+
+// What a reader takes for one character each: a letter with its accents, an emoji with its skin colour.
+std::vector<std::string_view> SplitCharacters(std::string_view inText);
+
+}

@@ -1,0 +1,36 @@
+#pragma once
+
+#include "Engine/Core/Math.h"
+
+namespace Engine {
+
+enum class Reachability { None, CarrierNetwork, LocalNetwork };
+enum class BatteryState { Unknown, Charging, Discharging, NotCharging, Full };
+// How the device is held.
+enum class DeviceOrientation { Unknown, Portrait, PortraitUpsideDown, LandscapeLeft, LandscapeRight, FaceUp, FaceDown };
+
+// The phone that the program runs on. On a desktop all of it is simulated: who plays the phone, a test for example,
+// changes the values here.
+struct Phone {
+    static Phone& Current();
+
+    std::string model = "Desktop";
+    std::string operatingSystem; // with its version
+    std::string versionName = "1.0.0";
+    std::string installerPackage = "com.android.vending";
+    bool isFireOS = false;
+
+    Reachability network = Reachability::LocalNetwork;
+    float batteryLevel = 1; // 0 to 1
+    BatteryState battery = BatteryState::Full;
+    DeviceOrientation orientation = DeviceOrientation::LandscapeLeft;
+    // What the case cuts off from the screen when it is held upright, in pixels: left, bottom, right, top.
+    Vec4 cutOff;
+
+    // What the program sets.
+    std::string clipboard;
+    bool mayMultiTouch = true;
+    bool maySleep = true;
+};
+
+}

@@ -1,0 +1,20 @@
+#pragma once
+
+#include "Engine/Tasks/Task.h"
+#include "Scripts/Common/Singleton/SingletonMonoBehaviour.h"
+
+namespace Morvek {
+
+// The one asset bundle manager.
+class AssetBundleManager final : public SingletonMonoBehaviour<AssetBundleManager> {
+    COMPONENT(AssetBundleManager, Component)
+public:
+    // Brings the scene's bundle and returns the names of all scenes in it.
+    Task<std::vector<std::string>> LoadScene(std::string inSceneName, std::string inScenePath, CancellationToken inToken);
+    Task<> OnBeforeSceneStart(std::string inSceneName, CancellationToken inToken);
+    // Lets go what only the previous scene needed.
+    Task<> UnloadSceneAssetsAfterBundleLoad(CancellationToken inToken);
+    void ClearAllAssetBundle();
+};
+
+}

@@ -1,0 +1,51 @@
+#pragma once
+
+#include "Engine/Core/Random.h"
+#include "Scripts/Common/Engine.h"
+
+namespace Morvek {
+
+// What the game asks of lists and maps beyond the standard library.
+class EnumerableExtensions {
+public:
+    // Throws for an empty list.
+    template<class T>
+    static const T& RandomAt(const std::vector<T>& inList)
+    {
+        return inList[size_t(Random::Range(0, int(inList.size())))];
+    }
+    template<class T>
+    static std::vector<T> Shuffle(std::vector<T> inList)
+    {
+        for (size_t i = inList.size(); i > 1; --i)
+            std::swap(inList[i - 1], inList[size_t(Random::Range(0, int(i)))]);
+        return inList;
+    }
+    static std::string FirstOrEmpty(const std::vector<std::string>& inList)
+    {
+        return inList.empty() ? std::string() : inList.front();
+    }
+    // The value of the key, or the type's default.
+    template<class Map>
+    static typename Map::mapped_type SafeGet(const Map& inMap, const typename Map::key_type& inKey)
+    {
+        const auto found = inMap.find(inKey);
+        return found == inMap.end() ? typename Map::mapped_type() : found->second;
+    }
+    // The position of the first element that the test accepts, or -1.
+    template<class T, class Test>
+    static int FindIndex(const std::vector<T>& inList, const Test& inTest)
+    {
+        const auto found = std::ranges::find_if(inList, inTest);
+        return found == inList.end() ? -1 : int(found - inList.begin());
+    }
+    // Appends what the list didn't hold before the call; what the other one repeats comes as often.
+    template<class T>
+    static void AddRangeDistinct(std::vector<T>& ioList, const std::vector<T>& inOther)
+    {
+        const std::set<T> known(ioList.begin(), ioList.end());
+        std::ranges::copy_if(inOther, std::back_inserter(ioList), [&](const T& one) { return !known.contains(one); });
+    }
+};
+
+}

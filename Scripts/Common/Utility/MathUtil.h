@@ -1,0 +1,65 @@
+#pragma once
+
+#include "Scripts/Common/Engine.h"
+
+namespace Morvek {
+
+// Comparisons that forgive the last digits of a calculation. Floats forgive more than doubles.
+class MathUtil {
+public:
+    static constexpr float FLOAT_EPSILON = 1e-6f;
+    static constexpr double DOUBLE_EPSILON = 1e-8;
+
+    template<std::floating_point T>
+    static constexpr T EPSILON = std::same_as<T, float> ? T(FLOAT_EPSILON) : T(DOUBLE_EPSILON);
+
+    template<std::floating_point T>
+    static bool IsEqual(T inA, T inB)
+    {
+        return std::abs(inA - inB) < EPSILON<T>;
+    }
+    template<std::floating_point T>
+    static bool IsLessThan(T inA, T inB)
+    {
+        return inA < inB - EPSILON<T>;
+    }
+    template<std::floating_point T>
+    static bool IsLessThanOrEqual(T inA, T inB)
+    {
+        return inA < inB + EPSILON<T>;
+    }
+    template<std::floating_point T>
+    static bool IsGreaterThan(T inA, T inB)
+    {
+        return inA > inB + EPSILON<T>;
+    }
+    template<std::floating_point T>
+    static bool IsGreaterThanOrEqual(T inA, T inB)
+    {
+        return inA > inB - EPSILON<T>;
+    }
+    template<std::floating_point T>
+    static T Floor(T inValue)
+    {
+        return std::floor(inValue + EPSILON<T>);
+    }
+    template<std::floating_point T>
+    static T Ceil(T inValue)
+    {
+        return std::ceil(inValue - EPSILON<T>);
+    }
+
+    static double Clamp01(double inValue) { return std::clamp(inValue, 0.0, 1.0); }
+    // Where the value stands between both ends, from 0 to 1.
+    static double Ratio(double inMin, double inMax, double inValue, bool inClamp)
+    {
+        const double ratio = (inValue - inMin) / (inMax - inMin);
+        return inClamp ? Clamp01(ratio) : ratio;
+    }
+    static double Lerp(double inA, double inB, double inT) { return inA + (inB - inA) * Clamp01(inT); }
+
+    // The first digit after the point, rounded: 10 when that reaches the next whole number.
+    static int FirstDecimalPlace(float inValue) { return int(std::nearbyint((inValue - std::floor(inValue)) * 10)); }
+};
+
+}

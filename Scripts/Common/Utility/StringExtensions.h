@@ -1,0 +1,20 @@
+#pragma once
+
+#include "Scripts/Common/Engine.h"
+
+namespace Morvek {
+
+// What the game asks of texts beyond the standard library. Letter case is that of ASCII.
+class StringExtensions {
+public:
+    static bool OrdinalIgnoreCaseContains(std::string_view inText, std::string_view inPart);
+    static bool OrdinalIgnoreCaseEquals(std::string_view inText1, std::string_view inText2);
+    // How many leading characters both texts share.
+    static size_t FastStartsWithLength(std::string_view inText1, std::string_view inText2);
+
+    // With the separators of the current language: "1,234".
+    static std::string ToComma(int64_t inValue) { return ToComma(double(inValue), 0); }
+    static std::string ToComma(double inValue, int inDecimalDigit);
+};
+
+}

@@ -1,0 +1,40 @@
+#include "Scripts/Common/Utility/TransformExtensions.h"
+
+namespace Morvek {
+
+void RectTransformExtensions::SetRect(RectTransform& inTrans, const Rect& inRect)
+{
+    TransformExtensions::SetLocalPosXY(inTrans, inRect.x, inRect.y);
+    inTrans.SetSizeDelta(inRect.Size());
+}
+
+void RectTransformExtensions::FitFullStretch(RectTransform& inTrans)
+{
+    inTrans.SetAnchors(Vec2::ZERO, Vec2::ONE);
+    inTrans.SetOffsets(Vec2::ZERO, Vec2::ZERO);
+}
+
+void RectTransformExtensions::SetPivot(RectTransform& inTrans, Vec2 inPivot)
+{
+    const Vec3 place = inTrans.LocalPosition();
+    const Vec2 move = (inPivot - inTrans.Pivot()) * inTrans.SizeDelta();
+    inTrans.SetPivot(inPivot);
+    inTrans.SetLocalPosition(place + Vec3(move));
+}
+
+void RectTransformExtensions::SetParentAndResetProperty(RectTransform& inTrans, GameObject& inParent)
+{
+    inTrans.GetGameObject().SetParent(&inParent);
+    inTrans.SetSizeDelta(Vec2::ZERO);
+    inTrans.SetAnchoredPosition(Vec2::ZERO);
+    inTrans.SetLocalPosition(Vec3::ZERO);
+    inTrans.SetLocalScale(Vec3::ONE);
+}
+
+std::string GetHierarchyPath(const GameObject& inGameObject)
+{
+    const GameObject* const parent = inGameObject.Parent();
+    return parent ? GetHierarchyPath(*parent) + "/" + inGameObject.Name() : inGameObject.Name();
+}
+
+}

@@ -1,0 +1,83 @@
+#pragma once
+
+#include "Engine/Scenes/GameObject.h"
+#include "Engine/Scenes/Transform.h"
+#include "Scripts/Common/Engine.h"
+
+namespace Morvek {
+
+// Changes single coordinates and keeps the others.
+class TransformExtensions {
+public:
+    static void SetPosX(Transform& inTrans, float x) { SetPosXY(inTrans, x, inTrans.Position().y); }
+    static void SetPosY(Transform& inTrans, float y) { SetPosXY(inTrans, inTrans.Position().x, y); }
+    static void SetPosXY(Transform& inTrans, float x, float y) { inTrans.SetPosition({x, y, inTrans.Position().z}); }
+    static void AddPosXY(Transform& inTrans, float x, float y) { inTrans.SetPosition(inTrans.Position() + Vec3(x, y)); }
+
+    static void SetLocalPosX(Transform& inTrans, float x) { SetLocalPosXY(inTrans, x, inTrans.LocalPosition().y); }
+    static void SetLocalPosY(Transform& inTrans, float y) { SetLocalPosXY(inTrans, inTrans.LocalPosition().x, y); }
+    static void SetLocalPosXY(Transform& inTrans, float x, float y)
+    {
+        inTrans.SetLocalPosition({x, y, inTrans.LocalPosition().z});
+    }
+    static void AddLocalPosXY(Transform& inTrans, float x, float y)
+    {
+        inTrans.SetLocalPosition(inTrans.LocalPosition() + Vec3(x, y));
+    }
+
+    static void SetScaleX(Transform& inTrans, float x) { SetScaleXY(inTrans, x, inTrans.LocalScale().y); }
+    static void SetScaleY(Transform& inTrans, float y) { SetScaleXY(inTrans, inTrans.LocalScale().x, y); }
+    static void SetScaleXY(Transform& inTrans, float x, float y)
+    {
+        inTrans.SetLocalScale({x, y, inTrans.LocalScale().z});
+    }
+    static void SetScale(Transform& inTrans, float xyz) { inTrans.SetLocalScale({xyz, xyz, xyz}); }
+
+    static void SetLocalRotationZ(Transform& inTrans, float z)
+    {
+        const Vec3 angles = inTrans.LocalAngles();
+        inTrans.SetLocalAngles({angles.x, angles.y, z});
+    }
+    static void AddLocalRotationZ(Transform& inTrans, float z)
+    {
+        SetLocalRotationZ(inTrans, inTrans.LocalAngles().z + z);
+    }
+};
+
+// The same for rectangles of the interface.
+class RectTransformExtensions {
+public:
+    static void SetAnchorPosX(RectTransform& inTrans, float x)
+    {
+        inTrans.SetAnchoredPosition({x, inTrans.AnchoredPosition().y});
+    }
+    static void SetAnchorPosY(RectTransform& inTrans, float y)
+    {
+        inTrans.SetAnchoredPosition({inTrans.AnchoredPosition().x, y});
+    }
+    static void SetWidth(RectTransform& inTrans, float inWidth)
+    {
+        inTrans.SetSizeDelta({inWidth, inTrans.SizeDelta().y});
+    }
+    static void SetHeight(RectTransform& inTrans, float inHeight)
+    {
+        inTrans.SetSizeDelta({inTrans.SizeDelta().x, inHeight});
+    }
+    static void SetRect(RectTransform& inTrans, const Rect& inRect);
+    // Fills the parent.
+    static void FitFullStretch(RectTransform& inTrans);
+    // Another pivot, while the rectangle stays where it is.
+    static void SetPivot(RectTransform& inTrans, Vec2 inPivot);
+    // Under another parent: in its middle, without a size, at scale 1.
+    static void SetParentAndResetProperty(RectTransform& inTrans, GameObject& inParent);
+};
+
+// The object's transform as a rectangle of the interface; none for any other.
+inline RectTransform* ToRectTransform(const GameObject& inGameObject)
+{
+    return dynamic_cast<RectTransform*>(&inGameObject.GetTransform());
+}
+// "Canvas/Panel/Title": from the topmost ancestor down to the object.
+std::string GetHierarchyPath(const GameObject& inGameObject);
+
+}
