@@ -22,15 +22,6 @@ Static<State> s_open;
 
 const bool s_closesAtTheEnd = FrameLoop::AddSystem(FrameLoop::Step::End, [] { AssetBundle::UnloadAll(true); });
 
-// A text names "Frame/Paper"; the packer found "Assets/Morvek/Assetbundle/Common/UI/Frame/Paper.png".
-bool names(std::string_view inName, std::string_view inPath)
-{
-    if (inPath == inName)
-        return true;
-    const std::string_view bare = inPath.substr(0, inPath.rfind('.'));
-    return bare.ends_with(inName) && (bare.size() == inName.size() || bare[bare.size() - inName.size() - 1] == '/');
-}
-
 }
 
 struct AssetBundle::Entry {
@@ -146,7 +137,7 @@ Object* AssetBundle::Load(std::string_view inPath)
     try {
         entry->object = make(AssetReferences([entry](std::string_view inName, const std::type_info&) -> Object* {
             for (const std::string& path : entry->source->file.references) {
-                if (names(inName, path))
+                if (AssetFile::IsNamed(path, inName))
                     return Assets::Find(path);
             }
             return nullptr;

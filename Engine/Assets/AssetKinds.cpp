@@ -1,5 +1,7 @@
 #include "Engine/Assets/AssetKinds.h"
 
+#include "Engine/Core/Strings.h"
+
 namespace Engine {
 
 namespace {
@@ -14,14 +16,19 @@ std::map<std::string, AssetKinds::Read, std::less<>>& kinds()
 
 std::string_view AssetFile::Setting(std::string_view inName) const
 {
-    std::string_view rest = settings;
-    while (!rest.empty()) {
-        const std::string_view one = rest.substr(0, rest.find(' '));
-        rest.remove_prefix(std::min(one.size() + 1, rest.size()));
+    for (const std::string_view one : Strings::Words(settings)) {
         if (one.starts_with(inName) && one.substr(inName.size()).starts_with('='))
             return one.substr(inName.size() + 1);
     }
     return {};
+}
+
+bool AssetFile::IsNamed(std::string_view inPath, std::string_view inName)
+{
+    if (inPath == inName)
+        return true;
+    const std::string_view bare = inPath.substr(0, inPath.rfind('.'));
+    return bare.ends_with(inName) && (bare.size() == inName.size() || bare[bare.size() - inName.size() - 1] == '/');
 }
 
 bool AssetKinds::Register(std::string inKind, Read inRead) { return kinds().emplace(std::move(inKind), inRead).second; }

@@ -15,6 +15,8 @@ struct AssetFile {
 
     // One of the settings; empty when it isn't there.
     std::string_view Setting(std::string_view inName) const;
+    // Whether a text that names "Frame/Paper" may mean the asset at this full path.
+    static bool IsNamed(std::string_view inPath, std::string_view inName);
 };
 
 // Gives an asset the other ones that it names: by their full path, or as its text names them ("Frame/Paper").

@@ -1,5 +1,6 @@
 #include "Engine/Assets/BundleFile.h"
 
+#include "Engine/Core/Strings.h"
 #include "Engine/Crypto/Zlib.h"
 #include "Engine/Storage/ByteStream.h"
 
@@ -25,46 +26,31 @@ uint32_t numberAt(BytesView inBytes, size_t inPosition)
     return number;
 }
 
-std::vector<std::string> split(std::string_view inText, char inSeparator)
-{
-    std::vector<std::string> parts;
-    while (!inText.empty()) {
-        const size_t end = std::min(inText.find(inSeparator), inText.size());
-        parts.emplace_back(inText.substr(0, end));
-        inText.remove_prefix(std::min(end + 1, inText.size()));
-    }
-    return parts;
-}
-
 std::string join(const std::vector<std::string>& inParts, char inSeparator)
 {
     std::string text;
     for (const std::string& part : inParts)
-        text += part + inSeparator;
+        text += (text.empty() ? "" : std::string(1, inSeparator)) + part;
     return text;
 }
 
-std::optional<uint32_t> parseNumber(const std::string& inText)
+std::optional<BundleFile::Entry> parseEntry(std::string_view inLine)
 {
-    uint32_t number = 0;
-    const auto [end, failure] = std::from_chars(inText.data(), inText.data() + inText.size(), number);
-    return failure == std::errc() && end == inText.data() + inText.size() ? std::optional(number) : std::nullopt;
-}
-
-std::optional<BundleFile::Entry> parseEntry(const std::string& inLine)
-{
-    std::vector<std::string> cells = split(inLine, '\t');
+    const std::vector<std::string_view> cells = Strings::Split(inLine, '\t');
     if (cells.size() != 6)
         return {};
-    const auto size = parseNumber(cells[4]), checksum = parseNumber(cells[5]);
+    const auto size = Strings::ToInteger(cells[4]), checksum = Strings::ToInteger(cells[5]);
     if (!size || !checksum)
         return {};
-    return BundleFile::Entry {.file = {.path = std::move(cells[0]),
-                                       .kind = std::move(cells[1]),
-                                       .settings = std::move(cells[2]),
-                                       .references = split(cells[3], REFERENCE_SEPARATOR)},
-                              .size = *size,
-                              .checksum = *checksum};
+    BundleFile::Entry entry {
+        .file = {.path = std::string(cells[0]), .kind = std::string(cells[1]), .settings = std::string(cells[2])},
+        .size = uint32_t(*size),
+        .checksum = uint32_t(*checksum)};
+    if (!cells[3].empty()) {
+        for (const std::string_view reference : Strings::Split(cells[3], REFERENCE_SEPARATOR))
+            entry.file.references.emplace_back(reference);
+    }
+    return entry;
 }
 
 }
@@ -105,10 +91,9 @@ bool BundleFile::readTable()
     if (Zlib::Crc32(table) != numberAt(header, MAGIC.size() + sizeof(uint32_t)))
         return false;
 
-    std::vector<std::string> lines = split(AsText(table), '\n');
-    if (lines.empty())
-        return false;
-    m_name = std::move(lines.front());
+    std::vector<std::string_view> lines = Strings::Split(AsText(table), '\n');
+    m_name = lines.front();
+    lines.pop_back(); // behind the last line's end
     uint64_t position = HEADER_SIZE + tableSize;
     for (size_t i = 1; i < lines.size(); ++i) {
         std::optional<Entry> entry = parseEntry(lines[i]);

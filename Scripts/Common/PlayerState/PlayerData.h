@@ -10,7 +10,8 @@ class PlayerData {
 public:
     static PlayerData& Current();
 
-    int EventId = 0;     // of the running event, 0 for none
+    int EventId = 0;          // of the running event, 0 for none
+    int SecretaryBgmId = 0;   // the music chosen for the home screen
     DateTime ServerTime; // of the last reply; it stands still between replies
 };
 

@@ -1,0 +1,25 @@
+#pragma once
+
+#include "Engine/Core/OrderedMap.h"
+#include "Scripts/Common/System/AssetBundleManager/Asset.h"
+
+namespace Morvek {
+
+// Who waits for which path while a list of assets is loading.
+class AssetLoader {
+public:
+    // Adds each path once to the list of what is to be loaded.
+    AssetLoader(std::span<const Asset> inAssetList, std::vector<std::string>& outAssetPathList);
+    AssetLoader(const OrderedMap<std::string, OnAssetLoaded>& inCallbacks, std::vector<std::string>& outAssetPathList);
+
+    void ReturnAssetByCallback(const LoadedAssets& inAssetsDict) const;
+
+private:
+    struct AssetReturner {
+        std::string assetPath;
+        std::vector<OnAssetLoaded> callbacks;
+    };
+    std::vector<AssetReturner> m_returners; // in the order in which their paths came
+};
+
+}

@@ -1,0 +1,64 @@
+#include "Tools/Pack/Asset.h"
+
+#include "Engine/Crypto/Digest.h"
+#include "Engine/Storage/Files.h"
+#include "Tools/Pack/Command.h"
+#include "Tools/Pack/Mistake.h"
+#include "Tools/Pack/Recipes.h"
+
+namespace Pack {
+
+namespace {
+
+constexpr std::string_view ROOT = "Assets/Morvek/";
+constexpr std::string_view ATLAS_EXTENSION = ".spriteatlas";
+
+// Not assets: notes for people, the rules of packing, and what other steps turn into files of their own.
+bool isOtherwiseUsed(const std::string& inPath)
+{
+    return inPath == "README.md" || inPath == "bundles.txt" || inPath.starts_with("Terms/")
+        || inPath.starts_with("Tables/");
+}
+
+}
+
+std::vector<Asset> FindAssets(const Workplace& inPlace)
+{
+    std::vector<Asset> assets;
+    auto files = std::filesystem::recursive_directory_iterator(inPlace.content);
+    for (auto entry = begin(files); entry != end(files); ++entry) {
+        const bool isAtlas = entry->is_directory() && entry->path().extension() == ATLAS_EXTENSION;
+        if (entry->path().filename().native().starts_with('.') || (entry->is_directory() && !isAtlas))
+            continue;
+        if (isAtlas)
+            entry.disable_recursion_pending();
+        const std::string path = entry->path().lexically_relative(inPlace.content);
+        if (isOtherwiseUsed(path))
+            continue;
+        Asset asset {.source = entry->path()};
+        const Recipe& recipe = RecipeFor(path);
+        asset.file.path = std::string(ROOT) + recipe.AssetPath(path);
+        asset.file.kind = recipe.Kind(path);
+        assets.push_back(std::move(asset));
+    }
+    std::ranges::sort(assets, {}, [](const Asset& asset) -> auto& { return asset.file.path; });
+    for (size_t i = 1; i < assets.size(); ++i) {
+        if (assets[i].file.path == assets[i - 1].file.path)
+            throw Mistake(assets[i].source, 0,
+                          "makes the same asset as " + assets[i - 1].source.native() + ": " + assets[i].file.path);
+    }
+    return assets;
+}
+
+void MakeAssets(std::vector<Asset>& ioAssets, const Cache& inCache)
+{
+    ForEachInParallel(ioAssets.size(), [&](size_t index) {
+        Asset& asset = ioAssets[index];
+        RecipeFor(asset.source.filename()).Make(asset, inCache);
+        // What lies in the cache is called by its digest.
+        asset.digest =
+            inCache.Holds(asset.made) ? asset.made.native() : Engine::Sha256::HexOf(Engine::Files::Read(asset.made));
+    });
+}
+
+}

@@ -1,0 +1,23 @@
+#pragma once
+
+#include "Engine/Assets/AssetKinds.h"
+#include "Tools/Pack/Workplace.h"
+
+namespace Pack {
+
+// One asset on its way from a text in Content/ to a bundle.
+struct Asset {
+    std::filesystem::path source;       // the file, or the folder of an atlas
+    Engine::AssetFile file;             // everything but its bytes
+    std::filesystem::path made;         // where its bytes lie
+    std::string digest;                 // of these
+    std::vector<std::string> localized; // what it shows in each language: paths with "##", as it names them
+};
+
+// Finds what there is to pack, sorted by the assets' paths. Nothing is made yet.
+std::vector<Asset> FindAssets(const Workplace& inPlace);
+
+// Makes the bytes of each asset, or finds them in the cache.
+void MakeAssets(std::vector<Asset>& ioAssets, const Cache& inCache);
+
+}

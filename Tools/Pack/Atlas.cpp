@@ -1,0 +1,105 @@
+#include "Tools/Pack/Atlas.h"
+
+#include "Engine/Core/Format.h"
+#include "Engine/Graphics/Picture.h"
+#include "Engine/Storage/Files.h"
+#include "Tools/Pack/Mistake.h"
+#include "Tools/Pack/Recipes.h"
+
+namespace Pack {
+
+namespace {
+
+constexpr int GAP = 2; // between pictures, so that none bleeds into the next one when scaled
+constexpr int LARGEST = 4096;
+
+struct Part {
+    std::string name;
+    std::string settings;
+    Engine::Picture picture;
+    int x = 0, y = 0;
+};
+
+Part readPart(const std::filesystem::path& inSvg, const Cache& inCache)
+{
+    Drawing drawing = Draw(inSvg, inCache);
+    std::optional<Engine::Picture> picture = Engine::Picture::Decode(Engine::Files::Read(drawing.png));
+    if (!picture)
+        throw Mistake(inSvg, 0, "its picture can't be read");
+    return {inSvg.stem(), std::move(drawing.settings), std::move(*picture)};
+}
+
+// Rows of falling height. Returns how high it all is at this width.
+int place(std::vector<Part>& ioParts, int inWidth)
+{
+    int x = 0, y = 0, rowHeight = 0;
+    for (Part& part : ioParts) {
+        if (x > 0 && x + part.picture.width > inWidth) {
+            y += rowHeight + GAP;
+            x = rowHeight = 0;
+        }
+        part.x = x;
+        part.y = y;
+        x += part.picture.width + GAP;
+        rowHeight = std::max(rowHeight, part.picture.height);
+    }
+    return y + rowHeight;
+}
+
+Engine::Picture join(std::vector<Part>& ioParts)
+{
+    int width = 64;
+    for (const Part& part : ioParts)
+        width = std::max(width, part.picture.width);
+    while (place(ioParts, width) > width)
+        width *= 2;
+    Engine::Picture whole = Engine::Picture::Empty(width, place(ioParts, width));
+    for (const Part& part : ioParts) {
+        const size_t rowSize = size_t(part.picture.width) * 4;
+        for (int row = 0; row < part.picture.height; ++row) {
+            std::copy_n(part.picture.pixels.begin() + ptrdiff_t(size_t(row) * rowSize), rowSize,
+                        whole.pixels.begin() + (ptrdiff_t(part.y + row) * width + part.x) * 4);
+        }
+    }
+    return whole;
+}
+
+}
+
+void DrawAtlas(Asset& ioAsset, const Cache& inCache)
+{
+    std::vector<std::filesystem::path> drawings;
+    for (const auto& entry : std::filesystem::recursive_directory_iterator(ioAsset.source)) {
+        if (entry.path().extension() == ".svg")
+            drawings.push_back(entry.path());
+    }
+    if (drawings.empty())
+        throw Mistake(ioAsset.source, 0, "this atlas holds no drawing");
+    std::ranges::sort(drawings);
+    std::string texts;
+    for (const auto& drawing : drawings)
+        texts += drawing.stem().native() + '\n' + Engine::Files::ReadText(drawing);
+
+    ioAsset.made = inCache.Get("atlas 1", Engine::AsBytes(texts), [&](const std::filesystem::path& file) {
+        std::vector<Part> parts;
+        for (const auto& drawing : drawings)
+            parts.push_back(readPart(drawing, inCache));
+        std::ranges::stable_sort(parts, std::greater(), [](const Part& part) { return part.picture.height; });
+        const Engine::Picture whole = join(parts);
+        if (whole.width > LARGEST)
+            throw Mistake(ioAsset.source, 0, "these drawings are too large for one texture");
+
+        std::string table;
+        for (const Part& part : parts) {
+            table += Engine::Format("{} x={} y={} width={} height={} {}\n", part.name, part.x, part.y,
+                                    part.picture.width, part.picture.height, part.settings);
+        }
+        table += '\n';
+        Engine::Bytes bytes(table.begin(), table.end());
+        const std::vector<uint8_t> png = whole.ToPng();
+        bytes.insert(bytes.end(), png.begin(), png.end());
+        Engine::Files::Write(file, bytes);
+    });
+}
+
+}

@@ -1,0 +1,117 @@
+#include "Tools/Pack/BundleRules.h"
+
+#include "Engine/Storage/Files.h"
+#include "Tools/Pack/Mistake.h"
+
+#include <sstream>
+
+namespace Pack {
+
+namespace {
+
+// Fills `outParts` with what the stars stood for. "**/" may stand for no folder at all.
+bool fits(std::string_view inPattern, std::string_view inText, std::vector<std::string_view>& outParts)
+{
+    const size_t star = inPattern.find('*');
+    if (inText.substr(0, star) != inPattern.substr(0, star))
+        return false;
+    if (star == std::string_view::npos)
+        return true;
+    inPattern.remove_prefix(star);
+    inText.remove_prefix(star);
+    const bool isDeep = inPattern.starts_with("**");
+    inPattern.remove_prefix(isDeep ? 2 : 1);
+    const size_t count = outParts.size();
+    if (isDeep && inPattern.starts_with('/') && fits(inPattern.substr(1), inText, outParts))
+        return true;
+    for (size_t length = 0; length <= inText.size(); ++length) {
+        outParts.resize(count);
+        if (!isDeep)
+            outParts.push_back(inText.substr(0, length));
+        if (fits(inPattern, inText.substr(length), outParts))
+            return true;
+        if (!isDeep && length < inText.size() && inText[length] == '/')
+            break;
+    }
+    outParts.resize(count);
+    return false;
+}
+
+std::string filled(std::string_view inName, const std::vector<std::string_view>& inParts)
+{
+    std::string name;
+    for (size_t i = 0; i < inName.size(); ++i) {
+        if (inName[i] == '$' && i + 1 < inName.size())
+            name += inParts.at(size_t(inName[++i] - '1'));
+        else
+            name += inName[i];
+    }
+    std::ranges::transform(name, name.begin(), [](char c) { return char(std::tolower(c)); });
+    return name;
+}
+
+}
+
+BundleRules::BundleRules(const std::filesystem::path& inFile)
+{
+    std::istringstream lines(Engine::Files::ReadText(inFile));
+    std::string line;
+    for (int number = 1; std::getline(lines, line); ++number) {
+        std::istringstream words(line);
+        Rule rule;
+        if (!(words >> rule.pattern) || rule.pattern.starts_with('#'))
+            continue;
+        if (!(words >> rule.bundle.name))
+            throw Mistake(inFile, number, "which bundle?");
+        size_t stars = 0;
+        for (size_t star = rule.pattern.find('*'); star != std::string::npos; star = rule.pattern.find('*', star)) {
+            const size_t end = rule.pattern.find_first_not_of('*', star);
+            stars += std::min(end, rule.pattern.size()) - star == 1;
+            star = end;
+        }
+        for (size_t dollar = rule.bundle.name.find('$'); dollar != std::string::npos;
+             dollar = rule.bundle.name.find('$', dollar + 1)) {
+            const auto part = size_t(rule.bundle.name.c_str()[dollar + 1] - '0');
+            if (part < 1 || part > stars)
+                throw Mistake(inFile, number, "the pattern has no such part");
+        }
+        for (std::string word; words >> word;) {
+            if (word == "encrypted")
+                rule.bundle.isEncrypted = true;
+            else if (word == "always")
+                rule.bundle.isAlwaysLoaded = true;
+            else
+                throw Mistake(inFile, number, "\"" + word + "\" is neither \"encrypted\" nor \"always\"");
+        }
+        m_rules.push_back(std::move(rule));
+    }
+}
+
+std::optional<BundleRules::Bundle> BundleRules::Find(std::string_view inPath) const
+{
+    const std::string_view bare = inPath.substr(0, inPath.rfind('.'));
+    for (const Rule& rule : m_rules) {
+        std::vector<std::string_view> parts;
+        if (!fits(rule.pattern, rule.pattern.contains('.') ? inPath : bare, parts))
+            continue;
+        Bundle bundle = rule.bundle;
+        bundle.name = filled(bundle.name, parts);
+        if (const std::string_view language = LanguageOf(inPath); !language.empty())
+            bundle.name = std::string(language) + '-' + bundle.name;
+        return bundle;
+    }
+    return {};
+}
+
+std::string_view LanguageOf(std::string_view inPath)
+{
+    const std::string path = '/' + std::string(inPath);
+    for (const std::string_view language : LANGUAGES) {
+        const std::string start = '/' + std::string(language);
+        if (path.contains(start + '/') || path.contains(start + '-'))
+            return language;
+    }
+    return {};
+}
+
+}

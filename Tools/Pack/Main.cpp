@@ -1,0 +1,31 @@
+#include "Tools/Pack/Bundles.h"
+#include "Tools/Pack/References.h"
+
+// Turns the texts of Content/ into what the game downloads: see Content/README.md.
+int main(int inCount, char** inArguments)
+{
+    if (inCount != 3) {
+        std::fprintf(stderr, "Pack CONTENT OUTPUT\n");
+        return 2;
+    }
+    using Clock = std::chrono::steady_clock;
+    const Clock::time_point start = Clock::now();
+    const Pack::Workplace place {.content = inArguments[1], .output = inArguments[2]};
+    try {
+        const Pack::Cache cache(place.output / "cache");
+        std::vector<Pack::Asset> assets = Pack::FindAssets(place);
+        Pack::MakeAssets(assets, cache);
+        Pack::CheckAssets(assets, cache);
+        const std::vector<Pack::Bundle> bundles =
+            Pack::WriteBundles(assets, Pack::BundleRules(place.At("bundles.txt")), place);
+        Pack::WriteResources(assets, place);
+        Pack::WriteManifest(bundles, assets, place);
+        for (const Pack::Step step : Pack::Steps())
+            step(place);
+        std::printf("Packed %zu assets into %zu bundles in %.1f s\n", assets.size(), bundles.size(),
+                    std::chrono::duration<double>(Clock::now() - start).count());
+    } catch (const std::exception& failure) {
+        std::fprintf(stderr, "%s\n", failure.what());
+        return 1;
+    }
+}

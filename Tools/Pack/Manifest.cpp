@@ -1,0 +1,112 @@
+#include "Engine/Crypto/Digest.h"
+#include "Engine/Crypto/Zlib.h"
+#include "Engine/Data/Json.h"
+#include "Scripts/Common/System/AssetBundleManager/AssetBundleManifestData.h"
+#include "Tools/Pack/Bundles.h"
+#include "Tools/Pack/Mistake.h"
+
+namespace Pack {
+
+namespace {
+
+constexpr std::string_view ROOT = "Assets/Morvek/";
+constexpr std::string_view LOCALIZED_BASE = "Assets/Morvek/Assetbundle/"; // localised assets are named from there
+constexpr std::string_view PLACEHOLDER = "##";
+
+using Names = std::set<std::string>;
+
+// The folders that all assets of a bundle share.
+std::string sharedPath(const Bundle& inBundle)
+{
+    std::string_view shared = std::string_view(inBundle.assets.front()->file.path).substr(ROOT.size());
+    for (const Asset* asset : inBundle.assets) {
+        const std::string_view path = std::string_view(asset->file.path).substr(ROOT.size());
+        shared = shared.substr(0, size_t(std::ranges::mismatch(shared, path).in1 - shared.begin()));
+    }
+    return std::string(shared.substr(0, shared.rfind('/') + 1));
+}
+
+// Whatever a bundle needs, directly or through others: the game follows one step only.
+std::map<std::string, Names> findDependencies(const std::vector<Bundle>& inBundles)
+{
+    std::map<std::string_view, std::string> bundleOf;
+    for (const Bundle& bundle : inBundles) {
+        for (const Asset* asset : bundle.assets)
+            bundleOf.emplace(asset->file.path, bundle.rule.name);
+    }
+    std::map<std::string, Names> direct;
+    for (const Bundle& bundle : inBundles) {
+        for (const Asset* asset : bundle.assets) {
+            for (const std::string& reference : asset->file.references) {
+                // What isn't in any bundle is built into the program.
+                if (const auto found = bundleOf.find(reference); found != bundleOf.end())
+                    direct[bundle.rule.name].insert(found->second);
+            }
+        }
+    }
+    std::map<std::string, Names> all;
+    for (const Bundle& bundle : inBundles) {
+        Names& needed = all[bundle.rule.name];
+        std::vector<std::string> open {bundle.rule.name};
+        while (!open.empty()) {
+            const std::string name = std::move(open.back());
+            open.pop_back();
+            for (const std::string& next : direct[name]) {
+                if (next != bundle.rule.name && needed.insert(next).second)
+                    open.push_back(next);
+            }
+        }
+    }
+    return all;
+}
+
+Morvek::LocalizedAssetDatabase findLocalized(const std::vector<Asset>& inAssets)
+{
+    std::unordered_set<std::string_view> paths;
+    for (const Asset& asset : inAssets)
+        paths.insert(asset.file.path);
+    Morvek::LocalizedAssetDatabase database;
+    std::map<std::string, int> ids;
+    for (const Asset& asset : inAssets) {
+        for (const std::string& resource : asset.localized) {
+            for (const std::string_view language : LANGUAGES) {
+                std::string path = std::string(LOCALIZED_BASE) + resource;
+                path.replace(path.find(PLACEHOLDER), PLACEHOLDER.size(), language);
+                if (!paths.contains(path))
+                    throw Mistake(asset.source, 0, "there is no " + path);
+            }
+            const int id = ids.emplace(resource, int(ids.size()) + 1).first->second;
+            database.Resources[id] = resource;
+            std::string_view path = asset.file.path;
+            if (path.starts_with(LOCALIZED_BASE))
+                path.remove_prefix(LOCALIZED_BASE.size());
+            database.Assets[std::string(path)].push_back(id);
+        }
+    }
+    return database;
+}
+
+}
+
+void WriteManifest(const std::vector<Bundle>& inBundles, const std::vector<Asset>& inAssets, const Workplace& inPlace)
+{
+    Morvek::AssetBundleManifestData manifest;
+    manifest.Localized = findLocalized(inAssets);
+    const std::map<std::string, Names> dependencies = findDependencies(inBundles);
+    for (const Bundle& bundle : inBundles) {
+        Morvek::RAssetBundle record {.N = bundle.rule.name,
+                                     .C = bundle.hash,
+                                     .B = int64_t(bundle.size),
+                                     .E = bundle.rule.isEncrypted,
+                                     .P = sharedPath(bundle)};
+        for (const Asset* asset : bundle.assets)
+            record.A.push_back(asset->file.path.substr(ROOT.size() + record.P.size()));
+        std::ranges::copy(dependencies.at(record.N), std::back_inserter(record.D));
+        (bundle.rule.isAlwaysLoaded ? manifest.AlwaysLoad : manifest.AssetBundles).push_back(std::move(record));
+    }
+    const std::string text = Engine::Json::Write(manifest);
+    WriteIfChanged(inPlace.Bundles() / "MainManifest.bin", Engine::Zlib::Deflate(Engine::AsBytes(text)));
+    WriteIfChanged(inPlace.Bundles() / "MainManifest_Hash", Engine::AsBytes(Engine::Md5::HexOf(Engine::AsBytes(text))));
+}
+
+}

@@ -1,0 +1,158 @@
+#include "Tools/Pack/Recipes.h"
+
+#include "Engine/Storage/Files.h"
+#include "Tools/Pack/Atlas.h"
+#include "Tools/Pack/Command.h"
+#include "Tools/Pack/Mistake.h"
+
+namespace Pack {
+
+using Engine::Files::ReadText;
+
+namespace {
+
+constexpr const char* SOUND_FONT = "/usr/share/sounds/sf2/TimGM6mb.sf2";
+constexpr std::string_view SOUND_EXTENSIONS[] = {".wav", ".mp3"};
+constexpr std::string_view PLAIN_TEXTS[] = {".html", ".txt", ".csv", ".json"};
+
+// The number that stands after a word like "line " in what a program complains about.
+int lineAfter(std::string_view inText, std::string_view inWord)
+{
+    const size_t found = inText.find(inWord);
+    return found == std::string_view::npos ? 0 : std::atoi(inText.data() + found + inWord.size());
+}
+
+std::string firstLine(const std::string& inText) { return inText.substr(0, inText.find('\n')); }
+
+void takeAsItIs(Asset& ioAsset, const Cache&) { ioAsset.made = ioAsset.source; }
+
+void drawSprite(Asset& ioAsset, const Cache& inCache)
+{
+    Drawing drawing = Draw(ioAsset.source, inCache);
+    ioAsset.made = std::move(drawing.png);
+    ioAsset.file.settings = std::move(drawing.settings);
+}
+
+// Music is played by a General MIDI sound font; what the game gets is Ogg Vorbis, whatever its name ends in.
+void playMusic(Asset& ioAsset, const Cache& inCache)
+{
+    const std::string notes = ReadText(ioAsset.source);
+    ioAsset.made = inCache.Get("abc 1", Engine::AsBytes(notes), [&](const std::filesystem::path& file) {
+        const std::string midi = file.native() + ".mid", wave = file.native() + ".wav";
+        const CommandResult written = RunCommand({"abc2midi", ioAsset.source, "-o", midi});
+        const size_t complaint = written.output.find("Error");
+        if (complaint != std::string::npos) {
+            const std::string text = firstLine(written.output.substr(complaint));
+            throw Mistake(ioAsset.source, lineAfter(text, "line-char "), text);
+        }
+        const CommandResult played = RunCommand(
+            {"fluidsynth", "-ni", "-q", "-g", "0.7", "-r", "44100", "-F", wave, "-T", "wav", SOUND_FONT, midi});
+        const CommandResult packed = RunCommand({"oggenc", "-Q", "-q", "4", "-o", file, wave});
+        std::filesystem::remove(midi);
+        std::filesystem::remove(wave);
+        if (played.code != 0 || packed.code != 0)
+            throw Mistake(ioAsset.source, 0, "could not be played: " + firstLine(played.output + packed.output));
+    });
+}
+
+// "KouzanBrushFont.ttf" in the first line names an installed font; a second line may tell which characters are taken
+// from it, as "U+20-7E,U+3000-30FF".
+void takeFont(Asset& ioAsset, const Cache& inCache)
+{
+    const std::string text = ReadText(ioAsset.source);
+    const std::string name = firstLine(text);
+    std::filesystem::path font;
+    for (const auto& entry : std::filesystem::recursive_directory_iterator("/usr/share/fonts")) {
+        if (entry.path().filename() == name)
+            font = entry.path();
+    }
+    if (font.empty())
+        throw Mistake(ioAsset.source, 1, "no font of this name is installed (Tools/packages.txt lists those needed)");
+    const size_t second = text.find('\n');
+    const std::string characters = second == std::string::npos ? "" : firstLine(text.substr(second + 1));
+    if (characters.empty()) {
+        ioAsset.made = font;
+        return;
+    }
+    ioAsset.made = inCache.Get("font 1", Engine::AsBytes(text), [&](const std::filesystem::path& file) {
+        const CommandResult result =
+            RunCommand({"hb-subset", "--unicodes=" + characters, "--output-file=" + file.native(), font});
+        if (result.code != 0)
+            throw Mistake(ioAsset.source, 2, firstLine(result.output));
+    });
+}
+
+constexpr Recipe RECIPES[] = {
+    {".svg", ".png", "sprite", drawSprite},   {".spriteatlas", ".spriteatlas", "spriteatlas", DrawAtlas},
+    {".abc", ".wav", "sound", playMusic},     {".font", ".asset", "font", takeFont},
+    {".view", ".prefab", "view", takeAsItIs}, {".scene", ".scene", "view", takeAsItIs},
+    {".mat", ".mat", "material", takeAsItIs}, {".anim", ".anim", "clip", takeAsItIs},
+    {"", ".asset", "", takeAsItIs},
+};
+constexpr Recipe PLAIN_TEXT {"", "", "text", takeAsItIs};
+
+// What the game reads from the drawing's first element: data-border="24" becomes "border=24,24,24,24".
+std::string settingsOf(const std::string& inSvg)
+{
+    const size_t start = inSvg.find("<svg");
+    const std::string element = inSvg.substr(std::min(start, inSvg.size()), inSvg.find('>', start) - start);
+    std::string settings;
+    for (const std::string_view name : {"border", "pivot", "scale"}) {
+        const std::string key = " data-" + std::string(name) + "=\"";
+        const size_t found = element.find(key);
+        if (found == std::string::npos)
+            continue;
+        std::string value = element.substr(found + key.size());
+        value.resize(std::min(value.find('"'), value.size()));
+        std::ranges::replace(value, ' ', ',');
+        if (name == "border" && value.find(',') == std::string::npos)
+            value = value + ',' + value + ',' + value + ',' + value;
+        settings += (settings.empty() ? "" : " ") + std::string(name) + '=' + value;
+    }
+    return settings;
+}
+
+}
+
+std::string Recipe::AssetPath(const std::filesystem::path& inSource) const
+{
+    if (assetExtension.empty())
+        return inSource;
+    const std::filesystem::path bare = std::filesystem::path(inSource).replace_extension();
+    if (sourceExtension == ".abc" && IsAmong(std::string_view(bare.extension().native()), SOUND_EXTENSIONS))
+        return bare;
+    return bare.native() + std::string(assetExtension);
+}
+
+std::string Recipe::Kind(const std::filesystem::path& inSource) const
+{
+    return kind.empty() ? inSource.extension().native().substr(1) : std::string(kind);
+}
+
+const Recipe& RecipeFor(const std::filesystem::path& inSource)
+{
+    const std::string extension = inSource.extension();
+    if (extension.size() < 2)
+        throw Mistake(inSource, 0, "needs an extension that tells what it is");
+    if (IsAmong(std::string_view(extension), PLAIN_TEXTS))
+        return PLAIN_TEXT;
+    return *std::ranges::find_if(RECIPES, [&extension](const Recipe& recipe) {
+        return recipe.sourceExtension.empty() || recipe.sourceExtension == extension;
+    });
+}
+
+Drawing Draw(const std::filesystem::path& inSvg, const Cache& inCache)
+{
+    const std::string text = ReadText(inSvg);
+    Drawing drawing {.settings = settingsOf(text)};
+    const std::string scale(Engine::AssetFile {.settings = drawing.settings}.Setting("scale"));
+    drawing.png = inCache.Get("svg 1", Engine::AsBytes(text), [&](const std::filesystem::path& file) {
+        const CommandResult result =
+            RunCommand({"rsvg-convert", "--zoom", scale.empty() ? "1" : scale, "--output", file, inSvg});
+        if (result.code != 0)
+            throw Mistake(inSvg, lineAfter(result.output, "line "), firstLine(result.output));
+    });
+    return drawing;
+}
+
+}

@@ -1,0 +1,29 @@
+#pragma once
+
+#include "Tools/Pack/Asset.h"
+
+namespace Pack {
+
+// How one kind of text becomes an asset.
+struct Recipe {
+    std::string_view sourceExtension; // empty: everything else
+    std::string_view assetExtension;  // empty: that of the source
+    std::string_view kind;            // empty: as the source's extension says
+    void (*make)(Asset& ioAsset, const Cache& inCache);
+
+    // "swr_bgm_001.abc" becomes "swr_bgm_001.wav"; "hit.mp3.abc" becomes "hit.mp3".
+    std::string AssetPath(const std::filesystem::path& inSource) const;
+    std::string Kind(const std::filesystem::path& inSource) const;
+    void Make(Asset& ioAsset, const Cache& inCache) const { make(ioAsset, inCache); }
+};
+
+const Recipe& RecipeFor(const std::filesystem::path& inSource);
+
+// The drawing as a PNG file, and what its first element says of it for the game.
+struct Drawing {
+    std::filesystem::path png;
+    std::string settings;
+};
+Drawing Draw(const std::filesystem::path& inSvg, const Cache& inCache);
+
+}

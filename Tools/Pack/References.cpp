@@ -1,0 +1,163 @@
+#include "Tools/Pack/References.h"
+
+#include "Engine/Core/Format.h"
+#include "Engine/Crypto/Digest.h"
+#include "Engine/Storage/Files.h"
+#include "Tools/Pack/Mistake.h"
+
+#include <sstream>
+
+namespace Pack {
+
+namespace {
+
+// These are pictures, sounds and the like: they name nothing, and are what their recipe made of them.
+constexpr std::string_view PLAIN_KINDS[] = {"sprite", "spriteatlas", "sound", "font", "text"};
+
+bool mayNameOthers(const Asset& inAsset) { return !IsAmong(inAsset.file.kind, PLAIN_KINDS); }
+
+std::string lastName(std::string_view inPath)
+{
+    inPath = inPath.substr(inPath.rfind('/') + 1);
+    return std::string(inPath.substr(0, inPath.find('.')));
+}
+
+// How many folders from the top two files share.
+ptrdiff_t nearness(std::string_view inA, std::string_view inB)
+{
+    const auto differs = std::ranges::mismatch(inA, inB).in1;
+    return std::count(inA.begin(), differs, '/');
+}
+
+class Checker {
+public:
+    Checker(std::vector<Asset>& ioAssets, const Cache& inCache) : m_references(ioAssets), m_cache(inCache)
+    {
+        // Another program may read the same texts in another way.
+        const std::filesystem::path program = "/proc/self/exe";
+        m_program = Engine::Format("{} {}", std::filesystem::file_size(program),
+                                   std::filesystem::last_write_time(program).time_since_epoch().count());
+    }
+
+    void Check(Asset& ioAsset)
+    {
+        const std::string text = Engine::Files::ReadText(ioAsset.made);
+        const auto list =
+            m_cache.Get("names", Engine::AsBytes(m_program + ioAsset.file.path + text), [&](const auto& file) {
+                std::string names;
+                make(ioAsset, &names);
+                Engine::Files::Write(file, names);
+            });
+        // The texts that it names may have changed since: then it is made again, to see whether it still fits them.
+        std::string whole = m_program + ioAsset.file.path + text;
+        std::istringstream names(Engine::Files::ReadText(list));
+        for (std::string name; std::getline(names, name);) {
+            const Asset* const named = m_references.Find(name, ioAsset);
+            if (!named)
+                throw Mistake(ioAsset.source, lineOf(text, name), "there is no asset \"" + name + '"');
+            if (!IsAmong(named->file.path, ioAsset.file.references))
+                ioAsset.file.references.push_back(named->file.path);
+            whole += named->file.path;
+            if (mayNameOthers(*named))
+                whole += Engine::Files::ReadText(named->made);
+        }
+        m_cache.Get("checked", Engine::AsBytes(whole), [&](const auto& file) {
+            make(ioAsset, nullptr);
+            Engine::Files::Write(file, "");
+        });
+    }
+
+private:
+    // As the game would. Each asset is made once; the names that it asks for are noted where they are wanted.
+    Engine::Object* make(Asset& inAsset, std::string* outNames)
+    {
+        if (const auto made = m_made.find(&inAsset); made != m_made.end() && !outNames)
+            return made->second.Get();
+        Engine::AssetFile file = inAsset.file;
+        file.bytes = Engine::Files::Read(inAsset.made);
+        file.path = inAsset.source; // for the messages
+        const Engine::AssetReferences references([&](std::string_view name, const std::type_info&) {
+            Asset* const named = m_references.Find(name, inAsset);
+            if (named && outNames)
+                outNames->append(name) += '\n';
+            return named ? make(*named, nullptr) : nullptr;
+        });
+        try {
+            Engine::Object* const object = Engine::AssetKinds::ReadFile(std::move(file))(references);
+            m_made[&inAsset] = object;
+            return object;
+        } catch (const Mistake&) {
+            throw;
+        } catch (const std::exception& failure) {
+            throw mistakeOf(inAsset, failure.what());
+        }
+    }
+
+    // What reads a text tells the line as "file:12: what is wrong".
+    static Mistake mistakeOf(const Asset& inAsset, std::string_view inText)
+    {
+        const std::string start = inAsset.source.native() + ':';
+        if (!inText.starts_with(start))
+            return Mistake(inAsset.source, 0, inText);
+        inText.remove_prefix(start.size());
+        const size_t end = std::min(inText.find(": "), inText.size() - 2);
+        return Mistake(inAsset.source, std::atoi(inText.data()), inText.substr(end + 2));
+    }
+
+    static int lineOf(std::string_view inText, std::string_view inName)
+    {
+        const size_t found = inText.find(inName);
+        return found == std::string_view::npos ? 0 : int(std::ranges::count(inText.substr(0, found), '\n')) + 1;
+    }
+
+    References m_references;
+    const Cache& m_cache;
+    std::string m_program;
+    std::unordered_map<const Asset*, Engine::Ref<Engine::Object>> m_made;
+};
+
+}
+
+References::References(std::vector<Asset>& inAssets)
+{
+    for (Asset& asset : inAssets)
+        m_byLastName[lastName(asset.file.path)].push_back(&asset);
+}
+
+Asset* References::Find(std::string_view inName, const Asset& inFrom) const
+{
+    const auto candidates = m_byLastName.find(lastName(inName));
+    if (candidates == m_byLastName.end())
+        return nullptr;
+    Asset* nearest = nullptr;
+    ptrdiff_t best = -1;
+    const Asset* equallyNear = nullptr;
+    for (Asset* asset : candidates->second) {
+        if (!Engine::AssetFile::IsNamed(asset->file.path, inName))
+            continue;
+        const ptrdiff_t distance = nearness(asset->file.path, inFrom.file.path);
+        if (distance > best) {
+            best = distance;
+            nearest = asset;
+            equallyNear = nullptr;
+        } else if (distance == best) {
+            equallyNear = asset;
+        }
+    }
+    if (equallyNear)
+        throw Mistake(inFrom.source, 0,
+                      Engine::Format("\"{}\" may be {} or {}: name more of its path", inName, nearest->file.path,
+                                     equallyNear->file.path));
+    return nearest;
+}
+
+void CheckAssets(std::vector<Asset>& ioAssets, const Cache& inCache)
+{
+    Checker checker(ioAssets, inCache);
+    for (Asset& asset : ioAssets) {
+        if (mayNameOthers(asset))
+            checker.Check(asset);
+    }
+}
+
+}
