@@ -20,6 +20,9 @@ public:
     Font& FontFor(char32_t inCharacter);
     bool Has(char32_t inCharacter) const;
 
+    // The language of the texts, like "ja", "en" or "zh-TW": some characters are written differently in each.
+    static void SetLanguage(const std::string& inCode);
+
     // In parts of the font size.
     float Ascent() const;
     float Descent() const; // below the base line, positive
@@ -33,6 +36,8 @@ protected:
     void onDestroyed() override;
 
 private:
+    Font* find(char32_t inCharacter, int inDepth);
+
     std::unique_ptr<Face> m_face;
     std::vector<Ref<Font>> m_fallbacks;
 };

@@ -42,9 +42,9 @@ struct TextStyle {
 
 // A styled text laid out in a box. The box's upper left corner is the origin, y points up.
 //
-// Tags: <b> <i> <u> <s> <color=#rrggbb> <alpha=#aa> <size=30> <size=150%> <size=+4> <align=center> <space=10>
-// <voffset=0.5em> <cspace=2> <line-height=120%> <nobr> <br> <font=Name> <sprite=Name> <noparse>, and reading aids as
-// <ruby=reading>base</ruby>. What is no tag is shown as it stands.
+// Tags: <b> <i> <color=#rrggbb> <alpha=#aa> <size=30> <size=150%> <size=+4> <align=center> <space=10> <cspace=2>
+// <voffset=0.5em> <nobr> <br> <sprite=Name>, and reading aids as <ruby=reading>base</ruby>. What is no tag is shown as
+// it stands.
 class TextLayout {
 public:
     TextLayout();

@@ -1,0 +1,58 @@
+#include "Engine/Text/Font.h"
+
+#include <fstream>
+
+#include "Engine/Text/FontFace.h"
+
+namespace Engine {
+
+Font::Font(std::string inName, std::vector<uint8_t> inBytes, int inFaceIndex)
+    : m_face(std::make_unique<Face>(std::move(inBytes), inFaceIndex))
+{
+    SetName(std::move(inName));
+}
+
+Font* Font::Open(std::string inName, const std::filesystem::path& inPath, int inFaceIndex)
+{
+    std::ifstream file(inPath, std::ios::binary | std::ios::ate);
+    if (!file)
+        throw std::runtime_error(Format("The font file {} can't be read", inPath.string()));
+    std::vector<uint8_t> bytes(size_t(file.tellg()));
+    file.seekg(0);
+    file.read(reinterpret_cast<char*>(bytes.data()), std::streamsize(bytes.size()));
+    return new Font(std::move(inName), std::move(bytes), inFaceIndex);
+}
+
+Font::~Font() = default;
+void Font::onDestroyed() { m_face->DropPages(); }
+
+Font& Font::FontFor(char32_t inCharacter)
+{
+    constexpr int MAX_DEPTH = 3; // of fallbacks' fallbacks, which may lead back here
+    Font* found = find(inCharacter, MAX_DEPTH);
+    return found ? *found : *this;
+}
+
+Font* Font::find(char32_t inCharacter, int inDepth)
+{
+    if (Has(inCharacter))
+        return this;
+    for (const Ref<Font>& fallback : m_fallbacks) {
+        Font* found = fallback && inDepth > 0 ? fallback->find(inCharacter, inDepth - 1) : nullptr;
+        if (found)
+            return found;
+    }
+    return nullptr;
+}
+
+bool Font::Has(char32_t inCharacter) const
+{
+    hb_codepoint_t glyph = 0;
+    return hb_font_get_nominal_glyph(m_face->font, inCharacter, &glyph);
+}
+
+float Font::Ascent() const { return m_face->ascent; }
+float Font::Descent() const { return m_face->descent; }
+float Font::LineHeight() const { return m_face->ascent + m_face->descent + m_face->lineGap; }
+
+}

@@ -1,0 +1,111 @@
+#include "Engine/Text/TextLines.h"
+
+namespace Engine {
+
+namespace {
+
+constexpr float TOLERANCE = 0.01f;
+
+bool isSpace(const TextItem& inItem) { return inItem.code == ' ' || inItem.code == 0x3000 || inItem.code == '\n'; }
+
+}
+
+TextLines TextLines::Cut(const TextMarkup& inMarkup, const TextShaping& inShaping, const TextStyle& inStyle,
+                         float inMaxWidth)
+{
+    const std::vector<TextItem>& items = inMarkup.items;
+    TextLines result;
+    TextLine line;
+    size_t lastBreak = 0;
+    float width = 0; // of the line so far
+    const auto finish = [&](size_t inEnd, bool inEndsParagraph) {
+        line.end = inEnd;
+        line.endsParagraph = inEndsParagraph;
+        result.lines.push_back(line);
+        line = {.begin = inEnd};
+        width = 0;
+        lastBreak = inEnd;
+    };
+    for (size_t i = 0; i < items.size(); ++i) {
+        if (inShaping.canBreakBefore[i] && i > line.begin)
+            lastBreak = i;
+        const bool isTooLong = inMaxWidth > 0 && width + items[i].advance > inMaxWidth + TOLERANCE;
+        if (isTooLong && !isSpace(items[i]) && items[i].character >= 0 && i > line.begin) {
+            // A word that is longer than the whole line is cut where the line ends.
+            finish(lastBreak > line.begin ? lastBreak : i, false);
+            i = line.begin;
+        }
+        width += items[i].advance;
+        if (items[i].code == '\n')
+            finish(i + 1, true);
+    }
+    finish(items.size(), true);
+    result.Measure(inMarkup, inStyle);
+    return result;
+}
+
+float TextLines::RiseOf(const TextRunStyle& inRun, const TextStyle& inStyle)
+{
+    // From the middle of a vertical line it is less far to its edge than from the base line to the top.
+    constexpr float VERTICAL_PART = 0.8f;
+    return inStyle.isVertical ? inRun.rise * VERTICAL_PART : inRun.rise;
+}
+
+float TextLines::GapBetween(const TextStyle& inStyle)
+{
+    const Font& font = *inStyle.font;
+    return (font.LineHeight() - font.Ascent() - font.Descent() + inStyle.lineSpacing / 100) * inStyle.size;
+}
+
+void TextLines::Measure(const TextMarkup& inMarkup, const TextStyle& inStyle)
+{
+    width = height = 0;
+    // Letters of a vertical line stand on its middle.
+    const Font& font = *inStyle.font;
+    const float middle = (font.Ascent() + font.Descent()) / 2;
+    const float ascent = inStyle.isVertical ? middle : font.Ascent();
+    const float descent = inStyle.isVertical ? middle : font.Descent();
+    for (TextLine& line : lines) {
+        float sum = 0;
+        line.width = 0;
+        // An empty line is as high as one with text.
+        line.ascent = ascent * inStyle.size;
+        line.descent = descent * inStyle.size;
+        for (size_t i = line.begin; i < line.end; ++i) {
+            const TextItem& item = inMarkup.items[i];
+            const TextRunStyle& style = inMarkup.styles[item.style];
+            sum += item.advance;
+            if (isSpace(item))
+                continue;
+            line.width = sum;
+            const float rise = RiseOf(style, inStyle);
+            line.ascent = std::max(line.ascent, ascent * style.size + rise);
+            line.descent = std::max(line.descent, descent * style.size - rise);
+        }
+        width = std::max(width, line.width);
+        height += line.ascent + line.descent;
+    }
+    height += GapBetween(inStyle) * float(lines.size() - 1);
+}
+
+void TextLines::Shorten(const TextMarkup& inMarkup, const TextStyle& inStyle, Vec2 inBox, float inRoomForDots)
+{
+    const size_t before = lines.size();
+    while (inBox.y > 0 && lines.size() > 1 && height > inBox.y + TOLERANCE) {
+        lines.pop_back();
+        Measure(inMarkup, inStyle);
+    }
+    for (TextLine& line : lines) {
+        const bool isCut = &line == &lines.back() && lines.size() < before;
+        if (inBox.x <= 0 || (line.width <= inBox.x + TOLERANCE && !isCut))
+            continue;
+        float sum = 0;
+        size_t end = line.begin;
+        while (end < line.end && sum + inMarkup.items[end].advance + inRoomForDots <= inBox.x + TOLERANCE)
+            sum += inMarkup.items[end++].advance;
+        line.end = end;
+    }
+    Measure(inMarkup, inStyle);
+}
+
+}

@@ -1,0 +1,35 @@
+#pragma once
+
+#include "Engine/Text/TextShaping.h"
+
+namespace Engine {
+
+// One line: items from begin to end. Lengths are in units of the text before it is scaled to fit.
+struct TextLine {
+    size_t begin = 0;
+    size_t end = 0;
+    float width = 0; // without spaces at its end
+    float ascent = 0;
+    float descent = 0;
+    bool endsParagraph = false;
+};
+
+// A text cut into lines.
+struct TextLines {
+    std::vector<TextLine> lines;
+    float width = 0;
+    float height = 0;
+
+    // A width of 0 is without limit.
+    static TextLines Cut(const TextMarkup& inMarkup, const TextShaping& inShaping, const TextStyle& inStyle,
+                         float inMaxWidth);
+    // Leaves out what lies outside the box: whole lines, and what is too long of the last one.
+    void Shorten(const TextMarkup& inMarkup, const TextStyle& inStyle, Vec2 inBox, float inRoomForDots);
+
+    void Measure(const TextMarkup& inMarkup, const TextStyle& inStyle);
+    static float GapBetween(const TextStyle& inStyle);
+    // How far a run stands off its line.
+    static float RiseOf(const TextRunStyle& inRun, const TextStyle& inStyle);
+};
+
+}

@@ -1,0 +1,124 @@
+#include "Engine/Text/TextLayout.h"
+
+#include "Engine/Stage.h"
+
+namespace Engine {
+namespace {
+
+class TextLayoutTest : public testing::Test {
+protected:
+    ~TextLayoutTest() override { DestroyNow(m_font); }
+
+    void set(const std::string& inText, Vec2 inBox = {}) { m_layout.Set(inText, m_style, inBox); }
+
+    // How many characters stand on each line.
+    std::vector<int> lines() const
+    {
+        std::vector<int> counts;
+        for (int i = 0; i < m_layout.CharacterCount(); ++i) {
+            if (i == 0 || m_layout.CharacterRect(i).y < m_layout.CharacterRect(i - 1).y)
+                counts.push_back(0);
+            ++counts.back();
+        }
+        return counts;
+    }
+
+    Stage m_stage;
+    Ref<Font> m_font = Font::Open("System", "/usr/share/fonts/opentype/noto/NotoSerifCJK-Regular.ttc");
+    TextStyle m_style {.font = m_font, .size = 20};
+    TextLayout m_layout;
+};
+
+using Counts = std::vector<int>;
+
+TEST_F(TextLayoutTest, LinesEndWherePrintersEndThem)
+{
+    set("夕暮れの、城だ。", {80, 0});
+    EXPECT_EQ(lines(), (Counts {3, 3, 2})) << "commas and full stops never begin a line";
+    set("「夕暮れ」「城」", {120, 0});
+    EXPECT_EQ(lines(), (Counts {5, 3})) << "an opening bracket never ends a line";
+    set("The evening light", {100, 0});
+    EXPECT_EQ(lines(), (Counts {4, 8, 5}));
+    set("A<nobr>夕暮れ</nobr>", {60, 0});
+    EXPECT_EQ(lines(), (Counts {1, 3}));
+    set("夕暮れの城", {45, 0});
+    EXPECT_EQ(lines(), (Counts {2, 2, 1}));
+    set("一\n\n二");
+    EXPECT_EQ(m_layout.LineCount(), 3);
+}
+
+TEST_F(TextLayoutTest, TagsStyleWithoutBeingCounted)
+{
+    set("<b>城</b>と<color=#ff0000>月</color><size=150%>影</size><oops>");
+    EXPECT_EQ(m_layout.CharacterCount(), 10) << "what is no tag is text";
+    EXPECT_FLOAT_EQ(m_layout.CharacterRect(3).width, 30);
+    set("城<space=15>影");
+    EXPECT_FLOAT_EQ(m_layout.CharacterRect(1).x, 35);
+    m_style.hasTags = false;
+    set("<b>城");
+    EXPECT_EQ(m_layout.CharacterCount(), 4);
+}
+
+TEST_F(TextLayoutTest, ReadingsStandInTheMiddleAboveTheirBase)
+{
+    set("<ruby=とう>刀剣</ruby>。");
+    EXPECT_EQ(m_layout.CharacterCount(), 5);
+    EXPECT_FLOAT_EQ(m_layout.CharacterRect(2).x, 10);
+    EXPECT_FLOAT_EQ(m_layout.CharacterRect(4).x, 40) << "the line goes on behind the base";
+    const float height = m_layout.Size().y;
+    set("刀剣。");
+    EXPECT_GT(height, m_layout.Size().y);
+
+    // The same, spelled out.
+    set("刀剣<nobr><space=-30><voffset=0.95em><size=50%>とう</size></voffset><space=10></nobr>。");
+    EXPECT_FLOAT_EQ(m_layout.CharacterRect(2).x, 10);
+    EXPECT_FLOAT_EQ(m_layout.CharacterRect(4).x, 40);
+}
+
+TEST_F(TextLayoutTest, LongTextsShrinkOrEndInDots)
+{
+    m_style.isWrapped = false;
+    set("夕暮れの城に灯", {70, 40});
+    EXPECT_TRUE(m_layout.IsOverflowing());
+    m_style.overflow = TextOverflow::Ellipsis;
+    set("夕暮れの城に灯", {70, 40});
+    EXPECT_LE(m_layout.Size().x, 50) << "room is left for the dots";
+    m_style.minSize = 5;
+    set("夕暮れの城に灯", {70, 40});
+    EXPECT_FALSE(m_layout.IsOverflowing());
+    EXPECT_NEAR(m_layout.FontSize(), 10, 0.2);
+    EXPECT_EQ(TextLayout::Measure("夕暮れ", m_style).x, 60);
+}
+
+TEST_F(TextLayoutTest, AlignsInItsBoxAndFindsCharacters)
+{
+    m_style.align = TextAlign::Right;
+    m_style.alignVertical = TextAlignVertical::Bottom;
+    set("夕暮れ", {100, 100});
+    EXPECT_EQ(m_layout.CharacterRect(0).x, 40);
+    EXPECT_NEAR(m_layout.CharacterRect(0).y, -100, 0.01);
+    EXPECT_EQ(m_layout.CharacterAt({65, -90}), 1);
+    EXPECT_EQ(m_layout.CharacterAt({500, -90}), 3);
+    EXPECT_EQ(m_layout.CaretPosition(3).x, 100);
+
+    m_style.isVertical = true;
+    set("夕暮れ\n城", {100, 100});
+    EXPECT_EQ(m_layout.CharacterRect(0).Max().y, -40);
+    EXPECT_NEAR(m_layout.CharacterRect(0).Max().x, 100, 0.01) << "the first line stands on the right";
+    EXPECT_LT(m_layout.CharacterRect(4).x, m_layout.CharacterRect(0).x);
+}
+
+TEST_F(TextLayoutTest, FallbacksLendWhatAFontLacks)
+{
+    const Ref<Font> latin = Font::Open("Latin", "/usr/share/fonts/truetype/dejavu/DejaVuSans.ttf");
+    EXPECT_EQ(&latin->FontFor(U'城'), latin.Get());
+    latin->Fallbacks() = {m_font};
+    m_font->Fallbacks() = {latin};
+    EXPECT_EQ(&latin->FontFor(U'城'), m_font.Get());
+    EXPECT_EQ(&latin->FontFor(U'\U0010fffd'), latin.Get());
+    EXPECT_THROW(new Font("Broken", {1, 2, 3}), std::runtime_error);
+    DestroyNow(latin);
+}
+
+}
+}
