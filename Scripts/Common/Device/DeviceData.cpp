@@ -2,6 +2,7 @@
 
 #include "Engine/Device/Phone.h"
 #include "Engine/Device/Platform.h"
+#include "Engine/Device/ScreenOrientation.h"
 
 namespace Morvek {
 
@@ -52,6 +53,7 @@ std::string DeviceData::GetDeviceInfo() { return Phone::Current().model; }
 std::string DeviceData::GetOperationSystem() { return Phone::Current().operatingSystem; }
 std::string DeviceData::GetClientVersion() { return Phone::Current().versionName; }
 
+void DeviceData::SetDeviceOrientation() { ScreenOrientation::Follow({Side::LandscapeLeft, Side::LandscapeRight}); }
 void DeviceData::SetMultiTouchEnable(bool inIsEnabled) { Phone::Current().mayMultiTouch = inIsEnabled; }
 
 bool DeviceData::IsAppStore() { return Phone::Current().installerPackage == "com.android.vending"; }
