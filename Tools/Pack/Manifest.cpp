@@ -60,6 +60,11 @@ std::map<std::string, Names> findDependencies(const std::vector<Bundle>& inBundl
     return all;
 }
 
+std::string_view belowBase(std::string_view inPath)
+{
+    return inPath.substr(inPath.starts_with(LOCALIZED_BASE) ? LOCALIZED_BASE.size() : 0);
+}
+
 Morvek::LocalizedAssetDatabase findLocalized(const std::vector<Asset>& inAssets)
 {
     std::unordered_set<std::string_view> paths;
@@ -68,19 +73,18 @@ Morvek::LocalizedAssetDatabase findLocalized(const std::vector<Asset>& inAssets)
     Morvek::LocalizedAssetDatabase database;
     std::map<std::string, int> ids;
     for (const Asset& asset : inAssets) {
-        for (const std::string& resource : asset.localized) {
+        for (const std::string& named : asset.localized) {
+            const std::string resource(belowBase(named));
             for (const std::string_view language : LANGUAGES) {
                 std::string path = std::string(LOCALIZED_BASE) + resource;
-                path.replace(path.find(PLACEHOLDER), PLACEHOLDER.size(), language);
+                for (size_t found; (found = path.find(PLACEHOLDER)) != std::string::npos;)
+                    path.replace(found, PLACEHOLDER.size(), language);
                 if (!paths.contains(path))
                     throw Mistake(asset.source, 0, "there is no " + path);
             }
             const int id = ids.emplace(resource, int(ids.size()) + 1).first->second;
             database.Resources[id] = resource;
-            std::string_view path = asset.file.path;
-            if (path.starts_with(LOCALIZED_BASE))
-                path.remove_prefix(LOCALIZED_BASE.size());
-            database.Assets[std::string(path)].push_back(id);
+            database.Assets[std::string(belowBase(asset.file.path))].push_back(id);
         }
     }
     return database;

@@ -29,6 +29,21 @@ ptrdiff_t nearness(std::string_view inA, std::string_view inB)
     return std::count(inA.begin(), differs, '/');
 }
 
+// Paths in which "##" stands for a language, also where they name one sprite of an atlas:
+// "##-atlas-Card.spriteatlas[Gold]".
+std::vector<std::string> localizedPathsIn(std::string_view inText)
+{
+    constexpr std::string_view ENDS = " \t\n\"=,[";
+    std::vector<std::string> paths;
+    for (size_t found = inText.find("##"); found != std::string_view::npos; found = inText.find("##", found + 2)) {
+        const size_t start = inText.find_last_of(ENDS, found) + 1;
+        std::string path(inText.substr(start, inText.find_first_of(ENDS, found) - start));
+        if (path.contains('/') && !IsAmong(path, paths))
+            paths.push_back(std::move(path));
+    }
+    return paths;
+}
+
 class Checker {
 public:
     Checker(std::vector<Asset>& ioAssets, const Cache& inCache) : m_references(ioAssets), m_cache(inCache)
@@ -48,6 +63,7 @@ public:
                 make(ioAsset, &names);
                 Engine::Files::Write(file, names);
             });
+        ioAsset.localized = localizedPathsIn(text);
         // The texts that it names may have changed since: then it is made again, to see whether it still fits them.
         std::string whole = m_program + ioAsset.file.path + text;
         std::istringstream names(Engine::Files::ReadText(list));
