@@ -2,7 +2,7 @@
 
 namespace Engine {
 
-// Where each key of a long map stands. Short maps do without: looking through a few entries is faster.
+// Where each key of a long map stands. Short maps do without: looking through a few entries is as fast.
 template<class Key>
 class KeyPositions {
 public:
@@ -10,23 +10,13 @@ public:
 
     static constexpr size_t SHORTEST = 12;
 
-    void Add(KeyView inKey, size_t inPosition) { m_positions.emplace(Key(inKey), inPosition); }
-    void Clear() { m_positions.clear(); }
-    std::optional<size_t> Find(KeyView inKey) const
-    {
-        const auto found = m_positions.find(inKey);
-        return found == m_positions.end() ? std::nullopt : std::optional(found->second);
-    }
+    void Add(KeyView inKey, size_t inPosition);
+    void Clear() { m_sorted.clear(); }
+    std::optional<size_t> Find(KeyView inKey) const;
 
 private:
-    struct Hash : std::hash<KeyView> {
-        using is_transparent = void;
-    };
-    std::unordered_map<Key, size_t, Hash, std::equal_to<>> m_positions;
+    std::vector<std::pair<Key, uint32_t>> m_sorted;
 };
-
-extern template class KeyPositions<int>;
-extern template class KeyPositions<std::string>;
 
 // A map that keeps the order in which its keys came. Its keys are numbers (int) or texts (std::string).
 template<class Key, class T>
@@ -86,6 +76,19 @@ public:
     {
         m_entries.clear();
         m_positions.Clear();
+    }
+
+    // For whoever knows the number of entries beforehand: so many empty ones, and then each one's key.
+    void Reset(size_t inCount)
+    {
+        m_entries = std::vector<Entry>(inCount);
+        m_positions.Clear();
+    }
+    void SetKeyAt(size_t inPosition, KeyView inKey)
+    {
+        m_entries[inPosition].first = inKey;
+        if (m_entries.size() >= KeyPositions<Key>::SHORTEST)
+            m_positions.Add(inKey, inPosition);
     }
 
     bool operator==(const OrderedMap& inOther) const { return m_entries == inOther.m_entries; }

@@ -51,37 +51,6 @@ JsonValue toTree(element inElement)
     return {};
 }
 
-bool isNumber(element inElement) { return inElement.is_int64() || inElement.is_uint64() || inElement.is_double(); }
-
-// Whether a value of this JSON type becomes such a field at all. Numbers and texts take any scalar, since the
-// server writes numbers as texts at times; what fits nothing is passed over.
-bool isAccepted(element inElement, Type::Kind inKind)
-{
-    switch (inKind) {
-    case Type::Kind::Bool:
-        return inElement.is_bool();
-    case Type::Kind::Int:
-    case Type::Kind::Long:
-    case Type::Kind::ULong:
-    case Type::Kind::Text:
-        return !inElement.is_array() && !inElement.is_object();
-    case Type::Kind::Float:
-    case Type::Kind::Double:
-    case Type::Kind::Enum:
-        return isNumber(inElement);
-    case Type::Kind::Record:
-    case Type::Kind::Map:
-        return inElement.is_object();
-    case Type::Kind::List:
-        return inElement.is_array();
-    case Type::Kind::Optional:
-    case Type::Kind::Json:
-        return true;
-    default:
-        throw std::logic_error("A field of this type can't be read from JSON");
-    }
-}
-
 void readValue(element inElement, const Type& inType, void* outValue);
 
 template<class T>
@@ -90,23 +59,57 @@ void set(void* outValue, T inValue)
     *static_cast<T*>(outValue) = std::move(inValue);
 }
 
+bool isScalar(element inElement) { return !inElement.is_null() && !inElement.is_array() && !inElement.is_object(); }
+
+// The server writes numbers as texts at times.
+template<class T>
+void readWhole(element inElement, void* outValue, T (JsonValue::*inConversion)(T) const)
+{
+    int64_t number = 0;
+    if (inElement.get(number) == simdjson::SUCCESS && std::in_range<T>(number))
+        set(outValue, T(number));
+    else if (isScalar(inElement))
+        set(outValue, (toTree(inElement).*inConversion)(0));
+}
+
+template<class T>
+void readFraction(element inElement, void* outValue)
+{
+    double number = 0;
+    if (inElement.get(number) == simdjson::SUCCESS)
+        set(outValue, T(number));
+}
+
+void readText(element inElement, void* outValue)
+{
+    std::string_view text;
+    if (inElement.get(text) == simdjson::SUCCESS)
+        static_cast<std::string*>(outValue)->assign(text);
+    else if (isScalar(inElement))
+        set(outValue, toTree(inElement).ToText());
+}
+
 void readEnum(element inElement, size_t inSize, void* outValue)
 {
+    if (!isScalar(inElement))
+        return;
     const int64_t number = toTree(inElement).Long();
     std::memcpy(outValue, &number, inSize);
 }
 
-void readRecord(simdjson::dom::object inObject, const RecordType& inType, void* outRecord)
+void readRecord(element inElement, const RecordType& inType, void* outRecord)
 {
+    simdjson::dom::object object;
+    if (inElement.get(object) != simdjson::SUCCESS)
+        return;
     // Replies mostly list their keys in the order of the fields: look behind the last one first.
-    size_t next = 0;
-    for (const auto& [key, value] : inObject) {
-        const Field* field =
-            next < inType.fields.size() && inType.fields[next].name == key ? &inType.fields[next] : inType.Find(key);
+    const Field* const end = inType.fields.data() + inType.fields.size();
+    const Field* next = inType.fields.data();
+    for (const auto& [key, value] : object) {
+        const Field* field = next != end && next->name == key ? next : inType.Find(key);
         if (!field)
             continue;
-        if (!inType.fields.empty() && field >= &inType.fields.front() && field <= &inType.fields.back())
-            next = size_t(field - inType.fields.data()) + 1;
+        next = field + 1;
         readValue(value, field->type(), static_cast<std::byte*>(outRecord) + field->offset);
     }
 }
@@ -120,63 +123,79 @@ void warnOfElement(element inElement, Type::Kind inKind)
     Log::Warning(Format("Type Not Match: {} should be change type to {}", given, isText ? "string" : "int"));
 }
 
-void readList(simdjson::dom::array inArray, const Type& inType, void* outList)
+void readList(element inElement, const Type& inType, void* outList)
 {
-    inType.clear(outList);
-    const Type& type = *inType.element;
-    for (const element item : inArray) {
+    simdjson::dom::array array;
+    if (inElement.get(array) != simdjson::SUCCESS)
+        return;
+    inType.container->reset(outList, array.size());
+    const Type& type = *inType.container->element;
+    size_t index = 0;
+    for (const element item : array) {
         if (type.kind == Type::Kind::Int || type.kind == Type::Kind::Text)
             warnOfElement(item, type.kind);
-        readValue(item, type, inType.grow(outList, {}));
+        readValue(item, type, inType.container->at(outList, index++));
     }
 }
 
-void readMap(simdjson::dom::object inObject, const Type& inType, void* outMap)
+void readMap(element inElement, const Type& inType, void* outMap)
 {
-    inType.clear(outMap);
-    for (const auto& [key, value] : inObject) {
-        void* entry = inType.grow(outMap, key);
-        if (!entry)
+    simdjson::dom::object object;
+    if (inElement.get(object) != simdjson::SUCCESS)
+        return;
+    inType.container->reset(outMap, object.size());
+    size_t index = 0;
+    for (const auto& [key, value] : object) {
+        if (!inType.container->setKey(outMap, index, key))
             throw JsonException(Format("The key \"{}\" of a map from numbers is none", key));
-        readValue(value, *inType.element, entry);
+        readValue(value, *inType.container->element, inType.container->at(outMap, index++));
     }
 }
 
+// A present value makes a present part, even when it converts to nothing more than a default.
+void readOptional(element inElement, const Type& inType, void* outOptional)
+{
+    const Type& type = *inType.container->element;
+    if (type.kind == Type::Kind::Record ? !inElement.is_object() : !isScalar(inElement))
+        return;
+    inType.container->reset(outOptional, 1);
+    readValue(inElement, type, inType.container->at(outOptional, 0));
+}
+
+// What doesn't fit leaves the field as it is.
 void readValue(element inElement, const Type& inType, void* outValue)
 {
-    if (inType.kind == Type::Kind::Json)
-        return set(outValue, toTree(inElement));
-    if (inElement.is_null() || !isAccepted(inElement, inType.kind))
-        return;
     switch (inType.kind) {
     case Type::Kind::Bool:
-        return set(outValue, bool(inElement));
+        if (inElement.is_bool())
+            set(outValue, bool(inElement));
+        return;
     case Type::Kind::Int:
-        return set(outValue, toTree(inElement).Int());
+        return readWhole(inElement, outValue, &JsonValue::Int);
     case Type::Kind::Long:
-        return set(outValue, toTree(inElement).Long());
+        return readWhole(inElement, outValue, &JsonValue::Long);
     case Type::Kind::ULong:
-        return set(outValue, toTree(inElement).ULong());
+        return readWhole(inElement, outValue, &JsonValue::ULong);
     case Type::Kind::Float:
-        return set(outValue, float(double(inElement)));
+        return readFraction<float>(inElement, outValue);
     case Type::Kind::Double:
-        return set(outValue, double(inElement));
+        return readFraction<double>(inElement, outValue);
     case Type::Kind::Text:
-        return set(outValue, toTree(inElement).ToText());
+        return readText(inElement, outValue);
     case Type::Kind::Enum:
         return readEnum(inElement, inType.size, outValue);
     case Type::Kind::Record:
-        return readRecord(inElement, *inType.record, outValue);
+        return readRecord(inElement, inType.record(), outValue);
     case Type::Kind::List:
         return readList(inElement, inType, outValue);
     case Type::Kind::Map:
         return readMap(inElement, inType, outValue);
     case Type::Kind::Optional:
-        if (isAccepted(inElement, inType.element->kind))
-            readValue(inElement, *inType.element, inType.grow(outValue, {}));
-        return;
+        return readOptional(inElement, inType, outValue);
+    case Type::Kind::Json:
+        return set(outValue, toTree(inElement));
     default:
-        return;
+        throw std::logic_error("A field of this type can't be read from JSON");
     }
 }
 }

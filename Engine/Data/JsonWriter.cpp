@@ -111,8 +111,6 @@ void writeValue(JsonWriter& inWriter, const Type& inType, const void* inValue);
 
 void writeFields(JsonWriter& inWriter, const RecordType& inType, const void* inRecord)
 {
-    if (inType.parent)
-        writeFields(inWriter, *inType.parent, inRecord);
     for (const Field& field : inType.fields) {
         inWriter.Key(field.name);
         writeValue(inWriter, field.type(), static_cast<const std::byte*>(inRecord) + field.offset);
@@ -123,12 +121,12 @@ void writeElements(JsonWriter& inWriter, const Type& inType, const void* inConta
 {
     const bool isMap = inType.kind == Type::Kind::Map;
     inWriter.Open(isMap ? '{' : '[');
-    for (size_t index = 0; index < inType.count(inContainer); ++index) {
+    for (size_t index = 0; index < inType.container->count(inContainer); ++index) {
         if (isMap)
-            inWriter.Key(inType.keyAt(inContainer, index));
+            inWriter.Key(inType.container->keyAt(inContainer, index));
         else
             inWriter.NextElement();
-        writeValue(inWriter, *inType.element, inType.at(const_cast<void*>(inContainer), index));
+        writeValue(inWriter, *inType.container->element, inType.container->at(const_cast<void*>(inContainer), index));
     }
     inWriter.Close(isMap ? '}' : ']');
 }
@@ -168,15 +166,15 @@ void writeValue(JsonWriter& inWriter, const Type& inType, const void* inValue)
         return inWriter.Number(enumValue(inValue, inType.size));
     case Type::Kind::Record:
         inWriter.Open('{');
-        writeFields(inWriter, *inType.record, inValue);
+        writeFields(inWriter, inType.record(), inValue);
         return inWriter.Close('}');
     case Type::Kind::List:
     case Type::Kind::Map:
         return writeElements(inWriter, inType, inValue);
     case Type::Kind::Optional:
-        if (inType.count(inValue) == 0)
+        if (inType.container->count(inValue) == 0)
             return inWriter.Plain("null");
-        return writeValue(inWriter, *inType.element, inType.at(const_cast<void*>(inValue), 0));
+        return writeValue(inWriter, *inType.container->element, inType.container->at(const_cast<void*>(inValue), 0));
     case Type::Kind::Json:
         return writeTree(inWriter, as<JsonValue>(inValue));
     default:

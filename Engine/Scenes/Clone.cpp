@@ -11,11 +11,11 @@ bool holdsReferences(const Type& inType)
 {
     if (inType.kind == Type::Kind::Object)
         return true;
-    if (inType.element)
-        return holdsReferences(*inType.element);
+    if (inType.container)
+        return holdsReferences(*inType.container->element);
     if (inType.kind != Type::Kind::Record)
         return false;
-    for (const RecordType* record = inType.record; record; record = record->parent) {
+    for (const RecordType* record = &inType.record(); record; record = record->parent) {
         if (std::ranges::any_of(record->fields, [](const Field& field) { return holdsReferences(field.type()); }))
             return true;
     }
@@ -26,14 +26,14 @@ bool holdsReferences(const Type& inType)
 void redirect(const Type& inType, void* inValue, const Copies& inCopies)
 {
     if (inType.kind == Type::Kind::Object) {
-        const auto copy = inCopies.find(inType.get(inValue));
+        const auto copy = inCopies.find(inType.reference->get(inValue));
         if (copy != inCopies.end())
-            inType.set(inValue, copy->second);
-    } else if (inType.element && holdsReferences(*inType.element)) {
-        for (size_t i = 0; i < inType.count(inValue); ++i)
-            redirect(*inType.element, inType.at(inValue, i), inCopies);
+            inType.reference->set(inValue, copy->second);
+    } else if (inType.container && holdsReferences(*inType.container->element)) {
+        for (size_t i = 0; i < inType.container->count(inValue); ++i)
+            redirect(*inType.container->element, inType.container->at(inValue, i), inCopies);
     } else if (inType.kind == Type::Kind::Record) {
-        for (const RecordType* record = inType.record; record; record = record->parent) {
+        for (const RecordType* record = &inType.record(); record; record = record->parent) {
             for (const Field& field : record->fields)
                 redirect(field.type(), static_cast<std::byte*>(inValue) + field.offset, inCopies);
         }
@@ -46,7 +46,7 @@ void copyFields(const Component& inFrom, Component& inTo, const Copies& inCopies
         for (const Field& field : record->fields) {
             const Type& type = field.type();
             std::byte* const to = reinterpret_cast<std::byte*>(&inTo) + field.offset;
-            type.copy(to, reinterpret_cast<const std::byte*>(&inFrom) + field.offset);
+            type.Copy(to, reinterpret_cast<const std::byte*>(&inFrom) + field.offset);
             redirect(type, to, inCopies);
         }
     }

@@ -31,10 +31,11 @@ std::string_view inside(std::string_view inText, char inOpen, char inClose)
 
 bool fits(const Type& inType, void* outRef, GameObject& inObject)
 {
-    if (inType.set(outRef, &inObject) && inType.get(outRef))
+    const Type::Reference& reference = *inType.reference;
+    if (reference.set(outRef, &inObject) && reference.get(outRef))
         return true;
     return std::ranges::any_of(inObject.Components(), [&](Component* component) {
-        return inType.set(outRef, component) && inType.get(outRef);
+        return reference.set(outRef, component) && reference.get(outRef);
     });
 }
 
@@ -81,9 +82,9 @@ void setRecord(const ViewContext& inContext, const Type& inType, void* outValue,
     for (const std::string& part : SplitViewValue(inside(inText, '{', '}'))) {
         const size_t equals = std::min(part.find('='), part.size());
         const std::string name = part.substr(0, equals);
-        const Field* const field = inType.record->Find(name);
+        const Field* const field = inType.record().Find(name);
         if (!field)
-            throw std::runtime_error(Format("{} has no \"{}\"", inType.record->name, name));
+            throw std::runtime_error(Format("{} has no \"{}\"", inType.record().name, name));
         SetValue(inContext, name, field->type(), static_cast<std::byte*>(outValue) + field->offset,
                  part.substr(std::min(equals + 1, part.size())));
     }
@@ -142,6 +143,14 @@ void setVector(std::string_view inName, const Type& inType, void* outValue, cons
     }
 }
 
+void setList(const ViewContext& inContext, std::string_view inName, const Type::Container& inType, void* outList,
+             const std::vector<std::string>& inParts)
+{
+    inType.reset(outList, inParts.size());
+    for (size_t i = 0; i < inParts.size(); ++i)
+        SetValue(inContext, inName, *inType.element, inType.at(outList, i), inParts[i]);
+}
+
 // "Tabs": everything in an object of that name, or "Tab1", "Tab2" wherever they stand.
 std::vector<GameObject*> partsOfList(const GameObject& inOwn, const std::string& inName)
 {
@@ -161,6 +170,21 @@ std::vector<GameObject*> partsOfList(const GameObject& inOwn, const std::string&
             parts.push_back(&object);
     });
     return parts;
+}
+
+// What is wrong, if anything is.
+std::optional<std::string> fillList(const GameObject& inOwn, const std::string& inName, const Type::Container& inType,
+                                    void* outList)
+{
+    if (!inType.element->reference || !inType.element->reference->isPart)
+        return {};
+    const std::vector<GameObject*> parts = partsOfList(inOwn, inName);
+    inType.reset(outList, parts.size());
+    for (size_t i = 0; i < parts.size(); ++i) {
+        if (!fits(*inType.element, inType.at(outList, i), *parts[i]))
+            return Format("{} (\"{}\" is of another type)", inName, parts[i]->Name());
+    }
+    return {};
 }
 
 }
@@ -207,24 +231,22 @@ void SetValue(const ViewContext& inContext, std::string_view inName, const Type&
         break;
     }
     case Type::Kind::Record:
-        if (inType.record == &MethodCall::Record())
+        if (&inType.record() == &MethodCall::Record())
             setMethodCall(inContext, inName, *static_cast<MethodCall*>(outValue), inText);
         else
             setRecord(inContext, inType, outValue, inText);
         break;
     case Type::Kind::List:
+        setList(inContext, inName, *inType.container, outValue, SplitViewValue(inside(inText, '[', ']')));
+        break;
     case Type::Kind::Optional:
-        inType.clear(outValue);
-        for (const std::string& part :
-             inType.kind == Type::Kind::List ? SplitViewValue(inside(inText, '[', ']')) : std::vector {inText}) {
-            SetValue(inContext, inName, *inType.element, inType.grow(outValue, {}), part);
-        }
+        setList(inContext, inName, *inType.container, outValue, {inText});
         break;
     case Type::Kind::Object:
-        if (inType.isPart) {
+        if (inType.reference->isPart) {
             setPart(inContext, inName, inType, outValue, inText);
-        } else if (Object* const asset = inContext.references.Find(inText, *inType.target);
-                   !asset || !inType.set(outValue, asset)) {
+        } else if (Object* const asset = inContext.references.Find(inText, *inType.reference->target);
+                   !asset || !inType.reference->set(outValue, asset)) {
             throw std::runtime_error(Format("{}: there is no asset \"{}\" of that type", inName, inText));
         }
         break;
@@ -239,12 +261,12 @@ void CollectNames(const Type& inType, const std::string& inText, std::vector<std
         outNames.push_back(inText);
     if (inType.kind == Type::Kind::List) {
         for (const std::string& part : SplitViewValue(inside(inText, '[', ']')))
-            CollectNames(*inType.element, part, outNames);
+            CollectNames(*inType.container->element, part, outNames);
     }
     if (inType.kind == Type::Kind::Record) {
         for (const std::string& part : SplitViewValue(inside(inText, '{', '}'))) {
             const size_t equals = std::min(part.find('='), part.size());
-            if (const Field* const field = inType.record->Find(part.substr(0, equals)))
+            if (const Field* const field = inType.record().Find(part.substr(0, equals)))
                 CollectNames(field->type(), part.substr(std::min(equals + 1, part.size())), outNames);
         }
     }
@@ -260,33 +282,30 @@ std::optional<std::string> FillParts(const ViewContext& inContext, const RecordT
             const std::string name = capitalised(ViewNameOf(field));
             if (inIsSet.contains(ViewNameOf(field)))
                 continue;
-            if (type.kind == Type::Kind::Record && type.record != &MethodCall::Record()) {
-                if (const auto missing = FillParts(inContext, *type.record, value, {}))
+            if (type.kind == Type::Kind::Record && &type.record() != &MethodCall::Record()) {
+                if (const auto missing = FillParts(inContext, type.record(), value, {}))
                     return missing;
             }
-            const bool isList = type.kind == Type::Kind::List && type.element->isPart;
-            if (isList && type.count(value) == 0) {
-                for (GameObject* part : partsOfList(inContext.own, name)) {
-                    void* const element = type.grow(value, {});
-                    if (!fits(*type.element, element, *part))
-                        return Format("{} (\"{}\" is of another type)", name, part->Name());
-                }
+            if (type.kind == Type::Kind::List && type.container->count(value) == 0) {
+                if (const auto missing = fillList(inContext.own, name, *type.container, value))
+                    return missing;
             }
-            if (type.kind != Type::Kind::Object || !type.isPart || type.get(value))
+            const Type::Reference* const reference = type.reference;
+            if (!reference || !reference->isPart || reference->get(value))
                 continue;
             GameObject* const child = inContext.own.FindDeep(name);
             if (child && fits(type, value, *child))
                 continue;
-            type.set(value, nullptr);
+            reference->set(value, nullptr);
             // A neighbour on the same object: the animator that a popup plays, the image that a button colours.
             const auto isNeighbour = [&](Component* component) {
-                return reinterpret_cast<std::byte*>(component) != outRecord && type.set(value, component)
-                    && type.get(value);
+                return reinterpret_cast<std::byte*>(component) != outRecord && reference->set(value, component)
+                    && reference->get(value);
             };
             if (std::ranges::any_of(inContext.own.Components(), isNeighbour))
                 continue;
-            type.set(value, nullptr);
-            if (!type.isOptional)
+            reference->set(value, nullptr);
+            if (!reference->isOptional)
                 return name;
         }
     }

@@ -67,7 +67,7 @@ INSTANTIATE_TEST_SUITE_P(
         Case {R"({"ratio":"0.1"})", "ratio", "0"}, Case {R"({"text":7})", "text", R"("7")"},
         Case {R"({"text":null})", "text", R"("")"},
         Case {R"({"text":"a\n\"\u5200\u0001"})", "text", R"("a\n\"刀\u0001")"},
-        Case {R"({"weather":2})", "weather", "2"}, Case {R"({"weather":"2"})", "weather", "-1"},
+        Case {R"({"weather":2})", "weather", "2"}, Case {R"({"weather":"2"})", "weather", "2"},
         Case {R"({"maybe":null})", "maybe", "null"}, Case {R"({"maybe":0})", "maybe", "0"},
         Case {R"({"maybe":"x"})", "maybe", "0"}, Case {R"({"numbers":[1,"7","x",null]})", "numbers", "[1,7,0,0]"},
         Case {R"({"texts":["a",2,null]})", "texts", R"(["a","2",""])"},

@@ -1,0 +1,80 @@
+#pragma once
+
+#include "Scripts/Api/Repository/Records/RArtifact.h"
+#include "Scripts/Api/Repository/Records/REquip.h"
+#include "Scripts/Api/Repository/Records/RGuide.h"
+#include "Scripts/Api/Repository/Records/RItem.h"
+#include "Scripts/Api/Repository/Records/RParty.h"
+#include "Scripts/Api/Repository/Records/RSword.h"
+
+namespace Morvek {
+
+struct ControllerComposition {
+    struct RComposition {
+        OrderedMap<int, RSwordAndEquip> sword;
+        OrderedMap<int, RParty> party;
+        std::vector<int> duty; // swords on duty
+        OrderedMap<int, REquip> equip;
+        OrderedMap<int, RArtifact> artifact;
+
+        RECORD(RComposition, sword, party, duty, equip, artifact)
+    };
+};
+
+// /composition/index
+struct CompositionIndexApi {
+    struct RComposition {
+        OrderedMap<int, RSwordAndEquip> sword;
+        OrderedMap<int, RParty> party;
+        std::vector<int> duty; // swords on duty
+        OrderedMap<int, REquip> equip;
+        OrderedMap<int, RArtifact> artifact;
+
+        RECORD(RComposition, sword, party, duty, equip, artifact)
+    };
+
+    Maybe<RComposition> composition;
+    Maybe<RGuide> guide;
+
+    RECORD(CompositionIndexApi, composition, guide)
+};
+
+// /composition/compose
+struct CompositionComposeApi {
+    struct RUpParam {
+        int atk_up = 0;
+        int def_up = 0;
+        int mobile_up = 0;
+        int back_up = 0;
+
+        RECORD(RUpParam, atk_up, def_up, mobile_up, back_up)
+    };
+
+    Maybe<ControllerComposition::RComposition> composition;
+    int success = 0;
+    Maybe<RSwordAndEquip> sword;
+    OrderedMap<int, RItem> item;
+    Maybe<RUpParam> up_param;
+
+    RECORD(CompositionComposeApi, composition, success, sword, item, up_param)
+};
+
+// /composition/union
+struct CompositionUnionApi {
+    struct RReward {
+        int item_type = 0;
+        int item_id = 0;
+        int item_num = 0;
+
+        RECORD(RReward, item_type, item_id, item_num)
+    };
+
+    Maybe<ControllerComposition::RComposition> composition;
+    Maybe<RSwordAndEquip> sword;
+    OrderedMap<int, RItem> item;
+    OrderedMap<int, std::vector<RReward>> reward;
+
+    RECORD(CompositionUnionApi, composition, sword, item, reward)
+};
+
+}

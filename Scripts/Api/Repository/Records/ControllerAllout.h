@@ -1,0 +1,80 @@
+#pragma once
+
+#include "Scripts/Api/Repository/Records/ControllerSally.h"
+#include "Scripts/Api/Repository/Records/RParameterUp.h"
+
+namespace Morvek {
+
+struct ControllerAllout {
+    struct RSettleUp {
+        struct RTakeOut {
+            int bonus_rate = 0; // percent
+            int point = 0;
+            int gauge = 0;
+            int effective_sword_id = 0;
+
+            RECORD(RTakeOut, bonus_rate, point, gauge, effective_sword_id)
+        };
+
+        struct RPlayer {
+            struct RParty {
+                struct RSlot {
+                    int serial_id = 0;
+                    int hp = 0;
+                    int hp_max = 0;
+                    int status = 0;
+                    int sword_id = 0;
+                    int get_exp = 0;
+                    bool is_level_up = false;
+                    int64_t exp = 0;
+                    int level = 0;
+                    float bonus_rate = 0;
+                    int get_bonus_exp = 0; // comes on top of get_exp
+                    int symbol = 0;
+                    int fatigue = 0;
+                    int rarity = 0;
+                    bool is_skill_bonus_exp = false;
+
+                    RECORD(RSlot, serial_id, hp, hp_max, status, sword_id, get_exp, is_level_up, exp, level, bonus_rate,
+                           get_bonus_exp, symbol, fatigue, rarity, is_skill_bonus_exp)
+                };
+
+                int party_no = 0;
+                std::string party_name;
+                int base_exp = 0;
+                OrderedMap<int, RSlot> slot;
+
+                RECORD(RParty, party_no, party_name, base_exp, slot)
+            };
+
+            int get_exp = 0;
+            bool is_level_up = false;
+            int level_up_money = 0;
+            int level = 0;
+            int exp = 0;
+            std::vector<REvolution> evolution;
+            std::vector<RParty> party;
+
+            RECORD(RPlayer, get_exp, is_level_up, level_up_money, level, exp, evolution, party)
+        };
+
+        Maybe<RPlayer> player;
+        bool can_sally_bonus_stage = false;
+        Maybe<RTakeOut> takeout;
+        int point = 0;
+        std::vector<ControllerSally::RPointRewardInSword> reward;
+        int point_up_rate = 0;
+
+        RECORD(RSettleUp, player, can_sally_bonus_stage, takeout, point, reward, point_up_rate)
+    };
+};
+
+// /party/change_battle_party
+struct ChangeBattlePartyApi {
+    Maybe<ControllerSally::RPartyResetItem> party_reset_item;
+    OrderedMap<int, int> party; // see RentaisenData::PartyChangeStatus
+
+    RECORD(ChangeBattlePartyApi, party_reset_item, party)
+};
+
+}

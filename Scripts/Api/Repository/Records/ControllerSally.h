@@ -1,0 +1,93 @@
+#pragma once
+
+#include "Engine/Core/Type.h"
+#include "Scripts/Common/Engine.h"
+
+namespace Morvek {
+
+struct ControllerSally {
+    struct RCost {
+        int rest = 0;
+        int max = 0;
+        std::vector<int> recover; // price of each way to refill
+
+        RECORD(RCost, rest, max, recover)
+    };
+
+    struct RCurrency {
+        int money = 0;
+
+        RECORD(RCurrency, money)
+    };
+
+    struct RCutinVoice {
+        int sword_id = 0;
+        int category = 0;
+        int type = 0;
+
+        RECORD(RCutinVoice, sword_id, category, type)
+    };
+
+    struct RPartyResetItem {
+        int consumable_type = 0;
+        int consumable_id = 0;
+        int num = 0;
+
+        RECORD(RPartyResetItem, consumable_type, consumable_id, num)
+    };
+
+    struct RPointUpItem {
+        int consumable_type = 0;
+        int consumable_id = 0;
+        int num = 0;
+
+        RECORD(RPointUpItem, consumable_type, consumable_id, num)
+    };
+
+    struct RPointReward {
+        int point = 0;
+        int item_type = 0;
+        int item_id = 0;
+        int item_num = 0;
+
+        RECORD(RPointReward, point, item_type, item_id, item_num)
+    };
+
+    struct RPointRewardInSword {
+        int point = 0;
+        int item_type = 0; // 2: a sword
+        int item_id = 0;
+        int item_num = 0;
+        bool is_new_sword = false;
+
+        RECORD(RPointRewardInSword, point, item_type, item_id, item_num, is_new_sword)
+    };
+
+    struct RReward {
+        int item_type = 0;
+        int item_id = 0;
+        int item_num = 0;
+        int bonus = 0; // comes on top of item_num
+
+        RECORD(RReward, item_type, item_id, item_num, bonus)
+    };
+
+    struct RScene {
+        int scene_id = 0;
+        std::vector<int> sword_id;
+
+        RECORD(RScene, scene_id, sword_id)
+    };
+
+    struct RScout {
+        int formation_id = 0;   // above 0: scouted
+        std::vector<int> enemy; // none: no encounter
+        int time = 0;
+        int situation = 0;
+        int image_id = 0;
+
+        RECORD(RScout, formation_id, enemy, time, situation, image_id)
+    };
+};
+
+}

@@ -1,0 +1,136 @@
+#pragma once
+
+#include "Scripts/Api/Repository/Records/RCostume.h"
+#include "Scripts/Api/Repository/Records/REquip.h"
+#include "Scripts/Api/Repository/Records/RGuide.h"
+#include "Scripts/Api/Repository/Records/RItem.h"
+#include "Scripts/Api/Repository/Records/RParty.h"
+#include "Scripts/Api/Repository/Records/RSword.h"
+
+namespace Morvek {
+
+struct ControllerDutyPreset {
+    struct RPreset {
+        int horse_id1 = 0;
+        int horse_id2 = 0;
+        int field_id1 = 0;
+        int field_id2 = 0;
+        int bout_id1 = 0;
+        int bout_id2 = 0;
+
+        RECORD(RPreset, horse_id1, horse_id2, field_id1, field_id2, bout_id1, bout_id2)
+    };
+};
+
+struct ControllerDutyTalk {
+    struct RTalk {
+        struct RSword {
+            struct RLeftOrRight {
+                int sword_id = 0;
+                int display_order = 0;
+
+                RECORD(RLeftOrRight, sword_id, display_order)
+            };
+
+            Maybe<RLeftOrRight> left;
+            Maybe<RLeftOrRight> right;
+
+            RECORD(RSword, left, right)
+        };
+
+        struct RSerif {
+            int sword_id = 0;
+            std::string message;
+            std::string voice_file_name;
+
+            RECORD(RSerif, sword_id, message, voice_file_name)
+        };
+
+        Maybe<RSword> swords;
+        std::vector<RSerif> serifs;
+
+        RECORD(RTalk, swords, serifs)
+    };
+};
+
+// /duty/index
+struct DutyApi {
+    struct RDuty {
+        int type = 0;
+        int horse_id1 = 0;
+        int horse_id2 = 0;
+        int field_id1 = 0;
+        int field_id2 = 0;
+        int bout_id1 = 0;
+        int bout_id2 = 0;
+        std::vector<int> item_ids;
+        std::string finished_at;
+
+        RECORD(RDuty, type, horse_id1, horse_id2, field_id1, field_id2, bout_id1, bout_id2, item_ids, finished_at)
+    };
+
+    struct RSeasonRewardList {
+        int item_type = 0;
+        int item_id = 0;
+
+        RECORD(RSeasonRewardList, item_type, item_id)
+    };
+
+    Maybe<RDuty> duty;
+    OrderedMap<int, RSwordAndEquip> sword;
+    OrderedMap<int, REquip> equip;
+    OrderedMap<int, RParty> party;
+    OrderedMap<int, RItem> item;
+    OrderedMap<int, std::vector<RSeasonRewardList>> season_reward_list;
+    Maybe<ControllerDutyPreset::RPreset> preset; // offered when no duty runs
+    Maybe<RGuide> guide;
+
+    RECORD(DutyApi, duty, sword, equip, party, item, season_reward_list, preset, guide)
+};
+
+// /duty/start
+struct DutyStartApi {
+    int type = 0;
+    Maybe<ControllerDutyTalk::RTalk> talk;
+    std::string finished_at;
+    OrderedMap<int, RCostume> costume;
+
+    RECORD(DutyStartApi, type, talk, finished_at, costume)
+};
+
+// /duty/complete
+struct DutyCompleteApi {
+    struct RParam {
+        int up_type = 0;
+        int up_value = 0;
+        bool is_max = false;
+
+        RECORD(RParam, up_type, up_value, is_max)
+    };
+
+    struct RReward {
+        int item_type = 0;
+        int item_id = 0;
+        int item_num = 0;
+
+        RECORD(RReward, item_type, item_id, item_num)
+    };
+
+    int type = 0;
+    int horse_id1 = 0;
+    int horse_id2 = 0;
+    int field_id1 = 0;
+    int field_id2 = 0;
+    int bout_id1 = 0;
+    int bout_id2 = 0;
+    OrderedMap<int, RParam> param; // by sword
+    Maybe<ControllerDutyTalk::RTalk> talk;
+    OrderedMap<int, RSwordAndEquip> sword;        // absent: no story plays
+    OrderedMap<int, std::vector<RReward>> reward; // by sword
+    Maybe<ControllerDutyPreset::RPreset> preset;
+
+    RECORD(DutyCompleteApi, type, horse_id1, horse_id2, field_id1, field_id2, bout_id1, bout_id2, param, talk, sword,
+           reward, preset)
+};
+
+}

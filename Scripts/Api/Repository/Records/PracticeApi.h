@@ -1,0 +1,51 @@
+#pragma once
+
+#include "Scripts/Api/Repository/Records/RArtifact.h"
+#include "Scripts/Api/Repository/Records/REquip.h"
+#include "Scripts/Api/Repository/Records/RGuide.h"
+#include "Scripts/Api/Repository/Records/RItem.h"
+#include "Scripts/Api/Repository/Records/RParty.h"
+#include "Scripts/Api/Repository/Records/RSword.h"
+
+namespace Morvek {
+
+// /practice
+struct PracticeApi {
+    struct RSummary {
+        int rank = 0;
+        std::string name;
+        std::string castle_name;
+        std::string introduction;
+        int level = 0;
+        int sword_id = 0;
+        int secretary = 0;
+
+        RECORD(RSummary, rank, name, castle_name, introduction, level, sword_id, secretary)
+    };
+
+    OrderedMap<int, RSwordAndEquip> sword;
+    OrderedMap<int, RParty> party;
+    OrderedMap<int, REquip> equip;
+    OrderedMap<int, RSupplyItem> item;
+    OrderedMap<int, std::vector<REquipTypeList>> equip_type_list;
+    OrderedMap<int, RPreset> preset;
+    OrderedMap<int, RItem> amulet;
+    OrderedMap<int, RArtifact> artifact;
+    OrderedMap<int, RSummary> summary;
+    Maybe<RGuide> guide;
+
+    RECORD(PracticeApi, sword, party, equip, item, equip_type_list, preset, amulet, artifact, summary, guide)
+};
+
+// /practice/offer
+struct PracticeOfferApi {
+    OrderedMap<int, RSwordAndEquip> sword;
+    OrderedMap<int, RSwordAndEquip> enemy_sword;
+    OrderedMap<int, RParty> enemy_party;
+    OrderedMap<int, REquip> enemy_equip;
+    OrderedMap<int, RArtifact> enemy_artifact;
+
+    RECORD(PracticeOfferApi, sword, enemy_sword, enemy_party, enemy_equip, enemy_artifact)
+};
+
+}

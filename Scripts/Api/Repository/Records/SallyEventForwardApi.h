@@ -1,0 +1,219 @@
+#pragma once
+
+#include "Scripts/Api/Repository/Records/ControllerFreesearch.h"
+#include "Scripts/Api/Repository/Records/ControllerResearch.h"
+#include "Scripts/Api/Repository/Records/ControllerSally.h"
+#include "Scripts/Api/Repository/Records/SallyForwardApi.h"
+
+namespace Morvek {
+
+// /sally/eventforward
+struct SallyEventForwardApi : AbstractSallyForwardApi {
+    struct RFreesearch {
+        struct RIncident {
+            int type = 0;
+            int key_num = 0;
+            int bonus = 0;
+
+            RECORD(RIncident, type, key_num, bonus)
+        };
+
+        Maybe<RIncident> incident;
+        bool is_finish = false;
+        int movement = 0;
+        int key_num = 0;
+        std::vector<int> next;
+        Maybe<ControllerFreesearch::RSettleUp> settle_up;
+        Maybe<ControllerFreesearch::RMovementRecoverItem> movement_recover_item;
+        std::vector<int> reachable_square_ids;
+
+        RECORD(RFreesearch, incident, is_finish, movement, key_num, next, settle_up, movement_recover_item,
+               reachable_square_ids)
+    };
+
+    struct RGimmick {
+        struct RItem {
+            int take = 0;
+            int carry = 0;
+
+            RECORD(RItem, take, carry)
+        };
+
+        struct RResult {
+            struct REffect {
+                int serial_id = 0;
+                std::vector<int> value;
+
+                RECORD(REffect, serial_id, value)
+            };
+
+            bool is_finish = false;
+            int bonus = 0;
+            int num = 0;
+            std::vector<int> serial_ids;
+            std::vector<REffect> effect;
+
+            RECORD(RResult, is_finish, bonus, num, serial_ids, effect)
+        };
+
+        struct RSettleUp {
+            struct RReward {
+                int point = 0;
+                int item_type = 0;
+                int item_id = 0;
+                int item_num = 0;
+
+                RECORD(RReward, point, item_type, item_id, item_num)
+            };
+
+            struct RTakeOut {
+                int point = 0;
+                int before_point = 0;
+                OrderedMap<int, int> item;
+                OrderedMap<int, int> instrument;
+
+                RECORD(RTakeOut, point, before_point, item, instrument)
+            };
+
+            Maybe<RTakeOut> takeout;
+            int point = 0;
+            OrderedMap<int, int> item;
+            OrderedMap<int, int> instrument;
+            std::vector<RReward> reward;
+
+            RECORD(RSettleUp, takeout, point, item, instrument, reward)
+        };
+
+        int draw = 0;
+        int confirm = 0;
+        Maybe<RResult> result;
+        int point = 0;
+        OrderedMap<int, RItem> item;
+        OrderedMap<int, int> instrument;
+        Maybe<RSettleUp> settle_up;
+
+        RECORD(RGimmick, draw, confirm, result, point, item, instrument, settle_up)
+    };
+
+    struct RKoban {
+        bool is_rare_boss = false;
+        Maybe<ControllerSally::RCutinVoice> cutin_voice;
+
+        RECORD(RKoban, is_rare_boss, cutin_voice)
+    };
+
+    struct RKoikoi {
+        OrderedMap<int, int> square;
+        int remain_move_count = 0;
+
+        RECORD(RKoikoi, square, remain_move_count)
+    };
+
+    struct RSetsubun {
+        struct RSettleUp {
+            int boss_bean_num = 0;
+            int equip_bean_num = 0;
+
+            RECORD(RSettleUp, boss_bean_num, equip_bean_num)
+        };
+
+        OrderedMap<int, int> square; // categories; the last entry was drawn at random
+        std::vector<int> next;
+        Maybe<RSettleUp> settle_up;
+
+        RECORD(RSetsubun, square, next, settle_up)
+    };
+
+    struct RTsukimi {
+        struct RRabbit {
+            int item_type = 0;
+            int item_id = 0;
+            bool has_rabbit = false;
+            int num = 0;
+
+            RECORD(RRabbit, item_type, item_id, has_rabbit, num)
+        };
+
+        Maybe<RRabbit> rabbit;
+        std::vector<int> next;
+
+        RECORD(RTsukimi, rabbit, next)
+    };
+
+    struct RKofu : AbstractForwardResearch {
+        struct RTowerDefense : ControllerResearchKofu::RTowerDefense {
+            std::vector<int> route;
+
+            RECORD_OF(RTowerDefense, ControllerResearchKofu::RTowerDefense, route)
+        };
+
+        Maybe<ControllerResearch::RWarp> warp;
+        Maybe<RTowerDefense> tower_defense;
+        bool is_tower_defense = false;
+        bool is_tower_defense_area = false;
+        Maybe<ControllerResearchKofu::RSneak> sneak;
+        bool is_sneak = false;
+
+        RECORD_OF(RKofu, AbstractForwardResearch, warp, tower_defense, is_tower_defense, is_tower_defense_area, sneak,
+                  is_sneak)
+    };
+
+    struct RKumamoto : AbstractForwardResearch {
+        struct RMapInfo {
+            OrderedMap<int, std::vector<int>> map; // from each square the squares it leads to
+            std::vector<int> lantern_square_ids;
+            int gateway_square_id = 0;
+
+            RECORD(RMapInfo, map, lantern_square_ids, gateway_square_id)
+        };
+
+        Maybe<RMapInfo> map_info;
+        int active_square_status = 0;
+        int lantern_status = 0;
+        OrderedMap<int, std::vector<int>> square_history; // from each square the squares walked to
+        bool is_soon_lantern_status_down = false;
+        Maybe<ControllerResearch::RWarp> warp;
+
+        RECORD_OF(RKumamoto, AbstractForwardResearch, map_info, active_square_status, lantern_status, square_history,
+                  is_soon_lantern_status_down, warp)
+    };
+
+    struct RTempoEdo : AbstractForwardResearch {
+        Maybe<ControllerResearch::RWarp> warp;
+        OrderedMap<int, int> square_move_cost;
+        int transfer_square_id = 0;
+
+        RECORD_OF(RTempoEdo, AbstractForwardResearch, warp, square_move_cost, transfer_square_id)
+    };
+
+    struct RTosa : AbstractForwardResearch {
+        Maybe<ControllerResearch::RWarp> warp;
+        Maybe<ControllerResearchTosa::RTagEnemyInfo> tag_enemy_info;
+        int tag_forward_count = 0;
+        std::vector<ControllerResearchTosa::RTagEnemyMove> tag_enemy_move;
+        bool is_trap_enable = false;
+
+        RECORD_OF(RTosa, AbstractForwardResearch, warp, tag_enemy_info, tag_forward_count, tag_enemy_move,
+                  is_trap_enable)
+    };
+
+    struct RResearch : ControllerResearch::AbstractResearchApi { };
+
+    bool is_transfer_effect = false;
+    Maybe<RKoban> koban;
+    Maybe<RGimmick> gimmick;
+    Maybe<RFreesearch> freesearch;
+    Maybe<RTsukimi> tsukimi;
+    Maybe<RSetsubun> setsubun;
+    Maybe<RKoikoi> koikoi;
+    Maybe<RKumamoto> kumamoto;
+    Maybe<RKofu> kofu;
+    Maybe<RTosa> tosa;
+    Maybe<RTempoEdo> tempoedo;
+    Maybe<RResearch> research;
+
+    RECORD_OF(SallyEventForwardApi, AbstractSallyForwardApi, is_transfer_effect, koban, gimmick, freesearch, tsukimi,
+              setsubun, koikoi, kumamoto, kofu, tosa, tempoedo, research)
+};
+
+}

@@ -1,0 +1,20 @@
+#pragma once
+
+#include "Scripts/Api/Repository/Records/RResource.h"
+
+namespace Morvek {
+
+struct AbstractSpBuy {
+    Maybe<RCurrency> currency;
+    std::string purchase_price;
+
+    RECORD(AbstractSpBuy, currency, purchase_price)
+};
+
+struct SpBuyandroidApi : AbstractSpBuy { };
+
+struct SpBuyiosApi : AbstractSpBuy { };
+
+struct SpBuyamazonApi : AbstractSpBuy { };
+
+}
