@@ -9,6 +9,8 @@ class MorvekConf {
 public:
     // Address of the game server: "https://host".
     static std::string ServerAddress();
+    // Code of the language that this build is forced to; empty: the player's own.
+    static std::string LocalizeLanguage();
 
     // Keys shared with the server.
     static std::string MasterDataKey();

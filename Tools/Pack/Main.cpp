@@ -1,5 +1,6 @@
 #include "Tools/Pack/Bundles.h"
 #include "Tools/Pack/References.h"
+#include "Tools/Pack/Terms.h"
 
 // Turns the texts of Content/ into what the game downloads: see Content/README.md.
 int main(int inCount, char** inArguments)
@@ -12,6 +13,10 @@ int main(int inCount, char** inArguments)
     const Clock::time_point start = Clock::now();
     const Pack::Workplace place {.content = inArguments[1], .output = inArguments[2]};
     try {
+        const Pack::Terms terms(place);
+        terms.CheckViews();
+        for (const std::string& key : terms.MissingInCode())
+            std::printf("Content/Terms: warning: the code uses %s, which has no text yet\n", key.c_str());
         const Pack::Cache cache(place.output / "cache");
         std::vector<Pack::Asset> assets = Pack::FindAssets(place);
         Pack::MakeAssets(assets, cache);

@@ -1,5 +1,6 @@
 #include "Scripts/Common/Localization/LocalizeCSVUtil.h"
 
+#include "Engine/Core/Strings.h"
 #include "Engine/Data/CsvReader.h"
 #include "Scripts/Common/Localization/ClassLogger.h"
 #include "Scripts/Common/Localization/LanguageDefinitions.h"
@@ -15,12 +16,6 @@ struct Column {
     std::vector<Term> newTerms;
 };
 
-std::string_view trim(std::string_view inText)
-{
-    const size_t begin = std::min(inText.find_first_not_of(" \t"), inText.size());
-    return inText.substr(begin, inText.find_last_not_of(" \t") + 1 - begin);
-}
-
 std::vector<Column> findColumns(std::span<const std::string> inLanguages, CsvHeaderMode inMode,
                                 const std::vector<std::string>& inHeader)
 {
@@ -31,7 +26,7 @@ std::vector<Column> findColumns(std::span<const std::string> inLanguages, CsvHea
         if (inMode == CsvHeaderMode::LanguageName || inMode == CsvHeaderMode::LanguageCode) {
             const std::string header =
                 inMode == CsvHeaderMode::LanguageName ? language : LanguageDefinitions::NameToCode(language, true);
-            index = size_t(std::ranges::find(inHeader, header, trim) - inHeader.begin());
+            index = size_t(std::ranges::find(inHeader, header, Strings::Trim) - inHeader.begin());
             if (index == inHeader.size())
                 continue;
         }

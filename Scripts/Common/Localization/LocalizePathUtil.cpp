@@ -1,5 +1,6 @@
 #include "Scripts/Common/Localization/LocalizePathUtil.h"
 
+#include "Engine/Core/Strings.h"
 #include "Scripts/Common/Localization/LanguageDefinitions.h"
 #include "Scripts/Common/Localization/Localization.h"
 #include "Scripts/Common/Utility/StringExtensions.h"
@@ -43,13 +44,7 @@ std::string replaceLanguageCodes(std::string_view inPath, std::string_view inRep
 
 std::string LocalizePathUtil::ReplacePlaceholderWithLanguage(std::string_view inPath, std::string_view inLanguageCode)
 {
-    std::string path;
-    size_t placeholder;
-    while ((placeholder = inPath.find(Localization::LANG_CODE_FORMAT)) != std::string_view::npos) {
-        path.append(inPath.substr(0, placeholder)).append(inLanguageCode);
-        inPath.remove_prefix(placeholder + Localization::LANG_CODE_FORMAT.size());
-    }
-    return path.append(inPath);
+    return Strings::Replace(inPath, Localization::LANG_CODE_FORMAT, inLanguageCode);
 }
 
 std::string LocalizePathUtil::ReplacePlaceholderWithCurrentLanguage(std::string_view inPath)

@@ -1,6 +1,7 @@
 #include "Scripts/Common/Localization/LocalizeResourceManager.h"
 
 #include "Scripts/Common/Localization/TermSourceAsset.h"
+#include "Scripts/Common/Localization/TermSourceImporterFile.h"
 
 namespace Morvek {
 
@@ -40,9 +41,9 @@ Task<Ref<Object>> LocalizeResourceManager::loadFresh(AssetLoadParameters inLoadP
 
 Task<Shared<ITermSource>> LocalizeResourceManager::LoadTermSourceFromAsset(AssetLoadParameters inLoadParams)
 {
-    const Ref<Object> asset = co_await LoadAsset(std::move(inLoadParams));
+    const Ref<Object> asset = co_await LoadAsset(inLoadParams);
     if (TermSourceAsset* terms = dynamic_cast<TermSourceAsset*>(asset.Get()))
-        co_return terms->LoadTermData();
+        co_return terms->LoadTermData(inLoadParams.language_name);
     co_return Shared<ITermSource>();
 }
 

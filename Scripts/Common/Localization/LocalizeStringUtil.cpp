@@ -1,5 +1,6 @@
 #include "Scripts/Common/Localization/LocalizeStringUtil.h"
 
+#include "Engine/Core/Strings.h"
 #include "Engine/Data/Culture.h"
 #include "Scripts/Common/Localization/Localization.h"
 #include "Scripts/Common/Localization/LocalizationKeys.h"
@@ -12,12 +13,6 @@ namespace Morvek {
 namespace {
 
 using Argument = LocalizeStringUtil::Argument;
-
-std::string_view trim(std::string_view inText, std::string_view inWhat = " ")
-{
-    const size_t begin = std::min(inText.find_first_not_of(inWhat), inText.size());
-    return inText.substr(begin, inText.find_last_not_of(inWhat) + 1 - begin);
-}
 
 // What stands between the colon and the closing brace, split at the first bar.
 struct TagBody {
@@ -35,12 +30,9 @@ struct TagBody {
 template<class T>
 const T* findArgument(std::string_view inIndex, std::span<const Argument> inArgs)
 {
-    const std::string_view digits = trim(inIndex);
-    size_t index = 0;
-    const auto [end, error] = std::from_chars(digits.data(), digits.data() + digits.size(), index);
-    if (error != std::errc() || end != digits.data() + digits.size() || index >= inArgs.size())
-        return nullptr;
-    return std::get_if<T>(&inArgs[index]);
+    const std::optional<int64_t> index = Strings::ToInteger(Strings::Trim(inIndex));
+    const bool exists = index && *index >= 0 && *index < int64_t(inArgs.size());
+    return exists ? std::get_if<T>(&inArgs[size_t(*index)]) : nullptr;
 }
 
 std::optional<std::string> writeDate(const TagBody& inBody)
@@ -49,8 +41,8 @@ std::optional<std::string> writeDate(const TagBody& inBody)
     if (!time)
         return std::nullopt;
     const Culture& culture = Localization::CurrentCulture();
-    const std::string_view pattern = inBody.tail ? trim(*inBody.tail) : culture.ShortDatePattern();
-    return std::string(trim(culture.Write(LocalizeCultureUtil::ConvertToLocalTime(*time), pattern)));
+    const std::string_view pattern = inBody.tail ? Strings::Trim(*inBody.tail) : culture.ShortDatePattern();
+    return std::string(Strings::Trim(culture.Write(LocalizeCultureUtil::ConvertToLocalTime(*time), pattern)));
 }
 
 std::optional<std::string> writeDateArgument(const TagBody& inBody, std::span<const Argument> inArgs)
@@ -95,12 +87,6 @@ std::optional<std::string> parseTag(std::string_view inTag, std::span<const Argu
     default:
         return std::nullopt;
     }
-}
-
-void replaceAll(std::string& ioText, std::string_view inFrom, std::string_view inTo)
-{
-    for (size_t at = 0; (at = ioText.find(inFrom, at)) != std::string::npos; at += inTo.size())
-        ioText.replace(at, inFrom.size(), inTo);
 }
 
 namespace Words = LocalizationKeys::COMMON::TEXT;
@@ -162,10 +148,7 @@ std::string LocalizeStringUtil::ParseTags(std::string_view inValue, std::span<co
 
 std::string LocalizeStringUtil::ReplaceNewLine(std::string_view inValue)
 {
-    std::string text(inValue);
-    replaceAll(text, "\\n", "\n");
-    replaceAll(text, "\\r", "\r");
-    return text;
+    return Strings::Replace(Strings::Replace(inValue, "\\n", "\n"), "\\r", "\r");
 }
 
 std::string LocalizeStringUtil::GetOrdinalNumber(int inNumberValue)

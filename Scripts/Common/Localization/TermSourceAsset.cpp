@@ -1,18 +1,34 @@
 #include "Scripts/Common/Localization/TermSourceAsset.h"
 
+#include "Engine/Assets/AssetKinds.h"
+#include "Scripts/Common/Localization/LoadedTermSource.h"
+
 namespace Morvek {
 
-TermSourceAsset::TermSourceAsset(std::string inName, std::string inLanguageName, std::vector<Term> inTermList)
-    : m_languageName(std::move(inLanguageName)), m_termList(std::move(inTermList))
+namespace {
+
+const bool s_isRegistered = AssetKinds::Register("terms", [](AssetFile inFile) -> AssetKinds::Make {
+    return [name = std::filesystem::path(inFile.path).stem().string(), text = std::string(AsText(inFile.bytes))](
+               const AssetReferences&) { return new TermSourceAsset(name, text); };
+});
+
+}
+
+TermSourceAsset::TermSourceAsset(std::string inName, std::string inText) : m_text(std::move(inText))
 {
     SetName(std::move(inName));
 }
 
-Shared<ITermSource> TermSourceAsset::LoadTermData()
+Shared<ITermSource> TermSourceAsset::LoadTermData(const std::string& inLanguageName)
 {
-    if (!m_cachedLoadedTermSource)
-        m_cachedLoadedTermSource = Make<LoadedTermSource>(Name(), m_languageName, m_termList);
-    return m_cachedLoadedTermSource;
+    Shared<ITermSource>& source = m_cachedLoadedTermSources[inLanguageName];
+    if (!source) {
+        auto terms =
+            LocalizeCSVUtil::Parse(m_text, std::array {inLanguageName}, CsvHeaderMode::LanguageName, false, Name());
+        if (std::vector<Term>* found = terms.Find(inLanguageName))
+            source = Make<LoadedTermSource>(Name(), inLanguageName, std::move(*found));
+    }
+    return source;
 }
 
 }

@@ -1,23 +1,21 @@
 #pragma once
 
 #include "Engine/Core/Object.h"
-#include "Scripts/Common/Localization/LoadedTermSource.h"
+#include "Scripts/Common/Localization/ITermSource.h"
 
 namespace Morvek {
 
-// The terms of one language as an asset: a term file whose header names the language.
+// A term file as an asset: its texts in every language that its header names.
 class TermSourceAsset final : public Object {
 public:
-    TermSourceAsset(std::string inName, std::string inLanguageName, std::vector<Term> inTermList);
+    TermSourceAsset(std::string inName, std::string inText);
 
-    const std::string& LanguageName() const { return m_languageName; }
-    // Always the same one.
-    Shared<ITermSource> LoadTermData();
+    // The terms of that language, always the same ones. None when the file doesn't have it.
+    Shared<ITermSource> LoadTermData(const std::string& inLanguageName);
 
 private:
-    std::string m_languageName;
-    std::vector<Term> m_termList;
-    Shared<ITermSource> m_cachedLoadedTermSource;
+    std::string m_text;
+    std::map<std::string, Shared<ITermSource>> m_cachedLoadedTermSources;
 };
 
 }

@@ -1,6 +1,5 @@
 #include "Scripts/Common/Localization/TermSourceCsvImporterBase.h"
 
-#include "Engine/Storage/Files.h"
 #include "Scripts/Common/Localization/LoadedTermSource.h"
 
 namespace Morvek {
@@ -14,11 +13,6 @@ Shared<ITermSource> TermSourceCsvImporterBase::parse(std::string_view inText,
     if (!found)
         throw std::runtime_error(Format("言語{}：読み込み失敗", inParameters.language_name));
     return Make<LoadedTermSource>(inParameters.master_name, inParameters.language_name, std::move(*found));
-}
-
-Task<Shared<ITermSource>> TermSourceImporterFile::Load(TermSourceImportParameters inParameters)
-{
-    co_return parse(Files::ReadText(inParameters.resource_path), inParameters);
 }
 
 }

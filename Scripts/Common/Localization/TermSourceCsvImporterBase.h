@@ -26,9 +26,4 @@ protected:
     static Shared<ITermSource> parse(std::string_view inText, const TermSourceImportParameters& inParameters);
 };
 
-class TermSourceImporterFile final : public TermSourceCsvImporterBase {
-public:
-    Task<Shared<ITermSource>> Load(TermSourceImportParameters inParameters) override;
-};
-
 }

@@ -1,6 +1,19 @@
 #include "Scripts/Common/Localization/TermSourceMasterAsset.h"
 
+#include "Engine/Assets/AssetKinds.h"
+#include "Engine/Data/Json.h"
+
 namespace Morvek {
+
+namespace {
+
+const bool s_isRegistered = AssetKinds::Register("termcatalogue", [](AssetFile inFile) -> AssetKinds::Make {
+    auto entries = Json::Read<std::vector<TermSourceEntry>>(AsText(inFile.bytes));
+    return [name = std::filesystem::path(inFile.path).stem().string(),
+            entries = std::move(entries)](const AssetReferences&) { return new TermSourceMasterAsset(name, entries); };
+});
+
+}
 
 TermSourceMasterAsset::TermSourceMasterAsset(std::string inName, std::vector<TermSourceEntry> inTermSources)
     : m_termSources(std::move(inTermSources))

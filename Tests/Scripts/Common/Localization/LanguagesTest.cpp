@@ -108,8 +108,8 @@ TEST(LocalizePathUtil, PathsFollowTheLanguage)
 TEST(LocalizedResourceCache, KeepsWhatAScenesImagesNeed)
 {
     const Engine::Stage stage;
-    Ref<Object> first = new TermSourceAsset("first", "", {});
-    Ref<Object> second = new TermSourceAsset("second", "", {});
+    Ref<Object> first = new TermSourceAsset("first", "");
+    Ref<Object> second = new TermSourceAsset("second", "");
     LocalizedResourceCache::Add("path", first.Get());
     LocalizedResourceCache::Add("path", second.Get());
     EXPECT_EQ(LocalizedResourceCache::Get<TermSourceAsset>("path"), first.Get());

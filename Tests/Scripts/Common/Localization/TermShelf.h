@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Engine/Stage.h"
+#include "Scripts/Common/Localization/LoadedTermSource.h"
 #include "Scripts/Common/Localization/Localization.h"
 #include "Scripts/Common/Localization/LocalizeResourceManager.h"
 #include "Scripts/Common/Localization/TermSourceAsset.h"
@@ -24,8 +25,11 @@ public:
             if (!inTerms.contains(language))
                 continue;
             const std::string path = inName + '/' + language;
+            std::string text = "Key," + language;
+            for (const Term& term : inTerms[language])
+                text += Format("\n{},\"{}\"", term.LocalizeKey(), term.Value());
             entries.push_back({language, path, AssetLoadType::AssetBundle});
-            m_assets[path] = new TermSourceAsset(inName, language, inTerms[language]);
+            m_assets[path] = new TermSourceAsset(inName, text);
         }
         Localization::AddMaster(*new TermSourceMasterAsset(inName, entries));
     }

@@ -1,0 +1,13 @@
+#pragma once
+
+#include "Scripts/Common/Localization/TermSourceCsvImporterBase.h"
+
+namespace Morvek {
+
+// From a file on the device.
+class TermSourceImporterFile final : public TermSourceCsvImporterBase {
+public:
+    Task<Shared<ITermSource>> Load(TermSourceImportParameters inParameters) override;
+};
+
+}

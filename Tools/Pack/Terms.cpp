@@ -1,0 +1,162 @@
+#include "Tools/Pack/Terms.h"
+
+#include "Engine/Core/Strings.h"
+#include "Engine/Data/CsvReader.h"
+#include "Engine/Storage/Files.h"
+#include "Tools/Pack/BundleRules.h"
+#include "Tools/Pack/Mistake.h"
+
+namespace Pack {
+
+using Engine::Files::ReadText;
+using std::filesystem::path;
+
+namespace {
+
+const std::vector<std::string> HEADER {"Key", "Japanese", "English", "Taiwanese"};
+constexpr std::string_view KEY_LETTERS = "ABCDEFGHIJKLMNOPQRSTUVWXYZ0123456789_-";
+
+std::vector<path> findFiles(const path& inFolder, std::initializer_list<std::string_view> inExtensions)
+{
+    std::vector<path> files;
+    if (std::filesystem::exists(inFolder)) {
+        for (const auto& entry : std::filesystem::recursive_directory_iterator(inFolder)) {
+            if (IsAmong(entry.path().extension().native(), inExtensions))
+                files.push_back(entry.path());
+        }
+    }
+    std::ranges::sort(files);
+    return files;
+}
+
+// What a text leaves open: "{0}" and "{p:0|…}" both take the first argument. Throws when a brace stands alone.
+std::set<int> argumentsOf(std::string_view inText)
+{
+    std::set<int> arguments;
+    for (size_t at = 0; (at = inText.find_first_of("{}", at)) != std::string_view::npos;) {
+        const size_t end = inText.find_first_of("{}", at + 1);
+        if (inText[at] != '{' || end == std::string_view::npos || inText[end] != '}')
+            throw std::runtime_error("a brace stands alone");
+        const std::string_view inside = inText.substr(at + 1, end - at - 1);
+        const bool isTag = inside.size() > 2 && inside[1] == ':' && std::string_view("tfp").contains(inside[0]);
+        if (!isTag || inside[0] != 't') {
+            const std::string_view index = inside.substr(isTag ? 2 : 0);
+            const auto number = Engine::Strings::ToInteger(index.substr(0, index.find_first_of(":|")));
+            if (!number)
+                throw std::runtime_error("{" + std::string(inside) + "} is neither a number nor a tag");
+            arguments.insert(int(*number));
+        }
+        at = end + 1;
+    }
+    return arguments;
+}
+
+// Runs of the letters that keys are made of, with the place where each ends.
+void visitWords(std::string_view inText, const std::function<void(std::string_view inWord, size_t inEnd)>& inVisit)
+{
+    for (size_t begin = 0; (begin = inText.find_first_of(KEY_LETTERS, begin)) != std::string_view::npos;) {
+        const size_t end = std::min(inText.find_first_not_of(KEY_LETTERS, begin), inText.size());
+        inVisit(inText.substr(begin, end - begin), end);
+        begin = end;
+    }
+}
+
+std::string inQuotes(std::string_view inText) { return '"' + Engine::Strings::Replace(inText, "\"", "\"\"") + '"'; }
+
+}
+
+Terms::Terms(const Workplace& inPlace) : m_place(inPlace)
+{
+    const path tables = std::filesystem::absolute(inPlace.content).parent_path() / "Scripts/Common/Localization";
+    readKeys(tables / "LocalizationKeys.txt");
+    readKeys(tables / "LocalLocalizationKeys.txt");
+    for (const path& file : findFiles(inPlace.At("Resources/Localize"), {".terms"}))
+        readTexts(file, true);
+    for (const path& file : findFiles(inPlace.At("Terms"), {".terms"}))
+        readTexts(file, false);
+}
+
+void Terms::readKeys(const path& inFile)
+{
+    std::string category;
+    const std::string text = ReadText(inFile);
+    for (const std::string_view line : Engine::Strings::Split(text, '\n')) {
+        if (line.starts_with('#'))
+            continue;
+        if (!line.starts_with(' '))
+            category = line;
+        else {
+            for (const std::string_view name : Engine::Strings::Words(line))
+                m_keys.insert(category + '-' + std::string(name.substr(name.find('=') + 1)));
+        }
+    }
+}
+
+void Terms::readTexts(const path& inFile, bool inIsBuiltIn)
+{
+    const std::string text = ReadText(inFile);
+    Engine::CsvReader reader(text);
+    std::vector<std::string> fields;
+    try {
+        if (!reader.Read(fields) || fields != HEADER)
+            throw std::runtime_error("the first line must be Key,Japanese,English,Taiwanese");
+        while (reader.Read(fields)) {
+            if (fields.size() != HEADER.size())
+                throw std::runtime_error("a key and three texts are needed; texts with commas stand in quotes");
+            const std::string& key = fields[0];
+            if (!m_keys.contains(key))
+                throw std::runtime_error("the code knows no key " + key);
+            if (!m_written.insert(key).second)
+                throw std::runtime_error(key + " is written twice");
+            for (size_t i = 1; i < fields.size(); ++i) {
+                if (fields[i].empty())
+                    throw std::runtime_error(key + " has no text in " + HEADER[i]);
+                if (argumentsOf(fields[i]) != argumentsOf(fields[1]))
+                    throw std::runtime_error(key + " is filled with other values in " + HEADER[i]
+                                             + " than in Japanese");
+            }
+            m_rows.push_back({key, {fields[1], fields[2], fields[3]}, inIsBuiltIn});
+        }
+    } catch (const Engine::CsvError& error) {
+        throw Mistake(inFile, error.line, error.what());
+    } catch (const std::runtime_error& error) {
+        throw Mistake(inFile, reader.Line(), error.what());
+    }
+}
+
+std::string Terms::TextMaster(std::string_view inLanguageCode) const
+{
+    const size_t language = size_t(std::ranges::find(LANGUAGES, inLanguageCode) - std::begin(LANGUAGES));
+    std::string text;
+    for (const Row& row : m_rows) {
+        if (!row.isBuiltIn)
+            text += row.key + ',' + inQuotes(row.texts.at(language)) + '\n';
+    }
+    return text;
+}
+
+void Terms::CheckViews() const
+{
+    for (const path& file : findFiles(m_place.content, {".view", ".scene"})) {
+        const std::string text = ReadText(file);
+        visitWords(text, [&](std::string_view word, size_t end) {
+            if (m_keys.contains(word) && !m_written.contains(word))
+                throw Mistake(file, 1 + int(std::count(text.begin(), text.begin() + ptrdiff_t(end), '\n')),
+                              std::string(word) + " has no text in Content/Terms yet");
+        });
+    }
+}
+
+std::vector<std::string> Terms::MissingInCode() const
+{
+    // The compiler keeps the keys that the code uses, and only those, as texts in the program.
+    const std::string program = ReadText("/proc/self/exe");
+    std::set<std::string> missing;
+    visitWords(program, [&](std::string_view word, size_t end) {
+        if (program[end] == '\0' && m_keys.contains(word) && !m_written.contains(word))
+            missing.emplace(word);
+    });
+    return {missing.begin(), missing.end()};
+}
+
+}

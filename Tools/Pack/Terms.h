@@ -1,0 +1,38 @@
+#pragma once
+
+#include "Tools/Pack/Workplace.h"
+
+namespace Pack {
+
+// The texts of the game: those built into the program (Resources/Localize/) and those that come with the master data
+// (Terms/). Each row is a key of the code's key tables and its text in every language; " " is a text that shows
+// nothing.
+class Terms {
+public:
+    // A broken row, an unknown key, one that stands twice or lacks a text is a Mistake.
+    explicit Terms(const Workplace& inPlace);
+
+    // The texts of Terms/ in one language, by its code: "KEY,TEXT" a line, as the master data brings them.
+    std::string TextMaster(std::string_view inLanguageCode) const;
+
+    // Keys that views name must be there: else it is a Mistake.
+    void CheckViews() const;
+    // Keys that the program's own code uses, and that have no text yet.
+    std::vector<std::string> MissingInCode() const;
+
+private:
+    void readKeys(const std::filesystem::path& inFile);
+    void readTexts(const std::filesystem::path& inFile, bool inIsBuiltIn);
+
+    struct Row {
+        std::string key;
+        std::array<std::string, 3> texts; // as the header orders them: LANGUAGES
+        bool isBuiltIn;
+    };
+    const Workplace& m_place;
+    std::set<std::string, std::less<>> m_keys; // of the code's tables
+    std::vector<Row> m_rows;
+    std::set<std::string, std::less<>> m_written;
+};
+
+}
