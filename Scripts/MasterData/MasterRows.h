@@ -18,6 +18,7 @@ struct MasterDataError final : std::runtime_error {
 
 // A column and the value that a row must have there.
 struct MasterMatch {
+    MasterMatch(size_t inOffset, int inValue) : offset(inOffset), value(inValue) { }
     template<class Row, class Value>
     MasterMatch(Value Row::* inColumn, std::type_identity_t<Value> inValue) : value(inValue)
     {

@@ -16,7 +16,12 @@ std::shared_ptr<const MasterRows> MasterTable::Read(const JsonValue& inMasterDat
 {
     if (!inMasterData.Contains(Name()))
         return nullptr;
-    return std::make_shared<MasterRows>(*m_type, m_rowSize, inMasterData[Name()].Text());
+    return ReadText(inMasterData[Name()].Text());
+}
+
+std::shared_ptr<const MasterRows> MasterTable::ReadText(std::string inText) const
+{
+    return std::make_shared<MasterRows>(*m_type, m_rowSize, std::move(inText));
 }
 
 void MasterTable::Take(std::shared_ptr<const MasterRows> inRows)

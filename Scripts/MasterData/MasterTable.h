@@ -18,8 +18,9 @@ public:
     const RecordType& RowType() const { return *m_type; }
     const char* Name() const { return m_type->name; } // "SwordMaster": also the table's entry in the data file
 
-    // Makes rows of the table's entry, or nothing when there is none. May run on any thread.
+    // Makes rows of the table's entry, or nothing when there is none. Both may run on any thread.
     std::shared_ptr<const MasterRows> Read(const JsonValue& inMasterData) const;
+    std::shared_ptr<const MasterRows> ReadText(std::string inText) const;
     // Puts them in the place of the present rows. Rows that were handed out stay valid for the life of the program.
     void Take(std::shared_ptr<const MasterRows> inRows);
     void Load(const JsonValue& inMasterData) { Take(Read(inMasterData)); }

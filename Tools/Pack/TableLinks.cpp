@@ -1,0 +1,236 @@
+#include "Tools/Pack/TableLinks.h"
+
+#include "Engine/Core/Strings.h"
+#include "Engine/Data/DateTime.h"
+#include "Engine/Data/JsonValue.h"
+#include "Scripts/MasterData/MasterTable.h"
+
+namespace Pack {
+
+using Engine::Format;
+using Engine::Type;
+
+namespace {
+
+// What a row names, and where it must be found: a table and some of its columns. 0 names nothing.
+constexpr std::pair<std::string_view, std::string_view> LINKS[] {
+    {"AnniversaryEffectMaster.SwordId", "SwordMaster.SwordId"},
+    {"AnniversaryVoiceSwordMaster.AnniversaryId", "AnniversaryVoiceMaster.AnniversaryId"},
+    {"AnniversaryVoiceSwordMaster.SwordId", "SwordMaster.SwordId"},
+    {"ArtifactLevelParameterMaster.ArtifactId", "ArtifactMaster.ArtifactId"},
+    {"ArtifactMaster.ArtifactId", "ArtifactLevelParameterMaster.ArtifactId"},
+    {"ArtifactMaster.Rarity", "ArtifactLevelMaster.Rarity"},
+    {"ConquestConditionMaster.FieldId", "ConquestFieldMaster.FieldId"},
+    {"ConquestFieldMaster.ConquestId", "ConquestMaster.ConquestId"},
+    {"ConquestFieldMaster.FieldId", "ConquestConditionMaster.FieldId"},
+    {"ConquestRewardMaster.FieldId", "ConquestFieldMaster.FieldId"},
+    {"CostumeItemMaster.SwordId", "SwordMaster.SwordId"},
+    {"DutyTalkMaster.LeftSwordId", "SwordMaster.SwordId"},
+    {"DutyTalkMaster.RightSwordId", "SwordMaster.SwordId"},
+    {"EventFieldMaster.EventId", "EventMaster.EventId"},
+    {"EventKoikoiHandMaster.CardIds", "EventKoikoiCardMaster.CardId"},
+    {"EventLayerMaster.EventId.EventFieldId", "EventFieldMaster.EventId.EventFieldId"},
+    {"EventRewardMaster.EventId", "EventMaster.EventId"},
+    {"EventSceneDetailMaster.EventSceneSheetId", "EventSceneSheetMaster.EventSceneSheetId"},
+    {"EventSquareMaster.EventId.EventFieldId.EventLayerId", "EventLayerMaster.EventId.EventFieldId.EventLayerId"},
+    {"EventTreasureBoxesRoomMaster.EventId", "EventMaster.EventId"},
+    {"ExchangeMaster.ExchangeId", "ExchangeRequirementMaster.ExchangeId"},
+    {"ExchangeRequirementMaster.ExchangeId", "ExchangeMaster.ExchangeId"},
+    {"FieldMaster.EpisodeId", "EpisodeMaster.EpisodeId"},
+    {"FieldMaster.EpisodeId.FieldId", "LayerMaster.EpisodeId.FieldId"},
+    {"FieldSquareMaster.EpisodeId.FieldId.LayerId", "LayerMaster.EpisodeId.FieldId.LayerId"},
+    {"FurnitureShopMaster.FurnitureShopId", "FurnitureMaster.FurnitureId"},
+    {"LayerMaster.EpisodeId.FieldId", "FieldMaster.EpisodeId.FieldId"},
+    {"LetterMaster.SwordId", "SwordMaster.SwordId"},
+    {"MiniBannerMaster.ConsumableId", "ConsumableMaster.ConsumableId"},
+    {"MiniBannerMaster.EventId", "EventMaster.EventId"},
+    {"MissionConditionMaster.MissionId", "MissionMaster.MissionId"},
+    {"MissionMaster.EventId", "EventMaster.EventId"},
+    {"MissionMaster.MissionId", "MissionConditionMaster.MissionId"},
+    {"MissionMaster.MissionId", "MissionRewardMaster.MissionId"},
+    {"MissionRewardMaster.MissionId", "MissionMaster.MissionId"},
+    {"ParallelPastFieldMaster.EpisodeId", "ParallelPastEpisodeMaster.EpisodeId"},
+    {"ParallelPastFieldSquareMaster.EpisodeId.FieldId.LayerId", "ParallelPastLayerMaster.EpisodeId.FieldId.LayerId"},
+    {"ParallelPastLayerMaster.EpisodeId.FieldId", "ParallelPastFieldMaster.EpisodeId.FieldId"},
+    {"PowerfulTextMaster.EpisodeId.FieldId", "FieldMaster.EpisodeId.FieldId"},
+    {"SceneDisplayInfoMaster.AppearAdditional", "SwordMaster.SwordId"},
+    {"SceneDisplayInfoMaster.AppearAfter", "SwordMaster.SwordId"},
+    {"SceneDisplayInfoMaster.AppearBefore", "SwordMaster.SwordId"},
+    {"SceneDisplayInfoMaster.ImageAfter", "SwordMaster.SwordId"},
+    {"SceneDisplayInfoMaster.ImageBefore", "SwordMaster.SwordId"},
+    {"SceneDisplayInfoMaster.SceneId", "SceneMaster.SceneId"},
+    {"SceneMaster.EpisodeId.FieldId", "FieldMaster.EpisodeId.FieldId"},
+    {"SceneMaster.SceneId", "SceneDisplayInfoMaster.SceneId"},
+    {"SceneMaster.SwordIds", "SwordMaster.SwordId"},
+    {"SeasonExchangeMaster.RequirementId", "SeasonExchangeRequirementMaster.RequirementId"},
+    {"SeasonExchangeMaster.SeasonId", "SeasonMaster.SeasonId"},
+    {"StorySceneMaster.CategoryId", "SceneCategoryMaster.CategoryId"},
+    {"SwordBgmMaster.SwordId", "SwordMaster.SwordId"},
+    {"SwordCompositionMaster.SwordId", "SwordMaster.SwordId"},
+    {"SwordEvolNormalMaster.SwordId", "SwordMaster.SwordId"},
+    {"SwordFalroLevelRewardMaster.SwordBaseId", "SwordMaster.BaseId"},
+    {"SwordLevelParameterMaster.SwordId", "SwordMaster.SwordId"},
+    {"SwordLevelParameterMaster.SwordType", "SwordTypeMaster.Id"},
+    {"SwordMaster.BaseId", "SwordMaster.SwordId"},
+    {"SwordMaster.FalroGrowType", "SwordFalroLevelMaster.Type"},
+    {"SwordMaster.GrowType", "SwordLevelMaster.Type"},
+    {"SwordMaster.StyleId", "SwordStyleMaster.StyleId"},
+    {"SwordMaster.Type", "SwordTypeMaster.Id"},
+    {"SwordMaster.TypeReal", "SwordTypeMaster.Id"},
+    {"VoiceMaster.SwordId", "SwordMaster.SwordId"},
+    {"WalkTitleMaster.RewardStampId", "OtomoStampMaster.StampId"},
+    {"WalkTitleMaster.TargetId", "SwordMaster.SwordId"},
+    {"WalkWeeklyMissionContentsMaster.WeeklyRewardId", "WalkWeeklyMissionRewardMaster.WeeklyRewardId"},
+    {"WalkWeeklyMissionLevelMaster.ContentsId", "WalkWeeklyMissionContentsMaster.ContentsId"},
+};
+
+// Where the items of each type stand.
+constexpr std::pair<int, std::string_view> ITEMS[] {
+    {1, "ConsumableMaster.ConsumableId"}, {2, "SwordMaster.SwordId"},  {3, "EquipMaster.EquipId"},
+    {6, "FurnitureMaster.FurnitureId"},   {8, "SwordBgmMaster.BgmId"}, {10, "SpecialVoiceMaster.Category"},
+};
+
+// Texts that must hold something for the game to read.
+constexpr std::string_view NEEDED[] {"Conditions", "Item", "RequiredItems", "Rewards"};
+
+// One table with its rows as the game reads them.
+struct Loaded {
+    const TableText* text;
+    std::shared_ptr<const Morvek::MasterRows> rows;
+};
+
+class Checker {
+public:
+    explicit Checker(const std::vector<TableText>& inTables)
+    {
+        for (const TableText& table : inTables)
+            m_tables[table.Table().Name()] = {&table, table.Table().ReadText(table.Write("ja"))};
+    }
+
+    void Check()
+    {
+        for (const auto& [from, to] : LINKS)
+            checkLink(from, to);
+        for (const auto& [name, table] : m_tables) {
+            for (size_t row = 0; row < table.rows->Count(); ++row)
+                checkRow(table, row);
+        }
+    }
+
+private:
+    template<class T>
+    static const T& valueAt(const Loaded& inTable, size_t inRow, const Engine::Field& inField)
+    {
+        return *reinterpret_cast<const T*>(inTable.rows->At(inRow) + inField.offset);
+    }
+
+    // "FieldMaster.EpisodeId.FieldId": the table and its columns.
+    std::pair<const Loaded*, std::vector<const Engine::Field*>> find(std::string_view inPlace) const
+    {
+        const std::vector<std::string_view> names = Engine::Strings::Split(inPlace, '.');
+        const Loaded& table = m_tables.at(std::string(names[0]));
+        std::vector<const Engine::Field*> fields;
+        for (size_t i = 1; i < names.size(); ++i) {
+            fields.push_back(table.text->Table().RowType().Find(names[i]));
+            if (!fields.back())
+                throw std::logic_error(Format("There is no column {}", inPlace));
+        }
+        return {&table, fields};
+    }
+
+    bool contains(std::string_view inPlace, std::span<const int> inValues) const
+    {
+        const auto [table, fields] = find(inPlace);
+        std::vector<Morvek::MasterMatch> matches;
+        for (size_t i = 0; i < fields.size(); ++i)
+            matches.emplace_back(fields[i]->offset, inValues[i]);
+        return !table->rows->Find(matches).empty();
+    }
+
+    void checkLink(std::string_view inFrom, std::string_view inTo) const
+    {
+        const auto [table, fields] = find(inFrom);
+        for (size_t row = 0; row < table->rows->Count(); ++row) {
+            if (fields[0]->type().kind == Type::Kind::IntsView) {
+                for (const int value : valueAt<std::span<const int>>(*table, row, *fields[0]))
+                    require(*table, row, inTo, {value});
+                continue;
+            }
+            std::vector<int> values;
+            for (const Engine::Field* field : fields)
+                values.push_back(valueAt<int>(*table, row, *field));
+            require(*table, row, inTo, values);
+        }
+    }
+
+    void require(const Loaded& inTable, size_t inRow, std::string_view inPlace, const std::vector<int>& inValues) const
+    {
+        const bool isNamed = std::ranges::any_of(inValues, [](int value) { return value != 0; });
+        if (!isNamed || contains(inPlace, inValues))
+            return;
+        std::string values;
+        for (const int value : inValues)
+            values += Format(" {}", value);
+        inTable.text->Fail(inRow, Format("there is no {}{}", inPlace, values));
+    }
+
+    void checkRow(const Loaded& inTable, size_t inRow) const
+    {
+        const Engine::RecordType& type = inTable.text->Table().RowType();
+        for (const Engine::Field& field : type.fields) {
+            if (field.type().kind == Type::Kind::TextView)
+                checkText(inTable, inRow, field.name, valueAt<std::string_view>(inTable, inRow, field));
+        }
+        const Engine::Field* const itemType = type.Find("ItemType");
+        const Engine::Field* const itemId = type.Find("ItemId");
+        if (itemType && itemId)
+            checkItem(inTable, inRow, valueAt<int>(inTable, inRow, *itemType), valueAt<int>(inTable, inRow, *itemId));
+    }
+
+    void checkText(const Loaded& inTable, size_t inRow, std::string_view inColumn, std::string_view inText) const
+    {
+        if (inText.empty()) {
+            if (IsAmong(inColumn, NEEDED))
+                inTable.text->Fail(inRow, Format("{} is empty", inColumn));
+            return;
+        }
+        const bool isDate = inColumn.ends_with("At") || inColumn.ends_with("DateTime");
+        if (isDate && !Engine::ParseDateTime(inText))
+            inTable.text->Fail(inRow, Format("{}: \"{}\" is no date", inColumn, inText));
+        if (inText.front() != '[' && !inText.starts_with("{\""))
+            return;
+        // Some columns write ";" for "," and leave out the brackets around a list.
+        const auto json = Engine::JsonValue::TryParse("[" + Engine::Strings::Replace(inText, ";", ",") + "]");
+        if (!json)
+            inTable.text->Fail(inRow, Format("{}: this is no JSON", inColumn));
+        checkItemsIn(inTable, inRow, *json);
+    }
+
+    void checkItemsIn(const Loaded& inTable, size_t inRow, const Engine::JsonValue& inJson) const
+    {
+        for (const Engine::JsonValue& element : inJson.Elements())
+            checkItemsIn(inTable, inRow, element);
+        for (const auto& [key, value] : inJson.Entries())
+            checkItemsIn(inTable, inRow, value);
+        if (inJson.Contains("item_type"))
+            checkItem(inTable, inRow, inJson["item_type"].Int(), inJson["item_id"].Int());
+        if (inJson.Contains("consumable_id"))
+            checkItem(inTable, inRow, 1, inJson["consumable_id"].Int());
+    }
+
+    void checkItem(const Loaded& inTable, size_t inRow, int inType, int inId) const
+    {
+        for (const auto& [type, place] : ITEMS) {
+            if (type == inType)
+                require(inTable, inRow, place, {inId});
+        }
+    }
+
+    std::map<std::string, Loaded> m_tables;
+};
+
+}
+
+void CheckLinks(const std::vector<TableText>& inTables) { Checker(inTables).Check(); }
+
+}

@@ -1,0 +1,133 @@
+#include "Tools/Pack/TableText.h"
+
+#include "Engine/Core/Strings.h"
+#include "Engine/Storage/Files.h"
+#include "Scripts/MasterData/MasterTable.h"
+#include "Tools/Pack/BundleRules.h"
+#include "Tools/Pack/Mistake.h"
+
+namespace Pack {
+
+namespace {
+
+constexpr std::string_view DELIMITER = "','";
+
+std::vector<std::string> splitRow(std::string_view inLine)
+{
+    std::vector<std::string> values;
+    for (const std::string_view value : Engine::Strings::Split(inLine, '|'))
+        values.emplace_back(Engine::Strings::Trim(value));
+    return values;
+}
+
+std::string_view defaultOf(const Engine::Field& inField)
+{
+    switch (inField.type().kind) {
+    case Engine::Type::Kind::TextView:
+        return "";
+    case Engine::Type::Kind::IntsView:
+        return "[]";
+    default:
+        return "0";
+    }
+}
+
+}
+
+TableText::TableText(const std::filesystem::path& inFile, const Morvek::MasterTable& inTable)
+    : m_file(inFile), m_table(inTable)
+{
+    if (!Engine::Files::Exists(inFile))
+        return;
+    int lineNumber = 0;
+    const std::string text = Engine::Files::ReadText(inFile);
+    for (const std::string_view line : Engine::Strings::Split(text, '\n')) {
+        ++lineNumber;
+        if (Engine::Strings::Trim(line).empty() || line.starts_with('#'))
+            continue;
+        if (m_headers.empty()) {
+            readHeaders(line, lineNumber);
+            continue;
+        }
+        addRows(splitRow(line), lineNumber);
+    }
+    check();
+}
+
+void TableText::addRows(std::vector<std::string> inValues, int inLineNumber)
+{
+    if (inValues.size() != m_headers.size())
+        throw Mistake(m_file, inLineNumber,
+                      Engine::Format("{} values for {} columns", inValues.size(), m_headers.size()));
+    const std::string first = inValues[0];
+    const bool isNumber = m_table.RowType().Find(m_headers[0])->type().kind == Engine::Type::Kind::Int;
+    for (const std::string_view number :
+         isNumber ? Engine::Strings::Words(first) : std::vector<std::string_view> {first}) {
+        inValues[0] = number;
+        m_rows.push_back({inLineNumber, inValues});
+    }
+}
+
+void TableText::readHeaders(std::string_view inLine, int inLineNumber)
+{
+    m_headers = splitRow(inLine);
+    for (const std::string& header : m_headers) {
+        const size_t colon = header.find(':');
+        const Engine::Field* const field = m_table.RowType().Find(header.substr(0, colon));
+        const bool isKnown = field
+            && (colon == std::string::npos
+                || (field->type().kind == Engine::Type::Kind::TextView
+                    && IsAmong(std::string_view(header).substr(colon + 1), LANGUAGES)));
+        if (!isKnown)
+            throw Mistake(m_file, inLineNumber, Engine::Format("{} has no column {}", m_table.Name(), header));
+        if (std::ranges::count(m_headers, header) > 1)
+            throw Mistake(m_file, inLineNumber, Engine::Format("{} stands there twice", header));
+    }
+}
+
+const std::string* TableText::find(const Row& inRow, std::string_view inColumn, std::string_view inLanguage) const
+{
+    const std::string* found = nullptr;
+    for (size_t i = 0; i < m_headers.size(); ++i) {
+        const std::string_view header = m_headers[i];
+        if (header == inColumn && !found)
+            found = &inRow.values[i];
+        if (header == Engine::Format("{}:{}", inColumn, inLanguage))
+            found = &inRow.values[i];
+    }
+    return found;
+}
+
+std::string TableText::Write(std::string_view inLanguage) const
+{
+    std::string text;
+    for (const Row& row : m_rows) {
+        std::string_view separator = "'";
+        for (const Engine::Field& field : m_table.RowType().fields) {
+            const std::string* const value = find(row, field.name, inLanguage);
+            text.append(separator).append(value ? std::string_view(*value) : defaultOf(field));
+            separator = DELIMITER;
+        }
+        text += "'\n";
+    }
+    return text;
+}
+
+void TableText::check() const
+{
+    for (size_t i = 0; i < m_rows.size(); ++i) {
+        for (const std::string& value : m_rows[i].values) {
+            if (value.contains(DELIMITER))
+                Fail(i, Engine::Format("\"{}\" holds {}, which separates values", value, DELIMITER));
+        }
+    }
+    try {
+        m_table.ReadText(Write(LANGUAGES[0]));
+    } catch (const Morvek::MasterDataError& error) {
+        Fail(size_t(error.row - 1), Engine::Format("{}: {}", error.column, error.reason));
+    }
+}
+
+void TableText::Fail(size_t inRow, std::string_view inText) const { throw Mistake(m_file, m_rows[inRow].line, inText); }
+
+}

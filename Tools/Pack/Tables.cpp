@@ -1,0 +1,77 @@
+#include "Engine/Crypto/Aes.h"
+#include "Engine/Crypto/Digest.h"
+#include "Engine/Crypto/Zlib.h"
+#include "Engine/Data/JsonValue.h"
+#include "Engine/Storage/Files.h"
+#include "Scripts/Common/MorvekConf.h"
+#include "Scripts/MasterData/MasterTable.h"
+#include "Scripts/MasterData/MasterTables.h"
+#include "Tools/Pack/BundleRules.h"
+#include "Tools/Pack/Mistake.h"
+#include "Tools/Pack/TableLinks.h"
+#include "Tools/Pack/Terms.h"
+
+// Packs Content/Tables/ and Content/Terms/ into the pair of master-data files of each language: "m_NAME" holds the
+// tables, "t_NAME" the texts. The name changes with what they hold; "master_bin" tells it to the server.
+namespace Pack {
+
+namespace {
+
+std::vector<TableText> readTables(const std::filesystem::path& inFolder)
+{
+    std::set<std::filesystem::path> known;
+    std::vector<TableText> tables;
+    for (const auto* list : {&Morvek::MasterTables::Default(), &Morvek::MasterTables::Event()}) {
+        for (const Morvek::MasterTables::Getter getTable : *list) {
+            const std::filesystem::path file = inFolder / (std::string(getTable().Name()) + ".table");
+            tables.emplace_back(file, getTable());
+            known.insert(file);
+        }
+    }
+    for (const std::filesystem::path& file : Engine::Files::List(inFolder)) {
+        if (!known.contains(file))
+            throw Mistake(file, 0, "the game has no such table");
+    }
+    return tables;
+}
+
+Engine::Bytes packFile(const Engine::JsonValue& inFile)
+{
+    const std::string key = Morvek::MorvekConf::MasterDataKey();
+    return Engine::Zlib::Deflate(
+        Engine::Aes::Encrypt(Engine::Aes::Mode::Ecb, Engine::AsBytes(key), {}, Engine::AsBytes(inFile.Write())));
+}
+
+void packTables(const Workplace& inPlace)
+{
+    const std::vector<TableText> tables = readTables(inPlace.At("Tables"));
+    CheckLinks(tables);
+    const Terms terms(inPlace);
+
+    std::map<std::string, Engine::Bytes> files;
+    std::string digests;
+    for (const std::string_view language : LANGUAGES) {
+        Engine::JsonValue rows;
+        for (const TableText& table : tables)
+            rows.Set(table.Table().Name(), table.Write(language));
+        Engine::JsonValue texts;
+        texts.Set("TextMaster", terms.TextMaster(language));
+        for (const auto& [prefix, file] : {std::pair("m_", rows), {"t_", texts}}) {
+            Engine::Bytes packed = packFile(file);
+            digests += Engine::Sha256::HexOf(packed);
+            files.emplace(Engine::Format("{}/{}", language, prefix), std::move(packed));
+        }
+    }
+
+    const std::string name = Engine::Sha256::HexOf(Engine::AsBytes(digests)).substr(0, 16) + ".bin";
+    Engine::Files::Delete(inPlace.Static() / "d");
+    for (const auto& [path, packed] : files)
+        Engine::Files::Write(inPlace.Static() / "d" / (path + name), packed);
+    WriteIfChanged(inPlace.output / "master_bin", Engine::AsBytes(name));
+}
+
+const bool s_isAdded = AddStep(packTables);
+
+}
+
+}
