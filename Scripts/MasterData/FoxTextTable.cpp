@@ -1,7 +1,12 @@
 #include "Scripts/MasterData/FoxTextTable.h"
 
+#include "Scripts/Common/Utility/StringUtil.h"
+
 namespace Morvek {
 
-std::string ToFoxText(std::string_view inText) { return std::string(inText); }
+std::string ToFoxText(std::string_view inText)
+{
+    return StringUtil::ConvertSpecialCode(StringUtil::ConvertNewlineFromMaster(inText));
+}
 
 }
