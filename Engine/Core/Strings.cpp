@@ -58,4 +58,39 @@ std::string Strings::Replace(std::string_view inText, std::string_view inFrom, s
 std::optional<float> Strings::ToFloat(std::string_view inText) { return toNumber<float>(inText); }
 std::optional<int64_t> Strings::ToInteger(std::string_view inText) { return toNumber<int64_t>(inText); }
 
+std::u32string Strings::ToCharacters(std::string_view inText)
+{
+    std::u32string characters;
+    for (size_t i = 0; i < inText.size();) {
+        const auto first = uint8_t(inText[i]);
+        const size_t length = first < 0x80 ? 1 : std::countl_one(first);
+        char32_t character = length == 1 ? first : first & (0x7f >> length);
+        size_t read = 1;
+        while (read < length && i + read < inText.size() && (inText[i + read] & 0xc0) == 0x80)
+            character = character << 6 | (inText[i + read++] & 0x3f);
+        static constexpr char32_t LEAST[] {0, 0, 0x80, 0x800, 0x10000};
+        const bool isWhole = read == length && length <= 4 && (first < 0x80 || length > 1) && character >= LEAST[length]
+            && character <= 0x10ffff && (character < 0xd800 || character > 0xdfff);
+        characters += isWhole ? character : U'\ufffd';
+        i += read;
+    }
+    return characters;
+}
+
+std::string Strings::FromCharacters(std::u32string_view inCharacters)
+{
+    std::string text;
+    for (const char32_t character : inCharacters) {
+        if (character < 0x80) {
+            text += char(character);
+            continue;
+        }
+        const int more = character < 0x800 ? 1 : character < 0x10000 ? 2 : 3;
+        text += char(0xff << (6 - more) | character >> (6 * more));
+        for (int i = more - 1; i >= 0; --i)
+            text += char(0x80 | (character >> (6 * i) & 0x3f));
+    }
+    return text;
+}
+
 }

@@ -11,6 +11,9 @@ std::string Replace(std::string_view inText, std::string_view inFrom, std::strin
 // The whole text must be the number; the decimal point is "." whatever the system's language is.
 std::optional<float> ToFloat(std::string_view inText);
 std::optional<int64_t> ToInteger(std::string_view inText);
+// Between UTF-8 and single characters. What is no UTF-8 becomes U+FFFD.
+std::u32string ToCharacters(std::string_view inText);
+std::string FromCharacters(std::u32string_view inCharacters);
 }
 
 }

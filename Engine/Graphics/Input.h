@@ -21,7 +21,7 @@ struct InputEvent {
     };
 
     Kind kind = Kind::Down;
-    int pointer = 0; // the mouse is 0; fingers count from 1 if there is a mouse too
+    int pointer = 0; // fingers count from 0; a phone knows no mouse, so the window's mouse is the first finger
     Vec2 position;   // on the screen in pixels, from the lower left
     Vec2 wheel;
     Key key = Key::None;

@@ -16,6 +16,7 @@ namespace {
 struct State {
     int width = 1136;
     int height = 640;
+    std::optional<Rect> safeArea;
     Subject<> sizeChanged;
 };
 Static<State> s_screen;
@@ -64,6 +65,9 @@ int Screen::Width() { return s_screen->width; }
 int Screen::Height() { return s_screen->height; }
 const Observable<Unit>& Screen::SizeChanged() { return s_screen->sizeChanged; }
 
+Rect Screen::SafeArea() { return s_screen->safeArea.value_or(Rect {0, 0, Size().x, Size().y}); }
+void Screen::SetSafeArea(const Rect& inPixels) { s_screen->safeArea = inPixels; }
+
 void Screen::SetSize(int inWidth, int inHeight)
 {
     if (inWidth == Width() && inHeight == Height())
@@ -71,6 +75,7 @@ void Screen::SetSize(int inWidth, int inHeight)
     const bool wasUpright = IsUpright();
     s_screen->width = inWidth;
     s_screen->height = inHeight;
+    s_screen->safeArea.reset();
     if (Window::IsOpen() && IsUpright() != wasUpright)
         Window::Turn();
     s_screen->sizeChanged.Send();

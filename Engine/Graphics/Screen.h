@@ -20,6 +20,10 @@ public:
     static void Turn(bool inIsUpright);
     static bool IsUpright() { return Height() > Width(); }
     static const Observable<Unit>& SizeChanged();
+    // Where no notch and no round corner is, in pixels from the lower left. The whole screen, after each turn too,
+    // unless it is set.
+    static Rect SafeArea();
+    static void SetSafeArea(const Rect& inPixels);
 
     // Opens the window; false, with a line in the log that tells why, when there is no display. Without a window,
     // everything works the same and frames are drawn only when captured.

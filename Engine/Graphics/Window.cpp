@@ -44,7 +44,7 @@ int numberOfFinger(SDL_FingerID inFinger)
     if (found == s_fingers.end())
         found = s_fingers.insert(found, 0);
     *found = inFinger;
-    return int(found - s_fingers.begin()) + 1;
+    return int(found - s_fingers.begin());
 }
 
 Key keyOf(SDL_Keycode inCode)
@@ -101,7 +101,7 @@ void passFinger(InputEvent::Kind inKind, const SDL_TouchFingerEvent& inFinger)
                  .pointer = number,
                  .position = toScreen({inFinger.x * float(width), inFinger.y * float(height)})});
     if (inKind == InputEvent::Kind::Up)
-        s_fingers[size_t(number) - 1] = 0;
+        s_fingers[size_t(number)] = 0;
 }
 
 void passKey(InputEvent::Kind inKind, const SDL_Keysym& inKey)
