@@ -1,9 +1,96 @@
 #include "Engine/Stage.h"
 
 #include "Engine/Core/Log.h"
+#include "Engine/Graphics/Input.h"
+#include "Engine/Graphics/Screen.h"
+#include "Engine/Scenes/Scenes.h"
+#include "Engine/Scenes/Transform.h"
+#include "Engine/UI/Canvas.h"
+#include "Engine/UI/CanvasGroup.h"
+#include "Engine/UI/EventSystem.h"
+#include "Engine/UI/Layout.h"
+#include "Engine/UI/Text.h"
 #include "Engine/Storage/PersistentFolder.h"
 
 namespace Engine {
+
+namespace {
+
+// "QuitPopup/YesButton": a "YesButton" anywhere below a "QuitPopup".
+bool isCalled(const GameObject& inObject, std::string_view inPath)
+{
+    const size_t slash = inPath.rfind('/');
+    if (inObject.Name() != inPath.substr(slash == std::string_view::npos ? 0 : slash + 1))
+        return false;
+    if (slash == std::string_view::npos)
+        return true;
+    for (const GameObject* above = inObject.Parent(); above; above = above->Parent()) {
+        if (isCalled(*above, inPath.substr(0, slash)))
+            return true;
+    }
+    return false;
+}
+
+std::vector<GameObject*> activeOnes(std::string_view inName)
+{
+    std::vector<GameObject*> found;
+    for (const GameObject* root : Scenes::Roots()) {
+        root->VisitTree([&](GameObject& object) {
+            if (object.IsActive() && isCalled(object, inName))
+                found.push_back(&object);
+        });
+    }
+    return found;
+}
+
+bool isPartOf(const GameObject* inObject, const GameObject& inWhole)
+{
+    while (inObject && inObject != &inWhole)
+        inObject = inObject->Parent();
+    return inObject;
+}
+
+bool isOnScreen(Vec2 inPixel) { return Rect {0, 0, Screen::Size().x, Screen::Size().y}.Contains(inPixel); }
+
+// Where a finger can meet it: its centre, or another place when something lies over that.
+std::optional<Vec2> openPointOf(GameObject& inObject, std::string& outWhyNot)
+{
+    const RectTransform* const rect = inObject.GetTransform().AsRect();
+    const Canvas* const canvas = Canvas::Of(inObject);
+    if (!rect || !canvas) {
+        outWhyNot = "is on no canvas";
+        return {};
+    }
+    for (const Vec2 part : std::initializer_list<Vec2> {{0.5f, 0.5f}, {0.25f, 0.5f}, {0.75f, 0.5f}, {0.5f, 0.2f},
+                                                        {0.5f, 0.8f}}) {
+        const Vec2 point = rect->GetRect().Min() + rect->Size() * part;
+        const Vec2 pixel = canvas->ToScreen(rect->PointToWorld(point));
+        if (!isOnScreen(pixel)) {
+            outWhyNot = outWhyNot.empty() ? "is outside the screen" : outWhyNot;
+            continue;
+        }
+        const GameObject* const met = EventSystem::ObjectAt(pixel);
+        if (isPartOf(met, inObject))
+            return pixel;
+        outWhyNot = met ? Format("is covered by \"{}\"", met->Name()) : "takes no touches";
+    }
+    return {};
+}
+
+Vec2 findOpenPoint(std::string_view inName)
+{
+    Canvas::FitAll();
+    Layout::ArrangeAll();
+    std::string whyNot = "is not there";
+    for (GameObject* object : activeOnes(inName)) {
+        whyNot.clear();
+        if (const auto point = openPointOf(*object, whyNot))
+            return *point;
+    }
+    throw std::runtime_error(Format("\"{}\" {}", inName, whyNot));
+}
+
+}
 
 Stage::Stage()
 {
@@ -60,6 +147,80 @@ void Stage::Await(const Task<>& inTask, double inSeconds)
         throw std::runtime_error("The task did not end in time");
     if (inTask.State())
         inTask.State()->ThrowFailure();
+}
+
+GameObject& Stage::Find(std::string_view inName)
+{
+    const std::vector<GameObject*> found = activeOnes(inName);
+    if (found.empty())
+        throw std::runtime_error(Format("\"{}\" is not there", inName));
+    return *found.front();
+}
+
+bool Stage::CanSee(std::string_view inName)
+{
+    return std::ranges::any_of(activeOnes(inName),
+                               [](const GameObject* object) { return CanvasGroup::AlphaOf(*object) > 0; });
+}
+
+void Stage::Press(std::string_view inName)
+{
+    m_finger = findOpenPoint(inName);
+    Input::Post({.kind = InputEvent::Kind::Down, .position = m_finger});
+    Frame();
+}
+
+void Stage::Release()
+{
+    Input::Post({.kind = InputEvent::Kind::Up, .position = m_finger});
+    Frame();
+}
+
+void Stage::Tap(std::string_view inName)
+{
+    Press(inName);
+    Release();
+}
+
+void Stage::moveFinger(Vec2 inPixel)
+{
+    m_finger = inPixel;
+    Input::Post({.kind = InputEvent::Kind::Move, .position = m_finger});
+    Frame();
+}
+
+void Stage::Drag(std::string_view inName, Vec2 inWay, double inSeconds)
+{
+    Press(inName);
+    const Vec2 start = m_finger;
+    const int steps = std::max(int(inSeconds * 60), 1);
+    for (int i = 1; i <= steps; ++i)
+        moveFinger(start + inWay * (float(i) / float(steps)));
+    Release();
+}
+
+void Stage::Type(std::string inText)
+{
+    Input::Post({.kind = InputEvent::Kind::Text, .text = std::move(inText)});
+    Frame();
+}
+
+std::string Stage::Read(std::string_view inName)
+{
+    for (const GameObject* object : activeOnes(inName)) {
+        if (const Text* const text = object->GetComponentInChildren<Text>())
+            return text->GetText();
+    }
+    throw std::runtime_error(Format("There is no text in \"{}\"", inName));
+}
+
+void Stage::Picture(const std::filesystem::path& inPath)
+{
+    Canvas::FitAll();
+    Layout::ArrangeAll();
+    if (inPath.has_parent_path())
+        std::filesystem::create_directories(inPath.parent_path());
+    Screen::Capture().SavePng(inPath);
 }
 
 }

@@ -1,9 +1,12 @@
 #pragma once
 
 #include "Engine/Core/FrameLoop.h"
+#include "Engine/Core/Math.h"
 #include "Engine/Core/Time.h"
 
 namespace Engine {
+
+class GameObject;
 
 // A whole game without a window, for tests: virtual time, frames turned by hand. Each one starts from nothing.
 class Stage {
@@ -25,11 +28,28 @@ public:
         return std::move(*inTask.State()->result);
     }
 
+    // What a person does and sees. Things go by their names, or by a part of their path: "QuitPopup/YesButton".
+    // Throws when there is no such thing, when it can't be seen, or when something covers it.
+    void Tap(std::string_view inName);
+    void Press(std::string_view inName);
+    void Release();
+    // By so many pixels to the right and up, within that time.
+    void Drag(std::string_view inName, Vec2 inWay, double inSeconds = 0.2);
+    void Type(std::string inText);
+    std::string Read(std::string_view inName); // the text that it shows, or that something in it shows
+    bool CanSee(std::string_view inName);
+    GameObject& Find(std::string_view inName);
+    // The screen as it is now, as a PNG file.
+    void Picture(const std::filesystem::path& inPath);
+
     // Failures and errors reported since the start. A test that expects one takes it; others fail at the end.
     std::vector<std::string> TakeReports() { return std::exchange(m_reports, {}); }
 
 private:
+    void moveFinger(Vec2 inPixel);
+
     std::vector<std::string> m_reports;
+    Vec2 m_finger;
 };
 
 }

@@ -12,7 +12,7 @@ public:
     void SetAlpha(float inAlpha) { m_alpha = inAlpha; }
     // Controls below can be used.
     bool IsInteractable() const { return m_isInteractable; }
-    void SetInteractable(bool inIsInteractable) { m_isInteractable = inIsInteractable; }
+    void SetInteractable(bool inIsInteractable);
     // Touches find what is below; otherwise they go through it.
     bool IsBlockingTouches() const { return m_blocksTouches; }
     void SetBlockingTouches(bool inIsBlocking) { m_blocksTouches = inIsBlocking; }
@@ -25,7 +25,10 @@ public:
     static bool IsBlockingTouches(const GameObject& inObject);
 
 private:
+    void onEnable() override { refreshControls(); }
+    void onDisable() override { refreshControls(); }
     void draw(Drawing& inDrawing) override;
+    void refreshControls() const;
 
     float m_alpha = 1;
     bool m_isInteractable = true;

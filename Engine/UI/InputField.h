@@ -48,14 +48,12 @@ public:
 protected:
     void awake() override;
     void onDisable() override;
-    void update() override;
 
 private:
     friend class InputCaret;
 
     void set(const std::string& inText, bool inIsTold);
-    void insert(std::u32string inCharacters);
-    void erase(int inFrom, int inTo);
+    void insert(const std::u32string& inCharacters); // in place of the selection
     void handleKey(const InputEvent& inEvent);
     void moveCaret(int inPosition, bool inIsSelecting);
     void show();

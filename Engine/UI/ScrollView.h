@@ -68,6 +68,7 @@ public:
 protected:
     void onEnable() override;
     void onDisable() override;
+    void awake() override;
     void lateUpdate() override;
 
     // Where the content is about to stand: the hook for views that snap to pages or cells.

@@ -1,7 +1,8 @@
 #pragma once
 
 #include "Engine/Streams/Stream.h"
-#include "Engine/UI/Slider.h"
+#include "Engine/UI/Selectable.h"
+#include "Engine/UI/SlideTrack.h"
 
 namespace Engine {
 
@@ -14,6 +15,8 @@ public:
     void SetValueWithoutNotify(float inValue) { set(inValue, false); }
     float HandleSize() const { return m_size; } // 0 to 1 of the bar
     void SetHandleSize(float inSize);
+    void SetHandle(Ref<RectTransform> inHandle);
+    void SetDirection(SlideDirection inDirection) { m_direction = inDirection; }
     const Observable<float>& Changed() const { return m_changed; }
 
     void OnPointerDown(PointerEvent& inEvent) override;

@@ -60,6 +60,8 @@ public:
     const ColorBlock& Colors() const { return m_colors; }
     void SetColors(const ColorBlock& inColors);
     void SetSprites(const SpriteBlock& inSprites);
+    // What its animator is told in that state; at first the state's own name.
+    void SetTrigger(State inState, std::string inTrigger) { m_triggers[size_t(inState)] = std::move(inTrigger); }
     // A press selects it, so that the keyboard is for it.
     void SetNavigable(bool inIsNavigable) { m_isNavigable = inIsNavigable; }
 

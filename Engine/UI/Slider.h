@@ -2,15 +2,9 @@
 
 #include "Engine/Streams/Stream.h"
 #include "Engine/UI/Selectable.h"
+#include "Engine/UI/SlideTrack.h"
 
 namespace Engine {
-
-class RectTransform;
-
-enum class SlideDirection { LeftToRight, RightToLeft, BottomToTop, TopToBottom };
-inline constexpr const char* SLIDE_DIRECTION_NAMES[] {"LeftToRight", "RightToLeft", "BottomToTop", "TopToBottom"};
-template<>
-inline constexpr std::span<const char* const> ENUM_NAMES<SlideDirection> {SLIDE_DIRECTION_NAMES};
 
 // Chooses a number from a range by a handle. The handle and the fill move within their parents.
 class Slider : public Selectable, public IPotentialDrag, public IDrag {
@@ -29,6 +23,7 @@ public:
 
     RectTransform* Fill() const { return m_fill.Get(); }
     RectTransform* Handle() const { return m_handle.Get(); }
+    void SetHandle(Ref<RectTransform> inHandle);
 
     void OnPointerDown(PointerEvent& inEvent) override;
     void OnPotentialDrag(PointerEvent& inEvent) override;

@@ -26,6 +26,8 @@ protected:
     void onDisable() override;
 
 private:
+    friend class ToggleGroup;
+
     void set(bool inIsOn, bool inIsTold);
     void showMark(bool inIsImmediate);
 
@@ -48,6 +50,7 @@ public:
 
 private:
     friend class Toggle;
+    bool isAnyOnBut(const Toggle& inToggle) const;
 
     bool m_canBeOff = false;
     std::vector<Ref<Toggle>> m_toggles;

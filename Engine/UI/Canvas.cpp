@@ -1,0 +1,256 @@
+#include "Engine/UI/Canvas.h"
+
+#include "Engine/Core/FrameLoop.h"
+#include "Engine/Graphics/Painter.h"
+#include "Engine/Graphics/Screen.h"
+#include "Engine/Scenes/GameObject.h"
+#include "Engine/Scenes/Transform.h"
+#include "Engine/UI/Camera.h"
+#include "Engine/UI/CanvasGroup.h"
+#include "Engine/UI/Drawing.h"
+#include "Engine/UI/Graphic.h"
+#include "Engine/UI/Layout.h"
+
+namespace Engine {
+
+VIEW(Canvas, m_camera, m_distance, m_referenceSize, m_isSortingItself, m_isCatchingTouches)
+
+namespace {
+
+[[maybe_unused]] const bool s_isAdded = FrameLoop::AddSystem(FrameLoop::Step::Layout, [] {
+    Canvas::FitAll();
+    Layout::ArrangeAll();
+});
+
+const Canvas* canvasOn(const GameObject& inObject)
+{
+    for (const Component* component : inObject.Components()) {
+        if (component->GetType().Is(Canvas::StaticType()) && component->IsActiveAndEnabled())
+            return static_cast<const Canvas*>(component);
+    }
+    return nullptr;
+}
+
+// Where the plane of a rectangle shows this point of the picture (-1 to 1); none when it is seen from its edge.
+std::optional<Vec2> pointOnPlane(const Matrix& inToClip, Vec2 inClip)
+{
+    const auto& m = inToClip.m;
+    const float a = m[0] - inClip.x * m[3], b = m[4] - inClip.x * m[7], c = inClip.x * m[15] - m[12];
+    const float d = m[1] - inClip.y * m[3], e = m[5] - inClip.y * m[7], f = inClip.y * m[15] - m[13];
+    const float determinant = a * e - b * d;
+    if (std::abs(determinant) < 1e-12f)
+        return {};
+    return Vec2 {(c * e - b * f) / determinant, (a * f - c * d) / determinant};
+}
+
+}
+
+// What is handed down while looking for what a touch meets.
+struct Canvas::Touch {
+    const Matrix& worldToClip;
+    Vec2 clip;
+    bool isBlocked = false; // groups let it through
+};
+
+void Canvas::awake() { fit(); }
+
+void Canvas::SetCamera(Ref<Camera> inCamera)
+{
+    m_camera = inCamera;
+    fit();
+}
+
+void Canvas::SetReferenceSize(Vec2 inSize)
+{
+    m_referenceSize = inSize;
+    fit();
+}
+
+const Canvas& Canvas::Root() const
+{
+    const Canvas* root = this;
+    for (const GameObject* object = GetGameObject().Parent(); object; object = object->Parent()) {
+        if (const Canvas* const canvas = object->GetComponent<Canvas>())
+            root = canvas;
+    }
+    return *root;
+}
+
+Canvas* Canvas::Of(const GameObject& inObject) { return inObject.GetComponentInParents<Canvas>(); }
+
+Vec2 Canvas::pixelSize() const { return GetCamera() ? GetCamera()->PixelSize() : Screen::Size(); }
+
+float Canvas::ScaleFactor() const
+{
+    const Vec2 ratio = pixelSize() / Root().m_referenceSize;
+    return std::min(ratio.x, ratio.y);
+}
+
+Vec2 Canvas::Size() const { return pixelSize() / ScaleFactor(); }
+
+Rect Canvas::SafeArea() const
+{
+    const Rect pixels = Screen::SafeArea();
+    const float scale = ScaleFactor();
+    return Rect::Between(pixels.Min() / scale, pixels.Max() / scale);
+}
+
+void Canvas::FitAll()
+{
+    for (Renderer* renderer : Renderer::All()) {
+        if (renderer->GetType().Is(StaticType()))
+            static_cast<Canvas*>(renderer)->fit();
+    }
+}
+
+void Canvas::fit()
+{
+    RectTransform* const rect = GetTransform().AsRect();
+    if (!rect || !isRoot())
+        return;
+    const Vec2 size = Size();
+    Vec3 place;
+    Vec3 angles;
+    float scale = 1;
+    if (const Camera* const camera = m_camera.Get()) {
+        place = camera->ViewportToWorld(Vec2::HALF, m_distance);
+        angles = camera->GetTransform().LocalAngles();
+        scale = camera->ViewSize(m_distance).y / size.y;
+    }
+    rect->SetAnchors(Vec2::HALF, Vec2::HALF);
+    rect->SetPivot(Vec2::HALF);
+    rect->SetSizeDelta(size);
+    if (rect->LocalPosition() != place)
+        rect->SetLocalPosition(place);
+    if (rect->LocalAngles() != angles)
+        rect->SetLocalAngles(angles);
+    if (rect->LocalScale() != Vec3(scale, scale, scale))
+        rect->SetLocalScale({scale, scale, scale});
+}
+
+Matrix Canvas::worldToClip() const
+{
+    if (const Camera* const camera = GetCamera())
+        return camera->WorldToClip();
+    const Vec2 size = Size();
+    return Matrix::Orthographic({-size.x / 2, -size.y / 2, size.x, size.y}, -1000, 1000);
+}
+
+bool Canvas::isDrawnBy(const Camera* inCamera) const
+{
+    return isStandingAlone() && GetCamera() == inCamera && (!inCamera || Renderer::isDrawnBy(inCamera));
+}
+
+void Canvas::DrawTo(Painter& inPainter)
+{
+    if (!GetCamera())
+        inPainter.SetView(worldToClip());
+    const GameObject* const parent = GetGameObject().Parent();
+    Drawing drawing {inPainter, parent ? CanvasGroup::AlphaOf(*parent) : 1};
+    drawTree(GetGameObject(), drawing);
+}
+
+void Canvas::drawTree(GameObject& inObject, Drawing& inDrawing) const
+{
+    if (!inObject.IsActive())
+        return;
+    const Canvas* const canvas = canvasOn(inObject);
+    if (canvas && canvas != this && canvas->m_isSortingItself)
+        return; // it has its own turn
+    const float alpha = inDrawing.alpha;
+    const std::vector<Component*>& components = inObject.Components();
+    for (Component* component : components) {
+        if (component->IsActiveAndEnabled() && component->GetType().Is(InterfacePart::StaticType()))
+            static_cast<InterfacePart*>(component)->draw(inDrawing);
+    }
+    if (inDrawing.alpha > 0) {
+        for (GameObject* child : inObject.Children())
+            drawTree(*child, inDrawing);
+    }
+    for (size_t i = components.size(); i > 0; --i) {
+        Component* const component = components[i - 1];
+        if (component->IsActiveAndEnabled() && component->GetType().Is(InterfacePart::StaticType()))
+            static_cast<InterfacePart*>(component)->drawAfterChildren(inDrawing);
+    }
+    inDrawing.alpha = alpha;
+}
+
+Vec2 Canvas::PointIn(const RectTransform& inRect, Vec2 inPixel)
+{
+    const Canvas* const canvas = Of(inRect.GetGameObject());
+    if (!canvas)
+        throw std::logic_error(Format("\"{}\" is on no canvas", inRect.GetGameObject().Name()));
+    const Vec2 clip = inPixel / canvas->pixelSize() * 2 - Vec2::ONE;
+    return pointOnPlane(canvas->worldToClip() * inRect.ToWorld(), clip).value_or(Vec2());
+}
+
+Vec2 Canvas::ToScreen(Vec3 inWorldPoint) const
+{
+    return (worldToClip().Point(inWorldPoint).XY() + Vec2::ONE) / 2 * pixelSize();
+}
+
+std::vector<Graphic*> Canvas::GraphicsAt(Vec2 inPixel) const
+{
+    std::vector<Graphic*> found;
+    const Matrix view = worldToClip();
+    const GameObject* const parent = GetGameObject().Parent();
+    const bool isBlocked = parent && !CanvasGroup::IsBlockingTouches(*parent);
+    collectGraphicsAt(GetGameObject(), {view, inPixel / pixelSize() * 2 - Vec2::ONE, isBlocked}, found);
+    std::ranges::reverse(found);
+    return found;
+}
+
+std::vector<Graphic*> Canvas::AllGraphicsAt(Vec2 inPixel)
+{
+    std::vector<Graphic*> found;
+    const auto collect = [&found, inPixel](const Camera* camera) {
+        const std::vector<Renderer*> renderers = SortedFor(camera);
+        for (size_t i = renderers.size(); i > 0; --i) {
+            if (!renderers[i - 1]->GetType().Is(StaticType()))
+                continue;
+            const auto part = static_cast<Canvas*>(renderers[i - 1])->GraphicsAt(inPixel);
+            found.insert(found.end(), part.begin(), part.end());
+        }
+    };
+    collect(nullptr);
+    const std::vector<Camera*> cameras = Camera::InOrder();
+    for (size_t i = cameras.size(); i > 0; --i) {
+        if (!cameras[i - 1]->Target())
+            collect(cameras[i - 1]);
+    }
+    return found;
+}
+
+void Canvas::collectGraphicsAt(GameObject& inObject, Touch inTouch, std::vector<Graphic*>& outFound) const
+{
+    const RectTransform* const rect = inObject.GetTransform().AsRect();
+    if (!inObject.IsActive() || !rect)
+        return;
+    const Canvas* const canvas = canvasOn(inObject);
+    if (canvas && (!canvas->m_isCatchingTouches || (canvas != this && canvas->m_isSortingItself)))
+        return;
+    std::optional<Vec2> point;
+    Graphic* graphic = nullptr;
+    for (Component* component : inObject.Components()) {
+        const ComponentType& type = component->GetType();
+        if (!component->IsActiveAndEnabled() || !type.Is(InterfacePart::StaticType()))
+            continue;
+        if (type.Is(CanvasGroup::StaticType())) {
+            const CanvasGroup& group = static_cast<CanvasGroup&>(*component);
+            inTouch.isBlocked = !group.IsBlockingTouches() || (inTouch.isBlocked && !group.IsIgnoringParents());
+            continue;
+        }
+        if (!point)
+            point = pointOnPlane(inTouch.worldToClip * rect->ToWorld(), inTouch.clip);
+        if (!point || !static_cast<InterfacePart*>(component)->letsTouchThrough(*point))
+            return;
+        if (type.Is(Graphic::StaticType()))
+            graphic = static_cast<Graphic*>(component);
+    }
+    if (graphic && !inTouch.isBlocked && graphic->IsCatchingTouches() && graphic->IsHit(*point))
+        outFound.push_back(graphic);
+    for (GameObject* child : inObject.Children())
+        collectGraphicsAt(*child, inTouch, outFound);
+}
+
+}

@@ -1,0 +1,26 @@
+#include "Engine/UI/ClipRect.h"
+
+#include "Engine/Graphics/Painter.h"
+#include "Engine/Scenes/Transform.h"
+#include "Engine/UI/Drawing.h"
+
+namespace Engine {
+
+VIEW(ClipRect, m_padding)
+
+Rect ClipRect::openRect() const
+{
+    const Rect& rect = GetRectTransform().GetRect();
+    return Rect::Between(rect.Min() + Vec2 {m_padding.x, m_padding.y}, rect.Max() - Vec2 {m_padding.z, m_padding.w});
+}
+
+void ClipRect::draw(Drawing& inDrawing)
+{
+    inDrawing.painter.SetTransform(GetTransform().ToWorld());
+    inDrawing.painter.PushClip(openRect());
+}
+
+void ClipRect::drawAfterChildren(Drawing& inDrawing) { inDrawing.painter.PopClip(); }
+bool ClipRect::letsTouchThrough(Vec2 inPoint) const { return openRect().Contains(inPoint); }
+
+}

@@ -1,0 +1,111 @@
+#include "Engine/UI/Text.h"
+
+#include "Engine/Graphics/SpriteAtlas.h"
+#include "Engine/Scenes/Transform.h"
+
+namespace Engine {
+
+VIEW(Text, m_text, m_font, m_size, m_minSize, m_align, m_alignVertical, m_overflow, m_isWrapped, m_isBold, m_isItalic,
+     m_isVertical, m_hasTags, m_characterSpacing, m_lineSpacing, m_weight, m_outlineColor, m_outlineWidth,
+     m_shadowColor, m_shadowOffset, m_shadowSoftness, m_sprites, m_visibleCharacters)
+
+void Text::changed()
+{
+    m_isLaidOut = false;
+    m_preferred = {};
+    wishChanged();
+}
+
+void Text::show(const std::string& inText) { change(m_text, inText); }
+
+void Text::SetAlign(TextAlign inAlign, TextAlignVertical inVertical)
+{
+    change(m_align, inAlign);
+    change(m_alignVertical, inVertical);
+}
+
+void Text::SetSprites(Ref<SpriteAtlas> inSprites) { change(m_sprites, OptionalRef<SpriteAtlas>(inSprites)); }
+
+void Text::SetSpacing(float inOfCharacters, float inOfLines)
+{
+    change(m_characterSpacing, inOfCharacters);
+    change(m_lineSpacing, inOfLines);
+}
+
+void Text::SetOutline(Color inColor, float inWidth)
+{
+    change(m_outlineColor, inColor);
+    change(m_outlineWidth, inWidth);
+}
+
+void Text::SetShadow(Color inColor, Vec2 inOffset, float inSoftness)
+{
+    change(m_shadowColor, inColor);
+    change(m_shadowOffset, inOffset);
+    change(m_shadowSoftness, inSoftness);
+}
+
+TextStyle Text::style() const
+{
+    return {
+        .font = m_font,
+        .size = m_size,
+        .minSize = m_minSize,
+        .color = m_color.WithAlpha(1), // how clear it is, is told when drawing
+        .isBold = m_isBold,
+        .isItalic = m_isItalic,
+        .isVertical = m_isVertical,
+        .hasTags = m_hasTags,
+        .isWrapped = m_isWrapped,
+        .align = m_align,
+        .alignVertical = m_alignVertical,
+        .overflow = m_overflow,
+        .characterSpacing = m_characterSpacing,
+        .lineSpacing = m_lineSpacing,
+        .sprites = m_sprites,
+        .weight = m_weight,
+        .outlineColor = m_outlineColor,
+        .outlineWidth = m_outlineWidth,
+        .shadowColor = m_shadowColor,
+        .shadowOffset = m_shadowOffset,
+        .shadowSoftness = m_shadowSoftness,
+    };
+}
+
+Vec2 Text::PreferredSizeOf(const std::string& inText, float inMaxWidth) const
+{
+    return TextLayout::Measure(inText, style(), inMaxWidth);
+}
+
+Wish Text::WishAlong(Axis inAxis)
+{
+    const float width = GetRectTransform().Size().x;
+    const bool isFolded = inAxis == Axis::Vertical && m_isWrapped;
+    std::optional<Vec2>& preferred = m_preferred[isFolded];
+    if (!preferred || (isFolded && m_preferredWidth != width)) {
+        preferred = PreferredSizeOf(m_text, isFolded ? width : 0);
+        m_preferredWidth = isFolded ? width : m_preferredWidth;
+    }
+    return {0, inAxis == Axis::Horizontal ? preferred->x : preferred->y, -1};
+}
+
+const TextLayout& Text::GetLayout()
+{
+    const Vec2 size = GetRectTransform().Size();
+    const Color color = m_color.WithAlpha(1);
+    if (!m_isLaidOut || size != m_laidOutSize || color != m_laidOutColor) {
+        m_layout.Set(m_text, style(), size);
+        m_isLaidOut = true;
+        m_laidOutSize = size;
+        m_laidOutColor = color;
+    }
+    return m_layout;
+}
+
+void Text::paint(Painter& inPainter, Color inColor)
+{
+    const Rect& rect = GetRectTransform().GetRect();
+    GetLayout().Draw(inPainter, {rect.x, rect.Max().y}, Tint().WithAlpha(inColor.a), m_visibleCharacters);
+}
+
+}

@@ -1,0 +1,199 @@
+#include "Engine/UI/EventSystem.h"
+#include "Engine/Graphics/Screen.h"
+#include "Engine/Scenes/Layers.h"
+#include "Engine/Stage.h"
+#include "Engine/UI/Camera.h"
+#include "Engine/UI/CanvasGroup.h"
+#include "Engine/UI/ClipRect.h"
+#include "Engine/UI/HitArea.h"
+#include "Tests/Engine/UI/Scenery.h"
+
+namespace Engine {
+namespace {
+
+std::string s_heard;
+
+void note(const Component& inWho, std::string_view inWhat)
+{
+    s_heard += Format("{}{} {}", s_heard.empty() ? "" : ", ", inWho.GetGameObject().Name(), inWhat);
+}
+
+std::string heard() { return std::exchange(s_heard, {}); }
+
+class ClickEar final : public Component, public IPointerClick, public IPointerEnter, public IPointerExit {
+    COMPONENT(ClickEar, Component)
+public:
+    void OnPointerClick(PointerEvent& inEvent) override { note(*this, Format("click{}", inEvent.clickCount)); }
+    void OnPointerEnter(PointerEvent&) override { note(*this, "enter"); }
+    void OnPointerExit(PointerEvent&) override { note(*this, "exit"); }
+};
+VIEW(ClickEar)
+
+class DragEar final : public Component, public IBeginDrag, public IDrag, public IEndDrag, public IDrop, public IScroll {
+    COMPONENT(DragEar, Component)
+public:
+    void OnBeginDrag(PointerEvent&) override { note(*this, "begin"); }
+    void OnDrag(PointerEvent&) override { note(*this, "drag"); }
+    void OnEndDrag(PointerEvent&) override { note(*this, "end"); }
+    void OnDrop(PointerEvent& inEvent) override { note(*this, Format("takes {}", inEvent.dragged->Name())); }
+    void OnScroll(PointerEvent&) override { note(*this, "scroll"); }
+};
+VIEW(DragEar)
+
+void post(InputEvent::Kind inKind, Vec2 inPosition, int inPointer = 0)
+{
+    Input::Post({.kind = inKind, .pointer = inPointer, .position = inPosition});
+}
+using Kind = InputEvent::Kind;
+
+TEST(EventSystem, ClicksRiseToWhoListens)
+{
+    Stage stage;
+    heard();
+    Canvas& canvas = MakeCanvas();
+    Image& panel = MakeBox("Panel", canvas, {0, 0, 300, 200});
+    panel.GetGameObject().AddComponent<ClickEar>();
+    MakeBox("Picture", panel, {0, 0, 100, 100});
+    stage.Tap("Picture");
+    EXPECT_EQ(heard(), "Panel enter, Panel click1, Panel exit");
+    stage.Tap("Panel");
+    EXPECT_EQ(heard(), "Panel enter, Panel click2, Panel exit");
+
+    MakeBox("Wall", canvas, {0, 0, 400, 400});
+    EXPECT_THROW(stage.Tap("Picture"), std::runtime_error);
+    EXPECT_THROW(stage.Tap("Nobody"), std::runtime_error);
+    EXPECT_EQ(heard(), "");
+}
+
+TEST(EventSystem, SlidingOffIsNoClick)
+{
+    Stage stage;
+    heard();
+    Image& box = MakeBox("Box", MakeCanvas(), {0, 0, 100, 100});
+    box.GetGameObject().AddComponent<ClickEar>();
+    const Vec2 middle = Screen::Size() / 2;
+    post(Kind::Down, middle);
+    post(Kind::Move, middle + Vec2 {90, 0});
+    post(Kind::Up, middle + Vec2 {90, 0});
+    stage.Frame();
+    EXPECT_EQ(heard(), "Box enter, Box exit");
+    post(Kind::Down, middle);
+    post(Kind::Move, middle + Vec2 {90, 0});
+    post(Kind::Down, middle, 1); // another finger
+    post(Kind::Move, middle);
+    post(Kind::Up, middle);
+    post(Kind::Cancel, middle, 1);
+    stage.Frame();
+    EXPECT_EQ(heard(), "Box enter, Box exit, Box enter, Box enter, Box click1, Box exit, Box exit");
+    EventSystem::SetMultiTouch(false);
+    post(Kind::Down, middle, 1);
+    stage.Frame();
+    EXPECT_EQ(heard(), "");
+}
+
+TEST(EventSystem, DragsBeginBeyondTheThreshold)
+{
+    Stage stage;
+    heard();
+    Canvas& canvas = MakeCanvas();
+    Image& card = MakeBox("Card", canvas, {-200, 0, 100, 100});
+    MakeBox("Slot", canvas, {200, 0, 100, 100}).GetGameObject().AddComponent<DragEar>();
+    card.GetGameObject().AddComponent<DragEar>();
+    Image& face = MakeBox("Face", card, {0, 0, 100, 100});
+    face.GetGameObject().AddComponent<ClickEar>();
+    stage.Drag("Card", {8, 0});
+    EXPECT_EQ(heard(), "Face enter, Face click1, Face exit");
+    stage.Drag("Card", {400, 0}, 0.03);
+    EXPECT_EQ(heard(), "Face enter, Face exit, Card begin, Card drag, Slot takes Card, Card end");
+    Input::Post({.kind = Kind::Wheel, .position = Screen::Size() / 2 - Vec2 {200, 0}, .wheel = {0, 1}});
+    stage.Frame();
+    EXPECT_EQ(heard(), "Card scroll");
+}
+
+TEST(EventSystem, TouchesMeetWhatIsSeenThere)
+{
+    Stage stage;
+    Canvas& canvas = MakeCanvas();
+    Image& window = MakeBox("Window", canvas, {0, 0, 200, 200});
+    window.GetGameObject().AddComponent<ClipRect>();
+    Image& inner = MakeBox("Inner", window, {100, 0, 200, 100});
+    const Vec2 middle = Screen::Size() / 2;
+    const auto at = [middle](float x, float y) {
+        const GameObject* const found = EventSystem::ObjectAt(middle + Vec2 {x, y});
+        return found ? found->Name() : "";
+    };
+    EXPECT_EQ(at(50, 0), "Inner");
+    EXPECT_EQ(at(150, 0), "") << "cut off there";
+
+    auto& group = inner.GetGameObject().AddComponent<CanvasGroup>();
+    group.SetBlockingTouches(false);
+    EXPECT_EQ(at(50, 0), "Window");
+    group.SetBlockingTouches(true);
+    inner.SetTouchPadding({50, 0, 0, 0});
+    EXPECT_EQ(at(40, 0), "Window");
+
+    Canvas& above = MakeCanvas("Above");
+    above.SetSortingOrder(-1);
+    MakeBox("Cover", above, {0, 0, 400, 400});
+    EXPECT_EQ(at(80, 0), "Inner");
+    above.SetSortingOrder(1);
+    EXPECT_EQ(at(80, 0), "Cover");
+    above.SetCatchingTouches(false);
+    EXPECT_EQ(at(80, 0), "Inner");
+}
+
+TEST(EventSystem, TouchesTurnWithThePicture)
+{
+    Stage stage;
+    Canvas& canvas = MakeCanvas();
+    Image& layer = MakeBox("Layer", canvas, {0, 0, 640, 1136});
+    layer.GetRectTransform().SetLocalAngles({0, 0, 90});
+    Image& button = MakeBox("Button", layer, {0, 400, 100, 50});
+    EXPECT_EQ(EventSystem::ObjectAt(Screen::Size() / 2 - Vec2 {400, 0}), &button.GetGameObject());
+    const Vec2 point = Canvas::PointIn(button.GetRectTransform(), Screen::Size() / 2 + Vec2 {-400, 30});
+    EXPECT_NEAR(point.x, 30, 0.01);
+    EXPECT_NEAR(point.y, 0, 0.01);
+
+    // Turned upright, the canvas keeps its reference size on the screen.
+    Screen::Turn(true);
+    stage.Frame();
+    EXPECT_NEAR(canvas.Size().x, 1136, 0.01);
+    EXPECT_NEAR(canvas.Size().y, 1136 * 1136 / 640.f, 0.1);
+    const Vec2 pixel = canvas.ToScreen(button.GetTransform().Position());
+    EXPECT_EQ(EventSystem::ObjectAt(pixel), &button.GetGameObject());
+}
+
+TEST(EventSystem, CamerasShowWhereThingsAre)
+{
+    Stage stage;
+    Camera& camera = GameObject::Create("Camera").AddComponent<Camera>();
+    camera.GetTransform().SetLocalPosition({30, 20, -100});
+    camera.SetPerspective(true);
+    Canvas& canvas = MakeCanvas();
+    canvas.SetCamera(&camera);
+    Image& button = MakeBox("Button", canvas, {300, 100, 100, 50});
+    const Vec2 pixel = Screen::Size() / 2 + Vec2 {300, 100};
+    EXPECT_NEAR(canvas.ToScreen(button.GetTransform().Position()).x, pixel.x, 0.1);
+    EXPECT_EQ(EventSystem::ObjectAt(pixel), &button.GetGameObject());
+    const Vec3 world = camera.ScreenToWorld(pixel, 100);
+    EXPECT_NEAR((world - button.GetTransform().Position()).Length(), 0, 0.1);
+    EXPECT_NEAR((camera.WorldToScreen(world).XY() - pixel).Length(), 0, 0.1);
+}
+
+TEST(HitArea, FindsTheUppermostOnItsLayers)
+{
+    Stage stage;
+    GameObject& dial = GameObject::Create("Dial");
+    dial.SetLayer(Layers::Find("FrontUi"));
+    dial.AddComponent<HitArea>();
+    EXPECT_FALSE(HitArea::At({}, Layers::ALL)) << "without a shape";
+    Image& box = MakeBox("Box", MakeCanvas(), {50, 0, 100, 100});
+    box.GetGameObject().SetLayer(Layers::Find("UI"));
+    HitArea& area = box.GetGameObject().AddComponent<HitArea>();
+    EXPECT_EQ(HitArea::At({90, 0}, Layers::Mask({"UI"})), &area);
+    EXPECT_FALSE(HitArea::At({90, 0}, Layers::Mask({"FrontUi"})));
+    EXPECT_FALSE(HitArea::At({110, 0}, Layers::ALL));
+}
+
+}
+}
