@@ -1,8 +1,68 @@
 #include "Engine/Graphics/Material.h"
 
-#include "Engine/Graphics/Texture.h"
+#include "Engine/Assets/AssetKinds.h"
+#include "Engine/Core/Strings.h"
+#include "Engine/Graphics/Sprite.h"
 
 namespace Engine {
+
+namespace {
+
+// Sets what one line of a material's text tells: "_Gray 0.5", "_Color #800000", "_MaskTex Look/Paper".
+void setFromText(Material& outMaterial, std::string_view inName, std::string_view inValue,
+                 const AssetReferences& inReferences)
+{
+    if (const std::optional<Color> color = Color::Parse(inValue))
+        return outMaterial.Set(inName, *color);
+    Vec4 numbers;
+    float* number = &numbers.x;
+    for (const std::string_view part : Strings::Split(inValue, ',')) {
+        const std::optional<float> value = Strings::ToFloat(part);
+        if (!value || number > &numbers.w) {
+            const Sprite* sprite = inReferences.Get<Sprite>(inValue);
+            return outMaterial.Set(inName, sprite ? sprite->GetTexture() : nullptr);
+        }
+        *number++ = *value;
+    }
+    outMaterial.Set(inName, numbers);
+}
+
+// Its first line names the shader, each further one a parameter and its value.
+AssetKinds::Make readMaterial(AssetFile inFile)
+{
+    return
+        [path = inFile.path, text = std::string(AsText(inFile.bytes))](const AssetReferences& references) -> Object* {
+            Ref<Material> material;
+            int number = 0;
+            for (const std::string_view line : Strings::Split(text, '\n')) {
+                ++number;
+                const std::vector<std::string_view> words = Strings::Words(line);
+                if (words.empty() || words[0].starts_with('#'))
+                    continue;
+                if (!material) {
+                    auto* shader = references.Get<Shader>(words[0]);
+                    if (!shader)
+                        throw std::runtime_error(Format("{}:{}: there is no shader {}", path, number, words[0]));
+                    material = new Material(*shader);
+                    continue;
+                }
+                if (words.size() != 2 || !material->Has(words[0])) {
+                    DestroyNow(material);
+                    throw std::runtime_error(
+                        Format("{}:{}: the shader has no such parameter, or it needs one value", path, number));
+                }
+                setFromText(*material, words[0], words[1], references);
+            }
+            if (!material)
+                throw std::runtime_error(Format("{}:1: names no shader", path));
+            material->SetName(std::filesystem::path(path).stem());
+            return material.Get();
+        };
+}
+
+[[maybe_unused]] const bool s_isKind = AssetKinds::Register("material", readMaterial);
+
+}
 
 Material::Material(Shader& inShader) : m_shader(&inShader)
 {

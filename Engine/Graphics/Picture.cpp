@@ -111,6 +111,32 @@ Picture Picture::Part(int inX, int inY, int inWidth, int inHeight) const
     return part;
 }
 
+void Picture::MultiplyByAlpha()
+{
+    if (std::exchange(isMultiplied, true))
+        return;
+    for (size_t i = 0; i + 3 < pixels.size(); i += 4) {
+        const unsigned alpha = pixels[i + 3];
+        if (alpha == 255)
+            continue;
+        for (size_t part = i; part < i + 3; ++part)
+            pixels[part] = uint8_t((pixels[part] * alpha + 127) / 255);
+    }
+}
+
+void Picture::DivideByAlpha()
+{
+    if (!std::exchange(isMultiplied, false))
+        return;
+    for (size_t i = 0; i + 3 < pixels.size(); i += 4) {
+        const unsigned alpha = pixels[i + 3];
+        if (alpha == 255 || alpha == 0)
+            continue;
+        for (size_t part = i; part < i + 3; ++part)
+            pixels[part] = uint8_t(std::min(255u, (pixels[part] * 255 + alpha / 2) / alpha));
+    }
+}
+
 std::vector<uint8_t> Picture::ToPng() const
 {
     png_image image {.version = PNG_IMAGE_VERSION,

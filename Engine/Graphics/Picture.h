@@ -10,6 +10,7 @@ struct Picture {
     int width = 0;
     int height = 0;
     std::vector<uint8_t> pixels;
+    bool isMultiplied = false; // colours are multiplied by alpha after all, as the device wants them
 
     static Picture Empty(int inWidth, int inHeight);
     // From the bytes of a PNG or JPEG file; none when they are no such picture.
@@ -22,6 +23,9 @@ struct Picture {
     void Set(int inX, int inY, Color inColor);
     // A part of it; what lies outside stays clear.
     Picture Part(int inX, int inY, int inWidth, int inHeight) const;
+
+    void MultiplyByAlpha();
+    void DivideByAlpha();
 
     std::vector<uint8_t> ToPng() const;
     // Throws when the file can't be written.

@@ -1,5 +1,6 @@
 #include "Engine/Graphics/Shader.h"
 
+#include "Engine/Assets/Resources.h"
 #include "Engine/Core/Static.h"
 
 namespace Engine {
@@ -34,6 +35,20 @@ std::array<float, 16> numbersIn(std::string_view inText)
     }
     return numbers;
 }
+
+// Its name is its path from the folder "Shaders" on: "UI/AlphaMask".
+AssetKinds::Make readShader(AssetFile inFile)
+{
+    constexpr std::string_view FOLDER = "Shaders/";
+    std::string name = std::filesystem::path(inFile.path).replace_extension();
+    if (const size_t at = name.rfind(FOLDER); at != std::string::npos)
+        name.erase(0, at + FOLDER.size());
+    return [name, text = std::string(AsText(inFile.bytes))](const AssetReferences&) -> Object* {
+        return new Shader(name, text);
+    };
+}
+
+[[maybe_unused]] const bool s_isKind = AssetKinds::Register("shader", readShader);
 
 }
 
@@ -70,7 +85,7 @@ Shader* Shader::Find(std::string_view inName)
         if (shader && shader->Name() == inName)
             return shader;
     }
-    return nullptr;
+    return Resources::Load<Shader>(Format("Shaders/{}", inName));
 }
 
 const Shader::Parameter* Shader::FindParameter(std::string_view inName) const

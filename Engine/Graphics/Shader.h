@@ -21,7 +21,8 @@ public:
         std::array<float, 16> initial {};
     };
 
-    // Shaders are found by their names while they live; a later one hides an earlier one of the same name.
+    // Shaders are found by their names while they live, and those built into the program always. A later one hides
+    // an earlier one of the same name.
     Shader(std::string inName, std::string inText);
     static Shader* Find(std::string_view inName);
 

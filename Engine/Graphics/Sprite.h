@@ -4,6 +4,8 @@
 
 namespace Engine {
 
+struct AssetFile;
+
 // A part of a texture, with what is needed to place it.
 class Sprite final : public Object {
 public:
@@ -19,8 +21,17 @@ public:
     void SetPixelsPerUnit(float inPixels) { m_pixelsPerUnit = inPixels; }
     Vec2 Size() const { return m_pixels.Size() / m_pixelsPerUnit; } // in units
 
+    // The texture goes with it.
+    void OwnTexture() { m_ownsTexture = true; }
+
     // Where it lies in its texture, from 0 to 1.
     const Rect& TextureRect() const { return m_textureRect; }
+
+    // What the content says of a picture: "border=24,24,24,24 pivot=0.5,0 scale=2", all in its own units.
+    static Sprite* Make(Texture& inTexture, const Rect& inPixels, const AssetFile& inSettings);
+
+protected:
+    void onDestroyed() override;
 
 private:
     Ref<Texture> m_texture;
@@ -29,6 +40,7 @@ private:
     Vec2 m_pivot;
     Vec4 m_border;
     float m_pixelsPerUnit = 1;
+    bool m_ownsTexture = false;
 };
 
 }

@@ -6,45 +6,16 @@
 
 namespace Engine {
 
-namespace {
-
-// Drawing adds colours up, so the device wants them multiplied by alpha.
-void multiplyByAlpha(std::span<uint8_t> ioPixels)
-{
-    for (size_t i = 0; i + 3 < ioPixels.size(); i += 4) {
-        const unsigned alpha = ioPixels[i + 3];
-        if (alpha == 255)
-            continue;
-        for (size_t part = i; part < i + 3; ++part)
-            ioPixels[part] = uint8_t((ioPixels[part] * alpha + 127) / 255);
-    }
-}
-
-void divideByAlpha(std::span<uint8_t> ioPixels)
-{
-    for (size_t i = 0; i + 3 < ioPixels.size(); i += 4) {
-        const unsigned alpha = ioPixels[i + 3];
-        if (alpha == 255 || alpha == 0)
-            continue;
-        for (size_t part = i; part < i + 3; ++part)
-            ioPixels[part] = uint8_t(std::min(255u, (ioPixels[part] * 255 + alpha / 2) / alpha));
-    }
-}
-
-}
-
 Texture::Texture(Picture inPicture, bool inIsReadable)
     : m_width(inPicture.width), m_height(inPicture.height), m_isReadable(inIsReadable)
 {
     if (inIsReadable)
         m_picture = inPicture;
-    multiplyByAlpha(inPicture.pixels);
+    inPicture.MultiplyByAlpha();
     m_changes.push_back({0, 0, m_width, m_height, std::move(inPicture.pixels)});
 }
 
-Texture::Texture(int inWidth, int inHeight, Kind inKind) : m_width(inWidth), m_height(inHeight), m_kind(inKind)
-{
-}
+Texture::Texture(int inWidth, int inHeight, Kind inKind) : m_width(inWidth), m_height(inHeight), m_kind(inKind) { }
 
 Texture* Texture::Decode(std::span<const uint8_t> inBytes, bool inIsReadable)
 {
@@ -79,7 +50,8 @@ Picture Texture::Read() const
     glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, DeviceName(), 0);
     glReadPixels(0, 0, m_width, m_height, GL_RGBA, GL_UNSIGNED_BYTE, picture.pixels.data());
     glDeleteFramebuffers(1, &reader);
-    divideByAlpha(picture.pixels);
+    picture.isMultiplied = true;
+    picture.DivideByAlpha();
     return picture;
 }
 
@@ -93,15 +65,15 @@ void Texture::Update(int inX, int inY, int inWidth, int inHeight, std::span<cons
     const bool isWhole = inWidth == m_width && inHeight == m_height;
     if (isWhole)
         m_changes.clear(); // pictures of a film that nobody looks at don't pile up
-    std::vector<uint8_t> pixels(inPixels.begin(), inPixels.end());
+    Picture part {inWidth, inHeight, {inPixels.begin(), inPixels.end()}};
     if (m_isReadable) {
         for (int y = 0; y < inHeight; ++y)
             std::copy_n(&inPixels[size_t(y) * inWidth * 4], size_t(inWidth) * 4,
                         &m_picture.pixels[(size_t(y + inY) * m_width + inX) * 4]);
     }
     if (m_kind == Kind::Color)
-        multiplyByAlpha(pixels);
-    m_changes.push_back({inX, inY, inWidth, inHeight, std::move(pixels)});
+        part.MultiplyByAlpha();
+    m_changes.push_back({inX, inY, inWidth, inHeight, std::move(part.pixels)});
 }
 
 void Texture::SetRepeating(bool inIsRepeating)

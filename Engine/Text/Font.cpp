@@ -2,9 +2,28 @@
 
 #include <fstream>
 
+#include "Engine/Assets/AssetKinds.h"
+#include "Engine/Core/Strings.h"
 #include "Engine/Text/FontFace.h"
 
 namespace Engine {
+
+namespace {
+
+AssetKinds::Make readFont(AssetFile inFile)
+{
+    return [file = std::make_shared<AssetFile>(std::move(inFile))](const AssetReferences& references) -> Object* {
+        auto* font = new Font(std::filesystem::path(file->path).stem(), std::move(file->bytes));
+        font->SetWeight(Strings::ToFloat(file->Setting("weight")).value_or(0));
+        if (const std::string_view fallback = file->Setting("fallback"); !fallback.empty())
+            font->Fallbacks().push_back(references.Get<Font>(fallback));
+        return font;
+    };
+}
+
+[[maybe_unused]] const bool s_isKind = AssetKinds::Register("font", readFont);
+
+}
 
 Font::Font(std::string inName, std::vector<uint8_t> inBytes, int inFaceIndex)
     : m_face(std::make_unique<Face>(std::move(inBytes), inFaceIndex))

@@ -23,6 +23,10 @@ public:
     // The language of the texts, like "ja", "en" or "zh-TW": some characters are written differently in each.
     static void SetLanguage(const std::string& inCode);
 
+    // Makes every text of this font thicker or, negative, thinner: in parts of the font size.
+    float Weight() const { return m_weight; }
+    void SetWeight(float inWeight) { m_weight = inWeight; }
+
     // In parts of the font size.
     float Ascent() const;
     float Descent() const; // below the base line, positive
@@ -40,6 +44,7 @@ private:
 
     std::unique_ptr<Face> m_face;
     std::vector<Ref<Font>> m_fallbacks;
+    float m_weight = 0;
 };
 
 }

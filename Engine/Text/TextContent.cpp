@@ -227,7 +227,7 @@ void TextLayout::Content::drawGlyph(Painter& inPainter, const Glyph& inGlyph, Ve
         return;
 
     const TextRunStyle& run = runs[inGlyph.style];
-    const float weight = inWeight + (run.isBold ? BOLD_WEIGHT : 0);
+    const float weight = inWeight + font->Weight() + (run.isBold ? BOLD_WEIGHT : 0);
     const float range = 1 / (2 * drawn->reach); // of the field's values, for a font size
     const float soft = std::max(1 / pixels, inSoftness) * range;
     const float edge = std::max(0.5f - weight * range - soft / 2, 0.f);

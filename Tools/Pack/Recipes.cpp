@@ -1,5 +1,6 @@
 #include "Tools/Pack/Recipes.h"
 
+#include "Engine/Core/Strings.h"
 #include "Engine/Storage/Files.h"
 #include "Tools/Pack/Atlas.h"
 #include "Tools/Pack/Command.h"
@@ -56,7 +57,7 @@ void playMusic(Asset& ioAsset, const Cache& inCache)
 }
 
 // "KouzanBrushFont.ttf" in the first line names an installed font; a second line may tell which characters are taken
-// from it, as "U+20-7E,U+3000-30FF".
+// from it, as "U+20-7E,U+3000-30FF", and a third what the game is told of it: "weight=0.01 fallback=KaishoLatin".
 void takeFont(Asset& ioAsset, const Cache& inCache)
 {
     const std::string text = ReadText(ioAsset.source);
@@ -68,15 +69,16 @@ void takeFont(Asset& ioAsset, const Cache& inCache)
     }
     if (font.empty())
         throw Mistake(ioAsset.source, 1, "no font of this name is installed (Tools/packages.txt lists those needed)");
-    const size_t second = text.find('\n');
-    const std::string characters = second == std::string::npos ? "" : firstLine(text.substr(second + 1));
+    const std::vector<std::string_view> lines = Engine::Strings::Split(text, '\n');
+    const std::string characters(lines.size() > 1 ? lines[1] : "");
+    ioAsset.file.settings = lines.size() > 2 ? lines[2] : "";
     if (characters.empty()) {
         ioAsset.made = font;
         return;
     }
-    ioAsset.made = inCache.Get("font 1", Engine::AsBytes(text), [&](const std::filesystem::path& file) {
-        const CommandResult result =
-            RunCommand({"hb-subset", "--unicodes=" + characters, "--output-file=" + file.native(), font});
+    ioAsset.made = inCache.Get("font 2", Engine::AsBytes(text), [&](const std::filesystem::path& file) {
+        const CommandResult result = RunCommand(
+            {"hb-subset", "--layout-features=*", "--unicodes=" + characters, "--output-file=" + file.native(), font});
         if (result.code != 0)
             throw Mistake(ioAsset.source, 2, firstLine(result.output));
     });
@@ -86,8 +88,8 @@ constexpr Recipe RECIPES[] = {
     {".svg", ".png", "sprite", drawSprite},   {".spriteatlas", ".spriteatlas", "spriteatlas", DrawAtlas},
     {".abc", ".wav", "sound", playMusic},     {".font", ".asset", "font", takeFont},
     {".view", ".prefab", "view", takeAsItIs}, {".scene", ".scene", "view", takeAsItIs},
-    {".mat", ".mat", "material", takeAsItIs}, {".anim", ".anim", "clip", takeAsItIs},
-    {"", ".asset", "", takeAsItIs},
+    {".mat", ".mat", "material", takeAsItIs}, {".shader", ".shader", "shader", takeAsItIs},
+    {".anim", ".anim", "clip", takeAsItIs},   {"", ".asset", "", takeAsItIs},
 };
 constexpr Recipe PLAIN_TEXT {"", "", "text", takeAsItIs};
 
