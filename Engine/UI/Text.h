@@ -20,12 +20,15 @@ public:
     void SetMinSize(float inSize) { change(m_minSize, inSize); }
     void SetAlign(TextAlign inAlign, TextAlignVertical inVertical);
     TextAlign Alignment() const { return m_align; }
+    TextAlignVertical VerticalAlignment() const { return m_alignVertical; }
     void SetWrapped(bool inIsWrapped) { change(m_isWrapped, inIsWrapped); }
     void SetOverflow(TextOverflow inOverflow) { change(m_overflow, inOverflow); }
     void SetBold(bool inIsBold) { change(m_isBold, inIsBold); }
     void SetTags(bool inHasTags) { change(m_hasTags, inHasTags); }
     void SetVertical(bool inIsVertical) { change(m_isVertical, inIsVertical); }
     void SetSpacing(float inOfCharacters, float inOfLines);
+    float CharacterSpacing() const { return m_characterSpacing; }
+    float LineSpacing() const { return m_lineSpacing; }
     void SetOutline(Color inColor, float inWidth);
     void SetShadow(Color inColor, Vec2 inOffset, float inSoftness);
     void SetSprites(Ref<SpriteAtlas> inSprites);

@@ -5,6 +5,7 @@
 #include "Scripts/Common/Localization/LocalizedAssetDatabase.h"
 #include "Scripts/Common/Localization/LocalizedResourceCache.h"
 #include "Scripts/Common/Localization/MorvekLocalizeUtils.h"
+#include "Scripts/Common/Localization/MorvekSpecifics.h"
 #include "Tests/Scripts/Common/Localization/TermShelf.h"
 
 namespace Morvek {
@@ -39,6 +40,20 @@ TEST(Languages, TheGameKnowsItsThree)
     EXPECT_EQ(MorvekLocalizeUtils::GetExcludedLanguages(), (Texts {"ja", "en"}));
     EXPECT_EQ(MorvekLocalizeUtils::GetExcludedLanguages("en"), (Texts {"ja", "zhtw"}));
     EXPECT_EQ(MorvekLocalizeUtils::GetFontCode("en"), "ja");
+}
+
+TEST(Languages, ScreensDifferInThem)
+{
+    TermShelf shelf;
+    EXPECT_EQ(MorvekSpecifics::DutyFertilizeIconSpacing(), 15);
+    EXPECT_TRUE(MorvekSpecifics::IsPortraitNameSettings());
+    shelf.Load("English");
+    EXPECT_EQ(MorvekSpecifics::TextCutOutMemoryOf("Memory of Spring"), "Spring");
+    EXPECT_TRUE(MorvekSpecifics::IsQuestmapResourceIconJapaneseStyle());
+    EXPECT_TRUE(MorvekSpecifics::IsFormationDetailsSpStyle());
+    shelf.stage.Await(Localization::ChangeLanguage("Japanese"));
+    EXPECT_EQ(MorvekSpecifics::TextCutOutMemoryOf("春 の 記憶"), "春 の 記憶");
+    EXPECT_FALSE(MorvekSpecifics::IsLoadingOpSubtitleAvailable());
 }
 
 TEST(Languages, KeysAreSplitIntoCategories)

@@ -1,0 +1,16 @@
+#pragma once
+
+#include "Scripts/Common/Localization/Localization.h"
+
+namespace Morvek {
+
+// The first of some per-language settings that is meant for that language, or none.
+template<class T>
+const T* FindLanguageRow(const std::vector<T>& inRows,
+                         const std::string& inLanguageCode = Localization::CurrentLanguageCode())
+{
+    const auto found = std::ranges::find(inRows, inLanguageCode, &T::language);
+    return found == inRows.end() ? nullptr : &*found;
+}
+
+}

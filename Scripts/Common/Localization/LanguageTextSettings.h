@@ -1,0 +1,35 @@
+#pragma once
+
+#include "Engine/Core/Type.h"
+#include "Engine/Text/TextLayout.h"
+#include "Scripts/Common/Engine.h"
+
+namespace Morvek {
+
+// A text's quarter turn, as seen on the screen.
+enum class RotationMode { None, Left, Right };
+inline constexpr const char* ROTATION_MODE_NAMES[] {"None", "Left", "Right"};
+
+// How a text differs in one language. What is left out stays as it is.
+struct LanguageTextSettings {
+    std::string language; // a code: "ja", "en" or "zhtw"
+    RotationMode rotation = RotationMode::None;
+    OptionalRef<Font> font;
+    std::optional<float> size;
+    std::optional<float> min_size;
+    std::optional<bool> is_bold;
+    std::optional<TextAlign> align;
+    std::optional<TextAlignVertical> align_vertical;
+    std::optional<float> character_spacing;
+    std::optional<float> line_spacing;
+    std::optional<bool> is_wrapped;
+    std::optional<bool> is_vertical;
+
+    RECORD(LanguageTextSettings, language, rotation, font, size, min_size, is_bold, align, align_vertical,
+           character_spacing, line_spacing, is_wrapped, is_vertical)
+};
+
+}
+
+template<>
+inline constexpr std::span<const char* const> Engine::ENUM_NAMES<Morvek::RotationMode> {Morvek::ROTATION_MODE_NAMES};

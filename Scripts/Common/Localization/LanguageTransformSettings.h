@@ -1,0 +1,24 @@
+#pragma once
+
+#include "Engine/Core/Math.h"
+#include "Engine/Core/Type.h"
+#include "Scripts/Common/Engine.h"
+
+namespace Morvek {
+
+// How the place of an element differs in one language. What is left out stays as it is.
+struct LanguageTransformSettings {
+    std::string language; // a code: "ja", "en" or "zhtw"
+    std::optional<Vec3> scale;
+    std::optional<Vec2> anchor_min;
+    std::optional<Vec2> anchor_max;
+    std::optional<Vec2> anchored_position;
+    std::optional<Vec2> size_delta;
+    std::optional<Vec2> pivot;
+    std::optional<Vec3> angles; // degrees
+
+    RECORD(LanguageTransformSettings, language, scale, anchor_min, anchor_max, anchored_position, size_delta, pivot,
+           angles)
+};
+
+}

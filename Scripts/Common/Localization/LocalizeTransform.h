@@ -1,0 +1,25 @@
+#pragma once
+
+#include "Engine/Scenes/Component.h"
+#include "Scripts/Common/Localization/ILocalizable.h"
+#include "Scripts/Common/Localization/LanguageTransformSettings.h"
+
+namespace Morvek {
+
+// Gives its element another place or size in some languages.
+class LocalizeTransform : public Component, public ILocalizable {
+    COMPONENT(LocalizeTransform, Component)
+public:
+    const std::string& LocalizeKey() const override; // it has none
+    void SetLocalizeKey(std::string, bool) override { }
+    void Localize() override;
+    void ApplyOverrideSettings(const LanguageTransformSettings& inLanguageTransformSettings);
+
+protected:
+    void awake() override { Localize(); }
+
+private:
+    std::vector<LanguageTransformSettings> m_languages;
+};
+
+}

@@ -1,0 +1,18 @@
+#include "Scripts/Common/Localization/LocalizedSprite.h"
+
+#include "Engine/Graphics/SpriteAtlas.h"
+#include "Scripts/Common/Localization/LocalizeKeyUtil.h"
+#include "Scripts/Common/Localization/LocalizedResourceCache.h"
+
+namespace Morvek {
+
+Sprite* FindLocalizedSprite(const std::string& inResourcePath)
+{
+    std::string path, name;
+    if (!LocalizeKeyUtil::TryParseAtlasSpriteAtlasKey(inResourcePath, path, name))
+        return LocalizedResourceCache::Get<Sprite>(inResourcePath);
+    const SpriteAtlas* const atlas = LocalizedResourceCache::Get<SpriteAtlas>(path);
+    return atlas ? atlas->Find(name) : nullptr;
+}
+
+}

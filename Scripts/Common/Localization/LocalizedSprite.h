@@ -1,0 +1,11 @@
+#pragma once
+
+#include "Engine/Graphics/Sprite.h"
+#include "Scripts/Common/Engine.h"
+
+namespace Morvek {
+
+// The loaded sprite of a path or an atlas key in which the language's code stands already. None when it isn't loaded.
+Sprite* FindLocalizedSprite(const std::string& inResourcePath);
+
+}
