@@ -42,11 +42,13 @@ bool fits(const Type& inType, void* outRef, GameObject& inObject)
 void setPart(const ViewContext& inContext, std::string_view inName, const Type& inType, void* outValue,
              const std::string& inText)
 {
-    GameObject* named = inContext.root.Name() == inText ? &inContext.root : inContext.own.Find(inText);
+    if (!inContext.root)
+        throw std::runtime_error(Format("{} names a part, which only views have", inName));
+    GameObject* named = inContext.root->Name() == inText ? inContext.root : inContext.own->Find(inText);
     if (!named)
-        named = inContext.root.Find(inText);
+        named = inContext.root->Find(inText);
     if (!named)
-        named = inContext.root.FindDeep(inText);
+        named = inContext.root->FindDeep(inText);
     if (!named) // a template of its own: another view
         named = inContext.references.Get<GameObject>(inText);
     if (!named)
@@ -64,8 +66,8 @@ void setMethodCall(const ViewContext& inContext, std::string_view inName, Method
     outCall.method = dot == std::string::npos ? path : path.substr(dot + 1);
     if (bracket < inText.size())
         outCall.argument = inText.substr(bracket + 1, inText.rfind(')') - bracket - 1);
-    const std::string target = dot == std::string::npos ? inContext.root.Name() : path.substr(0, dot);
-    GameObject* const object = target == inContext.root.Name() ? &inContext.root : inContext.root.FindDeep(target);
+    const std::string target = dot == std::string::npos ? inContext.root->Name() : path.substr(0, dot);
+    GameObject* const object = target == inContext.root->Name() ? inContext.root : inContext.root->FindDeep(target);
     if (object) {
         for (Component* component : object->Components()) {
             if (component->GetType().FindMethod(outCall.method)) {
@@ -82,7 +84,7 @@ void setRecord(const ViewContext& inContext, const Type& inType, void* outValue,
     for (const std::string& part : SplitViewValue(inside(inText, '{', '}'))) {
         const size_t equals = std::min(part.find('='), part.size());
         const std::string name = part.substr(0, equals);
-        const Field* const field = inType.record().Find(name);
+        const Field* const field = FindViewField(inType.record(), name);
         if (!field)
             throw std::runtime_error(Format("{} has no \"{}\"", inType.record().name, name));
         SetValue(inContext, name, field->type(), static_cast<std::byte*>(outValue) + field->offset,
@@ -189,10 +191,21 @@ std::optional<std::string> fillList(const GameObject& inOwn, const std::string& 
 
 }
 
-std::string_view ViewNameOf(const Field& inField)
+std::string ViewNameOf(const Field& inField)
 {
-    const std::string_view name = inField.name;
-    return name.starts_with("m_") ? name.substr(2) : name;
+    std::string name(inField.name.starts_with("m_") ? inField.name.substr(2) : inField.name);
+    name[0] = char(std::tolower(uint8_t(name[0])));
+    return name;
+}
+
+const Field* FindViewField(const RecordType& inRecord, std::string_view inName)
+{
+    for (const RecordType* record = &inRecord; record; record = record->parent) {
+        const auto found = std::ranges::find(record->fields, inName, ViewNameOf);
+        if (found != record->fields.end())
+            return &*found;
+    }
+    return nullptr;
 }
 
 void SetValue(const ViewContext& inContext, std::string_view inName, const Type& inType, void* outValue,
@@ -266,7 +279,7 @@ void CollectNames(const Type& inType, const std::string& inText, std::vector<std
     if (inType.kind == Type::Kind::Record) {
         for (const std::string& part : SplitViewValue(inside(inText, '{', '}'))) {
             const size_t equals = std::min(part.find('='), part.size());
-            if (const Field* const field = inType.record().Find(part.substr(0, equals)))
+            if (const Field* const field = FindViewField(inType.record(), part.substr(0, equals)))
                 CollectNames(field->type(), part.substr(std::min(equals + 1, part.size())), outNames);
         }
     }
@@ -287,13 +300,13 @@ std::optional<std::string> FillParts(const ViewContext& inContext, const RecordT
                     return missing;
             }
             if (type.kind == Type::Kind::List && type.container->count(value) == 0) {
-                if (const auto missing = fillList(inContext.own, name, *type.container, value))
+                if (const auto missing = fillList(*inContext.own, name, *type.container, value))
                     return missing;
             }
             const Type::Reference* const reference = type.reference;
             if (!reference || !reference->isPart || reference->get(value))
                 continue;
-            GameObject* const child = inContext.own.FindDeep(name);
+            GameObject* const child = inContext.own->FindDeep(name);
             if (child && fits(type, value, *child))
                 continue;
             reference->set(value, nullptr);
@@ -302,7 +315,7 @@ std::optional<std::string> FillParts(const ViewContext& inContext, const RecordT
                 return reinterpret_cast<std::byte*>(component) != outRecord && reference->set(value, component)
                     && reference->get(value);
             };
-            if (std::ranges::any_of(inContext.own.Components(), isNeighbour))
+            if (std::ranges::any_of(inContext.own->Components(), isNeighbour))
                 continue;
             reference->set(value, nullptr);
             if (!reference->isOptional)

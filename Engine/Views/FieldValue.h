@@ -5,10 +5,10 @@
 
 namespace Engine {
 
-// What stands around a value: where the parts that it names are found.
+// What stands around a value: where the parts that it names are found. Plain data has none.
 struct ViewContext {
-    GameObject& root; // of the whole view
-    GameObject& own;  // the object whose field is set
+    GameObject* root; // of the whole view
+    GameObject* own;  // the object whose field is set
     const AssetReferences& references;
     std::function<std::string(const std::string&, const std::string&)> checkText;
 };
@@ -24,7 +24,8 @@ void CollectNames(const Type& inType, const std::string& inText, std::vector<std
 std::optional<std::string> FillParts(const ViewContext& inContext, const RecordType& inRecord, std::byte* outRecord,
                                      const std::set<std::string, std::less<>>& inIsSet);
 
-// "m_yesButton" as a view calls it: "yesButton".
-std::string_view ViewNameOf(const Field& inField);
+// "m_yesButton" or "YesButton" as texts call it: "yesButton".
+std::string ViewNameOf(const Field& inField);
+const Field* FindViewField(const RecordType& inRecord, std::string_view inName);
 
 }

@@ -148,7 +148,7 @@ private:
 
     static const Field* fieldOf(const Component& inComponent, const std::string& inName)
     {
-        return inComponent.GetType().fields.Find("m_" + inName);
+        return FindViewField(inComponent.GetType().fields, inName);
     }
 
     void setGraph(GameObject& inObject, const std::string& inName)
@@ -169,7 +169,7 @@ private:
             throw std::runtime_error(Format("{} needs a part \"{}\"", inMade.line->type, *missing));
     }
 
-    ViewContext contextOf(const Made& inMade) const { return {*m_root, *inMade.object, m_references, s_textCheck}; }
+    ViewContext contextOf(const Made& inMade) const { return {m_root.Get(), inMade.object, m_references, s_textCheck}; }
 
     const std::string& m_file;
     const AssetReferences& m_references;
@@ -214,7 +214,7 @@ std::vector<std::string> Views::ReferencesOf(std::string_view inText, const std:
             names.push_back(line.type);
         const ComponentType* const type = ComponentType::Find(line.type);
         for (const ViewLine::Property& property : line.properties) {
-            const Field* const field = type ? type->fields.Find("m_" + property.name) : nullptr;
+            const Field* const field = type ? FindViewField(type->fields, property.name) : nullptr;
             if (field)
                 CollectNames(field->type(), property.value, names);
             else if (property.name == "graph")
