@@ -86,7 +86,8 @@ std::string Strings::FromCharacters(std::u32string_view inCharacters)
             continue;
         }
         const int more = character < 0x800 ? 1 : character < 0x10000 ? 2 : 3;
-        text += char(0xff << (6 - more) | character >> (6 * more));
+        static constexpr uint8_t LEADS[] {0, 0xc0, 0xe0, 0xf0};
+        text += char(LEADS[more] | character >> (6 * more));
         for (int i = more - 1; i >= 0; --i)
             text += char(0x80 | (character >> (6 * i) & 0x3f));
     }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Engine/Core/Type.h"
 #include "Engine/Graphics/Sprite.h"
 #include "Engine/Text/Font.h"
 
@@ -9,8 +10,19 @@ class Painter;
 class SpriteAtlas;
 
 enum class TextAlign : uint8_t { Left, Centre, Right, Justified };
+inline constexpr const char* TEXT_ALIGN_NAMES[] {"Left", "Centre", "Right", "Justified"};
+template<>
+inline constexpr std::span<const char* const> ENUM_NAMES<TextAlign> {TEXT_ALIGN_NAMES};
+
 enum class TextAlignVertical : uint8_t { Top, Middle, Bottom };
+inline constexpr const char* TEXT_ALIGN_VERTICAL_NAMES[] {"Top", "Middle", "Bottom"};
+template<>
+inline constexpr std::span<const char* const> ENUM_NAMES<TextAlignVertical> {TEXT_ALIGN_VERTICAL_NAMES};
+
 enum class TextOverflow : uint8_t { Overflow, Ellipsis, Truncate };
+inline constexpr const char* TEXT_OVERFLOW_NAMES[] {"Overflow", "Ellipsis", "Truncate"};
+template<>
+inline constexpr std::span<const char* const> ENUM_NAMES<TextOverflow> {TEXT_OVERFLOW_NAMES};
 
 struct TextStyle {
     Ref<Font> font;

@@ -5,7 +5,7 @@
 
 namespace Engine {
 
-VIEW(Image, m_sprite, m_type, m_preservesAspect, m_hasCentre, m_borderScale, m_fill, m_fillMethod, m_fillFrom,
+VIEW(Image, m_sprite, m_type, m_preservesAspect, m_hasCentre, m_borderScale, m_fillAmount, m_fillMethod, m_fillFrom,
      m_isClockwise, m_hitAlpha)
 
 namespace {
@@ -120,6 +120,8 @@ Wish Image::WishAlong(Axis inAxis)
     return {0, isAcross ? m_sprite->Size().x : m_sprite->Size().y, -1};
 }
 
+Vec2 Image::NaturalSize() const { return m_sprite ? m_sprite->Size() : Vec2(); }
+
 Rect Image::drawnRect() const
 {
     const Rect& rect = GetRectTransform().GetRect();
@@ -152,7 +154,7 @@ bool Image::IsHit(Vec2 inPoint) const
 void Image::paint(Painter& inPainter, Color inColor)
 {
     const Rect rect = drawnRect();
-    if (m_type == ImageType::Filled && m_fill < 1)
+    if (m_type == ImageType::Filled && m_fillAmount < 1)
         paintFilled(inPainter, rect, inColor);
     else if (!m_sprite)
         inPainter.DrawRect(rect, inColor);
@@ -166,11 +168,11 @@ void Image::paint(Painter& inPainter, Color inColor)
 
 void Image::paintFilled(Painter& inPainter, const Rect& inRect, Color inColor) const
 {
-    if (m_fill <= 0)
+    if (m_fillAmount <= 0)
         return;
     const Texture* const texture = m_sprite ? m_sprite->GetTexture() : nullptr;
     const Rect picture = m_sprite ? m_sprite->TextureRect() : Rect {0, 0, 1, 1};
-    for (const Shape& shape : fillShapes(m_fillMethod, m_fillFrom, m_fill, m_isClockwise)) {
+    for (const Shape& shape : fillShapes(m_fillMethod, m_fillFrom, m_fillAmount, m_isClockwise)) {
         std::vector<PaintVertex> corners;
         for (const Vec2 p : shape)
             corners.push_back({inRect.Min() + p * inRect.Size(), picture.Min() + p * picture.Size(), inColor});

@@ -2,6 +2,7 @@
 
 #include "Engine/Graphics/Sprite.h"
 #include "Engine/UI/Graphic.h"
+#include "Engine/UI/NaturalSize.h"
 
 namespace Engine {
 
@@ -23,7 +24,7 @@ template<>
 inline constexpr std::span<const char* const> ENUM_NAMES<FillFrom> {FILL_FROM_NAMES};
 
 // Shows a sprite, or plain colour without one.
-class Image : public Graphic {
+class Image : public Graphic, public INaturalSize {
     COMPONENT(Image, Graphic)
 public:
     Sprite* GetSprite() const { return m_sprite.Get(); }
@@ -35,8 +36,8 @@ public:
     void SetNativeSize();
 
     // How much of a filled image is there, from 0 to 1.
-    float Fill() const { return m_fill; }
-    void SetFill(float inPart) { m_fill = std::clamp(inPart, 0.f, 1.f); }
+    float Fill() const { return m_fillAmount; }
+    void SetFill(float inPart) { m_fillAmount = std::clamp(inPart, 0.f, 1.f); }
     void SetFillMethod(FillMethod inMethod, FillFrom inFrom, bool inIsClockwise = true);
 
     // Touches go through where the picture's alpha is below this. Needs a readable texture.
@@ -44,6 +45,7 @@ public:
     bool IsHit(Vec2 inPoint) const override;
 
     Wish WishAlong(Axis inAxis) override;
+    Vec2 NaturalSize() const override;
 
 protected:
     void paint(Painter& inPainter, Color inColor) override;
@@ -57,7 +59,7 @@ private:
     bool m_preservesAspect = false;
     bool m_hasCentre = true; // of a sliced image
     float m_borderScale = 1; // of a sliced or tiled image
-    float m_fill = 1;
+    float m_fillAmount = 1;
     FillMethod m_fillMethod = FillMethod::Horizontal;
     FillFrom m_fillFrom = FillFrom::Left;
     bool m_isClockwise = true;

@@ -2,6 +2,7 @@
 
 #include "Engine/Core/Math.h"
 #include "Engine/UI/Layout.h"
+#include "Engine/UI/NaturalSize.h"
 
 namespace Engine {
 
@@ -22,7 +23,7 @@ template<>
 inline constexpr std::span<const char* const> ENUM_NAMES<Align> {ALIGN_NAMES};
 
 // Places the children of its object. Those that are inactive or that ignore layouts don't count.
-class LayoutGroup : public LayoutController {
+class LayoutGroup : public LayoutController, public INaturalSize {
     COMPONENT(LayoutGroup, LayoutController)
 public:
     // Left, right, top, bottom.
@@ -32,6 +33,7 @@ public:
     void SetAlignment(Align inAlign) { change(m_align, inAlign); }
 
     Wish WishAlong(Axis inAxis) final;
+    Vec2 NaturalSize() const override { return {0, -1}; } // as high as what is in it
 
 protected:
     virtual Wish wishOfChildren(Axis inAxis) = 0;

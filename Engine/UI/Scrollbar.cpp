@@ -5,7 +5,7 @@
 
 namespace Engine {
 
-VIEW(Scrollbar, m_value, m_size, m_direction, m_handle)
+VIEW(Scrollbar, m_value, m_handleSize, m_direction, m_handle)
 
 void Scrollbar::onEnable()
 {
@@ -18,7 +18,7 @@ void Scrollbar::SetHandle(Ref<RectTransform> inHandle) { m_handle = inHandle; }
 void Scrollbar::SetHandleSize(float inSize)
 {
     const float size = std::clamp(inSize, 0.f, 1.f);
-    if (std::exchange(m_size, size) != size)
+    if (std::exchange(m_handleSize, size) != size)
         show();
 }
 
@@ -34,8 +34,8 @@ void Scrollbar::set(float inValue, bool inIsTold)
 
 void Scrollbar::show()
 {
-    const float from = m_value * (1 - m_size);
-    SlideTrack::Place(*m_handle, m_direction, from, from + m_size);
+    const float from = m_value * (1 - m_handleSize);
+    SlideTrack::Place(*m_handle, m_direction, from, from + m_handleSize);
 }
 
 void Scrollbar::OnPointerDown(PointerEvent& inEvent)
@@ -61,7 +61,8 @@ void Scrollbar::followPointer(const PointerEvent& inEvent)
     const Transform* const parent = m_handle->Parent();
     const RectTransform* const track = parent ? parent->AsRect() : nullptr;
     if (track)
-        SetValue(SlideTrack::PartAt(*track, m_direction, Canvas::PointIn(*track, inEvent.position) - m_grip, m_size));
+        SetValue(
+            SlideTrack::PartAt(*track, m_direction, Canvas::PointIn(*track, inEvent.position) - m_grip, m_handleSize));
 }
 
 }

@@ -13,7 +13,7 @@ public:
     float Value() const { return m_value; } // 0 to 1
     void SetValue(float inValue) { set(inValue, true); }
     void SetValueWithoutNotify(float inValue) { set(inValue, false); }
-    float HandleSize() const { return m_size; } // 0 to 1 of the bar
+    float HandleSize() const { return m_handleSize; } // 0 to 1 of the bar
     void SetHandleSize(float inSize);
     void SetHandle(Ref<RectTransform> inHandle);
     void SetDirection(SlideDirection inDirection) { m_direction = inDirection; }
@@ -32,7 +32,7 @@ private:
     void followPointer(const PointerEvent& inEvent);
 
     float m_value = 0;
-    float m_size = 0.2f;
+    float m_handleSize = 0.2f;
     SlideDirection m_direction = SlideDirection::LeftToRight;
     Ref<RectTransform> m_handle;
     Subject<float> m_changed;

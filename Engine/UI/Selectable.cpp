@@ -73,6 +73,8 @@ void Selectable::Select() { EventSystem::Select(&GetGameObject()); }
 
 void Selectable::onEnable()
 {
+    if (!m_target)
+        m_target = GetGameObject().GetComponentInChildren<Graphic>();
     m_shownState.reset();
     RefreshState(true);
 }

@@ -53,7 +53,8 @@ public:
     bool IsInteractable() const;
     void SetInteractable(bool inIsInteractable);
 
-    Graphic* Target() const { return m_target.Get(); } // what shows the state
+    // What shows the state: its object's first graphic unless another one is given.
+    Graphic* Target() const { return m_target.Get(); }
     void SetTarget(Ref<Graphic> inTarget);
     Transition GetTransition() const { return m_transition; }
     void SetTransition(Transition inTransition);

@@ -7,7 +7,7 @@
 
 namespace Engine {
 
-VIEW(Slider, m_min, m_max, m_value, m_isWhole, m_direction, m_fill, m_handle, m_onChange)
+VIEW(Slider, m_min, m_max, m_value, m_isWhole, m_direction, m_fillRect, m_handle, m_onChange)
 
 void Slider::onEnable()
 {
@@ -60,12 +60,12 @@ void Slider::set(float inValue, bool inIsTold)
 void Slider::show()
 {
     const float part = NormalizedValue();
-    if (m_fill) {
-        auto* const image = m_fill->GetComponent<Image>();
+    if (m_fillRect) {
+        auto* const image = m_fillRect->GetComponent<Image>();
         if (image && image->Type() == ImageType::Filled)
             image->SetFill(part);
         else
-            SlideTrack::Place(*m_fill, m_direction, 0, part);
+            SlideTrack::Place(*m_fillRect, m_direction, 0, part);
     }
     if (m_handle)
         SlideTrack::Place(*m_handle, m_direction, part, part);
@@ -91,7 +91,7 @@ void Slider::OnDrag(PointerEvent& inEvent)
 
 void Slider::followPointer(const PointerEvent& inEvent)
 {
-    const Ref<RectTransform>& part = m_handle ? m_handle : m_fill;
+    const Ref<RectTransform>& part = m_handle ? m_handle : m_fillRect;
     const Transform* const parent = part ? part->Parent() : &GetTransform();
     const RectTransform* const track = parent ? parent->AsRect() : nullptr;
     if (!track)

@@ -21,7 +21,7 @@ public:
     void SetNormalizedValue(float inPart);
     const Observable<float>& Changed() const { return m_changed; }
 
-    RectTransform* Fill() const { return m_fill.Get(); }
+    RectTransform* Fill() const { return m_fillRect.Get(); }
     RectTransform* Handle() const { return m_handle.Get(); }
     void SetHandle(Ref<RectTransform> inHandle);
 
@@ -42,7 +42,7 @@ private:
     float m_value = 0;
     bool m_isWhole = false;
     SlideDirection m_direction = SlideDirection::LeftToRight;
-    OptionalRef<RectTransform> m_fill;
+    OptionalRef<RectTransform> m_fillRect;
     OptionalRef<RectTransform> m_handle;
     std::vector<MethodCall> m_onChange;
     Subject<float> m_changed;

@@ -2,11 +2,12 @@
 
 #include "Engine/Text/TextLayout.h"
 #include "Engine/UI/Graphic.h"
+#include "Engine/UI/NaturalSize.h"
 
 namespace Engine {
 
 // Shows a styled text in its rectangle; TextLayout tells which tags there are.
-class Text : public Graphic {
+class Text : public Graphic, public INaturalSize {
     COMPONENT(Text, Graphic)
 public:
     const std::string& GetText() const { return m_text; } // as it is shown
@@ -44,6 +45,7 @@ public:
     const TextLayout& GetLayout();
 
     Wish WishAlong(Axis inAxis) override;
+    Vec2 NaturalSize() const override { return {0, m_size * 1.5f}; } // one line
 
 protected:
     void show(const std::string& inText);

@@ -3,6 +3,8 @@
 #include "Engine/Core/Strings.h"
 #include "Engine/Scenes/GameObject.h"
 #include "Engine/Scenes/Layers.h"
+#include "Engine/Scenes/Transform.h"
+#include "Engine/UI/ContentSizeFitter.h"
 
 namespace Engine {
 
@@ -90,7 +92,7 @@ bool Placement::Take(std::string_view inName, std::string_view inValue)
     return true;
 }
 
-void Placement::Apply(GameObject& inObject) const
+void Placement::Apply(GameObject& inObject, bool inIsView) const
 {
     if (m_isInactive)
         inObject.SetActive(false);
@@ -104,23 +106,33 @@ void Placement::Apply(GameObject& inObject) const
     RectTransform* const rect = transform.AsRect();
     if (!rect)
         return;
-    // A part of another view keeps what that view says, unless this one says otherwise.
     const bool isPlaced =
         m_left || m_right || m_top || m_bottom || m_width || m_height || m_position || m_anchor || m_pivot;
-    const auto* const natural = inObject.GetComponent<INaturalSize>();
+    const auto* const natural = inIsView ? nullptr : inObject.GetComponent<INaturalSize>();
     if (!isPlaced && !natural)
         return;
     const Vec2 known = natural ? natural->NaturalSize() : rect->SizeDelta();
     const Vec2 anchor = m_anchor.value_or(rect->AnchorMin());
-    const Vec2 pivot = m_pivot.value_or(rect->Pivot());
+    Vec2 pivot = m_pivot.value_or(rect->Pivot());
+    // What grows with its content grows away from the edge that holds it.
+    const bool isWideAsContent = known.x < 0 && !m_width && !(m_left && m_right);
+    const bool isHighAsContent = known.y < 0 && !m_height && !(m_top && m_bottom);
+    if (isWideAsContent && !m_pivot && (m_left || m_right))
+        pivot.x = m_left ? 0 : 1;
+    if (isHighAsContent && !m_pivot && (m_top || m_bottom))
+        pivot.y = m_bottom ? 0 : 1;
+    if (isWideAsContent || isHighAsContent) {
+        inObject.GetOrAddComponent<ContentSizeFitter>().SetFit(isWideAsContent ? Fit::Preferred : Fit::None,
+                                                               isHighAsContent ? Fit::Preferred : Fit::None);
+    }
     const Vec2 position = m_position.value_or(rect->AnchoredPosition());
     std::optional<float> left = m_left, right = m_right, top = m_top, bottom = m_bottom;
     if (natural && known.x == 0 && !m_width && !m_position)
         left = left.value_or(0), right = right.value_or(0);
     if (natural && known.y == 0 && !m_height && !m_position)
         top = top.value_or(0), bottom = bottom.value_or(0);
-    const Span across = spanOf(left, right, m_width.value_or(known.x), anchor.x, pivot.x, position.x);
-    const Span up = spanOf(bottom, top, m_height.value_or(known.y), anchor.y, pivot.y, position.y);
+    const Span across = spanOf(left, right, m_width.value_or(std::max(known.x, 0.f)), anchor.x, pivot.x, position.x);
+    const Span up = spanOf(bottom, top, m_height.value_or(std::max(known.y, 0.f)), anchor.y, pivot.y, position.y);
     rect->SetPivot(pivot);
     rect->SetAnchors({across.anchorMin, up.anchorMin}, {across.anchorMax, up.anchorMax});
     rect->SetOffsets({across.offsetMin, up.offsetMin}, {across.offsetMax, up.offsetMax});

@@ -1,16 +1,11 @@
 #pragma once
 
-#include "Engine/Scenes/Transform.h"
+#include "Engine/Core/Math.h"
+#include "Engine/UI/NaturalSize.h"
 
 namespace Engine {
 
-// How large a thing is when its view doesn't say. Components that know (a picture, a line of text) implement it.
-class INaturalSize {
-public:
-    virtual ~INaturalSize() = default;
-    // 0 in a direction: as wide or as high as the parent.
-    virtual Vec2 NaturalSize() const = 0;
-};
+class GameObject;
 
 // Where an object stands, as views write it:
 //     size=560x300  width=80  height=20        its size
@@ -22,7 +17,8 @@ class Placement {
 public:
     // False when the word says nothing about a place.
     bool Take(std::string_view inName, std::string_view inValue);
-    void Apply(GameObject& inObject) const;
+    // What the view doesn't say stays as it is for a part that is a view of its own; others take their natural size.
+    void Apply(GameObject& inObject, bool inIsView) const;
 
 private:
     std::optional<float> m_left, m_right, m_top, m_bottom, m_width, m_height;

@@ -29,6 +29,11 @@ public:
             at(line, [&] { makeObject(line); });
         for (Made& made : m_made)
             at(*made.line, [&] { setValues(made); });
+        // How large a thing is by itself may follow from what was set last.
+        for (const Made& made : m_made) {
+            if (!made.line->isAddition)
+                made.placement.Apply(*made.object, made.isView);
+        }
         for (const Made& made : m_made)
             at(*made.line, [&] { fillParts(made); });
         return *std::exchange(m_root, nullptr);
@@ -42,6 +47,7 @@ private:
         Component* component;
         bool isView = false; // another view stands here
         std::set<std::string, std::less<>> isSet;
+        Placement placement;
     };
 
     template<class Work>
@@ -115,7 +121,6 @@ private:
 
     void setValues(Made& inMade)
     {
-        Placement placement;
         for (const ViewLine::Property& property : inMade.line->properties) {
             Component* const owner = ownerOf(inMade, property.name);
             if (owner) {
@@ -125,12 +130,10 @@ private:
                 inMade.isSet.insert(property.name);
             } else if (property.name == "graph") {
                 setGraph(*inMade.object, property.value);
-            } else if (inMade.line->isAddition || !placement.Take(property.name, property.value)) {
+            } else if (inMade.line->isAddition || !inMade.placement.Take(property.name, property.value)) {
                 throw std::runtime_error(Format("{} has no \"{}\"", inMade.line->type, property.name));
             }
         }
-        if (!inMade.line->isAddition)
-            placement.Apply(*inMade.object);
     }
 
     // The line's own component; for another view, any component of its outermost object.

@@ -67,6 +67,27 @@ TEST(Views, MakeTemplatesThatFillTheirParts)
     DestroyNow(&view);
 }
 
+TEST(Views, ThingsHaveASizeByThemselves)
+{
+    Stage stage;
+    GameObject& view = Views::Read(R"(
+Canvas
+  Image Panel        size=400x300
+    Text Title       size=20 top=10
+    Row Buttons      bottom=30
+      Image Yes      size=100x40
+      Image No       size=100x60
+)",
+                                   "Panel.view", NOTHING);
+    const GameObject& panel = *Clone(view).Find("Panel");
+    stage.Frame();
+    const RectTransform& buttons = *panel.Find("Buttons")->GetTransform().AsRect();
+    EXPECT_EQ(buttons.Size(), (Vec2 {400, 60})) << "as wide as its parent, as high as what is in it";
+    EXPECT_NEAR(buttons.LocalPosition().y, 30 - 150, 0.01) << "and grows away from its edge";
+    EXPECT_EQ(panel.Find("Title")->GetTransform().AsRect()->Size(), (Vec2 {400, 30}));
+    DestroyNow(&view);
+}
+
 TEST(Views, NameTheLineThatIsWrong)
 {
     Stage stage;

@@ -1,0 +1,16 @@
+#include "Engine/Core/Strings.h"
+
+namespace Engine {
+namespace {
+
+TEST(Strings, CharactersOfUtf8)
+{
+    const std::string text = "aé城🌸";
+    EXPECT_EQ(Strings::ToCharacters(text), U"aé城🌸");
+    EXPECT_EQ(Strings::FromCharacters(U"aé城🌸"), text);
+    // Cut off, alone, too long, half of a pair.
+    EXPECT_EQ(Strings::ToCharacters("\xe5\x9f|\x80|\xc0\xaf|\xed\xa0\x80|\xff"), U"\ufffd|\ufffd|\ufffd|\ufffd|\ufffd");
+}
+
+}
+}
