@@ -50,17 +50,18 @@ public:
         const T* found = Find(inKey);
         return found ? *found : throw std::out_of_range("The map has no such key");
     }
+    T& Get(KeyView inKey) { return const_cast<T&>(std::as_const(*this).Get(inKey)); }
     bool Contains(KeyView inKey) const { return positionOf(inKey).has_value(); }
     T& operator[](KeyView inKey)
     {
-        if (T* found = Find(inKey))
-            return *found;
-        m_entries.emplace_back(Key(inKey), T());
-        if (m_entries.size() == KeyPositions<Key>::SHORTEST)
-            index();
-        else if (m_entries.size() > KeyPositions<Key>::SHORTEST)
-            m_positions.Add(inKey, m_entries.size() - 1);
-        return m_entries.back().second;
+        T* found = Find(inKey);
+        return found ? *found : add(inKey, T());
+    }
+    // Replaces the value or adds it.
+    T& Set(KeyView inKey, T inValue)
+    {
+        T* found = Find(inKey);
+        return found ? *found = std::move(inValue) : add(inKey, std::move(inValue));
     }
 
     bool Remove(KeyView inKey)
@@ -94,6 +95,15 @@ public:
     bool operator==(const OrderedMap& inOther) const { return m_entries == inOther.m_entries; }
 
 private:
+    T& add(KeyView inKey, T inValue)
+    {
+        m_entries.emplace_back(Key(inKey), std::move(inValue));
+        if (m_entries.size() == KeyPositions<Key>::SHORTEST)
+            index();
+        else if (m_entries.size() > KeyPositions<Key>::SHORTEST)
+            m_positions.Add(inKey, m_entries.size() - 1);
+        return m_entries.back().second;
+    }
     std::optional<size_t> positionOf(KeyView inKey) const
     {
         if (m_entries.size() >= KeyPositions<Key>::SHORTEST)

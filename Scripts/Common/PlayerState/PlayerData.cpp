@@ -1,6 +1,14 @@
 #include "Scripts/Common/PlayerState/PlayerData.h"
 
 #include "Engine/Core/Static.h"
+#include "Scripts/Api/Repository/Records/RResource.h"
+#include "Scripts/Api/Repository/Records/RSword.h"
+#include "Scripts/Common/PlayerState/SwordData.h"
+#include "Scripts/Common/PlayerState/SwordPartyData.h"
+#include "Scripts/Common/Preferences/PlayerPrefsKeyData.h"
+#include "Scripts/Common/Preferences/SaveUtill.h"
+#include "Scripts/Events/EventConst.h"
+#include "Scripts/MasterData/MasterTable/EventMasterTable.h"
 
 namespace Morvek {
 
@@ -8,6 +16,133 @@ PlayerData& PlayerData::Current()
 {
     static Static<PlayerData> s_current;
     return *s_current;
+}
+
+PlayerData::PlayerData()
+    : m_canPlayIdleVoice(SaveUtill::GetBoolean(PlayerPrefsKeyData::SOUND_SETTINGS_IDLE_VOICE, true))
+{
+    m_onPurchaseSubject.emplace();
+    m_onResourceUpdateSubject.emplace();
+}
+
+PlayerData::~PlayerData() = default;
+
+void PlayerData::UpdatePurchase(const RCurrency& inCurrency)
+{
+    money = inCurrency.money;
+    Point = inCurrency.point;
+    FreePoint = inCurrency.point_free;
+    m_onPurchaseSubject->Send();
+}
+
+void PlayerData::UpdateResourceNum(const RResource& inResource)
+{
+    bill = inResource.bill;
+    charcoal = inResource.charcoal;
+    steel = inResource.steel;
+    coolant = inResource.coolant;
+    file = inResource.file;
+    m_onResourceUpdateSubject->Send();
+}
+
+void PlayerData::UpdateUserParam(const IUserParam& inParam)
+{
+    UpdateResourceNum(*inParam.resource);
+    ForgeSlot = inParam.forge_slot;
+    RepairSlot = inParam.repair_slot;
+    MaxSword = inParam.max_sword;
+    MaxEquip = inParam.max_equip;
+    MaxArtifact = inParam.max_artifact;
+}
+
+void PlayerData::UpdateSecretary(const RSword& inSword)
+{
+    if (inSword.serial_id != secretary_serial_id)
+        return;
+    secretary = inSword.sword_id;
+    secretary_hp = inSword.hp;
+    secretary_hp_max = inSword.hp_max;
+    secretary_special_voice_status = inSword.special_voice_status;
+}
+
+void PlayerData::SetCostume(const OrderedMap<int, RCostume>& inCostumes)
+{
+    const bool isSeriousDamage = SwordData::GetInjury(secretary_hp, secretary_hp_max) > SwordData::MINOR_INJURY;
+    CostumeDic.Clear();
+    for (const auto& [type, costume] : inCostumes)
+        CostumeDic[type] = {costume.type, costume.change_flg, costume.asset_path_name, isSeriousDamage};
+}
+
+std::string PlayerData::GetClothesAssetPathName() const
+{
+    const CostumeSettingData& costume = CostumeDic.Get(ClothesType);
+    return costume.ChangeFlg ? costume.AssetPathName : "Normal";
+}
+
+void PlayerData::SetCanPlayIdleVoice(bool inCanPlay)
+{
+    m_canPlayIdleVoice = inCanPlay;
+    SaveUtill::SetBoolean(PlayerPrefsKeyData::SOUND_SETTINGS_IDLE_VOICE, inCanPlay);
+    SaveUtill::Save();
+}
+
+void PlayerData::SetFurnitureId(int inFurnitureId) { furniture_id = m_originallyFurnitureId = inFurnitureId; }
+
+void PlayerData::ClearNewsList()
+{
+    NewsList.clear();
+    login_stamp_bonus.clear();
+}
+
+void PlayerData::SetNormalEpisodeAndFieldId(int inEpisodeId, int inFieldId)
+{
+    SelectEpisodeId = inEpisodeId;
+    SelectFieldId = inFieldId;
+}
+
+void PlayerData::SetParallelPastEpisodeAndFieldId(int inEpisodeId, int inFieldId)
+{
+    SelectParallelPastEpisodeId = inEpisodeId;
+    SelectParallelPastFieldId = inFieldId;
+}
+
+void PlayerData::SetQuestTopPartyNo(int inPartyNo)
+{
+    SaveUtill::SetInt(PlayerPrefsKeyData::QUEST_TOP_PARTY_NO, inPartyNo);
+    SaveUtill::Save();
+    QuestTopSelectedPartyId = inPartyNo;
+}
+
+bool PlayerData::IsSelectTegataEventSally() const
+{
+    if (!IsSelectEventSally())
+        return false;
+    const EventMaster* const event = EventMasterTable::GetData(EventId);
+    return event && EventConst::IsTegataEvent(event->Type);
+}
+
+bool PlayerData::IsSelectedEpisodeAndField(SallyType inSallyType) const
+{
+    switch (inSallyType) {
+    case SallyType::Normal:
+        return SelectEpisodeId != 0 && SelectFieldId != 0;
+    case SallyType::ParallelPast:
+        return SelectParallelPastEpisodeId != 0 && SelectParallelPastFieldId != 0;
+    case SallyType::Event:
+        return false;
+    }
+    throw std::invalid_argument("There is no such kind of sortie");
+}
+
+void PlayerData::Reset()
+{
+    m_onPurchaseSubject.emplace();
+    m_onResourceUpdateSubject.emplace();
+    SwordPartyData.reset();
+    EventId = 0;
+    IsAutoFatigueRecover = false;
+    SelectEpisodeId = SelectFieldId = SelectEventFieldId = 1;
+    m_sallyType = SallyType::Normal;
 }
 
 }

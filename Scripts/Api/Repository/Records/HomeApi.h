@@ -9,6 +9,7 @@
 #include "Scripts/Api/Repository/Records/REquip.h"
 #include "Scripts/Api/Repository/Records/RGuide.h"
 #include "Scripts/Api/Repository/Records/RItem.h"
+#include "Scripts/Api/Repository/Records/RLoginBonus.h"
 #include "Scripts/Api/Repository/Records/RNews.h"
 #include "Scripts/Api/Repository/Records/RResource.h"
 #include "Scripts/Api/Repository/Records/RSword.h"
@@ -25,15 +26,7 @@ struct HomeStartUpApi {
         RECORD(RUserAnniversaryInfo, anniversary_id, years, diff_days)
     };
 
-    struct RLoginStampBonus {
-        int event_id = 0;
-        int sheet_type = 0;
-        int stamp_num = 0;
-        int now_stamp = 0;
-        std::string sheet_url;
-
-        RECORD(RLoginStampBonus, event_id, sheet_type, stamp_num, now_stamp, sheet_url)
-    };
+    using RLoginStampBonus = Morvek::RLoginStampBonus;
 
     struct REvolution {
         struct RLeave {

@@ -4,6 +4,7 @@
 #include "Scripts/Api/Repository/Records/FurnitureApi.h"
 #include "Scripts/Api/Repository/Records/RCostume.h"
 #include "Scripts/Api/Repository/Records/RItem.h"
+#include "Scripts/Api/Repository/Records/RLoginBonus.h"
 #include "Scripts/Api/Repository/Records/RResource.h"
 
 namespace Morvek {
@@ -82,18 +83,9 @@ struct LoginWorld {
 
 // /login/start
 struct LoginStartApi {
-    struct REventBonus {
-        int navigator = 0;
+    using REventBonus = Morvek::REventBonus;
 
-        RECORD(REventBonus, navigator)
-    };
-
-    struct RAnniversaryEffect {
-        int anniversary_id = 0;
-        int sword_id = 0;
-
-        RECORD(RAnniversaryEffect, anniversary_id, sword_id)
-    };
+    using RAnniversaryEffect = Morvek::RAnniversaryEffect;
 
     struct RTierList {
         struct RCharge {

@@ -64,7 +64,7 @@ bool AssetBundleUtil::DeleteFileSafe(const std::filesystem::path& inFilePath)
 
 std::string AssetBundleUtil::GetSecretaryBgmFile(bool inHasExtension)
 {
-    return Format("bgm-s-{:06}{}", PlayerData::Current().SecretaryBgmId,
+    return Format("bgm-s-{:06}{}", PlayerData::Current().secretary_bgm_id,
                   inHasExtension ? AssetBundleConst::EXTENSION : "");
 }
 

@@ -1,0 +1,55 @@
+#include "Scripts/Common/PlayerState/ConfManager.h"
+
+#include "Engine/Core/Static.h"
+#include "Scripts/Api/Repository/Records/HomeIndexApi.h"
+#include "Scripts/Common/PlayerState/PlayerData.h"
+
+namespace Morvek {
+
+static Static<std::vector<ConfManager::RScene>> s_playScenes;
+static Static<std::vector<int>> s_openSceneIds;
+
+static auto findScene(int inSceneId)
+{
+    return std::ranges::find(*s_playScenes, inSceneId, &ConfManager::RScene::scene_id);
+}
+
+void ConfManager::SetHomeIndexApi(const HomeIndexApi& inHomeIndexApi)
+{
+    SetHomePlayScenes(inHomeIndexApi.scene);
+    SetOpenSceneIds(inHomeIndexApi.scene_album);
+    PlayerData::Current().SetHomeIndexApi(inHomeIndexApi);
+}
+
+void ConfManager::SetHomePlayScenes(const std::vector<RScene>& inScenes)
+{
+    std::ranges::copy(inScenes, std::back_inserter(*s_playScenes));
+}
+
+void ConfManager::SetHomePlayScene(const RScene& inScene) { s_playScenes->push_back(inScene); }
+bool ConfManager::isHomePlayScene() { return !s_playScenes->empty(); }
+int ConfManager::GetHomePlaySceneID() { return s_playScenes->at(0).scene_id; }
+
+std::vector<int> ConfManager::GetSwordIDs(int inSceneId)
+{
+    const auto scene = findScene(inSceneId);
+    return scene == s_playScenes->end() ? std::vector<int>() : scene->sword_id;
+}
+
+void ConfManager::RemoveHomePlaySceneID(int inSceneId)
+{
+    const auto scene = findScene(inSceneId);
+    if (scene != s_playScenes->end())
+        s_playScenes->erase(scene);
+}
+
+const std::vector<int>& ConfManager::openSceneIds() { return *s_openSceneIds; }
+
+void ConfManager::SetOpenSceneIds(const std::vector<int>& inSceneIds)
+{
+    std::ranges::copy(inSceneIds, std::back_inserter(*s_openSceneIds));
+}
+
+void ConfManager::RemoveOpenSceneIds() { s_openSceneIds->clear(); }
+
+}

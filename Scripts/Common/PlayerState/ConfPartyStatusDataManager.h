@@ -1,0 +1,21 @@
+#pragma once
+
+#include "Scripts/Api/Repository/Records/RParty.h"
+#include "Scripts/Common/PlayerState/PartyStatusData.h"
+
+namespace Morvek {
+
+// The parties as the sortie screens know them. Their swords come from the player's store whenever somebody asks.
+class ConfPartyStatusDataManager {
+public:
+    // Adds parties or replaces them; the others stay.
+    static void SetInfo(const OrderedMap<int, RParty>& inParties);
+    static void SetInfo(const OrderedMap<int, RPartyAndResumeFlg>& inParties);
+
+    static const PartyStatusData* GetPartyData(int inPartyNo);
+    // One for each slot, a blank one for an empty slot. Nothing for an unknown party.
+    static std::vector<Shared<SwordInfo>> GetPartySwordData(int inPartyNo);
+    static Shared<SwordInfo> GetPartyCaptainData(int inPartyNo);
+};
+
+}

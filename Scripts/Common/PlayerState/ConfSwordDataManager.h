@@ -1,0 +1,26 @@
+#pragma once
+
+#include "Scripts/Api/Repository/Records/RSword.h"
+#include "Scripts/Common/PlayerState/SwordInfo.h"
+
+namespace Morvek {
+
+// The swords of the last reply that had any, as the sortie screens know them.
+class ConfSwordDataManager {
+public:
+    using Swords = OrderedMap<int, Shared<SwordInfo>>; // by serial id
+
+    static const Swords& _swords();
+    static void SetSwordInfo(const OrderedMap<int, RSwordAndEquip>& inSwords); // in place of all others
+
+    // These throw for a sword that isn't here.
+    static void UpdateSwordInfo(const OrderedMap<int, RSwordAndEquip>& inSwords);
+    static void UpdateSwordInfo(const RSwordAndEquip& inSword);
+    static void UpdateRankUpSwordInfo(const OrderedMap<int, RSwordAndEquip>& inSwords);
+    static void UpdateSwordFatigue(const OrderedMap<int, int>& inFatigueBySerialId);
+
+    // Gives each sword the equipment that it wears, from ConfEquipItemDataManager.
+    static void ReflectionEquip();
+};
+
+}

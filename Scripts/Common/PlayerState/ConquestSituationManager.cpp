@@ -1,0 +1,92 @@
+#include "Scripts/Common/PlayerState/ConquestSituationManager.h"
+
+#include "Engine/Core/Static.h"
+#include "Scripts/Common/Localization/LocalizationKeys.h"
+#include "Scripts/Common/Localization/LocalizeStringUtil.h"
+#include "Scripts/Common/PlayerState/ApptimeManager.h"
+#include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/Common/PlayerState/SlotPolling.h"
+#include "Scripts/Common/PlayerState/SwordPartyData.h"
+#include "Scripts/MasterData/MasterTable/ConquestFieldMasterTable.h"
+#include "Scripts/MasterData/MasterTable/ConquestMasterTable.h"
+
+namespace Morvek {
+
+using namespace std::chrono;
+
+static constexpr int FIELDS_IN_ERA = 4;
+
+static Static<ConquestSituationManager::Parties> s_parties;
+static Static<SlotPolling> s_polling;
+
+static const PartyBaseData& partyOf(int inPartyId)
+{
+    return *PlayerData::Current().SwordPartyData->PartyList.at(size_t(inPartyId) - 1);
+}
+
+ConquestSituationManager::ConquestPartyData::ConquestPartyData(int inPartyId, int inFieldId,
+                                                               std::optional<DateTime> inFinishedAt)
+    : Status(PartyStatusType(partyOf(inPartyId).PartyStatus)), FinishedAt(inFinishedAt)
+{
+    if (inFieldId > 0) {
+        const int era = (inFieldId + FIELDS_IN_ERA - 1) / FIELDS_IN_ERA;
+        const int field = inFieldId - FIELDS_IN_ERA * (era - 1);
+        FieldId = Format("{}{}{}", LocalizeStringUtil::MakeNumeralText(era), LocalizationKeys::COMMON::TEXT::HYPHEN,
+                         LocalizeStringUtil::MakeNumeralText(field));
+        const ConquestMaster* const eraRow = ConquestMasterTable::GetData(era);
+        const ConquestFieldMaster* const fieldRow = ConquestFieldMasterTable::GetData(inFieldId);
+        if (eraRow && fieldRow)
+            FieldName = Format("{}  {}", eraRow->Name, fieldRow->FieldName);
+    }
+    Update();
+}
+
+void ConquestSituationManager::ConquestPartyData::Update()
+{
+    if (Status != PartyStatusType::Unreleased && FinishedAt)
+        RemainingTime = std::max(*FinishedAt - ApptimeManager::Instance()->Now(), milliseconds(0));
+}
+
+bool ConquestSituationManager::ConquestPartyData::IsCompleted() const
+{
+    return Status == PartyStatusType::InConquest && RemainingTime == milliseconds(0);
+}
+
+void ConquestSituationManager::SetData(const OrderedMap<int, HomeIndexApi::RSituation::RConquest>& inConquest)
+{
+    s_parties->Clear();
+    for (const auto& [partyId, conquest] : inConquest)
+        s_parties->Set(partyId, {partyId, conquest.field_id, ParseDateTime(conquest.finished_at)});
+}
+
+void ConquestSituationManager::SetData(const OrderedMap<int, ControllerConquest::RSummary>& inSummary)
+{
+    for (const auto& [partyId, summary] : inSummary)
+        s_parties->Set(partyId, {partyId, summary.field_id, partyOf(partyId).FinishedAt});
+}
+
+void ConquestSituationManager::Complete(int inPartyNo) { s_parties->Get(inPartyNo).Complete(); }
+
+int ConquestSituationManager::GetCompletePartyCount()
+{
+    return int(std::ranges::count_if(*s_parties, [](const auto& party) { return party.second.IsCompleted(); }));
+}
+
+const ConquestSituationManager::ConquestPartyData* ConquestSituationManager::GetSlotData(int inPartyId)
+{
+    return s_parties->Find(inPartyId);
+}
+
+const ConquestSituationManager::Parties& ConquestSituationManager::GetAllSlotData() { return *s_parties; }
+
+void ConquestSituationManager::Start()
+{
+    s_polling->Start([] {
+        for (auto& [partyId, party] : *s_parties)
+            party.Update();
+    });
+}
+
+void ConquestSituationManager::Stop() { s_polling->Stop(); }
+
+}

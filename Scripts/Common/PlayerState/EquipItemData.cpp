@@ -1,0 +1,38 @@
+#include "Scripts/Common/PlayerState/EquipItemData.h"
+
+#include "Scripts/Common/PlayerState/EquipmentData.h"
+#include "Scripts/MasterData/MasterTable/EquipMasterTable.h"
+
+namespace Morvek {
+
+EquipItemData::EquipItemData(const REquip& inEquip) : equipID(inEquip.equip_id), serialID(inEquip.serial_id)
+{
+    loadMasterData();
+    remainingSoldier = inEquip.soldier;
+}
+
+bool EquipItemData::isHorse() const { return type == EquipmentData::HORSE_TYPE; }
+
+void EquipItemData::loadMasterData()
+{
+    const EquipMaster* const master = EquipMasterTable::GetData(equipID);
+    if (!master)
+        return;
+    equipName = master->Name;
+    shortName = master->ShortName;
+    type = master->Type;
+    rarity = master->Rarity;
+    atk = master->Atk;
+    def = master->Def;
+    mobility = master->Mobile;
+    back = master->Back;
+    scout = master->Scout;
+    hide = master->Hide;
+    soldier = master->Soldier;
+    disposeCharcoal = master->DisposeCharcoal;
+    disposeSteel = master->DisposeSteel;
+    disposeCoolant = master->DisposeCoolant;
+    disposeFile = master->DisposeFile;
+}
+
+}

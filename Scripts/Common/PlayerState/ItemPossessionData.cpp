@@ -1,0 +1,89 @@
+#include "Scripts/Common/PlayerState/ItemPossessionData.h"
+
+#include "Scripts/Common/Items/CommonItemManager.h"
+#include "Scripts/Common/Localization/LocalizationKeys.h"
+#include "Scripts/Common/PlayerState/ItemData.h"
+#include "Scripts/Common/PlayerState/ItemType.h"
+#include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/Common/PlayerState/UserItemDataManager.h"
+#include "Scripts/Common/Purchase/PurchaseConstants.h"
+#include "Scripts/MasterData/MasterTable/ConsumableMasterTable.h"
+
+namespace Morvek {
+
+ItemPossessionData::ItemPossessionData(int inItemType, int inItemId)
+    : ItemPossessionData(inItemType, inItemId, UserItemDataManager::GetItemNum(inItemId))
+{
+}
+
+ItemPossessionData::ItemPossessionData(int inItemType, int inItemId, int inNum)
+    : Possession(inNum), Unit(CommonItemManager::GetUnitString(inItemType, inItemId))
+{
+}
+
+ItemPossessionData::ItemPossessionData(const UserItemData& inItem,
+                                       const OrderedMap<int, RConsumableEquipment>& inEquipment)
+    : ItemPossessionData(ItemType::CONSUMABLES, inItem.Master()->ConsumableId, inItem.Num)
+{
+    translateEquipment(inItem.Master()->ConsumableId, inEquipment);
+}
+
+ItemPossessionData::ItemPossessionData(const std::vector<ControllerShop::RGoods>& inGoods,
+                                       const OrderedMap<int, RConsumableEquipment>& inEquipment)
+{
+    if (inGoods.size() != 1) {
+        Type = PossessionUnitType::None;
+        return;
+    }
+    const ControllerShop::RGoods& goods = inGoods.front();
+    if (goods.item_type == ItemType::RESOURCE) {
+        translateResource(goods.item_id);
+        return;
+    }
+
+    Possession = UserItemDataManager::GetItemNum(goods.base_id);
+    Unit = CommonItemManager::GetUnitString(goods.item_type, goods.item_id);
+    if (std::ranges::count(PurchaseConstants::INCREASE_SLOT_LIST, goods.item_id) > 0
+        || std::ranges::count(PurchaseConstants::HIDE_POSSESSION_LIST, goods.item_id) > 0)
+        Type = PossessionUnitType::None;
+    if (goods.item_type == ItemType::CONSUMABLES)
+        translateEquipment(goods.item_id, inEquipment);
+}
+
+void ItemPossessionData::translateEquipment(int inItemId, const OrderedMap<int, RConsumableEquipment>& inEquipment)
+{
+    if (!ItemData::IsAmulet(inItemId))
+        return;
+    const RConsumableEquipment* const worn = inEquipment.Find(inItemId);
+    Type = PossessionUnitType::Amulet;
+    Unequipped = Possession;
+    Possession += worn ? worn->num : 0;
+}
+
+void ItemPossessionData::translateResource(int inItemId)
+{
+    const PlayerData& player = PlayerData::Current();
+    switch (inItemId) {
+    case ItemData::Resources::ID_BILL:
+        Possession = player.bill;
+        break;
+    case ItemData::Resources::ID_CHARCOAL:
+        Possession = player.charcoal;
+        break;
+    case ItemData::Resources::ID_STEEL:
+        Possession = player.steel;
+        break;
+    case ItemData::Resources::ID_COOLANT:
+        Possession = player.coolant;
+        break;
+    case ItemData::Resources::ID_FILE:
+        Possession = player.file;
+        break;
+    default:
+        break;
+    }
+    Unit = inItemId == ItemData::Resources::ID_BILL ? CommonItemManager::GetUnitString(ItemType::RESOURCE, inItemId)
+                                                    : LocalizationKeys::COMMON::TEXT::UNIT.Text();
+}
+
+}

@@ -1,0 +1,31 @@
+#pragma once
+
+#include "Engine/Core/OrderedMap.h"
+#include "Engine/Data/DateTime.h"
+#include "Scripts/Common/PlayerState/PartyStatusType.h"
+#include "Scripts/Common/PlayerState/SwordInfo.h"
+
+namespace Morvek {
+
+// One party as the sortie screens know it.
+class PartyStatusData {
+public:
+    bool CheckIsNotOpen() const { return Status == int(PartyStatusType::Unreleased); }
+    bool CheckIsWaiting() const { return Status == int(PartyStatusType::Waiting); }
+    bool CheckIsConquest() const { return Status == int(PartyStatusType::InConquest); }
+    bool CheckIsPartyStatusQuest() const { return Status == int(PartyStatusType::InQuest); }
+
+    std::chrono::milliseconds RemainingTime() const; // of its expedition, never below 0
+    std::string GetRemainingTimeText() const;
+    bool IsStatusComplete() const; // the time has passed, or there is none
+    bool isEmpty() const;
+    Shared<SwordInfo> GetPartyCaptainData() const;
+
+    int PartyNo = 0;
+    int Status = 0;
+    std::string PartyName;
+    std::optional<DateTime> finishedAt;
+    OrderedMap<int, int> slot; // serial ids by slot from 1; 0 is an empty one
+};
+
+}

@@ -1,0 +1,162 @@
+#include "Engine/Data/JsonValue.h"
+#include "Scripts/Api/Repository/Records/HomeApi.h"
+#include "Scripts/Api/Repository/Records/HomeIndexApi.h"
+#include "Scripts/Api/Repository/Records/LoginApi.h"
+#include "Scripts/Common/Localization/LocalizeStringUtil.h"
+#include "Scripts/Common/PlayerState/KiwameManager.h"
+#include "Scripts/Common/PlayerState/KneelBaseData.h"
+#include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/Common/PlayerState/SwordPartyData.h"
+#include "Scripts/Common/PlayerState/UserItemDataManager.h"
+#include "Scripts/Common/Preferences/PlayerPrefsKeyData.h"
+#include "Scripts/Common/Preferences/SaveUtill.h"
+#include "Scripts/MasterData/MasterTable/AnniversaryEffectMasterTable.h"
+#include "Scripts/MasterData/MasterTable/SwordMasterTable.h"
+
+namespace Morvek {
+
+namespace {
+
+constexpr int RAID_BATTLE = 1;
+constexpr int RESCUE_BATTLE = 2;
+constexpr int LAST_BOSS_BATTLE = 3;
+constexpr int LOCKED_ROOM_FURNITURE_ID = 20001;
+
+template<class T>
+std::optional<T> toOptional(const Maybe<T>& inPart)
+{
+    return inPart ? std::optional(*inPart) : std::nullopt;
+}
+
+}
+
+void PlayerData::SetLoginStartData(std::shared_ptr<const Morvek::LoginStartApi> inLoginStartApi)
+{
+    LoginStartApi = std::move(inLoginStartApi);
+    const Morvek::LoginStartApi& reply = *LoginStartApi;
+    SwordPartyData = std::make_unique<Morvek::SwordPartyData>();
+    UserName = reply.name;
+    CastleName = reply.castle_name;
+    level = reply.level;
+    exp = reply.exp;
+    MaxSword = reply.max_sword;
+    MaxEquip = reply.max_equip;
+    MaxArtifact = reply.max_artifact;
+    tutorial = reply.tutorial;
+    QuestTopSelectedPartyId = SaveUtill::GetInt(PlayerPrefsKeyData::QUEST_TOP_PARTY_NO, 1);
+
+    secretary = reply.secretary;
+    secretary_serial_id = reply.secretary_serial_id;
+    secretary_hp = reply.secretary_hp;
+    secretary_hp_max = reply.secretary_hp_max;
+    secretary_bgm_id = reply.secretary_bgm_id;
+    secretary_bgm_flg = reply.SecretaryBgmFlg();
+    secretary_special_voice_status = reply.secretary_special_voice_status;
+
+    max_party = reply.max_party;
+    ForgeSlot = reply.forge_slot;
+    RepairSlot = reply.repair_slot;
+    EventId = reply.event_id;
+    UpdatePurchase(*reply.currency);
+    setFurniture(reply);
+    createdPlayer = reply.created_at;
+    originCreatedPlayer = reply.origin_created_at;
+    IsServiceAnniversaryTerm = reply.is_service_anniversary_term;
+    ClothesType = reply.clothes_type;
+    SetCostume(reply.costume);
+    OpeningMovie.clear();
+    for (const Morvek::LoginStartApi::RMovie& movie : reply.movie)
+        OpeningMovie.push_back({movie.type, movie.No()});
+
+    isGamePlay = true;
+    Copyright = reply.copyright;
+    movieFirst = reply.is_movie_first;
+    event_bonus = toOptional(reply.event_bonus);
+    IsAutoFatigueRecover = true;
+    AnniversaryEffectData = toOptional(reply.anniversary_effect);
+    BattleSetting = std::make_unique<BattleSettingClass>();
+    IsVisibleFirstSword = reply.VisibleFirstSword();
+    ServiceAnnounceBanner = reply.service_announce_banner;
+}
+
+void PlayerData::SetLoginData()
+{
+    if (LoginStartApi)
+        UserItemDataManager::SetItemNums(LoginStartApi->item);
+    if (AnniversaryEffectData)
+        setKneelData();
+}
+
+void PlayerData::SetHomeStartUpApi(const HomeStartUpApi& inHomeStartUpApi)
+{
+    EventId = inHomeStartUpApi.event_id;
+    CanWeReturnToEvent = inHomeStartUpApi.is_resume;
+    CanWeReturnToParallelPast = inHomeStartUpApi.is_parallel_past_resume;
+    UpdatePurchase(*inHomeStartUpApi.currency);
+    setHomeNews(inHomeStartUpApi.news);
+    login_stamp_bonus = inHomeStartUpApi.login_stamp_bonus;
+    if (!inHomeStartUpApi.level_up_text.empty())
+        SaveUtill::SetString(PlayerPrefsKeyData::HOME_USER_LEVEL_UP_POPUP_TEXT,
+                             LocalizeStringUtil::ReplaceNewLine(inHomeStartUpApi.level_up_text));
+    if (inHomeStartUpApi.evolution)
+        KiwameManager::SetInfo(*inHomeStartUpApi.evolution);
+    IsWelcomeBack = inHomeStartUpApi.is_welcome_back;
+}
+
+void PlayerData::SetHomeIndexApi(const HomeIndexApi& inHomeIndexApi)
+{
+    UpdateResourceNum(*inHomeIndexApi.resource);
+    setHomeNews(inHomeIndexApi.news);
+    ReceiveBoxCount = inHomeIndexApi.badge_count->receive_box;
+    MissionCount = inHomeIndexApi.badge_count->mission_achieved;
+    IsAutoFatigueRecover = inHomeIndexApi.is_auto_fatigue_recover;
+    if (inHomeIndexApi.raid)
+        setRaidFlags(inHomeIndexApi);
+    SwordPartyData->UpdateData(inHomeIndexApi.party, {});
+}
+
+void PlayerData::setFurniture(const Morvek::LoginStartApi& inLoginStartApi)
+{
+    furniture.Clear();
+    for (const auto& [furnitureId, piece] : inLoginStartApi.furniture) {
+        furniture[furnitureId] = piece.IsSet();
+        if (piece.IsSet())
+            SetFurnitureId(furnitureId);
+    }
+}
+
+void PlayerData::setHomeNews(std::vector<RNews> inNews)
+{
+    std::ranges::copy(NewsList, std::back_inserter(inNews));
+    NewsList = std::move(inNews);
+}
+
+void PlayerData::setRaidFlags(const HomeIndexApi& inHomeIndexApi)
+{
+    const HomeIndexApi::RRaid& raid = *inHomeIndexApi.raid;
+    IsRaidSelkaranLock = raid.is_selkaran_lock;
+    if (const SwordMaster* const sword =
+            raid.select_sword_id > 0 ? SwordMasterTable::GetData(raid.select_sword_id) : nullptr)
+        SelectSwordBaseId = sword->BaseId;
+    RaidForceBattleStatus = raid.force_battle_status;
+    IsRaidBattle = RaidForceBattleStatus == RAID_BATTLE;
+    IsRescueSelkaran = RaidForceBattleStatus == RESCUE_BATTLE;
+    IsLastBossBattle = RaidForceBattleStatus == LAST_BOSS_BATTLE;
+    furniture_id = IsSpecialSituationInHome() ? LOCKED_ROOM_FURNITURE_ID : m_originallyFurnitureId;
+}
+
+void PlayerData::setKneelData()
+{
+    const AnniversaryEffectMaster* const row =
+        AnniversaryEffectMasterTable::GetData(AnniversaryEffectData->anniversary_id, AnniversaryEffectData->sword_id);
+    if (!row || row->EffectJson.empty())
+        return;
+    std::string text(row->EffectJson);
+    std::ranges::replace(text, ';', ',');
+    JsonValue effect = JsonValue::Parse(text);
+    effect.Set("sword_id", secretary);
+    effect.Set("effect_style", row->EffectType);
+    KneelData = std::make_shared<KneelBaseData>(effect);
+}
+
+}

@@ -1,0 +1,20 @@
+#include "Scripts/Common/PlayerState/SlotPolling.h"
+
+#include "Engine/Core/FrameLoop.h"
+
+namespace Morvek {
+
+void SlotPolling::Start(std::function<void()> inUpdate)
+{
+    if (!m_subscription)
+        m_subscription = FrameLoop::EveryUpdate().SubscribeUnowned([update = std::move(inUpdate)](Unit) { update(); });
+}
+
+void SlotPolling::Stop()
+{
+    if (m_subscription)
+        m_subscription->End();
+    m_subscription.reset();
+}
+
+}

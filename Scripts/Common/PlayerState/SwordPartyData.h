@@ -1,0 +1,74 @@
+#pragma once
+
+#include "Engine/Streams/Stream.h"
+#include "Scripts/Api/Repository/Records/ControllerBattle.h"
+#include "Scripts/Api/Repository/Records/REquip.h"
+#include "Scripts/Common/SwordRecords/ArtifactData.h"
+#include "Scripts/Common/SwordRecords/EquipBaseData.h"
+#include "Scripts/Common/SwordRecords/PartyBaseData.h"
+#include "Scripts/Common/SwordRecords/SwordBaseData.h"
+
+namespace Morvek {
+
+// The swords, equipment, parties and artifacts of one side. Replies are merged into it: what a reply doesn't mention
+// stays as it is. The player's own store is PlayerData's; screens make others for opponents.
+class SwordPartyData {
+public:
+    using SwordPtr = Shared<SwordBaseData>;
+
+    // An empty map leaves its kind alone. The older caches of the sortie screens are filled from the same maps,
+    // unless told to skip. Afterwards everybody who watches is told.
+    void UpdateData(const OrderedMap<int, RParty>& inPartyApiDic, const OrderedMap<int, RSwordAndEquip>& inSwordApiDic,
+                    const OrderedMap<int, REquip>& inEquipApiDic = {},
+                    const OrderedMap<int, RArtifact>& inArtifactApiDic = {},
+                    const OrderedMap<int, std::vector<REquipTypeList>>& inEquipTypeDic = {},
+                    bool inCanClearData = false, bool inSkipAddToGlobalSwordData = false);
+    void UpdateEquipData(const OrderedMap<int, REquip>& inEquipApiDic, bool inUpdateInitSoldier,
+                         bool inSkipAddToGlobalSwordData, bool inIsNotifyUpdateData);
+
+    // What a battle left, by slot. Nobody is told.
+    void UpdateData(const OrderedMap<int, RPlayerResultSlot>& inSlots);
+    void UpdateData(const OrderedMap<int, REnemyResultSlot>& inSlots);
+    void UpdateData(const ControllerBattle::RPlayerBase& inSide);
+    void UpdateSwordFatigue(const OrderedMap<int, int>& inFatigueBySerialId);
+
+    void ClearData();
+    void AddSword(SwordPtr inSword) { SwordList.push_back(std::move(inSword)); }
+    void AddEquipment(Shared<EquipBaseData> inEquip) { EquipList.push_back(std::move(inEquip)); }
+    bool RemoveSwordBySerialId(int inSerialId);
+    void RemoveEquipmentBySerialId(int inSerialId);
+
+    SwordPtr GetSwordBySerialId(int inSerialId) const;
+    std::vector<Shared<EquipBaseData>> GetEquipmentBySword(const SwordBaseData& inSword) const;
+    std::vector<Shared<ArtifactData>> GetArtifactBySword(const SwordBaseData& inSword) const; // of its first slot
+    Shared<ArtifactData> GetArtifactBySerialId(int inSerialId) const;
+    std::vector<Shared<ArtifactData>> ArtifactList() const;
+    // The party is named by its place in the list, from 0. Without removing, an empty slot gives an empty entry.
+    std::vector<SwordPtr> GetSwordsInPartyByPartyId(int inPartyId, bool inRemoveEmptySlot) const;
+
+    // Each update, with whether the store was emptied first.
+    const Observable<bool>& UpdateDataObservable() const { return m_updateData; }
+
+    // In the order in which they came.
+    std::vector<SwordPtr> SwordList;
+    std::vector<Shared<EquipBaseData>> EquipList;
+    std::vector<Shared<PartyBaseData>> PartyList;
+    OrderedMap<int, std::vector<REquipTypeList>> EquipTypeDic; // by sword type, what it can be given
+
+private:
+    void setupPartyData(const OrderedMap<int, RParty>& inParties);
+    void setupEquipmentData(const OrderedMap<int, REquip>& inEquips, bool inUpdateInitSoldier, bool inResetValues,
+                            bool inSkipAddToGlobalSwordData);
+    void setupArtifactData(const OrderedMap<int, RArtifact>& inArtifacts,
+                           const OrderedMap<int, RSwordAndEquip>& inSwords);
+    void setupSwordPartyData(SwordBaseData& inSword) const;
+    template<class Source>
+    void mergeSword(const Source& inSource);
+    template<class Slot>
+    void mergeBattleSlot(const Slot& inSlot);
+
+    Subject<bool> m_updateData;
+    OrderedMap<int, Shared<ArtifactData>> m_artifactDic; // by serial id
+};
+
+}
