@@ -1,0 +1,116 @@
+#include "Engine/Data/Json.h"
+#include "Scripts/Common/PlayerState/ConquestSituationManager.h"
+#include "Scripts/Common/PlayerState/DutySituationManager.h"
+#include "Scripts/Common/PlayerState/ForgeSituationManager.h"
+#include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/Common/PlayerState/RepairSituationManager.h"
+#include "Scripts/Common/PlayerState/SwordPartyData.h"
+#include "Scripts/MasterData/MasterTable/ConquestFieldMasterTable.h"
+#include "Scripts/MasterData/MasterTable/ConquestMasterTable.h"
+#include "Scripts/MasterData/MasterTable/SwordMasterTable.h"
+#include "Tests/Scripts/Common/PlayerState/GameClock.h"
+#include "Tests/Support/MasterRows.h"
+
+using namespace Morvek;
+
+namespace {
+
+// Everything that can be timed, due at midnight.
+struct Situations : testing::Test {
+    ClockStage stage {"2026-07-26 23:59:58"};
+
+    Situations()
+    {
+        LoadRows<SwordMasterTable>({{{"SwordId", "3"}, {"Name", "Mikazuki"}}});
+        LoadRows<ConquestMasterTable>({{{"ConquestId", "2"}, {"Name", "Kyoto"}}});
+        LoadRows<ConquestFieldMasterTable>({{{"ConquestId", "2"}, {"FieldId", "6"}, {"FieldName", "The gate"}}});
+        PlayerData& player = PlayerData::Current();
+        player.SwordPartyData = std::make_unique<SwordPartyData>();
+        player.SwordPartyData->UpdateData(Json::Read<OrderedMap<int, RParty>>(R"({"1":{"party_no":1,"status":2}})"),
+                                          {});
+
+        const auto reply = Json::Read<HomeIndexApi::RSituation>(R"({
+            "forge":{"1":{"status":2,"finished_at":"2026-07-27 00:00:00"},"2":{"status":1,"finished_at":""}},
+            "repair":{"1":{"status":2,"sword_id":3,"finished_at":"2026-07-27 00:00:00"}},
+            "duty":{"horse_sword_id1":3,"finished_at":"2026-07-27 00:00:00"},
+            "conquest":{"1":{"field_id":6,"finished_at":"2026-07-27 00:00:00"}}})");
+        ForgeSituationManager::SetData(reply.forge);
+        RepairSituationManager::SetData(reply.repair);
+        DutySituationManager::SetData(reply.duty);
+        ConquestSituationManager::SetData(reply.conquest);
+        ForgeSituationManager::Start();
+        RepairSituationManager::Start();
+        DutySituationManager::Start();
+        ConquestSituationManager::Start();
+    }
+
+    static std::string finished()
+    {
+        std::string text;
+        text += ForgeSituationManager::GetFinishedCount() > 0 ? "forge " : "";
+        text += RepairSituationManager::GetFinishedCount() > 0 ? "repair " : "";
+        text += DutySituationManager::Status() == DutySituationStatusType::Completed ? "duty " : "";
+        text += ConquestSituationManager::ExistCompletedParty() ? "conquest " : "";
+        return text;
+    }
+};
+
+}
+
+TEST_F(Situations, FinishAcrossMidnight)
+{
+    stage.Pass(1.5);
+    EXPECT_EQ(finished(), "");
+    stage.Pass(1);
+    EXPECT_EQ(finished(), "forge repair duty conquest ");
+    EXPECT_LT(ForgeSituationManager::GetSlotData(1).RemainingTime.count(), 0);
+    EXPECT_EQ(RepairSituationManager::GetSlotData(1).RemainingTime.count(), 0);
+}
+
+TEST_F(Situations, FollowAClockThatJumpsBack)
+{
+    ClockStage::SetNow("2026-07-26 22:00:00");
+    stage.Pass(5);
+    EXPECT_EQ(finished(), "");
+    EXPECT_EQ(DutySituationManager::RemainingTime(), std::chrono::hours(2) - std::chrono::seconds(5));
+}
+
+TEST_F(Situations, FinishAfterADayAsleepWithTheNextReply)
+{
+    ClockStage::SetNow("2026-07-27 23:00:00");
+    stage.Frame();
+    EXPECT_EQ(finished(), "forge repair duty conquest ");
+}
+
+TEST_F(Situations, StandStillWhenStopped)
+{
+    ForgeSituationManager::Stop();
+    RepairSituationManager::Stop();
+    DutySituationManager::Stop();
+    ConquestSituationManager::Stop();
+    stage.Pass(5);
+    EXPECT_EQ(finished(), "");
+}
+
+TEST_F(Situations, TakeAReplyThatArrivesLate)
+{
+    stage.Pass(5);
+    DutySituationManager::SetData({3, 0, 0, 0, 0, 0}, "2026-07-27 00:00:01");
+    EXPECT_EQ(DutySituationManager::Status(), DutySituationStatusType::Completed);
+    DutySituationManager::Complete();
+    EXPECT_EQ(DutySituationManager::Status(), DutySituationStatusType::Waiting);
+
+    ForgeSituationManager::SetData(Json::Read<ForgeStartMultipleApi>(R"({"slot_no":1,"multiple":[
+        {"finished_at":"2026-07-27 00:00:02"},{"finished_at":"2026-07-27 00:10:00"}]})"));
+    EXPECT_FALSE(ForgeSituationManager::GetSlotData(1).IsFinished);
+    ForgeSituationManager::CompleteAt(1);
+    EXPECT_EQ(ForgeSituationManager::GetSlotData(1).Status, SlotStatusType::Empty);
+
+    RepairSituationManager::FinishCompletedSlot();
+    EXPECT_EQ(RepairSituationManager::GetSlotData(1).Status, SlotStatusType::Empty);
+    EXPECT_EQ(RepairSituationManager::GetSlotData(1).SwordName, "Mikazuki");
+
+    ConquestSituationManager::Complete(1);
+    EXPECT_EQ(finished(), "");
+    EXPECT_EQ(ConquestSituationManager::GetSlotData(1)->FieldName, "Kyoto  The gate");
+}
