@@ -1,0 +1,94 @@
+#include "Scripts/Common/Localization/LocalizeText.h"
+
+#include "Engine/Scenes/Transform.h"
+#include "Scripts/Common/Localization/LanguageRows.h"
+
+namespace Morvek {
+
+VIEW(LocalizeText, m_term, m_languages, m_localizeOnWake, m_currentRotation)
+
+namespace {
+
+// Counter-clockwise.
+int quarterTurns(RotationMode inRotation)
+{
+    return inRotation == RotationMode::Left ? 1 : inRotation == RotationMode::Right ? -1 : 0;
+}
+
+}
+
+void LocalizeText::awake()
+{
+    MorvekText::awake();
+    if (m_localizeOnWake)
+        Localize();
+}
+
+void LocalizeText::SetLocalizeKey(std::string inNewLocalizeKey, bool inShouldLocalize)
+{
+    m_term = std::move(inNewLocalizeKey);
+    if (inShouldLocalize)
+        Localize();
+}
+
+void LocalizeText::Localize()
+{
+    if (const LanguageTextSettings* row = FindLanguageRow(m_languages))
+        ApplyOverrideSettings(*row);
+    if (m_term.empty() || !Localization::IsInitialized())
+        return;
+    if (const std::string* term = Localization::TryGetTerm(m_term)) {
+        SetText(*term);
+        return;
+    }
+    switch (Localization::Settings().missing_key_handling) {
+    case MissingKeyHandling::DisplayEmpty:
+        SetText({});
+        break;
+    case MissingKeyHandling::DisplayKeyName:
+        SetText(Format("[{}]", m_term));
+        break;
+    case MissingKeyHandling::DisplayCustomText:
+        SetText(Localization::Settings().missing_key_message);
+        break;
+    case MissingKeyHandling::DoNothing:
+        break;
+    }
+}
+
+void LocalizeText::ApplyOverrideSettings(const LanguageTextSettings& inLanguageTextSettings)
+{
+    const LanguageTextSettings& row = inLanguageTextSettings;
+    if (row.font)
+        SetFont(row.font);
+    if (row.size)
+        SetFontSize(*row.size);
+    if (row.min_size)
+        SetMinSize(*row.min_size);
+    if (row.is_bold)
+        SetBold(*row.is_bold);
+    if (row.align || row.align_vertical)
+        SetAlign(row.align.value_or(Alignment()), row.align_vertical.value_or(VerticalAlignment()));
+    if (row.character_spacing || row.line_spacing)
+        SetSpacing(row.character_spacing.value_or(CharacterSpacing()), row.line_spacing.value_or(LineSpacing()));
+    if (row.is_wrapped)
+        SetWrapped(*row.is_wrapped);
+    if (row.is_vertical)
+        SetVertical(*row.is_vertical);
+    SetCurrentRotation(row.rotation);
+}
+
+void LocalizeText::SetCurrentRotation(RotationMode inRotation)
+{
+    const int turns = quarterTurns(inRotation) - quarterTurns(m_currentRotation);
+    m_currentRotation = inRotation;
+    if (turns == 0)
+        return;
+    RectTransform& rect = GetRectTransform();
+    const Vec2 size = rect.Size();
+    rect.SetLocalRotation(rect.LocalRotation() * Quaternion::Euler({0, 0, 90.f * float(turns)}));
+    if (turns % 2 != 0)
+        rect.SetSize({size.y, size.x});
+}
+
+}

@@ -1,0 +1,33 @@
+#pragma once
+
+#include "Scripts/Common/Localization/ILocalizable.h"
+#include "Scripts/Common/Localization/LanguageTextSettings.h"
+#include "Scripts/Common/Widgets/MorvekText.h"
+
+namespace Morvek {
+
+// Shows the term of a key, and follows the language: MorvekTextLocalize Title term=COMMON-TITLE-SCENE_HOME
+class LocalizeText : public MorvekText, public ILocalizable {
+    COMPONENT(LocalizeText, MorvekText)
+public:
+    const std::string& LocalizeKey() const override { return m_term; }
+    void SetLocalizeKey(std::string inNewLocalizeKey, bool inShouldLocalize) override;
+    void Localize() override;
+    bool IsText() const override { return true; }
+
+    RotationMode CurrentRotation() const { return m_currentRotation; }
+    // Turns the text in its place; a quarter turn exchanges its width and height.
+    void SetCurrentRotation(RotationMode inRotation);
+    void ApplyOverrideSettings(const LanguageTextSettings& inLanguageTextSettings);
+
+protected:
+    void awake() override;
+
+private:
+    std::string m_term;
+    std::vector<LanguageTextSettings> m_languages;
+    bool m_localizeOnWake = true;
+    RotationMode m_currentRotation = RotationMode::None; // the turn that it was made with
+};
+
+}

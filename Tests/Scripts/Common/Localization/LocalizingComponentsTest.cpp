@@ -1,0 +1,74 @@
+#include "Engine/Scenes/Transform.h"
+#include "Engine/UI/Button.h"
+#include "Engine/Views/Views.h"
+#include "Scripts/Common/Localization/LocalizeImageButton.h"
+#include "Scripts/Common/Localization/LocalizedResourceCache.h"
+#include "Scripts/Common/Localization/MorvekTextLocalize.h"
+#include "Tests/Scripts/Common/Localization/TermShelf.h"
+
+namespace Morvek {
+namespace {
+
+GameObject& show(std::string_view inView)
+{
+    const AssetReferences nothing([](std::string_view, const std::type_info&) { return nullptr; });
+    return Clone(Views::Read(inView, "Test.view", nothing));
+}
+
+std::string textOf(const GameObject& inObject) { return inObject.GetComponent<MorvekText>()->GetText(); }
+
+TEST(LocalizeText, FollowsTheLanguageAtOnce)
+{
+    TermShelf shelf;
+    shelf.Add("Terms", {{"Japanese", {{"A-B-C", "城へ\\n戻る"}}}, {"English", {{"A-B-C", "Return"}}}});
+    shelf.stage.Await(Localization::ChangeLanguage("Japanese"));
+    GameObject& title = show("MorvekTextLocalize Title width=200 height=50 term=A-B-C "
+                             "languages=[{language=en size=18 rotation=Left} {language=ja size=30}]");
+    auto& text = *title.GetComponent<LocalizeText>();
+    EXPECT_EQ(textOf(title), "城へ\n戻る");
+    EXPECT_EQ(text.FontSize(), 30);
+
+    shelf.stage.Await(Localization::ChangeLanguage("English"));
+    EXPECT_EQ(textOf(title), "Return");
+    EXPECT_EQ(text.FontSize(), 18);
+    EXPECT_EQ(text.GetRectTransform().Size(), (Vec2 {50, 200})) << "a quarter turn exchanges width and height";
+    EXPECT_NEAR(text.GetRectTransform().LocalAngles().z, 90, 0.01);
+    text.SetCurrentRotation(RotationMode::Right);
+    EXPECT_EQ(text.GetRectTransform().Size(), (Vec2 {50, 200}));
+
+    text.SetLocalizeKey("A-B-D", true);
+    EXPECT_EQ(textOf(title), "") << "without a term it shows nothing, unless the settings say so";
+}
+
+TEST(LocalizeImage, ShowsThePictureOfTheLanguage)
+{
+    TermShelf shelf;
+    shelf.Load("Japanese");
+    Texture& texture = *new Texture(Picture::Empty(4, 2));
+    Ref<Sprite> japanese = new Sprite(texture);
+    Ref<Sprite> english = new Sprite(texture);
+    LocalizedResourceCache::Add("Assets/UI/ja/Title.png", japanese.Get());
+    LocalizedResourceCache::Add("Assets/UI/en/Title.png", english.Get());
+    auto& image = *show("LocalizeImage Title key=UI/##/Title.png").GetComponent<LocalizeImage>();
+    EXPECT_EQ(image.GetSprite(), japanese.Get());
+    EXPECT_EQ(image.GetRectTransform().Size(), (Vec2 {4, 2}));
+
+    shelf.stage.Await(Localization::ChangeLanguage("English"));
+    EXPECT_EQ(image.GetSprite(), japanese.Get()) << "pictures follow when their screen is built again";
+    Localization::LocalizeAllResources();
+    EXPECT_EQ(image.GetSprite(), english.Get());
+    image.SetLocalizeKey("", true);
+    EXPECT_EQ(image.GetSprite(), nullptr);
+}
+
+TEST(LocalizeTransform, GivesAnElementItsPlaceInEachLanguage)
+{
+    TermShelf shelf;
+    shelf.Load("Taiwanese");
+    const GameObject& box = show("LocalizeTransform Box size=100x40 "
+                                 "languages=[{language=ja size_delta=9x9} {language=zhtw size_delta=60x20}]");
+    EXPECT_EQ(box.GetTransform().AsRect()->Size(), (Vec2 {60, 20}));
+}
+
+}
+}
