@@ -17,7 +17,7 @@ constexpr std::string_view ATLAS_EXTENSION = ".spriteatlas";
 bool isOtherwiseUsed(const std::string& inPath)
 {
     return inPath == "README.md" || inPath == "bundles.txt" || inPath.starts_with("Terms/")
-        || inPath.starts_with("Tables/");
+        || inPath.starts_with("Tables/") || inPath.starts_with("Parts/");
 }
 
 }

@@ -1,6 +1,5 @@
 #include "Tools/Pack/Atlas.h"
 
-#include "Engine/Core/Format.h"
 #include "Engine/Graphics/Picture.h"
 #include "Engine/Storage/Files.h"
 #include "Tools/Pack/Mistake.h"

@@ -1,7 +1,6 @@
 #include "Tools/Pack/Bundles.h"
 
 #include "Engine/Assets/BundleFile.h"
-#include "Engine/Core/Format.h"
 #include "Engine/Crypto/Digest.h"
 #include "Engine/Storage/Files.h"
 #include "Scripts/Common/System/AssetBundleManager/AssetBundleConst.h"

@@ -93,6 +93,25 @@ constexpr Recipe RECIPES[] = {
 };
 constexpr Recipe PLAIN_TEXT {"", "", "text", takeAsItIs};
 
+// Puts the text of Content/Parts/Hair/Long.svg in the place of "<?part Hair/Long?>", and so on within it.
+std::string withParts(std::string inText, const std::filesystem::path& inFile)
+{
+    constexpr std::string_view BEGIN = "<?part ", END = "?>";
+    for (size_t at = 0; (at = inText.find(BEGIN, at)) != std::string::npos;) {
+        const size_t end = std::min(inText.find(END, at), inText.size());
+        const std::string name = inText.substr(at + BEGIN.size(), end - at - BEGIN.size());
+        std::filesystem::path folder = std::filesystem::absolute(inFile).parent_path();
+        while (folder.has_relative_path() && !Engine::Files::Exists(folder / "Parts"))
+            folder = folder.parent_path();
+        const std::filesystem::path part = folder / "Parts" / (name + ".svg");
+        if (!Engine::Files::Exists(part))
+            throw Mistake(inFile, 1 + int(std::count(inText.begin(), inText.begin() + ptrdiff_t(at), '\n')),
+                          "there is no part " + name);
+        inText.replace(at, end + END.size() - at, ReadText(part));
+    }
+    return inText;
+}
+
 // What the game reads from the drawing's first element: data-border="24" becomes "border=24,24,24,24".
 std::string settingsOf(const std::string& inSvg)
 {
@@ -145,12 +164,18 @@ const Recipe& RecipeFor(const std::filesystem::path& inSource)
 
 Drawing Draw(const std::filesystem::path& inSvg, const Cache& inCache)
 {
-    const std::string text = ReadText(inSvg);
+    const std::string source = ReadText(inSvg);
+    const std::string text = withParts(source, inSvg);
     Drawing drawing {.settings = settingsOf(text)};
     const std::string scale(Engine::AssetFile {.settings = drawing.settings}.Setting("scale"));
     drawing.png = inCache.Get("svg 1", Engine::AsBytes(text), [&](const std::filesystem::path& file) {
+        const std::filesystem::path whole = text == source ? inSvg.native() : file.native() + ".svg";
+        if (whole != inSvg)
+            Engine::Files::Write(whole, text);
         const CommandResult result =
-            RunCommand({"rsvg-convert", "--zoom", scale.empty() ? "1" : scale, "--output", file, inSvg});
+            RunCommand({"rsvg-convert", "--zoom", scale.empty() ? "1" : scale, "--output", file, whole});
+        if (whole != inSvg)
+            Engine::Files::Delete(whole);
         if (result.code != 0)
             throw Mistake(inSvg, lineAfter(result.output, "line "), firstLine(result.output));
     });

@@ -1,6 +1,5 @@
 #include "Tools/Pack/References.h"
 
-#include "Engine/Core/Format.h"
 #include "Engine/Crypto/Digest.h"
 #include "Engine/Storage/Files.h"
 #include "Tools/Pack/Mistake.h"
