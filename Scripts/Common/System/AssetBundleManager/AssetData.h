@@ -1,0 +1,82 @@
+#pragma once
+
+namespace Morvek {
+
+// Relative paths of assets, grouped as the folders are. Each goes to the path builder of its folder: those of Common to
+// AssetPathUtil::GetAssetbundleCommonPath, those of a scene to GetAssetbundleScenePath, and so on. "{0}" is filled in
+// by whoever asks; "##" is the language, which LocalizePathUtil puts in first.
+struct AssetData {
+    static constexpr std::string_view PREFAB_PATH = "Prefabs/";
+    static constexpr std::string_view TEXTURE_PATH = "Textures/";
+    static constexpr std::string_view VIEWPAGER_PATH = "Viewpager/";
+    static constexpr std::string_view TUTORIAL_PATH = "Tutorial/";
+
+    struct Adv {
+        struct Kneel {
+            static constexpr std::string_view ADV_PREFAB = "AdvEffects/Kneel/AdvKneel";
+            static constexpr std::string_view START_PARTICLE = "AdvEffects/Kneel/KneelStartParticle";
+            static constexpr std::string_view END_PARTICLE = "AdvEffects/Kneel/KneelEndParticle";
+        };
+        struct Omikuji {
+            static constexpr std::string_view OMIKUJI_PREFAB = "AdvEffects/Omikuji/Omikuji";
+        };
+    };
+
+    struct Common {
+        static constexpr std::string_view SYSTEM_FONT_PATH = "Static/SystemFont"; // GetApplicationFontPath
+        static constexpr std::string_view SYSTEM_FONT_KAISHO_PATH = "Static/KaishoFont";
+        static constexpr std::string_view ITEM_ICON_PATH = "Icons/Item/{0}/{1}";
+        static constexpr std::string_view ITEM_ARTIFACT_PATH = "Icons/Artifact/{0}/{1}";
+
+        struct AlwaysLoad {
+            static constexpr std::string_view MORVEK_COLOR = "AlwaysLoad/MorvekColor/MorvekColor";
+        };
+        struct Font {
+            static constexpr std::string_view DYNAMIC_FOLDER_PATH = "Dynamic";
+        };
+        // By size level, for GetAssetbundleIconPath.
+        struct Icon {
+            static constexpr std::string_view EQUIP = "Equipment/Soldier/atlas-Equip-Soldier-Level{0}";
+            static constexpr std::string_view HORSE = "Equipment/Horse/atlas-Horse-Level{0}";
+            static constexpr std::string_view ARTIFACT = "Equipment/Artifact/atlas-Artifact-Level{0}";
+            static constexpr std::string_view ENEMY_EQUIP = "Equipment/Enemy/atlas-Equip-Enemy-Level{0}";
+        };
+        struct Card {
+            static constexpr std::string_view CARD_ASSET_PATH = "UI/Card/CardSpriteHolder";
+            static constexpr std::string_view CARD_ATLAS_PATH = "UI/Card/atlas-Card";
+            static constexpr std::string_view CARD_ICON_ATLAS_PATH = "UI/Card/FontSprite/##-atlas-Card";
+        };
+        struct Portrait {
+            static constexpr std::string_view ICON_ATLAS_PATH = "UI/Portrait/atlas-portrait-icons";
+        };
+        struct Thumbnail {
+            static constexpr std::string_view THUMBNAIL_ATLAS_PATH = "UI/Thumbnail/atlas-Thumbnail";
+            static constexpr std::string_view THUMBNAIL_ASSET_PATH = "UI/Thumbnail/SwordSpriteHolder";
+            static constexpr std::string_view THUMBNAIL_LOCALIZE_ATLAS_PATH =
+                "UI/Thumbnail/FontSprite/##-atlas-Thumbnail";
+        };
+    };
+
+    struct Event {
+        struct Major {
+            struct Common {
+                static constexpr std::string_view MENU_RED_BG_LEFT = "TextureSprite/QuestRestartBg_red";
+                static constexpr std::string_view MENU_RED_BG_RIGHT = "TextureSprite/QuestRestartBg_RedRight";
+            };
+        };
+    };
+
+    struct Scenes {
+        struct World {
+            // The icons of the worlds from 1 on, in the atlas "TextureSprite/atlas-world-panel".
+            static constexpr std::array<std::string_view, 21> WORLD_ICON_DIC {
+                "bizen_no_kuni",    "sagami_no_kuni", "yamashiro_no_kuni", "yamato_no_kuni", "mino_no_kuni",
+                "bicchu_no_kuni",   "bungo_no_kuni",  "satsuma_no_kuni",   "bingo_no_kuni",  "mutsu_no_kuni",
+                "chikuzen_no_kuni", "iwami_no_kuni",  "houki_no_kuni",     "ecchu_no_kuni",  "higo_no_kuni",
+                "kaga_no_kuni",     "suou_no_kuni",   "buzen_no_kuni",     "hizen_no_kuni",  "echizen_no_kuni",
+                "musashi_no_kuni"};
+        };
+    };
+};
+
+}
