@@ -35,8 +35,10 @@ void ConfSwordDataManager::UpdateRankUpSwordInfo(const OrderedMap<int, RSwordAnd
 
 void ConfSwordDataManager::UpdateSwordFatigue(const OrderedMap<int, int>& inFatigueBySerialId)
 {
-    for (const auto& [serialId, fatigue] : inFatigueBySerialId)
-        s_swords->Get(serialId)->fatigue = fatigue;
+    for (const auto& [serialId, fatigue] : inFatigueBySerialId) {
+        if (const Shared<SwordInfo>* const sword = s_swords->Find(serialId))
+            (*sword)->fatigue = fatigue;
+    }
 }
 
 void ConfSwordDataManager::ReflectionEquip()

@@ -17,6 +17,7 @@ public:
     static void UpdateSwordInfo(const OrderedMap<int, RSwordAndEquip>& inSwords);
     static void UpdateSwordInfo(const RSwordAndEquip& inSword);
     static void UpdateRankUpSwordInfo(const OrderedMap<int, RSwordAndEquip>& inSwords);
+    // For those that are here.
     static void UpdateSwordFatigue(const OrderedMap<int, int>& inFatigueBySerialId);
 
     // Gives each sword the equipment that it wears, from ConfEquipItemDataManager.

@@ -92,6 +92,7 @@ void SwordPartyData::UpdateSwordFatigue(const OrderedMap<int, int>& inFatigueByS
         if (const SwordPtr sword = GetSwordBySerialId(serialId))
             sword->SetFatigue(fatigue);
     }
+    ConfSwordDataManager::UpdateSwordFatigue(inFatigueBySerialId);
 }
 
 void SwordPartyData::ClearData()

@@ -1,0 +1,93 @@
+#include "Scripts/Common/PlayerState/SwordPartyData.h"
+#include "Engine/Data/Json.h"
+#include "Scripts/Api/Repository/Records/RBattleSlot.h"
+#include "Scripts/Common/PlayerState/ConfPartyStatusDataManager.h"
+#include "Scripts/Common/PlayerState/ConfSwordDataManager.h"
+#include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/MasterData/MasterTable/ArtifactMasterTable.h"
+#include "Scripts/MasterData/MasterTable/EquipMasterTable.h"
+#include "Scripts/MasterData/MasterTable/SwordMasterTable.h"
+#include "Tests/Scripts/Common/PlayerState/GameClock.h"
+#include "Tests/Support/MasterRows.h"
+
+using namespace Morvek;
+
+namespace {
+
+template<class T>
+OrderedMap<int, T> read(std::string_view inText)
+{
+    return Json::Read<OrderedMap<int, T>>(inText);
+}
+
+// A player with two swords, of which the first leads the first party, and some soldiers.
+struct Store : testing::Test {
+    ClockStage stage;
+    SwordPartyData& store;
+
+    Store() : store(*(PlayerData::Current().SwordPartyData = std::make_unique<SwordPartyData>()))
+    {
+        LoadRows<SwordMasterTable>({{{"SwordId", "3"}, {"BaseId", "3"}, {"Name", "Mikazuki"}},
+                                    {{"SwordId", "5"}, {"BaseId", "5"}, {"Name", "Imanotsurugi"}},
+                                    {{"SwordId", "90005"}, {"BaseId", "90005"}},
+                                    {{"SwordId", "174"}, {"BaseId", "170"}, {"Name", "Guest"}}});
+        LoadRows<EquipMasterTable>({{{"EquipId", "2"}, {"Soldier", "8"}, {"Name", "Stones"}, {"ShortName", "St"}}});
+        LoadRows<ArtifactMasterTable>({{{"ArtifactId", "9"}, {"Name", "Bell"}}});
+        store.UpdateData(read<RParty>(R"({"1":{"party_no":1,"status":1,"slot":{"1":{"serial_id":30}}},
+                                          "2":{"party_no":2,"status":2,"slot":{"2":{"serial_id":31}}}})"),
+                         read<RSwordAndEquip>(R"({"30":{"serial_id":30,"sword_id":3,"hp":40,"equip_serial_id1":70},
+                                                  "31":{"serial_id":31,"sword_id":5,"hp":20}})"),
+                         read<REquip>(R"({"70":{"serial_id":70,"equip_id":2,"soldier":5}})"),
+                         read<RArtifact>(R"({"80":{"serial_id":80,"artifact_id":9,"equip_sword_serial_id":31,
+                                                   "usage_score":{"5":120,"3":90}}})"));
+    }
+};
+
+}
+
+TEST_F(Store, KeepsWhatAReplyDoesNotMention)
+{
+    store.UpdateData({}, read<RSwordAndEquip>(R"({"31":{"serial_id":31,"sword_id":5,"hp":7}})"));
+    EXPECT_EQ(store.GetSwordBySerialId(30)->Hp, 40);
+    EXPECT_EQ(store.GetSwordBySerialId(31)->Hp, 7);
+    EXPECT_EQ(store.GetSwordBySerialId(31)->PartySlot, 1);
+    EXPECT_EQ(store.GetEquipmentBySword(*store.GetSwordBySerialId(30)).at(0)->Soldier, 8);
+    EXPECT_EQ(store.GetArtifactBySerialId(80)->MaxUsageScoreSwordBaseId, 5);
+    // The older cache holds the last reply only, and agrees with the store on all that it holds.
+    EXPECT_EQ(ConfSwordDataManager::_swords().Count(), 1);
+    EXPECT_EQ(ConfSwordDataManager::_swords().Get(31)->hp, 7);
+
+    store.UpdateData({}, read<RSwordAndEquip>(R"({"32":{"serial_id":32,"sword_id":90005}})"), {}, {}, {}, true);
+    EXPECT_EQ(store.SwordList.size(), 1);
+    EXPECT_EQ(store.SwordList[0]->Name, "Guest");
+}
+
+TEST_F(Store, MovesSwordsBetweenParties)
+{
+    std::vector<bool> notices;
+    const Subscription subscription =
+        store.UpdateDataObservable().SubscribeUnowned([&](bool isCleared) { notices.push_back(isCleared); });
+    store.UpdateData(read<RParty>(R"({"1":{"party_no":1,"slot":{"1":{"serial_id":31},"4":{"serial_id":null}}},
+                                      "2":{"party_no":2,"slot":{"2":{"serial_id":31}}}})"),
+                     {});
+    EXPECT_EQ(notices, std::vector<bool> {false});
+    EXPECT_EQ(store.GetSwordBySerialId(30)->PartyId, -1);
+    EXPECT_EQ(store.GetSwordBySerialId(31)->PartyId, 0);
+    EXPECT_EQ(store.GetSwordsInPartyByPartyId(0, false).size(), 6);
+    EXPECT_EQ(store.GetSwordsInPartyByPartyId(0, true).size(), 1);
+    EXPECT_EQ(ConfPartyStatusDataManager::GetPartyCaptainData(1)->serialID, 31);
+    EXPECT_EQ(ConfPartyStatusDataManager::GetPartySwordData(1).back()->partyOrder, 4);
+}
+
+TEST_F(Store, TakesWhatABattleLeaves)
+{
+    store.UpdateData(read<RPlayerResultSlot>(R"({"1":{"serial_id":30,"sword_id":3,"hp":1,"hp_max":40,
+        "equip_id1":2,"equip_serial_id1":70,"soldier1":0,"equip_id2":2,"equip_serial_id2":null}})"));
+    store.UpdateSwordFatigue(Json::Read<OrderedMap<int, int>>(R"({"31":12,"99":3})"));
+    EXPECT_EQ(store.GetSwordBySerialId(30)->Hp, 1);
+    EXPECT_EQ(store.GetSwordBySerialId(30)->PartyId, 0);
+    EXPECT_EQ(store.EquipList.size(), 1);
+    EXPECT_EQ(store.EquipList[0]->Soldier, 0);
+    EXPECT_EQ(store.GetSwordBySerialId(31)->Fatigue, 12);
+    EXPECT_EQ(ConfSwordDataManager::_swords().Get(31)->fatigue, 12);
+}
