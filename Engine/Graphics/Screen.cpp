@@ -116,9 +116,11 @@ const FrameBuffer* Screen::draw()
     return &target;
 }
 
-Picture Screen::Capture()
+Picture Screen::Capture() { return Capture({0, 0, Size().x, Size().y}); }
+
+Picture Screen::Capture(const Rect& inPixels)
 {
-    Picture result = Picture::Empty(Width(), Height());
+    Picture result = Picture::Empty(int(std::round(inPixels.width)), int(std::round(inPixels.height)));
     const FrameBuffer* frame = draw();
     if (!frame)
         return result;
@@ -129,14 +131,9 @@ Picture Screen::Capture()
         frame = &*small;
     }
     frame->Bind();
-    glReadPixels(0, 0, Width(), Height(), GL_RGBA, GL_UNSIGNED_BYTE, result.pixels.data());
+    glReadPixels(int(std::floor(inPixels.x)), int(std::floor(inPixels.y)), result.width, result.height, GL_RGBA,
+                 GL_UNSIGNED_BYTE, result.pixels.data());
     return result;
-}
-
-Picture Screen::Capture(const Rect& inPixels)
-{
-    return Capture().Part(int(std::floor(inPixels.x)), int(std::floor(inPixels.y)), int(std::round(inPixels.width)),
-                          int(std::round(inPixels.height)));
 }
 
 void Screen::StartTextInput(const Rect& inPixels)

@@ -21,6 +21,8 @@ float partBefore(TextAlignVertical inAlign)
     return inAlign == TextAlignVertical::Middle ? 0.5f : inAlign == TextAlignVertical::Bottom ? 1.f : 0.f;
 }
 
+Rect inset(const Rect& inRect, Vec2 inEdge) { return Rect::Between(inRect.Min() + inEdge, inRect.Max() - inEdge); }
+
 // What each gap between a line's characters gains so that it fills the room: only spaces, if there are any.
 struct Stretch {
     float atSpaces = 0;
@@ -232,8 +234,11 @@ void TextLayout::Content::drawGlyph(Painter& inPainter, const Glyph& inGlyph, Ve
     const float soft = std::max(1 / pixels, inSoftness) * range;
     const float edge = std::max(0.5f - weight * range - soft / 2, 0.f);
 
-    const Rect& place = drawn->place;
-    const Rect& uv = drawn->textureRect;
+    // Of the field's margin only as much is drawn as has ink.
+    const float margin = std::max(weight, 0.f) + std::max(1 / pixels, inSoftness);
+    const float cut = std::max(drawn->reach - margin, 0.f);
+    const Rect place = inset(drawn->place, {cut, cut});
+    const Rect uv = inset(drawn->textureRect, drawn->textureRect.Size() / drawn->place.Size() * cut);
     const float slant = run.isItalic ? ITALIC_SLANT : 0;
     const auto corner = [&](float x, float y, float u, float v) {
         const Vec2 upright = Vec2 {x + y * slant, y} * inGlyph.size;
