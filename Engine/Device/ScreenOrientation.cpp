@@ -12,18 +12,33 @@ namespace {
 struct State {
     Side current = Side::LandscapeLeft;
     std::vector<Side> followed;
+    Vec4 cutOff; // as the safe area was last worked out from it
 };
 Static<State> s_state;
+
+// Left, bottom, right and top of the upright phone follow the screen round.
+Rect safeArea(Vec4 inCutOff)
+{
+    static constexpr std::array QUARTER_TURNS {0, 2, 3, 1}; // by side
+    const std::array sides {inCutOff.x, inCutOff.y, inCutOff.z, inCutOff.w};
+    const int turns = QUARTER_TURNS[size_t(s_state->current) - 1];
+    const auto cutAt = [&](int edge) { return sides[size_t(edge + turns) % 4]; };
+    return Rect::Between({cutAt(0), cutAt(1)}, Screen::Size() - Vec2 {cutAt(2), cutAt(3)});
+}
 
 void turnTo(Side inSide)
 {
     s_state->current = inSide;
     Screen::Turn(inSide == Side::Portrait || inSide == Side::PortraitUpsideDown);
+    Screen::SetSafeArea(safeArea(s_state->cutOff));
 }
 
 // Held flat or in an unknown way, the phone leaves the screen as it is.
 void followPhone()
 {
+    const Vec4 cutOff = Phone::Current().cutOff;
+    if (cutOff != s_state->cutOff)
+        Screen::SetSafeArea(safeArea(s_state->cutOff = cutOff));
     const auto held = Side(Phone::Current().orientation);
     if (held != s_state->current && std::ranges::find(s_state->followed, held) != s_state->followed.end())
         turnTo(held);
@@ -45,18 +60,6 @@ void ScreenOrientation::Follow(std::initializer_list<Side> inAllowed)
     s_state->followed = inAllowed;
     if (std::ranges::find(s_state->followed, Current()) == s_state->followed.end() && !s_state->followed.empty())
         turnTo(s_state->followed.front());
-}
-
-Rect ScreenOrientation::SafeArea()
-{
-    // Left, bottom, right and top of the upright phone follow the screen round.
-    const Vec4 cut = Phone::Current().cutOff;
-    const std::array sides {cut.x, cut.y, cut.z, cut.w};
-    const auto cutAt = [&](size_t inEdge) {
-        static constexpr std::array TURNS {0, 2, 3, 1}; // quarter turns by side
-        return sides[(inEdge + TURNS[size_t(Current()) - 1]) % 4];
-    };
-    return Rect::Between({cutAt(0), cutAt(1)}, Screen::Size() - Vec2 {cutAt(2), cutAt(3)});
 }
 
 }

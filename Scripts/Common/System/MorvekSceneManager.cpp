@@ -1,24 +1,364 @@
 #include "Scripts/Common/System/MorvekSceneManager.h"
 
+#include "Engine/Assets/AssetBundle.h"
+#include "Engine/Core/FrameLoop.h"
+#include "Engine/Data/Culture.h"
+#include "Engine/Device/ScreenOrientation.h"
+#include "Engine/Graphics/Screen.h"
+#include "Engine/Scenes/Scenes.h"
+#include "Engine/UI/Camera.h"
+#include "Engine/UI/Canvas.h"
+#include "Engine/UI/EventSystem.h"
+#include "Scripts/Common/Device/DeviceData.h"
+#include "Scripts/Common/Localization/LocalLocalizationKeys.h"
+#include "Scripts/Common/Localization/Localization.h"
+#include "Scripts/Common/Localization/LocalizationKeys.h"
+#include "Scripts/Common/PlayerState/ApptimeManager.h"
+#include "Scripts/Common/Sound/MorvekSoundManager.h"
+#include "Scripts/Common/System/AbstractScene.h"
+#include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
+#include "Scripts/Common/System/AssetBundleManager/AssetLoadController.h"
+#include "Scripts/Common/System/AssetBundleManager/AssetPathUtil.h"
+#include "Scripts/Common/System/AssetBundleManager/LoadedAssetContainer.h"
 #include "Scripts/Common/System/FrontFadeBase.h"
+#include "Scripts/Common/System/GameReset.h"
+#include "Scripts/Common/System/InputLock.h"
+#include "Scripts/Common/System/LoadingIcon.h"
+#include "Scripts/Common/System/MorvekHistoryManager.h"
+#include "Scripts/Common/System/SceneCleaner.h"
+#include "Scripts/Common/System/ScreenFade.h"
+#include "Scripts/Common/System/ScreenRotation.h"
+#include "Scripts/Common/Tasks/TaskExtensions.h"
 #include "Scripts/Common/Utility/ObjectUtil.h"
+#include "Scripts/Common/Widgets/OuterWallController.h"
+#include "Scripts/Debug/AssetBundleDebug.h"
 
 namespace Morvek {
 
-VIEW(MorvekSceneManager, m_preFadeContents, m_frontFadeContents, m_wallMaskImage)
+namespace {
+
+constexpr float DRAG_THRESHOLD = 25; // in units of the design size
+
+// Start-up and error scenes, which come with the program.
+constexpr std::array SCENES_IN_BUILD {SceneData::SCENE_WORLD, SceneData::SCENE_PREPARATION, SceneData::SCENE_LOADING};
+constexpr std::array SCENES_WITHOUT_ASSETS {MorvekScene::None,      MorvekScene::Splash,      MorvekScene::Boot,
+                                            MorvekScene::Linkage,   MorvekScene::Loading,     MorvekScene::Preparation,
+                                            MorvekScene::World,     MorvekScene::Maintenance, MorvekScene::BanError,
+                                            MorvekScene::TokenError};
+
+template<class List, class T>
+bool contains(const List& inList, const T& inValue)
+{
+    return std::ranges::find(inList, inValue) != inList.end();
+}
+
+}
+
+VIEW(MorvekSceneManager, m_sceneManagerCanvas, m_camera, m_fade, m_loadingIcon, m_rotation, m_outerWallController,
+     m_preFadeContents, m_frontFadeContents, m_wallMaskImage)
+
+MorvekSceneManager::MorvekSceneManager() = default;
+MorvekSceneManager::~MorvekSceneManager() = default;
 
 void MorvekSceneManager::awake()
 {
     if (Instance() != this) {
+        GetGameObject().SetActive(false);
         Destroy(&GetGameObject());
         return;
     }
     GetGameObject().KeepAcrossScenes();
+    ForceUnlockWallMask();
+    Scenes::Loaded().Subscribe(*this, [this](const std::string&) { onSceneStart().Forget(); });
+    MorvekHistoryManager::BackObservable().Subscribe(
+        *this, [this](const MorvekHistoryManager::Step& step) { backScene(step.scene, step.arguments); });
+}
+
+void MorvekSceneManager::onDestroy() { releaseSceneAssets(); }
+
+// ---- Changing scenes.
+
+bool MorvekSceneManager::canLoadNewScene()
+{
+    if (IsLoadingSceneActive && !m_isSceneExit)
+        return false;
+    IsLoadingSceneActive = true;
+    return true;
+}
+
+void MorvekSceneManager::LoadSceneAssetbundle(MorvekScene inScene, Shared<SceneArguments> inSceneArguments,
+                                              bool inDoFadeOut)
+{
+    LoadSceneAssetbundle(SceneData::SceneNameOf(inScene), std::move(inSceneArguments), inDoFadeOut);
+}
+
+void MorvekSceneManager::LoadSceneAssetbundle(std::string inSceneName, Shared<SceneArguments> inSceneArguments,
+                                              bool inDoFadeOut)
+{
+    if (canLoadNewScene())
+        loadSceneAssetbundle(std::move(inSceneName), std::move(inSceneArguments), inDoFadeOut).Forget();
+}
+
+void MorvekSceneManager::LoadSceneLocal(MorvekScene inScene, Shared<SceneArguments> inSceneArguments)
+{
+    LoadSceneLocal(SceneData::SceneNameOf(inScene), std::move(inSceneArguments));
+}
+
+void MorvekSceneManager::LoadSceneLocal(std::string inSceneName, Shared<SceneArguments> inSceneArguments)
+{
+    if (canLoadNewScene())
+        loadLoadedScene(std::move(inSceneName), std::move(inSceneArguments)).Forget();
+}
+
+void MorvekSceneManager::LoadSceneHard(const std::string& inSceneName)
+{
+    Scenes::Load(inSceneName).Forget();
+    if (const auto manager = Instance())
+        manager->noteScene(inSceneName);
+}
+
+void MorvekSceneManager::noteScene(const std::string& inSceneName)
+{
+    PreviousMorvekScene = SceneData::TryFindBySceneName(CurrentSceneName).value_or(MorvekScene::None);
+    CurrentSceneName = inSceneName;
+}
+
+Task<> MorvekSceneManager::loadSceneAssetbundle(std::string inSceneName, Shared<SceneArguments> inSceneArguments,
+                                                bool inDoFadeOut)
+{
+    const CancellationToken token = DestroyToken();
+    if (inDoFadeOut) {
+        co_await StartFade(SceneFadeType::OutToLoading, FADE_SPEED_FAST)->WaitForDone(token);
+        co_await NextFrame(token);
+    }
+    co_await SceneCleaner::UnloadManagers(token);
+    releaseSceneAssets();
+    if (AssetBundleDebug::Current().DebugMode) {
+        co_await loadLoadedScene(inSceneName, inSceneArguments);
+        co_return;
+    }
+    const std::string path = contains(SCENES_IN_BUILD, inSceneName)
+        ? AssetPathUtil::GetScenesLocalPath(inSceneName)
+        : AssetPathUtil::GetScenesAssetbundlePath(inSceneName);
+    const auto names = co_await AssetBundleManager::Instance()->LoadScene(inSceneName, path, token);
+    for (const std::string& name : names)
+        loadLoadedScene(name, inSceneArguments).Forget();
+}
+
+Task<> MorvekSceneManager::loadLoadedScene(std::string inSceneName, Shared<SceneArguments> inSceneArguments)
+{
+    const CancellationToken token = DestroyToken();
+    MorvekHistoryManager::PushScene(SceneData::FindBySceneName(inSceneName), inSceneArguments);
+    co_await FrameLoop::EveryEndOfFrame().Next(token);
+    m_sceneArgumentClass = inSceneArguments;
+    SceneCleaner::StopOldScene();
+    m_preFadeContentsDict.DestroyAll();
+    co_await exitOldScene();
+    AssetBundle::DestroyLeftovers();
+    co_await NextFrame(token);
+    SceneLog.clear();
+    noteScene(inSceneName);
+    co_await Scenes::Load(inSceneName);
+    IsLoadingSceneActive = false;
+}
+
+Task<> MorvekSceneManager::exitOldScene()
+{
+    if (m_isSceneExit || !m_currentInterface)
+        co_return;
+    m_isSceneExit = true;
+    co_await m_currentInterface->MorvekSceneExit(DestroyToken());
+    m_isSceneExit = false;
+}
+
+Task<> MorvekSceneManager::onSceneStart()
+{
+    const CancellationToken token = DestroyToken();
+    const float designWidth = DeviceData::GetDeviceScreenSettings().x;
+    EventSystem::SetDragThreshold(std::floor(float(Screen::Width()) / designWidth * DRAG_THRESHOLD));
+    m_currentInterface = Scenes::FindComponent<AbstractScene>();
+    if (!m_currentInterface)
+        co_return;
+    const Ref<AbstractScene> scene = m_currentInterface;
+    const auto identifier = SceneData::TryFindBySceneName(CurrentSceneName).value_or(MorvekScene::None);
+    AssetBundleManager::Instance()->OnBeforeSceneStart(identifier, token);
+    makeSceneAssets(identifier);
+    MorvekSoundManager::ResetSceneBgmData();
+    co_await MorvekSoundManager::LoadAndPlayBgmByScene(CurrentSceneName, token);
+    if (identifier != MorvekScene::Walk && ScreenOrientation::Current() != Side::LandscapeLeft
+        && ScreenOrientation::Current() != Side::LandscapeRight)
+        ScreenOrientation::Set(Side::LandscapeLeft);
+    if (scene)
+        scene->MorvekSceneStart(m_sceneArgumentClass).Forget();
+}
+
+void MorvekSceneManager::makeSceneAssets(MorvekScene inScene)
+{
+    releaseSceneAssets();
+    if (contains(SCENES_WITHOUT_ASSETS, inScene))
+        return;
+    m_currentSceneAssetContainer = Make<LoadedAssetContainer>();
+    m_currentSceneAssetContainer->Initialize();
+    m_currentSceneAssetLoader = Make<AssetLoadController>();
+    m_currentSceneAssetLoader->Initialize(m_currentSceneAssetContainer);
+}
+
+void MorvekSceneManager::releaseSceneAssets()
+{
+    if (const auto loader = std::exchange(m_currentSceneAssetLoader, {}))
+        loader->Dispose();
+    if (const auto container = std::exchange(m_currentSceneAssetContainer, {}))
+        container->Dispose();
+}
+
+const Shared<LoadedAssetContainer>& MorvekSceneManager::CurrentSceneAssetContainer() const
+{
+    if (!m_currentSceneAssetContainer)
+        throw std::logic_error(Format("現在のシーン({})ではCurrentSceneAssetContainerは使用できません。",
+                                      SceneData::NameOf(CurrentMorvekScene())));
+    return m_currentSceneAssetContainer;
+}
+
+const Shared<AssetLoadController>& MorvekSceneManager::CurrentSceneAssetLoader() const
+{
+    if (!m_currentSceneAssetLoader)
+        throw std::logic_error(Format("現在のシーン({})ではCurrentSceneAssetLoaderは使用できません。",
+                                      SceneData::NameOf(CurrentMorvekScene())));
+    return m_currentSceneAssetLoader;
 }
 
 bool MorvekSceneManager::CheckIsCurrentScene(std::span<const MorvekScene> inScenes) const
 {
-    return std::ranges::find(inScenes, CurrentMorvekScene()) != inScenes.end();
+    return contains(inScenes, CurrentMorvekScene());
+}
+
+void MorvekSceneManager::AddSceneLog(std::string_view inMessage)
+{
+    if (const auto clock = ApptimeManager::Instance()) {
+        const Culture& culture = Localization::CurrentCulture();
+        SceneLog += Format("[{}] ", culture.Write(clock->Now(), culture.LongTimePattern()));
+    }
+    SceneLog += Format("{}\n", inMessage);
+}
+
+// ---- Going back and starting over.
+
+void MorvekSceneManager::backScene(MorvekScene inScene, Shared<SceneArguments> inSceneArguments)
+{
+    if (inScene == MorvekScene::Walk)
+        backPortraitScene(inScene, std::move(inSceneArguments)).Forget();
+    else
+        LoadSceneAssetbundle(inScene, std::move(inSceneArguments), true);
+}
+
+Task<> MorvekSceneManager::backPortraitScene(MorvekScene inScene, Shared<SceneArguments> inSceneArguments)
+{
+    const InputLock lock;
+    LoadPortraitSceneAssetbundle(inScene, true, std::move(inSceneArguments));
+    co_return;
+}
+
+void MorvekSceneManager::Reboot(bool inIsFirstPlay)
+{
+    if (IsWalkMode()) {
+        rebootFromPortraitMode(inIsFirstPlay).Forget();
+        return;
+    }
+    GameReset::Run(inIsFirstPlay);
+    LoadSceneHard(SceneData::SCENE_BOOT);
+}
+
+void MorvekSceneManager::RebootToSplash()
+{
+    GameReset::Run(false);
+    LoadSceneHard(SceneData::SCENE_SPLASH);
+}
+
+Task<> MorvekSceneManager::rebootFromPortraitMode(bool inIsFirstPlay)
+{
+    co_await m_rotation->LeaveWalkMode();
+    GameReset::Run(inIsFirstPlay);
+    LoadSceneHard(SceneData::SCENE_BOOT);
+}
+
+// ---- Upright screens.
+
+void MorvekSceneManager::LoadPortraitSceneAssetbundle(MorvekScene inScene, bool inPortraitMode,
+                                                      Shared<SceneArguments> inSceneArguments)
+{
+    if (canLoadNewScene())
+        loadPortraitScene(inScene, inPortraitMode, std::move(inSceneArguments), false).Forget();
+}
+
+void MorvekSceneManager::LoadPortraitSceneLocal(MorvekScene inScene, bool inPortraitMode,
+                                                Shared<SceneArguments> inSceneArguments)
+{
+    if (canLoadNewScene())
+        loadPortraitScene(inScene, inPortraitMode, std::move(inSceneArguments), true).Forget();
+}
+
+Task<> MorvekSceneManager::loadPortraitScene(MorvekScene inScene, bool inPortraitMode,
+                                             Shared<SceneArguments> inSceneArguments, bool inIsLocal)
+{
+    const InputLock lock;
+    co_await m_rotation->SwitchWalkMode(inPortraitMode);
+    if (inIsLocal)
+        loadLoadedScene(SceneData::SceneNameOf(inScene), inSceneArguments).Forget();
+    else
+        co_await loadSceneAssetbundle(SceneData::SceneNameOf(inScene), inSceneArguments, false);
+}
+
+void MorvekSceneManager::ActivatePortraitMode(bool inActivatePortrait)
+{
+    m_rotation->ActivatePortraitMode(inActivatePortrait);
+}
+void MorvekSceneManager::RotatePortraitAndLandscape(bool inIsUpright, float inDegrees)
+{
+    m_rotation->RotatePortraitAndLandscape(inIsUpright, inDegrees);
+}
+bool MorvekSceneManager::IsPortraitMode() const { return m_rotation->IsPortraitMode; }
+bool MorvekSceneManager::IsWalkMode() const { return m_rotation->IsWalkMode; }
+DeviceOrientation MorvekSceneManager::CurrentOrientation() const { return m_rotation->CurrentOrientation; }
+Vec3 MorvekSceneManager::GetCurrentRotationDirection() const { return m_rotation->GetCurrentRotationDirection(); }
+Vec2 MorvekSceneManager::CanvasSize() const { return m_sceneManagerCanvas->Size(); }
+
+Engine::Canvas& MorvekSceneManager::Canvas() const { return *m_sceneManagerCanvas; }
+Engine::Camera& MorvekSceneManager::Camera() const { return *m_camera; }
+OuterWallController& MorvekSceneManager::OuterWallController() const { return *m_outerWallController; }
+
+// ---- What lies above every screen.
+
+Shared<IAsyncAwaiter> MorvekSceneManager::StartFade(SceneFadeType inFadeType, float inDuration)
+{
+    return m_fade->Start(inFadeType, m_fade->CurrentColor(), inDuration);
+}
+Shared<IAsyncAwaiter> MorvekSceneManager::StartFade(SceneFadeType inFadeType, Color inEndColor, float inDuration)
+{
+    return m_fade->Start(inFadeType, inEndColor, inDuration);
+}
+void MorvekSceneManager::AbortFade() { m_fade->Abort(); }
+Routine MorvekSceneManager::FadeOutStart(float inFadeTime, bool inIsLoadingIcon)
+{
+    const auto type = inIsLoadingIcon ? SceneFadeType::OutToLoading : SceneFadeType::Out;
+    return ToMorvekCoroutine(StartFade(type, inFadeTime)->WaitForDone(DestroyToken()));
+}
+Routine MorvekSceneManager::FadeInStart(float inFadeTime)
+{
+    return ToMorvekCoroutine(StartFade(SceneFadeType::In, inFadeTime)->WaitForDone(DestroyToken()));
+}
+bool MorvekSceneManager::IsFading() const { return m_fade->IsFading(); }
+bool MorvekSceneManager::IsFadeOutDone() const { return m_fade->IsFadeOutDone(); }
+Color MorvekSceneManager::CurrentFadeColor() const { return m_fade->CurrentColor(); }
+void MorvekSceneManager::SetCurrentFadeColor(Color inColor) { m_fade->SetCurrentColor(inColor); }
+void MorvekSceneManager::ReverseFadeColor() { m_fade->ReverseColor(); }
+
+bool MorvekSceneManager::IsLoadingIconActive() const { return m_loadingIcon->IsShown(); }
+void MorvekSceneManager::SetActiveLoadingIcon(bool inIsActive, LoadingCallPlace inCallPlace)
+{
+    if (inIsActive)
+        m_loadingIcon->Show(inCallPlace);
+    else
+        m_loadingIcon->Hide(inCallPlace);
 }
 
 void MorvekSceneManager::SetWallMaskActive(bool inActive)

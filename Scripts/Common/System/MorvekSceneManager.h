@@ -11,14 +11,15 @@
 namespace Engine {
 class Camera;
 class Canvas;
+enum class DeviceOrientation;
 }
 
 namespace Morvek {
 
+class AbstractScene;
 class AssetLoadController;
 class ErrorPopup;
 class FrontFadeBase;
-class ISceneInterface;
 class LoadedAssetContainer;
 class LoadingIcon;
 class OuterWallController;
@@ -38,10 +39,12 @@ public:
     static constexpr int TWEEN_SKIP_ID = 1000; // tweens that survive a scene change
     static constexpr int FONT_DYNAMIC_LIMIT = 50;
 
+    MorvekSceneManager();
+    ~MorvekSceneManager() override;
+
     // ---- Changing scenes. One change at a time: a request made while one runs is ignored.
     // The normal way: the scene comes with its bundle.
-    void LoadSceneAssetbundle(MorvekScene inScene, Shared<SceneArguments> inSceneArguments = {},
-                              bool inDoFadeOut = true);
+    void LoadSceneAssetbundle(MorvekScene inScene, Shared<SceneArguments> inSceneArguments, bool inDoFadeOut);
     void LoadSceneAssetbundle(std::string inSceneName, Shared<SceneArguments> inSceneArguments, bool inDoFadeOut);
     // A scene that is part of the program, without fade and unloading: start-up and error screens.
     void LoadSceneLocal(MorvekScene inScene, Shared<SceneArguments> inSceneArguments = {});
@@ -63,8 +66,8 @@ public:
     bool IsLoadingSceneActive = false;
 
     // What the current scene has loaded, and what loads it. The start-up and error scenes have none and throw.
-    LoadedAssetContainer& CurrentSceneAssetContainer() const;
-    AssetLoadController& CurrentSceneAssetLoader() const;
+    const Shared<LoadedAssetContainer>& CurrentSceneAssetContainer() const;
+    const Shared<AssetLoadController>& CurrentSceneAssetLoader() const;
 
     // Notes on the current scene for error reports.
     void AddSceneLog(std::string_view inMessage);
@@ -138,13 +141,16 @@ public:
 
     // ---- Upright screens. The portrait mode turns the interface, the walk mode turns the screen itself.
     void ActivatePortraitMode(bool inActivatePortrait);
+    void RotatePortraitAndLandscape(bool inIsUpright, float inDegrees);
     bool IsPortraitMode() const;
     bool IsWalkMode() const;
+    DeviceOrientation CurrentOrientation() const; // the landscape side on which the phone was held last
     Vec3 GetCurrentRotationDirection() const;
     Vec2 CanvasSize() const;
+
     Engine::Canvas& Canvas() const;
     Engine::Camera& Camera() const;
-    Morvek::OuterWallController* OuterWallController() const;
+    Morvek::OuterWallController& OuterWallController() const;
     Morvek::ErrorPopup& ErrorPopup() const;
 
     // ---- Starting over. Every manager goes, and the next scene brings new ones.
@@ -156,9 +162,39 @@ public:
 
 protected:
     void awake() override;
+    void onDestroy() override;
 
 private:
+    bool canLoadNewScene();
+    Task<> loadSceneAssetbundle(std::string inSceneName, Shared<SceneArguments> inSceneArguments, bool inDoFadeOut);
+    Task<> loadLoadedScene(std::string inSceneName, Shared<SceneArguments> inSceneArguments);
+    Task<> loadPortraitScene(MorvekScene inScene, bool inPortraitMode, Shared<SceneArguments> inSceneArguments,
+                             bool inIsLocal);
+    void noteScene(const std::string& inSceneName);
+    Task<> exitOldScene();
+    Task<> onSceneStart();
+    void makeSceneAssets(MorvekScene inScene);
+    void releaseSceneAssets();
+
+    void backScene(MorvekScene inScene, Shared<SceneArguments> inSceneArguments);
+    Task<> backPortraitScene(MorvekScene inScene, Shared<SceneArguments> inSceneArguments);
+    Task<> openQuitPopup();
+    Task<> rebootFromPortraitMode(bool inIsFirstPlay);
+
     GameObject& keepFrontFadeContents(GameObject& inPrefab, const std::string& inName);
+
+    bool m_isSceneExit = false; // the old scene is saying goodbye
+    Ref<AbstractScene> m_currentInterface;
+    Shared<SceneArguments> m_sceneArgumentClass;
+    Shared<LoadedAssetContainer> m_currentSceneAssetContainer;
+    Shared<AssetLoadController> m_currentSceneAssetLoader;
+
+    Ref<Engine::Canvas> m_sceneManagerCanvas;
+    Ref<Engine::Camera> m_camera;
+    Ref<ScreenFade> m_fade;
+    Ref<LoadingIcon> m_loadingIcon;
+    Ref<ScreenRotation> m_rotation;
+    Ref<Morvek::OuterWallController> m_outerWallController;
 
     Ref<GameObject> m_preFadeContents;
     Ref<GameObject> m_frontFadeContents;

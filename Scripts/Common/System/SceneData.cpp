@@ -89,12 +89,20 @@ std::string SceneData::SceneNameOf(MorvekScene inScene)
     return std::string(row.sceneName.empty() ? row.name : row.sceneName);
 }
 
-MorvekScene SceneData::FindBySceneName(std::string_view inSceneName)
+std::optional<MorvekScene> SceneData::TryFindBySceneName(std::string_view inSceneName)
 {
     const auto row = std::ranges::find(ROWS, inSceneName, &Row::sceneName);
     if (inSceneName.empty() || row == ROWS.end())
-        throw std::logic_error(Format("No scene identifier has the scene \"{}\"", inSceneName));
+        return {};
     return MorvekScene(row - ROWS.begin());
+}
+
+MorvekScene SceneData::FindBySceneName(std::string_view inSceneName)
+{
+    const auto scene = TryFindBySceneName(inSceneName);
+    if (!scene)
+        throw std::logic_error(Format("No scene identifier has the scene \"{}\"", inSceneName));
+    return *scene;
 }
 
 }

@@ -111,7 +111,8 @@ public:
     static std::string_view NameOf(MorvekScene inScene);
     // The scene that shows this identifier; its own name when there is none.
     static std::string SceneNameOf(MorvekScene inScene);
-    // The first identifier of a scene. Throws for a name that no identifier has.
+    // The first identifier of a scene; without any, none or an exception.
+    static std::optional<MorvekScene> TryFindBySceneName(std::string_view inSceneName);
     static MorvekScene FindBySceneName(std::string_view inSceneName);
 };
 using MorvekScene = SceneData::MorvekScene;

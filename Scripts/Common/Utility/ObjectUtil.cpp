@@ -1,16 +1,51 @@
 #include "Scripts/Common/Utility/ObjectUtil.h"
 
+#include "Engine/Animation/Tween.h"
+#include "Engine/Scenes/Transform.h"
+#include "Engine/UI/Text.h"
+#include "Scripts/Common/CacheManager/GarbageManager.h"
+
 namespace Morvek {
 
-GameObject& ObjectUtil::InstantiatePrefab(GameObject& inPrefab)
+namespace {
+
+GameObject& registered(GameObject& inCopy)
 {
-    GameObject& copy = Clone(inPrefab);
-    return copy;
+    if (const auto garbage = GarbageManager::Instance())
+        garbage->AddObjectToList(inCopy);
+    return inCopy;
 }
+
+}
+
+GameObject& ObjectUtil::InstantiatePrefab(GameObject& inPrefab) { return registered(Clone(inPrefab)); }
 
 GameObject& ObjectUtil::InstantiatePrefabToObject(GameObject& inPrefab, GameObject& inParent, bool inUseGarbageManager)
 {
-    return Clone(inPrefab, &inParent);
+    GameObject& copy = Clone(inPrefab, &inParent);
+    return inUseGarbageManager ? registered(copy) : copy;
+}
+
+GameObject& ObjectUtil::InstantiatePrefabToObject(GameObject& inPrefab, Vec3 inPosition, GameObject& inParent)
+{
+    GameObject& copy = InstantiatePrefabToObject(inPrefab, inParent);
+    copy.GetTransform().SetPosition(inPosition);
+    return copy;
+}
+
+Shared<Tween> ObjectUtil::CountPointEffectTween(Text& inCountTargetText, float inAnimTime, int inEndValue,
+                                                int inStartValue)
+{
+    const Ref<Text> text = &inCountTargetText;
+    return Tweens::To<int>([inStartValue] { return inStartValue; },
+                           [text](int value) { text->SetText(std::to_string(value)); }, inEndValue, inAnimTime)
+        ->SetTarget(text);
+}
+
+void ObjectUtil::PlayCountPointEffect(Text& inCountTargetText, float inAnimTime, int inEndValue, int inStartValue,
+                                      std::function<void()> inCallback)
+{
+    CountPointEffectTween(inCountTargetText, inAnimTime, inEndValue, inStartValue)->OnComplete(std::move(inCallback));
 }
 
 }

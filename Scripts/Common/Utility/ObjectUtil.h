@@ -1,16 +1,26 @@
 #pragma once
 
+#include "Engine/Core/Math.h"
 #include "Engine/Scenes/GameObject.h"
 #include "Scripts/Common/Engine.h"
 
+namespace Engine {
+class Text;
+class Tween;
+}
+
 namespace Morvek {
 
-// Copies of templates, with the game's bookkeeping: a registered copy goes at the next scene change.
+// Copies of templates and of living objects, with the game's bookkeeping: a registered copy goes at the next scene
+// change at the latest.
 class ObjectUtil {
 public:
     static GameObject& InstantiatePrefab(GameObject& inPrefab);
     static GameObject& InstantiatePrefabToObject(GameObject& inPrefab, GameObject& inParent,
                                                  bool inUseGarbageManager = true);
+    // At a place in the world.
+    static GameObject& InstantiatePrefabToObject(GameObject& inPrefab, Vec3 inPosition, GameObject& inParent);
+    // The same for the component of a template.
     template<std::derived_from<Component> T>
     static T& InstantiatePrefabToObject(T& inPrefab, GameObject& inParent, bool inUseGarbageManager = true)
     {
@@ -27,9 +37,15 @@ public:
     template<class T>
     static void DestroySafe(Ref<T>& ioObject)
     {
-        Engine::Destroy(ioObject);
+        Destroy(ioObject);
         ioObject = nullptr;
     }
+
+    // Counts a number in a text up or down.
+    static Shared<Tween> CountPointEffectTween(Text& inCountTargetText, float inAnimTime, int inEndValue,
+                                               int inStartValue);
+    static void PlayCountPointEffect(Text& inCountTargetText, float inAnimTime, int inEndValue, int inStartValue,
+                                     std::function<void()> inCallback = {});
 };
 
 }

@@ -9,7 +9,7 @@ Task<std::vector<std::string>> AssetBundleManager::LoadScene(std::string inScene
     co_return std::vector {inSceneName};
 }
 
-Task<> AssetBundleManager::OnBeforeSceneStart(std::string, CancellationToken) { return {}; }
+void AssetBundleManager::OnBeforeSceneStart(MorvekScene, CancellationToken) { }
 Task<> AssetBundleManager::UnloadSceneAssetsAfterBundleLoad(CancellationToken) { return {}; }
 void AssetBundleManager::ClearAllAssetBundle() { }
 

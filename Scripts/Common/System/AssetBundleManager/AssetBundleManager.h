@@ -2,6 +2,7 @@
 
 #include "Engine/Tasks/Task.h"
 #include "Scripts/Common/Singleton/SingletonMonoBehaviour.h"
+#include "Scripts/Common/System/SceneData.h"
 
 namespace Morvek {
 
@@ -10,8 +11,9 @@ class AssetBundleManager final : public SingletonMonoBehaviour<AssetBundleManage
     COMPONENT(AssetBundleManager, Component)
 public:
     // Brings the scene's bundle and returns the names of all scenes in it.
-    Task<std::vector<std::string>> LoadScene(std::string inSceneName, std::string inScenePath, CancellationToken inToken);
-    Task<> OnBeforeSceneStart(std::string inSceneName, CancellationToken inToken);
+    Task<std::vector<std::string>> LoadScene(std::string inSceneName, std::string inScenePath,
+                                             CancellationToken inToken);
+    void OnBeforeSceneStart(MorvekScene inScene, CancellationToken inToken);
     // Lets go what only the previous scene needed.
     Task<> UnloadSceneAssetsAfterBundleLoad(CancellationToken inToken);
     void ClearAllAssetBundle();

@@ -1,0 +1,49 @@
+#include "Scripts/Common/Panels/UIContent.h"
+
+#include "Engine/Scenes/GameObject.h"
+
+namespace Morvek {
+
+VIEW(UIContent)
+
+Task<> UIContent::Initialize(Ref<IUIContentController> inParent, Shared<IUIContentInitParam> inInitParam,
+                             CancellationToken inToken)
+{
+    m_parent = inParent;
+    GetGameObject().SetActive(false);
+    initializeWith(inInitParam);
+    co_await onInitialize(inToken);
+}
+
+Task<> UIContent::Activate(std::any inParam, CancellationToken inToken)
+{
+    const CancellationSource linked({DestroyToken(), inToken});
+    if (std::exchange(m_isFirstActive, false))
+        co_await onFirstActive(linked.Token());
+    co_await onActive(std::move(inParam), linked.Token());
+    GetGameObject().SetActive(true);
+    m_isActive = true;
+}
+
+Task<> UIContent::Inactivate(CancellationToken inToken)
+{
+    const CancellationSource linked({DestroyToken(), inToken});
+    m_isActive = false;
+    GetGameObject().SetActive(false);
+    co_await onInactive(linked.Token());
+}
+
+Task<> UIContent::Terminate(CancellationToken inToken)
+{
+    const CancellationSource linked({DestroyToken(), inToken});
+    co_await onTerminate(linked.Token());
+}
+
+void UIContent::switchContent(int inContentIndex, std::any inActivateParam, bool inForceActivate)
+{
+    if (!m_isActive)
+        throw std::logic_error("アクティブ時な状態でないとコンテンツの切り替えはできません。");
+    m_parent->SwitchContent(inContentIndex, std::move(inActivateParam), inForceActivate, DestroyToken()).Forget();
+}
+
+}

@@ -1,0 +1,41 @@
+#pragma once
+
+#include "Engine/Core/Static.h"
+#include "Scripts/Common/Engine.h"
+
+namespace Morvek {
+
+// A plain object of which one exists, made when it is first asked for.
+//     class MapboxEvent final : public AbstractSingleton<MapboxEvent> { ... };
+template<class T>
+class AbstractSingleton {
+public:
+    virtual ~AbstractSingleton() = default;
+
+    static T& Instance()
+    {
+        if (!*m_instance) {
+            *m_instance = std::make_unique<T>();
+            (*m_instance)->initialize(); // may ask for the instance itself
+        }
+        return **m_instance;
+    }
+    // The next one that is asked for is new.
+    static void DestroyInstance()
+    {
+        if (!*m_instance)
+            return;
+        (*m_instance)->onDestroy();
+        m_instance->reset();
+    }
+
+protected:
+    AbstractSingleton() = default;
+    virtual void initialize() { }
+    virtual void onDestroy() { }
+
+private:
+    inline static Static<std::unique_ptr<T>> m_instance;
+};
+
+}

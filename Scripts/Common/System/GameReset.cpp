@@ -1,0 +1,47 @@
+#include "Scripts/Common/System/GameReset.h"
+
+#include "Engine/Animation/Tween.h"
+#include "Engine/Scenes/Scenes.h"
+#include "Engine/UI/Camera.h"
+#include "Scripts/Common/CacheManager/GarbageManager.h"
+#include "Scripts/Common/PlayerState/ConquestSituationManager.h"
+#include "Scripts/Common/PlayerState/DutySituationManager.h"
+#include "Scripts/Common/PlayerState/ForgeSituationManager.h"
+#include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/Common/PlayerState/RepairSituationManager.h"
+#include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
+#include "Scripts/Common/System/MorvekHistoryManager.h"
+#include "Scripts/Scenes/Boot/BootPlugins.h"
+
+namespace Morvek {
+
+void GameReset::Run(bool inIsFirstPlay)
+{
+    if (!inIsFirstPlay)
+        AssetBundleManager::Instance()->ClearAllAssetBundle();
+    if (const auto garbage = GarbageManager::Instance())
+        garbage->UnloadAssetBeforeNewScene();
+    ConquestSituationManager::Stop();
+    DutySituationManager::Stop();
+    ForgeSituationManager::Stop();
+    RepairSituationManager::Stop();
+    PlayerData::Current().Reset();
+    MorvekHistoryManager::Reset();
+    Tweens::KillAll();
+    destroyObjects();
+}
+
+void GameReset::destroyObjects()
+{
+    const std::vector<GameObject*> roots = Scenes::Roots();
+    // Until the next scene draws, the screen stays black.
+    Camera& black = GameObject::Create("BlackScreen").AddComponent<Camera>();
+    black.SetBackground(Color::BLACK);
+    black.SetSeenLayers(0);
+    for (GameObject* root : roots) {
+        if (!BootPlugins::CanSkipObject(root->Name()))
+            Destroy(root);
+    }
+}
+
+}

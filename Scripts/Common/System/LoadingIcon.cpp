@@ -1,0 +1,44 @@
+#include "Scripts/Common/System/LoadingIcon.h"
+
+#include "Engine/Animation/Tween.h"
+#include "Engine/Scenes/Transform.h"
+#include "Scripts/Common/System/MorvekSceneManager.h"
+
+namespace Morvek {
+
+VIEW(LoadingIcon, m_loadingIconGO)
+
+LoadingIcon::LoadingIcon() = default;
+LoadingIcon::~LoadingIcon() = default;
+
+void LoadingIcon::awake()
+{
+    m_loadingIconTweener =
+        Tweens::Rotate(m_loadingIconGO->GetTransform(), {0, 0, -360}, MorvekSceneManager::LOADING_ICON_ROTATE_DURATION)
+            ->SetRelative()
+            ->SetEase(Ease::Linear)
+            ->SetLoops(-1)
+            ->SetId(MorvekSceneManager::TWEEN_SKIP_ID);
+    m_loadingIconTweener->Pause();
+    m_loadingIconGO->SetActive(false);
+}
+
+void LoadingIcon::Show(LoadingCallPlace inCallPlace)
+{
+    if (m_loadingCallPlace != LoadingCallPlace::None)
+        return;
+    m_loadingCallPlace = inCallPlace;
+    m_loadingIconGO->SetActive(true);
+    m_loadingIconTweener->Play();
+}
+
+void LoadingIcon::Hide(LoadingCallPlace inCallPlace)
+{
+    if (m_loadingCallPlace != inCallPlace && m_loadingCallPlace != LoadingCallPlace::None)
+        return;
+    m_loadingCallPlace = LoadingCallPlace::None;
+    m_loadingIconGO->SetActive(false);
+    m_loadingIconTweener->Pause();
+}
+
+}

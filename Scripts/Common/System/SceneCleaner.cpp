@@ -1,0 +1,58 @@
+#include "Scripts/Common/System/SceneCleaner.h"
+
+#include "Engine/Animation/Animator.h"
+#include "Engine/Animation/Tween.h"
+#include "Engine/Scenes/Scenes.h"
+#include "Engine/UI/Text.h"
+#include "Scripts/Common/CacheManager/GarbageManager.h"
+#include "Scripts/Common/Localization/LocalizedResourceCache.h"
+#include "Scripts/Common/System/MorvekSceneManager.h"
+
+namespace Morvek {
+
+namespace {
+
+constexpr std::string_view TEXT_THAT_STAYS = "MobileShopPurchaseNotification";
+
+}
+
+Task<> SceneCleaner::UnloadManagers(CancellationToken inToken)
+{
+    if (const auto garbage = GarbageManager::Instance())
+        garbage->UnloadAssetBeforeNewScene();
+    LocalizedResourceCache::UnloadSceneResources();
+    co_return;
+}
+
+void SceneCleaner::StopOldScene()
+{
+    stopAnimators();
+    emptyTexts();
+    killTweens();
+}
+
+void SceneCleaner::stopAnimators()
+{
+    for (Animator* animator : Scenes::FindComponents<Animator>()) {
+        if (!animator->GetGameObject().Root().IsKeptAcrossScenes())
+            animator->SetEnabled(false);
+    }
+}
+
+void SceneCleaner::emptyTexts()
+{
+    for (Text* text : Scenes::FindComponents<Text>()) {
+        if (text->GetGameObject().Name() != TEXT_THAT_STAYS)
+            text->SetText({});
+    }
+}
+
+void SceneCleaner::killTweens()
+{
+    for (const Shared<Tween>& tween : Tweens::All()) {
+        if (tween->Id() != MorvekSceneManager::TWEEN_SKIP_ID && tween->Target())
+            tween->Kill(true);
+    }
+}
+
+}
