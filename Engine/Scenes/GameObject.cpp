@@ -36,9 +36,10 @@ GameObject& GameObject::Root()
 
 Component& GameObject::attach(const ComponentType& inType)
 {
-    if (!inType.create)
-        throw std::logic_error(Format("{} can't be added to an object", inType.name));
-    Component& component = *inType.create();
+    Component* const made = inType.create();
+    if (!made)
+        throw std::logic_error(Format("{} is abstract, or can't be made without arguments", inType.name));
+    Component& component = *made;
     component.m_gameObject = this;
     component.SetName(Name());
     m_components.push_back(&component);

@@ -2,6 +2,7 @@
 
 #include "Engine/Assets/AssetBundle.h"
 #include "Engine/Core/Static.h"
+#include "Engine/Scenes/Transform.h"
 
 namespace Engine {
 
@@ -60,11 +61,15 @@ void Scenes::CarryOutLoads()
         }
         DestroyCollected();
         s_scenes->name = request.name;
-        std::vector<GameObject*> roots;
-        for (const GameObject* root : content->Children())
-            roots.push_back(&GameObject::copyTree(*root));
-        for (GameObject* root : roots)
+        // Copied as a whole, since the roots may refer to each other.
+        GameObject& copy = GameObject::copyTree(*content);
+        const std::vector<GameObject*> roots = copy.Children();
+        for (GameObject* root : roots) {
+            root->detachFromParent();
+            root->m_transform->OnParentChanged();
             root->setLiving(true);
+        }
+        DestroyNow(&copy);
         GameObject::refreshActivity(roots);
         s_scenes->loaded.Send(request.name);
         request.done.Set();

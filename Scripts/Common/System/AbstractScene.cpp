@@ -1,12 +1,56 @@
 #include "Scripts/Common/System/AbstractScene.h"
 
+#include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
+#include "Scripts/Common/System/InputLock.h"
+#include "Scripts/Common/System/MorvekSceneManager.h"
+#include "Scripts/Common/Widgets/Animation/VisibleAnimator.h"
+#include "Scripts/Common/Widgets/OuterWallController.h"
+
 namespace Morvek {
 
-VIEW(AbstractScene, m_needOuterWall)
+VIEW(AbstractScene, m_needOuterWall, m_showHideAnimationArray)
 
-void AbstractScene::awake() { }
+void AbstractScene::awake()
+{
+    const auto manager = MorvekSceneManager::Instance();
+    if (!manager)
+        return;
+    manager->OuterWallController().SetActive(m_needOuterWall);
+    manager->OuterWallController().SetActiveDesignedWall(false);
+}
+
 Task<> AbstractScene::MorvekSceneExit(CancellationToken) { return {}; }
 Task<> AbstractScene::initializeSceneApi(CancellationToken) { return {}; }
-Task<> AbstractScene::bundleLoad(CancellationToken) { return {}; }
+
+Task<> AbstractScene::bundleLoad(CancellationToken)
+{
+    AssetBundleManager::Instance()->UnloadSceneAssetsAfterBundleLoad(DestroyToken()).Forget();
+    return {};
+}
+
+Task<> AbstractScene::preInitializeSceneAnimation(CancellationToken inToken)
+{
+    std::vector<Task<>> panels;
+    for (const Ref<VisibleAnimator>& panel : m_showHideAnimationArray)
+        panels.push_back(panel->HideWithSkip(inToken));
+    return WhenAll(std::move(panels));
+}
+
+Task<> AbstractScene::showSceneAnimation(CancellationToken inToken)
+{
+    const InputLock lock;
+    co_await MorvekSceneManager::Instance()
+        ->StartFade(SceneFadeType::In, MorvekSceneManager::FADE_SPEED_FAST)
+        ->WaitForDone(inToken);
+    co_await playShowHideAnimations(inToken);
+}
+
+Task<> AbstractScene::playShowHideAnimations(CancellationToken inToken)
+{
+    std::vector<Task<>> panels;
+    for (const Ref<VisibleAnimator>& panel : m_showHideAnimationArray)
+        panels.push_back(panel->Show(inToken));
+    return WhenAll(std::move(panels));
+}
 
 }

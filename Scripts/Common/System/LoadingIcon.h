@@ -14,12 +14,13 @@ class LoadingIcon final : public Component {
     COMPONENT(LoadingIcon, Component)
 public:
     LoadingIcon();
+    ~LoadingIcon() override;
+
     bool IsShown() const { return m_loadingIconGO->IsActiveSelf(); }
     void Show(LoadingCallPlace inCallPlace);
     void Hide(LoadingCallPlace inCallPlace);
 
 protected:
-    ~LoadingIcon() override;
     void awake() override;
 
 private:

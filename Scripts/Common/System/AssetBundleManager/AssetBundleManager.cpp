@@ -1,8 +1,14 @@
 #include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
 
+#include "Engine/Core/Static.h"
+
 namespace Morvek {
 
-VIEW(AssetBundleManager)
+namespace {
+Static<AssetBundleManager> s_manager;
+}
+
+AssetBundleManager* AssetBundleManager::Instance() { return &*s_manager; }
 
 Task<std::vector<std::string>> AssetBundleManager::LoadScene(std::string inSceneName, std::string, CancellationToken)
 {

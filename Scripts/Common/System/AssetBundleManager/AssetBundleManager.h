@@ -1,15 +1,15 @@
 #pragma once
 
 #include "Engine/Tasks/Task.h"
-#include "Scripts/Common/Singleton/SingletonMonoBehaviour.h"
 #include "Scripts/Common/System/SceneData.h"
 
 namespace Morvek {
 
 // The one asset bundle manager.
-class AssetBundleManager final : public SingletonMonoBehaviour<AssetBundleManager> {
-    COMPONENT(AssetBundleManager, Component)
+class AssetBundleManager {
 public:
+    static AssetBundleManager* Instance();
+
     // Brings the scene's bundle and returns the names of all scenes in it.
     Task<std::vector<std::string>> LoadScene(std::string inSceneName, std::string inScenePath,
                                              CancellationToken inToken);

@@ -1,0 +1,143 @@
+#include "Tests/Support/GameStage.h"
+
+#include "Engine/Assets/Resources.h"
+#include "Engine/Core/Static.h"
+#include "Engine/Graphics/Input.h"
+#include "Engine/Graphics/Material.h"
+#include "Engine/Graphics/Screen.h"
+#include "Engine/Graphics/Sprite.h"
+#include "Engine/Graphics/Texture.h"
+#include "Engine/Scenes/Scenes.h"
+#include "Engine/Scenes/Transform.h"
+#include "Engine/Storage/Files.h"
+#include "Engine/UI/Canvas.h"
+#include "Engine/Views/Views.h"
+#include "Scripts/Debug/AssetBundleDebug.h"
+
+namespace Morvek {
+
+namespace {
+
+Static<std::vector<std::string>> s_events;
+
+std::filesystem::path projectFolder()
+{
+    return std::filesystem::read_symlink("/proc/self/exe").parent_path().parent_path().parent_path();
+}
+
+}
+
+VIEW(PlainScene)
+
+Task<> PlainScene::MorvekSceneStart(Shared<SceneArguments> inArguments)
+{
+    Arguments = inArguments;
+    s_events->push_back("start " + MorvekSceneManager::Instance()->CurrentSceneName);
+    co_await preInitializeSceneAnimation(DestroyToken());
+    co_await bundleLoad(DestroyToken());
+    co_await showSceneAnimation(DestroyToken());
+    s_events->push_back("shown");
+}
+
+Task<> PlainScene::MorvekSceneExit(CancellationToken)
+{
+    s_events->push_back("exit");
+    return {};
+}
+
+std::vector<std::string> PlainScene::TakeEvents() { return std::exchange(*s_events, {}); }
+
+GameStage::GameStage()
+{
+    const std::filesystem::path packed = projectFolder() / "build/content/Resources";
+    if (std::getenv("PICTURES"))
+        Resources::SetFile(packed);
+    AssetBundleDebug::Current().DebugMode = true; // scenes don't come from bundles here
+    Scenes::SetSource([this](const std::string& name) { return m_scenes[name]; });
+    Clone(ReadContent("Resources/Prefabs/System/SceneManager.view"));
+}
+
+GameStage::~GameStage()
+{
+    for (const Ref<Object>& object : m_made)
+        DestroyNow(object);
+}
+
+Object* GameStage::find(std::string_view inName, const std::type_info& inWanted)
+{
+    Object* made = nullptr;
+    if (inWanted == typeid(Sprite)) {
+        if (Sprite* const sprite = Resources::Load<Sprite>(inName))
+            return sprite;
+        auto* const texture = new Texture(Picture::Empty(8, 8));
+        m_made.push_back(texture);
+        made = new Sprite(*texture);
+    } else if (inWanted == typeid(Material)) {
+        const std::string text = Files::ReadText(projectFolder() / "Content/Resources/Shaders/Camera/Fade.shader");
+        auto* const shader = new Shader("Camera/Fade", text);
+        m_made.push_back(shader);
+        made = new Material(*shader);
+    }
+    m_made.push_back(made);
+    return made;
+}
+
+GameObject& GameStage::ReadView(const std::string& inText, const std::string& inName)
+{
+    GameObject& view = Views::Read(
+        inText, inName,
+        AssetReferences([this](std::string_view name, const std::type_info& wanted) { return find(name, wanted); }));
+    m_made.push_back(&view);
+    return view;
+}
+
+GameObject& GameStage::ReadContent(const std::string& inPath)
+{
+    return ReadView(Files::ReadText(projectFolder() / "Content" / inPath), inPath);
+}
+
+void GameStage::AddScene(const std::string& inName, const std::string& inView)
+{
+    m_scenes[inName] = &ReadView(inView, inName);
+}
+
+void GameStage::GoTo(MorvekScene inScene)
+{
+    Manager().LoadSceneAssetbundle(inScene, {}, true);
+    EXPECT_TRUE(Arrives(inScene)) << SceneData::NameOf(inScene);
+}
+
+bool GameStage::Arrives(MorvekScene inScene)
+{
+    return Until([this, inScene] {
+        const MorvekSceneManager& manager = Manager();
+        return manager.CheckIsCurrentScene(inScene) && !manager.IsLoadingSceneActive && !manager.IsBlackScreen()
+            && !manager.GetIsWallMaskLocked();
+    });
+}
+
+void GameStage::Tap(std::string_view inName)
+{
+    GameObject* target = nullptr;
+    for (GameObject* root : Scenes::Roots())
+        target = target ? target : root->Name() == inName ? root : root->FindDeep(inName);
+    ASSERT_TRUE(target) << inName;
+    const Canvas* const canvas = Canvas::Of(*target);
+    ASSERT_TRUE(canvas) << inName;
+    const RectTransform& rect = *target->GetTransform().AsRect();
+    const Vec2 pixel = canvas->ToScreen(rect.PointToWorld(rect.GetRect().Centre()));
+    for (const auto kind : {InputEvent::Kind::Down, InputEvent::Kind::Up}) {
+        Input::Post({.kind = kind, .position = pixel});
+        Frame();
+    }
+}
+
+void GameStage::Picture(const std::string& inName)
+{
+    if (const char* const folder = std::getenv("PICTURES")) {
+        std::filesystem::create_directories(folder);
+        Screen::Capture().SavePng(std::filesystem::path(folder) / (inName + ".png"));
+    }
+}
+
+}
