@@ -1,15 +1,35 @@
 #include "Engine/Animation/Tween.h"
 #include "Engine/Core/FrameLoop.h"
+#include "Engine/Graphics/Screen.h"
 #include "Engine/Scenes/Scenes.h"
+#include "Engine/Scenes/Transform.h"
+#include "Engine/UI/Button.h"
 #include "Scripts/Common/System/InputLock.h"
 #include "Scripts/Common/System/MorvekHistoryManager.h"
+#include "Scripts/Common/Tasks/TaskExtensions.h"
 #include "Tests/Support/GameStage.h"
+
+#include <malloc.h>
 
 namespace Morvek {
 namespace {
 
 using Events = std::vector<std::string>;
 using enum MorvekScene;
+
+// Begins whatever a scene can begin, and ends none of it.
+class Restless final : public Component {
+    COMPONENT(Restless, Component)
+private:
+    void awake() override
+    {
+        Tweens::Rotate(GetTransform(), {0, 0, 360}, 1)->SetLoops(-1)->SetTarget(this);
+        FrameLoop::EveryUpdate().Subscribe(*this, [](Unit) { });
+        Forever(DestroyToken()).Forget();
+        StartRoutine(ToMorvekCoroutine(Forever(DestroyToken())));
+    }
+};
+VIEW(Restless)
 
 constexpr const char* HOME = R"(
 Object Home
@@ -22,6 +42,7 @@ Object Home
 constexpr const char* FORGE = R"(
 Object Forge
   PlainScene  Scene
+  Restless    Restless
   Camera      Camera
   Canvas      Canvas  camera=Camera
     Image     Background  size=1388x852 sprite=Look/Evening color=#b08a7a
@@ -68,6 +89,156 @@ TEST_F(SceneManagerTest, LeadsThroughScenesAndBack)
     stage.GoTo(Repair);
     MorvekHistoryManager::Back(Repair);
     EXPECT_TRUE(stage.Arrives(Forge));
+}
+
+TEST_F(SceneManagerTest, LeavesNothingOfOldScenesBehind)
+{
+    const auto count = [] {
+        return std::array {Object::LivingCount(), TaskState::RunningCount(), FrameWait::Count(), Tweens::All().size()};
+    };
+    stage.GoTo(Home);
+    stage.GoTo(Forge);
+    stage.Frame(2);
+    const auto atFirst = count();
+    const size_t memory = mallinfo2().uordblks;
+    for (int i = 0; i < 50; ++i) {
+        stage.GoTo(Home);
+        stage.GoTo(Forge);
+        PlainScene::TakeEvents();
+    }
+    stage.Frame(2);
+    EXPECT_EQ(count(), atFirst);
+    EXPECT_LT(mallinfo2().uordblks, memory + 2000);
+}
+
+TEST_F(SceneManagerTest, KeepsOverlaysBelowTheFadeForOneScene)
+{
+    MorvekSceneManager& manager = stage.Manager();
+    GameObject& below = stage.ReadView("Image News size=500x300 sprite=Look/Paper type=Sliced", "News");
+    GameObject& above = stage.ReadView("FrontFadeBase Notice\n  Image Frame size=300x80 sprite=Look/Lacquer", "Notice");
+    stage.GoTo(Home);
+    const Ref<GameObject> news = &manager.GetPreFadeContents(below);
+    EXPECT_EQ(&manager.GetPreFadeContents(below), news.Get());
+    EXPECT_TRUE(manager.IsAnyActivePreFadeContents());
+    EXPECT_EQ(manager.GetFrontFadeContents(below, false), nullptr);
+    const Ref<GameObject> first = manager.GetFrontFadeContents(above, false);
+    const Ref<GameObject> notice = manager.GetFrontFadeContents(above, false);
+    stage.Frame();
+    EXPECT_FALSE(first);
+    stage.Picture("5-overlays");
+
+    stage.GoTo(Forge);
+    EXPECT_FALSE(news);
+    EXPECT_TRUE(notice);
+    EXPECT_NE(&manager.GetPreFadeContents(below), nullptr);
+    manager.DestroyFrontFadeContents("Notice");
+    stage.Frame();
+    EXPECT_FALSE(notice);
+}
+
+TEST_F(SceneManagerTest, FadesGiveWayToLaterOnes)
+{
+    MorvekSceneManager& manager = stage.Manager();
+    EXPECT_TRUE(manager.StartFade(SceneFadeType::In, 0)->IsDone());
+    EXPECT_FALSE(manager.IsFadeOutDone());
+
+    const auto out = manager.StartFade(SceneFadeType::OutToLoading, 1);
+    stage.Pass(0.5);
+    EXPECT_THROW(manager.SetCurrentFadeColor(Color::WHITE), std::logic_error);
+    const auto in = manager.StartFade(SceneFadeType::In, 0.5f);
+    stage.Frame(2);
+    EXPECT_TRUE(out->IsDone());
+    EXPECT_FALSE(in->IsDone());
+    stage.Pass(0.6);
+    EXPECT_TRUE(in->IsDone());
+    EXPECT_FALSE(manager.IsLoadingIconActive());
+    EXPECT_FALSE(manager.GetIsWallMaskLocked());
+
+    manager.StartLoadingIcon(LoadingCallPlace::Request);
+    manager.StartFade(SceneFadeType::OutToLoading, 1);
+    manager.AbortFade();
+    EXPECT_TRUE(manager.IsBlackScreen());
+    manager.StartFade(SceneFadeType::In, 0);
+    EXPECT_TRUE(manager.IsLoadingIconActive());
+    manager.StopLoadingIcon(LoadingCallPlace::Request);
+    EXPECT_FALSE(manager.IsLoadingIconActive());
+}
+
+TEST_F(SceneManagerTest, WallTakesTouchesWhileItIsLocked)
+{
+    stage.GoTo(Forge);
+    auto& button = *Scenes::FindComponent<Button>();
+    int clicks = 0;
+    button.Clicked().Subscribe(button, [&](Unit) { ++clicks; });
+    {
+        const InputLock outer;
+        const InputLock inner;
+        stage.Tap("Button");
+    }
+    EXPECT_EQ(clicks, 0);
+    stage.Tap("Button");
+    EXPECT_EQ(clicks, 1);
+    stage.Manager().SetWallMaskActive(true);
+    stage.Manager().ForceUnlockWallMask();
+    stage.Manager().SetWallMaskActive(false);
+    EXPECT_FALSE(stage.Manager().GetIsWallMaskLocked());
+}
+
+TEST_F(SceneManagerTest, TurnsTheInterfaceUpright)
+{
+    MorvekSceneManager& manager = stage.Manager();
+    GameObject& view = stage.ReadView(R"(
+Object Panel fill
+  Image Paper fill=20 sprite=Look/Paper type=Sliced
+  Button Corner size=120x60 left=60 top=60
+    + Image sprite=Look/Button type=Sliced color=#7a1f2b
+)",
+                                      "Panel");
+    stage.GoTo(Home);
+    auto& button = *manager.GetPreFadeContents(view).GetComponentInChildren<Button>();
+    int clicks = 0;
+    button.Clicked().Subscribe(button, [&](Unit) { ++clicks; });
+    manager.ActivatePortraitMode(true);
+    stage.Frame();
+    EXPECT_EQ(manager.PreFadeContents().GetTransform().AsRect()->Size(), (Vec2 {640, 1136}));
+    stage.Tap("Corner");
+    EXPECT_EQ(clicks, 1);
+    stage.Picture("6-portrait");
+    manager.ActivatePortraitMode(false);
+    EXPECT_EQ(manager.PreFadeContents().GetTransform().AsRect()->Size(), (Vec2 {1136, 640}));
+}
+
+TEST_F(SceneManagerTest, TurnsTheScreenForTheWalk)
+{
+    MorvekSceneManager& manager = stage.Manager();
+    stage.AddScene("Walk", R"(
+Object Walk
+  PlainScene  Scene
+  Camera      Camera
+  Canvas      Canvas  camera=Camera referenceSize=640x1136
+    Image     Background  size=1388x1160 sprite=Look/Evening
+    Button    Pin size=120x60 bottom=60
+      + Image sprite=Look/Button type=Sliced color=#7a1f2b
+)");
+    stage.GoTo(Home);
+    manager.LoadPortraitSceneAssetbundle(Walk, true);
+    stage.Pass(0.1);
+    stage.Picture("7-turning");
+    ASSERT_TRUE(stage.Arrives(Walk));
+    EXPECT_TRUE(Screen::IsUpright());
+    EXPECT_EQ(manager.CanvasSize(), (Vec2 {640, 1136}));
+    auto& pin = *Scenes::FindComponent<Button>();
+    int clicks = 0;
+    pin.Clicked().Subscribe(pin, [&](Unit) { ++clicks; });
+    stage.Tap("Pin");
+    EXPECT_EQ(clicks, 1);
+    stage.Picture("8-walk");
+
+    manager.LoadPortraitSceneAssetbundle(Home, false);
+    ASSERT_TRUE(stage.Arrives(Home));
+    EXPECT_FALSE(Screen::IsUpright());
+    EXPECT_FALSE(manager.IsWalkMode());
+    EXPECT_EQ(manager.CanvasSize(), (Vec2 {1136, 640}));
 }
 
 }
