@@ -22,11 +22,12 @@ namespace {
     Layout::ArrangeAll();
 });
 
-const Canvas* canvasOn(const GameObject& inObject)
+template<class T>
+const T* findOn(const GameObject& inObject)
 {
     for (const Component* component : inObject.Components()) {
-        if (component->GetType().Is(Canvas::StaticType()) && component->IsActiveAndEnabled())
-            return static_cast<const Canvas*>(component);
+        if (component->GetType().Is(T::StaticType()) && component->IsActiveAndEnabled())
+            return static_cast<const T*>(component);
     }
     return nullptr;
 }
@@ -154,19 +155,19 @@ void Canvas::drawTree(GameObject& inObject, Drawing& inDrawing) const
 {
     if (!inObject.IsActive())
         return;
-    const Canvas* const canvas = canvasOn(inObject);
+    const Canvas* const canvas = findOn<Canvas>(inObject);
     if (canvas && canvas != this && canvas->m_isSortingItself)
         return; // it has its own turn
     const float alpha = inDrawing.alpha;
+    if (const auto* const group = findOn<CanvasGroup>(inObject))
+        inDrawing.alpha = group->Alpha() * (group->IsIgnoringParents() ? 1 : alpha);
     const std::vector<Component*>& components = inObject.Components();
     for (Component* component : components) {
         if (component->IsActiveAndEnabled() && component->GetType().Is(InterfacePart::StaticType()))
             static_cast<InterfacePart*>(component)->draw(inDrawing);
     }
-    if (inDrawing.alpha > 0) {
-        for (GameObject* child : inObject.Children())
-            drawTree(*child, inDrawing);
-    }
+    for (GameObject* child : inObject.Children())
+        drawTree(*child, inDrawing);
     for (size_t i = components.size(); i > 0; --i) {
         Component* const component = components[i - 1];
         if (component->IsActiveAndEnabled() && component->GetType().Is(InterfacePart::StaticType()))
@@ -226,7 +227,7 @@ void Canvas::collectGraphicsAt(GameObject& inObject, Touch inTouch, std::vector<
     const RectTransform* const rect = inObject.GetTransform().AsRect();
     if (!inObject.IsActive() || !rect)
         return;
-    const Canvas* const canvas = canvasOn(inObject);
+    const Canvas* const canvas = findOn<Canvas>(inObject);
     if (canvas && (!canvas->m_isCatchingTouches || (canvas != this && canvas->m_isSortingItself)))
         return;
     std::optional<Vec2> point;

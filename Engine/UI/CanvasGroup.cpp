@@ -1,7 +1,6 @@
 #include "Engine/UI/CanvasGroup.h"
 
 #include "Engine/Scenes/GameObject.h"
-#include "Engine/UI/Drawing.h"
 #include "Engine/UI/Selectable.h"
 
 namespace Engine {
@@ -27,8 +26,6 @@ void visitGroups(const GameObject& inObject, const Visit& inVisit)
 }
 
 }
-
-void CanvasGroup::draw(Drawing& inDrawing) { inDrawing.alpha = m_alpha * (m_ignoresParents ? 1 : inDrawing.alpha); }
 
 void CanvasGroup::SetInteractable(bool inIsInteractable)
 {

@@ -27,7 +27,6 @@ public:
 private:
     void onEnable() override { refreshControls(); }
     void onDisable() override { refreshControls(); }
-    void draw(Drawing& inDrawing) override;
     void refreshControls() const;
 
     float m_alpha = 1;

@@ -1,0 +1,117 @@
+#include "Engine/Graphics/Painter.h"
+#include "Engine/Graphics/Screen.h"
+#include "Engine/Scenes/GameObject.h"
+#include "Engine/Scenes/Transform.h"
+#include "Engine/Stage.h"
+#include "Engine/UI/Button.h"
+#include "Engine/UI/Canvas.h"
+#include "Engine/UI/Image.h"
+#include "Engine/UI/Row.h"
+#include "Engine/UI/Text.h"
+
+namespace Engine {
+namespace {
+
+using Clock = std::chrono::steady_clock;
+
+double secondsSince(Clock::time_point inBegin)
+{
+    return std::chrono::duration<double>(Clock::now() - inBegin).count();
+}
+
+bool s_isMeasured = false;
+double s_ownSeconds = 0;
+
+// Draws the whole interface once more and takes the time that is not the device's.
+[[maybe_unused]] const bool s_isAdded = Screen::AddDrawer([](Painter& painter) {
+    if (!s_isMeasured)
+        return;
+    const double deviceBefore = painter.GetCounts().deviceSeconds;
+    const Clock::time_point begin = Clock::now();
+    for (Renderer* renderer : Renderer::SortedFor(nullptr))
+        renderer->DrawTo(painter);
+    s_ownSeconds = secondsSince(begin) - (painter.GetCounts().deviceSeconds - deviceBefore);
+});
+
+// Cells of five pictures, a line of text and a button, in rows.
+GameObject& makeView(int inCells)
+{
+    static Ref<Font> s_font;
+    if (!s_font)
+        s_font = Font::Open("System", "/usr/share/fonts/opentype/noto/NotoSerifCJK-Regular.ttc");
+    GameObject& view = GameObject::CreateTemplate("View");
+    view.AddComponent<Row>();
+    for (int i = 0; i < inCells; ++i) {
+        GameObject& cell = GameObject::Create("Cell", &view);
+        cell.AddComponent<Button>();
+        for (int j = 0; j < 5; ++j) {
+            GameObject& picture = GameObject::Create("Picture", &cell);
+            picture.AddComponent<Image>();
+            picture.GetTransform().AsRect()->SetAnchoredPosition({float(j) * 20, float(i) * 5});
+        }
+        Text& text = GameObject::Create("Name", &cell).AddComponent<Text>();
+        text.SetFont(s_font);
+        text.SetText(Format("第{}の刀、夕暮れ", i));
+    }
+    return view;
+}
+
+GameObject& makeScreen(int inCells)
+{
+    GameObject& canvas = GameObject::CreateTemplate("Canvas");
+    canvas.AddComponent<Canvas>();
+    GameObject& view = makeView(inCells);
+    view.SetParent(&canvas);
+    GameObject& screen = Clone(canvas);
+    DestroyNow(&canvas);
+    return screen;
+}
+
+// 300 pictures and 60 texts, up to the draw calls.
+void frameOfAFullScreen(benchmark::State& inState)
+{
+    Stage stage;
+    makeScreen(60);
+    stage.Frame();
+    s_isMeasured = true;
+    for (auto _ : inState) {
+        Screen::Capture();
+        inState.SetIterationTime(s_ownSeconds);
+    }
+    s_isMeasured = false;
+}
+BENCHMARK(frameOfAFullScreen)->UseManualTime()->Unit(benchmark::kMicrosecond);
+
+void viewOf100Objects(benchmark::State& inState)
+{
+    Stage stage;
+    GameObject& screen = makeScreen(0);
+    GameObject& view = makeView(14);
+    for (auto _ : inState) {
+        const Clock::time_point begin = Clock::now();
+        GameObject& copy = Clone(view, &screen);
+        inState.SetIterationTime(secondsSince(begin));
+        DestroyNow(&copy);
+    }
+    DestroyNow(&view);
+}
+BENCHMARK(viewOf100Objects)->UseManualTime()->Unit(benchmark::kMicrosecond);
+
+// What a long list does while it scrolls: one cell moves to the end and shows another text.
+void cellOfALongList(benchmark::State& inState)
+{
+    Stage stage;
+    GameObject& list = *makeScreen(60).Find("View");
+    stage.Frame();
+    int number = 0;
+    for (auto _ : inState) {
+        GameObject& cell = *list.Children().front();
+        cell.SetAsLastSibling();
+        cell.Find("Name")->GetComponent<Text>()->SetText(Format("{}", ++number));
+        Layout::ArrangeAll();
+    }
+}
+BENCHMARK(cellOfALongList)->Unit(benchmark::kMicrosecond);
+
+}
+}

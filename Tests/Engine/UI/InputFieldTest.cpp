@@ -1,0 +1,109 @@
+#include "Engine/UI/InputField.h"
+#include "Engine/Graphics/Input.h"
+#include "Engine/Stage.h"
+#include "Engine/UI/EventSystem.h"
+#include "Engine/UI/Text.h"
+#include "Engine/Views/Views.h"
+#include "Tests/Engine/UI/Scenery.h"
+
+namespace Engine {
+namespace {
+
+class InputFieldTest : public testing::Test {
+protected:
+    InputFieldTest()
+    {
+        const AssetReferences assets([this](std::string_view, const std::type_info&) { return m_font.Get(); });
+        m_view = &Views::Read(R"(
+Canvas
+  InputField Name    size=300x40 text=Written placeholder=Hint
+    Image Box        fill
+    Text Hint        text=Name font=System size=20
+    Text Written     font=System size=20
+)",
+                              "Name.view", assets);
+        Clone(*m_view);
+        m_field = m_stage.Find("Name").GetComponent<InputField>();
+        m_field->Changed().Subscribe(*m_field, [this](const std::string& text) { m_heard.push_back(text); });
+    }
+    ~InputFieldTest() override
+    {
+        DestroyNow(m_view);
+        DestroyNow(m_font);
+    }
+
+    void press(Key inKey, bool inIsShiftDown = false, bool inIsControlDown = false)
+    {
+        Input::Post({.kind = InputEvent::Kind::KeyDown,
+                     .key = inKey,
+                     .isControlDown = inIsControlDown,
+                     .isShiftDown = inIsShiftDown});
+        m_stage.Frame();
+    }
+
+    Stage m_stage;
+    Ref<Font> m_font = Font::Open("System", "/usr/share/fonts/opentype/noto/NotoSerifCJK-Regular.ttc");
+    Ref<GameObject> m_view;
+    Ref<InputField> m_field;
+    std::vector<std::string> m_heard;
+};
+
+TEST_F(InputFieldTest, TakesWhatIsTyped)
+{
+    EXPECT_TRUE(m_stage.Find("Hint").GetComponent<Text>()->IsEnabled());
+    m_stage.Type("nobody listens");
+    m_field->SetCharacterLimit(4);
+    m_stage.Tap("Name");
+    m_stage.Type("夕暮れの城");
+    EXPECT_EQ(m_field->GetText(), "夕暮れの");
+    EXPECT_FALSE(m_stage.Find("Hint").GetComponent<Text>()->IsEnabled());
+
+    press(Key::Left);
+    press(Key::Left, true);
+    m_stage.Type("月");
+    EXPECT_EQ(m_stage.Read("Written"), "夕暮月の") << "in place of the selection";
+    press(Key::Backspace);
+    press(Key::Delete);
+    EXPECT_EQ(m_field->GetText(), "夕暮");
+    EXPECT_EQ(m_heard, (std::vector<std::string> {"夕暮れの", "夕暮月の", "夕暮の", "夕暮"}));
+    press(Key::A, false, true);
+    m_stage.Type("<b>");
+    EXPECT_EQ(m_stage.Read("Written"), "<b>");
+}
+
+TEST_F(InputFieldTest, ShowsWhatIsBeingComposed)
+{
+    m_stage.Tap("Name");
+    m_stage.Type("城");
+    Input::Post({.kind = InputEvent::Kind::Composition, .text = "つき"});
+    m_stage.Frame();
+    press(Key::Backspace); // meant for the one who composes
+    EXPECT_EQ(m_stage.Read("Written"), "城つき");
+    EXPECT_EQ(m_field->GetText(), "城");
+    m_stage.Type("月");
+    EXPECT_EQ(m_field->GetText(), "城月");
+}
+
+TEST_F(InputFieldTest, EndsWhenItIsLeft)
+{
+    std::string heard;
+    m_field->Submitted().Subscribe(*m_field, [&heard](const std::string& text) { heard += "sent " + text; });
+    m_field->Ended().Subscribe(*m_field, [&heard](const std::string& text) { heard += " left " + text; });
+    m_field->SetContentType(ContentType::Decimal);
+    m_stage.Tap("Name");
+    m_stage.Type("-1a.5.-");
+    press(Key::Enter);
+    EXPECT_EQ(heard, "sent -1.5 left -1.5");
+    EXPECT_FALSE(m_field->IsFocused());
+
+    m_field->SetReadOnly(true);
+    m_stage.Tap("Name");
+    m_stage.Type("7");
+    EXPECT_EQ(m_field->GetText(), "-1.5");
+    EventSystem::Select(nullptr);
+    m_field->SetTextWithoutNotify("x");
+    EXPECT_EQ(m_stage.Read("Written"), "x");
+}
+
+}
+}
