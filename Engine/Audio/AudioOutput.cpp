@@ -1,0 +1,102 @@
+#include "Engine/Audio/AudioOutput.h"
+
+#include "Engine/Audio/AudioMixer.h"
+#include "Engine/Core/FrameLoop.h"
+#include "Engine/Core/Log.h"
+#include "Engine/Core/Static.h"
+#include "Engine/Core/Time.h"
+
+#include <SDL2/SDL.h>
+
+namespace Engine {
+
+namespace {
+
+constexpr double SECONDS_BETWEEN_LOOKS = 1;
+constexpr uint16_t FRAMES_AT_ONCE = 512;
+
+struct State {
+    bool isWanted = false;
+    SDL_AudioDeviceID device = 0;
+    double nextLook = 0;
+    double owed = 0; // frames to mix without a device
+    std::vector<float>* record = nullptr;
+    Subject<> deviceChanged;
+};
+Static<State> s_output;
+
+void fill(void*, uint8_t* outBytes, int inSize)
+{
+    AudioMixer::Render({reinterpret_cast<float*>(outBytes), size_t(inSize) / sizeof(float)});
+}
+
+bool openDevice()
+{
+    if (SDL_InitSubSystem(SDL_INIT_AUDIO) != 0)
+        return false;
+    const SDL_AudioSpec wanted {
+        .freq = AudioMixer::RATE, .format = AUDIO_F32SYS, .channels = 2, .samples = FRAMES_AT_ONCE, .callback = fill};
+    s_output->device = SDL_OpenAudioDevice(nullptr, 0, &wanted, nullptr, 0);
+    if (s_output->device == 0) {
+        SDL_QuitSubSystem(SDL_INIT_AUDIO);
+        return false;
+    }
+    SDL_PauseAudioDevice(s_output->device, 0);
+    return true;
+}
+
+void closeDevice()
+{
+    if (const SDL_AudioDeviceID device = std::exchange(s_output->device, 0)) {
+        SDL_CloseAudioDevice(device);
+        SDL_QuitSubSystem(SDL_INIT_AUDIO);
+    }
+}
+
+void followDevice()
+{
+    if (!s_output->isWanted || Time::Now() < s_output->nextLook)
+        return;
+    s_output->nextLook = Time::Now() + SECONDS_BETWEEN_LOOKS;
+    if (s_output->device != 0 && SDL_GetAudioDeviceStatus(s_output->device) != SDL_AUDIO_STOPPED)
+        return;
+    closeDevice();
+    if (openDevice())
+        s_output->deviceChanged.Send();
+}
+
+void turn()
+{
+    followDevice();
+    if (s_output->device != 0)
+        return;
+    s_output->owed += double(Time::UnscaledDelta()) * AudioMixer::RATE;
+    const size_t frames = size_t(s_output->owed);
+    s_output->owed -= double(frames);
+    if (!s_output->record) {
+        AudioMixer::Skip(frames);
+        return;
+    }
+    const size_t begin = s_output->record->size();
+    s_output->record->resize(begin + frames * 2);
+    AudioMixer::Render(std::span(*s_output->record).subspan(begin));
+}
+
+const bool s_turns = FrameLoop::AddSystem(FrameLoop::Step::EarlyUpdate, turn);
+const bool s_closesAtTheEnd = FrameLoop::AddSystem(FrameLoop::Step::End, closeDevice);
+
+}
+
+void AudioOutput::Open()
+{
+    s_output->isWanted = true;
+    s_output->nextLook = Time::Now() + SECONDS_BETWEEN_LOOKS;
+    if (!openDevice())
+        Log::Info(Format("There is no sound device yet: {}", SDL_GetError()));
+}
+
+bool AudioOutput::HasDevice() { return s_output->device != 0; }
+const Observable<Unit>& AudioOutput::DeviceChanged() { return s_output->deviceChanged; }
+void AudioOutput::Record(std::vector<float>* outFrames) { s_output->record = outFrames; }
+
+}

@@ -1,0 +1,92 @@
+#include "Engine/Audio/AudioSource.h"
+
+namespace Engine {
+
+VIEW(AudioSource)
+
+void AudioSource::SetOutput(AudioMixer::Bus inBus)
+{
+    m_settings.bus = inBus;
+    changed();
+}
+
+void AudioSource::SetVolume(float inVolume)
+{
+    m_settings.volume = inVolume;
+    changed();
+}
+
+void AudioSource::SetLooping(bool inIsLooping)
+{
+    m_settings.isLooping = inIsLooping;
+    changed();
+}
+
+void AudioSource::SetPan(float inPan)
+{
+    m_settings.pan = inPan;
+    changed();
+}
+
+void AudioSource::SetPitch(float inPitch)
+{
+    m_settings.pitch = inPitch;
+    changed();
+}
+
+void AudioSource::changed()
+{
+    if (m_voice)
+        AudioMixer::Change(*m_voice, m_settings);
+}
+
+void AudioSource::begin(double inSeconds)
+{
+    end();
+    m_pausedAt.reset();
+    if (m_clip)
+        m_voice = AudioMixer::Start(m_clip->Samples(), m_settings, inSeconds);
+}
+
+void AudioSource::end()
+{
+    if (m_voice)
+        AudioMixer::End(*m_voice);
+    m_voice.reset();
+}
+
+void AudioSource::Play() { begin(0); }
+
+void AudioSource::Stop()
+{
+    end();
+    m_pausedAt.reset();
+}
+
+void AudioSource::Pause()
+{
+    if (!IsPlaying())
+        return;
+    m_pausedAt = AudioMixer::Seconds(*m_voice);
+    end();
+}
+
+void AudioSource::Unpause()
+{
+    if (m_pausedAt)
+        begin(*m_pausedAt);
+}
+
+bool AudioSource::IsPlaying() const { return m_voice && !AudioMixer::HasEnded(*m_voice); }
+
+float AudioSource::Seconds() const { return float(m_voice ? AudioMixer::Seconds(*m_voice) : m_pausedAt.value_or(0)); }
+
+void AudioSource::SetSeconds(float inSeconds)
+{
+    if (m_pausedAt)
+        m_pausedAt = inSeconds;
+    else if (IsPlaying())
+        begin(inSeconds);
+}
+
+}

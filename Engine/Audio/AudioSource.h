@@ -1,0 +1,47 @@
+#pragma once
+
+#include "Engine/Audio/AudioMixer.h"
+#include "Engine/Scenes/Component.h"
+
+namespace Engine {
+
+// Plays one clip at a time. Stops when its object is deactivated.
+class AudioSource final : public Component {
+    COMPONENT(AudioSource, Component)
+public:
+    const Ref<AudioClip>& Clip() const { return m_clip; }
+    void SetClip(Ref<AudioClip> inClip) { m_clip = inClip; }
+    AudioMixer::Bus Output() const { return m_settings.bus; }
+    void SetOutput(AudioMixer::Bus inBus);
+    float Volume() const { return m_settings.volume; }
+    void SetVolume(float inVolume);
+    bool IsLooping() const { return m_settings.isLooping; }
+    void SetLooping(bool inIsLooping);
+    float Pan() const { return m_settings.pan; } // -1 left, 1 right
+    void SetPan(float inPan);
+    float Pitch() const { return m_settings.pitch; }
+    void SetPitch(float inPitch);
+
+    void Play(); // from the start
+    void Stop();
+    void Pause();
+    void Unpause();
+    bool IsPlaying() const; // not while paused
+    float Seconds() const;
+    void SetSeconds(float inSeconds);
+
+protected:
+    void onDisable() override { Stop(); }
+
+private:
+    void changed();
+    void begin(double inSeconds);
+    void end();
+
+    Ref<AudioClip> m_clip;
+    AudioMixer::VoiceSettings m_settings;
+    std::shared_ptr<AudioMixer::Voice> m_voice;
+    std::optional<double> m_pausedAt;
+};
+
+}

@@ -1,0 +1,141 @@
+#include "Engine/Audio/AudioOutput.h"
+#include "Engine/Audio/AudioSource.h"
+#include "Engine/Scenes/GameObject.h"
+#include "Engine/Stage.h"
+
+namespace Engine {
+namespace {
+
+AudioClip& makeTone(double inSeconds, int inRate = AudioMixer::RATE, double inFrequency = 441, int inChannels = 2)
+{
+    AudioSamples samples {.rate = inRate, .channels = inChannels};
+    for (size_t i = 0; i < size_t(inSeconds * inRate); ++i) {
+        const double value = std::cos(2 * std::numbers::pi * inFrequency * double(i) / inRate);
+        samples.values.insert(samples.values.end(), size_t(inChannels), int16_t(std::lround(16384 * value)));
+    }
+    return *new AudioClip("Tone", std::move(samples));
+}
+
+class AudioTest : public testing::Test {
+protected:
+    AudioTest() { AudioOutput::Record(&m_heard); }
+
+    AudioSource& play(AudioClip& inClip, bool inIsLooping = false)
+    {
+        auto& source = GameObject::Create("Sound").AddComponent<AudioSource>();
+        source.SetClip(&inClip);
+        source.SetLooping(inIsLooping);
+        source.Play();
+        return source;
+    }
+    float loudest(double inFrom, double inTo, size_t inChannel = 0) const
+    {
+        float loudest = 0;
+        for (size_t i = size_t(inFrom * AudioMixer::RATE); i < size_t(inTo * AudioMixer::RATE); ++i)
+            loudest = std::max(loudest, std::abs(m_heard.at(i * 2 + inChannel)));
+        return loudest;
+    }
+    // The greatest leap from one frame to the next: a click.
+    float greatestLeap() const
+    {
+        float leap = 0;
+        for (size_t i = 2; i < m_heard.size(); ++i)
+            leap = std::max(leap, std::abs(m_heard[i] - m_heard[i - 2]));
+        return leap;
+    }
+    int waves() const
+    {
+        int waves = 0;
+        for (size_t i = 2; i < m_heard.size(); i += 2)
+            waves += m_heard[i - 2] < 0 && m_heard[i] >= 0;
+        return waves;
+    }
+
+    Stage m_stage;
+    std::vector<float> m_heard;
+};
+constexpr float LEAP_OF_THE_TONE = 0.5f * 2 * float(std::numbers::pi) * 441 / AudioMixer::RATE;
+
+TEST_F(AudioTest, StartsPausesAndStopsWithoutAClick)
+{
+    AudioSource& source = play(makeTone(2));
+    m_stage.Pass(0.5);
+    EXPECT_NEAR(loudest(0.1, 0.4), 0.5, 0.01);
+    source.Pause();
+    EXPECT_FALSE(source.IsPlaying());
+    m_stage.Pass(0.5);
+    EXPECT_EQ(loudest(0.55, 0.95), 0);
+    source.Unpause();
+    m_stage.Pass(0.5);
+    EXPECT_NEAR(source.Seconds(), 1, 0.03);
+    source.SetSeconds(0.3f);
+    m_stage.Pass(0.5);
+    EXPECT_NEAR(source.Seconds(), 0.8, 0.03);
+    source.Stop();
+    m_stage.Pass(0.1);
+    EXPECT_LT(greatestLeap(), LEAP_OF_THE_TONE * 1.5f);
+    EXPECT_EQ(AudioMixer::VoiceCount(), 0u);
+}
+
+TEST_F(AudioTest, LoopsWithoutAGapAndEndsByItself)
+{
+    play(makeTone(0.1, AudioMixer::RATE, 440), true); // whole waves: the end fits the beginning
+    AudioSource& once = play(makeTone(0.1));
+    once.SetVolume(0);
+    m_stage.Pass(2);
+    EXPECT_FALSE(once.IsPlaying());
+    EXPECT_EQ(AudioMixer::VoiceCount(), 1u);
+    for (double second = 0.2; second < 1.9; second += 0.01)
+        EXPECT_GT(loudest(second, second + 0.01), 0.49);
+    EXPECT_LT(greatestLeap(), LEAP_OF_THE_TONE * 1.5f);
+}
+
+TEST_F(AudioTest, OtherRatesAndPitchesKeepTheTone)
+{
+    play(makeTone(1.5, 22050, 200, 1));
+    m_stage.Pass(1);
+    EXPECT_NEAR(waves(), 200, 4);
+    EXPECT_NEAR(loudest(0.1, 0.9), 0.5, 0.01);
+    EXPECT_LT(greatestLeap(), LEAP_OF_THE_TONE);
+}
+
+TEST_F(AudioTest, BusesSetLevelsAndStepBackForOthers)
+{
+    const AudioMixer::Bus music = AudioMixer::AddBus(), voices = AudioMixer::AddBus();
+    AudioMixer::SetDecibels(music, -6.0206f);
+    AudioSource& source = play(makeTone(5), true);
+    source.SetOutput(music);
+    source.SetPan(-1);
+    m_stage.Pass(1);
+    EXPECT_NEAR(loudest(0.5, 0.9), 0.25, 0.01);
+    EXPECT_EQ(loudest(0.5, 0.9, 1), 0);
+
+    AudioMixer::SetDucking(music, voices, -40);
+    AudioSource& voice = play(makeTone(0.5));
+    voice.SetOutput(voices);
+    voice.SetPan(1);
+    m_stage.Pass(3);
+    EXPECT_LT(loudest(1.3, 1.5), 0.05) << "while somebody speaks";
+    EXPECT_NEAR(loudest(3.5, 3.9), 0.25, 0.02);
+    AudioMixer::SetDecibels(music, AudioMixer::SILENCE);
+    m_stage.Pass(0.5);
+    EXPECT_EQ(loudest(4.2, 4.4), 0);
+}
+
+TEST(AudioOutput, FindsADeviceThatComesLater)
+{
+    Stage stage;
+    setenv("SDL_AUDIODRIVER", "none of these", 1);
+    AudioOutput::Open();
+    EXPECT_FALSE(AudioOutput::HasDevice());
+    int changes = 0;
+    const auto subscription = AudioOutput::DeviceChanged().SubscribeUnowned([&changes](Unit) { ++changes; });
+    setenv("SDL_AUDIODRIVER", "dummy", 1);
+    stage.Pass(1.5);
+    EXPECT_TRUE(AudioOutput::HasDevice());
+    EXPECT_EQ(changes, 1);
+    unsetenv("SDL_AUDIODRIVER");
+}
+
+}
+}
