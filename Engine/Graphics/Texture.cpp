@@ -62,9 +62,6 @@ void Texture::Update(int inX, int inY, int inWidth, int inHeight, std::span<cons
         || inPixels.size() < size_t(inWidth) * inHeight * pixelSize)
         throw std::out_of_range(Format("An update doesn't fit the texture {}", Name()));
 
-    const bool isWhole = inWidth == m_width && inHeight == m_height;
-    if (isWhole)
-        m_changes.clear(); // pictures of a film that nobody looks at don't pile up
     Picture part {inWidth, inHeight, {inPixels.begin(), inPixels.end()}};
     if (m_isReadable) {
         for (int y = 0; y < inHeight; ++y)
@@ -74,6 +71,18 @@ void Texture::Update(int inX, int inY, int inWidth, int inHeight, std::span<cons
     if (m_kind == Kind::Color)
         part.MultiplyByAlpha();
     m_changes.push_back({inX, inY, inWidth, inHeight, std::move(part.pixels)});
+}
+
+void Texture::Update(Picture inPicture)
+{
+    if (inPicture.width != m_width || inPicture.height != m_height || m_kind != Kind::Color)
+        throw std::invalid_argument(Engine::Format("A picture doesn't fit the texture {}", Name()));
+    if (m_isReadable)
+        m_picture = inPicture;
+    inPicture.MultiplyByAlpha();
+    // Earlier pictures that nobody looked at don't pile up.
+    m_changes.clear();
+    m_changes.push_back({0, 0, m_width, m_height, std::move(inPicture.pixels)});
 }
 
 void Texture::SetRepeating(bool inIsRepeating)

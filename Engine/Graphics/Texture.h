@@ -32,7 +32,8 @@ public:
 
     // Replaces a part: rows from the bottom, as many bytes a pixel as the kind has.
     void Update(int inX, int inY, int inWidth, int inHeight, std::span<const uint8_t> inPixels);
-    void Update(const Picture& inPicture) { Update(0, 0, inPicture.width, inPicture.height, inPicture.pixels); }
+    // The whole of it, with a picture of the same size.
+    void Update(Picture inPicture);
 
     // Repeats beyond its edges, where it is otherwise stretched.
     void SetRepeating(bool inIsRepeating);

@@ -1,0 +1,168 @@
+#include "Engine/Video/MovieFile.h"
+
+extern "C" {
+#include <libavcodec/avcodec.h>
+#include <libavformat/avformat.h>
+#include <libswresample/swresample.h>
+#include <libswscale/swscale.h>
+}
+
+namespace Engine {
+
+namespace {
+
+template<auto Free>
+struct Freer {
+    template<class T>
+    void operator()(T* inObject) const
+    {
+        Free(&inObject);
+    }
+};
+using Packet = std::unique_ptr<AVPacket, Freer<av_packet_free>>;
+using Decoded = std::unique_ptr<AVFrame, Freer<av_frame_free>>;
+using Codec = std::unique_ptr<AVCodecContext, Freer<avcodec_free_context>>;
+using Resampler = std::unique_ptr<SwrContext, Freer<swr_free>>;
+
+std::string describe(int inError)
+{
+    std::array<char, AV_ERROR_MAX_STRING_SIZE> text {};
+    av_strerror(inError, text.data(), text.size());
+    return text.data();
+}
+
+}
+
+struct MovieFile::Decoder {
+    ~Decoder()
+    {
+        sws_freeContext(scaler);
+        avformat_close_input(&file);
+    }
+
+    // None when the movie has no such part.
+    Codec Open(AVMediaType inKind, int& outStream) const
+    {
+        const AVCodec* codec = nullptr;
+        outStream = av_find_best_stream(file, inKind, -1, -1, &codec, 0);
+        if (outStream < 0 || !codec)
+            return nullptr;
+        Codec context(avcodec_alloc_context3(codec));
+        avcodec_parameters_to_context(context.get(), file->streams[outStream]->codecpar);
+        context->thread_count = 2;
+        return avcodec_open2(context.get(), codec, nullptr) == 0 ? std::move(context) : nullptr;
+    }
+
+    // The next decoded piece of one part; false at the end. What is damaged is passed over.
+    bool Read(AVCodecContext& inCodec, int inStream) const
+    {
+        while (true) {
+            const int result = avcodec_receive_frame(&inCodec, decoded.get());
+            if (result == 0)
+                return true;
+            if (result != AVERROR(EAGAIN))
+                return false;
+            av_packet_unref(packet.get());
+            if (av_read_frame(file, packet.get()) < 0)
+                avcodec_send_packet(&inCodec, nullptr);
+            else if (packet->stream_index == inStream)
+                avcodec_send_packet(&inCodec, packet.get());
+        }
+    }
+
+    void Rewind(AVCodecContext* inCodec) const
+    {
+        av_seek_frame(file, -1, file->start_time == AV_NOPTS_VALUE ? 0 : file->start_time, AVSEEK_FLAG_BACKWARD);
+        if (inCodec)
+            avcodec_flush_buffers(inCodec);
+    }
+
+    AVFormatContext* file = nullptr;
+    Codec video;
+    int videoStream = -1;
+    SwsContext* scaler = nullptr;
+    Packet packet {av_packet_alloc()};
+    Decoded decoded {av_frame_alloc()};
+};
+
+MovieFile::MovieFile(const std::string& inAddress) : m_decoder(std::make_unique<Decoder>())
+{
+    Decoder& decoder = *m_decoder;
+    int result = avformat_open_input(&decoder.file, inAddress.c_str(), nullptr, nullptr);
+    if (result == 0)
+        result = avformat_find_stream_info(decoder.file, nullptr);
+    if (result < 0)
+        throw std::runtime_error(Format("The movie {} can't be read: {}", inAddress, describe(result)));
+    decoder.video = decoder.Open(AVMEDIA_TYPE_VIDEO, decoder.videoStream);
+    if (!decoder.video && av_find_best_stream(decoder.file, AVMEDIA_TYPE_AUDIO, -1, -1, nullptr, 0) < 0)
+        throw std::runtime_error(Format("{} holds no movie that can be played", inAddress));
+}
+
+MovieFile::~MovieFile() = default;
+
+int MovieFile::Width() const { return m_decoder->video ? m_decoder->video->width : 0; }
+int MovieFile::Height() const { return m_decoder->video ? m_decoder->video->height : 0; }
+
+double MovieFile::Seconds() const
+{
+    return m_decoder->file->duration == AV_NOPTS_VALUE ? 0 : double(m_decoder->file->duration) / AV_TIME_BASE;
+}
+
+std::optional<MovieFile::Frame> MovieFile::NextFrame()
+{
+    Decoder& decoder = *m_decoder;
+    if (!decoder.video || !decoder.Read(*decoder.video, decoder.videoStream))
+        return std::nullopt;
+    const AVFrame& decoded = *decoder.decoded;
+    decoder.scaler = sws_getCachedContext(decoder.scaler, decoded.width, decoded.height, AVPixelFormat(decoded.format),
+                                          Width(), Height(), AV_PIX_FMT_RGBA, SWS_BILINEAR, nullptr, nullptr, nullptr);
+    Frame frame {.picture = Picture::Empty(Width(), Height())};
+    frame.picture.isMultiplied = true; // nothing in it is clear
+    const int rowSize = Width() * 4;
+    // From the last row upwards.
+    uint8_t* const rows[] {frame.picture.pixels.data() + size_t(rowSize) * size_t(Height() - 1)};
+    const int steps[] {-rowSize};
+    sws_scale(decoder.scaler, decoded.data, decoded.linesize, 0, decoded.height, rows, steps);
+
+    const AVStream& stream = *decoder.file->streams[decoder.videoStream];
+    const double unit = av_q2d(stream.time_base);
+    const int64_t start = stream.start_time == AV_NOPTS_VALUE ? 0 : stream.start_time;
+    frame.seconds = double(decoded.best_effort_timestamp - start) * unit;
+    frame.length = stream.avg_frame_rate.num > 0 ? 1 / av_q2d(stream.avg_frame_rate) : 1.0 / 30;
+    return frame;
+}
+
+void MovieFile::Rewind() { m_decoder->Rewind(m_decoder->video.get()); }
+
+std::vector<int16_t> MovieFile::ReadSound(int inFramesPerSecond)
+{
+    Decoder& decoder = *m_decoder;
+    int stream = -1;
+    const Codec codec = decoder.Open(AVMEDIA_TYPE_AUDIO, stream);
+    std::vector<int16_t> sound;
+    if (!codec)
+        return sound;
+    AVChannelLayout stereo = AV_CHANNEL_LAYOUT_STEREO;
+    SwrContext* made = nullptr;
+    swr_alloc_set_opts2(&made, &stereo, AV_SAMPLE_FMT_S16, inFramesPerSecond, &codec->ch_layout, codec->sample_fmt,
+                        codec->sample_rate, 0, nullptr);
+    const Resampler resampler(made);
+    if (!made || swr_init(made) < 0)
+        return sound;
+
+    const auto take = [&](const uint8_t** inData, int inCount) {
+        const size_t before = sound.size();
+        const int room = swr_get_out_samples(made, inCount);
+        sound.resize(before + size_t(room) * 2);
+        auto* out = reinterpret_cast<uint8_t*>(sound.data() + before);
+        const int count = swr_convert(made, &out, room, inData, inCount);
+        sound.resize(before + size_t(std::max(count, 0)) * 2);
+    };
+    while (decoder.Read(*codec, stream))
+        take(const_cast<const uint8_t**>(decoder.decoded->extended_data), decoder.decoded->nb_samples);
+    take(nullptr, 0);
+    decoder.Rewind(decoder.video.get());
+    return sound;
+}
+
+}
