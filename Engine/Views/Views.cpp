@@ -122,6 +122,10 @@ private:
     void setValues(Made& inMade)
     {
         for (const ViewLine::Property& property : inMade.line->properties) {
+            if (inMade.isView && property.name.find('.') != std::string::npos) {
+                setInnerValue(inMade, property);
+                continue;
+            }
             Component* const owner = ownerOf(inMade, property.name);
             if (owner) {
                 const Field& field = *fieldOf(*owner, property.name);
@@ -134,6 +138,25 @@ private:
                 throw std::runtime_error(Format("{} has no \"{}\"", inMade.line->type, property.name));
             }
         }
+    }
+
+    // "Label.term=...": a part of the other view that stands here.
+    void setInnerValue(const Made& inMade, const ViewLine::Property& inProperty)
+    {
+        const size_t dot = inProperty.name.rfind('.');
+        const std::string fieldName = inProperty.name.substr(dot + 1);
+        GameObject* const part = inMade.object->FindDeep(inProperty.name.substr(0, dot));
+        if (!part)
+            throw std::runtime_error(Format("{} has no part \"{}\"", inMade.line->type, inProperty.name.substr(0, dot)));
+        for (Component* component : part->Components()) {
+            const Field* const field = fieldOf(*component, fieldName);
+            if (!field)
+                continue;
+            SetValue({inMade.object, part, m_references, s_textCheck}, fieldName, field->type(),
+                     reinterpret_cast<std::byte*>(component) + field->offset, inProperty.value);
+            return;
+        }
+        throw std::runtime_error(Format("{} has no \"{}\"", part->Name(), fieldName));
     }
 
     // The line's own component; for another view, any component of its outermost object.

@@ -12,7 +12,7 @@
 //       Row          Buttons         gap=24 bottom=30
 //         MorvekButton  YesButton    label=COMMON-TEXT-YES onClick=QuitPopup.Close(yes)
 //       + CanvasGroup                another component of the object above
-//       Common/Footer  Footer        another view stands here
+//       Common/Footer  Footer Label.term=COMMON-TEXT-NO   another view stands here, with a changed part
 //       Object       Plain           an object without a component
 //       Clip show    0.20s  alpha 0 1, scale 0.94 1 out-back
 //

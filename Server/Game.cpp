@@ -1,0 +1,239 @@
+#include "Server/Game.h"
+
+#include "Engine/Core/Strings.h"
+#include "Engine/Crypto/Digest.h"
+#include "Engine/Crypto/Pbkdf.h"
+#include "Engine/Storage/Files.h"
+
+namespace LocalServer {
+
+namespace {
+
+constexpr int STATUS_TOKEN = 1;
+constexpr const char* COOKIE = "castle";
+constexpr const char* CACHE_VERSION = "1";
+
+Game::Deeds& deeds()
+{
+    static auto* s_deeds = new Game::Deeds;
+    return *s_deeds;
+}
+
+std::string randomText(size_t inBytes) { return Engine::ToHex(Engine::RandomBytes(inBytes)); }
+
+// The server's clock is that of Japan, wherever it stands.
+std::string now()
+{
+    const time_t seconds = time(nullptr) + 9 * 60 * 60;
+    std::tm parts {};
+    gmtime_r(&seconds, &parts);
+    char text[32];
+    std::strftime(text, sizeof text, "%Y-%m-%d %H:%M:%S", &parts);
+    return text;
+}
+
+// Around every answer to the game: its next token, the time, and whether all went well.
+Reply enveloped(JsonValue inReply, int inStatus = 0)
+{
+    inReply.Set("t", randomText(16));
+    inReply.Set("now", now());
+    inReply.Set("ev", CACHE_VERSION);
+    inReply.Set("status", inStatus);
+    return {.body = inReply.Write(), .file = {}};
+}
+
+bool isPlainName(std::string_view inPart)
+{
+    return !inPart.empty() && inPart.front() != '.' && std::ranges::all_of(inPart, [](char c) {
+        return std::isalnum(uint8_t(c)) || c == '_' || c == '-' || c == '.';
+    });
+}
+
+int idOf(const std::string& inText) { return int(Engine::Strings::ToInteger(inText).value_or(0)); }
+
+}
+
+Game::Game(std::filesystem::path inContent, std::filesystem::path inPages, const std::filesystem::path& inData)
+    : m_content(std::move(inContent)), m_pages(std::move(inPages)), m_players(inData / "players.sqlite")
+{
+}
+
+bool Game::AddDeeds(Deeds inDeeds)
+{
+    deeds().merge(inDeeds);
+    return true;
+}
+
+Reply Game::Answer(const Request& inRequest)
+{
+    if (inRequest.host.starts_with("static."))
+        return answerStatic(inRequest);
+    const std::scoped_lock lock(m_mutex);
+    if (const auto reply = answerBeforeLogin(inRequest))
+        return enveloped(*reply);
+    return inRequest.method == "GET" ? answerPage(inRequest) : answerPlayer(inRequest);
+}
+
+// "/sp/LANGUAGE/VERSION/asset/android/NAME" for bundles, "/d/LANGUAGE/NAME" for tables and texts.
+Reply Game::answerStatic(const Request& inRequest) const
+{
+    const auto parts = Engine::Strings::Split(std::string_view(inRequest.path).substr(1), '/');
+    if (!std::ranges::all_of(parts, isPlainName))
+        return Reply::NotFound();
+    std::filesystem::path file = m_content / "static";
+    if (parts.size() == 6 && parts[0] == "sp" && parts[3] == "asset")
+        file = file / parts[4] / parts[5];
+    else if (parts.size() == 3 && parts[0] == "d")
+        file = file / "d" / parts[1] / parts[2];
+    else
+        return Reply::NotFound();
+    return {.type = "application/octet-stream", .body = {}, .file = file};
+}
+
+// Pages of the game's web site, in the language that is asked for.
+Reply Game::answerPage(const Request& inRequest) const
+{
+    const auto parts = Engine::Strings::Split(std::string_view(inRequest.path).substr(1), '/');
+    if (!std::ranges::all_of(parts, isPlainName))
+        return Reply::NotFound();
+    const std::string& language = inRequest.Query("lang_id");
+    const std::filesystem::path folder = m_pages / (language == "2" ? "en" : language == "3" ? "zhtw" : "ja");
+    std::filesystem::path file = folder;
+    for (const std::string_view part : parts)
+        file /= part;
+    if (file.extension().empty())
+        file += ".html";
+    const std::string extension = file.extension();
+    const char* const type = extension == ".css" ? "text/css"
+        : extension == ".svg"                    ? "image/svg+xml"
+                                                 : "text/html; charset=utf-8";
+    return {.type = type, .body = {}, .file = file};
+}
+
+std::optional<JsonValue> Game::answerBeforeLogin(const Request& inRequest)
+{
+    const bool isPost = inRequest.method == "POST";
+    if (isPost && inRequest.path == "/ver/index")
+        return version();
+    if (isPost && inRequest.path == "/sp/guest")
+        return makeGuest();
+    if (inRequest.path == "/login/sp")
+        return isPost ? secondLogin(inRequest) : firstLogin(inRequest);
+    if (isPost && inRequest.path == "/login/spworld")
+        return enterWorld(inRequest);
+    if (isPost && inRequest.path == "/error/client_report") {
+        std::fprintf(stderr, "The game reports %s: %s\n", inRequest.Field("error_code").c_str(),
+                     inRequest.Field("error_message").c_str());
+        return JsonValue();
+    }
+    return {};
+}
+
+JsonValue Game::version() const
+{
+    JsonValue reply;
+    reply.Set("url", WEB_ADDRESS);
+    reply.Set("url_static", STATIC_ADDRESS);
+    reply.Set("url_app", APPLICATION_ADDRESS);
+    reply.Set("is_verup", false);
+    reply.Set("only_def_texture", false);
+    reply.Set("privacy_policy_ver", 1);
+    reply.Set("terms_ver", 1);
+    reply.Set("is_debug", true);
+    reply.Set("copyright", "© Morvek");
+    return reply;
+}
+
+JsonValue Game::makeGuest()
+{
+    const std::string password = randomText(8);
+    JsonValue reply;
+    reply.Set("sp_id", m_players.Create(password).id);
+    reply.Set("passwd", password);
+    return reply;
+}
+
+JsonValue Game::firstLogin(const Request& inRequest)
+{
+    const auto player = m_players.FindByPassword(idOf(inRequest.Query("sp_id")), inRequest.Query("passwd"));
+    JsonValue reply;
+    reply.Set("is_regist", player && player->IsInWorld());
+    reply.Set("is_ban", false);
+    reply.Set("is_delete", !player); // a stranger's account is gone for good
+    reply.Set("game_type", 0);
+    reply.Set("client_ver", 0);
+    reply.Set("url", APPLICATION_ADDRESS);
+    JsonValue world;
+    world.Set("world_id", 1);
+    world.Set("url", APPLICATION_ADDRESS);
+    world.Set("value", 20);
+    JsonValue worlds;
+    worlds.Set("1", world);
+    reply.Set("world_list", worlds);
+    reply.Set("master_bin", Engine::Files::ReadText(m_content / "master_bin"));
+    reply.Set("asset_encrypt_key", Engine::Files::ReadText(m_content / "asset_key"));
+    reply.Set("asset_ver", CACHE_VERSION);
+    return reply;
+}
+
+JsonValue Game::enterWorld(const Request& inRequest)
+{
+    JsonValue reply;
+    auto player = m_players.FindByPassword(idOf(inRequest.Field("sp_id")), inRequest.Field("passwd"));
+    reply.Set("is_entry", bool(player));
+    reply.Set("rate", 20);
+    reply.Set("url", APPLICATION_ADDRESS);
+    if (player && !player->IsInWorld()) {
+        player->state.Set("created_at", now());
+        player->state.Set("tutorial", 0);
+        m_players.Save(*player);
+    }
+    return reply;
+}
+
+JsonValue Game::secondLogin(const Request& inRequest)
+{
+    JsonValue reply;
+    auto player = m_players.FindByPassword(idOf(inRequest.Field("sp_id")), inRequest.Field("passwd"));
+    if (!player)
+        return reply;
+    player->cookie = randomText(16);
+    m_players.Save(*player);
+    reply.Set("url", APPLICATION_ADDRESS);
+    reply.Set("url_static", STATIC_ADDRESS);
+    reply.Set("user_id", std::to_string(player->id));
+    reply.Set("tutorial", player->state["tutorial"].Int());
+    reply.Set("cookie_name", COOKIE);
+    reply.Set("cookie_value", player->cookie);
+    reply.Set("is_cooperate", false);
+    reply.Set("is_new_regist", player->state["tutorial"].Int() == 0);
+    reply.Set("regist_at", player->state["created_at"]);
+    return reply;
+}
+
+Reply Game::answerPlayer(const Request& inRequest)
+{
+    auto player = m_players.Find(idOf(inRequest.Query("uid")));
+    if (!player || player->cookie.empty() || inRequest.Field(COOKIE) != player->cookie)
+        return enveloped({}, STATUS_TOKEN);
+    const auto deed = deeds().find(inRequest.path);
+    if (deed == deeds().end())
+        return Reply::NotFound();
+
+    // The game repeats a request with the same token when it heard no answer.
+    std::string key = inRequest.path;
+    for (const auto& [name, value] : inRequest.fields)
+        key += Format("&{}={}", name, value);
+    if (!inRequest.Field("t").empty()) {
+        if (const auto kept = m_players.FindReply(player->id, key))
+            return {.body = *kept, .file = {}};
+    }
+    Turn turn {inRequest, *player, {}};
+    deed->second(turn);
+    const Reply reply = enveloped(turn.reply);
+    m_players.Save(*player);
+    m_players.KeepReply(player->id, key, reply.body);
+    return reply;
+}
+
+}

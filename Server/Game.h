@@ -1,0 +1,51 @@
+#pragma once
+
+#include "Server/Http.h"
+#include "Server/Players.h"
+
+namespace LocalServer {
+
+// The addresses under which one server plays all its parts.
+constexpr const char* WEB_ADDRESS = "https://www.morvek.test";
+constexpr const char* STATIC_ADDRESS = "https://static.morvek.test";
+constexpr const char* APPLICATION_ADDRESS = "https://app.morvek.test/";
+
+// What belongs to one request of a player: the deeds of Game change the player and write the reply.
+struct Turn {
+    const Request& request;
+    Player& player;
+    JsonValue reply;
+};
+
+// Decides what the game asks it, in the order in which it is asked. A new feature adds its deeds to the table with
+// AddDeeds, in a file of its own.
+class Game {
+public:
+    using Deed = void (*)(Turn& inOutTurn);
+    using Deeds = std::map<std::string, Deed, std::less<>>;
+
+    Game(std::filesystem::path inContent, std::filesystem::path inPages, const std::filesystem::path& inData);
+
+    Reply Answer(const Request& inRequest);
+
+    static bool AddDeeds(Deeds inDeeds);
+
+private:
+    Reply answerStatic(const Request& inRequest) const;
+    Reply answerPage(const Request& inRequest) const;
+    std::optional<JsonValue> answerBeforeLogin(const Request& inRequest);
+    Reply answerPlayer(const Request& inRequest);
+
+    JsonValue version() const;
+    JsonValue makeGuest();
+    JsonValue firstLogin(const Request& inRequest);
+    JsonValue enterWorld(const Request& inRequest);
+    JsonValue secondLogin(const Request& inRequest);
+
+    std::filesystem::path m_content;
+    std::filesystem::path m_pages;
+    Players m_players;
+    std::mutex m_mutex;
+};
+
+}

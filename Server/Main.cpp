@@ -1,0 +1,41 @@
+#include "Server/Game.h"
+
+#include "Engine/Storage/Files.h"
+
+#include <csignal>
+
+// LocalServer --content build/content --pages Server/Pages --data FOLDER --ready FILE
+// Writes how the game finds it and whom to trust to the ready file, as settings for a shell, and serves until it is
+// told to end.
+int main(int inCount, char** inArguments)
+{
+    std::map<std::string, std::filesystem::path> options;
+    for (int i = 1; i + 1 < inCount; i += 2)
+        options[inArguments[i]] = inArguments[i + 1];
+    const std::filesystem::path data = options["--data"];
+    if (options.size() != 4 || data.empty()) {
+        std::fprintf(stderr, "Usage: LocalServer --content FOLDER --pages FOLDER --data FOLDER --ready FILE\n");
+        return 2;
+    }
+    sigset_t ends;
+    sigemptyset(&ends);
+    sigaddset(&ends, SIGINT);
+    sigaddset(&ends, SIGTERM);
+    pthread_sigmask(SIG_BLOCK, &ends, nullptr);
+    try {
+        std::filesystem::create_directories(data);
+        LocalServer::Game game(options["--content"], options["--pages"], data);
+        const LocalServer::Http http(data,
+                                     [&game](const LocalServer::Request& request) { return game.Answer(request); });
+        Engine::Files::Write(options["--ready"],
+                             Engine::Format("ENGINE_HOSTS='*=127.0.0.1:{}'\nENGINE_AUTHORITY='{}'\n", http.Port(),
+                                            std::filesystem::absolute(http.CertificateFile()).native()));
+        int signal = 0;
+        sigwait(&ends, &signal);
+        std::filesystem::remove(options["--ready"]);
+    } catch (const std::exception& failure) {
+        std::fprintf(stderr, "The local server can't start: %s\n", failure.what());
+        return 1;
+    }
+    return 0;
+}

@@ -1,0 +1,43 @@
+#pragma once
+
+#include "Engine/Data/JsonValue.h"
+
+struct sqlite3;
+
+namespace LocalServer {
+
+using Engine::Format;
+using Engine::JsonValue;
+
+// An account of a device, and the player that it has in a world, if any.
+struct Player {
+    int id = 0;         // the account, and the player's number
+    std::string cookie; // set at the second login
+    JsonValue state;    // empty until a world is entered
+
+    bool IsInWorld() const { return state.Count() > 0; }
+};
+
+// Everybody's progress, in a database: what is answered here survives a restart.
+class Players {
+public:
+    explicit Players(const std::filesystem::path& inFile);
+    ~Players();
+    Players(const Players&) = delete;
+
+    Player Create(std::string_view inPassword);
+    std::optional<Player> Find(int inId);
+    std::optional<Player> FindByPassword(int inId, std::string_view inPassword);
+    void Save(const Player& inPlayer);
+    void Delete(int inId);
+
+    // Replies to the last requests of a player: one that is sent again is answered, and not carried out, again.
+    std::optional<std::string> FindReply(int inId, std::string_view inRequest);
+    void KeepReply(int inId, std::string_view inRequest, std::string_view inReply);
+
+private:
+    class Statement;
+    sqlite3* m_database = nullptr;
+};
+
+}
