@@ -1,4 +1,5 @@
 #include "Engine/Crypto/Digest.h"
+#include "Engine/Crypto/CryptoError.h"
 
 #include <openssl/evp.h>
 
@@ -32,6 +33,17 @@ std::string ToHex(BytesView inBytes)
         text += DIGITS[byte & 15];
     }
     return text;
+}
+
+Bytes FromHex(std::string_view inText)
+{
+    Bytes bytes(inText.size() / 2);
+    for (size_t i = 0; i < bytes.size(); ++i) {
+        const char* const end = inText.data() + i * 2 + 2;
+        if (std::from_chars(end - 2, end, bytes[i], 16).ptr != end)
+            throw CryptoError("The text is not hexadecimal");
+    }
+    return bytes;
 }
 
 }

@@ -24,5 +24,6 @@ public:
 };
 
 std::string ToHex(BytesView inBytes);
+Bytes FromHex(std::string_view inText); // a CryptoError for anything but pairs of digits
 
 }

@@ -1,5 +1,6 @@
 #include "Scripts/Common/Localization/LocalizePathUtil.h"
 #include "Scripts/Common/PlayerState/SwordData.h"
+#include "Scripts/Common/System/AssetBundleManager/VoicePathUtil.h"
 #include "Scripts/MasterData/MasterTable/SwordLevelMasterTable.h"
 #include "Scripts/MasterData/MasterTable/SwordMasterTable.h"
 #include "Scripts/MasterData/MasterTable/VoiceMasterTable.h"
@@ -91,6 +92,11 @@ float SwordData::GetExpLength(int inSwordId, int inLevel, int64_t inExp)
     const int64_t begin = SwordLevelMasterTable::GetExp(inLevel, sword->GrowType);
     const int64_t end = SwordLevelMasterTable::GetExp(inLevel + 1, sword->GrowType);
     return end == begin ? 1 : float(inExp - begin) / float(end - begin);
+}
+
+std::string SwordData::GetVoicePath(std::string_view inFolder, int inSwordId, int inCategory, int inType)
+{
+    return VoicePathUtil::GetVoicePath(inFolder, inSwordId, inCategory, inType);
 }
 
 bool SwordData::CheckVoiceExistInMaster(int inSwordId, int inCategory, int inType)

@@ -45,6 +45,11 @@ void UserItemDataManager::SetItemNum(int inItemId, int inNum)
         (*s_items)[inItemId] = item;
 }
 
+void UserItemDataManager::SetBaseItemNum(int inItemId, int inNum)
+{
+    SetItemNum(ConsumableMasterTable::GetData(inItemId)->BaseId, inNum);
+}
+
 void UserItemDataManager::SetItemNums(const OrderedMap<int, RItem>& inItems)
 {
     for (const auto& [key, item] : inItems)

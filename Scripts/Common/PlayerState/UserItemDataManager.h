@@ -19,6 +19,7 @@ public:
     static std::vector<UserItemData> GetTypeItem(int inType);
 
     static void SetItemNum(int inItemId, int inNum);
+    static void SetBaseItemNum(int inItemId, int inNum); // of the item that this one is a form of
     static void SetItemNums(const OrderedMap<int, RItem>& inItems);
     static void SetItemNums(const OrderedMap<int, int>& inNumByItemId);
     static void SetItemsNums(const OrderedMap<int, RSupplyItem>& inItems);

@@ -5,7 +5,6 @@
 namespace Morvek {
 
 enum class MissionCategory { Main = 1, Daily, Weekly, Monthly, Event };
-enum class MissionStatus { Order = 1, Achieved, RewardReceived, AchievedRewardReceiveLater };
 
 namespace MissionConstants {
 // What the mission board shows, in the order of its tabs.

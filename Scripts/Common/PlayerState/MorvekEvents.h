@@ -1,0 +1,18 @@
+#pragma once
+
+#include "Engine/Streams/Stream.h"
+#include "Scripts/Common/Engine.h"
+
+namespace Morvek {
+
+// News for screens that didn't cause it themselves. Who isn't there to hear it misses it.
+class MorvekEvents {
+public:
+    static const Observable<int>& OnItemReceivedObservable(); // bits of ItemTypeFlag
+    static void NotifyItemReceived(int inItemTypeFlags);
+
+    static const Observable<Unit>& OnMissionAndReceiveBoxBadgeCountChangedObservable();
+    static void NotifyMissionAndReceiveBoxBadgeCountChanged();
+};
+
+}

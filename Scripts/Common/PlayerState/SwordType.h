@@ -1,0 +1,28 @@
+#pragma once
+
+#include "Scripts/MasterData/MasterTable/SwordMasterTable.h"
+
+namespace Morvek {
+
+// Kinds of swords as numbers of filters.
+class SwordType {
+public:
+    enum : int {
+        ALL,
+        DAGGER,
+        SHORT_SWORD,
+        SWORD,
+        LONG_SWORD,
+        LARGE_SWORD,
+        SPEAR,
+        HALBERD,
+        RARE_SWORD,
+        LARGE_SWORD_OGRE,
+        TSURUGI,
+    };
+
+    static std::string ChangeTypeIdToTypeName(int inTypeId);
+    static SwordTypeEnum ToDisplaySwordType(SwordTypeEnum inType); // two kinds pass for others
+};
+
+}
