@@ -44,8 +44,8 @@ void AudioSource::begin(double inSeconds)
 {
     end();
     m_pausedAt.reset();
-    if (m_clip)
-        m_voice = AudioMixer::Start(m_clip->Samples(), m_settings, inSeconds);
+    if (m_samples)
+        m_voice = AudioMixer::Start(m_samples, m_settings, inSeconds);
 }
 
 void AudioSource::end()
@@ -55,7 +55,11 @@ void AudioSource::end()
     m_voice.reset();
 }
 
-void AudioSource::Play() { begin(0); }
+void AudioSource::Play()
+{
+    m_samples = m_clip ? m_clip->Samples() : nullptr;
+    begin(0);
+}
 
 void AudioSource::Stop()
 {

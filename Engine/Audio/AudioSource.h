@@ -39,6 +39,7 @@ private:
     void end();
 
     Ref<AudioClip> m_clip;
+    std::shared_ptr<const AudioSamples> m_samples; // of what plays or is paused, whatever becomes of its clip
     AudioMixer::VoiceSettings m_settings;
     std::shared_ptr<AudioMixer::Voice> m_voice;
     std::optional<double> m_pausedAt;

@@ -1,88 +1,529 @@
 #include "Scripts/Common/Sound/MorvekSoundManager.h"
 
-#include "Scripts/Common/Sound/SceneBgmData.h"
+#include "Engine/Audio/AudioClip.h"
+#include "Engine/Audio/AudioOutput.h"
+#include "Engine/Scenes/GameObject.h"
+#include "Scripts/Common/Preferences/PlayerPrefsKeyData.h"
+#include "Scripts/Common/Preferences/SaveUtill.h"
+#include "Scripts/Common/Sound/BgmPlayer.h"
+#include "Scripts/Common/Sound/Core/SimpleAudioComponent.h"
+#include "Scripts/Common/Sound/SceneBgmDataTable.h"
+#include "Scripts/Common/Sound/SoundClips.h"
+#include "Scripts/Common/System/MorvekSceneManager.h"
+#include "Scripts/Common/Utility/StringExtensions.h"
+#include "Scripts/MasterData/MasterTable/SoundVolumeMasterTable.h"
 
 namespace Morvek {
 
-Ref<SimpleAudioComponent> MorvekSoundManager::PlaySe(Ref<AudioClip>, AudioFadeData, float, bool) { return {}; }
-Ref<SimpleAudioComponent> MorvekSoundManager::PlaySeWithLoop(Ref<AudioClip>, AudioFadeData, float, bool) { return {}; }
-Ref<SimpleAudioComponent> MorvekSoundManager::PlayJingle(Ref<AudioClip>, AudioFadeData, float, bool) { return {}; }
-Ref<SimpleAudioComponent> MorvekSoundManager::PlayFurnitureSe(Ref<AudioClip>, AudioFadeData, float) { return {}; }
-void MorvekSoundManager::PlaySelectionSe(float) { }
-void MorvekSoundManager::PlayCancelSe() { }
-void MorvekSoundManager::StopAllSe() { }
-Task<> MorvekSoundManager::StopAllSeWithFadeOut(CancellationToken) { return {}; }
-Task<> MorvekSoundManager::StopAllSeWithFadeOut(AudioFadeData, CancellationToken) { return {}; }
-Task<> MorvekSoundManager::WaitUntilStoppedAllSe(CancellationToken) { return {}; }
-Ref<SimpleAudioComponent> MorvekSoundManager::PlayVoice(Ref<AudioClip>, AudioFadeData, bool, bool) { return {}; }
-Task<> MorvekSoundManager::LoadAndPlayVoice(std::string, AudioFadeData, bool, bool) { return {}; }
-void MorvekSoundManager::StopAllVoices() { }
-Task<> MorvekSoundManager::StopAllVoicesWithFadeOut(CancellationToken) { return {}; }
-Task<> MorvekSoundManager::StopAllVoicesWithFadeOut(AudioFadeData, CancellationToken) { return {}; }
-Task<> MorvekSoundManager::WaitUntilStoppedAllVoices(CancellationToken) { return {}; }
-void MorvekSoundManager::PlayBgm(Ref<AudioClip>, AudioFadeData) { }
-void MorvekSoundManager::StopBgm() { }
-Task<> MorvekSoundManager::StopBgmWithFadeOut(CancellationToken) { return {}; }
-Task<> MorvekSoundManager::StopBgmWithFadeOut(AudioFadeData, CancellationToken) { return {}; }
-Task<> MorvekSoundManager::PauseBgm(AudioFadeData, CancellationToken) { return {}; }
-Task<> MorvekSoundManager::PauseBgmWithFadeOut(CancellationToken) { return {}; }
-Task<> MorvekSoundManager::UnpauseBgm(AudioFadeData, CancellationToken) { return {}; }
-Task<> MorvekSoundManager::UnpauseBgmWithFadeIn(CancellationToken) { return {}; }
-void MorvekSoundManager::SetBgmTime(float) { }
-void MorvekSoundManager::RequestIncrementBgmPriority() { }
-void MorvekSoundManager::DecrementBgmPriority() { }
-int MorvekSoundManager::GetBgmPriorityLevel() { return {}; }
-Task<> MorvekSoundManager::SetBgmVolumeByIncrementPriority(float, CancellationToken) { return {}; }
-Task<> MorvekSoundManager::UnsetBgmVolumeByDecrementPriority(CancellationToken) { return {}; }
-Task<> MorvekSoundManager::LoadAndPlayBgmByScene(std::string, CancellationToken) { return {}; }
-Task<> MorvekSoundManager::LoadAndPlayBgmByScene(std::string, bool, CancellationToken) { return {}; }
-Task<> MorvekSoundManager::LoadAndPlayBgmByCurrentScene(CancellationToken) { return {}; }
-Task<> MorvekSoundManager::LoadAndPlayBgmByCurrentScene(bool, CancellationToken) { return {}; }
-Task<> MorvekSoundManager::LoadAndPlayPreviewSecretaryBgm(int, CancellationToken) { return {}; }
-void MorvekSoundManager::SetSceneBgmData(SceneBgmData) { }
-void MorvekSoundManager::ResetSceneBgmData() { }
-void MorvekSoundManager::StopAll() { }
-Task<> MorvekSoundManager::StopAllWithFadeOut(CancellationToken) { return {}; }
-Task<> MorvekSoundManager::StopAllWithFadeOut(AudioFadeData, CancellationToken) { return {}; }
-void MorvekSoundManager::MuteBgm() { }
-void MorvekSoundManager::UnmuteBgm() { }
-void MorvekSoundManager::MuteSe() { }
-void MorvekSoundManager::UnmuteSe() { }
-void MorvekSoundManager::MuteVoice() { }
-void MorvekSoundManager::UnmuteVoice() { }
-void MorvekSoundManager::MuteAll() { }
-void MorvekSoundManager::UnmuteAll() { }
-Task<> MorvekSoundManager::MuteBgmWithFadeOut(CancellationToken) { return {}; }
-Task<> MorvekSoundManager::UnmuteBgmWithFadeIn(CancellationToken) { return {}; }
-void MorvekSoundManager::MuteSeWithFadeOut() { }
-void MorvekSoundManager::UnmuteSeWithFadeIn() { }
-void MorvekSoundManager::MuteVoiceWithFadeOut() { }
-void MorvekSoundManager::UnmuteVoiceWithFadeIn() { }
-Task<> MorvekSoundManager::MuteAll(CancellationToken) { return {}; }
-Task<> MorvekSoundManager::UnmuteAll(CancellationToken) { return {}; }
-Task<> MorvekSoundManager::MuteAll(AudioFadeData, CancellationToken) { return {}; }
-Task<> MorvekSoundManager::UnmuteAll(AudioFadeData, CancellationToken) { return {}; }
-bool MorvekSoundManager::IsPlayingAny() { return {}; }
-bool MorvekSoundManager::IsPlayingBgm() { return {}; }
-bool MorvekSoundManager::IsPlayingSe() { return {}; }
-bool MorvekSoundManager::IsPlayingVoice() { return {}; }
-bool MorvekSoundManager::IsBgmEnabled() { return {}; }
-bool MorvekSoundManager::IsSeEnabled() { return {}; }
-bool MorvekSoundManager::IsVoiceEnabled() { return {}; }
-bool MorvekSoundManager::IsAllSoundMuted() { return {}; }
-float MorvekSoundManager::GetBgmCategoryVolume() { return {}; }
-float MorvekSoundManager::GetSeCategoryVolume() { return {}; }
-float MorvekSoundManager::GetVoiceCategoryVolume() { return {}; }
-Task<> MorvekSoundManager::SetBgmCategoryVolume(float, CancellationToken) { return {}; }
-Task<> MorvekSoundManager::SetSeCategoryVolume(float, CancellationToken) { return {}; }
-Task<> MorvekSoundManager::SetVoiceCategoryVolume(float, CancellationToken) { return {}; }
-Task<> MorvekSoundManager::SetBgmCategoryVolumeWithFade(float, CancellationToken) { return {}; }
-Task<> MorvekSoundManager::SetSeCategoryVolumeWithFade(float, CancellationToken) { return {}; }
-Task<> MorvekSoundManager::SetVoiceCategoryVolumeWithFade(float, CancellationToken) { return {}; }
-void MorvekSoundManager::ResetSettings() { }
-void MorvekSoundManager::SetBgmDuckingThreshold(float) { }
-void MorvekSoundManager::SetSeDuckingThreshold(float) { }
-AudioFadeData MorvekSoundManager::CreateFadeOutData() { return {}; }
-AudioFadeData MorvekSoundManager::CreateFadeInData() { return {}; }
+VIEW(MorvekSoundManager, m_fadeDuration, m_selectionSe, m_cancelSe, m_sceneBgmDataTable)
+
+using Category = AudioCategoryType;
+using Bus = AudioCategoryBusType;
+using Keys = PlayerPrefsKeyData;
+
+namespace {
+
+constexpr int SOUND_TYPE_VOICE = 3; // in the table of volumes
+
+constexpr float DEFAULT_BGM_VOLUME = 0.2f;
+constexpr float DEFAULT_SE_VOLUME = 0.33f;
+constexpr float DEFAULT_VOICE_VOLUME = 0.5f;
+
+// The keys of one category: its volume, whether it is heard, and how earlier versions kept both.
+struct StoredCategory {
+    Category category;
+    const char* volume;
+    const char* isEnabled;
+    const char* oldReturnVolume;
+    const char* oldMute;
+};
+constexpr StoredCategory STORED[] {{Category::Bgm, Keys::BGM_VOLUME, Keys::SOUND_SETTINGS_MUSIC_ENABLED,
+                                    Keys::OBSOLETE_RETURN_VOLUME_BGM, Keys::OBSOLETE_BGM_MUTE},
+                                   {Category::Se, Keys::SE_VOLUME, Keys::SOUND_SETTINGS_SE_ENABLED,
+                                    Keys::OBSOLETE_RETURN_VOLUME_SE, Keys::OBSOLETE_SE_MUTE},
+                                   {Category::Voice, Keys::VOICE_VOLUME, Keys::SOUND_SETTINGS_VOICE_ENABLED,
+                                    Keys::OBSOLETE_RETURN_VOLUME_VOICE, Keys::OBSOLETE_VOICE_MUTE}};
+
+}
+
+MorvekSoundManager::MorvekSoundManager() = default;
+MorvekSoundManager::~MorvekSoundManager() = default;
+
+MorvekSoundManager* MorvekSoundManager::getInstance()
+{
+    return dynamic_cast<MorvekSoundManager*>(AbstractSoundManager::Instance().Get());
+}
+
+void MorvekSoundManager::awake()
+{
+    AbstractSoundManager::awake();
+    m_bgm = Make<BgmPlayer>(*this);
+}
+
+void MorvekSoundManager::start()
+{
+    GetGameObject().KeepAcrossScenes();
+    AudioOutput::DeviceChanged().Subscribe(*this, [this](Unit) { loadSettings(); });
+    loadSettings();
+}
+
+// ---- Settings.
+
+void MorvekSoundManager::loadSettings()
+{
+    if (!SaveUtill::HasKey(Keys::BGM_VOLUME)) {
+        ResetSettings();
+        return;
+    }
+    if (!SaveUtill::HasKey(Keys::SOUND_SETTINGS_MUSIC_ENABLED))
+        convertOldSettings();
+    for (const StoredCategory& stored : STORED) {
+        AudioMixerController& mixer = category(stored.category);
+        mixer.SetVolumeByLinear(SaveUtill::GetFloat(stored.volume, 0)).Forget();
+        SaveUtill::GetBoolean(stored.isEnabled, false) ? mixer.Unmute().Forget() : mixer.Mute().Forget();
+    }
+}
+
+// Earlier versions kept the volume of a muted category apart.
+void MorvekSoundManager::convertOldSettings()
+{
+    for (const StoredCategory& stored : STORED) {
+        const float volume = SaveUtill::GetFloat(stored.volume, 0);
+        SaveUtill::SetFloat(stored.volume, std::max(volume, SaveUtill::GetFloat(stored.oldReturnVolume, 0)));
+        const std::string isMuted = SaveUtill::GetString(stored.oldMute, {});
+        SaveUtill::SetBoolean(stored.isEnabled, !StringExtensions::OrdinalIgnoreCaseEquals(isMuted, "true"));
+        SaveUtill::Delete(stored.oldReturnVolume);
+        SaveUtill::Delete(stored.oldMute);
+    }
+    SaveUtill::SetBoolean(Keys::SOUND_SETTINGS_IDLE_VOICE, true);
+    SaveUtill::SetBoolean(Keys::SOUND_SETTINGS_ALL_SOUND_ENABLED, true);
+}
+
+void MorvekSoundManager::ResetSettings()
+{
+    SaveUtill::SetFloat(Keys::BGM_VOLUME, DEFAULT_BGM_VOLUME);
+    SaveUtill::SetFloat(Keys::SE_VOLUME, DEFAULT_SE_VOLUME);
+    SaveUtill::SetFloat(Keys::VOICE_VOLUME, DEFAULT_VOICE_VOLUME);
+    for (const char* key :
+         {Keys::SOUND_SETTINGS_MUSIC_ENABLED, Keys::SOUND_SETTINGS_SE_ENABLED, Keys::SOUND_SETTINGS_VOICE_ENABLED,
+          Keys::SOUND_SETTINGS_IDLE_VOICE, Keys::SOUND_SETTINGS_ALL_SOUND_ENABLED})
+        SaveUtill::SetBoolean(key, true);
+    SaveUtill::Save();
+    if (MorvekSoundManager* manager = getInstance())
+        manager->loadSettings();
+}
+
+AudioFadeData MorvekSoundManager::CreateFadeOutData()
+{
+    const MorvekSoundManager* const manager = getInstance();
+    return {manager ? manager->m_fadeDuration : 0, AudioFadeType::EaseInCirc};
+}
+
+AudioFadeData MorvekSoundManager::CreateFadeInData()
+{
+    const MorvekSoundManager* const manager = getInstance();
+    return {manager ? manager->m_fadeDuration : 0, AudioFadeType::EaseOutCirc};
+}
+
+// ---- Effects and voices.
+
+bool MorvekSoundManager::isLocked() const
+{
+    return m_audioComponentForLock && m_audioComponentForLock->CurrentStatus() != AudioStatusType::Stopped
+        && m_audioComponentForLock->CurrentStatus() != AudioStatusType::Ready;
+}
+
+Ref<SimpleAudioComponent> MorvekSoundManager::playSe(Bus inBusType, Ref<AudioClip> inAudioClip,
+                                                     AudioFadeData inAudioFadeData, float inVolume,
+                                                     bool inLockUntilPlaying, bool inLoop)
+{
+    MorvekSoundManager* const manager = getInstance();
+    if (!manager || manager->isLocked())
+        return nullptr;
+    const Ref<SimpleAudioComponent> sound =
+        manager->play({.category = Category::Se, .bus = inBusType, .clips = {inAudioClip}, .is_loop = inLoop}, inVolume,
+                      inAudioFadeData);
+    if (inLockUntilPlaying)
+        manager->m_audioComponentForLock = sound;
+    return sound;
+}
+
+Ref<SimpleAudioComponent> MorvekSoundManager::PlaySe(Ref<AudioClip> inAudioClip, AudioFadeData inAudioFadeData,
+                                                     float inVolume, bool inLockUntilPlaying)
+{
+    return playSe(Bus::Bus1, inAudioClip, inAudioFadeData, inVolume, inLockUntilPlaying, false);
+}
+
+Ref<SimpleAudioComponent> MorvekSoundManager::PlaySeWithLoop(Ref<AudioClip> inAudioClip, AudioFadeData inAudioFadeData,
+                                                             float inVolume, bool inLockUntilPlaying)
+{
+    return playSe(Bus::Bus1, inAudioClip, inAudioFadeData, inVolume, inLockUntilPlaying, true);
+}
+
+Ref<SimpleAudioComponent> MorvekSoundManager::PlayJingle(Ref<AudioClip> inAudioClip, AudioFadeData inAudioFadeData,
+                                                         float inVolume, bool inLockUntilPlaying)
+{
+    return PlaySe(inAudioClip, inAudioFadeData, inVolume, inLockUntilPlaying);
+}
+
+Ref<SimpleAudioComponent> MorvekSoundManager::PlayFurnitureSe(Ref<AudioClip> inAudioClip, AudioFadeData inAudioFadeData,
+                                                              float inVolume)
+{
+    return playSe(Bus::Bus2, inAudioClip, inAudioFadeData, inVolume, false, false);
+}
+
+void MorvekSoundManager::PlaySelectionSe(float inVolume)
+{
+    if (const MorvekSoundManager* manager = getInstance(); manager && manager->m_selectionSe)
+        PlaySe(manager->m_selectionSe, {}, inVolume);
+}
+
+void MorvekSoundManager::PlayCancelSe()
+{
+    if (const MorvekSoundManager* manager = getInstance(); manager && manager->m_cancelSe)
+        PlaySe(manager->m_cancelSe);
+}
+
+Ref<SimpleAudioComponent> MorvekSoundManager::PlayVoice(Ref<AudioClip> inAudioClip, AudioFadeData inFadeData,
+                                                        bool inNeedStopPreviousVoice, bool inLockUntilPlaying)
+{
+    if (inNeedStopPreviousVoice)
+        StopAllVoices();
+    MorvekSoundManager* const manager = getInstance();
+    if (!manager || manager->isLocked())
+        return nullptr;
+    const SoundVolumeMaster* const row = SoundVolumeMasterTable::GetData(SOUND_TYPE_VOICE, inAudioClip->Name());
+    const Ref<SimpleAudioComponent> voice = manager->play(
+        {.category = Category::Voice, .bus = Bus::Bus1, .clips = {inAudioClip}}, row ? row->Volume : 1, inFadeData);
+    if (inLockUntilPlaying)
+        manager->m_audioComponentForLock = voice;
+    return voice;
+}
+
+Task<> MorvekSoundManager::LoadAndPlayVoice(std::string inPath, AudioFadeData inFadeData, bool inNeedStopPreviousVoice,
+                                            bool inLockUntilPlaying)
+{
+    if (MorvekSoundManager* manager = getInstance()) {
+        const Shared<AudioClip> clip = co_await SoundClips::Load(inPath, manager->DestroyToken());
+        PlayVoice(clip.Get(), inFadeData, inNeedStopPreviousVoice, inLockUntilPlaying);
+    }
+}
+
+// ---- Stopping and muting.
+
+Task<> MorvekSoundManager::stop(Category inCategory, AudioFadeData inFade, CancellationToken inToken)
+{
+    MorvekSoundManager* const manager = getInstance();
+    return manager ? manager->stopByCategory(inCategory, inFade, std::move(inToken)) : Task<>();
+}
+
+Task<> MorvekSoundManager::mute(Category inCategory, AudioFadeData inFade, CancellationToken inToken)
+{
+    MorvekSoundManager* const manager = getInstance();
+    return manager ? manager->category(inCategory).Mute(inFade, std::move(inToken)) : Task<>();
+}
+
+Task<> MorvekSoundManager::unmute(Category inCategory, AudioFadeData inFade, CancellationToken inToken)
+{
+    MorvekSoundManager* const manager = getInstance();
+    return manager ? manager->category(inCategory).Unmute(inFade, std::move(inToken)) : Task<>();
+}
+
+void MorvekSoundManager::StopAllSe() { stop(Category::Se, {}, {}).Forget(); }
+Task<> MorvekSoundManager::StopAllSeWithFadeOut(CancellationToken inToken)
+{
+    return stop(Category::Se, CreateFadeOutData(), std::move(inToken));
+}
+Task<> MorvekSoundManager::StopAllSeWithFadeOut(AudioFadeData inAudioFadeData, CancellationToken inToken)
+{
+    return stop(Category::Se, inAudioFadeData, std::move(inToken));
+}
+Task<> MorvekSoundManager::WaitUntilStoppedAllSe(CancellationToken inToken)
+{
+    return WaitUntil([] { return !IsPlayingSe(); }, std::move(inToken));
+}
+
+void MorvekSoundManager::StopAllVoices() { stop(Category::Voice, {}, {}).Forget(); }
+Task<> MorvekSoundManager::StopAllVoicesWithFadeOut(CancellationToken inToken)
+{
+    return stop(Category::Voice, CreateFadeOutData(), std::move(inToken));
+}
+Task<> MorvekSoundManager::StopAllVoicesWithFadeOut(AudioFadeData inAudioFadeData, CancellationToken inToken)
+{
+    return stop(Category::Voice, inAudioFadeData, std::move(inToken));
+}
+Task<> MorvekSoundManager::WaitUntilStoppedAllVoices(CancellationToken inToken)
+{
+    return WaitUntil([] { return !IsPlayingVoice(); }, std::move(inToken));
+}
+
+void MorvekSoundManager::StopAll() { StopAllWithFadeOut({}, {}).Forget(); }
+Task<> MorvekSoundManager::StopAllWithFadeOut(CancellationToken inToken)
+{
+    return StopAllWithFadeOut(CreateFadeOutData(), std::move(inToken));
+}
+Task<> MorvekSoundManager::StopAllWithFadeOut(AudioFadeData inAudioFadeData, CancellationToken inToken)
+{
+    MorvekSoundManager* const manager = getInstance();
+    return manager ? manager->stopAll(inAudioFadeData, std::move(inToken)) : Task<>();
+}
+
+void MorvekSoundManager::MuteBgm() { mute(Category::Bgm, {}, {}).Forget(); }
+void MorvekSoundManager::UnmuteBgm() { unmute(Category::Bgm, {}, {}).Forget(); }
+void MorvekSoundManager::MuteSe() { mute(Category::Se, {}, {}).Forget(); }
+void MorvekSoundManager::UnmuteSe() { unmute(Category::Se, {}, {}).Forget(); }
+void MorvekSoundManager::MuteVoice() { mute(Category::Voice, {}, {}).Forget(); }
+void MorvekSoundManager::UnmuteVoice() { unmute(Category::Voice, {}, {}).Forget(); }
+void MorvekSoundManager::MuteSeWithFadeOut() { mute(Category::Se, CreateFadeOutData(), {}).Forget(); }
+void MorvekSoundManager::UnmuteSeWithFadeIn() { unmute(Category::Se, CreateFadeInData(), {}).Forget(); }
+void MorvekSoundManager::MuteVoiceWithFadeOut() { mute(Category::Voice, CreateFadeOutData(), {}).Forget(); }
+void MorvekSoundManager::UnmuteVoiceWithFadeIn() { unmute(Category::Voice, CreateFadeInData(), {}).Forget(); }
+
+Task<> MorvekSoundManager::MuteBgmWithFadeOut(CancellationToken inToken)
+{
+    return mute(Category::Bgm, CreateFadeOutData(), std::move(inToken));
+}
+Task<> MorvekSoundManager::UnmuteBgmWithFadeIn(CancellationToken inToken)
+{
+    return unmute(Category::Bgm, CreateFadeInData(), std::move(inToken));
+}
+
+void MorvekSoundManager::MuteAll() { MuteAll({}, {}).Forget(); }
+Task<> MorvekSoundManager::MuteAll(CancellationToken inToken)
+{
+    return MuteAll(CreateFadeOutData(), std::move(inToken));
+}
+Task<> MorvekSoundManager::MuteAll(AudioFadeData inAudioFadeData, CancellationToken inToken)
+{
+    return WhenAll({mute(Category::Bgm, inAudioFadeData, inToken), mute(Category::Se, inAudioFadeData, inToken),
+                    mute(Category::Voice, inAudioFadeData, inToken)});
+}
+
+void MorvekSoundManager::UnmuteAll() { UnmuteAll({}, {}).Forget(); }
+Task<> MorvekSoundManager::UnmuteAll(CancellationToken inToken)
+{
+    return UnmuteAll(CreateFadeInData(), std::move(inToken));
+}
+Task<> MorvekSoundManager::UnmuteAll(AudioFadeData inAudioFadeData, CancellationToken inToken)
+{
+    return WhenAll({unmute(Category::Bgm, inAudioFadeData, inToken), unmute(Category::Se, inAudioFadeData, inToken),
+                    unmute(Category::Voice, inAudioFadeData, inToken)});
+}
+
+// ---- What plays and can be heard.
+
+bool MorvekSoundManager::IsPlayingAny() { return IsPlayingBgm() || IsPlayingSe() || IsPlayingVoice(); }
+
+bool MorvekSoundManager::IsPlayingBgm()
+{
+    const MorvekSoundManager* const manager = getInstance();
+    return manager && manager->isPlayingByCategory(Category::Bgm, Bus::Master);
+}
+
+bool MorvekSoundManager::IsPlayingSe()
+{
+    const MorvekSoundManager* const manager = getInstance();
+    return manager && manager->isPlayingByCategory(Category::Se, Bus::Bus1);
+}
+
+bool MorvekSoundManager::IsPlayingVoice()
+{
+    const MorvekSoundManager* const manager = getInstance();
+    return manager && manager->isPlayingByCategory(Category::Voice, Bus::Bus1);
+}
+
+bool MorvekSoundManager::isEnabled(Category inCategory)
+{
+    MorvekSoundManager* const manager = getInstance();
+    return manager && !manager->category(inCategory).IsMuted();
+}
+
+bool MorvekSoundManager::IsBgmEnabled() { return isEnabled(Category::Bgm); }
+bool MorvekSoundManager::IsSeEnabled() { return isEnabled(Category::Se); }
+bool MorvekSoundManager::IsVoiceEnabled() { return isEnabled(Category::Voice); }
+bool MorvekSoundManager::IsAllSoundMuted() { return !IsBgmEnabled() && !IsSeEnabled() && !IsVoiceEnabled(); }
+
+// ---- Volumes.
+
+float MorvekSoundManager::getVolume(Category inCategory)
+{
+    MorvekSoundManager* const manager = getInstance();
+    return manager ? manager->category(inCategory).GetVolumeByLinear() : 0;
+}
+
+float MorvekSoundManager::GetBgmCategoryVolume()
+{
+    const MorvekSoundManager* const manager = getInstance();
+    return manager ? manager->m_bgm->Volume() : 0;
+}
+
+float MorvekSoundManager::GetSeCategoryVolume() { return getVolume(Category::Se); }
+float MorvekSoundManager::GetVoiceCategoryVolume() { return getVolume(Category::Voice); }
+
+Task<> MorvekSoundManager::setVolume(Category inCategory, float inVolume, AudioFadeData inFade,
+                                     CancellationToken inToken)
+{
+    MorvekSoundManager* const manager = getInstance();
+    return manager ? manager->category(inCategory).SetVolumeByLinear(inVolume, inFade, std::move(inToken)) : Task<>();
+}
+
+Task<> MorvekSoundManager::setVolumeWithFade(Category inCategory, float inFrom, float inTo, CancellationToken inToken)
+{
+    return setVolume(inCategory, inTo, inFrom > inTo ? CreateFadeInData() : CreateFadeOutData(), std::move(inToken));
+}
+
+Task<> MorvekSoundManager::SetBgmCategoryVolume(float inBgmVolume, CancellationToken inToken)
+{
+    return setVolume(Category::Bgm, inBgmVolume, {}, std::move(inToken));
+}
+Task<> MorvekSoundManager::SetSeCategoryVolume(float inSeVolume, CancellationToken inToken)
+{
+    return setVolume(Category::Se, inSeVolume, {}, std::move(inToken));
+}
+Task<> MorvekSoundManager::SetVoiceCategoryVolume(float inVoiceVolume, CancellationToken inToken)
+{
+    return setVolume(Category::Voice, inVoiceVolume, {}, std::move(inToken));
+}
+Task<> MorvekSoundManager::SetBgmCategoryVolumeWithFade(float inBgmVolume, CancellationToken inToken)
+{
+    return setVolumeWithFade(Category::Bgm, GetBgmCategoryVolume(), inBgmVolume, std::move(inToken));
+}
+Task<> MorvekSoundManager::SetSeCategoryVolumeWithFade(float inSeVolume, CancellationToken inToken)
+{
+    return setVolumeWithFade(Category::Se, GetSeCategoryVolume(), inSeVolume, std::move(inToken));
+}
+Task<> MorvekSoundManager::SetVoiceCategoryVolumeWithFade(float inVoiceVolume, CancellationToken inToken)
+{
+    return setVolumeWithFade(Category::Voice, GetVoiceCategoryVolume(), inVoiceVolume, std::move(inToken));
+}
+
+void MorvekSoundManager::SetBgmDuckingThreshold(float inThreshold)
+{
+    if (MorvekSoundManager* manager = getInstance())
+        manager->setDuckingThreshold(Category::Bgm, inThreshold);
+}
+
+void MorvekSoundManager::SetSeDuckingThreshold(float inThreshold)
+{
+    if (MorvekSoundManager* manager = getInstance())
+        manager->setDuckingThreshold(Category::Se, inThreshold);
+}
+
+// ---- Music.
+
+Shared<BgmPlayer> MorvekSoundManager::bgm()
+{
+    const MorvekSoundManager* const manager = getInstance();
+    return manager ? manager->m_bgm : nullptr;
+}
+
+void MorvekSoundManager::PlayBgm(Ref<AudioClip> inAudioClip, AudioFadeData inAudioFadeData)
+{
+    if (const auto music = bgm())
+        music->Play(inAudioClip, inAudioFadeData);
+}
+
+void MorvekSoundManager::StopBgm() { StopBgmWithFadeOut({}, {}).Forget(); }
+Task<> MorvekSoundManager::StopBgmWithFadeOut(CancellationToken inToken)
+{
+    return StopBgmWithFadeOut(CreateFadeOutData(), std::move(inToken));
+}
+Task<> MorvekSoundManager::StopBgmWithFadeOut(AudioFadeData inAudioFadeData, CancellationToken inToken)
+{
+    const auto music = bgm();
+    return music ? music->Stop(inAudioFadeData, std::move(inToken)) : Task<>();
+}
+
+Task<> MorvekSoundManager::PauseBgm(AudioFadeData inAudioFadeData, CancellationToken inToken)
+{
+    const auto music = bgm();
+    return music ? music->Pause(inAudioFadeData, std::move(inToken)) : Task<>();
+}
+Task<> MorvekSoundManager::PauseBgmWithFadeOut(CancellationToken inToken)
+{
+    return PauseBgm(CreateFadeOutData(), std::move(inToken));
+}
+Task<> MorvekSoundManager::UnpauseBgm(AudioFadeData inAudioFadeData, CancellationToken inToken)
+{
+    const auto music = bgm();
+    return music ? music->Unpause(inAudioFadeData, std::move(inToken)) : Task<>();
+}
+Task<> MorvekSoundManager::UnpauseBgmWithFadeIn(CancellationToken inToken)
+{
+    return UnpauseBgm(CreateFadeInData(), std::move(inToken));
+}
+
+void MorvekSoundManager::SetBgmTime(float inTimeBySec)
+{
+    if (const auto music = bgm())
+        music->SetTime(inTimeBySec);
+}
+
+void MorvekSoundManager::RequestIncrementBgmPriority()
+{
+    if (const auto music = bgm())
+        music->RequestIncrementPriority();
+}
+
+void MorvekSoundManager::DecrementBgmPriority()
+{
+    if (const auto music = bgm())
+        music->DecrementPriority();
+}
+
+int MorvekSoundManager::GetBgmPriorityLevel()
+{
+    const auto music = bgm();
+    return music ? music->PriorityLevel() : 0;
+}
+
+Task<> MorvekSoundManager::SetBgmVolumeByIncrementPriority(float inVolume, CancellationToken inToken)
+{
+    const auto music = bgm();
+    return music ? music->LowerVolume(inVolume, std::move(inToken)) : Task<>();
+}
+
+Task<> MorvekSoundManager::UnsetBgmVolumeByDecrementPriority(CancellationToken inToken)
+{
+    const auto music = bgm();
+    return music ? music->RestoreVolume(std::move(inToken)) : Task<>();
+}
+
+Task<> MorvekSoundManager::LoadAndPlayBgmByScene(std::string inSceneName, CancellationToken inToken)
+{
+    return LoadAndPlayBgmByScene(std::move(inSceneName), true, std::move(inToken));
+}
+Task<> MorvekSoundManager::LoadAndPlayBgmByScene(std::string inSceneName, bool inWithCrossFade,
+                                                 CancellationToken inToken)
+{
+    const auto music = bgm();
+    return music ? music->LoadAndPlayByScene(std::move(inSceneName), inWithCrossFade, std::move(inToken)) : Task<>();
+}
+Task<> MorvekSoundManager::LoadAndPlayBgmByCurrentScene(CancellationToken inToken)
+{
+    return LoadAndPlayBgmByCurrentScene(true, std::move(inToken));
+}
+Task<> MorvekSoundManager::LoadAndPlayBgmByCurrentScene(bool inWithCrossFade, CancellationToken inToken)
+{
+    return LoadAndPlayBgmByScene(MorvekSceneManager::Instance()->CurrentSceneName, inWithCrossFade, std::move(inToken));
+}
+
+Task<> MorvekSoundManager::LoadAndPlayPreviewSecretaryBgm(int inSwordId, CancellationToken inToken)
+{
+    const auto music = bgm();
+    return music ? music->LoadAndPlaySecretaryPreview(inSwordId, std::move(inToken)) : Task<>();
+}
+
+void MorvekSoundManager::SetSceneBgmData(SceneBgmData inSceneBgmData)
+{
+    if (const MorvekSoundManager* manager = getInstance(); manager && manager->m_sceneBgmDataTable)
+        manager->m_sceneBgmDataTable->SetSceneBgmData(std::move(inSceneBgmData));
+}
+
+void MorvekSoundManager::ResetSceneBgmData()
+{
+    if (const MorvekSoundManager* manager = getInstance(); manager && manager->m_sceneBgmDataTable)
+        manager->m_sceneBgmDataTable->Reset();
+}
 
 }

@@ -1,23 +1,22 @@
 #pragma once
 
-#include "Engine/Core/Object.h"
-#include "Engine/Tasks/Task.h"
-#include "Scripts/Common/Sound/Core/AudioFadeData.h"
-
-namespace Engine {
-class AudioClip;
-}
+#include "Scripts/Common/Sound/Core/AbstractSoundManager.h"
 
 namespace Morvek {
 
+class BgmPlayer;
 class SceneBgmData;
-class SimpleAudioComponent;
+class SceneBgmDataTable;
 
 // All sound of the game: effects, voices and one music at a time, and the player's settings for them. Volumes are
 // linear: 1 is the clip's full level. Without a manager in the scene nothing is heard, and nothing fails.
 // What returns no task is instant; what returns one is done when the change has been carried out.
-class MorvekSoundManager {
+class MorvekSoundManager final : public AbstractSoundManager {
+    COMPONENT(MorvekSoundManager, AbstractSoundManager)
 public:
+    MorvekSoundManager();
+    ~MorvekSoundManager() override;
+
     // Effects. None is returned while another sound plays that was started with inLockUntilPlaying.
     static Ref<SimpleAudioComponent> PlaySe(Ref<AudioClip> inAudioClip, AudioFadeData inAudioFadeData = {},
                                             float inVolume = 1, bool inLockUntilPlaying = false);
@@ -124,6 +123,38 @@ public:
 
     static AudioFadeData CreateFadeOutData();
     static AudioFadeData CreateFadeInData();
+
+protected:
+    void awake() override;
+    void start() override;
+
+private:
+    friend class BgmPlayer;
+
+    static MorvekSoundManager* getInstance();
+    static Task<> mute(AudioCategoryType inCategory, AudioFadeData inFade, CancellationToken inToken);
+    static Task<> unmute(AudioCategoryType inCategory, AudioFadeData inFade, CancellationToken inToken);
+    static Task<> stop(AudioCategoryType inCategory, AudioFadeData inFade, CancellationToken inToken);
+    static Ref<SimpleAudioComponent> playSe(AudioCategoryBusType inBusType, Ref<AudioClip> inAudioClip,
+                                            AudioFadeData inAudioFadeData, float inVolume, bool inLockUntilPlaying,
+                                            bool inLoop);
+    static Task<> setVolume(AudioCategoryType inCategory, float inVolume, AudioFadeData inFade,
+                            CancellationToken inToken);
+    static Task<> setVolumeWithFade(AudioCategoryType inCategory, float inFrom, float inTo, CancellationToken inToken);
+    static float getVolume(AudioCategoryType inCategory);
+    static bool isEnabled(AudioCategoryType inCategory);
+    static Shared<BgmPlayer> bgm();
+    void loadSettings();
+    void convertOldSettings();
+    bool isLocked() const;
+
+    float m_fadeDuration = 1; // of every standard fade, in seconds
+    OptionalRef<AudioClip> m_selectionSe;
+    OptionalRef<AudioClip> m_cancelSe;
+    OptionalRef<SceneBgmDataTable> m_sceneBgmDataTable;
+
+    Ref<SimpleAudioComponent> m_audioComponentForLock; // lets no other sound begin while it plays
+    Shared<BgmPlayer> m_bgm;
 };
 
 // Lets music play over that of the scene for as long as it lives.
