@@ -1,6 +1,6 @@
 #include "Engine/Text/FontFace.h"
 
-#include "Engine/Graphics/Screen.h"
+#include "Engine/Core/Time.h"
 #include "Engine/Graphics/Texture.h"
 #include "Engine/Text/GlyphWorker.h"
 
@@ -12,6 +12,8 @@ constexpr int PAGE_SIZE = 2048;
 // Points of the field to the font size: plain text, and titles, whose edges are seen closely.
 constexpr std::array<float, 2> RESOLUTIONS {64, 160};
 constexpr float TITLE_PIXELS = 72;
+// While a frame is younger than this, new glyphs are drawn at once.
+constexpr double FRAME_SECONDS = 0.008;
 
 // Follows a glyph's outline in straight steps.
 struct Tracer {
@@ -107,11 +109,11 @@ const Font::Face::Glyph* Font::Face::Find(uint32_t inGlyph, float inPixels)
     const uint64_t key = uint64_t(inPixels > TITLE_PIXELS) << 32 | inGlyph;
     if (const auto found = m_glyphs.find(key); found != m_glyphs.end())
         return &found->second;
-    if (!Screen::HasWindow()) {
+    if (Time::SpentInFrame() < FRAME_SECONDS) {
         place(make(font, unitsPerEm, key));
         return &m_glyphs[key];
     }
-    // A frame doesn't wait for new glyphs: they show up in one of the next.
+    // A frame doesn't wait for many new glyphs: they show up in one of the next.
     if (m_waiting.insert(key).second) {
         GlyphWorker::Do([inbox = m_inbox, key, font = font, unitsPerEm = unitsPerEm] {
             Made made = make(font, unitsPerEm, key);
