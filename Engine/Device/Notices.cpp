@@ -1,0 +1,56 @@
+#include "Engine/Device/Notices.h"
+
+#include "Engine/Core/Static.h"
+#include "Engine/Core/Strings.h"
+
+namespace Engine {
+
+namespace {
+
+struct State {
+    std::map<int, Notices::Notice> scheduled;
+    std::string name;
+    std::shared_ptr<FILE> shell; // does one command after the other, while the program goes on
+};
+Static<State> s_state;
+
+std::string shellQuoted(std::string_view inText) { return Format("'{}'", Strings::Replace(inText, "'", "'\\''")); }
+
+void command(const std::string& inCommand)
+{
+    if (!s_state->shell)
+        return;
+    std::fputs((inCommand + " >/dev/null 2>&1\n").c_str(), s_state->shell.get());
+    std::fflush(s_state->shell.get());
+}
+
+std::string unitOf(int inNumber) { return Format("{}-notice-{}", s_state->name, inNumber); }
+
+}
+
+void Notices::Schedule(int inNumber, Notice inNotice)
+{
+    Cancel(inNumber);
+    command(Format("systemd-run --user --collect --unit={} --on-active={} notify-send -- {}", unitOf(inNumber),
+                   inNotice.delay.count(), shellQuoted(inNotice.text)));
+    s_state->scheduled.insert_or_assign(inNumber, std::move(inNotice));
+}
+
+void Notices::Cancel(int inNumber)
+{
+    command(Format("systemctl --user stop {}.timer", unitOf(inNumber)));
+    s_state->scheduled.erase(inNumber);
+}
+
+const std::map<int, Notices::Notice>& Notices::Scheduled() { return s_state->scheduled; }
+
+void Notices::UseDesktop(std::string_view inName)
+{
+    s_state->name = inName;
+    s_state->shell = std::shared_ptr<FILE>(popen("sh", "w"), [](FILE* shell) {
+        if (shell)
+            pclose(shell);
+    });
+}
+
+}

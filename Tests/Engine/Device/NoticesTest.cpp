@@ -1,0 +1,34 @@
+#include "Engine/Device/Notices.h"
+#include "Engine/Stage.h"
+
+#include <fstream>
+
+using namespace Engine;
+
+// The session is played by scripts that write down how they are called.
+TEST(Notices, AreLeftToTheSessionOfTheDesktop)
+{
+    const auto folder = std::filesystem::temp_directory_path() / Format("notices{}", getpid());
+    std::filesystem::create_directory(folder);
+    for (const char* const name : {"systemctl", "systemd-run"}) {
+        std::ofstream(folder / name) << "#!/bin/sh\necho $(basename $0) \"$@\" >> " << (folder / "calls").string()
+                                     << "\n";
+        std::filesystem::permissions(folder / name, std::filesystem::perms::owner_all);
+    }
+    const std::string path = std::getenv("PATH");
+    setenv("PATH", (folder.string() + ":" + path).c_str(), 1);
+    {
+        const Stage stage;
+        Notices::UseDesktop("game");
+        Notices::Schedule(23, {"It's done; $HOME", std::chrono::seconds(90)});
+        Notices::Cancel(23);
+    } // waits until the shell has done it all
+    setenv("PATH", path.c_str(), 1);
+    std::stringstream calls;
+    calls << std::ifstream(folder / "calls").rdbuf();
+    EXPECT_EQ(calls.str(),
+              "systemctl --user stop game-notice-23.timer\n"
+              "systemd-run --user --collect --unit=game-notice-23 --on-active=90 notify-send -- It's done; $HOME\n"
+              "systemctl --user stop game-notice-23.timer\n");
+    std::filesystem::remove_all(folder);
+}

@@ -1,0 +1,63 @@
+#include "Scripts/Common/PlayerState/LocalNotificationManager.h"
+#include "Engine/Device/Notices.h"
+#include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/MasterData/MasterTable/PushTextMasterTable.h"
+#include "Tests/Scripts/Common/PlayerState/GameClock.h"
+#include "Tests/Support/MasterRows.h"
+
+using namespace Morvek;
+using enum LocalNotificationManager::Category;
+
+namespace {
+
+std::string seen()
+{
+    std::string all;
+    for (const auto& [number, notice] : Notices::Scheduled())
+        all += Format("{} in {}: {}\n", number, notice.delay.count(), notice.text);
+    return all;
+}
+
+MasterRowColumns row(const char* inSword, const char* inType, const char* inText, const char* inEnd)
+{
+    return {{"SwordId", inSword}, {"Type", inType}, {"Text", inText}, {"StartAt", "2026-07-01"}, {"EndAt", inEnd}};
+}
+
+}
+
+TEST(LocalNotificationManager, SpeaksWithTheWordsOfTheSecretary)
+{
+    const ClockStage stage("2026-07-26 18:00:00");
+    LoadRows<PushTextMasterTable>({row("3", "2", "They are back", "2026-08-01"), row("5", "2", "Home!", "2026-08-01")});
+    PlayerData::Current().secretary = 3;
+    LocalNotificationManager::Send(EXPEDITION, 3600, 3);
+    LocalNotificationManager::Send(EXPEDITION, 600, 1);
+    EXPECT_EQ(seen(), "21 in 600: They are back\n23 in 3600: They are back\n");
+
+    PlayerData::Current().secretary = 5;
+    ClockStage::SetNow("2026-07-26 18:30:00");
+    LocalNotificationManager::ChangeAll();
+    EXPECT_EQ(Notices::Scheduled().at(23).text, "Home!");
+    EXPECT_EQ(Notices::Scheduled().at(23).delay.count(), 1800);
+
+    LocalNotificationManager::Cancel(EXPEDITION, 3);
+    LocalNotificationManager::ChangeAll();
+    EXPECT_FALSE(Notices::Scheduled().contains(23));
+    LocalNotificationManager::CancelAll();
+    EXPECT_EQ(seen(), "");
+}
+
+TEST(LocalNotificationManager, RemindsOfASeasonOnceAYear)
+{
+    const ClockStage stage("2026-06-26 18:00:00");
+    LoadRows<PushTextMasterTable>({row("99001", "5", "Summer!", "2026-07-30 12:00:00")});
+    LocalNotificationManager::SendLoginReminders();
+    EXPECT_EQ(seen(), ""); // too early, but not too late yet
+
+    ClockStage::SetNow("2026-07-30 11:59:00");
+    LocalNotificationManager::SendLoginReminders();
+    EXPECT_EQ(seen(), "50 in 60: Summer!\n");
+    LocalNotificationManager::CancelAll();
+    LocalNotificationManager::SendLoginReminders();
+    EXPECT_EQ(seen(), "");
+}
