@@ -78,17 +78,26 @@ bool Device::IsReady()
 
 bool Device::MakeForWindow(SDL_Window* inWindow)
 {
-    if (s_stage != Stage::None || !SDL_GL_CreateContext(inWindow))
+    if (s_stage != Stage::None)
         return false;
+    // A driver that can't tell when the device is lost does as well.
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_RESET_NOTIFICATION, SDL_GL_CONTEXT_RESET_LOSE_CONTEXT);
+    if (!SDL_GL_CreateContext(inWindow)) {
+        SDL_GL_SetAttribute(SDL_GL_CONTEXT_RESET_NOTIFICATION, SDL_GL_CONTEXT_RESET_NO_NOTIFICATION);
+        if (!SDL_GL_CreateContext(inWindow))
+            return false;
+    }
     begin();
     return s_stage == Stage::Ready;
 }
 
-void Device::CheckLoss()
+bool Device::WasLost()
 {
     static const bool s_canTell = epoxy_gl_version() >= 32 || epoxy_has_gl_extension("GL_KHR_robustness");
-    if (s_stage == Stage::Ready && s_canTell && glGetGraphicsResetStatus() != GL_NO_ERROR)
-        breakDown("the system took the graphics device away; please start anew");
+    if (s_stage != Stage::Ready || !s_canTell || glGetGraphicsResetStatus() == GL_NO_ERROR)
+        return false;
+    breakDown("the system took the graphics device away");
+    return true;
 }
 
 bool Device::IsSoftware() { return IsReady() && s_isSoftware; }

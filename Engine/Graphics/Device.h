@@ -12,8 +12,8 @@ public:
     static bool IsReady();
     // Must come before anything was drawn.
     static bool MakeForWindow(SDL_Window* inWindow);
-    // Notices a context that the system took away.
-    static void CheckLoss();
+    // Whether the system has taken it away just now. From then on it is not ready.
+    static bool WasLost();
     // A processor does the drawing: every pixel counts.
     static bool IsSoftware();
 };

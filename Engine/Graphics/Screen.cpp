@@ -54,7 +54,10 @@ void showFrame()
     Window::TakeEvents();
     if (const FrameBuffer* frame = Screen::draw())
         Window::Show(*frame);
-    Device::CheckLoss();
+    if (Device::WasLost()) {
+        Window::Tell("The graphics device was reset. Please start the game again.");
+        FrameLoop::Quit();
+    }
 }
 
 [[maybe_unused]] const bool s_isDrawing = FrameLoop::AddSystem(FrameLoop::Step::Draw, showFrame);

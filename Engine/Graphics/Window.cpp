@@ -225,6 +225,11 @@ void Window::Show(const FrameBuffer& inPicture)
     SDL_GL_SwapWindow(s_window);
 }
 
+void Window::Tell(const std::string& inMessage)
+{
+    SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_ERROR, SDL_GetWindowTitle(s_window), inMessage.c_str(), s_window);
+}
+
 void Window::StartTextInput(const Rect& inPixels)
 {
     int width = 0, height = 0;

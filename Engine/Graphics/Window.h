@@ -20,6 +20,8 @@ public:
     static Vec2 Size();
     static void Show(const FrameBuffer& inPicture);
 
+    static void Tell(const std::string& inMessage); // and waits until it was read
+
     static void StartTextInput(const Rect& inPixels);
     static void StopTextInput();
 };
