@@ -5,6 +5,7 @@
 #include "Tools/Pack/Atlas.h"
 #include "Tools/Pack/Command.h"
 #include "Tools/Pack/Mistake.h"
+#include "Tools/Pack/Music.h"
 
 namespace Pack {
 
@@ -12,7 +13,6 @@ using Engine::Files::ReadText;
 
 namespace {
 
-constexpr const char* SOUND_FONT = "/usr/share/sounds/sf2/TimGM6mb.sf2";
 constexpr std::string_view SOUND_EXTENSIONS[] = {".wav", ".mp3"};
 constexpr std::string_view PLAIN_TEXTS[] = {".html", ".txt", ".csv", ".json"};
 
@@ -32,28 +32,6 @@ void drawSprite(Asset& ioAsset, const Cache& inCache)
     Drawing drawing = Draw(ioAsset.source, inCache);
     ioAsset.made = std::move(drawing.png);
     ioAsset.file.settings = std::move(drawing.settings);
-}
-
-// Music is played by a General MIDI sound font; what the game gets is Ogg Vorbis, whatever its name ends in.
-void playMusic(Asset& ioAsset, const Cache& inCache)
-{
-    const std::string notes = ReadText(ioAsset.source);
-    ioAsset.made = inCache.Get("abc 1", Engine::AsBytes(notes), [&](const std::filesystem::path& file) {
-        const std::string midi = file.native() + ".mid", wave = file.native() + ".wav";
-        const CommandResult written = RunCommand({"abc2midi", ioAsset.source, "-o", midi});
-        const size_t complaint = written.output.find("Error");
-        if (complaint != std::string::npos) {
-            const std::string text = firstLine(written.output.substr(complaint));
-            throw Mistake(ioAsset.source, lineAfter(text, "line-char "), text);
-        }
-        const CommandResult played = RunCommand(
-            {"fluidsynth", "-ni", "-q", "-g", "0.7", "-r", "44100", "-F", wave, "-T", "wav", SOUND_FONT, midi});
-        const CommandResult packed = RunCommand({"oggenc", "-Q", "-q", "4", "-o", file, wave});
-        std::filesystem::remove(midi);
-        std::filesystem::remove(wave);
-        if (played.code != 0 || packed.code != 0)
-            throw Mistake(ioAsset.source, 0, "could not be played: " + firstLine(played.output + packed.output));
-    });
 }
 
 // "KouzanBrushFont.ttf" in the first line names an installed font; a second line may tell which characters are taken
@@ -86,7 +64,7 @@ void takeFont(Asset& ioAsset, const Cache& inCache)
 
 constexpr Recipe RECIPES[] = {
     {".svg", ".png", "sprite", drawSprite},   {".spriteatlas", ".spriteatlas", "spriteatlas", DrawAtlas},
-    {".abc", ".wav", "sound", playMusic},     {".font", ".asset", "font", takeFont},
+    {".abc", ".wav", "sound", PlayMusic},     {".font", ".asset", "font", takeFont},
     {".view", ".prefab", "view", takeAsItIs}, {".scene", ".scene", "view", takeAsItIs},
     {".mat", ".mat", "material", takeAsItIs}, {".shader", ".shader", "shader", takeAsItIs},
     {".anim", ".anim", "clip", takeAsItIs},   {"", ".asset", "", takeAsItIs},

@@ -1,0 +1,196 @@
+#include "Tools/Pack/Music.h"
+
+#include "Engine/Storage/Files.h"
+#include "Tools/Pack/Command.h"
+#include "Tools/Pack/Mistake.h"
+
+#include <numeric>
+
+namespace Pack {
+
+using Engine::Bytes;
+using std::filesystem::path;
+
+namespace {
+
+constexpr const char* SOUND_FONT = "/usr/share/sounds/sf2/TimGM6mb.sf2";
+constexpr size_t RATE = 44100;
+constexpr size_t WAVE_HEADER = 44;
+constexpr float MUSIC_LEVEL = 0.11f; // mean; about -19 dB
+constexpr float EFFECT_PEAK = 0.6f;
+constexpr float HIGHEST_PEAK = 0.89f; // -1 dB
+constexpr float INAUDIBLE = 0.001f;
+constexpr size_t FADE = RATE / 50;
+
+// Left and right side by side, from -1 to 1.
+using Sound = std::vector<float>;
+
+// Reads the parts of a MIDI file that tell how long it is.
+class MidiReader {
+public:
+    explicit MidiReader(const Bytes& inFile) : m_bytes(inFile) { }
+
+    // Up to the end of its last whole beat.
+    double Seconds()
+    {
+        m_place = 10;
+        const int tracks = int(number(2));
+        m_ticksPerBeat = number(2);
+        for (int track = 0; track < tracks; ++track)
+            readTrack();
+        const double beats = std::floor(double(m_lastTick) / double(m_ticksPerBeat));
+        return beats * double(m_microsecondsPerBeat) / 1e6;
+    }
+
+private:
+    uint8_t next() { return m_bytes.at(m_place++); }
+    size_t number(int inBytes)
+    {
+        size_t number = 0;
+        for (int i = 0; i < inBytes; ++i)
+            number = number << 8 | next();
+        return number;
+    }
+    size_t shortNumber() // seven bits a byte
+    {
+        size_t number = 0;
+        uint8_t byte;
+        do {
+            byte = next();
+            number = number << 7 | (byte & 0x7f);
+        } while (byte & 0x80);
+        return number;
+    }
+    void readTrack()
+    {
+        m_place += 4;
+        const size_t end = number(4) + m_place;
+        size_t tick = 0;
+        uint8_t status = 0;
+        while (m_place < end) {
+            tick += shortNumber();
+            if (m_bytes.at(m_place) & 0x80)
+                status = next();
+            readEvent(status);
+        }
+        m_lastTick = std::max(m_lastTick, tick);
+    }
+    void readEvent(uint8_t inStatus)
+    {
+        constexpr uint8_t TEMPO = 0x51;
+        if (inStatus < 0xf0) {
+            m_place += inStatus >> 4 == 0xc || inStatus >> 4 == 0xd ? 1 : 2;
+            return;
+        }
+        const uint8_t kind = inStatus == 0xff ? next() : 0;
+        const size_t length = shortNumber();
+        if (kind == TEMPO)
+            m_microsecondsPerBeat = number(3);
+        else
+            m_place += length;
+    }
+
+    const Bytes& m_bytes;
+    size_t m_place = 0;
+    size_t m_ticksPerBeat = 0;
+    size_t m_microsecondsPerBeat = 500'000;
+    size_t m_lastTick = 0;
+};
+
+Sound readWave(const path& inFile)
+{
+    const Bytes bytes = Engine::Files::Read(inFile);
+    Sound sound((bytes.size() - WAVE_HEADER) / 2);
+    for (size_t i = 0; i < sound.size(); ++i) {
+        int16_t value;
+        std::memcpy(&value, bytes.data() + WAVE_HEADER + i * 2, 2);
+        sound[i] = float(value) / 32768;
+    }
+    return sound;
+}
+
+// Without a header: the encoder is told what it gets.
+void writePlain(const path& inFile, const Sound& inSound)
+{
+    Bytes bytes(inSound.size() * 2);
+    for (size_t i = 0; i < inSound.size(); ++i) {
+        const auto value = int16_t(std::lround(std::clamp(inSound[i], -1.f, 1.f) * 32767));
+        std::memcpy(bytes.data() + i * 2, &value, 2);
+    }
+    Engine::Files::Write(inFile, bytes);
+}
+
+float peakOf(std::span<const float> inSound)
+{
+    float peak = INAUDIBLE;
+    for (const float value : inSound)
+        peak = std::max(peak, std::abs(value));
+    return peak;
+}
+
+void amplify(Sound& ioSound, float inFactor)
+{
+    for (float& value : ioSound)
+        value *= inFactor;
+}
+
+void closeLoop(Sound& ioSound, double inSeconds)
+{
+    const size_t length = size_t(std::lround(inSeconds * RATE)) * 2;
+    for (size_t i = length; i < ioSound.size(); ++i)
+        ioSound[i % length] += ioSound[i];
+    ioSound.resize(length);
+    const double energy = std::inner_product(ioSound.begin(), ioSound.end(), ioSound.begin(), 0.0);
+    const float level = float(std::sqrt(energy / double(ioSound.size())));
+    amplify(ioSound, std::min(MUSIC_LEVEL / level, HIGHEST_PEAK / peakOf(ioSound)));
+}
+
+void cutToLength(Sound& ioSound)
+{
+    amplify(ioSound, EFFECT_PEAK / peakOf(ioSound));
+    while (ioSound.size() > FADE * 4 && peakOf(std::span(ioSound).last(FADE * 2)) <= INAUDIBLE * 4)
+        ioSound.resize(ioSound.size() - FADE * 2);
+    for (size_t i = 0; i < FADE * 2; ++i)
+        ioSound[ioSound.size() - 1 - i] *= float(i) / float(FADE * 2);
+}
+
+void makeMidi(const path& inNotes, const path& outMidi)
+{
+    const CommandResult written = RunCommand({"abc2midi", inNotes, "-o", outMidi});
+    const size_t complaint = written.output.find("Error");
+    if (complaint == std::string::npos)
+        return;
+    const std::string text = written.output.substr(complaint, written.output.find('\n', complaint) - complaint);
+    const size_t line = text.find("line-char ");
+    throw Mistake(inNotes, line == std::string::npos ? 0 : std::atoi(text.c_str() + line + 10), text);
+}
+
+}
+
+void PlayMusic(Asset& ioAsset, const Cache& inCache)
+{
+    const bool isLoop = ioAsset.file.path.find("/BGM/") != std::string::npos;
+    const std::string notes = Engine::Files::ReadText(ioAsset.source);
+    ioAsset.made = inCache.Get(isLoop ? "music 2" : "effect 2", Engine::AsBytes(notes), [&](const path& file) {
+        const path midi = file.native() + ".mid", wave = file.native() + ".wav";
+        makeMidi(ioAsset.source, midi);
+        const CommandResult played = RunCommand(
+            {"fluidsynth", "-ni", "-q", "-g", "0.5", "-r", "44100", "-F", wave, "-T", "wav", SOUND_FONT, midi});
+        if (played.code != 0)
+            throw Mistake(ioAsset.source, 0, "could not be played: " + played.output);
+        Sound sound = readWave(wave);
+        if (isLoop)
+            closeLoop(sound, MidiReader(Engine::Files::Read(midi)).Seconds());
+        else
+            cutToLength(sound);
+        writePlain(wave, sound);
+        const CommandResult packed =
+            RunCommand({"oggenc", "-Q", "-r", "-R", "44100", "-C", "2", "-q", "4", "-o", file, wave});
+        if (packed.code != 0)
+            throw Mistake(ioAsset.source, 0, "could not be packed: " + packed.output);
+        std::filesystem::remove(midi);
+        std::filesystem::remove(wave);
+    });
+}
+
+}
