@@ -29,7 +29,7 @@ struct Phone {
 
     // What the program sets.
     std::string clipboard;
-    bool mayMultiTouch = true;
+    bool mayMultiTouch = true; // other fingers than the first count
     bool maySleep = true;
 };
 

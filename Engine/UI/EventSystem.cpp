@@ -4,6 +4,7 @@
 #include "Engine/Core/Log.h"
 #include "Engine/Core/Static.h"
 #include "Engine/Core/Time.h"
+#include "Engine/Device/Phone.h"
 #include "Engine/Scenes/GameObject.h"
 #include "Engine/UI/Canvas.h"
 #include "Engine/UI/Graphic.h"
@@ -28,7 +29,6 @@ struct State {
     Vec2 lastPosition;
     Ref<GameObject> selected;
     float dragThreshold = 10;
-    bool isMultiTouch = true;
 };
 Static<State> s_events;
 
@@ -117,8 +117,6 @@ void EventSystem::Select(GameObject* inObject)
 
 float EventSystem::DragThreshold() { return s_events->dragThreshold; }
 void EventSystem::SetDragThreshold(float inPixels) { s_events->dragThreshold = inPixels; }
-bool EventSystem::IsMultiTouch() { return s_events->isMultiTouch; }
-void EventSystem::SetMultiTouch(bool inIsMultiTouch) { s_events->isMultiTouch = inIsMultiTouch; }
 const std::vector<EventSystem::Touch>& EventSystem::Touches() { return s_events->touches; }
 Vec2 EventSystem::LastPosition() { return s_events->lastPosition; }
 bool EventSystem::WasPressed(Key inKey) { return contains(s_events->pressedKeys, inKey); }
@@ -198,7 +196,7 @@ void EventSystem::handlePointer(const InputEvent& inInput)
         event.wheel = inInput.wheel;
         tellAbove(ObjectAt(event.position), &IScroll::OnScroll, event);
     } else if (inInput.kind == Kind::Down) {
-        if (pointer.isDown || (!state.isMultiTouch && !event.IsPrimary()))
+        if (pointer.isDown || (!Phone::Current().mayMultiTouch && !event.IsPrimary()))
             return;
         pointer.isDown = true;
         event.delta = {};

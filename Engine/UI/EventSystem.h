@@ -17,9 +17,6 @@ public:
     // How far a press must move, in pixels, to become a drag.
     static float DragThreshold();
     static void SetDragThreshold(float inPixels);
-    // Whether other fingers than the first count.
-    static bool IsMultiTouch();
-    static void SetMultiTouch(bool inIsMultiTouch);
 
     // For those who look at fingers themselves.
     struct Touch {

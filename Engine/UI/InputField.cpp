@@ -2,6 +2,7 @@
 
 #include "Engine/Core/Strings.h"
 #include "Engine/Core/Time.h"
+#include "Engine/Device/Phone.h"
 #include "Engine/Graphics/Input.h"
 #include "Engine/Graphics/Painter.h"
 #include "Engine/Graphics/Screen.h"
@@ -201,12 +202,28 @@ void InputField::handleKey(const InputEvent& inEvent)
     case Key::Back:
         return EventSystem::Select(nullptr);
     case Key::A:
-        if (inEvent.isControlDown)
-            SetSelection(0, length);
-        return;
+    case Key::C:
+    case Key::V:
+    case Key::X:
+        return inEvent.isControlDown ? handleShortcut(inEvent.key) : void();
     default:
         return;
     }
+}
+
+void InputField::handleShortcut(Key inKey)
+{
+    const std::u32string text = Strings::ToCharacters(m_value);
+    const auto [from, to] = Selection();
+    if (inKey == Key::A)
+        return SetSelection(0, int(text.size()));
+    if (inKey == Key::V)
+        return m_isReadOnly ? void() : insert(Strings::ToCharacters(Phone::Current().clipboard));
+    if (from == to || m_contentType == ContentType::Password)
+        return;
+    Phone::Current().clipboard = Strings::FromCharacters(text.substr(size_t(from), size_t(to - from)));
+    if (inKey == Key::X && !m_isReadOnly)
+        insert({});
 }
 
 int InputField::positionAt(Vec2 inPixel) const

@@ -6,6 +6,7 @@
 namespace Engine {
 
 class Text;
+enum class Key : uint8_t;
 
 enum class ContentType { Standard, Integer, Decimal, Alphanumeric, Email, Password };
 inline constexpr const char* CONTENT_TYPE_NAMES[] {"Standard",     "Integer", "Decimal",
@@ -55,6 +56,7 @@ private:
     void set(const std::string& inText, bool inIsTold);
     void insert(const std::u32string& inCharacters); // in place of the selection
     void handleKey(const InputEvent& inEvent);
+    void handleShortcut(Key inKey);
     void moveCaret(int inPosition, bool inIsSelecting);
     void show();
     int positionAt(Vec2 inPixel) const;

@@ -1,4 +1,5 @@
 #include "Engine/UI/EventSystem.h"
+#include "Engine/Device/Phone.h"
 #include "Engine/Graphics/Screen.h"
 #include "Engine/Scenes/Layers.h"
 #include "Engine/Stage.h"
@@ -85,7 +86,7 @@ TEST(EventSystem, SlidingOffIsNoClick)
     post(Kind::Cancel, middle, 1);
     stage.Frame();
     EXPECT_EQ(heard(), "Box enter, Box exit, Box enter, Box enter, Box click1, Box exit, Box exit");
-    EventSystem::SetMultiTouch(false);
+    Phone::Current().mayMultiTouch = false;
     post(Kind::Down, middle, 1);
     stage.Frame();
     EXPECT_EQ(heard(), "");

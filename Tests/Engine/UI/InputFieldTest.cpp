@@ -67,8 +67,10 @@ TEST_F(InputFieldTest, TakesWhatIsTyped)
     EXPECT_EQ(m_field->GetText(), "夕暮");
     EXPECT_EQ(m_heard, (std::vector<std::string> {"夕暮れの", "夕暮月の", "夕暮の", "夕暮"}));
     press(Key::A, false, true);
+    press(Key::X, false, true);
     m_stage.Type("<b>");
-    EXPECT_EQ(m_stage.Read("Written"), "<b>");
+    press(Key::V, false, true);
+    EXPECT_EQ(m_stage.Read("Written"), "<b>夕");
 }
 
 TEST_F(InputFieldTest, ShowsWhatIsBeingComposed)
