@@ -6,6 +6,7 @@
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/Preferences/PlayerPrefsKeyData.h"
 #include "Scripts/Common/Preferences/SaveUtill.h"
+#include "Scripts/Common/Sound/Core/AudioMixerController.h"
 #include "Scripts/Common/Sound/Core/SimpleAudioComponent.h"
 #include "Scripts/Common/Sound/SceneBgmDataTable.h"
 #include "Scripts/Common/Sound/SoundClips.h"
@@ -36,12 +37,12 @@ void BgmPlayer::Play(Ref<AudioClip> inAudioClip, AudioFadeData inFade)
 {
     if (m_isRequestedIncrementPriority) {
         incrementPriority();
-    } else if (m_current) {
+    } else if (m_current && m_current->CurrentStatus() != AudioStatusType::Stopping) {
         // A sound object is called like its clip, which may be gone while it plays.
         if (m_current->GetGameObject().Name() == inAudioClip->Name())
             return;
         Stop(fadeOut(), m_manager->DestroyToken()).Forget();
-    } else {
+    } else if (!m_current) {
         inFade = {};
     }
     m_current = m_manager->play({.category = AudioCategoryType::Bgm,

@@ -6,6 +6,7 @@
 #include "Scripts/Common/Preferences/PlayerPrefsKeyData.h"
 #include "Scripts/Common/Preferences/SaveUtill.h"
 #include "Scripts/Common/Sound/BgmPlayer.h"
+#include "Scripts/Common/Sound/Core/AudioMixerController.h"
 #include "Scripts/Common/Sound/Core/SimpleAudioComponent.h"
 #include "Scripts/Common/Sound/SceneBgmDataTable.h"
 #include "Scripts/Common/Sound/SoundClips.h"

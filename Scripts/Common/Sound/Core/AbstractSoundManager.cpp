@@ -3,11 +3,15 @@
 #include "Engine/Audio/AudioSource.h"
 #include "Engine/Core/Log.h"
 #include "Engine/Scenes/GameObject.h"
+#include "Scripts/Common/Sound/Core/AudioMixerController.h"
 #include "Scripts/Common/Sound/Core/SimpleAudioComponent.h"
 
 namespace Morvek {
 
 VIEW(AbstractSoundManager, m_maxMasterVolume, m_maxBgmCategoryVolume, m_maxSeCategoryVolume, m_maxVoiceCategoryVolume)
+
+AbstractSoundManager::AbstractSoundManager() = default;
+AbstractSoundManager::~AbstractSoundManager() = default;
 
 void AbstractSoundManager::awake()
 {
@@ -25,7 +29,8 @@ void AbstractSoundManager::awake()
 void AbstractSoundManager::update()
 {
     for (const Ref<AbstractAudioComponent>& component : registered()) {
-        if (component && component->CurrentStatus() != AudioStatusType::Ready)
+        // One whose object was put away is silent, and doesn't tell.
+        if (component && component->IsActiveAndEnabled() && component->CurrentStatus() != AudioStatusType::Ready)
             continue;
         std::erase(m_playingAudioComponentList, component);
         if (component && component->NeedDestroyWhenStopped())
@@ -58,6 +63,8 @@ void AbstractSoundManager::SetMixerToAudioSource(AudioSource& ioAudioSource, Aud
 SimpleAudioComponent* AbstractSoundManager::play(AudioComponentData inData, float inVolume, AudioFadeData inFade,
                                                  GameObject* inParent)
 {
+    if (inData.clips.empty() || !inData.clips.front())
+        return nullptr;
     if (inParent && !inParent->IsActive()) {
         Log::Warning(Format("[VyrAudioSystem] {} は非アクティブのため、再生できません。", inParent->Name()));
         return nullptr;

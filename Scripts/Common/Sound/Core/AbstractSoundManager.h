@@ -1,7 +1,8 @@
 #pragma once
 
+#include "Engine/Tasks/Task.h"
 #include "Scripts/Common/Singleton/SingletonMonoBehaviour.h"
-#include "Scripts/Common/Sound/Core/AudioMixerController.h"
+#include "Scripts/Common/Sound/Core/AudioFadeData.h"
 #include "Scripts/Common/Sound/Core/AudioTypes.h"
 
 namespace Engine {
@@ -11,6 +12,7 @@ class AudioSource;
 namespace Morvek {
 
 class AbstractAudioComponent;
+class AudioMixerController;
 class SimpleAudioComponent;
 
 // The base of the one sound manager: plays sounds, knows all that play, and sets the levels of the three categories and
@@ -24,13 +26,16 @@ public:
                                AudioCategoryBusType inBus) const;
 
 protected:
+    AbstractSoundManager();
+    ~AbstractSoundManager() override;
     void awake() override;
     void update() override;
 
     AudioMixerController& master() { return *m_master; }
     AudioMixerController& category(AudioCategoryType inCategory);
 
-    // The new sound object stands below the parent, or else below the manager. None when the parent is inactive.
+    // The new sound object stands below the parent, or else below the manager. None when there is no clip
+    // or the parent is inactive.
     SimpleAudioComponent* play(AudioComponentData inData, float inVolume, AudioFadeData inFade,
                                GameObject* inParent = nullptr);
 
@@ -55,7 +60,7 @@ private:
     float m_maxSeCategoryVolume = 0;
     float m_maxVoiceCategoryVolume = 0;
 
-    std::array<std::array<AudioMixer::Bus, 9>, 3> m_buses {}; // by category and bus
+    std::array<std::array<int, 9>, 3> m_buses {}; // of the mixer, by category and bus
     Shared<AudioMixerController> m_master;
     std::array<Shared<AudioMixerController>, 3> m_categories;
     std::vector<Ref<AbstractAudioComponent>> m_playingAudioComponentList;

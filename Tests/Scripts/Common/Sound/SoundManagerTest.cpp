@@ -213,6 +213,12 @@ TEST_F(SoundManagerTest, MusicGivesWayAndComesBack)
         const BgmPriorityChangeRequest unused;
     }
     EXPECT_EQ(music(), Names {"Castle"});
+
+    Manager::StopBgmWithFadeOut({}).Forget();
+    pass(0.5);
+    Manager::PlayBgm(&makeClip("Castle"));
+    pass(1);
+    EXPECT_EQ(music(), Names {"Castle"}) << "what is ending can begin again";
 }
 
 TEST_F(SoundManagerTest, ScopesLowerTheMusic)
