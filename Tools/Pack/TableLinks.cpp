@@ -3,6 +3,7 @@
 #include "Engine/Core/Strings.h"
 #include "Engine/Data/DateTime.h"
 #include "Engine/Data/JsonValue.h"
+#include "Engine/Storage/Files.h"
 #include "Scripts/MasterData/MasterTable.h"
 
 namespace Pack {
@@ -93,6 +94,9 @@ constexpr std::pair<int, std::string_view> ITEMS[] {
 // Texts that must hold something for the game to read.
 constexpr std::string_view NEEDED[] {"Conditions", "Item", "RequiredItems", "Rewards"};
 
+// Its music is not that of a scene.
+constexpr std::string_view SECRETARY_MUSIC = "SwordBgmMaster";
+
 // One table with its rows as the game reads them.
 struct Loaded {
     const TableText* text;
@@ -101,7 +105,7 @@ struct Loaded {
 
 class Checker {
 public:
-    explicit Checker(const std::vector<TableText>& inTables)
+    Checker(const std::vector<TableText>& inTables, const Workplace& inPlace) : m_place(inPlace)
     {
         for (const TableText& table : inTables)
             m_tables[table.Table().Name()] = {&table, table.Table().ReadText(table.Write("ja"))};
@@ -180,11 +184,19 @@ private:
         for (const Engine::Field& field : type.fields) {
             if (field.type().kind == Type::Kind::TextView)
                 checkText(inTable, inRow, field.name, valueAt<std::string_view>(inTable, inRow, field));
+            if (field.name == "BgmId" && type.name != SECRETARY_MUSIC)
+                checkMusic(inTable, inRow, valueAt<int>(inTable, inRow, field));
         }
         const Engine::Field* const itemType = type.Find("ItemType");
         const Engine::Field* const itemId = type.Find("ItemId");
         if (itemType && itemId)
             checkItem(inTable, inRow, valueAt<int>(inTable, inRow, *itemType), valueAt<int>(inTable, inRow, *itemId));
+    }
+
+    void checkMusic(const Loaded& inTable, size_t inRow, int inId) const
+    {
+        if (inId != 0 && !Engine::Files::Exists(m_place.At(Format("Sounds/BGM/swr_bgm_{:03}.abc", inId))))
+            inTable.text->Fail(inRow, Format("there is no music {}", inId));
     }
 
     void checkText(const Loaded& inTable, size_t inRow, std::string_view inColumn, std::string_view inText) const
@@ -226,11 +238,15 @@ private:
         }
     }
 
+    const Workplace& m_place;
     std::map<std::string, Loaded> m_tables;
 };
 
 }
 
-void CheckLinks(const std::vector<TableText>& inTables) { Checker(inTables).Check(); }
+void CheckLinks(const std::vector<TableText>& inTables, const Workplace& inPlace)
+{
+    Checker(inTables, inPlace).Check();
+}
 
 }

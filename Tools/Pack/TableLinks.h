@@ -4,8 +4,8 @@
 
 namespace Pack {
 
-// Checks all tables against each other: a row that names another's id must find it, and texts that the game reads as
-// JSON or as dates must be such. What is wrong is a Mistake.
-void CheckLinks(const std::vector<TableText>& inTables);
+// Checks all tables against each other: a row that names another's id, or a piece of music, must find it, and texts
+// that the game reads as JSON or as dates must be such. What is wrong is a Mistake.
+void CheckLinks(const std::vector<TableText>& inTables, const Workplace& inPlace);
 
 }

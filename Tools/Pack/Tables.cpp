@@ -45,7 +45,7 @@ Engine::Bytes packFile(const Engine::JsonValue& inFile)
 void packTables(const Workplace& inPlace)
 {
     const std::vector<TableText> tables = readTables(inPlace.At("Tables"));
-    CheckLinks(tables);
+    CheckLinks(tables, inPlace);
     const Terms terms(inPlace);
 
     std::map<std::string, Engine::Bytes> files;
