@@ -67,7 +67,7 @@ std::string inQuotes(std::string_view inText) { return '"' + Engine::Strings::Re
 
 Terms::Terms(const Workplace& inPlace) : m_place(inPlace)
 {
-    const path tables = std::filesystem::absolute(inPlace.content).parent_path() / "Scripts/Common/Localization";
+    const path tables = inPlace.At("../Scripts/Common/Localization");
     readKeys(tables / "LocalizationKeys.txt");
     readKeys(tables / "LocalLocalizationKeys.txt");
     for (const path& file : findFiles(inPlace.At("Resources/Localize"), {".terms"}))
