@@ -121,14 +121,6 @@ const std::vector<EventSystem::Touch>& EventSystem::Touches() { return s_events-
 Vec2 EventSystem::LastPosition() { return s_events->lastPosition; }
 bool EventSystem::WasPressed(Key inKey) { return contains(s_events->pressedKeys, inKey); }
 
-void EventSystem::CancelAll()
-{
-    for (auto& [id, pointer] : s_events->pointers) {
-        if (std::exchange(pointer.isDown, false))
-            release(pointer.event, true);
-    }
-}
-
 void EventSystem::HandleInput()
 {
     State& state = *s_events;

@@ -29,9 +29,6 @@ public:
     static Vec2 LastPosition();                 // of the primary pointer
     static bool WasPressed(Key inKey);          // in this frame
 
-    // Lets a press go without a click, as if the finger had never been there.
-    static void CancelAll();
-
     // Called by the frame loop.
     static void HandleInput();
 

@@ -241,8 +241,6 @@ void InputField::OnPointerDown(PointerEvent& inEvent)
         moveCaret(positionAt(inEvent.position), false);
 }
 
-void InputField::OnPointerClick(PointerEvent& inEvent) { }
-
 void InputField::OnDrag(PointerEvent& inEvent)
 {
     if (m_isFocused)

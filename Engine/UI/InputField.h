@@ -40,7 +40,7 @@ public:
     const Observable<std::string>& Ended() const { return m_ended; }         // when it is left
 
     void OnPointerDown(PointerEvent& inEvent) override;
-    void OnPointerClick(PointerEvent& inEvent) override;
+    void OnPointerClick(PointerEvent& inEvent) override { } // a click on it is no click on what lies below
     void OnDrag(PointerEvent& inEvent) override;
     void OnSelect() override;
     void OnDeselect() override;
