@@ -63,7 +63,7 @@ size_t Object::LivingCount() { return slots().living; }
 
 void throwEmpty(const std::type_info& inType)
 {
-    throw std::logic_error(Format("An empty reference was used ({})", inType.name()));
+    throw EmptyReference(Format("An empty reference was used ({})", inType.name()));
 }
 
 void Destroy(Object* inObject)

@@ -41,6 +41,11 @@ private:
     std::string m_name;
 };
 
+// An empty reference was used: none was set, or its target is destroyed.
+class EmptyReference final : public std::logic_error {
+public:
+    using std::logic_error::logic_error;
+};
 [[noreturn]] void throwEmpty(const std::type_info& inType);
 
 // Points at an object and reads as none once that object is destroyed. Costs no counting.

@@ -2,7 +2,7 @@
 
 namespace Engine {
 
-// Data that can't be decrypted or inflated: damaged, foreign, or of another key.
+// Data that can't be decrypted: damaged, foreign, or of another key.
 class CryptoError final : public std::runtime_error {
 public:
     using std::runtime_error::runtime_error;

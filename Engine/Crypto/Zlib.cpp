@@ -1,7 +1,5 @@
 #include "Engine/Crypto/Zlib.h"
 
-#include "Engine/Crypto/CryptoError.h"
-
 #include <zlib.h>
 
 namespace Engine {
@@ -15,7 +13,7 @@ constexpr int EITHER = 32;
 Bytes run(z_stream& ioStream, BytesView inData, int (*inStep)(z_stream*, int), size_t inExpected)
 {
     if (inData.size() > std::numeric_limits<uInt>::max())
-        throw CryptoError("Too much data for one call");
+        throw ZlibError("Too much data for one call");
     ioStream.next_in = const_cast<Bytef*>(inData.data());
     ioStream.avail_in = uInt(inData.size());
     Bytes result(std::max<size_t>(inExpected, 256));
@@ -31,7 +29,7 @@ Bytes run(z_stream& ioStream, BytesView inData, int (*inStep)(z_stream*, int), s
             state = Z_OK;
     }
     if (state != Z_STREAM_END)
-        throw CryptoError(ioStream.msg ? ioStream.msg : "The compressed data is damaged or ends too early");
+        throw ZlibError(ioStream.msg ? ioStream.msg : "The compressed data is damaged or ends too early");
     result.resize(ioStream.total_out);
     return result;
 }

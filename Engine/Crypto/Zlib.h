@@ -4,7 +4,13 @@
 
 namespace Engine {
 
-// Compressed data as a whole. What can't be inflated is a CryptoError.
+// Compressed data that is damaged, foreign, or ends too early.
+class ZlibError final : public std::runtime_error {
+public:
+    using std::runtime_error::runtime_error;
+};
+
+// Compressed data as a whole. What can't be inflated is a ZlibError.
 namespace Zlib {
 enum class Wrapping { Zlib, Gzip };
 

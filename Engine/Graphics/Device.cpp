@@ -13,6 +13,8 @@ namespace {
 enum class Stage { None, Ready, Broken };
 Stage s_stage = Stage::None;
 bool s_isSoftware = false;
+std::string s_version;
+int s_largestTexture = 0;
 
 void breakDown(std::string inWhy)
 {
@@ -27,6 +29,8 @@ void begin()
         return breakDown("the graphics driver doesn't offer OpenGL ES 3");
     const std::string_view name = renderer;
     s_isSoftware = name.contains("llvmpipe") || name.contains("softpipe") || name.contains("SwiftShader");
+    s_version = reinterpret_cast<const char*>(glGetString(GL_VERSION));
+    glGetIntegerv(GL_MAX_TEXTURE_SIZE, &s_largestTexture);
     s_stage = Stage::Ready;
     glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
     glPixelStorei(GL_PACK_ALIGNMENT, 1);
@@ -100,6 +104,8 @@ bool Device::WasLost()
     return true;
 }
 
+const std::string& Device::Version() { return s_version; }
+int Device::LargestTexture() { return s_largestTexture; }
 bool Device::IsSoftware() { return IsReady() && s_isSoftware; }
 
 FrameBuffer::FrameBuffer(int inWidth, int inHeight)

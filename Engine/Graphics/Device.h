@@ -14,6 +14,9 @@ public:
     static bool MakeForWindow(SDL_Window* inWindow);
     // Whether the system has taken it away just now. From then on it is not ready.
     static bool WasLost();
+    // What the driver offers; empty and 0 before anything was drawn.
+    static const std::string& Version();
+    static int LargestTexture();
     // A processor does the drawing: every pixel counts.
     static bool IsSoftware();
 };

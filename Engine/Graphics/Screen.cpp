@@ -139,6 +139,9 @@ Picture Screen::Capture(const Rect& inPixels)
     return result;
 }
 
+const std::string& Screen::DeviceVersion() { return Device::Version(); }
+int Screen::LargestTexture() { return Device::LargestTexture(); }
+
 void Screen::StartTextInput(const Rect& inPixels)
 {
     if (Window::IsOpen())

@@ -38,6 +38,10 @@ public:
     static Picture Capture();
     static Picture Capture(const Rect& inPixels);
 
+    // The graphics device, as far as something was drawn: its version and the side of its largest texture.
+    static const std::string& DeviceVersion();
+    static int LargestTexture();
+
     // Text fields: opens the keyboard, whose suggestions stand beside the rectangle.
     static void StartTextInput(const Rect& inPixels);
     static void StopTextInput();

@@ -48,15 +48,22 @@ void Component::StartRoutine(Routine inRoutine)
         m_routines.push_back(std::move(inRoutine));
 }
 
+void Component::StopRoutines()
+{
+    ++m_routineStops;
+    m_routines.clear();
+}
+
 void Component::stepRoutines()
 {
-    // A routine may start others, or deactivate the object and so end them all.
+    // A routine may start others, or end them all: by stopping them, or with its object.
     std::vector<Routine> stepped = std::exchange(m_routines, {});
-    const auto keep = [this](Routine& routine) {
-        if (m_isOn)
+    const auto goesOn = [this, stops = m_routineStops] { return m_isOn && m_routineStops == stops; };
+    const auto keep = [&](Routine& routine) {
+        if (goesOn())
             m_routines.push_back(std::move(routine));
     };
-    for (size_t i = 0; i < stepped.size() && m_isOn; ++i) {
+    for (size_t i = 0; i < stepped.size() && goesOn(); ++i) {
         try {
             if (stepped[i].Step())
                 keep(stepped[i]);

@@ -37,6 +37,7 @@ public:
     CancellationToken DestroyToken() const;
     // Stepped once a frame after update, until the object is deactivated.
     void StartRoutine(Routine inRoutine);
+    void StopRoutines();
 
 protected:
     friend class GameObject;
@@ -68,6 +69,7 @@ private:
     bool m_isStarted = false;
     mutable std::optional<CancellationSource> m_destroySource;
     std::vector<Routine> m_routines;
+    int m_routineStops = 0;
 };
 
 }

@@ -10,10 +10,13 @@ public:
     FileError(std::string_view inDeed, const std::filesystem::path& inPath, int inCode);
 
     bool IsMissing() const;
+    bool IsFolderMissing() const { return m_isFolderMissing; }
+    bool IsDenied() const;
     bool IsStorageFull() const;
 
 private:
     int m_code;
+    bool m_isFolderMissing;
 };
 
 // Whole files. Every failure is a FileError.

@@ -10,6 +10,7 @@ namespace {
 
 struct State {
     std::filesystem::path path;
+    std::filesystem::path earlier;
     bool isTemporary = false;
 
     ~State()
@@ -56,6 +57,13 @@ void PersistentFolder::Set(std::filesystem::path inPath)
     s_folder->isTemporary = false;
     s_folder->path = std::move(inPath);
 }
+
+const std::filesystem::path& PersistentFolder::EarlierPath()
+{
+    return s_folder->earlier.empty() ? Path() : s_folder->earlier;
+}
+
+void PersistentFolder::SetEarlier(std::filesystem::path inPath) { s_folder->earlier = std::move(inPath); }
 
 void PersistentFolder::UseTemporary()
 {

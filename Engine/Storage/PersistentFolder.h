@@ -7,6 +7,9 @@ namespace Engine {
 namespace PersistentFolder {
 const std::filesystem::path& Path();
 void Set(std::filesystem::path inPath);
+// Where the device kept a program's files before; the same folder unless it is set.
+const std::filesystem::path& EarlierPath();
+void SetEarlier(std::filesystem::path inPath);
 // Makes a new folder when it is first asked for, and deletes it with the game. Each Stage does this.
 void UseTemporary();
 }

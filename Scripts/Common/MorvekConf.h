@@ -11,6 +11,7 @@ public:
     static std::string ServerAddress();
     // Code of the language that this build is forced to; empty: the player's own.
     static std::string LocalizeLanguage();
+    static std::string ApplicationId();
 
     // Keys shared with the server.
     static std::string MasterDataKey();

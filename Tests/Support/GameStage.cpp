@@ -3,13 +3,9 @@
 #include "Engine/Assets/Resources.h"
 #include "Engine/Core/Static.h"
 #include "Engine/Graphics/Input.h"
-#include "Engine/Graphics/Material.h"
 #include "Engine/Graphics/Screen.h"
-#include "Engine/Graphics/Sprite.h"
-#include "Engine/Graphics/Texture.h"
 #include "Engine/Scenes/Scenes.h"
 #include "Engine/Scenes/Transform.h"
-#include "Engine/Storage/Files.h"
 #include "Engine/UI/Canvas.h"
 #include "Engine/Views/Views.h"
 #include "Scripts/Debug/AssetBundleDebug.h"
@@ -50,11 +46,12 @@ std::vector<std::string> PlainScene::TakeEvents() { return std::exchange(*s_even
 GameStage::GameStage()
 {
     const std::filesystem::path packed = projectFolder() / "build/content/Resources";
-    if (std::getenv("PICTURES"))
-        Resources::SetFile(packed);
+    if (!std::filesystem::exists(packed))
+        throw std::runtime_error("The content is not packed: ninja -C build/dev content");
+    Resources::SetFile(packed);
     AssetBundleDebug::Current().DebugMode = true; // scenes don't come from bundles here
     Scenes::SetSource([this](const std::string& name) { return m_scenes[name]; });
-    Clone(ReadContent("Resources/Prefabs/System/SceneManager.view"));
+    Clone(*Resources::Load<GameObject>("Prefabs/System/SceneManager"));
 }
 
 GameStage::~GameStage()
@@ -63,23 +60,19 @@ GameStage::~GameStage()
         DestroyNow(object);
 }
 
+// As everywhere in the content, the end of an asset's path will do.
 Object* GameStage::find(std::string_view inName, const std::type_info& inWanted)
 {
-    Object* made = nullptr;
-    if (inWanted == typeid(Sprite)) {
-        if (Sprite* const sprite = Resources::Load<Sprite>(inName))
-            return sprite;
-        auto* const texture = new Texture(Picture::Empty(8, 8));
-        m_made.push_back(texture);
-        made = new Sprite(*texture);
-    } else if (inWanted == typeid(Material)) {
-        const std::string text = Files::ReadText(projectFolder() / "Content/Resources/Shaders/Camera/Fade.shader");
-        auto* const shader = new Shader("Camera/Fade", text);
-        m_made.push_back(shader);
-        made = new Material(*shader);
+    AssetBundle& bundle = *Resources::Bundle();
+    for (const std::string& path : bundle.AssetPaths()) {
+        const std::string_view name = std::string_view(path).substr(0, path.rfind('.'));
+        if (!name.ends_with(inName) || (name.size() > inName.size() && name[name.size() - inName.size() - 1] != '/'))
+            continue;
+        Object* const asset = bundle.Load(path);
+        if (asset && typeid(*asset) == inWanted)
+            return asset;
     }
-    m_made.push_back(made);
-    return made;
+    return nullptr;
 }
 
 GameObject& GameStage::ReadView(const std::string& inText, const std::string& inName)
@@ -89,11 +82,6 @@ GameObject& GameStage::ReadView(const std::string& inText, const std::string& in
         AssetReferences([this](std::string_view name, const std::type_info& wanted) { return find(name, wanted); }));
     m_made.push_back(&view);
     return view;
-}
-
-GameObject& GameStage::ReadContent(const std::string& inPath)
-{
-    return ReadView(Files::ReadText(projectFolder() / "Content" / inPath), inPath);
 }
 
 void GameStage::AddScene(const std::string& inName, const std::string& inView)

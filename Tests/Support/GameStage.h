@@ -6,8 +6,7 @@
 
 namespace Morvek {
 
-// A game whose scene manager stands, with scenes written by the test. Views and materials come from Content/; of
-// pictures there are only stand-ins, unless the content has been packed.
+// A game whose scene manager stands, with scenes written by the test. Whatever they name comes from the packed content.
 class GameStage : public Stage {
 public:
     GameStage();
@@ -21,7 +20,6 @@ public:
     bool Arrives(MorvekScene inScene);
 
     GameObject& ReadView(const std::string& inText, const std::string& inName);
-    GameObject& ReadContent(const std::string& inPath);
 
     // Touches the middle of an object, as a person would.
     void Tap(std::string_view inName);

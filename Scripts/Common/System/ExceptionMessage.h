@@ -106,7 +106,7 @@ public:
 
 private:
     int m_errorCode;
-    OrderedMap<std::string> m_entries;
+    OrderedMap<std::string, std::string> m_entries;
 };
 
 }

@@ -26,8 +26,8 @@ public:
         return ThrowAsync(std::shared_ptr<const MorvekException>(std::make_shared<T>(std::move(inException))),
                           std::move(inToken), inShowsPopup, inIsStored, std::move(inStackTrace));
     }
-    static Routine ThrowCoroutine(std::shared_ptr<const MorvekException> inException, bool inShowsPopup,
-                                  bool inIsStored, std::string inStackTrace);
+    static Routine ThrowCoroutine(std::shared_ptr<const MorvekException> inException, bool inShowsPopup = true,
+                                  bool inIsStored = false, std::string inStackTrace = {});
 
     // Posts the stored reports.
     static void SendAccumulateReport(bool inStopsRoutines);

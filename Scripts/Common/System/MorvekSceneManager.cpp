@@ -20,6 +20,7 @@
 #include "Scripts/Common/System/AssetBundleManager/AssetLoadController.h"
 #include "Scripts/Common/System/AssetBundleManager/AssetPathUtil.h"
 #include "Scripts/Common/System/AssetBundleManager/LoadedAssetContainer.h"
+#include "Scripts/Common/System/ErrorPopup.h"
 #include "Scripts/Common/System/FrontFadeBase.h"
 #include "Scripts/Common/System/GameReset.h"
 #include "Scripts/Common/System/InputLock.h"
@@ -55,7 +56,7 @@ bool contains(const List& inList, const T& inValue)
 }
 
 VIEW(MorvekSceneManager, m_sceneManagerCanvas, m_camera, m_fade, m_loadingIcon, m_rotation, m_outerWallController,
-     m_preFadeContents, m_frontFadeContents, m_wallMaskImage)
+     m_errorPopup, m_preFadeContents, m_frontFadeContents, m_wallMaskImage)
 
 MorvekSceneManager::MorvekSceneManager() = default;
 MorvekSceneManager::~MorvekSceneManager() = default;
@@ -75,6 +76,8 @@ void MorvekSceneManager::awake()
 }
 
 void MorvekSceneManager::onDestroy() { releaseSceneAssets(); }
+
+ErrorPopup& MorvekSceneManager::ErrorPopup() const { return *m_errorPopup; }
 
 // ---- Changing scenes.
 

@@ -195,6 +195,7 @@ private:
     Ref<LoadingIcon> m_loadingIcon;
     Ref<ScreenRotation> m_rotation;
     Ref<Morvek::OuterWallController> m_outerWallController;
+    Ref<Morvek::ErrorPopup> m_errorPopup;
 
     Ref<GameObject> m_preFadeContents;
     Ref<GameObject> m_frontFadeContents;

@@ -8,10 +8,12 @@
 
 namespace Morvek {
 
+class AsyncAwaiter;
 class ExceptionMessage;
 class IAsyncAwaiter;
 class MorvekDownloaderBase;
 class MorvekDownloaderFactory;
+struct RequestReply;
 
 enum class RequestFlags {
     None = 0,
@@ -94,7 +96,8 @@ public:
     template<class T>
     T GetResponseData()
     {
-        return Json::Read<T>(GetRawResponseData());
+        const std::string text = GetRawResponseData();
+        return text.empty() ? T() : Json::Read<T>(text);
     }
     JsonValue GetResponseData();
     std::string GetRawResponseData(); // reports a failure when there is no reply
@@ -106,13 +109,49 @@ public:
     // For replies that came another way: done when their status lets the game go on.
     Shared<IAsyncAwaiter> CheckResponseStatus(JsonValue inReply);
 
+    // The address as it goes out: https, without a port, and with the user's id.
+    static std::string ConvertUri(std::string_view inAddress);
+    // Adds the cookie and the token, unless fields of their names are there.
+    void SetupParam(FormFields& ioFields) const;
+
+    // What stands in a report of an unreadable reply.
+    static void AddEndOfReply(ExceptionMessage& ioMessage, const std::string& inText);
+
+    RequestManager();
+    ~RequestManager() override;
+
+protected:
+    void awake() override;
+
 private:
+    friend class RequestCycle;
+    class Turn;
+    using DownloaderMaker = std::function<Shared<MorvekDownloaderBase>(bool inUseHttpClient)>;
+
+    Task<RequestReply> request(DownloaderMaker inMaker, CancellationToken inToken, RequestFlags inFlags);
+    Task<> waitForTurn(CancellationToken inToken) const;
+    DownloaderMaker createPost(std::string inPath, FormFields inFields, bool inIsFullAddress) const;
+    DownloaderMaker createGet(std::string inPath, bool inIsFullAddress) const;
+    void setCommonHeaders(MorvekDownloaderBase& ioDownloader, bool inUseHttpClient) const;
+
+    // Comes back only when the reply lets the game go on.
+    Task<> checkResponseStatus(JsonValue inReply, CancellationToken inToken);
+    Task<> checkAndTell(JsonValue inReply, Shared<AsyncAwaiter> inAwaiter);
+    void storeReply(const RequestReply& inReply);
+
     Task<> postInto(std::string inPath, CancellationToken inToken, FormFields inFields, bool inIsFullAddress,
                     RequestFlags inFlags, Shared<TaskState> outTask, const Type& inType, void* outReply);
     Task<> pollInto(std::string inPath, FormFields inFields, bool inWaitsForRequest, CancellationToken inToken,
                     Shared<TaskState> outTask, const Type& inType, void* outReply);
 
-    int m_status = STATUS_NONE;
+    std::unique_ptr<MorvekDownloaderFactory> m_downloaderFactory;
+    std::string m_userAgentText;
+    std::string m_token;
+    std::string m_responseData; // of the last reply that was stored
+    JsonValue m_cachedJson;
+    int m_status = STATUS_NONE; // -1 while a request is in progress
+    int m_sendingTurn = 0;      // whose turn it is to send; 0: nobody's
+    int m_lastTurn = 0;
 };
 
 }

@@ -54,9 +54,9 @@ TEST(Crypto, RefusesDamagedData)
     const Bytes key(16);
     Bytes packed = Zlib::Deflate(AsBytes("some text that is packed"));
     packed.pop_back();
-    EXPECT_THROW(Zlib::Inflate(packed), CryptoError);
-    EXPECT_THROW(Zlib::Inflate(AsBytes("<html>")), CryptoError);
-    EXPECT_THROW(Zlib::Inflate({}), CryptoError);
+    EXPECT_THROW(Zlib::Inflate(packed), ZlibError);
+    EXPECT_THROW(Zlib::Inflate(AsBytes("<html>")), ZlibError);
+    EXPECT_THROW(Zlib::Inflate({}), ZlibError);
     EXPECT_THROW(Aes::Decrypt(Aes::Mode::Ecb, key, {}, Bytes(17)), CryptoError);
     EXPECT_THROW(Aes::Decrypt(Aes::Mode::Ecb, key, {}, Bytes(16)), CryptoError) << "no padding inside";
     for (const char* text : {"abc", "a===", "ab=c", "????"})

@@ -1,0 +1,31 @@
+#include "Scripts/Common/Storage/AesCryptography.h"
+
+#include "Engine/Crypto/Aes.h"
+
+namespace Morvek {
+
+Bytes AesCryptography::hexToBin(std::string_view inHex) const
+{
+    Bytes bytes(inHex.size() / 2);
+    for (size_t i = 0; i < bytes.size(); ++i) {
+        const char* const digits = inHex.data() + i * 2;
+        const auto [end, failure] = std::from_chars(digits, digits + 2, bytes[i], 16);
+        if (failure != std::errc() || end != digits + 2)
+            throw std::invalid_argument("The text is not hexadecimal");
+    }
+    return bytes;
+}
+
+Bytes AesCryptography::DecryptFromBin(BytesView inData, BytesView inInitVector, BytesView inKey) const
+{
+    Bytes plain = Aes::Decrypt(Aes::Mode::Cbc, inKey, inInitVector, inData);
+    plain.resize(inData.size());
+    return plain;
+}
+
+std::string AesCryptography::AES_ECB_Decrypt(BytesView inData, std::string_view inKey)
+{
+    return std::string(AsText(Aes::Decrypt(Aes::Mode::Ecb, AsBytes(inKey), {}, inData)));
+}
+
+}

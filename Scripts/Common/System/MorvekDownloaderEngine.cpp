@@ -1,0 +1,132 @@
+#include "Scripts/Common/System/MorvekDownloaderEngine.h"
+
+#include "Engine/Core/Time.h"
+#include "Engine/Graphics/Texture.h"
+#include "Engine/Net/WebTransfer.h"
+#include "Engine/Storage/Files.h"
+
+namespace Morvek {
+
+MorvekDownloaderEngine::MorvekDownloaderEngine(Morvek::RequestType inRequestType, std::string inUrl,
+                                               std::string inRequestData, std::optional<FormFields> inFormData)
+    : MorvekDownloaderBase(inRequestType, std::move(inUrl)), m_requestData(std::move(inRequestData)),
+      m_formData(std::move(inFormData))
+{
+}
+
+MorvekDownloaderEngine::~MorvekDownloaderEngine() = default;
+
+Shared<MorvekDownloaderBase> MorvekDownloaderEngine::Get(std::string inUrl)
+{
+    return new MorvekDownloaderEngine(RequestType::GET, std::move(inUrl));
+}
+
+Shared<MorvekDownloaderBase> MorvekDownloaderEngine::Post(std::string inUrl, std::string inText)
+{
+    return new MorvekDownloaderEngine(RequestType::POST, std::move(inUrl), std::move(inText));
+}
+
+Shared<MorvekDownloaderBase> MorvekDownloaderEngine::Post(std::string inUrl, FormFields inFields)
+{
+    return new MorvekDownloaderEngine(RequestType::POST, std::move(inUrl), {}, std::move(inFields));
+}
+
+Shared<MorvekDownloaderBase> MorvekDownloaderEngine::File(std::string inUrl, std::filesystem::path inSavePath)
+{
+    return new MorvekDownloaderEngine(RequestType::FILE, std::move(inUrl), std::move(inSavePath));
+}
+
+Shared<MorvekDownloaderBase> MorvekDownloaderEngine::Texture(std::string inUrl)
+{
+    return new MorvekDownloaderEngine(RequestType::TEXTURE, std::move(inUrl));
+}
+
+void MorvekDownloaderEngine::Abort()
+{
+    if (m_request)
+        m_request->Abort();
+}
+
+void MorvekDownloaderEngine::Dispose()
+{
+    Abort();
+    m_request = {};
+}
+
+void MorvekDownloaderEngine::SetHeaders(std::string inName, std::string inValue)
+{
+    if (!FindHeader(m_headersDict, inName).empty())
+        throw std::invalid_argument(Format("The header {} is set already", inName));
+    m_headersDict.emplace_back(std::move(inName), std::move(inValue));
+}
+
+Shared<WebTransfer> MorvekDownloaderEngine::createWebRequest() const
+{
+    if (RequestType != Morvek::RequestType::POST)
+        return WebTransfer::Get(URL);
+    return m_formData ? WebTransfer::Post(URL, *m_formData) : WebTransfer::Post(URL, m_requestData);
+}
+
+Task<MorvekHttpResponse> MorvekDownloaderEngine::sendRequest(CancellationToken inToken)
+{
+    m_request = createWebRequest();
+    for (const auto& [name, value] : m_headersDict)
+        m_request->SetHeader(name, value);
+    m_request->SetTimeLimit(int(Timeout()));
+
+    const Shared<WebTransfer> request = m_request;
+    const double end = Time::Now() + Timeout();
+    std::optional<MorvekHttpResponse> response;
+    request->Send().Forget();
+    try {
+        co_await WaitUntil([&] { return request->IsDone() || Time::Now() >= end; }, inToken);
+    } catch (const Engine::Cancelled& cancelled) {
+        response = MorvekHttpResponse::Cancelled(cancelled.what());
+    }
+    if (response || !request->IsDone()) {
+        request->Abort();
+        m_request = {};
+        co_return response.value_or(MorvekHttpResponse::ClientTimeout(MorvekWebData::REQUEST_ERROR_TIMEOUT, 0));
+    }
+    co_return request->GetResult() == WebTransfer::Result::Success ? takeContent() : takeFailure();
+}
+
+MorvekHttpResponse MorvekDownloaderEngine::takeContent()
+{
+    const std::string length = m_request->ResponseHeader("Content-Length");
+    std::from_chars(length.data(), length.data() + length.size(), m_contentLength);
+
+    switch (RequestType) {
+    case Morvek::RequestType::FILE:
+        writeFileData();
+        return MorvekHttpResponse::Success(std::make_shared<ResponseContentFile>(m_requestData));
+    case Morvek::RequestType::TEXTURE:
+        if (Engine::Texture* const texture = Texture::Decode(m_request->Body()))
+            return MorvekHttpResponse::Success(std::make_shared<ResponseContentTexture>(texture, m_request->Body()));
+        return MorvekHttpResponse::RequestError("The answer is no picture", m_request->ResponseCode());
+    default:
+        return MorvekHttpResponse::Success(std::make_shared<ResponseContentBuffer>(m_request->Body()));
+    }
+}
+
+MorvekHttpResponse MorvekDownloaderEngine::takeFailure()
+{
+    const Shared<WebTransfer> request = std::exchange(m_request, {});
+    if (request->Error().contains(MorvekWebData::REQUEST_ERROR_TIMEOUT))
+        return MorvekHttpResponse::ClientTimeout(MorvekWebData::REQUEST_ERROR_TIMEOUT, 0);
+    // An answer that broke off is none, whatever status it began with.
+    const bool isWhole = request->GetResult() == WebTransfer::Result::ProtocolError;
+    return MorvekHttpResponse::RequestError(request->Error(), isWhole ? request->ResponseCode() : 0);
+}
+
+void MorvekDownloaderEngine::writeFileData() const
+{
+    try {
+        Files::Write(m_requestData, m_request->Body());
+    } catch (const FileError&) {
+        Files::Delete(m_requestData);
+        Files::Write(m_requestData, m_request->Body());
+    }
+}
+
+}

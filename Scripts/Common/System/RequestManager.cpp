@@ -1,0 +1,351 @@
+#include "Scripts/Common/System/RequestManager.h"
+
+#include "Engine/Core/Log.h"
+#include "Engine/Core/Strings.h"
+#include "Engine/Net/Uri.h"
+#include "Engine/Scenes/GameObject.h"
+#include "Scripts/Common/CacheManager/CacheManager.h"
+#include "Scripts/Common/Device/DeviceData.h"
+#include "Scripts/Common/Localization/Localization.h"
+#include "Scripts/Common/MorvekConf.h"
+#include "Scripts/Common/PlayerState/ApptimeManager.h"
+#include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/Common/System/ExceptionMessage.h"
+#include "Scripts/Common/System/ExceptionSender.h"
+#include "Scripts/Common/System/JsonUtil.h"
+#include "Scripts/Common/System/MorvekDownloaderFactory.h"
+#include "Scripts/Common/System/MorvekSceneManager.h"
+#include "Scripts/Common/System/RequestCycle.h"
+#include "Scripts/Common/System/ResponseStatusRouter.h"
+#include "Scripts/Common/System/UrlUtil.h"
+#include "Scripts/Common/System/WebGLPluginManager.h"
+#include "Scripts/Common/Tasks/AsyncAwaiter.h"
+#include "Scripts/Common/Tasks/TaskExtensions.h"
+
+namespace Morvek {
+
+VIEW(RequestManager)
+
+namespace {
+
+std::string makeUserAgent()
+{
+    const char* const pattern =
+        DeviceData::IsPlatformIOS() ? "{0}/{1} ({2}; CPU iPhone OS {3})" : "{0}/{1} (Linux; U; {3}; {2} -)";
+    return Format(pattern, MorvekConf::ApplicationId(), DeviceData::GetClientVersion(), DeviceData::GetDeviceInfo(),
+                  DeviceData::GetOperationSystem());
+}
+
+// The version becomes the name of a folder, which is deleted later with all it holds.
+bool isPlainName(std::string_view inText)
+{
+    const auto isPlain = [](char c) { return std::isalnum(uint8_t(c)) || c == '_' || c == '-' || c == '.'; };
+    return !inText.empty() && !inText.starts_with('.') && std::ranges::all_of(inText, isPlain);
+}
+
+void setServerTime(const std::string& inText)
+{
+    const std::optional<DateTime> now = ParseDateTime(inText);
+    if (!now)
+        throw std::invalid_argument(Format("The server's time is none: {}", inText));
+    PlayerData::Current().ServerTime = *now;
+    if (const Ref<ApptimeManager> clock = ApptimeManager::Instance())
+        clock->SetNow(*now);
+}
+
+void setCacheVersion(const std::string& inText)
+{
+    const Ref<CacheManager> cache = CacheManager::Instance();
+    if (!isPlainName(inText))
+        Log::Warning("The reply's cache version is no plain name, and is left out");
+    else if (cache)
+        cache->SetCacheVer(inText);
+}
+
+}
+
+// The turn to send. It ends with this object, however a request ends, unless somebody has taken it away before.
+class RequestManager::Turn {
+public:
+    Turn(RequestManager& inManager, bool inHasSpinner)
+        : m_manager(&inManager), m_number(++inManager.m_lastTurn), m_hasSpinner(inHasSpinner)
+    {
+        inManager.m_sendingTurn = m_number;
+        if (m_hasSpinner)
+            setSpinner(true);
+    }
+    Turn(const Turn&) = delete;
+    ~Turn()
+    {
+        if (!m_manager || m_manager->m_sendingTurn != m_number)
+            return;
+        m_manager->m_sendingTurn = 0;
+        if (m_hasSpinner)
+            setSpinner(false);
+    }
+
+private:
+    static void setSpinner(bool inIsActive)
+    {
+        if (const Ref<MorvekSceneManager> scenes = MorvekSceneManager::Instance())
+            scenes->SetActiveLoadingIcon(inIsActive, LoadingCallPlace::Request);
+    }
+
+    Ref<RequestManager> m_manager;
+    int m_number;
+    bool m_hasSpinner;
+};
+
+RequestManager::RequestManager() = default;
+RequestManager::~RequestManager() = default;
+
+void RequestManager::awake()
+{
+    GetGameObject().Root().KeepAcrossScenes();
+    m_downloaderFactory = std::make_unique<MorvekDownloaderFactory>(MorvekDownloaderFactory::CreateDefault());
+    if (!DeviceData::IsPlatformWebGL())
+        m_userAgentText = makeUserAgent();
+}
+
+Task<> RequestManager::waitForTurn(CancellationToken inToken) const
+{
+    while (m_sendingTurn != 0)
+        co_await WaitUntil([this] { return m_sendingTurn == 0; }, inToken);
+}
+
+Task<RequestReply> RequestManager::request(DownloaderMaker inMaker, CancellationToken inToken, RequestFlags inFlags)
+{
+    co_await waitForTurn(inToken);
+    RequestReply reply;
+    {
+        const Turn turn(*this, true);
+        m_status = -1;
+        reply = co_await Make<RequestCycle>(*this, std::move(inMaker), inToken, inFlags)->Run();
+    }
+    if (!AppUrl.empty())
+        ExceptionSender::SendAccumulateReport(false);
+    co_return reply;
+}
+
+std::string RequestManager::ConvertUri(std::string_view inAddress)
+{
+    Uri uri(inAddress);
+    uri.scheme = "https";
+    uri.path = Strings::Replace(uri.path, "//", "/");
+    UrlUtil::Query query = UrlUtil::ParseQueryString(uri.query);
+    for (QueryParam& field : query)
+        field.Value = Uri::Unescape(field.Value);
+    UrlUtil::SetQueryValue(query, "uid", PlayerData::Current().UID);
+    uri.query = UrlUtil::EncodeQueryString(query);
+    return uri.TextWithoutPort();
+}
+
+void RequestManager::SetupParam(FormFields& ioFields) const
+{
+    const auto addMissing = [&ioFields](const std::string& name, const std::string& value) {
+        if (!std::ranges::any_of(ioFields, [&name](const auto& field) { return field.first == name; }))
+            ioFields.emplace_back(name, value);
+    };
+    if (!CookieName.empty())
+        addMissing(CookieName, CookieValue);
+    if (!m_token.empty())
+        addMissing("t", m_token);
+}
+
+RequestManager::DownloaderMaker RequestManager::createPost(std::string inPath, FormFields inFields,
+                                                           bool inIsFullAddress) const
+{
+    // Every attempt sends the token of the first one: the server knows a repeated request by it.
+    return [=, this, fields = std::move(inFields)](bool useHttpClient) mutable {
+        SetupParam(fields);
+        return m_downloaderFactory->Post(ConvertUri(inIsFullAddress ? inPath : AppUrl + inPath), fields, useHttpClient);
+    };
+}
+
+RequestManager::DownloaderMaker RequestManager::createGet(std::string inPath, bool inIsFullAddress) const
+{
+    return [=, this](bool useHttpClient) {
+        const auto downloader =
+            m_downloaderFactory->Get(ConvertUri(inIsFullAddress ? inPath : AppUrl + inPath), useHttpClient);
+        if (!useHttpClient)
+            downloader->SetHeaders("Accept-Language", Localization::CurrentLanguageCode());
+        return downloader;
+    };
+}
+
+void RequestManager::setCommonHeaders(MorvekDownloaderBase& ioDownloader, bool inUseHttpClient) const
+{
+    if (inUseHttpClient)
+        ioDownloader.SetHeaders("Accept-Language", Localization::CurrentLanguageCode());
+    if (!DeviceData::IsPlatformWebGL())
+        ioDownloader.SetHeaders("User-Agent", m_userAgentText);
+}
+
+Task<JsonValue> RequestManager::PostRequestAsync(std::string inPath, CancellationToken inToken, FormFields inFields,
+                                                 bool inIsFullAddress, RequestFlags inFlags)
+{
+    const auto maker = createPost(std::move(inPath), std::move(inFields), inIsFullAddress);
+    co_return (co_await request(maker, inToken, inFlags)).json;
+}
+
+Task<JsonValue> RequestManager::PostRequestWithHeader(std::string inPath, FormFields inHeaders,
+                                                      CancellationToken inToken, FormFields inFields,
+                                                      bool inIsFullAddress)
+{
+    const auto post = createPost(std::move(inPath), std::move(inFields), inIsFullAddress);
+    const auto maker = [post, headers = std::move(inHeaders)](bool useHttpClient) {
+        const auto downloader = post(useHttpClient);
+        for (const auto& [name, value] : headers)
+            downloader->SetHeaders(name, Uri::Escape(value));
+        return downloader;
+    };
+    co_return (co_await request(maker, inToken, RequestFlags::None)).json;
+}
+
+Task<JsonValue> RequestManager::GetRequestAsync(std::string inPath, CancellationToken inToken, bool inIsFullAddress)
+{
+    const auto maker = createGet(std::move(inPath), inIsFullAddress);
+    co_return (co_await request(maker, inToken, RequestFlags::None)).json;
+}
+
+Task<> RequestManager::postInto(std::string inPath, CancellationToken inToken, FormFields inFields,
+                                bool inIsFullAddress, RequestFlags inFlags, Shared<TaskState> outTask,
+                                const Type& inType, void* outReply)
+{
+    try {
+        const auto maker = createPost(std::move(inPath), std::move(inFields), inIsFullAddress);
+        const RequestReply reply = co_await request(maker, inToken, inFlags);
+        Json::ReadInto(reply.text, inType, outReply);
+    } catch (...) {
+        outTask->Fail(std::current_exception());
+    }
+    outTask->Finish();
+}
+
+Task<> RequestManager::pollInto(std::string inPath, FormFields inFields, bool inWaitsForRequest,
+                                CancellationToken inToken, Shared<TaskState> outTask, const Type& inType,
+                                void* outReply)
+{
+    try {
+        std::optional<Turn> turn;
+        if (inWaitsForRequest) {
+            co_await waitForTurn(inToken);
+            turn.emplace(*this, false);
+        }
+        const bool usesHttpClient = AlwaysUseHttpClient || UseHttpClientForRequest;
+        const auto downloader = createPost(std::move(inPath), std::move(inFields), false)(usesHttpClient);
+        setCommonHeaders(*downloader, usesHttpClient);
+        const MorvekHttpResponse response = co_await downloader->Send(inToken);
+        inToken.ThrowIfCancelled();
+        if (!response.IsAnyError()) {
+            const auto body = response.GetContentAs<ResponseContentBuffer>();
+            co_await checkResponseStatus(body->ToJson(), inToken);
+            Json::ReadInto(body->Text(), inType, outReply);
+        }
+    } catch (...) {
+        outTask->Fail(std::current_exception());
+    }
+    outTask->Finish();
+}
+
+Routine RequestManager::PostRequest(std::string inPath, FormFields inFields, bool inIsFullAddress, RequestFlags inFlags)
+{
+    return ToMorvekCoroutine(
+        Untyped(PostRequestAsync(std::move(inPath), DestroyToken(), std::move(inFields), inIsFullAddress, inFlags)));
+}
+
+Routine RequestManager::GetRequest(std::string inPath, bool inIsFullAddress)
+{
+    return ToMorvekCoroutine(Untyped(GetRequestAsync(std::move(inPath), DestroyToken(), inIsFullAddress)));
+}
+
+JsonValue RequestManager::GetResponseData()
+{
+    return m_cachedJson.IsNull() ? JsonValue::Parse(GetRawResponseData()) : m_cachedJson;
+}
+
+std::string RequestManager::GetRawResponseData()
+{
+    if (m_responseData.empty())
+        ExceptionSender::Throw(ServerException(99999));
+    return m_responseData;
+}
+
+void RequestManager::storeReply(const RequestReply& inReply)
+{
+    m_responseData = inReply.text;
+    m_cachedJson = inReply.json;
+}
+
+void RequestManager::AddEndOfReply(ExceptionMessage& ioMessage, const std::string& inText)
+{
+    const std::u32string characters = Strings::ToCharacters(inText);
+    const size_t start = characters.size() - std::min(characters.size(), EXCEPTION_RESPONSE_LEN);
+    ioMessage.Add(Format("Json (last {} letters)", EXCEPTION_RESPONSE_LEN),
+                  Strings::FromCharacters(std::u32string_view(characters).substr(start)));
+}
+
+void RequestManager::InitializeSending(bool inStopsRoutines)
+{
+    m_sendingTurn = 0;
+    if (inStopsRoutines)
+        StopRoutines();
+}
+
+void RequestManager::PostErrorReport(FormFields inFields, bool inIsFullAddress, RequestFlags inFlags)
+{
+    constexpr const char* PATH = "/error/client_report";
+    if (!DeviceData::IsPlatformWebGL()) {
+        PostRequestAsync(PATH, DestroyToken(), std::move(inFields), inIsFullAddress,
+                         inFlags | RequestFlags::ErrorReport)
+            .Forget();
+        return;
+    }
+    SetupParam(inFields);
+    m_sendingTurn = ++m_lastTurn;
+    WebGLPluginManager::PostRequest(AppUrl + PATH + "?uid=" + PlayerData::Current().UID, std::move(inFields),
+                                    [self = Ref(this), turn = m_sendingTurn](bool) {
+                                        if (self && self->m_sendingTurn == turn)
+                                            self->m_sendingTurn = 0;
+                                    });
+}
+
+Shared<IAsyncAwaiter> RequestManager::CheckResponseStatus(JsonValue inReply)
+{
+    const auto awaiter = Make<AsyncAwaiter>();
+    checkAndTell(std::move(inReply), awaiter).Forget();
+    return awaiter;
+}
+
+Task<> RequestManager::checkAndTell(JsonValue inReply, Shared<AsyncAwaiter> inAwaiter)
+{
+    std::exception_ptr failure;
+    try {
+        co_await checkResponseStatus(std::move(inReply), DestroyToken());
+    } catch (const Cancelled&) {
+        throw; // it never ended
+    } catch (...) {
+        failure = std::current_exception();
+    }
+    inAwaiter->SetDone();
+    if (failure)
+        std::rethrow_exception(failure);
+}
+
+Task<> RequestManager::checkResponseStatus(JsonValue inReply, CancellationToken inToken)
+{
+    if (inReply.Contains("t"))
+        m_token = inReply["t"].ToText();
+    if (inReply.Contains("now"))
+        setServerTime(inReply["now"].ToText());
+    if (inReply.Contains("ev"))
+        setCacheVersion(inReply["ev"].ToText());
+    m_status = inReply.Contains("status") ? JsonUtil::toInt(inReply["status"]) : STATUS_NONE;
+    if (m_status == STATUS_NONE)
+        co_return;
+    MorvekSceneManager::Instance()->StopLoadingIcon(LoadingCallPlace::Request);
+    StopRoutines();
+    co_await ResponseStatusRouter::LeadOut(m_status, inToken);
+}
+
+}

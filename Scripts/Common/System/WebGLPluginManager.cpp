@@ -1,0 +1,265 @@
+#include "Scripts/Common/System/WebGLPluginManager.h"
+
+#include "Engine/Core/Strings.h"
+#include "Engine/Core/Time.h"
+#include "Engine/Scenes/GameObject.h"
+#include "Scripts/Common/Localization/LocalLocalizationKeys.h"
+#include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/Common/System/ErrorPopupMessage.h"
+#include "Scripts/Common/System/ExceptionMessage.h"
+#include "Scripts/Common/System/ExceptionSender.h"
+#include "Scripts/Common/System/MorvekSceneManager.h"
+#include "Scripts/Common/System/RequestManager.h"
+#include "Scripts/Common/System/UrlUtil.h"
+#include "Scripts/Common/Tasks/AsyncAwaiter.h"
+
+namespace Morvek {
+
+VIEW(WebGLPluginManager)
+
+namespace {
+
+constexpr int MAX_SENDS = 5;
+constexpr double SECONDS_A_RETRY = 0.7;
+constexpr int CODE_POST_FAILED = 1000;
+constexpr int CODE_REPORT_FAILED = 401000;
+constexpr int CODE_INVALID_JSON = 400001;
+
+// One post runs at a time, and the page answers through callbacks that know no object.
+struct State {
+    std::string responseText;
+    std::optional<std::string> loginResponse;
+    bool isConnecting = false;
+    std::string url;
+    bool isSuccessMakeRequest = false;
+    int retryCount = 0;
+    bool isRetry = false;
+    std::function<void(bool)> requestCallback;
+    std::string vyrGamesId;
+};
+Static<State> s_state;
+
+std::string toJson(const FormFields& inFields)
+{
+    JsonValue object;
+    for (const auto& [name, value] : inFields)
+        object.Set(name, value);
+    return object.IsNull() ? "{}" : object.Write();
+}
+
+// The page hands texts on as they stand in its own script.
+std::string unescapeMakeRequestResponse(std::string_view inText)
+{
+    const size_t first = std::min(inText.find_first_not_of('"'), inText.size());
+    const std::string_view inner = inText.substr(first, inText.find_last_not_of('"') + 1 - first);
+    return Strings::Replace(Strings::Replace(inner, "\\\"", "\""), "\\\\/", "/");
+}
+
+Task<> waitForPage(std::function<bool()> inIsAnswered, std::function<void()> inGiveUp, CancellationToken inToken)
+{
+    const double start = Time::Now();
+    TakeTimeNotice notice;
+    while (!inIsAnswered()) {
+        const double passed = Time::Now() - start;
+        notice.ShowAfter(RequestManager::TAKE_TIME_SECOND, passed);
+        if (passed >= RequestManager::TIMEOUT_SECOND) {
+            inGiveUp();
+            co_return;
+        }
+        co_await NextFrame(inToken);
+    }
+}
+
+Task<> checkReply(JsonValue inReply, CancellationToken inToken)
+{
+    return RequestManager::Instance()->CheckResponseStatus(std::move(inReply))->WaitForDone(inToken);
+}
+
+void onRequestSuccessCallback(const std::string& inText)
+{
+    State& state = *s_state;
+    if (state.responseText == WebGLPluginManager::TIMEOUT)
+        return;
+    state.responseText = unescapeMakeRequestResponse(inText);
+    state.isSuccessMakeRequest = true;
+    state.isConnecting = false;
+}
+
+void onRequestErrorCallback(const std::string& inText)
+{
+    State& state = *s_state;
+    if (state.responseText == WebGLPluginManager::TIMEOUT)
+        return;
+    const std::string text = unescapeMakeRequestResponse(inText);
+    if (state.responseText.empty() && (text.empty() || state.retryCount < MAX_SENDS - 1)) {
+        state.isRetry = true;
+        return;
+    }
+    state.responseText = text;
+    state.isSuccessMakeRequest = false;
+    state.isConnecting = false;
+}
+
+FormFields makeReport(int inCode, const std::string& inMessage)
+{
+    FormFields report = ExceptionSender::CreateErrorReportParameter(inCode, inMessage, {});
+    RequestManager::Instance()->SetupParam(report);
+    return report;
+}
+
+FormFields makeInvalidJsonReport(const std::string& inReply, const std::exception_ptr& inFailure)
+{
+    ExceptionMessage message = ExceptionMessage::Create(1, inFailure, "RequestManager");
+    RequestManager::AddEndOfReply(message, inReply);
+    message.Add("ResponseLength (Text", Strings::ToCharacters(inReply).size());
+    return makeReport(CODE_INVALID_JSON,
+                      "Invalid Json at WebGL PostRequest.\n" + message.AsRequestException().ErrorMessage());
+}
+
+// The report that a reply calls for, if any.
+Task<std::optional<FormFields>> processReceivedInfo(std::string inReply, bool inIsSuccess)
+{
+    if (!inIsSuccess)
+        co_return makeReport(CODE_REPORT_FAILED, "Error at WebGL PostRequest.");
+    if (inReply.empty())
+        co_return std::nullopt;
+    JsonValue json;
+    try {
+        json = JsonValue::Parse(inReply);
+    } catch (const JsonException&) {
+        co_return makeInvalidJsonReport(inReply, std::current_exception());
+    }
+    const Ref<WebGLPluginManager> bridge = WebGLPluginManager::Instance();
+    if (!json.IsNull())
+        co_await checkReply(std::move(json), bridge ? bridge->DestroyToken() : CancellationToken());
+    co_return std::nullopt;
+}
+
+void completeRequest(bool inIsSent)
+{
+    if (const auto callback = std::exchange(s_state->requestCallback, {}))
+        callback(inIsSent);
+}
+
+Task<> sendErrorReportCompleteCallback(std::string inReply, bool inIsSuccess)
+{
+    co_await processReceivedInfo(std::move(inReply), inIsSuccess);
+    completeRequest(false);
+}
+
+Task<> postRequestCompleteCallback(std::string inReply, bool inIsSuccess)
+{
+    const std::optional<FormFields> report = co_await processReceivedInfo(std::move(inReply), inIsSuccess);
+    if (!report) {
+        completeRequest(true);
+        co_return;
+    }
+    const std::string url =
+        RequestManager::Instance()->AppUrl + "/error/client_report?uid=" + PlayerData::Current().UID;
+    IHostingPage::Current().JSPostRequestAjax(url, toJson(*report), [](std::string reply, bool isSuccess) {
+        sendErrorReportCompleteCallback(std::move(reply), isSuccess).Forget();
+    });
+}
+
+}
+
+void WebGLPluginManager::awake()
+{
+    if (Instance() == this)
+        GetGameObject().Root().KeepAcrossScenes();
+    else
+        Destroy(this);
+}
+
+const std::string& WebGLPluginManager::VyrGamesId() { return s_state->vyrGamesId; }
+const std::string& WebGLPluginManager::responseText() { return s_state->responseText; }
+
+void WebGLPluginManager::TakeVyrGamesIdFromBrowser()
+{
+    IHostingPage::Current().JSGetVyrGamesId([](std::string id) { s_state->vyrGamesId = std::move(id); });
+}
+
+Task<> WebGLPluginManager::GetLoginResult(CancellationToken inToken)
+{
+    s_state->responseText.clear();
+    s_state->loginResponse.reset();
+    IHostingPage::Current().JSWebLogin([](std::string reply) { s_state->loginResponse = std::move(reply); });
+    co_await waitForPage([] { return s_state->loginResponse.has_value(); }, [] { s_state->loginResponse = TIMEOUT; },
+                         inToken);
+
+    const std::string reply = *s_state->loginResponse;
+    if (reply.empty() || reply == "{}" || reply == TIMEOUT) {
+        ErrorPopup& popup = MorvekSceneManager::Instance()->ErrorPopup();
+        popup.Setup(LocalLocalizationKeys::COMMON::ERROR::POPUP_TEXT_RETRY_FAIL, ErrorPopup::Type::Notice);
+        popup.Enable();
+        co_await Forever(inToken);
+    }
+    s_state->responseText = reply;
+    co_await checkReply(JsonValue::Parse(reply), inToken);
+}
+
+Task<> WebGLPluginManager::PostRequestAsync(std::string inUrl, FormFields inFields, CancellationToken inToken)
+{
+    State& state = *s_state;
+    if (state.isConnecting)
+        co_return;
+    state.isConnecting = true;
+    state.responseText.clear();
+    state.isSuccessMakeRequest = false;
+    state.retryCount = 0;
+    state.url = RequestManager::ConvertUri(inUrl);
+
+    const std::string json = toJson(inFields);
+    while (state.retryCount < MAX_SENDS) {
+        state.isRetry = false;
+        IHostingPage::Current().JSPostRequest(state.url, json, onRequestSuccessCallback, onRequestErrorCallback);
+        co_await waitForPage([] { return !s_state->responseText.empty() || s_state->isRetry; },
+                             [] { s_state->responseText = TIMEOUT; }, inToken);
+        if (!state.isRetry)
+            break;
+        ++state.retryCount;
+        co_await Delay((state.retryCount + 1) * SECONDS_A_RETRY, inToken);
+    }
+
+    if (!state.isSuccessMakeRequest) {
+        const std::string reply = UrlUtil::IsAccountAddress(state.url) ? "" : state.responseText;
+        co_await ExceptionSender::ThrowAsync(
+            RequestException(CODE_POST_FAILED,
+                             Format("[PostRequestAsync]通信が失敗しました - URL:{} - json:{}",
+                                    UrlUtil::WithoutQueryValues(state.url), reply)),
+            inToken);
+    }
+    co_await checkReply(JsonValue::Parse(state.responseText), inToken);
+    state.url.clear();
+    state.retryCount = 0;
+    state.isRetry = false;
+}
+
+void WebGLPluginManager::PostRequest(std::string inUrl, FormFields inFields, std::function<void(bool)> inOnComplete)
+{
+    s_state->requestCallback = std::move(inOnComplete);
+    IHostingPage::Current().JSPostRequestAjax(
+        std::move(inUrl), toJson(inFields),
+        [](std::string reply, bool isSuccess) { postRequestCompleteCallback(std::move(reply), isSuccess).Forget(); });
+}
+
+void WebGLPluginManager::InitializeWebGLAudioContext() { IHostingPage::Current().JSSoundInitialize(); }
+void WebGLPluginManager::RefreshBrowser() { IHostingPage::Current().JSRefreshWindow(); }
+
+void WebGLPluginManager::OnCacheClear(std::function<void()> inOnCleared)
+{
+    IHostingPage::Current().JSIsBrowserPrivateMode([onCleared = std::move(inOnCleared)](bool isPrivate) {
+        if (isPrivate) {
+            onCleared();
+            return;
+        }
+        IHostingPage::Current().JSCacheClear([onCleared](bool isCleared, const std::string& error) {
+            if (isCleared)
+                onCleared();
+            else
+                ExceptionSender::Throw(ClientException("WebGLのキャッシュクリア：" + error));
+        });
+    });
+}
+
+}
