@@ -1,0 +1,276 @@
+#include "Scripts/Common/System/RequestManager.h"
+
+#include "Engine/Core/Time.h"
+#include "Engine/Scenes/Scenes.h"
+#include "Engine/Storage/Files.h"
+#include "Engine/Storage/PersistentFolder.h"
+#include "Engine/UI/Text.h"
+#include "Scripts/Common/CacheManager/CacheManager.h"
+#include "Scripts/Common/PlayerState/ApptimeManager.h"
+#include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/Common/System/ErrorPopup.h"
+#include "Scripts/Common/System/ExceptionSender.h"
+#include "Tests/Support/GameStage.h"
+#include "Tests/Support/TestServer.h"
+
+namespace Morvek {
+namespace {
+
+using Reply = TestServer::Reply;
+using Manner = Reply::Manner;
+
+struct RItemUse {
+    int num = 0;
+    std::string name;
+    RECORD(RItemUse, num, name)
+};
+
+class RequestManagerTest : public testing::Test {
+protected:
+    RequestManagerTest()
+    {
+        stage.AddScene("TokenError", "Object Scene\n  PlainScene Controller\n");
+        stage.AddScene("Maintenance", "Object Scene\n  PlainScene Controller\n");
+        manager.AppUrl = "https://app.game.test";
+        manager.CookieName = "sword";
+        manager.CookieValue = "c00kie";
+        PlayerData::Current().UID = "77";
+    }
+
+    Task<RItemUse> use(FormFields inFields = {})
+    {
+        return manager.PostRequestAsync<RItemUse>("/item/use", source.Token(), std::move(inFields));
+    }
+    ErrorPopup& popup() { return stage.Manager().ErrorPopup(); }
+    std::string popupText()
+    {
+        const GameObject* const text = popup().GetGameObject().FindDeep("ErrorText");
+        return popup().IsActive() ? text->GetComponent<Text>()->GetText() : "";
+    }
+    bool shows(std::string_view inButton) { return popup().GetGameObject().FindDeep(inButton)->IsActive(); }
+    std::vector<TestServer::Request> reports()
+    {
+        auto requests = server.Requests();
+        std::erase_if(requests, [](const auto& one) { return !one.path.starts_with("/error/client_report"); });
+        return requests;
+    }
+
+    GameStage stage;
+    TestServer server {[](const auto&) { return Reply {R"({"num":3,"name":"tea"})"}; }};
+    RequestManager& manager = GameObject::Create("Managers").AddComponent<RequestManager>();
+    ApptimeManager& clock = GameObject::Create("Clock").AddComponent<ApptimeManager>();
+    CancellationSource source;
+};
+
+TEST_F(RequestManagerTest, CarriesTokenCookieAndClock)
+{
+    server.SetHandler([](const auto&) {
+        return Reply {R"({"t":"next","now":"2026-04-01 12:00:00","status":"0","num":3,"name":"tea"})"};
+    });
+    EXPECT_EQ(stage.Await(use({{"consumable_id", "8"}})).name, "tea");
+    EXPECT_EQ(stage.Await(use({{"t", "my own"}})).num, 3);
+    stage.Await(use());
+
+    const auto requests = server.Requests();
+    EXPECT_EQ(requests[0].path, "/item/use?uid=77");
+    EXPECT_EQ(requests[0].Field("sword"), "c00kie");
+    EXPECT_EQ(requests[0].Field("t"), "");
+    EXPECT_EQ(requests[1].Field("t"), "my own");
+    EXPECT_EQ(requests[2].Field("t"), "next");
+    EXPECT_NE(requests[0].Header("User-Agent").find("com.vyr.games.morvek/"), std::string::npos);
+    EXPECT_EQ(PlayerData::Current().ServerTime, *ParseDateTime("2026-04-01 12:00:00"));
+    EXPECT_LT(clock.Now() - PlayerData::Current().ServerTime, std::chrono::seconds(1));
+}
+
+TEST_F(RequestManagerTest, SendsOneAtATimeAndGivesEachItsOwnReply)
+{
+    const auto answer = [](const TestServer::Request& request) {
+        return Reply {.body = Format(R"({{"num":{}}})", request.Field("n")),
+                      .manner = request.Field("n") == "0" ? Manner::Silent : Manner::Whole};
+    };
+    server.SetHandler(answer);
+    std::vector<Task<RItemUse>> uses;
+    for (const char* number : {"0", "1", "2"})
+        uses.push_back(use({{"n", number}}));
+    const auto poll = manager.PostPollingRequest<RItemUse>("/walk/log", {{"n", "9"}}, source.Token());
+    ASSERT_TRUE(stage.Until([&] { return poll.IsDone(); }));
+    stage.Pass(5);
+    EXPECT_EQ(server.Count("/item"), 1u);
+    server.Speak();
+    for (int i = 0; i < 3; ++i)
+        EXPECT_EQ(stage.Await(uses[size_t(i)]).num, i);
+    EXPECT_EQ(stage.Await(poll)->num, 9);
+}
+
+TEST_F(RequestManagerTest, RetriesOnScheduleAndThenTheOtherWay)
+{
+    int attempts = 0;
+    server.SetHandler([&](const TestServer::Request& request) {
+        if (request.path.starts_with("/error"))
+            return Reply {"{}"};
+        return ++attempts % 4 != 0 ? Reply {"busy", 503} : Reply {R"({"num":1})"};
+    });
+    const double begin = Time::Now();
+    stage.Await(use());
+    EXPECT_NEAR(Time::Now() - begin, 0.5 + 1 + 1.5, 0.2);
+
+    // Five failures each way, then the player is told.
+    server.SetHandler([](const TestServer::Request& request) {
+        return request.path.starts_with("/error") ? Reply {"{}"} : Reply {.manner = Manner::Hangup};
+    });
+    const auto failing = use();
+    ASSERT_TRUE(stage.Until([&] { return popup().IsActive() && reports().size() == 1; }));
+    EXPECT_FALSE(failing.IsDone());
+    EXPECT_EQ(server.Count("/item/use"), 4u + 10u);
+    EXPECT_EQ(server.Requests()[8].Header("Transfer-Encoding"), "");
+    EXPECT_EQ(server.Requests()[9].Header("Transfer-Encoding"), "chunked");
+    EXPECT_NE(popupText().find("400000"), std::string::npos);
+    EXPECT_EQ(reports()[0].Field("error_code"), "400000");
+    EXPECT_TRUE(shows("ReturnButton"));
+
+    // The report about the change of transport follows the next request that comes through.
+    source.Cancel();
+    popup().Disable();
+    server.SetHandler([](const auto&) { return Reply {"{}"}; });
+    stage.Await(manager.PostRequestAsync("/home", {}));
+    EXPECT_TRUE(stage.Until([&] { return reports().size() == 2; }));
+    EXPECT_EQ(reports()[1].Field("error_code"), "100004");
+}
+
+TEST_F(RequestManagerTest, AsksBeforeItRepeatsWhatTookTooLong)
+{
+    server.SetHandler([](const auto&) { return Reply {.body = R"({"num":1})", .manner = Manner::Silent}; });
+    const auto late = use();
+    ASSERT_TRUE(stage.Until([&] { return server.Count("/item") == 1; }));
+    stage.Pass(9);
+    EXPECT_FALSE(popup().IsActive());
+    stage.Pass(2);
+    EXPECT_TRUE(popup().IsActive()) << "the notice that it takes time";
+    EXPECT_FALSE(shows("ReturnButton"));
+    stage.Pass(50);
+    EXPECT_TRUE(shows("RetryButton"));
+    server.SetHandler([](const auto&) { return Reply {R"({"num":2})"}; });
+    server.Speak(); // the late answer finds nobody
+    stage.Pass(20);
+    EXPECT_EQ(server.Count("/item"), 1u) << "nothing is repeated unasked";
+    stage.Tap("RetryButton");
+    EXPECT_EQ(stage.Await(late).num, 2);
+    EXPECT_EQ(server.Count("/item"), 2u);
+    EXPECT_FALSE(popup().IsActive());
+}
+
+TEST_F(RequestManagerTest, GivesUpAfterFiveMinutes)
+{
+    server.SetHandler([](const TestServer::Request& request) {
+        return Reply {.body = "{}", .manner = request.path.starts_with("/error") ? Manner::Whole : Manner::Silent};
+    });
+    const auto late = use();
+    ASSERT_TRUE(stage.Until([&] { return server.Count("/item") == 1; }));
+    stage.Pass(301);
+    stage.Tap("RetryButton");
+    ASSERT_TRUE(stage.Until([&] { return reports().size() == 1; }));
+    EXPECT_EQ(reports()[0].Field("error_code"), "400408");
+    EXPECT_EQ(server.Count("/item"), 1u);
+    EXPECT_FALSE(shows("RetryButton"));
+    EXPECT_TRUE(shows("ReturnButton"));
+}
+
+TEST_F(RequestManagerTest, ANoticeNeverHidesARealError)
+{
+    server.SetHandler([](const TestServer::Request& request) {
+        return Reply {.body = "{}", .manner = request.path.starts_with("/error") ? Manner::Whole : Manner::Silent};
+    });
+    const auto late = use();
+    ASSERT_TRUE(stage.Until([&] { return server.Count("/item") == 1; }));
+    stage.Pass(11);
+    ExceptionSender::Throw(ServerException(5));
+    server.Speak();
+    stage.Await(late);
+    EXPECT_NE(popupText().find("200005"), std::string::npos);
+}
+
+TEST_F(RequestManagerTest, FollowsTheStatusOfAReply)
+{
+    struct Case {
+        int status;
+        const char* reply;
+        const char* scene;
+        const char* text;
+    };
+    const Case cases[] = {
+        {1, R"({"t":"new1","status":1})", "TokenError", ""},
+        {97, R"({"t":"new2","status":97})", "Maintenance", ""},
+        {2, R"({"t":"new3","status":"2"})", "Maintenance", "200002"},
+    };
+    for (const Case& one : cases) {
+        SCOPED_TRACE(one.reply);
+        server.SetHandler([&one](const auto&) { return Reply {one.reply}; });
+        CancellationSource caller;
+        const auto post = manager.PostRequestAsync("/home", caller.Token());
+        stage.Until([&] { return manager.GetResponseStatus() == one.status; });
+        stage.Pass(2);
+        EXPECT_FALSE(post.IsDone());
+        EXPECT_EQ(stage.Manager().CurrentSceneName, one.scene);
+        EXPECT_NE(popupText().find(one.text), std::string::npos);
+        caller.Cancel();
+        EXPECT_TRUE(stage.Await(EndsCancelled(Untyped(post)))) << "the caller is free to go";
+        popup().Disable();
+
+        server.SetHandler([](const auto&) { return Reply {"{}"}; });
+        stage.Await(manager.PostRequestAsync("/home", {}));
+        EXPECT_EQ(server.Requests().back().Field("t"), std::string_view(one.reply).substr(6, 4));
+    }
+    EXPECT_TRUE(reports().empty());
+}
+
+TEST_F(RequestManagerTest, ReportsAnUnreadableReplyWithoutSecrets)
+{
+    const std::string page = "<html>" + std::string(60, 'x') + "hunter2</html>";
+    server.SetHandler([&page](const TestServer::Request& request) {
+        return Reply {request.path.starts_with("/error") ? "{}" : page};
+    });
+    const auto post = use();
+    ASSERT_TRUE(stage.Until([&] { return reports().size() == 1; }));
+    EXPECT_EQ(reports()[0].Field("error_code"), "400001");
+    EXPECT_NE(reports()[0].Field("error_message").find(page.substr(page.size() - 50) + "|"), std::string::npos);
+    EXPECT_EQ(reports()[0].Field("error_message").find(page.substr(page.size() - 51)), std::string::npos);
+    popup().Disable();
+
+    const auto login = manager.GetRequestAsync("https://www.game.test/login/sp?sp_id=5&passwd=s3cret", {}, true);
+    ASSERT_TRUE(stage.Until([&] { return reports().size() == 2; }));
+    EXPECT_EQ(server.Requests()[2].path, "/login/sp?sp_id=5&passwd=s3cret&uid=77");
+    const std::string message = reports()[1].Field("error_message");
+    EXPECT_NE(message.find("/login/sp?sp_id&passwd"), std::string::npos);
+    EXPECT_EQ(message.find("s3cret"), std::string::npos);
+    EXPECT_EQ(message.find("hunter2"), std::string::npos);
+}
+
+TEST_F(RequestManagerTest, ACancelledRequestFreesTheWay)
+{
+    server.SetHandler([](const auto&) { return Reply {.body = "{}", .manner = Manner::Silent}; });
+    const auto abandoned = use();
+    ASSERT_TRUE(stage.Until([&] { return server.Count("/item") == 1; }));
+    stage.Pass(15);
+    source.Cancel();
+    EXPECT_TRUE(stage.Await(EndsCancelled(Untyped(abandoned))));
+    EXPECT_FALSE(popup().IsActive());
+    EXPECT_FALSE(stage.Manager().IsLoadingIconActive());
+    server.SetHandler([](const auto&) { return Reply {"{}"}; });
+    stage.Await(manager.PostRequestAsync("/home", {}));
+}
+
+TEST_F(RequestManagerTest, ACacheVersionIsAPlainName)
+{
+    CacheManager& cache = GameObject::Create("Cache").AddComponent<CacheManager>();
+    const auto folder = PersistentFolder::Path() / "Cache";
+    for (const char* version : {"12", "../..", "a/b", "", ".", "..", "13"}) {
+        server.SetHandler([version](const auto&) { return Reply {Format(R"({{"ev":"{}"}})", version)}; });
+        stage.Await(manager.PostRequestAsync("/home", {}));
+    }
+    EXPECT_TRUE(Files::Exists(folder / "Textures13"));
+    EXPECT_EQ(std::distance(std::filesystem::directory_iterator(folder), {}), 1);
+    EXPECT_TRUE(&cache);
+}
+
+}
+}
