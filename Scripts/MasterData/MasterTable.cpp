@@ -2,10 +2,12 @@
 
 #include "Engine/Core/Log.h"
 #include "Engine/Data/JsonValue.h"
+#include "Scripts/Common/System/ExceptionSender.h"
 
 namespace Morvek {
 
 namespace {
+constexpr int NOT_FOUND_CODE = 3000;
 constexpr const char* FAILED_SEARCH_MASTER_DATA_MESSAGE_FORMAT =
     "{0}::{1}() において、マスタの検索に失敗しました。/ {2}";
 constexpr const char* NO_MATCH_PREDICATE = "{0} の評価式にマッチするデータが存在しません。";
@@ -39,7 +41,9 @@ std::span<const uint32_t> MasterTable::Find(Matches inMatches) const
 void MasterTable::ReportMissing(std::string_view inDetail, const char* inCallerMemberName) const
 {
     const std::string path = Format("Scripts/MasterData/MasterTable/{}Table", Name());
-    Log::Error(Format(FAILED_SEARCH_MASTER_DATA_MESSAGE_FORMAT, path, inCallerMemberName, inDetail));
+    const std::string message = Format(FAILED_SEARCH_MASTER_DATA_MESSAGE_FORMAT, path, inCallerMemberName, inDetail);
+    Log::Warning(message);
+    ExceptionSender::Throw(ClientException(NOT_FOUND_CODE, message));
 }
 
 void MasterTable::ReportNoRow(std::string_view inDetail, const char* inCallerMemberName) const

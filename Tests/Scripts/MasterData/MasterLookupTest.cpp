@@ -20,6 +20,7 @@
 #include "Scripts/MasterData/MasterTable/SwordLevelParameterMasterTable.h"
 #include "Scripts/MasterData/MasterTable/SwordMasterTable.h"
 #include "Scripts/MasterData/MasterTable/TutorialFoxTextMasterTable.h"
+#include "Tests/Scripts/MasterData/MissingRows.h"
 
 using namespace Morvek;
 
@@ -65,6 +66,7 @@ using Ints = std::vector<int>;
 TEST(MasterLookup, SwordsOfOneBase)
 {
     Stage stage;
+    MissingRows missing(stage);
     PlayerData::Current().ServerTime = *ParseDateTime("2026-04-01 12:00:00");
     using Table = SwordMasterTable;
     const auto forms = [](std::string_view released) {
@@ -84,8 +86,7 @@ TEST(MasterLookup, SwordsOfOneBase)
     EXPECT_EQ(column(Table::GetUnreleasedPlayerSword(), &SwordMaster::SwordId), (Ints {12}));
 
     EXPECT_EQ(column(Table::GetDataList(Ints {12, 99, 12, 98}), &SwordMaster::SwordId), (Ints {12, 12}));
-    stage.Frame();
-    const std::vector<std::string> reports = stage.TakeReports();
+    const std::vector<std::string> reports = missing.Take();
     ASSERT_EQ(reports.size(), 1);
     EXPECT_TRUE(reports[0].ends_with("GetDataList() において、マスタの検索に失敗しました。/ "
                                      "次のSwordIdのレコードが見つかりません：99,98"))

@@ -1,6 +1,7 @@
 #include "Engine/Data/JsonValue.h"
 #include "Engine/Stage.h"
 #include "Scripts/MasterData/AbstractMasterTable.h"
+#include "Tests/Scripts/MasterData/MissingRows.h"
 
 using namespace Morvek;
 
@@ -124,12 +125,12 @@ TEST(MasterTable, KeepsRowsThatWereHandedOut)
 TEST(MasterTable, ReportsWhatIsMissing)
 {
     Stage stage;
+    MissingRows missing(stage);
     EXPECT_EQ(SampleMasterTable::GetData(7), nullptr);
     load(rowOf(1, "a"));
     EXPECT_EQ(SampleMasterTable::GetData(7), nullptr);
     EXPECT_EQ(SampleMasterTable::GetLast("b", 3), nullptr);
-    stage.Frame();
-    EXPECT_EQ(stage.TakeReports(),
+    EXPECT_EQ(missing.Take(),
               (std::vector<std::string> {
                   "Scripts/MasterData/MasterTable/SampleMasterTable::GetData() において、マスタの検索に失敗しました。/ "
                   "該当のマスタテーブルが空です。",

@@ -19,4 +19,9 @@ void AssetBundleManager::OnBeforeSceneStart(MorvekScene, CancellationToken) { }
 Task<> AssetBundleManager::UnloadSceneAssetsAfterBundleLoad(CancellationToken) { return {}; }
 void AssetBundleManager::ClearAllAssetBundle() { }
 
+Task<std::pair<JsonValue, JsonValue>> AssetBundleManager::MasterDataLoad(std::string, CancellationToken)
+{
+    co_return std::pair<JsonValue, JsonValue>();
+}
+
 }

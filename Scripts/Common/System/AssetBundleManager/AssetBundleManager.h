@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Engine/Data/JsonValue.h"
 #include "Engine/Tasks/Task.h"
 #include "Scripts/Common/System/SceneData.h"
 
@@ -17,6 +18,8 @@ public:
     // Lets go what only the previous scene needed.
     Task<> UnloadSceneAssetsAfterBundleLoad(CancellationToken inToken);
     void ClearAllAssetBundle();
+    // The pair of master-data files: tables and texts. What could not be had is an empty tree.
+    Task<std::pair<JsonValue, JsonValue>> MasterDataLoad(std::string inMasterDataFileName, CancellationToken inToken);
 };
 
 }
