@@ -44,6 +44,8 @@ Font* Font::Open(std::string inName, const std::filesystem::path& inPath, int in
 
 Font::~Font() = default;
 void Font::onDestroyed() { m_face->DropPages(); }
+size_t Font::DrawnCount() const { return m_face->DrawnCount(); }
+void Font::ForgetDrawn() { m_face->DropPages(); }
 
 Font& Font::FontFor(char32_t inCharacter)
 {

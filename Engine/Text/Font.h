@@ -27,6 +27,10 @@ public:
     float Weight() const { return m_weight; }
     void SetWeight(float inWeight) { m_weight = inWeight; }
 
+    // The characters drawn so far, and starting anew with none: for fonts whose characters come from all the world.
+    size_t DrawnCount() const;
+    void ForgetDrawn();
+
     // In parts of the font size.
     float Ascent() const;
     float Descent() const; // below the base line, positive

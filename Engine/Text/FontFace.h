@@ -23,6 +23,7 @@ struct Font::Face {
 
     // Drawn for text of so many pixels. None while it is still being made.
     const Glyph* Find(uint32_t inGlyph, float inPixels);
+    size_t DrawnCount() const { return m_glyphs.size(); }
     void DropPages();
 
     std::vector<uint8_t> bytes;

@@ -26,6 +26,7 @@ struct State {
     std::map<int, Pointer> pointers;
     std::vector<EventSystem::Touch> touches;
     std::vector<Key> pressedKeys;
+    std::vector<Key> releasedKeys;
     Vec2 lastPosition;
     Ref<GameObject> selected;
     float dragThreshold = 10;
@@ -120,11 +121,13 @@ void EventSystem::SetDragThreshold(float inPixels) { s_events->dragThreshold = i
 const std::vector<EventSystem::Touch>& EventSystem::Touches() { return s_events->touches; }
 Vec2 EventSystem::LastPosition() { return s_events->lastPosition; }
 bool EventSystem::WasPressed(Key inKey) { return contains(s_events->pressedKeys, inKey); }
+bool EventSystem::WasReleased(Key inKey) { return contains(s_events->releasedKeys, inKey); }
 
 void EventSystem::HandleInput()
 {
     State& state = *s_events;
     state.pressedKeys.clear();
+    state.releasedKeys.clear();
     std::erase_if(state.touches, [](const Touch& touch) { return touch.phase >= Touch::Phase::Ended; });
     for (Touch& touch : state.touches)
         touch.phase = Touch::Phase::Held;
@@ -149,9 +152,9 @@ void EventSystem::handle(const InputEvent& inInput)
     using Kind = InputEvent::Kind;
     switch (inInput.kind) {
     case Kind::KeyDown:
-        s_events->pressedKeys.push_back(inInput.key);
-        [[fallthrough]];
     case Kind::KeyUp:
+        (inInput.kind == Kind::KeyDown ? s_events->pressedKeys : s_events->releasedKeys).push_back(inInput.key);
+        [[fallthrough]];
     case Kind::Text:
     case Kind::Composition:
         tell<IKeyInput, const InputEvent&>(Selected(), &IKeyInput::OnKeyInput, inInput);

@@ -28,6 +28,7 @@ public:
     static const std::vector<Touch>& Touches(); // in this frame
     static Vec2 LastPosition();                 // of the primary pointer
     static bool WasPressed(Key inKey);          // in this frame
+    static bool WasReleased(Key inKey);
 
     // Called by the frame loop.
     static void HandleInput();

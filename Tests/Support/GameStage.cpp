@@ -8,6 +8,8 @@
 #include "Engine/Scenes/Transform.h"
 #include "Engine/UI/Canvas.h"
 #include "Engine/Views/Views.h"
+#include "Scripts/Common/Localization/Localization.h"
+#include "Scripts/Common/Localization/TermSourceMasterAsset.h"
 #include "Scripts/Debug/AssetBundleDebug.h"
 
 namespace Morvek {
@@ -51,6 +53,8 @@ GameStage::GameStage()
     Resources::SetFile(packed);
     AssetBundleDebug::Current().DebugMode = true; // scenes don't come from bundles here
     Scenes::SetSource([this](const std::string& name) { return m_scenes[name]; });
+    Localization::AddMaster(*Resources::Load<TermSourceMasterAsset>("Localize/StartTermSourceMaster"));
+    Await(Untyped(Localization::Initialize("Japanese")));
     Clone(*Resources::Load<GameObject>("Prefabs/System/SceneManager"));
 }
 

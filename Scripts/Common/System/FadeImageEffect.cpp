@@ -14,6 +14,9 @@ constexpr const char* COLOR = "_Color";
 
 VIEW(FadeImageEffect, m_material, m_camera)
 
+FadeImageEffect::FadeImageEffect() = default;
+FadeImageEffect::~FadeImageEffect() = default;
+
 void FadeImageEffect::awake()
 {
     m_fadeMaterial = m_material->Copy();
@@ -37,13 +40,13 @@ Task<> FadeImageEffect::FadeInScreen(float inDuration, CancellationToken inToken
 
 Task<> FadeImageEffect::fadeTo(float inAlpha, float inDuration, CancellationToken inToken)
 {
-    m_isFading = true;
-    const Shared<Tween> tween = Tweens::To<Color>([this] { return m_fadeMaterial->GetColor(COLOR); },
-                                                  [this](Color color) { m_fadeMaterial->Set(COLOR, color); },
-                                                  FadeColor.WithAlpha(inAlpha), inDuration);
-    tween->SetTarget(m_fadeMaterial);
-    tween->OnComplete([this] { m_isFading = false; });
-    co_await tween->Wait(inToken);
+    m_tween = Tweens::To<Color>([this] { return m_fadeMaterial->GetColor(COLOR); },
+                                [this](Color color) { m_fadeMaterial->Set(COLOR, color); },
+                                FadeColor.WithAlpha(inAlpha), inDuration)
+                  ->SetTarget(m_fadeMaterial);
+    return m_tween->Wait(inToken);
 }
+
+bool FadeImageEffect::IsFading() const { return m_tween && m_tween->IsActive(); }
 
 }

@@ -8,6 +8,7 @@
 namespace Engine {
 class Camera;
 class Material;
+class Tween;
 }
 
 namespace Morvek {
@@ -16,9 +17,12 @@ namespace Morvek {
 class FadeImageEffect final : public Component {
     COMPONENT(FadeImageEffect, Component)
 public:
+    FadeImageEffect();
+    ~FadeImageEffect() override;
+
     Task<> FadeOutScreen(float inDuration, CancellationToken inToken);
     Task<> FadeInScreen(float inDuration, CancellationToken inToken);
-    bool IsFading() const { return m_isFading; }
+    bool IsFading() const;
 
     Color FadeColor = Color::BLACK; // its alpha doesn't count
 
@@ -32,7 +36,7 @@ private:
     Ref<Material> m_material;
     Ref<Engine::Camera> m_camera;
     Ref<Material> m_fadeMaterial; // its own copy
-    bool m_isFading = false;
+    Shared<Tween> m_tween;
 };
 
 }

@@ -11,6 +11,7 @@
 #include "Scripts/Common/PlayerState/RepairSituationManager.h"
 #include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
 #include "Scripts/Common/System/MorvekHistoryManager.h"
+#include "Scripts/Common/System/RequestManager.h"
 #include "Scripts/Scenes/Boot/BootPlugins.h"
 
 namespace Morvek {
@@ -26,6 +27,8 @@ void GameReset::Run(bool inIsFirstPlay)
     ForgeSituationManager::Stop();
     RepairSituationManager::Stop();
     PlayerData::Current().Reset();
+    if (const auto requests = RequestManager::Instance())
+        requests->InitializeSending(true);
     MorvekHistoryManager::Reset();
     Tweens::KillAll();
     destroyObjects();

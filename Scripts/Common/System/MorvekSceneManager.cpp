@@ -77,8 +77,6 @@ void MorvekSceneManager::awake()
 
 void MorvekSceneManager::onDestroy() { releaseSceneAssets(); }
 
-ErrorPopup& MorvekSceneManager::ErrorPopup() const { return *m_errorPopup; }
-
 // ---- Changing scenes.
 
 bool MorvekSceneManager::canLoadNewScene()
@@ -235,13 +233,19 @@ bool MorvekSceneManager::CheckIsCurrentScene(std::span<const MorvekScene> inScen
     return contains(inScenes, CurrentMorvekScene());
 }
 
+std::string MorvekSceneManager::TimeMark()
+{
+    const auto clock = ApptimeManager::Instance();
+    if (!clock)
+        return {};
+    const Culture& culture = Localization::CurrentCulture();
+    return Format("[{}]", culture.Write(clock->Now(), culture.LongTimePattern()));
+}
+
 void MorvekSceneManager::AddSceneLog(std::string_view inMessage)
 {
-    if (const auto clock = ApptimeManager::Instance()) {
-        const Culture& culture = Localization::CurrentCulture();
-        SceneLog += Format("[{}] ", culture.Write(clock->Now(), culture.LongTimePattern()));
-    }
-    SceneLog += Format("{}\n", inMessage);
+    const std::string mark = TimeMark();
+    SceneLog += Format("{}{}{}\n", mark, mark.empty() ? "" : " ", inMessage);
 }
 
 // ---- Going back and starting over.
@@ -328,6 +332,7 @@ Vec2 MorvekSceneManager::CanvasSize() const { return m_sceneManagerCanvas->Size(
 Engine::Canvas& MorvekSceneManager::Canvas() const { return *m_sceneManagerCanvas; }
 Engine::Camera& MorvekSceneManager::Camera() const { return *m_camera; }
 OuterWallController& MorvekSceneManager::OuterWallController() const { return *m_outerWallController; }
+ErrorPopup& MorvekSceneManager::ErrorPopup() const { return *m_errorPopup; }
 
 // ---- What lies above every screen.
 

@@ -36,8 +36,8 @@ public:
     static constexpr float FADE_SPEED_FAST = 0.1f;
     static constexpr Color FADE_DEFAULT_COLOR = Color::BLACK;
     static constexpr float LOADING_ICON_ROTATE_DURATION = 2.0f;
-    static constexpr int TWEEN_SKIP_ID = 1000; // tweens that survive a scene change
-    static constexpr int FONT_DYNAMIC_LIMIT = 50;
+    static constexpr int TWEEN_SKIP_ID = 1000;       // tweens that survive a scene change
+    static constexpr size_t FONT_DYNAMIC_LIMIT = 50; // characters that a fallback font keeps over a scene change
 
     MorvekSceneManager();
     ~MorvekSceneManager() override;
@@ -72,6 +72,8 @@ public:
     // Notes on the current scene for error reports.
     void AddSceneLog(std::string_view inMessage);
     std::string SceneLog;
+    // "[21:05:07]" by the game clock; empty while there is none.
+    static std::string TimeMark();
 
     // ---- Fades. A new fade takes over from a running one. The awaiter is done when the fade ends in any way.
     Shared<IAsyncAwaiter> StartFade(SceneFadeType inFadeType, float inDuration);

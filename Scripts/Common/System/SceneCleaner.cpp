@@ -3,6 +3,7 @@
 #include "Engine/Animation/Animator.h"
 #include "Engine/Animation/Tween.h"
 #include "Engine/Scenes/Scenes.h"
+#include "Engine/Text/Font.h"
 #include "Engine/UI/Text.h"
 #include "Scripts/Common/CacheManager/GarbageManager.h"
 #include "Scripts/Common/Localization/LocalizedResourceCache.h"
@@ -41,9 +42,19 @@ void SceneCleaner::stopAnimators()
 
 void SceneCleaner::emptyTexts()
 {
+    std::set<Font*> fallbacks;
     for (Text* text : Scenes::FindComponents<Text>()) {
-        if (text->GetGameObject().Name() != TEXT_THAT_STAYS)
-            text->SetText({});
+        if (text->GetGameObject().Name() == TEXT_THAT_STAYS)
+            continue;
+        text->SetText({});
+        if (Font* const font = text->GetFont()) {
+            for (const Ref<Font>& fallback : font->Fallbacks())
+                fallbacks.insert(fallback.Get());
+        }
+    }
+    for (Font* font : fallbacks) {
+        if (font && font->DrawnCount() > MorvekSceneManager::FONT_DYNAMIC_LIMIT)
+            font->ForgetDrawn();
     }
 }
 

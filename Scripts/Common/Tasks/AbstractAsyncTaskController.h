@@ -1,10 +1,9 @@
 #pragma once
 
+#include "Scripts/Common/System/AssetBundleManager/LoadedAssetContainer.h"
 #include "Scripts/Common/Tasks/AsyncTaskRunner.h"
 
 namespace Morvek {
-
-class ILoadedAssetContainer;
 
 // What all load controllers do, whatever they load.
 class AsyncTaskController {

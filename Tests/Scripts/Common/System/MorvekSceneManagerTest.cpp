@@ -1,12 +1,16 @@
 #include "Engine/Animation/Tween.h"
 #include "Engine/Core/FrameLoop.h"
+#include "Engine/Graphics/Input.h"
 #include "Engine/Graphics/Screen.h"
 #include "Engine/Scenes/Scenes.h"
 #include "Engine/Scenes/Transform.h"
 #include "Engine/UI/Button.h"
+#include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/Common/System/ErrorPopup.h"
 #include "Scripts/Common/System/InputLock.h"
 #include "Scripts/Common/System/MorvekHistoryManager.h"
 #include "Scripts/Common/Tasks/TaskExtensions.h"
+#include "Scripts/Common/Tutorial/Tutorial.h"
 #include "Tests/Support/GameStage.h"
 
 #include <malloc.h>
@@ -239,6 +243,49 @@ Object Walk
     EXPECT_FALSE(Screen::IsUpright());
     EXPECT_FALSE(manager.IsWalkMode());
     EXPECT_EQ(manager.CanvasSize(), (Vec2 {1136, 640}));
+}
+
+TEST_F(SceneManagerTest, LeadsBackToTheTitleWhenASceneFails)
+{
+    stage.AddScene("Boot", HOME);
+    stage.GoTo(Home);
+    const Ref<MorvekSceneManager> old = &stage.Manager();
+    const Ref<GameObject> kept = &GameObject::Create("Kept");
+    kept->KeepAcrossScenes();
+    old->LoadSceneAssetbundle(Shop, {}, true); // there is no such scene
+    ASSERT_TRUE(stage.Until([&] { return old->ErrorPopup().IsActive(); }));
+    EXPECT_EQ(stage.TakeReports().size(), 1u);
+    EXPECT_TRUE(old->IsLoadingSceneActive);
+    stage.Picture("9-error");
+
+    stage.Tap("ReturnButton");
+    stage.Frame(2);
+    EXPECT_FALSE(old);
+    EXPECT_FALSE(kept);
+    EXPECT_EQ(Scenes::CurrentName(), "Boot");
+    EXPECT_EQ(MorvekHistoryManager::Count(), 0u);
+}
+
+TEST_F(SceneManagerTest, BackKeyWaitsForEverythingElse)
+{
+    MorvekSceneManager& manager = stage.Manager();
+    const auto pressBack = [&] {
+        Input::Post({.kind = InputEvent::Kind::KeyUp, .key = Key::Back});
+        stage.Frame();
+    };
+    stage.GoTo(Forge);
+    stage.GoTo(Repair);
+    pressBack();
+    EXPECT_FALSE(manager.IsLoadingSceneActive); // still in the tutorial
+    PlayerData::Current().tutorial = int(Tutorial::Step::Summary);
+    {
+        const InputLock lock;
+        pressBack();
+    }
+    EXPECT_FALSE(manager.IsLoadingSceneActive);
+    pressBack();
+    EXPECT_TRUE(manager.IsLoadingSceneActive);
+    EXPECT_TRUE(stage.Arrives(Forge));
 }
 
 }

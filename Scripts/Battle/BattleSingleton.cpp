@@ -1,0 +1,7 @@
+#include "Scripts/Battle/BattleSingleton.h"
+
+namespace Morvek {
+
+VIEW(BattleSingleton)
+
+}

@@ -1,0 +1,9 @@
+#include "Scripts/Common/Tutorial/Tutorial.h"
+
+#include "Scripts/Common/PlayerState/PlayerData.h"
+
+namespace Morvek {
+
+bool Tutorial::IsCompletedTo(Step inStep) { return PlayerData::Current().tutorial >= int(inStep); }
+
+}

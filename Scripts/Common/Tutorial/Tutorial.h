@@ -1,0 +1,31 @@
+#pragma once
+
+#include "Scripts/Common/Engine.h"
+
+namespace Morvek {
+
+// How far the player has come in the main tutorial.
+class Tutorial {
+public:
+    enum class Step {
+        None,
+        Name,
+        CastleName,
+        FavoriteSword,
+        ForgeStart,
+        ForgeEnd,
+        Party,
+        Battle,
+        RepairStart,
+        RepairEnd,
+        RepairFast,
+        EquipForge,
+        Equip,
+        Omamori,
+        Summary,
+    };
+
+    static bool IsCompletedTo(Step inStep);
+};
+
+}

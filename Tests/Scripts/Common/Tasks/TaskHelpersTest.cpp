@@ -1,0 +1,106 @@
+#include "Engine/Graphics/Sprite.h"
+#include "Engine/Stage.h"
+#include "Scripts/Common/Tasks/AbstractAsyncTaskController.h"
+#include "Scripts/Common/Tasks/AsyncAwaiter.h"
+#include "Scripts/Common/Tasks/TaskExtensions.h"
+
+namespace Morvek {
+namespace {
+
+std::string s_started;
+
+class Load final : public AssetLoadHandler<Sprite> {
+public:
+    explicit Load(std::string inPath) : m_path(std::move(inPath)) { }
+    void Execute() override { s_started += m_path; }
+    void Finish() { m_isSucceeded = true; }
+    const std::string& AssetPath() const override { return m_path; }
+    const Observable<Ref<Sprite>>& OnLoadSucceedObservable() const override { return m_succeeded; }
+
+private:
+    std::string m_path;
+    Subject<Ref<Sprite>> m_succeeded;
+};
+
+class Loader final : public AbstractAsyncTaskController<std::string, Sprite> {
+public:
+    using AbstractAsyncTaskController::AbstractAsyncTaskController;
+    Load& Require(const std::string& inKey, TaskPriority inPriority)
+    {
+        return static_cast<Load&>(*requireTask(inKey, inPriority));
+    }
+
+private:
+    NewTask createTask(const std::string& inKey) override { return {Make<Load>(inKey), true}; }
+};
+
+TEST(AbstractAsyncTaskController, LoadsAFewAtATimeByPriority)
+{
+    Stage stage;
+    s_started.clear();
+    using enum AsyncTaskController::TaskPriority;
+    Loader loader(2);
+    loader.Initialize();
+    Load& first = loader.Require("1", Low);
+    loader.Require("2", Low);
+    loader.Require("x", Low);
+    stage.Frame();
+    EXPECT_EQ(s_started, "1");
+    for (const char* key : {"a", "b"})
+        loader.Require(key, Middle);
+    loader.Require("d", Low);
+    EXPECT_EQ(&loader.Require("1", High), &first);
+    loader.Require("x", High).Dispose();
+    stage.Frame(3);
+    EXPECT_EQ(s_started, "1b");
+    EXPECT_TRUE(loader.IsRunning().Value());
+    first.Finish();
+    stage.Frame(2);
+    EXPECT_EQ(s_started, "1ba");
+
+    const Task<> wait = loader.WaitForRunning({});
+    loader.Dispose();
+    EXPECT_THROW(stage.Await(wait), Cancelled);
+}
+
+TEST(TaskExtensions, TellsWhetherATaskCameInTime)
+{
+    Stage stage;
+    const auto take = [&](double seconds, CancellationSource& source) {
+        return stage.Await(TimeoutWithErrorExceptions(Delay(seconds, source.Token()), 2, {}, &source));
+    };
+    CancellationSource inTime, late, cancelled;
+    EXPECT_FALSE(take(1, inTime));
+    EXPECT_FALSE(inTime.IsCancelled());
+    EXPECT_TRUE(take(3, late));
+    EXPECT_TRUE(late.IsCancelled());
+    cancelled.Cancel();
+    EXPECT_TRUE(take(1, cancelled));
+    const auto fail = []() -> Task<> {
+        co_await NextFrame();
+        throw std::runtime_error("failed");
+    };
+    EXPECT_THROW(stage.Await(TimeoutWithErrorExceptions(fail(), 2, {})), std::runtime_error);
+
+    Routine routine = ToMorvekCoroutine(fail());
+    EXPECT_TRUE(routine.Step());
+    stage.Frame();
+    EXPECT_THROW(routine.Step(), std::runtime_error);
+    EXPECT_FALSE(ToMorvekCoroutine({}).Step());
+}
+
+TEST(AsyncAwaiter, IsDoneOnce)
+{
+    Stage stage;
+    AsyncResultAwaiter<int>* const awaiter = new AsyncResultAwaiter<int>;
+    const Shared<IAsyncAwaiter> held = awaiter;
+    EXPECT_THROW(awaiter->Result(), std::logic_error);
+    const Task<> waiting = awaiter->WaitForDone({});
+    awaiter->SetDone(5);
+    stage.Await(waiting);
+    EXPECT_THROW(awaiter->SetDone(6), std::logic_error);
+    EXPECT_EQ(awaiter->Result(), 5);
+}
+
+}
+}
