@@ -24,6 +24,17 @@ void command(const std::string& inCommand)
     std::fflush(s_state->shell.get());
 }
 
+std::string looksOf(const Notices::Notice& inNotice)
+{
+    return inNotice.iconFile.empty() ? "" : Format(" --icon={}", shellQuoted(inNotice.iconFile));
+}
+
+std::string wordsOf(const Notices::Notice& inNotice)
+{
+    const std::string text = shellQuoted(inNotice.text);
+    return inNotice.title.empty() ? text : Format("{} {}", shellQuoted(inNotice.title), text);
+}
+
 std::string unitOf(int inNumber) { return Format("{}-notice-{}", s_state->name, inNumber); }
 
 }
@@ -31,8 +42,8 @@ std::string unitOf(int inNumber) { return Format("{}-notice-{}", s_state->name, 
 void Notices::Schedule(int inNumber, Notice inNotice)
 {
     Cancel(inNumber);
-    command(Format("systemd-run --user --collect --unit={} --on-active={} notify-send -- {}", unitOf(inNumber),
-                   inNotice.delay.count(), shellQuoted(inNotice.text)));
+    command(Format("systemd-run --user --collect --unit={} --on-active={} notify-send{} -- {}", unitOf(inNumber),
+                   inNotice.delay.count(), looksOf(inNotice), wordsOf(inNotice)));
     s_state->scheduled.insert_or_assign(inNumber, std::move(inNotice));
 }
 

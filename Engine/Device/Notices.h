@@ -8,6 +8,14 @@ public:
     struct Notice {
         std::string text;
         std::chrono::seconds delay;
+
+        std::string title;
+        int64_t color = 0;        // behind it
+        std::string smallIcon;    // a drawing of the program's own
+        std::string iconFile;     // a larger one; empty: none
+        std::string pictureFile;  // shown when the notice is opened out
+        std::string channel;      // the kind of notices that it belongs to, and
+        std::string channelTitle; // how the device's settings call that kind
     };
 
     static void Schedule(int inNumber, Notice inNotice); // in place of the one with this number

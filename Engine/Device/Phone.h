@@ -20,6 +20,10 @@ struct Phone {
     std::string installerPackage = "com.android.vending";
     bool isFireOS = false;
 
+    // Lent to advertisers, and whether the owner lets them follow it.
+    std::string advertisingIdentifier;
+    bool isTrackingAllowed = true;
+
     Reachability network = Reachability::LocalNetwork;
     float batteryLevel = 1; // 0 to 1
     BatteryState battery = BatteryState::Full;

@@ -26,6 +26,7 @@ std::string read(std::string_view inName)
 std::string MorvekConf::ServerAddress() { return read("server"); }
 std::string MorvekConf::LocalizeLanguage() { return read("language"); }
 std::string MorvekConf::ApplicationId() { return read("application_id"); }
+std::string MorvekConf::AttributionDevKey() { return read("attribution_dev_key"); }
 std::string MorvekConf::MasterDataKey() { return read("master_data_key"); }
 std::string MorvekConf::BattleKey() { return read("battle_key"); }
 std::string MorvekConf::SavePassword() { return read("save_password"); }

@@ -12,6 +12,7 @@ public:
     // Code of the language that this build is forced to; empty: the player's own.
     static std::string LocalizeLanguage();
     static std::string ApplicationId();
+    static std::string AttributionDevKey();
 
     // Keys shared with the server.
     static std::string MasterDataKey();

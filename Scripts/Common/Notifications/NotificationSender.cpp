@@ -1,0 +1,190 @@
+#include "Scripts/Common/Notifications/NotificationSender.h"
+
+#include "Engine/Core/Static.h"
+#include "Engine/Device/Notices.h"
+#include "Engine/Graphics/Texture.h"
+#include "Engine/Storage/Files.h"
+#include "Engine/Storage/PersistentFolder.h"
+#include "Scripts/Common/MorvekConf.h"
+#include "Scripts/Common/System/ExceptionSender.h"
+
+namespace Morvek {
+
+namespace {
+
+constexpr const char* BASE_PATH = "/LocalPushNotification/";
+constexpr const char* IMAGE_PATH = "Images/";
+constexpr const char* NOTIFY_IDS_FILE = "NotifyIds";
+constexpr const char* IMAGE_KEYS_FILE = "ImageKeys";
+constexpr double PAUSE_SECONDS = 2; // the device drops notices that come faster
+constexpr int STORAGE_FULL = 2000;
+
+using Words = std::vector<std::string>; // each once, in the order in which they came
+
+Static<std::optional<CancellationSource>> s_tokenSource;
+
+std::string basePath() { return PersistentFolder::Path().native() + BASE_PATH; }
+
+void add(Words& ioWords, std::string inWord)
+{
+    if (!inWord.empty() && std::ranges::find(ioWords, inWord) == ioWords.end())
+        ioWords.push_back(std::move(inWord));
+}
+
+Words load(const char* inFile)
+{
+    Words words;
+    try {
+        std::istringstream text(Files::ReadText(basePath() + inFile));
+        for (std::string word; std::getline(text, word, ',');)
+            add(words, std::move(word));
+    } catch (const FileError&) {
+        return {}; // nothing was kept yet
+    }
+    return words;
+}
+
+void save(const char* inFile, const Words& inWords)
+{
+    std::string text;
+    for (const std::string& word : inWords)
+        text += (text.empty() ? "" : ",") + word;
+    try {
+        Files::Write(basePath() + inFile, text);
+    } catch (const FileError&) {
+        ExceptionSender::Throw(
+            ClientException(STORAGE_FULL,
+                            Format("容量が足りない：{}.{} - ローカル通知", "NotificationSender", "SaveCsv")),
+            false);
+    }
+}
+
+void hand(int inNotifyId, int inDelayInSeconds, const std::string& inMessage,
+          const NotificationSender::Option& inOption)
+{
+    Notices::Schedule(inNotifyId,
+                      {.text = inMessage,
+                       .delay = std::chrono::seconds(inDelayInSeconds),
+                       .title = inOption.title,
+                       .color = inOption.bgColor,
+                       .smallIcon = inOption.smallIconDrawableName,
+                       .iconFile = NotificationSender::GetAbsoluteImageFilePath(inOption.largeIconImageKey),
+                       .pictureFile = NotificationSender::GetAbsoluteImageFilePath(inOption.bigPictureImageKey),
+                       .channel = inOption.channelId,
+                       .channelTitle = inOption.channelName});
+}
+
+bool isPlain(char inCharacter)
+{
+    return (inCharacter >= 'a' && inCharacter <= 'z') || (inCharacter >= 'A' && inCharacter <= 'Z')
+        || (inCharacter >= '0' && inCharacter <= '9') || inCharacter == '_';
+}
+
+// Keys are names of files.
+void checkKey(const std::string& inImageKey)
+{
+    if (inImageKey.empty() || !std::ranges::all_of(inImageKey, isPlain))
+        throw std::invalid_argument("imageKey must not contain special character.");
+}
+
+}
+
+NotificationSender::Option::Option() : channelId(MorvekConf::ApplicationId()) { }
+
+void NotificationSender::Send(int inNotifyId, int inDelayInSeconds, const std::string& inMessage,
+                              const Option& inOption)
+{
+    hand(inNotifyId, inDelayInSeconds, inMessage, inOption);
+    Words ids = load(NOTIFY_IDS_FILE);
+    add(ids, std::to_string(inNotifyId));
+    save(NOTIFY_IDS_FILE, ids);
+}
+
+Task<> NotificationSender::Send(std::vector<NotifyData> inNotices, Option inOption, CancellationToken inToken)
+{
+    if (!*s_tokenSource)
+        s_tokenSource->emplace();
+    const CancellationSource linked {(*s_tokenSource)->Token(), inToken};
+    for (const NotifyData& notice : inNotices) {
+        hand(notice.NotifyId, notice.DelayInSeconds, notice.Message, inOption);
+        co_await Delay(PAUSE_SECONDS, linked.Token());
+    }
+    Words ids = load(NOTIFY_IDS_FILE);
+    for (const NotifyData& notice : inNotices)
+        add(ids, std::to_string(notice.NotifyId));
+    save(NOTIFY_IDS_FILE, ids);
+}
+
+void NotificationSender::Cancel(int inNotifyId)
+{
+    Notices::Cancel(inNotifyId);
+    Words ids = load(NOTIFY_IDS_FILE);
+    if (std::erase(ids, std::to_string(inNotifyId)) > 0)
+        save(NOTIFY_IDS_FILE, ids);
+}
+
+void NotificationSender::CancelAll()
+{
+    const std::vector<int> ids = GetAllNotifyIds();
+    if (ids.empty())
+        return;
+    std::ranges::for_each(ids, Notices::Cancel);
+    save(NOTIFY_IDS_FILE, {});
+}
+
+std::vector<int> NotificationSender::GetAllNotifyIds()
+{
+    std::vector<int> ids;
+    for (const std::string& word : load(NOTIFY_IDS_FILE)) {
+        int id = 0;
+        if (std::from_chars(word.data(), word.data() + word.size(), id).ptr == word.data() + word.size())
+            ids.push_back(id);
+    }
+    return ids;
+}
+
+void NotificationSender::SaveImage(const std::string& inImageKey, const Texture& inTexture)
+{
+    SaveImage(inImageKey, inTexture.Read().ToPng());
+}
+
+void NotificationSender::SaveImage(const std::string& inImageKey, BytesView inPng)
+{
+    checkKey(inImageKey);
+    Files::Write(GetAbsoluteImageFilePath(inImageKey), inPng);
+    Words keys = load(IMAGE_KEYS_FILE);
+    add(keys, inImageKey);
+    save(IMAGE_KEYS_FILE, keys);
+}
+
+void NotificationSender::DeleteImage(const std::string& inImageKey)
+{
+    checkKey(inImageKey);
+    Files::Delete(GetAbsoluteImageFilePath(inImageKey));
+    Words keys = load(IMAGE_KEYS_FILE);
+    std::erase(keys, inImageKey);
+    save(IMAGE_KEYS_FILE, keys);
+}
+
+void NotificationSender::DeleteAllImages()
+{
+    Files::Delete(GetAbsoluteImageDirectoryPath());
+    Files::Delete(basePath() + IMAGE_KEYS_FILE);
+}
+
+std::vector<std::string> NotificationSender::GetAllImageKeys() { return load(IMAGE_KEYS_FILE); }
+std::string NotificationSender::GetAbsoluteImageDirectoryPath() { return basePath() + IMAGE_PATH; }
+
+std::string NotificationSender::GetAbsoluteImageFilePath(const std::string& inImageKey)
+{
+    return inImageKey.empty() ? "" : GetAbsoluteImageDirectoryPath() + inImageKey;
+}
+
+void NotificationSender::Dispose()
+{
+    if (*s_tokenSource)
+        (*s_tokenSource)->Cancel();
+    s_tokenSource->reset();
+}
+
+}

@@ -1,0 +1,70 @@
+#include "Scripts/Common/Tracking/AttributionDataTracker.h"
+
+#include "Engine/Device/Attribution.h"
+#include "Engine/Device/PushMessages.h"
+#include "Scripts/Common/Device/DeviceData.h"
+#include "Scripts/Common/Preferences/SaveUtill.h"
+#include "Scripts/Common/Tracking/DataTrackingManager.h"
+
+namespace Morvek {
+
+namespace {
+
+constexpr const char* CURR_CODE_YEN = "JPY";
+
+// So that the service learns when the game is gone from the device.
+Task<> passMessageTokens(Ref<DataTrackingManager> inManager)
+{
+    if (!co_await PushMessages::CheckService(inManager->DestroyToken()))
+        co_return;
+    PushMessages::TokenReceived().Subscribe(
+        *inManager, [](const std::string& token) { Attribution::Current().messageToken = token; });
+}
+
+}
+
+std::string AttributionDataTrackerBase::GetUserTrackingId() const { return Attribution::Current().installation; }
+
+void AttributionDataTrackerBase::InitializeTracking(DataTrackingManager& inManager)
+{
+    if (!std::exchange(m_isTrackingInitialized, true))
+        onInitializeTracking(inManager);
+}
+
+void AttributionDataTrackerBase::InitializeUser(const std::string& inUserId)
+{
+    Attribution::Current().currency = CURR_CODE_YEN;
+    if (!inUserId.empty())
+        Attribution::Current().customer = inUserId;
+}
+
+void AttributionDataTrackerBase::TrackSimpleEvent(const std::string& inName, const std::vector<EventParam>& inParams)
+{
+    std::map<std::string, std::string> parameters;
+    for (const EventParam& param : inParams)
+        parameters.emplace(param.Name, param.Value);
+    Attribution::Current().Send(inName, std::move(parameters));
+}
+
+void AttributionDataTrackerBase::TrackOneTimeEvent(const std::string& inName, const std::vector<EventParam>& inParams)
+{
+    const std::string key = "eventTracking." + inName;
+    if (SaveUtill::GetInt(key, 0) == 1)
+        return;
+    TrackSimpleEvent(inName, inParams);
+    SaveUtill::SetInt(key, 1);
+}
+
+void AttributionDataTrackerBase::ToggleTrackingEnabled(bool inIsEnabled)
+{
+    Attribution::Current().isRunning = inIsEnabled;
+}
+
+void AttributionDataTrackerAndroid::onInitializeTracking(DataTrackingManager& inManager)
+{
+    Attribution::Current().Start(m_attributionDevKey);
+    if (!DeviceData::IsFireOS())
+        passMessageTokens(&inManager).Forget();
+}
+
+}

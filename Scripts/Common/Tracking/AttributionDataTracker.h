@@ -1,0 +1,38 @@
+#pragma once
+
+#include "Scripts/Common/Tracking/IDataTrackerImpl.h"
+
+namespace Morvek {
+
+class AttributionDataTrackerBase : public IDataTrackerImpl {
+public:
+    explicit AttributionDataTrackerBase(std::string inAttributionDevKey)
+        : m_attributionDevKey(std::move(inAttributionDevKey))
+    {
+    }
+
+    std::string GetUserTrackingId() const override;
+    void InitializeTracking(DataTrackingManager& inManager) override;
+    void InitializeUser(const std::string& inUserId) override;
+    void TrackSimpleEvent(const std::string& inName, const std::vector<EventParam>& inParams) override;
+    void TrackOneTimeEvent(const std::string& inName, const std::vector<EventParam>& inParams) override;
+    void ToggleTrackingEnabled(bool inIsEnabled) override;
+
+protected:
+    virtual void onInitializeTracking(DataTrackingManager& inManager) { }
+
+    std::string m_attributionDevKey;
+
+private:
+    bool m_isTrackingInitialized = false;
+};
+
+class AttributionDataTrackerAndroid final : public AttributionDataTrackerBase {
+public:
+    using AttributionDataTrackerBase::AttributionDataTrackerBase;
+
+protected:
+    void onInitializeTracking(DataTrackingManager& inManager) override;
+};
+
+}

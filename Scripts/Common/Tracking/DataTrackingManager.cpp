@@ -1,0 +1,101 @@
+#include "Scripts/Common/Tracking/DataTrackingManager.h"
+
+#include "Engine/Core/Static.h"
+#include "Scripts/Common/Consent/PrivacyPolicyManager.h"
+#include "Scripts/Common/Device/DeviceData.h"
+#include "Scripts/Common/MorvekConf.h"
+#include "Scripts/Common/Tracking/AttributionDataTracker.h"
+#include "Scripts/Scenes/Boot/PlatformAdvertisement.h"
+
+namespace Morvek {
+
+namespace {
+Static<bool> s_isDevTrackingEnabled;
+}
+
+VIEW(DataTrackingManager)
+
+bool DataTrackingManager::isDevTrackingEnabled() { return *s_isDevTrackingEnabled; }
+void DataTrackingManager::DisableTrackingIfDev(bool inIsDev) { *s_isDevTrackingEnabled = !inIsDev; }
+
+const Shared<IDataTrackerImpl>& DataTrackingManager::tracker()
+{
+    static const Shared<IDataTrackerImpl> NONE = Make<EmptyDataTracker>();
+    const Ref<DataTrackingManager> manager = Instance();
+    return manager ? manager->m_dataTracker : NONE;
+}
+
+void DataTrackingManager::InitializeUser(const std::string& inUserId) { tracker()->InitializeUser(inUserId); }
+std::string DataTrackingManager::GetUserTrackingId() { return tracker()->GetUserTrackingId(); }
+void DataTrackingManager::ToggleTracking(bool inIsEnabled) { tracker()->ToggleTrackingEnabled(inIsEnabled); }
+
+void DataTrackingManager::TrackSimpleEvent(const std::string& inName, const std::vector<EventParam>& inParams)
+{
+    tracker()->TrackSimpleEvent(inName, inParams);
+}
+
+void DataTrackingManager::TrackOneTimeEvent(const std::string& inName, const std::vector<EventParam>& inParams)
+{
+    tracker()->TrackOneTimeEvent(inName, inParams);
+}
+
+void DataTrackingManager::InitializeAndStartTracking(std::function<void()> inOnComplete)
+{
+    if (const Ref<DataTrackingManager> manager = Instance())
+        manager->initializeAndStartTracking(std::move(inOnComplete)).Forget();
+    else if (inOnComplete)
+        inOnComplete();
+}
+
+Task<> DataTrackingManager::initializeAndStartTracking(std::function<void()> inOnComplete)
+{
+    bool isAllowed = true;
+    if (!DeviceData::IsPlatformIOS())
+        isAllowed = (co_await PlatformAdvertisement::RequestAdvertisement(DestroyToken())).IsTrackingEnabled;
+    if (!m_isTrackingInitialized && isDevTrackingEnabled() && isAllowed) {
+        m_dataTracker = Make<AttributionDataTrackerAndroid>(MorvekConf::AttributionDevKey());
+        m_dataTracker->InitializeTracking(*this);
+        m_isTrackingInitialized = true;
+    }
+    if (inOnComplete)
+        inOnComplete();
+}
+
+void DataTrackingManager::OnApplicationPause(bool inIsPaused)
+{
+    if (!isDevTrackingEnabled() || !m_isTrackingInitialized)
+        return;
+    if (m_restrictionFlagCheckTokenSource)
+        m_restrictionFlagCheckTokenSource->Cancel();
+    m_restrictionFlagCheckTokenSource.reset();
+    if (inIsPaused)
+        return;
+    m_restrictionFlagCheckTokenSource.emplace(std::initializer_list<CancellationToken> {DestroyToken()});
+    checkRestriction(m_restrictionFlagCheckTokenSource->Token()).Forget();
+}
+
+Task<> DataTrackingManager::checkRestriction(CancellationToken inToken)
+{
+    for (int i = 0; i < AD_RESTRICT_FLAG_CHECK_TIMES; i++) {
+        if (i > 0)
+            co_await Delay(AD_RESTRICT_FLAG_CHECK_INTERVAL, inToken);
+        if (co_await decideByRestriction(inToken))
+            co_return;
+    }
+}
+
+Task<bool> DataTrackingManager::decideByRestriction(CancellationToken inToken)
+{
+    const bool isAllowed = (co_await PlatformAdvertisement::RequestAdvertisement(inToken)).IsTrackingEnabled;
+    if (isAllowed == m_isTrackingInitialized)
+        co_return false; // as it should be; the device may still change its answer
+    if (!isAllowed) {
+        ToggleTracking(false);
+        m_isTrackingInitialized = false;
+    } else if (!PrivacyPolicyManager::IsAnyAgreementNeeded()) {
+        co_await initializeAndStartTracking({});
+    }
+    co_return true;
+}
+
+}

@@ -1,0 +1,52 @@
+#pragma once
+
+#include "Engine/Tasks/Task.h"
+#include "Scripts/Common/Singleton/SingletonMonoBehaviour.h"
+#include "Scripts/Common/Tracking/IDataTrackerImpl.h"
+
+namespace Morvek {
+
+struct TrackEventNames {
+    static constexpr const char* LOGIN = "af_login";
+    static constexpr const char* DOWNLOAD_BUTTON = "jov_download_button";
+    static constexpr const char* PURCHASE = "jov_purchase";
+};
+struct TrackEventParams {
+    static constexpr const char* CONTENT = "af_content";
+};
+
+// What the game tells the attribution service, and whether it may: only with the player's consent, from real servers,
+// and while the device's owner lets advertisers follow. Until then everything told here is forgotten.
+class DataTrackingManager final : public SingletonMonoBehaviour<DataTrackingManager> {
+    COMPONENT(DataTrackingManager, Component)
+public:
+    static constexpr int AD_RESTRICT_FLAG_CHECK_TIMES = 3;
+    static constexpr double AD_RESTRICT_FLAG_CHECK_INTERVAL = 30;
+
+    // Calls back when it is decided, whichever way.
+    static void InitializeAndStartTracking(std::function<void()> inOnComplete = {});
+    static void DisableTrackingIfDev(bool inIsDev);
+
+    static void InitializeUser(const std::string& inUserId);
+    static std::string GetUserTrackingId();
+    static void TrackSimpleEvent(const std::string& inName, const std::vector<EventParam>& inParams = {});
+    static void TrackOneTimeEvent(const std::string& inName, const std::vector<EventParam>& inParams = {});
+    static void ToggleTracking(bool inIsEnabled);
+
+    // The game goes to the background or comes back. The owner of the device may have changed his mind meanwhile.
+    void OnApplicationPause(bool inIsPaused);
+
+private:
+    static bool isDevTrackingEnabled();
+    static const Shared<IDataTrackerImpl>& tracker();
+
+    Task<> initializeAndStartTracking(std::function<void()> inOnComplete);
+    Task<> checkRestriction(CancellationToken inToken);
+    Task<bool> decideByRestriction(CancellationToken inToken);
+
+    Shared<IDataTrackerImpl> m_dataTracker = Make<EmptyDataTracker>();
+    bool m_isTrackingInitialized = false;
+    std::optional<CancellationSource> m_restrictionFlagCheckTokenSource;
+};
+
+}

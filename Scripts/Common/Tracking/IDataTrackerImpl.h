@@ -1,0 +1,29 @@
+#pragma once
+
+#include "Engine/Core/Counted.h"
+#include "Scripts/Common/Engine.h"
+
+namespace Morvek {
+
+class DataTrackingManager;
+
+struct EventParam {
+    std::string Name;
+    std::string Value;
+};
+
+// Who tells the attribution service what players do.
+class IDataTrackerImpl : public Counted {
+public:
+    virtual std::string GetUserTrackingId() const { return {}; }
+    virtual void InitializeTracking(DataTrackingManager& inManager) { }
+    virtual void InitializeUser(const std::string& inUserId) { }
+    virtual void TrackSimpleEvent(const std::string& inName, const std::vector<EventParam>& inParams) { }
+    virtual void TrackOneTimeEvent(const std::string& inName, const std::vector<EventParam>& inParams) { }
+    virtual void ToggleTrackingEnabled(bool inIsEnabled) { }
+};
+
+// Tells nobody: before the player has agreed, and on development servers.
+class EmptyDataTracker final : public IDataTrackerImpl { };
+
+}

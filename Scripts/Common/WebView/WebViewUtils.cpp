@@ -1,0 +1,44 @@
+#include "Scripts/Common/WebView/WebViewUtils.h"
+
+#include "Scripts/Common/Device/DeviceData.h"
+#include "Scripts/Common/Localization/MorvekLocalizeUtils.h"
+#include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/Common/System/RequestManager.h"
+#include "Scripts/Common/WebView/MorvekWebViewUrl.h"
+
+namespace Morvek {
+
+std::string WebViewUtils::CreatePageAddress(std::string_view inPath, const UrlUtil::Query& inExtra)
+{
+    const RequestManager& requests = *RequestManager::Instance();
+    UrlUtil::Query query {{DeviceData::DEVICE_API, DeviceData::GetCurrentDevice()},
+                          {DeviceData::GAME_TYPE_API, DeviceData::GetGameType()},
+                          {MorvekLocalizeUtils::LANG_ID_PARAM, std::to_string(MorvekLocalizeUtils::GetLanguageId())}};
+    query.insert(query.end(), inExtra.begin(), inExtra.end());
+    return UrlUtil::CreateUrl(requests.AppUrl.empty() ? requests.WwwUrl : requests.AppUrl, inPath, query);
+}
+
+std::string WebViewUtils::GetPageUrl(WebViewCategory inCategory, WebViewPage inPage, bool inIsFullUrl)
+{
+    const std::string path = MorvekWebViewUrl::GetInstance().GetPageUrlPath(inCategory, inPage);
+    return inIsFullUrl ? CreatePageAddress(path) : path;
+}
+
+std::string WebViewUtils::GetInquiryFormUrl()
+{
+    const std::string address = MorvekWebViewUrl::GetInstance().GetInquiryFormUrl();
+    if (address.empty())
+        return {};
+    return UrlUtil::CreateUrl(address, "",
+                              {{"model", DeviceData::GetDeviceInfo()},
+                               {"os", DeviceData::GetOperationSystem()},
+                               {"uid", PlayerData::Current().UID}});
+}
+
+std::string WebViewUtils::GetTipsUrl(int inTipsId)
+{
+    return CreatePageAddress(GetPageUrl(WebViewCategory::Orientation, WebViewPage::Orientation_Index, false),
+                             {{"tips_key", std::to_string(inTipsId)}});
+}
+
+}
