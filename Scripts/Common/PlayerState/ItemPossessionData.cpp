@@ -7,7 +7,6 @@
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/PlayerState/UserItemDataManager.h"
 #include "Scripts/Common/Purchase/PurchaseConstants.h"
-#include "Scripts/MasterData/MasterTable/ConsumableMasterTable.h"
 
 namespace Morvek {
 
@@ -23,9 +22,9 @@ ItemPossessionData::ItemPossessionData(int inItemType, int inItemId, int inNum)
 
 ItemPossessionData::ItemPossessionData(const UserItemData& inItem,
                                        const OrderedMap<int, RConsumableEquipment>& inEquipment)
-    : ItemPossessionData(ItemType::CONSUMABLES, inItem.Master()->ConsumableId, inItem.Num)
+    : ItemPossessionData(ItemType::CONSUMABLES, inItem.ItemId, inItem.Num)
 {
-    translateEquipment(inItem.Master()->ConsumableId, inEquipment);
+    translateEquipment(inItem.ItemId, inEquipment);
 }
 
 ItemPossessionData::ItemPossessionData(const std::vector<ControllerShop::RGoods>& inGoods,

@@ -2,7 +2,6 @@
 
 #include "Scripts/Api/Repository/Records/RSword.h"
 #include "Scripts/Common/SwordRecords/SwordBaseData.h"
-#include "Scripts/MasterData/MasterTable/ConsumableMasterTable.h"
 #include "Scripts/MasterData/MasterTable/SwordMasterTable.h"
 
 namespace Morvek {
@@ -41,7 +40,6 @@ SwordInfo::SwordInfo(const SwordBaseData& inSword)
     equipSerialIDs = inSword.GetEquipSerialIdArray();
     horseSerialID = inSword.HorseSerialId;
     equipItemID = inSword.EquipItemId;
-    equipItem = equipItemID > 0 ? ConsumableMasterTable::GetData(equipItemID) : nullptr;
     FalroLevel = inSword.FalroLevel;
     FalroExp = inSword.FalroExp;
 }
@@ -76,7 +74,6 @@ void SwordInfo::setParams(const RSwordAndEquip& inSword)
                       inSword.equip_serial_id3.value_or(0), inSword.equip_serial_id4.value_or(0)};
     horseSerialID = inSword.horse_serial_id.value_or(0);
     equipItemID = inSword.item_id.value_or(0);
-    equipItem = equipItemID != 0 ? ConsumableMasterTable::GetData(equipItemID) : nullptr;
     ArtifactSerialId1 = inSword.artifact_serial_id1.value_or(0);
     ArtifactSerialId2 = inSword.artifact_serial_id2.value_or(0);
     IsGetArtifactUsageScore = inSword.is_get_artifact_usage_score;

@@ -8,7 +8,6 @@
 namespace Morvek {
 
 class SwordBaseData;
-struct ConsumableMaster;
 struct RSwordAndEquip;
 
 // One sword as the sortie screens know it. Here an empty slot is 0.
@@ -61,7 +60,6 @@ public:
     std::array<int, SwordData::MAX_EQUIP_SLOT_COUNT> equipSerialIDs {};
     int horseSerialID = 0;
     int equipItemID = 0; // the amulet
-    const ConsumableMaster* equipItem = nullptr;
     int ArtifactSerialId1 = 0, ArtifactSerialId2 = 0;
     bool IsGetArtifactUsageScore = false;
     int partyOrder = 0; // the slot, from 1

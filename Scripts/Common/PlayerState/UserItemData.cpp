@@ -5,11 +5,15 @@
 
 namespace Morvek {
 
-UserItemData::UserItemData(int inItemId)
-    : m_master(ItemData::IsInvalidId(inItemId) ? nullptr : ConsumableMasterTable::GetData(inItemId))
+const ConsumableMaster* UserItemData::Master() const
 {
+    return ItemData::IsInvalidId(ItemId) ? nullptr : ConsumableMasterTable::GetData(ItemId);
 }
 
-void UserItemData::AddNum(int inNum) { Num = std::min(Num + inNum, m_master->LimitNum); }
+void UserItemData::AddNum(int inNum)
+{
+    const ConsumableMaster* const master = Master();
+    Num = std::min(Num + inNum, master ? master->LimitNum : std::numeric_limits<int>::max());
+}
 
 }

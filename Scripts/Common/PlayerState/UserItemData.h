@@ -9,19 +9,16 @@ struct ConsumableMaster;
 // How many of one consumable the player has, and what it is.
 class UserItemData {
 public:
-    UserItemData() = default;
-    explicit UserItemData(int inItemId);
+    explicit UserItemData(int inItemId = 0) : ItemId(inItemId) { }
 
     void SetNum(int inNum) { Num = inNum; }
     void AddNum(int inNum); // up to the limit
     void ReduceNum(int inNum) { Num -= inNum; }
 
-    const ConsumableMaster* Master() const { return m_master; } // none for an unknown item
+    const ConsumableMaster* Master() const; // none for an unknown item
 
+    int ItemId;
     int Num = 0;
-
-private:
-    const ConsumableMaster* m_master = nullptr;
 };
 
 }

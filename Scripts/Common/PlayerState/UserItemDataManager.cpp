@@ -29,7 +29,8 @@ std::vector<UserItemData> UserItemDataManager::GetTypeItem(int inType)
 {
     std::vector<UserItemData> items;
     for (const auto& [itemId, item] : *s_items) {
-        if (item.Master()->Type == inType)
+        const ConsumableMaster* const master = item.Master();
+        if (master && master->Type == inType)
             items.push_back(item);
     }
     return items;
@@ -47,7 +48,10 @@ void UserItemDataManager::SetItemNum(int inItemId, int inNum)
 
 void UserItemDataManager::SetBaseItemNum(int inItemId, int inNum)
 {
-    SetItemNum(ConsumableMasterTable::GetData(inItemId)->BaseId, inNum);
+    const ConsumableMaster* const master = ConsumableMasterTable::GetData(inItemId);
+    if (!master)
+        throw std::out_of_range(Format("There is no item {}", inItemId));
+    SetItemNum(master->BaseId, inNum);
 }
 
 void UserItemDataManager::SetItemNums(const OrderedMap<int, RItem>& inItems)

@@ -25,7 +25,7 @@ struct SallyEventResumeApi {
         Maybe<ControllerSally::RPartyResetItem> party_reset_item;
         Maybe<ControllerSally::RPointUpItem> point_up_item;
         int gauge = 0;
-        OrderedMap<int, int> party; // see RentaisenData::PartyChangeStatus
+        OrderedMap<int, int> party; // by number: 0 may not change, 1 may, 2 is empty
         Maybe<ControllerBattle::RNext> next;
         int base_field_id = 0;
 

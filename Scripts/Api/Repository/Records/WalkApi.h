@@ -75,7 +75,7 @@ struct ControllerWalkReward {
 struct ControllerWalkSparrow {
     struct RSparrow {
         int sparrow_id = 0;
-        int sparrow_status = 0; // see WalkConstants::SparrowStatus
+        int sparrow_status = 0; // 1 an egg that hatches, 2 a sparrow, 3 an egg that does not, 4 none
         bool is_item_carryover = false;
         Maybe<ControllerWalkItem::RItem> item; // absent: it keeps the one it had
 
