@@ -6,4 +6,10 @@ namespace Morvek {
 
 bool Tutorial::IsCompletedTo(Step inStep) { return PlayerData::Current().tutorial >= int(inStep); }
 
+void Tutorial::Reach(int inStep)
+{
+    int& reached = PlayerData::Current().tutorial;
+    reached = std::max(reached, inStep);
+}
+
 }

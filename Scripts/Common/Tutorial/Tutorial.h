@@ -26,6 +26,7 @@ public:
     };
 
     static bool IsCompletedTo(Step inStep);
+    static void Reach(int inStep); // a reply says so; never back
 };
 
 }

@@ -56,7 +56,7 @@ TEST_F(Player, IsFilledByLoginAndHome)
     EXPECT_EQ(seen, 525);
     EXPECT_EQ(notices, 1);
     EXPECT_EQ(player.furniture_id, 1002);
-    EXPECT_EQ(player.OpeningMovie.at(0).No, 7);
+    EXPECT_TRUE(player.OpeningMovie.at(0).MovieFilePath().ends_with("/Movies/movie_01_07.mp4"));
     EXPECT_EQ(player.GetClothesAssetPathName(), "Work");
     EXPECT_TRUE(player.CostumeDic.Get(2).IsSeriousDamage);
     EXPECT_EQ(UserItemDataManager::GetItemNum(9), 4);

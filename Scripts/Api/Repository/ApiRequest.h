@@ -1,0 +1,55 @@
+#pragma once
+
+#include "Scripts/Common/System/InputLock.h"
+#include "Scripts/Common/System/RequestManager.h"
+
+// What the repositories have in common: an operation blocks all touches, posts its form, brings the player's state up
+// to date with the reply and returns it. Any failure ends it there; what was applied before stays.
+namespace Morvek {
+
+// A value as the server reads it: flags are 1 and 0, enumerations their numbers, and lists joined by commas.
+class FormValue {
+public:
+    FormValue(std::integral auto inNumber) : Text(std::to_string(inNumber)) { }
+    FormValue(double inNumber) : Text(Format("{}", inNumber)) { }
+    template<class T>
+        requires std::is_enum_v<T>
+    FormValue(T inValue) : FormValue(std::to_underlying(inValue))
+    {
+    }
+    FormValue(std::string inText) : Text(std::move(inText)) { }
+    FormValue(const char* inText) : Text(inText) { }
+    FormValue(const std::vector<int>& inNumbers);
+
+    std::string Text;
+};
+
+// Form({{"party_no", inPartyId + 1}, {"serial_ids", inSerialIds}})
+class Form : public FormFields {
+public:
+    Form() = default;
+    Form(FormFields inFields) : FormFields(std::move(inFields)) { }
+    Form(std::initializer_list<std::pair<const char*, FormValue>> inFields);
+    void Add(std::string_view inName, const FormValue& inValue) { emplace_back(inName, inValue.Text); }
+};
+
+// The path begins with "/" and stands behind the game server's address. Anything else is a full address.
+template<class T>
+Task<T> Post(std::string inPath, CancellationToken inToken, Form inForm = {})
+{
+    const bool isFullAddress = !inPath.starts_with('/');
+    return RequestManager::Instance()->PostRequestAsync<T>(std::move(inPath), std::move(inToken), std::move(inForm),
+                                                           isFullAddress);
+}
+template<>
+Task<> Post<void>(std::string inPath, CancellationToken inToken, Form inForm);
+
+// The whole of an operation that changes nothing here. Without a type, nothing of the reply is read.
+template<class T = void>
+Task<T> PostLocked(std::string inPath, CancellationToken inToken, Form inForm = {})
+{
+    const InputLock lock;
+    co_return co_await Post<T>(std::move(inPath), std::move(inToken), std::move(inForm));
+}
+
+}

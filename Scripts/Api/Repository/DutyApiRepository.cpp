@@ -1,0 +1,66 @@
+#include "Scripts/Api/Repository/DutyApiRepository.h"
+
+#include "Scripts/Api/Repository/ApiRequest.h"
+#include "Scripts/Api/Repository/Records/DutyApi.h"
+#include "Scripts/Common/PlayerState/DutySituationManager.h"
+#include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/Common/PlayerState/SwordPartyData.h"
+#include "Scripts/Common/PlayerState/UserItemDataManager.h"
+#include "Scripts/Common/SwordRecords/SwordBaseData.h"
+
+namespace Morvek {
+
+namespace {
+
+Form formOf(const DutyApiRepository::SerialIds& inSwords)
+{
+    return {{"horse_id1", inSwords[0]}, {"horse_id2", inSwords[1]}, {"field_id1", inSwords[2]},
+            {"field_id2", inSwords[3]}, {"bout_id1", inSwords[4]},  {"bout_id2", inSwords[5]}};
+}
+
+int convertFromSerialIdToSwordId(int inSerialId)
+{
+    return inSerialId == 0 ? 0 : PlayerData::Current().SwordPartyData->GetSwordBySerialId(inSerialId)->SwordId;
+}
+
+}
+
+Task<DutyApi> DutyApiRepository::Index(CancellationToken inToken)
+{
+    const InputLock lock;
+    auto reply = co_await Post<DutyApi>("/duty/index", inToken);
+    UserItemDataManager::SetItemNums(reply.item);
+    co_return reply;
+}
+
+Task<DutyStartApi> DutyApiRepository::Start(SerialIds inSwords, std::vector<int> inItemIds, CancellationToken inToken)
+{
+    const InputLock lock;
+    Form form = formOf(inSwords);
+    form.Add("item_id", inItemIds);
+    auto reply = co_await Post<DutyStartApi>("/duty/start", inToken, std::move(form));
+    PlayerData::Current().SetCostume(reply.costume);
+    co_return reply;
+}
+
+Task<> DutyApiRepository::PresetUpdate(SerialIds inSwords, CancellationToken inToken)
+{
+    const InputLock lock;
+    co_await Post<void>("/duty/preset_update", inToken, formOf(inSwords));
+    std::ranges::transform(inSwords, inSwords.begin(), convertFromSerialIdToSwordId);
+    DutySituationManager::SetData(inSwords, "");
+}
+
+Task<DutyCompleteApi> DutyApiRepository::Complete(CancellationToken inToken)
+{
+    const InputLock lock;
+    auto reply = co_await Post<DutyCompleteApi>("/duty/complete", inToken);
+    DutySituationManager::Complete();
+    for (const auto& [position, rewards] : reply.reward) {
+        for (const auto& reward : rewards)
+            UserItemDataManager::AddItem(reward.item_id, reward.item_num);
+    }
+    co_return reply;
+}
+
+}

@@ -1,0 +1,42 @@
+#include "Scripts/Api/Repository/EnhanceApiRepository.h"
+
+#include "Scripts/Api/Repository/ApiRequest.h"
+#include "Scripts/Api/Repository/Records/CompositionApi.h"
+#include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/Common/PlayerState/SwordPartyData.h"
+#include "Scripts/Common/PlayerState/UserItemDataManager.h"
+
+namespace Morvek {
+
+Task<CompositionIndexApi> EnhanceApiRepository::Index(CancellationToken inToken)
+{
+    const InputLock lock;
+    auto reply = co_await Post<CompositionIndexApi>("/composition/index", inToken);
+    const auto& all = *reply.composition;
+    PlayerData::Current().SwordPartyData->UpdateData(all.party, all.sword, all.equip, all.artifact);
+    co_return reply;
+}
+
+Task<CompositionComposeApi> EnhanceApiRepository::Compose(int inBaseSerialId, std::vector<int> inMaterialSerialIdList,
+                                                          CancellationToken inToken)
+{
+    const InputLock lock;
+    auto reply = co_await Post<CompositionComposeApi>(
+        "/composition/compose", inToken,
+        {{"base_serial_id", inBaseSerialId}, {"material_serial_id", inMaterialSerialIdList}});
+    UserItemDataManager::SetItemNums(reply.item);
+    co_return reply;
+}
+
+Task<CompositionUnionApi> EnhanceApiRepository::Union(int inBaseSerialId, std::vector<int> inMaterialSerialIdList,
+                                                      CancellationToken inToken)
+{
+    const InputLock lock;
+    auto reply = co_await Post<CompositionUnionApi>(
+        "/composition/union", inToken,
+        {{"base_serial_id", inBaseSerialId}, {"material_serial_id", inMaterialSerialIdList}});
+    UserItemDataManager::SetItemNums(reply.item);
+    co_return reply;
+}
+
+}

@@ -1,0 +1,22 @@
+#pragma once
+
+#include "Engine/Tasks/Task.h"
+#include "Scripts/Common/Engine.h"
+
+namespace Morvek {
+
+struct CompositionComposeApi;
+struct CompositionIndexApi;
+struct CompositionUnionApi;
+
+// Swords that make another one stronger.
+class EnhanceApiRepository {
+public:
+    static Task<CompositionIndexApi> Index(CancellationToken inToken);
+    static Task<CompositionComposeApi> Compose(int inBaseSerialId, std::vector<int> inMaterialSerialIdList,
+                                               CancellationToken inToken);
+    static Task<CompositionUnionApi> Union(int inBaseSerialId, std::vector<int> inMaterialSerialIdList,
+                                           CancellationToken inToken);
+};
+
+}

@@ -1,0 +1,47 @@
+#include "Scripts/Api/Repository/ExchangeApiRepository.h"
+
+#include "Scripts/Api/Repository/ApiRequest.h"
+#include "Scripts/Api/Repository/Records/ExchangeApi.h"
+#include "Scripts/Common/PlayerState/ItemType.h"
+#include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/Common/PlayerState/UserItemDataManager.h"
+
+namespace Morvek {
+
+namespace {
+
+using Items = OrderedMap<std::string, ControllerExchange::RRequirementItem>;
+
+void applyPossessionItems(const Items& inPossessionRequirementItem)
+{
+    for (const auto& [key, item] : inPossessionRequirementItem) {
+        if (item.item_type == ItemType::CONSUMABLES)
+            UserItemDataManager::SetBaseItemNum(item.item_id, item.item_num);
+    }
+}
+
+}
+
+Task<ExchangeIndexApi> ExchangeApiRepository::Index(CancellationToken inToken)
+{
+    const InputLock lock;
+    auto reply = co_await Post<ExchangeIndexApi>("/exchange/index", inToken);
+    applyPossessionItems(reply.possession_requirement_item);
+    co_return reply;
+}
+
+Task<ExchangeBuyApi> ExchangeApiRepository::Buy(int inExchangeId, int inContentsId, CancellationToken inToken)
+{
+    const InputLock lock;
+    auto reply = co_await Post<ExchangeBuyApi>("/exchange/buy", inToken,
+                                               {{"exchange_id", inExchangeId}, {"contents_id", inContentsId}});
+    applyPossessionItems(reply.possession_requirement_item);
+    PlayerData::Current().ReceiveBoxCount = reply.receivebox_total_count;
+    for (const auto& [key, item] : reply.possession_requirement_item) {
+        if (item.item_type == ItemType::CONSUMABLES)
+            UserItemDataManager::SetItemNum(item.item_id, item.item_num);
+    }
+    co_return reply;
+}
+
+}

@@ -1,0 +1,18 @@
+#pragma once
+
+#include "Engine/Tasks/Task.h"
+#include "Scripts/Common/Engine.h"
+
+namespace Morvek {
+
+struct ExchangeBuyApi;
+struct ExchangeIndexApi;
+
+// The exchange counter, where collected items become goods.
+class ExchangeApiRepository {
+public:
+    static Task<ExchangeIndexApi> Index(CancellationToken inToken);
+    static Task<ExchangeBuyApi> Buy(int inExchangeId, int inContentsId, CancellationToken inToken);
+};
+
+}

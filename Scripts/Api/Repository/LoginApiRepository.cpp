@@ -1,0 +1,42 @@
+#include "Scripts/Api/Repository/LoginApiRepository.h"
+
+#include "Scripts/Api/Repository/ApiRequest.h"
+#include "Scripts/Api/Repository/Records/LoginApi.h"
+
+namespace Morvek {
+
+Task<LoginIndexApi> LoginApiRepository::SpToWww(std::string inSpId, std::string inPasswd, std::string inDevice,
+                                                std::string inLangId, CancellationToken inToken)
+{
+    const Ref<RequestManager> requests = RequestManager::Instance();
+    co_await requests->GetRequestAsync(Format("{}/login/sp?sp_id={}&passwd={}&device={}&lang_id={}", requests->WwwUrl,
+                                              inSpId, inPasswd, inDevice, inLangId),
+                                       inToken, true);
+    co_return requests->GetResponseData<LoginIndexApi>();
+}
+
+Task<LoginSecondApi> LoginApiRepository::SpToApp(std::string inSpId, std::string inPassword, std::string inDevice,
+                                                 std::string inAppVer, std::string inLangId, CancellationToken inToken)
+{
+    return PostLocked<LoginSecondApi>("/login/sp", inToken,
+                                      {{"device", std::move(inDevice)},
+                                       {"sp_id", std::move(inSpId)},
+                                       {"passwd", std::move(inPassword)},
+                                       {"app_ver", std::move(inAppVer)},
+                                       {"lang_id", std::move(inLangId)}});
+}
+
+Task<LoginStartApi> LoginApiRepository::Start(FormFields inHeaderParam, CancellationToken inToken)
+{
+    const InputLock lock;
+    const Ref<RequestManager> requests = RequestManager::Instance();
+    co_await requests->PostRequestWithHeader("/login/start", std::move(inHeaderParam), inToken);
+    co_return requests->GetResponseData<LoginStartApi>();
+}
+
+Task<LoginStartApi> LoginApiRepository::Start(CancellationToken inToken)
+{
+    return PostLocked<LoginStartApi>("/login/start", inToken);
+}
+
+}

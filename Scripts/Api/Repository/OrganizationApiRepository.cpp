@@ -1,0 +1,67 @@
+#include "Scripts/Api/Repository/OrganizationApiRepository.h"
+
+#include "Scripts/Api/Repository/ApiRequest.h"
+#include "Scripts/Api/Repository/Records/OrganizationApi.h"
+#include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/Common/PlayerState/SwordPartyData.h"
+#include "Scripts/Common/PlayerState/UserItemDataManager.h"
+
+namespace Morvek {
+
+Task<OrganizationIndexApi> OrganizationApiRepository::Index(CancellationToken inToken)
+{
+    auto reply = co_await Post<OrganizationIndexApi>("/organization/index", inToken);
+    UserItemDataManager::SetItemsNums(reply.sword->item);
+    PlayerData::Current().SwordPartyData->UpdateData(reply.sword->party, reply.sword->sword, reply.sword->equip,
+                                                     reply.sword->artifact, reply.sword->equip_type_list);
+    co_return reply;
+}
+
+Task<OrganizationCheckNameApi> OrganizationApiRepository::CheckName(std::string inUserName, CancellationToken inToken)
+{
+    return Post<OrganizationCheckNameApi>("/organization/checkname", inToken, {{"user_name", std::move(inUserName)}});
+}
+
+Task<OrganizationEditNameApi> OrganizationApiRepository::EditName(std::string inUserName, CancellationToken inToken)
+{
+    auto reply = Post<OrganizationEditNameApi>("/organization/editname", inToken, {{"user_name", inUserName}});
+    PlayerData::Current().UserName = std::move(inUserName);
+    return reply;
+}
+
+Task<OrganizationCheckCastleNameApi> OrganizationApiRepository::CheckCastleName(std::string inCastleName,
+                                                                                CancellationToken inToken)
+{
+    return Post<OrganizationCheckCastleNameApi>("/organization/checkcastlename", inToken,
+                                                {{"castle_name", std::move(inCastleName)}});
+}
+
+Task<OrganizationEditCastleNameApi> OrganizationApiRepository::EditCastleName(std::string inCastleName,
+                                                                              CancellationToken inToken)
+{
+    auto reply =
+        Post<OrganizationEditCastleNameApi>("/organization/editcastlename", inToken, {{"castle_name", inCastleName}});
+    PlayerData::Current().UpdateCastleName(std::move(inCastleName));
+    return reply;
+}
+
+Task<OrganizationEditIntroductionApi> OrganizationApiRepository::EditIntroduction(std::string inIntroduction,
+                                                                                  CancellationToken inToken)
+{
+    return Post<OrganizationEditIntroductionApi>("/organization/editintroduction", inToken,
+                                                 {{"introduction", std::move(inIntroduction)}});
+}
+
+Task<OrganizationOpenVoiceApi> OrganizationApiRepository::OpenVoice(int inAnniversaryId, int inSwordId,
+                                                                    CancellationToken inToken)
+{
+    return PostLocked<OrganizationOpenVoiceApi>("/organization/openvoice", inToken,
+                                                {{"anniversary_id", inAnniversaryId}, {"sword_id", inSwordId}});
+}
+
+Task<OrganizationCheckNewApi> OrganizationApiRepository::CheckNew(int inSwordId, CancellationToken inToken)
+{
+    return PostLocked<OrganizationCheckNewApi>("/organization/checknew", inToken, {{"sword_id", inSwordId}});
+}
+
+}

@@ -1,0 +1,25 @@
+#include "Scripts/Api/Repository/PracticeApiRepository.h"
+
+#include "Scripts/Api/Repository/ApiRequest.h"
+#include "Scripts/Api/Repository/Records/PracticeApi.h"
+#include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/Common/PlayerState/SwordPartyData.h"
+#include "Scripts/Common/PlayerState/UserItemDataManager.h"
+
+namespace Morvek {
+
+Task<PracticeApi> PracticeApiRepository::Practice(CancellationToken inToken)
+{
+    auto reply = co_await Post<PracticeApi>("/practice", inToken);
+    PlayerData::Current().SwordPartyData->UpdateData(reply.party, reply.sword, reply.equip, reply.artifact,
+                                                     reply.equip_type_list);
+    UserItemDataManager::SetItemsNums(reply.item);
+    co_return reply;
+}
+
+Task<PracticeOfferApi> PracticeApiRepository::GetEnemyData(int inSlotId, CancellationToken inToken)
+{
+    return Post<PracticeOfferApi>("/practice/offer", inToken, {{"num", inSlotId + 1}});
+}
+
+}

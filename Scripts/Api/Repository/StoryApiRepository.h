@@ -1,0 +1,20 @@
+#pragma once
+
+#include "Engine/Data/JsonValue.h"
+#include "Engine/Tasks/Task.h"
+#include "Scripts/Common/Engine.h"
+
+namespace Morvek {
+
+// The steps of the story that the login brings. Neither operation blocks the screen.
+class StoryApiRepository {
+public:
+    // They were shown, with these scenes and for this sword.
+    static Task<> Update(const std::vector<int>& inStoryIds, const std::optional<std::vector<int>>& inSceneIds,
+                         std::optional<int> inSwordId, CancellationToken inToken);
+    // The reply is a StorySallyApi. Both values are sent, or none.
+    static Task<JsonValue> Sally(std::optional<int> inForceBattleStatus, std::optional<int> inSelectSwordId,
+                                 CancellationToken inToken);
+};
+
+}

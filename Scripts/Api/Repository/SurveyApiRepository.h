@@ -1,0 +1,16 @@
+#pragma once
+
+#include "Engine/Tasks/Task.h"
+#include "Scripts/Common/Engine.h"
+
+namespace Morvek {
+
+// What the game tells about itself.
+class SurveyApiRepository {
+public:
+    // One number and nine texts.
+    static Task<> Collect(int inFirst, const std::array<std::string, 9>& inOthers, CancellationToken inToken);
+    static Task<> Collect(int inFirst, CancellationToken inToken) { return Collect(inFirst, {}, std::move(inToken)); }
+};
+
+}

@@ -1,0 +1,130 @@
+#include "Scripts/Api/Repository/TutorialApiRepository.h"
+
+#include "Scripts/Api/Repository/ApiRequest.h"
+#include "Scripts/Api/Repository/ArtifactApiRepository.h"
+#include "Scripts/Api/Repository/Records/SallyForwardApi.h"
+#include "Scripts/Api/Repository/Records/TutorialApi.h"
+#include "Scripts/Common/PlayerState/ForgeSituationManager.h"
+#include "Scripts/Common/PlayerState/PlayerData.h"
+
+namespace Morvek {
+
+namespace {
+
+template<class T>
+Task<T> reach(const char* inPath, CancellationToken inToken, Form inForm = {})
+{
+    const InputLock lock;
+    T reply = co_await Post<T>(inPath, inToken, std::move(inForm));
+    Tutorial::Reach(reply.tutorial);
+    co_return reply;
+}
+
+}
+
+Task<> TutorialApiRepository::Update(Tutorial::Step inStep, CancellationToken inToken)
+{
+    co_await reach<TutorialUpdateApi>("/tutorial/update", inToken, {{"tutorial", inStep}});
+}
+
+Task<TutorialEditNameApi> TutorialApiRepository::EditName(std::string inUserName, CancellationToken inToken)
+{
+    auto reply = co_await reach<TutorialEditNameApi>("/tutorial/editname", inToken, {{"user_name", inUserName}});
+    PlayerData::Current().UserName = inUserName;
+    co_return reply;
+}
+
+Task<TutorialEditNameApi> TutorialApiRepository::EditCastleName(std::string inCastleName, CancellationToken inToken)
+{
+    auto reply =
+        co_await reach<TutorialEditNameApi>("/tutorial/editcastlename", inToken, {{"castle_name", inCastleName}});
+    PlayerData::Current().UpdateCastleName(inCastleName);
+    co_return reply;
+}
+
+Task<TutorialSwordApi> TutorialApiRepository::Sword(int inSwordId, CancellationToken inToken)
+{
+    auto reply = co_await reach<TutorialSwordApi>("/tutorial/sword", inToken, {{"sword_id", inSwordId}});
+    PlayerData::Current().secretary = reply.secretary;
+    PlayerData::Current().secretary_serial_id = reply.secretary_serial_id;
+    co_return reply;
+}
+
+Task<SallyForwardApi> TutorialApiRepository::SallyForward(CancellationToken inToken)
+{
+    return PostLocked<SallyForwardApi>("/tutorial/forward", inToken);
+}
+
+Task<TutorialRepairApi> TutorialApiRepository::Repair(int inSerialId, CancellationToken inToken)
+{
+    return reach<TutorialRepairApi>(
+        "/tutorial/repair", inToken,
+        {{"slot_no", 1}, {"serial_id", inSerialId}, {"use_assist", false}, {"campaign_type", 0}});
+}
+
+Task<TutorialRepairFinishApi> TutorialApiRepository::RepairFinish(CancellationToken inToken)
+{
+    return reach<TutorialRepairFinishApi>("/tutorial/repairfinish", inToken, {{"slot_no", 1}});
+}
+
+Task<TutorialRepairFastApi> TutorialApiRepository::RepairFast(int inSerialId, CancellationToken inToken)
+{
+    return reach<TutorialRepairFastApi>(
+        "/tutorial/repairfast", inToken,
+        {{"slot_no", 1}, {"serial_id", inSerialId}, {"use_assist", true}, {"campaign_type", 0}});
+}
+
+Task<TutorialForgeApi> TutorialApiRepository::Forge(int inBillUseConsumableId, int inSelectSlotIndex, bool inIsUseHelp,
+                                                    ForgeResources inSelectResources, CancellationToken inToken)
+{
+    Form form {{"slot_no", inSelectSlotIndex}};
+    for (const auto& [type, amount] : inSelectResources)
+        form.Add(NameOf(type), amount);
+    form.Add("consumable_id", inBillUseConsumableId);
+    form.Add("use_assist", inIsUseHelp);
+    auto reply = co_await reach<TutorialForgeApi>("/tutorial/forge", inToken, std::move(form));
+    PlayerData::Current().UpdateResourceNum(*reply.resource);
+    co_return reply;
+}
+
+Task<TutorialForgeFinishApi> TutorialApiRepository::ForgeFinish(int inSlotIndex, CancellationToken inToken)
+{
+    auto reply = co_await reach<TutorialForgeFinishApi>("/tutorial/forgefinish", inToken, {{"slot_no", inSlotIndex}});
+    ForgeSituationManager::CompleteAt(inSlotIndex);
+    co_return reply;
+}
+
+Task<TutorialPartyApi> TutorialApiRepository::Party(int inCurrentParty, int inSwordSlot, int inSerialId,
+                                                    CancellationToken inToken)
+{
+    return reach<TutorialPartyApi>(
+        "/tutorial/party", inToken,
+        {{"party_no", inCurrentParty + 1}, {"order", inSwordSlot}, {"serial_id", inSerialId}});
+}
+
+Task<TutorialEquipApi> TutorialApiRepository::Equip(int inEquipSerialId, int inSwordSerialId, int inSlotId,
+                                                    CancellationToken inToken)
+{
+    return reach<TutorialEquipApi>(
+        "/tutorial/equip", inToken,
+        {{"serial_id", inEquipSerialId}, {"sword_serial_id", inSwordSerialId}, {"slot_no", inSlotId + 1}});
+}
+
+Task<TutorialOmamoriApi> TutorialApiRepository::Amulet(int inConsumableId, int inSwordSerialId,
+                                                       CancellationToken inToken)
+{
+    return reach<TutorialOmamoriApi>("/tutorial/omamori", inToken,
+                                     {{"consumable_id", inConsumableId}, {"sword_serial_id", inSwordSerialId}});
+}
+
+Task<TutorialUpdateParallelPastApi> TutorialApiRepository::UpdateParallelPast(CancellationToken inToken)
+{
+    const InputLock lock;
+    auto reply = co_await Post<TutorialUpdateParallelPastApi>("/tutorial/updateparallelpast", inToken);
+    if (reply.artifact)
+        ArtifactApiRepository::ApplyArtifactPieceInfo(reply.artifact->artifact_piece,
+                                                      reply.artifact->binding_agent_num);
+    co_return reply;
+}
+
+}

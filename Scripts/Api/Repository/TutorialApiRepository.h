@@ -1,0 +1,46 @@
+#pragma once
+
+#include "Engine/Tasks/Task.h"
+#include "Scripts/Common/Engine.h"
+#include "Scripts/Common/PlayerState/ResourceType.h"
+#include "Scripts/Common/Tutorial/Tutorial.h"
+
+namespace Morvek {
+
+struct SallyForwardApi;
+struct TutorialEditNameApi;
+struct TutorialEquipApi;
+struct TutorialForgeApi;
+struct TutorialForgeFinishApi;
+struct TutorialOmamoriApi;
+struct TutorialPartyApi;
+struct TutorialRepairApi;
+struct TutorialRepairFastApi;
+struct TutorialRepairFinishApi;
+struct TutorialSwordApi;
+struct TutorialUpdateParallelPastApi;
+
+// The main tutorial. Its screens call these instead of their usual operations, and each reply carries the step
+// that was reached.
+class TutorialApiRepository {
+public:
+    static Task<> Update(Tutorial::Step inStep, CancellationToken inToken);
+    static Task<TutorialEditNameApi> EditName(std::string inUserName, CancellationToken inToken);
+    static Task<TutorialEditNameApi> EditCastleName(std::string inCastleName, CancellationToken inToken);
+    static Task<TutorialSwordApi> Sword(int inSwordId, CancellationToken inToken);
+    static Task<SallyForwardApi> SallyForward(CancellationToken inToken);
+    static Task<TutorialRepairApi> Repair(int inSerialId, CancellationToken inToken);
+    static Task<TutorialRepairFinishApi> RepairFinish(CancellationToken inToken);
+    static Task<TutorialRepairFastApi> RepairFast(int inSerialId, CancellationToken inToken);
+    static Task<TutorialForgeApi> Forge(int inBillUseConsumableId, int inSelectSlotIndex, bool inIsUseHelp,
+                                        ForgeResources inSelectResources, CancellationToken inToken);
+    static Task<TutorialForgeFinishApi> ForgeFinish(int inSlotIndex, CancellationToken inToken);
+    // The party counts from 0, the slot from 1.
+    static Task<TutorialPartyApi> Party(int inCurrentParty, int inSwordSlot, int inSerialId, CancellationToken inToken);
+    static Task<TutorialEquipApi> Equip(int inEquipSerialId, int inSwordSerialId, int inSlotId,
+                                        CancellationToken inToken);
+    static Task<TutorialOmamoriApi> Amulet(int inConsumableId, int inSwordSerialId, CancellationToken inToken);
+    static Task<TutorialUpdateParallelPastApi> UpdateParallelPast(CancellationToken inToken);
+};
+
+}

@@ -1,0 +1,14 @@
+#pragma once
+
+#include "Engine/Data/JsonValue.h"
+#include "Scripts/Common/Engine.h"
+
+namespace Morvek {
+
+// Replies that the server encrypts: the battle, and the question before an account is deleted.
+class BattleJson {
+public:
+    static std::string DecryptBattleJson(const JsonValue& inReply); // the text in its fields "iv" and "data"
+};
+
+}

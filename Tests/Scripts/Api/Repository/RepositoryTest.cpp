@@ -1,0 +1,187 @@
+#include "Engine/Crypto/Aes.h"
+#include "Engine/Crypto/Digest.h"
+#include "Engine/Scenes/GameObject.h"
+#include "Scripts/Api/Repository/DutyApiRepository.h"
+#include "Scripts/Api/Repository/EquipApiRepository.h"
+#include "Scripts/Api/Repository/ForgeApiRepository.h"
+#include "Scripts/Api/Repository/LoginApiRepository.h"
+#include "Scripts/Api/Repository/PartyApiRepository.h"
+#include "Scripts/Api/Repository/Records/EquipApi.h"
+#include "Scripts/Api/Repository/Records/LoginApi.h"
+#include "Scripts/Api/Repository/Records/PartyApi.h"
+#include "Scripts/Api/Repository/Records/SallyApi.h"
+#include "Scripts/Api/Repository/Records/TradeApi.h"
+#include "Scripts/Api/Repository/Records/UserApi.h"
+#include "Scripts/Api/Repository/Records/WalkApi.h"
+#include "Scripts/Api/Repository/SallyApiRepository.h"
+#include "Scripts/Api/Repository/StoryApiRepository.h"
+#include "Scripts/Api/Repository/TradeApiRepository.h"
+#include "Scripts/Api/Repository/UserApiRepository.h"
+#include "Scripts/Api/Repository/VerApiRepository.h"
+#include "Scripts/Api/Repository/WalkApiRepository.h"
+#include "Scripts/Common/MorvekConf.h"
+#include "Scripts/Common/PlayerState/ApptimeManager.h"
+#include "Scripts/Common/PlayerState/DutySituationManager.h"
+#include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/Common/PlayerState/SwordPartyData.h"
+#include "Scripts/Common/PlayerState/UserItemDataManager.h"
+#include "Scripts/Common/System/RequestManager.h"
+#include "Scripts/MasterData/MasterTable/ConsumableMasterTable.h"
+#include "Scripts/MasterData/MasterTable/SwordMasterTable.h"
+#include "Tests/Support/GameStage.h"
+#include "Tests/Support/MasterRows.h"
+#include "Tests/Support/TestServer.h"
+
+using namespace Morvek;
+
+namespace {
+
+struct Repositories : testing::Test {
+    GameStage stage;
+    TestServer server {[](const TestServer::Request&) { return TestServer::Reply {"{}"}; }};
+    PlayerData& player = PlayerData::Current();
+
+    Repositories()
+    {
+        GameObject& managers = GameObject::Create("Managers");
+        managers.AddComponent<ApptimeManager>().SetNow(*ParseDateTime("2026-07-26 18:00:00"));
+        RequestManager& requests = managers.AddComponent<RequestManager>();
+        requests.AppUrl = "https://app.game.test/app";
+        requests.WwwUrl = "https://www.game.test";
+        player.SwordPartyData = std::make_unique<SwordPartyData>();
+        LoadRows<SwordMasterTable>({{{"SwordId", "3"}, {"Name", "Mikazuki"}}});
+        LoadRows<ConsumableMasterTable>({{{"ConsumableId", "5"}, {"BaseId", "5"}, {"LimitNum", "99"}},
+                                         {{"ConsumableId", "9"}, {"BaseId", "9"}, {"LimitNum", "99"}}});
+    }
+
+    void reply(std::string inText)
+    {
+        server.SetHandler([=](const TestServer::Request&) { return TestServer::Reply {inText}; });
+    }
+    // What was asked last: the path and the form.
+    std::string asked() const
+    {
+        const TestServer::Request request = server.Requests().back();
+        return Format("{} {}", request.path.substr(0, request.path.find("uid=") - 1), request.body);
+    }
+};
+
+}
+
+TEST_F(Repositories, WriteEachKindOfValueAsTheServerReadsIt)
+{
+    stage.Await(EquipApiRepository::SetAutoEquip(5, false, true, {}));
+    EXPECT_EQ(asked(), "/app/equip/autosetequip sword_serial_id=5&is_event=0&is_firstattack=1");
+    stage.Await(TradeApiRepository::TreasureBoxReset(3, {}));
+    EXPECT_EQ(asked(), "/app/trade/treasureboxreset item_id=3");
+    stage.Await(ForgeApiRepository::ForgeDismantle({7, 12}, {}));
+    EXPECT_EQ(asked(), "/app/forge/dismantle serial_id=7%2C12");
+    stage.Await(ForgeApiRepository::ForgeDismantle({}, {}));
+    EXPECT_EQ(asked(), "/app/forge/dismantle serial_id=");
+    stage.Await(WalkApiRepository::Log(35.5, -139.25, 0, true, 3, 4, {}));
+    EXPECT_EQ(asked(),
+              "/app/walk/log latitude=35.5&longitude=-139.25&direction=0&lock_location=1"
+              "&mapbox_access_count=3&cache_hit_count=4");
+}
+
+TEST_F(Repositories, LeaveOutWhatIsNotGiven)
+{
+    stage.Await(StoryApiRepository::Update({4}, {}, {}, {}));
+    EXPECT_EQ(asked(), "/app/story/update story_id=4");
+    stage.Await(StoryApiRepository::Update({4, 5}, std::vector<int>(), 3, {}));
+    EXPECT_EQ(asked(), "/app/story/update story_id=4%2C5&scene_id=&sword_id=3");
+    stage.Await(StoryApiRepository::Sally(1, {}, {}));
+    EXPECT_EQ(asked(), "/app/story/sally ");
+}
+
+TEST_F(Repositories, BlockTheScreenUntilTheReplyIsThere)
+{
+    const auto isLocked = [this] { return stage.Manager().GetIsWallMaskLocked(); };
+    const auto locked = EquipApiRepository::RemoveAll(5, {});
+    EXPECT_TRUE(isLocked());
+    stage.Await(locked);
+    EXPECT_FALSE(isLocked());
+
+    const auto unlocked = PartyApiRepository::ChangeParty(0, 1, {});
+    EXPECT_FALSE(isLocked());
+    stage.Await(unlocked);
+
+    CancellationSource source;
+    const auto cancelled = EquipApiRepository::RemoveAll(5, source.Token());
+    source.Cancel();
+    EXPECT_THROW(stage.Await(cancelled), Cancelled);
+    EXPECT_FALSE(isLocked());
+}
+
+TEST_F(Repositories, BringAllStoresUpToDate)
+{
+    reply(R"({"sword":{"11":{"serial_id":11,"sword_id":3}},"party":{"1":{"party_no":1,"status":1,"slot":{}}},
+              "item":{"5":{"consumable_id":5,"num":2}},"currency":{"money":70},"mission":4,
+              "is_auto_fatigue_recover":true})");
+    const SallyApi top = stage.Await(SallyApiRepository::Sally({}));
+    EXPECT_EQ(top.mission, 4);
+    EXPECT_EQ(player.SwordPartyData->SwordList.size(), 1u);
+    EXPECT_EQ(UserItemDataManager::GetItemNum(5), 2);
+    EXPECT_EQ(player.money, 70);
+    EXPECT_EQ(player.MissionCount, 4);
+    EXPECT_TRUE(player.IsAutoFatigueRecover);
+}
+
+TEST_F(Repositories, ChooseASortieOnlyWhenTheServerAgrees)
+{
+    CancellationSource source;
+    const auto cancelled = SallyApiRepository::SallySally(6, 2, 3, source.Token());
+    source.Cancel();
+    EXPECT_THROW(stage.Await(cancelled), Cancelled);
+    EXPECT_EQ(player.QuestTopSelectedPartyId, 4);
+    EXPECT_EQ(player.SelectEpisodeId, 0);
+
+    stage.Await(SallyApiRepository::SallySally(6, 2, 0, {}));
+    EXPECT_EQ(asked(), "/app/sally/sally episode_id=6&field_id=2&party_no=1");
+    EXPECT_EQ(player.SelectEpisodeId, 6);
+}
+
+TEST_F(Repositories, NameTheSwordsOfTheNextDuty)
+{
+    player.SwordPartyData->AddSword(Make<SwordBaseData>());
+    player.SwordPartyData->SwordList[0]->SerialId = 11;
+    player.SwordPartyData->SwordList[0]->SwordId = 3;
+    stage.Await(DutyApiRepository::PresetUpdate({0, 11, 0, 0, 0, 0}, {}));
+    EXPECT_EQ(asked(),
+              "/app/duty/preset_update horse_id1=0&horse_id2=11&field_id1=0&field_id2=0&bout_id1=0&bout_id2=0");
+    EXPECT_EQ(DutySituationManager::SwordArray(), (DutySituationManager::SwordNames {"", "Mikazuki"}));
+}
+
+TEST_F(Repositories, AddWhatAPinBrings)
+{
+    UserItemDataManager::SetItemNum(5, 3);
+    reply(R"({"walk_level_up":{"rewards":[{"item_type":1,"item_id":9,"item_num":2},{"item_type":2,"item_id":9}],
+                               "player":{"level":8,"exp":30}},
+              "weekly_reward":[{"status":1,"reward":{"item_type":1,"item_id":9,"item_num":50}},
+                               {"status":2,"reward":{"item_type":1,"item_id":9,"item_num":1}}]})");
+    stage.Await(WalkApiRepository::Pin(1, 2, 5, {}));
+    EXPECT_EQ(UserItemDataManager::GetItemNum(5), 2);
+    EXPECT_EQ(UserItemDataManager::GetItemNum(9), 3);
+    EXPECT_EQ(player.level, 8);
+}
+
+TEST_F(Repositories, ReachTheOtherServersBeforeTheLogin)
+{
+    reply(R"({"url":"https://www.other"})");
+    EXPECT_EQ(stage.Await(VerApiRepository::Index("https://start.game.test", "2", "1.0", "0", {})).url,
+              "https://www.other");
+    EXPECT_EQ(asked(), "/ver/index device=2&app_ver=1.0&game_type=0");
+    stage.Await(LoginApiRepository::SpToWww("12", "secret", "2", "1", {}));
+    EXPECT_EQ(asked(), "/login/sp?sp_id=12&passwd=secret&device=2&lang_id=1 ");
+}
+
+TEST_F(Repositories, ReadTheEncryptedReply)
+{
+    const Bytes start(Aes::BLOCK_SIZE, 7);
+    const std::string plain = R"({"token":"once","user":{"name":"Saniwa"}})";
+    JsonValue encrypted;
+    encrypted.Set("iv", ToHex(start));
+    encrypted.Set("data", ToHex(Aes::Encrypt(Aes::Mode::Cbc, AsBytes(MorvekConf::BattleKey()), start, AsBytes(plain))));
+    reply(encrypted.Write());
+    EXPECT_EQ(stage.Await(UserApiRepository::CheckDelete({})).token, "once");
+}

@@ -1,0 +1,26 @@
+#include "Scripts/Common/PlayerState/GuideUtil.h"
+#include "Engine/Stage.h"
+#include "Scripts/MasterData/MasterTable/EventFoxTextMasterTable.h"
+#include "Tests/Support/MasterRows.h"
+
+using namespace Morvek;
+
+TEST(GetFoxText, FindsTheFolderByTheNameOfTheFile)
+{
+    for (const auto& [file, folder] : std::initializer_list<std::pair<const char*, const char*>> {
+             {"ep_6_4_2", "swr_ep_6_4"}, {"ep_2_1_3", "swr_ep_2_1"}, {"ev_71_1", "EventFox"}, {"other", ""}})
+        EXPECT_EQ(GetFoxText::CheckFolderPath(file), folder) << file;
+}
+
+TEST(GuideUtil, TurnsThePagesThatTheFilesName)
+{
+    const Stage stage;
+    LoadRows<EventFoxTextMasterTable>({{{"FileName", "home_first_1"}, {"Text", "Welcome"}},
+                                       {{"FileName", "home_second_1"}, {"Text", "home"}},
+                                       {{"FileName", "home_third_2"}, {"Text", "Rest"}}});
+    const GuideUtil::Pages pages =
+        GuideUtil::GetGuideMessageDic(RGuide {.file_name = {"home_first_1", "home_second_1", "home_third_2"}});
+    ASSERT_EQ(pages.Count(), 2u);
+    EXPECT_EQ(pages.Get(0), (std::vector<std::string> {"Welcome", "home"}));
+    EXPECT_EQ(pages.Get(1), (std::vector<std::string> {"Rest"}));
+}
