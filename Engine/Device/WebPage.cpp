@@ -1,0 +1,217 @@
+#include "Engine/Device/WebPage.h"
+
+#include <dlfcn.h>
+
+#include <condition_variable>
+
+#include "Engine/Core/FrameLoop.h"
+#include "Engine/Core/Log.h"
+
+namespace Engine {
+
+namespace {
+
+constexpr const char* MODULE = "libWebPages.so"; // beside the program
+
+// The thread of all pages. It lives until the program ends.
+class PageThread {
+public:
+    using Deed = std::function<void(WebModule*)>; // none: there is no such module
+
+    static PageThread& Get()
+    {
+        // Never destroyed: pages are other processes, which end when this one does.
+        static auto* const THREAD = new PageThread;
+        return *THREAD;
+    }
+
+    void Do(Deed inDeed)
+    {
+        const std::scoped_lock lock(m_mutex);
+        m_deeds.push_back(std::move(inDeed));
+        m_hasDeeds.notify_one();
+        if (m_module)
+            m_module->Wake();
+    }
+
+private:
+    PageThread()
+    {
+        std::thread([this,
+                     settings = WebModule::Settings {HostMap::Places(), HostMap::Proxy(), HostMap::AuthorityFile()}] {
+            run(settings);
+        }).detach();
+    }
+
+    void run(const WebModule::Settings& inSettings)
+    {
+        WebModule* const module = open(inSettings);
+        {
+            const std::scoped_lock lock(m_mutex);
+            m_module = module;
+        }
+        while (true) {
+            for (const Deed& deed : takeDeeds())
+                deed(module);
+            if (module)
+                module->Turn();
+        }
+    }
+
+    static WebModule* open(const WebModule::Settings& inSettings)
+    {
+        const std::filesystem::path file = std::filesystem::read_symlink("/proc/self/exe").parent_path() / MODULE;
+        void* const library = dlopen(file.c_str(), RTLD_NOW | RTLD_LOCAL);
+        if (!library) {
+            Log::Warning(Format("Web pages can't be shown: {}", dlerror()));
+            return nullptr;
+        }
+        return reinterpret_cast<decltype(&MakeWebModule)>(dlsym(library, "MakeWebModule"))(inSettings);
+    }
+
+    std::vector<Deed> takeDeeds()
+    {
+        std::unique_lock lock(m_mutex);
+        if (!m_module)
+            m_hasDeeds.wait(lock, [this] { return !m_deeds.empty(); });
+        return std::exchange(m_deeds, {});
+    }
+
+    std::mutex m_mutex;
+    std::condition_variable m_hasDeeds;
+    std::vector<Deed> m_deeds;
+    WebModule* m_module = nullptr;
+};
+
+}
+
+// What the main thread and the pages' thread share of one page.
+struct WebPage::Line {
+    std::function<void(const WebEvent&)> tell; // main thread; empty once the page is closed
+    std::unique_ptr<WebModulePage> page;       // pages' thread
+
+    std::mutex mutex;
+    std::optional<Picture> picture;
+
+    // Virtual time waits for what a page was asked: kept on the main thread.
+    bool isLoading = false;
+    int questions = 0;
+
+    void SetLoading(bool inIsLoading)
+    {
+        if (std::exchange(isLoading, inIsLoading) != inIsLoading)
+            NoteBusyWorkers(inIsLoading ? 1 : -1);
+    }
+    void Ask(int inChange)
+    {
+        questions += inChange;
+        NoteBusyWorkers(inChange);
+    }
+};
+
+namespace {
+
+void post(const std::shared_ptr<WebPage::Line>& inLine, WebEvent inEvent)
+{
+    FrameLoop::Post([line = inLine, event = std::move(inEvent)] {
+        if (event.kind == WebEvent::Kind::Finished || event.kind == WebEvent::Kind::Failed)
+            line->SetLoading(false);
+        if (line->tell)
+            line->tell(event);
+    });
+}
+
+}
+
+WebPage::WebPage(std::function<void(const WebEvent&)> inTell) : m_line(std::make_shared<Line>())
+{
+    m_line->tell = std::move(inTell);
+    PageThread::Get().Do([line = m_line](WebModule* module) {
+        if (!module)
+            return;
+        // The page belongs to the line, and is closed before it.
+        Line* const own = line.get();
+        const std::weak_ptr<Line> weak = line;
+        line->page = module->Open({.tell =
+                                       [weak](WebEvent event) {
+                                           if (const auto line = weak.lock())
+                                               post(line, std::move(event));
+                                       },
+                                   .draw =
+                                       [own](Picture picture) {
+                                           const std::scoped_lock lock(own->mutex);
+                                           own->picture = std::move(picture);
+                                       }});
+    });
+}
+
+WebPage::~WebPage()
+{
+    m_line->tell = {};
+    m_line->SetLoading(false);
+    m_line->Ask(-m_line->questions);
+    PageThread::Get().Do([line = m_line](WebModule*) { line->page.reset(); });
+}
+
+void WebPage::Do(std::function<void(WebModulePage&)> inDeed)
+{
+    PageThread::Get().Do([line = m_line, deed = std::move(inDeed)](WebModule*) {
+        if (line->page)
+            deed(*line->page);
+    });
+}
+
+void WebPage::load(std::string inAddress, std::function<void(WebModulePage&)> inDeed)
+{
+    m_line->SetLoading(true);
+    PageThread::Get().Do([line = m_line, address = std::move(inAddress), deed = std::move(inDeed)](WebModule*) {
+        if (line->page)
+            deed(*line->page);
+        else
+            post(line, {WebEvent::Kind::Failed, address, 0, "This device can't show web pages"});
+    });
+}
+
+void WebPage::Load(std::string inAddress)
+{
+    load(inAddress, [inAddress](WebModulePage& page) { page.Load(inAddress); });
+}
+
+void WebPage::LoadText(std::string inHtml, std::string inBaseAddress)
+{
+    load(inBaseAddress,
+         [html = std::move(inHtml), inBaseAddress](WebModulePage& page) { page.LoadText(html, inBaseAddress); });
+}
+
+void WebPage::Stop()
+{
+    m_line->SetLoading(false);
+    Do([](WebModulePage& page) { page.Stop(); });
+}
+
+void WebPage::RunScript(std::string inScript, std::function<void(std::string)> inDone)
+{
+    m_line->Ask(1);
+    const auto answer = [line = m_line, done = std::move(inDone)](std::string text) {
+        FrameLoop::Post([line, done, text = std::move(text)] {
+            if (!line->tell)
+                return;
+            line->Ask(-1);
+            done(text);
+        });
+    };
+    PageThread::Get().Do([line = m_line, script = std::move(inScript), answer](WebModule*) {
+        if (line->page)
+            line->page->RunScript(script, answer);
+        else
+            answer({});
+    });
+}
+
+std::optional<Picture> WebPage::TakePicture()
+{
+    const std::scoped_lock lock(m_line->mutex);
+    return std::exchange(m_line->picture, {});
+}
+
+}

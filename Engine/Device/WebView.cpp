@@ -1,0 +1,308 @@
+#include "Engine/Device/WebView.h"
+
+#include "Engine/Core/Strings.h"
+#include "Engine/Core/Time.h"
+#include "Engine/Graphics/Input.h"
+#include "Engine/Graphics/Painter.h"
+#include "Engine/Graphics/Screen.h"
+#include "Engine/Graphics/Texture.h"
+#include "Engine/Net/Uri.h"
+#include "Engine/Scenes/GameObject.h"
+#include "Engine/Scenes/Transform.h"
+#include "Engine/UI/Canvas.h"
+#include "Engine/UI/EventSystem.h"
+
+namespace Engine {
+
+VIEW(WebView)
+
+namespace {
+
+WebKey::Special specialOf(Key inKey)
+{
+    switch (inKey) {
+    case Key::Enter:
+        return WebKey::Special::Enter;
+    case Key::Backspace:
+        return WebKey::Special::Backspace;
+    case Key::Delete:
+        return WebKey::Special::Delete;
+    case Key::Left:
+        return WebKey::Special::Left;
+    case Key::Right:
+        return WebKey::Special::Right;
+    case Key::Up:
+        return WebKey::Special::Up;
+    case Key::Down:
+        return WebKey::Special::Down;
+    case Key::Home:
+        return WebKey::Special::Home;
+    case Key::End:
+        return WebKey::Special::End;
+    case Key::Tab:
+        return WebKey::Special::Tab;
+    default:
+        return WebKey::Special::None;
+    }
+}
+
+}
+
+WebMessage WebMessage::Parse(std::string_view inAddress)
+{
+    WebMessage message {.raw = std::string(inAddress)};
+    const size_t colon = inAddress.find(':');
+    message.scheme = inAddress.substr(0, colon);
+    std::string_view rest = colon == std::string_view::npos ? std::string_view() : inAddress.substr(colon + 1);
+    rest = rest.substr(0, rest.find('#'));
+    const size_t question = rest.find('?');
+    std::string_view path = rest.substr(0, question);
+    while (path.starts_with('/'))
+        path.remove_prefix(1);
+    while (path.ends_with('/'))
+        path.remove_suffix(1);
+    message.path = Uri::Unescape(path);
+    if (question == std::string_view::npos)
+        return message;
+    for (const std::string_view part : Strings::Split(rest.substr(question + 1), '&')) {
+        const size_t equals = part.find('=');
+        if (equals != std::string_view::npos)
+            message.arguments[Uri::Unescape(part.substr(0, equals))] =
+                Uri::Unescape(Strings::Replace(part.substr(equals + 1), "+", " "));
+    }
+    return message;
+}
+
+WebPage& WebView::page()
+{
+    if (m_page)
+        return *m_page;
+    m_page = std::make_unique<WebPage>([this](const WebEvent& event) { hear(event); });
+    m_page->Do([color = m_background](WebModulePage& page) { page.SetBackground(color); });
+    sendSchemes();
+    return *m_page;
+}
+
+void WebView::hear(const WebEvent& inEvent)
+{
+    switch (inEvent.kind) {
+    case WebEvent::Kind::Started:
+        m_address = inEvent.address;
+        m_isLoading = true;
+        return m_loadStarted.Send(inEvent.address);
+    case WebEvent::Kind::Finished:
+    case WebEvent::Kind::Failed:
+        m_address = inEvent.address;
+        m_isLoading = false;
+        return m_loadEnded.Send({inEvent.address, inEvent.code, inEvent.text});
+    case WebEvent::Kind::Message:
+        return m_messageReceived.Send(WebMessage::Parse(inEvent.address));
+    case WebEvent::Kind::CloseAsked:
+        return m_closeAsked.Send();
+    }
+}
+
+void WebView::Load(std::string inAddress)
+{
+    m_isLoading = true;
+    place();
+    page().Load(std::move(inAddress));
+}
+
+void WebView::LoadText(std::string inHtml, std::string inBaseAddress)
+{
+    m_isLoading = true;
+    place();
+    page().LoadText(std::move(inHtml), std::move(inBaseAddress));
+}
+
+void WebView::Reload()
+{
+    if (m_page)
+        m_page->Do([](WebModulePage& page) { page.Reload(); });
+}
+
+void WebView::Stop()
+{
+    m_isLoading = false;
+    if (m_page)
+        m_page->Stop();
+}
+
+Task<std::string> WebView::RunScript(std::string inScript, CancellationToken inToken)
+{
+    const auto answer = std::make_shared<std::optional<std::string>>();
+    page().RunScript(std::move(inScript), [answer](std::string text) { *answer = std::move(text); });
+    co_await WaitUntil([answer] { return answer->has_value(); }, inToken);
+    co_return **answer;
+}
+
+void WebView::Follow(RectTransform& inFrame)
+{
+    m_frame = &inFrame;
+    place();
+}
+
+void WebView::Show()
+{
+    SetAlpha(1);
+    GetGameObject().SetActive(true);
+    place();
+}
+
+void WebView::Hide() { GetGameObject().SetActive(false); }
+
+Task<> WebView::Fade(bool inIsShown, double inSeconds, CancellationToken inToken)
+{
+    if (inIsShown)
+        Show();
+    const double begin = Time::Now();
+    while (Time::Now() < begin + inSeconds) {
+        const float part = float((Time::Now() - begin) / inSeconds);
+        SetAlpha(inIsShown ? part : 1 - part);
+        co_await NextFrame(inToken);
+    }
+    SetAlpha(1);
+    if (!inIsShown)
+        Hide();
+}
+
+void WebView::SetBackground(Color inColor)
+{
+    m_background = inColor;
+    if (m_page)
+        m_page->Do([inColor](WebModulePage& page) { page.SetBackground(inColor); });
+}
+
+void WebView::AddMessageScheme(std::string inScheme)
+{
+    if (std::ranges::find(m_schemes, inScheme) == m_schemes.end())
+        m_schemes.push_back(std::move(inScheme));
+    sendSchemes();
+}
+
+void WebView::RemoveMessageScheme(const std::string& inScheme)
+{
+    std::erase(m_schemes, inScheme);
+    sendSchemes();
+}
+
+void WebView::sendSchemes()
+{
+    if (m_page)
+        m_page->Do([schemes = m_schemes](WebModulePage& page) { page.SetMessageSchemes(schemes); });
+}
+
+// Over its frame, with a page of as many pixels as that has points.
+void WebView::place()
+{
+    RectTransform& own = GetRectTransform();
+    const Transform* const parent = own.Parent();
+    if (m_frame && parent) {
+        const auto corners = m_frame->WorldCorners();
+        const Vec2 low = parent->PointFromWorld(corners[0]).XY();
+        const Vec2 high = parent->PointFromWorld(corners[2]).XY();
+        if (own.Size() != high - low)
+            own.SetSize(high - low);
+        own.SetLocalPosition({(low.x + high.x) / 2, (low.y + high.y) / 2, 0});
+    }
+    const int width = int(std::round(own.Size().x));
+    const int height = int(std::round(own.Size().y));
+    if (width <= 0 || height <= 0 || (width == m_width && height == m_height))
+        return;
+    m_width = width;
+    m_height = height;
+    page().Do([width, height](WebModulePage& page) { page.SetSize(width, height); });
+}
+
+void WebView::update()
+{
+    if (m_isBackKeyUsed && EventSystem::WasPressed(Key::Back))
+        page().Do([](WebModulePage& page) { page.GoBack(); });
+    std::optional<Picture> picture = m_page ? m_page->TakePicture() : std::nullopt;
+    if (!picture)
+        return;
+    if (m_texture && m_texture->Size() == Vec2 {float(picture->width), float(picture->height)})
+        return m_texture->Update(std::move(*picture));
+    Destroy(m_texture);
+    m_texture = new Texture(std::move(*picture));
+}
+
+void WebView::lateUpdate() { place(); }
+
+void WebView::paint(Painter& inPainter, Color inColor)
+{
+    const Rect& rect = GetRectTransform().GetRect();
+    inPainter.DrawRect(rect, inColor * m_background);
+    if (m_texture)
+        inPainter.DrawRect(rect, inColor, m_texture.Get());
+}
+
+std::pair<int, int> WebView::pointAt(Vec2 inPixel) const
+{
+    const Rect& rect = GetRectTransform().GetRect();
+    const Vec2 point = Canvas::PointIn(GetRectTransform(), inPixel);
+    return {int(point.x - rect.x), int(rect.Max().y - point.y)};
+}
+
+void WebView::touch(WebTouch::Kind inKind, Vec2 inPixel)
+{
+    if (!m_page)
+        return;
+    const auto [x, y] = pointAt(inPixel);
+    m_page->Do([touch = WebTouch {inKind, x, y}](WebModulePage& page) { page.Touch(touch); });
+}
+
+void WebView::OnPointerDown(PointerEvent& inEvent)
+{
+    if (!inEvent.IsPrimary())
+        return;
+    EventSystem::Select(&GetGameObject());
+    touch(WebTouch::Kind::Down, inEvent.position);
+}
+
+void WebView::OnPointerUp(PointerEvent& inEvent)
+{
+    if (inEvent.IsPrimary())
+        touch(WebTouch::Kind::Up, inEvent.position);
+}
+
+void WebView::OnDrag(PointerEvent& inEvent)
+{
+    if (inEvent.IsPrimary())
+        touch(WebTouch::Kind::Move, inEvent.position);
+}
+
+void WebView::OnScroll(PointerEvent& inEvent)
+{
+    if (!m_page)
+        return;
+    const auto [x, y] = pointAt(inEvent.position);
+    m_page->Do([x, y, way = inEvent.wheel](WebModulePage& page) { page.Scroll(x, y, way); });
+}
+
+void WebView::OnSelect()
+{
+    const auto corners = GetRectTransform().WorldCorners();
+    if (const Canvas* const canvas = Canvas::Of(GetGameObject()))
+        Screen::StartTextInput(Rect::Between(canvas->ToScreen(corners[0]), canvas->ToScreen(corners[2])));
+}
+
+void WebView::OnDeselect() { Screen::StopTextInput(); }
+
+void WebView::OnKeyInput(const InputEvent& inEvent)
+{
+    if (!m_page)
+        return;
+    std::vector<WebKey> keys;
+    if (inEvent.kind == InputEvent::Kind::Text) {
+        for (const char32_t character : Strings::ToCharacters(inEvent.text))
+            keys.push_back({.character = character});
+    } else if (inEvent.kind == InputEvent::Kind::KeyDown && specialOf(inEvent.key) != WebKey::Special::None) {
+        keys.push_back({.special = specialOf(inEvent.key)});
+    }
+    for (const WebKey& key : keys)
+        m_page->Do([key](WebModulePage& page) { page.Press(key); });
+}
+
+}

@@ -1,0 +1,105 @@
+#pragma once
+
+#include "Engine/Device/WebPage.h"
+#include "Engine/Streams/Stream.h"
+#include "Engine/UI/Graphic.h"
+#include "Engine/UI/PointerEvent.h"
+
+namespace Engine {
+
+class Texture;
+
+// What a page says to the program: it goes to an address of a scheme that is listened to, and stays where it is.
+//     location.href = "app://open?what=map"   path "open", argument "what"
+struct WebMessage {
+    std::string raw;
+    std::string scheme;
+    std::string path;
+    std::map<std::string, std::string> arguments;
+
+    static WebMessage Parse(std::string_view inAddress);
+};
+
+struct WebLoad {
+    std::string address;
+    int code = 0;      // the server's answer, or the reason of a failure
+    std::string error; // empty unless it failed
+};
+
+// Shows a page of the web within an interface, and takes touches and keys for it. Hidden at first.
+class WebView final : public Graphic,
+                      public IPointerDown,
+                      public IPointerUp,
+                      public IPotentialDrag,
+                      public IDrag,
+                      public IScroll,
+                      public ISelect,
+                      public IKeyInput {
+    COMPONENT(WebView, Graphic)
+public:
+    void Load(std::string inAddress);
+    // Relative addresses in the text stand below the given one.
+    void LoadText(std::string inHtml, std::string inBaseAddress);
+    void Reload();
+    void Stop();
+    const std::string& Address() const { return m_address; }
+    bool IsLoading() const { return m_isLoading; }
+    // What the script returns, as text; empty for nothing.
+    Task<std::string> RunScript(std::string inScript, CancellationToken inToken);
+
+    // Keeps to that rectangle from now on, wherever it goes.
+    void Follow(RectTransform& inFrame);
+    void Show();
+    void Hide();
+    Task<> Fade(bool inIsShown, double inSeconds, CancellationToken inToken);
+
+    void SetBackground(Color inColor);
+    void AddMessageScheme(std::string inScheme);
+    void RemoveMessageScheme(const std::string& inScheme);
+    // The device's key goes back through the pages, and from the first one asks to close the view.
+    void SetBackKey(bool inIsUsed) { m_isBackKeyUsed = inIsUsed; }
+
+    const Observable<WebMessage>& MessageReceived() const { return m_messageReceived; }
+    const Observable<std::string>& LoadStarted() const { return m_loadStarted; }
+    const Observable<WebLoad>& LoadEnded() const { return m_loadEnded; }
+    const Observable<Unit>& CloseAsked() const { return m_closeAsked; }
+
+    void OnPointerDown(PointerEvent& inEvent) override;
+    void OnPointerUp(PointerEvent& inEvent) override;
+    void OnPotentialDrag(PointerEvent& inEvent) override { inEvent.isWaitingForThreshold = false; }
+    void OnDrag(PointerEvent& inEvent) override;
+    void OnScroll(PointerEvent& inEvent) override;
+    void OnSelect() override;
+    void OnDeselect() override;
+    void OnKeyInput(const InputEvent& inEvent) override;
+
+private:
+    void update() override;
+    void lateUpdate() override;
+    void paint(Painter& inPainter, Color inColor) override;
+
+    WebPage& page();
+    void hear(const WebEvent& inEvent);
+    void sendSchemes();
+    void place();
+    void touch(WebTouch::Kind inKind, Vec2 inPixel);
+    std::pair<int, int> pointAt(Vec2 inPixel) const;
+
+    std::unique_ptr<WebPage> m_page; // from the first load on
+    std::string m_address;
+    bool m_isLoading = false;
+    bool m_isBackKeyUsed = false;
+    Color m_background;
+    std::vector<std::string> m_schemes;
+    Ref<RectTransform> m_frame;
+    int m_width = 0;
+    int m_height = 0;
+    Ref<Texture> m_texture;
+
+    Subject<WebMessage> m_messageReceived;
+    Subject<std::string> m_loadStarted;
+    Subject<WebLoad> m_loadEnded;
+    Subject<> m_closeAsked;
+};
+
+}

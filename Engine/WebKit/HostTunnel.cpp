@@ -1,0 +1,104 @@
+#include "Engine/WebKit/HostTunnel.h"
+
+namespace Engine {
+
+namespace {
+
+constexpr size_t LONGEST_REQUEST = 8192;
+constexpr const char* CONNECT = "CONNECT ";
+
+// The first line, once the whole head has come.
+std::string readRequest(GInputStream* inStream)
+{
+    std::string head;
+    char letter = 0;
+    while (!head.ends_with("\r\n\r\n") && head.size() < LONGEST_REQUEST) {
+        if (g_input_stream_read(inStream, &letter, 1, nullptr, nullptr) != 1)
+            return {};
+        head += letter;
+    }
+    return head.substr(0, head.find('\r'));
+}
+
+void pour(GSocketConnection* inFrom, GSocketConnection* inTo)
+{
+    std::array<char, 16384> part;
+    GInputStream* const from = g_io_stream_get_input_stream(G_IO_STREAM(inFrom));
+    GOutputStream* const to = g_io_stream_get_output_stream(G_IO_STREAM(inTo));
+    while (true) {
+        const gssize size = g_input_stream_read(from, part.data(), part.size(), nullptr, nullptr);
+        if (size <= 0 || !g_output_stream_write_all(to, part.data(), gsize(size), nullptr, nullptr, nullptr))
+            break;
+    }
+    // Ends the other direction too.
+    g_socket_shutdown(g_socket_connection_get_socket(inFrom), TRUE, TRUE, nullptr);
+    g_socket_shutdown(g_socket_connection_get_socket(inTo), TRUE, TRUE, nullptr);
+}
+
+}
+
+HostTunnel::HostTunnel(std::map<std::string, HostMap::Place> inPlaces)
+    : m_places(std::move(inPlaces)), m_service(g_threaded_socket_service_new(-1))
+{
+    GInetAddress* const here = g_inet_address_new_loopback(G_SOCKET_FAMILY_IPV4);
+    GSocketAddress* const any = g_inet_socket_address_new(here, 0);
+    GSocketAddress* bound = nullptr;
+    if (g_socket_listener_add_address(G_SOCKET_LISTENER(m_service), any, G_SOCKET_TYPE_STREAM, G_SOCKET_PROTOCOL_TCP,
+                                      nullptr, &bound, nullptr)) {
+        m_address = "http://127.0.0.1:" + std::to_string(g_inet_socket_address_get_port(G_INET_SOCKET_ADDRESS(bound)));
+        g_object_unref(bound);
+    }
+    g_object_unref(any);
+    g_object_unref(here);
+    g_signal_connect(m_service, "run", G_CALLBACK(serve), this);
+    g_socket_service_start(m_service);
+}
+
+HostTunnel::~HostTunnel()
+{
+    g_socket_service_stop(m_service);
+    g_object_unref(m_service);
+}
+
+gboolean HostTunnel::serve(GThreadedSocketService*, GSocketConnection* inClient, GObject*, gpointer inSelf)
+{
+    static_cast<HostTunnel*>(inSelf)->passOn(inClient);
+    return TRUE;
+}
+
+void HostTunnel::passOn(GSocketConnection* inClient) const
+{
+    const std::string request = readRequest(g_io_stream_get_input_stream(G_IO_STREAM(inClient)));
+    const size_t colon = request.find(':');
+    GSocketConnection* server = nullptr;
+    if (request.starts_with(CONNECT) && colon != std::string::npos) {
+        const size_t begin = std::strlen(CONNECT);
+        server = connectTo(request.substr(begin, colon - begin), std::atoi(request.c_str() + colon + 1));
+    }
+    const std::string answer = server ? "HTTP/1.1 200 OK\r\n\r\n" : "HTTP/1.1 502 Bad Gateway\r\n\r\n";
+    g_output_stream_write_all(g_io_stream_get_output_stream(G_IO_STREAM(inClient)), answer.data(), answer.size(),
+                              nullptr, nullptr, nullptr);
+    if (!server)
+        return;
+    std::thread back(pour, server, inClient);
+    pour(inClient, server);
+    back.join();
+    g_object_unref(server);
+}
+
+GSocketConnection* HostTunnel::connectTo(const std::string& inHost, int inPort) const
+{
+    auto place = m_places.find(inHost);
+    if (place == m_places.end())
+        place = m_places.find("*");
+    const std::string address = place == m_places.end() ? inHost : place->second.address;
+    const int port = place == m_places.end() ? inPort : place->second.port;
+    GSocketClient* const client = g_socket_client_new();
+    g_socket_client_set_enable_proxy(client, FALSE);
+    GSocketConnection* const server =
+        g_socket_client_connect_to_host(client, address.c_str(), guint16(port), nullptr, nullptr);
+    g_object_unref(client);
+    return server;
+}
+
+}

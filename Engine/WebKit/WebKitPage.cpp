@@ -1,0 +1,285 @@
+#include "Engine/WebKit/WebKitPage.h"
+
+#include <wayland-server-core.h>
+
+namespace Engine {
+
+namespace {
+
+constexpr guint LONGEST_WAIT_FOR_PICTURE = 250; // milliseconds
+
+// The page's picture: rows from the top, blue first, multiplied by alpha.
+Picture readBuffer(wl_shm_buffer* inBuffer)
+{
+    const int width = wl_shm_buffer_get_width(inBuffer);
+    const int height = wl_shm_buffer_get_height(inBuffer);
+    const size_t stride = size_t(wl_shm_buffer_get_stride(inBuffer));
+    Picture picture {width, height, std::vector<uint8_t>(size_t(width) * size_t(height) * 4), true};
+    wl_shm_buffer_begin_access(inBuffer);
+    const auto* const data = static_cast<const uint8_t*>(wl_shm_buffer_get_data(inBuffer));
+    for (int y = 0; y < height; ++y) {
+        const uint8_t* from = data + size_t(height - 1 - y) * stride;
+        uint8_t* to = &picture.pixels[size_t(y) * size_t(width) * 4];
+        for (int x = 0; x < width; ++x, from += 4, to += 4) {
+            to[0] = from[2];
+            to[1] = from[1];
+            to[2] = from[0];
+            to[3] = from[3];
+        }
+    }
+    wl_shm_buffer_end_access(inBuffer);
+    return picture;
+}
+
+std::string hostOf(const char* inAddress)
+{
+    GUri* const uri = g_uri_parse(inAddress, G_URI_FLAGS_NONE, nullptr);
+    const char* const host = uri ? g_uri_get_host(uri) : nullptr;
+    const std::string found = host ? host : "";
+    if (uri)
+        g_uri_unref(uri);
+    return found;
+}
+
+uint32_t now() { return uint32_t(g_get_monotonic_time() / 1000); }
+
+uint32_t codeOf(const WebKey& inKey)
+{
+    using enum WebKey::Special;
+    switch (inKey.special) {
+    case Enter:
+        return WPE_KEY_Return;
+    case Backspace:
+        return WPE_KEY_BackSpace;
+    case Delete:
+        return WPE_KEY_Delete;
+    case Left:
+        return WPE_KEY_Left;
+    case Right:
+        return WPE_KEY_Right;
+    case Up:
+        return WPE_KEY_Up;
+    case Down:
+        return WPE_KEY_Down;
+    case Home:
+        return WPE_KEY_Home;
+    case End:
+        return WPE_KEY_End;
+    case Tab:
+        return WPE_KEY_Tab;
+    case None:
+        break;
+    }
+    return wpe_unicode_to_key_code(inKey.character);
+}
+
+}
+
+WebKitPage::WebKitPage(WebKitWebContext* inContext, std::string inAuthorityFile, Listener inListener)
+    : m_listener(std::move(inListener)), m_authorityFile(std::move(inAuthorityFile))
+{
+    static const wpe_view_backend_exportable_fdo_client CLIENT {.export_shm_buffer = exportBuffer};
+    m_exportable = wpe_view_backend_exportable_fdo_create(&CLIENT, this, 1136, 640);
+    m_backend = wpe_view_backend_exportable_fdo_get_view_backend(m_exportable);
+    WebKitWebViewBackend* const backend = webkit_web_view_backend_new(
+        m_backend,
+        [](void* exportable) {
+            wpe_view_backend_exportable_fdo_destroy(static_cast<wpe_view_backend_exportable_fdo*>(exportable));
+        },
+        m_exportable);
+    m_view = WEBKIT_WEB_VIEW(g_object_new(WEBKIT_TYPE_WEB_VIEW, "backend", backend, "web-context", inContext, nullptr));
+    g_signal_connect(m_view, "load-changed", G_CALLBACK(onLoadChanged), this);
+    g_signal_connect(m_view, "load-failed", G_CALLBACK(onLoadFailed), this);
+    g_signal_connect(m_view, "load-failed-with-tls-errors", G_CALLBACK(onUntrusted), this);
+    g_signal_connect(m_view, "decide-policy", G_CALLBACK(onDecide), this);
+    wpe_view_backend_add_activity_state(m_backend,
+                                        wpe_view_activity_state_visible | wpe_view_activity_state_focused
+                                            | wpe_view_activity_state_in_window);
+}
+
+WebKitPage::~WebKitPage()
+{
+    if (m_pictureTimer)
+        g_source_remove(m_pictureTimer);
+    g_signal_handlers_disconnect_by_data(m_view, this);
+    webkit_web_view_try_close(m_view);
+    g_object_unref(m_view);
+}
+
+void WebKitPage::exportBuffer(void* inSelf, wpe_fdo_shm_exported_buffer* inBuffer)
+{
+    auto& self = *static_cast<WebKitPage*>(inSelf);
+    if (wl_shm_buffer* const buffer = wpe_fdo_shm_exported_buffer_get_shm_buffer(inBuffer))
+        self.m_listener.draw(readBuffer(buffer));
+    wpe_view_backend_exportable_fdo_dispatch_release_shm_exported_buffer(self.m_exportable, inBuffer);
+    wpe_view_backend_exportable_fdo_dispatch_frame_complete(self.m_exportable);
+    if (self.m_pictureTimer)
+        self.finish();
+}
+
+std::string WebKitPage::address() const
+{
+    const char* const address = webkit_web_view_get_uri(m_view);
+    return address ? address : "";
+}
+
+void WebKitPage::Load(const std::string& inAddress) { webkit_web_view_load_uri(m_view, inAddress.c_str()); }
+
+void WebKitPage::LoadText(const std::string& inHtml, const std::string& inBaseAddress)
+{
+    webkit_web_view_load_html(m_view, inHtml.c_str(), inBaseAddress.empty() ? nullptr : inBaseAddress.c_str());
+}
+
+void WebKitPage::GoBack()
+{
+    if (webkit_web_view_can_go_back(m_view))
+        webkit_web_view_go_back(m_view);
+    else
+        m_listener.tell({.kind = WebEvent::Kind::CloseAsked, .address = address()});
+}
+
+void WebKitPage::SetSize(int inWidth, int inHeight)
+{
+    wpe_view_backend_dispatch_set_size(m_backend, uint32_t(inWidth), uint32_t(inHeight));
+}
+
+void WebKitPage::SetBackground(Color inColor)
+{
+    WebKitColor color {inColor.r, inColor.g, inColor.b, inColor.a};
+    webkit_web_view_set_background_color(m_view, &color);
+}
+
+void WebKitPage::RunScript(const std::string& inScript, std::function<void(std::string)> inDone)
+{
+    webkit_web_view_run_javascript(
+        m_view, inScript.c_str(), nullptr,
+        [](GObject* view, GAsyncResult* result, void* data) {
+            const std::unique_ptr<std::function<void(std::string)>> done(
+                static_cast<std::function<void(std::string)>*>(data));
+            std::string text;
+            if (WebKitJavascriptResult* const answer =
+                    webkit_web_view_run_javascript_finish(WEBKIT_WEB_VIEW(view), result, nullptr)) {
+                JSCValue* const value = webkit_javascript_result_get_js_value(answer);
+                if (!jsc_value_is_undefined(value) && !jsc_value_is_null(value)) {
+                    char* const words = jsc_value_to_string(value);
+                    text = words;
+                    g_free(words);
+                }
+                webkit_javascript_result_unref(answer);
+            }
+            (*done)(std::move(text));
+        },
+        new std::function<void(std::string)>(std::move(inDone)));
+}
+
+void WebKitPage::Touch(const WebTouch& inTouch)
+{
+    const auto type = inTouch.kind == WebTouch::Kind::Down ? wpe_input_touch_event_type_down
+        : inTouch.kind == WebTouch::Kind::Move             ? wpe_input_touch_event_type_motion
+                                                           : wpe_input_touch_event_type_up;
+    const wpe_input_touch_event_raw point {type, now(), 0, inTouch.x, inTouch.y};
+    wpe_input_touch_event event {&point, 1, type, 0, point.time, 0};
+    wpe_view_backend_dispatch_touch_event(m_backend, &event);
+}
+
+void WebKitPage::Scroll(int inX, int inY, Vec2 inWay)
+{
+    constexpr double STEP = 60;
+    wpe_input_axis_2d_event event {
+        {wpe_input_axis_event_type(wpe_input_axis_event_type_mask_2d | wpe_input_axis_event_type_motion_smooth), now(),
+         inX, inY, 0, 0, 0},
+        inWay.x * STEP,
+        inWay.y * STEP};
+    wpe_view_backend_dispatch_axis_event(m_backend, &event.base);
+}
+
+void WebKitPage::Press(const WebKey& inKey)
+{
+    wpe_input_keyboard_event event {now(), codeOf(inKey), 0, true, 0};
+    wpe_view_backend_dispatch_keyboard_event(m_backend, &event);
+    event.pressed = false;
+    wpe_view_backend_dispatch_keyboard_event(m_backend, &event);
+}
+
+void WebKitPage::onLoadChanged(WebKitWebView*, WebKitLoadEvent inEvent, WebKitPage* inSelf)
+{
+    if (inEvent == WEBKIT_LOAD_STARTED) {
+        inSelf->m_hasFailed = false;
+        inSelf->m_listener.tell({.kind = WebEvent::Kind::Started, .address = inSelf->address()});
+    } else if (inEvent == WEBKIT_LOAD_FINISHED && !inSelf->m_hasFailed && !inSelf->m_pictureTimer) {
+        // Whoever hears of it expects to see the page.
+        inSelf->m_pictureTimer = g_timeout_add(LONGEST_WAIT_FOR_PICTURE, onWaitedForPicture, inSelf);
+    }
+}
+
+gboolean WebKitPage::onWaitedForPicture(void* inSelf)
+{
+    static_cast<WebKitPage*>(inSelf)->finish();
+    return G_SOURCE_CONTINUE; // it is removed there
+}
+
+void WebKitPage::finish()
+{
+    g_source_remove(std::exchange(m_pictureTimer, 0));
+    WebKitWebResource* const resource = webkit_web_view_get_main_resource(m_view);
+    WebKitURIResponse* const response = resource ? webkit_web_resource_get_response(resource) : nullptr;
+    const int code = response ? int(webkit_uri_response_get_status_code(response)) : 0;
+    m_listener.tell({.kind = WebEvent::Kind::Finished, .address = address(), .code = code});
+}
+
+gboolean WebKitPage::onLoadFailed(WebKitWebView*, WebKitLoadEvent, const char*, GError* inError, WebKitPage* inSelf)
+{
+    inSelf->m_hasFailed = true;
+    // What becomes a message or is replaced by another page is no failure.
+    if (g_error_matches(inError, WEBKIT_POLICY_ERROR, WEBKIT_POLICY_ERROR_FRAME_LOAD_INTERRUPTED_BY_POLICY_CHANGE)
+        || g_error_matches(inError, WEBKIT_NETWORK_ERROR, WEBKIT_NETWORK_ERROR_CANCELLED))
+        return TRUE;
+    inSelf->m_listener.tell({WebEvent::Kind::Failed, inSelf->address(), inError->code, inError->message});
+    return FALSE;
+}
+
+// The system doesn't know who vouches for the server; the program may.
+gboolean WebKitPage::onUntrusted(WebKitWebView* inView, const char* inAddress, GTlsCertificate* inCertificate,
+                                 GTlsCertificateFlags, WebKitPage* inSelf)
+{
+    const std::string host = hostOf(inAddress);
+    inSelf->m_hasFailed = true;
+    if (!inSelf->isTrusted(host, inCertificate)) {
+        inSelf->m_listener.tell({WebEvent::Kind::Failed, inAddress, 0, "The server's certificate is not trusted"});
+        return FALSE;
+    }
+    webkit_web_context_allow_tls_certificate_for_host(webkit_web_view_get_context(inView), inCertificate, host.c_str());
+    webkit_web_view_load_uri(inView, inAddress);
+    return TRUE;
+}
+
+bool WebKitPage::isTrusted(const std::string& inHost, GTlsCertificate* inCertificate) const
+{
+    if (m_authorityFile.empty())
+        return false;
+    GTlsCertificate* const authority = g_tls_certificate_new_from_file(m_authorityFile.c_str(), nullptr);
+    if (!authority)
+        return false;
+    GSocketConnectable* const identity = g_network_address_new(inHost.c_str(), 443);
+    const GTlsCertificateFlags faults = g_tls_certificate_verify(inCertificate, identity, authority);
+    g_object_unref(identity);
+    g_object_unref(authority);
+    return faults == 0;
+}
+
+gboolean WebKitPage::onDecide(WebKitWebView*, WebKitPolicyDecision* inDecision, WebKitPolicyDecisionType inType,
+                              WebKitPage* inSelf)
+{
+    if (inType != WEBKIT_POLICY_DECISION_TYPE_NAVIGATION_ACTION)
+        return FALSE;
+    WebKitNavigationAction* const action =
+        webkit_navigation_policy_decision_get_navigation_action(WEBKIT_NAVIGATION_POLICY_DECISION(inDecision));
+    const std::string address = webkit_uri_request_get_uri(webkit_navigation_action_get_request(action));
+    if (std::ranges::find(inSelf->m_schemes, address.substr(0, address.find(':'))) == inSelf->m_schemes.end())
+        return FALSE;
+    webkit_policy_decision_ignore(inDecision);
+    inSelf->m_listener.tell({.kind = WebEvent::Kind::Message, .address = address});
+    return TRUE;
+}
+
+}

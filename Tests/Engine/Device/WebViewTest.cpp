@@ -1,0 +1,51 @@
+#include "Engine/Device/WebView.h"
+
+#include "Engine/Stage.h"
+#include "Tests/Engine/UI/Scenery.h"
+
+using namespace Engine;
+
+namespace {
+
+constexpr const char* PAGE = R"(<meta charset="utf-8"><body style="margin:0;background:#d9a54f;height:3000px">
+<button style="position:absolute;left:100px;top:200px;width:200px;height:100px"
+  onclick="location.href='castle://openGate?who=%E7%8B%90&how=quick+ly'">Gate</button></body>)";
+
+struct WebStage : Stage {
+    WebStage()
+    {
+        view = &GameObject::Create("Page", &MakeCanvas().GetGameObject()).AddComponent<WebView>();
+        view->GetRectTransform().SetSize({400, 500});
+        view->AddMessageScheme("castle");
+        view->Show();
+    }
+    Ref<WebView> view;
+};
+
+}
+
+TEST(WebView, DrawsAPageThatHearsTouchesAndAnswers)
+{
+    WebStage stage;
+    std::vector<WebMessage> messages;
+    std::vector<WebLoad> loads;
+    stage.view->MessageReceived().Subscribe(*stage.view,
+                                            [&](const WebMessage& message) { messages.push_back(message); });
+    stage.view->LoadEnded().Subscribe(*stage.view, [&](const WebLoad& load) { loads.push_back(load); });
+    stage.view->LoadText(PAGE, "https://castle.test/");
+    ASSERT_TRUE(stage.Until([&] { return !loads.empty(); }));
+    EXPECT_EQ(loads[0].error, "");
+    stage.Frame(2);
+    if (const char* const folder = std::getenv("PICTURES"))
+        stage.Picture(std::filesystem::path(folder) / "WebView.png");
+
+    stage.Tap("Page"); // its centre: the button
+    // The page lives in real time: each answer lets it come a little further.
+    for (int i = 0; i < 50 && messages.empty(); ++i)
+        EXPECT_EQ(stage.Await(stage.view->RunScript("document.querySelector('button').textContent", {})), "Gate");
+    ASSERT_EQ(messages.size(), 1);
+    EXPECT_EQ(messages[0].scheme, "castle");
+    EXPECT_EQ(messages[0].path, "openGate");
+    EXPECT_EQ(messages[0].arguments, (std::map<std::string, std::string> {{"how", "quick ly"}, {"who", "狐"}}));
+    EXPECT_EQ(stage.Await(stage.view->RunScript("undefined", {})), "");
+}
