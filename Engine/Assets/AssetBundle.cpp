@@ -27,6 +27,8 @@ const bool s_closesAtTheEnd = FrameLoop::AddSystem(FrameLoop::Step::End, [] { As
 struct AssetBundle::Entry {
     const BundleFile::Entry* source = nullptr;
     Ref<Object> object;
+    std::vector<Ref<Object>> named;    // what the object was given
+    std::vector<Ref<Object>> outdated; // made before something that it names was unloaded
     AssetKinds::Make prepared;
     bool isBeingMade = false;
 };
@@ -72,10 +74,13 @@ void AssetBundle::onDestroyed()
 void AssetBundle::Unload(bool inWithObjects)
 {
     for (const auto& entry : m_entries) {
-        if (inWithObjects)
-            DestroyNow(entry->object);
-        else if (entry->object)
-            s_open->leftovers.push_back(entry->object);
+        entry->outdated.push_back(entry->object);
+        for (const Ref<Object>& object : entry->outdated) {
+            if (inWithObjects)
+                DestroyNow(object);
+            else if (object)
+                s_open->leftovers.push_back(object);
+        }
     }
     DestroyNow(this);
 }
@@ -125,8 +130,12 @@ Object* AssetBundle::Load(std::string_view inPath)
     Entry* const entry = find(inPath);
     if (!entry)
         return nullptr;
-    if (entry->object)
-        return entry->object.Get();
+    if (entry->object) {
+        if (std::ranges::all_of(entry->named, &Ref<Object>::operator bool))
+            return entry->object.Get();
+        // It would show holes where those things were: whoever asks now gets a new one.
+        entry->outdated.push_back(entry->object);
+    }
     if (entry->isBeingMade)
         throw std::runtime_error(Format("{} needs itself", inPath));
 
@@ -134,11 +143,16 @@ Object* AssetBundle::Load(std::string_view inPath)
     if (!make)
         make = AssetKinds::ReadFile(m_file->Read(*entry->source));
     entry->isBeingMade = true;
+    entry->named.clear();
     try {
         entry->object = make(AssetReferences([entry](std::string_view inName, const std::type_info&) -> Object* {
             for (const std::string& path : entry->source->file.references) {
-                if (AssetFile::IsNamed(path, inName))
-                    return Assets::Find(path);
+                if (!AssetFile::IsNamed(path, inName))
+                    continue;
+                Object* const found = Assets::Find(path);
+                if (found)
+                    entry->named.push_back(found);
+                return found;
             }
             return nullptr;
         }));

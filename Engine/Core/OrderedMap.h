@@ -73,6 +73,13 @@ public:
         index();
         return true;
     }
+    // By a test of each entry.
+    template<class Test>
+    void RemoveIf(Test inTest)
+    {
+        if (std::erase_if(m_entries, std::move(inTest)) > 0)
+            index();
+    }
     void Clear()
     {
         m_entries.clear();

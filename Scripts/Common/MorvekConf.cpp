@@ -33,5 +33,6 @@ std::string MorvekConf::SavePassword() { return read("save_password"); }
 std::string MorvekConf::SaveSalt() { return read("save_salt"); }
 std::string MorvekConf::DeviceKey() { return read("device_key"); }
 std::string MorvekConf::DeviceInitVector() { return read("device_init_vector"); }
+std::string MorvekConf::TextureCachePassword() { return read("texture_cache_password"); }
 
 }

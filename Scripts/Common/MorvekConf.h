@@ -22,6 +22,7 @@ public:
     static std::string SaveSalt();
     static std::string DeviceKey();
     static std::string DeviceInitVector();
+    static std::string TextureCachePassword(); // 24 letters
 };
 
 }

@@ -60,6 +60,23 @@ std::map<std::string, Names> findDependencies(const std::vector<Bundle>& inBundl
     return all;
 }
 
+// What stays loaded would lose whatever goes with a scene.
+void checkAlwaysLoaded(const std::vector<Bundle>& inBundles, const std::map<std::string, Names>& inDependencies)
+{
+    std::set<std::string_view> staying;
+    for (const Bundle& bundle : inBundles) {
+        if (bundle.rule.isAlwaysLoaded)
+            staying.insert(bundle.rule.name);
+    }
+    for (const std::string_view name : staying) {
+        for (const std::string& needed : inDependencies.at(std::string(name))) {
+            if (!staying.contains(needed))
+                throw Mistake("bundles.txt", 0,
+                              Engine::Format("{} stays loaded, but needs {}, which doesn't", name, needed));
+        }
+    }
+}
+
 std::string_view belowBase(std::string_view inPath)
 {
     return inPath.substr(inPath.starts_with(LOCALIZED_BASE) ? LOCALIZED_BASE.size() : 0);
@@ -97,6 +114,7 @@ void WriteManifest(const std::vector<Bundle>& inBundles, const std::vector<Asset
     Morvek::AssetBundleManifestData manifest;
     manifest.Localized = findLocalized(inAssets);
     const std::map<std::string, Names> dependencies = findDependencies(inBundles);
+    checkAlwaysLoaded(inBundles, dependencies);
     for (const Bundle& bundle : inBundles) {
         Morvek::RAssetBundle record {.N = bundle.rule.name,
                                      .C = bundle.hash,

@@ -1,40 +1,146 @@
 #include "Scripts/Common/CacheManager/CacheManager.h"
 
+#include "Engine/Crypto/Aes.h"
+#include "Engine/Crypto/CryptoError.h"
+#include "Engine/Crypto/Digest.h"
+#include "Engine/Graphics/Sprite.h"
 #include "Engine/Storage/Files.h"
 #include "Engine/Storage/PersistentFolder.h"
+#include "Scripts/Common/Localization/Localization.h"
+#include "Scripts/Common/MorvekConf.h"
+#include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/Preferences/PlayerPrefsKeyData.h"
 #include "Scripts/Common/Preferences/SaveUtill.h"
+#include "Scripts/Common/Storage/BytesImageUtil.h"
+#include "Scripts/Common/System/AssetBundleManager/MorvekAssetBundleHttp.h"
+#include "Scripts/Common/System/ExceptionMessage.h"
+#include "Scripts/Common/System/ExceptionSender.h"
+#include "Scripts/Common/System/MorvekException.h"
+#include "Scripts/Common/System/RequestManager.h"
+
+#include <random>
 
 namespace Morvek {
 
 VIEW(CacheManager)
 
+namespace {
+
+constexpr int STORAGE_FAIL = 2000;
+
+// "banner/top.png" is kept as "banner/top": the extension goes wherever it stands.
+std::string cacheNameOf(const std::string& inPath)
+{
+    const std::string extension = std::filesystem::path(inPath).extension();
+    std::string name = inPath;
+    for (size_t found; !extension.empty() && (found = name.find(extension)) != std::string::npos;)
+        name.erase(found, extension.size());
+    return name;
+}
+
+// A start value of its own in front of each picture.
+Bytes encrypt(BytesView inBytes)
+{
+    std::random_device random;
+    Bytes result(Aes::BLOCK_SIZE);
+    std::ranges::generate(result, [&random] { return uint8_t(random()); });
+    const Bytes encrypted = Aes::Encrypt(Aes::Mode::Cbc, AsBytes(MorvekConf::TextureCachePassword()), result, inBytes);
+    result.insert(result.end(), encrypted.begin(), encrypted.end());
+    return result;
+}
+
+Bytes decrypt(BytesView inBytes)
+{
+    if (inBytes.size() < Aes::BLOCK_SIZE)
+        throw CryptoError("The picture is too short");
+    return Aes::Decrypt(Aes::Mode::Cbc, AsBytes(MorvekConf::TextureCachePassword()), inBytes.first(Aes::BLOCK_SIZE),
+                        inBytes.subspan(Aes::BLOCK_SIZE));
+}
+
+// In steps of 100 nanoseconds since the year 1.
+int64_t ticksOf(DateTime inTime)
+{
+    using Ticks = std::chrono::duration<int64_t, std::ratio<1, 10'000'000>>;
+    const DateTime start = std::chrono::local_days(std::chrono::January / 1 / 1);
+    return std::chrono::duration_cast<Ticks>(inTime - start).count();
+}
+
+}
+
 void CacheManager::awake()
 {
     m_cacheVer = SaveUtill::GetString(PlayerPrefsKeyData::CACHE_VER, {});
+    createFolderPath();
     createCacheFolder();
 }
 
+void CacheManager::createFolderPath()
+{
+    m_folderPath = PersistentFolder::Path() / CACHE_FOLDER_NAME / (TEXTURES_FOLDER_NAME + m_cacheVer);
+}
+
+void CacheManager::createCacheFolder() const { std::filesystem::create_directories(m_folderPath); }
+void CacheManager::deleteFolder() const { Files::Delete(m_folderPath); }
+
 void CacheManager::SetCacheVer(const std::string& inVer)
 {
-    if (inVer == m_cacheVer)
+    // The version names a folder: it must not lead anywhere else.
+    if (inVer == m_cacheVer || inVer.find_first_of("/\\") != std::string::npos)
         return;
-    Files::Delete(m_folderPath);
+    deleteFolder();
     m_cacheVer = inVer;
-    SaveUtill::SetString(PlayerPrefsKeyData::CACHE_VER, m_cacheVer);
+    createFolderPath();
+    SaveUtill::SetString(PlayerPrefsKeyData::CACHE_VER, inVer);
     createCacheFolder();
 }
 
 void CacheManager::DeleteCache()
 {
-    Files::Delete(m_folderPath);
+    deleteFolder();
     createCacheFolder();
 }
 
-void CacheManager::createCacheFolder()
+std::filesystem::path CacheManager::getFilePath(std::string_view inName) const
 {
-    m_folderPath = PersistentFolder::Path() / CACHE_FOLDER_NAME / (TEXTURES_FOLDER_NAME + m_cacheVer);
-    std::filesystem::create_directories(m_folderPath);
+    return m_folderPath / (Sha256::HexOf(AsBytes(inName)) + ".bytes");
+}
+
+Task<Ref<Sprite>> CacheManager::GetSprite(std::string inPath, CancellationToken inToken)
+{
+    const std::string name = cacheNameOf(inPath);
+    if (const std::optional<Bytes> kept = loadSprite(name))
+        co_return Ref<Sprite>(BytesImageUtil::CreateSprite(*kept, name));
+    const std::string url =
+        Format("{}/{}?{}", RequestManager::Instance()->StaticUrl, inPath, ticksOf(PlayerData::Current().ServerTime));
+    const std::optional<Bytes> bytes = co_await MorvekAssetBundleHttp::DownloadSpriteBytes(url, inToken);
+    if (!bytes)
+        co_return Ref<Sprite>();
+    saveSprite(name, *bytes);
+    co_return Ref<Sprite>(BytesImageUtil::CreateSprite(*bytes, name));
+}
+
+// A damaged picture is fetched again.
+std::optional<Bytes> CacheManager::loadSprite(const std::string& inName) const
+{
+    const std::filesystem::path path = getFilePath(inName);
+    if (!Files::Exists(path))
+        return {};
+    try {
+        return decrypt(Files::Read(path));
+    } catch (const CryptoError&) {
+        return {};
+    }
+}
+
+void CacheManager::saveSprite(const std::string& inName, BytesView inBytes) const
+{
+    try {
+        Files::Write(getFilePath(inName), encrypt(inBytes));
+    } catch (const FileError&) {
+        ExceptionSender::Throw(ExceptionMessage::CreateCustom(STORAGE_FAIL, "CacheManager",
+                                                              Localization::GetTerm("COMMON-ERROR-STORAGE_FAIL"))
+                                   .AsClientException());
+    }
 }
 
 }

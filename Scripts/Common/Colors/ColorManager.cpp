@@ -1,6 +1,9 @@
 #include "Scripts/Common/Colors/ColorManager.h"
 
 #include "Engine/Graphics/Sprite.h"
+#include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
+#include "Scripts/Common/System/AssetBundleManager/AssetData.h"
+#include "Scripts/Common/System/AssetBundleManager/AssetPathUtil.h"
 
 namespace Morvek {
 
@@ -31,6 +34,17 @@ Color find(const Ref<Palette>& inPalette, std::vector<Entry> Palette::Lists::* i
     return entry ? entry->*inColor : Color::WHITE;
 }
 
+}
+
+Task<> ColorManager::InitializeColor(CancellationToken inToken)
+{
+    const std::string path = AssetPathUtil::GetAssetbundleCommonPath(AssetData::Common::AlwaysLoad::MORVEK_COLOR,
+                                                                     AssetPathUtil::TypeEnum::asset);
+    std::vector<Asset> assets {Asset(path, [this](Object* asset) {
+        if (auto* const palette = dynamic_cast<Palette*>(asset))
+            MorvekColor = palette;
+    })};
+    co_await AssetBundleManager::Instance()->LoadAssetsAlwaysLoad(std::move(assets), inToken);
 }
 
 Color ColorManager::GetTextColorByFontName(std::string_view inFontName, MorvekColorTextEnum inType) const

@@ -1,53 +1,202 @@
 #include "Scripts/Common/Items/CommonItemManager.h"
 
-#include "Scripts/Common/Localization/LocalizationKeys.h"
-#include "Scripts/Common/PlayerState/EquipmentData.h"
+#include "Engine/Graphics/Sprite.h"
+#include "Scripts/Common/CacheManager/GarbageManager.h"
 #include "Scripts/Common/PlayerState/ItemType.h"
+#include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
 #include "Scripts/MasterData/MasterTable/ConsumableMasterTable.h"
-#include "Scripts/MasterData/MasterTable/ItemDescriptionMasterTable.h"
+#include "Scripts/MasterData/MasterTable/EquipMasterTable.h"
 
 namespace Morvek {
 
+VIEW(CommonItemManager)
+
 namespace {
 
-// Kinds whose items share one description have it under id 0; horses have one of their own.
-int describingId(int inItemType, int inItemId)
+using ItemStruct = CommonItemManager::ItemStruct;
+
+constexpr int MONEY_ICON_ID = 14; // a consumable
+
+int baseIdOf(int inConsumableId)
 {
-    if (inItemType == ItemType::RESOURCE)
-        return inItemId;
-    const bool isHorse = inItemType == ItemType::EQUIP && inItemId >= EquipmentData::HORSE_BASE_ID;
-    return isHorse ? EquipmentData::HORSE_BASE_ID : 0;
+    const ConsumableMaster* const consumable = ConsumableMasterTable::GetData(inConsumableId);
+    return consumable ? consumable->BaseId : inConsumableId;
 }
 
-int findUnit(int inItemType, int inItemId)
+// Many items share one picture.
+ItemStruct iconOf(int inItemId, int inItemType, SizeCategory inSize)
 {
-    if (inItemType == ItemType::CONSUMABLES) {
-        const ConsumableMaster* const row =
-            ConsumableMasterTable::Find([=](const ConsumableMaster& row) { return row.ConsumableId == inItemId; });
-        return row ? row->Unit : 0;
+    switch (inItemType) {
+    case ItemType::LANTERN:
+        return {ItemType::CONSUMABLES, baseIdOf(inItemId)};
+    case ItemType::PARALLEL_PAST_RELEASE:
+        return {inItemType, 1};
+    case ItemType::EQUIP: {
+        const int id = std::min(inItemId, CommonItemManager::HORSE_IMAGE_ID);
+        return {inItemType, inSize == SizeCategory::S ? EquipMasterTable::GetFirstTypeId(id) : id};
     }
-    const int id = describingId(inItemType, inItemId);
-    const ItemDescriptionMaster* const row = ItemDescriptionMasterTable::Find(
-        [=](const ItemDescriptionMaster& row) { return row.ItemType == inItemType && row.ItemId == id; });
-    return row ? row->Unit : 0;
-}
-
-}
-
-std::string CommonItemManager::GetUnitString(int inItemType, int inItemId)
-{
-    namespace Words = LocalizationKeys::COMMON::TEXT;
-    switch (findUnit(inItemType, inItemId)) {
-    case 0:
-        return {};
-    case 1:
-        return Words::UNIT;
-    case 2:
-        return Words::FLAT;
-    case 3:
-        return Words::UNIT_BIRDS;
     default:
-        return Words::QUESTION_MARK_1;
+        return CommonItemManager::GetItemStruct(inItemId, inItemType);
+    }
+}
+
+std::string keyOf(const ItemStruct& inIcon, SizeCategory inSize)
+{
+    return Format(CommonItemManager::ITEM_PATH_KEY_FORMAT, inIcon.ItemType(), inIcon.ItemId(), int(inSize));
+}
+
+std::string pathOf(const ItemStruct& inIcon, SizeCategory inSize)
+{
+    return AssetPathUtil::GetItemSpritePath(inIcon.ItemType(), inIcon.ItemId(), inSize);
+}
+
+}
+
+ItemStruct CommonItemManager::GetItemStruct(int inItemId, int inItemType)
+{
+    switch (inItemType) {
+    case ItemType::CONSUMABLES:
+    case ItemType::INSTRUMENT:
+    case ItemType::DICE:
+        return {ItemType::CONSUMABLES, baseIdOf(inItemId)};
+    case ItemType::SWORD:
+    case ItemType::FURNITURE:
+    case ItemType::ADD_PARTY:
+    case ItemType::ICON_ORB:
+    case ItemType::ICON_HINT_1:
+    case ItemType::ICON_HINT_2:
+    case ItemType::ICON_HINT_3:
+    case ItemType::ICON_MINE:
+        return {inItemType, 1};
+    case ItemType::EQUIP:
+        return {inItemType, std::min(inItemId, HORSE_IMAGE_ID)};
+    case ItemType::MONEY:
+        return {ItemType::CONSUMABLES, MONEY_ICON_ID};
+    default:
+        return {inItemType, inItemId};
+    }
+}
+
+ItemStruct CommonItemManager::GetItemStruct(const IItem& inItem)
+{
+    return GetItemStruct(inItem.ItemId(), inItem.ItemType());
+}
+
+std::string CommonItemManager::GetIconSpriteAssetPath(int inItemId, int inItemType, SizeCategory inSize)
+{
+    return pathOf(iconOf(inItemId, inItemType, inSize), inSize);
+}
+
+std::string CommonItemManager::GetIconSpriteAssetPath(const IItem& inItem, SizeCategory inSize)
+{
+    return GetIconSpriteAssetPath(inItem.ItemId(), inItem.ItemType(), inSize);
+}
+
+void CommonItemManager::AddCommonItemBundles(std::vector<std::string>& outBundleList,
+                                             std::span<const ItemStruct> inItems, SizeCategory inSize)
+{
+    for (const ItemStruct& item : inItems) {
+        const ItemStruct icon = iconOf(item.ItemId(), item.ItemType(), inSize);
+        const std::string key = keyOf(icon, inSize);
+        if (m_loadItemPathDict.Contains(key))
+            continue;
+        outBundleList.push_back(pathOf(icon, inSize));
+        m_loadItemPathDict[key] = outBundleList.back();
+    }
+}
+
+void CommonItemManager::AddCommonItemBundles(std::vector<Asset>& outAssetList, int inItemId, int inItemType,
+                                             SizeCategory inSize)
+{
+    const ItemStruct icon = iconOf(inItemId, inItemType, inSize);
+    const std::string key = keyOf(icon, inSize);
+    if (m_loadItemPathDict.Contains(key))
+        return;
+    m_loadItemPathDict[key] = pathOf(icon, inSize);
+    outAssetList.emplace_back(m_loadItemPathDict[key],
+                              [self = Ref(this), key](Object* asset) { self->store(key, asset); });
+}
+
+void CommonItemManager::AddCommonItemBundles(std::vector<Asset>& outAssetList, std::span<const IItem* const> inItems,
+                                             SizeCategory inSize)
+{
+    for (const IItem* item : inItems)
+        AddCommonItemBundles(outAssetList, item->ItemId(), item->ItemType(), inSize);
+}
+
+void CommonItemManager::AddCommonItemBundles(std::vector<Asset>& outAssetList, std::span<const ItemStruct> inItems,
+                                             SizeCategory inSize)
+{
+    for (const ItemStruct& item : inItems)
+        AddCommonItemBundles(outAssetList, item.ItemId(), item.ItemType(), inSize);
+}
+
+void CommonItemManager::store(const std::string& inKey, Object* inAsset)
+{
+    if (m_loadItemSpriteDict.Contains(inKey))
+        return;
+    Sprite* const sprite = dynamic_cast<Sprite*>(inAsset);
+    const Ref<GarbageManager> garbage = GarbageManager::Instance();
+    if (sprite && garbage)
+        garbage->RemoveSpriteFromList(*sprite);
+    m_loadItemSpriteDict[inKey] = sprite;
+}
+
+void CommonItemManager::GetCommonItemFromAssets(const LoadedAssets& inAssets)
+{
+    for (const auto& [key, path] : m_loadItemPathDict) {
+        if (const auto asset = inAssets.find(path); asset != inAssets.end())
+            store(key, asset->second.Get());
+    }
+}
+
+Routine CommonItemManager::SetCommonItemWithDownload(std::optional<std::vector<ItemStruct>> inItems,
+                                                     SizeCategory inSize)
+{
+    std::vector<std::string> paths;
+    AddCommonItemBundles(paths, inItems ? *inItems : allItems(), inSize);
+    LoadedAssets assets;
+    co_yield Routine::Inner(AssetBundleManager::Instance()->LoadAssets(std::move(paths), assets));
+    GetCommonItemFromAssets(assets);
+}
+
+const std::vector<ItemStruct>& CommonItemManager::allItems()
+{
+    if (!m_allItemStructList.empty())
+        return m_allItemStructList;
+    for (const ConsumableMaster& consumable : ConsumableMasterTable::GetAllData())
+        m_allItemStructList.push_back(GetItemStruct(consumable.BaseId, ItemType::CONSUMABLES));
+    m_allItemStructList.emplace_back(ItemType::SWORD, 1);
+    for (const EquipMaster& equip : EquipMasterTable::GetAllData())
+        m_allItemStructList.push_back(GetItemStruct(equip.EquipId, ItemType::EQUIP));
+    m_allItemStructList.emplace_back(ItemType::CONSUMABLES, MONEY_ICON_ID);
+    for (int resource = 1; resource <= 5; ++resource)
+        m_allItemStructList.emplace_back(ItemType::RESOURCE, resource);
+    m_allItemStructList.emplace_back(ItemType::FURNITURE, 1);
+    m_allItemStructList.emplace_back(ItemType::KOSHU_GOLD, 1);
+    m_allItemStructList.emplace_back(ItemType::KOSHU_GOLD, 2);
+    m_allItemStructList.emplace_back(ItemType::ADD_PARTY, 1);
+    m_allItemStructList.emplace_back(ItemType::ICON_ORB, 1);
+    return m_allItemStructList;
+}
+
+Sprite* CommonItemManager::GetItemSprite(int inItemId, int inItemType, SizeCategory inSize) const
+{
+    const Ref<Sprite>* const sprite = m_loadItemSpriteDict.Find(keyOf(iconOf(inItemId, inItemType, inSize), inSize));
+    return sprite ? sprite->Get() : nullptr;
+}
+
+Sprite* CommonItemManager::GetItemSprite(const IItem& inItem, SizeCategory inSize) const
+{
+    return GetItemSprite(inItem.ItemId(), inItem.ItemType(), inSize);
+}
+
+void CommonItemManager::UnloadAssetBeforeNewScene()
+{
+    m_loadItemPathDict.Clear();
+    for (const auto& [key, sprite] : std::exchange(m_loadItemSpriteDict, {})) {
+        if (const Ref<GarbageManager> garbage = GarbageManager::Instance(); sprite && garbage)
+            garbage->AddSpriteToList(*sprite);
     }
 }
 

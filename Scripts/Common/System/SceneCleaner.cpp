@@ -6,6 +6,11 @@
 #include "Engine/Text/Font.h"
 #include "Engine/UI/Text.h"
 #include "Scripts/Common/CacheManager/GarbageManager.h"
+#include "Scripts/Common/Icons/ArtifactIconManager.h"
+#include "Scripts/Common/Icons/EquipEnemyIconManager.h"
+#include "Scripts/Common/Icons/EquipIconManager.h"
+#include "Scripts/Common/Icons/HorseIconManager.h"
+#include "Scripts/Common/Items/CommonItemManager.h"
 #include "Scripts/Common/Localization/LocalizedResourceCache.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
 
@@ -15,13 +20,24 @@ namespace {
 
 constexpr std::string_view TEXT_THAT_STAYS = "MobileShopPurchaseNotification";
 
+template<class Manager>
+void unload()
+{
+    if (const Ref<Manager> manager = Manager::Instance())
+        manager->UnloadAssetBeforeNewScene();
+}
+
 }
 
 Task<> SceneCleaner::UnloadManagers(CancellationToken inToken)
 {
-    if (const auto garbage = GarbageManager::Instance())
-        garbage->UnloadAssetBeforeNewScene();
+    unload<CommonItemManager>();
+    unload<GarbageManager>();
     LocalizedResourceCache::UnloadSceneResources();
+    unload<HorseIconManager>();
+    unload<EquipIconManager>();
+    unload<ArtifactIconManager>();
+    unload<EquipEnemyIconManager>();
     co_return;
 }
 

@@ -63,7 +63,10 @@ protected:
         handler = task.handler;
         if (task.isRegistered) {
             m_registrations.push_back(handler->OnLoadSucceedObservable().SubscribeUnowned(
-                [this, path = handler->AssetPath()](const Ref<UData>& asset) { registerAsset(path, *asset); }));
+                [this, path = handler->AssetPath()](const Ref<UData>& asset) {
+                    if (asset) // it may be of another type
+                        registerAsset(path, *asset);
+                }));
         }
         enqueue(handler, inPriority);
         return handler;

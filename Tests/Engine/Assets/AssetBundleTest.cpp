@@ -71,6 +71,23 @@ TEST(AssetBundle, GivesOneObjectForAPathAndFindsWhatItNamesInOtherBundles)
     EXPECT_FALSE(popup->Load("Assets/Common/Frame/Paper.note"));
 }
 
+TEST(AssetBundle, MakesAnAssetAnewWhenWhatItNamesHasGone)
+{
+    Stage stage;
+    const auto words = store("words", {note("Assets/Paper.note", "paper")});
+    AssetBundle* const popup =
+        AssetBundle::Open(store("popups", {note("Assets/Quit.note", "quit", "Paper", "Assets/Paper.note")}));
+    AssetBundle::Open(words);
+    const Ref<Note> first = popup->Load<Note>("Assets/Quit.note");
+    DestroyNow(first->other);
+    AssetBundle::Open(words);
+    const Ref<Note> second = popup->Load<Note>("Assets/Quit.note");
+    EXPECT_TRUE(second->other);
+    EXPECT_TRUE(first); // somebody may still show it
+    popup->Unload(true);
+    EXPECT_FALSE(first || second);
+}
+
 TEST(AssetBundle, UnloadsWithItsObjectsOrLeavesThemToThoseWhoHoldThem)
 {
     Stage stage;

@@ -53,7 +53,7 @@ private:
 struct HashOfBundleInfo {
     size_t operator()(const Shared<AssetBundleInfo>& inInfo) const { return std::hash<void*>()(inInfo.Get()); }
 };
-using AssetBundleInfoList = std::vector<Shared<AssetBundleInfo>>;
-using AssetBundleInfoSet = OrderedSet<Shared<AssetBundleInfo>, HashOfBundleInfo>;
+using BundleInfos = std::vector<Shared<AssetBundleInfo>>;
+using BundleInfoSet = OrderedSet<Shared<AssetBundleInfo>, HashOfBundleInfo>;
 
 }

@@ -1,23 +1,221 @@
 #include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
 
 #include "Engine/Core/Static.h"
+#include "Engine/Storage/Files.h"
+#include "Engine/Storage/PersistentFolder.h"
+#include "Scripts/Common/CacheManager/GarbageManager.h"
+#include "Scripts/Common/Device/DeviceData.h"
+#include "Scripts/Common/Localization/Localization.h"
+#include "Scripts/Common/Localization/LocalizeResourceManager.h"
+#include "Scripts/Common/Localization/MorvekAssetBundleResourceLoader.h"
+#include "Scripts/Common/Preferences/SaveUtill.h"
+#include "Scripts/Common/System/AssetBundleManager/AssetBundleErrorCode.h"
+#include "Scripts/Common/System/AssetBundleManager/AssetBundleManagerSP.h"
+#include "Scripts/Common/System/AssetBundleManager/AssetBundleManagerWebGL.h"
+#include "Scripts/Common/System/AssetBundleManager/AssetBundleManifestInfo.h"
+#include "Scripts/Common/System/AssetBundleManager/AssetBundleUrlHelper.h"
+#include "Scripts/Common/System/AssetBundleManager/LoadedBundleCache/LoadedBundleCache.h"
+#include "Scripts/Common/System/AssetBundleManager/MorvekAssetBundleHttp.h"
+#include "Scripts/Common/System/AssetBundleManager/Storage/AssetBundleStorage.h"
+#include "Scripts/Common/System/MorvekSceneManager.h"
+#include "Scripts/Common/System/RequestManager.h"
 
 namespace Morvek {
 
 namespace {
-Static<AssetBundleManager> s_manager;
-}
 
-AssetBundleManager* AssetBundleManager::Instance() { return &*s_manager; }
+constexpr const char* TEMPORARY_CACHE_FOLDER = "TemporaryCache";
 
-Task<std::vector<std::string>> AssetBundleManager::LoadScene(std::string inSceneName, std::string, CancellationToken)
+struct State {
+    Shared<AssetBundleManager> instance;
+    std::string assetEncryptKey;
+};
+Static<State> s_state;
+
+std::filesystem::path storageFolder()
 {
-    co_return std::vector {inSceneName};
+    return PersistentFolder::Path() / AssetBundleManager::ASSETBUNDLE_CACHE_FOLDER;
 }
 
-void AssetBundleManager::OnBeforeSceneStart(MorvekScene, CancellationToken) { }
-Task<> AssetBundleManager::UnloadSceneAssetsAfterBundleLoad(CancellationToken) { return {}; }
-void AssetBundleManager::ClearAllAssetBundle() { }
+}
+
+AssetBundleManager* AssetBundleManager::Instance()
+{
+    if (!s_state->instance) {
+        if (DeviceData::IsPlatformAndroid() || DeviceData::IsPlatformIOS())
+            s_state->instance = Make<AssetBundleManagerSP>();
+        else if (DeviceData::IsPlatformWebGL())
+            s_state->instance = Make<AssetBundleManagerWebGL>();
+    }
+    return s_state->instance.Get();
+}
+
+const std::string& AssetBundleManager::AssetEncryptKey() { return s_state->assetEncryptKey; }
+void AssetBundleManager::SetAssetEncryptKey(std::string inKey) { s_state->assetEncryptKey = std::move(inKey); }
+
+AssetBundleManager::AssetBundleManager() : m_progressClass(std::make_shared<AssetBundleManagerProgress>()) { }
+AssetBundleManager::~AssetBundleManager() = default;
+
+Shared<AssetBundleManifestInfo> AssetBundleManager::createManifestInfo() const
+{
+    return Make<AssetBundleManifestInfo>();
+}
+
+Task<> AssetBundleManager::Initialize(std::string inAssetBundleURL, CancellationToken inToken)
+{
+    MorvekAssetBundleHttp::CreateDownloaderFactory();
+    AssetBundleUrlHelper::Initialize(inAssetBundleURL, AssetVer);
+    Localization::ResourceManager().Factory().RegisterAssetLoader<MorvekAssetBundleResourceLoader>(
+        AssetLoadType::AssetBundle);
+    if (m_loadedBundleCache)
+        m_loadedBundleCache->UnloadAll();
+    m_loadedBundleCache = Make<LoadedBundleCache>();
+    m_progressClass = std::make_shared<AssetBundleManagerProgress>();
+    m_garbageClass = GarbageManager::Instance();
+    m_loadingAssetCount = std::make_shared<int>(0);
+    m_storage = createStorageClass(storageFolder());
+    m_manifest = createManifestInfo();
+    co_await m_manifest->Initialize(m_storage, getExcludeBundlePrefixes(), inToken);
+
+    const std::vector<std::string> alwaysLoaded = m_manifest->GetAlwaysLoadBundleInfos();
+    co_await LoadAssetsAlwaysLoad(std::vector<Asset>(alwaysLoaded.begin(), alwaysLoaded.end()), inToken);
+}
+
+bool AssetBundleManager::doesAssetBundleFileRequireDownload(const AssetBundleInfo& inInfo) const
+{
+    return !m_storage->IsAvailable(inInfo);
+}
+
+Task<> AssetBundleManager::loadingSceneAssetBundleLoad(BundleInfos inRecords, CancellationToken inToken,
+                                                       ProgressCallback inProgressCallback)
+{
+    m_progressClass->StartProgress(int(inRecords.size()) + 1, std::move(inProgressCallback));
+    std::vector<Task<>> passes;
+    passes.push_back(deleteAssetBundleFiles(inToken));
+    passes.push_back(downloadAssetBundles(std::move(inRecords), false, inToken));
+    co_await WhenAll(std::move(passes));
+    m_progressClass->Complete();
+}
+
+Task<> AssetBundleManager::deleteAssetBundleFiles(CancellationToken inToken)
+{
+    deleteOldAssetBundle();
+    co_await m_storage->DeleteUnnecessaryAssetBundles(inToken);
+    m_progressClass->ToNext();
+}
+
+void AssetBundleManager::deleteOldAssetBundle()
+{
+    AssetBundleUtil::DeleteDirectory(PersistentFolder::Path() / TEMPORARY_CACHE_FOLDER / ASSETBUNDLE_CACHE_FOLDER);
+}
+
+Task<> AssetBundleManager::downloadAssetBundles(BundleInfos inAssetBundleInfoList, bool inAllowLoadingIcon,
+                                                CancellationToken inToken)
+{
+    const auto isRequired = [this](const auto& info) { return doesAssetBundleFileRequireDownload(*info); };
+    const auto isDownloading = [this](const auto& info) {
+        return std::ranges::find(m_downloadingBundles, info) != m_downloadingBundles.end();
+    };
+    BundleInfos mine;
+    std::ranges::copy_if(inAssetBundleInfoList, std::back_inserter(mine), isRequired);
+    if (mine.empty()) {
+        if (m_progressClass->IsStarted())
+            m_progressClass->AddLoaded(int(inAssetBundleInfoList.size()));
+    } else {
+        std::erase_if(mine, isDownloading);
+        {
+            // However the download ends, nothing stays marked and the spinner goes.
+            struct Scope {
+                Scope(AssetBundleManager& inManager, const BundleInfos& inMine, bool inShowsIcon)
+                    : manager(inManager), mine(inMine), showsIcon(inShowsIcon)
+                {
+                    std::ranges::copy(mine, std::back_inserter(manager.m_downloadingBundles));
+                    setIcon(true);
+                }
+                ~Scope()
+                {
+                    setIcon(false);
+                    std::erase_if(manager.m_downloadingBundles,
+                                  [this](const auto& info) { return std::ranges::find(mine, info) != mine.end(); });
+                }
+                void setIcon(bool inIsShown) const
+                {
+                    const Ref<MorvekSceneManager> scenes = MorvekSceneManager::Instance();
+                    if (showsIcon && scenes)
+                        scenes->SetActiveLoadingIcon(inIsShown, LoadingCallPlace::Request);
+                }
+                AssetBundleManager& manager;
+                const BundleInfos& mine;
+                bool showsIcon;
+            } const scope(*this, mine, inAllowLoadingIcon);
+            co_await MorvekAssetBundleHttp::DownloadAssetBundles(mine, m_storage, MAX_ASYNC_DOWNLOAD_COUNT,
+                                                                 m_progressClass, inToken);
+        }
+        const auto isStillOnItsWay = [&] {
+            return std::ranges::any_of(inAssetBundleInfoList,
+                                       [&](const auto& info) { return isDownloading(info) && isRequired(info); });
+        };
+        if (isStillOnItsWay())
+            co_await WaitUntil([&] { return !isStillOnItsWay(); });
+    }
+    SaveUtill::Save();
+}
+
+Task<> AssetBundleManager::CacheAllClear(CancellationToken inToken, ProgressCallback inProgressCallback)
+{
+    if (m_loadedBundleCache) {
+        for (const auto& bundle : m_loadedBundleCache->GetStreamedBundles())
+            bundle->Unload(false);
+    }
+    try {
+        co_await m_storage->ClearAll(*m_progressClass, inToken, std::move(inProgressCallback));
+    } catch (const FileError& failure) {
+        const int code = ExceptionMessage::ErrorCodeFromException(std::current_exception());
+        if (code != AssetBundleErrorCode::ACCESS_DENIED && code != AssetBundleErrorCode::FOLDER_MISSING)
+            throw;
+        onError(failure.what(), code);
+    }
+}
+
+Task<> AssetBundleManager::ClearAllUserDataBundles(CancellationToken inToken)
+{
+    const Shared<AssetBundleStorage> storage = createStorageClass(storageFolder());
+    AssetBundleManagerProgress progress;
+    co_await storage->ClearAll(progress, inToken, {});
+}
+
+void AssetBundleManager::ClearAllAssetBundle()
+{
+    m_garbageClass = nullptr;
+    if (m_loadedBundleCache)
+        m_loadedBundleCache->UnloadAll();
+    AssetBundle::UnloadAll(true);
+}
+
+Task<std::pair<JsonValue, JsonValue>> AssetBundleManager::MasterDataLoad(std::string inMasterDataFileName,
+                                                                         CancellationToken inToken)
+{
+    // A file that could not be had is an empty text here, and an empty tree for whoever reads it.
+    const auto parse = [](const std::string& text) { return text.empty() ? JsonValue() : JsonValue::Parse(text); };
+    const std::string tables =
+        co_await MorvekAssetBundleHttp::DownloadMasterDataAsync(getMasterURL(inMasterDataFileName, false), inToken);
+    JsonValue tableTree = parse(tables);
+    const std::string texts =
+        co_await MorvekAssetBundleHttp::DownloadMasterDataAsync(getMasterURL(inMasterDataFileName, true), inToken);
+    co_return std::pair(std::move(tableTree), parse(texts));
+}
+
+std::string AssetBundleManager::getMasterURL(const std::string& inMasterDataFileName, bool inIsTextMaster) const
+{
+    return Format("{}/d/{}/{}{}?v={}&time={}", RequestManager::Instance()->StaticUrl,
+                  Localization::CurrentLanguageCode(), inIsTextMaster ? "t_" : "m_", inMasterDataFileName, AssetVer,
+                  AssetBundleUrlHelper::ServerTimeText());
+}
+
+bool AssetBundleManager::AssetPathExists(const std::string& inAssetPath) const
+{
+    return !m_manifest->GetBundleNameFromAssetPath(inAssetPath).empty();
+}
 
 Task<std::pair<JsonValue, JsonValue>> AssetBundleManager::MasterDataLoad(std::string, CancellationToken)
 {

@@ -1,17 +1,50 @@
 #pragma once
 
-#include "Scripts/Common/System/AssetBundleManager/LoadedAssetContainer.h"
+#include "Engine/Core/OrderedMap.h"
+#include "Engine/Tasks/Task.h"
+#include "Scripts/Common/System/AssetBundleManager/IAssetContainer.h"
 
 namespace Morvek {
 
-// Through this a screen asks for its assets, which the container holds.
-class AssetLoadController final : public Counted {
+// Through this a screen asks for its assets:
+//     loader->Register(path, [this](Object* asset) { ... });
+//     co_await loader->Load(DestroyToken());
+// Several controllers may share one container; each gives back only what it has taken.
+class AssetLoadController final : public IAssetContainer {
 public:
-    void Initialize(Shared<ILoadedAssetContainer> inContainer) { m_loadedAssetContainer = std::move(inContainer); }
-    void Dispose() { m_loadedAssetContainer = {}; }
+    // Without a container it makes one of its own.
+    void Initialize(Shared<ILoadedAssetContainer> inLoadedAssetContainer = {});
+    bool IsInitialized() const { return m_isInitialized; }
+    bool IsDisposed() const { return m_isDisposed; }
+
+    void Register(const std::string& inAssetPath, OnAssetLoaded inOnLoaded = {});
+    void Register(std::span<const Asset> inAssetList);
+    void Register(std::span<const std::string> inAssetPaths);
+    // Loads whatever is reserved in the container and not there yet.
+    Task<> Load(CancellationToken inToken);
+
+    // True from Register on.
+    bool HasAsset(const std::string& inAssetPath) const override;
+    using IAssetContainer::GetAsset;
+    Object* GetAsset(const std::string& inAssetPath) const override;
+
+    // True when this controller doesn't use the asset any more.
+    bool UnloadAsset(const std::string& inAssetPath);
+    int UnloadAssets(std::span<const std::string> inAssetPaths);
+    void UnloadUnusedAssetBundle();
+    void UnloadAllAssetsAndAssetBundles();
+    // Cancels a running load and gives everything back.
+    void Dispose();
 
 private:
+    void check() const;
+
+    bool m_isInitialized = false;
+    bool m_isDisposed = false;
+    CancellationSource m_tokenSource;
     Shared<ILoadedAssetContainer> m_loadedAssetContainer;
+    bool m_isLoadedAssetContainerManaged = false;
+    OrderedMap<std::string, int> m_assetRefCountDic;
 };
 
 }

@@ -1,0 +1,34 @@
+#include "Scripts/Common/Icons/ArtifactIconManager.h"
+#include "Scripts/Common/Icons/EquipEnemyIconManager.h"
+#include "Scripts/Common/Icons/EquipIconManager.h"
+#include "Scripts/Common/Icons/HorseIconManager.h"
+#include "Scripts/Common/Icons/IconPaths.h"
+
+namespace Morvek {
+
+VIEW(EquipIconManager)
+VIEW(HorseIconManager)
+VIEW(ArtifactIconManager)
+VIEW(EquipEnemyIconManager)
+
+using Icon = AssetData::Common::Icon;
+
+std::string_view EquipIconManager::getAtlasPattern() const { return Icon::EQUIP; }
+std::string_view HorseIconManager::getAtlasPattern() const { return Icon::HORSE; }
+std::string_view ArtifactIconManager::getAtlasPattern() const { return Icon::ARTIFACT; }
+std::string_view EquipEnemyIconManager::getAtlasPattern() const { return Icon::ENEMY_EQUIP; }
+
+void ArtifactIconManager::SetAssetLoad(std::vector<Asset>& outAssetList, SizeCategory inSize)
+{
+    if (int(inSize) >= MAX_SIZE_COUNT)
+        throw std::out_of_range(Format("Artifacts have no icons of size {}", int(inSize)));
+    setAssetLoad(outAssetList, int(inSize));
+}
+
+Task<> EquipEnemyIconManager::BundleLoad(SizeEnum inSize, CancellationToken inToken)
+{
+    createIconDic();
+    return loadAssets(int(inSize), std::move(inToken));
+}
+
+}

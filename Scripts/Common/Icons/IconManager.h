@@ -1,0 +1,60 @@
+#pragma once
+
+#include "Engine/Core/OrderedMap.h"
+#include "Engine/Tasks/Task.h"
+#include "Scripts/Common/Singleton/SingletonMonoBehaviour.h"
+#include "Scripts/Common/System/AssetBundleManager/Asset.h"
+
+namespace Engine {
+class Sprite;
+class SpriteAtlas;
+}
+
+namespace Morvek {
+
+// What all icon managers do: a table of sprites by item id for each size level. Each scene loads the levels that it
+// uses, and all are emptied before the next one.
+class AbstractIconManager : public Component {
+    COMPONENT(AbstractIconManager, Component)
+public:
+    virtual void UnloadAssetBeforeNewScene() { clearIconDic(); }
+
+protected:
+    virtual int getMaxSizeCount() const { return 0; }
+    virtual std::string_view getAtlasPattern() const { return {}; } // one of AssetData::Common::Icon
+
+    void createIconDic();
+    void clearIconDic() { m_iconDicArray.clear(); }
+    // Sprites are named by their item's id, and perhaps more behind "_".
+    void setSpriteDicArray(const SpriteAtlas* inSpriteAtlas, int inSize);
+    // None when that level lacks the item. Throws when no level was loaded since the scene began.
+    Sprite* getIconSprite(int inItemId, int inSize) const;
+
+    // The size that means all of them is the number of levels.
+    void setAssetLoad(std::vector<Asset>& outAssetList, int inSize);
+    void addIconLoadBundle(std::vector<std::string>& outBundleList, int inSize);
+    void setIconBundles(const LoadedAssets& inAssets, int inSize);
+    Task<> loadAssets(int inSize, CancellationToken inToken);
+
+private:
+    std::vector<int> wantedLevels(int inSize) const;
+    void createIconDicIfNeeded();
+
+    std::vector<OrderedMap<int, Ref<Sprite>>> m_iconDicArray;
+};
+
+template<class T>
+class IconManager : public AbstractIconManager {
+public:
+    static Ref<T> Instance()
+    {
+        if (!*m_instance)
+            *m_instance = static_cast<T*>(FindFirstComponent(T::StaticType()));
+        return *m_instance;
+    }
+
+private:
+    inline static Static<Ref<T>> m_instance;
+};
+
+}

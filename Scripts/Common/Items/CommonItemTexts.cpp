@@ -1,0 +1,163 @@
+#include "Scripts/Common/Items/CommonItemManager.h"
+#include "Scripts/Common/Localization/LocalizationKeys.h"
+#include "Scripts/Common/PlayerState/ItemType.h"
+#include "Scripts/MasterData/MasterTable/ConsumableMasterTable.h"
+#include "Scripts/MasterData/MasterTable/EpisodeMasterTable.h"
+#include "Scripts/MasterData/MasterTable/EquipMasterTable.h"
+#include "Scripts/MasterData/MasterTable/FurnitureMasterTable.h"
+#include "Scripts/MasterData/MasterTable/ItemDescriptionMasterTable.h"
+#include "Scripts/MasterData/MasterTable/SwordBgmMasterTable.h"
+#include "Scripts/MasterData/MasterTable/SwordMasterTable.h"
+
+// How items are called, counted and described.
+namespace Morvek {
+
+namespace {
+
+namespace Keys = LocalizationKeys;
+
+constexpr int FIRST_HORSE_ID = 10000;
+
+std::string nameOf(const auto* inRow) { return inRow ? std::string(inRow->Name) : std::string(); }
+
+std::string moneyName(int inItemId)
+{
+    switch (inItemId) {
+    case 2:
+        return std::string(Keys::COMMON::ITEM::MONEY_NAME_SMALL);
+    case 3:
+        return std::string(Keys::COMMON::ITEM::MONEY_NAME_MEDIUM);
+    case 4:
+        return std::string(Keys::COMMON::ITEM::MONEY_NAME_BIG);
+    default:
+        return std::string(Keys::COMMON::RESOURCE::KOBAN);
+    }
+}
+
+std::string resourceName(int inItemId)
+{
+    switch (inItemId) {
+    case 1:
+        return std::string(Keys::COMMON::ITEM::REQUEST_TOKEN);
+    case 2:
+        return std::string(Keys::COMMON::RESOURCE::ITEM_CHARCOAL);
+    case 3:
+        return std::string(Keys::COMMON::RESOURCE::ITEM_STEEL);
+    case 4:
+        return std::string(Keys::COMMON::RESOURCE::ITEM_COOLANT);
+    case 5:
+        return std::string(Keys::COMMON::RESOURCE::ITEM_GRINDSTONE);
+    default:
+        return {};
+    }
+}
+
+const ItemDescriptionMaster* findDescription(int inItemType, int inItemId)
+{
+    return ItemDescriptionMasterTable::Find(
+        [=](const ItemDescriptionMaster& row) { return row.ItemType == inItemType && row.ItemId == inItemId; });
+}
+
+const ConsumableMaster* findConsumable(int inItemId)
+{
+    return ConsumableMasterTable::Find([=](const ConsumableMaster& row) { return row.ConsumableId == inItemId; });
+}
+
+// The row that speaks for all items of a kind.
+const ItemDescriptionMaster* findKindDescription(int inItemType, int inItemId)
+{
+    switch (inItemType) {
+    case ItemType::SWORD:
+    case ItemType::MONEY:
+    case ItemType::FURNITURE:
+    case ItemType::ADD_PARTY:
+        return findDescription(inItemType, 0);
+    case ItemType::EQUIP:
+        return findDescription(inItemType, inItemId < FIRST_HORSE_ID ? 0 : FIRST_HORSE_ID);
+    default:
+        return nullptr;
+    }
+}
+
+}
+
+std::string CommonItemManager::GetItemName(int inItemId, int inItemType)
+{
+    switch (inItemType) {
+    case ItemType::CONSUMABLES:
+    case ItemType::INSTRUMENT:
+        return nameOf(ConsumableMasterTable::GetData(inItemId));
+    case ItemType::SWORD:
+        return nameOf(SwordMasterTable::GetData(inItemId));
+    case ItemType::EQUIP:
+        return nameOf(EquipMasterTable::GetData(inItemId));
+    case ItemType::MONEY:
+        return moneyName(inItemId);
+    case ItemType::RESOURCE:
+        return resourceName(inItemId);
+    case ItemType::FURNITURE:
+        return nameOf(FurnitureMasterTable::GetData(inItemId));
+    case ItemType::SECRETARY_BGM:
+        return nameOf(SwordBgmMasterTable::GetData(inItemId));
+    case ItemType::PARALLEL_PAST_RELEASE:
+        return Format(std::string(Keys::POPUP::MISSION::TEXT_REWARD_PARALLEL_PAST_EPISODE),
+                      nameOf(EpisodeMasterTable::GetData(inItemId)));
+    case ItemType::ADD_PARTY:
+        return std::string(Keys::COMMON::ITEM::ADD_PARTY);
+    default:
+        return {};
+    }
+}
+
+std::string CommonItemManager::GetUnitString(int inItemType, int inItemId)
+{
+    int unit = 0;
+    if (inItemType == ItemType::CONSUMABLES) {
+        const ConsumableMaster* const consumable = findConsumable(inItemId);
+        unit = consumable ? consumable->Unit : 0;
+    } else {
+        const ItemDescriptionMaster* const description = inItemType == ItemType::RESOURCE
+            ? findDescription(inItemType, inItemId)
+            : findKindDescription(inItemType, inItemId);
+        unit = description ? description->Unit : 0;
+    }
+    switch (ItemUnitType(unit)) {
+    case ItemUnitType::None:
+        return {};
+    case ItemUnitType::Normal:
+        return std::string(Keys::COMMON::TEXT::UNIT);
+    case ItemUnitType::Flat:
+        return std::string(Keys::COMMON::TEXT::FLAT);
+    case ItemUnitType::Birds:
+        return std::string(Keys::COMMON::TEXT::UNIT_BIRDS);
+    default:
+        return std::string(Keys::COMMON::TEXT::QUESTION_MARK_1);
+    }
+}
+
+std::string CommonItemManager::GetItemDescription(int inItemType, int inItemId)
+{
+    if (const ItemDescriptionMaster* const exact = findDescription(inItemType, inItemId))
+        return std::string(exact->Description);
+    if (const ConsumableMaster* const consumable =
+            inItemType == ItemType::CONSUMABLES ? findConsumable(inItemId) : nullptr)
+        return std::string(consumable->Description);
+    if (const ItemDescriptionMaster* const kind = findKindDescription(inItemType, inItemId))
+        return std::string(kind->Description);
+    return std::string(Keys::COMMON::TEXT::QUESTION_MARK_3);
+}
+
+std::string CommonItemManager::GetItemName(const IItem& inItem)
+{
+    return GetItemName(inItem.ItemId(), inItem.ItemType());
+}
+std::string CommonItemManager::GetUnitString(const IItem& inItem)
+{
+    return GetUnitString(inItem.ItemType(), inItem.ItemId());
+}
+std::string CommonItemManager::GetItemDescription(const IItem& inItem)
+{
+    return GetItemDescription(inItem.ItemType(), inItem.ItemId());
+}
+
+}

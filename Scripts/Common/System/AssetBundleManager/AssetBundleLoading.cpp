@@ -1,0 +1,160 @@
+#include "Engine/Core/Log.h"
+#include "Engine/Core/Time.h"
+#include "Engine/Storage/Files.h"
+#include "Scripts/Common/System/AssetBundleManager/AssetBundleErrorCode.h"
+#include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
+#include "Scripts/Common/System/AssetBundleManager/AssetBundleManifestInfo.h"
+#include "Scripts/Common/System/AssetBundleManager/LoadedBundleCache/EncryptedLoadedAssetBundle.h"
+#include "Scripts/Common/System/AssetBundleManager/LoadedBundleCache/LoadedBundleCache.h"
+#include "Scripts/Common/System/AssetBundleManager/Storage/AssetBundleStorage.h"
+#include "Scripts/Common/System/MorvekException.h"
+#include "Scripts/Common/System/MorvekWebData.h"
+#include "Scripts/Common/Tasks/TaskExtensions.h"
+
+// How the manager gets from wishes for assets to open bundles.
+namespace Morvek {
+
+namespace {
+
+constexpr double PAUSE_BETWEEN_TRIES = 0.2;
+
+// A bundle did not open, and could not be fetched again.
+class LoadTimeout final : public std::runtime_error {
+public:
+    LoadTimeout() : std::runtime_error("アセットバンドルの読み込みタイムアウト") { }
+};
+
+}
+
+void AssetBundleManager::getBundlesToLoad(const AssetEntry& inAssetEntry, BundleInfoSet& ioBundlesToLoad) const
+{
+    if (inAssetEntry.BundleName.empty())
+        throw ExceptionMessage::CreateCustom(AssetBundleErrorCode::ASSET_IN_NO_BUNDLE, "AssetBundleManager",
+                                             inAssetEntry.AssetFullPath)
+            .AsAssetBundleException();
+    for (const std::string& name : m_manifest->GetBundlesWithDependencies({&inAssetEntry.BundleName, 1})) {
+        if (const Shared<AssetBundleInfo> info = m_manifest->GetAssetBundleInfo(name))
+            ioBundlesToLoad.Add(info);
+    }
+}
+
+BundleInfoSet AssetBundleManager::getBundlesToLoad(const AssetEntrySet& inAssetEntryList) const
+{
+    BundleInfoSet bundles;
+    for (const AssetEntry& entry : inAssetEntryList)
+        getBundlesToLoad(entry, bundles);
+    return bundles;
+}
+
+Task<> AssetBundleManager::downloadAndLoadAssetBundlesForAssetPaths(AssetEntrySet inAssetEntryList,
+                                                                    CancellationToken inToken)
+{
+    BundleInfoSet bundles = getBundlesToLoad(inAssetEntryList);
+    addDynamicFontAssetBundle(bundles);
+    co_await downloadAndLoadBundlesWithRetry(std::move(bundles), inToken);
+}
+
+Task<> AssetBundleManager::downloadAndLoadBundlesWithRetry(BundleInfoSet inBundlesToLoad, CancellationToken inToken)
+{
+    const BundleInfoSet failed = co_await loadBundles(std::move(inBundlesToLoad), true, inToken);
+    if (!failed.IsEmpty() && !inToken.IsCancelled())
+        co_await loadBundles(failed, false, inToken);
+}
+
+// Returns those that failed.
+Task<BundleInfoSet> AssetBundleManager::loadBundles(BundleInfoSet inBundles, bool inAllowRetry,
+                                                    CancellationToken inToken)
+{
+    BundleInfoSet failed;
+    if (inBundles.IsEmpty())
+        co_return failed;
+    co_await downloadAssetBundles(inBundles.Elements(), true, inToken);
+    for (const Shared<AssetBundleInfo>& info : inBundles) {
+        inToken.ThrowIfCancelled();
+        if (!co_await loadAssetBundle(info, inAllowRetry, inToken))
+            failed.Add(info);
+    }
+    co_return failed;
+}
+
+bool AssetBundleManager::isOpen(const AssetBundleInfo& inInfo) const
+{
+    return m_loadedBundleCache->IsBundleLoaded(inInfo.AssetBundleName(), BundleState::Current)
+        || m_loadedBundleCache->IsBundleLoaded(inInfo.AssetBundleName(), BundleState::AlwaysLoad);
+}
+
+bool AssetBundleManager::areAllCurrent(const BundleInfoSet& inBundles) const
+{
+    return std::ranges::all_of(inBundles, [this](const auto& info) { return isOpen(*info); });
+}
+
+Task<bool> AssetBundleManager::loadAssetBundle(Shared<AssetBundleInfo> inAssetBundleInfo, bool inAllowRetry,
+                                               CancellationToken inToken)
+{
+    const auto timeTaken = std::make_shared<double>(0);
+    std::exception_ptr failure;
+    try {
+        co_return co_await openBundle(inAssetBundleInfo, inAllowRetry, inToken, timeTaken);
+    } catch (const FileError&) {
+        failure = std::current_exception();
+    } catch (const EmptyReference&) {
+        failure = std::current_exception();
+    } catch (const LoadTimeout&) {
+        failure = std::current_exception();
+    }
+    ExceptionMessage message = ExceptionMessage::CreateCustom(AssetBundleErrorCode::BUNDLE_NOT_OPENED,
+                                                              "AssetBundleManager", DescribeFailure(failure),
+                                                              {"loadAssetBundle", __builtin_FILE(), __builtin_LINE()});
+    message.Add("assetBundlePath", m_storage->GetAssetBundleStoragePath(inAssetBundleInfo->AssetBundleName()).native())
+        .Add("TimeTaken", std::to_string(*timeTaken))
+        .Add("inAllowRetry", inAllowRetry);
+    throw m_storage->AddAssetBundleExceptionInfo(message, inAssetBundleInfo.Get()).AsAssetBundleException();
+}
+
+Task<bool> AssetBundleManager::openBundle(Shared<AssetBundleInfo> inInfo, bool inAllowRetry, CancellationToken inToken,
+                                          std::shared_ptr<double> outTimeTaken)
+{
+    const std::string& name = inInfo->AssetBundleName();
+    if (m_loadedBundleCache->EnsureCurrentBundle(name) || isOpen(*inInfo))
+        co_return true;
+
+    // Another load may still be downloading it.
+    const double start = Time::Now();
+    bool isMissing = false;
+    if (!m_storage->IsAvailable(*inInfo)) {
+        CancellationSource source({inToken});
+        isMissing = co_await TimeoutWithErrorExceptions(
+            WaitUntil([&] { return m_storage->IsAvailable(*inInfo); }, source.Token()),
+            MorvekWebData::FILE_CHECK_TIMEOUT, {.isScaled = false}, &source);
+        inToken.ThrowIfCancelled();
+    }
+    *outTimeTaken = Time::Now() - start;
+
+    if (!isMissing && name.starts_with(AB_DYNAMIC_PREFIX))
+        co_return true; // SetEncryptedFont opens it
+    const std::filesystem::path path = m_storage->GetAssetBundleStoragePath(name);
+    for (int tries = 0; !isMissing && tries < ASSET_BUNDLE_LOAD_RETRY_COUNT; ++tries) {
+        if (isOpen(*inInfo))
+            co_return true;
+        const auto bundle = inInfo->IsEncrypted() ? EncryptedLoadedAssetBundle::Create(path, AssetEncryptKey())
+                                                  : LoadedAssetBundle::Create(path);
+        if (bundle) {
+            m_loadedBundleCache->Add(name, bundle, inInfo->IsAlwaysLoad);
+            co_return true;
+        }
+        co_await Delay(PAUSE_BETWEEN_TRIES);
+    }
+
+    // The file is damaged: without it, the bundle is downloaded again.
+    bool isDeleted = true;
+    try {
+        m_storage->DeleteCorruptedFile(*inInfo);
+    } catch (const FileError&) {
+        isDeleted = false;
+    }
+    if (!isDeleted || !inAllowRetry)
+        throw LoadTimeout();
+    co_return false;
+}
+
+}

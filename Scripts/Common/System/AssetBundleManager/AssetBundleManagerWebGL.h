@@ -1,0 +1,19 @@
+#pragma once
+
+#include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
+
+namespace Morvek {
+
+// Of browsers, which load most bundles only when they are needed.
+class AssetBundleManagerWebGL final : public AssetBundleManager {
+public:
+    void PostMasterDataSettings() override;
+    Task<> DownloadedNeededBundles(CancellationToken inToken, ProgressCallback inProgressCallback) override;
+    Task<> DownloadAllBundles(CancellationToken, ProgressCallback) override { return {}; }
+
+private:
+    Shared<AssetBundleStorage> createStorageClass(std::filesystem::path inPath) const override;
+    std::vector<std::string> getExcludeBundlePrefixes() const override;
+};
+
+}

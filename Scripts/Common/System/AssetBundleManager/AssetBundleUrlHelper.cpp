@@ -1,0 +1,72 @@
+#include "Scripts/Common/System/AssetBundleManager/AssetBundleUrlHelper.h"
+
+#include "Engine/Core/Static.h"
+#include "Engine/Data/Culture.h"
+#include "Scripts/Common/Device/DeviceData.h"
+#include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/Common/System/AssetBundleManager/Storage/AssetBundleStorage.h"
+
+namespace Morvek {
+
+namespace {
+
+struct State {
+    std::string assetVer;
+    std::string url;
+};
+Static<State> s_state;
+
+std::string manifestQuery()
+{
+    return Format("?v={}&time={}", s_state->assetVer, AssetBundleUrlHelper::ServerTimeText());
+}
+
+}
+
+void AssetBundleUrlHelper::Initialize(const std::string& inUrl, std::string inAssetVer)
+{
+    s_state->assetVer = std::move(inAssetVer);
+    if (DeviceData::IsPlatformAndroid())
+        s_state->url = combineUrl(inUrl, "android");
+    else if (DeviceData::IsPlatformIOS())
+        s_state->url = combineUrl(inUrl, "ios");
+    else if (DeviceData::IsPlatformWebGL())
+        s_state->url = inUrl;
+    else
+        throw std::runtime_error(Format("プラットフォームは不明です：{}", DeviceData::GetOperationSystem()));
+}
+
+std::string AssetBundleUrlHelper::ServerTimeText()
+{
+    std::string text = Culture::Invariant().Write(PlayerData::Current().ServerTime, "yyyy/MM/dd HH:mm:ss");
+    for (size_t blank; (blank = text.find(' ')) != std::string::npos;)
+        text.replace(blank, 1, "%20");
+    return text;
+}
+
+std::string AssetBundleUrlHelper::combineUrl(std::string_view inA, std::string_view inB, std::string_view inQuery)
+{
+    const auto withoutEnd = [](std::string_view url) { return url.substr(0, url.find_last_not_of('/') + 1); };
+    inB.remove_prefix(std::min(inB.find_first_not_of('/'), inB.size()));
+    const std::string url = Format("{}/{}", withoutEnd(inA), inB);
+    return inQuery.empty() ? url : std::string(withoutEnd(url)) + std::string(inQuery);
+}
+
+std::string AssetBundleUrlHelper::GetManifestFileUrl()
+{
+    return combineUrl(s_state->url, MAIN_MANIFEST_NAME, manifestQuery());
+}
+
+std::string AssetBundleUrlHelper::GetManifestHashUrl()
+{
+    return combineUrl(s_state->url, MAIN_MANIFEST_HASH_NAME, manifestQuery());
+}
+
+std::string AssetBundleUrlHelper::GetAssetBundleUrl(const AssetBundleInfo& inBundleInfo,
+                                                    const AssetBundleStorage& inStorage)
+{
+    return combineUrl(s_state->url, inStorage.GetAssetBundleStorageName(inBundleInfo),
+                      Format("?v={}&crc={}", s_state->assetVer, inBundleInfo.Hash().ToString()));
+}
+
+}

@@ -1,0 +1,32 @@
+#pragma once
+
+#include "Scripts/Common/System/AssetBundleManager/AsyncObjectLoadHandler.h"
+#include "Scripts/Common/Tasks/AbstractAsyncTaskController.h"
+
+namespace Morvek {
+
+// Shows the scene manager's spinner while loads are running, from the first one on.
+Subscription ShowSpinnerWhile(const ObservableValue<bool>& inIsRunning);
+void HideLoadSpinner();
+
+// Loads sprites by their paths while a list is on the screen already.
+class AsyncSpriteLoadController final : public AbstractAsyncTaskController<std::string, Sprite> {
+public:
+    static constexpr int DEFAULT_PARALLEL_COUNT = 5;
+
+    explicit AsyncSpriteLoadController(int inParallelCount = DEFAULT_PARALLEL_COUNT);
+    ~AsyncSpriteLoadController() override { AsyncSpriteLoadController::Dispose(); }
+    void Dispose() override;
+
+    Shared<Handler> Load(const std::string& inAssetPath, TaskPriority inPriority)
+    {
+        return requireTask(inAssetPath, inPriority);
+    }
+
+private:
+    NewTask createTask(const std::string& inAssetPath) override;
+
+    std::optional<Subscription> m_spinner;
+};
+
+}

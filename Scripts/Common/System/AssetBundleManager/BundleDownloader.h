@@ -1,0 +1,31 @@
+#pragma once
+
+#include "Scripts/Common/System/AssetBundleManager/AssetBundleInfo.h"
+#include "Scripts/Common/System/MorvekDownloaderBase.h"
+
+namespace Morvek {
+
+// Brings a bundle's file to its place only when it is what the manifest promised. Until then it lies beside it, under
+// a name that nobody takes for a bundle.
+class BundleDownloader final : public MorvekDownloaderBase {
+public:
+    static std::filesystem::path UnfinishedPath(std::filesystem::path inPath);
+
+    // The file transfer must write to the unfinished path.
+    BundleDownloader(Shared<MorvekDownloaderBase> inFileTransfer, Shared<AssetBundleInfo> inInfo,
+                     std::filesystem::path inPath);
+
+    void Abort() override { m_fileTransfer->Abort(); }
+    void Dispose() override { m_fileTransfer->Dispose(); }
+    std::string_view ClassName() const override { return m_fileTransfer->ClassName(); }
+    float Progress() const override { return m_fileTransfer->Progress(); }
+
+private:
+    Task<MorvekHttpResponse> sendRequest(CancellationToken inToken) override;
+
+    Shared<MorvekDownloaderBase> m_fileTransfer;
+    Shared<AssetBundleInfo> m_info;
+    std::filesystem::path m_path;
+};
+
+}

@@ -1,0 +1,24 @@
+#pragma once
+
+#include "Scripts/Common/System/AssetBundleManager/LoadedBundleCache/AbstractLoadedAssetBundle.h"
+
+namespace Morvek {
+
+class SeekableAesStream;
+
+// Decrypted wherever it is read, and never as a whole. The file stays open with the bundle.
+class EncryptedLoadedAssetBundle final : public AbstractLoadedAssetBundle {
+public:
+    // None when no whole bundle comes out with this key.
+    static Shared<AbstractLoadedAssetBundle> Create(const std::filesystem::path& inAssetBundlePath,
+                                                    std::string_view inAssetEncryptKey);
+    bool IsStreamed() const override { return true; }
+    void Unload(bool inUnloadAllObjects) override;
+
+private:
+    EncryptedLoadedAssetBundle(AssetBundle& inAssetBundle, std::shared_ptr<SeekableAesStream> inStream);
+
+    std::shared_ptr<SeekableAesStream> m_stream;
+};
+
+}

@@ -1,0 +1,296 @@
+#include "Scripts/Common/System/AssetBundleManager/MorvekAssetBundleHttp.h"
+
+#include "Engine/Core/Static.h"
+#include "Engine/Graphics/Sprite.h"
+#include "Engine/Storage/Files.h"
+#include "Scripts/Common/Localization/Localization.h"
+#include "Scripts/Common/Preferences/SaveUtill.h"
+#include "Scripts/Common/Storage/GameDataManager.h"
+#include "Scripts/Common/Storage/BytesImageUtil.h"
+#include "Scripts/Common/Storage/MorvekRequestUtils.h"
+#include "Scripts/Common/System/AssetBundleManager/AssetBundleErrorCode.h"
+#include "Scripts/Common/System/AssetBundleManager/AssetBundleUrlHelper.h"
+#include "Scripts/Common/System/AssetBundleManager/BundleDownloadPool.h"
+#include "Scripts/Common/System/AssetBundleManager/HeldException.h"
+#include "Scripts/Common/System/AssetBundleManager/RequestContext.h"
+#include "Scripts/Common/System/AssetBundleManager/Storage/AssetBundleStorage.h"
+#include "Scripts/Common/System/ErrorPopup.h"
+#include "Scripts/Common/System/ExceptionSender.h"
+#include "Scripts/Common/System/MorvekDownloaderFactory.h"
+#include "Scripts/Common/System/MorvekHttpResponseExceptionMessageExtension.h"
+#include "Scripts/Common/System/MorvekSceneManager.h"
+#include "Scripts/MasterData/MasterDataManager.h"
+
+namespace Morvek {
+
+namespace {
+
+constexpr const char* CLASS_NAME = "MorvekAssetBundleHttp";
+constexpr const char* NO_HASH = "00000000-0000-0000-0000-000000000000";
+constexpr double PAUSE_STEP = 0.5;
+constexpr int REQUEST_TIMEOUT = 408;
+
+struct State {
+    std::optional<MorvekDownloaderFactory> downloaderFactory;
+    int sendRequestTaskId = 0;
+    bool isHttpClient = false;
+};
+Static<State> s_state;
+
+using Extension = MorvekHttpResponseExceptionMessageExtension;
+
+bool isErrorPopupActive()
+{
+    const Ref<MorvekSceneManager> manager = MorvekSceneManager::Instance();
+    return manager && manager->ErrorPopup().IsActive();
+}
+
+const Bytes& bodyOf(const MorvekHttpResponse& inResponse)
+{
+    static const Bytes s_empty;
+    const auto content = std::dynamic_pointer_cast<const ResponseContentBuffer>(inResponse.Content);
+    return content ? content->Data : s_empty;
+}
+
+AssetBundleException handleFatalError(const MorvekHttpResponse& inResponse, const std::string& inUrl,
+                                      const std::string& inDownloaderClassName, int inRetriesLeft)
+{
+    ExceptionMessage message = inResponse.Status == HttpResponseStatus::HttpError
+        ? ExceptionMessage::CreateCustom(AssetBundleErrorCode::HTTP_ERROR, CLASS_NAME)
+        : ExceptionMessage::CreateFromException(inResponse.Exception, CLASS_NAME);
+    message.Add("inUrl", inUrl).Add("inDownloaderClassName", inDownloaderClassName).Add("inRetriesLeft", inRetriesLeft);
+    return Extension::AddFromMorvekHttpResponse(message, inResponse).AsAssetBundleException();
+}
+
+}
+
+RequestException RequestTimeoutException()
+{
+    return {REQUEST_TIMEOUT, MorvekWebData::REQUEST_ERROR_TIMEOUT,
+            Localization::GetTerm("COMMON-ERROR-POPUP_TEXT_RETRY_FAIL")};
+}
+
+void MorvekAssetBundleHttp::CreateDownloaderFactory()
+{
+    s_state->downloaderFactory.emplace(MorvekDownloaderFactory::CreateDefault());
+}
+
+void MorvekAssetBundleHttp::SetIsHttpClient(bool inIsHttpClient) { s_state->isHttpClient = inIsHttpClient; }
+
+Task<MorvekHttpResponse> MorvekAssetBundleHttp::sendRequest(CreateDownloader inCreateDownloaderCallback,
+                                                            CancellationToken inToken,
+                                                            Shared<RequestContext> inRequestContext)
+{
+    const auto context =
+        inRequestContext ? inRequestContext : Make<RequestContext>(1, DEFAULT_RETRY_COUNT, true, true, false);
+    const bool beganWithFallback = s_state->isHttpClient;
+    bool usesFallback = beganWithFallback;
+    const int taskId = ++s_state->sendRequestTaskId;
+    int triesLeft = context->NumRetries;
+    double pause = 0;
+    MorvekHttpResponse response;
+    std::shared_ptr<const MorvekException> failure;
+    try {
+        while (triesLeft >= 1 && !inToken.IsCancelled()) {
+            struct Scope {
+                ~Scope() { downloader->Dispose(); }
+                Shared<MorvekDownloaderBase> downloader;
+            } const scope {inCreateDownloaderCallback(usesFallback)};
+
+            const bool mayTellDelay = !context->IsSilentErrors && context->UseDelayPopup && !isErrorPopupActive();
+            const int notice = mayTellDelay ? context->ShowDelayPopup(inToken) : 0;
+            response = co_await scope.downloader->Send(inToken);
+            context->ReportDownloadComplete(taskId, response);
+            context->CloseDelayPopup(notice);
+            if (inToken.IsCancelled()
+                || !co_await handleState(taskId, context, response, scope.downloader->URL,
+                                         std::string(scope.downloader->ClassName()), triesLeft, inToken))
+                break;
+            if (!response.IsRetriableError())
+                break;
+
+            if (--triesLeft == 0 && (context->IsUnlimitedRetry || usesFallback == beganWithFallback)) {
+                usesFallback = !usesFallback;
+                triesLeft = context->NumRetries;
+                pause = 0;
+            }
+            pause += PAUSE_STEP;
+            co_await Delay(pause, inToken);
+        }
+    } catch (const MorvekException& caught) {
+        failure = HoldException(caught);
+    }
+    if (failure) {
+        context->ForceCloseDelayPopup();
+        co_await ExceptionSender::ThrowAsync(failure, inToken,
+                                             context->PopupResult != TimeoutPopupResult::ReturnToTitleScreen);
+    }
+    co_return response;
+}
+
+// False when the transfer must stop.
+Task<bool> MorvekAssetBundleHttp::handleState(int inTaskId, Shared<RequestContext> inContext,
+                                              MorvekHttpResponse inResponse, std::string inUrl,
+                                              std::string inDownloaderClassName, int inRetriesLeft,
+                                              CancellationToken inToken)
+{
+    while (true) {
+        switch (inContext->GetCurrentRequestState(inTaskId)) {
+        case RequestState::Continue:
+            co_return true;
+        case RequestState::PendingTimeout:
+            co_await WaitUntil(
+                [&] { return inContext->GetCurrentRequestState(inTaskId) != RequestState::PendingTimeout; }, inToken);
+            break;
+        case RequestState::Timeout:
+            switch (co_await inContext->ShowTimeoutPopup(inToken)) {
+            case TimeoutPopupResult::ReturnToTitleScreen:
+                co_return false;
+            case TimeoutPopupResult::RetryPeriodExpired:
+                throw RequestTimeoutException();
+            default:
+                inContext->ClearRetryState();
+                co_return true;
+            }
+        case RequestState::FatalError:
+            throw handleFatalError(inResponse, inUrl, inDownloaderClassName, inRetriesLeft);
+        case RequestState::Abort:
+            co_return false;
+        }
+    }
+}
+
+Task<MorvekHttpResponse> MorvekAssetBundleHttp::get(std::string inUrl, CancellationToken inToken,
+                                                    Shared<RequestContext> inRequestContext)
+{
+    return sendRequest(
+        [url = std::move(inUrl)](bool fallback) { return s_state->downloaderFactory->Get(url, fallback); },
+        std::move(inToken), std::move(inRequestContext));
+}
+
+namespace {
+
+std::optional<Bytes> loadCachedManifestIfPossible(const std::filesystem::path& inCachePath)
+{
+    const std::filesystem::path fullPath = inCachePath / AssetBundleStorage::MANIFEST_COPY_NAME;
+    try {
+        if (Files::Exists(fullPath))
+            return Files::Read(fullPath);
+    } catch (const FileError&) {
+        ExceptionMessage::CreateFromException(std::current_exception(), CLASS_NAME, "フィアル読み込みエラー")
+            .Add("inCachePath", inCachePath.native())
+            .Add("fullPath", fullPath.native())
+            .ThrowAsAssetBundleExceptionAsync({})
+            .Forget();
+    }
+    return {};
+}
+
+bool writeCachedManifestIfPossible(const std::filesystem::path& inCachePath, BytesView inBytes)
+{
+    const std::filesystem::path fullPath = inCachePath / AssetBundleStorage::MANIFEST_COPY_NAME;
+    try {
+        Files::Write(fullPath, inBytes);
+        return true;
+    } catch (const FileError&) {
+        ExceptionMessage::CreateFromException(std::current_exception(), CLASS_NAME, "ファイル書き込みエラー")
+            .Add("inCachePath", inCachePath.native())
+            .Add("fullPath", fullPath.native())
+            .ThrowAsAssetBundleExceptionAsync({})
+            .Forget();
+        return false;
+    }
+}
+
+// Damaged data is reported; then the text is empty, or this never comes back.
+Task<std::string> decompressData(Bytes inBytes, bool inContinuesOnError, CancellationToken inToken)
+{
+    DataOperationResult<Bytes> result;
+    if (MorvekRequestUtils::DecompressResponseSafe(inBytes, result))
+        co_return std::string(AsText(result.Data));
+    ExceptionMessage message = ExceptionMessage::CreateFromException(
+        result.Exception, CLASS_NAME, "マニフェストを解凍する時にエラーが発生しました",
+        {"DownloadAssetBundleInfoAsync", __builtin_FILE(), __builtin_LINE()});
+    message.Add("manifestData", inBytes.empty() ? ExceptionMessage::Value("NULL") : inBytes.size());
+    const Task<> report = message.ThrowAsAssetBundleExceptionAsync(inToken);
+    if (!inContinuesOnError)
+        co_await report;
+    co_return std::string();
+}
+
+}
+
+Task<std::string> MorvekAssetBundleHttp::DownloadAssetBundleInfoAsync(std::filesystem::path inCachePath,
+                                                                      CancellationToken inToken)
+{
+    // Without an answer after a round over both transports, the manifest itself is asked for: it tells the player.
+    const auto quietly = Make<RequestContext>(1, ASSET_BUNDLE_RETRY_COUNT, false, true, true);
+    const MorvekHttpResponse hash = co_await get(AssetBundleUrlHelper::GetManifestHashUrl(), inToken, quietly);
+    const std::string serverHash(hash.IsAnyError() ? std::string_view() : AsText(bodyOf(hash)));
+    if (!hash.IsAnyError() && serverHash == SaveUtill::GetString(AssetBundleStorage::MANIFEST_HASH_KEY, NO_HASH)) {
+        if (std::optional<Bytes> copy = loadCachedManifestIfPossible(inCachePath)) {
+            std::string text = co_await decompressData(std::move(*copy), true, inToken);
+            if (!text.empty())
+                co_return text;
+        }
+    }
+
+    const MorvekHttpResponse manifest = co_await get(AssetBundleUrlHelper::GetManifestFileUrl(), inToken);
+    if (manifest.IsAnyError())
+        co_return std::string();
+    const Bytes& bytes = bodyOf(manifest);
+    if (!serverHash.empty() && writeCachedManifestIfPossible(inCachePath, bytes))
+        SaveUtill::SetString(AssetBundleStorage::MANIFEST_HASH_KEY, serverHash);
+    co_return co_await decompressData(bytes, false, inToken);
+}
+
+Task<std::string> MorvekAssetBundleHttp::DownloadMasterDataAsync(std::string inUrl, CancellationToken inToken)
+{
+    const MorvekHttpResponse response = co_await get(inUrl, inToken);
+    DataOperationResult<std::string> result;
+    if (response.IsAnyError() || !MorvekRequestUtils::DecompressAndDecryptResponseSafe(bodyOf(response), result))
+        co_return std::string();
+    const std::string name = std::filesystem::path(inUrl.substr(0, inUrl.find('?'))).stem();
+    const std::string key =
+        MasterDataManager::GetMasterDataKeyName(name.contains("t_") ? GameDataManager::SAVE_KEY_NAME_TEXT_MASTERDATA
+                                                                    : GameDataManager::SAVE_KEY_NAME_MASTERDATA);
+    MasterDataManager::DeleteMasterData(key);
+    MasterDataManager::SaveMasterData(key, bodyOf(response));
+    co_return std::move(result.Data);
+}
+
+Task<std::optional<Bytes>> MorvekAssetBundleHttp::DownloadSpriteBytes(std::string inUrl, CancellationToken inToken)
+{
+    const MorvekHttpResponse response = co_await get(std::move(inUrl), std::move(inToken),
+                                                     Make<RequestContext>(1, DEFAULT_RETRY_COUNT, true, true, true));
+    co_return response.IsAnyError() ? std::nullopt : std::optional(bodyOf(response));
+}
+
+Task<Ref<Sprite>> MorvekAssetBundleHttp::DownloadSpriteAsync(std::string inUrl, CancellationToken inToken)
+{
+    const MorvekHttpResponse response =
+        co_await get(inUrl, inToken, Make<RequestContext>(1, DEFAULT_RETRY_COUNT, true, true, true));
+    if (response.IsAnyError())
+        co_return Ref<Sprite>();
+    Texture* const texture = Texture::Decode(bodyOf(response));
+    if (!texture) {
+        ExceptionMessage message = ExceptionMessage::CreateCustom(
+            1, CLASS_NAME, "texture2D.LoadImage failed", {"DownloadSpriteAsync", __builtin_FILE(), __builtin_LINE()});
+        co_await Extension::AddFromMorvekHttpResponse(message, response).ThrowAsClientExceptionAsync(inToken);
+        co_return Ref<Sprite>();
+    }
+    const std::string name = std::filesystem::path(inUrl.substr(0, inUrl.find('?'))).stem();
+    co_return Ref<Sprite>(&BytesImageUtil::CreateSprite(*texture, name));
+}
+
+Task<> MorvekAssetBundleHttp::DownloadAssetBundles(BundleInfos inBundleInfos, Shared<AssetBundleStorage> inStorage,
+                                                   int inMaxDownloads,
+                                                   std::shared_ptr<AssetBundleManagerProgress> inProgress,
+                                                   CancellationToken inToken)
+{
+    const auto pool = Make<BundleDownloadPool>(std::move(inBundleInfos), std::move(inStorage), std::move(inProgress),
+                                               *s_state->downloaderFactory);
+    co_await pool->Run(inMaxDownloads, std::move(inToken));
+}
+
+}

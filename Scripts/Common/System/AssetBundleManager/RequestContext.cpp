@@ -1,0 +1,151 @@
+#include "Scripts/Common/System/AssetBundleManager/RequestContext.h"
+
+#include "Engine/Core/Static.h"
+#include "Scripts/Common/Localization/Localization.h"
+#include "Scripts/Common/System/ErrorPopup.h"
+#include "Scripts/Common/System/MorvekHttpResponse.h"
+#include "Scripts/Common/System/MorvekSceneManager.h"
+#include "Scripts/Common/System/MorvekWebData.h"
+
+namespace Morvek {
+
+namespace {
+
+constexpr int NOBODY = -1;
+
+Static<bool> s_anyTimeout; // some job is asking the player
+
+ErrorPopup& popup() { return MorvekSceneManager::Instance()->ErrorPopup(); }
+
+}
+
+RequestContext::RequestContext(int inNumDownloads, int inNumRetries, bool inUnlimitedRetry, bool inUseDelayPopup,
+                               bool inSilentErrors)
+    : NumRetries(inNumRetries), IsUnlimitedRetry(inUnlimitedRetry), UseDelayPopup(inUseDelayPopup),
+      IsSilentErrors(inSilentErrors), m_numDownloads(inNumDownloads)
+{
+}
+
+void RequestContext::ReportDownloadComplete(int inTaskId, const MorvekHttpResponse& inResponse)
+{
+    if (!inResponse.IsAnyError()) {
+        ClearRetryState();
+    } else if (inResponse.IsRetriableError()) {
+        if (!IsSilentErrors && m_numTimeouts++ == 0)
+            m_handleErrorTaskId = inTaskId;
+    } else if (!m_isFatalError
+               && (inResponse.Status == HttpResponseStatus::SystemError
+                   || (inResponse.Status == HttpResponseStatus::HttpError && !IsSilentErrors))) {
+        m_isFatalError = true;
+        m_handleErrorTaskId = inTaskId;
+    }
+}
+
+void RequestContext::ClearRetryState()
+{
+    if (m_numTimeouts > 0) {
+        m_numTimeouts = 0;
+        m_handleErrorTaskId = NOBODY;
+    }
+    if (PopupResult == TimeoutPopupResult::AttemptRetry)
+        PopupResult = TimeoutPopupResult::None;
+}
+
+RequestState RequestContext::GetCurrentRequestState(int inTaskId) const
+{
+    if (PopupResult == TimeoutPopupResult::ReturnToTitleScreen || PopupResult == TimeoutPopupResult::RetryPeriodExpired)
+        return RequestState::Abort;
+    if (m_isFatalError)
+        return inTaskId == m_handleErrorTaskId ? RequestState::FatalError : RequestState::Abort;
+    if (m_numTimeouts == 0)
+        return RequestState::Continue;
+    if (m_numTimeouts < m_numDownloads || inTaskId != m_handleErrorTaskId)
+        return RequestState::PendingTimeout;
+    return RequestState::Timeout;
+}
+
+int RequestContext::ShowDelayPopup(CancellationToken inToken)
+{
+    if (m_isTimeoutPopupShown)
+        return 0;
+    const int handle = ++m_lastHandle;
+    const auto source = m_delayPopupTokenSourceDic.emplace(handle, CancellationSource({std::move(inToken)})).first;
+    showDelayPopupLater(handle, source->second.Token()).Forget();
+    return handle;
+}
+
+Task<> RequestContext::showDelayPopupLater(int inHandle, CancellationToken inToken)
+{
+    co_await Delay(MorvekWebData::WARNING_TIMEOUT, inToken);
+    if (m_isTimeoutPopupShown || m_delayPopupTokenSourceDic.erase(inHandle) == 0)
+        co_return;
+    m_openDelayPopups.insert(inHandle);
+    m_delayMessage =
+        popup().Setup(Localization::GetTerm("COMMON-ERROR-POPUP_TEXT_TAKE_TIME"), ErrorPopup::Type::Notice);
+    popup().Enable();
+}
+
+void RequestContext::CloseDelayPopup(int inHandle)
+{
+    if (const auto waiting = m_delayPopupTokenSourceDic.find(inHandle); waiting != m_delayPopupTokenSourceDic.end()) {
+        waiting->second.Cancel();
+        m_delayPopupTokenSourceDic.erase(inHandle);
+    } else if (m_openDelayPopups.erase(inHandle) > 0 && m_openDelayPopups.empty()) {
+        hideDelayPopup();
+    }
+}
+
+void RequestContext::ForceCloseDelayPopup()
+{
+    for (auto& [handle, source] : std::exchange(m_delayPopupTokenSourceDic, {}))
+        source.Cancel();
+    m_openDelayPopups.clear();
+    hideDelayPopup();
+}
+
+void RequestContext::hideDelayPopup()
+{
+    if (const std::optional<int> message = std::exchange(m_delayMessage, {}); message && MorvekSceneManager::Instance())
+        popup().Disable(*message);
+}
+
+Task<TimeoutPopupResult> RequestContext::ShowTimeoutPopup(CancellationToken inToken)
+{
+    ForceCloseDelayPopup();
+    while (*s_anyTimeout)
+        co_await NextFrame(inToken);
+
+    // The popup goes however this ends.
+    struct Showing {
+        explicit Showing(RequestContext& inContext) : context(inContext)
+        {
+            *s_anyTimeout = context.m_isTimeoutPopupShown = true;
+            message = popup().Setup(Localization::GetTerm("COMMON-ERROR-POPUP_TEXT_RETRY"), ErrorPopup::Type::Retry);
+        }
+        ~Showing()
+        {
+            if (MorvekSceneManager::Instance())
+                popup().Disable(message);
+            *s_anyTimeout = context.m_isTimeoutPopupShown = false;
+        }
+        RequestContext& context;
+        int message = 0;
+    } const showing(*this);
+
+    const auto answer = std::make_shared<TimeoutPopupResult>(TimeoutPopupResult::None);
+    popup().SetRetryButtonOnClick([answer] { *answer = TimeoutPopupResult::AttemptRetry; });
+    popup().SetReturnButtonOnClick([answer] { *answer = TimeoutPopupResult::ReturnToTitleScreen; });
+    popup().Enable();
+
+    CancellationSource limit;
+    limit.CancelAfter(MorvekWebData::RETRIABLE_TIME);
+    const CancellationSource either({inToken, limit.Token()});
+    if (co_await EndsCancelled(WaitUntil([answer] { return *answer != TimeoutPopupResult::None; }, either.Token()))) {
+        inToken.ThrowIfCancelled();
+        *answer = TimeoutPopupResult::RetryPeriodExpired;
+    }
+    PopupResult = *answer;
+    co_return *answer;
+}
+
+}

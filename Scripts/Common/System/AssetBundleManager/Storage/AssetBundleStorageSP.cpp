@@ -1,0 +1,39 @@
+#include "Scripts/Common/System/AssetBundleManager/Storage/AssetBundleStorageSP.h"
+
+#include "Engine/Storage/Files.h"
+#include "Scripts/Common/Preferences/SaveUtill.h"
+#include "Scripts/Common/System/AssetBundleManager/AssetBundleUtil.h"
+
+namespace Morvek {
+
+void AssetBundleStorageSP::onInitializeBundleCacheStatus(AssetBundleInfo& inBundleInfo, const Path& inFile) const
+{
+    if (std::filesystem::file_size(inFile) == inBundleInfo.Byte()
+        && getSavedBundleHash(inBundleInfo.AssetBundleName()) == inBundleInfo.Hash())
+        inBundleInfo.IsCache = true;
+}
+
+Task<> AssetBundleStorageSP::ClearAll(AssetBundleManagerProgress& inProgress, CancellationToken inToken,
+                                      AssetBundleManagerProgress::Callback inProgressCallback)
+{
+    if (!Files::Exists(StorageFolderPath()))
+        throw FileError("list", StorageFolderPath(), ENOENT);
+    const std::vector<Path> files = listBundleFiles();
+    inProgress.StartProgress(int(files.size()), std::move(inProgressCallback));
+    const size_t step = std::max<size_t>(files.size() / 100, 1);
+    for (size_t i = 0; i < files.size(); ++i) {
+        Files::Delete(files[i]);
+        inProgress.ToNext();
+        if (i % step == 0)
+            co_await NextFrame(inToken);
+    }
+    for (const auto& entry : std::filesystem::directory_iterator(StorageFolderPath())) {
+        if (entry.is_directory())
+            AssetBundleUtil::DeleteDirectory(entry.path());
+    }
+    Files::Delete(StorageFolderPath() / MANIFEST_COPY_NAME);
+    SaveUtill::Delete(MANIFEST_HASH_KEY);
+    inProgress.Complete();
+}
+
+}

@@ -1,0 +1,43 @@
+#include "Scripts/Common/System/AssetBundleManager/Storage/AssetBundleStorageWebGL.h"
+
+#include "Engine/Crypto/Digest.h"
+#include "Scripts/Common/System/AssetBundleManager/AssetBundleConst.h"
+#include "Scripts/Common/System/WebGLPluginManager.h"
+
+namespace Morvek {
+
+namespace {
+constexpr int CLEARING_STEPS = 10;
+}
+
+std::string AssetBundleStorageWebGL::GetAssetBundleStorageName(const std::string& inBundleName) const
+{
+    const std::string bare = inBundleName.substr(0, inBundleName.rfind('.'));
+    return Md5::HexOf(AsBytes(bare)) + std::string(AssetBundleConst::EXTENSION);
+}
+
+AssetBundleStorage::BundleDictionary
+AssetBundleStorageWebGL::processDictionaryIfNeeded(const BundleDictionary& inBundleDic) const
+{
+    BundleDictionary byDigest;
+    for (const auto& [name, info] : inBundleDic)
+        byDigest.emplace(Md5::HexOf(AsBytes(name)), info);
+    return byDigest;
+}
+
+Task<> AssetBundleStorageWebGL::ClearAll(AssetBundleManagerProgress& inProgress, CancellationToken inToken,
+                                         AssetBundleManagerProgress::Callback inProgressCallback)
+{
+    const auto isFinished = std::make_shared<bool>(false);
+    WebGLPluginManager::OnCacheClear([isFinished] { *isFinished = true; });
+    inProgress.StartProgress(CLEARING_STEPS, std::move(inProgressCallback));
+    for (int i = 0; i <= CLEARING_STEPS; ++i) {
+        inProgress.ToNext();
+        co_await NextFrame(inToken);
+    }
+    co_await NextFrame(inToken);
+    co_await WaitUntil([isFinished] { return *isFinished; }, inToken);
+    inProgress.Complete();
+}
+
+}

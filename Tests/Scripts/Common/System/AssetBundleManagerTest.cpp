@@ -1,0 +1,180 @@
+#include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
+
+#include "Engine/Assets/BundleFile.h"
+#include "Engine/Assets/Resources.h"
+#include "Engine/Storage/Files.h"
+#include "Engine/Storage/PersistentFolder.h"
+#include "Engine/UI/Button.h"
+#include "Scripts/Common/System/AssetBundleManager/AssetLoadController.h"
+#include "Scripts/Common/System/ErrorPopup.h"
+#include "Tests/Support/BundleServer.h"
+#include "Tests/Support/GameStage.h"
+#include "Tests/Support/MasterRows.h"
+
+namespace Morvek {
+namespace {
+
+using Names = std::vector<std::string>;
+
+class AssetBundleManagerTest : public testing::Test {
+protected:
+    AssetBundleManager& manager() { return *AssetBundleManager::Instance(); }
+    void start() { stage.Await(manager().Initialize(BundleServer::URL, {})); }
+
+    Names downloadAll()
+    {
+        stage.Await(manager().DownloadAllBundles({}, [this](float progress) { progresses.push_back(progress); }));
+        Names requests = server.TakeRequests();
+        std::ranges::sort(requests);
+        return requests;
+    }
+
+    std::string load(const std::string& inPath)
+    {
+        const Ref<Note> note = stage.Await(manager().LoadAsset<Note>("Morvek/" + inPath, {}));
+        return note ? note->text : "none";
+    }
+
+    // The popup of the system, as plain as it can be.
+    static void makeErrorPopup()
+    {
+        const std::string view =
+            "Object size=400x300\n  + ErrorPopupViewer\n  Text ErrorText\n  Text CacheClearText\n"
+            "  Image FoxImage\n  Button RetryButton\n  Button ReturnButton\n  Button ReloadButton\n"
+            "  Button CacheClearButton\n  Button YesButton\n  Button NoButton\n";
+        const AssetFile popup {.path = "Assets/Morvek/Resources/Prefabs/Common/ErrorPopup.prefab",
+                               .kind = "view",
+                               .bytes = {view.begin(), view.end()}};
+        const std::filesystem::path file = PersistentFolder::Path() / "Resources";
+        Files::Write(file, BundleFile::Write("Resources", {&popup, 1}));
+        Resources::SetFile(file);
+    }
+
+    static std::filesystem::path stored(const std::string& inBundle)
+    {
+        return PersistentFolder::Path() / "AssetBundle" / (inBundle + ".bundle");
+    }
+
+    GameStage stage;
+    BundleServer server;
+    std::vector<float> progresses;
+};
+
+TEST_F(AssetBundleManagerTest, FetchesOnlyWhatTheDeviceLacks)
+{
+    for (const char* const name : {"a", "b", "c", "d"})
+        server.Put(name, {{std::string(name) + ".note", name}});
+    start();
+    EXPECT_GT(manager().CalculateDownloadSize().second, 0u);
+    EXPECT_EQ(server.TakeRequests(), (Names {"MainManifest_Hash", "MainManifest.bin"}));
+    EXPECT_EQ(downloadAll(), (Names {"a.bundle", "b.bundle", "c.bundle", "d.bundle"}));
+    EXPECT_TRUE(std::ranges::is_sorted(progresses));
+    EXPECT_EQ(progresses.front(), 0);
+    EXPECT_EQ(progresses.back(), 1);
+    EXPECT_EQ(manager().CalculateDownloadSize().second, 0u);
+
+    start();
+    EXPECT_EQ(server.TakeRequests(), Names {"MainManifest_Hash"});
+    EXPECT_EQ(downloadAll(), Names());
+
+    server.Put("b", {{"b.note", "new"}});
+    server.Remove("c");
+    start();
+    EXPECT_EQ(server.TakeRequests(), (Names {"MainManifest_Hash", "MainManifest.bin"}));
+    EXPECT_EQ(downloadAll(), Names {"b.bundle"});
+    EXPECT_FALSE(Files::Exists(stored("c")));
+    EXPECT_EQ(load("b.note"), "new");
+}
+
+TEST_F(AssetBundleManagerTest, MendsWhatIsDamagedOnTheDevice)
+{
+    server.Put("plain", {{"plain.note", "plain"}});
+    server.Put("secret", {{"secret.note", "secret"}}, {.key = "the key"});
+    manager().SetAssetEncryptKey("the key");
+    start();
+    downloadAll();
+    for (const char* const name : {"plain", "secret"}) {
+        Bytes bytes = Files::Read(stored(name));
+        bytes[bytes.size() - 2] ^= 1;
+        Files::Write(stored(name), bytes);
+        EXPECT_EQ(load(std::string(name) + ".note"), name);
+        EXPECT_EQ(server.TakeRequests(), Names {std::string(name) + ".bundle"});
+    }
+    Files::Write(PersistentFolder::Path() / "AssetBundle/manifest", std::string_view("damaged"));
+    makeErrorPopup();
+    start();
+    EXPECT_EQ(server.TakeRequests(), (Names {"MainManifest_Hash", "MainManifest.bin"}));
+}
+
+TEST_F(AssetBundleManagerTest, TakesNoFileThatIsNotTheBundle)
+{
+    server.Put("a", {{"a.note", "a"}});
+    start();
+    server.TakeRequests();
+    int answers = 0;
+    server.SetTrouble([&answers](const std::string&, TestServer::Reply& reply) {
+        switch (answers++) {
+        case 0:
+            reply.body = "<html>Please log in to this network</html>";
+            break;
+        case 1:
+            reply.manner = TestServer::Reply::Manner::Cut;
+            break;
+        case 2:
+            reply.body.back() ^= 1;
+            break;
+        }
+    });
+    makeErrorPopup();
+    // Each failure asks the player, whose answer is to try again.
+    const Task<> download = manager().DownloadAllBundles({}, {});
+    for (int i = 0; i < 3; ++i) {
+        ASSERT_TRUE(stage.Until([&] { return stage.Manager().ErrorPopup().IsActive(); }));
+        EXPECT_FALSE(Files::Exists(stored("a")));
+        stage.Manager().GetGameObject().FindDeep("RetryButton")->GetComponent<Button>()->Click();
+        ASSERT_TRUE(stage.Until([&] { return !stage.Manager().ErrorPopup().IsActive(); }));
+    }
+    stage.Await(download);
+    EXPECT_EQ(load("a.note"), "a");
+}
+
+TEST_F(AssetBundleManagerTest, RefusesNamesThatLeadOutOfItsFolder)
+{
+    for (const char* const name : {"../GameData/sp_id", "..", "a/b", "a\\b"}) {
+        server.Put(name, {{"a.note", "a"}});
+        EXPECT_THROW(start(), std::runtime_error) << name;
+        server.Remove(name);
+    }
+}
+
+TEST_F(AssetBundleManagerTest, HoldsNothingThatNoSceneNeeds)
+{
+    server.Put("always", {{"always.note", "always"}}, {.isAlwaysLoaded = true});
+    server.Put("shared", {{"shared.note", "shared"}});
+    for (const char* const scene : {"one", "two"}) {
+        server.Put(std::string("scenes-") + scene, {{Format("Scenes/Main/{}.scene", scene), scene}});
+        server.Put(std::string("parts-") + scene, {{Format("{}.note", scene), scene}}, {.dependencies = {"shared"}});
+    }
+    start();
+    size_t living = 0;
+    for (int i = 0; i < 100; ++i) {
+        const std::string scene = i % 2 ? "one" : "two";
+        EXPECT_EQ(stage.Await(manager().LoadScene(scene, "Morvek/Scenes/Main/" + scene + ".scene", {})), Names {scene});
+        const auto loader = Make<AssetLoadController>();
+        loader->Initialize();
+        loader->Register("Morvek/" + scene + ".note");
+        stage.Await(loader->Load({}));
+        EXPECT_EQ(loader->GetAsset<Note>("Morvek/" + scene + ".note")->text, scene);
+        stage.Await(manager().UnloadSceneAssetsAfterBundleLoad({}));
+        EXPECT_EQ(manager().GetNewSceneList(), (Names {"scenes-" + scene, "parts-" + scene, "shared"}));
+        loader->Dispose();
+        EXPECT_EQ(manager().GetNewSceneList(), Names {"scenes-" + scene});
+        if (i == 1)
+            living = Object::LivingCount();
+    }
+    EXPECT_EQ(Object::LivingCount(), living);
+    EXPECT_EQ(load("always.note"), "always");
+}
+
+}
+}

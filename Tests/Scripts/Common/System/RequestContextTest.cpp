@@ -1,0 +1,39 @@
+#include "Scripts/Common/System/AssetBundleManager/RequestContext.h"
+
+#include "Scripts/Common/System/MorvekHttpResponse.h"
+
+namespace Morvek {
+namespace {
+
+using State = RequestState;
+
+// Of three transfers side by side: who asks the player, who waits and who stops.
+TEST(RequestContext, AsksTheFirstThatFailedWhenAllHave)
+{
+    const MorvekHttpResponse timeout = MorvekHttpResponse::ClientTimeout("late", 0);
+    const MorvekHttpResponse missing = MorvekHttpResponse::RequestError("missing", 404);
+    const auto context = Make<RequestContext>(3, 3, false, false, false);
+    context->ReportDownloadComplete(2, timeout);
+    context->ReportDownloadComplete(1, timeout);
+    EXPECT_EQ(context->GetCurrentRequestState(2), State::PendingTimeout);
+    context->ReportDownloadComplete(3, MorvekHttpResponse::Success(nullptr));
+    EXPECT_EQ(context->GetCurrentRequestState(2), State::Continue);
+
+    context->ReportDownloadComplete(2, timeout);
+    context->ReportDownloadComplete(1, timeout);
+    context->ReportWorkerEnded(); // nothing was left for the third
+    EXPECT_EQ(context->GetCurrentRequestState(1), State::PendingTimeout);
+    EXPECT_EQ(context->GetCurrentRequestState(2), State::Timeout);
+
+    context->ReportDownloadComplete(1, missing);
+    EXPECT_EQ(context->GetCurrentRequestState(1), State::FatalError);
+    EXPECT_EQ(context->GetCurrentRequestState(2), State::Abort);
+
+    const auto quiet = Make<RequestContext>(1, 3, false, false, true);
+    quiet->ReportDownloadComplete(1, timeout);
+    quiet->ReportDownloadComplete(1, missing);
+    EXPECT_EQ(quiet->GetCurrentRequestState(1), State::Continue);
+}
+
+}
+}
