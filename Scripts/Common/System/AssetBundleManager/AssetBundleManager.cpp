@@ -217,9 +217,4 @@ bool AssetBundleManager::AssetPathExists(const std::string& inAssetPath) const
     return !m_manifest->GetBundleNameFromAssetPath(inAssetPath).empty();
 }
 
-Task<std::pair<JsonValue, JsonValue>> AssetBundleManager::MasterDataLoad(std::string, CancellationToken)
-{
-    co_return std::pair<JsonValue, JsonValue>();
-}
-
 }
