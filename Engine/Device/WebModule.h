@@ -59,15 +59,16 @@ public:
         std::map<std::string, HostMap::Place> places;
         std::string proxy;
         std::string authorityFile;
+        bool operator==(const Settings&) const = default;
     };
 
     virtual ~WebModule() = default;
-    virtual std::unique_ptr<WebModulePage> Open(WebModulePage::Listener inListener) = 0;
+    virtual std::unique_ptr<WebModulePage> Open(const Settings& inSettings, WebModulePage::Listener inListener) = 0;
     virtual void Turn() = 0; // works until something has happened
     virtual void Wake() = 0; // ends a Turn early; on any thread
 };
 
 // The one thing that the library exports.
-extern "C" WebModule* MakeWebModule(const WebModule::Settings& inSettings);
+extern "C" WebModule* MakeWebModule();
 
 }

@@ -37,15 +37,12 @@ public:
 private:
     PageThread()
     {
-        std::thread([this,
-                     settings = WebModule::Settings {HostMap::Places(), HostMap::Proxy(), HostMap::AuthorityFile()}] {
-            run(settings);
-        }).detach();
+        std::thread([this] { run(); }).detach();
     }
 
-    void run(const WebModule::Settings& inSettings)
+    void run()
     {
-        WebModule* const module = open(inSettings);
+        WebModule* const module = open();
         {
             const std::scoped_lock lock(m_mutex);
             m_module = module;
@@ -58,7 +55,7 @@ private:
         }
     }
 
-    static WebModule* open(const WebModule::Settings& inSettings)
+    static WebModule* open()
     {
         const std::filesystem::path file = std::filesystem::read_symlink("/proc/self/exe").parent_path() / MODULE;
         void* const library = dlopen(file.c_str(), RTLD_NOW | RTLD_LOCAL);
@@ -66,7 +63,7 @@ private:
             Log::Warning(Format("Web pages can't be shown: {}", dlerror()));
             return nullptr;
         }
-        return reinterpret_cast<decltype(&MakeWebModule)>(dlsym(library, "MakeWebModule"))(inSettings);
+        return reinterpret_cast<decltype(&MakeWebModule)>(dlsym(library, "MakeWebModule"))();
     }
 
     std::vector<Deed> takeDeeds()
@@ -126,13 +123,15 @@ void post(const std::shared_ptr<WebPage::Line>& inLine, WebEvent inEvent)
 WebPage::WebPage(std::function<void(const WebEvent&)> inTell) : m_line(std::make_shared<Line>())
 {
     m_line->tell = std::move(inTell);
-    PageThread::Get().Do([line = m_line](WebModule* module) {
+    const WebModule::Settings settings {HostMap::Places(), HostMap::Proxy(), HostMap::AuthorityFile()};
+    PageThread::Get().Do([line = m_line, settings](WebModule* module) {
         if (!module)
             return;
         // The page belongs to the line, and is closed before it.
         Line* const own = line.get();
         const std::weak_ptr<Line> weak = line;
-        line->page = module->Open({.tell =
+        line->page = module->Open(settings,
+                                  {.tell =
                                        [weak](WebEvent event) {
                                            if (const auto line = weak.lock())
                                                post(line, std::move(event));

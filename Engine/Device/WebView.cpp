@@ -80,6 +80,7 @@ WebPage& WebView::page()
     m_page = std::make_unique<WebPage>([this](const WebEvent& event) { hear(event); });
     m_page->Do([color = m_background](WebModulePage& page) { page.SetBackground(color); });
     sendSchemes();
+    sendSize();
     return *m_page;
 }
 
@@ -212,13 +213,19 @@ void WebView::place()
         return;
     m_width = width;
     m_height = height;
-    page().Do([width, height](WebModulePage& page) { page.SetSize(width, height); });
+    sendSize();
+}
+
+void WebView::sendSize()
+{
+    if (m_page && m_width > 0)
+        m_page->Do([width = m_width, height = m_height](WebModulePage& page) { page.SetSize(width, height); });
 }
 
 void WebView::update()
 {
-    if (m_isBackKeyUsed && EventSystem::WasPressed(Key::Back))
-        page().Do([](WebModulePage& page) { page.GoBack(); });
+    if (m_page && m_isBackKeyUsed && EventSystem::WasPressed(Key::Back))
+        m_page->Do([](WebModulePage& page) { page.GoBack(); });
     std::optional<Picture> picture = m_page ? m_page->TakePicture() : std::nullopt;
     if (!picture)
         return;

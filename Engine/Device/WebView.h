@@ -81,6 +81,7 @@ private:
     WebPage& page();
     void hear(const WebEvent& inEvent);
     void sendSchemes();
+    void sendSize();
     void place();
     void touch(WebTouch::Kind inKind, Vec2 inPixel);
     std::pair<int, int> pointAt(Vec2 inPixel) const;

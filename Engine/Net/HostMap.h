@@ -11,6 +11,7 @@ namespace HostMap {
 struct Place {
     std::string address;
     int port = 0;
+    bool operator==(const Place&) const = default;
 };
 
 const std::map<std::string, Place>& Places();

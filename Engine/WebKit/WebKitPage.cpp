@@ -75,8 +75,8 @@ uint32_t codeOf(const WebKey& inKey)
 
 }
 
-WebKitPage::WebKitPage(WebKitWebContext* inContext, std::string inAuthorityFile, Listener inListener)
-    : m_listener(std::move(inListener)), m_authorityFile(std::move(inAuthorityFile))
+WebKitPage::WebKitPage(std::shared_ptr<WebKitNet> inNet, Listener inListener)
+    : m_listener(std::move(inListener)), m_net(std::move(inNet))
 {
     static const wpe_view_backend_exportable_fdo_client CLIENT {.export_shm_buffer = exportBuffer};
     m_exportable = wpe_view_backend_exportable_fdo_create(&CLIENT, this, 1136, 640);
@@ -87,7 +87,8 @@ WebKitPage::WebKitPage(WebKitWebContext* inContext, std::string inAuthorityFile,
             wpe_view_backend_exportable_fdo_destroy(static_cast<wpe_view_backend_exportable_fdo*>(exportable));
         },
         m_exportable);
-    m_view = WEBKIT_WEB_VIEW(g_object_new(WEBKIT_TYPE_WEB_VIEW, "backend", backend, "web-context", inContext, nullptr));
+    m_view = WEBKIT_WEB_VIEW(
+        g_object_new(WEBKIT_TYPE_WEB_VIEW, "backend", backend, "web-context", m_net->Context(), nullptr));
     g_signal_connect(m_view, "load-changed", G_CALLBACK(onLoadChanged), this);
     g_signal_connect(m_view, "load-failed", G_CALLBACK(onLoadFailed), this);
     g_signal_connect(m_view, "load-failed-with-tls-errors", G_CALLBACK(onUntrusted), this);
@@ -242,29 +243,11 @@ gboolean WebKitPage::onLoadFailed(WebKitWebView*, WebKitLoadEvent, const char*, 
 gboolean WebKitPage::onUntrusted(WebKitWebView* inView, const char* inAddress, GTlsCertificate* inCertificate,
                                  GTlsCertificateFlags, WebKitPage* inSelf)
 {
-    const std::string host = hostOf(inAddress);
+    if (!inSelf->m_net->Trust(hostOf(inAddress), inCertificate))
+        return FALSE; // it ends as a failure
     inSelf->m_hasFailed = true;
-    if (!inSelf->isTrusted(host, inCertificate)) {
-        inSelf->m_listener.tell({WebEvent::Kind::Failed, inAddress, 0, "The server's certificate is not trusted"});
-        return FALSE;
-    }
-    webkit_web_context_allow_tls_certificate_for_host(webkit_web_view_get_context(inView), inCertificate, host.c_str());
     webkit_web_view_load_uri(inView, inAddress);
     return TRUE;
-}
-
-bool WebKitPage::isTrusted(const std::string& inHost, GTlsCertificate* inCertificate) const
-{
-    if (m_authorityFile.empty())
-        return false;
-    GTlsCertificate* const authority = g_tls_certificate_new_from_file(m_authorityFile.c_str(), nullptr);
-    if (!authority)
-        return false;
-    GSocketConnectable* const identity = g_network_address_new(inHost.c_str(), 443);
-    const GTlsCertificateFlags faults = g_tls_certificate_verify(inCertificate, identity, authority);
-    g_object_unref(identity);
-    g_object_unref(authority);
-    return faults == 0;
 }
 
 gboolean WebKitPage::onDecide(WebKitWebView*, WebKitPolicyDecision* inDecision, WebKitPolicyDecisionType inType,

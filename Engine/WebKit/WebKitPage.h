@@ -1,17 +1,15 @@
 #pragma once
 
-#include <wpe/webkit.h>
-
 #include <wpe/fdo.h>
 #include <wpe/unstable/fdo-shm.h>
 
-#include "Engine/Device/WebModule.h"
+#include "Engine/WebKit/WebKitNet.h"
 
 namespace Engine {
 
 class WebKitPage final : public WebModulePage {
 public:
-    WebKitPage(WebKitWebContext* inContext, std::string inAuthorityFile, Listener inListener);
+    WebKitPage(std::shared_ptr<WebKitNet> inNet, Listener inListener);
     ~WebKitPage() override;
 
     void Load(const std::string& inAddress) override;
@@ -38,12 +36,11 @@ private:
                              WebKitPage* inSelf);
     static gboolean onWaitedForPicture(void* inSelf);
 
-    bool isTrusted(const std::string& inHost, GTlsCertificate* inCertificate) const;
     std::string address() const;
     void finish();
 
     Listener m_listener;
-    std::string m_authorityFile;
+    std::shared_ptr<WebKitNet> m_net;
     std::vector<std::string> m_schemes;
     wpe_view_backend_exportable_fdo* m_exportable;
     wpe_view_backend* m_backend;

@@ -2,6 +2,7 @@
 
 #include "Engine/Stage.h"
 #include "Tests/Engine/UI/Scenery.h"
+#include "Tests/Support/TestServer.h"
 
 using namespace Engine;
 
@@ -48,4 +49,28 @@ TEST(WebView, DrawsAPageThatHearsTouchesAndAnswers)
     EXPECT_EQ(messages[0].path, "openGate");
     EXPECT_EQ(messages[0].arguments, (std::map<std::string, std::string> {{"how", "quick ly"}, {"who", "狐"}}));
     EXPECT_EQ(stage.Await(stage.view->RunScript("undefined", {})), "");
+}
+
+TEST(WebView, ReachesAndTrustsTheServersOfTheTransfers)
+{
+    WebStage stage;
+    TestServer server([](const TestServer::Request& request) -> TestServer::Reply {
+        return {
+            .body = "<title>" + request.path + "</title>", .status = 404, .headers = {{"Content-Type", "text/html"}}};
+    });
+    std::vector<WebLoad> loads;
+    stage.view->LoadEnded().Subscribe(*stage.view, [&](const WebLoad& load) { loads.push_back(load); });
+    stage.view->Load("https://www.game.test/gate?to=moon");
+    ASSERT_TRUE(stage.Until([&] { return !loads.empty(); }));
+    EXPECT_EQ(loads[0].error, "");
+    EXPECT_EQ(loads[0].code, 404);
+    EXPECT_EQ(stage.Await(stage.view->RunScript("document.title", {})), "/gate?to=moon");
+
+    HostMap::SetAuthorityFile("/dev/null");
+    WebView& other = GameObject::Create("Other", stage.view->GetGameObject().Parent()).AddComponent<WebView>();
+    other.LoadEnded().Subscribe(other, [&](const WebLoad& load) { loads.push_back(load); });
+    other.Load("https://www.game.test/gate");
+    ASSERT_TRUE(stage.Until([&] { return loads.size() == 2; }));
+    EXPECT_NE(loads[1].error, "");
+    EXPECT_EQ(server.Count("/gate"), 1);
 }
