@@ -1,9 +1,9 @@
 #include "Scripts/Common/PlayerState/LocalNotificationManager.h"
 
 #include "Engine/Data/JsonValue.h"
-#include "Engine/Device/Notices.h"
 #include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/Localization/LocalizeStringUtil.h"
+#include "Scripts/Common/Notifications/NotificationSender.h"
 #include "Scripts/Common/PlayerState/ApptimeManager.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/Preferences/PlayerPrefsKeyData.h"
@@ -71,8 +71,11 @@ std::string getPushNoticeText(Category inCategory, int inSlot)
 void schedule(Category inCategory, int inSlot, seconds inDelay)
 {
     const std::string text = getPushNoticeText(inCategory, inSlot);
-    if (!text.empty())
-        Notices::Schedule(findNotifyId(inCategory, inSlot), {text, inDelay});
+    if (text.empty())
+        return;
+    NotificationSender::Option option;
+    option.smallIconDrawableName = "small_icon";
+    NotificationSender::Send(findNotifyId(inCategory, inSlot), int(inDelay.count()), text, option);
 }
 
 seconds remainingUntil(DateTime inTime)
@@ -94,7 +97,7 @@ void LocalNotificationManager::Send(Category inCategory, int inDelayInSeconds, i
 void LocalNotificationManager::Cancel(Category inCategory, int inSlot)
 {
     const int id = findNotifyId(inCategory, inSlot);
-    Notices::Cancel(id);
+    NotificationSender::Cancel(id);
     JsonValue dueTimes = loadDueTimes();
     dueTimes.Remove(std::to_string(id));
     saveDueTimes(dueTimes);
@@ -102,8 +105,7 @@ void LocalNotificationManager::Cancel(Category inCategory, int inSlot)
 
 void LocalNotificationManager::CancelAll()
 {
-    for (const auto& [id, due] : loadDueTimes().Entries())
-        Notices::Cancel(std::stoi(id));
+    NotificationSender::CancelAll();
     SaveUtill::Delete(PlayerPrefsKeyData::LOCAL_PUSH_TIMES);
 }
 
