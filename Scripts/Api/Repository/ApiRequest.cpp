@@ -1,7 +1,5 @@
 #include "Scripts/Api/Repository/ApiRequest.h"
 
-#include "Engine/Core/Strings.h"
-
 namespace Morvek {
 
 FormValue::FormValue(const std::vector<int>& inNumbers)
@@ -16,10 +14,32 @@ Form::Form(std::initializer_list<std::pair<const char*, FormValue>> inFields)
         Add(name, value);
 }
 
-template<>
-Task<> Post<void>(std::string inPath, CancellationToken inToken, Form inForm)
+Task<> Post(std::string inPath, CancellationToken inToken, Form inForm)
 {
     co_await RequestManager::Instance()->PostRequestAsync(std::move(inPath), std::move(inToken), std::move(inForm));
+}
+
+Task<> PostLocked(std::string inPath, CancellationToken inToken, Form inForm)
+{
+    const InputLock lock;
+    co_await Post(std::move(inPath), std::move(inToken), std::move(inForm));
+}
+
+Task<> FinishLocked(std::unique_ptr<InputLock> inLock, Task<> inRequest, std::function<void()> inTakeReply,
+                    Shared<TaskState> outTask)
+{
+    std::exception_ptr failure;
+    try {
+        co_await inRequest;
+        inTakeReply();
+    } catch (...) {
+        failure = std::current_exception();
+    }
+    inLock.reset();
+    if (failure)
+        outTask->Fail(failure);
+    else
+        outTask->Finish();
 }
 
 }

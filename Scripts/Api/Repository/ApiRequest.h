@@ -41,15 +41,27 @@ Task<T> Post(std::string inPath, CancellationToken inToken, Form inForm = {})
     return RequestManager::Instance()->PostRequestAsync<T>(std::move(inPath), std::move(inToken), std::move(inForm),
                                                            isFullAddress);
 }
-template<>
-Task<> Post<void>(std::string inPath, CancellationToken inToken, Form inForm);
+Task<> Post(std::string inPath, CancellationToken inToken, Form inForm = {}); // nothing of the reply is read
 
-// The whole of an operation that changes nothing here. Without a type, nothing of the reply is read.
-template<class T = void>
-Task<T> PostLocked(std::string inPath, CancellationToken inToken, Form inForm = {})
+Task<> FinishLocked(std::unique_ptr<InputLock> inLock, Task<> inRequest, std::function<void()> inTakeReply,
+                    Shared<TaskState> outTask);
+
+// The same while nothing can be touched. What the reply changes here has changed when the task is done.
+template<class T>
+Task<T> PostLocked(std::string inPath, CancellationToken inToken, Form inForm = {},
+                   std::function<void(const T&)> inApply = {})
 {
-    const InputLock lock;
-    co_return co_await Post<T>(std::move(inPath), std::move(inToken), std::move(inForm));
+    auto lock = std::make_unique<InputLock>();
+    const Task<T> request = Post<T>(std::move(inPath), std::move(inToken), std::move(inForm));
+    const auto task = Make<ResultState<T>>();
+    const auto takeReply = [apply = std::move(inApply), reply = request.State(), task] {
+        if (apply)
+            apply(*reply->result);
+        task->result = std::move(reply->result);
+    };
+    FinishLocked(std::move(lock), Untyped(request), takeReply, task).Forget();
+    return Task<T>(task);
 }
+Task<> PostLocked(std::string inPath, CancellationToken inToken, Form inForm = {});
 
 }

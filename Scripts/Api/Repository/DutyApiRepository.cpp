@@ -46,7 +46,7 @@ Task<DutyStartApi> DutyApiRepository::Start(SerialIds inSwords, std::vector<int>
 Task<> DutyApiRepository::PresetUpdate(SerialIds inSwords, CancellationToken inToken)
 {
     const InputLock lock;
-    co_await Post<void>("/duty/preset_update", inToken, formOf(inSwords));
+    co_await Post("/duty/preset_update", inToken, formOf(inSwords));
     std::ranges::transform(inSwords, inSwords.begin(), convertFromSerialIdToSwordId);
     DutySituationManager::SetData(inSwords, "");
 }

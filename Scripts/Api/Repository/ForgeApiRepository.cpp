@@ -26,10 +26,8 @@ Form getForgeStartApiParam(int inBillUseConsumableId, int inSelectSlotIndex, boo
 template<class T>
 Task<T> empty(const char* inPath, int inSlotIndex, CancellationToken inToken)
 {
-    const InputLock lock;
-    T reply = co_await Post<T>(inPath, inToken, {{"slot_no", inSlotIndex}});
-    ForgeSituationManager::CompleteAt(inSlotIndex);
-    co_return reply;
+    return PostLocked<T>(inPath, std::move(inToken), {{"slot_no", inSlotIndex}},
+                         [=](const T&) { ForgeSituationManager::CompleteAt(inSlotIndex); });
 }
 
 }

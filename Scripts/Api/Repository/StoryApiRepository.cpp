@@ -12,7 +12,7 @@ Task<> StoryApiRepository::Update(const std::vector<int>& inStoryIds, const std:
         form.Add("scene_id", *inSceneIds);
     if (inSwordId)
         form.Add("sword_id", *inSwordId);
-    return Post<void>("/story/update", inToken, std::move(form));
+    return Post("/story/update", inToken, std::move(form));
 }
 
 Task<JsonValue> StoryApiRepository::Sally(std::optional<int> inForceBattleStatus, std::optional<int> inSelectSwordId,

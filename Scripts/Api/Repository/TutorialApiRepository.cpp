@@ -14,10 +14,8 @@ namespace {
 template<class T>
 Task<T> reach(const char* inPath, CancellationToken inToken, Form inForm = {})
 {
-    const InputLock lock;
-    T reply = co_await Post<T>(inPath, inToken, std::move(inForm));
-    Tutorial::Reach(reply.tutorial);
-    co_return reply;
+    return PostLocked<T>(inPath, std::move(inToken), std::move(inForm),
+                         [](const T& reply) { Tutorial::Reach(reply.tutorial); });
 }
 
 }

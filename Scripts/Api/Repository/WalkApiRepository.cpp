@@ -42,11 +42,9 @@ void updateFromPinApi(const AbstractWalkPinApi& inReply, int inItemId)
 template<class T>
 Task<T> pin(std::string inPath, double inLat, double inLng, int inItemId, CancellationToken inToken)
 {
-    const InputLock lock;
-    T reply = co_await Post<T>(std::move(inPath), inToken,
-                               {{"latitude", inLat}, {"longitude", inLng}, {"item_id", inItemId}});
-    updateFromPinApi(reply, inItemId);
-    co_return reply;
+    return PostLocked<T>(std::move(inPath), std::move(inToken),
+                         {{"latitude", inLat}, {"longitude", inLng}, {"item_id", inItemId}},
+                         [=](const T& reply) { updateFromPinApi(reply, inItemId); });
 }
 
 }
