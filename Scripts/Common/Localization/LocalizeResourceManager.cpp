@@ -2,6 +2,7 @@
 
 #include "Scripts/Common/Localization/TermSourceAsset.h"
 #include "Scripts/Common/Localization/TermSourceImporterFile.h"
+#include "Scripts/Common/Localization/TermSourceImporterURL.h"
 
 namespace Morvek {
 
@@ -9,6 +10,7 @@ LocalizeResourceManager::LocalizeResourceManager()
 {
     m_factory.RegisterAssetLoader<AssetLoaderResourceFolder>(AssetLoadType::ResourceFolder);
     m_factory.RegisterTermSourceImporter<TermSourceImporterFile>(TermSourceImportType::File);
+    m_factory.RegisterTermSourceImporter<TermSourceImporterURL>(TermSourceImportType::URL);
 }
 
 Task<Ref<Object>> LocalizeResourceManager::LoadAsset(AssetLoadParameters inLoadParams)

@@ -6,26 +6,28 @@
 namespace Engine {
 namespace {
 
-AudioClip& makeTone(double inSeconds, int inRate = AudioMixer::RATE, double inFrequency = 441, int inChannels = 2)
+AudioSamples makeTone(double inSeconds, int inRate = AudioMixer::RATE, double inFrequency = 441, int inChannels = 2)
 {
     AudioSamples samples {.rate = inRate, .channels = inChannels};
     for (size_t i = 0; i < size_t(inSeconds * inRate); ++i) {
         const double value = std::cos(2 * std::numbers::pi * inFrequency * double(i) / inRate);
         samples.values.insert(samples.values.end(), size_t(inChannels), int16_t(std::lround(16384 * value)));
     }
-    return *new AudioClip("Tone", std::move(samples));
+    return samples;
 }
 
 class AudioTest : public testing::Test {
 protected:
     AudioTest() { AudioOutput::Record(&m_heard); }
 
-    AudioSource& play(AudioClip& inClip, bool inIsLooping = false)
+    AudioSource& play(AudioSamples inSamples, bool inIsLooping = false)
     {
         auto& source = GameObject::Create("Sound").AddComponent<AudioSource>();
-        source.SetClip(&inClip);
+        const Ref<AudioClip> clip = new AudioClip("Tone", std::move(inSamples));
+        source.SetClip(clip);
         source.SetLooping(inIsLooping);
         source.Play();
+        DestroyNow(clip); // what plays goes on without it
         return source;
     }
     float loudest(double inFrom, double inTo, size_t inChannel = 0) const

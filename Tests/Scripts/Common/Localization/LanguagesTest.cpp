@@ -135,6 +135,7 @@ TEST(LocalizedResourceCache, KeepsWhatAScenesImagesNeed)
     LocalizedResourceCache::UnloadSceneResources();
     EXPECT_FALSE(LocalizedResourceCache::IsCached("path"));
     EXPECT_TRUE(second) << "only sprites are destroyed with their entry";
+    DestroyNow(second);
 }
 
 }

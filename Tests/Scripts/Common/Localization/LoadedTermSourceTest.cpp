@@ -1,7 +1,9 @@
 #include "Engine/Data/CsvReader.h"
 #include "Engine/Storage/Files.h"
 #include "Engine/Storage/PersistentFolder.h"
+#include "Scripts/Common/System/MorvekException.h"
 #include "Tests/Scripts/Common/Localization/TermShelf.h"
+#include "Tests/Support/TestServer.h"
 
 namespace Morvek {
 namespace {
@@ -58,6 +60,25 @@ TEST(LoadedTermSource, ImportsFilesFromTheDevice)
     parameters.language_name = "Japanese";
     EXPECT_THROW(shelf.stage.Await(Localization::ResourceManager().ImportTermSourceFromCSV(parameters)),
                  std::runtime_error);
+}
+
+TEST(LoadedTermSource, ImportsFilesFromTheNetwork)
+{
+    TermShelf shelf;
+    const TestServer server([](const TestServer::Request& request) {
+        return request.path == "/terms.csv" ? TestServer::Reply {"A,one\nB,two"} : TestServer::Reply {.status = 404};
+    });
+    TermSourceImportParameters parameters {TermSourceImportType::URL, "Imported", "English",
+                                           "https://www.game.test/terms.csv", CsvHeaderMode::LanguageName};
+    const auto source = shelf.stage.Await(Localization::ResourceManager().ImportTermSourceFromCSV(parameters));
+    EXPECT_EQ(source->TermCount(), 2) << "there is no header, whatever the parameters say";
+    parameters.resource_path = "https://www.game.test/others.csv";
+    try {
+        shelf.stage.Await(Localization::ResourceManager().ImportTermSourceFromCSV(parameters));
+        ADD_FAILURE();
+    } catch (const RequestException& failure) {
+        EXPECT_EQ(failure.ErrorCode(), 400404);
+    }
 }
 
 }

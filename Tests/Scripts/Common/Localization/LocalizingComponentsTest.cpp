@@ -12,7 +12,10 @@ namespace {
 GameObject& show(std::string_view inView)
 {
     const AssetReferences nothing([](std::string_view, const std::type_info&) { return nullptr; });
-    return Clone(Views::Read(inView, "Test.view", nothing));
+    GameObject& view = Views::Read(inView, "Test.view", nothing);
+    GameObject& shown = Clone(view);
+    DestroyNow(&view);
+    return shown;
 }
 
 std::string textOf(const GameObject& inObject) { return inObject.GetComponent<MorvekText>()->GetText(); }
@@ -59,6 +62,8 @@ TEST(LocalizeImage, ShowsThePictureOfTheLanguage)
     EXPECT_EQ(image.GetSprite(), english.Get());
     image.SetLocalizeKey("", true);
     EXPECT_EQ(image.GetSprite(), nullptr);
+    LocalizedResourceCache::UnloadSceneResources();
+    DestroyNow(&texture);
 }
 
 TEST(LocalizeTransform, GivesAnElementItsPlaceInEachLanguage)

@@ -16,6 +16,11 @@ public:
         s_shelf = this;
         Localization::ResourceManager().Factory().RegisterAssetLoader<Loader>(AssetLoadType::AssetBundle);
     }
+    ~TermShelf()
+    {
+        for (const auto& [path, asset] : m_assets)
+            DestroyNow(asset);
+    }
 
     // A catalogue of these languages: each has one term source at "NAME/LANGUAGE".
     void Add(const std::string& inName, std::map<std::string, std::vector<Term>> inTerms)
@@ -31,7 +36,9 @@ public:
             entries.push_back({language, path, AssetLoadType::AssetBundle});
             m_assets[path] = new TermSourceAsset(inName, text);
         }
-        Localization::AddMaster(*new TermSourceMasterAsset(inName, entries));
+        auto* const master = new TermSourceMasterAsset(inName, entries);
+        m_assets[inName] = master;
+        Localization::AddMaster(*master);
     }
     // These three languages, with the given terms in each.
     void Load(const std::string& inLanguage, std::vector<Term> inTerms = {})

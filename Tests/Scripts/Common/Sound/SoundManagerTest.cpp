@@ -16,13 +16,6 @@ namespace {
 
 using Manager = MorvekSoundManager;
 
-// A level that can be heard and told from others; it lasts so many seconds.
-AudioClip& makeClip(const std::string& inName, float inLevel = 0.5f, float inSeconds = 1)
-{
-    return *new AudioClip(
-        inName, {.channels = 1, .values = std::vector<int16_t>(size_t(inSeconds * 44100), int16_t(inLevel * 32767))});
-}
-
 class SoundManagerTest : public testing::Test {
 protected:
     SoundManagerTest()
@@ -30,8 +23,22 @@ protected:
         AudioOutput::Record(&m_heard);
         SoundClips::SetSource([this](const std::string& path) -> Shared<AudioClip> {
             m_loaded.push_back(std::filesystem::path(path).stem());
-            return &makeClip(m_loaded.back());
+            return makeClip(m_loaded.back());
         });
+    }
+
+    ~SoundManagerTest() override
+    {
+        for (const Ref<AudioClip>& clip : m_clips)
+            DestroyNow(clip);
+        DestroyNow(m_table);
+    }
+    // A level that can be heard and told from others; it lasts so many seconds.
+    AudioClip* makeClip(const std::string& inName, float inLevel = 0.5f, float inSeconds = 1)
+    {
+        std::vector<int16_t> values(size_t(inSeconds * 44100), int16_t(inLevel * 32767));
+        m_clips.emplace_back(new AudioClip(inName, {.channels = 1, .values = std::move(values)}));
+        return m_clips.back().Get();
     }
 
     // All volumes full, unless the test has stored others.
@@ -48,7 +55,9 @@ protected:
                                          {"Gate", 0, false, true, false},
                                          {"Shop", 0, false, false, true}});
         const AssetReferences assets([this](std::string_view, const std::type_info&) { return m_table.Get(); });
-        Clone(Views::Read("MorvekSoundManager Sound sceneBgmDataTable=Table", "Sound.view", assets));
+        GameObject& view = Views::Read("MorvekSoundManager Sound sceneBgmDataTable=Table", "Sound.view", assets);
+        Clone(view);
+        DestroyNow(&view);
         m_shelf.stage.Frame(2);
     }
     void pass(double inSeconds) { m_shelf.stage.Pass(inSeconds); }
@@ -72,12 +81,13 @@ protected:
     std::vector<float> m_heard;
     Names m_loaded;
     Ref<SceneBgmDataTable> m_table;
+    std::vector<Ref<AudioClip>> m_clips;
 };
 
 TEST_F(SoundManagerTest, EffectsPlayOnceAndGo)
 {
     start();
-    const Ref<SimpleAudioComponent> sound = Manager::PlaySe(&makeClip("Bell"), {}, 0.5f);
+    const Ref<SimpleAudioComponent> sound = Manager::PlaySe(makeClip("Bell"), {}, 0.5f);
     EXPECT_TRUE(Manager::IsPlayingSe());
     const double begin = Time::Now();
     m_shelf.stage.Await(sound->WaitUntilStopped({}));
@@ -92,20 +102,20 @@ TEST_F(SoundManagerTest, EffectsPlayOnceAndGo)
 TEST_F(SoundManagerTest, ASoundCanKeepOthersFromBeginning)
 {
     start();
-    const auto voice = Manager::PlayVoice(&makeClip("Oath"), {}, false, true);
+    const auto voice = Manager::PlayVoice(makeClip("Oath"), {}, false, true);
     EXPECT_TRUE(voice);
-    EXPECT_FALSE(Manager::PlaySe(&makeClip("Bell")));
-    EXPECT_FALSE(Manager::PlayVoice(&makeClip("Greeting")));
-    Manager::PlayBgm(&makeClip("Song"));
+    EXPECT_FALSE(Manager::PlaySe(makeClip("Bell")));
+    EXPECT_FALSE(Manager::PlayVoice(makeClip("Greeting")));
+    Manager::PlayBgm(makeClip("Song"));
     EXPECT_EQ(music(), Names {"Song"});
     pass(1.1);
-    EXPECT_TRUE(Manager::PlaySe(&makeClip("Bell")));
+    EXPECT_TRUE(Manager::PlaySe(makeClip("Bell")));
 }
 
 TEST_F(SoundManagerTest, FadesGoOnFromWhereTheyAre)
 {
     start();
-    const auto sound = Manager::PlaySe(&makeClip("Wind", 0.5f, 9), {1, AudioFadeType::Linear});
+    const auto sound = Manager::PlaySe(makeClip("Wind", 0.5f, 9), {1, AudioFadeType::Linear});
     pass(0.5);
     EXPECT_NEAR(level(), 0.25, 0.02);
     sound->Stop({1, AudioFadeType::Linear}, {}).Forget();
@@ -125,7 +135,7 @@ TEST_F(SoundManagerTest, SettingsAreKept)
     EXPECT_NEAR(Manager::GetBgmCategoryVolume(), 0.2, 0.001);
     EXPECT_NEAR(Manager::GetVoiceCategoryVolume(), 0.5, 0.001);
     EXPECT_FLOAT_EQ(Preferences::GetFloat("SE"), 0.33f);
-    Manager::PlaySe(&makeClip("Bell", 0.5f, 9));
+    Manager::PlaySe(makeClip("Bell", 0.5f, 9));
     Manager::MuteSeWithFadeOut();
     EXPECT_FALSE(Manager::IsSeEnabled());
     pass(1.2);
@@ -194,11 +204,11 @@ TEST_F(SoundManagerTest, TheSecretarysMusicTakesThePlaceOfTheScenes)
 TEST_F(SoundManagerTest, MusicGivesWayAndComesBack)
 {
     start();
-    Manager::PlayBgm(&makeClip("Castle", 0.25f, 60));
+    Manager::PlayBgm(makeClip("Castle", 0.25f, 60));
     pass(5);
     {
         const BgmPriorityChangeRequest request;
-        Manager::PlayBgm(&makeClip("Story"));
+        Manager::PlayBgm(makeClip("Story"));
         EXPECT_EQ(Manager::GetBgmPriorityLevel(), 1);
         pass(1.2);
         EXPECT_EQ(music(), Names {"Story"});
@@ -216,7 +226,7 @@ TEST_F(SoundManagerTest, MusicGivesWayAndComesBack)
 
     Manager::StopBgmWithFadeOut({}).Forget();
     pass(0.5);
-    Manager::PlayBgm(&makeClip("Castle"));
+    Manager::PlayBgm(makeClip("Castle"));
     pass(1);
     EXPECT_EQ(music(), Names {"Castle"}) << "what is ending can begin again";
 }
@@ -224,7 +234,7 @@ TEST_F(SoundManagerTest, MusicGivesWayAndComesBack)
 TEST_F(SoundManagerTest, ScopesLowerTheMusic)
 {
     start();
-    Manager::PlayBgm(&makeClip("Castle", 0.5f, 60));
+    Manager::PlayBgm(makeClip("Castle", 0.5f, 60));
     {
         const BgmVolumeChangeScope outer({});
         const BgmVolumeChangeScope inner(0.1f, {});
