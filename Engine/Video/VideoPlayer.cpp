@@ -1,5 +1,6 @@
 #include "Engine/Video/VideoPlayer.h"
 
+#include "Engine/Audio/AudioSource.h"
 #include "Engine/Core/FrameLoop.h"
 #include "Engine/Core/Log.h"
 #include "Engine/Core/Time.h"
@@ -9,15 +10,11 @@
 
 namespace Engine {
 
-VIEW(VideoPlayer, m_address, m_image, m_isLooping, m_playsAtOnce)
-
-namespace {
-constexpr int SOUND_RATE = 44100;
-}
+VIEW(VideoPlayer, m_address, m_image, m_source, m_isLooping, m_playsAtOnce)
 
 struct VideoPlayer::Opened {
     std::unique_ptr<MovieFile> file;
-    std::vector<int16_t> sound;
+    AudioSamples sound;
 };
 
 VideoPlayer::VideoPlayer() = default;
@@ -42,7 +39,7 @@ Task<> VideoPlayer::open(std::string inAddress, int inAttempt)
     try {
         co_await RunOnWorker([opened, inAddress] {
             opened->file = std::make_unique<MovieFile>(inAddress);
-            opened->sound = opened->file->ReadSound(SOUND_RATE);
+            opened->sound.values = opened->file->ReadSound(opened->sound.rate);
         });
     } catch (const std::exception& failure) {
         mistake = failure.what();
@@ -61,14 +58,16 @@ Task<> VideoPlayer::open(std::string inAddress, int inAttempt)
 
 void VideoPlayer::begin(Opened& inOpened)
 {
-    DestroyNow(m_texture);
+    dropMovie();
     m_texture = new Texture(std::max(inOpened.file->Width(), 1), std::max(inOpened.file->Height(), 1));
     m_texture->SetName("Movie");
     if (m_image)
         m_image->SetTexture(m_texture);
     m_length = inOpened.file->Seconds();
-    m_sound =
-        inOpened.sound.empty() ? nullptr : std::make_shared<const std::vector<int16_t>>(std::move(inOpened.sound));
+    if (!inOpened.sound.values.empty())
+        m_sound = new AudioClip("Movie", std::move(inOpened.sound));
+    if (m_source)
+        m_source->SetClip(m_sound);
     m_reader = std::make_unique<MovieReader>(std::move(inOpened.file));
 }
 
@@ -76,6 +75,21 @@ void VideoPlayer::Play()
 {
     m_isPlaying = true;
     Prepare();
+    if (m_source && m_frameNumber >= 0)
+        m_source->Unpause();
+}
+
+void VideoPlayer::Pause()
+{
+    m_isPlaying = false;
+    if (m_source)
+        m_source->Pause();
+}
+
+void VideoPlayer::letSound()
+{
+    if (m_source && m_sound)
+        m_source->Play();
 }
 
 void VideoPlayer::Stop()
@@ -83,6 +97,8 @@ void VideoPlayer::Stop()
     ++m_attempt;
     m_reader = nullptr;
     m_isOpening = m_isPlaying = false;
+    if (m_source)
+        m_source->Stop();
     m_frameNumber = -1;
     m_round = 0;
     m_seconds = m_roundBegin = 0;
@@ -98,10 +114,12 @@ void VideoPlayer::update()
     std::optional<MovieReader::Frame> frame = m_reader->Take(m_seconds, m_isLooping, !Screen::HasWindow());
     m_seconds += Time::UnscaledDelta();
     if (frame) {
-        m_frameNumber = frame->number;
+        if (std::exchange(m_frameNumber, frame->number) < 0)
+            letSound();
         m_texture->Update(std::move(frame->picture));
         if (std::exchange(m_round, frame->round) != frame->round) {
             m_roundBegin = frame->seconds;
+            letSound();
             m_ended.Send();
         }
     } else if (m_reader->HasEnded(m_seconds)) {
@@ -110,6 +128,12 @@ void VideoPlayer::update()
     }
 }
 
-void VideoPlayer::onDestroy() { DestroyNow(m_texture); }
+void VideoPlayer::dropMovie()
+{
+    DestroyNow(m_texture);
+    DestroyNow(m_sound);
+}
+
+void VideoPlayer::onDestroy() { dropMovie(); }
 
 }

@@ -5,11 +5,13 @@
 
 namespace Engine {
 
+class AudioClip;
+class AudioSource;
 class MovieReader;
 class RawImage;
 class Texture;
 
-// Plays a movie into a texture, and shows it in an image if the view names one.
+// Plays a movie into a texture, shows it in an image and lets it sound, if the view names them.
 class VideoPlayer final : public Component {
     COMPONENT(VideoPlayer, Component)
 public:
@@ -23,7 +25,7 @@ public:
     void Prepare();
     bool IsPrepared() const { return m_reader != nullptr; }
     void Play(); // prepares it first if need be
-    void Pause() { m_isPlaying = false; }
+    void Pause();
     void Stop();
     bool IsPlaying() const { return m_isPlaying; }
     bool IsLooping() const { return m_isLooping; }
@@ -34,9 +36,8 @@ public:
     double Length() const { return m_length; }
     Texture* GetTexture() const { return m_texture.Get(); }
 
-    // Left and right side by side, 44,100 frames a second. There when it is prepared; none when it is silent.
-    using Sound = std::shared_ptr<const std::vector<int16_t>>;
-    const Sound& GetSound() const { return m_sound; }
+    // There when it is prepared; none when it is silent. The view's audio source plays it along with the pictures.
+    AudioClip* GetSound() const { return m_sound.Get(); }
 
     const Observable<Unit>& Prepared() const { return m_prepared; }
     const Observable<Unit>& Ended() const { return m_ended; } // also whenever it begins anew
@@ -50,15 +51,18 @@ private:
     void onDestroy() override;
     Task<> open(std::string inAddress, int inAttempt);
     void begin(Opened& inOpened);
+    void letSound();
+    void dropMovie();
 
     std::string m_address;
     OptionalRef<RawImage> m_image;
+    OptionalRef<AudioSource> m_source;
     bool m_isLooping = false;
     bool m_playsAtOnce = false;
 
     std::unique_ptr<MovieReader> m_reader;
     Ref<Texture> m_texture;
-    Sound m_sound;
+    Ref<AudioClip> m_sound;
     int m_attempt = 0; // counts what was opened: an older one that comes late is left alone
     bool m_isOpening = false;
     bool m_isPlaying = false;

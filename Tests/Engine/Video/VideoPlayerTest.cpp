@@ -2,10 +2,10 @@
 
 #include <fstream>
 
+#include "Engine/Audio/AudioClip.h"
 #include "Engine/Graphics/Texture.h"
 #include "Engine/Scenes/GameObject.h"
 #include "Engine/Stage.h"
-#include "Engine/Video/MovieFile.h"
 
 namespace Engine {
 namespace {
@@ -96,9 +96,13 @@ TEST_F(VideoPlayerTest, HandsOutTheSound)
         number(1000, 2);
     file.close();
 
-    const std::vector<int16_t> sound = MovieFile(m_path).ReadSound(44100);
-    EXPECT_NEAR(double(sound.size()), 88200, 200);
-    EXPECT_NEAR(sound[44100], 1000, 5);
+    m_player.SetAddress(m_path);
+    m_player.Prepare();
+    ASSERT_TRUE(m_stage.Until([&] { return m_player.IsPrepared(); }));
+    ASSERT_TRUE(m_player.GetSound());
+    const AudioSamples& sound = *m_player.GetSound()->Samples();
+    EXPECT_NEAR(m_player.GetSound()->Length(), 1, 0.01);
+    EXPECT_NEAR(sound.values[44100], 1000, 5);
 }
 
 }
