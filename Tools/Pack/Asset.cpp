@@ -20,6 +20,17 @@ bool isOtherwiseUsed(const std::string& inPath)
         || inPath.starts_with("Tables/") || inPath.starts_with("Parts/");
 }
 
+// What lies in the cache is called by its digest; large files of the system are known by their time.
+std::string digestOf(const Asset& inAsset, const Cache& inCache)
+{
+    if (inCache.Holds(inAsset.made))
+        return inAsset.made;
+    if (inAsset.made == inAsset.source)
+        return Engine::Sha256::HexOf(Engine::Files::Read(inAsset.made));
+    return Engine::Format("{} {} {}", inAsset.made.native(), std::filesystem::file_size(inAsset.made),
+                          std::filesystem::last_write_time(inAsset.made).time_since_epoch().count());
+}
+
 }
 
 std::vector<Asset> FindAssets(const Workplace& inPlace)
@@ -55,9 +66,7 @@ void MakeAssets(std::vector<Asset>& ioAssets, const Cache& inCache)
     ForEachInParallel(ioAssets.size(), [&](size_t index) {
         Asset& asset = ioAssets[index];
         RecipeFor(asset.source.filename()).Make(asset, inCache);
-        // What lies in the cache is called by its digest.
-        asset.digest =
-            inCache.Holds(asset.made) ? asset.made.native() : Engine::Sha256::HexOf(Engine::Files::Read(asset.made));
+        asset.digest = digestOf(asset, inCache);
     });
 }
 

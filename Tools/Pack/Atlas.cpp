@@ -97,7 +97,7 @@ void DrawAtlas(Asset& ioAsset, const Cache& inCache)
         Engine::Bytes bytes(table.begin(), table.end());
         const std::vector<uint8_t> png = whole.ToPng();
         bytes.insert(bytes.end(), png.begin(), png.end());
-        Engine::Files::Write(file, bytes);
+        WriteFile(file, bytes);
     });
 }
 

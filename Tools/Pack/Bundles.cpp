@@ -67,8 +67,8 @@ void writeBundle(Bundle& ioBundle, const Workplace& inPlace)
         Encrypt(bytes, key, fileName);
     ioBundle.hash = Engine::Md5::HexOf(bytes);
     ioBundle.size = bytes.size();
-    Engine::Files::Write(file, bytes);
-    Engine::Files::Write(note, Engine::Format("{} {} {}", signature, ioBundle.hash, ioBundle.size));
+    WriteFile(file, bytes);
+    WriteFile(note, Engine::Format("{} {} {}", signature, ioBundle.hash, ioBundle.size));
 }
 
 }
@@ -123,8 +123,8 @@ void WriteResources(const std::vector<Asset>& inAssets, const Workplace& inPlace
     const std::filesystem::path file = inPlace.output / "Resources", note = inPlace.output / "notes" / "Resources";
     if (Engine::Files::Exists(file) && Engine::Files::Exists(note) && Engine::Files::ReadText(note) == signature)
         return;
-    Engine::Files::Write(file, bytesOf("Resources", assets));
-    Engine::Files::Write(note, signature);
+    WriteFile(file, bytesOf("Resources", assets));
+    WriteFile(note, signature);
 }
 
 }

@@ -1,4 +1,5 @@
 #include "Tools/Pack/Bundles.h"
+#include "Tools/Pack/Encryption.h"
 #include "Tools/Pack/References.h"
 #include "Tools/Pack/Terms.h"
 
@@ -25,6 +26,7 @@ int main(int inCount, char** inArguments)
             Pack::WriteBundles(assets, Pack::BundleRules(place.At("bundles.txt")), place);
         Pack::WriteResources(assets, place);
         Pack::WriteManifest(bundles, assets, place);
+        Pack::AssetKey(place); // the server hands it out, whether a bundle needs it yet or not
         for (const Pack::Step step : Pack::Steps())
             step(place);
         std::printf("Packed %zu assets into %zu bundles in %.1f s\n", assets.size(), bundles.size(),

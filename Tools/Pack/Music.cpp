@@ -117,7 +117,7 @@ void writePlain(const path& inFile, const Sound& inSound)
         const auto value = int16_t(std::lround(std::clamp(inSound[i], -1.f, 1.f) * 32767));
         std::memcpy(bytes.data() + i * 2, &value, 2);
     }
-    Engine::Files::Write(inFile, bytes);
+    WriteFile(inFile, bytes);
 }
 
 float peakOf(std::span<const float> inSound)

@@ -1,5 +1,6 @@
 #include "Tools/Pack/References.h"
 
+#include "Engine/Core/Strings.h"
 #include "Engine/Crypto/Digest.h"
 #include "Engine/Storage/Files.h"
 #include "Tools/Pack/Mistake.h"
@@ -60,7 +61,7 @@ public:
             m_cache.Get("names", Engine::AsBytes(m_program + ioAsset.file.path + text), [&](const auto& file) {
                 std::string names;
                 make(ioAsset, &names);
-                Engine::Files::Write(file, names);
+                WriteFile(file, names);
             });
         ioAsset.localized = localizedPathsIn(text);
         // The texts that it names may have changed since: then it is made again, to see whether it still fits them.
@@ -78,7 +79,7 @@ public:
         }
         m_cache.Get("checked", Engine::AsBytes(whole), [&](const auto& file) {
             make(ioAsset, nullptr);
-            Engine::Files::Write(file, "");
+            WriteFile(file, "");
         });
     }
 
@@ -115,8 +116,10 @@ private:
         if (!inText.starts_with(start))
             return Mistake(inAsset.source, 0, inText);
         inText.remove_prefix(start.size());
-        const size_t end = std::min(inText.find(": "), inText.size() - 2);
-        return Mistake(inAsset.source, std::atoi(inText.data()), inText.substr(end + 2));
+        const int line = std::atoi(inText.data());
+        if (line > 0)
+            inText.remove_prefix(std::min(inText.find(':') + 1, inText.size()));
+        return Mistake(inAsset.source, line, Engine::Strings::Trim(inText));
     }
 
     static int lineOf(std::string_view inText, std::string_view inName)

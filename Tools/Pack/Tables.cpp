@@ -66,7 +66,7 @@ void packTables(const Workplace& inPlace)
     const std::string name = Engine::Sha256::HexOf(Engine::AsBytes(digests)).substr(0, 16) + ".bin";
     Engine::Files::Delete(inPlace.Static() / "d");
     for (const auto& [path, packed] : files)
-        Engine::Files::Write(inPlace.Static() / "d" / (path + name), packed);
+        WriteFile(inPlace.Static() / "d" / (path + name), packed);
     WriteIfChanged(inPlace.output / "master_bin", Engine::AsBytes(name));
 }
 

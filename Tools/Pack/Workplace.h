@@ -43,6 +43,13 @@ bool IsAmong(const auto& inElement, const auto& inList)
     return std::ranges::find(inList, inElement) != std::end(inList);
 }
 
+// Replaces the file in one step. It can be packed again, so nobody waits for the disk.
+void WriteFile(const std::filesystem::path& inFile, Engine::BytesView inBytes);
+inline void WriteFile(const std::filesystem::path& inFile, std::string_view inText)
+{
+    WriteFile(inFile, Engine::AsBytes(inText));
+}
+
 // Writes the file unless it holds just that already, so that what depends on it stays as it is.
 void WriteIfChanged(const std::filesystem::path& inFile, Engine::BytesView inBytes);
 
