@@ -1,8 +1,12 @@
 #include "Scripts/Common/Storage/AesCryptography.h"
 
 #include "Engine/Crypto/Aes.h"
+#include "Engine/Crypto/Rijndael256.h"
+#include "Scripts/Common/MorvekConf.h"
 
 namespace Morvek {
+
+AesCryptography::AesCryptography() : AesInitVector(MorvekConf::DeviceInitVector()), AesKey(MorvekConf::DeviceKey()) { }
 
 Bytes AesCryptography::hexToBin(std::string_view inHex) const
 {
@@ -26,6 +30,18 @@ Bytes AesCryptography::DecryptFromBin(BytesView inData, BytesView inInitVector, 
 std::string AesCryptography::AES_ECB_Decrypt(BytesView inData, std::string_view inKey)
 {
     return std::string(AsText(Aes::Decrypt(Aes::Mode::Ecb, AsBytes(inKey), {}, inData)));
+}
+
+Bytes AesCryptography::Decrypt(BytesView inData, std::string_view inInitVector, std::string_view inKey) const
+{
+    Bytes plain = Rijndael256::Decrypt(AsBytes(inKey), AsBytes(inInitVector), inData);
+    plain.resize(inData.size());
+    return plain;
+}
+
+Bytes AesCryptography::Encrypt(BytesView inData) const
+{
+    return Rijndael256::Encrypt(AsBytes(AesKey), AsBytes(AesInitVector), inData);
 }
 
 }

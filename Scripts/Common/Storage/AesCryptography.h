@@ -8,11 +8,21 @@ namespace Morvek {
 // Opens encrypted answers of the server.
 class AesCryptography {
 public:
+    AesCryptography();
+
     // Two digits a byte; an odd last one is left out. A pair that isn't hexadecimal is an invalid_argument.
     Bytes hexToBin(std::string_view inHex) const;
     // As many bytes as went in: the plain ones, then zeros.
     Bytes DecryptFromBin(BytesView inData, BytesView inInitVector, BytesView inKey) const;
     static std::string AES_ECB_Decrypt(BytesView inData, std::string_view inKey);
+
+    // With blocks of 256 bits, and without a key of one's own with the device's. Again as many bytes as went in.
+    Bytes Decrypt(BytesView inData, std::string_view inInitVector, std::string_view inKey) const;
+    Bytes Decrypt(BytesView inData) const { return Decrypt(inData, AesInitVector, AesKey); }
+    Bytes Encrypt(BytesView inData) const;
+
+    std::string AesInitVector;
+    std::string AesKey;
 };
 
 }

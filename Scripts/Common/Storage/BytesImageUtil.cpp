@@ -1,32 +1,75 @@
 #include "Scripts/Common/Storage/BytesImageUtil.h"
 
+#include "Engine/Assets/TextAsset.h"
+#include "Engine/Core/Strings.h"
 #include "Engine/Graphics/Sprite.h"
 #include "Scripts/Common/CacheManager/GarbageManager.h"
-#include "Scripts/Common/System/ExceptionMessage.h"
 #include "Scripts/Common/System/ExceptionSender.h"
-#include "Scripts/Common/System/MorvekException.h"
+#include "Scripts/Common/System/MorvekSceneManager.h"
 
 namespace Morvek {
 
-Sprite* BytesImageUtil::CreateSprite(BytesView inBytes, std::string_view inName, bool inIsReadable)
+namespace {
+
+constexpr std::string_view TEXTURE = "Texture2D";
+constexpr std::string_view SPRITE = "Sprite";
+
+void report(std::string_view inFileName)
+{
+    const Ref<MorvekSceneManager> scenes = MorvekSceneManager::Instance();
+    const std::string_view scene = SceneData::NameOf(scenes ? scenes->CurrentMorvekScene() : MorvekScene::None);
+    ExceptionSender::Throw(ClientException(1,
+                                           Format("[SceneName]{}[FileName]{}[ErrorMessage]"
+                                                  ".bytesデータからテクスチャを生成する処理に失敗しました。",
+                                                  scene, inFileName)),
+                           false);
+}
+
+}
+
+Texture* BytesImageUtil::createTexture(BytesView inBytes, const std::string& inName, bool inIsReadable)
+{
+    Texture* const texture = Texture::Decode(inBytes, inIsReadable);
+    if (!texture) {
+        report(inName);
+        return nullptr;
+    }
+    texture->SetName(Format("({})-{}-{}", TEXTURE, "BytesImageUtil", inIsReadable ? "True" : "False"));
+    if (const Ref<GarbageManager> garbage = GarbageManager::Instance())
+        garbage->AddTexture2DToList(*texture);
+    return texture;
+}
+
+Texture* BytesImageUtil::CreateTexture2D(const TextAsset* inTextAsset, std::string_view inPrefix, bool inIsReadable)
+{
+    if (!inTextAsset)
+        return nullptr;
+    return createTexture(inTextAsset->GetBytes(), std::string(inPrefix) + inTextAsset->Name(), inIsReadable);
+}
+
+Sprite* BytesImageUtil::CreateSprite(BytesView inBytes, std::string_view inFileName, bool inIsReadable)
 {
     if (inBytes.empty())
         return nullptr;
-    if (Texture* const texture = Texture::Decode(inBytes, inIsReadable))
-        return &CreateSprite(*texture, inName);
-    ExceptionSender::Throw(ExceptionMessage::CreateCustom(1, "BytesImageUtil", inName).AsClientException(), false);
-    return nullptr;
+    Texture* const texture = createTexture(inBytes, std::string(inFileName), inIsReadable);
+    return texture ? &CreateSprite(*texture) : nullptr;
 }
 
-Sprite& BytesImageUtil::CreateSprite(Texture& inTexture, std::string_view inName)
+Sprite* BytesImageUtil::CreateSprite(const TextAsset* inTextAsset, std::string_view inPrefix, bool inIsReadable)
 {
-    Sprite& sprite = *new Sprite(inTexture);
-    inTexture.SetName(Format(GarbageManager::IMAGE_FORMAT, "Texture2D", inName));
-    sprite.SetName(Format(GarbageManager::IMAGE_FORMAT, "Sprite", inName));
-    if (const Ref<GarbageManager> garbage = GarbageManager::Instance()) {
-        garbage->AddTexture2DToList(inTexture);
+    Texture* const texture = CreateTexture2D(inTextAsset, inPrefix, inIsReadable);
+    return texture ? &CreateSprite(*texture) : nullptr;
+}
+
+Sprite& BytesImageUtil::CreateSprite(Texture& inTexture, bool inCanGarbageCollect)
+{
+    Sprite& sprite = *new Sprite(inTexture, Rect::Between({}, inTexture.Size()), Vec2());
+    if (!inCanGarbageCollect)
+        return sprite;
+    sprite.SetName(inTexture.Name().contains(TEXTURE) ? Strings::Replace(inTexture.Name(), TEXTURE, SPRITE)
+                                                      : Format("({})-{}", SPRITE, "BytesImageUtil"));
+    if (const Ref<GarbageManager> garbage = GarbageManager::Instance())
         garbage->AddSpriteToList(sprite);
-    }
     return sprite;
 }
 

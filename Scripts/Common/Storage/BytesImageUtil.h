@@ -5,17 +5,25 @@
 
 namespace Engine {
 class Sprite;
+class TextAsset;
 class Texture;
 }
 
 namespace Morvek {
 
-// Sprites from pictures that come as bytes. The next scene change destroys them.
+// Textures and sprites from pictures that come as bytes. The next scene change destroys them.
 class BytesImageUtil {
 public:
     // None for no bytes, and for bytes that are no picture, which is reported quietly.
-    static Sprite* CreateSprite(BytesView inBytes, std::string_view inName, bool inIsReadable = false);
-    static Sprite& CreateSprite(Texture& inTexture, std::string_view inName);
+    static Sprite* CreateSprite(BytesView inBytes, std::string_view inFileName, bool inIsReadable = false);
+    static Sprite* CreateSprite(const TextAsset* inTextAsset, std::string_view inPrefix, bool inIsReadable = false);
+    static Texture* CreateTexture2D(const TextAsset* inTextAsset, std::string_view inPrefix, bool inIsReadable = false);
+
+    // The whole texture, placed by its lower left corner.
+    static Sprite& CreateSprite(Texture& inTexture, bool inCanGarbageCollect = true);
+
+private:
+    static Texture* createTexture(BytesView inBytes, const std::string& inName, bool inIsReadable);
 };
 
 }

@@ -3,6 +3,7 @@
 #include "Engine/Crypto/CryptoError.h"
 #include "Engine/Crypto/Digest.h"
 #include "Engine/Crypto/Pbkdf.h"
+#include "Engine/Crypto/Rijndael256.h"
 #include "Engine/Crypto/Zlib.h"
 
 namespace Engine {
@@ -30,6 +31,10 @@ TEST(Crypto, GivesThePublishedResults)
     EXPECT_EQ(ToHex(Pbkdf::Second("password", AsBytes("salt"), 2, 20)), "ea6c014dc72d6f8ccd1ed92ace1d41f0d8de8957");
     EXPECT_EQ(Pbkdf::First("pass", AsBytes("word"), 2, 16),
               Bytes(fromHex(Sha1::HexOf(Sha1::Of(AsBytes("password"))).substr(0, 32))));
+    EXPECT_EQ(ToHex(Rijndael256::Encrypt(fromHex("2b7e151628aed2a6abf7158809cf4f3c762e7160f38b4da56a784d9045190cfe"),
+                                         Bytes(32),
+                                         fromHex("3243f6a8885a308d313198a2e03707344a4093822299f31d0082efa98ec4e6c8"))),
+              "a49406115dfb30a40418aafa4869b7c6a886ff31602a7dd19c889dc64f7e4e7a");
     EXPECT_EQ(Md5::HexOf(AsBytes("abc")), "900150983cd24fb0d6963f7d28e17f72");
     EXPECT_EQ(Sha256::HexOf(AsBytes("abc")), "ba7816bf8f01cfea414140de5dae2223b00361a396177a9cb410ff61f20015ad");
     EXPECT_EQ(Zlib::Crc32(AsBytes("123456789")), 0xCBF43926u);
@@ -42,6 +47,10 @@ TEST(Crypto, GivesBackWhatWasPacked)
     for (const size_t size : {0, 1, 15, 16, 17, 100'000}) {
         const Bytes plain = RandomBytes(size);
         EXPECT_EQ(Aes::Decrypt(Aes::Mode::Cbc, key, start, Aes::Encrypt(Aes::Mode::Cbc, key, start, plain)), plain);
+        Bytes padded = plain;
+        padded.resize(size / 32 * 32 + 32, uint8_t(32 - size % 32));
+        if (size < 100)
+            EXPECT_EQ(Rijndael256::Decrypt(key, key, Rijndael256::Encrypt(key, key, padded)), plain);
         EXPECT_EQ(Base64::Decode(Base64::Encode(plain)), plain);
         EXPECT_EQ(Zlib::Inflate(Zlib::Deflate(plain)), plain);
         EXPECT_EQ(Zlib::Inflate(Zlib::Deflate(plain, Zlib::Wrapping::Gzip)), plain);

@@ -280,7 +280,7 @@ Task<Ref<Sprite>> MorvekAssetBundleHttp::DownloadSpriteAsync(std::string inUrl, 
         co_return Ref<Sprite>();
     }
     const std::string name = std::filesystem::path(inUrl.substr(0, inUrl.find('?'))).stem();
-    co_return Ref<Sprite>(&BytesImageUtil::CreateSprite(*texture, name));
+    co_return Ref<Sprite>(&BytesImageUtil::CreateSprite(*texture));
 }
 
 Task<> MorvekAssetBundleHttp::DownloadAssetBundles(BundleInfos inBundleInfos, Shared<AssetBundleStorage> inStorage,

@@ -1,0 +1,17 @@
+#include "Engine/Assets/TextAsset.h"
+
+#include "Engine/Assets/AssetKinds.h"
+
+namespace Engine {
+
+namespace {
+AssetKinds::Make readText(AssetFile inFile)
+{
+    return [file = std::move(inFile)](const AssetReferences&) -> Object* {
+        return new TextAsset(std::filesystem::path(file.path).stem(), file.bytes);
+    };
+}
+[[maybe_unused]] const bool s_isKind = AssetKinds::Register("text", readText);
+}
+
+}

@@ -1,0 +1,20 @@
+#include "Scripts/Common/Storage/BaseImageLoader.h"
+
+#include "Engine/Graphics/Sprite.h"
+#include "Scripts/Common/CacheManager/GarbageManager.h"
+
+namespace Morvek {
+
+VIEW(BaseImageLoader)
+
+void BaseImageLoader::addGarbage(Texture& inTexture, Sprite& inSprite) const
+{
+    inTexture.SetName(Format(GarbageManager::IMAGE_FORMAT, "Texture2D", GetType().name));
+    inSprite.SetName(Format(GarbageManager::IMAGE_FORMAT, "Sprite", GetType().name));
+    if (const Ref<GarbageManager> garbage = GarbageManager::Instance()) {
+        garbage->AddTexture2DToList(inTexture);
+        garbage->AddSpriteToList(inSprite);
+    }
+}
+
+}
