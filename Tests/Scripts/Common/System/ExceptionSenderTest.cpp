@@ -1,0 +1,61 @@
+#include "Scripts/Common/System/ExceptionSender.h"
+
+#include "Engine/Scenes/GameObject.h"
+#include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/Common/System/ErrorPopup.h"
+#include "Scripts/Common/System/ExceptionMessage.h"
+#include "Scripts/Common/System/RequestManager.h"
+#include "Tests/Support/GameStage.h"
+#include "Tests/Support/TestServer.h"
+
+namespace Morvek {
+namespace {
+
+TEST(ExceptionSender, ShowsOneFailureAndKeepsReportsUntilTheServerIsKnown)
+{
+    GameStage stage;
+    TestServer server([](const auto&) { return TestServer::Reply {"{}"}; });
+    RequestManager& requests = GameObject::Create("Requests").AddComponent<RequestManager>();
+    PlayerData::Current().clientVersion = "1.2";
+    stage.Manager().SceneLog = "first\nsecond\n";
+    const std::string trace = "Game.Act () (at <00000000000000000000000000000000>:0)\nstd::function\nGame.Tap ()\n ";
+    ExceptionSender::Throw(ClientException(7, "what happened"), true, false, trace);
+    EXPECT_TRUE(stage.Manager().ErrorPopup().IsActive());
+    ExceptionSender::Throw(ClientException(8, "dropped"));
+    stage.Manager().ErrorPopup().Disable();
+    ExceptionSender::Throw(ClientException(9, "shown again"));
+    stage.Frame();
+    EXPECT_TRUE(server.Requests().empty());
+
+    requests.AppUrl = "https://app.game.test";
+    ExceptionSender::SendAccumulateReport(false);
+    ASSERT_TRUE(stage.Until([&] { return server.Requests().size() == 2; }));
+    const TestServer::Request report = server.Requests()[0];
+    const std::pair<const char*, const char*> fields[] = {
+        {"device", "2"},          {"app_ver", "1.2"},
+        {"error_code", "100007"}, {"error_message", "what happened|first|second|"},
+        {"network", "2"},         {"stacktrace", "Game.Act () |Game.Tap ()"},
+        {"game_type", "0"},       {"scene", "Boot"},
+        {"is_http_client", "0"},
+    };
+    for (const auto& [name, value] : fields)
+        EXPECT_EQ(report.Field(name), value) << name;
+    EXPECT_EQ(server.Requests()[1].Field("error_code"), "100009");
+}
+
+TEST(ExceptionMessage, TellsWhatIsKnown)
+{
+    GameStage stage;
+    ExceptionMessage message = ExceptionMessage::CreateCustom(
+        1, "RequestManager", "", {.method = "post", .file = "C:\\game\\Assets\\Net\\Post.x", .line = 12});
+    EXPECT_EQ(message.CreateMessageContent(),
+              "[Scene] Boot|[Class] RequestManager|[Method] post|"
+              "[FilePath] Assets/Net/Post.x|[LineNum] 12|[Exception] <Null>|");
+    message.Add("Flag", true).Add("Lines", "a\nb").Add("Left out", "", true);
+    EXPECT_TRUE(message.CreateMessageContent().ends_with("[Flag] True|[Lines] a|b|"));
+    EXPECT_THROW(message.Add("Flag", 1), std::invalid_argument);
+    EXPECT_EQ(message.AsRequestException().ErrorCode(), 400001);
+}
+
+}
+}

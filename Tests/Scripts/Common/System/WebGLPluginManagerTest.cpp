@@ -1,0 +1,143 @@
+#include "Scripts/Common/System/WebGLPluginManager.h"
+
+#include "Engine/Core/Time.h"
+#include "Engine/Device/Platform.h"
+#include "Engine/UI/Text.h"
+#include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/Common/System/ErrorPopup.h"
+#include "Scripts/Common/System/ExceptionSender.h"
+#include "Scripts/Common/System/RequestManager.h"
+#include "Tests/Support/GameStage.h"
+
+namespace Morvek {
+namespace {
+
+struct RName {
+    std::string name;
+    RECORD(RName, name)
+};
+
+// A page that keeps what it is given, and answers when the test says so.
+class Page final : public IHostingPage {
+public:
+    Page() { Set(this); }
+
+    void JSWebLogin(TextCallback inOnReply) override { onSuccess = inOnReply; }
+    void JSPostRequest(std::string inUrl, std::string inJson, TextCallback inOnSuccess, TextCallback inOnError) override
+    {
+        posts.push_back({inUrl + " " + inJson, Time::Now()});
+        onSuccess = inOnSuccess;
+        onError = inOnError;
+    }
+    void JSPostRequestAjax(std::string inUrl, std::string inJson,
+                           std::function<void(std::string, bool)> inOnReply) override
+    {
+        posts.push_back({inUrl + " " + inJson, Time::Now()});
+        onReply = inOnReply;
+    }
+    void JSGetVyrGamesId(TextCallback inOnId) override { inOnId("player"); }
+    void JSSoundInitialize() override { }
+    void JSCacheClear(std::function<void(bool, std::string)> inOnCleared) override { inOnCleared(++clearings > 0, ""); }
+    void JSIsBrowserPrivateMode(std::function<void(bool)> inOnAnswer) override { inOnAnswer(isPrivate); }
+    void JSRefreshWindow() override { }
+
+    struct Post {
+        std::string text;
+        double time;
+    };
+    std::vector<Post> posts;
+    TextCallback onSuccess, onError;
+    std::function<void(std::string, bool)> onReply;
+    int clearings = 0;
+    bool isPrivate = false;
+};
+
+class BridgeTest : public testing::Test {
+protected:
+    std::string popupText()
+    {
+        const GameObject& popup = stage.Manager().ErrorPopup().GetGameObject();
+        return popup.IsActive() ? popup.FindDeep("ErrorText")->GetComponent<Text>()->GetText() : "";
+    }
+
+    GameStage stage;
+    Page page;
+    RequestManager& requests = GameObject::Create("Requests").AddComponent<RequestManager>();
+    WebGLPluginManager& bridge = GameObject::Create("Bridge").AddComponent<WebGLPluginManager>();
+};
+
+TEST_F(BridgeTest, PostsThroughThePage)
+{
+    PlayerData::Current().UID = "7";
+    const auto post = bridge.PostRequestAsync("https://h.test/login", {{"device", "1"}}, {});
+    stage.Await(bridge.PostRequestAsync("https://h.test/second", {}, {}));
+    ASSERT_EQ(page.posts.size(), 1u) << "one at a time";
+    EXPECT_EQ(page.posts[0].text, R"(https://h.test/login?uid=7 {"device":"1"})");
+    page.onSuccess(R"("{\"name\":\"a\\/b\"}")");
+    stage.Await(post);
+    EXPECT_EQ(bridge.GetResponseData<RName>().name, "a/b");
+}
+
+TEST_F(BridgeTest, RepeatsWhatFailed)
+{
+    const auto post = bridge.PostRequestAsync("https://h.test/x", {}, {});
+    for (size_t i = 1; i <= 5; ++i) {
+        ASSERT_TRUE(stage.Until([&] { return page.posts.size() == i; }));
+        page.onError(i < 3 ? "" : "offline");
+    }
+    stage.Pass(10);
+    EXPECT_FALSE(post.IsDone());
+    EXPECT_EQ(page.posts.size(), 5u);
+    for (size_t i = 1; i < 5; ++i)
+        EXPECT_NEAR(page.posts[i].time - page.posts[i - 1].time, 0.7 * double(i + 1), 0.1);
+    EXPECT_NE(popupText().find("401000"), std::string::npos);
+}
+
+TEST_F(BridgeTest, IgnoresAnswersThatComeTooLate)
+{
+    const auto post = bridge.PostRequestAsync("https://h.test/x", {}, {});
+    stage.Pass(11);
+    EXPECT_TRUE(stage.Manager().ErrorPopup().IsActive());
+    stage.Pass(50);
+    page.onSuccess("{}");
+    stage.Pass(1);
+    EXPECT_FALSE(post.IsDone());
+    EXPECT_NE(popupText().find("401000"), std::string::npos);
+
+    stage.Manager().ErrorPopup().Disable();
+    const auto login = bridge.GetLoginResult({});
+    page.onSuccess("{}");
+    stage.Pass(1);
+    EXPECT_FALSE(login.IsDone());
+    EXPECT_TRUE(stage.Manager().ErrorPopup().IsActive());
+}
+
+TEST_F(BridgeTest, CarriesErrorReports)
+{
+    SetPlatform(Platform::Browser);
+    requests.AppUrl = "https://app.test";
+    ExceptionSender::Throw(ClientException("broken"), false);
+    ASSERT_EQ(page.posts.size(), 1u);
+    EXPECT_TRUE(page.posts[0].text.starts_with("https://app.test/error/client_report?uid="));
+    EXPECT_NE(page.posts[0].text.find(R"("error_code":"100000")"), std::string::npos);
+
+    page.onReply(std::string(120, 'x'), true);
+    ASSERT_EQ(page.posts.size(), 2u) << "an unreadable reply is reported in its turn, once";
+    EXPECT_NE(page.posts[1].text.find(R"("error_code":"400001")"), std::string::npos);
+    EXPECT_NE(page.posts[1].text.find("[ResponseLength (Text] 120|"), std::string::npos);
+    page.onReply("still unreadable", true);
+    EXPECT_EQ(page.posts.size(), 2u);
+}
+
+TEST_F(BridgeTest, ClearsTheCacheUnlessThereIsNone)
+{
+    int cleared = 0;
+    WebGLPluginManager::OnCacheClear([&] { ++cleared; });
+    page.isPrivate = true;
+    WebGLPluginManager::OnCacheClear([&] { ++cleared; });
+    EXPECT_EQ(cleared, 2);
+    EXPECT_EQ(page.clearings, 1);
+}
+
+}
+}
