@@ -2,7 +2,11 @@
 #include "Engine/Crypto/Aes.h"
 #include "Engine/Crypto/Zlib.h"
 #include "Engine/Data/JsonValue.h"
+#include "Engine/Scenes/GameObject.h"
 #include "Engine/Stage.h"
+#include "Scripts/Common/MorvekConf.h"
+#include "Scripts/Common/Storage/GameDataManager.h"
+#include "Scripts/MasterData/MasterDataManager.h"
 #include "Scripts/MasterData/MasterTable.h"
 #include "Scripts/MasterData/MasterTables.h"
 
@@ -13,7 +17,6 @@ namespace Morvek {
 namespace {
 
 constexpr size_t ROWS = 200'000;
-constexpr std::string_view KEY = "sixteen letters.";
 
 std::vector<MasterTable*> allTables()
 {
@@ -61,7 +64,8 @@ struct Sample {
             textSize += text.size();
             file.Set(table->Name(), text);
         }
-        const Bytes encrypted = Aes::Encrypt(Aes::Mode::Ecb, AsBytes(KEY), {}, AsBytes(file.Write()));
+        const Bytes encrypted =
+            Aes::Encrypt(Aes::Mode::Ecb, AsBytes(MorvekConf::MasterDataKey()), {}, AsBytes(file.Write()));
         packed = Zlib::Deflate(encrypted);
     }
 };
@@ -72,7 +76,10 @@ const Sample& sample()
     return s_sample;
 }
 
-Bytes decode() { return Aes::Decrypt(Aes::Mode::Ecb, AsBytes(KEY), {}, Zlib::Inflate(sample().packed)); }
+Bytes decode()
+{
+    return Aes::Decrypt(Aes::Mode::Ecb, AsBytes(MorvekConf::MasterDataKey()), {}, Zlib::Inflate(sample().packed));
+}
 
 // The least that any loader must do: inflate, decrypt, and look at each byte once.
 void masterDataBytes(benchmark::State& inState)
@@ -116,6 +123,37 @@ void masterDataMemory(benchmark::State& inState)
     }
 }
 BENCHMARK(masterDataMemory)->Unit(benchmark::kMillisecond)->Iterations(1);
+
+// The whole load from the device's copies. No frame may take longer than 33 ms, however long it all takes.
+void masterDataLoad(benchmark::State& inState)
+{
+    using Clock = std::chrono::steady_clock;
+    const auto store = [](std::string_view name, BytesView bytes) {
+        MasterDataManager::SaveMasterData(MasterDataManager::GetMasterDataKeyName(name), bytes);
+    };
+    const Bytes noTexts =
+        Zlib::Deflate(Aes::Encrypt(Aes::Mode::Ecb, AsBytes(MorvekConf::MasterDataKey()), {}, AsBytes("{}")));
+    double longestFrame = 0;
+    for (auto _ : inState) {
+        inState.PauseTiming();
+        Stage stage;
+        store(GameDataManager::SAVE_KEY_NAME_MASTERDATA, sample().packed);
+        store(GameDataManager::SAVE_KEY_NAME_TEXT_MASTERDATA, noTexts);
+        auto& manager = GameObject::Create("Conf").AddComponent<MasterDataManager>();
+        inState.ResumeTiming();
+
+        const Task<> load = manager.Initialize(CancellationToken());
+        while (!load.IsDone()) {
+            const Clock::time_point start = Clock::now();
+            stage.Frame();
+            longestFrame =
+                std::max(longestFrame, std::chrono::duration<double, std::milli>(Clock::now() - start).count());
+            std::this_thread::sleep_for(std::chrono::milliseconds(1));
+        }
+    }
+    inState.counters["longest_frame_ms"] = longestFrame;
+}
+BENCHMARK(masterDataLoad)->Unit(benchmark::kMillisecond)->Iterations(5)->UseRealTime();
 
 }
 }
