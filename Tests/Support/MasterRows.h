@@ -6,7 +6,7 @@
 namespace Morvek {
 
 // Loads a few rows into a table of the master data; columns that a test doesn't name are 0 or empty.
-//     LoadRows<SwordMasterTable>({{{"SwordId", "3"}, {"Name", "Mikazuki"}}});
+//     LoadRows<SwordMasterTable>({{{"SwordId", "3"}, {"Name", "Asanagi"}}});
 using MasterRowColumns = std::map<std::string_view, std::string_view>;
 std::string MasterRowText(const RecordType& inType, const MasterRowColumns& inColumns);
 

@@ -5,65 +5,101 @@
 #include "Engine/Data/JsonValue.h"
 #include "Engine/Scenes/GameObject.h"
 #include "Scripts/Common/MorvekConf.h"
-#include "Scripts/Common/Preferences/PlayerPrefsKeyData.h"
-#include "Scripts/Common/Preferences/SaveUtill.h"
 #include "Scripts/Common/Storage/GameDataManager.h"
+#include "Scripts/Common/System/AssetBundleManager/MorvekAssetBundleHttp.h"
+#include "Scripts/Common/System/RequestManager.h"
 #include "Scripts/MasterData/MasterTable/FormationMasterTable.h"
 #include "Tests/Scripts/Common/Localization/TermShelf.h"
+#include "Tests/Support/TestServer.h"
 
 using namespace Morvek;
 
 namespace {
 
-Bytes pack(const JsonValue& inFile)
+using Reply = TestServer::Reply;
+
+std::string pack(std::string_view inName, std::string_view inText)
 {
-    return Zlib::Deflate(
-        Aes::Encrypt(Aes::Mode::Ecb, AsBytes(MorvekConf::MasterDataKey()), {}, AsBytes(inFile.Write())));
+    JsonValue file;
+    file.Set(inName, inText);
+    const Bytes packed =
+        Zlib::Deflate(Aes::Encrypt(Aes::Mode::Ecb, AsBytes(MorvekConf::MasterDataKey()), {}, AsBytes(file.Write())));
+    return std::string(AsText(packed));
 }
 
-// A device that has loaded "one.bin" in Japanese before.
+// A device in Japanese, and a static file server whose files tell their own name.
 class MasterDataManagerTest : public testing::Test {
 protected:
     MasterDataManagerTest()
     {
         m_shelf.Load("Japanese");
-        JsonValue tables, texts;
-        tables.Set("FormationMaster", "'1','魚鱗','','',''");
-        texts.Set("TextMaster", "COMMON-TEXT-COMMA,、");
-        store(GameDataManager::SAVE_KEY_NAME_MASTERDATA, pack(tables));
-        store(GameDataManager::SAVE_KEY_NAME_TEXT_MASTERDATA, pack(texts));
-        SaveUtill::SetString(PlayerPrefsKeyData::LOADING_MASTERDATA_BIN, "one.bin");
-        SaveUtill::SetString(PlayerPrefsKeyData::LOADING_MASTERDATA_LANGUAGE_CODE, "ja");
-        MasterDataManager::SetMasterDataName("one.bin");
+        GameObject::Create("Managers").AddComponent<RequestManager>().StaticUrl = "https://static.game.test";
+        MorvekAssetBundleHttp::CreateDownloaderFactory();
     }
 
-    static void store(std::string_view inName, BytesView inBytes)
+    static Reply answer(const TestServer::Request& inRequest)
     {
-        MasterDataManager::SaveMasterData(MasterDataManager::GetMasterDataKeyName(inName), inBytes);
+        const std::string name = inRequest.path.substr(0, inRequest.path.find('?'));
+        if (name.contains("/t_"))
+            return {pack("TextMaster", Format("COMMON-TEXT-COMMA,{}", name))};
+        return {pack("FormationMaster", Format("'1','{}','','',''", name))};
     }
 
-    void load()
+    // A new manager each time, as after each login. Returns the requests that it needed.
+    int load(const std::string& inName)
     {
-        m_shelf.stage.Await(
-            m_manager.Initialize([this](float progress) { m_progress.push_back(progress); }, CancellationToken()));
+        const size_t before = m_server.Requests().size();
+        m_progress.clear();
+        MasterDataManager::SetMasterDataName(inName);
+        auto& manager = GameObject::Create("Conf").AddComponent<MasterDataManager>();
+        m_shelf.stage.Await(manager.Initialize([this](float progress) { m_progress.push_back(progress); }, {}));
+        return int(m_server.Requests().size() - before);
     }
+
+    static std::string formation() { return std::string(FormationMasterTable::GetData(1)->Name); }
+    static std::string stored(std::string_view inName) { return MasterDataManager::GetMasterDataKeyName(inName); }
 
     TermShelf m_shelf;
-    MasterDataManager& m_manager = GameObject::Create("Conf").AddComponent<MasterDataManager>();
+    TestServer m_server {answer};
     std::vector<float> m_progress;
 };
 
 }
 
-TEST_F(MasterDataManagerTest, ReadsTheCopiesOfTheSameNameAndLanguage)
+TEST_F(MasterDataManagerTest, FetchesThePairOnceForEachName)
 {
-    load();
-    EXPECT_EQ(FormationMasterTable::GetData(1)->Name, "魚鱗");
-    EXPECT_EQ(Localization::GetTerm("COMMON-TEXT-COMMA"), "、");
+    EXPECT_EQ(load("one.t_x.bin"), 2);
+    EXPECT_EQ(formation(), "/d/ja/m_one.t_x.bin");
+    EXPECT_EQ(Localization::GetTerm("COMMON-TEXT-COMMA"), "/d/ja/t_one.t_x.bin");
     EXPECT_EQ(m_progress.front(), 0);
     EXPECT_EQ(m_progress.back(), 1);
 
-    m_progress.clear();
-    load();
-    EXPECT_TRUE(m_progress.empty()) << "a second call has nothing to do";
+    EXPECT_EQ(load("one.t_x.bin"), 0);
+    EXPECT_EQ(load("two.bin"), 2);
+    EXPECT_EQ(formation(), "/d/ja/m_two.bin");
+    EXPECT_EQ(Localization::GetTerm("COMMON-TEXT-COMMA"), "/d/ja/t_two.bin") << "the texts of the old pair are gone";
+}
+
+TEST_F(MasterDataManagerTest, FetchesAgainWhatIsDamagedOrMissing)
+{
+    load("one.bin");
+    MasterDataManager::SaveMasterData(stored(GameDataManager::SAVE_KEY_NAME_MASTERDATA), AsBytes("no file of ours"));
+    EXPECT_EQ(load("one.bin"), 2);
+    MasterDataManager::DeleteMasterData(stored(GameDataManager::SAVE_KEY_NAME_TEXT_MASTERDATA));
+    EXPECT_EQ(load("one.bin"), 2);
+    MasterDataManager::ClearAllMasterData();
+    EXPECT_EQ(load("one.bin"), 2);
+    EXPECT_EQ(load("one.bin"), 0);
+}
+
+TEST_F(MasterDataManagerTest, NeverMixesTwoPairs)
+{
+    load("one.bin");
+    m_server.SetHandler([](const TestServer::Request& request) {
+        return request.path.contains("/t_") ? Reply {"damaged"} : answer(request);
+    });
+    EXPECT_ANY_THROW(load("two.bin"));
+    m_server.SetHandler(answer);
+    EXPECT_EQ(load("one.bin"), 2) << "the tables on the device are those of the other pair by now";
+    EXPECT_EQ(formation(), "/d/ja/m_one.bin");
 }

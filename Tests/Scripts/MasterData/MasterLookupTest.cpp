@@ -1,4 +1,3 @@
-#include "Engine/Data/JsonValue.h"
 #include "Engine/Stage.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/MasterData/EventSettings.h"
@@ -21,34 +20,11 @@
 #include "Scripts/MasterData/MasterTable/SwordMasterTable.h"
 #include "Scripts/MasterData/MasterTable/TutorialFoxTextMasterTable.h"
 #include "Tests/Scripts/MasterData/MissingRows.h"
+#include "Tests/Support/MasterRows.h"
 
 using namespace Morvek;
 
 namespace {
-
-// Values by the names of their columns; what is left out is 0, no text or an empty list.
-using Row = std::initializer_list<std::pair<std::string_view, std::string_view>>;
-
-template<class T>
-void load(std::initializer_list<Row> inRows)
-{
-    std::string text;
-    for (const Row& row : inRows) {
-        std::string_view separator = "'";
-        for (const Field& field : T::Table().RowType().fields) {
-            const auto value =
-                std::ranges::find(row, field.name, &std::pair<std::string_view, std::string_view>::first);
-            const bool isText = field.type().kind == Type::Kind::TextView;
-            const std::string_view none = isText ? "" : field.type().kind == Type::Kind::IntsView ? "[]" : "0";
-            text.append(separator).append(value == row.end() ? none : value->second);
-            separator = "','";
-        }
-        text += "'\n";
-    }
-    JsonValue file;
-    file.Set(T::Table().Name(), text);
-    T::Load(file);
-}
 
 template<class T, class Value>
 std::vector<Value> column(const std::vector<const T*>& inRows, Value T::* inColumn)
@@ -70,10 +46,10 @@ TEST(MasterLookup, SwordsOfOneBase)
     PlayerData::Current().ServerTime = *ParseDateTime("2026-04-01 12:00:00");
     using Table = SwordMasterTable;
     const auto forms = [](std::string_view released) {
-        load<Table>({{{"SwordId", "10"}, {"BaseId", "10"}, {"Symbol", "1"}},
-                     {{"SwordId", "12"}, {"BaseId", "10"}, {"Symbol", "2"}, {"ReleasedAt", released}},
-                     {{"SwordId", "9999"}, {"BaseId", "9999"}},
-                     {{"SwordId", "10000"}, {"BaseId", "10000"}}});
+        LoadRows<Table>({{{"SwordId", "10"}, {"BaseId", "10"}, {"Symbol", "1"}},
+                         {{"SwordId", "12"}, {"BaseId", "10"}, {"Symbol", "2"}, {"ReleasedAt", released}},
+                         {{"SwordId", "9999"}, {"BaseId", "9999"}},
+                         {{"SwordId", "10000"}, {"BaseId", "10000"}}});
     };
     forms("2026-04-01 12:00:00");
     EXPECT_TRUE(Table::IsLetterOpen(10)) << "what is released this very second is out";
@@ -96,34 +72,34 @@ TEST(MasterLookup, SwordsOfOneBase)
 TEST(MasterLookup, Growth)
 {
     const Stage stage;
-    load<SwordLevelMasterTable>({{{"Type", "1"}, {"Level", "1"}},
-                                 {{"Type", "1"}, {"Level", "2"}, {"Exp", "100"}},
-                                 {{"Type", "2"}, {"Level", "1"}},
-                                 {{"Type", "2"}, {"Level", "2"}, {"Exp", "50"}}});
+    LoadRows<SwordLevelMasterTable>({{{"Type", "1"}, {"Level", "1"}},
+                                     {{"Type", "1"}, {"Level", "2"}, {"Exp", "100"}},
+                                     {{"Type", "2"}, {"Level", "1"}},
+                                     {{"Type", "2"}, {"Level", "2"}, {"Exp", "50"}}});
     EXPECT_EQ(SwordLevelMasterTable::GetLevel(99, 1), 1);
     EXPECT_EQ(SwordLevelMasterTable::GetLevel(100, 1), 2);
     EXPECT_EQ(SwordLevelMasterTable::GetMaxLevel(1), 2);
 
-    load<SwordFalroLevelMasterTable>(
+    LoadRows<SwordFalroLevelMasterTable>(
         {{{"Type", "1"}, {"Level", "1"}, {"Exp", "5"}}, {{"Type", "1"}, {"Level", "2"}, {"Exp", "9"}}});
     EXPECT_EQ(SwordFalroLevelMasterTable::GetExpInterval(1, 1), (std::array {5, 9}));
     EXPECT_EQ(SwordFalroLevelMasterTable::GetExpInterval(2, 1), (std::array {9, 9})) << "the last level";
 
-    load<LevelMasterTable>({{{"Level", "1"}}, {{"Level", "2"}, {"Exp", "30"}}});
+    LoadRows<LevelMasterTable>({{{"Level", "1"}}, {{"Level", "2"}, {"Exp", "30"}}});
     EXPECT_EQ(LevelMasterTable::GetData(7)->Level, 2);
     EXPECT_EQ(LevelMasterTable::GetLevel(29), 1);
 
-    load<ArtifactLevelMasterTable>(
+    LoadRows<ArtifactLevelMasterTable>(
         {{{"Rarity", "3"}, {"Level", "0"}}, {{"Rarity", "3"}, {"Level", "1"}, {"Exp", "8"}}});
     EXPECT_EQ(ArtifactLevelMasterTable::GetArtifactMaxLevelByRarity(3), 2);
     EXPECT_EQ(ArtifactLevelMasterTable::GetData(3, 2)->Exp, 8);
 
-    load<SwordLevelParameterMasterTable>({{{"Level", "10"}, {"Hp", "1"}},
-                                          {{"Level", "11"}, {"SwordType", "4"}, {"Hp", "2"}},
-                                          {{"Level", "11"}, {"Hp", "3"}},
-                                          {{"Level", "12"}, {"Hp", "4"}},
-                                          {{"Level", "12"}, {"SwordType", "4"}, {"SwordId", "7"}, {"Hp", "5"}},
-                                          {{"Level", "13"}, {"SwordType", "5"}, {"Hp", "6"}}});
+    LoadRows<SwordLevelParameterMasterTable>({{{"Level", "10"}, {"Hp", "1"}},
+                                              {{"Level", "11"}, {"SwordType", "4"}, {"Hp", "2"}},
+                                              {{"Level", "11"}, {"Hp", "3"}},
+                                              {{"Level", "12"}, {"Hp", "4"}},
+                                              {{"Level", "12"}, {"SwordType", "4"}, {"SwordId", "7"}, {"Hp", "5"}},
+                                              {{"Level", "13"}, {"SwordType", "5"}, {"Hp", "6"}}});
     EXPECT_EQ(column(SwordLevelParameterMasterTable::GetDataList(10, 13, 7, 4), &SwordLevelParameterMaster::Hp),
               (Ints {2, 5}));
 }
@@ -131,11 +107,11 @@ TEST(MasterLookup, Growth)
 TEST(MasterLookup, EquipmentByIds)
 {
     const Stage stage;
-    load<EquipMasterTable>({{{"EquipId", "5"}, {"Type", "2"}},
-                            {{"EquipId", "999"}, {"Type", "1"}},
-                            {{"EquipId", "1000"}, {"Type", "2"}},
-                            {{"EquipId", "10000"}, {"Type", "3"}},
-                            {{"EquipId", "10001"}, {"Type", "3"}}});
+    LoadRows<EquipMasterTable>({{{"EquipId", "5"}, {"Type", "2"}},
+                                {{"EquipId", "999"}, {"Type", "1"}},
+                                {{"EquipId", "1000"}, {"Type", "2"}},
+                                {{"EquipId", "10000"}, {"Type", "3"}},
+                                {{"EquipId", "10001"}, {"Type", "3"}}});
     EXPECT_EQ(EquipMasterTable::GetMaxSwordEquipId(), 999);
     EXPECT_EQ(EquipMasterTable::GetSwordEquipTypeList(), (Ints {2, 1}));
     EXPECT_EQ(column(EquipMasterTable::GetHorse(), &EquipMaster::EquipId), (Ints {10001}));
@@ -145,31 +121,31 @@ TEST(MasterLookup, EquipmentByIds)
 TEST(MasterLookup, MapsAndWhatIsFoundThere)
 {
     const Stage stage;
-    load<FieldMasterTable>({{{"EpisodeId", "2"}, {"FieldId", "1"}, {"Item", R"([{"item_type":5,"item_id":2}])"}},
-                            {{"EpisodeId", "1"}, {"FieldId", "1"}, {"Item", R"([{"item_type":5,"item_id":2}])"}},
-                            {{"EpisodeId", "3"}, {"FieldId", "1"}, {"Item", "no list"}}});
+    LoadRows<FieldMasterTable>({{{"EpisodeId", "2"}, {"FieldId", "1"}, {"Item", R"([{"item_type":5,"item_id":2}])"}},
+                                {{"EpisodeId", "1"}, {"FieldId", "1"}, {"Item", R"([{"item_type":5,"item_id":2}])"}},
+                                {{"EpisodeId", "3"}, {"FieldId", "1"}, {"Item", "no list"}}});
     EXPECT_EQ(column(FieldMasterTable::GetDataUntillEpisode(2), &FieldMaster::EpisodeId), (Ints {2, 1}));
     EXPECT_EQ(FieldMasterTable::GetItemsUntilEpisode(2).size(), 2);
     EXPECT_ANY_THROW(FieldMasterTable::GetItem(3, 1));
 
-    load<FieldSquareMasterTable>({{{"EpisodeId", "1"}, {"FieldId", "1"}, {"LayerId", "1"}, {"SquareId", "5"}},
-                                  {{"EpisodeId", "1"}, {"FieldId", "1"}, {"LayerId", "1"}, {"SquareId", "3"}},
-                                  {{"EpisodeId", "1"}, {"FieldId", "2"}, {"LayerId", "1"}, {"SquareId", "4"}}});
+    LoadRows<FieldSquareMasterTable>({{{"EpisodeId", "1"}, {"FieldId", "1"}, {"LayerId", "1"}, {"SquareId", "5"}},
+                                      {{"EpisodeId", "1"}, {"FieldId", "1"}, {"LayerId", "1"}, {"SquareId", "3"}},
+                                      {{"EpisodeId", "1"}, {"FieldId", "2"}, {"LayerId", "1"}, {"SquareId", "4"}}});
     EXPECT_EQ(FieldSquareMasterTable::GetSquareIdList(1, 1, 1), (Ints {3, 5}));
 }
 
 TEST(MasterLookup, TheRunningEvent)
 {
     const Stage stage;
-    load<EventMasterTable>(
+    LoadRows<EventMasterTable>(
         {{{"EventId", "7"},
           {"Type", "4"},
           {"Item", R"([{"item_type":1,"item_id":23}])"},
           {"Settings",
            R"({"point":{"id":3,"name":"功"},"season_type":2,"rentaisen_field_infos":{"1":{"image_id":9}},"x":1})"}}});
-    load<EventLayerMasterTable>({{{"EventId", "7"}, {"EventFieldId", "2"}, {"EventLayerId", "4"}},
-                                 {{"EventId", "7"}, {"EventFieldId", "2"}, {"EventLayerId", "1"}},
-                                 {{"EventId", "8"}, {"EventFieldId", "2"}, {"EventLayerId", "9"}}});
+    LoadRows<EventLayerMasterTable>({{{"EventId", "7"}, {"EventFieldId", "2"}, {"EventLayerId", "4"}},
+                                     {{"EventId", "7"}, {"EventFieldId", "2"}, {"EventLayerId", "1"}},
+                                     {{"EventId", "8"}, {"EventFieldId", "2"}, {"EventLayerId", "9"}}});
     EXPECT_EQ(EventMasterTable::GetEventQuestType(), 0);
     PlayerData::Current().EventId = 7;
     EXPECT_EQ(EventMasterTable::GetEventQuestType(), 4);
@@ -187,7 +163,7 @@ TEST(MasterLookup, TheRunningEvent)
 TEST(MasterLookup, Expeditions)
 {
     const Stage stage;
-    load<ConquestConditionMasterTable>(
+    LoadRows<ConquestConditionMasterTable>(
         {{{"FieldId", "1"}, {"ConditionValue", R"({"target":3,"value":2};{"target":5,"value":1})"}},
          {{"FieldId", "2"}}});
     const auto conditions = ConquestConditionMasterTable::GetData(1)->GetConditionValue().conditionData;
@@ -195,10 +171,10 @@ TEST(MasterLookup, Expeditions)
     EXPECT_EQ(conditions[1].target, 5);
     EXPECT_TRUE(ConquestConditionMasterTable::GetData(2)->GetConditionValue().conditionData.empty());
 
-    load<ConquestRewardMasterTable>({{{"FieldId", "1"}, {"OrderNum", "1"}},
-                                     {{"FieldId", "1"}, {"OrderNum", "3"}},
-                                     {{"FieldId", "1"}, {"OrderNum", "2"}},
-                                     {{"FieldId", "1"}, {"HugeFlag", "2"}}});
+    LoadRows<ConquestRewardMasterTable>({{{"FieldId", "1"}, {"OrderNum", "1"}},
+                                         {{"FieldId", "1"}, {"OrderNum", "3"}},
+                                         {{"FieldId", "1"}, {"OrderNum", "2"}},
+                                         {{"FieldId", "1"}, {"HugeFlag", "2"}}});
     EXPECT_EQ(column(ConquestRewardMasterTable::GetNormalItemData(1), &ConquestRewardMaster::OrderNum),
               (Ints {3, 2, 1}));
     EXPECT_TRUE(ConquestRewardMasterTable::GetHugeItemData(1).empty());
@@ -208,24 +184,24 @@ TEST(MasterLookup, WhatListsLeaveOut)
 {
     const Stage stage;
     PlayerData::Current().ServerTime = *ParseDateTime("2026-04-01 12:00:00");
-    load<MissionMasterTable>({{{"MissionId", "1"}, {"Category", "3"}},
-                              {{"MissionId", "2"}, {"Category", "1"}},
-                              {{"MissionId", "3"}, {"Category", "5"}, {"EventId", "7"}}});
+    LoadRows<MissionMasterTable>({{{"MissionId", "1"}, {"Category", "3"}},
+                                  {{"MissionId", "2"}, {"Category", "1"}},
+                                  {{"MissionId", "3"}, {"Category", "5"}, {"EventId", "7"}}});
     EXPECT_EQ(column(MissionMasterTable::GetAvailableData(Ints {7}), &MissionMaster::MissionId), (Ints {2, 3}));
     EXPECT_EQ(column(MissionMasterTable::GetAvailableData({}), &MissionMaster::MissionId), (Ints {2}));
 
-    load<StorySceneMasterTable>({{{"SceneId", "1"}, {"CategoryId", "4"}, {"OrderNum", "2"}},
-                                 {{"SceneId", "2"}, {"CategoryId", "4"}},
-                                 {{"SceneId", "3"}, {"OrderNum", "1"}},
-                                 {{"SceneId", "4"}, {"OrderNum", "3"}, {"ReleasedAt", "2026-05-01"}}});
+    LoadRows<StorySceneMasterTable>({{{"SceneId", "1"}, {"CategoryId", "4"}, {"OrderNum", "2"}},
+                                     {{"SceneId", "2"}, {"CategoryId", "4"}},
+                                     {{"SceneId", "3"}, {"OrderNum", "1"}},
+                                     {{"SceneId", "4"}, {"OrderNum", "3"}, {"ReleasedAt", "2026-05-01"}}});
     EXPECT_EQ(column(StorySceneMasterTable::GetSortedSceneMasterList(4), &StorySceneMaster::SceneId), (Ints {3, 1}));
     EXPECT_EQ(column(StorySceneMasterTable::GetSortedSceneMasterList(5), &StorySceneMaster::SceneId), (Ints {3}));
 
-    load<OtomoStampMasterTable>({{{"StampId", "1"}, {"CategoryId", "3"}},
-                                 {{"StampId", "2"}, {"CategoryId", "1"}},
-                                 {{"StampId", "3"}, {"CategoryId", "100"}},
-                                 {{"StampId", "3"}, {"CategoryId", "101"}},
-                                 {{"StampId", "4"}, {"CategoryId", "2"}, {"ReleasedAt", "2026-05-01"}}});
+    LoadRows<OtomoStampMasterTable>({{{"StampId", "1"}, {"CategoryId", "3"}},
+                                     {{"StampId", "2"}, {"CategoryId", "1"}},
+                                     {{"StampId", "3"}, {"CategoryId", "100"}},
+                                     {{"StampId", "3"}, {"CategoryId", "101"}},
+                                     {{"StampId", "4"}, {"CategoryId", "2"}, {"ReleasedAt", "2026-05-01"}}});
     EXPECT_EQ(OtomoStampMasterTable::GetCategories(), (Ints {1, 3}));
     EXPECT_EQ(OtomoStampMasterTable::GetLimitedCategory(3)->CategoryId, 101);
     EXPECT_EQ(OtomoStampMasterTable::GetData(2, 4, true), nullptr);
@@ -235,13 +211,13 @@ TEST(MasterLookup, WhatListsLeaveOut)
 TEST(MasterLookup, TextsInPieces)
 {
     const Stage stage;
-    load<AnniversaryVoiceMasterTable>({{{"AnniversaryId", "1"}, {"CategoryIds", "12;13"}, {"OrderNum", "2"}},
-                                       {{"AnniversaryId", "2"}, {"CategoryIds", "12;"}, {"OrderNum", "1"}}});
+    LoadRows<AnniversaryVoiceMasterTable>({{{"AnniversaryId", "1"}, {"CategoryIds", "12;13"}, {"OrderNum", "2"}},
+                                           {{"AnniversaryId", "2"}, {"CategoryIds", "12;"}, {"OrderNum", "1"}}});
     EXPECT_EQ(AnniversaryVoiceMasterTable::GetCategoryList(1), (Ints {12, 13}));
     EXPECT_ANY_THROW(AnniversaryVoiceMasterTable::GetCategoryList(2));
     EXPECT_EQ(AnniversaryVoiceMasterTable::GetAllIdByOrder(), (Ints {2, 1}));
 
-    load<TutorialFoxTextMasterTable>({{{"FileName", "duty_1_1"}, {"DeviceType", "1"}, {"Text", "other"}},
-                                      {{"FileName", "duty_1_1"}, {"DeviceType", "2"}, {"Text", R"(a;b\nc;)"}}});
+    LoadRows<TutorialFoxTextMasterTable>({{{"FileName", "duty_1_1"}, {"DeviceType", "1"}, {"Text", "other"}},
+                                          {{"FileName", "duty_1_1"}, {"DeviceType", "2"}, {"Text", R"(a;b\nc;)"}}});
     EXPECT_EQ(TutorialFoxTextMasterTable::GetFoxTextList("duty_1_1"), (std::vector<std::string> {"a", "b\nc", ""}));
 }

@@ -1,5 +1,6 @@
 #include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
 
+#include "Engine/Core/FrameLoop.h"
 #include "Engine/Core/Static.h"
 #include "Engine/Storage/Files.h"
 #include "Engine/Storage/PersistentFolder.h"
@@ -195,14 +196,17 @@ void AssetBundleManager::ClearAllAssetBundle()
 Task<std::pair<JsonValue, JsonValue>> AssetBundleManager::MasterDataLoad(std::string inMasterDataFileName,
                                                                          CancellationToken inToken)
 {
-    // A file that could not be had is an empty text here, and an empty tree for whoever reads it.
-    const auto parse = [](const std::string& text) { return text.empty() ? JsonValue() : JsonValue::Parse(text); };
-    const std::string tables =
-        co_await MorvekAssetBundleHttp::DownloadMasterDataAsync(getMasterURL(inMasterDataFileName, false), inToken);
-    JsonValue tableTree = parse(tables);
-    const std::string texts =
-        co_await MorvekAssetBundleHttp::DownloadMasterDataAsync(getMasterURL(inMasterDataFileName, true), inToken);
-    co_return std::pair(std::move(tableTree), parse(texts));
+    const auto files = std::make_shared<std::pair<JsonValue, JsonValue>>();
+    for (const bool isTextMaster : {false, true}) {
+        std::string text = co_await MorvekAssetBundleHttp::DownloadMasterDataAsync(
+            getMasterURL(inMasterDataFileName, isTextMaster), inToken);
+        if (text.empty())
+            continue; // could not be had: an empty tree for whoever reads it
+        co_await RunOnWorker([files, isTextMaster, text = std::move(text)] {
+            (isTextMaster ? files->second : files->first) = JsonValue::Parse(text);
+        });
+    }
+    co_return std::move(*files);
 }
 
 std::string AssetBundleManager::getMasterURL(const std::string& inMasterDataFileName, bool inIsTextMaster) const

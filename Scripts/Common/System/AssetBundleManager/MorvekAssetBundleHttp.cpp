@@ -1,12 +1,13 @@
 #include "Scripts/Common/System/AssetBundleManager/MorvekAssetBundleHttp.h"
 
+#include "Engine/Core/FrameLoop.h"
 #include "Engine/Core/Static.h"
 #include "Engine/Graphics/Sprite.h"
 #include "Engine/Storage/Files.h"
 #include "Scripts/Common/Localization/Localization.h"
 #include "Scripts/Common/Preferences/SaveUtill.h"
-#include "Scripts/Common/Storage/GameDataManager.h"
 #include "Scripts/Common/Storage/BytesImageUtil.h"
+#include "Scripts/Common/Storage/GameDataManager.h"
 #include "Scripts/Common/Storage/MorvekRequestUtils.h"
 #include "Scripts/Common/System/AssetBundleManager/AssetBundleErrorCode.h"
 #include "Scripts/Common/System/AssetBundleManager/AssetBundleUrlHelper.h"
@@ -247,16 +248,21 @@ Task<std::string> MorvekAssetBundleHttp::DownloadAssetBundleInfoAsync(std::files
 Task<std::string> MorvekAssetBundleHttp::DownloadMasterDataAsync(std::string inUrl, CancellationToken inToken)
 {
     const MorvekHttpResponse response = co_await get(inUrl, inToken);
-    DataOperationResult<std::string> result;
-    if (response.IsAnyError() || !MorvekRequestUtils::DecompressAndDecryptResponseSafe(bodyOf(response), result))
+    if (response.IsAnyError())
+        co_return std::string();
+    // A frame has no time for files of this size.
+    const auto result = std::make_shared<DataOperationResult<std::string>>();
+    co_await RunOnWorker(
+        [result, body = bodyOf(response)] { MorvekRequestUtils::DecompressAndDecryptResponseSafe(body, *result); });
+    if (!result->IsSuccess())
         co_return std::string();
     const std::string name = std::filesystem::path(inUrl.substr(0, inUrl.find('?'))).stem();
     const std::string key =
-        MasterDataManager::GetMasterDataKeyName(name.contains("t_") ? GameDataManager::SAVE_KEY_NAME_TEXT_MASTERDATA
-                                                                    : GameDataManager::SAVE_KEY_NAME_MASTERDATA);
+        MasterDataManager::GetMasterDataKeyName(name.starts_with("t_") ? GameDataManager::SAVE_KEY_NAME_TEXT_MASTERDATA
+                                                                       : GameDataManager::SAVE_KEY_NAME_MASTERDATA);
     MasterDataManager::DeleteMasterData(key);
     MasterDataManager::SaveMasterData(key, bodyOf(response));
-    co_return std::move(result.Data);
+    co_return std::move(result->Data);
 }
 
 Task<std::optional<Bytes>> MorvekAssetBundleHttp::DownloadSpriteBytes(std::string inUrl, CancellationToken inToken)
