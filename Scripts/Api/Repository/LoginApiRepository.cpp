@@ -2,6 +2,7 @@
 
 #include "Scripts/Api/Repository/ApiRequest.h"
 #include "Scripts/Api/Repository/Records/LoginApi.h"
+#include "Scripts/Common/System/UrlUtil.h"
 
 namespace Morvek {
 
@@ -9,9 +10,9 @@ Task<LoginIndexApi> LoginApiRepository::SpToWww(std::string inSpId, std::string 
                                                 std::string inLangId, CancellationToken inToken)
 {
     const Ref<RequestManager> requests = RequestManager::Instance();
-    co_await requests->GetRequestAsync(Format("{}/login/sp?sp_id={}&passwd={}&device={}&lang_id={}", requests->WwwUrl,
-                                              inSpId, inPasswd, inDevice, inLangId),
-                                       inToken, true);
+    const std::string query = UrlUtil::EncodeQueryString(
+        {{"sp_id", inSpId}, {"passwd", inPasswd}, {"device", inDevice}, {"lang_id", inLangId}});
+    co_await requests->GetRequestAsync(Format("{}/login/sp?{}", requests->WwwUrl, query), inToken, true);
     co_return requests->GetResponseData<LoginIndexApi>();
 }
 

@@ -171,8 +171,8 @@ TEST_F(Repositories, ReachTheOtherServersBeforeTheLogin)
     EXPECT_EQ(stage.Await(VerApiRepository::Index("https://start.game.test", "2", "1.0", "0", {})).url,
               "https://www.other");
     EXPECT_EQ(asked(), "/ver/index device=2&app_ver=1.0&game_type=0");
-    stage.Await(LoginApiRepository::SpToWww("12", "secret", "2", "1", {}));
-    EXPECT_EQ(asked(), "/login/sp?sp_id=12&passwd=secret&device=2&lang_id=1 ");
+    stage.Await(LoginApiRepository::SpToWww("12", "a&b", "2", "1", {}));
+    EXPECT_EQ(asked(), "/login/sp?sp_id=12&passwd=a%26b&device=2&lang_id=1 ");
 }
 
 TEST_F(Repositories, ReadTheEncryptedReply)
