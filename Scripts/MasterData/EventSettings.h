@@ -1,13 +1,12 @@
 #pragma once
 
 #include "Engine/Core/Type.h"
+#include "Scripts/Common/DefenseLineStatus.h"
 #include "Scripts/Common/Engine.h"
 
 // What each kind of event is tuned by: the records for the Settings column of EventMaster, one for each event type that
 // has any. Keys that a record doesn't know are skipped, so a record can be read as any of its parents.
 namespace Morvek {
-
-enum class DefenseLineStatus { None, Disadvantage, Balanced, Advantage };
 
 struct RewardViewParam {
     std::string title;

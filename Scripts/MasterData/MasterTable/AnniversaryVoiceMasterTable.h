@@ -9,8 +9,8 @@ struct AnniversaryVoiceMaster {
     int AnniversaryId;
     std::string_view Name;
     int Type;
-    std::string_view
-        CategoryIds; // voice categories with ";" between them: the greeting, then the one that is spoken standing
+    // Voice categories with ";" between them: the greeting, then the one that is spoken standing.
+    std::string_view CategoryIds;
     int OrderNum;
     int ConditionValue01;        // after how many years
     std::string_view ReleasedAt; // empty means always

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Scripts/Common/IItem.h"
 #include "Scripts/MasterData/AbstractMasterTable.h"
 
 namespace Morvek {
@@ -8,10 +9,13 @@ struct MissionRewardMaster {
     int MissionId, Bill, Charcoal, Steel, Coolant, File;
     std::string_view Item; // a list of ItemData
 
-    struct ItemData {
+    struct ItemData : IItem {
         int item_type = 0;
         int item_id = 0;
         int item_num = 0;
+
+        int ItemType() const override { return item_type; }
+        int ItemId() const override { return item_id; }
 
         RECORD(ItemData, item_type, item_id, item_num)
     };

@@ -2,12 +2,11 @@
 
 #include "Engine/Data/DateTime.h"
 #include "Scripts/Api/Repository/Records/ControllerDefensiveBattle.h"
+#include "Scripts/Common/DefenseLineStatus.h"
 
 namespace Morvek {
 
 enum class TimeOfDay { Morning = 1, Noon, Evening, Night };
-
-enum class DefenseLineStatus { None, Disadvantage, Balanced, Advantage };
 
 enum class EnemyType { Minions = 1, Boss, Remnants };
 
