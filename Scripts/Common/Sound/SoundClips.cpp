@@ -1,7 +1,7 @@
 #include "Scripts/Common/Sound/SoundClips.h"
 
-#include "Engine/Assets/AssetBundle.h"
 #include "Engine/Core/Static.h"
+#include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
 
 namespace Morvek {
 
@@ -13,12 +13,18 @@ void SoundClips::SetSource(Source inSource) { *s_source = std::move(inSource); }
 
 Task<Shared<AudioClip>> SoundClips::Load(std::string inPath, CancellationToken inToken)
 {
-    const Shared<AudioClip> clip = *s_source ? (*s_source)(inPath) : Assets::Find<AudioClip>("Assets/" + inPath);
+    if (*s_source)
+        co_return (*s_source)(inPath);
+    const Ref<AudioClip> clip = co_await AssetBundleManager::Instance()->LoadAsset<AudioClip>(inPath, inToken);
     if (!clip)
-        throw std::runtime_error(Format("There is no sound {}.", inPath));
-    co_return clip;
+        throw std::runtime_error(Format("{} is no sound.", inPath));
+    co_return clip.Get();
 }
 
-void SoundClips::Unload(const std::string& inPath) { }
+void SoundClips::Unload(const std::string& inPath)
+{
+    if (!*s_source)
+        AssetBundleManager::Instance()->BundleListUnload(std::array {inPath});
+}
 
 }
