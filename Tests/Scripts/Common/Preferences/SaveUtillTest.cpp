@@ -43,16 +43,25 @@ TEST(SaveUtill, SurvivesAKillInTheMiddleOfAWrite)
         EXPECT_TRUE(SaveUtill::GetString("middle", "0x").starts_with(std::to_string(first) + "x"));
         reached = first;
 
+        int wrote[2];
+        ASSERT_EQ(pipe(wrote), 0);
         const pid_t player = fork();
         if (player == 0) {
-            for (int i = first + 1;; ++i)
+            write(first + 1);
+            close(wrote[0]);
+            close(wrote[1]); // now it may come
+            for (int i = first + 2;; ++i)
                 write(i);
         }
-        std::this_thread::sleep_for(std::chrono::milliseconds(10 + round));
+        close(wrote[1]);
+        char none;
+        EXPECT_EQ(read(wrote[0], &none, 1), 0);
+        close(wrote[0]);
+        std::this_thread::sleep_for(std::chrono::milliseconds(round));
         kill(player, SIGKILL);
         waitpid(player, nullptr, 0);
     }
-    EXPECT_GT(reached, 0);
+    EXPECT_GE(reached, 19);
     std::filesystem::remove_all(folder);
 }
 
