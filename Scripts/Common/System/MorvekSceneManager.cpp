@@ -14,6 +14,7 @@
 #include "Scripts/Common/Localization/Localization.h"
 #include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/PlayerState/ApptimeManager.h"
+#include "Scripts/Common/Popups/TapEffect.h"
 #include "Scripts/Common/Sound/MorvekSoundManager.h"
 #include "Scripts/Common/System/AbstractScene.h"
 #include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
@@ -56,7 +57,7 @@ bool contains(const List& inList, const T& inValue)
 }
 
 VIEW(MorvekSceneManager, m_sceneManagerCanvas, m_camera, m_fade, m_loadingIcon, m_rotation, m_outerWallController,
-     m_errorPopup, m_preFadeContents, m_frontFadeContents, m_wallMaskImage)
+     m_errorPopup, m_tapEffect, m_preFadeContents, m_frontFadeContents, m_wallMaskImage)
 
 MorvekSceneManager::MorvekSceneManager() = default;
 MorvekSceneManager::~MorvekSceneManager() = default;
@@ -367,6 +368,11 @@ void MorvekSceneManager::SetActiveLoadingIcon(bool inIsActive, LoadingCallPlace 
         m_loadingIcon->Show(inCallPlace);
     else
         m_loadingIcon->Hide(inCallPlace);
+}
+
+void MorvekSceneManager::SetTapEffect(bool inIsPlayEffect, bool inForceDestroy)
+{
+    m_tapEffect->SetIsEffect(inIsPlayEffect, inForceDestroy);
 }
 
 void MorvekSceneManager::SetWallMaskActive(bool inActive)

@@ -25,6 +25,7 @@ class LoadingIcon;
 class OuterWallController;
 class ScreenFade;
 class ScreenRotation;
+class TapEffect;
 
 // The one scene manager: every change of screen goes through it, and it draws what lies above every screen, which
 // are the fade, the spinner, the input wall and two overlay layers. It lives from the first scene to a restart.
@@ -198,6 +199,7 @@ private:
     Ref<ScreenRotation> m_rotation;
     Ref<Morvek::OuterWallController> m_outerWallController;
     Ref<Morvek::ErrorPopup> m_errorPopup;
+    Ref<TapEffect> m_tapEffect;
 
     Ref<GameObject> m_preFadeContents;
     Ref<GameObject> m_frontFadeContents;

@@ -288,5 +288,20 @@ TEST_F(SceneManagerTest, BackKeyWaitsForEverythingElse)
     EXPECT_TRUE(stage.Arrives(Forge));
 }
 
+TEST_F(SceneManagerTest, PetalsFlyWhereTheScreenIsPressed)
+{
+    stage.GoTo(Home);
+    GameObject& layer = *stage.Manager().GetGameObject().FindDeep("TapLayer");
+    stage.Tap("Logo");
+    EXPECT_EQ(layer.Children().size(), 1u);
+    stage.Pass(0.2);
+    stage.Picture("11-petals");
+    stage.Pass(1);
+    EXPECT_TRUE(layer.Children().empty());
+    stage.Manager().SetTapEffect(false, true);
+    stage.Tap("Logo");
+    EXPECT_TRUE(layer.Children().empty());
+}
+
 }
 }
