@@ -149,6 +149,7 @@ TEST_F(RequestManagerTest, AsksBeforeItRepeatsWhatTookTooLong)
     EXPECT_FALSE(shows("ReturnButton"));
     stage.Pass(50);
     EXPECT_TRUE(shows("RetryButton"));
+    stage.Picture("RetryQuestion");
     server.SetHandler([](const auto&) { return Reply {R"({"num":2})"}; });
     server.Speak(); // the late answer finds nobody
     stage.Pass(20);
