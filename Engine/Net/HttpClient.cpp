@@ -8,7 +8,7 @@ namespace {
 
 Wire& wire()
 {
-    static Wire s_wire(HttpClient::CONNECTIONS_PER_SERVER);
+    static Wire s_wire(HttpClient::BUFFER_SIZE, HttpClient::CONNECTIONS_PER_SERVER);
     return s_wire;
 }
 

@@ -54,6 +54,7 @@ private:
 class HttpClient {
 public:
     static constexpr int CONNECTIONS_PER_SERVER = 12;
+    static constexpr int BUFFER_SIZE = 16384; // the largest piece of a body
 
     // Done with the head of the answer. Failures are HttpFailures; cancelling ends the transfer.
     static Task<Shared<HttpAnswer>> Send(HttpRequest inRequest, CancellationToken inToken = {});

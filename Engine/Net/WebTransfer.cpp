@@ -7,10 +7,11 @@ namespace Engine {
 namespace {
 
 constexpr int FIRST_ERROR_STATUS = 400;
+constexpr int BUFFER_SIZE = 256 * 1024;
 
 Wire& wire()
 {
-    static Wire s_wire;
+    static Wire s_wire(BUFFER_SIZE);
     return s_wire;
 }
 

@@ -138,7 +138,6 @@ void prepare(Transfer& ioTransfer)
     curl_easy_setopt(easy, CURLOPT_MAXREDIRS, 30L);
     curl_easy_setopt(easy, CURLOPT_ACCEPT_ENCODING, "gzip, deflate");
     curl_easy_setopt(easy, CURLOPT_NOSIGNAL, 1L);
-    curl_easy_setopt(easy, CURLOPT_BUFFERSIZE, 256L * 1024);
     curl_easy_setopt(easy, CURLOPT_TIMEOUT, long(request.timeLimit));
     curl_easy_setopt(easy, CURLOPT_ERRORBUFFER, ioTransfer.errorText.data());
     curl_easy_setopt(easy, CURLOPT_SUPPRESS_CONNECT_HEADERS, 1L);
@@ -262,7 +261,7 @@ struct Wire::Private {
     }
 };
 
-Wire::Wire(int inConnectionsPerHost)
+Wire::Wire(int inBufferSize, int inConnectionsPerHost) : m_bufferSize(inBufferSize)
 {
     static const CURLcode s_library = curl_global_init(CURL_GLOBAL_DEFAULT);
     std::signal(SIGPIPE, SIG_IGN); // a broken connection is no reason to end the program
@@ -283,6 +282,7 @@ std::shared_ptr<Wire::Transfer> Wire::Start(WireRequest inRequest, Listener inLi
     transfer->listener = std::move(inListener);
     transfer->writer = std::move(inWriter);
     prepare(*transfer);
+    curl_easy_setopt(transfer->easy, CURLOPT_BUFFERSIZE, long(m_bufferSize));
     NoteBusyWorkers(1);
     m_private->command([wire = m_private.get(), transfer] {
         wire->running.emplace(transfer->easy, transfer);

@@ -49,7 +49,7 @@ public:
     };
     class Transfer;
 
-    explicit Wire(int inConnectionsPerHost = 0);
+    explicit Wire(int inBufferSize, int inConnectionsPerHost = 0);
     ~Wire();
     Wire(const Wire&) = delete;
 
@@ -62,6 +62,7 @@ public:
 private:
     struct Private;
     std::unique_ptr<Private> m_private;
+    int m_bufferSize;
 };
 
 }

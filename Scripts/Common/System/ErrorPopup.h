@@ -24,7 +24,7 @@ public:
     const Observable<Unit>& Hidden() const { return m_hidden; }
 
     void SetRetryButtonOnClick(std::function<void()> inHandler);
-    // The button restarts the game, and then calls the handler, if any.
+    // The button restarts the game, and then calls the handler, if any. Each new message forgets it.
     void SetReturnButtonOnClick(std::function<void()> inExtraHandler = {});
 
 protected:

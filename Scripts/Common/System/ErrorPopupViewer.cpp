@@ -37,6 +37,7 @@ void ErrorPopupViewer::Setup(std::string_view inMessage, ErrorPopup::Type inType
     const bool isBrowser = DeviceData::IsPlatformWebGL();
     showCacheQuestion(false);
     m_isCacheCleared = false;
+    m_onReturned = {};
     const bool leadsOut = inType == Type::Common || inType == Type::Retry;
     m_errorText->SetText(std::string(inMessage));
     m_returnButton->GetGameObject().SetActive(leadsOut && !isBrowser);

@@ -86,7 +86,7 @@ std::string joinLines(std::string inText)
 bool show(const MorvekException& inException)
 {
     State& state = *s_state;
-    if (state.isOccurred)
+    if (state.isOccurred && state.watchedPopup)
         return false;
     const Ref<MorvekSceneManager> scenes = MorvekSceneManager::Instance();
     if (!scenes)

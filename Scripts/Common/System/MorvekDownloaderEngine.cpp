@@ -1,5 +1,6 @@
 #include "Scripts/Common/System/MorvekDownloaderEngine.h"
 
+#include "Engine/Core/Strings.h"
 #include "Engine/Core/Time.h"
 #include "Engine/Graphics/Texture.h"
 #include "Engine/Net/WebTransfer.h"
@@ -93,8 +94,9 @@ Task<MorvekHttpResponse> MorvekDownloaderEngine::sendRequest(CancellationToken i
 
 MorvekHttpResponse MorvekDownloaderEngine::takeContent()
 {
-    const std::string length = m_request->ResponseHeader("Content-Length");
-    std::from_chars(length.data(), length.data() + length.size(), m_contentLength);
+    const std::optional<int64_t> length = Strings::ToInteger(m_request->ResponseHeader("Content-Length"));
+    if (length && std::in_range<int>(*length))
+        m_contentLength = int(*length);
 
     switch (RequestType) {
     case Morvek::RequestType::FILE:

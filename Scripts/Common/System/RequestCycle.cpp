@@ -174,6 +174,7 @@ Task<> RequestCycle::waitBeforeRetry(std::string inErrorMessage) const
 Task<> RequestCycle::takeReply(Shared<MorvekDownloaderBase> inDownloader)
 {
     m_reply.text = inDownloader->Response().GetContentAs<ResponseContentBuffer>()->Text();
+    m_manager->m_status = RequestManager::STATUS_NONE;
     std::exception_ptr failure;
     try {
         m_reply.json = JsonValue::Parse(m_reply.text);

@@ -261,7 +261,7 @@ Routine RequestManager::GetRequest(std::string inPath, bool inIsFullAddress)
 
 JsonValue RequestManager::GetResponseData()
 {
-    return m_cachedJson.IsNull() ? JsonValue::Parse(GetRawResponseData()) : m_cachedJson;
+    return m_cachedJson.IsNull() ? JsonValue::TryParse(GetRawResponseData()).value_or(JsonValue()) : m_cachedJson;
 }
 
 std::string RequestManager::GetRawResponseData()

@@ -44,7 +44,7 @@ public:
     static constexpr int STATUS_RESOURCE_UPDATE = 96;
     static constexpr int STATUS_MAINTENANCE = 97;
 
-    // Addresses without a "/" at their end, and the cookie: filled while the game starts, empty before.
+    // Addresses of the servers, and the cookie: filled while the game starts, empty before.
     std::string WwwUrl;
     std::string AppUrl;
     std::string StaticUrl;

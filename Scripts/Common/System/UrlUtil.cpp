@@ -30,7 +30,7 @@ std::string UrlUtil::getVersion()
 {
     if (DeviceData::IsPlatformWebGL())
         return PlayerData::Current().WebGLVersion;
-    const std::string text = DeviceData::IsPlatformAndroid() ? DeviceData::GetClientVersion() : "";
+    const std::string text = DeviceData::IsPlatformMobile() ? DeviceData::GetClientVersion() : "";
     if (isPlainVersion(text) || !DeviceData::IsPlatformMobile())
         return isPlainVersion(text) ? text : "";
 
@@ -38,7 +38,7 @@ std::string UrlUtil::getVersion()
     const size_t point = text.rfind('.');
     if (point == std::string::npos)
         throw std::runtime_error(Format("UrlUtil version is failed [{}]", text));
-    std::string name = text.substr(point);
+    std::string name = Strings::Replace(text.substr(point), "¥", "");
     std::erase_if(name, [](char c) { return c == '.' || std::isdigit(uint8_t(c)); });
     return name;
 }
