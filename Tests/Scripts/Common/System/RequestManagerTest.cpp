@@ -246,6 +246,32 @@ TEST_F(RequestManagerTest, ReportsAnUnreadableReplyWithoutSecrets)
     EXPECT_EQ(message.find("hunter2"), std::string::npos);
 }
 
+TEST_F(RequestManagerTest, HalfAReplyChangesNothing)
+{
+    server.SetHandler([](const auto&) { return Reply {R"({"t":"first","now":"2026-04-01 12:00:00"})"}; });
+    stage.Await(manager.PostRequestAsync("/home", {}));
+    server.SetHandler([](const auto&) { return Reply {R"({"t":"second","now":"2027-04-01 12:00:00","na)"}; });
+    const auto broken = use();
+    ASSERT_TRUE(stage.Until([&] { return popup().IsActive(); }));
+    EXPECT_NE(popupText().find("400001"), std::string::npos);
+    popup().Disable();
+    server.SetHandler([](const auto&) { return Reply {"{}"}; });
+    stage.Await(manager.PostRequestAsync("/home", {}));
+    EXPECT_EQ(server.Requests().back().Field("t"), "first");
+    EXPECT_EQ(PlayerData::Current().ServerTime, *ParseDateTime("2026-04-01 12:00:00"));
+}
+
+TEST_F(RequestManagerTest, ShowsFailuresAgainAfterARestart)
+{
+    stage.AddScene("Boot", "Object Boot\n  System/SceneManager  SceneManager\n");
+    ExceptionSender::Throw(ServerException(5));
+    stage.Tap("ReturnButton");
+    ASSERT_TRUE(stage.Until([&] { return bool(MorvekSceneManager::Instance()); }));
+    EXPECT_FALSE(popup().IsActive());
+    ExceptionSender::Throw(ServerException(6));
+    EXPECT_NE(popupText().find("200006"), std::string::npos);
+}
+
 TEST_F(RequestManagerTest, ACancelledRequestFreesTheWay)
 {
     server.SetHandler([](const auto&) { return Reply {.body = "{}", .manner = Manner::Silent}; });
