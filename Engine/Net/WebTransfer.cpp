@@ -27,6 +27,7 @@ std::string textOf(const WireEnd& inEnd)
     case WireEnd::Error::Resolve:
         return WebTransfer::ERROR_RESOLVE;
     case WireEnd::Error::Unreachable:
+        return WebTransfer::ERROR_OFFLINE;
     case WireEnd::Error::Connect:
         return WebTransfer::ERROR_CONNECT;
     case WireEnd::Error::TimeOut:

@@ -14,6 +14,7 @@ public:
     // ConnectionError: no whole answer came. ProtocolError: its status is 400 or above. DataError: it can't be read.
     enum class Result { InProgress, Success, ConnectionError, ProtocolError, DataError };
 
+    static constexpr const char* ERROR_OFFLINE = "No Internet Connection";
     static constexpr const char* ERROR_RESOLVE = "Cannot resolve destination host";
     static constexpr const char* ERROR_CONNECT = "Cannot connect to destination host";
     static constexpr const char* ERROR_TIMEOUT = "Request timeout";

@@ -1,6 +1,7 @@
 #include "Engine/Net/Wire.h"
 
 #include "Engine/Core/FrameLoop.h"
+#include "Engine/Device/Phone.h"
 #include "Engine/Net/HostMap.h"
 #include "Engine/Net/Uri.h"
 
@@ -132,7 +133,7 @@ void prepare(Transfer& ioTransfer)
     const WireRequest& request = ioTransfer.request;
     curl_easy_setopt(easy, CURLOPT_URL, request.url.c_str());
     curl_easy_setopt(easy, CURLOPT_PROTOCOLS_STR, "https,http");
-    curl_easy_setopt(easy, CURLOPT_REDIR_PROTOCOLS_STR, "https,http");
+    curl_easy_setopt(easy, CURLOPT_REDIR_PROTOCOLS_STR, request.url.starts_with("http:") ? "https,http" : "https");
     curl_easy_setopt(easy, CURLOPT_HTTP_VERSION, CURL_HTTP_VERSION_1_1);
     curl_easy_setopt(easy, CURLOPT_FOLLOWLOCATION, 1L);
     curl_easy_setopt(easy, CURLOPT_MAXREDIRS, 30L);
@@ -283,6 +284,13 @@ std::shared_ptr<Wire::Transfer> Wire::Start(WireRequest inRequest, Listener inLi
     transfer->writer = std::move(inWriter);
     prepare(*transfer);
     curl_easy_setopt(transfer->easy, CURLOPT_BUFFERSIZE, long(m_bufferSize));
+    if (Phone::Current().network == Reachability::None) {
+        FrameLoop::Post([transfer] {
+            if (const Listener listener = std::exchange(transfer->listener, {}); listener.onEnd)
+                listener.onEnd({End::Unreachable, "The phone has no network", {}});
+        });
+        return transfer;
+    }
     NoteBusyWorkers(1);
     m_private->command([wire = m_private.get(), transfer] {
         wire->running.emplace(transfer->easy, transfer);

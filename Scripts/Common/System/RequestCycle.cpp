@@ -44,8 +44,8 @@ bool isConnectionFailure(std::string_view inMessage)
 
 RequestCycle::RequestCycle(RequestManager& inManager, InstantiateRequestAction inInstantiate, CancellationToken inToken,
                            RequestFlags inFlags)
-    : m_manager(&inManager), m_instantiate(std::move(inInstantiate)),
-      m_source({std::move(inToken), inManager.DestroyToken()}), m_flags(inFlags), m_startTime(Time::Now())
+    : m_manager(&inManager), m_instantiate(std::move(inInstantiate)), m_token(std::move(inToken)), m_flags(inFlags),
+      m_startTime(Time::Now())
 {
     setHttpClient(inManager.AlwaysUseHttpClient);
 }
@@ -85,7 +85,7 @@ Task<> RequestCycle::processingRequest(Shared<MorvekDownloaderBase> inDownloader
     if (!Has(m_flags, RequestFlags::IgnoreResponse))
         m_manager->m_responseData.clear();
     inDownloader->SetTimeout(RequestManager::TIMEOUT_SECOND);
-    inDownloader->Send(m_source.Token()).Forget();
+    inDownloader->Send(m_token).Forget();
     co_await waitForEnd(inDownloader);
 
     const MorvekHttpResponse& response = inDownloader->Response();
@@ -106,7 +106,7 @@ Task<> RequestCycle::waitForEnd(Shared<MorvekDownloaderBase> inDownloader) const
     while (!inDownloader->IsDone()) {
         if (!isErrorReport())
             notice.ShowAfter(RequestManager::TAKE_TIME_SECOND, inDownloader->TimeSinceSend());
-        co_await NextFrame(m_source.Token());
+        co_await NextFrame(m_token);
     }
 }
 
@@ -123,7 +123,7 @@ Task<> RequestCycle::checkRetryable() const
         co_return;
     co_await ExceptionSender::ThrowAsync(RequestException(HTTP_REQUEST_TIMEOUT, MorvekWebData::REQUEST_ERROR_TIMEOUT,
                                                           LocalLocalizationKeys::COMMON::ERROR::POPUP_TEXT_RETRY_FAIL),
-                                         m_source.Token());
+                                         m_token);
 }
 
 Task<> RequestCycle::waitForRetryButtonOnClick() const
@@ -131,7 +131,7 @@ Task<> RequestCycle::waitForRetryButtonOnClick() const
     const ErrorPopupMessage question(LocalLocalizationKeys::COMMON::ERROR::POPUP_TEXT_RETRY, ErrorPopup::Type::Retry);
     const auto isPressed = std::make_shared<bool>(false);
     MorvekSceneManager::Instance()->ErrorPopup().SetRetryButtonOnClick([isPressed] { *isPressed = true; });
-    co_await WaitUntil([isPressed] { return *isPressed; }, m_source.Token());
+    co_await WaitUntil([isPressed] { return *isPressed; }, m_token);
 }
 
 Task<> RequestCycle::handleError(MorvekHttpResponse inResponse, std::string inUrl)
@@ -150,7 +150,7 @@ Task<> RequestCycle::handleError(MorvekHttpResponse inResponse, std::string inUr
                inResponse.ErrorMessage.empty() ? "Null" : inResponse.ErrorMessage, UrlUtil::WithoutQueryValues(inUrl),
                NameOf(inResponse.Status), HttpStatusName(inResponse.StatusCode));
     if (m_usesHttpClient)
-        co_await ExceptionSender::ThrowAsync(RequestException(inResponse.StatusCode, text), m_source.Token());
+        co_await ExceptionSender::ThrowAsync(RequestException(inResponse.StatusCode, text), m_token);
 
     if (!isErrorReport())
         ExceptionSender::Throw(ClientException(4, text), false, !Has(m_flags, RequestFlags::DontStoreFallbackReport));
@@ -168,7 +168,7 @@ Task<> RequestCycle::waitBeforeRetry(std::string inErrorMessage) const
     if (isConnection && MorvekSceneManager::Instance()->CurrentSceneName == SceneData::SCENE_QUESTMAP)
         seconds *= QUEST_MAP_FACTOR;
     if (seconds > 0)
-        co_await Delay(seconds, m_source.Token());
+        co_await Delay(seconds, m_token);
 }
 
 Task<> RequestCycle::takeReply(Shared<MorvekDownloaderBase> inDownloader)
@@ -186,7 +186,7 @@ Task<> RequestCycle::takeReply(Shared<MorvekDownloaderBase> inDownloader)
         co_return; // nobody reads it
     if (failure)
         co_await throwJsonParseException(inDownloader, failure);
-    co_await m_manager->checkResponseStatus(m_reply.json, m_source.Token());
+    co_await m_manager->checkResponseStatus(m_reply.json, m_token);
     if (!Has(m_flags, RequestFlags::IgnoreResponse))
         m_manager->storeReply(m_reply);
 }
@@ -198,7 +198,7 @@ Task<> RequestCycle::throwJsonParseException(Shared<MorvekDownloaderBase> inDown
     if (!UrlUtil::IsAccountAddress(inDownloader->URL))
         RequestManager::AddEndOfReply(message, m_reply.text);
     addCommonExceptionMessageInfo(message, inDownloader.Get());
-    co_await message.ThrowAsRequestExceptionAsync(m_source.Token());
+    co_await message.ThrowAsRequestExceptionAsync(m_token);
 }
 
 Task<> RequestCycle::throwSpecificException(Shared<MorvekDownloaderBase> inDownloader,
@@ -207,8 +207,7 @@ Task<> RequestCycle::throwSpecificException(Shared<MorvekDownloaderBase> inDownl
     ExceptionMessage message = ExceptionMessage::Create(
         0, inFailure, "RequestManager", "createSpecificExceptionのエラーが発生しました。requestのcatch");
     addCommonExceptionMessageInfo(message, inDownloader.Get());
-    co_await ExceptionSender::ThrowAsync(message.AsClientException(), m_source.Token(), true, false,
-                                         DescribeFailure(inFailure));
+    co_await ExceptionSender::ThrowAsync(message.AsClientException(), m_token, true, false, DescribeFailure(inFailure));
 }
 
 void RequestCycle::addCommonExceptionMessageInfo(ExceptionMessage& ioMessage,

@@ -48,7 +48,7 @@ private:
 
     Ref<RequestManager> m_manager;
     InstantiateRequestAction m_instantiate;
-    CancellationSource m_source; // cancelled with the caller, and with the manager
+    CancellationToken m_token;
     RequestFlags m_flags;
     double m_startTime;
     int m_numRetries = 0;

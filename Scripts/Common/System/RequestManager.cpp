@@ -115,12 +115,13 @@ Task<> RequestManager::waitForTurn(CancellationToken inToken) const
 
 Task<RequestReply> RequestManager::request(DownloaderMaker inMaker, CancellationToken inToken, RequestFlags inFlags)
 {
-    co_await waitForTurn(inToken);
+    const CancellationSource end {inToken, DestroyToken()};
+    co_await waitForTurn(end.Token());
     RequestReply reply;
     {
         const Turn turn(*this, true);
         m_status = -1;
-        reply = co_await Make<RequestCycle>(*this, std::move(inMaker), inToken, inFlags)->Run();
+        reply = co_await Make<RequestCycle>(*this, std::move(inMaker), end.Token(), inFlags)->Run();
     }
     if (!AppUrl.empty())
         ExceptionSender::SendAccumulateReport(false);

@@ -1,6 +1,7 @@
 #include "Engine/Core/Log.h"
 #include "Engine/Crypto/Pbkdf.h"
 #include "Engine/Crypto/Zlib.h"
+#include "Engine/Device/Phone.h"
 #include "Engine/Net/HostMap.h"
 #include "Engine/Net/HttpClient.h"
 #include "Engine/Net/WebTransfer.h"
@@ -102,6 +103,16 @@ TEST(Transfer, RefusesAnAuthorityThatNobodyTrusts)
     HostMap::SetAuthorityFile("");
     EXPECT_EQ(fetch(stage).result, Result::ConnectionError);
     EXPECT_TRUE(server.Requests().empty());
+}
+
+TEST(Transfer, NeedsANetwork)
+{
+    Stage stage;
+    Phone::Current().network = Reachability::None;
+    const auto transfer = WebTransfer::Get("https://www.game.test/");
+    stage.Await(transfer->Send());
+    EXPECT_EQ(transfer->Error(), WebTransfer::ERROR_OFFLINE);
+    EXPECT_THROW(stage.Await(HttpClient::Send({.url = "https://www.game.test/"})), HttpFailure);
 }
 
 TEST(Transfer, EndsWhenNobodyWantsIt)
