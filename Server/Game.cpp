@@ -21,16 +21,7 @@ Game::Deeds& deeds()
 
 std::string randomText(size_t inBytes) { return Engine::ToHex(Engine::RandomBytes(inBytes)); }
 
-// The server's clock is that of Japan, wherever it stands.
-std::string now()
-{
-    const time_t seconds = time(nullptr) + 9 * 60 * 60;
-    std::tm parts {};
-    gmtime_r(&seconds, &parts);
-    char text[32];
-    std::strftime(text, sizeof text, "%Y-%m-%d %H:%M:%S", &parts);
-    return text;
-}
+std::string now() { return TimeInJapan(time(nullptr)); }
 
 // Around every answer to the game: its next token, the time, and whether all went well.
 Reply enveloped(JsonValue inReply, int inStatus = 0)
@@ -51,6 +42,16 @@ bool isPlainName(std::string_view inPart)
 
 int idOf(const std::string& inText) { return int(Engine::Strings::ToInteger(inText).value_or(0)); }
 
+}
+
+std::string TimeInJapan(int64_t inSeconds)
+{
+    const time_t seconds = inSeconds + 9 * 60 * 60;
+    std::tm parts {};
+    gmtime_r(&seconds, &parts);
+    char text[32];
+    std::strftime(text, sizeof text, "%Y-%m-%d %H:%M:%S", &parts);
+    return text;
 }
 
 Game::Game(std::filesystem::path inContent, std::filesystem::path inPages, const std::filesystem::path& inData)
@@ -90,21 +91,24 @@ Reply Game::answerStatic(const Request& inRequest) const
     return {.type = "application/octet-stream", .body = {}, .file = file};
 }
 
-// Pages of the game's web site, in the language that is asked for.
+// Pages of the game's web site, in the language that is asked for. Looks and drawings are shared by all.
 Reply Game::answerPage(const Request& inRequest) const
 {
     const auto parts = Engine::Strings::Split(std::string_view(inRequest.path).substr(1), '/');
     if (!std::ranges::all_of(parts, isPlainName))
         return Reply::NotFound();
     const std::string& language = inRequest.Query("lang_id");
-    const std::filesystem::path folder = m_pages / (language == "2" ? "en" : language == "3" ? "zhtw" : "ja");
-    std::filesystem::path file = folder;
+    std::filesystem::path path;
     for (const std::string_view part : parts)
-        file /= part;
-    if (file.extension().empty())
+        path /= part;
+    const std::string extension = path.extension();
+    std::filesystem::path file = m_pages / "shared" / path;
+    if (extension.empty()) {
+        file = m_pages / (language == "2" ? "en" : language == "3" ? "zhtw" : "ja") / path;
         file += ".html";
-    const std::string extension = file.extension();
+    }
     const char* const type = extension == ".css" ? "text/css"
+        : extension == ".js"                     ? "text/javascript"
         : extension == ".svg"                    ? "image/svg+xml"
                                                  : "text/html; charset=utf-8";
     return {.type = type, .body = {}, .file = file};
@@ -121,6 +125,12 @@ std::optional<JsonValue> Game::answerBeforeLogin(const Request& inRequest)
         return isPost ? secondLogin(inRequest) : firstLogin(inRequest);
     if (isPost && inRequest.path == "/login/spworld")
         return enterWorld(inRequest);
+    if (isPost && inRequest.path == "/sp/takeovercode")
+        return giveCode(inRequest);
+    if (isPost && inRequest.path == "/sp/takeoverconf")
+        return confirmCode(inRequest);
+    if (isPost && inRequest.path == "/sp/takeover")
+        return takeOver(inRequest);
     if (isPost && inRequest.path == "/error/client_report") {
         std::fprintf(stderr, "The game reports %s: %s\n", inRequest.Field("error_code").c_str(),
                      inRequest.Field("error_message").c_str());

@@ -10,6 +10,9 @@ constexpr const char* WEB_ADDRESS = "https://www.morvek.test";
 constexpr const char* STATIC_ADDRESS = "https://static.morvek.test";
 constexpr const char* APPLICATION_ADDRESS = "https://app.morvek.test/";
 
+// The server's clock is that of Japan, wherever it stands.
+std::string TimeInJapan(int64_t inSeconds);
+
 // What belongs to one request of a player: the deeds of Game change the player and write the reply.
 struct Turn {
     const Request& request;
@@ -41,6 +44,11 @@ private:
     JsonValue firstLogin(const Request& inRequest);
     JsonValue enterWorld(const Request& inRequest);
     JsonValue secondLogin(const Request& inRequest);
+
+    // A player moves to another device.
+    JsonValue giveCode(const Request& inRequest);
+    JsonValue confirmCode(const Request& inRequest);
+    JsonValue takeOver(const Request& inRequest);
 
     std::filesystem::path m_content;
     std::filesystem::path m_pages;

@@ -69,7 +69,9 @@ Players::Players(const std::filesystem::path& inFile)
                              "CREATE TABLE IF NOT EXISTS players (id INTEGER PRIMARY KEY, salt TEXT NOT NULL, "
                              "password TEXT NOT NULL, cookie TEXT NOT NULL, state TEXT NOT NULL)",
                              "CREATE TABLE IF NOT EXISTS replies (number INTEGER PRIMARY KEY, player INTEGER NOT NULL, "
-                             "request TEXT NOT NULL, reply TEXT NOT NULL)"})
+                             "request TEXT NOT NULL, reply TEXT NOT NULL)",
+                             "CREATE TABLE IF NOT EXISTS codes (player INTEGER PRIMARY KEY, code TEXT NOT NULL, "
+                             "password TEXT NOT NULL, until TEXT NOT NULL)"})
         Statement(m_database, text).Next();
 }
 
@@ -100,6 +102,14 @@ std::optional<Player> Players::FindByPassword(int inId, std::string_view inPassw
     return Find(inId);
 }
 
+void Players::SetPassword(int inId, std::string_view inPassword)
+{
+    const std::string salt = Engine::ToHex(Engine::RandomBytes(16));
+    Statement(m_database, "UPDATE players SET salt = ?, password = ? WHERE id = ?", std::string_view(salt),
+              std::string_view(digestOf(inPassword, salt)), inId)
+        .Next();
+}
+
 void Players::Save(const Player& inPlayer)
 {
     Statement(m_database, "UPDATE players SET cookie = ?, state = ? WHERE id = ?", std::string_view(inPlayer.cookie),
@@ -111,6 +121,7 @@ void Players::Delete(int inId)
 {
     Statement(m_database, "DELETE FROM players WHERE id = ?", inId).Next();
     Statement(m_database, "DELETE FROM replies WHERE player = ?", inId).Next();
+    DeleteCode(inId);
 }
 
 std::optional<std::string> Players::FindReply(int inId, std::string_view inRequest)
@@ -129,5 +140,24 @@ void Players::KeepReply(int inId, std::string_view inRequest, std::string_view i
               inId, inId, KEPT_REPLIES)
         .Next();
 }
+
+void Players::KeepCode(int inId, std::string_view inCode, std::string_view inPassword, int64_t inUntil)
+{
+    Statement(m_database, "INSERT OR REPLACE INTO codes (player, code, password, until) VALUES (?, ?, ?, ?)", inId,
+              inCode, std::string_view(digestOf(inPassword, std::string(inCode))),
+              std::string_view(std::to_string(inUntil)))
+        .Next();
+}
+
+std::optional<Players::Code> Players::FindCode(std::string_view inCode, std::string_view inPassword)
+{
+    Statement found(m_database, "SELECT player, password, until FROM codes WHERE code = ?", inCode);
+    if (!found.Next())
+        return {};
+    return Code {std::stoi(found.Text(0)), std::stoll(found.Text(2)),
+                 found.Text(1) == digestOf(inPassword, std::string(inCode))};
+}
+
+void Players::DeleteCode(int inId) { Statement(m_database, "DELETE FROM codes WHERE player = ?", inId).Next(); }
 
 }

@@ -28,12 +28,24 @@ public:
     Player Create(std::string_view inPassword);
     std::optional<Player> Find(int inId);
     std::optional<Player> FindByPassword(int inId, std::string_view inPassword);
+    void SetPassword(int inId, std::string_view inPassword);
     void Save(const Player& inPlayer);
     void Delete(int inId);
 
     // Replies to the last requests of a player: one that is sent again is answered, and not carried out, again.
     std::optional<std::string> FindReply(int inId, std::string_view inRequest);
     void KeepReply(int inId, std::string_view inRequest, std::string_view inReply);
+
+    // By a code and its password another device takes over a player. Each player has one, the last; times are in
+    // seconds.
+    struct Code {
+        int player = 0;
+        int64_t until = 0;
+        bool isPasswordRight = false;
+    };
+    void KeepCode(int inId, std::string_view inCode, std::string_view inPassword, int64_t inUntil);
+    std::optional<Code> FindCode(std::string_view inCode, std::string_view inPassword);
+    void DeleteCode(int inId);
 
 private:
     class Statement;

@@ -1,0 +1,30 @@
+// How pages speak with the game around them: they go to an address of its scheme, and stay where they are.
+const AppBridge = {
+    send(message, values = {}) {
+        location.href = `morvek://${message}?${new URLSearchParams(values)}`;
+    },
+
+    // The game remembers which boxes were ticked.
+    setConsentToHtml(page, isConsenting) {
+        const box = document.querySelector(`.consent input[name="${page}"]`);
+        if (box)
+            box.checked = isConsenting;
+    },
+};
+
+document.addEventListener('change', event => {
+    if (event.target.matches('.consent input'))
+        AppBridge.send(event.target.name, { consent: event.target.checked });
+});
+
+// Opens the guide at the topic that the game asks for, or at least at its chapter.
+document.addEventListener('DOMContentLoaded', () => {
+    const link = new URLSearchParams(location.search).get('link') || '';
+    const topic = document.getElementById(link) || document.getElementById(link.split('_')[0]);
+    if (!topic)
+        return;
+    for (let part = topic; part; part = part.parentElement.closest('details'))
+        part.open = true;
+    topic.classList.add('found');
+    topic.scrollIntoView();
+});
