@@ -24,6 +24,7 @@ struct Phone {
     std::string advertisingIdentifier;
     bool isTrackingAllowed = true;
 
+    bool isInBackground = false; // another program is seen
     Reachability network = Reachability::LocalNetwork;
     float batteryLevel = 1; // 0 to 1
     BatteryState battery = BatteryState::Full;

@@ -235,14 +235,46 @@ void WebView::update()
     m_texture = new Texture(std::move(*picture));
 }
 
-void WebView::lateUpdate() { place(); }
+void WebView::lateUpdate()
+{
+    constexpr float SECONDS_TO_COME_BACK = 0.08f;
+    place();
+    if (!m_isTouched)
+        m_shift *= std::exp(-float(Time::Delta()) / SECONDS_TO_COME_BACK);
+}
 
 void WebView::paint(Painter& inPainter, Color inColor)
 {
     const Rect& rect = GetRectTransform().GetRect();
     inPainter.DrawRect(rect, inColor * m_background);
-    if (m_texture)
-        inPainter.DrawRect(rect, inColor, m_texture.Get());
+    if (!m_texture)
+        return;
+    const float hidden = std::min(std::abs(m_shift), rect.height) / rect.height;
+    const float below = m_shift < 0 ? hidden : 0;
+    const float above = m_shift > 0 ? hidden : 0;
+    inPainter.DrawRect({rect.x, rect.y + above * rect.height, rect.width, rect.height * (1 - hidden)}, inColor,
+                       m_texture.Get(), {0, below, 1, 1 - hidden});
+}
+
+Task<> WebView::askForEnds()
+{
+    m_room.reset();
+    m_way = 0;
+    const std::string ends = co_await RunScript(
+        "var d = document.scrollingElement; d.scrollTop + ',' + (d.scrollHeight - d.clientHeight - d.scrollTop)",
+        DestroyToken());
+    const size_t comma = ends.find(',');
+    if (comma != std::string::npos)
+        m_room = Vec2 {Strings::ToFloat(ends.substr(0, comma)).value_or(0),
+                       Strings::ToFloat(ends.substr(comma + 1)).value_or(0)};
+}
+
+void WebView::bounce(float inWay)
+{
+    constexpr float GIVE = 0.4f;
+    m_way += inWay;
+    if (m_room)
+        m_shift = GIVE * (std::max(m_way - m_room->y, 0.0f) + std::min(m_way + m_room->x, 0.0f));
 }
 
 std::pair<int, int> WebView::pointAt(Vec2 inPixel) const
@@ -266,18 +298,26 @@ void WebView::OnPointerDown(PointerEvent& inEvent)
         return;
     EventSystem::Select(&GetGameObject());
     touch(WebTouch::Kind::Down, inEvent.position);
+    m_isTouched = true;
+    if (m_isBouncing && m_page)
+        askForEnds().Forget();
 }
 
 void WebView::OnPointerUp(PointerEvent& inEvent)
 {
-    if (inEvent.IsPrimary())
-        touch(WebTouch::Kind::Up, inEvent.position);
+    if (!inEvent.IsPrimary())
+        return;
+    touch(WebTouch::Kind::Up, inEvent.position);
+    m_isTouched = false;
 }
 
 void WebView::OnDrag(PointerEvent& inEvent)
 {
-    if (inEvent.IsPrimary())
-        touch(WebTouch::Kind::Move, inEvent.position);
+    if (!inEvent.IsPrimary())
+        return;
+    touch(WebTouch::Kind::Move, inEvent.position);
+    if (m_isBouncing)
+        bounce(inEvent.delta.y);
 }
 
 void WebView::OnScroll(PointerEvent& inEvent)

@@ -59,6 +59,9 @@ public:
     // The device's key goes back through the pages, and from the first one asks to close the view.
     void SetBackKey(bool inIsUsed) { m_isBackKeyUsed = inIsUsed; }
 
+    // Beyond its ends the page gives way to the finger and comes back.
+    void SetBouncing(bool inIsBouncing) { m_isBouncing = inIsBouncing; }
+
     const Observable<WebMessage>& MessageReceived() const { return m_messageReceived; }
     const Observable<std::string>& LoadStarted() const { return m_loadStarted; }
     const Observable<WebLoad>& LoadEnded() const { return m_loadEnded; }
@@ -85,11 +88,18 @@ private:
     void place();
     void touch(WebTouch::Kind inKind, Vec2 inPixel);
     std::pair<int, int> pointAt(Vec2 inPixel) const;
+    Task<> askForEnds();
+    void bounce(float inWay);
 
     std::unique_ptr<WebPage> m_page; // from the first load on
     std::string m_address;
     bool m_isLoading = false;
     bool m_isBackKeyUsed = false;
+    bool m_isBouncing = false;
+    bool m_isTouched = false;
+    std::optional<Vec2> m_room; // how far the page could be scrolled up and down when it was touched
+    float m_way = 0;            // of the finger since then, upwards
+    float m_shift = 0;          // of the page beyond its end
     Color m_background;
     std::vector<std::string> m_schemes;
     Ref<RectTransform> m_frame;

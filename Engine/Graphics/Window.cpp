@@ -5,6 +5,7 @@
 
 #include "Engine/Core/FrameLoop.h"
 #include "Engine/Core/Log.h"
+#include "Engine/Device/Phone.h"
 #include "Engine/Graphics/Device.h"
 #include "Engine/Graphics/Input.h"
 #include "Engine/Graphics/Screen.h"
@@ -142,6 +143,10 @@ void pass(const SDL_Event& inEvent)
         return passKey(Kind::KeyDown, inEvent.key.keysym);
     case SDL_KEYUP:
         return passKey(Kind::KeyUp, inEvent.key.keysym);
+    case SDL_WINDOWEVENT:
+        if (inEvent.window.event == SDL_WINDOWEVENT_MINIMIZED || inEvent.window.event == SDL_WINDOWEVENT_RESTORED)
+            Phone::Current().isInBackground = inEvent.window.event == SDL_WINDOWEVENT_MINIMIZED;
+        return;
     case SDL_TEXTINPUT:
         return Input::Post({.kind = Kind::Text, .text = inEvent.text.text});
     case SDL_TEXTEDITING:

@@ -6,7 +6,9 @@ namespace Engine {
 
 namespace {
 
-constexpr guint LONGEST_WAIT_FOR_PICTURE = 250; // milliseconds
+// How long a finished page may take to be drawn, in milliseconds, when nothing of it was seen yet or something was.
+constexpr guint WAIT_FOR_FIRST_PICTURE = 2000;
+constexpr guint WAIT_FOR_LAST_PICTURE = 300;
 
 // The page's picture: rows from the top, blue first, multiplied by alpha.
 Picture readBuffer(wl_shm_buffer* inBuffer)
@@ -112,6 +114,7 @@ void WebKitPage::exportBuffer(void* inSelf, wpe_fdo_shm_exported_buffer* inBuffe
     auto& self = *static_cast<WebKitPage*>(inSelf);
     if (wl_shm_buffer* const buffer = wpe_fdo_shm_exported_buffer_get_shm_buffer(inBuffer))
         self.m_listener.draw(readBuffer(buffer));
+    self.m_isDrawn = true;
     wpe_view_backend_exportable_fdo_dispatch_release_shm_exported_buffer(self.m_exportable, inBuffer);
     wpe_view_backend_exportable_fdo_dispatch_frame_complete(self.m_exportable);
     if (self.m_pictureTimer)
@@ -207,9 +210,12 @@ void WebKitPage::onLoadChanged(WebKitWebView*, WebKitLoadEvent inEvent, WebKitPa
     if (inEvent == WEBKIT_LOAD_STARTED) {
         inSelf->m_hasFailed = false;
         inSelf->m_listener.tell({.kind = WebEvent::Kind::Started, .address = inSelf->address()});
+    } else if (inEvent == WEBKIT_LOAD_COMMITTED) {
+        inSelf->m_isDrawn = false;
     } else if (inEvent == WEBKIT_LOAD_FINISHED && !inSelf->m_hasFailed && !inSelf->m_pictureTimer) {
         // Whoever hears of it expects to see the page.
-        inSelf->m_pictureTimer = g_timeout_add(LONGEST_WAIT_FOR_PICTURE, onWaitedForPicture, inSelf);
+        inSelf->m_pictureTimer = g_timeout_add(
+            inSelf->m_isDrawn ? WAIT_FOR_LAST_PICTURE : WAIT_FOR_FIRST_PICTURE, onWaitedForPicture, inSelf);
     }
 }
 

@@ -1,6 +1,7 @@
 #include "Scripts/Common/Tracking/DataTrackingManager.h"
 
 #include "Engine/Core/Static.h"
+#include "Engine/Device/Phone.h"
 #include "Scripts/Common/Consent/PrivacyPolicyManager.h"
 #include "Scripts/Common/Device/DeviceData.h"
 #include "Scripts/Common/MorvekConf.h"
@@ -61,7 +62,15 @@ Task<> DataTrackingManager::initializeAndStartTracking(std::function<void()> inO
         inOnComplete();
 }
 
-void DataTrackingManager::OnApplicationPause(bool inIsPaused)
+void DataTrackingManager::update()
+{
+    const bool isPaused = Phone::Current().isInBackground;
+    if (std::exchange(m_isPaused, isPaused) != isPaused)
+        onApplicationPause(isPaused);
+}
+
+// Meanwhile the owner of the device may have changed his mind.
+void DataTrackingManager::onApplicationPause(bool inIsPaused)
 {
     if (!isDevTrackingEnabled() || !m_isTrackingInitialized)
         return;

@@ -33,19 +33,21 @@ public:
     static void TrackOneTimeEvent(const std::string& inName, const std::vector<EventParam>& inParams = {});
     static void ToggleTracking(bool inIsEnabled);
 
-    // The game goes to the background or comes back. The owner of the device may have changed his mind meanwhile.
-    void OnApplicationPause(bool inIsPaused);
+protected:
+    void update() override;
 
 private:
     static bool isDevTrackingEnabled();
     static const Shared<IDataTrackerImpl>& tracker();
 
+    void onApplicationPause(bool inIsPaused);
     Task<> initializeAndStartTracking(std::function<void()> inOnComplete);
     Task<> checkRestriction(CancellationToken inToken);
     Task<bool> decideByRestriction(CancellationToken inToken);
 
     Shared<IDataTrackerImpl> m_dataTracker = Make<EmptyDataTracker>();
     bool m_isTrackingInitialized = false;
+    bool m_isPaused = false;
     std::optional<CancellationSource> m_restrictionFlagCheckTokenSource;
 };
 
