@@ -6,6 +6,8 @@
 #include "Engine/Scenes/ComponentRunner.h"
 #include "Engine/Scenes/Scenes.h"
 
+#include <condition_variable>
+
 namespace Engine {
 
 namespace {
@@ -25,6 +27,7 @@ std::vector<std::pair<FrameLoop::Step, void (*)()>>& systems()
 }
 
 std::mutex s_postedMutex;
+std::condition_variable s_postedSignal;
 std::vector<std::function<void()>> s_posted;
 std::atomic<int> s_busyWorkers;
 
@@ -42,6 +45,22 @@ void runSystems(FrameLoop::Step inStep)
     for (const auto& [step, system] : systems()) {
         if (step == inStep)
             guarded(system);
+    }
+}
+
+void runPosted();
+
+// What comes from workers and the wire between two frames needn't wait for the next one.
+void runPostedUntil(std::chrono::steady_clock::time_point inEnd)
+{
+    const auto isPosted = [] { return !s_posted.empty(); };
+    while (std::chrono::steady_clock::now() < inEnd) {
+        {
+            std::unique_lock lock(s_postedMutex);
+            if (!s_postedSignal.wait_until(lock, inEnd, isPosted))
+                return;
+        }
+        runPosted();
     }
 }
 
@@ -109,7 +128,7 @@ void FrameLoop::Run()
         last = begin;
         Time::Advance(passed, false);
         turn();
-        std::this_thread::sleep_until(begin + std::chrono::duration<double>(1.0 / s_loop->targetFrameRate));
+        runPostedUntil(begin + std::chrono::microseconds(1'000'000 / s_loop->targetFrameRate));
     }
 }
 
@@ -124,6 +143,7 @@ void FrameLoop::Post(std::function<void()> inWork)
 {
     const std::scoped_lock lock(s_postedMutex);
     s_posted.push_back(std::move(inWork));
+    s_postedSignal.notify_one();
 }
 
 void FrameLoop::EndGame()

@@ -29,7 +29,7 @@ public:
     static const Observable<Unit>& EveryUpdate();
     static const Observable<Unit>& EveryEndOfFrame();
 
-    // Runs on the main thread at the start of the next frame. May be called on any thread.
+    // Runs on the main thread between two frames. May be called on any thread.
     static void Post(std::function<void()> inWork);
 
     // Ends the game in order: scenes, waits, statics. What comes afterwards is a new game.

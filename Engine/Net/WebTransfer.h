@@ -37,6 +37,7 @@ public:
     int ResponseCode() const { return m_head.status; }   // 0 when no answer began
     std::string ResponseHeader(std::string_view inName) const { return FindHeader(m_head.headers, inName); }
     const Bytes& Body() const { return *m_body; }
+    Bytes TakeBody() { return std::move(*m_body); }
     int64_t ReceivedBytes() const { return *m_received; }
 
 private:

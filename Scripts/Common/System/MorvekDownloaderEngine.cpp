@@ -1,10 +1,10 @@
 #include "Scripts/Common/System/MorvekDownloaderEngine.h"
 
 #include "Engine/Core/Strings.h"
-#include "Engine/Core/Time.h"
 #include "Engine/Graphics/Texture.h"
 #include "Engine/Net/WebTransfer.h"
 #include "Engine/Storage/Files.h"
+#include "Scripts/Common/Tasks/TaskExtensions.h"
 
 namespace Morvek {
 
@@ -76,18 +76,11 @@ Task<MorvekHttpResponse> MorvekDownloaderEngine::sendRequest(CancellationToken i
     m_request->SetTimeLimit(int(Timeout()));
 
     const Shared<WebTransfer> request = m_request;
-    const double end = Time::Now() + Timeout();
-    std::optional<MorvekHttpResponse> response;
-    request->Send().Forget();
-    try {
-        co_await WaitUntil([&] { return request->IsDone() || Time::Now() >= end; }, inToken);
-    } catch (const Engine::Cancelled& cancelled) {
-        response = MorvekHttpResponse::Cancelled(cancelled.what());
-    }
-    if (response || !request->IsDone()) {
+    if (co_await TimeoutWithErrorExceptions(OrCancelled(request->Send(), inToken), Timeout(), {.isScaled = false})) {
         request->Abort();
         m_request = {};
-        co_return response.value_or(MorvekHttpResponse::ClientTimeout(MorvekWebData::REQUEST_ERROR_TIMEOUT, 0));
+        co_return inToken.IsCancelled() ? MorvekHttpResponse::Cancelled(Engine::Cancelled().what())
+                                        : MorvekHttpResponse::ClientTimeout(MorvekWebData::REQUEST_ERROR_TIMEOUT, 0);
     }
     co_return request->GetResult() == WebTransfer::Result::Success ? takeContent() : takeFailure();
 }
@@ -107,7 +100,7 @@ MorvekHttpResponse MorvekDownloaderEngine::takeContent()
             return MorvekHttpResponse::Success(std::make_shared<ResponseContentTexture>(texture, m_request->Body()));
         return MorvekHttpResponse::RequestError("The answer is no picture", m_request->ResponseCode());
     default:
-        return MorvekHttpResponse::Success(std::make_shared<ResponseContentBuffer>(m_request->Body()));
+        return MorvekHttpResponse::Success(std::make_shared<ResponseContentBuffer>(m_request->TakeBody()));
     }
 }
 

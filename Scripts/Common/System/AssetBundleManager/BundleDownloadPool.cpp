@@ -73,8 +73,7 @@ Task<MorvekHttpResponse> BundleDownloadPool::download(Shared<AssetBundleInfo> in
     const std::filesystem::path path = m_storage->GetAssetBundleStoragePath(inInfo->AssetBundleName());
     return MorvekAssetBundleHttp::sendRequest(
         [this, url, path, inInfo](bool fallback) -> Shared<MorvekDownloaderBase> {
-            return Make<BundleDownloader>(m_factory.File(url, BundleDownloader::UnfinishedPath(path), fallback), inInfo,
-                                          path);
+            return Make<BundleDownloader>(m_factory.Get(url, fallback), inInfo, path);
         },
         inToken, m_context);
 }

@@ -9,21 +9,18 @@ namespace Morvek {
 // a name that nobody takes for a bundle.
 class BundleDownloader final : public MorvekDownloaderBase {
 public:
-    static std::filesystem::path UnfinishedPath(std::filesystem::path inPath);
-
-    // The file transfer must write to the unfinished path.
-    BundleDownloader(Shared<MorvekDownloaderBase> inFileTransfer, Shared<AssetBundleInfo> inInfo,
+    BundleDownloader(Shared<MorvekDownloaderBase> inTransfer, Shared<AssetBundleInfo> inInfo,
                      std::filesystem::path inPath);
 
-    void Abort() override { m_fileTransfer->Abort(); }
-    void Dispose() override { m_fileTransfer->Dispose(); }
-    std::string_view ClassName() const override { return m_fileTransfer->ClassName(); }
-    float Progress() const override { return m_fileTransfer->Progress(); }
+    void Abort() override { m_transfer->Abort(); }
+    void Dispose() override { m_transfer->Dispose(); }
+    std::string_view ClassName() const override { return m_transfer->ClassName(); }
+    float Progress() const override { return m_transfer->Progress(); }
 
 private:
     Task<MorvekHttpResponse> sendRequest(CancellationToken inToken) override;
 
-    Shared<MorvekDownloaderBase> m_fileTransfer;
+    Shared<MorvekDownloaderBase> m_transfer;
     Shared<AssetBundleInfo> m_info;
     std::filesystem::path m_path;
 };
