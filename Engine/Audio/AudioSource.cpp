@@ -4,42 +4,6 @@ namespace Engine {
 
 VIEW(AudioSource)
 
-void AudioSource::SetOutput(AudioMixer::Bus inBus)
-{
-    m_settings.bus = inBus;
-    changed();
-}
-
-void AudioSource::SetVolume(float inVolume)
-{
-    m_settings.volume = inVolume;
-    changed();
-}
-
-void AudioSource::SetLooping(bool inIsLooping)
-{
-    m_settings.isLooping = inIsLooping;
-    changed();
-}
-
-void AudioSource::SetPan(float inPan)
-{
-    m_settings.pan = inPan;
-    changed();
-}
-
-void AudioSource::SetPitch(float inPitch)
-{
-    m_settings.pitch = inPitch;
-    changed();
-}
-
-void AudioSource::changed()
-{
-    if (m_voice)
-        AudioMixer::Change(*m_voice, m_settings);
-}
-
 void AudioSource::begin(double inSeconds)
 {
     end();

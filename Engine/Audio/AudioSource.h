@@ -12,15 +12,15 @@ public:
     const Ref<AudioClip>& Clip() const { return m_clip; }
     void SetClip(Ref<AudioClip> inClip) { m_clip = inClip; }
     AudioMixer::Bus Output() const { return m_settings.bus; }
-    void SetOutput(AudioMixer::Bus inBus);
+    void SetOutput(AudioMixer::Bus inBus) { change(m_settings.bus, inBus); }
     float Volume() const { return m_settings.volume; }
-    void SetVolume(float inVolume);
+    void SetVolume(float inVolume) { change(m_settings.volume, inVolume); }
     bool IsLooping() const { return m_settings.isLooping; }
-    void SetLooping(bool inIsLooping);
+    void SetLooping(bool inIsLooping) { change(m_settings.isLooping, inIsLooping); }
     float Pan() const { return m_settings.pan; } // -1 left, 1 right
-    void SetPan(float inPan);
+    void SetPan(float inPan) { change(m_settings.pan, inPan); }
     float Pitch() const { return m_settings.pitch; }
-    void SetPitch(float inPitch);
+    void SetPitch(float inPitch) { change(m_settings.pitch, inPitch); }
 
     void Play(); // from the start
     void Stop();
@@ -34,7 +34,13 @@ protected:
     void onDisable() override { Stop(); }
 
 private:
-    void changed();
+    template<class T>
+    void change(T& outSetting, T inValue)
+    {
+        outSetting = inValue;
+        if (m_voice)
+            AudioMixer::Change(*m_voice, m_settings);
+    }
     void begin(double inSeconds);
     void end();
 

@@ -3,15 +3,13 @@
 #include "Engine/Audio/AudioClip.h"
 #include "Engine/Audio/AudioOutput.h"
 #include "Engine/Scenes/GameObject.h"
-#include "Scripts/Common/Preferences/PlayerPrefsKeyData.h"
-#include "Scripts/Common/Preferences/SaveUtill.h"
 #include "Scripts/Common/Sound/BgmPlayer.h"
 #include "Scripts/Common/Sound/Core/AudioMixerController.h"
 #include "Scripts/Common/Sound/Core/SimpleAudioComponent.h"
 #include "Scripts/Common/Sound/SceneBgmDataTable.h"
 #include "Scripts/Common/Sound/SoundClips.h"
+#include "Scripts/Common/Sound/SoundSettings.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
-#include "Scripts/Common/Utility/StringExtensions.h"
 #include "Scripts/MasterData/MasterTable/SoundVolumeMasterTable.h"
 
 namespace Morvek {
@@ -20,30 +18,10 @@ VIEW(MorvekSoundManager, m_fadeDuration, m_selectionSe, m_cancelSe, m_sceneBgmDa
 
 using Category = AudioCategoryType;
 using Bus = AudioCategoryBusType;
-using Keys = PlayerPrefsKeyData;
 
 namespace {
 
 constexpr int SOUND_TYPE_VOICE = 3; // in the table of volumes
-
-constexpr float DEFAULT_BGM_VOLUME = 0.2f;
-constexpr float DEFAULT_SE_VOLUME = 0.33f;
-constexpr float DEFAULT_VOICE_VOLUME = 0.5f;
-
-// The keys of one category: its volume, whether it is heard, and how earlier versions kept both.
-struct StoredCategory {
-    Category category;
-    const char* volume;
-    const char* isEnabled;
-    const char* oldReturnVolume;
-    const char* oldMute;
-};
-constexpr StoredCategory STORED[] {{Category::Bgm, Keys::BGM_VOLUME, Keys::SOUND_SETTINGS_MUSIC_ENABLED,
-                                    Keys::OBSOLETE_RETURN_VOLUME_BGM, Keys::OBSOLETE_BGM_MUTE},
-                                   {Category::Se, Keys::SE_VOLUME, Keys::SOUND_SETTINGS_SE_ENABLED,
-                                    Keys::OBSOLETE_RETURN_VOLUME_SE, Keys::OBSOLETE_SE_MUTE},
-                                   {Category::Voice, Keys::VOICE_VOLUME, Keys::SOUND_SETTINGS_VOICE_ENABLED,
-                                    Keys::OBSOLETE_RETURN_VOLUME_VOICE, Keys::OBSOLETE_VOICE_MUTE}};
 
 }
 
@@ -72,44 +50,17 @@ void MorvekSoundManager::start()
 
 void MorvekSoundManager::loadSettings()
 {
-    if (!SaveUtill::HasKey(Keys::BGM_VOLUME)) {
-        ResetSettings();
-        return;
+    const auto settings = SoundSettings::Load();
+    for (const Category each : {Category::Bgm, Category::Se, Category::Voice}) {
+        const SoundSettings::Category& stored = settings[size_t(each)];
+        category(each).SetVolumeByLinear(stored.volume).Forget();
+        (stored.isEnabled ? category(each).Unmute() : category(each).Mute()).Forget();
     }
-    if (!SaveUtill::HasKey(Keys::SOUND_SETTINGS_MUSIC_ENABLED))
-        convertOldSettings();
-    for (const StoredCategory& stored : STORED) {
-        AudioMixerController& mixer = category(stored.category);
-        mixer.SetVolumeByLinear(SaveUtill::GetFloat(stored.volume, 0)).Forget();
-        SaveUtill::GetBoolean(stored.isEnabled, false) ? mixer.Unmute().Forget() : mixer.Mute().Forget();
-    }
-}
-
-// Earlier versions kept the volume of a muted category apart.
-void MorvekSoundManager::convertOldSettings()
-{
-    for (const StoredCategory& stored : STORED) {
-        const float volume = SaveUtill::GetFloat(stored.volume, 0);
-        SaveUtill::SetFloat(stored.volume, std::max(volume, SaveUtill::GetFloat(stored.oldReturnVolume, 0)));
-        const std::string isMuted = SaveUtill::GetString(stored.oldMute, {});
-        SaveUtill::SetBoolean(stored.isEnabled, !StringExtensions::OrdinalIgnoreCaseEquals(isMuted, "true"));
-        SaveUtill::Delete(stored.oldReturnVolume);
-        SaveUtill::Delete(stored.oldMute);
-    }
-    SaveUtill::SetBoolean(Keys::SOUND_SETTINGS_IDLE_VOICE, true);
-    SaveUtill::SetBoolean(Keys::SOUND_SETTINGS_ALL_SOUND_ENABLED, true);
 }
 
 void MorvekSoundManager::ResetSettings()
 {
-    SaveUtill::SetFloat(Keys::BGM_VOLUME, DEFAULT_BGM_VOLUME);
-    SaveUtill::SetFloat(Keys::SE_VOLUME, DEFAULT_SE_VOLUME);
-    SaveUtill::SetFloat(Keys::VOICE_VOLUME, DEFAULT_VOICE_VOLUME);
-    for (const char* key :
-         {Keys::SOUND_SETTINGS_MUSIC_ENABLED, Keys::SOUND_SETTINGS_SE_ENABLED, Keys::SOUND_SETTINGS_VOICE_ENABLED,
-          Keys::SOUND_SETTINGS_IDLE_VOICE, Keys::SOUND_SETTINGS_ALL_SOUND_ENABLED})
-        SaveUtill::SetBoolean(key, true);
-    SaveUtill::Save();
+    SoundSettings::Reset();
     if (MorvekSoundManager* manager = getInstance())
         manager->loadSettings();
 }

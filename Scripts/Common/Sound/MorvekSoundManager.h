@@ -145,7 +145,6 @@ private:
     static bool isEnabled(AudioCategoryType inCategory);
     static Shared<BgmPlayer> bgm();
     void loadSettings();
-    void convertOldSettings();
     bool isLocked() const;
 
     float m_fadeDuration = 1; // of every standard fade, in seconds
