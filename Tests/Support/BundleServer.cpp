@@ -56,7 +56,9 @@ void BundleServer::Put(const std::string& inBundle, const std::map<std::string, 
     for (const auto& [path, content] : inAssets) {
         record.A.push_back(path);
         files.push_back({.path = "Assets/Morvek/" + path,
-                         .kind = path.ends_with(".scene") ? "note-scene" : "note",
+                         .kind = path.ends_with(".scene") ? "note-scene"
+                             : path.contains("/Fonts/")   ? "font"
+                                                          : "note",
                          .bytes = {content.begin(), content.end()}});
     }
     Bytes bytes = BundleFile::Write(fileName, files);

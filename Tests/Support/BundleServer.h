@@ -23,7 +23,8 @@ class BundleServer {
 public:
     BundleServer();
 
-    // Assets by their path below "Assets/Morvek/"; a path that ends in ".scene" makes a scene with one object.
+    // Assets by their path below "Assets/Morvek/"; a path that ends in ".scene" makes a scene with one object,
+    // one in a folder "Fonts" a font.
     void Put(const std::string& inBundle, const std::map<std::string, std::string>& inAssets,
              BundleOptions inOptions = {});
     void Remove(const std::string& inBundle);

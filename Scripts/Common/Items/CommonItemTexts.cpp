@@ -24,13 +24,13 @@ std::string moneyName(int inItemId)
 {
     switch (inItemId) {
     case 2:
-        return std::string(Keys::COMMON::ITEM::MONEY_NAME_SMALL);
+        return Keys::COMMON::ITEM::MONEY_NAME_SMALL;
     case 3:
-        return std::string(Keys::COMMON::ITEM::MONEY_NAME_MEDIUM);
+        return Keys::COMMON::ITEM::MONEY_NAME_MEDIUM;
     case 4:
-        return std::string(Keys::COMMON::ITEM::MONEY_NAME_BIG);
+        return Keys::COMMON::ITEM::MONEY_NAME_BIG;
     default:
-        return std::string(Keys::COMMON::RESOURCE::KOBAN);
+        return Keys::COMMON::RESOURCE::KOBAN;
     }
 }
 
@@ -38,15 +38,15 @@ std::string resourceName(int inItemId)
 {
     switch (inItemId) {
     case 1:
-        return std::string(Keys::COMMON::ITEM::REQUEST_TOKEN);
+        return Keys::COMMON::ITEM::REQUEST_TOKEN;
     case 2:
-        return std::string(Keys::COMMON::RESOURCE::ITEM_CHARCOAL);
+        return Keys::COMMON::RESOURCE::ITEM_CHARCOAL;
     case 3:
-        return std::string(Keys::COMMON::RESOURCE::ITEM_STEEL);
+        return Keys::COMMON::RESOURCE::ITEM_STEEL;
     case 4:
-        return std::string(Keys::COMMON::RESOURCE::ITEM_COOLANT);
+        return Keys::COMMON::RESOURCE::ITEM_COOLANT;
     case 5:
-        return std::string(Keys::COMMON::RESOURCE::ITEM_GRINDSTONE);
+        return Keys::COMMON::RESOURCE::ITEM_GRINDSTONE;
     default:
         return {};
     }
@@ -100,10 +100,10 @@ std::string CommonItemManager::GetItemName(int inItemId, int inItemType)
     case ItemType::SECRETARY_BGM:
         return nameOf(SwordBgmMasterTable::GetData(inItemId));
     case ItemType::PARALLEL_PAST_RELEASE:
-        return Format(std::string(Keys::POPUP::MISSION::TEXT_REWARD_PARALLEL_PAST_EPISODE),
+        return Format(Keys::POPUP::MISSION::TEXT_REWARD_PARALLEL_PAST_EPISODE,
                       nameOf(EpisodeMasterTable::GetData(inItemId)));
     case ItemType::ADD_PARTY:
-        return std::string(Keys::COMMON::ITEM::ADD_PARTY);
+        return Keys::COMMON::ITEM::ADD_PARTY;
     default:
         return {};
     }
@@ -125,13 +125,13 @@ std::string CommonItemManager::GetUnitString(int inItemType, int inItemId)
     case ItemUnitType::None:
         return {};
     case ItemUnitType::Normal:
-        return std::string(Keys::COMMON::TEXT::UNIT);
+        return Keys::COMMON::TEXT::UNIT;
     case ItemUnitType::Flat:
-        return std::string(Keys::COMMON::TEXT::FLAT);
+        return Keys::COMMON::TEXT::FLAT;
     case ItemUnitType::Birds:
-        return std::string(Keys::COMMON::TEXT::UNIT_BIRDS);
+        return Keys::COMMON::TEXT::UNIT_BIRDS;
     default:
-        return std::string(Keys::COMMON::TEXT::QUESTION_MARK_1);
+        return Keys::COMMON::TEXT::QUESTION_MARK_1;
     }
 }
 
@@ -144,7 +144,7 @@ std::string CommonItemManager::GetItemDescription(int inItemType, int inItemId)
         return std::string(consumable->Description);
     if (const ItemDescriptionMaster* const kind = findKindDescription(inItemType, inItemId))
         return std::string(kind->Description);
-    return std::string(Keys::COMMON::TEXT::QUESTION_MARK_3);
+    return Keys::COMMON::TEXT::QUESTION_MARK_3;
 }
 
 std::string CommonItemManager::GetItemName(const IItem& inItem)

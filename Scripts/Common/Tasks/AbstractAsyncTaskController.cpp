@@ -50,7 +50,7 @@ void AsyncTaskController::requireAgain(const Shared<AsyncHandler>& inHandler, Ta
 void AsyncTaskController::registerAsset(const std::string& inAssetPath, Object& inAsset)
 {
     if (m_assetContainer)
-        m_assetContainer->RegisterAsset(inAssetPath, &inAsset);
+        m_assetContainer->KeepAsset(inAssetPath, &inAsset);
 }
 
 void AsyncTaskController::Dispose()

@@ -96,7 +96,7 @@ void AssetBundleManager::attachDynamicFont(const AbstractLoadedAssetBundle& inFo
 
     for (const std::string& name : {extraName, dynamicName}) {
         const Shared<AssetBundleInfo> info = m_manifest->GetAssetBundleInfo(name);
-        if (!info)
+        if (!info || m_loadedBundleCache->IsBundleLoaded(name, BundleState::Current))
             continue;
         const std::filesystem::path path = m_storage->GetAssetBundleStoragePath(name);
         std::exception_ptr failure;

@@ -18,6 +18,12 @@ AssetBundleManifestData parse(const std::string& inText)
         if (!tree.Contains(key))
             throw std::runtime_error(Format("The bundle manifest lacks \"{}\"", key));
     }
+    for (const char* const key : {"AssetBundles", "AlwaysLoad"}) {
+        for (const JsonValue& record : tree[key].Elements()) {
+            if (!record.Contains("A"))
+                throw std::runtime_error(Format("The bundle {} has no list of assets", record["N"].ToText()));
+        }
+    }
     return Json::Read<AssetBundleManifestData>(inText);
 }
 

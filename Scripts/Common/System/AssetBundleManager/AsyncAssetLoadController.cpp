@@ -149,7 +149,7 @@ void AsyncAssetLoadController::onLoadFinished(AsyncObjectLoadHandler& inHandler)
     abandon(entry.front());
     const std::string path = entry.front().AssetPath;
     if (Object* const asset = handler->IsSucceeded() ? handler->Result() : nullptr) {
-        m_loadedAssetContainer->RegisterAsset(path, asset);
+        m_loadedAssetContainer->KeepAsset(path, asset);
         finishLoaded(std::move(entry));
     } else {
         notify(path, AssetLoadState::None); // a load that fails makes room for others

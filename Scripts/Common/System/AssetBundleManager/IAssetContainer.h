@@ -30,6 +30,8 @@ public:
     virtual void ReserveAsset(const std::string& inAssetPath, OnAssetLoaded inOnRegistered) = 0;
     // Brings the asset: the use that was reserved, or a new one.
     virtual void RegisterAsset(const std::string& inAssetPath, Object* inAsset) = 0;
+    // Counts a use of an asset that was loaded, whichever load has brought it first: each brings sprites of its own.
+    void KeepAsset(const std::string& inAssetPath, Object* inAsset);
     // True when that was the last use.
     virtual bool UnloadAsset(const std::string& inAssetPath) = 0;
     virtual int UnloadAssets(std::span<const std::string> inAssetPaths);

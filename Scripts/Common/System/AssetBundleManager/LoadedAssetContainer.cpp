@@ -5,6 +5,13 @@
 
 namespace Morvek {
 
+void ILoadedAssetContainer::KeepAsset(const std::string& inAssetPath, Object* inAsset)
+{
+    ReserveAsset(inAssetPath, {});
+    if (!GetAsset(inAssetPath))
+        RegisterAsset(inAssetPath, inAsset);
+}
+
 int ILoadedAssetContainer::UnloadAssets(std::span<const std::string> inAssetPaths)
 {
     int count = 0;

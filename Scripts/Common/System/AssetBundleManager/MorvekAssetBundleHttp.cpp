@@ -4,9 +4,9 @@
 #include "Engine/Core/Static.h"
 #include "Engine/Graphics/Sprite.h"
 #include "Engine/Storage/Files.h"
+#include "Scripts/Common/CacheManager/GarbageManager.h"
 #include "Scripts/Common/Localization/Localization.h"
 #include "Scripts/Common/Preferences/SaveUtill.h"
-#include "Scripts/Common/Storage/BytesImageUtil.h"
 #include "Scripts/Common/Storage/GameDataManager.h"
 #include "Scripts/Common/Storage/MorvekRequestUtils.h"
 #include "Scripts/Common/System/AssetBundleManager/AssetBundleErrorCode.h"
@@ -51,6 +51,12 @@ const Bytes& bodyOf(const MorvekHttpResponse& inResponse)
     static const Bytes s_empty;
     const auto content = std::dynamic_pointer_cast<const ResponseContentBuffer>(inResponse.Content);
     return content ? content->Data : s_empty;
+}
+
+// Without query and extension.
+std::string fileNameOf(const std::string& inUrl)
+{
+    return std::filesystem::path(inUrl.substr(0, inUrl.find('?'))).stem();
 }
 
 AssetBundleException handleFatalError(const MorvekHttpResponse& inResponse, const std::string& inUrl,
@@ -256,10 +262,9 @@ Task<std::string> MorvekAssetBundleHttp::DownloadMasterDataAsync(std::string inU
         [result, body = bodyOf(response)] { MorvekRequestUtils::DecompressAndDecryptResponseSafe(body, *result); });
     if (!result->IsSuccess())
         co_return std::string();
-    const std::string name = std::filesystem::path(inUrl.substr(0, inUrl.find('?'))).stem();
-    const std::string key =
-        MasterDataManager::GetMasterDataKeyName(name.starts_with("t_") ? GameDataManager::SAVE_KEY_NAME_TEXT_MASTERDATA
-                                                                       : GameDataManager::SAVE_KEY_NAME_MASTERDATA);
+    const std::string key = MasterDataManager::GetMasterDataKeyName(fileNameOf(inUrl).starts_with("t_")
+                                                                        ? GameDataManager::SAVE_KEY_NAME_TEXT_MASTERDATA
+                                                                        : GameDataManager::SAVE_KEY_NAME_MASTERDATA);
     MasterDataManager::DeleteMasterData(key);
     MasterDataManager::SaveMasterData(key, bodyOf(response));
     co_return std::move(result->Data);
@@ -285,8 +290,15 @@ Task<Ref<Sprite>> MorvekAssetBundleHttp::DownloadSpriteAsync(std::string inUrl, 
         co_await Extension::AddFromMorvekHttpResponse(message, response).ThrowAsClientExceptionAsync(inToken);
         co_return Ref<Sprite>();
     }
-    const std::string name = std::filesystem::path(inUrl.substr(0, inUrl.find('?'))).stem();
-    co_return Ref<Sprite>(&BytesImageUtil::CreateSprite(*texture));
+    const std::string name = fileNameOf(inUrl);
+    texture->SetName(Format("(Texture2D)-{}", name));
+    Sprite& sprite = *new Sprite(*texture, Rect::Between({}, texture->Size()), {0.5f, 0.5f});
+    sprite.SetName(Format("(Sprite)-{}", name));
+    if (const Ref<GarbageManager> garbage = GarbageManager::Instance()) {
+        garbage->AddTexture2DToList(*texture);
+        garbage->AddSpriteToList(sprite);
+    }
+    co_return Ref<Sprite>(&sprite);
 }
 
 Task<> MorvekAssetBundleHttp::DownloadAssetBundles(BundleInfos inBundleInfos, Shared<AssetBundleStorage> inStorage,

@@ -4,6 +4,7 @@
 #include "Engine/Assets/Resources.h"
 #include "Engine/Storage/Files.h"
 #include "Engine/Storage/PersistentFolder.h"
+#include "Engine/Text/Font.h"
 #include "Engine/UI/Button.h"
 #include "Scripts/Common/System/AssetBundleManager/AssetLoadController.h"
 #include "Scripts/Common/System/ErrorPopup.h"
@@ -104,6 +105,37 @@ TEST_F(AssetBundleManagerTest, MendsWhatIsDamagedOnTheDevice)
     makeErrorPopup();
     start();
     EXPECT_EQ(server.TakeRequests(), (Names {"MainManifest_Hash", "MainManifest.bin"}));
+}
+
+TEST_F(AssetBundleManagerTest, ExtendsFontsByTheirEncryptedOnes)
+{
+    const std::string font = Files::ReadText("/usr/share/fonts/truetype/dejavu/DejaVuSansMono.ttf");
+    const std::string path = "Application/Fonts/Static/Test.asset";
+    server.Put("fontmaterial-test", {{path, font}});
+    server.Put("fontmaterial-dynamic-test", {{"Application/Fonts/Dynamic/All_Test-Dynamic.asset", font}},
+               {.key = "the key"});
+    server.Put("fontmaterial-dynamic-test-extra", {{"Application/Fonts/Dynamic/Extra.asset", font}},
+               {.key = "the key"});
+    manager().SetAssetEncryptKey("the key");
+    makeErrorPopup();
+    start();
+    downloadAll();
+    const auto load = [&] {
+        LoadedAssets assets;
+        stage.Await(manager().LoadAssetsAsync({"Morvek/" + path}, assets, {}));
+        Names names;
+        for (const Ref<Font>& fallback : dynamic_cast<Font&>(*assets.begin()->second).Fallbacks())
+            names.push_back(fallback->Name());
+        return names;
+    };
+
+    Bytes bytes = Files::Read(stored("fontmaterial-dynamic-test"));
+    bytes[bytes.size() / 2] ^= 1;
+    Files::Write(stored("fontmaterial-dynamic-test"), bytes);
+    EXPECT_EQ(load(), Names());
+    EXPECT_EQ(load(), Names {"All_Test-Dynamic"}) << "fetched again";
+    EXPECT_EQ(load(), Names {"All_Test-Dynamic"});
+    EXPECT_EQ(server.TakeRequests(), Names {"fontmaterial-dynamic-test.bundle"});
 }
 
 TEST_F(AssetBundleManagerTest, TakesNoFileThatIsNotTheBundle)

@@ -36,6 +36,9 @@ TEST(LoadedAssetContainer, CountsUsesAndTellsThoseWhoWait)
     EXPECT_EQ(told, (std::vector<Object*> {asset, asset, asset}));
     EXPECT_THROW(container->RegisterAsset("a", new Note), InvalidOperationException);
     EXPECT_THROW(container->RegisterAsset("b", nullptr), InvalidOperationException);
+    container->KeepAsset("a", new Note);
+    EXPECT_EQ(container->GetAsset("a"), asset);
+    EXPECT_FALSE(container->UnloadAsset("a"));
 
     part->Dispose();
     EXPECT_FALSE(container->UnloadAsset("a"));

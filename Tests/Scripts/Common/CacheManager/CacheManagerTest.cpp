@@ -1,0 +1,51 @@
+#include "Scripts/Common/CacheManager/CacheManager.h"
+
+#include "Engine/Graphics/Sprite.h"
+#include "Engine/Scenes/GameObject.h"
+#include "Engine/Stage.h"
+#include "Engine/Storage/Files.h"
+#include "Engine/Storage/PersistentFolder.h"
+#include "Scripts/Common/CacheManager/GarbageManager.h"
+#include "Scripts/Common/System/AssetBundleManager/MorvekAssetBundleHttp.h"
+#include "Scripts/Common/System/RequestManager.h"
+#include "Tests/Support/TestServer.h"
+
+namespace Morvek {
+namespace {
+
+TEST(CacheManager, KeepsPicturesUntilTheVersionChanges)
+{
+    Stage stage;
+    const std::string png(AsText(Picture::Empty(8, 8).ToPng()));
+    const TestServer server([&png](const auto&) { return TestServer::Reply {png}; });
+    GameObject& managers = GameObject::Create("Managers");
+    managers.AddComponent<RequestManager>().StaticUrl = "https://static.game.test";
+    auto& garbage = managers.AddComponent<GarbageManager>();
+    auto& cache = managers.AddComponent<CacheManager>();
+    MorvekAssetBundleHttp::CreateDownloaderFactory();
+    const auto request = [&] { return stage.Await(cache.GetSprite("banner/top.png", {})); };
+
+    const Ref<Sprite> first = request();
+    ASSERT_TRUE(first);
+    garbage.UnloadAssetBeforeNewScene();
+    EXPECT_FALSE(first);
+    EXPECT_TRUE(request());
+    EXPECT_EQ(server.Count("/banner/top.png?"), 1u);
+
+    const std::vector<std::filesystem::path> kept = Files::List(PersistentFolder::Path() / "Cache/Textures");
+    ASSERT_EQ(kept.size(), 1u);
+    EXPECT_FALSE(Files::ReadText(kept[0]).contains("PNG")) << "encrypted";
+    Files::Write(kept[0], std::string_view("damaged"));
+    EXPECT_TRUE(request());
+    EXPECT_EQ(server.Count("/banner/top.png?"), 2u);
+
+    cache.SetCacheVer("6");
+    cache.SetCacheVer("../6");
+    EXPECT_FALSE(Files::Exists(kept[0]));
+    EXPECT_TRUE(request());
+    EXPECT_EQ(server.Count("/banner/top.png?"), 3u);
+    EXPECT_EQ(Files::List(PersistentFolder::Path() / "Cache/Textures6").size(), 1u);
+}
+
+}
+}
