@@ -12,6 +12,8 @@
 #include "Tests/Support/GameStage.h"
 #include "Tests/Support/MasterRows.h"
 
+#include <sys/resource.h>
+
 namespace Morvek {
 namespace {
 
@@ -102,8 +104,11 @@ TEST_F(AssetBundleManagerTest, MendsWhatIsDamagedOnTheDevice)
         EXPECT_EQ(server.TakeRequests(), Names {std::string(name) + ".bundle"});
     }
     Files::Write(PersistentFolder::Path() / "AssetBundle/manifest", std::string_view("damaged"));
+    const std::filesystem::path killed = stored("plain") += ".unfinished";
+    Files::Write(killed, std::string_view("half"));
     makeErrorPopup();
     start();
+    EXPECT_FALSE(Files::Exists(killed));
     EXPECT_EQ(server.TakeRequests(), (Names {"MainManifest_Hash", "MainManifest.bin"}));
 }
 
@@ -168,6 +173,34 @@ TEST_F(AssetBundleManagerTest, TakesNoFileThatIsNotTheBundle)
     }
     stage.Await(download);
     EXPECT_EQ(load("a.note"), "a");
+}
+
+TEST_F(AssetBundleManagerTest, GetsOverAFullDisk)
+{
+    const std::string large(1'000'000, 'x');
+    server.Put("large", {{"large.note", large}});
+    makeErrorPopup();
+    start();
+    {
+        // A file that may not grow fails as one on a full disk does.
+        struct Limit {
+            Limit()
+            {
+                signal(SIGXFSZ, SIG_IGN);
+                getrlimit(RLIMIT_FSIZE, &before);
+                const rlimit small {500'000, before.rlim_max};
+                setrlimit(RLIMIT_FSIZE, &small);
+            }
+            ~Limit() { setrlimit(RLIMIT_FSIZE, &before); }
+            rlimit before {};
+        } const limit;
+        manager().DownloadAllBundles({}, {}).Forget();
+        ASSERT_TRUE(stage.Until([&] { return stage.Manager().ErrorPopup().IsActive(); }));
+        EXPECT_EQ(Files::List(stored("large").parent_path()).size(), 1u) << "the manifest alone";
+    }
+    start();
+    downloadAll();
+    EXPECT_EQ(load("large.note"), large);
 }
 
 TEST_F(AssetBundleManagerTest, RefusesNamesThatLeadOutOfItsFolder)
