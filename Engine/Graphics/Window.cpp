@@ -17,6 +17,24 @@ namespace {
 SDL_Window* s_window = nullptr;
 std::vector<SDL_FingerID> s_fingers; // the place of a finger is its number; free places hold 0
 
+std::string s_clipboard; // as the desktop knows it
+
+// What is copied on the desktop can be pasted in the game, and the other way round.
+void takeClipboard()
+{
+    const std::unique_ptr<char, decltype(&SDL_free)> text(SDL_GetClipboardText(), &SDL_free);
+    s_clipboard = text ? text.get() : "";
+    Phone::Current().clipboard = s_clipboard;
+}
+
+void giveClipboard()
+{
+    if (Phone::Current().clipboard == s_clipboard)
+        return;
+    s_clipboard = Phone::Current().clipboard;
+    SDL_SetClipboardText(s_clipboard.c_str());
+}
+
 // Where the screen's picture lies in the window, whose sides keep their ratio.
 Rect pictureIn(Vec2 inWindow)
 {
@@ -146,11 +164,15 @@ void pass(const SDL_Event& inEvent)
     case SDL_WINDOWEVENT:
         if (inEvent.window.event == SDL_WINDOWEVENT_MINIMIZED || inEvent.window.event == SDL_WINDOWEVENT_RESTORED)
             Phone::Current().isInBackground = inEvent.window.event == SDL_WINDOWEVENT_MINIMIZED;
+        if (inEvent.window.event == SDL_WINDOWEVENT_FOCUS_GAINED) // something may have been copied elsewhere
+            takeClipboard();
         return;
     case SDL_TEXTINPUT:
         return Input::Post({.kind = Kind::Text, .text = inEvent.text.text});
     case SDL_TEXTEDITING:
         return Input::Post({.kind = Kind::Composition, .text = inEvent.edit.text});
+    case SDL_CLIPBOARDUPDATE:
+        return takeClipboard();
     default:
         return;
     }
@@ -185,6 +207,7 @@ bool Window::Open(const std::string& inTitle, Vec2 inSize)
     if (!Device::MakeForWindow(s_window))
         return giveUp("the display offers no OpenGL ES 3, or something was drawn before");
     SDL_GL_SetSwapInterval(1);
+    takeClipboard();
     return true;
 }
 
@@ -209,6 +232,8 @@ void Window::TakeEvents()
     SDL_Event event;
     while (s_window && SDL_PollEvent(&event))
         pass(event);
+    if (s_window)
+        giveClipboard();
 }
 
 Vec2 Window::Size()

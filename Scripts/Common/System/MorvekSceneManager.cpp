@@ -41,8 +41,10 @@ namespace {
 
 constexpr float DRAG_THRESHOLD = 25; // in units of the design size
 
-// Start-up and error scenes, which come with the program.
-constexpr std::array SCENES_IN_BUILD {SceneData::SCENE_WORLD, SceneData::SCENE_PREPARATION, SceneData::SCENE_LOADING};
+// Their files lie beside the folder of all the others.
+constexpr std::array SCENES_OUTSIDE_MAIN {SceneData::SCENE_WORLD, SceneData::SCENE_PREPARATION,
+                                          SceneData::SCENE_LOADING};
+// Start-up and error scenes show only what comes with the program.
 constexpr std::array SCENES_WITHOUT_ASSETS {MorvekScene::None,      MorvekScene::Splash,      MorvekScene::Boot,
                                             MorvekScene::Linkage,   MorvekScene::Loading,     MorvekScene::Preparation,
                                             MorvekScene::World,     MorvekScene::Maintenance, MorvekScene::BanError,
@@ -77,8 +79,6 @@ void MorvekSceneManager::awake()
 }
 
 void MorvekSceneManager::onDestroy() { releaseSceneAssets(); }
-
-// ---- Changing scenes.
 
 bool MorvekSceneManager::canLoadNewScene()
 {
@@ -139,7 +139,7 @@ Task<> MorvekSceneManager::loadSceneAssetbundle(std::string inSceneName, Shared<
         co_await loadLoadedScene(inSceneName, inSceneArguments);
         co_return;
     }
-    const std::string path = contains(SCENES_IN_BUILD, inSceneName)
+    const std::string path = contains(SCENES_OUTSIDE_MAIN, inSceneName)
         ? AssetPathUtil::GetScenesLocalPath(inSceneName)
         : AssetPathUtil::GetScenesAssetbundlePath(inSceneName);
     const auto names = co_await AssetBundleManager::Instance()->LoadScene(inSceneName, path, token);
@@ -249,8 +249,6 @@ void MorvekSceneManager::AddSceneLog(std::string_view inMessage)
     SceneLog += Format("{}{}{}\n", mark, mark.empty() ? "" : " ", inMessage);
 }
 
-// ---- Going back and starting over.
-
 void MorvekSceneManager::backScene(MorvekScene inScene, Shared<SceneArguments> inSceneArguments)
 {
     if (inScene == MorvekScene::Walk)
@@ -288,8 +286,6 @@ Task<> MorvekSceneManager::rebootFromPortraitMode(bool inIsFirstPlay)
     GameReset::Run(inIsFirstPlay);
     LoadSceneHard(SceneData::SCENE_BOOT);
 }
-
-// ---- Upright screens.
 
 void MorvekSceneManager::LoadPortraitSceneAssetbundle(MorvekScene inScene, bool inPortraitMode,
                                                       Shared<SceneArguments> inSceneArguments)
@@ -334,8 +330,6 @@ Engine::Canvas& MorvekSceneManager::Canvas() const { return *m_sceneManagerCanva
 Engine::Camera& MorvekSceneManager::Camera() const { return *m_camera; }
 OuterWallController& MorvekSceneManager::OuterWallController() const { return *m_outerWallController; }
 ErrorPopup& MorvekSceneManager::ErrorPopup() const { return *m_errorPopup; }
-
-// ---- What lies above every screen.
 
 Shared<IAsyncAwaiter> MorvekSceneManager::StartFade(SceneFadeType inFadeType, float inDuration)
 {

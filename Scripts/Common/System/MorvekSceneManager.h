@@ -43,7 +43,7 @@ public:
     MorvekSceneManager();
     ~MorvekSceneManager() override;
 
-    // ---- Changing scenes. One change at a time: a request made while one runs is ignored.
+    // Changing scenes. One change at a time: a request made while one runs is ignored.
     // The normal way: the scene comes with its bundle.
     void LoadSceneAssetbundle(MorvekScene inScene, Shared<SceneArguments> inSceneArguments, bool inDoFadeOut);
     void LoadSceneAssetbundle(std::string inSceneName, Shared<SceneArguments> inSceneArguments, bool inDoFadeOut);
@@ -76,7 +76,7 @@ public:
     // "[21:05:07]" by the game clock; empty while there is none.
     static std::string TimeMark();
 
-    // ---- Fades. A new fade takes over from a running one. The awaiter is done when the fade ends in any way.
+    // Fades. A new fade takes over from a running one. The awaiter is done when the fade ends in any way.
     Shared<IAsyncAwaiter> StartFade(SceneFadeType inFadeType, float inDuration);
     Shared<IAsyncAwaiter> StartFade(SceneFadeType inFadeType, Color inEndColor, float inDuration);
     void AbortFade();
@@ -89,18 +89,18 @@ public:
     void SetCurrentFadeColor(Color inColor);
     void ReverseFadeColor();
 
-    // ---- The loading spinner. Only its owner can hide it.
+    // The loading spinner. Only its owner can hide it.
     bool IsLoadingIconActive() const;
     void SetActiveLoadingIcon(bool inIsActive, LoadingCallPlace inCallPlace);
     void StartLoadingIcon(LoadingCallPlace inCallPlace) { SetActiveLoadingIcon(true, inCallPlace); }
     void StopLoadingIcon(LoadingCallPlace inCallPlace) { SetActiveLoadingIcon(false, inCallPlace); }
 
-    // ---- The input wall, which counts its locks. InputLock is the safe way.
+    // The input wall, which counts its locks. InputLock is the safe way.
     void SetWallMaskActive(bool inActive);
     bool GetIsWallMaskLocked() const { return m_wallMaskLockCount > 0; }
     void ForceUnlockWallMask();
 
-    // ---- Overlays below the fade, kept by name until the next scene loads.
+    // Overlays below the fade, kept by name until the next scene loads.
     GameObject& PreFadeContents() const { return *m_preFadeContents; }
     GameObject& GetPreFadeContents(GameObject& inSetPrefab, std::string inGOName = {});
     template<class T>
@@ -117,7 +117,7 @@ public:
     void DestroyPreFadeContents(const std::string& inGOName);
     bool IsAnyActivePreFadeContents() const;
 
-    // ---- Overlays above the fade; they survive scene changes. Only templates with a FrontFadeBase are taken.
+    // Overlays above the fade; they survive scene changes. Only templates with a FrontFadeBase are taken.
     GameObject* GetFrontFadeContents(GameObject& inPrefab, bool inAddToGarbage, std::string inInstanceName = {});
     template<class T>
     T* GetFrontFadeContents(GameObject& inPrefab)
@@ -142,7 +142,7 @@ public:
 
     void SetTapEffect(bool inIsPlayEffect, bool inForceDestroy = false);
 
-    // ---- Upright screens. The portrait mode turns the interface, the walk mode turns the screen itself.
+    // Upright screens. The portrait mode turns the interface, the walk mode turns the screen itself.
     void ActivatePortraitMode(bool inActivatePortrait);
     void RotatePortraitAndLandscape(bool inIsUpright, float inDegrees);
     bool IsPortraitMode() const;
@@ -156,7 +156,7 @@ public:
     Morvek::OuterWallController& OuterWallController() const;
     Morvek::ErrorPopup& ErrorPopup() const;
 
-    // ---- Starting over. Every manager goes, and the next scene brings new ones.
+    // Starting over. Every manager goes, and the next scene brings new ones.
     void Reboot(bool inIsFirstPlay = false); // first play: keeps the loaded asset bundles
     void RebootToSplash();
 

@@ -266,6 +266,15 @@ TEST_F(SceneManagerTest, LeadsBackToTheTitleWhenASceneFails)
     EXPECT_EQ(MorvekHistoryManager::Count(), 0u);
 }
 
+TEST_F(SceneManagerTest, TheFirstManagerStays)
+{
+    const Ref<MorvekSceneManager> first = &stage.Manager();
+    stage.AddScene("Shop", std::string(FORGE) + "  Prefabs/System/SceneManager  Second\n");
+    stage.GoTo(Shop);
+    EXPECT_EQ(&stage.Manager(), first.Get());
+    EXPECT_EQ(Scenes::FindComponents<MorvekSceneManager>(true).size(), 1u);
+}
+
 TEST_F(SceneManagerTest, BackKeyWaitsForEverythingElse)
 {
     MorvekSceneManager& manager = stage.Manager();
