@@ -227,20 +227,21 @@ Task<> RequestManager::pollInto(std::string inPath, FormFields inFields, bool in
                                 CancellationToken inToken, Shared<TaskState> outTask, const Type& inType,
                                 void* outReply)
 {
+    const CancellationSource end {inToken, DestroyToken()};
     try {
         std::optional<Turn> turn;
         if (inWaitsForRequest) {
-            co_await waitForTurn(inToken);
+            co_await waitForTurn(end.Token());
             turn.emplace(*this, false);
         }
         const bool usesHttpClient = AlwaysUseHttpClient || UseHttpClientForRequest;
         const auto downloader = createPost(std::move(inPath), std::move(inFields), false)(usesHttpClient);
         setCommonHeaders(*downloader, usesHttpClient);
-        const MorvekHttpResponse response = co_await downloader->Send(inToken);
-        inToken.ThrowIfCancelled();
+        const MorvekHttpResponse response = co_await downloader->Send(end.Token());
+        end.Token().ThrowIfCancelled();
         if (!response.IsAnyError()) {
             const auto body = response.GetContentAs<ResponseContentBuffer>();
-            co_await checkResponseStatus(body->ToJson(), inToken);
+            co_await checkResponseStatus(body->ToJson(), end.Token());
             Json::ReadInto(body->Text(), inType, outReply);
         }
     } catch (...) {

@@ -181,25 +181,27 @@ void WebGLPluginManager::TakeVyrGamesIdFromBrowser()
 
 Task<> WebGLPluginManager::GetLoginResult(CancellationToken inToken)
 {
+    const CancellationSource end {inToken, DestroyToken()};
     s_state->responseText.clear();
     s_state->loginResponse.reset();
     IHostingPage::Current().JSWebLogin([](std::string reply) { s_state->loginResponse = std::move(reply); });
     co_await waitForPage([] { return s_state->loginResponse.has_value(); }, [] { s_state->loginResponse = TIMEOUT; },
-                         inToken);
+                         end.Token());
 
     const std::string reply = *s_state->loginResponse;
     if (reply.empty() || reply == "{}" || reply == TIMEOUT) {
         ErrorPopup& popup = MorvekSceneManager::Instance()->ErrorPopup();
         popup.Setup(LocalLocalizationKeys::COMMON::ERROR::POPUP_TEXT_RETRY_FAIL, ErrorPopup::Type::Notice);
         popup.Enable();
-        co_await Forever(inToken);
+        co_await Forever(end.Token());
     }
     s_state->responseText = reply;
-    co_await checkReply(JsonValue::Parse(reply), inToken);
+    co_await checkReply(JsonValue::Parse(reply), end.Token());
 }
 
 Task<> WebGLPluginManager::PostRequestAsync(std::string inUrl, FormFields inFields, CancellationToken inToken)
 {
+    const CancellationSource end {inToken, DestroyToken()};
     State& state = *s_state;
     if (state.isConnecting)
         co_return;
@@ -214,11 +216,11 @@ Task<> WebGLPluginManager::PostRequestAsync(std::string inUrl, FormFields inFiel
         state.isRetry = false;
         IHostingPage::Current().JSPostRequest(state.url, json, onRequestSuccessCallback, onRequestErrorCallback);
         co_await waitForPage([] { return !s_state->responseText.empty() || s_state->isRetry; },
-                             [] { s_state->responseText = TIMEOUT; }, inToken);
+                             [] { s_state->responseText = TIMEOUT; }, end.Token());
         if (!state.isRetry)
             break;
         ++state.retryCount;
-        co_await Delay((state.retryCount + 1) * SECONDS_A_RETRY, inToken);
+        co_await Delay((state.retryCount + 1) * SECONDS_A_RETRY, end.Token());
     }
 
     if (!state.isSuccessMakeRequest) {
@@ -227,9 +229,9 @@ Task<> WebGLPluginManager::PostRequestAsync(std::string inUrl, FormFields inFiel
             RequestException(CODE_POST_FAILED,
                              Format("[PostRequestAsync]通信が失敗しました - URL:{} - json:{}",
                                     UrlUtil::WithoutQueryValues(state.url), reply)),
-            inToken);
+            end.Token());
     }
-    co_await checkReply(JsonValue::Parse(state.responseText), inToken);
+    co_await checkReply(JsonValue::Parse(state.responseText), end.Token());
     state.url.clear();
     state.retryCount = 0;
     state.isRetry = false;

@@ -28,13 +28,18 @@ TEST(NativeFileReader, ReadsManyFilesAFewAtATime)
     std::vector<Task<Ref<Texture>>> reads;
     for (int i = 0; i < 9; ++i)
         reads.push_back(reader.ReadTexture(32, TextureReadArgs::Astc(path), {}));
-    for (const auto& read : reads)
-        EXPECT_EQ(stage.Await(read)->Width(), 4);
+    for (const auto& read : reads) {
+        const Ref<Texture> texture = stage.Await(read);
+        EXPECT_EQ(texture->Width(), 4);
+        DestroyNow(texture);
+    }
 
     EXPECT_FALSE(stage.Await(reader.ReadTexture(32, TextureReadArgs::Astc(path + "none"), {})));
     EXPECT_FALSE(stage.Await(reader.ReadTexture(64, TextureReadArgs::Astc(path), {}))) << "shorter than it was";
     const auto raw = TextureReadArgs::Custom(path, 2, 2, TextureFormat::Rgba32, 16);
-    EXPECT_EQ(stage.Await(reader.ReadTexture(32, raw, {}))->Height(), 2);
+    const Ref<Texture> plain = stage.Await(reader.ReadTexture(32, raw, {}));
+    EXPECT_EQ(plain->Height(), 2);
+    DestroyNow(plain);
     Files::Write(path, astcFile(7));
     EXPECT_THROW(stage.Await(reader.ReadTexture(32, TextureReadArgs::Astc(path), {})), std::runtime_error);
     Files::Write(path, Bytes(32));
