@@ -264,26 +264,32 @@ Task<> MorvekSceneManager::backPortraitScene(MorvekScene inScene, Shared<SceneAr
     co_return;
 }
 
+void MorvekSceneManager::gameReset(bool inIsFirstPlay)
+{
+    releaseSceneAssets();
+    GameReset::Run(inIsFirstPlay);
+}
+
 void MorvekSceneManager::Reboot(bool inIsFirstPlay)
 {
     if (IsWalkMode()) {
         rebootFromPortraitMode(inIsFirstPlay).Forget();
         return;
     }
-    GameReset::Run(inIsFirstPlay);
+    gameReset(inIsFirstPlay);
     LoadSceneHard(SceneData::SCENE_BOOT);
 }
 
 void MorvekSceneManager::RebootToSplash()
 {
-    GameReset::Run(false);
+    gameReset(false);
     LoadSceneHard(SceneData::SCENE_SPLASH);
 }
 
 Task<> MorvekSceneManager::rebootFromPortraitMode(bool inIsFirstPlay)
 {
     co_await m_rotation->LeaveWalkMode();
-    GameReset::Run(inIsFirstPlay);
+    gameReset(inIsFirstPlay);
     LoadSceneHard(SceneData::SCENE_BOOT);
 }
 

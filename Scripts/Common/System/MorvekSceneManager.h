@@ -182,6 +182,7 @@ private:
     void backScene(MorvekScene inScene, Shared<SceneArguments> inSceneArguments);
     Task<> backPortraitScene(MorvekScene inScene, Shared<SceneArguments> inSceneArguments);
     Task<> openQuitPopup();
+    void gameReset(bool inIsFirstPlay);
     Task<> rebootFromPortraitMode(bool inIsFirstPlay);
 
     GameObject& keepFrontFadeContents(GameObject& inPrefab, const std::string& inName);
