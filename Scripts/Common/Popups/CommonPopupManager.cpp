@@ -1,17 +1,133 @@
 #include "Scripts/Common/Popups/CommonPopupManager.h"
 
-#include "Scripts/Common/System/ErrorPopupMessage.h"
+#include "Engine/Assets/Resources.h"
+#include "Engine/Text/Font.h"
+#include "Scripts/Common/Popups/CommonPopup.h"
+#include "Scripts/Common/Popups/PopupManager.h"
+#include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
+#include "Scripts/Common/System/AssetBundleManager/AssetPathUtil.h"
+#include "Scripts/Common/System/InputLock.h"
+#include "Scripts/Common/System/MorvekSceneManager.h"
 
 namespace Morvek {
 
-VIEW(CommonPopupManager)
+VIEW(CommonPopupManager, m_systemFont, m_kaishoFont, m_commonPopupPrefab)
 
-// The system's popup has the very button; it serves until the dialogs have windows of their own.
-Task<> CommonPopupManager::ShowReturnToTitlePopup(std::string inTitleText, std::string inMainText,
+namespace {
+
+std::string portraitPopupPath()
+{
+    return AssetPathUtil::GetAssetbundleScenePath("Popup/PortraitCommonPopup", AssetPathUtil::TypeEnum::prefab);
+}
+
+void unload(const std::string& inPath) { AssetBundleManager::Instance()->BundleListUnload(std::array {inPath}); }
+
+}
+
+void CommonPopupManager::awake()
+{
+    if (!m_commonPopupPrefab)
+        m_commonPopupPrefab = Resources::Load<GameObject>("Prefabs/Common/CommonPopup");
+    m_tmpSystemFont = m_systemFont;
+    m_tmpKaishoFont = m_kaishoFont;
+}
+
+GameObject& CommonPopupManager::getPopupPrefab() const
+{
+    if (MorvekSceneManager::Instance()->IsPortraitMode())
+        return *m_portraitCommonPopupPrefab;
+    return m_eventCommonPopupPrefab ? *m_eventCommonPopupPrefab : *m_commonPopupPrefab;
+}
+
+Task<Shared<CommonPopupController>> CommonPopupManager::Create(CommonPopupData inPopupData, CancellationToken inToken)
+{
+    const CancellationSource linked {inToken, DestroyToken()};
+    inPopupData.Lock();
+    if (!m_tmpSystemFont) {
+        const InputLock lock;
+        const Ref<MorvekSceneManager> sceneManager = MorvekSceneManager::Instance();
+        sceneManager->StartLoadingIcon(LoadingCallPlace::Request);
+        const Task<> load = LoadFont(linked.Token());
+        const bool isCancelled = co_await EndsCancelled(load);
+        if (sceneManager)
+            sceneManager->StopLoadingIcon(LoadingCallPlace::Request);
+        if (isCancelled)
+            throw Cancelled();
+    }
+    const PopupOptions options {.layer = inPopupData.InstantiatePlace(),
+                                .isModal = true,
+                                .mustBeCloseByClickingBehind = inPopupData.MustBeCloseByClickingBehind(),
+                                .name = {}};
+    const auto arguments = Make<CommonPopup::Arguments>(inPopupData, m_tmpSystemFont, m_tmpKaishoFont);
+    const Ref<CommonPopup> popup = co_await PopupManager::Instance()->Create<CommonPopup>(
+        getPopupPrefab(), arguments.Get(), linked.Token(), options);
+    const Shared<CommonPopupController> controller = Make<CommonPopupController>(*popup);
+    ++m_popupCounter;
+    // A window that goes without closing counts as well.
+    popup->OnClosedObservable().Subscribe(*this, [](const Unit&) {}, [this] { --m_popupCounter; });
+    co_return controller;
+}
+
+Task<Shared<CommonPopupController>> CommonPopupManager::Create(std::string inTitle, std::string inMainText,
+                                                               CommonPopupType inType, CancellationToken inToken)
+{
+    if (inType == CommonPopupType::ReturnToTitle)
+        throw std::invalid_argument("ShowReturnToTitlePopup opens dialogs that lead to the title");
+    return Create(CommonPopupData(std::move(inTitle), std::move(inMainText), inType), std::move(inToken));
+}
+
+Task<> CommonPopupManager::ShowReturnToTitlePopup(std::string inTitle, std::string inMainText,
                                                   CancellationToken inToken)
 {
-    const ErrorPopupMessage message(inMainText, ErrorPopup::Type::Common);
-    co_await Forever(inToken);
+    const CancellationSource linked {inToken, DestroyToken()};
+    CommonPopupData data(std::move(inTitle), std::move(inMainText), CommonPopupType::ReturnToTitle);
+    data.SetInstantiatePlace(PopupCreateLocationType::FrontFade);
+    const Shared<CommonPopupController> dialog = co_await Create(data, linked.Token());
+    dialog->OnConfirmedObservable().Subscribe(dialog->GetDestroyTrigger(), [](const Unit&) {
+        if (const Ref<MorvekSceneManager> sceneManager = MorvekSceneManager::Instance())
+            sceneManager->Reboot();
+    });
+    co_await dialog->OnCloseAsync(linked.Token());
+}
+
+Task<> CommonPopupManager::LoadFont(CancellationToken inToken)
+{
+    const CancellationSource linked {inToken, DestroyToken()};
+    m_systemFont = m_kaishoFont = nullptr;
+    m_tmpSystemFont = m_tmpKaishoFont = nullptr;
+    const InputLock lock;
+    const auto request = [](std::string_view inPath, Ref<Font>& outFont) {
+        return Asset(AssetPathUtil::GetApplicationFontPath(inPath, AssetPathUtil::TypeEnum::asset),
+                     [&outFont](Object* font) { outFont = dynamic_cast<Font*>(font); });
+    };
+    co_await AssetBundleManager::Instance()->LoadAssetsAsync(
+        {request("Static/SystemFont", m_tmpSystemFont), request("Static/KaishoFont", m_tmpKaishoFont)}, linked.Token());
+}
+
+void CommonPopupManager::SetAssetLoadForPortraitMode(std::vector<Asset>& ioAssetList)
+{
+    ioAssetList.emplace_back(portraitPopupPath(), [this](Object* prefab) {
+        m_portraitCommonPopupPrefab = dynamic_cast<GameObject*>(prefab);
+    });
+}
+
+void CommonPopupManager::UnloadAssetForPortraitMode()
+{
+    unload(portraitPopupPath());
+    m_portraitCommonPopupPrefab = nullptr;
+}
+
+void CommonPopupManager::SetAssetLoadForEvent(std::vector<Asset>& ioAssetList, std::string inPrefabPath)
+{
+    m_eventCommonPopupPath = std::move(inPrefabPath);
+    ioAssetList.emplace_back(m_eventCommonPopupPath,
+                             [this](Object* prefab) { m_eventCommonPopupPrefab = dynamic_cast<GameObject*>(prefab); });
+}
+
+void CommonPopupManager::UnloadAssetForEvent()
+{
+    unload(m_eventCommonPopupPath);
+    m_eventCommonPopupPrefab = nullptr;
 }
 
 }

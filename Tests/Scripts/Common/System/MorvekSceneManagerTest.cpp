@@ -41,7 +41,7 @@ Object Home
   Camera      Camera
   Canvas      Canvas  camera=Camera
     Image     Background  size=1388x852 sprite=Look/Evening
-    Image     Logo  sprite=Look/Logo size=720x300
+    Image     Logo  sprite=Logo/TitleLogo size=720x300
 )";
 constexpr const char* FORGE = R"(
 Object Forge

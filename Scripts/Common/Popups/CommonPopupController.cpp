@@ -1,0 +1,96 @@
+#include "Scripts/Common/Popups/CommonPopupController.h"
+
+#include "Scripts/Common/Popups/CommonPopup.h"
+
+namespace Morvek {
+
+using ChangeType = CommonPopupButtonStatusData::ChangeType;
+
+CommonPopupController::CommonPopupController(CommonPopup& inPopup) : m_popup(&inPopup)
+{
+    // The window's subscriptions keep this controller, and end with the window.
+    const Shared<CommonPopupController> self = this;
+    inPopup.OnConfirmedObservable().Subscribe(inPopup, [self](const Unit&) { self->m_onConfirmedSubject.Send(); });
+    inPopup.OnCanceledObservable().Subscribe(inPopup, [self](const Unit&) { self->m_onCanceledSubject.Send(); });
+    inPopup.OnClosedObservable().Subscribe(inPopup, [self](const Unit&) {
+        self->m_onCloseSubject.Send();
+        self->m_onCloseSubject.Complete();
+        self->IsControllable = false;
+    });
+}
+
+Task<> CommonPopupController::OnCloseAsync(CancellationToken inToken) const
+{
+    if (!IsControllable)
+        co_return;
+    const CancellationSource linked {inToken, m_popup->DestroyToken()};
+    co_await m_onCloseSubject.Next(linked.Token());
+}
+
+Object& CommonPopupController::GetDestroyTrigger() const { return *m_popup; }
+
+Task<> CommonPopupController::Close(CancellationToken inToken)
+{
+    if (!IsControllable)
+        co_return;
+    const CancellationSource linked {inToken, m_popup->DestroyToken()};
+    co_await m_popup->Close(linked.Token());
+    IsControllable = false;
+}
+
+void CommonPopupController::append(CommonPopupData::ContentData inContent)
+{
+    m_popup->CreateContents({std::move(inContent)}, m_popup->DestroyToken()).Forget();
+}
+
+void CommonPopupController::AppendText(std::string inText, CommonPopupData::TextCallback inCreatedCallback)
+{
+    append(CommonPopupData::TextData {std::move(inText), std::move(inCreatedCallback)});
+}
+
+void CommonPopupController::AppendWarningText(std::string inText, CommonPopupData::TextCallback inCreatedCallback)
+{
+    append(CommonPopupData::SubTextData {std::move(inText), false, std::move(inCreatedCallback)});
+}
+
+void CommonPopupController::AppendObject(Ref<GameObject> inPrefab, CommonPopupData::ObjectCallback inCreatedCallback)
+{
+    append(CommonPopupData::PrefabData {inPrefab, std::move(inCreatedCallback)});
+}
+
+Task<> CommonPopupController::AppendAssetBundle(std::string inAssetPath, CancellationToken inToken,
+                                                CommonPopupData::ObjectCallback inCreatedCallback)
+{
+    return m_popup->CreateContents(
+        {CommonPopupData::AssetBundleData {std::move(inAssetPath), std::move(inCreatedCallback)}}, std::move(inToken));
+}
+
+void CommonPopupController::ClearContents() { m_popup->ClearContents(); }
+void CommonPopupController::UpdateTitleText(const std::string& inText) { m_popup->UpdateTitleText(inText); }
+void CommonPopupController::UpdateMainText(const std::string& inText) { m_popup->UpdateMainText(inText); }
+
+void CommonPopupController::ChangeButtonText(CommonPopupButtonType inButton, std::string inText)
+{
+    m_popup->ChangeButtonStatus(
+        std::array {CommonPopupButtonStatusData {ChangeType::ChangeButtonText, inButton, false, std::move(inText)}});
+}
+
+void CommonPopupController::ChangeButtonEnabled(CommonPopupButtonType inButton, bool inIsEnabled)
+{
+    m_popup->ChangeButtonStatus(
+        std::array {CommonPopupButtonStatusData {ChangeType::ChangeButtonInteractable, inButton, inIsEnabled}});
+}
+
+void CommonPopupController::ChangeButtonActive(CommonPopupButtonType inButton, bool inIsActive)
+{
+    m_popup->ChangeButtonStatus(
+        std::array {CommonPopupButtonStatusData {ChangeType::ChangeButtonActive, inButton, inIsActive}});
+}
+
+void CommonPopupController::ChangeButtonWidth(CommonPopupButtonType inButton, float inWidth)
+{
+    m_popup->ChangeButtonStatus(
+        std::array {CommonPopupButtonStatusData {ChangeType::ChangeButtonWidth, inButton, false, {}, inWidth}});
+}
+
+}

@@ -1,0 +1,165 @@
+#include "Scripts/Common/Popups/InputField/InputFieldPopup.h"
+
+#include "Engine/Scenes/GameObject.h"
+#include "Engine/UI/Button.h"
+#include "Engine/UI/InputField.h"
+#include "Engine/UI/Text.h"
+#include "Scripts/Common/Device/DeviceData.h"
+#include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/Common/Popups/PopupInfoConstants.h"
+#include "Scripts/Common/Popups/PopupManager.h"
+#include "Scripts/Common/Utility/StringUtil.h"
+
+namespace Morvek {
+
+namespace {
+
+using Constants = InputFieldPopupConstants;
+namespace CommonTerms = LocalizationKeys::COMMON::TEXT;
+
+std::string counted(const std::optional<TermKey>& inTerm, int inCount)
+{
+    return inTerm ? Format(*inTerm, inCount) : std::string();
+}
+
+std::string clean(std::string inText)
+{
+    for (size_t at = 0; (at = inText.find(Constants::ZERO_WIDTH_SPACE, at)) != std::string::npos;)
+        inText.erase(at, std::strlen(Constants::ZERO_WIDTH_SPACE));
+    return StringUtil::StripUnknownChars(inText);
+}
+
+bool isBlank(std::string inText)
+{
+    for (size_t at = 0; (at = inText.find("　", at)) != std::string::npos;)
+        inText.replace(at, std::strlen("　"), " ");
+    return inText.find_first_not_of(" \t\r\n") == std::string::npos;
+}
+
+}
+
+VIEW(InputFieldPopup, m_inputField, m_castleText, m_placeholderText, m_inputDescriptionText, m_userNameContentGO,
+     m_userNameDescriptionText, m_userNameText, m_titleText, m_countText, m_countTextContentGO, m_warningText,
+     m_inputLimitText, m_closeButtonGO, m_decideButton)
+VIEW(InputFieldConfirmPopup, m_titleText, m_confirmText, m_inputText, m_castleText, m_countText, m_decideButton)
+VIEW(InputFieldNgWordPopup)
+
+Task<Ref<InputFieldPopup>> InputFieldPopupOpener::Create(std::string inText, int inCount, bool inIsChange,
+                                                         Constants::PopupType inType, CancellationToken inToken)
+{
+    const auto arguments = Make<InputFieldPopupArguments>();
+    arguments->Text = std::move(inText);
+    arguments->Count = inCount;
+    arguments->IsChange = inIsChange;
+    arguments->Type = inType;
+    const auto& info = Constants::IsRegistration(inType) ? PopupInfoConstants::InputField::INPUT_FIELD_NO_MASK_POPUP
+                                                         : PopupInfoConstants::InputField::INPUT_FIELD_POPUP;
+    co_return co_await PopupManager::Instance()->Create(info, arguments, inToken);
+}
+
+Task<> InputFieldPopup::onInitialize(Shared<InputFieldPopupArguments> inArguments, CancellationToken inToken)
+{
+    const Constants::Texts& texts = Constants::Of(inArguments->Type);
+    m_countText->SetText(counted(texts.changeCount, inArguments->Count));
+    m_inputField->SetText(inArguments->Text);
+    showByType(*inArguments);
+    m_titleText->SetText(texts.title);
+    m_warningText->SetText(CommonTerms::INPUT_FIELD_POPUP_WARNING);
+    m_inputDescriptionText->SetText(texts.description);
+    m_placeholderText->SetText(texts.placeholder);
+    m_inputLimitText->SetText(Format(CommonTerms::INPUT_FIELD_POPUP_CHARACTER_LIMIT, texts.characterLimit));
+    m_inputField->SetCharacterLimit(texts.characterLimit);
+    m_inputField->SetSelectingAll(!DeviceData::IsPlatformWebGL());
+    m_inputField->SetInteractable(inArguments->IsChange);
+    m_inputField->Changed().Subscribe(*this, [this](const std::string& text) { onTextChanged(text); });
+    onTextChanged(m_inputField->GetText());
+    m_decideButton->Clicked().Subscribe(*this, [this, inToken](const Unit&) { decide(inToken); });
+    return {};
+}
+
+void InputFieldPopup::showByType(const InputFieldPopupArguments& inArguments)
+{
+    m_userNameContentGO->SetActive(inArguments.Type == PopupType::RegisterCastleName);
+    m_castleText->GetGameObject().SetActive(false);
+    m_countTextContentGO->SetActive(Constants::IsName(inArguments.Type));
+    m_closeButtonGO->SetActive(!Constants::IsRegistration(inArguments.Type));
+    if (Constants::IsCastleName(inArguments.Type))
+        showCastleWord();
+    if (inArguments.Type != PopupType::RegisterCastleName)
+        return;
+    const std::string& userName = PlayerData::Current().UserName;
+    m_userNameDescriptionText->SetText(CommonTerms::INPUT_FIELD_POPUP_USER_NAME_DESCRIPTION);
+    m_userNameText->SetText(userName);
+    m_inputField->SetText(userName); // most castles are called after their lords
+}
+
+void InputFieldPopup::showCastleWord()
+{
+    m_castleText->SetText(CommonTerms::CASTLE_TEXT);
+    m_castleText->GetGameObject().SetActive(true);
+}
+
+void InputFieldPopup::onTextChanged(const std::string& inText)
+{
+    const std::string cleaned = clean(inText);
+    if (cleaned != inText) {
+        m_inputField->SetText(cleaned); // which leads here again
+        return;
+    }
+    m_placeholderText->GetGameObject().SetActive(inText.empty());
+    updateDecideButton(inText);
+}
+
+void InputFieldPopup::updateDecideButton(const std::string& inText)
+{
+    const PopupType type = m_arguments->Type;
+    const bool mayBeEmpty = type == PopupType::Introduction || type == PopupType::EditArtifactComment;
+    const bool isAllowed = m_arguments->IsChange || !Constants::IsName(type);
+    const bool isNew = inText != m_arguments->Text || type == PopupType::RegisterCastleName;
+    m_decideButton->SetInteractable(isAllowed && isNew && (mayBeEmpty || !isBlank(inText)));
+}
+
+void InputFieldPopup::decide(CancellationToken inToken)
+{
+    const std::string text = m_inputField->GetText();
+    if (Constants::IsName(m_arguments->Type)) {
+        openConfirmPopup(text, std::move(inToken)).Forget();
+        return;
+    }
+    m_decideButtonSubject.Send(text);
+    Close(std::move(inToken)).Forget();
+}
+
+Task<> InputFieldPopup::openConfirmPopup(std::string inInput, CancellationToken inToken)
+{
+    const auto arguments = Make<InputFieldConfirmPopupArguments>();
+    arguments->Title = Constants::Of(m_arguments->Type).title.Text();
+    arguments->Input = inInput;
+    arguments->Count = m_arguments->Count - (Constants::IsRegistration(m_arguments->Type) ? 0 : 1);
+    arguments->Type = m_arguments->Type;
+    const Ref<InputFieldConfirmPopup> popup = co_await PopupManager::Instance()->Create(
+        PopupInfoConstants::InputField::INPUT_FIELD_CONFIRM_POPUP, arguments, inToken);
+    popup->DecideObservable().Subscribe(*popup, [this, popup, inInput, inToken](const Unit&) {
+        if (!popup->IsOpened())
+            return; // a second tap while it closes
+        m_decideButtonSubject.Send(inInput);
+        popup->Close(inToken).Forget();
+        Close(inToken).Forget();
+    });
+}
+
+const Observable<Unit>& InputFieldConfirmPopup::DecideObservable() const { return m_decideButton->Clicked(); }
+
+Task<> InputFieldConfirmPopup::onInitialize(Shared<InputFieldConfirmPopupArguments> inArguments, CancellationToken)
+{
+    const Constants::Texts& texts = Constants::Of(inArguments->Type);
+    m_titleText->SetText(inArguments->Title);
+    m_inputText->SetText(inArguments->Input);
+    m_castleText->GetGameObject().SetActive(Constants::IsCastleName(inArguments->Type));
+    m_castleText->SetText(CommonTerms::CASTLE_TEXT);
+    m_confirmText->SetText(texts.confirm ? texts.confirm->Text() : std::string());
+    m_countText->SetText(counted(texts.confirmChangeCount, inArguments->Count));
+    return {};
+}
+
+}

@@ -1,0 +1,208 @@
+#include "Scripts/Common/Popups/PopupManager.h"
+
+#include "Engine/Assets/Resources.h"
+#include "Engine/Scenes/Transform.h"
+#include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
+#include "Scripts/Common/System/FrontFadeBase.h"
+#include "Scripts/Common/System/InputLock.h"
+#include "Scripts/Common/System/MorvekSceneManager.h"
+#include "Scripts/Common/Utility/ObjectUtil.h"
+#include "Scripts/Common/Widgets/Animation/IShowHideAnimation.h"
+#include "Scripts/Common/Widgets/Buttons/MorvekButton.h"
+
+#include <random>
+
+namespace Morvek {
+
+VIEW(PopupManager, m_backPanelPrefab)
+
+namespace {
+
+// "0f8fad5b-d9cb-469f-a165-70867728950e"
+std::string makeGuid()
+{
+    static std::mt19937_64 s_random {std::random_device {}()};
+    std::string guid = "xxxxxxxx-xxxx-4xxx-yxxx-xxxxxxxxxxxx";
+    for (char& letter : guid) {
+        if (letter == 'x')
+            letter = "0123456789abcdef"[s_random() % 16];
+        else if (letter == 'y')
+            letter = "89ab"[s_random() % 4];
+    }
+    return guid;
+}
+
+}
+
+void PopupManager::awake()
+{
+    if (!m_backPanelPrefab)
+        m_backPanelPrefab = Resources::Load<GameObject>("Prefabs/Common/BackgroundFade");
+}
+
+Task<Ref<AbstractPopup>> PopupManager::createFromInfo(AbstractPopupInfo inInfo, Matches inMatches,
+                                                      Shared<AbstractPopupArguments> inArguments,
+                                                      CancellationToken inToken, Layer inLayer)
+{
+    const CancellationSource linked {inToken, DestroyToken()};
+    const std::string path = inInfo.AssetPath();
+    Ref<GameObject> prefab = m_cachedPrefabDic[path];
+    if (!prefab) {
+        const InputLock lock;
+        prefab = co_await AssetBundleManager::Instance()->LoadAsset<GameObject>(path, linked.Token());
+        if (!prefab)
+            throw std::runtime_error(Format("There is no popup \"{}\"", path));
+        if (inInfo.IsEnabledPrefabCaching)
+            m_cachedPrefabDic[path] = prefab;
+    }
+    co_return co_await createFromPrefab(prefab, inMatches, inArguments, linked.Token(),
+                                        {.layer = inLayer,
+                                         .isModal = inInfo.IsModal,
+                                         .mustBeCloseByClickingBehind = inInfo.MustBeCloseByClickingBehind});
+}
+
+GameObject& PopupManager::instantiate(GameObject& inPrefab, const std::string& inName, Layer inLayer)
+{
+    MorvekSceneManager& sceneManager = *MorvekSceneManager::Instance();
+    if (inLayer == Layer::PreFade)
+        return sceneManager.GetPreFadeContents(inPrefab, inName);
+    inPrefab.GetOrAddComponent<FrontFadeBase>(); // the layer takes nothing without it
+    return *sceneManager.GetFrontFadeContents(inPrefab, false, inName);
+}
+
+Task<Ref<AbstractPopup>> PopupManager::createFromPrefab(Ref<GameObject> inPrefab, Matches inMatches,
+                                                        Shared<AbstractPopupArguments> inArguments,
+                                                        CancellationToken inToken, PopupOptions inOptions)
+{
+    const CancellationSource linked {inToken, DestroyToken()};
+    const InputLock lock;
+    const std::string name = Format("{}-{}", inOptions.name.empty() ? inPrefab->Name() : inOptions.name, makeGuid());
+    GameObject& instance = instantiate(*inPrefab, name, inOptions.layer);
+    const std::vector<AbstractPopup*> candidates = instance.GetComponentsInChildren<AbstractPopup>(true);
+    const auto found = std::ranges::find_if(candidates, [&](AbstractPopup* popup) { return inMatches(*popup); });
+    if (found == candidates.end())
+        throw std::logic_error(Format("\"{}\" holds no popup of the wanted type", inPrefab->Name()));
+    const Ref<AbstractPopup> popup = *found;
+    const Ref<GameObject> object = &instance;
+    (inOptions.layer == Layer::FrontFade ? m_openedPopupHashSetAtFrontFade : m_openedPopupHashSetAtPreFade)
+        .push_back(popup);
+    instance.SetName(name);
+    instance.SetActive(false);
+    popup->OnClosedObservable().Subscribe(*this, [this, popup](const Unit&) { onPopupClosed(popup); });
+
+    if (!popup->TakeArguments(inArguments))
+        throw std::invalid_argument(Format("\"{}\" takes other arguments", inPrefab->Name()));
+    const Task<> initialization =
+        popup->Initialize(inOptions.layer, inOptions.isModal, inOptions.mustBeCloseByClickingBehind, linked.Token());
+    revalidateBackPanel();
+    if (co_await EndsCancelled(initialization)) {
+        co_await popup->Close(linked.Token());
+        co_return popup;
+    }
+    {
+        const InputLock showLock;
+        co_await popup->PostInitialize(linked.Token());
+        if (!object->IsActive())
+            object->SetActive(true);
+        if (popup->ShowHideAnimation()) {
+            const InputLock animationLock;
+            co_await popup->ShowHideAnimation()->Show(linked.Token());
+        }
+    }
+    co_await popup->Ready(linked.Token());
+    co_return popup;
+}
+
+void PopupManager::onPopupClosed(Ref<AbstractPopup> inPopup)
+{
+    if (std::erase(m_openedPopupHashSetAtFrontFade, inPopup) == 0)
+        std::erase(m_openedPopupHashSetAtPreFade, inPopup);
+    revalidateBackPanel();
+}
+
+PopupManager::Popups PopupManager::openedPopups() const
+{
+    Popups popups = m_openedPopupHashSetAtFrontFade;
+    popups.insert(popups.end(), m_openedPopupHashSetAtPreFade.begin(), m_openedPopupHashSetAtPreFade.end());
+    std::erase_if(popups, [](const Ref<AbstractPopup>& popup) { return !popup; });
+    return popups;
+}
+
+bool PopupManager::ExistsOpenedPopup() const { return !openedPopups().empty(); }
+
+AbstractPopup* PopupManager::findTopmostModalPopup() const
+{
+    for (const Popups* layer : {&m_openedPopupHashSetAtFrontFade, &m_openedPopupHashSetAtPreFade}) {
+        AbstractPopup* topmost = nullptr;
+        for (const Ref<AbstractPopup>& popup : *layer) {
+            const auto indexOf = [](const AbstractPopup& one) { return one.GetGameObject().SiblingIndex(); };
+            if (popup && popup->IsModal() && (!topmost || indexOf(*popup) > indexOf(*topmost)))
+                topmost = popup.Get();
+        }
+        if (topmost)
+            return topmost;
+    }
+    return nullptr;
+}
+
+void PopupManager::revalidateBackPanel()
+{
+    AbstractPopup* const popup = findTopmostModalPopup();
+    m_backPanelDisposable.End();
+    if (!popup) {
+        ObjectUtil::DestroySafe(m_backPanel);
+        return;
+    }
+    if (!m_backPanel)
+        m_backPanel = &ObjectUtil::InstantiatePrefab(*m_backPanelPrefab);
+    if (popup->MustBeCloseByClickingBehind()) {
+        auto* button = m_backPanel->GetComponent<MorvekButton>();
+        if (!button) {
+            button = &m_backPanel->AddComponent<MorvekButton>();
+            button->UpdateButtonAnimationFlag(false);
+            button->SetTransition(Transition::None);
+            button->SetNavigable(false);
+        }
+        m_backPanelDisposable = popup->AppendCloseButton(*button);
+    } else if (auto* const button = m_backPanel->GetComponent<MorvekButton>()) {
+        DestroyNow(button);
+    }
+    placeBackPanelBelow(*popup);
+}
+
+void PopupManager::placeBackPanelBelow(AbstractPopup& inPopup)
+{
+    m_backPanel->SetParent(inPopup.GetGameObject().Parent());
+    const int popupIndex = inPopup.GetGameObject().SiblingIndex();
+    m_backPanel->SetSiblingIndex(m_backPanel->SiblingIndex() < popupIndex ? popupIndex - 1 : popupIndex);
+    if (RectTransform* const rect = m_backPanel->GetTransform().AsRect())
+        rect->Fill();
+}
+
+Task<> PopupManager::CloseAll(CancellationToken inToken)
+{
+    const CancellationSource linked {inToken, DestroyToken()};
+    std::vector<Task<>> closes;
+    for (const Ref<AbstractPopup>& popup : openedPopups())
+        closes.push_back(popup->Close(linked.Token()));
+    co_await WhenAll(std::move(closes));
+}
+
+Task<> PopupManager::UnloadAssetBeforeNewScene(CancellationToken inToken)
+{
+    m_cachedPrefabDic.clear();
+    return CloseAll(std::move(inToken));
+}
+
+void PopupManager::Reset()
+{
+    for (const Ref<AbstractPopup>& popup : openedPopups())
+        Destroy(&popup->GetGameObject());
+    ObjectUtil::DestroySafe(m_backPanel);
+    m_backPanelDisposable.End();
+    m_openedPopupHashSetAtFrontFade.clear();
+    m_openedPopupHashSetAtPreFade.clear();
+    m_cachedPrefabDic.clear();
+}
+
+}

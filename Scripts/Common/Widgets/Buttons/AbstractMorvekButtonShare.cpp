@@ -1,0 +1,189 @@
+#include "Scripts/Common/Widgets/Buttons/AbstractMorvekButtonShare.h"
+
+#include "Engine/Scenes/GameObject.h"
+#include "Engine/UI/Image.h"
+#include "Scripts/Common/Colors/ColorManager.h"
+#include "Scripts/Common/Device/DeviceData.h"
+#include "Scripts/Common/Sound/MorvekSoundManager.h"
+
+namespace Morvek {
+
+VIEW(AbstractMorvekButtonShare, m_targetBackgroundImage, m_targetTriangleImage, m_selectedCheckGO, m_newArrivalIconGO,
+     m_clearNewArrivalsOnSelection)
+VIEW(AbstractMorvekColorButton)
+VIEW(MorvekNormalButton, m_buttonTypeEnum)
+VIEW(MorvekTabButton, m_tabTypeEnum)
+VIEW(MorvekDropdownButton, m_dropdownTypeEnum)
+
+void AbstractMorvekButtonShare::awake()
+{
+    MorvekButton::awake();
+    setResetStatus();
+}
+
+void AbstractMorvekButtonShare::start()
+{
+    m_currentInteractable = m_isInteractable;
+    if (!m_isInteractable)
+        setResetStatus();
+}
+
+void AbstractMorvekButtonShare::update()
+{
+    if (std::exchange(m_currentInteractable, m_isInteractable) != m_isInteractable)
+        setResetStatus();
+}
+
+bool AbstractMorvekButtonShare::isPressOfMine(const PointerEvent& inEvent) const
+{
+    return inEvent.pressed == &GetGameObject();
+}
+
+void AbstractMorvekButtonShare::OnPointerDown(PointerEvent& inEvent)
+{
+    MorvekButton::OnPointerDown(inEvent);
+    if (inEvent.IsPrimary() && isResponsive())
+        setPressStatus();
+}
+
+void AbstractMorvekButtonShare::OnPointerUp(PointerEvent& inEvent)
+{
+    MorvekButton::OnPointerUp(inEvent);
+    const bool isClickComing = isPressOfMine(inEvent) && IsPointerInside();
+    if (inEvent.IsPrimary() && isResponsive() && !isClickComing)
+        setResetStatus();
+}
+
+void AbstractMorvekButtonShare::OnPointerClick(PointerEvent& inEvent)
+{
+    MorvekButton::OnPointerClick(inEvent);
+    if (inEvent.IsPrimary() && isResponsive())
+        setResetStatus();
+}
+
+void AbstractMorvekButtonShare::OnPointerEnter(PointerEvent& inEvent)
+{
+    MorvekButton::OnPointerEnter(inEvent);
+    if (!inEvent.IsPrimary() || !isResponsive())
+        return;
+    if (isPressOfMine(inEvent))
+        setPressStatus();
+    else
+        setHoverStatus();
+}
+
+void AbstractMorvekButtonShare::OnPointerExit(PointerEvent& inEvent)
+{
+    MorvekButton::OnPointerExit(inEvent);
+    if (inEvent.IsPrimary() && isResponsive() && !(DeviceData::IsPlatformWebGL() && isPressOfMine(inEvent)))
+        setResetStatus();
+}
+
+void AbstractMorvekButtonShare::SetSelectedStatus(bool inIsSelected)
+{
+    isSelected = inIsSelected;
+    if (m_isInteractable)
+        setSelectedInteractable();
+    else
+        setResetStatus();
+    if (m_selectedCheckGO)
+        m_selectedCheckGO->SetActive(inIsSelected);
+    if (inIsSelected && m_clearNewArrivalsOnSelection)
+        SetNewArrivalMarkVisible(false);
+}
+
+void AbstractMorvekButtonShare::SetInteractable(bool inIsInteractable)
+{
+    m_currentInteractable = inIsInteractable;
+    MorvekButton::SetInteractable(inIsInteractable);
+    setResetStatus();
+}
+
+void AbstractMorvekButtonShare::SetNewArrivalMarkVisible(bool inVisible)
+{
+    if (m_newArrivalIconGO)
+        m_newArrivalIconGO->SetActive(inVisible);
+}
+
+Task<> AbstractMorvekButtonShare::startAnimation(CancellationToken inToken)
+{
+    if (!isSelected)
+        co_await MorvekButton::startAnimation(inToken);
+}
+
+void AbstractMorvekButtonShare::playSound()
+{
+    if (!isSelected)
+        MorvekButton::playSound();
+}
+
+void AbstractMorvekButtonShare::paint(const MorvekColor::Style& inStyle)
+{
+    m_targetBackgroundImage->SetColor(inStyle.background);
+    if (m_targetTriangleImage)
+        m_targetTriangleImage->SetColor(inStyle.triangle);
+}
+
+void AbstractMorvekColorButton::awake()
+{
+    const ColorSet* const colors = m_colorData || !ColorManager::Instance() ? nullptr : findColorData();
+    if (colors)
+        m_colorData = *colors;
+    AbstractMorvekButtonShare::awake();
+}
+
+void AbstractMorvekColorButton::applyColorData(const ColorSet& inColorData)
+{
+    m_colorData = inColorData;
+    setResetStatus();
+}
+
+void AbstractMorvekColorButton::setHoverStatus()
+{
+    if (m_colorData)
+        paint(m_colorData->hoverColor);
+}
+
+void AbstractMorvekColorButton::setResetStatus()
+{
+    if (m_colorData)
+        paint(m_isInteractable ? m_colorData->normalColor : m_colorData->disableColor);
+}
+
+void AbstractMorvekColorButton::setSelectedInteractable()
+{
+    if (m_colorData)
+        paint(isSelected ? m_colorData->selectColor : m_colorData->normalColor);
+}
+
+const AbstractMorvekColorButton::ColorSet* MorvekNormalButton::findColorData() const
+{
+    return ColorManager::Instance()->GetButtonColor(m_buttonTypeEnum);
+}
+
+void MorvekNormalButton::playSound()
+{
+    if (isSelected)
+        return;
+    if (m_buttonTypeEnum == MorvekColorButtonEnum::Return || m_buttonTypeEnum == MorvekColorButtonEnum::Cancel)
+        MorvekSoundManager::PlayCancelSe();
+    else
+        MorvekSoundManager::PlaySelectionSe();
+}
+
+const AbstractMorvekColorButton::ColorSet* MorvekTabButton::findColorData() const
+{
+    return ColorManager::Instance()->GetTabButtonColor(m_tabTypeEnum);
+}
+
+const AbstractMorvekColorButton::ColorSet* MorvekDropdownButton::findColorData() const
+{
+    const Ref<MorvekColor> palette = ColorManager::Instance()->MorvekColor;
+    if (!palette)
+        return nullptr;
+    const auto& list = palette->colors.dropdownColorList;
+    const auto found = std::ranges::find(list, m_dropdownTypeEnum, &MorvekColor::DropdownColorData::dropdownType);
+    return found == list.end() ? nullptr : &*found;
+}
+
+}

@@ -1,0 +1,86 @@
+#include "Scripts/Common/Widgets/Buttons/MorvekButton.h"
+
+#include "Engine/Animation/Tween.h"
+#include "Engine/UI/EventSystem.h"
+#include "Scripts/Common/Sound/MorvekSoundManager.h"
+#include "Scripts/Common/Utility/TransformExtensions.h"
+
+namespace Morvek {
+
+VIEW(MorvekButton, m_isSoundAvailable, m_isAnimationAvailable)
+VIEW(MorvekDragAndDropButton)
+VIEW(InvalidHighlightButton)
+
+void MorvekButton::awake()
+{
+    if (m_isSoundAvailable)
+        Clicked().Subscribe(*this, [this](const Unit&) { playSound(); });
+}
+
+void MorvekButton::OnPointerDown(PointerEvent& inEvent)
+{
+    if (!inEvent.IsPrimary())
+        return;
+    Button::OnPointerDown(inEvent);
+    if (IsInteractable() && m_isAnimationAvailable)
+        startAnimation(DestroyToken()).Forget();
+}
+
+void MorvekButton::OnPointerUp(PointerEvent& inEvent)
+{
+    if (!inEvent.IsPrimary())
+        return;
+    Button::OnPointerUp(inEvent);
+    m_isSelecting = false;
+}
+
+void MorvekButton::OnPointerExit(PointerEvent& inEvent)
+{
+    if (!inEvent.IsPrimary())
+        return;
+    Button::OnPointerExit(inEvent);
+    if (!IsInteractable() || !IsPressed())
+        return;
+    m_isSelecting = true;
+    Button::OnPointerUp(inEvent);
+    EventSystem::Select(nullptr);
+}
+
+void MorvekButton::OnPointerEnter(PointerEvent& inEvent)
+{
+    if (!inEvent.IsPrimary())
+        return;
+    Button::OnPointerEnter(inEvent);
+    if (IsInteractable() && m_isSelecting)
+        Button::OnPointerDown(inEvent);
+}
+
+void MorvekButton::OnPointerClick(PointerEvent& inEvent)
+{
+    if (inEvent.IsPrimary())
+        Button::OnPointerClick(inEvent);
+}
+
+Task<> MorvekButton::startAnimation(CancellationToken inToken)
+{
+    RectTransform& rect = *ToRectTransform(GetGameObject());
+    const Vec2 pivot = rect.Pivot();
+    RectTransformExtensions::SetPivot(rect, Vec2::HALF);
+    const Shared<Sequence> squash = Tweens::MakeSequence();
+    squash->Append(Tweens::Scale(rect, Vec3::ONE * 0.96f, 0.06f))->Append(Tweens::Scale(rect, Vec3::ONE, 0.1f));
+    squash->SetTarget(&rect);
+    co_await squash->Wait(inToken, TweenCancel::Complete);
+    RectTransformExtensions::SetPivot(rect, pivot);
+}
+
+void MorvekButton::playSound() { MorvekSoundManager::PlaySelectionSe(); }
+
+void InvalidHighlightButton::awake()
+{
+    MorvekButton::awake();
+    ColorBlock colors = Colors();
+    colors.highlighted = colors.normal;
+    SetColors(colors);
+}
+
+}

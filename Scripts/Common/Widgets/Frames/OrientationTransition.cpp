@@ -1,0 +1,36 @@
+#include "Scripts/Common/Widgets/Frames/OrientationTransition.h"
+
+#include "Engine/Animation/Animator.h"
+#include "Engine/Scenes/Transform.h"
+#include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
+#include "Scripts/Common/System/AssetBundleManager/AssetPathUtil.h"
+#include "Scripts/Common/System/MorvekSceneManager.h"
+#include "Scripts/Common/Widgets/Animation/AnimatorExtension.h"
+
+namespace Morvek {
+
+namespace {
+
+// The cover goes with the screen that asked for it.
+Task<> destroyWith(Ref<Component> inLinked, Ref<GameObject> inCover, std::string inName)
+{
+    const bool isLinkedGone = co_await EndsCancelled(Forever(inLinked->DestroyToken()));
+    if (isLinkedGone && inCover && MorvekSceneManager::Instance())
+        MorvekSceneManager::Instance()->DestroyPreFadeContents(inName);
+}
+
+}
+
+Task<> OrientationTransition::play(OrientationType inType, Ref<Component> inLinked, CancellationToken inToken)
+{
+    const std::string name = inType == OrientationType::HV ? "TransitionHV" : "TransitionVH";
+    const std::string path =
+        AssetPathUtil::GetAssetbundleCommonPath("Walk/Transition/" + name, AssetPathUtil::TypeEnum::prefab);
+    const Ref<GameObject> prefab = co_await AssetBundleManager::Instance()->LoadAsset<GameObject>(path, inToken);
+    const Ref<GameObject> cover = &MorvekSceneManager::Instance()->GetPreFadeContents(*prefab);
+    destroyWith(inLinked, cover, prefab->Name()).Forget();
+    const CancellationSource linked {inToken, cover->GetTransform().DestroyToken()};
+    co_await AnimatorExtension::WaitForStateEnd(cover->GetComponent<Animator>(), linked.Token());
+}
+
+}

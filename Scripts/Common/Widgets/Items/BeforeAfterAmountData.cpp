@@ -1,0 +1,45 @@
+#include "Scripts/Common/Widgets/Items/BeforeAfterAmountData.h"
+
+#include "Scripts/Common/Items/CommonItemManager.h"
+#include "Scripts/Common/Localization/LocalizationKeys.h"
+#include "Scripts/Common/PlayerState/ItemType.h"
+#include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/Common/PlayerState/UserItemDataManager.h"
+#include "Scripts/MasterData/MasterTable/ConsumableMasterTable.h"
+
+namespace Morvek {
+
+namespace {
+std::string consumableName(int inItemId)
+{
+    const ConsumableMaster* const master = UserItemDataManager::GetItem(inItemId).Master();
+    return master ? std::string(master->Name) : std::string();
+}
+}
+
+BeforeAfterAmountData::BeforeAfterAmountData(int inBefore, int inCost, bool inIsPlus, std::string inUnit)
+    : Before(inBefore), After(std::max(inIsPlus ? inBefore + inCost : inBefore - inCost, 0)), Cost(inCost),
+      Unit(std::move(inUnit)), IsEnough(inIsPlus || inBefore >= inCost), IsPlus(inIsPlus),
+      Color(inIsPlus ? MorvekColorTextEnum::Positive : MorvekColorTextEnum::Negative)
+{
+}
+
+ItemIconAmountData::ItemIconAmountData(int inItemId, int inCost, bool inIsPlus)
+    : Id(inItemId), Type(ItemType::CONSUMABLES), Name(consumableName(inItemId)),
+      BeforeAfterAmountData(UserItemDataManager::GetItemNum(inItemId), inCost, inIsPlus, {})
+{
+}
+
+ItemIconAmountData::ItemIconAmountData(int inKobanCost, bool inIsPlus)
+    : Id(KOBAN_ID), Type(ItemType::CONSUMABLES), Name(LocalizationKeys::COMMON::RESOURCE::KOBAN),
+      BeforeAfterAmountData(PlayerData::Current().money, inKobanCost, inIsPlus, {})
+{
+}
+
+ItemIconAmountData::ItemIconAmountData(int inId, int inType, int inAmount, int inCost, bool inIsPlus)
+    : Id(inId), Type(inType), Name(CommonItemManager::GetItemName(inId, inType)),
+      BeforeAfterAmountData(inAmount, inCost, inIsPlus, {})
+{
+}
+
+}

@@ -1,0 +1,99 @@
+#include "Engine/Scenes/GameObject.h"
+#include "Scripts/Common/Popups/CommonPopupManager.h"
+#include "Scripts/Common/Popups/PopupManager.h"
+#include "Tests/Support/GameStage.h"
+
+namespace Morvek {
+namespace {
+
+constexpr const char* MANAGERS = R"(
+Object Managers
+  + PopupManager
+  + CommonPopupManager systemFont=SystemFont kaishoFont=KaishoFont
+)";
+constexpr const char* HOME = R"(
+Object Home
+  PlainScene  Scene
+  Camera      Camera
+  Canvas      Canvas  camera=Camera
+    Image     Background  size=1388x852 sprite=Look/Evening
+)";
+
+class CommonPopupTest : public testing::Test {
+protected:
+    CommonPopupTest()
+    {
+        stage.AddScene("Home", HOME);
+        Clone(stage.ReadView(MANAGERS, "Managers")).KeepAcrossScenes();
+        stage.GoTo(MorvekScene::Home);
+    }
+    Shared<CommonPopupController> Open(CommonPopupData inData)
+    {
+        const auto dialog = stage.Await(CommonPopupManager::Instance()->Create(std::move(inData), {}));
+        dialog->OnConfirmedObservable().Subscribe(dialog->GetDestroyTrigger(), [this](const Unit&) { answers += 'y'; });
+        dialog->OnCanceledObservable().Subscribe(dialog->GetDestroyTrigger(), [this](const Unit&) { answers += 'n'; });
+        return dialog;
+    }
+
+    GameStage stage;
+    std::string answers;
+};
+
+TEST_F(CommonPopupTest, AsksAndCloses)
+{
+    CommonPopupData data("出陣", "この部隊で出陣しますか？", CommonPopupType::YesNo);
+    data.AppendWarningText("負傷した刀剣がいます").AppendWarningBlueText("疲れています");
+    const auto dialog = Open(data);
+    stage.Pass(0.5);
+    stage.Picture("popup-yes-no");
+    EXPECT_EQ(stage.Read("TitleText"), "出陣");
+    stage.Tap("YesButton");
+    stage.Await(dialog->OnCloseAsync({}));
+    EXPECT_EQ(answers, "y");
+    EXPECT_FALSE(PopupManager::Instance()->ExistsOpenedPopup());
+    EXPECT_FALSE(dialog->IsControllable);
+}
+
+TEST_F(CommonPopupTest, StaysOpenForItsCallerWhenItIsTold)
+{
+    const auto dialog = Open(CommonPopupData("告知", "本文", CommonPopupType::YesNo).DisableAutoClose(true));
+    stage.Tap("YesButton");
+    stage.Tap("NoButton");
+    stage.Tap("YesButton");
+    EXPECT_EQ(answers, "yny");
+    dialog->AppendText("さらに一行");
+    dialog->ChangeButtonText(CommonPopupButtonType::Yes, "出陣");
+    EXPECT_EQ(stage.Read("YesButton"), "出陣");
+    stage.Await(dialog->Close({}));
+    stage.Await(dialog->Close({})); // the second does nothing
+}
+
+TEST_F(CommonPopupTest, TheDimmingPanelFollowsTheUppermostWindow)
+{
+    const auto below = Open({"一", "下", CommonPopupType::YesNo});
+    const auto above = Open({"二", "上", CommonPopupType::Single});
+    GameObject& panel = stage.Find("BackgroundFade");
+    EXPECT_EQ(panel.SiblingIndex(), 1) << "between the two";
+    stage.Picture("popup-stacked");
+    above->Close({}).Forget();
+    stage.Await(above->OnCloseAsync({}));
+    EXPECT_EQ(panel.SiblingIndex(), 0);
+    const Task<> closed = below->OnCloseAsync({});
+    stage.Await(PopupManager::Instance()->CloseAll({}));
+    stage.Await(closed);
+    stage.Frame(2);
+    EXPECT_FALSE(CommonPopupManager::Instance()->IsPopupActive());
+    EXPECT_EQ(answers, "") << "closing is no answer";
+}
+
+TEST_F(CommonPopupTest, LockedDescriptionsCantBeChanged)
+{
+    CommonPopupData data("一", "二", CommonPopupType::Single);
+    EXPECT_TRUE(data.MustBeCloseByClickingBehind());
+    data.Lock();
+    EXPECT_THROW(data.AppendText("三"), std::logic_error);
+    EXPECT_FALSE(data.DisabledCloseByClickingBehind().MustBeCloseByClickingBehind());
+}
+
+}
+}

@@ -1,0 +1,49 @@
+#include "Scripts/Common/Widgets/MorvekText.h"
+#include "Engine/Scenes/GameObject.h"
+#include "Tests/Support/GameStage.h"
+
+namespace Morvek {
+namespace {
+
+struct Fixture {
+    GameStage stage;
+    MorvekText& Read(const std::string& inProperties)
+    {
+        return *Clone(stage.ReadView("MorvekText Label size=20 font=SystemFont " + inProperties, "Test"))
+                    .GetComponent<MorvekText>();
+    }
+};
+
+TEST(MorvekText, MakesTextsReadyToBeRead)
+{
+    Fixture f;
+    MorvekText& text = f.Read("");
+    for (const auto& [given, shown] : std::map<std::string, std::string> {
+             {"12345", "12,345"},
+             {"123", "123"},
+             {"<size=1200>1200</size>", "<size=1200>1200</size>"}, // a tag stands behind them
+             {"1200 <b>x</b>\\n1200", "1200 <b>x</b>\n1,200"},
+             {"99999999999999999999", "99999999999999999999"},
+             {"<ruby=よみ></ruby>!", "!"}}) {
+        text.SetText(given);
+        EXPECT_EQ(text.GetText(), shown) << given;
+    }
+    text.SetText("<ruby=かたな>刀</ruby>");
+    EXPECT_TRUE(text.GetText().starts_with("刀<nobr><space=")) << text.GetText();
+    EXPECT_NE(text.GetText().find("<size=50%>かたな</size>"), std::string::npos);
+}
+
+TEST(MorvekText, RevealsAReadingAtOnce)
+{
+    Fixture f;
+    MorvekText& text = f.Read("");
+    text.SetText("あい<ruby=かたな>刀</ruby>う"); // the reading is shown as characters 3 to 5
+    std::set<int> seen;
+    text.OnMaxVisibleCharactersChangedObservable().Subscribe(
+        text, [&](const Unit&) { seen.insert(text.VisibleCharacters()); });
+    f.stage.Await(text.PlayTypingAnimation(0.1f, {}));
+    EXPECT_EQ(seen, (std::set {0, 1, 2, 6, 7}));
+}
+
+}
+}
