@@ -181,7 +181,9 @@ JsonValue Game::firstLogin(const Request& inRequest)
     worlds.Set("1", world);
     reply.Set("world_list", worlds);
     reply.Set("master_bin", Engine::Files::ReadText(m_content / "master_bin"));
-    reply.Set("asset_encrypt_key", Engine::Files::ReadText(m_content / "asset_key"));
+    // Without encrypted bundles there is no key.
+    const std::filesystem::path keyFile = m_content / "asset_key";
+    reply.Set("asset_encrypt_key", Engine::Files::Exists(keyFile) ? Engine::Files::ReadText(keyFile) : std::string());
     reply.Set("asset_ver", CACHE_VERSION);
     return reply;
 }

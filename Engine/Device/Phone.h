@@ -16,6 +16,7 @@ struct Phone {
 
     std::string model = "Desktop";
     std::string operatingSystem; // with its version
+    std::string processorType = "x86_64";
     std::string versionName = "1.0.0";
     std::string installerPackage = "com.android.vending";
     bool isFireOS = false;

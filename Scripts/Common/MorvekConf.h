@@ -9,6 +9,8 @@ class MorvekConf {
 public:
     // Address of the game server: "https://host".
     static std::string ServerAddress();
+    // Plays on although the server asks for a newer application.
+    static bool DisableUpdateCheck();
     // Code of the language that this build is forced to; empty: the player's own.
     static std::string LocalizeLanguage();
     static std::string ApplicationId();

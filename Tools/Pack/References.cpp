@@ -12,7 +12,7 @@ namespace Pack {
 namespace {
 
 // These are pictures, sounds and the like: they name nothing, and are what their recipe made of them.
-constexpr std::string_view PLAIN_KINDS[] = {"sprite", "spriteatlas", "sound", "font", "text"};
+constexpr std::string_view PLAIN_KINDS[] = {"sprite", "spriteatlas", "sound", "text"};
 
 bool mayNameOthers(const Asset& inAsset) { return !IsAmong(inAsset.file.kind, PLAIN_KINDS); }
 
@@ -63,7 +63,8 @@ public:
                 make(ioAsset, &names);
                 WriteFile(file, names);
             });
-        ioAsset.localized = localizedPathsIn(text);
+        if (ioAsset.file.kind != "font")
+            ioAsset.localized = localizedPathsIn(text);
         // The texts that it names may have changed since: then it is made again, to see whether it still fits them.
         std::string whole = m_program + ioAsset.file.path + text;
         std::istringstream names(Engine::Files::ReadText(list));

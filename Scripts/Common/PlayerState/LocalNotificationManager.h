@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Engine/Tasks/Task.h"
 #include "Scripts/Common/Engine.h"
 
 namespace Morvek {
@@ -8,6 +9,9 @@ namespace Morvek {
 class LocalNotificationManager {
 public:
     enum class Category { REPAIR = 1, EXPEDITION, FORGE, DUTY, LOGIN };
+
+    // Asks whether notices are welcome, on devices that want that to be asked. Done when the player has answered.
+    static Task<> RequestUserPermission(CancellationToken) { return {}; }
 
     // Slots of repair and forge, parties of expeditions; 0 for the duty.
     static void Send(Category inCategory, int inDelayInSeconds, int inSlot);

@@ -1,14 +1,52 @@
 #include "Scripts/Scenes/Boot/BootPlugins.h"
 
 #include "Engine/Core/Static.h"
+#include "Engine/Scenes/Scenes.h"
+#include "Scripts/Common/Device/DeviceData.h"
 
 namespace Morvek {
 
 namespace {
-Static<std::set<std::string, std::less<>>> s_skipNames;
+
+constexpr const char* STORE_OBJECT = "IAPUtil"; // the store's service makes it for itself
+
+Static<std::set<std::string, std::less<>>> s_dontDestroyObjectList;
+
+bool existsObject(const std::string& inName)
+{
+    return std::ranges::any_of(Scenes::Roots(),
+                               [&](GameObject* root) { return root->Name() == inName || root->FindDeep(inName); });
 }
 
-void BootPlugins::AddToSkipList(std::string inName) { s_skipNames->insert(std::move(inName)); }
-bool BootPlugins::CanSkipObject(std::string_view inName) { return s_skipNames->contains(inName); }
+}
+
+VIEW(BootPlugins, m_dataTrackingManagerPrefab, m_webglPluginPrefabGo, m_kakinPrefabGo)
+
+void BootPlugins::AddToSkipList(std::string inName) { s_dontDestroyObjectList->insert(std::move(inName)); }
+bool BootPlugins::CanSkipObject(std::string_view inName) { return s_dontDestroyObjectList->contains(inName); }
+
+void BootPlugins::Initialize()
+{
+    if (m_dataTrackingManagerPrefab)
+        initializeObject(*m_dataTrackingManagerPrefab, true);
+    if (DeviceData::IsPlatformWebGL() && m_webglPluginPrefabGo)
+        initializeObject(*m_webglPluginPrefabGo, true);
+    if (!DeviceData::IsPlatformMobile() || !m_kakinPrefabGo)
+        return;
+    initializeObject(*m_kakinPrefabGo, true);
+    AddToSkipList(STORE_OBJECT);
+}
+
+void BootPlugins::initializeObject(GameObject& inPrefab, bool inIsKept)
+{
+    if (existsObject(inPrefab.Name()))
+        return;
+    GameObject& made = Clone(inPrefab);
+    made.SetName(inPrefab.Name());
+    if (!inIsKept)
+        return;
+    made.KeepAcrossScenes();
+    AddToSkipList(made.Name());
+}
 
 }

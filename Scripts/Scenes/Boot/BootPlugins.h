@@ -1,14 +1,25 @@
 #pragma once
 
+#include "Engine/Scenes/Component.h"
 #include "Scripts/Common/Engine.h"
 
 namespace Morvek {
 
-// Objects that stay when the game starts over: the boot scene made them for services that live as long as the program.
-class BootPlugins {
+// Makes the services that live as long as the program, once, and knows which objects stay when the game starts over.
+class BootPlugins final : public Component {
+    COMPONENT(BootPlugins, Component)
 public:
     static void AddToSkipList(std::string inName);
     static bool CanSkipObject(std::string_view inName);
+
+    void Initialize();
+
+private:
+    static void initializeObject(GameObject& inPrefab, bool inIsKept);
+
+    OptionalRef<GameObject> m_dataTrackingManagerPrefab;
+    OptionalRef<GameObject> m_webglPluginPrefabGo;
+    OptionalRef<GameObject> m_kakinPrefabGo;
 };
 
 }

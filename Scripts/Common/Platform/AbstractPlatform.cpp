@@ -1,0 +1,133 @@
+#include "Scripts/Common/Platform/AbstractPlatform.h"
+
+#include "Engine/Core/FrameLoop.h"
+#include "Scripts/Common/Colors/ColorManager.h"
+#include "Scripts/Common/Device/DeviceData.h"
+#include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/Common/Sound/MorvekSoundManager.h"
+#include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
+#include "Scripts/Common/System/ExceptionSender.h"
+#include "Scripts/Common/System/InputLock.h"
+#include "Scripts/Common/System/MorvekSceneManager.h"
+#include "Scripts/Common/System/RequestManager.h"
+#include "Scripts/Common/System/UrlUtil.h"
+#include "Scripts/Common/Tracking/DataTrackingManager.h"
+#include "Scripts/Common/UserData/DeleteUserDataManager.h"
+#include "Scripts/MasterData/MasterDataManager.h"
+
+namespace Morvek {
+
+namespace {
+constexpr int FRAMES_PER_SECOND = 30;
+}
+
+AbstractPlatform::AbstractPlatform()
+{
+    DeviceData::SetMultiTouchEnable(false);
+    FrameLoop::SetTargetFrameRate(FRAMES_PER_SECOND);
+}
+
+void AbstractPlatform::logFormat(std::string_view inStep) const
+{
+    MorvekSceneManager::Instance()->AddSceneLog(Format("{} - {}", className(), inStep));
+}
+
+bool AbstractPlatform::isServerChoice() const
+{
+    return MorvekSceneManager::Instance()->CurrentSceneName == SceneData::SCENE_WORLD;
+}
+
+Task<> AbstractPlatform::InitPreLogin(CancellationToken inToken)
+{
+    logFormat("InitPreLogin");
+    co_await versionCheckProcess(inToken);
+}
+
+Task<> AbstractPlatform::InitLogin(bool inIsFadeOut, CancellationToken inToken)
+{
+    const InputLock lock;
+    logFormat("InitLogin");
+    co_await firstLogin(inToken);
+    if (m_loginIndexApi.is_delete) {
+        DeleteUserDataManager::DeleteAllUserData();
+        co_await AssetBundleManager::Instance()->ClearAllUserDataBundles(inToken);
+        MorvekSceneManager::Instance()->Reboot(false);
+    } else if (m_loginIndexApi.is_ban) {
+        co_await handleBanStatus(inToken);
+    } else if (m_loginIndexApi.IsMaintenance()) {
+        co_await handleMaintenanceStatus(inToken);
+    } else {
+        co_await login(inIsFadeOut, inToken);
+    }
+}
+
+Task<> AbstractPlatform::login(bool inIsFadeOut, CancellationToken inToken)
+{
+    MasterDataManager::SetMasterDataName(m_loginIndexApi.master_bin);
+    return m_loginIndexApi.is_regist ? loginWithUser(inIsFadeOut, std::move(inToken))
+                                     : loginWithoutUser(inIsFadeOut, std::move(inToken));
+}
+
+Task<> AbstractPlatform::loginWithUser(bool inIsFadeOut, CancellationToken inToken)
+{
+    co_await secondLogin(inToken);
+    co_await loginStartAPI(inToken);
+    if (inIsFadeOut)
+        co_await fadeOutToLoading(inToken);
+    if (isServerChoice()) {
+        // The way to the choice has started the bundles; only now is it known which of them are needed.
+        AssetBundleManager::Instance()->PostMasterDataSettings();
+    } else {
+        co_await runAssetBundleManagerInitializeByStaticURL(inToken);
+        co_await ColorManager::Instance()->InitializeColor(inToken);
+    }
+    co_await mobileShopInitialize(inToken);
+    MorvekSoundManager::StopBgm();
+    setupPlugins();
+    DataTrackingManager::TrackSimpleEvent("af_login");
+    openSceneFromRegistration();
+}
+
+Task<> AbstractPlatform::loginWithoutUser(bool inIsFadeOut, CancellationToken inToken)
+{
+    if (inIsFadeOut)
+        co_await fadeOutToLoading(inToken);
+    co_await runAssetBundleManagerInitializeByStaticURL(inToken);
+    co_await ColorManager::Instance()->InitializeColor(inToken);
+    openSceneFromNewAccount();
+}
+
+Task<> AbstractPlatform::fadeOutToLoading(CancellationToken inToken)
+{
+    return MorvekSceneManager::Instance()
+        ->StartFade(SceneFadeType::OutToLoading, MorvekSceneManager::FADE_SPEED_FAST)
+        ->WaitForDone(std::move(inToken));
+}
+
+Task<> AbstractPlatform::secondLogin(CancellationToken inToken)
+{
+    RequestManager::Instance()->AppUrl = m_loginIndexApi.url;
+    ExceptionSender::SendAccumulateReport(true); // kept until there was a server to send them to
+    co_await secondLoginAPI(inToken);
+    PlayerData& player = PlayerData::Current();
+    player.UID = m_loginSecondApi.user_id;
+    player.tutorial = m_loginSecondApi.tutorial;
+    RequestManager::Instance()->CookieName = m_loginSecondApi.cookie_name;
+    RequestManager::Instance()->CookieValue = m_loginSecondApi.cookie_value;
+}
+
+Task<> AbstractPlatform::runAssetBundleManagerInitializeByStaticURL(CancellationToken inToken)
+{
+    logFormat("runAssetBundleManagerInitializeByStaticURL");
+    AssetBundleManager::SetAssetEncryptKey(m_loginIndexApi.asset_encrypt_key);
+    co_await AssetBundleManager::Instance()->Initialize(
+        RequestManager::Instance()->StaticUrl + UrlUtil::GetAssetBundleBasePath(), inToken);
+}
+
+std::string AbstractPlatform::getRegistredDestinationScene() const
+{
+    logFormat("getRegistredDestinationScene");
+    return isServerChoice() ? SceneData::SCENE_LOADING : SceneData::SCENE_PREPARATION;
+}
+
+}

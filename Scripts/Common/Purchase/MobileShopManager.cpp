@@ -1,0 +1,7 @@
+#include "Scripts/Common/Purchase/MobileShopManager.h"
+
+namespace Morvek {
+
+VIEW(MobileShopManager)
+
+}

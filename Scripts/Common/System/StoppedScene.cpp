@@ -1,0 +1,28 @@
+#include "Scripts/Common/System/StoppedScene.h"
+
+#include "Engine/Assets/Resources.h"
+#include "Engine/Graphics/Sprite.h"
+#include "Engine/UI/Image.h"
+#include "Scripts/Common/System/AssetBundleManager/AssetPathUtil.h"
+#include "Scripts/Common/System/MorvekSceneManager.h"
+
+namespace Morvek {
+
+VIEW(StoppedScene, m_titleLogoImage)
+
+Task<> StoppedScene::MorvekSceneStart(Shared<SceneArguments>)
+{
+    const CancellationToken token = DestroyToken();
+    MorvekSceneManager& manager = *MorvekSceneManager::Instance();
+    manager.ForceUnlockWallMask(); // whoever led here may still hold locks
+    setUp();
+    setTitleLogo();
+    co_await manager.StartFade(SceneFadeType::In, MorvekSceneManager::FADE_SPEED_FAST)->WaitForDone(token);
+}
+
+void StoppedScene::setTitleLogo()
+{
+    m_titleLogoImage->SetSprite(Resources::Load<Sprite>(AssetPathUtil::GetResourcesTexturePath("Logo/TitleLogo")));
+}
+
+}

@@ -1,0 +1,123 @@
+#include "Scripts/Common/UserData/DeleteUserDataManager.h"
+
+#include "Engine/Scenes/GameObject.h"
+#include "Engine/Storage/Preferences.h"
+#include "Engine/UI/Button.h"
+#include "Engine/UI/Text.h"
+#include "Engine/UI/Toggle.h"
+#include "Scripts/Api/Repository/Records/UserApi.h"
+#include "Scripts/Api/Repository/UserApiRepository.h"
+#include "Scripts/Common/CacheManager/CacheManager.h"
+#include "Scripts/Common/Localization/LocalizationKeys.h"
+#include "Scripts/Common/Localization/MorvekLocalizeUtils.h"
+#include "Scripts/Common/PlayerState/LocalNotificationManager.h"
+#include "Scripts/Common/Storage/GameDataManager.h"
+#include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
+#include "Scripts/Common/System/InputLock.h"
+#include "Scripts/Common/System/MorvekSceneManager.h"
+#include "Scripts/Common/Utility/StringExtensions.h"
+#include "Scripts/MasterData/MasterDataManager.h"
+
+namespace Morvek {
+
+VIEW(DeleteUserDataManager, m_confirmPopupGO, m_confirmCancelButton, m_deleteUserDataButton, m_uidText, m_userNameText,
+     m_userLvText, m_appStoreText, m_googlePlayText, m_amazonText, m_amazonAppStoreGO, m_finalConfirmPopupGO,
+     m_finalConfirmCancelButton, m_finalDeleteUserDataButton, m_finalAgreeToggle, m_completionNoticePopupGO,
+     m_completeConfirmButton, m_errorPopupGO, m_errorMessageText, m_errorConfirmButton)
+
+void DeleteUserDataManager::Initialize()
+{
+    GetGameObject().SetActive(false);
+    m_amazonAppStoreGO->SetActive(!MorvekLocalizeUtils::IsEnglishLanguage());
+    for (const Ref<Button>& button : {m_confirmCancelButton, m_finalConfirmCancelButton, m_errorConfirmButton})
+        button->Clicked().Subscribe(*this, [this](const Unit&) { close(); });
+    m_deleteUserDataButton->Clicked().Subscribe(*this, [this](const Unit&) { changePopup(m_finalConfirmPopupGO); });
+    m_finalDeleteUserDataButton->Clicked().Subscribe(*this,
+                                                     [this](const Unit&) { deleteUser(DestroyToken()).Forget(); });
+    m_completeConfirmButton->Clicked().Subscribe(*this,
+                                                 [this](const Unit&) { gotoBootScene(DestroyToken()).Forget(); });
+    m_finalAgreeToggle->Changed().Subscribe(
+        *this, [this](const bool& isAgreed) { m_finalDeleteUserDataButton->SetInteractable(isAgreed); });
+}
+
+Task<> DeleteUserDataManager::StartProcess()
+{
+    const UserCheckDeleteApi reply = co_await UserApiRepository::CheckDelete(DestroyToken());
+    m_token = reply.token;
+    showAccount(reply);
+    m_finalAgreeToggle->SetOn(false);
+    m_finalDeleteUserDataButton->SetInteractable(false);
+    changePopup(m_confirmPopupGO);
+    GetGameObject().SetAsLastSibling();
+    GetGameObject().SetActive(true);
+}
+
+void DeleteUserDataManager::showAccount(const UserCheckDeleteApi& inReply)
+{
+    const UserCheckDeleteApi::RUser user = inReply.user ? *inReply.user : UserCheckDeleteApi::RUser();
+    m_uidText->SetText(std::to_string(user.id));
+    m_userLvText->SetText(std::to_string(user.level));
+    m_userNameText->SetText(user.name);
+    using DeviceType = UserCheckDeleteApi::DeviceType;
+    for (const auto& [device, text] : {std::pair(DeviceType::IOS, m_appStoreText),
+                                       {DeviceType::Android, m_googlePlayText},
+                                       {DeviceType::Amazon, m_amazonText}}) {
+        const auto found = std::ranges::find(inReply.currency, device, &UserCheckDeleteApi::RCurrency::device);
+        text->SetText(StringExtensions::ToComma(int64_t(found == inReply.currency.end() ? 0 : found->point)));
+    }
+}
+
+void DeleteUserDataManager::close()
+{
+    GetGameObject().SetActive(false);
+    m_closeSubject.Send();
+}
+
+void DeleteUserDataManager::changePopup(const Ref<GameObject>& inPopup)
+{
+    for (const Ref<GameObject>& popup :
+         {m_confirmPopupGO, m_finalConfirmPopupGO, m_completionNoticePopupGO, m_errorPopupGO})
+        popup->SetActive(popup == inPopup);
+}
+
+void DeleteUserDataManager::showError(const std::string& inMessage)
+{
+    m_errorMessageText->SetText(inMessage);
+    changePopup(m_errorPopupGO);
+}
+
+Task<> DeleteUserDataManager::deleteUser(CancellationToken inToken)
+{
+    namespace Terms = LocalizationKeys::SCENE::LOADING;
+    using Status = UserDeleteApi::ResultStatusType;
+    m_finalConfirmPopupGO->SetActive(false);
+    const UserDeleteApi reply = co_await UserApiRepository::Delete(m_token, inToken);
+    if (reply.result_status == Status::Success) {
+        DeleteAllUserData();
+        co_await AssetBundleManager::Instance()->CacheAllClear(inToken, {});
+        changePopup(m_completionNoticePopupGO);
+    } else {
+        showError(reply.result_status == Status::TokenExpired ? Terms::POPUP_ERROR_MESSAGE_1
+                                                              : Terms::POPUP_ERROR_MESSAGE_2);
+    }
+}
+
+Task<> DeleteUserDataManager::gotoBootScene(CancellationToken inToken)
+{
+    MorvekSceneManager& manager = *MorvekSceneManager::Instance();
+    co_await manager.StartFade(SceneFadeType::OutToLoading, MorvekSceneManager::FADE_SPEED_FAST)->WaitForDone(inToken);
+    manager.RebootToSplash();
+}
+
+void DeleteUserDataManager::DeleteAllUserData()
+{
+    const InputLock lock;
+    MasterDataManager::ClearAllMasterData();
+    CacheManager::Instance()->DeleteCache();
+    GameDataManager::DeleteAllUserData();
+    Preferences::DeleteAll();
+    Preferences::Save();
+    LocalNotificationManager::CancelAll();
+}
+
+}

@@ -1,0 +1,19 @@
+// The game itself. Without a display it can only be played by a script: see Tests/Journeys.
+#include "Engine/Core/FrameLoop.h"
+#include "Engine/Device/Notices.h"
+#include "Engine/Device/Outside.h"
+#include "Engine/Graphics/Screen.h"
+#include "Engine/Scenes/Scenes.h"
+#include "Scripts/Common/MorvekConf.h"
+#include "Scripts/Common/System/SceneData.h"
+
+int main()
+{
+    if (!Engine::Screen::OpenWindow("宵城記"))
+        return 1;
+    Engine::Notices::UseDesktop(Morvek::MorvekConf::ApplicationId());
+    Engine::Outside::UseDesktop();
+    Engine::Scenes::Load(Morvek::SceneData::SCENE_SPLASH).Forget();
+    Engine::FrameLoop::Run();
+    Engine::FrameLoop::EndGame();
+}

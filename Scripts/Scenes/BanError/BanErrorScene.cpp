@@ -1,0 +1,7 @@
+#include "Scripts/Scenes/BanError/BanErrorScene.h"
+
+namespace Morvek {
+
+VIEW(BanErrorScene)
+
+}

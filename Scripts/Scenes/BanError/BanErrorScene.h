@@ -1,0 +1,12 @@
+#pragma once
+
+#include "Scripts/Common/System/StoppedScene.h"
+
+namespace Morvek {
+
+// The castle's gate stays shut for this player.
+class BanErrorScene final : public StoppedScene {
+    COMPONENT(BanErrorScene, StoppedScene)
+};
+
+}

@@ -1,0 +1,107 @@
+#include "Scripts/Scenes/Boot/BootScene.h"
+
+#include "Engine/Device/Phone.h"
+#include "Scripts/Common/Consent/PrivacyPolicyManager.h"
+#include "Scripts/Common/Device/DeviceData.h"
+#include "Scripts/Common/Localization/LocalizationInitializer.h"
+#include "Scripts/Common/Localization/LocalizeCultureUtil.h"
+#include "Scripts/Common/Notifications/NotificationSender.h"
+#include "Scripts/Common/Platform/PlatformMobile.h"
+#include "Scripts/Common/Platform/PlatformWebGL.h"
+#include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/Common/Storage/GameDataManager.h"
+#include "Scripts/Common/System/ExceptionSender.h"
+#include "Scripts/Common/System/InputLock.h"
+#include "Scripts/Common/System/MorvekSceneManager.h"
+#include "Scripts/Common/Utility/ObjectUtil.h"
+#include "Scripts/Scenes/Boot/BootPlugins.h"
+#include "Scripts/Scenes/Boot/GameNewUser.h"
+
+namespace Morvek {
+
+namespace {
+
+constexpr int REGISTRATION_IN_FUTURE = 10;
+
+std::string toText(DateTime inTime)
+{
+    const DateTimeParts parts(inTime);
+    return Format("{}/{:02}/{:02} {:02}:{:02}:{:02}", parts.year, parts.month, parts.day, parts.hour, parts.minute,
+                  parts.second);
+}
+
+}
+
+VIEW(BootScene, m_gameSettingsGO, m_newUserPrefab)
+
+BootScene::~BootScene() = default;
+
+Task<> BootScene::MorvekSceneStart(Shared<SceneArguments>)
+{
+    runBoot(DestroyToken()).Forget();
+    return {};
+}
+
+Task<> BootScene::runBoot(CancellationToken inToken)
+{
+    const InputLock lock;
+    PlayerData::Current().UID.clear();
+    GameDataManager::DeleteRecollectionMovieDirectory();
+    Phone::Current().maySleep = true;
+    co_await runPlatform(inToken);
+}
+
+Task<> BootScene::runPlatform(CancellationToken inToken)
+{
+    co_await GetComponent<LocalizationInitializer>()->InitializeLocalization(inToken);
+    GetComponent<BootPlugins>()->Initialize();
+    if (DeviceData::IsPlatformWebGL())
+        m_platformClass = Make<PlatformWebGL>();
+    else
+        m_platformClass = Make<PlatformMobile>();
+    co_await m_platformClass->InitPreLogin(inToken);
+
+    const bool hasAccount = GameDataManager::HasUserData(GameDataManager::SAVE_KEY_NAME_PLAY_TYPE)
+        && GameDataManager::HasUserData(GameDataManager::USER_DATA_NAME_PASS)
+        && GameDataManager::HasUserData(GameDataManager::USER_DATA_NAME_SPID);
+    if (DeviceData::IsPlatformWebGL() || hasAccount) {
+        startLogin(inToken);
+        co_return;
+    }
+    greetNewUser(inToken).Forget();
+    MorvekSceneManager::Instance()->StartFade(SceneFadeType::In, MorvekSceneManager::FADE_SPEED_FAST);
+}
+
+void BootScene::startLogin(CancellationToken inToken)
+{
+    m_platformClass->InitLogin(false, std::move(inToken)).Forget();
+}
+
+Task<> BootScene::greetNewUser(CancellationToken inToken)
+{
+    co_await PrivacyPolicyManager::ShowPrivacyPolicyIfNeeded(true, inToken);
+    NotificationSender::ShowConfirmDialog();
+    m_newUserClass =
+        ObjectUtil::InstantiatePrefabToObject(*m_newUserPrefab, *m_gameSettingsGO).GetComponent<GameNewUser>();
+    m_newUserClass->Initialize();
+    m_newUserClass->OnGameStartObservable().Subscribe(*this,
+                                                      [this](const CancellationToken& token) { startLogin(token); });
+}
+
+// A player can't have begun later than now: one of the clocks is wrong, and times in the game would be too.
+Task<> BootScene::MorvekSceneExit(CancellationToken)
+{
+    const PlayerData& player = PlayerData::Current();
+    if (player.createdPlayer.empty())
+        return {};
+    const DateTime created = LocalizeCultureUtil::ParseAsLocalTime(player.createdPlayer);
+    if (created > player.ServerTime) {
+        ExceptionSender::Throw(
+            ClientException(REGISTRATION_IN_FUTURE,
+                            Format("霧守人就任日が正しくありません, Class: {}, 霧守人就任日: {}, ゲーム内時間: {}",
+                                   "BootScene", toText(created), toText(player.ServerTime))));
+    }
+    return {};
+}
+
+}

@@ -1,0 +1,87 @@
+#include "Scripts/Scenes/Boot/GameNewUser.h"
+
+#include "Engine/Audio/AudioClip.h"
+#include "Engine/Scenes/GameObject.h"
+#include "Engine/UI/Text.h"
+#include "Scripts/Api/Repository/Records/LinkageApi.h"
+#include "Scripts/Api/Repository/Records/LoginApi.h"
+#include "Scripts/Api/Repository/SpApiRepository.h"
+#include "Scripts/Common/Device/DeviceData.h"
+#include "Scripts/Common/Localization/LocalLocalizationKeys.h"
+#include "Scripts/Common/Localization/MorvekLocalizeUtils.h"
+#include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/Common/Popups/CommonPopupManager.h"
+#include "Scripts/Common/Sound/MorvekSoundManager.h"
+#include "Scripts/Common/Storage/GameDataManager.h"
+#include "Scripts/Common/System/InputLock.h"
+#include "Scripts/Common/System/MorvekSceneManager.h"
+#include "Scripts/Common/System/RequestManager.h"
+#include "Scripts/Common/Utility/TransformExtensions.h"
+#include "Scripts/Common/WebView/InformationPopup.h"
+#include "Scripts/Common/WebView/WebViewPopupManager.h"
+#include "Scripts/Common/Widgets/Buttons/MorvekButton.h"
+
+namespace Morvek {
+
+VIEW(GameNewUser, m_gameStartButton, m_dataTransferButton, m_contactButton, m_startBgm, m_copyrightText)
+
+void GameNewUser::Initialize()
+{
+    MorvekSoundManager::PlayBgm(m_startBgm);
+    MorvekSceneManager::Instance()->ForceUnlockWallMask();
+    m_gameStartButton->Clicked().Subscribe(*this, [this](const Unit&) { askForNewGame(DestroyToken()).Forget(); });
+    if (MorvekLocalizeUtils::IsTaiwaneseLanguage()) {
+        m_dataTransferButton->GetGameObject().SetActive(false);
+        RectTransformExtensions::SetAnchorPosX(*m_gameStartButton->GetTransform().AsRect(), 0);
+    } else {
+        m_dataTransferButton->Clicked().Subscribe(*this, [this](const Unit&) { openInformation(true); });
+    }
+    m_contactButton->Clicked().Subscribe(*this, [this](const Unit&) { openInformation(false); });
+    m_copyrightText->SetText(PlayerData::Current().Copyright);
+}
+
+void GameNewUser::openInformation(bool inIsTakeover)
+{
+    const InformationPage page = inIsTakeover ? InformationPage::Linkage : InformationPage::ContactUs;
+    const auto arguments = inIsTakeover ? Make<InformationPopupArguments>(page, false, LinkageReturn::Title, true)
+                                        : Make<InformationPopupArguments>(page);
+    arguments->SetVisibleTabs({page});
+    WebViewPopupManager::ShowInformationPopup(arguments, DestroyToken()).Forget();
+}
+
+Task<> GameNewUser::askForNewGame(CancellationToken inToken)
+{
+    namespace Terms = LocalLocalizationKeys::SCENE::BOOT;
+    CommonPopupData data(Terms::NEW_GAME_POPUP_TITLE, Terms::NEW_GAME_POPUP_MESSAGE_1, CommonPopupType::YesNo);
+    data.AppendWarningText(Terms::NEW_GAME_POPUP_MESSAGE_2).DisableAutoClose(true);
+    const Shared<CommonPopupController> dialog = co_await CommonPopupManager::Instance()->Create(data, inToken);
+    dialog->OnConfirmedObservable().Subscribe(
+        *this, [this, dialog, inToken](const Unit&) { startGame(dialog, inToken).Forget(); });
+    dialog->OnCanceledObservable().Subscribe(*this,
+                                             [dialog, inToken](const Unit&) { dialog->Close(inToken).Forget(); });
+}
+
+Task<> GameNewUser::startGame(Shared<CommonPopupController> inDialog, CancellationToken inToken)
+{
+    if (!co_await createGuestAccount(inToken))
+        co_return; // the player was told why, and may try again
+    co_await inDialog->Close(inToken);
+    m_onGameStartSubject.Send(inToken);
+    m_onGameStartSubject.Complete();
+}
+
+Task<bool> GameNewUser::createGuestAccount(CancellationToken inToken)
+{
+    const InputLock lock;
+    if (!GameDataManager::HasUserData(GameDataManager::USER_DATA_NAME_PASS)
+        || !GameDataManager::HasUserData(GameDataManager::USER_DATA_NAME_SPID)) {
+        const SpGuestApi guest = co_await SpApiRepository::Guest(RequestManager::Instance()->WwwUrl,
+                                                                 DeviceData::GetCurrentDevice(), inToken);
+        if (!GameDataManager::SaveUserData(std::to_string(guest.sp_id), guest.passwd, false))
+            co_return false;
+    }
+    MorvekSceneManager::Instance()->StartFade(SceneFadeType::OutToLoading, MorvekSceneManager::FADE_SPEED_FAST);
+    co_return true;
+}
+
+}

@@ -1,0 +1,27 @@
+#include "Scripts/Scenes/Maintenance/MaintenanceScene.h"
+
+#include "Engine/Scenes/GameObject.h"
+#include "Engine/UI/Button.h"
+#include "Scripts/Common/Device/DeviceData.h"
+#include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/Common/WebView/NoticePopup.h"
+#include "Scripts/Common/WebView/WebViewPopupManager.h"
+
+namespace Morvek {
+
+VIEW(MaintenanceScene, m_noticeButton)
+
+void MaintenanceScene::setUp()
+{
+    if (DeviceData::IsPlatformWebGL()) {
+        m_noticeButton->GetGameObject().SetActive(false);
+        return;
+    }
+    m_noticeButton->Clicked().Subscribe(*this, [this](const Unit&) {
+        PlayerData::Current().isGamePlay = false;
+        WebViewPopupManager::ShowNoticePopup(Make<NoticePopup::Arguments>(NoticePage::Index, true), DestroyToken())
+            .Forget();
+    });
+}
+
+}

@@ -1,0 +1,154 @@
+#include "Scripts/Scenes/Preparation/PreparationScene.h"
+
+#include "Engine/Core/FrameLoop.h"
+#include "Engine/Scenes/GameObject.h"
+#include "Engine/UI/Button.h"
+#include "Engine/UI/Text.h"
+#include "Scripts/Api/Repository/Records/LoginApi.h"
+#include "Scripts/Common/AppUpdate/AppUpdateManager.h"
+#include "Scripts/Common/Consent/PrivacyPolicyManager.h"
+#include "Scripts/Common/Device/DeviceData.h"
+#include "Scripts/Common/Localization/LocalLocalizationKeys.h"
+#include "Scripts/Common/Localization/MorvekLocalizeUtils.h"
+#include "Scripts/Common/PlayerState/LocalNotificationManager.h"
+#include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/Common/Purchase/MobileShopManager.h"
+#include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
+#include "Scripts/Common/System/MorvekSceneManager.h"
+#include "Scripts/Common/System/WebGLPluginManager.h"
+#include "Scripts/Common/Tracking/DataTrackingManager.h"
+#include "Scripts/Common/Utility/ObjectUtil.h"
+#include "Scripts/MasterData/MasterDataManager.h"
+#include "Scripts/Scenes/Linkage/LinkageScene.h"
+#include "Scripts/Scenes/Preparation/SakuraLoading.h"
+
+namespace Morvek {
+
+VIEW(PreparationScene, m_attentionMessageParentGO, m_attentionMessageWebGLGO, m_attentionMessageSPGO, m_waitMessageText,
+     m_attentionStartGO, m_sakuraLoadingGO, m_sakuraLoadingPrefab, m_clickButton, m_userIdText, m_publishButton)
+
+Task<> PreparationScene::MorvekSceneStart(Shared<SceneArguments> inArguments)
+{
+    m_worldData = inArguments;
+    runStart(DestroyToken()).Forget();
+    return {};
+}
+
+Task<> PreparationScene::runStart(CancellationToken inToken)
+{
+    const auto isPressed = std::make_shared<bool>(false);
+    m_clickButton->Clicked().Subscribe(*this, [this, isPressed](const Unit&) {
+        if (!std::exchange(*isPressed, true))
+            onPressScreen();
+    });
+    m_userIdText->SetText("UID:" + PlayerData::Current().UID);
+    m_publishButton->GetGameObject().SetActive(false);
+    if (DeviceData::IsPlatformMobile() && !MorvekLocalizeUtils::IsTaiwaneseLanguage())
+        setupSP();
+    setupMessage();
+    m_sakuraLoadingGO->SetActive(false);
+    m_spawnSakuraLoadingGO =
+        ObjectUtil::InstantiatePrefabToObject(*m_sakuraLoadingPrefab, *m_sakuraLoadingGO).GetComponent<SakuraLoading>();
+    co_await MorvekSceneManager::Instance()
+        ->StartFade(SceneFadeType::In, MorvekSceneManager::FADE_SPEED_FAST)
+        ->WaitForDone(inToken);
+    co_await setupPrivacyPolicy(inToken);
+}
+
+void PreparationScene::setupSP()
+{
+    setupPublish();
+    GetComponent<AppUpdateManager>()->Initialize(); // stops the player here when there is a new version
+}
+
+void PreparationScene::setupPublish()
+{
+    m_publishButton->GetGameObject().SetActive(true);
+    m_publishButton->SetInteractable(!PlayerData::Current().UID.empty());
+    m_publishButton->Clicked().Subscribe(*this, [](const Unit&) {
+        const auto arguments = Make<LinkageScene::Arguments>(true, LinkageReturn::Title, true);
+        MorvekSceneManager::Instance()->LoadSceneLocal(MorvekScene::Linkage, Shared<SceneArguments>(arguments));
+    });
+}
+
+void PreparationScene::setupMessage()
+{
+    m_attentionMessageWebGLGO->SetActive(DeviceData::IsPlatformWebGL());
+    m_attentionMessageSPGO->SetActive(!DeviceData::IsPlatformWebGL());
+    m_waitMessageText->GetGameObject().SetActive(false);
+    m_waitMessageText->SetText(LocalLocalizationKeys::SCENE::PREPARATION::WAIT_TEXT);
+}
+
+Task<> PreparationScene::setupPrivacyPolicy(CancellationToken inToken)
+{
+    if (PlayerData::Current().isVerup)
+        co_return;
+    co_await PrivacyPolicyManager::ShowPrivacyPolicyIfNeeded(false, inToken);
+    DataTrackingManager::InitializeAndStartTracking();
+}
+
+void PreparationScene::onPressScreen()
+{
+    m_publishButton->SetInteractable(false);
+    if (DeviceData::IsPlatformWebGL())
+        WebGLPluginManager::InitializeWebGLAudioContext(); // browsers allow sound only after a touch
+    m_attentionMessageParentGO->SetActive(false);
+    m_waitMessageText->GetGameObject().SetActive(true);
+    m_attentionStartGO->SetActive(false);
+    preparingNextScene(DestroyToken()).Forget();
+}
+
+Task<> PreparationScene::preparingNextScene(CancellationToken inToken)
+{
+    m_sakuraLoadingGO->SetActive(true);
+    co_await initBillingSP(inToken);
+    co_await initMasterData(inToken);
+    co_await WaitUntil(
+        [] {
+            const Ref<MobileShopManager> shop = MobileShopManager::Instance();
+            return !shop || !shop->IsOpenedCompletePopup();
+        },
+        inToken);
+    if (!DeviceData::IsPlatformWebGL()) {
+        co_await MorvekSceneManager::Instance()
+            ->StartFade(SceneFadeType::OutToLoading, MorvekSceneManager::FADE_SPEED_FAST)
+            ->WaitForDone(inToken);
+    }
+    openNextScene();
+}
+
+Task<> PreparationScene::initBillingSP(CancellationToken inToken)
+{
+    const PlayerData& player = PlayerData::Current();
+    if (!DeviceData::IsPlatformMobile() || player.isVerup || player.UID.empty())
+        co_return;
+    if (player.LoginStartApi->tier_list && !player.LoginStartApi->tier_list->charge.empty())
+        co_await MobileShopManager::Instance()->Initialize(inToken);
+}
+
+Task<> PreparationScene::initMasterData(CancellationToken inToken)
+{
+    const Ref<SakuraLoading> gauge = m_spawnSakuraLoadingGO;
+    const Ref<MasterDataManager> loader = &GetGameObject().GetOrAddComponent<MasterDataManager>();
+    co_await loader->Initialize([gauge](float progress) { gauge->LoadingMeterUpdate(progress); }, inToken);
+    Destroy(loader);
+    if (!PlayerData::Current().UID.empty())
+        AssetBundleManager::Instance()->PostMasterDataSettings();
+}
+
+void PreparationScene::openNextScene()
+{
+    MorvekSceneManager& manager = *MorvekSceneManager::Instance();
+    const bool isNew = PlayerData::Current().UID.empty();
+    const MorvekScene next = isNew ? MorvekScene::World : MorvekScene::Loading;
+    const Shared<SceneArguments> arguments = isNew ? m_worldData : Shared<SceneArguments>();
+    if (DeviceData::IsPlatformWebGL()) {
+        manager.LoadSceneAssetbundle(next, arguments, true);
+        return;
+    }
+    if (!isNew)
+        LocalNotificationManager::SendLoginReminders();
+    manager.LoadSceneLocal(next, arguments);
+}
+
+}

@@ -1,0 +1,189 @@
+#include "Scripts/Scenes/Register/RegisterScene.h"
+
+#include "Engine/Audio/AudioClip.h"
+#include "Engine/UI/ScrollSnap.h"
+#include "Scripts/Api/Repository/OrganizationApiRepository.h"
+#include "Scripts/Api/Repository/Records/OrganizationApi.h"
+#include "Scripts/Api/Repository/Records/TutorialApi.h"
+#include "Scripts/Api/Repository/TutorialApiRepository.h"
+#include "Scripts/Common/Localization/LocalizationKeys.h"
+#include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/Common/Popups/CommonPopupManager.h"
+#include "Scripts/Common/Popups/InputField/InputFieldPopup.h"
+#include "Scripts/Common/Popups/PopupInfoConstants.h"
+#include "Scripts/Common/Popups/PopupManager.h"
+#include "Scripts/Common/Sound/MorvekSoundManager.h"
+#include "Scripts/Common/System/MorvekSceneManager.h"
+#include "Scripts/Common/Tutorial/Tutorial.h"
+
+namespace Morvek {
+
+VIEW(RegisterScene, m_selectSwordView, m_swipSE)
+
+Task<> RegisterScene::MorvekSceneStart(Shared<SceneArguments>)
+{
+    const CancellationToken token = DestroyToken();
+    initializeSelectSword();
+    co_await resume(token);
+    co_await MorvekSceneManager::Instance()
+        ->StartFade(SceneFadeType::In, MorvekSceneManager::FADE_SPEED_FAST)
+        ->WaitForDone(token);
+}
+
+Task<> RegisterScene::resume(CancellationToken inToken)
+{
+    if (!Tutorial::IsCompletedTo(Tutorial::Step::Name))
+        co_await openUserNamePopup(inToken);
+    else if (!Tutorial::IsCompletedTo(Tutorial::Step::CastleName) || !PlayerData::Current().IsCastleNameRegistered())
+        co_await openCastleNamePopup(inToken);
+    else if (!Tutorial::IsCompletedTo(Tutorial::Step::FavoriteSword))
+        openSwordSelect();
+    else
+        gotoHome();
+}
+
+void RegisterScene::gotoHome() { MorvekSceneManager::Instance()->LoadSceneAssetbundle(MorvekScene::Home, {}, true); }
+
+// ---- Names.
+
+Task<> RegisterScene::openUserNamePopup(CancellationToken inToken)
+{
+    return openInputPopup(PopupType::RegisterUserName, std::move(inToken));
+}
+
+Task<> RegisterScene::openCastleNamePopup(CancellationToken inToken)
+{
+    return openInputPopup(PopupType::RegisterCastleName, std::move(inToken));
+}
+
+Task<> RegisterScene::openInputPopup(PopupType inType, CancellationToken inToken)
+{
+    const Ref<InputFieldPopup> popup = co_await InputFieldPopupOpener::Create("", 1, true, inType, inToken);
+    popup->DecideButtonObservable().Subscribe(
+        *popup, [this, inType, inToken](const std::string& text) { checkNgWord(text, inType, inToken).Forget(); });
+}
+
+Task<> RegisterScene::checkNgWord(std::string inText, PopupType inType, CancellationToken inToken)
+{
+    const bool isUserName = inType == PopupType::RegisterUserName;
+    const bool isForbidden = isUserName
+        ? (co_await OrganizationApiRepository::CheckName(inText, inToken)).is_ngword
+        : (co_await OrganizationApiRepository::CheckCastleName(inText, inToken)).is_ngword;
+    if (isForbidden) {
+        const Ref<InputFieldNgWordPopup> notice = co_await PopupManager::Instance()->Create(
+            PopupInfoConstants::InputField::INPUT_FIELD_NG_WORD_POPUP, inToken);
+        co_await notice->OnCloseAsync(inToken);
+        co_await openInputPopup(inType, inToken);
+    } else if (isUserName) {
+        co_await sendEditUserName(inText, inToken);
+    } else {
+        co_await sendEditCastleName(inText, inToken);
+    }
+}
+
+Task<> RegisterScene::sendEditUserName(std::string inText, CancellationToken inToken)
+{
+    co_await TutorialApiRepository::EditName(inText, inToken);
+    co_await openCastleNamePopup(inToken);
+}
+
+Task<> RegisterScene::sendEditCastleName(std::string inText, CancellationToken inToken)
+{
+    co_await TutorialApiRepository::EditCastleName(inText, inToken);
+    if (Tutorial::IsCompletedTo(Tutorial::Step::FavoriteSword))
+        gotoHome();
+    else
+        openSwordSelect();
+}
+
+// ---- The first warrior.
+
+void RegisterScene::initializeSelectSword()
+{
+    m_selectSwordData.emplace();
+    m_selectSwordView->Initialize();
+    m_selectSwordView->OnSelectSwordScrollObservable().Subscribe(
+        *this, [this](const RegisterSelectSwordView::ScrollStatus& status) { onSelectSwordScroll(status); });
+    for (const SwordDetail& detail : m_selectSwordData->SwordDetailDataList()) {
+        m_selectSwordView->FindContents(detail.SwordId)
+            .PortraitObservable()
+            .Subscribe(*this, [this, &detail](const Unit&) { onPortraitTapped(detail); });
+    }
+    m_selectSwordView->OnPlayVoiceButtonObservable().Subscribe(
+        *this, [this](const Unit&) { MorvekSoundManager::PlayVoice(m_currentSwordContents->VoiceClip(), {}, true); });
+    m_selectSwordView->OnDecideButtonObservable().Subscribe(*this, [this](const Unit&) {
+        openSwordRegisterModal(m_currentSwordContents->SwordId(), DestroyToken()).Forget();
+    });
+    ScrollSnap& strip = m_selectSwordView->ScrollSnap();
+    strip.Selecting().Subscribe(*this, [this](const int& panel) { onPanelChanged(panel); });
+    strip.Centred().Subscribe(*this, [this](const int& panel) { onPanelChanged(panel); });
+    strip.GoToPanel(0);
+}
+
+void RegisterScene::openSwordSelect()
+{
+    updateSwordDetail(m_selectSwordView->ScrollSnap().CentredPanel());
+    m_selectSwordView->Show();
+}
+
+void RegisterScene::showContents(RegisterSwordContents& inContents)
+{
+    if (m_currentSwordContents)
+        m_currentSwordContents->Show(false);
+    inContents.Show(true);
+    m_currentSwordContents = &inContents;
+}
+
+void RegisterScene::updateSwordDetail(int inIndex)
+{
+    m_currentSwordGraphicIndex = inIndex;
+    const SwordDetail& detail = m_selectSwordData->SwordDetailDataList()[size_t(inIndex)];
+    showContents(m_selectSwordView->FindContents(detail.SwordId));
+    m_selectSwordView->UpdateSwordDetailView(detail);
+    MorvekSoundManager::PlayVoice(m_currentSwordContents->VoiceClip(), {}, true);
+}
+
+void RegisterScene::onPanelChanged(int inIndex)
+{
+    if (inIndex == m_currentSwordGraphicIndex)
+        return;
+    updateSwordDetail(inIndex);
+    MorvekSoundManager::PlaySe(m_swipSE);
+}
+
+void RegisterScene::onSelectSwordScroll(RegisterSelectSwordView::ScrollStatus inStatus)
+{
+    MorvekSoundManager::StopAllVoices();
+    ScrollSnap& strip = m_selectSwordView->ScrollSnap();
+    if (inStatus == RegisterSelectSwordView::ScrollStatus::Prev)
+        strip.GoToPreviousPanel();
+    else
+        strip.GoToNextPanel();
+    updateSwordDetail(strip.CentredPanel());
+}
+
+// The voice comes when the strip has arrived.
+void RegisterScene::onPortraitTapped(const SwordDetail& inDetail)
+{
+    MorvekSoundManager::StopAllVoices();
+    showContents(m_selectSwordView->FindContents(inDetail.SwordId));
+    m_selectSwordView->ScrollSnap().GoToPanel(inDetail.Order);
+    m_selectSwordView->UpdateSwordDetailView(inDetail);
+}
+
+Task<> RegisterScene::openSwordRegisterModal(int inSwordId, CancellationToken inToken)
+{
+    namespace Terms = LocalizationKeys::POPUP::REGISTER;
+    const Shared<CommonPopupController> dialog = co_await CommonPopupManager::Instance()->Create(
+        Terms::SELECT_SWORD_CONFIRMATION_TITLE, Terms::SELECT_SWORD_CONFIRMATION, CommonPopupType::YesNo, inToken);
+    const auto isConfirmed = std::make_shared<bool>(false);
+    dialog->OnConfirmedObservable().Subscribe(*this, [isConfirmed](const Unit&) { *isConfirmed = true; });
+    co_await dialog->OnCloseAsync(inToken);
+    if (!*isConfirmed)
+        co_return;
+    MorvekSoundManager::StopAllVoices();
+    co_await TutorialApiRepository::Sword(inSwordId, inToken);
+    gotoHome();
+}
+
+}

@@ -1,0 +1,76 @@
+#pragma once
+
+#include "Engine/Scenes/Component.h"
+#include "Engine/Streams/Stream.h"
+#include "Scripts/Scenes/Register/RegisterSelectSwordData.h"
+
+namespace Engine {
+class AudioClip;
+class Button;
+class ScrollSnap;
+class Text;
+}
+
+namespace Morvek {
+
+// A small picture that leads to one of the warriors.
+class RegisterPortraitButton final : public Component {
+    COMPONENT(RegisterPortraitButton, Component)
+public:
+    const Observable<Unit>& OnObservable() const;
+    void SetMaskActive(bool inIsCurrent);
+
+private:
+    Ref<Button> m_button;
+    Ref<GameObject> m_maskGO;
+};
+
+// All that belongs to one warrior on this screen. Its object is what stands behind the warrior.
+class RegisterSwordContents final : public Component {
+    COMPONENT(RegisterSwordContents, Component)
+public:
+    int SwordId() const { return m_swordId; }
+    void Show(bool inIsCurrent);
+    const Observable<Unit>& PortraitObservable() const { return m_portraitButton->OnObservable(); }
+    Ref<AudioClip> VoiceClip() const { return m_voiceClip; }
+
+private:
+    int m_swordId = 0;
+    Ref<GameObject> m_bgContentsGO;
+    Ref<GameObject> m_quoteGO;
+    Ref<RegisterPortraitButton> m_portraitButton;
+    OptionalRef<AudioClip> m_voiceClip;
+};
+
+// The choice of the first warrior: a strip of large pictures, portraits to jump to, and what is told about each.
+class RegisterSelectSwordView final : public Component {
+    COMPONENT(RegisterSelectSwordView, Component)
+public:
+    enum class ScrollStatus { Prev, Next };
+
+    void Initialize();
+    void Show();
+    void Hide();
+    void UpdateSwordDetailView(const RegisterSelectSwordData::RegisterSwordDetailData& inData);
+
+    const std::vector<Ref<RegisterSwordContents>>& SwordContentsList() const { return m_swordContentsList; }
+    RegisterSwordContents& FindContents(int inSwordId) const;
+    Engine::ScrollSnap& ScrollSnap() const { return *m_scrollSnap; }
+    const Observable<ScrollStatus>& OnSelectSwordScrollObservable() const { return m_onSelectSwordScrollSubject; }
+    const Observable<Unit>& OnPlayVoiceButtonObservable() const;
+    const Observable<Unit>& OnDecideButtonObservable() const;
+
+private:
+    std::vector<Ref<RegisterSwordContents>> m_swordContentsList;
+    Ref<Engine::ScrollSnap> m_scrollSnap;
+    Ref<Button> m_prevButton;
+    Ref<Button> m_nextButton;
+    Ref<Text> m_huriganaText;
+    Ref<Text> m_nameText;
+    Ref<Text> m_characterVoiceText;
+    Ref<Button> m_playVoiceButton;
+    Ref<Button> m_decideButton;
+    Subject<ScrollStatus> m_onSelectSwordScrollSubject;
+};
+
+}

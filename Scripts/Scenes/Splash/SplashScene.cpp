@@ -1,0 +1,99 @@
+#include "Scripts/Scenes/Splash/SplashScene.h"
+
+#include "Engine/Animation/Tween.h"
+#include "Engine/Device/ScreenOrientation.h"
+#include "Engine/Scenes/GameObject.h"
+#include "Engine/Storage/Preferences.h"
+#include "Engine/UI/Button.h"
+#include "Engine/UI/Image.h"
+#include "Scripts/Common/Device/DeviceData.h"
+#include "Scripts/Common/Localization/LocalizationInitializer.h"
+#include "Scripts/Common/PlayerState/LocalNotificationManager.h"
+#include "Scripts/Common/System/MorvekSceneManager.h"
+
+namespace Morvek {
+
+VIEW(SplashSceneView, m_fadeTime, m_logoWaitTime, m_warningWaitTime, m_logoGO, m_networkAttentionGO, m_fadeImage,
+     m_skipButton)
+VIEW(SplashScene, m_view)
+
+void SplashSceneView::ResetView()
+{
+    m_fadeImage->GetGameObject().SetActive(true);
+    m_fadeImage->SetAlpha(1);
+    m_logoGO->SetActive(false);
+    m_networkAttentionGO->SetActive(false);
+}
+
+const Observable<Unit>& SplashSceneView::OnSkipButtonClickedObservable() const { return m_skipButton->Clicked(); }
+
+Task<> SplashSceneView::PlaySplash(CancellationToken inToken)
+{
+    const CancellationSource linked {inToken, DestroyToken()};
+    co_await playFadeAnimation(m_logoGO, m_fadeTime, m_logoWaitTime, linked.Token());
+    if (!DeviceData::IsPlatformWebGL())
+        co_await playFadeAnimation(m_networkAttentionGO, m_fadeTime, m_warningWaitTime, linked.Token());
+}
+
+Task<> SplashSceneView::playFadeAnimation(Ref<GameObject> inTarget, float inFadeTime, float inWaitTime,
+                                          CancellationToken inToken)
+{
+    const auto fadeTo = [this, inFadeTime](float alpha) {
+        const Ref<Image> cover = m_fadeImage;
+        const Shared<Tween> tween = Tweens::To<float>([cover] { return cover->Alpha(); },
+                                                      [cover](float now) { cover->SetAlpha(now); }, alpha, inFadeTime);
+        tween->SetEase(Ease::OutQuart)->SetTarget(cover);
+        return tween;
+    };
+    inTarget->SetActive(true);
+    co_await fadeTo(0)->Wait(inToken);
+    co_await Delay(inWaitTime, inToken);
+    co_await fadeTo(1)->Wait(inToken);
+}
+
+bool SplashScene::isFirstSplashDone() { return Preferences::GetString(IS_FIRST_SPLASH) == "True"; }
+
+void SplashScene::awake()
+{
+    AbstractScene::awake();
+    if (DeviceData::IsPlatformMobile())
+        ScreenOrientation::Set(Side::LandscapeLeft);
+}
+
+void SplashScene::start()
+{
+    m_view->ResetView();
+    runScene(DestroyToken()).Forget();
+}
+
+Task<> SplashScene::runScene(CancellationToken inToken)
+{
+    co_await LocalNotificationManager::RequestUserPermission(inToken);
+    if (DeviceData::IsPlatformWebGL())
+        co_await Delay(0.8, inToken);
+    else if (DeviceData::IsPlatformIOS())
+        co_await NextFrame(inToken);
+    DeviceData::SetDeviceOrientation();
+    co_await GetComponent<LocalizationInitializer>()->InitializeLocalization(inToken);
+    co_await playSplash(inToken);
+    MorvekSceneManager::LoadSceneHard(SceneData::SCENE_BOOT);
+}
+
+Task<> SplashScene::playSplash(CancellationToken inToken)
+{
+    CancellationSource skip {inToken};
+    Subscription clicks = m_view->OnSkipButtonClickedObservable().Subscribe(*this, [&skip](const Unit&) {
+        if (isFirstSplashDone())
+            skip.Cancel();
+    });
+    const bool isCancelled = co_await EndsCancelled(m_view->PlaySplash(skip.Token()));
+    clicks.End();
+    if (isCancelled)
+        inToken.ThrowIfCancelled(); // otherwise it was the skip button
+    if (isFirstSplashDone())
+        co_return;
+    Preferences::SetString(IS_FIRST_SPLASH, "True");
+    Preferences::Save();
+}
+
+}

@@ -1,0 +1,33 @@
+#include "Scripts/Scenes/TokenError/TokenErrorScene.h"
+
+#include "Engine/Scenes/GameObject.h"
+#include "Engine/UI/Button.h"
+#include "Engine/UI/CanvasGroup.h"
+#include "Scripts/Common/Device/DeviceData.h"
+#include "Scripts/Common/Localization/LocalLocalizationKeys.h"
+#include "Scripts/Common/System/MorvekSceneManager.h"
+#include "Scripts/Common/Widgets/MorvekText.h"
+
+namespace Morvek {
+
+VIEW(TokenErrorScene, m_touches, m_errorText, m_applyButton)
+
+void TokenErrorScene::setUp()
+{
+    namespace Terms = LocalLocalizationKeys::SCENE::TOKENERROR;
+    if (DeviceData::IsPlatformWebGL()) {
+        m_applyButton->GetGameObject().SetActive(false);
+        m_errorText->SetText(Terms::ERROR_TEXT_3_WEBGL);
+        return;
+    }
+    m_applyButton->Clicked().Subscribe(*this, [this](const Unit&) { reboot(); });
+    m_errorText->SetText(Terms::ERROR_TEXT_3);
+}
+
+void TokenErrorScene::reboot()
+{
+    m_touches->SetBlockingTouches(false);
+    MorvekSceneManager::Instance()->Reboot(false);
+}
+
+}

@@ -1,0 +1,43 @@
+#include "Scripts/Scenes/World/WorldEntry.h"
+
+#include "Scripts/Api/Repository/Records/LoginApi.h"
+#include "Scripts/Common/Device/DeviceData.h"
+#include "Scripts/Common/Platform/PlatformMobile.h"
+#include "Scripts/Common/Platform/PlatformWebGL.h"
+#include "Scripts/Common/Storage/GameDataManager.h"
+#include "Scripts/Common/System/InputLock.h"
+#include "Scripts/Common/System/RequestManager.h"
+#include "Scripts/Common/System/WebGLPluginManager.h"
+
+namespace Morvek {
+
+Task<LoginWorld> WorldEntry::Request(int inWorldId, CancellationToken inToken)
+{
+    const InputLock lock;
+    FormFields fields {{"world_id", std::to_string(inWorldId)},
+                       {DeviceData::DEVICE_API, DeviceData::GetCurrentDevice()}};
+    const std::string server = RequestManager::Instance()->WwwUrl;
+    if (DeviceData::IsPlatformWebGL()) {
+        fields.emplace_back(DeviceData::GAME_TYPE_API, DeviceData::GetGameType());
+        co_await WebGLPluginManager::Instance()->PostRequestAsync(server + "/login/world", fields, inToken);
+        co_return WebGLPluginManager::Instance()->GetResponseData<LoginWorld>();
+    }
+    fields.emplace_back("sp_id", GameDataManager::LoadUserData(GameDataManager::USER_DATA_NAME_SPID));
+    fields.emplace_back("passwd", GameDataManager::LoadUserData(GameDataManager::USER_DATA_NAME_PASS));
+    co_return co_await RequestManager::Instance()->PostRequestAsync<LoginWorld>(server + "/login/spworld", inToken,
+                                                                                fields, true);
+}
+
+Task<> WorldEntry::LoginToGame(CancellationToken inToken)
+{
+    if (!GameDataManager::Save(GameDataManager::SAVE_KEY_NAME_PLAY_TYPE, GameDataManager::SAVE_VALUE_NAME_PLAY_TYPE))
+        co_return; // the player was told
+    Shared<AbstractPlatform> platform;
+    if (DeviceData::IsPlatformWebGL())
+        platform = Make<PlatformWebGL>(true);
+    else
+        platform = Make<PlatformMobile>();
+    co_await platform->InitLogin(true, inToken);
+}
+
+}

@@ -1,0 +1,62 @@
+#include "Scripts/Scenes/World/WorldScrollViewContent.h"
+
+#include "Engine/Graphics/SpriteAtlas.h"
+#include "Scripts/Common/System/AssetBundleManager/Asset.h"
+#include "Scripts/Common/System/AssetBundleManager/AssetPathUtil.h"
+
+namespace Morvek {
+
+VIEW(WorldScrollView)
+VIEW(WorldScrollViewContent, m_worldScrollView)
+
+void WorldScrollView::SetAssetLoad(std::vector<Asset>& ioAssetList)
+{
+    ioAssetList.emplace_back(
+        AssetPathUtil::GetApplicationScenePath("Prefabs/WorldPanel", AssetPathUtil::TypeEnum::prefab),
+        [this](Object* asset) { SetItemPrefab(dynamic_cast<GameObject*>(asset)); });
+}
+
+void WorldScrollViewContent::SetAssetLoad(std::vector<Asset>& ioAssetList)
+{
+    m_worldScrollView->SetAssetLoad(ioAssetList);
+    ioAssetList.emplace_back(
+        AssetPathUtil::GetApplicationScenePath("TextureSprite/atlas-world-panel", AssetPathUtil::TypeEnum::spriteatlas),
+        [this](Object* asset) { m_worldIconSpriteAtlas = dynamic_cast<SpriteAtlas*>(asset); });
+}
+
+void WorldScrollViewContent::Initialize(std::vector<Shared<WorldItemData>> inWorlds)
+{
+    m_worldItemDataList = std::move(inWorlds);
+    m_worldScrollView->OnItemObjInstantiatedObservable().Subscribe(
+        *this, [this](const Ref<WorldScrollViewItem>& item) { onItemCreated(*item); });
+    m_worldScrollView->OnItemObjRefreshObservable().Subscribe(*this, [this](const Ref<WorldScrollViewItem>& item) {
+        item->SetItem(GetItemData(item->ItemIndex()), *m_worldIconSpriteAtlas);
+    });
+    m_worldScrollView->InitializeScrollview();
+    m_worldScrollView->SetItemCount(int(m_worldItemDataList.size()));
+}
+
+// The decision is told before the item asks the server.
+void WorldScrollViewContent::onItemCreated(WorldScrollViewItem& inItem)
+{
+    const Ref<WorldScrollViewItem> item = &inItem;
+    inItem.OnClickObservable().Subscribe(*this, [this, item](const Shared<WorldItemData>&) { select(*item); });
+    inItem.OnDecisionObservable().Subscribe(*this, [this](const Unit&) { m_onDecisionSubject.Send(); });
+    inItem.LoginWorldObservable().Subscribe(
+        *this, [this](const WorldScrollViewItem::Entry& entry) { m_loginWorldSubject.Send(entry); });
+    inItem.FullUpdateObservable().Subscribe(*this, [this](const Unit&) {
+        UpdateScrollView();
+        m_fullUpdateSubject.Send();
+    });
+    inItem.Initialize();
+}
+
+void WorldScrollViewContent::select(WorldScrollViewItem& inItem)
+{
+    if (m_currSelectItem && m_currSelectItem->Data()->WorldId != inItem.Data()->WorldId)
+        m_currSelectItem->Deselect();
+    m_currSelectItem = &inItem;
+    UpdateScrollView();
+}
+
+}

@@ -1,0 +1,81 @@
+#include "Scripts/Scenes/World/WorldScrollViewItem.h"
+
+#include "Engine/Graphics/Material.h"
+#include "Engine/Graphics/SpriteAtlas.h"
+#include "Engine/Scenes/GameObject.h"
+#include "Engine/UI/Button.h"
+#include "Engine/UI/Image.h"
+#include "Engine/UI/Text.h"
+#include "Scripts/Scenes/World/WorldConstants.h"
+#include "Scripts/Scenes/World/WorldEntry.h"
+
+namespace Morvek {
+
+VIEW(WorldScrollViewItemView, m_selectButton, m_iconImage, m_worldNameJAText, m_worldNameENText, m_meter, m_pressGO,
+     m_decisionButton, m_disableGO, m_disableMaterial)
+VIEW(WorldScrollViewItem, m_view)
+
+const Observable<Unit>& WorldScrollViewItemView::SelectButtonObservable() const { return m_selectButton->Clicked(); }
+const Observable<Unit>& WorldScrollViewItemView::DecisionButtonObservable() const
+{
+    return m_decisionButton->Clicked();
+}
+void WorldScrollViewItemView::SetIconSprite(Ref<Sprite> inSprite) { m_iconImage->SetSprite(inSprite); }
+
+void WorldScrollViewItemView::SetNameText(const std::string& inMain, const std::string& inSub)
+{
+    m_worldNameJAText->SetText(inMain);
+    m_worldNameENText->SetText(inSub);
+}
+
+void WorldScrollViewItemView::SetSliderValue(int inPercent)
+{
+    m_meter->SetFill(float(inPercent) / WorldItemData::WORLDS_VALUE_MAX);
+}
+
+void WorldScrollViewItemView::SetFull(bool inIsFull)
+{
+    m_selectButton->SetInteractable(!inIsFull);
+    m_iconImage->SetMaterial(inIsFull ? m_disableMaterial : OptionalRef<Material>());
+    m_disableGO->SetActive(inIsFull);
+}
+
+void WorldScrollViewItemView::SetSelected(bool inIsSelected)
+{
+    if (m_selectButton->IsInteractable())
+        m_pressGO->SetActive(inIsSelected);
+}
+
+void WorldScrollViewItem::Initialize()
+{
+    m_view->SelectButtonObservable().Subscribe(*this, [this](const Unit&) {
+        m_view->SetSelected(true);
+        m_clickSubject.Send(m_data);
+    });
+    m_view->DecisionButtonObservable().Subscribe(*this, [this](const Unit&) { enter(DestroyToken()).Forget(); });
+}
+
+void WorldScrollViewItem::SetItem(Shared<WorldItemData> inData, SpriteAtlas& inIcons)
+{
+    m_data = inData;
+    m_view->SetIconSprite(inIcons.Find(WorldConstants::IconOf(m_data->WorldId)));
+    m_view->SetNameText(WorldConstants::MainTitleOf(m_data->WorldId), WorldConstants::SubTitleOf(m_data->WorldId));
+    m_view->SetSliderValue(m_data->Value);
+    m_view->SetFull(m_data->IsFull());
+}
+
+Task<> WorldScrollViewItem::enter(CancellationToken inToken)
+{
+    const Shared<WorldItemData> world = m_data; // the row may show another one by then
+    const LoginWorld reply = co_await WorldEntry::Request(world->WorldId, inToken);
+    if (reply.is_entry) {
+        m_loginWorldSubject.Send({world->WorldId, reply});
+        co_return;
+    }
+    // Whatever the reason, the notice must go and the list be usable again.
+    if (reply.rate >= WorldItemData::WORLDS_VALUE_MAX)
+        world->SetFullValue();
+    m_fullUpdateSubject.Send();
+}
+
+}

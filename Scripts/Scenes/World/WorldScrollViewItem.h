@@ -1,0 +1,72 @@
+#pragma once
+
+#include "Engine/Streams/Stream.h"
+#include "Engine/Tasks/Task.h"
+#include "Scripts/Common/Widgets/Lists/AbstractScrollviewItem.h"
+#include "Scripts/Scenes/World/WorldItemData.h"
+
+namespace Engine {
+class Button;
+class Image;
+class Material;
+class Sprite;
+class SpriteAtlas;
+class Text;
+}
+
+namespace Morvek {
+
+class WorldScrollViewItemView final : public Component {
+    COMPONENT(WorldScrollViewItemView, Component)
+public:
+    const Observable<Unit>& SelectButtonObservable() const;
+    const Observable<Unit>& DecisionButtonObservable() const;
+
+    void SetIconSprite(Ref<Sprite> inSprite);
+    void SetNameText(const std::string& inMain, const std::string& inSub);
+    void SetSliderValue(int inPercent);
+    void SetFull(bool inIsFull);
+    void SetSelected(bool inIsSelected); // nothing on a full server
+
+private:
+    Ref<Button> m_selectButton;
+    Ref<Image> m_iconImage;
+    Ref<Text> m_worldNameJAText;
+    Ref<Text> m_worldNameENText;
+    Ref<Image> m_meter;
+    Ref<GameObject> m_pressGO;
+    Ref<Button> m_decisionButton;
+    Ref<GameObject> m_disableGO;
+    OptionalRef<Material> m_disableMaterial;
+};
+
+// A row of the list of servers. Its decision button asks the server to take the player in.
+class WorldScrollViewItem final : public AbstractScrollViewGenericsItem {
+    COMPONENT(WorldScrollViewItem, AbstractScrollViewGenericsItem)
+public:
+    struct Entry {
+        int worldId;
+        LoginWorld reply;
+    };
+
+    void Initialize();
+    void SetItem(Shared<WorldItemData> inData, SpriteAtlas& inIcons);
+    void Deselect() { m_view->SetSelected(false); }
+
+    const Shared<WorldItemData>& Data() const { return m_data; }
+    const Observable<Shared<WorldItemData>>& OnClickObservable() const { return m_clickSubject; }
+    const Observable<Unit>& OnDecisionObservable() const { return m_view->DecisionButtonObservable(); }
+    const Observable<Entry>& LoginWorldObservable() const { return m_loginWorldSubject; }
+    const Observable<Unit>& FullUpdateObservable() const { return m_fullUpdateSubject; }
+
+private:
+    Task<> enter(CancellationToken inToken);
+
+    Ref<WorldScrollViewItemView> m_view;
+    Shared<WorldItemData> m_data;
+    Subject<Shared<WorldItemData>> m_clickSubject;
+    Subject<Entry> m_loginWorldSubject;
+    Subject<> m_fullUpdateSubject;
+};
+
+}
