@@ -11,6 +11,8 @@ class MobileShopManager final : public SingletonMonoBehaviour<MobileShopManager>
 public:
     // Finishes what was paid for and not delivered yet.
     Task<> Initialize(CancellationToken) { return {}; }
+    // The goods of the store. Done when the player has left it.
+    Task<> ShowPurchasePopup(CancellationToken) { return {}; }
     bool IsOpenedCompletePopup() const { return false; }
 };
 

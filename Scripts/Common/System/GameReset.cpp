@@ -4,6 +4,7 @@
 #include "Engine/Scenes/Scenes.h"
 #include "Engine/UI/Camera.h"
 #include "Scripts/Common/CacheManager/GarbageManager.h"
+#include "Scripts/Common/Notifications/NotificationSender.h"
 #include "Scripts/Common/PlayerState/ConquestSituationManager.h"
 #include "Scripts/Common/PlayerState/DutySituationManager.h"
 #include "Scripts/Common/PlayerState/ForgeSituationManager.h"
@@ -26,6 +27,7 @@ void GameReset::Run(bool inIsFirstPlay)
     DutySituationManager::Stop();
     ForgeSituationManager::Stop();
     RepairSituationManager::Stop();
+    NotificationSender::Dispose();
     PlayerData::Current().Reset();
     if (const auto requests = RequestManager::Instance())
         requests->InitializeSending(true);

@@ -14,7 +14,10 @@
 #include "Scripts/Common/Localization/Localization.h"
 #include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/PlayerState/ApptimeManager.h"
+#include "Scripts/Common/Popups/CommonPopupManager.h"
+#include "Scripts/Common/Popups/PopupManager.h"
 #include "Scripts/Common/Popups/TapEffect.h"
+#include "Scripts/Common/Purchase/MobileShopManager.h"
 #include "Scripts/Common/Sound/MorvekSoundManager.h"
 #include "Scripts/Common/System/AbstractScene.h"
 #include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
@@ -32,6 +35,7 @@
 #include "Scripts/Common/System/ScreenRotation.h"
 #include "Scripts/Common/Tasks/TaskExtensions.h"
 #include "Scripts/Common/Utility/ObjectUtil.h"
+#include "Scripts/Common/Widgets/Frames/OrientationTransition.h"
 #include "Scripts/Common/Widgets/OuterWallController.h"
 #include "Scripts/Debug/AssetBundleDebug.h"
 
@@ -76,6 +80,7 @@ void MorvekSceneManager::awake()
     Scenes::Loaded().Subscribe(*this, [this](const std::string&) { onSceneStart().Forget(); });
     MorvekHistoryManager::BackObservable().Subscribe(
         *this, [this](const MorvekHistoryManager::Step& step) { backScene(step.scene, step.arguments); });
+    MorvekHistoryManager::QuitObservable().Subscribe(*this, [this](Unit) { openQuitPopup().Forget(); });
 }
 
 void MorvekSceneManager::onDestroy() { releaseSceneAssets(); }
@@ -155,6 +160,8 @@ Task<> MorvekSceneManager::loadLoadedScene(std::string inSceneName, Shared<Scene
     m_sceneArgumentClass = inSceneArguments;
     SceneCleaner::StopOldScene();
     m_preFadeContentsDict.DestroyAll();
+    if (const auto popups = PopupManager::Instance())
+        popups->Reset();
     co_await exitOldScene();
     AssetBundle::DestroyLeftovers();
     co_await NextFrame(token);
@@ -260,8 +267,32 @@ void MorvekSceneManager::backScene(MorvekScene inScene, Shared<SceneArguments> i
 Task<> MorvekSceneManager::backPortraitScene(MorvekScene inScene, Shared<SceneArguments> inSceneArguments)
 {
     const InputLock lock;
+    co_await OrientationTransition::PlayHV(this, DestroyToken());
     LoadPortraitSceneAssetbundle(inScene, true, std::move(inSceneArguments));
-    co_return;
+}
+
+Task<> MorvekSceneManager::openQuitPopup()
+{
+    using namespace LocalLocalizationKeys::COMMON::TEXT;
+    const CancellationToken token = DestroyToken();
+    const auto popup = co_await CommonPopupManager::Instance()->Create(
+        POPUP_ANDROID_GAME_QUIT_TITLE, POPUP_ANDROID_GAME_QUIT, CommonPopupType::YesNo, token);
+    popup->OnConfirmedObservable().Subscribe(*this, [](Unit) { FrameLoop::Quit(); });
+    co_await popup->OnCloseAsync(token);
+}
+
+Task<> MorvekSceneManager::OpenPurchaseKoshuGoldConfirmPopup(CancellationToken inToken)
+{
+    using namespace LocalizationKeys::COMMON::PURCHASE;
+    const CancellationSource linked({inToken, DestroyToken()});
+    CommonPopupData question(CONFIRM_MULTIPLE_ITEM_BUY, POPUP_PURCHASE_CONFIRM_SP, CommonPopupType::YesNo);
+    question.SetPopupSize(PopupWindowSizeType::S);
+    const auto popup = co_await CommonPopupManager::Instance()->Create(question, linked.Token());
+    popup->OnConfirmedObservable().Subscribe(popup->GetDestroyTrigger(), [this](Unit) {
+        if (DeviceData::IsPlatformMobile())
+            MobileShopManager::Instance()->ShowPurchasePopup(DestroyToken()).Forget();
+    });
+    co_await popup->OnCloseAsync(linked.Token());
 }
 
 void MorvekSceneManager::gameReset(bool inIsFirstPlay)

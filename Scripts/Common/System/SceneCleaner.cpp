@@ -12,6 +12,7 @@
 #include "Scripts/Common/Icons/HorseIconManager.h"
 #include "Scripts/Common/Items/CommonItemManager.h"
 #include "Scripts/Common/Localization/LocalizedResourceCache.h"
+#include "Scripts/Common/Popups/PopupManager.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
 
 namespace Morvek {
@@ -32,13 +33,14 @@ void unload()
 Task<> SceneCleaner::UnloadManagers(CancellationToken inToken)
 {
     unload<CommonItemManager>();
+    if (const auto popups = PopupManager::Instance())
+        co_await popups->UnloadAssetBeforeNewScene(inToken);
     unload<GarbageManager>();
     LocalizedResourceCache::UnloadSceneResources();
     unload<HorseIconManager>();
     unload<EquipIconManager>();
     unload<ArtifactIconManager>();
     unload<EquipEnemyIconManager>();
-    co_return;
 }
 
 void SceneCleaner::StopOldScene()

@@ -6,6 +6,7 @@
 #include "Engine/Scenes/Transform.h"
 #include "Engine/UI/Button.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/Common/Popups/PopupManager.h"
 #include "Scripts/Common/System/ErrorPopup.h"
 #include "Scripts/Common/System/InputLock.h"
 #include "Scripts/Common/System/MorvekHistoryManager.h"
@@ -295,6 +296,32 @@ TEST_F(SceneManagerTest, BackKeyWaitsForEverythingElse)
     pressBack();
     EXPECT_TRUE(manager.IsLoadingSceneActive);
     EXPECT_TRUE(stage.Arrives(Forge));
+}
+
+TEST_F(SceneManagerTest, AsksBeforeItQuits)
+{
+    GameObject& managers = Clone(stage.ReadView(R"(
+Object Managers
+  + PopupManager
+  + CommonPopupManager systemFont=SystemFont kaishoFont=KaishoFont
+)",
+                                                "Managers"));
+    managers.KeepAcrossScenes();
+    stage.GoTo(Home);
+    const auto ask = [&] {
+        MorvekHistoryManager::Back(Home);
+        ASSERT_TRUE(stage.Until([] { return PopupManager::Instance()->ExistsOpenedPopup(); }));
+        stage.Pass(0.5);
+    };
+    ask();
+    stage.Picture("10-quit");
+    stage.Tap("NoButton");
+    ASSERT_TRUE(stage.Until([] { return !PopupManager::Instance()->ExistsOpenedPopup(); }));
+    EXPECT_FALSE(FrameLoop::IsQuitting());
+    ask();
+    stage.Tap("YesButton");
+    stage.Frame();
+    EXPECT_TRUE(FrameLoop::IsQuitting());
 }
 
 TEST_F(SceneManagerTest, PetalsFlyWhereTheScreenIsPressed)
