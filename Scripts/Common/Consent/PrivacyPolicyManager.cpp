@@ -1,9 +1,14 @@
 #include "Scripts/Common/Consent/PrivacyPolicyManager.h"
 
+#include "Engine/Assets/Resources.h"
 #include "Engine/Core/Static.h"
+#include "Engine/Scenes/GameObject.h"
+#include "Scripts/Common/Consent/PrivacyPolicyPopup.h"
 #include "Scripts/Common/Device/DeviceData.h"
 #include "Scripts/Common/Localization/MorvekSpecifics.h"
+#include "Scripts/Common/Popups/PopupManager.h"
 #include "Scripts/Common/Preferences/SaveUtill.h"
+#include "Scripts/Common/System/AssetBundleManager/AssetPathUtil.h"
 #include "Scripts/Common/Tracking/DataTrackingManager.h"
 #include "Scripts/Scenes/Boot/PlatformAdvertisement.h"
 
@@ -68,11 +73,18 @@ PolicyType PrivacyPolicyManager::choosePolicies(bool inIsNewUser)
     return inIsNewUser || IsPolicyAgreementNeeded() ? terms | PolicyType::PrivacyPolicy : terms;
 }
 
-// The window that asks is still being built: what is outstanding stays so.
-Task<bool> PrivacyPolicyManager::ShowPrivacyPolicyIfNeeded(bool, CancellationToken)
+Task<bool> PrivacyPolicyManager::ShowPrivacyPolicyIfNeeded(bool inIsNewUser, CancellationToken inToken)
 {
     throwIfNotInitialized();
-    co_return false;
+    if (!IsAnyAgreementNeeded())
+        co_return false;
+    const auto arguments = Make<PrivacyPolicyPopupArguments>(choosePolicies(inIsNewUser));
+    const std::string path = AssetPathUtil::GetResourcesPopupPath("PrivacyPolicy/PrivacyPolicyPopup", true);
+    const Ref<PrivacyPolicyPopup> popup = co_await PopupManager::Instance()->Create<PrivacyPolicyPopup>(
+        *Resources::Load<GameObject>(path), Shared<AbstractPopupArguments>(arguments), inToken,
+        {.mustBeCloseByClickingBehind = false});
+    co_await popup->OnCloseAsync(inToken);
+    co_return true;
 }
 
 void PrivacyPolicyManager::setAccepted(PolicyType inPolicies, int inPolicyVersion, int inUserAgreementVersion)

@@ -1,23 +1,29 @@
 #pragma once
 
-#include "Engine/Core/Counted.h"
-#include "Scripts/Common/WebView/WebViewPage.h"
+#include "Scripts/Common/WebView/AbstractWebViewPopup.h"
 #include "Scripts/Scenes/Linkage/LinkageTypes.h"
+
+namespace Engine {
+class Button;
+struct WebMessage;
+}
 
 namespace Morvek {
 
-struct InformationPopupArguments final : Counted {
-    InformationPage PageType;
+struct InformationPopupArguments final : AbstractWebViewPopupArguments {
     std::optional<std::vector<InformationPage>> VisibleTabs; // none: all
     bool ShowLinkageButton = true;
     bool IsExistingUser = true;
     LinkageReturn ReturnPlace = LinkageReturn::Home;
 
-    explicit InformationPopupArguments(InformationPage inPageType) : PageType(inPageType) { }
+    explicit InformationPopupArguments(InformationPage inPageType)
+        : AbstractWebViewPopupArguments(WebViewPage(inPageType))
+    {
+    }
     InformationPopupArguments(InformationPage inPageType, bool inIsExistingUser, LinkageReturn inReturnPlace,
                               bool inShowLinkageButton)
-        : PageType(inPageType), ShowLinkageButton(inShowLinkageButton), IsExistingUser(inIsExistingUser),
-          ReturnPlace(inReturnPlace)
+        : AbstractWebViewPopupArguments(WebViewPage(inPageType)), ShowLinkageButton(inShowLinkageButton),
+          IsExistingUser(inIsExistingUser), ReturnPlace(inReturnPlace)
     {
     }
     InformationPopupArguments& SetVisibleTabs(std::vector<InformationPage> inTabs)
@@ -25,6 +31,22 @@ struct InformationPopupArguments final : Counted {
         VisibleTabs = std::move(inTabs);
         return *this;
     }
+};
+
+class InformationPopupTab final : public AbstractWebViewPopupTab {
+    COMPONENT(InformationPopupTab, AbstractWebViewPopupTab)
+};
+
+// Questions and answers, contact, rules, and how to take a castle to another device.
+class InformationPopup final : public AbstractWebViewPopupWith<InformationPopupArguments> {
+    COMPONENT(InformationPopup, AbstractWebViewPopup)
+private:
+    Task<> onInitialize(CancellationToken inToken) override;
+    void showTabs();
+    void answer(const WebMessage& inMessage);
+    Task<> goToLinkage(CancellationToken inToken);
+
+    OptionalRef<Button> m_linkageButton;
 };
 
 }

@@ -1,20 +1,36 @@
 #pragma once
 
-#include "Engine/Core/Counted.h"
-#include "Scripts/Common/WebView/WebViewPage.h"
+#include "Scripts/Common/WebView/AbstractWebViewPopup.h"
 
 namespace Morvek {
 
-class NoticePopup {
+// A page of notices. The one of the news shows a strip of banners in place of the web view.
+class NoticePopupTab final : public AbstractWebViewPopupTab {
+    COMPONENT(NoticePopupTab, AbstractWebViewPopupTab)
 public:
-    struct Arguments final : Counted {
-        NoticePage PageType;
-        bool IsMaintenance;
-        explicit Arguments(NoticePage inPageType, bool inIsMaintenance = false)
-            : PageType(inPageType), IsMaintenance(inIsMaintenance)
-        {
-        }
-    };
+    void Initialize(WebViewController& inWebViewController, WebViewCategory inCategory) override;
+
+protected:
+    void onBecomeActive() override;
+};
+
+struct NoticePopupArguments final : AbstractWebViewPopupArguments {
+    bool IsMaintenance;
+    explicit NoticePopupArguments(NoticePage inPageType, bool inIsMaintenance = false)
+        : AbstractWebViewPopupArguments(WebViewPage(inPageType)), IsMaintenance(inIsMaintenance)
+    {
+    }
+};
+
+// News, notices and events. While the castle is closed for maintenance there are no news.
+class NoticePopup final : public AbstractWebViewPopupWith<NoticePopupArguments> {
+    COMPONENT(NoticePopup, AbstractWebViewPopup)
+public:
+    using Arguments = NoticePopupArguments;
+
+private:
+    Task<> onInitialize(CancellationToken inToken) override;
+    Task<> openGuide(std::string inLink, CancellationToken inToken);
 };
 
 }

@@ -1,9 +1,66 @@
 #include "Scripts/Common/WebView/WebViewPopupManager.h"
 
+#include "Engine/Assets/Resources.h"
+#include "Engine/Scenes/GameObject.h"
+#include "Scripts/Common/Popups/PopupManager.h"
+#include "Scripts/Common/System/AssetBundleManager/AssetPathUtil.h"
+
 namespace Morvek {
 
-// The popups themselves are still being built: until then nothing opens.
-Task<> WebViewPopupManager::ShowNoticePopup(Shared<NoticePopup::Arguments>, CancellationToken) { return {}; }
-Task<> WebViewPopupManager::ShowInformationPopup(Shared<InformationPopupArguments>, CancellationToken) { return {}; }
+namespace {
+
+template<class TPopup>
+WebViewPopupManager::Opening open(const char* inPath, bool inIsPlatformSpecific,
+                                  Shared<AbstractPopupArguments> inArguments, CancellationToken inToken)
+{
+    const std::string path = AssetPathUtil::GetResourcesPopupPath(inPath, inIsPlatformSpecific);
+    return PopupManager::Instance()
+        ->Create<TPopup>(*Resources::Load<GameObject>(path), std::move(inArguments), std::move(inToken))
+        .AsTask();
+}
+
+}
+
+WebViewPopupManager::Opening WebViewPopupManager::ShowNoticePopup(NoticePage inPage, CancellationToken inToken)
+{
+    return ShowNoticePopup(Make<NoticePopup::Arguments>(inPage), std::move(inToken));
+}
+
+WebViewPopupManager::Opening WebViewPopupManager::ShowNoticePopup(Shared<NoticePopup::Arguments> inArguments,
+                                                                  CancellationToken inToken)
+{
+    return open<NoticePopup>("Notice/NoticePopup", false, inArguments, std::move(inToken));
+}
+
+WebViewPopupManager::Opening WebViewPopupManager::ShowInformationPopup(InformationPage inPage,
+                                                                       CancellationToken inToken)
+{
+    return ShowInformationPopup(Make<InformationPopupArguments>(inPage), std::move(inToken));
+}
+
+WebViewPopupManager::Opening WebViewPopupManager::ShowInformationPopup(Shared<InformationPopupArguments> inArguments,
+                                                                       CancellationToken inToken)
+{
+    return open<InformationPopup>("Information/InformationPopup", true, inArguments, std::move(inToken));
+}
+
+WebViewPopupManager::Opening WebViewPopupManager::ShowOrientationPopup(OrientationPage inPage,
+                                                                       CancellationToken inToken)
+{
+    return ShowOrientationPopup(Make<OrientationPopupArguments>(inPage), std::move(inToken));
+}
+
+WebViewPopupManager::Opening WebViewPopupManager::ShowOrientationPopup(Shared<OrientationPopupArguments> inArguments,
+                                                                       CancellationToken inToken)
+{
+    return open<OrientationPopup>("Orientation/OrientationPopup", false, inArguments, std::move(inToken));
+}
+
+WebViewPopupManager::Opening WebViewPopupManager::ShowOrientationPopupWithLink(std::string inLink,
+                                                                               CancellationToken inToken)
+{
+    return ShowOrientationPopup(Make<OrientationPopupArguments>(ORIENTATION_START_PAGE, std::move(inLink)),
+                                std::move(inToken));
+}
 
 }

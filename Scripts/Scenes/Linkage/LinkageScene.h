@@ -1,22 +1,36 @@
 #pragma once
 
-#include "Scripts/Common/System/SceneArguments.h"
-#include "Scripts/Scenes/Linkage/LinkageTypes.h"
+#include "Scripts/Common/System/AbstractScene.h"
+#include "Scripts/Scenes/Linkage/AbstractLinkagePage.h"
 
 namespace Morvek {
 
-// Moves a castle from one device to another.
-class LinkageScene {
+// Moves a castle from one device to another: the old one is given a code, the new one enters it. One screen with
+// several pages, of which one is seen.
+class LinkageScene final : public AbstractScene {
+    COMPONENT(LinkageScene, AbstractScene)
 public:
-    struct Arguments final : SceneArguments {
-        bool IsExistingUser; // has a castle on this device
-        LinkageReturn ReturnPlace;
-        bool PublishOnly; // opens where a code is given out, and stays there
-        Arguments(bool inIsExistingUser, LinkageReturn inReturnPlace, bool inPublishOnly)
-            : IsExistingUser(inIsExistingUser), ReturnPlace(inReturnPlace), PublishOnly(inPublishOnly)
-        {
-        }
-    };
+    using Arguments = LinkageArguments;
+
+    Task<> MorvekSceneStart(Shared<SceneArguments> inArguments) override;
+
+private:
+    Task<> initialize(CancellationToken inToken);
+    void initializePages();
+    void listenTo(AbstractLinkagePage& inPage);
+    AbstractLinkagePage& pageOf(LinkagePageType inType) const;
+
+    Task<> onChangePage(Shared<ChangePageArgs> inArgs);
+    void changeActivePage(LinkagePageType inFrom, LinkagePageType inTo);
+    void onReturnButton();
+    void onReturnToGameButton(LinkagePageType inSender);
+    void onImportantPointsButton();
+    static Task<> gotoBootScene(bool inIsFirstPlay, CancellationToken inToken);
+
+    std::vector<Ref<AbstractLinkagePage>> m_pages; // the first one is shown first
+    Shared<LinkageArguments> m_arguments;
+    bool m_isFirstPlay = false; // this device had no account when the scene began
+    std::vector<LinkagePageType> m_previousPageStack;
 };
 
 }

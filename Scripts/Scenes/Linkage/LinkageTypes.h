@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Engine/Core/Type.h"
 #include "Scripts/Common/Engine.h"
 
 namespace Morvek {
@@ -16,5 +17,21 @@ enum class LinkagePageType {
 enum class LinkageMode { None, PcLinkage, ChangeDevice };
 // Where the player goes from there, unless a castle was taken over: then the game starts anew.
 enum class LinkageReturn { Title, Home };
+// Pictures of where a castle goes. Those between devices have no words and stand in the layout.
+enum class LinkageIconType { PcDevice, DevicePc, PcDeviceDisabled, Layout };
+
+inline constexpr std::array LINKAGE_PAGE_TYPE_NAMES {
+    "SelectPcOrDevice", "PcPublishOrInput", "DevicePublishOrInput", "Publish", "Input", "AccountInfo", "Complete"};
+inline constexpr std::array LINKAGE_MODE_NAMES {"None", "PcLinkage", "ChangeDevice"};
+inline constexpr std::array LINKAGE_ICON_TYPE_NAMES {"PcDevice", "DevicePc", "PcDeviceDisabled", "Layout"};
 
 }
+
+template<>
+inline constexpr std::span<const char* const> Engine::ENUM_NAMES<Morvek::LinkagePageType> {
+    Morvek::LINKAGE_PAGE_TYPE_NAMES};
+template<>
+inline constexpr std::span<const char* const> Engine::ENUM_NAMES<Morvek::LinkageMode> {Morvek::LINKAGE_MODE_NAMES};
+template<>
+inline constexpr std::span<const char* const> Engine::ENUM_NAMES<Morvek::LinkageIconType> {
+    Morvek::LINKAGE_ICON_TYPE_NAMES};

@@ -1,0 +1,131 @@
+#include "Scripts/Common/Consent/PrivacyPolicyPopup.h"
+
+#include "Engine/Scenes/GameObject.h"
+#include "Engine/Scenes/Transform.h"
+#include "Engine/UI/Button.h"
+#include "Engine/UI/Text.h"
+#include "Scripts/Common/Localization/LocalLocalizationKeys.h"
+#include "Scripts/Common/System/MorvekSceneManager.h"
+#include "Scripts/Common/WebView/WebViewController.h"
+#include "Scripts/Common/WebView/WebViewUtils.h"
+#include "Scripts/Common/Widgets/Toggles/MorvekTab.h"
+#include "Scripts/Common/Widgets/Toggles/MorvekToggle.h"
+
+namespace Morvek {
+
+VIEW(PrivacyPolicyPopupTabView, m_pageName, m_tabType, m_checkBox)
+VIEW(PrivacyPolicyPopup, m_tabs, m_tabViews, m_startGameButton, m_topText, m_webViewController)
+
+bool PrivacyPolicyPopupTabView::IsAccepted() const { return m_checkBox->IsOn(); }
+void PrivacyPolicyPopupTabView::ToggleAccepted(bool inIsAccepted) { m_checkBox->SetOn(inIsAccepted); }
+
+Task<> PrivacyPolicyPopup::onInitialize(Shared<PrivacyPolicyPopupArguments> inArguments, CancellationToken)
+{
+    m_policies = inArguments->PolicyToShow;
+    m_currentTab = Has(m_policies, PolicyType::UserAgreement) ? PolicyType::UserAgreement : PolicyType::PrivacyPolicy;
+    m_topText->SetText(getPopupMessage());
+    m_tabs->SetSelectedStatusWithoutNotify(indexOf(m_currentTab).value_or(0));
+    m_startGameButton->SetInteractable(false);
+    for (const PolicyType policy : {PolicyType::UserAgreement, PolicyType::PrivacyPolicy}) {
+        const auto index = indexOf(policy);
+        if (!index || Has(m_policies, policy))
+            continue;
+        m_tabs->SetTabActive(*index, false);
+        m_tabViews[size_t(*index)]->GetGameObject().SetActive(false);
+    }
+
+    m_webViewController->MessageReceivedObservable().Subscribe(*this, [this](const WebMessage& message) {
+        const auto consent = message.arguments.find("consent");
+        if (consent != message.arguments.end())
+            onConsentReceived(message.path, consent->second);
+    });
+    m_webViewController->PageLoadFinishedObservable().Subscribe(
+        *this, [this](const PageLoadFinishedArgs&) { sendConsentStateToWebView(); });
+    m_tabs->OnPressTabButtonObservable().Subscribe(
+        *this, [this](int index) { switchTab(m_tabViews[size_t(index)]->TabType()); });
+    m_startGameButton->Clicked().Subscribe(*this, [this](const Unit&) { acceptPolicyAndClose(); });
+    return {};
+}
+
+Task<> PrivacyPolicyPopup::onReady(CancellationToken)
+{
+    m_webViewController->SetFrameFromRectTransform(*m_webViewController->GetTransform().AsRect());
+    switchTab(m_currentTab);
+    return {};
+}
+
+std::string PrivacyPolicyPopup::getPopupMessage() const
+{
+    namespace Terms = LocalLocalizationKeys::SCENE::BOOT;
+    const bool hasTerms = Has(m_policies, PolicyType::UserAgreement);
+    const bool hasPolicy = Has(m_policies, PolicyType::PrivacyPolicy);
+    if (hasTerms && hasPolicy)
+        return Terms::POPUP_MESSAGE_BOTH;
+    if (hasTerms)
+        return Terms::POPUP_MESSAGE_USER_AGREEMENT_ONLY;
+    return hasPolicy ? Terms::POPUP_MESSAGE_POLICY_ONLY.Text() : "";
+}
+
+std::optional<int> PrivacyPolicyPopup::indexOf(PolicyType inPolicy) const
+{
+    for (size_t i = 0; i < m_tabViews.size(); ++i) {
+        if (m_tabViews[i]->TabType() == inPolicy)
+            return int(i);
+    }
+    return {};
+}
+
+void PrivacyPolicyPopup::switchTab(PolicyType inPolicy)
+{
+    m_currentTab = inPolicy;
+    const WebViewPage page = inPolicy == PolicyType::UserAgreement ? WebViewPage::Notice_TermsConsent
+                                                                   : WebViewPage::Notice_PrivacyPolicyConsent;
+    m_webViewController->LoadPage(WebViewUtils::GetPageUrl(WebViewCategory::Notice, page, false));
+    m_webViewController->Show();
+}
+
+// The page shows its box as the player left it.
+void PrivacyPolicyPopup::sendConsentStateToWebView()
+{
+    if (const auto index = indexOf(m_currentTab)) {
+        const PrivacyPolicyPopupTabView& tab = *m_tabViews[size_t(*index)];
+        m_webViewController->RunJavaScript(
+            Format("AppBridge.setConsentToHtml(\"{}\", {})", tab.PageName(), tab.IsAccepted()));
+    }
+}
+
+void PrivacyPolicyPopup::onConsentReceived(const std::string& inPageName, std::string_view inConsent)
+{
+    const auto tab = std::ranges::find_if(m_tabViews, [&](const auto& view) { return view->PageName() == inPageName; });
+    std::string consent(inConsent);
+    std::ranges::transform(consent, consent.begin(), [](char c) { return char(std::tolower(c)); });
+    if (tab == m_tabViews.end() || (consent != "true" && consent != "false"))
+        return;
+    (*tab)->ToggleAccepted(consent == "true");
+    m_startGameButton->SetInteractable(isAllTabsAccepted());
+}
+
+bool PrivacyPolicyPopup::isAllTabsAccepted() const
+{
+    return std::ranges::all_of(
+        m_tabViews, [this](const auto& view) { return !Has(m_policies, view->TabType()) || view->IsAccepted(); });
+}
+
+void PrivacyPolicyPopup::acceptPolicyAndClose()
+{
+    m_startGameButton->SetInteractable(false);
+    MorvekSceneManager::Instance()->SetTapEffect(true);
+    const Ref<PrivacyPolicyPopup> self = this;
+    PrivacyPolicyManager::AcceptServerPrivacyPolicy(m_policies, [self] {
+        if (self)
+            self->Close(self->DestroyToken()).Forget();
+    });
+}
+
+Task<bool> PrivacyPolicyPopup::onClosing(bool, CancellationToken)
+{
+    m_webViewController->Hide();
+    co_return false;
+}
+
+}

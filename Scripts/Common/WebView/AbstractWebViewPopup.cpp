@@ -1,0 +1,91 @@
+#include "Scripts/Common/WebView/AbstractWebViewPopup.h"
+
+#include "Engine/Assets/Resources.h"
+#include "Engine/Graphics/Sprite.h"
+#include "Engine/UI/Image.h"
+#include "Scripts/Common/Localization/LocalizePathUtil.h"
+#include "Scripts/Common/System/AssetBundleManager/AssetPathUtil.h"
+#include "Scripts/Common/System/MorvekSceneManager.h"
+#include "Scripts/Common/WebView/WebViewController.h"
+#include "Scripts/Common/WebView/WebViewPopupTabReadStatus.h"
+#include "Scripts/Common/Widgets/Buttons/AbstractMorvekButtonShare.h"
+#include "Scripts/Common/Widgets/Toggles/MorvekTab.h"
+
+namespace Morvek {
+
+VIEW(AbstractWebViewPopup, m_category, m_tabPageArray, m_tabs, m_webViewController, m_titleImage)
+
+Task<> AbstractWebViewPopup::onInitialize(CancellationToken)
+{
+    MorvekSceneManager::Instance()->SetTapEffect(false);
+    m_tabs->OnPressTabButtonObservable().Subscribe(*this, [this](int index) { showTab(index); });
+    for (size_t i = 0; i < m_tabPageArray.size(); ++i) {
+        AbstractWebViewPopupTab& tab = *m_tabPageArray[i];
+        tab.Initialize(*m_webViewController, m_category);
+        if (tab.PageType() == arguments().StartPage)
+            m_tabs->SetSelectedStatusWithoutNotify(int(i));
+        m_tabs->MorvekTabButtonArray()[i]->SetNewArrivalMarkVisible(
+            !WebViewPopupTabReadStatus::IsTabRead(tab.PageType()));
+    }
+    return {};
+}
+
+Task<> AbstractWebViewPopup::onReady(CancellationToken)
+{
+    m_tabPageArray[size_t(m_tabs->ButtonId)]->ToggleActive(true);
+    return {};
+}
+
+Task<bool> AbstractWebViewPopup::onClosing(bool, CancellationToken)
+{
+    m_webViewController->Hide();
+    co_return false;
+}
+
+Task<> AbstractWebViewPopup::onClose(bool, CancellationToken)
+{
+    MorvekSceneManager::Instance()->SetTapEffect(true);
+    Destroy(m_webViewController);
+    return {};
+}
+
+void AbstractWebViewPopup::showTab(int inIndex)
+{
+    for (int i = 0; i < int(m_tabPageArray.size()); ++i)
+        m_tabPageArray[size_t(i)]->ToggleActive(i == inIndex);
+}
+
+void AbstractWebViewPopup::changeTab(WebViewPage inPage, bool inIsTold)
+{
+    const std::optional<int> index = indexOfTab(inPage);
+    showTab(index.value_or(-1));
+    if (!index)
+        return;
+    if (inIsTold)
+        m_tabs->SetSelectedStatus(*index);
+    else
+        m_tabs->SetSelectedStatusWithoutNotify(*index);
+}
+
+void AbstractWebViewPopup::setTitleImage(std::string_view inPath, bool inIsPlatformSpecific)
+{
+    const std::string path = LocalizePathUtil::ReplacePlaceholderWithCurrentLanguage(inPath);
+    m_titleImage->SetSprite(Resources::Load<Sprite>(AssetPathUtil::GetResourcesPopupPath(path, inIsPlatformSpecific)));
+}
+
+std::optional<int> AbstractWebViewPopup::indexOfTab(WebViewPage inPage) const
+{
+    for (size_t i = 0; i < m_tabPageArray.size(); ++i) {
+        if (m_tabPageArray[i]->PageType() == inPage)
+            return int(i);
+    }
+    return {};
+}
+
+void AbstractWebViewPopup::hideTab(WebViewPage inPage)
+{
+    if (const std::optional<int> index = indexOfTab(inPage))
+        m_tabs->SetTabActive(*index, false);
+}
+
+}

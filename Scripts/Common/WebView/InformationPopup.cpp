@@ -1,0 +1,66 @@
+#include "Scripts/Common/WebView/InformationPopup.h"
+
+#include "Engine/Scenes/GameObject.h"
+#include "Engine/UI/Button.h"
+#include "Scripts/Common/Localization/MorvekLocalizeUtils.h"
+#include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/Common/Popups/PopupManager.h"
+#include "Scripts/Common/System/MorvekSceneManager.h"
+#include "Scripts/Common/WebView/WebViewController.h"
+#include "Scripts/Common/WebView/WebViewUtils.h"
+#include "Scripts/Common/Widgets/Toggles/MorvekTab.h"
+#include "Scripts/Scenes/Linkage/LinkageScene.h"
+
+namespace Morvek {
+
+VIEW(InformationPopupTab)
+VIEW(InformationPopup, m_linkageButton)
+
+Task<> InformationPopup::onInitialize(CancellationToken inToken)
+{
+    co_await AbstractWebViewPopup::onInitialize(inToken);
+    setTitleImage("Information/FontSprite/##/TitleText", true);
+    if (m_linkageButton) {
+        m_linkageButton->GetGameObject().SetActive(arguments().ShowLinkageButton);
+        m_linkageButton->Clicked().Subscribe(*this, [this](const Unit&) { goToLinkage(DestroyToken()).Forget(); });
+    }
+    m_webViewController->MessageReceivedObservable().Subscribe(*this,
+                                                               [this](const WebMessage& message) { answer(message); });
+    showTabs();
+}
+
+void InformationPopup::showTabs()
+{
+    if (MorvekLocalizeUtils::IsTaiwaneseLanguage())
+        hideTab(WebViewPage::Information_Linkage);
+    const auto& visible = arguments().VisibleTabs;
+    if (!visible)
+        return;
+    for (size_t i = 0; i < m_tabPageArray.size(); ++i) {
+        const auto page = InformationPage(m_tabPageArray[i]->PageType());
+        m_tabs->SetTabActive(int(i), std::ranges::find(*visible, page) != visible->end());
+    }
+}
+
+void InformationPopup::answer(const WebMessage& inMessage)
+{
+    if (inMessage.path == "mail") {
+        if (const std::string form = WebViewUtils::GetInquiryFormUrl(); !form.empty())
+            m_webViewController->LoadRawUrl(form);
+    } else if (inMessage.path == "koshuGold") {
+        const PlayerData& player = PlayerData::Current();
+        m_webViewController->RunJavaScript(Format("setPoint({},{})", player.Point, player.FreePoint));
+    }
+}
+
+Task<> InformationPopup::goToLinkage(CancellationToken inToken)
+{
+    const auto next = Make<LinkageScene::Arguments>(arguments().IsExistingUser, arguments().ReturnPlace, false);
+    co_await MorvekSceneManager::Instance()
+        ->StartFade(SceneFadeType::OutToLoading, MorvekSceneManager::FADE_SPEED_FAST)
+        ->WaitForDone(inToken);
+    co_await PopupManager::Instance()->CloseAll({});
+    MorvekSceneManager::Instance()->LoadSceneLocal(MorvekScene::Linkage, Shared<SceneArguments>(next));
+}
+
+}

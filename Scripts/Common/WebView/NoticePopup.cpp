@@ -1,0 +1,53 @@
+#include "Scripts/Common/WebView/NoticePopup.h"
+
+#include "Scripts/Common/WebView/WebViewController.h"
+#include "Scripts/Common/WebView/WebViewPopupManager.h"
+#include "Scripts/Common/WebView/WebViewPopupTabReadStatus.h"
+#include "Scripts/Common/WebView/WebViewUtils.h"
+#include "Scripts/Common/Widgets/Toggles/MorvekTab.h"
+
+namespace Morvek {
+
+VIEW(NoticePopupTab)
+VIEW(NoticePopup)
+
+void NoticePopupTab::Initialize(WebViewController& inWebViewController, WebViewCategory inCategory)
+{
+    AbstractWebViewPopupTab::Initialize(inWebViewController, inCategory);
+}
+
+void NoticePopupTab::onBecomeActive()
+{
+    WebViewPopupTabReadStatus::SetTabAsRead(PageType());
+    WebViewPopupTabReadStatus::UpdateNoticeAllRead();
+    if (PageType() == WebViewPage::Notice_News)
+        m_webViewController->Hide();
+    else
+        AbstractWebViewPopupTab::onBecomeActive();
+}
+
+Task<> NoticePopup::onInitialize(CancellationToken inToken)
+{
+    co_await AbstractWebViewPopup::onInitialize(inToken);
+    setTitleImage("Notice/FontSprite/##/TitleText", false);
+    m_webViewController->MessageReceivedObservable().Subscribe(*this, [this](const WebMessage& message) {
+        const auto link = message.arguments.find("link");
+        if (message.path == "orientation" && link != message.arguments.end())
+            openGuide(link->second, DestroyToken()).Forget();
+    });
+    hideTab(WebViewPage::Notice_News); // until there are banners to show
+    WebViewPopupTabReadStatus::UpdateNoticeAllRead();
+}
+
+// Lets the player look something up, and comes back to the notice.
+Task<> NoticePopup::openGuide(std::string inLink, CancellationToken inToken)
+{
+    m_webViewController->Hide();
+    const Ref<AbstractPopup> guide = co_await WebViewPopupManager::ShowOrientationPopupWithLink(inLink, inToken);
+    co_await guide->OnCloseAsync(inToken);
+    const WebViewPage page = m_tabPageArray[size_t(m_tabs->ButtonId)]->PageType();
+    m_webViewController->Show();
+    m_webViewController->LoadPage(WebViewUtils::GetPageUrl(WebViewCategory::Notice, page, false));
+}
+
+}

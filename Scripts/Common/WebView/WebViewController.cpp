@@ -1,0 +1,201 @@
+#include "Scripts/Common/WebView/WebViewController.h"
+
+#include "Engine/Assets/Resources.h"
+#include "Engine/Core/Time.h"
+#include "Engine/Device/Outside.h"
+#include "Engine/Graphics/Sprite.h"
+#include "Engine/Scenes/GameObject.h"
+#include "Engine/Scenes/Transform.h"
+#include "Engine/UI/Image.h"
+#include "Scripts/Common/WebView/WebViewUtils.h"
+
+namespace Morvek {
+
+VIEW(WebViewController, m_scrollBounce, m_showSpinnerOnLoad, m_enableBackButton, m_backgroundColor, m_urlSchemes,
+     m_webViewRectTransform)
+
+namespace {
+constexpr float SPINNER_SIZE = 72;
+constexpr float SPINNER_SPEED = 180; // degrees a second
+}
+
+WebViewController& WebViewController::CreateNew(std::string inName, GameObject& inParent)
+{
+    return GameObject::Create(std::move(inName), &inParent).AddComponent<WebViewController>();
+}
+
+void WebViewController::awake()
+{
+    m_webview = &GameObject::Create("Page", &GetGameObject()).AddComponent<WebView>();
+    m_webview->Hide();
+    makeSpinner();
+    ToggleSetting(WebViewSetting::ScrollBounce, m_scrollBounce);
+    ToggleSetting(WebViewSetting::BackButtonEnabled, m_enableBackButton);
+    SetBackgroundColor(m_backgroundColor);
+    SetFrameFromRectTransform(m_webViewRectTransform ? *m_webViewRectTransform : *GetTransform().AsRect());
+    for (const std::string& scheme : m_urlSchemes)
+        AddUrlScheme(scheme);
+    listen();
+}
+
+void WebViewController::listen()
+{
+    m_webview->MessageReceived().Subscribe(*this, [this](const WebMessage& message) {
+        openBrowser(message);
+        m_messageReceivedSubject.Send(message);
+    });
+    m_webview->LoadStarted().Subscribe(*this,
+                                       [this](const std::string& address) { m_pageLoadStartedSubject.Send(address); });
+    m_webview->LoadEnded().Subscribe(
+        *this, [this](const WebLoad& load) { m_pageLoadFinishedSubject.Send({load.address, load.code, load.error}); });
+    m_webview->CloseAsked().Subscribe(*this, [this](const Unit&) {
+        Destroy(&m_webview->GetGameObject());
+        m_webview = nullptr;
+        m_shouldCloseSubject.Send();
+    });
+}
+
+// Pages lead to the web only: the device would open any other address with whatever program takes it.
+void WebViewController::openBrowser(const WebMessage& inMessage)
+{
+    const auto href = inMessage.arguments.find("href");
+    if (inMessage.path != "open_browser" || href == inMessage.arguments.end())
+        return;
+    if (href->second.starts_with("https://") || href->second.starts_with("http://"))
+        Outside::Open(href->second);
+}
+
+void WebViewController::makeSpinner()
+{
+    m_spinner = &GameObject::Create("Spinner", &GetGameObject());
+    m_spinner->GetTransform().AsRect()->SetSize(Vec2::ONE * SPINNER_SIZE);
+    Image& image = m_spinner->AddComponent<Image>();
+    image.SetSprite(Resources::Load<Sprite>("Look/Spinner"));
+    image.SetCatchingTouches(false);
+    m_spinner->SetActive(false);
+}
+
+void WebViewController::lateUpdate()
+{
+    const bool isSeen = m_showSpinnerOnLoad && m_webview && m_webview->IsActiveAndEnabled() && m_webview->IsLoading();
+    if (m_spinner->IsActiveSelf() != isSeen)
+        m_spinner->SetActive(isSeen);
+    if (!isSeen)
+        return;
+    m_spinner->GetTransform().SetPosition(m_webview->GetTransform().Position());
+    m_spinner->GetTransform().SetLocalAngles({0, 0, -float(std::fmod(Time::Now() * SPINNER_SPEED, 360))});
+}
+
+void WebViewController::onDestroy()
+{
+    if (m_webview)
+        Destroy(&m_webview->GetGameObject());
+    Destroy(m_spinner);
+}
+
+WebViewController& WebViewController::SetFrameFromRectTransform(RectTransform& inRect)
+{
+    if (m_webview)
+        m_webview->Follow(inRect);
+    return *this;
+}
+
+WebViewController& WebViewController::SetBackgroundColor(Color inColor)
+{
+    if (m_webview)
+        m_webview->SetBackground(inColor);
+    return *this;
+}
+
+WebViewController& WebViewController::AddUrlScheme(std::string inScheme)
+{
+    if (m_webview)
+        m_webview->AddMessageScheme(std::move(inScheme));
+    return *this;
+}
+
+WebViewController& WebViewController::RemoveUrlScheme(const std::string& inScheme)
+{
+    if (m_webview)
+        m_webview->RemoveMessageScheme(inScheme);
+    return *this;
+}
+
+WebViewController& WebViewController::ToggleSetting(WebViewSetting inSetting, bool inIsOn)
+{
+    if (inSetting == WebViewSetting::SpinnerOnLoad)
+        m_showSpinnerOnLoad = inIsOn;
+    else if (m_webview && inSetting == WebViewSetting::ScrollBounce)
+        m_webview->SetBouncing(inIsOn);
+    else if (m_webview && inSetting == WebViewSetting::BackButtonEnabled)
+        m_webview->SetBackKey(inIsOn);
+    return *this;
+}
+
+void WebViewController::LoadPage(std::string_view inPagePath, const UrlUtil::Query& inExtra)
+{
+    LoadRawUrl(WebViewUtils::CreatePageAddress(inPagePath, inExtra));
+}
+
+void WebViewController::LoadRawUrl(std::string inUrl)
+{
+    if (m_webview)
+        m_webview->Load(std::move(inUrl));
+}
+
+void WebViewController::LoadHtmlString(std::string inHtml, std::string inBaseUrl)
+{
+    if (m_webview)
+        m_webview->LoadText(std::move(inHtml), std::move(inBaseUrl));
+}
+
+void WebViewController::Reload()
+{
+    if (m_webview)
+        m_webview->Reload();
+}
+
+void WebViewController::Stop()
+{
+    if (m_webview)
+        m_webview->Stop();
+}
+
+std::string WebViewController::Url() const { return m_webview ? m_webview->Address() : ""; }
+
+void WebViewController::Show()
+{
+    if (m_webview)
+        m_webview->Show();
+}
+
+void WebViewController::Hide()
+{
+    if (m_webview)
+        m_webview->Hide();
+}
+
+Task<> WebViewController::FadeIn(float inDuration, CancellationToken inToken)
+{
+    return m_webview ? m_webview->Fade(true, inDuration, std::move(inToken)) : Task<>();
+}
+
+Task<> WebViewController::FadeOut(float inDuration, CancellationToken inToken)
+{
+    return m_webview ? m_webview->Fade(false, inDuration, std::move(inToken)) : Task<>();
+}
+
+void WebViewController::RunJavaScript(std::string inScript)
+{
+    if (m_webview)
+        m_webview->RunScript(std::move(inScript), DestroyToken()).Forget();
+}
+
+Task<std::string> WebViewController::RunJavaScriptWithResult(std::string inScript, CancellationToken inToken)
+{
+    if (!m_webview)
+        co_return "";
+    co_return co_await m_webview->RunScript(std::move(inScript), std::move(inToken));
+}
+
+}

@@ -1,0 +1,84 @@
+#include "Scripts/Scenes/Linkage/LinkageConfirmPage.h"
+
+#include "Engine/Scenes/GameObject.h"
+#include "Engine/UI/Button.h"
+#include "Scripts/Api/Repository/LinkageApiRepository.h"
+#include "Scripts/Common/Device/DeviceData.h"
+#include "Scripts/Common/Localization/LocalLocalizationKeys.h"
+#include "Scripts/Common/Localization/LocalizeText.h"
+#include "Scripts/Common/Localization/MorvekLocalizeUtils.h"
+#include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/Common/Storage/GameDataManager.h"
+#include "Scripts/Common/Widgets/Toggles/MorvekToggle.h"
+
+namespace Morvek {
+
+VIEW(LinkageAccountInfoView, m_accountNameText, m_accountLevelText, m_infoTextNewText, m_infoTextOldText, m_titleText)
+VIEW(LinkageConfirmPage, m_titleText, m_infoText, m_leftAccountInfoView, m_rightAccountInfoView, m_arrowGO,
+     m_consentCheckBox, m_decideButton)
+
+namespace Terms = LocalLocalizationKeys::SCENE::LINKAGE;
+
+void LinkageAccountInfoView::SetAccountInfo(const std::string& inName, int inLevel, bool inIsNew)
+{
+    m_accountNameText->SetText(inName);
+    m_accountLevelText->SetText(Format(Terms::DORVAN_LEVEL_FORMAT, inLevel));
+    m_infoTextNewText->GetGameObject().SetActive(inIsNew);
+    m_infoTextOldText->GetGameObject().SetActive(!inIsNew);
+}
+
+void LinkageAccountInfoView::SetTitleText(const std::string& inText) { m_titleText->SetText(inText); }
+void LinkageAccountInfoView::ToggleVisible(bool inIsVisible) { GetGameObject().SetActive(inIsVisible); }
+
+void LinkageConfirmPage::onInitialize(const LinkageArguments&)
+{
+    m_decideButton->SetInteractable(m_consentCheckBox->IsOn());
+    m_consentCheckBox->Changed().Subscribe(*this, [this](bool isOn) { m_decideButton->SetInteractable(isOn); });
+    m_decideButton->Clicked().Subscribe(*this, [this](const Unit&) { onDecideButtonClicked(DestroyToken()).Forget(); });
+}
+
+Task<> LinkageConfirmPage::onActivate(Shared<ChangePageArgs> inArgs, CancellationToken)
+{
+    const ConfirmArgs& args = dynamic_cast<ConfirmArgs&>(*inArgs);
+    m_linkageId = args.LinkageId;
+    m_linkagePassword = args.LinkagePassword;
+    showAccounts(args.ApiResponse);
+    return {};
+}
+
+void LinkageConfirmPage::showAccounts(const LinkageTakeOverConfirmApi& inReply)
+{
+    const bool isPc = m_linkageMode == LinkageMode::PcLinkage;
+    const bool isAlone = inReply.src_name.empty(); // this device has no castle yet
+    if (isAlone) {
+        m_leftAccountInfoView->SetAccountInfo(inReply.dst_name, inReply.dst_level, true);
+    } else {
+        m_leftAccountInfoView->SetAccountInfo(inReply.src_name, inReply.src_level, false);
+        m_rightAccountInfoView->SetAccountInfo(inReply.dst_name, inReply.dst_level, true);
+        m_rightAccountInfoView->SetTitleText(Terms::CONFIRM_ACCOUNT_DEVICE_TITLE);
+    }
+    m_rightAccountInfoView->ToggleVisible(!isAlone);
+    m_arrowGO->SetActive(!isAlone);
+    m_leftAccountInfoView->SetTitleText(isPc ? Terms::CONFIRM_ACCOUNT_PC_TITLE : Terms::CONFIRM_ACCOUNT_DEVICE_TITLE);
+    m_titleText->SetLocalizeKey((isPc ? Terms::PAGE_TITLE_PC : Terms::PAGE_TITLE_DEVICE).Key(), true);
+    if (isPc)
+        m_infoText->SetText(isAlone ? Terms::PC_INFO : Terms::PC_INFO_2);
+    else
+        m_infoText->SetText(isAlone ? Terms::CHANGE_DEVICE_INFO : Terms::CHANGE_DEVICE_INFO_2);
+}
+
+Task<> LinkageConfirmPage::onDecideButtonClicked(CancellationToken inToken)
+{
+    PlayerData& player = PlayerData::Current();
+    const LinkageTakeOverApi reply = co_await LinkageApiRepository::TakeOver(
+        m_linkageId, m_linkagePassword, player.userId, player.passwd, DeviceData::GetCurrentDevice(),
+        std::to_string(MorvekLocalizeUtils::GetLanguageId()), inToken);
+    // Without an account in the reply nothing was taken over; the storage has told the player if it failed.
+    if (reply.sp_id.empty() || !GameDataManager::SaveUserData(reply.sp_id, reply.passwd, true))
+        co_return;
+    player.userId = reply.sp_id;
+    player.passwd = reply.passwd;
+    changePage(Make<ChangePageArgs>(LinkagePageType::AccountInfo, LinkagePageType::Complete, m_linkageMode));
+}
+
+}

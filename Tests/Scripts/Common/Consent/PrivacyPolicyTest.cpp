@@ -1,0 +1,77 @@
+#include "Engine/Scenes/GameObject.h"
+#include "Engine/UI/Button.h"
+#include "Scripts/Common/Consent/PrivacyPolicyManager.h"
+#include "Scripts/Common/Preferences/SaveUtill.h"
+#include "Scripts/Common/WebView/WebViewController.h"
+#include "Scripts/Common/Widgets/Toggles/MorvekToggle.h"
+#include "Tests/Scripts/Common/WebView/PageServer.h"
+
+namespace Morvek {
+namespace {
+
+class PrivacyPolicyTest : public testing::Test {
+protected:
+    bool IsTicked(const char* inBox) { return stage.Find(inBox).GetComponent<MorvekToggle>()->IsOn(); }
+    Button& StartButton() { return *stage.Find("StartGameButton").GetComponent<Button>(); }
+    // As a finger on the box of the page that is shown.
+    void Tick()
+    {
+        auto& page = *stage.Find("WebViewController").GetComponent<WebViewController>();
+        ASSERT_TRUE(stage.Until([this] { return isLoaded; }));
+        isLoaded = false;
+        page.RunJavaScript("document.querySelector('.consent input').click()");
+    }
+    void Watch()
+    {
+        auto& page = *stage.Find("WebViewController").GetComponent<WebViewController>();
+        page.PageLoadFinishedObservable().Subscribe(page, [this](const PageLoadFinishedArgs&) { isLoaded = true; });
+    }
+
+    PageStage stage;
+    bool isLoaded = false;
+};
+
+TEST_F(PrivacyPolicyTest, ANewPlayerBeginsWithBothDocumentsTicked)
+{
+    stage.Await(PrivacyPolicyManager::Initialize(3, 5));
+    const Task<bool> asking = PrivacyPolicyManager::ShowPrivacyPolicyIfNeeded(true, {});
+    ASSERT_TRUE(stage.Until([this] { return stage.CanSee("StartGameButton"); }));
+    Watch();
+    Tick();
+    ASSERT_TRUE(stage.UntilPage([this] { return IsTicked("TermsBox"); }));
+    stage.PagePicture("consent-terms");
+    EXPECT_FALSE(StartButton().IsInteractable());
+
+    stage.Tap("PolicyTab");
+    Tick();
+    ASSERT_TRUE(stage.UntilPage([this] { return IsTicked("PolicyBox"); }));
+    stage.PagePicture("consent-both");
+    EXPECT_TRUE(StartButton().IsInteractable());
+    stage.Tap("StartGameButton");
+    EXPECT_TRUE(stage.Await(asking));
+    EXPECT_FALSE(PrivacyPolicyManager::IsAnyAgreementNeeded());
+    EXPECT_EQ(SaveUtill::GetInt("policy_version", 0), 3);
+    EXPECT_EQ(SaveUtill::GetInt("user_agreement_version", 0), 5);
+}
+
+TEST_F(PrivacyPolicyTest, AReturningPlayerIsAskedForWhatChangedOnly)
+{
+    SaveUtill::SetInt("policy_version", 3);
+    SaveUtill::SetInt("user_agreement_version", 5);
+    stage.Await(PrivacyPolicyManager::Initialize(3, 5));
+    EXPECT_FALSE(stage.Await(PrivacyPolicyManager::ShowPrivacyPolicyIfNeeded(false, {})));
+
+    stage.Await(PrivacyPolicyManager::Initialize(4, 5));
+    const Task<bool> asking = PrivacyPolicyManager::ShowPrivacyPolicyIfNeeded(false, {});
+    ASSERT_TRUE(stage.Until([this] { return stage.CanSee("StartGameButton"); }));
+    EXPECT_FALSE(stage.CanSee("TermsTab"));
+    Watch();
+    Tick();
+    ASSERT_TRUE(stage.UntilPage([this] { return StartButton().IsInteractable(); }));
+    stage.Tap("StartGameButton");
+    EXPECT_TRUE(stage.Await(asking));
+    EXPECT_EQ(SaveUtill::GetInt("policy_version", 0), 4);
+}
+
+}
+}

@@ -1,0 +1,99 @@
+#include "Engine/Device/Outside.h"
+#include "Engine/Scenes/GameObject.h"
+#include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/Common/WebView/LinkParams.h"
+#include "Scripts/Common/WebView/WebViewController.h"
+#include "Scripts/Common/WebView/WebViewPopupManager.h"
+#include "Scripts/Common/WebView/WebViewPopupTabReadStatus.h"
+#include "Tests/Scripts/Common/WebView/PageServer.h"
+
+namespace Morvek {
+namespace {
+
+class WebPopupTest : public testing::Test {
+protected:
+    // Opens a popup and waits for its page.
+    WebViewController& Open(const WebViewPopupManager::Opening& inOpening)
+    {
+        popup = stage.Await(inOpening);
+        auto& page = *popup->GetGameObject().GetComponentInChildren<WebViewController>();
+        bool isLoaded = false;
+        Subscription loading = page.PageLoadFinishedObservable().Subscribe(
+            page, [&isLoaded](const PageLoadFinishedArgs&) { isLoaded = true; });
+        EXPECT_TRUE(stage.Until([&isLoaded] { return isLoaded; }));
+        loading.End();
+        stage.Pass(0.3);
+        return page;
+    }
+    void Close()
+    {
+        stage.Tap("CloseButton");
+        stage.Await(popup->OnCloseAsync({}));
+        stage.Pass(0.2);
+    }
+
+    PageStage stage;
+    Ref<AbstractPopup> popup;
+};
+
+TEST_F(WebPopupTest, PagesLeadToTheWebOnly)
+{
+    WebViewController& page = Open(WebViewPopupManager::ShowInformationPopup(InformationPage::Faq));
+    stage.PagePicture("information-faq");
+    int messages = 0;
+    page.MessageReceivedObservable().Subscribe(page, [&messages](const WebMessage&) { ++messages; });
+    for (const char* address :
+         {"file:///etc/passwd", "market://details", "$(reboot)", "https://morvek.test/a?b=c%20d"}) {
+        const int before = messages;
+        page.RunJavaScript(Format("AppBridge.send('open_browser', {{href: '{}'}})", address));
+        ASSERT_TRUE(stage.UntilPage([&] { return messages > before; }));
+    }
+    EXPECT_EQ(Outside::Opened(), (std::vector<std::string> {"https://morvek.test/a?b=c%20d"}));
+}
+
+TEST_F(WebPopupTest, TabsShowTheirPagesAndTellTheBalance)
+{
+    PlayerData::Current().Point = 120;
+    PlayerData::Current().FreePoint = 30;
+    WebViewController& page = Open(WebViewPopupManager::ShowInformationPopup(InformationPage::Faq));
+    stage.Tap("LawTab");
+    std::string bought;
+    for (int i = 0; i < 200 && bought != "120/30"; ++i)
+        bought = stage.Await(page.RunJavaScriptWithResult(
+            "var b = document.getElementById('bought'), g = document.getElementById('given');"
+            "b ? b.textContent + '/' + g.textContent : ''",
+            {}));
+    EXPECT_EQ(bought, "120/30");
+    stage.PagePicture("information-law");
+    Close();
+    EXPECT_FALSE(stage.CanSee("LawTab"));
+}
+
+TEST_F(WebPopupTest, ANoticeLeadsToTheGuideAndBack)
+{
+    WebViewPopupTabReadStatus::UpdateReadStatus(
+        {.news = "", .info = "2026-07-26 10:00:00", .event = "2026-07-26 10:00:00", .other = ""});
+    WebViewController& page = Open(WebViewPopupManager::ShowNoticePopup(NoticePage::Index));
+    stage.PagePicture("notice");
+    EXPECT_TRUE(WebViewPopupTabReadStatus::IsTabRead(WebViewPage::Notice_Index));
+    EXPECT_FALSE(WebViewPopupTabReadStatus::IsTabRead(WebViewPage::Notice_Event));
+    const Ref<AbstractPopup> notice = popup;
+
+    page.RunJavaScript("document.querySelector('a.button').click()");
+    ASSERT_TRUE(stage.UntilPage([this] { return stage.server.Count("/orientation/index") > 0; }));
+    EXPECT_NE(stage.server.Requests().back().path.find("link=01_01"), std::string::npos);
+    const Ref<Component> guide = FindFirstComponent(OrientationPopup::StaticType());
+    ASSERT_TRUE(guide);
+    auto& guidePage = *guide->GetGameObject().GetComponentInChildren<WebViewController>();
+    std::string topic;
+    for (int i = 0; i < 500 && topic.empty(); ++i)
+        topic = stage.Await(guidePage.RunJavaScriptWithResult("(document.querySelector('.found') || {id: ''}).id", {}));
+    EXPECT_EQ(topic, "01");
+    stage.PagePicture("guide");
+    stage.Tap("CloseButton");
+    ASSERT_TRUE(stage.Until([&guide] { return !guide; }));
+    EXPECT_TRUE(notice->IsOpened());
+}
+
+}
+}

@@ -1,0 +1,106 @@
+#include "Scripts/Scenes/Linkage/LinkageScene.h"
+#include "Engine/Device/Phone.h"
+#include "Engine/Scenes/GameObject.h"
+#include "Engine/Storage/Files.h"
+#include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/Common/Storage/GameDataManager.h"
+#include "Tests/Scripts/Common/WebView/PageServer.h"
+
+namespace Morvek {
+namespace {
+
+TestServer::Reply answer(const TestServer::Request& inRequest)
+{
+    const bool isRight = inRequest.Field("cooperation_id") == "abcd1234";
+    if (inRequest.path.contains("/sp/guest"))
+        return {R"({"status": 0, "sp_id": 7, "passwd": "guest"})"};
+    if (inRequest.path.contains("/sp/takeovercode"))
+        return {R"({"status": 0, "cooperation_id": "abcd1234", "cooperation_passwd": "wxyz5678",
+                    "limit_at": "2026-07-27 18:00:00"})"};
+    if (inRequest.path.contains("/sp/takeoverconf"))
+        return {isRight ? R"({"status": 0, "coop_result": 0, "src_name": "", "dst_name": "Haru", "dst_level": 12})"
+                        : R"({"status": 0, "coop_result": 5})"};
+    if (inRequest.path.contains("/sp/takeover"))
+        return {R"({"status": 0, "sp_id": "31", "passwd": "new"})"};
+    return PageStage::AnswerPage(inRequest);
+}
+
+class LinkageSceneTest : public testing::Test {
+protected:
+    void Enter(bool inIsExistingUser, bool inPublishOnly)
+    {
+        stage.server.SetHandler(answer);
+        stage.AddScene("Linkage",
+                       Files::ReadText(std::filesystem::read_symlink("/proc/self/exe").parent_path()
+                                       / "../../Content/Scenes/Linkage.scene"));
+        const auto arguments = Make<LinkageScene::Arguments>(inIsExistingUser, LinkageReturn::Title, inPublishOnly);
+        stage.Manager().LoadSceneLocal(MorvekScene::Linkage, Shared<SceneArguments>(arguments));
+        ASSERT_TRUE(stage.Arrives(MorvekScene::Linkage));
+        stage.Pass(0.3);
+    }
+    void Write(const char* inField, const char* inText)
+    {
+        stage.Tap(inField);
+        stage.Type(inText);
+    }
+
+    PageStage stage;
+};
+
+TEST_F(LinkageSceneTest, ANewPlayerTakesOverACastle)
+{
+    Enter(false, false);
+    EXPECT_EQ(PlayerData::Current().userId, "7");
+    EXPECT_FALSE(GameDataManager::HasUserData("sp_id")) << "the guest is only for asking";
+    stage.Picture("linkage-1-select");
+    stage.Tap("RightButton");
+    ASSERT_TRUE(stage.CanSee("IdInputField")) << "there is no castle to give a code for";
+
+    Write("IdInputField", "old-code!");
+    Write("PasswordInputField", "short");
+    stage.Tap("DecideButton");
+    stage.Frame();
+    EXPECT_EQ(stage.server.Count("/sp/takeoverconf"), 0);
+    stage.Tap("ReturnButton");
+    stage.Tap("RightButton");
+    Write("IdInputField", "oldcode1");
+    Write("PasswordInputField", "wxyz5678");
+    stage.Tap("DecideButton");
+    ASSERT_TRUE(stage.Until([this] { return stage.CanSee("Error1Text"); }));
+    stage.Pass(0.3);
+    stage.Picture("linkage-2-error");
+
+    stage.Tap("ReturnButton");
+    stage.Tap("RightButton");
+    EXPECT_FALSE(stage.CanSee("Error1Text"));
+    Write("IdInputField", "abcd1234");
+    Write("PasswordInputField", "wxyz5678");
+    stage.Tap("DecideButton");
+    ASSERT_TRUE(stage.Until([this] { return stage.CanSee("ConsentText"); }));
+    EXPECT_EQ(stage.Read("LeftAccountInfoView/AccountNameText"), "Haru");
+    stage.Tap("ConsentCheckBox");
+    stage.Pass(0.3);
+    stage.Picture("linkage-3-confirm");
+    stage.Tap("DecideButton");
+    ASSERT_TRUE(stage.Until([this] { return stage.CanSee("CloseButton"); }));
+    stage.Pass(0.3);
+    stage.Picture("linkage-4-complete");
+    EXPECT_EQ(GameDataManager::LoadUserData("sp_id"), "31");
+    EXPECT_EQ(GameDataManager::LoadUserData("passwd"), "new");
+}
+
+TEST_F(LinkageSceneTest, GivesOutACode)
+{
+    ASSERT_TRUE(GameDataManager::SaveUserData("31", "old", true));
+    Enter(true, true);
+    ASSERT_TRUE(stage.Until([this] { return stage.Read("IdText") == "abcd1234"; }));
+    EXPECT_EQ(stage.server.Count("/sp/guest"), 0);
+    EXPECT_FALSE(stage.CanSee("ReturnButton"));
+    stage.Pass(0.3);
+    stage.Picture("linkage-5-publish");
+    stage.Tap("CopyButton");
+    EXPECT_NE(Phone::Current().clipboard.find("wxyz5678"), std::string::npos);
+}
+
+}
+}
