@@ -19,7 +19,8 @@ document.addEventListener('change', event => {
 
 // Opens the guide at the topic that the game asks for, or at least at its chapter.
 document.addEventListener('DOMContentLoaded', () => {
-    const link = new URLSearchParams(location.search).get('link') || '';
+    const query = new URLSearchParams(location.search);
+    const link = query.get('link') || query.get('tips_key') || '';
     const topic = document.getElementById(link) || document.getElementById(link.split('_')[0]);
     if (!topic)
         return;
