@@ -1,8 +1,11 @@
 #include "Engine/Assets/Resources.h"
+#include "Engine/Scenes/GameObject.h"
 #include "Engine/Scenes/Scenes.h"
 #include "Engine/Stage.h"
+#include "Engine/UI/Toggle.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
+#include "Scripts/Common/WebView/WebViewController.h"
 #include "Tests/Support/LocalServerProcess.h"
 
 namespace Morvek {
@@ -30,6 +33,18 @@ protected:
         const Ref<MorvekSceneManager> manager = MorvekSceneManager::Instance();
         return !manager || (!manager->IsFading() && !manager->GetIsWallMaskLocked() && !manager->IsBlackScreen());
     }
+    // Ticks the box of a document's page, until the popup has heard of it.
+    void agree(std::string_view inTab, std::string_view inBox)
+    {
+        const auto& box = *stage.Find(inBox).GetComponent<Toggle>();
+        auto& page = *stage.Find("WebViewController").GetComponent<WebViewController>();
+        if (inTab != "TermsTab")
+            stage.Tap(inTab);
+        for (int i = 0; i < 1000 && !box.IsOn(); ++i)
+            stage.Await(page.RunJavaScriptWithResult(
+                "var b = document.querySelector('.consent input'); b && !b.checked && b.click()", {}));
+        ASSERT_TRUE(box.IsOn()) << inBox;
+    }
     void see(std::string_view inName)
     {
         if (const char* const folder = std::getenv("PICTURES"))
@@ -47,6 +62,11 @@ TEST_F(StartJourney, LeadsANewPlayerHome)
 {
     waitFor("Logo");
     waitFor("Network");
+    waitFor("StartGameButton");
+    agree("TermsTab", "TermsBox");
+    agree("PolicyTab", "PolicyBox");
+    see("Agreed");
+    stage.Tap("StartGameButton");
     waitFor("GameStartButton");
     stage.Tap("GameStartButton");
     waitFor("YesButton");

@@ -51,6 +51,30 @@ TEST(WebView, DrawsAPageThatHearsTouchesAndAnswers)
     EXPECT_EQ(stage.Await(stage.view->RunScript("undefined", {})), "");
 }
 
+TEST(WebView, ScrollsAndTakesWords)
+{
+    WebStage stage;
+    stage.view->LoadText(
+        "<body style='margin:0; height:3000px'><input style='position:absolute; left:100px; top:200px; "
+        "width:200px; height:100px'></body>",
+        "");
+    ASSERT_TRUE(stage.Until([&] { return !stage.view->IsLoading(); }));
+    const auto ask = [&stage](const char* script) { return stage.Await(stage.view->RunScript(script, {})); };
+    stage.Tap("Page");
+    for (int i = 0; i < 100 && ask("document.activeElement.tagName") != "INPUT"; ++i) { }
+    stage.Type("狐 fox");
+    std::string value;
+    for (int i = 0; i < 100 && value != "狐 fox"; ++i)
+        value = ask("document.querySelector('input').value");
+    EXPECT_EQ(value, "狐 fox");
+
+    stage.Drag("Page", {0, 200});
+    int way = 0;
+    for (int i = 0; i < 200 && way == 0; ++i)
+        way = std::stoi(ask("'' + Math.round(document.scrollingElement.scrollTop)"));
+    EXPECT_GT(way, 0);
+}
+
 TEST(WebView, ReachesAndTrustsTheServersOfTheTransfers)
 {
     WebStage stage;

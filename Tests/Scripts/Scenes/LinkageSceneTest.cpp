@@ -4,7 +4,8 @@
 #include "Engine/Storage/Files.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/Storage/GameDataManager.h"
-#include "Tests/Scripts/Common/WebView/PageServer.h"
+#include "Tests/Support/PopupStage.h"
+#include "Tests/Support/TestServer.h"
 
 namespace Morvek {
 namespace {
@@ -22,14 +23,13 @@ TestServer::Reply answer(const TestServer::Request& inRequest)
                         : R"({"status": 0, "coop_result": 5})"};
     if (inRequest.path.contains("/sp/takeover"))
         return {R"({"status": 0, "sp_id": "31", "passwd": "new"})"};
-    return PageStage::AnswerPage(inRequest);
+    return {.status = 404};
 }
 
 class LinkageSceneTest : public testing::Test {
 protected:
     void Enter(bool inIsExistingUser, bool inPublishOnly)
     {
-        stage.server.SetHandler(answer);
         stage.AddScene("Linkage",
                        Files::ReadText(std::filesystem::read_symlink("/proc/self/exe").parent_path()
                                        / "../../Content/Scenes/Linkage.scene"));
@@ -44,7 +44,8 @@ protected:
         stage.Type(inText);
     }
 
-    PageStage stage;
+    PopupStage stage;
+    TestServer server {answer};
 };
 
 TEST_F(LinkageSceneTest, ANewPlayerTakesOverACastle)
@@ -60,7 +61,7 @@ TEST_F(LinkageSceneTest, ANewPlayerTakesOverACastle)
     Write("PasswordInputField", "short");
     stage.Tap("DecideButton");
     stage.Frame();
-    EXPECT_EQ(stage.server.Count("/sp/takeoverconf"), 0);
+    EXPECT_EQ(server.Count("/sp/takeoverconf"), 0);
     stage.Tap("ReturnButton");
     stage.Tap("RightButton");
     Write("IdInputField", "oldcode1");
@@ -94,7 +95,7 @@ TEST_F(LinkageSceneTest, GivesOutACode)
     ASSERT_TRUE(GameDataManager::SaveUserData("31", "old", true));
     Enter(true, true);
     ASSERT_TRUE(stage.Until([this] { return stage.Read("IdText") == "abcd1234"; }));
-    EXPECT_EQ(stage.server.Count("/sp/guest"), 0);
+    EXPECT_EQ(server.Count("/sp/guest"), 0);
     EXPECT_FALSE(stage.CanSee("ReturnButton"));
     stage.Pass(0.3);
     stage.Picture("linkage-5-publish");

@@ -4,7 +4,8 @@
 #include "Scripts/Common/Preferences/SaveUtill.h"
 #include "Scripts/Common/WebView/WebViewController.h"
 #include "Scripts/Common/Widgets/Toggles/MorvekToggle.h"
-#include "Tests/Scripts/Common/WebView/PageServer.h"
+#include "Tests/Support/LocalServerProcess.h"
+#include "Tests/Support/PopupStage.h"
 
 namespace Morvek {
 namespace {
@@ -27,7 +28,8 @@ protected:
         page.PageLoadFinishedObservable().Subscribe(page, [this](const PageLoadFinishedArgs&) { isLoaded = true; });
     }
 
-    PageStage stage;
+    PopupStage stage;
+    LocalServerProcess server;
     bool isLoaded = false;
 };
 

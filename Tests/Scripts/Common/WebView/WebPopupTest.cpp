@@ -5,7 +5,8 @@
 #include "Scripts/Common/WebView/WebViewController.h"
 #include "Scripts/Common/WebView/WebViewPopupManager.h"
 #include "Scripts/Common/WebView/WebViewPopupTabReadStatus.h"
-#include "Tests/Scripts/Common/WebView/PageServer.h"
+#include "Tests/Support/LocalServerProcess.h"
+#include "Tests/Support/PopupStage.h"
 
 namespace Morvek {
 namespace {
@@ -32,7 +33,8 @@ protected:
         stage.Pass(0.2);
     }
 
-    PageStage stage;
+    PopupStage stage;
+    LocalServerProcess server;
     Ref<AbstractPopup> popup;
 };
 
@@ -80,10 +82,11 @@ TEST_F(WebPopupTest, ANoticeLeadsToTheGuideAndBack)
     const Ref<AbstractPopup> notice = popup;
 
     page.RunJavaScript("document.querySelector('a.button').click()");
-    ASSERT_TRUE(stage.UntilPage([this] { return stage.server.Count("/orientation/index") > 0; }));
-    EXPECT_NE(stage.server.Requests().back().path.find("link=01_01"), std::string::npos);
-    const Ref<Component> guide = FindFirstComponent(OrientationPopup::StaticType());
-    ASSERT_TRUE(guide);
+    Ref<Component> guide;
+    ASSERT_TRUE(stage.UntilPage([&guide] {
+        guide = FindFirstComponent(OrientationPopup::StaticType());
+        return guide && !MorvekSceneManager::Instance()->GetIsWallMaskLocked();
+    }));
     auto& guidePage = *guide->GetGameObject().GetComponentInChildren<WebViewController>();
     std::string topic;
     for (int i = 0; i < 500 && topic.empty(); ++i)
