@@ -243,6 +243,12 @@ void WebView::lateUpdate()
         m_shift *= std::exp(-float(Time::Delta()) / SECONDS_TO_COME_BACK);
 }
 
+void WebView::onDestroy()
+{
+    m_page.reset();
+    Destroy(m_texture);
+}
+
 void WebView::paint(Painter& inPainter, Color inColor)
 {
     const Rect& rect = GetRectTransform().GetRect();

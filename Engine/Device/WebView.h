@@ -79,6 +79,7 @@ public:
 private:
     void update() override;
     void lateUpdate() override;
+    void onDestroy() override;
     void paint(Painter& inPainter, Color inColor) override;
 
     WebPage& page();
