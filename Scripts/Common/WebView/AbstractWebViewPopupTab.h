@@ -17,7 +17,7 @@ class AbstractWebViewPopupTab : public Component {
     COMPONENT(AbstractWebViewPopupTab, Component)
 public:
     WebViewPage PageType() const { return m_pageType; }
-    virtual void Initialize(WebViewController& inWebViewController, WebViewCategory inCategory);
+    void Initialize(WebViewController& inWebViewController, WebViewCategory inCategory);
     void ToggleActive(bool inIsActive);
 
 protected:

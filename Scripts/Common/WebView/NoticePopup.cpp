@@ -11,11 +11,6 @@ namespace Morvek {
 VIEW(NoticePopupTab)
 VIEW(NoticePopup)
 
-void NoticePopupTab::Initialize(WebViewController& inWebViewController, WebViewCategory inCategory)
-{
-    AbstractWebViewPopupTab::Initialize(inWebViewController, inCategory);
-}
-
 void NoticePopupTab::onBecomeActive()
 {
     WebViewPopupTabReadStatus::SetTabAsRead(PageType());

@@ -7,9 +7,6 @@ namespace Morvek {
 // A page of notices. The one of the news shows a strip of banners in place of the web view.
 class NoticePopupTab final : public AbstractWebViewPopupTab {
     COMPONENT(NoticePopupTab, AbstractWebViewPopupTab)
-public:
-    void Initialize(WebViewController& inWebViewController, WebViewCategory inCategory) override;
-
 protected:
     void onBecomeActive() override;
 };
