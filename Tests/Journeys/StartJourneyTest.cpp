@@ -34,12 +34,10 @@ protected:
         return !manager || (!manager->IsFading() && !manager->GetIsWallMaskLocked() && !manager->IsBlackScreen());
     }
     // Ticks the box of a document's page, until the popup has heard of it.
-    void agree(std::string_view inTab, std::string_view inBox)
+    void agree(std::string_view inBox)
     {
         const auto& box = *stage.Find(inBox).GetComponent<Toggle>();
         auto& page = *stage.Find("WebViewController").GetComponent<WebViewController>();
-        if (inTab != "TermsTab")
-            stage.Tap(inTab);
         for (int i = 0; i < 1000 && !box.IsOn(); ++i)
             stage.Await(page.RunJavaScriptWithResult(
                 "var b = document.querySelector('.consent input'); b && !b.checked && b.click()", {}));
@@ -63,8 +61,9 @@ TEST_F(StartJourney, LeadsANewPlayerHome)
     waitFor("Logo");
     waitFor("Network");
     waitFor("StartGameButton");
-    agree("TermsTab", "TermsBox");
-    agree("PolicyTab", "PolicyBox");
+    agree("TermsBox");
+    stage.Tap("PolicyTab");
+    agree("PolicyBox");
     see("Agreed");
     stage.Tap("StartGameButton");
     waitFor("GameStartButton");
