@@ -151,8 +151,8 @@ Http::Http(const std::filesystem::path& inFolder, Handler inHandler) : m_daemon(
     sockaddr_in address {};
     address.sin_family = AF_INET;
     address.sin_addr.s_addr = htonl(INADDR_LOOPBACK); // nobody else can reach it; the port is any free one
-    m_daemon->daemon = MHD_start_daemon(MHD_USE_TLS | MHD_USE_EPOLL_INTERNAL_THREAD | MHD_USE_ERROR_LOG, 0, nullptr,
-                                        nullptr, &Daemon::Answer, m_daemon.get(), MHD_OPTION_SOCK_ADDR, &address,
+    m_daemon->daemon = MHD_start_daemon(MHD_USE_TLS | MHD_USE_EPOLL_INTERNAL_THREAD, 0, nullptr, nullptr,
+                                        &Daemon::Answer, m_daemon.get(), MHD_OPTION_SOCK_ADDR, &address,
                                         MHD_OPTION_HTTPS_MEM_CERT, m_daemon->certificate.c_str(),
                                         MHD_OPTION_HTTPS_MEM_KEY, m_daemon->key.c_str(), MHD_OPTION_THREAD_POOL_SIZE,
                                         THREADS, MHD_OPTION_NOTIFY_COMPLETED, &Daemon::Forget, nullptr, MHD_OPTION_END);

@@ -33,6 +33,16 @@ protected:
         const Ref<MorvekSceneManager> manager = MorvekSceneManager::Instance();
         return !manager || (!manager->IsFading() && !manager->GetIsWallMaskLocked() && !manager->IsBlackScreen());
     }
+    void agreeToDocuments()
+    {
+        waitFor("StartGameButton");
+        agree("TermsBox");
+        stage.Tap("PolicyTab");
+        agree("PolicyBox");
+        stage.Pass(0.3);
+        see("Agreed");
+        stage.Tap("StartGameButton");
+    }
     // Ticks the box of a document's page, until the popup has heard of it.
     void agree(std::string_view inBox)
     {
@@ -60,12 +70,7 @@ TEST_F(StartJourney, LeadsANewPlayerHome)
 {
     waitFor("Logo");
     waitFor("Network");
-    waitFor("StartGameButton");
-    agree("TermsBox");
-    stage.Tap("PolicyTab");
-    agree("PolicyBox");
-    see("Agreed");
-    stage.Tap("StartGameButton");
+    agreeToDocuments();
     waitFor("GameStartButton");
     stage.Tap("GameStartButton");
     waitFor("YesButton");
@@ -73,6 +78,26 @@ TEST_F(StartJourney, LeadsANewPlayerHome)
     waitFor("TapToStart");
     stage.Tap("ClickButton");
     waitFor("WorldPanel");
+}
+
+// From the first screen to the takeover, and back to where the game begins.
+TEST_F(StartJourney, LeadsToTheTakeoverAndBack)
+{
+    agreeToDocuments();
+    waitFor("DataTransferButton");
+    stage.Tap("DataTransferButton");
+    waitFor("LinkageButton");
+    stage.Tap("LinkageButton");
+    waitFor("RightOption");
+    stage.Tap("RightButton");
+    waitFor("IdInputField");
+    stage.Tap("ImportantPointsButton");
+    waitFor("LinkagePage");
+    EXPECT_FALSE(stage.CanSee("LinkageButton"));
+    stage.Tap("CloseButton");
+    ASSERT_TRUE(stage.Until([this] { return !stage.CanSee("LinkagePage") && isOpen(); }));
+    stage.Tap("ReturnToGameButton");
+    waitFor("DataTransferButton");
 }
 
 }
