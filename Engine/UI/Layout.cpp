@@ -75,6 +75,10 @@ void Layout::arrangeWaiting(GameObject* inWithin)
         for (const Ref<LayoutController>& controller : std::exchange(*s_waiting, {})) {
             if (!controller || !controller->m_isWaiting)
                 continue;
+            if (!controller->IsActiveAndEnabled()) {
+                controller->m_isWaiting = false; // it asks anew when it is shown
+                continue;
+            }
             GameObject* root = &controller->GetGameObject();
             if (inWithin && !isWithin(root, *inWithin)) {
                 others.push_back(controller);

@@ -56,6 +56,19 @@ TEST(Layout, RowsPlaceWhatKeepsItsSize)
     EXPECT_EQ(placeOf(first), (Vec4 {5, 7, 50, 20}));
 }
 
+TEST(Layout, WhatWasHiddenAtOnceIsArrangedWhenItShows)
+{
+    Stage stage;
+    Image& box = MakeBox("Row", MakeCanvas(), {0, 0, 400, 100});
+    Image& only = MakeBox("A", box, {0, 0, 50, 20});
+    addTo<Row>(box);
+    box.GetGameObject().SetActive(false);
+    stage.Frame();
+    box.GetGameObject().SetActive(true);
+    stage.Frame();
+    EXPECT_EQ(placeOf(only), (Vec4 {175, 40, 50, 20}));
+}
+
 TEST(Layout, ColumnsShareOutTheirRoom)
 {
     Stage stage;
