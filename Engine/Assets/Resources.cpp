@@ -41,6 +41,8 @@ void Resources::SetFile(std::filesystem::path inFile)
     s_resources->wasOpened = false;
 }
 
+std::filesystem::path Resources::Folder() { return s_resources->file.parent_path(); }
+
 AssetBundle* Resources::Bundle()
 {
     if (!std::exchange(s_resources->wasOpened, true) && Files::Exists(s_resources->file)) {

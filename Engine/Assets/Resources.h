@@ -21,6 +21,8 @@ public:
     static AssetBundle* Bundle();
     // Where they lie instead: for tests. Until then it is $ENGINE_RESOURCES, else "Resources" beside the program.
     static void SetFile(std::filesystem::path inFile);
+    // Where other files lie that come with the program.
+    static std::filesystem::path Folder();
 
 private:
     static void visit(std::string_view inPath, const std::function<bool(Object*)>& inIsWanted);

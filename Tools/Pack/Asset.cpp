@@ -16,8 +16,9 @@ constexpr std::string_view ATLAS_EXTENSION = ".spriteatlas";
 // Not assets: notes for people, the rules of packing, and what other steps turn into files of their own.
 bool isOtherwiseUsed(const std::string& inPath)
 {
-    return inPath == "README.md" || inPath == "bundles.txt" || inPath.starts_with("Terms/")
-        || inPath.starts_with("Tables/") || inPath.starts_with("Parts/");
+    constexpr std::string_view FOLDERS[] = {"Terms/", "Tables/", "Parts/", "Pictures/", "StreamingAssets/"};
+    return inPath == "README.md" || inPath == "bundles.txt"
+        || std::ranges::any_of(FOLDERS, [&inPath](std::string_view folder) { return inPath.starts_with(folder); });
 }
 
 // What lies in the cache is called by its digest; large files of the system are known by their time.

@@ -1,5 +1,6 @@
 #include "Scripts/Common/System/UrlUtil.h"
 
+#include "Engine/Assets/Resources.h"
 #include "Engine/Core/Static.h"
 #include "Engine/Core/Strings.h"
 #include "Engine/Net/Uri.h"
@@ -126,7 +127,7 @@ std::filesystem::path UrlUtil::GetStreamingAssetsFilePath()
 {
     if (DeviceData::IsPlatformWebGL() && !DeviceData::IsEditor())
         return *m_webGLStreamingAssetsFilePath;
-    return std::filesystem::read_symlink("/proc/self/exe").parent_path() / "StreamingAssets";
+    return Resources::Folder() / "StreamingAssets";
 }
 
 void UrlUtil::SetStreamingAssetsFilePath(std::filesystem::path inPath)

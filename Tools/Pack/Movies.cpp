@@ -1,0 +1,132 @@
+#include "Engine/Core/Strings.h"
+#include "Engine/Storage/Files.h"
+#include "Tools/Pack/Command.h"
+#include "Tools/Pack/Mistake.h"
+#include "Tools/Pack/Recipes.h"
+
+// The movies that come with the program (StreamingAssets). Each is written as a list of drawings that fade into one
+// another, every one with the part of it that is seen when it comes and when it goes.
+namespace Pack {
+
+namespace {
+
+constexpr std::string_view FOLDER = "StreamingAssets";
+constexpr int WIDTH = 1136, HEIGHT = 640, FRAMES_PER_SECOND = 30;
+constexpr double FADE = 0.8;
+
+struct View {
+    double left = 0, top = 0, width = 0;
+};
+struct Shot {
+    double seconds; // until the next one fades in
+    std::filesystem::path picture;
+    View begin, end;
+};
+
+View readView(std::string_view inText)
+{
+    std::vector<double> numbers;
+    for (const std::string_view word : Engine::Strings::Words(inText))
+        numbers.push_back(Engine::Strings::ToFloat(word).value_or(-1));
+    if (numbers.size() != 3 || std::ranges::min(numbers) < 0)
+        throw std::runtime_error("a part of a picture is its left and upper edge and its width: \"126 106 1136\"");
+    return {numbers[0], numbers[1], numbers[2]};
+}
+
+std::vector<Shot> readShots(const std::filesystem::path& inFile, const Workplace& inPlace, const Cache& inCache)
+{
+    std::vector<Shot> shots;
+    int number = 0;
+    const std::string text = Engine::Files::ReadText(inFile);
+    for (const std::string_view line : Engine::Strings::Split(text, '\n')) {
+        ++number;
+        if (line.empty() || line.starts_with('#'))
+            continue;
+        const std::vector<std::string_view> columns = Engine::Strings::Split(line, '|');
+        try {
+            if (columns.size() != 4)
+                throw std::runtime_error("a line has four columns");
+            const std::string picture(Engine::Strings::Trim(columns[1]));
+            shots.push_back({Engine::Strings::ToFloat(Engine::Strings::Trim(columns[0])).value_or(0),
+                             Draw(inPlace.At(picture + ".svg"), inCache).png, readView(columns[2]),
+                             readView(columns[3])});
+        } catch (const Mistake&) {
+            throw;
+        } catch (const std::exception& failure) {
+            throw Mistake(inFile, number, failure.what());
+        }
+    }
+    return shots;
+}
+
+// A value that moves evenly while the picture is seen.
+std::string moving(double inFrom, double inTo, double inSeconds)
+{
+    return Engine::Format("{:.3f}+{:.6f}*on", inFrom, (inTo - inFrom) / (inSeconds * FRAMES_PER_SECOND));
+}
+
+// Moves by parts of a pixel, which a plain cut couldn't.
+std::string cameraOf(const Shot& inShot, double inSeconds)
+{
+    constexpr double SHAPE = double(HEIGHT) / WIDTH;
+    const View& a = inShot.begin;
+    const View& b = inShot.end;
+    const std::string left = moving(a.left, b.left, inSeconds), top = moving(a.top, b.top, inSeconds);
+    const std::string right = moving(a.left + a.width, b.left + b.width, inSeconds);
+    const std::string bottom = moving(a.top + a.width * SHAPE, b.top + b.width * SHAPE, inSeconds);
+    return Engine::Format("format=yuv420p,perspective=x0={0}:y0={1}:x1={2}:y1={1}:x2={0}:y2={3}:x3={2}:y3={3}"
+                          ":sense=source:eval=frame,scale={4}:{5}",
+                          left, top, right, bottom, WIDTH, HEIGHT);
+}
+
+std::vector<std::string> commandFor(const std::vector<Shot>& inShots, const std::filesystem::path& inFile)
+{
+    std::vector<std::string> command {"ffmpeg", "-v", "error", "-y"};
+    std::string filters, shown = "[p0]";
+    double begin = 0;
+    for (size_t i = 0; i < inShots.size(); ++i) {
+        const Shot& shot = inShots[i];
+        const double seconds = shot.seconds + (i + 1 < inShots.size() ? FADE : 0);
+        for (const std::string& word :
+             {std::string("-loop"), std::string("1"), std::string("-framerate"), std::to_string(FRAMES_PER_SECOND),
+              std::string("-t"), Engine::Format("{:.3f}", seconds), std::string("-i"), shot.picture.native()})
+            command.push_back(word);
+        filters += Engine::Format("[{0}:v]{1}[p{0}];", i, cameraOf(shot, seconds));
+        if (i > 0) {
+            filters += Engine::Format("{}[p{}]xfade=duration={}:offset={:.3f}[s{}];", shown, i, FADE, begin, i);
+            shown = Engine::Format("[s{}]", i);
+        }
+        begin += shot.seconds;
+    }
+    filters += shown + "format=yuv420p[movie]";
+    for (const char* word : {"-filter_complex", filters.c_str(), "-map", "[movie]", "-c:v", "libx264", "-preset",
+                             "fast", "-crf", "23", "-movflags", "+faststart", "-f", "mp4", inFile.c_str()})
+        command.emplace_back(word);
+    return command;
+}
+
+void packMovies(const Workplace& inPlace)
+{
+    const Cache cache(inPlace.output / "cache");
+    for (const std::filesystem::path& file : Engine::Files::List(inPlace.At("StreamingAssets/Movies"))) {
+        const std::vector<Shot> shots = readShots(file, inPlace, cache);
+        std::string source = Engine::Files::ReadText(file);
+        for (const Shot& shot : shots)
+            source += shot.picture.filename();
+        const std::filesystem::path made =
+            cache.Get("movie 1", Engine::AsBytes(source), [&](const std::filesystem::path& movie) {
+                const CommandResult result = RunCommand(commandFor(shots, movie));
+                if (result.code != 0)
+                    throw Mistake(file, 0, result.output);
+            });
+        const std::filesystem::path movie =
+            inPlace.output / FOLDER / "Movies" / file.filename().replace_extension(".mp4");
+        WriteIfChanged(movie, Engine::Files::Read(made));
+    }
+}
+
+const bool s_isAdded = AddStep(packMovies);
+
+}
+
+}
