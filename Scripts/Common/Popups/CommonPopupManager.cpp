@@ -76,6 +76,16 @@ Task<Shared<CommonPopupController>> CommonPopupManager::Create(std::string inTit
     return Create(CommonPopupData(std::move(inTitle), std::move(inMainText), inType), std::move(inToken));
 }
 
+Task<bool> CommonPopupManager::Ask(CommonPopupData inPopupData, CancellationToken inToken)
+{
+    const Shared<CommonPopupController> dialog = co_await Create(std::move(inPopupData), inToken);
+    const auto isConfirmed = std::make_shared<bool>(false);
+    dialog->OnConfirmedObservable().Subscribe(dialog->GetDestroyTrigger(),
+                                              [isConfirmed](const Unit&) { *isConfirmed = true; });
+    co_await dialog->OnCloseAsync(inToken);
+    co_return *isConfirmed;
+}
+
 Task<> CommonPopupManager::ShowReturnToTitlePopup(std::string inTitle, std::string inMainText,
                                                   CancellationToken inToken)
 {

@@ -19,6 +19,8 @@ public:
     Task<Shared<CommonPopupController>> Create(CommonPopupData inPopupData, CancellationToken inToken);
     Task<Shared<CommonPopupController>> Create(std::string inTitle, std::string inMainText, CommonPopupType inType,
                                                CancellationToken inToken);
+    // Done when it has closed: true when the player agreed.
+    Task<bool> Ask(CommonPopupData inPopupData, CancellationToken inToken);
     // Its only button starts the game anew. Done when it has closed.
     Task<> ShowReturnToTitlePopup(std::string inTitle, std::string inMainText, CancellationToken inToken);
     bool IsPopupActive() const { return m_popupCounter > 0; }

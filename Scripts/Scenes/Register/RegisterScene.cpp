@@ -174,12 +174,9 @@ void RegisterScene::onPortraitTapped(const SwordDetail& inDetail)
 Task<> RegisterScene::openSwordRegisterModal(int inSwordId, CancellationToken inToken)
 {
     namespace Terms = LocalizationKeys::POPUP::REGISTER;
-    const Shared<CommonPopupController> dialog = co_await CommonPopupManager::Instance()->Create(
-        Terms::SELECT_SWORD_CONFIRMATION_TITLE, Terms::SELECT_SWORD_CONFIRMATION, CommonPopupType::YesNo, inToken);
-    const auto isConfirmed = std::make_shared<bool>(false);
-    dialog->OnConfirmedObservable().Subscribe(*this, [isConfirmed](const Unit&) { *isConfirmed = true; });
-    co_await dialog->OnCloseAsync(inToken);
-    if (!*isConfirmed)
+    const CommonPopupData question(Terms::SELECT_SWORD_CONFIRMATION_TITLE, Terms::SELECT_SWORD_CONFIRMATION,
+                                   CommonPopupType::YesNo);
+    if (!co_await CommonPopupManager::Instance()->Ask(question, inToken))
         co_return;
     MorvekSoundManager::StopAllVoices();
     co_await TutorialApiRepository::Sword(inSwordId, inToken);

@@ -32,14 +32,14 @@ public:
     int SwordId() const { return m_swordId; }
     void Show(bool inIsCurrent);
     const Observable<Unit>& PortraitObservable() const { return m_portraitButton->OnObservable(); }
-    Ref<AudioClip> VoiceClip() const { return m_voiceClip; }
+    const Ref<AudioClip>& VoiceClip() const { return m_voiceClip; }
 
 private:
     int m_swordId = 0;
     Ref<GameObject> m_bgContentsGO;
     Ref<GameObject> m_quoteGO;
     Ref<RegisterPortraitButton> m_portraitButton;
-    OptionalRef<AudioClip> m_voiceClip;
+    Ref<AudioClip> m_voiceClip;
 };
 
 // The choice of the first warrior: a strip of large pictures, portraits to jump to, and what is told about each.
