@@ -1,0 +1,109 @@
+#include "Scripts/Common/News/NewsBannerContent.h"
+
+#include "Engine/Audio/AudioClip.h"
+#include "Engine/Scenes/GameObject.h"
+#include "Engine/UI/Button.h"
+#include "Engine/UI/ScrollSnap.h"
+#include "Engine/UI/ScrollView.h"
+#include "Scripts/Common/News/NewsBannerPanel.h"
+#include "Scripts/Common/Sound/MorvekSoundManager.h"
+#include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
+#include "Scripts/Common/System/AssetBundleManager/AssetPathUtil.h"
+#include "Scripts/Common/Utility/ObjectUtil.h"
+#include "Scripts/Common/Widgets/Banner/BannerLoadController.h"
+#include "Scripts/Common/Widgets/Pages/PageIndicator.h"
+
+namespace Morvek {
+
+VIEW(NewsBannerContentView, m_prevButton, m_nextButton, m_arrowGO, m_newsEmptyContentGO)
+VIEW(NewsBannerContent, m_contentGO, m_scrollSnap, m_pageIndicator, m_view)
+
+namespace {
+constexpr int PAGE_FEED_SE_ID = 4;
+}
+
+const Observable<Unit>& NewsBannerContentView::OnPrevClickObservable() const { return m_prevButton->Clicked(); }
+const Observable<Unit>& NewsBannerContentView::OnNextClickObservable() const { return m_nextButton->Clicked(); }
+void NewsBannerContentView::SetArrowActive(bool inIsActive) { m_arrowGO->SetActive(inIsActive); }
+void NewsBannerContentView::SetNewsEmptyContentActive(bool inIsActive) { m_newsEmptyContentGO->SetActive(inIsActive); }
+
+NewsBannerContent::NewsBannerContent() = default;
+NewsBannerContent::~NewsBannerContent() = default;
+
+void NewsBannerContent::awake()
+{
+    m_view->OnPrevClickObservable().Subscribe(*this, [this](const Unit&) {
+        m_scrollSnap->GoToPreviousPanel();
+        switchPage(m_scrollSnap->CentredPanel());
+    });
+    m_view->OnNextClickObservable().Subscribe(*this, [this](const Unit&) {
+        m_scrollSnap->GoToNextPanel();
+        switchPage(m_scrollSnap->CentredPanel());
+    });
+    m_scrollSnap->Selecting().Subscribe(*this, [this](const int& panel) { onPanelChanged(panel); });
+    m_scrollSnap->Centred().Subscribe(*this, [this](const int& panel) { onPanelChanged(panel); });
+    m_pageIndicator->OnSelectedObservable().Subscribe(*this, [this](const int& page) {
+        if (page == m_currIndex)
+            return;
+        m_scrollSnap->GoToPanel(page);
+        switchPage(page);
+    });
+}
+
+Task<> NewsBannerContent::Initialize(Ref<GameObject> inPanelPrefab, std::vector<NewsBannerData> inNewsList,
+                                     CancellationToken inToken)
+{
+    using Priority = BannerLoadController::TaskPriority;
+    m_pageFeedSeClip = co_await AssetBundleManager::Instance()->LoadAsset<AudioClip>(
+        AssetPathUtil::GetSEPath(PAGE_FEED_SE_ID, true), inToken);
+    m_loadController = std::make_unique<BannerLoadController>();
+    for (const NewsBannerData& news : inNewsList) {
+        const Ref<NewsBannerPanel> panel =
+            ObjectUtil::InstantiatePrefabToObject(*inPanelPrefab, *m_contentGO).GetComponent<NewsBannerPanel>();
+        Shared<AsyncImage::Handler> picture;
+        if (!news.ImageUrl.empty())
+            picture = m_loadController->Load(news.ImageUrl, Priority::High).Get();
+        if (picture && m_panelList.empty())
+            co_await picture->WaitForDone(inToken);
+        panel->Setup(news, picture);
+        m_panelList.push_back(panel);
+    }
+    setPageCount(int(m_panelList.size()));
+}
+
+void NewsBannerContent::setPageCount(int inCount)
+{
+    const bool hasSeveral = inCount > 1;
+    m_scrollSnap->GetComponent<ScrollView>()->SetAxes(hasSeveral, false);
+    m_view->SetArrowActive(hasSeveral);
+    m_pageIndicator->SetPageCount(inCount);
+    m_pageIndicator->SwitchActivePage(0);
+    m_pageIndicator->GetGameObject().SetActive(hasSeveral);
+}
+
+void NewsBannerContent::onPanelChanged(int inIndex)
+{
+    if (inIndex != m_currIndex)
+        switchPage(inIndex);
+}
+
+void NewsBannerContent::switchPage(int inIndex)
+{
+    m_currIndex = inIndex;
+    m_pageIndicator->SwitchActivePage(inIndex);
+    MorvekSoundManager::PlaySe(m_pageFeedSeClip);
+}
+
+void NewsBannerContent::SetActive(bool inIsActive) { GetGameObject().SetActive(inIsActive); }
+
+void NewsBannerContent::Clear()
+{
+    for (const Ref<NewsBannerPanel>& panel : std::exchange(m_panelList, {})) {
+        if (panel)
+            Destroy(&panel->GetGameObject());
+    }
+}
+
+void NewsBannerContent::onDestroy() { m_loadController.reset(); }
+
+}

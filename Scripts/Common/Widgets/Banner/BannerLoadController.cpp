@@ -1,0 +1,58 @@
+#include "Scripts/Common/Widgets/Banner/BannerLoadController.h"
+
+#include "Engine/Graphics/Sprite.h"
+#include "Scripts/Common/CacheManager/CacheManager.h"
+#include "Scripts/Common/System/AssetBundleManager/AsyncSpriteLoadController.h"
+
+namespace Morvek {
+
+Task<> AsyncCacheSpriteLoadHandler::load(CancellationToken inToken)
+{
+    try {
+        m_result = co_await CacheManager::Instance()->GetSprite(m_imageUrl, inToken);
+    } catch (...) {
+        m_isCanceled = true; // nobody waits for a load that has failed
+        throw;
+    }
+    if (m_isCanceled)
+        co_return;
+    m_isSucceeded = true;
+    m_onLoadSucceedSubject.Send(m_result);
+}
+
+Task<> AsyncCacheSpriteLoadHandler::WaitForDone(CancellationToken inToken) const
+{
+    if (IsDone())
+        co_return;
+    const CancellationSource source({inToken, m_tokenSource.Token()});
+    co_await WaitUntil([this] { return IsDone(); }, source.Token());
+}
+
+void AsyncCacheSpriteLoadHandler::Dispose()
+{
+    AssetLoadHandler::Dispose();
+    m_tokenSource.Cancel();
+    m_onLoadSucceedSubject.Complete();
+}
+
+BannerLoadController::BannerLoadController(int inParallelCount)
+    : AbstractAsyncTaskController(inParallelCount), m_spinner(ShowSpinnerWhile(IsRunning()))
+{
+}
+
+BannerLoadController::NewTask BannerLoadController::createTask(const std::string& inImagePath)
+{
+    return {Make<AsyncCacheSpriteLoadHandler>(inImagePath, getToken()), false};
+}
+
+void BannerLoadController::Dispose()
+{
+    if (!m_spinner)
+        return;
+    m_spinner->End();
+    m_spinner.reset();
+    HideLoadSpinner();
+    AsyncTaskController::Dispose();
+}
+
+}
