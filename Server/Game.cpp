@@ -75,7 +75,8 @@ Reply Game::Answer(const Request& inRequest)
     return inRequest.method == "GET" ? answerPage(inRequest) : answerPlayer(inRequest);
 }
 
-// "/sp/LANGUAGE/VERSION/asset/android/NAME" for bundles, "/d/LANGUAGE/NAME" for tables and texts.
+// "/sp/LANGUAGE/VERSION/asset/android/NAME" for bundles, "/d/LANGUAGE/NAME" for tables and texts,
+// "/Pictures/FOLDER/NAME" for single pictures.
 Reply Game::answerStatic(const Request& inRequest) const
 {
     const auto parts = Engine::Strings::Split(std::string_view(inRequest.path).substr(1), '/');
@@ -86,6 +87,8 @@ Reply Game::answerStatic(const Request& inRequest) const
         file = file / parts[4] / parts[5];
     else if (parts.size() == 3 && parts[0] == "d")
         file = file / "d" / parts[1] / parts[2];
+    else if (parts.size() == 3 && parts[0] == "Pictures")
+        file = file / parts[0] / parts[1] / parts[2];
     else
         return Reply::NotFound();
     return {.type = "application/octet-stream", .body = {}, .file = file};
@@ -210,6 +213,8 @@ JsonValue Game::secondLogin(const Request& inRequest)
     if (!player)
         return reply;
     player->cookie = randomText(16);
+    if (player->IsInWorld())
+        player->state.Set("lang_id", inRequest.Field("lang_id"));
     m_players.Save(*player);
     reply.Set("url", APPLICATION_ADDRESS);
     reply.Set("url_static", STATIC_ADDRESS);

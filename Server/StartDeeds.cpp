@@ -55,9 +55,15 @@ void start(Turn& inOutTurn)
         reply.Set(name, false);
     for (const char* name : {"item", "furniture", "costume"})
         reply.Set(name, emptyObject());
-    reply.Set("movie", emptyList());
+    JsonValue movie;
+    movie.Set("type", 1);
+    movie.Set("no", "1");
+    reply.Set("movie", JsonValue(JsonValue::List {movie}));
     reply.Set("copyright", "© Morvek");
-    reply.Set("service_announce_banner", "");
+    // In Japanese the title shows none.
+    const std::string language = state["lang_id"].Text();
+    const bool hasBanner = language == "2" || language == "3";
+    reply.Set("service_announce_banner", hasBanner ? Engine::Format("Pictures/Banner/Welcome{}.png", language) : "");
     JsonValue tiers;
     tiers.Set("charge", emptyList());
     tiers.Set("free", emptyList());

@@ -395,6 +395,8 @@ void MorvekSceneManager::ReverseFadeColor() { m_fade->ReverseColor(); }
 bool MorvekSceneManager::IsLoadingIconActive() const { return m_loadingIcon->IsShown(); }
 void MorvekSceneManager::SetActiveLoadingIcon(bool inIsActive, LoadingCallPlace inCallPlace)
 {
+    if (!m_loadingIcon)
+        return; // the game is ending, and its parts go one by one
     if (inIsActive)
         m_loadingIcon->Show(inCallPlace);
     else
@@ -409,7 +411,8 @@ void MorvekSceneManager::SetTapEffect(bool inIsPlayEffect, bool inForceDestroy)
 void MorvekSceneManager::SetWallMaskActive(bool inActive)
 {
     m_wallMaskLockCount = std::max(m_wallMaskLockCount + (inActive ? 1 : -1), 0);
-    m_wallMaskImage->SetActive(m_wallMaskLockCount > 0);
+    if (m_wallMaskImage)
+        m_wallMaskImage->SetActive(m_wallMaskLockCount > 0);
 }
 
 void MorvekSceneManager::ForceUnlockWallMask()

@@ -1,0 +1,31 @@
+#pragma once
+
+#include "Engine/Streams/Stream.h"
+#include "Engine/Tasks/Task.h"
+#include "Scripts/Common/Popups/Settings/SettingsPopup.h"
+#include "Scripts/Common/Singleton/SingletonMonoBehaviour.h"
+
+namespace Morvek {
+
+// Opens the settings, and passes on what the player asks for there.
+class SettingsPopupManager final : public SingletonMonoBehaviour<SettingsPopupManager> {
+    COMPONENT(SettingsPopupManager, Component)
+public:
+    // Done when the popup has closed.
+    Task<> Open(CancellationToken inToken, Shared<SettingsPopupArguments> inArguments = {});
+    Task<> Close(CancellationToken inToken);
+
+    const Observable<Unit>& OnDownloadAllObservable() const { return m_downloadAllSubject; }
+    const Observable<Unit>& OnCacheClearObservable() const { return m_cacheClearSubject; }
+    const Observable<Unit>& OnWalkCacheClearObservable() const { return m_walkCacheClearSubject; }
+    const Observable<Unit>& OnDeleteUserDataObservable() const { return m_deleteUserDataSubject; }
+
+private:
+    Subject<> m_downloadAllSubject;
+    Subject<> m_cacheClearSubject;
+    Subject<> m_walkCacheClearSubject;
+    Subject<> m_deleteUserDataSubject;
+    Ref<SettingsPopup> m_component; // while it is open
+};
+
+}

@@ -1,0 +1,373 @@
+#include "Scripts/Scenes/Loading/LoadingScene.h"
+
+#include "Engine/Assets/Resources.h"
+#include "Engine/Graphics/Sprite.h"
+#include "Scripts/Common/AppUpdate/AppAccess.h"
+#include "Scripts/Common/Device/DeviceData.h"
+#include "Scripts/Common/Localization/LocalizationKeys.h"
+#include "Scripts/Common/PlayerState/LocalNotificationManager.h"
+#include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/Common/PlayerState/VoiceCategory.h"
+#include "Scripts/Common/Popups/CommonPopupManager.h"
+#include "Scripts/Common/Popups/Settings/SettingsPopupManager.h"
+#include "Scripts/Common/Preferences/PlayerPrefsKeyData.h"
+#include "Scripts/Common/Preferences/SaveUtill.h"
+#include "Scripts/Common/Sound/MorvekSoundManager.h"
+#include "Scripts/Common/System/AssetBundleManager/AssetPathUtil.h"
+#include "Scripts/Common/System/ExceptionSender.h"
+#include "Scripts/Common/System/InputLock.h"
+#include "Scripts/Common/System/MorvekSceneManager.h"
+#include "Scripts/Common/UserData/DeleteUserDataManager.h"
+#include "Scripts/Common/WebView/WebViewPopupManager.h"
+#include "Scripts/Common/Widgets/Frames/OrientationTransition.h"
+#include "Scripts/Scenes/Loading/LoadingMeter.h"
+#include "Scripts/Scenes/Loading/LoadingSceneModel.h"
+#include "Scripts/Scenes/Loading/LoadingSceneView.h"
+#include "Scripts/Scenes/Loading/MovieManager.h"
+#include "Scripts/Scenes/Portrait/PortraitTransitAnimationManager.h"
+#include "Scripts/Scenes/Walk/WalkMaintenanceCheck.h"
+
+namespace Morvek {
+
+using Constants = LoadingSceneConstants;
+using Keys = PlayerPrefsKeyData;
+
+VIEW(LoadingScene, m_view, m_movieManager, m_loadingMeter, m_loadingMeterPrefab)
+
+LoadingScene::LoadingScene() = default;
+LoadingScene::~LoadingScene() = default;
+
+namespace {
+
+Task<> fade(SceneFadeType inType, float inSeconds, CancellationToken inToken)
+{
+    return MorvekSceneManager::Instance()->StartFade(inType, inSeconds)->WaitForDone(std::move(inToken));
+}
+
+}
+
+Task<> LoadingScene::MorvekSceneStart(Shared<SceneArguments>)
+{
+    runStart(DestroyToken()).Forget();
+    return {};
+}
+
+Task<> LoadingScene::runStart(CancellationToken inToken)
+{
+    m_model = Make<LoadingSceneModel>();
+    m_model->Initialize(m_movieManager);
+    m_view->SetMainUIClickable(false);
+    initialize();
+    co_await m_model->LoadAssetsBeforeLoadingScreen(inToken);
+    setSpecialEffectBackground();
+    co_await fade(SceneFadeType::In, MorvekSceneManager::FADE_SPEED_FAST, inToken);
+
+    const bool isOpeningDue = m_model->GetCanPlayPrologue();
+    if (isOpeningDue)
+        co_await m_model->PlayPrologue(inToken);
+    m_isBackgroundPlay = m_model->IsPlayBackgroundMovie();
+    m_model->PlayBackgroundMovie(isOpeningDue || m_isBackgroundPlay, inToken);
+    m_view->SetDecorationsActive(bool(m_model->NewYearAnniversarySprite));
+    if (isOpeningDue)
+        co_await waitForOpening(inToken);
+    else
+        onSwitchUI(!m_isBackgroundPlay);
+
+    co_await setPlatformDownloadStart(inToken);
+    m_view->SetSkipButtonActive(false);
+    LocalNotificationManager::ChangeAll();
+    m_model->SetLogined(false);
+    m_view->SetMainUIClickable(true);
+}
+
+void LoadingScene::initialize()
+{
+    setinitializeView();
+    m_view->SetTitleLogo(Resources::Load<Sprite>(AssetPathUtil::GetResourcesTexturePath("Logo/TitleLogo")));
+    m_view->SetCopyRightText(m_model->GetCopyright());
+    subscribeButtons();
+    if (DeviceData::IsPlatformMobile())
+        initializeSNSButton();
+    subscribeSettings();
+    const auto isFirst = std::make_shared<bool>(true);
+    m_model->OnFinishMovieAsObservable().Subscribe(*this, [this, isFirst](const Unit&) {
+        if (std::exchange(*isFirst, false))
+            onFinishMovie();
+    });
+    if (m_model->HasAnniversaryKneelData())
+        setKneelSkipToggle();
+}
+
+void LoadingScene::setinitializeView()
+{
+    std::tie(m_defaultTopUiPositionY, m_defaultBottomPositionY) = m_view->GetDefaultUiPosY();
+    m_view->SetUiAlpha(0);
+    m_view->SetSwitchTitleUiButtonActive(false);
+    m_loadingMeter->SetMeterActive(false);
+    m_view->SetkneelSkipActive(m_model->HasAnniversaryKneelData());
+    m_view->ResetUIPosition();
+    m_view->ChangeMenuDisplay(m_model->GetDeviceType());
+}
+
+void LoadingScene::subscribeButtons()
+{
+    const auto bind = [this](const Observable<Unit>& clicks, auto handler) {
+        clicks.Subscribe(*this, [this, handler](const Unit&) { std::invoke(handler, *this); });
+    };
+    const auto start = [this](const Observable<Unit>& clicks, Task<> (LoadingScene::*handler)(CancellationToken)) {
+        clicks.Subscribe(*this, [this, handler](const Unit&) { (this->*handler)(DestroyToken()).Forget(); });
+    };
+    start(m_view->OnClickDownloadButton(), &LoadingScene::onDownload);
+    start(m_view->OnClickHomeButton(), &LoadingScene::onHome);
+    start(m_view->OnClickPortraitButton(), &LoadingScene::onPortrait);
+    start(m_view->OnClickWalkButton(), &LoadingScene::onWalk);
+    bind(m_view->OnClickInformationButton(), &LoadingScene::onInformation);
+    bind(m_view->OnClickSettingButton(), &LoadingScene::onSetting);
+    bind(m_view->OnClickBannerButton(), &LoadingScene::onBanner);
+    bind(m_view->OnClickSwitchUIButton(), &LoadingScene::onPressScreen);
+    bind(m_view->OnClickSkipVoiceButton(), &LoadingScene::skipVoice);
+    m_view->KneelSkipToggleObservable().Subscribe(*this, [this](const bool& isOn) { onChangeKneelSkipToggle(isOn); });
+}
+
+void LoadingScene::initializeSNSButton()
+{
+    using AppType = AbstractAppAccessController::AppType;
+    m_appAccess = AppAccessFactory::Create();
+    const auto open = [this](const Observable<Unit>& clicks, AppType app) {
+        clicks.Subscribe(*this, [this, app](const Unit&) { m_appAccess->AppAccess(app); });
+    };
+    open(m_view->OnClickTwitterButton(), AppType::Twitter);
+    open(m_view->OnClickYoutubeButton(), AppType::Youtube);
+    open(m_view->OnClickLineButton(), AppType::Line);
+}
+
+void LoadingScene::subscribeSettings()
+{
+    const auto start = [this](const Observable<Unit>& wishes, Task<> (LoadingScene::*handler)(CancellationToken)) {
+        wishes.Subscribe(*this, [this, handler](const Unit&) { (this->*handler)(DestroyToken()).Forget(); });
+    };
+    const SettingsPopupManager& settings = *SettingsPopupManager::Instance();
+    start(settings.OnDownloadAllObservable(), &LoadingScene::onAllDownload);
+    start(settings.OnCacheClearObservable(), &LoadingScene::onCacheClear);
+    start(settings.OnWalkCacheClearObservable(), &LoadingScene::onWalkCacheClear);
+    start(settings.OnDeleteUserDataObservable(), &LoadingScene::onDeleteUserData);
+}
+
+void LoadingScene::setSpecialEffectBackground()
+{
+    if (m_model->KadomatsuSprite)
+        m_view->SetKadomatsuSprite(m_model->KadomatsuSprite);
+    if (m_model->NewYearAnniversarySprite)
+        m_view->SetEventBg(m_model->NewYearAnniversarySprite);
+    m_view->SetFlowerOrKadomatsu(bool(m_model->KadomatsuSprite));
+    m_view->SetBannerButton(m_model->BannerSprite);
+}
+
+// ---- The opening and the interface above it.
+
+Task<> LoadingScene::waitForOpening(CancellationToken inToken)
+{
+    m_movieManager->OnFinishFirstMovieAsObservable().Subscribe(*this, [this](const Unit&) {
+        if (!m_skipPopupController)
+            return;
+        m_skipPopupController->Close(DestroyToken()).Forget();
+        onSwitchUI();
+    });
+    m_view->SetSwitchTitleUiButtonActive(true);
+    m_view->SetSkipButtonActive(false);
+    co_await WaitUntil([this] { return m_isSkipPopupYes || m_movieManager->IsFinishFirstMovie; }, inToken);
+}
+
+void LoadingScene::onPressScreen()
+{
+    const bool isOpeningDue = m_model->GetCanPlayPrologue();
+    if (!m_isBackgroundPlay && !isOpeningDue)
+        return;
+    if (!isOpeningDue || m_isSkipPopupYes || m_movieManager->IsFinishFirstMovie)
+        onSwitchUI();
+    else
+        showSkipPopup(DestroyToken()).Forget();
+}
+
+Task<> LoadingScene::showSkipPopup(CancellationToken inToken)
+{
+    namespace Terms = LocalizationKeys::SCENE::LOADING;
+    m_skipPopupController = co_await CommonPopupManager::Instance()->Create(
+        Terms::OP_SKIP_CONFIRM_POPUP_TITLE, Terms::OP_SKIP_CONFIRM_POPUP_MAIN, CommonPopupType::YesNo, inToken);
+    m_skipPopupController->OnConfirmedObservable().Subscribe(*this, [this](const Unit&) {
+        onSwitchUI();
+        m_isSkipPopupYes = true;
+        playVoice(VoiceCategory::LOADING, true);
+    });
+}
+
+// Once, when the player only watches: the interface makes room for the movie.
+void LoadingScene::onFinishMovie()
+{
+    const bool isBusy = m_isClearingCache || m_isDownloadingAssetBundle || m_isNextScene
+        || m_view->TitleUITweenPlaying() || MorvekSceneManager::Instance()->IsAnyActivePreFadeContents();
+    if (m_isBackgroundPlay && m_isActiveTitleUI && !isBusy)
+        onSwitchUI();
+}
+
+void LoadingScene::onSwitchUI(bool inIsImmediate)
+{
+    const float seconds = inIsImmediate ? 0 : Constants::UI_TWEEN_TIME;
+    m_isActiveTitleUI = !m_isActiveTitleUI;
+    if (m_isActiveTitleUI)
+        m_view->FadeInUI(seconds);
+    else
+        m_view->FadeOutUI(seconds);
+}
+
+void LoadingScene::playVoice(int inVoiceCategory, bool inCanSkip)
+{
+    MorvekSoundManager::PlayVoice(m_model->GetSwordVoice(inVoiceCategory), {}, true);
+    m_canVoiceSkip = inCanSkip;
+    m_view->SetSkipButtonActive(inCanSkip);
+}
+
+void LoadingScene::skipVoice()
+{
+    if (!std::exchange(m_canVoiceSkip, false))
+        return;
+    MorvekSoundManager::StopAllVoices();
+    m_view->SetSkipButtonActive(false);
+}
+
+// ---- The menus.
+
+void LoadingScene::onInformation()
+{
+    WebViewPopupManager::ShowInformationPopup(
+        Make<InformationPopupArguments>(InformationPage::Faq, true, LinkageReturn::Title, true), DestroyToken())
+        .Forget();
+}
+
+void LoadingScene::onBanner()
+{
+    WebViewPopupManager::ShowNoticePopup(Make<NoticePopup::Arguments>(NoticePage::Index), DestroyToken()).Forget();
+}
+
+// Each anniversary begins with the whole greeting.
+void LoadingScene::setKneelSkipToggle()
+{
+    const auto& effect = PlayerData::Current().AnniversaryEffectData;
+    const int anniversary = effect ? effect->anniversary_id : 0;
+    if (SaveUtill::GetInt(Keys::LOADING_KNEEL_SKIP_ANNIVERSARY_ID, 0) != anniversary) {
+        SaveUtill::SetBoolean(Keys::LOADING_IS_KNEEL_SKIP, false);
+        SaveUtill::SetInt(Keys::LOADING_KNEEL_SKIP_ANNIVERSARY_ID, anniversary);
+    }
+    m_view->SetkneelSkipToggleIsOn(SaveUtill::GetBoolean(Keys::LOADING_IS_KNEEL_SKIP, false));
+}
+
+void LoadingScene::onChangeKneelSkipToggle(bool inIsKneelSkip)
+{
+    namespace Terms = LocalizationKeys::SCENE::LOADING;
+    m_currentIsKneelSkip = inIsKneelSkip;
+    if (!inIsKneelSkip || !SaveUtill::GetBoolean(Keys::LOADING_IS_ACTIVE_KNEEL_SKIP_POPUP, true))
+        return;
+    CommonPopupManager::Instance()
+        ->Create(Terms::BUTTON_KNEEL_SKIP, Terms::POPUP_KNEEL_SKIP, CommonPopupType::Single, DestroyToken())
+        .Forget();
+    SaveUtill::SetBoolean(Keys::LOADING_IS_ACTIVE_KNEEL_SKIP_POPUP, false);
+}
+
+// ---- The ways out.
+
+Task<> LoadingScene::onHome(CancellationToken inToken)
+{
+    co_await finishLoadingScene("onHome", inToken);
+    m_model->GoToNextScene();
+}
+
+Task<> LoadingScene::onPortrait(CancellationToken inToken)
+{
+    co_await finishLoadingScene("onPortrait", inToken);
+    co_await NextFrame(inToken);
+    co_await PortraitTransitAnimationManager::PlayGotoPortraitSceneAnimationToMiddle(inToken);
+    MorvekSceneManager::Instance()->LoadSceneAssetbundle(MorvekScene::Portrait, {}, true);
+}
+
+Task<> LoadingScene::onWalk(CancellationToken inToken)
+{
+    if (co_await WalkMaintenanceCheck::CheckMaintenance(inToken))
+        co_return;
+    co_await finishLoadingScene("onWalk", inToken);
+    {
+        const InputLock lock;
+        m_view->SetBacgroundActive(false);
+        co_await fade(SceneFadeType::In, MorvekSceneManager::FADE_SPEED_FAST, inToken);
+        co_await OrientationTransition::PlayHV(this, inToken);
+        co_await fade(SceneFadeType::OutToLoading, Constants::NEXTSCENE_FADEOUT_TIME, inToken);
+    }
+    MorvekSceneManager::Instance()->LoadPortraitSceneAssetbundle(MorvekScene::Walk, true);
+}
+
+Task<> LoadingScene::finishLoadingScene(std::string inPlace, CancellationToken inToken)
+{
+    m_isNextScene = true;
+    if (m_model->HasAnniversaryKneelData())
+        SaveUtill::SetBoolean(Keys::LOADING_IS_KNEEL_SKIP, m_currentIsKneelSkip);
+    m_view->SetMainUIClickable(false);
+    if (MorvekSoundManager::IsVoiceEnabled()) {
+        playVoice(VoiceCategory::START, true);
+        co_await WaitUntil([] { return !MorvekSoundManager::IsPlayingVoice(); }, inToken);
+    }
+    {
+        const InputLock lock;
+        co_await fadeOutToLoading(inPlace, inToken);
+        co_await CommonPopupManager::Instance()->LoadFont(inToken);
+        m_model->StopMovie();
+        m_view->HideAllUI();
+    }
+    co_await playSpecialEffect(inToken);
+}
+
+// A fade that fails is told, and the player gets on all the same.
+Task<> LoadingScene::fadeOutToLoading(std::string inPlace, CancellationToken inToken)
+{
+    try {
+        co_await fade(SceneFadeType::OutToLoading, Constants::NEXTSCENE_FADEOUT_TIME, inToken);
+    } catch (const Cancelled&) {
+        throw;
+    } catch (...) {
+        errorInvestigation(std::current_exception(), inPlace + ":finishLoadingScene");
+    }
+}
+
+Task<> LoadingScene::playSpecialEffect(CancellationToken inToken)
+{
+    if (m_model->SecretaryId() < 1)
+        co_return;
+    m_view->SetDecorationsActive(true);
+    if (m_model->IsNewYearEffect())
+        co_await m_model->PlayNewYearLoginBonus(inToken);
+    if (m_model->IsOmikujiEffect())
+        co_await m_model->PlayOmikuji(inToken);
+    if (m_currentIsKneelSkip)
+        co_return;
+    if (m_model->IsAnniversaryEffect())
+        co_await m_model->PlayServiceAnniversary(inToken);
+    if (m_model->IsKneelEffect()) {
+        m_view->SetBacgroundActive(false);
+        co_await m_model->PlayKneelEffect(inToken);
+    }
+}
+
+void LoadingScene::errorInvestigation(const std::exception_ptr& inException, std::string_view inPlace) const
+{
+    std::string reason;
+    try {
+        std::rethrow_exception(inException);
+    } catch (const std::exception& failure) {
+        reason = failure.what();
+    } catch (...) {
+        reason = "?";
+    }
+    ExceptionSender::Throw(
+        ClientException(Format("調査 - 関数:{}, ActiveTitleUI:{}, SwordId:{}, IsBackgroundPlay:{} Exception:{}",
+                               inPlace, m_isActiveTitleUI, m_model->SwordIdInvestigation, m_isBackgroundPlay, reason)));
+}
+
+}

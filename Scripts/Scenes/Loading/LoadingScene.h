@@ -1,0 +1,99 @@
+#pragma once
+
+#include "Scripts/Common/System/AbstractScene.h"
+#include "Scripts/Scenes/Loading/LoadingSceneConstants.h"
+
+namespace Morvek {
+
+class AbstractAppAccessController;
+class CommonPopupController;
+class DeleteUserDataManager;
+class LoadingMeter;
+class LoadingSceneModel;
+class LoadingSceneView;
+class MovieManager;
+
+// The title. It plays the opening, brings the bundles that the game needs onto the device, and leads into the castle.
+class LoadingScene final : public AbstractScene {
+    COMPONENT(LoadingScene, AbstractScene)
+public:
+    LoadingScene();
+    ~LoadingScene() override;
+
+    Task<> MorvekSceneStart(Shared<SceneArguments> inArguments) override;
+
+private:
+    Task<> runStart(CancellationToken inToken);
+    void initialize();
+    void setinitializeView();
+    void subscribeButtons();
+    void initializeSNSButton();
+    void subscribeSettings();
+    void setSpecialEffectBackground();
+
+    // ---- The opening and the interface above it.
+    Task<> waitForOpening(CancellationToken inToken);
+    Task<> showSkipPopup(CancellationToken inToken);
+    void onPressScreen();
+    void onFinishMovie();
+    void onSwitchUI(bool inIsImmediate = false);
+    void playVoice(int inVoiceCategory, bool inCanSkip);
+    void skipVoice();
+
+    // ---- The menus.
+    void onInformation();
+    void onBanner();
+    void setKneelSkipToggle();
+    void onChangeKneelSkipToggle(bool inIsKneelSkip);
+
+    // ---- The ways out.
+    Task<> onHome(CancellationToken inToken);
+    Task<> onPortrait(CancellationToken inToken);
+    Task<> onWalk(CancellationToken inToken);
+    Task<> finishLoadingScene(std::string inPlace, CancellationToken inToken);
+    Task<> fadeOutToLoading(std::string inPlace, CancellationToken inToken);
+    Task<> playSpecialEffect(CancellationToken inToken);
+    void errorInvestigation(const std::exception_ptr& inException, std::string_view inPlace) const;
+
+    // ---- Downloads: LoadingSceneDownload.cpp.
+    Task<> setPlatformDownloadStart(CancellationToken inToken);
+    Task<> initializeDownloadStartButton(bool inIsDownloadedAtOnce, CancellationToken inToken);
+    Task<> onDownload(CancellationToken inToken);
+    Task<> onAllDownload(CancellationToken inToken);
+    void trackDownload() const;
+    Task<> assetBundleDownloadProcess(bool inIsAll, CancellationToken inToken);
+    void displayStartButton();
+    void onShowMainMenu();
+    void resetMainMenuUiPosition();
+
+    // ---- What the settings ask for: LoadingSceneData.cpp.
+    void onSetting();
+    Task<> onCacheClear(CancellationToken inToken);
+    Task<> cacheClearProcess(CancellationToken inToken);
+    Task<> completeCacheClearProcess(CancellationToken inToken);
+    Task<> exitScenebyClearingCacheProccess(CancellationToken inToken);
+    Task<> onWalkCacheClear(CancellationToken inToken);
+    Task<> onDeleteUserData(CancellationToken inToken);
+
+    Ref<LoadingSceneView> m_view;
+    Ref<MovieManager> m_movieManager;
+    Ref<LoadingMeter> m_loadingMeter;
+    Ref<GameObject> m_loadingMeterPrefab;
+
+    Shared<LoadingSceneModel> m_model;
+    Ref<DeleteUserDataManager> m_deleteUserDataManager;
+    Shared<AbstractAppAccessController> m_appAccess;
+    Shared<CommonPopupController> m_skipPopupController;
+    float m_defaultTopUiPositionY = 0;
+    float m_defaultBottomPositionY = 0;
+    bool m_canVoiceSkip = false;
+    bool m_isActiveTitleUI = false;
+    bool m_isDownloadingAssetBundle = false;
+    bool m_isBackgroundPlay = false;
+    bool m_isClearingCache = false;
+    bool m_currentIsKneelSkip = false;
+    bool m_isNextScene = false;
+    bool m_isSkipPopupYes = false;
+};
+
+}

@@ -1,0 +1,229 @@
+#include "Scripts/Scenes/Loading/LoadingSceneModel.h"
+
+#include "Engine/Audio/AudioClip.h"
+#include "Engine/Core/Random.h"
+#include "Engine/Graphics/Sprite.h"
+#include "Engine/Scenes/GameObject.h"
+#include "Scripts/Api/Repository/Records/LoginApi.h"
+#include "Scripts/Common/CacheManager/CacheManager.h"
+#include "Scripts/Common/Device/DeviceData.h"
+#include "Scripts/Common/Localization/MorvekLocalizeUtils.h"
+#include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/Common/PlayerState/VoiceCategory.h"
+#include "Scripts/Common/Preferences/PlayerPrefsKeyData.h"
+#include "Scripts/Common/Preferences/SaveUtill.h"
+#include "Scripts/Common/Sound/MorvekSoundManager.h"
+#include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
+#include "Scripts/Common/System/AssetBundleManager/AssetPathUtil.h"
+#include "Scripts/Common/System/AssetBundleManager/VoicePathUtil.h"
+#include "Scripts/Common/System/MorvekSceneManager.h"
+#include "Scripts/Common/Tutorial/Tutorial.h"
+#include "Scripts/MasterData/MasterTable/SwordMasterTable.h"
+#include "Scripts/Scenes/Loading/LoadingAnniversaryEffect.h"
+#include "Scripts/Scenes/Loading/MovieManager.h"
+#include "Scripts/Story/AdvManager.h"
+
+namespace Morvek {
+
+using PathType = AssetPathUtil::TypeEnum;
+
+namespace {
+
+constexpr int KNEEL_BGM_ID = 100;
+constexpr const char* ANNIVERSARY_EFFECT = "Anniversary/GameAnniversary/LoadingEffect";
+
+Task<> uncoverScreen(CancellationToken inToken)
+{
+    return MorvekSceneManager::Instance()
+        ->StartFade(SceneFadeType::In, MorvekSceneManager::FADE_SPEED_FAST)
+        ->WaitForDone(std::move(inToken));
+}
+
+}
+
+PlayerData& LoadingSceneModel::player() const { return PlayerData::Current(); }
+
+void LoadingSceneModel::Initialize(Ref<MovieManager> inMovieManager)
+{
+    player().SetLoginData();
+    m_movieManager = inMovieManager;
+}
+
+void LoadingSceneModel::SetLogined(bool inIsLogined) { player().isLogined = inIsLogined; }
+const std::string& LoadingSceneModel::GetCopyright() const { return player().Copyright; }
+int LoadingSceneModel::SecretaryId() const { return player().secretary; }
+
+LoadingSceneConstants::DeviceType LoadingSceneModel::GetDeviceType() const
+{
+    using DeviceType = LoadingSceneConstants::DeviceType;
+    if (DeviceData::IsPlatformWebGL())
+        return DeviceType::PlatformWebGL;
+    return MorvekLocalizeUtils::IsJapaneseLanguage() ? DeviceType::PlatformMobileJapanese : DeviceType::PlatformMobile;
+}
+
+const Ref<AudioClip>& LoadingSceneModel::GetSwordVoice(int inVoiceCategory) const
+{
+    return m_swordVoiceDic.at(inVoiceCategory);
+}
+
+// ---- What the login said.
+
+bool LoadingSceneModel::IsFirstDownload() const { return player().tutorial == int(Tutorial::Step::None); }
+bool LoadingSceneModel::IsAnniversaryEffect() const { return player().IsServiceAnniversaryTerm && SecretaryId() > 0; }
+
+bool LoadingSceneModel::IsNewYearEvent() const
+{
+    const auto& login = player().LoginStartApi;
+    return login && login->new_year_effect;
+}
+
+bool LoadingSceneModel::IsNewYearEffect() const
+{
+    return IsNewYearEvent() && player().LoginStartApi->new_year_effect->special_effect;
+}
+
+bool LoadingSceneModel::IsOmikujiEffect() const { return player().event_bonus.has_value(); }
+
+bool LoadingSceneModel::IsKneelEffect() const
+{
+    return Tutorial::IsCompletedTo(Tutorial::Step::Summary) && player().KneelData;
+}
+
+bool LoadingSceneModel::HasAnniversaryKneelData() const { return IsAnniversaryEffect() || player().KneelData; }
+
+// ---- What is loaded before anything is seen.
+
+Task<> LoadingSceneModel::LoadAssetsBeforeLoadingScreen(CancellationToken inToken)
+{
+    std::vector<Asset> assets;
+    addVoices(assets);
+    addSeasonalPictures(assets);
+    const Shared<AssetBundleManager> bundles = AssetBundleManager::Instance();
+    co_await bundles->LoadAssetsAsync(std::move(assets), inToken);
+    if (!MorvekLocalizeUtils::IsJapaneseLanguage() && !player().ServiceAnnounceBanner.empty())
+        BannerSprite = co_await CacheManager::Instance()->GetSprite(player().ServiceAnnounceBanner, inToken);
+    co_await bundles->UnloadSceneAssetsAfterBundleLoad({});
+}
+
+void LoadingSceneModel::addVoices(std::vector<Asset>& ioAssets)
+{
+    const SwordMasterTable::Rows swords = SwordMasterTable::GetReleasedPlayerSword();
+    SwordIdInvestigation = swords[size_t(Random::Range(0, int(swords.size())))]->BaseId;
+    for (const int category : {VoiceCategory::LOADING, VoiceCategory::TITLE, VoiceCategory::START}) {
+        ioAssets.emplace_back(
+            VoicePathUtil::GetVoicePath(VoicePathUtil::LOADING, SwordIdInvestigation, category, 1),
+            [this, category](Object* asset) { m_swordVoiceDic[category] = dynamic_cast<AudioClip*>(asset); });
+    }
+}
+
+void LoadingSceneModel::addSeasonalPictures(std::vector<Asset>& ioAssets)
+{
+    const auto add = [&ioAssets](std::string_view path, Ref<Sprite>& sprite) {
+        ioAssets.emplace_back(AssetPathUtil::GetApplicationScenePath(path, PathType::png),
+                              [&sprite](Object* asset) { sprite = dynamic_cast<Sprite*>(asset); });
+    };
+    const bool isNewYear = IsNewYearEvent() || IsOmikujiEffect();
+    if (isNewYear)
+        add("NewYear/TextureSprite/KadomatsuSprite", KadomatsuSprite);
+    if (isNewYear || HasAnniversaryKneelData() || IsKneelEffect())
+        add("TextureSprite/NewYearAnniversaryBG", NewYearAnniversarySprite);
+}
+
+// ---- The opening.
+
+bool LoadingSceneModel::GetCanPlayPrologue() const
+{
+    return player().movieFirst || !Tutorial::IsCompletedTo(Tutorial::Step::FavoriteSword);
+}
+
+Task<> LoadingSceneModel::PlayPrologue(CancellationToken inToken)
+{
+    return m_movieManager->PlayPrologue(std::move(inToken));
+}
+
+bool LoadingSceneModel::IsPlayBackgroundMovie() const
+{
+    constexpr const char* KEY = PlayerPrefsKeyData::LOADING_IS_SHOW_OPENING;
+    if (!SaveUtill::HasKey(KEY))
+        SaveUtill::SetBoolean(KEY, true);
+    return SaveUtill::GetBoolean(KEY, true);
+}
+
+void LoadingSceneModel::PlayBackgroundMovie(bool inIsPlayed, CancellationToken inToken)
+{
+    m_movieManager->GetGameObject().SetActive(inIsPlayed);
+    if (inIsPlayed)
+        m_movieManager->Play(true, std::move(inToken)).Forget();
+}
+
+void LoadingSceneModel::StopMovie()
+{
+    m_movieManager->Stop();
+    m_movieManager->GetGameObject().SetActive(false);
+}
+
+const Observable<Unit>& LoadingSceneModel::OnFinishMovieAsObservable() const
+{
+    return m_movieManager->OnFinishMovieAsObservable();
+}
+
+// ---- On the way out.
+
+Task<> LoadingSceneModel::PlayNewYearLoginBonus(CancellationToken inToken)
+{
+    co_await uncoverScreen(inToken);
+    co_await AdvManager::PlayAdv(Make<AdvNewYearData>(SecretaryId()), inToken);
+}
+
+Task<> LoadingSceneModel::PlayOmikuji(CancellationToken inToken)
+{
+    co_await uncoverScreen(inToken);
+    co_await AdvManager::PlayAdv(Make<AdvOmikujiData>(player().event_bonus->navigator), inToken);
+}
+
+Task<> LoadingSceneModel::PlayServiceAnniversary(CancellationToken inToken)
+{
+    co_await uncoverScreen(inToken);
+    const std::string path = AssetPathUtil::GetAssetbundleEventLimitedPath(ANNIVERSARY_EFFECT, PathType::prefab);
+    const Ref<GameObject> prefab = co_await AssetBundleManager::Instance()->LoadAsset<GameObject>(path, inToken);
+    if (!prefab)
+        co_return;
+    MorvekSceneManager& manager = *MorvekSceneManager::Instance();
+    auto& effect = manager.GetPreFadeContents<LoadingAnniversaryEffect>(*prefab, path);
+    effect.GetGameObject().SetActive(false);
+    const auto isDone = std::make_shared<bool>(false);
+    effect.Initialize([isDone] { *isDone = true; });
+    co_await WaitUntil([isDone] { return *isDone; }, inToken);
+    manager.DestroyPreFadeContents(path);
+}
+
+// The music goes on: the next scene brings its own.
+Task<> LoadingSceneModel::PlayKneelEffect(CancellationToken inToken)
+{
+    co_await uncoverScreen(inToken);
+    const Ref<AudioClip> music =
+        co_await AssetBundleManager::Instance()->LoadAsset<AudioClip>(AssetPathUtil::GetBGMPath(KNEEL_BGM_ID), inToken);
+    MorvekSoundManager::PlayBgm(music);
+    co_await AdvManager::PlayAdv(Make<AdvKneelData>(), inToken);
+}
+
+void LoadingSceneModel::GoToNextScene()
+{
+    SetLogined(true);
+    MorvekSceneManager& manager = *MorvekSceneManager::Instance();
+    if (Tutorial::IsCompletedTo(Tutorial::Step::FavoriteSword) && player().IsCastleNameRegistered())
+        manager.LoadSceneAssetbundle(MorvekScene::Home, {}, !manager.IsFading() && !manager.IsBlackScreen());
+    else
+        manager.LoadSceneAssetbundle(MorvekScene::Register, {}, true);
+}
+
+// ---- Downloads.
+
+void LoadingSceneModel::CalculateDownloadSize()
+{
+    std::tie(PreDownloadDataSize, AllDownloadDataSize) = AssetBundleManager::Instance()->CalculateDownloadSize();
+}
+
+uint32_t LoadingSceneModel::ConversionMegaByte(uint32_t inBytes) { return std::max(inBytes >> 20, 1u); }
+
+}
