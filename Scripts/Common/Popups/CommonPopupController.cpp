@@ -23,6 +23,8 @@ Task<> CommonPopupController::OnCloseAsync(CancellationToken inToken) const
 {
     if (!IsControllable)
         co_return;
+    if (!m_popup)
+        throw Cancelled(); // it went without closing
     const CancellationSource linked {inToken, m_popup->DestroyToken()};
     co_await m_onCloseSubject.Next(linked.Token());
 }
@@ -31,7 +33,7 @@ Object& CommonPopupController::GetDestroyTrigger() const { return *m_popup; }
 
 Task<> CommonPopupController::Close(CancellationToken inToken)
 {
-    if (!IsControllable)
+    if (!IsControllable || !m_popup)
         co_return;
     const CancellationSource linked {inToken, m_popup->DestroyToken()};
     co_await m_popup->Close(linked.Token());

@@ -24,10 +24,9 @@ struct CommonPopupButtonStatusData {
     float FloatValue = 0;
 };
 
-// What a dialog shows and how it behaves. Written in one go and opened by CommonPopupManager::Create; from then on it
-// can't be changed.
-//     CommonPopupData(title, text,
-//     CommonPopupType::YesNo).AppendWarningText(warning).SetPopupSize(PopupWindowSizeType::S)
+// What a dialog shows and how it behaves. Written in one go and opened by CommonPopupManager::Create, which locks it.
+//     CommonPopupData data(title, text, CommonPopupType::YesNo);
+//     data.AppendWarningText(warning).SetPopupSize(PopupWindowSizeType::S);
 class CommonPopupData {
 public:
     using TextCallback = std::function<void(Text&)>;
@@ -68,7 +67,7 @@ public:
     CommonPopupData& ChangeButtonInteractable(CommonPopupButtonType inButton, bool inIsInteractable);
     CommonPopupData& ChangeButtonActive(CommonPopupButtonType inButton, bool inIsActive);
     CommonPopupData& DisabledCloseByClickingBehind();
-    void Lock() { m_isLocked = true; }
+    void Lock() const { m_isLocked = true; }
 
     const std::string& TitleText() const { return m_titleText; }
     CommonPopupType Type() const { return m_type; }
@@ -93,7 +92,7 @@ private:
     PopupCreateLocationType m_instantiatePlace = PopupCreateLocationType::PreFade;
     bool m_isManualClose = false;
     bool m_mustBeCloseByClickingBehind;
-    bool m_isLocked = false;
+    mutable bool m_isLocked = false;
 };
 
 }

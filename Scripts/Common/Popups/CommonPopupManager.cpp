@@ -2,12 +2,14 @@
 
 #include "Engine/Assets/Resources.h"
 #include "Engine/Text/Font.h"
+#include "Scripts/Common/Device/DeviceData.h"
 #include "Scripts/Common/Popups/CommonPopup.h"
 #include "Scripts/Common/Popups/PopupManager.h"
 #include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
 #include "Scripts/Common/System/AssetBundleManager/AssetPathUtil.h"
 #include "Scripts/Common/System/InputLock.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
+#include "Scripts/Common/System/WebGLPluginManager.h"
 
 namespace Morvek {
 
@@ -21,6 +23,15 @@ std::string portraitPopupPath()
 }
 
 void unload(const std::string& inPath) { AssetBundleManager::Instance()->BundleListUnload(std::array {inPath}); }
+
+struct LoadingIconScope {
+    LoadingIconScope() { MorvekSceneManager::Instance()->StartLoadingIcon(LoadingCallPlace::Request); }
+    ~LoadingIconScope()
+    {
+        if (const Ref<MorvekSceneManager> sceneManager = MorvekSceneManager::Instance())
+            sceneManager->StopLoadingIcon(LoadingCallPlace::Request);
+    }
+};
 
 }
 
@@ -39,20 +50,20 @@ GameObject& CommonPopupManager::getPopupPrefab() const
     return m_eventCommonPopupPrefab ? *m_eventCommonPopupPrefab : *m_commonPopupPrefab;
 }
 
-Task<Shared<CommonPopupController>> CommonPopupManager::Create(CommonPopupData inPopupData, CancellationToken inToken)
+Task<Shared<CommonPopupController>> CommonPopupManager::Create(const CommonPopupData& inPopupData,
+                                                               CancellationToken inToken)
+{
+    inPopupData.Lock();
+    return open(inPopupData, std::move(inToken));
+}
+
+Task<Shared<CommonPopupController>> CommonPopupManager::open(CommonPopupData inPopupData, CancellationToken inToken)
 {
     const CancellationSource linked {inToken, DestroyToken()};
-    inPopupData.Lock();
     if (!m_tmpSystemFont) {
         const InputLock lock;
-        const Ref<MorvekSceneManager> sceneManager = MorvekSceneManager::Instance();
-        sceneManager->StartLoadingIcon(LoadingCallPlace::Request);
-        const Task<> load = LoadFont(linked.Token());
-        const bool isCancelled = co_await EndsCancelled(load);
-        if (sceneManager)
-            sceneManager->StopLoadingIcon(LoadingCallPlace::Request);
-        if (isCancelled)
-            throw Cancelled();
+        const LoadingIconScope icon;
+        co_await LoadFont(linked.Token());
     }
     const PopupOptions options {.layer = inPopupData.InstantiatePlace(),
                                 .isModal = true,
@@ -94,7 +105,9 @@ Task<> CommonPopupManager::ShowReturnToTitlePopup(std::string inTitle, std::stri
     data.SetInstantiatePlace(PopupCreateLocationType::FrontFade);
     const Shared<CommonPopupController> dialog = co_await Create(data, linked.Token());
     dialog->OnConfirmedObservable().Subscribe(dialog->GetDestroyTrigger(), [](const Unit&) {
-        if (const Ref<MorvekSceneManager> sceneManager = MorvekSceneManager::Instance())
+        if (DeviceData::IsPlatformWebGL())
+            WebGLPluginManager::RefreshBrowser();
+        else if (const Ref<MorvekSceneManager> sceneManager = MorvekSceneManager::Instance())
             sceneManager->Reboot();
     });
     co_await dialog->OnCloseAsync(linked.Token());

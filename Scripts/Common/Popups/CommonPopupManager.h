@@ -16,7 +16,7 @@ class CommonPopupManager final : public SingletonMonoBehaviour<CommonPopupManage
     COMPONENT(CommonPopupManager, Component)
 public:
     // Done when the dialog is there and can be answered.
-    Task<Shared<CommonPopupController>> Create(CommonPopupData inPopupData, CancellationToken inToken);
+    Task<Shared<CommonPopupController>> Create(const CommonPopupData& inPopupData, CancellationToken inToken);
     Task<Shared<CommonPopupController>> Create(std::string inTitle, std::string inMainText, CommonPopupType inType,
                                                CancellationToken inToken);
     // Done when it has closed: true when the player agreed.
@@ -38,6 +38,7 @@ protected:
     void awake() override;
 
 private:
+    Task<Shared<CommonPopupController>> open(CommonPopupData inPopupData, CancellationToken inToken);
     GameObject& getPopupPrefab() const;
 
     OptionalRef<Font> m_systemFont;

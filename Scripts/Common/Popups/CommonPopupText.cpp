@@ -2,6 +2,7 @@
 
 #include "Engine/Scenes/Transform.h"
 #include "Engine/UI/Text.h"
+#include "Scripts/Common/Utility/TransformExtensions.h"
 
 namespace Morvek {
 
@@ -20,7 +21,12 @@ void CommonPopupText::fit()
     if (m_fittedText == m_text->GetText())
         return;
     m_fittedText = m_text->GetText();
-    GetTransform().AsRect()->SetSize(m_text->PreferredSize());
+    // A line that is too long for the dialog is folded.
+    const GameObject* const dialog = GetGameObject().Parent();
+    const float room = dialog ? ToRectTransform(*dialog)->Size().x : 0;
+    const Vec2 size = m_text->PreferredSize();
+    const bool isFolded = room > 0 && size.x > room;
+    GetTransform().AsRect()->SetSize(isFolded ? Vec2(room, m_text->PreferredSizeOf(*m_fittedText, room).y) : size);
 }
 
 }

@@ -66,6 +66,8 @@ GameObject& PopupManager::instantiate(GameObject& inPrefab, const std::string& i
     MorvekSceneManager& sceneManager = *MorvekSceneManager::Instance();
     if (inLayer == Layer::PreFade)
         return sceneManager.GetPreFadeContents(inPrefab, inName);
+    if (inLayer != Layer::FrontFade)
+        throw std::out_of_range(Format("There is no layer {} for popups", int(inLayer)));
     inPrefab.GetOrAddComponent<FrontFadeBase>(); // the layer takes nothing without it
     return *sceneManager.GetFrontFadeContents(inPrefab, false, inName);
 }
@@ -96,6 +98,8 @@ Task<Ref<AbstractPopup>> PopupManager::createFromPrefab(Ref<GameObject> inPrefab
         popup->Initialize(inOptions.layer, inOptions.isModal, inOptions.mustBeCloseByClickingBehind, linked.Token());
     revalidateBackPanel();
     if (co_await EndsCancelled(initialization)) {
+        if (!popup)
+            throw Cancelled(); // a new scene has swept it away
         co_await popup->Close(linked.Token());
         co_return popup;
     }

@@ -14,10 +14,13 @@ void IconWarningMessage::SetFont(Ref<Font> inFont) { m_text->SetFont(inFont); }
 void IconWarningMessage::SetText(const std::string& inText)
 {
     m_text->SetText(inText);
-    const Vec2 preferred = m_text->PreferredSize();
     RectTransform& text = *m_text->GetTransform().AsRect();
-    text.SetSize({preferred.x, std::max(m_iconRect->Size().y, preferred.y)});
     RectTransform& own = *GetTransform().AsRect();
+    Vec2 preferred = m_text->PreferredSize();
+    const float room = own.Size().x - 2 * m_iconRect->Size().x; // for the icon and some air
+    if (preferred.x > room)
+        preferred = {room, m_text->PreferredSizeOf(m_text->GetText(), room).y};
+    text.SetSize({preferred.x, std::max(m_iconRect->Size().y, preferred.y)});
     own.SetSize({own.Size().x, text.Size().y});
 }
 

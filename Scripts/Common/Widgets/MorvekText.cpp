@@ -104,8 +104,8 @@ std::vector<std::pair<int, int>> findRubyPositions(std::string_view inText)
 void MorvekText::awake()
 {
     Text::awake();
-    if (!m_text.empty())
-        SetText(m_text);
+    if (!m_text.empty() && !m_isMadeReady)
+        SetText(m_text); // as the view gives it
     // A colour that the view gives stands; otherwise the palette's is taken.
     if (m_color == Color::WHITE && m_textColorEnum != MorvekColorTextEnum::Manual)
         SetTextColorByEnum(m_textColorEnum);
@@ -113,6 +113,7 @@ void MorvekText::awake()
 
 void MorvekText::SetText(const std::string& inText)
 {
+    m_isMadeReady = true;
     m_rubyPositionList.clear();
     if (inText.empty()) {
         show(inText);

@@ -47,6 +47,7 @@ private:
     bool m_isUseRubyLineSpaceHeightSettings = false;
     int m_charCountForForceInsertNewLine = 0;
 
+    bool m_isMadeReady = false; // the text that is shown has been through SetText
     // For each reading: its first visible character, and the one after its last.
     std::vector<std::pair<int, int>> m_rubyPositionList;
     Subject<> m_onMaxVisibleCharactersChangedSubject;

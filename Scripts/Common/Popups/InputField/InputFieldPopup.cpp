@@ -1,5 +1,6 @@
 #include "Scripts/Common/Popups/InputField/InputFieldPopup.h"
 
+#include "Engine/Core/Strings.h"
 #include "Engine/Scenes/GameObject.h"
 #include "Engine/UI/Button.h"
 #include "Engine/UI/InputField.h"
@@ -29,11 +30,14 @@ std::string clean(std::string inText)
     return StringUtil::StripUnknownChars(inText);
 }
 
-bool isBlank(std::string inText)
+// Spaces of every width count: a name must be something that can be read.
+bool isBlank(const std::string& inText)
 {
-    for (size_t at = 0; (at = inText.find("　", at)) != std::string::npos;)
-        inText.replace(at, std::strlen("　"), " ");
-    return inText.find_first_not_of(" \t\r\n") == std::string::npos;
+    return std::ranges::all_of(Strings::ToCharacters(inText), [](char32_t letter) {
+        return letter <= U' ' || letter == U'\u1680' || (letter >= U'\u2000' && letter <= U'\u200A')
+            || letter == U'\u2028' || letter == U'\u2029' || letter == U'\u202F' || letter == U'\u205F'
+            || letter == U'\u3000';
+    });
 }
 
 }

@@ -64,13 +64,16 @@ void MorvekButton::OnPointerClick(PointerEvent& inEvent)
 Task<> MorvekButton::startAnimation(CancellationToken inToken)
 {
     RectTransform& rect = *ToRectTransform(GetGameObject());
-    const Vec2 pivot = rect.Pivot();
+    // Quick presses overlap: the first remembers the pivot, and the last puts it back.
+    if (m_runningAnimations++ == 0)
+        m_restPivot = rect.Pivot();
     RectTransformExtensions::SetPivot(rect, Vec2::HALF);
     const Shared<Sequence> squash = Tweens::MakeSequence();
     squash->Append(Tweens::Scale(rect, Vec3::ONE * 0.96f, 0.06f))->Append(Tweens::Scale(rect, Vec3::ONE, 0.1f));
     squash->SetTarget(&rect);
     co_await squash->Wait(inToken, TweenCancel::Complete);
-    RectTransformExtensions::SetPivot(rect, pivot);
+    if (--m_runningAnimations == 0)
+        RectTransformExtensions::SetPivot(rect, m_restPivot);
 }
 
 void MorvekButton::playSound() { MorvekSoundManager::PlaySelectionSe(); }

@@ -25,6 +25,8 @@ protected:
 
 private:
     bool m_isSelecting = false; // the finger that pressed it has slid off and may come back
+    int m_runningAnimations = 0;
+    Vec2 m_restPivot; // while they run
     bool m_isSoundAvailable = true;
     bool m_isAnimationAvailable = true;
 };

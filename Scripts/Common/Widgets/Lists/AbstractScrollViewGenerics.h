@@ -5,8 +5,9 @@
 namespace Morvek {
 
 // A recycling list that tells its rows to whoever fills them:
-//     list->OnItemObjRefreshObservable().Subscribe(*this, [this](const Ref<Row>& row) { show(*row, row->ItemIndex());
-//     }); list->InitializeScrollview(); list->SetItemCount(count);
+//     list->OnItemObjRefreshObservable().Subscribe(*this, [this](const Ref<Row>& row) { show(*row); });
+//     list->InitializeScrollview();
+//     list->SetItemCount(count);
 template<std::derived_from<AbstractScrollViewGenericsItem> TItem>
 class AbstractScrollViewGenerics : public AbstractScrollview {
 public:

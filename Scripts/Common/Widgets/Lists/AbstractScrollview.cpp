@@ -4,6 +4,7 @@
 #include "Engine/UI/Row.h"
 #include "Engine/UI/Scrollbar.h"
 #include "Scripts/Common/Utility/ObjectUtil.h"
+#include "Scripts/Common/Utility/TransformExtensions.h"
 
 namespace Morvek {
 
@@ -51,7 +52,11 @@ float AbstractScrollview::paddingAcross() const
 void AbstractScrollview::InitializeScrollview()
 {
     m_scrollRect->SetAxes(!isVertical(), isVertical());
-    m_layoutGroup = m_scrollRect->Content().GetComponent<Line>();
+    // The content grows from its beginning.
+    RectTransform& content = m_scrollRect->Content();
+    const Vec2 pivot = content.Pivot();
+    RectTransformExtensions::SetPivot(content, isVertical() ? Vec2(pivot.x, 1) : Vec2(0, pivot.y));
+    m_layoutGroup = content.GetComponent<Line>();
     m_spacing = m_layoutGroup->Gap();
     m_rowAmount = !isGrid() ? 1 : m_gridConstraint == GridConstraitEnum::FixedCount ? m_gridConstraintCount : MANY;
     updateScrollviewSize();
@@ -267,6 +272,8 @@ void AbstractScrollview::updateScroll(bool inIsForced)
         return;
     if (m_scrollviewPoolingList.empty() || m_scrollviewItemSlotList.empty() || m_currentRowCount < poolSize())
         return;
+    if (!m_scrollviewPoolingList.front().MainRT)
+        return; // a change of scenes has taken the rows before the list
     const int oldTop = m_currentTopItemSlotIndex;
     const int top = findTopRow();
     if (top == oldTop && !inIsForced)

@@ -1,5 +1,6 @@
 #include "Scripts/Common/Widgets/MorvekText.h"
 #include "Engine/Scenes/GameObject.h"
+#include "Scripts/Common/Widgets/TypeScript.h"
 #include "Tests/Support/GameStage.h"
 
 namespace Morvek {
@@ -43,6 +44,32 @@ TEST(MorvekText, RevealsAReadingAtOnce)
         text, [&](const Unit&) { seen.insert(text.VisibleCharacters()); });
     f.stage.Await(text.PlayTypingAnimation(0.1f, {}));
     EXPECT_EQ(seen, (std::set {0, 1, 2, 6, 7}));
+}
+
+constexpr const char* WINDOW = R"(
+Object Window
+  Object Frame
+    TypeScript  Writing  inactive nextArrowObj=Arrow textFild=Writing intext=城へ&ようこそ keyWord=よう writingSpeed=0.1
+      + Text  font=SystemFont
+    Object Arrow inactive
+)";
+
+TEST(TypeScript, WritesCharacterByCharacterAndCanBeSkipped)
+{
+    Fixture f;
+    GameObject& window = Clone(f.stage.ReadView(WINDOW, "Window"));
+    auto& writing = *window.GetComponentInChildren<TypeScript>(true);
+    writing.GetGameObject().SetActive(true);
+    f.stage.Pass(0.25);
+    EXPECT_EQ(f.stage.Read("Writing"), "城へ\n");
+    EXPECT_FALSE(f.stage.CanSee("Arrow"));
+    writing.TextSkipCheck();
+    f.stage.Pass(0.2);
+    EXPECT_EQ(f.stage.Read("Writing"), "城へ\n<color=red>よ</color><color=red>う</color>こそ");
+    EXPECT_TRUE(f.stage.CanSee("Arrow"));
+    EXPECT_FALSE(writing.DisplayTextLine());
+    writing.Reset();
+    EXPECT_FALSE(f.stage.CanSee("Writing"));
 }
 
 }
