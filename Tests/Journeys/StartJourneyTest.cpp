@@ -2,10 +2,14 @@
 #include "Engine/Scenes/GameObject.h"
 #include "Engine/Scenes/Scenes.h"
 #include "Engine/Stage.h"
+#include "Engine/UI/Button.h"
+#include "Engine/UI/ScrollSnap.h"
 #include "Engine/UI/Toggle.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/Common/Preferences/SaveUtill.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
 #include "Scripts/Common/WebView/WebViewController.h"
+#include "Scripts/Common/WebView/WebViewPopupManager.h"
 #include "Tests/Support/LocalServerProcess.h"
 
 namespace Morvek {
@@ -53,6 +57,39 @@ protected:
                 "var b = document.querySelector('.consent input'); b && !b.checked && b.click()", {}));
         ASSERT_TRUE(box.IsOn()) << inBox;
     }
+    // From the consent to a castle in a province.
+    void settle()
+    {
+        agreeToDocuments();
+        waitFor("GameStartButton");
+        stage.Tap("GameStartButton");
+        confirm();
+        waitFor("TapToStart");
+        stage.Tap("ClickButton");
+        waitFor("WorldPanel");
+        stage.Tap("SelectButton");
+        stage.Tap("DecisionButton");
+    }
+    void skipOpening()
+    {
+        waitFor("MovieImage");
+        stage.Tap("SwitchButton");
+        confirm();
+        waitFor("DownloadMenu");
+        stage.Pass(1); // it slides in
+    }
+    void enter()
+    {
+        waitFor("HomeButton");
+        stage.Pass(1);
+        see("Title");
+        stage.Tap("HomeButton");
+    }
+    void confirm()
+    {
+        waitFor("YesButton");
+        stage.Tap("YesButton");
+    }
     void see(std::string_view inName)
     {
         if (const char* const folder = std::getenv("PICTURES"))
@@ -70,14 +107,87 @@ TEST_F(StartJourney, LeadsANewPlayerHome)
 {
     waitFor("Logo");
     waitFor("Network");
-    agreeToDocuments();
-    waitFor("GameStartButton");
-    stage.Tap("GameStartButton");
-    waitFor("YesButton");
-    stage.Tap("YesButton");
+    settle();
+    skipOpening();
+    stage.Tap("DownloadMenu");
+    confirm();
+    enter();
+    for (const char* name : {"Haru", "Hana"}) {
+        waitFor("InputField");
+        stage.Tap("InputField");
+        stage.Type(name);
+        stage.Tap("DecideButton");
+        waitFor("BackButton");
+        stage.Tap("Buttons/DecideButton");
+        ASSERT_TRUE(stage.Until([this] { return !stage.CanSee("BackButton"); }));
+    }
+    waitFor("SelectSword");
+    stage.Tap("DecideButton");
+    confirm();
+    waitFor("CastleText");
+    EXPECT_EQ(PlayerData::Current().CastleName, "Hana");
+
+    // The next start needs two taps.
+    MorvekSceneManager::Instance()->Reboot();
     waitFor("TapToStart");
     stage.Tap("ClickButton");
-    waitFor("WorldPanel");
+    enter();
+    waitFor("CastleText");
+}
+
+TEST_F(StartJourney, TidiesUpAndLetsACastleGo)
+{
+    settle();
+    skipOpening();
+    stage.Tap("SettingButton");
+    waitFor("CacheClearButton");
+    stage.Pass(0.5);
+    stage.Tap("CacheClearButton");
+    confirm();
+    waitFor("SingleButton");
+    stage.Tap("SingleButton");
+    waitFor("TapToStart");
+    stage.Tap("ClickButton");
+    skipOpening(); // there is something to download again
+
+    // The settings keep this button to themselves.
+    stage.Tap("SettingButton");
+    waitFor("CacheClearButton");
+    stage.Pass(0.5);
+    GameObject& button = *stage.Find("CacheClearButton").Parent()->Find("DeleteUserDataButton");
+    button.SetActive(true);
+    button.GetComponent<Button>()->Click();
+    waitFor("ConfirmPopup");
+    stage.Tap("DeleteUserDataPopup/DeleteUserDataButton");
+    EXPECT_FALSE(stage.Find("FinalDeleteUserDataButton").GetComponent<Button>()->IsInteractable());
+    stage.Tap("FinalAgreeToggle");
+    see("FinalConfirm");
+    stage.Tap("FinalDeleteUserDataButton");
+    waitFor("CompleteConfirmButton");
+    EXPECT_FALSE(SaveUtill::HasKey("sp_id"));
+    stage.Tap("CompleteConfirmButton");
+    waitFor("StartGameButton"); // as on the first day
+}
+
+TEST_F(StartJourney, TheNewsCanBeLeafedThrough)
+{
+    settle();
+    skipOpening();
+    const auto notice = WebViewPopupManager::ShowNoticePopup(NoticePage::News);
+    waitFor("NewsBannerPanel");
+    stage.Pass(1);
+    see("News");
+    const auto& strip = *stage.Find("Strip").GetComponent<ScrollSnap>();
+    EXPECT_EQ(strip.PanelCount(), 3);
+    stage.Tap("NextButton");
+    stage.Pass(1);
+    see("NextNews");
+    EXPECT_EQ(strip.CentredPanel(), 1);
+    stage.Tap("IndexTab");
+    stage.Pass(0.1);
+    EXPECT_FALSE(stage.CanSee("NewsBannerPanel"));
+    stage.Tap("CloseButton");
+    stage.Await(stage.Await(notice)->OnCloseAsync({}));
 }
 
 // From the first screen to the takeover, and back to where the game begins.

@@ -1,5 +1,6 @@
 #include "Scripts/Common/WebView/NoticePopup.h"
 
+#include "Scripts/Common/News/NoticePopupNewsContent.h"
 #include "Scripts/Common/WebView/WebViewController.h"
 #include "Scripts/Common/WebView/WebViewPopupManager.h"
 #include "Scripts/Common/WebView/WebViewPopupTabReadStatus.h"
@@ -9,7 +10,7 @@
 namespace Morvek {
 
 VIEW(NoticePopupTab)
-VIEW(NoticePopup)
+VIEW(NoticePopup, m_newsContent)
 
 void NoticePopupTab::onBecomeActive()
 {
@@ -30,8 +31,17 @@ Task<> NoticePopup::onInitialize(CancellationToken inToken)
         if (message.path == "orientation" && link != message.arguments.end())
             openGuide(link->second, DestroyToken()).Forget();
     });
-    hideTab(WebViewPage::Notice_News); // until there are banners to show
+    if (arguments().IsMaintenance)
+        hideTab(WebViewPage::Notice_News);
+    else
+        co_await m_newsContent->Initialize(inToken);
     WebViewPopupTabReadStatus::UpdateNoticeAllRead();
+}
+
+Task<> NoticePopup::onClose(bool inIsClosedByCloseButton, CancellationToken inToken)
+{
+    m_newsContent->Clear();
+    return AbstractWebViewPopup::onClose(inIsClosedByCloseButton, std::move(inToken));
 }
 
 // Lets the player look something up, and comes back to the notice.

@@ -4,6 +4,8 @@
 
 namespace Morvek {
 
+class NoticePopupNewsContent;
+
 // A page of notices. The one of the news shows a strip of banners in place of the web view.
 class NoticePopupTab final : public AbstractWebViewPopupTab {
     COMPONENT(NoticePopupTab, AbstractWebViewPopupTab)
@@ -27,7 +29,10 @@ public:
 
 private:
     Task<> onInitialize(CancellationToken inToken) override;
+    Task<> onClose(bool inIsClosedByCloseButton, CancellationToken inToken) override;
     Task<> openGuide(std::string inLink, CancellationToken inToken);
+
+    Ref<NoticePopupNewsContent> m_newsContent;
 };
 
 }

@@ -56,6 +56,12 @@ WebViewPopupManager::Opening WebViewPopupManager::ShowOrientationPopup(Shared<Or
     return open<OrientationPopup>("Orientation/OrientationPopup", false, inArguments, std::move(inToken));
 }
 
+WebViewPopupManager::Opening WebViewPopupManager::ShowMoviePopup(Shared<MoviePopup::Arguments> inArguments,
+                                                                 CancellationToken inToken)
+{
+    return open<MoviePopup>("Movie/MoviePopup", false, inArguments, std::move(inToken));
+}
+
 WebViewPopupManager::Opening WebViewPopupManager::ShowOrientationPopupWithLink(std::string inLink,
                                                                                CancellationToken inToken)
 {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Scripts/Common/WebView/InformationPopup.h"
+#include "Scripts/Common/WebView/MoviePopup.h"
 #include "Scripts/Common/WebView/NoticePopup.h"
 #include "Scripts/Common/WebView/OrientationPopup.h"
 
@@ -21,6 +22,7 @@ public:
     static Opening ShowInformationPopup(Shared<InformationPopupArguments> inArguments, CancellationToken inToken = {});
     static Opening ShowOrientationPopup(OrientationPage inPage, CancellationToken inToken = {});
     static Opening ShowOrientationPopup(Shared<OrientationPopupArguments> inArguments, CancellationToken inToken = {});
+    static Opening ShowMoviePopup(Shared<MoviePopup::Arguments> inArguments, CancellationToken inToken = {});
     // At a topic of LinkParams.
     static Opening ShowOrientationPopupWithLink(std::string inLink, CancellationToken inToken = {});
 };

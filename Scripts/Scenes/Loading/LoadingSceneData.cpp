@@ -1,5 +1,6 @@
 #include "Engine/Scenes/GameObject.h"
 #include "Scripts/Common/CacheManager/CacheManager.h"
+#include "Scripts/Common/Colors/ColorManager.h"
 #include "Scripts/Common/Device/DeviceData.h"
 #include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/Popups/CommonPopupManager.h"
@@ -82,6 +83,7 @@ Task<> LoadingScene::exitScenebyClearingCacheProccess(CancellationToken inToken)
     }
     co_await AssetBundleManager::Instance()->Initialize(
         RequestManager::Instance()->StaticUrl + UrlUtil::GetAssetBundleBasePath(), {});
+    co_await ColorManager::Instance()->InitializeColor(inToken); // the palette went with everything else
     manager.LoadSceneLocal(MorvekScene::Preparation);
 }
 

@@ -75,7 +75,8 @@ TEST_F(WebPopupTest, ANoticeLeadsToTheGuideAndBack)
 {
     WebViewPopupTabReadStatus::UpdateReadStatus(
         {.news = "", .info = "2026-07-26 10:00:00", .event = "2026-07-26 10:00:00", .other = ""});
-    WebViewController& page = Open(WebViewPopupManager::ShowNoticePopup(NoticePage::Index));
+    WebViewController& page =
+        Open(WebViewPopupManager::ShowNoticePopup(Make<NoticePopup::Arguments>(NoticePage::Index, true)));
     stage.PagePicture("notice");
     EXPECT_TRUE(WebViewPopupTabReadStatus::IsTabRead(WebViewPage::Notice_Index));
     EXPECT_FALSE(WebViewPopupTabReadStatus::IsTabRead(WebViewPage::Notice_Event));

@@ -1,0 +1,36 @@
+#include "Scripts/Common/WebView/MoviePopup.h"
+
+#include "Scripts/Api/Repository/SurveyApiRepository.h"
+#include "Scripts/Common/Sound/MorvekSoundManager.h"
+
+namespace Morvek {
+
+VIEW(MoviePopupTab)
+VIEW(MoviePopup)
+
+namespace {
+constexpr int OPENED = 1; // what the survey calls it
+}
+
+Task<> MoviePopup::onInitialize(CancellationToken inToken)
+{
+    setTitleImage("Movie/FontSprite/##/TitleText", false);
+    return AbstractWebViewPopup::onInitialize(std::move(inToken));
+}
+
+Task<> MoviePopup::onReady(CancellationToken inToken)
+{
+    const CancellationSource source {inToken, DestroyToken()};
+    co_await MorvekSoundManager::PauseBgmWithFadeOut(source.Token());
+    co_await SurveyApiRepository::Collect(OPENED, source.Token());
+    co_await AbstractWebViewPopup::onReady(source.Token());
+}
+
+Task<> MoviePopup::onClose(bool inIsClosedByCloseButton, CancellationToken inToken)
+{
+    const CancellationSource source {inToken, DestroyToken()};
+    co_await MorvekSoundManager::UnpauseBgmWithFadeIn(source.Token());
+    co_await AbstractWebViewPopup::onClose(inIsClosedByCloseButton, source.Token());
+}
+
+}
