@@ -109,23 +109,22 @@ void LoadingScene::setinitializeView()
     m_view->ChangeMenuDisplay(m_model->GetDeviceType());
 }
 
+void LoadingScene::onEach(const Observable<Unit>& inWishes, Answer inAnswer)
+{
+    inWishes.Subscribe(*this, [this, inAnswer](const Unit&) { (this->*inAnswer)(DestroyToken()).Forget(); });
+}
+
 void LoadingScene::subscribeButtons()
 {
-    const auto bind = [this](const Observable<Unit>& clicks, auto handler) {
-        clicks.Subscribe(*this, [this, handler](const Unit&) { std::invoke(handler, *this); });
-    };
-    const auto start = [this](const Observable<Unit>& clicks, Task<> (LoadingScene::*handler)(CancellationToken)) {
-        clicks.Subscribe(*this, [this, handler](const Unit&) { (this->*handler)(DestroyToken()).Forget(); });
-    };
-    start(m_view->OnClickDownloadButton(), &LoadingScene::onDownload);
-    start(m_view->OnClickHomeButton(), &LoadingScene::onHome);
-    start(m_view->OnClickPortraitButton(), &LoadingScene::onPortrait);
-    start(m_view->OnClickWalkButton(), &LoadingScene::onWalk);
-    bind(m_view->OnClickInformationButton(), &LoadingScene::onInformation);
-    bind(m_view->OnClickSettingButton(), &LoadingScene::onSetting);
-    bind(m_view->OnClickBannerButton(), &LoadingScene::onBanner);
-    bind(m_view->OnClickSwitchUIButton(), &LoadingScene::onPressScreen);
-    bind(m_view->OnClickSkipVoiceButton(), &LoadingScene::skipVoice);
+    onEach(m_view->OnClickDownloadButton(), &LoadingScene::onDownload);
+    onEach(m_view->OnClickHomeButton(), &LoadingScene::onHome);
+    onEach(m_view->OnClickPortraitButton(), &LoadingScene::onPortrait);
+    onEach(m_view->OnClickWalkButton(), &LoadingScene::onWalk);
+    m_view->OnClickInformationButton().Subscribe(*this, [this](const Unit&) { onInformation(); });
+    m_view->OnClickSettingButton().Subscribe(*this, [this](const Unit&) { onSetting(); });
+    m_view->OnClickBannerButton().Subscribe(*this, [this](const Unit&) { onBanner(); });
+    m_view->OnClickSwitchUIButton().Subscribe(*this, [this](const Unit&) { onPressScreen(); });
+    m_view->OnClickSkipVoiceButton().Subscribe(*this, [this](const Unit&) { skipVoice(); });
     m_view->KneelSkipToggleObservable().Subscribe(*this, [this](const bool& isOn) { onChangeKneelSkipToggle(isOn); });
 }
 
@@ -143,14 +142,11 @@ void LoadingScene::initializeSNSButton()
 
 void LoadingScene::subscribeSettings()
 {
-    const auto start = [this](const Observable<Unit>& wishes, Task<> (LoadingScene::*handler)(CancellationToken)) {
-        wishes.Subscribe(*this, [this, handler](const Unit&) { (this->*handler)(DestroyToken()).Forget(); });
-    };
     const SettingsPopupManager& settings = *SettingsPopupManager::Instance();
-    start(settings.OnDownloadAllObservable(), &LoadingScene::onAllDownload);
-    start(settings.OnCacheClearObservable(), &LoadingScene::onCacheClear);
-    start(settings.OnWalkCacheClearObservable(), &LoadingScene::onWalkCacheClear);
-    start(settings.OnDeleteUserDataObservable(), &LoadingScene::onDeleteUserData);
+    onEach(settings.OnDownloadAllObservable(), &LoadingScene::onAllDownload);
+    onEach(settings.OnCacheClearObservable(), &LoadingScene::onCacheClear);
+    onEach(settings.OnWalkCacheClearObservable(), &LoadingScene::onWalkCacheClear);
+    onEach(settings.OnDeleteUserDataObservable(), &LoadingScene::onDeleteUserData);
 }
 
 void LoadingScene::setSpecialEffectBackground()

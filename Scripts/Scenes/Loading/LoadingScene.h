@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Engine/Streams/Stream.h"
 #include "Scripts/Common/System/AbstractScene.h"
 #include "Scripts/Scenes/Loading/LoadingSceneConstants.h"
 
@@ -23,9 +24,12 @@ public:
     Task<> MorvekSceneStart(Shared<SceneArguments> inArguments) override;
 
 private:
+    using Answer = Task<> (LoadingScene::*)(CancellationToken);
+
     Task<> runStart(CancellationToken inToken);
     void initialize();
     void setinitializeView();
+    void onEach(const Observable<Unit>& inWishes, Answer inAnswer);
     void subscribeButtons();
     void initializeSNSButton();
     void subscribeSettings();

@@ -38,7 +38,8 @@ Task<> MovieManager::PlayPrologue(CancellationToken inToken)
         co_return;
     m_openingTextAnimator->GetGameObject().SetActive(true);
     setOuterWall(true);
-    co_await WaitUntil([this] { return m_needSkip || m_openingTextAnimator->GetBool(Animator::Hash("EndFlag")); }, inToken);
+    co_await WaitUntil([this] { return m_needSkip || m_openingTextAnimator->GetBool(Animator::Hash("EndFlag")); },
+                       inToken);
     m_openingTextAnimator->GetGameObject().SetActive(false);
     setOuterWall(false);
 }

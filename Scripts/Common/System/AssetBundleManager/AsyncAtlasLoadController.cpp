@@ -44,7 +44,7 @@ private:
 };
 
 AsyncAtlasLoadController::AsyncAtlasLoadController(int inParallelCount)
-    : AbstractAsyncTaskController(inParallelCount), m_spinner(ShowSpinnerWhile(IsRunning()))
+    : AbstractAsyncTaskController(inParallelCount), m_spinner(IsRunning())
 {
 }
 
@@ -68,9 +68,7 @@ void AsyncAtlasLoadController::Dispose()
 {
     if (!m_spinner)
         return;
-    m_spinner->End();
     m_spinner.reset();
-    HideLoadSpinner();
     AsyncTaskController::Dispose();
     for (const auto& [key, handler] : std::exchange(m_spriteDic, {}))
         handler->Dispose();

@@ -15,15 +15,19 @@ void setSpinner(bool inIsActive)
 
 }
 
-Subscription ShowSpinnerWhile(const ObservableValue<bool>& inIsRunning)
+LoadSpinner::LoadSpinner(const ObservableValue<bool>& inIsRunning)
+    : m_running(inIsRunning.Changes().SubscribeUnowned(setSpinner))
 {
-    return inIsRunning.Changes().SubscribeUnowned(setSpinner);
 }
 
-void HideLoadSpinner() { setSpinner(false); }
+LoadSpinner::~LoadSpinner()
+{
+    m_running.End();
+    setSpinner(false);
+}
 
 AsyncSpriteLoadController::AsyncSpriteLoadController(int inParallelCount)
-    : AbstractAsyncTaskController(inParallelCount), m_spinner(ShowSpinnerWhile(IsRunning()))
+    : AbstractAsyncTaskController(inParallelCount), m_spinner(IsRunning())
 {
 }
 
@@ -36,9 +40,7 @@ void AsyncSpriteLoadController::Dispose()
 {
     if (!m_spinner)
         return;
-    m_spinner->End();
     m_spinner.reset();
-    HideLoadSpinner();
     AsyncTaskController::Dispose();
 }
 

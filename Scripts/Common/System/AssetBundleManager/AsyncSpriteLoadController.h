@@ -5,9 +5,16 @@
 
 namespace Morvek {
 
-// Shows the scene manager's spinner while loads are running, from the first one on.
-Subscription ShowSpinnerWhile(const ObservableValue<bool>& inIsRunning);
-void HideLoadSpinner();
+// Shows the scene manager's spinner while loads are running, for as long as it lives.
+class LoadSpinner {
+public:
+    explicit LoadSpinner(const ObservableValue<bool>& inIsRunning);
+    ~LoadSpinner();
+    LoadSpinner(const LoadSpinner&) = delete;
+
+private:
+    Subscription m_running;
+};
 
 // Loads sprites by their paths while a list is on the screen already.
 class AsyncSpriteLoadController final : public AbstractAsyncTaskController<std::string, Sprite> {
@@ -26,7 +33,7 @@ public:
 private:
     NewTask createTask(const std::string& inAssetPath) override;
 
-    std::optional<Subscription> m_spinner;
+    std::optional<LoadSpinner> m_spinner;
 };
 
 }

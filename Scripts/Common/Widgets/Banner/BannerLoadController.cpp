@@ -2,7 +2,6 @@
 
 #include "Engine/Graphics/Sprite.h"
 #include "Scripts/Common/CacheManager/CacheManager.h"
-#include "Scripts/Common/System/AssetBundleManager/AsyncSpriteLoadController.h"
 
 namespace Morvek {
 
@@ -36,7 +35,7 @@ void AsyncCacheSpriteLoadHandler::Dispose()
 }
 
 BannerLoadController::BannerLoadController(int inParallelCount)
-    : AbstractAsyncTaskController(inParallelCount), m_spinner(ShowSpinnerWhile(IsRunning()))
+    : AbstractAsyncTaskController(inParallelCount), m_spinner(IsRunning())
 {
 }
 
@@ -49,9 +48,7 @@ void BannerLoadController::Dispose()
 {
     if (!m_spinner)
         return;
-    m_spinner->End();
     m_spinner.reset();
-    HideLoadSpinner();
     AsyncTaskController::Dispose();
 }
 

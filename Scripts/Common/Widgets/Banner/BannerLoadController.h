@@ -1,10 +1,6 @@
 #pragma once
 
-#include "Scripts/Common/Tasks/AbstractAsyncTaskController.h"
-
-namespace Engine {
-class Sprite;
-}
+#include "Scripts/Common/System/AssetBundleManager/AsyncSpriteLoadController.h"
 
 namespace Morvek {
 
@@ -48,7 +44,7 @@ public:
 private:
     NewTask createTask(const std::string& inImagePath) override;
 
-    std::optional<Subscription> m_spinner;
+    std::optional<LoadSpinner> m_spinner;
 };
 
 }
