@@ -81,6 +81,7 @@ private:
     void lateUpdate() override;
     void onDestroy() override;
     void paint(Painter& inPainter, Color inColor) override;
+    void onDestroy() override;
 
     WebPage& page();
     void hear(const WebEvent& inEvent);

@@ -13,6 +13,7 @@ size_t s_running = 0;
 struct Waits {
     std::array<std::vector<FrameWait*>, 5> byPhase;
     bool isEnding = false;
+    CancellationSource end; // for what waits for nothing
 };
 Static<Waits> s_waits;
 
@@ -171,6 +172,7 @@ void FrameWait::Test(Phase inPhase)
 void FrameWait::EndAll()
 {
     s_waits->isEnding = true;
+    s_waits->end.Cancel();
     while (Count() > 0) {
         for (auto& waits : s_waits->byPhase) {
             for (FrameWait* const wait : std::exchange(waits, {})) {
@@ -213,7 +215,8 @@ FrameWait WaitUntil(std::function<bool()> inCondition, CancellationToken inToken
 Task<> Forever(CancellationToken inToken)
 {
     TaskSource<> never;
-    const auto registration = inToken.OnCancel([never] { never.Cancel(); });
+    const CancellationSource end {inToken, s_waits->end.Token()};
+    const auto registration = end.Token().OnCancel([never] { never.Cancel(); });
     co_await never.Get();
 }
 

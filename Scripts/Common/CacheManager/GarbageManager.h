@@ -31,6 +31,8 @@ public:
     void UnloadSingleSprite(Sprite& inSprite);
 
 private:
+    void onDestroy() override { UnloadTextureGarbage(); }
+
     std::vector<Ref<Object>> m_textureList;
     std::vector<Ref<Object>> m_spriteList;
     std::vector<Ref<Object>> m_objectList;

@@ -12,11 +12,18 @@ CommonPopupController::CommonPopupController(CommonPopup& inPopup) : m_popup(&in
     const Shared<CommonPopupController> self = this;
     inPopup.OnConfirmedObservable().Subscribe(inPopup, [self](const Unit&) { self->m_onConfirmedSubject.Send(); });
     inPopup.OnCanceledObservable().Subscribe(inPopup, [self](const Unit&) { self->m_onCanceledSubject.Send(); });
-    inPopup.OnClosedObservable().Subscribe(inPopup, [self](const Unit&) {
-        self->m_onCloseSubject.Send();
-        self->m_onCloseSubject.Complete();
-        self->IsControllable = false;
-    });
+    // It may also go without closing. Who listens here often holds this controller: they are let go in any case.
+    std::ignore = inPopup.OnClosedObservable().SubscribeUnowned(
+        [self](const Unit&) {
+            self->m_onCloseSubject.Send();
+            self->m_onCloseSubject.Complete();
+            self->IsControllable = false;
+        },
+        [self] {
+            self->m_onCloseSubject.Complete();
+            self->m_onConfirmedSubject.Complete();
+            self->m_onCanceledSubject.Complete();
+        });
 }
 
 Task<> CommonPopupController::OnCloseAsync(CancellationToken inToken) const

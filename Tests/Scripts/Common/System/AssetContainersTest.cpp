@@ -23,7 +23,8 @@ TEST(LoadedAssetContainer, CountsUsesAndTellsThoseWhoWait)
     container->Initialize();
     const auto part = Make<LoadedAssetSubContainer>();
     part->Initialize(container);
-    Note* const asset = new Note;
+    Note note, other;
+    Note* const asset = &note;
     std::vector<Object*> told;
     const auto tell = [&told](Object* object) { told.push_back(object); };
 
@@ -34,9 +35,9 @@ TEST(LoadedAssetContainer, CountsUsesAndTellsThoseWhoWait)
     container->RegisterAsset("a", asset);
     container->ReserveAsset("a", tell);
     EXPECT_EQ(told, (std::vector<Object*> {asset, asset, asset}));
-    EXPECT_THROW(container->RegisterAsset("a", new Note), InvalidOperationException);
+    EXPECT_THROW(container->RegisterAsset("a", &other), InvalidOperationException);
     EXPECT_THROW(container->RegisterAsset("b", nullptr), InvalidOperationException);
-    container->KeepAsset("a", new Note);
+    container->KeepAsset("a", &other);
     EXPECT_EQ(container->GetAsset("a"), asset);
     EXPECT_FALSE(container->UnloadAsset("a"));
 
