@@ -1,4 +1,5 @@
-// The game itself. Without a display it can only be played by a script: see Tests/Journeys.
+// The game as people play it: in a window, with the desktop's sound, notices and browser.
+#include "Engine/Audio/AudioOutput.h"
 #include "Engine/Core/FrameLoop.h"
 #include "Engine/Device/Notices.h"
 #include "Engine/Device/Outside.h"
@@ -11,6 +12,7 @@ int main()
 {
     if (!Engine::Screen::OpenWindow("宵城記"))
         return 1;
+    Engine::AudioOutput::Open();
     Engine::Notices::UseDesktop(Morvek::MorvekConf::ApplicationId());
     Engine::Outside::UseDesktop();
     Engine::Scenes::Load(Morvek::SceneData::SCENE_SPLASH).Forget();
