@@ -3,10 +3,11 @@
 #include "Engine/Storage/Files.h"
 
 #include <csignal>
+#include <sys/prctl.h>
 
 // LocalServer --content build/content --pages Server/Pages --data FOLDER --ready FILE
 // Writes how the game finds it and whom to trust to the ready file, as settings for a shell, and serves until it is
-// told to end.
+// told to end, or until the program that started it has ended.
 int main(int inCount, char** inArguments)
 {
     std::map<std::string, std::filesystem::path> options;
@@ -22,6 +23,7 @@ int main(int inCount, char** inArguments)
     sigaddset(&ends, SIGINT);
     sigaddset(&ends, SIGTERM);
     pthread_sigmask(SIG_BLOCK, &ends, nullptr);
+    prctl(PR_SET_PDEATHSIG, SIGTERM);
     try {
         std::filesystem::create_directories(data);
         LocalServer::Game game(options["--content"], options["--pages"], data);
