@@ -1,3 +1,4 @@
+#include "Bench/SecondsOf.h"
 #include "Engine/Crypto/Pbkdf.h"
 #include "Engine/Storage/ByteStream.h"
 #include "Scripts/Common/Storage/SeekableAesStream.h"
@@ -27,13 +28,6 @@ private:
     int64_t m_position = 0;
 };
 
-double secondsOf(const std::function<void()>& inWork)
-{
-    const auto begin = std::chrono::steady_clock::now();
-    inWork();
-    return std::chrono::duration<double>(std::chrono::steady_clock::now() - begin).count();
-}
-
 void ReadEncryptedBundle(benchmark::State& ioState)
 {
     SeekableAesStream stream(std::make_unique<MemoryStream>(), "password", AsBytes("bundle"));
@@ -46,8 +40,8 @@ void ReadEncryptedBundle(benchmark::State& ioState)
     double library = 1e9;
     for (auto _ : ioState) {
         stream.SetPosition(0);
-        own = std::min(own, secondsOf([&] { stream.Read(buffer); }));
-        library = std::min(library, secondsOf([&] {
+        own = std::min(own, SecondsOf([&] { stream.Read(buffer); }));
+        library = std::min(library, SecondsOf([&] {
                                EVP_EncryptUpdate(counter.get(), buffer.data(), &count, buffer.data(), int(SIZE));
                            }));
     }

@@ -1,3 +1,4 @@
+#include "Bench/SecondsOf.h"
 #include "Engine/Core/FrameLoop.h"
 #include "Engine/Net/HostMap.h"
 #include "Engine/Stage.h"
@@ -54,13 +55,6 @@ struct Server {
     std::string authority;
 };
 
-double secondsOf(const std::function<void()>& inWork)
-{
-    const auto start = std::chrono::steady_clock::now();
-    inWork();
-    return std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count();
-}
-
 double timeCurl(const Server& inServer)
 {
     std::string list;
@@ -70,7 +64,7 @@ double timeCurl(const Server& inServer)
                            (inServer.folder / "curl" / file.filename()).native());
     }
     Files::Write(inServer.folder / "list", list);
-    return secondsOf([&] {
+    return SecondsOf([&] {
         waitpid(begin({"curl", "--silent", "--parallel", "--parallel-max", "3", "--create-dirs", "--cacert",
                        inServer.authority, "--connect-to", Format("::127.0.0.1:{}", inServer.port), "--config",
                        inServer.folder / "list"}),
@@ -91,7 +85,7 @@ double timeGame(const Server& inServer)
     HostMap::Set("*", {"127.0.0.1", inServer.port});
     HostMap::SetAuthorityFile(inServer.authority);
     stage.Await(AssetBundleManager::Instance()->Initialize(FOLDER_URL, {}));
-    return secondsOf([] {
+    return SecondsOf([] {
         const Task<> task = download();
         FrameLoop::Run();
     });

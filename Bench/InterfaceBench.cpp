@@ -9,15 +9,14 @@
 #include "Engine/UI/Row.h"
 #include "Engine/UI/Text.h"
 
+#include <malloc.h>
+
 namespace Engine {
 namespace {
 
 using Clock = std::chrono::steady_clock;
 
-double secondsSince(Clock::time_point inBegin)
-{
-    return std::chrono::duration<double>(Clock::now() - inBegin).count();
-}
+double secondsSince(Clock::time_point inBegin) { return std::chrono::duration<double>(Clock::now() - inBegin).count(); }
 
 bool s_isMeasured = false;
 double s_ownSeconds = 0;
@@ -87,12 +86,15 @@ void viewOf100Objects(benchmark::State& inState)
     Stage stage;
     GameObject& screen = makeScreen(0);
     GameObject& view = makeView(14);
+    DestroyNow(&Clone(view, &screen));
+    const size_t before = mallinfo2().uordblks;
     for (auto _ : inState) {
         const Clock::time_point begin = Clock::now();
         GameObject& copy = Clone(view, &screen);
         inState.SetIterationTime(secondsSince(begin));
         DestroyNow(&copy);
     }
+    inState.counters["bytes_left"] = (double(mallinfo2().uordblks) - double(before)) / double(inState.iterations());
     DestroyNow(&view);
 }
 BENCHMARK(viewOf100Objects)->UseManualTime()->Unit(benchmark::kMicrosecond);

@@ -1,3 +1,4 @@
+#include "Bench/SecondsOf.h"
 #include "Engine/Data/Json.h"
 #include "Scripts/Api/Repository/Records/SallyApi.h"
 
@@ -22,24 +23,20 @@ std::string bigReply()
     return Json::Write(reply);
 }
 
-void parseOnly(benchmark::State& inState)
-{
-    const std::string text = bigReply();
-    simdjson::dom::parser parser;
-    for (auto _ : inState)
-        benchmark::DoNotOptimize(parser.parse(text));
-    inState.SetBytesProcessed(int64_t(inState.iterations() * text.size()));
-}
-BENCHMARK(parseOnly);
-
+// At most three times what the parser alone takes for the same text.
 void replyIntoRecords(benchmark::State& inState)
 {
     const std::string text = bigReply();
-    for (auto _ : inState)
-        benchmark::DoNotOptimize(Json::Read<SallyApi>(text));
-    inState.SetBytesProcessed(int64_t(inState.iterations() * text.size()));
+    simdjson::dom::parser parser;
+    double own = 1e9, parserAlone = 1e9; // the best of all rounds
+    for (auto _ : inState) {
+        own = std::min(own, SecondsOf([&] { benchmark::DoNotOptimize(Json::Read<SallyApi>(text)); }));
+        parserAlone = std::min(parserAlone, SecondsOf([&] { benchmark::DoNotOptimize(parser.parse(text)); }));
+    }
+    inState.counters["times_the_parser"] = own / parserAlone;
+    inState.counters["text_MB"] = double(text.size()) / 1e6;
 }
-BENCHMARK(replyIntoRecords);
+BENCHMARK(replyIntoRecords)->Unit(benchmark::kMillisecond);
 
 }
 }
