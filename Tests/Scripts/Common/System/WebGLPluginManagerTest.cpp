@@ -4,6 +4,8 @@
 #include "Engine/Device/Platform.h"
 #include "Engine/UI/Text.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/Common/Popups/CommonPopupManager.h"
+#include "Scripts/Common/Popups/PopupManager.h"
 #include "Scripts/Common/System/ErrorPopup.h"
 #include "Scripts/Common/System/ExceptionSender.h"
 #include "Scripts/Common/System/RequestManager.h"
@@ -39,7 +41,7 @@ public:
     void JSSoundInitialize() override { }
     void JSCacheClear(std::function<void(bool, std::string)> inOnCleared) override { inOnCleared(++clearings > 0, ""); }
     void JSIsBrowserPrivateMode(std::function<void(bool)> inOnAnswer) override { inOnAnswer(isPrivate); }
-    void JSRefreshWindow() override { }
+    void JSRefreshWindow() override { ++refreshes; }
 
     struct Post {
         std::string text;
@@ -49,6 +51,7 @@ public:
     TextCallback onSuccess, onError;
     std::function<void(std::string, bool)> onReply;
     int clearings = 0;
+    int refreshes = 0;
     bool isPrivate = false;
 };
 
@@ -110,6 +113,21 @@ TEST_F(BridgeTest, IgnoresAnswersThatComeTooLate)
     stage.Pass(1);
     EXPECT_FALSE(login.IsDone());
     EXPECT_TRUE(stage.Manager().ErrorPopup().IsActive());
+}
+
+TEST_F(BridgeTest, ReloadsThePageWhereOthersReturnToTheTitle)
+{
+    SetPlatform(Platform::Browser);
+    GameObject::Create("Popups").AddComponent<PopupManager>();
+    auto& dialogs = *Clone(stage.ReadView("CommonPopupManager Dialogs systemFont=SystemFont", "Dialogs"))
+                         .GetComponent<CommonPopupManager>();
+    const Task<> dialog = dialogs.ShowReturnToTitlePopup("更新", "本文", {});
+    ASSERT_TRUE(stage.Until([&] { return stage.CanSee("ReloadButton"); }));
+    stage.Pass(0.5);
+    EXPECT_FALSE(stage.CanSee("ReturnToTitleButton"));
+    stage.Tap("ReloadButton");
+    stage.Await(dialog);
+    EXPECT_EQ(page.refreshes, 1);
 }
 
 TEST_F(BridgeTest, CarriesErrorReports)
