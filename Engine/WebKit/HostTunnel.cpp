@@ -75,11 +75,13 @@ void HostTunnel::passOn(GSocketConnection* inClient) const
         const size_t begin = std::strlen(CONNECT);
         server = connectTo(request.substr(begin, colon - begin), std::atoi(request.c_str() + colon + 1));
     }
-    const std::string answer = server ? "HTTP/1.1 200 OK\r\n\r\n" : "HTTP/1.1 502 Bad Gateway\r\n\r\n";
-    g_output_stream_write_all(g_io_stream_get_output_stream(G_IO_STREAM(inClient)), answer.data(), answer.size(),
-                              nullptr, nullptr, nullptr);
-    if (!server)
+    if (!server) { // as if the server itself had hung up
+        g_io_stream_close(G_IO_STREAM(inClient), nullptr, nullptr);
         return;
+    }
+    constexpr std::string_view ANSWER = "HTTP/1.1 200 OK\r\n\r\n";
+    g_output_stream_write_all(g_io_stream_get_output_stream(G_IO_STREAM(inClient)), ANSWER.data(), ANSWER.size(),
+                              nullptr, nullptr, nullptr);
     std::thread back(pour, server, inClient);
     pour(inClient, server);
     back.join();

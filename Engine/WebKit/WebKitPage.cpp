@@ -214,8 +214,8 @@ void WebKitPage::onLoadChanged(WebKitWebView*, WebKitLoadEvent inEvent, WebKitPa
         inSelf->m_isDrawn = false;
     } else if (inEvent == WEBKIT_LOAD_FINISHED && !inSelf->m_hasFailed && !inSelf->m_pictureTimer) {
         // Whoever hears of it expects to see the page.
-        inSelf->m_pictureTimer = g_timeout_add(
-            inSelf->m_isDrawn ? WAIT_FOR_LAST_PICTURE : WAIT_FOR_FIRST_PICTURE, onWaitedForPicture, inSelf);
+        inSelf->m_pictureTimer = g_timeout_add(inSelf->m_isDrawn ? WAIT_FOR_LAST_PICTURE : WAIT_FOR_FIRST_PICTURE,
+                                               onWaitedForPicture, inSelf);
     }
 }
 
@@ -234,15 +234,17 @@ void WebKitPage::finish()
     m_listener.tell({.kind = WebEvent::Kind::Finished, .address = address(), .code = code});
 }
 
+// What the view then shows is for the program to say.
 gboolean WebKitPage::onLoadFailed(WebKitWebView*, WebKitLoadEvent, const char*, GError* inError, WebKitPage* inSelf)
 {
     inSelf->m_hasFailed = true;
     // What becomes a message or is replaced by another page is no failure.
-    if (g_error_matches(inError, WEBKIT_POLICY_ERROR, WEBKIT_POLICY_ERROR_FRAME_LOAD_INTERRUPTED_BY_POLICY_CHANGE)
-        || g_error_matches(inError, WEBKIT_NETWORK_ERROR, WEBKIT_NETWORK_ERROR_CANCELLED))
-        return TRUE;
-    inSelf->m_listener.tell({WebEvent::Kind::Failed, inSelf->address(), inError->code, inError->message});
-    return FALSE;
+    const bool isIntended =
+        g_error_matches(inError, WEBKIT_POLICY_ERROR, WEBKIT_POLICY_ERROR_FRAME_LOAD_INTERRUPTED_BY_POLICY_CHANGE)
+        || g_error_matches(inError, WEBKIT_NETWORK_ERROR, WEBKIT_NETWORK_ERROR_CANCELLED);
+    if (!isIntended)
+        inSelf->m_listener.tell({WebEvent::Kind::Failed, inSelf->address(), inError->code, inError->message});
+    return TRUE;
 }
 
 // The system doesn't know who vouches for the server; the program may.

@@ -46,7 +46,7 @@ private:
     wpe_view_backend* m_backend;
     WebKitWebView* m_view;
     bool m_hasFailed = false;
-    bool m_isDrawn = false; // the present page, or some of it
+    bool m_isDrawn = false;   // the present page, or some of it
     guint m_pictureTimer = 0; // runs between the end of a load and its picture
 };
 

@@ -1,12 +1,14 @@
 #include "Scripts/Common/WebView/WebViewController.h"
 
 #include "Engine/Assets/Resources.h"
+#include "Engine/Core/Strings.h"
 #include "Engine/Core/Time.h"
 #include "Engine/Device/Outside.h"
 #include "Engine/Graphics/Sprite.h"
 #include "Engine/Scenes/GameObject.h"
 #include "Engine/Scenes/Transform.h"
 #include "Engine/UI/Image.h"
+#include "Scripts/Common/Localization/LocalLocalizationKeys.h"
 #include "Scripts/Common/WebView/WebViewUtils.h"
 
 namespace Morvek {
@@ -17,6 +19,11 @@ VIEW(WebViewController, m_scrollBounce, m_showSpinnerOnLoad, m_enableBackButton,
 namespace {
 constexpr float SPINNER_SIZE = 72;
 constexpr float SPINNER_SPEED = 180; // degrees a second
+
+constexpr const char* FAILURE_PAGE =
+    R"(<meta charset="utf-8"><body style="margin: 90px 0; text-align: center; color: #2a1a2c;
+font: 21px/1.8 IPAexMincho, serif">{}<br><br><a href="{}" style="padding: 10px 34px; border-radius: 5px; color: #f4ead2;
+background: #7a1f2b; text-decoration: none">{}</a></body>)";
 }
 
 WebViewController& WebViewController::CreateNew(std::string inName, GameObject& inParent)
@@ -46,8 +53,13 @@ void WebViewController::listen()
     });
     m_webview->LoadStarted().Subscribe(*this,
                                        [this](const std::string& address) { m_pageLoadStartedSubject.Send(address); });
-    m_webview->LoadEnded().Subscribe(
-        *this, [this](const WebLoad& load) { m_pageLoadFinishedSubject.Send({load.address, load.code, load.error}); });
+    m_webview->LoadEnded().Subscribe(*this, [this](const WebLoad& load) {
+        const bool hasFailed = !load.error.empty();
+        if (hasFailed && !m_isFailureShown) // even that may fail
+            showFailure();
+        m_isFailureShown = hasFailed;
+        m_pageLoadFinishedSubject.Send({load.address, load.code, load.error});
+    });
     m_webview->CloseAsked().Subscribe(*this, [this](const Unit&) {
         Destroy(&m_webview->GetGameObject());
         m_webview = nullptr;
@@ -73,6 +85,16 @@ void WebViewController::makeSpinner()
     image.SetSprite(Resources::Load<Sprite>("Look/Spinner"));
     image.SetCatchingTouches(false);
     m_spinner->SetActive(false);
+}
+
+// In the place of the page, with a way to try again.
+void WebViewController::showFailure()
+{
+    const std::string message = LocalLocalizationKeys::COMMON::ERROR::POPUP_TEXT_RETRY_FAIL;
+    m_webview->LoadText(Format(FAILURE_PAGE, Strings::Replace(message, "\n", "<br>"),
+                               Strings::Replace(m_wantedUrl, "\"", "%22"),
+                               LocalLocalizationKeys::COMMON::TEXT::WEBGL_RELOAD),
+                        "");
 }
 
 void WebViewController::lateUpdate()
@@ -139,8 +161,9 @@ void WebViewController::LoadPage(std::string_view inPagePath, const UrlUtil::Que
 
 void WebViewController::LoadRawUrl(std::string inUrl)
 {
+    m_wantedUrl = std::move(inUrl);
     if (m_webview)
-        m_webview->Load(std::move(inUrl));
+        m_webview->Load(m_wantedUrl);
 }
 
 void WebViewController::LoadHtmlString(std::string inHtml, std::string inBaseUrl)

@@ -58,6 +58,7 @@ protected:
 private:
     void listen();
     void makeSpinner();
+    void showFailure();
     static void openBrowser(const WebMessage& inMessage);
 
     bool m_scrollBounce = false;
@@ -68,6 +69,8 @@ private:
     OptionalRef<RectTransform> m_webViewRectTransform;
 
     Ref<WebView> m_webview;
+    std::string m_wantedUrl;
+    bool m_isFailureShown = false;
     Ref<GameObject> m_spinner;
     Subject<WebMessage> m_messageReceivedSubject;
     Subject<std::string> m_pageLoadStartedSubject;

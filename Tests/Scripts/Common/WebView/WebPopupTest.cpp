@@ -1,4 +1,5 @@
 #include "Engine/Device/Outside.h"
+#include "Engine/Net/HostMap.h"
 #include "Engine/Scenes/GameObject.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/WebView/LinkParams.h"
@@ -97,6 +98,17 @@ TEST_F(WebPopupTest, ANoticeLeadsToTheGuideAndBack)
     stage.Tap("CloseButton");
     ASSERT_TRUE(stage.Until([&guide] { return !guide; }));
     EXPECT_TRUE(notice->IsOpened());
+}
+
+TEST_F(WebPopupTest, APageThatCantBeReachedMayBeTriedAgain)
+{
+    HostMap::Set("*", {"127.0.0.1", 9});
+    WebViewController& page = Open(WebViewPopupManager::ShowInformationPopup(InformationPage::Faq));
+    stage.PagePicture("information-unreachable");
+    std::string address;
+    for (int i = 0; i < 100 && address.empty(); ++i)
+        address = stage.Await(page.RunJavaScriptWithResult("(document.querySelector('a') || {href: ''}).href", {}));
+    EXPECT_TRUE(address.starts_with("https://www.morvek.test/information/faq?device=2&")) << address;
 }
 
 }
