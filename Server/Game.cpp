@@ -9,6 +9,7 @@ namespace LocalServer {
 
 namespace {
 
+constexpr int HOME_WORLD = 3; // the only one with room; the others are full of people who are never seen
 constexpr int STATUS_TOKEN = 1;
 constexpr const char* COOKIE = "castle";
 constexpr const char* CACHE_VERSION = "1";
@@ -176,12 +177,14 @@ JsonValue Game::firstLogin(const Request& inRequest)
     reply.Set("game_type", 0);
     reply.Set("client_ver", 0);
     reply.Set("url", APPLICATION_ADDRESS);
-    JsonValue world;
-    world.Set("world_id", 1);
-    world.Set("url", APPLICATION_ADDRESS);
-    world.Set("value", 20);
     JsonValue worlds;
-    worlds.Set("1", world);
+    for (const auto& [id, filled] : {std::pair(1, 100), {2, 100}, {HOME_WORLD, 20}}) {
+        JsonValue world;
+        world.Set("world_id", id);
+        world.Set("url", APPLICATION_ADDRESS);
+        world.Set("value", filled);
+        worlds.Set(std::to_string(id), world);
+    }
     reply.Set("world_list", worlds);
     reply.Set("master_bin", Engine::Files::ReadText(m_content / "master_bin"));
     // Without encrypted bundles there is no key.
