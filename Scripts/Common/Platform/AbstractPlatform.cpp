@@ -27,9 +27,9 @@ AbstractPlatform::AbstractPlatform()
     FrameLoop::SetTargetFrameRate(FRAMES_PER_SECOND);
 }
 
-void AbstractPlatform::logFormat(std::string_view inStep) const
+void AbstractPlatform::logFormat(std::string_view inStep, std::string_view inClass)
 {
-    MorvekSceneManager::Instance()->AddSceneLog(Format("{} - {}", className(), inStep));
+    MorvekSceneManager::Instance()->AddSceneLog(Format("{} - {}", inClass, inStep));
 }
 
 bool AbstractPlatform::isServerChoice() const

@@ -36,8 +36,7 @@ protected:
     virtual Task<> handleMaintenanceStatus(CancellationToken inToken) { return {}; }
     virtual std::string getRegistredDestinationScene() const;
 
-    virtual const char* className() const { return "AbstractPlatform"; }
-    void logFormat(std::string_view inStep) const; // to the scene's log
+    static void logFormat(std::string_view inStep, std::string_view inClass = "AbstractPlatform"); // to the scene's log
 
     LoginIndexApi m_loginIndexApi;
     LoginSecondApi m_loginSecondApi;

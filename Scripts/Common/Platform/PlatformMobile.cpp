@@ -46,7 +46,7 @@ Task<> PlatformMobile::versionCheckProcess(CancellationToken inToken)
     if (!MorvekConf::DisableUpdateCheck())
         player.isVerup = m_versionData.is_verup;
     DataTrackingManager::DisableTrackingIfDev(m_versionData.is_debug);
-    co_await PrivacyPolicyManager::Initialize(m_versionData.privacy_policy_ver, m_versionData.terms_ver);
+    co_await PrivacyPolicyManager::Initialize(m_versionData.privacy_policy_ver, m_versionData.terms_ver, inToken);
     if (!player.isVerup)
         co_return;
     MorvekSceneManager::Instance()->LoadSceneLocal(MorvekScene::Preparation); // which leads to the store
@@ -86,6 +86,7 @@ Task<> PlatformMobile::firstLoginAPI(CancellationToken inToken)
 
 Task<> PlatformMobile::secondLogin(CancellationToken inToken)
 {
+    logFormat("secondLogin");
     co_await AbstractPlatform::secondLogin(inToken);
     if (DeviceData::IsPlatformMobile())
         PlayerData::Current().isCooperate = m_loginSecondApi.is_cooperate;

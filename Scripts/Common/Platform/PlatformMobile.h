@@ -19,9 +19,10 @@ protected:
     void openSceneFromNewAccount() override;
     Task<> handleBanStatus(CancellationToken inToken) override;
     Task<> handleMaintenanceStatus(CancellationToken inToken) override;
-    const char* className() const override { return "PlatformMobile"; }
 
 private:
+    static void logFormat(std::string_view inStep) { AbstractPlatform::logFormat(inStep, "PlatformMobile"); }
+
     Task<> versionAPI(CancellationToken inToken);
     Task<> firstLoginAPI(CancellationToken inToken);
 

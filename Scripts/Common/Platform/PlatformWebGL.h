@@ -22,9 +22,10 @@ protected:
     void openSceneFromNewAccount() override;
     Task<> handleBanStatus(CancellationToken inToken) override;
     Task<> handleMaintenanceStatus(CancellationToken inToken) override;
-    const char* className() const override { return "PlatformWebGL"; }
 
 private:
+    static void logFormat(std::string_view inStep) { AbstractPlatform::logFormat(inStep, "PlatformWebGL"); }
+
     Task<> firstLoginAPI(CancellationToken inToken);
     Task<> takeLoginOfPage(CancellationToken inToken);
     Task<> stopWith(std::string inMessage, CancellationToken inToken);

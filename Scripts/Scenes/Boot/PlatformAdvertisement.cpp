@@ -30,8 +30,9 @@ void report(const Advertising::Answer& inAnswer)
     const std::string text = Format("Error: {} - AdvId: {}  :  TrackingEnabled: {}  :  lastResult: {}", inAnswer.error,
                                     inAnswer.identifier.empty() ? "null" : inAnswer.identifier,
                                     inAnswer.isTrackingAllowed ? "True" : "False", "False");
-    ExceptionSender::Throw(
-        ExceptionMessage::CreateCustom(NOT_ANSWERED, "PlatformAdvertisement", text).AsClientException(), false);
+    const ExceptionMessage message = ExceptionMessage::CreateCustom(
+        NOT_ANSWERED, "PlatformAdvertisement", text, ExceptionMessage::Place::Here("RequestAdvertisement"));
+    ExceptionSender::Throw(message.AsClientException(), false);
 }
 
 }

@@ -43,7 +43,7 @@ Task<> PreparationScene::runStart(CancellationToken inToken)
     });
     m_userIdText->SetText("UID:" + PlayerData::Current().UID);
     m_publishButton->GetGameObject().SetActive(false);
-    if (DeviceData::IsPlatformMobile() && !MorvekLocalizeUtils::IsTaiwaneseLanguage())
+    if (DeviceData::IsPlatformMobile())
         setupSP();
     setupMessage();
     m_sakuraLoadingGO->SetActive(false);
@@ -57,7 +57,8 @@ Task<> PreparationScene::runStart(CancellationToken inToken)
 
 void PreparationScene::setupSP()
 {
-    setupPublish();
+    if (!MorvekLocalizeUtils::IsTaiwaneseLanguage())
+        setupPublish();
     GetComponent<AppUpdateManager>()->Initialize(); // stops the player here when there is a new version
 }
 

@@ -30,7 +30,8 @@ void WorldScrollViewContent::Initialize(std::vector<Shared<WorldItemData>> inWor
     m_worldScrollView->OnItemObjInstantiatedObservable().Subscribe(
         *this, [this](const Ref<WorldScrollViewItem>& item) { onItemCreated(*item); });
     m_worldScrollView->OnItemObjRefreshObservable().Subscribe(*this, [this](const Ref<WorldScrollViewItem>& item) {
-        item->SetItem(GetItemData(item->ItemIndex()), *m_worldIconSpriteAtlas);
+        const Shared<WorldItemData>& world = GetItemData(item->ItemIndex());
+        item->SetItem(world, *m_worldIconSpriteAtlas, world == m_selected);
     });
     m_worldScrollView->InitializeScrollview();
     m_worldScrollView->SetItemCount(int(m_worldItemDataList.size()));
@@ -39,8 +40,10 @@ void WorldScrollViewContent::Initialize(std::vector<Shared<WorldItemData>> inWor
 // The decision is told before the item asks the server.
 void WorldScrollViewContent::onItemCreated(WorldScrollViewItem& inItem)
 {
-    const Ref<WorldScrollViewItem> item = &inItem;
-    inItem.OnClickObservable().Subscribe(*this, [this, item](const Shared<WorldItemData>&) { select(*item); });
+    inItem.OnClickObservable().Subscribe(*this, [this](const Shared<WorldItemData>& world) {
+        m_selected = world;
+        UpdateScrollView();
+    });
     inItem.OnDecisionObservable().Subscribe(*this, [this](const Unit&) { m_onDecisionSubject.Send(); });
     inItem.LoginWorldObservable().Subscribe(
         *this, [this](const WorldScrollViewItem::Entry& entry) { m_loginWorldSubject.Send(entry); });
@@ -49,14 +52,6 @@ void WorldScrollViewContent::onItemCreated(WorldScrollViewItem& inItem)
         m_fullUpdateSubject.Send();
     });
     inItem.Initialize();
-}
-
-void WorldScrollViewContent::select(WorldScrollViewItem& inItem)
-{
-    if (m_currSelectItem && m_currSelectItem->Data()->WorldId != inItem.Data()->WorldId)
-        m_currSelectItem->Deselect();
-    m_currSelectItem = &inItem;
-    UpdateScrollView();
 }
 
 }

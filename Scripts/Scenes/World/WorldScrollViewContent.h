@@ -26,12 +26,11 @@ public:
 
 private:
     void onItemCreated(WorldScrollViewItem& inItem);
-    void select(WorldScrollViewItem& inItem);
 
     Ref<WorldScrollView> m_worldScrollView;
     Ref<SpriteAtlas> m_worldIconSpriteAtlas;
     std::vector<Shared<WorldItemData>> m_worldItemDataList; // the scene's own
-    Ref<WorldScrollViewItem> m_currSelectItem;
+    Shared<WorldItemData> m_selected; // rows come and go; the selection stays with its server
     Subject<> m_onDecisionSubject;
     Subject<WorldScrollViewItem::Entry> m_loginWorldSubject;
     Subject<> m_fullUpdateSubject;

@@ -42,26 +42,23 @@ void WorldScrollViewItemView::SetFull(bool inIsFull)
 
 void WorldScrollViewItemView::SetSelected(bool inIsSelected)
 {
-    if (m_selectButton->IsInteractable())
-        m_pressGO->SetActive(inIsSelected);
+    m_pressGO->SetActive(inIsSelected && m_selectButton->IsInteractable());
 }
 
 void WorldScrollViewItem::Initialize()
 {
-    m_view->SelectButtonObservable().Subscribe(*this, [this](const Unit&) {
-        m_view->SetSelected(true);
-        m_clickSubject.Send(m_data);
-    });
+    m_view->SelectButtonObservable().Subscribe(*this, [this](const Unit&) { m_clickSubject.Send(m_data); });
     m_view->DecisionButtonObservable().Subscribe(*this, [this](const Unit&) { enter(DestroyToken()).Forget(); });
 }
 
-void WorldScrollViewItem::SetItem(Shared<WorldItemData> inData, SpriteAtlas& inIcons)
+void WorldScrollViewItem::SetItem(Shared<WorldItemData> inData, SpriteAtlas& inIcons, bool inIsSelected)
 {
     m_data = inData;
     m_view->SetIconSprite(inIcons.Find(WorldConstants::IconOf(m_data->WorldId)));
     m_view->SetNameText(WorldConstants::MainTitleOf(m_data->WorldId), WorldConstants::SubTitleOf(m_data->WorldId));
     m_view->SetSliderValue(m_data->Value);
     m_view->SetFull(m_data->IsFull());
+    m_view->SetSelected(inIsSelected);
 }
 
 Task<> WorldScrollViewItem::enter(CancellationToken inToken)

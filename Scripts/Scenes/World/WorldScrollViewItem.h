@@ -26,7 +26,7 @@ public:
     void SetNameText(const std::string& inMain, const std::string& inSub);
     void SetSliderValue(int inPercent);
     void SetFull(bool inIsFull);
-    void SetSelected(bool inIsSelected); // nothing on a full server
+    void SetSelected(bool inIsSelected); // never on a full server
 
 private:
     Ref<Button> m_selectButton;
@@ -50,8 +50,7 @@ public:
     };
 
     void Initialize();
-    void SetItem(Shared<WorldItemData> inData, SpriteAtlas& inIcons);
-    void Deselect() { m_view->SetSelected(false); }
+    void SetItem(Shared<WorldItemData> inData, SpriteAtlas& inIcons, bool inIsSelected);
 
     const Shared<WorldItemData>& Data() const { return m_data; }
     const Observable<Shared<WorldItemData>>& OnClickObservable() const { return m_clickSubject; }

@@ -1,0 +1,24 @@
+#pragma once
+
+#include "Engine/Stage.h"
+#include "Scripts/Common/Engine.h"
+
+namespace Morvek {
+
+// The whole game from its first scene, touched as a player would. $PICTURES names a folder for what was seen. The
+// server comes after it.
+class Journey : public testing::Test {
+protected:
+    Journey();
+
+    // Waits until something can be seen and touched, and tells what was there instead if it never comes.
+    void waitFor(std::string_view inName, double inSeconds = 60);
+    void see(std::string_view inName);
+
+    Stage stage;
+
+private:
+    int m_pictures = 0;
+};
+
+}

@@ -1,0 +1,99 @@
+#include "Engine/Device/Outside.h"
+#include "Engine/Net/HostMap.h"
+#include "Engine/Scenes/Scenes.h"
+#include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/Common/Storage/GameDataManager.h"
+#include "Scripts/Common/System/SceneData.h"
+#include "Tests/Journeys/Journey.h"
+#include "Tests/Support/TestServer.h"
+
+namespace Morvek {
+namespace {
+
+// Starts that the server ends early. Each path gets a whole reply.
+class StoppedStart : public Journey {
+protected:
+    using Replies = std::map<std::string, std::string, std::less<>>;
+
+    static std::string version(bool inIsUpdateNeeded = false)
+    {
+        return Format(R"({{"url":"https://www.morvek.test","url_static":"https://static.morvek.test","is_verup":{},)"
+                      R"("is_debug":true,"copyright":"© Morvek"}})",
+                      inIsUpdateNeeded);
+    }
+    static TestServer::Handler answer(Replies inReplies)
+    {
+        return [replies = std::move(inReplies)](const TestServer::Request& request) -> TestServer::Reply {
+            const auto found = replies.find(request.path.substr(0, request.path.find('?')));
+            return {.body = found == replies.end() ? "{}" : found->second};
+        };
+    }
+    static void haveAccount()
+    {
+        GameDataManager::Save(GameDataManager::SAVE_KEY_NAME_PLAY_TYPE, GameDataManager::SAVE_VALUE_NAME_PLAY_TYPE);
+        GameDataManager::SaveUserData("7", "willow", true);
+    }
+};
+
+TEST_F(StoppedStart, LeadsToTheStoreWhenTheApplicationIsTooOld)
+{
+    haveAccount();
+    const TestServer server(answer({{"/ver/index", version(true)}}));
+    waitFor("SingleButton");
+    for (const int visits : {1, 2}) {
+        stage.Tap("SingleButton");
+        stage.Pass(1);
+        EXPECT_EQ(Outside::Opened().size(), size_t(visits));
+    }
+    EXPECT_TRUE(Outside::Opened().back().starts_with("market://details?id="));
+    EXPECT_TRUE(stage.CanSee("SingleButton"));
+    EXPECT_EQ(server.Count("/login/sp"), 0u);
+}
+
+TEST_F(StoppedStart, TellsOfMaintenance)
+{
+    haveAccount();
+    const TestServer server(answer({{"/ver/index", version()}, {"/login/sp", R"({"status":97})"}}));
+    waitFor("NoticeButton");
+    EXPECT_EQ(Scenes::CurrentName(), SceneData::SCENE_MAINTENANCE);
+}
+
+TEST_F(StoppedStart, ShutsOutABannedPlayer)
+{
+    haveAccount();
+    const TestServer server(answer({{"/ver/index", version()}, {"/login/sp", R"({"is_ban":true,"is_regist":true})"}}));
+    waitFor("Sheet");
+    EXPECT_EQ(Scenes::CurrentName(), SceneData::SCENE_BAN_ERROR);
+}
+
+TEST_F(StoppedStart, BeginsAnewWhenTheAccountIsDeleted)
+{
+    haveAccount();
+    const TestServer server(answer({{"/ver/index", version()}, {"/login/sp", R"({"is_delete":true,"is_ban":true})"}}));
+    waitFor("GameStartButton");
+    EXPECT_FALSE(GameDataManager::HasUserData(GameDataManager::USER_DATA_NAME_SPID));
+    EXPECT_EQ(server.Count("/ver/index"), 2u);
+}
+
+TEST_F(StoppedStart, ComesBackAfterALostSession)
+{
+    haveAccount();
+    TestServer server(answer({{"/ver/index", version()}, {"/login/sp", R"({"status":1})"}}));
+    waitFor("ApplyButton");
+    server.SetHandler(answer({{"/ver/index", version()}, {"/login/sp", R"({"is_ban":true})"}}));
+    stage.Tap("ApplyButton");
+    waitFor("Message");
+    EXPECT_EQ(Scenes::CurrentName(), SceneData::SCENE_BAN_ERROR);
+}
+
+TEST_F(StoppedStart, WaitsForTheNetwork)
+{
+    HostMap::Set("*", {"127.0.0.1", 1}); // nobody listens there
+    waitFor("ReturnButton", 300);
+    const TestServer server(answer({{"/ver/index", version()}}));
+    stage.Tap("ReturnButton");
+    waitFor("GameStartButton");
+}
+
+}
+}
