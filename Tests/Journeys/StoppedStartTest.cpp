@@ -62,7 +62,7 @@ TEST_F(StoppedStart, ShutsOutABannedPlayer)
 {
     haveAccount();
     const TestServer server(answer({{"/ver/index", version()}, {"/login/sp", R"({"is_ban":true,"is_regist":true})"}}));
-    waitFor("Sheet");
+    waitFor("Message");
     EXPECT_EQ(Scenes::CurrentName(), SceneData::SCENE_BAN_ERROR);
 }
 
@@ -70,7 +70,7 @@ TEST_F(StoppedStart, BeginsAnewWhenTheAccountIsDeleted)
 {
     haveAccount();
     const TestServer server(answer({{"/ver/index", version()}, {"/login/sp", R"({"is_delete":true,"is_ban":true})"}}));
-    waitFor("GameStartButton");
+    waitFor("StartGameButton");
     EXPECT_FALSE(GameDataManager::HasUserData(GameDataManager::USER_DATA_NAME_SPID));
     EXPECT_EQ(server.Count("/ver/index"), 2u);
 }
@@ -89,10 +89,11 @@ TEST_F(StoppedStart, ComesBackAfterALostSession)
 TEST_F(StoppedStart, WaitsForTheNetwork)
 {
     HostMap::Set("*", {"127.0.0.1", 1}); // nobody listens there
-    waitFor("ReturnButton", 300);
+    ASSERT_TRUE(stage.Until([this] { return stage.CanSee("ReturnButton"); }, 300));
+    see("NoNetwork");
     const TestServer server(answer({{"/ver/index", version()}}));
     stage.Tap("ReturnButton");
-    waitFor("GameStartButton");
+    waitFor("StartGameButton");
 }
 
 }

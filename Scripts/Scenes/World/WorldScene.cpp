@@ -1,27 +1,17 @@
 #include "Scripts/Scenes/World/WorldScene.h"
 
-#include "Engine/Scenes/GameObject.h"
-#include "Scripts/Common/Device/DeviceData.h"
-#include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
-#include "Scripts/Common/System/AssetBundleManager/AssetPathUtil.h"
-#include "Scripts/Common/System/MorvekSceneManager.h"
-#include "Scripts/Scenes/World/WorldArguments.h"
 #include "Scripts/Scenes/World/WorldEntry.h"
 #include "Scripts/Scenes/World/WorldSceneView.h"
 #include "Scripts/Scenes/World/WorldScrollViewContent.h"
 
 namespace Morvek {
 
-VIEW(WorldScene, m_worldSceneView, m_worldScrollViewContent)
+VIEW(WorldScene, m_worldScrollViewContent)
 
-Task<> WorldScene::MorvekSceneStart(Shared<SceneArguments> inArguments)
+void WorldScene::addListAssets(std::vector<Asset>& ioAssetList) { m_worldScrollViewContent->SetAssetLoad(ioAssetList); }
+
+void WorldScene::showList()
 {
-    const CancellationToken token = DestroyToken();
-    for (const auto& [name, world] : dynamic_cast<WorldArguments&>(*inArguments).World)
-        m_worldDataList.push_back(Make<WorldItemData>(world));
-    std::ranges::sort(m_worldDataList, std::greater(), [](const auto& world) { return world->WorldId; });
-    co_await bundleLoad(token);
-
     m_worldScrollViewContent->Initialize(m_worldDataList);
     m_worldScrollViewContent->OnDecisionObservable().Subscribe(
         *this, [this](const Unit&) { m_worldSceneView->SetServerConfirmPopup(true); });
@@ -31,42 +21,12 @@ Task<> WorldScene::MorvekSceneStart(Shared<SceneArguments> inArguments)
         m_worldSceneView->SetServerConfirmPopup(false);
         checkAllFull();
     });
-    co_await MorvekSceneManager::Instance()
-        ->StartFade(SceneFadeType::In, MorvekSceneManager::FADE_SPEED_FAST)
-        ->WaitForDone(token);
-    checkAllFull();
-}
-
-Task<> WorldScene::bundleLoad(CancellationToken inToken)
-{
-    const bool isWeb = DeviceData::IsPlatformWebGL();
-    const auto path = [isWeb](std::string_view name) {
-        const std::string_view platform = isWeb ? "WebGL" : "SP";
-        return AssetPathUtil::GetApplicationScenePath(Format("Prefabs/{0}/{1}For{0}", platform, name),
-                                                      AssetPathUtil::TypeEnum::prefab);
-    };
-    std::vector<Asset> assets;
-    assets.emplace_back(path("WorldServerConfirmPopup"), [this](Object* asset) {
-        m_worldSceneView->InstantiateServerConfirmPop(dynamic_cast<GameObject&>(*asset));
-    });
-    assets.emplace_back(path("WorldServerFullPopup"), [this](Object* asset) {
-        m_worldSceneView->InstantiateServerFullPop(dynamic_cast<GameObject&>(*asset));
-    });
-    m_worldScrollViewContent->SetAssetLoad(assets);
-    co_await AssetBundleManager::Instance()->LoadAssetsAsync(assets, inToken);
-    co_await AbstractScene::bundleLoad(inToken);
 }
 
 void WorldScene::login(const LoginWorld& inReply)
 {
     if (inReply.is_entry)
         WorldEntry::LoginToGame(DestroyToken()).Forget();
-}
-
-void WorldScene::checkAllFull()
-{
-    if (std::ranges::all_of(m_worldDataList, [](const auto& world) { return world->IsFull(); }))
-        m_worldSceneView->SetServerFullPopup(true);
 }
 
 }

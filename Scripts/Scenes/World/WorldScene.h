@@ -1,29 +1,21 @@
 #pragma once
 
-#include "Scripts/Common/System/AbstractScene.h"
-#include "Scripts/Scenes/World/WorldItemData.h"
+#include "Scripts/Scenes/World/AbstractWorldScene.h"
 
 namespace Morvek {
 
-struct LoginWorld;
-class WorldSceneView;
 class WorldScrollViewContent;
 
-// A new player chooses the game server to live on.
-class WorldScene final : public AbstractScene {
-    COMPONENT(WorldScene, AbstractScene)
-public:
-    Task<> MorvekSceneStart(Shared<SceneArguments> inArguments) override;
-
+// Lists the servers one below the other: one is selected first, then entered.
+class WorldScene final : public AbstractWorldScene {
+    COMPONENT(WorldScene, AbstractWorldScene)
 protected:
-    Task<> bundleLoad(CancellationToken inToken) override;
+    void addListAssets(std::vector<Asset>& ioAssetList) override;
+    void showList() override;
 
 private:
     void login(const LoginWorld& inReply);
-    void checkAllFull();
 
-    std::vector<Shared<WorldItemData>> m_worldDataList;
-    Ref<WorldSceneView> m_worldSceneView;
     Ref<WorldScrollViewContent> m_worldScrollViewContent;
 };
 

@@ -11,6 +11,10 @@
 
 namespace Morvek {
 
+namespace {
+constexpr Color COLOR_GRAY {116 / 255.f, 116 / 255.f, 116 / 255.f, 1};
+}
+
 VIEW(WorldScrollViewItemView, m_selectButton, m_iconImage, m_worldNameJAText, m_worldNameENText, m_meter, m_pressGO,
      m_decisionButton, m_disableGO, m_disableMaterial)
 VIEW(WorldScrollViewItem, m_view)
@@ -20,20 +24,17 @@ const Observable<Unit>& WorldScrollViewItemView::DecisionButtonObservable() cons
 {
     return m_decisionButton->Clicked();
 }
-void WorldScrollViewItemView::SetIconSprite(Ref<Sprite> inSprite) { m_iconImage->SetSprite(inSprite); }
 
-void WorldScrollViewItemView::SetNameText(const std::string& inMain, const std::string& inSub)
+void WorldScrollViewItemView::Show(const WorldItemData& inWorld, SpriteAtlas& inIcons)
 {
-    m_worldNameJAText->SetText(inMain);
-    m_worldNameENText->SetText(inSub);
+    m_iconImage->SetSprite(inIcons.Find(WorldConstants::IconOf(inWorld.WorldId)));
+    m_worldNameJAText->SetText(WorldConstants::MainTitleOf(inWorld.WorldId));
+    m_worldNameENText->SetText(WorldConstants::SubTitleOf(inWorld.WorldId));
+    m_meter->SetFill(float(inWorld.Value) / WorldItemData::WORLDS_VALUE_MAX);
+    setFull(inWorld.IsFull());
 }
 
-void WorldScrollViewItemView::SetSliderValue(int inPercent)
-{
-    m_meter->SetFill(float(inPercent) / WorldItemData::WORLDS_VALUE_MAX);
-}
-
-void WorldScrollViewItemView::SetFull(bool inIsFull)
+void WorldScrollViewItemView::setFull(bool inIsFull)
 {
     m_selectButton->SetInteractable(!inIsFull);
     m_iconImage->SetMaterial(inIsFull ? m_disableMaterial : OptionalRef<Material>());
@@ -45,6 +46,15 @@ void WorldScrollViewItemView::SetSelected(bool inIsSelected)
     m_pressGO->SetActive(inIsSelected && m_selectButton->IsInteractable());
 }
 
+GameObject& WorldScrollViewItemView::SelectButton() const { return m_selectButton->GetGameObject(); }
+void WorldScrollViewItemView::HideDecisionButton() { m_decisionButton->GetGameObject().SetActive(false); }
+
+void WorldScrollViewItemView::GreyNames()
+{
+    m_worldNameJAText->SetColor(COLOR_GRAY);
+    m_worldNameENText->SetColor(COLOR_GRAY);
+}
+
 void WorldScrollViewItem::Initialize()
 {
     m_view->SelectButtonObservable().Subscribe(*this, [this](const Unit&) { m_clickSubject.Send(m_data); });
@@ -54,10 +64,7 @@ void WorldScrollViewItem::Initialize()
 void WorldScrollViewItem::SetItem(Shared<WorldItemData> inData, SpriteAtlas& inIcons, bool inIsSelected)
 {
     m_data = inData;
-    m_view->SetIconSprite(inIcons.Find(WorldConstants::IconOf(m_data->WorldId)));
-    m_view->SetNameText(WorldConstants::MainTitleOf(m_data->WorldId), WorldConstants::SubTitleOf(m_data->WorldId));
-    m_view->SetSliderValue(m_data->Value);
-    m_view->SetFull(m_data->IsFull());
+    m_view->Show(*m_data, inIcons);
     m_view->SetSelected(inIsSelected);
 }
 

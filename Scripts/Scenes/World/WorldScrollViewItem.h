@@ -9,7 +9,6 @@ namespace Engine {
 class Button;
 class Image;
 class Material;
-class Sprite;
 class SpriteAtlas;
 class Text;
 }
@@ -22,13 +21,16 @@ public:
     const Observable<Unit>& SelectButtonObservable() const;
     const Observable<Unit>& DecisionButtonObservable() const;
 
-    void SetIconSprite(Ref<Sprite> inSprite);
-    void SetNameText(const std::string& inMain, const std::string& inSub);
-    void SetSliderValue(int inPercent);
-    void SetFull(bool inIsFull);
+    void Show(const WorldItemData& inWorld, SpriteAtlas& inIcons);
     void SetSelected(bool inIsSelected); // never on a full server
+    // For a list whose servers are entered by one touch.
+    GameObject& SelectButton() const;
+    void HideDecisionButton();
+    void GreyNames();
 
 private:
+    void setFull(bool inIsFull);
+
     Ref<Button> m_selectButton;
     Ref<Image> m_iconImage;
     Ref<Text> m_worldNameJAText;

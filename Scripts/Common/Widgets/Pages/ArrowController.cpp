@@ -1,0 +1,39 @@
+#include "Scripts/Common/Widgets/Pages/ArrowController.h"
+
+#include "Engine/Scenes/Transform.h"
+#include "Engine/UI/Graphic.h"
+#include "Scripts/Common/Utility/ObjectUtil.h"
+#include "Scripts/Common/Widgets/Buttons/MorvekButton.h"
+#include "Scripts/Common/Widgets/Pages/PageScrollRect.h"
+
+namespace Morvek {
+
+VIEW(ArrowController, m_arrowLeft, m_arrowRight)
+
+ArrowController& ArrowController::Create(GameObject& inPrefab, const ArrowDataSetup& inArrowSetup,
+                                         PageScrollRect& inPages)
+{
+    GameObject& made = ObjectUtil::InstantiatePrefabToObject(inPrefab, *inArrowSetup.ParentTrans);
+    made.SetName("Arrow");
+    made.GetTransform().AsRect()->Fill();
+    auto& arrows = *made.GetComponent<ArrowController>();
+    for (const Ref<MorvekButton>& arrow : {arrows.m_arrowLeft, arrows.m_arrowRight}) {
+        if (inArrowSetup.ArrowSize > 0)
+            arrow->GetTransform().AsRect()->SetSize({inArrowSetup.ArrowSize, inArrowSetup.ArrowSize});
+        arrow->SetEnabled(inArrowSetup.CanUseButton);
+        arrow->Target()->SetCatchingTouches(inArrowSetup.CanUseButton);
+    }
+    arrows.m_arrowLeft->Clicked().Subscribe(inPages, [&inPages](const Unit&) { inPages.PrevPage(); });
+    arrows.m_arrowRight->Clicked().Subscribe(inPages, [&inPages](const Unit&) { inPages.NextPage(); });
+    inPages.PageChanged().Subscribe(arrows, [&arrows, &inPages](const bool&) { arrows.showWays(inPages); });
+    return arrows;
+}
+
+void ArrowController::showWays(const PageScrollRect& inPages) const
+{
+    const bool isAlone = inPages.GetPageCount() == 1;
+    m_arrowLeft->GetGameObject().SetActive(!isAlone && (inPages.IsLoop || !inPages.isFirstPageCheck()));
+    m_arrowRight->GetGameObject().SetActive(!isAlone && (inPages.IsLoop || !inPages.isLastPageCheck()));
+}
+
+}

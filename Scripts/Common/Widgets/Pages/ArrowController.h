@@ -1,0 +1,38 @@
+#pragma once
+
+#include "Engine/Scenes/Component.h"
+#include "Scripts/Common/Engine.h"
+
+namespace Engine {
+class GameObject;
+}
+
+namespace Morvek {
+
+class MorvekButton;
+class PageScrollRect;
+
+struct ArrowDataSetup {
+    Ref<GameObject> ParentTrans;
+    float ArrowSize = 0; // 0: as the template has it
+    bool CanUseButton = false;
+};
+
+// An arrow at each side of a paged view, where there is a page to turn to. They may turn it, or only show the way.
+class ArrowController final : public Component {
+    COMPONENT(ArrowController, Component)
+public:
+    static constexpr float ARROW_SMALL_SIZE = 31;
+    static constexpr float ARROW_BIG_SIZE = 44;
+    static constexpr float ARROW_EXTRA_BIG_SIZE = 52;
+
+    static ArrowController& Create(GameObject& inPrefab, const ArrowDataSetup& inArrowSetup, PageScrollRect& inPages);
+
+private:
+    void showWays(const PageScrollRect& inPages) const;
+
+    Ref<MorvekButton> m_arrowLeft;
+    Ref<MorvekButton> m_arrowRight;
+};
+
+}

@@ -1,0 +1,30 @@
+#include "Scripts/Common/Widgets/Pages/PagerSetup.h"
+
+#include "Engine/Scenes/Transform.h"
+#include "Scripts/Common/Utility/ObjectUtil.h"
+
+namespace Morvek {
+
+const std::vector<Ref<PageTypeBase>>& PagerSetup::Initialize(GameObject& inScrollViewTrans,
+                                                             GameObject& inScrollPagePrefab, Vec2 inScrollViewSize,
+                                                             const std::optional<ArrowDataSetup>& inArrowSetup,
+                                                             const std::string& inPrefixName)
+{
+    GameObject& view = ObjectUtil::InstantiatePrefabToObject(*m_viewerPrefab, inScrollViewTrans);
+    view.SetName(inPrefixName + "ViewPager");
+    m_pageScroll = view.GetComponent<PageScrollRect>();
+    if (inArrowSetup)
+        ArrowController::Create(*m_arrowPrefab, *inArrowSetup, *m_pageScroll);
+
+    const bool hasSize = inScrollViewSize.Length() > 0;
+    m_pageScroll->SetPageSize(hasSize ? inScrollViewSize : inScrollViewTrans.GetTransform().AsRect()->Size());
+    m_pageTypeList.clear();
+    for (int slot = 0; slot < PAGE_MAX_AMOUNT; ++slot) {
+        GameObject& page = ObjectUtil::InstantiatePrefab(inScrollPagePrefab);
+        m_pageScroll->AddPageObject(page, slot);
+        m_pageTypeList.push_back(page.GetComponent<PageTypeBase>());
+    }
+    return m_pageTypeList;
+}
+
+}

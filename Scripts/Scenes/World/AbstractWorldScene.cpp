@@ -1,0 +1,55 @@
+#include "Scripts/Scenes/World/AbstractWorldScene.h"
+
+#include "Engine/Scenes/GameObject.h"
+#include "Scripts/Common/Device/DeviceData.h"
+#include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
+#include "Scripts/Common/System/AssetBundleManager/AssetPathUtil.h"
+#include "Scripts/Common/System/MorvekSceneManager.h"
+#include "Scripts/Scenes/World/WorldArguments.h"
+#include "Scripts/Scenes/World/WorldSceneView.h"
+
+namespace Morvek {
+
+VIEW(AbstractWorldScene, m_worldSceneView)
+
+Task<> AbstractWorldScene::MorvekSceneStart(Shared<SceneArguments> inArguments)
+{
+    const CancellationToken token = DestroyToken();
+    for (const auto& [name, world] : dynamic_cast<WorldArguments&>(*inArguments).World)
+        m_worldDataList.push_back(Make<WorldItemData>(world));
+    std::ranges::sort(m_worldDataList, std::greater(), [](const auto& world) { return world->WorldId; });
+    co_await bundleLoad(token);
+    showList();
+    co_await MorvekSceneManager::Instance()
+        ->StartFade(SceneFadeType::In, MorvekSceneManager::FADE_SPEED_FAST)
+        ->WaitForDone(token);
+    checkAllFull();
+}
+
+Task<> AbstractWorldScene::bundleLoad(CancellationToken inToken)
+{
+    const bool isWeb = DeviceData::IsPlatformWebGL();
+    const auto path = [isWeb](std::string_view name) {
+        const std::string_view platform = isWeb ? "WebGL" : "SP";
+        return AssetPathUtil::GetApplicationScenePath(Format("Prefabs/{0}/{1}For{0}", platform, name),
+                                                      AssetPathUtil::TypeEnum::prefab);
+    };
+    std::vector<Asset> assets;
+    assets.emplace_back(path("WorldServerConfirmPopup"), [this](Object* asset) {
+        m_worldSceneView->InstantiateServerConfirmPop(dynamic_cast<GameObject&>(*asset));
+    });
+    assets.emplace_back(path("WorldServerFullPopup"), [this](Object* asset) {
+        m_worldSceneView->InstantiateServerFullPop(dynamic_cast<GameObject&>(*asset));
+    });
+    addListAssets(assets);
+    co_await AssetBundleManager::Instance()->LoadAssetsAsync(assets, inToken);
+    co_await AbstractScene::bundleLoad(inToken);
+}
+
+void AbstractWorldScene::checkAllFull()
+{
+    if (std::ranges::all_of(m_worldDataList, [](const auto& world) { return world->IsFull(); }))
+        m_worldSceneView->SetServerFullPopup(true);
+}
+
+}

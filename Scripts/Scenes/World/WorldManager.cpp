@@ -1,0 +1,55 @@
+#include "Scripts/Scenes/World/WorldManager.h"
+
+#include "Engine/UI/Text.h"
+#include "Scripts/Common/Device/DeviceData.h"
+#include "Scripts/Common/Localization/LocalizationKeys.h"
+#include "Scripts/Common/System/InputLock.h"
+#include "Scripts/Scenes/World/WorldEntry.h"
+#include "Scripts/Scenes/World/WorldSceneView.h"
+#include "Scripts/Scenes/World/WorldScrollController.h"
+
+namespace Morvek {
+
+VIEW(WorldManager, m_scrollController, m_cautionText)
+
+void WorldManager::addListAssets(std::vector<Asset>& ioAssetList) { m_scrollController->SetAssetLoad(ioAssetList); }
+
+void WorldManager::showList()
+{
+    namespace Terms = LocalizationKeys::SCENE::WORLD;
+    m_cautionText->SetText(DeviceData::IsPlatformWebGL() ? Terms::CAUTION_WEBGL : Terms::CAUTION_SP);
+    m_scrollController->Initialize(m_worldDataList, [this](int world) { OnPressSelectWorld(world); });
+    resetUI();
+}
+
+void WorldManager::resetUI()
+{
+    m_worldSceneView->SetServerConfirmPopup(false);
+    m_worldSceneView->SetServerFullPopup(false);
+    checkAllFull();
+}
+
+void WorldManager::OnPressSelectWorld(int inWorldId)
+{
+    m_worldSceneView->SetServerConfirmPopup(true);
+    requestEntrytoServer(inWorldId, DestroyToken()).Forget();
+}
+
+Task<> WorldManager::requestEntrytoServer(int inWorldId, CancellationToken inToken)
+{
+    const InputLock lock;
+    const LoginWorld reply = co_await WorldEntry::Request(inWorldId, inToken);
+    if (reply.is_entry) {
+        co_await WorldEntry::LoginToGame(inToken);
+        co_return;
+    }
+    // Whatever the reason, the notice must go and the pages be usable again.
+    if (reply.rate >= WorldItemData::WORLDS_VALUE_MAX)
+        (*std::ranges::find(m_worldDataList, inWorldId, [](const auto& world) {
+            return world->WorldId;
+        }))->SetFullValue();
+    m_scrollController->UpdatePanel();
+    resetUI();
+}
+
+}
