@@ -6,16 +6,6 @@
 
 namespace Morvek {
 
-namespace {
-
-bool isOpen()
-{
-    const Ref<MorvekSceneManager> manager = MorvekSceneManager::Instance();
-    return !manager || (!manager->IsFading() && !manager->GetIsWallMaskLocked() && !manager->IsBlackScreen());
-}
-
-}
-
 Journey::Journey()
 {
     Resources::SetFile(std::filesystem::read_symlink("/proc/self/exe").parent_path().parent_path()
@@ -28,6 +18,12 @@ void Journey::waitFor(std::string_view inName, double inSeconds)
     const bool isThere = stage.Until([&] { return stage.CanSee(inName) && isOpen(); }, inSeconds);
     see(isThere ? inName : "Missing");
     ASSERT_TRUE(isThere) << inName << " did not come; the scene is " << Scenes::CurrentName();
+}
+
+bool Journey::isOpen()
+{
+    const Ref<MorvekSceneManager> manager = MorvekSceneManager::Instance();
+    return !manager || (!manager->IsFading() && !manager->GetIsWallMaskLocked() && !manager->IsBlackScreen());
 }
 
 void Journey::see(std::string_view inName)

@@ -13,6 +13,7 @@ protected:
 
     // Waits until something can be seen and touched, and tells what was there instead if it never comes.
     void waitFor(std::string_view inName, double inSeconds = 60);
+    static bool isOpen(); // nothing keeps the player from touching
     void see(std::string_view inName);
 
     Stage stage;
