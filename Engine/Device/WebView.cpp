@@ -235,8 +235,6 @@ void WebView::update()
     m_texture = new Texture(std::move(*picture));
 }
 
-void WebView::onDestroy() { Destroy(m_texture); }
-
 void WebView::lateUpdate()
 {
     constexpr float SECONDS_TO_COME_BACK = 0.08f;

@@ -81,7 +81,6 @@ private:
     void lateUpdate() override;
     void onDestroy() override;
     void paint(Painter& inPainter, Color inColor) override;
-    void onDestroy() override;
 
     WebPage& page();
     void hear(const WebEvent& inEvent);
