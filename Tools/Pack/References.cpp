@@ -109,10 +109,14 @@ private:
             Asset* const named = m_references.Find(name, inAsset);
             if (named && outNames)
                 outNames->append(name) += '\n';
+            if (IsAmong(named, m_making))
+                throw std::runtime_error(Engine::Format("\"{}\" would stand within itself", name));
             return named ? make(*named, nullptr) : nullptr;
         });
         try {
+            m_making.push_back(&inAsset);
             Engine::Object* const object = Engine::AssetKinds::ReadFile(std::move(file))(references);
+            m_making.pop_back();
             m_made[&inAsset] = object;
             return object;
         } catch (const Mistake&) {
@@ -145,6 +149,7 @@ private:
     const Cache& m_cache;
     std::string m_program;
     std::unordered_map<const Asset*, Engine::Ref<Engine::Object>> m_made;
+    std::vector<const Asset*> m_making; // the last one stands within those before it
 };
 
 }
