@@ -76,7 +76,7 @@ public:
                 ioAsset.file.references.push_back(named->file.path);
             whole += named->file.path;
             if (mayNameOthers(*named))
-                whole += Engine::Files::ReadText(named->made);
+                whole += named->digest;
         }
         m_cache.Get("checked", Engine::AsBytes(whole), [&](const auto& file) {
             make(ioAsset, nullptr);
