@@ -110,7 +110,7 @@ private:
     ScrollbarVisibility m_scrollbarVisibility = ScrollbarVisibility::AutoHide;
     bool m_isScrollbarHidden = false;
     ScrollviewTypeEnum m_scrollType = ScrollviewTypeEnum::VerticalLayoutGroup;
-    // Of a grid's rows.
+    // Of a grid's rows, which the content's layout must make as wide as itself.
     Vec2 m_gridSpacing;
     Align m_gridAlign = Align::UpperLeft;
     GridConstraitEnum m_gridConstraint = GridConstraitEnum::Flexible;

@@ -86,11 +86,24 @@ TEST_F(CommonPopupTest, TheDimmingPanelFollowsTheUppermostWindow)
     EXPECT_EQ(answers, "") << "closing is no answer";
 }
 
-TEST_F(CommonPopupTest, LockedDescriptionsCantBeChanged)
+TEST_F(CommonPopupTest, ANewSceneSweepsThemAway)
+{
+    const auto dialog = Open({"一", "下", CommonPopupType::YesNo});
+    const Task<> closed = dialog->OnCloseAsync({});
+    const Task<> coming = Untyped(CommonPopupManager::Instance()->Create("二", "上", CommonPopupType::Single, {}));
+    PopupManager::Instance()->Reset();
+    EXPECT_THROW(stage.Await(closed), Cancelled);
+    EXPECT_THROW(stage.Await(coming), Cancelled);
+    stage.Await(dialog->Close({}));
+    EXPECT_FALSE(PopupManager::Instance()->ExistsOpenedPopup());
+    EXPECT_FALSE(CommonPopupManager::Instance()->IsPopupActive());
+}
+
+TEST_F(CommonPopupTest, OpenedDescriptionsCantBeChanged)
 {
     CommonPopupData data("一", "二", CommonPopupType::Single);
     EXPECT_TRUE(data.MustBeCloseByClickingBehind());
-    data.Lock();
+    stage.Await(CommonPopupManager::Instance()->Create(data, {}));
     EXPECT_THROW(data.AppendText("三"), std::logic_error);
     EXPECT_FALSE(data.DisabledCloseByClickingBehind().MustBeCloseByClickingBehind());
 }

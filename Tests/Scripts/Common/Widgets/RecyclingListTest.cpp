@@ -37,7 +37,21 @@ Object Home
     TestList  List  size=400x300 scrollRect=List scrollviewItemPrefabGO=Entry scrollType=GridVertical gridSpacing=10,0
       + ScrollView  content=Content
       + ClipRect
-      Column  Content  size=400x300 top=0 gap=10
+      Column  Content  size=400x300 top=0 gap=10 controlsWidth=yes expandsWidth=yes
+      ListRow  Entry  size=100x50
+        Text  Label  fill font=SystemFont
+)";
+
+// The same lying down: columns of three, 100 wide.
+constexpr const char* LYING_GRID = R"(
+Object Home
+  PlainScene  Scene
+  Camera      Camera
+  Canvas      Canvas  camera=Camera
+    TestList  List  size=400x300 scrollRect=List scrollviewItemPrefabGO=Entry scrollType=GridHorizontal gridConstraint=FixedCount gridConstraintCount=3
+      + ScrollView  content=Content
+      + ClipRect
+      Row  Content  size=400x300 left=0 gap=10 controlsHeight=yes expandsHeight=yes
       ListRow  Entry  size=100x50
         Text  Label  fill font=SystemFont
 )";
@@ -65,7 +79,7 @@ protected:
         std::vector<std::tuple<int, int, std::string>> entries;
         for (ListRow* row : stage.Find("List/Content").GetComponentsInChildren<ListRow>()) {
             const Vec3 place = window.ToWorld().Inverse().Point(row->GetTransform().Position());
-            if (std::abs(place.y) < window.Size().y / 2)
+            if (std::abs(place.y) < window.Size().y / 2 && std::abs(place.x) < window.Size().x / 2)
                 entries.emplace_back(-std::lround(place.y), std::lround(place.x),
                                      row->GetGameObject().GetComponentInChildren<Text>()->GetText());
         }
@@ -136,6 +150,17 @@ TEST_F(RecyclingListTest, HoldsSeveralEntriesInARow)
     EXPECT_EQ(Seen(), "87 88 89 90 91 92 93 94 95 96 97 98 99") << "the last row isn't full";
     list.GoToSlot(7);
     EXPECT_EQ(Seen(), "6 7 8 9 10 11 12 13 14 15 16 17 18 19 20");
+}
+
+TEST_F(RecyclingListTest, ScrollsSidewaysAsWell)
+{
+    TestList& list = Open(LYING_GRID);
+    list.SetItemCount(100);
+    EXPECT_EQ(Seen(), "0 3 6 9 1 4 7 10 2 5 8 11");
+    list.GoToSlot(31);
+    EXPECT_EQ(Seen(), "30 33 36 39 31 34 37 40 32 35 38 41");
+    list.SetHorizontalNormalizedPosition(1);
+    EXPECT_EQ(Seen(), "90 93 96 99 91 94 97 92 95 98");
 }
 
 }
