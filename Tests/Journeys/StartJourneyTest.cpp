@@ -1,7 +1,4 @@
-#include "Engine/Assets/Resources.h"
 #include "Engine/Scenes/GameObject.h"
-#include "Engine/Scenes/Scenes.h"
-#include "Engine/Stage.h"
 #include "Engine/UI/Button.h"
 #include "Engine/UI/ScrollSnap.h"
 #include "Engine/UI/Toggle.h"
@@ -10,33 +7,15 @@
 #include "Scripts/Common/System/MorvekSceneManager.h"
 #include "Scripts/Common/WebView/WebViewController.h"
 #include "Scripts/Common/WebView/WebViewPopupManager.h"
+#include "Tests/Journeys/Journey.h"
 #include "Tests/Support/LocalServerProcess.h"
 
 namespace Morvek {
 namespace {
 
-// The whole game against the local server, touched as a player would. $PICTURES names a folder for what was seen.
-class StartJourney : public testing::Test {
+// Against the local server.
+class StartJourney : public Journey {
 protected:
-    StartJourney()
-    {
-        Resources::SetFile(std::filesystem::read_symlink("/proc/self/exe").parent_path().parent_path()
-                           / "content/Resources");
-        Scenes::Load(SceneData::SCENE_SPLASH).Forget();
-    }
-
-    // Waits until something can be seen and touched, and tells what was there instead if it never comes.
-    void waitFor(std::string_view inName, double inSeconds = 60)
-    {
-        const bool isThere = stage.Until([&] { return stage.CanSee(inName) && isOpen(); }, inSeconds);
-        see(isThere ? inName : "Missing");
-        ASSERT_TRUE(isThere) << inName << " did not come; the scene is " << Scenes::CurrentName();
-    }
-    static bool isOpen()
-    {
-        const Ref<MorvekSceneManager> manager = MorvekSceneManager::Instance();
-        return !manager || (!manager->IsFading() && !manager->GetIsWallMaskLocked() && !manager->IsBlackScreen());
-    }
     void agreeToDocuments()
     {
         waitFor("StartGameButton");
@@ -90,17 +69,8 @@ protected:
         waitFor("YesButton");
         stage.Tap("YesButton");
     }
-    void see(std::string_view inName)
-    {
-        if (const char* const folder = std::getenv("PICTURES"))
-            stage.Picture(std::filesystem::path(folder) / Format("{:02}-{}.png", ++m_pictures, inName));
-    }
 
-    Stage stage;
     LocalServerProcess server;
-
-private:
-    int m_pictures = 0;
 };
 
 TEST_F(StartJourney, LeadsANewPlayerHome)
