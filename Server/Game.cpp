@@ -41,6 +41,10 @@ bool isPlainName(std::string_view inPart)
     });
 }
 
+// In percent.
+constexpr int FULL = 100;
+int filledOf(int inWorld) { return inWorld < HOME_WORLD ? FULL : 20; }
+
 int idOf(const std::string& inText) { return int(Engine::Strings::ToInteger(inText).value_or(0)); }
 
 }
@@ -178,11 +182,11 @@ JsonValue Game::firstLogin(const Request& inRequest)
     reply.Set("client_ver", 0);
     reply.Set("url", APPLICATION_ADDRESS);
     JsonValue worlds;
-    for (const auto& [id, filled] : {std::pair(1, 100), {2, 100}, {HOME_WORLD, 20}}) {
+    for (const int id : {1, 2, HOME_WORLD}) {
         JsonValue world;
         world.Set("world_id", id);
         world.Set("url", APPLICATION_ADDRESS);
-        world.Set("value", filled);
+        world.Set("value", filledOf(id));
         worlds.Set(std::to_string(id), world);
     }
     reply.Set("world_list", worlds);
@@ -198,10 +202,12 @@ JsonValue Game::enterWorld(const Request& inRequest)
 {
     JsonValue reply;
     auto player = m_players.FindByPassword(idOf(inRequest.Field("sp_id")), inRequest.Field("passwd"));
-    reply.Set("is_entry", bool(player));
-    reply.Set("rate", 20);
+    const int filled = filledOf(idOf(inRequest.Field("world_id")));
+    const bool isEntry = player && filled < FULL;
+    reply.Set("is_entry", isEntry);
+    reply.Set("rate", filled);
     reply.Set("url", APPLICATION_ADDRESS);
-    if (player && !player->IsInWorld()) {
+    if (isEntry && !player->IsInWorld()) {
         player->state.Set("created_at", now());
         player->state.Set("tutorial", 0);
         m_players.Save(*player);

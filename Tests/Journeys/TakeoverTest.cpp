@@ -19,7 +19,8 @@ protected:
     {
         RequestManager& requests = *RequestManager::Instance();
         const LinkageGuestApi guest = stage.Await(LinkageApiRepository::Guest(DEVICE, {}));
-        const FormFields account {{"sp_id", guest.sp_id}, {"passwd", guest.passwd}, {"device", DEVICE}};
+        const FormFields account {
+            {"sp_id", guest.sp_id}, {"passwd", guest.passwd}, {"device", DEVICE}, {"world_id", "3"}};
         stage.Await(Untyped(requests.PostRequestAsync(requests.WwwUrl + "/login/spworld", {}, account, true)));
         requests.AppUrl = "https://app.morvek.test";
         const LoginSecondApi login =
