@@ -31,10 +31,12 @@ Task<> NoticePopup::onInitialize(CancellationToken inToken)
         if (message.path == "orientation" && link != message.arguments.end())
             openGuide(link->second, DestroyToken()).Forget();
     });
-    if (arguments().IsMaintenance)
+    if (arguments().IsMaintenance) {
         hideTab(WebViewPage::Notice_News);
-    else
+    } else {
         co_await m_newsContent->Initialize(inToken);
+        WebViewPopupTabReadStatus::SetTabAsRead(WebViewPage::Notice_News);
+    }
     WebViewPopupTabReadStatus::UpdateNoticeAllRead();
 }
 
