@@ -36,7 +36,10 @@ bool openDevice()
         return false;
     const SDL_AudioSpec wanted {
         .freq = AudioMixer::RATE, .format = AUDIO_F32SYS, .channels = 2, .samples = FRAMES_AT_ONCE, .callback = fill};
-    s_output->device = SDL_OpenAudioDevice(nullptr, 0, &wanted, nullptr, 0);
+    if (SDL_GetNumAudioDevices(0) == 0) // opening the default one would fill the terminal with complaints
+        SDL_SetError("none is connected");
+    else
+        s_output->device = SDL_OpenAudioDevice(nullptr, 0, &wanted, nullptr, 0);
     if (s_output->device == 0) {
         SDL_QuitSubSystem(SDL_INIT_AUDIO);
         return false;

@@ -58,7 +58,8 @@ const std::map<int, Notices::Notice>& Notices::Scheduled() { return s_state->sch
 void Notices::UseDesktop(std::string_view inName)
 {
     s_state->name = inName;
-    s_state->shell = std::shared_ptr<FILE>(popen("sh", "w"), [](FILE* shell) {
+    // "e": no other program that the game starts holds its end open, or it would never hear that the game is over.
+    s_state->shell = std::shared_ptr<FILE>(popen("sh", "we"), [](FILE* shell) {
         if (shell)
             pclose(shell);
     });

@@ -56,17 +56,15 @@ public:
 
     void Check(Asset& ioAsset)
     {
-        const std::string text = Engine::Files::ReadText(ioAsset.made);
-        const auto list =
-            m_cache.Get("names", Engine::AsBytes(m_program + ioAsset.file.path + text), [&](const auto& file) {
-                std::string names;
-                make(ioAsset, &names);
-                WriteFile(file, names);
-            });
-        if (ioAsset.file.kind != "font")
-            ioAsset.localized = localizedPathsIn(text);
+        const std::string text = ioAsset.file.kind == "font" ? "" : Engine::Files::ReadText(ioAsset.made);
+        std::string whole = m_program + ioAsset.file.path + ioAsset.digest;
+        const auto list = m_cache.Get("names", Engine::AsBytes(whole), [&](const auto& file) {
+            std::string names;
+            make(ioAsset, &names);
+            WriteFile(file, names);
+        });
+        ioAsset.localized = localizedPathsIn(text);
         // The texts that it names may have changed since: then it is made again, to see whether it still fits them.
-        std::string whole = m_program + ioAsset.file.path + text;
         std::istringstream names(Engine::Files::ReadText(list));
         for (std::string name; std::getline(names, name);) {
             const Asset* const named = m_references.Find(name, ioAsset);
