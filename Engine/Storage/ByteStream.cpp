@@ -11,6 +11,15 @@ namespace Engine {
 void ByteStream::SetLength(int64_t) { throw std::logic_error("This stream can't be written"); }
 void ByteStream::Write(BytesView) { throw std::logic_error("This stream can't be written"); }
 
+size_t MemoryStream::Read(std::span<uint8_t> outBuffer)
+{
+    const size_t start = std::min(size_t(m_position), m_bytes.size());
+    const size_t count = std::min(outBuffer.size(), m_bytes.size() - start);
+    std::copy_n(m_bytes.begin() + ptrdiff_t(start), count, outBuffer.begin());
+    m_position += int64_t(count);
+    return count;
+}
+
 FileStream::FileStream(std::filesystem::path inPath, Mode inMode) : m_path(std::move(inPath)), m_mode(inMode)
 {
     const int flags = inMode == Mode::Read ? O_RDONLY : O_RDWR | O_CREAT;

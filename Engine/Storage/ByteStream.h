@@ -24,6 +24,22 @@ public:
     virtual void Close() = 0;
 };
 
+// Bytes that are in memory already.
+class MemoryStream final : public ByteStream {
+public:
+    explicit MemoryStream(Bytes inBytes) : m_bytes(std::move(inBytes)) { }
+
+    int64_t Length() const override { return int64_t(m_bytes.size()); }
+    int64_t Position() const override { return m_position; }
+    void SetPosition(int64_t inPosition) override { m_position = inPosition; }
+    size_t Read(std::span<uint8_t> outBuffer) override;
+    void Close() override { }
+
+private:
+    Bytes m_bytes;
+    int64_t m_position = 0;
+};
+
 class FileStream final : public ByteStream {
 public:
     enum class Mode { Read, ReadWrite }; // to write, the file is made when there is none

@@ -39,6 +39,13 @@ Bytes AesCryptography::Decrypt(BytesView inData, std::string_view inInitVector, 
     return plain;
 }
 
+std::unique_ptr<ByteStream> AesCryptography::DecryptCryptoStreamFromBytes(BytesView inData,
+                                                                          std::string_view inInitVector,
+                                                                          std::string_view inKey) const
+{
+    return std::make_unique<MemoryStream>(Rijndael256::Decrypt(AsBytes(inKey), AsBytes(inInitVector), inData));
+}
+
 Bytes AesCryptography::Encrypt(BytesView inData) const
 {
     return Rijndael256::Encrypt(AsBytes(AesKey), AsBytes(AesInitVector), inData);

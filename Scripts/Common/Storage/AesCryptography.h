@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Engine/Core/Bytes.h"
+#include "Engine/Storage/ByteStream.h"
 #include "Scripts/Common/Engine.h"
 
 namespace Morvek {
@@ -20,6 +20,9 @@ public:
     Bytes Decrypt(BytesView inData, std::string_view inInitVector, std::string_view inKey) const;
     Bytes Decrypt(BytesView inData) const { return Decrypt(inData, AesInitVector, AesKey); }
     Bytes Encrypt(BytesView inData) const;
+    // The plain bytes alone, to be read piece by piece.
+    std::unique_ptr<ByteStream> DecryptCryptoStreamFromBytes(BytesView inData, std::string_view inInitVector,
+                                                             std::string_view inKey) const;
 
     std::string AesInitVector;
     std::string AesKey;

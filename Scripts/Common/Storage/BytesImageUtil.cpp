@@ -2,6 +2,7 @@
 
 #include "Engine/Assets/TextAsset.h"
 #include "Engine/Core/Strings.h"
+#include "Engine/Graphics/Picture.h"
 #include "Engine/Graphics/Sprite.h"
 #include "Scripts/Common/CacheManager/GarbageManager.h"
 #include "Scripts/Common/System/ExceptionSender.h"
@@ -13,6 +14,25 @@ namespace {
 
 constexpr std::string_view TEXTURE = "Texture2D";
 constexpr std::string_view SPRITE = "Sprite";
+
+// What tools write in place of a picture that they could not read: a red question mark on white, 8 pixels each way.
+// Its rows from the bottom.
+constexpr std::array<uint8_t, 8> PLACEHOLDER {0b00011000, 0b00011000, 0b00000000, 0b00011000,
+                                              0b00001100, 0b01100110, 0b01100110, 0b00111100};
+
+bool isPlaceholder(const Texture& inTexture)
+{
+    constexpr int SIZE = int(PLACEHOLDER.size());
+    if (inTexture.Width() != SIZE || inTexture.Height() != SIZE)
+        return false;
+    const Picture picture = inTexture.Read();
+    for (int i = 0; i < SIZE * SIZE; ++i) {
+        const bool isRed = PLACEHOLDER[size_t(i / SIZE)] >> (SIZE - 1 - i % SIZE) & 1;
+        if (picture.At(i % SIZE, i / SIZE) != (isRed ? Color {1, 0, 0} : Color::WHITE))
+            return false;
+    }
+    return true;
+}
 
 void report(std::string_view inFileName)
 {
@@ -30,7 +50,9 @@ void report(std::string_view inFileName)
 Texture* BytesImageUtil::createTexture(BytesView inBytes, const std::string& inName, bool inIsReadable)
 {
     Texture* const texture = Texture::Decode(inBytes, inIsReadable);
-    if (!texture) {
+    if (!texture || isPlaceholder(*texture)) {
+        if (texture)
+            DestroyNow(texture);
         report(inName);
         return nullptr;
     }

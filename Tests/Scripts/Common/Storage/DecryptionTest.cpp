@@ -79,6 +79,15 @@ TEST(AesCryptography, OpensTheBattleRecord)
     ASSERT_EQ(opened.size(), 32u);
     EXPECT_TRUE(std::equal(plain.begin(), plain.end(), opened.begin()));
     EXPECT_EQ(std::count(opened.begin() + 20, opened.end(), 0), 12);
+
+    Bytes padded = plain;
+    padded.resize(32, 12);
+    const auto stream = aes.DecryptCryptoStreamFromBytes(aes.Encrypt(padded), aes.AesInitVector, aes.AesKey);
+    Bytes read(32);
+    EXPECT_EQ(stream->Read(std::span(read).first(7)), 7u);
+    EXPECT_EQ(stream->Read(std::span(read).subspan(7)), 13u);
+    read.resize(20);
+    EXPECT_EQ(read, plain);
 }
 
 }

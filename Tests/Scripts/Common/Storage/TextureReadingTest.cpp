@@ -72,6 +72,14 @@ TEST(BytesImageUtil, MakesSpritesThatGoWithTheScene)
     garbage.UnloadAssetBeforeNewScene();
     EXPECT_FALSE(sprite);
 
+    Picture question = Picture::Empty(8, 8);
+    const std::string_view rows = "  ####   ##  ##  ##  ##     ##     ##              ##      ##   "; // from the top
+    for (int i = 0; i < 64; ++i)
+        question.Set(i % 8, 7 - i / 8, rows[size_t(i)] == '#' ? Color {1, 0, 0} : Color::WHITE);
+    EXPECT_FALSE(BytesImageUtil::CreateSprite(question.ToPng(), "unreadable when it was saved"));
+    question.Set(0, 0, Color::BLACK);
+    EXPECT_TRUE(BytesImageUtil::CreateSprite(question.ToPng(), "a picture after all"));
+    garbage.UnloadAssetBeforeNewScene();
     EXPECT_FALSE(BytesImageUtil::CreateSprite(BytesView(), "none"));
     EXPECT_FALSE(BytesImageUtil::CreateSprite(AsBytes("<html>"), "page"));
 }

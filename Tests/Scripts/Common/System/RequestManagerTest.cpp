@@ -224,6 +224,25 @@ TEST_F(RequestManagerTest, FollowsTheStatusOfAReply)
     EXPECT_TRUE(reports().empty());
 }
 
+TEST_F(RequestManagerTest, NewResourcesLeadBackToTheTitle)
+{
+    stage.AddScene("Maintenance",
+                   "Object Scene\n  PlainScene Controller\n  Camera Camera\n"
+                   "  Canvas Canvas camera=Camera\n");
+    stage.GoTo(MorvekScene::Maintenance);
+    Clone(stage.ReadView("Object Dialogs\n  + PopupManager\n"
+                         "  + CommonPopupManager systemFont=SystemFont kaishoFont=KaishoFont\n",
+                         "Dialogs"));
+    server.SetHandler([](const auto&) { return Reply {R"({"status":96})"}; });
+    const auto post = manager.PostRequestAsync("/home", source.Token());
+    ASSERT_TRUE(stage.Until([&] { return stage.CanSee("ReturnToTitleButton"); }));
+    stage.Pass(1);
+    EXPECT_FALSE(post.IsDone());
+    stage.AddScene(SceneData::SCENE_BOOT, "Object Scene\n  PlainScene Controller\n");
+    stage.Tap("ReturnToTitleButton");
+    EXPECT_TRUE(stage.Until([] { return Scenes::CurrentName() == SceneData::SCENE_BOOT; }, 2));
+}
+
 TEST_F(RequestManagerTest, ReportsAnUnreadableReplyWithoutSecrets)
 {
     const std::string page = "<html>" + std::string(60, 'x') + "hunter2</html>";
