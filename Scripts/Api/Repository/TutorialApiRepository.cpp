@@ -2,6 +2,7 @@
 
 #include "Scripts/Api/Repository/ApiRequest.h"
 #include "Scripts/Api/Repository/ArtifactApiRepository.h"
+#include "Scripts/Api/Repository/Records/BattleBattleApi.h"
 #include "Scripts/Api/Repository/Records/SallyForwardApi.h"
 #include "Scripts/Api/Repository/Records/TutorialApi.h"
 #include "Scripts/Common/PlayerState/ForgeSituationManager.h"
@@ -16,6 +17,24 @@ Task<T> reach(const char* inPath, CancellationToken inToken, Form inForm = {})
 {
     return PostLocked<T>(inPath, std::move(inToken), std::move(inForm),
                          [](const T& reply) { Tutorial::Reach(reply.tutorial); });
+}
+
+Task<JsonValue> reachJson(const char* inPath, CancellationToken inToken, Form inForm)
+{
+    const InputLock lock;
+    JsonValue reply = co_await RequestManager::Instance()->PostRequestAsync(inPath, inToken, std::move(inForm));
+    Tutorial::ApplyTutorialStepToPlayerData(reply);
+    co_return reply;
+}
+
+Form partyForm(int inCurrentParty, int inSwordSlot, int inSerialId)
+{
+    return {{"party_no", inCurrentParty + 1}, {"order", inSwordSlot}, {"serial_id", inSerialId}};
+}
+
+Form equipForm(int inEquipSerialId, int inSwordSerialId, int inSlotId)
+{
+    return {{"serial_id", inEquipSerialId}, {"sword_serial_id", inSwordSerialId}, {"slot_no", inSlotId + 1}};
 }
 
 }
@@ -95,17 +114,25 @@ Task<TutorialForgeFinishApi> TutorialApiRepository::ForgeFinish(int inSlotIndex,
 Task<TutorialPartyApi> TutorialApiRepository::Party(int inCurrentParty, int inSwordSlot, int inSerialId,
                                                     CancellationToken inToken)
 {
-    return reach<TutorialPartyApi>(
-        "/tutorial/party", inToken,
-        {{"party_no", inCurrentParty + 1}, {"order", inSwordSlot}, {"serial_id", inSerialId}});
+    return reach<TutorialPartyApi>("/tutorial/party", inToken, partyForm(inCurrentParty, inSwordSlot, inSerialId));
+}
+
+Task<JsonValue> TutorialApiRepository::PartyJson(int inCurrentParty, int inSwordSlot, int inSerialId,
+                                                 CancellationToken inToken)
+{
+    return reachJson("/tutorial/party", inToken, partyForm(inCurrentParty, inSwordSlot, inSerialId));
 }
 
 Task<TutorialEquipApi> TutorialApiRepository::Equip(int inEquipSerialId, int inSwordSerialId, int inSlotId,
                                                     CancellationToken inToken)
 {
-    return reach<TutorialEquipApi>(
-        "/tutorial/equip", inToken,
-        {{"serial_id", inEquipSerialId}, {"sword_serial_id", inSwordSerialId}, {"slot_no", inSlotId + 1}});
+    return reach<TutorialEquipApi>("/tutorial/equip", inToken, equipForm(inEquipSerialId, inSwordSerialId, inSlotId));
+}
+
+Task<JsonValue> TutorialApiRepository::EquipJson(int inEquipSerialId, int inSwordSerialId, int inSlotId,
+                                                 CancellationToken inToken)
+{
+    return reachJson("/tutorial/equip", inToken, equipForm(inEquipSerialId, inSwordSerialId, inSlotId));
 }
 
 Task<TutorialOmamoriApi> TutorialApiRepository::Amulet(int inConsumableId, int inSwordSerialId,
@@ -124,5 +151,7 @@ Task<TutorialUpdateParallelPastApi> TutorialApiRepository::UpdateParallelPast(Ca
                                                       reply.artifact->binding_agent_num);
     co_return reply;
 }
+
+void TutorialApiRepository::UpdateBattle(const BattleBattleApi& inBattle) { Tutorial::Reach(inBattle.tutorial); }
 
 }

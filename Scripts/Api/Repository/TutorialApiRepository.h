@@ -5,8 +5,13 @@
 #include "Scripts/Common/PlayerState/ResourceType.h"
 #include "Scripts/Common/Tutorial/Tutorial.h"
 
+namespace Engine {
+class JsonValue;
+}
+
 namespace Morvek {
 
+struct BattleBattleApi;
 struct SallyForwardApi;
 struct TutorialEditNameApi;
 struct TutorialEquipApi;
@@ -25,6 +30,8 @@ struct TutorialUpdateParallelPastApi;
 class TutorialApiRepository {
 public:
     static Task<> Update(Tutorial::Step inStep, CancellationToken inToken);
+    // A screen's own tutorial, by its flag: the server keeps no record of these.
+    static Task<> Update(uint64_t inTutorial, CancellationToken inToken) { return {}; }
     static Task<TutorialEditNameApi> EditName(std::string inUserName, CancellationToken inToken);
     static Task<TutorialEditNameApi> EditCastleName(std::string inCastleName, CancellationToken inToken);
     static Task<TutorialSwordApi> Sword(int inSwordId, CancellationToken inToken);
@@ -39,8 +46,12 @@ public:
     static Task<TutorialPartyApi> Party(int inCurrentParty, int inSwordSlot, int inSerialId, CancellationToken inToken);
     static Task<TutorialEquipApi> Equip(int inEquipSerialId, int inSwordSerialId, int inSlotId,
                                         CancellationToken inToken);
+    // The same two with the whole reply.
+    static Task<JsonValue> PartyJson(int inCurrentParty, int inSwordSlot, int inSerialId, CancellationToken inToken);
+    static Task<JsonValue> EquipJson(int inEquipSerialId, int inSwordSerialId, int inSlotId, CancellationToken inToken);
     static Task<TutorialOmamoriApi> Amulet(int inConsumableId, int inSwordSerialId, CancellationToken inToken);
     static Task<TutorialUpdateParallelPastApi> UpdateParallelPast(CancellationToken inToken);
+    static void UpdateBattle(const BattleBattleApi& inBattle); // came with its own request
 };
 
 }

@@ -1,5 +1,6 @@
 #include "Scripts/Common/Tutorial/Tutorial.h"
 
+#include "Engine/Data/JsonValue.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 
 namespace Morvek {
@@ -10,6 +11,13 @@ void Tutorial::Reach(int inStep)
 {
     int& reached = PlayerData::Current().tutorial;
     reached = std::max(reached, inStep);
+}
+
+void Tutorial::ApplyTutorialStepToPlayerData(const JsonValue& inReply)
+{
+    const int step = inReply["tutorial"].Int();
+    if (step <= int(Step::Summary))
+        Reach(step);
 }
 
 }

@@ -2,6 +2,10 @@
 
 #include "Scripts/Common/Engine.h"
 
+namespace Engine {
+class JsonValue;
+}
+
 namespace Morvek {
 
 // How far the player has come in the main tutorial.
@@ -26,7 +30,8 @@ public:
     };
 
     static bool IsCompletedTo(Step inStep);
-    static void Reach(int inStep); // a reply says so; never back
+    static void Reach(int inStep);                                       // a reply says so; never back
+    static void ApplyTutorialStepToPlayerData(const JsonValue& inReply); // unless its step is unknown
 };
 
 }

@@ -6,6 +6,7 @@
 #include "Scripts/Api/Repository/ForgeApiRepository.h"
 #include "Scripts/Api/Repository/LoginApiRepository.h"
 #include "Scripts/Api/Repository/PartyApiRepository.h"
+#include "Scripts/Api/Repository/Records/BattleBattleApi.h"
 #include "Scripts/Api/Repository/Records/EquipApi.h"
 #include "Scripts/Api/Repository/Records/LoginApi.h"
 #include "Scripts/Api/Repository/Records/PartyApi.h"
@@ -16,6 +17,7 @@
 #include "Scripts/Api/Repository/SallyApiRepository.h"
 #include "Scripts/Api/Repository/StoryApiRepository.h"
 #include "Scripts/Api/Repository/TradeApiRepository.h"
+#include "Scripts/Api/Repository/TutorialApiRepository.h"
 #include "Scripts/Api/Repository/UserApiRepository.h"
 #include "Scripts/Api/Repository/VerApiRepository.h"
 #include "Scripts/Api/Repository/WalkApiRepository.h"
@@ -184,4 +186,26 @@ TEST_F(Repositories, ReadTheEncryptedReply)
     encrypted.Set("data", ToHex(Aes::Encrypt(Aes::Mode::Cbc, AsBytes(MorvekConf::BattleKey()), start, AsBytes(plain))));
     reply(encrypted.Write());
     EXPECT_EQ(stage.Await(UserApiRepository::CheckDelete({})).token, "once");
+}
+
+TEST_F(Repositories, RaiseTheTutorialButNeverLowerIt)
+{
+    player.tutorial = 5;
+    reply(R"({"tutorial":6,"party":{"1":{"party_no":1}}})");
+    const JsonValue party = stage.Await(TutorialApiRepository::PartyJson(0, 1, 42, {}));
+    EXPECT_EQ(asked(), "/app/tutorial/party party_no=1&order=1&serial_id=42");
+    EXPECT_EQ(party["party"]["1"]["party_no"].Int(), 1);
+    EXPECT_EQ(player.tutorial, 6);
+
+    for (const char* const step : {"0", "-1", "15", "5"}) {
+        reply(Format(R"({{"tutorial":{}}})", step));
+        stage.Await(TutorialApiRepository::EquipJson(7, 42, 0, {}));
+        EXPECT_EQ(player.tutorial, 6) << step;
+    }
+    TutorialApiRepository::UpdateBattle(BattleBattleApi {.tutorial = 7});
+    EXPECT_EQ(player.tutorial, 7);
+
+    const size_t count = server.Requests().size();
+    EXPECT_TRUE(TutorialApiRepository::Update(uint64_t(1) << 40, {}).IsDone());
+    EXPECT_EQ(server.Requests().size(), count);
 }

@@ -1,0 +1,19 @@
+#include "Scripts/Common/PlayerState/ResultUnitData.h"
+
+#include "Engine/Data/Json.h"
+#include "Engine/Data/JsonValue.h"
+#include "Scripts/Api/Repository/Records/RSword.h"
+
+namespace Morvek {
+
+void ResultUnitData::UpdateData(const JsonValue& inSword)
+{
+    SwordBaseData::UpdateData(Json::Read<RSwordAndEquip>(inSword.Write()));
+    GetExp = inSword["get_exp"].Long(-1);
+    GetBonusExp = inSword["get_bonus_exp"].Long(-1);
+    IsLevelUp = inSword["is_level_up"].Flag();
+    CurrentExp = std::max<int64_t>(Exp - TotalGetExp(), 0);
+    setSwordStatus(SwordData::SwordStatusEnum::Normal);
+}
+
+}

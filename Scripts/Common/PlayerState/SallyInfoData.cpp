@@ -1,0 +1,23 @@
+#include "Scripts/Common/PlayerState/SallyInfoData.h"
+
+#include "Engine/Data/Json.h"
+#include "Engine/Data/JsonValue.h"
+
+namespace Morvek {
+
+bool SallyInfoData::CheckInfoAvailable(const JsonValue& inInfo) { return inInfo.Count() > 0; }
+
+SallyInfoData SallyInfoData::CreateInfo(const JsonValue& inInfo)
+{
+    return {.info = Json::Read<std::vector<Info>>(inInfo.Write())};
+}
+
+std::vector<QuestMap::Info> SallyInfoData::MakeInfoData() const
+{
+    std::vector<QuestMap::Info> result;
+    for (const Info& one : info)
+        result.push_back({.file_name = one.file_name, .type = one.type});
+    return result;
+}
+
+}
