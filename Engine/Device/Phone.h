@@ -24,6 +24,8 @@ struct Phone {
     // Lent to advertisers, and whether the owner lets them follow it.
     std::string advertisingIdentifier;
     bool isTrackingAllowed = true;
+    // Whether notices are welcome; none while the phone still asks its owner.
+    std::optional<bool> areNoticesAllowed = true;
 
     bool isInBackground = false; // another program is seen
     Reachability network = Reachability::LocalNetwork;

@@ -7,7 +7,13 @@
 namespace Morvek {
 
 // What a story is told. Each kind of story derives its own record.
-struct AdvBaseData : Counted { };
+struct AdvBaseData : Counted {
+    using Action = std::function<void()>;
+
+    Action OnPreAction;        // before anything of the story is seen
+    Action OnCompleteAction;   // when it is over, while the screen is still dark
+    bool IsAfterFadeIn = true; // otherwise the screen stays dark
+};
 
 // The secretary's greeting for the new year.
 struct AdvNewYearData final : AdvBaseData {
@@ -24,10 +30,34 @@ struct AdvOmikujiData final : AdvBaseData {
 // The secretary kneels before the player, as PlayerData::KneelData describes.
 struct AdvKneelData final : AdvBaseData { };
 
+// A sword asks to leave on its training journey. The story asks the player and tells the server.
+struct AdvLeaveSwordSelectData final : AdvBaseData {
+    AdvLeaveSwordSelectData(int inSwordId, int inSerialId, int inTutorialGuideNo)
+        : SwordId(inSwordId), SerialId(inSerialId), TutorialGuideNo(inTutorialGuideNo)
+    {
+        IsAfterFadeIn = false;
+    }
+    int SwordId;
+    int SerialId;
+    int TutorialGuideNo;
+};
+
+// A sword is back from it, and another one than before.
+struct AdvUltimateEvolutionSwordData final : AdvBaseData {
+    AdvUltimateEvolutionSwordData(int inSwordId, int inBeforeSwordId, Action inOnPreAction)
+        : SwordId(inSwordId), BeforeSwordId(inBeforeSwordId)
+    {
+        OnPreAction = std::move(inOnPreAction);
+        IsAfterFadeIn = false;
+    }
+    int SwordId;
+    int BeforeSwordId;
+};
+
 // Plays the game's stories. It has none to show yet: each is over as soon as it begins.
 class AdvManager {
 public:
-    static Task<> PlayAdv(Shared<AdvBaseData>, CancellationToken) { return {}; }
+    static Task<> PlayAdv(Shared<AdvBaseData> inData, CancellationToken inToken);
 };
 
 }

@@ -125,4 +125,10 @@ bool BattleData::CheckDestroyedBattle()
     return !isSafe && !MorvekSceneManager::Instance()->CheckIsCurrentScene(MorvekScene::Practice);
 }
 
+std::string BattleData::getCodeName()
+{
+    const std::string name = EventConst::GetEventCodeName(GetEventTypeByEventId());
+    return name.empty() ? name : name + " - ";
+}
+
 }

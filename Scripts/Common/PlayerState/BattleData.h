@@ -125,6 +125,12 @@ public:
     static bool IsResearchEventByType();
     static bool IsDefensiveBattle();
     static bool CheckDestroyedBattle(); // a sword can be lost
+
+    // ---- Notes for developers. The game that players have writes none.
+    static std::string getCodeName(); // goes before each: "Edo - "
+    static void Log(std::string_view inFormat, const auto&... inArguments) { }
+    static void LogWarning(std::string_view inFormat, const auto&... inArguments) { }
+    static void LogError(std::string_view inFormat, const auto&... inArguments) { }
 };
 
 }

@@ -1,12 +1,16 @@
 #include "Scripts/Common/PlayerState/ConquestSituationManager.h"
 
 #include "Engine/Core/Static.h"
+#include "Scripts/Api/Repository/ConquestApiRepository.h"
 #include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/Localization/LocalizeStringUtil.h"
 #include "Scripts/Common/PlayerState/ApptimeManager.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/PlayerState/SlotPolling.h"
 #include "Scripts/Common/PlayerState/SwordPartyData.h"
+#include "Scripts/Common/Popups/ConquestResultPopup.h"
+#include "Scripts/Common/Popups/ScrollEffectAnimation.h"
+#include "Scripts/Common/System/MorvekSceneManager.h"
 #include "Scripts/MasterData/MasterTable/ConquestFieldMasterTable.h"
 #include "Scripts/MasterData/MasterTable/ConquestMasterTable.h"
 
@@ -66,6 +70,28 @@ void ConquestSituationManager::SetData(const OrderedMap<int, ControllerConquest:
 }
 
 void ConquestSituationManager::Complete(int inPartyNo) { s_parties->Get(inPartyNo).Complete(); }
+
+Task<> ConquestSituationManager::ProcessComplete(CancellationToken inToken)
+{
+    const auto finished =
+        std::ranges::find_if(*s_parties, [](const auto& party) { return party.second.IsCompleted(); });
+    if (finished == s_parties->end())
+        co_return;
+    const int partyNo = finished->first;
+    const ConquestCompleteApi reply = co_await ConquestApiRepository::Complete(partyNo, inToken);
+    if (reply.party.IsEmpty())
+        co_return;
+    co_await ScrollEffectAnimation::Play(
+        Make<ScrollEffectAnimationArguments>(ScrollEffectConstants::AnimationType::Expedition,
+                                             ScrollEffectConstants::SituationType::Finish, partyNo - 1),
+        inToken);
+    co_await ConquestResultPopup::Show(reply, inToken);
+    if (reply.resource)
+        PlayerData::Current().UpdateResourceNum(*reply.resource);
+    const Ref<MorvekSceneManager> scenes = MorvekSceneManager::Instance();
+    co_await scenes->StartFade(SceneFadeType::In, MorvekSceneManager::FADE_SPEED_FAST)->WaitForDone(inToken);
+    scenes->ForceUnlockWallMask();
+}
 
 int ConquestSituationManager::GetCompletePartyCount()
 {

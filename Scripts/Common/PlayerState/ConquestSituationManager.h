@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Engine/Tasks/Task.h"
 #include "Scripts/Api/Repository/Records/ConquestApi.h"
 #include "Scripts/Api/Repository/Records/HomeIndexApi.h"
 #include "Scripts/Common/PlayerState/PartyStatusType.h"
@@ -28,6 +29,9 @@ public:
     // The player's store must have the parties of the same reply already.
     static void SetData(const OrderedMap<int, ControllerConquest::RSummary>& inSummary);
     static void Complete(int inPartyNo); // throws when the party isn't here
+
+    // Brings the first party home whose time has passed, if any: the server is asked, and the result shown.
+    static Task<> ProcessComplete(CancellationToken inToken);
 
     static bool ExistCompletedParty() { return GetCompletePartyCount() > 0; }
     static int GetCompletePartyCount();

@@ -1,9 +1,15 @@
 #include "Scripts/Common/PlayerState/DutySituationManager.h"
 
 #include "Engine/Core/Static.h"
+#include "Scripts/Api/Repository/DutyApiRepository.h"
+#include "Scripts/Common/Items/CommonItemManager.h"
 #include "Scripts/Common/PlayerState/ApptimeManager.h"
 #include "Scripts/Common/PlayerState/SlotPolling.h"
+#include "Scripts/Common/Popups/ScrollEffectAnimation.h"
+#include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
+#include "Scripts/Common/System/MorvekSceneManager.h"
 #include "Scripts/Scenes/Home/HomeSceneUtil.h"
+#include "Scripts/Story/AdvDutyData.h"
 
 namespace Morvek {
 
@@ -18,6 +24,19 @@ struct State {
     SlotPolling polling;
 };
 Static<State> s_duty;
+
+Task<> loadRewardItemIcons(OrderedMap<int, std::vector<DutyCompleteApi::RReward>> inRewards, CancellationToken inToken)
+{
+    if (inRewards.IsEmpty())
+        co_return;
+    std::vector<Asset> assets;
+    for (const auto& [position, rewards] : inRewards) {
+        for (const auto& reward : rewards)
+            CommonItemManager::Instance()->AddCommonItemBundles(assets, reward.item_id, reward.item_type,
+                                                                SizeCategory::M);
+    }
+    co_await AssetBundleManager::Instance()->LoadAssetsAsync(std::move(assets), inToken);
+}
 
 }
 
@@ -41,6 +60,25 @@ void DutySituationManager::SetData(const SwordIds& inSwordIds, std::string_view 
 void DutySituationManager::Complete()
 {
     s_duty->finishedAt.reset();
+    s_duty->status = DutySituationStatusType::Waiting;
+}
+
+Task<> DutySituationManager::StartAdv(CancellationToken inToken)
+{
+    if (s_duty->status != DutySituationStatusType::Completed)
+        co_return;
+    const DutyCompleteApi reply = co_await DutyApiRepository::Complete(inToken);
+    if (reply.sword.IsEmpty())
+        co_return;
+    co_await MorvekSceneManager::Instance()
+        ->StartFade(SceneFadeType::OutToLoading, MorvekSceneManager::FADE_SPEED_NORMAL)
+        ->WaitForDone(inToken);
+    co_await loadRewardItemIcons(reply.reward, inToken);
+    co_await ScrollEffectAnimation::Play(
+        Make<ScrollEffectAnimationArguments>(ScrollEffectConstants::AnimationType::Duty,
+                                             ScrollEffectConstants::SituationType::Finish),
+        inToken);
+    co_await AdvManager::PlayAdv(Make<AdvDutyData>(reply), inToken);
     s_duty->status = DutySituationStatusType::Waiting;
 }
 

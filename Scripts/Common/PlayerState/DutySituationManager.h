@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Engine/Tasks/Task.h"
 #include "Scripts/Api/Repository/Records/HomeIndexApi.h"
 
 namespace Morvek {
@@ -20,6 +21,8 @@ public:
     static void SetData(const Maybe<HomeIndexApi::RSituation::RDuty>& inDuty);
     static void SetData(const SwordIds& inSwordIds, std::string_view inFinishedAt);
     static void Complete();
+    // Ends a duty whose time has passed: the server is asked, and the swords report. Otherwise nothing.
+    static Task<> StartAdv(CancellationToken inToken);
 
     static DutySituationStatusType Status();
     static std::optional<DateTime> FinishedAt();

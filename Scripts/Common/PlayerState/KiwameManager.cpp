@@ -1,7 +1,17 @@
 #include "Scripts/Common/PlayerState/KiwameManager.h"
 
 #include "Engine/Core/Static.h"
+#include "Scripts/Api/Repository/HomeApiRepository.h"
+#include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/PlayerState/ApptimeManager.h"
+#include "Scripts/Common/PlayerState/ItemData.h"
+#include "Scripts/Common/PlayerState/UserItemDataManager.h"
+#include "Scripts/Common/Popups/CommonPopupManager.h"
+#include "Scripts/Common/Popups/ScrollEffectAnimation.h"
+#include "Scripts/Common/Sound/MorvekSoundManager.h"
+#include "Scripts/Common/System/MorvekSceneManager.h"
+#include "Scripts/MasterData/MasterTable/ConsumableMasterTable.h"
+#include "Scripts/Story/AdvManager.h"
 
 namespace Morvek {
 
@@ -21,6 +31,26 @@ void setBack(const Maybe<Back>& inBack)
     s_journey->back.reset();
     if (inBack)
         s_journey->back = {inBack->serial_id, ParseDateTime(inBack->finished_at)};
+}
+
+Task<> offerReturn(int inSwordSerialId, KiwameManager::Callback inOnPreCallback,
+                   KiwameManager::Callback inOnCompleteCallBack, CancellationToken inToken)
+{
+    namespace Words = LocalizationKeys::COMMON::TEXT;
+    const std::string_view item = ConsumableMasterTable::GetData(ItemData::ID_RECALL)->Name;
+    const int count = UserItemDataManager::GetItemNum(ItemData::ID_RECALL);
+    if (count < 1) {
+        co_await CommonPopupManager::Instance()->Create(
+            Words::USEFUL_TOOL_NOT_ENOUGH, Format(LocalizationKeys::SCENE::CONQUEST::POPUP_SHOP_OPEN, item),
+            CommonPopupType::Single, inToken);
+        co_return;
+    }
+    CommonPopupData question(Words::USE_ITEM_TITLE, Format(LocalizationKeys::ADV::LEAVE::COMPOSITION_RETURN, item),
+                             CommonPopupType::YesNo);
+    question.AppendText(Format("{} → {}", count, count - 1));
+    if (co_await CommonPopupManager::Instance()->Ask(question, inToken))
+        co_await KiwameManager::ExecuteLeaveBack(inSwordSerialId, ItemData::ID_RECALL, inOnPreCallback,
+                                                 inOnCompleteCallBack, inToken);
 }
 
 }
@@ -62,5 +92,42 @@ const std::optional<LetterData>& KiwameManager::GetLetterData() { return s_journ
 void KiwameManager::ClearLetterData() { s_journey->letter.reset(); }
 const std::optional<ReturnData>& KiwameManager::GetReturnData() { return s_journey->back; }
 void KiwameManager::clearBackData() { s_journey->back.reset(); }
+
+Task<> KiwameManager::LeaveStart(int inTutorialGuideNo, CancellationToken inToken)
+{
+    const LeaveData leave = TakeLeaveData().value();
+    co_await AdvManager::PlayAdv(Make<AdvLeaveSwordSelectData>(leave.SwordId, leave.SerialId, inTutorialGuideNo),
+                                 inToken);
+    MorvekSceneManager::Instance()->LoadSceneAssetbundle(MorvekScene::Home, {}, true);
+}
+
+void KiwameManager::OpenReturnConfirmPopup(int inSwordSerialId, Callback inOnPreCallback, Callback inOnCompleteCallBack,
+                                           CancellationToken inToken)
+{
+    offerReturn(inSwordSerialId, std::move(inOnPreCallback), std::move(inOnCompleteCallBack), std::move(inToken))
+        .Forget();
+}
+
+Task<> KiwameManager::ExecuteLeaveBack(int inSwordSerialId, int inItemId, Callback inOnPreCallback,
+                                       Callback inOnCompleteCallBack, CancellationToken inToken)
+{
+    const BgmPriorityChangeRequest priority;
+    MorvekSoundManager::StopBgmWithFadeOut(inToken).Forget();
+    MorvekSoundManager::StopAllVoices();
+    const HomeCheckBackApi check = co_await HomeApiRepository::CheckBack(inSwordSerialId, inItemId, inToken);
+    if (!check.is_back)
+        co_return;
+    co_await ScrollEffectAnimation::Play(
+        Make<ScrollEffectAnimationArguments>(ScrollEffectConstants::AnimationType::Composition,
+                                             ScrollEffectConstants::SituationType::Finish),
+        inToken);
+    co_await AdvManager::PlayAdv(
+        Make<AdvUltimateEvolutionSwordData>(check.new_sword_id, check.old_sword_id, inOnPreCallback), inToken);
+    co_await HomeApiRepository::Back(inSwordSerialId, inItemId, inToken);
+    ClearLetterData();
+    clearBackData();
+    if (inOnCompleteCallBack)
+        inOnCompleteCallBack();
+}
 
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Engine/Data/DateTime.h"
+#include "Engine/Tasks/Task.h"
 #include "Scripts/Api/Repository/Records/ControllerHome.h"
 #include "Scripts/Api/Repository/Records/HomeApi.h"
 
@@ -46,6 +47,16 @@ public:
     static void ClearLetterData();
     static const std::optional<ReturnData>& GetReturnData();
     static void clearBackData();
+
+    // ---- What the player sees of it. Someone must be about to leave, and the home scene comes anew afterwards.
+    static Task<> LeaveStart(int inTutorialGuideNo, CancellationToken inToken);
+    using Callback = std::function<void()>;
+    // Offers to call a sword back before its time, for an item.
+    static void OpenReturnConfirmPopup(int inSwordSerialId, Callback inOnPreCallback, Callback inOnCompleteCallBack,
+                                       CancellationToken inToken);
+    // Welcomes a sword back, if the server agrees. No item is 0. The screen stays dark for the second callback.
+    static Task<> ExecuteLeaveBack(int inSwordSerialId, int inItemId, Callback inOnPreCallback,
+                                   Callback inOnCompleteCallBack, CancellationToken inToken);
 };
 
 }

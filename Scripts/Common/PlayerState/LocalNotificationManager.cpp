@@ -1,6 +1,7 @@
 #include "Scripts/Common/PlayerState/LocalNotificationManager.h"
 
 #include "Engine/Data/JsonValue.h"
+#include "Engine/Device/Phone.h"
 #include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/Localization/LocalizeStringUtil.h"
 #include "Scripts/Common/Notifications/NotificationSender.h"
@@ -83,6 +84,12 @@ seconds remainingUntil(DateTime inTime)
     return std::chrono::floor<seconds>(inTime - ApptimeManager::Instance()->Now());
 }
 
+}
+
+Task<> LocalNotificationManager::RequestUserPermission(CancellationToken inToken)
+{
+    while (!Phone::Current().areNoticesAllowed)
+        co_await NextFrame(inToken);
 }
 
 void LocalNotificationManager::Send(Category inCategory, int inDelayInSeconds, int inSlot)

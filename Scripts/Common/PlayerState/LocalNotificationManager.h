@@ -11,7 +11,7 @@ public:
     enum class Category { REPAIR = 1, EXPEDITION, FORGE, DUTY, LOGIN };
 
     // Asks whether notices are welcome, on devices that want that to be asked. Done when the player has answered.
-    static Task<> RequestUserPermission(CancellationToken) { return {}; }
+    static Task<> RequestUserPermission(CancellationToken inToken);
 
     // Slots of repair and forge, parties of expeditions; 0 for the duty.
     static void Send(Category inCategory, int inDelayInSeconds, int inSlot);

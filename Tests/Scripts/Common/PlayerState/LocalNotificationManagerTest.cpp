@@ -1,5 +1,6 @@
 #include "Scripts/Common/PlayerState/LocalNotificationManager.h"
 #include "Engine/Device/Notices.h"
+#include "Engine/Device/Phone.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/MasterData/MasterTable/PushTextMasterTable.h"
 #include "Tests/Scripts/Common/PlayerState/GameClock.h"
@@ -23,6 +24,18 @@ MasterRowColumns row(const char* inSword, const char* inType, const char* inText
     return {{"SwordId", inSword}, {"Type", inType}, {"Text", inText}, {"StartAt", "2026-07-01"}, {"EndAt", inEnd}};
 }
 
+}
+
+TEST(LocalNotificationManager, WaitsWhileThePhoneAsksForPermission)
+{
+    Stage stage;
+    EXPECT_TRUE(LocalNotificationManager::RequestUserPermission({}).IsDone());
+    Phone::Current().areNoticesAllowed.reset();
+    const Task<> answered = LocalNotificationManager::RequestUserPermission({});
+    stage.Pass(1);
+    EXPECT_FALSE(answered.IsDone());
+    Phone::Current().areNoticesAllowed = false;
+    stage.Await(answered);
 }
 
 TEST(LocalNotificationManager, SpeaksWithTheWordsOfTheSecretary)

@@ -1,0 +1,18 @@
+#include "Scripts/Story/AdvManager.h"
+
+#include "Scripts/Common/System/MorvekSceneManager.h"
+
+namespace Morvek {
+
+Task<> AdvManager::PlayAdv(Shared<AdvBaseData> inData, CancellationToken inToken)
+{
+    if (inData->OnPreAction)
+        inData->OnPreAction();
+    if (inData->OnCompleteAction)
+        inData->OnCompleteAction();
+    const Ref<MorvekSceneManager> scenes = MorvekSceneManager::Instance();
+    if (inData->IsAfterFadeIn && scenes->IsBlackScreen())
+        co_await scenes->StartFade(SceneFadeType::In, MorvekSceneManager::FADE_SPEED_NORMAL)->WaitForDone(inToken);
+}
+
+}

@@ -1,0 +1,106 @@
+#include "Engine/Data/Json.h"
+#include "Engine/Scenes/GameObject.h"
+#include "Scripts/Common/PlayerState/ApptimeManager.h"
+#include "Scripts/Common/PlayerState/ConquestSituationManager.h"
+#include "Scripts/Common/PlayerState/DutySituationManager.h"
+#include "Scripts/Common/PlayerState/ItemData.h"
+#include "Scripts/Common/PlayerState/KiwameManager.h"
+#include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/Common/PlayerState/SwordPartyData.h"
+#include "Scripts/Common/PlayerState/UserItemDataManager.h"
+#include "Scripts/Common/System/RequestManager.h"
+#include "Scripts/MasterData/MasterTable/ConsumableMasterTable.h"
+#include "Scripts/MasterData/MasterTable/SwordMasterTable.h"
+#include "Tests/Support/GameStage.h"
+#include "Tests/Support/MasterRows.h"
+#include "Tests/Support/TestServer.h"
+
+using namespace Morvek;
+
+namespace {
+
+// Those who were away come home.
+struct Homecoming : testing::Test {
+    GameStage stage;
+    TestServer server {[this](const TestServer::Request& request) {
+        return TestServer::Reply {replies[request.path.substr(0, request.path.find('?'))]};
+    }};
+    std::map<std::string, std::string> replies;
+    PlayerData& player = PlayerData::Current();
+
+    Homecoming()
+    {
+        stage.AddScene("Home", "Object Home\n  PlainScene Scene\n  Camera Camera\n  Canvas Canvas camera=Camera\n");
+        GameObject& managers =
+            Clone(stage.ReadView("Object Managers\n  + PopupManager\n"
+                                 "  + CommonPopupManager systemFont=SystemFont kaishoFont=KaishoFont\n",
+                                 "Managers"));
+        managers.KeepAcrossScenes();
+        managers.AddComponent<ApptimeManager>().SetNow(*ParseDateTime("2026-07-26 18:00:00"));
+        managers.AddComponent<RequestManager>().AppUrl = "https://app.game.test";
+        stage.GoTo(MorvekScene::Home);
+        LoadRows<SwordMasterTable>({{{"SwordId", "3"}, {"Name", "Mikazuki"}}});
+        LoadRows<ConsumableMasterTable>({{{"ConsumableId", "9"}, {"BaseId", "9"}, {"Name", "鳩"}, {"LimitNum", "99"}}});
+        player.SwordPartyData = std::make_unique<SwordPartyData>();
+    }
+};
+
+}
+
+TEST_F(Homecoming, ASwordIsCalledBackForAnItem)
+{
+    KiwameManager::SetInfo(
+        Json::Read<ControllerHome::REvolution>(R"({"back":{"serial_id":5,"finished_at":"2026-07-28 00:00:00"}})"));
+    int completed = 0;
+    const auto offer = [&] { KiwameManager::OpenReturnConfirmPopup(5, {}, [&] { ++completed; }, {}); };
+    offer();
+    ASSERT_TRUE(stage.Until([&] { return stage.CanSee("SingleButton"); })) << "there is no item";
+    stage.Pass(1);
+    stage.Tap("SingleButton");
+    stage.Pass(1);
+    EXPECT_TRUE(server.Requests().empty());
+
+    UserItemDataManager::SetItemNum(ItemData::ID_RECALL, 3);
+    for (const bool isBack : {false, true}) {
+        replies = {{"/home/checkback", isBack ? R"({"is_back":true,"old_sword_id":3,"new_sword_id":4})" : "{}"},
+                   {"/home/back", R"({"item":{"9":{"consumable_id":9,"num":2}}})"}};
+        offer();
+        ASSERT_TRUE(stage.Until([&] { return stage.CanSee("YesButton"); }));
+        stage.Pass(1);
+        stage.Tap("YesButton");
+        stage.Until([&] { return completed > 0; }, 3);
+        EXPECT_EQ(completed, isBack);
+        EXPECT_EQ(server.Count("/home/back"), isBack);
+        EXPECT_EQ(KiwameManager::HasBack(), !isBack);
+    }
+    EXPECT_EQ(server.Requests()[0].Field("item_id"), "9");
+}
+
+TEST_F(Homecoming, ADutyEndsOnce)
+{
+    DutySituationManager::SetData({3}, "2026-07-26 17:00:00");
+    replies = {{"/duty/complete", R"({"sword":{"5":{"serial_id":5,"sword_id":3}}})"}};
+    stage.Await(DutySituationManager::StartAdv({}));
+    stage.Await(DutySituationManager::StartAdv({}));
+    EXPECT_EQ(server.Count("/duty/complete"), 1u);
+    EXPECT_EQ(DutySituationManager::Status(), DutySituationStatusType::Waiting);
+    EXPECT_FALSE(stage.Manager().IsBlackScreen());
+}
+
+TEST_F(Homecoming, ExpeditionsEndOneAfterTheOther)
+{
+    player.SwordPartyData->UpdateData(
+        Json::Read<OrderedMap<int, RParty>>(R"({"1":{"party_no":1,"status":2},"2":{"party_no":2,"status":2}})"), {});
+    ConquestSituationManager::SetData(Json::Read<OrderedMap<int, HomeIndexApi::RSituation::RConquest>>(
+        R"({"2":{"finished_at":"2026-07-26 17:00:00"},"1":{"finished_at":"2026-07-26 17:30:00"}})"));
+    for (const int party : {2, 1}) {
+        replies = {{"/conquest/complete",
+                    Format(R"({{"party_no":{0},"party":{{"{0}":{{"party_no":{0},"status":1}}}},)"
+                           R"("resource":{{"steel":{0}00}}}})",
+                           party)}};
+        stage.Await(ConquestSituationManager::ProcessComplete({}));
+        EXPECT_EQ(server.Requests().back().Field("party_no"), std::to_string(party));
+        EXPECT_EQ(player.steel, party * 100);
+    }
+    EXPECT_FALSE(ConquestSituationManager::ExistCompletedParty());
+}
