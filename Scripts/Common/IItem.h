@@ -9,4 +9,14 @@ struct IItem {
     virtual int ItemId() const = 0;
 };
 
+struct ItemStruct final : IItem {
+    ItemStruct(int inItemType, int inItemId) : m_itemType(inItemType), m_itemId(inItemId) { }
+    int ItemType() const override { return m_itemType; }
+    int ItemId() const override { return m_itemId; }
+
+private:
+    int m_itemType;
+    int m_itemId;
+};
+
 }

@@ -23,15 +23,7 @@ public:
 
     enum class ItemUnitType { None, Normal, Flat, Birds };
 
-    struct ItemStruct final : IItem {
-        ItemStruct(int inItemType, int inItemId) : m_itemType(inItemType), m_itemId(inItemId) { }
-        int ItemType() const override { return m_itemType; }
-        int ItemId() const override { return m_itemId; }
-
-    private:
-        int m_itemType;
-        int m_itemId;
-    };
+    using ItemStruct = Morvek::ItemStruct;
 
     // ---- Icons.
     static std::string GetIconSpriteAssetPath(int inItemId, int inItemType, SizeCategory inSize);

@@ -3,11 +3,12 @@
 #include "Engine/Core/Counted.h"
 #include "Scripts/Api/Repository/Records/RArtifact.h"
 #include "Scripts/Api/Repository/Records/RSword.h"
+#include "Scripts/Common/SwordRecords/IArtifactParameters.h"
 
 namespace Morvek {
 
 // One artifact that the player owns.
-class ArtifactData : public Counted {
+class ArtifactData : public Counted, public IArtifactParameters {
 public:
     enum class LockEnum { Unlocked, Locked, LockedWithFavorite };
 
@@ -24,7 +25,6 @@ public:
     int ArtifactId = 0;
     std::string Name; // may hold ruby tags
     int Rarity = 0;
-    int Hp = 0, Atk = 0, Def = 0, Mobile = 0, Back = 0, Scout = 0, Hide = 0, Loyalties = 0;
     int SerialId = 0;
     int Level = 0;
     int Exp = 0;

@@ -1,12 +1,12 @@
 #pragma once
 
+#include "Scripts/Common/SwordRecords/IArtifactParameters.h"
 #include "Scripts/MasterData/AbstractMasterTable.h"
 
 namespace Morvek {
 
-struct ArtifactLevelParameterMaster {
-    int ArtifactId, Level, Hp, Atk, Def, Mobile, Back, Scout;
-    int Hide, Loyalties;
+struct ArtifactLevelParameterMaster : IArtifactParameters {
+    int ArtifactId, Level;
 
     RECORD(ArtifactLevelParameterMaster, ArtifactId, Level, Hp, Atk, Def, Mobile, Back, Scout, Hide, Loyalties)
 };

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Scripts/Common/IItem.h"
 #include "Scripts/MasterData/AbstractMasterTable.h"
 
 namespace Morvek {
@@ -8,6 +9,9 @@ struct ConquestRewardMaster {
     int FieldId, ItemType, ItemId, ItemNum;
     int HugeFlag; // 0 for any success, 1 for a huge one
     int OrderNum; // the largest comes first
+
+    // A row goes wherever an item is asked for.
+    operator ItemStruct() const { return {ItemType, ItemId}; }
 
     RECORD(ConquestRewardMaster, FieldId, ItemType, ItemId, ItemNum, HugeFlag, OrderNum)
 };

@@ -172,12 +172,14 @@ TEST(MasterLookup, Expeditions)
     EXPECT_TRUE(ConquestConditionMasterTable::GetData(2)->GetConditionValue().conditionData.empty());
 
     LoadRows<ConquestRewardMasterTable>({{{"FieldId", "1"}, {"OrderNum", "1"}},
-                                         {{"FieldId", "1"}, {"OrderNum", "3"}},
+                                         {{"FieldId", "1"}, {"ItemId", "8"}, {"OrderNum", "3"}},
                                          {{"FieldId", "1"}, {"OrderNum", "2"}},
                                          {{"FieldId", "1"}, {"HugeFlag", "2"}}});
     EXPECT_EQ(column(ConquestRewardMasterTable::GetNormalItemData(1), &ConquestRewardMaster::OrderNum),
               (Ints {3, 2, 1}));
     EXPECT_TRUE(ConquestRewardMasterTable::GetHugeItemData(1).empty());
+    const IItem& item = *ConquestRewardMasterTable::GetNormalItemData(1).front();
+    EXPECT_EQ(item.ItemId(), 8);
 }
 
 TEST(MasterLookup, WhatListsLeaveOut)
