@@ -19,14 +19,18 @@ public:
     void SetFontSize(float inSize) { change(m_size, inSize); }
     // The text shrinks from its size down to this one until it fits; 0: it doesn't.
     void SetMinSize(float inSize) { change(m_minSize, inSize); }
+    float MinSize() const { return m_minSize; }
     void SetAlign(TextAlign inAlign, TextAlignVertical inVertical);
     TextAlign Alignment() const { return m_align; }
     TextAlignVertical VerticalAlignment() const { return m_alignVertical; }
     void SetWrapped(bool inIsWrapped) { change(m_isWrapped, inIsWrapped); }
+    bool IsWrapped() const { return m_isWrapped; }
     void SetOverflow(TextOverflow inOverflow) { change(m_overflow, inOverflow); }
     void SetBold(bool inIsBold) { change(m_isBold, inIsBold); }
+    bool IsBold() const { return m_isBold; }
     void SetTags(bool inHasTags) { change(m_hasTags, inHasTags); }
     void SetVertical(bool inIsVertical) { change(m_isVertical, inIsVertical); }
+    bool IsVertical() const { return m_isVertical; }
     void SetSpacing(float inOfCharacters, float inOfLines);
     float CharacterSpacing() const { return m_characterSpacing; }
     float LineSpacing() const { return m_lineSpacing; }

@@ -4,6 +4,10 @@
 #include "Engine/Text/TextLayout.h"
 #include "Scripts/Common/Engine.h"
 
+namespace Engine {
+class Text;
+}
+
 namespace Morvek {
 
 // A text's quarter turn, as seen on the screen.
@@ -24,6 +28,11 @@ struct LanguageTextSettings {
     std::optional<float> line_spacing;
     std::optional<bool> is_wrapped;
     std::optional<bool> is_vertical;
+
+    // As the text is now, not turned.
+    static LanguageTextSettings FromTextComponent(std::string inLanguageCode, const Text& inTextComp);
+    // Takes the text's font if it has none. Tells whether it did.
+    bool UpdateSettings(const Text& inTextComp);
 
     RECORD(LanguageTextSettings, language, rotation, font, size, min_size, is_bold, align, align_vertical,
            character_spacing, line_spacing, is_wrapped, is_vertical)

@@ -4,6 +4,10 @@
 #include "Engine/Core/Type.h"
 #include "Scripts/Common/Engine.h"
 
+namespace Engine {
+class RectTransform;
+}
+
 namespace Morvek {
 
 // How the place of an element differs in one language. What is left out stays as it is.
@@ -16,6 +20,9 @@ struct LanguageTransformSettings {
     std::optional<Vec2> size_delta;
     std::optional<Vec2> pivot;
     std::optional<Vec3> angles; // degrees
+
+    // As the element stands now.
+    static LanguageTransformSettings FromRectComponent(std::string inLanguageCode, const RectTransform& inRect);
 
     RECORD(LanguageTransformSettings, language, scale, anchor_min, anchor_max, anchored_position, size_delta, pivot,
            angles)

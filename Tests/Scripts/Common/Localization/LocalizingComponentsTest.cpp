@@ -2,6 +2,7 @@
 #include "Engine/UI/Button.h"
 #include "Engine/Views/Views.h"
 #include "Scripts/Common/Localization/LocalizeImageButton.h"
+#include "Scripts/Common/Localization/LocalizeTransform.h"
 #include "Scripts/Common/Localization/LocalizedResourceCache.h"
 #include "Scripts/Common/Localization/MorvekTextLocalize.h"
 #include "Tests/Scripts/Common/Localization/TermShelf.h"
@@ -73,6 +74,23 @@ TEST(LocalizeTransform, GivesAnElementItsPlaceInEachLanguage)
     const GameObject& box = show("LocalizeTransform Box size=100x40 "
                                  "languages=[{language=ja size_delta=9x9} {language=zhtw size_delta=60x20}]");
     EXPECT_EQ(box.GetTransform().AsRect()->Size(), (Vec2 {60, 20}));
+}
+
+TEST(LanguageRows, CanBeTakenFromWhatStands)
+{
+    const TermShelf shelf;
+    const GameObject& model = show("MorvekTextLocalize Model width=100 height=40 pos=7,9 pivot=0,1 rotation=15 "
+                                   "scale=0.5 size=31 isBold=yes");
+    GameObject& copy = show("MorvekTextLocalize Copy");
+    auto& text = *copy.GetComponent<LocalizeText>();
+    text.ApplyOverrideSettings(LanguageTextSettings::FromTextComponent("en", *model.GetComponent<MorvekText>()));
+    EXPECT_EQ(text.FontSize(), 31);
+    EXPECT_TRUE(text.IsBold());
+
+    auto& layout = copy.AddComponent<LocalizeTransform>();
+    const RectTransform& rect = *model.GetTransform().AsRect();
+    layout.ApplyOverrideSettings(LanguageTransformSettings::FromRectComponent("en", rect));
+    EXPECT_EQ(text.GetRectTransform().WorldCorners(), rect.WorldCorners());
 }
 
 }
