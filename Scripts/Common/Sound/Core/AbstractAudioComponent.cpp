@@ -144,6 +144,13 @@ void AbstractAudioComponent::SetData(AudioComponentData inComponentData)
 
 Ref<Engine::AudioSource> AbstractAudioComponent::AudioSource() const { return m_player ? m_player->Source() : nullptr; }
 
+void AbstractAudioComponent::SetAudioSourceReference(const Engine::AudioSource& inReference)
+{
+    initialize();
+    AudioSource()->SetPan(inReference.Pan());
+    AudioSource()->SetPitch(inReference.Pitch());
+}
+
 void AbstractAudioComponent::update()
 {
     const bool isHeard = m_currentStatus == AudioStatusType::Playing || m_currentStatus == AudioStatusType::Pausing;

@@ -60,6 +60,8 @@ public:
     bool NeedDestroyWhenStopped() const { return m_needDestroyWhenStopped; }
     // None before the first time.
     Ref<Engine::AudioSource> AudioSource() const;
+    // Sounds like that source from now on: its pan and pitch.
+    void SetAudioSourceReference(const Engine::AudioSource& inReference);
 
 protected:
     AbstractAudioComponent();

@@ -85,4 +85,15 @@ float AudioFadeData::GetValue()
     return m_fadeAlgorithm(progress, m_from, m_diff, 1);
 }
 
+Task<> AudioFadeData::WaitUntilFinished(CancellationToken inToken) const
+{
+    if (m_isFinished)
+        return {};
+    const auto isFinished = [fade = *this]() mutable {
+        fade.GetValue();
+        return fade.IsFinished();
+    };
+    return WaitUntil(isFinished, std::move(inToken));
+}
+
 }

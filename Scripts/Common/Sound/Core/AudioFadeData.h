@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Engine/Tasks/Task.h"
 #include "Scripts/Common/Engine.h"
 
 namespace Morvek {
@@ -41,6 +42,8 @@ public:
     void Start(float inFrom, float inTo);
     // For this frame.
     float GetValue();
+    // Done when the time of a started one is over.
+    Task<> WaitUntilFinished(CancellationToken inToken) const;
 
 private:
     FadeFunction m_fadeAlgorithm;

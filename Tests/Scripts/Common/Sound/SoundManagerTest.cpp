@@ -246,6 +246,18 @@ TEST_F(SoundManagerTest, ScopesLowerTheMusic)
     EXPECT_NEAR(level(), 0.5, 0.01);
 }
 
+TEST(AudioFadeData, CanBeWaitedFor)
+{
+    Stage stage;
+    AudioFadeData fade(2, AudioFadeType::Linear);
+    fade.Start(0, 10);
+    stage.Pass(1);
+    EXPECT_NEAR(fade.GetValue(), 5, 0.2);
+    stage.Await(fade.WaitUntilFinished({}));
+    EXPECT_NEAR(Time::Scaled(), 2, 0.1);
+    EXPECT_EQ(fade.GetValue(), 10);
+}
+
 TEST(AudioFadeData, CurvesLeadFromOneValueToTheOther)
 {
     for (int type = 0; type < 22; ++type) {
