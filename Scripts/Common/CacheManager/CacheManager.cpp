@@ -27,6 +27,7 @@ VIEW(CacheManager)
 namespace {
 
 constexpr int STORAGE_FAIL = 2000;
+constexpr int STORAGE_FAIL_REPORT = 2001; // not even the full report could be made
 
 // "banner/top.png" is kept as "banner/top": the extension goes wherever it stands.
 std::string cacheNameOf(const std::string& inPath)
@@ -137,9 +138,14 @@ void CacheManager::saveSprite(const std::string& inName, BytesView inBytes) cons
     try {
         Files::Write(getFilePath(inName), encrypt(inBytes));
     } catch (const FileError&) {
-        ExceptionSender::Throw(ExceptionMessage::CreateCustom(STORAGE_FAIL, "CacheManager",
-                                                              Localization::GetTerm("COMMON-ERROR-STORAGE_FAIL"))
-                                   .AsClientException());
+        try {
+            ExceptionSender::Throw(ExceptionMessage::CreateCustom(STORAGE_FAIL, "CacheManager",
+                                                                  Localization::GetTerm("COMMON-ERROR-STORAGE_FAIL"))
+                                       .AsClientException());
+        } catch (const FileError&) {
+            ExceptionSender::Throw(
+                ExceptionMessage::CreateCustom(STORAGE_FAIL_REPORT, "CacheManager").AsClientException());
+        }
     }
 }
 
