@@ -79,7 +79,7 @@ void frameOfAFullScreen(benchmark::State& inState)
     }
     s_isMeasured = false;
 }
-BENCHMARK(frameOfAFullScreen)->UseManualTime()->Unit(benchmark::kMicrosecond);
+BENCHMARK(frameOfAFullScreen)->Iterations(200)->UseManualTime()->Unit(benchmark::kMicrosecond);
 
 void viewOf100Objects(benchmark::State& inState)
 {
