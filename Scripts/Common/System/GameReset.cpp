@@ -1,6 +1,8 @@
 #include "Scripts/Common/System/GameReset.h"
 
 #include "Engine/Animation/Tween.h"
+#include "Engine/Assets/AssetBundle.h"
+#include "Engine/Core/FrameLoop.h"
 #include "Engine/Scenes/Scenes.h"
 #include "Engine/UI/Camera.h"
 #include "Scripts/Common/CacheManager/GarbageManager.h"
@@ -34,6 +36,7 @@ void GameReset::Run(bool inIsFirstPlay)
     MorvekHistoryManager::Reset();
     Tweens::KillAll();
     destroyObjects();
+    unloadUnusedAssets().Forget();
 }
 
 void GameReset::destroyObjects()
@@ -47,6 +50,12 @@ void GameReset::destroyObjects()
         if (!BootPlugins::CanSkipObject(root->Name()))
             Destroy(root);
     }
+}
+
+Task<> GameReset::unloadUnusedAssets()
+{
+    co_await NextFrame(); // by then nothing of the old game holds them
+    AssetBundle::DestroyLeftovers();
 }
 
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Engine/Tasks/Task.h"
 #include "Scripts/Common/Engine.h"
 
 namespace Morvek {
@@ -12,6 +13,7 @@ public:
 
 private:
     static void destroyObjects();
+    static Task<> unloadUnusedAssets();
 };
 
 }

@@ -14,6 +14,7 @@
 #include "Scripts/Common/Localization/LocalizedResourceCache.h"
 #include "Scripts/Common/Popups/PopupManager.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
+#include "Scripts/Common/WebView/WebViewPopupManager.h"
 
 namespace Morvek {
 
@@ -41,6 +42,7 @@ Task<> SceneCleaner::UnloadManagers(CancellationToken inToken)
     unload<EquipIconManager>();
     unload<ArtifactIconManager>();
     unload<EquipEnemyIconManager>();
+    WebViewPopupManager::UnloadPrefabs();
 }
 
 void SceneCleaner::StopOldScene()

@@ -1,6 +1,7 @@
 #include "Scripts/Common/WebView/WebViewPopupManager.h"
 
 #include "Engine/Assets/Resources.h"
+#include "Engine/Core/Static.h"
 #include "Engine/Scenes/GameObject.h"
 #include "Scripts/Common/Popups/PopupManager.h"
 #include "Scripts/Common/System/AssetBundleManager/AssetPathUtil.h"
@@ -9,14 +10,17 @@ namespace Morvek {
 
 namespace {
 
+Static<std::map<std::string, Ref<GameObject>>> s_prefabs; // by their path: those that go with the scene
+
 template<class TPopup>
 WebViewPopupManager::Opening open(const char* inPath, bool inIsPlatformSpecific,
                                   Shared<AbstractPopupArguments> inArguments, CancellationToken inToken)
 {
     const std::string path = AssetPathUtil::GetResourcesPopupPath(inPath, inIsPlatformSpecific);
-    return PopupManager::Instance()
-        ->Create<TPopup>(*Resources::Load<GameObject>(path), std::move(inArguments), std::move(inToken))
-        .AsTask();
+    GameObject& prefab = *Resources::Load<GameObject>(path);
+    if constexpr (!std::same_as<TPopup, MoviePopup>)
+        (*s_prefabs)[path] = &prefab;
+    return PopupManager::Instance()->Create<TPopup>(prefab, std::move(inArguments), std::move(inToken)).AsTask();
 }
 
 }
@@ -67,6 +71,12 @@ WebViewPopupManager::Opening WebViewPopupManager::ShowOrientationPopupWithLink(s
 {
     return ShowOrientationPopup(Make<OrientationPopupArguments>(ORIENTATION_START_PAGE, std::move(inLink)),
                                 std::move(inToken));
+}
+
+void WebViewPopupManager::UnloadPrefabs()
+{
+    for (const auto& [path, prefab] : std::exchange(*s_prefabs, {}))
+        DestroyNow(prefab);
 }
 
 }

@@ -25,6 +25,9 @@ public:
     static Opening ShowMoviePopup(Shared<MoviePopup::Arguments> inArguments, CancellationToken inToken = {});
     // At a topic of LinkParams.
     static Opening ShowOrientationPopupWithLink(std::string inLink, CancellationToken inToken = {});
+
+    // Lets the templates of these popups go, before a new scene; that of movies stays.
+    static void UnloadPrefabs();
 };
 
 }

@@ -72,6 +72,16 @@ TEST_F(WebPopupTest, TabsShowTheirPagesAndTellTheBalance)
     EXPECT_FALSE(stage.CanSee("LawTab"));
 }
 
+TEST_F(WebPopupTest, OpensAgainAfterItsTemplateWasLetGo)
+{
+    for (int i = 0; i < 2; ++i) {
+        Open(WebViewPopupManager::ShowInformationPopup(InformationPage::Faq));
+        WebViewPopupManager::UnloadPrefabs();
+        WebViewPopupManager::UnloadPrefabs();
+        Close();
+    }
+}
+
 TEST_F(WebPopupTest, ANoticeLeadsToTheGuideAndBack)
 {
     WebViewPopupTabReadStatus::UpdateReadStatus(
