@@ -15,6 +15,7 @@ AbstractSoundManager::~AbstractSoundManager() = default;
 
 void AbstractSoundManager::awake()
 {
+    SingletonMonoBehaviour::awake();
     const AudioMixer::Bus masterBus = AudioMixer::AddBus();
     m_master = Make<AudioMixerController>(masterBus, m_maxMasterVolume, AudioMixerController::MINIMUM_DECIBEL);
     const std::array highest {m_maxBgmCategoryVolume, m_maxSeCategoryVolume, m_maxVoiceCategoryVolume};

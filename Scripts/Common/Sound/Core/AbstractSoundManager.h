@@ -1,9 +1,9 @@
 #pragma once
 
 #include "Engine/Tasks/Task.h"
-#include "Scripts/Common/Singleton/SingletonMonoBehaviour.h"
 #include "Scripts/Common/Sound/Core/AudioFadeData.h"
 #include "Scripts/Common/Sound/Core/AudioTypes.h"
+#include "Scripts/Common/Sound/Core/SingletonMonoBehaviour.h"
 
 namespace Engine {
 class AudioSource;
@@ -17,7 +17,7 @@ class SimpleAudioComponent;
 
 // The base of the one sound manager: plays sounds, knows all that play, and sets the levels of the three categories and
 // of everything together. Its operations are for the manager derived from it.
-class AbstractSoundManager : public SingletonMonoBehaviour<AbstractSoundManager> {
+class AbstractSoundManager : public Core::SingletonMonoBehaviour<AbstractSoundManager> {
     COMPONENT(AbstractSoundManager, Component)
 public:
     // For sound objects.
