@@ -28,6 +28,15 @@ Task<> AbstractScene::bundleLoad(CancellationToken)
     return {};
 }
 
+Routine AbstractScene::initializeSceneFlow() { co_return; }
+Routine AbstractScene::initializeSceneApi() { co_return; }
+
+Routine AbstractScene::bundleLoad()
+{
+    AssetBundleManager::Instance()->UnloadSceneAssetsAfterBundleLoad({}).Forget();
+    co_yield Routine::Frame();
+}
+
 Task<> AbstractScene::preInitializeSceneAnimation(CancellationToken inToken)
 {
     std::vector<Task<>> panels;

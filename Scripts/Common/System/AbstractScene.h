@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Engine/Scenes/Component.h"
+#include "Engine/Tasks/Routine.h"
 #include "Engine/Tasks/Task.h"
 #include "Scripts/Common/System/SceneArguments.h"
 
@@ -34,6 +35,11 @@ protected:
     virtual Task<> initializeSceneApi(CancellationToken inToken);
     // Loads what the scene needs, then calls this one, which lets go what only the previous scene needed.
     virtual Task<> bundleLoad(CancellationToken inToken);
+
+    // The same steps for scenes that run them as routines.
+    virtual Routine initializeSceneFlow();
+    virtual Routine initializeSceneApi();
+    virtual Routine bundleLoad();
 
     // Hides the panels at once, so that they can come in when the scene is ready.
     Task<> preInitializeSceneAnimation(CancellationToken inToken);

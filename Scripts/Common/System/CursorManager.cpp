@@ -1,0 +1,7 @@
+#include "Scripts/Common/System/CursorManager.h"
+
+namespace Morvek {
+
+VIEW(CursorManager)
+
+}
