@@ -8,6 +8,15 @@ namespace Morvek {
 // What the game asks of lists and maps beyond the standard library.
 class EnumerableExtensions {
 public:
+    // Also of a list that may be missing.
+    template<class List>
+    static bool IsNullOrEmpty(const List& inList)
+    {
+        if constexpr (requires { inList.has_value(); })
+            return !inList.has_value() || inList->empty();
+        else
+            return inList.empty();
+    }
     // Throws for an empty list.
     template<class T>
     static const T& RandomAt(const std::vector<T>& inList)

@@ -7,10 +7,21 @@ namespace Morvek {
 // What the game asks of texts beyond the standard library. Letter case is that of ASCII.
 class StringExtensions {
 public:
+    // A text may be missing here; a missing one equals only another missing one.
+    static bool IsNullOrEmpty(std::optional<std::string_view> inText) { return !inText || inText->empty(); }
+    static bool OrdinalEquals(std::optional<std::string_view> inText1, std::optional<std::string_view> inText2)
+    {
+        return inText1 == inText2;
+    }
+
     static bool OrdinalIgnoreCaseContains(std::string_view inText, std::string_view inPart);
     static bool OrdinalIgnoreCaseEquals(std::string_view inText1, std::string_view inText2);
     // How many leading characters both texts share.
     static size_t FastStartsWithLength(std::string_view inText1, std::string_view inText2);
+    static bool FastStartsWith(std::string_view inText1, std::string_view inText2)
+    {
+        return inText1.starts_with(inText2);
+    }
 
     // With the separators of the current language: "1,234".
     static std::string ToComma(int64_t inValue) { return ToComma(double(inValue), 0); }

@@ -20,6 +20,8 @@ public:
     {
         inTrans.SetLocalPosition({x, y, inTrans.LocalPosition().z});
     }
+    static void SetLocalPos(Transform& inTrans, float x, float y, float z) { inTrans.SetLocalPosition({x, y, z}); }
+    static void AddLocalPosX(Transform& inTrans, float x) { AddLocalPosXY(inTrans, x, 0); }
     static void AddLocalPosXY(Transform& inTrans, float x, float y)
     {
         inTrans.SetLocalPosition(inTrans.LocalPosition() + Vec3(x, y));
@@ -33,6 +35,7 @@ public:
     }
     static void SetScale(Transform& inTrans, float xyz) { inTrans.SetLocalScale({xyz, xyz, xyz}); }
 
+    static void SetLocalRotation(Transform& inTrans, float x, float y, float z) { inTrans.SetLocalAngles({x, y, z}); }
     static void SetLocalRotationZ(Transform& inTrans, float z)
     {
         const Vec3 angles = inTrans.LocalAngles();
@@ -55,6 +58,7 @@ public:
     {
         inTrans.SetAnchoredPosition({inTrans.AnchoredPosition().x, y});
     }
+    static void SetAnchorPosXY(RectTransform& inTrans, float x, float y) { inTrans.SetAnchoredPosition({x, y}); }
     static void SetWidth(RectTransform& inTrans, float inWidth)
     {
         inTrans.SetSizeDelta({inWidth, inTrans.SizeDelta().y});
@@ -62,6 +66,10 @@ public:
     static void SetHeight(RectTransform& inTrans, float inHeight)
     {
         inTrans.SetSizeDelta({inTrans.SizeDelta().x, inHeight});
+    }
+    static void SetSize(RectTransform& inTrans, float inWidth, float inHeight)
+    {
+        inTrans.SetSizeDelta({inWidth, inHeight});
     }
     static void SetRect(RectTransform& inTrans, const Rect& inRect);
     // Fills the parent.

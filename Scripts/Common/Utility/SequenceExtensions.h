@@ -1,0 +1,26 @@
+#pragma once
+
+#include "Engine/Animation/Tween.h"
+#include "Scripts/Common/Engine.h"
+
+namespace Morvek {
+
+// Several tweens at once for a sequence, which is returned.
+class SequenceExtensions {
+public:
+    static Sequence* InsertRange(Sequence* inSequence, float inPosition, const std::vector<Shared<Tween>>& inTweens)
+    {
+        for (const Shared<Tween>& tween : inTweens)
+            inSequence->Insert(inPosition, tween);
+        return inSequence;
+    }
+    // All begin with the one that was appended last.
+    static Sequence* JoinRange(Sequence* inSequence, const std::vector<Shared<Tween>>& inTweens)
+    {
+        for (const Shared<Tween>& tween : inTweens)
+            inSequence->Join(tween);
+        return inSequence;
+    }
+};
+
+}
