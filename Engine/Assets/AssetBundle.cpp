@@ -20,7 +20,11 @@ struct State {
 };
 Static<State> s_open;
 
-const bool s_closesAtTheEnd = FrameLoop::AddSystem(FrameLoop::Step::End, [] { AssetBundle::UnloadAll(true); });
+const bool s_closesAtTheEnd = FrameLoop::AddSystem(FrameLoop::Step::End, [] {
+    AssetBundle::UnloadAll(true);
+    for (const Ref<Object>& object : std::exchange(s_open->leftovers, {}))
+        DestroyNow(object);
+});
 
 }
 
