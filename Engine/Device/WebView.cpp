@@ -18,6 +18,24 @@ VIEW(WebView)
 
 namespace {
 
+constexpr double LONG_PRESS_SECONDS = 0.5;
+constexpr float LONG_PRESS_SLACK = 10; // pixels
+
+constexpr const char* FIND_TEXT = R"((() => {{
+    const link = document.elementFromPoint({0}, {1})?.closest('a[href]');
+    if (link)
+        return link.href;
+    const selection = getSelection();
+    const place = document.caretRangeFromPoint({0}, {1});
+    if (selection.isCollapsed && place) {{
+        selection.removeAllRanges();
+        selection.addRange(place);
+        selection.modify('move', 'backward', 'word');
+        selection.modify('extend', 'forward', 'word');
+    }}
+    return selection.toString().trim();
+}})())";
+
 WebKey::Special specialOf(Key inKey)
 {
     switch (inKey) {
@@ -144,6 +162,18 @@ void WebView::Follow(RectTransform& inFrame)
     place();
 }
 
+void WebView::SetFrame(const Rect& inPixels)
+{
+    const Transform* const parent = GetRectTransform().Parent();
+    if (!parent || !parent->AsRect())
+        return;
+    m_frame = nullptr;
+    const float top = float(Screen::Height()) - inPixels.y;
+    placeBetween(Canvas::PointIn(*parent->AsRect(), {inPixels.x, top - inPixels.height}),
+                 Canvas::PointIn(*parent->AsRect(), {inPixels.x + inPixels.width, top}));
+    place();
+}
+
 void WebView::Show()
 {
     SetAlpha(1);
@@ -201,11 +231,7 @@ void WebView::place()
     const Transform* const parent = own.Parent();
     if (m_frame && parent) {
         const auto corners = m_frame->WorldCorners();
-        const Vec2 low = parent->PointFromWorld(corners[0]).XY();
-        const Vec2 high = parent->PointFromWorld(corners[2]).XY();
-        if (own.Size() != high - low)
-            own.SetSize(high - low);
-        own.SetLocalPosition({(low.x + high.x) / 2, (low.y + high.y) / 2, 0});
+        placeBetween(parent->PointFromWorld(corners[0]).XY(), parent->PointFromWorld(corners[2]).XY());
     }
     const int width = int(std::round(own.Size().x));
     const int height = int(std::round(own.Size().y));
@@ -214,6 +240,14 @@ void WebView::place()
     m_width = width;
     m_height = height;
     sendSize();
+}
+
+void WebView::placeBetween(Vec2 inLow, Vec2 inHigh)
+{
+    RectTransform& own = GetRectTransform();
+    if (own.Size() != inHigh - inLow)
+        own.SetSize(inHigh - inLow);
+    own.SetLocalPosition({(inLow.x + inHigh.x) / 2, (inLow.y + inHigh.y) / 2, 0});
 }
 
 void WebView::sendSize()
@@ -226,6 +260,10 @@ void WebView::update()
 {
     if (m_page && m_isBackKeyUsed && EventSystem::WasPressed(Key::Back))
         m_page->Do([](WebModulePage& page) { page.GoBack(); });
+    if (m_rest && Time::Now() >= m_restBegin + LONG_PRESS_SECONDS) {
+        m_isTouched = false; // the page hears no release, which would follow the link
+        findText(*std::exchange(m_rest, {})).Forget();
+    }
     std::optional<Picture> picture = m_page ? m_page->TakePicture() : std::nullopt;
     if (!picture)
         return;
@@ -283,6 +321,14 @@ void WebView::bounce(float inWay)
         m_shift = GIVE * (std::max(m_way - m_room->y, 0.0f) + std::min(m_way + m_room->x, 0.0f));
 }
 
+Task<> WebView::findText(Vec2 inPixel)
+{
+    const auto [x, y] = pointAt(inPixel);
+    const std::string text = co_await RunScript(Format(FIND_TEXT, x, y), DestroyToken());
+    if (!text.empty())
+        m_textFound.Send(text);
+}
+
 std::pair<int, int> WebView::pointAt(Vec2 inPixel) const
 {
     const Rect& rect = GetRectTransform().GetRect();
@@ -305,22 +351,27 @@ void WebView::OnPointerDown(PointerEvent& inEvent)
     EventSystem::Select(&GetGameObject());
     touch(WebTouch::Kind::Down, inEvent.position);
     m_isTouched = true;
+    if (m_isLongPressUsed && m_page) {
+        m_rest = inEvent.position;
+        m_restBegin = Time::Now();
+    }
     if (m_isBouncing && m_page)
         askForEnds().Forget();
 }
 
 void WebView::OnPointerUp(PointerEvent& inEvent)
 {
-    if (!inEvent.IsPrimary())
-        return;
-    touch(WebTouch::Kind::Up, inEvent.position);
-    m_isTouched = false;
+    m_rest.reset();
+    if (inEvent.IsPrimary() && std::exchange(m_isTouched, false))
+        touch(WebTouch::Kind::Up, inEvent.position);
 }
 
 void WebView::OnDrag(PointerEvent& inEvent)
 {
-    if (!inEvent.IsPrimary())
+    if (!inEvent.IsPrimary() || !m_isTouched)
         return;
+    if (m_rest && (inEvent.position - *m_rest).Length() > LONG_PRESS_SLACK)
+        m_rest.reset();
     touch(WebTouch::Kind::Move, inEvent.position);
     if (m_isBouncing)
         bounce(inEvent.delta.y);

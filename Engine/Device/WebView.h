@@ -49,6 +49,8 @@ public:
 
     // Keeps to that rectangle from now on, wherever it goes.
     void Follow(RectTransform& inFrame);
+    // In pixels of the screen, from its upper left.
+    void SetFrame(const Rect& inPixels);
     void Show();
     void Hide();
     Task<> Fade(bool inIsShown, double inSeconds, CancellationToken inToken);
@@ -58,6 +60,9 @@ public:
     void RemoveMessageScheme(const std::string& inScheme);
     // The device's key goes back through the pages, and from the first one asks to close the view.
     void SetBackKey(bool inIsUsed) { m_isBackKeyUsed = inIsUsed; }
+    void AskToClose() { m_closeAsked.Send(); }
+    // A finger that rests finds the link's address below it, or the selected text, or else a word.
+    void SetLongPress(bool inIsUsed) { m_isLongPressUsed = inIsUsed; }
 
     // Beyond its ends the page gives way to the finger and comes back.
     void SetBouncing(bool inIsBouncing) { m_isBouncing = inIsBouncing; }
@@ -66,6 +71,7 @@ public:
     const Observable<std::string>& LoadStarted() const { return m_loadStarted; }
     const Observable<WebLoad>& LoadEnded() const { return m_loadEnded; }
     const Observable<Unit>& CloseAsked() const { return m_closeAsked; }
+    const Observable<std::string>& TextFound() const { return m_textFound; }
 
     void OnPointerDown(PointerEvent& inEvent) override;
     void OnPointerUp(PointerEvent& inEvent) override;
@@ -87,17 +93,22 @@ private:
     void sendSchemes();
     void sendSize();
     void place();
+    void placeBetween(Vec2 inLow, Vec2 inHigh); // corners in the parent's coordinates
     void touch(WebTouch::Kind inKind, Vec2 inPixel);
     std::pair<int, int> pointAt(Vec2 inPixel) const;
     Task<> askForEnds();
     void bounce(float inWay);
+    Task<> findText(Vec2 inPixel);
 
     std::unique_ptr<WebPage> m_page; // from the first load on
     std::string m_address;
     bool m_isLoading = false;
     bool m_isBackKeyUsed = false;
     bool m_isBouncing = false;
+    bool m_isLongPressUsed = false;
     bool m_isTouched = false;
+    std::optional<Vec2> m_rest; // where a finger has not moved since it came
+    double m_restBegin = 0;
     std::optional<Vec2> m_room; // how far the page could be scrolled up and down when it was touched
     float m_way = 0;            // of the finger since then, upwards
     float m_shift = 0;          // of the page beyond its end
@@ -112,6 +123,7 @@ private:
     Subject<std::string> m_loadStarted;
     Subject<WebLoad> m_loadEnded;
     Subject<> m_closeAsked;
+    Subject<std::string> m_textFound;
 };
 
 }

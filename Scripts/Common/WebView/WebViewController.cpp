@@ -9,16 +9,27 @@
 #include "Engine/Scenes/Transform.h"
 #include "Engine/UI/Image.h"
 #include "Scripts/Common/Localization/LocalLocalizationKeys.h"
+#include "Scripts/Common/System/AssetBundleManager/AssetPathUtil.h"
+#include "Scripts/Common/WebView/WebViewCallout.h"
+#include "Scripts/Common/WebView/WebViewToolbar.h"
 #include "Scripts/Common/WebView/WebViewUtils.h"
 
 namespace Morvek {
 
-VIEW(WebViewController, m_scrollBounce, m_showSpinnerOnLoad, m_enableBackButton, m_backgroundColor, m_urlSchemes,
-     m_webViewRectTransform)
+VIEW(WebViewController, m_scrollBounce, m_showSpinnerOnLoad, m_enableBackButton, m_showToolbar, m_allowContextMenu,
+     m_backgroundColor, m_urlSchemes, m_webViewRectTransform)
 
 namespace {
 constexpr float SPINNER_SIZE = 72;
 constexpr float SPINNER_SPEED = 180; // degrees a second
+
+// A part that lies over the page, and goes with it.
+template<class T>
+T& addOver(WebView& inPage, const char* inName)
+{
+    GameObject& original = *Resources::Load<GameObject>(AssetPathUtil::GetResourcesWebViewPath(inName));
+    return *Clone(original, &inPage.GetGameObject()).template GetComponent<T>();
+}
 
 constexpr const char* FAILURE_PAGE =
     R"(<meta charset="utf-8"><body style="margin: 90px 0; text-align: center; color: #2a1a2c;
@@ -26,9 +37,12 @@ font: 21px/1.8 IPAexMincho, serif">{}<br><br><a href="{}" style="padding: 10px 3
 background: #7a1f2b; text-decoration: none">{}</a></body>)";
 }
 
-WebViewController& WebViewController::CreateNew(std::string inName, GameObject& inParent)
+WebViewController& WebViewController::CreateNew(std::string inName, GameObject* inParent)
 {
-    return GameObject::Create(std::move(inName), &inParent).AddComponent<WebViewController>();
+    GameObject& original = GameObject::CreateTemplate(std::move(inName));
+    GameObject& object = Clone(original, inParent);
+    DestroyNow(&original);
+    return object.AddComponent<WebViewController>();
 }
 
 void WebViewController::awake()
@@ -37,34 +51,45 @@ void WebViewController::awake()
     m_webview->Hide();
     makeSpinner();
     ToggleSetting(WebViewSetting::ScrollBounce, m_scrollBounce);
+    ToggleSetting(WebViewSetting::EnableContextMenu, m_allowContextMenu);
     ToggleSetting(WebViewSetting::BackButtonEnabled, m_enableBackButton);
+    ToggleSetting(WebViewSetting::ToolbarVisible, m_showToolbar);
     SetBackgroundColor(m_backgroundColor);
     SetFrameFromRectTransform(m_webViewRectTransform ? *m_webViewRectTransform : *GetTransform().AsRect());
     for (const std::string& scheme : m_urlSchemes)
         AddUrlScheme(scheme);
-    listen();
 }
 
 void WebViewController::listen()
 {
-    m_webview->MessageReceived().Subscribe(*this, [this](const WebMessage& message) {
+    if (!m_webview)
+        return;
+    m_listening.push_back(m_webview->MessageReceived().Subscribe(*this, [this](const WebMessage& message) {
         openBrowser(message);
         m_messageReceivedSubject.Send(message);
-    });
-    m_webview->LoadStarted().Subscribe(*this,
-                                       [this](const std::string& address) { m_pageLoadStartedSubject.Send(address); });
-    m_webview->LoadEnded().Subscribe(*this, [this](const WebLoad& load) {
+    }));
+    m_listening.push_back(m_webview->LoadStarted().Subscribe(
+        *this, [this](const std::string& address) { m_pageLoadStartedSubject.Send(address); }));
+    m_listening.push_back(m_webview->LoadEnded().Subscribe(*this, [this](const WebLoad& load) {
         const bool hasFailed = !load.error.empty();
         if (hasFailed && !m_isFailureShown) // even that may fail
             showFailure();
         m_isFailureShown = hasFailed;
         m_pageLoadFinishedSubject.Send({load.address, load.code, load.error});
-    });
-    m_webview->CloseAsked().Subscribe(*this, [this](const Unit&) {
+    }));
+    m_listening.push_back(
+        m_webview->TextFound().Subscribe(*this, [this](const std::string& text) { offerToCopy(text); }));
+    m_listening.push_back(m_webview->CloseAsked().Subscribe(*this, [this](const Unit&) {
         Destroy(&m_webview->GetGameObject());
         m_webview = nullptr;
         m_shouldCloseSubject.Send();
-    });
+    }));
+}
+
+void WebViewController::onDisable()
+{
+    for (Subscription& subscription : std::exchange(m_listening, {}))
+        subscription.End();
 }
 
 // Pages lead to the web only: the device would open any other address with whatever program takes it.
@@ -85,6 +110,23 @@ void WebViewController::makeSpinner()
     image.SetSprite(Resources::Load<Sprite>("Look/Spinner"));
     image.SetCatchingTouches(false);
     m_spinner->SetActive(false);
+}
+
+void WebViewController::setToolbar(bool inIsShown)
+{
+    if (inIsShown && !m_toolbar) {
+        m_toolbar = &addOver<WebViewToolbar>(*m_webview, "WebViewToolbar");
+        m_toolbar->Initialize(*m_webview);
+    }
+    if (m_toolbar)
+        m_toolbar->GetGameObject().SetActive(inIsShown);
+}
+
+void WebViewController::offerToCopy(const std::string& inText)
+{
+    if (!m_callout)
+        m_callout = &addOver<WebViewCallout>(*m_webview, "WebViewCallout");
+    m_callout->Show(inText);
 }
 
 // In the place of the page, with a way to try again.
@@ -122,6 +164,12 @@ WebViewController& WebViewController::SetFrameFromRectTransform(RectTransform& i
     return *this;
 }
 
+void WebViewController::SetFrame(const Rect& inPixels)
+{
+    if (m_webview)
+        m_webview->SetFrame(inPixels);
+}
+
 WebViewController& WebViewController::SetBackgroundColor(Color inColor)
 {
     if (m_webview)
@@ -151,6 +199,10 @@ WebViewController& WebViewController::ToggleSetting(WebViewSetting inSetting, bo
         m_webview->SetBouncing(inIsOn);
     else if (m_webview && inSetting == WebViewSetting::BackButtonEnabled)
         m_webview->SetBackKey(inIsOn);
+    else if (m_webview && inSetting == WebViewSetting::ToolbarVisible)
+        setToolbar(inIsOn);
+    else if (m_webview && inSetting == WebViewSetting::EnableContextMenu)
+        m_webview->SetLongPress(inIsOn);
     return *this;
 }
 

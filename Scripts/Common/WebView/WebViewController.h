@@ -5,7 +5,10 @@
 
 namespace Morvek {
 
-enum class WebViewSetting { ScrollBounce, SpinnerOnLoad, BackButtonEnabled };
+class WebViewCallout;
+class WebViewToolbar;
+
+enum class WebViewSetting { ScrollBounce, SpinnerOnLoad, BackButtonEnabled, ToolbarVisible, EnableContextMenu };
 
 struct PageLoadFinishedArgs {
     std::string URL;
@@ -19,10 +22,22 @@ struct PageLoadFinishedArgs {
 class WebViewController final : public Component {
     COMPONENT(WebViewController, Component)
 public:
-    static WebViewController& CreateNew(std::string inName, GameObject& inParent);
+    static WebViewController& CreateNew(std::string inName, GameObject* inParent);
+
+    // As the layout gives them.
+    bool ScrollBounce() const { return m_scrollBounce; }
+    bool ShowSpinnerOnLoad() const { return m_showSpinnerOnLoad; }
+    bool EnableBackButton() const { return m_enableBackButton; }
+    bool ShowToolbar() const { return m_showToolbar; }
+    bool AllowContextMenu() const { return m_allowContextMenu; }
+    Color BackgroundColor() const { return m_backgroundColor; }
+    const std::vector<std::string>& UrlSchemes() const { return m_urlSchemes; }
+    RectTransform* WebViewRectTransform() const { return m_webViewRectTransform.Get(); }
 
     // The page keeps to that rectangle from now on.
     WebViewController& SetFrameFromRectTransform(RectTransform& inRect);
+    // In pixels of the screen, from its upper left.
+    void SetFrame(const Rect& inPixels);
     WebViewController& SetBackgroundColor(Color inColor);
     WebViewController& AddUrlScheme(std::string inScheme);
     WebViewController& RemoveUrlScheme(const std::string& inScheme);
@@ -52,23 +67,32 @@ public:
 
 protected:
     void awake() override;
+    void onEnable() override { listen(); }
+    void onDisable() override;
     void lateUpdate() override;
     void onDestroy() override;
 
 private:
     void listen();
     void makeSpinner();
+    void setToolbar(bool inIsShown);
+    void offerToCopy(const std::string& inText);
     void showFailure();
     static void openBrowser(const WebMessage& inMessage);
 
     bool m_scrollBounce = false;
     bool m_showSpinnerOnLoad = true;
     bool m_enableBackButton = false;
+    bool m_showToolbar = false;
+    bool m_allowContextMenu = false; // a long press offers to copy what lies under the finger
     Color m_backgroundColor;
     std::vector<std::string> m_urlSchemes {"morvek"};
     OptionalRef<RectTransform> m_webViewRectTransform;
 
     Ref<WebView> m_webview;
+    std::vector<Subscription> m_listening;
+    Ref<WebViewToolbar> m_toolbar;
+    Ref<WebViewCallout> m_callout;
     std::string m_wantedUrl;
     bool m_isFailureShown = false;
     Ref<GameObject> m_spinner;

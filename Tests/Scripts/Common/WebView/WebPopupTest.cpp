@@ -1,4 +1,5 @@
 #include "Engine/Device/Outside.h"
+#include "Engine/Device/Phone.h"
 #include "Engine/Net/HostMap.h"
 #include "Engine/Scenes/GameObject.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
@@ -108,6 +109,43 @@ TEST_F(WebPopupTest, ANoticeLeadsToTheGuideAndBack)
     stage.Tap("CloseButton");
     ASSERT_TRUE(stage.Until([&guide] { return !guide; }));
     EXPECT_TRUE(notice->IsOpened());
+}
+
+TEST_F(WebPopupTest, APageMayHaveAToolbarAndLetThingsBeCopied)
+{
+    WebViewController& page = Open(WebViewPopupManager::ShowInformationPopup(InformationPage::Faq));
+    page.ToggleSetting(WebViewSetting::ToolbarVisible, true).ToggleSetting(WebViewSetting::EnableContextMenu, true);
+    const auto load = [&](const std::string& html) {
+        page.LoadHtmlString(html, "https://morvek.test/");
+        stage.Await(page.PageLoadFinishedObservable().Next());
+    };
+    load("<a href='morvek://followed' style='position:fixed; inset:0'>A link</a>");
+    int messages = 0;
+    page.MessageReceivedObservable().Subscribe(page, [&messages](const WebMessage&) { ++messages; });
+    const auto hold = [this] {
+        stage.Press("Page");
+        ASSERT_TRUE(stage.UntilPage([this] { return stage.CanSee("WebViewCallout/Frame"); }));
+        stage.Release();
+    };
+    hold();
+    stage.PagePicture("page-callout");
+    stage.Stage::Tap("WebViewCallout/CopyButton");
+    EXPECT_EQ(Phone::Current().clipboard, "morvek://followed");
+    EXPECT_FALSE(stage.CanSee("WebViewCallout/Frame"));
+    stage.Tap("Page");
+    ASSERT_TRUE(stage.UntilPage([&messages] { return messages > 0; }));
+    EXPECT_EQ(messages, 1); // not for the long press
+
+    load("<body style='margin:0; font-size:200px; line-height:1000px; text-align:center'>Fox");
+    hold();
+    stage.Stage::Tap("WebViewCallout/CopyButton");
+    EXPECT_EQ(Phone::Current().clipboard, "Fox");
+
+    bool isClosed = false;
+    page.ShouldCloseObservable().Subscribe(page, [&isClosed](const Unit&) { isClosed = true; });
+    stage.Stage::Tap("WebViewToolbar/CloseButton");
+    EXPECT_TRUE(isClosed);
+    EXPECT_EQ(page.Url(), "");
 }
 
 TEST_F(WebPopupTest, APageThatCantBeReachedMayBeTriedAgain)
