@@ -68,13 +68,15 @@ void WebViewController::listen()
         openBrowser(message);
         m_messageReceivedSubject.Send(message);
     }));
-    m_listening.push_back(m_webview->LoadStarted().Subscribe(
-        *this, [this](const std::string& address) { m_pageLoadStartedSubject.Send(address); }));
+    m_listening.push_back(m_webview->LoadStarted().Subscribe(*this, [this](const std::string& address) {
+        if (!m_isFailureLoading)
+            m_pageLoadStartedSubject.Send(address);
+    }));
     m_listening.push_back(m_webview->LoadEnded().Subscribe(*this, [this](const WebLoad& load) {
-        const bool hasFailed = !load.error.empty();
-        if (hasFailed && !m_isFailureShown) // even that may fail
+        if (std::exchange(m_isFailureLoading, false))
+            return;
+        if (!load.error.empty())
             showFailure();
-        m_isFailureShown = hasFailed;
         m_pageLoadFinishedSubject.Send({load.address, load.code, load.error});
     }));
     m_listening.push_back(
@@ -133,10 +135,11 @@ void WebViewController::offerToCopy(const std::string& inText)
 void WebViewController::showFailure()
 {
     const std::string message = LocalLocalizationKeys::COMMON::ERROR::POPUP_TEXT_RETRY_FAIL;
+    m_isFailureLoading = true;
     m_webview->LoadText(Format(FAILURE_PAGE, Strings::Replace(message, "\n", "<br>"),
                                Strings::Replace(m_wantedUrl, "\"", "%22"),
                                LocalLocalizationKeys::COMMON::TEXT::WEBGL_RELOAD),
-                        "");
+                        m_wantedUrl);
 }
 
 void WebViewController::lateUpdate()
@@ -214,12 +217,14 @@ void WebViewController::LoadPage(std::string_view inPagePath, const UrlUtil::Que
 void WebViewController::LoadRawUrl(std::string inUrl)
 {
     m_wantedUrl = std::move(inUrl);
+    m_isFailureLoading = false;
     if (m_webview)
         m_webview->Load(m_wantedUrl);
 }
 
 void WebViewController::LoadHtmlString(std::string inHtml, std::string inBaseUrl)
 {
+    m_isFailureLoading = false;
     if (m_webview)
         m_webview->LoadText(std::move(inHtml), std::move(inBaseUrl));
 }

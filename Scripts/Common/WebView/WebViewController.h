@@ -94,7 +94,7 @@ private:
     Ref<WebViewToolbar> m_toolbar;
     Ref<WebViewCallout> m_callout;
     std::string m_wantedUrl;
-    bool m_isFailureShown = false;
+    bool m_isFailureLoading = false; // the words in the place of a page
     Ref<GameObject> m_spinner;
     Subject<WebMessage> m_messageReceivedSubject;
     Subject<std::string> m_pageLoadStartedSubject;

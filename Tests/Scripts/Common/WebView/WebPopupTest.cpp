@@ -157,6 +157,15 @@ TEST_F(WebPopupTest, APageThatCantBeReachedMayBeTriedAgain)
     for (int i = 0; i < 100 && address.empty(); ++i)
         address = stage.Await(page.RunJavaScriptWithResult("(document.querySelector('a') || {href: ''}).href", {}));
     EXPECT_TRUE(address.starts_with("https://www.morvek.test/information/faq?device=2&")) << address;
+
+    std::vector<std::string> errors;
+    page.PageLoadFinishedObservable().Subscribe(
+        page, [&errors](const PageLoadFinishedArgs& load) { errors.push_back(load.ErrorMessage); });
+    // The words in the page's place are no page.
+    EXPECT_FALSE(stage.UntilPage([&errors] { return !errors.empty(); }, 0.5));
+    page.Reload();
+    ASSERT_TRUE(stage.UntilPage([&errors] { return !errors.empty(); }));
+    EXPECT_NE(errors[0], "");
 }
 
 }
