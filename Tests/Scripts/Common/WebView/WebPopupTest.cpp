@@ -165,7 +165,10 @@ TEST_F(WebPopupTest, APageThatCantBeReachedMayBeTriedAgain)
     EXPECT_FALSE(stage.UntilPage([&errors] { return !errors.empty(); }, 0.5));
     page.Reload();
     ASSERT_TRUE(stage.UntilPage([&errors] { return !errors.empty(); }));
-    EXPECT_NE(errors[0], "");
+    stage.UntilPage([] { return false; }, 0.5);
+    page.RunJavaScript("document.querySelector('a').click()");
+    ASSERT_TRUE(stage.UntilPage([&errors] { return errors.size() > 1; }));
+    EXPECT_EQ(std::ranges::count(errors, ""), 0);
 }
 
 }
