@@ -101,13 +101,30 @@ void reportUserData(int inCode, std::string inMessage)
     ExceptionSender::Throw(ClientException(inCode, std::move(inMessage)), false);
 }
 
+// The account that waits to be put into the stores. None when the file is damaged: what the stores hold counts then.
+std::optional<RAccount> loadWaitingAccount()
+{
+    try {
+        return GameDataManager::Load<RAccount>(ACCOUNT);
+    } catch (const FileError&) {
+        throw; // it may be readable the next time
+    } catch (const std::exception& failure) {
+        ExceptionSender::Throw(ClientException(Format("The waiting account is damaged: {}", failure.what())), false);
+        GameDataManager::Delete(ACCOUNT);
+        return {};
+    }
+}
+
 // Puts an account that waits into the stores. False while that can't be done.
 bool finishAccount()
 {
     using Data = GameDataManager;
     if (!Data::Has(ACCOUNT))
         return true;
-    const auto account = Data::Load<RAccount>(ACCOUNT);
+    const std::optional<RAccount> waiting = loadWaitingAccount();
+    if (!waiting)
+        return true;
+    const RAccount& account = *waiting;
     if (!Data::Save(Data::USER_DATA_NAME_SPID, account.sp_id) || !Data::Save(Data::USER_DATA_NAME_PASS, account.passwd)
         || (account.has_play_type && !Data::Save(Data::SAVE_KEY_NAME_PLAY_TYPE, Data::SAVE_VALUE_NAME_PLAY_TYPE)))
         return false;

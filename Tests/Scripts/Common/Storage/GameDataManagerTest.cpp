@@ -114,5 +114,20 @@ TEST(GameDataManager, NeverMixesTwoAccounts)
     EXPECT_FALSE(Data::HasUserData("passwd"));
 }
 
+TEST(GameDataManager, ADamagedWaitingAccountLeavesTheStoredOne)
+{
+    Stage stage;
+    EXPECT_TRUE(Data::SaveUserData("100", "first"));
+    for (const char* content : {"", "no save file", "\x05QUJD"}) {
+        damage("account", content);
+        EXPECT_TRUE(Data::HasUserData("sp_id"));
+        EXPECT_EQ(load(), Account("100", "first"));
+        EXPECT_FALSE(Data::Has("account"));
+    }
+    damage("account", "no save file");
+    EXPECT_TRUE(Data::SaveUserData("200", "second"));
+    EXPECT_EQ(load(), Account("200", "second"));
+}
+
 }
 }
