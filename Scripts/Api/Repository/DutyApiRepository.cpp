@@ -20,7 +20,12 @@ Form formOf(const DutyApiRepository::SerialIds& inSwords)
 
 int convertFromSerialIdToSwordId(int inSerialId)
 {
-    return inSerialId == 0 ? 0 : PlayerData::Current().SwordPartyData->GetSwordBySerialId(inSerialId)->SwordId;
+    if (inSerialId == 0)
+        return 0;
+    const auto sword = PlayerData::Current().SwordPartyData->GetSwordBySerialId(inSerialId);
+    if (!sword)
+        throw std::out_of_range(Format("The player has no sword {}", inSerialId));
+    return sword->SwordId;
 }
 
 }

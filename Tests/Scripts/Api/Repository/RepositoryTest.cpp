@@ -152,6 +152,10 @@ TEST_F(Repositories, NameTheSwordsOfTheNextDuty)
     EXPECT_EQ(asked(),
               "/app/duty/preset_update horse_id1=0&horse_id2=11&field_id1=0&field_id2=0&bout_id1=0&bout_id2=0");
     EXPECT_EQ(DutySituationManager::SwordArray(), (DutySituationManager::SwordNames {"", "Mikazuki"}));
+
+    // A sword that nobody has changes no names.
+    EXPECT_THROW(stage.Await(DutyApiRepository::PresetUpdate({0, 999, 0, 0, 0, 0}, {})), std::out_of_range);
+    EXPECT_EQ(DutySituationManager::SwordArray(), (DutySituationManager::SwordNames {"", "Mikazuki"}));
 }
 
 TEST_F(Repositories, AddWhatAPinBrings)
