@@ -1,10 +1,21 @@
 #include "Scripts/Battle/BattleJson.h"
 
+#include "Engine/Core/Strings.h"
 #include "Engine/Crypto/Aes.h"
 #include "Engine/Crypto/Digest.h"
+#include "Engine/Data/Json.h"
+#include "Scripts/Api/Repository/Records/BattleBattleApi.h"
 #include "Scripts/Common/MorvekConf.h"
+#include "Scripts/Common/PlayerState/BattleData.h"
+#include "Scripts/Events/EventConst.h"
 
 namespace Morvek {
+
+namespace {
+constexpr std::string_view EVERY_BATTLE_HAS =
+    "image_id weather_effect player enemy battle result secretary_hp secretary_hp_max costume battle_voice info scene "
+    "scene_album";
+}
 
 std::string BattleJson::DecryptBattleJson(const JsonValue& inReply)
 {
@@ -14,6 +25,22 @@ std::string BattleJson::DecryptBattleJson(const JsonValue& inReply)
     std::string text(plain.begin(), plain.end());
     text.erase(text.find_last_not_of('\0') + 1);
     return text;
+}
+
+BattleBattleApi BattleJson::ReadBattle(JsonValue inBattle)
+{
+    for (const std::string_view part : Strings::Words(EVERY_BATTLE_HAS)) {
+        if (!inBattle.Contains(part))
+            throw JsonException(Format("A battle without \"{}\"", part));
+    }
+    // Here the server writes an empty object for a part that is absent.
+    if (BattleData::IsEventByType(EventConst::TEMPO_EDO_TYPE)) {
+        std::string research = inBattle["research"].Write();
+        research = Strings::Replace(research, R"("cutin_voice":{})", R"("cutin_voice":null)");
+        research = Strings::Replace(research, R"("settle_up":{})", R"("settle_up":null)");
+        inBattle.Set("research", JsonValue::Parse(research));
+    }
+    return Json::Read<BattleBattleApi>(inBattle.Write());
 }
 
 }
