@@ -12,7 +12,7 @@ namespace Morvek {
 
 namespace {
 
-template<class T>
+template<ITutorialApi T>
 Task<T> reach(const char* inPath, CancellationToken inToken, Form inForm = {})
 {
     return PostLocked<T>(inPath, std::move(inToken), std::move(inForm),

@@ -140,7 +140,7 @@ struct SallyEventForwardApi : AbstractSallyForwardApi {
         RECORD(RTsukimi, rabbit, next)
     };
 
-    struct RKofu : AbstractForwardResearch {
+    struct RKofu : AbstractForwardResearch, ControllerResearchKofu::ITowerDefenseInterface {
         struct RTowerDefense : ControllerResearchKofu::RTowerDefense {
             std::vector<int> route;
 
@@ -153,6 +153,9 @@ struct SallyEventForwardApi : AbstractSallyForwardApi {
         bool is_tower_defense_area = false;
         Maybe<ControllerResearchKofu::RSneak> sneak;
         bool is_sneak = false;
+
+        bool IsTowerDefense() const override { return is_tower_defense; }
+        bool IsTowerDefenseArea() const override { return is_tower_defense_area; }
 
         RECORD_OF(RKofu, AbstractForwardResearch, warp, tower_defense, is_tower_defense, is_tower_defense_area, sneak,
                   is_sneak)

@@ -147,7 +147,7 @@ struct SallyEventResumeApi {
                   is_soon_lantern_status_down)
     };
 
-    struct RKofu : ControllerResearch::AbstractResearchApi {
+    struct RKofu : ControllerResearch::AbstractResearchApi, ControllerResearchKofu::ITowerDefenseInterface {
         bool is_tower_defense = false;
         bool is_tower_defense_area = false;
         Maybe<ControllerResearchKofu::RTowerDefense> tower_defense;
@@ -155,6 +155,9 @@ struct SallyEventResumeApi {
         bool is_sneak = false;
         Maybe<ControllerResearch::RWarp> warp;
         std::vector<RInfoForSituation> fox_info;
+
+        bool IsTowerDefense() const override { return is_tower_defense; }
+        bool IsTowerDefenseArea() const override { return is_tower_defense_area; }
 
         RECORD_OF(RKofu, ControllerResearch::AbstractResearchApi, is_tower_defense, is_tower_defense_area,
                   tower_defense, sneak, is_sneak, warp, fox_info)

@@ -160,7 +160,7 @@ struct SallyEventSallyApi {
                   key_possession_num, lantern_status, square_history, is_soon_lantern_status_down, is_medi_boss_defeat)
     };
 
-    struct RKofu : ControllerResearch::AbstractResearchApi {
+    struct RKofu : ControllerResearch::AbstractResearchApi, ControllerResearchKofu::ITowerDefenseInterface {
         bool is_tower_defense = false;
         bool is_tower_defense_area = false;
         Maybe<ControllerResearchKofu::RTowerDefense> tower_defense;
@@ -168,6 +168,9 @@ struct SallyEventSallyApi {
         bool is_sneak = false;
         Maybe<ControllerResearch::RWarp> warp;
         std::vector<RInfoForSituation> fox_info;
+
+        bool IsTowerDefense() const override { return is_tower_defense; }
+        bool IsTowerDefenseArea() const override { return is_tower_defense_area; }
 
         RECORD_OF(RKofu, ControllerResearch::AbstractResearchApi, is_tower_defense, is_tower_defense_area,
                   tower_defense, sneak, is_sneak, warp, fox_info)

@@ -11,6 +11,12 @@
 
 namespace Morvek {
 
+// A reply that tells which step of the main tutorial is reached.
+template<class T>
+concept ITutorialApi = requires(const T& reply) {
+    { reply.tutorial } -> std::convertible_to<int>;
+};
+
 // /tutorial/editname, /tutorial/editcastlename and /tutorial/update
 struct TutorialEditNameApi {
     int tutorial = 0;

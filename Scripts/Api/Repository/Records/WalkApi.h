@@ -2,6 +2,7 @@
 
 #include "Scripts/Api/Repository/Records/RGuide.h"
 #include "Scripts/Common/IItem.h"
+#include "Scripts/Scenes/Walk/WalkConstants.h"
 
 namespace Morvek {
 
@@ -75,7 +76,7 @@ struct ControllerWalkReward {
 struct ControllerWalkSparrow {
     struct RSparrow {
         int sparrow_id = 0;
-        int sparrow_status = 0; // 1 an egg that hatches, 2 a sparrow, 3 an egg that does not, 4 none
+        WalkConstants::SparrowStatus sparrow_status {};
         bool is_item_carryover = false;
         Maybe<ControllerWalkItem::RItem> item; // absent: it keeps the one it had
 
