@@ -60,7 +60,7 @@ void ConquestSituationManager::SetData(const OrderedMap<int, HomeIndexApi::RSitu
 {
     s_parties->Clear();
     for (const auto& [partyId, conquest] : inConquest)
-        s_parties->Set(partyId, {partyId, conquest.field_id, ParseDateTime(conquest.finished_at)});
+        s_parties->Set(partyId, {partyId, conquest.field_id, ReadFinishTime(conquest.finished_at)});
 }
 
 void ConquestSituationManager::SetData(const OrderedMap<int, ControllerConquest::RSummary>& inSummary)

@@ -52,7 +52,7 @@ void DutySituationManager::SetData(const Maybe<HomeIndexApi::RSituation::RDuty>&
 void DutySituationManager::SetData(const SwordIds& inSwordIds, std::string_view inFinishedAt)
 {
     std::ranges::transform(inSwordIds, s_duty->swordNames.begin(), HomeSceneUtil::GenerateSwordName);
-    s_duty->finishedAt = ParseDateTime(inFinishedAt);
+    s_duty->finishedAt = ReadFinishTime(inFinishedAt);
     s_duty->status = s_duty->finishedAt ? DutySituationStatusType::Working : DutySituationStatusType::Waiting;
     update();
 }

@@ -27,26 +27,26 @@ void ForgeSituationManager::SetData(const OrderedMap<int, HomeIndexApi::RSituati
 {
     s_slots->Clear();
     for (const auto& [slotNo, slot] : inForge)
-        s_slots->Set(slotNo, {SlotStatusType(slot.status), ParseDateTime(slot.finished_at)});
+        s_slots->Set(slotNo, {SlotStatusType(slot.status), ReadFinishTime(slot.finished_at)});
 }
 
 void ForgeSituationManager::SetData(const OrderedMap<int, ForgeApi::RForge>& inForge)
 {
     for (const auto& [slotNo, slot] : inForge)
-        s_slots->Set(slotNo, {SlotStatusType::InUsing, slot.FinishedAt()});
+        s_slots->Set(slotNo, {SlotStatusType::InUsing, ReadFinishTime(slot.finished_at)});
 }
 
 void ForgeSituationManager::SetData(const ForgeStartApi& inForgeStartApi)
 {
-    s_slots->Set(inForgeStartApi.slot_no, {SlotStatusType::InUsing, ParseDateTime(inForgeStartApi.finished_at)});
+    s_slots->Set(inForgeStartApi.slot_no, {SlotStatusType::InUsing, ReadFinishTime(inForgeStartApi.finished_at)});
 }
 
 void ForgeSituationManager::SetData(const ForgeStartMultipleApi& inForgeStartMultipleApi)
 {
     std::optional<DateTime> last;
     for (const RMultipleTime& time : inForgeStartMultipleApi.multiple)
-        last = std::max(last, time.FinishedAt());
-    s_slots->Set(inForgeStartMultipleApi.slot_no, {SlotStatusType::InUsing, last});
+        last = std::max(last, ReadFinishTime(time.finished_at));
+    s_slots->Set(inForgeStartMultipleApi.slot_no, {SlotStatusType::InUsing, last.value()});
 }
 
 void ForgeSituationManager::CompleteAt(int inSlotIndex)

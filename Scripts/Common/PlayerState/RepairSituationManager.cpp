@@ -40,7 +40,7 @@ void RepairSituationManager::SetData(const OrderedMap<int, HomeIndexApi::RSituat
 {
     s_slots->Clear();
     for (const auto& [slotNo, slot] : inRepair)
-        s_slots->Set(slotNo, {SlotStatusType(slot.status), slot.sword_id, ParseDateTime(slot.finished_at)});
+        s_slots->Set(slotNo, {SlotStatusType(slot.status), slot.sword_id, ReadFinishTime(slot.finished_at)});
 }
 
 void RepairSituationManager::SetData(const AbstractRepairRepairApi& inRepairApi)
@@ -50,7 +50,7 @@ void RepairSituationManager::SetData(const AbstractRepairRepairApi& inRepairApi)
         const Shared<SwordBaseData> sword = swords.GetSwordBySerialId(slot.sword_serial_id);
         if (!sword)
             throw std::out_of_range(Format("The sword {} under repair isn't the player's", slot.sword_serial_id));
-        s_slots->Set(slotNo, {SlotStatusType::InUsing, sword->SwordId, ParseDateTime(slot.finished_at)});
+        s_slots->Set(slotNo, {SlotStatusType::InUsing, sword->SwordId, ReadFinishTime(slot.finished_at)});
     }
 }
 

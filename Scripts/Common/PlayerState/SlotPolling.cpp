@@ -17,4 +17,11 @@ void SlotPolling::Stop()
     m_subscription.reset();
 }
 
+std::optional<DateTime> ReadFinishTime(std::string_view inText)
+{
+    const std::optional<DateTime> time = ParseDateTime(inText);
+    if (!time && !inText.empty())
+        throw std::invalid_argument(Format("This is no finish time: {}", inText));
+    return time;
+}
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Engine/Data/DateTime.h"
 #include "Engine/Streams/Stream.h"
 #include "Scripts/Common/Engine.h"
 
@@ -15,4 +16,7 @@ private:
     std::optional<Subscription> m_subscription;
 };
 
+// When the work in a slot ends, as replies tell it: none for an empty text. Any other that is no time throws, since the
+// work would never end.
+std::optional<DateTime> ReadFinishTime(std::string_view inText);
 }
