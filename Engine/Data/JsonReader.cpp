@@ -152,11 +152,18 @@ void readMap(element inElement, const Type& inType, void* outMap)
     }
 }
 
+bool canBe(Type::Kind inKind, element inElement)
+{
+    if (inKind == Type::Kind::Map)
+        return inElement.is_object() || inElement.is_array(); // the server writes an empty map as a list
+    return inKind == Type::Kind::Record ? inElement.is_object() : isScalar(inElement);
+}
+
 // A present value makes a present part, even when it converts to nothing more than a default.
 void readOptional(element inElement, const Type& inType, void* outOptional)
 {
     const Type& type = *inType.container->element;
-    if (type.kind == Type::Kind::Record ? !inElement.is_object() : !isScalar(inElement))
+    if (!canBe(type.kind, inElement))
         return;
     inType.container->reset(outOptional, 1);
     readValue(inElement, type, inType.container->at(outOptional, 0));

@@ -33,8 +33,8 @@ void SwordPartyData::UpdateData(const OrderedMap<int, RParty>& inPartyApiDic,
                                 const OrderedMap<int, RSwordAndEquip>& inSwordApiDic,
                                 const OrderedMap<int, REquip>& inEquipApiDic,
                                 const OrderedMap<int, RArtifact>& inArtifactApiDic,
-                                const OrderedMap<int, std::vector<REquipTypeList>>& inEquipTypeDic, bool inCanClearData,
-                                bool inSkipAddToGlobalSwordData)
+                                const std::optional<OrderedMap<int, std::vector<REquipTypeList>>>& inEquipTypeDic,
+                                bool inCanClearData, bool inSkipAddToGlobalSwordData)
 {
     if (inCanClearData)
         ClearData();
@@ -53,8 +53,8 @@ void SwordPartyData::UpdateData(const OrderedMap<int, RParty>& inPartyApiDic,
 
     setupEquipmentData(inEquipApiDic, false, true, inSkipAddToGlobalSwordData);
     setupArtifactData(inArtifactApiDic, inSwordApiDic);
-    if (!inEquipTypeDic.IsEmpty())
-        EquipTypeDic = inEquipTypeDic;
+    if (inEquipTypeDic)
+        EquipTypeDic = *inEquipTypeDic;
     m_updateData.Send(inCanClearData);
 }
 

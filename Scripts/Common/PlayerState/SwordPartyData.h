@@ -16,12 +16,12 @@ class SwordPartyData {
 public:
     using SwordPtr = Shared<SwordBaseData>;
 
-    // An empty map leaves its kind alone. The older caches of the sortie screens are filled from the same maps,
-    // unless told to skip. Afterwards everybody who watches is told.
+    // An empty map leaves its kind alone; equipment types are replaced whenever they are given. The older caches of the
+    // sortie screens are filled from the same maps, unless told to skip. Afterwards everybody who watches is told.
     void UpdateData(const OrderedMap<int, RParty>& inPartyApiDic, const OrderedMap<int, RSwordAndEquip>& inSwordApiDic,
                     const OrderedMap<int, REquip>& inEquipApiDic = {},
                     const OrderedMap<int, RArtifact>& inArtifactApiDic = {},
-                    const OrderedMap<int, std::vector<REquipTypeList>>& inEquipTypeDic = {},
+                    const std::optional<OrderedMap<int, std::vector<REquipTypeList>>>& inEquipTypeDic = {},
                     bool inCanClearData = false, bool inSkipAddToGlobalSwordData = false);
     void UpdateEquipData(const OrderedMap<int, REquip>& inEquipApiDic, bool inUpdateInitSoldier,
                          bool inSkipAddToGlobalSwordData, bool inIsNotifyUpdateData);

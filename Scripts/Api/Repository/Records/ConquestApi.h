@@ -85,7 +85,7 @@ struct ConquestApi {
     OrderedMap<int, RParty> party;
     OrderedMap<int, REquip> equip;
     OrderedMap<int, RSupplyItem> item;
-    OrderedMap<int, std::vector<REquipTypeList>> equip_type_list;
+    std::optional<OrderedMap<int, std::vector<REquipTypeList>>> equip_type_list;
     OrderedMap<int, RPreset> preset;
     OrderedMap<int, RItem> amulet;
     OrderedMap<int, RArtifact> artifact;

@@ -122,7 +122,7 @@ struct OrganizationIndexApi {
         OrderedMap<int, RParty> party;
         OrderedMap<int, REquip> equip;
         OrderedMap<int, RSupplyItem> item;
-        OrderedMap<int, std::vector<REquipTypeList>> equip_type_list;
+        std::optional<OrderedMap<int, std::vector<REquipTypeList>>> equip_type_list;
         OrderedMap<int, RItem> amulet;
         OrderedMap<int, RArtifact> artifact;
         Maybe<RExtreme> extreme;

@@ -17,7 +17,7 @@ struct SallyRaidApi {
     OrderedMap<int, RSwordAndEquip> sword;
     OrderedMap<int, REquip> equip;
     Maybe<RCurrency> currency;
-    OrderedMap<int, std::vector<REquipTypeList>> equip_type_list;
+    std::optional<OrderedMap<int, std::vector<REquipTypeList>>> equip_type_list;
     OrderedMap<int, ControllerRaid::RField> field; // from 1
     Maybe<ControllerSally::RCost> cost;
     std::vector<RInfoForGuide> info;
