@@ -2,6 +2,14 @@
 
 namespace Morvek {
 
+// 15 digits, and never a power of ten: someone may stand next to the meridian.
+FormValue::FormValue(double inDegrees) : Text(Format("{:.12f}", inDegrees))
+{
+    Text.erase(Text.find_last_not_of('0') + 1);
+    if (Text.ends_with('.'))
+        Text.pop_back();
+}
+
 FormValue::FormValue(const std::vector<int>& inNumbers)
 {
     for (const int number : inNumbers)

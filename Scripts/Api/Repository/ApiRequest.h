@@ -11,7 +11,7 @@ namespace Morvek {
 class FormValue {
 public:
     FormValue(std::integral auto inNumber) : Text(std::to_string(inNumber)) { }
-    FormValue(double inNumber) : Text(Format("{}", inNumber)) { }
+    FormValue(double inDegrees);
     template<class T>
         requires std::is_enum_v<T>
     FormValue(T inValue) : FormValue(std::to_underlying(inValue))

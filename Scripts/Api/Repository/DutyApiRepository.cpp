@@ -14,8 +14,9 @@ namespace {
 
 Form formOf(const DutyApiRepository::SerialIds& inSwords)
 {
-    return {{"horse_id1", inSwords[0]}, {"horse_id2", inSwords[1]}, {"field_id1", inSwords[2]},
-            {"field_id2", inSwords[3]}, {"bout_id1", inSwords[4]},  {"bout_id2", inSwords[5]}};
+    using Duty = DutyApiRepository;
+    return {{Duty::HORSE_ID_1, inSwords[0]}, {Duty::HORSE_ID_2, inSwords[1]}, {Duty::FIELD_ID_1, inSwords[2]},
+            {Duty::FIELD_ID_2, inSwords[3]}, {Duty::BOUT_ID_1, inSwords[4]},  {Duty::BOUT_ID_2, inSwords[5]}};
 }
 
 int convertFromSerialIdToSwordId(int inSerialId)
@@ -42,7 +43,7 @@ Task<DutyStartApi> DutyApiRepository::Start(SerialIds inSwords, std::vector<int>
 {
     const InputLock lock;
     Form form = formOf(inSwords);
-    form.Add("item_id", inItemIds);
+    form.Add(ITEM_ID, inItemIds);
     auto reply = co_await Post<DutyStartApi>("/duty/start", inToken, std::move(form));
     PlayerData::Current().SetCostume(reply.costume);
     co_return reply;

@@ -15,6 +15,14 @@ class DutyApiRepository {
 public:
     using SerialIds = std::array<int, 6>;
 
+    static constexpr const char* HORSE_ID_1 = "horse_id1";
+    static constexpr const char* HORSE_ID_2 = "horse_id2";
+    static constexpr const char* FIELD_ID_1 = "field_id1";
+    static constexpr const char* FIELD_ID_2 = "field_id2";
+    static constexpr const char* BOUT_ID_1 = "bout_id1";
+    static constexpr const char* BOUT_ID_2 = "bout_id2";
+    static constexpr const char* ITEM_ID = "item_id";
+
     static Task<DutyApi> Index(CancellationToken inToken);
     static Task<DutyStartApi> Start(SerialIds inSwords, std::vector<int> inItemIds, CancellationToken inToken);
     static Task<> PresetUpdate(SerialIds inSwords, CancellationToken inToken); // for the next duty

@@ -23,7 +23,7 @@ Task<CompositionComposeApi> EnhanceApiRepository::Compose(int inBaseSerialId, st
     const InputLock lock;
     auto reply = co_await Post<CompositionComposeApi>(
         "/composition/compose", inToken,
-        {{"base_serial_id", inBaseSerialId}, {"material_serial_id", inMaterialSerialIdList}});
+        {{REQUEST_BASE_SERIAL_ID, inBaseSerialId}, {REQUEST_MATERIAL_SERIAL_ID, inMaterialSerialIdList}});
     UserItemDataManager::SetItemNums(reply.item);
     co_return reply;
 }
@@ -34,7 +34,7 @@ Task<CompositionUnionApi> EnhanceApiRepository::Union(int inBaseSerialId, std::v
     const InputLock lock;
     auto reply = co_await Post<CompositionUnionApi>(
         "/composition/union", inToken,
-        {{"base_serial_id", inBaseSerialId}, {"material_serial_id", inMaterialSerialIdList}});
+        {{REQUEST_BASE_SERIAL_ID, inBaseSerialId}, {REQUEST_MATERIAL_SERIAL_ID, inMaterialSerialIdList}});
     UserItemDataManager::SetItemNums(reply.item);
     co_return reply;
 }

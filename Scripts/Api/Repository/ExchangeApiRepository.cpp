@@ -34,7 +34,7 @@ Task<ExchangeBuyApi> ExchangeApiRepository::Buy(int inExchangeId, int inContents
 {
     const InputLock lock;
     auto reply = co_await Post<ExchangeBuyApi>("/exchange/buy", inToken,
-                                               {{"exchange_id", inExchangeId}, {"contents_id", inContentsId}});
+                                               {{EXCHANGE_ID, inExchangeId}, {CONTENTS_ID, inContentsId}});
     applyPossessionItems(reply.possession_requirement_item);
     PlayerData::Current().ReceiveBoxCount = reply.receivebox_total_count;
     for (const auto& [key, item] : reply.possession_requirement_item) {

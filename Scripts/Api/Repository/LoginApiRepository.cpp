@@ -12,8 +12,9 @@ Task<LoginIndexApi> LoginApiRepository::SpToWww(std::string inSpId, std::string 
     const Ref<RequestManager> requests = RequestManager::Instance();
     const std::string query = UrlUtil::EncodeQueryString(
         {{"sp_id", inSpId}, {"passwd", inPasswd}, {"device", inDevice}, {"lang_id", inLangId}});
-    co_await requests->GetRequestAsync(Format("{}/login/sp?{}", requests->WwwUrl, query), inToken, true);
-    co_return requests->GetResponseData<LoginIndexApi>();
+    const JsonValue reply =
+        co_await requests->GetRequestAsync(Format("{}/login/sp?{}", requests->WwwUrl, query), inToken, true);
+    co_return Json::Read<LoginIndexApi>(reply.Write());
 }
 
 Task<LoginSecondApi> LoginApiRepository::SpToApp(std::string inSpId, std::string inPassword, std::string inDevice,
@@ -30,9 +31,9 @@ Task<LoginSecondApi> LoginApiRepository::SpToApp(std::string inSpId, std::string
 Task<LoginStartApi> LoginApiRepository::Start(FormFields inHeaderParam, CancellationToken inToken)
 {
     const InputLock lock;
-    const Ref<RequestManager> requests = RequestManager::Instance();
-    co_await requests->PostRequestWithHeader("/login/start", std::move(inHeaderParam), inToken);
-    co_return requests->GetResponseData<LoginStartApi>();
+    const JsonValue reply =
+        co_await RequestManager::Instance()->PostRequestWithHeader("/login/start", std::move(inHeaderParam), inToken);
+    co_return Json::Read<LoginStartApi>(reply.Write());
 }
 
 Task<LoginStartApi> LoginApiRepository::Start(CancellationToken inToken)

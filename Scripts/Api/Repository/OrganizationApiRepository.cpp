@@ -19,12 +19,12 @@ Task<OrganizationIndexApi> OrganizationApiRepository::Index(CancellationToken in
 
 Task<OrganizationCheckNameApi> OrganizationApiRepository::CheckName(std::string inUserName, CancellationToken inToken)
 {
-    return Post<OrganizationCheckNameApi>("/organization/checkname", inToken, {{"user_name", std::move(inUserName)}});
+    return Post<OrganizationCheckNameApi>("/organization/checkname", inToken, {{USER_NAME, std::move(inUserName)}});
 }
 
 Task<OrganizationEditNameApi> OrganizationApiRepository::EditName(std::string inUserName, CancellationToken inToken)
 {
-    auto reply = Post<OrganizationEditNameApi>("/organization/editname", inToken, {{"user_name", inUserName}});
+    auto reply = Post<OrganizationEditNameApi>("/organization/editname", inToken, {{USER_NAME, inUserName}});
     PlayerData::Current().UserName = std::move(inUserName);
     return reply;
 }
@@ -33,14 +33,14 @@ Task<OrganizationCheckCastleNameApi> OrganizationApiRepository::CheckCastleName(
                                                                                 CancellationToken inToken)
 {
     return Post<OrganizationCheckCastleNameApi>("/organization/checkcastlename", inToken,
-                                                {{"castle_name", std::move(inCastleName)}});
+                                                {{CASTLE_NAME, std::move(inCastleName)}});
 }
 
 Task<OrganizationEditCastleNameApi> OrganizationApiRepository::EditCastleName(std::string inCastleName,
                                                                               CancellationToken inToken)
 {
     auto reply =
-        Post<OrganizationEditCastleNameApi>("/organization/editcastlename", inToken, {{"castle_name", inCastleName}});
+        Post<OrganizationEditCastleNameApi>("/organization/editcastlename", inToken, {{CASTLE_NAME, inCastleName}});
     PlayerData::Current().UpdateCastleName(std::move(inCastleName));
     return reply;
 }
@@ -49,7 +49,7 @@ Task<OrganizationEditIntroductionApi> OrganizationApiRepository::EditIntroductio
                                                                                   CancellationToken inToken)
 {
     return Post<OrganizationEditIntroductionApi>("/organization/editintroduction", inToken,
-                                                 {{"introduction", std::move(inIntroduction)}});
+                                                 {{INTRODUCTION, std::move(inIntroduction)}});
 }
 
 Task<OrganizationOpenVoiceApi> OrganizationApiRepository::OpenVoice(int inAnniversaryId, int inSwordId,

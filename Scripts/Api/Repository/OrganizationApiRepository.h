@@ -17,6 +17,10 @@ struct OrganizationOpenVoiceApi;
 // The record book, and the texts in which the player speaks.
 class OrganizationApiRepository {
 public:
+    static constexpr const char* USER_NAME = "user_name";
+    static constexpr const char* CASTLE_NAME = "castle_name";
+    static constexpr const char* INTRODUCTION = "introduction";
+
     static Task<OrganizationIndexApi> Index(CancellationToken inToken);
     static Task<OrganizationCheckNameApi> CheckName(std::string inUserName, CancellationToken inToken);
     static Task<OrganizationEditNameApi> EditName(std::string inUserName, CancellationToken inToken);

@@ -1,11 +1,12 @@
 #include "Scripts/Api/Repository/StoryApiRepository.h"
 
 #include "Scripts/Api/Repository/ApiRequest.h"
+#include "Scripts/Api/Repository/Records/SallyApi.h"
 
 namespace Morvek {
 
-Task<> StoryApiRepository::Update(const std::vector<int>& inStoryIds, const std::optional<std::vector<int>>& inSceneIds,
-                                  std::optional<int> inSwordId, CancellationToken inToken)
+Task<> StoryApiRepository::Update(const std::vector<int>& inStoryIds, CancellationToken inToken,
+                                  const std::optional<std::vector<int>>& inSceneIds, std::optional<int> inSwordId)
 {
     Form form {{"story_id", inStoryIds}};
     if (inSceneIds)
@@ -15,13 +16,15 @@ Task<> StoryApiRepository::Update(const std::vector<int>& inStoryIds, const std:
     return Post("/story/update", inToken, std::move(form));
 }
 
-Task<JsonValue> StoryApiRepository::Sally(std::optional<int> inForceBattleStatus, std::optional<int> inSelectSwordId,
-                                          CancellationToken inToken)
+Task<JsonValue> StoryApiRepository::Sally(CancellationToken inToken, std::optional<int> inForceBattleStatus,
+                                          std::optional<int> inSelectSwordId)
 {
     Form form;
     if (inForceBattleStatus && inSelectSwordId)
         form = {{"force_battle_status", *inForceBattleStatus}, {"select_sword_id", *inSelectSwordId}};
-    return RequestManager::Instance()->PostRequestAsync("/story/sally", inToken, std::move(form));
+    JsonValue reply = co_await RequestManager::Instance()->PostRequestAsync("/story/sally", inToken, std::move(form));
+    Json::Read<StorySallyApi>(reply.Write()); // throws when it is none
+    co_return reply;
 }
 
 }

@@ -79,17 +79,18 @@ Task<WalkPinSparrowApi> WalkApiRepository::PinSparrow(double inLat, double inLng
     return pin<WalkPinSparrowApi>("/walk/pinsparrow", inLat, inLng, inItemId, inToken);
 }
 
-Task<> WalkApiRepository::Log(double inLat, double inLng, double inDirection, bool inLockLocation, int inAccessCount,
-                              int inCacheHitCount, CancellationToken inToken)
+Task<std::optional<WalkLogApi>> WalkApiRepository::Log(double inLat, double inLng, double inDirection,
+                                                       bool inLockLocation, int inAccessCount, int inCacheHitCount,
+                                                       CancellationToken inToken)
 {
-    co_await RequestManager::Instance()->PostPollingRequest<WalkLogApi>("/walk/log",
-                                                                        Form {{"latitude", inLat},
-                                                                              {"longitude", inLng},
-                                                                              {"direction", inDirection},
-                                                                              {"lock_location", inLockLocation},
-                                                                              {"mapbox_access_count", inAccessCount},
-                                                                              {"cache_hit_count", inCacheHitCount}},
-                                                                        true, inToken);
+    return RequestManager::Instance()->PostPollingRequest<WalkLogApi>("/walk/log",
+                                                                      Form {{"latitude", inLat},
+                                                                            {"longitude", inLng},
+                                                                            {"direction", inDirection},
+                                                                            {"lock_location", inLockLocation},
+                                                                            {"mapbox_access_count", inAccessCount},
+                                                                            {"cache_hit_count", inCacheHitCount}},
+                                                                      true, inToken);
 }
 
 Task<WalkHatchApi> WalkApiRepository::Hatch(CancellationToken inToken)

@@ -8,6 +8,7 @@ namespace Morvek {
 struct WalkCheckMaintenanceApi;
 struct WalkHatchApi;
 struct WalkIndexApi;
+struct WalkLogApi;
 struct WalkMissionApi;
 struct WalkPinApi;
 struct WalkPinSparrowApi;
@@ -24,8 +25,9 @@ public:
     static Task<WalkSecretaryApi> Secretary(CancellationToken inToken);
     static Task<WalkPinApi> Pin(double inLat, double inLng, int inItemId, CancellationToken inToken); // 0 for no item
     static Task<WalkPinSparrowApi> PinSparrow(double inLat, double inLng, int inItemId, CancellationToken inToken);
-    static Task<> Log(double inLat, double inLng, double inDirection, bool inLockLocation, int inAccessCount,
-                      int inCacheHitCount, CancellationToken inToken);
+    // None when it didn't arrive: the next one will.
+    static Task<std::optional<WalkLogApi>> Log(double inLat, double inLng, double inDirection, bool inLockLocation,
+                                               int inAccessCount, int inCacheHitCount, CancellationToken inToken);
     static Task<WalkHatchApi> Hatch(CancellationToken inToken);
     static Task<WalkRehatchableAPI> Rehatchable(int inItemId, CancellationToken inToken);
     static Task<WalkCheckMaintenanceApi> CheckMaintenance(CancellationToken inToken);

@@ -80,19 +80,19 @@ TEST_F(Repositories, WriteEachKindOfValueAsTheServerReadsIt)
     EXPECT_EQ(asked(), "/app/forge/dismantle serial_id=7%2C12");
     stage.Await(ForgeApiRepository::ForgeDismantle({}, {}));
     EXPECT_EQ(asked(), "/app/forge/dismantle serial_id=");
-    stage.Await(WalkApiRepository::Log(35.5, -139.25, 0, true, 3, 4, {}));
+    stage.Await(WalkApiRepository::Log(51.5, -0.00002, 0, true, 3, 4, {}));
     EXPECT_EQ(asked(),
-              "/app/walk/log latitude=35.5&longitude=-139.25&direction=0&lock_location=1"
+              "/app/walk/log latitude=51.5&longitude=-0.00002&direction=0&lock_location=1"
               "&mapbox_access_count=3&cache_hit_count=4");
 }
 
 TEST_F(Repositories, LeaveOutWhatIsNotGiven)
 {
-    stage.Await(StoryApiRepository::Update({4}, {}, {}, {}));
+    stage.Await(StoryApiRepository::Update({4}, {}));
     EXPECT_EQ(asked(), "/app/story/update story_id=4");
-    stage.Await(StoryApiRepository::Update({4, 5}, std::vector<int>(), 3, {}));
+    stage.Await(StoryApiRepository::Update({4, 5}, {}, std::vector<int>(), 3));
     EXPECT_EQ(asked(), "/app/story/update story_id=4%2C5&scene_id=&sword_id=3");
-    stage.Await(StoryApiRepository::Sally(1, {}, {}));
+    stage.Await(StoryApiRepository::Sally({}, 1));
     EXPECT_EQ(asked(), "/app/story/sally ");
 }
 
@@ -127,6 +127,29 @@ TEST_F(Repositories, BringAllStoresUpToDate)
     EXPECT_EQ(player.money, 70);
     EXPECT_EQ(player.MissionCount, 4);
     EXPECT_TRUE(player.IsAutoFatigueRecover);
+}
+
+TEST_F(Repositories, KeepEquipmentTypesUntilToldOtherwise)
+{
+    const auto countAfter = [this](std::string text) {
+        reply(std::move(text));
+        stage.Await(PartyApiRepository::PartyList({}));
+        return player.SwordPartyData->EquipTypeDic.Count();
+    };
+    EXPECT_EQ(countAfter(R"({"equip_type_list":{"1":[{"soldier_type":2}]}})"), 1);
+    EXPECT_EQ(countAfter("{}"), 1);
+    EXPECT_EQ(countAfter(R"({"equip_type_list":[]})"), 0);
+}
+
+TEST_F(Repositories, ApplyNothingMoreAfterAReplyThatMakesNoSense)
+{
+    player.steel = 7;
+    reply(R"({"slot_no":1,"finished_at":"soon","resource":{"steel":5}})");
+    EXPECT_THROW(stage.Await(ForgeApiRepository::Start(0, 1, false, {}, 0, {})), std::invalid_argument);
+    EXPECT_EQ(player.steel, 7);
+
+    reply(R"({"story":[{"party":{"first":{}}}]})");
+    EXPECT_THROW(stage.Await(StoryApiRepository::Sally({})), JsonException);
 }
 
 TEST_F(Repositories, ChooseASortieOnlyWhenTheServerAgrees)
