@@ -9,8 +9,11 @@
 namespace Morvek {
 
 VIEW(AmountTextItemView, m_text, m_unitText, m_rootGO)
-VIEW(BeforeAfterAmount, m_beforeView, m_afterView, m_arrowImage)
-VIEW(AmountCurAndMaxContent, m_curText, m_maxText, m_unitTextArray, m_rootGO, m_noneRootGO)
+VIEW(BeforeAfterAmountView, m_arrowImage)
+VIEW(BeforeAfterAmount, m_beforeView, m_afterView, m_view)
+VIEW(AmountCurAndMaxView, m_curText, m_maxText, m_unitTextArray, m_rootGO)
+VIEW(AmountCurAndMaxContentView, m_noneRootGO)
+VIEW(AmountCurAndMaxContent, m_view, m_curAndMaxView)
 VIEW(AmountWhitUnitContent, m_text)
 VIEW(NumberOfPossessionContent, m_possessionNumberText)
 
@@ -39,6 +42,9 @@ void AmountTextItemView::SetUnitColor(Color inColor)
         m_unitText->SetColor(inColor);
 }
 
+void BeforeAfterAmountView::SetArrow(Color inColor) { m_arrowImage->SetColor(inColor); }
+void BeforeAfterAmountView::SetArrowActive(bool inIsActive) { m_arrowImage->GetGameObject().SetActive(inIsActive); }
+
 void BeforeAfterAmount::SetBeforeAfter(const BeforeAfterAmountData& inData)
 {
     SetBeforeAfter(inData.Before, inData.After, inData.IsEnough, inData.IsPlus, inData.Unit);
@@ -65,12 +71,12 @@ void BeforeAfterAmount::SetAfter(int inAmount, MorvekColorTextEnum inColor, cons
     const Color color = colorFor(*m_afterView, inColor);
     SetShowAfter(true);
     m_afterView->Set(inAmount, inUnit, color);
-    m_arrowImage->SetColor(color);
+    m_view->SetArrow(color);
 }
 
 void BeforeAfterAmount::SetShowAfter(bool inIsShown)
 {
-    m_arrowImage->GetGameObject().SetActive(inIsShown);
+    m_view->SetArrowActive(inIsShown);
     m_afterView->Show(inIsShown);
 }
 
@@ -84,26 +90,32 @@ void BeforeAfterAmount::SetAfterUnitColor(MorvekColorTextEnum inColor)
     m_afterView->SetUnitColor(colorFor(*m_afterView, inColor));
 }
 
+void AmountCurAndMaxView::Set(int inCur, int inMax)
+{
+    SetCur(std::to_string(inCur));
+    SetMax(std::to_string(inMax));
+}
+
+void AmountCurAndMaxView::SetCur(const std::string& inCur) { m_curText->SetText(inCur); }
+void AmountCurAndMaxView::SetMax(const std::string& inMax) { m_maxText->SetText(inMax); }
+
+void AmountCurAndMaxView::SetUnit(const std::string& inUnit)
+{
+    for (const Ref<Text>& text : m_unitTextArray)
+        text->SetText(inUnit);
+}
+
 void AmountCurAndMaxContent::SetCurAndMax(int inCur, int inMax)
 {
-    if (m_noneRootGO)
-        m_noneRootGO->SetActive(false);
-    m_rootGO->SetActive(true);
-    m_curText->SetText(Format("{}", inCur));
-    m_maxText->SetText(Format("{}", inMax));
+    m_view->SetNoneActive(false);
+    m_curAndMaxView->SetActive(true);
+    m_curAndMaxView->Set(inCur, inMax);
 }
 
 void AmountCurAndMaxContent::SetNone()
 {
-    if (m_noneRootGO)
-        m_noneRootGO->SetActive(true);
-    m_rootGO->SetActive(false);
-}
-
-void AmountCurAndMaxContent::SetUnit(const std::string& inUnit)
-{
-    for (const Ref<Text>& text : m_unitTextArray)
-        text->SetText(inUnit);
+    m_view->SetNoneActive(true);
+    m_curAndMaxView->SetActive(false);
 }
 
 void AmountWhitUnitContent::SetText(int inValue) { m_text->SetText(Format("{}", inValue)); }

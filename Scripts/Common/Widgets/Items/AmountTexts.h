@@ -27,6 +27,16 @@ private:
     Ref<GameObject> m_rootGO;
 };
 
+class BeforeAfterAmountView final : public Component {
+    COMPONENT(BeforeAfterAmountView, Component)
+public:
+    void SetArrow(Color inColor);
+    void SetArrowActive(bool inIsActive);
+
+private:
+    Ref<Image> m_arrowImage;
+};
+
 // A count, an arrow and the count after a change. When there isn't enough, the first count stands alone.
 class BeforeAfterAmount final : public Component {
     COMPONENT(BeforeAfterAmount, Component)
@@ -42,23 +52,45 @@ public:
 private:
     Ref<AmountTextItemView> m_beforeView;
     Ref<AmountTextItemView> m_afterView;
-    Ref<Image> m_arrowImage;
+    Ref<BeforeAfterAmountView> m_view;
 };
 
-// "3 / 10", or something else when there is no such pair.
-class AmountCurAndMaxContent final : public Component {
-    COMPONENT(AmountCurAndMaxContent, Component)
+// "3 / 10", with its units.
+class AmountCurAndMaxView final : public Component {
+    COMPONENT(AmountCurAndMaxView, Component)
 public:
-    void SetCurAndMax(int inCur, int inMax);
-    void SetNone();
+    void Set(int inCur, int inMax);
+    void SetCur(const std::string& inCur);
+    void SetMax(const std::string& inMax);
     void SetUnit(const std::string& inUnit);
+    void SetActive(bool inIsActive) { m_rootGO->SetActive(inIsActive); }
 
 private:
     Ref<Text> m_curText;
     Ref<Text> m_maxText;
     std::vector<Ref<Text>> m_unitTextArray;
     Ref<GameObject> m_rootGO;
-    OptionalRef<GameObject> m_noneRootGO;
+};
+
+class AmountCurAndMaxContentView final : public Component {
+    COMPONENT(AmountCurAndMaxContentView, Component)
+public:
+    void SetNoneActive(bool inIsActive) { m_noneRootGO->SetActive(inIsActive); }
+
+private:
+    Ref<GameObject> m_noneRootGO;
+};
+
+// Such a pair, or something else when there is none.
+class AmountCurAndMaxContent final : public Component {
+    COMPONENT(AmountCurAndMaxContent, Component)
+public:
+    void SetCurAndMax(int inCur, int inMax);
+    void SetNone();
+
+private:
+    Ref<AmountCurAndMaxContentView> m_view;
+    Ref<AmountCurAndMaxView> m_curAndMaxView;
 };
 
 class AmountWhitUnitContent final : public Component {

@@ -2,7 +2,6 @@
 
 #include "Engine/UI/Button.h"
 #include "Scripts/Common/PlayerState/ItemPossessionData.h"
-#include "Scripts/Common/PlayerState/UserItemData.h"
 #include "Scripts/Common/Widgets/Items/AmountTexts.h"
 
 namespace Engine {
@@ -12,7 +11,6 @@ class Sprite;
 namespace Morvek {
 
 class IAssetContainer;
-class MorvekNormalButton;
 
 class ItemIconView final : public Component {
     COMPONENT(ItemIconView, Component)
@@ -24,6 +22,16 @@ private:
     Ref<Image> m_iconImage;
     OptionalRef<Text> m_nameText;
     Ref<GameObject> m_rootGO;
+};
+
+// What something costs.
+class ItemIconAmountView final : public Component {
+    COMPONENT(ItemIconAmountView, Component)
+public:
+    void Set(const ItemIconAmountData& inData);
+
+private:
+    OptionalRef<Text> m_costText;
 };
 
 // An item's icon and name with its count, or with what a cost or a gain makes of it.
@@ -39,77 +47,17 @@ public:
 private:
     void setIcon(const ItemIconAmountData& inData, const IAssetContainer* inAssets);
 
+    Ref<ItemIconAmountView> m_view;
     Ref<ItemIconView> m_iconView;
     Ref<BeforeAfterAmount> m_amount;
-    OptionalRef<Text> m_costText;
-};
-
-// A consumable of the player's, with what a cost or a gain would make of it if there is one.
-class ItemIconHorizontalData {
-public:
-    explicit ItemIconHorizontalData(int inItemId);
-    explicit ItemIconHorizontalData(UserItemData inItemData);
-    ItemIconHorizontalData(UserItemData inItemData, int inCost, bool inIsPlus, std::string inUnit);
-    ItemIconHorizontalData(UserItemData inItemData, int inCost, bool inIsPlus, bool inIsShortDescription);
-    // For the amounts alone: it knows no item.
-    ItemIconHorizontalData(int inItemId, int inCost, bool inIsPlus);
-
-    int Id() const;
-    int UserAmount() const { return m_itemData.Num; }
-    std::string Name() const;
-    std::string Description() const;
-    std::string LimitDescription() const;
-
-    std::optional<Morvek::BeforeAfterAmountData> BeforeAfterAmountData;
-    void UpdateBeforeAfterAmountData(); // after the count has changed
-
-private:
-    UserItemData m_itemData;
-    bool m_isShortDescription = false;
-};
-
-// A row of a list of consumables: what it is, how many there are, and buttons to choose, buy and use it.
-class ItemIconHorizontal final : public Component {
-    COMPONENT(ItemIconHorizontal, Component)
-public:
-    void SetAmount(const ItemIconHorizontalData& inData, bool inIsSelected);
-    void SetAmount(int inItemId, const std::string& inName, const std::string& inDescription, int inAmount,
-                   bool inIsSelected);
-    void SetBeforeAfter(const ItemIconHorizontalData& inData, bool inIsSelected);
-    void SetBeforeAfter(const ItemIconHorizontalData& inData, bool inIsSelected, Ref<Sprite> inSprite);
-    void SetShowAfter(bool inIsShown) { m_amount->SetShowAfter(inIsShown); }
-    void SetSelectFrame(bool inIsSelected);
-    // What can't be chosen can be bought, where that is possible.
-    void SetButton(bool inIsSelectAvailable, bool inIsShop, bool inIsPurchaseAvailable);
-    void SetAvailableSelectButton(bool inIsAvailable);
-    void SetActiveShopButton(bool inIsActive);
-    void SetActiveUseButton(bool inIsActive);
-    void SetAvailableUseButton(bool inIsAvailable);
-
-    const Observable<Unit>& OnClickObservable() const { return m_button->Clicked(); }
-    const Observable<Unit>& OnClickBuyButtonObservable() const { return m_buyButton->Clicked(); }
-    const Observable<Unit>& OnClickUseButtonObservable() const;
-
-private:
-    void setTexts(const std::string& inName, const std::string& inDescription, const std::string& inLimitDescription);
-
-    Ref<BeforeAfterAmount> m_amount;
-    Ref<Image> m_iconImage;
-    Ref<Text> m_nameText;
-    Ref<Text> m_descriptionText;
-    Ref<GameObject> m_limitedDescriptionGO;
-    Ref<Text> m_limitedDescriptionText;
-    Ref<Button> m_button;
-    Ref<GameObject> m_selectGO;
-    Ref<Button> m_buyButton;
-    Ref<MorvekNormalButton> m_useButton;
 };
 
 // How many the player has, and of amulets how many no sword wears.
-class ItemPossessionContent final : public Component {
-    COMPONENT(ItemPossessionContent, Component)
+class ItemPossessionView final : public Component {
+    COMPONENT(ItemPossessionView, Component)
 public:
-    void Set(const ItemPossessionData& inData);
+    void Set(bool inIsAmulet, int inPossession, int inUnequipped, const std::string& inUnit);
+    void SetActive(bool inIsActive) { m_rootGO->SetActive(inIsActive); }
 
 private:
     Ref<Text> m_possessionTitleText;
@@ -118,6 +66,15 @@ private:
     Ref<GameObject> m_rootGO;
     Ref<GameObject> m_unequippedRootGO;
     std::vector<Ref<Text>> m_unitTextArray;
+};
+
+class ItemPossessionContent final : public Component {
+    COMPONENT(ItemPossessionContent, Component)
+public:
+    void Set(const ItemPossessionData& inData);
+
+private:
+    Ref<ItemPossessionView> m_view;
 };
 
 // What something needs, beside what the player has of it.
