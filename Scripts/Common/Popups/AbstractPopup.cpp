@@ -17,13 +17,13 @@ Task<> AbstractPopup::Initialize(PopupCreateLocationType inPopupCreateLocationTy
                                  bool inMustBeCloseByClickingBehind, CancellationToken inToken)
 {
     const CancellationSource linked {inToken, DestroyToken()};
+    m_popupCreateLocationType = inPopupCreateLocationType; // it may be closed while it is still initialising
     m_isModal = inIsModal;
     m_mustBeCloseByClickingBehind = inMustBeCloseByClickingBehind;
     if (m_closeButton)
         AppendCloseButton(*m_closeButton);
     co_await onInitialize(linked.Token());
     m_status = StatusType::Opened;
-    m_popupCreateLocationType = inPopupCreateLocationType;
 }
 
 Task<> AbstractPopup::PostInitialize(CancellationToken inToken)

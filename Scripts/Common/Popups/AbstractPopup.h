@@ -85,7 +85,7 @@ public:
     }
 
 protected:
-    virtual Task<> onInitialize(Shared<TArgs> inArguments, CancellationToken inToken) = 0;
+    virtual Task<> onInitialize(Shared<TArgs> inArguments, CancellationToken inToken) { return {}; }
     Task<> onInitialize(CancellationToken inToken) final { return onInitialize(m_arguments, std::move(inToken)); }
 
     Shared<TArgs> m_arguments;

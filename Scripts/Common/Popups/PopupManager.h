@@ -72,6 +72,11 @@ public:
 
     // From a template that is loaded already.
     template<class TPopup>
+    PopupCreation<TPopup> Create(GameObject& inPrefab, CancellationToken inToken, PopupOptions inOptions = {})
+    {
+        return Create<TPopup>(inPrefab, {}, std::move(inToken), std::move(inOptions));
+    }
+    template<class TPopup>
     PopupCreation<TPopup> Create(GameObject& inPrefab, Shared<AbstractPopupArguments> inArguments,
                                  CancellationToken inToken, PopupOptions inOptions = {})
     {
