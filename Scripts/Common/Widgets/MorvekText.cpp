@@ -45,9 +45,11 @@ std::string withoutTags(std::string_view inText, bool inKeepsRuby)
 {
     std::string result;
     for (size_t i = 0; i < inText.size();) {
-        const size_t end = inText[i] == '<' ? inText.find('>', i) : std::string_view::npos;
+        // A tag ends on the line that it begins on.
+        const size_t end = inText[i] == '<' ? inText.find_first_of(">\n", i) : std::string_view::npos;
+        const bool isTag = end != std::string_view::npos && inText[end] == '>' && end > i + 1;
         const bool isRuby = inText.substr(i).starts_with("<ruby") || inText.substr(i).starts_with("</ruby");
-        if (end == std::string_view::npos || end == i + 1 || (inKeepsRuby && isRuby))
+        if (!isTag || (inKeepsRuby && isRuby))
             result += inText[i++];
         else
             i = end + 1;
@@ -90,11 +92,13 @@ std::vector<std::pair<int, int>> findRubyPositions(std::string_view inText)
     size_t last = 0;
     while (const auto group = nextRuby(plain, last)) {
         visible += length(std::string_view(plain).substr(last, group->begin - last));
+        last = group->end;
         const int base = length(group->base);
+        if (base == 0)
+            continue; // nor is its reading shown
         const int reading = length(group->reading);
         positions.emplace_back(visible + base, visible + base + reading);
         visible += base + reading;
-        last = group->end;
     }
     return positions;
 }
@@ -107,7 +111,9 @@ void MorvekText::awake()
     if (!m_text.empty() && !m_isMadeReady)
         SetText(m_text); // as the view gives it
     // A colour that the view gives stands; otherwise the palette's is taken.
-    if (m_color == Color::WHITE && m_textColorEnum != MorvekColorTextEnum::Manual)
+    const bool hasOwnColor =
+        m_textColorEnum == MorvekColorTextEnum::Manual || m_textColorEnum == MorvekColorTextEnum::Empty;
+    if (m_color == Color::WHITE && !hasOwnColor)
         SetTextColorByEnum(m_textColorEnum);
 }
 
@@ -234,8 +240,12 @@ Task<> MorvekText::PlayTypingAnimation(float inDurationForChar, CancellationToke
 void MorvekText::SetTextColorByEnum(MorvekColorTextEnum inTextColor)
 {
     const Ref<ColorManager> colors = ColorManager::Instance();
-    if (colors)
-        SetColor(colors->GetTextColorByFontName(GetFont() ? GetFont()->Name() : SYSTEM_FONT, inTextColor));
+    if (!colors || !colors->MorvekColor)
+        return; // before the palette is loaded, texts keep the colours of their views
+    const auto& list = colors->MorvekColor->colors.textColorList;
+    if (std::ranges::find(list, inTextColor, &MorvekColor::FontColorData::textType) == list.end())
+        throw std::out_of_range(Format("The palette has no text colour {}", int(inTextColor)));
+    SetColor(colors->GetTextColorByFontName(GetFont() ? GetFont()->Name() : SYSTEM_FONT, inTextColor));
 }
 
 }

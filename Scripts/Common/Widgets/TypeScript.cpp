@@ -9,8 +9,10 @@
 
 namespace Morvek {
 
-VIEW(TypeScript, m_nextArrowObj, m_skipBtnObj, m_nextBtnObj, m_textFild, m_intext, m_keyWord, m_colorCode,
-     m_writingSpeed)
+VIEW_WITH_METHODS(TypeScript,
+                  (m_nextArrowObj, m_skipBtnObj, m_nextBtnObj, m_textFild, m_intext, m_keyWord, m_colorCode,
+                   m_writingSpeed),
+                  TextSkipCheck)
 
 void TypeScript::SetText(std::string inText, std::string inKeyWord)
 {

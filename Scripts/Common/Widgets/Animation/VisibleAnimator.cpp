@@ -6,6 +6,10 @@ namespace Morvek {
 
 VIEW(VisibleAnimator)
 
+namespace {
+const int PARAM_STATE_HASH = Animator::Hash("State");
+}
+
 void VisibleAnimator::awake()
 {
     m_animator = GetComponent<Animator>();
@@ -16,7 +20,7 @@ Task<> VisibleAnimator::play(Animation inAnimation, CancellationToken inToken)
 {
     const CancellationSource linked {inToken, DestroyToken()};
     m_animator->Update(0);
-    m_animator->SetInteger("State", int(inAnimation));
+    m_animator->SetInteger(PARAM_STATE_HASH, int(inAnimation));
     co_await AnimatorExtension::WaitForStateEnd(m_animator, linked.Token());
 }
 
@@ -24,6 +28,9 @@ Task<> VisibleAnimator::HideWithSkip(CancellationToken inToken)
 {
     const CancellationSource linked {inToken, DestroyToken()};
     Hide(linked.Token()).Forget();
+    m_animator->Update(0);
+    if (!IsPlayng() && !m_animator->GetNextState())
+        co_return; // it is hidden already
     co_await WaitUntil([this] { return IsPlayng(); }, linked.Token());
     Skip();
 }

@@ -1,17 +1,35 @@
 #include "Scripts/Common/Widgets/Buttons/MorvekBattleButton.h"
 
+#include "Engine/Graphics/SpriteAtlas.h"
 #include "Engine/Scenes/GameObject.h"
+#include "Engine/UI/Image.h"
 #include "Engine/UI/Text.h"
 
 namespace Morvek {
 
-VIEW(MorvekBattleButton, m_buttonStyle, m_buttonSize, m_text, m_canUseDisabledSprite, m_whiteTextColor,
+VIEW(MorvekBattleButton, m_buttonStyle, m_buttonSize, m_text, m_spriteAtlas, m_canUseDisabledSprite, m_whiteTextColor,
      m_greenTextColor, m_redTextColor, m_grayTextColor)
 
 void MorvekBattleButton::awake()
 {
     MorvekButton::awake();
+    if (m_spriteAtlas)
+        takeFaces();
     resetColor();
+}
+
+void MorvekBattleButton::takeFaces()
+{
+    const std::string face = Format("{}{}", BATTLE_BUTTON_STYLE_NAMES[size_t(m_buttonStyle)],
+                                    BATTLE_BUTTON_SIZE_NAMES[size_t(m_buttonSize)]);
+    if (auto* const image = GetGameObject().GetComponentInChildren<Image>())
+        image->SetSprite(m_spriteAtlas->Find(face));
+    SpriteBlock sprites;
+    sprites.pressed = m_spriteAtlas->Find(face + "Pressed");
+    if (m_canUseDisabledSprite)
+        sprites.disabled = m_spriteAtlas->Find(face + "Disabled");
+    SetSprites(sprites);
+    SetTransition(Transition::Sprites);
 }
 
 void MorvekBattleButton::update()

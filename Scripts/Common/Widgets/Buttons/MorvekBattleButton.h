@@ -3,12 +3,14 @@
 #include "Scripts/Common/Widgets/Buttons/MorvekButton.h"
 
 namespace Engine {
+class SpriteAtlas;
 class Text;
 }
 
 namespace Morvek {
 
-// A button of the battle screens, whose text takes the colour of its face while it is pressed.
+// A button of the battle screens, whose text takes the colour of its face while it is pressed. Its atlas holds the
+// faces by style and size: "GreenBigNormal", "GreenBigNormalPressed" and "GreenBigNormalDisabled".
 class MorvekBattleButton final : public MorvekButton {
     COMPONENT(MorvekBattleButton, MorvekButton)
 public:
@@ -31,12 +33,14 @@ protected:
     void update() override;
 
 private:
+    void takeFaces();
     void resetColor();
     void pressColor();
 
     Style m_buttonStyle = Style::Green;
     Size m_buttonSize = Size::BigNormal;
     OptionalRef<Text> m_text;
+    OptionalRef<SpriteAtlas> m_spriteAtlas;
     bool m_canUseDisabledSprite = true;
     bool m_currentInteractable = true;
     Color m_whiteTextColor = Color::WHITE;

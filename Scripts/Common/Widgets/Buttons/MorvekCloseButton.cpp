@@ -72,7 +72,8 @@ void MorvekCloseButton::ChangeColor(ColorTypeEnum inColorType)
     colors.normal = data.normalBaseColor;
     colors.pressed = data.pressedBaseColor;
     SetColors(colors);
-    Target()->SetColor(colors.normal);
+    if (Target())
+        Target()->SetColor(colors.normal);
     setFrame(m_normalFrameColor);
 }
 
@@ -89,7 +90,8 @@ void MorvekCommonButton::ChangeColor(ColorTypeEnum inColorType)
     colors.pressed = data.pressedColor;
     colors.disabled = disabled.normalColor;
     SetColors(colors);
-    Target()->SetColor(colors.normal);
+    if (Target())
+        Target()->SetColor(colors.normal);
 }
 
 void MorvekCommonButton::onStateChanged(State inState, bool inIsImmediate)

@@ -51,6 +51,8 @@ TEST(VisibleAnimator, ShowsHidesAndSkips)
     f.stage.Await(visible.HideWithSkip({}));
     f.stage.Frame();
     EXPECT_NEAR(f.X(), 0, 0.1) << "hidden within a few frames";
+    f.stage.Pass(1);
+    f.stage.Await(visible.HideWithSkip({})); // there is nothing left to hide
     f.object.SetActive(false);
     f.object.SetActive(true);
     f.stage.Frame();
