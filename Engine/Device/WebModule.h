@@ -46,6 +46,7 @@ public:
     virtual void GoBack() = 0; // asks to be closed when there is nothing to go back to
     virtual void SetSize(int inWidth, int inHeight) = 0;
     virtual void SetBackground(Color inColor) = 0;
+    virtual void SetInlinePlayback(bool inIsAllowed) = 0;
     virtual void SetMessageSchemes(std::vector<std::string> inSchemes) = 0;
     virtual void RunScript(const std::string& inScript, std::function<void(std::string)> inDone) = 0;
     virtual void Touch(const WebTouch& inTouch) = 0;

@@ -1,5 +1,6 @@
 #include "Engine/Device/WebView.h"
 
+#include "Engine/Core/Static.h"
 #include "Engine/Core/Strings.h"
 #include "Engine/Core/Time.h"
 #include "Engine/Graphics/Input.h"
@@ -17,6 +18,8 @@ namespace Engine {
 VIEW(WebView)
 
 namespace {
+
+Static<bool> s_isInlinePlaybackAllowed;
 
 constexpr double LONG_PRESS_SECONDS = 0.5;
 constexpr float LONG_PRESS_SLACK = 10; // pixels
@@ -91,12 +94,17 @@ WebMessage WebMessage::Parse(std::string_view inAddress)
     return message;
 }
 
+void WebView::AllowInlinePlayback(bool inIsAllowed) { *s_isInlinePlaybackAllowed = inIsAllowed; }
+
 WebPage& WebView::page()
 {
     if (m_page)
         return *m_page;
     m_page = std::make_unique<WebPage>([this](const WebEvent& event) { hear(event); });
-    m_page->Do([color = m_background](WebModulePage& page) { page.SetBackground(color); });
+    m_page->Do([color = m_background, isInline = *s_isInlinePlaybackAllowed](WebModulePage& page) {
+        page.SetBackground(color);
+        page.SetInlinePlayback(isInline);
+    });
     sendSchemes();
     sendSize();
     return *m_page;

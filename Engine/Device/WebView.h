@@ -37,6 +37,9 @@ class WebView final : public Graphic,
                       public IKeyInput {
     COMPONENT(WebView, Graphic)
 public:
+    // Whether pages that are opened from now on may play movies within themselves, not only over the whole screen.
+    static void AllowInlinePlayback(bool inIsAllowed);
+
     void Load(std::string inAddress);
     // Relative addresses in the text stand below the given one.
     void LoadText(std::string inHtml, std::string inBaseAddress);

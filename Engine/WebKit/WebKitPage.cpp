@@ -153,6 +153,11 @@ void WebKitPage::SetBackground(Color inColor)
     webkit_web_view_set_background_color(m_view, &color);
 }
 
+void WebKitPage::SetInlinePlayback(bool inIsAllowed)
+{
+    webkit_settings_set_media_playback_allows_inline(webkit_web_view_get_settings(m_view), inIsAllowed);
+}
+
 void WebKitPage::RunScript(const std::string& inScript, std::function<void(std::string)> inDone)
 {
     webkit_web_view_run_javascript(

@@ -19,6 +19,7 @@ public:
     void GoBack() override;
     void SetSize(int inWidth, int inHeight) override;
     void SetBackground(Color inColor) override;
+    void SetInlinePlayback(bool inIsAllowed) override;
     void SetMessageSchemes(std::vector<std::string> inSchemes) override { m_schemes = std::move(inSchemes); }
     void RunScript(const std::string& inScript, std::function<void(std::string)> inDone) override;
     void Touch(const WebTouch& inTouch) override;

@@ -1,6 +1,7 @@
 #include "Scripts/Scenes/Boot/BootScene.h"
 
 #include "Engine/Device/Phone.h"
+#include "Engine/Device/WebView.h"
 #include "Scripts/Common/Consent/PrivacyPolicyManager.h"
 #include "Scripts/Common/Device/DeviceData.h"
 #include "Scripts/Common/Localization/LocalizationInitializer.h"
@@ -48,6 +49,7 @@ Task<> BootScene::runBoot(CancellationToken inToken)
     PlayerData::Current().UID.clear();
     GameDataManager::DeleteRecollectionMovieDirectory();
     Phone::Current().maySleep = true;
+    WebView::AllowInlinePlayback(true);
     co_await runPlatform(inToken);
 }
 
