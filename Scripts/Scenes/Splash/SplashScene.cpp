@@ -81,12 +81,12 @@ Task<> SplashScene::runScene(CancellationToken inToken)
 
 Task<> SplashScene::playSplash(CancellationToken inToken)
 {
-    CancellationSource skip {inToken};
-    Subscription clicks = m_view->OnSkipButtonClickedObservable().Subscribe(*this, [&skip](const Unit&) {
+    const auto skip = std::make_shared<CancellationSource>(std::initializer_list {inToken});
+    Subscription clicks = m_view->OnSkipButtonClickedObservable().Subscribe(*this, [skip](const Unit&) {
         if (isFirstSplashDone())
-            skip.Cancel();
+            skip->Cancel();
     });
-    const bool isCancelled = co_await EndsCancelled(m_view->PlaySplash(skip.Token()));
+    const bool isCancelled = co_await EndsCancelled(m_view->PlaySplash(skip->Token()));
     clicks.End();
     if (isCancelled)
         inToken.ThrowIfCancelled(); // otherwise it was the skip button
