@@ -25,15 +25,19 @@ constexpr int CODE_POST_FAILED = 1000;
 constexpr int CODE_REPORT_FAILED = 401000;
 constexpr int CODE_INVALID_JSON = 400001;
 
-// One post runs at a time, and the page answers through callbacks that know no object.
-struct State {
-    std::string responseText;
-    std::optional<std::string> loginResponse;
-    bool isConnecting = false;
+// A post through the page, for as long as somebody waits for it.
+struct Post {
     std::string url;
+    std::string reply;
     bool isSuccessMakeRequest = false;
     int retryCount = 0;
     bool isRetry = false;
+};
+
+struct State {
+    std::string responseText;
+    std::optional<std::string> loginResponse;
+    std::weak_ptr<Post> post; // one at a time
     std::function<void(bool)> requestCallback;
     std::string vyrGamesId;
 };
@@ -75,29 +79,28 @@ Task<> checkReply(JsonValue inReply, CancellationToken inToken)
     return RequestManager::Instance()->CheckResponseStatus(std::move(inReply))->WaitForDone(inToken);
 }
 
-void onRequestSuccessCallback(const std::string& inText)
+void onRequestSuccessCallback(Post& ioPost, const std::string& inText)
 {
-    State& state = *s_state;
-    if (state.responseText == WebGLPluginManager::TIMEOUT)
-        return;
-    state.responseText = unescapeMakeRequestResponse(inText);
-    state.isSuccessMakeRequest = true;
-    state.isConnecting = false;
+    ioPost.reply = unescapeMakeRequestResponse(inText);
+    ioPost.isSuccessMakeRequest = true;
 }
 
-void onRequestErrorCallback(const std::string& inText)
+void onRequestErrorCallback(Post& ioPost, const std::string& inText)
 {
-    State& state = *s_state;
-    if (state.responseText == WebGLPluginManager::TIMEOUT)
-        return;
     const std::string text = unescapeMakeRequestResponse(inText);
-    if (state.responseText.empty() && (text.empty() || state.retryCount < MAX_SENDS - 1)) {
-        state.isRetry = true;
-        return;
-    }
-    state.responseText = text;
-    state.isSuccessMakeRequest = false;
-    state.isConnecting = false;
+    if (ioPost.reply.empty() && (text.empty() || ioPost.retryCount < MAX_SENDS - 1))
+        ioPost.isRetry = true;
+    else
+        ioPost.reply = text;
+}
+
+// An answer that comes when nobody waits for it any more is left out.
+IHostingPage::TextCallback listen(std::weak_ptr<Post> inPost, void (*inCallback)(Post&, const std::string&))
+{
+    return [post = std::move(inPost), inCallback](const std::string& text) {
+        if (const auto running = post.lock(); running && running->reply != WebGLPluginManager::TIMEOUT)
+            inCallback(*running, text);
+    };
 }
 
 FormFields makeReport(int inCode, const std::string& inMessage)
@@ -107,9 +110,10 @@ FormFields makeReport(int inCode, const std::string& inMessage)
     return report;
 }
 
-FormFields makeInvalidJsonReport(const std::string& inReply, const std::exception_ptr& inFailure)
+FormFields makeInvalidJsonReport(const std::string& inReply, const std::exception_ptr& inFailure,
+                                 ExceptionMessage::Place inPlace = ExceptionMessage::Place::Here())
 {
-    ExceptionMessage message = ExceptionMessage::Create(1, inFailure, "RequestManager");
+    ExceptionMessage message = ExceptionMessage::Create(1, inFailure, "RequestManager", {}, inPlace);
     RequestManager::AddEndOfReply(message, inReply);
     message.Add("ResponseLength (Text", Strings::ToCharacters(inReply).size());
     return makeReport(CODE_INVALID_JSON,
@@ -201,40 +205,37 @@ Task<> WebGLPluginManager::GetLoginResult(CancellationToken inToken)
 
 Task<> WebGLPluginManager::PostRequestAsync(std::string inUrl, FormFields inFields, CancellationToken inToken)
 {
-    const CancellationSource end {inToken, DestroyToken()};
-    State& state = *s_state;
-    if (state.isConnecting)
+    if (!s_state->post.expired())
         co_return;
-    state.isConnecting = true;
-    state.responseText.clear();
-    state.isSuccessMakeRequest = false;
-    state.retryCount = 0;
-    state.url = RequestManager::ConvertUri(inUrl);
+    const CancellationSource end {inToken, DestroyToken()};
+    const auto post = std::make_shared<Post>();
+    s_state->post = post;
+    s_state->responseText.clear();
+    post->url = RequestManager::ConvertUri(inUrl);
 
     const std::string json = toJson(inFields);
-    while (state.retryCount < MAX_SENDS) {
-        state.isRetry = false;
-        IHostingPage::Current().JSPostRequest(state.url, json, onRequestSuccessCallback, onRequestErrorCallback);
-        co_await waitForPage([] { return !s_state->responseText.empty() || s_state->isRetry; },
-                             [] { s_state->responseText = TIMEOUT; }, end.Token());
-        if (!state.isRetry)
+    while (post->retryCount < MAX_SENDS) {
+        post->isRetry = false;
+        IHostingPage::Current().JSPostRequest(post->url, json, listen(post, onRequestSuccessCallback),
+                                              listen(post, onRequestErrorCallback));
+        co_await waitForPage([post] { return !post->reply.empty() || post->isRetry; },
+                             [post] { post->reply = TIMEOUT; }, end.Token());
+        if (!post->isRetry)
             break;
-        ++state.retryCount;
-        co_await Delay((state.retryCount + 1) * SECONDS_A_RETRY, end.Token());
+        ++post->retryCount;
+        co_await Delay((post->retryCount + 1) * SECONDS_A_RETRY, end.Token());
     }
 
-    if (!state.isSuccessMakeRequest) {
-        const std::string reply = UrlUtil::IsAccountAddress(state.url) ? "" : state.responseText;
+    if (!post->isSuccessMakeRequest) {
+        const std::string reply = UrlUtil::IsAccountAddress(post->url) ? "" : post->reply;
         co_await ExceptionSender::ThrowAsync(
             RequestException(CODE_POST_FAILED,
                              Format("[PostRequestAsync]通信が失敗しました - URL:{} - json:{}",
-                                    UrlUtil::WithoutQueryValues(state.url), reply)),
+                                    UrlUtil::WithoutQueryValues(post->url), reply)),
             end.Token());
     }
-    co_await checkReply(JsonValue::Parse(state.responseText), end.Token());
-    state.url.clear();
-    state.retryCount = 0;
-    state.isRetry = false;
+    s_state->responseText = post->reply;
+    co_await checkReply(JsonValue::Parse(post->reply), end.Token());
 }
 
 void WebGLPluginManager::PostRequest(std::string inUrl, FormFields inFields, std::function<void(bool)> inOnComplete)

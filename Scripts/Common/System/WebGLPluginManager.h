@@ -7,6 +7,10 @@
 #include "Scripts/Common/System/FormFields.h"
 #include "Scripts/Common/System/IHostingPage.h"
 
+namespace Engine {
+class Texture;
+}
+
 namespace Morvek {
 
 // The browser build's link to the page around it, which logs the player in and posts for the game. In all other
@@ -36,6 +40,9 @@ public:
     // In private mode there is nothing to clear.
     static void OnCacheClear(std::function<void()> inOnCleared);
     static void RefreshBrowser();
+    // The page has no use for either.
+    static void SaveTexture(const Texture&, std::string_view) { }
+    static void StartScreenRecording(std::string_view) { }
 
 protected:
     void awake() override;

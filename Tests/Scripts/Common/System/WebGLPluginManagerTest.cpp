@@ -115,6 +115,22 @@ TEST_F(BridgeTest, IgnoresAnswersThatComeTooLate)
     EXPECT_TRUE(stage.Manager().ErrorPopup().IsActive());
 }
 
+TEST_F(BridgeTest, ACancelledPostFreesTheWay)
+{
+    CancellationSource caller;
+    const auto abandoned = bridge.PostRequestAsync("https://h.test/first", {}, caller.Token());
+    const auto lateAnswer = page.onSuccess;
+    caller.Cancel();
+    EXPECT_TRUE(stage.Await(EndsCancelled(abandoned)));
+
+    const auto post = bridge.PostRequestAsync("https://h.test/second", {}, {});
+    ASSERT_EQ(page.posts.size(), 2u);
+    lateAnswer(R"({"name":"first"})");
+    page.onSuccess(R"({"name":"second"})");
+    stage.Await(post);
+    EXPECT_EQ(bridge.GetResponseData<RName>().name, "second");
+}
+
 TEST_F(BridgeTest, ReloadsThePageWhereOthersReturnToTheTitle)
 {
     SetPlatform(Platform::Browser);
@@ -142,6 +158,7 @@ TEST_F(BridgeTest, CarriesErrorReports)
     page.onReply(std::string(120, 'x'), true);
     ASSERT_EQ(page.posts.size(), 2u) << "an unreadable reply is reported in its turn, once";
     EXPECT_NE(page.posts[1].text.find(R"("error_code":"400001")"), std::string::npos);
+    EXPECT_NE(page.posts[1].text.find("[Method] processReceivedInfo|"), std::string::npos);
     EXPECT_NE(page.posts[1].text.find("[ResponseLength (Text] 120|"), std::string::npos);
     page.onReply("still unreadable", true);
     EXPECT_EQ(page.posts.size(), 2u);
