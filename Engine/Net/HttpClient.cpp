@@ -34,7 +34,7 @@ std::exception_ptr failureOf(const WireEnd& inEnd)
     case WireEnd::Error::Connect:
         return std::make_exception_ptr(HttpFailure("ConnectFailure"));
     default:
-        return std::make_exception_ptr(HttpFailure(inEnd.text));
+        return std::make_exception_ptr(HttpFailure(inEnd.text, inEnd.error == WireEnd::Error::TimeOut));
     }
 }
 
@@ -52,7 +52,8 @@ Task<Shared<HttpAnswer>> HttpClient::Send(HttpRequest inRequest, CancellationTok
                                        .headers = std::move(inRequest.headers),
                                        .body = std::move(inRequest.body),
                                        .isChunked = inRequest.isChunked,
-                                       .keepsConnection = false},
+                                       .keepsConnection = false,
+                                       .timeLimit = inRequest.timeLimit},
                                       {.onHead =
                                            [exchange](WireHead head) {
                                                exchange->head = std::move(head);

@@ -8,7 +8,14 @@ namespace Engine {
 // Why a request of the client brought no whole answer.
 class HttpFailure final : public std::runtime_error {
 public:
-    using std::runtime_error::runtime_error;
+    explicit HttpFailure(const std::string& inText, bool inIsTimeout = false)
+        : std::runtime_error(inText), m_isTimeout(inIsTimeout)
+    {
+    }
+    bool IsTimeout() const { return m_isTimeout; }
+
+private:
+    bool m_isTimeout;
 };
 
 struct HttpRequest {
@@ -17,6 +24,7 @@ struct HttpRequest {
     Headers headers;
     std::string body;
     bool isChunked = false;
+    int timeLimit = 0; // for the whole transfer, in real seconds; 0: none
 };
 
 // An answer whose head is there. Its body comes to whoever takes it, once; an answer that nobody wants is let go.

@@ -10,7 +10,7 @@ MorvekHttpClient& HttpClientDownloaderCreator::ensureHttpClient()
 {
     // A restart destroys the object; the next downloader makes a new one.
     if (!m_client)
-        m_client = &GameObject::Create("MorvekHttpClientHolder").AddComponent<MorvekHttpClient>();
+        m_client = &MorvekHttpClient::GetOrCreate(GameObject::Create("MorvekHttpClientHolder"));
     return *m_client;
 }
 

@@ -56,7 +56,7 @@ void MorvekDownloaderEngine::Dispose()
 
 void MorvekDownloaderEngine::SetHeaders(std::string inName, std::string inValue)
 {
-    if (!FindHeader(m_headersDict, inName).empty())
+    if (std::ranges::find(m_headersDict, inName, &FormFields::value_type::first) != m_headersDict.end())
         throw std::invalid_argument(Format("The header {} is set already", inName));
     m_headersDict.emplace_back(std::move(inName), std::move(inValue));
 }
@@ -76,7 +76,15 @@ Task<MorvekHttpResponse> MorvekDownloaderEngine::sendRequest(CancellationToken i
     m_request->SetTimeLimit(int(Timeout()));
 
     const Shared<WebTransfer> request = m_request;
-    if (co_await TimeoutWithErrorExceptions(OrCancelled(request->Send(), inToken), Timeout(), {.isScaled = false})) {
+    bool hasEnded = false;
+    try {
+        hasEnded =
+            !co_await TimeoutWithErrorExceptions(OrCancelled(request->Send(), inToken), Timeout(), {.isScaled = false});
+    } catch (const std::exception&) {
+        m_request = {};
+        co_return MorvekHttpResponse::RequestError(Format("{}:sendRequest - 調査2", ClassName()), 0);
+    }
+    if (!hasEnded) {
         request->Abort();
         m_request = {};
         co_return inToken.IsCancelled() ? MorvekHttpResponse::Cancelled(Engine::Cancelled().what())
@@ -107,6 +115,9 @@ MorvekHttpResponse MorvekDownloaderEngine::takeContent()
 MorvekHttpResponse MorvekDownloaderEngine::takeFailure()
 {
     const Shared<WebTransfer> request = std::exchange(m_request, {});
+    if (!request->IsDone())
+        return MorvekHttpResponse::RequestError(
+            Format("{}:{} - 調査1 - Result:{}", ClassName(), "sendRequest", "InProgress"), 0);
     if (request->Error().contains(MorvekWebData::REQUEST_ERROR_TIMEOUT))
         return MorvekHttpResponse::ClientTimeout(MorvekWebData::REQUEST_ERROR_TIMEOUT, 0);
     // An answer that broke off is none, whatever status it began with.

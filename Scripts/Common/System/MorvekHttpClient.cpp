@@ -34,11 +34,18 @@ MorvekHttpResponse errorOf(const HttpAnswer& inAnswer)
 
 }
 
+MorvekHttpClient& MorvekHttpClient::GetOrCreate(GameObject& inHolder)
+{
+    MorvekHttpClient* const client = inHolder.GetComponent<MorvekHttpClient>();
+    return client ? *client : inHolder.AddComponent<MorvekHttpClient>();
+}
+
 void MorvekHttpClient::awake() { GetGameObject().KeepAcrossScenes(); }
 
 Task<Shared<HttpAnswer>> MorvekHttpClient::sendRequest(HttpRequest inRequest, CancellationToken inToken)
 {
     CancellationSource source {inToken, DestroyToken()};
+    inRequest.timeLimit = m_timeout;
     const Task<Shared<HttpAnswer>> sending = HttpClient::Send(std::move(inRequest), source.Token());
     co_await endInTime(Untyped(sending), std::move(source));
     co_return co_await sending;
@@ -96,7 +103,8 @@ MorvekHttpResponse MorvekHttpClient::responseStatusFromException(const std::exce
     } catch (const TimedOut&) {
         return MorvekHttpResponse::ClientTimeout(MorvekWebData::REQUEST_ERROR_TIMEOUT, 0);
     } catch (const HttpFailure& failure) {
-        return MorvekHttpResponse::RequestError(failure.what(), 0);
+        return failure.IsTimeout() ? MorvekHttpResponse::ClientTimeout(MorvekWebData::REQUEST_ERROR_TIMEOUT, 0)
+                                   : MorvekHttpResponse::RequestError(failure.what(), 0);
     } catch (const std::exception& failure) {
         return MorvekHttpResponse::SystemError(failure.what(), inFailure);
     }

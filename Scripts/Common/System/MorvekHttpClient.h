@@ -10,6 +10,11 @@ namespace Morvek {
 class MorvekHttpClient final : public Component {
     COMPONENT(MorvekHttpClient, Component)
 public:
+    // The one of that object, made when there is none.
+    static MorvekHttpClient& GetOrCreate(GameObject& inHolder);
+
+    // For each whole transfer, besides the limits of its steps; 0: none.
+    void SetTimeout(int inSeconds) { m_timeout = inSeconds; }
     // The body in memory, or as a picture.
     Task<MorvekHttpResponse> SendAndReadResponseAsync(HttpRequest inRequest, CancellationToken inToken,
                                                       RequestType inRequestType);
@@ -23,6 +28,8 @@ protected:
 private:
     Task<Shared<HttpAnswer>> sendRequest(HttpRequest inRequest, CancellationToken inToken);
     static MorvekHttpResponse responseStatusFromException(const std::exception_ptr& inFailure);
+
+    int m_timeout = 0;
 };
 
 }
