@@ -8,6 +8,10 @@ namespace Morvek {
 // Opens encrypted answers of the server.
 class AesCryptography {
 public:
+    // In bits, of the cipher whose key is a text of one's own.
+    static constexpr int BlockSize = 256;
+    static constexpr int KeySize = 256;
+
     AesCryptography();
 
     // Two digits a byte; an odd last one is left out. A pair that isn't hexadecimal is an invalid_argument.

@@ -20,12 +20,15 @@ constexpr std::string_view SPRITE = "Sprite";
 constexpr std::array<uint8_t, 8> PLACEHOLDER {0b00011000, 0b00011000, 0b00000000, 0b00011000,
                                               0b00001100, 0b01100110, 0b01100110, 0b00111100};
 
+// What has its size and can't be read back may be it.
 bool isPlaceholder(const Texture& inTexture)
 {
     constexpr int SIZE = int(PLACEHOLDER.size());
     if (inTexture.Width() != SIZE || inTexture.Height() != SIZE)
         return false;
-    const Picture picture = inTexture.Read();
+    if (!inTexture.IsReadable())
+        return true;
+    const Picture& picture = inTexture.Pixels();
     for (int i = 0; i < SIZE * SIZE; ++i) {
         const bool isRed = PLACEHOLDER[size_t(i / SIZE)] >> (SIZE - 1 - i % SIZE) & 1;
         if (picture.At(i % SIZE, i / SIZE) != (isRed ? Color {1, 0, 0} : Color::WHITE))
@@ -47,13 +50,13 @@ void report(std::string_view inFileName)
 
 }
 
-Texture* BytesImageUtil::createTexture(BytesView inBytes, const std::string& inName, bool inIsReadable)
+Texture* BytesImageUtil::createTexture(BytesView inBytes, std::string_view inFileName, bool inIsReadable)
 {
     Texture* const texture = Texture::Decode(inBytes, inIsReadable);
     if (!texture || isPlaceholder(*texture)) {
         if (texture)
             DestroyNow(texture);
-        report(inName);
+        report(inFileName);
         return nullptr;
     }
     texture->SetName(Format("({})-{}-{}", TEXTURE, "BytesImageUtil", inIsReadable ? "True" : "False"));
@@ -62,18 +65,18 @@ Texture* BytesImageUtil::createTexture(BytesView inBytes, const std::string& inN
     return texture;
 }
 
-Texture* BytesImageUtil::CreateTexture2D(const TextAsset* inTextAsset, std::string_view inPrefix, bool inIsReadable)
+Texture* BytesImageUtil::CreateTexture2D(const TextAsset* inTextAsset, std::string_view, bool inIsReadable)
 {
     if (!inTextAsset)
         return nullptr;
-    return createTexture(inTextAsset->GetBytes(), std::string(inPrefix) + inTextAsset->Name(), inIsReadable);
+    return createTexture(inTextAsset->GetBytes(), inTextAsset->Name(), inIsReadable);
 }
 
 Sprite* BytesImageUtil::CreateSprite(BytesView inBytes, std::string_view inFileName, bool inIsReadable)
 {
     if (inBytes.empty())
         return nullptr;
-    Texture* const texture = createTexture(inBytes, std::string(inFileName), inIsReadable);
+    Texture* const texture = createTexture(inBytes, inFileName, inIsReadable);
     return texture ? &CreateSprite(*texture) : nullptr;
 }
 

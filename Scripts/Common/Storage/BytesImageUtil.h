@@ -23,7 +23,7 @@ public:
     static Sprite& CreateSprite(Texture& inTexture, bool inCanGarbageCollect = true);
 
 private:
-    static Texture* createTexture(BytesView inBytes, const std::string& inName, bool inIsReadable);
+    static Texture* createTexture(BytesView inBytes, std::string_view inFileName, bool inIsReadable);
 };
 
 }

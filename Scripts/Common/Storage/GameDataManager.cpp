@@ -173,9 +173,9 @@ bool GameDataManager::saveRecord(std::string_view inKey, std::string inJson)
 
 std::string GameDataManager::LoadText(std::string_view inKey) { return unpack(Files::ReadText(GetFilePath(inKey))); }
 
-std::string GameDataManager::loadRecord(std::string_view inKey)
+std::string GameDataManager::loadRecord(const std::filesystem::path& inPath)
 {
-    std::string text = LoadText(inKey);
+    std::string text = unpack(Files::ReadText(inPath));
     text.resize(std::min(text.rfind(RECORD_END), text.size()));
     return text;
 }

@@ -31,12 +31,18 @@ public:
         return saveRecord(inKey, Json::Write(inRecord));
     }
 
-    // What can't be read is a FileError or a CryptoError.
+    // What can't be read is a FileError or a CryptoError. An empty record reads as a new one.
     static std::string LoadText(std::string_view inKey);
     template<class T>
     static T Load(std::string_view inKey)
     {
-        return Json::Read<T>(loadRecord(inKey));
+        return LoadAtPath<T>(GetFilePath(inKey));
+    }
+    template<class T>
+    static T LoadAtPath(const std::filesystem::path& inPath)
+    {
+        const std::string json = loadRecord(inPath);
+        return json.empty() ? T() : Json::Read<T>(json);
     }
     static std::optional<Bytes> LoadBinaryData(std::string_view inKey);
 
@@ -58,7 +64,7 @@ public:
 
 private:
     static bool saveRecord(std::string_view inKey, std::string inJson);
-    static std::string loadRecord(std::string_view inKey);
+    static std::string loadRecord(const std::filesystem::path& inPath);
 };
 
 }

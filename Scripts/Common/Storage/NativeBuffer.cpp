@@ -36,6 +36,15 @@ void NativeBuffer::Factory::Return(const std::shared_ptr<NativeBuffer>& inBuffer
     m_bufferList.push_back(inBuffer);
 }
 
-void NativeBuffer::Factory::Dispose() { m_bufferList.clear(); }
+bool NativeBuffer::Factory::IsRented(const std::shared_ptr<NativeBuffer>& inBuffer) const
+{
+    return std::ranges::find(m_rentedBufferList, inBuffer) != m_rentedBufferList.end();
+}
+
+void NativeBuffer::Factory::Dispose()
+{
+    m_rentedBufferList.clear();
+    m_bufferList.clear();
+}
 
 }

@@ -21,7 +21,8 @@ public:
         std::shared_ptr<NativeBuffer> Get(size_t inSize);
         // What was not lent here is an out_of_range.
         void Return(const std::shared_ptr<NativeBuffer>& inBuffer);
-        // Frees what is not in use.
+        bool IsRented(const std::shared_ptr<NativeBuffer>& inBuffer) const;
+        // Forgets them all. One in use lasts as long as its user holds it.
         void Dispose();
 
     private:

@@ -4,6 +4,7 @@
 #include "Engine/Graphics/Texture.h"
 #include "Engine/Storage/ByteStream.h"
 #include "Engine/Storage/Files.h"
+#include "Scripts/Common/CacheManager/GarbageManager.h"
 
 namespace Morvek {
 
@@ -73,7 +74,8 @@ public:
         if (!m_reader)
             return;
         --m_reader->m_readCount;
-        m_reader->m_bufferFactory.Return(buffer);
+        if (m_reader->m_bufferFactory.IsRented(buffer))
+            m_reader->m_bufferFactory.Return(buffer);
     }
 
     const std::shared_ptr<NativeBuffer> buffer;
@@ -98,7 +100,12 @@ Task<Ref<Texture>> NativeFileReader::ReadTexture(int64_t inFileSize, TextureRead
         }
     });
     inToken.ThrowIfCancelled();
-    co_return *picture ? new Texture(std::move(**picture)) : nullptr;
+    if (!*picture)
+        co_return nullptr;
+    const Ref<Texture> texture = new Texture(std::move(**picture));
+    if (const Ref<GarbageManager> garbage = GarbageManager::Instance())
+        garbage->AddTexture2DToList(*texture);
+    co_return texture;
 }
 
 }

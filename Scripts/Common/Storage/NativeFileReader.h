@@ -32,7 +32,7 @@ struct TextureReadArgs {
 class NativeFileReader final : public SingletonMonoBehaviour<NativeFileReader> {
     COMPONENT(NativeFileReader, Component)
 public:
-    // None when the file can't be read, or isn't what it should be.
+    // None when the file can't be read, or isn't what it should be. The next scene change destroys the texture.
     Task<Ref<Texture>> ReadTexture(int64_t inFileSize, TextureReadArgs inArgs, CancellationToken inToken);
     void ReleaseAllBuffers() { m_bufferFactory.Dispose(); }
 

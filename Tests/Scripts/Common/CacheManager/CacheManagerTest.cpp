@@ -16,7 +16,7 @@ namespace {
 TEST(CacheManager, KeepsPicturesUntilTheVersionChanges)
 {
     Stage stage;
-    const std::string png(AsText(Picture::Empty(8, 8).ToPng()));
+    const std::string png(AsText(Picture::Empty(9, 9).ToPng()));
     const TestServer server([&png](const auto&) { return TestServer::Reply {png}; });
     GameObject& managers = GameObject::Create("Managers");
     managers.AddComponent<RequestManager>().StaticUrl = "https://static.game.test";

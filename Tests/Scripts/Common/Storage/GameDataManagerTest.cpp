@@ -36,6 +36,9 @@ TEST(GameDataManager, KeepsTextsRecordsAndBytes)
     EXPECT_EQ(notice.slot, 3);
     EXPECT_EQ(notice.text, longText + "[END] of it");
 
+    EXPECT_TRUE(Data::Save("notice", "[END]"));
+    EXPECT_EQ(Data::Load<RNotice>("notice").slot, 0);
+
     const Bytes bytes {0, 1, 255};
     EXPECT_TRUE(Data::Save("raw", bytes));
     EXPECT_EQ(Data::LoadBinaryData("raw"), bytes);

@@ -37,7 +37,9 @@ TEST(NativeFileReader, ReadsManyFilesAFewAtATime)
     EXPECT_FALSE(stage.Await(reader.ReadTexture(32, TextureReadArgs::Astc(path + "none"), {})));
     EXPECT_FALSE(stage.Await(reader.ReadTexture(64, TextureReadArgs::Astc(path), {}))) << "shorter than it was";
     const auto raw = TextureReadArgs::Custom(path, 2, 2, TextureFormat::Rgba32, 16);
-    const Ref<Texture> plain = stage.Await(reader.ReadTexture(32, raw, {}));
+    const auto reading = reader.ReadTexture(32, raw, {});
+    reader.ReleaseAllBuffers(); // the one in use stays until it has been read
+    const Ref<Texture> plain = stage.Await(reading);
     EXPECT_EQ(plain->Height(), 2);
     DestroyNow(plain);
     Files::Write(path, astcFile(7));
@@ -64,7 +66,7 @@ TEST(BytesImageUtil, MakesSpritesThatGoWithTheScene)
 {
     Stage stage;
     auto& garbage = GameObject::Create("Garbage").AddComponent<GarbageManager>();
-    const TextAsset picture("banner", Picture::Empty(8, 8).ToPng());
+    const TextAsset picture("banner", Picture::Empty(9, 9).ToPng());
     const Ref<Sprite> sprite = BytesImageUtil::CreateSprite(&picture, "news_");
     ASSERT_TRUE(sprite);
     EXPECT_EQ(sprite->Name(), "(Sprite)-BytesImageUtil-False");
@@ -76,9 +78,10 @@ TEST(BytesImageUtil, MakesSpritesThatGoWithTheScene)
     const std::string_view rows = "  ####   ##  ##  ##  ##     ##     ##              ##      ##   "; // from the top
     for (int i = 0; i < 64; ++i)
         question.Set(i % 8, 7 - i / 8, rows[size_t(i)] == '#' ? Color {1, 0, 0} : Color::WHITE);
-    EXPECT_FALSE(BytesImageUtil::CreateSprite(question.ToPng(), "unreadable when it was saved"));
+    EXPECT_FALSE(BytesImageUtil::CreateSprite(question.ToPng(), "unreadable when it was saved", true));
     question.Set(0, 0, Color::BLACK);
-    EXPECT_TRUE(BytesImageUtil::CreateSprite(question.ToPng(), "a picture after all"));
+    EXPECT_TRUE(BytesImageUtil::CreateSprite(question.ToPng(), "a picture after all", true));
+    EXPECT_FALSE(BytesImageUtil::CreateSprite(question.ToPng(), "nobody can tell"));
     garbage.UnloadAssetBeforeNewScene();
     EXPECT_FALSE(BytesImageUtil::CreateSprite(BytesView(), "none"));
     EXPECT_FALSE(BytesImageUtil::CreateSprite(AsBytes("<html>"), "page"));
