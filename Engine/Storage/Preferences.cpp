@@ -213,6 +213,7 @@ void Preferences::Save()
         Files::Write(filePath(), text);
     } catch (const FileError& failure) {
         Log::Error(failure.what());
+        noteChange(); // for another try
     }
 }
 
