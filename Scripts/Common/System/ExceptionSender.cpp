@@ -2,6 +2,7 @@
 
 #include "Engine/Core/StackTrace.h"
 #include "Engine/Core/Static.h"
+#include "Engine/Core/Strings.h"
 #include "Engine/Core/Time.h"
 #include "Engine/Data/Culture.h"
 #include "Engine/Device/Phone.h"
@@ -46,22 +47,11 @@ struct State {
 };
 Static<State> s_state;
 
-std::vector<std::string_view> splitLines(std::string_view inText)
+std::string cleanStackTrace(std::string_view inText)
 {
-    std::vector<std::string_view> lines;
-    while (!inText.empty()) {
-        lines.push_back(inText.substr(0, inText.find('\n')));
-        inText.remove_prefix(std::min(lines.back().size() + 1, inText.size()));
-    }
-    return lines;
-}
-
-std::string cleanStackTrace(std::string inText)
-{
-    for (size_t at = 0; (at = inText.find(EMPTY_POSITION)) != std::string::npos;)
-        inText.erase(at, EMPTY_POSITION.size());
+    const std::string text = Strings::Replace(inText, EMPTY_POSITION, "");
     std::string clean;
-    for (const std::string_view line : splitLines(inText)) {
+    for (const std::string_view line : Strings::Split(text, '\n')) {
         if (std::ranges::any_of(PLUMBING, [line](std::string_view start) { return line.starts_with(start); }))
             continue;
         clean += (clean.empty() ? "" : "\n") + std::string(line);
@@ -119,7 +109,7 @@ void ExceptionSender::Throw(const MorvekException& inException, bool inShowsPopu
         inStackTrace.erase(0, inStackTrace.find('\n') + 1);
     }
     FormFields report = CreateErrorReportParameter(inException.ErrorCode(), inException.ErrorMessage(),
-                                                   joinLines(cleanStackTrace(std::move(inStackTrace))));
+                                                   joinLines(cleanStackTrace(inStackTrace)));
     const Ref<RequestManager> requests = RequestManager::Instance();
     if (inIsStored || !requests || requests->AppUrl.empty()) {
         s_state->storedReports.push_back(std::move(report));

@@ -1,21 +1,16 @@
 #include "Scripts/Common/System/JsonUtil.h"
 
+#include "Engine/Core/Strings.h"
+
 namespace Morvek {
 
 namespace {
-
-std::string_view trim(std::string_view inText)
-{
-    constexpr std::string_view WHITE_SPACE = " \t\r\n";
-    const size_t first = std::min(inText.find_first_not_of(WHITE_SPACE), inText.size());
-    return inText.substr(first, inText.find_last_not_of(WHITE_SPACE) + 1 - first);
-}
 
 template<class T>
 T parse(const JsonValue& inValue)
 {
     const std::string text = inValue.ToText();
-    std::string_view digits = trim(text);
+    std::string_view digits = Strings::Trim(text);
     if (digits.starts_with('+'))
         digits.remove_prefix(1);
     T number {};
@@ -37,7 +32,7 @@ bool JsonUtil::toBool(const JsonValue& inValue)
 {
     std::string text(inValue.ToText());
     std::ranges::transform(text, text.begin(), [](char c) { return char(std::tolower(c)); });
-    const std::string_view flag = trim(text);
+    const std::string_view flag = Strings::Trim(text);
     if (flag != "true" && flag != "false")
         throw std::invalid_argument(Format("\"{}\" is no flag", text));
     return flag == "true";
