@@ -35,7 +35,7 @@ void ErrorPopupViewer::Setup(std::string_view inMessage, ErrorPopup::Type inType
 {
     using Type = ErrorPopup::Type;
     const bool isBrowser = DeviceData::IsPlatformWebGL();
-    showCacheQuestion(false);
+    cancelClearingCache();
     m_isCacheCleared = false;
     m_onReturned = {};
     const bool leadsOut = inType == Type::Common || inType == Type::Retry;
@@ -87,8 +87,8 @@ void ErrorPopupViewer::clearCache()
     m_noButton->GetGameObject().SetActive(false);
     m_cacheClearText->SetText(LocalizationKeys::SCENE::LOADING::POPUP_CLEAR_MIDDLE_MESSAGE);
     WebGLPluginManager::OnCacheClear([self = Ref(this)] {
-        if (!self)
-            return;
+        if (!self || self->m_errorText->GetGameObject().IsActiveSelf())
+            return; // another message has come since
         self->m_isCacheCleared = true;
         self->m_yesButton->GetGameObject().SetActive(true);
         self->m_cacheClearText->SetText(LocalizationKeys::SCENE::LOADING::POPUP_CLEAR_END_MESSAGE_WEBGL);

@@ -74,8 +74,11 @@ Task<RequestReply> RequestCycle::Run()
             failure = std::current_exception();
         }
         if (failure)
-            co_await throwSpecificException(downloader, failure);
-        downloader->Dispose();
+            co_await giveUp(
+                std::make_shared<ClientException>(createSpecificException("requestのcatch", downloader.Get(), failure)),
+                DescribeFailure(failure));
+        if (downloader)
+            downloader->Dispose();
     }
     co_return std::move(m_reply);
 }
@@ -110,24 +113,28 @@ Task<> RequestCycle::waitForEnd(Shared<MorvekDownloaderBase> inDownloader) const
     }
 }
 
-Task<> RequestCycle::handleTimeout() const
+Task<> RequestCycle::handleTimeout()
 {
     co_await checkRetryable();
+    if (m_isOver)
+        co_return;
     co_await waitForRetryButtonOnClick();
     co_await checkRetryable(); // the player may have thought it over for long
 }
 
-Task<> RequestCycle::checkRetryable() const
+Task<> RequestCycle::checkRetryable()
 {
     if (Time::Now() - m_startTime < RequestManager::RETRIABLE_SECOND)
         co_return;
-    co_await ExceptionSender::ThrowAsync(RequestException(HTTP_REQUEST_TIMEOUT, MorvekWebData::REQUEST_ERROR_TIMEOUT,
-                                                          LocalLocalizationKeys::COMMON::ERROR::POPUP_TEXT_RETRY_FAIL),
-                                         m_token);
+    co_await giveUp(std::make_shared<RequestException>(HTTP_REQUEST_TIMEOUT, MorvekWebData::REQUEST_ERROR_TIMEOUT,
+                                                       LocalLocalizationKeys::COMMON::ERROR::POPUP_TEXT_RETRY_FAIL));
 }
 
 Task<> RequestCycle::waitForRetryButtonOnClick() const
 {
+    // A failure that shows holds the only way out: the question must not take its place.
+    if (ErrorPopupMessage::IsPopupActive())
+        co_await WaitUntil([] { return !ErrorPopupMessage::IsPopupActive(); }, m_token);
     const ErrorPopupMessage question(LocalLocalizationKeys::COMMON::ERROR::POPUP_TEXT_RETRY, ErrorPopup::Type::Retry);
     const auto isPressed = std::make_shared<bool>(false);
     MorvekSceneManager::Instance()->ErrorPopup().SetRetryButtonOnClick([isPressed] { *isPressed = true; });
@@ -150,7 +157,7 @@ Task<> RequestCycle::handleError(MorvekHttpResponse inResponse, std::string inUr
                inResponse.ErrorMessage.empty() ? "Null" : inResponse.ErrorMessage, UrlUtil::WithoutQueryValues(inUrl),
                NameOf(inResponse.Status), HttpStatusName(inResponse.StatusCode));
     if (m_usesHttpClient)
-        co_await ExceptionSender::ThrowAsync(RequestException(inResponse.StatusCode, text), m_token);
+        co_await giveUp(std::make_shared<RequestException>(inResponse.StatusCode, text));
 
     if (!isErrorReport())
         ExceptionSender::Throw(ClientException(4, text), false, !Has(m_flags, RequestFlags::DontStoreFallbackReport));
@@ -182,32 +189,41 @@ Task<> RequestCycle::takeReply(Shared<MorvekDownloaderBase> inDownloader)
         failure = std::current_exception();
     }
     m_isOver = true;
-    if (failure && isErrorReport())
-        co_return; // nobody reads it
-    if (failure)
+    if (failure) {
         co_await throwJsonParseException(inDownloader, failure);
+        co_return;
+    }
     co_await m_manager->checkResponseStatus(m_reply.json, m_token);
     if (!Has(m_flags, RequestFlags::IgnoreResponse))
         m_manager->storeReply(m_reply);
 }
 
-Task<> RequestCycle::throwJsonParseException(Shared<MorvekDownloaderBase> inDownloader,
-                                             std::exception_ptr inFailure) const
+Task<> RequestCycle::throwJsonParseException(Shared<MorvekDownloaderBase> inDownloader, std::exception_ptr inFailure)
 {
     ExceptionMessage message = ExceptionMessage::Create(1, inFailure, "RequestManager");
     if (!UrlUtil::IsAccountAddress(inDownloader->URL))
         RequestManager::AddEndOfReply(message, m_reply.text);
     addCommonExceptionMessageInfo(message, inDownloader.Get());
-    co_await message.ThrowAsRequestExceptionAsync(m_token);
+    co_await giveUp(std::make_shared<RequestException>(message.AsRequestException()));
 }
 
-Task<> RequestCycle::throwSpecificException(Shared<MorvekDownloaderBase> inDownloader,
-                                            std::exception_ptr inFailure) const
+ClientException RequestCycle::createSpecificException(std::string_view inCustom,
+                                                      const MorvekDownloaderBase* inDownloader,
+                                                      const std::exception_ptr& inFailure) const
 {
     ExceptionMessage message = ExceptionMessage::Create(
-        0, inFailure, "RequestManager", "createSpecificExceptionのエラーが発生しました。requestのcatch");
-    addCommonExceptionMessageInfo(message, inDownloader.Get());
-    co_await ExceptionSender::ThrowAsync(message.AsClientException(), m_token, true, false, DescribeFailure(inFailure));
+        0, inFailure, "RequestManager", Format("createSpecificExceptionのエラーが発生しました。{}", inCustom));
+    addCommonExceptionMessageInfo(message, inDownloader);
+    return message.AsClientException();
+}
+
+Task<> RequestCycle::giveUp(std::shared_ptr<const MorvekException> inException, std::string inStackTrace)
+{
+    m_isOver = true;
+    if (isErrorReport())
+        ExceptionSender::Throw(*inException, true, false, std::move(inStackTrace));
+    else
+        co_await ExceptionSender::ThrowAsync(inException, m_token, true, false, std::move(inStackTrace));
 }
 
 void RequestCycle::addCommonExceptionMessageInfo(ExceptionMessage& ioMessage,
@@ -230,7 +246,7 @@ void RequestCycle::addCommonExceptionMessageInfo(ExceptionMessage& ioMessage,
          response.Content ? std::optional(std::to_string(response.Content->Length())) : std::nullopt},
         {"ResponseLength (Text", Strings::ToCharacters(body ? body->Text() : "").size()},
         {"URL", UrlUtil::WithoutQueryValues(inDownloader->URL)},
-        {"Internal Error", response.Exception ? std::optional(DescribeFailure(response.Exception)) : std::nullopt},
+        {"Internal Error", response.Exception ? std::optional(response.ErrorMessage) : std::nullopt},
     });
 }
 

@@ -6,8 +6,10 @@
 
 namespace Morvek {
 
+class ClientException;
 class ExceptionMessage;
 class MorvekDownloaderBase;
+class MorvekException;
 class RequestManager;
 enum class RequestFlags;
 struct MorvekHttpResponse;
@@ -33,15 +35,19 @@ public:
 private:
     Task<> processingRequest(Shared<MorvekDownloaderBase> inDownloader);
     Task<> waitForEnd(Shared<MorvekDownloaderBase> inDownloader) const;
-    Task<> handleTimeout() const;
+    Task<> handleTimeout();
     Task<> handleError(MorvekHttpResponse inResponse, std::string inUrl);
     Task<> takeReply(Shared<MorvekDownloaderBase> inDownloader);
     Task<> waitForRetryButtonOnClick() const;
-    Task<> checkRetryable() const;
+    Task<> checkRetryable();
     Task<> waitBeforeRetry(std::string inErrorMessage) const;
 
-    Task<> throwJsonParseException(Shared<MorvekDownloaderBase> inDownloader, std::exception_ptr inFailure) const;
-    Task<> throwSpecificException(Shared<MorvekDownloaderBase> inDownloader, std::exception_ptr inFailure) const;
+    Task<> throwJsonParseException(Shared<MorvekDownloaderBase> inDownloader, std::exception_ptr inFailure);
+    ClientException createSpecificException(std::string_view inCustom, const MorvekDownloaderBase* inDownloader,
+                                            const std::exception_ptr& inFailure) const;
+    // Shows and reports what ends the request. Comes back for error reports only: nobody waits for them, and others
+    // must have their turn.
+    Task<> giveUp(std::shared_ptr<const MorvekException> inException, std::string inStackTrace = {});
     void addCommonExceptionMessageInfo(ExceptionMessage& ioMessage, const MorvekDownloaderBase* inDownloader) const;
     bool isErrorReport() const;
     void setHttpClient(bool inIsUsed);

@@ -64,23 +64,26 @@ void setCacheVersion(const std::string& inText)
 
 }
 
-// The turn to send. It ends with this object, however a request ends, unless somebody has taken it away before.
+// The turn to send, and the spinner. Both end with this object, however a request ends, unless a later request has
+// them by then.
 class RequestManager::Turn {
 public:
-    Turn(RequestManager& inManager, bool inHasSpinner)
-        : m_manager(&inManager), m_number(++inManager.m_lastTurn), m_hasSpinner(inHasSpinner)
+    Turn(RequestManager& inManager, bool inHasSpinner) : m_manager(&inManager), m_number(++inManager.m_lastTurn)
     {
         inManager.m_sendingTurn = m_number;
-        if (m_hasSpinner)
-            setSpinner(true);
+        if (!inHasSpinner)
+            return;
+        inManager.m_spinnerTurn = m_number;
+        setSpinner(true);
     }
     Turn(const Turn&) = delete;
     ~Turn()
     {
-        if (!m_manager || m_manager->m_sendingTurn != m_number)
+        if (!m_manager)
             return;
-        m_manager->m_sendingTurn = 0;
-        if (m_hasSpinner)
+        if (m_manager->m_sendingTurn == m_number)
+            m_manager->m_sendingTurn = 0;
+        if (m_manager->m_spinnerTurn == m_number)
             setSpinner(false);
     }
 
@@ -93,7 +96,6 @@ private:
 
     Ref<RequestManager> m_manager;
     int m_number;
-    bool m_hasSpinner;
 };
 
 RequestManager::RequestManager() = default;
@@ -153,13 +155,15 @@ void RequestManager::SetupParam(FormFields& ioFields) const
         addMissing("t", m_token);
 }
 
-RequestManager::DownloaderMaker RequestManager::createPost(std::string inPath, FormFields inFields,
+RequestManager::DownloaderMaker RequestManager::createPost(std::string inPath, std::optional<FormFields> inFields,
                                                            bool inIsFullAddress) const
 {
     // Every attempt sends the token of the first one: the server knows a repeated request by it.
     return [=, this, fields = std::move(inFields)](bool useHttpClient) mutable {
-        SetupParam(fields);
-        return m_downloaderFactory->Post(ConvertUri(inIsFullAddress ? inPath : AppUrl + inPath), fields, useHttpClient);
+        if (fields)
+            SetupParam(*fields);
+        return m_downloaderFactory->Post(ConvertUri(inIsFullAddress ? inPath : AppUrl + inPath),
+                                         fields.value_or(FormFields()), useHttpClient);
     };
 }
 
@@ -184,6 +188,13 @@ void RequestManager::setCommonHeaders(MorvekDownloaderBase& ioDownloader, bool i
 
 Task<JsonValue> RequestManager::PostRequestAsync(std::string inPath, CancellationToken inToken, FormFields inFields,
                                                  bool inIsFullAddress, RequestFlags inFlags)
+{
+    return PostRequestSimpleAsync(std::move(inPath), std::move(inToken), std::move(inFields), inIsFullAddress, inFlags);
+}
+
+Task<JsonValue> RequestManager::PostRequestSimpleAsync(std::string inPath, CancellationToken inToken,
+                                                       std::optional<FormFields> inFields, bool inIsFullAddress,
+                                                       RequestFlags inFlags)
 {
     const auto maker = createPost(std::move(inPath), std::move(inFields), inIsFullAddress);
     co_return (co_await request(maker, inToken, inFlags)).json;
@@ -252,8 +263,14 @@ Task<> RequestManager::pollInto(std::string inPath, FormFields inFields, bool in
 
 Routine RequestManager::PostRequest(std::string inPath, FormFields inFields, bool inIsFullAddress, RequestFlags inFlags)
 {
-    return ToMorvekCoroutine(
-        Untyped(PostRequestAsync(std::move(inPath), DestroyToken(), std::move(inFields), inIsFullAddress, inFlags)));
+    return PostRequestSimple(std::move(inPath), std::move(inFields), inIsFullAddress, inFlags);
+}
+
+Routine RequestManager::PostRequestSimple(std::string inPath, std::optional<FormFields> inFields, bool inIsFullAddress,
+                                          RequestFlags inFlags)
+{
+    return ToMorvekCoroutine(Untyped(
+        PostRequestSimpleAsync(std::move(inPath), DestroyToken(), std::move(inFields), inIsFullAddress, inFlags)));
 }
 
 Routine RequestManager::GetRequest(std::string inPath, bool inIsFullAddress)
@@ -342,7 +359,9 @@ Task<> RequestManager::checkResponseStatus(JsonValue inReply, CancellationToken 
         setServerTime(inReply["now"].ToText());
     if (inReply.Contains("ev"))
         setCacheVersion(inReply["ev"].ToText());
-    m_status = inReply.Contains("status") ? JsonUtil::toInt(inReply["status"]) : STATUS_NONE;
+    if (!inReply.Contains("status"))
+        co_return;
+    m_status = JsonUtil::toInt(inReply["status"]);
     if (m_status == STATUS_NONE)
         co_return;
     MorvekSceneManager::Instance()->StopLoadingIcon(LoadingCallPlace::Request);

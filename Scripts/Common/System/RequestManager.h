@@ -67,6 +67,10 @@ public:
     }
     Task<JsonValue> PostRequestAsync(std::string inPath, CancellationToken inToken, FormFields inFields = {},
                                      bool inIsFullAddress = false, RequestFlags inFlags = RequestFlags::None);
+    // Without fields, neither cookie nor token goes along.
+    Task<JsonValue> PostRequestSimpleAsync(std::string inPath, CancellationToken inToken,
+                                           std::optional<FormFields> inFields = {}, bool inIsFullAddress = false,
+                                           RequestFlags inFlags = RequestFlags::None);
     Task<JsonValue> PostRequestWithHeader(std::string inPath, FormFields inHeaders, CancellationToken inToken,
                                           FormFields inFields = {}, bool inIsFullAddress = false);
     Task<JsonValue> GetRequestAsync(std::string inPath, CancellationToken inToken, bool inIsFullAddress = false);
@@ -92,6 +96,8 @@ public:
     // For screens that step through routines; they read the last reply afterwards.
     Routine PostRequest(std::string inPath, FormFields inFields = {}, bool inIsFullAddress = false,
                         RequestFlags inFlags = RequestFlags::None);
+    Routine PostRequestSimple(std::string inPath, std::optional<FormFields> inFields = {}, bool inIsFullAddress = false,
+                              RequestFlags inFlags = RequestFlags::None);
     Routine GetRequest(std::string inPath, bool inIsFullAddress = false);
     template<class T>
     T GetResponseData()
@@ -130,7 +136,7 @@ private:
 
     Task<RequestReply> request(DownloaderMaker inMaker, CancellationToken inToken, RequestFlags inFlags);
     Task<> waitForTurn(CancellationToken inToken) const;
-    DownloaderMaker createPost(std::string inPath, FormFields inFields, bool inIsFullAddress) const;
+    DownloaderMaker createPost(std::string inPath, std::optional<FormFields> inFields, bool inIsFullAddress) const;
     DownloaderMaker createGet(std::string inPath, bool inIsFullAddress) const;
     void setCommonHeaders(MorvekDownloaderBase& ioDownloader, bool inUseHttpClient) const;
 
@@ -151,6 +157,7 @@ private:
     JsonValue m_cachedJson;
     int m_status = STATUS_NONE; // -1 while a request is in progress
     int m_sendingTurn = 0;      // whose turn it is to send; 0: nobody's
+    int m_spinnerTurn = 0;      // the turn that showed the spinner last
     int m_lastTurn = 0;
 };
 

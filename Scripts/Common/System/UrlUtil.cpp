@@ -59,7 +59,7 @@ std::string UrlUtil::CreateUrl(std::string_view inBaseAddress, std::string_view 
     Uri uri(inBaseAddress);
     uri.scheme = "https";
     if (!inPath.empty())
-        uri.path = Strings::Replace(inPath, "//", "/");
+        uri.path = (inPath.starts_with('/') ? "" : "/") + Strings::Replace(inPath, "//", "/");
     Query query;
     for (const QueryParam& field : inQuery)
         SetQueryValue(query, field.Key, field.Value);
@@ -87,10 +87,9 @@ std::string UrlUtil::EncodeQueryString(const Query& inQuery)
 UrlUtil::Query UrlUtil::ParseQueryString(std::string_view inText)
 {
     Query query;
-    std::string_view rest = inText.substr(inText.contains('?') ? inText.find('?') + 1 : 0);
-    while (!rest.empty()) {
-        const std::string_view field = rest.substr(0, rest.find('&'));
-        rest.remove_prefix(std::min(field.size() + 1, rest.size()));
+    if (inText.empty() || inText == "?")
+        return query;
+    for (const std::string_view field : Strings::Split(inText.substr(inText.find('?') + 1), '&')) {
         const std::string_view key = field.substr(0, field.find('='));
         const bool hasOneValue = std::ranges::count(field, '=') == 1;
         const std::string value(hasOneValue ? field.substr(key.size() + 1) : "");

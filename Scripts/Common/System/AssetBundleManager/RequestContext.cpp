@@ -77,7 +77,8 @@ int RequestContext::ShowDelayPopup(CancellationToken inToken)
 Task<> RequestContext::showDelayPopupLater(int inHandle, CancellationToken inToken)
 {
     co_await Delay(MorvekWebData::WARNING_TIMEOUT, inToken);
-    if (m_isTimeoutPopupShown || m_delayPopupTokenSourceDic.erase(inHandle) == 0)
+    // A failure that shows holds the only way out: nothing here takes its place.
+    if (m_isTimeoutPopupShown || m_delayPopupTokenSourceDic.erase(inHandle) == 0 || popup().IsActive())
         co_return;
     m_openDelayPopups.insert(inHandle);
     m_delayMessage =
@@ -112,7 +113,7 @@ void RequestContext::hideDelayPopup()
 Task<TimeoutPopupResult> RequestContext::ShowTimeoutPopup(CancellationToken inToken)
 {
     ForceCloseDelayPopup();
-    while (*s_anyTimeout)
+    while (*s_anyTimeout || popup().IsActive())
         co_await NextFrame(inToken);
 
     // The popup goes however this ends.

@@ -1,6 +1,7 @@
 #include "Scripts/Common/System/RequestManager.h"
 
 #include "Engine/Core/Time.h"
+#include "Engine/Device/Platform.h"
 #include "Engine/Scenes/Scenes.h"
 #include "Engine/Storage/Files.h"
 #include "Engine/Storage/PersistentFolder.h"
@@ -96,6 +97,7 @@ TEST_F(RequestManagerTest, SendsOneAtATimeAndGivesEachItsOwnReply)
     ASSERT_TRUE(stage.Until([&] { return poll.IsDone(); }));
     stage.Pass(5);
     EXPECT_EQ(server.Count("/item"), 1u);
+    EXPECT_EQ(manager.GetResponseStatus(), -1) << "the poll is not the request";
     server.Speak();
     for (int i = 0; i < 3; ++i)
         EXPECT_EQ(stage.Await(uses[size_t(i)]).num, i);
@@ -188,6 +190,42 @@ TEST_F(RequestManagerTest, ANoticeNeverHidesARealError)
     server.Speak();
     stage.Await(late);
     EXPECT_NE(popupText().find("200005"), std::string::npos);
+}
+
+TEST_F(RequestManagerTest, AReportAsksNothingWhileItsFailureShows)
+{
+    server.SetHandler([](const TestServer::Request&) { return Reply {"", 408}; });
+    ExceptionSender::Throw(ClientException(7, "broken"));
+    ASSERT_TRUE(stage.Until([&] { return reports().size() == 1; }));
+    stage.Pass(2);
+    EXPECT_NE(popupText().find("100007"), std::string::npos);
+    EXPECT_FALSE(shows("RetryButton"));
+}
+
+TEST_F(RequestManagerTest, AnUnreadableAnswerToAReportIsAFailureThatBlocksNobody)
+{
+    server.SetHandler([](const TestServer::Request& request) {
+        return Reply {request.path.starts_with("/error") ? "<html>" : "{}"};
+    });
+    ExceptionSender::Throw(ClientException(7, "broken"), false);
+    ASSERT_TRUE(stage.Until([&] { return reports().size() == 2; }));
+    EXPECT_NE(popupText().find("400001"), std::string::npos);
+    EXPECT_NE(reports()[1].Field("error_message").find("[Method] throwJsonParseException|"), std::string::npos);
+    stage.Await(manager.PostRequestAsync("/home", {}));
+    EXPECT_EQ(reports().size(), 2u);
+}
+
+TEST_F(RequestManagerTest, TheSpinnerGoesWithItsRequest)
+{
+    SetPlatform(Platform::Browser); // whose reports go another way
+    server.SetHandler([](const auto&) { return Reply {.body = "{}", .manner = Manner::Silent}; });
+    const auto post = use();
+    ASSERT_TRUE(stage.Until([&] { return server.Count("/item") == 1; }));
+    ExceptionSender::Throw(ClientException("beside it"), false);
+    EXPECT_TRUE(stage.Manager().IsLoadingIconActive());
+    server.Speak();
+    stage.Await(post);
+    EXPECT_FALSE(stage.Manager().IsLoadingIconActive());
 }
 
 TEST_F(RequestManagerTest, FollowsTheStatusOfAReply)

@@ -22,8 +22,9 @@ TEST(UrlUtil, BuildsTheAddressesOfTheGame)
     EXPECT_EQ(UrlUtil::WithoutQueryValues("https://h.test/login/sp?sp_id=5&passwd=x"),
               "https://h.test/login/sp?sp_id&passwd");
 
-    const UrlUtil::Query query = UrlUtil::ParseQueryString("?a=1&b&c=x=y&a=2");
-    ASSERT_EQ(query.size(), 3u);
+    const UrlUtil::Query query = UrlUtil::ParseQueryString("?a=1&b&c=x=y&a=2&");
+    ASSERT_EQ(query.size(), 4u) << "the last one is empty";
+    EXPECT_TRUE(UrlUtil::ParseQueryString("?").empty());
     EXPECT_EQ(query[0].Value, "1,2");
     EXPECT_EQ(query[1].Value + query[2].Value, "");
 
