@@ -1,6 +1,7 @@
 #include "Engine/Net/Wire.h"
 
 #include "Engine/Core/FrameLoop.h"
+#include "Engine/Core/Strings.h"
 #include "Engine/Device/Phone.h"
 #include "Engine/Net/HostMap.h"
 #include "Engine/Net/Uri.h"
@@ -14,18 +15,10 @@ namespace Engine {
 namespace {
 
 using End = WireEnd::Error;
-constexpr std::string_view WHITE_SPACE = " \t\r\n";
 
 bool equalsIgnoringCase(std::string_view inA, std::string_view inB)
 {
     return std::ranges::equal(inA, inB, [](char a, char b) { return std::tolower(a) == std::tolower(b); });
-}
-
-std::string_view trim(std::string_view inText)
-{
-    const size_t first = inText.find_first_not_of(WHITE_SPACE);
-    return first == std::string_view::npos ? std::string_view()
-                                           : inText.substr(first, inText.find_last_not_of(WHITE_SPACE) - first + 1);
 }
 
 End errorOf(CURLcode inCode, long inSystemError)
@@ -94,15 +87,15 @@ size_t takeHeader(const char* inData, size_t, size_t inSize, void* inTransfer)
 {
     Transfer& transfer = *static_cast<Transfer*>(inTransfer);
     WireHead& head = transfer.head;
-    const std::string_view line = trim({inData, inSize});
+    const std::string_view line = Strings::Trim({inData, inSize});
     const size_t colon = line.find(':');
     if (line.starts_with("HTTP/")) {
-        const std::string_view status = trim(line.substr(std::min(line.find(' '), line.size())));
+        const std::string_view status = Strings::Trim(line.substr(std::min(line.find(' '), line.size())));
         head = {};
         std::from_chars(status.data(), status.data() + status.size(), head.status);
-        head.reason = trim(status.substr(std::min<size_t>(3, status.size())));
+        head.reason = Strings::Trim(status.substr(std::min<size_t>(3, status.size())));
     } else if (colon != std::string_view::npos) {
-        head.headers.emplace_back(trim(line.substr(0, colon)), trim(line.substr(colon + 1)));
+        head.headers.emplace_back(Strings::Trim(line.substr(0, colon)), Strings::Trim(line.substr(colon + 1)));
     } else if (line.empty()) {
         const bool leadsOn = head.status / 100 == 3 && !FindHeader(head.headers, "Location").empty();
         if (head.status >= 200 && !leadsOn)

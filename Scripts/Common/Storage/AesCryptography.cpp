@@ -1,6 +1,7 @@
 #include "Scripts/Common/Storage/AesCryptography.h"
 
 #include "Engine/Crypto/Aes.h"
+#include "Engine/Crypto/Digest.h"
 #include "Engine/Crypto/Rijndael256.h"
 #include "Scripts/Common/MorvekConf.h"
 
@@ -8,17 +9,7 @@ namespace Morvek {
 
 AesCryptography::AesCryptography() : AesInitVector(MorvekConf::DeviceInitVector()), AesKey(MorvekConf::DeviceKey()) { }
 
-Bytes AesCryptography::hexToBin(std::string_view inHex) const
-{
-    Bytes bytes(inHex.size() / 2);
-    for (size_t i = 0; i < bytes.size(); ++i) {
-        const char* const digits = inHex.data() + i * 2;
-        const auto [end, failure] = std::from_chars(digits, digits + 2, bytes[i], 16);
-        if (failure != std::errc() || end != digits + 2)
-            throw std::invalid_argument("The text is not hexadecimal");
-    }
-    return bytes;
-}
+Bytes AesCryptography::hexToBin(std::string_view inHex) const { return FromHex(inHex); }
 
 Bytes AesCryptography::DecryptFromBin(BytesView inData, BytesView inInitVector, BytesView inKey) const
 {

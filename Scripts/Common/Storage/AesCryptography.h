@@ -14,7 +14,7 @@ public:
 
     AesCryptography();
 
-    // Two digits a byte; an odd last one is left out. A pair that isn't hexadecimal is an invalid_argument.
+    // Two digits a byte; an odd last one is left out. A pair that isn't hexadecimal is a CryptoError.
     Bytes hexToBin(std::string_view inHex) const;
     // As many bytes as went in: the plain ones, then zeros.
     Bytes DecryptFromBin(BytesView inData, BytesView inInitVector, BytesView inKey) const;

@@ -70,7 +70,7 @@ TEST(AesCryptography, OpensTheBattleRecord)
     const AesCryptography aes;
     EXPECT_EQ(aes.hexToBin("0aFF"), (Bytes {10, 255}));
     EXPECT_EQ(aes.hexToBin("abc"), (Bytes {171}));
-    EXPECT_THROW(aes.hexToBin("0x"), std::invalid_argument);
+    EXPECT_THROW(aes.hexToBin("0x"), CryptoError);
 
     const Bytes key = RandomBytes(16);
     const Bytes start = RandomBytes(16);

@@ -164,6 +164,29 @@ TEST_F(BridgeTest, CarriesErrorReports)
     EXPECT_EQ(page.posts.size(), 2u);
 }
 
+TEST_F(BridgeTest, ThePopupAsksBeforeItClearsTheCache)
+{
+    ErrorPopup& popup = stage.Manager().ErrorPopup();
+    popup.Setup("old files", ErrorPopup::Type::CacheClear);
+    popup.Enable();
+    stage.Tap("CacheClearButton");
+    EXPECT_FALSE(stage.CanSee("ErrorText"));
+    stage.Tap("NoButton");
+    EXPECT_TRUE(stage.CanSee("ErrorText"));
+    EXPECT_EQ(page.clearings, 0);
+
+    stage.Tap("CacheClearButton");
+    stage.Picture("CacheQuestion");
+    stage.Tap("YesButton");
+    EXPECT_EQ(page.clearings, 1);
+    stage.Tap("YesButton");
+    EXPECT_EQ(page.refreshes, 1);
+
+    popup.Setup("no way on", ErrorPopup::Type::Common);
+    EXPECT_TRUE(stage.CanSee("ErrorText"));
+    EXPECT_EQ(popup.GetGameObject().FindDeep("CacheClearText")->GetComponent<Text>()->GetText(), "");
+}
+
 TEST_F(BridgeTest, ClearsTheCacheUnlessThereIsNone)
 {
     int cleared = 0;
