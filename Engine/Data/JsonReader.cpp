@@ -220,7 +220,10 @@ std::optional<JsonValue> JsonValue::TryParse(std::string_view inText)
 
 void Json::ReadInto(std::string_view inText, const Type& inType, void* outValue)
 {
-    readValue(parse(inText), inType, outValue);
+    const element root = parse(inText);
+    if (inType.kind == Type::Kind::Record && !root.is_object())
+        throw JsonException("The text holds no record");
+    readValue(root, inType, outValue);
 }
 
 }

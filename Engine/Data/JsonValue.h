@@ -4,7 +4,7 @@
 
 namespace Engine {
 
-// Thrown for a text that is no JSON, and for a map from numbers whose key is none.
+// Thrown for a text that is no JSON or no record, and for a map from numbers whose key is none.
 struct JsonException : std::runtime_error {
     using std::runtime_error::runtime_error;
 };

@@ -83,6 +83,7 @@ TEST(Json, RefusesWhatIsNoReply)
 {
     EXPECT_THROW(Json::Read<Reply>("<html>"), JsonException);
     EXPECT_THROW(Json::Read<Reply>(R"({"number":1)"), JsonException);
+    EXPECT_THROW(Json::Read<Reply>("[]"), JsonException);
     EXPECT_THROW(Json::Read<Reply>(R"({"slot":{"first":{}}})"), JsonException);
 }
 
