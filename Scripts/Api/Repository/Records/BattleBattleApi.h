@@ -114,14 +114,7 @@ struct BattleBattleApi {
     struct RWaterBattle {
         struct RTurn {
             struct RDefenceUnit {
-                struct RDefenceSoldier {
-                    int sword = 0;
-                    int soldier1 = 0;
-                    int soldier2 = 0;
-                    int soldier3 = 0;
-
-                    RECORD(RDefenceSoldier, sword, soldier1, soldier2, soldier3)
-                };
+                using RDefenceSoldier = RBattle::RAttacks::RDef::RDamage;
 
                 int party_order = 0;
                 int serial_id = 0;
@@ -369,15 +362,7 @@ struct BattleBattleApi {
         };
 
         struct RSettleUp {
-            struct RewardData {
-                int point = 0;
-                int item_type = 0;
-                int item_id = 0;
-                int item_num = 0;
-                bool is_new_sword = false;
-
-                RECORD(RewardData, point, item_type, item_id, item_num, is_new_sword)
-            };
+            using RewardData = ControllerSally::RPointRewardInSword;
 
             struct RBossDirection {
                 std::vector<ControllerSally::RScene> scene;

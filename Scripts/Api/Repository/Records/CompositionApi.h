@@ -23,15 +23,7 @@ struct ControllerComposition {
 
 // /composition/index
 struct CompositionIndexApi {
-    struct RComposition {
-        OrderedMap<int, RSwordAndEquip> sword;
-        OrderedMap<int, RParty> party;
-        std::vector<int> duty; // swords on duty
-        OrderedMap<int, REquip> equip;
-        OrderedMap<int, RArtifact> artifact;
-
-        RECORD(RComposition, sword, party, duty, equip, artifact)
-    };
+    using RComposition = ControllerComposition::RComposition;
 
     Maybe<RComposition> composition;
     Maybe<RGuide> guide;

@@ -143,25 +143,10 @@ struct ConquestCompleteApi {
 };
 
 // /conquest/skyrocket
-struct ConquestSkyrocketApi {
-    int success = 0;
-    int field_id = 0;
-    int party_no = 0;
-    OrderedMap<int, RParty> party;
-    OrderedMap<int, RSwordAndEquip> sword;
-    OrderedMap<int, ControllerConquest::RSummary> conquest_summary;
-    Maybe<ControllerConquest::RConquest> conquest;
-    std::vector<REvolution> evolution;
-    Maybe<ControllerConquest::RResult> result;
-    Maybe<RResource> resource;
-    OrderedMap<int, RItem> item;
-    std::vector<ControllerConquest::RReward> reward;
-    std::vector<ControllerConquest::RSeasonReward> season_reward;
-    std::vector<RParameterUp> parameter_up;
+struct ConquestSkyrocketApi : ConquestCompleteApi {
     std::vector<ControllerConquest::RSeasonRewardList> season_reward_list;
 
-    RECORD(ConquestSkyrocketApi, success, field_id, party_no, party, sword, conquest_summary, conquest, evolution,
-           result, resource, item, reward, season_reward, parameter_up, season_reward_list)
+    RECORD_OF(ConquestSkyrocketApi, ConquestCompleteApi, season_reward_list)
 };
 
 }

@@ -45,14 +45,7 @@ struct ControllerRaid {
         RECORD(RReport, activity, system)
     };
 
-    struct RSallyRaid {
-        int bgm_id = 0;
-        int image_id = 0;
-        Maybe<ControllerDefensiveBattle::RExpUpItem> exp_up_item;
-        Maybe<ControllerDefensiveBattle::RSupportItem> support_item;
-
-        RECORD(RSallyRaid, bgm_id, image_id, exp_up_item, support_item)
-    };
+    using RSallyRaid = ControllerKunren::RSallyKunren;
 };
 
 }

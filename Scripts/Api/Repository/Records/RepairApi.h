@@ -35,13 +35,7 @@ struct RepairApi {
 };
 
 struct AbstractRepairRepairApi {
-    struct RRepair {
-        int slot_no = 0;
-        int sword_serial_id = 0;
-        std::string finished_at;
-
-        RECORD(RRepair, slot_no, sword_serial_id, finished_at)
-    };
+    using RRepair = RepairApi::RRepair;
 
     OrderedMap<int, RRepair> repair;
     Maybe<RResource> resource;

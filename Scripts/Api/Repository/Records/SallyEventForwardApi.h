@@ -3,6 +3,7 @@
 #include "Scripts/Api/Repository/Records/ControllerFreesearch.h"
 #include "Scripts/Api/Repository/Records/ControllerResearch.h"
 #include "Scripts/Api/Repository/Records/ControllerSally.h"
+#include "Scripts/Api/Repository/Records/SallyEventSallyApi.h"
 #include "Scripts/Api/Repository/Records/SallyForwardApi.h"
 
 namespace Morvek {
@@ -57,14 +58,7 @@ struct SallyEventForwardApi : AbstractSallyForwardApi {
         };
 
         struct RSettleUp {
-            struct RReward {
-                int point = 0;
-                int item_type = 0;
-                int item_id = 0;
-                int item_num = 0;
-
-                RECORD(RReward, point, item_type, item_id, item_num)
-            };
+            using RReward = ControllerSally::RPointReward;
 
             struct RTakeOut {
                 int point = 0;
@@ -162,13 +156,7 @@ struct SallyEventForwardApi : AbstractSallyForwardApi {
     };
 
     struct RKumamoto : AbstractForwardResearch {
-        struct RMapInfo {
-            OrderedMap<int, std::vector<int>> map; // from each square the squares it leads to
-            std::vector<int> lantern_square_ids;
-            int gateway_square_id = 0;
-
-            RECORD(RMapInfo, map, lantern_square_ids, gateway_square_id)
-        };
+        using RMapInfo = SallyEventSallyApi::RKumamoto::RMapInfo;
 
         Maybe<RMapInfo> map_info;
         int active_square_status = 0;

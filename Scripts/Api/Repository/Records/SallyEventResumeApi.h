@@ -3,7 +3,6 @@
 #include "Scripts/Api/Repository/Records/ControllerBattle.h"
 #include "Scripts/Api/Repository/Records/ControllerDefensiveBattle.h"
 #include "Scripts/Api/Repository/Records/ControllerFreesearch.h"
-#include "Scripts/Api/Repository/Records/ControllerHanabi.h"
 #include "Scripts/Api/Repository/Records/ControllerKoikoi.h"
 #include "Scripts/Api/Repository/Records/ControllerRaid.h"
 #include "Scripts/Api/Repository/Records/ControllerResearch.h"
@@ -13,6 +12,7 @@
 #include "Scripts/Api/Repository/Records/RGuide.h"
 #include "Scripts/Api/Repository/Records/RParty.h"
 #include "Scripts/Api/Repository/Records/RSword.h"
+#include "Scripts/Api/Repository/Records/SallyEventSallyApi.h"
 
 namespace Morvek {
 
@@ -73,12 +73,7 @@ struct SallyEventResumeApi {
         RECORD(RGimmick, point, square_id, draw, card, is_special_sally, point_up_rate, instrument)
     };
 
-    struct RHanabi {
-        int point = 0;
-        Maybe<ControllerHanabi::RHanabiItem> rare_enemy_up_item;
-
-        RECORD(RHanabi, point, rare_enemy_up_item)
-    };
+    using RHanabi = SallyEventSallyApi::RHanabi;
 
     struct RKoban {
         int transfer_square_id = 0;
@@ -129,13 +124,7 @@ struct SallyEventResumeApi {
     };
 
     struct RKumamoto : AbstractForwardResearch {
-        struct RMapInfo {
-            OrderedMap<int, std::vector<int>> map; // from each square the squares it leads to
-            std::vector<int> lantern_square_ids;
-            int gateway_square_id = 0;
-
-            RECORD(RMapInfo, map, lantern_square_ids, gateway_square_id)
-        };
+        using RMapInfo = SallyEventSallyApi::RKumamoto::RMapInfo;
 
         Maybe<RMapInfo> map_info;
         int active_square_status = 0;
@@ -147,21 +136,7 @@ struct SallyEventResumeApi {
                   is_soon_lantern_status_down)
     };
 
-    struct RKofu : ControllerResearch::AbstractResearchApi, ControllerResearchKofu::ITowerDefenseInterface {
-        bool is_tower_defense = false;
-        bool is_tower_defense_area = false;
-        Maybe<ControllerResearchKofu::RTowerDefense> tower_defense;
-        Maybe<ControllerResearchKofu::RSneak> sneak;
-        bool is_sneak = false;
-        Maybe<ControllerResearch::RWarp> warp;
-        std::vector<RInfoForSituation> fox_info;
-
-        bool IsTowerDefense() const override { return is_tower_defense; }
-        bool IsTowerDefenseArea() const override { return is_tower_defense_area; }
-
-        RECORD_OF(RKofu, ControllerResearch::AbstractResearchApi, is_tower_defense, is_tower_defense_area,
-                  tower_defense, sneak, is_sneak, warp, fox_info)
-    };
+    using RKofu = SallyEventSallyApi::RKofu;
 
     struct RSetsubun {
         OrderedMap<int, int> square; // categories; the last entry was drawn at random
@@ -170,18 +145,7 @@ struct SallyEventResumeApi {
         RECORD(RSetsubun, square, next)
     };
 
-    struct RTsukimi {
-        struct RRabbit {
-            std::vector<int> square;
-
-            RECORD(RRabbit, square)
-        };
-
-        Maybe<RRabbit> rabbit;
-        std::vector<int> next;
-
-        RECORD(RTsukimi, rabbit, next)
-    };
+    using RTsukimi = SallyEventSallyApi::RTsukimi;
 
     struct RJurakudai : AbstractForwardResearch { };
 

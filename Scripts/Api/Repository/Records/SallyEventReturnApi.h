@@ -91,12 +91,7 @@ struct SallyEventReturnApi {
     };
 
     struct RSetsubun {
-        struct RSettleUp {
-            int boss_bean_num = 0;
-            int equip_bean_num = 0;
-
-            RECORD(RSettleUp, boss_bean_num, equip_bean_num)
-        };
+        using RSettleUp = BattleBattleApi::RSetsubun::RSettleUp;
 
         Maybe<RSettleUp> settle_up;
 
