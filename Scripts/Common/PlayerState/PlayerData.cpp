@@ -1,6 +1,8 @@
 #include "Scripts/Common/PlayerState/PlayerData.h"
 
 #include "Engine/Core/Static.h"
+#include "Engine/Data/Json.h"
+#include "Engine/Data/JsonValue.h"
 #include "Scripts/Api/Repository/Records/RResource.h"
 #include "Scripts/Api/Repository/Records/RSword.h"
 #include "Scripts/Common/PlayerState/SwordData.h"
@@ -43,6 +45,11 @@ void PlayerData::UpdateResourceNum(const RResource& inResource)
     coolant = inResource.coolant;
     file = inResource.file;
     m_onResourceUpdateSubject->Send();
+}
+
+void PlayerData::UpdateResourceNum(const JsonValue& inReply)
+{
+    UpdateResourceNum(Json::Read<RResource>(inReply["resource"].Write()));
 }
 
 void PlayerData::UpdateUserParam(const IUserParam& inParam)

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Engine/Core/Maybe.h"
 #include "Engine/Core/OrderedMap.h"
 #include "Engine/Data/DateTime.h"
 #include "Engine/Streams/Stream.h"
@@ -8,6 +9,10 @@
 #include "Scripts/Common/PlayerState/BattleSettingClass.h"
 #include "Scripts/Common/PlayerState/CostumeSettingData.h"
 #include "Scripts/Common/PlayerState/OpeningMovieData.h"
+
+namespace Engine {
+class JsonValue;
+}
 
 namespace Morvek {
 
@@ -62,6 +67,7 @@ public:
     int bill = 0, charcoal = 0, steel = 0, coolant = 0, file = 0;
     void UpdatePurchase(const RCurrency& inCurrency);
     void UpdateResourceNum(const RResource& inResource);
+    void UpdateResourceNum(const JsonValue& inReply); // its member "resource"
     const Observable<Unit>& OnPurchaseAsObservable() const { return *m_onPurchaseSubject; }
     const Observable<Unit>& OnResourceUpdateObservable() const { return *m_onResourceUpdateSubject; }
 
@@ -72,7 +78,7 @@ public:
     void UpdateUserParam(const IUserParam& inParam);
 
     // ---- Swords, equipment, parties and artifacts. None before the login.
-    std::unique_ptr<Morvek::SwordPartyData> SwordPartyData;
+    Maybe<Morvek::SwordPartyData> SwordPartyData;
     bool IsAutoFatigueRecover = false;
 
     // ---- The secretary, who is at home.
@@ -129,7 +135,7 @@ public:
     int QuestTopSelectedPartyId = 0; // from 1
     int PracticeSelectedPartyId = 0;
     bool CanWeReturnToEvent = false, CanWeReturnToParallelPast = false;
-    std::unique_ptr<BattleSettingClass> BattleSetting; // none before the login
+    Maybe<BattleSettingClass> BattleSetting; // none before the login
     void SetSallyType(SallyType inSallyType) { m_sallyType = inSallyType; }
     void SetNormalEpisodeAndFieldId(int inEpisodeId, int inFieldId);
     void SetParallelPastEpisodeAndFieldId(int inEpisodeId, int inFieldId);

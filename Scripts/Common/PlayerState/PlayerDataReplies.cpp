@@ -34,7 +34,7 @@ void PlayerData::SetLoginStartData(std::shared_ptr<const Morvek::LoginStartApi> 
 {
     LoginStartApi = std::move(inLoginStartApi);
     const Morvek::LoginStartApi& reply = *LoginStartApi;
-    SwordPartyData = std::make_unique<Morvek::SwordPartyData>();
+    SwordPartyData.emplace();
     UserName = reply.name;
     CastleName = reply.castle_name;
     level = reply.level;
@@ -74,7 +74,7 @@ void PlayerData::SetLoginStartData(std::shared_ptr<const Morvek::LoginStartApi> 
     event_bonus = toOptional(reply.event_bonus);
     IsAutoFatigueRecover = true;
     AnniversaryEffectData = toOptional(reply.anniversary_effect);
-    BattleSetting = std::make_unique<BattleSettingClass>();
+    BattleSetting.emplace();
     IsVisibleFirstSword = reply.VisibleFirstSword();
     ServiceAnnounceBanner = reply.service_announce_banner;
 }

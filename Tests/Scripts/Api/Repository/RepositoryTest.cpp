@@ -50,7 +50,7 @@ struct Repositories : testing::Test {
         RequestManager& requests = managers.AddComponent<RequestManager>();
         requests.AppUrl = "https://app.game.test/app";
         requests.WwwUrl = "https://www.game.test";
-        player.SwordPartyData = std::make_unique<SwordPartyData>();
+        player.SwordPartyData.emplace();
         LoadRows<SwordMasterTable>({{{"SwordId", "3"}, {"Name", "Mikazuki"}}});
         LoadRows<ConsumableMasterTable>({{{"ConsumableId", "5"}, {"BaseId", "5"}, {"LimitNum", "99"}},
                                          {{"ConsumableId", "9"}, {"BaseId", "9"}, {"LimitNum", "99"}}});

@@ -41,7 +41,7 @@ struct Homecoming : testing::Test {
         stage.GoTo(MorvekScene::Home);
         LoadRows<SwordMasterTable>({{{"SwordId", "3"}, {"Name", "Mikazuki"}}});
         LoadRows<ConsumableMasterTable>({{{"ConsumableId", "9"}, {"BaseId", "9"}, {"Name", "鳩"}, {"LimitNum", "99"}}});
-        player.SwordPartyData = std::make_unique<SwordPartyData>();
+        player.SwordPartyData.emplace();
     }
 };
 

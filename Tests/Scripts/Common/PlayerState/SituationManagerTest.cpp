@@ -25,7 +25,7 @@ struct Situations : testing::Test {
         LoadRows<ConquestMasterTable>({{{"ConquestId", "2"}, {"Name", "Kyoto"}}});
         LoadRows<ConquestFieldMasterTable>({{{"ConquestId", "2"}, {"FieldId", "6"}, {"FieldName", "The gate"}}});
         PlayerData& player = PlayerData::Current();
-        player.SwordPartyData = std::make_unique<SwordPartyData>();
+        player.SwordPartyData.emplace();
         player.SwordPartyData->UpdateData(Json::Read<OrderedMap<int, RParty>>(R"({"1":{"party_no":1,"status":2}})"),
                                           {});
 

@@ -1,6 +1,8 @@
 #include "Scripts/Common/PlayerState/SwordPartyData.h"
 #include "Engine/Data/Json.h"
+#include "Engine/Data/JsonValue.h"
 #include "Scripts/Api/Repository/Records/RBattleSlot.h"
+#include "Scripts/Common/PlayerState/ConfEquipItemDataManager.h"
 #include "Scripts/Common/PlayerState/ConfPartyStatusDataManager.h"
 #include "Scripts/Common/PlayerState/ConfSwordDataManager.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
@@ -25,7 +27,7 @@ struct Store : testing::Test {
     ClockStage stage;
     SwordPartyData& store;
 
-    Store() : store(*(PlayerData::Current().SwordPartyData = std::make_unique<SwordPartyData>()))
+    Store() : store(PlayerData::Current().SwordPartyData.emplace())
     {
         LoadRows<SwordMasterTable>({{{"SwordId", "3"}, {"BaseId", "3"}, {"Name", "Mikazuki"}},
                                     {{"SwordId", "5"}, {"BaseId", "5"}, {"Name", "Imanotsurugi"}},
@@ -76,7 +78,19 @@ TEST_F(Store, MovesSwordsBetweenParties)
     EXPECT_EQ(store.GetSwordsInPartyByPartyId(0, false).size(), 6);
     EXPECT_EQ(store.GetSwordsInPartyByPartyId(0, true).size(), 1);
     EXPECT_EQ(ConfPartyStatusDataManager::GetPartyCaptainData(1)->serialID, 31);
+    EXPECT_FALSE(ConfPartyStatusDataManager::GetPartyCaptainData(1)->isHorseEquip());
     EXPECT_EQ(ConfPartyStatusDataManager::GetPartySwordData(1).back()->partyOrder, 4);
+}
+
+TEST_F(Store, FillsTheOlderCachesFromFreeTrees)
+{
+    ConfEquipItemDataManager::SetInfo(JsonValue::Parse(R"({"70":{"serial_id":70,"equip_id":2,"soldier":5},
+                                                           "71":{"serial_id":71,"equip_id":2}})"));
+    ConfSwordDataManager::SetSwordInfo(JsonValue::Parse(R"({"30":{"serial_id":"30","sword_id":3,
+                                                                  "equip_serial_id2":70}})"));
+    ConfSwordDataManager::ReflectionEquip();
+    EXPECT_TRUE(ConfSwordDataManager::_swords().Get(30)->CheckIsEquipDamage());
+    EXPECT_EQ(ConfEquipItemDataManager::getEquipData(71)->remainingSoldier, 8);
 }
 
 TEST_F(Store, TakesWhatABattleLeaves)
