@@ -1,6 +1,7 @@
 #include "Scripts/Common/PlayerState/ConfEquipItemDataManager.h"
 
 #include "Engine/Core/Static.h"
+#include "Engine/Data/JsonValue.h"
 
 namespace Morvek {
 
@@ -15,6 +16,18 @@ void ConfEquipItemDataManager::SetInfo(const OrderedMap<int, REquip>& inEquips)
 void ConfEquipItemDataManager::UpdateInfo(const OrderedMap<int, REquip>& inEquips)
 {
     for (const auto& [serialId, equip] : inEquips)
+        addEquipData(Make<EquipItemData>(equip));
+}
+
+void ConfEquipItemDataManager::SetInfo(const JsonValue& inEquips)
+{
+    s_allEquips->Clear();
+    UpdateInfo(inEquips);
+}
+
+void ConfEquipItemDataManager::UpdateInfo(const JsonValue& inEquips)
+{
+    for (const auto& [key, equip] : inEquips.Entries())
         addEquipData(Make<EquipItemData>(equip));
 }
 

@@ -10,6 +10,8 @@ class ConfEquipItemDataManager {
 public:
     static void SetInfo(const OrderedMap<int, REquip>& inEquips); // in place of all others
     static void UpdateInfo(const OrderedMap<int, REquip>& inEquips);
+    static void SetInfo(const JsonValue& inEquips);
+    static void UpdateInfo(const JsonValue& inEquips);
 
     static Shared<EquipItemData> getEquipData(int inSerialId); // throws when it isn't here
     static void addEquipData(Shared<EquipItemData> inEquip);

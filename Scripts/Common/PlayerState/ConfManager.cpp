@@ -1,6 +1,8 @@
 #include "Scripts/Common/PlayerState/ConfManager.h"
 
 #include "Engine/Core/Static.h"
+#include "Engine/Data/Json.h"
+#include "Engine/Data/JsonValue.h"
 #include "Scripts/Api/Repository/Records/HomeIndexApi.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 
@@ -27,6 +29,18 @@ void ConfManager::SetHomePlayScenes(const std::vector<RScene>& inScenes)
 }
 
 void ConfManager::SetHomePlayScene(const RScene& inScene) { s_playScenes->push_back(inScene); }
+
+void ConfManager::SetHomePlayScenes(const JsonValue& inScenes)
+{
+    std::ranges::for_each(inScenes.Elements(), [](const JsonValue& scene) { SetHomePlayScene(scene); });
+}
+
+void ConfManager::SetHomePlayScene(const JsonValue& inScene)
+{
+    if (inScene.Contains("scene_id"))
+        SetHomePlayScene(Json::Read<RScene>(inScene.Write()));
+}
+
 bool ConfManager::isHomePlayScene() { return !s_playScenes->empty(); }
 int ConfManager::GetHomePlaySceneID() { return s_playScenes->at(0).scene_id; }
 
@@ -48,6 +62,11 @@ const std::vector<int>& ConfManager::openSceneIds() { return *s_openSceneIds; }
 void ConfManager::SetOpenSceneIds(const std::vector<int>& inSceneIds)
 {
     std::ranges::copy(inSceneIds, std::back_inserter(*s_openSceneIds));
+}
+
+void ConfManager::SetOpenSceneIds(const JsonValue& inSceneIds)
+{
+    SetOpenSceneIds(Json::Read<std::vector<int>>(inSceneIds.Write()));
 }
 
 void ConfManager::RemoveOpenSceneIds() { s_openSceneIds->clear(); }

@@ -2,6 +2,10 @@
 
 #include "Scripts/Api/Repository/Records/ControllerSally.h"
 
+namespace Engine {
+class JsonValue;
+}
+
 namespace Morvek {
 
 struct HomeIndexApi;
@@ -15,6 +19,8 @@ public:
 
     static void SetHomePlayScenes(const std::vector<RScene>& inScenes);
     static void SetHomePlayScene(const RScene& inScene);
+    static void SetHomePlayScenes(const JsonValue& inScenes); // as a reply writes them
+    static void SetHomePlayScene(const JsonValue& inScene);
     static bool isHomePlayScene();
     static int GetHomePlaySceneID(); // throws when none waits
     static std::vector<int> GetSwordIDs(int inSceneId);
@@ -23,6 +29,7 @@ public:
     // Scenes of the album that were opened and not announced yet.
     static const std::vector<int>& openSceneIds();
     static void SetOpenSceneIds(const std::vector<int>& inSceneIds);
+    static void SetOpenSceneIds(const JsonValue& inSceneIds);
     static void RemoveOpenSceneIds();
 };
 

@@ -1,6 +1,8 @@
 #include "Scripts/Common/PlayerState/ConfPartyStatusDataManager.h"
 
 #include "Engine/Core/Static.h"
+#include "Engine/Data/Json.h"
+#include "Engine/Data/JsonValue.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/PlayerState/SwordPartyData.h"
 
@@ -11,26 +13,50 @@ namespace {
 Static<OrderedMap<int, PartyStatusData>> s_parties;
 
 template<class Record>
-void setInfo(const OrderedMap<int, Record>& inParties)
+void setInfo(const Record& inParty)
 {
-    for (const auto& [partyNo, record] : inParties) {
-        PartyStatusData party;
-        party.PartyNo = record.party_no;
-        party.Status = record.status;
-        party.PartyName = record.party_name;
-        party.finishedAt = ParseDateTime(record.finished_at);
-        for (const auto& [slotNo, slot] : record.slot) {
-            if (slotNo >= 1)
-                party.slot[slotNo] = slot.serial_id.value_or(0);
-        }
-        (*s_parties)[party.PartyNo] = std::move(party);
+    PartyStatusData party;
+    party.PartyNo = inParty.party_no;
+    party.Status = inParty.status;
+    party.PartyName = inParty.party_name;
+    party.finishedAt = ParseDateTime(inParty.finished_at);
+    for (const auto& [slotNo, slot] : inParty.slot) {
+        if (slotNo >= 1)
+            party.slot[slotNo] = slot.serial_id.value_or(0);
     }
+    (*s_parties)[party.PartyNo] = std::move(party);
 }
 
 }
 
-void ConfPartyStatusDataManager::SetInfo(const OrderedMap<int, RParty>& inParties) { setInfo(inParties); }
-void ConfPartyStatusDataManager::SetInfo(const OrderedMap<int, RPartyAndResumeFlg>& inParties) { setInfo(inParties); }
+void ConfPartyStatusDataManager::SetInfo(const OrderedMap<int, RParty>& inParties)
+{
+    for (const auto& [partyNo, party] : inParties)
+        setInfo(party);
+}
+
+void ConfPartyStatusDataManager::SetInfo(const OrderedMap<int, RPartyAndResumeFlg>& inParties)
+{
+    for (const auto& [partyNo, party] : inParties)
+        setInfo(party);
+}
+
+void ConfPartyStatusDataManager::SetInfo(const JsonValue& inParties)
+{
+    for (int i = 1; i <= int(inParties.Count()); ++i)
+        UpdatePartyInfo(inParties, i);
+}
+
+void ConfPartyStatusDataManager::UpdatePartyInfo(const RParty& inParty) { setInfo(inParty); }
+void ConfPartyStatusDataManager::UpdatePartyInfo(const RPartyAndResumeFlg& inParty) { setInfo(inParty); }
+
+void ConfPartyStatusDataManager::UpdatePartyInfo(const JsonValue& inParties, int inIndex)
+{
+    const std::string name = std::to_string(inIndex);
+    if (!inParties.Contains(name))
+        throw std::out_of_range(Format("There is no party {}", name));
+    setInfo(Json::Read<RParty>(inParties[name].Write()));
+}
 
 const PartyStatusData* ConfPartyStatusDataManager::GetPartyData(int inPartyNo) { return s_parties->Find(inPartyNo); }
 

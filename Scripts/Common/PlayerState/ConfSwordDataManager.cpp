@@ -1,6 +1,8 @@
 #include "Scripts/Common/PlayerState/ConfSwordDataManager.h"
 
 #include "Engine/Core/Static.h"
+#include "Engine/Data/Json.h"
+#include "Engine/Data/JsonValue.h"
 #include "Scripts/Common/PlayerState/ConfEquipItemDataManager.h"
 
 namespace Morvek {
@@ -31,6 +33,24 @@ void ConfSwordDataManager::UpdateRankUpSwordInfo(const OrderedMap<int, RSwordAnd
 {
     for (const auto& [serialId, sword] : inSwords)
         s_swords->Get(sword.serial_id)->SetParamsRankUp(sword);
+}
+
+void ConfSwordDataManager::SetSwordInfo(const JsonValue& inSwords)
+{
+    s_swords->Clear();
+    UpdateSwordInfo(inSwords);
+}
+
+void ConfSwordDataManager::UpdateSwordInfo(const JsonValue& inSwords)
+{
+    for (const auto& [key, sword] : inSwords.Entries())
+        UpdateOneSwordInfo(sword);
+}
+
+void ConfSwordDataManager::UpdateOneSwordInfo(const JsonValue& inSword)
+{
+    const auto sword = Make<SwordInfo>(Json::Read<RSwordAndEquip>(inSword.Write()));
+    (*s_swords)[sword->serialID] = sword;
 }
 
 void ConfSwordDataManager::UpdateSwordFatigue(const OrderedMap<int, int>& inFatigueBySerialId)

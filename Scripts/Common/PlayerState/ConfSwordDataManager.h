@@ -3,6 +3,10 @@
 #include "Scripts/Api/Repository/Records/RSword.h"
 #include "Scripts/Common/PlayerState/SwordInfo.h"
 
+namespace Engine {
+class JsonValue;
+}
+
 namespace Morvek {
 
 // The swords of the last reply that had any, as the sortie screens know them.
@@ -17,6 +21,10 @@ public:
     static void UpdateSwordInfo(const OrderedMap<int, RSwordAndEquip>& inSwords);
     static void UpdateSwordInfo(const RSwordAndEquip& inSword);
     static void UpdateRankUpSwordInfo(const OrderedMap<int, RSwordAndEquip>& inSwords);
+    // From a free tree. Swords that aren't here are added.
+    static void SetSwordInfo(const JsonValue& inSwords); // in place of all others
+    static void UpdateSwordInfo(const JsonValue& inSwords);
+    static void UpdateOneSwordInfo(const JsonValue& inSword);
     // For those that are here.
     static void UpdateSwordFatigue(const OrderedMap<int, int>& inFatigueBySerialId);
 

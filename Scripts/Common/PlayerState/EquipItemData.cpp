@@ -1,5 +1,7 @@
 #include "Scripts/Common/PlayerState/EquipItemData.h"
 
+#include "Engine/Data/Json.h"
+#include "Engine/Data/JsonValue.h"
 #include "Scripts/Common/PlayerState/EquipmentData.h"
 #include "Scripts/MasterData/MasterTable/EquipMasterTable.h"
 
@@ -9,6 +11,12 @@ EquipItemData::EquipItemData(const REquip& inEquip) : equipID(inEquip.equip_id),
 {
     loadMasterData();
     remainingSoldier = inEquip.soldier;
+}
+
+EquipItemData::EquipItemData(const JsonValue& inEquip) : EquipItemData(Json::Read<REquip>(inEquip.Write()))
+{
+    slotNo = inEquip["slot_no"].Int();
+    remainingSoldier = inEquip["soldier"].Int(soldier);
 }
 
 bool EquipItemData::isHorse() const { return type == EquipmentData::HORSE_TYPE; }

@@ -3,6 +3,10 @@
 #include "Engine/Core/Counted.h"
 #include "Scripts/Api/Repository/Records/REquip.h"
 
+namespace Engine {
+class JsonValue;
+}
+
 namespace Morvek {
 
 // One piece of equipment as the sortie screens know it.
@@ -10,6 +14,7 @@ class EquipItemData : public Counted {
 public:
     EquipItemData() = default;
     explicit EquipItemData(const REquip& inEquip);
+    explicit EquipItemData(const JsonValue& inEquip); // this one knows its slot
 
     bool isHorse() const;
     void setSoldier(int inSoldier) { remainingSoldier = inSoldier; }

@@ -5,6 +5,7 @@
 #include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/PlayerState/ApptimeManager.h"
 #include "Scripts/Common/PlayerState/ItemData.h"
+#include "Scripts/Common/PlayerState/SlotPolling.h"
 #include "Scripts/Common/PlayerState/UserItemDataManager.h"
 #include "Scripts/Common/Popups/CommonPopupManager.h"
 #include "Scripts/Common/Popups/ScrollEffectAnimation.h"
@@ -30,7 +31,7 @@ void setBack(const Maybe<Back>& inBack)
 {
     s_journey->back.reset();
     if (inBack)
-        s_journey->back = {inBack->serial_id, ParseDateTime(inBack->finished_at)};
+        s_journey->back = {inBack->serial_id, ReadFinishTime(inBack->finished_at)};
 }
 
 Task<> offerReturn(int inSwordSerialId, KiwameManager::Callback inOnPreCallback,

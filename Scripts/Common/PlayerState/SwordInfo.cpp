@@ -1,7 +1,9 @@
 #include "Scripts/Common/PlayerState/SwordInfo.h"
 
+#include "Engine/Data/JsonValue.h"
 #include "Scripts/Api/Repository/Records/RSword.h"
 #include "Scripts/Common/SwordRecords/SwordBaseData.h"
+#include "Scripts/MasterData/MasterTable/ConsumableMasterTable.h"
 #include "Scripts/MasterData/MasterTable/SwordMasterTable.h"
 
 namespace Morvek {
@@ -37,9 +39,11 @@ SwordInfo::SwordInfo(const SwordBaseData& inSword)
     protect = inSword.Protect;
     RecoveredAt = ParseDateTime(inSword.RecoveredAt);
     createdTime = ParseDateTime(inSword.CreatedAt);
-    equipSerialIDs = inSword.GetEquipSerialIdArray();
-    horseSerialID = inSword.HorseSerialId;
-    equipItemID = inSword.EquipItemId;
+    // The store's empty slots are -1.
+    std::ranges::transform(inSword.GetEquipSerialIdArray(), equipSerialIDs.begin(),
+                           [](int id) { return std::max(id, 0); });
+    horseSerialID = std::max(inSword.HorseSerialId, 0);
+    equipItemID = std::max(inSword.EquipItemId, 0);
     FalroLevel = inSword.FalroLevel;
     FalroExp = inSword.FalroExp;
 }
@@ -85,6 +89,22 @@ void SwordInfo::SetParamsRankUp(const RSwordAndEquip& inSword)
 {
     setParams(inSword);
     rarity = inSword.rarity;
+}
+
+void SwordInfo::UpdateRecoverPopupData(const JsonValue& inSword)
+{
+    hp = inSword["hp"].Int();
+    hpMax = inSword["hp_max"].Int();
+    fatigue = inSword["fatigue"].Int();
+    BurnoutStatus = inSword["burnout_status"].Int();
+    BurnoutRecoveryAt = inSword["burnout_recovery_at"].ToText();
+    for (size_t i = 0; i < equipSerialIDs.size(); ++i)
+        equipSerialIDs[i] = inSword[Format("equip_serial_id{}", i + 1)].Int(equipSerialIDs[i]);
+}
+
+const ConsumableMaster* SwordInfo::equipItem() const
+{
+    return equipItemID > 0 ? ConsumableMasterTable::GetData(equipItemID) : nullptr;
 }
 
 Shared<EquipItemData> SwordInfo::getEquip(int inSerialId) const

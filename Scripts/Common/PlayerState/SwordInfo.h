@@ -8,6 +8,7 @@
 namespace Morvek {
 
 class SwordBaseData;
+struct ConsumableMaster;
 struct RSwordAndEquip;
 
 // One sword as the sortie screens know it. Here an empty slot is 0.
@@ -19,7 +20,9 @@ public:
     explicit SwordInfo(const SwordBaseData& inSword);
 
     void setParams(const RSwordAndEquip& inSword);
-    void SetParamsRankUp(const RSwordAndEquip& inSword); // its rarity has changed too
+    void SetParamsRankUp(const RSwordAndEquip& inSword);               // its rarity has changed too
+    void UpdateRecoverPopupData(const JsonValue& inSword);             // only what an item can recover
+    Shared<SwordInfo> Clone() const { return Make<SwordInfo>(*this); } // with the same equipment
 
     Shared<EquipItemData> getEquip(int inSerialId) const; // a blank one when it isn't attached
     void setEquip(Shared<EquipItemData> inEquip, int inSlotNo);
@@ -59,7 +62,8 @@ public:
 
     std::array<int, SwordData::MAX_EQUIP_SLOT_COUNT> equipSerialIDs {};
     int horseSerialID = 0;
-    int equipItemID = 0; // the amulet
+    int equipItemID = 0;                       // the amulet
+    const ConsumableMaster* equipItem() const; // none without one
     int ArtifactSerialId1 = 0, ArtifactSerialId2 = 0;
     bool IsGetArtifactUsageScore = false;
     int partyOrder = 0; // the slot, from 1

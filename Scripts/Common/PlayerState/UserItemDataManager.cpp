@@ -1,6 +1,7 @@
 #include "Scripts/Common/PlayerState/UserItemDataManager.h"
 
 #include "Engine/Core/Static.h"
+#include "Engine/Data/JsonValue.h"
 #include "Scripts/Api/Repository/Records/RItem.h"
 #include "Scripts/MasterData/MasterTable/ConsumableMasterTable.h"
 
@@ -70,6 +71,13 @@ void UserItemDataManager::SetItemsNums(const OrderedMap<int, RSupplyItem>& inIte
 {
     for (const auto& [key, item] : inItems)
         SetItemNum(item.consumable_id, item.num);
+}
+
+void UserItemDataManager::SetItemInfo(const JsonValue& inItems)
+{
+    Clear();
+    for (const auto& [key, item] : inItems.Entries())
+        SetItemNum(item["consumable_id"].Int(), item["num"].Int());
 }
 
 void UserItemDataManager::AddItem(int inItemId, int inNum)

@@ -3,6 +3,10 @@
 #include "Engine/Core/OrderedMap.h"
 #include "Scripts/Common/PlayerState/UserItemData.h"
 
+namespace Engine {
+class JsonValue;
+}
+
 namespace Morvek {
 
 struct RItem;
@@ -23,6 +27,7 @@ public:
     static void SetItemNums(const OrderedMap<int, RItem>& inItems);
     static void SetItemNums(const OrderedMap<int, int>& inNumByItemId);
     static void SetItemsNums(const OrderedMap<int, RSupplyItem>& inItems);
+    static void SetItemInfo(const JsonValue& inItems);  // in place of all others
     static void AddItem(int inItemId, int inNum);       // up to the limit, unless it is the first of its kind
     static void ReduceItemNum(int inItemId, int inNum); // throws for an item that the player never had
     static void Clear();
