@@ -71,8 +71,10 @@ TEST_F(RequestManagerTest, CarriesTokenCookieAndClock)
     EXPECT_EQ(stage.Await(use({{"consumable_id", "8"}})).name, "tea");
     EXPECT_EQ(stage.Await(use({{"t", "my own"}})).num, 3);
     stage.Await(use());
+    stage.Await(manager.PostRequestSimpleAsync("/plain", {}));
 
     const auto requests = server.Requests();
+    EXPECT_EQ(requests[3].body, "");
     EXPECT_EQ(requests[0].path, "/item/use?uid=77");
     EXPECT_EQ(requests[0].Field("sword"), "c00kie");
     EXPECT_EQ(requests[0].Field("t"), "");
