@@ -96,22 +96,37 @@ TEST_F(SceneManagerTest, LeadsThroughScenesAndBack)
     EXPECT_TRUE(stage.Arrives(Forge));
 }
 
+// The tests run without a window; here the same journey gets one, on a display of its own.
+TEST(SceneManager, LeadsThroughScenesInAWindow)
+{
+    const std::string program = std::filesystem::read_symlink("/proc/self/exe");
+    const std::string command = "env -u GTEST_TOTAL_SHARDS -u GTEST_SHARD_INDEX -u PICTURES WINDOW=1 "
+                                "ASAN_OPTIONS=detect_leaks=0 xvfb-run -a "
+        + program + " --gtest_filter=SceneManagerTest.LeadsThroughScenesAndBack 2>&1 </dev/null";
+    const std::unique_ptr<FILE, int (*)(FILE*)> run(popen(command.c_str(), "r"), &pclose);
+    std::string told;
+    for (int letter = 0; (letter = fgetc(run.get())) != EOF;)
+        told += char(letter);
+    EXPECT_TRUE(told.contains("[  PASSED  ] 1 test.")) << told;
+}
+
 TEST_F(SceneManagerTest, LeavesNothingOfOldScenesBehind)
 {
     const auto count = [] {
         return std::array {Object::LivingCount(), TaskState::RunningCount(), FrameWait::Count(), Tweens::All().size()};
     };
-    stage.GoTo(Home);
-    stage.GoTo(Forge);
-    stage.Frame(2);
-    const auto atFirst = count();
-    const size_t memory = mallinfo2().uordblks;
-    for (int i = 0; i < 50; ++i) {
+    const auto goThereAndBack = [&] {
         stage.GoTo(Home);
         stage.GoTo(Forge);
+        stage.Frame(2);
         PlainScene::TakeEvents();
-    }
-    stage.Frame(2);
+    };
+    goThereAndBack();
+    goThereAndBack();
+    const auto atFirst = count();
+    const size_t memory = mallinfo2().uordblks;
+    for (int i = 0; i < 100; ++i)
+        goThereAndBack();
     EXPECT_EQ(count(), atFirst);
     EXPECT_LT(mallinfo2().uordblks, memory + 2000);
 }
@@ -221,7 +236,7 @@ Object Walk
   PlainScene  Scene
   Camera      Camera
   Canvas      Canvas  camera=Camera referenceSize=640x1136
-    Image     Background  size=1388x1160 sprite=Look/Evening
+    Image     Background  size=1890x1160 sprite=Look/Evening
     Button    Pin size=120x60 bottom=60
       + Image sprite=Look/Button type=Sliced color=#7a1f2b
 )");
