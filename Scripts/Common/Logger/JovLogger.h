@@ -30,10 +30,31 @@ public:
     void SetLogHandler(std::shared_ptr<ILogHandler> inHandler) { m_logHandler = std::move(inHandler); }
 
     void Log(LogType inType, std::string_view inTag, std::string_view inMessage, const Object* inContext = nullptr);
+    void Log(LogType inType, std::string_view inMessage, const Object* inContext = nullptr)
+    {
+        Log(inType, {}, inMessage, inContext);
+    }
     void Log(std::string_view inTag, std::string_view inMessage) { Log(LogType::Log, inTag, inMessage); }
     void LogWarning(std::string_view inTag, std::string_view inMessage) { Log(LogType::Warning, inTag, inMessage); }
     void LogError(std::string_view inTag, std::string_view inMessage) { Log(LogType::Error, inTag, inMessage); }
     void LogException(std::string_view inTag, const std::exception_ptr& inException, const Object* inContext = nullptr);
+    void LogException(const std::exception_ptr& inException, const Object* inContext = nullptr)
+    {
+        LogException({}, inException, inContext);
+    }
+    // "{0}" is the first argument.
+    template<class... Arguments>
+    void LogFormat(LogType inType, std::string_view inFormat, const Arguments&... inArguments)
+    {
+        if (LogEnabled)
+            Log(inType, Format(inFormat, inArguments...));
+    }
+    template<class... Arguments>
+    void LogFormat(LogType inType, const Object* inContext, std::string_view inFormat, const Arguments&... inArguments)
+    {
+        if (LogEnabled)
+            Log(inType, Format(inFormat, inArguments...), inContext);
+    }
 
     // An exception passes every filter; a filter of exceptions lets nothing else through.
     bool IsTagLogTypeAllowed(LogType inType, std::string_view inTag) const;

@@ -1,6 +1,7 @@
 #include "Scripts/Common/Panels/UIContent.h"
 
 #include "Engine/Scenes/GameObject.h"
+#include "Scripts/Common/Tasks/TaskExtensions.h"
 
 namespace Morvek {
 
@@ -17,7 +18,7 @@ Task<> UIContent::Initialize(Ref<IUIContentController> inParent, Shared<IUIConte
 
 Task<> UIContent::Activate(std::any inParam, CancellationToken inToken)
 {
-    const CancellationSource linked({DestroyToken(), inToken});
+    const CancellationSource linked = CreateLinkedTokenSource(*this, inToken);
     if (std::exchange(m_isFirstActive, false))
         co_await onFirstActive(linked.Token());
     co_await onActive(std::move(inParam), linked.Token());
@@ -27,7 +28,7 @@ Task<> UIContent::Activate(std::any inParam, CancellationToken inToken)
 
 Task<> UIContent::Inactivate(CancellationToken inToken)
 {
-    const CancellationSource linked({DestroyToken(), inToken});
+    const CancellationSource linked = CreateLinkedTokenSource(*this, inToken);
     m_isActive = false;
     GetGameObject().SetActive(false);
     co_await onInactive(linked.Token());
@@ -35,7 +36,7 @@ Task<> UIContent::Inactivate(CancellationToken inToken)
 
 Task<> UIContent::Terminate(CancellationToken inToken)
 {
-    const CancellationSource linked({DestroyToken(), inToken});
+    const CancellationSource linked = CreateLinkedTokenSource(*this, inToken);
     co_await onTerminate(linked.Token());
 }
 

@@ -10,6 +10,7 @@ namespace Morvek {
 
 // What a controller gives to all its panels when the screen starts.
 struct IUIContentInitParam : Counted { };
+struct UIContentInitParamEmpty final : IUIContentInitParam { }; // for panels that need nothing
 
 class IUIContentController {
 public:

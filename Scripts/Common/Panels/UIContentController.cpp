@@ -1,6 +1,7 @@
 #include "Scripts/Common/Panels/UIContentController.h"
 
 #include "Scripts/Common/System/InputLock.h"
+#include "Scripts/Common/Tasks/TaskExtensions.h"
 
 namespace Morvek {
 
@@ -8,7 +9,7 @@ VIEW(UIContentController, m_contentArray)
 
 Task<> UIContentController::Initialize(Shared<IUIContentInitParam> inInitParam, CancellationToken inToken)
 {
-    const CancellationSource linked({DestroyToken(), inToken});
+    const CancellationSource linked = CreateLinkedTokenSource(*this, inToken);
     initializeWith(inInitParam);
     std::vector<Task<>> panels;
     for (const Ref<UIContent>& content : m_contentArray)
@@ -24,7 +25,7 @@ Task<> UIContentController::SwitchContent(int inContentIndex, std::any inActivat
     if (!inForceActivate && after == before)
         co_return;
     const InputLock lock;
-    const CancellationSource linked({DestroyToken(), inToken});
+    const CancellationSource linked = CreateLinkedTokenSource(*this, inToken);
     tell({SwitchContentEvent::Begin, before, after});
     if (before >= 0)
         co_await m_contentArray.at(size_t(before))->Inactivate(linked.Token());
@@ -36,7 +37,7 @@ Task<> UIContentController::SwitchContent(int inContentIndex, std::any inActivat
 
 Task<> UIContentController::Terminate(CancellationToken inToken)
 {
-    const CancellationSource linked({DestroyToken(), inToken});
+    const CancellationSource linked = CreateLinkedTokenSource(*this, inToken);
     if (UIContent* const active = ActiveContent())
         co_await active->Inactivate(inToken);
     std::vector<Task<>> panels;

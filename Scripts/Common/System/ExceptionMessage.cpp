@@ -77,6 +77,8 @@ int ExceptionMessage::ErrorCodeFromException(const std::exception_ptr& inExcepti
         std::rethrow_exception(inException);
     } catch (const FileError& failure) {
         return failure.IsDenied() ? 9 : failure.IsFolderMissing() ? 10 : 3;
+    } catch (const std::filesystem::filesystem_error&) {
+        return 3;
     } catch (const EmptyReference&) {
         return 20;
     } catch (const CryptoError&) {

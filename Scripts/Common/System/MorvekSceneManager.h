@@ -114,6 +114,10 @@ public:
         return GetPreFadeContents<T>(inSetPrefab.GetGameObject(), std::move(inGOName));
     }
     void SetParentPreFadeContents(GameObject& inObject, std::string inGOName = {});
+    void SetParentPreFadeContents(const Component& inObject, std::string inGOName = {})
+    {
+        SetParentPreFadeContents(inObject.GetGameObject(), std::move(inGOName));
+    }
     void DestroyPreFadeContents(const std::string& inGOName);
     bool IsAnyActivePreFadeContents() const;
 

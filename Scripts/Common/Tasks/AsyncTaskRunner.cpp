@@ -33,8 +33,8 @@ void AsyncTaskRunner::update()
         m_waitList.pop_front();
         if (task->IsDone())
             continue;
-        m_runList.push_back(task);
         task->Execute();
+        m_runList.push_back(task);
         break;
     }
     m_isRunning.Set(!m_runList.empty());

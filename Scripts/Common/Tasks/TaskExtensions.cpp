@@ -17,7 +17,7 @@ Task<bool> TimeoutWithErrorExceptions(Task<> inTask, double inTimeout, DelayOpti
     co_return true;
 }
 
-Routine ToMorvekCoroutine(Task<> inTask)
+Routine ToMorvekCoroutine(Task<> inTask, ExceptionHandler inExceptionHandler, std::function<void()> inDone)
 {
     while (!inTask.IsDone())
         co_yield Routine::Frame();
@@ -25,7 +25,15 @@ Routine ToMorvekCoroutine(Task<> inTask)
         if (inTask.State())
             inTask.State()->ThrowFailure();
     } catch (const Cancelled&) {
+        co_return;
+    } catch (...) {
+        if (!inExceptionHandler)
+            throw;
+        inExceptionHandler(std::current_exception());
+        co_return;
     }
+    if (inDone)
+        inDone();
 }
 
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Engine/Scenes/Component.h"
 #include "Engine/Tasks/Routine.h"
 #include "Engine/Tasks/Task.h"
 #include "Scripts/Common/Engine.h"
@@ -12,7 +13,25 @@ Task<bool> TimeoutWithErrorExceptions(Task<> inTask, double inTimeout, DelayOpti
                                       CancellationSource* inTaskCancellationTokenSource = nullptr);
 
 // Waits for the task inside a routine: co_yield Routine::Inner(ToMorvekCoroutine(task));
-// A failure of the task comes out of the routine; its cancellation only ends it.
-Routine ToMorvekCoroutine(Task<> inTask);
+// A failure of the task goes to the handler, or else comes out of the routine; its cancellation only ends it.
+using ExceptionHandler = std::function<void(std::exception_ptr)>;
+Routine ToMorvekCoroutine(Task<> inTask, ExceptionHandler inExceptionHandler = {}, std::function<void()> inDone = {});
+template<class T>
+Routine ToMorvekCoroutine(Task<T> inTask, std::type_identity_t<std::function<void(const T&)>> inResultHandler,
+                          ExceptionHandler inExceptionHandler = {})
+{
+    return ToMorvekCoroutine(Untyped(inTask), std::move(inExceptionHandler),
+                             [state = inTask.State(), take = std::move(inResultHandler)] { take(*state->result); });
+}
+
+// Cancelled with either of the two. A component counts as cancelled when it is destroyed.
+inline CancellationSource CreateLinkedTokenSource(const CancellationSource& inSource, const CancellationToken& inToken)
+{
+    return CancellationSource({inSource.Token(), inToken});
+}
+inline CancellationSource CreateLinkedTokenSource(const Component& inComponent, const CancellationToken& inToken)
+{
+    return CancellationSource({inComponent.DestroyToken(), inToken});
+}
 
 }

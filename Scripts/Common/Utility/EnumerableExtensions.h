@@ -3,6 +3,8 @@
 #include "Engine/Core/Random.h"
 #include "Scripts/Common/Engine.h"
 
+#include <list>
+
 namespace Morvek {
 
 // What the game asks of lists and maps beyond the standard library.
@@ -41,6 +43,33 @@ public:
         const auto found = inMap.find(inKey);
         return found == inMap.end() ? typename Map::mapped_type() : found->second;
     }
+    // Throws for a key that is there already.
+    template<class Map, class Pairs>
+    static void AddRange(Map& ioMap, const Pairs& inPairs)
+    {
+        for (const auto& [key, value] : inPairs) {
+            if (!ioMap.emplace(key, value).second)
+                throw std::invalid_argument("The key is there already");
+        }
+    }
+    // What is there and passes the test. The test never meets what is missing.
+    template<class T, class Test>
+    static std::vector<T> ExceptNullWhere(const std::vector<T>& inList, const Test& inTest)
+    {
+        std::vector<T> found;
+        std::ranges::copy_if(inList, std::back_inserter(found), [&](const T& one) { return one && inTest(one); });
+        return found;
+    }
+    template<class T, class Items>
+    static void Reset(std::vector<T>& outList, const Items& inNewItems)
+    {
+        outList = std::vector<T>(inNewItems.begin(), inNewItems.end());
+    }
+    template<class T>
+    static std::set<T> ToHashSet(const std::vector<T>& inSource)
+    {
+        return std::set<T>(inSource.begin(), inSource.end());
+    }
     // The position of the first element that the test accepts, or -1.
     template<class T, class Test>
     static int FindIndex(const std::vector<T>& inList, const Test& inTest)
@@ -48,11 +77,18 @@ public:
         const auto found = std::ranges::find_if(inList, inTest);
         return found == inList.end() ? -1 : int(found - inList.begin());
     }
+    // The first element that the test accepts, or none.
+    template<class T, class Test>
+    static T* Find(std::list<T>& inList, const Test& inTest)
+    {
+        const auto found = std::ranges::find_if(inList, inTest);
+        return found == inList.end() ? nullptr : &*found;
+    }
     // Appends what the list didn't hold before the call; what the other one repeats comes as often.
     template<class T>
     static void AddRangeDistinct(std::vector<T>& ioList, const std::vector<T>& inOther)
     {
-        const std::set<T> known(ioList.begin(), ioList.end());
+        const std::set<T> known = ToHashSet(ioList);
         std::ranges::copy_if(inOther, std::back_inserter(ioList), [&](const T& one) { return !known.contains(one); });
     }
 };

@@ -1,5 +1,7 @@
 #include "Scripts/Common/Utility/FileUtil.h"
 
+#include "Engine/Storage/Files.h"
+
 namespace Morvek {
 
 namespace {
@@ -16,6 +18,12 @@ size_t fittingUnit(int64_t inSize)
     return unit;
 }
 
+bool isFolder(const std::filesystem::path& inPath)
+{
+    std::error_code ignored;
+    return std::filesystem::is_directory(inPath, ignored);
+}
+
 }
 
 std::string FileUtil::GetSizeString(int64_t inSize, std::string_view inUnit, int inDecimalNum)
@@ -27,6 +35,26 @@ std::string FileUtil::GetSizeString(int64_t inSize, std::string_view inUnit, int
     if (unit > 0 && inDecimalNum > 0)
         return Format(Format("{{:.{}f}}{{}}", inDecimalNum), double(inSize) / double(divisor), UNITS[unit]);
     return Format("{}{}", inSize / divisor, UNITS[unit]);
+}
+
+void FileUtil::MakeDir(const std::filesystem::path& inPath)
+{
+    std::error_code failure;
+    std::filesystem::create_directories(inPath, failure);
+    if (failure)
+        throw FileError("make", inPath, failure.value());
+}
+
+void FileUtil::RemoveDir(const std::filesystem::path& inPath)
+{
+    if (isFolder(inPath))
+        Files::Delete(inPath);
+}
+
+void FileUtil::RemoveFile(const std::filesystem::path& inFileName)
+{
+    if (!isFolder(inFileName))
+        Files::Delete(inFileName);
 }
 
 }

@@ -49,6 +49,10 @@ public:
         return std::ceil(inValue - EPSILON<T>);
     }
 
+    static double Clamp(double inValue, double inMin, double inMax)
+    {
+        return inValue < inMin ? inMin : inValue > inMax ? inMax : inValue;
+    }
     static double Clamp01(double inValue) { return std::clamp(inValue, 0.0, 1.0); }
     // Where the value stands between both ends, from 0 to 1.
     static double Ratio(double inMin, double inMax, double inValue, bool inClamp)
@@ -57,9 +61,15 @@ public:
         return inClamp ? Clamp01(ratio) : ratio;
     }
     static double Lerp(double inA, double inB, double inT) { return inA + (inB - inA) * Clamp01(inT); }
-
-    // The first digit after the point, rounded: 10 when that reaches the next whole number.
-    static int FirstDecimalPlace(float inValue) { return int(std::nearbyint((inValue - std::floor(inValue)) * 10)); }
+    // The same along a line through several values, evenly spaced. Without values it is no number.
+    static double LerpInValues(double inRatio, std::span<const double> inValues)
+    {
+        if (inValues.empty() || std::isnan(inRatio))
+            return std::numeric_limits<double>::quiet_NaN();
+        const double place = Clamp01(inRatio) * double(inValues.size() - 1);
+        const size_t next = std::min(size_t(place) + 1, inValues.size() - 1);
+        return Lerp(inValues[size_t(place)], inValues[next], place - std::floor(place));
+    }
 };
 
 }

@@ -33,6 +33,11 @@ GameObject& ObjectUtil::InstantiatePrefabToObject(GameObject& inPrefab, Vec3 inP
     return copy;
 }
 
+GameObject& ObjectUtil::InstantiateObjectToObject(Object& inObj, GameObject& inParent)
+{
+    return InstantiatePrefabToObject(dynamic_cast<GameObject&>(inObj), inParent);
+}
+
 Shared<Tween> ObjectUtil::CountPointEffectTween(Text& inCountTargetText, float inAnimTime, int inEndValue,
                                                 int inStartValue)
 {

@@ -20,6 +20,8 @@ public:
                                                  bool inUseGarbageManager = true);
     // At a place in the world.
     static GameObject& InstantiatePrefabToObject(GameObject& inPrefab, Vec3 inPosition, GameObject& inParent);
+    // Of an asset or any other object that is known to be a game object.
+    static GameObject& InstantiateObjectToObject(Object& inObj, GameObject& inParent);
     // The same for the component of a template.
     template<std::derived_from<Component> T>
     static T& InstantiatePrefabToObject(T& inPrefab, GameObject& inParent, bool inUseGarbageManager = true)

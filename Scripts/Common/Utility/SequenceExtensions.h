@@ -14,6 +14,13 @@ public:
             inSequence->Insert(inPosition, tween);
         return inSequence;
     }
+    // One after the other.
+    static Sequence* AppendRange(Sequence* inSequence, const std::vector<Shared<Tween>>& inTweens)
+    {
+        for (const Shared<Tween>& tween : inTweens)
+            inSequence->Append(tween);
+        return inSequence;
+    }
     // All begin with the one that was appended last.
     static Sequence* JoinRange(Sequence* inSequence, const std::vector<Shared<Tween>>& inTweens)
     {

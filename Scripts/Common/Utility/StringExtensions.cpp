@@ -12,14 +12,21 @@ bool isSameLetter(char inOne, char inOther) { return lowered(inOne) == lowered(i
 
 }
 
-bool StringExtensions::OrdinalIgnoreCaseContains(std::string_view inText, std::string_view inPart)
+bool StringExtensions::OrdinalIgnoreCaseEquals(std::optional<std::string_view> inText1,
+                                               std::optional<std::string_view> inText2)
 {
-    return inPart.empty() || !std::ranges::search(inText, inPart, isSameLetter).empty();
+    return inText1 && inText2 ? std::ranges::equal(*inText1, *inText2, isSameLetter) : !inText1 && !inText2;
 }
 
-bool StringExtensions::OrdinalIgnoreCaseEquals(std::string_view inText1, std::string_view inText2)
+bool StringExtensions::OrdinalIgnoreCaseContains(std::optional<std::string_view> inText, std::string_view inPart)
 {
-    return std::ranges::equal(inText1, inText2, isSameLetter);
+    return inText && (inPart.empty() || !std::ranges::search(*inText, inPart, isSameLetter).empty());
+}
+
+std::string_view StringExtensions::CheckIfNullOrEmpty(std::optional<std::string_view> inText,
+                                                      std::string_view inParamName)
+{
+    return IsNullOrEmpty(inText) ? throw std::invalid_argument(Format("{} is missing", inParamName)) : *inText;
 }
 
 size_t StringExtensions::FastStartsWithLength(std::string_view inText1, std::string_view inText2)

@@ -108,6 +108,11 @@ std::string StringUtil::ToClampedString(int inValue, int inMax, bool inAddPlusIf
 
 int StringUtil::Length(std::string_view inString) { return int(SplitCharacters(inString).size()); }
 
+std::string StringUtil::GetByteCodeAt(std::string_view inString, int inAt)
+{
+    return std::string(SplitCharacters(inString).at(size_t(inAt)));
+}
+
 bool StringUtil::IsValid(std::string_view inCharacter)
 {
     if (inCharacter.empty())

@@ -30,6 +30,7 @@ public:
 
     // Characters as a reader counts them.
     static int Length(std::string_view inString);
+    static std::string GetByteCodeAt(std::string_view inString, int inAt); // one of them, in UTF-8
     // Which characters players may use: those of Japanese and Chinese, printable ASCII but "~", and a few signs.
     static bool IsValid(std::string_view inCharacter);
     static bool IsValidString(std::string_view inString);

@@ -12,6 +12,8 @@ public:
     static void SetPosX(Transform& inTrans, float x) { SetPosXY(inTrans, x, inTrans.Position().y); }
     static void SetPosY(Transform& inTrans, float y) { SetPosXY(inTrans, inTrans.Position().x, y); }
     static void SetPosXY(Transform& inTrans, float x, float y) { inTrans.SetPosition({x, y, inTrans.Position().z}); }
+    static void AddPosX(Transform& inTrans, float x) { AddPosXY(inTrans, x, 0); }
+    static void AddPosY(Transform& inTrans, float y) { AddPosXY(inTrans, 0, y); }
     static void AddPosXY(Transform& inTrans, float x, float y) { inTrans.SetPosition(inTrans.Position() + Vec3(x, y)); }
 
     static void SetLocalPosX(Transform& inTrans, float x) { SetLocalPosXY(inTrans, x, inTrans.LocalPosition().y); }
@@ -22,6 +24,7 @@ public:
     }
     static void SetLocalPos(Transform& inTrans, float x, float y, float z) { inTrans.SetLocalPosition({x, y, z}); }
     static void AddLocalPosX(Transform& inTrans, float x) { AddLocalPosXY(inTrans, x, 0); }
+    static void AddLocalPosY(Transform& inTrans, float y) { AddLocalPosXY(inTrans, 0, y); }
     static void AddLocalPosXY(Transform& inTrans, float x, float y)
     {
         inTrans.SetLocalPosition(inTrans.LocalPosition() + Vec3(x, y));
@@ -33,7 +36,8 @@ public:
     {
         inTrans.SetLocalScale({x, y, inTrans.LocalScale().z});
     }
-    static void SetScale(Transform& inTrans, float xyz) { inTrans.SetLocalScale({xyz, xyz, xyz}); }
+    static void SetScale(Transform& inTrans, float x, float y, float z) { inTrans.SetLocalScale({x, y, z}); }
+    static void SetScale(Transform& inTrans, float xyz) { SetScale(inTrans, xyz, xyz, xyz); }
 
     static void SetLocalRotation(Transform& inTrans, float x, float y, float z) { inTrans.SetLocalAngles({x, y, z}); }
     static void SetLocalRotationZ(Transform& inTrans, float z)
@@ -59,6 +63,14 @@ public:
         inTrans.SetAnchoredPosition({inTrans.AnchoredPosition().x, y});
     }
     static void SetAnchorPosXY(RectTransform& inTrans, float x, float y) { inTrans.SetAnchoredPosition({x, y}); }
+    static void AddAnchorPosX(RectTransform& inTrans, float x)
+    {
+        SetAnchorPosX(inTrans, inTrans.AnchoredPosition().x + x);
+    }
+    static void AddAnchorPosY(RectTransform& inTrans, float y)
+    {
+        SetAnchorPosY(inTrans, inTrans.AnchoredPosition().y + y);
+    }
     static void SetWidth(RectTransform& inTrans, float inWidth)
     {
         inTrans.SetSizeDelta({inWidth, inTrans.SizeDelta().y});
@@ -84,6 +96,12 @@ public:
 inline RectTransform* ToRectTransform(const GameObject& inGameObject)
 {
     return dynamic_cast<RectTransform*>(&inGameObject.GetTransform());
+}
+// Nothing happens to an object that is gone.
+inline void SetActiveSafe(const Ref<GameObject>& inGameObject, bool inActive)
+{
+    if (inGameObject)
+        inGameObject->SetActive(inActive);
 }
 // "Canvas/Panel/Title": from the topmost ancestor down to the object.
 std::string GetHierarchyPath(const GameObject& inGameObject);

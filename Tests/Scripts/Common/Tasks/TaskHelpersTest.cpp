@@ -87,6 +87,21 @@ TEST(TaskExtensions, TellsWhetherATaskCameInTime)
     stage.Frame();
     EXPECT_THROW(routine.Step(), std::runtime_error);
     EXPECT_FALSE(ToMorvekCoroutine({}).Step());
+
+    int failures = 0, result = 0;
+    const auto count = [&](const std::exception_ptr&) { ++failures; };
+    Routine handled = ToMorvekCoroutine(fail(), count);
+    const auto answer = []() -> Task<int> {
+        co_await NextFrame();
+        co_return 5;
+    };
+    Routine answered = ToMorvekCoroutine(answer(), [&](int value) { result = value; });
+    EXPECT_TRUE(answered.Step());
+    stage.Frame();
+    EXPECT_FALSE(handled.Step());
+    EXPECT_FALSE(answered.Step());
+    EXPECT_EQ(failures, 1);
+    EXPECT_EQ(result, 5);
 }
 
 TEST(AsyncAwaiter, IsDoneOnce)

@@ -1,6 +1,9 @@
 #include "Engine/Data/JsonValue.h"
 #include "Engine/Stage.h"
+#include "Engine/Storage/Files.h"
+#include "Engine/Storage/PersistentFolder.h"
 #include "Scripts/Common/Utility/FileUtil.h"
+#include "Scripts/Common/Utility/FloatExtension.h"
 #include "Scripts/Common/Utility/MathUtil.h"
 #include "Scripts/Common/Utility/StringExtensions.h"
 #include "Scripts/Common/Utility/StringUtil.h"
@@ -20,6 +23,16 @@ TEST(StringUtil, ConvertsTexts)
     EXPECT_EQ(StringUtil::ToClampedString(120, 99, false), "99");
     EXPECT_EQ(StringUtil::Byte2String(std::array<uint8_t, 2> {15, 160}), "0F-A0");
     EXPECT_EQ(StringExtensions::FastStartsWithLength("abcd", "abx"), 2u);
+}
+
+TEST(StringExtensions, TellsMissingTextsFromEmptyOnes)
+{
+    EXPECT_TRUE(StringExtensions::OrdinalEquals({}, {}));
+    EXPECT_FALSE(StringExtensions::OrdinalIgnoreCaseEquals({}, ""));
+    EXPECT_TRUE(StringExtensions::OrdinalIgnoreCaseEquals("Home", "hOME"));
+    EXPECT_FALSE(StringExtensions::OrdinalIgnoreCaseContains({}, ""));
+    EXPECT_TRUE(StringExtensions::OrdinalIgnoreCaseContains("The Castle", "cast"));
+    EXPECT_THROW(StringExtensions::CheckIfNullOrEmpty("", "inName"), std::invalid_argument);
 }
 
 TEST(StringUtil, KeepsOnlyCharactersThatFontsHave)
@@ -52,13 +65,35 @@ TEST(FileUtil, WritesSizes)
     EXPECT_THROW(FileUtil::GetSizeString(1, "PB", 0), std::invalid_argument);
 }
 
+TEST(FileUtil, RemovesOnlyWhatItWasAskedFor)
+{
+    Stage stage;
+    const std::filesystem::path outer = PersistentFolder::Path() / "a";
+    FileUtil::MakeDir(outer / "b/c");
+    FileUtil::MakeDir(outer / "b/c");
+    Files::Write(outer / "file", "text");
+    EXPECT_THROW(FileUtil::MakeDir(outer / "file/d"), FileError);
+    FileUtil::RemoveFile(outer / "b");
+    FileUtil::RemoveDir(outer / "file");
+    EXPECT_TRUE(Files::Exists(outer / "b/c"));
+    EXPECT_TRUE(Files::Exists(outer / "file"));
+    FileUtil::RemoveFile(outer / "file");
+    FileUtil::RemoveFile(outer / "file");
+    EXPECT_FALSE(Files::Exists(outer / "file"));
+    FileUtil::RemoveDir(outer);
+    FileUtil::RemoveDir(outer);
+    EXPECT_FALSE(Files::Exists(outer));
+}
+
 TEST(MathUtil, CountsAndCompares)
 {
-    EXPECT_EQ(MathUtil::FirstDecimalPlace(2.25f), 2);
-    EXPECT_EQ(MathUtil::FirstDecimalPlace(2.97f), 10);
+    EXPECT_EQ(FloatExtension::FirstDecimalPlace(2.25f), 2);
+    EXPECT_EQ(FloatExtension::FirstDecimalPlace(2.97f), 10);
     EXPECT_TRUE(MathUtil::IsEqual(0.1f + 0.2f, 0.3f));
     EXPECT_FALSE(MathUtil::IsLessThan(1.0, 1.0 + 1e-9));
     EXPECT_EQ(MathUtil::Floor(2.9999999f), 3);
+    EXPECT_EQ(MathUtil::LerpInValues(0.75, std::array {0.0, 10.0, 30.0}), 20);
+    EXPECT_EQ(MathUtil::LerpInValues(2, std::array {0.0, 10.0, 30.0}), 30);
     EXPECT_EQ(TimeSpanExtensions::ToHourClockString(std::chrono::seconds(93784)), "26:03:04");
 }
 

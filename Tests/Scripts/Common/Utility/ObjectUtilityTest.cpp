@@ -1,0 +1,58 @@
+#include "Engine/Scenes/GameObject.h"
+#include "Engine/Stage.h"
+#include "Engine/UI/Text.h"
+#include "Scripts/Common/Utility/ObjectUtil.h"
+#include "Scripts/Common/Utility/TransformExtensions.h"
+
+namespace Morvek {
+namespace {
+
+TEST(RectTransformExtensions, KeepWhatTheyAreNotAskedToChange)
+{
+    Stage stage;
+    GameObject& panel = Clone(GameObject::CreateTemplate("Panel"));
+    GameObject& title = Clone(GameObject::CreateTemplate("Title"), &panel);
+    RectTransform& rect = *ToRectTransform(title);
+    RectTransformExtensions::SetSize(rect, 100, 40);
+    RectTransformExtensions::SetAnchorPosXY(rect, 5, 6);
+    RectTransformExtensions::AddAnchorPosX(rect, 2);
+    RectTransformExtensions::AddAnchorPosY(rect, 3);
+    EXPECT_EQ(rect.AnchoredPosition(), (Vec2 {7, 9}));
+    const auto corners = rect.WorldCorners();
+    RectTransformExtensions::SetPivot(rect, {0, 0});
+    EXPECT_EQ(rect.LocalPosition(), (Vec3 {7 - 50, 9 - 20}));
+    EXPECT_EQ(rect.WorldCorners(), corners);
+
+    TransformExtensions::SetScale(rect, 1, 2, 3);
+    TransformExtensions::SetScaleX(rect, 4);
+    EXPECT_EQ(rect.LocalScale(), (Vec3 {4, 2, 3}));
+    EXPECT_EQ(GetHierarchyPath(title), "Panel/Title");
+    EXPECT_EQ(ToRectTransform(GameObject::Create("Plain")), nullptr);
+}
+
+TEST(ObjectUtil, CountsOnATextAndForgetsWhatIsGone)
+{
+    Stage stage;
+    GameObject& object = Clone(GameObject::CreateTemplate("Points"));
+    Text& text = object.AddComponent<Text>();
+    bool isDone = false;
+    ObjectUtil::PlayCountPointEffect(text, 0.5f, 0, 10, [&] { isDone = true; });
+    stage.Pass(0.1);
+    EXPECT_LT(std::stoi(text.GetText()), 10);
+    EXPECT_FALSE(isDone);
+    stage.Pass(0.5);
+    EXPECT_EQ(text.GetText(), "0");
+    EXPECT_TRUE(isDone);
+
+    Ref<GameObject> held = &object;
+    const Ref<GameObject> other = held;
+    ObjectUtil::DestroySafe(held);
+    ObjectUtil::DestroySafe(held);
+    SetActiveSafe(other, false);
+    stage.Frame();
+    EXPECT_FALSE(other);
+    SetActiveSafe(other, true);
+}
+
+}
+}
