@@ -2,9 +2,10 @@
 
 #include "Engine/Core/Strings.h"
 #include "Engine/Data/DateTime.h"
-#include "Engine/Data/JsonValue.h"
 #include "Engine/Storage/Files.h"
 #include "Scripts/MasterData/MasterTable.h"
+#include "Tools/Pack/BundleRules.h"
+#include "Tools/Pack/JsonColumns.h"
 
 namespace Pack {
 
@@ -91,9 +92,6 @@ constexpr std::pair<int, std::string_view> ITEMS[] {
     {6, "FurnitureMaster.FurnitureId"},   {8, "SwordBgmMaster.BgmId"}, {10, "SpecialVoiceMaster.Category"},
 };
 
-// Texts that must hold something for the game to read.
-constexpr std::string_view NEEDED[] {"Conditions", "Item", "RequiredItems", "Rewards"};
-
 // Its music is not that of a scene.
 constexpr std::string_view SECRETARY_MUSIC = "SwordBgmMaster";
 
@@ -105,16 +103,19 @@ struct Loaded {
 
 class Checker {
 public:
-    Checker(const std::vector<TableText>& inTables, const Workplace& inPlace) : m_place(inPlace)
+    Checker(const std::vector<TableText>& inTables, const Workplace& inPlace, std::string_view inLanguage)
+        : m_place(inPlace)
     {
         for (const TableText& table : inTables)
-            m_tables[table.Table().Name()] = {&table, table.Table().ReadText(table.Write("ja"))};
+            m_tables[table.Table().Name()] = {&table, table.Table().ReadText(table.Write(inLanguage))};
     }
 
     void Check()
     {
         for (const auto& [from, to] : LINKS)
             checkLink(from, to);
+        for (const JsonColumn& column : JsonColumns())
+            checkJson(column);
         for (const auto& [name, table] : m_tables) {
             for (size_t row = 0; row < table.rows->Count(); ++row)
                 checkRow(table, row);
@@ -183,7 +184,7 @@ private:
         const Engine::RecordType& type = inTable.text->Table().RowType();
         for (const Engine::Field& field : type.fields) {
             if (field.type().kind == Type::Kind::TextView)
-                checkText(inTable, inRow, field.name, valueAt<std::string_view>(inTable, inRow, field));
+                checkDate(inTable, inRow, field.name, valueAt<std::string_view>(inTable, inRow, field));
             if (field.name == "BgmId" && type.name != SECRETARY_MUSIC)
                 checkMusic(inTable, inRow, valueAt<int>(inTable, inRow, field));
         }
@@ -199,23 +200,26 @@ private:
             inTable.text->Fail(inRow, Format("there is no music {}", inId));
     }
 
-    void checkText(const Loaded& inTable, size_t inRow, std::string_view inColumn, std::string_view inText) const
+    void checkDate(const Loaded& inTable, size_t inRow, std::string_view inColumn, std::string_view inText) const
     {
-        if (inText.empty()) {
-            if (IsAmong(inColumn, NEEDED))
-                inTable.text->Fail(inRow, Format("{} is empty", inColumn));
-            return;
-        }
         const bool isDate = inColumn.ends_with("At") || inColumn.ends_with("DateTime");
-        if (isDate && !Engine::ParseDateTime(inText))
+        if (isDate && !inText.empty() && !Engine::ParseDateTime(inText))
             inTable.text->Fail(inRow, Format("{}: \"{}\" is no date", inColumn, inText));
-        if (inText.front() != '[' && !inText.starts_with("{\""))
-            return;
-        // Some columns write ";" for "," and leave out the brackets around a list.
-        const auto json = Engine::JsonValue::TryParse("[" + Engine::Strings::Replace(inText, ";", ",") + "]");
-        if (!json)
-            inTable.text->Fail(inRow, Format("{}: this is no JSON", inColumn));
-        checkItemsIn(inTable, inRow, *json);
+    }
+
+    void checkJson(const JsonColumn& inColumn) const
+    {
+        const auto [table, fields] = find(inColumn.place);
+        const Engine::Field* const type = table->text->Table().RowType().Find("Type");
+        for (size_t row = 0; row < table->rows->Count(); ++row) {
+            if (inColumn.rowType != 0 && valueAt<int>(*table, row, *type) != inColumn.rowType)
+                continue;
+            try {
+                checkItemsIn(*table, row, inColumn.Read(valueAt<std::string_view>(*table, row, *fields[0])));
+            } catch (const Engine::JsonException& error) {
+                table->text->Fail(row, Format("{}: {}", fields[0]->name, error.what()));
+            }
+        }
     }
 
     void checkItemsIn(const Loaded& inTable, size_t inRow, const Engine::JsonValue& inJson) const
@@ -246,7 +250,8 @@ private:
 
 void CheckLinks(const std::vector<TableText>& inTables, const Workplace& inPlace)
 {
-    Checker(inTables, inPlace).Check();
+    for (const std::string_view language : LANGUAGES)
+        Checker(inTables, inPlace, language).Check();
 }
 
 }

@@ -1,0 +1,139 @@
+#include "Tools/Pack/JsonColumns.h"
+
+#include "Engine/Core/Strings.h"
+#include "Scripts/Events/EventConst.h"
+#include "Scripts/MasterData/EventSettings.h"
+#include "Scripts/MasterData/ItemColumn.h"
+#include "Scripts/MasterData/MasterTable/ConquestConditionMasterTable.h"
+#include "Scripts/MasterData/MasterTable/EventRewardMasterTable.h"
+#include "Scripts/MasterData/MasterTable/MiniBannerMasterTable.h"
+#include "Scripts/MasterData/MasterTable/MissionRewardMasterTable.h"
+#include "Scripts/MasterData/MasterTable/WalkChallengeMissionMasterTable.h"
+#include "Scripts/MasterData/MasterTable/WalkTitleMasterTable.h"
+#include "Scripts/MasterData/MasterTable/WalkWeeklyMissionContentsMasterTable.h"
+#include "Scripts/MasterData/RewardsColumn.h"
+
+using namespace Morvek;
+
+namespace Pack {
+
+namespace {
+
+struct RequiredItem {
+    int consumable_id = 0;
+    int num = 0;
+
+    RECORD(RequiredItem, consumable_id, num)
+};
+
+using Items = ItemColumn::Items;
+using Rewards = std::vector<RewardsColumn::Param>;
+
+using enum JsonColumn::Form;
+constexpr std::string_view SETTINGS = "EventMaster.Settings";
+
+constexpr JsonColumn COLUMNS[] {
+    {"AnniversaryEffectMaster.EffectJson", TypeOf<std::vector<JsonValue>>, MAY_BE_EMPTY | IN_PIECES},
+    {"AnniversaryVoiceMaster.CategoryIds", TypeOf<std::vector<int>>, IN_PIECES},
+    {"ArtifactMaster.RequiredItems", TypeOf<std::vector<RequiredItem>>},
+    {"ConquestConditionMaster.ConditionValue", TypeOf<std::vector<ConditionData>>, MAY_BE_EMPTY | IN_PIECES},
+    {"EventFieldMaster.Item", TypeOf<Items>},
+    {"EventMaster.Item", TypeOf<Items>},
+    {"EventPointRewardMaster.Settings", TypeOf<JsonValue>, MAY_BE_EMPTY},
+    {"EventRewardMaster.Settings", TypeOf<EventRewardMasterTable::ReplaceSettingsColumn>, MAY_BE_EMPTY},
+    {"FieldMaster.Item", TypeOf<Items>},
+    {"MiniBannerMaster.Data", TypeOf<MiniBannerMasterTable::FieldDataColumn>},
+    {"MissionRewardMaster.Item", TypeOf<std::vector<MissionRewardMaster::ItemData>>},
+    {"ParallelPastFieldMaster.Item", TypeOf<Items>},
+    {"WalkChallengeMissionMaster.Conditions", TypeOf<WalkChallengeMissionMasterTable::ConditionsColumn>},
+    {"WalkLevelRewardMaster.Rewards", TypeOf<Rewards>},
+    {"WalkTitleMaster.Conditions", TypeOf<WalkTitleMasterTable::ConditionsColumn>},
+    {"WalkWeeklyMissionContentsMaster.Conditions", TypeOf<WalkWeeklyMissionContentsMasterTable::ConditionsColumn>},
+    {"WalkWeeklyMissionRewardMaster.Rewards", TypeOf<Rewards>},
+
+    {SETTINGS, TypeOf<SettingsColumnForKoban>, 0, EventConst::KOBAN_TYPE},
+    {SETTINGS, TypeOf<AbstractSettingsColumn>, 0, EventConst::POWER_TYPE},
+    {SETTINGS, TypeOf<SettingsColumnForTreasure>, 0, EventConst::TREASURE_TYPE},
+    {SETTINGS, TypeOf<SettingsColumnRentaisen>, 0, EventConst::RENTAISEN_TYPE},
+    {SETTINGS, TypeOf<SettingsColumnForEdo>, 0, EventConst::EDO_TYPE},
+    {SETTINGS, TypeOf<AbstractSettingsColumn>, 0, EventConst::TSUKIMI_TYPE},
+    {SETTINGS, TypeOf<AbstractSettingsColumn>, 0, EventConst::SETSUBUN_TYPE},
+    {SETTINGS, TypeOf<SettingsColumnForJurakudai>, 0, EventConst::JURAKUDAI_TYPE},
+    {SETTINGS, TypeOf<SettingsColumnForTosa>, 0, EventConst::TOSA_TYPE},
+    {SETTINGS, TypeOf<SettingsColumnForTempoEdo>, 0, EventConst::TEMPO_EDO_TYPE},
+    {SETTINGS, TypeOf<SettingsColumnForKumamoto>, 0, EventConst::KUMAMOTO_TYPE},
+    {SETTINGS, TypeOf<SettingsColumnForHanabi>, 0, EventConst::HANABI_TYPE},
+    {SETTINGS, TypeOf<SettingsColumnForKoikoi>, 0, EventConst::KOIKOI_TYPE},
+    {SETTINGS, TypeOf<SettingsColumnForKofu>, 0, EventConst::KOFU_TYPE},
+    {SETTINGS, TypeOf<SettingsColumnForKunren>, 0, EventConst::KUNREN_TYPE},
+    {SETTINGS, TypeOf<SettingsColumnForRaid>, 0, EventConst::RAID_TYPE},
+};
+
+void check(const JsonValue& inValue, const Type& inType);
+
+void require(bool inFits, const JsonValue& inValue, std::string_view inExpected)
+{
+    if (!inFits)
+        throw JsonException(Format("{} stands where {} is read", inValue.Write(), inExpected));
+}
+
+void checkRecord(const JsonValue& inValue, const RecordType& inType)
+{
+    require(inValue.IsObject(), inValue, "an object");
+    for (const auto& [key, value] : inValue.Entries()) {
+        const Field* const field = inType.Find(key);
+        if (!field)
+            throw JsonException(Format("the game reads no \"{}\" here", key));
+        check(value, field->type());
+    }
+}
+
+void check(const JsonValue& inValue, const Type& inType)
+{
+    switch (inType.kind) {
+    case Type::Kind::Record:
+        return checkRecord(inValue, inType.record());
+    case Type::Kind::List:
+        require(inValue.IsList(), inValue, "a list");
+        for (const JsonValue& element : inValue.Elements())
+            check(element, *inType.container->element);
+        return;
+    case Type::Kind::Map:
+        require(inValue.IsObject(), inValue, "an object");
+        for (const auto& [key, value] : inValue.Entries()) {
+            require(Strings::ToInteger(key).has_value(), key, "a number");
+            check(value, *inType.container->element);
+        }
+        return;
+    case Type::Kind::Optional:
+        return check(inValue, *inType.container->element);
+    case Type::Kind::Text:
+        return require(inValue.IsText(), inValue, "a text");
+    case Type::Kind::Bool:
+        return require(inValue.IsFlag(), inValue, "true or false");
+    case Type::Kind::Int:
+        return require(inValue.IsNumber() && inValue.Int() == inValue.Double(), inValue, "a whole number");
+    case Type::Kind::Json:
+        return;
+    default:
+        require(inValue.IsNumber(), inValue, "a number");
+    }
+}
+
+}
+
+JsonValue JsonColumn::Read(std::string_view inText) const
+{
+    if (inText.empty() && (form & MAY_BE_EMPTY))
+        return {};
+    if (inText.empty())
+        throw JsonException("nothing stands there");
+    const JsonValue value =
+        JsonValue::Parse(form & IN_PIECES ? "[" + Strings::Replace(inText, ";", ",") + "]" : std::string(inText));
+    check(value, type());
+    return value;
+}
+
+std::span<const JsonColumn> JsonColumns() { return COLUMNS; }
+
+}
