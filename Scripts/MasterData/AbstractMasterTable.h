@@ -116,6 +116,10 @@ protected:
         const T* const row = last(inMatches);
         return row ? row : orException(row, noMatch(inMatches, inPredicateText), inCallerMemberName);
     }
+    static const T* firstOrException(const char* inCallerMemberName = __builtin_FUNCTION())
+    {
+        return orException(all().empty() ? nullptr : &all().front(), {}, inCallerMemberName);
+    }
     static const T* lastOrException(const char* inCallerMemberName = __builtin_FUNCTION())
     {
         return orException(all().empty() ? nullptr : &all().back(), {}, inCallerMemberName);

@@ -70,32 +70,38 @@ Task<> MasterDataManager::Initialize(ProgressCallback inProgressCallback, Cancel
     const CancellationToken token = source.Token();
     m_progressCallBack = std::move(inProgressCallback);
 
-    File tables, texts;
-    if (isStoredDataCurrent()) {
-        tables = co_await loadMasterData(GetMasterDataKeyName(GameDataManager::SAVE_KEY_NAME_MASTERDATA));
-        texts = co_await loadMasterData(GetMasterDataKeyName(GameDataManager::SAVE_KEY_NAME_TEXT_MASTERDATA));
-        token.ThrowIfCancelled();
-    }
-    const bool isDownload = !tables || !texts;
-    if (isDownload) {
-        // The copies are replaced one after the other: until both are there, they belong to no name.
-        forgetStoredData();
-        auto files = co_await AssetBundleManager::Instance()->MasterDataLoad(MasterDataHashFileName(), token);
-        if (!files.first.IsObject() || !files.second.IsObject())
-            throw std::runtime_error("The master data could not be downloaded");
-        tables = std::make_shared<JsonValue>(std::move(files.first));
-        texts = std::make_shared<JsonValue>(std::move(files.second));
-    }
-
-    try {
-        co_await setAllMasterData(std::move(tables), std::move(texts), token);
-    } catch (const MasterDataError&) {
-        forgetStoredData(); // the next start may find better files
-        throw;
-    }
-    if (isDownload)
-        rememberStoredData();
+    const bool isLoaded = isStoredDataCurrent() && co_await loadStoredData(token);
+    if (!isLoaded)
+        co_await downloadData(token);
     m_isCompleted = true;
+}
+
+Task<bool> MasterDataManager::loadStoredData(CancellationToken inToken)
+{
+    File tables = co_await loadMasterData(GetMasterDataKeyName(GameDataManager::SAVE_KEY_NAME_MASTERDATA));
+    File texts = co_await loadMasterData(GetMasterDataKeyName(GameDataManager::SAVE_KEY_NAME_TEXT_MASTERDATA));
+    inToken.ThrowIfCancelled();
+    if (!tables || !texts)
+        co_return false;
+    try {
+        co_await setAllMasterData(std::move(tables), std::move(texts), inToken);
+    } catch (const MasterDataError& error) {
+        Log::Warning(Format("The stored master data doesn't fit and will be fetched again: {}", error.what()));
+        co_return false;
+    }
+    co_return true;
+}
+
+Task<> MasterDataManager::downloadData(CancellationToken inToken)
+{
+    // The copies are replaced one after the other, and may not fit: until all is loaded, they belong to no name.
+    forgetStoredData();
+    auto [tables, texts] = co_await AssetBundleManager::Instance()->MasterDataLoad(MasterDataHashFileName(), inToken);
+    if (!tables.IsObject() || !texts.IsObject())
+        throw std::runtime_error("The master data could not be downloaded");
+    co_await setAllMasterData(std::make_shared<JsonValue>(std::move(tables)),
+                              std::make_shared<JsonValue>(std::move(texts)), inToken);
+    rememberStoredData();
 }
 
 bool MasterDataManager::isStoredDataCurrent()
@@ -171,10 +177,13 @@ void MasterDataManager::setTextMasterData(const JsonValue& inTexts)
 {
     if (!inTexts.Contains(TEXT_MASTER_NAME))
         return;
+    const JsonValue& terms = inTexts[TEXT_MASTER_NAME];
+    if (!terms.IsText())
+        throw MasterDataError(TEXT_MASTER_NAME, 0, {}, "the table is no text");
     static Static<std::string> s_sourceName;
     const std::string name = std::filesystem::path(MasterDataHashFileName()).stem();
-    const auto source = LoadedTermSource::FromCsv(name, inTexts[TEXT_MASTER_NAME].Text(),
-                                                  Localization::CurrentLanguageName(), CsvHeaderMode::NoHeader);
+    const auto source =
+        LoadedTermSource::FromCsv(name, terms.Text(), Localization::CurrentLanguageName(), CsvHeaderMode::NoHeader);
     // The texts of an earlier load would be asked first.
     Localization::RemoveTermSource(*s_sourceName);
     *s_sourceName = source->Name();

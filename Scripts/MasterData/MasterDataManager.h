@@ -45,6 +45,9 @@ private:
     // None when there is no copy, or when it is damaged.
     static Task<File> loadMasterData(std::string inKey);
 
+    // False when a copy is missing or damaged.
+    Task<bool> loadStoredData(CancellationToken inToken);
+    Task<> downloadData(CancellationToken inToken);
     Task<> setAllMasterData(File inTables, File inTexts, CancellationToken inToken);
     Task<> setMasterData(File inTables, CancellationToken inToken);
     static void setTextMasterData(const JsonValue& inTexts);

@@ -182,8 +182,8 @@ std::strong_ordering compare(const std::byte* inLeft, const std::byte* inRight, 
 }
 
 MasterDataError::MasterDataError(const char* inTable, int inRow, std::string_view inColumn, std::string_view inReason)
-    : std::runtime_error(
-          Format("{}, row {}{}{}: {}", inTable, inRow, inColumn.empty() ? "" : ", column ", inColumn, inReason)),
+    : std::runtime_error(Format("{}{}{}{}: {}", inTable, inRow == 0 ? "" : Format(", row {}", inRow),
+                                inColumn.empty() ? "" : ", column ", inColumn, inReason)),
       row(inRow), column(inColumn), reason(inReason)
 {
 }

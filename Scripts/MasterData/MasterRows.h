@@ -7,7 +7,7 @@
 
 namespace Morvek {
 
-// A table's text has a row that doesn't fit. Rows count from 1.
+// A table's text has a row that doesn't fit. Rows count from 1; 0 is the whole table.
 struct MasterDataError final : std::runtime_error {
     MasterDataError(const char* inTable, int inRow, std::string_view inColumn, std::string_view inReason);
 

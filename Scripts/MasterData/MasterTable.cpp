@@ -18,7 +18,10 @@ std::shared_ptr<const MasterRows> MasterTable::Read(const JsonValue& inMasterDat
 {
     if (!inMasterData.Contains(Name()))
         return nullptr;
-    return ReadText(inMasterData[Name()].Text());
+    const JsonValue& text = inMasterData[Name()];
+    if (!text.IsText())
+        throw MasterDataError(Name(), 0, {}, "the table is no text");
+    return ReadText(text.Text());
 }
 
 std::shared_ptr<const MasterRows> MasterTable::ReadText(std::string inText) const
@@ -28,9 +31,14 @@ std::shared_ptr<const MasterRows> MasterTable::ReadText(std::string inText) cons
 
 void MasterTable::Take(std::shared_ptr<const MasterRows> inRows)
 {
-    const bool isNew = inRows && !(IsLoaded() && m_loads.back()->Text() == inRows->Text());
-    if (isNew)
+    if (!inRows)
+        return;
+    const auto isSame = [&](const auto& load) { return load->Text() == inRows->Text(); };
+    const auto known = std::ranges::find_if(m_loads, isSame);
+    if (known == m_loads.end())
         m_loads.push_back(std::move(inRows));
+    else
+        std::rotate(known, known + 1, m_loads.end());
 }
 
 std::span<const uint32_t> MasterTable::Find(Matches inMatches) const

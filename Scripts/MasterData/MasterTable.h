@@ -21,7 +21,8 @@ public:
     // Makes rows of the table's entry, or nothing when there is none. Both may run on any thread.
     std::shared_ptr<const MasterRows> Read(const JsonValue& inMasterData) const;
     std::shared_ptr<const MasterRows> ReadText(std::string inText) const;
-    // Puts them in the place of the present rows. Rows that were handed out stay valid for the life of the program.
+    // Puts them in the place of the present rows. Rows that were handed out stay valid for the life of the program, and
+    // count again when their text comes back, as with a change of the language and back.
     void Take(std::shared_ptr<const MasterRows> inRows);
     void Load(const JsonValue& inMasterData) { Take(Read(inMasterData)); }
 

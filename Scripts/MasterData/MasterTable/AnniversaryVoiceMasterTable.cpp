@@ -1,8 +1,7 @@
 #include "Scripts/MasterData/MasterTable/AnniversaryVoiceMasterTable.h"
 
+#include "Engine/Core/Strings.h"
 #include "Scripts/MasterData/ReleaseDate.h"
-
-#include <ranges>
 
 namespace Morvek {
 
@@ -13,12 +12,11 @@ std::vector<int> AnniversaryVoiceMasterTable::GetCategoryList(int inAnniversaryI
         return {};
 
     std::vector<int> categories;
-    for (const auto piece : row->CategoryIds | std::views::split(';')) {
-        const char* const end = piece.data() + piece.size();
-        int category = 0;
-        if (piece.empty() || std::from_chars(piece.data(), end, category).ptr != end)
+    for (const std::string_view piece : Strings::Split(row->CategoryIds, ';')) {
+        const std::optional<int64_t> category = Strings::ToInteger(Strings::Trim(piece));
+        if (!category || !std::in_range<int>(*category))
             throw std::invalid_argument(Format("\"{}\" is no list of voice categories", row->CategoryIds));
-        categories.push_back(category);
+        categories.push_back(int(*category));
     }
     return categories;
 }

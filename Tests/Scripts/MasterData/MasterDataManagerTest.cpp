@@ -85,6 +85,10 @@ TEST_F(MasterDataManagerTest, FetchesAgainWhatIsDamagedOrMissing)
     load("one.bin");
     MasterDataManager::SaveMasterData(stored(GameDataManager::SAVE_KEY_NAME_MASTERDATA), AsBytes("no file of ours"));
     EXPECT_EQ(load("one.bin"), 2);
+    MasterDataManager::SaveMasterData(stored(GameDataManager::SAVE_KEY_NAME_MASTERDATA),
+                                      AsBytes(pack("FormationMaster", "'a row of another version'")));
+    EXPECT_EQ(load("one.bin"), 2);
+    EXPECT_EQ(formation(), "/d/ja/m_one.bin");
     MasterDataManager::DeleteMasterData(stored(GameDataManager::SAVE_KEY_NAME_TEXT_MASTERDATA));
     EXPECT_EQ(load("one.bin"), 2);
     MasterDataManager::ClearAllMasterData();

@@ -213,11 +213,14 @@ TEST(MasterLookup, WhatListsLeaveOut)
 TEST(MasterLookup, TextsInPieces)
 {
     const Stage stage;
-    LoadRows<AnniversaryVoiceMasterTable>({{{"AnniversaryId", "1"}, {"CategoryIds", "12;13"}, {"OrderNum", "2"}},
-                                           {{"AnniversaryId", "2"}, {"CategoryIds", "12;"}, {"OrderNum", "1"}}});
+    LoadRows<AnniversaryVoiceMasterTable>({{{"AnniversaryId", "1"}, {"CategoryIds", "12; 13"}, {"OrderNum", "2"}},
+                                           {{"AnniversaryId", "2"}, {"CategoryIds", "12;"}, {"OrderNum", "1"}},
+                                           {{"AnniversaryId", "3"}, {"CategoryIds", ""}, {"OrderNum", "3"}},
+                                           {{"AnniversaryId", "4"}, {"CategoryIds", "3000000000"}, {"OrderNum", "4"}}});
     EXPECT_EQ(AnniversaryVoiceMasterTable::GetCategoryList(1), (Ints {12, 13}));
-    EXPECT_ANY_THROW(AnniversaryVoiceMasterTable::GetCategoryList(2));
-    EXPECT_EQ(AnniversaryVoiceMasterTable::GetAllIdByOrder(), (Ints {2, 1}));
+    for (const int broken : {2, 3, 4})
+        EXPECT_ANY_THROW(AnniversaryVoiceMasterTable::GetCategoryList(broken)) << broken;
+    EXPECT_EQ(AnniversaryVoiceMasterTable::GetAllIdByOrder(), (Ints {2, 1, 3, 4}));
 
     LoadRows<TutorialFoxTextMasterTable>({{{"FileName", "duty_1_1"}, {"DeviceType", "1"}, {"Text", "other"}},
                                           {{"FileName", "duty_1_1"}, {"DeviceType", "2"}, {"Text", R"(a;b\nc;)"}}});

@@ -92,6 +92,9 @@ TEST(MasterTable, TellsWhereARowIsWrongAndKeepsTheOldOnes)
     };
     for (const auto& [text, beginning] : cases)
         EXPECT_TRUE(failureOf(text).starts_with(beginning)) << text << " -> " << failureOf(text);
+    JsonValue file;
+    file.Set("SampleMaster", JsonValue());
+    EXPECT_THROW(SampleMasterTable::Load(file), MasterDataError);
     EXPECT_EQ(SampleMasterTable::GetData(1)->Name, "old");
 }
 
@@ -120,6 +123,8 @@ TEST(MasterTable, KeepsRowsThatWereHandedOut)
     EXPECT_EQ(SampleMasterTable::GetData(1)->Name, "second");
     SampleMasterTable::Load(JsonValue());
     EXPECT_EQ(SampleMasterTable::GetData(1)->Name, "second") << "a file without the table leaves it alone";
+    load(rowOf(1, "first"));
+    EXPECT_EQ(SampleMasterTable::GetData(1), first);
 }
 
 TEST(MasterTable, ReportsWhatIsMissing)
