@@ -35,15 +35,16 @@ BgmPlayer::~BgmPlayer() = default;
 
 void BgmPlayer::Play(Ref<AudioClip> inAudioClip, AudioFadeData inFade)
 {
+    const AudioStatusType status = m_current ? m_current->CurrentStatus() : AudioStatusType::Ready;
     if (m_isRequestedIncrementPriority) {
         incrementPriority();
-    } else if (m_current && m_current->CurrentStatus() != AudioStatusType::Stopping) {
+    } else if (status == AudioStatusType::Ready || status == AudioStatusType::Stopped) {
+        inFade = {};
+    } else if (status != AudioStatusType::Stopping) {
         // A sound object is called like its clip, which may be gone while it plays.
         if (m_current->GetGameObject().Name() == inAudioClip->Name())
             return;
         Stop(fadeOut(), m_manager->DestroyToken()).Forget();
-    } else if (!m_current) {
-        inFade = {};
     }
     m_current = m_manager->play({.category = AudioCategoryType::Bgm,
                                  .bus = AudioCategoryBusType::Bus1,

@@ -8,6 +8,14 @@ namespace Morvek {
 
 VIEW(AbstractAudioComponent, m_componentData, m_playOnEnabled)
 
+namespace {
+
+constexpr const char* STATUS_NAMES[] {"Ready", "Playing", "Pausing", "Pause", "Stopping", "Stopped"};
+
+void writeDetail(std::string_view inText) { AbstractSoundManager::WriteLog(inText, SoundManagerLogLevelType::Detail); }
+
+}
+
 AbstractAudioComponent::AbstractAudioComponent() = default;
 AbstractAudioComponent::~AbstractAudioComponent() = default;
 
@@ -25,6 +33,7 @@ bool AbstractAudioComponent::isControllable() const
 void AbstractAudioComponent::changeStatus(AudioStatusType inStatusType)
 {
     m_currentStatus = inStatusType;
+    writeDetail(Format("Status changed : {}", STATUS_NAMES[size_t(inStatusType)]));
     m_onStatusChanged.Send(inStatusType);
 }
 
@@ -142,6 +151,8 @@ void AbstractAudioComponent::SetData(AudioComponentData inComponentData)
     m_componentData = std::move(inComponentData);
 }
 
+bool AbstractAudioComponent::IsInitialized() const { return m_player != nullptr; }
+
 Ref<Engine::AudioSource> AbstractAudioComponent::AudioSource() const { return m_player ? m_player->Source() : nullptr; }
 
 void AbstractAudioComponent::SetAudioSourceReference(const Engine::AudioSource& inReference)
@@ -154,10 +165,13 @@ void AbstractAudioComponent::SetAudioSourceReference(const Engine::AudioSource& 
 void AbstractAudioComponent::update()
 {
     const bool isHeard = m_currentStatus == AudioStatusType::Playing || m_currentStatus == AudioStatusType::Pausing;
-    if (m_currentStatus == AudioStatusType::Stopped)
+    if (m_currentStatus == AudioStatusType::Stopped) {
+        writeDetail("STOPPED を感知したため、READY に移行します。");
         changeStatus(AudioStatusType::Ready);
-    else if (isHeard && !AudioSource()->IsPlaying())
+    } else if (isHeard && !AudioSource()->IsPlaying()) {
+        writeDetail("終了を感知したため、STOPPED に移行します。");
         changeStatus(AudioStatusType::Stopped);
+    }
 }
 
 }

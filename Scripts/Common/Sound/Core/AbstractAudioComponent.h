@@ -48,13 +48,15 @@ public:
     Task<> SetVolume(float inVolume, AudioFadeData inAudioFadeData, CancellationToken inToken);
     void SetTime(float inTimeBySec);
 
-    // Done when the sound has ended, however that came about.
+    // Done when the sound has ended, however that came about; at once when it doesn't play.
     Task<> WaitUntilStopped(CancellationToken inToken);
+    Task<> WaitUntilStopped2(CancellationToken inToken) { return WaitUntilStopped(std::move(inToken)); }
 
     const AudioComponentData& GetData() const { return m_componentData; }
     // Throws while the sound is playing.
     void SetData(AudioComponentData inComponentData);
 
+    bool IsInitialized() const; // has played, or was made ready to
     AudioStatusType CurrentStatus() const { return m_currentStatus; }
     const Observable<AudioStatusType>& OnStatusChangedObservable() const { return m_onStatusChanged; }
     bool NeedDestroyWhenStopped() const { return m_needDestroyWhenStopped; }

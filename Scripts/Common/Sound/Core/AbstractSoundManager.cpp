@@ -1,14 +1,19 @@
 #include "Scripts/Common/Sound/Core/AbstractSoundManager.h"
 
 #include "Engine/Audio/AudioSource.h"
-#include "Engine/Core/Log.h"
 #include "Engine/Scenes/GameObject.h"
+#include "Scripts/Common/Logger/JovLogger.h"
 #include "Scripts/Common/Sound/Core/AudioMixerController.h"
 #include "Scripts/Common/Sound/Core/SimpleAudioComponent.h"
 
 namespace Morvek {
 
-VIEW(AbstractSoundManager, m_maxMasterVolume, m_maxBgmCategoryVolume, m_maxSeCategoryVolume, m_maxVoiceCategoryVolume)
+VIEW(AbstractSoundManager, m_maxMasterVolume, m_maxBgmCategoryVolume, m_maxSeCategoryVolume, m_maxVoiceCategoryVolume,
+     m_logLevel)
+
+namespace {
+constexpr const char* LOG_TAG = "VyrAudioSystem";
+}
 
 AbstractSoundManager::AbstractSoundManager() = default;
 AbstractSoundManager::~AbstractSoundManager() = default;
@@ -67,7 +72,8 @@ SimpleAudioComponent* AbstractSoundManager::play(AudioComponentData inData, floa
     if (inData.clips.empty() || !inData.clips.front())
         return nullptr;
     if (inParent && !inParent->IsActive()) {
-        Log::Warning(Format("[VyrAudioSystem] {} は非アクティブのため、再生できません。", inParent->Name()));
+        WriteLogWarning(Format("{} は非アクティブのため、再生できません。", inParent->Name()),
+                        SoundManagerLogLevelType::Basic);
         return nullptr;
     }
     GameObject& object = GameObject::Create("Sound", inParent ? inParent : &GetGameObject());
@@ -133,6 +139,30 @@ void AbstractSoundManager::setDuckingThreshold(AudioCategoryType inCategory, flo
 {
     AudioMixer::SetDucking(m_buses.at(size_t(inCategory))[0], m_buses[size_t(AudioCategoryType::Voice)][0],
                            std::clamp(inThreshold, AudioMixerController::MINIMUM_DECIBEL, 0.f));
+}
+
+bool AbstractSoundManager::validateLogType(SoundManagerLogLevelType inLogLevelType)
+{
+    return inLogLevelType == SoundManagerLogLevelType::Basic
+        || (HasInstance() && Instance()->m_logLevel == SoundManagerLogLevelType::Detail);
+}
+
+void AbstractSoundManager::WriteLog(std::string_view inLogMessage, SoundManagerLogLevelType inLogLevelType)
+{
+    if (validateLogType(inLogLevelType))
+        Logging::Logger().Log(LOG_TAG, inLogMessage);
+}
+
+void AbstractSoundManager::WriteLogWarning(std::string_view inLogMessage, SoundManagerLogLevelType inLogLevelType)
+{
+    if (validateLogType(inLogLevelType))
+        Logging::Logger().LogWarning(LOG_TAG, inLogMessage);
+}
+
+void AbstractSoundManager::WriteLogError(std::string_view inLogMessage, SoundManagerLogLevelType inLogLevelType)
+{
+    if (validateLogType(inLogLevelType))
+        Logging::Logger().LogError(LOG_TAG, inLogMessage);
 }
 
 }

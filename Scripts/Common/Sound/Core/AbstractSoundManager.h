@@ -25,6 +25,11 @@ public:
     void SetMixerToAudioSource(AudioSource& ioAudioSource, AudioCategoryType inCategory,
                                AudioCategoryBusType inBus) const;
 
+    // Details are told only when the manager's view asks for them.
+    static void WriteLog(std::string_view inLogMessage, SoundManagerLogLevelType inLogLevelType);
+    static void WriteLogWarning(std::string_view inLogMessage, SoundManagerLogLevelType inLogLevelType);
+    static void WriteLogError(std::string_view inLogMessage, SoundManagerLogLevelType inLogLevelType);
+
 protected:
     AbstractSoundManager();
     ~AbstractSoundManager() override;
@@ -52,6 +57,7 @@ protected:
     void setDuckingThreshold(AudioCategoryType inCategory, float inThreshold);
 
 private:
+    static bool validateLogType(SoundManagerLogLevelType inLogLevelType);
     std::vector<Ref<AbstractAudioComponent>> registered() const;
 
     // The highest levels that can be set, in decibels.
@@ -59,6 +65,7 @@ private:
     float m_maxBgmCategoryVolume = 0;
     float m_maxSeCategoryVolume = 0;
     float m_maxVoiceCategoryVolume = 0;
+    SoundManagerLogLevelType m_logLevel = SoundManagerLogLevelType::Basic;
 
     std::array<std::array<int, 9>, 3> m_buses {}; // of the mixer, by category and bus
     Shared<AudioMixerController> m_master;

@@ -39,26 +39,51 @@ float easeInOut(float t, float b, float c, float d)
 }
 float linear(float t, float b, float c, float d) { return t * c / d + b; }
 
-// clang-format off
-constexpr FadeFunction ALGORITHMS[] = {
-    linear,
-    easeIn<power<2>>, easeOut<power<2>>, easeInOut<power<2>>,
-    easeIn<power<3>>, easeOut<power<3>>, easeInOut<power<3>>,
-    easeIn<power<4>>, easeOut<power<4>>, easeInOut<power<4>>,
-    easeIn<power<5>>, easeOut<power<5>>, easeInOut<power<5>>,
-    easeIn<sine>, easeOut<sine>, easeInOut<sine>,
-    easeIn<expo>, easeOut<expo>, easeInOut<expo>,
-    easeIn<circ>, easeOut<circ>, easeInOut<circ>,
-};
-// clang-format on
-
 }
+
+using Curves = AudioFadeAlgorithms;
+const FadeFunction Curves::LINEAR = linear;
+const FadeFunction Curves::EASE_IN_QUAD = easeIn<power<2>>;
+const FadeFunction Curves::EASE_OUT_QUAD = easeOut<power<2>>;
+const FadeFunction Curves::EASE_IN_OUT_QUAD = easeInOut<power<2>>;
+const FadeFunction Curves::EASE_IN_CUBIC = easeIn<power<3>>;
+const FadeFunction Curves::EASE_OUT_CUBIC = easeOut<power<3>>;
+const FadeFunction Curves::EASE_IN_OUT_CUBIC = easeInOut<power<3>>;
+const FadeFunction Curves::EASE_IN_QUART = easeIn<power<4>>;
+const FadeFunction Curves::EASE_OUT_QUART = easeOut<power<4>>;
+const FadeFunction Curves::EASE_IN_OUT_QUART = easeInOut<power<4>>;
+const FadeFunction Curves::EASE_IN_QUINT = easeIn<power<5>>;
+const FadeFunction Curves::EASE_OUT_QUINT = easeOut<power<5>>;
+const FadeFunction Curves::EASE_IN_OUT_QUINT = easeInOut<power<5>>;
+const FadeFunction Curves::EASE_IN_SINE = easeIn<sine>;
+const FadeFunction Curves::EASE_OUT_SINE = easeOut<sine>;
+const FadeFunction Curves::EASE_IN_OUT_SINE = easeInOut<sine>;
+const FadeFunction Curves::EASE_IN_EXPO = easeIn<expo>;
+const FadeFunction Curves::EASE_OUT_EXPO = easeOut<expo>;
+const FadeFunction Curves::EASE_IN_OUT_EXPO = easeInOut<expo>;
+const FadeFunction Curves::EASE_IN_CIRC = easeIn<circ>;
+const FadeFunction Curves::EASE_OUT_CIRC = easeOut<circ>;
+const FadeFunction Curves::EASE_IN_OUT_CIRC = easeInOut<circ>;
 
 FadeFunction AudioFadeAlgorithms::GetAlgorithmByType(AudioFadeType inAudioFadeType)
 {
+    // clang-format off
+    static constexpr const FadeFunction* CURVES[] {
+        &LINEAR,
+        &EASE_IN_QUAD, &EASE_OUT_QUAD, &EASE_IN_OUT_QUAD,
+        &EASE_IN_CUBIC, &EASE_OUT_CUBIC, &EASE_IN_OUT_CUBIC,
+        &EASE_IN_QUART, &EASE_OUT_QUART, &EASE_IN_OUT_QUART,
+        &EASE_IN_QUINT, &EASE_OUT_QUINT, &EASE_IN_OUT_QUINT,
+        &EASE_IN_SINE, &EASE_OUT_SINE, &EASE_IN_OUT_SINE,
+        &EASE_IN_EXPO, &EASE_OUT_EXPO, &EASE_IN_OUT_EXPO,
+        &EASE_IN_CIRC, &EASE_OUT_CIRC, &EASE_IN_OUT_CIRC,
+    };
+    // clang-format on
     const size_t number = size_t(inAudioFadeType);
-    return number < std::size(ALGORITHMS) ? ALGORITHMS[number] : nullptr;
+    return number < std::size(CURVES) ? *CURVES[number] : nullptr;
 }
+
+const AudioFadeData AudioFadeData::ZERO;
 
 AudioFadeData::AudioFadeData(float inDuration, AudioFadeType inAudioFadeType)
     : AudioFadeData(AudioFadeAlgorithms::GetAlgorithmByType(inAudioFadeType), inDuration)

@@ -21,8 +21,20 @@ enum class AudioFadeType {
 };
 // clang-format on
 
+// The curves of AudioFadeType. Any other function of the kind will do as well.
 class AudioFadeAlgorithms {
 public:
+    // clang-format off
+    static const FadeFunction LINEAR,
+        EASE_IN_QUAD, EASE_OUT_QUAD, EASE_IN_OUT_QUAD,
+        EASE_IN_CUBIC, EASE_OUT_CUBIC, EASE_IN_OUT_CUBIC,
+        EASE_IN_QUART, EASE_OUT_QUART, EASE_IN_OUT_QUART,
+        EASE_IN_QUINT, EASE_OUT_QUINT, EASE_IN_OUT_QUINT,
+        EASE_IN_SINE, EASE_OUT_SINE, EASE_IN_OUT_SINE,
+        EASE_IN_EXPO, EASE_OUT_EXPO, EASE_IN_OUT_EXPO,
+        EASE_IN_CIRC, EASE_OUT_CIRC, EASE_IN_OUT_CIRC;
+    // clang-format on
+
     static FadeFunction GetAlgorithmByType(AudioFadeType inAudioFadeType); // none for any other number
 };
 
@@ -30,6 +42,7 @@ public:
 // it out starts a copy of its own. Without a duration the change is instant.
 class AudioFadeData {
 public:
+    static const AudioFadeData ZERO; // instant, as is a new one
     AudioFadeData() : AudioFadeData(0, AudioFadeType::Linear) { }
     AudioFadeData(float inDuration, AudioFadeType inAudioFadeType);
     AudioFadeData(FadeFunction inFadeAlgorithm, float inDuration);

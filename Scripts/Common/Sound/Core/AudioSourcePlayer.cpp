@@ -1,5 +1,7 @@
 #include "Scripts/Common/Sound/Core/AudioSourcePlayer.h"
 
+#include "Scripts/Common/Sound/Core/AbstractSoundManager.h"
+
 namespace Morvek {
 
 Task<> AudioSourcePlayer::Play(Ref<AudioClip> inAudioClip, float inVolume, AudioFadeData inFade,
@@ -40,6 +42,8 @@ Task<> AudioSourcePlayer::Unpause(float inVolume, AudioFadeData inFade, Cancella
 
 Task<> AudioSourcePlayer::SetVolume(float inVolume, AudioFadeData inFade, CancellationToken inToken)
 {
+    AbstractSoundManager::WriteLog(Format("フェードを開始します。: Duration {}", inFade.Duration()),
+                                   SoundManagerLogLevelType::Detail);
     const int number = ++m_fadeCount;
     inFade.Start(m_source->Volume(), inVolume);
     while (!inFade.IsInstant() && !inFade.IsFinished() && !inToken.IsCancelled()) {

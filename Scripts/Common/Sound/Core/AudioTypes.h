@@ -17,6 +17,10 @@ enum class AudioCategoryBusType { Master, Bus1, Bus2, Bus3, Bus4, Bus5, Bus6, Bu
 inline constexpr const char* AUDIO_BUS_NAMES[] {"Master", "Bus1", "Bus2", "Bus3", "Bus4",
                                                 "Bus5",   "Bus6", "Bus7", "Bus8"};
 
+// Which lines of the sounds' log are written.
+enum class SoundManagerLogLevelType { Basic, Detail };
+inline constexpr const char* SOUND_LOG_LEVEL_NAMES[] {"Basic", "Detail"};
+
 // What a sound object plays, and where it is heard.
 struct AudioComponentData {
     AudioCategoryType category = AudioCategoryType::Bgm;
@@ -35,3 +39,6 @@ inline constexpr std::span<const char* const> Engine::ENUM_NAMES<Morvek::AudioCa
 template<>
 inline constexpr std::span<const char* const> Engine::ENUM_NAMES<Morvek::AudioCategoryBusType> {
     Morvek::AUDIO_BUS_NAMES};
+template<>
+inline constexpr std::span<const char* const> Engine::ENUM_NAMES<Morvek::SoundManagerLogLevelType> {
+    Morvek::SOUND_LOG_LEVEL_NAMES};
