@@ -1,6 +1,5 @@
 #include "Engine/UI/CanvasGroup.h"
 
-#include "Engine/Animation/AnimatedProperty.h"
 #include "Engine/Scenes/GameObject.h"
 #include "Engine/UI/Selectable.h"
 
@@ -9,15 +8,6 @@ namespace Engine {
 VIEW(CanvasGroup, m_alpha, m_isInteractable, m_blocksTouches, m_ignoresParents)
 
 namespace {
-
-// Clips fade an object with all that is on it.
-[[maybe_unused]] const bool s_isAnimated = AnimatedProperty::Register(
-    "alpha",
-    {[](GameObject& object) {
-         const auto* const group = object.GetComponent<CanvasGroup>();
-         return group ? group->Alpha() : 1;
-     },
-     [](GameObject& object, float value) { object.GetOrAddComponent<CanvasGroup>().SetAlpha(value); }});
 
 // Each group around an object from the inside out, until one ignores the others.
 template<class Visit>

@@ -1,6 +1,5 @@
 #include "Engine/UI/Image.h"
 
-#include "Engine/Animation/AnimatedProperty.h"
 #include "Engine/Graphics/Painter.h"
 #include "Engine/Scenes/GameObject.h"
 #include "Engine/Scenes/Transform.h"
@@ -11,17 +10,6 @@ VIEW(Image, m_sprite, m_type, m_preservesAspect, m_hasCentre, m_borderScale, m_f
      m_isClockwise, m_hitAlpha)
 
 namespace {
-
-[[maybe_unused]] const bool s_isAnimated =
-    AnimatedProperty::Register("fill",
-                               {[](GameObject& object) {
-                                    const auto* const image = object.GetComponent<Image>();
-                                    return image ? image->Fill() : 1;
-                                },
-                                [](GameObject& object, float value) {
-                                    if (auto* const image = object.GetComponent<Image>())
-                                        image->SetFill(value);
-                                }});
 
 using Shape = std::vector<Vec2>;
 

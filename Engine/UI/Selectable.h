@@ -91,7 +91,6 @@ protected:
     bool m_isInteractable = true;
 
 private:
-    void showTint(State inState, bool inIsImmediate);
     void showSprite(State inState);
     void playTrigger(State inState);
 
