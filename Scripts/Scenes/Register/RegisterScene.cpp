@@ -6,15 +6,14 @@
 #include "Scripts/Api/Repository/Records/OrganizationApi.h"
 #include "Scripts/Api/Repository/Records/TutorialApi.h"
 #include "Scripts/Api/Repository/TutorialApiRepository.h"
-#include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
-#include "Scripts/Common/Popups/CommonPopupManager.h"
 #include "Scripts/Common/Popups/InputField/InputFieldPopup.h"
 #include "Scripts/Common/Popups/PopupInfoConstants.h"
 #include "Scripts/Common/Popups/PopupManager.h"
 #include "Scripts/Common/Sound/MorvekSoundManager.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
 #include "Scripts/Common/Tutorial/Tutorial.h"
+#include "Scripts/Scenes/Register/RegisterSelectSwordModel.h"
 
 namespace Morvek {
 
@@ -112,7 +111,7 @@ void RegisterScene::initializeSelectSword()
     m_selectSwordView->OnPlayVoiceButtonObservable().Subscribe(
         *this, [this](const Unit&) { MorvekSoundManager::PlayVoice(m_currentSwordContents->VoiceClip(), {}, true); });
     m_selectSwordView->OnDecideButtonObservable().Subscribe(*this, [this](const Unit&) {
-        openSwordRegisterModal(m_currentSwordContents->SwordId(), DestroyToken()).Forget();
+        RegisterSelectSwordModel::OpenSwordRegisterModal(m_currentSwordContents->SwordId(), DestroyToken()).Forget();
     });
     ScrollSnap& strip = m_selectSwordView->ScrollSnap();
     strip.Selecting().Subscribe(*this, [this](const int& panel) { onPanelChanged(panel); });
@@ -169,18 +168,6 @@ void RegisterScene::onPortraitTapped(const SwordDetail& inDetail)
     showContents(m_selectSwordView->FindContents(inDetail.SwordId));
     m_selectSwordView->ScrollSnap().GoToPanel(inDetail.Order);
     m_selectSwordView->UpdateSwordDetailView(inDetail);
-}
-
-Task<> RegisterScene::openSwordRegisterModal(int inSwordId, CancellationToken inToken)
-{
-    namespace Terms = LocalizationKeys::POPUP::REGISTER;
-    const CommonPopupData question(Terms::SELECT_SWORD_CONFIRMATION_TITLE, Terms::SELECT_SWORD_CONFIRMATION,
-                                   CommonPopupType::YesNo);
-    if (!co_await CommonPopupManager::Instance()->Ask(question, inToken))
-        co_return;
-    MorvekSoundManager::StopAllVoices();
-    co_await TutorialApiRepository::Sword(inSwordId, inToken);
-    gotoHome();
 }
 
 }

@@ -33,7 +33,6 @@ private:
     void onPanelChanged(int inIndex);
     void onSelectSwordScroll(RegisterSelectSwordView::ScrollStatus inStatus);
     void onPortraitTapped(const SwordDetail& inDetail);
-    Task<> openSwordRegisterModal(int inSwordId, CancellationToken inToken);
 
     Ref<RegisterSelectSwordView> m_selectSwordView;
     Ref<AudioClip> m_swipSE;

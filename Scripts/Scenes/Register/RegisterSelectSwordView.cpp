@@ -9,9 +9,11 @@
 namespace Morvek {
 
 VIEW(RegisterPortraitButton, m_button, m_maskGO)
-VIEW(RegisterSwordContents, m_swordId, m_bgContentsGO, m_quoteGO, m_portraitButton, m_voiceClip)
-VIEW(RegisterSelectSwordView, m_swordContentsList, m_scrollSnap, m_prevButton, m_nextButton, m_huriganaText, m_nameText,
-     m_characterVoiceText, m_playVoiceButton, m_decideButton)
+VIEW(RegisterSwordContents, m_swordId, m_bgContentsGO, m_portraitButton, m_voiceClip)
+VIEW(RegisterSwordQuote, m_swordId)
+VIEW(RegisterSwordDetailView, m_huriganaText, m_nameText, m_characterVoiceText, m_quoteGOList)
+VIEW(RegisterSelectSwordView, m_swordContentsList, m_scrollSnap, m_prevButton, m_nextButton, m_swordDetailView,
+     m_playVoiceButton, m_decideButton)
 
 const Observable<Unit>& RegisterPortraitButton::OnObservable() const { return m_button->Clicked(); }
 void RegisterPortraitButton::SetMaskActive(bool inIsCurrent) { m_maskGO->SetActive(inIsCurrent); }
@@ -19,8 +21,17 @@ void RegisterPortraitButton::SetMaskActive(bool inIsCurrent) { m_maskGO->SetActi
 void RegisterSwordContents::Show(bool inIsCurrent)
 {
     m_bgContentsGO->SetActive(inIsCurrent);
-    m_quoteGO->SetActive(inIsCurrent);
     m_portraitButton->SetMaskActive(inIsCurrent);
+}
+
+void RegisterSwordDetailView::SetText(int inSwordId, const std::string& inHurigana, const std::string& inName,
+                                      const std::string& inCharacterVoice)
+{
+    m_huriganaText->SetText(inHurigana);
+    m_nameText->SetText(inName);
+    m_characterVoiceText->SetText(inCharacterVoice);
+    for (const Ref<RegisterSwordQuote>& quote : m_quoteGOList)
+        quote->GetGameObject().SetActive(quote->SwordId() == inSwordId);
 }
 
 void RegisterSelectSwordView::Initialize()
@@ -39,9 +50,7 @@ void RegisterSelectSwordView::Hide() { GetGameObject().SetActive(false); }
 
 void RegisterSelectSwordView::UpdateSwordDetailView(const RegisterSelectSwordData::RegisterSwordDetailData& inData)
 {
-    m_huriganaText->SetText(inData.Hurigana);
-    m_nameText->SetText(inData.Name);
-    m_characterVoiceText->SetText(inData.CharacterVoice);
+    m_swordDetailView->SetText(inData.SwordId, inData.Hurigana, inData.Name, inData.CharacterVoice);
 }
 
 RegisterSwordContents& RegisterSelectSwordView::FindContents(int inSwordId) const

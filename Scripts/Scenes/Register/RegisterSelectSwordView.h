@@ -37,9 +37,32 @@ public:
 private:
     int m_swordId = 0;
     Ref<GameObject> m_bgContentsGO;
-    Ref<GameObject> m_quoteGO;
     Ref<RegisterPortraitButton> m_portraitButton;
     Ref<AudioClip> m_voiceClip;
+};
+
+// Stands on what a warrior says on the sheet.
+class RegisterSwordQuote final : public Component {
+    COMPONENT(RegisterSwordQuote, Component)
+public:
+    int SwordId() const { return m_swordId; }
+
+private:
+    int m_swordId = 0;
+};
+
+// The sheet that tells of the warrior in sight.
+class RegisterSwordDetailView final : public Component {
+    COMPONENT(RegisterSwordDetailView, Component)
+public:
+    void SetText(int inSwordId, const std::string& inHurigana, const std::string& inName,
+                 const std::string& inCharacterVoice);
+
+private:
+    Ref<Text> m_huriganaText;
+    Ref<Text> m_nameText;
+    Ref<Text> m_characterVoiceText;
+    std::vector<Ref<RegisterSwordQuote>> m_quoteGOList;
 };
 
 // The choice of the first warrior: a strip of large pictures, portraits to jump to, and what is told about each.
@@ -65,9 +88,7 @@ private:
     Ref<Engine::ScrollSnap> m_scrollSnap;
     Ref<Button> m_prevButton;
     Ref<Button> m_nextButton;
-    Ref<Text> m_huriganaText;
-    Ref<Text> m_nameText;
-    Ref<Text> m_characterVoiceText;
+    Ref<RegisterSwordDetailView> m_swordDetailView;
     Ref<Button> m_playVoiceButton;
     Ref<Button> m_decideButton;
     Subject<ScrollStatus> m_onSelectSwordScrollSubject;

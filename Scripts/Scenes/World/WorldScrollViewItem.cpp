@@ -27,11 +27,23 @@ const Observable<Unit>& WorldScrollViewItemView::DecisionButtonObservable() cons
 
 void WorldScrollViewItemView::Show(const WorldItemData& inWorld, SpriteAtlas& inIcons)
 {
-    m_iconImage->SetSprite(inIcons.Find(WorldConstants::IconOf(inWorld.WorldId)));
-    m_worldNameJAText->SetText(WorldConstants::MainTitleOf(inWorld.WorldId));
-    m_worldNameENText->SetText(WorldConstants::SubTitleOf(inWorld.WorldId));
-    m_meter->SetFill(float(inWorld.Value) / WorldItemData::WORLDS_VALUE_MAX);
+    SetIconSprite(inIcons.Find(WorldConstants::IconOf(inWorld.WorldId)));
+    SetNameText(WorldConstants::MainTitleOf(inWorld.WorldId), WorldConstants::SubTitleOf(inWorld.WorldId));
+    SetSliderValue(inWorld.Value);
     setFull(inWorld.IsFull());
+}
+
+void WorldScrollViewItemView::SetIconSprite(Ref<Sprite> inSprite) { m_iconImage->SetSprite(inSprite); }
+
+void WorldScrollViewItemView::SetNameText(const std::string& inMain, const std::string& inSub)
+{
+    m_worldNameJAText->SetText(inMain);
+    m_worldNameENText->SetText(inSub);
+}
+
+void WorldScrollViewItemView::SetSliderValue(int inPercent)
+{
+    m_meter->SetFill(float(inPercent) / WorldItemData::WORLDS_VALUE_MAX);
 }
 
 void WorldScrollViewItemView::setFull(bool inIsFull)

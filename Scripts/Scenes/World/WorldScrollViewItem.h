@@ -9,6 +9,7 @@ namespace Engine {
 class Button;
 class Image;
 class Material;
+class Sprite;
 class SpriteAtlas;
 class Text;
 }
@@ -22,6 +23,9 @@ public:
     const Observable<Unit>& DecisionButtonObservable() const;
 
     void Show(const WorldItemData& inWorld, SpriteAtlas& inIcons);
+    void SetIconSprite(Ref<Sprite> inSprite);
+    void SetNameText(const std::string& inMain, const std::string& inSub);
+    void SetSliderValue(int inPercent);
     void SetSelected(bool inIsSelected); // never on a full server
     // For a list whose servers are entered by one touch.
     GameObject& SelectButton() const;

@@ -1,0 +1,29 @@
+#include "Scripts/Scenes/Register/RegisterSelectSwordModel.h"
+
+#include "Scripts/Api/Repository/Records/TutorialApi.h"
+#include "Scripts/Api/Repository/TutorialApiRepository.h"
+#include "Scripts/Common/Localization/LocalizationKeys.h"
+#include "Scripts/Common/Popups/CommonPopupManager.h"
+#include "Scripts/Common/Sound/MorvekSoundManager.h"
+#include "Scripts/Common/System/MorvekSceneManager.h"
+
+namespace Morvek {
+
+Task<> RegisterSelectSwordModel::OpenSwordRegisterModal(int inSwordId, CancellationToken inToken)
+{
+    namespace Terms = LocalizationKeys::POPUP::REGISTER;
+    const CommonPopupData question(Terms::SELECT_SWORD_CONFIRMATION_TITLE, Terms::SELECT_SWORD_CONFIRMATION,
+                                   CommonPopupType::YesNo);
+    if (!co_await CommonPopupManager::Instance()->Ask(question, inToken))
+        co_return;
+    co_await sendSelectSword(inSwordId, inToken);
+    MorvekSceneManager::Instance()->LoadSceneAssetbundle(MorvekScene::Home, {}, true);
+}
+
+Task<> RegisterSelectSwordModel::sendSelectSword(int inSwordId, CancellationToken inToken)
+{
+    MorvekSoundManager::StopAllVoices();
+    co_await TutorialApiRepository::Sword(inSwordId, inToken);
+}
+
+}
