@@ -23,7 +23,7 @@ std::string read(std::string_view inName)
 
 }
 
-std::string MorvekConf::ServerAddress() { return read("server"); }
+std::string MorvekConf::GameServerUrl() { return read("server"); }
 bool MorvekConf::DisableUpdateCheck() { return read("disable_update_check") == "yes"; }
 std::string MorvekConf::LocalizeLanguage() { return read("language"); }
 std::string MorvekConf::ApplicationId() { return read("application_id"); }

@@ -8,7 +8,7 @@ namespace Morvek {
 class MorvekConf {
 public:
     // Address of the game server: "https://host".
-    static std::string ServerAddress();
+    static std::string GameServerUrl();
     // Plays on although the server asks for a newer application.
     static bool DisableUpdateCheck();
     // Code of the language that this build is forced to; empty: the player's own.

@@ -57,7 +57,7 @@ Task<> PlatformMobile::versionAPI(CancellationToken inToken)
 {
     logFormat("versionAPI");
     m_versionData =
-        co_await VerApiRepository::Index(MorvekConf::ServerAddress(), DeviceData::GetCurrentDevice(),
+        co_await VerApiRepository::Index(MorvekConf::GameServerUrl(), DeviceData::GetCurrentDevice(),
                                          PlayerData::Current().clientVersion, DeviceData::GetGameType(), inToken);
     PlayerData::Current().SetCopyright(m_versionData.copyright);
 }
