@@ -94,9 +94,10 @@ Task<> BootScene::greetNewUser(CancellationToken inToken)
 Task<> BootScene::MorvekSceneExit(CancellationToken)
 {
     const PlayerData& player = PlayerData::Current();
-    if (player.createdPlayer.empty())
-        return {};
-    const DateTime created = LocalizeCultureUtil::ParseAsLocalTime(player.createdPlayer);
+    const std::optional<DateTime> written = ParseDateTime(player.createdPlayer);
+    if (!written)
+        return {}; // there is no player yet, or it isn't known since when
+    const DateTime created = LocalizeCultureUtil::ConvertToLocalTime(*written);
     if (created > player.ServerTime) {
         ExceptionSender::Throw(
             ClientException(REGISTRATION_IN_FUTURE,

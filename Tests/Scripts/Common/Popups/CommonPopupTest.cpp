@@ -99,6 +99,24 @@ TEST_F(CommonPopupTest, ANewSceneSweepsThemAway)
     EXPECT_FALSE(CommonPopupManager::Instance()->IsPopupActive());
 }
 
+class SlowPopup final : public AbstractPopup {
+    COMPONENT(SlowPopup, AbstractPopup)
+protected:
+    Task<> onInitialize(CancellationToken inToken) override { co_await Forever(inToken); }
+};
+VIEW(SlowPopup)
+
+TEST_F(CommonPopupTest, OneThatIsStillOpeningCanBeClosed)
+{
+    GameObject& prefab = stage.ReadView("SlowPopup Slow size=100x100", "Slow");
+    for (const auto layer : {PopupCreateLocationType::PreFade, PopupCreateLocationType::FrontFade}) {
+        const auto coming = PopupManager::Instance()->Create<SlowPopup>(prefab, {}, {.layer = layer});
+        stage.Await(PopupManager::Instance()->CloseAll({}));
+        stage.Await(Untyped(coming.AsTask()));
+        EXPECT_FALSE(PopupManager::Instance()->ExistsOpenedPopup());
+    }
+}
+
 TEST_F(CommonPopupTest, OpenedDescriptionsCantBeChanged)
 {
     CommonPopupData data("一", "二", CommonPopupType::Single);
