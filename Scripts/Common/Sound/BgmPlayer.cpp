@@ -66,7 +66,7 @@ Task<> BgmPlayer::Stop(AudioFadeData inFade, CancellationToken inToken)
     if (m_current == stopping || !m_current) { // no other music has begun meanwhile
         m_current = nullptr;
         m_sceneClip = nullptr;
-        m_secretaryClip = nullptr;
+        unloadSecretaryClip();
     }
     forgetUnusedClips();
 }
