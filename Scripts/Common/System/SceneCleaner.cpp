@@ -20,7 +20,8 @@ namespace Morvek {
 
 namespace {
 
-constexpr std::string_view TEXT_THAT_STAYS = "MobileShopPurchaseNotification";
+// What lies above every scene goes on as it was: an error, the notice of a purchase.
+bool outlivesScene(const Component& inComponent) { return inComponent.GetGameObject().Root().IsKeptAcrossScenes(); }
 
 template<class Manager>
 void unload()
@@ -55,7 +56,7 @@ void SceneCleaner::StopOldScene()
 void SceneCleaner::stopAnimators()
 {
     for (Animator* animator : Scenes::FindComponents<Animator>()) {
-        if (!animator->GetGameObject().Root().IsKeptAcrossScenes())
+        if (!outlivesScene(*animator))
             animator->SetEnabled(false);
     }
 }
@@ -64,7 +65,7 @@ void SceneCleaner::emptyTexts()
 {
     std::set<Font*> fallbacks;
     for (Text* text : Scenes::FindComponents<Text>()) {
-        if (text->GetGameObject().Name() == TEXT_THAT_STAYS)
+        if (outlivesScene(*text))
             continue;
         text->SetText({});
         if (Font* const font = text->GetFont()) {

@@ -156,6 +156,17 @@ TEST_F(SceneManagerTest, KeepsOverlaysBelowTheFadeForOneScene)
     EXPECT_FALSE(notice);
 }
 
+TEST_F(SceneManagerTest, AnErrorStaysReadableOverASceneChange)
+{
+    stage.GoTo(Home);
+    ErrorPopup& popup = stage.Manager().ErrorPopup();
+    popup.Setup("文が届きませんでした", ErrorPopup::Type::Common);
+    popup.Enable();
+    stage.GoTo(Forge);
+    EXPECT_EQ(stage.Read("ErrorPopup"), "文が届きませんでした");
+    EXPECT_NE(stage.Read("ReturnButton"), "");
+}
+
 TEST_F(SceneManagerTest, FadesGiveWayToLaterOnes)
 {
     MorvekSceneManager& manager = stage.Manager();
