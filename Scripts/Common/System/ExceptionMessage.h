@@ -70,7 +70,10 @@ public:
         }
     };
 
-    explicit ExceptionMessage(int inErrorCode) : m_errorCode(inErrorCode) { }
+    explicit ExceptionMessage(int inErrorCode, OrderedMap<std::string, std::string> inEntries = {})
+        : m_errorCode(inErrorCode), m_entries(std::move(inEntries))
+    {
+    }
 
     // The standard entries: scene, caller, place, failure and custom text.
     static ExceptionMessage Create(int inErrorCode, std::exception_ptr inException, const Caller& inCaller,

@@ -1,5 +1,7 @@
 #include "Scripts/Common/System/ExceptionSender.h"
 
+#include "Engine/Core/Log.h"
+#include "Engine/Device/Platform.h"
 #include "Engine/Scenes/GameObject.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/System/ErrorPopup.h"
@@ -41,6 +43,31 @@ TEST(ExceptionSender, ShowsOneFailureAndKeepsReportsUntilTheServerIsKnown)
     for (const auto& [name, value] : fields)
         EXPECT_EQ(report.Field(name), value) << name;
     EXPECT_EQ(server.Requests()[1].Field("error_code"), "100009");
+}
+
+TEST(EngineErrorCapture, TellsWhatTheBrowserLoggedBeforeAFailure)
+{
+    GameStage stage;
+    TestServer server([](const auto&) { return TestServer::Reply {"{}"}; });
+    RequestManager& requests = GameObject::Create("Requests").AddComponent<RequestManager>();
+    SetPlatform(Platform::Browser);
+    for (int i = 1; i <= 12; ++i)
+        Log::Info(std::to_string(i) + std::string(250, 'x'));
+    stage.Frame();
+    SetPlatform(Platform::Android); // whose reports need no page around the game
+    Log::Info("not kept");
+    ReportFailure(std::make_exception_ptr(std::runtime_error("broken")), "a test");
+    stage.Frame();
+    stage.TakeReports();
+    EXPECT_TRUE(stage.Manager().ErrorPopup().IsActive());
+
+    requests.AppUrl = "https://app.game.test";
+    ExceptionSender::SendAccumulateReport(false);
+    ASSERT_TRUE(stage.Until([&] { return !server.Requests().empty(); }));
+    const std::string trace = server.Requests()[0].Field("stacktrace");
+    EXPECT_EQ(server.Requests()[0].Field("error_code"), "100000");
+    EXPECT_TRUE(trace.contains("|[01][Boot] 3" + std::string(199, 'x') + "|[02]")) << trace;
+    EXPECT_TRUE(trace.ends_with("|[10][Boot] 12" + std::string(198, 'x'))) << trace;
 }
 
 TEST(ExceptionMessage, TellsWhatIsKnown)
