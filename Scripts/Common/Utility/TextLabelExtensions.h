@@ -5,10 +5,16 @@
 
 namespace Morvek {
 
+// The plain number, without separators.
 class TextLabelExtensions {
 public:
-    // The plain number, without separators.
-    static void SetTextFrom(Text& inText, FormatValue inValue) { inText.SetText(FormatAll("{}", {&inValue, 1})); }
+    static void SetTextFrom(Text& inText, std::integral auto inValue) { inText.SetText(std::to_string(inValue)); }
+    static void SetTextFrom(Text& inText, float inValue)
+    {
+        std::array<char, 64> digits;
+        const auto end = std::to_chars(digits.begin(), digits.end(), inValue, std::chars_format::fixed).ptr;
+        inText.SetText(std::string(digits.begin(), end));
+    }
 };
 
 }

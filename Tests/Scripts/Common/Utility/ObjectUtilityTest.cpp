@@ -2,6 +2,7 @@
 #include "Engine/Stage.h"
 #include "Engine/UI/Text.h"
 #include "Scripts/Common/Utility/ObjectUtil.h"
+#include "Scripts/Common/Utility/TextLabelExtensions.h"
 #include "Scripts/Common/Utility/TransformExtensions.h"
 
 namespace Morvek {
@@ -43,6 +44,8 @@ TEST(ObjectUtil, CountsOnATextAndForgetsWhatIsGone)
     stage.Pass(0.5);
     EXPECT_EQ(text.GetText(), "0");
     EXPECT_TRUE(isDone);
+    TextLabelExtensions::SetTextFrom(text, 0.1f);
+    EXPECT_EQ(text.GetText(), "0.1");
 
     Ref<GameObject> held = &object;
     const Ref<GameObject> other = held;
