@@ -1,11 +1,16 @@
 #include "Engine/Crypto/Digest.h"
+
 #include "Engine/Crypto/CryptoError.h"
+#include "Engine/Storage/ByteStream.h"
 
 #include <openssl/evp.h>
 
 namespace Engine {
 
 namespace {
+
+constexpr size_t PIECE_SIZE = 1 << 16;
+
 template<size_t Size>
 std::array<uint8_t, Size> digest(const EVP_MD* inKind, BytesView inBytes)
 {
@@ -14,10 +19,23 @@ std::array<uint8_t, Size> digest(const EVP_MD* inKind, BytesView inBytes)
         throw std::runtime_error("The digest could not be made");
     return result;
 }
+
 }
 
 std::array<uint8_t, 16> Md5::Of(BytesView inBytes) { return digest<16>(EVP_md5(), inBytes); }
 std::string Md5::HexOf(BytesView inBytes) { return ToHex(Of(inBytes)); }
+std::string Md5::HexOf(ByteStream& inStream)
+{
+    const std::unique_ptr<EVP_MD_CTX, decltype(&EVP_MD_CTX_free)> context(EVP_MD_CTX_new(), &EVP_MD_CTX_free);
+    bool isGood = EVP_DigestInit_ex(context.get(), EVP_md5(), nullptr);
+    Bytes piece(PIECE_SIZE);
+    while (const size_t count = inStream.Read(piece))
+        isGood = isGood && EVP_DigestUpdate(context.get(), piece.data(), count);
+    std::array<uint8_t, 16> result {};
+    if (!isGood || !EVP_DigestFinal_ex(context.get(), result.data(), nullptr))
+        throw std::runtime_error("The digest could not be made");
+    return ToHex(result);
+}
 std::array<uint8_t, 20> Sha1::Of(BytesView inBytes) { return digest<20>(EVP_sha1(), inBytes); }
 std::string Sha1::HexOf(BytesView inBytes) { return ToHex(Of(inBytes)); }
 std::array<uint8_t, 32> Sha256::Of(BytesView inBytes) { return digest<32>(EVP_sha256(), inBytes); }

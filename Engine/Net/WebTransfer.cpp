@@ -72,8 +72,11 @@ Task<> WebTransfer::Send()
     m_transfer = wire().Start(std::move(m_request),
                               {.onHead = [self](WireHead head) { self->m_head = std::move(head); },
                                .onEnd = [self](const WireEnd& end) { self->finish(end); }},
-                              [body = m_body, received = m_received](BytesView piece) {
-                                  body->insert(body->end(), piece.begin(), piece.end());
+                              [body = m_body, received = m_received, write = std::move(m_writer)](BytesView piece) {
+                                  if (write)
+                                      write(piece);
+                                  else
+                                      body->insert(body->end(), piece.begin(), piece.end());
                                   *received += int64_t(piece.size());
                               });
     return m_done.Get();
@@ -89,7 +92,10 @@ void WebTransfer::finish(const WireEnd& inEnd)
 {
     m_transfer = {};
     m_error = textOf(inEnd);
-    if (inEnd.error != WireEnd::Error::None) {
+    m_writerFailure = inEnd.writerFailure;
+    if (m_writerFailure) {
+        m_result = Result::DataError;
+    } else if (inEnd.error != WireEnd::Error::None) {
         m_result = Result::ConnectionError;
     } else if (m_head.status >= FIRST_ERROR_STATUS) {
         m_result = Result::ProtocolError;

@@ -5,13 +5,14 @@
 
 namespace Engine {
 
-// One request, sent once. The whole answer is kept in memory.
+// One request, sent once. The whole answer is kept in memory, unless a writer takes it.
 //     const auto transfer = WebTransfer::Get("https://game.example/news");
 //     co_await transfer->Send();
 //     if (transfer->GetResult() == WebTransfer::Result::Success) show(AsText(transfer->Body()));
 class WebTransfer final : public Counted {
 public:
-    // ConnectionError: no whole answer came. ProtocolError: its status is 400 or above. DataError: it can't be read.
+    // ConnectionError: no whole answer came. ProtocolError: its status is 400 or above. DataError: the writer
+    // failed.
     enum class Result { InProgress, Success, ConnectionError, ProtocolError, DataError };
 
     static constexpr const char* ERROR_OFFLINE = "No Internet Connection";
@@ -27,6 +28,9 @@ public:
     void SetHeader(std::string inName, std::string inValue);
     void SetTimeLimit(int inSeconds) { m_request.timeLimit = inSeconds; } // 0: none
 
+    // Takes the body piece by piece, on another thread. A failure in it ends the transfer.
+    void SetWriter(Wire::Writer inWriter) { m_writer = std::move(inWriter); }
+
     // Done when the transfer has ended, however it ended; never fails.
     Task<> Send();
     void Abort();
@@ -34,7 +38,8 @@ public:
     bool IsDone() const { return m_result != Result::InProgress; }
     Result GetResult() const { return m_result; }
     const std::string& Error() const { return m_error; } // empty after a success
-    int ResponseCode() const { return m_head.status; }   // 0 when no answer began
+    const std::exception_ptr& WriterFailure() const { return m_writerFailure; }
+    int ResponseCode() const { return m_head.status; } // 0 when no answer began
     std::string ResponseHeader(std::string_view inName) const { return FindHeader(m_head.headers, inName); }
     const Bytes& Body() const { return *m_body; }
     Bytes TakeBody() { return std::move(*m_body); }
@@ -49,6 +54,8 @@ private:
     WireHead m_head;
     Result m_result = Result::InProgress;
     std::string m_error;
+    std::exception_ptr m_writerFailure;
+    Wire::Writer m_writer;
     // Written by the wire until the end.
     std::shared_ptr<Bytes> m_body = std::make_shared<Bytes>();
     std::shared_ptr<std::atomic<int64_t>> m_received = std::make_shared<std::atomic<int64_t>>(0);

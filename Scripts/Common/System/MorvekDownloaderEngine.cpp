@@ -2,11 +2,26 @@
 
 #include "Engine/Core/Strings.h"
 #include "Engine/Graphics/Texture.h"
-#include "Engine/Net/WebTransfer.h"
+#include "Engine/Storage/ByteStream.h"
 #include "Engine/Storage/Files.h"
 #include "Scripts/Common/Tasks/TaskExtensions.h"
 
 namespace Morvek {
+
+namespace {
+
+// The file of a transfer that has not come whole. It goes however that ends.
+struct HalfFile {
+    ~HalfFile()
+    {
+        std::error_code ignored;
+        if (!path.empty())
+            std::filesystem::remove(path, ignored);
+    }
+    std::filesystem::path path;
+};
+
+}
 
 MorvekDownloaderEngine::MorvekDownloaderEngine(Morvek::RequestType inRequestType, std::string inUrl,
                                                std::string inRequestData, std::optional<FormFields> inFormData)
@@ -74,6 +89,11 @@ Task<MorvekHttpResponse> MorvekDownloaderEngine::sendRequest(CancellationToken i
     for (const auto& [name, value] : m_headersDict)
         m_request->SetHeader(name, value);
     m_request->SetTimeLimit(int(Timeout()));
+    HalfFile halfFile;
+    if (RequestType == Morvek::RequestType::FILE) {
+        halfFile.path = m_requestData;
+        m_request->SetWriter(writeFileData());
+    }
 
     const Shared<WebTransfer> request = m_request;
     bool hasEnded = false;
@@ -90,7 +110,10 @@ Task<MorvekHttpResponse> MorvekDownloaderEngine::sendRequest(CancellationToken i
         co_return inToken.IsCancelled() ? MorvekHttpResponse::Cancelled(Engine::Cancelled().what())
                                         : MorvekHttpResponse::ClientTimeout(MorvekWebData::REQUEST_ERROR_TIMEOUT, 0);
     }
-    co_return request->GetResult() == WebTransfer::Result::Success ? takeContent() : takeFailure();
+    if (request->GetResult() != WebTransfer::Result::Success)
+        co_return takeFailure();
+    halfFile.path.clear();
+    co_return takeContent();
 }
 
 MorvekHttpResponse MorvekDownloaderEngine::takeContent()
@@ -101,7 +124,6 @@ MorvekHttpResponse MorvekDownloaderEngine::takeContent()
 
     switch (RequestType) {
     case Morvek::RequestType::FILE:
-        writeFileData();
         return MorvekHttpResponse::Success(std::make_shared<ResponseContentFile>(m_requestData));
     case Morvek::RequestType::TEXTURE:
         if (Engine::Texture* const texture = Texture::Decode(m_request->Body()))
@@ -118,6 +140,8 @@ MorvekHttpResponse MorvekDownloaderEngine::takeFailure()
     if (!request->IsDone())
         return MorvekHttpResponse::RequestError(
             Format("{}:{} - 調査1 - Result:{}", ClassName(), "sendRequest", "InProgress"), 0);
+    if (request->WriterFailure())
+        std::rethrow_exception(request->WriterFailure());
     if (request->Error().contains(MorvekWebData::REQUEST_ERROR_TIMEOUT))
         return MorvekHttpResponse::ClientTimeout(MorvekWebData::REQUEST_ERROR_TIMEOUT, 0);
     // An answer that broke off is none, whatever status it began with.
@@ -125,14 +149,13 @@ MorvekHttpResponse MorvekDownloaderEngine::takeFailure()
     return MorvekHttpResponse::RequestError(request->Error(), isWhole ? request->ResponseCode() : 0);
 }
 
-void MorvekDownloaderEngine::writeFileData() const
+// An old file may be one that can't be written to: the answer gets a new one.
+Wire::Writer MorvekDownloaderEngine::writeFileData() const
 {
-    try {
-        Files::Write(m_requestData, m_request->Body());
-    } catch (const FileError&) {
-        Files::Delete(m_requestData);
-        Files::Write(m_requestData, m_request->Body());
-    }
+    Files::Delete(m_requestData);
+    return [file = std::make_shared<FileStream>(m_requestData, FileStream::Mode::ReadWrite)](BytesView piece) {
+        file->Write(piece);
+    };
 }
 
 }

@@ -1,11 +1,8 @@
 #pragma once
 
+#include "Engine/Net/WebTransfer.h"
 #include "Scripts/Common/System/FormFields.h"
 #include "Scripts/Common/System/MorvekDownloaderBase.h"
-
-namespace Engine {
-class WebTransfer;
-}
 
 namespace Morvek {
 
@@ -36,7 +33,7 @@ private:
     Shared<WebTransfer> createWebRequest() const;
     MorvekHttpResponse takeContent();
     MorvekHttpResponse takeFailure();
-    void writeFileData() const;
+    Wire::Writer writeFileData() const;
 
     Shared<WebTransfer> m_request;
     std::string m_requestData; // the text of a post, or the save path of a file

@@ -1,5 +1,6 @@
 #include "Scripts/Common/System/AssetBundleManager/BundleDownloadPool.h"
 
+#include "Scripts/Common/System/AssetBundleManager/AssetBundleConst.h"
 #include "Scripts/Common/System/AssetBundleManager/AssetBundleErrorCode.h"
 #include "Scripts/Common/System/AssetBundleManager/AssetBundleUrlHelper.h"
 #include "Scripts/Common/System/AssetBundleManager/AssetBundleUtil.h"
@@ -11,6 +12,10 @@
 #include "Scripts/Common/System/MorvekHttpResponseExceptionMessageExtension.h"
 
 namespace Morvek {
+
+namespace {
+constexpr double SLOWEST_BYTES_PER_SECOND = 50'000; // a large bundle may take its time
+}
 
 Task<> BundleDownloadPool::Run(int inMaxDownloads, CancellationToken inToken)
 {
@@ -71,9 +76,14 @@ Task<MorvekHttpResponse> BundleDownloadPool::download(Shared<AssetBundleInfo> in
 {
     const std::string url = AssetBundleUrlHelper::GetAssetBundleUrl(*inInfo, *m_storage);
     const std::filesystem::path path = m_storage->GetAssetBundleStoragePath(inInfo->AssetBundleName());
+    // Until it is whole, it has a name that nobody takes for a bundle.
+    std::filesystem::path unfinished = path;
+    unfinished += AssetBundleConst::UNFINISHED_EXTENSION;
     return MorvekAssetBundleHttp::sendRequest(
-        [this, url, path, inInfo](bool fallback) -> Shared<MorvekDownloaderBase> {
-            return Make<BundleDownloader>(m_factory.Get(url, fallback), inInfo, path);
+        [this, url, path, unfinished, inInfo](bool fallback) -> Shared<MorvekDownloaderBase> {
+            const Shared<MorvekDownloaderBase> transfer = m_factory.File(url, unfinished, fallback);
+            transfer->SetTimeout(MorvekWebData::DEFAULT_TIMEOUT + inInfo->Byte() / SLOWEST_BYTES_PER_SECOND);
+            return Make<BundleDownloader>(transfer, inInfo, path);
         },
         inToken, m_context);
 }

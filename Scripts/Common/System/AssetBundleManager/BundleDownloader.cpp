@@ -4,31 +4,12 @@
 #include "Engine/Crypto/Digest.h"
 #include "Engine/Storage/ByteStream.h"
 #include "Engine/Storage/Files.h"
-#include "Scripts/Common/System/AssetBundleManager/AssetBundleConst.h"
 #include "Scripts/Common/System/AssetBundleManager/AssetBundleUtil.h"
 
 namespace Morvek {
 
 namespace {
-
-constexpr uint32_t MOST_BYTES_AT_ONCE = 1 << 20; // more would be felt in a frame
-
-// Nobody waits for the disk: a file that a power cut has spoilt is found out when it is opened.
-void store(const Bytes& inBytes, const std::filesystem::path& inPath)
-{
-    std::filesystem::path unfinished = inPath;
-    unfinished += AssetBundleConst::UNFINISHED_EXTENSION;
-    try {
-        FileStream stream(unfinished, FileStream::Mode::ReadWrite);
-        stream.SetLength(0);
-        stream.Write(inBytes);
-    } catch (const FileError&) {
-        AssetBundleUtil::DeleteFileSafe(unfinished);
-        throw;
-    }
-    Files::Replace(unfinished, inPath);
-}
-
+constexpr uint32_t MOST_BYTES_AT_ONCE = 1 << 20; // to check more would be felt in a frame
 }
 
 BundleDownloader::BundleDownloader(Shared<MorvekDownloaderBase> inTransfer, Shared<AssetBundleInfo> inInfo,
@@ -44,17 +25,21 @@ Task<MorvekHttpResponse> BundleDownloader::sendRequest(CancellationToken inToken
     if (response.IsAnyError())
         co_return response;
     const auto isWhole = std::make_shared<bool>(false);
-    const auto checkAndStore = [content = response.GetContentAs<ResponseContentBuffer>(), isWhole, path = m_path,
-                                hash = m_info->Hash().ToString(), size = m_info->Byte()] {
-        *isWhole = content->Data.size() == size && Md5::HexOf(content->Data) == hash;
+    // Nobody waits for the disk: a file that a power cut has spoilt is found out before it is opened.
+    const auto check = [unfinished = response.GetContentAs<ResponseContentFile>()->Path, path = m_path, isWhole,
+                        hash = m_info->Hash().ToString(), size = m_info->Byte()] {
+        FileStream file(unfinished);
+        *isWhole = file.Length() == size && Md5::HexOf(file) == hash;
         if (*isWhole)
-            store(content->Data, path);
+            Files::Replace(unfinished, path);
+        else
+            AssetBundleUtil::DeleteFileSafe(unfinished);
     };
     if (m_info->Byte() <= MOST_BYTES_AT_ONCE)
-        checkAndStore();
+        check();
     else
-        co_await RunOnWorker(checkAndStore);
-    co_return *isWhole ? response
+        co_await RunOnWorker(check);
+    co_return *isWhole ? MorvekHttpResponse::Success(std::make_shared<ResponseContentFile>(m_path))
                        : MorvekHttpResponse::RequestError("The file is not the bundle that the manifest lists", 0);
 }
 

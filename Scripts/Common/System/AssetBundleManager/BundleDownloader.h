@@ -5,8 +5,7 @@
 
 namespace Morvek {
 
-// Brings a bundle's file to its place only when it is what the manifest promised. Until then it lies beside it, under
-// a name that nobody takes for a bundle.
+// Brings the file that a transfer has written to its place, but only when it is the bundle that the manifest promised.
 class BundleDownloader final : public MorvekDownloaderBase {
 public:
     BundleDownloader(Shared<MorvekDownloaderBase> inTransfer, Shared<AssetBundleInfo> inInfo,
