@@ -11,8 +11,6 @@ namespace Morvek {
 
 namespace {
 
-constexpr int NOBODY = -1;
-
 Static<bool> s_anyTimeout; // some job is asking the player
 
 ErrorPopup& popup() { return MorvekSceneManager::Instance()->ErrorPopup(); }
@@ -31,22 +29,18 @@ void RequestContext::ReportDownloadComplete(int inTaskId, const MorvekHttpRespon
     if (!inResponse.IsAnyError()) {
         ClearRetryState();
     } else if (inResponse.IsRetriableError()) {
-        if (!IsSilentErrors && m_numTimeouts++ == 0)
-            m_handleErrorTaskId = inTaskId;
-    } else if (!m_isFatalError
+        if (!IsSilentErrors)
+            m_timeouts.push_back(inTaskId);
+    } else if (!m_fatalErrorTaskId
                && (inResponse.Status == HttpResponseStatus::SystemError
                    || (inResponse.Status == HttpResponseStatus::HttpError && !IsSilentErrors))) {
-        m_isFatalError = true;
-        m_handleErrorTaskId = inTaskId;
+        m_fatalErrorTaskId = inTaskId;
     }
 }
 
 void RequestContext::ClearRetryState()
 {
-    if (m_numTimeouts > 0) {
-        m_numTimeouts = 0;
-        m_handleErrorTaskId = NOBODY;
-    }
+    m_timeouts.clear();
     if (PopupResult == TimeoutPopupResult::AttemptRetry)
         PopupResult = TimeoutPopupResult::None;
 }
@@ -55,13 +49,13 @@ RequestState RequestContext::GetCurrentRequestState(int inTaskId) const
 {
     if (PopupResult == TimeoutPopupResult::ReturnToTitleScreen || PopupResult == TimeoutPopupResult::RetryPeriodExpired)
         return RequestState::Abort;
-    if (m_isFatalError)
-        return inTaskId == m_handleErrorTaskId ? RequestState::FatalError : RequestState::Abort;
-    if (m_numTimeouts == 0)
+    if (m_fatalErrorTaskId)
+        return inTaskId == m_fatalErrorTaskId ? RequestState::FatalError : RequestState::Abort;
+    // Whoever failed before the last success goes on, even if others have failed since.
+    if (std::ranges::find(m_timeouts, inTaskId) == m_timeouts.end())
         return RequestState::Continue;
-    if (m_numTimeouts < m_numDownloads || inTaskId != m_handleErrorTaskId)
-        return RequestState::PendingTimeout;
-    return RequestState::Timeout;
+    const bool haveAllFailed = int(m_timeouts.size()) >= m_numDownloads;
+    return haveAllFailed && inTaskId == m_timeouts.front() ? RequestState::Timeout : RequestState::PendingTimeout;
 }
 
 int RequestContext::ShowDelayPopup(CancellationToken inToken)

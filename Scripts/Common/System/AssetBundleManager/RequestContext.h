@@ -50,9 +50,8 @@ private:
     void hideDelayPopup();
 
     int m_numDownloads;
-    int m_handleErrorTaskId = 0;
-    int m_numTimeouts = 0;
-    bool m_isFatalError = false;
+    std::vector<int> m_timeouts; // the tasks that have failed since the last success, and may be tried again
+    std::optional<int> m_fatalErrorTaskId;
 
     bool m_isTimeoutPopupShown = false;
     int m_lastHandle = 0;

@@ -19,6 +19,12 @@ TEST(RequestContext, AsksTheFirstThatFailedWhenAllHave)
     context->ReportDownloadComplete(3, MorvekHttpResponse::Success(nullptr));
     EXPECT_EQ(context->GetCurrentRequestState(2), State::Continue);
 
+    context->ReportDownloadComplete(3, timeout);
+    EXPECT_EQ(context->GetCurrentRequestState(2), State::Continue) << "it failed before the success";
+    context->ReportDownloadComplete(2, timeout);
+    EXPECT_EQ(context->GetCurrentRequestState(3), State::PendingTimeout);
+    context->ClearRetryState();
+
     context->ReportDownloadComplete(2, timeout);
     context->ReportDownloadComplete(1, timeout);
     context->ReportWorkerEnded(); // nothing was left for the third
