@@ -50,6 +50,12 @@ AssetBundle* AssetBundle::Open(std::shared_ptr<ByteStream> inStream)
     return bundle;
 }
 
+bool AssetBundle::IsWhole(std::shared_ptr<ByteStream> inStream)
+{
+    const std::shared_ptr<BundleFile> file = BundleFile::Open(std::move(inStream));
+    return file && file->IsWhole();
+}
+
 AssetBundle* AssetBundle::openApart(std::shared_ptr<ByteStream> inStream)
 {
     std::shared_ptr<BundleFile> file = BundleFile::Open(std::move(inStream));

@@ -13,10 +13,12 @@ class GameObject;
 // same object for everybody as long as it lives. What it names is found wherever it is open: see Assets.
 class AssetBundle final : public Object {
 public:
-    // None for a file that is no bundle, or was cut or damaged anywhere. A file that can't be read is a FileError.
+    // None for a file that is no bundle, or not the whole length of one. One that can't be read is a FileError.
     static AssetBundle* Open(const std::filesystem::path& inPath);
     // The stream is read at any position for as long as the bundle is loaded, perhaps by workers.
     static AssetBundle* Open(std::shared_ptr<ByteStream> inStream);
+    // Whether it would open, and no asset in it is damaged. Reads everything: meant for a worker.
+    static bool IsWhole(std::shared_ptr<ByteStream> inStream);
 
     // With the objects that were taken from it. Without them, they live on until DestroyLeftovers finds that
     // nobody holds them (as Shared) any more.
@@ -27,8 +29,8 @@ public:
     std::vector<std::string> AssetPaths() const;
     std::vector<std::string> ScenePaths() const;
     bool Contains(std::string_view inPath) const { return find(inPath) != nullptr; }
-    // None when the bundle doesn't hold it, or when it is of another type. Bytes that are no such asset, or that
-    // were damaged since the bundle was opened, are an exception.
+    // None when the bundle doesn't hold it, or when it is of another type. Bytes that are damaged, or no such asset,
+    // are an exception.
     Object* Load(std::string_view inPath);
     template<class T>
     T* Load(std::string_view inPath)

@@ -11,6 +11,7 @@ namespace {
 constexpr std::string_view MAGIC = "BUNDLE01";
 constexpr size_t HEADER_SIZE = MAGIC.size() + 2 * sizeof(uint32_t);
 constexpr char REFERENCE_SEPARATOR = '|';
+constexpr uint32_t PIECE_SIZE = 1 << 16;
 
 void appendNumber(Bytes& outBytes, uint32_t inNumber)
 {
@@ -75,7 +76,7 @@ std::shared_ptr<BundleFile> BundleFile::Open(std::shared_ptr<ByteStream> inStrea
 {
     std::shared_ptr<BundleFile> bundle(new BundleFile);
     bundle->m_stream = std::move(inStream);
-    return bundle->readTable() && bundle->isWhole() ? bundle : nullptr;
+    return bundle->readTable() ? bundle : nullptr;
 }
 
 bool BundleFile::readTable()
@@ -106,19 +107,33 @@ bool BundleFile::readTable()
     return position == length;
 }
 
-bool BundleFile::isWhole() const
+bool BundleFile::IsWhole() const
 {
-    return std::ranges::all_of(m_entries, [this](const Entry& entry) {
-        return Zlib::Crc32(readAt(entry.position, entry.size)) == entry.checksum;
-    });
+    return std::ranges::all_of(m_entries, [this](const Entry& entry) { return checksumOf(entry) == entry.checksum; });
+}
+
+uint32_t BundleFile::checksumOf(const Entry& inEntry) const
+{
+    std::array<uint8_t, PIECE_SIZE> piece;
+    uint32_t checksum = 0;
+    for (uint32_t done = 0; done < inEntry.size; done += PIECE_SIZE) {
+        const std::span part(piece.data(), std::min(PIECE_SIZE, inEntry.size - done));
+        checksum = Zlib::Crc32(part.first(readAt(inEntry.position + done, part)), checksum);
+    }
+    return checksum;
+}
+
+size_t BundleFile::readAt(uint64_t inPosition, std::span<uint8_t> outBytes) const
+{
+    const std::scoped_lock lock(m_mutex);
+    m_stream->SetPosition(int64_t(inPosition));
+    return m_stream->Read(outBytes);
 }
 
 Bytes BundleFile::readAt(uint64_t inPosition, size_t inSize) const
 {
-    const std::scoped_lock lock(m_mutex);
-    m_stream->SetPosition(int64_t(inPosition));
     Bytes bytes(inSize);
-    bytes.resize(m_stream->Read(bytes));
+    bytes.resize(readAt(inPosition, bytes));
     return bytes;
 }
 

@@ -19,18 +19,22 @@ public:
     };
 
     static Bytes Write(std::string_view inName, std::span<const AssetFile> inFiles);
-    // None when the stream holds no bundle, or not the whole of it, or damage.
+    // Reads the table alone. None when the stream holds no bundle, or not the whole length of it.
     static std::shared_ptr<BundleFile> Open(std::shared_ptr<ByteStream> inStream);
+
+    // Whether no byte of any asset is damaged: reads all of them, on any thread.
+    bool IsWhole() const;
 
     const std::string& Name() const { return m_name; }
     const std::vector<Entry>& Entries() const { return m_entries; }
-    // On any thread. Bytes that changed since the bundle was opened are an exception.
+    // On any thread. Damaged bytes are an exception.
     AssetFile Read(const Entry& inEntry) const;
 
 private:
     BundleFile() = default;
     bool readTable();
-    bool isWhole() const;
+    uint32_t checksumOf(const Entry& inEntry) const;
+    size_t readAt(uint64_t inPosition, std::span<uint8_t> outBytes) const;
     Bytes readAt(uint64_t inPosition, size_t inSize) const;
 
     std::shared_ptr<ByteStream> m_stream;

@@ -60,6 +60,9 @@ Bytes Zlib::Inflate(BytesView inPacked)
     return run(stream, inPacked, inflate, inPacked.size() * 4);
 }
 
-uint32_t Zlib::Crc32(BytesView inBytes) { return uint32_t(crc32_z(0, inBytes.data(), inBytes.size())); }
+uint32_t Zlib::Crc32(BytesView inBytes, uint32_t inBefore)
+{
+    return uint32_t(crc32_z(inBefore, inBytes.data(), inBytes.size()));
+}
 
 }

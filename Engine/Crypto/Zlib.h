@@ -17,7 +17,8 @@ enum class Wrapping { Zlib, Gzip };
 Bytes Deflate(BytesView inPlain, Wrapping inWrapping = Wrapping::Zlib);
 // Takes either wrapping.
 Bytes Inflate(BytesView inPacked);
-uint32_t Crc32(BytesView inBytes);
+// Goes on from the checksum of what came before.
+uint32_t Crc32(BytesView inBytes, uint32_t inBefore = 0);
 }
 
 }

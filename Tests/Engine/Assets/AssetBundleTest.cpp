@@ -4,6 +4,7 @@
 #include "Engine/Assets/Resources.h"
 #include "Engine/Scenes/Scenes.h"
 #include "Engine/Stage.h"
+#include "Engine/Storage/ByteStream.h"
 #include "Engine/Storage/Files.h"
 #include "Engine/Storage/PersistentFolder.h"
 
@@ -111,16 +112,17 @@ TEST(AssetBundle, UnloadsWithItsObjectsOrLeavesThemToThoseWhoHoldThem)
     EXPECT_FALSE(a);
 }
 
-TEST(AssetBundle, RefusesEveryCutAndEveryFlippedByte)
+TEST(AssetBundle, NoticesEveryCutAndEveryFlippedByte)
 {
     Stage stage;
     const Bytes whole = Files::Read(store("words", {note("a", "some text"), note("b", "more", "a", "a")}));
+    EXPECT_TRUE(AssetBundle::IsWhole(std::make_shared<MemoryStream>(whole)));
     const std::filesystem::path path = PersistentFolder::Path() / "damaged";
     for (size_t i = 0; i < whole.size(); ++i) {
         Bytes damaged = whole;
         damaged[i] ^= 0x10;
         Files::Write(path, damaged);
-        EXPECT_FALSE(AssetBundle::Open(path)) << "byte " << i;
+        EXPECT_FALSE(AssetBundle::IsWhole(std::make_shared<FileStream>(path))) << "byte " << i;
         Files::Write(path, BytesView(whole).first(i));
         EXPECT_FALSE(AssetBundle::Open(path)) << "cut after " << i;
     }

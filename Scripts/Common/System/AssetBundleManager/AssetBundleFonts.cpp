@@ -1,3 +1,4 @@
+#include "Engine/Core/Log.h"
 #include "Engine/Storage/Files.h"
 #include "Engine/Text/Font.h"
 #include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
@@ -106,10 +107,13 @@ void AssetBundleManager::attachDynamicFont(const AbstractLoadedAssetBundle& inFo
                 m_storage->DeleteCorruptedFile(*info); // the next load fetches it again
                 throwEmpty(typeid(AbstractLoadedAssetBundle));
             }
-            const Ref<Font> companion = bundle->LoadAsset<Font>(info->AssetPathList().at(0));
-            if (name == dynamicName)
-                font->Fallbacks().push_back(companion);
             m_loadedBundleCache->Add(name, bundle, false);
+            const auto& paths = info->AssetPathList();
+            const Ref<Font> companion = paths.empty() ? nullptr : bundle->LoadAsset<Font>(paths.front());
+            if (!companion)
+                Log::Error(Format("The bundle {} holds no font", name));
+            else if (name == dynamicName)
+                font->Fallbacks().push_back(companion);
             continue;
         } catch (const FileError&) {
             failure = std::current_exception();

@@ -1,6 +1,8 @@
+#include "Engine/Core/FrameLoop.h"
 #include "Engine/Core/Log.h"
 #include "Engine/Core/Time.h"
 #include "Engine/Storage/Files.h"
+#include "Scripts/Common/Storage/SeekableAesStream.h"
 #include "Scripts/Common/System/AssetBundleManager/AssetBundleErrorCode.h"
 #include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
 #include "Scripts/Common/System/AssetBundleManager/AssetBundleManifestInfo.h"
@@ -111,6 +113,17 @@ Task<bool> AssetBundleManager::loadAssetBundle(Shared<AssetBundleInfo> inAssetBu
     throw m_storage->AddAssetBundleExceptionInfo(message, inAssetBundleInfo.Get()).AsAssetBundleException();
 }
 
+// A frame has no time to read all of a large file.
+Task<bool> AssetBundleManager::isWholeBundle(std::filesystem::path inPath, bool inIsEncrypted) const
+{
+    const auto isWhole = std::make_shared<bool>(false);
+    co_await RunOnWorker([isWhole, inPath, inIsEncrypted, key = AssetEncryptKey()] {
+        *isWhole = inIsEncrypted ? AssetBundle::IsWhole(EncryptedLoadedAssetBundle::OpenStream(inPath, key))
+                                 : AssetBundle::IsWhole(std::make_shared<FileStream>(inPath));
+    });
+    co_return *isWhole;
+}
+
 Task<bool> AssetBundleManager::openBundle(Shared<AssetBundleInfo> inInfo, bool inAllowRetry, CancellationToken inToken,
                                           std::shared_ptr<double> outTimeTaken)
 {
@@ -130,14 +143,16 @@ Task<bool> AssetBundleManager::openBundle(Shared<AssetBundleInfo> inInfo, bool i
     }
     *outTimeTaken = Time::Now() - start;
 
-    if (!isMissing && name.starts_with(AB_DYNAMIC_PREFIX))
-        co_return true; // SetEncryptedFont opens it
     const std::filesystem::path path = m_storage->GetAssetBundleStoragePath(name);
     for (int tries = 0; !isMissing && tries < ASSET_BUNDLE_LOAD_RETRY_COUNT; ++tries) {
+        const bool isWhole = co_await isWholeBundle(path, inInfo->IsEncrypted());
         if (isOpen(*inInfo))
-            co_return true;
-        const auto bundle = inInfo->IsEncrypted() ? EncryptedLoadedAssetBundle::Create(path, AssetEncryptKey())
-                                                  : LoadedAssetBundle::Create(path);
+            co_return true; // by another load
+        if (isWhole && name.starts_with(AB_DYNAMIC_PREFIX))
+            co_return true; // SetEncryptedFont opens it
+        const auto bundle = !isWhole ? nullptr
+            : inInfo->IsEncrypted()  ? EncryptedLoadedAssetBundle::Create(path, AssetEncryptKey())
+                                     : LoadedAssetBundle::Create(path);
         if (bundle) {
             m_loadedBundleCache->Add(name, bundle, inInfo->IsAlwaysLoad);
             co_return true;

@@ -146,6 +146,7 @@ private:
     Task<> loadSceneBundles(AssetEntrySet inEntries, CancellationToken inToken);
     Task<> loadEntries(AssetEntrySet inEntries, LoadedAssets& outAssetDic, CancellationToken inToken);
     Task<BundleInfoSet> loadBundles(BundleInfoSet inBundles, bool inAllowRetry, CancellationToken inToken);
+    Task<bool> isWholeBundle(std::filesystem::path inPath, bool inIsEncrypted) const;
     Task<bool> openBundle(Shared<AssetBundleInfo> inInfo, bool inAllowRetry, CancellationToken inToken,
                           std::shared_ptr<double> outTimeTaken);
     bool isOpen(const AssetBundleInfo& inInfo) const;

@@ -137,7 +137,6 @@ TEST_F(AssetBundleManagerTest, ExtendsFontsByTheirEncryptedOnes)
     Bytes bytes = Files::Read(stored("fontmaterial-dynamic-test"));
     bytes[bytes.size() / 2] ^= 1;
     Files::Write(stored("fontmaterial-dynamic-test"), bytes);
-    EXPECT_EQ(load(), Names());
     EXPECT_EQ(load(), Names {"All_Test-Dynamic"}) << "fetched again";
     EXPECT_EQ(load(), Names {"All_Test-Dynamic"});
     EXPECT_EQ(server.TakeRequests(), Names {"fontmaterial-dynamic-test.bundle"});

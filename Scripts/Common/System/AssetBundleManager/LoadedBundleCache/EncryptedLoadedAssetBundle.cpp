@@ -10,12 +10,19 @@ EncryptedLoadedAssetBundle::EncryptedLoadedAssetBundle(AssetBundle& inAssetBundl
 {
 }
 
+std::shared_ptr<SeekableAesStream>
+EncryptedLoadedAssetBundle::OpenStream(const std::filesystem::path& inAssetBundlePath,
+                                       std::string_view inAssetEncryptKey)
+{
+    const std::string salt = inAssetBundlePath.filename();
+    return std::make_shared<SeekableAesStream>(std::make_unique<FileStream>(inAssetBundlePath), inAssetEncryptKey,
+                                               AsBytes(salt));
+}
+
 Shared<AbstractLoadedAssetBundle> EncryptedLoadedAssetBundle::Create(const std::filesystem::path& inAssetBundlePath,
                                                                      std::string_view inAssetEncryptKey)
 {
-    const std::string salt = inAssetBundlePath.filename();
-    const auto stream = std::make_shared<SeekableAesStream>(std::make_unique<FileStream>(inAssetBundlePath),
-                                                            inAssetEncryptKey, AsBytes(salt));
+    const auto stream = OpenStream(inAssetBundlePath, inAssetEncryptKey);
     AssetBundle* const bundle = AssetBundle::Open(stream);
     if (!bundle) {
         stream->Close();
