@@ -30,11 +30,16 @@ const LoadedBundleCache::Bundles& LoadedBundleCache::bundlesOf(BundleState inSta
 }
 
 // Music goes on playing after its bundle is gone; of everything else the objects go too.
+void LoadedBundleCache::unload(AbstractLoadedAssetBundle& inBundle)
+{
+    inBundle.Unload(!AssetBundleUtil::CheckIsBgmAsset(inBundle.Name));
+}
+
 bool LoadedBundleCache::release(AbstractLoadedAssetBundle& inBundle)
 {
     if (inBundle.Name == AssetBundleUtil::GetSecretaryBgmFile(true))
         return false;
-    inBundle.Unload(!AssetBundleUtil::CheckIsBgmAsset(inBundle.Name));
+    unload(inBundle);
     return true;
 }
 
@@ -61,10 +66,9 @@ void LoadedBundleCache::MakeBundlesOld()
 void LoadedBundleCache::Unload(BundleState inState)
 {
     Bundles& bundles = bundlesOf(inState);
-    for (const auto& [name, bundle] : bundles) {
-        if (bundle->IsLoaded())
-            release(*bundle);
-    }
+    // The secretary's music goes too: nobody would know of its bundle any more.
+    for (const auto& [name, bundle] : bundles)
+        unload(*bundle);
     bundles.Clear();
 }
 

@@ -7,7 +7,7 @@
 namespace Morvek {
 
 // Every open bundle, by the name that the manifest gives it: those of the running scene, those of the previous one,
-// and those that always stay. The music that the player chose for the home screen is never let go.
+// and those that always stay. The music that the player chose for the home screen stays until all go.
 class LoadedBundleCache final : public Counted {
 public:
     using Bundle = Shared<AbstractLoadedAssetBundle>;
@@ -40,6 +40,8 @@ private:
     using Bundles = OrderedMap<std::string, Bundle>;
 
     static std::vector<std::string> namesOf(const Bundles& inBundles);
+    static void unload(AbstractLoadedAssetBundle& inBundle);
+    // False for what must stay.
     static bool release(AbstractLoadedAssetBundle& inBundle);
     const Bundles& bundlesOf(BundleState inState) const;
     Bundles& bundlesOf(BundleState inState) { return const_cast<Bundles&>(std::as_const(*this).bundlesOf(inState)); }
