@@ -187,19 +187,17 @@ void AsyncAssetLoadController::promote()
 
 Task<> AsyncAssetLoadController::monitorLoading(CancellationToken inToken)
 {
-    bool wasLoading = false;
-    try {
-        while (true) {
-            co_await NextFrame(inToken);
-            const bool isLoading = LoadingCount() > 0;
-            if (std::exchange(wasLoading, isLoading) != isLoading)
-                m_onLoadingStateChangedSubject.Send(isLoading);
-        }
-    } catch (const Cancelled&) {
-        if (wasLoading)
-            m_onLoadingStateChangedSubject.Send(false);
-        m_isLoadingMonitorRunning = false;
+    while (true) {
+        co_await NextFrame(inToken);
+        tellWhetherLoading();
     }
+}
+
+void AsyncAssetLoadController::tellWhetherLoading()
+{
+    const bool isLoading = LoadingCount() > 0;
+    if (std::exchange(m_wasLoading, isLoading) != isLoading)
+        m_onLoadingStateChangedSubject.Send(isLoading);
 }
 
 // ---- Reading
@@ -295,6 +293,7 @@ void AsyncAssetLoadController::Dispose()
     if (m_isInitialized)
         UnloadAllAssetsAndAssetBundles();
     m_cancellationTokenSource.Cancel();
+    tellWhetherLoading(); // the monitor has no frame left to do it
     m_onAssetLoadStateChangedSubject.Complete();
     m_onLoadingStateChangedSubject.Complete();
     if (m_isLoadedAssetContainerManaged)

@@ -85,11 +85,13 @@ private:
     void onLoadFinished(AsyncObjectLoadHandler& inHandler);
     void notify(const std::string& inAssetPath, AssetLoadState inState);
     Task<> monitorLoading(CancellationToken inToken);
+    void tellWhetherLoading();
 
     bool m_isInitialized = false;
     bool m_isDisposed = false;
     CancellationSource m_cancellationTokenSource;
     bool m_isLoadingMonitorRunning = false;
+    bool m_wasLoading = false; // as last told
     Shared<ILoadedAssetContainer> m_loadedAssetContainer;
     bool m_isLoadedAssetContainerManaged = false;
     List m_loadedAssetList;
