@@ -55,7 +55,7 @@ void AssetBundleStorage::InitializeCacheStatus(const BundleDictionary& inBundleD
     }
     const BundleDictionary bundles = processDictionaryIfNeeded(inBundleDic);
     for (const Path& file : listBundleFiles()) {
-        const auto bundle = bundles.find(file.stem());
+        const auto bundle = bundles.find(file.filename());
         if (bundle != bundles.end())
             onInitializeBundleCacheStatus(*bundle->second, file);
         else
@@ -66,7 +66,10 @@ void AssetBundleStorage::InitializeCacheStatus(const BundleDictionary& inBundleD
 AssetBundleStorage::BundleDictionary
 AssetBundleStorage::processDictionaryIfNeeded(const BundleDictionary& inBundleDic) const
 {
-    return inBundleDic;
+    BundleDictionary byFile;
+    for (const auto& [name, info] : inBundleDic)
+        byFile.emplace(GetAssetBundleStorageName(name), info);
+    return byFile;
 }
 
 bool AssetBundleStorage::IsAvailable(const AssetBundleInfo& inBundleInfo) const

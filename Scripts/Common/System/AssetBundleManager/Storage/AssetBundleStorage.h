@@ -39,7 +39,8 @@ public:
     static constexpr const char* MANIFEST_HASH_KEY = "Manifest:Hash";
 
 protected:
-    virtual BundleDictionary processDictionaryIfNeeded(const BundleDictionary& inBundleDic) const;
+    // By the names of their files.
+    BundleDictionary processDictionaryIfNeeded(const BundleDictionary& inBundleDic) const;
     virtual void onInitializeBundleCacheStatus(AssetBundleInfo& inBundleInfo, const Path& inFile) const { }
 
     std::vector<Path> listBundleFiles() const;

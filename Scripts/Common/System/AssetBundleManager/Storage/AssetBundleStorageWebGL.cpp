@@ -16,15 +16,6 @@ std::string AssetBundleStorageWebGL::GetAssetBundleStorageName(const std::string
     return Md5::HexOf(AsBytes(bare)) + std::string(AssetBundleConst::EXTENSION);
 }
 
-AssetBundleStorage::BundleDictionary
-AssetBundleStorageWebGL::processDictionaryIfNeeded(const BundleDictionary& inBundleDic) const
-{
-    BundleDictionary byDigest;
-    for (const auto& [name, info] : inBundleDic)
-        byDigest.emplace(Md5::HexOf(AsBytes(name)), info);
-    return byDigest;
-}
-
 Task<> AssetBundleStorageWebGL::ClearAll(AssetBundleManagerProgress& inProgress, CancellationToken inToken,
                                          AssetBundleManagerProgress::Callback inProgressCallback)
 {

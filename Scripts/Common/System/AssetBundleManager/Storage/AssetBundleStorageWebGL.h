@@ -12,9 +12,6 @@ public:
     std::string GetAssetBundleStorageName(const std::string& inBundleName) const override;
     Task<> ClearAll(AssetBundleManagerProgress& inProgress, CancellationToken inToken,
                     AssetBundleManagerProgress::Callback inProgressCallback) override;
-
-private:
-    BundleDictionary processDictionaryIfNeeded(const BundleDictionary& inBundleDic) const override;
 };
 
 }
