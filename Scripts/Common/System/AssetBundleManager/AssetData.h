@@ -22,6 +22,24 @@ struct AssetData {
         };
     };
 
+    struct Battle {
+        struct QuestReward {
+            static constexpr std::string_view REWARDEFFECT_PREFAB_PATH =
+                "QuestReward/QuestMapReward"; // GetAssetbundleBattleEffectsPath
+            static constexpr std::string_view CLEAR_SE_PATH = "Sounds/SE/QuestResult/Battle_Victory"; // GetSEWavPath
+            static constexpr std::string_view REWARD_FORMAT = "FontSprite/##/{0}";                    // of these titles
+            static constexpr std::string_view BATTLE_CLEAR_PATH = "Battle_Clear";
+            static constexpr std::string_view STAGE_CLEAR_PATH = "Stage_Clear";
+            static constexpr std::string_view EVENT_CLEAR_PATH = "Event_Clear";
+            static constexpr std::string_view SURVEY_DONE_PATH = "Survey_Done";
+            static constexpr std::string_view SURVEY_DONE_KOIKOI_PATH = "Survey_DoneKoikoi";
+            static constexpr std::string_view SUBJUGATE_DONE_PATH = "Subjugate_Done";
+            static constexpr std::string_view PRACTICE_CLEAR_PATH = "Practice_Clear";
+            static constexpr std::string_view GO_HOME_PATH = "Go_Home";
+            static constexpr std::string_view GO_HOME_KOIKOI_PATH = "Go_HomeKoikoi";
+        };
+    };
+
     struct Common {
         static constexpr std::string_view SYSTEM_FONT_PATH = "Static/SystemFont"; // GetApplicationFontPath
         static constexpr std::string_view SYSTEM_FONT_KAISHO_PATH = "Static/KaishoFont";
@@ -49,6 +67,9 @@ struct AssetData {
         struct Portrait {
             static constexpr std::string_view ICON_ATLAS_PATH = "UI/Portrait/atlas-portrait-icons";
         };
+        struct ScrollBar {
+            static constexpr std::string_view SCROLLVIEW = "UI/ScrollBar/ScrollView";
+        };
         struct Thumbnail {
             static constexpr std::string_view THUMBNAIL_ATLAS_PATH = "UI/Thumbnail/atlas-Thumbnail";
             static constexpr std::string_view THUMBNAIL_ASSET_PATH = "UI/Thumbnail/SwordSpriteHolder";
@@ -63,10 +84,44 @@ struct AssetData {
                 static constexpr std::string_view MENU_RED_BG_LEFT = "TextureSprite/QuestRestartBg_red";
                 static constexpr std::string_view MENU_RED_BG_RIGHT = "TextureSprite/QuestRestartBg_RedRight";
             };
+            struct Research {
+                struct Tosa {
+                    static constexpr std::string_view UI_PREFAB_PATH = "MapUI/TosaMapUi";
+                    static constexpr std::string_view TRAP_SET_SE_PATH = "Event/Tosa/TrapSet";
+                    static constexpr std::string_view TRAP_CATCH_SE_PATH = "Event/Tosa/TrapCatch";
+                    static constexpr std::string_view MOVE_BOSS_ICON_PREFAB_PATH = "MapUI/TosaMoveBossIcon";
+                    static constexpr std::string_view FINAL_RESULT_PREFAB_PATH = "Result/TosaFinalResultContent";
+                    static constexpr std::string_view POINT_ITEM_ICON = "TextureSprite/PointItem";
+                };
+            };
         };
     };
 
     struct Scenes {
+        struct Portrait {
+            static constexpr std::string_view STAMP_MOVE = "Stamp/StampMoveObject";
+            static constexpr std::string_view STAMP_PIN_MOVE = "Stamp/StampPinMoveObject";
+            static constexpr std::string_view STAMP_ICON = "Stamp/StampIcon";
+            static constexpr std::string_view STAMP_SCROLL = "Stamp/StampScroll";
+            static constexpr std::string_view STAMP_ATLAS =
+                "Stamp/{0}/##-atlas-stamp-{0}"; // by category, in four digits
+            static constexpr std::string_view CATEGORY_ICON = "Stamp/CategoryIcon";
+            static constexpr std::string_view CATEGORY_SCROLL = "Stamp/CategoryScroll";
+            static constexpr std::string_view CATEGORY_ICON_IMG = "Stamp/Category/Icon{0}";
+            static constexpr std::string_view CATEGORY_ICON_FAVORITE_IMG = "Stamp/Category/IconRecent";
+        };
+        struct Practice {
+            static constexpr std::string_view SPRITE_ATLAS_PATH = "FontSprite/##-atlas-Practice";
+            static constexpr std::string_view PRACTICE_RANK_IMAGE_PATH = "Practice_{0}";
+        };
+        struct QuestMap {
+            static constexpr std::string_view NEXT_STAGE_EFFECT_PREFAB_PATH = "NewStage/OpenNextStageEffect";
+            static constexpr std::string_view PARALLEL_PAST_NEXT_STAGE_EFFECT_PREFAB_PATH =
+                "NewStage/OpenNextStageEffectParallelPast";
+            static constexpr std::string_view PARALLEL_PAST_EPISODE_OPENING_EFFECT =
+                "ParallelPast/Episode{0}/OpeningEffect";
+            static constexpr std::string_view PARALLEL_PAST_EPISODE_END_EFFECT = "ParallelPast/Lantern";
+        };
         struct World {
             // The icons of the worlds from 1 on, in the atlas "TextureSprite/atlas-world-panel".
             static constexpr std::array<std::string_view, 21> WORLD_ICON_DIC {
