@@ -1,6 +1,8 @@
 #include "Engine/Scenes/GameObject.h"
+#include "Engine/Text/Font.h"
 #include "Engine/UI/Button.h"
 #include "Engine/UI/ScrollSnap.h"
+#include "Engine/UI/Text.h"
 #include "Engine/UI/Toggle.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/Preferences/SaveUtill.h"
@@ -103,6 +105,8 @@ TEST_F(StartJourney, LeadsANewPlayerHome)
     stage.Tap("ClickButton");
     enter();
     waitFor("CastleText");
+    // Names from anywhere can be read, with a font that came encrypted.
+    EXPECT_TRUE(stage.Find("CastleText").GetComponent<Text>()->GetFont()->FontFor(U'한').Has(U'한'));
 }
 
 TEST_F(StartJourney, TidiesUpAndLetsACastleGo)
