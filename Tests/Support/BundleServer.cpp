@@ -5,8 +5,6 @@
 #include "Engine/Crypto/Zlib.h"
 #include "Engine/Data/Json.h"
 #include "Engine/Scenes/GameObject.h"
-#include "Engine/Storage/Files.h"
-#include "Engine/Storage/PersistentFolder.h"
 #include "Scripts/Common/Storage/SeekableAesStream.h"
 
 namespace Morvek {
@@ -33,11 +31,9 @@ const bool s_areRegistered =
 // Encrypts as the game decrypts: a key stream works both ways.
 Bytes encrypted(BytesView inBytes, const std::string& inKey, const std::string& inFileName)
 {
-    const std::filesystem::path file = PersistentFolder::Path() / "plain";
-    Files::Write(file, inBytes);
     Bytes result(inBytes.size());
-    SeekableAesStream(std::make_unique<FileStream>(file), inKey, AsBytes(inFileName)).Read(result);
-    Files::Delete(file);
+    auto plain = std::make_unique<MemoryStream>(Bytes(inBytes.begin(), inBytes.end()));
+    SeekableAesStream(std::move(plain), inKey, AsBytes(inFileName)).Read(result);
     return result;
 }
 

@@ -8,31 +8,6 @@
 
 namespace Pack {
 
-namespace {
-
-// The bytes themselves as a stream, read only by what decrypts them: a key stream works both ways.
-class MemoryStream final : public Engine::ByteStream {
-public:
-    explicit MemoryStream(Engine::Bytes& inBytes) : m_bytes(inBytes) { }
-    int64_t Length() const override { return int64_t(m_bytes.size()); }
-    int64_t Position() const override { return m_position; }
-    void SetPosition(int64_t inPosition) override { m_position = inPosition; }
-    size_t Read(std::span<uint8_t> outBuffer) override
-    {
-        const size_t count = std::min(outBuffer.size(), m_bytes.size() - size_t(m_position));
-        std::copy_n(m_bytes.begin() + m_position, count, outBuffer.begin());
-        m_position += int64_t(count);
-        return count;
-    }
-    void Close() override { }
-
-private:
-    Engine::Bytes& m_bytes;
-    int64_t m_position = 0;
-};
-
-}
-
 std::string AssetKey(const Workplace& inPlace)
 {
     static std::mutex s_mutex;
@@ -49,9 +24,10 @@ std::string AssetKey(const Workplace& inPlace)
 
 void Encrypt(Engine::Bytes& ioBytes, std::string_view inKey, std::string_view inFileName)
 {
+    // A key stream works both ways.
     Engine::Bytes encrypted(ioBytes.size());
-    Morvek::SeekableAesStream(std::make_unique<MemoryStream>(ioBytes), inKey, Engine::AsBytes(inFileName))
-        .Read(encrypted);
+    auto plain = std::make_unique<Engine::MemoryStream>(std::move(ioBytes));
+    Morvek::SeekableAesStream(std::move(plain), inKey, Engine::AsBytes(inFileName)).Read(encrypted);
     ioBytes = std::move(encrypted);
 }
 
