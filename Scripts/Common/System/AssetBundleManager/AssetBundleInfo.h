@@ -32,6 +32,7 @@ public:
     const std::vector<std::string>& AssetPathList() const { return m_assetPathList; }
     const std::vector<std::string>& DependenciesList() const { return m_dependencyList; }
     bool IsEncrypted() const { return m_isEncryped; }
+    const std::string& SharedPath() const { return m_sharedPath; } // empty once the paths are whole
 
     bool IsCache = false;      // present and current on the device
     bool IsNeccessary = false; // needed before the game begins

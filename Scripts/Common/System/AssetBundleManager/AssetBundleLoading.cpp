@@ -146,6 +146,7 @@ Task<bool> AssetBundleManager::openBundle(Shared<AssetBundleInfo> inInfo, bool i
     const std::filesystem::path path = m_storage->GetAssetBundleStoragePath(name);
     for (int tries = 0; !isMissing && tries < ASSET_BUNDLE_LOAD_RETRY_COUNT; ++tries) {
         const bool isWhole = co_await isWholeBundle(path, inInfo->IsEncrypted());
+        inToken.ThrowIfCancelled();
         if (isOpen(*inInfo))
             co_return true; // by another load
         if (isWhole && name.starts_with(AB_DYNAMIC_PREFIX))

@@ -25,7 +25,7 @@ Task<> BundleDownloadPool::Run(int inMaxDownloads, CancellationToken inToken)
         co_return;
     const int workers = std::min(inMaxDownloads, int(m_bundleInfos.size()));
     m_context = Make<RequestContext>(workers, MorvekAssetBundleHttp::ASSET_BUNDLE_RETRY_COUNT, false, true, false);
-    const CancellationSource source({inToken});
+    CancellationSource source({inToken});
     std::shared_ptr<const MorvekException> failure;
     try {
         std::vector<Task<>> tasks;
@@ -37,9 +37,11 @@ Task<> BundleDownloadPool::Run(int inMaxDownloads, CancellationToken inToken)
     } catch (const AssetBundleException& caught) {
         failure = HoldException(caught);
     }
-    if (failure)
+    if (failure) {
+        source.Cancel(); // the other workers have nothing to go on for
         co_await ExceptionSender::ThrowAsync(failure, inToken,
                                              m_context->PopupResult != TimeoutPopupResult::ReturnToTitleScreen);
+    }
     m_progress->Complete();
 }
 

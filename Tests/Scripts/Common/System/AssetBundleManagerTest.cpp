@@ -6,6 +6,7 @@
 #include "Engine/Storage/PersistentFolder.h"
 #include "Engine/Text/Font.h"
 #include "Engine/UI/Button.h"
+#include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/System/AssetBundleManager/AssetLoadController.h"
 #include "Scripts/Common/System/ErrorPopup.h"
 #include "Tests/Support/BundleServer.h"
@@ -209,6 +210,23 @@ TEST_F(AssetBundleManagerTest, RefusesNamesThatLeadOutOfItsFolder)
         EXPECT_THROW(start(), std::runtime_error) << name;
         server.Remove(name);
     }
+}
+
+TEST_F(AssetBundleManagerTest, KeepsTheChosenMusicUntilAllBundlesGo)
+{
+    PlayerData::Current().secretary_bgm_id = 12;
+    server.Put("bgm-s-000012", {{"music.note", "la"}});
+    server.Put("scenes-one", {{"Scenes/Main/one.scene", "one"}});
+    std::vector<size_t> living;
+    for (int i = 0; i < 3; ++i) {
+        start();
+        EXPECT_EQ(load("music.note"), "la");
+        for (int change = 0; change < 2; ++change)
+            stage.Await(manager().LoadScene("one", "Morvek/Scenes/Main/one.scene", {}));
+        EXPECT_EQ(manager().GetNewSceneList(), (Names {"bgm-s-000012", "scenes-one"}));
+        living.push_back(Object::LivingCount());
+    }
+    EXPECT_EQ(living[2], living[1]);
 }
 
 TEST_F(AssetBundleManagerTest, HoldsNothingThatNoSceneNeeds)
