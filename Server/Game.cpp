@@ -13,6 +13,7 @@ constexpr int HOME_WORLD = 3; // the only one with room; the others are full of 
 constexpr int STATUS_TOKEN = 1;
 constexpr const char* COOKIE = "castle";
 constexpr const char* CACHE_VERSION = "1";
+constexpr size_t KEPT_REPLIES = 32;
 
 Game::Deeds& deeds()
 {
@@ -45,6 +46,15 @@ bool isPlainName(std::string_view inPart)
 constexpr int FULL = 100;
 int filledOf(int inWorld) { return inWorld < HOME_WORLD ? FULL : 20; }
 
+// The game sends a request again, token and all, when it heard no answer.
+std::string keyOf(const Request& inRequest)
+{
+    std::string key = inRequest.path;
+    for (const auto& [name, value] : inRequest.fields)
+        key += Format("&{}={}", name, value);
+    return key;
+}
+
 int idOf(const std::string& inText) { return int(Engine::Strings::ToInteger(inText).value_or(0)); }
 
 }
@@ -75,9 +85,19 @@ Reply Game::Answer(const Request& inRequest)
     if (inRequest.host.starts_with("static."))
         return answerStatic(inRequest);
     const std::scoped_lock lock(m_mutex);
-    if (const auto reply = answerBeforeLogin(inRequest))
-        return enveloped(*reply);
-    return inRequest.method == "GET" ? answerPage(inRequest) : answerPlayer(inRequest);
+    const std::string key = keyOf(inRequest);
+    if (!inRequest.Field("t").empty()) {
+        const auto kept = std::ranges::find(m_lastReplies, key, &KeptReply::first);
+        if (kept != m_lastReplies.end())
+            return {.body = kept->second, .file = {}};
+    }
+    const auto reply = answerBeforeLogin(inRequest);
+    if (!reply)
+        return inRequest.method == "GET" ? answerPage(inRequest) : answerPlayer(inRequest, key);
+    m_lastReplies.emplace_back(key, enveloped(*reply).body);
+    if (m_lastReplies.size() > KEPT_REPLIES)
+        m_lastReplies.pop_front();
+    return {.body = m_lastReplies.back().second, .file = {}};
 }
 
 // "/sp/LANGUAGE/VERSION/asset/android/NAME" for bundles, "/d/LANGUAGE/NAME" for tables and texts,
@@ -237,7 +257,7 @@ JsonValue Game::secondLogin(const Request& inRequest)
     return reply;
 }
 
-Reply Game::answerPlayer(const Request& inRequest)
+Reply Game::answerPlayer(const Request& inRequest, const std::string& inKey)
 {
     auto player = m_players.Find(idOf(inRequest.Query("uid")));
     if (!player || player->cookie.empty() || inRequest.Field(COOKIE) != player->cookie)
@@ -246,19 +266,15 @@ Reply Game::answerPlayer(const Request& inRequest)
     if (deed == deeds().end())
         return Reply::NotFound();
 
-    // The game repeats a request with the same token when it heard no answer.
-    std::string key = inRequest.path;
-    for (const auto& [name, value] : inRequest.fields)
-        key += Format("&{}={}", name, value);
     if (!inRequest.Field("t").empty()) {
-        if (const auto kept = m_players.FindReply(player->id, key))
+        if (const auto kept = m_players.FindReply(player->id, inKey))
             return {.body = *kept, .file = {}};
     }
     Turn turn {inRequest, *player, {}};
     deed->second(turn);
     const Reply reply = enveloped(turn.reply);
     m_players.Save(*player);
-    m_players.KeepReply(player->id, key, reply.body);
+    m_players.KeepReply(player->id, inKey, reply.body);
     return reply;
 }
 

@@ -37,7 +37,7 @@ private:
     Reply answerStatic(const Request& inRequest) const;
     Reply answerPage(const Request& inRequest) const;
     std::optional<JsonValue> answerBeforeLogin(const Request& inRequest);
-    Reply answerPlayer(const Request& inRequest);
+    Reply answerPlayer(const Request& inRequest, const std::string& inKey);
 
     JsonValue version() const;
     JsonValue makeGuest();
@@ -53,6 +53,9 @@ private:
     std::filesystem::path m_content;
     std::filesystem::path m_pages;
     Players m_players;
+    // To requests before the login. They name passwords and never leave the memory.
+    using KeptReply = std::pair<std::string, std::string>;
+    std::deque<KeptReply> m_lastReplies;
     std::mutex m_mutex;
 };
 

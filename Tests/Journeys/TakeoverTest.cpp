@@ -58,13 +58,17 @@ TEST_F(TakeoverTest, ACastleMovesOnceAndLeavesTheOldDevice)
     EXPECT_EQ(reply.dst_name, "Haru");
     EXPECT_EQ(reply.src_name, "");
 
-    const auto takeOver = [&] {
-        return stage.Await(LinkageApiRepository::TakeOver(code.cooperation_id, code.cooperation_passwd, fresh.sp_id,
-                                                          fresh.passwd, DEVICE, "1", {}));
+    RequestManager& requests = *RequestManager::Instance();
+    const auto takeOver = [&](const char* inToken) {
+        return stage.Await(requests.PostRequestAsync<LinkageTakeOverApi>(
+            requests.WwwUrl + "/sp/takeover", {},
+            {{"cooperation_id", code.cooperation_id}, {"cooperation_passwd", code.cooperation_passwd}, {"t", inToken}},
+            true));
     };
-    const LinkageTakeOverApi taken = takeOver();
+    const LinkageTakeOverApi taken = takeOver("1");
     EXPECT_EQ(taken.sp_id, old.sp_id);
-    EXPECT_EQ(takeOver().sp_id, "") << "a code works once";
+    EXPECT_EQ(takeOver("1").passwd, taken.passwd) << "the first answer may have been lost";
+    EXPECT_EQ(takeOver("2").sp_id, "") << "a code works once";
     EXPECT_TRUE(stage.Await(LoginApiRepository::SpToWww(taken.sp_id, taken.passwd, DEVICE, "1", {})).is_regist);
     EXPECT_TRUE(stage.Await(LoginApiRepository::SpToWww(old.sp_id, old.passwd, DEVICE, "1", {})).is_delete);
 }
