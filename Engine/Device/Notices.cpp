@@ -1,5 +1,6 @@
 #include "Engine/Device/Notices.h"
 
+#include "Engine/Core/Log.h"
 #include "Engine/Core/Static.h"
 #include "Engine/Core/Strings.h"
 
@@ -10,11 +11,18 @@ namespace {
 struct State {
     std::map<int, Notices::Notice> scheduled;
     std::string name;
+    bool isLogged = false;
     std::shared_ptr<FILE> shell; // does one command after the other, while the program goes on
 };
 Static<State> s_state;
 
 std::string shellQuoted(std::string_view inText) { return Format("'{}'", Strings::Replace(inText, "'", "'\\''")); }
+
+void note(std::string_view inDeed, int inNumber)
+{
+    if (s_state->isLogged)
+        Log::Info(Format("Notice {}: {}", inNumber, inDeed));
+}
 
 void command(const std::string& inCommand)
 {
@@ -42,6 +50,7 @@ std::string unitOf(int inNumber) { return Format("{}-notice-{}", s_state->name, 
 void Notices::Schedule(int inNumber, Notice inNotice)
 {
     Cancel(inNumber);
+    note(Format("in {} s \"{}\"", inNotice.delay.count(), inNotice.text), inNumber);
     command(Format("systemd-run --user --collect --unit={} --on-active={} notify-send{} -- {}", unitOf(inNumber),
                    inNotice.delay.count(), looksOf(inNotice), wordsOf(inNotice)));
     s_state->scheduled.insert_or_assign(inNumber, std::move(inNotice));
@@ -49,11 +58,13 @@ void Notices::Schedule(int inNumber, Notice inNotice)
 
 void Notices::Cancel(int inNumber)
 {
+    note("cancelled", inNumber);
     command(Format("systemctl --user stop {}.timer", unitOf(inNumber)));
     s_state->scheduled.erase(inNumber);
 }
 
 const std::map<int, Notices::Notice>& Notices::Scheduled() { return s_state->scheduled; }
+void Notices::SetLogged(bool inIsLogged) { s_state->isLogged = inIsLogged; }
 
 void Notices::UseDesktop(std::string_view inName)
 {

@@ -21,6 +21,7 @@ public:
     static void Schedule(int inNumber, Notice inNotice); // in place of the one with this number
     static void Cancel(int inNumber);
     static const std::map<int, Notice>& Scheduled(); // by this program
+    static void SetLogged(bool inIsLogged);          // from now on all of this is written to the log
 
     // From now on they are real: the user's session (systemd) shows each at its time through notify-send. Without
     // these two, nothing is seen. The number is particular to the name.

@@ -28,15 +28,16 @@ Static<State> s_state;
 }
 
 bool PrivacyPolicyManager::IsInitialized() { return s_state->isInitialized; }
-
-bool PrivacyPolicyManager::IsPolicyAgreementNeeded()
-{
-    return s_state->clientPolicyVersion < s_state->serverPolicyVersion;
-}
+bool PrivacyPolicyManager::CanShowPrivacyPolicyOnPlatform() { return !DeviceData::IsPlatformWebGL(); }
+int PrivacyPolicyManager::ServerPolicyVersion() { return s_state->serverPolicyVersion; }
+int PrivacyPolicyManager::ClientPolicyVersion() { return s_state->clientPolicyVersion; }
+int PrivacyPolicyManager::ServerUserAgreementVersion() { return s_state->serverUserAgreementVersion; }
+int PrivacyPolicyManager::ClientUserAgreementVersion() { return s_state->clientUserAgreementVersion; }
+bool PrivacyPolicyManager::IsPolicyAgreementNeeded() { return ClientPolicyVersion() < ServerPolicyVersion(); }
 
 bool PrivacyPolicyManager::IsUserAgreementNeeded()
 {
-    return s_state->clientUserAgreementVersion < s_state->serverUserAgreementVersion;
+    return ClientUserAgreementVersion() < ServerUserAgreementVersion();
 }
 
 void PrivacyPolicyManager::throwIfNotInitialized()
@@ -75,6 +76,8 @@ PolicyType PrivacyPolicyManager::choosePolicies(bool inIsNewUser)
 
 Task<bool> PrivacyPolicyManager::ShowPrivacyPolicyIfNeeded(bool inIsNewUser, CancellationToken inToken)
 {
+    if (!CanShowPrivacyPolicyOnPlatform())
+        co_return false;
     throwIfNotInitialized();
     if (!IsAnyAgreementNeeded())
         co_return false;

@@ -28,6 +28,11 @@ public:
     static void ResetPrivacyPolicyAccepted(PolicyType inPolicies);
 
     static bool IsInitialized();
+    static bool CanShowPrivacyPolicyOnPlatform(); // a page around the game asks for itself
+    static int ServerPolicyVersion();
+    static int ClientPolicyVersion();
+    static int ServerUserAgreementVersion();
+    static int ClientUserAgreementVersion();
     static bool IsPolicyAgreementNeeded();
     static bool IsUserAgreementNeeded();
     static bool IsAnyAgreementNeeded() { return IsPolicyAgreementNeeded() || IsUserAgreementNeeded(); }

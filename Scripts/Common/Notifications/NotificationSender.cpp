@@ -180,6 +180,8 @@ std::string NotificationSender::GetAbsoluteImageFilePath(const std::string& inIm
     return inImageKey.empty() ? "" : GetAbsoluteImageDirectoryPath() + inImageKey;
 }
 
+void NotificationSender::SetEnableDebugLog(bool inIsEnabled) { Notices::SetLogged(inIsEnabled); }
+
 void NotificationSender::Dispose()
 {
     if (*s_tokenSource)

@@ -49,7 +49,8 @@ public:
 
     // The device asks by itself whether notices are welcome.
     static void ShowConfirmDialog() { }
-    static void Dispose(); // ends the sendings that are under way
+    static void SetEnableDebugLog(bool inIsEnabled); // the device notes what it is given
+    static void Dispose();                           // ends the sendings that are under way
 };
 
 }

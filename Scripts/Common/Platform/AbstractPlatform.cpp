@@ -84,7 +84,7 @@ Task<> AbstractPlatform::loginWithUser(bool inIsFadeOut, CancellationToken inTok
     co_await mobileShopInitialize(inToken);
     MorvekSoundManager::StopBgm();
     setupPlugins();
-    DataTrackingManager::TrackSimpleEvent("af_login");
+    DataTrackingManager::TrackSimpleEvent(TrackEventNames::LOGIN);
     openSceneFromRegistration();
 }
 

@@ -10,8 +10,6 @@ namespace Morvek {
 
 namespace {
 
-constexpr const char* CURR_CODE_YEN = "JPY";
-
 // So that the service learns when the game is gone from the device.
 Task<> passMessageTokens(Ref<DataTrackingManager> inManager)
 {

@@ -6,11 +6,15 @@ namespace Morvek {
 
 class AttributionDataTrackerBase : public IDataTrackerImpl {
 public:
+    static constexpr const char* CURR_CODE_YEN = "JPY";
+    static constexpr const char* CURR_CODE_DOLLAR = "USD";
+
     explicit AttributionDataTrackerBase(std::string inAttributionDevKey)
         : m_attributionDevKey(std::move(inAttributionDevKey))
     {
     }
 
+    const char* InstanceName() const override { return "AttributionDataTrackerBase"; }
     std::string GetUserTrackingId() const override;
     void InitializeTracking(DataTrackingManager& inManager) override;
     void InitializeUser(const std::string& inUserId) override;
@@ -30,6 +34,7 @@ private:
 class AttributionDataTrackerAndroid final : public AttributionDataTrackerBase {
 public:
     using AttributionDataTrackerBase::AttributionDataTrackerBase;
+    const char* InstanceName() const override { return "AttributionDataTrackerAndroid"; }
 
 protected:
     void onInitializeTracking(DataTrackingManager& inManager) override;

@@ -11,13 +11,13 @@
 namespace Morvek {
 
 namespace {
-Static<bool> s_isDevTrackingEnabled;
+Static<bool> s_devTrackingEnabled;
 }
 
 VIEW(DataTrackingManager)
 
-bool DataTrackingManager::isDevTrackingEnabled() { return *s_isDevTrackingEnabled; }
-void DataTrackingManager::DisableTrackingIfDev(bool inIsDev) { *s_isDevTrackingEnabled = !inIsDev; }
+bool DataTrackingManager::DevTrackingEnabled() { return *s_devTrackingEnabled; }
+void DataTrackingManager::DisableTrackingIfDev(bool inIsDev) { *s_devTrackingEnabled = !inIsDev; }
 
 const Shared<IDataTrackerImpl>& DataTrackingManager::tracker()
 {
@@ -53,7 +53,7 @@ Task<> DataTrackingManager::initializeAndStartTracking(std::function<void()> inO
     bool isAllowed = true;
     if (!DeviceData::IsPlatformIOS())
         isAllowed = (co_await PlatformAdvertisement::RequestAdvertisement(DestroyToken())).IsTrackingEnabled;
-    if (!m_isTrackingInitialized && isDevTrackingEnabled() && isAllowed) {
+    if (!m_isTrackingInitialized && DevTrackingEnabled() && isAllowed) {
         m_dataTracker = Make<AttributionDataTrackerAndroid>(MorvekConf::AttributionDevKey());
         m_dataTracker->InitializeTracking(*this);
         m_isTrackingInitialized = true;
@@ -72,7 +72,7 @@ void DataTrackingManager::update()
 // Meanwhile the owner of the device may have changed his mind.
 void DataTrackingManager::onApplicationPause(bool inIsPaused)
 {
-    if (!isDevTrackingEnabled() || !m_isTrackingInitialized)
+    if (!DevTrackingEnabled() || !m_isTrackingInitialized)
         return;
     if (m_restrictionFlagCheckTokenSource)
         m_restrictionFlagCheckTokenSource->Cancel();

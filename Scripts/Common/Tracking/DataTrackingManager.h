@@ -26,6 +26,7 @@ public:
     // Calls back when it is decided, whichever way.
     static void InitializeAndStartTracking(std::function<void()> inOnComplete = {});
     static void DisableTrackingIfDev(bool inIsDev);
+    static bool DevTrackingEnabled(); // false until the server has said that it is a real one
 
     static void InitializeUser(const std::string& inUserId);
     static std::string GetUserTrackingId();
@@ -37,7 +38,6 @@ protected:
     void update() override;
 
 private:
-    static bool isDevTrackingEnabled();
     static const Shared<IDataTrackerImpl>& tracker();
 
     void onApplicationPause(bool inIsPaused);

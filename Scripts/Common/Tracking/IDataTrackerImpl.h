@@ -15,6 +15,7 @@ struct EventParam {
 // Who tells the attribution service what players do.
 class IDataTrackerImpl : public Counted {
 public:
+    virtual const char* InstanceName() const = 0;
     virtual std::string GetUserTrackingId() const { return {}; }
     virtual void InitializeTracking(DataTrackingManager& inManager) { }
     virtual void InitializeUser(const std::string& inUserId) { }
@@ -24,6 +25,9 @@ public:
 };
 
 // Tells nobody: before the player has agreed, and on development servers.
-class EmptyDataTracker final : public IDataTrackerImpl { };
+class EmptyDataTracker final : public IDataTrackerImpl {
+public:
+    const char* InstanceName() const override { return "EmptyDataTracker"; }
+};
 
 }

@@ -65,7 +65,7 @@ Task<> LoadingScene::onAllDownload(CancellationToken inToken)
 void LoadingScene::trackDownload() const
 {
     if (m_model->IsFirstDownload())
-        DataTrackingManager::TrackSimpleEvent("jov_download_button");
+        DataTrackingManager::TrackSimpleEvent(TrackEventNames::DOWNLOAD_BUTTON);
 }
 
 Task<> LoadingScene::assetBundleDownloadProcess(bool inIsAll, CancellationToken inToken)
