@@ -22,8 +22,10 @@ protected:
     {
         waitFor("StartGameButton");
         agree("TermsBox");
-        stage.Tap("PolicyTab");
-        agree("PolicyBox");
+        if (stage.CanSee("PolicyTab")) { // there is none in Traditional Chinese
+            stage.Tap("PolicyTab");
+            agree("PolicyBox");
+        }
         stage.Pass(0.3);
         see("Agreed");
         stage.Tap("StartGameButton");

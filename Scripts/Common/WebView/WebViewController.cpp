@@ -33,8 +33,8 @@ T& addOver(WebView& inPage, const char* inName)
 
 constexpr const char* FAILURE_PAGE =
     R"(<meta charset="utf-8"><body style="margin: 90px 0; text-align: center; color: #2a1a2c;
-font: 21px/1.8 IPAexMincho, serif">{}<br><br><a href="{}" style="padding: 10px 34px; border-radius: 5px; color: #f4ead2;
-background: #7a1f2b; text-decoration: none">{}</a></body>)";
+font: 21px/1.8 'Noto Serif CJK JP', IPAexMincho, serif">{}<br><br><a href="{}" style="padding: 10px 34px;
+border-radius: 5px; color: #f4ead2; background: #7a1f2b; text-decoration: none">{}</a></body>)";
 }
 
 WebViewController& WebViewController::CreateNew(std::string inName, GameObject* inParent)

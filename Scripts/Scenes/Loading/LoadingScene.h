@@ -77,6 +77,7 @@ private:
     Task<> completeCacheClearProcess(CancellationToken inToken);
     Task<> exitScenebyClearingCacheProccess(CancellationToken inToken);
     Task<> onWalkCacheClear(CancellationToken inToken);
+    Task<> walkCacheClearProcess(CancellationToken inToken);
     Task<> onDeleteUserData(CancellationToken inToken);
 
     Ref<LoadingSceneView> m_view;

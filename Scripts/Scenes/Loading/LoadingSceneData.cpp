@@ -96,6 +96,11 @@ Task<> LoadingScene::onWalkCacheClear(CancellationToken inToken)
     if (!co_await CommonPopupManager::Instance()->Ask(question, inToken))
         co_return;
     MorvekSoundManager::StopAllVoices();
+    co_await walkCacheClearProcess(inToken);
+}
+
+Task<> LoadingScene::walkCacheClearProcess(CancellationToken inToken)
+{
     FileCache::ClearCacheFiles();
     const CommonPopupData notice(Terms::WALK_CACHE_CLEAR, Terms::POPUP_WALK_CLEAR_END_MESSAGE, CommonPopupType::Single);
     if (co_await CommonPopupManager::Instance()->Ask(notice, inToken))

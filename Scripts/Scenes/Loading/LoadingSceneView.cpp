@@ -54,7 +54,12 @@ const Observable<bool>& LoadingSceneView::KneelSkipToggleObservable() const { re
 
 void LoadingSceneView::SetTitleLogo(Ref<Sprite> inSprite) { m_titleLogoImage->SetSprite(inSprite); }
 void LoadingSceneView::SetCopyRightText(const std::string& inText) { m_copyRightText->SetText(inText); }
-void LoadingSceneView::SetEventBg(Ref<Sprite> inSprite) { m_eventBgImage->SetSprite(inSprite); }
+
+void LoadingSceneView::SetEventBg(Ref<Sprite> inSprite)
+{
+    m_eventBgImage->SetSprite(inSprite);
+    m_eventBgImage->GetGameObject().SetActive(true);
+}
 
 void LoadingSceneView::SetKadomatsuSprite(Ref<Sprite> inSprite)
 {
