@@ -1,11 +1,12 @@
 #pragma once
 
-#include "Engine/Tasks/Task.h"
-#include "Scripts/Common/Engine.h"
+#include "Scripts/Common/Localization/TermKey.h"
+#include "Scripts/Common/Tasks/AsyncAwaiter.h"
 
 namespace Morvek {
 
-// Notices of the device that something is done, in the words of the secretary, and reminders of the seasons.
+// Notices of the device that something is done, in the words of the secretary, and reminders of the seasons. In a
+// browser there are none.
 class LocalNotificationManager {
 public:
     enum class Category { REPAIR = 1, EXPEDITION, FORGE, DUTY, LOGIN };
@@ -19,7 +20,12 @@ public:
     static void CancelAll();
     static void ChangeAll(); // the secretary is another one
 
-    static void SendLoginReminders(); // once a year
+    // Schedules the reminders of the season, once a year. Done when it has ended, however it did.
+    static Shared<IAsyncAwaiter> SendNoticeAtLoginAwaiter();
+    static void Dispose(); // ends that
+
+    // For when the secretary has nothing to say. Reminders always have words of their own.
+    static const std::map<Category, TermKey> PUSH_NOTICE_COMMON_TEXT_DIC;
 };
 
 }

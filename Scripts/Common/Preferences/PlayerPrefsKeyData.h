@@ -17,7 +17,6 @@ public:
     static constexpr const char* LOADING_MASTERDATA_LANGUAGE_CODE = "Loading:MasterDataLanguageCode";
     static constexpr const char* CACHE_VER = "Cache:ClientCacheVersion";
     static constexpr const char* MAP_TILE_CACHE_VERSION = "MapTileCache:Version";
-    static constexpr const char* LOCAL_PUSH_TIMES = "LocalPushTime:All";
     static constexpr const char* LOCAL_PUSH_LOGIN_YEAR = "LocalPushTime:LoginYear";
 
     // Home.

@@ -10,6 +10,7 @@
 #include "Scripts/Common/PlayerState/ConquestSituationManager.h"
 #include "Scripts/Common/PlayerState/DutySituationManager.h"
 #include "Scripts/Common/PlayerState/ForgeSituationManager.h"
+#include "Scripts/Common/PlayerState/LocalNotificationManager.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/PlayerState/RepairSituationManager.h"
 #include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
@@ -29,6 +30,7 @@ void GameReset::Run(bool inIsFirstPlay)
     DutySituationManager::Stop();
     ForgeSituationManager::Stop();
     RepairSituationManager::Stop();
+    LocalNotificationManager::Dispose();
     NotificationSender::Dispose();
     PlayerData::Current().Reset();
     if (const auto requests = RequestManager::Instance())

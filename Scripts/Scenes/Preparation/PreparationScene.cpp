@@ -148,7 +148,7 @@ void PreparationScene::openNextScene()
         return;
     }
     if (!isNew)
-        LocalNotificationManager::SendLoginReminders();
+        LocalNotificationManager::SendNoticeAtLoginAwaiter();
     manager.LoadSceneLocal(next, arguments);
 }
 

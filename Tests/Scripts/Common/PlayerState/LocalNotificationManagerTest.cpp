@@ -2,6 +2,7 @@
 #include "Engine/Device/Notices.h"
 #include "Engine/Device/Phone.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/Common/Preferences/SaveUtill.h"
 #include "Scripts/MasterData/MasterTable/PushTextMasterTable.h"
 #include "Tests/Scripts/Common/PlayerState/GameClock.h"
 #include "Tests/Support/MasterRows.h"
@@ -53,6 +54,11 @@ TEST(LocalNotificationManager, SpeaksWithTheWordsOfTheSecretary)
     EXPECT_EQ(Notices::Scheduled().at(23).text, "Home!");
     EXPECT_EQ(Notices::Scheduled().at(23).delay.count(), 1800);
 
+    EXPECT_FALSE(Notices::Scheduled().contains(21)) << "its time has passed";
+
+    SaveUtill::Delete("LocalPushTime:Expedition3");
+    LocalNotificationManager::ChangeAll();
+    EXPECT_TRUE(Notices::Scheduled().contains(23)) << "the save file knows it as well";
     LocalNotificationManager::Cancel(EXPEDITION, 3);
     LocalNotificationManager::ChangeAll();
     EXPECT_FALSE(Notices::Scheduled().contains(23));
@@ -60,17 +66,19 @@ TEST(LocalNotificationManager, SpeaksWithTheWordsOfTheSecretary)
     EXPECT_EQ(seen(), "");
 }
 
-TEST(LocalNotificationManager, RemindsOfASeasonOnceAYear)
+TEST(LocalNotificationManager, RemindsOfTheSeasonsOnceAYear)
 {
-    const ClockStage stage("2026-06-26 18:00:00");
-    LoadRows<PushTextMasterTable>({row("99001", "5", "Summer!", "2026-07-30 12:00:00")});
-    LocalNotificationManager::SendLoginReminders();
+    ClockStage stage("2026-06-26 18:00:00");
+    LoadRows<PushTextMasterTable>(
+        {row("99001", "5", "Summer!", "2026-07-30 12:00:00"), row("99002", "5", "Stars!", "2026-07-30 13:00:00")});
+    const auto remind = [&] { stage.Await(LocalNotificationManager::SendNoticeAtLoginAwaiter()->WaitForDone({})); };
+    remind();
     EXPECT_EQ(seen(), ""); // too early, but not too late yet
 
     ClockStage::SetNow("2026-07-30 11:59:00");
-    LocalNotificationManager::SendLoginReminders();
-    EXPECT_EQ(seen(), "50 in 60: Summer!\n");
+    remind();
+    EXPECT_EQ(seen(), "50 in 60: Summer!\n51 in 3660: Stars!\n");
     LocalNotificationManager::CancelAll();
-    LocalNotificationManager::SendLoginReminders();
+    remind();
     EXPECT_EQ(seen(), "");
 }
