@@ -48,6 +48,14 @@ void runSystems(FrameLoop::Step inStep)
     }
 }
 
+// Unlike the steady clock it goes on while the machine sleeps, as what the game waits for does.
+double secondsSinceBoot()
+{
+    timespec time {};
+    clock_gettime(CLOCK_BOOTTIME, &time);
+    return double(time.tv_sec) + double(time.tv_nsec) / 1e9;
+}
+
 void runPosted();
 
 // What comes from workers and the wire between two frames needn't wait for the next one.
@@ -121,12 +129,11 @@ void FrameLoop::turn()
 void FrameLoop::Run()
 {
     using Clock = std::chrono::steady_clock;
-    Clock::time_point last = Clock::now();
+    double last = secondsSinceBoot();
     while (!IsQuitting()) {
         const Clock::time_point begin = Clock::now();
-        const double passed = std::chrono::duration<double>(begin - last).count();
-        last = begin;
-        Time::Advance(passed, false);
+        const double now = secondsSinceBoot();
+        Time::Advance(now - std::exchange(last, now), false);
         turn();
         runPostedUntil(begin + std::chrono::microseconds(1'000'000 / s_loop->targetFrameRate));
     }

@@ -105,14 +105,17 @@ const ConquestSituationManager::ConquestPartyData* ConquestSituationManager::Get
 
 const ConquestSituationManager::Parties& ConquestSituationManager::GetAllSlotData() { return *s_parties; }
 
-void ConquestSituationManager::Start()
-{
-    s_polling->Start([] {
-        for (auto& [partyId, party] : *s_parties)
-            party.Update();
-    });
-}
+void ConquestSituationManager::Start() { s_polling->Start(update); }
 
 void ConquestSituationManager::Stop() { s_polling->Stop(); }
+
+void ConquestSituationManager::update()
+{
+    for (const Shared<PartyBaseData>& party : PlayerData::Current().SwordPartyData->PartyList) {
+        ConquestPartyData* const data = party->CheckIsConquest() ? s_parties->Find(party->PartyId) : nullptr;
+        if (data)
+            data->Update();
+    }
+}
 
 }

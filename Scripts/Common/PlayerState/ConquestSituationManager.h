@@ -40,6 +40,10 @@ public:
 
     static void Start();
     static void Stop();
+    static void Dispose() { Stop(); }
+
+private:
+    static void update();
 };
 
 }

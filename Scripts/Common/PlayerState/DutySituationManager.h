@@ -31,6 +31,7 @@ public:
 
     static void Start();
     static void Stop();
+    static void Dispose() { Stop(); }
 
 private:
     static void update();

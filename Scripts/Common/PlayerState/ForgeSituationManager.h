@@ -34,6 +34,7 @@ public:
 
     static void Start();
     static void Stop();
+    static void Dispose() { Stop(); }
 };
 
 }

@@ -35,6 +35,7 @@ public:
 
     static void Start();
     static void Stop();
+    static void Dispose() { Stop(); }
 };
 
 }

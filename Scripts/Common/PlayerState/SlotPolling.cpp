@@ -6,8 +6,10 @@ namespace Morvek {
 
 void SlotPolling::Start(std::function<void()> inUpdate)
 {
-    if (!m_subscription)
-        m_subscription = FrameLoop::EveryUpdate().SubscribeUnowned([update = std::move(inUpdate)](Unit) { update(); });
+    if (m_subscription)
+        return;
+    inUpdate();
+    m_subscription = FrameLoop::EveryUpdate().SubscribeUnowned([update = std::move(inUpdate)](Unit) { update(); });
 }
 
 void SlotPolling::Stop()

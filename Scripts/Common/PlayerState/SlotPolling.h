@@ -6,7 +6,7 @@
 
 namespace Morvek {
 
-// Looks at the slots of a holder once a frame, from Start to Stop.
+// Looks at the slots of a holder at Start, and from then to Stop once a frame.
 class SlotPolling {
 public:
     void Start(std::function<void()> inUpdate); // nothing when it runs already
