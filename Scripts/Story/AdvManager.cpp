@@ -8,6 +8,7 @@ Task<> AdvManager::PlayAdv(Shared<AdvBaseData> inData, CancellationToken inToken
 {
     if (inData->OnPreAction)
         inData->OnPreAction();
+    co_await inData->Play(inToken);
     if (inData->OnCompleteAction)
         inData->OnCompleteAction();
     const Ref<MorvekSceneManager> scenes = MorvekSceneManager::Instance();

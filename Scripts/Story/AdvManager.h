@@ -10,6 +10,9 @@ namespace Morvek {
 struct AdvBaseData : Counted {
     using Action = std::function<void()>;
 
+    // What happens in it, apart from what is shown.
+    virtual Task<> Play(CancellationToken) { return {}; }
+
     Action OnPreAction;        // before anything of the story is seen
     Action OnCompleteAction;   // when it is over, while the screen is still dark
     bool IsAfterFadeIn = true; // otherwise the screen stays dark
@@ -30,19 +33,7 @@ struct AdvOmikujiData final : AdvBaseData {
 // The secretary kneels before the player, as PlayerData::KneelData describes.
 struct AdvKneelData final : AdvBaseData { };
 
-// A sword asks to leave on its training journey. The story asks the player and tells the server.
-struct AdvLeaveSwordSelectData final : AdvBaseData {
-    AdvLeaveSwordSelectData(int inSwordId, int inSerialId, int inTutorialGuideNo)
-        : SwordId(inSwordId), SerialId(inSerialId), TutorialGuideNo(inTutorialGuideNo)
-    {
-        IsAfterFadeIn = false;
-    }
-    int SwordId;
-    int SerialId;
-    int TutorialGuideNo;
-};
-
-// A sword is back from it, and another one than before.
+// A sword is back from its training journey, and another one than before.
 struct AdvUltimateEvolutionSwordData final : AdvBaseData {
     AdvUltimateEvolutionSwordData(int inSwordId, int inBeforeSwordId, Action inOnPreAction)
         : SwordId(inSwordId), BeforeSwordId(inBeforeSwordId)
@@ -54,7 +45,7 @@ struct AdvUltimateEvolutionSwordData final : AdvBaseData {
     int BeforeSwordId;
 };
 
-// Plays the game's stories. It has none to show yet: each is over as soon as it begins.
+// Plays the game's stories. It has none to show yet: only what happens in them happens.
 class AdvManager {
 public:
     static Task<> PlayAdv(Shared<AdvBaseData> inData, CancellationToken inToken);

@@ -5,14 +5,14 @@
 #include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/PlayerState/ApptimeManager.h"
 #include "Scripts/Common/PlayerState/ItemData.h"
-#include "Scripts/Common/PlayerState/SlotPolling.h"
 #include "Scripts/Common/PlayerState/UserItemDataManager.h"
-#include "Scripts/Common/Popups/CommonPopupManager.h"
+#include "Scripts/Common/Popups/GoToShopPopup.h"
+#include "Scripts/Common/Popups/ItemUsePopup.h"
 #include "Scripts/Common/Popups/ScrollEffectAnimation.h"
 #include "Scripts/Common/Sound/MorvekSoundManager.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
 #include "Scripts/MasterData/MasterTable/ConsumableMasterTable.h"
-#include "Scripts/Story/AdvManager.h"
+#include "Scripts/Story/AdvLeaveSwordSelect.h"
 
 namespace Morvek {
 
@@ -26,14 +26,6 @@ struct State {
 };
 Static<State> s_journey;
 
-template<class Back>
-void setBack(const Maybe<Back>& inBack)
-{
-    s_journey->back.reset();
-    if (inBack)
-        s_journey->back = {inBack->serial_id, ReadFinishTime(inBack->finished_at)};
-}
-
 Task<> offerReturn(int inSwordSerialId, KiwameManager::Callback inOnPreCallback,
                    KiwameManager::Callback inOnCompleteCallBack, CancellationToken inToken)
 {
@@ -41,15 +33,17 @@ Task<> offerReturn(int inSwordSerialId, KiwameManager::Callback inOnPreCallback,
     const std::string_view item = ConsumableMasterTable::GetData(ItemData::ID_RECALL)->Name;
     const int count = UserItemDataManager::GetItemNum(ItemData::ID_RECALL);
     if (count < 1) {
-        co_await CommonPopupManager::Instance()->Create(
-            Words::USEFUL_TOOL_NOT_ENOUGH, Format(LocalizationKeys::SCENE::CONQUEST::POPUP_SHOP_OPEN, item),
-            CommonPopupType::Single, inToken);
+        co_await GoToShopPopup::Open(
+            Make<GoToShopPopupArguments>(Words::USEFUL_TOOL_NOT_ENOUGH,
+                                         Format(LocalizationKeys::SCENE::CONQUEST::POPUP_SHOP_OPEN, item),
+                                         ShopCategoryType::Normal, NormalShopCategoryType::Order),
+            inToken);
         co_return;
     }
-    CommonPopupData question(Words::USE_ITEM_TITLE, Format(LocalizationKeys::ADV::LEAVE::COMPOSITION_RETURN, item),
-                             CommonPopupType::YesNo);
-    question.AppendText(Format("{} → {}", count, count - 1));
-    if (co_await CommonPopupManager::Instance()->Ask(question, inToken))
+    const auto question = Make<ItemUsePopup::Argumets>(Words::USE_ITEM_TITLE,
+                                                       Format(LocalizationKeys::ADV::LEAVE::COMPOSITION_RETURN, item),
+                                                       BeforeAfterAmountData(count, 1, false, ""));
+    if (co_await ItemUsePopup::Ask(question, inToken))
         co_await KiwameManager::ExecuteLeaveBack(inSwordSerialId, ItemData::ID_RECALL, inOnPreCallback,
                                                  inOnCompleteCallBack, inToken);
 }
@@ -59,14 +53,20 @@ Task<> offerReturn(int inSwordSerialId, KiwameManager::Callback inOnPreCallback,
 void KiwameManager::SetInfo(const HomeStartUpApi::REvolution& inEvolution)
 {
     if (inEvolution.letter)
-        s_journey->letter = {inEvolution.letter->serial_id, inEvolution.letter->sword_id,
-                             inEvolution.letter->letter_id};
+        s_journey->letter.emplace(*inEvolution.letter);
     if (inEvolution.leave)
-        s_journey->leave = {inEvolution.leave->sword_id, inEvolution.leave->serial_id};
-    setBack(inEvolution.back);
+        s_journey->leave.emplace(*inEvolution.leave);
+    clearBackData();
+    if (inEvolution.back)
+        s_journey->back.emplace(*inEvolution.back);
 }
 
-void KiwameManager::SetInfo(const ControllerHome::REvolution& inEvolution) { setBack(inEvolution.back); }
+void KiwameManager::SetInfo(const ControllerHome::REvolution& inEvolution)
+{
+    clearBackData();
+    if (inEvolution.back)
+        s_journey->back.emplace(*inEvolution.back);
+}
 
 bool KiwameManager::HasLeave() { return s_journey->leave.has_value(); }
 bool KiwameManager::HasLetter() { return s_journey->letter.has_value(); }
@@ -75,12 +75,7 @@ bool KiwameManager::HasReturn() { return HasBack() && s_journey->back->IsReturn(
 
 void KiwameManager::SetLeaveData(int inSwordId, int inSwordSerialId)
 {
-    s_journey->startedLeave = {inSwordId, inSwordSerialId};
-}
-
-std::optional<LeaveData> KiwameManager::TakeLeaveData()
-{
-    return std::exchange(s_journey->startedLeave ? s_journey->startedLeave : s_journey->leave, std::nullopt);
+    s_journey->startedLeave.emplace(inSwordId, inSwordSerialId);
 }
 
 void KiwameManager::ClearLeaveData()
@@ -96,7 +91,8 @@ void KiwameManager::clearBackData() { s_journey->back.reset(); }
 
 Task<> KiwameManager::LeaveStart(int inTutorialGuideNo, CancellationToken inToken)
 {
-    const LeaveData leave = TakeLeaveData().value();
+    std::optional<LeaveData>& next = s_journey->startedLeave ? s_journey->startedLeave : s_journey->leave;
+    const LeaveData leave = std::exchange(next, std::nullopt).value();
     co_await AdvManager::PlayAdv(Make<AdvLeaveSwordSelectData>(leave.SwordId, leave.SerialId, inTutorialGuideNo),
                                  inToken);
     MorvekSceneManager::Instance()->LoadSceneAssetbundle(MorvekScene::Home, {}, true);

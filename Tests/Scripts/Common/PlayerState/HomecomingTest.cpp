@@ -40,7 +40,11 @@ struct Homecoming : testing::Test {
         managers.AddComponent<RequestManager>().AppUrl = "https://app.game.test";
         stage.GoTo(MorvekScene::Home);
         LoadRows<SwordMasterTable>({{{"SwordId", "3"}, {"Name", "Mikazuki"}}});
-        LoadRows<ConsumableMasterTable>({{{"ConsumableId", "9"}, {"BaseId", "9"}, {"Name", "鳩"}, {"LimitNum", "99"}}});
+        LoadRows<ConsumableMasterTable>(
+            {{{"ConsumableId", "9"}, {"BaseId", "9"}, {"Name", "鳩"}, {"LimitNum", "99"}},
+             {{"ConsumableId", "18"}, {"BaseId", "18"}, {"Name", "衣"}, {"LimitNum", "99"}},
+             {{"ConsumableId", "19"}, {"BaseId", "19"}, {"Name", "具"}, {"LimitNum", "99"}},
+             {{"ConsumableId", "20"}, {"BaseId", "20"}, {"Name", "筆"}, {"LimitNum", "99"}}});
         player.SwordPartyData.emplace();
     }
 };
@@ -74,6 +78,29 @@ TEST_F(Homecoming, ASwordIsCalledBackForAnItem)
         EXPECT_EQ(KiwameManager::HasBack(), !isBack);
     }
     EXPECT_EQ(server.Requests()[0].Field("item_id"), "9");
+}
+
+TEST_F(Homecoming, ASwordAsksToLeave)
+{
+    for (const bool isLeave : {false, true}) {
+        KiwameManager::SetInfo(Json::Read<HomeStartUpApi::REvolution>(R"({"leave":{"serial_id":5,"sword_id":3}})"));
+        replies = {{"/home/leave",
+                    isLeave ? R"({"evolution":{"back":{"serial_id":5,"finished_at":"2026-07-28"}},)"
+                              R"("item":{"18":{"consumable_id":18,"num":2}}})"
+                            : "{}"}};
+        const Task<> leaving = KiwameManager::LeaveStart(0, {});
+        ASSERT_TRUE(stage.Until([&] { return stage.CanSee("YesButton"); }));
+        stage.Pass(1);
+        stage.Picture("Leave");
+        stage.Tap(isLeave ? "YesButton" : "NoButton");
+        stage.Await(leaving);
+        EXPECT_TRUE(stage.Arrives(MorvekScene::Home));
+        EXPECT_EQ(server.Requests().back().Field("serial_id"), "5");
+        EXPECT_EQ(server.Requests().back().Field("is_leave"), isLeave ? "1" : "0");
+        EXPECT_EQ(KiwameManager::HasBack(), isLeave);
+        EXPECT_FALSE(KiwameManager::HasLeave());
+    }
+    EXPECT_EQ(UserItemDataManager::GetItemNum(18), 2);
 }
 
 TEST_F(Homecoming, ADutyEndsOnce)
