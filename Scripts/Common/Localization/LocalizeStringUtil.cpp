@@ -6,6 +6,7 @@
 #include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/Localization/LocalizeCultureUtil.h"
 #include "Scripts/Common/Localization/MorvekLocalizeUtils.h"
+#include "Scripts/Common/PlayerState/TextData.h"
 #include "Scripts/Common/Utility/StringExtensions.h"
 
 namespace Morvek {
@@ -91,10 +92,7 @@ std::optional<std::string> parseTag(std::string_view inTag, std::span<const Argu
 
 namespace Words = LocalizationKeys::COMMON::TEXT;
 
-constexpr std::array KANJI_DIGITS {Words::KANJI_NUM_DIGIT_0, Words::KANJI_NUM_DIGIT_1, Words::KANJI_NUM_DIGIT_2,
-                                   Words::KANJI_NUM_DIGIT_3, Words::KANJI_NUM_DIGIT_4, Words::KANJI_NUM_DIGIT_5,
-                                   Words::KANJI_NUM_DIGIT_6, Words::KANJI_NUM_DIGIT_7, Words::KANJI_NUM_DIGIT_8,
-                                   Words::KANJI_NUM_DIGIT_9};
+constexpr const auto& KANJI_DIGITS = TextData::Common::KANJI_NUM_DIGIT_ARRAY;
 
 std::string writeJapanese(int inHundreds, int inTens, int inOnes)
 {

@@ -120,6 +120,7 @@ public:
     // ---- The running event, while the sortie belongs to it. Types are those of EventConst.
     static bool IsEvent();
     static int GetEventTypeByEventId(); // 0 for none
+    static int getEventId() { return GetEventTypeByEventId(); }
     static bool IsEventByType(int inType);
     static bool IsEventByTypeArray(std::initializer_list<int> inTypes);
     static bool IsResearchEventByType();

@@ -14,6 +14,9 @@ public:
 
 class FurnitureColorData {
 public:
+    static constexpr Color DARK {178 / 255.0f, 178 / 255.0f, 178 / 255.0f, 1};
+    static constexpr std::array<Color, 3> SWORD_FILTER_DIC {Color::WHITE, Color::WHITE, DARK}; // by type, from 1
+
     // How the light of the room colours a sword that stands in it. Below 1: the present room.
     static Color GetSwordFilterColor(int inFurnitureId);
 };

@@ -17,6 +17,25 @@ int pageOf(std::string_view inFileName)
     return int(*page) - 1;
 }
 
+GuideUtil::Pages readPages(const std::vector<std::string>& inFileNames)
+{
+    GuideUtil::Pages pages;
+    for (const std::string& fileName : inFileNames)
+        pages[pageOf(fileName)].push_back(EventFoxTextMasterTable::GetFoxText(fileName));
+    return pages;
+}
+
+}
+
+bool GuideUtil::HasGuideData(const JsonValue& inReply) { return inReply["guide"].Count() > 0; }
+int GuideUtil::GetGuideNo(const JsonValue& inReply) { return inReply["guide"]["guide_no"].Int(); }
+int GuideUtil::GetGuideCategory(const JsonValue& inReply) { return inReply["guide"]["category"].Int(); }
+
+GuideUtil::Pages GuideUtil::GetGuideMessageDic(const JsonValue& inReply)
+{
+    std::vector<std::string> fileNames;
+    std::ranges::transform(inReply["guide"]["file_name"].Elements(), std::back_inserter(fileNames), &JsonValue::ToText);
+    return readPages(fileNames);
 }
 
 std::vector<std::string> GuideUtil::GetGuideMessages(const Maybe<RGuide>& inGuide)
@@ -29,41 +48,12 @@ std::vector<std::string> GuideUtil::GetGuideMessages(const Maybe<RGuide>& inGuid
 
 GuideUtil::Pages GuideUtil::GetGuideMessageDic(const Maybe<RGuide>& inGuide)
 {
-    Pages pages;
-    if (inGuide) {
-        for (const std::string& fileName : inGuide->file_name)
-            pages[pageOf(fileName)].push_back(EventFoxTextMasterTable::GetFoxText(fileName));
-    }
-    return pages;
+    return inGuide ? readPages(inGuide->file_name) : Pages();
 }
 
 Task<> GuideUtil::RecordGuideNumber(RGuide inGuide, CancellationToken inToken)
 {
     return GuideApiRepository::Record(inGuide.guide_no, inToken);
-}
-
-bool GetFoxText::InfoCheck(const std::vector<RInfoForSituation>& inInfo)
-{
-    return !inInfo.empty() && (inInfo[0].type == 1 || inInfo[0].type == 2);
-}
-
-std::vector<std::string> GetFoxText::ReturnFileName(const std::vector<RInfoForSituation>& inInfo)
-{
-    return inInfo.at(0).file_name;
-}
-
-std::string GetFoxText::ReturnFolderPath(const std::vector<RInfoForSituation>& inInfo)
-{
-    return CheckFolderPath(inInfo.at(0).file_name.at(0));
-}
-
-std::string GetFoxText::CheckFolderPath(std::string_view inFileName)
-{
-    if (inFileName.contains("ep_6_4"))
-        return EP_6_4;
-    if (inFileName.contains("ep_"))
-        return Format("swr_{}", inFileName.substr(0, inFileName.rfind('_')));
-    return inFileName.contains("ev_") ? EventEP : "";
 }
 
 }

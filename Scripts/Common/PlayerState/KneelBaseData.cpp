@@ -1,34 +1,30 @@
 #include "Scripts/Common/PlayerState/KneelBaseData.h"
 
-#include "Engine/Data/JsonValue.h"
-
 namespace Morvek {
 
-namespace {
-
-// One number for both directions.
-Vec3 readScale(const JsonValue& inData, std::string_view inName)
+Vec3 KneelBaseData::readScale(const JsonValue& inData, const char* inName)
 {
-    const float scale = inData[inName].Float();
+    const float scale = getJsonFloatResult(inData, inName);
     return {scale, scale, 1};
 }
 
-Vec2 readPosition(const JsonValue& inData, std::string_view inName)
+Vec2 KneelBaseData::readPosition(const JsonValue& inData, const char* inNameX, const char* inNameY)
 {
-    return {inData[Format("{}_x", inName)].Float(), inData[Format("{}_y", inName)].Float()};
-}
-
+    return {getJsonFloatResult(inData, inNameX), getJsonFloatResult(inData, inNameY)};
 }
 
 KneelBaseData::KneelBaseData(const JsonValue& inData)
-    : SwordId(inData["sword_id"].Int(-1)), AnimationType(AnimationTypeEnum(inData["animation_type"].Int(-1))),
-      EffectStyle(EffectStyleEnum(inData["effect_style"].Int(-1))), MainScale(readScale(inData, "main_scale")),
-      MainPos(readPosition(inData, "main_pos")), TopScale(readScale(inData, "top_scale")),
-      TopMoveStartPos(readPosition(inData, "top_move_start_pos")),
-      TopMoveEndPos(readPosition(inData, "top_move_end_pos")), TopMoveTime(inData["top_move_time"].Float()),
-      BustScale(readScale(inData, "bust_scale")), BustMoveStartPos(readPosition(inData, "bust_move_start_pos")),
-      BustMoveEndPos(readPosition(inData, "bust_move_end_pos")), BustMoveTime(inData["bust_move_time"].Float()),
-      FaceScale(readScale(inData, "face_scale")), FaceMoveStartPos(readPosition(inData, "face_move_start_pos"))
+    : SwordId(getJsonIntResult(inData, SWORD_ID_NAME)),
+      AnimationType(AnimationTypeEnum(getJsonIntResult(inData, ANIMATION_TYPE))),
+      EffectStyle(EffectStyleEnum(getJsonIntResult(inData, EFFECT_STYLE))), MainScale(readScale(inData, MAIN_SCALE)),
+      MainPos(readPosition(inData, MAIN_POS_X, MAIN_POS_Y)), TopScale(readScale(inData, TOP_SCALE)),
+      TopMoveStartPos(readPosition(inData, TOP_MOVE_START_POS_X, TOP_MOVE_START_POS_Y)),
+      TopMoveEndPos(readPosition(inData, TOP_MOVE_END_POS_X, TOP_MOVE_END_POS_Y)),
+      TopMoveTime(getJsonFloatResult(inData, TOP_MOVE_TIME)), BustScale(readScale(inData, BUST_SCALE)),
+      BustMoveStartPos(readPosition(inData, BUST_MOVE_START_POS_X, BUST_MOVE_START_POS_Y)),
+      BustMoveEndPos(readPosition(inData, BUST_MOVE_END_POS_X, BUST_MOVE_END_POS_Y)),
+      BustMoveTime(getJsonFloatResult(inData, BUST_MOVE_TIME)), FaceScale(readScale(inData, FACE_SCALE)),
+      FaceMoveStartPos(readPosition(inData, FACE_MOVE_START_POS_X, FACE_MOVE_START_POS_Y))
 {
 }
 

@@ -25,6 +25,11 @@ bool isIn(std::initializer_list<MorvekScene> inScenes)
 }
 bool isInQuestTop() { return isIn({QuestTopOld, QuestTopRaid, QuestTop}); }
 
+bool isAway(int inPartyStatus)
+{
+    return inPartyStatus == int(PartyStatusType::InConquest) || inPartyStatus == int(PartyStatusType::InQuest);
+}
+
 bool isSecretary(const SwordBaseData& inSword) { return inSword.SerialId == PlayerData::Current().secretary_serial_id; }
 
 // A sword under repair is taken care of already.
@@ -133,15 +138,9 @@ std::string PartyHelper::getStatusWarningText(int inReason)
     }
 }
 
-bool PartyHelper::IsPartyUnavailable(const SwordBaseData* inSword)
-{
-    return inSword && inSword->PartyStatus >= int(PartyStatusType::InConquest);
-}
+bool PartyHelper::IsPartyUnavailable(const SwordBaseData* inSword) { return inSword && isAway(inSword->PartyStatus); }
 
-bool PartyHelper::IsPartyUnavailable(const PartyBaseData* inParty)
-{
-    return inParty && inParty->PartyStatus >= int(PartyStatusType::InConquest);
-}
+bool PartyHelper::IsPartyUnavailable(const PartyBaseData* inParty) { return inParty && isAway(inParty->PartyStatus); }
 
 PartyHelper::PartyStatusResult::PartyStatusResult(int inPartyStatus, const Swords& inSlots,
                                                   const std::vector<int>& inRestrictSwordIds, bool inIsEvent,

@@ -2,6 +2,11 @@
 
 #include "Scripts/Common/Engine.h"
 
+namespace Engine {
+class Object;
+class Sprite;
+}
+
 namespace Morvek {
 
 // What a sword's condition means, and where its pictures and voices lie. The server keeps the values; these rules
@@ -156,6 +161,7 @@ public:
     static std::string GetPinSpritePath(int inId);
     static std::string GetMedalSpritePath(int inBaseId, int inRank);
     static std::string GetMedalFolderPath(int inId);
+    static Sprite* GetSpriteFromAsset(Object* inAsset); // none when it is anything else
 
     // How much of the way to the next level the experience makes.
     static float GetExpLength(int inSwordId, int inLevel, int64_t inExp);

@@ -1,3 +1,4 @@
+#include "Engine/Graphics/Sprite.h"
 #include "Scripts/Common/Localization/LocalizePathUtil.h"
 #include "Scripts/Common/PlayerState/SwordData.h"
 #include "Scripts/Common/System/AssetBundleManager/VoicePathUtil.h"
@@ -83,6 +84,7 @@ std::string SwordData::GetMedalSpritePath(int inBaseId, int inRank)
     return swordPath(inBaseId, Format("/Walk/SP/Medals/{}.png", inRank));
 }
 std::string SwordData::GetMedalFolderPath(int inId) { return swordPath(inId, "/Walk/SP/Medals"); }
+Sprite* SwordData::GetSpriteFromAsset(Object* inAsset) { return dynamic_cast<Sprite*>(inAsset); }
 
 float SwordData::GetExpLength(int inSwordId, int inLevel, int64_t inExp)
 {

@@ -1,17 +1,26 @@
 #pragma once
 
-#include "Scripts/Common/Engine.h"
+#include "Scripts/Common/Localization/TermKey.h"
 
 namespace Morvek {
 
-// Texts that replies name by a number.
+// Texts that go by a number.
 struct TextData {
-    // What is known of a field on the quest top; 0 is unknown.
-    struct QuestTop {
-        static const std::string& TimeText(int inTime);
-        static const std::string& LocationText(int inLocation);
-        static const std::string& WeatherText(int inWeather);
-        static const std::string& HorseText(int inHorse);
+    // Parts of numerals in kanji.
+    struct Common {
+        static const std::array<TermKey, 11> KANJI_NUM_ARRAY;      // 1 to 10; the first is empty
+        static const std::array<TermKey, 10> KANJI_NUM_TEXT_ARRAY; // 1 to 9; the first is empty
+        static const std::array<TermKey, 10> KANJI_NUM_DIGIT_ARRAY;
+        static const std::array<TermKey, 3> KANJI_NUM_PLACE_ARRAY; // one, ten, hundred
+    };
+    struct Scene {
+        // What is known of a field; 0 is unknown.
+        struct QuestTop {
+            static const std::array<TermKey, 5> TIME_TEXT_DIC;
+            static const std::array<TermKey, 12> LOCATION_TEXT_DIC;
+            static const std::array<TermKey, 4> WEATHER_TEXT_DIC;
+            static const std::array<TermKey, 4> HORSE_TEXT_DIC;
+        };
     };
 };
 
