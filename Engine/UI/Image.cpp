@@ -127,9 +127,9 @@ Rect Image::drawnRect() const
 {
     const Rect& rect = GetRectTransform().GetRect();
     const bool isWhole = m_type == ImageType::Simple || m_type == ImageType::Filled;
-    if (!m_preservesAspect || !m_sprite || !isWhole)
+    if (!m_preservesAspect || !ShownSprite() || !isWhole)
         return rect;
-    const Vec2 sprite = m_sprite->Size();
+    const Vec2 sprite = ShownSprite()->Size();
     const Vec2 ratio = rect.Size() / sprite;
     const Vec2 size = sprite * std::min(ratio.x, ratio.y);
     // What is left over is shared out as the pivot stands.
@@ -141,13 +141,14 @@ bool Image::IsHit(Vec2 inPoint) const
 {
     if (!Graphic::IsHit(inPoint))
         return false;
-    const Texture* const texture = m_sprite ? m_sprite->GetTexture() : nullptr;
+    const Sprite* const sprite = ShownSprite();
+    const Texture* const texture = sprite ? sprite->GetTexture() : nullptr;
     if (m_hitAlpha <= 0 || !texture || !texture->IsReadable())
         return true;
     const Rect rect = drawnRect();
     if (!rect.Contains(inPoint))
         return false;
-    const Rect& pixels = m_sprite->Pixels();
+    const Rect& pixels = sprite->Pixels();
     const Vec2 pixel = pixels.Min() + (inPoint - rect.Min()) / rect.Size() * pixels.Size();
     return texture->Pixels().At(int(pixel.x), int(pixel.y)).a >= m_hitAlpha;
 }
@@ -155,24 +156,26 @@ bool Image::IsHit(Vec2 inPoint) const
 void Image::paint(Painter& inPainter, Color inColor)
 {
     const Rect rect = drawnRect();
+    const Sprite* const sprite = ShownSprite();
     if (m_type == ImageType::Filled && m_fillAmount < 1)
         paintFilled(inPainter, rect, inColor);
-    else if (!m_sprite)
+    else if (!sprite)
         inPainter.DrawRect(rect, inColor);
     else if (m_type == ImageType::Sliced)
-        inPainter.DrawSliced(*m_sprite, rect, inColor, m_borderScale, m_hasCentre);
+        inPainter.DrawSliced(*sprite, rect, inColor, m_borderScale, m_hasCentre);
     else if (m_type == ImageType::Tiled)
-        inPainter.DrawTiled(*m_sprite, rect, inColor, m_borderScale);
+        inPainter.DrawTiled(*sprite, rect, inColor, m_borderScale);
     else
-        inPainter.DrawSprite(*m_sprite, rect, inColor);
+        inPainter.DrawSprite(*sprite, rect, inColor);
 }
 
 void Image::paintFilled(Painter& inPainter, const Rect& inRect, Color inColor) const
 {
     if (m_fillAmount <= 0)
         return;
-    const Texture* const texture = m_sprite ? m_sprite->GetTexture() : nullptr;
-    const Rect picture = m_sprite ? m_sprite->TextureRect() : Rect {0, 0, 1, 1};
+    const Sprite* const sprite = ShownSprite();
+    const Texture* const texture = sprite ? sprite->GetTexture() : nullptr;
+    const Rect picture = sprite ? sprite->TextureRect() : Rect {0, 0, 1, 1};
     for (const Shape& shape : fillShapes(m_fillMethod, m_fillFrom, m_fillAmount, m_isClockwise)) {
         std::vector<PaintVertex> corners;
         for (const Vec2 p : shape)

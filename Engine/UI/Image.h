@@ -29,6 +29,9 @@ class Image : public Graphic, public INaturalSize {
 public:
     Sprite* GetSprite() const { return m_sprite.Get(); }
     void SetSprite(Ref<Sprite> inSprite);
+    // Shown in place of its own, which keeps its size and comes back with none: the pressed face of a button, say.
+    void SetOverrideSprite(Ref<Sprite> inSprite) { m_overrideSprite = inSprite; }
+    Sprite* ShownSprite() const { return m_overrideSprite ? m_overrideSprite.Get() : m_sprite.Get(); }
     ImageType Type() const { return m_type; }
     void SetType(ImageType inType) { m_type = inType; }
     void SetPreservingAspect(bool inIsPreserving) { m_preservesAspect = inIsPreserving; }
@@ -55,6 +58,7 @@ private:
     void paintFilled(Painter& inPainter, const Rect& inRect, Color inColor) const;
 
     OptionalRef<Sprite> m_sprite;
+    OptionalRef<Sprite> m_overrideSprite;
     ImageType m_type = ImageType::Simple;
     bool m_preservesAspect = false;
     bool m_hasCentre = true; // of a sliced image

@@ -36,7 +36,6 @@ void Selectable::SetInteractable(bool inIsInteractable)
 void Selectable::SetTarget(Ref<Graphic> inTarget)
 {
     m_target = inTarget;
-    m_ownSprite = {};
     m_shownState.reset();
     RefreshState(true);
 }
@@ -129,15 +128,10 @@ void Selectable::onStateChanged(State inState, bool inIsImmediate)
 
 void Selectable::showSprite(State inState)
 {
-    auto* const image = dynamic_cast<Image*>(m_target.Get());
-    if (!image)
-        return;
-    if (!m_ownSprite)
-        m_ownSprite = image->GetSprite();
     const std::array<Ref<Sprite>, 5> sprites {nullptr, m_sprites.highlighted, m_sprites.pressed, m_sprites.selected,
                                               m_sprites.disabled};
-    const Ref<Sprite>& sprite = sprites[size_t(inState)];
-    image->SetSprite(sprite ? sprite : m_ownSprite);
+    if (auto* const image = dynamic_cast<Image*>(m_target.Get()))
+        image->SetOverrideSprite(sprites[size_t(inState)]);
 }
 
 void Selectable::playTrigger(State inState)

@@ -101,7 +101,6 @@ private:
     SpriteBlock m_sprites;
     std::array<std::string, 5> m_triggers {"Normal", "Highlighted", "Pressed", "Selected", "Disabled"};
 
-    Ref<Sprite> m_ownSprite;
     std::optional<State> m_shownState;
     bool m_isPressed = false;
     bool m_isPointerInside = false;

@@ -28,6 +28,8 @@ public:
     void SetOverflow(TextOverflow inOverflow) { change(m_overflow, inOverflow); }
     void SetBold(bool inIsBold) { change(m_isBold, inIsBold); }
     bool IsBold() const { return m_isBold; }
+    void SetItalic(bool inIsItalic) { change(m_isItalic, inIsItalic); }
+    bool IsItalic() const { return m_isItalic; }
     void SetTags(bool inHasTags) { change(m_hasTags, inHasTags); }
     void SetVertical(bool inIsVertical) { change(m_isVertical, inIsVertical); }
     bool IsVertical() const { return m_isVertical; }
