@@ -11,9 +11,16 @@ AssetLoadParameters AssetLoadParameters::DefaultAssetBundle(std::string inResour
     return {AssetLoadType::AssetBundle, Localization::CurrentLanguageName(), std::move(inResourcePath)};
 }
 
-Task<Ref<Object>> AssetLoaderResourceFolder::Load(std::string inResourcePath)
+Task<Ref<Object>> AssetLoaderBase::Load()
 {
-    co_return Resources::Load<Object>(LocalizePathUtil::ToResourceFolderPath(inResourcePath));
+    m_loadedObject = co_await loadAsset();
+    m_isDone = true;
+    co_return m_loadedObject;
+}
+
+Task<Ref<Object>> AssetLoaderResourceFolder::loadAsset()
+{
+    co_return Resources::Load<Object>(LocalizePathUtil::ToResourceFolderPath(Parameters().resource_path));
 }
 
 }

@@ -17,14 +17,32 @@ struct AssetLoadParameters {
 // One way to get a stored asset. Made anew for each load.
 class AssetLoaderBase : public Counted {
 public:
+    void Setup(AssetLoadParameters inParams) { m_parameters = std::move(inParams); }
+    const AssetLoadParameters& Parameters() const { return m_parameters; }
+
     // None when there is no such asset.
-    virtual Task<Ref<Object>> Load(std::string inResourcePath) = 0;
+    Task<Ref<Object>> Load();
+    bool IsDone() const { return m_isDone; }
+    // None when it is of another kind.
+    template<class T>
+    T* GetLoadedAsset() const
+    {
+        return dynamic_cast<T*>(m_loadedObject.Get());
+    }
+
+protected:
+    virtual Task<Ref<Object>> loadAsset() = 0;
+
+private:
+    AssetLoadParameters m_parameters;
+    Ref<Object> m_loadedObject;
+    bool m_isDone = false;
 };
 
 // From what is built into the program, at once.
 class AssetLoaderResourceFolder final : public AssetLoaderBase {
-public:
-    Task<Ref<Object>> Load(std::string inResourcePath) override;
+protected:
+    Task<Ref<Object>> loadAsset() override;
 };
 
 }

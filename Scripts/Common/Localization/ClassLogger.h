@@ -1,19 +1,22 @@
 #pragma once
 
-#include "Engine/Core/Log.h"
 #include "Scripts/Common/Engine.h"
 
 namespace Morvek {
 
-// Writes warnings and errors of one class to the engine's log, under its name.
+// Writes what one class reports to the engine's log, with the name of the class and of the method.
 class ClassLogger {
 public:
     constexpr explicit ClassLogger(const char* inClassName) : m_className(inClassName) { }
 
-    void LogWarning(std::string_view inMessage) const { Log::Warning(Format("[{}] {}", m_className, inMessage)); }
-    void LogError(std::string_view inMessage) const { Log::Error(Format("[{}] {}", m_className, inMessage)); }
+    // Only in the debug mode of the localisation.
+    void Log(std::string_view inMessage, const char* inMethodName = __builtin_FUNCTION()) const;
+    void LogWarning(std::string_view inMessage, const char* inMethodName = __builtin_FUNCTION()) const;
+    void LogError(std::string_view inMessage, const char* inMethodName = __builtin_FUNCTION()) const;
 
 private:
+    std::string withNames(std::string_view inMessage, const char* inMethodName) const;
+
     const char* m_className;
 };
 

@@ -10,6 +10,11 @@ struct LanguageMorvekInfoFrameSettings {
     std::string language; // a code: "ja", "en" or "zhtw"
     float splitter_length = 0;
 
+    static LanguageMorvekInfoFrameSettings FromRectComponent(std::string inLanguageCode, float inSplitterLength)
+    {
+        return {std::move(inLanguageCode), inSplitterLength};
+    }
+
     RECORD(LanguageMorvekInfoFrameSettings, language, splitter_length)
 };
 

@@ -1,13 +1,12 @@
 #pragma once
 
-#include "Scripts/Common/Localization/Localization.h"
+#include "Scripts/Common/Engine.h"
 
 namespace Morvek {
 
 // The first of some per-language settings that is meant for that language, or none.
 template<class T>
-const T* FindLanguageRow(const std::vector<T>& inRows,
-                         const std::string& inLanguageCode = Localization::CurrentLanguageCode())
+const T* FindLanguageRow(const std::vector<T>& inRows, const std::string& inLanguageCode)
 {
     const auto found = std::ranges::find(inRows, inLanguageCode, &T::language);
     return found == inRows.end() ? nullptr : &*found;

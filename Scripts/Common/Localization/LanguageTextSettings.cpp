@@ -12,6 +12,7 @@ LanguageTextSettings LanguageTextSettings::FromTextComponent(std::string inLangu
         .size = inTextComp.FontSize(),
         .min_size = inTextComp.MinSize(),
         .is_bold = inTextComp.IsBold(),
+        .is_italic = inTextComp.IsItalic(),
         .align = inTextComp.Alignment(),
         .align_vertical = inTextComp.VerticalAlignment(),
         .character_spacing = inTextComp.CharacterSpacing(),

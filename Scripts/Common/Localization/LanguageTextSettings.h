@@ -16,12 +16,14 @@ inline constexpr const char* ROTATION_MODE_NAMES[] {"None", "Left", "Right"};
 
 // How a text differs in one language. What is left out stays as it is.
 struct LanguageTextSettings {
-    std::string language; // a code: "ja", "en" or "zhtw"
+    std::string language;    // a code: "ja", "en" or "zhtw"
+    bool can_rotate = false; // a note for those who write the views: the game turns the text in any case
     RotationMode rotation = RotationMode::None;
     OptionalRef<Font> font;
     std::optional<float> size;
     std::optional<float> min_size;
     std::optional<bool> is_bold;
+    std::optional<bool> is_italic;
     std::optional<TextAlign> align;
     std::optional<TextAlignVertical> align_vertical;
     std::optional<float> character_spacing;
@@ -34,8 +36,8 @@ struct LanguageTextSettings {
     // Takes the text's font if it has none. Tells whether it did.
     bool UpdateSettings(const Text& inTextComp);
 
-    RECORD(LanguageTextSettings, language, rotation, font, size, min_size, is_bold, align, align_vertical,
-           character_spacing, line_spacing, is_wrapped, is_vertical)
+    RECORD(LanguageTextSettings, language, can_rotate, rotation, font, size, min_size, is_bold, is_italic, align,
+           align_vertical, character_spacing, line_spacing, is_wrapped, is_vertical)
 };
 
 }

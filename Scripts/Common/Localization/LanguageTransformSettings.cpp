@@ -9,6 +9,7 @@ LanguageTransformSettings LanguageTransformSettings::FromRectComponent(std::stri
 {
     return {
         .language = std::move(inLanguageCode),
+        .position = inRect.LocalPosition(),
         .scale = inRect.LocalScale(),
         .anchor_min = inRect.AnchorMin(),
         .anchor_max = inRect.AnchorMax(),

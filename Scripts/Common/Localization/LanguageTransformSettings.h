@@ -12,7 +12,8 @@ namespace Morvek {
 
 // How the place of an element differs in one language. What is left out stays as it is.
 struct LanguageTransformSettings {
-    std::string language; // a code: "ja", "en" or "zhtw"
+    std::string language;         // a code: "ja", "en" or "zhtw"
+    std::optional<Vec3> position; // from the parent's pivot; an anchored position goes before it
     std::optional<Vec3> scale;
     std::optional<Vec2> anchor_min;
     std::optional<Vec2> anchor_max;
@@ -24,8 +25,8 @@ struct LanguageTransformSettings {
     // As the element stands now.
     static LanguageTransformSettings FromRectComponent(std::string inLanguageCode, const RectTransform& inRect);
 
-    RECORD(LanguageTransformSettings, language, scale, anchor_min, anchor_max, anchored_position, size_delta, pivot,
-           angles)
+    RECORD(LanguageTransformSettings, language, position, scale, anchor_min, anchor_max, anchored_position, size_delta,
+           pivot, angles)
 };
 
 }

@@ -67,6 +67,12 @@ const std::string* LoadedTermSource::TryGetTerm(std::string_view inLocalizeKey) 
     return term ? &term->Value() : nullptr;
 }
 
+bool LoadedTermSource::TryGetTerm(std::string_view inLocalizeKey, const Term*& outTerm) const
+{
+    outTerm = find(inLocalizeKey);
+    return outTerm != nullptr;
+}
+
 const Term* LoadedTermSource::find(std::string_view inLocalizeKey) const
 {
     const auto found = m_termDic.find(inLocalizeKey);

@@ -23,6 +23,8 @@ public:
     std::vector<std::string> GetTermsForCategory(std::string_view inCategoryName) const override;
     bool HasTerm(std::string_view inLocalizeKey) const override { return find(inLocalizeKey) != nullptr; }
     const std::string* TryGetTerm(std::string_view inLocalizeKey) const override;
+    // The term itself, with its categories.
+    bool TryGetTerm(std::string_view inLocalizeKey, const Term*& outTerm) const;
 
     // The terms in the order of the list.
     auto begin() const { return m_terms.begin(); }

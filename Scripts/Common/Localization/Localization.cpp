@@ -33,6 +33,7 @@ struct State {
     std::string languageCode;
     const Culture* culture = &Culture::Invariant();
     bool allowsVerticalReading = false;
+    bool isDebugMode = false;
     Subject<Localization::LanguageChange> changed;
 };
 Static<State> s_state;
@@ -53,6 +54,7 @@ Task<> loadTermSource(TermSourceEntry inEntry, int inChange)
 
 void localizeAll(bool inLocalizeText, bool inLocalizeResources)
 {
+    LOGGER.Log(Format("Text: {}  Resources:{}", inLocalizeText, inLocalizeResources));
     std::vector<Ref<Component>> found;
     for (ILocalizable* part : Scenes::FindComponents<ILocalizable>()) {
         if (part->IsText() ? inLocalizeText : inLocalizeResources)
@@ -116,6 +118,7 @@ Task<bool> Localization::ChangeLanguage(std::string inLanguageName, bool inForce
         finishChange(inLanguageName);
     } catch (...) {
         failure = std::current_exception();
+        ++s_state->changeCount; // what still arrives is late
     }
     s_state->isChanging = false;
     if (failure)
@@ -259,9 +262,12 @@ void Localization::LocalizeAllText() { localizeAll(true, false); }
 void Localization::LocalizeAllResources() { localizeAll(false, true); }
 void Localization::LocalizeAll() { localizeAll(true, true); }
 
+bool Localization::IsDebugMode() { return s_state->isDebugMode; }
+void Localization::SetDebugMode(bool inIsDebugMode) { s_state->isDebugMode = inIsDebugMode; }
+
 const RLocalizeSettings& Localization::Settings()
 {
-    static const RLocalizeSettings s_usual;
+    static const RLocalizeSettings s_usual {.category_separator = "-"}; // as the key tables write their keys
     if (!s_state->settings)
         s_state->settings = Resources::Load<LocalizeSettings>("LocalizeSettings");
     return s_state->settings ? s_state->settings->values : s_usual;

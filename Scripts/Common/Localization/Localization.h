@@ -67,6 +67,10 @@ public:
     static void LocalizeAllResources(); // images, layouts and frames
     static void LocalizeAll();
 
+    // Whether the localisation tells in the log what it does.
+    static bool IsDebugMode();
+    static void SetDebugMode(bool inIsDebugMode);
+
     static const RLocalizeSettings& Settings();
     static LocalizeResourceManager& ResourceManager();
     // Forgets every loader that was registered, and the localised assets.

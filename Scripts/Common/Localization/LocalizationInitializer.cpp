@@ -16,7 +16,7 @@ void LocalizationInitializer::awake()
 
 Task<> LocalizationInitializer::InitializeLocalization(CancellationToken inToken)
 {
-    if (Localization::IsChangingLanguage())
+    if (!Localization::IsInitialized() && Localization::IsChangingLanguage())
         co_await WaitUntil([] { return !Localization::IsChangingLanguage(); }, inToken);
     if (Localization::IsInitialized())
         co_return;

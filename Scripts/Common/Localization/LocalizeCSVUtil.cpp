@@ -74,8 +74,11 @@ OrderedMap<std::string, std::vector<Term>> LocalizeCSVUtil::Parse(std::string_vi
     }
 
     OrderedMap<std::string, std::vector<Term>> terms;
-    for (Column& column : columns)
+    for (Column& column : columns) {
+        if (terms.Contains(column.langName))
+            throw std::invalid_argument(Format("{}: {} is asked for twice", inFileName, column.langName));
         terms[column.langName] = std::move(column.newTerms);
+    }
     return terms;
 }
 

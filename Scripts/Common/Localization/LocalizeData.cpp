@@ -24,14 +24,23 @@ constexpr std::array HOME {LocalizeData::NONE, Name("PARTYSTATUS")};
 
 }
 
-LocalizeData::Names LocalizeData::MainCategoryArray() { return MAIN_CATEGORIES; }
+constexpr LocalizeData::Names LocalizeData::MainCategoryArray = MAIN_CATEGORIES;
+constexpr LocalizeData::Names LocalizeData::NoneCategoryArray = NONE_ONLY;
+constexpr LocalizeData::Names LocalizeData::CommonCategoryArray = COMMON;
+constexpr LocalizeData::Names LocalizeData::CommonPopupCategoryArray = COMMON_POPUP;
+constexpr LocalizeData::Names LocalizeData::EventCategoryArray = EVENT;
+constexpr LocalizeData::Names LocalizeData::FoxTextCategoryArray = FOX_TEXT;
+constexpr LocalizeData::Names LocalizeData::HomeCategoryArray = HOME;
 
 LocalizeData::Names LocalizeData::GetSubCategory(std::string_view inMainCategory)
 {
-    static const std::map<Name, Names> s_subCategories {
-        {"COMMON", COMMON}, {"COMMONPOPUP", COMMON_POPUP}, {"EVENT", EVENT}, {"FOXTEXT", FOX_TEXT}, {"HOME", HOME}};
+    static const std::map<Name, Names> s_subCategories {{"COMMON", CommonCategoryArray},
+                                                        {"COMMONPOPUP", CommonPopupCategoryArray},
+                                                        {"EVENT", EventCategoryArray},
+                                                        {"FOXTEXT", FoxTextCategoryArray},
+                                                        {"HOME", HomeCategoryArray}};
     const auto found = s_subCategories.find(inMainCategory);
-    return found == s_subCategories.end() ? Names(NONE_ONLY) : found->second;
+    return found == s_subCategories.end() ? NoneCategoryArray : found->second;
 }
 
 }

@@ -24,11 +24,13 @@ void LocalizeImage::SetLocalizeKey(std::string inNewLocalizeKey, bool inShouldLo
 
 void LocalizeImage::Localize()
 {
-    const std::string path = m_key.empty() ? m_key : LocalizePathUtil::AddBasePathAndCurrentLanguage(m_key);
+    const std::string path = LocalizePathUtil::GetLocalizedAssetPath(m_key);
     if (m_currentResourcePath == path)
         return;
     m_currentResourcePath = path;
-    SetSprite(path.empty() ? nullptr : FindLocalizedSprite(path));
+    SetSprite(FindLocalizedSprite(path));
+    if (path.empty())
+        SetOverrideSprite(nullptr);
     if (m_shouldSetNativeSize && GetSprite())
         SetNativeSize();
 }

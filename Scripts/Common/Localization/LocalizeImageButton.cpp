@@ -1,30 +1,44 @@
 #include "Scripts/Common/Localization/LocalizeImageButton.h"
 
 #include "Engine/UI/Button.h"
+#include "Scripts/Common/Device/DeviceData.h"
 #include "Scripts/Common/Localization/LocalizePathUtil.h"
 #include "Scripts/Common/Localization/LocalizedSprite.h"
 
 namespace Morvek {
 
-VIEW(LocalizeImageButton, m_button, m_pressedKey, m_selectedKey, m_disabledKey)
+VIEW(LocalizeImageButton, m_button, m_highlightedSprite, m_pressedSprite, m_selectedSprite, m_disabledSprite)
 
-namespace {
-
-OptionalRef<Sprite> findSprite(const std::string& inKey)
+void LocalizeImageButton::LocalizeButtonValue::SetLocalizeKey(std::string inNewLocalizeKey, bool inShouldLocalize)
 {
-    return inKey.empty() ? nullptr : FindLocalizedSprite(LocalizePathUtil::AddBasePathAndCurrentLanguage(inKey));
+    key = std::move(inNewLocalizeKey);
+    if (inShouldLocalize)
+        Localize();
 }
 
+void LocalizeImageButton::LocalizeButtonValue::Localize()
+{
+    const std::string path = LocalizePathUtil::GetLocalizedAssetPath(key);
+    if (m_currentResourcePath == path)
+        return;
+    m_currentResourcePath = path;
+    m_sprite = FindLocalizedSprite(path);
 }
 
-// Nothing is highlighted on a phone: fingers don't hover.
+// Only a mouse highlights: on a phone, fingers don't hover.
 void LocalizeImageButton::Localize()
 {
     LocalizeImage::Localize();
-    if (m_button && m_button->GetTransition() == Transition::Sprites)
-        m_button->SetSprites({.pressed = findSprite(m_pressedKey),
-                              .selected = findSprite(m_selectedKey),
-                              .disabled = findSprite(m_disabledKey)});
+    for (LocalizeButtonValue* value : {&m_highlightedSprite, &m_pressedSprite, &m_selectedSprite, &m_disabledSprite})
+        value->Localize();
+    if (!m_button || m_button->GetTransition() != Transition::Sprites)
+        return;
+    m_button->SetSprites({
+        .highlighted = DeviceData::IsPlatformWebGL() ? m_highlightedSprite.GetSprite() : nullptr,
+        .pressed = m_pressedSprite.GetSprite(),
+        .selected = m_selectedSprite.GetSprite(),
+        .disabled = m_disabledSprite.GetSprite(),
+    });
 }
 
 }

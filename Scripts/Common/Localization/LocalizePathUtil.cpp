@@ -52,6 +52,11 @@ std::string LocalizePathUtil::ReplacePlaceholderWithCurrentLanguage(std::string_
     return ReplacePlaceholderWithLanguage(inPath, Localization::CurrentLanguageCode());
 }
 
+std::string LocalizePathUtil::GetLocalizedAssetPath(std::string_view inLocalizeKey)
+{
+    return ReplacePlaceholderWithCurrentLanguage(inLocalizeKey);
+}
+
 std::string LocalizePathUtil::ReplaceLanguageCodeWithPlaceholder(std::string_view inAssetPath)
 {
     return replaceLanguageCodes(inAssetPath, Localization::LANG_CODE_FORMAT);

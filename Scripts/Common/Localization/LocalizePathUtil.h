@@ -9,6 +9,8 @@ class LocalizePathUtil {
 public:
     static std::string ReplacePlaceholderWithLanguage(std::string_view inPath, std::string_view inLanguageCode);
     static std::string ReplacePlaceholderWithCurrentLanguage(std::string_view inPath);
+    // What the key of a localised image stands for now.
+    static std::string GetLocalizedAssetPath(std::string_view inLocalizeKey);
     // The reverse, for codes that are a whole element of the path or begin one before a hyphen.
     static std::string ReplaceLanguageCodeWithPlaceholder(std::string_view inAssetPath);
     static std::string ReplaceLanguageCodeWithCurrent(std::string_view inAssetPath);

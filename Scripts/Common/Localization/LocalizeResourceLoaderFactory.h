@@ -20,9 +20,9 @@ public:
         m_termSourceImporters[inImportType] = [] { return Shared<TermSourceCsvImporterBase>(new T); };
     }
 
-    // Throws when nothing is registered.
-    Shared<AssetLoaderBase> CreateAssetLoader(AssetLoadType inLoadType) const;
-    Shared<TermSourceCsvImporterBase> CreateTermSourceImporter(TermSourceImportType inImportType) const;
+    // Ready to load what the parameters say. Throws when nothing is registered for their type.
+    Shared<AssetLoaderBase> CreateAssetLoader(AssetLoadParameters inParams) const;
+    Shared<TermSourceCsvImporterBase> CreateTermSourceImporter(TermSourceImportParameters inParams) const;
 
 private:
     std::map<AssetLoadType, std::function<Shared<AssetLoaderBase>()>> m_assetLoaders;

@@ -27,11 +27,11 @@ Task<Ref<Object>> LocalizeResourceManager::LoadAsset(AssetLoadParameters inLoadP
 
 Task<Ref<Object>> LocalizeResourceManager::loadFresh(AssetLoadParameters inLoadParams)
 {
-    const Shared<AssetLoaderBase> loader = m_factory.CreateAssetLoader(inLoadParams.load_type);
+    const Shared<AssetLoaderBase> loader = m_factory.CreateAssetLoader(inLoadParams);
     Ref<Object> asset;
     std::exception_ptr failure;
     try {
-        asset = co_await loader->Load(inLoadParams.resource_path);
+        asset = co_await loader->Load();
     } catch (...) {
         failure = std::current_exception();
     }
@@ -51,8 +51,8 @@ Task<Shared<ITermSource>> LocalizeResourceManager::LoadTermSourceFromAsset(Asset
 
 Task<Shared<ITermSource>> LocalizeResourceManager::ImportTermSourceFromCSV(TermSourceImportParameters inCsvLoadParams)
 {
-    const auto importer = m_factory.CreateTermSourceImporter(inCsvLoadParams.import_type);
-    co_return co_await importer->Load(std::move(inCsvLoadParams));
+    const auto importer = m_factory.CreateTermSourceImporter(std::move(inCsvLoadParams));
+    co_return co_await importer->Load();
 }
 
 bool LocalizeResourceManager::IsLoadingAsset(std::string_view inResourcePath) const

@@ -17,15 +17,20 @@ inline constexpr std::array MISSING_KEY_HANDLING_NAMES {"DoNothing", "DisplayEmp
                                                         "DisplayCustomText"};
 
 struct RLocalizeSettings {
+    static constexpr const char* DEF_CATEGORY_SEPARATOR = "/";
+    static constexpr const char* DEF_KEY_MISSING_MSG = "無";
+    static constexpr const char* DEF_RESOURCE_PATH = "Localize";
+
     bool use_device_language = true;
     bool use_preferences = true;
-    std::string category_separator = "-"; // between the parts of a term key
+    std::string category_separator = DEF_CATEGORY_SEPARATOR; // between the parts of a term key
     MissingKeyHandling missing_key_handling = MissingKeyHandling::DisplayEmpty;
-    std::string missing_key_message = "無";
-    std::string asset_base_path = "Assets/"; // before the paths that the manifest and the code know
+    std::string missing_key_message = DEF_KEY_MISSING_MSG;
+    std::string default_resource_path = DEF_RESOURCE_PATH; // where the program's own term files lie
+    std::string asset_base_path = "Assets/";               // before the paths that the manifest and the code know
 
     RECORD(RLocalizeSettings, use_device_language, use_preferences, category_separator, missing_key_handling,
-           missing_key_message, asset_base_path)
+           missing_key_message, default_resource_path, asset_base_path)
 };
 
 // The localisation's settings, an asset built into the program.

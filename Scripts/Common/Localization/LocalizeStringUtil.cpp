@@ -36,55 +36,29 @@ const T* findArgument(std::string_view inIndex, std::span<const Argument> inArgs
     return exists ? std::get_if<T>(&inArgs[size_t(*index)]) : nullptr;
 }
 
-std::optional<std::string> writeDate(const TagBody& inBody)
+std::optional<std::string> parseDateTime(std::string_view inBody)
 {
-    const std::optional<DateTime> time = ParseDateTime(inBody.head);
+    const TagBody body(inBody);
+    const std::optional<DateTime> time = ParseDateTime(body.head);
     if (!time)
         return std::nullopt;
     const Culture& culture = Localization::CurrentCulture();
-    const std::string_view pattern = inBody.tail ? Strings::Trim(*inBody.tail) : culture.ShortDatePattern();
+    const std::string_view pattern = body.tail ? Strings::Trim(*body.tail) : culture.ShortDatePattern();
     return std::string(Strings::Trim(culture.Write(LocalizeCultureUtil::ConvertToLocalTime(*time), pattern)));
-}
-
-std::optional<std::string> writeDateArgument(const TagBody& inBody, std::span<const Argument> inArgs)
-{
-    const DateTime* const time = inBody.tail ? findArgument<DateTime>(inBody.head, inArgs) : nullptr;
-    if (!time)
-        return std::nullopt;
-    std::string_view pattern = *inBody.tail;
-    pattern.remove_prefix(std::min(pattern.find_first_not_of('('), pattern.size()));
-    return Localization::CurrentCulture().Write(LocalizeCultureUtil::ConvertToLocalTime(*time), pattern);
-}
-
-std::optional<std::string> choosePlural(const TagBody& inBody, std::span<const Argument> inArgs)
-{
-    const int* const count = inBody.tail ? findArgument<int>(inBody.head, inArgs) : nullptr;
-    if (!count)
-        return std::nullopt;
-    std::string_view forms = *inBody.tail;
-    forms.remove_prefix(std::min(forms.find_first_not_of('('), forms.size()));
-    forms = forms.substr(0, forms.find_last_not_of(')') + 1);
-    const size_t bar = forms.find('|');
-    if (*count == 1)
-        return std::string(forms.substr(0, bar));
-    if (bar == std::string_view::npos)
-        return std::nullopt;
-    forms.remove_prefix(bar + 1);
-    return std::string(forms.substr(0, forms.find('|')));
 }
 
 std::optional<std::string> parseTag(std::string_view inTag, std::span<const Argument> inArgs)
 {
     if (inTag.size() < 3 || inTag[1] != ':')
         return std::nullopt;
-    const TagBody body(inTag.substr(2));
+    const std::string_view body = inTag.substr(2);
     switch (inTag[0]) {
     case 't':
-        return writeDate(body);
+        return parseDateTime(body);
     case 'f':
-        return writeDateArgument(body, inArgs);
+        return LocalizeStringUtil::ParseWithFormat(body, inArgs);
     case 'p':
-        return choosePlural(body, inArgs);
+        return LocalizeStringUtil::ParseWithPlural(body, inArgs);
     default:
         return std::nullopt;
     }
@@ -142,6 +116,37 @@ std::string LocalizeStringUtil::ParseTags(std::string_view inValue, std::span<co
             text += inValue.substr(open, close + 1 - open);
         inValue.remove_prefix(close + 1);
     }
+}
+
+std::optional<std::string> LocalizeStringUtil::ParseWithFormat(std::string_view inBody,
+                                                               std::span<const Argument> inArgs)
+{
+    const TagBody body(inBody);
+    const DateTime* const time = body.tail ? findArgument<DateTime>(body.head, inArgs) : nullptr;
+    if (!time)
+        return std::nullopt;
+    std::string_view pattern = *body.tail;
+    pattern.remove_prefix(std::min(pattern.find_first_not_of('('), pattern.size()));
+    return Localization::CurrentCulture().Write(LocalizeCultureUtil::ConvertToLocalTime(*time), pattern);
+}
+
+std::optional<std::string> LocalizeStringUtil::ParseWithPlural(std::string_view inBody,
+                                                               std::span<const Argument> inArgs)
+{
+    const TagBody body(inBody);
+    const int* const count = body.tail ? findArgument<int>(body.head, inArgs) : nullptr;
+    if (!count)
+        return std::nullopt;
+    std::string_view forms = *body.tail;
+    forms.remove_prefix(std::min(forms.find_first_not_of('('), forms.size()));
+    forms = forms.substr(0, forms.find_last_not_of(')') + 1);
+    const size_t bar = forms.find('|');
+    if (*count == 1)
+        return std::string(forms.substr(0, bar));
+    if (bar == std::string_view::npos)
+        return std::nullopt;
+    forms.remove_prefix(bar + 1);
+    return std::string(forms.substr(0, forms.find('|')));
 }
 
 std::string LocalizeStringUtil::ReplaceNewLine(std::string_view inValue)

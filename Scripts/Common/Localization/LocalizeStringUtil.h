@@ -20,6 +20,9 @@ public:
     {
         return ParseTags(inValue, std::span(inArgs.begin(), inArgs.size()));
     }
+    // What an "f" or a "p" tag becomes, from what stands between its colon and its closing brace.
+    static std::optional<std::string> ParseWithFormat(std::string_view inBody, std::span<const Argument> inArgs);
+    static std::optional<std::string> ParseWithPlural(std::string_view inBody, std::span<const Argument> inArgs);
     // A backslash with "n" or "r" becomes a line break.
     static std::string ReplaceNewLine(std::string_view inValue);
 

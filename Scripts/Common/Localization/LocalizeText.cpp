@@ -2,6 +2,7 @@
 
 #include "Engine/Scenes/Transform.h"
 #include "Scripts/Common/Localization/LanguageRows.h"
+#include "Scripts/Common/Localization/Localization.h"
 
 namespace Morvek {
 
@@ -33,7 +34,7 @@ void LocalizeText::SetLocalizeKey(std::string inNewLocalizeKey, bool inShouldLoc
 
 void LocalizeText::Localize()
 {
-    if (const LanguageTextSettings* row = FindLanguageRow(m_languages))
+    if (const LanguageTextSettings* row = GetTextSettingsByLanguageCode(Localization::CurrentLanguageCode()))
         ApplyOverrideSettings(*row);
     if (m_term.empty() || !Localization::IsInitialized())
         return;
@@ -56,6 +57,11 @@ void LocalizeText::Localize()
     }
 }
 
+const LanguageTextSettings* LocalizeText::GetTextSettingsByLanguageCode(const std::string& inLanguageCode) const
+{
+    return FindLanguageRow(m_languages, inLanguageCode);
+}
+
 void LocalizeText::ApplyOverrideSettings(const LanguageTextSettings& inLanguageTextSettings)
 {
     const LanguageTextSettings& row = inLanguageTextSettings;
@@ -67,6 +73,8 @@ void LocalizeText::ApplyOverrideSettings(const LanguageTextSettings& inLanguageT
         SetMinSize(*row.min_size);
     if (row.is_bold)
         SetBold(*row.is_bold);
+    if (row.is_italic)
+        SetItalic(*row.is_italic);
     if (row.align || row.align_vertical)
         SetAlign(row.align.value_or(Alignment()), row.align_vertical.value_or(VerticalAlignment()));
     if (row.character_spacing || row.line_spacing)

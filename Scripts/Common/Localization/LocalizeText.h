@@ -14,10 +14,13 @@ public:
     void SetLocalizeKey(std::string inNewLocalizeKey, bool inShouldLocalize) override;
     void Localize() override;
     bool IsText() const override { return true; }
+    bool LocalizeOnWake() const { return m_localizeOnWake; }
 
     RotationMode CurrentRotation() const { return m_currentRotation; }
     // Turns the text in its place; a quarter turn exchanges its width and height.
     void SetCurrentRotation(RotationMode inRotation);
+    // None when no row is meant for that language.
+    const LanguageTextSettings* GetTextSettingsByLanguageCode(const std::string& inLanguageCode) const;
     void ApplyOverrideSettings(const LanguageTextSettings& inLanguageTextSettings);
 
 protected:

@@ -2,6 +2,7 @@
 
 #include "Engine/Scenes/Transform.h"
 #include "Scripts/Common/Localization/LanguageRows.h"
+#include "Scripts/Common/Localization/Localization.h"
 
 namespace Morvek {
 
@@ -15,14 +16,22 @@ const std::string& LocalizeTransform::LocalizeKey() const
 
 void LocalizeTransform::Localize()
 {
-    if (const LanguageTransformSettings* row = FindLanguageRow(m_languages))
+    if (const LanguageTransformSettings* row = GetTransformSettingsByLanguageCode(Localization::CurrentLanguageCode()))
         ApplyOverrideSettings(*row);
+}
+
+const LanguageTransformSettings*
+LocalizeTransform::GetTransformSettingsByLanguageCode(const std::string& inLanguageCode) const
+{
+    return FindLanguageRow(m_languages, inLanguageCode);
 }
 
 void LocalizeTransform::ApplyOverrideSettings(const LanguageTransformSettings& inLanguageTransformSettings)
 {
     const LanguageTransformSettings& row = inLanguageTransformSettings;
     RectTransform& rect = *GetTransform().AsRect();
+    if (row.position)
+        rect.SetLocalPosition(*row.position);
     if (row.scale)
         rect.SetLocalScale(*row.scale);
     rect.SetAnchors(row.anchor_min.value_or(rect.AnchorMin()), row.anchor_max.value_or(rect.AnchorMax()));

@@ -13,6 +13,8 @@ public:
     const std::string& LocalizeKey() const override; // it has none
     void SetLocalizeKey(std::string, bool) override { }
     void Localize() override;
+    // None when no row is meant for that language.
+    const LanguageTransformSettings* GetTransformSettingsByLanguageCode(const std::string& inLanguageCode) const;
     void ApplyOverrideSettings(const LanguageTransformSettings& inLanguageTransformSettings);
 
 protected:

@@ -2,6 +2,7 @@
 
 #include "Engine/Graphics/SpriteAtlas.h"
 #include "Scripts/Common/Localization/LocalizeKeyUtil.h"
+#include "Scripts/Common/Localization/LocalizePathUtil.h"
 #include "Scripts/Common/Localization/LocalizedResourceCache.h"
 
 namespace Morvek {
@@ -9,8 +10,9 @@ namespace Morvek {
 Sprite* FindLocalizedSprite(const std::string& inResourcePath)
 {
     std::string path, name;
-    if (!LocalizeKeyUtil::TryParseAtlasSpriteAtlasKey(inResourcePath, path, name))
-        return LocalizedResourceCache::Get<Sprite>(inResourcePath);
+    const std::string full = LocalizePathUtil::AddBasePathAndCurrentLanguage(inResourcePath);
+    if (!LocalizeKeyUtil::TryParseAtlasSpriteAtlasKey(full, path, name))
+        return LocalizedResourceCache::Get<Sprite>(path);
     const SpriteAtlas* const atlas = LocalizedResourceCache::Get<SpriteAtlas>(path);
     return atlas ? atlas->Find(name) : nullptr;
 }

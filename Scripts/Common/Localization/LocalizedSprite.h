@@ -5,7 +5,8 @@
 
 namespace Morvek {
 
-// The loaded sprite of a path or an atlas key in which the language's code stands already. None when it isn't loaded.
+// The loaded sprite of a path or an atlas key in which the language's code stands already, with or without the asset
+// base path. None when it isn't loaded.
 Sprite* FindLocalizedSprite(const std::string& inResourcePath);
 
 }

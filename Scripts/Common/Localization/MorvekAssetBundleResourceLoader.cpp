@@ -4,10 +4,10 @@
 
 namespace Morvek {
 
-Task<Ref<Object>> MorvekAssetBundleResourceLoader::Load(std::string inResourcePath)
+Task<Ref<Object>> MorvekAssetBundleResourceLoader::loadAsset()
 {
     const auto loaded = std::make_shared<Ref<Object>>();
-    std::vector<Asset> assets {Asset(inResourcePath, [loaded](Object* asset) { *loaded = asset; })};
+    std::vector<Asset> assets {Asset(Parameters().resource_path, [loaded](Object* asset) { *loaded = asset; })};
     co_await AssetBundleManager::Instance()->LoadAssetsAsync(std::move(assets), {});
     co_return *loaded;
 }

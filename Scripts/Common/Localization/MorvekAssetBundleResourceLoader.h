@@ -6,8 +6,8 @@ namespace Morvek {
 
 // From the downloaded bundles.
 class MorvekAssetBundleResourceLoader final : public AssetLoaderBase {
-public:
-    Task<Ref<Object>> Load(std::string inResourcePath) override;
+protected:
+    Task<Ref<Object>> loadAsset() override;
 };
 
 }

@@ -4,15 +4,20 @@
 
 namespace Morvek {
 
-Shared<ITermSource> TermSourceCsvImporterBase::parse(std::string_view inText,
-                                                     const TermSourceImportParameters& inParameters)
+Task<Shared<ITermSource>> TermSourceCsvImporterBase::Load()
 {
-    auto terms = LocalizeCSVUtil::Parse(inText, std::array {inParameters.language_name}, inParameters.header_mode,
-                                        false, inParameters.resource_path);
-    std::vector<Term>* const found = terms.Find(inParameters.language_name);
+    m_loadedTermSource = co_await loadTermSource();
+    co_return m_loadedTermSource;
+}
+
+Shared<ITermSource> TermSourceCsvImporterBase::parse(std::string_view inText, CsvHeaderMode inHeaderMode) const
+{
+    const std::string& language = m_parameters.language_name;
+    auto terms = LocalizeCSVUtil::Parse(inText, std::array {language}, inHeaderMode, false, m_parameters.resource_path);
+    std::vector<Term>* const found = terms.Find(language);
     if (!found)
-        throw std::runtime_error(Format("言語{}：読み込み失敗", inParameters.language_name));
-    return Make<LoadedTermSource>(inParameters.master_name, inParameters.language_name, std::move(*found));
+        throw std::runtime_error(Format("言語{}：読み込み失敗", language));
+    return Make<Morvek::LoadedTermSource>(m_parameters.master_name, language, std::move(*found));
 }
 
 }

@@ -19,11 +19,21 @@ struct TermSourceImportParameters {
 // Reads a term file at run time. Made anew for each import.
 class TermSourceCsvImporterBase : public Counted {
 public:
+    void Setup(TermSourceImportParameters inParams) { m_parameters = std::move(inParams); }
+    const TermSourceImportParameters& Parameters() const { return m_parameters; }
+
     // Fails when the file can't be had or has no column for the language.
-    virtual Task<Shared<ITermSource>> Load(TermSourceImportParameters inParameters) = 0;
+    Task<Shared<ITermSource>> Load();
+    bool IsDone() const { return m_loadedTermSource != nullptr; }
+    const Shared<ITermSource>& LoadedTermSource() const { return m_loadedTermSource; } // none before it is done
 
 protected:
-    static Shared<ITermSource> parse(std::string_view inText, const TermSourceImportParameters& inParameters);
+    virtual Task<Shared<ITermSource>> loadTermSource() = 0;
+    Shared<ITermSource> parse(std::string_view inText, CsvHeaderMode inHeaderMode) const;
+
+private:
+    TermSourceImportParameters m_parameters;
+    Shared<ITermSource> m_loadedTermSource;
 };
 
 }

@@ -4,9 +4,9 @@
 
 namespace Morvek {
 
-Task<Shared<ITermSource>> TermSourceImporterFile::Load(TermSourceImportParameters inParameters)
+Task<Shared<ITermSource>> TermSourceImporterFile::loadTermSource()
 {
-    co_return parse(Files::ReadText(inParameters.resource_path), inParameters);
+    co_return parse(Files::ReadText(Parameters().resource_path), Parameters().header_mode);
 }
 
 }

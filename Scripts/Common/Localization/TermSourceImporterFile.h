@@ -6,8 +6,8 @@ namespace Morvek {
 
 // From a file on the device.
 class TermSourceImporterFile final : public TermSourceCsvImporterBase {
-public:
-    Task<Shared<ITermSource>> Load(TermSourceImportParameters inParameters) override;
+protected:
+    Task<Shared<ITermSource>> loadTermSource() override;
 };
 
 }

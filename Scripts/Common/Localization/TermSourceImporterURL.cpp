@@ -5,16 +5,16 @@
 
 namespace Morvek {
 
-Task<Shared<ITermSource>> TermSourceImporterURL::Load(TermSourceImportParameters inParameters)
+Task<Shared<ITermSource>> TermSourceImporterURL::loadTermSource()
 {
-    const Shared<WebTransfer> request = WebTransfer::Get(inParameters.resource_path);
+    const std::string url = parseURL(Parameters().resource_path);
+    const Shared<WebTransfer> request = WebTransfer::Get(url);
     co_await request->Send();
     if (request->ResponseCode() != 200)
-        throw RequestException(request->ResponseCode(),
-                               Format("ダウンロード失敗（{}）：{}\n{}", request->ResponseCode(),
-                                      inParameters.resource_path, request->Error()));
-    inParameters.header_mode = CsvHeaderMode::NoHeader;
-    co_return parse(AsText(request->Body()), inParameters);
+        throw RequestException(
+            request->ResponseCode(),
+            Format("ダウンロード失敗（{}）：{}\n{}", request->ResponseCode(), url, request->Error()));
+    co_return parse(AsText(request->Body()), CsvHeaderMode::NoHeader);
 }
 
 }

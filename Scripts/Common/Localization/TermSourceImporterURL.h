@@ -5,9 +5,11 @@
 namespace Morvek {
 
 // What it fetches has no header, whatever the parameters say. Another answer than 200 is a RequestException.
-class TermSourceImporterURL final : public TermSourceCsvImporterBase {
-public:
-    Task<Shared<ITermSource>> Load(TermSourceImportParameters inParameters) override;
+class TermSourceImporterURL : public TermSourceCsvImporterBase {
+protected:
+    Task<Shared<ITermSource>> loadTermSource() override;
+    // The address to fetch for a resource path.
+    virtual std::string parseURL(std::string inURL) const { return inURL; }
 };
 
 }

@@ -1,10 +1,10 @@
 #include "Engine/Scenes/Transform.h"
 #include "Engine/UI/Button.h"
 #include "Engine/Views/Views.h"
-#include "Scripts/Common/Localization/LocalizeImageButton.h"
 #include "Scripts/Common/Localization/LocalizeTransform.h"
 #include "Scripts/Common/Localization/LocalizedResourceCache.h"
 #include "Scripts/Common/Localization/MorvekTextLocalize.h"
+#include "Scripts/Common/Widgets/Buttons/MorvekImage.h"
 #include "Tests/Scripts/Common/Localization/TermShelf.h"
 
 namespace Morvek {
@@ -63,6 +63,35 @@ TEST(LocalizeImage, ShowsThePictureOfTheLanguage)
     EXPECT_EQ(image.GetSprite(), english.Get());
     image.SetLocalizeKey("", true);
     EXPECT_EQ(image.GetSprite(), nullptr);
+    LocalizedResourceCache::UnloadSceneResources();
+    DestroyNow(&texture);
+}
+
+TEST(LocalizeImageButton, ShowsItsStatesInTheLanguage)
+{
+    TermShelf shelf;
+    shelf.Load("English");
+    Texture& texture = *new Texture(Picture::Empty(4, 2));
+    std::map<std::string, Ref<Sprite>> sprites;
+    for (const std::string path : {"en/Home", "en/Pressed", "ja/Home", "ja/Pressed"}) {
+        sprites[path] = new Sprite(texture);
+        LocalizedResourceCache::Add("Assets/UI/" + path, sprites[path].Get());
+    }
+    GameObject& home = show("MorvekImageButton Home key=UI/##/Home pressedSprite={key=UI/##/Pressed} button=Home\n"
+                            "  + Button transition=Sprites");
+    const auto& image = *home.GetComponent<Image>();
+    auto& button = *home.GetComponent<Button>();
+    PointerEvent touch;
+    button.OnPointerDown(touch);
+    EXPECT_EQ(image.ShownSprite(), sprites["en/Pressed"].Get());
+    button.OnPointerUp(touch);
+    EXPECT_EQ(image.ShownSprite(), sprites["en/Home"].Get());
+
+    shelf.stage.Await(Localization::ChangeLanguage("Japanese"));
+    Localization::LocalizeAllResources();
+    EXPECT_EQ(image.ShownSprite(), sprites["ja/Home"].Get());
+    button.OnPointerDown(touch);
+    EXPECT_EQ(image.ShownSprite(), sprites["ja/Pressed"].Get());
     LocalizedResourceCache::UnloadSceneResources();
     DestroyNow(&texture);
 }

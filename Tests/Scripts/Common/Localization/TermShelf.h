@@ -59,11 +59,12 @@ public:
 
 private:
     struct Loader final : AssetLoaderBase {
-        Task<Ref<Object>> Load(std::string inResourcePath) override
+        Task<Ref<Object>> loadAsset() override
         {
-            if (const auto delay = s_shelf->delays.find(inResourcePath); delay != s_shelf->delays.end())
+            const std::string& path = Parameters().resource_path;
+            if (const auto delay = s_shelf->delays.find(path); delay != s_shelf->delays.end())
                 co_await delay->second.Get();
-            co_return s_shelf->m_assets[inResourcePath];
+            co_return s_shelf->m_assets[path];
         }
     };
     static inline TermShelf* s_shelf;
