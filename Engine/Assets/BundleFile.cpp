@@ -11,7 +11,7 @@ namespace {
 constexpr std::string_view MAGIC = "BUNDLE01";
 constexpr size_t HEADER_SIZE = MAGIC.size() + 2 * sizeof(uint32_t);
 constexpr char REFERENCE_SEPARATOR = '|';
-constexpr uint32_t PIECE_SIZE = 1 << 16;
+constexpr size_t PIECE_SIZE = 1 << 16;
 
 void appendNumber(Bytes& outBytes, uint32_t inNumber)
 {
@@ -116,7 +116,7 @@ uint32_t BundleFile::checksumOf(const Entry& inEntry) const
 {
     std::array<uint8_t, PIECE_SIZE> piece;
     uint32_t checksum = 0;
-    for (uint32_t done = 0; done < inEntry.size; done += PIECE_SIZE) {
+    for (size_t done = 0; done < inEntry.size; done += PIECE_SIZE) {
         const std::span part(piece.data(), std::min(PIECE_SIZE, inEntry.size - done));
         checksum = Zlib::Crc32(part.first(readAt(inEntry.position + done, part)), checksum);
     }

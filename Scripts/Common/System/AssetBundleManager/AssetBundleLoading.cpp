@@ -128,7 +128,8 @@ Task<bool> AssetBundleManager::openBundle(Shared<AssetBundleInfo> inInfo, bool i
                                           std::shared_ptr<double> outTimeTaken)
 {
     const std::string& name = inInfo->AssetBundleName();
-    if (m_loadedBundleCache->EnsureCurrentBundle(name) || isOpen(*inInfo))
+    const auto isThere = [&] { return m_loadedBundleCache->EnsureCurrentBundle(name) || isOpen(*inInfo); };
+    if (isThere())
         co_return true;
 
     // Another load may still be downloading it.
@@ -147,8 +148,8 @@ Task<bool> AssetBundleManager::openBundle(Shared<AssetBundleInfo> inInfo, bool i
     for (int tries = 0; !isMissing && tries < ASSET_BUNDLE_LOAD_RETRY_COUNT; ++tries) {
         const bool isWhole = co_await isWholeBundle(path, inInfo->IsEncrypted());
         inToken.ThrowIfCancelled();
-        if (isOpen(*inInfo))
-            co_return true; // by another load
+        if (isThere())
+            co_return true; // another load has opened it
         if (isWhole && name.starts_with(AB_DYNAMIC_PREFIX))
             co_return true; // SetEncryptedFont opens it
         const auto bundle = !isWhole ? nullptr
