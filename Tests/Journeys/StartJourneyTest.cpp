@@ -35,7 +35,9 @@ protected:
     {
         const auto& box = *stage.Find(inBox).GetComponent<Toggle>();
         auto& page = *stage.Find("WebViewController").GetComponent<WebViewController>();
-        for (int i = 0; i < 1000 && !box.IsOn(); ++i)
+        // The page lives in a process of its own, which a busy machine can keep waiting.
+        const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(60);
+        while (!box.IsOn() && std::chrono::steady_clock::now() < end)
             stage.Await(page.RunJavaScriptWithResult(
                 "var b = document.querySelector('.consent input'); b && !b.checked && b.click()", {}));
         ASSERT_TRUE(box.IsOn()) << inBox;
