@@ -93,6 +93,7 @@ void viewOf100Objects(benchmark::State& inState)
         GameObject& copy = Clone(view, &screen);
         inState.SetIterationTime(secondsSince(begin));
         DestroyNow(&copy);
+        stage.Frame();
     }
     inState.counters["bytes_left"] = (double(mallinfo2().uordblks) - double(before)) / double(inState.iterations());
     DestroyNow(&view);
