@@ -139,6 +139,7 @@ TEST_F(StartJourney, TidiesUpAndLetsACastleGo)
     stage.Tap("DeleteUserDataPopup/DeleteUserDataButton");
     EXPECT_FALSE(stage.Find("FinalDeleteUserDataButton").GetComponent<Button>()->IsInteractable());
     stage.Tap("FinalAgreeToggle");
+    stage.Pass(0.3);
     see("FinalConfirm");
     stage.Tap("FinalDeleteUserDataButton");
     waitFor("CompleteConfirmButton");
