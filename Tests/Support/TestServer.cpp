@@ -197,6 +197,11 @@ struct TestServer::Private {
         return false;
     }
 
+    static bool write(SSL* inTls, const std::string& inText)
+    {
+        return SSL_write(inTls, inText.data(), int(inText.size())) > 0;
+    }
+
     // False when the connection is to close.
     bool serve(SSL* inTls)
     {
@@ -204,13 +209,12 @@ struct TestServer::Private {
         if (!read(inTls, request))
             return false;
         std::unique_lock lock(mutex);
+        const int before = speeches;
+        const auto isFree = [&] { return isEnding || speeches > before; };
         requests.push_back(request);
-        Reply reply = handler(request);
-        if (reply.manner == Reply::Manner::Silent) {
-            const int before = speeches;
-            change.wait(lock, [&] { return isEnding || speeches > before; });
-            reply.manner = Reply::Manner::Whole;
-        }
+        const Reply reply = handler(request);
+        if (reply.manner == Reply::Manner::Silent)
+            change.wait(lock, isFree);
         lock.unlock();
         if (reply.manner == Reply::Manner::Hangup)
             return false;
@@ -220,9 +224,17 @@ struct TestServer::Private {
             text += Format("Content-Length: {}\r\n", reply.announcedLength.value_or(reply.body.size()));
         for (const auto& [name, value] : reply.headers)
             text += name + ": " + value + "\r\n";
-        text += "\r\n" + reply.body.substr(0, reply.manner == Reply::Manner::Cut ? reply.body.size() / 2 : -1);
-        if (SSL_write(inTls, text.data(), int(text.size())) <= 0 || reply.manner == Reply::Manner::Cut)
+        const bool isHalf = reply.manner == Reply::Manner::Cut || reply.manner == Reply::Manner::Stalled;
+        const size_t half = isHalf ? reply.body.size() / 2 : reply.body.size();
+        if (!write(inTls, text + "\r\n" + reply.body.substr(0, half)) || reply.manner == Reply::Manner::Cut)
             return false;
+        if (isHalf) {
+            lock.lock();
+            change.wait(lock, isFree);
+            lock.unlock();
+            if (!write(inTls, reply.body.substr(half)))
+                return false;
+        }
         return reply.announcedLength.value_or(reply.body.size()) == reply.body.size()
             && request.Header("Connection") != "close";
     }

@@ -19,9 +19,10 @@ public:
     struct Reply {
         enum class Manner {
             Whole,
-            Silent, // no answer until Speak, then this one
-            Cut,    // the connection breaks in the middle of the body
-            Hangup, // the connection breaks without an answer
+            Silent,  // no answer until Speak, then this one
+            Stalled, // half the body, and the rest after Speak
+            Cut,     // the connection breaks in the middle of the body
+            Hangup,  // the connection breaks without an answer
         };
         std::string body;
         int status = 200;

@@ -89,7 +89,9 @@ bool write(std::string_view inKey, std::string_view inContent)
     try {
         Files::Write(GameDataManager::GetFilePath(inKey), inContent);
         return true;
-    } catch (const FileError&) {
+    } catch (const FileError& failure) {
+        if (failure.IsDenied()) // more storage wouldn't help
+            return report(2001, "その他の不具合", {});
         return report(2000, "容量が足りない", LocalLocalizationKeys::COMMON::ERROR::STORAGE_FAIL);
     } catch (const std::exception&) {
         return report(2001, "その他の不具合", {});

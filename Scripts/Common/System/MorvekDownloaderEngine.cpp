@@ -111,7 +111,7 @@ Task<MorvekHttpResponse> MorvekDownloaderEngine::sendRequest(CancellationToken i
                                         : MorvekHttpResponse::ClientTimeout(MorvekWebData::REQUEST_ERROR_TIMEOUT, 0);
     }
     if (request->GetResult() != WebTransfer::Result::Success)
-        co_return takeFailure();
+        co_return takeFailure(*request);
     halfFile.path.clear();
     co_return takeContent();
 }
@@ -134,19 +134,19 @@ MorvekHttpResponse MorvekDownloaderEngine::takeContent()
     }
 }
 
-MorvekHttpResponse MorvekDownloaderEngine::takeFailure()
+MorvekHttpResponse MorvekDownloaderEngine::takeFailure(const WebTransfer& inRequest)
 {
-    const Shared<WebTransfer> request = std::exchange(m_request, {});
-    if (!request->IsDone())
+    m_request = {};
+    if (!inRequest.IsDone())
         return MorvekHttpResponse::RequestError(
             Format("{}:{} - 調査1 - Result:{}", ClassName(), "sendRequest", "InProgress"), 0);
-    if (request->WriterFailure())
-        std::rethrow_exception(request->WriterFailure());
-    if (request->Error().contains(MorvekWebData::REQUEST_ERROR_TIMEOUT))
+    if (inRequest.WriterFailure())
+        std::rethrow_exception(inRequest.WriterFailure());
+    if (inRequest.Error().contains(MorvekWebData::REQUEST_ERROR_TIMEOUT))
         return MorvekHttpResponse::ClientTimeout(MorvekWebData::REQUEST_ERROR_TIMEOUT, 0);
     // An answer that broke off is none, whatever status it began with.
-    const bool isWhole = request->GetResult() == WebTransfer::Result::ProtocolError;
-    return MorvekHttpResponse::RequestError(request->Error(), isWhole ? request->ResponseCode() : 0);
+    const bool isWhole = inRequest.GetResult() == WebTransfer::Result::ProtocolError;
+    return MorvekHttpResponse::RequestError(inRequest.Error(), isWhole ? inRequest.ResponseCode() : 0);
 }
 
 // An old file may be one that can't be written to: the answer gets a new one.

@@ -32,7 +32,7 @@ private:
 
     Shared<WebTransfer> createWebRequest() const;
     MorvekHttpResponse takeContent();
-    MorvekHttpResponse takeFailure();
+    MorvekHttpResponse takeFailure(const WebTransfer& inRequest);
     Wire::Writer writeFileData() const;
 
     Shared<WebTransfer> m_request;

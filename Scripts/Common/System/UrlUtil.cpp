@@ -31,9 +31,11 @@ std::string UrlUtil::getVersion()
 {
     if (DeviceData::IsPlatformWebGL())
         return PlayerData::Current().WebGLVersion;
-    const std::string text = DeviceData::IsPlatformMobile() ? DeviceData::GetClientVersion() : "";
-    if (isPlainVersion(text) || !DeviceData::IsPlatformMobile())
-        return isPlainVersion(text) ? text : "";
+    if (!DeviceData::IsPlatformMobile())
+        return "";
+    const std::string text = DeviceData::GetClientVersion();
+    if (isPlainVersion(text))
+        return text;
 
     // A version that ends in a name: "1.2.3beta" stands for "beta".
     const size_t point = text.rfind('.');

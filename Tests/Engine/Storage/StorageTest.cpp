@@ -3,6 +3,9 @@
 #include "Engine/Storage/PersistentFolder.h"
 #include "Engine/Storage/Preferences.h"
 
+#include <csignal>
+#include <sys/wait.h>
+
 namespace Engine {
 namespace {
 
@@ -33,6 +36,26 @@ TEST(Files, ReplacesAWholeFileOrNothing)
         FAIL();
     } catch (const FileError& failure) {
         EXPECT_TRUE(failure.IsMissing());
+    }
+}
+
+TEST(Files, AKillLeavesTheOldFileOrTheNewOne)
+{
+    Stage stage;
+    const auto path = PersistentFolder::Path() / "file";
+    const std::string contents[] = {std::string(3'000'000, 'a'), std::string(2'000'000, 'b')};
+    Files::Write(path, contents[0]);
+    for (int i = 0; i < 20; ++i) {
+        const pid_t writer = fork();
+        if (writer == 0) {
+            for (size_t turn = 1;; ++turn)
+                Files::Write(path, contents[turn % 2]);
+        }
+        std::this_thread::sleep_for(std::chrono::microseconds(1500 * i));
+        kill(writer, SIGKILL);
+        waitpid(writer, nullptr, 0);
+        const std::string found = Files::ReadText(path);
+        ASSERT_TRUE(found == contents[0] || found == contents[1]) << found.size() << " bytes";
     }
 }
 

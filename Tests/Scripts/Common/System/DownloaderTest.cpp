@@ -74,6 +74,25 @@ TEST_P(Downloader, GivesUpAfterAMinute)
     EXPECT_EQ(response.ErrorMessage, "Request timeout");
 }
 
+TEST_P(Downloader, AFileThatStallsIsGoneBeforeTheNextTry)
+{
+    const std::string body(100'000, 'x');
+    TestServer server([&](const auto&) { return Reply {.body = body, .manner = Manner::Stalled}; });
+    const auto path = PersistentFolder::Path() / "download";
+    const auto sending = factory.File(URL, path, GetParam())->Send(source.Token());
+    const bool comesInPieces = GetParam();
+    ASSERT_TRUE(stage.Until([&] {
+        return comesInPieces ? Files::Exists(path) && std::filesystem::file_size(path) > 0 : server.Count("/x") == 1;
+    }));
+    stage.Pass(61);
+    EXPECT_EQ(stage.Await(sending).Status, HttpResponseStatus::ClientTimeout);
+    EXPECT_FALSE(Files::Exists(path));
+
+    server.SetHandler([&](const auto&) { return Reply {body}; });
+    EXPECT_FALSE(send(factory.File(URL, path, GetParam())).IsAnyError());
+    EXPECT_EQ(Files::ReadText(path), body);
+}
+
 TEST_P(Downloader, EndsWhenItsCallerDoes)
 {
     TestServer server([](const auto&) { return Reply {.body = "late", .manner = Manner::Silent}; });

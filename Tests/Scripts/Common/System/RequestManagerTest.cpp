@@ -1,6 +1,7 @@
 #include "Scripts/Common/System/RequestManager.h"
 
 #include "Engine/Core/Time.h"
+#include "Engine/Device/Phone.h"
 #include "Engine/Device/Platform.h"
 #include "Engine/Scenes/Scenes.h"
 #include "Engine/Storage/Files.h"
@@ -100,6 +101,8 @@ TEST_F(RequestManagerTest, SendsOneAtATimeAndGivesEachItsOwnReply)
     stage.Pass(5);
     EXPECT_EQ(server.Count("/item"), 1u);
     EXPECT_EQ(manager.GetResponseStatus(), -1) << "the poll is not the request";
+    ExceptionSender::Throw(ClientException("beside them"), false);
+    ASSERT_TRUE(stage.Until([&] { return reports().size() == 1; }));
     server.Speak();
     for (int i = 0; i < 3; ++i)
         EXPECT_EQ(stage.Await(uses[size_t(i)]).num, i);
@@ -139,6 +142,46 @@ TEST_F(RequestManagerTest, RetriesOnScheduleAndThenTheOtherWay)
     stage.Await(manager.PostRequestAsync("/home", {}));
     EXPECT_TRUE(stage.Until([&] { return reports().size() == 2; }));
     EXPECT_EQ(reports()[1].Field("error_code"), "100004");
+}
+
+TEST_F(RequestManagerTest, ARepeatedActionIsKnownByItsFirstToken)
+{
+    server.SetHandler([](const auto&) { return Reply {R"({"t":"first"})"}; });
+    stage.Await(manager.PostRequestAsync("/home", {}));
+    server.SetHandler([](const TestServer::Request& request) {
+        return request.path.starts_with("/item") ? Reply {"busy", 503} : Reply {R"({"t":"second"})"};
+    });
+    const auto action = use();
+    ASSERT_TRUE(stage.Until([&] { return server.Count("/item") == 1; }));
+    stage.Await(manager.PostPollingRequest<RItemUse>("/walk/log", {}, source.Token()));
+    server.SetHandler([](const auto&) { return Reply {"{}"}; });
+    stage.Await(action);
+    stage.Await(use());
+    std::string tokens;
+    for (const TestServer::Request& request : server.Requests())
+        tokens += request.path.starts_with("/item") ? request.Field("t") + " " : "";
+    EXPECT_EQ(tokens, "first first second ");
+}
+
+TEST_F(RequestManagerTest, GivesTheNetworkTimeToComeBack)
+{
+    struct Case {
+        const char* scene;
+        bool usesHttpClient;
+        double seconds;
+    };
+    const Case cases[] = {{"Boot", false, 5}, {"Boot", true, 5}, {"QuestMap", false, 7.5}};
+    for (const Case& one : cases) {
+        stage.Manager().CurrentSceneName = one.scene;
+        manager.AlwaysUseHttpClient = one.usesHttpClient;
+        Phone::Current().network = Reachability::None;
+        const double begin = Time::Now();
+        const auto post = use();
+        stage.Pass(1);
+        Phone::Current().network = Reachability::LocalNetwork;
+        stage.Await(post);
+        EXPECT_NEAR(Time::Now() - begin, one.seconds, 0.2) << one.scene;
+    }
 }
 
 TEST_F(RequestManagerTest, AsksBeforeItRepeatsWhatTookTooLong)
