@@ -13,7 +13,7 @@ namespace Morvek {
 
 namespace {
 
-Task<> changeScene(MorvekScene inScene, CancellationToken inToken)
+Task<> changeScene(MorvekScene inScene)
 {
     const Ref<MorvekSceneManager> scenes = MorvekSceneManager::Instance();
     if (scenes->IsWalkMode()) {
@@ -22,18 +22,18 @@ Task<> changeScene(MorvekScene inScene, CancellationToken inToken)
     }
     if (!scenes->IsFading())
         co_await scenes->StartFade(SceneFadeType::OutToLoading, MorvekSceneManager::FADE_SPEED_FAST)
-            ->WaitForDone(inToken);
+            ->WaitForDone(scenes->DestroyToken());
     scenes->LoadSceneLocal(inScene);
 }
 
-Task<> showResourceUpdate(CancellationToken inToken)
+Task<> showResourceUpdate()
 {
     const Ref<MorvekSceneManager> scenes = MorvekSceneManager::Instance();
     scenes->SetWallMaskActive(false);
     scenes->StopLoadingIcon(LoadingCallPlace::Request);
     scenes->StopLoadingIcon(LoadingCallPlace::Fade);
     return CommonPopupManager::Instance()->ShowReturnToTitlePopup(
-        "", LocalizationKeys::COMMON::TEXT::POPUP_UPDATE_RESOURCE_TEXT, inToken);
+        "", LocalizationKeys::COMMON::TEXT::POPUP_UPDATE_RESOURCE_TEXT, scenes->DestroyToken());
 }
 
 void showBrowserMaintenance()
@@ -43,26 +43,30 @@ void showBrowserMaintenance()
     popup.Enable();
 }
 
+Task<> leadOut(int inStatus)
+{
+    switch (inStatus) {
+    case RequestManager::STATUS_TOKEN_ERROR:
+        return changeScene(MorvekScene::TokenError);
+    case RequestManager::STATUS_RESOURCE_UPDATE:
+        return showResourceUpdate();
+    case RequestManager::STATUS_MAINTENANCE:
+        if (!DeviceData::IsPlatformWebGL())
+            return changeScene(MorvekScene::Maintenance);
+        showBrowserMaintenance();
+        return {};
+    default:
+        ExceptionSender::Throw(ServerException(inStatus));
+        return {};
+    }
+}
+
 }
 
 Task<> ResponseStatusRouter::LeadOut(int inStatus, CancellationToken inToken)
 {
-    switch (inStatus) {
-    case RequestManager::STATUS_TOKEN_ERROR:
-        co_await changeScene(MorvekScene::TokenError, inToken);
-        break;
-    case RequestManager::STATUS_RESOURCE_UPDATE:
-        co_await showResourceUpdate(inToken);
-        break;
-    case RequestManager::STATUS_MAINTENANCE:
-        if (DeviceData::IsPlatformWebGL())
-            showBrowserMaintenance();
-        else
-            co_await changeScene(MorvekScene::Maintenance, inToken);
-        break;
-    default:
-        ExceptionSender::Throw(ServerException(inStatus));
-    }
+    // The way out stays, also when the caller leaves before it is open.
+    co_await OrCancelled(leadOut(inStatus), inToken);
     co_await Forever(inToken);
 }
 

@@ -307,6 +307,15 @@ TEST_F(RequestManagerTest, FollowsTheStatusOfAReply)
     EXPECT_TRUE(reports().empty());
 }
 
+TEST_F(RequestManagerTest, TheWayOutStaysWhenTheCallerLeaves)
+{
+    server.SetHandler([](const auto&) { return Reply {R"({"status":1})"}; });
+    const auto post = use();
+    ASSERT_TRUE(stage.Until([&] { return manager.GetResponseStatus() == 1; }));
+    source.Cancel();
+    EXPECT_TRUE(stage.Until([&] { return stage.Manager().CurrentSceneName == "TokenError"; }, 2));
+}
+
 TEST_F(RequestManagerTest, NewResourcesLeadBackToTheTitle)
 {
     stage.AddScene("Maintenance",
