@@ -3,6 +3,7 @@
 #include "Engine/Core/Log.h"
 #include "Engine/Core/Static.h"
 #include "Engine/Core/Strings.h"
+#include "Engine/Core/Time.h"
 
 namespace Engine {
 
@@ -51,8 +52,12 @@ void Notices::Schedule(int inNumber, Notice inNotice)
 {
     Cancel(inNumber);
     note(Format("in {} s \"{}\"", inNotice.delay.count(), inNotice.text), inNumber);
-    command(Format("systemd-run --user --collect --unit={} --on-active={} notify-send{} -- {}", unitOf(inNumber),
-                   inNotice.delay.count(), looksOf(inNotice), wordsOf(inNotice)));
+    // At a time of the calendar: a delay would stand still while the machine sleeps.
+    const auto due =
+        std::chrono::ceil<std::chrono::seconds>(Time::Wall() + std::max(inNotice.delay, std::chrono::seconds(1)))
+            .time_since_epoch();
+    command(Format("systemd-run --user --collect --unit={} --on-calendar=@{} notify-send{} -- {}", unitOf(inNumber),
+                   due.count(), looksOf(inNotice), wordsOf(inNotice)));
     s_state->scheduled.insert_or_assign(inNumber, std::move(inNotice));
 }
 

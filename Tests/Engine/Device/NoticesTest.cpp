@@ -19,6 +19,7 @@ TEST(Notices, AreLeftToTheSessionOfTheDesktop)
     setenv("PATH", (folder.string() + ":" + path).c_str(), 1);
     {
         const Stage stage;
+        Time::SetWall(Time::WallTime(std::chrono::seconds(1'800'000'000)));
         Notices::UseDesktop("game");
         Notices::Schedule(23, {"It's done; $HOME", std::chrono::seconds(90)});
         Notices::Cancel(23);
@@ -28,7 +29,7 @@ TEST(Notices, AreLeftToTheSessionOfTheDesktop)
     calls << std::ifstream(folder / "calls").rdbuf();
     EXPECT_EQ(calls.str(),
               "systemctl --user stop game-notice-23.timer\n"
-              "systemd-run --user --collect --unit=game-notice-23 --on-active=90 notify-send -- It's done; $HOME\n"
+              "systemd-run --user --collect --unit=game-notice-23 --on-calendar=@1800000090 notify-send -- It's done; $HOME\n"
               "systemctl --user stop game-notice-23.timer\n");
     std::filesystem::remove_all(folder);
 }
