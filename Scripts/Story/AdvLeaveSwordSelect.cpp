@@ -38,6 +38,7 @@ Task<bool> ask(int inSwordId, CancellationToken inToken)
 Task<> AdvLeaveSwordSelectData::Play(CancellationToken inToken)
 {
     const Ref<MorvekSceneManager> scenes = MorvekSceneManager::Instance();
+    scenes->ForceUnlockWallMask(); // whoever plays the story may still hold it
     if (scenes->IsBlackScreen())
         co_await scenes->StartFade(SceneFadeType::In, MorvekSceneManager::FADE_SPEED_SLOW)->WaitForDone(inToken);
     const bool isLeave = co_await ask(SwordId, inToken);

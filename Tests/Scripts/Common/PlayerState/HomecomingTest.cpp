@@ -88,6 +88,7 @@ TEST_F(Homecoming, ASwordAsksToLeave)
                     isLeave ? R"({"evolution":{"back":{"serial_id":5,"finished_at":"2026-07-28"}},)"
                               R"("item":{"18":{"consumable_id":18,"num":2}}})"
                             : "{}"}};
+        stage.Manager().SetWallMaskActive(true);
         const Task<> leaving = KiwameManager::LeaveStart(0, {});
         ASSERT_TRUE(stage.Until([&] { return stage.CanSee("YesButton"); }));
         stage.Pass(1);
