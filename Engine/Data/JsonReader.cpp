@@ -72,6 +72,7 @@ void readWhole(element inElement, void* outValue, T (JsonValue::*inConversion)(T
         set(outValue, (toTree(inElement).*inConversion)(0));
 }
 
+// Fractions come as numbers only; a text doesn't fit.
 template<class T>
 void readFraction(element inElement, void* outValue)
 {
@@ -154,9 +155,16 @@ void readMap(element inElement, const Type& inType, void* outMap)
 
 bool canBe(Type::Kind inKind, element inElement)
 {
-    if (inKind == Type::Kind::Map)
+    switch (inKind) {
+    case Type::Kind::Record:
+        return inElement.is_object();
+    case Type::Kind::List:
+        return inElement.is_array();
+    case Type::Kind::Map:
         return inElement.is_object() || inElement.is_array(); // the server writes an empty map as a list
-    return inKind == Type::Kind::Record ? inElement.is_object() : isScalar(inElement);
+    default:
+        return isScalar(inElement);
+    }
 }
 
 // A present value makes a present part, even when it converts to nothing more than a default.

@@ -102,9 +102,8 @@ Task<WalkRehatchableAPI> WalkApiRepository::Rehatchable(int inItemId, Cancellati
 {
     const InputLock lock;
     auto reply = co_await Post<WalkRehatchableAPI>("/walk/rehatchable", inToken, {{"consumable_id", inItemId}});
-    const auto& item = reply.sparrow->item;
-    if (item && !ItemData::IsInvalidId(item->item_id))
-        UserItemDataManager::AddItem(item->item_id, item->num);
+    if (reply.sparrow && reply.sparrow->item && !ItemData::IsInvalidId(reply.sparrow->item->item_id))
+        UserItemDataManager::AddItem(reply.sparrow->item->item_id, reply.sparrow->item->num);
     co_return reply;
 }
 

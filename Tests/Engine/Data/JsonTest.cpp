@@ -31,9 +31,10 @@ struct Reply : Base {
     OrderedMap<int, Slot> slot;
     OrderedMap<std::string, int> counts;
     std::optional<Slot> nested;
+    std::optional<std::vector<int>> choice;
     JsonValue tree;
     RECORD_OF(Reply, Base, flag, number, exp, bits, ratio, text, weather, maybe, numbers, texts, slot, counts, nested,
-              tree)
+              choice, tree)
 };
 
 struct Case {
@@ -76,7 +77,7 @@ INSTANTIATE_TEST_SUITE_P(
               R"("2":{"serial_id":null,"bonus_rate":1.2}})"},
         Case {R"({"slot":[]})", "slot", "{}"}, Case {R"({"counts":{"b":2,"a":1}})", "counts", R"({"b":2,"a":1})"},
         Case {R"({"nested":{}})", "nested", R"({"serial_id":null,"bonus_rate":0})"},
-        Case {R"({"nested":[]})", "nested", "null"},
+        Case {R"({"nested":[]})", "nested", "null"}, Case {R"({"choice":[3]})", "choice", "[3]"},
         Case {R"({"tree":{"b":[1,{"c":null}]}})", "tree", R"({"b":[1,{"c":null}]})"}));
 
 TEST(Json, RefusesWhatIsNoReply)

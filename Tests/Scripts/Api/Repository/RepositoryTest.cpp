@@ -194,6 +194,12 @@ TEST_F(Repositories, AddWhatAPinBrings)
     EXPECT_EQ(player.level, 8);
 }
 
+TEST_F(Repositories, TellWhenAnEggCameTooLate)
+{
+    reply(R"({"result":0})");
+    EXPECT_EQ(stage.Await(WalkApiRepository::Rehatchable(5, {})).result, RehatchableResult::FailedDateChange);
+}
+
 TEST_F(Repositories, ReachTheOtherServersBeforeTheLogin)
 {
     reply(R"({"url":"https://www.other"})");
