@@ -14,6 +14,7 @@ AssetKinds::Make readFont(AssetFile inFile)
 {
     return [file = std::make_shared<AssetFile>(std::move(inFile))](const AssetReferences& references) -> Object* {
         auto* font = new Font(std::filesystem::path(file->path).stem(), std::move(file->bytes));
+        font->SetOtherForms(file->Setting("forms"));
         font->SetWeight(Strings::ToFloat(file->Setting("weight")).value_or(0));
         if (const std::string_view fallback = file->Setting("fallback"); !fallback.empty())
             font->Fallbacks().push_back(references.Get<Font>(fallback));
@@ -70,6 +71,13 @@ bool Font::Has(char32_t inCharacter) const
 {
     hb_codepoint_t glyph = 0;
     return hb_font_get_nominal_glyph(m_face->font, inCharacter, &glyph);
+}
+
+void Font::SetOtherForms(std::string_view inPairs)
+{
+    const std::u32string pairs = Strings::ToCharacters(inPairs);
+    for (size_t i = 0; i + 1 < pairs.size(); i += 2)
+        m_face->otherForms[pairs[i]] = pairs[i + 1];
 }
 
 float Font::Ascent() const { return m_face->ascent; }

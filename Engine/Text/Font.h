@@ -19,6 +19,8 @@ public:
     // This font or the first fallback that has the character; this one when none has.
     Font& FontFor(char32_t inCharacter);
     bool Has(char32_t inCharacter) const;
+    // Characters that it lacks, each before the form of it that it draws instead: "步歩內内".
+    void SetOtherForms(std::string_view inPairs);
 
     // The language of the texts, like "ja", "en" or "zh-TW": some characters are written differently in each.
     static void SetLanguage(const std::string& inCode);

@@ -73,6 +73,27 @@ hb_draw_funcs_t* tracing()
     return s_funcs;
 }
 
+hb_bool_t findGlyph(hb_font_t* inFont, void* inOtherForms, hb_codepoint_t inCharacter, hb_codepoint_t* outGlyph, void*)
+{
+    hb_font_t* const plain = hb_font_get_parent(inFont);
+    if (hb_font_get_nominal_glyph(plain, inCharacter, outGlyph))
+        return true;
+    const auto& forms = *static_cast<const decltype(Font::Face::otherForms)*>(inOtherForms);
+    const auto form = forms.find(inCharacter);
+    return form != forms.end() && hb_font_get_nominal_glyph(plain, form->second, outGlyph);
+}
+
+hb_font_funcs_t* finding()
+{
+    static hb_font_funcs_t* s_funcs = [] {
+        hb_font_funcs_t* funcs = hb_font_funcs_create();
+        hb_font_funcs_set_nominal_glyph_func(funcs, findGlyph, nullptr, nullptr);
+        hb_font_funcs_make_immutable(funcs);
+        return funcs;
+    }();
+    return s_funcs;
+}
+
 }
 
 Font::Face::Face(std::vector<uint8_t> inBytes, int inIndex) : bytes(std::move(inBytes))
@@ -80,7 +101,10 @@ Font::Face::Face(std::vector<uint8_t> inBytes, int inIndex) : bytes(std::move(in
     hb_blob_t* blob = hb_blob_create(reinterpret_cast<const char*>(bytes.data()), unsigned(bytes.size()),
                                      HB_MEMORY_MODE_READONLY, nullptr, nullptr);
     hb_face_t* face = hb_face_create(blob, unsigned(inIndex));
-    font = hb_font_create(face);
+    hb_font_t* const plain = hb_font_create(face);
+    font = hb_font_create_sub_font(plain);
+    hb_font_set_funcs(font, finding(), &otherForms, nullptr);
+    hb_font_destroy(plain); // the other holds it
     unitsPerEm = float(hb_face_get_upem(face));
     const bool hasGlyphs = hb_face_get_glyph_count(face) > 0;
     hb_face_destroy(face);

@@ -27,6 +27,7 @@ struct Font::Face {
     void DropPages();
 
     std::vector<uint8_t> bytes;
+    std::unordered_map<hb_codepoint_t, hb_codepoint_t> otherForms; // drawn for characters that the font lacks
     hb_font_t* font = nullptr;
     float unitsPerEm = 1000;
     float ascent = 0;

@@ -35,7 +35,8 @@ void drawSprite(Asset& ioAsset, const Cache& inCache)
 }
 
 // "KouzanBrushFont.ttf" in the first line names an installed font; a second line may tell which characters are taken
-// from it, as "U+20-7E,U+3000-30FF", and a third what the game is told of it: "weight=0.01 fallback=KaishoLatin".
+// from it, as "U+20-7E,U+3000-30FF", and a third what the game is told of it: "weight=0.01 fallback=KaishoLatin
+// forms=步歩", as Font.h explains.
 void takeFont(Asset& ioAsset, const Cache& inCache)
 {
     const std::string text = ReadText(ioAsset.source);

@@ -108,6 +108,21 @@ TEST_F(TextLayoutTest, AlignsInItsBoxAndFindsCharacters)
     EXPECT_LT(m_layout.CharacterRect(4).x, m_layout.CharacterRect(0).x);
 }
 
+TEST_F(TextLayoutTest, AFontMayDrawAnotherFormOfWhatItLacks)
+{
+    const Ref<Font> latin = Font::Open("Latin", "/usr/share/fonts/truetype/dejavu/DejaVuSans.ttf");
+    latin->Fallbacks() = {m_font};
+    m_style.font = latin;
+    set("W");
+    const float width = m_layout.Size().x;
+    latin->SetOtherForms("城W");
+    EXPECT_EQ(&latin->FontFor(U'城'), latin.Get());
+    EXPECT_EQ(&latin->FontFor(U'宵'), m_font.Get());
+    set("城");
+    EXPECT_EQ(m_layout.Size().x, width);
+    DestroyNow(latin);
+}
+
 TEST_F(TextLayoutTest, FallbacksLendWhatAFontLacks)
 {
     const Ref<Font> latin = Font::Open("Latin", "/usr/share/fonts/truetype/dejavu/DejaVuSans.ttf");
