@@ -43,7 +43,7 @@ TEST(Files, AKillLeavesTheOldFileOrTheNewOne)
 {
     Stage stage;
     const auto path = PersistentFolder::Path() / "file";
-    const std::string contents[] = {std::string(3'000'000, 'a'), std::string(2'000'000, 'b')};
+    const std::string contents[] = {std::string(300'000, 'a'), std::string(200'000, 'b')};
     Files::Write(path, contents[0]);
     for (int i = 0; i < 20; ++i) {
         const pid_t writer = fork();

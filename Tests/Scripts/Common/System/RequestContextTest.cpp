@@ -1,6 +1,9 @@
 #include "Scripts/Common/System/AssetBundleManager/RequestContext.h"
 
+#include "Scripts/Common/System/ErrorPopup.h"
+#include "Scripts/Common/System/ExceptionSender.h"
 #include "Scripts/Common/System/MorvekHttpResponse.h"
+#include "Tests/Support/GameStage.h"
 
 namespace Morvek {
 namespace {
@@ -39,6 +42,22 @@ TEST(RequestContext, AsksTheFirstThatFailedWhenAllHave)
     quiet->ReportDownloadComplete(1, timeout);
     quiet->ReportDownloadComplete(1, missing);
     EXPECT_EQ(quiet->GetCurrentRequestState(1), State::Continue);
+}
+
+TEST(RequestContext, ItsNoticeNeverHidesARealError)
+{
+    GameStage stage;
+    const ErrorPopup& popup = stage.Manager().ErrorPopup();
+    const auto context = Make<RequestContext>(1, 3, false, true, false);
+    for (const bool hasFailed : {false, true}) {
+        const int notice = context->ShowDelayPopup({});
+        stage.Pass(31);
+        EXPECT_TRUE(popup.IsActive()) << "that it takes long";
+        if (hasFailed)
+            ExceptionSender::Throw(ServerException(5));
+        context->CloseDelayPopup(notice);
+        EXPECT_EQ(popup.IsActive(), hasFailed);
+    }
 }
 
 }
