@@ -1,7 +1,6 @@
 #include "Engine/Crypto/Digest.h"
 
 #include "Engine/Crypto/CryptoError.h"
-#include "Engine/Storage/ByteStream.h"
 
 #include <openssl/evp.h>
 
@@ -9,14 +8,17 @@ namespace Engine {
 
 namespace {
 
-constexpr size_t PIECE_SIZE = 1 << 16;
+void check(int inSuccess)
+{
+    if (!inSuccess)
+        throw std::runtime_error("The digest could not be made");
+}
 
 template<size_t Size>
 std::array<uint8_t, Size> digest(const EVP_MD* inKind, BytesView inBytes)
 {
     std::array<uint8_t, Size> result {};
-    if (!EVP_Digest(inBytes.data(), inBytes.size(), result.data(), nullptr, inKind, nullptr))
-        throw std::runtime_error("The digest could not be made");
+    check(EVP_Digest(inBytes.data(), inBytes.size(), result.data(), nullptr, inKind, nullptr));
     return result;
 }
 
@@ -24,18 +26,19 @@ std::array<uint8_t, Size> digest(const EVP_MD* inKind, BytesView inBytes)
 
 std::array<uint8_t, 16> Md5::Of(BytesView inBytes) { return digest<16>(EVP_md5(), inBytes); }
 std::string Md5::HexOf(BytesView inBytes) { return ToHex(Of(inBytes)); }
-std::string Md5::HexOf(ByteStream& inStream)
+
+Md5::Md5() : m_context(EVP_MD_CTX_new(), &EVP_MD_CTX_free)
 {
-    const std::unique_ptr<EVP_MD_CTX, decltype(&EVP_MD_CTX_free)> context(EVP_MD_CTX_new(), &EVP_MD_CTX_free);
-    bool isGood = EVP_DigestInit_ex(context.get(), EVP_md5(), nullptr);
-    Bytes piece(PIECE_SIZE);
-    while (const size_t count = inStream.Read(piece))
-        isGood = isGood && EVP_DigestUpdate(context.get(), piece.data(), count);
+    check(EVP_DigestInit_ex(m_context.get(), EVP_md5(), nullptr));
+}
+void Md5::Add(BytesView inPiece) { check(EVP_DigestUpdate(m_context.get(), inPiece.data(), inPiece.size())); }
+std::string Md5::Hex()
+{
     std::array<uint8_t, 16> result {};
-    if (!isGood || !EVP_DigestFinal_ex(context.get(), result.data(), nullptr))
-        throw std::runtime_error("The digest could not be made");
+    check(EVP_DigestFinal_ex(m_context.get(), result.data(), nullptr));
     return ToHex(result);
 }
+
 std::array<uint8_t, 20> Sha1::Of(BytesView inBytes) { return digest<20>(EVP_sha1(), inBytes); }
 std::string Sha1::HexOf(BytesView inBytes) { return ToHex(Of(inBytes)); }
 std::array<uint8_t, 32> Sha256::Of(BytesView inBytes) { return digest<32>(EVP_sha256(), inBytes); }

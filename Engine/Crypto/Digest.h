@@ -2,17 +2,23 @@
 
 #include "Engine/Core/Bytes.h"
 
-namespace Engine {
+struct evp_md_ctx_st;
 
-class ByteStream;
+namespace Engine {
 
 // Digests of whole data, as bytes or as lower-case hexadecimal text.
 class Md5 {
 public:
     static std::array<uint8_t, 16> Of(BytesView inBytes);
     static std::string HexOf(BytesView inBytes);
-    // Of the rest of a stream, which is never in memory as a whole.
-    static std::string HexOf(ByteStream& inStream);
+
+    // Of data that comes piece by piece.
+    Md5();
+    void Add(BytesView inPiece);
+    std::string Hex(); // once, at the end
+
+private:
+    std::unique_ptr<evp_md_ctx_st, void (*)(evp_md_ctx_st*)> m_context;
 };
 
 class Sha1 {

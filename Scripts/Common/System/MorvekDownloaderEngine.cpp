@@ -2,8 +2,6 @@
 
 #include "Engine/Core/Strings.h"
 #include "Engine/Graphics/Texture.h"
-#include "Engine/Storage/ByteStream.h"
-#include "Engine/Storage/Files.h"
 #include "Scripts/Common/Tasks/TaskExtensions.h"
 
 namespace Morvek {
@@ -92,7 +90,8 @@ Task<MorvekHttpResponse> MorvekDownloaderEngine::sendRequest(CancellationToken i
     HalfFile halfFile;
     if (RequestType == Morvek::RequestType::FILE) {
         halfFile.path = m_requestData;
-        m_request->SetWriter(writeFileData());
+        m_file = std::make_shared<ReceivedFile>(m_requestData);
+        m_request->SetWriter([file = m_file](BytesView piece) { file->Write(piece); });
     }
 
     const Shared<WebTransfer> request = m_request;
@@ -124,7 +123,7 @@ MorvekHttpResponse MorvekDownloaderEngine::takeContent()
 
     switch (RequestType) {
     case Morvek::RequestType::FILE:
-        return MorvekHttpResponse::Success(std::make_shared<ResponseContentFile>(m_requestData));
+        return MorvekHttpResponse::Success(std::exchange(m_file, {})->Finish());
     case Morvek::RequestType::TEXTURE:
         if (Engine::Texture* const texture = Texture::Decode(m_request->Body()))
             return MorvekHttpResponse::Success(std::make_shared<ResponseContentTexture>(texture, m_request->Body()));
@@ -147,15 +146,6 @@ MorvekHttpResponse MorvekDownloaderEngine::takeFailure(const WebTransfer& inRequ
     // An answer that broke off is none, whatever status it began with.
     const bool isWhole = inRequest.GetResult() == WebTransfer::Result::ProtocolError;
     return MorvekHttpResponse::RequestError(inRequest.Error(), isWhole ? inRequest.ResponseCode() : 0);
-}
-
-// An old file may be one that can't be written to: the answer gets a new one.
-Wire::Writer MorvekDownloaderEngine::writeFileData() const
-{
-    Files::Delete(m_requestData);
-    return [file = std::make_shared<FileStream>(m_requestData, FileStream::Mode::ReadWrite)](BytesView piece) {
-        file->Write(piece);
-    };
 }
 
 }

@@ -3,6 +3,7 @@
 #include "Engine/Net/WebTransfer.h"
 #include "Scripts/Common/System/FormFields.h"
 #include "Scripts/Common/System/MorvekDownloaderBase.h"
+#include "Scripts/Common/System/ReceivedFile.h"
 
 namespace Morvek {
 
@@ -33,12 +34,12 @@ private:
     Shared<WebTransfer> createWebRequest() const;
     MorvekHttpResponse takeContent();
     MorvekHttpResponse takeFailure(const WebTransfer& inRequest);
-    Wire::Writer writeFileData() const;
 
     Shared<WebTransfer> m_request;
     std::string m_requestData; // the text of a post, or the save path of a file
     FormFields m_headersDict;
     std::optional<FormFields> m_formData;
+    std::shared_ptr<ReceivedFile> m_file;
     int m_contentLength = 0;
 };
 

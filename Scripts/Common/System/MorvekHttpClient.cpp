@@ -3,7 +3,7 @@
 #include "Engine/Core/Time.h"
 #include "Engine/Graphics/Texture.h"
 #include "Engine/Scenes/GameObject.h"
-#include "Engine/Storage/ByteStream.h"
+#include "Scripts/Common/System/ReceivedFile.h"
 
 namespace Morvek {
 
@@ -78,8 +78,7 @@ Task<MorvekHttpResponse> MorvekHttpClient::SendAndReadResponseAsync(HttpRequest 
 Task<MorvekHttpResponse> MorvekHttpClient::ReadResponseToFileAsync(HttpRequest inRequest, std::filesystem::path inPath,
                                                                    CancellationToken inToken)
 {
-    const auto file = std::make_shared<FileStream>(inPath, FileStream::Mode::ReadWrite);
-    file->SetLength(0);
+    const auto file = std::make_shared<ReceivedFile>(inPath);
     std::exception_ptr failure;
     try {
         const Shared<HttpAnswer> answer = co_await sendRequest(std::move(inRequest), inToken);
@@ -92,8 +91,7 @@ Task<MorvekHttpResponse> MorvekHttpClient::ReadResponseToFileAsync(HttpRequest i
         failure = std::current_exception();
     }
     inToken.ThrowIfCancelled();
-    co_return failure ? responseStatusFromException(failure)
-                      : MorvekHttpResponse::Success(std::make_shared<ResponseContentFile>(inPath));
+    co_return failure ? responseStatusFromException(failure) : MorvekHttpResponse::Success(file->Finish());
 }
 
 MorvekHttpResponse MorvekHttpClient::responseStatusFromException(const std::exception_ptr& inFailure)

@@ -33,11 +33,15 @@ public:
 class ResponseContentFile final : public AbstractResponseContent {
 public:
     ResponseContentFile() = default;
-    explicit ResponseContentFile(std::filesystem::path inPath) : Path(std::move(inPath)) { }
+    ResponseContentFile(std::filesystem::path inPath, std::string inDigest)
+        : Path(std::move(inPath)), Digest(std::move(inDigest))
+    {
+    }
 
     int64_t Length() const override;
 
     const std::filesystem::path Path;
+    const std::string Digest; // MD5 of what came, in hexadecimal
 };
 
 class ResponseContentTexture final : public AbstractResponseContent {
