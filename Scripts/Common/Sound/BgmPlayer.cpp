@@ -6,7 +6,6 @@
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/Preferences/PlayerPrefsKeyData.h"
 #include "Scripts/Common/Preferences/SaveUtill.h"
-#include "Scripts/Common/Sound/Core/AudioMixerController.h"
 #include "Scripts/Common/Sound/Core/SimpleAudioComponent.h"
 #include "Scripts/Common/Sound/SceneBgmDataTable.h"
 #include "Scripts/Common/Sound/SoundClips.h"
@@ -46,11 +45,8 @@ void BgmPlayer::Play(Ref<AudioClip> inAudioClip, AudioFadeData inFade)
             return;
         Stop(fadeOut(), m_manager->DestroyToken()).Forget();
     }
-    m_current = m_manager->play({.category = AudioCategoryType::Bgm,
-                                 .bus = AudioCategoryBusType::Bus1,
-                                 .clips = {inAudioClip},
-                                 .is_loop = true},
-                                volumeOf(*inAudioClip), inFade);
+    m_current = m_manager->play(AudioCategoryType::Bgm, inAudioClip, volumeOf(*inAudioClip), inFade, true,
+                                AudioCategoryBusType::Bus1);
 }
 
 Task<> BgmPlayer::Stop(AudioFadeData inFade, CancellationToken inToken)
@@ -119,8 +115,7 @@ void BgmPlayer::DecrementPriority()
 
 float BgmPlayer::Volume() const
 {
-    return m_volumeStack.empty() ? m_manager->category(AudioCategoryType::Bgm).GetVolumeByLinear()
-                                 : m_volumeStack.front();
+    return m_volumeStack.empty() ? m_manager->getCategoryVolumeByLinear(AudioCategoryType::Bgm) : m_volumeStack.front();
 }
 
 Task<> BgmPlayer::LowerVolume(float inVolume, CancellationToken inToken)
@@ -136,7 +131,8 @@ Task<> BgmPlayer::RestoreVolume(CancellationToken inToken)
         volume = m_volumeStack.back();
         m_volumeStack.pop_back();
     }
-    return MorvekSoundManager::SetBgmCategoryVolumeWithFade(volume, std::move(inToken));
+    const CancellationSource source {inToken, m_manager->DestroyToken()};
+    co_await MorvekSoundManager::SetBgmCategoryVolumeWithFade(volume, source.Token());
 }
 
 Task<> BgmPlayer::LoadAndPlayByScene(std::string inSceneName, bool inWithCrossFade, CancellationToken inToken)

@@ -3,8 +3,8 @@
 #include "Engine/Audio/AudioClip.h"
 #include "Engine/Audio/AudioOutput.h"
 #include "Engine/Scenes/GameObject.h"
+#include "Scripts/Common/Logger/JovLogger.h"
 #include "Scripts/Common/Sound/BgmPlayer.h"
-#include "Scripts/Common/Sound/Core/AudioMixerController.h"
 #include "Scripts/Common/Sound/Core/SimpleAudioComponent.h"
 #include "Scripts/Common/Sound/SceneBgmDataTable.h"
 #include "Scripts/Common/Sound/SoundClips.h"
@@ -33,6 +33,12 @@ MorvekSoundManager* MorvekSoundManager::getInstance()
     return dynamic_cast<MorvekSoundManager*>(AbstractSoundManager::Instance().Get());
 }
 
+CancellationToken MorvekSoundManager::lifetime()
+{
+    const MorvekSoundManager* const manager = getInstance();
+    return manager ? manager->DestroyToken() : CancellationToken();
+}
+
 void MorvekSoundManager::awake()
 {
     AbstractSoundManager::awake();
@@ -43,18 +49,20 @@ void MorvekSoundManager::start()
 {
     GetGameObject().KeepAcrossScenes();
     AudioOutput::DeviceChanged().Subscribe(*this, [this](Unit) { loadSettings(); });
+    setLogger(&Logging::Logger());
     loadSettings();
 }
-
-// ---- Settings.
 
 void MorvekSoundManager::loadSettings()
 {
     const auto settings = SoundSettings::Load();
-    for (const Category each : {Category::Bgm, Category::Se, Category::Voice}) {
-        const SoundSettings::Category& stored = settings[size_t(each)];
-        category(each).SetVolumeByLinear(stored.volume).Forget();
-        (stored.isEnabled ? category(each).Unmute() : category(each).Mute()).Forget();
+    for (const Category category : {Category::Bgm, Category::Se, Category::Voice}) {
+        const SoundSettings::Category& stored = settings[size_t(category)];
+        setCategoryVolumeByLinear(category, stored.volume, {}, DestroyToken()).Forget();
+        if (stored.isEnabled)
+            unmuteByCategory(category);
+        else
+            muteByCategory(category);
     }
 }
 
@@ -77,8 +85,6 @@ AudioFadeData MorvekSoundManager::CreateFadeInData()
     return {manager ? manager->m_fadeDuration : 0, AudioFadeType::EaseOutCirc};
 }
 
-// ---- Effects and voices.
-
 bool MorvekSoundManager::isLocked() const
 {
     return m_audioComponentForLock && m_audioComponentForLock->CurrentStatus() != AudioStatusType::Stopped
@@ -93,8 +99,7 @@ Ref<SimpleAudioComponent> MorvekSoundManager::playSe(Bus inBusType, Ref<AudioCli
     if (!manager || manager->isLocked())
         return nullptr;
     const Ref<SimpleAudioComponent> sound =
-        manager->play({.category = Category::Se, .bus = inBusType, .clips = {inAudioClip}, .is_loop = inLoop}, inVolume,
-                      inAudioFadeData);
+        manager->play(Category::Se, inAudioClip, inVolume, inAudioFadeData, inLoop, inBusType);
     if (inLockUntilPlaying)
         manager->m_audioComponentForLock = sound;
     return sound;
@@ -145,8 +150,8 @@ Ref<SimpleAudioComponent> MorvekSoundManager::PlayVoice(Ref<AudioClip> inAudioCl
     if (!manager || manager->isLocked())
         return nullptr;
     const SoundVolumeMaster* const row = SoundVolumeMasterTable::GetData(SOUND_TYPE_VOICE, inAudioClip->Name());
-    const Ref<SimpleAudioComponent> voice = manager->play(
-        {.category = Category::Voice, .bus = Bus::Bus1, .clips = {inAudioClip}}, row ? row->Volume : 1, inFadeData);
+    const Ref<SimpleAudioComponent> voice =
+        manager->play(Category::Voice, inAudioClip, row ? row->Volume : 1, inFadeData, false, Bus::Bus1);
     if (inLockUntilPlaying)
         manager->m_audioComponentForLock = voice;
     return voice;
@@ -161,8 +166,6 @@ Task<> MorvekSoundManager::LoadAndPlayVoice(std::string inPath, AudioFadeData in
     }
 }
 
-// ---- Stopping and muting.
-
 Task<> MorvekSoundManager::stop(Category inCategory, AudioFadeData inFade, CancellationToken inToken)
 {
     MorvekSoundManager* const manager = getInstance();
@@ -172,16 +175,16 @@ Task<> MorvekSoundManager::stop(Category inCategory, AudioFadeData inFade, Cance
 Task<> MorvekSoundManager::mute(Category inCategory, AudioFadeData inFade, CancellationToken inToken)
 {
     MorvekSoundManager* const manager = getInstance();
-    return manager ? manager->category(inCategory).Mute(inFade, std::move(inToken)) : Task<>();
+    return manager ? manager->muteByCategory(inCategory, inFade, std::move(inToken)) : Task<>();
 }
 
 Task<> MorvekSoundManager::unmute(Category inCategory, AudioFadeData inFade, CancellationToken inToken)
 {
     MorvekSoundManager* const manager = getInstance();
-    return manager ? manager->category(inCategory).Unmute(inFade, std::move(inToken)) : Task<>();
+    return manager ? manager->unmuteByCategory(inCategory, inFade, std::move(inToken)) : Task<>();
 }
 
-void MorvekSoundManager::StopAllSe() { stop(Category::Se, {}, {}).Forget(); }
+void MorvekSoundManager::StopAllSe() { stop(Category::Se, {}, lifetime()).Forget(); }
 Task<> MorvekSoundManager::StopAllSeWithFadeOut(CancellationToken inToken)
 {
     return stop(Category::Se, CreateFadeOutData(), std::move(inToken));
@@ -195,7 +198,7 @@ Task<> MorvekSoundManager::WaitUntilStoppedAllSe(CancellationToken inToken)
     return WaitUntil([] { return !IsPlayingSe(); }, std::move(inToken));
 }
 
-void MorvekSoundManager::StopAllVoices() { stop(Category::Voice, {}, {}).Forget(); }
+void MorvekSoundManager::StopAllVoices() { stop(Category::Voice, {}, lifetime()).Forget(); }
 Task<> MorvekSoundManager::StopAllVoicesWithFadeOut(CancellationToken inToken)
 {
     return stop(Category::Voice, CreateFadeOutData(), std::move(inToken));
@@ -209,7 +212,7 @@ Task<> MorvekSoundManager::WaitUntilStoppedAllVoices(CancellationToken inToken)
     return WaitUntil([] { return !IsPlayingVoice(); }, std::move(inToken));
 }
 
-void MorvekSoundManager::StopAll() { StopAllWithFadeOut({}, {}).Forget(); }
+void MorvekSoundManager::StopAll() { StopAllWithFadeOut({}, lifetime()).Forget(); }
 Task<> MorvekSoundManager::StopAllWithFadeOut(CancellationToken inToken)
 {
     return StopAllWithFadeOut(CreateFadeOutData(), std::move(inToken));
@@ -220,16 +223,16 @@ Task<> MorvekSoundManager::StopAllWithFadeOut(AudioFadeData inAudioFadeData, Can
     return manager ? manager->stopAll(inAudioFadeData, std::move(inToken)) : Task<>();
 }
 
-void MorvekSoundManager::MuteBgm() { mute(Category::Bgm, {}, {}).Forget(); }
-void MorvekSoundManager::UnmuteBgm() { unmute(Category::Bgm, {}, {}).Forget(); }
-void MorvekSoundManager::MuteSe() { mute(Category::Se, {}, {}).Forget(); }
-void MorvekSoundManager::UnmuteSe() { unmute(Category::Se, {}, {}).Forget(); }
-void MorvekSoundManager::MuteVoice() { mute(Category::Voice, {}, {}).Forget(); }
-void MorvekSoundManager::UnmuteVoice() { unmute(Category::Voice, {}, {}).Forget(); }
-void MorvekSoundManager::MuteSeWithFadeOut() { mute(Category::Se, CreateFadeOutData(), {}).Forget(); }
-void MorvekSoundManager::UnmuteSeWithFadeIn() { unmute(Category::Se, CreateFadeInData(), {}).Forget(); }
-void MorvekSoundManager::MuteVoiceWithFadeOut() { mute(Category::Voice, CreateFadeOutData(), {}).Forget(); }
-void MorvekSoundManager::UnmuteVoiceWithFadeIn() { unmute(Category::Voice, CreateFadeInData(), {}).Forget(); }
+void MorvekSoundManager::MuteBgm() { mute(Category::Bgm, {}, lifetime()).Forget(); }
+void MorvekSoundManager::UnmuteBgm() { unmute(Category::Bgm, {}, lifetime()).Forget(); }
+void MorvekSoundManager::MuteSe() { mute(Category::Se, {}, lifetime()).Forget(); }
+void MorvekSoundManager::UnmuteSe() { unmute(Category::Se, {}, lifetime()).Forget(); }
+void MorvekSoundManager::MuteVoice() { mute(Category::Voice, {}, lifetime()).Forget(); }
+void MorvekSoundManager::UnmuteVoice() { unmute(Category::Voice, {}, lifetime()).Forget(); }
+void MorvekSoundManager::MuteSeWithFadeOut() { mute(Category::Se, CreateFadeOutData(), lifetime()).Forget(); }
+void MorvekSoundManager::UnmuteSeWithFadeIn() { unmute(Category::Se, CreateFadeInData(), lifetime()).Forget(); }
+void MorvekSoundManager::MuteVoiceWithFadeOut() { mute(Category::Voice, CreateFadeOutData(), lifetime()).Forget(); }
+void MorvekSoundManager::UnmuteVoiceWithFadeIn() { unmute(Category::Voice, CreateFadeInData(), lifetime()).Forget(); }
 
 Task<> MorvekSoundManager::MuteBgmWithFadeOut(CancellationToken inToken)
 {
@@ -240,7 +243,7 @@ Task<> MorvekSoundManager::UnmuteBgmWithFadeIn(CancellationToken inToken)
     return unmute(Category::Bgm, CreateFadeInData(), std::move(inToken));
 }
 
-void MorvekSoundManager::MuteAll() { MuteAll({}, {}).Forget(); }
+void MorvekSoundManager::MuteAll() { MuteAll({}, lifetime()).Forget(); }
 Task<> MorvekSoundManager::MuteAll(CancellationToken inToken)
 {
     return MuteAll(CreateFadeOutData(), std::move(inToken));
@@ -251,7 +254,7 @@ Task<> MorvekSoundManager::MuteAll(AudioFadeData inAudioFadeData, CancellationTo
                     mute(Category::Voice, inAudioFadeData, inToken)});
 }
 
-void MorvekSoundManager::UnmuteAll() { UnmuteAll({}, {}).Forget(); }
+void MorvekSoundManager::UnmuteAll() { UnmuteAll({}, lifetime()).Forget(); }
 Task<> MorvekSoundManager::UnmuteAll(CancellationToken inToken)
 {
     return UnmuteAll(CreateFadeInData(), std::move(inToken));
@@ -261,8 +264,6 @@ Task<> MorvekSoundManager::UnmuteAll(AudioFadeData inAudioFadeData, Cancellation
     return WhenAll({unmute(Category::Bgm, inAudioFadeData, inToken), unmute(Category::Se, inAudioFadeData, inToken),
                     unmute(Category::Voice, inAudioFadeData, inToken)});
 }
-
-// ---- What plays and can be heard.
 
 bool MorvekSoundManager::IsPlayingAny() { return IsPlayingBgm() || IsPlayingSe() || IsPlayingVoice(); }
 
@@ -287,7 +288,7 @@ bool MorvekSoundManager::IsPlayingVoice()
 bool MorvekSoundManager::isEnabled(Category inCategory)
 {
     MorvekSoundManager* const manager = getInstance();
-    return manager && !manager->category(inCategory).IsMuted();
+    return manager && !manager->isCategoryMuted(inCategory);
 }
 
 bool MorvekSoundManager::IsBgmEnabled() { return isEnabled(Category::Bgm); }
@@ -295,12 +296,10 @@ bool MorvekSoundManager::IsSeEnabled() { return isEnabled(Category::Se); }
 bool MorvekSoundManager::IsVoiceEnabled() { return isEnabled(Category::Voice); }
 bool MorvekSoundManager::IsAllSoundMuted() { return !IsBgmEnabled() && !IsSeEnabled() && !IsVoiceEnabled(); }
 
-// ---- Volumes.
-
 float MorvekSoundManager::getVolume(Category inCategory)
 {
     MorvekSoundManager* const manager = getInstance();
-    return manager ? manager->category(inCategory).GetVolumeByLinear() : 0;
+    return manager ? manager->getCategoryVolumeByLinear(inCategory) : 0;
 }
 
 float MorvekSoundManager::GetBgmCategoryVolume()
@@ -316,7 +315,7 @@ Task<> MorvekSoundManager::setVolume(Category inCategory, float inVolume, AudioF
                                      CancellationToken inToken)
 {
     MorvekSoundManager* const manager = getInstance();
-    return manager ? manager->category(inCategory).SetVolumeByLinear(inVolume, inFade, std::move(inToken)) : Task<>();
+    return manager ? manager->setCategoryVolumeByLinear(inCategory, inVolume, inFade, std::move(inToken)) : Task<>();
 }
 
 Task<> MorvekSoundManager::setVolumeWithFade(Category inCategory, float inFrom, float inTo, CancellationToken inToken)
@@ -352,16 +351,14 @@ Task<> MorvekSoundManager::SetVoiceCategoryVolumeWithFade(float inVoiceVolume, C
 void MorvekSoundManager::SetBgmDuckingThreshold(float inThreshold)
 {
     if (MorvekSoundManager* manager = getInstance())
-        manager->setDuckingThreshold(Category::Bgm, inThreshold);
+        manager->setBgmDuckingThreshold(inThreshold);
 }
 
 void MorvekSoundManager::SetSeDuckingThreshold(float inThreshold)
 {
     if (MorvekSoundManager* manager = getInstance())
-        manager->setDuckingThreshold(Category::Se, inThreshold);
+        manager->setSeDuckingThreshold(inThreshold);
 }
-
-// ---- Music.
 
 Shared<BgmPlayer> MorvekSoundManager::bgm()
 {
@@ -375,7 +372,7 @@ void MorvekSoundManager::PlayBgm(Ref<AudioClip> inAudioClip, AudioFadeData inAud
         music->Play(inAudioClip, inAudioFadeData);
 }
 
-void MorvekSoundManager::StopBgm() { StopBgmWithFadeOut({}, {}).Forget(); }
+void MorvekSoundManager::StopBgm() { StopBgmWithFadeOut({}, lifetime()).Forget(); }
 Task<> MorvekSoundManager::StopBgmWithFadeOut(CancellationToken inToken)
 {
     return StopBgmWithFadeOut(CreateFadeOutData(), std::move(inToken));

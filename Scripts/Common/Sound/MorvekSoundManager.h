@@ -132,6 +132,7 @@ private:
     friend class BgmPlayer;
 
     static MorvekSoundManager* getInstance();
+    static CancellationToken lifetime(); // of the manager: what is not awaited ends with it
     static Task<> mute(AudioCategoryType inCategory, AudioFadeData inFade, CancellationToken inToken);
     static Task<> unmute(AudioCategoryType inCategory, AudioFadeData inFade, CancellationToken inToken);
     static Task<> stop(AudioCategoryType inCategory, AudioFadeData inFade, CancellationToken inToken);

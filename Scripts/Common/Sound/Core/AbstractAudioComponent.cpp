@@ -1,23 +1,21 @@
 #include "Scripts/Common/Sound/Core/AbstractAudioComponent.h"
 
-#include "Engine/Scenes/GameObject.h"
+#include "Engine/Audio/AudioSource.h"
 #include "Scripts/Common/Sound/Core/AbstractSoundManager.h"
-#include "Scripts/Common/Sound/Core/AudioSourcePlayer.h"
 
 namespace Morvek {
 
-VIEW(AbstractAudioComponent, m_componentData, m_playOnEnabled)
+VIEW(AbstractAudioComponent, m_categoryType, m_categoryBusName, m_playOnEnabled)
 
 namespace {
-
 constexpr const char* STATUS_NAMES[] {"Ready", "Playing", "Pausing", "Pause", "Stopping", "Stopped"};
-
-void writeDetail(std::string_view inText) { AbstractSoundManager::WriteLog(inText, SoundManagerLogLevelType::Detail); }
-
 }
 
-AbstractAudioComponent::AbstractAudioComponent() = default;
-AbstractAudioComponent::~AbstractAudioComponent() = default;
+void AbstractAudioComponent::writeDetail(std::string_view inLogMessage)
+{
+    if (AbstractSoundManager::HasInstance())
+        AbstractSoundManager::Instance()->WriteLog(inLogMessage, SoundManagerLogLevelType::Detail);
+}
 
 void AbstractAudioComponent::onEnable()
 {
@@ -27,7 +25,7 @@ void AbstractAudioComponent::onEnable()
 
 bool AbstractAudioComponent::isControllable() const
 {
-    return m_player && m_currentStatus != AudioStatusType::Stopping && m_currentStatus != AudioStatusType::Stopped;
+    return m_currentStatus != AudioStatusType::Stopping && m_currentStatus != AudioStatusType::Stopped;
 }
 
 void AbstractAudioComponent::changeStatus(AudioStatusType inStatusType)
@@ -37,29 +35,38 @@ void AbstractAudioComponent::changeStatus(AudioStatusType inStatusType)
     m_onStatusChanged.Send(inStatusType);
 }
 
+void AbstractAudioComponent::setCategory(AudioCategoryType inAudioCategoryType,
+                                         AudioCategoryBusType inAudioCategoryBusType)
+{
+    m_categoryType = inAudioCategoryType;
+    m_categoryBusName = inAudioCategoryBusType;
+    m_componentData->UpdateCategory(inAudioCategoryType, inAudioCategoryBusType);
+    onSetCategory(inAudioCategoryType, inAudioCategoryBusType);
+}
+
 void AbstractAudioComponent::initialize()
 {
-    if (!m_player)
-        m_player = Make<AudioSourcePlayer>(GetGameObject().AddComponent<Engine::AudioSource>());
+    if (m_isInitialized)
+        return;
+    if (!m_componentData)
+        m_componentData = createComponentData();
+    onInitialize();
+    m_isInitialized = true;
 }
 
 void AbstractAudioComponent::Play(float inVolume, AudioFadeData inAudioFadeData, bool inNeedDestroyWhenStopped)
 {
-    initialize();
-    const Ref<AudioClip> clip = isControllable() && IsEnabled() ? chooseClip() : nullptr;
-    if (!clip)
+    if (!isControllable() || !IsEnabled())
         return;
-    if (const auto manager = AbstractSoundManager::Instance()) {
-        manager->SetMixerToAudioSource(*AudioSource(), m_componentData.category, m_componentData.bus);
+    initialize();
+    setCategory(m_componentData->AudioCategoryType(), m_componentData->AudioCategoryBusType());
+    if (const auto manager = AbstractSoundManager::Instance())
         manager->RegisterPlayingAudioComponent(*this);
-    }
-    AudioSource()->SetLooping(m_componentData.is_loop);
-    GetGameObject().SetName(clip->Name());
     m_volume = inVolume;
     m_isPause = false;
     m_needDestroyWhenStopped = inNeedDestroyWhenStopped;
     changeStatus(AudioStatusType::Playing);
-    m_player->Play(clip, m_mute ? 0 : inVolume, m_mute ? AudioFadeData() : inAudioFadeData, DestroyToken()).Forget();
+    onPlay(inVolume, inAudioFadeData, DestroyToken()).Forget();
 }
 
 void AbstractAudioComponent::Stop() { Stop({}, DestroyToken()).Forget(); }
@@ -71,7 +78,7 @@ Task<> AbstractAudioComponent::Stop(AudioFadeData inAudioFadeData, CancellationT
     changeStatus(AudioStatusType::Stopping);
     std::exception_ptr failure;
     try {
-        co_await m_player->Stop(inAudioFadeData, inToken);
+        co_await onStop(inAudioFadeData, inToken);
     } catch (...) {
         failure = std::current_exception();
     }
@@ -87,7 +94,7 @@ Task<> AbstractAudioComponent::Pause(AudioFadeData inAudioFadeData, Cancellation
     if (!isControllable() || std::exchange(m_isPause, true))
         co_return;
     changeStatus(AudioStatusType::Pausing);
-    co_await m_player->Pause(inAudioFadeData, inToken);
+    co_await onPause(inAudioFadeData, inToken);
     changeStatus(AudioStatusType::Pause);
 }
 
@@ -98,7 +105,7 @@ Task<> AbstractAudioComponent::Unpause(AudioFadeData inAudioFadeData, Cancellati
     if (!isControllable() || !std::exchange(m_isPause, false))
         return {};
     changeStatus(AudioStatusType::Playing);
-    return m_player->Unpause(m_mute ? 0 : m_volume, inAudioFadeData, std::move(inToken));
+    return onUnpause(inAudioFadeData, std::move(inToken));
 }
 
 void AbstractAudioComponent::Mute() { Mute({}, DestroyToken()).Forget(); }
@@ -107,7 +114,7 @@ Task<> AbstractAudioComponent::Mute(AudioFadeData inAudioFadeData, CancellationT
 {
     if (std::exchange(m_mute, true) || !isControllable())
         return {};
-    return m_player->SetVolume(0, inAudioFadeData, std::move(inToken));
+    return onMute(inAudioFadeData, std::move(inToken));
 }
 
 void AbstractAudioComponent::UnMute() { UnMute({}, DestroyToken()).Forget(); }
@@ -116,10 +123,8 @@ Task<> AbstractAudioComponent::UnMute(AudioFadeData inAudioFadeData, Cancellatio
 {
     if (!std::exchange(m_mute, false) || !isControllable() || m_isPause)
         return {};
-    return m_player->SetVolume(m_volume, inAudioFadeData, std::move(inToken));
+    return onUnmute(inAudioFadeData, std::move(inToken));
 }
-
-float AbstractAudioComponent::GetActualVolume() const { return AudioSource() ? AudioSource()->Volume() : 0; }
 
 void AbstractAudioComponent::SetVolume(float inVolume) { SetVolume(inVolume, {}, DestroyToken()).Forget(); }
 
@@ -129,14 +134,10 @@ Task<> AbstractAudioComponent::SetVolume(float inVolume, AudioFadeData inAudioFa
     m_volume = inVolume;
     if (!isControllable() || m_isPause || m_mute)
         return {};
-    return m_player->SetVolume(inVolume, inAudioFadeData, std::move(inToken));
+    return onSetVolume(inVolume, inAudioFadeData, std::move(inToken));
 }
 
-void AbstractAudioComponent::SetTime(float inTimeBySec)
-{
-    if (AudioSource())
-        AudioSource()->SetSeconds(std::max(inTimeBySec, 0.f));
-}
+void AbstractAudioComponent::SetTime(float inTimeBySec) { onSetTime(std::max(inTimeBySec, 0.f)); }
 
 Task<> AbstractAudioComponent::WaitUntilStopped(CancellationToken inToken)
 {
@@ -144,34 +145,48 @@ Task<> AbstractAudioComponent::WaitUntilStopped(CancellationToken inToken)
         co_await NextFrame(inToken);
 }
 
-void AbstractAudioComponent::SetData(AudioComponentData inComponentData)
+Shared<const AbstractAudioComponent::Data> AbstractAudioComponent::GetData() const
+{
+    if (m_componentData)
+        return m_componentData;
+    return createComponentData();
+}
+
+void AbstractAudioComponent::SetData(const Data& inComponentData)
 {
     if (m_currentStatus != AudioStatusType::Ready)
         throw std::logic_error("再生中にコンポーネントデータを再設定することはできません。");
-    m_componentData = std::move(inComponentData);
+    m_componentData = inComponentData.Clone();
 }
 
-bool AbstractAudioComponent::IsInitialized() const { return m_player != nullptr; }
-
-Ref<Engine::AudioSource> AbstractAudioComponent::AudioSource() const { return m_player ? m_player->Source() : nullptr; }
-
-void AbstractAudioComponent::SetAudioSourceReference(const Engine::AudioSource& inReference)
+void AbstractAudioComponent::copyAudioSourceParameters(const AudioSource& inReference, AudioSource& ioDestination)
 {
-    initialize();
-    AudioSource()->SetPan(inReference.Pan());
-    AudioSource()->SetPitch(inReference.Pitch());
+    ioDestination.SetEnabled(inReference.IsEnabled());
+    ioDestination.SetOutput(inReference.Output());
+    ioDestination.SetPan(inReference.Pan());
+    ioDestination.SetPitch(inReference.Pitch());
 }
 
 void AbstractAudioComponent::update()
 {
-    const bool isHeard = m_currentStatus == AudioStatusType::Playing || m_currentStatus == AudioStatusType::Pausing;
-    if (m_currentStatus == AudioStatusType::Stopped) {
+    switch (m_currentStatus) {
+    case AudioStatusType::Ready:
+    case AudioStatusType::Pause:
+        return;
+    case AudioStatusType::Stopped:
         writeDetail("STOPPED を感知したため、READY に移行します。");
-        changeStatus(AudioStatusType::Ready);
-    } else if (isHeard && !AudioSource()->IsPlaying()) {
-        writeDetail("終了を感知したため、STOPPED に移行します。");
-        changeStatus(AudioStatusType::Stopped);
+        return changeStatus(AudioStatusType::Ready);
+    case AudioStatusType::Playing:
+    case AudioStatusType::Pausing:
+        if (checkStoppedAll()) {
+            writeDetail("終了を感知したため、STOPPED に移行します。");
+            changeStatus(AudioStatusType::Stopped);
+        }
+        break;
+    case AudioStatusType::Stopping:
+        break;
     }
+    onUpdate();
 }
 
 }

@@ -2,16 +2,14 @@
 
 #include "Engine/Scenes/Component.h"
 #include "Engine/Streams/Stream.h"
+#include "Scripts/Common/Sound/Core/AudioComponentData.h"
 #include "Scripts/Common/Sound/Core/AudioFadeData.h"
-#include "Scripts/Common/Sound/Core/AudioTypes.h"
 
 namespace Engine {
 class AudioSource;
 }
 
 namespace Morvek {
-
-class AudioSourcePlayer;
 
 enum class AudioStatusType {
     Ready, // not playing: before the first time, or after the end
@@ -23,11 +21,13 @@ enum class AudioStatusType {
 };
 
 // A sound object: plays one sound of one category at a time. The sound manager makes one for each sound that is played
-// through it; others stand in scenes.
+// through it; others stand in scenes. This class decides what is allowed when; how it sounds is up to the kinds.
 // What returns no task is instant and can't fail; what returns one is done when the change has been carried out.
 class AbstractAudioComponent : public Component {
     COMPONENT(AbstractAudioComponent, Component)
 public:
+    using Data = AudioComponentData;
+
     // Refused while the sound is stopping. With the flag, the manager destroys the object after the end.
     void Play(float inVolume = 1, AudioFadeData inAudioFadeData = {}, bool inNeedDestroyWhenStopped = false);
     void Stop();
@@ -43,7 +43,7 @@ public:
     Task<> UnMute(AudioFadeData inAudioFadeData, CancellationToken inToken);
 
     float GetVolume() const { return m_volume; } // as it was asked for
-    float GetActualVolume() const;
+    float GetActualVolume() const { return onGetActualVolume(); }
     void SetVolume(float inVolume);
     Task<> SetVolume(float inVolume, AudioFadeData inAudioFadeData, CancellationToken inToken);
     void SetTime(float inTimeBySec);
@@ -52,41 +52,62 @@ public:
     Task<> WaitUntilStopped(CancellationToken inToken);
     Task<> WaitUntilStopped2(CancellationToken inToken) { return WaitUntilStopped(std::move(inToken)); }
 
-    const AudioComponentData& GetData() const { return m_componentData; }
-    // Throws while the sound is playing.
-    void SetData(AudioComponentData inComponentData);
+    Shared<const Data> GetData() const;
+    // Keeps a copy. Throws while the sound is playing.
+    void SetData(const Data& inComponentData);
 
-    bool IsInitialized() const; // has played, or was made ready to
+    bool IsInitialized() const { return m_isInitialized; } // has played, or was made ready to
     AudioStatusType CurrentStatus() const { return m_currentStatus; }
     const Observable<AudioStatusType>& OnStatusChangedObservable() const { return m_onStatusChanged; }
     bool NeedDestroyWhenStopped() const { return m_needDestroyWhenStopped; }
-    // None before the first time.
-    Ref<Engine::AudioSource> AudioSource() const;
-    // Sounds like that source from now on: its pan and pitch.
-    void SetAudioSourceReference(const Engine::AudioSource& inReference);
+    // Sounds like that source from now on.
+    virtual void SetAudioSourceReference(const AudioSource& inReference) = 0;
 
 protected:
-    AbstractAudioComponent();
-    ~AbstractAudioComponent() override;
+    void awake() override { onAwake(); }
     void onEnable() override;
     void update() override;
-    // The clip for the next time.
-    virtual Ref<AudioClip> chooseClip() = 0;
+
+    virtual void onAwake() { }
+    virtual void onInitialize() = 0; // once, before anything else is asked for
+    virtual void onUpdate() { }
+    virtual Task<> onPlay(float inVolume, AudioFadeData inAudioFadeData, CancellationToken inToken) = 0;
+    virtual void onSetTime(float inTimeBySec) = 0;
+    virtual Task<> onStop(AudioFadeData inAudioFadeData, CancellationToken inToken) = 0;
+    virtual Task<> onPause(AudioFadeData inAudioFadeData, CancellationToken inToken) = 0;
+    virtual Task<> onUnpause(AudioFadeData inAudioFadeData, CancellationToken inToken) = 0;
+    virtual Task<> onMute(AudioFadeData inAudioFadeData, CancellationToken inToken) = 0;
+    virtual Task<> onUnmute(AudioFadeData inAudioFadeData, CancellationToken inToken) = 0;
+    virtual float onGetActualVolume() const = 0;
+    virtual Task<> onSetVolume(float inVolume, AudioFadeData inAudioFadeData, CancellationToken inToken) = 0;
+    virtual void onSetCategory(AudioCategoryType inAudioCategoryType, AudioCategoryBusType inAudioCategoryBusType) = 0;
+    virtual bool checkStoppedAll() const = 0; // everything it played has ended
+    // What the view says, for an object that was given no data.
+    virtual Shared<Data> createComponentData() const = 0;
+
+    void initialize();
+    const Data& componentData() const { return *m_componentData; }
+    bool isMuted() const { return m_mute; }
+    static void copyAudioSourceParameters(const AudioSource& inReference, AudioSource& ioDestination);
+    static void writeDetail(std::string_view inLogMessage);
+
+    AudioCategoryType m_categoryType = AudioCategoryType::Bgm;
+    AudioCategoryBusType m_categoryBusName = AudioCategoryBusType::Master;
 
 private:
     bool isControllable() const;
     void changeStatus(AudioStatusType inStatusType);
-    void initialize();
+    void setCategory(AudioCategoryType inAudioCategoryType, AudioCategoryBusType inAudioCategoryBusType);
 
-    AudioComponentData m_componentData;
     bool m_playOnEnabled = false;
 
-    Shared<AudioSourcePlayer> m_player;
+    Shared<Data> m_componentData;
     Subject<AudioStatusType> m_onStatusChanged;
     AudioStatusType m_currentStatus = AudioStatusType::Ready;
     float m_volume = 0;
     bool m_mute = false;
     bool m_isPause = false;
+    bool m_isInitialized = false;
     bool m_needDestroyWhenStopped = false;
 };
 

@@ -34,7 +34,8 @@ void AbstractSoundManager::awake()
 
 void AbstractSoundManager::update()
 {
-    for (const Ref<AbstractAudioComponent>& component : registered()) {
+    const auto registered = m_playingAudioComponentList;
+    for (const Ref<AbstractAudioComponent>& component : registered) {
         // One whose object was put away is silent, and doesn't tell.
         if (component && component->IsActiveAndEnabled() && component->CurrentStatus() != AudioStatusType::Ready)
             continue;
@@ -44,14 +45,114 @@ void AbstractSoundManager::update()
     }
 }
 
-AudioMixerController& AbstractSoundManager::category(AudioCategoryType inCategory)
+AudioMixerController& AbstractSoundManager::category(AudioCategoryType inAudioCategoryType) const
 {
-    return *m_categories.at(size_t(inCategory));
+    if (size_t(inAudioCategoryType) >= m_categories.size())
+        throw std::out_of_range("inAudioCategoryType");
+    return *m_categories[size_t(inAudioCategoryType)];
 }
 
-std::vector<Ref<AbstractAudioComponent>> AbstractSoundManager::registered() const
+float AbstractSoundManager::getMasterVolumeByDecibel() const { return m_master->GetVolumeByDecibel(); }
+float AbstractSoundManager::getActualMasterVolumeByDecibel() const { return m_master->GetActualVolumeByDecibel(); }
+float AbstractSoundManager::getMasterVolumeByLinear() const { return m_master->GetVolumeByLinear(); }
+float AbstractSoundManager::getActualMasterVolumeByLinear() const { return m_master->GetActualVolumeByLinear(); }
+
+float AbstractSoundManager::getCategoryVolumeByDecibel(AudioCategoryType inAudioCategoryType) const
 {
-    return m_playingAudioComponentList;
+    return category(inAudioCategoryType).GetVolumeByDecibel();
+}
+float AbstractSoundManager::getActualCategoryVolumeByDecibel(AudioCategoryType inAudioCategoryType) const
+{
+    return category(inAudioCategoryType).GetActualVolumeByDecibel();
+}
+float AbstractSoundManager::getCategoryVolumeByLinear(AudioCategoryType inAudioCategoryType) const
+{
+    return category(inAudioCategoryType).GetVolumeByLinear();
+}
+float AbstractSoundManager::getActualCategoryVolumeByLinear(AudioCategoryType inAudioCategoryType) const
+{
+    return category(inAudioCategoryType).GetActualVolumeByLinear();
+}
+
+Task<> AbstractSoundManager::setMasterVolumeByDecibel(float inVolumeByDecibel, AudioFadeData inAudioFadeData,
+                                                      CancellationToken inToken)
+{
+    return m_master->SetVolumeByDecibel(inVolumeByDecibel, inAudioFadeData, std::move(inToken));
+}
+Task<> AbstractSoundManager::setMasterVolumeByLinear(float inVolumeByLinear, AudioFadeData inAudioFadeData,
+                                                     CancellationToken inToken)
+{
+    return m_master->SetVolumeByLinear(inVolumeByLinear, inAudioFadeData, std::move(inToken));
+}
+Task<> AbstractSoundManager::setCategoryVolumeByDecibel(AudioCategoryType inAudioCategoryType, float inVolumeByDecibel,
+                                                        AudioFadeData inAudioFadeData, CancellationToken inToken)
+{
+    return category(inAudioCategoryType).SetVolumeByDecibel(inVolumeByDecibel, inAudioFadeData, std::move(inToken));
+}
+Task<> AbstractSoundManager::setCategoryVolumeByLinear(AudioCategoryType inAudioCategoryType, float inVolumeByLinear,
+                                                       AudioFadeData inAudioFadeData, CancellationToken inToken)
+{
+    return category(inAudioCategoryType).SetVolumeByLinear(inVolumeByLinear, inAudioFadeData, std::move(inToken));
+}
+
+bool AbstractSoundManager::isAllSoundMuted() const { return m_master->IsMuted(); }
+
+bool AbstractSoundManager::isCategoryMuted(AudioCategoryType inAudioCategoryType) const
+{
+    return category(inAudioCategoryType).IsMuted();
+}
+
+std::pair<bool, bool> AbstractSoundManager::GetMuteStatus(AudioCategoryType inAudioCategoryType) const
+{
+    return {isAllSoundMuted(), isCategoryMuted(inAudioCategoryType)};
+}
+
+void AbstractSoundManager::muteAll() { muteAll({}, DestroyToken()).Forget(); }
+Task<> AbstractSoundManager::muteAll(AudioFadeData inAudioFadeData, CancellationToken inToken)
+{
+    return m_master->Mute(inAudioFadeData, std::move(inToken));
+}
+
+void AbstractSoundManager::unmuteAll() { unmuteAll({}, DestroyToken()).Forget(); }
+Task<> AbstractSoundManager::unmuteAll(AudioFadeData inAudioFadeData, CancellationToken inToken)
+{
+    return m_master->Unmute(inAudioFadeData, std::move(inToken));
+}
+
+void AbstractSoundManager::muteByCategory(AudioCategoryType inAudioCategoryType)
+{
+    muteByCategory(inAudioCategoryType, {}, DestroyToken()).Forget();
+}
+Task<> AbstractSoundManager::muteByCategory(AudioCategoryType inAudioCategoryType, AudioFadeData inAudioFadeData,
+                                            CancellationToken inToken)
+{
+    return category(inAudioCategoryType).Mute(inAudioFadeData, std::move(inToken));
+}
+
+void AbstractSoundManager::unmuteByCategory(AudioCategoryType inAudioCategoryType)
+{
+    unmuteByCategory(inAudioCategoryType, {}, DestroyToken()).Forget();
+}
+Task<> AbstractSoundManager::unmuteByCategory(AudioCategoryType inAudioCategoryType, AudioFadeData inAudioFadeData,
+                                              CancellationToken inToken)
+{
+    return category(inAudioCategoryType).Unmute(inAudioFadeData, std::move(inToken));
+}
+
+void AbstractSoundManager::setBgmDuckingThreshold(float inThreshold)
+{
+    setDuckingThreshold(AudioCategoryType::Bgm, inThreshold);
+}
+
+void AbstractSoundManager::setSeDuckingThreshold(float inThreshold)
+{
+    setDuckingThreshold(AudioCategoryType::Se, inThreshold);
+}
+
+void AbstractSoundManager::setDuckingThreshold(AudioCategoryType inAudioCategoryType, float inThreshold)
+{
+    AudioMixer::SetDucking(m_buses.at(size_t(inAudioCategoryType))[0], m_buses[size_t(AudioCategoryType::Voice)][0],
+                           std::clamp(inThreshold, AudioMixerController::MINIMUM_DECIBEL, 0.f));
 }
 
 void AbstractSoundManager::RegisterPlayingAudioComponent(AbstractAudioComponent& inComponent)
@@ -63,106 +164,135 @@ void AbstractSoundManager::RegisterPlayingAudioComponent(AbstractAudioComponent&
 void AbstractSoundManager::SetMixerToAudioSource(AudioSource& ioAudioSource, AudioCategoryType inCategory,
                                                  AudioCategoryBusType inBus) const
 {
-    ioAudioSource.SetOutput(m_buses.at(size_t(inCategory)).at(size_t(inBus)));
+    if (size_t(inCategory) < m_buses.size())
+        ioAudioSource.SetOutput(m_buses[size_t(inCategory)].at(size_t(inBus)));
 }
 
-SimpleAudioComponent* AbstractSoundManager::play(AudioComponentData inData, float inVolume, AudioFadeData inFade,
-                                                 GameObject* inParent)
+SimpleAudioComponent* AbstractSoundManager::play(AudioCategoryType inAudioCategoryType, Ref<AudioClip> inAudioClip,
+                                                 float inVolume, AudioFadeData inAudioFadeData, bool inLoop,
+                                                 AudioCategoryBusType inAudioCategoryBusType, GameObject* inParent,
+                                                 const AudioSource* inReference, bool inNeedDestroyWhenStopped)
 {
-    if (inData.clips.empty() || !inData.clips.front())
+    if (!inAudioClip)
         return nullptr;
+    const auto data =
+        Make<SimpleAudioComponent::Data>(inAudioCategoryType, inAudioClip, inAudioCategoryBusType, inLoop);
+    return static_cast<SimpleAudioComponent*>(
+        play(*data, inVolume, inAudioFadeData, inParent, inReference, inNeedDestroyWhenStopped));
+}
+
+AbstractAudioComponent* AbstractSoundManager::play(const AudioComponentData& inComponentData, float inVolume,
+                                                   AudioFadeData inAudioFadeData, GameObject* inParent,
+                                                   const AudioSource* inReference, bool inNeedDestroyWhenStopped)
+{
+    AbstractAudioComponent* const component = createComponent(inComponentData, inParent, inReference);
+    if (component)
+        component->Play(inVolume, inAudioFadeData, inNeedDestroyWhenStopped);
+    return component;
+}
+
+AbstractAudioComponent* AbstractSoundManager::createComponent(const AudioComponentData& inComponentData,
+                                                              GameObject* inParent, const AudioSource* inReference)
+{
     if (inParent && !inParent->IsActive()) {
         WriteLogWarning(Format("{} は非アクティブのため、再生できません。", inParent->Name()),
                         SoundManagerLogLevelType::Basic);
         return nullptr;
     }
-    GameObject& object = GameObject::Create("Sound", inParent ? inParent : &GetGameObject());
-    auto& component = object.AddComponent<SimpleAudioComponent>();
-    component.SetData(std::move(inData));
-    component.Play(inVolume, inFade, true);
+    GameObject& object = GameObject::Create("VyrAudioObject", inParent ? inParent : &GetGameObject());
+    AbstractAudioComponent& component = inComponentData.AddComponentTo(object);
+    object.SetName(Format("VyrAudioObject[VYR.Audio.Core.Component.{}+Data]", component.GetType().name));
+    component.SetData(inComponentData);
+    if (inReference)
+        component.SetAudioSourceReference(*inReference);
     return &component;
 }
 
-Task<> AbstractSoundManager::stopByCategory(AudioCategoryType inCategory, AudioFadeData inFade,
-                                            CancellationToken inToken)
-{
-    std::vector<Task<>> stops;
-    for (const Ref<AbstractAudioComponent>& component : registered()) {
-        if (component && component->GetData().category == inCategory)
-            stops.push_back(component->Stop(inFade, inToken));
-    }
-    return WhenAll(std::move(stops));
-}
-
-Task<> AbstractSoundManager::stopAll(AudioFadeData inFade, CancellationToken inToken)
-{
-    std::vector<Task<>> stops;
-    for (const Ref<AbstractAudioComponent>& component : registered()) {
-        if (component)
-            stops.push_back(component->Stop(inFade, inToken));
-    }
-    return WhenAll(std::move(stops));
-}
-
-Task<> AbstractSoundManager::pauseAll(AudioFadeData inFade, CancellationToken inToken)
-{
-    if (std::exchange(m_isPaused, true))
-        return {};
-    std::vector<Task<>> pauses;
-    for (const Ref<AbstractAudioComponent>& component : registered()) {
-        if (component)
-            pauses.push_back(component->Pause(inFade, inToken));
-    }
-    return WhenAll(std::move(pauses));
-}
-
-Task<> AbstractSoundManager::unPauseAll(AudioFadeData inFade, CancellationToken inToken)
-{
-    if (!std::exchange(m_isPaused, false))
-        return {};
-    std::vector<Task<>> pauses;
-    for (const Ref<AbstractAudioComponent>& component : registered()) {
-        if (component)
-            pauses.push_back(component->Unpause(inFade, inToken));
-    }
-    return WhenAll(std::move(pauses));
-}
-
-bool AbstractSoundManager::isPlayingByCategory(AudioCategoryType inCategory, AudioCategoryBusType inBus) const
+bool AbstractSoundManager::isPlayingByCategory(AudioCategoryType inAudioCategoryType,
+                                               AudioCategoryBusType inAudioCategoryBusType) const
 {
     return std::ranges::any_of(m_playingAudioComponentList, [&](const Ref<AbstractAudioComponent>& component) {
-        return component && component->GetData().category == inCategory && component->GetData().bus == inBus;
+        if (!component)
+            return false;
+        const auto data = component->GetData();
+        return data->AudioCategoryType() == inAudioCategoryType
+            && data->AudioCategoryBusType() == inAudioCategoryBusType;
     });
 }
 
-void AbstractSoundManager::setDuckingThreshold(AudioCategoryType inCategory, float inThreshold)
+Task<> AbstractSoundManager::each(Operation inOperation, AudioFadeData inAudioFadeData, CancellationToken inToken,
+                                  std::optional<AudioCategoryType> inOnly) const
 {
-    AudioMixer::SetDucking(m_buses.at(size_t(inCategory))[0], m_buses[size_t(AudioCategoryType::Voice)][0],
-                           std::clamp(inThreshold, AudioMixerController::MINIMUM_DECIBEL, 0.f));
+    std::vector<Task<>> tasks;
+    const auto registered = m_playingAudioComponentList; // whoever hears of a change may play something
+    for (const Ref<AbstractAudioComponent>& component : registered) {
+        if (component && (!inOnly || component->GetData()->AudioCategoryType() == inOnly))
+            tasks.push_back((*component.*inOperation)(inAudioFadeData, inToken));
+    }
+    return WhenAll(std::move(tasks));
 }
 
-bool AbstractSoundManager::validateLogType(SoundManagerLogLevelType inLogLevelType)
+void AbstractSoundManager::stopByCategory(AudioCategoryType inAudioCategoryType)
 {
-    return inLogLevelType == SoundManagerLogLevelType::Basic
-        || (HasInstance() && Instance()->m_logLevel == SoundManagerLogLevelType::Detail);
+    stopByCategory(inAudioCategoryType, {}, DestroyToken()).Forget();
+}
+Task<> AbstractSoundManager::stopByCategory(AudioCategoryType inAudioCategoryType, AudioFadeData inAudioFadeData,
+                                            CancellationToken inToken)
+{
+    return each(&AbstractAudioComponent::Stop, inAudioFadeData, std::move(inToken), inAudioCategoryType);
 }
 
-void AbstractSoundManager::WriteLog(std::string_view inLogMessage, SoundManagerLogLevelType inLogLevelType)
+void AbstractSoundManager::stopAll() { stopAll({}, DestroyToken()).Forget(); }
+Task<> AbstractSoundManager::stopAll(AudioFadeData inAudioFadeData, CancellationToken inToken)
 {
-    if (validateLogType(inLogLevelType))
-        Logging::Logger().Log(LOG_TAG, inLogMessage);
+    return each(&AbstractAudioComponent::Stop, inAudioFadeData, std::move(inToken));
 }
 
-void AbstractSoundManager::WriteLogWarning(std::string_view inLogMessage, SoundManagerLogLevelType inLogLevelType)
+void AbstractSoundManager::pauseAll() { pauseAll({}, DestroyToken()).Forget(); }
+Task<> AbstractSoundManager::pauseAll(AudioFadeData inAudioFadeData, CancellationToken inToken)
 {
-    if (validateLogType(inLogLevelType))
-        Logging::Logger().LogWarning(LOG_TAG, inLogMessage);
+    if (std::exchange(m_isPaused, true))
+        return {};
+    return each(&AbstractAudioComponent::Pause, inAudioFadeData, std::move(inToken));
 }
 
-void AbstractSoundManager::WriteLogError(std::string_view inLogMessage, SoundManagerLogLevelType inLogLevelType)
+void AbstractSoundManager::unPauseAll() { unPauseAll({}, DestroyToken()).Forget(); }
+Task<> AbstractSoundManager::unPauseAll(AudioFadeData inAudioFadeData, CancellationToken inToken)
 {
-    if (validateLogType(inLogLevelType))
-        Logging::Logger().LogError(LOG_TAG, inLogMessage);
+    if (!std::exchange(m_isPaused, false))
+        return {};
+    return each(&AbstractAudioComponent::Unpause, inAudioFadeData, std::move(inToken));
+}
+
+bool AbstractSoundManager::validateLogType(SoundManagerLogLevelType inLogLevelType) const
+{
+    return inLogLevelType == SoundManagerLogLevelType::Basic || m_logLevel == SoundManagerLogLevelType::Detail;
+}
+
+void AbstractSoundManager::write(LogLevel inType, std::string_view inLogMessage,
+                                 SoundManagerLogLevelType inLogLevelType) const
+{
+    if (!validateLogType(inLogLevelType))
+        return;
+    if (m_logger)
+        m_logger->Log(inType, LOG_TAG, inLogMessage);
+    else
+        Log::Write(inType, Format("[{}] {}", LOG_TAG, inLogMessage));
+}
+
+void AbstractSoundManager::WriteLog(std::string_view inLogMessage, SoundManagerLogLevelType inLogLevelType) const
+{
+    write(LogLevel::Log, inLogMessage, inLogLevelType);
+}
+
+void AbstractSoundManager::WriteLogWarning(std::string_view inLogMessage, SoundManagerLogLevelType inLogLevelType) const
+{
+    write(LogLevel::Warning, inLogMessage, inLogLevelType);
+}
+
+void AbstractSoundManager::WriteLogError(std::string_view inLogMessage, SoundManagerLogLevelType inLogLevelType) const
+{
+    write(LogLevel::Error, inLogMessage, inLogLevelType);
 }
 
 }

@@ -110,13 +110,13 @@ float AudioFadeData::GetValue()
     return m_fadeAlgorithm(progress, m_from, m_diff, 1);
 }
 
-Task<> AudioFadeData::WaitUntilFinished(CancellationToken inToken) const
+Task<> AudioFadeData::WaitUntilFinished(CancellationToken inToken) &
 {
     if (m_isFinished)
         return {};
-    const auto isFinished = [fade = *this]() mutable {
-        fade.GetValue();
-        return fade.IsFinished();
+    const auto isFinished = [this] {
+        GetValue();
+        return m_isFinished;
     };
     return WaitUntil(isFinished, std::move(inToken));
 }

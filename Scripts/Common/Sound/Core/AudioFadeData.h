@@ -52,11 +52,14 @@ public:
     // The last value was the one at the end.
     bool IsFinished() const { return m_isFinished; }
 
+    // The same change, not started.
+    AudioFadeData Clone() const { return {m_fadeAlgorithm, m_duration}; }
+
     void Start(float inFrom, float inTo);
     // For this frame.
     float GetValue();
-    // Done when the time of a started one is over.
-    Task<> WaitUntilFinished(CancellationToken inToken) const;
+    // Done when the time of a started one is over. It has to live that long.
+    Task<> WaitUntilFinished(CancellationToken inToken) &;
 
 private:
     FadeFunction m_fadeAlgorithm;

@@ -1,23 +1,23 @@
 #include "Scripts/Common/Sound/Core/AudioSourcePlayer.h"
 
-#include "Scripts/Common/Sound/Core/AbstractSoundManager.h"
-
 namespace Morvek {
 
-Task<> AudioSourcePlayer::Play(Ref<AudioClip> inAudioClip, float inVolume, AudioFadeData inFade,
-                               CancellationToken inToken)
+using Kind = AbstractAudioComponentWithAudioSources;
+
+Task<> Kind::AudioSourcePlayer::Play(Ref<AudioClip> inAudioClip, float inVolume, AudioFadeData inAudioFadeData,
+                                     CancellationToken inToken)
 {
     m_source->SetClip(inAudioClip);
-    m_source->SetVolume(inFade.IsInstant() ? inVolume : 0);
+    m_source->SetVolume(inAudioFadeData.IsInstant() ? inVolume : 0);
     m_source->Play();
-    return SetVolume(inVolume, inFade, std::move(inToken));
+    return SetVolume(inVolume, inAudioFadeData, std::move(inToken));
 }
 
-Task<> AudioSourcePlayer::Stop(AudioFadeData inFade, CancellationToken inToken)
+Task<> Kind::AudioSourcePlayer::Stop(AudioFadeData inAudioFadeData, CancellationToken inToken)
 {
     std::exception_ptr failure;
     try {
-        co_await SetVolume(0, inFade, inToken);
+        co_await SetVolume(0, inAudioFadeData, inToken);
     } catch (...) {
         failure = std::current_exception();
     }
@@ -27,27 +27,37 @@ Task<> AudioSourcePlayer::Stop(AudioFadeData inFade, CancellationToken inToken)
         std::rethrow_exception(failure);
 }
 
-Task<> AudioSourcePlayer::Pause(AudioFadeData inFade, CancellationToken inToken)
+Task<> Kind::AudioSourcePlayer::Pause(AudioFadeData inAudioFadeData, CancellationToken inToken)
 {
-    co_await SetVolume(0, inFade, inToken);
+    co_await SetVolume(0, inAudioFadeData, inToken);
     if (m_source)
         m_source->Pause();
 }
 
-Task<> AudioSourcePlayer::Unpause(float inVolume, AudioFadeData inFade, CancellationToken inToken)
+Task<> Kind::AudioSourcePlayer::Unpause(AudioFadeData inAudioFadeData, CancellationToken inToken)
 {
     m_source->Unpause();
-    return SetVolume(inVolume, inFade, std::move(inToken));
+    return SetVolume(m_component->isMuted() ? 0 : m_component->GetVolume(), inAudioFadeData, std::move(inToken));
 }
 
-Task<> AudioSourcePlayer::SetVolume(float inVolume, AudioFadeData inFade, CancellationToken inToken)
+Task<> Kind::AudioSourcePlayer::Mute(AudioFadeData inAudioFadeData, CancellationToken inToken)
 {
-    AbstractSoundManager::WriteLog(Format("フェードを開始します。: Duration {}", inFade.Duration()),
-                                   SoundManagerLogLevelType::Detail);
+    return SetVolume(0, inAudioFadeData, std::move(inToken));
+}
+
+Task<> Kind::AudioSourcePlayer::Unmute(AudioFadeData inAudioFadeData, CancellationToken inToken)
+{
+    return SetVolume(m_component->GetVolume(), inAudioFadeData, std::move(inToken));
+}
+
+Task<> Kind::AudioSourcePlayer::SetVolume(float inVolume, AudioFadeData inAudioFadeData, CancellationToken inToken)
+{
+    writeDetail(Format("フェードを開始します。: Duration {}", inAudioFadeData.Duration()));
     const int number = ++m_fadeCount;
-    inFade.Start(m_source->Volume(), inVolume);
-    while (!inFade.IsInstant() && !inFade.IsFinished() && !inToken.IsCancelled()) {
-        m_source->SetVolume(inFade.GetValue());
+    AudioFadeData fade = inAudioFadeData.Clone();
+    fade.Start(m_source->Volume(), inVolume);
+    while (!fade.IsInstant() && !fade.IsFinished() && !inToken.IsCancelled()) {
+        m_source->SetVolume(fade.GetValue());
         co_await NextFrame();
         if (m_fadeCount != number)
             throw Cancelled();
@@ -55,7 +65,7 @@ Task<> AudioSourcePlayer::SetVolume(float inVolume, AudioFadeData inFade, Cancel
             co_return;
     }
     m_source->SetVolume(inVolume);
-    if (!inFade.IsInstant())
+    if (!fade.IsInstant())
         inToken.ThrowIfCancelled();
 }
 

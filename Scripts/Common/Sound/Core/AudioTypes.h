@@ -3,10 +3,6 @@
 #include "Engine/Core/Type.h"
 #include "Scripts/Common/Engine.h"
 
-namespace Engine {
-class AudioClip;
-}
-
 namespace Morvek {
 
 enum class AudioCategoryType { Bgm, Se, Voice };
@@ -20,16 +16,6 @@ inline constexpr const char* AUDIO_BUS_NAMES[] {"Master", "Bus1", "Bus2", "Bus3"
 // Which lines of the sounds' log are written.
 enum class SoundManagerLogLevelType { Basic, Detail };
 inline constexpr const char* SOUND_LOG_LEVEL_NAMES[] {"Basic", "Detail"};
-
-// What a sound object plays, and where it is heard.
-struct AudioComponentData {
-    AudioCategoryType category = AudioCategoryType::Bgm;
-    AudioCategoryBusType bus = AudioCategoryBusType::Master;
-    std::vector<Ref<AudioClip>> clips; // most kinds play the first one
-    bool is_loop = false;
-
-    RECORD(AudioComponentData, category, bus, clips, is_loop)
-};
 
 }
 

@@ -1,34 +1,35 @@
 #include "Scripts/Common/Sound/Core/SimpleAudioComponent.h"
 
 #include "Engine/Audio/AudioClip.h"
-
-#include <random>
+#include "Engine/Audio/AudioSource.h"
+#include "Engine/Scenes/GameObject.h"
 
 namespace Morvek {
 
-VIEW(SimpleAudioComponent)
-VIEW(RandomAudioComponent)
-VIEW(SequentialAudioComponent)
+VIEW(SimpleAudioComponent, m_audioClip, m_loop)
 
-Ref<AudioClip> SimpleAudioComponent::chooseClip()
+SimpleAudioComponent::Data::Data(Morvek::AudioCategoryType inAudioCategoryType, Ref<Engine::AudioClip> inAudioClip,
+                                 Morvek::AudioCategoryBusType inAudioCategoryBusType, bool inLoop)
+    : AbstractAudioComponentWithAudioSources::Data(inAudioCategoryType, inAudioCategoryBusType, 1),
+      m_audioClip(inAudioClip), m_isLoop(inLoop)
 {
-    const auto& clips = GetData().clips;
-    return clips.empty() ? nullptr : clips.front();
 }
 
-Ref<AudioClip> RandomAudioComponent::chooseClip()
+AbstractAudioComponent& SimpleAudioComponent::Data::AddComponentTo(GameObject& ioObject) const
 {
-    static std::minstd_rand s_random {std::random_device()()};
-    const auto& clips = GetData().clips;
-    if (clips.empty())
-        return nullptr;
-    return clips[std::uniform_int_distribution<size_t>(0, clips.size() - 1)(s_random)];
+    return ioObject.AddComponent<SimpleAudioComponent>();
 }
 
-Ref<AudioClip> SequentialAudioComponent::chooseClip()
+Shared<AudioComponentData> SimpleAudioComponent::createComponentData() const
 {
-    const auto& clips = GetData().clips;
-    return clips.empty() ? nullptr : clips[m_index++ % clips.size()];
+    return Make<Data>(m_categoryType, m_audioClip, m_categoryBusName, m_loop);
+}
+
+Task<> SimpleAudioComponent::playAudioSources(float inVolume, AudioFadeData inAudioFadeData, CancellationToken inToken)
+{
+    const auto& data = dynamic_cast<const Data&>(componentData());
+    AudioSource()->SetLooping(data.IsLoop());
+    return playClip(data.AudioClip(), inVolume, inAudioFadeData, std::move(inToken));
 }
 
 }

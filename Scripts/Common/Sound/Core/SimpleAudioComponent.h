@@ -1,35 +1,37 @@
 #pragma once
 
-#include "Scripts/Common/Sound/Core/AbstractAudioComponent.h"
+#include "Scripts/Common/Sound/Core/AbstractAudioComponentWithAudioSources.h"
 
 namespace Morvek {
 
 // Plays one clip.
-class SimpleAudioComponent final : public AbstractAudioComponent {
-    COMPONENT(SimpleAudioComponent, AbstractAudioComponent)
-protected:
-    Ref<AudioClip> chooseClip() override;
-};
-
-// Plays any one of its clips, each time.
-class RandomAudioComponent final : public AbstractAudioComponent {
-    COMPONENT(RandomAudioComponent, AbstractAudioComponent)
-protected:
-    Ref<AudioClip> chooseClip() override;
-};
-
-// Plays its clips in turn, one each time.
-class SequentialAudioComponent final : public AbstractAudioComponent {
-    COMPONENT(SequentialAudioComponent, AbstractAudioComponent)
+class SimpleAudioComponent final : public AbstractAudioComponentWithAudioSources {
+    COMPONENT(SimpleAudioComponent, AbstractAudioComponentWithAudioSources)
 public:
-    // Begins with the first one again.
-    void Reset() { m_index = 0; }
+    class Data final : public AbstractAudioComponentWithAudioSources::Data {
+    public:
+        Data(Morvek::AudioCategoryType inAudioCategoryType, Ref<Engine::AudioClip> inAudioClip,
+             Morvek::AudioCategoryBusType inAudioCategoryBusType = Morvek::AudioCategoryBusType::Master,
+             bool inLoop = false);
+
+        const Ref<Engine::AudioClip>& AudioClip() const { return m_audioClip; }
+        bool IsLoop() const { return m_isLoop; }
+
+        Shared<AudioComponentData> Clone() const override { return Make<Data>(*this); }
+        AbstractAudioComponent& AddComponentTo(GameObject& ioObject) const override;
+
+    private:
+        Ref<Engine::AudioClip> m_audioClip;
+        bool m_isLoop;
+    };
 
 protected:
-    Ref<AudioClip> chooseClip() override;
+    Shared<AudioComponentData> createComponentData() const override;
+    Task<> playAudioSources(float inVolume, AudioFadeData inAudioFadeData, CancellationToken inToken) override;
 
 private:
-    size_t m_index = 0;
+    OptionalRef<AudioClip> m_audioClip;
+    bool m_loop = false;
 };
 
 }

@@ -6,6 +6,7 @@
 #include "Engine/Views/Views.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/Sound/BgmVolumeChangeScope.h"
+#include "Scripts/Common/Sound/Core/SequentialAudioComponent.h"
 #include "Scripts/Common/Sound/Core/SimpleAudioComponent.h"
 #include "Scripts/Common/Sound/SceneBgmDataTable.h"
 #include "Scripts/Common/Sound/SoundClips.h"
@@ -67,7 +68,7 @@ protected:
     {
         std::vector<std::string> names;
         for (const auto* sound : Scenes::FindComponents<SimpleAudioComponent>()) {
-            if (sound->GetData().category == AudioCategoryType::Bgm
+            if (sound->GetData()->AudioCategoryType() == AudioCategoryType::Bgm
                 && sound->CurrentStatus() == AudioStatusType::Playing)
                 names.push_back(sound->GetGameObject().Name());
         }
@@ -126,6 +127,35 @@ TEST_F(SoundManagerTest, FadesGoOnFromWhereTheyAre)
     EXPECT_EQ(sound->CurrentStatus(), AudioStatusType::Stopping) << "what is stopping can't be started";
     pass(0.6);
     EXPECT_FALSE(sound);
+}
+
+TEST_F(SoundManagerTest, ASoundInAScenePlaysItsClipsInTurn)
+{
+    start();
+    auto& steps = GameObject::Create("Steps").AddComponent<SequentialAudioComponent>();
+    const SequentialAudioComponent::Data data(AudioCategoryType::Se, {makeClip("Left", 0.5f, 9), makeClip("Right")});
+    steps.SetData(data);
+    const auto play = [&] {
+        steps.Play();
+        return steps.GetGameObject().Name();
+    };
+    EXPECT_EQ(play(), "Left");
+    EXPECT_EQ(play(), "Right");
+    EXPECT_EQ(play(), "Left");
+    EXPECT_THROW(steps.SetData(data), std::logic_error);
+    steps.Mute();
+    steps.Reset();
+    EXPECT_EQ(play(), "Left");
+    pass(0.1);
+    EXPECT_EQ(level(), 0);
+    steps.UnMute();
+    pass(0.1);
+    EXPECT_NEAR(level(), 0.5, 0.01);
+
+    steps.Stop();
+    pass(0.1);
+    EXPECT_EQ(steps.CurrentStatus(), AudioStatusType::Ready) << "it stays, and can play again";
+    EXPECT_FALSE(Manager::IsPlayingAny());
 }
 
 TEST_F(SoundManagerTest, SettingsAreKept)
@@ -254,6 +284,7 @@ TEST(AudioFadeData, CanBeWaitedFor)
     stage.Pass(1);
     EXPECT_NEAR(fade.GetValue(), 5, 0.2);
     stage.Await(fade.WaitUntilFinished({}));
+    EXPECT_TRUE(fade.IsFinished());
     EXPECT_NEAR(Time::Scaled(), 2, 0.1);
     EXPECT_EQ(fade.GetValue(), 10);
 }
