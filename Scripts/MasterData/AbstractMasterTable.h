@@ -5,6 +5,10 @@
 
 namespace Morvek {
 
+// What a row is: a record of plain memory, with its columns in the order of the file.
+template<class T>
+concept AbstractMaster = std::is_trivially_copyable_v<T> && requires { T::Record(); };
+
 // The base of every table: a read-only list of rows, the same for the whole game, filled by MasterDataManager.
 // A table is a row with its columns in the order of the file, and what can be asked of it:
 //     struct SwordStyleMaster {
@@ -18,7 +22,7 @@ namespace Morvek {
 //     };
 // A column is an int, an int64_t, a bool, a float, a double, a text or a list of numbers. Every lookup by columns is
 // fast. A new table is also named in MasterTables.cpp.
-template<class T>
+template<AbstractMaster T>
 class AbstractMasterTable {
 public:
     using Row = T;
@@ -123,6 +127,18 @@ protected:
     static const T* lastOrException(const char* inCallerMemberName = __builtin_FUNCTION())
     {
         return orException(all().empty() ? nullptr : &all().back(), {}, inCallerMemberName);
+    }
+    static const T* firstOrException(const Predicate& inPredicate, std::string_view inErrorDetailMessage,
+                                     const char* inCallerMemberName = __builtin_FUNCTION())
+    {
+        return orException(Find(inPredicate), inErrorDetailMessage, inCallerMemberName);
+    }
+    static const T* lastOrException(const Predicate& inPredicate, std::string_view inErrorDetailMessage,
+                                    const char* inCallerMemberName = __builtin_FUNCTION())
+    {
+        const auto rows = all();
+        const auto found = std::find_if(rows.rbegin(), rows.rend(), inPredicate);
+        return orException(found == rows.rend() ? nullptr : &*found, inErrorDetailMessage, inCallerMemberName);
     }
     static const T* orException(const T* inRow, std::string_view inDetail,
                                 const char* inCallerMemberName = __builtin_FUNCTION())

@@ -4,7 +4,13 @@
 
 namespace Morvek {
 
-ItemColumn::Items ItemColumn::Read(std::string_view inText) { return JsonColumn::Read<Items>(inText); }
+std::string ItemColumn::joinItemKey(std::string_view inJson) { return Format("{}\"item\":{}{}", "{", inJson, "}"); }
+
+ItemColumn::Items ItemColumn::Read(std::string_view inText)
+{
+    JsonColumn::CheckBegin(inText, true);
+    return JsonColumn::Read<ItemColumn>(joinItemKey(inText)).item;
+}
 
 std::vector<ItemColumn::Items> ItemColumn::ReadEach(std::span<const std::string_view> inTexts)
 {

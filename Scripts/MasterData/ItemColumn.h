@@ -14,7 +14,12 @@ struct ItemColumn {
         RECORD(Param, item_type, item_id)
     };
     using Items = std::vector<Param>;
+    Items item;
 
+    RECORD(ItemColumn, item)
+
+    // The column's text as that of such a record.
+    static std::string joinItemKey(std::string_view inJson);
     static Items Read(std::string_view inText);
     static std::vector<Items> ReadEach(std::span<const std::string_view> inTexts);
     static Items ReadAll(std::span<const std::string_view> inTexts); // in one list

@@ -104,24 +104,30 @@ Task<> MasterDataManager::downloadData(CancellationToken inToken)
     rememberStoredData();
 }
 
+const char* MasterDataManager::getMasterDataBinKey() { return PlayerPrefsKeyData::LOADING_MASTERDATA_BIN; }
+
+const char* MasterDataManager::getMasterDataLanguageCodeKey()
+{
+    return PlayerPrefsKeyData::LOADING_MASTERDATA_LANGUAGE_CODE;
+}
+
 bool MasterDataManager::isStoredDataCurrent()
 {
-    return SaveUtill::GetString(PlayerPrefsKeyData::LOADING_MASTERDATA_BIN, {}) == MasterDataHashFileName()
-        && SaveUtill::GetString(PlayerPrefsKeyData::LOADING_MASTERDATA_LANGUAGE_CODE, {})
-        == Localization::CurrentLanguageCode();
+    return SaveUtill::GetString(getMasterDataBinKey(), {}) == MasterDataHashFileName()
+        && SaveUtill::GetString(getMasterDataLanguageCodeKey(), {}) == Localization::CurrentLanguageCode();
 }
 
 void MasterDataManager::forgetStoredData()
 {
-    SaveUtill::Delete(PlayerPrefsKeyData::LOADING_MASTERDATA_BIN);
-    SaveUtill::Delete(PlayerPrefsKeyData::LOADING_MASTERDATA_LANGUAGE_CODE);
+    SaveUtill::Delete(getMasterDataBinKey());
+    SaveUtill::Delete(getMasterDataLanguageCodeKey());
     SaveUtill::Save();
 }
 
 void MasterDataManager::rememberStoredData()
 {
-    SaveUtill::SetString(PlayerPrefsKeyData::LOADING_MASTERDATA_BIN, MasterDataHashFileName());
-    SaveUtill::SetString(PlayerPrefsKeyData::LOADING_MASTERDATA_LANGUAGE_CODE, Localization::CurrentLanguageCode());
+    SaveUtill::SetString(getMasterDataBinKey(), MasterDataHashFileName());
+    SaveUtill::SetString(getMasterDataLanguageCodeKey(), Localization::CurrentLanguageCode());
     SaveUtill::Save();
 }
 

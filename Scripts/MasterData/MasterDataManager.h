@@ -36,6 +36,10 @@ public:
     static void DeleteMasterData(std::string_view inKey);
     static void ClearAllMasterData();
 
+    // Where the preferences keep the name and the language of those copies.
+    static const char* getMasterDataBinKey();
+    static const char* getMasterDataLanguageCodeKey();
+
 private:
     using File = std::shared_ptr<const JsonValue>;
 

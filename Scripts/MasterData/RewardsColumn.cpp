@@ -4,9 +4,15 @@
 
 namespace Morvek {
 
+std::string RewardsColumn::joinRewardsKey(std::string_view inJson)
+{
+    return Format("{}\"rewards\":{}{}", "{", inJson, "}");
+}
+
 std::vector<RewardsColumn::Param> RewardsColumn::Read(std::string_view inText)
 {
-    return JsonColumn::Read<std::vector<Param>>(inText);
+    JsonColumn::CheckBegin(inText, true);
+    return JsonColumn::Read<RewardsColumn>(joinRewardsKey(inText)).rewards;
 }
 
 }

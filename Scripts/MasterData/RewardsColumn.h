@@ -14,7 +14,12 @@ struct RewardsColumn {
 
         RECORD(Param, item_type, item_id, item_num)
     };
+    std::vector<Param> rewards;
 
+    RECORD(RewardsColumn, rewards)
+
+    // The column's text as that of such a record.
+    static std::string joinRewardsKey(std::string_view inJson);
     static std::vector<Param> Read(std::string_view inText);
 };
 

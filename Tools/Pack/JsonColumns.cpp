@@ -12,19 +12,13 @@
 #include "Scripts/MasterData/MasterTable/WalkTitleMasterTable.h"
 #include "Scripts/MasterData/MasterTable/WalkWeeklyMissionContentsMasterTable.h"
 #include "Scripts/MasterData/RewardsColumn.h"
+#include "Scripts/Scenes/Artifact/ArtifactCreateData.h"
 
 using namespace Morvek;
 
 namespace Pack {
 
 namespace {
-
-struct RequiredItem {
-    int consumable_id = 0;
-    int num = 0;
-
-    RECORD(RequiredItem, consumable_id, num)
-};
 
 using Items = ItemColumn::Items;
 using Rewards = std::vector<RewardsColumn::Param>;
@@ -35,7 +29,7 @@ constexpr std::string_view SETTINGS = "EventMaster.Settings";
 constexpr JsonColumn COLUMNS[] {
     {"AnniversaryEffectMaster.EffectJson", TypeOf<std::vector<JsonValue>>, MAY_BE_EMPTY | IN_PIECES},
     {"AnniversaryVoiceMaster.CategoryIds", TypeOf<std::vector<int>>, IN_PIECES},
-    {"ArtifactMaster.RequiredItems", TypeOf<std::vector<RequiredItem>>},
+    {"ArtifactMaster.RequiredItems", TypeOf<std::vector<ArtifactCreateData::RequiredItemInfo>>},
     {"ConquestConditionMaster.ConditionValue", TypeOf<std::vector<ConditionData>>, MAY_BE_EMPTY | IN_PIECES},
     {"EventFieldMaster.Item", TypeOf<Items>},
     {"EventMaster.Item", TypeOf<Items>},

@@ -4,8 +4,8 @@ namespace Morvek {
 
 const ArtifactLevelMaster* ArtifactLevelMasterTable::GetData(int inRarity, int inLevel)
 {
-    const Row* const row = first({{&Row::Rarity, inRarity}, {&Row::Level, inLevel - 1}});
-    return row ? row : orException(row, noMatch(Format("x.inRarity == {} && x.inLevel == {}", inRarity, inLevel)));
+    return orException(first({{&Row::Rarity, inRarity}, {&Row::Level, inLevel - 1}}),
+                       noMatch(Format("x.inRarity == {} && x.inLevel == {}", inRarity, inLevel)));
 }
 
 int ArtifactLevelMasterTable::GetArtifactMaxLevelByRarity(int inRarity)

@@ -8,7 +8,7 @@ struct ArtifactMaster {
     int ArtifactId;
     std::string_view Name; // may hold ruby tags
     int Type, DesignationType, Rarity, MaterialExp;
-    std::string_view RequiredItems; // a list of consumable_id and num
+    std::string_view RequiredItems; // a list of ArtifactCreateData::RequiredItemInfo
     std::string_view Description;
 
     RECORD(ArtifactMaster, ArtifactId, Name, Type, DesignationType, Rarity, MaterialExp, RequiredItems, Description)

@@ -8,7 +8,7 @@ ConditionValue ConquestConditionMaster::GetConditionValue() const
 {
     std::string conditions(ConditionValue);
     std::ranges::replace(conditions, ';', ',');
-    return {JsonColumn::Read<std::vector<ConditionData>>("[" + conditions + "]")};
+    return JsonColumn::Read<Morvek::ConditionValue>(Format(JSON_FORMAT, "{", conditions, "}"));
 }
 
 }

@@ -22,6 +22,7 @@ struct ConquestConditionMaster {
     int Level;                       // of all swords of the party together
     std::string_view ConditionValue; // ConditionData objects with ";" between them
 
+    static constexpr const char* JSON_FORMAT = R"({0}"conditionData":[{1}]{2})";
     Morvek::ConditionValue GetConditionValue() const;
 
     RECORD(ConquestConditionMaster, FieldId, Level, ConditionValue)

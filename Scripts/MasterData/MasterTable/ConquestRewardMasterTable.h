@@ -23,10 +23,15 @@ public:
     static Rows GetAllDropItemAsItem() { return everyRow(); }
 
 private:
+    // Below 0 when the first row comes first.
+    static int sortOrder(const Row& inX, const Row& inY)
+    {
+        return int(inX.OrderNum < inY.OrderNum) - int(inX.OrderNum > inY.OrderNum);
+    }
     static Rows rewards(int inFieldId, int inHugeFlag)
     {
         Rows rows = where({{&Row::FieldId, inFieldId}, {&Row::HugeFlag, inHugeFlag}});
-        std::ranges::sort(rows, std::greater(), &Row::OrderNum);
+        std::ranges::sort(rows, [](const Row* x, const Row* y) { return sortOrder(*x, *y) < 0; });
         return rows;
     }
 };

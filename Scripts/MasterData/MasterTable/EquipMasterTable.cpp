@@ -20,11 +20,9 @@ int EquipMasterTable::GetFirstTypeId(int inEquipId)
 
 int EquipMasterTable::GetMaxSwordEquipId()
 {
-    const Rows soldiers = where([](const Row& row) { return row.EquipId < SOLDIER_ID_END; });
-    if (!soldiers.empty())
-        return soldiers.back()->EquipId;
-    orException(nullptr, noMatch(Format("x.EquipId < {}", SOLDIER_ID_END)));
-    return 0;
+    const Row* const row = lastOrException([](const Row& row) { return row.EquipId < SOLDIER_ID_END; },
+                                           noMatch(Format("x.EquipId < {}", SOLDIER_ID_END)));
+    return row ? row->EquipId : 0;
 }
 
 std::vector<int> EquipMasterTable::GetSwordEquipTypeList()

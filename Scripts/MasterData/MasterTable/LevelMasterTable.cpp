@@ -16,12 +16,9 @@ const LevelMaster* LevelMasterTable::GetData(int inLevel)
 
 int LevelMasterTable::GetLevel(int64_t inExp)
 {
-    const auto levels = all();
-    const auto reached = std::find_if(levels.rbegin(), levels.rend(), [=](const Row& row) { return row.Exp <= inExp; });
-    if (reached != levels.rend())
-        return reached->Level;
-    orException(nullptr, noMatch(Format("x.Exp <= {}", inExp)));
-    return 0;
+    const Row* const reached =
+        lastOrException([=](const Row& row) { return row.Exp <= inExp; }, noMatch(Format("x.Exp <= {}", inExp)));
+    return reached ? reached->Level : 0;
 }
 
 }

@@ -16,13 +16,9 @@ int64_t SwordLevelMasterTable::GetExp(int inLevel, int inType)
 
 int SwordLevelMasterTable::GetLevel(int64_t inExp, int inType)
 {
-    const Rows levels = where({{&Row::Type, inType}});
-    const auto reached =
-        std::find_if(levels.rbegin(), levels.rend(), [=](const Row* row) { return row->Exp <= inExp; });
-    if (reached != levels.rend())
-        return (*reached)->Level;
-    orException(nullptr, noMatch(Format("x.Exp <= {} && x.Type == {}", inExp, inType)));
-    return 0;
+    const Row* const reached = lastOrException([=](const Row& row) { return row.Exp <= inExp && row.Type == inType; },
+                                               noMatch(Format("x.Exp <= {} && x.Type == {}", inExp, inType)));
+    return reached ? reached->Level : 0;
 }
 
 }

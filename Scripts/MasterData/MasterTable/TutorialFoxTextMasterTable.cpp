@@ -11,18 +11,16 @@ constexpr int DEVICE_TYPE = 2;
 
 std::vector<std::string> TutorialFoxTextMasterTable::GetFoxTextList(std::string_view inFileName)
 {
-    const Rows rows = where({{&Row::FileName, inFileName}});
-    const auto row = std::ranges::find_if(
-        rows, [](const Row* one) { return one->DeviceType == 0 || one->DeviceType == DEVICE_TYPE; });
-    if (row == rows.end()) {
-        orException(
-            nullptr,
-            noMatch(Format("x.FileName == {} && (x.DeviceType == 0 || x.DeviceType == {}", inFileName, DEVICE_TYPE)));
+    const auto isMeant = [=](const Row& row) {
+        return row.FileName == inFileName && (row.DeviceType == 0 || row.DeviceType == DEVICE_TYPE);
+    };
+    const Row* const row = firstOrException(
+        isMeant,
+        noMatch(Format("x.FileName == {} && (x.DeviceType == 0 || x.DeviceType == {}", inFileName, DEVICE_TYPE)));
+    if (!row)
         return {};
-    }
-
     std::vector<std::string> messages;
-    for (const std::string_view message : Strings::Split((*row)->Text, ';'))
+    for (const std::string_view message : Strings::Split(row->Text, ';'))
         messages.push_back(ToFoxText(message));
     return messages;
 }
