@@ -1,5 +1,6 @@
 #include "Scripts/Common/Localization/LocalizeImage.h"
 
+#include "Engine/UI/Canvas.h"
 #include "Scripts/Common/Localization/Localization.h"
 #include "Scripts/Common/Localization/LocalizePathUtil.h"
 #include "Scripts/Common/Localization/LocalizedSprite.h"
@@ -31,7 +32,16 @@ void LocalizeImage::Localize()
     SetSprite(FindLocalizedSprite(path));
     if (path.empty())
         SetOverrideSprite(nullptr);
-    if (m_shouldSetNativeSize && GetSprite())
+    // Apart from a canvas it doesn't know yet what its anchors hang at.
+    m_needToSetNativeSizeInStart = m_shouldSetNativeSize && !Canvas::Of(GetGameObject());
+    if (m_shouldSetNativeSize && !m_needToSetNativeSizeInStart)
+        SetNativeSize();
+}
+
+void LocalizeImage::start()
+{
+    Image::start();
+    if (std::exchange(m_needToSetNativeSizeInStart, false))
         SetNativeSize();
 }
 

@@ -17,11 +17,13 @@ public:
 
 protected:
     void awake() override;
+    void start() override;
 
 private:
     std::string m_key;
     bool m_localizeOnWake = true;
     bool m_shouldSetNativeSize = true;
+    bool m_needToSetNativeSizeInStart = false;
     std::optional<std::string> m_currentResourcePath;
 };
 

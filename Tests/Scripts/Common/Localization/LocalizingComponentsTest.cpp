@@ -55,6 +55,7 @@ TEST(LocalizeImage, ShowsThePictureOfTheLanguage)
     LocalizedResourceCache::Add("Assets/UI/en/Title.png", english.Get());
     auto& image = *show("LocalizeImage Title key=UI/##/Title.png").GetComponent<LocalizeImage>();
     EXPECT_EQ(image.GetSprite(), japanese.Get());
+    shelf.stage.Frame();
     EXPECT_EQ(image.GetRectTransform().Size(), (Vec2 {4, 2}));
 
     shelf.stage.Await(Localization::ChangeLanguage("English"));
