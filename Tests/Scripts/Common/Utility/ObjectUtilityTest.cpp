@@ -4,6 +4,7 @@
 #include "Scripts/Common/Utility/ObjectUtil.h"
 #include "Scripts/Common/Utility/TextLabelExtensions.h"
 #include "Scripts/Common/Utility/TransformExtensions.h"
+#include "Tests/Engine/UI/Scenery.h"
 
 namespace Morvek {
 namespace {
@@ -11,8 +12,7 @@ namespace {
 TEST(RectTransformExtensions, KeepWhatTheyAreNotAskedToChange)
 {
     Stage stage;
-    GameObject& panel = Clone(GameObject::CreateTemplate("Panel"));
-    GameObject& title = Clone(GameObject::CreateTemplate("Title"), &panel);
+    GameObject& title = GameObject::Create("Title", &MakeCanvas("Panel").GetGameObject());
     RectTransform& rect = *ToRectTransform(title);
     RectTransformExtensions::SetSize(rect, 100, 40);
     RectTransformExtensions::SetAnchorPosXY(rect, 5, 6);
@@ -34,7 +34,7 @@ TEST(RectTransformExtensions, KeepWhatTheyAreNotAskedToChange)
 TEST(ObjectUtil, CountsOnATextAndForgetsWhatIsGone)
 {
     Stage stage;
-    GameObject& object = Clone(GameObject::CreateTemplate("Points"));
+    GameObject& object = GameObject::Create("Points", &MakeCanvas().GetGameObject());
     Text& text = object.AddComponent<Text>();
     bool isDone = false;
     ObjectUtil::PlayCountPointEffect(text, 0.5f, 0, 10, [&] { isDone = true; });
