@@ -57,6 +57,15 @@ std::string keyOf(const Request& inRequest)
 
 int idOf(const std::string& inText) { return int(Engine::Strings::ToInteger(inText).value_or(0)); }
 
+// Documents that are read at several addresses.
+std::string_view documentOf(std::string_view inPage)
+{
+    if (inPage == "information/rule")
+        return "notice/terms";
+    constexpr std::string_view CONSENT = "-consent";
+    return inPage.ends_with(CONSENT) ? inPage.substr(0, inPage.size() - CONSENT.size()) : inPage;
+}
+
 }
 
 std::string TimeInJapan(int64_t inSeconds)
@@ -132,7 +141,7 @@ Reply Game::answerPage(const Request& inRequest) const
     const std::string extension = path.extension();
     std::filesystem::path file = m_pages / "shared" / path;
     if (extension.empty()) {
-        file = m_pages / (language == "2" ? "en" : language == "3" ? "zhtw" : "ja") / path;
+        file = m_pages / (language == "2" ? "en" : language == "3" ? "zhtw" : "ja") / documentOf(path.native());
         file += ".html";
     }
     const char* const type = extension == ".css" ? "text/css"

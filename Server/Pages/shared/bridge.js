@@ -17,6 +17,11 @@ document.addEventListener('change', event => {
         AppBridge.send(event.target.name, { consent: event.target.checked });
 });
 
+// A document shows its box where the game asks for consent, and nowhere else.
+document.addEventListener('DOMContentLoaded', () => {
+    document.body.classList.toggle('withConsent', location.pathname.endsWith('-consent'));
+});
+
 // Opens the guide at the topic that the game asks for, or at least at its chapter.
 document.addEventListener('DOMContentLoaded', () => {
     const query = new URLSearchParams(location.search);
