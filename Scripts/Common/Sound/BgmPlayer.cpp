@@ -10,19 +10,10 @@
 #include "Scripts/Common/Sound/SceneBgmDataTable.h"
 #include "Scripts/Common/Sound/SoundClips.h"
 #include "Scripts/Common/System/AssetBundleManager/AssetPathUtil.h"
-#include "Scripts/MasterData/MasterTable/SoundVolumeMasterTable.h"
 
 namespace Morvek {
 
 namespace {
-
-constexpr int SOUND_TYPE_BGM = 1; // in the table of volumes
-
-float volumeOf(const AudioClip& inClip)
-{
-    const SoundVolumeMaster* const row = SoundVolumeMasterTable::GetData(SOUND_TYPE_BGM, inClip.Name());
-    return row ? row->Volume : 1;
-}
 
 AudioFadeData fadeOut() { return MorvekSoundManager::CreateFadeOutData(); }
 AudioFadeData fadeIn() { return MorvekSoundManager::CreateFadeInData(); }
@@ -45,8 +36,8 @@ void BgmPlayer::Play(Ref<AudioClip> inAudioClip, AudioFadeData inFade)
             return;
         Stop(fadeOut(), m_manager->DestroyToken()).Forget();
     }
-    m_current = m_manager->play(AudioCategoryType::Bgm, inAudioClip, volumeOf(*inAudioClip), inFade, true,
-                                AudioCategoryBusType::Bus1);
+    const float volume = MorvekSoundManager::getVolume(MorvekSoundManager::SOUND_TYPE_BGM, inAudioClip->Name());
+    m_current = m_manager->play(AudioCategoryType::Bgm, inAudioClip, volume, inFade, true, AudioCategoryBusType::Bus1);
 }
 
 Task<> BgmPlayer::Stop(AudioFadeData inFade, CancellationToken inToken)

@@ -19,12 +19,6 @@ VIEW(MorvekSoundManager, m_fadeDuration, m_selectionSe, m_cancelSe, m_sceneBgmDa
 using Category = AudioCategoryType;
 using Bus = AudioCategoryBusType;
 
-namespace {
-
-constexpr int SOUND_TYPE_VOICE = 3; // in the table of volumes
-
-}
-
 MorvekSoundManager::MorvekSoundManager() = default;
 MorvekSoundManager::~MorvekSoundManager() = default;
 
@@ -83,6 +77,12 @@ AudioFadeData MorvekSoundManager::CreateFadeInData()
 {
     const MorvekSoundManager* const manager = getInstance();
     return {manager ? manager->m_fadeDuration : 0, AudioFadeType::EaseOutCirc};
+}
+
+float MorvekSoundManager::getVolume(int inType, std::string_view inName)
+{
+    const SoundVolumeMaster* const row = SoundVolumeMasterTable::GetData(inType, inName);
+    return row ? row->Volume : 1;
 }
 
 bool MorvekSoundManager::isLocked() const
@@ -149,9 +149,8 @@ Ref<SimpleAudioComponent> MorvekSoundManager::PlayVoice(Ref<AudioClip> inAudioCl
     MorvekSoundManager* const manager = getInstance();
     if (!manager || manager->isLocked())
         return nullptr;
-    const SoundVolumeMaster* const row = SoundVolumeMasterTable::GetData(SOUND_TYPE_VOICE, inAudioClip->Name());
-    const Ref<SimpleAudioComponent> voice =
-        manager->play(Category::Voice, inAudioClip, row ? row->Volume : 1, inFadeData, false, Bus::Bus1);
+    const Ref<SimpleAudioComponent> voice = manager->play(
+        Category::Voice, inAudioClip, getVolume(SOUND_TYPE_VOICE, inAudioClip->Name()), inFadeData, false, Bus::Bus1);
     if (inLockUntilPlaying)
         manager->m_audioComponentForLock = voice;
     return voice;
@@ -296,7 +295,7 @@ bool MorvekSoundManager::IsSeEnabled() { return isEnabled(Category::Se); }
 bool MorvekSoundManager::IsVoiceEnabled() { return isEnabled(Category::Voice); }
 bool MorvekSoundManager::IsAllSoundMuted() { return !IsBgmEnabled() && !IsSeEnabled() && !IsVoiceEnabled(); }
 
-float MorvekSoundManager::getVolume(Category inCategory)
+float MorvekSoundManager::getCategoryVolume(Category inCategory)
 {
     MorvekSoundManager* const manager = getInstance();
     return manager ? manager->getCategoryVolumeByLinear(inCategory) : 0;
@@ -308,8 +307,8 @@ float MorvekSoundManager::GetBgmCategoryVolume()
     return manager ? manager->m_bgm->Volume() : 0;
 }
 
-float MorvekSoundManager::GetSeCategoryVolume() { return getVolume(Category::Se); }
-float MorvekSoundManager::GetVoiceCategoryVolume() { return getVolume(Category::Voice); }
+float MorvekSoundManager::GetSeCategoryVolume() { return getCategoryVolume(Category::Se); }
+float MorvekSoundManager::GetVoiceCategoryVolume() { return getCategoryVolume(Category::Voice); }
 
 Task<> MorvekSoundManager::setVolume(Category inCategory, float inVolume, AudioFadeData inFade,
                                      CancellationToken inToken)

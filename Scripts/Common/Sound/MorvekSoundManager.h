@@ -131,6 +131,12 @@ protected:
 private:
     friend class BgmPlayer;
 
+    // How loud a clip is by itself, as the table of volumes says. Effects are as loud as whoever plays them wants.
+    static constexpr int SOUND_TYPE_BGM = 1;
+    static constexpr int SOUND_TYPE_SE = 2;
+    static constexpr int SOUND_TYPE_VOICE = 3;
+    static float getVolume(int inType, std::string_view inName);
+
     static MorvekSoundManager* getInstance();
     static CancellationToken lifetime(); // of the manager: what is not awaited ends with it
     static Task<> mute(AudioCategoryType inCategory, AudioFadeData inFade, CancellationToken inToken);
@@ -142,7 +148,7 @@ private:
     static Task<> setVolume(AudioCategoryType inCategory, float inVolume, AudioFadeData inFade,
                             CancellationToken inToken);
     static Task<> setVolumeWithFade(AudioCategoryType inCategory, float inFrom, float inTo, CancellationToken inToken);
-    static float getVolume(AudioCategoryType inCategory);
+    static float getCategoryVolume(AudioCategoryType inCategory);
     static bool isEnabled(AudioCategoryType inCategory);
     static Shared<BgmPlayer> bgm();
     void loadSettings();
