@@ -46,7 +46,7 @@ Task<> BgmPlayer::Stop(AudioFadeData inFade, CancellationToken inToken)
         incrementPriority();
         co_return;
     }
-    if (!m_current)
+    if (!m_current || m_current->CurrentStatus() == AudioStatusType::Stopping)
         co_return;
     const Ref<SimpleAudioComponent> stopping = m_current;
     co_await stopping->Stop(inFade, inToken);
