@@ -32,10 +32,11 @@ const Observable<Unit>& LinkagePageCommonView::OnImportantPointsLinkObservable()
     return m_importantPointsButton->Clicked();
 }
 
-void AbstractLinkagePage::Initialize(const LinkageArguments& inArguments, const char* inReturnToGameKey)
+void AbstractLinkagePage::Initialize(const LinkageArguments& inArguments, const LinkageIcons& inIcons,
+                                     const char* inReturnToGameKey)
 {
     m_commonView->Initialize(inReturnToGameKey, m_pageType);
-    onInitialize(inArguments);
+    onInitialize(inArguments, inIcons);
     GetGameObject().SetActive(false);
 }
 

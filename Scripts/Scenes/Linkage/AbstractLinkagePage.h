@@ -61,13 +61,14 @@ public:
     LinkagePageType PageType() const { return m_pageType; }
     LinkagePageCommonView& CommonView() const { return *m_commonView; }
 
-    void Initialize(const LinkageArguments& inArguments, const char* inReturnToGameKey); // hidden afterwards
+    // Hidden afterwards.
+    void Initialize(const LinkageArguments& inArguments, const LinkageIcons& inIcons, const char* inReturnToGameKey);
     // The player comes here from another page, but not back.
     Task<> Activate(Shared<ChangePageArgs> inArgs, CancellationToken inToken);
     const Observable<Shared<ChangePageArgs>>& OnPageChangeObservable() const { return m_pageChangeSubject; }
 
 protected:
-    virtual void onInitialize(const LinkageArguments& inArguments) = 0;
+    virtual void onInitialize(const LinkageArguments& inArguments, const LinkageIcons& inIcons) = 0;
     virtual Task<> onActivate(Shared<ChangePageArgs> inArgs, CancellationToken inToken) { co_return; }
 
     void changePage(Shared<ChangePageArgs> inArgs) { m_pageChangeSubject.Send(inArgs); }

@@ -6,20 +6,30 @@
 
 namespace Morvek {
 
-VIEW(LinkageCompletePage, m_titleText, m_infoText, m_closeButton)
+VIEW(LinkageCompletePageView, m_titleText, m_infoText, m_closeButton)
+VIEW(LinkageCompletePage, m_view)
 
-void LinkageCompletePage::onInitialize(const LinkageArguments&)
+const Observable<Unit>& LinkageCompletePageView::OnCloseObservable() const { return m_closeButton->Clicked(); }
+
+void LinkageCompletePageView::SetTexts(const TermKey& inTitle, const TermKey& inInfo)
 {
-    m_closeButton->Clicked().Subscribe(
+    m_titleText->SetLocalizeKey(inTitle.Key(), true);
+    m_infoText->SetText(inInfo);
+}
+
+void LinkageCompletePage::onInitialize(const LinkageArguments&, const LinkageIcons&)
+{
+    m_view->OnCloseObservable().Subscribe(
         *this, [this](const Unit&) { CommonView().TriggerReturnToGame(LinkagePageType::Complete); });
 }
 
 Task<> LinkageCompletePage::onActivate(Shared<ChangePageArgs>, CancellationToken)
 {
     namespace Terms = LocalLocalizationKeys::SCENE::LINKAGE;
-    const bool isPc = m_linkageMode == LinkageMode::PcLinkage;
-    m_titleText->SetLocalizeKey((isPc ? Terms::PAGE_TITLE_PC : Terms::PAGE_TITLE_DEVICE).Key(), true);
-    m_infoText->SetText(isPc ? Terms::COMPLETE_PC : Terms::COMPLETE_DEVICE);
+    if (m_linkageMode == LinkageMode::PcLinkage)
+        m_view->SetTexts(Terms::PAGE_TITLE_PC, Terms::COMPLETE_PC);
+    else
+        m_view->SetTexts(Terms::PAGE_TITLE_DEVICE, Terms::COMPLETE_DEVICE);
     return {};
 }
 

@@ -14,8 +14,9 @@
 namespace Morvek {
 
 VIEW(LinkageAccountInfoView, m_accountNameText, m_accountLevelText, m_infoTextNewText, m_infoTextOldText, m_titleText)
-VIEW(LinkageConfirmPage, m_titleText, m_infoText, m_leftAccountInfoView, m_rightAccountInfoView, m_arrowGO,
+VIEW(LinkageConfirmPageView, m_titleText, m_infoText, m_leftAccountInfoView, m_rightAccountInfoView, m_arrowGO,
      m_consentCheckBox, m_decideButton)
+VIEW(LinkageConfirmPage, m_view)
 
 namespace Terms = LocalLocalizationKeys::SCENE::LINKAGE;
 
@@ -30,11 +31,30 @@ void LinkageAccountInfoView::SetAccountInfo(const std::string& inName, int inLev
 void LinkageAccountInfoView::SetTitleText(const std::string& inText) { m_titleText->SetText(inText); }
 void LinkageAccountInfoView::ToggleVisible(bool inIsVisible) { GetGameObject().SetActive(inIsVisible); }
 
-void LinkageConfirmPage::onInitialize(const LinkageArguments&)
+void LinkageConfirmPageView::awake()
 {
     m_decideButton->SetInteractable(m_consentCheckBox->IsOn());
     m_consentCheckBox->Changed().Subscribe(*this, [this](bool isOn) { m_decideButton->SetInteractable(isOn); });
-    m_decideButton->Clicked().Subscribe(*this, [this](const Unit&) { onDecideButtonClicked(DestroyToken()).Forget(); });
+}
+
+const Observable<Unit>& LinkageConfirmPageView::OnDecideObservable() const { return m_decideButton->Clicked(); }
+
+void LinkageConfirmPageView::SetTexts(const TermKey& inTitle, const TermKey& inInfo)
+{
+    m_titleText->SetLocalizeKey(inTitle.Key(), true);
+    m_infoText->SetText(inInfo);
+}
+
+void LinkageConfirmPageView::ToggleRightAccountVisible(bool inIsVisible)
+{
+    m_rightAccountInfoView->ToggleVisible(inIsVisible);
+    m_arrowGO->SetActive(inIsVisible);
+}
+
+void LinkageConfirmPage::onInitialize(const LinkageArguments&, const LinkageIcons&)
+{
+    m_view->OnDecideObservable().Subscribe(*this,
+                                           [this](const Unit&) { onDecideButtonClicked(DestroyToken()).Forget(); });
 }
 
 Task<> LinkageConfirmPage::onActivate(Shared<ChangePageArgs> inArgs, CancellationToken)
@@ -48,23 +68,27 @@ Task<> LinkageConfirmPage::onActivate(Shared<ChangePageArgs> inArgs, Cancellatio
 
 void LinkageConfirmPage::showAccounts(const LinkageTakeOverConfirmApi& inReply)
 {
-    const bool isPc = m_linkageMode == LinkageMode::PcLinkage;
     const bool isAlone = inReply.src_name.empty(); // this device has no castle yet
+    LinkageAccountInfoView& left = m_view->LeftAccount();
     if (isAlone) {
-        m_leftAccountInfoView->SetAccountInfo(inReply.dst_name, inReply.dst_level, true);
+        left.SetAccountInfo(inReply.dst_name, inReply.dst_level, true);
     } else {
-        m_leftAccountInfoView->SetAccountInfo(inReply.src_name, inReply.src_level, false);
-        m_rightAccountInfoView->SetAccountInfo(inReply.dst_name, inReply.dst_level, true);
-        m_rightAccountInfoView->SetTitleText(Terms::CONFIRM_ACCOUNT_DEVICE_TITLE);
+        left.SetAccountInfo(inReply.src_name, inReply.src_level, false);
+        m_view->RightAccount().SetAccountInfo(inReply.dst_name, inReply.dst_level, true);
+        m_view->RightAccount().SetTitleText(Terms::CONFIRM_ACCOUNT_DEVICE_TITLE);
     }
-    m_rightAccountInfoView->ToggleVisible(!isAlone);
-    m_arrowGO->SetActive(!isAlone);
-    m_leftAccountInfoView->SetTitleText(isPc ? Terms::CONFIRM_ACCOUNT_PC_TITLE : Terms::CONFIRM_ACCOUNT_DEVICE_TITLE);
-    m_titleText->SetLocalizeKey((isPc ? Terms::PAGE_TITLE_PC : Terms::PAGE_TITLE_DEVICE).Key(), true);
-    if (isPc)
-        m_infoText->SetText(isAlone ? Terms::PC_INFO : Terms::PC_INFO_2);
+    m_view->ToggleRightAccountVisible(!isAlone);
+    left.SetTitleText(m_linkageMode == LinkageMode::PcLinkage ? Terms::CONFIRM_ACCOUNT_PC_TITLE
+                                                              : Terms::CONFIRM_ACCOUNT_DEVICE_TITLE);
+    showTexts(isAlone);
+}
+
+void LinkageConfirmPage::showTexts(bool inIsAlone)
+{
+    if (m_linkageMode == LinkageMode::PcLinkage)
+        m_view->SetTexts(Terms::PAGE_TITLE_PC, inIsAlone ? Terms::PC_INFO : Terms::PC_INFO_2);
     else
-        m_infoText->SetText(isAlone ? Terms::CHANGE_DEVICE_INFO : Terms::CHANGE_DEVICE_INFO_2);
+        m_view->SetTexts(Terms::PAGE_TITLE_DEVICE, inIsAlone ? Terms::CHANGE_DEVICE_INFO : Terms::CHANGE_DEVICE_INFO_2);
 }
 
 Task<> LinkageConfirmPage::onDecideButtonClicked(CancellationToken inToken)

@@ -8,6 +8,7 @@ namespace Morvek {
 class LocalizeText;
 class MorvekText;
 class MorvekToggle;
+class TermKey;
 
 // One castle: its lord's name and level, and whether it is the one before or after the transfer.
 class LinkageAccountInfoView final : public Component {
@@ -23,6 +24,28 @@ private:
     Ref<MorvekText> m_infoTextNewText;
     Ref<MorvekText> m_infoTextOldText;
     Ref<MorvekText> m_titleText;
+};
+
+class LinkageConfirmPageView final : public Component {
+    COMPONENT(LinkageConfirmPageView, Component)
+public:
+    void SetTexts(const TermKey& inTitle, const TermKey& inInfo);
+    LinkageAccountInfoView& LeftAccount() const { return *m_leftAccountInfoView; }
+    LinkageAccountInfoView& RightAccount() const { return *m_rightAccountInfoView; }
+    void ToggleRightAccountVisible(bool inIsVisible); // with the arrow to it
+    const Observable<Unit>& OnDecideObservable() const;
+
+protected:
+    void awake() override;
+
+private:
+    Ref<LocalizeText> m_titleText;
+    Ref<MorvekText> m_infoText;
+    Ref<LinkageAccountInfoView> m_leftAccountInfoView;
+    Ref<LinkageAccountInfoView> m_rightAccountInfoView;
+    Ref<GameObject> m_arrowGO;
+    Ref<MorvekToggle> m_consentCheckBox;
+    Ref<Button> m_decideButton; // only with the player's consent
 };
 
 // Shows which castles are concerned. With the player's consent the one moves here.
@@ -42,18 +65,13 @@ public:
     };
 
 private:
-    void onInitialize(const LinkageArguments& inArguments) override;
+    void onInitialize(const LinkageArguments& inArguments, const LinkageIcons& inIcons) override;
     Task<> onActivate(Shared<ChangePageArgs> inArgs, CancellationToken inToken) override;
     void showAccounts(const LinkageTakeOverConfirmApi& inReply);
+    void showTexts(bool inIsAlone);
     Task<> onDecideButtonClicked(CancellationToken inToken);
 
-    Ref<LocalizeText> m_titleText;
-    Ref<MorvekText> m_infoText;
-    Ref<LinkageAccountInfoView> m_leftAccountInfoView;
-    Ref<LinkageAccountInfoView> m_rightAccountInfoView;
-    Ref<GameObject> m_arrowGO;
-    Ref<MorvekToggle> m_consentCheckBox;
-    Ref<Button> m_decideButton;
+    Ref<LinkageConfirmPageView> m_view;
     std::string m_linkageId;
     std::string m_linkagePassword;
 };

@@ -14,52 +14,73 @@
 
 namespace Morvek {
 
-VIEW(LinkageInputPage, m_idInputField, m_passwordInputField, m_decideButton, m_returnButton, m_errorMessageArray)
+VIEW(LinkageInputPageView, m_idInputField, m_passwordInputField, m_decideButton, m_returnButton, m_errorMessageArray)
+VIEW(LinkageInputPage, m_view)
 
-void LinkageInputPage::onInitialize(const LinkageArguments&)
+void LinkageInputPageView::awake()
 {
-    showError({});
+    HideErrors();
     m_decideButton->SetInteractable(false);
     for (const Ref<InputField>& field : {m_idInputField, m_passwordInputField})
-        field->Changed().Subscribe(*this, [this](const std::string&) { m_decideButton->SetInteractable(isFilled()); });
-    m_decideButton->Clicked().Subscribe(*this, [this](const Unit&) { onDecideButtonClicked(DestroyToken()).Forget(); });
+        field->Changed().Subscribe(*this, [this](const std::string&) { m_decideButton->SetInteractable(IsFilled()); });
 }
 
-Task<> LinkageInputPage::onActivate(Shared<ChangePageArgs>, CancellationToken)
+const std::string& LinkageInputPageView::LinkageId() const { return m_idInputField->GetText(); }
+const std::string& LinkageInputPageView::LinkagePassword() const { return m_passwordInputField->GetText(); }
+const Observable<Unit>& LinkageInputPageView::OnDecideObservable() const { return m_decideButton->Clicked(); }
+
+void LinkageInputPageView::ResetInputFields()
 {
-    showError({});
     m_idInputField->SetText("");
     m_passwordInputField->SetText("");
-    return {};
 }
 
-bool LinkageInputPage::isFilled() const
-{
-    return !m_idInputField->GetText().empty() && !m_passwordInputField->GetText().empty();
-}
-
-void LinkageInputPage::toggleButtons(bool inIsInteractable)
+void LinkageInputPageView::ToggleButtonsInteractable(bool inIsInteractable)
 {
     m_decideButton->SetInteractable(inIsInteractable);
     m_returnButton->SetInteractable(inIsInteractable);
 }
 
+void LinkageInputPageView::ShowError(std::string_view inText)
+{
+    const std::vector<std::string_view> lines =
+        inText.empty() ? std::vector<std::string_view>() : Strings::Split(inText, '\n');
+    for (size_t i = 0; i < m_errorMessageArray.size(); ++i) {
+        m_errorMessageArray[i]->SetActive(i < lines.size());
+        if (i < lines.size())
+            m_errorMessageArray[i]->SetText(std::string(lines[i]));
+    }
+}
+
+void LinkageInputPage::onInitialize(const LinkageArguments&, const LinkageIcons&)
+{
+    m_view->OnDecideObservable().Subscribe(*this,
+                                           [this](const Unit&) { onDecideButtonClicked(DestroyToken()).Forget(); });
+}
+
+Task<> LinkageInputPage::onActivate(Shared<ChangePageArgs>, CancellationToken)
+{
+    m_view->HideErrors();
+    m_view->ResetInputFields();
+    return {};
+}
+
 Task<> LinkageInputPage::onDecideButtonClicked(CancellationToken inToken)
 {
-    if (!isFilled())
+    if (!m_view->IsFilled())
         co_return;
-    showError({});
-    struct Scope {
-        Ref<LinkageInputPage> page;
-        ~Scope()
+    m_view->HideErrors();
+    struct ButtonLock {
+        Ref<LinkageInputPageView> view;
+        explicit ButtonLock(Ref<LinkageInputPageView> inView) : view(inView) { view->ToggleButtonsInteractable(false); }
+        ~ButtonLock()
         {
-            if (page)
-                page->toggleButtons(true);
+            if (view)
+                view->ToggleButtonsInteractable(true);
         }
-    } const scope {this};
-    toggleButtons(false);
-    const std::string id = m_idInputField->GetText();
-    const std::string password = m_passwordInputField->GetText();
+    } const lock(m_view);
+    const std::string id = m_view->LinkageId();
+    const std::string password = m_view->LinkagePassword();
     if (StringUtil::Length(id) != ID_PASSWORD_LENGTH || StringUtil::Length(password) != ID_PASSWORD_LENGTH)
         showErrorFromResult(LinkageResult::Password);
     else
@@ -86,32 +107,21 @@ void LinkageInputPage::showErrorFromResult(LinkageResult inResult)
     namespace Terms = LocalLocalizationKeys::SCENE::LINKAGE;
     switch (inResult) {
     case LinkageResult::Password:
-        return showError(Terms::ERROR_PASSWORD);
+        return m_view->ShowError(Terms::ERROR_PASSWORD);
     case LinkageResult::AccountLockedDaily:
-        return showError(Terms::ERROR_LOCK_DAILY);
+        return m_view->ShowError(Terms::ERROR_LOCK_DAILY);
     case LinkageResult::AccountLocked:
-        return showError(Terms::ERROR_LOCK);
+        return m_view->ShowError(Terms::ERROR_LOCK);
     case LinkageResult::TimeExpired:
-        return showError(Terms::ERROR_LIMIT);
+        return m_view->ShowError(Terms::ERROR_LIMIT);
     case LinkageResult::PcAlreadyLinked:
-        return showError(Terms::ERROR_PC_COOPERATION);
+        return m_view->ShowError(Terms::ERROR_PC_COOPERATION);
     case LinkageResult::SameUserId:
-        return showError(Terms::ERROR_SAME_USERID);
+        return m_view->ShowError(Terms::ERROR_SAME_USERID);
     case LinkageResult::NullName:
-        return showError(Terms::ERROR_NULL_NAME);
+        return m_view->ShowError(Terms::ERROR_NULL_NAME);
     case LinkageResult::Success:
         return;
-    }
-}
-
-void LinkageInputPage::showError(std::string_view inText)
-{
-    const std::vector<std::string_view> lines =
-        inText.empty() ? std::vector<std::string_view>() : Strings::Split(inText, '\n');
-    for (size_t i = 0; i < m_errorMessageArray.size(); ++i) {
-        m_errorMessageArray[i]->SetActive(i < lines.size());
-        if (i < lines.size())
-            m_errorMessageArray[i]->SetText(std::string(lines[i]));
     }
 }
 

@@ -11,6 +11,31 @@ namespace Morvek {
 class IconWarningMessage;
 enum class LinkageResult;
 
+class LinkageInputPageView final : public Component {
+    COMPONENT(LinkageInputPageView, Component)
+public:
+    const std::string& LinkageId() const;
+    const std::string& LinkagePassword() const;
+    bool IsFilled() const { return !LinkageId().empty() && !LinkagePassword().empty(); }
+    void ResetInputFields();
+
+    const Observable<Unit>& OnDecideObservable() const;
+    void ToggleButtonsInteractable(bool inIsInteractable); // also the way back
+
+    void ShowError(std::string_view inText); // a line for each warning
+    void HideErrors() { ShowError({}); }
+
+protected:
+    void awake() override;
+
+private:
+    Ref<InputField> m_idInputField;
+    Ref<InputField> m_passwordInputField;
+    Ref<Button> m_decideButton; // once both are written
+    Ref<Button> m_returnButton;
+    std::vector<Ref<IconWarningMessage>> m_errorMessageArray;
+};
+
 // Takes the code that another device was given, and asks the server whose it is.
 class LinkageInputPage final : public AbstractLinkagePage {
     COMPONENT(LinkageInputPage, AbstractLinkagePage)
@@ -18,20 +43,13 @@ public:
     static constexpr int ID_PASSWORD_LENGTH = 8;
 
 private:
-    void onInitialize(const LinkageArguments& inArguments) override;
+    void onInitialize(const LinkageArguments& inArguments, const LinkageIcons& inIcons) override;
     Task<> onActivate(Shared<ChangePageArgs> inArgs, CancellationToken inToken) override;
-    bool isFilled() const;
     Task<> onDecideButtonClicked(CancellationToken inToken);
     Task<> confirm(std::string inId, std::string inPassword, CancellationToken inToken);
-    void toggleButtons(bool inIsInteractable);
     void showErrorFromResult(LinkageResult inResult);
-    void showError(std::string_view inText); // a line for each warning
 
-    Ref<InputField> m_idInputField;
-    Ref<InputField> m_passwordInputField;
-    Ref<Button> m_decideButton;
-    Ref<Button> m_returnButton;
-    std::vector<Ref<IconWarningMessage>> m_errorMessageArray;
+    Ref<LinkageInputPageView> m_view;
 };
 
 }

@@ -12,7 +12,8 @@ namespace Morvek {
 class LinkageOptionView final : public Component {
     COMPONENT(LinkageOptionView, Component)
 public:
-    void Initialize(); // closed when the account is linked already and the way makes no sense then
+    // Closed when the account is linked already and the way makes no sense then.
+    void Initialize(const LinkageIcons& inIcons);
     bool IsOpen() const { return m_isOpen; }
     LinkagePageType TargetPage() const { return m_targetPage; }
     LinkageMode Mode() const { return m_linkageMode; }
@@ -30,13 +31,24 @@ private:
     bool m_isOpen = true;
 };
 
+class LinkageOptionsPageView final : public Component {
+    COMPONENT(LinkageOptionsPageView, Component)
+public:
+    std::array<Ref<LinkageOptionView>, 2> Options() const { return {m_leftOptionView, m_rightOptionView}; }
+
+private:
+    Ref<LinkageOptionView> m_leftOptionView;
+    Ref<LinkageOptionView> m_rightOptionView;
+};
+
 class LinkageOptionsPage final : public AbstractLinkagePage {
     COMPONENT(LinkageOptionsPage, AbstractLinkagePage)
 private:
-    void onInitialize(const LinkageArguments& inArguments) override;
+    void onInitialize(const LinkageArguments& inArguments, const LinkageIcons& inIcons) override;
+    void initializeLinkageOption(LinkageOptionView& inOption, const LinkageIcons& inIcons);
+    LinkageMode getLinkageMode(const LinkageOptionView& inOption) const;
 
-    Ref<LinkageOptionView> m_leftOptionView;
-    Ref<LinkageOptionView> m_rightOptionView;
+    Ref<LinkageOptionsPageView> m_view;
 };
 
 }

@@ -1,6 +1,5 @@
 #include "Scripts/Scenes/Linkage/LinkagePublishPage.h"
 
-#include "Engine/Device/Phone.h"
 #include "Engine/UI/Button.h"
 #include "Scripts/Api/Repository/LinkageApiRepository.h"
 #include "Scripts/Api/Repository/Records/LinkageApi.h"
@@ -9,19 +8,36 @@
 #include "Scripts/Common/Localization/LocalizeCultureUtil.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/Popups/CommonPopupManager.h"
+#include "Scripts/Common/Utility/Clipboard.h"
 #include "Scripts/Common/Widgets/MorvekText.h"
 
 namespace Morvek {
 
-VIEW(LinkagePublishPage, m_idText, m_passwordText, m_timeLimitText, m_copyButton)
+VIEW(LinkagePublishPageView, m_idText, m_passwordText, m_timeLimitText, m_copyButton)
+VIEW(LinkagePublishPage, m_view)
 
-void LinkagePublishPage::onInitialize(const LinkageArguments& inArguments)
+void LinkagePublishPageView::awake()
 {
     for (const Ref<MorvekText>& text : {m_idText, m_passwordText, m_timeLimitText})
         text->SetText("");
     m_copyButton->SetInteractable(false);
+}
+
+const Observable<Unit>& LinkagePublishPageView::OnCopyObservable() const { return m_copyButton->Clicked(); }
+
+void LinkagePublishPageView::ShowCode(const std::string& inId, const std::string& inPassword,
+                                      const std::string& inTimeLimit)
+{
+    m_idText->SetText(inId);
+    m_passwordText->SetText(inPassword);
+    m_timeLimitText->SetText(inTimeLimit);
+    m_copyButton->SetInteractable(true);
+}
+
+void LinkagePublishPage::onInitialize(const LinkageArguments& inArguments, const LinkageIcons&)
+{
     CommonView().ToggleReturnButtonActive(!inArguments.PublishOnly);
-    m_copyButton->Clicked().Subscribe(*this, [this](const Unit&) { copyButtonClicked(); });
+    m_view->OnCopyObservable().Subscribe(*this, [this](const Unit&) { copyButtonClicked(); });
 }
 
 Task<> LinkagePublishPage::onActivate(Shared<ChangePageArgs>, CancellationToken inToken)
@@ -31,16 +47,13 @@ Task<> LinkagePublishPage::onActivate(Shared<ChangePageArgs>, CancellationToken 
         player.userId, player.passwd, DeviceData::GetCurrentDevice(), inToken);
     m_cooperationId = code.cooperation_id;
     m_cooperationPassword = code.cooperation_passwd;
-    m_idText->SetText(m_cooperationId);
-    m_passwordText->SetText(m_cooperationPassword);
-    m_timeLimitText->SetText(LocalizeCultureUtil::GetLimitTime(code.limit_at));
-    m_copyButton->SetInteractable(true);
+    m_view->ShowCode(m_cooperationId, m_cooperationPassword, LocalizeCultureUtil::GetLimitTime(code.limit_at));
 }
 
 void LinkagePublishPage::copyButtonClicked()
 {
     namespace Terms = LocalLocalizationKeys::SCENE::LINKAGE;
-    Phone::Current().clipboard = Format(Terms::COPY_CLIPBOARD_MESSAGE, m_cooperationId, m_cooperationPassword);
+    Clipboard::Set(Format(Terms::COPY_CLIPBOARD_MESSAGE, m_cooperationId, m_cooperationPassword));
     CommonPopupManager::Instance()->Create("", Terms::PUBLISH_POPUP, CommonPopupType::Single, DestroyToken()).Forget();
 }
 

@@ -6,18 +6,32 @@ namespace Morvek {
 
 class MorvekText;
 
-// Gives out the code by which another device takes over this castle: a new one each time the player comes here.
-class LinkagePublishPage final : public AbstractLinkagePage {
-    COMPONENT(LinkagePublishPage, AbstractLinkagePage)
-private:
-    void onInitialize(const LinkageArguments& inArguments) override;
-    Task<> onActivate(Shared<ChangePageArgs> inArgs, CancellationToken inToken) override;
-    void copyButtonClicked();
+class LinkagePublishPageView final : public Component {
+    COMPONENT(LinkagePublishPageView, Component)
+public:
+    const Observable<Unit>& OnCopyObservable() const;
+    // Until then nothing can be seen or copied.
+    void ShowCode(const std::string& inId, const std::string& inPassword, const std::string& inTimeLimit);
 
+protected:
+    void awake() override;
+
+private:
     Ref<MorvekText> m_idText;
     Ref<MorvekText> m_passwordText;
     Ref<MorvekText> m_timeLimitText;
     Ref<Button> m_copyButton;
+};
+
+// Gives out the code by which another device takes over this castle: a new one each time the player comes here.
+class LinkagePublishPage final : public AbstractLinkagePage {
+    COMPONENT(LinkagePublishPage, AbstractLinkagePage)
+private:
+    void onInitialize(const LinkageArguments& inArguments, const LinkageIcons& inIcons) override;
+    Task<> onActivate(Shared<ChangePageArgs> inArgs, CancellationToken inToken) override;
+    void copyButtonClicked();
+
+    Ref<LinkagePublishPageView> m_view;
     std::string m_cooperationId;
     std::string m_cooperationPassword;
 };

@@ -1,13 +1,10 @@
 #include "Scripts/Scenes/Linkage/LinkageScene.h"
 
 #include "Engine/Scenes/GameObject.h"
-#include "Scripts/Api/Repository/LinkageApiRepository.h"
-#include "Scripts/Api/Repository/Records/LinkageApi.h"
-#include "Scripts/Common/Device/DeviceData.h"
-#include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/Storage/GameDataManager.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
 #include "Scripts/Common/WebView/WebViewPopupManager.h"
+#include "Scripts/Scenes/Linkage/LinkageSceneModel.h"
 
 namespace Morvek {
 
@@ -17,14 +14,6 @@ namespace {
 
 constexpr const char* RETURN_TO_TITLE_LOCALIZE_KEY = "COMMON-TEXT-RETURN_TO_TITLE";
 constexpr const char* RETURN_HOME_LOCALIZE_KEY = "SCENE-LINKAGE-RETURN_HOME_BUTTON";
-
-// Only for the requests of this scene: nothing of it stays on the device unless a castle is taken over.
-Task<> createGuestAccount(CancellationToken inToken)
-{
-    const LinkageGuestApi guest = co_await LinkageApiRepository::Guest(DeviceData::GetCurrentDevice(), inToken);
-    PlayerData::Current().userId = guest.sp_id;
-    PlayerData::Current().passwd = guest.passwd;
-}
 
 }
 
@@ -38,7 +27,7 @@ Task<> LinkageScene::initialize(CancellationToken inToken)
 {
     m_isFirstPlay = !GameDataManager::HasUserData(GameDataManager::SAVE_KEY_NAME_PLAY_TYPE);
     if (!GameDataManager::HasUserData(GameDataManager::USER_DATA_NAME_SPID))
-        co_await createGuestAccount(inToken);
+        co_await LinkageSceneModel::CreateGuestAccount(inToken);
     initializePages();
     co_await MorvekSceneManager::Instance()
         ->StartFade(SceneFadeType::In, MorvekSceneManager::FADE_SPEED_FAST)
@@ -49,21 +38,19 @@ void LinkageScene::initializePages()
 {
     const char* const returnKey =
         m_arguments->ReturnPlace == LinkageReturn::Home ? RETURN_HOME_LOCALIZE_KEY : RETURN_TO_TITLE_LOCALIZE_KEY;
+    const LinkageIcons icons = LinkageSceneModel::LoadLinkageIconsFromResources();
     for (const Ref<AbstractLinkagePage>& page : m_pages) {
-        page->Initialize(*m_arguments, returnKey);
+        page->Initialize(*m_arguments, icons, returnKey);
         listenTo(*page);
     }
-    if (!m_arguments->PublishOnly) {
-        m_pages.front()->GetGameObject().SetActive(true);
-        return;
-    }
-    AbstractLinkagePage& publish = pageOf(LinkagePageType::Publish);
-    publish.GetGameObject().SetActive(true);
-    publish
-        .Activate(
-            Make<ChangePageArgs>(LinkagePageType::SelectPcOrDevice, LinkagePageType::Publish, LinkageMode::PcLinkage),
-            DestroyToken())
-        .Forget();
+    const Ref<AbstractLinkagePage> publish = m_arguments->PublishOnly ? pageOf(LinkagePageType::Publish) : nullptr;
+    (publish ? publish : m_pages.front())->GetGameObject().SetActive(true);
+    if (publish)
+        publish
+            ->Activate(Make<ChangePageArgs>(LinkagePageType::SelectPcOrDevice, LinkagePageType::Publish,
+                                            LinkageMode::PcLinkage),
+                       DestroyToken())
+            .Forget();
 }
 
 void LinkageScene::listenTo(AbstractLinkagePage& inPage)
@@ -77,9 +64,10 @@ void LinkageScene::listenTo(AbstractLinkagePage& inPage)
                                               [this](const LinkagePageType& sender) { onReturnToGameButton(sender); });
 }
 
-AbstractLinkagePage& LinkageScene::pageOf(LinkagePageType inType) const
+Ref<AbstractLinkagePage> LinkageScene::pageOf(LinkagePageType inType) const
 {
-    return **std::ranges::find_if(m_pages, [inType](const auto& page) { return page->PageType() == inType; });
+    const auto page = std::ranges::find(m_pages, inType, [](const auto& one) { return one->PageType(); });
+    return page == m_pages.end() ? nullptr : *page;
 }
 
 Task<> LinkageScene::onChangePage(Shared<ChangePageArgs> inArgs)
@@ -91,13 +79,13 @@ Task<> LinkageScene::onChangePage(Shared<ChangePageArgs> inArgs)
         && (target == LinkagePageType::PcPublishOrInput || target == LinkagePageType::DevicePublishOrInput))
         target = LinkagePageType::Input;
     changeActivePage(inArgs->SourcePage, target);
-    co_await pageOf(target).Activate(inArgs, DestroyToken());
+    co_await pageOf(target)->Activate(inArgs, DestroyToken());
 }
 
 void LinkageScene::changeActivePage(LinkagePageType inFrom, LinkagePageType inTo)
 {
-    pageOf(inFrom).GetGameObject().SetActive(false);
-    pageOf(inTo).GetGameObject().SetActive(true);
+    pageOf(inFrom)->GetGameObject().SetActive(false);
+    pageOf(inTo)->GetGameObject().SetActive(true);
 }
 
 void LinkageScene::onReturnButton()
@@ -114,17 +102,9 @@ void LinkageScene::onReturnButton()
 void LinkageScene::onReturnToGameButton(LinkagePageType inSender)
 {
     if (inSender != LinkagePageType::Complete && m_arguments->ReturnPlace == LinkageReturn::Home)
-        MorvekSceneManager::Instance()->LoadSceneAssetbundle(MorvekScene::Home, {}, true);
+        LinkageSceneModel::GotoHomeScene();
     else
-        gotoBootScene(m_isFirstPlay, DestroyToken()).Forget();
-}
-
-Task<> LinkageScene::gotoBootScene(bool inIsFirstPlay, CancellationToken inToken)
-{
-    co_await MorvekSceneManager::Instance()
-        ->StartFade(SceneFadeType::OutToLoading, MorvekSceneManager::FADE_SPEED_FAST)
-        ->WaitForDone(inToken);
-    MorvekSceneManager::Instance()->Reboot(inIsFirstPlay);
+        LinkageSceneModel::GotoBootScene(m_isFirstPlay, DestroyToken()).Forget();
 }
 
 void LinkageScene::onImportantPointsButton()

@@ -18,14 +18,13 @@ private:
     Task<> initialize(CancellationToken inToken);
     void initializePages();
     void listenTo(AbstractLinkagePage& inPage);
-    AbstractLinkagePage& pageOf(LinkagePageType inType) const;
+    Ref<AbstractLinkagePage> pageOf(LinkagePageType inType) const; // none when the layout has no such page
 
     Task<> onChangePage(Shared<ChangePageArgs> inArgs);
     void changeActivePage(LinkagePageType inFrom, LinkagePageType inTo);
     void onReturnButton();
     void onReturnToGameButton(LinkagePageType inSender);
     void onImportantPointsButton();
-    static Task<> gotoBootScene(bool inIsFirstPlay, CancellationToken inToken);
 
     std::vector<Ref<AbstractLinkagePage>> m_pages; // the first one is shown first
     Shared<LinkageArguments> m_arguments;

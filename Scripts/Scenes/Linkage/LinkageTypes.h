@@ -1,7 +1,12 @@
 #pragma once
 
+#include "Engine/Core/Object.h"
 #include "Engine/Core/Type.h"
 #include "Scripts/Common/Engine.h"
+
+namespace Engine {
+class Sprite;
+}
 
 namespace Morvek {
 
@@ -19,6 +24,7 @@ enum class LinkageMode { None, PcLinkage, ChangeDevice };
 enum class LinkageReturn { Title, Home };
 // Pictures of where a castle goes. Those between devices have no words and stand in the layout.
 enum class LinkageIconType { PcDevice, DevicePc, PcDeviceDisabled, Layout };
+using LinkageIcons = std::map<LinkageIconType, Ref<Sprite>>;
 
 inline constexpr std::array LINKAGE_PAGE_TYPE_NAMES {
     "SelectPcOrDevice", "PcPublishOrInput", "DevicePublishOrInput", "Publish", "Input", "AccountInfo", "Complete"};
