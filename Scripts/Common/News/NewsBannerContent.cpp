@@ -7,8 +7,6 @@
 #include "Engine/UI/ScrollView.h"
 #include "Scripts/Common/News/NewsBannerPanel.h"
 #include "Scripts/Common/Sound/MorvekSoundManager.h"
-#include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
-#include "Scripts/Common/System/AssetBundleManager/AssetPathUtil.h"
 #include "Scripts/Common/Utility/ObjectUtil.h"
 #include "Scripts/Common/Widgets/Banner/BannerLoadController.h"
 #include "Scripts/Common/Widgets/Pages/PageIndicator.h"
@@ -17,10 +15,6 @@ namespace Morvek {
 
 VIEW(NewsBannerContentView, m_prevButton, m_nextButton, m_arrowGO, m_newsEmptyContentGO)
 VIEW(NewsBannerContent, m_contentGO, m_scrollSnap, m_pageIndicator, m_view)
-
-namespace {
-constexpr int PAGE_FEED_SE_ID = 4;
-}
 
 const Observable<Unit>& NewsBannerContentView::OnPrevClickObservable() const { return m_prevButton->Clicked(); }
 const Observable<Unit>& NewsBannerContentView::OnNextClickObservable() const { return m_nextButton->Clicked(); }
@@ -54,10 +48,10 @@ Task<> NewsBannerContent::Initialize(Ref<GameObject> inPanelPrefab, std::vector<
                                      CancellationToken inToken)
 {
     using Priority = BannerLoadController::TaskPriority;
-    m_pageFeedSeClip = co_await AssetBundleManager::Instance()->LoadAsset<AudioClip>(
-        AssetPathUtil::GetSEPath(PAGE_FEED_SE_ID, true), inToken);
+    m_model = Make<NewsBannerContentModel>(std::move(inNewsList));
+    co_await m_model->LoadAsset(inToken);
     m_loadController = std::make_unique<BannerLoadController>();
-    for (const NewsBannerData& news : inNewsList) {
+    for (const NewsBannerData& news : m_model->NewsBannerDataList) {
         const Ref<NewsBannerPanel> panel =
             ObjectUtil::InstantiatePrefabToObject(*inPanelPrefab, *m_contentGO).GetComponent<NewsBannerPanel>();
         Shared<AsyncImage::Handler> picture;
@@ -91,7 +85,7 @@ void NewsBannerContent::switchPage(int inIndex)
 {
     m_currIndex = inIndex;
     m_pageIndicator->SwitchActivePage(inIndex);
-    MorvekSoundManager::PlaySe(m_pageFeedSeClip);
+    MorvekSoundManager::PlaySe(m_model->PageFeedSeClip);
 }
 
 void NewsBannerContent::SetActive(bool inIsActive) { GetGameObject().SetActive(inIsActive); }

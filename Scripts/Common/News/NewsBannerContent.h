@@ -3,10 +3,9 @@
 #include "Engine/Scenes/Component.h"
 #include "Engine/Streams/Stream.h"
 #include "Engine/Tasks/Task.h"
-#include "Scripts/Common/News/NewsBannerModel.h"
+#include "Scripts/Common/News/NewsBannerContentModel.h"
 
 namespace Engine {
-class AudioClip;
 class Button;
 class ScrollSnap;
 }
@@ -61,7 +60,7 @@ private:
 
     std::unique_ptr<BannerLoadController> m_loadController;
     std::vector<Ref<NewsBannerPanel>> m_panelList;
-    Ref<AudioClip> m_pageFeedSeClip;
+    Shared<NewsBannerContentModel> m_model;
     int m_currIndex = 0;
 };
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Engine/Core/Counted.h"
+#include "Engine/Core/Object.h"
 #include "Engine/Tasks/Task.h"
 #include "Scripts/Common/Engine.h"
 

@@ -9,26 +9,28 @@ namespace Morvek {
 
 VIEW(NoticePopupNewsContent)
 
-Task<> NoticePopupNewsContent::Initialize(CancellationToken inToken)
+Task<> NoticePopupNewsContentModel::LoadAsset(CancellationToken inToken)
 {
-    const auto news = Make<NewsBannerModel>();
-    co_await news->CreateNewsBannerData(inToken);
-
-    Ref<GameObject> contentPrefab, panelPrefab;
     const auto request = [](std::string_view name, Ref<GameObject>& prefab) {
         return Asset(AssetPathUtil::GetAssetbundleCommonPath(name, AssetPathUtil::TypeEnum::prefab),
                      [&prefab](Object* asset) { prefab = dynamic_cast<GameObject*>(asset); });
     };
     co_await AssetBundleManager::Instance()->LoadAssetsAsync(
-        {request("UI/Banner/News/NewsBannerContent", contentPrefab),
-         request("UI/Banner/News/NewsBannerPanel", panelPrefab)},
+        {request("UI/Banner/News/NewsBannerContent", ContentPrefab),
+         request("UI/Banner/News/NewsBannerPanel", PanelPrefab)},
         inToken);
+}
 
-    m_newsBanner =
-        ObjectUtil::InstantiatePrefabToObject(*contentPrefab, GetGameObject()).GetComponent<NewsBannerContent>();
-    m_newsBanner->SetNewsEmptyContentActive(news->NewsList().empty());
-    if (!news->NewsList().empty())
-        co_await m_newsBanner->Initialize(panelPrefab, news->NewsList(), inToken);
+Task<> NoticePopupNewsContent::Initialize(CancellationToken inToken)
+{
+    co_await m_newsBannerModel->CreateNewsBannerData(inToken);
+    co_await m_model->LoadAsset(inToken);
+    m_newsBanner = ObjectUtil::InstantiatePrefabToObject(*m_model->ContentPrefab, GetGameObject())
+                       .GetComponent<NewsBannerContent>();
+    const std::vector<NewsBannerData>& news = m_newsBannerModel->NewsList();
+    m_newsBanner->SetNewsEmptyContentActive(news.empty());
+    if (!news.empty())
+        co_await m_newsBanner->Initialize(m_model->PanelPrefab, news, inToken);
 }
 
 void NoticePopupNewsContent::Clear()
