@@ -162,6 +162,7 @@ Task<> MorvekSceneManager::loadLoadedScene(std::string inSceneName, Shared<Scene
     m_preFadeContentsDict.DestroyAll();
     if (const auto popups = PopupManager::Instance())
         popups->Reset();
+    SetTapEffect(true); // a popup that had switched it off is gone
     co_await exitOldScene();
     AssetBundle::DestroyLeftovers();
     co_await NextFrame(token);
