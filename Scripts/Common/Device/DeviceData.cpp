@@ -3,6 +3,7 @@
 #include "Engine/Device/Phone.h"
 #include "Engine/Device/Platform.h"
 #include "Engine/Device/ScreenOrientation.h"
+#include "Scripts/Common/AppUpdate/AndroidBundleVersionManager.h"
 
 namespace Morvek {
 
@@ -51,7 +52,7 @@ std::string DeviceData::GetDeviceName()
 
 std::string DeviceData::GetDeviceInfo() { return Phone::Current().model; }
 std::string DeviceData::GetOperationSystem() { return Phone::Current().operatingSystem; }
-std::string DeviceData::GetClientVersion() { return Phone::Current().versionName; }
+std::string DeviceData::GetClientVersion() { return AndroidBundleVersionManager::GetVersionName(); }
 
 void DeviceData::SetDeviceOrientation() { ScreenOrientation::Follow({Side::LandscapeLeft, Side::LandscapeRight}); }
 void DeviceData::SetMultiTouchEnable(bool inIsEnabled) { Phone::Current().mayMultiTouch = inIsEnabled; }

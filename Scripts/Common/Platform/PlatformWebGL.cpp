@@ -17,9 +17,9 @@
 namespace Morvek {
 
 namespace {
-FormFields languageField()
+FormFields::value_type languageField()
 {
-    return {{MorvekLocalizeUtils::LANG_ID_PARAM, std::to_string(MorvekLocalizeUtils::GetLanguageId())}};
+    return {MorvekLocalizeUtils::LANG_ID_PARAM, std::to_string(MorvekLocalizeUtils::GetLanguageId())};
 }
 }
 
@@ -35,9 +35,9 @@ Task<> PlatformWebGL::firstLoginAPI(CancellationToken inToken)
         co_await takeLoginOfPage(inToken);
         co_return;
     }
-    FormFields fields = languageField();
-    fields.emplace_back(DeviceData::DEVICE_API, DeviceData::GetCurrentDevice());
-    fields.emplace_back(DeviceData::GAME_TYPE_API, DeviceData::GetGameType());
+    const FormFields fields {{DeviceData::DEVICE_API, DeviceData::GetCurrentDevice()},
+                             {DeviceData::GAME_TYPE_API, DeviceData::GetGameType()},
+                             languageField()};
     const Ref<WebGLPluginManager> page = WebGLPluginManager::Instance();
     co_await page->PostRequestAsync(RequestManager::Instance()->WwwUrl + "/login", fields, inToken);
     m_loginIndexApi = page->GetResponseData<LoginIndexApi>();
@@ -69,7 +69,7 @@ Task<> PlatformWebGL::secondLogin(CancellationToken inToken)
 Task<> PlatformWebGL::secondLoginAPI(CancellationToken inToken)
 {
     const Ref<WebGLPluginManager> page = WebGLPluginManager::Instance();
-    co_await page->PostRequestAsync(RequestManager::Instance()->AppUrl + "/login", languageField(), inToken);
+    co_await page->PostRequestAsync(RequestManager::Instance()->AppUrl + "/login", {languageField()}, inToken);
     m_loginSecondApi = page->GetResponseData<LoginSecondApi>();
 }
 

@@ -21,9 +21,8 @@ void DataTrackingManager::DisableTrackingIfDev(bool inIsDev) { *s_devTrackingEna
 
 const Shared<IDataTrackerImpl>& DataTrackingManager::tracker()
 {
-    static const Shared<IDataTrackerImpl> NONE = Make<EmptyDataTracker>();
     const Ref<DataTrackingManager> manager = Instance();
-    return manager ? manager->m_dataTracker : NONE;
+    return manager ? manager->m_dataTracker : EmptyDataTracker::Instance();
 }
 
 void DataTrackingManager::InitializeUser(const std::string& inUserId) { tracker()->InitializeUser(inUserId); }

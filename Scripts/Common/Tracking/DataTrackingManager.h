@@ -45,7 +45,7 @@ private:
     Task<> checkRestriction(CancellationToken inToken);
     Task<bool> decideByRestriction(CancellationToken inToken);
 
-    Shared<IDataTrackerImpl> m_dataTracker = Make<EmptyDataTracker>();
+    Shared<IDataTrackerImpl> m_dataTracker = EmptyDataTracker::Instance();
     bool m_isTrackingInitialized = false;
     bool m_isPaused = false;
     std::optional<CancellationSource> m_restrictionFlagCheckTokenSource;

@@ -27,6 +27,12 @@ public:
 // Tells nobody: before the player has agreed, and on development servers.
 class EmptyDataTracker final : public IDataTrackerImpl {
 public:
+    static const Shared<IDataTrackerImpl>& Instance()
+    {
+        static const Shared<IDataTrackerImpl> INSTANCE = Make<EmptyDataTracker>();
+        return INSTANCE;
+    }
+
     const char* InstanceName() const override { return "EmptyDataTracker"; }
 };
 
