@@ -14,25 +14,62 @@
 namespace Morvek {
 
 VIEW(PrivacyPolicyPopupTabView, m_pageName, m_tabType, m_checkBox)
-VIEW(PrivacyPolicyPopup, m_tabs, m_tabViews, m_startGameButton, m_topText, m_webViewController)
+VIEW(PrivacyPolicyPopupView, m_tabs, m_tabViews, m_startGameButton, m_topText)
+VIEW(PrivacyPolicyPopup, m_view, m_webViewController)
 
-bool PrivacyPolicyPopupTabView::IsAccepted() const { return m_checkBox->IsOn(); }
+bool PrivacyPolicyPopupTabView::IsAccpeted() const { return m_checkBox->IsOn(); }
 void PrivacyPolicyPopupTabView::ToggleAccepted(bool inIsAccepted) { m_checkBox->SetOn(inIsAccepted); }
+
+void PrivacyPolicyPopupView::Initialize(const std::string& inTopText, PolicyType inStartTab)
+{
+    m_topText->SetText(inTopText);
+    m_tabs->SetSelectedStatusWithoutNotify(indexOf(inStartTab).value_or(0));
+    ToggleStartGameButtonInteractable(false);
+}
+
+void PrivacyPolicyPopupView::ToggleTabActive(PolicyType inTab, bool inIsActive)
+{
+    const std::optional<int> index = indexOf(inTab);
+    if (!index)
+        return;
+    m_tabs->SetTabActive(*index, inIsActive);
+    m_tabViews[size_t(*index)]->GetGameObject().SetActive(inIsActive);
+}
+
+void PrivacyPolicyPopupView::ToggleStartGameButtonInteractable(bool inIsInteractable)
+{
+    m_startGameButton->SetInteractable(inIsInteractable);
+}
+
+const Observable<Unit>& PrivacyPolicyPopupView::OnStartGameButtonObservable() const
+{
+    return m_startGameButton->Clicked();
+}
+
+MorvekTab& PrivacyPolicyPopupView::Tabs() const { return *m_tabs; }
+
+PrivacyPolicyPopupTabView* PrivacyPolicyPopupView::TabOf(PolicyType inPolicy) const
+{
+    const std::optional<int> index = indexOf(inPolicy);
+    return index ? m_tabViews[size_t(*index)].Get() : nullptr;
+}
+
+std::optional<int> PrivacyPolicyPopupView::indexOf(PolicyType inPolicy) const
+{
+    for (size_t i = 0; i < m_tabViews.size(); ++i) {
+        if (m_tabViews[i]->TabType() == inPolicy)
+            return int(i);
+    }
+    return {};
+}
 
 Task<> PrivacyPolicyPopup::onInitialize(Shared<PrivacyPolicyPopupArguments> inArguments, CancellationToken)
 {
     m_policies = inArguments->PolicyToShow;
     m_currentTab = Has(m_policies, PolicyType::UserAgreement) ? PolicyType::UserAgreement : PolicyType::PrivacyPolicy;
-    m_topText->SetText(getPopupMessage());
-    m_tabs->SetSelectedStatusWithoutNotify(indexOf(m_currentTab).value_or(0));
-    m_startGameButton->SetInteractable(false);
-    for (const PolicyType policy : {PolicyType::UserAgreement, PolicyType::PrivacyPolicy}) {
-        const auto index = indexOf(policy);
-        if (!index || Has(m_policies, policy))
-            continue;
-        m_tabs->SetTabActive(*index, false);
-        m_tabViews[size_t(*index)]->GetGameObject().SetActive(false);
-    }
+    m_view->Initialize(getPopupMessage(), m_currentTab);
+    for (const PolicyType policy : {PolicyType::UserAgreement, PolicyType::PrivacyPolicy})
+        m_view->ToggleTabActive(policy, Has(m_policies, policy));
 
     m_webViewController->MessageReceivedObservable().Subscribe(*this, [this](const WebMessage& message) {
         const auto consent = message.arguments.find("consent");
@@ -41,9 +78,9 @@ Task<> PrivacyPolicyPopup::onInitialize(Shared<PrivacyPolicyPopupArguments> inAr
     });
     m_webViewController->PageLoadFinishedObservable().Subscribe(
         *this, [this](const PageLoadFinishedArgs&) { sendConsentStateToWebView(); });
-    m_tabs->OnPressTabButtonObservable().Subscribe(
-        *this, [this](int index) { switchTab(m_tabViews[size_t(index)]->TabType()); });
-    m_startGameButton->Clicked().Subscribe(*this, [this](const Unit&) { acceptPolicyAndClose(); });
+    m_view->Tabs().OnPressTabButtonObservable().Subscribe(
+        *this, [this](int index) { switchTab(m_view->TabViews()[size_t(index)]->TabType()); });
+    m_view->OnStartGameButtonObservable().Subscribe(*this, [this](const Unit&) { acceptPolicyAndClose(); });
     return {};
 }
 
@@ -66,15 +103,6 @@ std::string PrivacyPolicyPopup::getPopupMessage() const
     return hasPolicy ? Terms::POPUP_MESSAGE_POLICY_ONLY.Text() : "";
 }
 
-std::optional<int> PrivacyPolicyPopup::indexOf(PolicyType inPolicy) const
-{
-    for (size_t i = 0; i < m_tabViews.size(); ++i) {
-        if (m_tabViews[i]->TabType() == inPolicy)
-            return int(i);
-    }
-    return {};
-}
-
 void PrivacyPolicyPopup::switchTab(PolicyType inPolicy)
 {
     m_currentTab = inPolicy;
@@ -87,33 +115,33 @@ void PrivacyPolicyPopup::switchTab(PolicyType inPolicy)
 // The page shows its box as the player left it.
 void PrivacyPolicyPopup::sendConsentStateToWebView()
 {
-    if (const auto index = indexOf(m_currentTab)) {
-        const PrivacyPolicyPopupTabView& tab = *m_tabViews[size_t(*index)];
+    if (const PrivacyPolicyPopupTabView* const tab = m_view->TabOf(m_currentTab))
         m_webViewController->RunJavaScript(
-            Format("AppBridge.setConsentToHtml(\"{}\", {})", tab.PageName(), tab.IsAccepted()));
-    }
+            Format("AppBridge.setConsentToHtml(\"{}\", {})", tab->PageName(), tab->IsAccpeted()));
 }
 
 void PrivacyPolicyPopup::onConsentReceived(const std::string& inPageName, std::string_view inConsent)
 {
-    const auto tab = std::ranges::find_if(m_tabViews, [&](const auto& view) { return view->PageName() == inPageName; });
+    const auto& tabs = m_view->TabViews();
+    const auto tab = std::ranges::find_if(tabs, [&](const auto& view) { return view->PageName() == inPageName; });
     std::string consent(inConsent);
     std::ranges::transform(consent, consent.begin(), [](char c) { return char(std::tolower(c)); });
-    if (tab == m_tabViews.end() || (consent != "true" && consent != "false"))
+    if (tab == tabs.end() || (consent != "true" && consent != "false"))
         return;
     (*tab)->ToggleAccepted(consent == "true");
-    m_startGameButton->SetInteractable(isAllTabsAccepted());
+    m_view->ToggleStartGameButtonInteractable(isAllTabsAccepted());
 }
 
 bool PrivacyPolicyPopup::isAllTabsAccepted() const
 {
-    return std::ranges::all_of(
-        m_tabViews, [this](const auto& view) { return !Has(m_policies, view->TabType()) || view->IsAccepted(); });
+    return std::ranges::all_of(m_view->TabViews(), [this](const auto& view) {
+        return !Has(m_policies, view->TabType()) || view->IsAccpeted();
+    });
 }
 
 void PrivacyPolicyPopup::acceptPolicyAndClose()
 {
-    m_startGameButton->SetInteractable(false);
+    m_view->ToggleStartGameButtonInteractable(false);
     MorvekSceneManager::Instance()->SetTapEffect(true);
     const Ref<PrivacyPolicyPopup> self = this;
     PrivacyPolicyManager::AcceptServerPrivacyPolicy(m_policies, [self] {

@@ -21,13 +21,35 @@ class PrivacyPolicyPopupTabView final : public Component {
 public:
     const std::string& PageName() const { return m_pageName; }
     PolicyType TabType() const { return m_tabType; }
-    bool IsAccepted() const;
+    bool IsAccpeted() const;
     void ToggleAccepted(bool inIsAccepted);
 
 private:
     std::string m_pageName;
     PolicyType m_tabType = PolicyType::None;
     Ref<MorvekToggle> m_checkBox;
+};
+
+// The documents' tabs, and the button that stays closed until all of them are ticked.
+class PrivacyPolicyPopupView final : public Component {
+    COMPONENT(PrivacyPolicyPopupView, Component)
+public:
+    void Initialize(const std::string& inTopText, PolicyType inStartTab);
+    void ToggleTabActive(PolicyType inTab, bool inIsActive);
+    void ToggleStartGameButtonInteractable(bool inIsInteractable);
+    const Observable<Unit>& OnStartGameButtonObservable() const;
+
+    MorvekTab& Tabs() const;
+    const std::vector<Ref<PrivacyPolicyPopupTabView>>& TabViews() const { return m_tabViews; }
+    PrivacyPolicyPopupTabView* TabOf(PolicyType inPolicy) const; // none when the layout has no such document
+
+private:
+    std::optional<int> indexOf(PolicyType inPolicy) const;
+
+    Ref<MorvekTab> m_tabs;
+    std::vector<Ref<PrivacyPolicyPopupTabView>> m_tabViews; // in the order of the buttons
+    Ref<Button> m_startGameButton;
+    Ref<Text> m_topText;
 };
 
 struct PrivacyPolicyPopupArguments final : AbstractPopupArguments {
@@ -45,17 +67,13 @@ private:
     Task<bool> onClosing(bool inIsClosedByCloseButton, CancellationToken inToken) override;
 
     std::string getPopupMessage() const;
-    std::optional<int> indexOf(PolicyType inPolicy) const;
     void switchTab(PolicyType inPolicy);
     void sendConsentStateToWebView();
     void onConsentReceived(const std::string& inPageName, std::string_view inConsent);
     bool isAllTabsAccepted() const;
     void acceptPolicyAndClose();
 
-    Ref<MorvekTab> m_tabs;
-    std::vector<Ref<PrivacyPolicyPopupTabView>> m_tabViews; // in the order of the buttons
-    Ref<Button> m_startGameButton;
-    Ref<Text> m_topText;
+    Ref<PrivacyPolicyPopupView> m_view;
     Ref<WebViewController> m_webViewController;
 
     PolicyType m_currentTab = PolicyType::None;

@@ -6,6 +6,7 @@
 #include "Scripts/Common/Localization/LocalizePathUtil.h"
 #include "Scripts/Common/System/AssetBundleManager/AssetPathUtil.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
+#include "Scripts/Common/WebView/AbstractWebViewPopupView.h"
 #include "Scripts/Common/WebView/WebViewController.h"
 #include "Scripts/Common/WebView/WebViewPopupTabReadStatus.h"
 #include "Scripts/Common/Widgets/Buttons/AbstractMorvekButtonShare.h"
@@ -13,18 +14,18 @@
 
 namespace Morvek {
 
-VIEW(AbstractWebViewPopup, m_category, m_tabPageArray, m_tabs, m_webViewController, m_titleImage)
+VIEW(AbstractWebViewPopup, m_category, m_tabPageArray, m_view, m_webViewController, m_titleImage)
 
 Task<> AbstractWebViewPopup::onInitialize(CancellationToken)
 {
     MorvekSceneManager::Instance()->SetTapEffect(false);
-    m_tabs->OnPressTabButtonObservable().Subscribe(*this, [this](int index) { showTab(index); });
+    m_view->OnTabChangedObservable().Subscribe(*this, [this](int index) { onTabChanged(index); });
     for (size_t i = 0; i < m_tabPageArray.size(); ++i) {
         AbstractWebViewPopupTab& tab = *m_tabPageArray[i];
         tab.Initialize(*m_webViewController, m_category);
-        if (tab.PageType() == arguments().StartPage)
-            m_tabs->SetSelectedStatusWithoutNotify(int(i));
-        m_tabs->MorvekTabButtonArray()[i]->SetNewArrivalMarkVisible(
+        if (tab.PageType() == arguments().PageType)
+            m_view->Tabs().SetSelectedStatusWithoutNotify(int(i));
+        m_view->Tabs().MorvekTabButtonArray()[i]->SetNewArrivalMarkVisible(
             !WebViewPopupTabReadStatus::IsTabRead(tab.PageType()));
     }
     return {};
@@ -32,7 +33,7 @@ Task<> AbstractWebViewPopup::onInitialize(CancellationToken)
 
 Task<> AbstractWebViewPopup::onReady(CancellationToken)
 {
-    m_tabPageArray[size_t(m_tabs->ButtonId)]->ToggleActive(true);
+    m_tabPageArray[size_t(m_view->Tabs().ButtonId)]->ToggleActive(true);
     return {};
 }
 
@@ -49,7 +50,7 @@ Task<> AbstractWebViewPopup::onClose(bool, CancellationToken)
     return {};
 }
 
-void AbstractWebViewPopup::showTab(int inIndex)
+void AbstractWebViewPopup::onTabChanged(int inIndex)
 {
     for (int i = 0; i < int(m_tabPageArray.size()); ++i)
         m_tabPageArray[size_t(i)]->ToggleActive(i == inIndex);
@@ -58,13 +59,13 @@ void AbstractWebViewPopup::showTab(int inIndex)
 void AbstractWebViewPopup::changeTab(WebViewPage inPage, bool inIsTold)
 {
     const std::optional<int> index = indexOfTab(inPage);
-    showTab(index.value_or(-1));
+    onTabChanged(index.value_or(-1));
     if (!index)
         return;
     if (inIsTold)
-        m_tabs->SetSelectedStatus(*index);
+        m_view->Tabs().SetSelectedStatus(*index);
     else
-        m_tabs->SetSelectedStatusWithoutNotify(*index);
+        m_view->Tabs().SetSelectedStatusWithoutNotify(*index);
 }
 
 void AbstractWebViewPopup::setTitleImage(std::string_view inPath, bool inIsPlatformSpecific)
@@ -85,7 +86,7 @@ std::optional<int> AbstractWebViewPopup::indexOfTab(WebViewPage inPage) const
 void AbstractWebViewPopup::hideTab(WebViewPage inPage)
 {
     if (const std::optional<int> index = indexOfTab(inPage))
-        m_tabs->SetTabActive(*index, false);
+        m_view->Tabs().SetTabActive(*index, false);
 }
 
 }

@@ -9,11 +9,11 @@ class Image;
 
 namespace Morvek {
 
-class MorvekTab;
+class AbstractWebViewPopupView;
 
 struct AbstractWebViewPopupArguments : AbstractPopupArguments {
-    WebViewPage StartPage;
-    explicit AbstractWebViewPopupArguments(WebViewPage inStartPage) : StartPage(inStartPage) { }
+    WebViewPage PageType; // the one that is shown first
+    explicit AbstractWebViewPopupArguments(WebViewPage inPageType) : PageType(inPageType) { }
 };
 
 // A window with a row of tabs, each a page of the web site, and the one web view that shows them.
@@ -42,11 +42,11 @@ protected:
 
     WebViewCategory m_category = WebViewCategory::Notice;
     std::vector<Ref<AbstractWebViewPopupTab>> m_tabPageArray; // in the order of the buttons
-    Ref<MorvekTab> m_tabs;
+    Ref<AbstractWebViewPopupView> m_view;
     Ref<WebViewController> m_webViewController;
 
 private:
-    void showTab(int inIndex);
+    void onTabChanged(int inIndex);
 
     Ref<Image> m_titleImage;
 };

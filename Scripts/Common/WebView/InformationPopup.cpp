@@ -14,16 +14,29 @@
 namespace Morvek {
 
 VIEW(InformationPopupTab)
-VIEW(InformationPopup, m_linkageButton)
+VIEW(InformationPopupView, m_linkageButton)
+VIEW(InformationPopup)
+
+Observable<Unit> InformationPopupView::OnLinkageButtonObservable() const
+{
+    if (m_linkageButton)
+        return m_linkageButton->Clicked();
+    return Subject<>(); // nobody sends
+}
+
+void InformationPopupView::ToggleLinkageButtonActive(bool inIsActive)
+{
+    if (m_linkageButton)
+        m_linkageButton->GetGameObject().SetActive(inIsActive);
+}
 
 Task<> InformationPopup::onInitialize(CancellationToken inToken)
 {
     co_await AbstractWebViewPopup::onInitialize(inToken);
     setTitleImage("Information/FontSprite/##/TitleText", true);
-    if (m_linkageButton) {
-        m_linkageButton->GetGameObject().SetActive(arguments().ShowLinkageButton);
-        m_linkageButton->Clicked().Subscribe(*this, [this](const Unit&) { goToLinkage(DestroyToken()).Forget(); });
-    }
+    auto& view = dynamic_cast<InformationPopupView&>(*m_view);
+    view.ToggleLinkageButtonActive(arguments().ShowLinkageButton);
+    view.OnLinkageButtonObservable().Subscribe(*this, [this](const Unit&) { goToLinkage(DestroyToken()).Forget(); });
     m_webViewController->MessageReceivedObservable().Subscribe(*this,
                                                                [this](const WebMessage& message) { answer(message); });
     showTabs();
@@ -38,7 +51,7 @@ void InformationPopup::showTabs()
         return;
     for (size_t i = 0; i < m_tabPageArray.size(); ++i) {
         const auto page = InformationPage(m_tabPageArray[i]->PageType());
-        m_tabs->SetTabActive(int(i), std::ranges::find(*visible, page) != visible->end());
+        m_view->Tabs().SetTabActive(int(i), std::ranges::find(*visible, page) != visible->end());
     }
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Scripts/Common/WebView/AbstractWebViewPopup.h"
+#include "Scripts/Common/WebView/AbstractWebViewPopupView.h"
 #include "Scripts/Scenes/Linkage/LinkageTypes.h"
 
 namespace Engine {
@@ -37,6 +38,17 @@ class InformationPopupTab final : public AbstractWebViewPopupTab {
     COMPONENT(InformationPopupTab, AbstractWebViewPopupTab)
 };
 
+// With the way to the takeover, where the layout has one.
+class InformationPopupView final : public AbstractWebViewPopupView {
+    COMPONENT(InformationPopupView, AbstractWebViewPopupView)
+public:
+    Observable<Unit> OnLinkageButtonObservable() const;
+    void ToggleLinkageButtonActive(bool inIsActive);
+
+private:
+    OptionalRef<Button> m_linkageButton;
+};
+
 // Questions and answers, contact, rules, and how to take a castle to another device.
 class InformationPopup final : public AbstractWebViewPopupWith<InformationPopupArguments> {
     COMPONENT(InformationPopup, AbstractWebViewPopup)
@@ -45,8 +57,6 @@ private:
     void showTabs();
     void answer(const WebMessage& inMessage);
     Task<> goToLinkage(CancellationToken inToken);
-
-    OptionalRef<Button> m_linkageButton;
 };
 
 }

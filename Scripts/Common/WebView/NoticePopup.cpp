@@ -1,6 +1,7 @@
 #include "Scripts/Common/WebView/NoticePopup.h"
 
 #include "Scripts/Common/News/NoticePopupNewsContent.h"
+#include "Scripts/Common/WebView/AbstractWebViewPopupView.h"
 #include "Scripts/Common/WebView/WebViewController.h"
 #include "Scripts/Common/WebView/WebViewPopupManager.h"
 #include "Scripts/Common/WebView/WebViewPopupTabReadStatus.h"
@@ -52,7 +53,7 @@ Task<> NoticePopup::openGuide(std::string inLink, CancellationToken inToken)
     m_webViewController->Hide();
     const Ref<AbstractPopup> guide = co_await WebViewPopupManager::ShowOrientationPopupWithLink(inLink, inToken);
     co_await guide->OnCloseAsync(inToken);
-    const WebViewPage page = m_tabPageArray[size_t(m_tabs->ButtonId)]->PageType();
+    const WebViewPage page = m_tabPageArray[size_t(m_view->Tabs().ButtonId)]->PageType();
     m_webViewController->Show();
     m_webViewController->LoadPage(WebViewUtils::GetPageUrl(WebViewCategory::Notice, page, false));
 }

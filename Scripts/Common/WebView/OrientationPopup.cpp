@@ -1,6 +1,7 @@
 #include "Scripts/Common/WebView/OrientationPopup.h"
 
 #include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/Common/WebView/AbstractWebViewPopupView.h"
 #include "Scripts/Common/WebView/LinkParams.h"
 #include "Scripts/Common/WebView/WebViewPopupTabReadStatus.h"
 #include "Scripts/Common/Widgets/Toggles/MorvekTab.h"
@@ -37,7 +38,7 @@ void OrientationPopup::openLink(bool inIsEventAvailable)
     const WebViewPage page = isOfEvent ? WebViewPage::Orientation_Event : WebViewPage::Orientation_Index;
     if (auto* const tab = getTabAs<OrientationPopupTab>(page)) {
         tab->SetLinkToOpen(arguments().Link);
-        m_tabs->SetSelectedStatusWithoutNotify(*indexOfTab(page));
+        m_view->Tabs().SetSelectedStatusWithoutNotify(*indexOfTab(page));
     }
 }
 

@@ -42,11 +42,15 @@ WebViewController& WebViewController::CreateNew(std::string inName, GameObject* 
     GameObject& original = GameObject::CreateTemplate(std::move(inName));
     GameObject& object = Clone(original, inParent);
     DestroyNow(&original);
-    return object.AddComponent<WebViewController>();
+    WebViewController& controller = object.AddComponent<WebViewController>();
+    controller.makeWebView(); // below an inactive parent it has not woken yet
+    return controller;
 }
 
-void WebViewController::awake()
+void WebViewController::makeWebView()
 {
+    if (m_spinner)
+        return;
     m_webview = &GameObject::Create("Page", &GetGameObject()).AddComponent<WebView>();
     m_webview->Hide();
     makeSpinner();
@@ -82,9 +86,9 @@ void WebViewController::listen()
     m_listening.push_back(
         m_webview->TextFound().Subscribe(*this, [this](const std::string& text) { offerToCopy(text); }));
     m_listening.push_back(m_webview->CloseAsked().Subscribe(*this, [this](const Unit&) {
+        m_shouldCloseSubject.Send();
         Destroy(&m_webview->GetGameObject());
         m_webview = nullptr;
-        m_shouldCloseSubject.Send();
     }));
 }
 

@@ -66,13 +66,14 @@ public:
     const Observable<Unit>& ShouldCloseObservable() const { return m_shouldCloseSubject; }
 
 protected:
-    void awake() override;
+    void awake() override { makeWebView(); }
     void onEnable() override { listen(); }
     void onDisable() override;
     void lateUpdate() override;
     void onDestroy() override;
 
 private:
+    void makeWebView(); // once
     void listen();
     void makeSpinner();
     void setToolbar(bool inIsShown);

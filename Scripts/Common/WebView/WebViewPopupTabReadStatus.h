@@ -9,6 +9,8 @@ namespace Morvek {
 // keeps the time that the player saw.
 class WebViewPopupTabReadStatus {
 public:
+    static constexpr const char* PLAYER_PREF_KEY = "last_update_{0}"; // with the page's name
+
     static void UpdateReadStatus(const ControllerHome::RNoticeUpdatedAt& inNotice);
     static void UpdateReadStatus(const ControllerHome::RNoticeUpdatedAt& inNotice, std::string_view inOrientationEvent);
 
