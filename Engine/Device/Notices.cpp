@@ -56,8 +56,9 @@ void Notices::Schedule(int inNumber, Notice inNotice)
     const auto due =
         std::chrono::ceil<std::chrono::seconds>(Time::Wall() + std::max(inNotice.delay, std::chrono::seconds(1)))
             .time_since_epoch();
-    command(Format("systemd-run --user --collect --unit={} --on-calendar=@{} notify-send{} -- {}", unitOf(inNumber),
-                   due.count(), looksOf(inNotice), wordsOf(inNotice)));
+    command(Format(
+        "systemd-run --user --collect --unit={} --on-calendar=@{} --timer-property=AccuracySec=1s notify-send{} -- {}",
+        unitOf(inNumber), due.count(), looksOf(inNotice), wordsOf(inNotice)));
     s_state->scheduled.insert_or_assign(inNumber, std::move(inNotice));
 }
 

@@ -1,5 +1,6 @@
 #include "Scripts/Story/AdvLeaveSwordSelect.h"
 
+#include "Scripts/Api/Repository/GuideApiRepository.h"
 #include "Scripts/Api/Repository/HomeApiRepository.h"
 #include "Scripts/Api/Repository/Records/HomeApi.h"
 #include "Scripts/Common/Localization/LocalizationKeys.h"
@@ -10,6 +11,7 @@
 #include "Scripts/Common/System/MorvekSceneManager.h"
 #include "Scripts/Common/Widgets/Items/BeforeAfterAmountData.h"
 #include "Scripts/MasterData/MasterTable/SwordMasterTable.h"
+#include "Scripts/MasterData/MasterTable/TutorialFoxTextMasterTable.h"
 
 namespace Morvek {
 
@@ -17,10 +19,29 @@ namespace {
 
 constexpr std::array TRAVEL_ITEM_IDS {18, 19, 20}; // a journey takes one of each
 constexpr int ITEM_COST = 1;
+constexpr int TRAINING_GUIDE_NO = 25;
+
+// The fox explains the journey once. It has no window of its own yet: the common dialog shows what it says.
+Task<> playTutorial(int inGuideNo, CancellationToken inToken)
+{
+    if (inGuideNo != TRAINING_GUIDE_NO)
+        co_return;
+    std::string text;
+    for (const std::string& message : TutorialFoxTextMasterTable::GetFoxTextList("training_1_1"))
+        text += (text.empty() ? "" : "\n") + message;
+    if (text.empty())
+        co_return;
+    co_await CommonPopupManager::Instance()->Ask(
+        CommonPopupData(LocalizationKeys::COMMON::TITLE::POPUP_ORIENTATION, text, CommonPopupType::Single), inToken);
+    co_await GuideApiRepository::Record(inGuideNo, inToken);
+}
 
 Task<bool> ask(int inSwordId, CancellationToken inToken)
 {
-    const std::string name(SwordMasterTable::GetData(inSwordId)->Name);
+    const SwordMaster* const sword = SwordMasterTable::GetData(inSwordId);
+    if (!sword)
+        throw std::out_of_range(Format("There is no sword {} to leave", inSwordId));
+    const std::string name(sword->Name);
     CommonPopupData question(name, Format(LocalizationKeys::ADV::LEAVE::POPUP, name), CommonPopupType::YesNo);
     for (const int itemId : TRAVEL_ITEM_IDS) {
         const ItemIconAmountData item(itemId, ITEM_COST, false);
@@ -41,6 +62,7 @@ Task<> AdvLeaveSwordSelectData::Play(CancellationToken inToken)
     scenes->ForceUnlockWallMask(); // whoever plays the story may still hold it
     if (scenes->IsBlackScreen())
         co_await scenes->StartFade(SceneFadeType::In, MorvekSceneManager::FADE_SPEED_SLOW)->WaitForDone(inToken);
+    co_await playTutorial(TutorialGuideNo, inToken);
     const bool isLeave = co_await ask(SwordId, inToken);
 
     const HomeLeaveApi reply = co_await HomeApiRepository::Leave(SerialId, isLeave, inToken);

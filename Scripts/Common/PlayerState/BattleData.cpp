@@ -10,6 +10,13 @@
 
 namespace Morvek {
 
+namespace Words = LocalizationKeys::EVENT::COMMON;
+const std::map<int, TermKey> BattleData::SquareCategoryNameDict {
+    {TILE_HP_RESTORATION, Words::RESEARCH_TILE_HP_RESTORATION},
+    {TILE_EXP_UP, Words::RESEARCH_TILE_EXP_UP},
+    {TILE_INTERRUPT, Words::RESEARCH_TILE_INTERRUPT},
+};
+
 int BattleData::ReplaceCategoryId(int inCategory)
 {
     switch (inCategory) {
@@ -54,21 +61,6 @@ bool BattleData::CheckVoicePlayCategory(int inCategory) { return inCategory == T
 bool BattleData::IsBossOrMiddleBossSquare(int inCategory)
 {
     return inCategory != TILE_CANNON && ReplaceCategoryId(inCategory) == TILE_BOSS;
-}
-
-std::string BattleData::SquareCategoryName(int inCategory)
-{
-    namespace Words = LocalizationKeys::EVENT::COMMON;
-    switch (inCategory) {
-    case TILE_HP_RESTORATION:
-        return Words::RESEARCH_TILE_HP_RESTORATION;
-    case TILE_EXP_UP:
-        return Words::RESEARCH_TILE_EXP_UP;
-    case TILE_INTERRUPT:
-        return Words::RESEARCH_TILE_INTERRUPT;
-    default:
-        return {};
-    }
 }
 
 std::string_view BattleData::GetFormationNameImageFileName(FormationIdEnum inFormation)

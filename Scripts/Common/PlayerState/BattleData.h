@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Scripts/Common/Engine.h"
+#include "Scripts/Common/Localization/TermKey.h"
 
 namespace Morvek {
 
@@ -48,7 +48,7 @@ public:
     static bool CheckIconViewCategory(int inCategory);  // a sword shows its delight, and what was found
     static bool CheckVoicePlayCategory(int inCategory); // and says so
     static bool IsBossOrMiddleBossSquare(int inCategory);
-    static std::string SquareCategoryName(int inCategory); // empty for those without one
+    static const std::map<int, TermKey> SquareCategoryNameDict; // only special ones have a name
 
     static constexpr int FOX_DEPARTURE = 1;
     static constexpr int FOX_SQUARE = 2;

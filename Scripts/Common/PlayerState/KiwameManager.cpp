@@ -5,13 +5,11 @@
 #include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/PlayerState/ApptimeManager.h"
 #include "Scripts/Common/PlayerState/ItemData.h"
-#include "Scripts/Common/PlayerState/UserItemDataManager.h"
 #include "Scripts/Common/Popups/GoToShopPopup.h"
 #include "Scripts/Common/Popups/ItemUsePopup.h"
 #include "Scripts/Common/Popups/ScrollEffectAnimation.h"
 #include "Scripts/Common/Sound/MorvekSoundManager.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
-#include "Scripts/MasterData/MasterTable/ConsumableMasterTable.h"
 #include "Scripts/Story/AdvLeaveSwordSelect.h"
 
 namespace Morvek {
@@ -30,19 +28,18 @@ Task<> offerReturn(int inSwordSerialId, KiwameManager::Callback inOnPreCallback,
                    KiwameManager::Callback inOnCompleteCallBack, CancellationToken inToken)
 {
     namespace Words = LocalizationKeys::COMMON::TEXT;
-    const std::string_view item = ConsumableMasterTable::GetData(ItemData::ID_RECALL)->Name;
-    const int count = UserItemDataManager::GetItemNum(ItemData::ID_RECALL);
-    if (count < 1) {
+    const ItemIconAmountData item(ItemData::ID_RECALL, 1, false);
+    if (!item.BeforeAfterAmountData.IsEnough) {
         co_await GoToShopPopup::Open(
             Make<GoToShopPopupArguments>(Words::USEFUL_TOOL_NOT_ENOUGH,
-                                         Format(LocalizationKeys::SCENE::CONQUEST::POPUP_SHOP_OPEN, item),
+                                         Format(LocalizationKeys::SCENE::CONQUEST::POPUP_SHOP_OPEN, item.Name),
                                          ShopCategoryType::Normal, NormalShopCategoryType::Order),
             inToken);
         co_return;
     }
-    const auto question = Make<ItemUsePopup::Argumets>(Words::USE_ITEM_TITLE,
-                                                       Format(LocalizationKeys::ADV::LEAVE::COMPOSITION_RETURN, item),
-                                                       BeforeAfterAmountData(count, 1, false, ""));
+    const auto question = Make<ItemUsePopup::Argumets>(
+        Words::USE_ITEM_TITLE, Format(LocalizationKeys::ADV::LEAVE::COMPOSITION_RETURN, item.Name),
+        item.BeforeAfterAmountData);
     if (co_await ItemUsePopup::Ask(question, inToken))
         co_await KiwameManager::ExecuteLeaveBack(inSwordSerialId, ItemData::ID_RECALL, inOnPreCallback,
                                                  inOnCompleteCallBack, inToken);
@@ -88,6 +85,8 @@ const std::optional<LetterData>& KiwameManager::GetLetterData() { return s_journ
 void KiwameManager::ClearLetterData() { s_journey->letter.reset(); }
 const std::optional<ReturnData>& KiwameManager::GetReturnData() { return s_journey->back; }
 void KiwameManager::clearBackData() { s_journey->back.reset(); }
+
+void KiwameManager::Reset() { *s_journey = {}; }
 
 Task<> KiwameManager::LeaveStart(int inTutorialGuideNo, CancellationToken inToken)
 {

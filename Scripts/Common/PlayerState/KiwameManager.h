@@ -23,6 +23,7 @@ public:
     static void ClearLetterData();
     static const std::optional<ReturnData>& GetReturnData();
     static void clearBackData();
+    static void Reset(); // the next player's swords are other ones
 
     // ---- What the player sees of it.
     // The one who is about to leave asks the player for it. The home scene comes anew afterwards.

@@ -10,6 +10,7 @@
 #include "Scripts/Common/PlayerState/ConquestSituationManager.h"
 #include "Scripts/Common/PlayerState/DutySituationManager.h"
 #include "Scripts/Common/PlayerState/ForgeSituationManager.h"
+#include "Scripts/Common/PlayerState/KiwameManager.h"
 #include "Scripts/Common/PlayerState/LocalNotificationManager.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/PlayerState/RepairSituationManager.h"
@@ -33,6 +34,7 @@ void GameReset::Run(bool inIsFirstPlay)
     LocalNotificationManager::Dispose();
     NotificationSender::Dispose();
     PlayerData::Current().Reset();
+    KiwameManager::Reset();
     if (const auto requests = RequestManager::Instance())
         requests->InitializeSending(true);
     MorvekHistoryManager::Reset();

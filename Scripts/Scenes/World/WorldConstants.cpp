@@ -1,18 +1,24 @@
 #include "Scripts/Scenes/World/WorldConstants.h"
 
 #include "Scripts/Common/Localization/Localization.h"
+#include "Scripts/Common/PlayerState/TextData.h"
 #include "Scripts/Common/System/AssetBundleManager/AssetData.h"
 
 namespace Morvek {
 
+static std::string termOf(const char* inFormat, int inWorldId)
+{
+    return Localization::GetTerm(Format(inFormat, Format("{:02}", inWorldId)));
+}
+
 std::string WorldConstants::MainTitleOf(int inWorldId)
 {
-    return Localization::GetTerm(Format("SCENE-WORLD-WORLD_MAIN_TITLE_{:02}", inWorldId));
+    return termOf(LocalizeCustomTerms::World::SERVER_MAIN_TITLE_FORMAT, inWorldId);
 }
 
 std::string WorldConstants::SubTitleOf(int inWorldId)
 {
-    return Localization::GetTerm(Format("SCENE-WORLD-WORLD_SUB_TITLE_{:02}", inWorldId));
+    return termOf(LocalizeCustomTerms::World::SERVER_SUB_TITLE_FORMAT, inWorldId);
 }
 
 std::string_view WorldConstants::IconOf(int inWorldId)

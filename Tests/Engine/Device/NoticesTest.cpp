@@ -29,7 +29,8 @@ TEST(Notices, AreLeftToTheSessionOfTheDesktop)
     calls << std::ifstream(folder / "calls").rdbuf();
     EXPECT_EQ(calls.str(),
               "systemctl --user stop game-notice-23.timer\n"
-              "systemd-run --user --collect --unit=game-notice-23 --on-calendar=@1800000090 notify-send -- It's done; $HOME\n"
+              "systemd-run --user --collect --unit=game-notice-23 --on-calendar=@1800000090 "
+              "--timer-property=AccuracySec=1s notify-send -- It's done; $HOME\n"
               "systemctl --user stop game-notice-23.timer\n");
     std::filesystem::remove_all(folder);
 }

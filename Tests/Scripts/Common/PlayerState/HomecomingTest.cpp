@@ -11,6 +11,7 @@
 #include "Scripts/Common/System/RequestManager.h"
 #include "Scripts/MasterData/MasterTable/ConsumableMasterTable.h"
 #include "Scripts/MasterData/MasterTable/SwordMasterTable.h"
+#include "Scripts/MasterData/MasterTable/TutorialFoxTextMasterTable.h"
 #include "Tests/Support/GameStage.h"
 #include "Tests/Support/MasterRows.h"
 #include "Tests/Support/TestServer.h"
@@ -45,6 +46,7 @@ struct Homecoming : testing::Test {
              {{"ConsumableId", "18"}, {"BaseId", "18"}, {"Name", "衣"}, {"LimitNum", "99"}},
              {{"ConsumableId", "19"}, {"BaseId", "19"}, {"Name", "具"}, {"LimitNum", "99"}},
              {{"ConsumableId", "20"}, {"BaseId", "20"}, {"Name", "筆"}, {"LimitNum", "99"}}});
+        LoadRows<TutorialFoxTextMasterTable>({{{"FileName", "training_1_1"}, {"Text", "旅に出るんだ。;楽しみだね！"}}});
         player.SwordPartyData.emplace();
     }
 };
@@ -84,13 +86,22 @@ TEST_F(Homecoming, ASwordAsksToLeave)
 {
     for (const bool isLeave : {false, true}) {
         KiwameManager::SetInfo(Json::Read<HomeStartUpApi::REvolution>(R"({"leave":{"serial_id":5,"sword_id":3}})"));
-        replies = {{"/home/leave",
+        replies = {{"/guide/record", "{}"},
+                   {"/home/leave",
                     isLeave ? R"({"evolution":{"back":{"serial_id":5,"finished_at":"2026-07-28"}},)"
                               R"("item":{"18":{"consumable_id":18,"num":2}}})"
                             : "{}"}};
         stage.Manager().SetWallMaskActive(true);
-        const Task<> leaving = KiwameManager::LeaveStart(0, {});
+        const Task<> leaving = KiwameManager::LeaveStart(isLeave ? 25 : 0, {});
+        if (isLeave) { // what a journey is, for who doesn't know yet
+            ASSERT_TRUE(stage.Until([&] { return stage.CanSee("SingleButton"); }));
+            stage.Pass(1);
+            stage.Picture("LeaveGuide");
+            EXPECT_EQ(server.Count("/guide/record"), 0u);
+            stage.Tap("SingleButton");
+        }
         ASSERT_TRUE(stage.Until([&] { return stage.CanSee("YesButton"); }));
+        EXPECT_EQ(server.Count("/guide/record"), isLeave);
         stage.Pass(1);
         stage.Picture("Leave");
         stage.Tap(isLeave ? "YesButton" : "NoButton");
