@@ -23,7 +23,8 @@ Task<> AbstractPopup::Initialize(PopupCreateLocationType inPopupCreateLocationTy
     if (m_closeButton)
         AppendCloseButton(*m_closeButton);
     co_await onInitialize(linked.Token());
-    m_status = StatusType::Opened;
+    if (m_status == StatusType::Ready) // else it is closing already
+        m_status = StatusType::Opened;
 }
 
 Task<> AbstractPopup::PostInitialize(CancellationToken inToken)
@@ -66,7 +67,7 @@ Task<> AbstractPopup::Close(CancellationToken inToken)
     }
     {
         const InputLock lock;
-        if (ShowHideAnimation())
+        if (ShowHideAnimation() && GetGameObject().IsActive()) // what was never seen has nothing to play
             co_await ShowHideAnimation()->Hide(linked.Token());
         co_await onClose(m_isClosedByCloseButton, linked.Token());
     }

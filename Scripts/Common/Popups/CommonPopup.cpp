@@ -161,6 +161,7 @@ void CommonPopup::ChangeButtonStatus(std::span<const CommonPopupButtonStatusData
 Task<> CommonPopup::CreateContents(std::vector<CommonPopupData::ContentData> inContentDataList,
                                    CancellationToken inToken)
 {
+    const CancellationSource linked {inToken, DestroyToken()};
     m_contentsContainer->SetActive(!inContentDataList.empty());
     for (const CommonPopupData::ContentData& content : inContentDataList) {
         if (const auto* text = std::get_if<CommonPopupData::TextData>(&content)) {
@@ -171,7 +172,7 @@ Task<> CommonPopup::CreateContents(std::vector<CommonPopupData::ContentData> inC
             create(*object->Prefab, object->CreatedCallback);
         } else if (const auto* asset = std::get_if<CommonPopupData::AssetBundleData>(&content)) {
             const Ref<GameObject> prefab =
-                co_await AssetBundleManager::Instance()->LoadAsset<GameObject>(asset->AssetBundlePath, inToken);
+                co_await AssetBundleManager::Instance()->LoadAsset<GameObject>(asset->AssetBundlePath, linked.Token());
             create(*prefab, asset->CreatedCallback);
         }
     }

@@ -85,36 +85,45 @@ Task<Ref<AbstractPopup>> PopupManager::createFromPrefab(Ref<GameObject> inPrefab
     if (found == candidates.end())
         throw std::logic_error(Format("\"{}\" holds no popup of the wanted type", inPrefab->Name()));
     const Ref<AbstractPopup> popup = *found;
-    const Ref<GameObject> object = &instance;
     (inOptions.layer == Layer::FrontFade ? m_openedPopupHashSetAtFrontFade : m_openedPopupHashSetAtPreFade)
         .push_back(popup);
     instance.SetName(name);
     instance.SetActive(false);
     popup->OnClosedObservable().Subscribe(*this, [this, popup](const Unit&) { onPopupClosed(popup); });
 
-    if (!popup->TakeArguments(inArguments))
-        throw std::invalid_argument(Format("\"{}\" takes other arguments", inPrefab->Name()));
+    try {
+        co_await open(popup, inArguments, inOptions, linked.Token());
+    } catch (...) {
+        // Out of sight it would stay for ever, with the panel over the screen.
+        if (popup && !popup->GetGameObject().IsActive())
+            popup->Close(popup->DestroyToken()).Forget();
+        throw;
+    }
+    co_return popup;
+}
+
+Task<> PopupManager::open(Ref<AbstractPopup> inPopup, Shared<AbstractPopupArguments> inArguments,
+                          PopupOptions inOptions, CancellationToken inToken)
+{
+    if (!inPopup->TakeArguments(inArguments))
+        throw std::invalid_argument(Format("\"{}\" takes other arguments", inPopup->GetGameObject().Name()));
     const Task<> initialization =
-        popup->Initialize(inOptions.layer, inOptions.isModal, inOptions.mustBeCloseByClickingBehind, linked.Token());
+        inPopup->Initialize(inOptions.layer, inOptions.isModal, inOptions.mustBeCloseByClickingBehind, inToken);
     revalidateBackPanel();
     if (co_await EndsCancelled(initialization)) {
-        if (!popup)
+        if (!inPopup)
             throw Cancelled(); // a new scene has swept it away
-        co_await popup->Close(linked.Token());
-        co_return popup;
+        co_await inPopup->Close(inToken);
+        co_return;
     }
     {
-        const InputLock showLock;
-        co_await popup->PostInitialize(linked.Token());
-        if (!object->IsActive())
-            object->SetActive(true);
-        if (popup->ShowHideAnimation()) {
-            const InputLock animationLock;
-            co_await popup->ShowHideAnimation()->Show(linked.Token());
-        }
+        const InputLock lock;
+        co_await inPopup->PostInitialize(inToken);
+        inPopup->GetGameObject().SetActive(true);
+        if (IShowHideAnimation* const animation = inPopup->ShowHideAnimation())
+            co_await animation->Show(inToken);
     }
-    co_await popup->Ready(linked.Token());
-    co_return popup;
+    co_await inPopup->Ready(inToken);
 }
 
 void PopupManager::onPopupClosed(Ref<AbstractPopup> inPopup)

@@ -109,6 +109,8 @@ private:
     Task<Ref<AbstractPopup>> createFromPrefab(Ref<GameObject> inPrefab, Matches inMatches,
                                               Shared<AbstractPopupArguments> inArguments, CancellationToken inToken,
                                               PopupOptions inOptions);
+    Task<> open(Ref<AbstractPopup> inPopup, Shared<AbstractPopupArguments> inArguments, PopupOptions inOptions,
+                CancellationToken inToken);
     GameObject& instantiate(GameObject& inPrefab, const std::string& inName, Layer inLayer);
     void onPopupClosed(Ref<AbstractPopup> inPopup);
 

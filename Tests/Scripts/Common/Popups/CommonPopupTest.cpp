@@ -1,3 +1,4 @@
+#include "Engine/Graphics/Input.h"
 #include "Engine/Scenes/GameObject.h"
 #include "Scripts/Common/Popups/CommonPopupManager.h"
 #include "Scripts/Common/Popups/PopupManager.h"
@@ -75,7 +76,10 @@ TEST_F(CommonPopupTest, TheDimmingPanelFollowsTheUppermostWindow)
     GameObject& panel = stage.Find("BackgroundFade");
     EXPECT_EQ(panel.SiblingIndex(), 1) << "between the two";
     stage.Picture("popup-stacked");
-    above->Close({}).Forget();
+    for (const auto kind : {InputEvent::Kind::Down, InputEvent::Kind::Up}) {
+        Input::Post({.kind = kind, .position = {20, 20}}); // beside the window
+        stage.Frame();
+    }
     stage.Await(above->OnCloseAsync({}));
     EXPECT_EQ(panel.SiblingIndex(), 0);
     const Task<> closed = below->OnCloseAsync({});
@@ -108,13 +112,33 @@ VIEW(SlowPopup)
 
 TEST_F(CommonPopupTest, OneThatIsStillOpeningCanBeClosed)
 {
-    GameObject& prefab = stage.ReadView("SlowPopup Slow size=100x100", "Slow");
+    GameObject& prefab = stage.ReadView("SlowPopup Slow graph=Look/ShowHide\n  + VisibleAnimator", "Slow");
     for (const auto layer : {PopupCreateLocationType::PreFade, PopupCreateLocationType::FrontFade}) {
         const auto coming = PopupManager::Instance()->Create<SlowPopup>(prefab, {}, {.layer = layer});
         stage.Await(PopupManager::Instance()->CloseAll({}));
         stage.Await(Untyped(coming.AsTask()));
         EXPECT_FALSE(PopupManager::Instance()->ExistsOpenedPopup());
     }
+}
+
+class UnluckyPopup final : public AbstractPopup {
+    COMPONENT(UnluckyPopup, AbstractPopup)
+protected:
+    Task<> onInitialize(CancellationToken inToken) override
+    {
+        co_await NextFrame(inToken);
+        throw std::runtime_error("no answer");
+    }
+};
+VIEW(UnluckyPopup)
+
+TEST_F(CommonPopupTest, OneThatCantBeOpenedLeavesTheScreenUsable)
+{
+    GameObject& prefab = stage.ReadView("UnluckyPopup Unlucky graph=Look/ShowHide\n  + VisibleAnimator", "Unlucky");
+    EXPECT_THROW(stage.Await(Untyped(PopupManager::Instance()->Create<UnluckyPopup>(prefab, {}).AsTask())),
+                 std::runtime_error);
+    EXPECT_TRUE(stage.Until([] { return !PopupManager::Instance()->ExistsOpenedPopup(); }));
+    EXPECT_FALSE(stage.Manager().GetIsWallMaskLocked());
 }
 
 TEST_F(CommonPopupTest, OpenedDescriptionsCantBeChanged)
