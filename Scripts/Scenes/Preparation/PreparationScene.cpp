@@ -42,6 +42,7 @@ Task<> PreparationScene::runStart(CancellationToken inToken)
             onPressScreen();
     });
     m_userIdText->SetText("UID:" + PlayerData::Current().UID);
+    m_userIdText->GetGameObject().SetActive(!PlayerData::Current().UID.empty()); // new players have none yet
     m_publishButton->GetGameObject().SetActive(false);
     if (DeviceData::IsPlatformMobile())
         setupSP();
