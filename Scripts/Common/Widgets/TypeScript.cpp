@@ -56,7 +56,7 @@ Routine TypeScript::write()
         if (!m_skipFlg)
             co_yield Routine::Seconds(m_writingSpeed);
     } while (m_counter < m_textList.size());
-    showWayOn(true);
+    showWayOn();
 }
 
 std::string TypeScript::written(size_t inCount) const
@@ -73,14 +73,14 @@ std::string TypeScript::written(size_t inCount) const
     return result;
 }
 
-void TypeScript::showWayOn(bool inIsDone)
+void TypeScript::showWayOn()
 {
     if (m_nextArrowObj)
-        m_nextArrowObj->SetActive(inIsDone);
+        m_nextArrowObj->SetActive(true);
     if (m_skipBtnObj)
-        m_skipBtnObj->SetActive(!inIsDone);
+        m_skipBtnObj->SetActive(false);
     if (m_nextBtnObj)
-        m_nextBtnObj->SetInteractable(inIsDone);
+        m_nextBtnObj->SetInteractable(true);
 }
 
 bool TypeScript::DisplayTextLine()

@@ -31,7 +31,7 @@ private:
     Routine write();
     bool isWindowFading() const;
     std::string written(size_t inCount) const; // so many characters, with the keyword coloured
-    void showWayOn(bool inIsDone);
+    void showWayOn();
 
     OptionalRef<GameObject> m_nextArrowObj;
     OptionalRef<GameObject> m_skipBtnObj;

@@ -53,6 +53,12 @@ Task<> SplashSceneView::playFadeAnimation(Ref<GameObject> inTarget, float inFade
 
 bool SplashScene::isFirstSplashDone() { return Preferences::GetString(IS_FIRST_SPLASH) == "True"; }
 
+void SplashScene::setFirstSplashDone()
+{
+    Preferences::SetString(IS_FIRST_SPLASH, "True");
+    Preferences::Save();
+}
+
 void SplashScene::awake()
 {
     AbstractScene::awake();
@@ -90,10 +96,8 @@ Task<> SplashScene::playSplash(CancellationToken inToken)
     clicks.End();
     if (isCancelled)
         inToken.ThrowIfCancelled(); // otherwise it was the skip button
-    if (isFirstSplashDone())
-        co_return;
-    Preferences::SetString(IS_FIRST_SPLASH, "True");
-    Preferences::Save();
+    if (!isFirstSplashDone())
+        setFirstSplashDone();
 }
 
 }

@@ -38,6 +38,7 @@ public:
 
     static constexpr const char* IS_FIRST_SPLASH = "IS_FIRST_SPLASH";
     static bool isFirstSplashDone();
+    static void setFirstSplashDone(); // for good
 
 protected:
     void awake() override;

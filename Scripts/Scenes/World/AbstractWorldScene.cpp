@@ -46,9 +46,14 @@ Task<> AbstractWorldScene::bundleLoad(CancellationToken inToken)
     co_await AbstractScene::bundleLoad(inToken);
 }
 
+bool AbstractWorldScene::IsCapacityCrowd() const
+{
+    return std::ranges::all_of(m_worldDataList, [](const auto& world) { return world->IsFull(); });
+}
+
 void AbstractWorldScene::checkAllFull()
 {
-    if (std::ranges::all_of(m_worldDataList, [](const auto& world) { return world->IsFull(); }))
+    if (IsCapacityCrowd())
         m_worldSceneView->SetServerFullPopup(true);
 }
 

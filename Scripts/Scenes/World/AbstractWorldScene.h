@@ -19,8 +19,8 @@ protected:
     virtual void addListAssets(std::vector<Asset>& ioAssetList) = 0;
     virtual void showList() = 0;
 
-    // Tells when there is no room left anywhere.
-    void checkAllFull();
+    bool IsCapacityCrowd() const; // no server has room left
+    void checkAllFull();          // and tells the player then
 
     std::vector<Shared<WorldItemData>> m_worldDataList;
     Ref<WorldSceneView> m_worldSceneView;

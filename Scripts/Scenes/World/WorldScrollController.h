@@ -21,7 +21,8 @@ public:
     // `inButtonAction` hears which server is touched.
     void Initialize(const std::vector<Shared<WorldItemData>>& inWorlds, const std::function<void(int)>& inButtonAction);
     void InitializePageViewer() override;
-    void UpdatePanel(); // shows the servers as they are now
+    void UpdatePage() { m_setupClass.GetPageScrollRect().UpdatePage(-1); } // shows the present page anew
+    void UpdatePanel();                                                    // shows the servers as they are now
 
 private:
     void onPageUpdate();

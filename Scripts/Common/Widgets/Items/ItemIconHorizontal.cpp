@@ -112,7 +112,7 @@ void ItemIconHorizontal::SetBeforeAfter(const ItemIconHorizontalData& inData, bo
 {
     m_view->SetTexts(inData.Name(), inData.Description(), inData.LimitDescription());
     m_view->SetIcon(inSprite);
-    m_amount->SetBeforeAfter(*inData.BeforeAfterAmountData);
+    m_amount->SetBeforeAfter(inData.BeforeAfterAmountData.value());
     SetSelectFrame(inIsSelected);
 }
 
