@@ -71,4 +71,10 @@ void ConfManager::SetOpenSceneIds(const JsonValue& inSceneIds)
 
 void ConfManager::RemoveOpenSceneIds() { s_openSceneIds->clear(); }
 
+void ConfManager::Reset()
+{
+    s_playScenes->clear();
+    s_openSceneIds->clear();
+}
+
 }

@@ -31,6 +31,8 @@ public:
     static void SetOpenSceneIds(const std::vector<int>& inSceneIds);
     static void SetOpenSceneIds(const JsonValue& inSceneIds);
     static void RemoveOpenSceneIds();
+
+    static void Reset(); // what still waits was for another player
 };
 
 }

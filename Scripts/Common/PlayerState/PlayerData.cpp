@@ -146,6 +146,7 @@ void PlayerData::Reset()
     m_onPurchaseSubject.emplace();
     m_onResourceUpdateSubject.emplace();
     SwordPartyData.reset();
+    isGamePlay = false;
     EventId = 0;
     IsAutoFatigueRecover = false;
     SelectEpisodeId = SelectFieldId = SelectEventFieldId = 1;

@@ -7,6 +7,7 @@
 #include "Engine/UI/Camera.h"
 #include "Scripts/Common/CacheManager/GarbageManager.h"
 #include "Scripts/Common/Notifications/NotificationSender.h"
+#include "Scripts/Common/PlayerState/ConfManager.h"
 #include "Scripts/Common/PlayerState/ConquestSituationManager.h"
 #include "Scripts/Common/PlayerState/DutySituationManager.h"
 #include "Scripts/Common/PlayerState/ForgeSituationManager.h"
@@ -14,6 +15,7 @@
 #include "Scripts/Common/PlayerState/LocalNotificationManager.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/PlayerState/RepairSituationManager.h"
+#include "Scripts/Common/PlayerState/UserItemDataManager.h"
 #include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
 #include "Scripts/Common/System/MorvekHistoryManager.h"
 #include "Scripts/Common/System/RequestManager.h"
@@ -34,7 +36,10 @@ void GameReset::Run(bool inIsFirstPlay)
     LocalNotificationManager::Dispose();
     NotificationSender::Dispose();
     PlayerData::Current().Reset();
+    // The next login may be another player's.
     KiwameManager::Reset();
+    ConfManager::Reset();
+    UserItemDataManager::Clear();
     if (const auto requests = RequestManager::Instance())
         requests->InitializeSending(true);
     MorvekHistoryManager::Reset();

@@ -9,6 +9,7 @@
 #include "Scripts/Common/PlayerState/SwordPartyData.h"
 #include "Scripts/Common/PlayerState/UserItemDataManager.h"
 #include "Scripts/Common/Preferences/SaveUtill.h"
+#include "Scripts/Common/System/GameReset.h"
 #include "Scripts/MasterData/MasterTable/AnniversaryEffectMasterTable.h"
 #include "Scripts/MasterData/MasterTable/ConsumableMasterTable.h"
 #include "Tests/Scripts/Common/PlayerState/GameClock.h"
@@ -103,6 +104,18 @@ TEST_F(Player, SeesTheRoomThatARaidLeaves)
         player.SetHomeIndexApi(reply);
         EXPECT_EQ(player.furniture_id, one.furnitureId) << one.status << one.isLocked;
     }
+}
+
+TEST_F(Player, InheritsNothingFromAnotherPlayer)
+{
+    LoadRows<ConsumableMasterTable>({{{"ConsumableId", "9"}, {"LimitNum", "10"}}});
+    UserItemDataManager::SetItemNum(9, 3);
+    ConfManager::SetHomePlayScene(ConfManager::RScene {.scene_id = 5});
+    KiwameManager::SetInfo(Json::Read<HomeStartUpApi::REvolution>(R"({"letter":{"letter_id":4}})"));
+    GameReset::Run(true);
+    EXPECT_EQ(UserItemDataManager::GetItemNum(9), 0);
+    EXPECT_FALSE(ConfManager::isHomePlayScene());
+    EXPECT_FALSE(KiwameManager::HasLetter());
 }
 
 TEST_F(Player, StartsBattlesAtAKnownSpeed)
