@@ -2,7 +2,7 @@
 
 namespace Morvek {
 
-// 15 digits, and never a power of ten: someone may stand next to the meridian.
+// Never with an exponent, though someone may stand next to the meridian.
 FormValue::FormValue(double inDegrees) : Text(Format("{:.12f}", inDegrees))
 {
     Text.erase(Text.find_last_not_of('0') + 1);

@@ -112,6 +112,8 @@ public:
     bool IsWelcomeBack = false;
     bool IsTradeOpen = false;
     bool IsArtifactOpen = false;
+    bool alreadyHomeOpenFast = false; // false again after each login
+    int LimitedExchangeId = 0;
     bool HasHomeModalContents() const { return !NewsList.empty() || !login_stamp_bonus.empty(); }
     void ClearNewsList();
 

@@ -73,6 +73,7 @@ void PlayerData::SetLoginStartData(std::shared_ptr<const Morvek::LoginStartApi> 
     movieFirst = reply.is_movie_first;
     event_bonus = toOptional(reply.event_bonus);
     IsAutoFatigueRecover = true;
+    alreadyHomeOpenFast = false;
     AnniversaryEffectData = toOptional(reply.anniversary_effect);
     BattleSetting.emplace();
     IsVisibleFirstSword = reply.VisibleFirstSword();

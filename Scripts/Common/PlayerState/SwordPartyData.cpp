@@ -48,10 +48,13 @@ void SwordPartyData::UpdateData(const OrderedMap<int, RParty>& inPartyApiDic,
     }
     for (const auto& [serialId, sword] : inSwordApiDic)
         mergeSword(sword);
-    if (!inSwordApiDic.IsEmpty() && !inSkipAddToGlobalSwordData)
-        ConfSwordDataManager::SetSwordInfo(inSwordApiDic);
-
-    setupEquipmentData(inEquipApiDic, false, true, inSkipAddToGlobalSwordData);
+    setupEquipmentData(inEquipApiDic, false, true);
+    if (!inSkipAddToGlobalSwordData) {
+        if (inCanClearData || !inSwordApiDic.IsEmpty())
+            ConfSwordDataManager::SetSwordInfo(inSwordApiDic);
+        if (inCanClearData || !inEquipApiDic.IsEmpty())
+            ConfEquipItemDataManager::SetInfo(inEquipApiDic);
+    }
     setupArtifactData(inArtifactApiDic, inSwordApiDic);
     if (inEquipTypeDic)
         EquipTypeDic = *inEquipTypeDic;
@@ -63,7 +66,9 @@ void SwordPartyData::UpdateEquipData(const OrderedMap<int, REquip>& inEquipApiDi
 {
     if (inEquipApiDic.IsEmpty())
         return;
-    setupEquipmentData(inEquipApiDic, inUpdateInitSoldier, false, inSkipAddToGlobalSwordData);
+    setupEquipmentData(inEquipApiDic, inUpdateInitSoldier, false);
+    if (!inSkipAddToGlobalSwordData)
+        ConfEquipItemDataManager::SetInfo(inEquipApiDic);
     if (inIsNotifyUpdateData)
         m_updateData.Send(false);
 }
@@ -172,7 +177,7 @@ void SwordPartyData::setupPartyData(const OrderedMap<int, RParty>& inParties)
 }
 
 void SwordPartyData::setupEquipmentData(const OrderedMap<int, REquip>& inEquips, bool inUpdateInitSoldier,
-                                        bool inResetValues, bool inSkipAddToGlobalSwordData)
+                                        bool inResetValues)
 {
     for (const auto& [serialId, record] : inEquips) {
         if (const Shared<EquipBaseData> equip = findBySerialId(EquipList, record.serial_id))
@@ -180,8 +185,6 @@ void SwordPartyData::setupEquipmentData(const OrderedMap<int, REquip>& inEquips,
         else
             EquipList.push_back(Make<EquipBaseData>(record));
     }
-    if (!inEquips.IsEmpty() && !inSkipAddToGlobalSwordData)
-        ConfEquipItemDataManager::SetInfo(inEquips);
 }
 
 void SwordPartyData::setupArtifactData(const OrderedMap<int, RArtifact>& inArtifacts,

@@ -57,8 +57,7 @@ public:
 
 private:
     void setupPartyData(const OrderedMap<int, RParty>& inParties);
-    void setupEquipmentData(const OrderedMap<int, REquip>& inEquips, bool inUpdateInitSoldier, bool inResetValues,
-                            bool inSkipAddToGlobalSwordData);
+    void setupEquipmentData(const OrderedMap<int, REquip>& inEquips, bool inUpdateInitSoldier, bool inResetValues);
     void setupArtifactData(const OrderedMap<int, RArtifact>& inArtifacts,
                            const OrderedMap<int, RSwordAndEquip>& inSwords);
     void setupSwordPartyData(SwordBaseData& inSword) const;

@@ -62,6 +62,7 @@ TEST_F(Store, KeepsWhatAReplyDoesNotMention)
     store.UpdateData({}, read<RSwordAndEquip>(R"({"32":{"serial_id":32,"sword_id":90005}})"), {}, {}, {}, true);
     EXPECT_EQ(store.SwordList.size(), 1);
     EXPECT_EQ(store.SwordList[0]->Name, "Guest");
+    EXPECT_THROW(ConfEquipItemDataManager::getEquipData(70), std::out_of_range);
 }
 
 TEST_F(Store, MovesSwordsBetweenParties)
