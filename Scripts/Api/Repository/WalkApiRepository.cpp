@@ -27,6 +27,8 @@ void updateItem(const ControllerWalkReward::RReward& inReward)
 
 void updateFromPinApi(const AbstractWalkPinApi& inReply, int inItemId)
 {
+    if (inReply.result != PinResult::Success)
+        return; // nothing was spent
     if (!ItemData::IsInvalidId(inItemId))
         UserItemDataManager::ReduceItemNum(inItemId, WalkApiRepository::PIN_ITEM_USE_COUNT);
     if (inReply.walk_level_up) {

@@ -184,7 +184,12 @@ TEST_F(Repositories, NameTheSwordsOfTheNextDuty)
 TEST_F(Repositories, AddWhatAPinBrings)
 {
     UserItemDataManager::SetItemNum(5, 3);
-    reply(R"({"walk_level_up":{"rewards":[{"item_type":1,"item_id":9,"item_num":2},{"item_type":2,"item_id":9}],
+    reply(R"({"result":2})"); // too near to the last one
+    stage.Await(WalkApiRepository::Pin(1, 2, 5, {}));
+    EXPECT_EQ(UserItemDataManager::GetItemNum(5), 3);
+
+    reply(R"({"result":1,
+              "walk_level_up":{"rewards":[{"item_type":1,"item_id":9,"item_num":2},{"item_type":2,"item_id":9}],
                                "player":{"level":8,"exp":30}},
               "weekly_reward":[{"status":1,"reward":{"item_type":1,"item_id":9,"item_num":50}},
                                {"status":2,"reward":{"item_type":1,"item_id":9,"item_num":1}}]})");
