@@ -1,3 +1,4 @@
+#include "Engine/Net/HostMap.h"
 #include "Engine/Scenes/GameObject.h"
 #include "Engine/Text/Font.h"
 #include "Engine/UI/Button.h"
@@ -146,6 +147,21 @@ TEST_F(StartJourney, TidiesUpAndLetsACastleGo)
     EXPECT_FALSE(SaveUtill::HasKey("sp_id"));
     stage.Tap("CompleteConfirmButton");
     waitFor("StartGameButton"); // as on the first day
+}
+
+TEST_F(StartJourney, GoesOnWhenALostNetworkIsBack)
+{
+    settle();
+    skipOpening();
+    const HostMap::Place place = HostMap::Places().at("*");
+    HostMap::Set("*", {"127.0.0.1", 1}); // nobody listens there
+    stage.Tap("DownloadMenu");
+    confirm();
+    ASSERT_TRUE(stage.Until([this] { return stage.CanSee("RetryButton"); }, 60));
+    see("Lost");
+    HostMap::Set("*", place);
+    stage.Tap("RetryButton");
+    enter();
 }
 
 TEST_F(StartJourney, TheNewsCanBeLeafedThrough)

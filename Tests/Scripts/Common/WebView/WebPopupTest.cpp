@@ -142,10 +142,23 @@ TEST_F(WebPopupTest, APageMayHaveAToolbarAndLetThingsBeCopied)
     EXPECT_EQ(Phone::Current().clipboard, "Fox");
 
     bool isClosed = false;
-    page.ShouldCloseObservable().Subscribe(page, [&isClosed](const Unit&) { isClosed = true; });
+    page.ShouldCloseObservable().Subscribe(page, [&](const Unit&) { isClosed = !page.Url().empty(); });
     stage.Stage::Tap("WebViewToolbar/CloseButton");
     EXPECT_TRUE(isClosed);
     EXPECT_EQ(page.Url(), "");
+}
+
+TEST_F(WebPopupTest, APageLoadsWhileItsPlaceIsHidden)
+{
+    GameObject& place = GameObject::Create("Place");
+    place.SetActive(false);
+    WebViewController& page = WebViewController::CreateNew("Law", &place);
+    page.LoadHtmlString("Fox", "https://morvek.test/");
+    place.SetActive(true);
+    std::string text;
+    for (int i = 0; i < 200 && text != "Fox"; ++i)
+        text = stage.Await(page.RunJavaScriptWithResult("document.body ? document.body.textContent : ''", {}));
+    EXPECT_EQ(text, "Fox");
 }
 
 TEST_F(WebPopupTest, APageThatCantBeReachedMayBeTriedAgain)
