@@ -5,6 +5,8 @@
 
 namespace Morvek {
 
+bool Tutorial::HasNoProgress() { return PlayerData::Current().tutorial == int(Step::None); }
+
 bool Tutorial::IsCompletedTo(Step inStep) { return PlayerData::Current().tutorial >= int(inStep); }
 
 void Tutorial::Reach(int inStep)

@@ -29,6 +29,7 @@ public:
         Summary,
     };
 
+    static bool HasNoProgress();
     static bool IsCompletedTo(Step inStep);
     static void Reach(int inStep);                                       // a reply says so; never back
     static void ApplyTutorialStepToPlayerData(const JsonValue& inReply); // unless its step is unknown

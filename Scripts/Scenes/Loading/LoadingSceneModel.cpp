@@ -68,7 +68,7 @@ const Ref<AudioClip>& LoadingSceneModel::GetSwordVoice(int inVoiceCategory) cons
 
 // ---- What the login said.
 
-bool LoadingSceneModel::IsFirstDownload() const { return player().tutorial == int(Tutorial::Step::None); }
+bool LoadingSceneModel::IsFirstDownload() const { return Tutorial::HasNoProgress(); }
 bool LoadingSceneModel::IsAnniversaryEffect() const { return player().IsServiceAnniversaryTerm && SecretaryId() > 0; }
 
 bool LoadingSceneModel::IsNewYearEvent() const
