@@ -5,9 +5,11 @@
 #include "Engine/UI/ScrollSnap.h"
 #include "Engine/UI/Text.h"
 #include "Engine/UI/Toggle.h"
+#include "Scripts/Api/Repository/Records/LoginApi.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/Preferences/SaveUtill.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
+#include "Scripts/Common/Tutorial/Tutorial.h"
 #include "Scripts/Common/WebView/WebViewController.h"
 #include "Scripts/Common/WebView/WebViewPopupManager.h"
 #include "Tests/Journeys/Journey.h"
@@ -147,6 +149,43 @@ TEST_F(StartJourney, TidiesUpAndLetsACastleGo)
     EXPECT_FALSE(SaveUtill::HasKey("sp_id"));
     stage.Tap("CompleteConfirmButton");
     waitFor("StartGameButton"); // as on the first day
+}
+
+// New year and the game's anniversary, for a player who has settled in.
+TEST_F(StartJourney, CelebratesOnTheWayIn)
+{
+    settle();
+    skipOpening();
+    constexpr int SECRETARY = 85;
+    PlayerData& player = PlayerData::Current();
+    player.tutorial = int(Tutorial::Step::Summary);
+    player.CastleName = "Hana";
+    player.secretary = SECRETARY;
+    player.IsServiceAnniversaryTerm = true;
+    player.AnniversaryEffectData = RAnniversaryEffect {.anniversary_id = 1, .sword_id = SECRETARY};
+    player.event_bonus = REventBonus {.navigator = SECRETARY};
+    auto login = std::make_shared<LoginStartApi>(*player.LoginStartApi);
+    login->new_year_effect = LoginStartApi::RNewYearEffect {.special_effect = true};
+    player.LoginStartApi = login;
+    MorvekSceneManager::Instance()->LoadSceneLocal(MorvekScene::Loading);
+    stage.Pass(3);
+    waitFor("DownloadMenu");
+    stage.Pass(1);
+    stage.Tap("DownloadMenu");
+    confirm();
+    waitFor("PortraitButton");
+    stage.Pass(1);
+    stage.Tap("KneelSkipToggle");
+    waitFor("SingleButton"); // explains what is skipped
+    stage.Tap("SingleButton");
+    ASSERT_TRUE(stage.Until([this] { return !stage.CanSee("SingleButton") && isOpen(); }));
+    see("Skipped");
+    stage.Tap("KneelSkipToggle");
+    stage.Tap("HomeButton");
+    ASSERT_TRUE(stage.Until([this] { return stage.CanSee("LoadingEffect"); }, 60));
+    stage.Pass(5);
+    see("Anniversary");
+    waitFor("CastleText");
 }
 
 TEST_F(StartJourney, GoesOnWhenALostNetworkIsBack)
