@@ -30,6 +30,7 @@ std::mutex s_postedMutex;
 std::condition_variable s_postedSignal;
 std::vector<std::function<void()>> s_posted;
 std::atomic<int> s_busyWorkers;
+bool s_isEnding = false; // whoever still waits for a worker is cancelled: nothing may begin any more
 
 void guarded(const std::function<void()>& inWork)
 {
@@ -158,6 +159,7 @@ void FrameLoop::EndGame()
     Scenes::DestroyAll();
     FrameWait::EndAll();
     runSystems(Step::End);
+    s_isEnding = true;
     while (BusyWorkers() > 0) {
         runPosted();
         std::this_thread::yield();
@@ -167,6 +169,7 @@ void FrameLoop::EndGame()
     DestroyCollected();
     Log::DeliverLines();
     ResetStatics();
+    s_isEnding = false;
 }
 
 Task<> RunOnWorker(std::function<void()> inWork)
@@ -185,6 +188,8 @@ Task<> RunOnWorker(std::function<void()> inWork)
             --s_busyWorkers;
             if (failure)
                 source->Fail(failure);
+            else if (s_isEnding)
+                source->Cancel();
             else
                 source->Set();
         });

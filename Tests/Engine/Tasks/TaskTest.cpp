@@ -87,5 +87,19 @@ TEST(Task, WorkersComeBackToTheMainThread)
     EXPECT_THROW(stage.Await(RunOnWorker([] { throw std::runtime_error("broken"); })), std::runtime_error);
 }
 
+TEST(Task, NothingBeginsWhenAWorkerComesBackToAGameThatHasEnded)
+{
+    bool wentOn = false;
+    {
+        Stage stage;
+        const auto wait = [](bool* outWentOn) -> Task<> {
+            co_await RunOnWorker([] { std::this_thread::sleep_for(std::chrono::milliseconds(20)); });
+            *outWentOn = true;
+        };
+        wait(&wentOn).Forget();
+    }
+    EXPECT_FALSE(wentOn);
+}
+
 }
 }
