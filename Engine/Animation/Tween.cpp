@@ -198,8 +198,12 @@ void Tween::Kill(bool inIsCompleted)
     if (!m_isActive)
         return;
     const Shared<Tween> self = this;
-    if (inIsCompleted)
-        Complete();
+    try {
+        if (inIsCompleted)
+            Complete();
+    } catch (...) {
+        ReportFailure(std::current_exception(), "a tween"); // whoever kills several goes on with the others
+    }
     if (m_isActive)
         end(false);
 }

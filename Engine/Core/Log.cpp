@@ -44,8 +44,14 @@ void Log::DeliverLines()
         lines.swap(s_undelivered);
     }
     for (const LogLine& line : lines) {
-        for (const auto& [number, listener] : std::map(s_listeners->byNumber))
-            listener(line);
+        for (const auto& [number, listener] : std::map(s_listeners->byNumber)) {
+            try {
+                listener(line);
+            } catch (...) {
+                // Told to nobody else: it would come back here.
+                std::cerr << "The log's listener failed: " << DescribeFailure(std::current_exception()) << std::endl;
+            }
+        }
     }
 }
 

@@ -17,7 +17,7 @@ struct State {
     Scenes::Source source = Assets::FindScene;
     std::string name;
     std::vector<GameObject*> roots;
-    std::vector<Request> requests;
+    std::optional<Request> request;
     Subject<std::string> loaded;
 };
 Static<State> s_scenes;
@@ -40,40 +40,43 @@ std::vector<GameObject*> Scenes::Roots()
 
 Task<> Scenes::Load(std::string inName)
 {
-    return s_scenes->requests.emplace_back(std::move(inName), TaskSource<>()).done.Get();
+    const TaskSource<> done;
+    const auto replaced = std::exchange(s_scenes->request, Request {std::move(inName), done});
+    return done.Get();
 }
 
 void Scenes::CarryOutLoads()
 {
-    for (const Request& request : std::exchange(s_scenes->requests, {})) {
-        Ref<GameObject> content;
-        try {
-            content = s_scenes->source(request.name);
-            if (!content)
-                throw std::runtime_error(Format("There is no scene \"{}\"", request.name));
-        } catch (...) {
-            request.done.Fail(std::current_exception());
-            continue;
-        }
-        for (GameObject* root : Roots()) {
-            if (!root->IsKeptAcrossScenes())
-                DestroyNow(root);
-        }
-        DestroyCollected();
-        s_scenes->name = request.name;
-        // Copied as a whole, since the roots may refer to each other.
-        GameObject& copy = GameObject::copyTree(*content);
-        const std::vector<GameObject*> roots = copy.Children();
-        for (GameObject* root : roots) {
-            root->detachFromParent();
-            root->m_transform->OnParentChanged();
-            root->setLiving(true);
-        }
-        DestroyNow(&copy);
-        GameObject::refreshActivity(roots);
-        s_scenes->loaded.Send(request.name);
-        request.done.Set();
+    const auto request = std::exchange(s_scenes->request, {});
+    if (!request)
+        return;
+    Ref<GameObject> content;
+    try {
+        content = s_scenes->source(request->name);
+        if (!content)
+            throw std::runtime_error(Format("There is no scene \"{}\"", request->name));
+    } catch (...) {
+        request->done.Fail(std::current_exception());
+        return;
     }
+    for (GameObject* root : Roots()) {
+        if (!root->IsKeptAcrossScenes())
+            DestroyNow(root);
+    }
+    DestroyCollected();
+    s_scenes->name = request->name;
+    // Copied as a whole, since the roots may refer to each other.
+    GameObject& copy = GameObject::copyTree(*content);
+    const std::vector<GameObject*> roots = copy.Children();
+    for (GameObject* root : roots) {
+        root->detachFromParent();
+        root->m_transform->OnParentChanged();
+        root->setLiving(true);
+    }
+    DestroyNow(&copy);
+    GameObject::refreshActivity(roots);
+    s_scenes->loaded.Send(request->name);
+    request->done.Set();
 }
 
 void Scenes::DestroyAll()

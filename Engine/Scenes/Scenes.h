@@ -15,6 +15,7 @@ public:
 
     // At the start of the next frame: the old objects go, all new ones exist, they wake and are enabled, Loaded is
     // sent and this task is done; then they start. When the scene can't be made, the old one stays.
+    // The last one asked for is loaded: a request that still waits is cancelled by another one.
     static Task<> Load(std::string inName);
     static const std::string& CurrentName();
     static const Observable<std::string>& Loaded();

@@ -22,6 +22,7 @@ Task<> UIContent::Activate(std::any inParam, CancellationToken inToken)
     if (std::exchange(m_isFirstActive, false))
         co_await onFirstActive(linked.Token());
     co_await onActive(std::move(inParam), linked.Token());
+    DestroyToken().ThrowIfCancelled(); // a hook may take longer than its panel lives
     GetGameObject().SetActive(true);
     m_isActive = true;
 }

@@ -166,10 +166,11 @@ Task<> MorvekSceneManager::loadLoadedScene(std::string inSceneName, Shared<Scene
     co_await exitOldScene();
     AssetBundle::DestroyLeftovers();
     co_await NextFrame(token);
+    if (m_isStartingOver)
+        co_return;
     SceneLog.clear();
     noteScene(inSceneName);
     co_await Scenes::Load(inSceneName);
-    IsLoadingSceneActive = false;
 }
 
 Task<> MorvekSceneManager::exitOldScene()
@@ -183,6 +184,7 @@ Task<> MorvekSceneManager::exitOldScene()
 
 Task<> MorvekSceneManager::onSceneStart()
 {
+    IsLoadingSceneActive = false; // the new scene may lead on at once
     const CancellationToken token = DestroyToken();
     const float designWidth = DeviceData::GetDeviceScreenSettings().x;
     EventSystem::SetDragThreshold(std::floor(float(Screen::Width()) / designWidth * DRAG_THRESHOLD));
@@ -195,11 +197,12 @@ Task<> MorvekSceneManager::onSceneStart()
     makeSceneAssets(identifier);
     MorvekSoundManager::ResetSceneBgmData();
     co_await MorvekSoundManager::LoadAndPlayBgmByScene(CurrentSceneName, token);
+    if (!scene)
+        co_return;
     if (identifier != MorvekScene::Walk && ScreenOrientation::Current() != Side::LandscapeLeft
         && ScreenOrientation::Current() != Side::LandscapeRight)
         ScreenOrientation::Set(Side::LandscapeLeft);
-    if (scene)
-        scene->MorvekSceneStart(m_sceneArgumentClass).Forget();
+    scene->MorvekSceneStart(m_sceneArgumentClass).Forget();
 }
 
 void MorvekSceneManager::makeSceneAssets(MorvekScene inScene)
@@ -298,6 +301,7 @@ Task<> MorvekSceneManager::OpenPurchaseKoshuGoldConfirmPopup(CancellationToken i
 
 void MorvekSceneManager::gameReset(bool inIsFirstPlay)
 {
+    m_isStartingOver = true;
     releaseSceneAssets();
     GameReset::Run(inIsFirstPlay);
 }

@@ -191,7 +191,8 @@ private:
 
     GameObject& keepFrontFadeContents(GameObject& inPrefab, const std::string& inName);
 
-    bool m_isSceneExit = false; // the old scene is saying goodbye
+    bool m_isSceneExit = false;    // the old scene is saying goodbye
+    bool m_isStartingOver = false; // this manager goes with the present frame
     Ref<AbstractScene> m_currentInterface;
     Shared<SceneArguments> m_sceneArgumentClass;
     Shared<LoadedAssetContainer> m_currentSceneAssetContainer;

@@ -87,6 +87,17 @@ TEST(Tween, SequencesKeepTheirOrder)
     EXPECT_EQ(order, "baba");
 }
 
+TEST(Tween, OneThatFailsAtItsEndKeepsNoOtherAlive)
+{
+    Fixture f;
+    f.To(1, 5)->OnComplete([] { throw std::runtime_error("nobody is there any more"); });
+    f.To(9, 5);
+    Tweens::KillAll(true);
+    EXPECT_EQ(f.value, 9);
+    f.stage.Frame();
+    EXPECT_EQ(f.stage.TakeReports().size(), 1u);
+}
+
 TEST(Tween, PathsLeadThroughTheirPoints)
 {
     Fixture f;

@@ -36,6 +36,18 @@ private:
 };
 VIEW(Restless)
 
+// Leads on before it has shown anything.
+class Passage final : public AbstractScene {
+    COMPONENT(Passage, AbstractScene)
+private:
+    Task<> MorvekSceneStart(Shared<SceneArguments>) override
+    {
+        MorvekSceneManager::Instance()->LoadSceneLocal(Forge);
+        return {};
+    }
+};
+VIEW(Passage)
+
 constexpr const char* HOME = R"(
 Object Home
   PlainScene  Scene
@@ -291,6 +303,35 @@ TEST_F(SceneManagerTest, LeadsBackToTheTitleWhenASceneFails)
     EXPECT_FALSE(kept);
     EXPECT_EQ(Scenes::CurrentName(), "Boot");
     EXPECT_EQ(MorvekHistoryManager::Count(), 0u);
+}
+
+TEST_F(SceneManagerTest, TheTitleWinsAgainstASceneThatIsOnItsWay)
+{
+    stage.AddScene("Boot", std::string(HOME) + "  Prefabs/System/SceneManager  Manager\n");
+    const auto reboot = [](int inFrames) -> Task<> {
+        co_await Frames(inFrames);
+        MorvekSceneManager::Instance()->Reboot();
+    };
+    for (int frames = 0; frames < 15; ++frames) {
+        const bool isBeforeOthers = frames % 2 == 0; // in the same frame, or between this one and the next
+        stage.GoTo(Home);
+        if (isBeforeOthers)
+            reboot(frames / 2 + 1).Forget();
+        stage.Manager().LoadSceneAssetbundle(Forge, {}, false);
+        if (!isBeforeOthers) {
+            stage.Frame(frames / 2 + 1);
+            stage.Manager().Reboot();
+        }
+        stage.Frame(20);
+        EXPECT_EQ(Scenes::CurrentName(), "Boot") << frames;
+    }
+}
+
+TEST_F(SceneManagerTest, ASceneMayLeadOnAtOnce)
+{
+    stage.AddScene("Shop", "Object Shop\n  Passage Scene\n");
+    stage.Manager().LoadSceneAssetbundle(Shop, {}, true);
+    EXPECT_TRUE(stage.Arrives(Forge));
 }
 
 TEST_F(SceneManagerTest, TheFirstManagerStays)
