@@ -1,6 +1,5 @@
 #include "Scripts/Common/System/WebGLPluginManager.h"
 
-#include "Engine/Core/Time.h"
 #include "Engine/Device/Platform.h"
 #include "Engine/UI/Text.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
@@ -10,6 +9,7 @@
 #include "Scripts/Common/System/ExceptionSender.h"
 #include "Scripts/Common/System/RequestManager.h"
 #include "Tests/Support/GameStage.h"
+#include "Tests/Support/TestPage.h"
 
 namespace Morvek {
 namespace {
@@ -17,42 +17,6 @@ namespace {
 struct RName {
     std::string name;
     RECORD(RName, name)
-};
-
-// A page that keeps what it is given, and answers when the test says so.
-class Page final : public IHostingPage {
-public:
-    Page() { Set(this); }
-
-    void JSWebLogin(TextCallback inOnReply) override { onSuccess = inOnReply; }
-    void JSPostRequest(std::string inUrl, std::string inJson, TextCallback inOnSuccess, TextCallback inOnError) override
-    {
-        posts.push_back({inUrl + " " + inJson, Time::Now()});
-        onSuccess = inOnSuccess;
-        onError = inOnError;
-    }
-    void JSPostRequestAjax(std::string inUrl, std::string inJson,
-                           std::function<void(std::string, bool)> inOnReply) override
-    {
-        posts.push_back({inUrl + " " + inJson, Time::Now()});
-        onReply = inOnReply;
-    }
-    void JSGetVyrGamesId(TextCallback inOnId) override { inOnId("player"); }
-    void JSSoundInitialize() override { }
-    void JSCacheClear(std::function<void(bool, std::string)> inOnCleared) override { inOnCleared(++clearings > 0, ""); }
-    void JSIsBrowserPrivateMode(std::function<void(bool)> inOnAnswer) override { inOnAnswer(isPrivate); }
-    void JSRefreshWindow() override { ++refreshes; }
-
-    struct Post {
-        std::string text;
-        double time;
-    };
-    std::vector<Post> posts;
-    TextCallback onSuccess, onError;
-    std::function<void(std::string, bool)> onReply;
-    int clearings = 0;
-    int refreshes = 0;
-    bool isPrivate = false;
 };
 
 class BridgeTest : public testing::Test {
@@ -64,7 +28,7 @@ protected:
     }
 
     GameStage stage;
-    Page page;
+    TestPage page;
     RequestManager& requests = GameObject::Create("Requests").AddComponent<RequestManager>();
     WebGLPluginManager& bridge = GameObject::Create("Bridge").AddComponent<WebGLPluginManager>();
 };
