@@ -42,11 +42,11 @@ bool contains(const std::vector<T>& inList, const T& inValue)
 }
 
 template<class I>
-std::vector<Ref<Component>> listenersOn(const GameObject& inObject)
+std::vector<Ref<Component>> listenersOn(const GameObject& inObject, bool inWithDisabled = false)
 {
     std::vector<Ref<Component>> listeners;
     for (Component* component : inObject.Components()) {
-        if (component->IsActiveAndEnabled() && dynamic_cast<I*>(component))
+        if ((inWithDisabled || component->IsActiveAndEnabled()) && dynamic_cast<I*>(component))
             listeners.push_back(component);
     }
     return listeners;
@@ -85,13 +85,16 @@ GameObject* tellAbove(GameObject* inObject, void (I::*inCall)(PointerEvent&), Po
     return listener;
 }
 
-void tellSelection(GameObject* inObject, void (ISelect::*inCall)())
+void tellSelection(GameObject* inObject, bool inIsSelected)
 {
     if (!inObject)
         return;
-    for (const Ref<Component>& listener : listenersOn<ISelect>(*inObject)) {
-        if (listener)
-            (dynamic_cast<ISelect&>(*listener).*inCall)();
+    // What is disabled while it is selected must hear that it no longer is.
+    for (const Ref<Component>& listener : listenersOn<ISelect>(*inObject, !inIsSelected)) {
+        if (!listener)
+            continue;
+        auto& selectable = dynamic_cast<ISelect&>(*listener);
+        inIsSelected ? selectable.OnSelect() : selectable.OnDeselect();
     }
 }
 
@@ -111,9 +114,9 @@ void EventSystem::Select(GameObject* inObject)
     if (before == inObject)
         return;
     s_events->selected = inObject;
-    tellSelection(before, &ISelect::OnDeselect);
+    tellSelection(before, false);
     if (Selected() == inObject)
-        tellSelection(inObject, &ISelect::OnSelect);
+        tellSelection(inObject, true);
 }
 
 float EventSystem::DragThreshold() { return s_events->dragThreshold; }

@@ -102,7 +102,9 @@ TEST_F(InputFieldTest, EndsWhenItIsLeft)
     m_stage.Tap("Name");
     m_stage.Type("7");
     EXPECT_EQ(m_field->GetText(), "-1.5");
-    EventSystem::Select(nullptr);
+    m_field->GetGameObject().SetActive(false);
+    EXPECT_FALSE(m_field->IsFocused());
+    m_field->GetGameObject().SetActive(true);
     m_field->SetTextWithoutNotify("x");
     EXPECT_EQ(m_stage.Read("Written"), "x");
 }

@@ -17,6 +17,12 @@ void MorvekButton::awake()
         Clicked().Subscribe(*this, [this](const Unit&) { playSound(); });
 }
 
+void MorvekButton::onDisable()
+{
+    Button::onDisable();
+    m_isSelecting = false; // it won't hear of the finger any more
+}
+
 void MorvekButton::OnPointerDown(PointerEvent& inEvent)
 {
     if (!inEvent.IsPrimary())

@@ -20,6 +20,7 @@ public:
 
 protected:
     void awake() override;
+    void onDisable() override;
     virtual Task<> startAnimation(CancellationToken inToken);
     virtual void playSound();
 
