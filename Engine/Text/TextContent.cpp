@@ -23,21 +23,22 @@ float partBefore(TextAlignVertical inAlign)
 
 Rect inset(const Rect& inRect, Vec2 inEdge) { return Rect::Between(inRect.Min() + inEdge, inRect.Max() - inEdge); }
 
-// What each gap between a line's characters gains so that it fills the room: only spaces, if there are any.
+// What each gap between a line's characters gains so that it fills the room. Without spaces it is all for the letters.
 struct Stretch {
     float atSpaces = 0;
     float atOthers = 0;
 
-    static Stretch Of(const TextMarkup& inMarkup, const TextLine& inLine, float inRoom)
+    static Stretch Of(const TextMarkup& inMarkup, const TextLine& inLine, float inRoom, float inPartOfLetters)
     {
         const auto begin = inMarkup.items.begin() + std::ptrdiff_t(inLine.begin);
         const auto end = inMarkup.items.begin() + std::ptrdiff_t(inLine.end);
         const auto last = std::find_if(std::reverse_iterator(end), std::reverse_iterator(begin),
                                        [](const TextItem& item) { return item.code != ' '; });
         const auto spaces = std::count_if(begin, last.base(), [](const TextItem& item) { return item.code == ' '; });
-        if (spaces > 0)
-            return {inRoom / float(spaces), 0};
-        return {0, inRoom / float(std::max<std::ptrdiff_t>(last.base() - begin - 1, 1))};
+        const float forLetters = spaces > 0 ? inRoom * inPartOfLetters : inRoom;
+        const std::ptrdiff_t letters = last.base() - begin - 1 - spaces;
+        return {(inRoom - forLetters) / float(std::max<std::ptrdiff_t>(spaces, 1)),
+                forLetters / float(std::max<std::ptrdiff_t>(letters, 1))};
     }
 };
 
@@ -65,7 +66,7 @@ void TextLayout::Content::LayOut()
     pictures.clear();
     characters.clear();
     size = {};
-    scale = 1;
+    scale = letterWidth = 1;
     lineCount = 0;
     isOverflowing = false;
     if (text.empty() || !style.font)
@@ -73,9 +74,10 @@ void TextLayout::Content::LayOut()
 
     TextMarkup markup = TextMarkup::Read(text, style);
     const TextShaping shaping = TextShaping::Make(markup, style);
-    scale = fittingScale(markup, shaping);
-    const Vec2 room = (style.isVertical ? Vec2 {box.y, box.x} : box) / scale;
-    TextLines lines = TextLines::Cut(markup, shaping, style, style.isWrapped ? room.x : 0);
+    TextStyle fitted = style;
+    fit(markup, shaping, fitted);
+    const Vec2 room = this->room();
+    TextLines lines = TextLines::Cut(markup, shaping, fitted, style.isWrapped ? room.x : 0);
     isOverflowing =
         (room.x > 0 && lines.width > room.x + TOLERANCE) || (room.y > 0 && lines.height > room.y + TOLERANCE);
 
@@ -86,7 +88,7 @@ void TextLayout::Content::LayOut()
         dotsShaping = TextShaping::Make(dots, style);
     }
     if (isOverflowing && style.overflow != TextOverflow::Overflow)
-        lines.Shorten(markup, style, room, dots.items.empty() ? 0 : dots.items[0].advance);
+        lines.Shorten(markup, fitted, room, dots.items.empty() ? 0 : dots.items[0].advance);
 
     lineCount = lines.lines.size();
     characters.resize(size_t(markup.characterCount));
@@ -100,35 +102,47 @@ void TextLayout::Content::LayOut()
         const bool isStretched = align == TextAlign::Justified && !line.endsParagraph && !style.isVertical;
         Place place {rest * (style.isVertical ? partBefore(style.alignVertical) : partBefore(align)),
                      across + line.ascent, across, across + line.ascent + line.descent,
-                     isStretched ? Stretch::Of(markup, line, rest) : Stretch {}};
+                     isStretched ? Stretch::Of(markup, line, rest, style.wrappingRatio) : Stretch {}};
         placeLine({markup, shaping, true}, line.begin, line.end, place);
         place.along += line.width;
         if (&line == &lines.lines.back() && !dots.items.empty())
             placeLine({dots, dotsShaping, false}, 0, dots.items.size(), place);
-        across = place.end + TextLines::GapBetween(style);
+        across = place.end + TextLines::GapAfter(line, fitted);
     }
-    size = (style.isVertical ? Vec2 {lines.height, lines.width} : Vec2 {lines.width, lines.height}) * scale;
+    size =
+        (style.isVertical ? Vec2 {lines.height, lines.width} : Vec2 {lines.width * letterWidth, lines.height}) * scale;
     runs = std::move(markup.styles);
 }
 
-// The largest scale at which all fits, down to the smallest size allowed.
-float TextLayout::Content::fittingScale(const TextMarkup& inMarkup, const TextShaping& inShaping) const
+// The box in the reading direction and across it, before scaling.
+Vec2 TextLayout::Content::room() const
 {
-    const auto fits = [&](float inScale) {
-        const Vec2 room = (style.isVertical ? Vec2 {box.y, box.x} : box) / inScale;
-        const TextLines lines = TextLines::Cut(inMarkup, inShaping, style, style.isWrapped ? room.x : 0);
-        return (room.x <= 0 || lines.width <= room.x + TOLERANCE)
-            && (room.y <= 0 || lines.height <= room.y + TOLERANCE);
+    return (style.isVertical ? Vec2 {box.y, box.x} : Vec2 {box.x / letterWidth, box.y}) / scale;
+}
+
+// Until all fits, the letters narrow and the lines close up as far as they may; then the text shrinks.
+void TextLayout::Content::fit(const TextMarkup& inMarkup, const TextShaping& inShaping, TextStyle& ioStyle)
+{
+    // From 0, as the style says, over 1, as narrow as allowed, to 2, as small as allowed.
+    const auto fits = [&](float inYield) {
+        const float squeeze = std::min(inYield, 1.f), shrink = std::max(inYield - 1, 0.f);
+        scale = 1 - shrink * (1 - style.minSize / style.size);
+        letterWidth = style.isVertical ? 1 : 1 - squeeze * style.widthAdjustment / 100;
+        ioStyle.lineSpacing = style.lineSpacing - squeeze * style.lineSpacingAdjustment;
+        const Vec2 space = room();
+        const TextLines lines = TextLines::Cut(inMarkup, inShaping, ioStyle, style.isWrapped ? space.x : 0);
+        return (space.x <= 0 || lines.width <= space.x + TOLERANCE)
+            && (space.y <= 0 || lines.height <= space.y + TOLERANCE);
     };
-    if (style.minSize <= 0 || style.minSize >= style.size || fits(1))
-        return 1;
-    constexpr int STEPS = 7;
-    float low = style.minSize / style.size, high = 1;
+    if (style.minSize <= 0 || style.minSize >= style.size || fits(0))
+        return;
+    constexpr int STEPS = 8;
+    float tooLittle = 0, enough = 2;
     for (int i = 0; i < STEPS; ++i) {
-        const float middle = (low + high) / 2;
-        (fits(middle) ? low : high) = middle;
+        const float middle = (tooLittle + enough) / 2;
+        (fits(middle) ? enough : tooLittle) = middle;
     }
-    return low;
+    fits(enough);
 }
 
 void TextLayout::Content::placeLine(const Source& inSource, size_t inBegin, size_t inEnd, Place inPlace)
@@ -158,7 +172,7 @@ void TextLayout::Content::placeItem(const Source& inSource, size_t inItem, const
         const Vec2 corner =
             style.isVertical ? Vec2 {pen.x - run.size / 2, pen.y - item.advance} : pen - Vec2 {0, depth};
         pictures.push_back({item.sprite,
-                            {corner.x * scale, corner.y * scale, item.advance * scale, run.size * scale},
+                            {corner.x * scale, corner.y * scale, item.advance * letterWidth * scale, run.size * scale},
                             item.style,
                             character});
     }
@@ -168,7 +182,7 @@ void TextLayout::Content::placeItem(const Source& inSource, size_t inItem, const
         // A letter on its side stands with its middle on the line's.
         const Vec2 offset = glyph.isTurned
             ? Vec2 {glyph.offset.y - (font.Ascent() - font.Descent()) / 2 * run.size, -glyph.offset.x}
-            : glyph.offset;
+            : glyph.offset * Vec2 {letterWidth, 1};
         glyphs.push_back(
             {glyph.id, glyph.font, (pen + offset) * scale, run.size * scale, item.style, character, glyph.isTurned});
     }
@@ -176,7 +190,7 @@ void TextLayout::Content::placeItem(const Source& inSource, size_t inItem, const
 
 Vec2 TextLayout::Content::toBox(float inAlong, float inAcross) const
 {
-    return style.isVertical ? Vec2 {m_acrossEnd - inAcross, -inAlong} : Vec2 {inAlong, -inAcross};
+    return style.isVertical ? Vec2 {m_acrossEnd - inAcross, -inAlong} : Vec2 {inAlong * letterWidth, -inAcross};
 }
 
 void TextLayout::Content::Draw(Painter& inPainter, Vec2 inOrigin, Color inTint, int inVisibleCharacters) const
@@ -241,7 +255,7 @@ void TextLayout::Content::drawGlyph(Painter& inPainter, const Glyph& inGlyph, Ve
     const Rect uv = inset(drawn->textureRect, drawn->textureRect.Size() / drawn->place.Size() * cut);
     const float slant = run.isItalic ? ITALIC_SLANT : 0;
     const auto corner = [&](float x, float y, float u, float v) {
-        const Vec2 upright = Vec2 {x + y * slant, y} * inGlyph.size;
+        const Vec2 upright = Vec2 {(x + y * slant) * letterWidth, y} * inGlyph.size;
         const Vec2 turned = inGlyph.isTurned ? Vec2 {upright.y, -upright.x} : upright;
         return PaintVertex {inOrigin + inGlyph.pen + turned, {u, v}, inColor};
     };

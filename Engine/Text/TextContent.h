@@ -35,6 +35,7 @@ struct TextLayout::Content {
     std::vector<Rect> characters; // the whole height of their lines
     Vec2 size;
     float scale = 1;
+    float letterWidth = 1; // besides the scale
     size_t lineCount = 0;
     bool isOverflowing = false;
 
@@ -42,7 +43,8 @@ private:
     struct Source;
     struct Place;
 
-    float fittingScale(const TextMarkup& inMarkup, const TextShaping& inShaping) const;
+    Vec2 room() const;
+    void fit(const TextMarkup& inMarkup, const TextShaping& inShaping, TextStyle& ioStyle);
     void placeLine(const Source& inSource, size_t inBegin, size_t inEnd, Place inPlace);
     void placeItem(const Source& inSource, size_t inItem, const Place& inPlace);
     Vec2 toBox(float inAlong, float inAcross) const;

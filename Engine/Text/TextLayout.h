@@ -28,6 +28,10 @@ struct TextStyle {
     Ref<Font> font;
     float size = 24;
     float minSize = 0; // below `size`: the text shrinks down to this until it fits
+    // What it gives before it shrinks: how much its letters may narrow, in percent, and how much closer its lines may
+    // come, as a spacing.
+    float widthAdjustment = 0;
+    float lineSpacingAdjustment = 0;
     Color color = Color::WHITE;
     bool isBold = false;
     bool isItalic = false;
@@ -38,8 +42,11 @@ struct TextStyle {
     TextAlignVertical alignVertical = TextAlignVertical::Top;
     TextOverflow overflow = TextOverflow::Overflow;
     float characterSpacing = 0; // all spacings in hundredths of the font size
+    float wordSpacing = 0;      // more at blanks
     float lineSpacing = 0;
-    Ref<SpriteAtlas> sprites; // for <sprite=name>
+    float paragraphSpacing = 0; // more where a line break ends the line
+    float wrappingRatio = 0;    // the part of a justified line's free room that goes between letters, not words
+    Ref<SpriteAtlas> sprites;   // for <sprite=name>
 
     // Around the ink, in parts of the font size.
     float weight = 0; // thicker or, negative, thinner

@@ -51,10 +51,11 @@ float TextLines::RiseOf(const TextRunStyle& inRun, const TextStyle& inStyle)
     return inStyle.isVertical ? inRun.rise * VERTICAL_PART : inRun.rise;
 }
 
-float TextLines::GapBetween(const TextStyle& inStyle)
+float TextLines::GapAfter(const TextLine& inLine, const TextStyle& inStyle)
 {
     const Font& font = *inStyle.font;
-    return (font.LineHeight() - font.Ascent() - font.Descent() + inStyle.lineSpacing / 100) * inStyle.size;
+    const float spacing = inStyle.lineSpacing + (inLine.endsParagraph ? inStyle.paragraphSpacing : 0);
+    return (font.LineHeight() - font.Ascent() - font.Descent() + spacing / 100) * inStyle.size;
 }
 
 void TextLines::Measure(const TextMarkup& inMarkup, const TextStyle& inStyle)
@@ -83,9 +84,8 @@ void TextLines::Measure(const TextMarkup& inMarkup, const TextStyle& inStyle)
             line.descent = std::max(line.descent, descent * style.size - rise);
         }
         width = std::max(width, line.width);
-        height += line.ascent + line.descent;
+        height += line.ascent + line.descent + (&line == &lines.back() ? 0 : GapAfter(line, inStyle));
     }
-    height += GapBetween(inStyle) * float(lines.size() - 1);
 }
 
 void TextLines::Shorten(const TextMarkup& inMarkup, const TextStyle& inStyle, Vec2 inBox, float inRoomForDots)

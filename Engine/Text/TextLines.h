@@ -27,7 +27,8 @@ struct TextLines {
     void Shorten(const TextMarkup& inMarkup, const TextStyle& inStyle, Vec2 inBox, float inRoomForDots);
 
     void Measure(const TextMarkup& inMarkup, const TextStyle& inStyle);
-    static float GapBetween(const TextStyle& inStyle);
+    // To the next line.
+    static float GapAfter(const TextLine& inLine, const TextStyle& inStyle);
     // How far a run stands off its line.
     static float RiseOf(const TextRunStyle& inRun, const TextStyle& inStyle);
 };

@@ -96,7 +96,7 @@ private:
         unsigned count = 0;
         const hb_glyph_info_t* infos = hb_buffer_get_glyph_infos(inBuffer, &count);
         const hb_glyph_position_t* places = hb_buffer_get_glyph_positions(inBuffer, &count);
-        const float spacing = m_markup.styles[m_markup.items[inRun.begin].style].spacing;
+        const TextRunStyle& style = m_markup.styles[m_markup.items[inRun.begin].style];
         unsigned next = 0;
         for (size_t i = inRun.begin; i < inRun.end; ++i) {
             m_shaping.firstGlyphs.push_back(uint32_t(m_shaping.glyphs.size()));
@@ -109,7 +109,10 @@ private:
                 pen += Vec2 {float(place.x_advance), float(place.y_advance)} * inScale;
             }
             const float advance = m_style.isVertical && !inRun.isTurned ? -pen.y : pen.x;
-            m_markup.items[i].advance = advance + (advance > 0 ? spacing : 0);
+            TextItem& item = m_markup.items[i];
+            item.advance = advance + (advance > 0 ? style.spacing : 0);
+            if (item.code == ' ' || item.code == 0x3000)
+                item.advance += m_style.wordSpacing / 100 * style.size;
         }
     }
 

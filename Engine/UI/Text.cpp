@@ -5,9 +5,10 @@
 
 namespace Engine {
 
-VIEW(Text, m_text, m_font, m_size, m_minSize, m_align, m_alignVertical, m_overflow, m_isWrapped, m_isBold, m_isItalic,
-     m_isVertical, m_hasTags, m_characterSpacing, m_lineSpacing, m_weight, m_outlineColor, m_outlineWidth,
-     m_shadowColor, m_shadowOffset, m_shadowSoftness, m_sprites, m_visibleCharacters)
+VIEW(Text, m_text, m_font, m_size, m_isAutoSized, m_minSize, m_maxSize, m_widthAdjustment, m_lineSpacingAdjustment,
+     m_align, m_alignVertical, m_overflow, m_isWrapped, m_isBold, m_isItalic, m_isVertical, m_hasTags,
+     m_characterSpacing, m_wordSpacing, m_lineSpacing, m_paragraphSpacing, m_wrappingRatio, m_weight, m_outlineColor,
+     m_outlineWidth, m_shadowColor, m_shadowOffset, m_shadowSoftness, m_sprites, m_visibleCharacters)
 
 void Text::changed()
 {
@@ -26,12 +27,6 @@ void Text::SetAlign(TextAlign inAlign, TextAlignVertical inVertical)
 
 void Text::SetSprites(Ref<SpriteAtlas> inSprites) { change(m_sprites, OptionalRef<SpriteAtlas>(inSprites)); }
 
-void Text::SetSpacing(float inOfCharacters, float inOfLines)
-{
-    change(m_characterSpacing, inOfCharacters);
-    change(m_lineSpacing, inOfLines);
-}
-
 void Text::SetOutline(Color inColor, float inWidth)
 {
     change(m_outlineColor, inColor);
@@ -47,10 +42,13 @@ void Text::SetShadow(Color inColor, Vec2 inOffset, float inSoftness)
 
 TextStyle Text::style() const
 {
+    const bool isAutoSized = m_isAutoSized && m_minSize > 0;
     return {
         .font = m_font,
-        .size = m_size,
-        .minSize = m_minSize,
+        .size = isAutoSized && m_maxSize > 0 ? m_maxSize : m_size,
+        .minSize = isAutoSized ? m_minSize : 0,
+        .widthAdjustment = m_widthAdjustment,
+        .lineSpacingAdjustment = m_lineSpacingAdjustment,
         .color = m_color.WithAlpha(1), // how clear it is, is told when drawing
         .isBold = m_isBold,
         .isItalic = m_isItalic,
@@ -61,7 +59,10 @@ TextStyle Text::style() const
         .alignVertical = m_alignVertical,
         .overflow = m_overflow,
         .characterSpacing = m_characterSpacing,
+        .wordSpacing = m_wordSpacing,
         .lineSpacing = m_lineSpacing,
+        .paragraphSpacing = m_paragraphSpacing,
+        .wrappingRatio = m_wrappingRatio,
         .sprites = m_sprites,
         .weight = m_weight,
         .outlineColor = m_outlineColor,

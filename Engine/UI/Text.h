@@ -17,9 +17,19 @@ public:
     void SetFont(Ref<Font> inFont) { change(m_font, OptionalRef<Font>(inFont)); }
     float FontSize() const { return m_size; }
     void SetFontSize(float inSize) { change(m_size, inSize); }
-    // The text shrinks from its size down to this one until it fits; 0: it doesn't.
+    // Given a smallest size, the text is as large as fits between that and the largest one, which is its own size
+    // unless another is given.
+    void SetAutoSizing(bool inIsAutoSized) { change(m_isAutoSized, inIsAutoSized); }
+    bool IsAutoSized() const { return m_isAutoSized; }
     void SetMinSize(float inSize) { change(m_minSize, inSize); }
     float MinSize() const { return m_minSize; }
+    void SetMaxSize(float inSize) { change(m_maxSize, inSize); }
+    float MaxSize() const { return m_maxSize; }
+    // How much its letters narrow, in percent, and its lines close up before it shrinks.
+    void SetWidthAdjustment(float inPercent) { change(m_widthAdjustment, inPercent); }
+    float WidthAdjustment() const { return m_widthAdjustment; }
+    void SetLineSpacingAdjustment(float inSpacing) { change(m_lineSpacingAdjustment, inSpacing); }
+    float LineSpacingAdjustment() const { return m_lineSpacingAdjustment; }
     void SetAlign(TextAlign inAlign, TextAlignVertical inVertical);
     TextAlign Alignment() const { return m_align; }
     TextAlignVertical VerticalAlignment() const { return m_alignVertical; }
@@ -33,9 +43,16 @@ public:
     void SetTags(bool inHasTags) { change(m_hasTags, inHasTags); }
     void SetVertical(bool inIsVertical) { change(m_isVertical, inIsVertical); }
     bool IsVertical() const { return m_isVertical; }
-    void SetSpacing(float inOfCharacters, float inOfLines);
+    void SetCharacterSpacing(float inSpacing) { change(m_characterSpacing, inSpacing); }
     float CharacterSpacing() const { return m_characterSpacing; }
+    void SetWordSpacing(float inSpacing) { change(m_wordSpacing, inSpacing); }
+    float WordSpacing() const { return m_wordSpacing; }
+    void SetLineSpacing(float inSpacing) { change(m_lineSpacing, inSpacing); }
     float LineSpacing() const { return m_lineSpacing; }
+    void SetParagraphSpacing(float inSpacing) { change(m_paragraphSpacing, inSpacing); }
+    float ParagraphSpacing() const { return m_paragraphSpacing; }
+    void SetWrappingRatio(float inRatio) { change(m_wrappingRatio, inRatio); }
+    float WrappingRatio() const { return m_wrappingRatio; }
     void SetOutline(Color inColor, float inWidth);
     void SetShadow(Color inColor, Vec2 inOffset, float inSoftness);
     void SetSprites(Ref<SpriteAtlas> inSprites);
@@ -73,7 +90,11 @@ private:
 
     OptionalRef<Font> m_font;
     float m_size = 24;
+    bool m_isAutoSized = true;
     float m_minSize = 0;
+    float m_maxSize = 0;
+    float m_widthAdjustment = 0;
+    float m_lineSpacingAdjustment = 0;
     TextAlign m_align = TextAlign::Left;
     TextAlignVertical m_alignVertical = TextAlignVertical::Top;
     TextOverflow m_overflow = TextOverflow::Overflow;
@@ -83,7 +104,10 @@ private:
     bool m_isVertical = false;
     bool m_hasTags = true;
     float m_characterSpacing = 0;
+    float m_wordSpacing = 0;
     float m_lineSpacing = 0;
+    float m_paragraphSpacing = 0;
+    float m_wrappingRatio = 0;
     float m_weight = 0;
     Color m_outlineColor = Color::CLEAR;
     float m_outlineWidth = 0;

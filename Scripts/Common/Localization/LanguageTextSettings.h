@@ -20,15 +20,22 @@ struct LanguageTextSettings {
     bool can_rotate = false; // a note for those who write the views: the game turns the text in any case
     RotationMode rotation = RotationMode::None;
     OptionalRef<Font> font;
-    std::optional<float> size;
-    std::optional<float> min_size;
     std::optional<bool> is_bold;
     std::optional<bool> is_italic;
+    std::optional<float> size;
+    std::optional<float> min_size;
+    std::optional<float> max_size;
+    std::optional<bool> is_auto_sized;
     std::optional<TextAlign> align;
     std::optional<TextAlignVertical> align_vertical;
     std::optional<float> character_spacing;
+    std::optional<float> word_spacing;
     std::optional<float> line_spacing;
+    std::optional<float> paragraph_spacing;
+    std::optional<float> width_adjustment;
+    std::optional<float> line_spacing_adjustment;
     std::optional<bool> is_wrapped;
+    std::optional<float> wrapping_ratio;
     std::optional<bool> is_vertical;
 
     // As the text is now, not turned.
@@ -36,8 +43,9 @@ struct LanguageTextSettings {
     // Takes the text's font if it has none. Tells whether it did.
     bool UpdateSettings(const Text& inTextComp);
 
-    RECORD(LanguageTextSettings, language, can_rotate, rotation, font, size, min_size, is_bold, is_italic, align,
-           align_vertical, character_spacing, line_spacing, is_wrapped, is_vertical)
+    RECORD(LanguageTextSettings, language, can_rotate, rotation, font, is_bold, is_italic, size, min_size, max_size,
+           is_auto_sized, align, align_vertical, character_spacing, word_spacing, line_spacing, paragraph_spacing,
+           width_adjustment, line_spacing_adjustment, is_wrapped, wrapping_ratio, is_vertical)
 };
 
 }

@@ -67,22 +67,22 @@ void LocalizeText::ApplyOverrideSettings(const LanguageTextSettings& inLanguageT
     const LanguageTextSettings& row = inLanguageTextSettings;
     if (row.font)
         SetFont(row.font);
-    if (row.size)
-        SetFontSize(*row.size);
-    if (row.min_size)
-        SetMinSize(*row.min_size);
-    if (row.is_bold)
-        SetBold(*row.is_bold);
-    if (row.is_italic)
-        SetItalic(*row.is_italic);
-    if (row.align || row.align_vertical)
-        SetAlign(row.align.value_or(Alignment()), row.align_vertical.value_or(VerticalAlignment()));
-    if (row.character_spacing || row.line_spacing)
-        SetSpacing(row.character_spacing.value_or(CharacterSpacing()), row.line_spacing.value_or(LineSpacing()));
-    if (row.is_wrapped)
-        SetWrapped(*row.is_wrapped);
-    if (row.is_vertical)
-        SetVertical(*row.is_vertical);
+    SetBold(row.is_bold.value_or(IsBold()));
+    SetItalic(row.is_italic.value_or(IsItalic()));
+    SetFontSize(row.size.value_or(FontSize()));
+    SetMinSize(row.min_size.value_or(MinSize()));
+    SetMaxSize(row.max_size.value_or(MaxSize()));
+    SetAutoSizing(row.is_auto_sized.value_or(IsAutoSized()));
+    SetAlign(row.align.value_or(Alignment()), row.align_vertical.value_or(VerticalAlignment()));
+    SetCharacterSpacing(row.character_spacing.value_or(CharacterSpacing()));
+    SetWordSpacing(row.word_spacing.value_or(WordSpacing()));
+    SetLineSpacing(row.line_spacing.value_or(LineSpacing()));
+    SetParagraphSpacing(row.paragraph_spacing.value_or(ParagraphSpacing()));
+    SetWidthAdjustment(row.width_adjustment.value_or(WidthAdjustment()));
+    SetLineSpacingAdjustment(row.line_spacing_adjustment.value_or(LineSpacingAdjustment()));
+    SetWrapped(row.is_wrapped.value_or(IsWrapped()));
+    SetWrappingRatio(row.wrapping_ratio.value_or(WrappingRatio()));
+    SetVertical(row.is_vertical.value_or(IsVertical()));
     SetCurrentRotation(row.rotation);
 }
 

@@ -90,6 +90,43 @@ TEST_F(TextLayoutTest, LongTextsShrinkOrEndInDots)
     EXPECT_EQ(TextLayout::Measure("夕暮れ", m_style).x, 60);
 }
 
+TEST_F(TextLayoutTest, LettersNarrowAndLinesCloseUpBeforeATextShrinks)
+{
+    m_style.minSize = 10;
+    m_style.widthAdjustment = 50;
+    m_style.isWrapped = false;
+    set("夕暮れの城", {80, 0});
+    EXPECT_LE(m_layout.Size().x, 80.1f);
+    EXPECT_LT(m_layout.CharacterRect(0).width, 20);
+    EXPECT_EQ(m_layout.FontSize(), 20);
+    m_style.lineSpacingAdjustment = 50;
+    const float height = TextLayout::Measure("城\n影", m_style).y;
+    set("城\n影", {0, height - 5});
+    EXPECT_EQ(m_layout.FontSize(), 20);
+    EXPECT_NEAR(m_layout.Size().y, height - 5, 0.5f);
+    set("城\n影", {0, height - 15});
+    EXPECT_LT(m_layout.FontSize(), 20);
+}
+
+TEST_F(TextLayoutTest, WordsAndParagraphsStandApart)
+{
+    const std::string text = "A B\nC";
+    const Vec2 before = TextLayout::Measure(text, m_style);
+    m_style.wordSpacing = 50;
+    m_style.paragraphSpacing = 100;
+    const Vec2 added = TextLayout::Measure(text, m_style) - before;
+    EXPECT_NEAR(added.x, 10, 0.01);
+    EXPECT_NEAR(added.y, 20, 0.01);
+
+    m_style.align = TextAlign::Justified;
+    const auto letterGap = [this] { return m_layout.CharacterRect(1).x - m_layout.CharacterRect(0).Max().x; };
+    set("AB CD EFG", {90, 0});
+    EXPECT_NEAR(letterGap(), 0, 0.01);
+    m_style.wrappingRatio = 0.5f;
+    set("AB CD EFG", {90, 0});
+    EXPECT_GT(letterGap(), 1);
+}
+
 TEST_F(TextLayoutTest, AlignsInItsBoxAndFindsCharacters)
 {
     m_style.align = TextAlign::Right;

@@ -110,11 +110,12 @@ TEST(LanguageRows, CanBeTakenFromWhatStands)
 {
     const TermShelf shelf;
     const GameObject& model = show("MorvekTextLocalize Model width=100 height=40 pos=7,9 pivot=0,1 rotation=15 "
-                                   "scale=0.5 size=31 isBold=yes");
+                                   "scale=0.5 size=31 wordSpacing=4 isBold=yes");
     GameObject& copy = show("MorvekTextLocalize Copy");
     auto& text = *copy.GetComponent<LocalizeText>();
     text.ApplyOverrideSettings(LanguageTextSettings::FromTextComponent("en", *model.GetComponent<MorvekText>()));
     EXPECT_EQ(text.FontSize(), 31);
+    EXPECT_EQ(text.WordSpacing(), 4);
     EXPECT_TRUE(text.IsBold());
 
     auto& layout = copy.AddComponent<LocalizeTransform>();
