@@ -1,6 +1,7 @@
 #include "Scripts/Common/Localization/ClassLogger.h"
 
 #include "Engine/Core/Log.h"
+#include "Engine/Graphics/Screen.h"
 #include "Scripts/Common/Localization/Localization.h"
 
 namespace Morvek {
@@ -9,6 +10,12 @@ void ClassLogger::Log(std::string_view inMessage, const char* inMethodName) cons
 {
     if (Localization::IsDebugMode())
         Engine::Log::Info(withNames(inMessage, inMethodName));
+}
+
+void ClassLogger::BatchModeLog(std::string_view inMessage, const char* inMethodName) const
+{
+    if (!Screen::HasWindow())
+        Log(inMessage, inMethodName);
 }
 
 void ClassLogger::LogWarning(std::string_view inMessage, const char* inMethodName) const

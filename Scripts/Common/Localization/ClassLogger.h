@@ -11,6 +11,8 @@ public:
 
     // Only in the debug mode of the localisation.
     void Log(std::string_view inMessage, const char* inMethodName = __builtin_FUNCTION()) const;
+    // The same, where no window shows what happens.
+    void BatchModeLog(std::string_view inMessage, const char* inMethodName = __builtin_FUNCTION()) const;
     void LogWarning(std::string_view inMessage, const char* inMethodName = __builtin_FUNCTION()) const;
     void LogError(std::string_view inMessage, const char* inMethodName = __builtin_FUNCTION()) const;
 

@@ -8,8 +8,9 @@ namespace Morvek {
 class ILocalizable {
 public:
     virtual ~ILocalizable() = default;
-    // Texts follow a change of language at once; everything else when its screen is built again.
-    virtual bool IsText() const { return false; }
+    // Texts follow a change of language at once; everything else when its screen is built again, in this order.
+    enum class Turn { Text, Image, Layout, Frame };
+    virtual Turn LocalizeTurn() const = 0;
 
     virtual const std::string& LocalizeKey() const = 0;
     virtual void Localize() = 0;

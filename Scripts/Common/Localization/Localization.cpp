@@ -28,7 +28,6 @@ struct State {
     std::vector<Shared<ITermSource>> termSources;
 
     bool isChanging = false;
-    int changeCount = 0;
     std::string languageName;
     std::string languageCode;
     const Culture* culture = &Culture::Invariant();
@@ -43,23 +42,25 @@ auto findSource(std::string_view inName)
     return std::ranges::find_if(s_state->termSources, [&](const auto& source) { return source->Name() == inName; });
 }
 
-// A late answer to a change that has failed meanwhile is dropped.
-Task<> loadTermSource(TermSourceEntry inEntry, int inChange)
+Task<> loadTermSource(TermSourceEntry inEntry)
 {
     const Shared<ITermSource> source = co_await Localization::ResourceManager().LoadTermSourceFromAsset(
         {inEntry.load_type, inEntry.language_name, inEntry.file_path});
-    if (source && s_state->changeCount == inChange)
+    if (source)
         s_state->termSources.push_back(source);
 }
 
 void localizeAll(bool inLocalizeText, bool inLocalizeResources)
 {
     LOGGER.Log(Format("Text: {}  Resources:{}", inLocalizeText, inLocalizeResources));
+    std::vector<ILocalizable*> parts = Scenes::FindComponents<ILocalizable>();
+    std::erase_if(parts, [=](const ILocalizable* part) {
+        return part->LocalizeTurn() == ILocalizable::Turn::Text ? !inLocalizeText : !inLocalizeResources;
+    });
+    std::ranges::stable_sort(parts, {}, &ILocalizable::LocalizeTurn);
     std::vector<Ref<Component>> found;
-    for (ILocalizable* part : Scenes::FindComponents<ILocalizable>()) {
-        if (part->IsText() ? inLocalizeText : inLocalizeResources)
-            found.emplace_back(dynamic_cast<Component*>(part));
-    }
+    for (ILocalizable* part : parts)
+        found.emplace_back(dynamic_cast<Component*>(part));
     for (const Ref<Component>& part : found) {
         if (part)
             dynamic_cast<ILocalizable&>(*part).Localize();
@@ -118,7 +119,6 @@ Task<bool> Localization::ChangeLanguage(std::string inLanguageName, bool inForce
         finishChange(inLanguageName);
     } catch (...) {
         failure = std::current_exception();
-        ++s_state->changeCount; // what still arrives is late
     }
     s_state->isChanging = false;
     if (failure)
@@ -129,14 +129,23 @@ Task<bool> Localization::ChangeLanguage(std::string inLanguageName, bool inForce
 Task<> Localization::loadTermSources(std::string inLanguageName)
 {
     s_state->termSources.clear();
-    const int change = ++s_state->changeCount;
     std::vector<Task<>> loads;
     for (const Ref<TermSourceMasterAsset>& master : std::vector(s_state->masters)) {
         const TermSourceEntry* const entry = master ? master->GetTermSourceEntry(inLanguageName) : nullptr;
         if (entry && !ResourceManager().IsLoadingAsset(entry->file_path))
-            loads.push_back(loadTermSource(*entry, change));
+            loads.push_back(loadTermSource(*entry));
     }
-    co_await WhenAll(std::move(loads));
+    // When one fails, the others are awaited all the same: none may arrive during the next change.
+    std::exception_ptr failure;
+    for (const Task<>& load : loads) {
+        try {
+            co_await load;
+        } catch (...) {
+            failure = std::current_exception();
+        }
+    }
+    if (failure)
+        std::rethrow_exception(failure);
 }
 
 void Localization::finishChange(const std::string& inLanguageName)
@@ -147,6 +156,7 @@ void Localization::finishChange(const std::string& inLanguageName)
     s_state->allowsVerticalReading = LanguageDefinitions::AllowVerticalText(inLanguageName);
     if (Settings().use_preferences)
         Preferences::SetString(LANGUAGE_PREFERENCE, inLanguageName);
+    LOGGER.BatchModeLog(inLanguageName);
     s_state->changed.Send({oldName, inLanguageName});
     LocalizeAllText();
 }

@@ -14,6 +14,7 @@ public:
     const std::string& LocalizeKey() const override { return m_key; }
     void SetLocalizeKey(std::string inNewLocalizeKey, bool inShouldLocalize) override;
     void Localize() override;
+    Turn LocalizeTurn() const override { return Turn::Image; }
 
 protected:
     void awake() override;

@@ -19,6 +19,7 @@ public:
         const std::string& LocalizeKey() const override { return key; }
         void SetLocalizeKey(std::string inNewLocalizeKey, bool inShouldLocalize) override;
         void Localize() override;
+        Turn LocalizeTurn() const override { return Turn::Image; }
         const OptionalRef<Sprite>& GetSprite() const { return m_sprite; }
 
         RECORD(LocalizeButtonValue, key)

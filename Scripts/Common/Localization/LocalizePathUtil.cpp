@@ -1,5 +1,6 @@
 #include "Scripts/Common/Localization/LocalizePathUtil.h"
 
+#include "Engine/Assets/Resources.h"
 #include "Engine/Core/Strings.h"
 #include "Scripts/Common/Localization/LanguageDefinitions.h"
 #include "Scripts/Common/Localization/Localization.h"
@@ -35,8 +36,11 @@ void replaceLanguageCode(std::string& ioPath, const std::string& inCode, std::st
 std::string replaceLanguageCodes(std::string_view inPath, std::string_view inReplacement)
 {
     std::string path(inPath);
-    for (const std::string& language : Localization::AvailableLanguages())
-        replaceLanguageCode(path, LanguageDefinitions::NameToCode(language, true), inReplacement);
+    for (const std::string& language : Localization::AvailableLanguages()) {
+        const std::string code = LanguageDefinitions::NameToCode(language, true);
+        if (!code.empty())
+            replaceLanguageCode(path, code, inReplacement);
+    }
     return path;
 }
 
@@ -105,5 +109,14 @@ std::string LocalizePathUtil::ToSlashFilePath(std::string inFilePath)
     std::ranges::replace(inFilePath, '\\', '/');
     return inFilePath;
 }
+
+std::string LocalizePathUtil::ToProjectPath(std::string inFullFilePath)
+{
+    const std::string path = ToSlashFilePath(std::move(inFullFilePath));
+    const std::string folder = ToFullPath({});
+    return path.starts_with(folder) ? path.substr(folder.size()) : std::string();
+}
+
+std::string LocalizePathUtil::ToFullPath(std::string_view inProjectPath) { return Resources::Folder() / inProjectPath; }
 
 }

@@ -24,6 +24,9 @@ public:
     // What follows the last "Resources/", without its extension. Empty when nothing does.
     static std::string ToResourceFolderPath(std::string_view inProjectAssetPath);
     static std::string ToSlashFilePath(std::string inFilePath);
+    // Between the full path of a file and its path in the program's folder. Empty when it lies elsewhere.
+    static std::string ToProjectPath(std::string inFullFilePath);
+    static std::string ToFullPath(std::string_view inProjectPath);
 };
 
 }

@@ -28,9 +28,13 @@ struct RLocalizeSettings {
     std::string missing_key_message = DEF_KEY_MISSING_MSG;
     std::string default_resource_path = DEF_RESOURCE_PATH; // where the program's own term files lie
     std::string asset_base_path = "Assets/";               // before the paths that the manifest and the code know
+    // For tools that prepare objects before they are packed: which ones, and which to leave alone.
+    std::vector<std::string> preprocess_object_guid_array;
+    std::vector<std::string> skip_preprocess_object_guid_array;
 
     RECORD(RLocalizeSettings, use_device_language, use_preferences, category_separator, missing_key_handling,
-           missing_key_message, default_resource_path, asset_base_path)
+           missing_key_message, default_resource_path, asset_base_path, preprocess_object_guid_array,
+           skip_preprocess_object_guid_array)
 };
 
 // The localisation's settings, an asset built into the program.

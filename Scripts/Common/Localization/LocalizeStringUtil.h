@@ -12,7 +12,7 @@ public:
 
     // Replaces the tags of a localised text:
     //     {t:2026-01-31 12:00:00|M/d}   the server's time, on the player's clock; without a pattern, the short date
-    //     {f:0|(M/d)}                   the same for an argument
+    //     {f:0|M/d}                     the same for an argument
     //     {p:0|(sword|swords)}          the first form when an argument is 1, else the second
     // What is no complete tag, or lacks its argument, stays as it is.
     static std::string ParseTags(std::string_view inValue, std::span<const Argument> inArgs = {});

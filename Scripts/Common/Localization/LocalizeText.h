@@ -13,7 +13,7 @@ public:
     const std::string& LocalizeKey() const override { return m_term; }
     void SetLocalizeKey(std::string inNewLocalizeKey, bool inShouldLocalize) override;
     void Localize() override;
-    bool IsText() const override { return true; }
+    Turn LocalizeTurn() const override { return Turn::Text; }
     bool LocalizeOnWake() const { return m_localizeOnWake; }
 
     RotationMode CurrentRotation() const { return m_currentRotation; }

@@ -13,6 +13,7 @@ public:
     const std::string& LocalizeKey() const override; // it has none
     void SetLocalizeKey(std::string, bool) override { }
     void Localize() override;
+    Turn LocalizeTurn() const override { return Turn::Layout; }
     // None when no row is meant for that language.
     const LanguageTransformSettings* GetTransformSettingsByLanguageCode(const std::string& inLanguageCode) const;
     void ApplyOverrideSettings(const LanguageTransformSettings& inLanguageTransformSettings);

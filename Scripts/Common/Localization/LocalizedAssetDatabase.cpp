@@ -1,6 +1,8 @@
 #include "Scripts/Common/Localization/LocalizedAssetDatabase.h"
 
 #include "Scripts/Common/Localization/LocalizePathUtil.h"
+#include "Scripts/Common/System/AssetBundleManager/AssetBundleManifestInfo.h"
+#include "Scripts/Common/System/AssetBundleManager/AssetBundleUtil.h"
 
 namespace Morvek {
 
@@ -9,18 +11,21 @@ bool LocalizedAssetDatabase::HasLocalizedResources(std::string_view inAssetFullP
     return Assets.Contains(LocalizePathUtil::RemoveBasePath(inAssetFullPath));
 }
 
-std::vector<std::string> LocalizedAssetDatabase::GetLocalizedAssetPaths(std::string_view inAssetFullPath) const
+void LocalizedAssetDatabase::AddLocalizedAssetPaths(std::string_view inAssetFullPath,
+                                                    std::vector<AssetEntry>& outResourcePaths,
+                                                    const AssetBundleManifestInfo& inManifest) const
 {
-    std::vector<std::string> paths;
     const std::vector<int>* const ids = Assets.Find(LocalizePathUtil::RemoveBasePath(inAssetFullPath));
     if (!ids)
-        return paths;
+        return;
     for (const int id : *ids) {
-        const std::string* const path = Resources.Find(id);
-        if (path && !path->empty())
-            paths.push_back(LocalizePathUtil::AddBasePathAndCurrentLanguage(*path));
+        const std::string* const resource = Resources.Find(id);
+        if (!resource || resource->empty())
+            continue;
+        const std::string path = LocalizePathUtil::AddBasePathAndCurrentLanguage(*resource);
+        outResourcePaths.push_back(
+            {path, AssetBundleUtil::ToShortAssetPath(path), inManifest.GetBundleNameFromAssetPath(path), true});
     }
-    return paths;
 }
 
 }

@@ -17,6 +17,12 @@ struct CachedObjectInfo {
 using Cache = std::map<std::string, CachedObjectInfo, std::less<>>;
 Static<Cache> s_cachedObjectDic;
 
+// For developers who want to see what comes and goes.
+void verboseDebugLog(std::string_view inMessage, const char* inMethodName = __builtin_FUNCTION())
+{
+    LOGGER.Log(inMessage, inMethodName);
+}
+
 void destroySprite(const Ref<Object>& inObject) { Destroy(dynamic_cast<Sprite*>(inObject.Get())); }
 
 }
@@ -24,8 +30,10 @@ void destroySprite(const Ref<Object>& inObject) { Destroy(dynamic_cast<Sprite*>(
 void LocalizedResourceCache::Add(std::string_view inAssetPath, Object* inObject)
 {
     CachedObjectInfo& info = (*s_cachedObjectDic)[std::string(inAssetPath)];
-    if (!info.Object)
-        info = {inObject};
+    if (info.Object)
+        return;
+    info = {inObject};
+    verboseDebugLog(inAssetPath);
 }
 
 Object* LocalizedResourceCache::use(std::string_view inAssetPath)
@@ -42,6 +50,7 @@ void LocalizedResourceCache::Release(std::string_view inAssetPath)
     const auto found = s_cachedObjectDic->find(inAssetPath);
     if (found == s_cachedObjectDic->end())
         return;
+    verboseDebugLog(inAssetPath);
     const CachedObjectInfo info = found->second;
     s_cachedObjectDic->erase(found);
     if (info.RefCount > 1)

@@ -1,20 +1,29 @@
 #include "Scripts/Common/Localization/TermSourceImporterURL.h"
 
-#include "Engine/Net/WebTransfer.h"
 #include "Scripts/Common/System/MorvekException.h"
 
 namespace Morvek {
 
 Task<Shared<ITermSource>> TermSourceImporterURL::loadTermSource()
 {
-    const std::string url = parseURL(Parameters().resource_path);
-    const Shared<WebTransfer> request = WebTransfer::Get(url);
-    co_await request->Send();
-    if (request->ResponseCode() != 200)
+    m_request = WebTransfer::Get(parseURL(Parameters().resource_path));
+    co_await m_request->Send();
+    co_return onDownloadComplete();
+}
+
+void TermSourceImporterURL::handleError() const
+{
+    const int status = m_request->ResponseCode();
+    if (status != 200 || m_request->GetResult() != WebTransfer::Result::Success)
         throw RequestException(
-            request->ResponseCode(),
-            Format("ダウンロード失敗（{}）：{}\n{}", request->ResponseCode(), url, request->Error()));
-    co_return parse(AsText(request->Body()), CsvHeaderMode::NoHeader);
+            status,
+            Format("ダウンロード失敗（{}）：{}\n{}", status, parseURL(Parameters().resource_path), m_request->Error()));
+}
+
+Shared<ITermSource> TermSourceImporterURL::onDownloadComplete() const
+{
+    handleError();
+    return parse(AsText(m_request->Body()), CsvHeaderMode::NoHeader);
 }
 
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Engine/Net/WebTransfer.h"
 #include "Scripts/Common/Localization/TermSourceCsvImporterBase.h"
 
 namespace Morvek {
@@ -10,6 +11,12 @@ protected:
     Task<Shared<ITermSource>> loadTermSource() override;
     // The address to fetch for a resource path.
     virtual std::string parseURL(std::string inURL) const { return inURL; }
+    // Throws unless a whole answer with the status 200 has come.
+    virtual void handleError() const;
+    virtual Shared<ITermSource> onDownloadComplete() const;
+
+private:
+    Shared<WebTransfer> m_request;
 };
 
 }

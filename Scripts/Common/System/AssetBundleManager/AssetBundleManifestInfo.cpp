@@ -159,9 +159,7 @@ void AssetBundleManifestInfo::AddLocalizedAssetDependencies(AssetEntrySet& ioAss
 void AssetBundleManifestInfo::AddLocalizedAssetDependencies(const std::string& inAssetFullPath,
                                                             std::vector<AssetEntry>& outResourcePaths) const
 {
-    for (const std::string& path : m_localizedAssetDatabase.GetLocalizedAssetPaths(inAssetFullPath))
-        outResourcePaths.push_back(
-            {path, AssetBundleUtil::ToShortAssetPath(path), GetBundleNameFromAssetPath(path), true});
+    m_localizedAssetDatabase.AddLocalizedAssetPaths(inAssetFullPath, outResourcePaths, *this);
 }
 
 bool AssetBundleManifestInfo::HasLocalizedResources(const std::string& inAssetFullPath) const

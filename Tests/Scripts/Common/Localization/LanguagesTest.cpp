@@ -6,6 +6,8 @@
 #include "Scripts/Common/Localization/LocalizedResourceCache.h"
 #include "Scripts/Common/Localization/MorvekLocalizeUtils.h"
 #include "Scripts/Common/Localization/MorvekSpecifics.h"
+#include "Scripts/Common/System/AssetBundleManager/AssetBundleManifestInfo.h"
+#include "Scripts/Common/System/AssetBundleManager/Storage/AssetBundleStorage.h"
 #include "Tests/Scripts/Common/Localization/TermShelf.h"
 
 namespace Morvek {
@@ -107,6 +109,8 @@ TEST(LocalizePathUtil, PathsFollowTheLanguage)
     EXPECT_FALSE(Paths::IsLocalizedBundleName("zhtwcommon"));
     EXPECT_EQ(Paths::ToResourceFolderPath("Assets/Resources/Localize/Resources/ja/Terms.asset"), "ja/Terms");
     EXPECT_EQ(Paths::ToResourceFolderPath("Assets/ja/Terms.asset"), "");
+    EXPECT_EQ(Paths::ToProjectPath(Paths::ToFullPath("Movies/Opening.webm")), "Movies/Opening.webm");
+    EXPECT_EQ(Paths::ToProjectPath("/elsewhere/Opening.webm"), "");
 
     const std::string base = Localization::Settings().asset_base_path;
     EXPECT_EQ(Paths::AddBasePathAndCurrentLanguage("/##/Title.png"), base + "zhtw/Title.png");
@@ -116,7 +120,11 @@ TEST(LocalizePathUtil, PathsFollowTheLanguage)
     database.Assets["Home.view"] = {7, 8, 9};
     database.Resources[7] = "##/Title.png";
     database.Resources[9] = "";
-    EXPECT_EQ(database.GetLocalizedAssetPaths(base + "Home.view"), Texts {base + "zhtw/Title.png"});
+    std::vector<AssetEntry> entries;
+    database.AddLocalizedAssetPaths(base + "Home.view", entries, *Make<AssetBundleManifestInfo>());
+    ASSERT_EQ(entries.size(), 1u);
+    EXPECT_EQ(entries[0].AssetFullPath, base + "zhtw/Title.png");
+    EXPECT_TRUE(entries[0].IsLocalized);
     EXPECT_FALSE(database.HasLocalizedResources("Other.view"));
 }
 

@@ -81,12 +81,18 @@ TEST(Localization, AFailedLoadFailsTheChangeAndLeavesNothingBehind)
 {
     TermShelf shelf;
     shelf.Add("Terms", {{"Japanese", {{"A", "a"}}}});
+    shelf.Add("Slow", {{"Japanese", {{"B", "b"}}}});
     shelf.delays["Terms/Japanese"].Fail(std::make_exception_ptr(std::runtime_error("no network")));
-    EXPECT_FALSE(shelf.stage.Await(Localization::ChangeLanguage("Japanese")));
+    shelf.delays["Slow/Japanese"];
+    const Task<bool> change = Localization::ChangeLanguage("Japanese");
+    EXPECT_TRUE(Localization::IsChangingLanguage()) << "what comes late would be missing in the next change";
+    shelf.delays["Slow/Japanese"].Set();
+    EXPECT_FALSE(shelf.stage.Await(change));
     EXPECT_EQ(shelf.TakeReports().size(), 1u);
     shelf.delays.clear();
     EXPECT_TRUE(shelf.stage.Await(Localization::ChangeLanguage("Japanese")));
     EXPECT_EQ(Localization::GetTerm("A"), "a");
+    EXPECT_EQ(Localization::GetTerm("B"), "b");
 }
 
 TEST(Localization, TheFirstSourceThatKnowsAKeyAnswers)
