@@ -29,7 +29,7 @@ Task<> changeScene(MorvekScene inScene)
 Task<> showResourceUpdate()
 {
     const Ref<MorvekSceneManager> scenes = MorvekSceneManager::Instance();
-    scenes->SetWallMaskActive(false);
+    scenes->ForceUnlockWallMask(); // the dialog is the only way on, and a login holds several locks
     scenes->StopLoadingIcon(LoadingCallPlace::Request);
     scenes->StopLoadingIcon(LoadingCallPlace::Fade);
     return CommonPopupManager::Instance()->ShowReturnToTitlePopup(

@@ -12,6 +12,7 @@
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/System/ErrorPopup.h"
 #include "Scripts/Common/System/ExceptionSender.h"
+#include "Scripts/Common/System/InputLock.h"
 #include "Tests/Support/GameStage.h"
 #include "Tests/Support/TestServer.h"
 
@@ -326,6 +327,7 @@ TEST_F(RequestManagerTest, NewResourcesLeadBackToTheTitle)
                          "  + CommonPopupManager systemFont=SystemFont kaishoFont=KaishoFont\n",
                          "Dialogs"));
     server.SetHandler([](const auto&) { return Reply {R"({"status":96})"}; });
+    const InputLock login, request; // as a login holds them
     const auto post = manager.PostRequestAsync("/home", source.Token());
     ASSERT_TRUE(stage.Until([&] { return stage.CanSee("ReturnToTitleButton"); }));
     stage.Pass(1);
