@@ -116,8 +116,10 @@ Task<Ref<Sprite>> CacheManager::GetSprite(std::string inPath, CancellationToken 
     const std::optional<Bytes> bytes = co_await MorvekAssetBundleHttp::DownloadSpriteBytes(url, inToken);
     if (!bytes)
         co_return Ref<Sprite>();
-    saveSprite(name, *bytes);
-    co_return Ref<Sprite>(BytesImageUtil::CreateSprite(*bytes, name));
+    Sprite* const sprite = BytesImageUtil::CreateSprite(*bytes, name);
+    if (sprite) // a page of some network in its place is not worth keeping
+        saveSprite(name, *bytes);
+    co_return Ref<Sprite>(sprite);
 }
 
 // A damaged picture is fetched again.

@@ -40,6 +40,12 @@ std::string lowerCase(std::string inText)
     return inText;
 }
 
+void add(LoadedAssets& ioAssetDic, const std::string& inShortPath, Object* inAsset)
+{
+    if (!ioAssetDic.emplace(inShortPath, inAsset).second)
+        throw std::invalid_argument(Format("{} is loaded into this map already", inShortPath));
+}
+
 std::vector<std::string> fullPathsOf(const AssetEntrySet& inEntries)
 {
     std::vector<std::string> paths;
@@ -173,8 +179,10 @@ Task<> AssetBundleManager::LoadAssetsAsync(std::vector<std::string> inAssetPathL
         SetEncryptedFont(inToken);
         postProcessLoadedAssets(outAssetDic);
     }
-    if (inAssetLoader)
+    if (inAssetLoader) {
         inAssetLoader->ReturnAssetByCallback(outAssetDic);
+        inAssetLoader->Clear();
+    }
     m_onAssetLoadCompleteSubject.Send();
 }
 
@@ -187,10 +195,7 @@ Task<> AssetBundleManager::loadEntries(AssetEntrySet inEntries, LoadedAssets& ou
         co_return;
     loadAssetFromFilePathList(
         inEntries,
-        [&outAssetDic](const AssetEntry& entry, Object* asset) {
-            if (!outAssetDic.emplace(entry.AssetShortPath, asset).second)
-                throw std::invalid_argument(Format("{} is loaded into this map already", entry.AssetShortPath));
-        },
+        [&outAssetDic](const AssetEntry& entry, Object* asset) { add(outAssetDic, entry.AssetShortPath, asset); },
         true);
 }
 
@@ -220,8 +225,18 @@ Routine AssetBundleManager::LoadAssets(std::vector<Asset> inAssetList, Cancellat
 Routine AssetBundleManager::LoadAssets(std::vector<std::string> inAssetPathList, LoadedAssets& outAssetDic,
                                        std::shared_ptr<AssetLoader> inAssetLoader, CancellationToken inToken)
 {
-    co_yield Routine::Inner(ToMorvekCoroutine(
-        LoadAssetsAsync(std::move(inAssetPathList), outAssetDic, std::move(inToken), std::move(inAssetLoader))));
+    // Whoever stops the routine may take the map along, while the load goes on.
+    const auto loaded = std::make_shared<LoadedAssets>();
+    co_yield Routine::Inner(
+        ToMorvekCoroutine(loadInto(loaded, std::move(inAssetPathList), std::move(inToken), std::move(inAssetLoader))));
+    for (const auto& [path, asset] : *loaded)
+        add(outAssetDic, path, asset.Get());
+}
+
+Task<> AssetBundleManager::loadInto(std::shared_ptr<LoadedAssets> outAssetDic, std::vector<std::string> inAssetPathList,
+                                    CancellationToken inToken, std::shared_ptr<AssetLoader> inAssetLoader)
+{
+    co_await LoadAssetsAsync(std::move(inAssetPathList), *outAssetDic, inToken, inAssetLoader);
 }
 
 Task<> AssetBundleManager::loadAssetInto(std::string inAssetPath, CancellationToken inToken, Shared<TaskState> outTask,

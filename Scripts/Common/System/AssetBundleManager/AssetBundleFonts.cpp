@@ -87,6 +87,8 @@ void AssetBundleManager::attachDynamicFont(const AbstractLoadedAssetBundle& inFo
         return;
 
     const std::string dynamicName = dynamicNameOf(fontBundleName), extraName = extraNameOf(dynamicName);
+    for (const std::string& name : {extraName, dynamicName})
+        m_loadedBundleCache->EnsureCurrentBundle(name); // the previous scene may have it open
     if (m_loadedBundleCache->IsBundleLoaded(dynamicName, BundleState::Current)) {
         if (isAttached(*font))
             return;

@@ -113,13 +113,18 @@ Task<bool> AssetBundleManager::loadAssetBundle(Shared<AssetBundleInfo> inAssetBu
     throw m_storage->AddAssetBundleExceptionInfo(message, inAssetBundleInfo.Get()).AsAssetBundleException();
 }
 
-// A frame has no time to read all of a large file.
+// A frame has no time to read all of a large file. Another load may have thrown it away as damaged.
 Task<bool> AssetBundleManager::isWholeBundle(std::filesystem::path inPath, bool inIsEncrypted) const
 {
     const auto isWhole = std::make_shared<bool>(false);
     co_await RunOnWorker([isWhole, inPath, inIsEncrypted, key = AssetEncryptKey()] {
-        *isWhole = inIsEncrypted ? AssetBundle::IsWhole(EncryptedLoadedAssetBundle::OpenStream(inPath, key))
-                                 : AssetBundle::IsWhole(std::make_shared<FileStream>(inPath));
+        try {
+            *isWhole = inIsEncrypted ? AssetBundle::IsWhole(EncryptedLoadedAssetBundle::OpenStream(inPath, key))
+                                     : AssetBundle::IsWhole(std::make_shared<FileStream>(inPath));
+        } catch (const FileError& failure) {
+            if (!failure.IsMissing())
+                throw;
+        }
     });
     co_return *isWhole;
 }

@@ -140,6 +140,8 @@ protected:
     Shared<AssetBundleManifestInfo> m_manifest;
 
 private:
+    Task<> loadInto(std::shared_ptr<LoadedAssets> outAssetDic, std::vector<std::string> inAssetPathList,
+                    CancellationToken inToken, std::shared_ptr<AssetLoader> inAssetLoader);
     Task<> loadAssetInto(std::string inAssetPath, CancellationToken inToken, Shared<TaskState> outTask,
                          std::function<void(Object*)> inTake);
     Task<> loadOne(AssetEntry inEntry, CancellationToken inToken, std::function<void(Object*)> inTake);

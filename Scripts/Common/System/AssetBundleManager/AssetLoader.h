@@ -13,6 +13,7 @@ public:
     AssetLoader(const OrderedMap<std::string, OnAssetLoaded>& inCallbacks, std::vector<std::string>& outAssetPathList);
 
     void ReturnAssetByCallback(const LoadedAssets& inAssetsDict) const;
+    void Clear() { m_returners.clear(); }
 
 private:
     struct AssetReturner {

@@ -209,6 +209,15 @@ bool writeCachedManifestIfPossible(const std::filesystem::path& inCachePath, Byt
     }
 }
 
+// A hash never stands beside another manifest's copy, whenever the game is ended.
+void keepManifest(const std::filesystem::path& inCachePath, BytesView inBytes, const std::string& inHash)
+{
+    SaveUtill::Delete(AssetBundleStorage::MANIFEST_HASH_KEY);
+    SaveUtill::Save();
+    if (writeCachedManifestIfPossible(inCachePath, inBytes))
+        SaveUtill::SetString(AssetBundleStorage::MANIFEST_HASH_KEY, inHash);
+}
+
 // Damaged data is reported; then the text is empty, or this never comes back.
 Task<std::string> decompressData(Bytes inBytes, bool inContinuesOnError, CancellationToken inToken)
 {
@@ -246,9 +255,10 @@ Task<std::string> MorvekAssetBundleHttp::DownloadAssetBundleInfoAsync(std::files
     if (manifest.IsAnyError())
         co_return std::string();
     const Bytes& bytes = bodyOf(manifest);
-    if (!serverHash.empty() && writeCachedManifestIfPossible(inCachePath, bytes))
-        SaveUtill::SetString(AssetBundleStorage::MANIFEST_HASH_KEY, serverHash);
-    co_return co_await decompressData(bytes, false, inToken);
+    std::string text = co_await decompressData(bytes, false, inToken);
+    if (!serverHash.empty())
+        keepManifest(inCachePath, bytes, serverHash);
+    co_return text;
 }
 
 Task<std::string> MorvekAssetBundleHttp::DownloadMasterDataAsync(std::string inUrl, CancellationToken inToken)

@@ -17,7 +17,8 @@ TEST(CacheManager, KeepsPicturesUntilTheVersionChanges)
 {
     Stage stage;
     const std::string png(AsText(Picture::Empty(9, 9).ToPng()));
-    const TestServer server([&png](const auto&) { return TestServer::Reply {png}; });
+    std::string answer = "<html>Please log in to this network</html>";
+    const TestServer server([&answer](const auto&) { return TestServer::Reply {answer}; });
     GameObject& managers = GameObject::Create("Managers");
     managers.AddComponent<RequestManager>().StaticUrl = "https://static.game.test";
     auto& garbage = managers.AddComponent<GarbageManager>();
@@ -25,25 +26,27 @@ TEST(CacheManager, KeepsPicturesUntilTheVersionChanges)
     MorvekAssetBundleHttp::CreateDownloaderFactory();
     const auto request = [&] { return stage.Await(cache.GetSprite("banner/top.png", {})); };
 
+    EXPECT_FALSE(request());
+    answer = png;
     const Ref<Sprite> first = request();
     ASSERT_TRUE(first);
     garbage.UnloadAssetBeforeNewScene();
     EXPECT_FALSE(first);
     EXPECT_TRUE(request());
-    EXPECT_EQ(server.Count("/banner/top.png?"), 1u);
+    EXPECT_EQ(server.Count("/banner/top.png?"), 2u);
 
     const std::vector<std::filesystem::path> kept = Files::List(PersistentFolder::Path() / "Cache/Textures");
     ASSERT_EQ(kept.size(), 1u);
     EXPECT_FALSE(Files::ReadText(kept[0]).contains("PNG")) << "encrypted";
     Files::Write(kept[0], std::string_view("damaged"));
     EXPECT_TRUE(request());
-    EXPECT_EQ(server.Count("/banner/top.png?"), 2u);
+    EXPECT_EQ(server.Count("/banner/top.png?"), 3u);
 
     cache.SetCacheVer("6");
     cache.SetCacheVer("../6");
     EXPECT_FALSE(Files::Exists(kept[0]));
     EXPECT_TRUE(request());
-    EXPECT_EQ(server.Count("/banner/top.png?"), 3u);
+    EXPECT_EQ(server.Count("/banner/top.png?"), 4u);
     EXPECT_EQ(Files::List(PersistentFolder::Path() / "Cache/Textures6").size(), 1u);
 }
 

@@ -122,6 +122,8 @@ TEST_F(AssetBundleManagerTest, ExtendsFontsByTheirEncryptedOnes)
                {.key = "the key"});
     server.Put("fontmaterial-dynamic-test-extra", {{"Application/Fonts/Dynamic/Extra.asset", font}},
                {.key = "the key"});
+    server.Put("scenes-one", {{"Scenes/Main/one.scene", "one"}});
+    server.Put("parts", {{"written.note", "with it"}}, {.dependencies = {"fontmaterial-test"}});
     manager().SetAssetEncryptKey("the key");
     makeErrorPopup();
     start();
@@ -141,6 +143,11 @@ TEST_F(AssetBundleManagerTest, ExtendsFontsByTheirEncryptedOnes)
     EXPECT_EQ(load(), Names {"All_Test-Dynamic"}) << "fetched again";
     EXPECT_EQ(load(), Names {"All_Test-Dynamic"});
     EXPECT_EQ(server.TakeRequests(), Names {"fontmaterial-dynamic-test.bundle"});
+
+    stage.Await(manager().LoadScene("one", "Morvek/Scenes/Main/one.scene", {}));
+    EXPECT_EQ(this->load("written.note"), "with it"); // which brings the plain font alone
+    manager().OnBeforeSceneStart(MorvekScene::Home, {});
+    EXPECT_EQ(load(), Names {"All_Test-Dynamic"});
 }
 
 TEST_F(AssetBundleManagerTest, TakesNoFileThatIsNotTheBundle)
@@ -201,6 +208,43 @@ TEST_F(AssetBundleManagerTest, GetsOverAFullDisk)
     start();
     downloadAll();
     EXPECT_EQ(load("large.note"), large);
+}
+
+TEST_F(AssetBundleManagerTest, ClearsItsFolderOrTellsThatItIsGone)
+{
+    server.Put("a", {{"a.note", "a"}});
+    makeErrorPopup();
+    start();
+    downloadAll();
+    stage.Await(manager().CacheAllClear({}, {}));
+    EXPECT_TRUE(Files::List(stored("a").parent_path()).empty());
+    server.TakeRequests();
+    start();
+    EXPECT_EQ(server.TakeRequests(), (Names {"MainManifest_Hash", "MainManifest.bin"}));
+    EXPECT_EQ(downloadAll(), Names {"a.bundle"});
+
+    const Task<> clearing = manager().CacheAllClear({}, {});
+    Files::Delete(stored("a").parent_path());
+    stage.Await(clearing);
+    EXPECT_TRUE(stage.Read("ErrorText").ends_with("300010"));
+}
+
+// The map may be gone with whoever wanted it.
+TEST_F(AssetBundleManagerTest, LeavesTheMapOfAStoppedRoutineAlone)
+{
+    server.Put("a", {{"a.note", "a"}});
+    start();
+    LoadedAssets assets;
+    bool isLoaded = false;
+    const Subscription end =
+        manager().OnAssetLoadCompleteAsObservable().SubscribeUnowned([&](Unit) { isLoaded = true; });
+    for (const bool isStopped : {true, false}) {
+        isLoaded = false;
+        Routine routine = manager().LoadAssets({"Morvek/a.note"}, assets);
+        routine.Step();
+        ASSERT_TRUE(stage.Until([&] { return isStopped ? isLoaded : !routine.Step(); }));
+        EXPECT_EQ(assets.empty(), isStopped);
+    }
 }
 
 TEST_F(AssetBundleManagerTest, RefusesNamesThatLeadOutOfItsFolder)

@@ -68,5 +68,28 @@ TEST(KilledDownloadDeathTest, IsMendedByTheNextStart)
     Files::Delete(device);
 }
 
+// What a device holds when the game is killed right after a new manifest has come, and the server then takes it back.
+TEST(KilledDownload, NeverTakesOneManifestForAnother)
+{
+    const std::filesystem::path folder = std::filesystem::temp_directory_path() / Format("taken-back-{}", getpid());
+    const auto start = [](Game& game) {
+        game.stage.Await(AssetBundleManager::Instance()->Initialize(BundleServer::URL, {}));
+        return AssetBundleManager::Instance()->AssetPathExists("Assets/Morvek/new.note");
+    };
+    {
+        Game game(folder / "device");
+        EXPECT_FALSE(start(game));
+        game.stage.Pass(2);
+        game.server.Put("new", {{"new.note", "new"}});
+        EXPECT_TRUE(start(game));
+        std::filesystem::copy(folder / "device", folder / "killed", std::filesystem::copy_options::recursive);
+    }
+    {
+        Game game(folder / "killed");
+        EXPECT_FALSE(start(game));
+    }
+    Files::Delete(folder);
+}
+
 }
 }

@@ -2,6 +2,12 @@
 
 namespace Morvek {
 
+void AbstractLoadedAssetBundle::Unload(bool inUnloadAllObjects)
+{
+    if (m_assetBundle)
+        m_assetBundle->Unload(inUnloadAllObjects);
+}
+
 std::vector<std::string> AbstractLoadedAssetBundle::GetAllScenePaths() const
 {
     return m_assetBundle ? m_assetBundle->ScenePaths() : std::vector<std::string>();
@@ -11,12 +17,6 @@ Shared<AbstractLoadedAssetBundle> LoadedAssetBundle::Create(const std::filesyste
 {
     AssetBundle* const bundle = AssetBundle::Open(inAssetBundlePath);
     return bundle ? new LoadedAssetBundle(*bundle) : nullptr;
-}
-
-void LoadedAssetBundle::Unload(bool inUnloadAllObjects)
-{
-    if (m_assetBundle)
-        m_assetBundle->Unload(inUnloadAllObjects);
 }
 
 }

@@ -12,7 +12,7 @@ public:
 
     virtual bool IsStreamed() const { return false; }
     // With the objects that were taken from it, or without. Does nothing when the bundle is gone already.
-    virtual void Unload(bool inUnloadAllObjects) = 0;
+    void Unload(bool inUnloadAllObjects);
 
     bool IsLoaded() const { return bool(m_assetBundle); }
     std::vector<std::string> GetAllScenePaths() const;
@@ -29,6 +29,7 @@ protected:
     {
     }
 
+private:
     Ref<AssetBundle> m_assetBundle;
 };
 
@@ -37,7 +38,6 @@ class LoadedAssetBundle final : public AbstractLoadedAssetBundle {
 public:
     // None when the file is no whole bundle.
     static Shared<AbstractLoadedAssetBundle> Create(const std::filesystem::path& inAssetBundlePath);
-    void Unload(bool inUnloadAllObjects) override;
 
 private:
     using AbstractLoadedAssetBundle::AbstractLoadedAssetBundle;

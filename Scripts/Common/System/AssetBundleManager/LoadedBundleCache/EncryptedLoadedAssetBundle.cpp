@@ -4,12 +4,6 @@
 
 namespace Morvek {
 
-EncryptedLoadedAssetBundle::EncryptedLoadedAssetBundle(AssetBundle& inAssetBundle,
-                                                       std::shared_ptr<SeekableAesStream> inStream)
-    : AbstractLoadedAssetBundle(inAssetBundle), m_stream(std::move(inStream))
-{
-}
-
 std::shared_ptr<SeekableAesStream>
 EncryptedLoadedAssetBundle::OpenStream(const std::filesystem::path& inAssetBundlePath,
                                        std::string_view inAssetEncryptKey)
@@ -22,21 +16,8 @@ EncryptedLoadedAssetBundle::OpenStream(const std::filesystem::path& inAssetBundl
 Shared<AbstractLoadedAssetBundle> EncryptedLoadedAssetBundle::Create(const std::filesystem::path& inAssetBundlePath,
                                                                      std::string_view inAssetEncryptKey)
 {
-    const auto stream = OpenStream(inAssetBundlePath, inAssetEncryptKey);
-    AssetBundle* const bundle = AssetBundle::Open(stream);
-    if (!bundle) {
-        stream->Close();
-        return {};
-    }
-    return new EncryptedLoadedAssetBundle(*bundle, stream);
-}
-
-void EncryptedLoadedAssetBundle::Unload(bool inUnloadAllObjects)
-{
-    if (!m_assetBundle)
-        return;
-    m_assetBundle->Unload(inUnloadAllObjects);
-    m_stream->Close();
+    AssetBundle* const bundle = AssetBundle::Open(OpenStream(inAssetBundlePath, inAssetEncryptKey));
+    return bundle ? new EncryptedLoadedAssetBundle(*bundle) : nullptr;
 }
 
 }

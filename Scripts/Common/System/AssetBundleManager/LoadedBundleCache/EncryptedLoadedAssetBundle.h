@@ -16,12 +16,9 @@ public:
     static Shared<AbstractLoadedAssetBundle> Create(const std::filesystem::path& inAssetBundlePath,
                                                     std::string_view inAssetEncryptKey);
     bool IsStreamed() const override { return true; }
-    void Unload(bool inUnloadAllObjects) override;
 
 private:
-    EncryptedLoadedAssetBundle(AssetBundle& inAssetBundle, std::shared_ptr<SeekableAesStream> inStream);
-
-    std::shared_ptr<SeekableAesStream> m_stream;
+    using AbstractLoadedAssetBundle::AbstractLoadedAssetBundle;
 };
 
 }

@@ -16,8 +16,12 @@ void AssetBundleStorageSP::onInitializeBundleCacheStatus(AssetBundleInfo& inBund
 Task<> AssetBundleStorageSP::ClearAll(AssetBundleManagerProgress& inProgress, CancellationToken inToken,
                                       AssetBundleManagerProgress::Callback inProgressCallback)
 {
-    if (!Files::Exists(StorageFolderPath()))
-        throw FileError("list", StorageFolderPath(), ENOENT);
+    // Somebody else may delete the folder, even while this goes on.
+    const auto checkFolder = [this] {
+        if (!Files::Exists(StorageFolderPath()))
+            throw FileError("clear", StorageFolderPath() / "", ENOENT);
+    };
+    checkFolder();
     const std::vector<Path> files = listBundleFiles();
     inProgress.StartProgress(int(files.size()), std::move(inProgressCallback));
     const size_t step = std::max<size_t>(files.size() / 100, 1);
@@ -27,6 +31,7 @@ Task<> AssetBundleStorageSP::ClearAll(AssetBundleManagerProgress& inProgress, Ca
         if (i % step == 0)
             co_await NextFrame(inToken);
     }
+    checkFolder();
     for (const auto& entry : std::filesystem::directory_iterator(StorageFolderPath())) {
         if (entry.is_directory())
             AssetBundleUtil::DeleteDirectory(entry.path());
