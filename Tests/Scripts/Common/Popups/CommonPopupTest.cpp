@@ -90,6 +90,18 @@ TEST_F(CommonPopupTest, TheDimmingPanelFollowsTheUppermostWindow)
     EXPECT_EQ(answers, "") << "closing is no answer";
 }
 
+TEST_F(CommonPopupTest, TheyCloseBeforeTheSceneChanges)
+{
+    const auto dialog = Open({"一", "下", CommonPopupType::YesNo});
+    const Task<> closed = dialog->OnCloseAsync({});
+    Open(CommonPopupData("二", "上", CommonPopupType::Single).SetInstantiatePlace(PopupCreateLocationType::FrontFade));
+    stage.AddScene("Exchange", HOME);
+    stage.GoTo(MorvekScene::Exchange);
+    stage.Await(closed);
+    EXPECT_FALSE(PopupManager::Instance()->ExistsOpenedPopup());
+    EXPECT_FALSE(stage.CanSee("BackgroundFade"));
+}
+
 TEST_F(CommonPopupTest, ANewSceneSweepsThemAway)
 {
     const auto dialog = Open({"一", "下", CommonPopupType::YesNo});
