@@ -11,13 +11,12 @@ VIEW(NoticePopupNewsContent)
 
 Task<> NoticePopupNewsContentModel::LoadAsset(CancellationToken inToken)
 {
-    const auto request = [](std::string_view name, Ref<GameObject>& prefab) {
-        return Asset(AssetPathUtil::GetAssetbundleCommonPath(name, AssetPathUtil::TypeEnum::prefab),
-                     [&prefab](Object* asset) { prefab = dynamic_cast<GameObject*>(asset); });
+    const auto path = [](std::string_view name) {
+        return AssetPathUtil::GetAssetbundleCommonPath(name, AssetPathUtil::TypeEnum::prefab);
     };
     co_await AssetBundleManager::Instance()->LoadAssetsAsync(
-        {request("UI/Banner/News/NewsBannerContent", ContentPrefab),
-         request("UI/Banner/News/NewsBannerPanel", PanelPrefab)},
+        {Asset(path("UI/Banner/News/NewsBannerContent"), ContentPrefab),
+         Asset(path("UI/Banner/News/NewsBannerPanel"), PanelPrefab)},
         inToken);
 }
 

@@ -15,15 +15,13 @@ void WorldScrollController::SetAssetLoad(std::vector<Asset>& ioAssetList)
     using Type = AssetPathUtil::TypeEnum;
     BaseScrollController::SetAssetLoad(ioAssetList);
     const auto addTemplate = [&ioAssetList](std::string_view path, Ref<GameObject>& outPrefab) {
-        ioAssetList.emplace_back(AssetPathUtil::GetApplicationScenePath(path, Type::prefab),
-                                 [&outPrefab](Object* asset) { outPrefab = dynamic_cast<GameObject*>(asset); });
+        ioAssetList.emplace_back(AssetPathUtil::GetApplicationScenePath(path, Type::prefab), outPrefab);
     };
     addTemplate("Prefabs/WorldPage", m_pagePrefab);
     addTemplate("Prefabs/WorldPoolPage", m_poolPagePrefab);
     addTemplate("Prefabs/WorldPanel", m_panelPrefab);
     ioAssetList.emplace_back(
-        AssetPathUtil::GetApplicationScenePath("TextureSprite/atlas-world-panel", Type::spriteatlas),
-        [this](Object* asset) { m_icons = dynamic_cast<SpriteAtlas*>(asset); });
+        AssetPathUtil::GetApplicationScenePath("TextureSprite/atlas-world-panel", Type::spriteatlas), m_icons);
 }
 
 void WorldScrollController::Initialize(const std::vector<Shared<WorldItemData>>& inWorlds,

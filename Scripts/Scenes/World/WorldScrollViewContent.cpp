@@ -21,7 +21,7 @@ void WorldScrollViewContent::SetAssetLoad(std::vector<Asset>& ioAssetList)
     m_worldScrollView->SetAssetLoad(ioAssetList);
     ioAssetList.emplace_back(
         AssetPathUtil::GetApplicationScenePath("TextureSprite/atlas-world-panel", AssetPathUtil::TypeEnum::spriteatlas),
-        [this](Object* asset) { m_worldIconSpriteAtlas = dynamic_cast<SpriteAtlas*>(asset); });
+        m_worldIconSpriteAtlas);
 }
 
 void WorldScrollViewContent::Initialize(std::vector<Shared<WorldItemData>> inWorlds)

@@ -15,6 +15,12 @@ public:
         : AssetPath(std::move(inAssetPath)), AssetCallback(std::move(inAssetCallback))
     {
     }
+    // The asset comes to stand there, which must outlive the loading; none when it is of another kind.
+    template<class T>
+    Asset(std::string inAssetPath, Ref<T>& outAsset)
+        : Asset(std::move(inAssetPath), [&outAsset](Object* asset) { outAsset = dynamic_cast<T*>(asset); })
+    {
+    }
 
     std::string FullAssetPath() const { return AssetBundleUtil::ToFullAssetPath(AssetPath); }
 

@@ -23,8 +23,7 @@ std::string templatePath(std::string_view inName)
 
 void BaseScrollController::SetAssetLoad(std::vector<Asset>& ioAssetList)
 {
-    ioAssetList.emplace_back(AssetPathUtil::GetSEPath(TURN_PAGE_SE, true),
-                             [this](Object* asset) { m_turnPageSeClip = dynamic_cast<AudioClip*>(asset); });
+    ioAssetList.emplace_back(AssetPathUtil::GetSEPath(TURN_PAGE_SE, true), m_turnPageSeClip);
     ioAssetList.emplace_back(templatePath("ViewPager"),
                              [this](Object* asset) { m_setupClass.AddViewerAsset(dynamic_cast<GameObject*>(asset)); });
     if (m_arrowTrans) {
