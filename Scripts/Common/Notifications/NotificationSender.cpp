@@ -53,9 +53,7 @@ void save(const char* inFile, const Words& inWords)
         Files::Write(basePath() + inFile, text);
     } catch (const FileError&) {
         ExceptionSender::Throw(
-            ClientException(STORAGE_FULL,
-                            Format("容量が足りない：{}.{} - ローカル通知", "NotificationSender", "SaveCsv")),
-            false);
+            ClientException(STORAGE_FULL, "容量が足りない：NotificationSender.SaveCsv - ローカル通知"), false);
     }
 }
 

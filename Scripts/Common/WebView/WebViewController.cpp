@@ -202,13 +202,15 @@ WebViewController& WebViewController::ToggleSetting(WebViewSetting inSetting, bo
 {
     if (inSetting == WebViewSetting::SpinnerOnLoad)
         m_showSpinnerOnLoad = inIsOn;
-    else if (m_webview && inSetting == WebViewSetting::ScrollBounce)
+    if (!m_webview)
+        return *this;
+    if (inSetting == WebViewSetting::ScrollBounce)
         m_webview->SetBouncing(inIsOn);
-    else if (m_webview && inSetting == WebViewSetting::BackButtonEnabled)
+    else if (inSetting == WebViewSetting::BackButtonEnabled)
         m_webview->SetBackKey(inIsOn);
-    else if (m_webview && inSetting == WebViewSetting::ToolbarVisible)
+    else if (inSetting == WebViewSetting::ToolbarVisible)
         setToolbar(inIsOn);
-    else if (m_webview && inSetting == WebViewSetting::EnableContextMenu)
+    else if (inSetting == WebViewSetting::EnableContextMenu)
         m_webview->SetLongPress(inIsOn);
     return *this;
 }

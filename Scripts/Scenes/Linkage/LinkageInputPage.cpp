@@ -17,6 +17,25 @@ namespace Morvek {
 VIEW(LinkageInputPageView, m_idInputField, m_passwordInputField, m_decideButton, m_returnButton, m_errorMessageArray)
 VIEW(LinkageInputPage, m_view)
 
+namespace {
+
+// Keeps the page's buttons closed while the server is asked.
+class ButtonLock {
+public:
+    explicit ButtonLock(Ref<LinkageInputPageView> inView) : m_view(inView) { m_view->ToggleButtonsInteractable(false); }
+    ~ButtonLock()
+    {
+        if (m_view)
+            m_view->ToggleButtonsInteractable(true);
+    }
+    ButtonLock(const ButtonLock&) = delete;
+
+private:
+    Ref<LinkageInputPageView> m_view;
+};
+
+}
+
 void LinkageInputPageView::awake()
 {
     HideErrors();
@@ -70,15 +89,7 @@ Task<> LinkageInputPage::onDecideButtonClicked(CancellationToken inToken)
     if (!m_view->IsFilled())
         co_return;
     m_view->HideErrors();
-    struct ButtonLock {
-        Ref<LinkageInputPageView> view;
-        explicit ButtonLock(Ref<LinkageInputPageView> inView) : view(inView) { view->ToggleButtonsInteractable(false); }
-        ~ButtonLock()
-        {
-            if (view)
-                view->ToggleButtonsInteractable(true);
-        }
-    } const lock(m_view);
+    const ButtonLock lock(m_view);
     const std::string id = m_view->LinkageId();
     const std::string password = m_view->LinkagePassword();
     if (StringUtil::Length(id) != ID_PASSWORD_LENGTH || StringUtil::Length(password) != ID_PASSWORD_LENGTH)
