@@ -61,7 +61,7 @@ Task<> AdvLeaveSwordSelectData::Play(CancellationToken inToken)
     const Ref<MorvekSceneManager> scenes = MorvekSceneManager::Instance();
     scenes->ForceUnlockWallMask(); // whoever plays the story may still hold it
     if (scenes->IsBlackScreen())
-        co_await scenes->StartFade(SceneFadeType::In, MorvekSceneManager::FADE_SPEED_SLOW)->WaitForDone(inToken);
+        co_await scenes->Fade(SceneFadeType::In, inToken, MorvekSceneManager::FADE_SPEED_SLOW);
     co_await playTutorial(TutorialGuideNo, inToken);
     const bool isLeave = co_await ask(SwordId, inToken);
 
@@ -76,7 +76,7 @@ Task<> AdvLeaveSwordSelectData::Play(CancellationToken inToken)
                                                  ScrollEffectConstants::SituationType::Start),
             inToken);
     }
-    co_await scenes->StartFade(SceneFadeType::OutToLoading, MorvekSceneManager::FADE_SPEED_SLOW)->WaitForDone(inToken);
+    co_await scenes->Fade(SceneFadeType::OutToLoading, inToken, MorvekSceneManager::FADE_SPEED_SLOW);
 }
 
 }

@@ -13,7 +13,7 @@ Task<> AdvManager::PlayAdv(Shared<AdvBaseData> inData, CancellationToken inToken
         inData->OnCompleteAction();
     const Ref<MorvekSceneManager> scenes = MorvekSceneManager::Instance();
     if (inData->IsAfterFadeIn && scenes->IsBlackScreen())
-        co_await scenes->StartFade(SceneFadeType::In, MorvekSceneManager::FADE_SPEED_NORMAL)->WaitForDone(inToken);
+        co_await scenes->Fade(SceneFadeType::In, inToken, MorvekSceneManager::FADE_SPEED_NORMAL);
 }
 
 }

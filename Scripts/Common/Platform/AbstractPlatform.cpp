@@ -73,7 +73,7 @@ Task<> AbstractPlatform::loginWithUser(bool inIsFadeOut, CancellationToken inTok
     co_await secondLogin(inToken);
     co_await loginStartAPI(inToken);
     if (inIsFadeOut)
-        co_await fadeOutToLoading(inToken);
+        co_await MorvekSceneManager::Instance()->Fade(SceneFadeType::OutToLoading, inToken);
     if (isServerChoice()) {
         // The way to the choice has started the bundles; only now is it known which of them are needed.
         AssetBundleManager::Instance()->PostMasterDataSettings();
@@ -91,17 +91,10 @@ Task<> AbstractPlatform::loginWithUser(bool inIsFadeOut, CancellationToken inTok
 Task<> AbstractPlatform::loginWithoutUser(bool inIsFadeOut, CancellationToken inToken)
 {
     if (inIsFadeOut)
-        co_await fadeOutToLoading(inToken);
+        co_await MorvekSceneManager::Instance()->Fade(SceneFadeType::OutToLoading, inToken);
     co_await runAssetBundleManagerInitializeByStaticURL(inToken);
     co_await ColorManager::Instance()->InitializeColor(inToken);
     openSceneFromNewAccount();
-}
-
-Task<> AbstractPlatform::fadeOutToLoading(CancellationToken inToken)
-{
-    return MorvekSceneManager::Instance()
-        ->StartFade(SceneFadeType::OutToLoading, MorvekSceneManager::FADE_SPEED_FAST)
-        ->WaitForDone(std::move(inToken));
 }
 
 Task<> AbstractPlatform::secondLogin(CancellationToken inToken)

@@ -46,7 +46,6 @@ private:
     Task<> login(bool inIsFadeOut, CancellationToken inToken);
     Task<> loginWithUser(bool inIsFadeOut, CancellationToken inToken);
     Task<> loginWithoutUser(bool inIsFadeOut, CancellationToken inToken);
-    Task<> fadeOutToLoading(CancellationToken inToken);
 };
 
 }

@@ -89,7 +89,7 @@ Task<> ConquestSituationManager::ProcessComplete(CancellationToken inToken)
     if (reply.resource)
         PlayerData::Current().UpdateResourceNum(*reply.resource);
     const Ref<MorvekSceneManager> scenes = MorvekSceneManager::Instance();
-    co_await scenes->StartFade(SceneFadeType::In, MorvekSceneManager::FADE_SPEED_FAST)->WaitForDone(inToken);
+    co_await scenes->Fade(SceneFadeType::In, inToken);
     scenes->ForceUnlockWallMask();
 }
 

@@ -70,9 +70,8 @@ Task<> DutySituationManager::StartAdv(CancellationToken inToken)
     const DutyCompleteApi reply = co_await DutyApiRepository::Complete(inToken);
     if (reply.sword.IsEmpty())
         co_return;
-    co_await MorvekSceneManager::Instance()
-        ->StartFade(SceneFadeType::OutToLoading, MorvekSceneManager::FADE_SPEED_NORMAL)
-        ->WaitForDone(inToken);
+    co_await MorvekSceneManager::Instance()->Fade(SceneFadeType::OutToLoading, inToken,
+                                                  MorvekSceneManager::FADE_SPEED_NORMAL);
     co_await loadRewardItemIcons(reply.reward, inToken);
     co_await ScrollEffectAnimation::Play(
         Make<ScrollEffectAnimationArguments>(ScrollEffectConstants::AnimationType::Duty,

@@ -48,9 +48,7 @@ Task<> AbstractScene::preInitializeSceneAnimation(CancellationToken inToken)
 Task<> AbstractScene::showSceneAnimation(CancellationToken inToken)
 {
     const InputLock lock;
-    co_await MorvekSceneManager::Instance()
-        ->StartFade(SceneFadeType::In, MorvekSceneManager::FADE_SPEED_FAST)
-        ->WaitForDone(inToken);
+    co_await MorvekSceneManager::Instance()->Fade(SceneFadeType::In, inToken);
     co_await playShowHideAnimations(inToken);
 }
 

@@ -135,7 +135,7 @@ Task<> MorvekSceneManager::loadSceneAssetbundle(std::string inSceneName, Shared<
 {
     const CancellationToken token = DestroyToken();
     if (inDoFadeOut) {
-        co_await StartFade(SceneFadeType::OutToLoading, FADE_SPEED_FAST)->WaitForDone(token);
+        co_await Fade(SceneFadeType::OutToLoading, token);
         co_await NextFrame(token);
     }
     co_await SceneCleaner::UnloadManagers(token);
@@ -381,15 +381,19 @@ Shared<IAsyncAwaiter> MorvekSceneManager::StartFade(SceneFadeType inFadeType, Co
 {
     return m_fade->Start(inFadeType, inEndColor, inDuration);
 }
+Task<> MorvekSceneManager::Fade(SceneFadeType inFadeType, CancellationToken inToken, float inDuration)
+{
+    return StartFade(inFadeType, inDuration)->WaitForDone(std::move(inToken));
+}
 void MorvekSceneManager::AbortFade() { m_fade->Abort(); }
 Routine MorvekSceneManager::FadeOutStart(float inFadeTime, bool inIsLoadingIcon)
 {
     const auto type = inIsLoadingIcon ? SceneFadeType::OutToLoading : SceneFadeType::Out;
-    return ToMorvekCoroutine(StartFade(type, inFadeTime)->WaitForDone(DestroyToken()));
+    return ToMorvekCoroutine(Fade(type, DestroyToken(), inFadeTime));
 }
 Routine MorvekSceneManager::FadeInStart(float inFadeTime)
 {
-    return ToMorvekCoroutine(StartFade(SceneFadeType::In, inFadeTime)->WaitForDone(DestroyToken()));
+    return ToMorvekCoroutine(Fade(SceneFadeType::In, DestroyToken(), inFadeTime));
 }
 bool MorvekSceneManager::IsFading() const { return m_fade->IsFading(); }
 bool MorvekSceneManager::IsFadeOutDone() const { return m_fade->IsFadeOutDone(); }

@@ -79,6 +79,8 @@ public:
     // Fades. A new fade takes over from a running one. The awaiter is done when the fade ends in any way.
     Shared<IAsyncAwaiter> StartFade(SceneFadeType inFadeType, float inDuration);
     Shared<IAsyncAwaiter> StartFade(SceneFadeType inFadeType, Color inEndColor, float inDuration);
+    // The same, for those who wait until it has ended.
+    Task<> Fade(SceneFadeType inFadeType, CancellationToken inToken, float inDuration = FADE_SPEED_FAST);
     void AbortFade();
     Routine FadeOutStart(float inFadeTime, bool inIsLoadingIcon);
     Routine FadeInStart(float inFadeTime);

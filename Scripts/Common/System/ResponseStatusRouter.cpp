@@ -21,8 +21,7 @@ Task<> changeScene(MorvekScene inScene)
         co_return;
     }
     if (!scenes->IsFading())
-        co_await scenes->StartFade(SceneFadeType::OutToLoading, MorvekSceneManager::FADE_SPEED_FAST)
-            ->WaitForDone(scenes->DestroyToken());
+        co_await scenes->Fade(SceneFadeType::OutToLoading, scenes->DestroyToken());
     scenes->LoadSceneLocal(inScene);
 }
 

@@ -17,7 +17,7 @@ Task<> StoppedScene::MorvekSceneStart(Shared<SceneArguments>)
     manager.ForceUnlockWallMask(); // whoever led here may still hold locks
     setUp();
     setTitleLogo();
-    co_await manager.StartFade(SceneFadeType::In, MorvekSceneManager::FADE_SPEED_FAST)->WaitForDone(token);
+    co_await manager.Fade(SceneFadeType::In, token);
 }
 
 void StoppedScene::setTitleLogo()

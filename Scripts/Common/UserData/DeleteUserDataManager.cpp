@@ -105,7 +105,7 @@ Task<> DeleteUserDataManager::deleteUser(CancellationToken inToken)
 Task<> DeleteUserDataManager::gotoBootScene(CancellationToken inToken)
 {
     MorvekSceneManager& manager = *MorvekSceneManager::Instance();
-    co_await manager.StartFade(SceneFadeType::OutToLoading, MorvekSceneManager::FADE_SPEED_FAST)->WaitForDone(inToken);
+    co_await manager.Fade(SceneFadeType::OutToLoading, inToken);
     manager.RebootToSplash();
 }
 

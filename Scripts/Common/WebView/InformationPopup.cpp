@@ -69,9 +69,7 @@ void InformationPopup::answer(const WebMessage& inMessage)
 Task<> InformationPopup::goToLinkage(CancellationToken inToken)
 {
     const auto next = Make<LinkageScene::Arguments>(arguments().IsExistingUser, arguments().ReturnPlace, false);
-    co_await MorvekSceneManager::Instance()
-        ->StartFade(SceneFadeType::OutToLoading, MorvekSceneManager::FADE_SPEED_FAST)
-        ->WaitForDone(inToken);
+    co_await MorvekSceneManager::Instance()->Fade(SceneFadeType::OutToLoading, inToken);
     co_await PopupManager::Instance()->CloseAll({});
     MorvekSceneManager::Instance()->LoadSceneLocal(MorvekScene::Linkage, Shared<SceneArguments>(next));
 }

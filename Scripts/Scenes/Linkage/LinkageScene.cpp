@@ -29,9 +29,8 @@ Task<> LinkageScene::initialize(CancellationToken inToken)
     if (!GameDataManager::HasUserData(GameDataManager::USER_DATA_NAME_SPID))
         co_await LinkageSceneModel::CreateGuestAccount(inToken);
     initializePages();
-    co_await MorvekSceneManager::Instance()
-        ->StartFade(SceneFadeType::In, MorvekSceneManager::FADE_SPEED_FAST)
-        ->WaitForDone(inToken);
+    showFirstPage();
+    co_await MorvekSceneManager::Instance()->Fade(SceneFadeType::In, inToken);
 }
 
 void LinkageScene::initializePages()
@@ -43,14 +42,19 @@ void LinkageScene::initializePages()
         page->Initialize(*m_arguments, icons, returnKey);
         listenTo(*page);
     }
+}
+
+void LinkageScene::showFirstPage()
+{
     const Ref<AbstractLinkagePage> publish = m_arguments->PublishOnly ? pageOf(LinkagePageType::Publish) : nullptr;
-    (publish ? publish : m_pages.front())->GetGameObject().SetActive(true);
-    if (publish)
-        publish
-            ->Activate(Make<ChangePageArgs>(LinkagePageType::SelectPcOrDevice, LinkagePageType::Publish,
-                                            LinkageMode::PcLinkage),
-                       DestroyToken())
-            .Forget();
+    if (!publish) {
+        m_pages.front()->GetGameObject().SetActive(true);
+        return;
+    }
+    publish->GetGameObject().SetActive(true);
+    const auto arguments =
+        Make<ChangePageArgs>(LinkagePageType::SelectPcOrDevice, LinkagePageType::Publish, LinkageMode::PcLinkage);
+    publish->Activate(arguments, DestroyToken()).Forget();
 }
 
 void LinkageScene::listenTo(AbstractLinkagePage& inPage)

@@ -17,6 +17,7 @@ public:
 private:
     Task<> initialize(CancellationToken inToken);
     void initializePages();
+    void showFirstPage();
     void listenTo(AbstractLinkagePage& inPage);
     Ref<AbstractLinkagePage> pageOf(LinkagePageType inType) const; // none when the layout has no such page
 

@@ -37,9 +37,7 @@ void LinkageSceneModel::GotoHomeScene()
 
 Task<> LinkageSceneModel::GotoBootScene(bool inIsFirstPlay, CancellationToken inToken)
 {
-    co_await MorvekSceneManager::Instance()
-        ->StartFade(SceneFadeType::OutToLoading, MorvekSceneManager::FADE_SPEED_FAST)
-        ->WaitForDone(inToken);
+    co_await MorvekSceneManager::Instance()->Fade(SceneFadeType::OutToLoading, inToken);
     MorvekSceneManager::Instance()->Reboot(inIsFirstPlay);
 }
 

@@ -37,15 +37,6 @@ VIEW(LoadingScene, m_view, m_movieManager, m_loadingMeter, m_loadingMeterPrefab)
 LoadingScene::LoadingScene() = default;
 LoadingScene::~LoadingScene() = default;
 
-namespace {
-
-Task<> fade(SceneFadeType inType, float inSeconds, CancellationToken inToken)
-{
-    return MorvekSceneManager::Instance()->StartFade(inType, inSeconds)->WaitForDone(std::move(inToken));
-}
-
-}
-
 Task<> LoadingScene::MorvekSceneStart(Shared<SceneArguments>)
 {
     runStart(DestroyToken()).Forget();
@@ -60,7 +51,7 @@ Task<> LoadingScene::runStart(CancellationToken inToken)
     initialize();
     co_await m_model->LoadAssetsBeforeLoadingScreen(inToken);
     setSpecialEffectBackground();
-    co_await fade(SceneFadeType::In, MorvekSceneManager::FADE_SPEED_FAST, inToken);
+    co_await MorvekSceneManager::Instance()->Fade(SceneFadeType::In, inToken);
 
     const bool isOpeningDue = m_model->GetCanPlayPrologue();
     if (isOpeningDue)
@@ -293,9 +284,10 @@ Task<> LoadingScene::onWalk(CancellationToken inToken)
     {
         const InputLock lock;
         m_view->SetBacgroundActive(false);
-        co_await fade(SceneFadeType::In, MorvekSceneManager::FADE_SPEED_FAST, inToken);
+        co_await MorvekSceneManager::Instance()->Fade(SceneFadeType::In, inToken);
         co_await OrientationTransition::PlayHV(this, inToken);
-        co_await fade(SceneFadeType::OutToLoading, Constants::NEXTSCENE_FADEOUT_TIME, inToken);
+        co_await MorvekSceneManager::Instance()->Fade(SceneFadeType::OutToLoading, inToken,
+                                                      Constants::NEXTSCENE_FADEOUT_TIME);
     }
     MorvekSceneManager::Instance()->LoadPortraitSceneAssetbundle(MorvekScene::Walk, true);
 }
@@ -324,11 +316,12 @@ Task<> LoadingScene::finishLoadingScene(std::string inPlace, CancellationToken i
 Task<> LoadingScene::fadeOutToLoading(std::string inPlace, CancellationToken inToken)
 {
     try {
-        co_await fade(SceneFadeType::OutToLoading, Constants::NEXTSCENE_FADEOUT_TIME, inToken);
+        co_await MorvekSceneManager::Instance()->Fade(SceneFadeType::OutToLoading, inToken,
+                                                      Constants::NEXTSCENE_FADEOUT_TIME);
     } catch (const Cancelled&) {
         throw;
-    } catch (...) {
-        errorInvestigation(std::current_exception(), inPlace + ":finishLoadingScene");
+    } catch (const std::exception& failure) {
+        errorInvestigation(failure, inPlace + ":finishLoadingScene");
     }
 }
 
@@ -351,19 +344,11 @@ Task<> LoadingScene::playSpecialEffect(CancellationToken inToken)
     }
 }
 
-void LoadingScene::errorInvestigation(const std::exception_ptr& inException, std::string_view inPlace) const
+void LoadingScene::errorInvestigation(const std::exception& inException, std::string_view inPlace) const
 {
-    std::string reason;
-    try {
-        std::rethrow_exception(inException);
-    } catch (const std::exception& failure) {
-        reason = failure.what();
-    } catch (...) {
-        reason = "?";
-    }
-    ExceptionSender::Throw(
-        ClientException(Format("調査 - 関数:{}, ActiveTitleUI:{}, SwordId:{}, IsBackgroundPlay:{} Exception:{}",
-                               inPlace, m_isActiveTitleUI, m_model->SwordIdInvestigation, m_isBackgroundPlay, reason)));
+    ExceptionSender::Throw(ClientException(
+        Format("調査 - 関数:{}, ActiveTitleUI:{}, SwordId:{}, IsBackgroundPlay:{} Exception:{}", inPlace,
+               m_isActiveTitleUI, m_model->SwordIdInvestigation, m_isBackgroundPlay, inException.what())));
 }
 
 }

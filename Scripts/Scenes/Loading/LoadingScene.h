@@ -57,14 +57,16 @@ private:
     Task<> finishLoadingScene(std::string inPlace, CancellationToken inToken);
     Task<> fadeOutToLoading(std::string inPlace, CancellationToken inToken);
     Task<> playSpecialEffect(CancellationToken inToken);
-    void errorInvestigation(const std::exception_ptr& inException, std::string_view inPlace) const;
+    void errorInvestigation(const std::exception& inException, std::string_view inPlace) const;
 
     // ---- Downloads: LoadingSceneDownload.cpp.
     Task<> setPlatformDownloadStart(CancellationToken inToken);
     Task<> initializeDownloadStartButton(bool inIsDownloadedAtOnce, CancellationToken inToken);
     Task<> onDownload(CancellationToken inToken);
     Task<> onAllDownload(CancellationToken inToken);
-    void trackDownload() const;
+    // Tells how much will be loaded, and asks. The first time that a player agrees is counted.
+    Task<bool> confirmDownload(std::string inTitle, std::string inMessage, std::string inWarning,
+                               CancellationToken inToken);
     Task<> assetBundleDownloadProcess(bool inIsAll, CancellationToken inToken);
     void displayStartButton();
     void onShowMainMenu();

@@ -76,7 +76,7 @@ Task<> LoadingScene::completeCacheClearProcess(CancellationToken inToken)
 Task<> LoadingScene::exitScenebyClearingCacheProccess(CancellationToken inToken)
 {
     MorvekSceneManager& manager = *MorvekSceneManager::Instance();
-    co_await manager.StartFade(SceneFadeType::OutToLoading, MorvekSceneManager::FADE_SPEED_FAST)->WaitForDone(inToken);
+    co_await manager.Fade(SceneFadeType::OutToLoading, inToken);
     if (DeviceData::IsPlatformWebGL()) {
         WebGLPluginManager::RefreshBrowser();
         co_return;

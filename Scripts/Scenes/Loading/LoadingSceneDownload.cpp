@@ -40,32 +40,30 @@ Task<> LoadingScene::initializeDownloadStartButton(bool inIsDownloadedAtOnce, Ca
 Task<> LoadingScene::onDownload(CancellationToken inToken)
 {
     const uint32_t size = LoadingSceneModel::ConversionMegaByte(m_model->PreDownloadDataSize);
-    CommonPopupData question(Terms::DATA_DOWNLOAD, Format(Terms::POPUP_PREDOWNLOAD_WARNING_MESSAGE_1, size),
-                             CommonPopupType::YesNo);
-    question.AppendWarningText(Terms::POPUP_PREDOWNLOAD_WARNING_MESSAGE_2);
-    if (!co_await CommonPopupManager::Instance()->Ask(question, inToken))
-        co_return;
-    trackDownload();
-    co_await assetBundleDownloadProcess(false, inToken);
+    if (co_await confirmDownload(Terms::DATA_DOWNLOAD, Format(Terms::POPUP_PREDOWNLOAD_WARNING_MESSAGE_1, size),
+                                 Terms::POPUP_PREDOWNLOAD_WARNING_MESSAGE_2, inToken))
+        co_await assetBundleDownloadProcess(false, inToken);
 }
 
 Task<> LoadingScene::onAllDownload(CancellationToken inToken)
 {
     const uint32_t size = LoadingSceneModel::ConversionMegaByte(m_model->AllDownloadDataSize);
-    CommonPopupData question(Terms::DOWNLOAD_ALL, Format(Terms::POPUP_ALLDOWNLOAD_WARNING_MESSAGE_1, size),
-                             CommonPopupType::YesNo);
-    question.AppendWarningText(Terms::POPUP_ALLDOWNLOAD_WARNING_MESSAGE_2);
-    if (!co_await CommonPopupManager::Instance()->Ask(question, inToken))
+    if (!co_await confirmDownload(Terms::DOWNLOAD_ALL, Format(Terms::POPUP_ALLDOWNLOAD_WARNING_MESSAGE_1, size),
+                                  Terms::POPUP_ALLDOWNLOAD_WARNING_MESSAGE_2, inToken))
         co_return;
-    trackDownload();
     SettingsPopupManager::Instance()->Close(inToken).Forget();
     co_await assetBundleDownloadProcess(true, inToken);
 }
 
-void LoadingScene::trackDownload() const
+Task<bool> LoadingScene::confirmDownload(std::string inTitle, std::string inMessage, std::string inWarning,
+                                         CancellationToken inToken)
 {
-    if (m_model->IsFirstDownload())
+    CommonPopupData question(inTitle, inMessage, CommonPopupType::YesNo);
+    question.AppendWarningText(inWarning);
+    const bool isConfirmed = co_await CommonPopupManager::Instance()->Ask(question, inToken);
+    if (isConfirmed && m_model->IsFirstDownload())
         DataTrackingManager::TrackSimpleEvent(TrackEventNames::DOWNLOAD_BUTTON);
+    co_return isConfirmed;
 }
 
 Task<> LoadingScene::assetBundleDownloadProcess(bool inIsAll, CancellationToken inToken)

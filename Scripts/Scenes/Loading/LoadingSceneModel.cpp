@@ -32,13 +32,6 @@ namespace {
 constexpr int KNEEL_BGM_ID = 100;
 constexpr const char* ANNIVERSARY_EFFECT = "Anniversary/GameAnniversary/LoadingEffect";
 
-Task<> uncoverScreen(CancellationToken inToken)
-{
-    return MorvekSceneManager::Instance()
-        ->StartFade(SceneFadeType::In, MorvekSceneManager::FADE_SPEED_FAST)
-        ->WaitForDone(std::move(inToken));
-}
-
 }
 
 PlayerData& LoadingSceneModel::player() const { return PlayerData::Current(); }
@@ -119,8 +112,7 @@ void LoadingSceneModel::addVoices(std::vector<Asset>& ioAssets)
 void LoadingSceneModel::addSeasonalPictures(std::vector<Asset>& ioAssets)
 {
     const auto add = [&ioAssets](std::string_view path, Ref<Sprite>& sprite) {
-        ioAssets.emplace_back(AssetPathUtil::GetApplicationScenePath(path, PathType::png),
-                              [&sprite](Object* asset) { sprite = dynamic_cast<Sprite*>(asset); });
+        ioAssets.emplace_back(AssetPathUtil::GetApplicationScenePath(path, PathType::png), sprite);
     };
     const bool isNewYear = IsNewYearEvent() || IsOmikujiEffect();
     if (isNewYear)
@@ -171,19 +163,19 @@ const Observable<Unit>& LoadingSceneModel::OnFinishMovieAsObservable() const
 
 Task<> LoadingSceneModel::PlayNewYearLoginBonus(CancellationToken inToken)
 {
-    co_await uncoverScreen(inToken);
+    co_await MorvekSceneManager::Instance()->Fade(SceneFadeType::In, inToken);
     co_await AdvManager::PlayAdv(Make<AdvNewYearData>(SecretaryId()), inToken);
 }
 
 Task<> LoadingSceneModel::PlayOmikuji(CancellationToken inToken)
 {
-    co_await uncoverScreen(inToken);
+    co_await MorvekSceneManager::Instance()->Fade(SceneFadeType::In, inToken);
     co_await AdvManager::PlayAdv(Make<AdvOmikujiData>(player().event_bonus->navigator), inToken);
 }
 
 Task<> LoadingSceneModel::PlayServiceAnniversary(CancellationToken inToken)
 {
-    co_await uncoverScreen(inToken);
+    co_await MorvekSceneManager::Instance()->Fade(SceneFadeType::In, inToken);
     const std::string path = AssetPathUtil::GetAssetbundleEventLimitedPath(ANNIVERSARY_EFFECT, PathType::prefab);
     const Ref<GameObject> prefab = co_await AssetBundleManager::Instance()->LoadAsset<GameObject>(path, inToken);
     if (!prefab)
@@ -200,7 +192,7 @@ Task<> LoadingSceneModel::PlayServiceAnniversary(CancellationToken inToken)
 // The music goes on: the next scene brings its own.
 Task<> LoadingSceneModel::PlayKneelEffect(CancellationToken inToken)
 {
-    co_await uncoverScreen(inToken);
+    co_await MorvekSceneManager::Instance()->Fade(SceneFadeType::In, inToken);
     const Ref<AudioClip> music =
         co_await AssetBundleManager::Instance()->LoadAsset<AudioClip>(AssetPathUtil::GetBGMPath(KNEEL_BGM_ID), inToken);
     MorvekSoundManager::PlayBgm(music);

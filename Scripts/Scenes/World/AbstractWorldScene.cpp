@@ -20,9 +20,7 @@ Task<> AbstractWorldScene::MorvekSceneStart(Shared<SceneArguments> inArguments)
     std::ranges::sort(m_worldDataList, std::greater(), [](const auto& world) { return world->WorldId; });
     co_await bundleLoad(token);
     showList();
-    co_await MorvekSceneManager::Instance()
-        ->StartFade(SceneFadeType::In, MorvekSceneManager::FADE_SPEED_FAST)
-        ->WaitForDone(token);
+    co_await MorvekSceneManager::Instance()->Fade(SceneFadeType::In, token);
     checkAllFull();
 }
 
