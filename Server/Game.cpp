@@ -1,8 +1,6 @@
 #include "Server/Game.h"
 
 #include "Engine/Core/Strings.h"
-#include "Engine/Crypto/Digest.h"
-#include "Engine/Crypto/Pbkdf.h"
 #include "Engine/Storage/Files.h"
 
 namespace LocalServer {
@@ -21,18 +19,16 @@ Game::Deeds& deeds()
     return *s_deeds;
 }
 
-std::string randomText(size_t inBytes) { return Engine::ToHex(Engine::RandomBytes(inBytes)); }
-
 std::string now() { return TimeInJapan(time(nullptr)); }
 
 // Around every answer to the game: its next token, the time, and whether all went well.
 Reply enveloped(JsonValue inReply, int inStatus = 0)
 {
-    inReply.Set("t", randomText(16));
+    inReply.Set("t", RandomText(16));
     inReply.Set("now", now());
     inReply.Set("ev", CACHE_VERSION);
     inReply.Set("status", inStatus);
-    return {.body = inReply.Write(), .file = {}};
+    return {.body = inReply.Write()};
 }
 
 bool isPlainName(std::string_view inPart)
@@ -54,8 +50,6 @@ std::string keyOf(const Request& inRequest)
         key += Format("&{}={}", name, value);
     return key;
 }
-
-int idOf(const std::string& inText) { return int(Engine::Strings::ToInteger(inText).value_or(0)); }
 
 // Documents that are read at several addresses.
 std::string_view documentOf(std::string_view inPage)
@@ -98,7 +92,7 @@ Reply Game::Answer(const Request& inRequest)
     if (!inRequest.Field("t").empty()) {
         const auto kept = std::ranges::find(m_lastReplies, key, &KeptReply::first);
         if (kept != m_lastReplies.end())
-            return {.body = kept->second, .file = {}};
+            return {.body = kept->second};
     }
     const auto reply = answerBeforeLogin(inRequest);
     if (!reply)
@@ -106,7 +100,7 @@ Reply Game::Answer(const Request& inRequest)
     m_lastReplies.emplace_back(key, enveloped(*reply).body);
     if (m_lastReplies.size() > KEPT_REPLIES)
         m_lastReplies.pop_front();
-    return {.body = m_lastReplies.back().second, .file = {}};
+    return {.body = m_lastReplies.back().second};
 }
 
 // "/sp/LANGUAGE/VERSION/asset/android/NAME" for bundles, "/d/LANGUAGE/NAME" for tables and texts,
@@ -125,7 +119,7 @@ Reply Game::answerStatic(const Request& inRequest) const
         file = file / parts[0] / parts[1] / parts[2];
     else
         return Reply::NotFound();
-    return {.type = "application/octet-stream", .body = {}, .file = file};
+    return {.type = "application/octet-stream", .file = file};
 }
 
 // Pages of the game's web site, in the language that is asked for. Looks and drawings are shared by all.
@@ -141,42 +135,48 @@ Reply Game::answerPage(const Request& inRequest) const
     const std::string extension = path.extension();
     std::filesystem::path file = m_pages / "shared" / path;
     if (extension.empty()) {
-        file = m_pages / (language == "2" ? "en" : language == "3" ? "zhtw" : "ja") / documentOf(path.native());
+        file = m_pages / (language == ENGLISH ? "en" : language == CHINESE ? "zhtw" : "ja") / documentOf(path.native());
         file += ".html";
     }
     const char* const type = extension == ".css" ? "text/css"
         : extension == ".js"                     ? "text/javascript"
         : extension == ".svg"                    ? "image/svg+xml"
                                                  : "text/html; charset=utf-8";
-    return {.type = type, .body = {}, .file = file};
+    return {.type = type, .file = file};
 }
 
 std::optional<JsonValue> Game::answerBeforeLogin(const Request& inRequest)
 {
-    const bool isPost = inRequest.method == "POST";
-    if (isPost && inRequest.path == "/ver/index")
-        return version();
-    if (isPost && inRequest.path == "/sp/guest")
-        return makeGuest();
-    if (inRequest.path == "/login/sp")
-        return isPost ? secondLogin(inRequest) : firstLogin(inRequest);
-    if (isPost && inRequest.path == "/login/spworld")
-        return enterWorld(inRequest);
-    if (isPost && inRequest.path == "/sp/takeovercode")
-        return giveCode(inRequest);
-    if (isPost && inRequest.path == "/sp/takeoverconf")
-        return confirmCode(inRequest);
-    if (isPost && inRequest.path == "/sp/takeover")
-        return takeOver(inRequest);
-    if (isPost && inRequest.path == "/error/client_report") {
-        std::fprintf(stderr, "The game reports %s: %s\n", inRequest.Field("error_code").c_str(),
-                     inRequest.Field("error_message").c_str());
-        return JsonValue();
-    }
+    static const std::map<std::string, JsonValue (Game::*)(const Request&)> ANSWERS {
+        {"POST /ver/index", &Game::tellVersion},
+        {"POST /sp/guest", &Game::makeGuest},
+        {"GET /login/sp", &Game::firstLogin},
+        {"POST /login/sp", &Game::secondLogin},
+        {"POST /login/spworld", &Game::enterWorld},
+        {"POST /sp/takeovercode", &Game::giveCode},
+        {"POST /sp/takeoverconf", &Game::confirmCode},
+        {"POST /sp/takeover", &Game::takeOver},
+        {"POST /error/client_report", &Game::noteFailure},
+    };
+    const auto answer = ANSWERS.find(inRequest.method + ' ' + inRequest.path);
+    if (answer == ANSWERS.end())
+        return {};
+    return (this->*answer->second)(inRequest);
+}
+
+std::optional<Player> Game::senderOf(const Request& inRequest)
+{
+    return m_players.FindByPassword(NumberIn(inRequest.Field("sp_id")), inRequest.Field("passwd"));
+}
+
+JsonValue Game::noteFailure(const Request& inRequest)
+{
+    std::fprintf(stderr, "The game reports %s: %s\n", inRequest.Field("error_code").c_str(),
+                 inRequest.Field("error_message").c_str());
     return {};
 }
 
-JsonValue Game::version() const
+JsonValue Game::tellVersion(const Request&)
 {
     JsonValue reply;
     reply.Set("url", WEB_ADDRESS);
@@ -191,9 +191,9 @@ JsonValue Game::version() const
     return reply;
 }
 
-JsonValue Game::makeGuest()
+JsonValue Game::makeGuest(const Request&)
 {
-    const std::string password = randomText(8);
+    const std::string password = RandomText(8);
     JsonValue reply;
     reply.Set("sp_id", m_players.Create(password).id);
     reply.Set("passwd", password);
@@ -202,7 +202,7 @@ JsonValue Game::makeGuest()
 
 JsonValue Game::firstLogin(const Request& inRequest)
 {
-    const auto player = m_players.FindByPassword(idOf(inRequest.Query("sp_id")), inRequest.Query("passwd"));
+    const auto player = m_players.FindByPassword(NumberIn(inRequest.Query("sp_id")), inRequest.Query("passwd"));
     JsonValue reply;
     reply.Set("is_regist", player && player->IsInWorld());
     reply.Set("is_ban", false);
@@ -230,8 +230,8 @@ JsonValue Game::firstLogin(const Request& inRequest)
 JsonValue Game::enterWorld(const Request& inRequest)
 {
     JsonValue reply;
-    auto player = m_players.FindByPassword(idOf(inRequest.Field("sp_id")), inRequest.Field("passwd"));
-    const int filled = filledOf(idOf(inRequest.Field("world_id")));
+    auto player = senderOf(inRequest);
+    const int filled = filledOf(NumberIn(inRequest.Field("world_id")));
     const bool isEntry = player && filled < FULL;
     reply.Set("is_entry", isEntry);
     reply.Set("rate", filled);
@@ -247,10 +247,10 @@ JsonValue Game::enterWorld(const Request& inRequest)
 JsonValue Game::secondLogin(const Request& inRequest)
 {
     JsonValue reply;
-    auto player = m_players.FindByPassword(idOf(inRequest.Field("sp_id")), inRequest.Field("passwd"));
+    auto player = senderOf(inRequest);
     if (!player)
         return reply;
-    player->cookie = randomText(16);
+    player->cookie = RandomText(16);
     if (player->IsInWorld())
         player->state.Set("lang_id", inRequest.Field("lang_id"));
     m_players.Save(*player);
@@ -268,7 +268,7 @@ JsonValue Game::secondLogin(const Request& inRequest)
 
 Reply Game::answerPlayer(const Request& inRequest, const std::string& inKey)
 {
-    auto player = m_players.Find(idOf(inRequest.Query("uid")));
+    auto player = m_players.Find(NumberIn(inRequest.Query("uid")));
     if (!player || player->cookie.empty() || inRequest.Field(COOKIE) != player->cookie)
         return enveloped({}, STATUS_TOKEN);
     const auto deed = deeds().find(inRequest.path);
@@ -277,7 +277,7 @@ Reply Game::answerPlayer(const Request& inRequest, const std::string& inKey)
 
     if (!inRequest.Field("t").empty()) {
         if (const auto kept = m_players.FindReply(player->id, inKey))
-            return {.body = *kept, .file = {}};
+            return {.body = *kept};
     }
     Turn turn {inRequest, *player, {}};
     deed->second(turn);

@@ -10,6 +10,10 @@ constexpr const char* WEB_ADDRESS = "https://www.morvek.test";
 constexpr const char* STATIC_ADDRESS = "https://static.morvek.test";
 constexpr const char* APPLICATION_ADDRESS = "https://app.morvek.test/";
 
+// How the game numbers the languages beside Japanese: "lang_id".
+constexpr const char* ENGLISH = "2";
+constexpr const char* CHINESE = "3";
+
 // The server's clock is that of Japan, wherever it stands.
 std::string TimeInJapan(int64_t inSeconds);
 
@@ -39,16 +43,21 @@ private:
     std::optional<JsonValue> answerBeforeLogin(const Request& inRequest);
     Reply answerPlayer(const Request& inRequest, const std::string& inKey);
 
-    JsonValue version() const;
-    JsonValue makeGuest();
+    JsonValue tellVersion(const Request& inRequest);
+    JsonValue makeGuest(const Request& inRequest);
     JsonValue firstLogin(const Request& inRequest);
     JsonValue enterWorld(const Request& inRequest);
     JsonValue secondLogin(const Request& inRequest);
+    JsonValue noteFailure(const Request& inRequest);
+    // Whose account and password the request's form holds.
+    std::optional<Player> senderOf(const Request& inRequest);
 
-    // A player moves to another device.
+    // A player moves to another device: Takeover.cpp.
     JsonValue giveCode(const Request& inRequest);
     JsonValue confirmCode(const Request& inRequest);
     JsonValue takeOver(const Request& inRequest);
+    // The player to whom the request's code leads, if it does. The reply tells why not.
+    std::optional<int> openCode(const Request& inRequest, JsonValue& outReply);
 
     std::filesystem::path m_content;
     std::filesystem::path m_pages;

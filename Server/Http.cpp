@@ -1,6 +1,6 @@
 #include "Server/Http.h"
 
-#include "Engine/Storage/Files.h"
+#include "Engine/Core/Strings.h"
 #include "Server/Certificate.h"
 
 #include <arpa/inet.h>
@@ -25,9 +25,9 @@ std::string unescaped(std::string_view inText)
     return text;
 }
 
-std::map<std::string, std::string, std::less<>> readForm(std::string_view inBody)
+Request::Values readForm(std::string_view inBody)
 {
-    std::map<std::string, std::string, std::less<>> fields;
+    Request::Values fields;
     while (!inBody.empty()) {
         const std::string_view pair = inBody.substr(0, inBody.find('&'));
         inBody.remove_prefix(std::min(pair.size() + 1, inBody.size()));
@@ -73,6 +73,21 @@ MHD_Result queueReply(MHD_Connection* inConnection, const Reply& inReply)
     return result;
 }
 
+// What is known of a request before its body comes.
+Request headOf(MHD_Connection* inConnection, const char* inPath, const char* inMethod)
+{
+    const char* const host = MHD_lookup_connection_value(inConnection, MHD_HEADER_KIND, "Host");
+    Request request {.method = inMethod, .host = host ? host : "", .path = withSingleSlashes(inPath)};
+    MHD_get_connection_values(
+        inConnection, MHD_GET_ARGUMENT_KIND,
+        [](void* query, MHD_ValueKind, const char* name, const char* value) {
+            static_cast<Request::Values*>(query)->emplace(name, value ? value : "");
+            return MHD_YES;
+        },
+        &request.query);
+    return request;
+}
+
 // A request whose body is still arriving.
 struct Incoming {
     Request request;
@@ -93,6 +108,8 @@ const std::string& Request::Query(std::string_view inName) const
     return found == query.end() ? NOTHING : found->second;
 }
 
+int NumberIn(const std::string& inValue) { return int(Engine::Strings::ToInteger(inValue).value_or(0)); }
+
 struct Http::Daemon {
     Handler handler;
     std::string certificate;
@@ -102,21 +119,9 @@ struct Http::Daemon {
     static MHD_Result Answer(void* inSelf, MHD_Connection* inConnection, const char* inPath, const char* inMethod,
                              const char*, const char* inData, size_t* ioSize, void** ioState)
     {
-        auto* incoming = static_cast<Incoming*>(*ioState);
+        auto* const incoming = static_cast<Incoming*>(*ioState);
         if (!incoming) {
-            incoming = new Incoming;
-            *ioState = incoming;
-            incoming->request.method = inMethod;
-            incoming->request.path = withSingleSlashes(inPath);
-            const char* const host = MHD_lookup_connection_value(inConnection, MHD_HEADER_KIND, "Host");
-            incoming->request.host = host ? host : "";
-            MHD_get_connection_values(
-                inConnection, MHD_GET_ARGUMENT_KIND,
-                [](void* query, MHD_ValueKind, const char* name, const char* value) {
-                    static_cast<decltype(Request::query)*>(query)->emplace(name, value ? value : "");
-                    return MHD_YES;
-                },
-                &incoming->request.query);
+            *ioState = new Incoming {.request = headOf(inConnection, inPath, inMethod)};
             return MHD_YES;
         }
         if (*ioSize > 0) {
@@ -130,7 +135,7 @@ struct Http::Daemon {
             return queueReply(inConnection, static_cast<Daemon*>(inSelf)->handler(incoming->request));
         } catch (const std::exception& failure) {
             std::fprintf(stderr, "%s: %s\n", incoming->request.path.c_str(), failure.what());
-            return queueReply(inConnection, {.status = 500, .type = "text/plain", .body = "Failed\n", .file = {}});
+            return queueReply(inConnection, {.status = 500, .type = "text/plain", .body = "Failed\n"});
         }
     }
 

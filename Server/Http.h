@@ -5,15 +5,20 @@
 namespace LocalServer {
 
 struct Request {
+    using Values = std::map<std::string, std::string, std::less<>>;
+
     std::string method;
     std::string host;
     std::string path; // with single slashes, without the query
-    std::map<std::string, std::string, std::less<>> query;
-    std::map<std::string, std::string, std::less<>> fields; // of a form
+    Values query;
+    Values fields; // of a form
 
     const std::string& Field(std::string_view inName) const;
     const std::string& Query(std::string_view inName) const;
 };
+
+// The whole number that a value of a request holds, or 0.
+int NumberIn(const std::string& inValue);
 
 struct Reply {
     int status = 200;
@@ -21,7 +26,7 @@ struct Reply {
     std::string body;
     std::filesystem::path file; // instead of a body
 
-    static Reply NotFound() { return {.status = 404, .type = "text/plain", .body = "Not found\n", .file = {}}; }
+    static Reply NotFound() { return {.status = 404, .type = "text/plain", .body = "Not found\n"}; }
 };
 
 // Answers requests over HTTPS on this machine only, on several threads.

@@ -11,6 +11,7 @@ namespace {
 
 constexpr int KEPT_REPLIES = 16;
 constexpr int ITERATIONS = 10000;
+constexpr size_t SALT_BYTES = 16;
 
 std::string digestOf(std::string_view inPassword, const std::string& inSalt)
 {
@@ -18,6 +19,8 @@ std::string digestOf(std::string_view inPassword, const std::string& inSalt)
 }
 
 }
+
+std::string RandomText(size_t inBytes) { return Engine::ToHex(Engine::RandomBytes(inBytes)); }
 
 // One question to the database. Values are bound, never written into it.
 class Players::Statement {
@@ -79,11 +82,11 @@ Players::~Players() { sqlite3_close(m_database); }
 
 Player Players::Create(std::string_view inPassword)
 {
-    const std::string salt = Engine::ToHex(Engine::RandomBytes(16));
+    const std::string salt = RandomText(SALT_BYTES);
     Statement(m_database, "INSERT INTO players (salt, password, cookie, state) VALUES (?, ?, '', '{}')",
               std::string_view(salt), std::string_view(digestOf(inPassword, salt)))
         .Next();
-    return {.id = int(sqlite3_last_insert_rowid(m_database)), .cookie = {}, .state = {}};
+    return {.id = int(sqlite3_last_insert_rowid(m_database))};
 }
 
 std::optional<Player> Players::Find(int inId)
@@ -104,7 +107,7 @@ std::optional<Player> Players::FindByPassword(int inId, std::string_view inPassw
 
 void Players::SetPassword(int inId, std::string_view inPassword)
 {
-    const std::string salt = Engine::ToHex(Engine::RandomBytes(16));
+    const std::string salt = RandomText(SALT_BYTES);
     Statement(m_database, "UPDATE players SET salt = ?, password = ? WHERE id = ?", std::string_view(salt),
               std::string_view(digestOf(inPassword, salt)), inId)
         .Next();

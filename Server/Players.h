@@ -9,6 +9,9 @@ namespace LocalServer {
 using Engine::Format;
 using Engine::JsonValue;
 
+// Hexadecimal digits that nobody can foretell, two for each byte.
+std::string RandomText(size_t inBytes);
+
 // An account of a device, and the player that it has in a world, if any.
 struct Player {
     int id = 0;         // the account, and the player's number

@@ -1,7 +1,5 @@
 #include "Server/Game.h"
 
-#include "Engine/Core/Strings.h"
-
 // What a player does until the castle's gate opens: the last login, the names and the first sword.
 namespace LocalServer {
 
@@ -13,8 +11,16 @@ constexpr int STEP_FAVOURITE_SWORD = 3;
 constexpr int FIRST_SWORD_SERIAL = 1;
 constexpr size_t LONGEST_NAME = 60; // in bytes
 
-JsonValue emptyObject() { return JsonValue(JsonValue::Members()); }
-JsonValue emptyList() { return JsonValue(JsonValue::List()); }
+// What the title asks for, as everybody begins.
+constexpr const char* BEGINNING = R"({
+    "name": "", "castle_name": "", "level": 1, "exp": 0, "tutorial": 0, "created_at": "", "copyright": "© Morvek",
+    "max_sword": 100, "max_equip": 300, "max_artifact": 100, "max_party": 1, "forge_slot": 2, "repair_slot": 2,
+    "item": {}, "furniture": {}, "costume": {}, "clothes_type": 0, "tier_list": {"charge": [], "free": []},
+    "secretary": 0, "secretary_serial_id": 0, "secretary_hp": 40, "secretary_hp_max": 40, "secretary_bgm_id": 0,
+    "secretary_bgm_flg": 0, "secretary_special_voice_status": 0, "visible_first_sword": 0, "event_id": 0,
+    "research_id": 0, "is_research_resume": false, "is_service_anniversary_term": false,
+    "is_movie_first": false, "movie": [{"type": 1, "no": "1"}]
+})";
 
 // Steps are never undone.
 void reach(Turn& inOutTurn, int inStep)
@@ -28,46 +34,14 @@ void start(Turn& inOutTurn)
 {
     const JsonValue& state = inOutTurn.player.state;
     JsonValue& reply = inOutTurn.reply;
-    const auto copy = [&](const char* name, JsonValue otherwise) {
-        reply.Set(name, state.Contains(name) ? state[name] : otherwise);
-    };
-    copy("name", "");
-    copy("castle_name", "");
-    copy("level", 1);
-    copy("exp", 0);
-    copy("max_sword", 100);
-    copy("max_equip", 300);
-    copy("max_artifact", 100);
-    copy("tutorial", 0);
-    copy("secretary", 0);
-    copy("secretary_serial_id", 0);
-    copy("secretary_hp", 40);
-    copy("secretary_hp_max", 40);
-    copy("max_party", 1);
-    copy("forge_slot", 2);
-    copy("repair_slot", 2);
-    copy("created_at", "");
+    const JsonValue beginning = JsonValue::Parse(BEGINNING);
+    for (const auto& [name, value] : beginning.Entries())
+        reply.Set(name, state.Contains(name) ? state[name] : value);
     reply.Set("origin_created_at", reply["created_at"]);
-    for (const char* name : {"secretary_bgm_id", "secretary_bgm_flg", "secretary_special_voice_status", "research_id",
-                             "clothes_type", "visible_first_sword", "event_id"})
-        reply.Set(name, 0);
-    for (const char* name : {"is_research_resume", "is_movie_first", "is_service_anniversary_term"})
-        reply.Set(name, false);
-    for (const char* name : {"item", "furniture", "costume"})
-        reply.Set(name, emptyObject());
-    JsonValue movie;
-    movie.Set("type", 1);
-    movie.Set("no", "1");
-    reply.Set("movie", JsonValue(JsonValue::List {movie}));
-    reply.Set("copyright", "© Morvek");
     // In Japanese the title shows none.
     const std::string language = state["lang_id"].Text();
-    const bool hasBanner = language == "2" || language == "3";
-    reply.Set("service_announce_banner", hasBanner ? Engine::Format("Pictures/Banner/Welcome{}.png", language) : "");
-    JsonValue tiers;
-    tiers.Set("charge", emptyList());
-    tiers.Set("free", emptyList());
-    reply.Set("tier_list", tiers);
+    const bool hasBanner = language == ENGLISH || language == CHINESE;
+    reply.Set("service_announce_banner", hasBanner ? Format("Pictures/Banner/Welcome{}.png", language) : "");
     JsonValue currency;
     currency.Set("money", state["money"].Int());
     currency.Set("point", 0);
@@ -90,7 +64,7 @@ void editCastleName(Turn& inOutTurn) { keepName(inOutTurn, "castle_name", "castl
 
 void chooseSword(Turn& inOutTurn)
 {
-    const int sword = int(Engine::Strings::ToInteger(inOutTurn.request.Field("sword_id")).value_or(0));
+    const int sword = NumberIn(inOutTurn.request.Field("sword_id"));
     if (sword <= 0)
         return;
     JsonValue& state = inOutTurn.player.state;

@@ -1,9 +1,6 @@
 #include "Server/Enciphered.h"
 #include "Server/Game.h"
 
-#include "Engine/Crypto/Digest.h"
-#include "Engine/Crypto/Pbkdf.h"
-
 // What the title and the popups above it ask for beside the login.
 namespace LocalServer {
 
@@ -29,7 +26,7 @@ constexpr News NEWS[] = {
 const char* textFor(const News& inNews, const Player& inPlayer)
 {
     const std::string language = inPlayer.state["lang_id"].Text();
-    return inNews.texts[language == "2" ? 1 : language == "3" ? 2 : 0];
+    return inNews.texts[language == ENGLISH ? 1 : language == CHINESE ? 2 : 0];
 }
 
 void tellNews(Turn& inOutTurn)
@@ -63,7 +60,7 @@ void checkWalk(Turn& inOutTurn)
 void checkDelete(Turn& inOutTurn)
 {
     JsonValue& state = inOutTurn.player.state;
-    state.Set("delete_token", Engine::ToHex(Engine::RandomBytes(16)));
+    state.Set("delete_token", RandomText(16));
     JsonValue user;
     user.Set("id", inOutTurn.player.id);
     user.Set("name", state["name"]);
