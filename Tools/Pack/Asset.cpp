@@ -10,7 +10,6 @@ namespace Pack {
 
 namespace {
 
-constexpr std::string_view ROOT = "Assets/Morvek/";
 constexpr std::string_view ATLAS_EXTENSION = ".spriteatlas";
 
 // Not assets: notes for people, the rules of packing, and what other steps turn into files of their own.
@@ -49,7 +48,7 @@ std::vector<Asset> FindAssets(const Workplace& inPlace)
             continue;
         Asset asset {.source = entry->path()};
         const Recipe& recipe = RecipeFor(path);
-        asset.file.path = std::string(ROOT) + recipe.AssetPath(path);
+        asset.file.path = std::string(Asset::ROOT) + recipe.AssetPath(path);
         asset.file.kind = recipe.Kind(path);
         assets.push_back(std::move(asset));
     }

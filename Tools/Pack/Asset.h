@@ -7,11 +7,15 @@ namespace Pack {
 
 // One asset on its way from a text in Content/ to a bundle.
 struct Asset {
+    static constexpr std::string_view ROOT = "Assets/Morvek/"; // where all paths of the game begin
+
     std::filesystem::path source;       // the file, or the folder of an atlas
     Engine::AssetFile file;             // everything but its bytes
     std::filesystem::path made;         // where its bytes lie
     std::string digest;                 // of these
     std::vector<std::string> localized; // what it shows in each language: paths with "##", as it names them
+
+    std::string_view PathBelowRoot() const { return std::string_view(file.path).substr(ROOT.size()); }
 };
 
 // Finds what there is to pack, sorted by the assets' paths. Nothing is made yet.

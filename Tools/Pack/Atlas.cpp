@@ -63,6 +63,21 @@ Engine::Picture join(std::vector<Part>& ioParts)
     return whole;
 }
 
+// A line for each part, an empty one, and the picture.
+Engine::Bytes bytesOf(const std::vector<Part>& inParts, const Engine::Picture& inWhole)
+{
+    std::string table;
+    for (const Part& part : inParts) {
+        table += Engine::Format("{} x={} y={} width={} height={} {}\n", part.name, part.x, part.y, part.picture.width,
+                                part.picture.height, part.settings);
+    }
+    table += '\n';
+    Engine::Bytes bytes(table.begin(), table.end());
+    const std::vector<uint8_t> png = inWhole.ToPng();
+    bytes.insert(bytes.end(), png.begin(), png.end());
+    return bytes;
+}
+
 }
 
 void DrawAtlas(Asset& ioAsset, const Cache& inCache)
@@ -87,17 +102,7 @@ void DrawAtlas(Asset& ioAsset, const Cache& inCache)
         const Engine::Picture whole = join(parts);
         if (whole.width > LARGEST)
             throw Mistake(ioAsset.source, 0, "these drawings are too large for one texture");
-
-        std::string table;
-        for (const Part& part : parts) {
-            table += Engine::Format("{} x={} y={} width={} height={} {}\n", part.name, part.x, part.y,
-                                    part.picture.width, part.picture.height, part.settings);
-        }
-        table += '\n';
-        Engine::Bytes bytes(table.begin(), table.end());
-        const std::vector<uint8_t> png = whole.ToPng();
-        bytes.insert(bytes.end(), png.begin(), png.end());
-        WriteFile(file, bytes);
+        WriteFile(file, bytesOf(parts, whole));
     });
 }
 

@@ -1,5 +1,6 @@
 #include "Tools/Pack/BundleRules.h"
 
+#include "Engine/Core/Strings.h"
 #include "Engine/Storage/Files.h"
 #include "Tools/Pack/Mistake.h"
 
@@ -50,6 +51,27 @@ std::string filled(std::string_view inName, const std::vector<std::string_view>&
     return name;
 }
 
+// How many parts a pattern gives to a bundle's name: "*" is one, "**" none.
+int countParts(std::string_view inPattern)
+{
+    int parts = 0;
+    for (size_t star = 0; (star = inPattern.find('*', star)) != std::string_view::npos;) {
+        const size_t end = std::min(inPattern.find_first_not_of('*', star), inPattern.size());
+        parts += end - star == 1;
+        star = end;
+    }
+    return parts;
+}
+
+void checkName(const std::string& inName, int inParts)
+{
+    for (size_t dollar = 0; (dollar = inName.find('$', dollar)) != std::string::npos; ++dollar) {
+        const int part = inName.c_str()[dollar + 1] - '0';
+        if (part < 1 || part > inParts)
+            throw std::runtime_error("the pattern has no such part");
+    }
+}
+
 }
 
 BundleRules::BundleRules(const std::filesystem::path& inFile)
@@ -57,34 +79,32 @@ BundleRules::BundleRules(const std::filesystem::path& inFile)
     std::istringstream lines(Engine::Files::ReadText(inFile));
     std::string line;
     for (int number = 1; std::getline(lines, line); ++number) {
-        std::istringstream words(line);
-        Rule rule;
-        if (!(words >> rule.pattern) || rule.pattern.starts_with('#'))
+        if (Engine::Strings::Trim(line).empty() || line.starts_with('#'))
             continue;
-        if (!(words >> rule.bundle.name))
-            throw Mistake(inFile, number, "which bundle?");
-        size_t stars = 0;
-        for (size_t star = rule.pattern.find('*'); star != std::string::npos; star = rule.pattern.find('*', star)) {
-            const size_t end = rule.pattern.find_first_not_of('*', star);
-            stars += std::min(end, rule.pattern.size()) - star == 1;
-            star = end;
+        try {
+            m_rules.push_back(readRule(line));
+        } catch (const std::runtime_error& failure) {
+            throw Mistake(inFile, number, failure.what());
         }
-        for (size_t dollar = rule.bundle.name.find('$'); dollar != std::string::npos;
-             dollar = rule.bundle.name.find('$', dollar + 1)) {
-            const auto part = size_t(rule.bundle.name.c_str()[dollar + 1] - '0');
-            if (part < 1 || part > stars)
-                throw Mistake(inFile, number, "the pattern has no such part");
-        }
-        for (std::string word; words >> word;) {
-            if (word == "encrypted")
-                rule.bundle.isEncrypted = true;
-            else if (word == "always")
-                rule.bundle.isAlwaysLoaded = true;
-            else
-                throw Mistake(inFile, number, "\"" + word + "\" is neither \"encrypted\" nor \"always\"");
-        }
-        m_rules.push_back(std::move(rule));
     }
+}
+
+BundleRules::Rule BundleRules::readRule(const std::string& inLine)
+{
+    std::istringstream words(inLine);
+    Rule rule;
+    if (!(words >> rule.pattern >> rule.bundle.name))
+        throw std::runtime_error("which bundle?");
+    checkName(rule.bundle.name, countParts(rule.pattern));
+    for (std::string word; words >> word;) {
+        if (word == "encrypted")
+            rule.bundle.isEncrypted = true;
+        else if (word == "always")
+            rule.bundle.isAlwaysLoaded = true;
+        else
+            throw std::runtime_error("\"" + word + "\" is neither \"encrypted\" nor \"always\"");
+    }
+    return rule;
 }
 
 std::optional<BundleRules::Bundle> BundleRules::Find(std::string_view inPath) const

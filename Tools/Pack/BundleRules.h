@@ -21,6 +21,8 @@ private:
         std::string pattern;
         Bundle bundle;
     };
+    static Rule readRule(const std::string& inLine);
+
     std::vector<Rule> m_rules;
 };
 

@@ -14,14 +14,11 @@ namespace Pack {
 
 namespace {
 
-constexpr std::string_view ROOT = "Assets/Morvek/";
 constexpr std::string_view RESOURCES_FOLDER = "Resources/";
-
-std::string_view belowRoot(const Asset& inAsset) { return std::string_view(inAsset.file.path).substr(ROOT.size()); }
 
 bool isBuiltIn(const Asset& inAsset)
 {
-    const std::string_view path = belowRoot(inAsset);
+    const std::string_view path = inAsset.PathBelowRoot();
     return path.starts_with(RESOURCES_FOLDER) || (path.starts_with("Scenes/") && std::ranges::count(path, '/') == 1);
 }
 
@@ -78,9 +75,9 @@ std::vector<Bundle> WriteBundles(const std::vector<Asset>& inAssets, const Bundl
 {
     std::map<std::string, Bundle> byName;
     for (const Asset& asset : inAssets) {
-        if (belowRoot(asset).starts_with(RESOURCES_FOLDER))
+        if (asset.PathBelowRoot().starts_with(RESOURCES_FOLDER))
             continue;
-        const std::optional<BundleRules::Bundle> rule = inRules.Find(belowRoot(asset));
+        const std::optional<BundleRules::Bundle> rule = inRules.Find(asset.PathBelowRoot());
         if (!rule)
             throw Mistake(asset.source, 0, "no line of bundles.txt tells which bundle this belongs to");
         Bundle& bundle = byName[rule->name];

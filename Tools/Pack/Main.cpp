@@ -1,5 +1,6 @@
 #include "Tools/Pack/Bundles.h"
 #include "Tools/Pack/Encryption.h"
+#include "Tools/Pack/LooseFiles.h"
 #include "Tools/Pack/References.h"
 #include "Tools/Pack/Terms.h"
 
@@ -27,8 +28,9 @@ int main(int inCount, char** inArguments)
         Pack::WriteResources(assets, place);
         Pack::WriteManifest(bundles, assets, place);
         Pack::AssetKey(place); // the server hands it out, whether a bundle needs it yet or not
-        for (const Pack::Step step : Pack::Steps())
-            step(place);
+        Pack::PackMovies(place);
+        Pack::PackPictures(place);
+        Pack::PackTables(place);
         std::printf("Packed %zu assets into %zu bundles in %.1f s\n", assets.size(), bundles.size(),
                     std::chrono::duration<double>(Clock::now() - start).count());
     } catch (const std::exception& failure) {

@@ -9,7 +9,6 @@ namespace Pack {
 
 namespace {
 
-constexpr std::string_view ROOT = "Assets/Morvek/";
 constexpr std::string_view LOCALIZED_BASE = "Assets/Morvek/Assetbundle/"; // localised assets are named from there
 constexpr std::string_view PLACEHOLDER = "##";
 
@@ -18,16 +17,16 @@ using Names = std::set<std::string>;
 // The folders that all assets of a bundle share.
 std::string sharedPath(const Bundle& inBundle)
 {
-    std::string_view shared = std::string_view(inBundle.assets.front()->file.path).substr(ROOT.size());
+    std::string_view shared = inBundle.assets.front()->PathBelowRoot();
     for (const Asset* asset : inBundle.assets) {
-        const std::string_view path = std::string_view(asset->file.path).substr(ROOT.size());
+        const std::string_view path = asset->PathBelowRoot();
         shared = shared.substr(0, size_t(std::ranges::mismatch(shared, path).in1 - shared.begin()));
     }
     return std::string(shared.substr(0, shared.rfind('/') + 1));
 }
 
-// Whatever a bundle needs, directly or through others: the game follows one step only.
-std::map<std::string, Names> findDependencies(const std::vector<Bundle>& inBundles)
+// For each bundle, those that hold what its assets name.
+std::map<std::string, Names> findDirectDependencies(const std::vector<Bundle>& inBundles)
 {
     std::map<std::string_view, std::string> bundleOf;
     for (const Bundle& bundle : inBundles) {
@@ -44,6 +43,13 @@ std::map<std::string, Names> findDependencies(const std::vector<Bundle>& inBundl
             }
         }
     }
+    return direct;
+}
+
+// Whatever a bundle needs, directly or through others: the game follows one step only.
+std::map<std::string, Names> findDependencies(const std::vector<Bundle>& inBundles)
+{
+    std::map<std::string, Names> direct = findDirectDependencies(inBundles);
     std::map<std::string, Names> all;
     for (const Bundle& bundle : inBundles) {
         Names& needed = all[bundle.rule.name];
@@ -122,7 +128,7 @@ void WriteManifest(const std::vector<Bundle>& inBundles, const std::vector<Asset
                                      .E = bundle.rule.isEncrypted,
                                      .P = sharedPath(bundle)};
         for (const Asset* asset : bundle.assets)
-            record.A.push_back(asset->file.path.substr(ROOT.size() + record.P.size()));
+            record.A.emplace_back(asset->PathBelowRoot().substr(record.P.size()));
         std::ranges::copy(dependencies.at(record.N), std::back_inserter(record.D));
         (bundle.rule.isAlwaysLoaded ? manifest.AlwaysLoad : manifest.AssetBundles).push_back(std::move(record));
     }

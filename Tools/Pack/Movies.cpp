@@ -1,6 +1,7 @@
 #include "Engine/Core/Strings.h"
 #include "Engine/Storage/Files.h"
 #include "Tools/Pack/Command.h"
+#include "Tools/Pack/LooseFiles.h"
 #include "Tools/Pack/Mistake.h"
 #include "Tools/Pack/Recipes.h"
 
@@ -10,7 +11,7 @@ namespace Pack {
 
 namespace {
 
-constexpr std::string_view FOLDER = "StreamingAssets";
+constexpr std::string_view FOLDER = "StreamingAssets/Movies";
 constexpr int WIDTH = 1136, HEIGHT = 640, FRAMES_PER_SECOND = 30;
 constexpr double FADE = 0.8;
 
@@ -105,10 +106,12 @@ std::vector<std::string> commandFor(const std::vector<Shot>& inShots, const std:
     return command;
 }
 
-void packMovies(const Workplace& inPlace)
+}
+
+void PackMovies(const Workplace& inPlace)
 {
     const Cache cache(inPlace.output / "cache");
-    for (const std::filesystem::path& file : Engine::Files::List(inPlace.At("StreamingAssets/Movies"))) {
+    for (const std::filesystem::path& file : Engine::Files::List(inPlace.At(FOLDER))) {
         const std::vector<Shot> shots = readShots(file, inPlace, cache);
         std::string source = Engine::Files::ReadText(file);
         for (const Shot& shot : shots)
@@ -119,14 +122,8 @@ void packMovies(const Workplace& inPlace)
                 if (result.code != 0)
                     throw Mistake(file, 0, result.output);
             });
-        const std::filesystem::path movie =
-            inPlace.output / FOLDER / "Movies" / file.filename().replace_extension(".mp4");
-        WriteIfChanged(movie, Engine::Files::Read(made));
+        WriteIfChanged(inPlace.output / FOLDER / file.filename().replace_extension(".mp4"), Engine::Files::Read(made));
     }
-}
-
-const bool s_isAdded = AddStep(packMovies);
-
 }
 
 }

@@ -7,6 +7,7 @@
 #include "Scripts/MasterData/MasterTable.h"
 #include "Scripts/MasterData/MasterTables.h"
 #include "Tools/Pack/BundleRules.h"
+#include "Tools/Pack/LooseFiles.h"
 #include "Tools/Pack/Mistake.h"
 #include "Tools/Pack/TableLinks.h"
 #include "Tools/Pack/Terms.h"
@@ -42,7 +43,9 @@ Engine::Bytes packFile(const Engine::JsonValue& inFile)
         Engine::Aes::Encrypt(Engine::Aes::Mode::Ecb, Engine::AsBytes(key), {}, Engine::AsBytes(inFile.Write())));
 }
 
-void packTables(const Workplace& inPlace)
+}
+
+void PackTables(const Workplace& inPlace)
 {
     const std::vector<TableText> tables = readTables(inPlace.At("Tables"));
     CheckLinks(tables, inPlace);
@@ -68,10 +71,6 @@ void packTables(const Workplace& inPlace)
     for (const auto& [path, packed] : files)
         WriteFile(inPlace.Static() / "d" / (path + name), packed);
     WriteIfChanged(inPlace.output / "master_bin", Engine::AsBytes(name));
-}
-
-const bool s_isAdded = AddStep(packTables);
-
 }
 
 }

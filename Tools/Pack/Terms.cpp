@@ -61,6 +61,18 @@ void visitWords(std::string_view inText, const std::function<void(std::string_vi
     }
 }
 
+// All languages have a text, and are filled with the same values as Japanese, the first one.
+void checkTexts(const std::vector<std::string>& inFields)
+{
+    const std::string& key = inFields[0];
+    for (size_t i = 1; i < inFields.size(); ++i) {
+        if (inFields[i].empty())
+            throw std::runtime_error(key + " has no text in " + HEADER[i]);
+        if (argumentsOf(inFields[i]) != argumentsOf(inFields[1]))
+            throw std::runtime_error(key + " is filled with other values in " + HEADER[i] + " than in Japanese");
+    }
+}
+
 std::string inQuotes(std::string_view inText) { return '"' + Engine::Strings::Replace(inText, "\"", "\"\"") + '"'; }
 
 }
@@ -108,13 +120,7 @@ void Terms::readTexts(const path& inFile, bool inIsBuiltIn)
                 throw std::runtime_error("the code knows no key " + key);
             if (!m_written.insert(key).second)
                 throw std::runtime_error(key + " is written twice");
-            for (size_t i = 1; i < fields.size(); ++i) {
-                if (fields[i].empty())
-                    throw std::runtime_error(key + " has no text in " + HEADER[i]);
-                if (argumentsOf(fields[i]) != argumentsOf(fields[1]))
-                    throw std::runtime_error(key + " is filled with other values in " + HEADER[i]
-                                             + " than in Japanese");
-            }
+            checkTexts(fields);
             m_rows.push_back({key, {fields[1], fields[2], fields[3]}, inIsBuiltIn});
         }
     } catch (const Engine::CsvError& error) {

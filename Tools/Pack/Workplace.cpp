@@ -7,14 +7,6 @@
 
 namespace Pack {
 
-namespace {
-std::vector<Step>& steps()
-{
-    static std::vector<Step> s_steps;
-    return s_steps;
-}
-}
-
 std::filesystem::path Cache::Get(std::string_view inRecipe, Engine::BytesView inSource,
                                  const std::function<void(const std::filesystem::path& inFile)>& inMake) const
 {
@@ -32,13 +24,6 @@ std::filesystem::path Cache::Get(std::string_view inRecipe, Engine::BytesView in
     Engine::Files::Replace(unfinished, file);
     return file;
 }
-
-bool AddStep(Step inStep)
-{
-    steps().push_back(inStep);
-    return true;
-}
-const std::vector<Step>& Steps() { return steps(); }
 
 void WriteFile(const std::filesystem::path& inFile, Engine::BytesView inBytes)
 {

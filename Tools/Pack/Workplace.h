@@ -32,11 +32,6 @@ private:
     std::filesystem::path m_folder;
 };
 
-// A part of the packing that makes files of its own: registered by a static initialiser, run after the assets.
-using Step = void (*)(const Workplace&);
-bool AddStep(Step inStep);
-const std::vector<Step>& Steps();
-
 // Whether the list holds this element.
 bool IsAmong(const auto& inElement, const auto& inList)
 {
