@@ -2,11 +2,7 @@
 
 #include "Engine/Assets/Resources.h"
 #include "Engine/Core/Static.h"
-#include "Engine/Graphics/Input.h"
-#include "Engine/Graphics/Screen.h"
 #include "Engine/Scenes/Scenes.h"
-#include "Engine/Scenes/Transform.h"
-#include "Engine/UI/Canvas.h"
 #include "Engine/Views/Views.h"
 #include "Scripts/Common/Localization/Localization.h"
 #include "Scripts/Common/Localization/TermSourceMasterAsset.h"
@@ -108,28 +104,10 @@ bool GameStage::Arrives(MorvekScene inScene)
     });
 }
 
-void GameStage::Tap(std::string_view inName)
-{
-    GameObject* target = nullptr;
-    for (GameObject* root : Scenes::Roots())
-        target = target ? target : root->Name() == inName ? root : root->FindDeep(inName);
-    ASSERT_TRUE(target) << inName;
-    const Canvas* const canvas = Canvas::Of(*target);
-    ASSERT_TRUE(canvas) << inName;
-    const RectTransform& rect = *target->GetTransform().AsRect();
-    const Vec2 pixel = canvas->ToScreen(rect.PointToWorld(rect.GetRect().Centre()));
-    for (const auto kind : {InputEvent::Kind::Down, InputEvent::Kind::Up}) {
-        Input::Post({.kind = kind, .position = pixel});
-        Frame();
-    }
-}
-
 void GameStage::Picture(const std::string& inName)
 {
-    if (const char* const folder = std::getenv("PICTURES")) {
-        std::filesystem::create_directories(folder);
-        Screen::Capture().SavePng(std::filesystem::path(folder) / (inName + ".png"));
-    }
+    if (const char* const folder = std::getenv("PICTURES"))
+        Stage::Picture(std::filesystem::path(folder) / (inName + ".png"));
 }
 
 }

@@ -21,8 +21,6 @@ public:
 
     GameObject& ReadView(const std::string& inText, const std::string& inName);
 
-    // Touches the middle of an object, as a person would.
-    void Tap(std::string_view inName);
     // Writes what is seen to the folder that $PICTURES names, if any.
     void Picture(const std::string& inName);
 

@@ -210,33 +210,46 @@ struct TestServer::Private {
             return false;
         std::unique_lock lock(mutex);
         const int before = speeches;
-        const auto isFree = [&] { return isEnding || speeches > before; };
         requests.push_back(request);
         const Reply reply = handler(request);
-        if (reply.manner == Reply::Manner::Silent)
-            change.wait(lock, isFree);
         lock.unlock();
-        if (reply.manner == Reply::Manner::Hangup)
-            return false;
+        return send(inTls, reply, before) && request.Header("Connection") != "close";
+    }
 
-        std::string text = Format("HTTP/1.1 {} {}\r\n", reply.status, reply.status == 200 ? "OK" : "Not so");
-        if (FindHeader(reply.headers, "Content-Length").empty())
-            text += Format("Content-Length: {}\r\n", reply.announcedLength.value_or(reply.body.size()));
-        for (const auto& [name, value] : reply.headers)
-            text += name + ": " + value + "\r\n";
-        const bool isHalf = reply.manner == Reply::Manner::Cut || reply.manner == Reply::Manner::Stalled;
-        const size_t half = isHalf ? reply.body.size() / 2 : reply.body.size();
-        if (!write(inTls, text + "\r\n" + reply.body.substr(0, half)) || reply.manner == Reply::Manner::Cut)
+    // False when the connection can't be used again.
+    bool send(SSL* inTls, const Reply& inReply, int inSpeechesBefore)
+    {
+        using enum Reply::Manner;
+        if (inReply.manner == Silent)
+            waitForSpeech(inSpeechesBefore);
+        if (inReply.manner == Hangup)
             return false;
-        if (isHalf) {
-            lock.lock();
-            change.wait(lock, isFree);
-            lock.unlock();
-            if (!write(inTls, reply.body.substr(half)))
+        const bool isHalf = inReply.manner == Cut || inReply.manner == Stalled;
+        const size_t half = isHalf ? inReply.body.size() / 2 : inReply.body.size();
+        if (!write(inTls, headOf(inReply) + inReply.body.substr(0, half)) || inReply.manner == Cut)
+            return false;
+        if (inReply.manner == Stalled) {
+            waitForSpeech(inSpeechesBefore);
+            if (!write(inTls, inReply.body.substr(half)))
                 return false;
         }
-        return reply.announcedLength.value_or(reply.body.size()) == reply.body.size()
-            && request.Header("Connection") != "close";
+        return inReply.announcedLength.value_or(inReply.body.size()) == inReply.body.size();
+    }
+
+    static std::string headOf(const Reply& inReply)
+    {
+        std::string head = Format("HTTP/1.1 {} {}\r\n", inReply.status, inReply.status == 200 ? "OK" : "Not so");
+        if (FindHeader(inReply.headers, "Content-Length").empty())
+            head += Format("Content-Length: {}\r\n", inReply.announcedLength.value_or(inReply.body.size()));
+        for (const auto& [name, value] : inReply.headers)
+            head += name + ": " + value + "\r\n";
+        return head + "\r\n";
+    }
+
+    void waitForSpeech(int inSpeechesBefore)
+    {
+        std::unique_lock lock(mutex);
+        change.wait(lock, [&] { return isEnding || speeches > inSpeechesBefore; });
     }
 };
 

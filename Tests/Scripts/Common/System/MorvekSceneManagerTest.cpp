@@ -216,7 +216,7 @@ TEST_F(SceneManagerTest, WallTakesTouchesWhileItIsLocked)
     {
         const InputLock outer;
         const InputLock inner;
-        stage.Tap("Button");
+        EXPECT_THROW(stage.Tap("Button"), std::runtime_error); // the wall covers it
     }
     EXPECT_EQ(clicks, 0);
     stage.Tap("Button");

@@ -129,7 +129,7 @@ TEST_F(WebPopupTest, APageMayHaveAToolbarAndLetThingsBeCopied)
     };
     hold();
     stage.PagePicture("page-callout");
-    stage.Stage::Tap("WebViewCallout/CopyButton");
+    stage.Tap("WebViewCallout/CopyButton");
     EXPECT_EQ(Phone::Current().clipboard, "morvek://followed");
     EXPECT_FALSE(stage.CanSee("WebViewCallout/Frame"));
     stage.Tap("Page");
@@ -138,12 +138,12 @@ TEST_F(WebPopupTest, APageMayHaveAToolbarAndLetThingsBeCopied)
 
     load("<body style='margin:0; font-size:200px; line-height:1000px; text-align:center'>Fox");
     hold();
-    stage.Stage::Tap("WebViewCallout/CopyButton");
+    stage.Tap("WebViewCallout/CopyButton");
     EXPECT_EQ(Phone::Current().clipboard, "Fox");
 
     bool isClosed = false;
     page.ShouldCloseObservable().Subscribe(page, [&](const Unit&) { isClosed = !page.Url().empty(); });
-    stage.Stage::Tap("WebViewToolbar/CloseButton");
+    stage.Tap("WebViewToolbar/CloseButton");
     EXPECT_TRUE(isClosed);
     EXPECT_EQ(page.Url(), "");
 }
