@@ -7,7 +7,6 @@ function(term_key_table name)
   add_custom_command(OUTPUT ${header} DEPENDS ${keys} ${CMAKE_SOURCE_DIR}/Tools/TermKeys.cmake
     COMMAND ${CMAKE_COMMAND} -DNAME=${name} -DKEYS=${keys} -DHEADER=${header} -P ${CMAKE_SOURCE_DIR}/Tools/TermKeys.cmake)
   add_custom_target(${name} DEPENDS ${header})
-  include_directories(${CMAKE_BINARY_DIR}/Generated)
 endfunction()
 
 if(NOT CMAKE_SCRIPT_MODE_FILE STREQUAL CMAKE_CURRENT_LIST_FILE)
