@@ -226,6 +226,8 @@ std::optional<JsonValue> JsonValue::TryParse(std::string_view inText)
     }
 }
 
+void JsonValue::readInto(const Type& inType, void* outValue) const { Json::ReadInto(Write(), inType, outValue); }
+
 void Json::ReadInto(std::string_view inText, const Type& inType, void* outValue)
 {
     const element root = parse(inText);

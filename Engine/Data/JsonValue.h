@@ -71,8 +71,18 @@ public:
     void Remove(std::string_view inKey);
 
     std::string Write(bool inIsIndented = false) const;
+    // A record, or a list or a map of them, as Json::Read makes it of this value's text.
+    template<class T>
+    T To() const
+    {
+        T record;
+        readInto(TypeOf<T>(), &record);
+        return record;
+    }
 
 private:
+    void readInto(const Type& inType, void* outValue) const;
+
     std::variant<std::monostate, bool, int64_t, uint64_t, double, std::string, List, Members> m_value;
 };
 

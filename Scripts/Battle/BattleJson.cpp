@@ -3,7 +3,6 @@
 #include "Engine/Core/Strings.h"
 #include "Engine/Crypto/Aes.h"
 #include "Engine/Crypto/Digest.h"
-#include "Engine/Data/Json.h"
 #include "Scripts/Api/Repository/Records/BattleBattleApi.h"
 #include "Scripts/Common/MorvekConf.h"
 #include "Scripts/Common/PlayerState/BattleData.h"
@@ -40,7 +39,7 @@ BattleBattleApi BattleJson::ReadBattle(JsonValue inBattle)
         research = Strings::Replace(research, R"("settle_up":{})", R"("settle_up":null)");
         inBattle.Set("research", JsonValue::Parse(research));
     }
-    return Json::Read<BattleBattleApi>(inBattle.Write());
+    return inBattle.To<BattleBattleApi>();
 }
 
 }

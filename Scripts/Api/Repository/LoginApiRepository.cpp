@@ -14,7 +14,7 @@ Task<LoginIndexApi> LoginApiRepository::SpToWww(std::string inSpId, std::string 
         {{"sp_id", inSpId}, {"passwd", inPasswd}, {"device", inDevice}, {"lang_id", inLangId}});
     const JsonValue reply =
         co_await requests->GetRequestAsync(Format("{}/login/sp?{}", requests->WwwUrl, query), inToken, true);
-    co_return Json::Read<LoginIndexApi>(reply.Write());
+    co_return reply.To<LoginIndexApi>();
 }
 
 Task<LoginSecondApi> LoginApiRepository::SpToApp(std::string inSpId, std::string inPassword, std::string inDevice,
@@ -33,7 +33,7 @@ Task<LoginStartApi> LoginApiRepository::Start(FormFields inHeaderParam, Cancella
     const InputLock lock;
     const JsonValue reply =
         co_await RequestManager::Instance()->PostRequestWithHeader("/login/start", std::move(inHeaderParam), inToken);
-    co_return Json::Read<LoginStartApi>(reply.Write());
+    co_return reply.To<LoginStartApi>();
 }
 
 Task<LoginStartApi> LoginApiRepository::Start(CancellationToken inToken)

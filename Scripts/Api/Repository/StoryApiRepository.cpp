@@ -23,7 +23,7 @@ Task<JsonValue> StoryApiRepository::Sally(CancellationToken inToken, std::option
     if (inForceBattleStatus && inSelectSwordId)
         form = {{"force_battle_status", *inForceBattleStatus}, {"select_sword_id", *inSelectSwordId}};
     JsonValue reply = co_await RequestManager::Instance()->PostRequestAsync("/story/sally", inToken, std::move(form));
-    Json::Read<StorySallyApi>(reply.Write()); // throws when it is none
+    reply.To<StorySallyApi>(); // throws when it is none
     co_return reply;
 }
 

@@ -1,7 +1,6 @@
 #include "Scripts/Common/PlayerState/ConfManager.h"
 
 #include "Engine/Core/Static.h"
-#include "Engine/Data/Json.h"
 #include "Engine/Data/JsonValue.h"
 #include "Scripts/Api/Repository/Records/HomeIndexApi.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
@@ -38,7 +37,7 @@ void ConfManager::SetHomePlayScenes(const JsonValue& inScenes)
 void ConfManager::SetHomePlayScene(const JsonValue& inScene)
 {
     if (inScene.Contains("scene_id"))
-        SetHomePlayScene(Json::Read<RScene>(inScene.Write()));
+        SetHomePlayScene(inScene.To<RScene>());
 }
 
 bool ConfManager::isHomePlayScene() { return !s_playScenes->empty(); }
@@ -64,10 +63,7 @@ void ConfManager::SetOpenSceneIds(const std::vector<int>& inSceneIds)
     std::ranges::copy(inSceneIds, std::back_inserter(*s_openSceneIds));
 }
 
-void ConfManager::SetOpenSceneIds(const JsonValue& inSceneIds)
-{
-    SetOpenSceneIds(Json::Read<std::vector<int>>(inSceneIds.Write()));
-}
+void ConfManager::SetOpenSceneIds(const JsonValue& inSceneIds) { SetOpenSceneIds(inSceneIds.To<std::vector<int>>()); }
 
 void ConfManager::RemoveOpenSceneIds() { s_openSceneIds->clear(); }
 

@@ -1,7 +1,6 @@
 #include "Scripts/Common/PlayerState/ConfPartyStatusDataManager.h"
 
 #include "Engine/Core/Static.h"
-#include "Engine/Data/Json.h"
 #include "Engine/Data/JsonValue.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/PlayerState/SwordPartyData.h"
@@ -55,7 +54,7 @@ void ConfPartyStatusDataManager::UpdatePartyInfo(const JsonValue& inParties, int
     const std::string name = std::to_string(inIndex);
     if (!inParties.Contains(name))
         throw std::out_of_range(Format("There is no party {}", name));
-    setInfo(Json::Read<RParty>(inParties[name].Write()));
+    setInfo(inParties[name].To<RParty>());
 }
 
 const PartyStatusData* ConfPartyStatusDataManager::GetPartyData(int inPartyNo) { return s_parties->Find(inPartyNo); }

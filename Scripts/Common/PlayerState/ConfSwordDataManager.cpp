@@ -1,7 +1,6 @@
 #include "Scripts/Common/PlayerState/ConfSwordDataManager.h"
 
 #include "Engine/Core/Static.h"
-#include "Engine/Data/Json.h"
 #include "Engine/Data/JsonValue.h"
 #include "Scripts/Common/PlayerState/ConfEquipItemDataManager.h"
 
@@ -49,7 +48,7 @@ void ConfSwordDataManager::UpdateSwordInfo(const JsonValue& inSwords)
 
 void ConfSwordDataManager::UpdateOneSwordInfo(const JsonValue& inSword)
 {
-    const auto sword = Make<SwordInfo>(Json::Read<RSwordAndEquip>(inSword.Write()));
+    const auto sword = Make<SwordInfo>(inSword.To<RSwordAndEquip>());
     (*s_swords)[sword->serialID] = sword;
 }
 

@@ -1,6 +1,5 @@
 #include "Scripts/Common/PlayerState/EquipItemData.h"
 
-#include "Engine/Data/Json.h"
 #include "Engine/Data/JsonValue.h"
 #include "Scripts/Common/PlayerState/EquipmentData.h"
 #include "Scripts/MasterData/MasterTable/EquipMasterTable.h"
@@ -13,7 +12,7 @@ EquipItemData::EquipItemData(const REquip& inEquip) : equipID(inEquip.equip_id),
     remainingSoldier = inEquip.soldier;
 }
 
-EquipItemData::EquipItemData(const JsonValue& inEquip) : EquipItemData(Json::Read<REquip>(inEquip.Write()))
+EquipItemData::EquipItemData(const JsonValue& inEquip) : EquipItemData(inEquip.To<REquip>())
 {
     slotNo = inEquip["slot_no"].Int();
     remainingSoldier = inEquip["soldier"].Int(soldier);

@@ -1,7 +1,6 @@
 #include "Scripts/Common/PlayerState/PlayerData.h"
 
 #include "Engine/Core/Static.h"
-#include "Engine/Data/Json.h"
 #include "Engine/Data/JsonValue.h"
 #include "Scripts/Api/Repository/Records/RResource.h"
 #include "Scripts/Api/Repository/Records/RSword.h"
@@ -47,10 +46,7 @@ void PlayerData::UpdateResourceNum(const RResource& inResource)
     m_onResourceUpdateSubject->Send();
 }
 
-void PlayerData::UpdateResourceNum(const JsonValue& inReply)
-{
-    UpdateResourceNum(Json::Read<RResource>(inReply["resource"].Write()));
-}
+void PlayerData::UpdateResourceNum(const JsonValue& inReply) { UpdateResourceNum(inReply["resource"].To<RResource>()); }
 
 void PlayerData::UpdateUserParam(const IUserParam& inParam)
 {

@@ -1,6 +1,5 @@
 #include "Scripts/Common/PlayerState/ResultUnitData.h"
 
-#include "Engine/Data/Json.h"
 #include "Engine/Data/JsonValue.h"
 #include "Scripts/Api/Repository/Records/RSword.h"
 
@@ -8,7 +7,7 @@ namespace Morvek {
 
 void ResultUnitData::UpdateData(const JsonValue& inSword)
 {
-    SwordBaseData::UpdateData(Json::Read<RSwordAndEquip>(inSword.Write()));
+    SwordBaseData::UpdateData(inSword.To<RSwordAndEquip>());
     GetExp = inSword["get_exp"].Long(-1);
     GetBonusExp = inSword["get_bonus_exp"].Long(-1);
     IsLevelUp = inSword["is_level_up"].Flag();

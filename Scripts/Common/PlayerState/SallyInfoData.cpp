@@ -1,16 +1,12 @@
 #include "Scripts/Common/PlayerState/SallyInfoData.h"
 
-#include "Engine/Data/Json.h"
 #include "Engine/Data/JsonValue.h"
 
 namespace Morvek {
 
 bool SallyInfoData::CheckInfoAvailable(const JsonValue& inInfo) { return inInfo.Count() > 0; }
 
-SallyInfoData SallyInfoData::CreateInfo(const JsonValue& inInfo)
-{
-    return {.info = Json::Read<std::vector<Info>>(inInfo.Write())};
-}
+SallyInfoData SallyInfoData::CreateInfo(const JsonValue& inInfo) { return {.info = inInfo.To<std::vector<Info>>()}; }
 
 std::vector<QuestMap::Info> SallyInfoData::MakeInfoData() const
 {
