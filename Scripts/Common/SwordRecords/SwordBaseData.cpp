@@ -19,18 +19,10 @@ constexpr int TEMPORARY_FORM_RARITY = 2;
 
 void SwordBaseData::UpdateData(const RSwordAndEquip& inSword)
 {
-    SerialId = inSword.serial_id;
-    SwordId = inSword.sword_id;
-    Symbol = inSword.symbol;
-    Rarity = inSword.rarity;
-    Level = inSword.level;
-    Exp = inSword.exp;
-    FalroLevel = inSword.falro_level;
-    FalroExp = inSword.falro_exp;
+    setCondition(inSword);
+    setGrowth(inSword);
     SpecialVoiceStatus = inSword.special_voice_status;
     EvolNum = inSword.evol_num;
-    Hp = inSword.hp;
-    HpMax = inSword.hp_max;
     Atk = inSword.atk;
     Def = inSword.def;
     Mobile = inSword.mobile;
@@ -45,24 +37,14 @@ void SwordBaseData::UpdateData(const RSwordAndEquip& inSword)
     ScoutUp = inSword.scout_up;
     HideUp = inSword.hide_up;
     Loyalties = inSword.loyalties;
-    Fatigue = inSword.fatigue;
-
-    EquipSerialIdOne = inSword.equip_serial_id1.value_or(EMPTY);
-    EquipSerialIdTwo = inSword.equip_serial_id2.value_or(EMPTY);
-    EquipSerialIdThree = inSword.equip_serial_id3.value_or(EMPTY);
-    EquipSerialIdFour = inSword.equip_serial_id4.value_or(EMPTY);
     HorseSerialId = inSword.horse_serial_id.value_or(EMPTY);
-    EquipItemId = inSword.item_id.value_or(EMPTY);
     ArtifactSerialId1 = inSword.artifact_serial_id1.value_or(EMPTY);
     ArtifactSerialId2 = inSword.artifact_serial_id2.value_or(EMPTY);
     IsGetArtifactUsageScore = inSword.is_get_artifact_usage_score;
-
     Protect = inSword.protect;
     SwordStatus = inSword.status;
     RecoveredAt = inSword.recovered_at;
     CreatedAt = inSword.created_at;
-    BurnoutStatus = inSword.burnout_status;
-    BurnoutRecoveryAt = inSword.burnout_recovery_at;
     ClearPartyData();
     replaceTemporaryForm();
     setFromMaster();
@@ -70,24 +52,8 @@ void SwordBaseData::UpdateData(const RSwordAndEquip& inSword)
 
 void SwordBaseData::UpdateData(const RPlayerResultSlot& inSlot)
 {
-    SerialId = inSlot.serial_id;
-    SwordId = inSlot.sword_id;
-    Symbol = inSlot.symbol;
-    Rarity = inSlot.rarity;
-    Level = inSlot.level;
-    Exp = inSlot.exp;
-    FalroLevel = inSlot.falro_level;
-    FalroExp = inSlot.falro_exp;
-    Hp = inSlot.hp;
-    HpMax = inSlot.hp_max;
-    Fatigue = inSlot.fatigue;
-    EquipSerialIdOne = inSlot.equip_serial_id1.value_or(EMPTY);
-    EquipSerialIdTwo = inSlot.equip_serial_id2.value_or(EMPTY);
-    EquipSerialIdThree = inSlot.equip_serial_id3.value_or(EMPTY);
-    EquipSerialIdFour = inSlot.equip_serial_id4.value_or(EMPTY);
-    EquipItemId = inSlot.item_id.value_or(EMPTY);
-    BurnoutStatus = inSlot.burnout_status;
-    BurnoutRecoveryAt = inSlot.burnout_recovery_at;
+    setCondition(inSlot);
+    setGrowth(inSlot);
     IsBattleResult = true;
     BattleStatus = inSlot.status;
     BattleSerious = inSlot.is_serious;
@@ -99,16 +65,8 @@ void SwordBaseData::UpdateData(const RPlayerResultSlot& inSlot)
 
 void SwordBaseData::UpdateData(const REnemyResultSlot& inSlot)
 {
-    SerialId = inSlot.serial_id;
-    SwordId = inSlot.sword_id;
+    setCondition(inSlot);
     FalroLevel = 1;
-    Hp = inSlot.hp;
-    HpMax = inSlot.hp_max;
-    Fatigue = inSlot.fatigue;
-    EquipSerialIdOne = inSlot.equip_serial_id1.value_or(EMPTY);
-    EquipSerialIdTwo = inSlot.equip_serial_id2.value_or(EMPTY);
-    EquipSerialIdThree = inSlot.equip_serial_id3.value_or(EMPTY);
-    EquipSerialIdFour = inSlot.equip_serial_id4.value_or(EMPTY);
     IsEnemy = true;
     IsBattleResult = true;
     BattleStatus = inSlot.status;
@@ -151,6 +109,34 @@ bool SwordBaseData::IsEquipped(int inSerialId) const
 std::array<int, SwordData::MAX_EQUIP_SLOT_COUNT> SwordBaseData::GetEquipSerialIdArray() const
 {
     return {EquipSerialIdOne, EquipSerialIdTwo, EquipSerialIdThree, EquipSerialIdFour};
+}
+
+template<class Source>
+void SwordBaseData::setCondition(const Source& inSource)
+{
+    SerialId = inSource.serial_id;
+    SwordId = inSource.sword_id;
+    Hp = inSource.hp;
+    HpMax = inSource.hp_max;
+    Fatigue = inSource.fatigue;
+    EquipSerialIdOne = inSource.equip_serial_id1.value_or(EMPTY);
+    EquipSerialIdTwo = inSource.equip_serial_id2.value_or(EMPTY);
+    EquipSerialIdThree = inSource.equip_serial_id3.value_or(EMPTY);
+    EquipSerialIdFour = inSource.equip_serial_id4.value_or(EMPTY);
+}
+
+template<class Source>
+void SwordBaseData::setGrowth(const Source& inSource)
+{
+    Symbol = inSource.symbol;
+    Rarity = inSource.rarity;
+    Level = inSource.level;
+    Exp = inSource.exp;
+    FalroLevel = inSource.falro_level;
+    FalroExp = inSource.falro_exp;
+    EquipItemId = inSource.item_id.value_or(EMPTY);
+    BurnoutStatus = inSource.burnout_status;
+    BurnoutRecoveryAt = inSource.burnout_recovery_at;
 }
 
 void SwordBaseData::replaceTemporaryForm()

@@ -79,6 +79,10 @@ public:
     bool BattleIsSkillBonusExp = false;
 
 private:
+    template<class Source>
+    void setCondition(const Source& inSource); // what every source gives
+    template<class Source>
+    void setGrowth(const Source& inSource); // what those of the player's swords give besides
     void replaceTemporaryForm();
     void setFromMaster();
     void setFalroExpForSorting(int inGrowType);
