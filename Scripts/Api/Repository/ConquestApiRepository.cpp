@@ -14,8 +14,7 @@ Task<ConquestApi> ConquestApiRepository::Conquest(CancellationToken inToken)
     const InputLock lock;
     auto reply = co_await Post<ConquestApi>("/conquest", inToken);
     PlayerData::Current().UpdateResourceNum(*reply.resource);
-    PlayerData::Current().SwordPartyData->UpdateData(reply.party, reply.sword, reply.equip, reply.artifact,
-                                                     reply.equip_type_list);
+    PlayerData::Current().SwordPartyData->UpdateData(reply);
     UserItemDataManager::SetItemsNums(reply.item);
     ConquestSituationManager::SetData(reply.conquest_summary);
     co_return reply;

@@ -12,8 +12,7 @@ Task<OrganizationIndexApi> OrganizationApiRepository::Index(CancellationToken in
 {
     auto reply = co_await Post<OrganizationIndexApi>("/organization/index", inToken);
     UserItemDataManager::SetItemsNums(reply.sword->item);
-    PlayerData::Current().SwordPartyData->UpdateData(reply.sword->party, reply.sword->sword, reply.sword->equip,
-                                                     reply.sword->artifact, reply.sword->equip_type_list);
+    PlayerData::Current().SwordPartyData->UpdateData(*reply.sword);
     co_return reply;
 }
 

@@ -13,8 +13,7 @@ namespace Morvek {
 Task<PartyListApi> PartyApiRepository::PartyList(CancellationToken inToken)
 {
     auto reply = co_await Post<PartyListApi>("/party/list", inToken);
-    PlayerData::Current().SwordPartyData->UpdateData(reply.party, reply.sword, reply.equip, reply.artifact,
-                                                     reply.equip_type_list);
+    PlayerData::Current().SwordPartyData->UpdateData(reply);
     UserItemDataManager::SetItemsNums(reply.item);
     co_return reply;
 }

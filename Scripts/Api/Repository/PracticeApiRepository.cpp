@@ -11,8 +11,7 @@ namespace Morvek {
 Task<PracticeApi> PracticeApiRepository::Practice(CancellationToken inToken)
 {
     auto reply = co_await Post<PracticeApi>("/practice", inToken);
-    PlayerData::Current().SwordPartyData->UpdateData(reply.party, reply.sword, reply.equip, reply.artifact,
-                                                     reply.equip_type_list);
+    PlayerData::Current().SwordPartyData->UpdateData(reply);
     UserItemDataManager::SetItemsNums(reply.item);
     co_return reply;
 }

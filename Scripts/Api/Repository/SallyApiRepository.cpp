@@ -36,8 +36,7 @@ Task<SallyApi> SallyApiRepository::Sally(CancellationToken inToken)
     const InputLock lock;
     auto reply = co_await Post<SallyApi>("/sally", inToken);
     PlayerData& player = PlayerData::Current();
-    player.SwordPartyData->UpdateData(reply.party, reply.sword, reply.equip, reply.artifact, reply.equip_type_list,
-                                      true);
+    player.SwordPartyData->UpdateData(reply, true);
     player.IsAutoFatigueRecover = reply.is_auto_fatigue_recover;
     player.money = reply.currency->money;
     player.MissionCount = reply.mission;

@@ -1,5 +1,6 @@
 #include "Scripts/Common/PlayerState/SwordPartyData.h"
 
+#include "Scripts/Api/Repository/Records/AbstractSwordStoreApi.h"
 #include "Scripts/Api/Repository/Records/RBattleSlot.h"
 #include "Scripts/Common/PlayerState/ConfEquipItemDataManager.h"
 #include "Scripts/Common/PlayerState/ConfPartyStatusDataManager.h"
@@ -14,6 +15,16 @@ Shared<T> findBySerialId(const std::vector<Shared<T>>& inList, int inSerialId)
 {
     const auto found = std::ranges::find(inList, inSerialId, [](const Shared<T>& item) { return item->SerialId; });
     return found == inList.end() ? Shared<T>() : *found;
+}
+
+// The whole list by serial id, for replies that bring hundreds of items.
+template<class T>
+std::unordered_map<int, Shared<T>> bySerialId(const std::vector<Shared<T>>& inList)
+{
+    std::unordered_map<int, Shared<T>> items;
+    for (const Shared<T>& item : inList)
+        items.emplace(item->SerialId, item);
+    return items;
 }
 
 void mergeBattleEquipment(std::vector<Shared<EquipBaseData>>& ioList, std::optional<int> inSerialId, int inEquipId,
@@ -46,8 +57,7 @@ void SwordPartyData::UpdateData(const OrderedMap<int, RParty>& inPartyApiDic,
         for (const SwordPtr& sword : SwordList)
             setupSwordPartyData(*sword);
     }
-    for (const auto& [serialId, sword] : inSwordApiDic)
-        mergeSword(sword);
+    mergeSwords(inSwordApiDic);
     setupEquipmentData(inEquipApiDic, false, true);
     if (!inSkipAddToGlobalSwordData) {
         if (inCanClearData || !inSwordApiDic.IsEmpty())
@@ -59,6 +69,11 @@ void SwordPartyData::UpdateData(const OrderedMap<int, RParty>& inPartyApiDic,
     if (inEquipTypeDic)
         EquipTypeDic = *inEquipTypeDic;
     m_updateData.Send(inCanClearData);
+}
+
+void SwordPartyData::UpdateData(const AbstractSwordStoreApi& inReply, bool inCanClearData)
+{
+    UpdateData(inReply.party, inReply.sword, inReply.equip, inReply.artifact, inReply.equip_type_list, inCanClearData);
 }
 
 void SwordPartyData::UpdateEquipData(const OrderedMap<int, REquip>& inEquipApiDic, bool inUpdateInitSoldier,
@@ -73,23 +88,9 @@ void SwordPartyData::UpdateEquipData(const OrderedMap<int, REquip>& inEquipApiDi
         m_updateData.Send(false);
 }
 
-void SwordPartyData::UpdateData(const OrderedMap<int, RPlayerResultSlot>& inSlots)
-{
-    for (const auto& [slotNo, slot] : inSlots)
-        mergeBattleSlot(slot);
-}
-
-void SwordPartyData::UpdateData(const OrderedMap<int, REnemyResultSlot>& inSlots)
-{
-    for (const auto& [slotNo, slot] : inSlots)
-        mergeBattleSlot(slot);
-}
-
-void SwordPartyData::UpdateData(const ControllerBattle::RPlayerBase& inSide)
-{
-    for (const auto& [slotNo, sword] : inSide.party)
-        mergeBattleSlot(sword);
-}
+void SwordPartyData::UpdateData(const OrderedMap<int, RPlayerResultSlot>& inSlots) { mergeBattleSlots(inSlots); }
+void SwordPartyData::UpdateData(const OrderedMap<int, REnemyResultSlot>& inSlots) { mergeBattleSlots(inSlots); }
+void SwordPartyData::UpdateData(const ControllerBattle::RPlayerBase& inSide) { mergeBattleSlots(inSide.party); }
 
 void SwordPartyData::UpdateSwordFatigue(const OrderedMap<int, int>& inFatigueBySerialId)
 {
@@ -179,11 +180,13 @@ void SwordPartyData::setupPartyData(const OrderedMap<int, RParty>& inParties)
 void SwordPartyData::setupEquipmentData(const OrderedMap<int, REquip>& inEquips, bool inUpdateInitSoldier,
                                         bool inResetValues)
 {
+    auto known = bySerialId(EquipList);
     for (const auto& [serialId, record] : inEquips) {
-        if (const Shared<EquipBaseData> equip = findBySerialId(EquipList, record.serial_id))
+        Shared<EquipBaseData>& equip = known[record.serial_id];
+        if (equip)
             equip->UpdateData(record, inUpdateInitSoldier, inResetValues);
         else
-            EquipList.push_back(Make<EquipBaseData>(record));
+            EquipList.push_back(equip = Make<EquipBaseData>(record));
     }
 }
 
@@ -213,24 +216,29 @@ void SwordPartyData::setupSwordPartyData(SwordBaseData& inSword) const
 }
 
 template<class Source>
-void SwordPartyData::mergeSword(const Source& inSource)
+void SwordPartyData::mergeSwords(const OrderedMap<int, Source>& inSources)
 {
-    SwordPtr sword = GetSwordBySerialId(inSource.serial_id);
-    if (sword)
-        sword->UpdateData(inSource);
-    else
-        SwordList.push_back(sword = Make<SwordBaseData>(inSource));
-    setupSwordPartyData(*sword);
+    auto known = bySerialId(SwordList);
+    for (const auto& [key, source] : inSources) {
+        SwordPtr& sword = known[source.serial_id];
+        if (sword)
+            sword->UpdateData(source);
+        else
+            SwordList.push_back(sword = Make<SwordBaseData>(source));
+        setupSwordPartyData(*sword);
+    }
 }
 
 template<class Slot>
-void SwordPartyData::mergeBattleSlot(const Slot& inSlot)
+void SwordPartyData::mergeBattleSlots(const OrderedMap<int, Slot>& inSlots)
 {
-    mergeSword(inSlot);
-    mergeBattleEquipment(EquipList, inSlot.equip_serial_id1, inSlot.equip_id1, inSlot.soldier1);
-    mergeBattleEquipment(EquipList, inSlot.equip_serial_id2, inSlot.equip_id2, inSlot.soldier2);
-    mergeBattleEquipment(EquipList, inSlot.equip_serial_id3, inSlot.equip_id3, inSlot.soldier3);
-    mergeBattleEquipment(EquipList, inSlot.equip_serial_id4, inSlot.equip_id4, inSlot.soldier4);
+    mergeSwords(inSlots);
+    for (const auto& [slotNo, slot] : inSlots) {
+        mergeBattleEquipment(EquipList, slot.equip_serial_id1, slot.equip_id1, slot.soldier1);
+        mergeBattleEquipment(EquipList, slot.equip_serial_id2, slot.equip_id2, slot.soldier2);
+        mergeBattleEquipment(EquipList, slot.equip_serial_id3, slot.equip_id3, slot.soldier3);
+        mergeBattleEquipment(EquipList, slot.equip_serial_id4, slot.equip_id4, slot.soldier4);
+    }
 }
 
 }

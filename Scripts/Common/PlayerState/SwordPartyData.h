@@ -10,6 +10,8 @@
 
 namespace Morvek {
 
+struct AbstractSwordStoreApi;
+
 // The swords, equipment, parties and artifacts of one side. Replies are merged into it: what a reply doesn't mention
 // stays as it is. The player's own store is PlayerData's; screens make others for opponents.
 class SwordPartyData {
@@ -23,6 +25,7 @@ public:
                     const OrderedMap<int, RArtifact>& inArtifactApiDic = {},
                     const std::optional<OrderedMap<int, std::vector<REquipTypeList>>>& inEquipTypeDic = {},
                     bool inCanClearData = false, bool inSkipAddToGlobalSwordData = false);
+    void UpdateData(const AbstractSwordStoreApi& inReply, bool inCanClearData = false);
     void UpdateEquipData(const OrderedMap<int, REquip>& inEquipApiDic, bool inUpdateInitSoldier,
                          bool inSkipAddToGlobalSwordData, bool inIsNotifyUpdateData);
 
@@ -62,9 +65,9 @@ private:
                            const OrderedMap<int, RSwordAndEquip>& inSwords);
     void setupSwordPartyData(SwordBaseData& inSword) const;
     template<class Source>
-    void mergeSword(const Source& inSource);
+    void mergeSwords(const OrderedMap<int, Source>& inSources);
     template<class Slot>
-    void mergeBattleSlot(const Slot& inSlot);
+    void mergeBattleSlots(const OrderedMap<int, Slot>& inSlots);
 
     Subject<bool> m_updateData;
     OrderedMap<int, Shared<ArtifactData>> m_artifactDic; // by serial id

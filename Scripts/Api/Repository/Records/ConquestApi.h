@@ -1,7 +1,6 @@
 #pragma once
 
-#include "Scripts/Api/Repository/Records/RArtifact.h"
-#include "Scripts/Api/Repository/Records/REquip.h"
+#include "Scripts/Api/Repository/Records/AbstractSwordStoreApi.h"
 #include "Scripts/Api/Repository/Records/RGuide.h"
 #include "Scripts/Api/Repository/Records/RItem.h"
 #include "Scripts/Api/Repository/Records/RParameterUp.h"
@@ -47,21 +46,8 @@ struct ControllerConquest {
         RECORD(RResult, user_exp, sword_exp, is_level_up, level_up_money, level, exp, sword_bonus_exp)
     };
 
-    struct RReward {
-        int item_type = 0; // 5: a resource
-        int item_id = 0;
-        int item_num = 0;
-
-        RECORD(RReward, item_type, item_id, item_num)
-    };
-
-    struct RSeasonReward {
-        int item_type = 0;
-        int item_id = 0;
-        int item_num = 0;
-
-        RECORD(RSeasonReward, item_type, item_id, item_num)
-    };
+    using RReward = RItemAmount;
+    using RSeasonReward = RItemAmount;
 
     struct RSeasonRewardList {
         int field_id = 0;
@@ -73,7 +59,7 @@ struct ControllerConquest {
 };
 
 // /conquest
-struct ConquestApi {
+struct ConquestApi : AbstractSwordStoreApi {
     struct RFieldId {
         bool is_active = false;
         bool is_clear = false;
@@ -81,14 +67,7 @@ struct ConquestApi {
         RECORD(RFieldId, is_active, is_clear)
     };
 
-    OrderedMap<int, RSwordAndEquip> sword;
-    OrderedMap<int, RParty> party;
-    OrderedMap<int, REquip> equip;
-    OrderedMap<int, RSupplyItem> item;
-    std::optional<OrderedMap<int, std::vector<REquipTypeList>>> equip_type_list;
     OrderedMap<int, RPreset> preset;
-    OrderedMap<int, RItem> amulet;
-    OrderedMap<int, RArtifact> artifact;
     Maybe<ControllerConquest::RConquest> conquest;
     OrderedMap<int, ControllerConquest::RSummary> conquest_summary;
     Maybe<RResource> resource;
@@ -96,8 +75,8 @@ struct ConquestApi {
     OrderedMap<int, OrderedMap<int, RFieldId>> limited_conquest;
     Maybe<RGuide> guide;
 
-    RECORD(ConquestApi, sword, party, equip, item, equip_type_list, preset, amulet, artifact, conquest,
-           conquest_summary, resource, season_reward_list, limited_conquest, guide)
+    RECORD_OF(ConquestApi, AbstractSwordStoreApi, preset, conquest, conquest_summary, resource, season_reward_list,
+              limited_conquest, guide)
 };
 
 // /conquest/start

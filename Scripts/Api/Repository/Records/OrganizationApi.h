@@ -1,11 +1,8 @@
 #pragma once
 
 #include "Engine/Data/DateTime.h"
-#include "Scripts/Api/Repository/Records/RArtifact.h"
-#include "Scripts/Api/Repository/Records/REquip.h"
+#include "Scripts/Api/Repository/Records/AbstractSwordStoreApi.h"
 #include "Scripts/Api/Repository/Records/RGuide.h"
-#include "Scripts/Api/Repository/Records/RItem.h"
-#include "Scripts/Api/Repository/Records/RParty.h"
 #include "Scripts/Api/Repository/Records/RSword.h"
 
 namespace Morvek {
@@ -110,24 +107,17 @@ struct OrganizationIndexApi {
                complete)
     };
 
-    struct RSword {
+    struct RSword : AbstractSwordStoreApi {
         struct RWalk {
             std::string first_walk_at;
 
             RECORD(RWalk, first_walk_at)
         };
 
-        OrderedMap<int, RSwordAndEquip> sword;
         OrderedMap<int, RWalk> walk;
-        OrderedMap<int, RParty> party;
-        OrderedMap<int, REquip> equip;
-        OrderedMap<int, RSupplyItem> item;
-        std::optional<OrderedMap<int, std::vector<REquipTypeList>>> equip_type_list;
-        OrderedMap<int, RItem> amulet;
-        OrderedMap<int, RArtifact> artifact;
         Maybe<RExtreme> extreme;
 
-        RECORD(RSword, sword, walk, party, equip, item, equip_type_list, amulet, artifact, extreme)
+        RECORD_OF(RSword, AbstractSwordStoreApi, walk, extreme)
     };
 
     struct RRecord {

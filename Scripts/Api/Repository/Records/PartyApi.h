@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Scripts/Api/Repository/Records/AbstractSwordStoreApi.h"
 #include "Scripts/Api/Repository/Records/RArtifact.h"
 #include "Scripts/Api/Repository/Records/REquip.h"
 #include "Scripts/Api/Repository/Records/RGuide.h"
@@ -10,18 +11,11 @@
 namespace Morvek {
 
 // /party/list
-struct PartyListApi {
-    OrderedMap<int, RSwordAndEquip> sword;
-    OrderedMap<int, RParty> party;
-    OrderedMap<int, REquip> equip;
-    OrderedMap<int, RSupplyItem> item;
-    std::optional<OrderedMap<int, std::vector<REquipTypeList>>> equip_type_list;
+struct PartyListApi : AbstractSwordStoreApi {
     OrderedMap<int, RPreset> preset;
-    OrderedMap<int, RItem> amulet;
-    OrderedMap<int, RArtifact> artifact;
     Maybe<RGuide> guide;
 
-    RECORD(PartyListApi, sword, party, equip, item, equip_type_list, preset, amulet, artifact, guide)
+    RECORD_OF(PartyListApi, AbstractSwordStoreApi, preset, guide)
 };
 
 // /party/setsword

@@ -1,16 +1,16 @@
 #pragma once
 
+#include "Scripts/Api/Repository/Records/AbstractSwordStoreApi.h"
 #include "Scripts/Api/Repository/Records/RArtifact.h"
 #include "Scripts/Api/Repository/Records/REquip.h"
 #include "Scripts/Api/Repository/Records/RGuide.h"
-#include "Scripts/Api/Repository/Records/RItem.h"
 #include "Scripts/Api/Repository/Records/RParty.h"
 #include "Scripts/Api/Repository/Records/RSword.h"
 
 namespace Morvek {
 
 // /practice
-struct PracticeApi {
+struct PracticeApi : AbstractSwordStoreApi {
     struct RSummary {
         int rank = 0;
         std::string name;
@@ -23,18 +23,11 @@ struct PracticeApi {
         RECORD(RSummary, rank, name, castle_name, introduction, level, sword_id, secretary)
     };
 
-    OrderedMap<int, RSwordAndEquip> sword;
-    OrderedMap<int, RParty> party;
-    OrderedMap<int, REquip> equip;
-    OrderedMap<int, RSupplyItem> item;
-    std::optional<OrderedMap<int, std::vector<REquipTypeList>>> equip_type_list;
     OrderedMap<int, RPreset> preset;
-    OrderedMap<int, RItem> amulet;
-    OrderedMap<int, RArtifact> artifact;
     OrderedMap<int, RSummary> summary;
     Maybe<RGuide> guide;
 
-    RECORD(PracticeApi, sword, party, equip, item, equip_type_list, preset, amulet, artifact, summary, guide)
+    RECORD_OF(PracticeApi, AbstractSwordStoreApi, preset, summary, guide)
 };
 
 // /practice/offer

@@ -1,8 +1,8 @@
 #pragma once
 
+#include "Scripts/Api/Repository/Records/AbstractSwordStoreApi.h"
 #include "Scripts/Api/Repository/Records/ControllerRaid.h"
 #include "Scripts/Api/Repository/Records/ControllerSally.h"
-#include "Scripts/Api/Repository/Records/RArtifact.h"
 #include "Scripts/Api/Repository/Records/REquip.h"
 #include "Scripts/Api/Repository/Records/RGuide.h"
 #include "Scripts/Api/Repository/Records/RItem.h"
@@ -13,7 +13,7 @@
 namespace Morvek {
 
 // /sally
-struct SallyApi {
+struct SallyApi : AbstractSwordStoreApi {
     struct REpisode {
         int episode_id = 0;
         int field_id = 0;
@@ -192,14 +192,7 @@ struct SallyApi {
 
     struct RSeasonRewardList : RRewardList { };
 
-    OrderedMap<int, RSwordAndEquip> sword;
-    OrderedMap<int, RParty> party;
-    OrderedMap<int, REquip> equip;
-    OrderedMap<int, RSupplyItem> item;
-    std::optional<OrderedMap<int, std::vector<REquipTypeList>>> equip_type_list;
     OrderedMap<int, RPreset> preset;
-    OrderedMap<int, RItem> amulet;
-    OrderedMap<int, RArtifact> artifact;
     std::vector<REpisode> episode; // with what is cleared
     std::vector<RPowerful> powerful;
     Maybe<RCurrencySimple> currency;
@@ -212,8 +205,8 @@ struct SallyApi {
     Maybe<RGuide> guide;
     Maybe<RParallelPast> parallel_past;
 
-    RECORD(SallyApi, sword, party, equip, item, equip_type_list, preset, amulet, artifact, episode, powerful, currency,
-           season_reward_list, is_auto_fatigue_recover, field_condition, mission, forge, event, guide, parallel_past)
+    RECORD_OF(SallyApi, AbstractSwordStoreApi, preset, episode, powerful, currency, season_reward_list,
+              is_auto_fatigue_recover, field_condition, mission, forge, event, guide, parallel_past)
 };
 
 // /sally/sally

@@ -1,0 +1,24 @@
+#pragma once
+
+#include "Scripts/Api/Repository/Records/RArtifact.h"
+#include "Scripts/Api/Repository/Records/REquip.h"
+#include "Scripts/Api/Repository/Records/RItem.h"
+#include "Scripts/Api/Repository/Records/RParty.h"
+#include "Scripts/Api/Repository/Records/RSword.h"
+
+namespace Morvek {
+
+// A reply with all swords of the player and everything that they can use.
+struct AbstractSwordStoreApi {
+    OrderedMap<int, RSwordAndEquip> sword;
+    OrderedMap<int, RParty> party;
+    OrderedMap<int, REquip> equip;
+    OrderedMap<int, RSupplyItem> item;
+    std::optional<OrderedMap<int, std::vector<REquipTypeList>>> equip_type_list;
+    OrderedMap<int, RItem> amulet;
+    OrderedMap<int, RArtifact> artifact;
+
+    RECORD(AbstractSwordStoreApi, sword, party, equip, item, equip_type_list, amulet, artifact)
+};
+
+}
