@@ -299,21 +299,7 @@ struct BattleBattleApi {
                hand_effects, hands, square, next, next_cards, map, is_koikoi, settle_up)
     };
 
-    struct RTsukimi {
-        struct RRabbit {
-            int item_type = 0;
-            int item_id = 0;
-            bool has_rabbit = false;
-            int num = 0;
-
-            RECORD(RRabbit, item_type, item_id, has_rabbit, num)
-        };
-
-        Maybe<RRabbit> rabbit;
-        std::vector<int> next;
-
-        RECORD(RTsukimi, rabbit, next)
-    };
+    using RTsukimi = ControllerSally::RTsukimi;
 
     struct RSetsubun {
         struct RSettleUp {

@@ -53,13 +53,7 @@ struct CompositionComposeApi {
 
 // /composition/union
 struct CompositionUnionApi {
-    struct RReward {
-        int item_type = 0;
-        int item_id = 0;
-        int item_num = 0;
-
-        RECORD(RReward, item_type, item_id, item_num)
-    };
+    using RReward = RItemAmount;
 
     Maybe<ControllerComposition::RComposition> composition;
     Maybe<RSwordAndEquip> sword;

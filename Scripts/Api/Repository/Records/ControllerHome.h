@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Engine/Core/Type.h"
+#include "Scripts/Api/Repository/Records/RVoice.h"
 #include "Scripts/Common/Engine.h"
 
 namespace Morvek {
@@ -25,13 +26,7 @@ struct ControllerHome {
     };
 
     struct RTanabata {
-        struct RVoice {
-            int sword_id = 0;
-            int category = 0;
-            int type = 0;
-
-            RECORD(RVoice, sword_id, category, type)
-        };
+        using RVoice = Morvek::RVoice;
 
         Maybe<RVoice> voice;
         int tanzaku_id = 0; // 0: none hangs

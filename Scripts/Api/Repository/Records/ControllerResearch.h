@@ -16,21 +16,8 @@ struct ControllerResearch {
         RECORD(RFieldEffect, big, small)
     };
 
-    struct RItem {
-        int consumable_type = 0;
-        int consumable_id = 0;
-        int num = 0;
-
-        RECORD(RItem, consumable_type, consumable_id, num)
-    };
-
-    struct RCutInVoice {
-        int sword_id = 0; // 0: no voice
-        int category = 0;
-        int type = 0;
-
-        RECORD(RCutInVoice, sword_id, category, type)
-    };
+    using RItem = RConsumable;
+    using RCutInVoice = RVoice;
 
     // The state of a survey; every variant adds its own fields.
     struct AbstractResearchApi {

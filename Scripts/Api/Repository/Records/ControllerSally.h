@@ -1,6 +1,8 @@
 #pragma once
 
 #include "Engine/Core/Type.h"
+#include "Scripts/Api/Repository/Records/RItem.h"
+#include "Scripts/Api/Repository/Records/RVoice.h"
 #include "Scripts/Common/Engine.h"
 
 namespace Morvek {
@@ -20,29 +22,9 @@ struct ControllerSally {
         RECORD(RCurrency, money)
     };
 
-    struct RCutinVoice {
-        int sword_id = 0;
-        int category = 0;
-        int type = 0;
-
-        RECORD(RCutinVoice, sword_id, category, type)
-    };
-
-    struct RPartyResetItem {
-        int consumable_type = 0;
-        int consumable_id = 0;
-        int num = 0;
-
-        RECORD(RPartyResetItem, consumable_type, consumable_id, num)
-    };
-
-    struct RPointUpItem {
-        int consumable_type = 0;
-        int consumable_id = 0;
-        int num = 0;
-
-        RECORD(RPointUpItem, consumable_type, consumable_id, num)
-    };
+    using RCutinVoice = RVoice;
+    using RPartyResetItem = RConsumable;
+    using RPointUpItem = RConsumable;
 
     struct RPointReward {
         int point = 0;
@@ -87,6 +69,22 @@ struct ControllerSally {
         int image_id = 0;
 
         RECORD(RScout, formation_id, enemy, time, situation, image_id)
+    };
+
+    struct RTsukimi {
+        struct RRabbit {
+            int item_type = 0;
+            int item_id = 0;
+            bool has_rabbit = false;
+            int num = 0;
+
+            RECORD(RRabbit, item_type, item_id, has_rabbit, num)
+        };
+
+        Maybe<RRabbit> rabbit;
+        std::vector<int> next;
+
+        RECORD(RTsukimi, rabbit, next)
     };
 };
 

@@ -108,13 +108,7 @@ struct DutyCompleteApi {
         RECORD(RParam, up_type, up_value, is_max)
     };
 
-    struct RReward {
-        int item_type = 0;
-        int item_id = 0;
-        int item_num = 0;
-
-        RECORD(RReward, item_type, item_id, item_num)
-    };
+    using RReward = RItemAmount;
 
     int type = 0;
     int horse_id1 = 0;

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Scripts/Api/Repository/Records/RGuide.h"
+#include "Scripts/Api/Repository/Records/RItem.h"
 
 namespace Morvek {
 
@@ -35,13 +36,7 @@ struct ControllerExchange {
         RECORD(RSealExchangeData, exchange_id, list)
     };
 
-    struct RRequirementItem {
-        int item_type = 0;
-        int item_id = 0;
-        int item_num = 0;
-
-        RECORD(RRequirementItem, item_type, item_id, item_num)
-    };
+    using RRequirementItem = RItemAmount;
 };
 
 // /exchange/index

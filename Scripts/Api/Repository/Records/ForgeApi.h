@@ -14,13 +14,7 @@ namespace Morvek {
 
 struct RMileage {
     struct RExchange {
-        struct RItem {
-            int item_type = 0;
-            int item_id = 0;
-            int item_num = 0;
-
-            RECORD(RItem, item_type, item_id, item_num)
-        };
+        using RItem = RItemAmount;
 
         Maybe<RItem> item;
         int remove_point = 0;
@@ -91,13 +85,7 @@ struct ForgeApi {
         };
 
         struct RConvert {
-            struct RItem {
-                int item_type = 0;
-                int item_id = 0;
-                int item_num = 0;
-
-                RECORD(RItem, item_type, item_id, item_num)
-            };
+            using RItem = RItemAmount;
 
             int sword_id = 0;
             Maybe<RItem> item;

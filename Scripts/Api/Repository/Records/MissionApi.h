@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Scripts/Api/Repository/Records/RGuide.h"
+#include "Scripts/Api/Repository/Records/RItem.h"
 #include "Scripts/Api/Repository/Records/RResource.h"
 
 namespace Morvek {
@@ -27,13 +28,7 @@ struct MissionIndexApi {
         RECORD(REvent, event_id, event_type, period_at)
     };
 
-    struct ROverwriteMissionReward {
-        int item_type = 0;
-        int item_id = 0;
-        int item_num = 0;
-
-        RECORD(ROverwriteMissionReward, item_type, item_id, item_num)
-    };
+    using ROverwriteMissionReward = RItemAmount;
 
     OrderedMap<int, RMission> mission;
     std::vector<REvent> event;

@@ -118,21 +118,7 @@ struct SallyEventForwardApi : AbstractSallyForwardApi {
         RECORD(RSetsubun, square, next, settle_up)
     };
 
-    struct RTsukimi {
-        struct RRabbit {
-            int item_type = 0;
-            int item_id = 0;
-            bool has_rabbit = false;
-            int num = 0;
-
-            RECORD(RRabbit, item_type, item_id, has_rabbit, num)
-        };
-
-        Maybe<RRabbit> rabbit;
-        std::vector<int> next;
-
-        RECORD(RTsukimi, rabbit, next)
-    };
+    using RTsukimi = ControllerSally::RTsukimi;
 
     struct RKofu : AbstractForwardResearch, ControllerResearchKofu::ITowerDefenseInterface {
         struct RTowerDefense : ControllerResearchKofu::RTowerDefense {

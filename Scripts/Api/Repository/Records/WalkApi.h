@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Scripts/Api/Repository/Records/RGuide.h"
+#include "Scripts/Api/Repository/Records/RVoice.h"
 #include "Scripts/Common/IItem.h"
 #include "Scripts/Scenes/Walk/WalkConstants.h"
 
@@ -108,13 +109,7 @@ struct ControllerWalkTitle {
 };
 
 struct ControllerWalkVoice {
-    struct RVoice {
-        int sword_id = 0;
-        int category = 0;
-        int type = 0;
-
-        RECORD(RVoice, sword_id, category, type)
-    };
+    using RVoice = Morvek::RVoice;
 };
 
 struct ControllerWalkWeekly {
