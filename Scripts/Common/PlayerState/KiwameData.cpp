@@ -24,11 +24,6 @@ LetterData::LetterData(const JsonValue& inLetter)
 {
 }
 
-ReturnData::ReturnData(const HomeStartUpApi::REvolution::RBack& inBack)
-{
-    updateData(inBack.serial_id, inBack.finished_at);
-}
-
 ReturnData::ReturnData(const ControllerHome::REvolution::RBack& inBack)
 {
     updateData(inBack.serial_id, inBack.finished_at);

@@ -33,7 +33,6 @@ struct LetterData {
 // A sword that is away.
 class ReturnData {
 public:
-    explicit ReturnData(const HomeStartUpApi::REvolution::RBack& inBack);
     explicit ReturnData(const ControllerHome::REvolution::RBack& inBack);
     void updateData(int inSwordSerialId, std::string_view inFinishedAt); // throws for a text that is no time
     bool IsReturn(DateTime inDateTime) const { return m_finishedAt < inDateTime; }

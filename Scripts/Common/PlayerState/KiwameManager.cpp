@@ -53,9 +53,7 @@ void KiwameManager::SetInfo(const HomeStartUpApi::REvolution& inEvolution)
         s_journey->letter.emplace(*inEvolution.letter);
     if (inEvolution.leave)
         s_journey->leave.emplace(*inEvolution.leave);
-    clearBackData();
-    if (inEvolution.back)
-        s_journey->back.emplace(*inEvolution.back);
+    SetInfo(static_cast<const ControllerHome::REvolution&>(inEvolution));
 }
 
 void KiwameManager::SetInfo(const ControllerHome::REvolution& inEvolution)

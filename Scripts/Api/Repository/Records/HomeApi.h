@@ -28,7 +28,7 @@ struct HomeStartUpApi {
 
     using RLoginStampBonus = Morvek::RLoginStampBonus;
 
-    struct REvolution {
+    struct REvolution : ControllerHome::REvolution {
         struct RLeave {
             int serial_id = 0;
             int sword_id = 0;
@@ -44,18 +44,10 @@ struct HomeStartUpApi {
             RECORD(RLetter, serial_id, sword_id, letter_id)
         };
 
-        struct RBack {
-            int serial_id = 0;
-            std::string finished_at;
-
-            RECORD(RBack, serial_id, finished_at)
-        };
-
         Maybe<RLeave> leave;
         Maybe<RLetter> letter;
-        Maybe<RBack> back;
 
-        RECORD(REvolution, leave, letter, back)
+        RECORD_OF(REvolution, ControllerHome::REvolution, leave, letter)
     };
 
     bool is_user_anniversary = false;
