@@ -57,4 +57,26 @@ private:
     inline static Static<Ref<T>> m_instance;
 };
 
+// For icons whose levels are an enumeration of their own.
+template<class T, class Size>
+class LevelIconManager : public IconManager<T> {
+public:
+    using SizeEnum = Size;
+
+    void SetAssetLoad(std::vector<Asset>& outAssetList, Size inSize) { this->setAssetLoad(outAssetList, int(inSize)); }
+    Task<> LoadAssets(Size inSize, CancellationToken inToken)
+    {
+        return this->loadAssets(int(inSize), std::move(inToken));
+    }
+    void AddIconLoadBundle(std::vector<std::string>& outList, Size inSize)
+    {
+        this->addIconLoadBundle(outList, int(inSize));
+    }
+    void SetIconBundles(const LoadedAssets& inAssets, Size inSize) { this->setIconBundles(inAssets, int(inSize)); }
+    Sprite* GetIconSprite(int inItemId, Size inSize) const { return this->getIconSprite(inItemId, int(inSize)); }
+
+private:
+    int getMaxSizeCount() const override { return int(Size::MaxSizeCount); }
+};
+
 }
