@@ -49,6 +49,14 @@ bool anyHasStatus(const Swords& inSwords, SwordStatus inStatus)
     return std::ranges::any_of(inSwords, [=](const auto& sword) { return sword->SwordStatus == inStatus; });
 }
 
+// The words of the screen for battles or of the one for expeditions; elsewhere there are none.
+std::string outingText(const TermKey& inSally, const TermKey& inConquest)
+{
+    if (isInQuestTop() || isIn({Practice}))
+        return inSally;
+    return isIn({Conquest}) ? inConquest.Text() : std::string();
+}
+
 int runningEventType()
 {
     const EventMaster* const event = PlayerData::Current().IsEvent() ? EventMasterTable::GetData() : nullptr;
@@ -102,18 +110,13 @@ std::string PartyHelper::getStatusWarningText(int inReason)
     namespace Words = LocalizationKeys::COMMON::TEXT;
     namespace QuestTopWords = LocalizationKeys::SCENE::QUESTTOP;
     namespace ConquestWords = LocalizationKeys::SCENE::CONQUEST;
-    const bool isSally = isInQuestTop() || isIn({Practice});
     switch (inReason) {
     case PartyData::REASON_PARTY_CONQUEST:
         return Words::QUEST_REASON_PARTY_CONQUEST;
     case PartyData::REASON_STATUS_REPAIR:
-        return isSally         ? Words::QUEST_REASON_STATUS_REPAIR.Text()
-            : isIn({Conquest}) ? ConquestWords::REASON_STATUS_REPAIR.Text()
-                               : std::string();
+        return outingText(Words::QUEST_REASON_STATUS_REPAIR, ConquestWords::REASON_STATUS_REPAIR);
     case PartyData::REASON_STATUS_ADSENCE:
-        return isSally         ? Words::QUEST_REASON_STATUS_ADSENCE.Text()
-            : isIn({Conquest}) ? ConquestWords::REASON_STATUS_ADSENCE.Text()
-                               : std::string();
+        return outingText(Words::QUEST_REASON_STATUS_ADSENCE, ConquestWords::REASON_STATUS_ADSENCE);
     case PartyData::REASON_LEADER_INJURY:
         return isInQuestTop() ? QuestTopWords::REASON_LEADER_INJURY.Text() : std::string();
     case PartyData::REASON_PARTY_QUEST:
