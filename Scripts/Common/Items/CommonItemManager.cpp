@@ -2,6 +2,7 @@
 
 #include "Engine/Graphics/Sprite.h"
 #include "Scripts/Common/CacheManager/GarbageManager.h"
+#include "Scripts/Common/PlayerState/ItemData.h"
 #include "Scripts/Common/PlayerState/ItemType.h"
 #include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
 #include "Scripts/MasterData/MasterTable/ConsumableMasterTable.h"
@@ -15,7 +16,7 @@ namespace {
 
 using ItemStruct = CommonItemManager::ItemStruct;
 
-constexpr int MONEY_ICON_ID = 14; // a consumable
+constexpr int MONEY_ICON_ID = ItemData::ID_OVAL_M; // a consumable
 
 int baseIdOf(int inConsumableId)
 {
@@ -170,7 +171,7 @@ const std::vector<ItemStruct>& CommonItemManager::allItems()
     for (const EquipMaster& equip : EquipMasterTable::GetAllData())
         m_allItemStructList.push_back(GetItemStruct(equip.EquipId, ItemType::EQUIP));
     m_allItemStructList.emplace_back(ItemType::CONSUMABLES, MONEY_ICON_ID);
-    for (int resource = 1; resource <= 5; ++resource)
+    for (int resource = ItemData::Resources::ID_BILL; resource <= ItemData::Resources::ID_FILE; ++resource)
         m_allItemStructList.emplace_back(ItemType::RESOURCE, resource);
     m_allItemStructList.emplace_back(ItemType::FURNITURE, 1);
     m_allItemStructList.emplace_back(ItemType::KOSHU_GOLD, 1);

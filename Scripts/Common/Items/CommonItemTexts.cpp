@@ -1,5 +1,7 @@
 #include "Scripts/Common/Items/CommonItemManager.h"
 #include "Scripts/Common/Localization/LocalizationKeys.h"
+#include "Scripts/Common/PlayerState/EquipmentData.h"
+#include "Scripts/Common/PlayerState/ItemData.h"
 #include "Scripts/Common/PlayerState/ItemType.h"
 #include "Scripts/MasterData/MasterTable/ConsumableMasterTable.h"
 #include "Scripts/MasterData/MasterTable/EpisodeMasterTable.h"
@@ -15,8 +17,6 @@ namespace Morvek {
 namespace {
 
 namespace Keys = LocalizationKeys;
-
-constexpr int FIRST_HORSE_ID = 10000;
 
 std::string nameOf(const auto* inRow) { return inRow ? std::string(inRow->Name) : std::string(); }
 
@@ -37,15 +37,15 @@ std::string moneyName(int inItemId)
 std::string resourceName(int inItemId)
 {
     switch (inItemId) {
-    case 1:
+    case ItemData::Resources::ID_BILL:
         return Keys::COMMON::ITEM::REQUEST_TOKEN;
-    case 2:
+    case ItemData::Resources::ID_CHARCOAL:
         return Keys::COMMON::RESOURCE::ITEM_CHARCOAL;
-    case 3:
+    case ItemData::Resources::ID_STEEL:
         return Keys::COMMON::RESOURCE::ITEM_STEEL;
-    case 4:
+    case ItemData::Resources::ID_COOLANT:
         return Keys::COMMON::RESOURCE::ITEM_COOLANT;
-    case 5:
+    case ItemData::Resources::ID_FILE:
         return Keys::COMMON::RESOURCE::ITEM_GRINDSTONE;
     default:
         return {};
@@ -73,7 +73,7 @@ const ItemDescriptionMaster* findKindDescription(int inItemType, int inItemId)
     case ItemType::ADD_PARTY:
         return findDescription(inItemType, 0);
     case ItemType::EQUIP:
-        return findDescription(inItemType, inItemId < FIRST_HORSE_ID ? 0 : FIRST_HORSE_ID);
+        return findDescription(inItemType, inItemId < EquipmentData::HORSE_BASE_ID ? 0 : EquipmentData::HORSE_BASE_ID);
     default:
         return nullptr;
     }

@@ -5,9 +5,12 @@
 
 namespace Morvek {
 
-// Furniture with fireworks.
+// Furniture that the code knows by its id.
 class FurnitureData {
 public:
+    static constexpr int LOCKED_ROOM_ID = 20001; // of the raid: nobody owns it
+
+    // With fireworks.
     static constexpr std::array<int, 5> HANABI_ID_LIST {9150, 9190, 9240, 9250, 9260};
     static bool IsHanabi(int inFurnitureId) { return std::ranges::count(HANABI_ID_LIST, inFurnitureId) > 0; }
 };

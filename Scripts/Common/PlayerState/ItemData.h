@@ -71,7 +71,8 @@ public:
     static constexpr int ID_GREEN_TEA_LATTE_MACCHIATO = 9015;
 
     static constexpr int IS_KONPEITO_TYPE = 1000;
-    static constexpr std::array<int, 4> NotPlayVoiceItemArray {175, 177, 187, 9015}; // food eaten in silence
+    static constexpr std::array<int, 4> NotPlayVoiceItemArray {ID_RICE_BALL, ID_RICE_CAKE, ID_ORVANEL_MONAKA,
+                                                               ID_GREEN_TEA_LATTE_MACCHIATO}; // eaten in silence
 
     static bool IsNotPlayVoiceItem(int inItemId) { return std::ranges::count(NotPlayVoiceItemArray, inItemId) > 0; }
     static bool IsInvalidId(int inItemId) { return inItemId == ID_INVALID; }

@@ -3,6 +3,7 @@
 #include "Scripts/Api/Repository/Records/HomeIndexApi.h"
 #include "Scripts/Api/Repository/Records/LoginApi.h"
 #include "Scripts/Common/Localization/LocalizeStringUtil.h"
+#include "Scripts/Common/PlayerState/FurnitureData.h"
 #include "Scripts/Common/PlayerState/KiwameManager.h"
 #include "Scripts/Common/PlayerState/KneelBaseData.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
@@ -20,7 +21,6 @@ namespace {
 constexpr int RAID_BATTLE = 1;
 constexpr int RESCUE_BATTLE = 2;
 constexpr int LAST_BOSS_BATTLE = 3;
-constexpr int LOCKED_ROOM_FURNITURE_ID = 20001;
 
 template<class T>
 std::optional<T> toOptional(const Maybe<T>& inPart)
@@ -143,7 +143,7 @@ void PlayerData::setRaidFlags(const HomeIndexApi& inHomeIndexApi)
     IsRaidBattle = RaidForceBattleStatus == RAID_BATTLE;
     IsRescueSelkaran = RaidForceBattleStatus == RESCUE_BATTLE;
     IsLastBossBattle = RaidForceBattleStatus == LAST_BOSS_BATTLE;
-    furniture_id = IsSpecialSituationInHome() ? LOCKED_ROOM_FURNITURE_ID : m_originallyFurnitureId;
+    furniture_id = IsSpecialSituationInHome() ? FurnitureData::LOCKED_ROOM_ID : m_originallyFurnitureId;
 }
 
 void PlayerData::setKneelData()

@@ -26,4 +26,5 @@ std::optional<DateTime> ReadFinishTime(std::string_view inText)
         throw std::invalid_argument(Format("This is no finish time: {}", inText));
     return time;
 }
+
 }

@@ -19,4 +19,5 @@ private:
 // When the work in a slot ends, as replies tell it: none for an empty text. Any other that is no time throws, since the
 // work would never end.
 std::optional<DateTime> ReadFinishTime(std::string_view inText);
+
 }

@@ -1,15 +1,12 @@
 #include "Scripts/MasterData/MasterTable/EquipMasterTable.h"
 
-namespace Morvek {
+#include "Scripts/Common/PlayerState/EquipmentData.h"
 
-namespace {
-constexpr int SOLDIER_ID_END = 1000;
-constexpr int HORSE_ID_START = 10000;
-}
+namespace Morvek {
 
 EquipMasterTable::Rows EquipMasterTable::GetHorse()
 {
-    return where([](const Row& row) { return row.EquipId > HORSE_ID_START; });
+    return where([](const Row& row) { return row.EquipId > EquipmentData::HORSE_BASE_ID; });
 }
 
 int EquipMasterTable::GetFirstTypeId(int inEquipId)
@@ -20,14 +17,14 @@ int EquipMasterTable::GetFirstTypeId(int inEquipId)
 
 int EquipMasterTable::GetMaxSwordEquipId()
 {
-    const Row* const row = lastOrException([](const Row& row) { return row.EquipId < SOLDIER_ID_END; },
-                                           noMatch(Format("x.EquipId < {}", SOLDIER_ID_END)));
+    const Row* const row = lastOrException([](const Row& row) { return row.EquipId < EquipmentData::ENEMY_BASE_ID; },
+                                           noMatch(Format("x.EquipId < {}", EquipmentData::ENEMY_BASE_ID)));
     return row ? row->EquipId : 0;
 }
 
 std::vector<int> EquipMasterTable::GetSwordEquipTypeList()
 {
-    return column(&Row::Type, where([](const Row& row) { return row.EquipId < SOLDIER_ID_END; }));
+    return column(&Row::Type, where([](const Row& row) { return row.EquipId < EquipmentData::ENEMY_BASE_ID; }));
 }
 
 }

@@ -1,10 +1,8 @@
 #include "Scripts/MasterData/MasterTable/FurnitureMasterTable.h"
 
-namespace Morvek {
+#include "Scripts/Common/PlayerState/FurnitureData.h"
 
-namespace {
-constexpr int UNRECORDED_FURNITURE_ID = 20001;
-}
+namespace Morvek {
 
 int FurnitureMasterTable::GetFurnitureBgmId(int inFurnitureId)
 {
@@ -14,7 +12,8 @@ int FurnitureMasterTable::GetFurnitureBgmId(int inFurnitureId)
 
 int FurnitureMasterTable::GetAllFurnitureForRecord()
 {
-    return int(std::ranges::count_if(all(), [](int id) { return id != UNRECORDED_FURNITURE_ID; }, &Row::FurnitureId));
+    return int(
+        std::ranges::count_if(all(), [](int id) { return id != FurnitureData::LOCKED_ROOM_ID; }, &Row::FurnitureId));
 }
 
 FurnitureMasterTable::Rows FurnitureMasterTable::getFurnitureList(std::initializer_list<int> inCategoryList)

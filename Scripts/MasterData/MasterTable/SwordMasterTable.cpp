@@ -1,12 +1,9 @@
 #include "Scripts/MasterData/MasterTable/SwordMasterTable.h"
 
+#include "Scripts/Common/PlayerState/SwordData.h"
 #include "Scripts/MasterData/ReleaseDate.h"
 
 namespace Morvek {
-
-namespace {
-constexpr int FIRST_ENEMY_ID = 10000;
-}
 
 SwordMasterTable::Rows SwordMasterTable::GetDataList(std::span<const int> inSwordIdList)
 {
@@ -25,17 +22,18 @@ SwordMasterTable::Rows SwordMasterTable::GetDataList(std::span<const int> inSwor
 
 SwordMasterTable::Rows SwordMasterTable::GetPlayerSword()
 {
-    return where([](const Row& row) { return row.SwordId < FIRST_ENEMY_ID; });
+    return where([](const Row& row) { return SwordData::GetIsNormalSword(row.SwordId); });
 }
 
 SwordMasterTable::Rows SwordMasterTable::GetReleasedPlayerSword()
 {
-    return where([](const Row& row) { return row.SwordId < FIRST_ENEMY_ID && IsReleased(row.ReleasedAt); });
+    return where([](const Row& row) { return SwordData::GetIsNormalSword(row.SwordId) && IsReleased(row.ReleasedAt); });
 }
 
 SwordMasterTable::Rows SwordMasterTable::GetUnreleasedPlayerSword()
 {
-    return where([](const Row& row) { return row.SwordId < FIRST_ENEMY_ID && !IsReleased(row.ReleasedAt); });
+    return where(
+        [](const Row& row) { return SwordData::GetIsNormalSword(row.SwordId) && !IsReleased(row.ReleasedAt); });
 }
 
 int SwordMasterTable::GetUltimateSwordIdSelfExclusion(int inSwordId)
