@@ -42,7 +42,9 @@ void addExtension(X509* inCertificate, int inKind, const char* inValue)
     X509_EXTENSION_free(extension);
 }
 
-Certificate make()
+}
+
+Certificate Certificate::Make(const char* inNames)
 {
     EVP_PKEY* const key = EVP_EC_gen("P-256");
     X509* const certificate = X509_new();
@@ -55,7 +57,7 @@ Certificate make()
     X509_NAME_add_entry_by_txt(name, "CN", MBSTRING_ASC, reinterpret_cast<const unsigned char*>("Local game server"),
                                -1, -1, 0);
     X509_set_issuer_name(certificate, name);
-    addExtension(certificate, NID_subject_alt_name, NAMES);
+    addExtension(certificate, NID_subject_alt_name, inNames);
     addExtension(certificate, NID_basic_constraints, "CA:TRUE");
     X509_sign(certificate, key, EVP_sha256());
     const Certificate made {
@@ -65,8 +67,6 @@ Certificate make()
     X509_free(certificate);
     EVP_PKEY_free(key);
     return made;
-}
-
 }
 
 Certificate Certificate::LoadOrMake(const std::filesystem::path& inFolder)
@@ -79,7 +79,7 @@ Certificate Certificate::LoadOrMake(const std::filesystem::path& inFolder)
         if (isValidTomorrow(stored.certificate))
             return stored;
     }
-    Certificate made = make();
+    Certificate made = Make(NAMES);
     made.file = file;
     Files::Write(keyFile, made.key);
     std::filesystem::permissions(keyFile, std::filesystem::perms::owner_read | std::filesystem::perms::owner_write);

@@ -3,13 +3,13 @@
 #include "Engine/Assets/Resources.h"
 #include "Engine/Scenes/Scenes.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
+#include "Tests/Support/ProjectFolder.h"
 
 namespace Morvek {
 
 Journey::Journey()
 {
-    Resources::SetFile(std::filesystem::read_symlink("/proc/self/exe").parent_path().parent_path()
-                       / "content/Resources");
+    Resources::SetFile(ProjectFolder() / "build/content/Resources");
     Scenes::Load(SceneData::SCENE_SPLASH).Forget();
 }
 

@@ -7,17 +7,13 @@
 #include "Scripts/Common/Localization/Localization.h"
 #include "Scripts/Common/Localization/TermSourceMasterAsset.h"
 #include "Scripts/Debug/AssetBundleDebug.h"
+#include "Tests/Support/ProjectFolder.h"
 
 namespace Morvek {
 
 namespace {
 
 Static<std::vector<std::string>> s_events;
-
-std::filesystem::path projectFolder()
-{
-    return std::filesystem::read_symlink("/proc/self/exe").parent_path().parent_path().parent_path();
-}
 
 }
 
@@ -43,7 +39,7 @@ std::vector<std::string> PlainScene::TakeEvents() { return std::exchange(*s_even
 
 GameStage::GameStage()
 {
-    const std::filesystem::path packed = projectFolder() / "build/content/Resources";
+    const std::filesystem::path packed = ProjectFolder() / "build/content/Resources";
     if (!std::filesystem::exists(packed))
         throw std::runtime_error("The content is not packed: ninja -C build/dev content");
     Resources::SetFile(packed);
@@ -60,15 +56,11 @@ GameStage::~GameStage()
         DestroyNow(object);
 }
 
-// As everywhere in the content, the end of an asset's path will do.
 Object* GameStage::find(std::string_view inName, const std::type_info& inWanted)
 {
     AssetBundle& bundle = *Resources::Bundle();
     for (const std::string& path : bundle.AssetPaths()) {
-        const std::string_view name = std::string_view(path).substr(0, path.rfind('.'));
-        if (!name.ends_with(inName) || (name.size() > inName.size() && name[name.size() - inName.size() - 1] != '/'))
-            continue;
-        Object* const asset = bundle.Load(path);
+        Object* const asset = AssetFile::IsNamed(path, inName) ? bundle.Load(path) : nullptr;
         if (asset && typeid(*asset) == inWanted)
             return asset;
     }

@@ -3,6 +3,7 @@
 #include "Engine/Net/HostMap.h"
 #include "Engine/Storage/Files.h"
 #include "Engine/Storage/PersistentFolder.h"
+#include "Tests/Support/ProjectFolder.h"
 
 #include <csignal>
 #include <spawn.h>
@@ -23,15 +24,13 @@ std::string settingIn(const std::string& inText, std::string_view inName)
 
 LocalServerProcess::LocalServerProcess() : m_folder(PersistentFolder::Path() / "LocalServer")
 {
-    const std::filesystem::path program = std::filesystem::read_symlink("/proc/self/exe").parent_path();
-    const std::filesystem::path project = program.parent_path().parent_path();
     const std::filesystem::path ready = m_folder / "ready";
     std::filesystem::create_directories(m_folder);
-    std::vector<std::string> words {program / "LocalServer",
+    std::vector<std::string> words {BuildFolder() / "LocalServer",
                                     "--content",
-                                    project / "build/content",
+                                    ProjectFolder() / "build/content",
                                     "--pages",
-                                    project / "Server/Pages",
+                                    ProjectFolder() / "Server/Pages",
                                     "--data",
                                     m_folder,
                                     "--ready",

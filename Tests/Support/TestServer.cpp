@@ -4,11 +4,10 @@
 #include "Engine/Net/Uri.h"
 #include "Engine/Storage/Files.h"
 #include "Engine/Storage/PersistentFolder.h"
+#include "Server/Certificate.h"
 
 #include <arpa/inet.h>
-#include <openssl/pem.h>
 #include <openssl/ssl.h>
-#include <openssl/x509v3.h>
 #include <sys/socket.h>
 
 #include <condition_variable>
@@ -18,41 +17,10 @@ using namespace Engine;
 
 namespace {
 
-// One key and certificate for all servers of the run, valid for every name below "test".
-struct Identity {
-    EVP_PKEY* key = EVP_EC_gen("P-256");
-    X509* certificate = X509_new();
-    std::string pem;
-
-    Identity()
-    {
-        X509_set_version(certificate, 2);
-        ASN1_INTEGER_set(X509_get_serialNumber(certificate), time(nullptr));
-        X509_gmtime_adj(X509_getm_notBefore(certificate), -3600);
-        X509_gmtime_adj(X509_getm_notAfter(certificate), 86400);
-        X509_set_pubkey(certificate, key);
-        X509_NAME* const name = X509_get_subject_name(certificate);
-        X509_NAME_add_entry_by_txt(name, "CN", MBSTRING_ASC, reinterpret_cast<const uint8_t*>("Test server"), -1, -1,
-                                   0);
-        X509_set_issuer_name(certificate, name);
-        X509_EXTENSION* const names =
-            X509V3_EXT_conf_nid(nullptr, nullptr, NID_subject_alt_name, "DNS:*.morvek.test,DNS:*.game.test");
-        X509_add_ext(certificate, names, -1);
-        X509_EXTENSION_free(names);
-        X509_sign(certificate, key, EVP_sha256());
-
-        BIO* const memory = BIO_new(BIO_s_mem());
-        PEM_write_bio_X509(memory, certificate);
-        char* text = nullptr;
-        const long size = BIO_get_mem_data(memory, &text);
-        pem.assign(text, size_t(size));
-        BIO_free(memory);
-    }
-};
-
-const Identity& identity()
+// One for all servers of the run.
+const LocalServer::Certificate& identity()
 {
-    static const Identity s_identity;
+    static const auto s_identity = LocalServer::Certificate::Make("DNS:*.morvek.test,DNS:*.game.test");
     return s_identity;
 }
 
@@ -88,8 +56,13 @@ struct TestServer::Private {
     explicit Private(Handler inHandler) : handler(std::move(inHandler))
     {
         std::signal(SIGPIPE, SIG_IGN);
-        SSL_CTX_use_PrivateKey(context, identity().key);
-        SSL_CTX_use_certificate(context, identity().certificate);
+        const auto authority = PersistentFolder::Path() / "TestAuthority.pem";
+        const auto key = PersistentFolder::Path() / "TestKey.pem";
+        Files::Write(authority, identity().certificate);
+        Files::Write(key, identity().key);
+        SSL_CTX_use_certificate_file(context, authority.c_str(), SSL_FILETYPE_PEM);
+        SSL_CTX_use_PrivateKey_file(context, key.c_str(), SSL_FILETYPE_PEM);
+        HostMap::SetAuthorityFile(authority);
         sockaddr_in place {.sin_family = AF_INET, .sin_addr = {htonl(INADDR_LOOPBACK)}};
         socklen_t size = sizeof place;
         if (bind(listener, reinterpret_cast<sockaddr*>(&place), size) != 0 || listen(listener, 64) != 0
@@ -255,9 +228,6 @@ struct TestServer::Private {
 
 TestServer::TestServer(Handler inHandler) : m_private(std::make_unique<Private>(std::move(inHandler)))
 {
-    const auto authority = PersistentFolder::Path() / "TestAuthority.pem";
-    Files::Write(authority, identity().pem);
-    HostMap::SetAuthorityFile(authority);
     HostMap::Set("*", {"127.0.0.1", m_private->port});
 }
 

@@ -5,6 +5,7 @@
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/Storage/GameDataManager.h"
 #include "Tests/Support/PopupStage.h"
+#include "Tests/Support/ProjectFolder.h"
 #include "Tests/Support/TestServer.h"
 
 namespace Morvek {
@@ -30,9 +31,7 @@ class LinkageSceneTest : public testing::Test {
 protected:
     void Enter(bool inIsExistingUser, bool inPublishOnly)
     {
-        stage.AddScene("Linkage",
-                       Files::ReadText(std::filesystem::read_symlink("/proc/self/exe").parent_path()
-                                       / "../../Content/Scenes/Linkage.scene"));
+        stage.AddScene("Linkage", Files::ReadText(ProjectFolder() / "Content/Scenes/Linkage.scene"));
         const auto arguments = Make<LinkageScene::Arguments>(inIsExistingUser, LinkageReturn::Title, inPublishOnly);
         stage.Manager().LoadSceneLocal(MorvekScene::Linkage, Shared<SceneArguments>(arguments));
         ASSERT_TRUE(stage.Arrives(MorvekScene::Linkage));

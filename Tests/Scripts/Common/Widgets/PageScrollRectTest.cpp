@@ -5,6 +5,7 @@
 #include "Engine/Stage.h"
 #include "Engine/Storage/Files.h"
 #include "Engine/Views/Views.h"
+#include "Tests/Support/ProjectFolder.h"
 
 namespace Morvek {
 namespace {
@@ -14,12 +15,11 @@ class PageScrollRectTest : public testing::Test {
 protected:
     PageScrollRectTest()
     {
-        const std::filesystem::path project =
-            std::filesystem::read_symlink("/proc/self/exe").parent_path().parent_path().parent_path();
         GameObject& screen = Clone(read("Canvas Screen camera=Camera\n  Camera Camera\n", "Screen"));
-        GameObject& pager = Clone(
-            read(Files::ReadText(project / "Content/Assetbundle/Common/UI/Viewpager/ViewPager.view"), "ViewPager"),
-            &screen);
+        GameObject& pager =
+            Clone(read(Files::ReadText(ProjectFolder() / "Content/Assetbundle/Common/UI/Viewpager/ViewPager.view"),
+                       "ViewPager"),
+                  &screen);
         pages = pager.GetComponent<PageScrollRect>();
         pages->SetPageSize({1000, 400});
         for (int slot = 0; slot < 3; ++slot)
