@@ -158,8 +158,12 @@ void prepare(Transfer& ioTransfer)
     ioTransfer.headers.Add("Expect:");
     curl_easy_setopt(easy, CURLOPT_HTTPHEADER, static_cast<curl_slist*>(ioTransfer.headers));
 
-    for (const auto& [host, place] : HostMap::Places())
+    // The first that fits counts: "*", which stands before every name, comes last.
+    const auto& places = HostMap::Places();
+    for (auto entry = places.rbegin(); entry != places.rend(); ++entry) {
+        const auto& [host, place] = *entry;
         ioTransfer.places.Add(Format("{}::{}:{}", host == "*" ? "" : host, place.address, place.port));
+    }
     curl_easy_setopt(easy, CURLOPT_CONNECT_TO, static_cast<curl_slist*>(ioTransfer.places));
     if (!HostMap::Proxy().empty())
         curl_easy_setopt(easy, CURLOPT_PROXY, HostMap::Proxy().c_str());

@@ -73,6 +73,16 @@ protected:
         see("Title");
         stage.Tap("HomeButton");
     }
+    // Up to the last word about it.
+    void clearCache()
+    {
+        stage.Tap("SettingButton");
+        waitFor("CacheClearButton");
+        stage.Pass(0.5);
+        stage.Tap("CacheClearButton");
+        confirm();
+        waitFor("SingleButton");
+    }
     void confirm()
     {
         waitFor("YesButton");
@@ -120,12 +130,7 @@ TEST_F(StartJourney, TidiesUpAndLetsACastleGo)
 {
     settle();
     skipOpening();
-    stage.Tap("SettingButton");
-    waitFor("CacheClearButton");
-    stage.Pass(0.5);
-    stage.Tap("CacheClearButton");
-    confirm();
-    waitFor("SingleButton");
+    clearCache();
     stage.Tap("SingleButton");
     waitFor("TapToStart");
     stage.Tap("ClickButton");
@@ -201,6 +206,30 @@ TEST_F(StartJourney, GoesOnWhenALostNetworkIsBack)
     HostMap::Set("*", place);
     stage.Tap("RetryButton");
     enter();
+}
+
+// Whoever goes back to the title instead of waiting hears nothing of what was left unfinished.
+TEST_F(StartJourney, CanBeGivenUpWhileTheNetworkIsLost)
+{
+    settle();
+    for (const bool hasManifest : {false, true}) {
+        skipOpening();
+        clearCache();
+        const auto lose = [] { HostMap::Set("static.morvek.test", {"127.0.0.1", 1}); }; // nobody listens there
+        if (!hasManifest)
+            lose();
+        stage.Tap("SingleButton");
+        if (hasManifest) {
+            waitFor("TapToStart");
+            lose();
+            stage.Tap("ClickButton");
+        }
+        ASSERT_TRUE(stage.Until([this] { return stage.CanSee("RetryButton"); }, 60));
+        HostMap::Set("static.morvek.test", HostMap::Places().at("*"));
+        stage.Tap("ReturnButton");
+        waitFor("TapToStart");
+        stage.Tap("ClickButton");
+    }
 }
 
 TEST_F(StartJourney, TheNewsCanBeLeafedThrough)

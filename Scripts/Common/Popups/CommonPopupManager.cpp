@@ -6,6 +6,7 @@
 #include "Scripts/Common/Popups/CommonPopup.h"
 #include "Scripts/Common/Popups/PopupManager.h"
 #include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
+#include "Scripts/Common/System/AssetBundleManager/AssetData.h"
 #include "Scripts/Common/System/AssetBundleManager/AssetPathUtil.h"
 #include "Scripts/Common/System/InputLock.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
@@ -124,7 +125,9 @@ Task<> CommonPopupManager::LoadFont(CancellationToken inToken)
                      [&outFont](Object* font) { outFont = dynamic_cast<Font*>(font); });
     };
     co_await AssetBundleManager::Instance()->LoadAssetsAsync(
-        {request("Static/SystemFont", m_tmpSystemFont), request("Static/KaishoFont", m_tmpKaishoFont)}, linked.Token());
+        {request(AssetData::Common::SYSTEM_FONT_PATH, m_tmpSystemFont),
+         request(AssetData::Common::SYSTEM_FONT_KAISHO_PATH, m_tmpKaishoFont)},
+        linked.Token());
 }
 
 void CommonPopupManager::SetAssetLoadForPortraitMode(std::vector<Asset>& ioAssetList)

@@ -3,6 +3,7 @@
 #include "Engine/Scenes/Scenes.h"
 #include "Scripts/Common/Device/DeviceData.h"
 #include "Scripts/Common/Localization/LocalizePathUtil.h"
+#include "Scripts/Common/System/AssetBundleManager/AssetData.h"
 #include "Scripts/Events/EventConst.h"
 #include "Scripts/MasterData/EventSettings.h"
 #include "Scripts/MasterData/MasterTable/EventMasterTable.h"
@@ -172,12 +173,14 @@ std::string AssetPathUtil::GetApplicationFontFolder() { return Format("{}{}", AP
 
 std::string AssetPathUtil::GetArtifactSpritePath(int inArtifactId, SizeCategory inSize)
 {
-    return GetAssetbundleCommonPath(Format("Icons/Artifact/{}/{}", inArtifactId, int(inSize)), Type::png);
+    return GetAssetbundleCommonPath(Format(AssetData::Common::ITEM_ARTIFACT_PATH, inArtifactId, int(inSize)),
+                                    Type::png);
 }
 std::string AssetPathUtil::GetItemSpritePath(int inItemType, int inItemId, SizeCategory inSize)
 {
     return GetAssetbundleCommonPath(
-        Format("Icons/Item/{}/{}", Format(ITEM_PATH_FORMAT, inItemType, inItemId), int(inSize)), Type::png);
+        Format(AssetData::Common::ITEM_ICON_PATH, Format(ITEM_PATH_FORMAT, inItemType, inItemId), int(inSize)),
+        Type::png);
 }
 std::string AssetPathUtil::GetFurnituresPath(int inFurnitureId)
 {

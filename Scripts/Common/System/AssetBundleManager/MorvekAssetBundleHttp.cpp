@@ -236,14 +236,27 @@ Task<std::string> decompressData(Bytes inBytes, bool inContinuesOnError, Cancell
 
 }
 
+// Without a word to the player, and so for no longer than other transfers take to tell him that they are slow. Empty
+// when no answer comes: asking for the manifest itself will tell.
+Task<std::string> MorvekAssetBundleHttp::downloadManifestHash(CancellationToken inToken)
+{
+    CancellationSource patience({inToken});
+    patience.CancelAfter(MorvekWebData::WARNING_TIMEOUT);
+    MorvekHttpResponse response;
+    try {
+        response = co_await get(AssetBundleUrlHelper::GetManifestHashUrl(), patience.Token(),
+                                Make<RequestContext>(1, ASSET_BUNDLE_RETRY_COUNT, false, true, true));
+    } catch (const Cancelled&) {
+        inToken.ThrowIfCancelled();
+    }
+    co_return std::string(response.IsAnyError() ? std::string_view() : AsText(bodyOf(response)));
+}
+
 Task<std::string> MorvekAssetBundleHttp::DownloadAssetBundleInfoAsync(std::filesystem::path inCachePath,
                                                                       CancellationToken inToken)
 {
-    // Without an answer after a round over both transports, the manifest itself is asked for: it tells the player.
-    const auto quietly = Make<RequestContext>(1, ASSET_BUNDLE_RETRY_COUNT, false, true, true);
-    const MorvekHttpResponse hash = co_await get(AssetBundleUrlHelper::GetManifestHashUrl(), inToken, quietly);
-    const std::string serverHash(hash.IsAnyError() ? std::string_view() : AsText(bodyOf(hash)));
-    if (!hash.IsAnyError() && serverHash == SaveUtill::GetString(AssetBundleStorage::MANIFEST_HASH_KEY, NO_HASH)) {
+    const std::string serverHash = co_await downloadManifestHash(inToken);
+    if (serverHash == SaveUtill::GetString(AssetBundleStorage::MANIFEST_HASH_KEY, NO_HASH)) {
         if (std::optional<Bytes> copy = loadCachedManifestIfPossible(inCachePath)) {
             std::string text = co_await decompressData(std::move(*copy), true, inToken);
             if (!text.empty())
@@ -253,7 +266,7 @@ Task<std::string> MorvekAssetBundleHttp::DownloadAssetBundleInfoAsync(std::files
 
     const MorvekHttpResponse manifest = co_await get(AssetBundleUrlHelper::GetManifestFileUrl(), inToken);
     if (manifest.IsAnyError())
-        co_return std::string();
+        throw Cancelled(); // the player went back to the title instead
     const Bytes& bytes = bodyOf(manifest);
     std::string text = co_await decompressData(bytes, false, inToken);
     if (!serverHash.empty())
@@ -265,7 +278,7 @@ Task<std::string> MorvekAssetBundleHttp::DownloadMasterDataAsync(std::string inU
 {
     const MorvekHttpResponse response = co_await get(inUrl, inToken);
     if (response.IsAnyError())
-        co_return std::string();
+        throw Cancelled(); // the player went back to the title instead
     // A frame has no time for files of this size.
     const auto result = std::make_shared<DataOperationResult<std::string>>();
     co_await RunOnWorker(

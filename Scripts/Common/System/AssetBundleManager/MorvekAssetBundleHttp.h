@@ -28,7 +28,7 @@ public:
 
     // The manifest's text: from its copy in this folder when the server has no other, else from the server.
     static Task<std::string> DownloadAssetBundleInfoAsync(std::filesystem::path inCachePath, CancellationToken inToken);
-    // Decoded, and kept on the device. Empty when that failed.
+    // Decoded, and kept on the device. Empty when it can't be decoded.
     static Task<std::string> DownloadMasterDataAsync(std::string inUrl, CancellationToken inToken);
     // None when there is no such picture. The next scene change destroys it.
     static Task<Ref<Sprite>> DownloadSpriteAsync(std::string inUrl, CancellationToken inToken);
@@ -49,6 +49,7 @@ private:
     static Task<bool> handleState(int inTaskId, Shared<RequestContext> inContext, MorvekHttpResponse inResponse,
                                   std::string inUrl, std::string inDownloaderClassName, int inRetriesLeft,
                                   CancellationToken inToken);
+    static Task<std::string> downloadManifestHash(CancellationToken inToken);
     static Task<MorvekHttpResponse> get(std::string inUrl, CancellationToken inToken,
                                         Shared<RequestContext> inRequestContext = {});
 };

@@ -90,6 +90,20 @@ TEST_F(AssetBundleManagerTest, FetchesOnlyWhatTheDeviceLacks)
     EXPECT_EQ(load("b.note"), "new");
 }
 
+TEST_F(AssetBundleManagerTest, DoesNotWaitInSilence)
+{
+    server.Put("a", {{"a.note", "a"}});
+    server.SetTrouble([](const std::string& file, TestServer::Reply& reply) {
+        if (file == "MainManifest_Hash")
+            reply.manner = TestServer::Reply::Manner::Silent;
+    });
+    const Task<> beginning = manager().Initialize(BundleServer::URL, {});
+    stage.Pass(31);
+    stage.Await(beginning);
+    EXPECT_EQ(server.TakeRequests(), (Names {"MainManifest_Hash", "MainManifest.bin"}));
+    EXPECT_EQ(load("a.note"), "a");
+}
+
 TEST_F(AssetBundleManagerTest, MendsWhatIsDamagedOnTheDevice)
 {
     server.Put("plain", {{"plain.note", "plain"}});
