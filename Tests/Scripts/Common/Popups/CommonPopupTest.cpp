@@ -2,32 +2,13 @@
 #include "Engine/Scenes/GameObject.h"
 #include "Scripts/Common/Popups/CommonPopupManager.h"
 #include "Scripts/Common/Popups/PopupManager.h"
-#include "Tests/Support/GameStage.h"
+#include "Tests/Support/PopupStage.h"
 
 namespace Morvek {
 namespace {
 
-constexpr const char* MANAGERS = R"(
-Object Managers
-  + PopupManager
-  + CommonPopupManager systemFont=SystemFont kaishoFont=KaishoFont
-)";
-constexpr const char* HOME = R"(
-Object Home
-  PlainScene  Scene
-  Camera      Camera
-  Canvas      Canvas  camera=Camera
-    Image     Background  size=1388x852 sprite=Look/Evening
-)";
-
 class CommonPopupTest : public testing::Test {
 protected:
-    CommonPopupTest()
-    {
-        stage.AddScene("Home", HOME);
-        Clone(stage.ReadView(MANAGERS, "Managers")).KeepAcrossScenes();
-        stage.GoTo(MorvekScene::Home);
-    }
     Shared<CommonPopupController> Open(CommonPopupData inData)
     {
         const auto dialog = stage.Await(CommonPopupManager::Instance()->Create(std::move(inData), {}));
@@ -36,7 +17,7 @@ protected:
         return dialog;
     }
 
-    GameStage stage;
+    PopupStage stage;
     std::string answers;
 };
 
@@ -95,7 +76,7 @@ TEST_F(CommonPopupTest, TheyCloseBeforeTheSceneChanges)
     const auto dialog = Open({"一", "下", CommonPopupType::YesNo});
     const Task<> closed = dialog->OnCloseAsync({});
     Open(CommonPopupData("二", "上", CommonPopupType::Single).SetInstantiatePlace(PopupCreateLocationType::FrontFade));
-    stage.AddScene("Exchange", HOME);
+    stage.AddScene("Exchange", "Object Exchange\n  PlainScene Scene");
     stage.GoTo(MorvekScene::Exchange);
     stage.Await(closed);
     EXPECT_FALSE(PopupManager::Instance()->ExistsOpenedPopup());
