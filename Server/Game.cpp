@@ -1,6 +1,5 @@
 #include "Server/Game.h"
 
-#include "Engine/Core/Strings.h"
 #include "Engine/Storage/Files.h"
 
 namespace LocalServer {
@@ -31,13 +30,6 @@ Reply enveloped(JsonValue inReply, int inStatus = 0)
     return {.body = inReply.Write()};
 }
 
-bool isPlainName(std::string_view inPart)
-{
-    return !inPart.empty() && inPart.front() != '.' && std::ranges::all_of(inPart, [](char c) {
-        return std::isalnum(uint8_t(c)) || c == '_' || c == '-' || c == '.';
-    });
-}
-
 // In percent.
 constexpr int FULL = 100;
 int filledOf(int inWorld) { return inWorld < HOME_WORLD ? FULL : 20; }
@@ -49,15 +41,6 @@ std::string keyOf(const Request& inRequest)
     for (const auto& [name, value] : inRequest.fields)
         key += Format("&{}={}", name, value);
     return key;
-}
-
-// Documents that are read at several addresses.
-std::string_view documentOf(std::string_view inPage)
-{
-    if (inPage == "information/rule")
-        return "notice/terms";
-    constexpr std::string_view CONSENT = "-consent";
-    return inPage.ends_with(CONSENT) ? inPage.substr(0, inPage.size() - CONSENT.size()) : inPage;
 }
 
 }
@@ -73,7 +56,7 @@ std::string TimeInJapan(int64_t inSeconds)
 }
 
 Game::Game(std::filesystem::path inContent, std::filesystem::path inPages, const std::filesystem::path& inData)
-    : m_content(std::move(inContent)), m_pages(std::move(inPages)), m_players(inData / "players.sqlite")
+    : m_site(inContent, std::move(inPages)), m_content(std::move(inContent)), m_players(inData / "players.sqlite")
 {
 }
 
@@ -86,7 +69,7 @@ bool Game::AddDeeds(Deeds inDeeds)
 Reply Game::Answer(const Request& inRequest)
 {
     if (inRequest.host.starts_with("static."))
-        return answerStatic(inRequest);
+        return m_site.Download(inRequest);
     const std::scoped_lock lock(m_mutex);
     const std::string key = keyOf(inRequest);
     if (!inRequest.Field("t").empty()) {
@@ -96,53 +79,11 @@ Reply Game::Answer(const Request& inRequest)
     }
     const auto reply = answerBeforeLogin(inRequest);
     if (!reply)
-        return inRequest.method == "GET" ? answerPage(inRequest) : answerPlayer(inRequest, key);
+        return inRequest.method == "GET" ? m_site.Page(inRequest) : answerPlayer(inRequest, key);
     m_lastReplies.emplace_back(key, enveloped(*reply).body);
     if (m_lastReplies.size() > KEPT_REPLIES)
         m_lastReplies.pop_front();
     return {.body = m_lastReplies.back().second};
-}
-
-// "/sp/LANGUAGE/VERSION/asset/android/NAME" for bundles, "/d/LANGUAGE/NAME" for tables and texts,
-// "/Pictures/FOLDER/NAME" for single pictures.
-Reply Game::answerStatic(const Request& inRequest) const
-{
-    const auto parts = Engine::Strings::Split(std::string_view(inRequest.path).substr(1), '/');
-    if (!std::ranges::all_of(parts, isPlainName))
-        return Reply::NotFound();
-    std::filesystem::path file = m_content / "static";
-    if (parts.size() == 6 && parts[0] == "sp" && parts[3] == "asset")
-        file = file / parts[4] / parts[5];
-    else if (parts.size() == 3 && parts[0] == "d")
-        file = file / "d" / parts[1] / parts[2];
-    else if (parts.size() == 3 && parts[0] == "Pictures")
-        file = file / parts[0] / parts[1] / parts[2];
-    else
-        return Reply::NotFound();
-    return {.type = "application/octet-stream", .file = file};
-}
-
-// Pages of the game's web site, in the language that is asked for. Looks and drawings are shared by all.
-Reply Game::answerPage(const Request& inRequest) const
-{
-    const auto parts = Engine::Strings::Split(std::string_view(inRequest.path).substr(1), '/');
-    if (!std::ranges::all_of(parts, isPlainName))
-        return Reply::NotFound();
-    const std::string& language = inRequest.Query("lang_id");
-    std::filesystem::path path;
-    for (const std::string_view part : parts)
-        path /= part;
-    const std::string extension = path.extension();
-    std::filesystem::path file = m_pages / "shared" / path;
-    if (extension.empty()) {
-        file = m_pages / (language == ENGLISH ? "en" : language == CHINESE ? "zhtw" : "ja") / documentOf(path.native());
-        file += ".html";
-    }
-    const char* const type = extension == ".css" ? "text/css"
-        : extension == ".js"                     ? "text/javascript"
-        : extension == ".svg"                    ? "image/svg+xml"
-                                                 : "text/html; charset=utf-8";
-    return {.type = type, .file = file};
 }
 
 std::optional<JsonValue> Game::answerBeforeLogin(const Request& inRequest)

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "Server/Http.h"
 #include "Server/Players.h"
+#include "Server/Site.h"
 
 namespace LocalServer {
 
@@ -9,10 +9,6 @@ namespace LocalServer {
 constexpr const char* WEB_ADDRESS = "https://www.morvek.test";
 constexpr const char* STATIC_ADDRESS = "https://static.morvek.test";
 constexpr const char* APPLICATION_ADDRESS = "https://app.morvek.test/";
-
-// How the game numbers the languages beside Japanese: "lang_id".
-constexpr const char* ENGLISH = "2";
-constexpr const char* CHINESE = "3";
 
 // The server's clock is that of Japan, wherever it stands.
 std::string TimeInJapan(int64_t inSeconds);
@@ -38,8 +34,6 @@ public:
     static bool AddDeeds(Deeds inDeeds);
 
 private:
-    Reply answerStatic(const Request& inRequest) const;
-    Reply answerPage(const Request& inRequest) const;
     std::optional<JsonValue> answerBeforeLogin(const Request& inRequest);
     Reply answerPlayer(const Request& inRequest, const std::string& inKey);
 
@@ -59,8 +53,8 @@ private:
     // The player to whom the request's code leads, if it does. The reply tells why not.
     std::optional<int> openCode(const Request& inRequest, JsonValue& outReply);
 
+    Site m_site;
     std::filesystem::path m_content;
-    std::filesystem::path m_pages;
     Players m_players;
     // To requests before the login. They name passwords and never leave the memory.
     using KeptReply = std::pair<std::string, std::string>;

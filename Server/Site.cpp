@@ -1,0 +1,76 @@
+#include "Server/Site.h"
+
+#include "Engine/Core/Strings.h"
+
+namespace LocalServer {
+
+namespace {
+
+bool isPlainName(std::string_view inPart)
+{
+    return !inPart.empty() && inPart.front() != '.' && std::ranges::all_of(inPart, [](char c) {
+        return std::isalnum(uint8_t(c)) || c == '_' || c == '-' || c == '.';
+    });
+}
+
+// The names in a path; none at all when one of them could lead elsewhere.
+std::vector<std::string_view> partsOf(const Request& inRequest)
+{
+    const auto parts = Engine::Strings::Split(std::string_view(inRequest.path).substr(1), '/');
+    return std::ranges::all_of(parts, isPlainName) ? parts : std::vector<std::string_view>();
+}
+
+// Documents that are read at several addresses.
+std::string_view documentOf(std::string_view inPage)
+{
+    if (inPage == "information/rule")
+        return "notice/terms";
+    constexpr std::string_view CONSENT = "-consent";
+    return inPage.ends_with(CONSENT) ? inPage.substr(0, inPage.size() - CONSENT.size()) : inPage;
+}
+
+}
+
+Site::Site(std::filesystem::path inContent, std::filesystem::path inPages)
+    : m_content(std::move(inContent)), m_pages(std::move(inPages))
+{
+}
+
+// "/sp/LANGUAGE/VERSION/asset/android/NAME" for bundles, "/d/LANGUAGE/NAME" for tables and texts,
+// "/Pictures/FOLDER/NAME" for single pictures.
+Reply Site::Download(const Request& inRequest) const
+{
+    const std::vector<std::string_view> parts = partsOf(inRequest);
+    std::filesystem::path file = m_content / "static";
+    if (parts.size() == 6 && parts[0] == "sp" && parts[3] == "asset")
+        file = file / parts[4] / parts[5];
+    else if (parts.size() == 3 && parts[0] == "d")
+        file = file / "d" / parts[1] / parts[2];
+    else if (parts.size() == 3 && parts[0] == "Pictures")
+        file = file / parts[0] / parts[1] / parts[2];
+    else
+        return Reply::NotFound();
+    return {.type = "application/octet-stream", .file = file};
+}
+
+// In the language that is asked for. Looks and drawings are shared by all.
+Reply Site::Page(const Request& inRequest) const
+{
+    if (partsOf(inRequest).empty())
+        return Reply::NotFound();
+    const std::string& language = inRequest.Query("lang_id");
+    const std::filesystem::path path = inRequest.path.substr(1);
+    const std::string extension = path.extension();
+    std::filesystem::path file = m_pages / "shared" / path;
+    if (extension.empty()) {
+        file = m_pages / (language == ENGLISH ? "en" : language == CHINESE ? "zhtw" : "ja") / documentOf(path.native());
+        file += ".html";
+    }
+    const char* const type = extension == ".css" ? "text/css"
+        : extension == ".js"                     ? "text/javascript"
+        : extension == ".svg"                    ? "image/svg+xml"
+                                                 : "text/html; charset=utf-8";
+    return {.type = type, .file = file};
+}
+
+}
