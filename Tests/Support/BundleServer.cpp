@@ -53,6 +53,7 @@ void BundleServer::Put(const std::string& inBundle, const std::map<std::string, 
         record.A.push_back(path);
         files.push_back({.path = "Assets/Morvek/" + path,
                          .kind = path.ends_with(".scene") ? "note-scene"
+                             : path.ends_with(".png")     ? "sprite"
                              : path.contains("/Fonts/")   ? "font"
                                                           : "note",
                          .bytes = {content.begin(), content.end()}});

@@ -27,13 +27,14 @@ void destroySprite(const Ref<Object>& inObject) { Destroy(dynamic_cast<Sprite*>(
 
 }
 
-void LocalizedResourceCache::Add(std::string_view inAssetPath, Object* inObject)
+bool LocalizedResourceCache::Add(std::string_view inAssetPath, Object* inObject)
 {
     CachedObjectInfo& info = (*s_cachedObjectDic)[std::string(inAssetPath)];
     if (info.Object)
-        return;
+        return false;
     info = {inObject};
     verboseDebugLog(inAssetPath);
+    return true;
 }
 
 Object* LocalizedResourceCache::use(std::string_view inAssetPath)

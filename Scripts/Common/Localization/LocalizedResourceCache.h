@@ -9,8 +9,8 @@ namespace Morvek {
 // the localising images take their sprites and atlases from it.
 class LocalizedResourceCache {
 public:
-    // Changes nothing when the path holds a living object already.
-    static void Add(std::string_view inAssetPath, Object* inObject);
+    // False when the path holds a living object already, which stays.
+    static bool Add(std::string_view inAssetPath, Object* inObject);
     // None when the path holds no object of that kind. Each call counts as a use, until Release.
     template<class T>
     static T* Get(std::string_view inAssetPath)

@@ -302,8 +302,7 @@ Object* AssetBundleManager::loadSingleAsset(const AssetEntry& inAssetEntry)
                                                     "assetFullPath: " + inAssetEntry.AssetFullPath)
             .AsClientException();
     }
-    if (inAssetEntry.IsLocalized) {
-        LocalizedResourceCache::Add(inAssetEntry.AssetFullPath, asset);
+    if (inAssetEntry.IsLocalized && LocalizedResourceCache::Add(inAssetEntry.AssetFullPath, asset)) {
         if (Sprite* const sprite = dynamic_cast<Sprite*>(asset); sprite && m_garbageClass)
             m_garbageClass->RemoveSpriteFromList(*sprite); // the cache owns it
     }
