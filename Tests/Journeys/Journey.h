@@ -6,7 +6,7 @@
 namespace Morvek {
 
 // The whole game from its first scene, touched as a player would. $PICTURES names a folder for what was seen. The
-// server comes after it.
+// server is a member of each kind of journey, so that it starts after the stage.
 class Journey : public testing::Test {
 protected:
     Journey();

@@ -21,7 +21,7 @@ constexpr int STORAGE_FULL = 2000;
 
 using Words = std::vector<std::string>; // each once, in the order in which they came
 
-Static<std::optional<CancellationSource>> s_tokenSource;
+Static<CancellationSource> s_tokenSource;
 
 std::string basePath() { return PersistentFolder::Path().native() + BASE_PATH; }
 
@@ -100,9 +100,7 @@ void NotificationSender::Send(int inNotifyId, int inDelayInSeconds, const std::s
 
 Task<> NotificationSender::Send(std::vector<NotifyData> inNotices, Option inOption, CancellationToken inToken)
 {
-    if (!*s_tokenSource)
-        s_tokenSource->emplace();
-    const CancellationSource linked {(*s_tokenSource)->Token(), inToken};
+    const CancellationSource linked {s_tokenSource->Token(), inToken};
     for (const NotifyData& notice : inNotices) {
         hand(notice.NotifyId, notice.DelayInSeconds, notice.Message, inOption);
         co_await Delay(PAUSE_SECONDS, linked.Token());
@@ -182,9 +180,7 @@ void NotificationSender::SetEnableDebugLog(bool inIsEnabled) { Notices::SetLogge
 
 void NotificationSender::Dispose()
 {
-    if (*s_tokenSource)
-        (*s_tokenSource)->Cancel();
-    s_tokenSource->reset();
+    std::exchange(*s_tokenSource, CancellationSource()).Cancel();
 }
 
 }

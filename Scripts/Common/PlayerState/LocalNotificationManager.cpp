@@ -175,7 +175,7 @@ Task<> tellWhenDone(Shared<AsyncAwaiter> inAwaiter, CancellationToken inToken)
     co_await sendNoticeAtLogin(inToken);
 }
 
-Static<std::optional<CancellationSource>> s_tokenSource;
+Static<CancellationSource> s_tokenSource;
 
 }
 
@@ -230,17 +230,13 @@ Shared<IAsyncAwaiter> LocalNotificationManager::SendNoticeAtLoginAwaiter()
         awaiter->SetDone();
         return awaiter;
     }
-    if (!*s_tokenSource)
-        s_tokenSource->emplace();
-    tellWhenDone(awaiter, (*s_tokenSource)->Token()).Forget();
+    tellWhenDone(awaiter, s_tokenSource->Token()).Forget();
     return awaiter;
 }
 
 void LocalNotificationManager::Dispose()
 {
-    if (*s_tokenSource)
-        (*s_tokenSource)->Cancel();
-    s_tokenSource->reset();
+    std::exchange(*s_tokenSource, CancellationSource()).Cancel();
 }
 
 }

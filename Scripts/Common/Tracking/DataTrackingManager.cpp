@@ -73,13 +73,11 @@ void DataTrackingManager::onApplicationPause(bool inIsPaused)
 {
     if (!DevTrackingEnabled() || !m_isTrackingInitialized)
         return;
-    if (m_restrictionFlagCheckTokenSource)
-        m_restrictionFlagCheckTokenSource->Cancel();
-    m_restrictionFlagCheckTokenSource.reset();
+    m_restrictionFlagCheckTokenSource.Cancel();
     if (inIsPaused)
         return;
-    m_restrictionFlagCheckTokenSource.emplace(std::initializer_list<CancellationToken> {DestroyToken()});
-    checkRestriction(m_restrictionFlagCheckTokenSource->Token()).Forget();
+    m_restrictionFlagCheckTokenSource = CancellationSource({DestroyToken()});
+    checkRestriction(m_restrictionFlagCheckTokenSource.Token()).Forget();
 }
 
 Task<> DataTrackingManager::checkRestriction(CancellationToken inToken)

@@ -48,7 +48,7 @@ private:
     Shared<IDataTrackerImpl> m_dataTracker = EmptyDataTracker::Instance();
     bool m_isTrackingInitialized = false;
     bool m_isPaused = false;
-    std::optional<CancellationSource> m_restrictionFlagCheckTokenSource;
+    CancellationSource m_restrictionFlagCheckTokenSource;
 };
 
 }

@@ -56,13 +56,13 @@ void AbstractWebViewPopup::onTabChanged(int inIndex)
         m_tabPageArray[size_t(i)]->ToggleActive(i == inIndex);
 }
 
-void AbstractWebViewPopup::changeTab(WebViewPage inPage, bool inIsTold)
+void AbstractWebViewPopup::changeTab(WebViewPage inPage, bool inNotifies)
 {
     const std::optional<int> index = indexOfTab(inPage);
     onTabChanged(index.value_or(-1));
     if (!index)
         return;
-    if (inIsTold)
+    if (inNotifies)
         m_view->Tabs().SetSelectedStatus(*index);
     else
         m_view->Tabs().SetSelectedStatusWithoutNotify(*index);

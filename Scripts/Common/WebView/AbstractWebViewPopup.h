@@ -27,7 +27,7 @@ protected:
 
     virtual const AbstractWebViewPopupArguments& arguments() const = 0;
 
-    void changeTab(WebViewPage inPage, bool inIsTold);
+    void changeTab(WebViewPage inPage, bool inNotifies);
     // A picture with the title in the player's language: "Notice/FontSprite/##/TitleText".
     void setTitleImage(std::string_view inPath, bool inIsPlatformSpecific);
     std::optional<int> indexOfTab(WebViewPage inPage) const;

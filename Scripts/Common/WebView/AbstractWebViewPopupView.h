@@ -19,7 +19,7 @@ private:
     Ref<MorvekTab> m_tabs;
 };
 
-// And nothing else.
+// The plain one, with nothing but the tabs.
 class WebViewPopupDefaultView final : public AbstractWebViewPopupView {
     COMPONENT(WebViewPopupDefaultView, AbstractWebViewPopupView)
 };

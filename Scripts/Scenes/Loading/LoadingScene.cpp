@@ -80,11 +80,7 @@ void LoadingScene::initialize()
     if (DeviceData::IsPlatformMobile())
         initializeSNSButton();
     subscribeSettings();
-    const auto isFirst = std::make_shared<bool>(true);
-    m_model->OnFinishMovieAsObservable().Subscribe(*this, [this, isFirst](const Unit&) {
-        if (std::exchange(*isFirst, false))
-            onFinishMovie();
-    });
+    waitForFirstMovie(DestroyToken()).Forget();
     if (m_model->HasAnniversaryKneelData())
         setKneelSkipToggle();
 }
@@ -188,7 +184,13 @@ Task<> LoadingScene::showSkipPopup(CancellationToken inToken)
     });
 }
 
-// Once, when the player only watches: the interface makes room for the movie.
+Task<> LoadingScene::waitForFirstMovie(CancellationToken inToken)
+{
+    co_await m_model->OnFinishMovieAsObservable().Next(inToken);
+    onFinishMovie();
+}
+
+// When the player only watches, the interface makes room for the next movie.
 void LoadingScene::onFinishMovie()
 {
     const bool isBusy = m_isClearingCache || m_isDownloadingAssetBundle || m_isNextScene

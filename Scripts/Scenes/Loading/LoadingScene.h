@@ -25,11 +25,12 @@ public:
 
 private:
     using Answer = Task<> (LoadingScene::*)(CancellationToken);
+    // Begins the answer whenever the stream sends.
+    void onEach(const Observable<Unit>& inWishes, Answer inAnswer);
 
     Task<> runStart(CancellationToken inToken);
     void initialize();
     void setinitializeView();
-    void onEach(const Observable<Unit>& inWishes, Answer inAnswer);
     void subscribeButtons();
     void initializeSNSButton();
     void subscribeSettings();
@@ -39,6 +40,7 @@ private:
     Task<> waitForOpening(CancellationToken inToken);
     Task<> showSkipPopup(CancellationToken inToken);
     void onPressScreen();
+    Task<> waitForFirstMovie(CancellationToken inToken);
     void onFinishMovie();
     void onSwitchUI(bool inIsImmediate = false);
     void playVoice(int inVoiceCategory, bool inCanSkip);
