@@ -44,18 +44,7 @@ private:
 };
 
 template<class T>
-class IconManager : public AbstractIconManager {
-public:
-    static Ref<T> Instance()
-    {
-        if (!*m_instance)
-            *m_instance = static_cast<T*>(FindFirstComponent(T::StaticType()));
-        return *m_instance;
-    }
-
-private:
-    inline static Static<Ref<T>> m_instance;
-};
+using IconManager = SingletonMonoBehaviour<T, AbstractIconManager>;
 
 // For icons whose levels are an enumeration of their own.
 template<class T, class Size>

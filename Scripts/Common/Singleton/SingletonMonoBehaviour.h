@@ -12,8 +12,8 @@ Component* FindFirstComponent(const ComponentType& inType);
 // A manager of which one component exists. Instance finds it and never makes one; it reads as none while no such
 // component is loaded. A manager that outlives scene changes marks its own object as kept.
 //     class ColorManager final : public SingletonMonoBehaviour<ColorManager> { COMPONENT(ColorManager, Component)
-template<class T>
-class SingletonMonoBehaviour : public Component {
+template<class T, class Base = Component>
+class SingletonMonoBehaviour : public Base {
 public:
     static Ref<T> Instance()
     {

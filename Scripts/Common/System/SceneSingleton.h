@@ -5,20 +5,8 @@
 
 namespace Morvek {
 
-// A scene controller that other components of its scene look up.
+// A scene controller that other components of its scene look up. None while its scene is not loaded.
 template<class T>
-class SceneSingleton : public AbstractScene {
-public:
-    // None while its scene is not loaded.
-    static Ref<T> Instance()
-    {
-        if (!*m_instance)
-            *m_instance = static_cast<T*>(FindFirstComponent(T::StaticType()));
-        return *m_instance;
-    }
-
-private:
-    inline static Static<Ref<T>> m_instance;
-};
+using SceneSingleton = SingletonMonoBehaviour<T, AbstractScene>;
 
 }
