@@ -27,6 +27,7 @@ class AbstractMasterTable {
 public:
     using Row = T;
     using Rows = std::vector<const T*>; // a selection, owned by whoever asked
+    using Matches = MasterTable::Matches;
     using Predicate = std::function<bool(const T&)>;
 
     static MasterTable& Table()
@@ -36,7 +37,8 @@ public:
     }
     static void Load(const JsonValue& inMasterData) { Table().Load(inMasterData); }
 
-    // The first row that the predicate accepts, or none. Never reported.
+    // The first row that matches, or none. Never reported.
+    static const T* Find(Matches inMatches) { return first(inMatches); }
     static const T* Find(const Predicate& inPredicate)
     {
         const auto rows = all();
@@ -45,8 +47,6 @@ public:
     }
 
 protected:
-    using Matches = MasterTable::Matches;
-
     // The table's own rows, in the order of the file.
     static std::span<const T> all()
     {

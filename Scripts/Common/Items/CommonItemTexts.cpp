@@ -54,13 +54,13 @@ std::string resourceName(int inItemId)
 
 const ItemDescriptionMaster* findDescription(int inItemType, int inItemId)
 {
-    return ItemDescriptionMasterTable::Find(
-        [=](const ItemDescriptionMaster& row) { return row.ItemType == inItemType && row.ItemId == inItemId; });
+    using Row = ItemDescriptionMaster;
+    return ItemDescriptionMasterTable::Find({{&Row::ItemType, inItemType}, {&Row::ItemId, inItemId}});
 }
 
 const ConsumableMaster* findConsumable(int inItemId)
 {
-    return ConsumableMasterTable::Find([=](const ConsumableMaster& row) { return row.ConsumableId == inItemId; });
+    return ConsumableMasterTable::Find({{&ConsumableMaster::ConsumableId, inItemId}});
 }
 
 // The row that speaks for all items of a kind.
