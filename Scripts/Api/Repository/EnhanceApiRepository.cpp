@@ -8,6 +8,21 @@
 
 namespace Morvek {
 
+namespace {
+
+// The materials are used up, and perhaps items.
+template<class T>
+Task<T> enhance(const char* inPath, int inBaseSerialId, const std::vector<int>& inMaterialSerialIdList,
+                CancellationToken inToken)
+{
+    return PostLocked<T>(inPath, std::move(inToken),
+                         {{EnhanceApiRepository::REQUEST_BASE_SERIAL_ID, inBaseSerialId},
+                          {EnhanceApiRepository::REQUEST_MATERIAL_SERIAL_ID, inMaterialSerialIdList}},
+                         [](const T& reply) { UserItemDataManager::SetItemNums(reply.item); });
+}
+
+}
+
 Task<CompositionIndexApi> EnhanceApiRepository::Index(CancellationToken inToken)
 {
     const InputLock lock;
@@ -20,23 +35,13 @@ Task<CompositionIndexApi> EnhanceApiRepository::Index(CancellationToken inToken)
 Task<CompositionComposeApi> EnhanceApiRepository::Compose(int inBaseSerialId, std::vector<int> inMaterialSerialIdList,
                                                           CancellationToken inToken)
 {
-    const InputLock lock;
-    auto reply = co_await Post<CompositionComposeApi>(
-        "/composition/compose", inToken,
-        {{REQUEST_BASE_SERIAL_ID, inBaseSerialId}, {REQUEST_MATERIAL_SERIAL_ID, inMaterialSerialIdList}});
-    UserItemDataManager::SetItemNums(reply.item);
-    co_return reply;
+    return enhance<CompositionComposeApi>("/composition/compose", inBaseSerialId, inMaterialSerialIdList, inToken);
 }
 
 Task<CompositionUnionApi> EnhanceApiRepository::Union(int inBaseSerialId, std::vector<int> inMaterialSerialIdList,
                                                       CancellationToken inToken)
 {
-    const InputLock lock;
-    auto reply = co_await Post<CompositionUnionApi>(
-        "/composition/union", inToken,
-        {{REQUEST_BASE_SERIAL_ID, inBaseSerialId}, {REQUEST_MATERIAL_SERIAL_ID, inMaterialSerialIdList}});
-    UserItemDataManager::SetItemNums(reply.item);
-    co_return reply;
+    return enhance<CompositionUnionApi>("/composition/union", inBaseSerialId, inMaterialSerialIdList, inToken);
 }
 
 }

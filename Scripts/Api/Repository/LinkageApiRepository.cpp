@@ -9,6 +9,17 @@ namespace {
 
 std::string onWebServer(std::string_view inPath) { return Format("{}{}", RequestManager::Instance()->WwwUrl, inPath); }
 
+Form takeOverForm(const std::string& inLinkageId, const std::string& inLinkagePassword, const std::string& inSpId,
+                  const std::string& inPassword, const std::string& inDevice, const std::string& inLangId)
+{
+    return {{"cooperation_id", inLinkageId},
+            {"cooperation_passwd", inLinkagePassword},
+            {"sp_id", inSpId},
+            {"passwd", inPassword},
+            {"device", inDevice},
+            {"lang_id", inLangId}};
+}
+
 }
 
 Task<LinkageGuestApi> LinkageApiRepository::Guest(std::string inDevice, CancellationToken inToken)
@@ -21,13 +32,9 @@ Task<LinkageTakeOverConfirmApi> LinkageApiRepository::TakeOverConfirm(std::strin
                                                                       std::string inPassword, std::string inDevice,
                                                                       std::string inLangId, CancellationToken inToken)
 {
-    return PostLocked<LinkageTakeOverConfirmApi>(onWebServer("/sp/takeoverconf"), inToken,
-                                                 {{"cooperation_id", std::move(inLinkageId)},
-                                                  {"cooperation_passwd", std::move(inLinkagePassword)},
-                                                  {"sp_id", std::move(inSpId)},
-                                                  {"passwd", std::move(inPassword)},
-                                                  {"device", std::move(inDevice)},
-                                                  {"lang_id", std::move(inLangId)}});
+    return PostLocked<LinkageTakeOverConfirmApi>(
+        onWebServer("/sp/takeoverconf"), inToken,
+        takeOverForm(inLinkageId, inLinkagePassword, inSpId, inPassword, inDevice, inLangId));
 }
 
 Task<LinkageTakeOverApi> LinkageApiRepository::TakeOver(std::string inLinkageId, std::string inLinkagePassword,
@@ -35,13 +42,9 @@ Task<LinkageTakeOverApi> LinkageApiRepository::TakeOver(std::string inLinkageId,
                                                         std::string inDevice, std::string inLangId,
                                                         CancellationToken inToken)
 {
-    return PostLocked<LinkageTakeOverApi>(onWebServer("/sp/takeover"), inToken,
-                                          {{"cooperation_id", std::move(inLinkageId)},
-                                           {"cooperation_passwd", std::move(inLinkagePassword)},
-                                           {"sp_id", std::move(inSpId)},
-                                           {"passwd", std::move(inPassword)},
-                                           {"device", std::move(inDevice)},
-                                           {"lang_id", std::move(inLangId)}});
+    return PostLocked<LinkageTakeOverApi>(
+        onWebServer("/sp/takeover"), inToken,
+        takeOverForm(inLinkageId, inLinkagePassword, inSpId, inPassword, inDevice, inLangId));
 }
 
 Task<LinkageTakeOverCodeApi> LinkageApiRepository::TakeOverCode(std::string inSpId, std::string inPassword,

@@ -131,12 +131,7 @@ struct SallyEventReturnApi {
 
 // /sally/eventinterrupt
 struct SallyEventInterruptApi {
-    struct RResearch {
-        Maybe<ControllerResearch::RCutInVoice> cutin_voice;
-
-        RECORD(RResearch, cutin_voice)
-    };
-
+    using RResearch = SallyEventReturnApi::RResearch;
     using RKofu = RResearch;
     using RTosa = RResearch;
     using RTempoEdo = RResearch;

@@ -31,31 +31,22 @@ struct SupplyAddExpApi {
     RECORD(SupplyAddExpApi, sword, add_exp, item, evolution, parameter_up, costume)
 };
 
-// /supply/inject
-struct SupplyInjectApi {
+// What an item did for swords.
+struct AbstractSupplyItemApi {
     OrderedMap<int, RSwordAndEquip> sword;
     OrderedMap<int, REquip> equip;
-    Maybe<RSupplyItem> item;
+    Maybe<RSupplyItem> item; // what is left of it
 
-    RECORD(SupplyInjectApi, sword, equip, item)
+    RECORD(AbstractSupplyItemApi, sword, equip, item)
 };
+
+// /supply/inject
+struct SupplyInjectApi : AbstractSupplyItemApi { };
 
 // /supply/recover
-struct SupplyRecoverApi {
-    OrderedMap<int, RSwordAndEquip> sword;
-    OrderedMap<int, REquip> equip;
-    Maybe<RSupplyItem> item;
-
-    RECORD(SupplyRecoverApi, sword, equip, item)
-};
+struct SupplyRecoverApi : AbstractSupplyItemApi { };
 
 // /supply/repair
-struct SupplyRepairApi {
-    OrderedMap<int, RSwordAndEquip> sword;
-    OrderedMap<int, REquip> equip;
-    Maybe<RSupplyItem> item;
-
-    RECORD(SupplyRepairApi, sword, equip, item)
-};
+struct SupplyRepairApi : AbstractSupplyItemApi { };
 
 }
