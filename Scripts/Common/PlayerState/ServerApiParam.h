@@ -2,7 +2,7 @@
 
 namespace Morvek {
 
-// Paths of the game server's operations.
+// Paths of the game server's operations, for requests that go past the repositories in Scripts/Api.
 class ServerApiParam {
 public:
     static constexpr const char* VER = "/ver";
