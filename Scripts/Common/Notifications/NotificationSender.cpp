@@ -178,9 +178,6 @@ std::string NotificationSender::GetAbsoluteImageFilePath(const std::string& inIm
 
 void NotificationSender::SetEnableDebugLog(bool inIsEnabled) { Notices::SetLogged(inIsEnabled); }
 
-void NotificationSender::Dispose()
-{
-    std::exchange(*s_tokenSource, CancellationSource()).Cancel();
-}
+void NotificationSender::Dispose() { std::exchange(*s_tokenSource, CancellationSource()).Cancel(); }
 
 }

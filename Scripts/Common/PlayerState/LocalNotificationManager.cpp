@@ -234,9 +234,6 @@ Shared<IAsyncAwaiter> LocalNotificationManager::SendNoticeAtLoginAwaiter()
     return awaiter;
 }
 
-void LocalNotificationManager::Dispose()
-{
-    std::exchange(*s_tokenSource, CancellationSource()).Cancel();
-}
+void LocalNotificationManager::Dispose() { std::exchange(*s_tokenSource, CancellationSource()).Cancel(); }
 
 }

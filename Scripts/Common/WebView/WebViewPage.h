@@ -29,21 +29,32 @@ enum class WebViewPage {
     Movie_Main,
 };
 
-// The pages of each popup, with the numbers that they have among all.
+// The pages of each popup.
 enum class NoticePage {
-    Index = 0,
-    Event = 1,
-    Twitter = 2,
-    Terms = 3,
-    TermsConsent = 4,
-    PrivacyPolicy = 5,
-    PrivacyPolicyConsent = 6,
-    News = 14,
-    Other = 15,
+    Index = int(WebViewPage::Notice_Index),
+    Event = int(WebViewPage::Notice_Event),
+    Twitter = int(WebViewPage::Notice_Twitter),
+    Terms = int(WebViewPage::Notice_Terms),
+    TermsConsent = int(WebViewPage::Notice_TermsConsent),
+    PrivacyPolicy = int(WebViewPage::Notice_PrivacyPolicy),
+    PrivacyPolicyConsent = int(WebViewPage::Notice_PrivacyPolicyConsent),
+    News = int(WebViewPage::Notice_News),
+    Other = int(WebViewPage::Notice_Other),
 };
-enum class InformationPage { Faq = 7, ContactUs = 8, Rule = 9, Law = 10, Linkage = 11 };
-enum class OrientationPage { Index = 12, Event = 13 };
-enum class MoviePage { Main = 16 };
+enum class InformationPage {
+    Faq = int(WebViewPage::Information_Faq),
+    ContactUs = int(WebViewPage::Information_ContactUs),
+    Rule = int(WebViewPage::Information_Rule),
+    Law = int(WebViewPage::Information_Law),
+    Linkage = int(WebViewPage::Information_Linkage),
+};
+enum class OrientationPage {
+    Index = int(WebViewPage::Orientation_Index),
+    Event = int(WebViewPage::Orientation_Event),
+};
+enum class MoviePage {
+    Main = int(WebViewPage::Movie_Main),
+};
 
 inline constexpr std::array WEB_VIEW_CATEGORY_NAMES {"Notice", "Information", "Orientation", "Movie"};
 inline constexpr std::array WEB_VIEW_PAGE_NAMES {
