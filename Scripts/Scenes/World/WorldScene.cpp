@@ -16,17 +16,11 @@ void WorldScene::showList()
     m_worldScrollViewContent->OnDecisionObservable().Subscribe(
         *this, [this](const Unit&) { m_worldSceneView->SetServerConfirmPopup(true); });
     m_worldScrollViewContent->LoginWorldObservable().Subscribe(
-        *this, [this](const WorldScrollViewItem::Entry& entry) { login(entry.reply); });
+        *this, [this](const WorldScrollViewItem::Entry&) { WorldEntry::LoginToGame(DestroyToken()).Forget(); });
     m_worldScrollViewContent->FullUpdateObservable().Subscribe(*this, [this](const Unit&) {
         m_worldSceneView->SetServerConfirmPopup(false);
         checkAllFull();
     });
-}
-
-void WorldScene::login(const LoginWorld& inReply)
-{
-    if (inReply.is_entry)
-        WorldEntry::LoginToGame(DestroyToken()).Forget();
 }
 
 }

@@ -14,8 +14,6 @@ protected:
     void showList() override;
 
 private:
-    void login(const LoginWorld& inReply);
-
     Ref<WorldScrollViewContent> m_worldScrollViewContent;
 };
 

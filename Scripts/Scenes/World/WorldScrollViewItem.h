@@ -50,7 +50,7 @@ private:
 class WorldScrollViewItem final : public AbstractScrollViewGenericsItem {
     COMPONENT(WorldScrollViewItem, AbstractScrollViewGenericsItem)
 public:
-    struct Entry {
+    struct Entry { // of a server that has taken the player in
         int worldId;
         LoginWorld reply;
     };
