@@ -86,9 +86,7 @@ bool BattleData::IsEvent() { return PlayerData::Current().IsSelectEventSally(); 
 
 int BattleData::GetEventTypeByEventId()
 {
-    const EventMaster* const event =
-        IsEvent() && PlayerData::Current().IsEvent() ? EventMasterTable::GetData() : nullptr;
-    return event ? event->Type : EventConst::NONE_TYPE;
+    return IsEvent() ? EventMasterTable::GetEventQuestType() : EventConst::NONE_TYPE;
 }
 
 bool BattleData::IsEventByType(int inType) { return EventMasterTable::GetEventQuestType() == inType; }

@@ -57,12 +57,6 @@ std::string outingText(const TermKey& inSally, const TermKey& inConquest)
     return isIn({Conquest}) ? inConquest.Text() : std::string();
 }
 
-int runningEventType()
-{
-    const EventMaster* const event = PlayerData::Current().IsEvent() ? EventMasterTable::GetData() : nullptr;
-    return event ? event->Type : EventConst::NONE_TYPE;
-}
-
 }
 
 int PartyHelper::getPartyStatus(int inPartyStatus, const Swords& inSwords)
@@ -154,7 +148,7 @@ PartyHelper::PartyStatusResult::PartyStatusResult(int inPartyStatus, const Sword
         raise(PartyData::REASON_PARTY_EMPTY);
         return;
     }
-    const int eventType = inIsEvent ? runningEventType() : EventConst::NONE_TYPE;
+    const int eventType = inIsEvent ? EventMasterTable::GetEventQuestType() : EventConst::NONE_TYPE;
     if (isIn({Conquest}) || (isIn({QuestTop}) && EventConst::GetIsResearchEvent(eventType)))
         raiseWhere(PartyData::REASON_EXIST_SECRETARY, inSlots, isSecretary);
     if (isIn({QuestTopOld, QuestTop}) && !EventConst::IsTegataEvent(eventType))
