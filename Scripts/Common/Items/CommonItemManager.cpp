@@ -41,6 +41,25 @@ ItemStruct iconOf(int inItemId, int inItemType, SizeCategory inSize)
     }
 }
 
+std::vector<ItemStruct> allItems()
+{
+    std::vector<ItemStruct> items;
+    for (const ConsumableMaster& consumable : ConsumableMasterTable::GetAllData())
+        items.push_back(CommonItemManager::GetItemStruct(consumable.BaseId, ItemType::CONSUMABLES));
+    items.emplace_back(ItemType::SWORD, 1);
+    for (const EquipMaster& equip : EquipMasterTable::GetAllData())
+        items.push_back(CommonItemManager::GetItemStruct(equip.EquipId, ItemType::EQUIP));
+    items.emplace_back(ItemType::CONSUMABLES, MONEY_ICON_ID);
+    for (int resource = ItemData::Resources::ID_BILL; resource <= ItemData::Resources::ID_FILE; ++resource)
+        items.emplace_back(ItemType::RESOURCE, resource);
+    items.emplace_back(ItemType::FURNITURE, 1);
+    items.emplace_back(ItemType::KOSHU_GOLD, 1);
+    items.emplace_back(ItemType::KOSHU_GOLD, 2);
+    items.emplace_back(ItemType::ADD_PARTY, 1);
+    items.emplace_back(ItemType::ICON_ORB, 1);
+    return items;
+}
+
 std::string keyOf(const ItemStruct& inIcon, SizeCategory inSize)
 {
     return Format(CommonItemManager::ITEM_PATH_KEY_FORMAT, inIcon.ItemType(), inIcon.ItemId(), int(inSize));
@@ -159,26 +178,6 @@ Routine CommonItemManager::SetCommonItemWithDownload(std::optional<std::vector<I
     LoadedAssets assets;
     co_yield Routine::Inner(AssetBundleManager::Instance()->LoadAssets(std::move(paths), assets));
     GetCommonItemFromAssets(assets);
-}
-
-const std::vector<ItemStruct>& CommonItemManager::allItems()
-{
-    if (!m_allItemStructList.empty())
-        return m_allItemStructList;
-    for (const ConsumableMaster& consumable : ConsumableMasterTable::GetAllData())
-        m_allItemStructList.push_back(GetItemStruct(consumable.BaseId, ItemType::CONSUMABLES));
-    m_allItemStructList.emplace_back(ItemType::SWORD, 1);
-    for (const EquipMaster& equip : EquipMasterTable::GetAllData())
-        m_allItemStructList.push_back(GetItemStruct(equip.EquipId, ItemType::EQUIP));
-    m_allItemStructList.emplace_back(ItemType::CONSUMABLES, MONEY_ICON_ID);
-    for (int resource = ItemData::Resources::ID_BILL; resource <= ItemData::Resources::ID_FILE; ++resource)
-        m_allItemStructList.emplace_back(ItemType::RESOURCE, resource);
-    m_allItemStructList.emplace_back(ItemType::FURNITURE, 1);
-    m_allItemStructList.emplace_back(ItemType::KOSHU_GOLD, 1);
-    m_allItemStructList.emplace_back(ItemType::KOSHU_GOLD, 2);
-    m_allItemStructList.emplace_back(ItemType::ADD_PARTY, 1);
-    m_allItemStructList.emplace_back(ItemType::ICON_ORB, 1);
-    return m_allItemStructList;
 }
 
 Sprite* CommonItemManager::GetItemSprite(int inItemId, int inItemType, SizeCategory inSize) const

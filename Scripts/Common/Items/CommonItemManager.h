@@ -66,11 +66,9 @@ public:
 
 private:
     void store(const std::string& inKey, Object* inAsset);
-    const std::vector<ItemStruct>& allItems();
 
     OrderedMap<std::string, std::string> m_loadItemPathDict;   // by icon key: paths asked for in this scene
     OrderedMap<std::string, Ref<Sprite>> m_loadItemSpriteDict; // by icon key
-    std::vector<ItemStruct> m_allItemStructList;               // made when it is first needed
 };
 
 }
