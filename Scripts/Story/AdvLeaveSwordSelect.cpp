@@ -4,6 +4,7 @@
 #include "Scripts/Api/Repository/HomeApiRepository.h"
 #include "Scripts/Api/Repository/Records/HomeApi.h"
 #include "Scripts/Common/Localization/LocalizationKeys.h"
+#include "Scripts/Common/PlayerState/ItemData.h"
 #include "Scripts/Common/PlayerState/KiwameManager.h"
 #include "Scripts/Common/PlayerState/UserItemDataManager.h"
 #include "Scripts/Common/Popups/CommonPopupManager.h"
@@ -17,7 +18,8 @@ namespace Morvek {
 
 namespace {
 
-constexpr std::array TRAVEL_ITEM_IDS {18, 19, 20}; // a journey takes one of each
+// A journey takes one of each.
+constexpr std::array TRAVEL_ITEM_IDS {ItemData::LEAVE_ITEM_1, ItemData::LEAVE_ITEM_2, ItemData::LEAVE_ITEM_3};
 constexpr int ITEM_COST = 1;
 constexpr int TRAINING_GUIDE_NO = 25;
 

@@ -37,6 +37,7 @@ Task<ExchangeBuyApi> ExchangeApiRepository::Buy(int inExchangeId, int inContents
                                                {{EXCHANGE_ID, inExchangeId}, {CONTENTS_ID, inContentsId}});
     applyPossessionItems(reply.possession_requirement_item);
     PlayerData::Current().ReceiveBoxCount = reply.receivebox_total_count;
+    // What was paid with is also counted under its own id, not only under that of its kind.
     for (const auto& [key, item] : reply.possession_requirement_item) {
         if (item.item_type == ItemType::CONSUMABLES)
             UserItemDataManager::SetItemNum(item.item_id, item.item_num);

@@ -10,6 +10,25 @@
 
 namespace Morvek {
 
+static int resourceNum(int inItemId)
+{
+    const PlayerData& player = PlayerData::Current();
+    switch (inItemId) {
+    case ItemData::Resources::ID_BILL:
+        return player.bill;
+    case ItemData::Resources::ID_CHARCOAL:
+        return player.charcoal;
+    case ItemData::Resources::ID_STEEL:
+        return player.steel;
+    case ItemData::Resources::ID_COOLANT:
+        return player.coolant;
+    case ItemData::Resources::ID_FILE:
+        return player.file;
+    default:
+        return 0;
+    }
+}
+
 ItemPossessionData::ItemPossessionData(int inItemType, int inItemId)
     : ItemPossessionData(inItemType, inItemId, UserItemDataManager::GetItemNum(inItemId))
 {
@@ -61,26 +80,7 @@ void ItemPossessionData::translateEquipment(int inItemId, const OrderedMap<int, 
 
 void ItemPossessionData::translateResource(int inItemId)
 {
-    const PlayerData& player = PlayerData::Current();
-    switch (inItemId) {
-    case ItemData::Resources::ID_BILL:
-        Possession = player.bill;
-        break;
-    case ItemData::Resources::ID_CHARCOAL:
-        Possession = player.charcoal;
-        break;
-    case ItemData::Resources::ID_STEEL:
-        Possession = player.steel;
-        break;
-    case ItemData::Resources::ID_COOLANT:
-        Possession = player.coolant;
-        break;
-    case ItemData::Resources::ID_FILE:
-        Possession = player.file;
-        break;
-    default:
-        break;
-    }
+    Possession = resourceNum(inItemId);
     Unit = inItemId == ItemData::Resources::ID_BILL ? CommonItemManager::GetUnitString(ItemType::RESOURCE, inItemId)
                                                     : LocalizationKeys::COMMON::TEXT::UNIT.Text();
 }
