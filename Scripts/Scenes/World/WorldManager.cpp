@@ -44,10 +44,10 @@ Task<> WorldManager::requestEntrytoServer(int inWorldId, CancellationToken inTok
         co_return;
     }
     // Whatever the reason, the notice must go and the pages be usable again.
-    if (reply.rate >= WorldItemData::WORLDS_VALUE_MAX)
-        (*std::ranges::find(m_worldDataList, inWorldId, [](const auto& world) {
-            return world->WorldId;
-        }))->SetFullValue();
+    for (const Shared<WorldItemData>& world : m_worldDataList) {
+        if (world->WorldId == inWorldId && reply.rate >= WorldItemData::WORLDS_VALUE_MAX)
+            world->SetFullValue();
+    }
     m_scrollController->UpdatePanel();
     resetUI();
 }
