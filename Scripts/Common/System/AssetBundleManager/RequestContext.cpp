@@ -13,7 +13,14 @@ namespace {
 
 Static<bool> s_anyTimeout; // some job is asking the player
 
-ErrorPopup& popup() { return MorvekSceneManager::Instance()->ErrorPopup(); }
+// When the game has ended meanwhile, nobody is there to be told.
+ErrorPopup& popup()
+{
+    const Ref<MorvekSceneManager> manager = MorvekSceneManager::Instance();
+    if (!manager)
+        throw Cancelled();
+    return manager->ErrorPopup();
+}
 
 }
 
