@@ -301,13 +301,14 @@ Task<> MorvekSceneManager::OpenPurchaseKoshuGoldConfirmPopup(CancellationToken i
 
 void MorvekSceneManager::gameReset(bool inIsFirstPlay)
 {
-    m_isStartingOver = true;
     releaseSceneAssets();
     GameReset::Run(inIsFirstPlay);
 }
 
 void MorvekSceneManager::Reboot(bool inIsFirstPlay)
 {
+    if (std::exchange(m_isStartingOver, true))
+        return; // leaving the walk mode takes a while, in which the button may be pressed again
     if (IsWalkMode()) {
         rebootFromPortraitMode(inIsFirstPlay).Forget();
         return;
@@ -318,6 +319,7 @@ void MorvekSceneManager::Reboot(bool inIsFirstPlay)
 
 void MorvekSceneManager::RebootToSplash()
 {
+    m_isStartingOver = true;
     gameReset(false);
     LoadSceneHard(SceneData::SCENE_SPLASH);
 }

@@ -194,7 +194,7 @@ private:
     GameObject& keepFrontFadeContents(GameObject& inPrefab, const std::string& inName);
 
     bool m_isSceneExit = false;    // the old scene is saying goodbye
-    bool m_isStartingOver = false; // this manager goes with the present frame
+    bool m_isStartingOver = false; // no scene of this manager comes any more
     Ref<AbstractScene> m_currentInterface;
     Shared<SceneArguments> m_sceneArgumentClass;
     Shared<LoadedAssetContainer> m_currentSceneAssetContainer;

@@ -1,5 +1,7 @@
 #include "Engine/Animation/Tween.h"
 #include "Engine/Core/FrameLoop.h"
+#include "Engine/Device/Phone.h"
+#include "Engine/Device/ScreenOrientation.h"
 #include "Engine/Graphics/Input.h"
 #include "Engine/Graphics/Screen.h"
 #include "Engine/Scenes/Scenes.h"
@@ -282,6 +284,21 @@ Object Walk
     EXPECT_FALSE(Screen::IsUpright());
     EXPECT_FALSE(manager.IsWalkMode());
     EXPECT_EQ(manager.CanvasSize(), (Vec2 {1136, 640}));
+}
+
+TEST_F(SceneManagerTest, StartsOverFromTheWalkOnce)
+{
+    stage.AddScene("Boot", HOME);
+    stage.AddScene("Walk", HOME);
+    stage.Manager().LoadPortraitSceneAssetbundle(Walk, true);
+    ASSERT_TRUE(stage.Arrives(Walk));
+    stage.Manager().Reboot();
+    stage.Pass(0.5);
+    stage.Manager().Reboot(); // an impatient player
+    ASSERT_TRUE(stage.Until([] { return Scenes::CurrentName() == "Boot"; }));
+    Phone::Current().orientation = DeviceOrientation::LandscapeRight;
+    stage.Frame(2);
+    EXPECT_EQ(ScreenOrientation::Current(), Side::LandscapeRight); // the screen follows the phone again
 }
 
 TEST_F(SceneManagerTest, LeadsBackToTheTitleWhenASceneFails)
