@@ -116,6 +116,18 @@ TEST_F(StartJourney, LeadsANewPlayerHome)
     waitFor("CastleText");
     EXPECT_EQ(PlayerData::Current().CastleName, "Hana");
 
+    // Whatever was on its way when the game starts over stays silent.
+    for (int frames = 10; frames < 300; frames += 20) {
+        MorvekSceneManager::Instance()->Reboot();
+        int left = frames;
+        stage.Until([&] {
+            if (stage.CanSee("TapToStart") && isOpen())
+                stage.Tap("ClickButton");
+            return --left <= 0 && MorvekSceneManager::Instance();
+        });
+        EXPECT_EQ(stage.TakeReports(), std::vector<std::string>()) << frames;
+    }
+
     // The next start needs two taps.
     MorvekSceneManager::Instance()->Reboot();
     waitFor("TapToStart");

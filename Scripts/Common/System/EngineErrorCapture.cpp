@@ -13,6 +13,7 @@ VIEW(EngineErrorCapture)
 
 void EngineErrorCapture::awake()
 {
+    Log::DeliverLines(); // what failed in the game before a restart is not told in this one
     m_listener = Log::AddListener([this](const LogLine& line) { exceptionProcess(line); });
 }
 

@@ -95,7 +95,7 @@ Task<> LoadingSceneModel::LoadAssetsBeforeLoadingScreen(CancellationToken inToke
     co_await bundles->LoadAssetsAsync(std::move(assets), inToken);
     if (!MorvekLocalizeUtils::IsJapaneseLanguage() && !player().ServiceAnnounceBanner.empty())
         BannerSprite = co_await CacheManager::Instance()->GetSprite(player().ServiceAnnounceBanner, inToken);
-    co_await bundles->UnloadSceneAssetsAfterBundleLoad({});
+    co_await bundles->UnloadSceneAssetsAfterBundleLoad(inToken);
 }
 
 void LoadingSceneModel::addVoices(std::vector<Asset>& ioAssets)

@@ -132,7 +132,11 @@ Task<> PreparationScene::initMasterData(CancellationToken inToken)
 {
     const Ref<SakuraLoading> gauge = m_spawnSakuraLoadingGO;
     const Ref<MasterDataManager> loader = &GetGameObject().GetOrAddComponent<MasterDataManager>();
-    co_await loader->Initialize([gauge](float progress) { gauge->LoadingMeterUpdate(progress); }, inToken);
+    const auto show = [gauge](float progress) {
+        if (gauge) // it goes before its scene does
+            gauge->LoadingMeterUpdate(progress);
+    };
+    co_await loader->Initialize(show, inToken);
     Destroy(loader);
     if (!PlayerData::Current().UID.empty())
         AssetBundleManager::Instance()->PostMasterDataSettings();

@@ -184,6 +184,7 @@ Task<> AssetBundleManager::LoadAssetsAsync(std::vector<std::string> inAssetPathL
         inAssetLoader->Clear();
     }
     m_onAssetLoadCompleteSubject.Send();
+    inToken.ThrowIfCancelled(); // whoever waits here would go on without what it needs
 }
 
 Task<> AssetBundleManager::loadEntries(AssetEntrySet inEntries, LoadedAssets& outAssetDic, CancellationToken inToken)

@@ -206,6 +206,7 @@ Task<std::pair<JsonValue, JsonValue>> AssetBundleManager::MasterDataLoad(std::st
             (isTextMaster ? files->second : files->first) = JsonValue::Parse(text);
         });
     }
+    inToken.ThrowIfCancelled(); // or what is missing would count as a failure
     co_return std::move(*files);
 }
 

@@ -35,6 +35,7 @@ Task<> AssetBundleManifestInfo::Initialize(Shared<AssetBundleStorage> inStorage,
     m_storage = inStorage;
     const std::string text =
         co_await MorvekAssetBundleHttp::DownloadAssetBundleInfoAsync(m_storage->StorageFolderPath(), inToken);
+    inToken.ThrowIfCancelled(); // or the empty text would count as a failure
     AssetBundleManifestData data = parse(text);
 
     m_localizedAssetDatabase = std::move(data.Localized);
