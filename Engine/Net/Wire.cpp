@@ -16,6 +16,8 @@ namespace {
 
 using End = WireEnd::Error;
 
+constexpr long LONGEST_SILENCE = 60; // in seconds: a connection that brings nothing for so long is dead
+
 bool equalsIgnoringCase(std::string_view inA, std::string_view inB)
 {
     return std::ranges::equal(inA, inB, [](char a, char b) { return std::tolower(a) == std::tolower(b); });
@@ -133,6 +135,8 @@ void prepare(Transfer& ioTransfer)
     curl_easy_setopt(easy, CURLOPT_ACCEPT_ENCODING, "gzip, deflate");
     curl_easy_setopt(easy, CURLOPT_NOSIGNAL, 1L);
     curl_easy_setopt(easy, CURLOPT_TIMEOUT, long(request.timeLimit));
+    curl_easy_setopt(easy, CURLOPT_LOW_SPEED_LIMIT, 1L);
+    curl_easy_setopt(easy, CURLOPT_LOW_SPEED_TIME, LONGEST_SILENCE);
     curl_easy_setopt(easy, CURLOPT_ERRORBUFFER, ioTransfer.errorText.data());
     curl_easy_setopt(easy, CURLOPT_SUPPRESS_CONNECT_HEADERS, 1L);
     curl_easy_setopt(easy, CURLOPT_HEADERFUNCTION, takeHeader);
