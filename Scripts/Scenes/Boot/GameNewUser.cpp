@@ -43,8 +43,8 @@ void GameNewUser::Initialize()
 void GameNewUser::openInformation(bool inIsTakeover)
 {
     const InformationPage page = inIsTakeover ? InformationPage::Linkage : InformationPage::ContactUs;
-    const auto arguments = inIsTakeover ? Make<InformationPopupArguments>(page, false, LinkageReturn::Title, true)
-                                        : Make<InformationPopupArguments>(page);
+    // Whoever has no castle yet can't return to one.
+    const auto arguments = Make<InformationPopupArguments>(page, false, LinkageReturn::Title, inIsTakeover);
     arguments->SetVisibleTabs({page});
     WebViewPopupManager::ShowInformationPopup(arguments, DestroyToken()).Forget();
 }

@@ -51,6 +51,8 @@ void RegisterSelectSwordView::Hide() { GetGameObject().SetActive(false); }
 void RegisterSelectSwordView::UpdateSwordDetailView(const RegisterSelectSwordData::RegisterSwordDetailData& inData)
 {
     m_swordDetailView->SetText(inData.SwordId, inData.Hurigana, inData.Name, inData.CharacterVoice);
+    m_prevButton->SetInteractable(inData.Order > 0);
+    m_nextButton->SetInteractable(inData.Order + 1 < m_scrollSnap->PanelCount());
 }
 
 RegisterSwordContents& RegisterSelectSwordView::FindContents(int inSwordId) const
