@@ -14,8 +14,8 @@
 
 namespace Morvek {
 
-VIEW(CommonPopup, m_titleText, m_contentsContainer, m_popupWindow, m_yesButton, m_noButton, m_singleButton,
-     m_returnToTitleButton, m_reloadButton, m_textPrefab, m_subTextPrefab, m_warningBluePrefab)
+VIEW(CommonPopup, m_titleText, m_titleStroke, m_contentsContainer, m_popupWindow, m_yesButton, m_noButton,
+     m_singleButton, m_returnToTitleButton, m_reloadButton, m_textPrefab, m_subTextPrefab, m_warningBluePrefab)
 
 namespace {
 
@@ -72,8 +72,7 @@ Task<> CommonPopup::onInitialize(CancellationToken inToken)
     for (Button* button : allButtons())
         wire(*button, button == m_noButton.Get() ? m_onCanceledSubject : m_onConfirmedSubject);
     m_popupWindow->SetSize(data.PopupSize());
-    if (m_titleText)
-        m_titleText->SetText(data.TitleText());
+    UpdateTitleText(data.TitleText());
     showButtons();
     co_await CreateContents(data.ContentDataList(), inToken);
     setDefaultLabels();
@@ -250,6 +249,8 @@ void CommonPopup::UpdateTitleText(const std::string& inText)
 {
     if (m_titleText)
         m_titleText->SetText(inText);
+    if (m_titleStroke)
+        m_titleStroke->SetActive(!inText.empty());
 }
 
 void CommonPopup::UpdateMainText(const std::string& inText) { m_mainText->SetText(inText); }

@@ -54,6 +54,7 @@ private:
     void create(GameObject& inPrefab, const CommonPopupData::ObjectCallback& inCreatedCallback);
 
     OptionalRef<Text> m_titleText;
+    OptionalRef<GameObject> m_titleStroke; // behind the title, when there is one
     Ref<GameObject> m_contentsContainer;
     Ref<PopupWindow> m_popupWindow;
     Ref<Button> m_yesButton;
