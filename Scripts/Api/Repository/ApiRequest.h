@@ -5,6 +5,8 @@
 
 // What the repositories have in common: an operation blocks all touches, posts its form, brings the player's state up
 // to date with the reply and returns it. Any failure ends it there; what was applied before stays.
+// Most operations hold an InputLock and read from top to bottom. A template can't, since no coroutine stands in one: it
+// says what to apply to PostLocked.
 namespace Morvek {
 
 // A value as the server reads it: flags are 1 and 0, enumerations their numbers, and lists joined by commas.
