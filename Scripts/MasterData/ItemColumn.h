@@ -21,6 +21,8 @@ struct ItemColumn {
     // The column's text as that of such a record.
     static std::string joinItemKey(std::string_view inJson);
     static Items Read(std::string_view inText);
+    // Of a row that may be missing.
+    static Items ReadFrom(const auto* inRow) { return inRow ? Read(inRow->Item) : Items(); }
     static std::vector<Items> ReadEach(std::span<const std::string_view> inTexts);
     static Items ReadAll(std::span<const std::string_view> inTexts); // in one list
 };

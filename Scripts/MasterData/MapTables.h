@@ -48,8 +48,7 @@ public:
     }
     static ItemColumn::Items GetItem(int inEpisodeId, int inFieldId)
     {
-        const T* const row = GetData(inEpisodeId, inFieldId);
-        return row ? ItemColumn::Read(row->Item) : ItemColumn::Items();
+        return ItemColumn::ReadFrom(GetData(inEpisodeId, inFieldId));
     }
 };
 

@@ -21,6 +21,11 @@ struct RewardsColumn {
     // The column's text as that of such a record.
     static std::string joinRewardsKey(std::string_view inJson);
     static std::vector<Param> Read(std::string_view inText);
+    // Of a row that may be missing.
+    static std::vector<Param> ReadFrom(const auto* inRow)
+    {
+        return inRow ? Read(inRow->Rewards) : std::vector<Param>();
+    }
 };
 
 }

@@ -16,8 +16,7 @@ std::vector<ItemColumn::Items> EventFieldMasterTable::GetItemList()
 
 ItemColumn::Items EventFieldMasterTable::GetItem(int inEventFieldId)
 {
-    const Row* const row = GetData(inEventFieldId);
-    return row ? ItemColumn::Read(row->Item) : ItemColumn::Items();
+    return ItemColumn::ReadFrom(GetData(inEventFieldId));
 }
 
 }

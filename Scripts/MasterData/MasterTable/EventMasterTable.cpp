@@ -12,10 +12,6 @@ int EventMasterTable::GetEventQuestType()
     return row ? row->Type : 0;
 }
 
-ItemColumn::Items EventMasterTable::GetItem()
-{
-    const Row* const row = GetData();
-    return row ? ItemColumn::Read(row->Item) : ItemColumn::Items();
-}
+ItemColumn::Items EventMasterTable::GetItem() { return ItemColumn::ReadFrom(GetData()); }
 
 }

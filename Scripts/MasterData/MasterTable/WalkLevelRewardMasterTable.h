@@ -20,8 +20,7 @@ public:
     static const Row* GetData(int inWalkLevel) { return firstOrException({{&Row::WalkLevel, inWalkLevel}}); }
     static std::vector<RewardsColumn::Param> GetRewards(int inWalkLevel)
     {
-        const Row* const row = GetData(inWalkLevel);
-        return row ? RewardsColumn::Read(row->Rewards) : std::vector<RewardsColumn::Param>();
+        return RewardsColumn::ReadFrom(GetData(inWalkLevel));
     }
 };
 

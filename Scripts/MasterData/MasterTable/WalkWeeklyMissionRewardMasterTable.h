@@ -22,8 +22,7 @@ public:
     }
     static std::vector<RewardsColumn::Param> GetRewards(int inWeeklyRewardId)
     {
-        const Row* const row = GetData(inWeeklyRewardId);
-        return row ? RewardsColumn::Read(row->Rewards) : std::vector<RewardsColumn::Param>();
+        return RewardsColumn::ReadFrom(GetData(inWeeklyRewardId));
     }
 };
 
