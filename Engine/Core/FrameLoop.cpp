@@ -102,7 +102,7 @@ void FrameLoop::turn()
 {
     using Wait = FrameWait;
     runPosted();
-    Log::DeliverLines();
+    guarded(Log::DeliverLines);
     runSystems(Step::Input);
     Wait::Test(Phase::Input);
 
@@ -175,7 +175,6 @@ void FrameLoop::EndGame()
 Task<> RunOnWorker(std::function<void()> inWork)
 {
     TaskSource<> done;
-    ++s_busyWorkers;
     // The thread holds the work alone: what it captured is let go there, before the task is done.
     std::thread([work = std::move(inWork), source = std::make_shared<TaskSource<>>(done)]() mutable {
         std::exception_ptr failure;
@@ -194,6 +193,7 @@ Task<> RunOnWorker(std::function<void()> inWork)
                 source->Set();
         });
     }).detach();
+    ++s_busyWorkers;
     return done.Get();
 }
 

@@ -113,8 +113,8 @@ void post(const std::shared_ptr<WebPage::Line>& inLine, WebEvent inEvent)
     FrameLoop::Post([line = inLine, event = std::move(inEvent)] {
         if (event.kind == WebEvent::Kind::Finished || event.kind == WebEvent::Kind::Failed)
             line->SetLoading(false);
-        if (line->tell)
-            line->tell(event);
+        if (const auto tell = line->tell) // which may close the page
+            tell(event);
     });
 }
 

@@ -42,10 +42,12 @@ void Component::StartRoutine(Routine inRoutine)
 {
     if (!m_isOn)
         return;
-    if (m_routines.empty())
-        ComponentRunner::enrolRoutines(*this);
-    if (inRoutine.Step())
-        m_routines.push_back(std::move(inRoutine));
+    // Its first step may already end what it belongs to.
+    const int stops = m_routineStops;
+    if (!inRoutine.Step() || !m_isOn || m_routineStops != stops)
+        return;
+    ComponentRunner::enrolRoutines(*this);
+    m_routines.push_back(std::move(inRoutine));
 }
 
 void Component::StopRoutines()
@@ -58,7 +60,7 @@ void Component::stepRoutines()
 {
     // A routine may start others, or end them all: by stopping them, or with its object.
     std::vector<Routine> stepped = std::exchange(m_routines, {});
-    const auto goesOn = [this, stops = m_routineStops] { return m_isOn && m_routineStops == stops; };
+    const auto goesOn = [this, stops = m_routineStops] { return m_routineStops == stops; };
     const auto keep = [&](Routine& routine) {
         if (goesOn())
             m_routines.push_back(std::move(routine));
@@ -97,7 +99,7 @@ void Component::turnOff()
 {
     if (!std::exchange(m_isOn, false))
         return;
-    m_routines.clear();
+    StopRoutines();
     ComponentRunner::call(*this, &Component::onDisable);
 }
 

@@ -32,6 +32,7 @@ void callEach(std::vector<Ref<Component>>& inList, const Call& inCall)
 
 void ComponentRunner::call(Component& inComponent, void (Component::*inHook)())
 {
+    const Shared<Component> held = &inComponent; // it may destroy itself
     try {
         (inComponent.*inHook)();
     } catch (...) {
@@ -77,7 +78,12 @@ void ComponentRunner::StepRoutines()
                   [](const Ref<Component>& component) { return !component || component->m_routines.empty(); });
 }
 
-void ComponentRunner::enrolRoutines(Component& inComponent) { s_lists->withRoutines.push_back(&inComponent); }
+void ComponentRunner::enrolRoutines(Component& inComponent)
+{
+    const Ref<Component> component = &inComponent;
+    if (std::ranges::find(s_lists->withRoutines, component) == s_lists->withRoutines.end())
+        s_lists->withRoutines.push_back(component);
+}
 
 void ComponentRunner::LateUpdateAll()
 {

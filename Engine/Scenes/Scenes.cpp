@@ -22,6 +22,17 @@ struct State {
 };
 Static<State> s_scenes;
 
+void destroyRoots(bool inWithKept)
+{
+    const std::vector<GameObject*> roots = Scenes::Roots();
+    // One that goes may take others with it.
+    for (const Ref<GameObject>& root : std::vector<Ref<GameObject>>(roots.begin(), roots.end())) {
+        if (root && (inWithKept || !root->IsKeptAcrossScenes()))
+            DestroyNow(root);
+    }
+    DestroyCollected();
+}
+
 }
 
 void Scenes::SetSource(Source inSource) { s_scenes->source = std::move(inSource); }
@@ -50,40 +61,31 @@ void Scenes::CarryOutLoads()
     const auto request = std::exchange(s_scenes->request, {});
     if (!request)
         return;
-    Ref<GameObject> content;
+    GameObject* copy = nullptr;
     try {
-        content = s_scenes->source(request->name);
+        const Ref<GameObject> content = s_scenes->source(request->name);
         if (!content)
             throw std::runtime_error(Format("There is no scene \"{}\"", request->name));
+        // Copied as a whole, since the roots may refer to each other.
+        copy = &GameObject::copyTree(*content);
     } catch (...) {
         request->done.Fail(std::current_exception());
         return;
     }
-    for (GameObject* root : Roots()) {
-        if (!root->IsKeptAcrossScenes())
-            DestroyNow(root);
-    }
-    DestroyCollected();
+    destroyRoots(false);
     s_scenes->name = request->name;
-    // Copied as a whole, since the roots may refer to each other.
-    GameObject& copy = GameObject::copyTree(*content);
-    const std::vector<GameObject*> roots = copy.Children();
+    const std::vector<GameObject*> roots = copy->Children();
     for (GameObject* root : roots) {
         root->detachFromParent();
         root->m_transform->OnParentChanged();
         root->setLiving(true);
     }
-    DestroyNow(&copy);
+    DestroyNow(copy);
     GameObject::refreshActivity(roots);
     s_scenes->loaded.Send(request->name);
     request->done.Set();
 }
 
-void Scenes::DestroyAll()
-{
-    for (GameObject* root : Roots())
-        DestroyNow(root);
-    DestroyCollected();
-}
+void Scenes::DestroyAll() { destroyRoots(true); }
 
 }

@@ -73,8 +73,12 @@ void SubjectCore::Complete()
 {
     m_isComplete = true;
     for (const Shared<Subscriber>& subscriber : std::exchange(m_subscribers, {})) {
-        if (!subscriber->IsEnded() && subscriber->complete)
-            std::exchange(subscriber->complete, {})();
+        try {
+            if (!subscriber->IsEnded() && subscriber->complete)
+                std::exchange(subscriber->complete, {})();
+        } catch (...) {
+            ReportFailure(std::current_exception(), "a subscriber");
+        }
         subscriber->End();
     }
 }

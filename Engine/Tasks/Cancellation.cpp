@@ -1,5 +1,6 @@
 #include "Engine/Tasks/Cancellation.h"
 
+#include "Engine/Core/Log.h"
 #include "Engine/Tasks/Task.h"
 
 namespace Engine {
@@ -18,7 +19,11 @@ public:
         while (!callbacks.empty()) {
             const auto callback = std::move(callbacks.begin()->second);
             callbacks.erase(callbacks.begin());
-            callback();
+            try {
+                callback();
+            } catch (...) { // the others hear of it all the same
+                ReportFailure(std::current_exception(), "a cancellation");
+            }
         }
     }
 };
@@ -43,7 +48,7 @@ CancellationRegistration& CancellationRegistration::operator=(CancellationRegist
 CancellationRegistration::~CancellationRegistration()
 {
     if (const auto state = m_state.lock())
-        state->callbacks.erase(m_number);
+        state->callbacks.extract(m_number); // leaves the map whole before it goes: that may end other registrations
 }
 
 bool CancellationToken::IsCancelled() const { return m_state && m_state->isCancelled; }

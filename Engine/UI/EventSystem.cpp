@@ -67,7 +67,8 @@ void tell(GameObject* inObject, void (I::*inCall)(Event), std::type_identity_t<E
     if (!inObject)
         return;
     for (const Ref<Component>& listener : listenersOn<I>(*inObject)) {
-        if (!listener)
+        const Shared<Component> held = listener.Get(); // it may destroy itself
+        if (!held)
             continue;
         try {
             (dynamic_cast<I&>(*listener).*inCall)(inEvent);
@@ -241,10 +242,10 @@ void EventSystem::press(PointerEvent& inEvent)
     inEvent.isClickPossible = true;
     inEvent.isWaitingForThreshold = true;
     hover(inEvent, ObjectAt(inEvent.position));
-    GameObject* const under = inEvent.under.Get();
-    if (listenerAbove<ISelect>(under) != Selected())
+    if (listenerAbove<ISelect>(inEvent.under.Get()) != Selected())
         Select(nullptr);
 
+    GameObject* const under = inEvent.under.Get();
     GameObject* const clickable = listenerAbove<IPointerClick>(under);
     const Pointer& pointer = s_events->pointers[inEvent.pointer];
     const bool isRepeated =
@@ -282,8 +283,8 @@ void EventSystem::move(PointerEvent& inEvent)
 void EventSystem::release(PointerEvent& inEvent, bool inIsCancelled)
 {
     hover(inEvent, inIsCancelled ? nullptr : ObjectAt(inEvent.position));
-    GameObject* const under = inEvent.under.Get();
     tell(inEvent.pressed.Get(), &IPointerUp::OnPointerUp, inEvent);
+    GameObject* const under = inEvent.under.Get();
     GameObject* const clicked = listenerAbove<IPointerClick>(under);
     if (clicked && inEvent.isClickPossible && inEvent.pressed == clicked) {
         s_events->pointers[inEvent.pointer].lastClicked = clicked;

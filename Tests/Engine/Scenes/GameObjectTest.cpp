@@ -90,6 +90,18 @@ TEST(GameObject, CopiesPointIntoThemselves)
     DestroyNow(&original);
 }
 
+TEST(GameObject, RoutinesStepOnceAFrame)
+{
+    Stage stage;
+    Probe& probe = GameObject::Create("A").AddComponent<Probe>();
+    probe.StartRoutine(probe.Count());
+    probe.StopRoutines();
+    probe.StartRoutine(probe.Count());
+    takeCalls();
+    stage.Frame();
+    EXPECT_EQ(std::ranges::count(takeCalls(), "A step"), 1);
+}
+
 TEST(GameObject, TasksEndWithTheirComponent)
 {
     Stage stage;
