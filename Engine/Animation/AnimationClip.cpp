@@ -54,6 +54,8 @@ void AnimationClip::readPart(const std::vector<std::string_view>& inWords)
     if (inWords.size() < 2)
         throw std::runtime_error("A clip's part is a property with its values: \"alpha 0 1\"");
     if (inWords[0] == "call") {
+        if (inWords.size() != 3)
+            throw std::runtime_error("A call takes its time and a method: \"call 0.1 Close\"");
         const size_t bracket = std::min(inWords[2].find('('), inWords[2].size());
         const std::string_view argument = inWords[2].substr(std::min(bracket + 1, inWords[2].size()));
         m_events.push_back({Strings::ToFloat(inWords[1]).value_or(0), std::string(inWords[2].substr(0, bracket)),

@@ -25,13 +25,14 @@ private:
     {
         std::erase_if(*s_active, [](const Ref<Component>& one) { return !one || !one->IsActiveAndEnabled(); });
         for (const Ref<Component>& one : std::vector(*s_active)) {
-            if (!one || !one->IsActiveAndEnabled())
+            const Shared<Component> held = one.Get(); // what it calls may destroy it
+            if (!held || !held->IsActiveAndEnabled())
                 continue;
             try {
-                if (auto* const animator = dynamic_cast<Animator*>(one.Get()))
+                if (auto* const animator = dynamic_cast<Animator*>(held.Get()))
                     animator->Update((animator->m_isUnscaled ? Time::UnscaledDelta() : Time::Delta())
                                      * animator->m_speed);
-                else if (auto* const simple = dynamic_cast<SimpleAnimation*>(one.Get()))
+                else if (auto* const simple = dynamic_cast<SimpleAnimation*>(held.Get()))
                     simple->advance(Time::Delta() * simple->m_speed);
             } catch (...) {
                 ReportFailure(std::current_exception(), one ? one->GetGameObject().Name() : "an animator");
@@ -246,6 +247,7 @@ void Animator::enter(int inLayer, int inNode, float inTime, float inBlend)
     LayerState& layer = m_layers[size_t(inLayer)];
     const Playing playing {state, inTime, clipOf(m_graph->Nodes()[size_t(state)])};
     const Playing left = layer.current;
+    const Playing blendedIn = layer.next; // entered already
     if (inBlend > 0) {
         layer.next = playing;
         layer.blendTime = 0;
@@ -253,10 +255,12 @@ void Animator::enter(int inLayer, int inNode, float inTime, float inBlend)
     } else {
         layer.current = playing;
         layer.next = {};
-        if (left.node != AnimatorGraph::NONE)
-            callBehaviours(left.node, [&](StateBehaviour& b) { b.OnStateExit(*this, infoOf(left), inLayer); });
+        for (const Playing& one : {left, blendedIn}) {
+            if (one.node != AnimatorGraph::NONE)
+                callBehaviours(one.node, [&](StateBehaviour& b) { b.OnStateExit(*this, infoOf(one), inLayer); });
+        }
     }
-    callMachines(left.node, state);
+    callMachines(blendedIn.node != AnimatorGraph::NONE ? blendedIn.node : left.node, state);
     callBehaviours(state, [&](StateBehaviour& b) { b.OnStateEnter(*this, infoOf(playing), inLayer); });
 }
 
@@ -401,9 +405,15 @@ void SimpleAnimation::Play(std::string_view inName)
         throw std::logic_error(Format("\"{}\" has no animation \"{}\"", GetGameObject().Name(), inName));
     m_current = clip;
     m_time = 0;
-    if (!std::exchange(m_isPlaying, true))
-        AnimatorSystem::Enrol(*this);
+    m_isPlaying = true;
+    AnimatorSystem::Enrol(*this);
     advance(0);
+}
+
+void SimpleAnimation::onEnable()
+{
+    if (m_isPlaying)
+        AnimatorSystem::Enrol(*this);
 }
 
 void SimpleAnimation::Stop() { m_isPlaying = false; }

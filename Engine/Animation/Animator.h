@@ -128,7 +128,7 @@ private:
     AnimationPose m_pose;
 };
 
-// Plays clips by their names, without a graph.
+// Plays clips by their names, without a graph. Stops when its object is deactivated.
 class SimpleAnimation final : public Component {
     COMPONENT(SimpleAnimation, Component)
 public:
@@ -140,6 +140,10 @@ public:
     float NormalizedTime(std::string_view inName) const;
     float Speed() const { return m_speed; }
     void SetSpeed(float inSpeed) { m_speed = inSpeed; }
+
+protected:
+    void onEnable() override;
+    void onDisable() override { Stop(); }
 
 private:
     friend class AnimatorSystem;

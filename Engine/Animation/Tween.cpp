@@ -178,8 +178,10 @@ void Tween::Restart()
     m_time = -m_delay;
     m_loop = 0;
     m_isPaused = false;
-    if (m_isBegun)
-        show(0);
+    if (!m_isBegun)
+        return;
+    beginLoop(0);
+    show(0);
 }
 
 void Tween::Complete()
@@ -187,6 +189,8 @@ void Tween::Complete()
     if (!m_isActive || m_loops < 0)
         return;
     const Shared<Tween> self = this;
+    if (m_hasTarget && !m_target)
+        return end(false);
     m_time = totalDuration();
     show(m_time);
     call(m_onUpdate);
@@ -255,9 +259,13 @@ void Tween::end(bool inIsComplete)
     const Shared<Tween> self = this;
     m_isActive = false;
     m_isComplete = inIsComplete;
-    if (inIsComplete)
-        call(m_onComplete);
-    call(m_onKill);
+    try {
+        if (inIsComplete)
+            call(m_onComplete);
+        call(m_onKill);
+    } catch (...) { // whoever waits for the end goes on all the same
+        ReportFailure(std::current_exception(), "a tween");
+    }
     for (const TaskSource<>& waiting : std::exchange(m_waiting, {}))
         waiting.Set();
     // What the callbacks hold must not outlive the tween through itself.
@@ -376,7 +384,12 @@ bool Tweens::s_isSystem = FrameLoop::AddSystem(FrameLoop::Step::Animate, &Tweens
 
 Shared<Tween> Tweens::run(Tween* inTween) { return s_tweens->emplace_back(inTween); }
 
-void Tweens::takeOver(Tween& inTween) { std::erase(*s_tweens, Shared<Tween>(&inTween)); }
+void Tweens::takeOver(Tween& inTween)
+{
+    if (inTween.m_loops < 0)
+        throw std::logic_error("An endless tween can't be a part of a sequence");
+    std::erase(*s_tweens, Shared<Tween>(&inTween));
+}
 
 Shared<Sequence> Tweens::MakeSequence()
 {

@@ -102,7 +102,7 @@ void FrameLoop::turn()
 {
     using Wait = FrameWait;
     runPosted();
-    guarded(Log::DeliverLines);
+    Log::DeliverLines();
     runSystems(Step::Input);
     Wait::Test(Phase::Input);
 

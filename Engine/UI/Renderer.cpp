@@ -44,13 +44,13 @@ struct Entry {
     Renderer* renderer;
     int layer;
     int order;
-    float distance;
+    float distance; // in whole steps: what stands nearly in one plane is sorted by its place in the scene
 
     bool operator<(const Entry& o) const
     {
         if (std::tie(layer, order) != std::tie(o.layer, o.order))
             return std::tie(layer, order) < std::tie(o.layer, o.order);
-        if (std::abs(distance - o.distance) > 0.001f)
+        if (distance != o.distance)
             return distance > o.distance;
         return renderer != o.renderer && standsBefore(&renderer->GetGameObject(), &o.renderer->GetGameObject());
     }
@@ -69,6 +69,7 @@ bool Renderer::isDrawnBy(const Camera* inCamera) const
 
 std::vector<Renderer*> Renderer::SortedFor(const Camera* inCamera)
 {
+    constexpr float STEPS_PER_UNIT = 1000;
     const Matrix toCamera = inCamera ? inCamera->WorldToCamera() : Matrix();
     std::vector<Entry> entries;
     for (Renderer* renderer : *s_active) {
@@ -76,7 +77,7 @@ std::vector<Renderer*> Renderer::SortedFor(const Camera* inCamera)
             continue;
         const float distance = inCamera ? toCamera.Point(renderer->GetTransform().Position()).z : 0;
         entries.emplace_back(renderer, SortingLayers::RankOf(renderer->m_sortingLayer), renderer->m_sortingOrder,
-                             distance);
+                             std::round(distance * STEPS_PER_UNIT));
     }
     std::ranges::sort(entries, std::less());
     std::vector<Renderer*> sorted;

@@ -82,8 +82,10 @@ void Selectable::onDisable()
 {
     m_isPressed = false;
     m_isPointerInside = false;
-    if (m_isSelected)
+    if (m_isSelected) {
         EventSystem::Select(nullptr);
+        OnDeselect(); // events don't reach what is off
+    }
     m_shownState = State::Normal;
     onStateChanged(State::Normal, true);
 }

@@ -33,6 +33,21 @@ size_t endOfWord(std::string_view inText, size_t inBegin)
     return inText.size();
 }
 
+// A comment behind a line begins with a "#" that stands alone.
+std::string_view withoutComment(std::string_view inLine)
+{
+    bool isQuoted = false;
+    for (size_t i = 0; i < inLine.size(); ++i) {
+        if (isQuoted && inLine[i] == '\\')
+            ++i;
+        else if (inLine[i] == '"')
+            isQuoted = !isQuoted;
+        else if (!isQuoted && inLine.substr(i).starts_with(" # "))
+            return inLine.substr(0, i);
+    }
+    return inLine;
+}
+
 std::string unquoted(std::string_view inText)
 {
     if (inText.size() < 2 || inText.front() != '"' || inText.back() != '"')
@@ -89,18 +104,15 @@ std::vector<ViewLine> ReadViewLines(std::string_view inText, const std::string& 
 {
     std::vector<ViewLine> lines;
     int number = 0;
-    for (std::string_view text : Strings::Split(inText, '\n')) {
+    for (const std::string_view text : Strings::Split(inText, '\n')) {
         ++number;
         const std::string_view trimmed = Strings::Trim(text);
         if (trimmed.empty() || trimmed.starts_with('#'))
             continue;
         if (text.find('\t') != std::string_view::npos)
             throw ContentError(inFile, number, "Indent with blanks, not with tabs");
-        // A comment behind the line begins with a "#" that stands alone.
-        if (const size_t comment = text.rfind(" # "); comment != std::string_view::npos)
-            text = text.substr(0, comment);
         try {
-            lines.push_back(readLine(text));
+            lines.push_back(readLine(withoutComment(text)));
         } catch (const std::runtime_error& failure) {
             throw ContentError(inFile, number, failure.what());
         }

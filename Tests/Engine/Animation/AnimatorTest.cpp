@@ -81,6 +81,9 @@ TEST(Animator, MovesWhatItsClipsNameAndBlendsBack)
     f.animator.SetInteger("State", 0);
     f.stage.Frame();
     EXPECT_TRUE(f.IsIn("Open")) << "the old state stays current while it blends";
+    s_heard.clear();
+    f.animator.Play("Open", 0, 1.f);
+    EXPECT_EQ(s_heard, "-open-closed+open") << "both were entered";
     f.stage.Pass(0.6);
     EXPECT_TRUE(f.IsIn("Closed"));
     EXPECT_NEAR(transform.LocalPosition().x, 0, 0.01);
@@ -97,6 +100,22 @@ TEST(Animator, BeginsAnewWithItsObjectButNotWithItself)
     f.object.SetActive(false);
     f.object.SetActive(true);
     EXPECT_TRUE(f.IsIn("Closed"));
+}
+
+TEST(SimpleAnimation, PlaysAgainAfterItsObjectWasAway)
+{
+    Stage stage;
+    GameObject& object = GameObject::Create("Flag");
+    auto& animation = object.AddComponent<SimpleAnimation>();
+    animation.AddClip(AnimationClip::Parse("raise 1s y 0 10 linear"));
+    animation.Play("raise");
+    object.SetActive(false);
+    stage.Frame();
+    EXPECT_FALSE(animation.IsPlaying("raise"));
+    object.SetActive(true);
+    animation.Play("raise");
+    stage.Pass(1.1);
+    EXPECT_EQ(object.GetTransform().LocalPosition().y, 10);
 }
 
 TEST(AnimatorGraph, NamesTheLineThatIsWrong)

@@ -57,6 +57,12 @@ TEST(Tween, EndsWithItsTargetAndWithItsToken)
     f.stage.Pass(2);
     EXPECT_TRUE(Tweens::All().empty());
 
+    GameObject& other = GameObject::Create("Moved");
+    const auto late = Tweens::Move(other.GetTransform(), {100, 0}, 1);
+    DestroyNow(&other);
+    late->Complete();
+    EXPECT_FALSE(late->IsComplete());
+
     CancellationSource source;
     const auto tween = f.To(1, 1);
     const Task<> wait = tween->Wait(source.Token(), TweenCancel::KillWithCompletion);
@@ -87,13 +93,28 @@ TEST(Tween, SequencesKeepTheirOrder)
     EXPECT_EQ(order, "baba");
 }
 
+TEST(Tween, SequencesBeginAgain)
+{
+    Fixture f;
+    std::string order;
+    const auto sequence = Tweens::MakeSequence();
+    sequence->AppendCallback([&] { order += 'a'; })->AppendInterval(1);
+    f.stage.Pass(0.5);
+    sequence->Restart();
+    f.stage.Pass(0.5);
+    EXPECT_EQ(order, "aa");
+}
+
 TEST(Tween, OneThatFailsAtItsEndKeepsNoOtherAlive)
 {
     Fixture f;
-    f.To(1, 5)->OnComplete([] { throw std::runtime_error("nobody is there any more"); });
+    const auto failing = f.To(1, 5);
+    failing->OnComplete([] { throw std::runtime_error("nobody is there any more"); });
+    const Task<> wait = failing->Wait();
     f.To(9, 5);
     Tweens::KillAll(true);
     EXPECT_EQ(f.value, 9);
+    EXPECT_TRUE(wait.IsDone());
     f.stage.Frame();
     EXPECT_EQ(f.stage.TakeReports().size(), 1u);
 }

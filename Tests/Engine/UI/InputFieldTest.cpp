@@ -98,6 +98,13 @@ TEST_F(InputFieldTest, EndsWhenItIsLeft)
     EXPECT_EQ(heard, "sent -1.5 left -1.5");
     EXPECT_FALSE(m_field->IsFocused());
 
+    m_stage.Tap("Name");
+    heard.clear();
+    m_field->GetGameObject().SetActive(false);
+    m_field->GetGameObject().SetActive(true);
+    EXPECT_EQ(heard, " left -1.5") << "also by going away";
+    EXPECT_FALSE(m_field->IsFocused());
+
     m_field->SetReadOnly(true);
     m_stage.Tap("Name");
     m_stage.Type("7");

@@ -38,7 +38,7 @@ const AssetReferences NOTHING([](std::string_view, const std::type_info&) { retu
 
 constexpr const char* POPUP = R"(
 TestPopup                  size=560x300 onClose=TestPopup.Close(7)
-  TestLabel   Title        text="Good \"day\", lord" size=30 top=28 width=200 height=40 look={color=#ff0000 weight=2}
+  TestLabel   Title        text="Good \"day\" # lord" size=30 top=28 width=200 height=40 look={color=#ff0000 weight=2}
   Object      Tabs         fill=10
     TestLabel First        steps=[1 2.5]  # the one shown first
     TestLabel Second       inactive
@@ -50,7 +50,7 @@ TEST(Views, MakeTemplatesThatFillTheirParts)
     Stage stage;
     GameObject& view = Views::Read(POPUP, "Popup.view", NOTHING);
     auto& popup = *Clone(view).GetComponent<TestPopup>();
-    EXPECT_EQ(popup.m_title->m_text, "Good \"day\", lord");
+    EXPECT_EQ(popup.m_title->m_text, "Good \"day\" # lord");
     EXPECT_EQ(popup.m_title->m_size, 30);
     EXPECT_EQ(popup.m_title->m_look.color, (Color {1, 0, 0, 1}));
     EXPECT_FALSE(popup.m_subtitle);
