@@ -68,6 +68,7 @@ Players::Players(const std::filesystem::path& inFile)
 {
     if (sqlite3_open(inFile.c_str(), &m_database) != SQLITE_OK)
         throw std::runtime_error(Format("{}: {}", inFile.native(), sqlite3_errmsg(m_database)));
+    sqlite3_busy_timeout(m_database, 5000); // two games at once share it
     for (const char* text : {"PRAGMA journal_mode = WAL",
                              "CREATE TABLE IF NOT EXISTS players (id INTEGER PRIMARY KEY, salt TEXT NOT NULL, "
                              "password TEXT NOT NULL, cookie TEXT NOT NULL, state TEXT NOT NULL)",

@@ -13,6 +13,7 @@ namespace Engine {
 namespace {
 
 constexpr double SECONDS_BETWEEN_LOOKS = 1;
+constexpr double SECONDS_BETWEEN_TRIES = 10; // each holds up a frame
 constexpr uint16_t FRAMES_AT_ONCE = 512;
 
 struct State {
@@ -30,7 +31,7 @@ void fill(void*, uint8_t* outBytes, int inSize)
     AudioMixer::Render({reinterpret_cast<float*>(outBytes), size_t(inSize) / sizeof(float)});
 }
 
-bool openDevice()
+bool connect()
 {
     if (SDL_InitSubSystem(SDL_INIT_AUDIO) != 0)
         return false;
@@ -46,6 +47,13 @@ bool openDevice()
     }
     SDL_PauseAudioDevice(s_output->device, 0);
     return true;
+}
+
+bool openDevice()
+{
+    const bool isOpen = connect();
+    s_output->nextLook = Time::Now() + (isOpen ? SECONDS_BETWEEN_LOOKS : SECONDS_BETWEEN_TRIES);
+    return isOpen;
 }
 
 void closeDevice()
@@ -93,7 +101,6 @@ const bool s_closesAtTheEnd = FrameLoop::AddSystem(FrameLoop::Step::End, closeDe
 void AudioOutput::Open()
 {
     s_output->isWanted = true;
-    s_output->nextLook = Time::Now() + SECONDS_BETWEEN_LOOKS;
     if (!openDevice())
         Log::Info(Format("There is no sound device yet: {}", SDL_GetError()));
 }

@@ -34,6 +34,7 @@ public:
 };
 
 std::string ToHex(BytesView inBytes);
-Bytes FromHex(std::string_view inText); // a CryptoError for anything but pairs of digits
+// A CryptoError for what is no digit. A last one without its pair is left out.
+Bytes FromHex(std::string_view inText);
 
 }

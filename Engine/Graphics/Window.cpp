@@ -35,6 +35,16 @@ void giveClipboard()
     SDL_SetClipboardText(s_clipboard.c_str());
 }
 
+void followSleep()
+{
+    if (Phone::Current().maySleep == bool(SDL_IsScreenSaverEnabled()))
+        return;
+    if (Phone::Current().maySleep)
+        SDL_EnableScreenSaver();
+    else
+        SDL_DisableScreenSaver();
+}
+
 // Where the screen's picture lies in the window, whose sides keep their ratio.
 Rect pictureIn(Vec2 inWindow)
 {
@@ -232,8 +242,10 @@ void Window::TakeEvents()
     SDL_Event event;
     while (s_window && SDL_PollEvent(&event))
         pass(event);
-    if (s_window)
-        giveClipboard();
+    if (!s_window)
+        return;
+    giveClipboard();
+    followSleep();
 }
 
 Vec2 Window::Size()

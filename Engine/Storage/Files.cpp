@@ -66,8 +66,7 @@ void writeAll(const std::filesystem::path& inPath, BytesView inBytes)
 }
 
 FileError::FileError(std::string_view inDeed, const std::filesystem::path& inPath, int inCode)
-    : std::runtime_error(Format("Could not {} {}: {}", inDeed, inPath.native(), std::strerror(inCode))),
-      m_code(inCode),
+    : std::runtime_error(Format("Could not {} {}: {}", inDeed, inPath.native(), std::strerror(inCode))), m_code(inCode),
       m_isFolderMissing(inCode == ENOENT && inPath.has_parent_path() && !Files::Exists(inPath.parent_path()))
 {
 }
@@ -95,8 +94,14 @@ void Files::Write(const Path& inPath, BytesView inBytes)
     }
     Path temporary = inPath;
     temporary += ".tmp";
-    writeAll(temporary, inBytes);
-    Replace(temporary, inPath);
+    try {
+        writeAll(temporary, inBytes);
+        Replace(temporary, inPath);
+    } catch (...) {
+        std::error_code ignored; // what is there of it only takes room
+        std::filesystem::remove(temporary, ignored);
+        throw;
+    }
 }
 
 void Files::Write(const Path& inPath, std::string_view inText) { Write(inPath, AsBytes(inText)); }

@@ -4,6 +4,9 @@
 #include "Tools/Pack/References.h"
 #include "Tools/Pack/Terms.h"
 
+#include <fcntl.h>
+#include <sys/file.h>
+
 // Turns the texts of Content/ into what the game downloads: see Content/README.md.
 int main(int inCount, char** inArguments)
 {
@@ -15,6 +18,10 @@ int main(int inCount, char** inArguments)
     const Clock::time_point start = Clock::now();
     const Pack::Workplace place {.content = inArguments[1], .output = inArguments[2]};
     try {
+        // One at a time: the game may be started while its checks run.
+        std::filesystem::create_directories(place.output);
+        const int lock = open((place.output / "lock").c_str(), O_WRONLY | O_CREAT | O_CLOEXEC, 0644);
+        flock(lock, LOCK_EX);
         const Pack::Terms terms(place);
         terms.CheckViews();
         for (const std::string& key : terms.MissingInCode())

@@ -133,7 +133,7 @@ TEST(AudioOutput, FindsADeviceThatComesLater)
     int changes = 0;
     const auto subscription = AudioOutput::DeviceChanged().SubscribeUnowned([&changes](Unit) { ++changes; });
     setenv("SDL_AUDIODRIVER", "dummy", 1);
-    stage.Pass(1.5);
+    stage.Pass(10.5);
     EXPECT_TRUE(AudioOutput::HasDevice());
     EXPECT_EQ(changes, 1);
     unsetenv("SDL_AUDIODRIVER");

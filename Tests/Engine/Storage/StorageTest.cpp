@@ -29,6 +29,17 @@ TEST(Files, ReplacesAWholeFileOrNothing)
     std::filesystem::create_directory(path.native() + ".tmp");
     EXPECT_THROW(Files::Write(path, "newer"), FileError);
     EXPECT_EQ(Files::ReadText(path), "new");
+
+    // So does a full disk, and what was begun gives its room back.
+    std::filesystem::create_symlink("/dev/full", path.native() + ".tmp");
+    try {
+        Files::Write(path, "newest");
+        FAIL();
+    } catch (const FileError& failure) {
+        EXPECT_TRUE(failure.IsStorageFull());
+    }
+    EXPECT_EQ(Files::ReadText(path), "new");
+    EXPECT_EQ(Files::List(path.parent_path()), std::vector {path});
     Files::Delete(path);
     Files::Delete(path);
     try {
