@@ -7,20 +7,18 @@ class FormatValue {
 public:
     FormatValue(bool inValue) : value(inValue) { }
     template<std::integral T>
-    FormatValue(T inValue) : value(int64_t(inValue))
+    FormatValue(T inValue) : value(std::conditional_t<std::is_signed_v<T>, int64_t, uint64_t>(inValue))
     {
     }
-    template<std::floating_point T>
-    FormatValue(T inValue) : value(double(inValue))
-    {
-    }
+    FormatValue(float inValue) : value(inValue) { }
+    FormatValue(double inValue) : value(inValue) { }
     template<class T>
         requires std::convertible_to<const T&, std::string_view>
     FormatValue(const T& inValue) : value(std::string_view(inValue))
     {
     }
 
-    std::variant<bool, int64_t, double, std::string_view> value;
+    std::variant<bool, int64_t, uint64_t, float, double, std::string_view> value;
 };
 
 std::string FormatAll(std::string_view inPattern, std::span<const FormatValue> inValues);

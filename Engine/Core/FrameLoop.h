@@ -5,7 +5,7 @@
 namespace Engine {
 
 // The only main loop. Each turn runs, in this order: input, early update, loads of scenes, update (new components
-// start first), routines, tweens and animators, late update, end of frame, and drawing.
+// start first), routines, tweens and animators, late update, drawing, and end of frame.
 // A failure in one callback is reported, and the others go on.
 class FrameLoop {
 public:

@@ -11,6 +11,12 @@ const ComponentType& Component::StaticType()
     return s_type;
 }
 
+Component::~Component()
+{
+    if (m_gameObject)
+        m_gameObject->Release();
+}
+
 Transform& Component::GetTransform() const { return m_gameObject->GetTransform(); }
 
 const std::vector<Component*>& Component::neighbours() const { return m_gameObject->Components(); }

@@ -43,6 +43,9 @@ protected:
     friend class GameObject;
     friend class ComponentRunner;
 
+    Component() = default;
+    ~Component() override;
+
     virtual void awake() { }
     virtual void onEnable() { }
     virtual void start() { }
@@ -61,7 +64,7 @@ private:
     void turnOff();
     void stepRoutines();
 
-    GameObject* m_gameObject = nullptr; // set once, before anything else is called
+    GameObject* m_gameObject = nullptr; // set once, before anything else is called, and held as long as this
     bool m_isEnabled = true;
     bool m_isAwake = false;
     bool m_isOn = false;

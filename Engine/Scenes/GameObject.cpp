@@ -41,6 +41,7 @@ Component& GameObject::attach(const ComponentType& inType)
         throw std::logic_error(Format("{} is abstract, or can't be made without arguments", inType.name));
     Component& component = *made;
     component.m_gameObject = this;
+    Hold();
     component.SetName(Name());
     m_components.push_back(&component);
     if (inType.Is(Transform::StaticType()))
@@ -92,10 +93,11 @@ void GameObject::SetParent(GameObject* inParent, bool inKeepsWorldPlace)
     }
     const Vec3 place = m_transform->Position();
     const bool isLiving = inParent ? inParent->m_isLiving : m_isLiving;
+    const bool isKept = (inParent ? inParent : this)->IsKeptAcrossScenes();
     detachFromParent();
     placeUnder(inParent);
     setLiving(isLiving);
-    m_isKept = inParent ? inParent->m_isKept : m_isKept;
+    m_isKept = isKept;
     m_transform->OnParentChanged();
     if (inKeepsWorldPlace)
         m_transform->SetPosition(place);
@@ -173,7 +175,7 @@ void GameObject::KeepAcrossScenes()
 {
     if (m_parent)
         throw std::logic_error(Format("\"{}\" is not a root and can't be kept alone", Name()));
-    VisitTree([](GameObject& object) { object.m_isKept = true; });
+    m_isKept = true;
 }
 
 void GameObject::refreshActivity(std::span<GameObject* const> inObjects)
@@ -223,10 +225,20 @@ void GameObject::onDestroyed()
 {
     m_isActiveSelf = false;
     refreshActivity();
-    while (!m_children.empty())
-        DestroyNow(m_children.back());
-    while (!m_components.empty())
-        DestroyNow(m_components.back());
+    // What is still there afterwards is on its way out itself: something that it called has led here.
+    while (!m_children.empty()) {
+        const Ref<GameObject> child = m_children.back();
+        DestroyNow(child);
+        if (child)
+            child->detachFromParent();
+    }
+    while (!m_components.empty()) {
+        const Ref<Component> component = m_components.back();
+        DestroyNow(component);
+        if (component)
+            std::erase(m_components, component.Get());
+    }
+    m_transform = nullptr;
     detachFromParent();
 }
 

@@ -34,9 +34,14 @@ public:
     bool IsTemplate() const { return !m_isLiving; }
     // Survives every scene change from now on. For roots only.
     void KeepAcrossScenes();
-    bool IsKeptAcrossScenes() const { return m_isKept; }
+    bool IsKeptAcrossScenes() const { return m_parent ? m_parent->IsKeptAcrossScenes() : m_isKept; }
 
-    Transform& GetTransform() const { return *m_transform; }
+    Transform& GetTransform() const
+    {
+        if (!m_transform)
+            throwEmpty(typeid(GameObject)); // it is destroyed
+        return *m_transform;
+    }
     const std::vector<Component*>& Components() const { return m_components; }
     Component& AddComponent(const ComponentType& inType);
     template<class T>
@@ -125,7 +130,7 @@ private:
     bool m_isActiveSelf = true;
     bool m_isActive = false;
     bool m_isLiving = false;
-    bool m_isKept = false;
+    bool m_isKept = false; // of a root
     int m_layer = 0;
 };
 

@@ -39,6 +39,17 @@ private:
 };
 VIEW(Probe, m_friend)
 
+// Takes something else with it.
+class Keystone final : public Component {
+    COMPONENT(Keystone, Component)
+public:
+    Ref<GameObject> m_building;
+
+private:
+    void onDestroy() override { DestroyNow(m_building); }
+};
+VIEW(Keystone)
+
 std::vector<std::string> takeCalls() { return std::exchange(s_calls, {}); }
 using Calls = std::vector<std::string>;
 
@@ -100,6 +111,20 @@ TEST(GameObject, RoutinesStepOnceAFrame)
     takeCalls();
     stage.Frame();
     EXPECT_EQ(std::ranges::count(takeCalls(), "A step"), 1);
+}
+
+TEST(GameObject, APartMayTakeTheWholeWithIt)
+{
+    Stage stage;
+    const size_t living = Object::LivingCount();
+    GameObject& house = GameObject::Create("House");
+    GameObject& stone = GameObject::Create("Stone", &house);
+    stone.AddComponent<Keystone>().m_building = &house;
+    DestroyNow(&stone);
+    Keystone& keystone = GameObject::Create("House").AddComponent<Keystone>();
+    keystone.m_building = &keystone.GetGameObject();
+    DestroyNow(&keystone);
+    EXPECT_EQ(Object::LivingCount(), living);
 }
 
 TEST(GameObject, TasksEndWithTheirComponent)
