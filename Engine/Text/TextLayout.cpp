@@ -49,16 +49,21 @@ int TextLayout::LineCount() const { return int(m_content->lineCount); }
 int TextLayout::CharacterCount() const { return int(m_content->characters.size()); }
 Rect TextLayout::CharacterRect(int inIndex) const { return m_content->characters.at(size_t(inIndex)); }
 
-Vec2 TextLayout::CaretPosition(int inIndex) const
+Rect TextLayout::CaretRect(int inIndex) const
 {
     const std::vector<Rect>& characters = m_content->characters;
-    if (characters.empty())
-        return {};
+    if (characters.empty()) {
+        if (!m_content->style.font)
+            return {};
+        TextLayout blank; // the first character will stand where this one does
+        blank.Set(" ", m_content->style, m_content->box);
+        return blank.CaretRect(0);
+    }
     const bool isAtEnd = inIndex >= int(characters.size());
     const Rect& rect = isAtEnd ? characters.back() : characters[size_t(std::max(inIndex, 0))];
     if (m_content->style.isVertical)
-        return {rect.x, isAtEnd ? rect.y : rect.Max().y};
-    return {isAtEnd ? rect.Max().x : rect.x, rect.y};
+        return {rect.x, isAtEnd ? rect.y : rect.Max().y, rect.width, 0};
+    return {isAtEnd ? rect.Max().x : rect.x, rect.y, 0, rect.height};
 }
 
 int TextLayout::CharacterAt(Vec2 inPoint) const

@@ -80,8 +80,8 @@ public:
     int LineCount() const;
     int CharacterCount() const; // shown characters: without tags, with spaces and readings
     Rect CharacterRect(int inIndex) const;
-    // Where a caret stands before that character; after the last one at the count.
-    Vec2 CaretPosition(int inIndex) const;
+    // Where a caret stands before that character, as high as its line; after the last one at the count.
+    Rect CaretRect(int inIndex) const;
     int CharacterAt(Vec2 inPoint) const; // the caret index nearest to it
 
     // In the painter's transform, with the box's upper left corner at `inOrigin`.

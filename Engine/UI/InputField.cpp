@@ -37,7 +37,6 @@ void InputCaret::paint(Painter& inPainter, Color inColor)
     const TextLayout& layout = m_field->m_text->GetLayout();
     const Rect& rect = GetRectTransform().GetRect();
     const Vec2 origin {rect.x, rect.Max().y};
-    const float height = m_field->m_text->FontSize() * 1.2f;
     const auto [from, to] = m_field->Selection();
     for (int i = from; i < to; ++i) {
         const Rect character = layout.CharacterRect(i);
@@ -47,8 +46,9 @@ void InputCaret::paint(Painter& inPainter, Color inColor)
     const bool isLit = int((Time::Now() - m_field->m_caretSince) / BLINK_SECONDS) % 2 == 0;
     if (!isLit || from != to)
         return;
-    const Vec2 caret = origin + layout.CaretPosition(m_field->m_caret + int(m_field->m_composition.size()));
-    inPainter.DrawRect({caret.x - WIDTH / 2, caret.y - height * 0.2f, WIDTH, height}, m_field->m_caretColor * inColor);
+    const Rect caret = layout.CaretRect(m_field->m_caret + int(m_field->m_composition.size()));
+    inPainter.DrawRect({origin.x + caret.x - WIDTH / 2, origin.y + caret.y, caret.width + WIDTH, caret.height},
+                       m_field->m_caretColor * inColor);
 }
 
 void InputField::awake()

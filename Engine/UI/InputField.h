@@ -63,7 +63,7 @@ private:
     bool isAllowed(char32_t inCharacter, const std::u32string& inBefore) const;
 
     Ref<Text> m_text;
-    OptionalRef<Graphic> m_placeholder;
+    OptionalRef<Text> m_placeholder;
     int m_characterLimit = 0;
     ContentType m_contentType = ContentType::Standard;
     bool m_isReadOnly = false;

@@ -276,6 +276,11 @@ TEST_F(StartJourney, LeadsToTheTakeoverAndBack)
     waitFor("RightOption");
     stage.Tap("RightButton");
     waitFor("IdInputField");
+    for (const char* part : {"ab", "c"}) {
+        stage.Tap("IdInputField");
+        stage.Type(part);
+    }
+    EXPECT_EQ(stage.Read("IdInputField"), "abc");
     stage.Tap("ImportantPointsButton");
     waitFor("LinkagePage");
     EXPECT_FALSE(stage.CanSee("LinkageButton"));

@@ -136,7 +136,11 @@ TEST_F(TextLayoutTest, AlignsInItsBoxAndFindsCharacters)
     EXPECT_NEAR(m_layout.CharacterRect(0).y, -100, 0.01);
     EXPECT_EQ(m_layout.CharacterAt({65, -90}), 1);
     EXPECT_EQ(m_layout.CharacterAt({500, -90}), 3);
-    EXPECT_EQ(m_layout.CaretPosition(3).x, 100);
+    EXPECT_EQ(m_layout.CaretRect(3).x, 100);
+    const Rect line = m_layout.CaretRect(0);
+    set("", {100, 100});
+    EXPECT_EQ(m_layout.CaretRect(0).y, line.y) << "where the first character will stand";
+    EXPECT_EQ(m_layout.CaretRect(0).height, line.height);
 
     m_style.isVertical = true;
     set("夕暮れ\n城", {100, 100});
