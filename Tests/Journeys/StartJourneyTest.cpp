@@ -1,3 +1,4 @@
+#include "Engine/Device/WebView.h"
 #include "Engine/Net/HostMap.h"
 #include "Engine/Scenes/GameObject.h"
 #include "Engine/Text/Font.h"
@@ -38,6 +39,8 @@ protected:
     {
         const auto& box = *stage.Find(inBox).GetComponent<Toggle>();
         auto& page = *stage.Find("WebViewController").GetComponent<WebViewController>();
+        const auto& view = *page.GetGameObject().Find("Page")->GetComponent<WebView>();
+        ASSERT_TRUE(stage.Until([&] { return !view.IsLoading(); }, 60));
         // The page lives in a process of its own, which a busy machine can keep waiting.
         const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(60);
         while (!box.IsOn() && std::chrono::steady_clock::now() < end)
