@@ -1,7 +1,5 @@
 #include "Engine/Net/HttpClient.h"
 
-#include "Engine/Core/FrameLoop.h"
-
 namespace Engine {
 
 namespace {
@@ -11,12 +9,6 @@ Wire& wire()
     static Wire s_wire(HttpClient::BUFFER_SIZE, HttpClient::CONNECTIONS_PER_SERVER);
     return s_wire;
 }
-
-bool s_isUsed = false;
-[[maybe_unused]] const bool s_endsWithTheGame = FrameLoop::AddSystem(FrameLoop::Step::End, [] {
-    if (s_isUsed)
-        wire().AbortAll();
-});
 
 std::exception_ptr failureOf(const WireEnd& inEnd)
 {
@@ -43,7 +35,6 @@ std::exception_ptr failureOf(const WireEnd& inEnd)
 Task<Shared<HttpAnswer>> HttpClient::Send(HttpRequest inRequest, CancellationToken inToken)
 {
     inToken.ThrowIfCancelled();
-    s_isUsed = true;
     inRequest.headers.emplace_back("Connection", "close");
     const auto exchange = std::make_shared<HttpAnswer::Exchange>();
     const Shared<HttpAnswer> answer(new HttpAnswer(exchange));

@@ -1,7 +1,5 @@
 #include "Engine/Net/WebTransfer.h"
 
-#include "Engine/Core/FrameLoop.h"
-
 namespace Engine {
 
 namespace {
@@ -14,12 +12,6 @@ Wire& wire()
     static Wire s_wire(BUFFER_SIZE);
     return s_wire;
 }
-
-bool s_isUsed = false;
-[[maybe_unused]] const bool s_endsWithTheGame = FrameLoop::AddSystem(FrameLoop::Step::End, [] {
-    if (s_isUsed)
-        wire().AbortAll();
-});
 
 std::string textOf(const WireEnd& inEnd)
 {
@@ -67,7 +59,6 @@ void WebTransfer::SetHeader(std::string inName, std::string inValue)
 
 Task<> WebTransfer::Send()
 {
-    s_isUsed = true;
     const Shared<WebTransfer> self(this);
     m_transfer = wire().Start(std::move(m_request),
                               {.onHead = [self](WireHead head) { self->m_head = std::move(head); },

@@ -63,6 +63,14 @@ public:
     List places;
     Listener listener; // the main thread's
 
+    // On the main thread: tells the listener, which hears nothing more.
+    void Tell(const WireEnd& inEnd)
+    {
+        const Listener last = std::exchange(listener, {});
+        if (last.onEnd)
+            last.onEnd(inEnd);
+    }
+
     // The wire's thread's.
     std::weak_ptr<Transfer> self;
     Writer writer;
@@ -122,6 +130,35 @@ size_t takeBody(const char* inData, size_t, size_t inSize, void* inTransfer)
     }
 }
 
+void setHeaders(Transfer& ioTransfer)
+{
+    const WireRequest& request = ioTransfer.request;
+    for (const auto& [name, value] : request.headers)
+        ioTransfer.headers.Add(value.empty() ? name + ";" : name + ": " + value);
+    if (request.isChunked)
+        ioTransfer.headers.Add("Transfer-Encoding: chunked");
+    ioTransfer.headers.Add("Expect:");
+    curl_easy_setopt(ioTransfer.easy, CURLOPT_HTTPHEADER, static_cast<curl_slist*>(ioTransfer.headers));
+}
+
+// Where the address really leads, and whom to trust there.
+void setRoute(Transfer& ioTransfer)
+{
+    CURL* const easy = ioTransfer.easy;
+    // The first that fits counts: "*", which stands before every name, comes last.
+    const auto& places = HostMap::Places();
+    for (auto entry = places.rbegin(); entry != places.rend(); ++entry) {
+        const auto& [host, place] = *entry;
+        ioTransfer.places.Add(Format("{}::{}:{}", host == "*" ? "" : host, place.address, place.port));
+    }
+    curl_easy_setopt(easy, CURLOPT_CONNECT_TO, static_cast<curl_slist*>(ioTransfer.places));
+    if (!HostMap::Proxy().empty())
+        curl_easy_setopt(easy, CURLOPT_PROXY, HostMap::Proxy().c_str());
+    // The system's own authorities stay trusted through their folder.
+    if (!HostMap::AuthorityFile().empty())
+        curl_easy_setopt(easy, CURLOPT_CAINFO, HostMap::AuthorityFile().c_str());
+}
+
 void prepare(Transfer& ioTransfer)
 {
     CURL* const easy = ioTransfer.easy;
@@ -154,27 +191,19 @@ void prepare(Transfer& ioTransfer)
         curl_easy_setopt(easy, CURLOPT_FRESH_CONNECT, 1L);
         curl_easy_setopt(easy, CURLOPT_FORBID_REUSE, 1L);
     }
-
-    for (const auto& [name, value] : request.headers)
-        ioTransfer.headers.Add(value.empty() ? name + ";" : name + ": " + value);
-    if (request.isChunked)
-        ioTransfer.headers.Add("Transfer-Encoding: chunked");
-    ioTransfer.headers.Add("Expect:");
-    curl_easy_setopt(easy, CURLOPT_HTTPHEADER, static_cast<curl_slist*>(ioTransfer.headers));
-
-    // The first that fits counts: "*", which stands before every name, comes last.
-    const auto& places = HostMap::Places();
-    for (auto entry = places.rbegin(); entry != places.rend(); ++entry) {
-        const auto& [host, place] = *entry;
-        ioTransfer.places.Add(Format("{}::{}:{}", host == "*" ? "" : host, place.address, place.port));
-    }
-    curl_easy_setopt(easy, CURLOPT_CONNECT_TO, static_cast<curl_slist*>(ioTransfer.places));
-    if (!HostMap::Proxy().empty())
-        curl_easy_setopt(easy, CURLOPT_PROXY, HostMap::Proxy().c_str());
-    // The system's own authorities stay trusted through their folder.
-    if (!HostMap::AuthorityFile().empty())
-        curl_easy_setopt(easy, CURLOPT_CAINFO, HostMap::AuthorityFile().c_str());
+    setHeaders(ioTransfer);
+    setRoute(ioTransfer);
 }
+
+std::set<Wire*>& wires()
+{
+    static std::set<Wire*> s_wires;
+    return s_wires;
+}
+[[maybe_unused]] const bool s_endsWithTheGame = FrameLoop::AddSystem(FrameLoop::Step::End, [] {
+    for (Wire* wire : wires())
+        wire->AbortAll();
+});
 
 }
 
@@ -256,9 +285,7 @@ struct Wire::Private {
         transfer->writer = {};
         FrameLoop::Post([transfer = std::move(transfer), end = std::move(inEnd)] {
             NoteBusyWorkers(-1);
-            const Listener listener = std::exchange(transfer->listener, {});
-            if (listener.onEnd)
-                listener.onEnd(end);
+            transfer->Tell(end);
         });
     }
 };
@@ -273,9 +300,10 @@ Wire::Wire(int inBufferSize, int inConnectionsPerHost) : m_bufferSize(inBufferSi
     m_private->command([wire = m_private.get(), inConnectionsPerHost] {
         curl_multi_setopt(wire->multi, CURLMOPT_MAX_HOST_CONNECTIONS, long(inConnectionsPerHost));
     });
+    wires().insert(this);
 }
 
-Wire::~Wire() = default;
+Wire::~Wire() { wires().erase(this); }
 
 std::shared_ptr<Wire::Transfer> Wire::Start(WireRequest inRequest, Listener inListener, Writer inWriter)
 {
@@ -286,10 +314,7 @@ std::shared_ptr<Wire::Transfer> Wire::Start(WireRequest inRequest, Listener inLi
     prepare(*transfer);
     curl_easy_setopt(transfer->easy, CURLOPT_BUFFERSIZE, long(m_bufferSize));
     if (Phone::Current().network == Reachability::None) {
-        FrameLoop::Post([transfer] {
-            if (const Listener listener = std::exchange(transfer->listener, {}); listener.onEnd)
-                listener.onEnd({End::Unreachable, "The phone has no network", {}});
-        });
+        FrameLoop::Post([transfer] { transfer->Tell({End::Unreachable, "The phone has no network", {}}); });
         return transfer;
     }
     NoteBusyWorkers(1);

@@ -36,7 +36,7 @@ struct WireEnd {
     std::exception_ptr writerFailure;
 };
 
-// Transfers over HTTP on a thread of their own, and the connections that they share.
+// Transfers over HTTP on a thread of their own, and the connections that they share. The end of the game aborts them.
 // A request is sent once: none is repeated because its connection broke.
 class Wire {
 public:
