@@ -54,6 +54,23 @@ std::string_view cutAt(std::string_view& ioText, char inMark)
     return rest;
 }
 
+// Cuts off what follows the host. 0: no port.
+int cutPort(std::string_view& ioPlace)
+{
+    const size_t colon = ioPlace.rfind(':');
+    if (colon == std::string_view::npos || ioPlace.find(']', colon) != std::string_view::npos)
+        return 0;
+    const std::string_view digits = ioPlace.substr(colon + 1);
+    ioPlace = ioPlace.substr(0, colon);
+    if (digits.empty())
+        return 0;
+    int port = 0;
+    const auto [end, failure] = std::from_chars(digits.data(), digits.data() + digits.size(), port);
+    if (failure != std::errc() || end != digits.data() + digits.size() || port < 0 || port > 65535)
+        throw std::invalid_argument("The address has no valid port");
+    return port;
+}
+
 }
 
 Uri::Uri(std::string_view inText)
@@ -75,15 +92,7 @@ Uri::Uri(std::string_view inText)
         userInfo = escapeForeign(place.substr(0, at));
         place.remove_prefix(at + 1);
     }
-    const size_t colon = place.rfind(':');
-    if (colon != std::string_view::npos && place.find(']', colon) == std::string_view::npos) {
-        const std::string_view digits = place.substr(colon + 1);
-        const auto [end, failure] = std::from_chars(digits.data(), digits.data() + digits.size(), port);
-        if (!digits.empty()
-            && (failure != std::errc() || end != digits.data() + digits.size() || port < 0 || port > 65535))
-            throw std::invalid_argument("The address has no valid port");
-        place = place.substr(0, colon);
-    }
+    port = cutPort(place);
     host = escapeForeign(place);
     if (host.empty())
         throw std::invalid_argument("The address has no host");
