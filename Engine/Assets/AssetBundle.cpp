@@ -35,7 +35,33 @@ struct AssetBundle::Entry {
     std::vector<Ref<Object>> outdated; // made before something that it names was unloaded
     AssetKinds::Make prepared;
     bool isBeingMade = false;
+
+    // False when it would show holes where things were that it names.
+    bool IsComplete() const { return object && std::ranges::all_of(named, &Ref<Object>::operator bool); }
+    Object* FindNamed(std::string_view inName);
+    void MakeObject(const AssetKinds::Make& inMake);
 };
+
+Object* AssetBundle::Entry::FindNamed(std::string_view inName)
+{
+    const std::vector<std::string>& paths = source->file.references;
+    const auto path = std::ranges::find_if(paths, [=](const auto& one) { return AssetFile::IsNamed(one, inName); });
+    Object* const found = path == paths.end() ? nullptr : Assets::Find(*path);
+    if (found)
+        named.push_back(found);
+    return found;
+}
+
+void AssetBundle::Entry::MakeObject(const AssetKinds::Make& inMake)
+{
+    struct Scope {
+        explicit Scope(bool& outFlag) : flag(outFlag) { flag = true; }
+        ~Scope() { flag = false; }
+        bool& flag;
+    } const scope(isBeingMade);
+    named.clear();
+    object = inMake(AssetReferences([this](std::string_view name, const std::type_info&) { return FindNamed(name); }));
+}
 
 AssetBundle* AssetBundle::Open(const std::filesystem::path& inPath)
 {
@@ -140,37 +166,14 @@ Object* AssetBundle::Load(std::string_view inPath)
     Entry* const entry = find(inPath);
     if (!entry)
         return nullptr;
-    if (entry->object) {
-        if (std::ranges::all_of(entry->named, &Ref<Object>::operator bool))
-            return entry->object.Get();
-        // It would show holes where those things were: whoever asks now gets a new one.
-        entry->outdated.push_back(entry->object);
-    }
+    if (entry->IsComplete())
+        return entry->object.Get();
+    if (entry->object)
+        entry->outdated.push_back(entry->object); // whoever asks now gets a new one
     if (entry->isBeingMade)
         throw std::runtime_error(Format("{} needs itself", inPath));
-
-    AssetKinds::Make make = std::exchange(entry->prepared, {});
-    if (!make)
-        make = AssetKinds::ReadFile(m_file->Read(*entry->source));
-    entry->isBeingMade = true;
-    entry->named.clear();
-    try {
-        entry->object = make(AssetReferences([entry](std::string_view inName, const std::type_info&) -> Object* {
-            for (const std::string& path : entry->source->file.references) {
-                if (!AssetFile::IsNamed(path, inName))
-                    continue;
-                Object* const found = Assets::Find(path);
-                if (found)
-                    entry->named.push_back(found);
-                return found;
-            }
-            return nullptr;
-        }));
-    } catch (...) {
-        entry->isBeingMade = false;
-        throw;
-    }
-    entry->isBeingMade = false;
+    const AssetKinds::Make prepared = std::exchange(entry->prepared, {});
+    entry->MakeObject(prepared ? prepared : AssetKinds::ReadFile(m_file->Read(*entry->source)));
     return entry->object.Get();
 }
 
@@ -202,16 +205,44 @@ Ref<GameObject> Assets::FindScene(const std::string& inName)
     return {};
 }
 
+namespace {
+
+// What a worker reads, and where it belongs if that is still there when all is read.
+struct ReadingJob {
+    Ref<AssetBundle> bundle;
+    std::shared_ptr<BundleFile> file;
+    const BundleFile::Entry* source;
+    AssetKinds::Make make;
+};
+using ReadingJobs = std::shared_ptr<std::vector<ReadingJob>>;
+
+void readOne(ReadingJob& ioJob)
+{
+    try {
+        ioJob.make = AssetKinds::ReadFile(ioJob.file->Read(*ioJob.source));
+    } catch (const std::exception&) {
+        // It fails again, and is told, when somebody loads it.
+    }
+}
+
+Task<> readAll(ReadingJobs inJobs)
+{
+    const auto next = std::make_shared<std::atomic<size_t>>(0);
+    std::vector<Task<>> readers;
+    for (size_t i = 0; i < std::min(inJobs->size(), MOST_READERS); ++i) {
+        readers.push_back(RunOnWorker([inJobs, next] {
+            for (size_t index = (*next)++; index < inJobs->size(); index = (*next)++)
+                readOne((*inJobs)[index]);
+        }));
+    }
+    return WhenAll(std::move(readers));
+}
+
+}
+
 Task<> Assets::Prepare(std::vector<std::string> inFullPaths)
 {
-    // What the workers read, and where it belongs if that is still there when they have done.
-    struct Job {
-        Ref<AssetBundle> bundle;
-        std::shared_ptr<BundleFile> file;
-        const BundleFile::Entry* source;
-        AssetKinds::Make make;
-    };
-    auto jobs = std::make_shared<std::vector<Job>>();
+    const auto jobs = std::make_shared<std::vector<ReadingJob>>();
     std::unordered_set<std::string> seen;
     const std::vector<AssetBundle*> bundles = all();
     while (!inFullPaths.empty()) {
@@ -228,23 +259,8 @@ Task<> Assets::Prepare(std::vector<std::string> inFullPaths)
         jobs->push_back({*bundle, (*bundle)->m_file, entry.source, {}});
         std::ranges::copy(entry.source->file.references, std::back_inserter(inFullPaths));
     }
-
-    auto next = std::make_shared<std::atomic<size_t>>(0);
-    std::vector<Task<>> readers;
-    for (size_t i = 0; i < std::min(jobs->size(), MOST_READERS); ++i) {
-        readers.push_back(RunOnWorker([jobs, next] {
-            for (size_t index = (*next)++; index < jobs->size(); index = (*next)++) {
-                Job& job = (*jobs)[index];
-                try {
-                    job.make = AssetKinds::ReadFile(job.file->Read(*job.source));
-                } catch (const std::exception&) {
-                    // It fails again, and is told, when somebody loads it.
-                }
-            }
-        }));
-    }
-    co_await WhenAll(std::move(readers));
-    for (Job& job : *jobs) {
+    co_await readAll(jobs);
+    for (ReadingJob& job : *jobs) {
         AssetBundle::Entry* const entry = job.bundle ? job.bundle->find(job.source->file.path) : nullptr;
         if (entry && !entry->object)
             entry->prepared = std::move(job.make);
