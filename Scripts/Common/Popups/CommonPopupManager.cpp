@@ -10,6 +10,7 @@
 #include "Scripts/Common/System/AssetBundleManager/AssetPathUtil.h"
 #include "Scripts/Common/System/InputLock.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
+#include "Scripts/Common/System/RequestSpinner.h"
 #include "Scripts/Common/System/WebGLPluginManager.h"
 
 namespace Morvek {
@@ -24,15 +25,6 @@ std::string portraitPopupPath()
 }
 
 void unload(const std::string& inPath) { AssetBundleManager::Instance()->BundleListUnload(std::array {inPath}); }
-
-struct LoadingIconScope {
-    LoadingIconScope() { MorvekSceneManager::Instance()->StartLoadingIcon(LoadingCallPlace::Request); }
-    ~LoadingIconScope()
-    {
-        if (const Ref<MorvekSceneManager> sceneManager = MorvekSceneManager::Instance())
-            sceneManager->StopLoadingIcon(LoadingCallPlace::Request);
-    }
-};
 
 }
 
@@ -63,7 +55,7 @@ Task<Shared<CommonPopupController>> CommonPopupManager::open(CommonPopupData inP
     const CancellationSource linked {inToken, DestroyToken()};
     if (!m_tmpSystemFont) {
         const InputLock lock;
-        const LoadingIconScope icon;
+        const RequestSpinner icon;
         co_await LoadFont(linked.Token());
     }
     const PopupOptions options {.layer = inPopupData.InstantiatePlace(),

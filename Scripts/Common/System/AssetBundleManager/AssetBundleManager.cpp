@@ -18,8 +18,8 @@
 #include "Scripts/Common/System/AssetBundleManager/LoadedBundleCache/LoadedBundleCache.h"
 #include "Scripts/Common/System/AssetBundleManager/MorvekAssetBundleHttp.h"
 #include "Scripts/Common/System/AssetBundleManager/Storage/AssetBundleStorage.h"
-#include "Scripts/Common/System/MorvekSceneManager.h"
 #include "Scripts/Common/System/RequestManager.h"
+#include "Scripts/Common/System/RequestSpinner.h"
 
 namespace Morvek {
 
@@ -37,6 +37,29 @@ std::filesystem::path storageFolder()
 {
     return PersistentFolder::Path() / AssetBundleManager::ASSETBUNDLE_CACHE_FOLDER;
 }
+
+bool contains(const BundleInfos& inBundles, const Shared<AssetBundleInfo>& inOne)
+{
+    return std::ranges::find(inBundles, inOne) != inBundles.end();
+}
+
+// Bundles that one pass is downloading, for the others to see. However the download ends, nothing stays marked.
+class DownloadMark {
+public:
+    DownloadMark(BundleInfos& ioDownloading, const BundleInfos& inMine) : m_downloading(ioDownloading), m_mine(inMine)
+    {
+        std::ranges::copy(m_mine, std::back_inserter(m_downloading));
+    }
+    ~DownloadMark()
+    {
+        std::erase_if(m_downloading, [this](const auto& info) { return contains(m_mine, info); });
+    }
+    DownloadMark(const DownloadMark&) = delete;
+
+private:
+    BundleInfos& m_downloading;
+    const BundleInfos& m_mine;
+};
 
 }
 
@@ -114,51 +137,30 @@ Task<> AssetBundleManager::downloadAssetBundles(BundleInfos inAssetBundleInfoLis
                                                 CancellationToken inToken)
 {
     const auto isRequired = [this](const auto& info) { return doesAssetBundleFileRequireDownload(*info); };
-    const auto isDownloading = [this](const auto& info) {
-        return std::ranges::find(m_downloadingBundles, info) != m_downloadingBundles.end();
-    };
     BundleInfos mine;
     std::ranges::copy_if(inAssetBundleInfoList, std::back_inserter(mine), isRequired);
     if (mine.empty()) {
         if (m_progressClass->IsStarted())
             m_progressClass->AddLoaded(int(inAssetBundleInfoList.size()));
-    } else {
-        std::erase_if(mine, isDownloading);
-        {
-            // However the download ends, nothing stays marked and the spinner goes.
-            struct Scope {
-                Scope(AssetBundleManager& inManager, const BundleInfos& inMine, bool inShowsIcon)
-                    : manager(inManager), mine(inMine), showsIcon(inShowsIcon)
-                {
-                    std::ranges::copy(mine, std::back_inserter(manager.m_downloadingBundles));
-                    setIcon(true);
-                }
-                ~Scope()
-                {
-                    setIcon(false);
-                    std::erase_if(manager.m_downloadingBundles,
-                                  [this](const auto& info) { return std::ranges::find(mine, info) != mine.end(); });
-                }
-                void setIcon(bool inIsShown) const
-                {
-                    const Ref<MorvekSceneManager> scenes = MorvekSceneManager::Instance();
-                    if (showsIcon && scenes)
-                        scenes->SetActiveLoadingIcon(inIsShown, LoadingCallPlace::Request);
-                }
-                AssetBundleManager& manager;
-                const BundleInfos& mine;
-                bool showsIcon;
-            } const scope(*this, mine, inAllowLoadingIcon);
-            co_await MorvekAssetBundleHttp::DownloadAssetBundles(mine, m_storage, MAX_ASYNC_DOWNLOAD_COUNT,
-                                                                 m_progressClass, inToken);
-        }
-        const auto isStillOnItsWay = [&] {
-            return std::ranges::any_of(inAssetBundleInfoList,
-                                       [&](const auto& info) { return isDownloading(info) && isRequired(info); });
-        };
-        if (isStillOnItsWay())
-            co_await WaitUntil([&] { return !isStillOnItsWay(); });
+        SaveUtill::Save();
+        co_return;
     }
+    std::erase_if(mine, [this](const auto& info) { return contains(m_downloadingBundles, info); });
+    {
+        const DownloadMark mark(m_downloadingBundles, mine);
+        std::optional<RequestSpinner> spinner;
+        if (inAllowLoadingIcon)
+            spinner.emplace();
+        co_await MorvekAssetBundleHttp::DownloadAssetBundles(mine, m_storage, MAX_ASYNC_DOWNLOAD_COUNT, m_progressClass,
+                                                             inToken);
+    }
+    const auto isStillOnItsWay = [&] {
+        return std::ranges::any_of(inAssetBundleInfoList, [&](const auto& info) {
+            return contains(m_downloadingBundles, info) && isRequired(info);
+        });
+    };
+    if (isStillOnItsWay())
+        co_await WaitUntil([&] { return !isStillOnItsWay(); });
     SaveUtill::Save();
 }
 

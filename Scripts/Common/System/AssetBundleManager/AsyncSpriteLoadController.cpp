@@ -1,30 +1,20 @@
 #include "Scripts/Common/System/AssetBundleManager/AsyncSpriteLoadController.h"
 
 #include "Engine/Graphics/Sprite.h"
-#include "Scripts/Common/System/MorvekSceneManager.h"
 
 namespace Morvek {
 
-namespace {
-
-void setSpinner(bool inIsActive)
-{
-    if (const Ref<MorvekSceneManager> manager = MorvekSceneManager::Instance())
-        manager->SetActiveLoadingIcon(inIsActive, LoadingCallPlace::Request);
-}
-
-}
-
 LoadSpinner::LoadSpinner(const ObservableValue<bool>& inIsRunning)
-    : m_running(inIsRunning.Changes().SubscribeUnowned(setSpinner))
+    : m_running(inIsRunning.Changes().SubscribeUnowned([this](bool isRunning) {
+          if (isRunning)
+              m_spinner.emplace();
+          else
+              m_spinner.reset();
+      }))
 {
 }
 
-LoadSpinner::~LoadSpinner()
-{
-    m_running.End();
-    setSpinner(false);
-}
+LoadSpinner::~LoadSpinner() { m_running.End(); }
 
 AsyncSpriteLoadController::AsyncSpriteLoadController(int inParallelCount)
     : AbstractAsyncTaskController(inParallelCount), m_spinner(IsRunning())

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Scripts/Common/System/AssetBundleManager/AsyncObjectLoadHandler.h"
+#include "Scripts/Common/System/RequestSpinner.h"
 #include "Scripts/Common/Tasks/AbstractAsyncTaskController.h"
 
 namespace Morvek {
@@ -13,6 +14,7 @@ public:
     LoadSpinner(const LoadSpinner&) = delete;
 
 private:
+    std::optional<RequestSpinner> m_spinner;
     Subscription m_running;
 };
 
