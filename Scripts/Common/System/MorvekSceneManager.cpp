@@ -210,8 +210,7 @@ void MorvekSceneManager::makeSceneAssets(MorvekScene inScene)
     releaseSceneAssets();
     if (contains(SCENES_WITHOUT_ASSETS, inScene))
         return;
-    m_currentSceneAssetContainer = Make<LoadedAssetContainer>();
-    m_currentSceneAssetContainer->Initialize();
+    m_currentSceneAssetContainer = LoadedAssetContainer::Create();
     m_currentSceneAssetLoader = Make<AssetLoadController>();
     m_currentSceneAssetLoader->Initialize(m_currentSceneAssetContainer);
 }

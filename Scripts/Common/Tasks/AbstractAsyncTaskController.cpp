@@ -19,12 +19,7 @@ AsyncTaskController::~AsyncTaskController() { AsyncTaskController::Dispose(); }
 void AsyncTaskController::Initialize(Shared<ILoadedAssetContainer> inAssetContainer)
 {
     m_isAssetManaged = !inAssetContainer;
-    m_assetContainer = std::move(inAssetContainer);
-    if (!m_isAssetManaged)
-        return;
-    const auto own = Make<LoadedAssetContainer>();
-    own->Initialize();
-    m_assetContainer = own;
+    m_assetContainer = inAssetContainer ? std::move(inAssetContainer) : LoadedAssetContainer::Create();
 }
 
 Task<> AsyncTaskController::WaitForRunning(CancellationToken inToken) const

@@ -9,12 +9,8 @@ namespace Morvek {
 void AssetLoadController::Initialize(Shared<ILoadedAssetContainer> inLoadedAssetContainer)
 {
     m_isLoadedAssetContainerManaged = !inLoadedAssetContainer;
-    m_loadedAssetContainer = std::move(inLoadedAssetContainer);
-    if (m_isLoadedAssetContainerManaged) {
-        const auto own = Make<LoadedAssetContainer>();
-        own->Initialize();
-        m_loadedAssetContainer = own;
-    }
+    m_loadedAssetContainer =
+        inLoadedAssetContainer ? std::move(inLoadedAssetContainer) : LoadedAssetContainer::Create();
     m_isInitialized = true;
 }
 

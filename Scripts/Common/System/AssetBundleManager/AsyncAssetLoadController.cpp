@@ -10,12 +10,8 @@ AsyncAssetLoadController::AsyncAssetLoadController(int inLoadParallelCount) : Lo
 void AsyncAssetLoadController::Initialize(Shared<ILoadedAssetContainer> inLoadedAssetContainer)
 {
     m_isLoadedAssetContainerManaged = !inLoadedAssetContainer;
-    m_loadedAssetContainer = std::move(inLoadedAssetContainer);
-    if (m_isLoadedAssetContainerManaged) {
-        const auto own = Make<LoadedAssetContainer>();
-        own->Initialize();
-        m_loadedAssetContainer = own;
-    }
+    m_loadedAssetContainer =
+        inLoadedAssetContainer ? std::move(inLoadedAssetContainer) : LoadedAssetContainer::Create();
     m_isInitialized = true;
 }
 
@@ -39,14 +35,20 @@ bool AsyncAssetLoadController::contains(const List& inList, const std::string& i
     return std::ranges::find(inList, inAssetPath, &AssetData::AssetPath) != inList.end();
 }
 
-AsyncAssetLoadController::List AsyncAssetLoadController::takePending(const std::string& inAssetPath)
+AsyncAssetLoadController::List AsyncAssetLoadController::take(List& ioList, List::iterator inEntry)
 {
     List taken;
+    taken.splice(taken.end(), ioList, inEntry);
+    return taken;
+}
+
+AsyncAssetLoadController::List AsyncAssetLoadController::takePending(const std::string& inAssetPath)
+{
     for (List* pending : {&m_primaryPendingAssetList, &m_secondaryPendingAssetList}) {
         if (const auto entry = find(*pending, inAssetPath); entry != pending->end())
-            taken.splice(taken.end(), *pending, entry);
+            return take(*pending, entry);
     }
-    return taken;
+    return {};
 }
 
 bool AsyncAssetLoadController::IsLoadDone(const std::string& inAssetPath) const
@@ -144,8 +146,7 @@ void AsyncAssetLoadController::onLoadFinished(AsyncObjectLoadHandler& inHandler)
     const auto found = std::ranges::find(m_loadingAssetList, handler, &AssetData::LoadHandler);
     if (found == m_loadingAssetList.end())
         return; // displaced or withdrawn
-    List entry;
-    entry.splice(entry.end(), m_loadingAssetList, found);
+    List entry = take(m_loadingAssetList, found);
     abandon(entry.front());
     const std::string path = entry.front().AssetPath;
     if (Object* const asset = handler->IsSucceeded() ? handler->Result() : nullptr) {
@@ -167,8 +168,7 @@ void AsyncAssetLoadController::abandon(AssetData& ioEntry)
 
 void AsyncAssetLoadController::displaceLast()
 {
-    List entry;
-    entry.splice(entry.end(), m_loadingAssetList, std::prev(m_loadingAssetList.end()));
+    List entry = take(m_loadingAssetList, std::prev(m_loadingAssetList.end()));
     abandon(entry.front());
     const std::string path = entry.front().AssetPath;
     m_primaryPendingAssetList.splice(m_primaryPendingAssetList.begin(), entry);
@@ -179,9 +179,7 @@ void AsyncAssetLoadController::promote()
 {
     while (hasFreeSlot() && PendingCount() > 0) {
         List& pending = m_primaryPendingAssetList.empty() ? m_secondaryPendingAssetList : m_primaryPendingAssetList;
-        List entry;
-        entry.splice(entry.end(), pending, pending.begin());
-        start(std::move(entry), false);
+        start(take(pending, pending.begin()), false);
     }
 }
 
@@ -223,9 +221,7 @@ bool AsyncAssetLoadController::CancelLoad(const std::string& inAssetPath)
     check();
     const std::string path = inAssetPath;
     if (const auto entry = find(m_loadingAssetList, path); entry != m_loadingAssetList.end()) {
-        List withdrawn;
-        withdrawn.splice(withdrawn.end(), m_loadingAssetList, entry);
-        abandon(withdrawn.front());
+        abandon(take(m_loadingAssetList, entry).front());
         notify(path, AssetLoadState::None);
         promote();
         return true;

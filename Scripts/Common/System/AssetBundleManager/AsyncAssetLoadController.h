@@ -72,7 +72,9 @@ private:
     void check() const;
     static List::iterator find(List& inList, const std::string& inAssetPath);
     static bool contains(const List& inList, const std::string& inAssetPath);
-    // Takes the entry out of whichever list of waiting ones it is in.
+    // Takes the entry out of its list: as a list of its own, which can be put into another one.
+    static List take(List& ioList, List::iterator inEntry);
+    // The same from whichever list of waiting ones it is in; empty when it doesn't wait.
     List takePending(const std::string& inAssetPath);
     bool hasFreeSlot() const { return LoadingCount() < LoadParallelCount; }
 

@@ -20,6 +20,13 @@ int ILoadedAssetContainer::UnloadAssets(std::span<const std::string> inAssetPath
     return count;
 }
 
+Shared<LoadedAssetContainer> LoadedAssetContainer::Create()
+{
+    const auto container = Make<LoadedAssetContainer>();
+    container->Initialize();
+    return container;
+}
+
 void LoadedAssetContainer::Initialize()
 {
     if (m_isInitialized)

@@ -9,6 +9,7 @@ namespace Morvek {
 // was initialised are not its own: they stay.
 class LoadedAssetContainer final : public ILoadedAssetContainer {
 public:
+    static Shared<LoadedAssetContainer> Create(); // initialised
     void Initialize();
 
     bool IsInitialized() const override { return m_isInitialized; }
