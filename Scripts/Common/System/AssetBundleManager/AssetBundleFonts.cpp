@@ -52,6 +52,24 @@ bool isAttached(Font& inFont)
     });
 }
 
+// None when the bundle holds no font.
+Ref<Font> openEncryptedFont(AssetBundleInfo& inInfo, AssetBundleStorage& ioStorage, LoadedBundleCache& ioCache)
+{
+    const std::string& name = inInfo.AssetBundleName();
+    const auto bundle = EncryptedLoadedAssetBundle::Create(ioStorage.GetAssetBundleStoragePath(name),
+                                                           AssetBundleManager::AssetEncryptKey());
+    if (!bundle) {
+        ioStorage.DeleteCorruptedFile(inInfo); // the next load fetches it again
+        throwEmpty(typeid(AbstractLoadedAssetBundle));
+    }
+    ioCache.Add(name, bundle, false);
+    const auto& paths = inInfo.AssetPathList();
+    const Ref<Font> font = paths.empty() ? nullptr : bundle->LoadAsset<Font>(paths.front());
+    if (!font)
+        Log::Error(Format("The bundle {} holds no font", name));
+    return font;
+}
+
 }
 
 void AssetBundleManager::addDynamicFontAssetBundle(BundleInfoSet& ioLoadAssetBundleList) const
@@ -101,20 +119,10 @@ void AssetBundleManager::attachDynamicFont(const AbstractLoadedAssetBundle& inFo
         const Shared<AssetBundleInfo> info = m_manifest->GetAssetBundleInfo(name);
         if (!info || m_loadedBundleCache->IsBundleLoaded(name, BundleState::Current))
             continue;
-        const std::filesystem::path path = m_storage->GetAssetBundleStoragePath(name);
         std::exception_ptr failure;
         try {
-            const auto bundle = EncryptedLoadedAssetBundle::Create(path, AssetEncryptKey());
-            if (!bundle) {
-                m_storage->DeleteCorruptedFile(*info); // the next load fetches it again
-                throwEmpty(typeid(AbstractLoadedAssetBundle));
-            }
-            m_loadedBundleCache->Add(name, bundle, false);
-            const auto& paths = info->AssetPathList();
-            const Ref<Font> companion = paths.empty() ? nullptr : bundle->LoadAsset<Font>(paths.front());
-            if (!companion)
-                Log::Error(Format("The bundle {} holds no font", name));
-            else if (name == dynamicName)
+            const Ref<Font> companion = openEncryptedFont(*info, *m_storage, *m_loadedBundleCache);
+            if (companion && name == dynamicName)
                 font->Fallbacks().push_back(companion);
             continue;
         } catch (const FileError&) {
@@ -123,8 +131,8 @@ void AssetBundleManager::attachDynamicFont(const AbstractLoadedAssetBundle& inFo
             failure = std::current_exception();
         }
         ExceptionMessage message = ExceptionMessage::CreateFromException(
-            failure, "AssetBundleManager", {}, {"SetEncryptedFont", __builtin_FILE(), __builtin_LINE()});
-        message.Add("assetBundlePath", path.native());
+            failure, "AssetBundleManager", {}, ExceptionMessage::Place::Here("SetEncryptedFont"));
+        message.Add("assetBundlePath", m_storage->GetAssetBundleStoragePath(name).native());
         m_storage->AddAssetBundleExceptionInfo(message, info.Get()).ThrowAsAssetBundleExceptionAsync(inToken).Forget();
     }
 }

@@ -30,10 +30,7 @@ public:
 
 void AssetBundleManager::getBundlesToLoad(const AssetEntry& inAssetEntry, BundleInfoSet& ioBundlesToLoad) const
 {
-    if (inAssetEntry.BundleName.empty())
-        throw ExceptionMessage::CreateCustom(AssetBundleErrorCode::ASSET_IN_NO_BUNDLE, "AssetBundleManager",
-                                             inAssetEntry.AssetFullPath)
-            .AsAssetBundleException();
+    validateBundleName(inAssetEntry);
     for (const std::string& name : m_manifest->GetBundlesWithDependencies({&inAssetEntry.BundleName, 1})) {
         if (const Shared<AssetBundleInfo> info = m_manifest->GetAssetBundleInfo(name))
             ioBundlesToLoad.Add(info);
@@ -105,8 +102,7 @@ Task<bool> AssetBundleManager::loadAssetBundle(Shared<AssetBundleInfo> inAssetBu
         failure = std::current_exception();
     }
     ExceptionMessage message = ExceptionMessage::CreateCustom(AssetBundleErrorCode::BUNDLE_NOT_OPENED,
-                                                              "AssetBundleManager", DescribeFailure(failure),
-                                                              {"loadAssetBundle", __builtin_FILE(), __builtin_LINE()});
+                                                              "AssetBundleManager", DescribeFailure(failure));
     message.Add("assetBundlePath", m_storage->GetAssetBundleStoragePath(inAssetBundleInfo->AssetBundleName()).native())
         .Add("TimeTaken", std::to_string(*timeTaken))
         .Add("inAllowRetry", inAllowRetry);

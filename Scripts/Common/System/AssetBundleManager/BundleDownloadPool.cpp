@@ -65,7 +65,7 @@ Task<> BundleDownloadPool::work(CancellationToken inToken)
             throw RequestTimeoutException();
         ExceptionMessage message =
             ExceptionMessage::CreateCustom(AssetBundleErrorCode::DOWNLOAD_FAILED, "MorvekAssetBundleHttp", {},
-                                           {"DownloadAssetBundles", __builtin_FILE(), __builtin_LINE()});
+                                           ExceptionMessage::Place::Here("DownloadAssetBundles"));
         message.Add("bundleUrl", AssetBundleUrlHelper::GetAssetBundleUrl(*info, *m_storage))
             .Add("saveFilePath", m_storage->GetAssetBundleStoragePath(info->AssetBundleName()).native());
         throw MorvekHttpResponseExceptionMessageExtension::AddFromMorvekHttpResponse(message, response)

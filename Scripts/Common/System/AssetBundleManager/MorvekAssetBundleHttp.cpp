@@ -177,34 +177,40 @@ Task<MorvekHttpResponse> MorvekAssetBundleHttp::get(std::string inUrl, Cancellat
 
 namespace {
 
+std::filesystem::path manifestCopy(const std::filesystem::path& inCachePath)
+{
+    return inCachePath / AssetBundleStorage::MANIFEST_COPY_NAME;
+}
+
+// Of the failure that is being handled.
+void reportManifestCopy(std::string_view inText, const std::filesystem::path& inCachePath,
+                        ExceptionMessage::Place inPlace = ExceptionMessage::Place::Here())
+{
+    ExceptionMessage::CreateFromException(std::current_exception(), CLASS_NAME, inText, inPlace)
+        .Add("inCachePath", inCachePath.native())
+        .Add("fullPath", manifestCopy(inCachePath).native())
+        .ThrowAsAssetBundleExceptionAsync({})
+        .Forget();
+}
+
 std::optional<Bytes> loadCachedManifestIfPossible(const std::filesystem::path& inCachePath)
 {
-    const std::filesystem::path fullPath = inCachePath / AssetBundleStorage::MANIFEST_COPY_NAME;
     try {
-        if (Files::Exists(fullPath))
-            return Files::Read(fullPath);
+        if (Files::Exists(manifestCopy(inCachePath)))
+            return Files::Read(manifestCopy(inCachePath));
     } catch (const FileError&) {
-        ExceptionMessage::CreateFromException(std::current_exception(), CLASS_NAME, "フィアル読み込みエラー")
-            .Add("inCachePath", inCachePath.native())
-            .Add("fullPath", fullPath.native())
-            .ThrowAsAssetBundleExceptionAsync({})
-            .Forget();
+        reportManifestCopy("フィアル読み込みエラー", inCachePath);
     }
     return {};
 }
 
 bool writeCachedManifestIfPossible(const std::filesystem::path& inCachePath, BytesView inBytes)
 {
-    const std::filesystem::path fullPath = inCachePath / AssetBundleStorage::MANIFEST_COPY_NAME;
     try {
-        Files::Write(fullPath, inBytes);
+        Files::Write(manifestCopy(inCachePath), inBytes);
         return true;
     } catch (const FileError&) {
-        ExceptionMessage::CreateFromException(std::current_exception(), CLASS_NAME, "ファイル書き込みエラー")
-            .Add("inCachePath", inCachePath.native())
-            .Add("fullPath", fullPath.native())
-            .ThrowAsAssetBundleExceptionAsync({})
-            .Forget();
+        reportManifestCopy("ファイル書き込みエラー", inCachePath);
         return false;
     }
 }
@@ -226,7 +232,7 @@ Task<std::string> decompressData(Bytes inBytes, bool inContinuesOnError, Cancell
         co_return std::string(AsText(result.Data));
     ExceptionMessage message = ExceptionMessage::CreateFromException(
         result.Exception, CLASS_NAME, "マニフェストを解凍する時にエラーが発生しました",
-        {"DownloadAssetBundleInfoAsync", __builtin_FILE(), __builtin_LINE()});
+        ExceptionMessage::Place::Here("DownloadAssetBundleInfoAsync"));
     message.Add("manifestData", inBytes.empty() ? ExceptionMessage::Value("NULL") : inBytes.size());
     const Task<> report = message.ThrowAsAssetBundleExceptionAsync(inToken);
     if (!inContinuesOnError)
@@ -308,8 +314,7 @@ Task<Ref<Sprite>> MorvekAssetBundleHttp::DownloadSpriteAsync(std::string inUrl, 
         co_return Ref<Sprite>();
     Texture* const texture = Texture::Decode(bodyOf(response));
     if (!texture) {
-        ExceptionMessage message = ExceptionMessage::CreateCustom(
-            1, CLASS_NAME, "texture2D.LoadImage failed", {"DownloadSpriteAsync", __builtin_FILE(), __builtin_LINE()});
+        ExceptionMessage message = ExceptionMessage::CreateCustom(1, CLASS_NAME, "texture2D.LoadImage failed");
         co_await Extension::AddFromMorvekHttpResponse(message, response).ThrowAsClientExceptionAsync(inToken);
         co_return Ref<Sprite>();
     }
