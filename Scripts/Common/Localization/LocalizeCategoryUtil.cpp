@@ -1,5 +1,6 @@
 #include "Scripts/Common/Localization/LocalizeCategoryUtil.h"
 
+#include "Engine/Core/Strings.h"
 #include "Scripts/Common/Localization/Localization.h"
 
 namespace Morvek {
@@ -40,10 +41,7 @@ std::string LocalizeCategoryUtil::FromDropDownName(std::string inDropDownCategor
     const size_t none = inDropDownCategoryName.find(NAME_NONE);
     if (none != std::string::npos)
         return inDropDownCategoryName.substr(0, std::max<size_t>(none, 1) - 1);
-    std::string name;
-    for (const char character : inDropDownCategoryName)
-        character == '/' ? name += Separator() : name += character;
-    return name;
+    return Strings::Replace(inDropDownCategoryName, "/", Separator());
 }
 
 }

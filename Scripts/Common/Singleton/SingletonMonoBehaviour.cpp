@@ -4,22 +4,30 @@
 
 namespace Morvek {
 
-Component* FindFirstComponent(const ComponentType& inType)
+namespace {
+
+Component* findBelow(const GameObject& inRoot, const ComponentType& inType)
 {
     Component* found = nullptr;
-    for (GameObject* root : Scenes::Roots()) {
-        if (found || !root->IsActive())
-            continue;
-        root->VisitTree(
-            [&](GameObject& object) {
-                for (Component* component : object.Components()) {
-                    if (!found && component->GetType().Is(inType))
-                        found = component;
-                }
-            },
-            false);
-    }
+    const auto visit = [&](GameObject& object) {
+        for (Component* component : object.Components()) {
+            if (!found && component->GetType().Is(inType))
+                found = component;
+        }
+    };
+    inRoot.VisitTree(visit, false);
     return found;
+}
+
+}
+
+Component* FindFirstComponent(const ComponentType& inType)
+{
+    for (const GameObject* root : Scenes::Roots()) {
+        if (Component* const found = root->IsActive() ? findBelow(*root, inType) : nullptr)
+            return found;
+    }
+    return nullptr;
 }
 
 }

@@ -1,6 +1,7 @@
 #include "Scripts/Common/System/JsonUtil.h"
 
 #include "Engine/Core/Strings.h"
+#include "Scripts/Common/Utility/StringExtensions.h"
 
 namespace Morvek {
 
@@ -30,8 +31,7 @@ float JsonUtil::toFloat(const JsonValue& inValue) { return parse<float>(inValue)
 
 bool JsonUtil::toBool(const JsonValue& inValue)
 {
-    std::string text(inValue.ToText());
-    std::ranges::transform(text, text.begin(), [](char c) { return char(std::tolower(c)); });
+    const std::string text = StringExtensions::ToLower(inValue.ToText());
     const std::string_view flag = Strings::Trim(text);
     if (flag != "true" && flag != "false")
         throw std::invalid_argument(Format("\"{}\" is no flag", text));

@@ -137,8 +137,7 @@ MorvekHttpResponse MorvekDownloaderEngine::takeFailure(const WebTransfer& inRequ
 {
     m_request = {};
     if (!inRequest.IsDone())
-        return MorvekHttpResponse::RequestError(
-            Format("{}:{} - 調査1 - Result:{}", ClassName(), "sendRequest", "InProgress"), 0);
+        return MorvekHttpResponse::RequestError(Format("{}:sendRequest - 調査1 - Result:InProgress", ClassName()), 0);
     if (inRequest.WriterFailure())
         std::rethrow_exception(inRequest.WriterFailure());
     if (inRequest.Error().contains(MorvekWebData::REQUEST_ERROR_TIMEOUT))

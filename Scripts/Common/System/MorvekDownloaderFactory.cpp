@@ -18,14 +18,10 @@ MorvekDownloaderFactory MorvekDownloaderFactory::CreateDefault()
     return {std::make_unique<EngineDownloaderCreator>(), std::make_unique<HttpClientDownloaderCreator>(), true};
 }
 
-bool MorvekDownloaderFactory::canCreateRequest(bool inUseFallback) const
-{
-    return !inUseFallback || (!m_fallbackCreator && m_ignoreFallbackIfNull);
-}
-
 IDownloaderCreator* MorvekDownloaderFactory::creator(bool inUseFallback) const
 {
-    return canCreateRequest(inUseFallback) ? m_downloaderCreator.get() : m_fallbackCreator.get();
+    const bool isPrimary = !inUseFallback || (!m_fallbackCreator && m_ignoreFallbackIfNull);
+    return isPrimary ? m_downloaderCreator.get() : m_fallbackCreator.get();
 }
 
 Shared<MorvekDownloaderBase> MorvekDownloaderFactory::Get(std::string inUrl, bool inUseFallback) const

@@ -21,7 +21,6 @@ public:
 
 private:
     IDownloaderCreator* creator(bool inUseFallback) const;
-    bool canCreateRequest(bool inUseFallback) const;
 
     bool m_ignoreFallbackIfNull;
     std::unique_ptr<IDownloaderCreator> m_downloaderCreator;

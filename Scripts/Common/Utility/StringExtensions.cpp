@@ -23,6 +23,12 @@ bool StringExtensions::OrdinalIgnoreCaseContains(std::optional<std::string_view>
     return inText && (inPart.empty() || !std::ranges::search(*inText, inPart, isSameLetter).empty());
 }
 
+std::string StringExtensions::ToLower(std::string inText)
+{
+    std::ranges::transform(inText, inText.begin(), lowered);
+    return inText;
+}
+
 std::string_view StringExtensions::CheckIfNullOrEmpty(std::optional<std::string_view> inText,
                                                       std::string_view inParamName)
 {

@@ -27,6 +27,7 @@ public:
         return inText && inText->contains(inPart);
     }
     static bool OrdinalIgnoreCaseContains(std::optional<std::string_view> inText, std::string_view inPart);
+    static std::string ToLower(std::string inText);
     // Returns the text, or throws that this argument is missing.
     static std::string_view CheckIfNullOrEmpty(std::optional<std::string_view> inText, std::string_view inParamName);
 

@@ -13,6 +13,7 @@
 #include "Scripts/Common/System/ExceptionSender.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
 #include "Scripts/Common/Tasks/TaskExtensions.h"
+#include "Scripts/Common/Utility/StringExtensions.h"
 
 // How the manager reads assets from open bundles, and which bundles it lets go.
 namespace Morvek {
@@ -32,12 +33,6 @@ Task<> endAtErrorPopup(Task<> inWork, CancellationToken inToken)
     }
     if (failure)
         co_await ExceptionSender::ThrowAsync(failure, inToken);
-}
-
-std::string lowerCase(std::string inText)
-{
-    std::ranges::transform(inText, inText.begin(), [](char c) { return char(std::tolower(c)); });
-    return inText;
 }
 
 void add(LoadedAssets& ioAssetDic, const std::string& inShortPath, Object* inAsset)
@@ -95,9 +90,10 @@ Task<> AssetBundleManager::makeCurrentBundlesOld(CancellationToken inToken)
 
 void AssetBundleManager::addSceneSpriteAtlasPaths(const std::string& inSceneName, AssetEntrySet& ioEntries) const
 {
-    for (const std::string& path : m_manifest->GetAssetPaths("atlas-" + lowerCase(inSceneName)))
+    const std::string atlas = "atlas-" + StringExtensions::ToLower(inSceneName);
+    for (const std::string& path : m_manifest->GetAssetPaths(atlas))
         ioEntries.Add(createAssetEntry(path, false));
-    for (const std::string& path : m_manifest->GetAssetPaths("ja-atlas-" + lowerCase(inSceneName)))
+    for (const std::string& path : m_manifest->GetAssetPaths("ja-" + atlas))
         ioEntries.Add(createAssetEntry(path, true));
 }
 

@@ -5,6 +5,7 @@
 #include "Scripts/Common/System/AssetBundleManager/Storage/AssetBundleStorageSP.h"
 #include "Scripts/Common/System/ExceptionSender.h"
 #include "Scripts/Common/System/MorvekException.h"
+#include "Scripts/Common/Utility/StringExtensions.h"
 #include "Scripts/Events/EventConst.h"
 #include "Scripts/MasterData/MasterTable/EventMasterTable.h"
 
@@ -58,11 +59,8 @@ void AssetBundleManagerSP::PostMasterDataSettings()
     needed.AddSwords(SWORD_ASSETBUNDLE_NAME_LIST, [](const SwordMaster& sword, std::string_view bundle) {
         return !sword.IsKiwame() || bundle.contains("icon");
     });
-    if (const int eventType = EventMasterTable::GetEventQuestType(); eventType != 0) {
-        std::string code = EventConst::GetEventCodeName(eventType);
-        std::ranges::transform(code, code.begin(), [](char c) { return char(std::tolower(c)); });
-        needed.Add(EVENT_ASSETBUNDLE_NAME_LIST, code);
-    }
+    if (const int eventType = EventMasterTable::GetEventQuestType(); eventType != 0)
+        needed.Add(EVENT_ASSETBUNDLE_NAME_LIST, StringExtensions::ToLower(EventConst::GetEventCodeName(eventType)));
     m_manifest->InitializeNeccessaryBundles(needed.Prefixes());
 }
 
