@@ -50,9 +50,7 @@ Task<> PreparationScene::runStart(CancellationToken inToken)
     m_sakuraLoadingGO->SetActive(false);
     m_spawnSakuraLoadingGO =
         ObjectUtil::InstantiatePrefabToObject(*m_sakuraLoadingPrefab, *m_sakuraLoadingGO).GetComponent<SakuraLoading>();
-    co_await MorvekSceneManager::Instance()
-        ->StartFade(SceneFadeType::In, MorvekSceneManager::FADE_SPEED_FAST)
-        ->WaitForDone(inToken);
+    co_await MorvekSceneManager::Instance()->Fade(SceneFadeType::In, inToken);
     co_await setupPrivacyPolicy(inToken);
 }
 
@@ -111,11 +109,8 @@ Task<> PreparationScene::preparingNextScene(CancellationToken inToken)
             return !shop || !shop->IsOpenedCompletePopup();
         },
         inToken);
-    if (!DeviceData::IsPlatformWebGL()) {
-        co_await MorvekSceneManager::Instance()
-            ->StartFade(SceneFadeType::OutToLoading, MorvekSceneManager::FADE_SPEED_FAST)
-            ->WaitForDone(inToken);
-    }
+    if (!DeviceData::IsPlatformWebGL())
+        co_await MorvekSceneManager::Instance()->Fade(SceneFadeType::OutToLoading, inToken);
     openNextScene();
 }
 

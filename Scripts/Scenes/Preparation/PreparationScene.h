@@ -9,8 +9,6 @@ class Text;
 
 namespace Morvek {
 
-class MorvekSceneManager;
-class PlayerData;
 class SakuraLoading;
 
 // The screen that waits for a tap, then loads the master data and leads to the title or to the choice of a server.

@@ -24,9 +24,7 @@ Task<> RegisterScene::MorvekSceneStart(Shared<SceneArguments>)
     const CancellationToken token = DestroyToken();
     initializeSelectSword();
     co_await resume(token);
-    co_await MorvekSceneManager::Instance()
-        ->StartFade(SceneFadeType::In, MorvekSceneManager::FADE_SPEED_FAST)
-        ->WaitForDone(token);
+    co_await MorvekSceneManager::Instance()->Fade(SceneFadeType::In, token);
 }
 
 Task<> RegisterScene::resume(CancellationToken inToken)
