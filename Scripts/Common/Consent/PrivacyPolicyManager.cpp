@@ -10,7 +10,7 @@
 #include "Scripts/Common/Preferences/SaveUtill.h"
 #include "Scripts/Common/System/AssetBundleManager/AssetPathUtil.h"
 #include "Scripts/Common/Tracking/DataTrackingManager.h"
-#include "Scripts/Scenes/Boot/PlatformAdvertisement.h"
+#include "Scripts/Common/Tracking/PlatformAdvertisement.h"
 
 namespace Morvek {
 

@@ -6,7 +6,7 @@
 #include "Scripts/Common/Device/DeviceData.h"
 #include "Scripts/Common/MorvekConf.h"
 #include "Scripts/Common/Tracking/AttributionDataTracker.h"
-#include "Scripts/Scenes/Boot/PlatformAdvertisement.h"
+#include "Scripts/Common/Tracking/PlatformAdvertisement.h"
 
 namespace Morvek {
 

@@ -1,4 +1,4 @@
-#include "Scripts/Scenes/Boot/PlatformAdvertisement.h"
+#include "Scripts/Common/Tracking/PlatformAdvertisement.h"
 
 #include "Engine/Core/FrameLoop.h"
 #include "Engine/Core/Static.h"
