@@ -2,6 +2,7 @@
 
 #include "Engine/Assets/Resources.h"
 #include "Engine/Graphics/Sprite.h"
+#include "Engine/Scenes/GameObject.h"
 #include "Scripts/Common/AppUpdate/AppAccess.h"
 #include "Scripts/Common/Device/DeviceData.h"
 #include "Scripts/Common/Localization/LocalizationKeys.h"
@@ -13,13 +14,16 @@
 #include "Scripts/Common/Preferences/PlayerPrefsKeyData.h"
 #include "Scripts/Common/Preferences/SaveUtill.h"
 #include "Scripts/Common/Sound/MorvekSoundManager.h"
+#include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
 #include "Scripts/Common/System/AssetBundleManager/AssetPathUtil.h"
 #include "Scripts/Common/System/ExceptionSender.h"
 #include "Scripts/Common/System/InputLock.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
+#include "Scripts/Common/Tracking/DataTrackingManager.h"
 #include "Scripts/Common/UserData/DeleteUserDataManager.h"
 #include "Scripts/Common/WebView/WebViewPopupManager.h"
 #include "Scripts/Common/Widgets/Frames/OrientationTransition.h"
+#include "Scripts/Scenes/Loading/LoadingCacheClear.h"
 #include "Scripts/Scenes/Loading/LoadingMeter.h"
 #include "Scripts/Scenes/Loading/LoadingSceneModel.h"
 #include "Scripts/Scenes/Loading/LoadingSceneView.h"
@@ -29,6 +33,7 @@
 
 namespace Morvek {
 
+namespace Terms = LocalizationKeys::SCENE::LOADING;
 using Constants = LoadingSceneConstants;
 using Keys = PlayerPrefsKeyData;
 
@@ -131,9 +136,12 @@ void LoadingScene::subscribeSettings()
 {
     const SettingsPopupManager& settings = *SettingsPopupManager::Instance();
     onEach(settings.OnDownloadAllObservable(), &LoadingScene::onAllDownload);
-    onEach(settings.OnCacheClearObservable(), &LoadingScene::onCacheClear);
-    onEach(settings.OnWalkCacheClearObservable(), &LoadingScene::onWalkCacheClear);
     onEach(settings.OnDeleteUserDataObservable(), &LoadingScene::onDeleteUserData);
+    m_cacheClear = Make<LoadingCacheClear>(m_loadingMeterPrefab);
+    settings.OnCacheClearObservable().Subscribe(
+        *this, [this](const Unit&) { m_cacheClear->OnCacheClear(DestroyToken()).Forget(); });
+    settings.OnWalkCacheClearObservable().Subscribe(
+        *this, [this](const Unit&) { LoadingCacheClear::OnWalkCacheClear(DestroyToken()).Forget(); });
 }
 
 void LoadingScene::setSpecialEffectBackground()
@@ -174,7 +182,6 @@ void LoadingScene::onPressScreen()
 
 Task<> LoadingScene::showSkipPopup(CancellationToken inToken)
 {
-    namespace Terms = LocalizationKeys::SCENE::LOADING;
     m_skipPopupController = co_await CommonPopupManager::Instance()->Create(
         Terms::OP_SKIP_CONFIRM_POPUP_TITLE, Terms::OP_SKIP_CONFIRM_POPUP_MAIN, CommonPopupType::YesNo, inToken);
     m_skipPopupController->OnConfirmedObservable().Subscribe(*this, [this](const Unit&) {
@@ -193,7 +200,7 @@ Task<> LoadingScene::waitForFirstMovie(CancellationToken inToken)
 // When the player only watches, the interface makes room for the next movie.
 void LoadingScene::onFinishMovie()
 {
-    const bool isBusy = m_isClearingCache || m_isDownloadingAssetBundle || m_isNextScene
+    const bool isBusy = m_cacheClear->IsClearingCache() || m_isDownloadingAssetBundle || m_isNextScene
         || m_view->TitleUITweenPlaying() || MorvekSceneManager::Instance()->IsAnyActivePreFadeContents();
     if (m_isBackgroundPlay && m_isActiveTitleUI && !isBusy)
         onSwitchUI();
@@ -238,6 +245,24 @@ void LoadingScene::onBanner()
     WebViewPopupManager::ShowNoticePopup(Make<NoticePopup::Arguments>(NoticePage::Index), DestroyToken()).Forget();
 }
 
+void LoadingScene::onSetting()
+{
+    const auto arguments = Make<SettingsPopupArgumentsAtLoading>(m_model->AllDownloadDataSize != 0);
+    SettingsPopupManager::Instance()->Open(DestroyToken(), arguments).Forget();
+}
+
+Task<> LoadingScene::onDeleteUserData(CancellationToken inToken)
+{
+    if (!m_deleteUserDataManager) {
+        const Ref<GameObject> prefab = co_await AssetBundleManager::Instance()->LoadAsset<GameObject>(
+            AssetPathUtil::GetApplicationScenePath("DeleteUserDataPopup", AssetPathUtil::TypeEnum::prefab), inToken);
+        m_deleteUserDataManager =
+            &MorvekSceneManager::Instance()->GetPreFadeContents<DeleteUserDataManager>(*prefab, prefab->Name());
+        m_deleteUserDataManager->Initialize();
+    }
+    co_await m_deleteUserDataManager->StartProcess();
+}
+
 // Each anniversary begins with the whole greeting.
 void LoadingScene::setKneelSkipToggle()
 {
@@ -252,7 +277,6 @@ void LoadingScene::setKneelSkipToggle()
 
 void LoadingScene::onChangeKneelSkipToggle(bool inIsKneelSkip)
 {
-    namespace Terms = LocalizationKeys::SCENE::LOADING;
     m_currentIsKneelSkip = inIsKneelSkip;
     if (!inIsKneelSkip || !SaveUtill::GetBoolean(Keys::LOADING_IS_ACTIVE_KNEEL_SKIP_POPUP, true))
         return;
@@ -261,6 +285,101 @@ void LoadingScene::onChangeKneelSkipToggle(bool inIsKneelSkip)
         .Forget();
     SaveUtill::SetBoolean(Keys::LOADING_IS_ACTIVE_KNEEL_SKIP_POPUP, false);
 }
+
+// ---- Downloads.
+
+Task<> LoadingScene::setPlatformDownloadStart(CancellationToken inToken)
+{
+    if (DeviceData::IsPlatformWebGL()) {
+        co_await initializeDownloadStartButton(true, inToken);
+        co_return;
+    }
+    m_model->CalculateDownloadSize();
+    co_await initializeDownloadStartButton(m_model->PreDownloadDataSize == 0, inToken);
+}
+
+Task<> LoadingScene::initializeDownloadStartButton(bool inIsDownloadedAtOnce, CancellationToken inToken)
+{
+    if (inIsDownloadedAtOnce) {
+        co_await assetBundleDownloadProcess(false, inToken);
+        co_return;
+    }
+    m_view->ChangeStartMenu(Constants::MenuType::Download);
+    onShowMainMenu();
+}
+
+Task<> LoadingScene::onDownload(CancellationToken inToken)
+{
+    const uint32_t size = LoadingSceneModel::ConversionMegaByte(m_model->PreDownloadDataSize);
+    if (co_await confirmDownload(Terms::DATA_DOWNLOAD, Format(Terms::POPUP_PREDOWNLOAD_WARNING_MESSAGE_1, size),
+                                 Terms::POPUP_PREDOWNLOAD_WARNING_MESSAGE_2, inToken))
+        co_await assetBundleDownloadProcess(false, inToken);
+}
+
+Task<> LoadingScene::onAllDownload(CancellationToken inToken)
+{
+    const uint32_t size = LoadingSceneModel::ConversionMegaByte(m_model->AllDownloadDataSize);
+    if (!co_await confirmDownload(Terms::DOWNLOAD_ALL, Format(Terms::POPUP_ALLDOWNLOAD_WARNING_MESSAGE_1, size),
+                                  Terms::POPUP_ALLDOWNLOAD_WARNING_MESSAGE_2, inToken))
+        co_return;
+    SettingsPopupManager::Instance()->Close(inToken).Forget();
+    co_await assetBundleDownloadProcess(true, inToken);
+}
+
+Task<bool> LoadingScene::confirmDownload(std::string inTitle, std::string inMessage, std::string inWarning,
+                                         CancellationToken inToken)
+{
+    CommonPopupData question(inTitle, inMessage, CommonPopupType::YesNo);
+    question.AppendWarningText(inWarning);
+    const bool isConfirmed = co_await CommonPopupManager::Instance()->Ask(question, inToken);
+    if (isConfirmed && m_model->IsFirstDownload())
+        DataTrackingManager::TrackSimpleEvent(TrackEventNames::DOWNLOAD_BUTTON);
+    co_return isConfirmed;
+}
+
+Task<> LoadingScene::assetBundleDownloadProcess(bool inIsAll, CancellationToken inToken)
+{
+    if (std::exchange(m_isDownloadingAssetBundle, true))
+        co_return;
+    m_view->SetMainUIClickable(false);
+    resetMainMenuUiPosition();
+    m_loadingMeter->SetMeterActive(true);
+    if (!m_model->GetCanPlayPrologue())
+        playVoice(VoiceCategory::LOADING, true);
+    m_loadingMeter->SetProgress(0);
+
+    const Shared<AssetBundleManager> bundles = AssetBundleManager::Instance();
+    const auto showProgress = [meter = m_loadingMeter](float progress) { meter->SetProgress(progress); };
+    if (inIsAll)
+        co_await bundles->DownloadAllBundles(inToken, showProgress);
+    else
+        co_await bundles->DownloadedNeededBundles(inToken, showProgress);
+    inToken.ThrowIfCancelled();
+
+    m_model->CalculateDownloadSize();
+    m_canVoiceSkip = true;
+    m_view->SetSkipButtonActive(true);
+    co_await WaitUntil([] { return !MorvekSoundManager::IsPlayingVoice(); }, inToken);
+    displayStartButton();
+    m_loadingMeter->SetMeterActive(false);
+    m_isDownloadingAssetBundle = false;
+    m_view->SetMainUIClickable(true);
+}
+
+void LoadingScene::displayStartButton()
+{
+    playVoice(VoiceCategory::TITLE, false);
+    m_view->ChangeStartMenu(Constants::MenuType::GameStart);
+    onShowMainMenu();
+}
+
+void LoadingScene::onShowMainMenu()
+{
+    m_view->ShowUIPosition(m_defaultTopUiPositionY, m_defaultBottomPositionY);
+    m_view->SetSwitchTitleUiButtonActive(true);
+}
+
+void LoadingScene::resetMainMenuUiPosition() { m_view->ResetUIPosition(); }
 
 // ---- The ways out.
 

@@ -9,6 +9,7 @@ namespace Morvek {
 class AbstractAppAccessController;
 class CommonPopupController;
 class DeleteUserDataManager;
+class LoadingCacheClear;
 class LoadingMeter;
 class LoadingSceneModel;
 class LoadingSceneView;
@@ -49,19 +50,12 @@ private:
     // ---- The menus.
     void onInformation();
     void onBanner();
+    void onSetting();
+    Task<> onDeleteUserData(CancellationToken inToken);
     void setKneelSkipToggle();
     void onChangeKneelSkipToggle(bool inIsKneelSkip);
 
-    // ---- The ways out.
-    Task<> onHome(CancellationToken inToken);
-    Task<> onPortrait(CancellationToken inToken);
-    Task<> onWalk(CancellationToken inToken);
-    Task<> finishLoadingScene(std::string inPlace, CancellationToken inToken);
-    Task<> fadeOutToLoading(std::string inPlace, CancellationToken inToken);
-    Task<> playSpecialEffect(CancellationToken inToken);
-    void errorInvestigation(const std::exception& inException, std::string_view inPlace) const;
-
-    // ---- Downloads: LoadingSceneDownload.cpp.
+    // ---- Downloads.
     Task<> setPlatformDownloadStart(CancellationToken inToken);
     Task<> initializeDownloadStartButton(bool inIsDownloadedAtOnce, CancellationToken inToken);
     Task<> onDownload(CancellationToken inToken);
@@ -74,15 +68,14 @@ private:
     void onShowMainMenu();
     void resetMainMenuUiPosition();
 
-    // ---- What the settings ask for: LoadingSceneData.cpp.
-    void onSetting();
-    Task<> onCacheClear(CancellationToken inToken);
-    Task<> cacheClearProcess(CancellationToken inToken);
-    Task<> completeCacheClearProcess(CancellationToken inToken);
-    Task<> exitScenebyClearingCacheProccess(CancellationToken inToken);
-    Task<> onWalkCacheClear(CancellationToken inToken);
-    Task<> walkCacheClearProcess(CancellationToken inToken);
-    Task<> onDeleteUserData(CancellationToken inToken);
+    // ---- The ways out.
+    Task<> onHome(CancellationToken inToken);
+    Task<> onPortrait(CancellationToken inToken);
+    Task<> onWalk(CancellationToken inToken);
+    Task<> finishLoadingScene(std::string inPlace, CancellationToken inToken);
+    Task<> fadeOutToLoading(std::string inPlace, CancellationToken inToken);
+    Task<> playSpecialEffect(CancellationToken inToken);
+    void errorInvestigation(const std::exception& inException, std::string_view inPlace) const;
 
     Ref<LoadingSceneView> m_view;
     Ref<MovieManager> m_movieManager;
@@ -90,6 +83,7 @@ private:
     Ref<GameObject> m_loadingMeterPrefab;
 
     Shared<LoadingSceneModel> m_model;
+    Shared<LoadingCacheClear> m_cacheClear;
     Ref<DeleteUserDataManager> m_deleteUserDataManager;
     Shared<AbstractAppAccessController> m_appAccess;
     Shared<CommonPopupController> m_skipPopupController;
@@ -99,7 +93,6 @@ private:
     bool m_isActiveTitleUI = false;
     bool m_isDownloadingAssetBundle = false;
     bool m_isBackgroundPlay = false;
-    bool m_isClearingCache = false;
     bool m_currentIsKneelSkip = false;
     bool m_isNextScene = false;
     bool m_isSkipPopupYes = false;

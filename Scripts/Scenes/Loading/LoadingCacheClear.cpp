@@ -1,3 +1,5 @@
+#include "Scripts/Scenes/Loading/LoadingCacheClear.h"
+
 #include "Engine/Scenes/GameObject.h"
 #include "Scripts/Common/CacheManager/CacheManager.h"
 #include "Scripts/Common/Colors/ColorManager.h"
@@ -8,32 +10,21 @@
 #include "Scripts/Common/Popups/Settings/SettingsPopupManager.h"
 #include "Scripts/Common/Sound/MorvekSoundManager.h"
 #include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
-#include "Scripts/Common/System/AssetBundleManager/AssetPathUtil.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
 #include "Scripts/Common/System/RequestManager.h"
 #include "Scripts/Common/System/UrlUtil.h"
 #include "Scripts/Common/System/WebGLPluginManager.h"
-#include "Scripts/Common/UserData/DeleteUserDataManager.h"
 #include "Scripts/MasterData/MasterDataManager.h"
 #include "Scripts/Scenes/Loading/LoadingMeter.h"
-#include "Scripts/Scenes/Loading/LoadingScene.h"
-#include "Scripts/Scenes/Loading/LoadingSceneModel.h"
 #include "Scripts/Scenes/Walk/FileCache.h"
 
-// What the settings ask of the title: to clear what was downloaded, and to give up the castle.
 namespace Morvek {
 
 namespace Terms = LocalizationKeys::SCENE::LOADING;
 
-void LoadingScene::onSetting()
-{
-    const auto arguments = Make<SettingsPopupArgumentsAtLoading>(m_model->AllDownloadDataSize != 0);
-    SettingsPopupManager::Instance()->Open(DestroyToken(), arguments).Forget();
-}
-
 // ---- Everything that was downloaded.
 
-Task<> LoadingScene::onCacheClear(CancellationToken inToken)
+Task<> LoadingCacheClear::OnCacheClear(CancellationToken inToken)
 {
     CommonPopupData question(Terms::CACHE_CLEAR, Terms::POPUP_CLEAR_START_MESSAGE_1, CommonPopupType::YesNo);
     question.AppendWarningText(Terms::POPUP_CLEAR_START_MESSAGE_2);
@@ -43,12 +34,12 @@ Task<> LoadingScene::onCacheClear(CancellationToken inToken)
     co_await cacheClearProcess(inToken);
 }
 
-Task<> LoadingScene::cacheClearProcess(CancellationToken inToken)
+Task<> LoadingCacheClear::cacheClearProcess(CancellationToken inToken)
 {
     m_isClearingCache = true;
     const auto meter = std::make_shared<Ref<LoadingMeter>>();
     CommonPopupData notice(Terms::CACHE_CLEAR, Terms::POPUP_CLEAR_MIDDLE_MESSAGE, CommonPopupType::Blank);
-    notice.AppendObject(m_loadingMeterPrefab, [meter](GameObject& made) {
+    notice.AppendObject(m_meterPrefab, [meter](GameObject& made) {
         *meter = made.GetComponentInChildren<LoadingMeter>(true);
         (*meter)->SetBlinkActive(false);
         (*meter)->SetProgress(0);
@@ -63,7 +54,7 @@ Task<> LoadingScene::cacheClearProcess(CancellationToken inToken)
     co_await completeCacheClearProcess(inToken);
 }
 
-Task<> LoadingScene::completeCacheClearProcess(CancellationToken inToken)
+Task<> LoadingCacheClear::completeCacheClearProcess(CancellationToken inToken)
 {
     m_isClearingCache = false;
     const std::string& text =
@@ -73,7 +64,7 @@ Task<> LoadingScene::completeCacheClearProcess(CancellationToken inToken)
 }
 
 // Back to the screen that loads the master data; from there the title asks for the downloads again.
-Task<> LoadingScene::exitScenebyClearingCacheProccess(CancellationToken inToken)
+Task<> LoadingCacheClear::exitScenebyClearingCacheProccess(CancellationToken inToken)
 {
     MorvekSceneManager& manager = *MorvekSceneManager::Instance();
     co_await manager.Fade(SceneFadeType::OutToLoading, inToken);
@@ -89,7 +80,7 @@ Task<> LoadingScene::exitScenebyClearingCacheProccess(CancellationToken inToken)
 
 // ---- The maps of the walk.
 
-Task<> LoadingScene::onWalkCacheClear(CancellationToken inToken)
+Task<> LoadingCacheClear::OnWalkCacheClear(CancellationToken inToken)
 {
     const CommonPopupData question(Terms::WALK_CACHE_CLEAR, Terms::POPUP_WALK_CLEAR_START_MESSAGE,
                                    CommonPopupType::YesNo);
@@ -99,26 +90,12 @@ Task<> LoadingScene::onWalkCacheClear(CancellationToken inToken)
     co_await walkCacheClearProcess(inToken);
 }
 
-Task<> LoadingScene::walkCacheClearProcess(CancellationToken inToken)
+Task<> LoadingCacheClear::walkCacheClearProcess(CancellationToken inToken)
 {
     FileCache::ClearCacheFiles();
     const CommonPopupData notice(Terms::WALK_CACHE_CLEAR, Terms::POPUP_WALK_CLEAR_END_MESSAGE, CommonPopupType::Single);
     if (co_await CommonPopupManager::Instance()->Ask(notice, inToken))
         co_await SettingsPopupManager::Instance()->Close(inToken);
-}
-
-// ---- The castle itself.
-
-Task<> LoadingScene::onDeleteUserData(CancellationToken inToken)
-{
-    if (!m_deleteUserDataManager) {
-        const Ref<GameObject> prefab = co_await AssetBundleManager::Instance()->LoadAsset<GameObject>(
-            AssetPathUtil::GetApplicationScenePath("DeleteUserDataPopup", AssetPathUtil::TypeEnum::prefab), inToken);
-        m_deleteUserDataManager =
-            &MorvekSceneManager::Instance()->GetPreFadeContents<DeleteUserDataManager>(*prefab, prefab->Name());
-        m_deleteUserDataManager->Initialize();
-    }
-    co_await m_deleteUserDataManager->StartProcess();
 }
 
 }
