@@ -133,6 +133,9 @@ public:
     static Shared<Tween> Resize(RectTransform& inTransform, Vec2 inSizeDelta, float inSeconds);
     static Shared<Tween> Scale(Transform& inTransform, Vec3 inScale, float inSeconds);
     static Shared<Tween> Rotate(Transform& inTransform, Vec3 inDegrees, float inSeconds);
+    // Of an image, a text or a canvas group.
+    template<class T>
+    static Shared<Tween> Fade(T& inFaded, float inAlpha, float inSeconds);
     // Along the points, from where the object is; a smooth curve through them unless it is to be straight.
     static Shared<Tween> Path(Transform& inTransform, std::vector<Vec3> inPoints, float inSeconds,
                               bool inIsSmooth = true);
@@ -203,6 +206,16 @@ template<class T>
 Shared<Tween> Tweens::To(std::function<T()> inGet, std::function<void(T)> inSet, T inEnd, float inSeconds)
 {
     return run(new ValueTween<T>(std::move(inGet), std::move(inSet), inEnd, inSeconds));
+}
+
+template<class T>
+Shared<Tween> Tweens::Fade(T& inFaded, float inAlpha, float inSeconds)
+{
+    const Ref<T> faded = &inFaded;
+    Shared<Tween> tween = To<float>([faded] { return faded->Alpha(); },
+                                    [faded](float alpha) { faded->SetAlpha(alpha); }, inAlpha, inSeconds);
+    tween->SetTarget(faded);
+    return tween;
 }
 
 }

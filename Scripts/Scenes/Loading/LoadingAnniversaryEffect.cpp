@@ -33,10 +33,7 @@ Task<> LoadingAnniversaryEffect::play(CancellationToken inToken)
 Task<> LoadingAnniversaryEffect::show(Ref<Image> inImage, float inSeconds, Ease inEase, Ref<AudioClip> inSound,
                                       CancellationToken inToken)
 {
-    Tweens::To<float>([inImage] { return inImage->Alpha(); }, [inImage](float alpha) { inImage->SetAlpha(alpha); }, 1,
-                      inSeconds)
-        ->SetEase(inEase)
-        ->SetTarget(inImage);
+    Tweens::Fade(*inImage, 1, inSeconds)->SetEase(inEase);
     if (const Ref<SimpleAudioComponent> sound = MorvekSoundManager::PlaySe(inSound))
         co_await sound->WaitUntilStopped(inToken);
 }

@@ -22,12 +22,6 @@ VIEW(LoadingSceneView, m_downloadButton, m_homeButton, m_portraitButton, m_walkB
 
 namespace {
 
-Shared<Tween> fade(Ref<CanvasGroup> inGroup, float inAlpha, float inSeconds)
-{
-    return Tweens::To<float>([inGroup] { return inGroup->Alpha(); },
-                             [inGroup](float alpha) { inGroup->SetAlpha(alpha); }, inAlpha, inSeconds);
-}
-
 void placeVertically(RectTransform& inRect, float inPosition)
 {
     inRect.SetAnchoredPosition({inRect.AnchoredPosition().x, inPosition});
@@ -135,8 +129,8 @@ void LoadingSceneView::ShowUIPosition(float inTopPosition, float inBottomPositio
     const Shared<Sequence> slide = Tweens::MakeSequence();
     slide->Append(Tweens::MoveAnchoredY(*m_topUIRT, inTopPosition, SECONDS)->SetEase(Ease::OutCirc))
         ->Join(Tweens::MoveAnchoredY(*m_bottomUIRT, inBottomPosition, SECONDS)->SetEase(Ease::OutCirc))
-        ->Join(fade(m_topUICanvasGroup, 1, SECONDS))
-        ->Join(fade(m_bottomUICanvasGroup, 1, SECONDS));
+        ->Join(Tweens::Fade(*m_topUICanvasGroup, 1, SECONDS))
+        ->Join(Tweens::Fade(*m_bottomUICanvasGroup, 1, SECONDS));
     slide->SetTarget(this)->OnComplete([this] { setTransitioning(false); });
     m_menuTween = slide;
 }
@@ -149,14 +143,14 @@ void LoadingSceneView::FadeInUI(float inSeconds)
 {
     const Shared<Sequence> tween = Tweens::MakeSequence();
     tween->AppendCallback([this] { m_uiCanvasGroup->GetGameObject().SetActive(true); })
-        ->Append(fade(m_uiCanvasGroup, 1, inSeconds));
+        ->Append(Tweens::Fade(*m_uiCanvasGroup, 1, inSeconds));
     startTitleUITween(tween);
 }
 
 void LoadingSceneView::FadeOutUI(float inSeconds)
 {
     const Shared<Sequence> tween = Tweens::MakeSequence();
-    tween->Append(fade(m_uiCanvasGroup, 0, inSeconds))->AppendCallback([this] {
+    tween->Append(Tweens::Fade(*m_uiCanvasGroup, 0, inSeconds))->AppendCallback([this] {
         m_uiCanvasGroup->GetGameObject().SetActive(false);
         setTransitioning(true); // what can't be seen can't be touched
     });

@@ -38,17 +38,10 @@ Task<> SplashSceneView::PlaySplash(CancellationToken inToken)
 Task<> SplashSceneView::playFadeAnimation(Ref<GameObject> inTarget, float inFadeTime, float inWaitTime,
                                           CancellationToken inToken)
 {
-    const auto fadeTo = [this, inFadeTime](float alpha) {
-        const Ref<Image> cover = m_fadeImage;
-        const Shared<Tween> tween = Tweens::To<float>([cover] { return cover->Alpha(); },
-                                                      [cover](float now) { cover->SetAlpha(now); }, alpha, inFadeTime);
-        tween->SetEase(Ease::OutQuart)->SetTarget(cover);
-        return tween;
-    };
     inTarget->SetActive(true);
-    co_await fadeTo(0)->Wait(inToken);
+    co_await Tweens::Fade(*m_fadeImage, 0, inFadeTime)->SetEase(Ease::OutQuart)->Wait(inToken);
     co_await Delay(inWaitTime, inToken);
-    co_await fadeTo(1)->Wait(inToken);
+    co_await Tweens::Fade(*m_fadeImage, 1, inFadeTime)->SetEase(Ease::OutQuart)->Wait(inToken);
 }
 
 bool SplashScene::isFirstSplashDone() { return Preferences::GetString(IS_FIRST_SPLASH) == "True"; }
