@@ -31,9 +31,8 @@ ArrowController& ArrowController::Create(GameObject& inPrefab, const ArrowDataSe
 
 void ArrowController::showWays(const PageScrollRect& inPages) const
 {
-    const bool isAlone = inPages.GetPageCount() == 1;
-    m_arrowLeft->GetGameObject().SetActive(!isAlone && (inPages.IsLoop || !inPages.isFirstPageCheck()));
-    m_arrowRight->GetGameObject().SetActive(!isAlone && (inPages.IsLoop || !inPages.isLastPageCheck()));
+    m_arrowLeft->GetGameObject().SetActive(inPages.HasPage(-1));
+    m_arrowRight->GetGameObject().SetActive(inPages.HasPage(1));
 }
 
 }

@@ -60,6 +60,13 @@ bool PageScrollRect::checkIfWeCanUse() const
     return m_pageCount > 1 && !m_isLocked && !m_movePos && m_updateStep == ScrollStatusEnum::Scrolling;
 }
 
+bool PageScrollRect::HasPage(int inWay) const
+{
+    if (IsLoop)
+        return m_pageCount != 1;
+    return !(inWay < 0 ? isFirstPageCheck() : isLastPageCheck());
+}
+
 float PageScrollRect::offCentre() const { return 1 + Content().AnchoredPosition().x / m_pageSize.x; }
 
 void PageScrollRect::standInCentre()
@@ -93,7 +100,7 @@ void PageScrollRect::SetLock(bool inIsLocked)
 
 void PageScrollRect::turn(int inWay)
 {
-    if (!checkIfWeCanUse() || (!IsLoop && (inWay < 0 ? isFirstPageCheck() : isLastPageCheck())))
+    if (!checkIfWeCanUse() || !HasPage(inWay))
         return;
     if (m_canShowDraggingAnimation) {
         setMovePagePosition(CENTER + inWay);
@@ -174,10 +181,9 @@ void PageScrollRect::showNeighbours()
 {
     if (m_pageTypeGoArray.empty())
         return;
-    const bool isAlone = m_pageCount == 1;
-    m_pageTypeGoArray[LEFT]->SetActive(!isAlone && (IsLoop || !isFirstPageCheck()));
+    m_pageTypeGoArray[LEFT]->SetActive(HasPage(-1));
     m_pageTypeGoArray[CENTER]->SetActive(true);
-    m_pageTypeGoArray[RIGHT]->SetActive(!isAlone && (IsLoop || !isLastPageCheck()));
+    m_pageTypeGoArray[RIGHT]->SetActive(HasPage(1));
 }
 
 // ---- The pool.
@@ -212,9 +218,9 @@ void PageScrollRect::placePool()
         m_poolGoList[size_t(index)]->SetParent(m_pageTypeGoArray[size_t(slot)].Get());
     };
     // Of two pages the other one is both neighbours: it goes where it can be turned to.
-    if (IsLoop || m_currentPageIndex > 0)
+    if (HasPage(-1))
         place(findActive(shown == 0 ? last : shown - 1, -1), LEFT);
-    if (IsLoop || m_currentPageIndex < last)
+    if (HasPage(1))
         place(findActive(shown == last ? 0 : shown + 1, 1), RIGHT);
     place(shown, CENTER);
 }
@@ -261,8 +267,8 @@ void PageScrollRect::OnDrag(PointerEvent& inEvent)
         return;
     ScrollView::OnDrag(inEvent);
     const float moved = offCentre();
-    if (!IsLoop && ((moved > 0 && isFirstPageCheck()) || (moved < 0 && isLastPageCheck())))
-        standInCentre(); // there is no page
+    if (moved != 0 && !HasPage(moved > 0 ? -1 : 1))
+        standInCentre();
 }
 
 void PageScrollRect::OnEndDrag(PointerEvent& inEvent)

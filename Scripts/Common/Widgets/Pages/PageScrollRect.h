@@ -38,6 +38,7 @@ public:
     int GetPageCount() const { return m_pageCount; }
     bool isFirstPageCheck() const { return m_currentPageIndex == 0; }
     bool isLastPageCheck() const { return m_currentPageIndex == m_pageCount - 1; }
+    bool HasPage(int inWay) const; // before or behind the present one: -1 or 1
     ScrollStatusEnum UpdateStep() const { return m_updateStep; }
 
     const Observable<bool>& PageChanged() const { return m_pageChanged; } // whether the page has moved there
