@@ -52,6 +52,11 @@ void CommonPopupController::append(CommonPopupData::ContentData inContent)
     m_popup->CreateContents({std::move(inContent)}, m_popup->DestroyToken()).Forget();
 }
 
+void CommonPopupController::change(CommonPopupButtonStatusData inChange)
+{
+    m_popup->ChangeButtonStatus(std::array {std::move(inChange)});
+}
+
 void CommonPopupController::AppendText(std::string inText, CommonPopupData::TextCallback inCreatedCallback)
 {
     append(CommonPopupData::TextData {std::move(inText), std::move(inCreatedCallback)});
@@ -80,26 +85,22 @@ void CommonPopupController::UpdateMainText(const std::string& inText) { m_popup-
 
 void CommonPopupController::ChangeButtonText(CommonPopupButtonType inButton, std::string inText)
 {
-    m_popup->ChangeButtonStatus(
-        std::array {CommonPopupButtonStatusData {ChangeType::ChangeButtonText, inButton, false, std::move(inText)}});
+    change({ChangeType::ChangeButtonText, inButton, false, std::move(inText)});
 }
 
 void CommonPopupController::ChangeButtonEnabled(CommonPopupButtonType inButton, bool inIsEnabled)
 {
-    m_popup->ChangeButtonStatus(
-        std::array {CommonPopupButtonStatusData {ChangeType::ChangeButtonInteractable, inButton, inIsEnabled}});
+    change({ChangeType::ChangeButtonInteractable, inButton, inIsEnabled});
 }
 
 void CommonPopupController::ChangeButtonActive(CommonPopupButtonType inButton, bool inIsActive)
 {
-    m_popup->ChangeButtonStatus(
-        std::array {CommonPopupButtonStatusData {ChangeType::ChangeButtonActive, inButton, inIsActive}});
+    change({ChangeType::ChangeButtonActive, inButton, inIsActive});
 }
 
 void CommonPopupController::ChangeButtonWidth(CommonPopupButtonType inButton, float inWidth)
 {
-    m_popup->ChangeButtonStatus(
-        std::array {CommonPopupButtonStatusData {ChangeType::ChangeButtonWidth, inButton, false, {}, inWidth}});
+    change({ChangeType::ChangeButtonWidth, inButton, false, {}, inWidth});
 }
 
 }

@@ -43,6 +43,7 @@ public:
 
 private:
     void append(CommonPopupData::ContentData inContent);
+    void change(CommonPopupButtonStatusData inChange);
 
     Ref<CommonPopup> m_popup;
     Subject<> m_onCloseSubject;
