@@ -119,7 +119,7 @@ Task<> PlatformMobile::mobileShopInitialize(CancellationToken inToken)
     const PlayerData& player = PlayerData::Current();
     const bool isNewHere = !Tutorial::IsCompletedTo(Tutorial::Step::FavoriteSword) && !player.UID.empty()
         && MorvekSceneManager::Instance()->CurrentSceneName == SceneData::SCENE_WORLD;
-    if (isNewHere && player.LoginStartApi->tier_list && !player.LoginStartApi->tier_list->charge.empty())
+    if (isNewHere && player.LoginStartApi->IsStoreOpen())
         co_await MobileShopManager::Instance()->Initialize(inToken);
 }
 

@@ -119,7 +119,7 @@ Task<> PreparationScene::initBillingSP(CancellationToken inToken)
     const PlayerData& player = PlayerData::Current();
     if (!DeviceData::IsPlatformMobile() || player.isVerup || player.UID.empty())
         co_return;
-    if (player.LoginStartApi->tier_list && !player.LoginStartApi->tier_list->charge.empty())
+    if (player.LoginStartApi->IsStoreOpen())
         co_await MobileShopManager::Instance()->Initialize(inToken);
 }
 

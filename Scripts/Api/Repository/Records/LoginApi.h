@@ -166,6 +166,7 @@ struct LoginStartApi {
 
     bool SecretaryBgmFlg() const { return secretary_bgm_flg != 0; }
     bool VisibleFirstSword() const { return visible_first_sword != 0; }
+    bool IsStoreOpen() const { return tier_list && !tier_list->charge.empty(); }
 
     RECORD(LoginStartApi, name, level, exp, max_sword, max_equip, max_artifact, tutorial, castle_name, secretary,
            secretary_serial_id, secretary_hp, secretary_hp_max, secretary_bgm_id, secretary_bgm_flg,
