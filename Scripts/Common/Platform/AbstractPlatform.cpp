@@ -3,6 +3,8 @@
 #include "Engine/Core/FrameLoop.h"
 #include "Scripts/Common/Colors/ColorManager.h"
 #include "Scripts/Common/Device/DeviceData.h"
+#include "Scripts/Common/Platform/PlatformMobile.h"
+#include "Scripts/Common/Platform/PlatformWebGL.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/Sound/MorvekSoundManager.h"
 #include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
@@ -25,6 +27,13 @@ AbstractPlatform::AbstractPlatform()
 {
     DeviceData::SetMultiTouchEnable(false);
     FrameLoop::SetTargetFrameRate(FRAMES_PER_SECOND);
+}
+
+Shared<AbstractPlatform> AbstractPlatform::Create(bool inHasUserBecomeRegistrated)
+{
+    if (DeviceData::IsPlatformWebGL())
+        return Make<PlatformWebGL>(inHasUserBecomeRegistrated);
+    return Make<PlatformMobile>();
 }
 
 void AbstractPlatform::logFormat(std::string_view inStep, std::string_view inClass)

@@ -15,6 +15,8 @@ class RequestManager;
 class AbstractPlatform : public Counted {
 public:
     AbstractPlatform();
+    // The one of this device. `inHasUserBecomeRegistrated`: the player has just chosen a server.
+    static Shared<AbstractPlatform> Create(bool inHasUserBecomeRegistrated = false);
 
     Task<> InitPreLogin(CancellationToken inToken);
     // Ends in exactly one change of scene.

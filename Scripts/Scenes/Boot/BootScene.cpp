@@ -7,8 +7,7 @@
 #include "Scripts/Common/Localization/LocalizationInitializer.h"
 #include "Scripts/Common/Localization/LocalizeCultureUtil.h"
 #include "Scripts/Common/Notifications/NotificationSender.h"
-#include "Scripts/Common/Platform/PlatformMobile.h"
-#include "Scripts/Common/Platform/PlatformWebGL.h"
+#include "Scripts/Common/Platform/AbstractPlatform.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/Storage/GameDataManager.h"
 #include "Scripts/Common/System/ExceptionSender.h"
@@ -57,10 +56,7 @@ Task<> BootScene::runPlatform(CancellationToken inToken)
 {
     co_await GetComponent<LocalizationInitializer>()->InitializeLocalization(inToken);
     GetComponent<BootPlugins>()->Initialize();
-    if (DeviceData::IsPlatformWebGL())
-        m_platformClass = Make<PlatformWebGL>();
-    else
-        m_platformClass = Make<PlatformMobile>();
+    m_platformClass = AbstractPlatform::Create();
     co_await m_platformClass->InitPreLogin(inToken);
 
     const bool hasAccount = GameDataManager::HasUserData(GameDataManager::SAVE_KEY_NAME_PLAY_TYPE)

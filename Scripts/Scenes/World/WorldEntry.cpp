@@ -2,8 +2,7 @@
 
 #include "Scripts/Api/Repository/Records/LoginApi.h"
 #include "Scripts/Common/Device/DeviceData.h"
-#include "Scripts/Common/Platform/PlatformMobile.h"
-#include "Scripts/Common/Platform/PlatformWebGL.h"
+#include "Scripts/Common/Platform/AbstractPlatform.h"
 #include "Scripts/Common/Storage/GameDataManager.h"
 #include "Scripts/Common/System/InputLock.h"
 #include "Scripts/Common/System/RequestManager.h"
@@ -32,11 +31,7 @@ Task<> WorldEntry::LoginToGame(CancellationToken inToken)
 {
     if (!GameDataManager::Save(GameDataManager::SAVE_KEY_NAME_PLAY_TYPE, GameDataManager::SAVE_VALUE_NAME_PLAY_TYPE))
         co_return; // the player was told
-    Shared<AbstractPlatform> platform;
-    if (DeviceData::IsPlatformWebGL())
-        platform = Make<PlatformWebGL>(true);
-    else
-        platform = Make<PlatformMobile>();
+    const Shared<AbstractPlatform> platform = AbstractPlatform::Create(true);
     co_await platform->InitLogin(true, inToken);
 }
 
