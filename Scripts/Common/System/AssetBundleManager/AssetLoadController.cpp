@@ -11,22 +11,22 @@ void AssetLoadController::Initialize(Shared<ILoadedAssetContainer> inLoadedAsset
     m_isLoadedAssetContainerManaged = !inLoadedAssetContainer;
     m_loadedAssetContainer =
         inLoadedAssetContainer ? std::move(inLoadedAssetContainer) : LoadedAssetContainer::Create();
-    m_isInitialized = true;
+    m_uses = Make<LoadedAssetSubContainer>();
+    m_uses->Initialize(m_loadedAssetContainer);
 }
 
-void AssetLoadController::check() const
+LoadedAssetSubContainer& AssetLoadController::uses() const
 {
     if (m_isDisposed)
         throw ObjectDisposedException("Morvek.AssetLoadController");
-    if (!m_isInitialized)
+    if (!m_uses)
         throw InvalidOperationException("クラスが未初期化です。");
+    return *m_uses;
 }
 
 void AssetLoadController::Register(const std::string& inAssetPath, OnAssetLoaded inOnLoaded)
 {
-    check();
-    ++m_assetRefCountDic[inAssetPath];
-    m_loadedAssetContainer->ReserveAsset(inAssetPath, std::move(inOnLoaded));
+    uses().ReserveAsset(inAssetPath, std::move(inOnLoaded));
 }
 
 void AssetLoadController::Register(std::span<const Asset> inAssetList)
@@ -43,10 +43,9 @@ void AssetLoadController::Register(std::span<const std::string> inAssetPaths)
 
 Task<> AssetLoadController::Load(CancellationToken inToken)
 {
-    check();
     const CancellationSource source({inToken, m_tokenSource.Token()});
     std::vector<Asset> assets;
-    for (const std::string& path : m_loadedAssetContainer->UnregisteredAssetPaths()) {
+    for (const std::string& path : uses().UnregisteredAssetPaths()) {
         assets.emplace_back(path, [container = m_loadedAssetContainer, path](Object* asset) {
             // Another load may have brought it meanwhile: its use is counted already.
             if (!container->IsDisposed() && !container->GetAsset(path))
@@ -57,65 +56,27 @@ Task<> AssetLoadController::Load(CancellationToken inToken)
         co_await AssetBundleManager::Instance()->LoadAssetsAsync(std::move(assets), source.Token());
 }
 
-bool AssetLoadController::HasAsset(const std::string& inAssetPath) const
-{
-    check();
-    const int* const count = m_assetRefCountDic.Find(inAssetPath);
-    return count && *count > 0;
-}
+bool AssetLoadController::HasAsset(const std::string& inAssetPath) const { return uses().HasAsset(inAssetPath); }
+Object* AssetLoadController::GetAsset(const std::string& inAssetPath) const { return uses().GetAsset(inAssetPath); }
 
-Object* AssetLoadController::GetAsset(const std::string& inAssetPath) const
-{
-    check();
-    return m_loadedAssetContainer->GetAsset(inAssetPath);
-}
-
-bool AssetLoadController::UnloadAsset(const std::string& inAssetPath)
-{
-    check();
-    m_loadedAssetContainer->UnloadAsset(inAssetPath);
-    int* const count = m_assetRefCountDic.Find(inAssetPath);
-    return count && *count > 0 && --*count == 0;
-}
-
+bool AssetLoadController::UnloadAsset(const std::string& inAssetPath) { return uses().UnloadAsset(inAssetPath); }
 int AssetLoadController::UnloadAssets(std::span<const std::string> inAssetPaths)
 {
-    int count = 0;
-    for (const std::string& path : inAssetPaths)
-        count += UnloadAsset(path);
-    return count;
+    return uses().UnloadAssets(inAssetPaths);
 }
-
-void AssetLoadController::UnloadUnusedAssetBundle()
-{
-    check();
-    m_loadedAssetContainer->UnloadUnusedAssetBundle();
-    m_assetRefCountDic.RemoveIf([](const auto& entry) { return entry.second == 0; });
-}
-
-void AssetLoadController::UnloadAllAssetsAndAssetBundles()
-{
-    check();
-    for (const auto& [path, count] : m_assetRefCountDic) {
-        for (int i = 0; i < count; ++i)
-            m_loadedAssetContainer->UnloadAsset(path);
-    }
-    m_assetRefCountDic.Clear();
-    m_loadedAssetContainer->UnloadUnusedAssetBundle();
-}
+void AssetLoadController::UnloadUnusedAssetBundle() { uses().UnloadUnusedAssetBundle(); }
+void AssetLoadController::UnloadAllAssetsAndAssetBundles() { uses().UnloadAllAssetsAndAssetBundles(); }
 
 void AssetLoadController::Dispose()
 {
     if (m_isDisposed)
         return;
     m_tokenSource.Cancel();
-    if (m_isInitialized) {
-        if (!m_loadedAssetContainer->IsDisposed())
-            UnloadAllAssetsAndAssetBundles();
-        if (m_isLoadedAssetContainerManaged)
-            m_loadedAssetContainer->Dispose();
-        m_loadedAssetContainer = {};
-    }
+    if (m_uses)
+        m_uses->Dispose();
+    if (m_isLoadedAssetContainerManaged)
+        m_loadedAssetContainer->Dispose();
+    m_loadedAssetContainer = {};
     m_isDisposed = true;
 }
 

@@ -1,8 +1,7 @@
 #pragma once
 
-#include "Engine/Core/OrderedMap.h"
 #include "Engine/Tasks/Task.h"
-#include "Scripts/Common/System/AssetBundleManager/IAssetContainer.h"
+#include "Scripts/Common/System/AssetBundleManager/LoadedAssetSubContainer.h"
 
 namespace Morvek {
 
@@ -14,7 +13,7 @@ class AssetLoadController final : public IAssetContainer {
 public:
     // Without a container it makes one of its own.
     void Initialize(Shared<ILoadedAssetContainer> inLoadedAssetContainer = {});
-    bool IsInitialized() const { return m_isInitialized; }
+    bool IsInitialized() const { return bool(m_uses); }
     bool IsDisposed() const { return m_isDisposed; }
 
     void Register(const std::string& inAssetPath, OnAssetLoaded inOnLoaded = {});
@@ -37,14 +36,14 @@ public:
     void Dispose();
 
 private:
-    void check() const;
+    // Throws before Initialize and after Dispose.
+    LoadedAssetSubContainer& uses() const;
 
-    bool m_isInitialized = false;
     bool m_isDisposed = false;
     CancellationSource m_tokenSource;
     Shared<ILoadedAssetContainer> m_loadedAssetContainer;
     bool m_isLoadedAssetContainerManaged = false;
-    OrderedMap<std::string, int> m_assetRefCountDic;
+    Shared<LoadedAssetSubContainer> m_uses; // counts what this controller has taken
 };
 
 }
