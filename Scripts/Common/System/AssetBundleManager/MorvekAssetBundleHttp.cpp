@@ -59,13 +59,33 @@ std::string fileNameOf(const std::string& inUrl)
     return std::filesystem::path(inUrl.substr(0, inUrl.find('?'))).stem();
 }
 
-AssetBundleException handleFatalError(const MorvekHttpResponse& inResponse, const std::string& inUrl,
-                                      const std::string& inDownloaderClassName, int inRetriesLeft)
+// For one small file, which is tried again until it comes or the player goes back to the title.
+Shared<RequestContext> contextOfOne(bool inIsSilent)
+{
+    return Make<RequestContext>(1, MorvekAssetBundleHttp::DEFAULT_RETRY_COUNT, true, true, inIsSilent);
+}
+
+// Tells the player when it takes long.
+Task<MorvekHttpResponse> attempt(Shared<MorvekDownloaderBase> inDownloader, int inTaskId,
+                                 Shared<RequestContext> inContext, CancellationToken inToken)
+{
+    const bool mayTellDelay = !inContext->IsSilentErrors && inContext->UseDelayPopup && !isErrorPopupActive();
+    const int notice = mayTellDelay ? inContext->ShowDelayPopup(inToken) : 0;
+    const MorvekHttpResponse response = co_await inDownloader->Send(inToken);
+    inContext->ReportDownloadComplete(inTaskId, response);
+    inContext->CloseDelayPopup(notice);
+    co_return response;
+}
+
+AssetBundleException handleFatalError(const MorvekHttpResponse& inResponse, const MorvekDownloaderBase& inDownloader,
+                                      int inRetriesLeft)
 {
     ExceptionMessage message = inResponse.Status == HttpResponseStatus::HttpError
         ? ExceptionMessage::CreateCustom(AssetBundleErrorCode::HTTP_ERROR, CLASS_NAME)
         : ExceptionMessage::CreateFromException(inResponse.Exception, CLASS_NAME);
-    message.Add("inUrl", inUrl).Add("inDownloaderClassName", inDownloaderClassName).Add("inRetriesLeft", inRetriesLeft);
+    message.Add("inUrl", inDownloader.URL)
+        .Add("inDownloaderClassName", inDownloader.ClassName())
+        .Add("inRetriesLeft", inRetriesLeft);
     return Extension::AddFromMorvekHttpResponse(message, inResponse).AsAssetBundleException();
 }
 
@@ -88,8 +108,7 @@ Task<MorvekHttpResponse> MorvekAssetBundleHttp::sendRequest(CreateDownloader inC
                                                             CancellationToken inToken,
                                                             Shared<RequestContext> inRequestContext)
 {
-    const auto context =
-        inRequestContext ? inRequestContext : Make<RequestContext>(1, DEFAULT_RETRY_COUNT, true, true, false);
+    const auto context = inRequestContext ? inRequestContext : contextOfOne(false);
     const bool beganWithFallback = s_state->isHttpClient;
     bool usesFallback = beganWithFallback;
     const int taskId = ++s_state->sendRequestTaskId;
@@ -104,16 +123,10 @@ Task<MorvekHttpResponse> MorvekAssetBundleHttp::sendRequest(CreateDownloader inC
                 Shared<MorvekDownloaderBase> downloader;
             } const scope {inCreateDownloaderCallback(usesFallback)};
 
-            const bool mayTellDelay = !context->IsSilentErrors && context->UseDelayPopup && !isErrorPopupActive();
-            const int notice = mayTellDelay ? context->ShowDelayPopup(inToken) : 0;
-            response = co_await scope.downloader->Send(inToken);
-            context->ReportDownloadComplete(taskId, response);
-            context->CloseDelayPopup(notice);
+            response = co_await attempt(scope.downloader, taskId, context, inToken);
             if (inToken.IsCancelled()
-                || !co_await handleState(taskId, context, response, scope.downloader->URL,
-                                         std::string(scope.downloader->ClassName()), triesLeft, inToken))
-                break;
-            if (!response.IsRetriableError())
+                || !co_await handleState(taskId, context, response, scope.downloader, triesLeft, inToken)
+                || !response.IsRetriableError())
                 break;
 
             if (--triesLeft == 0 && (context->IsUnlimitedRetry || usesFallback == beganWithFallback)) {
@@ -137,9 +150,8 @@ Task<MorvekHttpResponse> MorvekAssetBundleHttp::sendRequest(CreateDownloader inC
 
 // False when the transfer must stop.
 Task<bool> MorvekAssetBundleHttp::handleState(int inTaskId, Shared<RequestContext> inContext,
-                                              MorvekHttpResponse inResponse, std::string inUrl,
-                                              std::string inDownloaderClassName, int inRetriesLeft,
-                                              CancellationToken inToken)
+                                              MorvekHttpResponse inResponse, Shared<MorvekDownloaderBase> inDownloader,
+                                              int inRetriesLeft, CancellationToken inToken)
 {
     while (true) {
         switch (inContext->GetCurrentRequestState(inTaskId)) {
@@ -160,7 +172,7 @@ Task<bool> MorvekAssetBundleHttp::handleState(int inTaskId, Shared<RequestContex
                 co_return true;
             }
         case RequestState::FatalError:
-            throw handleFatalError(inResponse, inUrl, inDownloaderClassName, inRetriesLeft);
+            throw handleFatalError(inResponse, *inDownloader, inRetriesLeft);
         case RequestState::Abort:
             co_return false;
         }
@@ -301,15 +313,13 @@ Task<std::string> MorvekAssetBundleHttp::DownloadMasterDataAsync(std::string inU
 
 Task<std::optional<Bytes>> MorvekAssetBundleHttp::DownloadSpriteBytes(std::string inUrl, CancellationToken inToken)
 {
-    const MorvekHttpResponse response = co_await get(std::move(inUrl), std::move(inToken),
-                                                     Make<RequestContext>(1, DEFAULT_RETRY_COUNT, true, true, true));
+    const MorvekHttpResponse response = co_await get(std::move(inUrl), std::move(inToken), contextOfOne(true));
     co_return response.IsAnyError() ? std::nullopt : std::optional(bodyOf(response));
 }
 
 Task<Ref<Sprite>> MorvekAssetBundleHttp::DownloadSpriteAsync(std::string inUrl, CancellationToken inToken)
 {
-    const MorvekHttpResponse response =
-        co_await get(inUrl, inToken, Make<RequestContext>(1, DEFAULT_RETRY_COUNT, true, true, true));
+    const MorvekHttpResponse response = co_await get(inUrl, inToken, contextOfOne(true));
     if (response.IsAnyError())
         co_return Ref<Sprite>();
     Texture* const texture = Texture::Decode(bodyOf(response));

@@ -47,7 +47,7 @@ private:
     static Task<MorvekHttpResponse> sendRequest(CreateDownloader inCreateDownloaderCallback, CancellationToken inToken,
                                                 Shared<RequestContext> inRequestContext = {});
     static Task<bool> handleState(int inTaskId, Shared<RequestContext> inContext, MorvekHttpResponse inResponse,
-                                  std::string inUrl, std::string inDownloaderClassName, int inRetriesLeft,
+                                  Shared<MorvekDownloaderBase> inDownloader, int inRetriesLeft,
                                   CancellationToken inToken);
     static Task<std::string> downloadManifestHash(CancellationToken inToken);
     static Task<MorvekHttpResponse> get(std::string inUrl, CancellationToken inToken,
