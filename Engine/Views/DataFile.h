@@ -16,4 +16,16 @@ void ReadDataFile(const AssetFile& inFile, const AssetReferences& inReferences, 
                  T::Record(), &outRecord);
 }
 
+// For assets that are made of such a record, T::Lists:
+//     const bool s_isRegistered = AssetKinds::Register("palette", ReadDataAsset<Palette>);
+template<class T>
+AssetKinds::Make ReadDataAsset(AssetFile inFile)
+{
+    return [file = std::move(inFile)](const AssetReferences& references) -> Object* {
+        typename T::Lists lists;
+        ReadDataFile(file, references, lists);
+        return new T(std::move(lists));
+    };
+}
+
 }
