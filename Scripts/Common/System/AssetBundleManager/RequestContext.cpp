@@ -2,7 +2,6 @@
 
 #include "Engine/Core/Static.h"
 #include "Scripts/Common/Localization/Localization.h"
-#include "Scripts/Common/System/ErrorPopup.h"
 #include "Scripts/Common/System/MorvekHttpResponse.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
 #include "Scripts/Common/System/MorvekWebData.h"
@@ -82,9 +81,7 @@ Task<> RequestContext::showDelayPopupLater(int inHandle, CancellationToken inTok
     if (m_isTimeoutPopupShown || m_delayPopupTokenSourceDic.erase(inHandle) == 0 || popup().IsActive())
         co_return;
     m_openDelayPopups.insert(inHandle);
-    m_delayMessage =
-        popup().Setup(Localization::GetTerm("COMMON-ERROR-POPUP_TEXT_TAKE_TIME"), ErrorPopup::Type::Notice);
-    popup().Enable();
+    m_delayMessage.emplace(Localization::GetTerm("COMMON-ERROR-POPUP_TEXT_TAKE_TIME"), ErrorPopup::Type::Notice);
 }
 
 void RequestContext::CloseDelayPopup(int inHandle)
@@ -93,7 +90,7 @@ void RequestContext::CloseDelayPopup(int inHandle)
         waiting->second.Cancel();
         m_delayPopupTokenSourceDic.erase(inHandle);
     } else if (m_openDelayPopups.erase(inHandle) > 0 && m_openDelayPopups.empty()) {
-        hideDelayPopup();
+        m_delayMessage.reset();
     }
 }
 
@@ -102,13 +99,7 @@ void RequestContext::ForceCloseDelayPopup()
     for (auto& [handle, source] : std::exchange(m_delayPopupTokenSourceDic, {}))
         source.Cancel();
     m_openDelayPopups.clear();
-    hideDelayPopup();
-}
-
-void RequestContext::hideDelayPopup()
-{
-    if (const std::optional<int> message = std::exchange(m_delayMessage, {}); message && MorvekSceneManager::Instance())
-        popup().Disable(*message);
+    m_delayMessage.reset();
 }
 
 Task<TimeoutPopupResult> RequestContext::ShowTimeoutPopup(CancellationToken inToken)
@@ -117,27 +108,16 @@ Task<TimeoutPopupResult> RequestContext::ShowTimeoutPopup(CancellationToken inTo
     while (*s_anyTimeout || popup().IsActive())
         co_await NextFrame(inToken);
 
-    // The popup goes however this ends.
-    struct Showing {
-        explicit Showing(RequestContext& inContext) : context(inContext)
-        {
-            *s_anyTimeout = context.m_isTimeoutPopupShown = true;
-            message = popup().Setup(Localization::GetTerm("COMMON-ERROR-POPUP_TEXT_RETRY"), ErrorPopup::Type::Retry);
-        }
-        ~Showing()
-        {
-            if (MorvekSceneManager::Instance())
-                popup().Disable(message);
-            *s_anyTimeout = context.m_isTimeoutPopupShown = false;
-        }
-        RequestContext& context;
-        int message = 0;
-    } const showing(*this);
-
+    // Others may ask again, however this ends.
+    struct Asking {
+        explicit Asking(bool& outIsShown) : isShown(outIsShown) { *s_anyTimeout = isShown = true; }
+        ~Asking() { *s_anyTimeout = isShown = false; }
+        bool& isShown;
+    } const asking(m_isTimeoutPopupShown);
+    const ErrorPopupMessage question(Localization::GetTerm("COMMON-ERROR-POPUP_TEXT_RETRY"), ErrorPopup::Type::Retry);
     const auto answer = std::make_shared<TimeoutPopupResult>(TimeoutPopupResult::None);
     popup().SetRetryButtonOnClick([answer] { *answer = TimeoutPopupResult::AttemptRetry; });
     popup().SetReturnButtonOnClick([answer] { *answer = TimeoutPopupResult::ReturnToTitleScreen; });
-    popup().Enable();
 
     CancellationSource limit;
     limit.CancelAfter(MorvekWebData::RETRIABLE_TIME);

@@ -1,11 +1,10 @@
 #pragma once
 
 #include "Engine/Tasks/Task.h"
-#include "Scripts/Common/Engine.h"
+#include "Scripts/Common/System/ErrorPopupMessage.h"
 
 namespace Morvek {
 
-class ErrorPopup;
 struct MorvekHttpResponse;
 
 // What a transfer does after an attempt.
@@ -47,7 +46,6 @@ public:
 
 private:
     Task<> showDelayPopupLater(int inHandle, CancellationToken inToken);
-    void hideDelayPopup();
 
     int m_numDownloads;
     std::vector<int> m_timeouts; // the tasks that have failed since the last success, and may be tried again
@@ -57,7 +55,7 @@ private:
     int m_lastHandle = 0;
     std::map<int, CancellationSource> m_delayPopupTokenSourceDic; // notices that wait for their time
     std::set<int> m_openDelayPopups;
-    std::optional<int> m_delayMessage; // the popup's number of it
+    std::optional<ErrorPopupMessage> m_delayMessage;
 };
 
 }
