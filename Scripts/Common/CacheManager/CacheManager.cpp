@@ -1,5 +1,6 @@
 #include "Scripts/Common/CacheManager/CacheManager.h"
 
+#include "Engine/Core/Log.h"
 #include "Engine/Crypto/Aes.h"
 #include "Engine/Crypto/CryptoError.h"
 #include "Engine/Crypto/Digest.h"
@@ -37,6 +38,13 @@ std::string cacheNameOf(const std::string& inPath)
     for (size_t found; !extension.empty() && (found = name.find(extension)) != std::string::npos;)
         name.erase(found, extension.size());
     return name;
+}
+
+// The version becomes the name of a folder, which is deleted later with all it holds.
+bool isPlainName(std::string_view inText)
+{
+    const auto isPlain = [](char c) { return std::isalnum(uint8_t(c)) || c == '_' || c == '-' || c == '.'; };
+    return !inText.empty() && !inText.starts_with('.') && std::ranges::all_of(inText, isPlain);
 }
 
 // A start value of its own in front of each picture.
@@ -85,9 +93,12 @@ void CacheManager::deleteFolder() const { Files::Delete(m_folderPath); }
 
 void CacheManager::SetCacheVer(const std::string& inVer)
 {
-    // The version names a folder: it must not lead anywhere else.
-    if (inVer == m_cacheVer || inVer.find_first_of("/\\") != std::string::npos)
+    if (inVer == m_cacheVer)
         return;
+    if (!isPlainName(inVer)) {
+        Log::Warning("The server's cache version is no plain name, and is left out");
+        return;
+    }
     deleteFolder();
     m_cacheVer = inVer;
     createFolderPath();

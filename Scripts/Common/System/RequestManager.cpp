@@ -1,6 +1,5 @@
 #include "Scripts/Common/System/RequestManager.h"
 
-#include "Engine/Core/Log.h"
 #include "Engine/Core/Strings.h"
 #include "Engine/Net/Uri.h"
 #include "Engine/Scenes/GameObject.h"
@@ -36,13 +35,6 @@ std::string makeUserAgent()
                   DeviceData::GetOperationSystem());
 }
 
-// The version becomes the name of a folder, which is deleted later with all it holds.
-bool isPlainName(std::string_view inText)
-{
-    const auto isPlain = [](char c) { return std::isalnum(uint8_t(c)) || c == '_' || c == '-' || c == '.'; };
-    return !inText.empty() && !inText.starts_with('.') && std::ranges::all_of(inText, isPlain);
-}
-
 void setServerTime(const std::string& inText)
 {
     const std::optional<DateTime> now = ParseDateTime(inText);
@@ -51,15 +43,6 @@ void setServerTime(const std::string& inText)
     PlayerData::Current().ServerTime = *now;
     if (const Ref<ApptimeManager> clock = ApptimeManager::Instance())
         clock->SetNow(*now);
-}
-
-void setCacheVersion(const std::string& inText)
-{
-    const Ref<CacheManager> cache = CacheManager::Instance();
-    if (!isPlainName(inText))
-        Log::Warning("The reply's cache version is no plain name, and is left out");
-    else if (cache)
-        cache->SetCacheVer(inText);
 }
 
 }
@@ -357,8 +340,8 @@ Task<> RequestManager::checkResponseStatus(JsonValue inReply, CancellationToken 
         m_token = inReply["t"].ToText();
     if (inReply.Contains("now"))
         setServerTime(inReply["now"].ToText());
-    if (inReply.Contains("ev"))
-        setCacheVersion(inReply["ev"].ToText());
+    if (const Ref<CacheManager> cache = CacheManager::Instance(); cache && inReply.Contains("ev"))
+        cache->SetCacheVer(inReply["ev"].ToText());
     if (!inReply.Contains("status"))
         co_return;
     m_status = JsonUtil::toInt(inReply["status"]);
