@@ -2,6 +2,7 @@
 
 #include "Engine/Core/Log.h"
 #include "Engine/Core/Static.h"
+#include "Engine/Core/Strings.h"
 
 namespace Engine {
 
@@ -16,19 +17,20 @@ std::string outside(const char* inName)
 std::map<std::string, HostMap::Place> readPlaces(std::string_view inText)
 {
     std::map<std::string, HostMap::Place> places;
-    while (!inText.empty()) {
-        const std::string_view entry = inText.substr(0, inText.find(','));
-        inText.remove_prefix(std::min(entry.size() + 1, inText.size()));
+    for (const std::string_view entry : Strings::Split(inText, ',')) {
+        if (entry.empty())
+            continue;
         const size_t equals = entry.find('=');
         const size_t colon = entry.rfind(':');
         int port = 0;
         if (equals < colon && colon != std::string_view::npos)
             std::from_chars(entry.data() + colon + 1, entry.data() + entry.size(), port);
-        if (port > 0)
-            places[std::string(entry.substr(0, equals))] = {std::string(entry.substr(equals + 1, colon - equals - 1)),
-                                                            port};
-        else
+        if (port <= 0) {
             Log::Error(Format("ENGINE_HOSTS: \"{}\" is not name=address:port", entry));
+            continue;
+        }
+        const std::string_view address = entry.substr(equals + 1, colon - equals - 1);
+        places[std::string(entry.substr(0, equals))] = {std::string(address), port};
     }
     return places;
 }

@@ -38,6 +38,15 @@ Task<Shared<HttpAnswer>> HttpClient::Send(HttpRequest inRequest, CancellationTok
     inRequest.headers.emplace_back("Connection", "close");
     const auto exchange = std::make_shared<HttpAnswer::Exchange>();
     const Shared<HttpAnswer> answer(new HttpAnswer(exchange));
+    const auto onHead = [exchange](WireHead head) {
+        exchange->head = std::move(head);
+        exchange->hasHead.Set();
+    };
+    const auto onEnd = [exchange](const WireEnd& end) {
+        exchange->failure = failureOf(end);
+        exchange->hasHead.Set();
+        exchange->hasEnded.Set();
+    };
     exchange->transfer = wire().Start({.method = std::move(inRequest.method),
                                        .url = std::move(inRequest.url),
                                        .headers = std::move(inRequest.headers),
@@ -45,17 +54,7 @@ Task<Shared<HttpAnswer>> HttpClient::Send(HttpRequest inRequest, CancellationTok
                                        .isChunked = inRequest.isChunked,
                                        .keepsConnection = false,
                                        .timeLimit = inRequest.timeLimit},
-                                      {.onHead =
-                                           [exchange](WireHead head) {
-                                               exchange->head = std::move(head);
-                                               exchange->hasHead.Set();
-                                           },
-                                       .onEnd =
-                                           [exchange](const WireEnd& end) {
-                                               exchange->failure = failureOf(end);
-                                               exchange->hasHead.Set();
-                                               exchange->hasEnded.Set();
-                                           }});
+                                      {.onHead = onHead, .onEnd = onEnd});
     const auto registration = inToken.OnCancel([exchange] { wire().Abort(exchange->transfer); });
     co_await exchange->hasHead.Get();
     inToken.ThrowIfCancelled();

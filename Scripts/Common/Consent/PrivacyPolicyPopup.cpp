@@ -6,6 +6,7 @@
 #include "Engine/UI/Text.h"
 #include "Scripts/Common/Localization/LocalLocalizationKeys.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
+#include "Scripts/Common/Utility/StringExtensions.h"
 #include "Scripts/Common/WebView/WebViewController.h"
 #include "Scripts/Common/WebView/WebViewUtils.h"
 #include "Scripts/Common/Widgets/Toggles/MorvekTab.h"
@@ -124,8 +125,7 @@ void PrivacyPolicyPopup::onConsentReceived(const std::string& inPageName, std::s
 {
     const auto& tabs = m_view->TabViews();
     const auto tab = std::ranges::find_if(tabs, [&](const auto& view) { return view->PageName() == inPageName; });
-    std::string consent(inConsent);
-    std::ranges::transform(consent, consent.begin(), [](char c) { return char(std::tolower(c)); });
+    const std::string consent = StringExtensions::ToLower(std::string(inConsent));
     if (tab == tabs.end() || (consent != "true" && consent != "false"))
         return;
     (*tab)->ToggleAccepted(consent == "true");
