@@ -1,21 +1,14 @@
-#include "Scripts/Common/Widgets/Frames/ScreenFrames.h"
+#include "Scripts/Common/Widgets/Frames/MorvekSafeAreaUpdate.h"
 
-#include "Engine/Core/Time.h"
 #include "Engine/Graphics/Screen.h"
-#include "Engine/Scenes/GameObject.h"
 #include "Engine/Scenes/Transform.h"
 #include "Engine/UI/Canvas.h"
-#include "Engine/UI/Image.h"
 #include "Scripts/Common/Device/DeviceData.h"
-#include "Scripts/Common/Localization/Localization.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
 
 namespace Morvek {
 
 VIEW(MorvekSafeAreaUpdate, m_isUiRotatable, m_isAdjustFixedSize, m_isUseManualFixedSize, m_manualFixedSize)
-VIEW(MorvekBackgroundStretch)
-VIEW(MorvekAwakeObject, m_languageToActivate)
-VIEW(FadeScript)
 
 void MorvekSafeAreaUpdate::check()
 {
@@ -54,51 +47,5 @@ void MorvekSafeAreaUpdate::fit(float inScaleFactor)
     const Vec2 upper {std::min(safe.Max().x, fixed.Max().x), std::min(safe.Max().y, fixed.Max().y)};
     GetTransform().AsRect()->SetOffsets(lower, upper - size);
 }
-
-void MorvekBackgroundStretch::awake()
-{
-    RectTransform& rect = *GetTransform().AsRect();
-    rect.SetAnchors(Vec2::HALF, Vec2::HALF);
-    rect.SetPivot(Vec2::HALF);
-    if (const Ref<MorvekSceneManager> sceneManager = MorvekSceneManager::Instance())
-        rect.SetSize(sceneManager->CanvasSize());
-}
-
-void MorvekAwakeObject::awake()
-{
-    GetGameObject().SetActive(Localization::CurrentLanguageCode() == LANG_ENUM_NAMES[size_t(m_languageToActivate)]);
-}
-
-Routine FadeScript::FadeIn()
-{
-    GetGameObject().SetActive(true);
-    co_yield Routine::Inner(fadeIn());
-}
-
-Routine FadeScript::FadeOut() { co_yield Routine::Inner(fadeOut()); }
-
-Routine FadeScript::fadeIn()
-{
-    for (float alpha = 0; alpha < MAX_ALPHA;) {
-        alpha += Time::Delta();
-        SetValue(alpha);
-        co_yield Routine::Frame();
-    }
-    SetValue(MAX_ALPHA);
-}
-
-Routine FadeScript::fadeOut()
-{
-    float alpha = MAX_ALPHA;
-    do {
-        alpha -= Time::Delta();
-        SetValue(alpha);
-        co_yield Routine::Frame();
-    } while (alpha > 0);
-    SetValue(0);
-    GetGameObject().SetActive(false);
-}
-
-void FadeScript::SetValue(float inAlpha) { GetComponent<Image>()->SetColor({0, 0, 0, inAlpha}); }
 
 }

@@ -1,0 +1,28 @@
+#pragma once
+
+#include "Engine/Scenes/Component.h"
+#include "Scripts/Common/Engine.h"
+
+namespace Morvek {
+
+// Keeps its rectangle, which must be stretched over its parent, within the part of the screen that nothing hides, and
+// if wanted within an area of fixed size in the middle. Follows the device when it turns.
+class MorvekSafeAreaUpdate final : public Component {
+    COMPONENT(MorvekSafeAreaUpdate, Component)
+protected:
+    void awake() override { check(); }
+    void update() override { check(); }
+
+private:
+    void check();
+    void fit(float inScaleFactor);
+
+    Rect m_previousSafeArea;
+    float m_previousCanvasScaleFactor = 0;
+    bool m_isUiRotatable = false;
+    bool m_isAdjustFixedSize = false;
+    bool m_isUseManualFixedSize = false;
+    Vec2 m_manualFixedSize;
+};
+
+}
