@@ -9,7 +9,7 @@
 #include "Scripts/Common/WebView/AbstractWebViewPopupView.h"
 #include "Scripts/Common/WebView/WebViewController.h"
 #include "Scripts/Common/WebView/WebViewPopupTabReadStatus.h"
-#include "Scripts/Common/Widgets/Buttons/AbstractMorvekButtonShare.h"
+#include "Scripts/Common/Widgets/Buttons/MorvekTabButton.h"
 #include "Scripts/Common/Widgets/Toggles/MorvekTab.h"
 
 namespace Morvek {

@@ -2,18 +2,12 @@
 
 #include "Engine/Scenes/GameObject.h"
 #include "Engine/UI/Image.h"
-#include "Scripts/Common/Colors/ColorManager.h"
 #include "Scripts/Common/Device/DeviceData.h"
-#include "Scripts/Common/Sound/MorvekSoundManager.h"
 
 namespace Morvek {
 
 VIEW(AbstractMorvekButtonShare, m_targetBackgroundImage, m_targetTriangleImage, m_selectedCheckGO, m_newArrivalIconGO,
      m_clearNewArrivalsOnSelection)
-VIEW(AbstractMorvekColorButton)
-VIEW(MorvekNormalButton, m_buttonTypeEnum)
-VIEW(MorvekTabButton, m_tabTypeEnum)
-VIEW(MorvekDropdownButton, m_dropdownTypeEnum)
 
 void AbstractMorvekButtonShare::awake()
 {
@@ -122,68 +116,6 @@ void AbstractMorvekButtonShare::paint(const MorvekColor::Style& inStyle)
     m_targetBackgroundImage->SetColor(inStyle.background);
     if (m_targetTriangleImage)
         m_targetTriangleImage->SetColor(inStyle.triangle);
-}
-
-void AbstractMorvekColorButton::awake()
-{
-    const ColorSet* const colors = m_colorData || !ColorManager::Instance() ? nullptr : findColorData();
-    if (colors)
-        m_colorData = *colors;
-    AbstractMorvekButtonShare::awake();
-}
-
-void AbstractMorvekColorButton::applyColorData(const ColorSet& inColorData)
-{
-    m_colorData = inColorData;
-    setResetStatus();
-}
-
-void AbstractMorvekColorButton::setHoverStatus()
-{
-    if (m_colorData)
-        paint(m_colorData->hoverColor);
-}
-
-void AbstractMorvekColorButton::setResetStatus()
-{
-    if (m_colorData)
-        paint(m_isInteractable ? m_colorData->normalColor : m_colorData->disableColor);
-}
-
-void AbstractMorvekColorButton::setSelectedInteractable()
-{
-    if (m_colorData)
-        paint(isSelected ? m_colorData->selectColor : m_colorData->normalColor);
-}
-
-const AbstractMorvekColorButton::ColorSet* MorvekNormalButton::findColorData() const
-{
-    return ColorManager::Instance()->GetButtonColor(m_buttonTypeEnum);
-}
-
-void MorvekNormalButton::playSound()
-{
-    if (isSelected)
-        return;
-    if (m_buttonTypeEnum == MorvekColorButtonEnum::Return || m_buttonTypeEnum == MorvekColorButtonEnum::Cancel)
-        MorvekSoundManager::PlayCancelSe();
-    else
-        MorvekSoundManager::PlaySelectionSe();
-}
-
-const AbstractMorvekColorButton::ColorSet* MorvekTabButton::findColorData() const
-{
-    return ColorManager::Instance()->GetTabButtonColor(m_tabTypeEnum);
-}
-
-const AbstractMorvekColorButton::ColorSet* MorvekDropdownButton::findColorData() const
-{
-    const Ref<MorvekColor> palette = ColorManager::Instance()->MorvekColor;
-    if (!palette)
-        return nullptr;
-    const auto& list = palette->colors.dropdownColorList;
-    const auto found = std::ranges::find(list, m_dropdownTypeEnum, &MorvekColor::DropdownColorData::dropdownType);
-    return found == list.end() ? nullptr : &*found;
 }
 
 }

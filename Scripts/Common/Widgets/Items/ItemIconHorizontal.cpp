@@ -5,7 +5,7 @@
 #include "Scripts/Common/Items/CommonItemManager.h"
 #include "Scripts/Common/PlayerState/ItemType.h"
 #include "Scripts/Common/PlayerState/UserItemDataManager.h"
-#include "Scripts/Common/Widgets/Buttons/AbstractMorvekButtonShare.h"
+#include "Scripts/Common/Widgets/Buttons/MorvekNormalButton.h"
 #include "Scripts/MasterData/MasterTable/ConsumableMasterTable.h"
 
 namespace Morvek {

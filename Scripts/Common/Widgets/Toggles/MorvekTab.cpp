@@ -3,7 +3,7 @@
 #include "Engine/Core/FrameLoop.h"
 #include "Engine/Scenes/GameObject.h"
 #include "Engine/UI/Graphic.h"
-#include "Scripts/Common/Widgets/Buttons/AbstractMorvekButtonShare.h"
+#include "Scripts/Common/Widgets/Buttons/MorvekTabButton.h"
 
 namespace Morvek {
 

@@ -1,0 +1,41 @@
+#include "Scripts/Common/Widgets/Buttons/AbstractMorvekColorButton.h"
+
+#include "Scripts/Common/Colors/ColorManager.h"
+
+namespace Morvek {
+
+VIEW(AbstractMorvekColorButton)
+
+void AbstractMorvekColorButton::awake()
+{
+    const ColorSet* const colors = m_colorData || !ColorManager::Instance() ? nullptr : findColorData();
+    if (colors)
+        m_colorData = *colors;
+    AbstractMorvekButtonShare::awake();
+}
+
+void AbstractMorvekColorButton::applyColorData(const ColorSet& inColorData)
+{
+    m_colorData = inColorData;
+    setResetStatus();
+}
+
+void AbstractMorvekColorButton::setHoverStatus()
+{
+    if (m_colorData)
+        paint(m_colorData->hoverColor);
+}
+
+void AbstractMorvekColorButton::setResetStatus()
+{
+    if (m_colorData)
+        paint(m_isInteractable ? m_colorData->normalColor : m_colorData->disableColor);
+}
+
+void AbstractMorvekColorButton::setSelectedInteractable()
+{
+    if (m_colorData)
+        paint(isSelected ? m_colorData->selectColor : m_colorData->normalColor);
+}
+
+}

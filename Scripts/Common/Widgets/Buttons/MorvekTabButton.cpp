@@ -1,0 +1,14 @@
+#include "Scripts/Common/Widgets/Buttons/MorvekTabButton.h"
+
+#include "Scripts/Common/Colors/ColorManager.h"
+
+namespace Morvek {
+
+VIEW(MorvekTabButton, m_tabTypeEnum)
+
+const AbstractMorvekColorButton::ColorSet* MorvekTabButton::findColorData() const
+{
+    return ColorManager::Instance()->GetTabButtonColor(m_tabTypeEnum);
+}
+
+}
