@@ -36,11 +36,7 @@ Task<> PreparationScene::MorvekSceneStart(Shared<SceneArguments> inArguments)
 
 Task<> PreparationScene::runStart(CancellationToken inToken)
 {
-    const auto isPressed = std::make_shared<bool>(false);
-    m_clickButton->Clicked().Subscribe(*this, [this, isPressed](const Unit&) {
-        if (!std::exchange(*isPressed, true))
-            onPressScreen();
-    });
+    waitForPress(inToken).Forget();
     m_userIdText->SetText("UID:" + PlayerData::Current().UID);
     m_userIdText->GetGameObject().SetActive(!PlayerData::Current().UID.empty()); // new players have none yet
     m_publishButton->GetGameObject().SetActive(false);
@@ -85,6 +81,12 @@ Task<> PreparationScene::setupPrivacyPolicy(CancellationToken inToken)
         co_return;
     co_await PrivacyPolicyManager::ShowPrivacyPolicyIfNeeded(false, inToken);
     DataTrackingManager::InitializeAndStartTracking();
+}
+
+Task<> PreparationScene::waitForPress(CancellationToken inToken)
+{
+    co_await m_clickButton->Clicked().Next(inToken);
+    onPressScreen();
 }
 
 void PreparationScene::onPressScreen()

@@ -24,6 +24,7 @@ private:
     void setupMessage();
     Task<> setupPrivacyPolicy(CancellationToken inToken);
 
+    Task<> waitForPress(CancellationToken inToken);
     void onPressScreen();
     Task<> preparingNextScene(CancellationToken inToken);
     Task<> initBillingSP(CancellationToken inToken);
