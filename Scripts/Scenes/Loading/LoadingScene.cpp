@@ -346,16 +346,7 @@ Task<> LoadingScene::assetBundleDownloadProcess(bool inIsAll, CancellationToken 
     m_loadingMeter->SetMeterActive(true);
     if (!m_model->GetCanPlayPrologue())
         playVoice(VoiceCategory::LOADING, true);
-    m_loadingMeter->SetProgress(0);
-
-    const Shared<AssetBundleManager> bundles = AssetBundleManager::Instance();
-    const auto showProgress = [meter = m_loadingMeter](float progress) { meter->SetProgress(progress); };
-    if (inIsAll)
-        co_await bundles->DownloadAllBundles(inToken, showProgress);
-    else
-        co_await bundles->DownloadedNeededBundles(inToken, showProgress);
-    inToken.ThrowIfCancelled();
-
+    co_await downloadBundles(inIsAll, inToken);
     m_model->CalculateDownloadSize();
     m_canVoiceSkip = true;
     m_view->SetSkipButtonActive(true);
@@ -364,6 +355,18 @@ Task<> LoadingScene::assetBundleDownloadProcess(bool inIsAll, CancellationToken 
     m_loadingMeter->SetMeterActive(false);
     m_isDownloadingAssetBundle = false;
     m_view->SetMainUIClickable(true);
+}
+
+Task<> LoadingScene::downloadBundles(bool inIsAll, CancellationToken inToken)
+{
+    m_loadingMeter->SetProgress(0);
+    const Shared<AssetBundleManager> bundles = AssetBundleManager::Instance();
+    const auto showProgress = [meter = m_loadingMeter](float progress) { meter->SetProgress(progress); };
+    if (inIsAll)
+        co_await bundles->DownloadAllBundles(inToken, showProgress);
+    else
+        co_await bundles->DownloadedNeededBundles(inToken, showProgress);
+    inToken.ThrowIfCancelled();
 }
 
 void LoadingScene::displayStartButton()

@@ -64,6 +64,7 @@ private:
     Task<bool> confirmDownload(std::string inTitle, std::string inMessage, std::string inWarning,
                                CancellationToken inToken);
     Task<> assetBundleDownloadProcess(bool inIsAll, CancellationToken inToken);
+    Task<> downloadBundles(bool inIsAll, CancellationToken inToken);
     void displayStartButton();
     void onShowMainMenu();
     void resetMainMenuUiPosition();
