@@ -5,11 +5,6 @@
 
 namespace Morvek {
 
-class AssetBundleManager;
-class MorvekSceneManager;
-class PlayerData;
-class RequestManager;
-
 // Carries one start of the game from the version check to the first real scene. Each platform fills in the steps that
 // talk to its servers; their order is the same everywhere.
 class AbstractPlatform : public Counted {
