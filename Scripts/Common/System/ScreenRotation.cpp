@@ -31,12 +31,10 @@ Vec3 ScreenRotation::GetCurrentRotationDirection() const
 void ScreenRotation::ActivatePortraitMode(bool inActivatePortrait)
 {
     IsPortraitMode = inActivatePortrait;
-    lay(inActivatePortrait, inActivatePortrait ? 90 : 0);
+    RotatePortraitAndLandscape(inActivatePortrait, inActivatePortrait ? 90 : 0);
 }
 
-void ScreenRotation::RotatePortraitAndLandscape(bool inIsUpright, float inDegrees) { lay(inIsUpright, inDegrees); }
-
-void ScreenRotation::lay(bool inIsUpright, float inDegrees)
+void ScreenRotation::RotatePortraitAndLandscape(bool inIsUpright, float inDegrees)
 {
     const Vec2 size = m_sceneManagerCanvas->Size();
     const float angle = inDegrees * GetCurrentRotationDirection().z;

@@ -46,7 +46,6 @@ protected:
     void update() override;
 
 private:
-    void lay(bool inIsUpright, float inDegrees);
     void forceUpdate();
 
     Ref<Canvas> m_sceneManagerCanvas;
