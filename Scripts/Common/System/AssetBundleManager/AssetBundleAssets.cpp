@@ -366,7 +366,7 @@ AssetBundleManager::GetAssetsToUnloadFromAssetList(std::span<const Asset> inAsse
     if (!m_manifest)
         return {};
     const OrderedSet<std::string> keep(m_manifest->GetBundlesWithDependencies(inKeepAssetBundles));
-    OrderedSet<std::string> candidates;
+    OrderedSet<std::string> candidates; // the bundles behind these assets, but for those that must stay
     std::unordered_map<std::string, const Asset*> byFullPath; // the first of each
     for (const Asset& asset : inAssetList) {
         byFullPath.emplace(asset.FullAssetPath(), &asset);
@@ -386,6 +386,7 @@ AssetBundleManager::GetAssetsToUnloadFromAssetList(std::span<const Asset> inAsse
         }
         if (!isAskedFor)
             continue;
+        // What the bundle has needed goes with it, whole.
         for (const std::string& dependency : m_manifest->GetDependencies(name)) {
             if (!candidates.Contains(dependency))
                 continue;

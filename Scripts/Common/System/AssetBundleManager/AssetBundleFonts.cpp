@@ -119,21 +119,23 @@ void AssetBundleManager::attachDynamicFont(const AbstractLoadedAssetBundle& inFo
         const Shared<AssetBundleInfo> info = m_manifest->GetAssetBundleInfo(name);
         if (!info || m_loadedBundleCache->IsBundleLoaded(name, BundleState::Current))
             continue;
-        std::exception_ptr failure;
+        const auto report = [&] {
+            ExceptionMessage message = ExceptionMessage::CreateFromException(
+                std::current_exception(), "AssetBundleManager", {}, ExceptionMessage::Place::Here("SetEncryptedFont"));
+            message.Add("assetBundlePath", m_storage->GetAssetBundleStoragePath(name).native());
+            m_storage->AddAssetBundleExceptionInfo(message, info.Get())
+                .ThrowAsAssetBundleExceptionAsync(inToken)
+                .Forget();
+        };
         try {
             const Ref<Font> companion = openEncryptedFont(*info, *m_storage, *m_loadedBundleCache);
             if (companion && name == dynamicName)
                 font->Fallbacks().push_back(companion);
-            continue;
         } catch (const FileError&) {
-            failure = std::current_exception();
+            report();
         } catch (const EmptyReference&) {
-            failure = std::current_exception();
+            report();
         }
-        ExceptionMessage message = ExceptionMessage::CreateFromException(
-            failure, "AssetBundleManager", {}, ExceptionMessage::Place::Here("SetEncryptedFont"));
-        message.Add("assetBundlePath", m_storage->GetAssetBundleStoragePath(name).native());
-        m_storage->AddAssetBundleExceptionInfo(message, info.Get()).ThrowAsAssetBundleExceptionAsync(inToken).Forget();
     }
 }
 
