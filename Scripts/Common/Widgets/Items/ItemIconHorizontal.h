@@ -2,7 +2,7 @@
 
 #include "Engine/UI/Button.h"
 #include "Scripts/Common/PlayerState/UserItemData.h"
-#include "Scripts/Common/Widgets/Items/AmountTexts.h"
+#include "Scripts/Common/Widgets/Items/BeforeAfterAmount.h"
 
 namespace Morvek {
 

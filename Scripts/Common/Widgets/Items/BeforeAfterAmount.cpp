@@ -1,8 +1,7 @@
-#include "Scripts/Common/Widgets/Items/AmountTexts.h"
+#include "Scripts/Common/Widgets/Items/BeforeAfterAmount.h"
 
 #include "Engine/UI/Image.h"
 #include "Scripts/Common/Colors/ColorManager.h"
-#include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/Utility/StringExtensions.h"
 #include "Scripts/Common/Widgets/MorvekText.h"
 
@@ -11,11 +10,6 @@ namespace Morvek {
 VIEW(AmountTextItemView, m_text, m_unitText, m_rootGO)
 VIEW(BeforeAfterAmountView, m_arrowImage)
 VIEW(BeforeAfterAmount, m_beforeView, m_afterView, m_view)
-VIEW(AmountCurAndMaxView, m_curText, m_maxText, m_unitTextArray, m_rootGO)
-VIEW(AmountCurAndMaxContentView, m_noneRootGO)
-VIEW(AmountCurAndMaxContent, m_view, m_curAndMaxView)
-VIEW(AmountWhitUnitContent, m_text)
-VIEW(NumberOfPossessionContent, m_possessionNumberText)
 
 namespace {
 Color colorFor(const AmountTextItemView& inView, MorvekColorTextEnum inColor)
@@ -88,46 +82,6 @@ void BeforeAfterAmount::SetBeforeUnitColor(MorvekColorTextEnum inColor)
 void BeforeAfterAmount::SetAfterUnitColor(MorvekColorTextEnum inColor)
 {
     m_afterView->SetUnitColor(colorFor(*m_afterView, inColor));
-}
-
-void AmountCurAndMaxView::Set(int inCur, int inMax)
-{
-    SetCur(std::to_string(inCur));
-    SetMax(std::to_string(inMax));
-}
-
-void AmountCurAndMaxView::SetCur(const std::string& inCur) { m_curText->SetText(inCur); }
-void AmountCurAndMaxView::SetMax(const std::string& inMax) { m_maxText->SetText(inMax); }
-
-void AmountCurAndMaxView::SetUnit(const std::string& inUnit)
-{
-    for (const Ref<Text>& text : m_unitTextArray)
-        text->SetText(inUnit);
-}
-
-void AmountCurAndMaxContent::SetCurAndMax(int inCur, int inMax)
-{
-    m_view->SetNoneActive(false);
-    m_curAndMaxView->SetActive(true);
-    m_curAndMaxView->Set(inCur, inMax);
-}
-
-void AmountCurAndMaxContent::SetNone()
-{
-    m_view->SetNoneActive(true);
-    m_curAndMaxView->SetActive(false);
-}
-
-void AmountWhitUnitContent::SetText(int inValue) { m_text->SetText(Format("{}", inValue)); }
-
-void AmountWhitUnitContent::SetNone()
-{
-    m_text->SetText(std::string(LocalizationKeys::COMMON::TEXT::DOUBLE_BYTES_HYPHEN));
-}
-
-void NumberOfPossessionContent::Setup(int inPossession, int inMax)
-{
-    m_possessionNumberText->SetText(Format(LocalizationKeys::COMMON::TEXT::POSSESSION, inPossession, inMax));
 }
 
 }

@@ -1,0 +1,17 @@
+#include "Scripts/Common/Widgets/Items/AmountWhitUnitContent.h"
+
+#include "Engine/UI/Text.h"
+#include "Scripts/Common/Localization/LocalizationKeys.h"
+
+namespace Morvek {
+
+VIEW(AmountWhitUnitContent, m_text)
+
+void AmountWhitUnitContent::SetText(int inValue) { m_text->SetText(Format("{}", inValue)); }
+
+void AmountWhitUnitContent::SetNone()
+{
+    m_text->SetText(std::string(LocalizationKeys::COMMON::TEXT::DOUBLE_BYTES_HYPHEN));
+}
+
+}
