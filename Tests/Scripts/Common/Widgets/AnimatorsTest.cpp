@@ -1,7 +1,7 @@
 #include "Engine/Scenes/GameObject.h"
 #include "Engine/Scenes/Transform.h"
 #include "Engine/Stage.h"
-#include "Scripts/Common/Widgets/Animation/AbstractAnimator.h"
+#include "Scripts/Common/Widgets/Animation/AbstractLayeredAnimator.h"
 #include "Scripts/Common/Widgets/Animation/AnimatorExtension.h"
 #include "Scripts/Common/Widgets/Animation/OneShotAnimator.h"
 #include "Scripts/Common/Widgets/Animation/VisibleAnimator.h"
