@@ -60,16 +60,17 @@ void WebTransfer::SetHeader(std::string inName, std::string inValue)
 Task<> WebTransfer::Send()
 {
     const Shared<WebTransfer> self(this);
+    const auto take = [body = m_body, received = m_received, write = std::move(m_writer)](BytesView piece) {
+        if (write)
+            write(piece);
+        else
+            body->insert(body->end(), piece.begin(), piece.end());
+        *received += int64_t(piece.size());
+    };
     m_transfer = wire().Start(std::move(m_request),
                               {.onHead = [self](WireHead head) { self->m_head = std::move(head); },
                                .onEnd = [self](const WireEnd& end) { self->finish(end); }},
-                              [body = m_body, received = m_received, write = std::move(m_writer)](BytesView piece) {
-                                  if (write)
-                                      write(piece);
-                                  else
-                                      body->insert(body->end(), piece.begin(), piece.end());
-                                  *received += int64_t(piece.size());
-                              });
+                              take);
     return m_done.Get();
 }
 

@@ -305,11 +305,11 @@ void RequestManager::PostErrorReport(FormFields inFields, bool inIsFullAddress, 
     }
     SetupParam(inFields);
     m_sendingTurn = ++m_lastTurn;
-    WebGLPluginManager::PostRequest(AppUrl + PATH + "?uid=" + PlayerData::Current().UID, std::move(inFields),
-                                    [self = Ref(this), turn = m_sendingTurn](bool) {
-                                        if (self && self->m_sendingTurn == turn)
-                                            self->m_sendingTurn = 0;
-                                    });
+    const auto endTurn = [self = Ref(this), turn = m_sendingTurn](bool) {
+        if (self && self->m_sendingTurn == turn)
+            self->m_sendingTurn = 0;
+    };
+    WebGLPluginManager::PostRequest(AppUrl + PATH + "?uid=" + PlayerData::Current().UID, std::move(inFields), endTurn);
 }
 
 Shared<IAsyncAwaiter> RequestManager::CheckResponseStatus(JsonValue inReply)

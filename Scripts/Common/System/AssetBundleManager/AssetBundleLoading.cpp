@@ -26,6 +26,24 @@ public:
     LoadTimeout() : std::runtime_error("アセットバンドルの読み込みタイムアウト") { }
 };
 
+// None when the file is no bundle.
+Shared<AbstractLoadedAssetBundle> open(const AssetBundleInfo& inInfo, const std::filesystem::path& inPath)
+{
+    return inInfo.IsEncrypted() ? EncryptedLoadedAssetBundle::Create(inPath, AssetBundleManager::AssetEncryptKey())
+                                : LoadedAssetBundle::Create(inPath);
+}
+
+// Without its damaged file, a bundle is downloaded again. False when the file can't be deleted.
+bool deleteDamaged(AssetBundleInfo& inInfo, AssetBundleStorage& ioStorage)
+{
+    try {
+        ioStorage.DeleteCorruptedFile(inInfo);
+        return true;
+    } catch (const FileError&) {
+        return false;
+    }
+}
+
 }
 
 void AssetBundleManager::getBundlesToLoad(const AssetEntry& inAssetEntry, BundleInfoSet& ioBundlesToLoad) const
@@ -153,24 +171,14 @@ Task<bool> AssetBundleManager::openBundle(Shared<AssetBundleInfo> inInfo, bool i
             co_return true; // another load has opened it
         if (isWhole && name.starts_with(AB_DYNAMIC_PREFIX))
             co_return true; // SetEncryptedFont opens it
-        const auto bundle = !isWhole ? nullptr
-            : inInfo->IsEncrypted()  ? EncryptedLoadedAssetBundle::Create(path, AssetEncryptKey())
-                                     : LoadedAssetBundle::Create(path);
-        if (bundle) {
+        if (const auto bundle = isWhole ? open(*inInfo, path) : nullptr) {
             m_loadedBundleCache->Add(name, bundle, inInfo->IsAlwaysLoad);
             co_return true;
         }
         co_await Delay(PAUSE_BETWEEN_TRIES);
     }
 
-    // The file is damaged: without it, the bundle is downloaded again.
-    bool isDeleted = true;
-    try {
-        m_storage->DeleteCorruptedFile(*inInfo);
-    } catch (const FileError&) {
-        isDeleted = false;
-    }
-    if (!isDeleted || !inAllowRetry)
+    if (!deleteDamaged(*inInfo, *m_storage) || !inAllowRetry)
         throw LoadTimeout();
     co_return false;
 }
