@@ -126,12 +126,7 @@ bool AbstractScrollview::createRow(FindItem inFindItem)
             Destroy(isGrid() ? &parent : &made);
             return false;
         }
-        AbstractScrollviewItem* const item = inFindItem(made);
-        if (!item)
-            throw std::logic_error(Format("\"{}\" is no entry of {}", made.Name(), GetType().name));
-        item->InitializeItem(-1, *m_scrollRect);
-        onItemInitialized(*item);
-        row.ItemList.push_back(item);
+        row.ItemList.push_back(&initializeItem(made, inFindItem));
         if (!isGrid())
             row.MainRT = made.GetTransform().AsRect();
         const float pitch = across(m_itemSize) + m_spacing;
@@ -145,6 +140,16 @@ bool AbstractScrollview::createRow(FindItem inFindItem)
     }
     m_scrollviewPoolingList.push_back(std::move(row));
     return true;
+}
+
+AbstractScrollviewItem& AbstractScrollview::initializeItem(GameObject& inMade, FindItem inFindItem)
+{
+    AbstractScrollviewItem* const item = inFindItem(inMade);
+    if (!item)
+        throw std::logic_error(Format("\"{}\" is no entry of {}", inMade.Name(), GetType().name));
+    item->InitializeItem(-1, *m_scrollRect);
+    onItemInitialized(*item);
+    return *item;
 }
 
 GameObject& AbstractScrollview::createGridRow()

@@ -93,6 +93,7 @@ private:
     void hideScrollbar();
     void createPool(int inFixedAmount, FindItem inFindItem);
     bool createRow(FindItem inFindItem); // false when its entries have no size
+    AbstractScrollviewItem& initializeItem(GameObject& inMade, FindItem inFindItem);
     GameObject& createGridRow();
 
     void onItemsChanged();
