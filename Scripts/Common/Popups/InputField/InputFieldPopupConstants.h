@@ -28,7 +28,7 @@ struct InputFieldPopupConstants {
         int characterLimit;
         TermKey title, placeholder, description;
         // Names only: how often it may still be changed, here and in the question whether to take it.
-        std::optional<TermKey> changeCount, confirmChangeCount, confirm;
+        std::optional<TermKey> changeCount {}, confirmChangeCount {}, confirm {};
     };
     static const Texts& Of(PopupType inType); // throws for anything else
 
