@@ -84,8 +84,7 @@ Task<bool> PrivacyPolicyManager::ShowPrivacyPolicyIfNeeded(bool inIsNewUser, Can
     const auto arguments = Make<PrivacyPolicyPopupArguments>(choosePolicies(inIsNewUser));
     const std::string path = AssetPathUtil::GetResourcesPopupPath("PrivacyPolicy/PrivacyPolicyPopup", true);
     const Ref<PrivacyPolicyPopup> popup = co_await PopupManager::Instance()->Create<PrivacyPolicyPopup>(
-        *Resources::Load<GameObject>(path), Shared<AbstractPopupArguments>(arguments), inToken,
-        {.mustBeCloseByClickingBehind = false});
+        *Resources::Load<GameObject>(path), arguments, inToken, {.mustBeCloseByClickingBehind = false});
     co_await popup->OnCloseAsync(inToken);
     co_return true;
 }

@@ -139,7 +139,7 @@ void PlatformMobile::openSceneFromNewAccount()
 {
     logFormat("openSceneFromNewAccount");
     MorvekSceneManager::Instance()->LoadSceneLocal(MorvekScene::Preparation,
-                                                   Make<WorldArguments>(m_loginIndexApi.world_list).Get());
+                                                   Make<WorldArguments>(m_loginIndexApi.world_list));
 }
 
 Task<> PlatformMobile::handleBanStatus(CancellationToken inToken)

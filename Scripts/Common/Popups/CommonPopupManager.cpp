@@ -63,8 +63,8 @@ Task<Shared<CommonPopupController>> CommonPopupManager::open(CommonPopupData inP
                                 .mustBeCloseByClickingBehind = inPopupData.MustBeCloseByClickingBehind(),
                                 .name = {}};
     const auto arguments = Make<CommonPopup::Arguments>(inPopupData, m_tmpSystemFont, m_tmpKaishoFont);
-    const Ref<CommonPopup> popup = co_await PopupManager::Instance()->Create<CommonPopup>(
-        getPopupPrefab(), arguments.Get(), linked.Token(), options);
+    const Ref<CommonPopup> popup =
+        co_await PopupManager::Instance()->Create<CommonPopup>(getPopupPrefab(), arguments, linked.Token(), options);
     const Shared<CommonPopupController> controller = Make<CommonPopupController>(*popup);
     ++m_popupCounter;
     // A window that goes without closing counts as well.

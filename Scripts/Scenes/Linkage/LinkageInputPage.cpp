@@ -109,8 +109,8 @@ Task<> LinkageInputPage::confirm(std::string inId, std::string inPassword, Cance
     else if (reply.dst_name.empty())
         showErrorFromResult(LinkageResult::NullName);
     else
-        changePage(Shared<ChangePageArgs>(Make<LinkageConfirmPage::ConfirmArgs>(
-            LinkagePageType::Input, LinkagePageType::AccountInfo, m_linkageMode, inId, inPassword, reply)));
+        changePage(Make<LinkageConfirmPage::ConfirmArgs>(LinkagePageType::Input, LinkagePageType::AccountInfo,
+                                                         m_linkageMode, inId, inPassword, reply));
 }
 
 void LinkageInputPage::showErrorFromResult(LinkageResult inResult)

@@ -62,8 +62,8 @@ void PreparationScene::setupPublish()
     m_publishButton->GetGameObject().SetActive(true);
     m_publishButton->SetInteractable(!PlayerData::Current().UID.empty());
     m_publishButton->Clicked().Subscribe(*this, [](const Unit&) {
-        const auto arguments = Make<LinkageScene::Arguments>(true, LinkageReturn::Title, true);
-        MorvekSceneManager::Instance()->LoadSceneLocal(MorvekScene::Linkage, Shared<SceneArguments>(arguments));
+        MorvekSceneManager::Instance()->LoadSceneLocal(MorvekScene::Linkage,
+                                                       Make<LinkageScene::Arguments>(true, LinkageReturn::Title, true));
     });
 }
 

@@ -9,8 +9,7 @@ VIEW(SettingsPopupManager)
 
 Task<> SettingsPopupManager::Open(CancellationToken inToken, Shared<SettingsPopupArguments> inArguments)
 {
-    m_component = co_await PopupManager::Instance()->Create(PopupInfoConstants::System::SETTINGS,
-                                                            Shared<AbstractPopupArguments>(inArguments), inToken);
+    m_component = co_await PopupManager::Instance()->Create(PopupInfoConstants::System::SETTINGS, inArguments, inToken);
     const auto forward = [this](const Observable<Unit>& clicks, const Subject<>& subject) {
         clicks.Subscribe(*m_component, [&subject](const Unit&) { subject.Send(); });
     };
