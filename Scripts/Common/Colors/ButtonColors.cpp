@@ -6,9 +6,28 @@ namespace Morvek {
 
 namespace {
 
+template<class ColorData>
+const ColorData& find(const std::vector<ColorData>& inList, int inColorType)
+{
+    const auto found = std::ranges::find(inList, inColorType, &ColorData::colorType);
+    if (found == inList.end())
+        throw std::invalid_argument(Format("There are no button colours of the kind {}", inColorType));
+    return *found;
+}
+
 const bool s_areRegistered = AssetKinds::Register("closebuttoncolors", ReadDataAsset<CloseButtonColors>)
     && AssetKinds::Register("commonbuttoncolors", ReadDataAsset<CommonButtonColors>);
 
+}
+
+const CloseButtonColors::ColorData& CloseButtonColors::Of(int inColorType) const
+{
+    return find(ColorDataList, inColorType);
+}
+
+const CommonButtonColors::ColorData& CommonButtonColors::Of(int inColorType) const
+{
+    return find(ColorDataList, inColorType);
 }
 
 }

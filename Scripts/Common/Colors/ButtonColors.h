@@ -23,6 +23,7 @@ public:
 
     explicit CloseButtonColors(Lists inLists) : ColorDataList(std::move(inLists.colorDataList)) { }
     const std::vector<ColorData> ColorDataList;
+    const ColorData& Of(int inColorType) const; // throws when there are none
 };
 
 // The colours of all common buttons, by their kind (1 to 10; 0 is for disabled ones).
@@ -42,6 +43,7 @@ public:
 
     explicit CommonButtonColors(Lists inLists) : ColorDataList(std::move(inLists.colorDataList)) { }
     const std::vector<ColorData> ColorDataList;
+    const ColorData& Of(int inColorType) const; // throws when there are none
 };
 
 }

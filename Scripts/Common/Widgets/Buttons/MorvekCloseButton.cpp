@@ -7,7 +7,6 @@
 namespace Morvek {
 
 VIEW(MorvekCloseButton, m_closeButtonColors, m_colorType, m_normalFrameColor, m_pressedFrameColor)
-VIEW(MorvekCommonButton, m_commonButtonColors, m_colorType)
 
 namespace {
 
@@ -25,15 +24,6 @@ const std::map<MorvekScene, MorvekCloseButton::ColorTypeEnum> COLOR_TYPE_DIC {
     {MorvekScene::QuestMap, MorvekCloseButton::ColorTypeEnum::Type5},
     {MorvekScene::Practice, MorvekCloseButton::ColorTypeEnum::Type5},
     {MorvekScene::Album, MorvekCloseButton::ColorTypeEnum::Type6}};
-
-template<class Colors>
-const auto& findColors(const Ref<Colors>& inColors, int inType)
-{
-    const auto found = std::ranges::find(inColors->ColorDataList, inType, &Colors::ColorData::colorType);
-    if (found == inColors->ColorDataList.end())
-        throw std::invalid_argument(Format("There are no button colours of the kind {}", inType));
-    return *found;
-}
 
 }
 
@@ -64,7 +54,7 @@ void MorvekCloseButton::onStateChanged(State inState, bool inIsImmediate)
 
 void MorvekCloseButton::ChangeColor(ColorTypeEnum inColorType)
 {
-    const CloseButtonColors::ColorData& data = findColors<CloseButtonColors>(m_closeButtonColors, int(inColorType));
+    const CloseButtonColors::ColorData& data = m_closeButtonColors->Of(int(inColorType));
     m_colorType = inColorType;
     m_normalFrameColor = data.normalFrameColor;
     m_pressedFrameColor = data.pressedFrameColor;
@@ -78,30 +68,5 @@ void MorvekCloseButton::ChangeColor(ColorTypeEnum inColorType)
 }
 
 void MorvekCloseButton::ChangeColorByScene(MorvekScene inSceneType) { ChangeColor(COLOR_TYPE_DIC.at(inSceneType)); }
-
-void MorvekCommonButton::ChangeColor(ColorTypeEnum inColorType)
-{
-    const CommonButtonColors::ColorData& data = findColors<CommonButtonColors>(m_commonButtonColors, int(inColorType));
-    const CommonButtonColors::ColorData& disabled =
-        findColors<CommonButtonColors>(m_commonButtonColors, int(ColorTypeEnum::Disabled));
-    m_colorType = inColorType;
-    ColorBlock colors = Colors();
-    colors.normal = data.normalColor;
-    colors.pressed = data.pressedColor;
-    colors.disabled = disabled.normalColor;
-    SetColors(colors);
-    if (Target())
-        Target()->SetColor(colors.normal);
-}
-
-void MorvekCommonButton::onStateChanged(State inState, bool inIsImmediate)
-{
-    MorvekButton::onStateChanged(inState, inIsImmediate);
-    if (!Target() || inState == State::Selected)
-        return;
-    Target()->SetColor(inState == State::Pressed        ? Colors().pressed
-                           : inState == State::Disabled ? Colors().disabled
-                                                        : Colors().normal);
-}
 
 }

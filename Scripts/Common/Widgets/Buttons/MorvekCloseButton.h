@@ -29,31 +29,11 @@ private:
     Color m_pressedFrameColor;
 };
 
-// Takes its colours from a set, by its kind.
-class MorvekCommonButton final : public MorvekButton {
-    COMPONENT(MorvekCommonButton, MorvekButton)
-public:
-    enum class ColorTypeEnum { Disabled, Type1, Type2, Type3, Type4, Type5, Type6, Type7, Type8, Type9, Type10 };
-
-    void ChangeColor(ColorTypeEnum inColorType);
-    ColorTypeEnum ColorType() const { return m_colorType; }
-
-protected:
-    void onStateChanged(State inState, bool inIsImmediate) override;
-
-private:
-    OptionalRef<CommonButtonColors> m_commonButtonColors;
-    ColorTypeEnum m_colorType = ColorTypeEnum::Type1;
-};
-
-inline constexpr const char* BUTTON_COLOR_TYPE_NAMES[] {"Disabled", "Type1", "Type2", "Type3", "Type4", "Type5",
-                                                        "Type6",    "Type7", "Type8", "Type9", "Type10"};
+inline constexpr const char* CLOSE_BUTTON_COLOR_TYPE_NAMES[] {"Type1", "Type2", "Type3", "Type4",
+                                                              "Type5", "Type6", "Type7"};
 
 }
 
 template<>
 inline constexpr std::span<const char* const> Engine::ENUM_NAMES<Morvek::MorvekCloseButton::ColorTypeEnum> {
-    Morvek::BUTTON_COLOR_TYPE_NAMES + 1, 7};
-template<>
-inline constexpr std::span<const char* const> Engine::ENUM_NAMES<Morvek::MorvekCommonButton::ColorTypeEnum> {
-    Morvek::BUTTON_COLOR_TYPE_NAMES};
+    Morvek::CLOSE_BUTTON_COLOR_TYPE_NAMES};

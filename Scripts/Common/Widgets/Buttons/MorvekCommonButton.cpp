@@ -1,0 +1,33 @@
+#include "Scripts/Common/Widgets/Buttons/MorvekCommonButton.h"
+
+#include "Engine/UI/Graphic.h"
+
+namespace Morvek {
+
+VIEW(MorvekCommonButton, m_commonButtonColors, m_colorType)
+
+void MorvekCommonButton::ChangeColor(ColorTypeEnum inColorType)
+{
+    const CommonButtonColors::ColorData& data = m_commonButtonColors->Of(int(inColorType));
+    const CommonButtonColors::ColorData& disabled = m_commonButtonColors->Of(int(ColorTypeEnum::Disabled));
+    m_colorType = inColorType;
+    ColorBlock colors = Colors();
+    colors.normal = data.normalColor;
+    colors.pressed = data.pressedColor;
+    colors.disabled = disabled.normalColor;
+    SetColors(colors);
+    if (Target())
+        Target()->SetColor(colors.normal);
+}
+
+void MorvekCommonButton::onStateChanged(State inState, bool inIsImmediate)
+{
+    MorvekButton::onStateChanged(inState, inIsImmediate);
+    if (!Target() || inState == State::Selected)
+        return;
+    Target()->SetColor(inState == State::Pressed        ? Colors().pressed
+                           : inState == State::Disabled ? Colors().disabled
+                                                        : Colors().normal);
+}
+
+}
