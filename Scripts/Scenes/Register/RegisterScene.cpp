@@ -7,6 +7,7 @@
 #include "Scripts/Api/Repository/Records/TutorialApi.h"
 #include "Scripts/Api/Repository/TutorialApiRepository.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/Common/Popups/InputField/InputFieldNgWordPopup.h"
 #include "Scripts/Common/Popups/InputField/InputFieldPopup.h"
 #include "Scripts/Common/Popups/PopupInfoConstants.h"
 #include "Scripts/Common/Popups/PopupManager.h"

@@ -7,6 +7,7 @@
 #include "Engine/UI/Text.h"
 #include "Scripts/Common/Device/DeviceData.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/Common/Popups/InputField/InputFieldConfirmPopup.h"
 #include "Scripts/Common/Popups/PopupInfoConstants.h"
 #include "Scripts/Common/Popups/PopupManager.h"
 #include "Scripts/Common/Utility/StringUtil.h"
@@ -17,11 +18,6 @@ namespace {
 
 using Constants = InputFieldPopupConstants;
 namespace CommonTerms = LocalizationKeys::COMMON::TEXT;
-
-std::string counted(const std::optional<TermKey>& inTerm, int inCount)
-{
-    return inTerm ? Format(*inTerm, inCount) : std::string();
-}
 
 std::string clean(std::string inText)
 {
@@ -45,8 +41,6 @@ bool isBlank(const std::string& inText)
 VIEW(InputFieldPopup, m_inputField, m_castleText, m_placeholderText, m_inputDescriptionText, m_userNameContentGO,
      m_userNameDescriptionText, m_userNameText, m_titleText, m_countText, m_countTextContentGO, m_warningText,
      m_inputLimitText, m_closeButtonGO, m_decideButton)
-VIEW(InputFieldConfirmPopup, m_titleText, m_confirmText, m_inputText, m_castleText, m_countText, m_decideButton)
-VIEW(InputFieldNgWordPopup)
 
 Task<Ref<InputFieldPopup>> InputFieldPopupOpener::Create(std::string inText, int inCount, bool inIsChange,
                                                          Constants::PopupType inType, CancellationToken inToken)
@@ -64,7 +58,7 @@ Task<Ref<InputFieldPopup>> InputFieldPopupOpener::Create(std::string inText, int
 Task<> InputFieldPopup::onInitialize(Shared<InputFieldPopupArguments> inArguments, CancellationToken inToken)
 {
     const Constants::Texts& texts = Constants::Of(inArguments->Type);
-    m_countText->SetText(counted(texts.changeCount, inArguments->Count));
+    m_countText->SetText(Constants::Counted(texts.changeCount, inArguments->Count));
     m_inputField->SetText(inArguments->Text);
     showByType(*inArguments);
     m_titleText->SetText(texts.title);
@@ -150,20 +144,6 @@ Task<> InputFieldPopup::openConfirmPopup(std::string inInput, CancellationToken 
         popup->Close(inToken).Forget();
         Close(inToken).Forget();
     });
-}
-
-const Observable<Unit>& InputFieldConfirmPopup::DecideObservable() const { return m_decideButton->Clicked(); }
-
-Task<> InputFieldConfirmPopup::onInitialize(Shared<InputFieldConfirmPopupArguments> inArguments, CancellationToken)
-{
-    const Constants::Texts& texts = Constants::Of(inArguments->Type);
-    m_titleText->SetText(inArguments->Title);
-    m_inputText->SetText(inArguments->Input);
-    m_castleText->GetGameObject().SetActive(Constants::IsCastleName(inArguments->Type));
-    m_castleText->SetText(CommonTerms::CASTLE_TEXT);
-    m_confirmText->SetText(texts.confirm ? texts.confirm->Text() : std::string());
-    m_countText->SetText(counted(texts.confirmChangeCount, inArguments->Count));
-    return {};
 }
 
 }

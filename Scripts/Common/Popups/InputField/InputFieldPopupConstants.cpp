@@ -41,4 +41,9 @@ const InputFieldPopupConstants::Texts& InputFieldPopupConstants::Of(PopupType in
     return *found;
 }
 
+std::string InputFieldPopupConstants::Counted(const std::optional<TermKey>& inTerm, int inCount)
+{
+    return inTerm ? Format(*inTerm, inCount) : std::string();
+}
+
 }

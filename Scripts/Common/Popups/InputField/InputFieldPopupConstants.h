@@ -31,6 +31,8 @@ struct InputFieldPopupConstants {
         std::optional<TermKey> changeCount {}, confirmChangeCount {}, confirm {};
     };
     static const Texts& Of(PopupType inType); // throws for anything else
+    // Such a text with the number of changes in it; empty where there is none.
+    static std::string Counted(const std::optional<TermKey>& inTerm, int inCount);
 
     // A name asks whether it is meant, and tells how often it can be changed.
     static constexpr bool IsName(PopupType inType) { return inType <= PopupType::RegisterCastleName; }

@@ -1,0 +1,7 @@
+#include "Scripts/Common/Popups/InputField/InputFieldNgWordPopup.h"
+
+namespace Morvek {
+
+VIEW(InputFieldNgWordPopup)
+
+}
