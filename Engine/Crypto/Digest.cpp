@@ -1,6 +1,7 @@
 #include "Engine/Crypto/Digest.h"
 
 #include "Engine/Crypto/CryptoError.h"
+#include "Engine/Storage/ByteStream.h"
 
 #include <openssl/evp.h>
 
@@ -27,15 +28,15 @@ std::array<uint8_t, Size> digest(const EVP_MD* inKind, BytesView inBytes)
 std::array<uint8_t, 16> Md5::Of(BytesView inBytes) { return digest<16>(EVP_md5(), inBytes); }
 std::string Md5::HexOf(BytesView inBytes) { return ToHex(Of(inBytes)); }
 
-Md5::Md5() : m_context(EVP_MD_CTX_new(), &EVP_MD_CTX_free)
+std::string Md5::HexOf(ByteStream& inStream)
 {
-    check(EVP_DigestInit_ex(m_context.get(), EVP_md5(), nullptr));
-}
-void Md5::Add(BytesView inPiece) { check(EVP_DigestUpdate(m_context.get(), inPiece.data(), inPiece.size())); }
-std::string Md5::Hex()
-{
+    const std::unique_ptr<EVP_MD_CTX, void (*)(EVP_MD_CTX*)> context(EVP_MD_CTX_new(), &EVP_MD_CTX_free);
+    check(EVP_DigestInit_ex(context.get(), EVP_md5(), nullptr));
+    Bytes piece(64 * 1024);
+    while (const size_t size = inStream.Read(piece))
+        check(EVP_DigestUpdate(context.get(), piece.data(), size));
     std::array<uint8_t, 16> result {};
-    check(EVP_DigestFinal_ex(m_context.get(), result.data(), nullptr));
+    check(EVP_DigestFinal_ex(context.get(), result.data(), nullptr));
     return ToHex(result);
 }
 

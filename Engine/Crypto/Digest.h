@@ -2,23 +2,16 @@
 
 #include "Engine/Core/Bytes.h"
 
-struct evp_md_ctx_st;
-
 namespace Engine {
+
+class ByteStream;
 
 // Digests of whole data, as bytes or as lower-case hexadecimal text.
 class Md5 {
 public:
     static std::array<uint8_t, 16> Of(BytesView inBytes);
     static std::string HexOf(BytesView inBytes);
-
-    // Of data that comes piece by piece.
-    Md5();
-    void Add(BytesView inPiece);
-    std::string Hex(); // once, at the end
-
-private:
-    std::unique_ptr<evp_md_ctx_st, void (*)(evp_md_ctx_st*)> m_context;
+    static std::string HexOf(ByteStream& inStream); // of all that follows
 };
 
 class Sha1 {

@@ -20,15 +20,8 @@ ReceivedFile::ReceivedFile(std::filesystem::path inPath)
 {
 }
 
-void ReceivedFile::Write(BytesView inPiece)
-{
-    m_stream.Write(inPiece);
-    m_digest.Add(inPiece);
-}
+void ReceivedFile::Write(BytesView inPiece) { m_stream.Write(inPiece); }
 
-std::shared_ptr<ResponseContentFile> ReceivedFile::Finish()
-{
-    return std::make_shared<ResponseContentFile>(m_path, m_digest.Hex());
-}
+std::shared_ptr<ResponseContentFile> ReceivedFile::Finish() { return std::make_shared<ResponseContentFile>(m_path); }
 
 }

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "Engine/Crypto/Digest.h"
 #include "Engine/Storage/ByteStream.h"
 #include "Scripts/Common/System/ResponseContent.h"
 
@@ -17,7 +16,6 @@ public:
 private:
     std::filesystem::path m_path;
     FileStream m_stream;
-    Md5 m_digest;
 };
 
 }

@@ -33,15 +33,11 @@ public:
 class ResponseContentFile final : public AbstractResponseContent {
 public:
     ResponseContentFile() = default;
-    ResponseContentFile(std::filesystem::path inPath, std::string inDigest)
-        : Path(std::move(inPath)), Digest(std::move(inDigest))
-    {
-    }
+    explicit ResponseContentFile(std::filesystem::path inPath) : Path(std::move(inPath)) { }
 
     int64_t Length() const override;
 
     const std::filesystem::path Path;
-    const std::string Digest; // MD5 of what came, in hexadecimal
 };
 
 class ResponseContentTexture final : public AbstractResponseContent {

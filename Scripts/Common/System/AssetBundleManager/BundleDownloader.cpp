@@ -1,5 +1,8 @@
 #include "Scripts/Common/System/AssetBundleManager/BundleDownloader.h"
 
+#include "Engine/Core/FrameLoop.h"
+#include "Engine/Crypto/Digest.h"
+#include "Engine/Storage/ByteStream.h"
 #include "Engine/Storage/Files.h"
 #include "Scripts/Common/System/AssetBundleManager/AssetBundleUtil.h"
 
@@ -18,7 +21,15 @@ Task<MorvekHttpResponse> BundleDownloader::sendRequest(CancellationToken inToken
     if (response.IsAnyError())
         co_return response;
     const auto content = response.GetContentAs<ResponseContentFile>();
-    if (content->Length() != m_info->Byte() || content->Digest != m_info->Hash().ToString()) {
+    // The next files come meanwhile.
+    const auto digest = std::make_shared<std::string>();
+    co_await RunOnWorker([digest, path = content->Path] {
+        FileStream file(path);
+        *digest = Md5::HexOf(file);
+    });
+    if (inToken.IsCancelled())
+        co_return MorvekHttpResponse::Cancelled(Cancelled().what());
+    if (content->Length() != m_info->Byte() || *digest != m_info->Hash().ToString()) {
         AssetBundleUtil::DeleteFileSafe(content->Path);
         co_return MorvekHttpResponse::RequestError("The file is not the bundle that the manifest lists", 0);
     }
