@@ -2,6 +2,7 @@
 
 #include "Engine/Scenes/GameObject.h"
 #include "Scripts/Common/Storage/GameDataManager.h"
+#include "Scripts/Common/System/InputLock.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
 #include "Scripts/Common/WebView/WebViewPopupManager.h"
 #include "Scripts/Scenes/Linkage/LinkageSceneModel.h"
@@ -14,6 +15,7 @@ namespace {
 
 constexpr const char* RETURN_TO_TITLE_LOCALIZE_KEY = "COMMON-TEXT-RETURN_TO_TITLE";
 constexpr const char* RETURN_HOME_LOCALIZE_KEY = "SCENE-LINKAGE-RETURN_HOME_BUTTON";
+constexpr double SECOND_TAP_SECONDS = 0.3;
 
 }
 
@@ -90,6 +92,14 @@ void LinkageScene::changeActivePage(LinkagePageType inFrom, LinkagePageType inTo
 {
     pageOf(inFrom)->GetGameObject().SetActive(false);
     pageOf(inTo)->GetGameObject().SetActive(true);
+    ignoreSecondTap(DestroyToken()).Forget();
+}
+
+// Of a double tap, which was meant for the page before.
+Task<> LinkageScene::ignoreSecondTap(CancellationToken inToken)
+{
+    const InputLock lock;
+    co_await Delay(SECOND_TAP_SECONDS, inToken);
 }
 
 void LinkageScene::onReturnButton()

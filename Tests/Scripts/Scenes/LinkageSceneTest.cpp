@@ -37,6 +37,12 @@ protected:
         ASSERT_TRUE(stage.Arrives(MorvekScene::Linkage));
         stage.Pass(0.3);
     }
+    // To another page, which takes no touches at first.
+    void Turn(const char* inButton)
+    {
+        stage.Tap(inButton);
+        stage.Pass(0.4);
+    }
     void Write(const char* inField, const char* inText)
     {
         stage.Tap(inField);
@@ -53,7 +59,7 @@ TEST_F(LinkageSceneTest, ANewPlayerTakesOverACastle)
     EXPECT_EQ(PlayerData::Current().userId, "7");
     EXPECT_FALSE(GameDataManager::HasUserData("sp_id")) << "the guest is only for asking";
     stage.Picture("linkage-1-select");
-    stage.Tap("RightButton");
+    Turn("RightButton");
     ASSERT_TRUE(stage.CanSee("IdInputField")) << "there is no castle to give a code for";
 
     Write("IdInputField", "old-code!");
@@ -61,8 +67,8 @@ TEST_F(LinkageSceneTest, ANewPlayerTakesOverACastle)
     stage.Tap("DecideButton");
     stage.Frame();
     EXPECT_EQ(server.Count("/sp/takeoverconf"), 0);
-    stage.Tap("ReturnButton");
-    stage.Tap("RightButton");
+    Turn("ReturnButton");
+    Turn("RightButton");
     Write("IdInputField", "oldcode1");
     Write("PasswordInputField", "wxyz5678");
     stage.Tap("DecideButton");
@@ -70,20 +76,24 @@ TEST_F(LinkageSceneTest, ANewPlayerTakesOverACastle)
     stage.Pass(0.3);
     stage.Picture("linkage-2-error");
 
-    stage.Tap("ReturnButton");
-    stage.Tap("RightButton");
+    Turn("ReturnButton");
+    Turn("RightButton");
     EXPECT_FALSE(stage.CanSee("Error1Text"));
     Write("IdInputField", "abcd1234");
     Write("PasswordInputField", "wxyz5678");
     stage.Tap("DecideButton");
     ASSERT_TRUE(stage.Until([this] { return stage.CanSee("ConsentText"); }));
+    stage.Pass(0.4);
     EXPECT_EQ(stage.Read("LeftAccountInfoView/AccountNameText"), "Haru");
     stage.Tap("ConsentCheckBox");
     stage.Pass(0.3);
     stage.Picture("linkage-3-confirm");
     stage.Tap("DecideButton");
     ASSERT_TRUE(stage.Until([this] { return stage.CanSee("CloseButton"); }));
+    stage.Pass(0.1);
+    EXPECT_TRUE(stage.Manager().GetIsWallMaskLocked()) << "the second of two quick taps would skip the page";
     stage.Pass(0.3);
+    EXPECT_FALSE(stage.Manager().GetIsWallMaskLocked());
     stage.Picture("linkage-4-complete");
     EXPECT_EQ(GameDataManager::LoadUserData("sp_id"), "31");
     EXPECT_EQ(GameDataManager::LoadUserData("passwd"), "new");
