@@ -254,6 +254,7 @@ void LoadingScene::onSetting()
 Task<> LoadingScene::onDeleteUserData(CancellationToken inToken)
 {
     if (!m_deleteUserDataManager) {
+        const InputLock lock; // a second press would set the dialog up twice
         const Ref<GameObject> prefab = co_await AssetBundleManager::Instance()->LoadAsset<GameObject>(
             AssetPathUtil::GetApplicationScenePath("DeleteUserDataPopup", AssetPathUtil::TypeEnum::prefab), inToken);
         m_deleteUserDataManager =
