@@ -121,13 +121,6 @@ void Players::Save(const Player& inPlayer)
         .Next();
 }
 
-void Players::Delete(int inId)
-{
-    Statement(m_database, "DELETE FROM players WHERE id = ?", inId).Next();
-    Statement(m_database, "DELETE FROM replies WHERE player = ?", inId).Next();
-    DeleteCode(inId);
-}
-
 std::optional<std::string> Players::FindReply(int inId, std::string_view inRequest)
 {
     Statement found(m_database, "SELECT reply FROM replies WHERE player = ? AND request = ?", inId, inRequest);

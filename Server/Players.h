@@ -33,7 +33,6 @@ public:
     std::optional<Player> FindByPassword(int inId, std::string_view inPassword);
     void SetPassword(int inId, std::string_view inPassword);
     void Save(const Player& inPlayer);
-    void Delete(int inId);
 
     // Replies to the last requests of a player: one that is sent again is answered, and not carried out, again.
     std::optional<std::string> FindReply(int inId, std::string_view inRequest);
