@@ -21,7 +21,10 @@ Routine ToMorvekCoroutine(Task<T> inTask, std::type_identity_t<std::function<voi
                           ExceptionHandler inExceptionHandler = {})
 {
     return ToMorvekCoroutine(Untyped(inTask), std::move(inExceptionHandler),
-                             [state = inTask.State(), take = std::move(inResultHandler)] { take(*state->result); });
+                             [state = inTask.State(), take = std::move(inResultHandler)] {
+                                 if (take)
+                                     take(*state->result);
+                             });
 }
 
 // Cancelled with either of the two. A component counts as cancelled when it is destroyed.

@@ -96,10 +96,12 @@ TEST(TaskExtensions, TellsWhetherATaskCameInTime)
         co_return 5;
     };
     Routine answered = ToMorvekCoroutine(answer(), [&](int value) { result = value; });
+    Routine unheard = ToMorvekCoroutine(answer(), {});
     EXPECT_TRUE(answered.Step());
     stage.Frame();
     EXPECT_FALSE(handled.Step());
     EXPECT_FALSE(answered.Step());
+    EXPECT_FALSE(unheard.Step());
     EXPECT_EQ(failures, 1);
     EXPECT_EQ(result, 5);
 }
