@@ -5,7 +5,6 @@
 #include "Scripts/Common/Consent/PrivacyPolicyManager.h"
 #include "Scripts/Common/Device/DeviceData.h"
 #include "Scripts/Common/Localization/LocalizationInitializer.h"
-#include "Scripts/Common/Localization/LocalizeCultureUtil.h"
 #include "Scripts/Common/Notifications/NotificationSender.h"
 #include "Scripts/Common/Platform/AbstractPlatform.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
@@ -90,15 +89,13 @@ Task<> BootScene::greetNewUser(CancellationToken inToken)
 Task<> BootScene::MorvekSceneExit(CancellationToken)
 {
     const PlayerData& player = PlayerData::Current();
-    const std::optional<DateTime> written = ParseDateTime(player.createdPlayer);
-    if (!written)
-        return {}; // there is no player yet, or it isn't known since when
-    const DateTime created = LocalizeCultureUtil::ConvertToLocalTime(*written);
-    if (created > player.ServerTime) {
+    const std::optional<DateTime> created = ParseDateTime(player.createdPlayer); // by the server's clock
+    // Without it there is no player yet, or it isn't known since when.
+    if (created && *created > player.ServerTime) {
         ExceptionSender::Throw(
             ClientException(REGISTRATION_IN_FUTURE,
                             Format("霧守人就任日が正しくありません, Class: {}, 霧守人就任日: {}, ゲーム内時間: {}",
-                                   "BootScene", toText(created), toText(player.ServerTime))));
+                                   "BootScene", toText(*created), toText(player.ServerTime))));
     }
     return {};
 }
