@@ -171,6 +171,16 @@ TEST_F(StartJourney, TidiesUpAndLetsACastleGo)
     waitFor("StartGameButton"); // as on the first day
 }
 
+TEST_F(StartJourney, ShowsTheWayToTheMenuAfterTheWholeOpening)
+{
+    settle();
+    waitFor("MenuSign", 120);
+    EXPECT_FALSE(stage.CanSee("DownloadMenu"));
+    stage.Tap("SwitchButton");
+    waitFor("DownloadMenu");
+    EXPECT_FALSE(stage.CanSee("MenuSign"));
+}
+
 // New year and the game's anniversary, for a player who has settled in.
 TEST_F(StartJourney, CelebratesOnTheWayIn)
 {

@@ -159,10 +159,12 @@ void LoadingScene::setSpecialEffectBackground()
 Task<> LoadingScene::waitForOpening(CancellationToken inToken)
 {
     m_movieManager->OnFinishFirstMovieAsObservable().Subscribe(*this, [this](const Unit&) {
-        if (!m_skipPopupController)
-            return;
-        m_skipPopupController->Close(DestroyToken()).Forget();
-        onSwitchUI();
+        if (m_skipPopupController) {
+            m_skipPopupController->Close(DestroyToken()).Forget();
+            onSwitchUI();
+        }
+        if (!m_isActiveTitleUI)
+            m_view->ShowMenuSign(); // the player hasn't sent the menu away
     });
     m_view->SetSwitchTitleUiButtonActive(true);
     m_view->SetSkipButtonActive(false);

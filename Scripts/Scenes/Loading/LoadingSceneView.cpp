@@ -16,9 +16,9 @@ using Constants = LoadingSceneConstants;
 
 VIEW(LoadingSceneView, m_downloadButton, m_homeButton, m_portraitButton, m_walkButton, m_twitterButton, m_youtubeButton,
      m_lineButton, m_informationButton, m_settingButton, m_kneelSkipGO, m_kneelSkipToggle, m_switchTitleUIActiveButton,
-     m_skipVoiceButton, m_eventBgImage, m_titleLogoImage, m_copyRightText, m_uiCanvasGroup, m_gameStartGO, m_downloadGO,
-     m_topUIRT, m_bottomUIRT, m_topUICanvasGroup, m_bottomUICanvasGroup, m_spMenuButton, m_background, m_decorationsGO,
-     m_flowerGO, m_kadomatsuGO, m_kadomatsuImageList, m_bannerImage, m_bannerButton)
+     m_menuSignGO, m_skipVoiceButton, m_eventBgImage, m_titleLogoImage, m_copyRightText, m_uiCanvasGroup, m_gameStartGO,
+     m_downloadGO, m_topUIRT, m_bottomUIRT, m_topUICanvasGroup, m_bottomUICanvasGroup, m_spMenuButton, m_background,
+     m_decorationsGO, m_flowerGO, m_kadomatsuGO, m_kadomatsuImageList, m_bannerImage, m_bannerButton)
 
 namespace {
 
@@ -77,6 +77,7 @@ void LoadingSceneView::SetSwitchTitleUiButtonActive(bool inIsActive)
 {
     m_switchTitleUIActiveButton->GetGameObject().SetActive(inIsActive);
 }
+void LoadingSceneView::ShowMenuSign() { m_menuSignGO->SetActive(true); }
 void LoadingSceneView::SetSkipButtonActive(bool inIsActive)
 {
     m_skipVoiceButton->GetGameObject().SetActive(inIsActive);
@@ -141,6 +142,7 @@ void LoadingSceneView::SetUiAlpha(float inAlpha) { m_uiCanvasGroup->SetAlpha(inA
 
 void LoadingSceneView::FadeInUI(float inSeconds)
 {
+    m_menuSignGO->SetActive(false);
     const Shared<Sequence> tween = Tweens::MakeSequence();
     tween->AppendCallback([this] { m_uiCanvasGroup->GetGameObject().SetActive(true); })
         ->Append(Tweens::Fade(*m_uiCanvasGroup, 1, inSeconds));

@@ -46,6 +46,7 @@ public:
     void SetBannerButton(Ref<Sprite> inSprite); // gone without a picture
 
     void SetSwitchTitleUiButtonActive(bool inIsActive);
+    void ShowMenuSign(); // that a touch brings the interface, until it comes
     void SetSkipButtonActive(bool inIsActive);
     void SetkneelSkipActive(bool inIsActive);
     void SetBacgroundActive(bool inIsActive);
@@ -88,6 +89,7 @@ private:
     Ref<GameObject> m_kneelSkipGO;
     Ref<Toggle> m_kneelSkipToggle;
     Ref<Button> m_switchTitleUIActiveButton;
+    Ref<GameObject> m_menuSignGO;
     Ref<Button> m_skipVoiceButton;
     Ref<Image> m_eventBgImage;
     Ref<Image> m_titleLogoImage;
