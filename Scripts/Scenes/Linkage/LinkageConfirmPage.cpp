@@ -8,8 +8,10 @@
 #include "Scripts/Common/Localization/LocalizeText.h"
 #include "Scripts/Common/Localization/MorvekLocalizeUtils.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/Common/Popups/CommonPopupManager.h"
 #include "Scripts/Common/Storage/GameDataManager.h"
 #include "Scripts/Common/Widgets/Toggles/MorvekToggle.h"
+#include "Scripts/Scenes/Linkage/LinkageInputPage.h"
 
 namespace Morvek {
 
@@ -97,9 +99,14 @@ Task<> LinkageConfirmPage::onDecideButtonClicked(CancellationToken inToken)
     const LinkageTakeOverApi reply = co_await LinkageApiRepository::TakeOver(
         m_linkageId, m_linkagePassword, player.userId, player.passwd, DeviceData::GetCurrentDevice(),
         std::to_string(MorvekLocalizeUtils::GetLanguageId()), inToken);
-    // Without an account in the reply nothing was taken over; the storage has told the player if it failed.
-    if (reply.sp_id.empty() || !GameDataManager::SaveUserData(reply.sp_id, reply.passwd, true))
+    if (reply.sp_id.empty()) { // the code has expired by now, or another device was quicker
+        CommonPopupManager::Instance()
+            ->Create("", LinkageInputPage::ErrorOf(reply.coop_result), CommonPopupType::Single, inToken)
+            .Forget();
         co_return;
+    }
+    if (!GameDataManager::SaveUserData(reply.sp_id, reply.passwd, true))
+        co_return; // the storage has told the player
     player.userId = reply.sp_id;
     player.passwd = reply.passwd;
     changePage(Make<ChangePageArgs>(LinkagePageType::AccountInfo, LinkagePageType::Complete, m_linkageMode));

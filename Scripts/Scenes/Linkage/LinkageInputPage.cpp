@@ -113,27 +113,28 @@ Task<> LinkageInputPage::confirm(std::string inId, std::string inPassword, Cance
                                                          m_linkageMode, inId, inPassword, reply));
 }
 
-void LinkageInputPage::showErrorFromResult(LinkageResult inResult)
+std::string LinkageInputPage::ErrorOf(LinkageResult inResult)
 {
     namespace Terms = LocalLocalizationKeys::SCENE::LINKAGE;
     switch (inResult) {
     case LinkageResult::Password:
-        return m_view->ShowError(Terms::ERROR_PASSWORD);
+        return Terms::ERROR_PASSWORD;
     case LinkageResult::AccountLockedDaily:
-        return m_view->ShowError(Terms::ERROR_LOCK_DAILY);
+        return Terms::ERROR_LOCK_DAILY;
     case LinkageResult::AccountLocked:
-        return m_view->ShowError(Terms::ERROR_LOCK);
+        return Terms::ERROR_LOCK;
     case LinkageResult::TimeExpired:
-        return m_view->ShowError(Terms::ERROR_LIMIT);
+        return Terms::ERROR_LIMIT;
     case LinkageResult::PcAlreadyLinked:
-        return m_view->ShowError(Terms::ERROR_PC_COOPERATION);
+        return Terms::ERROR_PC_COOPERATION;
     case LinkageResult::SameUserId:
-        return m_view->ShowError(Terms::ERROR_SAME_USERID);
+        return Terms::ERROR_SAME_USERID;
     case LinkageResult::NullName:
-        return m_view->ShowError(Terms::ERROR_NULL_NAME);
+        return Terms::ERROR_NULL_NAME;
     case LinkageResult::Success:
-        return;
+        break;
     }
+    return {};
 }
 
 }

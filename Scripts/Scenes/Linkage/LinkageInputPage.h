@@ -42,12 +42,15 @@ class LinkageInputPage final : public AbstractLinkagePage {
 public:
     static constexpr int ID_PASSWORD_LENGTH = 8;
 
+    // Why the server refuses a code, in the player's language.
+    static std::string ErrorOf(LinkageResult inResult);
+
 private:
     void onInitialize(const LinkageArguments& inArguments, const LinkageIcons& inIcons) override;
     Task<> onActivate(Shared<ChangePageArgs> inArgs, CancellationToken inToken) override;
     Task<> onDecideButtonClicked(CancellationToken inToken);
     Task<> confirm(std::string inId, std::string inPassword, CancellationToken inToken);
-    void showErrorFromResult(LinkageResult inResult);
+    void showErrorFromResult(LinkageResult inResult) { m_view->ShowError(ErrorOf(inResult)); }
 
     Ref<LinkageInputPageView> m_view;
 };

@@ -13,17 +13,19 @@ namespace {
 
 TestServer::Reply answer(const TestServer::Request& inRequest)
 {
-    const bool isRight = inRequest.Field("cooperation_id") == "abcd1234";
+    const std::string code = inRequest.Field("cooperation_id");
     if (inRequest.path.contains("/sp/guest"))
         return {R"({"status": 0, "sp_id": 7, "passwd": "guest"})"};
     if (inRequest.path.contains("/sp/takeovercode"))
         return {R"({"status": 0, "cooperation_id": "abcd1234", "cooperation_passwd": "wxyz5678",
                     "limit_at": "2026-07-27 18:00:00"})"};
     if (inRequest.path.contains("/sp/takeoverconf"))
-        return {isRight ? R"({"status": 0, "coop_result": 0, "src_name": "", "dst_name": "Haru", "dst_level": 12})"
-                        : R"({"status": 0, "coop_result": 5})"};
+        return {code == "oldcode1"
+                    ? R"({"status": 0, "coop_result": 5})"
+                    : R"({"status": 0, "coop_result": 0, "src_name": "", "dst_name": "Haru", "dst_level": 12})"};
     if (inRequest.path.contains("/sp/takeover"))
-        return {R"({"status": 0, "sp_id": "31", "passwd": "new"})"};
+        return {code == "latecode" ? R"({"status": 0, "coop_result": 5})"
+                                   : R"({"status": 0, "sp_id": "31", "passwd": "new"})"};
     return {.status = 404};
 }
 
@@ -47,6 +49,16 @@ protected:
     {
         stage.Tap(inField);
         stage.Type(inText);
+    }
+    void AgreeTo(const char* inCode)
+    {
+        Write("IdInputField", inCode);
+        Write("PasswordInputField", "wxyz5678");
+        stage.Tap("DecideButton");
+        ASSERT_TRUE(stage.Until([this] { return stage.CanSee("ConsentText"); }));
+        stage.Pass(0.4);
+        stage.Tap("ConsentCheckBox");
+        stage.Pass(0.3);
     }
 
     PopupStage stage;
@@ -79,14 +91,8 @@ TEST_F(LinkageSceneTest, ANewPlayerTakesOverACastle)
     Turn("ReturnButton");
     Turn("RightButton");
     EXPECT_FALSE(stage.CanSee("Error1Text"));
-    Write("IdInputField", "abcd1234");
-    Write("PasswordInputField", "wxyz5678");
-    stage.Tap("DecideButton");
-    ASSERT_TRUE(stage.Until([this] { return stage.CanSee("ConsentText"); }));
-    stage.Pass(0.4);
+    AgreeTo("abcd1234");
     EXPECT_EQ(stage.Read("LeftAccountInfoView/AccountNameText"), "Haru");
-    stage.Tap("ConsentCheckBox");
-    stage.Pass(0.3);
     stage.Picture("linkage-3-confirm");
     stage.Tap("DecideButton");
     ASSERT_TRUE(stage.Until([this] { return stage.CanSee("CloseButton"); }));
@@ -97,6 +103,19 @@ TEST_F(LinkageSceneTest, ANewPlayerTakesOverACastle)
     stage.Picture("linkage-4-complete");
     EXPECT_EQ(GameDataManager::LoadUserData("sp_id"), "31");
     EXPECT_EQ(GameDataManager::LoadUserData("passwd"), "new");
+}
+
+TEST_F(LinkageSceneTest, TellsWhenACodeIsRefusedInTheEnd)
+{
+    Enter(false, false);
+    Turn("RightButton");
+    AgreeTo("latecode");
+    stage.Tap("DecideButton");
+    ASSERT_TRUE(stage.Until([this] { return stage.CanSee("SingleButton"); }));
+    stage.Pass(0.5);
+    stage.Picture("linkage-6-refused");
+    EXPECT_FALSE(stage.CanSee("CloseButton"));
+    EXPECT_FALSE(GameDataManager::HasUserData("sp_id"));
 }
 
 TEST_F(LinkageSceneTest, GivesOutACode)

@@ -55,7 +55,7 @@ struct LinkageTakeOverConfirmApi {
 
 // /sp/takeover
 struct LinkageTakeOverApi {
-    int coop_result = 0;
+    LinkageResult coop_result {};
     bool is_auth = false;
     std::string sp_id;
     std::string passwd;
