@@ -28,12 +28,10 @@ CommonPopupController::CommonPopupController(CommonPopup& inPopup) : m_popup(&in
 
 Task<> CommonPopupController::OnCloseAsync(CancellationToken inToken) const
 {
-    if (!IsControllable)
-        co_return;
-    if (!m_popup)
+    if (m_popup)
+        co_await m_popup->OnCloseAsync(inToken);
+    else if (IsControllable)
         throw Cancelled(); // it went without closing
-    const CancellationSource linked {inToken, m_popup->DestroyToken()};
-    co_await m_onCloseSubject.Next(linked.Token());
 }
 
 Object& CommonPopupController::GetDestroyTrigger() const { return *m_popup; }

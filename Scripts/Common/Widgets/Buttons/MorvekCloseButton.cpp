@@ -27,18 +27,18 @@ const std::map<MorvekScene, MorvekCloseButton::ColorTypeEnum> COLOR_TYPE_DIC {
 
 }
 
-void MorvekCloseButton::awake()
-{
-    MorvekButton::awake();
-    // Its frame is a parameter of the material, which must not colour other buttons.
-    if (Target() && Target()->GetMaterial())
-        Target()->SetMaterial(Target()->GetMaterial()->Copy());
-}
+void MorvekCloseButton::onDestroy() { Destroy(m_ownMaterial); }
 
 void MorvekCloseButton::setFrame(Color inColor)
 {
-    if (Target() && Target()->GetMaterial())
-        Target()->GetMaterial()->Set("_FrameColor", inColor);
+    if (!Target() || !Target()->GetMaterial())
+        return;
+    // The frame is a parameter of the material, which must not colour other buttons.
+    if (Target()->GetMaterial() != m_ownMaterial) {
+        m_ownMaterial = Target()->GetMaterial()->Copy();
+        Target()->SetMaterial(m_ownMaterial);
+    }
+    m_ownMaterial->Set("_FrameColor", inColor);
 }
 
 void MorvekCloseButton::onStateChanged(State inState, bool inIsImmediate)

@@ -4,9 +4,14 @@
 #include "Scripts/Common/System/SceneData.h"
 #include "Scripts/Common/Widgets/Buttons/MorvekButton.h"
 
+namespace Engine {
+class Material;
+}
+
 namespace Morvek {
 
-// Closes a window or a screen. Its face and the frame around it are coloured by what is closed.
+// Closes a window or a screen. Its face and the frame around it, which the shader "UI/Frame" tells apart, are coloured
+// by what is closed.
 class MorvekCloseButton final : public MorvekButton {
     COMPONENT(MorvekCloseButton, MorvekButton)
 public:
@@ -17,7 +22,7 @@ public:
     void ChangeColorByScene(MorvekScene inSceneType);
 
 protected:
-    void awake() override;
+    void onDestroy() override;
     void onStateChanged(State inState, bool inIsImmediate) override;
 
 private:
@@ -27,6 +32,7 @@ private:
     ColorTypeEnum m_colorType = ColorTypeEnum::Type5;
     Color m_normalFrameColor;
     Color m_pressedFrameColor;
+    Ref<Material> m_ownMaterial;
 };
 
 inline constexpr const char* CLOSE_BUTTON_COLOR_TYPE_NAMES[] {"Type1", "Type2", "Type3", "Type4",

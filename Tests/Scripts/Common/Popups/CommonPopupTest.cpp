@@ -46,8 +46,12 @@ TEST_F(CommonPopupTest, StaysOpenForItsCallerWhenItIsTold)
     dialog->AppendText("さらに一行");
     dialog->ChangeButtonText(CommonPopupButtonType::Yes, "出陣");
     EXPECT_EQ(stage.Read("YesButton"), "出陣");
-    stage.Await(dialog->Close({}));
+    const Task<> closing = dialog->Close({});
+    stage.Frame(3);
     stage.Await(dialog->Close({})); // the second does nothing
+    EXPECT_TRUE(PopupManager::Instance()->ExistsOpenedPopup());
+    stage.Await(dialog->OnCloseAsync({}));
+    EXPECT_FALSE(PopupManager::Instance()->ExistsOpenedPopup());
 }
 
 TEST_F(CommonPopupTest, TheDimmingPanelFollowsTheUppermostWindow)
