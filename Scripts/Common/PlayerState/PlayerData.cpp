@@ -147,6 +147,10 @@ void PlayerData::Reset()
     IsAutoFatigueRecover = false;
     SelectEpisodeId = SelectFieldId = SelectEventFieldId = 1;
     m_sallyType = SallyType::Normal;
+    // Not every player has these, and a reply without them changes nothing.
+    KneelData.reset();
+    RaidForceBattleStatus = 0;
+    IsRaidBattle = IsRescueSelkaran = IsLastBossBattle = IsRaidSelkaranLock = false;
 }
 
 }

@@ -85,6 +85,9 @@ TEST_F(Player, IsFilledByLoginAndHome)
     player.UpdatePurchase({});
     EXPECT_EQ(notices, 2);
     EXPECT_FALSE(player.SwordPartyData);
+    logIn(R"({"name":"Another","currency":{}})");
+    player.SetLoginData();
+    EXPECT_FALSE(player.KneelData) << "nobody kneels twice for one login";
 }
 
 TEST_F(Player, SeesTheRoomThatARaidLeaves)
