@@ -157,7 +157,6 @@ Task<> MorvekSceneManager::loadLoadedScene(std::string inSceneName, Shared<Scene
     const CancellationToken token = DestroyToken();
     MorvekHistoryManager::PushScene(SceneData::FindBySceneName(inSceneName), inSceneArguments);
     co_await FrameLoop::EveryEndOfFrame().Next(token);
-    m_sceneArgumentClass = inSceneArguments;
     SceneCleaner::StopOldScene();
     m_preFadeContentsDict.DestroyAll();
     if (const auto popups = PopupManager::Instance())
@@ -169,6 +168,7 @@ Task<> MorvekSceneManager::loadLoadedScene(std::string inSceneName, Shared<Scene
     if (m_isStartingOver)
         co_return;
     SceneLog.clear();
+    m_sceneArgumentClass = inSceneArguments;
     noteScene(inSceneName);
     co_await Scenes::Load(inSceneName);
 }
@@ -178,7 +178,12 @@ Task<> MorvekSceneManager::exitOldScene()
     if (m_isSceneExit || !m_currentInterface)
         co_return;
     m_isSceneExit = true;
-    co_await m_currentInterface->MorvekSceneExit(DestroyToken());
+    try {
+        co_await m_currentInterface->MorvekSceneExit(DestroyToken());
+    } catch (...) {
+        m_isSceneExit = false; // no other change may begin now
+        throw;
+    }
     m_isSceneExit = false;
 }
 

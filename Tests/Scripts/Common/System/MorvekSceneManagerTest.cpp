@@ -50,6 +50,20 @@ private:
 };
 VIEW(Passage)
 
+// Takes its time to say goodbye, and fails at it when it is called so.
+class Reluctant final : public AbstractScene {
+    COMPONENT(Reluctant, AbstractScene)
+private:
+    Task<> MorvekSceneStart(Shared<SceneArguments>) override { return showSceneAnimation(DestroyToken()); }
+    Task<> MorvekSceneExit(CancellationToken inToken) override
+    {
+        co_await Frames(5, inToken);
+        if (GetGameObject().Name() == "Failing")
+            throw std::runtime_error("The scene can't end");
+    }
+};
+VIEW(Reluctant)
+
 constexpr const char* HOME = R"(
 Object Home
   PlainScene  Scene
@@ -349,6 +363,31 @@ TEST_F(SceneManagerTest, ASceneMayLeadOnAtOnce)
     stage.AddScene("Shop", "Object Shop\n  Passage Scene\n");
     stage.Manager().LoadSceneAssetbundle(Shop, {}, true);
     EXPECT_TRUE(stage.Arrives(Forge));
+}
+
+TEST_F(SceneManagerTest, EachSceneGetsItsOwnArguments)
+{
+    stage.AddScene("Shop", "Object Shop\n  Reluctant Scene\n");
+    stage.GoTo(Shop);
+    const auto forForge = Make<SceneArguments>();
+    stage.Manager().LoadSceneAssetbundle(Forge, forForge, false);
+    stage.Frame(3);
+    stage.Manager().LoadSceneAssetbundle(Repair, Make<SceneArguments>(), false); // while the shop says goodbye
+    stage.Frame(20);
+    ASSERT_EQ(Scenes::CurrentName(), "Forge"); // the one that was loaded last
+    EXPECT_EQ(Scenes::FindComponent<PlainScene>()->Arguments, forForge);
+}
+
+TEST_F(SceneManagerTest, NoOtherChangeBeginsAfterAFailure)
+{
+    stage.AddScene("Shop", "Object Shop\n  Reluctant Failing\n");
+    stage.GoTo(Shop);
+    stage.Manager().LoadSceneAssetbundle(Forge, {}, false);
+    ASSERT_TRUE(stage.Until([&] { return stage.Manager().ErrorPopup().IsActive(); }));
+    EXPECT_EQ(stage.TakeReports().size(), 1u);
+    stage.Manager().LoadSceneAssetbundle(Forge, {}, false);
+    stage.Frame(20);
+    EXPECT_EQ(Scenes::CurrentName(), "Shop");
 }
 
 TEST_F(SceneManagerTest, TheFirstManagerStays)
