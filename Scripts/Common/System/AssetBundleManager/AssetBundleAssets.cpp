@@ -188,6 +188,9 @@ Task<> AssetBundleManager::loadEntries(AssetEntrySet inEntries, LoadedAssets& ou
     co_await downloadAndLoadAssetBundlesForAssetPaths(inEntries, inToken);
     if (!inToken.IsCancelled())
         co_await Assets::Prepare(fullPathsOf(inEntries));
+    // Somebody else may have let a bundle go meanwhile.
+    if (!inToken.IsCancelled() && !areAllCurrent(getBundlesToLoad(inEntries)))
+        co_await downloadAndLoadAssetBundlesForAssetPaths(inEntries, inToken);
     if (inToken.IsCancelled())
         co_return;
     loadAssetFromFilePathList(
@@ -259,6 +262,9 @@ Task<> AssetBundleManager::loadOne(AssetEntry inEntry, CancellationToken inToken
         co_await downloadAndLoadBundlesWithRetry(bundles, inToken);
     inToken.ThrowIfCancelled();
     co_await Assets::Prepare(fullPathsOf(entries));
+    inToken.ThrowIfCancelled();
+    if (!areAllCurrent(bundles)) // somebody else has let one go meanwhile
+        co_await downloadAndLoadBundlesWithRetry(bundles, inToken);
     inToken.ThrowIfCancelled();
     if (isAlone) {
         inTake(loadSingleAsset(inEntry));

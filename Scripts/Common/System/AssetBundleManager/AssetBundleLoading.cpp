@@ -48,7 +48,10 @@ bool deleteDamaged(AssetBundleInfo& inInfo, AssetBundleStorage& ioStorage)
 
 void AssetBundleManager::getBundlesToLoad(const AssetEntry& inAssetEntry, BundleInfoSet& ioBundlesToLoad) const
 {
-    validateBundleName(inAssetEntry);
+    if (inAssetEntry.BundleName.empty())
+        throw ExceptionMessage::CreateCustom(AssetBundleErrorCode::ASSET_IN_NO_BUNDLE, "AssetBundleManager",
+                                             inAssetEntry.AssetFullPath)
+            .AsAssetBundleException();
     for (const std::string& name : m_manifest->GetBundlesWithDependencies({&inAssetEntry.BundleName, 1})) {
         if (const Shared<AssetBundleInfo> info = m_manifest->GetAssetBundleInfo(name))
             ioBundlesToLoad.Add(info);

@@ -263,6 +263,23 @@ TEST_F(AssetBundleManagerTest, LeavesTheMapOfAStoppedRoutineAlone)
     }
 }
 
+// One window closes while the next one loads.
+TEST_F(AssetBundleManagerTest, LoadsOnWhenOthersLetTheBundleGo)
+{
+    server.Put("a", {{"one.note", "one"}, {"two.note", "two"}, {"three.note", "three"}});
+    start();
+    const auto letGo = [this] { manager().BundleListUnload(std::array {std::string("Morvek/one.note")}); };
+    load("one.note");
+    const Task<Ref<Note>> single = manager().LoadAsset<Note>("Morvek/two.note", {});
+    letGo();
+    EXPECT_EQ(stage.Await(single)->text, "two");
+    LoadedAssets assets;
+    const Task<> list = manager().LoadAssetsAsync({"Morvek/three.note"}, assets, {});
+    letGo();
+    stage.Await(list);
+    EXPECT_TRUE(assets["Morvek/three.note"]);
+}
+
 TEST_F(AssetBundleManagerTest, LetsPicturesGoWithTheScene)
 {
     auto& garbage = GameObject::Create("Garbage").AddComponent<GarbageManager>();
