@@ -112,12 +112,12 @@ Task<MorvekHttpResponse> MorvekDownloaderEngine::sendRequest(CancellationToken i
     if (request->GetResult() != WebTransfer::Result::Success)
         co_return takeFailure(*request);
     halfFile.path.clear();
-    co_return takeContent();
+    co_return takeContent(*request);
 }
 
-MorvekHttpResponse MorvekDownloaderEngine::takeContent()
+MorvekHttpResponse MorvekDownloaderEngine::takeContent(WebTransfer& ioRequest)
 {
-    const std::optional<int64_t> length = Strings::ToInteger(m_request->ResponseHeader("Content-Length"));
+    const std::optional<int64_t> length = Strings::ToInteger(ioRequest.ResponseHeader("Content-Length"));
     if (length && std::in_range<int>(*length))
         m_contentLength = int(*length);
 
@@ -125,11 +125,11 @@ MorvekHttpResponse MorvekDownloaderEngine::takeContent()
     case Morvek::RequestType::FILE:
         return MorvekHttpResponse::Success(std::exchange(m_file, {})->Finish());
     case Morvek::RequestType::TEXTURE:
-        if (Engine::Texture* const texture = Texture::Decode(m_request->Body()))
-            return MorvekHttpResponse::Success(std::make_shared<ResponseContentTexture>(texture, m_request->Body()));
-        return MorvekHttpResponse::RequestError("The answer is no picture", m_request->ResponseCode());
+        if (Engine::Texture* const texture = Texture::Decode(ioRequest.Body()))
+            return MorvekHttpResponse::Success(std::make_shared<ResponseContentTexture>(texture, ioRequest.Body()));
+        return MorvekHttpResponse::RequestError("The answer is no picture", ioRequest.ResponseCode());
     default:
-        return MorvekHttpResponse::Success(std::make_shared<ResponseContentBuffer>(m_request->TakeBody()));
+        return MorvekHttpResponse::Success(std::make_shared<ResponseContentBuffer>(ioRequest.TakeBody()));
     }
 }
 

@@ -32,7 +32,7 @@ private:
     ~MorvekDownloaderEngine() override;
 
     Shared<WebTransfer> createWebRequest() const;
-    MorvekHttpResponse takeContent();
+    MorvekHttpResponse takeContent(WebTransfer& ioRequest);
     MorvekHttpResponse takeFailure(const WebTransfer& inRequest);
 
     Shared<WebTransfer> m_request;

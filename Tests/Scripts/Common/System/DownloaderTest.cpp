@@ -104,6 +104,19 @@ TEST_P(Downloader, EndsWhenItsCallerDoes)
     EXPECT_EQ(stage.Await(sending).Status, expected);
 }
 
+TEST(EngineDownloader, CanBeLetGoWhenItsAnswerIsThereUntold)
+{
+    Stage stage;
+    TestServer server([](const auto&) { return Reply {"hello"}; });
+    const auto path = PersistentFolder::Path() / "download";
+    const auto downloader = MorvekDownloaderFactory::CreateDefault().File(URL, path, false);
+    const auto sending = downloader->Send({});
+    while (!Files::Exists(path) || std::filesystem::file_size(path) < 5)
+        std::this_thread::yield();
+    downloader->Dispose();
+    EXPECT_FALSE(stage.Await(sending).IsAnyError());
+}
+
 TEST_P(Downloader, PostsFieldsAndHeaders)
 {
     TestServer server([](const auto&) { return Reply {"ok"}; });
