@@ -94,8 +94,12 @@ void RequestManager::awake()
 
 Task<> RequestManager::waitForTurn(CancellationToken inToken) const
 {
+    // Free for a whole frame: routines read the last reply in the frame in which it came.
+    const auto isFree = [this, wasFree = false]() mutable {
+        return std::exchange(wasFree, m_sendingTurn == 0) && m_sendingTurn == 0;
+    };
     while (m_sendingTurn != 0)
-        co_await WaitUntil([this] { return m_sendingTurn == 0; }, inToken);
+        co_await WaitUntil(isFree, inToken);
 }
 
 Task<RequestReply> RequestManager::request(DownloaderMaker inMaker, CancellationToken inToken, RequestFlags inFlags)

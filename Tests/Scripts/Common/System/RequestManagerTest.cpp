@@ -110,6 +110,21 @@ TEST_F(RequestManagerTest, SendsOneAtATimeAndGivesEachItsOwnReply)
     EXPECT_EQ(stage.Await(poll)->num, 9);
 }
 
+TEST_F(RequestManagerTest, ARoutineReadsItsReplyBeforeTheNextRequestGoesOut)
+{
+    Routine routine = manager.PostRequest("/item/use");
+    CancellationSource next;
+    // One of these begins to wait just before the reply is there.
+    ASSERT_TRUE(stage.Until([&] {
+        if (!routine.Step())
+            return true;
+        std::exchange(next, {}).Cancel();
+        manager.PostRequestAsync("/home", next.Token()).Forget();
+        return false;
+    }));
+    EXPECT_EQ(manager.GetResponseData<RItemUse>().num, 3);
+}
+
 TEST_F(RequestManagerTest, RetriesOnScheduleAndThenTheOtherWay)
 {
     int attempts = 0;
