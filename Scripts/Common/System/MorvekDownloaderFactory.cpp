@@ -18,10 +18,14 @@ MorvekDownloaderFactory MorvekDownloaderFactory::CreateDefault()
     return {std::make_unique<EngineDownloaderCreator>(), std::make_unique<HttpClientDownloaderCreator>(), true};
 }
 
+bool MorvekDownloaderFactory::canCreateRequest(bool inUseFallback) const
+{
+    return !inUseFallback || (!m_fallbackCreator && m_ignoreFallbackIfNull);
+}
+
 IDownloaderCreator* MorvekDownloaderFactory::creator(bool inUseFallback) const
 {
-    const bool isPrimary = !inUseFallback || (!m_fallbackCreator && m_ignoreFallbackIfNull);
-    return isPrimary ? m_downloaderCreator.get() : m_fallbackCreator.get();
+    return canCreateRequest(inUseFallback) ? m_downloaderCreator.get() : m_fallbackCreator.get();
 }
 
 Shared<MorvekDownloaderBase> MorvekDownloaderFactory::Get(std::string inUrl, bool inUseFallback) const

@@ -20,6 +20,8 @@ public:
     Shared<MorvekDownloaderBase> Texture(std::string inUrl, bool inUseFallback) const;
 
 private:
+    // Whether the primary transport serves the request.
+    bool canCreateRequest(bool inUseFallback) const;
     IDownloaderCreator* creator(bool inUseFallback) const;
 
     bool m_ignoreFallbackIfNull;
