@@ -17,7 +17,7 @@ void RectTransformExtensions::FitFullStretch(RectTransform& inTrans)
 void RectTransformExtensions::SetPivot(RectTransform& inTrans, Vec2 inPivot)
 {
     const Vec3 place = inTrans.LocalPosition();
-    const Vec2 move = (inPivot - inTrans.Pivot()) * inTrans.SizeDelta();
+    const Vec2 move = (inPivot - inTrans.Pivot()) * inTrans.Size();
     inTrans.SetPivot(inPivot);
     inTrans.SetLocalPosition(place + Vec3(move));
 }

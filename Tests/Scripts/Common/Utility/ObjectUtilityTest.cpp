@@ -23,6 +23,10 @@ TEST(RectTransformExtensions, KeepWhatTheyAreNotAskedToChange)
     RectTransformExtensions::SetPivot(rect, {0, 0});
     EXPECT_EQ(rect.LocalPosition(), (Vec3 {7 - 50, 9 - 20}));
     EXPECT_EQ(rect.WorldCorners(), corners);
+    RectTransformExtensions::FitFullStretch(rect);
+    const auto stretched = rect.WorldCorners();
+    RectTransformExtensions::SetPivot(rect, Vec2::HALF);
+    EXPECT_EQ(rect.WorldCorners(), stretched);
 
     TransformExtensions::SetScale(rect, 1, 2, 3);
     TransformExtensions::SetScaleX(rect, 4);
