@@ -30,6 +30,7 @@ constexpr const char* TEMPORARY_CACHE_FOLDER = "TemporaryCache";
 struct State {
     Shared<AssetBundleManager> instance;
     std::string assetEncryptKey;
+    CancellationSource game; // the downloads of a game end with it, even those that nobody cancels
 };
 Static<State> s_state;
 
@@ -146,13 +147,15 @@ Task<> AssetBundleManager::downloadAssetBundles(BundleInfos inAssetBundleInfoLis
         co_return;
     }
     std::erase_if(mine, [this](const auto& info) { return contains(m_downloadingBundles, info); });
+    const CancellationToken game = s_state->game.Token();
+    const CancellationSource source({inToken, game});
     {
         const DownloadMark mark(m_downloadingBundles, mine);
         std::optional<RequestSpinner> spinner;
         if (inAllowLoadingIcon)
             spinner.emplace();
         co_await MorvekAssetBundleHttp::DownloadAssetBundles(mine, m_storage, MAX_ASYNC_DOWNLOAD_COUNT, m_progressClass,
-                                                             inToken);
+                                                             source.Token());
     }
     const auto isStillOnItsWay = [&] {
         return std::ranges::any_of(inAssetBundleInfoList, [&](const auto& info) {
@@ -162,6 +165,7 @@ Task<> AssetBundleManager::downloadAssetBundles(BundleInfos inAssetBundleInfoLis
     if (isStillOnItsWay())
         co_await WaitUntil([&] { return !isStillOnItsWay(); });
     SaveUtill::Save();
+    game.ThrowIfCancelled();
 }
 
 Task<> AssetBundleManager::CacheAllClear(CancellationToken inToken, ProgressCallback inProgressCallback)
@@ -189,6 +193,7 @@ Task<> AssetBundleManager::ClearAllUserDataBundles(CancellationToken inToken)
 
 void AssetBundleManager::ClearAllAssetBundle()
 {
+    std::exchange(s_state->game, {}).Cancel();
     m_garbageClass = nullptr;
     if (m_loadedBundleCache)
         m_loadedBundleCache->UnloadAll();

@@ -245,6 +245,25 @@ TEST_F(AssetBundleManagerTest, ClearsItsFolderOrTellsThatItIsGone)
     EXPECT_TRUE(stage.Read("ErrorText").ends_with("300010"));
 }
 
+TEST_F(AssetBundleManagerTest, EndsItsDownloadsWithTheGame)
+{
+    server.Put("a", {{"a.note", "a"}});
+    makeErrorPopup();
+    start();
+    server.TakeRequests();
+    server.SetTrouble(
+        [](const std::string&, TestServer::Reply& reply) { reply.manner = TestServer::Reply::Manner::Silent; });
+    const Task<Ref<Note>> old = manager().LoadAsset<Note>("Morvek/a.note", {});
+    ASSERT_TRUE(stage.Until([&] { return !server.TakeRequests().empty(); }));
+    manager().ClearAllAssetBundle();
+    server.SetTrouble({});
+    start();
+    EXPECT_EQ(load("a.note"), "a");
+    stage.Pass(100);
+    EXPECT_FALSE(stage.Manager().ErrorPopup().IsActive()) << "for a bundle that only the old game missed";
+    EXPECT_TRUE(old.IsDone());
+}
+
 // The map may be gone with whoever wanted it.
 TEST_F(AssetBundleManagerTest, LeavesTheMapOfAStoppedRoutineAlone)
 {
