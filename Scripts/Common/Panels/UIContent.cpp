@@ -33,6 +33,7 @@ Task<> UIContent::Inactivate(CancellationToken inToken)
     m_isActive = false;
     GetGameObject().SetActive(false);
     co_await onInactive(linked.Token());
+    DestroyToken().ThrowIfCancelled(); // the other panels went with this one
 }
 
 Task<> UIContent::Terminate(CancellationToken inToken)

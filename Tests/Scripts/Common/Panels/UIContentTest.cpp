@@ -6,6 +6,7 @@ namespace {
 
 struct Param final : IUIContentInitParam {
     std::string log;
+    int framesToGo = 0;
 };
 
 class Panel final : public AbstractUIContent<Param> {
@@ -26,7 +27,12 @@ private:
         note(Format("active{}", inParam.has_value() ? std::any_cast<int>(inParam) : 0));
         co_await NextFrame(inToken);
     }
-    Task<> onInactive(CancellationToken) override { return note("inactive"), Task<>(); }
+    Task<> onInactive(CancellationToken) override
+    {
+        note("inactive");
+        if (m_param->framesToGo > 0)
+            co_await Frames(m_param->framesToGo);
+    }
     Task<> onTerminate(CancellationToken) override { return note("end"), Task<>(); }
 
     Param* m_param = nullptr;
@@ -70,6 +76,11 @@ TEST(UIContentController, ShowsOnePanelAtATime)
     log();
     stage.Await(controller.Terminate({}));
     EXPECT_EQ(log(), "Ainactive Aend Bend ");
+
+    param->framesToGo = 3;
+    const Task<> late = controller.SwitchContent(1, false, {});
+    Destroy(&controller.GetGameObject()); // the player has left the screen
+    EXPECT_THROW(stage.Await(late), Cancelled);
 }
 
 }
