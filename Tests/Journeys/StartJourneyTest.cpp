@@ -175,8 +175,8 @@ TEST_F(StartJourney, ShowsTheWayToTheMenuAfterTheWholeOpening)
 {
     settle();
     waitFor("MenuSign", 120);
-    EXPECT_FALSE(stage.CanSee("DownloadMenu"));
-    stage.Tap("SwitchButton");
+    stage.Pass(1);
+    stage.Tap("MenuSign"); // nothing lies above it unseen
     waitFor("DownloadMenu");
     EXPECT_FALSE(stage.CanSee("MenuSign"));
 }

@@ -138,7 +138,11 @@ void LoadingSceneView::ShowUIPosition(float inTopPosition, float inBottomPositio
 
 // ---- The interface as a whole.
 
-void LoadingSceneView::SetUiAlpha(float inAlpha) { m_uiCanvasGroup->SetAlpha(inAlpha); }
+void LoadingSceneView::SetUiAlpha(float inAlpha)
+{
+    m_uiCanvasGroup->SetAlpha(inAlpha);
+    m_uiCanvasGroup->GetGameObject().SetActive(inAlpha > 0); // or menus that slide in unseen would take touches
+}
 
 void LoadingSceneView::FadeInUI(float inSeconds)
 {
