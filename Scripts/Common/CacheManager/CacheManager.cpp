@@ -120,8 +120,10 @@ std::filesystem::path CacheManager::getFilePath(std::string_view inName) const
 Task<Ref<Sprite>> CacheManager::GetSprite(std::string inPath, CancellationToken inToken)
 {
     const std::string name = cacheNameOf(inPath);
-    if (const std::optional<Bytes> kept = loadSprite(name))
-        co_return Ref<Sprite>(BytesImageUtil::CreateSprite(*kept, name));
+    if (const std::optional<Bytes> kept = loadSprite(name)) {
+        if (Sprite* const sprite = BytesImageUtil::CreateSprite(*kept, name))
+            co_return Ref<Sprite>(sprite);
+    }
     const std::string url =
         Format("{}/{}?{}", RequestManager::Instance()->StaticUrl, inPath, ticksOf(PlayerData::Current().ServerTime));
     const std::optional<Bytes> bytes = co_await MorvekAssetBundleHttp::DownloadSpriteBytes(url, inToken);

@@ -38,15 +38,19 @@ TEST(CacheManager, KeepsPicturesUntilTheVersionChanges)
     const std::vector<std::filesystem::path> kept = Files::List(PersistentFolder::Path() / "Cache/Textures");
     ASSERT_EQ(kept.size(), 1u);
     EXPECT_FALSE(Files::ReadText(kept[0]).contains("PNG")) << "encrypted";
-    Files::Write(kept[0], std::string_view("damaged"));
-    EXPECT_TRUE(request());
-    EXPECT_EQ(server.Count("/banner/top.png?"), 3u);
+    std::string damaged = Files::ReadText(kept[0]);
+    damaged[0] ^= 1; // which only the picture's reader notices
+    for (const std::string& content : {damaged, std::string("damaged")}) {
+        Files::Write(kept[0], content);
+        EXPECT_TRUE(request());
+    }
+    EXPECT_EQ(server.Count("/banner/top.png?"), 4u);
 
     cache.SetCacheVer("6");
     cache.SetCacheVer("../6");
     EXPECT_FALSE(Files::Exists(kept[0]));
     EXPECT_TRUE(request());
-    EXPECT_EQ(server.Count("/banner/top.png?"), 4u);
+    EXPECT_EQ(server.Count("/banner/top.png?"), 5u);
     EXPECT_EQ(Files::List(PersistentFolder::Path() / "Cache/Textures6").size(), 1u);
 }
 
