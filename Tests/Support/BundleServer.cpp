@@ -52,10 +52,11 @@ void BundleServer::Put(const std::string& inBundle, const std::map<std::string, 
     for (const auto& [path, content] : inAssets) {
         record.A.push_back(path);
         files.push_back({.path = "Assets/Morvek/" + path,
-                         .kind = path.ends_with(".scene") ? "note-scene"
-                             : path.ends_with(".png")     ? "sprite"
-                             : path.contains("/Fonts/")   ? "font"
-                                                          : "note",
+                         .kind = path.ends_with(".scene")     ? "note-scene"
+                             : path.ends_with(".png")         ? "sprite"
+                             : path.ends_with(".spriteatlas") ? "spriteatlas"
+                             : path.contains("/Fonts/")       ? "font"
+                                                              : "note",
                          .bytes = {content.begin(), content.end()}});
     }
     Bytes bytes = BundleFile::Write(fileName, files);

@@ -24,7 +24,7 @@ public:
     BundleServer();
 
     // Assets by their path below "Assets/Morvek/"; a path that ends in ".scene" makes a scene with one object,
-    // one in a folder "Fonts" a font, ".png" a sprite.
+    // one in a folder "Fonts" a font, ".png" a sprite, ".spriteatlas" an atlas.
     void Put(const std::string& inBundle, const std::map<std::string, std::string>& inAssets,
              BundleOptions inOptions = {});
     void Remove(const std::string& inBundle);

@@ -48,6 +48,8 @@ AsyncAtlasLoadController::AsyncAtlasLoadController(int inParallelCount)
 {
 }
 
+AsyncAtlasLoadController::~AsyncAtlasLoadController() { AsyncAtlasLoadController::Dispose(); }
+
 AsyncAtlasLoadController::NewTask AsyncAtlasLoadController::createTask(const std::string& inAtlasPath)
 {
     return {Make<AsyncAtlasLoadHander>(inAtlasPath, getToken()), true};

@@ -10,7 +10,7 @@ public:
     static constexpr int DEFAULT_PARALLEL_COUNT = 5;
 
     explicit AsyncAtlasLoadController(int inParallelCount = DEFAULT_PARALLEL_COUNT);
-    ~AsyncAtlasLoadController() override { AsyncAtlasLoadController::Dispose(); }
+    ~AsyncAtlasLoadController() override;
     void Dispose() override;
 
     Shared<AbstractAsyncHandler<Sprite>> Load(const std::string& inAtlasPath, const std::string& inSpriteName,

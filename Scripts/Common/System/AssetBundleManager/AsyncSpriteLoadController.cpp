@@ -26,6 +26,12 @@ AsyncSpriteLoadController::NewTask AsyncSpriteLoadController::createTask(const s
     return {Make<AsyncSpriteLoadHandler>(inAssetPath, getToken()), true};
 }
 
+Shared<AsyncSpriteLoadController::Handler> AsyncSpriteLoadController::Load(const std::string& inAssetPath,
+                                                                           TaskPriority inPriority)
+{
+    return requireTask(inAssetPath, inPriority);
+}
+
 void AsyncSpriteLoadController::Dispose()
 {
     if (!m_spinner)

@@ -27,10 +27,7 @@ public:
     ~AsyncSpriteLoadController() override { AsyncSpriteLoadController::Dispose(); }
     void Dispose() override;
 
-    Shared<Handler> Load(const std::string& inAssetPath, TaskPriority inPriority)
-    {
-        return requireTask(inAssetPath, inPriority);
-    }
+    Shared<Handler> Load(const std::string& inAssetPath, TaskPriority inPriority);
 
 private:
     NewTask createTask(const std::string& inAssetPath) override;

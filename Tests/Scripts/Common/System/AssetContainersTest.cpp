@@ -1,7 +1,10 @@
 #include "Engine/Assets/Resources.h"
+#include "Engine/Graphics/SpriteAtlas.h"
+#include "Scripts/Common/Icons/EquipIconManager.h"
 #include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
 #include "Scripts/Common/System/AssetBundleManager/AssetLoadController.h"
 #include "Scripts/Common/System/AssetBundleManager/AsyncAssetLoadController.h"
+#include "Scripts/Common/System/AssetBundleManager/AsyncAtlasLoadController.h"
 #include "Scripts/Common/System/AssetBundleManager/LoadedAssetContainer.h"
 #include "Scripts/Common/System/AssetBundleManager/LoadedAssetSubContainer.h"
 #include "Scripts/Common/Utility/UsageErrors.h"
@@ -112,6 +115,32 @@ TEST_F(AsyncAssetLoadControllerTest, MakesRoomWhenSomethingIsWithdrawn)
     controller->CancelLoadAll();
     EXPECT_EQ(takeEvents().size(), 3u);
     EXPECT_EQ(controller->LoadingCount() + controller->PendingCount(), 0);
+}
+
+TEST(IconAtlas, GivesItsSpritesByTheirItems)
+{
+    GameStage stage;
+    BundleServer server;
+    const std::string atlas = "Assetbundle/Common/Icons/Equipment/Soldier/atlas-Equip-Soldier-Level1.spriteatlas";
+    const std::string picture(AsText(Picture::Empty(4, 4).ToPng()));
+    server.Put("icons", {{atlas, "12_0 width=4 height=4\n\n" + picture}});
+    stage.Await(AssetBundleManager::Instance()->Initialize(BundleServer::URL, {}));
+
+    auto& icons = GameObject::Create("Icons").AddComponent<EquipIconManager>();
+    EXPECT_THROW(icons.GetIconSprite(12, EquipIconSize::Level1), InvalidOperationException);
+    stage.Await(icons.LoadAssets(EquipIconSize::Level1, {}));
+    EXPECT_TRUE(icons.GetIconSprite(12, EquipIconSize::Level1));
+    EXPECT_FALSE(icons.GetIconSprite(12, EquipIconSize::Level0));
+
+    using Priority = AsyncAtlasLoadController::TaskPriority;
+    AsyncAtlasLoadController loader;
+    loader.Initialize();
+    const auto icon = loader.Load("Morvek/" + atlas, "12_0", Priority::High);
+    EXPECT_EQ(loader.Load("Morvek/" + atlas, "12_0", Priority::Low), icon);
+    EXPECT_TRUE(stage.Until([&icon] { return icon->IsDone(); }));
+    EXPECT_TRUE(icon->Result());
+    const auto missing = loader.Load("Morvek/" + atlas, "13", Priority::Low);
+    EXPECT_TRUE(missing->IsSucceeded() && !missing->Result()) << "the atlas is there already";
 }
 
 }
