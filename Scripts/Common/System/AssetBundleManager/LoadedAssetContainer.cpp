@@ -1,6 +1,7 @@
 #include "Scripts/Common/System/AssetBundleManager/LoadedAssetContainer.h"
 
 #include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
+#include "Scripts/Common/System/AssetBundleManager/LoadedBundleCache/LoadedBundleCache.h"
 #include "Scripts/Common/Utility/UsageErrors.h"
 
 namespace Morvek {
@@ -33,6 +34,7 @@ void LoadedAssetContainer::Initialize()
         return;
     if (AssetBundleManager* const manager = AssetBundleManager::Instance())
         std::ranges::copy(manager->GetNewSceneList(), std::back_inserter(m_reservedAssetBundleList));
+    m_sceneChanges = LoadedBundleCache::SceneChanges();
     m_isInitialized = true;
 }
 
@@ -125,6 +127,9 @@ void LoadedAssetContainer::unloadBundles(const std::vector<std::string>& inAsset
 {
     AssetBundleManager* const manager = AssetBundleManager::Instance();
     if (!manager || inAssetPaths.empty())
+        return;
+    // The next scene has taken what it needs, and lets go of the rest itself.
+    if (m_sceneChanges != LoadedBundleCache::SceneChanges())
         return;
     const std::vector<Asset> assets(inAssetPaths.begin(), inAssetPaths.end());
     const std::vector<std::string> released = manager->GetAssetsToUnloadFromAssetList(assets, inKeepBundles);

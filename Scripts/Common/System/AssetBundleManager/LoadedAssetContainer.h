@@ -35,6 +35,7 @@ private:
     void unloadBundles(const std::vector<std::string>& inAssetPaths, const std::vector<std::string>& inKeepBundles);
 
     std::vector<std::string> m_reservedAssetBundleList;
+    int m_sceneChanges = 0; // at the beginning
     OrderedMap<std::string, AssetData> m_assetDataDic;
     bool m_isInitialized = false;
     bool m_isDisposed = false;

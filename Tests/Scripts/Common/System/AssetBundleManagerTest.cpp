@@ -299,6 +299,23 @@ TEST_F(AssetBundleManagerTest, LoadsOnWhenOthersLetTheBundleGo)
     EXPECT_TRUE(assets["Morvek/three.note"]);
 }
 
+// A part of the old scene lets go of its assets when the new scene is loaded already.
+TEST_F(AssetBundleManagerTest, TakesNothingFromTheNextScene)
+{
+    server.Put("shared", {{"shared.note", "shared"}});
+    server.Put("scenes-one", {{"Scenes/Main/one.scene", "one"}});
+    server.Put("scenes-two", {{"Scenes/Main/two.scene", "two"}}, {.dependencies = {"shared"}});
+    start();
+    stage.Await(manager().LoadScene("one", "Morvek/Scenes/Main/one.scene", {}));
+    const auto loader = Make<AssetLoadController>();
+    loader->Initialize();
+    loader->Register("Morvek/shared.note");
+    stage.Await(loader->Load({}));
+    stage.Await(manager().LoadScene("two", "Morvek/Scenes/Main/two.scene", {}));
+    loader->Dispose();
+    EXPECT_EQ(manager().GetNewSceneList(), (Names {"scenes-two", "shared"}));
+}
+
 TEST_F(AssetBundleManagerTest, LetsPicturesGoWithTheScene)
 {
     auto& garbage = GameObject::Create("Garbage").AddComponent<GarbageManager>();

@@ -1,5 +1,6 @@
 #include "Scripts/Common/System/AssetBundleManager/LoadedBundleCache/LoadedBundleCache.h"
 
+#include "Engine/Core/Static.h"
 #include "Scripts/Common/System/AssetBundleManager/AssetBundleErrorCode.h"
 #include "Scripts/Common/System/AssetBundleManager/AssetBundleUtil.h"
 #include "Scripts/Common/System/ExceptionMessage.h"
@@ -7,6 +8,12 @@
 #include "Scripts/Common/Utility/UsageErrors.h"
 
 namespace Morvek {
+
+namespace {
+Static<int> s_sceneChanges;
+}
+
+int LoadedBundleCache::SceneChanges() { return *s_sceneChanges; }
 
 std::vector<std::string> LoadedBundleCache::namesOf(const Bundles& inBundles)
 {
@@ -53,6 +60,7 @@ void LoadedBundleCache::Add(const std::string& inBundleName, Bundle inLoadedBund
 
 void LoadedBundleCache::MakeBundlesOld()
 {
+    ++*s_sceneChanges;
     const std::string secretaryBgm = AssetBundleUtil::GetSecretaryBgmFile(false);
     EnsureCurrentBundle(secretaryBgm); // it may have been chosen since it became old
     Unload(BundleState::Old);

@@ -19,6 +19,7 @@ public:
     void Add(const std::string& inBundleName, Bundle inLoadedBundle, bool inIsAlwaysLoaded);
     // At a scene change: what is old goes, what is current becomes old.
     void MakeBundlesOld();
+    static int SceneChanges(); // how often that was
     void Unload(BundleState inState);
     void UnloadAll();
     // False when there is no such bundle in that state, or it must stay.
