@@ -181,7 +181,7 @@ Task<> MorvekSceneManager::exitOldScene()
     try {
         co_await m_currentInterface->MorvekSceneExit(DestroyToken());
     } catch (...) {
-        m_isSceneExit = false; // no other change may begin now
+        m_isSceneExit = false; // or another change could take over behind the error popup
         throw;
     }
     m_isSceneExit = false;

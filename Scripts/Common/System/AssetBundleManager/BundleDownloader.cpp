@@ -21,7 +21,7 @@ Task<MorvekHttpResponse> BundleDownloader::sendRequest(CancellationToken inToken
     if (response.IsAnyError())
         co_return response;
     const auto content = response.GetContentAs<ResponseContentFile>();
-    // The next files come meanwhile.
+    // On a worker, so that neither a frame nor the other transfers wait for a large file.
     const auto digest = std::make_shared<std::string>();
     co_await RunOnWorker([digest, path = content->Path] {
         FileStream file(path);
