@@ -20,6 +20,7 @@ std::filesystem::path usualFile()
 
 struct State {
     std::filesystem::path file = usualFile();
+    std::optional<std::filesystem::path> folder;
     bool wasOpened = false;
     Ref<AssetBundle> bundle;
 };
@@ -41,7 +42,9 @@ void Resources::SetFile(std::filesystem::path inFile)
     s_resources->wasOpened = false;
 }
 
-std::filesystem::path Resources::Folder() { return s_resources->file.parent_path(); }
+std::filesystem::path Resources::Folder() { return s_resources->folder.value_or(s_resources->file.parent_path()); }
+
+void Resources::SetFolder(std::filesystem::path inFolder) { s_resources->folder = std::move(inFolder); }
 
 AssetBundle* Resources::Bundle()
 {

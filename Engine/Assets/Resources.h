@@ -21,8 +21,9 @@ public:
     static AssetBundle* Bundle();
     // Where they lie instead: for tests. Until then it is $ENGINE_RESOURCES, else "Resources" beside the program.
     static void SetFile(std::filesystem::path inFile);
-    // Where other files lie that come with the program.
+    // Where other files lie that come with the program: beside those assets, unless a test brings its own.
     static std::filesystem::path Folder();
+    static void SetFolder(std::filesystem::path inFolder);
 
 private:
     static void visit(std::string_view inPath, const std::function<bool(Object*)>& inIsWanted);

@@ -1,7 +1,9 @@
 #include "Scripts/Scenes/Loading/MovieManager.h"
 
+#include "Engine/Assets/Resources.h"
 #include "Engine/Scenes/GameObject.h"
 #include "Engine/Storage/Files.h"
+#include "Engine/Storage/PersistentFolder.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Tests/Support/GameStage.h"
 
@@ -25,8 +27,9 @@ class MovieManagerTest : public testing::Test {
 protected:
     MovieManagerTest()
     {
+        Resources::SetFolder(PersistentFolder::Path()); // the packed content is shared with the tests that run beside
         for (int number = 1; number <= 2; ++number) {
-            PlayerData::Current().OpeningMovie.push_back({.Type = TYPE, .No = number});
+            PlayerData::Current().OpeningMovie.push_back({.Type = 1, .No = number});
             writeMovie(PlayerData::Current().OpeningMovie.back().MovieFilePath());
         }
         stage.AddScene("Loading", TITLE);
@@ -34,11 +37,6 @@ protected:
         movies = stage.Find("Movie").GetComponent<MovieManager>();
         movies->OnFinishMovieAsObservable().Subscribe(*movies, [this](const Unit&) { events += 'm'; });
         movies->OnFinishFirstMovieAsObservable().Subscribe(*movies, [this](const Unit&) { events += '1'; });
-    }
-    ~MovieManagerTest() override
-    {
-        for (const OpeningMovieData& movie : PlayerData::Current().OpeningMovie)
-            Files::Delete(movie.MovieFilePath());
     }
 
     // Half a second of grey.
@@ -50,7 +48,6 @@ protected:
         Files::Write(inPath, movie);
     }
 
-    static constexpr int TYPE = 90; // of which the game has none
     GameStage stage;
     Ref<MovieManager> movies;
     std::string events;
@@ -77,10 +74,9 @@ TEST_F(MovieManagerTest, PlaysNothingMoreOnceItWasStopped)
 
 TEST_F(MovieManagerTest, WithoutMoviesTheFirstRoundIsOverAtOnce)
 {
-    const auto kept = std::exchange(PlayerData::Current().OpeningMovie, {});
+    PlayerData::Current().OpeningMovie.clear();
     stage.Await(movies->Play(true, movies->DestroyToken()));
     EXPECT_EQ(events, "1");
-    PlayerData::Current().OpeningMovie = kept;
 }
 
 TEST_F(MovieManagerTest, ThePrologueLastsAsLongAsItsText)
