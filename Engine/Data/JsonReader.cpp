@@ -115,13 +115,24 @@ void readRecord(element inElement, const RecordType& inType, void* outRecord)
     }
 }
 
-void warnOfElement(element inElement, Type::Kind inKind)
+void warnOfElement(const char* inGiven, const char* inWanted)
 {
-    const bool isText = inKind == Type::Kind::Text;
-    if (inElement.is_null() || (isText ? inElement.is_string() : inElement.is_int64()))
-        return;
-    const char* given = inElement.is_string() ? "string" : inElement.is_bool() ? "bool" : "number";
-    Log::Warning(Format("Type Not Match: {} should be change type to {}", given, isText ? "string" : "int"));
+    Log::Warning(Format("Type Not Match: {} should be change type to {}", inGiven, inWanted));
+}
+
+// Lists of numbers and of texts take each other's elements, with a warning. Other misfits stay at their default.
+void readElement(element inElement, const Type& inType, void* outValue)
+{
+    if (inType.kind == Type::Kind::Int && !inElement.is_int64()) {
+        if (!inElement.is_string())
+            return;
+        warnOfElement("string", "int");
+    } else if (inType.kind == Type::Kind::Text && !inElement.is_string()) {
+        if (!inElement.is_number())
+            return;
+        warnOfElement("number", "string");
+    }
+    readValue(inElement, inType, outValue);
 }
 
 void readList(element inElement, const Type& inType, void* outList)
@@ -130,13 +141,9 @@ void readList(element inElement, const Type& inType, void* outList)
     if (inElement.get(array) != simdjson::SUCCESS)
         return;
     inType.container->reset(outList, array.size());
-    const Type& type = *inType.container->element;
     size_t index = 0;
-    for (const element item : array) {
-        if (type.kind == Type::Kind::Int || type.kind == Type::Kind::Text)
-            warnOfElement(item, type.kind);
-        readValue(item, type, inType.container->at(outList, index++));
-    }
+    for (const element item : array)
+        readElement(item, *inType.container->element, inType.container->at(outList, index++));
 }
 
 void readMap(element inElement, const Type& inType, void* outMap)

@@ -1,4 +1,5 @@
 #include "Engine/Data/Json.h"
+#include "Engine/Core/Log.h"
 #include "Engine/Data/JsonValue.h"
 
 using namespace Engine;
@@ -70,8 +71,8 @@ INSTANTIATE_TEST_SUITE_P(
         Case {R"({"text":"a\n\"\u5200\u0001"})", "text", R"("a\n\"刀\u0001")"},
         Case {R"({"weather":2})", "weather", "2"}, Case {R"({"weather":"2"})", "weather", "2"},
         Case {R"({"maybe":null})", "maybe", "null"}, Case {R"({"maybe":0})", "maybe", "0"},
-        Case {R"({"maybe":"x"})", "maybe", "0"}, Case {R"({"numbers":[1,"7","x",null]})", "numbers", "[1,7,0,0]"},
-        Case {R"({"texts":["a",2,null]})", "texts", R"(["a","2",""])"},
+        Case {R"({"maybe":"x"})", "maybe", "0"}, Case {R"({"numbers":[1,"7","x",null,2.0]})", "numbers", "[1,7,0,0,0]"},
+        Case {R"({"texts":["a",2,null,true]})", "texts", R"(["a","2","",""])"},
         Case {R"({"slot":{"3":{"serial_id":30},"1":{"serial_id":null},"2":{"bonus_rate":1.2}}})", "slot",
               R"({"3":{"serial_id":30,"bonus_rate":0},"1":{"serial_id":null,"bonus_rate":0},)"
               R"("2":{"serial_id":null,"bonus_rate":1.2}})"},
@@ -79,6 +80,19 @@ INSTANTIATE_TEST_SUITE_P(
         Case {R"({"nested":{}})", "nested", R"({"serial_id":null,"bonus_rate":0})"},
         Case {R"({"nested":[]})", "nested", "null"}, Case {R"({"choice":[3]})", "choice", "[3]"},
         Case {R"({"tree":{"b":[1,{"c":null}]}})", "tree", R"({"b":[1,{"c":null}]})"}));
+
+TEST(Json, WarnsOfEachElementThatItConverts)
+{
+    Log::DeliverLines();
+    std::vector<std::string> warnings;
+    const int listener = Log::AddListener([&](const LogLine& line) { warnings.push_back(line.text); });
+    Json::Read<Reply>(R"({"number":"1","numbers":[1,"7",null,true,{}],"texts":["a",2,false]})");
+    Log::DeliverLines();
+    Log::RemoveListener(listener);
+    EXPECT_EQ(warnings,
+              (std::vector<std::string> {"Type Not Match: string should be change type to int",
+                                         "Type Not Match: number should be change type to string"}));
+}
 
 TEST(Json, RefusesWhatIsNoReply)
 {
