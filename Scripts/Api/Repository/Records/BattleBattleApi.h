@@ -403,6 +403,11 @@ struct BattleBattleApi {
                hints, square_move_cost, remain_mine_count, mine_status, is_discovery_mine, is_discovery_hint)
     };
 
+    // The treasure hunt adds nothing to a battle.
+    struct RGimmick {
+        RECORD(RGimmick)
+    };
+
     Maybe<RWaterBattle> water_battle;
     int image_id = 0;
     int weather_effect = 0;

@@ -62,8 +62,8 @@ struct ControllerSally {
     };
 
     struct RScout {
-        int formation_id = 0;   // above 0: scouted
-        std::vector<int> enemy; // none: no encounter
+        int formation_id = 0;                  // above 0: scouted
+        std::optional<std::vector<int>> enemy; // present, even if empty: there is an encounter
         int time = 0;
         int situation = 0;
         int image_id = 0;
