@@ -2,7 +2,7 @@
 
 namespace Morvek {
 
-std::map<DefenseLineStatus, std::string> SettingsColumnForRaid::ProgressStatus() const
+std::map<DefenseLineStatus, std::string> EventSettings::SettingsColumnForRaid::ProgressStatus() const
 {
     std::map<DefenseLineStatus, std::string> names;
     for (const auto& [status, name] : progress_status)

@@ -2,9 +2,9 @@
 
 #include "Engine/Core/Strings.h"
 #include "Scripts/Events/EventConst.h"
-#include "Scripts/MasterData/EventSettings.h"
 #include "Scripts/MasterData/ItemColumn.h"
 #include "Scripts/MasterData/MasterTable/ConquestConditionMasterTable.h"
+#include "Scripts/MasterData/MasterTable/EventMasterTable.h"
 #include "Scripts/MasterData/MasterTable/EventRewardMasterTable.h"
 #include "Scripts/MasterData/MasterTable/MiniBannerMasterTable.h"
 #include "Scripts/MasterData/MasterTable/MissionRewardMasterTable.h"
@@ -45,22 +45,22 @@ constexpr JsonColumn COLUMNS[] {
     {"WalkWeeklyMissionContentsMaster.Conditions", TypeOf<WalkWeeklyMissionContentsMasterTable::ConditionsColumn>},
     {"WalkWeeklyMissionRewardMaster.Rewards", TypeOf<Rewards>},
 
-    {SETTINGS, TypeOf<SettingsColumnForKoban>, 0, EventConst::KOBAN_TYPE},
-    {SETTINGS, TypeOf<AbstractSettingsColumn>, 0, EventConst::POWER_TYPE},
-    {SETTINGS, TypeOf<SettingsColumnForTreasure>, 0, EventConst::TREASURE_TYPE},
-    {SETTINGS, TypeOf<SettingsColumnRentaisen>, 0, EventConst::RENTAISEN_TYPE},
-    {SETTINGS, TypeOf<SettingsColumnForEdo>, 0, EventConst::EDO_TYPE},
-    {SETTINGS, TypeOf<AbstractSettingsColumn>, 0, EventConst::TSUKIMI_TYPE},
-    {SETTINGS, TypeOf<AbstractSettingsColumn>, 0, EventConst::SETSUBUN_TYPE},
-    {SETTINGS, TypeOf<SettingsColumnForJurakudai>, 0, EventConst::JURAKUDAI_TYPE},
-    {SETTINGS, TypeOf<SettingsColumnForTosa>, 0, EventConst::TOSA_TYPE},
-    {SETTINGS, TypeOf<SettingsColumnForTempoEdo>, 0, EventConst::TEMPO_EDO_TYPE},
-    {SETTINGS, TypeOf<SettingsColumnForKumamoto>, 0, EventConst::KUMAMOTO_TYPE},
-    {SETTINGS, TypeOf<SettingsColumnForHanabi>, 0, EventConst::HANABI_TYPE},
-    {SETTINGS, TypeOf<SettingsColumnForKoikoi>, 0, EventConst::KOIKOI_TYPE},
-    {SETTINGS, TypeOf<SettingsColumnForKofu>, 0, EventConst::KOFU_TYPE},
-    {SETTINGS, TypeOf<SettingsColumnForKunren>, 0, EventConst::KUNREN_TYPE},
-    {SETTINGS, TypeOf<SettingsColumnForRaid>, 0, EventConst::RAID_TYPE},
+    {SETTINGS, TypeOf<EventMasterTable::SettingsColumnForKoban>, 0, EventConst::KOBAN_TYPE},
+    {SETTINGS, TypeOf<EventMasterTable::AbstractSettingsColumn>, 0, EventConst::POWER_TYPE},
+    {SETTINGS, TypeOf<EventMasterTable::SettingsColumnForTreasure>, 0, EventConst::TREASURE_TYPE},
+    {SETTINGS, TypeOf<EventMasterTable::SettingsColumnRentaisen>, 0, EventConst::RENTAISEN_TYPE},
+    {SETTINGS, TypeOf<EventMasterTable::SettingsColumnForEdo>, 0, EventConst::EDO_TYPE},
+    {SETTINGS, TypeOf<EventMasterTable::AbstractSettingsColumn>, 0, EventConst::TSUKIMI_TYPE},
+    {SETTINGS, TypeOf<EventMasterTable::AbstractSettingsColumn>, 0, EventConst::SETSUBUN_TYPE},
+    {SETTINGS, TypeOf<EventMasterTable::SettingsColumnForJurakudai>, 0, EventConst::JURAKUDAI_TYPE},
+    {SETTINGS, TypeOf<EventMasterTable::SettingsColumnForTosa>, 0, EventConst::TOSA_TYPE},
+    {SETTINGS, TypeOf<EventMasterTable::SettingsColumnForTempoEdo>, 0, EventConst::TEMPO_EDO_TYPE},
+    {SETTINGS, TypeOf<EventMasterTable::SettingsColumnForKumamoto>, 0, EventConst::KUMAMOTO_TYPE},
+    {SETTINGS, TypeOf<EventMasterTable::SettingsColumnForHanabi>, 0, EventConst::HANABI_TYPE},
+    {SETTINGS, TypeOf<EventMasterTable::SettingsColumnForKoikoi>, 0, EventConst::KOIKOI_TYPE},
+    {SETTINGS, TypeOf<EventMasterTable::SettingsColumnForKofu>, 0, EventConst::KOFU_TYPE},
+    {SETTINGS, TypeOf<EventMasterTable::SettingsColumnForKunren>, 0, EventConst::KUNREN_TYPE},
+    {SETTINGS, TypeOf<EventMasterTable::SettingsColumnForRaid>, 0, EventConst::RAID_TYPE},
 };
 
 void check(const JsonValue& inValue, const Type& inType);

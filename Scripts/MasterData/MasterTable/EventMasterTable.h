@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Scripts/MasterData/AbstractMasterTable.h"
+#include "Scripts/MasterData/EventSettings.h"
 #include "Scripts/MasterData/ItemColumn.h"
 #include "Scripts/MasterData/JsonColumn.h"
 
@@ -15,12 +16,12 @@ struct EventMaster {
     int DeathFlag;             // not 0: swords can be lost
     std::string_view Duration; // as it is shown
     std::string_view Item;     // an ItemColumn
-    std::string_view Settings; // the record of the event's type, in EventSettings.h
+    std::string_view Settings; // the record of the event's type, one of EventSettings
 
     RECORD(EventMaster, EventId, Name, FieldNum, Type, DeathFlag, Duration, Item, Settings)
 };
 
-class EventMasterTable final : public AbstractMasterTable<EventMaster> {
+class EventMasterTable final : public AbstractMasterTable<EventMaster>, public EventSettings {
 public:
     using ItemColumn = Morvek::ItemColumn;
 

@@ -1,6 +1,5 @@
 #include "Engine/Stage.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
-#include "Scripts/MasterData/EventSettings.h"
 #include "Scripts/MasterData/MasterTable/AnniversaryVoiceMasterTable.h"
 #include "Scripts/MasterData/MasterTable/ArtifactLevelMasterTable.h"
 #include "Scripts/MasterData/MasterTable/ConquestConditionMasterTable.h"
@@ -150,12 +149,12 @@ TEST(MasterLookup, TheRunningEvent)
     PlayerData::Current().EventId = 7;
     EXPECT_EQ(EventMasterTable::GetEventQuestType(), 4);
     EXPECT_EQ(EventMasterTable::GetItem().at(0).item_id, 23);
-    const auto settings = EventMasterTable::GetSettings<SettingsColumnRentaisen>();
+    const auto settings = EventMasterTable::GetSettings<EventMasterTable::SettingsColumnRentaisen>();
     EXPECT_EQ(settings.point.name, "功");
     EXPECT_EQ(settings.season_type, 2);
     EXPECT_EQ(settings.rentaisen_field_infos.Get(1).image_id, 9);
     EXPECT_FALSE(settings.bonus_stage);
-    EXPECT_EQ(EventMasterTable::GetSettings<AbstractSettingsColumnForPointEvent>().point.id, 3);
+    EXPECT_EQ(EventMasterTable::GetSettings<EventMasterTable::AbstractSettingsColumnForPointEvent>().point.id, 3);
     EXPECT_EQ(EventLayerMasterTable::GetData(2)->EventLayerId, 4);
     EXPECT_EQ(EventLayerMasterTable::GetLastData()->EventLayerId, 1);
 }

@@ -5,7 +5,6 @@
 #include "Scripts/Common/Localization/LocalizePathUtil.h"
 #include "Scripts/Common/System/AssetBundleManager/AssetData.h"
 #include "Scripts/Events/EventConst.h"
-#include "Scripts/MasterData/EventSettings.h"
 #include "Scripts/MasterData/MasterTable/EventMasterTable.h"
 #include "Scripts/MasterData/MasterTable/SwordMasterTable.h"
 
@@ -150,10 +149,12 @@ std::string AssetPathUtil::GetAssetbundleEventMajorOrSeasonPath(std::string_view
     std::string middle;
     switch (EventMasterTable::GetEventQuestType()) {
     case KUNREN_TYPE:
-        middle = Format("{}/{}", activeScene(), EventMasterTable::GetSettings<SettingsColumnForKunren>().term);
+        middle = Format("{}/{}", activeScene(),
+                        EventMasterTable::GetSettings<EventMasterTable::SettingsColumnForKunren>().term);
         break;
     case RENTAISEN_TYPE:
-        middle = Format("SeasonType/{}", EventMasterTable::GetSettings<SettingsColumnRentaisen>().season_type);
+        middle = Format("SeasonType/{}",
+                        EventMasterTable::GetSettings<EventMasterTable::SettingsColumnRentaisen>().season_type);
         break;
     default:
         middle = activeScene();
