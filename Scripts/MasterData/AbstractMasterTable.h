@@ -147,12 +147,14 @@ protected:
             Table().ReportNoRow(inDetail, inCallerMemberName);
         return inRow;
     }
-    static void reportMissing(std::string_view inDetail, const char* inCallerMemberName = __builtin_FUNCTION())
+    // The exception goes to the error popup, not to the caller.
+    static void throwMasterDataNotFountException(std::string_view inDetail,
+                                                 const char* inCallerMemberName = __builtin_FUNCTION())
     {
         Table().ReportMissing(inDetail, inCallerMemberName);
     }
 
-    static std::string noMatch(std::string_view inPredicateText)
+    static std::string createNoMatchPredicateMessage(std::string_view inPredicateText)
     {
         return MasterTable::CreateNoMatchPredicateMessage(inPredicateText);
     }
@@ -160,7 +162,7 @@ protected:
 private:
     static std::string noMatch(Matches inMatches, std::string_view inPredicateText)
     {
-        return noMatch(Table().PredicateText(inMatches, inPredicateText));
+        return createNoMatchPredicateMessage(Table().PredicateText(inMatches, inPredicateText));
     }
 };
 

@@ -5,7 +5,7 @@ namespace Morvek {
 const ArtifactLevelMaster* ArtifactLevelMasterTable::GetData(int inRarity, int inLevel)
 {
     return orException(first({{&Row::Rarity, inRarity}, {&Row::Level, inLevel - 1}}),
-                       noMatch(Format("x.inRarity == {} && x.inLevel == {}", inRarity, inLevel)));
+                       createNoMatchPredicateMessage(Format("x.inRarity == {} && x.inLevel == {}", inRarity, inLevel)));
 }
 
 int ArtifactLevelMasterTable::GetArtifactMaxLevelByRarity(int inRarity)
@@ -13,7 +13,7 @@ int ArtifactLevelMasterTable::GetArtifactMaxLevelByRarity(int inRarity)
     const Rows levels = where({{&Row::Rarity, inRarity}});
     if (!levels.empty())
         return std::ranges::max(column(&Row::Level, levels)) + 1;
-    reportMissing(noMatch(Format("inRarity == {}", inRarity)));
+    throwMasterDataNotFountException(createNoMatchPredicateMessage(Format("inRarity == {}", inRarity)));
     return 0;
 }
 

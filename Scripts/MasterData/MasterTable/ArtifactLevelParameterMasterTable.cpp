@@ -7,7 +7,7 @@ int ArtifactLevelParameterMasterTable::GetMaxLevel(int inArtifactId)
     const Rows levels = where({{&Row::ArtifactId, inArtifactId}});
     if (!levels.empty())
         return std::ranges::max(column(&Row::Level, levels));
-    reportMissing(noMatch(Format("inArtifactId == {}", inArtifactId)));
+    throwMasterDataNotFountException(createNoMatchPredicateMessage(Format("inArtifactId == {}", inArtifactId)));
     return 0;
 }
 

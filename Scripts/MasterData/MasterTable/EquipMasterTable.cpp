@@ -17,8 +17,9 @@ int EquipMasterTable::GetFirstTypeId(int inEquipId)
 
 int EquipMasterTable::GetMaxSwordEquipId()
 {
-    const Row* const row = lastOrException([](const Row& row) { return row.EquipId < EquipmentData::ENEMY_BASE_ID; },
-                                           noMatch(Format("x.EquipId < {}", EquipmentData::ENEMY_BASE_ID)));
+    const Row* const row =
+        lastOrException([](const Row& row) { return row.EquipId < EquipmentData::ENEMY_BASE_ID; },
+                        createNoMatchPredicateMessage(Format("x.EquipId < {}", EquipmentData::ENEMY_BASE_ID)));
     return row ? row->EquipId : 0;
 }
 

@@ -16,8 +16,8 @@ const LevelMaster* LevelMasterTable::GetData(int inLevel)
 
 int LevelMasterTable::GetLevel(int64_t inExp)
 {
-    const Row* const reached =
-        lastOrException([=](const Row& row) { return row.Exp <= inExp; }, noMatch(Format("x.Exp <= {}", inExp)));
+    const Row* const reached = lastOrException([=](const Row& row) { return row.Exp <= inExp; },
+                                               createNoMatchPredicateMessage(Format("x.Exp <= {}", inExp)));
     return reached ? reached->Level : 0;
 }
 

@@ -16,8 +16,9 @@ int64_t SwordLevelMasterTable::GetExp(int inLevel, int inType)
 
 int SwordLevelMasterTable::GetLevel(int64_t inExp, int inType)
 {
-    const Row* const reached = lastOrException([=](const Row& row) { return row.Exp <= inExp && row.Type == inType; },
-                                               noMatch(Format("x.Exp <= {} && x.Type == {}", inExp, inType)));
+    const Row* const reached =
+        lastOrException([=](const Row& row) { return row.Exp <= inExp && row.Type == inType; },
+                        createNoMatchPredicateMessage(Format("x.Exp <= {} && x.Type == {}", inExp, inType)));
     return reached ? reached->Level : 0;
 }
 

@@ -16,7 +16,7 @@ SwordMasterTable::Rows SwordMasterTable::GetDataList(std::span<const int> inSwor
             missing += Format("{}{}", missing.empty() ? "次のSwordIdのレコードが見つかりません：" : ",", id);
     }
     if (!missing.empty())
-        reportMissing(missing);
+        throwMasterDataNotFountException(missing);
     return found;
 }
 

@@ -14,9 +14,10 @@ std::vector<std::string> TutorialFoxTextMasterTable::GetFoxTextList(std::string_
     const auto isMeant = [=](const Row& row) {
         return row.FileName == inFileName && (row.DeviceType == 0 || row.DeviceType == DEVICE_TYPE);
     };
-    const Row* const row = firstOrException(
-        isMeant,
-        noMatch(Format("x.FileName == {} && (x.DeviceType == 0 || x.DeviceType == {}", inFileName, DEVICE_TYPE)));
+    const Row* const row =
+        firstOrException(isMeant,
+                         createNoMatchPredicateMessage(Format(
+                             "x.FileName == {} && (x.DeviceType == 0 || x.DeviceType == {}", inFileName, DEVICE_TYPE)));
     if (!row)
         return {};
     std::vector<std::string> messages;
