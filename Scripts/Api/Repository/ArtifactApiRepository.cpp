@@ -44,10 +44,10 @@ Task<ArtifactCreateApi> ArtifactApiRepository::Create(int inArtifactId, Cancella
     co_return reply;
 }
 
-void ArtifactApiRepository::ApplyArtifactPieceInfo(const OrderedMap<int, RArtifactPiece>& inPieces,
+void ArtifactApiRepository::ApplyArtifactPieceInfo(const OrderedMap<int, RArtifactPiece>& inArtifactPieceDic,
                                                    int inBindingAgentNum)
 {
-    for (const auto& [key, piece] : inPieces)
+    for (const auto& [key, piece] : inArtifactPieceDic)
         UserItemDataManager::SetItemNum(piece.consumable_id, piece.num);
     UserItemDataManager::SetItemNum(ItemData::ID_BINDING_AGENT, inBindingAgentNum);
 }

@@ -24,7 +24,8 @@ public:
     static Task<ArtifactCreateApi> Create(int inArtifactId, CancellationToken inToken);
 
     // Pieces are consumables too.
-    static void ApplyArtifactPieceInfo(const OrderedMap<int, RArtifactPiece>& inPieces, int inBindingAgentNum);
+    static void ApplyArtifactPieceInfo(const OrderedMap<int, RArtifactPiece>& inArtifactPieceDic,
+                                       int inBindingAgentNum);
 };
 
 }

@@ -39,22 +39,24 @@ Task<DutyApi> DutyApiRepository::Index(CancellationToken inToken)
     co_return reply;
 }
 
-Task<DutyStartApi> DutyApiRepository::Start(SerialIds inSwords, std::vector<int> inItemIds, CancellationToken inToken)
+Task<DutyStartApi> DutyApiRepository::Start(SerialIds inSelectSwordIdList, std::vector<int> inItemIdList,
+                                            CancellationToken inToken)
 {
     const InputLock lock;
-    Form form = formOf(inSwords);
-    form.Add(ITEM_ID, inItemIds);
+    Form form = formOf(inSelectSwordIdList);
+    form.Add(ITEM_ID, inItemIdList);
     auto reply = co_await Post<DutyStartApi>("/duty/start", inToken, std::move(form));
     PlayerData::Current().SetCostume(reply.costume);
     co_return reply;
 }
 
-Task<> DutyApiRepository::PresetUpdate(SerialIds inSwords, CancellationToken inToken)
+Task<> DutyApiRepository::PresetUpdate(SerialIds inSelectSwordIdList, CancellationToken inToken)
 {
     const InputLock lock;
-    co_await Post("/duty/preset_update", inToken, formOf(inSwords));
-    std::ranges::transform(inSwords, inSwords.begin(), convertFromSerialIdToSwordId);
-    DutySituationManager::SetData(inSwords, "");
+    co_await Post("/duty/preset_update", inToken, formOf(inSelectSwordIdList));
+    std::array<int, 6> swordIds {};
+    std::ranges::transform(inSelectSwordIdList, swordIds.begin(), convertFromSerialIdToSwordId);
+    DutySituationManager::SetData(swordIds, "");
 }
 
 Task<DutyCompleteApi> DutyApiRepository::Complete(CancellationToken inToken)

@@ -24,8 +24,9 @@ public:
     static constexpr const char* ITEM_ID = "item_id";
 
     static Task<DutyApi> Index(CancellationToken inToken);
-    static Task<DutyStartApi> Start(SerialIds inSwords, std::vector<int> inItemIds, CancellationToken inToken);
-    static Task<> PresetUpdate(SerialIds inSwords, CancellationToken inToken); // for the next duty
+    static Task<DutyStartApi> Start(SerialIds inSelectSwordIdList, std::vector<int> inItemIdList,
+                                    CancellationToken inToken);
+    static Task<> PresetUpdate(SerialIds inSelectSwordIdList, CancellationToken inToken); // for the next duty
     static Task<DutyCompleteApi> Complete(CancellationToken inToken);
 };
 

@@ -11,10 +11,10 @@ namespace Morvek {
 namespace {
 
 Form getForgeStartApiParam(int inBillUseConsumableId, int inSelectSlotIndex, bool inIsUseHelp,
-                           const ForgeResources& inSelectResources, int inMileageEventId)
+                           const ForgeResources& inSelectResourceDic, int inMileageEventId)
 {
     Form form {{"slot_no", inSelectSlotIndex}};
-    for (const auto& [type, amount] : inSelectResources)
+    for (const auto& [type, amount] : inSelectResourceDic)
         form.Add(NameOf(type), amount);
     form.Add("consumable_id", inBillUseConsumableId);
     form.Add("use_assist", inIsUseHelp);
@@ -42,13 +42,14 @@ Task<ForgeApi> ForgeApiRepository::Index(CancellationToken inToken)
 }
 
 Task<ForgeStartApi> ForgeApiRepository::Start(int inBillUseConsumableId, int inSelectSlotIndex, bool inIsUseHelp,
-                                              ForgeResources inSelectResources, int inMileageEventId,
+                                              ForgeResources inSelectResourceDic, int inMileageEventId,
                                               CancellationToken inToken)
 {
     const InputLock lock;
-    auto reply = co_await Post<ForgeStartApi>("/forge/start", inToken,
-                                              getForgeStartApiParam(inBillUseConsumableId, inSelectSlotIndex,
-                                                                    inIsUseHelp, inSelectResources, inMileageEventId));
+    auto reply =
+        co_await Post<ForgeStartApi>("/forge/start", inToken,
+                                     getForgeStartApiParam(inBillUseConsumableId, inSelectSlotIndex, inIsUseHelp,
+                                                           inSelectResourceDic, inMileageEventId));
     if (!reply.finished_at.empty())
         ForgeSituationManager::SetData(reply);
     PlayerData::Current().UpdateResourceNum(*reply.resource);
@@ -56,14 +57,14 @@ Task<ForgeStartApi> ForgeApiRepository::Start(int inBillUseConsumableId, int inS
 }
 
 Task<ForgeStartMultipleApi> ForgeApiRepository::StartMultiple(int inBillUseConsumableId, int inSelectSlotIndex,
-                                                              bool inIsUseHelp, ForgeResources inSelectResources,
+                                                              bool inIsUseHelp, ForgeResources inSelectResourceDic,
                                                               int inMileageEventId, CancellationToken inToken)
 {
     const InputLock lock;
     auto reply =
         co_await Post<ForgeStartMultipleApi>("/forge/startmultiple", inToken,
                                              getForgeStartApiParam(inBillUseConsumableId, inSelectSlotIndex,
-                                                                   inIsUseHelp, inSelectResources, inMileageEventId));
+                                                                   inIsUseHelp, inSelectResourceDic, inMileageEventId));
     if (!inIsUseHelp && reply.mileage && !reply.mileage->is_expired)
         ForgeSituationManager::SetData(reply);
     PlayerData::Current().UpdateResourceNum(*reply.resource);

@@ -12,9 +12,10 @@ class ForgeApiRepository {
 public:
     static Task<ForgeApi> Index(CancellationToken inToken);
     static Task<ForgeStartApi> Start(int inBillUseConsumableId, int inSelectSlotIndex, bool inIsUseHelp,
-                                     ForgeResources inSelectResources, int inMileageEventId, CancellationToken inToken);
+                                     ForgeResources inSelectResourceDic, int inMileageEventId,
+                                     CancellationToken inToken);
     static Task<ForgeStartMultipleApi> StartMultiple(int inBillUseConsumableId, int inSelectSlotIndex, bool inIsUseHelp,
-                                                     ForgeResources inSelectResources, int inMileageEventId,
+                                                     ForgeResources inSelectResourceDic, int inMileageEventId,
                                                      CancellationToken inToken);
     static Task<ForgeCompleteApi> Complete(int inSlotIndex, CancellationToken inToken);
     static Task<ForgeCompleteMultupleApi> CompleteMultuple(int inSlotIndex, CancellationToken inToken);

@@ -5,12 +5,12 @@
 
 namespace Morvek {
 
-Task<> StoryApiRepository::Update(const std::vector<int>& inStoryIds, CancellationToken inToken,
-                                  const std::optional<std::vector<int>>& inSceneIds, std::optional<int> inSwordId)
+Task<> StoryApiRepository::Update(const std::vector<int>& inStoryIdArray, CancellationToken inToken,
+                                  const std::optional<std::vector<int>>& inSceneArray, std::optional<int> inSwordId)
 {
-    Form form {{"story_id", inStoryIds}};
-    if (inSceneIds)
-        form.Add("scene_id", *inSceneIds);
+    Form form {{"story_id", inStoryIdArray}};
+    if (inSceneArray)
+        form.Add("scene_id", *inSceneArray);
     if (inSwordId)
         form.Add("sword_id", *inSwordId);
     return Post("/story/update", inToken, std::move(form));

@@ -10,8 +10,8 @@ namespace Morvek {
 class StoryApiRepository {
 public:
     // They were shown, with these scenes and for this sword.
-    static Task<> Update(const std::vector<int>& inStoryIds, CancellationToken inToken,
-                         const std::optional<std::vector<int>>& inSceneIds = {}, std::optional<int> inSwordId = {});
+    static Task<> Update(const std::vector<int>& inStoryIdArray, CancellationToken inToken,
+                         const std::optional<std::vector<int>>& inSceneArray = {}, std::optional<int> inSwordId = {});
     // The reply is a StorySallyApi. Both values are sent, or none.
     static Task<JsonValue> Sally(CancellationToken inToken, std::optional<int> inForceBattleStatus = {},
                                  std::optional<int> inSelectSwordId = {});

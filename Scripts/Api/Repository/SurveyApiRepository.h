@@ -9,8 +9,11 @@ namespace Morvek {
 class SurveyApiRepository {
 public:
     // One number and nine texts.
-    static Task<> Collect(int inFirst, const std::array<std::string, 9>& inOthers, CancellationToken inToken);
-    static Task<> Collect(int inFirst, CancellationToken inToken) { return Collect(inFirst, {}, std::move(inToken)); }
+    static Task<> Collect(int inSurveyValue1, const std::array<std::string, 9>& inOthers, CancellationToken inToken);
+    static Task<> Collect(int inSurveyValue1, CancellationToken inToken)
+    {
+        return Collect(inSurveyValue1, {}, std::move(inToken));
+    }
 };
 
 }

@@ -12,11 +12,13 @@ namespace Morvek {
 
 namespace {
 
+void updateTutorialProgress(const ITutorialApi auto& inReply) { Tutorial::Reach(inReply.tutorial); }
+
+// For replies that change nothing but the progress.
 template<ITutorialApi T>
 Task<T> reach(const char* inPath, CancellationToken inToken, Form inForm = {})
 {
-    return PostLocked<T>(inPath, std::move(inToken), std::move(inForm),
-                         [](const T& reply) { Tutorial::Reach(reply.tutorial); });
+    return PostLocked<T>(inPath, std::move(inToken), std::move(inForm), updateTutorialProgress<T>);
 }
 
 Task<JsonValue> reachJson(const char* inPath, CancellationToken inToken, Form inForm)
@@ -46,22 +48,28 @@ Task<> TutorialApiRepository::Update(Tutorial::Step inStep, CancellationToken in
 
 Task<TutorialEditNameApi> TutorialApiRepository::EditName(std::string inUserName, CancellationToken inToken)
 {
-    auto reply = co_await reach<TutorialEditNameApi>("/tutorial/editname", inToken, {{"user_name", inUserName}});
+    const InputLock lock;
+    auto reply = co_await Post<TutorialEditNameApi>("/tutorial/editname", inToken, {{"user_name", inUserName}});
+    updateTutorialProgress(reply);
     PlayerData::Current().UserName = inUserName;
     co_return reply;
 }
 
 Task<TutorialEditNameApi> TutorialApiRepository::EditCastleName(std::string inCastleName, CancellationToken inToken)
 {
+    const InputLock lock;
     auto reply =
-        co_await reach<TutorialEditNameApi>("/tutorial/editcastlename", inToken, {{"castle_name", inCastleName}});
+        co_await Post<TutorialEditNameApi>("/tutorial/editcastlename", inToken, {{"castle_name", inCastleName}});
+    updateTutorialProgress(reply);
     PlayerData::Current().UpdateCastleName(inCastleName);
     co_return reply;
 }
 
 Task<TutorialSwordApi> TutorialApiRepository::Sword(int inSwordId, CancellationToken inToken)
 {
-    auto reply = co_await reach<TutorialSwordApi>("/tutorial/sword", inToken, {{"sword_id", inSwordId}});
+    const InputLock lock;
+    auto reply = co_await Post<TutorialSwordApi>("/tutorial/sword", inToken, {{"sword_id", inSwordId}});
+    updateTutorialProgress(reply);
     PlayerData::Current().secretary = reply.secretary;
     PlayerData::Current().secretary_serial_id = reply.secretary_serial_id;
     co_return reply;
@@ -92,21 +100,25 @@ Task<TutorialRepairFastApi> TutorialApiRepository::RepairFast(int inSerialId, Ca
 }
 
 Task<TutorialForgeApi> TutorialApiRepository::Forge(int inBillUseConsumableId, int inSelectSlotIndex, bool inIsUseHelp,
-                                                    ForgeResources inSelectResources, CancellationToken inToken)
+                                                    ForgeResources inSelectResourceDic, CancellationToken inToken)
 {
     Form form {{"slot_no", inSelectSlotIndex}};
-    for (const auto& [type, amount] : inSelectResources)
+    for (const auto& [type, amount] : inSelectResourceDic)
         form.Add(NameOf(type), amount);
     form.Add("consumable_id", inBillUseConsumableId);
     form.Add("use_assist", inIsUseHelp);
-    auto reply = co_await reach<TutorialForgeApi>("/tutorial/forge", inToken, std::move(form));
+    const InputLock lock;
+    auto reply = co_await Post<TutorialForgeApi>("/tutorial/forge", inToken, std::move(form));
+    updateTutorialProgress(reply);
     PlayerData::Current().UpdateResourceNum(*reply.resource);
     co_return reply;
 }
 
 Task<TutorialForgeFinishApi> TutorialApiRepository::ForgeFinish(int inSlotIndex, CancellationToken inToken)
 {
-    auto reply = co_await reach<TutorialForgeFinishApi>("/tutorial/forgefinish", inToken, {{"slot_no", inSlotIndex}});
+    const InputLock lock;
+    auto reply = co_await Post<TutorialForgeFinishApi>("/tutorial/forgefinish", inToken, {{"slot_no", inSlotIndex}});
+    updateTutorialProgress(reply);
     ForgeSituationManager::CompleteAt(inSlotIndex);
     co_return reply;
 }
@@ -152,6 +164,6 @@ Task<TutorialUpdateParallelPastApi> TutorialApiRepository::UpdateParallelPast(Ca
     co_return reply;
 }
 
-void TutorialApiRepository::UpdateBattle(const BattleBattleApi& inBattle) { Tutorial::Reach(inBattle.tutorial); }
+void TutorialApiRepository::UpdateBattle(const BattleBattleApi& inBattle) { updateTutorialProgress(inBattle); }
 
 }

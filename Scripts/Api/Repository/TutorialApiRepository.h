@@ -40,7 +40,7 @@ public:
     static Task<TutorialRepairFinishApi> RepairFinish(CancellationToken inToken);
     static Task<TutorialRepairFastApi> RepairFast(int inSerialId, CancellationToken inToken);
     static Task<TutorialForgeApi> Forge(int inBillUseConsumableId, int inSelectSlotIndex, bool inIsUseHelp,
-                                        ForgeResources inSelectResources, CancellationToken inToken);
+                                        ForgeResources inSelectResourceDic, CancellationToken inToken);
     static Task<TutorialForgeFinishApi> ForgeFinish(int inSlotIndex, CancellationToken inToken);
     // The party counts from 0, the slot from 1.
     static Task<TutorialPartyApi> Party(int inCurrentParty, int inSwordSlot, int inSerialId, CancellationToken inToken);
