@@ -80,6 +80,16 @@ TEST_F(MasterDataManagerTest, FetchesThePairOnceForEachName)
     EXPECT_EQ(Localization::GetTerm("COMMON-TEXT-COMMA"), "/d/ja/t_two.bin") << "the texts of the old pair are gone";
 }
 
+TEST_F(MasterDataManagerTest, FetchesThePairOfAnotherLanguage)
+{
+    load("one.bin");
+    ASSERT_TRUE(m_shelf.stage.Await(Localization::ChangeLanguage("English")));
+    EXPECT_EQ(load("one.bin"), 2);
+    EXPECT_EQ(formation(), "/d/en/m_one.bin");
+    EXPECT_EQ(Localization::GetTerm("COMMON-TEXT-COMMA"), "/d/en/t_one.bin");
+    EXPECT_EQ(load("one.bin"), 0);
+}
+
 TEST_F(MasterDataManagerTest, FetchesAgainWhatIsDamagedOrMissing)
 {
     load("one.bin");
