@@ -51,7 +51,7 @@ struct Repositories : testing::Test {
         requests.AppUrl = "https://app.game.test/app";
         requests.WwwUrl = "https://www.game.test";
         player.SwordPartyData.emplace();
-        LoadRows<SwordMasterTable>({{{"SwordId", "3"}, {"Name", "Mikazuki"}}});
+        LoadRows<SwordMasterTable>({{{"SwordId", "3"}, {"Name", "Asanagi"}}});
         LoadRows<ConsumableMasterTable>({{{"ConsumableId", "5"}, {"BaseId", "5"}, {"LimitNum", "99"}},
                                          {{"ConsumableId", "9"}, {"BaseId", "9"}, {"LimitNum", "99"}}});
     }
@@ -174,11 +174,11 @@ TEST_F(Repositories, NameTheSwordsOfTheNextDuty)
     stage.Await(DutyApiRepository::PresetUpdate({0, 11, 0, 0, 0, 0}, {}));
     EXPECT_EQ(asked(),
               "/app/duty/preset_update horse_id1=0&horse_id2=11&field_id1=0&field_id2=0&bout_id1=0&bout_id2=0");
-    EXPECT_EQ(DutySituationManager::SwordArray(), (DutySituationManager::SwordNames {"", "Mikazuki"}));
+    EXPECT_EQ(DutySituationManager::SwordArray(), (DutySituationManager::SwordNames {"", "Asanagi"}));
 
     // A sword that nobody has changes no names.
     EXPECT_THROW(stage.Await(DutyApiRepository::PresetUpdate({0, 999, 0, 0, 0, 0}, {})), std::out_of_range);
-    EXPECT_EQ(DutySituationManager::SwordArray(), (DutySituationManager::SwordNames {"", "Mikazuki"}));
+    EXPECT_EQ(DutySituationManager::SwordArray(), (DutySituationManager::SwordNames {"", "Asanagi"}));
 }
 
 TEST_F(Repositories, AddWhatAPinBrings)
@@ -218,7 +218,7 @@ TEST_F(Repositories, ReachTheOtherServersBeforeTheLogin)
 TEST_F(Repositories, ReadTheEncryptedReply)
 {
     const Bytes start(Aes::BLOCK_SIZE, 7);
-    const std::string plain = R"({"token":"once","user":{"name":"Saniwa"}})";
+    const std::string plain = R"({"token":"once","user":{"name":"Keeper"}})";
     JsonValue encrypted;
     encrypted.Set("iv", ToHex(start));
     encrypted.Set("data", ToHex(Aes::Encrypt(Aes::Mode::Cbc, AsBytes(MorvekConf::BattleKey()), start, AsBytes(plain))));

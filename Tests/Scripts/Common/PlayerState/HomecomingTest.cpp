@@ -40,7 +40,7 @@ struct Homecoming : testing::Test {
         managers.AddComponent<ApptimeManager>().SetNow(*ParseDateTime("2026-07-26 18:00:00"));
         managers.AddComponent<RequestManager>().AppUrl = "https://app.game.test";
         stage.GoTo(MorvekScene::Home);
-        LoadRows<SwordMasterTable>({{{"SwordId", "3"}, {"Name", "Mikazuki"}}});
+        LoadRows<SwordMasterTable>({{{"SwordId", "3"}, {"Name", "Asanagi"}}});
         LoadRows<ConsumableMasterTable>(
             {{{"ConsumableId", "9"}, {"BaseId", "9"}, {"Name", "鳩"}, {"LimitNum", "99"}},
              {{"ConsumableId", "18"}, {"BaseId", "18"}, {"Name", "衣"}, {"LimitNum", "99"}},

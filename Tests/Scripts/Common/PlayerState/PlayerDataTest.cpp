@@ -29,7 +29,7 @@ struct Player : testing::Test {
     }
 };
 
-constexpr std::string_view LOGIN = R"({"name":"Saniwa","castle_name":"Honmaru","tutorial":14,"event_id":71,
+constexpr std::string_view LOGIN = R"({"name":"Keeper","castle_name":"Yoijo","tutorial":14,"event_id":71,
     "secretary":3,"secretary_hp":64,"secretary_hp_max":100,"secretary_bgm_flg":2,"clothes_type":2,
     "item":{"9":{"consumable_id":9,"num":4}},"currency":{"money":500,"point":20,"point_free":5},
     "furniture":{"1001":{"furniture_id":1001,"is_set":0},"1002":{"furniture_id":1002,"is_set":1}},

@@ -10,7 +10,7 @@ using namespace Morvek;
 TEST(ResultUnitData, KnowsTheExperienceBeforeTheBattle)
 {
     Stage stage;
-    LoadRows<SwordMasterTable>({{{"SwordId", "3"}, {"Name", "Mikazuki"}}});
+    LoadRows<SwordMasterTable>({{{"SwordId", "3"}, {"Name", "Asanagi"}}});
     struct Case {
         const char* gains;
         int64_t before, gained;

@@ -21,7 +21,7 @@ struct Situations : testing::Test {
 
     Situations()
     {
-        LoadRows<SwordMasterTable>({{{"SwordId", "3"}, {"Name", "Mikazuki"}}});
+        LoadRows<SwordMasterTable>({{{"SwordId", "3"}, {"Name", "Asanagi"}}});
         LoadRows<ConquestMasterTable>({{{"ConquestId", "2"}, {"Name", "Kyoto"}}});
         LoadRows<ConquestFieldMasterTable>({{{"ConquestId", "2"}, {"FieldId", "6"}, {"FieldName", "The gate"}}});
         PlayerData& player = PlayerData::Current();
@@ -108,7 +108,7 @@ TEST_F(Situations, TakeAReplyThatArrivesLate)
 
     RepairSituationManager::FinishCompletedSlot();
     EXPECT_EQ(RepairSituationManager::GetSlotData(1).Status, SlotStatusType::Empty);
-    EXPECT_EQ(RepairSituationManager::GetSlotData(1).SwordName, "Mikazuki");
+    EXPECT_EQ(RepairSituationManager::GetSlotData(1).SwordName, "Asanagi");
 
     ConquestSituationManager::Complete(1);
     EXPECT_EQ(finished(), "");

@@ -29,7 +29,7 @@ struct Store : testing::Test {
 
     Store() : store(PlayerData::Current().SwordPartyData.emplace())
     {
-        LoadRows<SwordMasterTable>({{{"SwordId", "3"}, {"BaseId", "3"}, {"Name", "Mikazuki"}},
+        LoadRows<SwordMasterTable>({{{"SwordId", "3"}, {"BaseId", "3"}, {"Name", "Asanagi"}},
                                     {{"SwordId", "5"}, {"BaseId", "5"}, {"Name", "Imanotsurugi"}},
                                     {{"SwordId", "90005"}, {"BaseId", "90005"}},
                                     {{"SwordId", "174"}, {"BaseId", "170"}, {"Name", "Guest"}}});
