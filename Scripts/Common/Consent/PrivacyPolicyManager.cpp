@@ -8,6 +8,7 @@
 #include "Scripts/Common/Localization/MorvekSpecifics.h"
 #include "Scripts/Common/Popups/PopupManager.h"
 #include "Scripts/Common/Preferences/SaveUtill.h"
+#include "Scripts/Common/System/AssetBundleManager/AssetData.h"
 #include "Scripts/Common/System/AssetBundleManager/AssetPathUtil.h"
 #include "Scripts/Common/Tracking/DataTrackingManager.h"
 #include "Scripts/Common/Tracking/PlatformAdvertisement.h"
@@ -82,7 +83,8 @@ Task<bool> PrivacyPolicyManager::ShowPrivacyPolicyIfNeeded(bool inIsNewUser, Can
     if (!IsAnyAgreementNeeded())
         co_return false;
     const auto arguments = Make<PrivacyPolicyPopupArguments>(choosePolicies(inIsNewUser));
-    const std::string path = AssetPathUtil::GetResourcesPopupPath("PrivacyPolicy/PrivacyPolicyPopup", true);
+    const std::string path =
+        AssetPathUtil::GetResourcesPopupPath(AssetData::Common::WebviewPopup::PRIVACY_POLICY_PATH, true);
     const Ref<PrivacyPolicyPopup> popup = co_await PopupManager::Instance()->Create<PrivacyPolicyPopup>(
         *Resources::Load<GameObject>(path), arguments, inToken, {.mustBeCloseByClickingBehind = false});
     co_await popup->OnCloseAsync(inToken);

@@ -2,6 +2,7 @@
 
 #include "Scripts/Common/News/NewsBannerContent.h"
 #include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
+#include "Scripts/Common/System/AssetBundleManager/AssetData.h"
 #include "Scripts/Common/System/AssetBundleManager/AssetPathUtil.h"
 #include "Scripts/Common/Utility/ObjectUtil.h"
 
@@ -15,8 +16,8 @@ Task<> NoticePopupNewsContentModel::LoadAsset(CancellationToken inToken)
         return AssetPathUtil::GetAssetbundleCommonPath(name, AssetPathUtil::TypeEnum::prefab);
     };
     co_await AssetBundleManager::Instance()->LoadAssetsAsync(
-        {Asset(path("UI/Banner/News/NewsBannerContent"), ContentPrefab),
-         Asset(path("UI/Banner/News/NewsBannerPanel"), PanelPrefab)},
+        {Asset(path(AssetData::Common::UI::Banner::NEWS_CONTENT_PATH), ContentPrefab),
+         Asset(path(AssetData::Common::UI::Banner::NEWS_PANEL_PATH), PanelPrefab)},
         inToken);
 }
 

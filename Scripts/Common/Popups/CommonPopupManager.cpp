@@ -31,7 +31,7 @@ void unload(const std::string& inPath) { AssetBundleManager::Instance()->BundleL
 void CommonPopupManager::awake()
 {
     if (!m_commonPopupPrefab)
-        m_commonPopupPrefab = Resources::Load<GameObject>("Prefabs/Common/CommonPopup");
+        m_commonPopupPrefab = Resources::Load<GameObject>(AssetData::Common::COMMON_POPUP_PATH);
     m_tmpSystemFont = m_systemFont;
     m_tmpKaishoFont = m_kaishoFont;
 }

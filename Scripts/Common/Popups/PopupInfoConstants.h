@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Scripts/Common/Popups/PopupInfo.h"
+#include "Scripts/Common/System/AssetBundleManager/AssetData.h"
 
 namespace Morvek {
 
@@ -99,18 +100,18 @@ public:
             {"Sword", F::Popup, "SwordSelectDetail/SwordSelectDetailPopup"}};
     };
     struct Sort {
-        static constexpr PopupInfo<SwordSortPopup> SWORD {{"Sort", F::Popup, "Sort/Popups/SwordSortPopup"}};
+        static constexpr PopupInfo<SwordSortPopup> SWORD {{"Sort", F::Popup, AssetData::Popups::Sort::SWORD}};
         static constexpr PopupInfo<SwordCardSortPopup> SWORD_CARD {
-            {"Sort", F::Popup, "Sort/Popups/SwordCardSortPopup"}};
-        static constexpr PopupInfo<EquipSortPopup> EQUIP {{"Sort", F::Popup, "Sort/Popups/EquipSortPopup"}};
-        static constexpr PopupInfo<HorseSortPopup> HORSE {{"Sort", F::Popup, "Sort/Popups/HorseSortPopup"}};
+            {"Sort", F::Popup, AssetData::Popups::Sort::SWORD_CARD}};
+        static constexpr PopupInfo<EquipSortPopup> EQUIP {{"Sort", F::Popup, AssetData::Popups::Sort::EQUIP}};
+        static constexpr PopupInfo<HorseSortPopup> HORSE {{"Sort", F::Popup, AssetData::Popups::Sort::HORSE}};
         static constexpr PopupInfo<ReceiveBoxSortPopup> RECEIVE_BOX {
-            {"Sort", F::Popup, "Sort/Popups/ReceiveBoxSortPopup"}};
+            {"Sort", F::Popup, AssetData::Popups::Sort::RECEIVE_BOX}};
         static constexpr PopupInfo<PortraitSortPopup> PORTRAIT {{"Sort", F::PortraitScene, "Sort/PortraitSortPopup"}};
         static constexpr PopupInfo<SwordSortPopup> COLLECTION_SWORD {
-            {"Sort", F::Popup, "Sort/Popups/CollectionSwordSortPopup"}};
+            {"Sort", F::Popup, AssetData::Popups::Sort::COLLECTION_SWORD}};
         static constexpr PopupInfo<SwordCardSortPopup> EXCHANGE_SWORD {
-            {"Sort", F::Popup, "Sort/Popups/ExchangeSwordCardSortPopup"}};
+            {"Sort", F::Popup, AssetData::Popups::Sort::EXCHANGE_SWORD}};
     };
     struct InputField {
         static constexpr PopupInfo<InputFieldPopup> INPUT_FIELD_POPUP {

@@ -3,6 +3,7 @@
 #include "Engine/Assets/Resources.h"
 #include "Engine/Scenes/Transform.h"
 #include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
+#include "Scripts/Common/System/AssetBundleManager/AssetData.h"
 #include "Scripts/Common/System/FrontFadeBase.h"
 #include "Scripts/Common/System/InputLock.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
@@ -37,7 +38,7 @@ std::string makeGuid()
 void PopupManager::awake()
 {
     if (!m_backPanelPrefab)
-        m_backPanelPrefab = Resources::Load<GameObject>("Prefabs/Common/BackgroundFade");
+        m_backPanelPrefab = Resources::Load<GameObject>(AssetData::Common::BACKGROUND_FADE_PATH);
 }
 
 Task<Ref<AbstractPopup>> PopupManager::createFromInfo(AbstractPopupInfo inInfo, Matches inMatches,

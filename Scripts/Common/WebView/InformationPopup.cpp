@@ -5,6 +5,7 @@
 #include "Scripts/Common/Localization/MorvekLocalizeUtils.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/Popups/PopupManager.h"
+#include "Scripts/Common/System/AssetBundleManager/AssetData.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
 #include "Scripts/Common/WebView/WebViewController.h"
 #include "Scripts/Common/WebView/WebViewUtils.h"
@@ -33,7 +34,7 @@ void InformationPopupView::ToggleLinkageButtonActive(bool inIsActive)
 Task<> InformationPopup::onInitialize(CancellationToken inToken)
 {
     co_await AbstractWebViewPopup::onInitialize(inToken);
-    setTitleImage("Information/FontSprite/##/TitleText", true);
+    setTitleImage(AssetData::Common::WebviewPopup::INFORMATION_TITLE_PATH, true);
     auto& view = dynamic_cast<InformationPopupView&>(*m_view);
     view.ToggleLinkageButtonActive(arguments().ShowLinkageButton);
     view.OnLinkageButtonObservable().Subscribe(*this, [this](const Unit&) { goToLinkage(DestroyToken()).Forget(); });

@@ -2,6 +2,7 @@
 
 #include "Scripts/Api/Repository/SurveyApiRepository.h"
 #include "Scripts/Common/Sound/MorvekSoundManager.h"
+#include "Scripts/Common/System/AssetBundleManager/AssetData.h"
 
 namespace Morvek {
 
@@ -14,7 +15,7 @@ constexpr int OPENED = 1; // what the survey calls it
 
 Task<> MoviePopup::onInitialize(CancellationToken inToken)
 {
-    setTitleImage("Movie/FontSprite/##/TitleText", false);
+    setTitleImage(AssetData::Common::WebviewPopup::MOVIE_TITLE_PATH, false);
     return AbstractWebViewPopup::onInitialize(std::move(inToken));
 }
 

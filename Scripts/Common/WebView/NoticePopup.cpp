@@ -1,6 +1,7 @@
 #include "Scripts/Common/WebView/NoticePopup.h"
 
 #include "Scripts/Common/News/NoticePopupNewsContent.h"
+#include "Scripts/Common/System/AssetBundleManager/AssetData.h"
 #include "Scripts/Common/WebView/AbstractWebViewPopupView.h"
 #include "Scripts/Common/WebView/WebViewController.h"
 #include "Scripts/Common/WebView/WebViewPopupManager.h"
@@ -26,7 +27,7 @@ void NoticePopupTab::onBecomeActive()
 Task<> NoticePopup::onInitialize(CancellationToken inToken)
 {
     co_await AbstractWebViewPopup::onInitialize(inToken);
-    setTitleImage("Notice/FontSprite/##/TitleText", false);
+    setTitleImage(AssetData::Common::WebviewPopup::NOTICE_TITLE_PATH, false);
     m_webViewController->MessageReceivedObservable().Subscribe(*this, [this](const WebMessage& message) {
         const auto link = message.arguments.find("link");
         if (message.path == "orientation" && link != message.arguments.end())

@@ -1,6 +1,7 @@
 #include "Scripts/Common/WebView/OrientationPopup.h"
 
 #include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/Common/System/AssetBundleManager/AssetData.h"
 #include "Scripts/Common/WebView/AbstractWebViewPopupView.h"
 #include "Scripts/Common/WebView/LinkParams.h"
 #include "Scripts/Common/WebView/WebViewPopupTabReadStatus.h"
@@ -22,7 +23,7 @@ void OrientationPopupTab::onBecomeActive()
 Task<> OrientationPopup::onInitialize(CancellationToken inToken)
 {
     co_await AbstractWebViewPopup::onInitialize(inToken);
-    setTitleImage("Orientation/FontSprite/##/TitleText", false);
+    setTitleImage(AssetData::Common::WebviewPopup::ORIENTATION_TITLE_PATH, false);
     const bool isEventAvailable = !arguments().IsMaintenance && PlayerData::Current().IsEvent();
     if (!isEventAvailable)
         hideTab(WebViewPage::Orientation_Event);

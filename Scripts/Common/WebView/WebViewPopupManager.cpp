@@ -4,16 +4,19 @@
 #include "Engine/Core/Static.h"
 #include "Engine/Scenes/GameObject.h"
 #include "Scripts/Common/Popups/PopupManager.h"
+#include "Scripts/Common/System/AssetBundleManager/AssetData.h"
 #include "Scripts/Common/System/AssetBundleManager/AssetPathUtil.h"
 
 namespace Morvek {
 
 namespace {
 
+using Paths = AssetData::Common::WebviewPopup;
+
 Static<std::map<std::string, Ref<GameObject>>> s_prefabs; // by their path: those that go with the scene
 
 template<class TPopup>
-WebViewPopupManager::Opening open(const char* inPath, bool inIsPlatformSpecific,
+WebViewPopupManager::Opening open(std::string_view inPath, bool inIsPlatformSpecific,
                                   Shared<AbstractPopupArguments> inArguments, CancellationToken inToken)
 {
     const std::string path = AssetPathUtil::GetResourcesPopupPath(inPath, inIsPlatformSpecific);
@@ -33,7 +36,7 @@ WebViewPopupManager::Opening WebViewPopupManager::ShowNoticePopup(NoticePage inP
 WebViewPopupManager::Opening WebViewPopupManager::ShowNoticePopup(Shared<NoticePopup::Arguments> inArguments,
                                                                   CancellationToken inToken)
 {
-    return open<NoticePopup>("Notice/NoticePopup", false, inArguments, std::move(inToken));
+    return open<NoticePopup>(Paths::NOTICE_PATH, false, inArguments, std::move(inToken));
 }
 
 WebViewPopupManager::Opening WebViewPopupManager::ShowInformationPopup(InformationPage inPage,
@@ -45,7 +48,7 @@ WebViewPopupManager::Opening WebViewPopupManager::ShowInformationPopup(Informati
 WebViewPopupManager::Opening WebViewPopupManager::ShowInformationPopup(Shared<InformationPopupArguments> inArguments,
                                                                        CancellationToken inToken)
 {
-    return open<InformationPopup>("Information/InformationPopup", true, inArguments, std::move(inToken));
+    return open<InformationPopup>(Paths::INFORMATION_PATH, true, inArguments, std::move(inToken));
 }
 
 WebViewPopupManager::Opening WebViewPopupManager::ShowOrientationPopup(OrientationPage inPage,
@@ -57,13 +60,13 @@ WebViewPopupManager::Opening WebViewPopupManager::ShowOrientationPopup(Orientati
 WebViewPopupManager::Opening WebViewPopupManager::ShowOrientationPopup(Shared<OrientationPopupArguments> inArguments,
                                                                        CancellationToken inToken)
 {
-    return open<OrientationPopup>("Orientation/OrientationPopup", false, inArguments, std::move(inToken));
+    return open<OrientationPopup>(Paths::ORIENTATION_PATH, false, inArguments, std::move(inToken));
 }
 
 WebViewPopupManager::Opening WebViewPopupManager::ShowMoviePopup(Shared<MoviePopup::Arguments> inArguments,
                                                                  CancellationToken inToken)
 {
-    return open<MoviePopup>("Movie/MoviePopup", false, inArguments, std::move(inToken));
+    return open<MoviePopup>(Paths::MOVIE_PATH, false, inArguments, std::move(inToken));
 }
 
 WebViewPopupManager::Opening WebViewPopupManager::ShowOrientationPopupWithLink(std::string inLink,

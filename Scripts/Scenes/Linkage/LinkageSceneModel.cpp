@@ -7,6 +7,7 @@
 #include "Scripts/Common/Device/DeviceData.h"
 #include "Scripts/Common/Localization/LocalizePathUtil.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/Common/System/AssetBundleManager/AssetData.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
 
 namespace Morvek {
@@ -20,10 +21,10 @@ Task<> LinkageSceneModel::CreateGuestAccount(CancellationToken inToken)
 
 LinkageIcons LinkageSceneModel::LoadLinkageIconsFromResources()
 {
-    static constexpr std::pair<LinkageIconType, const char*> FILES[] {
-        {LinkageIconType::PcDevice, "Scenes/Linkage/Textures/##/Linkage_Icon_PC_Device"},
-        {LinkageIconType::DevicePc, "Scenes/Linkage/Textures/##/Linkage_Icon_Device_PC"},
-        {LinkageIconType::PcDeviceDisabled, "Scenes/Linkage/Textures/##/Linkage_Icon_PC_Device_Disabled"}};
+    static constexpr std::pair<LinkageIconType, std::string_view> FILES[] {
+        {LinkageIconType::PcDevice, AssetData::Scenes::Linkage::PC_DEVICE_ICON},
+        {LinkageIconType::DevicePc, AssetData::Scenes::Linkage::DEVICE_PC_ICON},
+        {LinkageIconType::PcDeviceDisabled, AssetData::Scenes::Linkage::PC_DEVICE_DISABLED_ICON}};
     LinkageIcons icons;
     for (const auto& [type, file] : FILES)
         icons[type] = Resources::Load<Sprite>(LocalizePathUtil::ReplacePlaceholderWithCurrentLanguage(file));

@@ -15,6 +15,7 @@
 #include "Scripts/Common/Preferences/SaveUtill.h"
 #include "Scripts/Common/Sound/MorvekSoundManager.h"
 #include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
+#include "Scripts/Common/System/AssetBundleManager/AssetData.h"
 #include "Scripts/Common/System/AssetBundleManager/AssetPathUtil.h"
 #include "Scripts/Common/System/ExceptionSender.h"
 #include "Scripts/Common/System/InputLock.h"
@@ -258,7 +259,9 @@ Task<> LoadingScene::onDeleteUserData(CancellationToken inToken)
     if (!m_deleteUserDataManager) {
         const InputLock lock; // a second press would set the dialog up twice
         const Ref<GameObject> prefab = co_await AssetBundleManager::Instance()->LoadAsset<GameObject>(
-            AssetPathUtil::GetApplicationScenePath("DeleteUserDataPopup", AssetPathUtil::TypeEnum::prefab), inToken);
+            AssetPathUtil::GetApplicationScenePath(AssetData::Scenes::Loading::DELETE_USER_DATA_POPUP_PATH,
+                                                   AssetPathUtil::TypeEnum::prefab),
+            inToken);
         m_deleteUserDataManager =
             &MorvekSceneManager::Instance()->GetPreFadeContents<DeleteUserDataManager>(*prefab, prefab->Name());
         m_deleteUserDataManager->Initialize();

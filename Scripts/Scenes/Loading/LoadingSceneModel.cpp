@@ -14,6 +14,7 @@
 #include "Scripts/Common/Preferences/SaveUtill.h"
 #include "Scripts/Common/Sound/MorvekSoundManager.h"
 #include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
+#include "Scripts/Common/System/AssetBundleManager/AssetData.h"
 #include "Scripts/Common/System/AssetBundleManager/AssetPathUtil.h"
 #include "Scripts/Common/System/AssetBundleManager/VoicePathUtil.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
@@ -30,7 +31,6 @@ using PathType = AssetPathUtil::TypeEnum;
 namespace {
 
 constexpr int KNEEL_BGM_ID = 100;
-constexpr const char* ANNIVERSARY_EFFECT = "Anniversary/GameAnniversary/LoadingEffect";
 
 }
 
@@ -116,9 +116,9 @@ void LoadingSceneModel::addSeasonalPictures(std::vector<Asset>& ioAssets)
     };
     const bool isNewYear = IsNewYearEvent() || IsOmikujiEffect();
     if (isNewYear)
-        add("NewYear/TextureSprite/KadomatsuSprite", KadomatsuSprite);
+        add(AssetData::Scenes::Loading::KADOMATSU_PATH, KadomatsuSprite);
     if (isNewYear || HasAnniversaryKneelData() || IsKneelEffect())
-        add("TextureSprite/NewYearAnniversaryBG", NewYearAnniversarySprite);
+        add(AssetData::Scenes::Loading::NEW_YEAR_ANNIVERSARY_BG_PATH, NewYearAnniversarySprite);
 }
 
 // ---- The opening.
@@ -176,7 +176,8 @@ Task<> LoadingSceneModel::PlayOmikuji(CancellationToken inToken)
 Task<> LoadingSceneModel::PlayServiceAnniversary(CancellationToken inToken)
 {
     co_await MorvekSceneManager::Instance()->Fade(SceneFadeType::In, inToken);
-    const std::string path = AssetPathUtil::GetAssetbundleEventLimitedPath(ANNIVERSARY_EFFECT, PathType::prefab);
+    const std::string path = AssetPathUtil::GetAssetbundleEventLimitedPath(
+        AssetData::Event::Limited::Anniversary::LOADING_EFFECT_PATH, PathType::prefab);
     const Ref<GameObject> prefab = co_await AssetBundleManager::Instance()->LoadAsset<GameObject>(path, inToken);
     if (!prefab)
         co_return;

@@ -2,6 +2,7 @@
 
 #include "Engine/Graphics/SpriteAtlas.h"
 #include "Scripts/Common/System/AssetBundleManager/Asset.h"
+#include "Scripts/Common/System/AssetBundleManager/AssetData.h"
 #include "Scripts/Common/System/AssetBundleManager/AssetPathUtil.h"
 #include "Scripts/Common/Utility/ObjectUtil.h"
 #include "Scripts/Scenes/World/WorldPanel.h"
@@ -17,11 +18,11 @@ void WorldScrollController::SetAssetLoad(std::vector<Asset>& ioAssetList)
     const auto addTemplate = [&ioAssetList](std::string_view path, Ref<GameObject>& outPrefab) {
         ioAssetList.emplace_back(AssetPathUtil::GetApplicationScenePath(path, Type::prefab), outPrefab);
     };
-    addTemplate("Prefabs/WorldPage", m_pagePrefab);
-    addTemplate("Prefabs/WorldPoolPage", m_poolPagePrefab);
-    addTemplate("Prefabs/WorldPanel", m_panelPrefab);
+    addTemplate(AssetData::Scenes::World::PAGE_PATH, m_pagePrefab);
+    addTemplate(AssetData::Scenes::World::POOL_PAGE_PATH, m_poolPagePrefab);
+    addTemplate(AssetData::Scenes::World::PANEL_PATH, m_panelPrefab);
     ioAssetList.emplace_back(
-        AssetPathUtil::GetApplicationScenePath("TextureSprite/atlas-world-panel", Type::spriteatlas), m_icons);
+        AssetPathUtil::GetApplicationScenePath(AssetData::Scenes::World::PANEL_ATLAS_PATH, Type::spriteatlas), m_icons);
 }
 
 void WorldScrollController::Initialize(const std::vector<Shared<WorldItemData>>& inWorlds,

@@ -2,6 +2,7 @@
 
 #include "Engine/Graphics/SpriteAtlas.h"
 #include "Scripts/Common/System/AssetBundleManager/Asset.h"
+#include "Scripts/Common/System/AssetBundleManager/AssetData.h"
 #include "Scripts/Common/System/AssetBundleManager/AssetPathUtil.h"
 
 namespace Morvek {
@@ -12,16 +13,16 @@ VIEW(WorldScrollViewContent, m_worldScrollView)
 void WorldScrollView::SetAssetLoad(std::vector<Asset>& ioAssetList)
 {
     ioAssetList.emplace_back(
-        AssetPathUtil::GetApplicationScenePath("Prefabs/WorldPanel", AssetPathUtil::TypeEnum::prefab),
+        AssetPathUtil::GetApplicationScenePath(AssetData::Scenes::World::PANEL_PATH, AssetPathUtil::TypeEnum::prefab),
         [this](Object* asset) { SetItemPrefab(dynamic_cast<GameObject*>(asset)); });
 }
 
 void WorldScrollViewContent::SetAssetLoad(std::vector<Asset>& ioAssetList)
 {
     m_worldScrollView->SetAssetLoad(ioAssetList);
-    ioAssetList.emplace_back(
-        AssetPathUtil::GetApplicationScenePath("TextureSprite/atlas-world-panel", AssetPathUtil::TypeEnum::spriteatlas),
-        m_worldIconSpriteAtlas);
+    ioAssetList.emplace_back(AssetPathUtil::GetApplicationScenePath(AssetData::Scenes::World::PANEL_ATLAS_PATH,
+                                                                    AssetPathUtil::TypeEnum::spriteatlas),
+                             m_worldIconSpriteAtlas);
 }
 
 void WorldScrollViewContent::Initialize(std::vector<Shared<WorldItemData>> inWorlds)

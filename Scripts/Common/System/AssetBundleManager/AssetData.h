@@ -4,7 +4,7 @@ namespace Morvek {
 
 // Relative paths of assets, grouped as the folders are. Each goes to the path builder of its folder: those of Common to
 // AssetPathUtil::GetAssetbundleCommonPath, those of a scene to GetAssetbundleScenePath, and so on. "{0}" is filled in
-// by whoever asks; "##" is the language, which LocalizePathUtil puts in first.
+// by whoever asks; "##" is the language, which LocalizePathUtil puts in first. A new screen adds its own paths here.
 struct AssetData {
     static constexpr std::string_view PREFAB_PATH = "Prefabs/";
     static constexpr std::string_view TEXTURE_PATH = "Textures/";
@@ -45,6 +45,9 @@ struct AssetData {
         static constexpr std::string_view SYSTEM_FONT_KAISHO_PATH = "Static/KaishoFont";
         static constexpr std::string_view ITEM_ICON_PATH = "Icons/Item/{0}/{1}";
         static constexpr std::string_view ITEM_ARTIFACT_PATH = "Icons/Artifact/{0}/{1}";
+        // Built into the program, and loaded as they stand.
+        static constexpr std::string_view COMMON_POPUP_PATH = "Prefabs/Common/CommonPopup";
+        static constexpr std::string_view BACKGROUND_FADE_PATH = "Prefabs/Common/BackgroundFade";
 
         struct AlwaysLoad {
             static constexpr std::string_view MORVEK_COLOR = "AlwaysLoad/MorvekColor/MorvekColor";
@@ -76,13 +79,43 @@ struct AssetData {
             static constexpr std::string_view THUMBNAIL_LOCALIZE_ATLAS_PATH =
                 "UI/Thumbnail/FontSprite/##-atlas-Thumbnail";
         };
+        struct UI {
+            struct Banner {
+                static constexpr std::string_view NEWS_CONTENT_PATH = "UI/Banner/News/NewsBannerContent";
+                static constexpr std::string_view NEWS_PANEL_PATH = "UI/Banner/News/NewsBannerPanel";
+            };
+        };
+        // For GetResourcesPopupPath.
+        struct WebviewPopup {
+            static constexpr std::string_view NOTICE_PATH = "Notice/NoticePopup";
+            static constexpr std::string_view NOTICE_TITLE_PATH = "Notice/FontSprite/##/TitleText";
+            static constexpr std::string_view INFORMATION_PATH = "Information/InformationPopup";
+            static constexpr std::string_view INFORMATION_TITLE_PATH = "Information/FontSprite/##/TitleText";
+            static constexpr std::string_view ORIENTATION_PATH = "Orientation/OrientationPopup";
+            static constexpr std::string_view ORIENTATION_TITLE_PATH = "Orientation/FontSprite/##/TitleText";
+            static constexpr std::string_view MOVIE_PATH = "Movie/MoviePopup";
+            static constexpr std::string_view MOVIE_TITLE_PATH = "Movie/FontSprite/##/TitleText";
+            static constexpr std::string_view PRIVACY_POLICY_PATH = "PrivacyPolicy/PrivacyPolicyPopup";
+        };
     };
 
     struct Event {
+        struct Limited {
+            struct Anniversary {
+                static constexpr std::string_view LOADING_EFFECT_PATH = "Anniversary/GameAnniversary/LoadingEffect";
+            };
+        };
         struct Major {
             struct Common {
                 static constexpr std::string_view MENU_RED_BG_LEFT = "TextureSprite/QuestRestartBg_red";
                 static constexpr std::string_view MENU_RED_BG_RIGHT = "TextureSprite/QuestRestartBg_RedRight";
+            };
+            struct Hanabi {
+                static constexpr std::string_view UI_PREFAB_PATH = "MapUI/HanabiMapUi";
+                static constexpr std::string_view RESULT_CONTENT_PREFAB = "Result/HanabiResultContent";
+                static constexpr std::string_view REWARD_BG_PATH = "Result/bg_reward";
+                static constexpr std::string_view FINAL_POINT_UI_PATH = "Result/HanabiFinalPointUI";
+                static constexpr std::string_view COMPLETE_GO_PATH = "Result/CompleteResult";
             };
             struct Research {
                 struct Tosa {
@@ -97,7 +130,33 @@ struct AssetData {
         };
     };
 
+    // For GetPopupPath. PopupInfoConstants knows where all other popups lie.
+    struct Popups {
+        struct Sort {
+            static constexpr const char* SWORD = "Sort/Popups/SwordSortPopup";
+            static constexpr const char* SWORD_CARD = "Sort/Popups/SwordCardSortPopup";
+            static constexpr const char* EQUIP = "Sort/Popups/EquipSortPopup";
+            static constexpr const char* HORSE = "Sort/Popups/HorseSortPopup";
+            static constexpr const char* RECEIVE_BOX = "Sort/Popups/ReceiveBoxSortPopup";
+            static constexpr const char* COLLECTION_SWORD = "Sort/Popups/CollectionSwordSortPopup";
+            static constexpr const char* EXCHANGE_SWORD = "Sort/Popups/ExchangeSwordCardSortPopup";
+        };
+    };
+
     struct Scenes {
+        // Built into the program, and loaded as they stand.
+        struct Linkage {
+            static constexpr std::string_view PC_DEVICE_ICON = "Scenes/Linkage/Textures/##/Linkage_Icon_PC_Device";
+            static constexpr std::string_view DEVICE_PC_ICON = "Scenes/Linkage/Textures/##/Linkage_Icon_Device_PC";
+            static constexpr std::string_view PC_DEVICE_DISABLED_ICON =
+                "Scenes/Linkage/Textures/##/Linkage_Icon_PC_Device_Disabled";
+        };
+        // For GetApplicationScenePath, as are those of World.
+        struct Loading {
+            static constexpr std::string_view DELETE_USER_DATA_POPUP_PATH = "DeleteUserDataPopup";
+            static constexpr std::string_view KADOMATSU_PATH = "NewYear/TextureSprite/KadomatsuSprite";
+            static constexpr std::string_view NEW_YEAR_ANNIVERSARY_BG_PATH = "TextureSprite/NewYearAnniversaryBG";
+        };
         struct Portrait {
             static constexpr std::string_view STAMP_MOVE = "Stamp/StampMoveObject";
             static constexpr std::string_view STAMP_PIN_MOVE = "Stamp/StampPinMoveObject";
@@ -123,7 +182,11 @@ struct AssetData {
             static constexpr std::string_view PARALLEL_PAST_EPISODE_END_EFFECT = "ParallelPast/Lantern";
         };
         struct World {
-            // The icons of the worlds from 1 on, in the atlas "TextureSprite/atlas-world-panel".
+            static constexpr std::string_view PAGE_PATH = "Prefabs/WorldPage";
+            static constexpr std::string_view POOL_PAGE_PATH = "Prefabs/WorldPoolPage";
+            static constexpr std::string_view PANEL_PATH = "Prefabs/WorldPanel";
+            static constexpr std::string_view PANEL_ATLAS_PATH = "TextureSprite/atlas-world-panel";
+            // The icons of the worlds from 1 on, in that atlas.
             static constexpr std::array<std::string_view, 21> WORLD_ICON_DIC {
                 "bizen_no_kuni",    "sagami_no_kuni", "yamashiro_no_kuni", "yamato_no_kuni", "mino_no_kuni",
                 "bicchu_no_kuni",   "bungo_no_kuni",  "satsuma_no_kuni",   "bingo_no_kuni",  "mutsu_no_kuni",
