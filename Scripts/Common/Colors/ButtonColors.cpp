@@ -6,12 +6,12 @@ namespace Morvek {
 
 namespace {
 
-template<class ColorData>
-const ColorData& find(const std::vector<ColorData>& inList, int inColorType)
+template<class ColorData, class Kind>
+const ColorData& find(const std::vector<ColorData>& inList, Kind inColorType)
 {
-    const auto found = std::ranges::find(inList, inColorType, &ColorData::colorType);
+    const auto found = std::ranges::find(inList, inColorType, &ColorData::ColorType);
     if (found == inList.end())
-        throw std::invalid_argument(Format("There are no button colours of the kind {}", inColorType));
+        throw std::invalid_argument(Format("There are no button colours of the kind {}", int(inColorType)));
     return *found;
 }
 
@@ -20,12 +20,12 @@ const bool s_areRegistered = AssetKinds::Register("closebuttoncolors", ReadDataA
 
 }
 
-const CloseButtonColors::ColorData& CloseButtonColors::Of(int inColorType) const
+const CloseButtonColors::ColorData& CloseButtonColors::Of(MorvekColorCloseButtonEnum inColorType) const
 {
     return find(ColorDataList, inColorType);
 }
 
-const CommonButtonColors::ColorData& CommonButtonColors::Of(int inColorType) const
+const CommonButtonColors::ColorData& CommonButtonColors::Of(MorvekColorCommonButtonEnum inColorType) const
 {
     return find(ColorDataList, inColorType);
 }

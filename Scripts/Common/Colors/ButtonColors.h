@@ -1,19 +1,18 @@
 #pragma once
 
 #include "Engine/Core/Object.h"
-#include "Engine/Core/Type.h"
-#include "Scripts/Common/Engine.h"
+#include "Scripts/Common/Colors/MorvekColorEnums.h"
 
 namespace Morvek {
 
-// The colours of all close buttons, by their kind (0 to 6).
+// The colours of all close buttons, by their kind.
 class CloseButtonColors final : public Object {
 public:
     struct ColorData {
-        int colorType = 0;
-        Color normalBaseColor, normalFrameColor, pressedBaseColor, pressedFrameColor;
+        MorvekColorCloseButtonEnum ColorType = MorvekColorCloseButtonEnum::Type1;
+        Color NormalBaseColor, NormalFrameColor, PressedBaseColor, PressedFrameColor;
 
-        RECORD(ColorData, colorType, normalBaseColor, normalFrameColor, pressedBaseColor, pressedFrameColor)
+        RECORD(ColorData, ColorType, NormalBaseColor, NormalFrameColor, PressedBaseColor, PressedFrameColor)
     };
     struct Lists {
         std::vector<ColorData> colorDataList;
@@ -23,17 +22,17 @@ public:
 
     explicit CloseButtonColors(Lists inLists) : ColorDataList(std::move(inLists.colorDataList)) { }
     const std::vector<ColorData> ColorDataList;
-    const ColorData& Of(int inColorType) const; // throws when there are none
+    const ColorData& Of(MorvekColorCloseButtonEnum inColorType) const; // throws when there are none
 };
 
-// The colours of all common buttons, by their kind (1 to 10; 0 is for disabled ones).
+// The colours of all common buttons, by their kind.
 class CommonButtonColors final : public Object {
 public:
     struct ColorData {
-        int colorType = 0;
-        Color normalColor, pressedColor;
+        MorvekColorCommonButtonEnum ColorType = MorvekColorCommonButtonEnum::Disabled;
+        Color NormalColor, PressedColor;
 
-        RECORD(ColorData, colorType, normalColor, pressedColor)
+        RECORD(ColorData, ColorType, NormalColor, PressedColor)
     };
     struct Lists {
         std::vector<ColorData> colorDataList;
@@ -43,7 +42,7 @@ public:
 
     explicit CommonButtonColors(Lists inLists) : ColorDataList(std::move(inLists.colorDataList)) { }
     const std::vector<ColorData> ColorDataList;
-    const ColorData& Of(int inColorType) const; // throws when there are none
+    const ColorData& Of(MorvekColorCommonButtonEnum inColorType) const; // throws when there are none
 };
 
 }

@@ -12,23 +12,24 @@ VIEW(ColorManager)
 namespace {
 
 using Palette = Morvek::MorvekColor;
+template<class Entry>
+using List = const std::vector<Entry>& (Palette::*)() const;
+
 constexpr std::string_view KAISHO_FONT = "KaishoFont";
 
 // The first entry of that type counts.
 template<class Entry, class Key>
-const Entry* find(const Ref<Palette>& inPalette, std::vector<Entry> Palette::Lists::* inList, Key Entry::* inKey,
-                  Key inType)
+const Entry* find(const Ref<Palette>& inPalette, List<Entry> inList, Key Entry::* inKey, Key inType)
 {
     if (!inPalette)
         return nullptr;
-    const std::vector<Entry>& list = inPalette->colors.*inList;
+    const std::vector<Entry>& list = (*inPalette.*inList)();
     const auto found = std::ranges::find(list, inType, inKey);
     return found == list.end() ? nullptr : &*found;
 }
 
 template<class Entry, class Key>
-Color find(const Ref<Palette>& inPalette, std::vector<Entry> Palette::Lists::* inList, Key Entry::* inKey, Key inType,
-           Color Entry::* inColor)
+Color find(const Ref<Palette>& inPalette, List<Entry> inList, Key Entry::* inKey, Key inType, Color Entry::* inColor)
 {
     const Entry* const entry = find(inPalette, inList, inKey, inType);
     return entry ? entry->*inColor : Color::WHITE;
@@ -49,43 +50,43 @@ Task<> ColorManager::InitializeColor(CancellationToken inToken)
 
 Color ColorManager::GetTextColorByFontName(std::string_view inFontName, MorvekColorTextEnum inType) const
 {
-    using Entry = Palette::FontColorData;
-    return find(MorvekColor, &Palette::Lists::textColorList, &Entry::textType, inType,
-                inFontName == KAISHO_FONT ? &Entry::kaisho : &Entry::system);
+    const auto* const entry = find(MorvekColor, &Palette::TextColor, &Palette::FontColorData::TextType, inType);
+    if (!entry)
+        return Color::WHITE;
+    return inFontName == KAISHO_FONT ? entry->TextColor.Kaisho : entry->TextColor.System;
 }
 Color ColorManager::GetStatusColor(MorvekColorStatusEnum inType) const
 {
     using Entry = Palette::StatusColorData;
-    return find(MorvekColor, &Palette::Lists::statusColorList, &Entry::statusType, inType, &Entry::statusColor);
+    return find(MorvekColor, &Palette::StatusColorList, &Entry::StatusType, inType, &Entry::StatusColor);
 }
 Color ColorManager::GetBackgroundColor(MorvekColorBackgroundEnum inType) const
 {
     using Entry = Palette::BackgroundColorData;
-    return find(MorvekColor, &Palette::Lists::backgroundColorList, &Entry::backgroundType, inType,
-                &Entry::backgroundColor);
+    return find(MorvekColor, &Palette::BackgroundColorList, &Entry::BackgroundType, inType, &Entry::BackgroundColor);
 }
 Color ColorManager::GetInfoFrameColor(MorvekColorInfoFrameEnum inType) const
 {
     using Entry = Palette::InfoFrameData;
-    return find(MorvekColor, &Palette::Lists::infoFrameColorList, &Entry::infoFrameType, inType, &Entry::color);
+    return find(MorvekColor, &Palette::InfoFrameColorList, &Entry::InfoFrameType, inType, &Entry::Color);
 }
 Color ColorManager::GetOtherColor(MorvekColorOtherEnum inType) const
 {
     using Entry = Palette::OtherData;
-    return find(MorvekColor, &Palette::Lists::otherColorList, &Entry::otherType, inType, &Entry::color);
+    return find(MorvekColor, &Palette::OtherColorList, &Entry::OtherType, inType, &Entry::Color);
 }
 
 const Palette::TabColorData* ColorManager::GetTabButtonColor(MorvekColorTabEnum inType) const
 {
-    return find(MorvekColor, &Palette::Lists::tabColorList, &Palette::TabColorData::tabType, inType);
+    return find(MorvekColor, &Palette::TabColorList, &Palette::TabColorData::TabType, inType);
 }
 const Palette::ButtonColorData* ColorManager::GetButtonColor(MorvekColorButtonEnum inType) const
 {
-    return find(MorvekColor, &Palette::Lists::buttonColorList, &Palette::ButtonColorData::buttonType, inType);
+    return find(MorvekColor, &Palette::ButtonColorList, &Palette::ButtonColorData::ButtonType, inType);
 }
 const Palette::MeterColorData* ColorManager::GetMeterColor(MorvekColorMeterEnum inType) const
 {
-    return find(MorvekColor, &Palette::Lists::meterColorList, &Palette::MeterColorData::meterType, inType);
+    return find(MorvekColor, &Palette::MeterColorList, &Palette::MeterColorData::MeterType, inType);
 }
 
 }

@@ -20,111 +20,115 @@ namespace Morvek {
 
 // The palette: every colour of the interface, by what it is for. An asset, so that a download can recolour the game.
 // Its file has a line for each entry:
-//     textColorList    textType=Positive system=#2f7a56 kaisho=#1f6a46
+//     textColorList    textType=Positive textColor={system=#2f7a56 kaisho=#1f6a46}
 //     buttonColorList  buttonType=Yes normalColor={background=#9a3324 triangle=#c79a3e} ...
 class MorvekColor final : public Object {
 public:
     struct Style {
-        Color background;
-        Color triangle;
+        Color Background;
+        Color Triangle;
 
-        RECORD(Style, background, triangle)
+        RECORD(Style, Background, Triangle)
     };
-    struct ButtonWithFontStyle {
-        Color background;
-        Color triangle;
-        Color font;
+    using ButtonStyle = Style;
+    struct ButtonWithFontStyle : ButtonStyle {
+        Color Font;
 
-        RECORD(ButtonWithFontStyle, background, triangle, font)
+        RECORD_OF(ButtonWithFontStyle, ButtonStyle, Font)
     };
     struct AbstractButtonColorData {
-        Style normalColor, selectColor, hoverColor, disableColor;
+        Style NormalColor, SelectColor, HoverColor, DissableColor;
 
-        RECORD(AbstractButtonColorData, normalColor, selectColor, hoverColor, disableColor)
+        RECORD(AbstractButtonColorData, NormalColor, SelectColor, HoverColor, DissableColor)
     };
     struct ButtonColorData : AbstractButtonColorData {
-        MorvekColorButtonEnum buttonType = MorvekColorButtonEnum::Empty;
+        MorvekColorButtonEnum ButtonType = MorvekColorButtonEnum::Empty;
 
-        RECORD_OF(ButtonColorData, AbstractButtonColorData, buttonType)
+        RECORD_OF(ButtonColorData, AbstractButtonColorData, ButtonType)
     };
     struct TabColorData : AbstractButtonColorData {
-        MorvekColorTabEnum tabType = MorvekColorTabEnum::Empty;
+        MorvekColorTabEnum TabType = MorvekColorTabEnum::Empty;
 
-        RECORD_OF(TabColorData, AbstractButtonColorData, tabType)
+        RECORD_OF(TabColorData, AbstractButtonColorData, TabType)
     };
     struct DropdownColorData : AbstractButtonColorData {
-        MorvekColorDropdownEnum dropdownType = MorvekColorDropdownEnum::Empty;
+        MorvekColorDropdownEnum DropdownType = MorvekColorDropdownEnum::Empty;
 
-        RECORD_OF(DropdownColorData, AbstractButtonColorData, dropdownType)
+        RECORD_OF(DropdownColorData, AbstractButtonColorData, DropdownType)
     };
     struct GlobalMenuButtonColorData {
-        MorvekColorGlobalMenuEnum globalMenuType = MorvekColorGlobalMenuEnum::Empty;
-        ButtonWithFontStyle normalColor, selectColor, hoverColor, disableColor;
+        MorvekColorGlobalMenuEnum GlobalMenuType = MorvekColorGlobalMenuEnum::Empty;
+        ButtonWithFontStyle NormalColor, SelectColor, HoverColor, DisableColor;
 
-        RECORD(GlobalMenuButtonColorData, globalMenuType, normalColor, selectColor, hoverColor, disableColor)
+        RECORD(GlobalMenuButtonColorData, GlobalMenuType, NormalColor, SelectColor, HoverColor, DisableColor)
     };
 
     struct AbstractTitleColorData {
-        Color titleColor;
-        TitleViewType viewType = TitleViewType::Empty;
-        OptionalRef<Sprite> titleSprite;
+        Color TitleColor;
+        TitleViewType ViewType = TitleViewType::Empty;
+        OptionalRef<Sprite> TitleImage;
 
-        RECORD(AbstractTitleColorData, titleColor, viewType, titleSprite)
+        RECORD(AbstractTitleColorData, TitleColor, ViewType, TitleImage)
     };
     struct TitleSceneColorData : AbstractTitleColorData {
-        MorvekColorSceneTitleEnum titleSceneType = MorvekColorSceneTitleEnum::Empty;
+        MorvekColorSceneTitleEnum TitleSceneType = MorvekColorSceneTitleEnum::Empty;
 
-        RECORD_OF(TitleSceneColorData, AbstractTitleColorData, titleSceneType)
+        RECORD_OF(TitleSceneColorData, AbstractTitleColorData, TitleSceneType)
     };
     struct TitlePrefabColorData : AbstractTitleColorData {
-        MorvekColorPrefabTitleEnum titlePrefabType = MorvekColorPrefabTitleEnum::Empty;
+        MorvekColorPrefabTitleEnum TitlePrefabType = MorvekColorPrefabTitleEnum::Empty;
 
-        RECORD_OF(TitlePrefabColorData, AbstractTitleColorData, titlePrefabType)
+        RECORD_OF(TitlePrefabColorData, AbstractTitleColorData, TitlePrefabType)
     };
 
-    struct FontColorData {
-        MorvekColorTextEnum textType = MorvekColorTextEnum::Empty;
-        Color system;
-        Color kaisho; // written with the brush
+    struct StyleMainFonts {
+        Color System;
+        Color Kaisho; // written with the brush
 
-        RECORD(FontColorData, textType, system, kaisho)
+        RECORD(StyleMainFonts, System, Kaisho)
+    };
+    struct FontColorData {
+        MorvekColorTextEnum TextType = MorvekColorTextEnum::Empty;
+        StyleMainFonts TextColor;
+
+        RECORD(FontColorData, TextType, TextColor)
     };
     struct StatusColorData {
-        MorvekColorStatusEnum statusType = MorvekColorStatusEnum::Empty;
-        Color statusColor;
+        MorvekColorStatusEnum StatusType = MorvekColorStatusEnum::Empty;
+        Color StatusColor;
 
-        RECORD(StatusColorData, statusType, statusColor)
+        RECORD(StatusColorData, StatusType, StatusColor)
     };
     struct BackgroundColorData {
-        MorvekColorBackgroundEnum backgroundType = MorvekColorBackgroundEnum::Empty;
-        Color backgroundColor;
+        MorvekColorBackgroundEnum BackgroundType = MorvekColorBackgroundEnum::Empty;
+        Color BackgroundColor;
 
-        RECORD(BackgroundColorData, backgroundType, backgroundColor)
+        RECORD(BackgroundColorData, BackgroundType, BackgroundColor)
     };
     struct MeterColorData {
-        MorvekColorMeterEnum meterType = MorvekColorMeterEnum::Empty;
-        Color mainColor;
-        Color gainColor;
+        MorvekColorMeterEnum MeterType = MorvekColorMeterEnum::Empty;
+        Color MainColor;
+        Color GainColor;
 
-        RECORD(MeterColorData, meterType, mainColor, gainColor)
+        RECORD(MeterColorData, MeterType, MainColor, GainColor)
     };
     struct SliderData {
-        MorvekColorSliderEnum sliderType = MorvekColorSliderEnum::Empty;
-        Color color;
+        MorvekColorSliderEnum SliderType = MorvekColorSliderEnum::Empty;
+        Engine::Color Color;
 
-        RECORD(SliderData, sliderType, color)
+        RECORD(SliderData, SliderType, Color)
     };
     struct InfoFrameData {
-        MorvekColorInfoFrameEnum infoFrameType = MorvekColorInfoFrameEnum::Empty;
-        Color color;
+        MorvekColorInfoFrameEnum InfoFrameType = MorvekColorInfoFrameEnum::Empty;
+        Engine::Color Color;
 
-        RECORD(InfoFrameData, infoFrameType, color)
+        RECORD(InfoFrameData, InfoFrameType, Color)
     };
     struct OtherData {
-        MorvekColorOtherEnum otherType = MorvekColorOtherEnum::Empty;
-        Color color;
+        MorvekColorOtherEnum OtherType = MorvekColorOtherEnum::Empty;
+        Engine::Color Color;
 
-        RECORD(OtherData, otherType, color)
+        RECORD(OtherData, OtherType, Color)
     };
 
     struct Lists {
@@ -147,8 +151,24 @@ public:
                infoFrameColorList, otherColorList)
     };
 
-    explicit MorvekColor(Lists inLists) : colors(std::move(inLists)) { }
-    const Lists colors;
+    explicit MorvekColor(Lists inLists) : m_lists(std::move(inLists)) { }
+
+    const std::vector<GlobalMenuButtonColorData>& GlobalMenuColorList() const { return m_lists.globalMenuColorList; }
+    const std::vector<TitleSceneColorData>& TitleSceneColorList() const { return m_lists.titleSceneColorList; }
+    const std::vector<TitlePrefabColorData>& TitlePrefabColorList() const { return m_lists.titlePrefabColorList; }
+    const std::vector<StatusColorData>& StatusColorList() const { return m_lists.statusColorList; }
+    const std::vector<TabColorData>& TabColorList() const { return m_lists.tabColorList; }
+    const std::vector<FontColorData>& TextColor() const { return m_lists.textColorList; }
+    const std::vector<ButtonColorData>& ButtonColorList() const { return m_lists.buttonColorList; }
+    const std::vector<BackgroundColorData>& BackgroundColorList() const { return m_lists.backgroundColorList; }
+    const std::vector<DropdownColorData>& DropdownColorList() const { return m_lists.dropdownColorList; }
+    const std::vector<MeterColorData>& MeterColorList() const { return m_lists.meterColorList; }
+    const std::vector<SliderData>& SliderColorList() const { return m_lists.sliderColorList; }
+    const std::vector<InfoFrameData>& InfoFrameColorList() const { return m_lists.infoFrameColorList; }
+    const std::vector<OtherData>& OtherColorList() const { return m_lists.otherColorList; }
+
+private:
+    const Lists m_lists;
 };
 
 }

@@ -57,5 +57,10 @@ MORVEK_COLOR_ENUM(MorvekColorDropdownEnum, Empty, Furniture, Memory, Organizatio
 MORVEK_COLOR_ENUM(MorvekColorSliderEnum, Empty, Produce, Settings, Supply, Trade)
 MORVEK_COLOR_ENUM(MorvekColorSetterCategoryEnum, TitleScene, TitlePrefab, Status, Background, Other)
 
+// The kinds of buttons that have sets of colours of their own.
+MORVEK_COLOR_ENUM(MorvekColorCloseButtonEnum, Type1, Type2, Type3, Type4, Type5, Type6, Type7)
+MORVEK_COLOR_ENUM(MorvekColorCommonButtonEnum, Disabled, Type1, Type2, Type3, Type4, Type5, Type6, Type7, Type8, Type9,
+                  Type10)
+
 #undef MORVEK_COLOR_ENUM
 #undef MORVEK_COLOR_NAME

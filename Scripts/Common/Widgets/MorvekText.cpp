@@ -242,8 +242,8 @@ void MorvekText::SetTextColorByEnum(MorvekColorTextEnum inTextColor)
     const Ref<ColorManager> colors = ColorManager::Instance();
     if (!colors || !colors->MorvekColor)
         return; // before the palette is loaded, texts keep the colours of their views
-    const auto& list = colors->MorvekColor->colors.textColorList;
-    if (std::ranges::find(list, inTextColor, &MorvekColor::FontColorData::textType) == list.end())
+    const auto& list = colors->MorvekColor->TextColor();
+    if (std::ranges::find(list, inTextColor, &MorvekColor::FontColorData::TextType) == list.end())
         throw std::out_of_range(Format("The palette has no text colour {}", int(inTextColor)));
     SetColor(colors->GetTextColorByFontName(GetFont() ? GetFont()->Name() : SYSTEM_FONT, inTextColor));
 }

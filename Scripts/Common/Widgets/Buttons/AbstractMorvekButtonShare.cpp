@@ -113,9 +113,9 @@ void AbstractMorvekButtonShare::playSound()
 
 void AbstractMorvekButtonShare::paint(const MorvekColor::Style& inStyle)
 {
-    m_targetBackgroundImage->SetColor(inStyle.background);
+    m_targetBackgroundImage->SetColor(inStyle.Background);
     if (m_targetTriangleImage)
-        m_targetTriangleImage->SetColor(inStyle.triangle);
+        m_targetTriangleImage->SetColor(inStyle.Triangle);
 }
 
 }

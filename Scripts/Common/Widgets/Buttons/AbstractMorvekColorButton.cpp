@@ -23,19 +23,19 @@ void AbstractMorvekColorButton::applyColorData(const ColorSet& inColorData)
 void AbstractMorvekColorButton::setHoverStatus()
 {
     if (m_colorData)
-        paint(m_colorData->hoverColor);
+        paint(m_colorData->HoverColor);
 }
 
 void AbstractMorvekColorButton::setResetStatus()
 {
     if (m_colorData)
-        paint(m_isInteractable ? m_colorData->normalColor : m_colorData->disableColor);
+        paint(m_isInteractable ? m_colorData->NormalColor : m_colorData->DissableColor);
 }
 
 void AbstractMorvekColorButton::setSelectedInteractable()
 {
     if (m_colorData)
-        paint(isSelected ? m_colorData->selectColor : m_colorData->normalColor);
+        paint(isSelected ? m_colorData->SelectColor : m_colorData->NormalColor);
 }
 
 }

@@ -54,13 +54,13 @@ void MorvekCloseButton::onStateChanged(State inState, bool inIsImmediate)
 
 void MorvekCloseButton::ChangeColor(ColorTypeEnum inColorType)
 {
-    const CloseButtonColors::ColorData& data = m_closeButtonColors->Of(int(inColorType));
+    const CloseButtonColors::ColorData& data = m_closeButtonColors->Of(inColorType);
     m_colorType = inColorType;
-    m_normalFrameColor = data.normalFrameColor;
-    m_pressedFrameColor = data.pressedFrameColor;
+    m_normalFrameColor = data.NormalFrameColor;
+    m_pressedFrameColor = data.PressedFrameColor;
     ColorBlock colors = Colors();
-    colors.normal = data.normalBaseColor;
-    colors.pressed = data.pressedBaseColor;
+    colors.normal = data.NormalBaseColor;
+    colors.pressed = data.PressedBaseColor;
     SetColors(colors);
     if (Target())
         Target()->SetColor(colors.normal);

@@ -15,7 +15,7 @@ namespace Morvek {
 class MorvekCloseButton final : public MorvekButton {
     COMPONENT(MorvekCloseButton, MorvekButton)
 public:
-    enum class ColorTypeEnum { Type1, Type2, Type3, Type4, Type5, Type6, Type7 };
+    using ColorTypeEnum = MorvekColorCloseButtonEnum;
 
     // Throws when there are no such colours, or none for the scene.
     void ChangeColor(ColorTypeEnum inColorType);
@@ -35,11 +35,4 @@ private:
     Ref<Material> m_ownMaterial;
 };
 
-inline constexpr const char* CLOSE_BUTTON_COLOR_TYPE_NAMES[] {"Type1", "Type2", "Type3", "Type4",
-                                                              "Type5", "Type6", "Type7"};
-
 }
-
-template<>
-inline constexpr std::span<const char* const> Engine::ENUM_NAMES<Morvek::MorvekCloseButton::ColorTypeEnum> {
-    Morvek::CLOSE_BUTTON_COLOR_TYPE_NAMES};

@@ -8,13 +8,13 @@ VIEW(MorvekCommonButton, m_commonButtonColors, m_colorType)
 
 void MorvekCommonButton::ChangeColor(ColorTypeEnum inColorType)
 {
-    const CommonButtonColors::ColorData& data = m_commonButtonColors->Of(int(inColorType));
-    const CommonButtonColors::ColorData& disabled = m_commonButtonColors->Of(int(ColorTypeEnum::Disabled));
+    const CommonButtonColors::ColorData& data = m_commonButtonColors->Of(inColorType);
+    const CommonButtonColors::ColorData& disabled = m_commonButtonColors->Of(ColorTypeEnum::Disabled);
     m_colorType = inColorType;
     ColorBlock colors = Colors();
-    colors.normal = data.normalColor;
-    colors.pressed = data.pressedColor;
-    colors.disabled = disabled.normalColor;
+    colors.normal = data.NormalColor;
+    colors.pressed = data.PressedColor;
+    colors.disabled = disabled.NormalColor;
     SetColors(colors);
     if (Target())
         Target()->SetColor(colors.normal);

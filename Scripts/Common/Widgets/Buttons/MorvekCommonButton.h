@@ -9,7 +9,7 @@ namespace Morvek {
 class MorvekCommonButton final : public MorvekButton {
     COMPONENT(MorvekCommonButton, MorvekButton)
 public:
-    enum class ColorTypeEnum { Disabled, Type1, Type2, Type3, Type4, Type5, Type6, Type7, Type8, Type9, Type10 };
+    using ColorTypeEnum = MorvekColorCommonButtonEnum;
 
     void ChangeColor(ColorTypeEnum inColorType);
     ColorTypeEnum ColorType() const { return m_colorType; }
@@ -22,11 +22,4 @@ private:
     ColorTypeEnum m_colorType = ColorTypeEnum::Type1;
 };
 
-inline constexpr const char* COMMON_BUTTON_COLOR_TYPE_NAMES[] {"Disabled", "Type1", "Type2", "Type3", "Type4", "Type5",
-                                                               "Type6",    "Type7", "Type8", "Type9", "Type10"};
-
 }
-
-template<>
-inline constexpr std::span<const char* const> Engine::ENUM_NAMES<Morvek::MorvekCommonButton::ColorTypeEnum> {
-    Morvek::COMMON_BUTTON_COLOR_TYPE_NAMES};

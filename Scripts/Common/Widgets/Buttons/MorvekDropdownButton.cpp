@@ -11,8 +11,8 @@ const AbstractMorvekColorButton::ColorSet* MorvekDropdownButton::findColorData()
     const Ref<MorvekColor> palette = ColorManager::Instance()->MorvekColor;
     if (!palette)
         return nullptr;
-    const auto& list = palette->colors.dropdownColorList;
-    const auto found = std::ranges::find(list, m_dropdownTypeEnum, &MorvekColor::DropdownColorData::dropdownType);
+    const auto& list = palette->DropdownColorList();
+    const auto found = std::ranges::find(list, m_dropdownTypeEnum, &MorvekColor::DropdownColorData::DropdownType);
     return found == list.end() ? nullptr : &*found;
 }
 

@@ -11,9 +11,9 @@ void MorvekGlobalMenuButton::awake()
 {
     const Ref<ColorManager> manager = ColorManager::Instance();
     if (manager && manager->MorvekColor) {
-        const auto& list = manager->MorvekColor->colors.globalMenuColorList;
+        const auto& list = manager->MorvekColor->GlobalMenuColorList();
         const auto found =
-            std::ranges::find(list, m_globalMenuTypeEnum, &MorvekColor::GlobalMenuButtonColorData::globalMenuType);
+            std::ranges::find(list, m_globalMenuTypeEnum, &MorvekColor::GlobalMenuButtonColorData::GlobalMenuType);
         if (found != list.end())
             m_colorData = *found;
     }
@@ -23,27 +23,27 @@ void MorvekGlobalMenuButton::awake()
 void MorvekGlobalMenuButton::setHoverStatus()
 {
     if (m_colorData)
-        paintAll(m_colorData->hoverColor);
+        paintAll(m_colorData->HoverColor);
 }
 
 void MorvekGlobalMenuButton::setResetStatus()
 {
     if (m_colorData)
-        paintAll(m_isInteractable ? m_colorData->normalColor : m_colorData->disableColor);
+        paintAll(m_isInteractable ? m_colorData->NormalColor : m_colorData->DisableColor);
 }
 
 void MorvekGlobalMenuButton::setSelectedInteractable()
 {
     if (m_colorData)
-        paintAll(isSelected ? m_colorData->selectColor : m_colorData->normalColor);
+        paintAll(isSelected ? m_colorData->SelectColor : m_colorData->NormalColor);
 }
 
 void MorvekGlobalMenuButton::paintAll(const MorvekColor::ButtonWithFontStyle& inStyle)
 {
-    paint({inStyle.background, inStyle.triangle});
+    paint(inStyle);
     for (const OptionalRef<MorvekText>& title : {m_mainTitleText, m_subTitleText}) {
         if (title)
-            title->SetColor(inStyle.font);
+            title->SetColor(inStyle.Font);
     }
 }
 
