@@ -10,10 +10,8 @@ namespace Morvek {
 // goes back within it.
 class MorvekHistoryManager {
 public:
-    static constexpr size_t MAX_HISTORY_SIZE = 100;
-
     struct Step {
-        MorvekScene scene = MorvekScene::Home;
+        MorvekScene scene;
         Shared<SceneArguments> arguments;
     };
 

@@ -44,7 +44,7 @@ TEST(MorvekHistoryManager, LeadsBackThroughTheScenes)
 
     for (int i = 0; i < 150; ++i)
         History::PushScene(i % 2 ? Forge : Repair, {});
-    EXPECT_EQ(History::Count(), History::MAX_HISTORY_SIZE);
+    EXPECT_EQ(History::Count(), 100u);
 }
 
 TEST(MorvekHistoryManager, CallsBackActionsFirst)
