@@ -6,6 +6,7 @@
 #include "Engine/Scenes/Scenes.h"
 #include "Engine/UI/Camera.h"
 #include "Scripts/Common/CacheManager/GarbageManager.h"
+#include "Scripts/Common/Icons/SwordPoolingManager.h"
 #include "Scripts/Common/Notifications/NotificationSender.h"
 #include "Scripts/Common/PlayerState/ConfManager.h"
 #include "Scripts/Common/PlayerState/ConquestSituationManager.h"
@@ -29,6 +30,8 @@ void GameReset::Run(bool inIsFirstPlay)
         AssetBundleManager::Instance()->ClearAllAssetBundle();
     if (const auto garbage = GarbageManager::Instance())
         garbage->UnloadAssetBeforeNewScene();
+    if (const auto thumbnails = SwordPoolingManager::Instance())
+        thumbnails->UnloadAssetBeforeNewScene();
     ConquestSituationManager::Stop();
     DutySituationManager::Stop();
     ForgeSituationManager::Stop();

@@ -80,7 +80,7 @@ void MorvekSceneManager::awake()
     Scenes::Loaded().Subscribe(*this, [this](const std::string&) { onSceneStart().Forget(); });
     MorvekHistoryManager::BackObservable().Subscribe(
         *this, [this](const MorvekHistoryManager::Step& step) { backScene(step.scene, step.arguments); });
-    MorvekHistoryManager::QuitObservable().Subscribe(*this, [this](Unit) { openQuitPopup().Forget(); });
+    MorvekHistoryManager::QuitObservable().Subscribe(*this, [this](Unit) { OpenQuitPopup(); });
 }
 
 void MorvekSceneManager::onDestroy() { releaseSceneAssets(); }
@@ -367,6 +367,10 @@ void MorvekSceneManager::ActivatePortraitMode(bool inActivatePortrait)
 void MorvekSceneManager::RotatePortraitAndLandscape(bool inIsUpright, float inDegrees)
 {
     m_rotation->RotatePortraitAndLandscape(inIsUpright, inDegrees);
+}
+Task<> MorvekSceneManager::ActivateWalkPortraitMode(bool inActivate)
+{
+    return m_rotation->ActivateWalkPortraitMode(inActivate);
 }
 bool MorvekSceneManager::IsPortraitMode() const { return m_rotation->IsPortraitMode; }
 bool MorvekSceneManager::IsWalkMode() const { return m_rotation->IsWalkMode; }

@@ -32,6 +32,8 @@ class TapEffect;
 class MorvekSceneManager final : public SingletonMonoBehaviour<MorvekSceneManager> {
     COMPONENT(MorvekSceneManager, Component)
 public:
+    using LoadingCallPlace = Morvek::LoadingCallPlace;
+
     static constexpr float FADE_SPEED_SLOW = 1.0f;
     static constexpr float FADE_SPEED_NORMAL = 0.3f;
     static constexpr float FADE_SPEED_FAST = 0.1f;
@@ -151,13 +153,15 @@ public:
     // Upright screens. The portrait mode turns the interface, the walk mode turns the screen itself.
     void ActivatePortraitMode(bool inActivatePortrait);
     void RotatePortraitAndLandscape(bool inIsUpright, float inDegrees);
+    // Ends with an opaque screen, so that the scene that follows starts covered.
+    Task<> ActivateWalkPortraitMode(bool inActivate);
     bool IsPortraitMode() const;
     bool IsWalkMode() const;
     DeviceOrientation CurrentOrientation() const; // the landscape side on which the phone was held last
     Vec3 GetCurrentRotationDirection() const;
     Vec2 CanvasSize() const;
 
-    Engine::Canvas& Canvas() const;
+    Engine::Canvas& Canvas() const; // a canvas scales itself: this one also has the reference size
     Engine::Camera& Camera() const;
     Morvek::OuterWallController& OuterWallController() const;
     Morvek::ErrorPopup& ErrorPopup() const;
@@ -166,6 +170,8 @@ public:
     void Reboot(bool inIsFirstPlay = false); // first play: keeps the loaded asset bundles
     void RebootToSplash();
 
+    // Asks whether to leave the game, and leaves it on a yes.
+    void OpenQuitPopup() { openQuitPopup().Forget(); }
     // Asks whether to buy the paid currency and leads to the store.
     Task<> OpenPurchaseKoshuGoldConfirmPopup(CancellationToken inToken);
 

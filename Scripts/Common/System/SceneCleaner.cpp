@@ -7,9 +7,11 @@
 #include "Engine/UI/Text.h"
 #include "Scripts/Common/CacheManager/GarbageManager.h"
 #include "Scripts/Common/Icons/ArtifactIconManager.h"
+#include "Scripts/Common/Icons/ConfSwordSpriteManager.h"
 #include "Scripts/Common/Icons/EquipEnemyIconManager.h"
 #include "Scripts/Common/Icons/EquipIconManager.h"
 #include "Scripts/Common/Icons/HorseIconManager.h"
+#include "Scripts/Common/Icons/SwordPoolingManager.h"
 #include "Scripts/Common/Items/CommonItemManager.h"
 #include "Scripts/Common/Localization/LocalizedResourceCache.h"
 #include "Scripts/Common/Popups/PopupManager.h"
@@ -39,6 +41,8 @@ Task<> SceneCleaner::UnloadManagers(CancellationToken inToken)
         co_await popups->UnloadAssetBeforeNewScene(inToken);
     unload<GarbageManager>();
     LocalizedResourceCache::UnloadSceneResources();
+    unload<ConfSwordSpriteManager>();
+    unload<SwordPoolingManager>();
     unload<HorseIconManager>();
     unload<EquipIconManager>();
     unload<ArtifactIconManager>();

@@ -1,0 +1,7 @@
+#include "Scripts/Common/Icons/ConfSwordSpriteManager.h"
+
+namespace Morvek {
+
+VIEW(ConfSwordSpriteManager)
+
+}

@@ -1,0 +1,7 @@
+#include "Scripts/Common/Icons/SwordPoolingManager.h"
+
+namespace Morvek {
+
+VIEW(SwordPoolingManager)
+
+}
