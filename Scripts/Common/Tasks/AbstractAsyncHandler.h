@@ -2,22 +2,19 @@
 
 #include "Engine/Core/Object.h"
 #include "Engine/Streams/Stream.h"
-#include "Engine/Tasks/Task.h"
-#include "Scripts/Common/Engine.h"
+#include "Scripts/Common/Tasks/IAsyncHandler.h"
 
 namespace Morvek {
 
 // Something that is being loaded, whatever it is. It ends as succeeded or as cancelled.
-class AsyncHandler : public Counted {
+class AsyncHandler : public virtual IAsyncHandler {
 public:
-    bool IsSucceeded() const { return m_isSucceeded; }
-    bool IsCanceled() const { return m_isCanceled; }
-    bool IsDone() const { return m_isSucceeded || m_isCanceled; }
-    virtual Task<> WaitForDone(CancellationToken inToken) const;
-    // Ends the work, which counts as cancelled if it isn't done.
-    virtual void Dispose() { m_isCanceled = true; }
-    // Begins the work. An AsyncTaskRunner calls it when there is room.
-    virtual void Execute() { }
+    bool IsSucceeded() const final { return m_isSucceeded; }
+    bool IsCanceled() const final { return m_isCanceled; }
+    bool IsDone() const final { return m_isSucceeded || m_isCanceled; }
+    Task<> WaitForDone(CancellationToken inToken) const override;
+    // Ends the work, which counts as cancelled.
+    void Dispose() override { m_isCanceled = true; }
 
 protected:
     bool m_isSucceeded = false;
@@ -35,7 +32,7 @@ protected:
 
 // The load of one asset.
 template<class T>
-class AssetLoadHandler : public AbstractAsyncHandler<T> {
+class IAsyncAssetLoadHandler : public AbstractAsyncHandler<T>, public IAsyncTask {
 public:
     virtual const std::string& AssetPath() const = 0;
     virtual const Observable<Ref<T>>& OnLoadSucceedObservable() const = 0;

@@ -24,19 +24,17 @@ void AsyncTaskController::Initialize(Shared<ILoadedAssetContainer> inAssetContai
 
 Task<> AsyncTaskController::WaitForRunning(CancellationToken inToken) const
 {
-    if (!IsRunning().Value())
-        return {};
     // Once the controller is gone, its token has ended the wait.
-    return waitUntil([this] { return !IsRunning().Value(); }, CancellationSource({inToken, getToken()}));
+    return waitUntil([this] { return m_taskRunner.IsIdle(); }, CancellationSource({inToken, getToken()}));
 }
 
-void AsyncTaskController::enqueue(const Shared<AsyncHandler>& inHandler, TaskPriority inPriority)
+void AsyncTaskController::enqueue(const Shared<IAsyncTask>& inHandler, TaskPriority inPriority)
 {
     m_handlers.push_back(inHandler);
     m_taskRunner.Add(inHandler, inPriority != TaskPriority::Low);
 }
 
-void AsyncTaskController::requireAgain(const Shared<AsyncHandler>& inHandler, TaskPriority inPriority)
+void AsyncTaskController::requireAgain(const Shared<IAsyncTask>& inHandler, TaskPriority inPriority)
 {
     if (inPriority == TaskPriority::High && !inHandler->IsDone())
         m_taskRunner.TryUpdatePriority(inHandler, true);
@@ -50,7 +48,7 @@ void AsyncTaskController::registerAsset(const std::string& inAssetPath, Object& 
 
 void AsyncTaskController::Dispose()
 {
-    for (const Shared<AsyncHandler>& handler : std::exchange(m_handlers, {}))
+    for (const Shared<IAsyncTask>& handler : std::exchange(m_handlers, {}))
         handler->Dispose();
     m_tokenSource.Cancel();
     for (Subscription& registration : m_registrations)

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Scripts/Common/System/AssetBundleManager/LoadedAssetContainer.h"
+#include "Scripts/Common/Tasks/AbstractAsyncHandler.h"
 #include "Scripts/Common/Tasks/AsyncTaskRunner.h"
 
 namespace Morvek {
@@ -17,21 +18,22 @@ public:
     // Where loaded assets are registered; with none, the controller has a container of its own.
     void Initialize(Shared<ILoadedAssetContainer> inAssetContainer = {});
     const ObservableValue<bool>& IsRunning() const { return m_taskRunner.IsRunning(); }
+    // Done when all that was asked for has ended, also what has not begun yet.
     Task<> WaitForRunning(CancellationToken inToken) const;
     // Cancels all that is still loading. The controller can't be used afterwards.
     virtual void Dispose();
 
 protected:
     const CancellationToken& getToken() const { return m_tokenSource.Token(); }
-    void enqueue(const Shared<AsyncHandler>& inHandler, TaskPriority inPriority);
-    void requireAgain(const Shared<AsyncHandler>& inHandler, TaskPriority inPriority);
+    void enqueue(const Shared<IAsyncTask>& inHandler, TaskPriority inPriority);
+    void requireAgain(const Shared<IAsyncTask>& inHandler, TaskPriority inPriority);
     void registerAsset(const std::string& inAssetPath, Object& inAsset);
 
     AsyncTaskRunner m_taskRunner;
     std::vector<Subscription> m_registrations;
 
 private:
-    std::vector<Shared<AsyncHandler>> m_handlers;
+    std::vector<Shared<IAsyncTask>> m_handlers;
     CancellationSource m_tokenSource;
     Shared<ILoadedAssetContainer> m_assetContainer;
     bool m_isAssetManaged = false; // the container is the controller's own
@@ -41,7 +43,7 @@ private:
 template<class TKey, class UData>
 class AbstractAsyncTaskController : public AsyncTaskController {
 public:
-    using Handler = AssetLoadHandler<UData>;
+    using Handler = IAsyncAssetLoadHandler<UData>;
     using AsyncTaskController::AsyncTaskController;
 
 protected:

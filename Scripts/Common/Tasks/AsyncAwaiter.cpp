@@ -15,6 +15,17 @@ void AsyncAwaiter::SetDone()
     m_isDone = true;
 }
 
+Task<> AsyncAwaiter::FinishWhenDone(Shared<TaskState> outTask, std::function<void()> inTakeResult, CancellationToken inToken) const
+{
+    try {
+        co_await WaitForDone(inToken);
+        inTakeResult();
+    } catch (...) {
+        outTask->Fail(std::current_exception());
+    }
+    outTask->Finish();
+}
+
 void throwNotDone() { throw std::logic_error("まだ終了状態でないのでResultは取得できません。"); }
 
 }

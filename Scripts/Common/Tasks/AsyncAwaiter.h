@@ -18,6 +18,8 @@ public:
     Task<> WaitForDone(CancellationToken inToken) const override;
     // Once only.
     void SetDone();
+    // Waits as WaitForDone does, and ends a task of any type with that: outTask takes its result from inTakeResult.
+    Task<> FinishWhenDone(Shared<TaskState> outTask, std::function<void()> inTakeResult, CancellationToken inToken) const;
 
 private:
     bool m_isDone = false;
@@ -27,22 +29,30 @@ private:
 
 // The same with a result, which stands once it is done.
 template<class T>
-class AsyncResultAwaiter final : public AsyncAwaiter {
+class AsyncResultAwaiter final : public Counted {
 public:
+    bool IsDone() const { return m_awaiter->IsDone(); }
     const T& Result() const
     {
         if (!IsDone())
             throwNotDone();
         return *m_result;
     }
+    Task<T> WaitForDone(CancellationToken inToken) const
+    {
+        const auto task = Make<ResultState<T>>();
+        const auto takeResult = [task, self = Shared(this)] { task->result = self->Result(); };
+        m_awaiter->FinishWhenDone(task, takeResult, std::move(inToken)).Forget();
+        return Task<T>(task);
+    }
     void SetDone(T inResult)
     {
-        if (!IsDone())
-            m_result = std::move(inResult);
-        AsyncAwaiter::SetDone();
+        m_awaiter->SetDone();
+        m_result = std::move(inResult);
     }
 
 private:
+    Shared<AsyncAwaiter> m_awaiter = Make<AsyncAwaiter>();
     std::optional<T> m_result;
 };
 

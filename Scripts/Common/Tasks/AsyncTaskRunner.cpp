@@ -4,7 +4,7 @@
 
 namespace Morvek {
 
-void AsyncTaskRunner::Add(Shared<AsyncHandler> inTask, bool inIsPrioritize)
+void AsyncTaskRunner::Add(Shared<IAsyncTask> inTask, bool inIsPrioritize)
 {
     if (!m_tick)
         m_tick = FrameLoop::EveryUpdate().SubscribeUnowned([this](Unit) { update(); });
@@ -14,12 +14,12 @@ void AsyncTaskRunner::Add(Shared<AsyncHandler> inTask, bool inIsPrioritize)
         m_waitList.push_back(std::move(inTask));
 }
 
-bool AsyncTaskRunner::TryUpdatePriority(const Shared<AsyncHandler>& inTask, bool inIsPrioritize)
+bool AsyncTaskRunner::TryUpdatePriority(const Shared<IAsyncTask>& inTask, bool inIsPrioritize)
 {
     const auto found = std::ranges::find(m_waitList, inTask);
     if (found == m_waitList.end())
         return false;
-    const Shared<AsyncHandler> task = *found;
+    const Shared<IAsyncTask> task = *found;
     m_waitList.erase(found);
     Add(task, inIsPrioritize);
     return true;
@@ -28,8 +28,8 @@ bool AsyncTaskRunner::TryUpdatePriority(const Shared<AsyncHandler>& inTask, bool
 void AsyncTaskRunner::update()
 {
     std::erase_if(m_runList, [](const auto& task) { return task->IsDone(); });
-    while (!m_waitList.empty() && int(m_runList.size()) < m_parallel) {
-        const Shared<AsyncHandler> task = m_waitList.front();
+    while (!m_waitList.empty() && int(m_runList.size()) < Parallel) {
+        const Shared<IAsyncTask> task = m_waitList.front();
         m_waitList.pop_front();
         if (task->IsDone())
             continue;
@@ -46,6 +46,7 @@ void AsyncTaskRunner::Dispose()
         m_tick->End();
     m_waitList.clear();
     m_runList.clear();
+    m_isRunning.Set(false);
 }
 
 }

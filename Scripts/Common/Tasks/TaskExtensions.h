@@ -27,14 +27,20 @@ Routine ToMorvekCoroutine(Task<T> inTask, std::type_identity_t<std::function<voi
                              });
 }
 
-// Cancelled with either of the two. A component counts as cancelled when it is destroyed.
+inline namespace CancellationTokenSourceExtensions {
+// Cancelled with either of the two.
 inline CancellationSource CreateLinkedTokenSource(const CancellationSource& inSource, const CancellationToken& inToken)
 {
     return CancellationSource({inSource.Token(), inToken});
 }
+}
+
+inline namespace ComponentExtensions {
+// Cancelled with the token, or when the component is destroyed.
 inline CancellationSource CreateLinkedTokenSource(const Component& inComponent, const CancellationToken& inToken)
 {
     return CancellationSource({inComponent.DestroyToken(), inToken});
+}
 }
 
 }

@@ -78,7 +78,7 @@ void AbstractAsyncObjectLoadHandler<T>::Dispose()
     const Shared<AbstractAsyncObjectLoadHandler> self(this); // whoever hears of it may let go
     finish();
     m_onFinishedSubject.Complete();
-    AssetLoadHandler<T>::Dispose();
+    IAsyncAssetLoadHandler<T>::Dispose();
     m_tokenSource.Cancel();
 }
 

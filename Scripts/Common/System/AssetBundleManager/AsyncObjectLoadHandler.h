@@ -11,7 +11,7 @@ namespace Morvek {
 
 // The load of one asset out of the bundles: it may wait in a queue, be awaited and be cancelled.
 template<class T>
-class AbstractAsyncObjectLoadHandler : public AssetLoadHandler<T> {
+class AbstractAsyncObjectLoadHandler : public IAsyncAssetLoadHandler<T> {
 public:
     enum class State { Idle, Loading, Finished };
     using Finished = AbstractAsyncObjectLoadHandler*;

@@ -29,7 +29,7 @@ Task<> AsyncCacheSpriteLoadHandler::WaitForDone(CancellationToken inToken) const
 
 void AsyncCacheSpriteLoadHandler::Dispose()
 {
-    AssetLoadHandler::Dispose();
+    IAsyncAssetLoadHandler::Dispose();
     m_tokenSource.Cancel();
     m_onLoadSucceedSubject.Complete();
 }

@@ -5,7 +5,7 @@
 namespace Morvek {
 
 // The load of one picture of the static file server, through the texture cache.
-class AsyncCacheSpriteLoadHandler final : public AssetLoadHandler<Sprite> {
+class AsyncCacheSpriteLoadHandler final : public IAsyncAssetLoadHandler<Sprite> {
 public:
     AsyncCacheSpriteLoadHandler(std::string inImageUrl, CancellationToken inOwnerToken)
         : m_imageUrl(std::move(inImageUrl)), m_tokenSource({std::move(inOwnerToken)})

@@ -9,7 +9,7 @@ namespace {
 
 std::string s_started;
 
-class Load final : public AssetLoadHandler<Sprite> {
+class Load final : public IAsyncAssetLoadHandler<Sprite> {
 public:
     explicit Load(std::string inPath) : m_path(std::move(inPath)) { }
     void Execute() override { s_started += m_path; }
@@ -61,6 +61,19 @@ TEST(AbstractAsyncTaskController, LoadsAFewAtATimeByPriority)
     const Task<> wait = loader.WaitForRunning({});
     loader.Dispose();
     EXPECT_THROW(stage.Await(wait), Cancelled);
+    EXPECT_FALSE(loader.IsRunning().Value());
+}
+
+TEST(AbstractAsyncTaskController, WaitsAlsoForWhatHasNotBegun)
+{
+    Stage stage;
+    Loader loader(1);
+    Load& load = loader.Require("1", Loader::TaskPriority::Low);
+    const Task<> wait = loader.WaitForRunning({});
+    stage.Frame(3);
+    EXPECT_FALSE(wait.IsDone());
+    load.Finish();
+    stage.Await(wait);
 }
 
 TEST(TaskExtensions, TellsWhetherATaskCameInTime)
@@ -109,12 +122,15 @@ TEST(TaskExtensions, TellsWhetherATaskCameInTime)
 TEST(AsyncAwaiter, IsDoneOnce)
 {
     Stage stage;
-    AsyncResultAwaiter<int>* const awaiter = new AsyncResultAwaiter<int>;
-    const Shared<IAsyncAwaiter> held = awaiter;
+    const auto awaiter = Make<AsyncResultAwaiter<int>>();
     EXPECT_THROW(awaiter->Result(), std::logic_error);
-    const Task<> waiting = awaiter->WaitForDone({});
+    CancellationSource impatient;
+    const Task<int> cancelled = awaiter->WaitForDone(impatient.Token());
+    const Task<int> waiting = awaiter->WaitForDone({});
+    impatient.Cancel();
+    EXPECT_THROW(stage.Await(cancelled), Cancelled);
     awaiter->SetDone(5);
-    stage.Await(waiting);
+    EXPECT_EQ(stage.Await(waiting), 5);
     EXPECT_THROW(awaiter->SetDone(6), std::logic_error);
     EXPECT_EQ(awaiter->Result(), 5);
 }
