@@ -3,8 +3,6 @@
 #include "Engine/Core/Random.h"
 #include "Scripts/Common/Engine.h"
 
-#include <list>
-
 namespace Morvek {
 
 // What the game asks of lists and maps beyond the standard library.
@@ -69,27 +67,6 @@ public:
     static std::set<T> ToHashSet(const std::vector<T>& inSource)
     {
         return std::set<T>(inSource.begin(), inSource.end());
-    }
-    // The position of the first element that the test accepts, or -1.
-    template<class T, class Test>
-    static int FindIndex(const std::vector<T>& inList, const Test& inTest)
-    {
-        const auto found = std::ranges::find_if(inList, inTest);
-        return found == inList.end() ? -1 : int(found - inList.begin());
-    }
-    // The first element that the test accepts, or none.
-    template<class T, class Test>
-    static T* Find(std::list<T>& inList, const Test& inTest)
-    {
-        const auto found = std::ranges::find_if(inList, inTest);
-        return found == inList.end() ? nullptr : &*found;
-    }
-    // Appends what the list didn't hold before the call; what the other one repeats comes as often.
-    template<class T>
-    static void AddRangeDistinct(std::vector<T>& ioList, const std::vector<T>& inOther)
-    {
-        const std::set<T> known = ToHashSet(ioList);
-        std::ranges::copy_if(inOther, std::back_inserter(ioList), [&](const T& one) { return !known.contains(one); });
     }
 };
 

@@ -30,9 +30,25 @@ public:
                     .template GetComponent<T>();
     }
     template<std::derived_from<Component> T>
+    static T& InstantiateObjectToObject(T& inObj, GameObject& inParent)
+    {
+        return InstantiatePrefabToObject(inObj, inParent);
+    }
+    template<std::derived_from<Component> T>
     static T& InstantiateComponent(T& inPrefabComponent)
     {
         return *InstantiatePrefab(inPrefabComponent.GetGameObject()).template GetComponent<T>();
+    }
+    // The same for one component of the copy; none when it has no such one.
+    template<std::derived_from<Component> T>
+    static T* InstantiatePrefabToObject(GameObject& inPrefab, GameObject& inParent, bool inUseGarbageManager = true)
+    {
+        return InstantiatePrefabToObject(inPrefab, inParent, inUseGarbageManager).template GetComponent<T>();
+    }
+    template<std::derived_from<Component> T>
+    static T* InstantiateObjectToObject(Object& inObj, GameObject& inParent)
+    {
+        return InstantiateObjectToObject(inObj, inParent).template GetComponent<T>();
     }
 
     // Destroys what is there, and clears the reference in every case.

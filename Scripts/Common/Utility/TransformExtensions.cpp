@@ -22,7 +22,7 @@ void RectTransformExtensions::SetPivot(RectTransform& inTrans, Vec2 inPivot)
     inTrans.SetLocalPosition(place + Vec3(move));
 }
 
-void RectTransformExtensions::SetParentAndResetProperty(RectTransform& inTrans, GameObject& inParent)
+void TransformExtensions::SetParentAndResetProperty(RectTransform& inTrans, GameObject& inParent)
 {
     inTrans.GetGameObject().SetParent(&inParent);
     inTrans.SetSizeDelta(Vec2::ZERO);
@@ -31,7 +31,7 @@ void RectTransformExtensions::SetParentAndResetProperty(RectTransform& inTrans, 
     inTrans.SetLocalScale(Vec3::ONE);
 }
 
-std::string GetHierarchyPath(const GameObject& inGameObject)
+std::string GameObjectExtensions::GetHierarchyPath(const GameObject& inGameObject)
 {
     const GameObject* const parent = inGameObject.Parent();
     return parent ? GetHierarchyPath(*parent) + "/" + inGameObject.Name() : inGameObject.Name();

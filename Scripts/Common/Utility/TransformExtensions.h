@@ -39,7 +39,7 @@ public:
     static void SetScale(Transform& inTrans, float x, float y, float z) { inTrans.SetLocalScale({x, y, z}); }
     static void SetScale(Transform& inTrans, float xyz) { SetScale(inTrans, xyz, xyz, xyz); }
 
-    static void SetLocalRotation(Transform& inTrans, float x, float y, float z) { inTrans.SetLocalAngles({x, y, z}); }
+    static void SetLocalRotation(Transform& inTrans, Vec3 inRotation) { inTrans.SetLocalAngles(inRotation); }
     static void SetLocalRotationZ(Transform& inTrans, float z)
     {
         const Vec3 angles = inTrans.LocalAngles();
@@ -49,6 +49,9 @@ public:
     {
         SetLocalRotationZ(inTrans, inTrans.LocalAngles().z + z);
     }
+
+    // Under another parent: in its middle, without a size, at scale 1.
+    static void SetParentAndResetProperty(RectTransform& inTrans, GameObject& inParent);
 };
 
 // The same for rectangles of the interface.
@@ -88,10 +91,9 @@ public:
     static void FitFullStretch(RectTransform& inTrans);
     // Another pivot, while the rectangle stays where it is.
     static void SetPivot(RectTransform& inTrans, Vec2 inPivot);
-    // Under another parent: in its middle, without a size, at scale 1.
-    static void SetParentAndResetProperty(RectTransform& inTrans, GameObject& inParent);
 };
 
+inline namespace GameObjectExtensions {
 // The object's transform as a rectangle of the interface; none for any other.
 inline RectTransform* ToRectTransform(const GameObject& inGameObject)
 {
@@ -105,5 +107,6 @@ inline void SetActiveSafe(const Ref<GameObject>& inGameObject, bool inActive)
 }
 // "Canvas/Panel/Title": from the topmost ancestor down to the object.
 std::string GetHierarchyPath(const GameObject& inGameObject);
+}
 
 }

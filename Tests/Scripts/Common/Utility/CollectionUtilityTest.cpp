@@ -1,6 +1,7 @@
 #include "Engine/Core/Random.h"
 #include "Engine/Stage.h"
 #include "Scripts/Common/Utility/EnumerableExtensions.h"
+#include "Scripts/Common/Utility/ListExtensions.h"
 #include "Scripts/Common/Utility/PropertyAccessor.h"
 
 namespace Morvek {
@@ -15,11 +16,11 @@ TEST(EnumerableExtensions, WorksOnLists)
     EXPECT_FALSE(EnumerableExtensions::IsNullOrEmpty(Numbers {0}));
     EXPECT_EQ(EnumerableExtensions::FirstOrEmpty({"", "second"}), "");
     EXPECT_THROW(EnumerableExtensions::RandomAt(Numbers()), std::out_of_range);
-    EXPECT_EQ(EnumerableExtensions::FindIndex(Numbers {5, 6, 6}, [](int one) { return one == 6; }), 1);
-    EXPECT_EQ(EnumerableExtensions::FindIndex(Numbers(), [](int) { return true; }), -1);
+    EXPECT_EQ(IReadOnlyListExtension::FindIndex(Numbers {5, 6, 6}, [](int one) { return one == 6; }), 1);
+    EXPECT_EQ(IReadOnlyListExtension::FindIndex(Numbers(), [](int) { return true; }), -1);
 
     Numbers numbers {1, 2};
-    EnumerableExtensions::AddRangeDistinct(numbers, {2, 3, 3});
+    ListExtensions::AddRangeDistinct(numbers, {2, 3, 3});
     EXPECT_EQ(numbers, (Numbers {1, 2, 3, 3}));
     Random::SetSeed(7);
     Numbers shuffled = EnumerableExtensions::Shuffle(numbers);
@@ -31,7 +32,7 @@ TEST(EnumerableExtensions, WorksOnLists)
     EXPECT_EQ(EnumerableExtensions::ExceptNullWhere(some, [](const int* one) { return *one > 8; }),
               (std::vector<const int*> {&numbers[1]}));
     std::list<int> linked {1, 2, 3};
-    EXPECT_EQ(EnumerableExtensions::Find(linked, [](int one) { return one > 1; }), &*std::next(linked.begin()));
+    EXPECT_EQ(LinkedListExtensions::Find(linked, [](int one) { return one > 1; }), &*std::next(linked.begin()));
 }
 
 TEST(EnumerableExtensions, WorksOnMaps)

@@ -1,6 +1,7 @@
 #include "Engine/Scenes/GameObject.h"
 #include "Engine/Stage.h"
 #include "Engine/UI/Text.h"
+#include "Scripts/Common/CacheManager/GarbageManager.h"
 #include "Scripts/Common/Utility/ObjectUtil.h"
 #include "Scripts/Common/Utility/TextLabelExtensions.h"
 #include "Scripts/Common/Utility/TransformExtensions.h"
@@ -33,6 +34,25 @@ TEST(RectTransformExtensions, KeepWhatTheyAreNotAskedToChange)
     EXPECT_EQ(rect.LocalScale(), (Vec3 {4, 2, 3}));
     EXPECT_EQ(GetHierarchyPath(title), "Panel/Title");
     EXPECT_EQ(ToRectTransform(GameObject::Create("Plain")), nullptr);
+}
+
+TEST(ObjectUtil, CopiesGoWithTheSceneUnlessTheyAreToStay)
+{
+    Stage stage;
+    auto& garbage = GameObject::Create("Garbage").AddComponent<GarbageManager>();
+    GameObject& parent = MakeCanvas().GetGameObject();
+    GameObject& stamp = GameObject::Create("Stamp", &parent);
+    Text& text = stamp.AddComponent<Text>();
+    const Ref<Text> copies[] = {&ObjectUtil::InstantiateObjectToObject(text, parent),
+                                ObjectUtil::InstantiateObjectToObject<Text>(stamp, parent),
+                                ObjectUtil::InstantiatePrefabToObject<Text>(stamp, parent)};
+    const Ref<Text> staying = &ObjectUtil::InstantiatePrefabToObject(text, parent, false);
+    EXPECT_EQ(parent.Children().size(), 5u);
+    garbage.UnloadAssetBeforeNewScene();
+    stage.Frame();
+    for (const Ref<Text>& copy : copies)
+        EXPECT_FALSE(copy);
+    EXPECT_TRUE(staying);
 }
 
 TEST(ObjectUtil, CountsOnATextAndForgetsWhatIsGone)
