@@ -1,6 +1,9 @@
 #include "Engine/Data/Characters.h"
 
+#include "Engine/Core/Strings.h"
+
 #include <unicode/ubrk.h>
+#include <unicode/uchar.h>
 #include <unicode/utext.h>
 
 namespace Engine {
@@ -23,6 +26,14 @@ std::vector<std::string_view> SplitCharacters(std::string_view inText)
         begin = end;
     }
     return characters;
+}
+
+std::u32string ToCapitals(std::string_view inText)
+{
+    std::u32string letters = Strings::ToCharacters(inText);
+    for (char32_t& letter : letters)
+        letter = char32_t(u_toupper(UChar32(letter)));
+    return letters;
 }
 
 }

@@ -1,5 +1,6 @@
 #include "Scripts/Common/Utility/StringExtensions.h"
 
+#include "Engine/Data/Characters.h"
 #include "Engine/Data/Culture.h"
 #include "Scripts/Common/Localization/Localization.h"
 
@@ -8,19 +9,18 @@ namespace Morvek {
 namespace {
 
 char lowered(char inLetter) { return inLetter >= 'A' && inLetter <= 'Z' ? char(inLetter - 'A' + 'a') : inLetter; }
-bool isSameLetter(char inOne, char inOther) { return lowered(inOne) == lowered(inOther); }
 
 }
 
 bool StringExtensions::OrdinalIgnoreCaseEquals(std::optional<std::string_view> inText1,
                                                std::optional<std::string_view> inText2)
 {
-    return inText1 && inText2 ? std::ranges::equal(*inText1, *inText2, isSameLetter) : !inText1 && !inText2;
+    return inText1 && inText2 ? ToCapitals(*inText1) == ToCapitals(*inText2) : !inText1 && !inText2;
 }
 
 bool StringExtensions::OrdinalIgnoreCaseContains(std::optional<std::string_view> inText, std::string_view inPart)
 {
-    return inText && (inPart.empty() || !std::ranges::search(*inText, inPart, isSameLetter).empty());
+    return inText && ToCapitals(*inText).contains(ToCapitals(inPart));
 }
 
 std::string StringExtensions::ToLower(std::string inText)

@@ -4,7 +4,7 @@
 
 namespace Morvek {
 
-// What the game asks of texts beyond the standard library. Letter case is that of ASCII.
+// What the game asks of texts beyond the standard library.
 class StringExtensions {
 public:
     // "{0}" is the first argument.
@@ -27,7 +27,7 @@ public:
         return inText && inText->contains(inPart);
     }
     static bool OrdinalIgnoreCaseContains(std::optional<std::string_view> inText, std::string_view inPart);
-    static std::string ToLower(std::string inText);
+    static std::string ToLower(std::string inText); // the letters of ASCII alone
     // Returns the text, or throws that this argument is missing.
     static std::string_view CheckIfNullOrEmpty(std::optional<std::string_view> inText, std::string_view inParamName);
 

@@ -29,7 +29,7 @@ TEST(StringExtensions, TellsMissingTextsFromEmptyOnes)
 {
     EXPECT_TRUE(StringExtensions::OrdinalEquals({}, {}));
     EXPECT_FALSE(StringExtensions::OrdinalIgnoreCaseEquals({}, ""));
-    EXPECT_TRUE(StringExtensions::OrdinalIgnoreCaseEquals("Home", "hOME"));
+    EXPECT_TRUE(StringExtensions::OrdinalIgnoreCaseEquals("Français", "fRANÇAIS"));
     EXPECT_FALSE(StringExtensions::OrdinalIgnoreCaseContains({}, ""));
     EXPECT_TRUE(StringExtensions::OrdinalIgnoreCaseContains("The Castle", "cast"));
     EXPECT_THROW(StringExtensions::CheckIfNullOrEmpty("", "inName"), std::invalid_argument);
