@@ -26,27 +26,42 @@ void JovLogHandler::LogFormat(LogType inType, const Object*, std::string_view in
     Log::Write(inType, FormatAll(inFormat, std::vector<FormatValue>(inArguments.begin(), inArguments.end())));
 }
 
+void JovLogHandler::LogException(const std::exception_ptr& inException, const Object*)
+{
+    Log::Write(LogType::Exception, DescribeFailure(inException));
+}
+
 LogType JovLogger::GetTagFilterLogType(std::string_view inTag) const
 {
     const auto found = m_tagFilterLogType.find(inTag);
-    return found == m_tagFilterLogType.end() ? FilterLogType : found->second;
+    return found == m_tagFilterLogType.end() ? filterLogType : found->second;
 }
 
 bool JovLogger::IsTagLogTypeAllowed(LogType inType, std::string_view inTag) const
 {
     const LogType filter = GetTagFilterLogType(inTag);
-    return inType == LogType::Exception || (filter != LogType::Exception && inType <= filter);
+    switch (filter) {
+    case LogType::Error:
+    case LogType::Assert:
+    case LogType::Warning:
+        return inType <= filter || inType == LogType::Exception;
+    case LogType::Log:
+        return true;
+    case LogType::Exception:
+        return inType == LogType::Exception;
+    }
+    return false;
 }
 
 void JovLogger::Log(LogType inType, std::string_view inTag, std::string_view inMessage, const Object* inContext)
 {
-    if (LogEnabled && IsTagLogTypeAllowed(inType, inTag))
+    if (logEnabled && IsTagLogTypeAllowed(inType, inTag))
         write(inType, inTag, inMessage, inContext);
 }
 
 void JovLogger::LogException(std::string_view inTag, const std::exception_ptr& inException, const Object* inContext)
 {
-    if (LogEnabled)
+    if (logEnabled && IsTagLogTypeAllowed(LogType::Exception, inTag))
         write(LogType::Exception, inTag, inException ? DescribeFailure(inException) : "(null)", inContext);
 }
 
@@ -54,13 +69,13 @@ void JovLogger::write(LogType inType, std::string_view inTag, std::string_view i
 {
     if (inTag.empty()) {
         const std::string format = Strings::Replace(Strings::Replace(inMessage, "{", "{{"), "}", "}}");
-        LogHandler().LogFormat(inType, inContext, format, {});
+        logHandler().LogFormat(inType, inContext, format, {});
         return;
     }
     std::vector<std::string> arguments {std::string(inTag), std::string(inMessage)};
     if (AutoColorTag)
         arguments.push_back(colorOf(inTag));
-    LogHandler().LogFormat(inType, inContext, AutoColorTag ? "<color={2}>[{0}]</color> {1}" : "[{0}] {1}", arguments);
+    logHandler().LogFormat(inType, inContext, AutoColorTag ? "<color={2}>[{0}]</color> {1}" : "[{0}] {1}", arguments);
 }
 
 }

@@ -21,12 +21,13 @@ class JovLogHandler final : public ILogHandler {
 public:
     void LogFormat(LogType inType, const Object* inContext, std::string_view inFormat,
                    std::span<const std::string> inArguments) override;
+    void LogException(const std::exception_ptr& inException, const Object* inContext);
 };
 
 // Writes lines behind a tag in square brackets. Each tag may have a filter of its own.
 class JovLogger {
 public:
-    ILogHandler& LogHandler() const { return m_logHandler ? *m_logHandler : *m_defaultLogHandler; }
+    ILogHandler& logHandler() const { return m_logHandler ? *m_logHandler : *m_defaultLogHandler; }
     void SetLogHandler(std::shared_ptr<ILogHandler> inHandler) { m_logHandler = std::move(inHandler); }
 
     void Log(LogType inType, std::string_view inTag, std::string_view inMessage, const Object* inContext = nullptr);
@@ -46,13 +47,13 @@ public:
     template<class... Arguments>
     void LogFormat(LogType inType, std::string_view inFormat, const Arguments&... inArguments)
     {
-        if (LogEnabled)
+        if (logEnabled)
             Log(inType, Format(inFormat, inArguments...));
     }
     template<class... Arguments>
     void LogFormat(LogType inType, const Object* inContext, std::string_view inFormat, const Arguments&... inArguments)
     {
-        if (LogEnabled)
+        if (logEnabled)
             Log(inType, Format(inFormat, inArguments...), inContext);
     }
 
@@ -62,8 +63,8 @@ public:
     void SetTagFilterLogType(std::string inTag, LogType inType) { m_tagFilterLogType[std::move(inTag)] = inType; }
 
     bool AutoColorTag = false;
-    bool LogEnabled = true;
-    LogType FilterLogType = LogType::Log; // of tags without one of their own
+    bool logEnabled = true;
+    LogType filterLogType = LogType::Log; // of tags without one of their own
 
 private:
     void write(LogType inType, std::string_view inTag, std::string_view inMessage, const Object* inContext);

@@ -28,6 +28,13 @@ TEST(JovLogger, WritesBehindTagsWhatTheirFiltersLetThrough)
     logger.LogException("Quiet", nullptr);
     EXPECT_EQ(recorder->texts.back(), "[Quiet] (null)");
     EXPECT_EQ(recorder->texts.size(), 3u);
+
+    const auto unknown = LogType(7);
+    EXPECT_TRUE(logger.IsTagLogTypeAllowed(unknown, "VyrAudioSystem"));
+    EXPECT_FALSE(logger.IsTagLogTypeAllowed(unknown, "Quiet"));
+    logger.filterLogType = unknown;
+    logger.LogException(nullptr);
+    EXPECT_EQ(recorder->texts.size(), 3u);
 }
 
 }
