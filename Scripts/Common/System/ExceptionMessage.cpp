@@ -24,6 +24,8 @@ std::string currentScene()
     return std::string(SceneData::NameOf(scenes ? scenes->CurrentMorvekScene() : MorvekScene::None));
 }
 
+int codeOf(const FileError& inFailure) { return inFailure.IsDenied() ? 9 : inFailure.IsFolderMissing() ? 10 : 3; }
+
 // From the project's folder on, else the file alone.
 std::string shortPath(std::string_view inPath)
 {
@@ -76,9 +78,9 @@ int ExceptionMessage::ErrorCodeFromException(const std::exception_ptr& inExcepti
     try {
         std::rethrow_exception(inException);
     } catch (const FileError& failure) {
-        return failure.IsDenied() ? 9 : failure.IsFolderMissing() ? 10 : 3;
-    } catch (const std::filesystem::filesystem_error&) {
-        return 3;
+        return codeOf(failure);
+    } catch (const std::filesystem::filesystem_error& failure) {
+        return codeOf(FileError("use", failure.path1(), failure.code().value()));
     } catch (const EmptyReference&) {
         return 20;
     } catch (const CryptoError&) {
@@ -110,7 +112,7 @@ ExceptionMessage& ExceptionMessage::AddRange(std::initializer_list<std::pair<std
     return *this;
 }
 
-std::string ExceptionMessage::CreateMessageContent() const
+std::string ExceptionMessage::createMessageContent() const
 {
     std::string text;
     for (const auto& [title, value] : m_entries)
@@ -118,10 +120,10 @@ std::string ExceptionMessage::CreateMessageContent() const
     return Strings::Replace(Strings::Replace(text, "\r\n", "\n"), "\n", LINE_END);
 }
 
-ClientException ExceptionMessage::AsClientException() const { return {m_errorCode, CreateMessageContent()}; }
-RequestException ExceptionMessage::AsRequestException() const { return {m_errorCode, CreateMessageContent()}; }
-AssetBundleException ExceptionMessage::AsAssetBundleException() const { return {m_errorCode, CreateMessageContent()}; }
-VyrSdkException ExceptionMessage::AsVyrSdkException() const { return {m_errorCode, CreateMessageContent()}; }
+ClientException ExceptionMessage::AsClientException() const { return {m_errorCode, createMessageContent()}; }
+RequestException ExceptionMessage::AsRequestException() const { return {m_errorCode, createMessageContent()}; }
+AssetBundleException ExceptionMessage::AsAssetBundleException() const { return {m_errorCode, createMessageContent()}; }
+VyrSdkException ExceptionMessage::AsVyrSdkException() const { return {m_errorCode, createMessageContent()}; }
 
 Task<> ExceptionMessage::ThrowAsClientExceptionAsync(CancellationToken inToken) const
 {

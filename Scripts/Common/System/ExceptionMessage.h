@@ -82,6 +82,8 @@ public:
                                          Place inPlace = Place::Here());
     static ExceptionMessage CreateFromException(std::exception_ptr inException, const Caller& inCaller,
                                                 std::string_view inCustom = {}, Place inPlace = Place::Here());
+    // One that can be added to without changing this one.
+    static ExceptionMessage Copy(const ExceptionMessage& inMessage) { return inMessage; }
     // The detail code of a failure of the platform.
     static int ErrorCodeFromException(const std::exception_ptr& inException);
 
@@ -93,7 +95,7 @@ public:
 
     int ErrorCode() const { return m_errorCode; }
     // "[Scene] Home|[Class] RequestManager|"
-    std::string CreateMessageContent() const;
+    std::string createMessageContent() const;
 
     ClientException AsClientException() const;
     RequestException AsRequestException() const;

@@ -41,9 +41,9 @@ constexpr std::string_view PLUMBING[] = {
 };
 
 struct State {
-    bool isOccurred = false; // the popup of a reported failure shows
-    Ref<ErrorPopup> watchedPopup;
-    std::vector<FormFields> storedReports;
+    bool m_isOccurred = false; // the popup of a reported failure shows
+    Ref<ErrorPopup> m_watchedPopup;
+    std::vector<FormFields> m_sendableHaveUntilPeportList; // stored reports, the oldest first
 };
 Static<State> s_state;
 
@@ -76,17 +76,17 @@ std::string joinLines(std::string inText)
 bool show(const MorvekException& inException)
 {
     State& state = *s_state;
-    if (state.isOccurred && state.watchedPopup)
+    if (state.m_isOccurred && state.m_watchedPopup)
         return false;
     const Ref<MorvekSceneManager> scenes = MorvekSceneManager::Instance();
     if (!scenes)
         return true;
     ErrorPopup& popup = scenes->ErrorPopup();
-    if (state.watchedPopup != &popup) {
-        state.watchedPopup = &popup;
-        popup.Hidden().Subscribe(popup, [](Unit) { s_state->isOccurred = false; });
+    if (state.m_watchedPopup != &popup) {
+        state.m_watchedPopup = &popup;
+        popup.Hidden().Subscribe(popup, [](Unit) { s_state->m_isOccurred = false; });
     }
-    state.isOccurred = true;
+    state.m_isOccurred = true;
     const bool isBilling = dynamic_cast<const ShopBillingException*>(&inException) != nullptr;
     popup.Setup(Format("{}\n{}{}", inException.Message(), LocalLocalizationKeys::COMMON::ERROR::POPUP_CODE,
                        inException.ErrorCode()),
@@ -112,7 +112,7 @@ void ExceptionSender::Throw(const MorvekException& inException, bool inShowsPopu
                                                    joinLines(cleanStackTrace(inStackTrace)));
     const Ref<RequestManager> requests = RequestManager::Instance();
     if (inIsStored || !requests || requests->AppUrl.empty()) {
-        s_state->storedReports.push_back(std::move(report));
+        s_state->m_sendableHaveUntilPeportList.push_back(std::move(report));
         return;
     }
     requests->InitializeSending(true);
@@ -137,10 +137,10 @@ Routine ExceptionSender::ThrowCoroutine(std::shared_ptr<const MorvekException> i
 void ExceptionSender::SendAccumulateReport(bool inStopsRoutines)
 {
     const Ref<RequestManager> requests = RequestManager::Instance();
-    if (s_state->storedReports.empty() || !requests)
+    if (s_state->m_sendableHaveUntilPeportList.empty() || !requests)
         return;
     requests->InitializeSending(inStopsRoutines);
-    for (FormFields& report : std::exchange(s_state->storedReports, {}))
+    for (FormFields& report : std::exchange(s_state->m_sendableHaveUntilPeportList, {}))
         requests->PostErrorReport(std::move(report), false,
                                   RequestFlags::IgnoreResponse | RequestFlags::DontStoreFallbackReport);
 }

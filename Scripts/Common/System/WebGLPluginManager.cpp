@@ -32,6 +32,13 @@ struct Post {
     bool isSuccessMakeRequest = false;
     int retryCount = 0;
     bool isRetry = false;
+
+    // Also when the page has called an empty reply a success.
+    void GiveUp()
+    {
+        reply = WebGLPluginManager::TIMEOUT;
+        isSuccessMakeRequest = false;
+    }
 };
 
 struct State {
@@ -78,6 +85,9 @@ Task<> checkReply(JsonValue inReply, CancellationToken inToken)
 {
     return RequestManager::Instance()->CheckResponseStatus(std::move(inReply))->WaitForDone(inToken);
 }
+
+void LoginCompleteCallback(std::string inReply) { s_state->loginResponse = std::move(inReply); }
+void GetVyrGamesIdCallback(std::string inId) { s_state->vyrGamesId = std::move(inId); }
 
 void onRequestSuccessCallback(Post& ioPost, const std::string& inText)
 {
@@ -145,13 +155,13 @@ void completeRequest(bool inIsSent)
         callback(inIsSent);
 }
 
-Task<> sendErrorReportCompleteCallback(std::string inReply, bool inIsSuccess)
+Task<> SendErrorReportCompleteCallback(std::string inReply, bool inIsSuccess)
 {
     co_await processReceivedInfo(std::move(inReply), inIsSuccess);
     completeRequest(false);
 }
 
-Task<> postRequestCompleteCallback(std::string inReply, bool inIsSuccess)
+Task<> PostRequestCompleteCallback(std::string inReply, bool inIsSuccess)
 {
     const std::optional<FormFields> report = co_await processReceivedInfo(std::move(inReply), inIsSuccess);
     if (!report) {
@@ -161,8 +171,24 @@ Task<> postRequestCompleteCallback(std::string inReply, bool inIsSuccess)
     const std::string url =
         RequestManager::Instance()->AppUrl + "/error/client_report?uid=" + PlayerData::Current().UID;
     IHostingPage::Current().JSPostRequestAjax(url, toJson(*report), [](std::string reply, bool isSuccess) {
-        sendErrorReportCompleteCallback(std::move(reply), isSuccess).Forget();
+        SendErrorReportCompleteCallback(std::move(reply), isSuccess).Forget();
     });
+}
+
+void CacheClearCallbackComplete(const std::function<void()>& inOnCleared, bool inIsCleared, const std::string& inError)
+{
+    if (inIsCleared)
+        inOnCleared();
+    else
+        ExceptionSender::Throw(ClientException("WebGLのキャッシュクリア：" + inError));
+}
+
+void privateModeCallbackComplete(const std::function<void()>& inOnCleared, bool inIsPrivate)
+{
+    if (inIsPrivate)
+        inOnCleared();
+    else
+        IHostingPage::Current().JSCacheClear(std::bind_front(CacheClearCallbackComplete, inOnCleared));
 }
 
 }
@@ -180,7 +206,7 @@ const std::string& WebGLPluginManager::responseText() { return s_state->response
 
 void WebGLPluginManager::TakeVyrGamesIdFromBrowser()
 {
-    IHostingPage::Current().JSGetVyrGamesId([](std::string id) { s_state->vyrGamesId = std::move(id); });
+    IHostingPage::Current().JSGetVyrGamesId(GetVyrGamesIdCallback);
 }
 
 Task<> WebGLPluginManager::GetLoginResult(CancellationToken inToken)
@@ -188,7 +214,7 @@ Task<> WebGLPluginManager::GetLoginResult(CancellationToken inToken)
     const CancellationSource end {inToken, DestroyToken()};
     s_state->responseText.clear();
     s_state->loginResponse.reset();
-    IHostingPage::Current().JSWebLogin([](std::string reply) { s_state->loginResponse = std::move(reply); });
+    IHostingPage::Current().JSWebLogin(LoginCompleteCallback);
     co_await waitForPage([] { return s_state->loginResponse.has_value(); }, [] { s_state->loginResponse = TIMEOUT; },
                          end.Token());
 
@@ -219,7 +245,7 @@ Task<> WebGLPluginManager::PostRequestAsync(std::string inUrl, FormFields inFiel
         IHostingPage::Current().JSPostRequest(post->url, json, listen(post, onRequestSuccessCallback),
                                               listen(post, onRequestErrorCallback));
         co_await waitForPage([post] { return !post->reply.empty() || post->isRetry; },
-                             [post] { post->reply = TIMEOUT; }, end.Token());
+                             [post] { post->GiveUp(); }, end.Token());
         if (!post->isRetry)
             break;
         ++post->retryCount;
@@ -243,7 +269,7 @@ void WebGLPluginManager::PostRequest(std::string inUrl, FormFields inFields, std
     s_state->requestCallback = std::move(inOnComplete);
     IHostingPage::Current().JSPostRequestAjax(
         std::move(inUrl), toJson(inFields),
-        [](std::string reply, bool isSuccess) { postRequestCompleteCallback(std::move(reply), isSuccess).Forget(); });
+        [](std::string reply, bool isSuccess) { PostRequestCompleteCallback(std::move(reply), isSuccess).Forget(); });
 }
 
 void WebGLPluginManager::InitializeWebGLAudioContext() { IHostingPage::Current().JSSoundInitialize(); }
@@ -251,18 +277,7 @@ void WebGLPluginManager::RefreshBrowser() { IHostingPage::Current().JSRefreshWin
 
 void WebGLPluginManager::OnCacheClear(std::function<void()> inOnCleared)
 {
-    IHostingPage::Current().JSIsBrowserPrivateMode([onCleared = std::move(inOnCleared)](bool isPrivate) {
-        if (isPrivate) {
-            onCleared();
-            return;
-        }
-        IHostingPage::Current().JSCacheClear([onCleared](bool isCleared, const std::string& error) {
-            if (isCleared)
-                onCleared();
-            else
-                ExceptionSender::Throw(ClientException("WebGLのキャッシュクリア：" + error));
-        });
-    });
+    IHostingPage::Current().JSIsBrowserPrivateMode(std::bind_front(privateModeCallbackComplete, std::move(inOnCleared)));
 }
 
 }

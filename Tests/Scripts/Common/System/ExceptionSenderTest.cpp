@@ -75,11 +75,11 @@ TEST(ExceptionMessage, TellsWhatIsKnown)
     GameStage stage;
     ExceptionMessage message = ExceptionMessage::CreateCustom(
         1, "RequestManager", "", {.method = "post", .file = "C:\\game\\Assets\\Net\\Post.x", .line = 12});
-    EXPECT_EQ(message.CreateMessageContent(),
+    EXPECT_EQ(message.createMessageContent(),
               "[Scene] Boot|[Class] RequestManager|[Method] post|"
               "[FilePath] Assets/Net/Post.x|[LineNum] 12|[Exception] <Null>|");
     message.Add("Flag", true).Add("Lines", "a\nb").Add("Left out", "", true);
-    EXPECT_TRUE(message.CreateMessageContent().ends_with("[Flag] True|[Lines] a|b|"));
+    EXPECT_TRUE(message.createMessageContent().ends_with("[Flag] True|[Lines] a|b|"));
     EXPECT_THROW(message.Add("Flag", 1), std::invalid_argument);
     EXPECT_EQ(message.AsRequestException().ErrorCode(), 400001);
 }
