@@ -11,6 +11,15 @@ namespace Engine {
 void ByteStream::SetLength(int64_t) { throw std::logic_error("This stream can't be written"); }
 void ByteStream::Write(BytesView) { throw std::logic_error("This stream can't be written"); }
 
+int64_t ByteStream::Seek(int64_t inOffset, Origin inOrigin)
+{
+    const int64_t position = inOffset + (inOrigin == Origin::Begin ? 0 : inOrigin == Origin::End ? Length() : Position());
+    if (position < 0)
+        throw std::out_of_range("A stream has nothing before its first byte");
+    SetPosition(position);
+    return position;
+}
+
 size_t MemoryStream::Read(std::span<uint8_t> outBuffer)
 {
     const size_t start = std::min(size_t(m_position), m_bytes.size());

@@ -7,6 +7,8 @@ namespace Engine {
 // Bytes that are read, and perhaps written, at any position. Failures are FileErrors.
 class ByteStream {
 public:
+    enum class Origin { Begin, Current, End };
+
     virtual ~ByteStream() = default;
 
     virtual bool CanRead() const { return true; }
@@ -16,6 +18,8 @@ public:
     virtual void SetLength(int64_t inLength);
     virtual int64_t Position() const = 0;
     virtual void SetPosition(int64_t inPosition) = 0;
+    // Returns the new position. One before the first byte is an out_of_range.
+    int64_t Seek(int64_t inOffset, Origin inOrigin);
 
     // Reads on from the position: as many bytes as the buffer takes, fewer only at the end.
     virtual size_t Read(std::span<uint8_t> outBuffer) = 0;

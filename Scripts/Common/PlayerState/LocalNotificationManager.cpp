@@ -81,7 +81,7 @@ std::optional<DateTime> getDate(int inNotifyId)
     if (SaveUtill::HasKey(keys->playerPrefsKey))
         return ParseDateTime(SaveUtill::GetString(keys->playerPrefsKey, ""));
     try {
-        return ParseDateTime(GameDataManager::LoadText(keys->gameDataManagerKey));
+        return ParseDateTime(GameDataManager::Load(keys->gameDataManagerKey));
     } catch (const std::runtime_error&) {
         return std::nullopt; // there is no such file, or it is damaged
     }

@@ -154,6 +154,8 @@ std::filesystem::path GameDataManager::GetFilePath(std::string_view inKey)
 {
     const std::string name = Format("{}.json", inKey);
     const Path path = PersistentFolder::Path() / FOLDER / name;
+    std::error_code ignored; // it is told when something is saved there
+    std::filesystem::create_directories(path.parent_path(), ignored);
     // Earlier versions kept these files in another folder of the device.
     const Path earlier = PersistentFolder::EarlierPath() / FOLDER / name;
     if (earlier != path && !Files::Exists(path) && Files::Exists(earlier)) {
@@ -173,11 +175,11 @@ bool GameDataManager::saveRecord(std::string_view inKey, std::string inJson)
     return Save(inKey, inJson.append(RECORD_END));
 }
 
-std::string GameDataManager::LoadText(std::string_view inKey) { return unpack(Files::ReadText(GetFilePath(inKey))); }
+std::string GameDataManager::loadText(const std::filesystem::path& inPath) { return unpack(Files::ReadText(inPath)); }
 
 std::string GameDataManager::loadRecord(const std::filesystem::path& inPath)
 {
-    std::string text = unpack(Files::ReadText(inPath));
+    std::string text = loadText(inPath);
     text.resize(std::min(text.rfind(RECORD_END), text.size()));
     return text;
 }
@@ -204,17 +206,17 @@ std::string GameDataManager::LoadUserData(std::string_view inKey)
     const bool isPreference = SaveUtill::HasKey(inKey);
     const std::string preferred = SaveUtill::GetString(inKey, {});
     if (inKey != USER_DATA_NAME_SPID)
-        return isPreference ? preferred : LoadText(inKey);
+        return isPreference ? preferred : Load(inKey);
 
     if (!isPreference) {
         reportUserData(1001, "ログイン時に、設定のユーザー情報が存在しませんでした。");
-        return LoadText(inKey);
+        return Load(inKey);
     }
     if (!Has(inKey)) {
         reportUserData(1002, "ログイン時に、セーブフォルダのユーザー情報が存在しませんでした。");
         return preferred;
     }
-    const std::string saved = LoadText(inKey);
+    const std::string saved = Load(inKey);
     if (saved == preferred)
         return preferred;
     reportUserData(

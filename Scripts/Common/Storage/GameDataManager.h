@@ -17,6 +17,7 @@ public:
     static constexpr const char* SAVE_KEY_NAME_MASTERDATA = "master_data";
     static constexpr const char* SAVE_KEY_NAME_TEXT_MASTERDATA = "text_master_data";
 
+    // Its folder is there afterwards.
     static std::filesystem::path GetFilePath(std::string_view inKey);
     static bool Has(std::string_view inKey);
     static void Delete(std::string_view inKey);
@@ -31,18 +32,21 @@ public:
         return saveRecord(inKey, Json::Write(inRecord));
     }
 
-    // What can't be read is a FileError or a CryptoError. An empty record reads as a new one.
-    static std::string LoadText(std::string_view inKey);
-    template<class T>
+    // A text or a record. What can't be read is a FileError or a CryptoError. An empty record reads as a new one.
+    template<class T = std::string>
     static T Load(std::string_view inKey)
     {
         return LoadAtPath<T>(GetFilePath(inKey));
     }
-    template<class T>
+    template<class T = std::string>
     static T LoadAtPath(const std::filesystem::path& inPath)
     {
-        const std::string json = loadRecord(inPath);
-        return json.empty() ? T() : Json::Read<T>(json);
+        if constexpr (std::same_as<T, std::string>) {
+            return loadText(inPath);
+        } else {
+            const std::string json = loadRecord(inPath);
+            return json.empty() ? T() : Json::Read<T>(json);
+        }
     }
     static std::optional<Bytes> LoadBinaryData(std::string_view inKey);
 
@@ -64,6 +68,7 @@ public:
 
 private:
     static bool saveRecord(std::string_view inKey, std::string inJson);
+    static std::string loadText(const std::filesystem::path& inPath);
     static std::string loadRecord(const std::filesystem::path& inPath);
 };
 

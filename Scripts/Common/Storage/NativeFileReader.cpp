@@ -62,26 +62,26 @@ TextureReadArgs TextureReadArgs::Custom(std::string inFilePath, int inWidth, int
 }
 
 // One of the reads that may run at once, with its memory.
-class NativeFileReader::Slot {
+class NativeFileReader::FileReader {
 public:
-    Slot(NativeFileReader& inReader, size_t inSize) : buffer(inReader.m_bufferFactory.Get(inSize)), m_reader(&inReader)
+    FileReader(NativeFileReader& inOwner, size_t inSize) : ReadBuffer(inOwner.m_bufferFactory.Get(inSize)), m_owner(&inOwner)
     {
-        ++inReader.m_readCount;
+        ++inOwner.m_readCount;
     }
-    Slot(const Slot&) = delete;
-    ~Slot()
+    FileReader(const FileReader&) = delete;
+    ~FileReader()
     {
-        if (!m_reader)
+        if (!m_owner)
             return;
-        --m_reader->m_readCount;
-        if (m_reader->m_bufferFactory.IsRented(buffer))
-            m_reader->m_bufferFactory.Return(buffer);
+        --m_owner->m_readCount;
+        if (m_owner->m_bufferFactory.IsRented(ReadBuffer))
+            m_owner->m_bufferFactory.Return(ReadBuffer);
     }
 
-    const std::shared_ptr<NativeBuffer> buffer;
+    const std::shared_ptr<Buffer> ReadBuffer;
 
 private:
-    Ref<NativeFileReader> m_reader;
+    Ref<NativeFileReader> m_owner;
 };
 
 Task<Ref<Texture>> NativeFileReader::ReadTexture(int64_t inFileSize, TextureReadArgs inArgs, CancellationToken inToken)
@@ -89,10 +89,10 @@ Task<Ref<Texture>> NativeFileReader::ReadTexture(int64_t inFileSize, TextureRead
     while (m_readCount >= m_maxReadCount)
         co_await WaitUntil([this] { return m_readCount < m_maxReadCount; }, inToken);
 
-    const Slot slot(*this, size_t(inFileSize));
+    const FileReader reader(*this, size_t(inFileSize));
     const auto picture = std::make_shared<std::optional<Picture>>();
     // The worker's end is awaited in any case: until then the memory is its own.
-    co_await RunOnWorker([picture, args = inArgs, data = slot.buffer->Data().first(size_t(inFileSize))] {
+    co_await RunOnWorker([picture, args = inArgs, data = reader.ReadBuffer->Data().first(size_t(inFileSize))] {
         try {
             if (FileStream(args.FilePath).Read(data) == data.size())
                 *picture = makePicture(data, args);

@@ -3,7 +3,7 @@
 #include "Engine/Tasks/Task.h"
 #include "Scripts/Common/Singleton/SingletonMonoBehaviour.h"
 #include "Scripts/Common/Storage/AstcHeader.h"
-#include "Scripts/Common/Storage/NativeBuffer.h"
+#include "Scripts/Common/Storage/Buffer.h"
 
 namespace Engine {
 struct Picture;
@@ -40,11 +40,11 @@ protected:
     void onDestroy() override { ReleaseAllBuffers(); }
 
 private:
-    class Slot;
+    class FileReader;
 
     int m_maxReadCount = 4;
     int m_readCount = 0;
-    NativeBuffer::Factory m_bufferFactory;
+    Buffer::Factory m_bufferFactory;
 };
 
 }

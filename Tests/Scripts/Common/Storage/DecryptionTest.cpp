@@ -49,6 +49,10 @@ TEST(SeekableAesStream, GivesTheSameBytesInAnyOrder)
         EXPECT_TRUE(std::all_of(buffer.begin() + 4 + ptrdiff_t(got), buffer.end(), [](uint8_t b) { return b == 0xEE; }))
             << "what was not read stays as it was";
     }
+    using enum ByteStream::Origin;
+    EXPECT_EQ(stream.Seek(-10, End), 9'990);
+    EXPECT_EQ(stream.Seek(3, Current), 9'993);
+    EXPECT_THROW(stream.Seek(-1, Begin), std::out_of_range);
 }
 
 TEST(MasterDataPayload, OpensOrTellsWhyNot)

@@ -25,7 +25,7 @@ TEST(GameDataManager, KeepsTextsRecordsAndBytes)
 {
     Stage stage;
     EXPECT_TRUE(Data::Save("a", "abc"));
-    EXPECT_EQ(Data::LoadText("a"), "abc");
+    EXPECT_EQ(Data::Load("a"), "abc");
     const std::string file = Files::ReadText(PersistentFolder::Path() / "GameData/a.json");
     EXPECT_EQ(file.size(), 25u);
     EXPECT_EQ(file[0], 24);
@@ -56,9 +56,9 @@ TEST(GameDataManager, TellsWhatItCannotRead)
     for (const std::string& content : {std::string(), std::string("\xff\xff\xff\xff\xff\xff\xff"), good.substr(0, 9),
                                        std::string("\x18<html>no such file</html>"), "\x18" + std::string(24, 'A')}) {
         damage("bad", content);
-        EXPECT_THROW(Data::LoadText("bad"), CryptoError) << content;
+        EXPECT_THROW(Data::Load("bad"), CryptoError) << content;
     }
-    EXPECT_THROW(Data::LoadText("missing"), FileError);
+    EXPECT_THROW(Data::Load("missing"), FileError);
 }
 
 TEST(GameDataManager, AFailedWriteLeavesTheOldFile)
@@ -67,7 +67,7 @@ TEST(GameDataManager, AFailedWriteLeavesTheOldFile)
     Data::Save("a", "old");
     std::filesystem::create_directory(Data::GetFilePath("a").native() + ".tmp");
     EXPECT_FALSE(Data::Save("a", "new"));
-    EXPECT_EQ(Data::LoadText("a"), "old");
+    EXPECT_EQ(Data::Load("a"), "old");
 }
 
 TEST(GameDataManager, TakesOverFilesOfTheEarlierFolder)
@@ -79,7 +79,7 @@ TEST(GameDataManager, TakesOverFilesOfTheEarlierFolder)
     std::filesystem::rename(PersistentFolder::Path() / "GameData", earlier / "GameData");
     EXPECT_FALSE(Data::Has("a"));
     PersistentFolder::SetEarlier(earlier);
-    EXPECT_EQ(Data::LoadText("a"), "abc");
+    EXPECT_EQ(Data::Load("a"), "abc");
     EXPECT_TRUE(Files::List(earlier / "GameData").empty());
 }
 

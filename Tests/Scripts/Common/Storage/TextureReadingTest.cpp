@@ -48,9 +48,9 @@ TEST(NativeFileReader, ReadsManyFilesAFewAtATime)
     EXPECT_FALSE(stage.Await(reader.ReadTexture(32, TextureReadArgs::Astc(path), {})));
 }
 
-TEST(NativeBuffer, IsLentToTheFirstWhomItFits)
+TEST(Buffer, IsLentToTheFirstWhomItFits)
 {
-    NativeBuffer::Factory factory;
+    Buffer::Factory factory;
     const auto small = factory.Get(64);
     const auto large = factory.Get(200);
     large->Data()[0] = 1;

@@ -1,4 +1,4 @@
-#include "Scripts/Common/Storage/NativeBuffer.h"
+#include "Scripts/Common/Storage/Buffer.h"
 
 namespace Morvek {
 
@@ -6,19 +6,19 @@ namespace {
 constexpr std::align_val_t ALIGNMENT {16};
 }
 
-NativeBuffer::NativeBuffer(size_t inSize)
+Buffer::Buffer(size_t inSize)
     : m_data(static_cast<uint8_t*>(::operator new(inSize, ALIGNMENT))), m_size(inSize)
 {
 }
 
-NativeBuffer::~NativeBuffer() { ::operator delete(m_data, ALIGNMENT); }
+Buffer::~Buffer() { ::operator delete(m_data, ALIGNMENT); }
 
-std::shared_ptr<NativeBuffer> NativeBuffer::Factory::Get(size_t inSize)
+std::shared_ptr<Buffer> Buffer::Factory::Get(size_t inSize)
 {
     const auto found = std::ranges::find_if(m_bufferList, [=](const auto& one) { return one->Size() >= inSize; });
-    std::shared_ptr<NativeBuffer> buffer;
+    std::shared_ptr<Buffer> buffer;
     if (found == m_bufferList.end()) {
-        buffer = std::make_shared<NativeBuffer>(inSize);
+        buffer = std::make_shared<Buffer>(inSize);
     } else {
         buffer = *found;
         m_bufferList.erase(found);
@@ -26,7 +26,7 @@ std::shared_ptr<NativeBuffer> NativeBuffer::Factory::Get(size_t inSize)
     return m_rentedBufferList.emplace_back(std::move(buffer));
 }
 
-void NativeBuffer::Factory::Return(const std::shared_ptr<NativeBuffer>& inBuffer)
+void Buffer::Factory::Return(const std::shared_ptr<Buffer>& inBuffer)
 {
     const auto found = std::ranges::find(m_rentedBufferList, inBuffer);
     if (found == m_rentedBufferList.end())
@@ -36,12 +36,12 @@ void NativeBuffer::Factory::Return(const std::shared_ptr<NativeBuffer>& inBuffer
     m_bufferList.push_back(inBuffer);
 }
 
-bool NativeBuffer::Factory::IsRented(const std::shared_ptr<NativeBuffer>& inBuffer) const
+bool Buffer::Factory::IsRented(const std::shared_ptr<Buffer>& inBuffer) const
 {
     return std::ranges::find(m_rentedBufferList, inBuffer) != m_rentedBufferList.end();
 }
 
-void NativeBuffer::Factory::Dispose()
+void Buffer::Factory::Dispose()
 {
     m_rentedBufferList.clear();
     m_bufferList.clear();
