@@ -13,7 +13,10 @@ void ByteStream::Write(BytesView) { throw std::logic_error("This stream can't be
 
 int64_t ByteStream::Seek(int64_t inOffset, Origin inOrigin)
 {
-    const int64_t position = inOffset + (inOrigin == Origin::Begin ? 0 : inOrigin == Origin::End ? Length() : Position());
+    const int64_t position = inOffset
+        + (inOrigin == Origin::Begin     ? 0
+               : inOrigin == Origin::End ? Length()
+                                         : Position());
     if (position < 0)
         throw std::out_of_range("A stream has nothing before its first byte");
     SetPosition(position);

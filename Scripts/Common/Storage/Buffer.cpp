@@ -6,10 +6,7 @@ namespace {
 constexpr std::align_val_t ALIGNMENT {16};
 }
 
-Buffer::Buffer(size_t inSize)
-    : m_data(static_cast<uint8_t*>(::operator new(inSize, ALIGNMENT))), m_size(inSize)
-{
-}
+Buffer::Buffer(size_t inSize) : m_data(static_cast<uint8_t*>(::operator new(inSize, ALIGNMENT))), m_size(inSize) { }
 
 Buffer::~Buffer() { ::operator delete(m_data, ALIGNMENT); }
 

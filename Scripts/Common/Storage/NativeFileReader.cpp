@@ -64,7 +64,8 @@ TextureReadArgs TextureReadArgs::Custom(std::string inFilePath, int inWidth, int
 // One of the reads that may run at once, with its memory.
 class NativeFileReader::FileReader {
 public:
-    FileReader(NativeFileReader& inOwner, size_t inSize) : ReadBuffer(inOwner.m_bufferFactory.Get(inSize)), m_owner(&inOwner)
+    FileReader(NativeFileReader& inOwner, size_t inSize)
+        : ReadBuffer(inOwner.m_bufferFactory.Get(inSize)), m_owner(&inOwner)
     {
         ++inOwner.m_readCount;
     }

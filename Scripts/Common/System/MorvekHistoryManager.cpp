@@ -27,7 +27,10 @@ void MorvekHistoryManager::UpdateArguments(Shared<SceneArguments> inArguments)
     m_history->UpdateArguments(std::move(inArguments));
 }
 
-int MorvekHistoryManager::PushAction(std::function<void()> inAction) { return m_history->PushAction(std::move(inAction)); }
+int MorvekHistoryManager::PushAction(std::function<void()> inAction)
+{
+    return m_history->PushAction(std::move(inAction));
+}
 void MorvekHistoryManager::ClearAction(int inActionId) { m_history->ClearAction(inActionId); }
 void MorvekHistoryManager::ClearAction() { m_history->ClearAction(); }
 bool MorvekHistoryManager::HasAction() { return m_history->HasAction(); }

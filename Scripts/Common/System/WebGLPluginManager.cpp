@@ -204,10 +204,7 @@ void WebGLPluginManager::awake()
 const std::string& WebGLPluginManager::VyrGamesId() { return s_state->vyrGamesId; }
 const std::string& WebGLPluginManager::responseText() { return s_state->responseText; }
 
-void WebGLPluginManager::TakeVyrGamesIdFromBrowser()
-{
-    IHostingPage::Current().JSGetVyrGamesId(GetVyrGamesIdCallback);
-}
+void WebGLPluginManager::TakeVyrGamesIdFromBrowser() { IHostingPage::Current().JSGetVyrGamesId(GetVyrGamesIdCallback); }
 
 Task<> WebGLPluginManager::GetLoginResult(CancellationToken inToken)
 {
@@ -244,8 +241,8 @@ Task<> WebGLPluginManager::PostRequestAsync(std::string inUrl, FormFields inFiel
         post->isRetry = false;
         IHostingPage::Current().JSPostRequest(post->url, json, listen(post, onRequestSuccessCallback),
                                               listen(post, onRequestErrorCallback));
-        co_await waitForPage([post] { return !post->reply.empty() || post->isRetry; },
-                             [post] { post->GiveUp(); }, end.Token());
+        co_await waitForPage([post] { return !post->reply.empty() || post->isRetry; }, [post] { post->GiveUp(); },
+                             end.Token());
         if (!post->isRetry)
             break;
         ++post->retryCount;
@@ -277,7 +274,8 @@ void WebGLPluginManager::RefreshBrowser() { IHostingPage::Current().JSRefreshWin
 
 void WebGLPluginManager::OnCacheClear(std::function<void()> inOnCleared)
 {
-    IHostingPage::Current().JSIsBrowserPrivateMode(std::bind_front(privateModeCallbackComplete, std::move(inOnCleared)));
+    IHostingPage::Current().JSIsBrowserPrivateMode(
+        std::bind_front(privateModeCallbackComplete, std::move(inOnCleared)));
 }
 
 }

@@ -15,7 +15,8 @@ void AsyncAwaiter::SetDone()
     m_isDone = true;
 }
 
-Task<> AsyncAwaiter::FinishWhenDone(Shared<TaskState> outTask, std::function<void()> inTakeResult, CancellationToken inToken) const
+Task<> AsyncAwaiter::FinishWhenDone(Shared<TaskState> outTask, std::function<void()> inTakeResult,
+                                    CancellationToken inToken) const
 {
     try {
         co_await WaitForDone(inToken);

@@ -19,7 +19,8 @@ public:
     // Once only.
     void SetDone();
     // Waits as WaitForDone does, and ends a task of any type with that: outTask takes its result from inTakeResult.
-    Task<> FinishWhenDone(Shared<TaskState> outTask, std::function<void()> inTakeResult, CancellationToken inToken) const;
+    Task<> FinishWhenDone(Shared<TaskState> outTask, std::function<void()> inTakeResult,
+                          CancellationToken inToken) const;
 
 private:
     bool m_isDone = false;

@@ -3,6 +3,7 @@
 #include "Engine/Core/Log.h"
 #include "Engine/Device/Platform.h"
 #include "Engine/Scenes/GameObject.h"
+#include "Engine/Storage/Files.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/System/ErrorPopup.h"
 #include "Scripts/Common/System/ExceptionMessage.h"
@@ -82,6 +83,24 @@ TEST(ExceptionMessage, TellsWhatIsKnown)
     EXPECT_TRUE(message.createMessageContent().ends_with("[Flag] True|[Lines] a|b|"));
     EXPECT_THROW(message.Add("Flag", 1), std::invalid_argument);
     EXPECT_EQ(message.AsRequestException().ErrorCode(), 400001);
+}
+
+TEST(ExceptionMessage, KnowsFailuresOfThePlatformByTheirCodes)
+{
+    const auto ofLibrary = [](std::errc code) {
+        return std::make_exception_ptr(
+            std::filesystem::filesystem_error("", "/no/such/file", std::make_error_code(code)));
+    };
+    const std::pair<std::exception_ptr, int> cases[] = {
+        {nullptr, 99999},
+        {std::make_exception_ptr(std::runtime_error("other")), 99999},
+        {std::make_exception_ptr(FileError("open", "file", EACCES)), 9},
+        {std::make_exception_ptr(FileError("write", "file", ENOSPC)), 3},
+        {ofLibrary(std::errc::permission_denied), 9},
+        {ofLibrary(std::errc::no_such_file_or_directory), 10},
+    };
+    for (const auto& [failure, code] : cases)
+        EXPECT_EQ(ExceptionMessage::ErrorCodeFromException(failure), code);
 }
 
 }

@@ -9,6 +9,7 @@
 #include "Engine/UI/Button.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/Popups/PopupManager.h"
+#include "Scripts/Common/Purchase/MobileShopManager.h"
 #include "Scripts/Common/System/ErrorPopup.h"
 #include "Scripts/Common/System/InputLock.h"
 #include "Scripts/Common/System/MorvekHistoryManager.h"
@@ -92,6 +93,17 @@ protected:
         stage.AddScene("Forge", FORGE);
         stage.AddScene("Repair", FORGE);
     }
+    void addDialogs()
+    {
+        GameObject& managers = Clone(stage.ReadView(R"(
+Object Managers
+  + PopupManager
+  + CommonPopupManager systemFont=SystemFont kaishoFont=KaishoFont
+)",
+                                                    "Managers"));
+        managers.KeepAcrossScenes();
+    }
+
     GameStage stage;
 };
 
@@ -423,13 +435,7 @@ TEST_F(SceneManagerTest, BackKeyWaitsForEverythingElse)
 
 TEST_F(SceneManagerTest, AsksBeforeItQuits)
 {
-    GameObject& managers = Clone(stage.ReadView(R"(
-Object Managers
-  + PopupManager
-  + CommonPopupManager systemFont=SystemFont kaishoFont=KaishoFont
-)",
-                                                "Managers"));
-    managers.KeepAcrossScenes();
+    addDialogs();
     stage.GoTo(Home);
     const auto ask = [&] {
         MorvekHistoryManager::Back(Home);
@@ -445,6 +451,21 @@ Object Managers
     stage.Tap("YesButton");
     stage.Frame();
     EXPECT_TRUE(FrameLoop::IsQuitting());
+}
+
+TEST_F(SceneManagerTest, AsksBeforeItLeadsToTheStore)
+{
+    addDialogs();
+    stage.GoTo(Home);
+    GameObject::Create("Store").AddComponent<MobileShopManager>();
+    const Task<> question = stage.Manager().OpenPurchaseKoshuGoldConfirmPopup({});
+    ASSERT_TRUE(stage.Until([] { return PopupManager::Instance()->ExistsOpenedPopup(); }));
+    stage.Pass(0.5);
+    stage.Picture("12-store");
+    EXPECT_FALSE(question.IsDone());
+    stage.Tap("YesButton");
+    stage.Await(question);
+    EXPECT_TRUE(stage.TakeReports().empty());
 }
 
 TEST_F(SceneManagerTest, PetalsFlyWhereTheScreenIsPressed)

@@ -79,6 +79,15 @@ TEST_F(BridgeTest, IgnoresAnswersThatComeTooLate)
     EXPECT_TRUE(stage.Manager().ErrorPopup().IsActive());
 }
 
+TEST_F(BridgeTest, AnEmptyReplyIsNone)
+{
+    const auto post = bridge.PostRequestAsync("https://h.test/x", {}, {});
+    page.onSuccess("");
+    stage.Pass(61);
+    EXPECT_FALSE(post.IsDone());
+    EXPECT_NE(popupText().find("401000"), std::string::npos);
+}
+
 TEST_F(BridgeTest, ACancelledPostFreesTheWay)
 {
     CancellationSource caller;
