@@ -5,10 +5,10 @@
 
 namespace Engine {
 
-VIEW(Text, m_text, m_font, m_size, m_isAutoSized, m_minSize, m_maxSize, m_widthAdjustment, m_lineSpacingAdjustment,
-     m_align, m_alignVertical, m_overflow, m_isWrapped, m_isBold, m_isItalic, m_isVertical, m_hasTags,
-     m_characterSpacing, m_wordSpacing, m_lineSpacing, m_paragraphSpacing, m_wrappingRatio, m_weight, m_outlineColor,
-     m_outlineWidth, m_shadowColor, m_shadowOffset, m_shadowSoftness, m_sprites, m_visibleCharacters)
+VIEW(Text, m_text, m_font, m_fontMaterial, m_size, m_isAutoSized, m_minSize, m_maxSize, m_widthAdjustment,
+     m_lineSpacingAdjustment, m_align, m_alignVertical, m_overflow, m_isWrapped, m_isBold, m_isItalic, m_isVertical,
+     m_hasTags, m_characterSpacing, m_wordSpacing, m_lineSpacing, m_paragraphSpacing, m_wrappingRatio, m_sprites,
+     m_visibleCharacters)
 
 void Text::changed()
 {
@@ -27,24 +27,17 @@ void Text::SetAlign(TextAlign inAlign, TextAlignVertical inVertical)
 
 void Text::SetSprites(Ref<SpriteAtlas> inSprites) { change(m_sprites, OptionalRef<SpriteAtlas>(inSprites)); }
 
-void Text::SetOutline(Color inColor, float inWidth)
+Font* Text::GetFont() const
 {
-    change(m_outlineColor, inColor);
-    change(m_outlineWidth, inWidth);
-}
-
-void Text::SetShadow(Color inColor, Vec2 inOffset, float inSoftness)
-{
-    change(m_shadowColor, inColor);
-    change(m_shadowOffset, inOffset);
-    change(m_shadowSoftness, inSoftness);
+    return m_fontMaterial && m_fontMaterial->look.font ? m_fontMaterial->look.font.Get() : m_font.Get();
 }
 
 TextStyle Text::style() const
 {
     const bool isAutoSized = m_isAutoSized && m_minSize > 0;
+    const FontMaterial::Look look = m_fontMaterial ? m_fontMaterial->look : FontMaterial::Look {};
     return {
-        .font = m_font,
+        .font = GetFont(),
         .size = isAutoSized && m_maxSize > 0 ? m_maxSize : m_size,
         .minSize = isAutoSized ? m_minSize : 0,
         .widthAdjustment = m_widthAdjustment,
@@ -64,12 +57,12 @@ TextStyle Text::style() const
         .paragraphSpacing = m_paragraphSpacing,
         .wrappingRatio = m_wrappingRatio,
         .sprites = m_sprites,
-        .weight = m_weight,
-        .outlineColor = m_outlineColor,
-        .outlineWidth = m_outlineWidth,
-        .shadowColor = m_shadowColor,
-        .shadowOffset = m_shadowOffset,
-        .shadowSoftness = m_shadowSoftness,
+        .weight = look.weight,
+        .outlineColor = look.outlineColor,
+        .outlineWidth = look.outlineWidth,
+        .shadowColor = look.shadowColor,
+        .shadowOffset = look.shadowOffset,
+        .shadowSoftness = look.shadowSoftness,
     };
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Engine/Text/FontMaterial.h"
 #include "Engine/Text/TextLayout.h"
 #include "Engine/UI/Graphic.h"
 #include "Engine/UI/NaturalSize.h"
@@ -13,8 +14,13 @@ public:
     const std::string& GetText() const { return m_text; } // as it is shown
     virtual void SetText(const std::string& inText) { show(inText); }
 
-    Font* GetFont() const { return m_font.Get(); }
+    Font* GetFont() const; // that of its font material, if that names one
     void SetFont(Ref<Font> inFont) { change(m_font, OptionalRef<Font>(inFont)); }
+    FontMaterial* GetFontMaterial() const { return m_fontMaterial.Get(); } // none: plain ink
+    void SetFontMaterial(Ref<FontMaterial> inMaterial)
+    {
+        change(m_fontMaterial, OptionalRef<FontMaterial>(inMaterial));
+    }
     float FontSize() const { return m_size; }
     void SetFontSize(float inSize) { change(m_size, inSize); }
     // Given a smallest size, the text is as large as fits between that and the largest one, which is its own size
@@ -53,8 +59,6 @@ public:
     float ParagraphSpacing() const { return m_paragraphSpacing; }
     void SetWrappingRatio(float inRatio) { change(m_wrappingRatio, inRatio); }
     float WrappingRatio() const { return m_wrappingRatio; }
-    void SetOutline(Color inColor, float inWidth);
-    void SetShadow(Color inColor, Vec2 inOffset, float inSoftness);
     void SetSprites(Ref<SpriteAtlas> inSprites);
 
     // Characters count as TextLayout counts them: without tags, with readings.
@@ -89,6 +93,7 @@ private:
     }
 
     OptionalRef<Font> m_font;
+    OptionalRef<FontMaterial> m_fontMaterial;
     float m_size = 24;
     bool m_isAutoSized = true;
     float m_minSize = 0;
@@ -108,12 +113,6 @@ private:
     float m_lineSpacing = 0;
     float m_paragraphSpacing = 0;
     float m_wrappingRatio = 0;
-    float m_weight = 0;
-    Color m_outlineColor = Color::CLEAR;
-    float m_outlineWidth = 0;
-    Color m_shadowColor = Color::CLEAR;
-    Vec2 m_shadowOffset;
-    float m_shadowSoftness = 0;
     OptionalRef<SpriteAtlas> m_sprites;
     int m_visibleCharacters = std::numeric_limits<int>::max();
 

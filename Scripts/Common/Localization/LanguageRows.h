@@ -8,7 +8,7 @@ namespace Morvek {
 template<class T>
 const T* FindLanguageRow(const std::vector<T>& inRows, const std::string& inLanguageCode)
 {
-    const auto found = std::ranges::find(inRows, inLanguageCode, &T::language);
+    const auto found = std::ranges::find(inRows, inLanguageCode, &T::LanguageCode);
     return found == inRows.end() ? nullptr : &*found;
 }
 

@@ -6,34 +6,30 @@ namespace Morvek {
 
 LanguageTextSettings LanguageTextSettings::FromTextComponent(std::string inLanguageCode, const Text& inTextComp)
 {
-    return {
-        .language = std::move(inLanguageCode),
-        .font = inTextComp.GetFont(),
-        .is_bold = inTextComp.IsBold(),
-        .is_italic = inTextComp.IsItalic(),
-        .size = inTextComp.FontSize(),
-        .min_size = inTextComp.MinSize(),
-        .max_size = inTextComp.MaxSize(),
-        .is_auto_sized = inTextComp.IsAutoSized(),
-        .align = inTextComp.Alignment(),
-        .align_vertical = inTextComp.VerticalAlignment(),
-        .character_spacing = inTextComp.CharacterSpacing(),
-        .word_spacing = inTextComp.WordSpacing(),
-        .line_spacing = inTextComp.LineSpacing(),
-        .paragraph_spacing = inTextComp.ParagraphSpacing(),
-        .width_adjustment = inTextComp.WidthAdjustment(),
-        .line_spacing_adjustment = inTextComp.LineSpacingAdjustment(),
-        .is_wrapped = inTextComp.IsWrapped(),
-        .wrapping_ratio = inTextComp.WrappingRatio(),
-        .is_vertical = inTextComp.IsVertical(),
-    };
+    LanguageTextSettings row(std::move(inLanguageCode));
+    row.m_fontSharedMaterial = inTextComp.GetFontMaterial();
+    row.m_fontStyle = {inTextComp.IsBold(), inTextComp.IsItalic(), inTextComp.IsVertical()};
+    row.m_fontSize = inTextComp.FontSize();
+    row.m_fontSizeMin = inTextComp.MinSize();
+    row.m_fontSizeMax = inTextComp.MaxSize();
+    row.m_enableAutoSizing = inTextComp.IsAutoSized();
+    row.m_textAlignment = {inTextComp.Alignment(), inTextComp.VerticalAlignment()};
+    row.m_characterSpacing = inTextComp.CharacterSpacing();
+    row.m_wordSpacing = inTextComp.WordSpacing();
+    row.m_lineSpacing = inTextComp.LineSpacing();
+    row.m_paragraphSpacing = inTextComp.ParagraphSpacing();
+    row.m_charWidthMaxAdj = inTextComp.WidthAdjustment();
+    row.m_lineSpacingMax = inTextComp.LineSpacingAdjustment();
+    row.m_enableWordWrapping = inTextComp.IsWrapped();
+    row.m_wordWrappingRatios = inTextComp.WrappingRatio();
+    return row;
 }
 
 bool LanguageTextSettings::UpdateSettings(const Text& inTextComp)
 {
-    if (font)
+    if (m_fontSharedMaterial)
         return false;
-    font = inTextComp.GetFont();
+    m_fontSharedMaterial = inTextComp.GetFontMaterial();
     return true;
 }
 

@@ -7,17 +7,16 @@ namespace Morvek {
 LanguageTransformSettings LanguageTransformSettings::FromRectComponent(std::string inLanguageCode,
                                                                        const RectTransform& inRect)
 {
-    return {
-        .language = std::move(inLanguageCode),
-        .position = inRect.LocalPosition(),
-        .scale = inRect.LocalScale(),
-        .anchor_min = inRect.AnchorMin(),
-        .anchor_max = inRect.AnchorMax(),
-        .anchored_position = inRect.AnchoredPosition(),
-        .size_delta = inRect.SizeDelta(),
-        .pivot = inRect.Pivot(),
-        .angles = inRect.LocalAngles(),
-    };
+    LanguageTransformSettings row(std::move(inLanguageCode));
+    row.m_localPosition = inRect.LocalPosition();
+    row.m_localScale = inRect.LocalScale();
+    row.m_anchorMin = inRect.AnchorMin();
+    row.m_anchorMax = inRect.AnchorMax();
+    row.m_anchoredPosition = inRect.AnchoredPosition();
+    row.m_sizeDelta = inRect.SizeDelta();
+    row.m_pivot = inRect.Pivot();
+    row.m_localRotation = inRect.LocalAngles();
+    return row;
 }
 
 }

@@ -10,23 +10,53 @@ class RectTransform;
 
 namespace Morvek {
 
-// How the place of an element differs in one language. What is left out stays as it is.
-struct LanguageTransformSettings {
-    std::string language;         // a code: "ja", "en" or "zhtw"
-    std::optional<Vec3> position; // from the parent's pivot; an anchored position goes before it
-    std::optional<Vec3> scale;
-    std::optional<Vec2> anchor_min;
-    std::optional<Vec2> anchor_max;
-    std::optional<Vec2> anchored_position;
-    std::optional<Vec2> size_delta;
-    std::optional<Vec2> pivot;
-    std::optional<Vec3> angles; // degrees
+// Where an element stands in one language.
+class ILanguageTransformSettings {
+public:
+    virtual ~ILanguageTransformSettings() = default;
+    virtual const std::string& LanguageCode() const = 0; // "ja", "en" or "zhtw"
+    virtual Vec3 LocalPosition() const = 0;              // only its depth outlasts the anchored position
+    virtual Vec3 LocalScale() const = 0;
+    virtual Vec2 AnchorMin() const = 0;
+    virtual Vec2 AnchorMax() const = 0;
+    virtual Vec2 AnchoredPosition() const = 0;
+    virtual Vec2 SizeDelta() const = 0;
+    virtual Vec2 Pivot() const = 0;
+    virtual Quaternion LocalRotation() const = 0;
+};
 
+// A row is applied whole, and what a view leaves out is 0, even the scale:
+//     {languageCode=en localScale=1 anchorMin=0.5 anchorMax=0.5 pivot=0.5 sizeDelta=60x20}
+class LanguageTransformSettings final : public ILanguageTransformSettings {
+public:
+    LanguageTransformSettings() = default;
+    explicit LanguageTransformSettings(std::string inLanguageCode) : m_languageCode(std::move(inLanguageCode)) { }
     // As the element stands now.
     static LanguageTransformSettings FromRectComponent(std::string inLanguageCode, const RectTransform& inRect);
 
-    RECORD(LanguageTransformSettings, language, position, scale, anchor_min, anchor_max, anchored_position, size_delta,
-           pivot, angles)
+    const std::string& LanguageCode() const override { return m_languageCode; }
+    Vec3 LocalPosition() const override { return m_localPosition; }
+    Vec3 LocalScale() const override { return m_localScale; }
+    Vec2 AnchorMin() const override { return m_anchorMin; }
+    Vec2 AnchorMax() const override { return m_anchorMax; }
+    Vec2 AnchoredPosition() const override { return m_anchoredPosition; }
+    Vec2 SizeDelta() const override { return m_sizeDelta; }
+    Vec2 Pivot() const override { return m_pivot; }
+    Quaternion LocalRotation() const override { return Quaternion::Euler(m_localRotation); }
+
+    RECORD(LanguageTransformSettings, m_languageCode, m_localPosition, m_localScale, m_anchorMin, m_anchorMax,
+           m_anchoredPosition, m_sizeDelta, m_pivot, m_localRotation)
+
+private:
+    std::string m_languageCode;
+    Vec3 m_localPosition;
+    Vec3 m_localScale;
+    Vec2 m_anchorMin;
+    Vec2 m_anchorMax;
+    Vec2 m_anchoredPosition;
+    Vec2 m_sizeDelta;
+    Vec2 m_pivot;
+    Vec3 m_localRotation; // in degrees, as views write every rotation
 };
 
 }

@@ -6,6 +6,7 @@
 #include "Engine/Data/Culture.h"
 #include "Engine/Scenes/Scenes.h"
 #include "Engine/Storage/Preferences.h"
+#include "Engine/Text/Font.h"
 #include "Scripts/Common/Localization/ClassLogger.h"
 #include "Scripts/Common/Localization/ILocalizable.h"
 #include "Scripts/Common/Localization/LanguageDefinitions.h"
@@ -152,7 +153,9 @@ void Localization::finishChange(const std::string& inLanguageName)
 {
     const std::string oldName = std::exchange(s_state->languageName, inLanguageName);
     s_state->languageCode = LanguageDefinitions::NameToCode(inLanguageName, true);
-    s_state->culture = &Culture::Of(LanguageDefinitions::NameToCode(inLanguageName, false));
+    const std::string codeWithHyphen = LanguageDefinitions::NameToCode(inLanguageName, false);
+    s_state->culture = &Culture::Of(codeWithHyphen);
+    Font::SetLanguage(codeWithHyphen);
     s_state->allowsVerticalReading = LanguageDefinitions::AllowVerticalText(inLanguageName);
     if (Settings().use_preferences)
         Preferences::SetString(LANGUAGE_PREFERENCE, inLanguageName);

@@ -6,7 +6,7 @@
 
 namespace Morvek {
 
-VIEW(LocalizeText, m_term, m_languages, m_localizeOnWake, m_currentRotation)
+VIEW(LocalizeText, m_term, m_languageTextSettings, m_localizeOnWake, m_currentRotation)
 
 namespace {
 
@@ -59,31 +59,30 @@ void LocalizeText::Localize()
 
 const LanguageTextSettings* LocalizeText::GetTextSettingsByLanguageCode(const std::string& inLanguageCode) const
 {
-    return FindLanguageRow(m_languages, inLanguageCode);
+    return FindLanguageRow(m_languageTextSettings, inLanguageCode);
 }
 
-void LocalizeText::ApplyOverrideSettings(const LanguageTextSettings& inLanguageTextSettings)
+void LocalizeText::ApplyOverrideSettings(const ILanguageTextSettings& inLanguageTextSettings)
 {
-    const LanguageTextSettings& row = inLanguageTextSettings;
-    if (row.font)
-        SetFont(row.font);
-    SetBold(row.is_bold.value_or(IsBold()));
-    SetItalic(row.is_italic.value_or(IsItalic()));
-    SetFontSize(row.size.value_or(FontSize()));
-    SetMinSize(row.min_size.value_or(MinSize()));
-    SetMaxSize(row.max_size.value_or(MaxSize()));
-    SetAutoSizing(row.is_auto_sized.value_or(IsAutoSized()));
-    SetAlign(row.align.value_or(Alignment()), row.align_vertical.value_or(VerticalAlignment()));
-    SetCharacterSpacing(row.character_spacing.value_or(CharacterSpacing()));
-    SetWordSpacing(row.word_spacing.value_or(WordSpacing()));
-    SetLineSpacing(row.line_spacing.value_or(LineSpacing()));
-    SetParagraphSpacing(row.paragraph_spacing.value_or(ParagraphSpacing()));
-    SetWidthAdjustment(row.width_adjustment.value_or(WidthAdjustment()));
-    SetLineSpacingAdjustment(row.line_spacing_adjustment.value_or(LineSpacingAdjustment()));
-    SetWrapped(row.is_wrapped.value_or(IsWrapped()));
-    SetWrappingRatio(row.wrapping_ratio.value_or(WrappingRatio()));
-    SetVertical(row.is_vertical.value_or(IsVertical()));
-    SetCurrentRotation(row.rotation);
+    const ILanguageTextSettings& row = inLanguageTextSettings;
+    SetFontMaterial(row.FontSharedMaterial());
+    SetBold(row.FontStyle().isBold);
+    SetItalic(row.FontStyle().isItalic);
+    SetVertical(row.FontStyle().isVertical);
+    SetFontSize(row.FontSize());
+    SetMinSize(row.FontSizeMin());
+    SetMaxSize(row.FontSizeMax());
+    SetAutoSizing(row.EnableAutoSizing());
+    SetAlign(row.TextAlignment().align, row.TextAlignment().alignVertical);
+    SetCharacterSpacing(row.CharacterSpacing());
+    SetWordSpacing(row.WordSpacing());
+    SetLineSpacing(row.LineSpacing());
+    SetParagraphSpacing(row.ParagraphSpacing());
+    SetWidthAdjustment(row.CharacterWidthAdjustment());
+    SetLineSpacingAdjustment(row.LineSpacingAdjustment());
+    SetWrapped(row.EnableWordWrapping());
+    SetWrappingRatio(row.WordWrappingRatios());
+    SetCurrentRotation(row.Rotation());
 }
 
 void LocalizeText::SetCurrentRotation(RotationMode inRotation)

@@ -10,6 +10,8 @@ namespace Morvek {
 class LocalizeText : public MorvekText, public ILocalizable {
     COMPONENT(LocalizeText, MorvekText)
 public:
+    using RotationMode = Morvek::RotationMode;
+
     const std::string& LocalizeKey() const override { return m_term; }
     void SetLocalizeKey(std::string inNewLocalizeKey, bool inShouldLocalize) override;
     void Localize() override;
@@ -21,14 +23,14 @@ public:
     void SetCurrentRotation(RotationMode inRotation);
     // None when no row is meant for that language.
     const LanguageTextSettings* GetTextSettingsByLanguageCode(const std::string& inLanguageCode) const;
-    void ApplyOverrideSettings(const LanguageTextSettings& inLanguageTextSettings);
+    void ApplyOverrideSettings(const ILanguageTextSettings& inLanguageTextSettings);
 
 protected:
     void awake() override;
 
 private:
     std::string m_term;
-    std::vector<LanguageTextSettings> m_languages;
+    std::vector<LanguageTextSettings> m_languageTextSettings;
     bool m_localizeOnWake = true;
     RotationMode m_currentRotation = RotationMode::None; // the turn that it was made with
 };

@@ -6,7 +6,7 @@
 
 namespace Morvek {
 
-VIEW(LocalizeTransform, m_languages)
+VIEW(LocalizeTransform, m_languageTransformSettingsArray)
 
 const std::string& LocalizeTransform::LocalizeKey() const
 {
@@ -23,26 +23,20 @@ void LocalizeTransform::Localize()
 const LanguageTransformSettings*
 LocalizeTransform::GetTransformSettingsByLanguageCode(const std::string& inLanguageCode) const
 {
-    return FindLanguageRow(m_languages, inLanguageCode);
+    return FindLanguageRow(m_languageTransformSettingsArray, inLanguageCode);
 }
 
-void LocalizeTransform::ApplyOverrideSettings(const LanguageTransformSettings& inLanguageTransformSettings)
+void LocalizeTransform::ApplyOverrideSettings(const ILanguageTransformSettings& inLanguageTransformSettings)
 {
-    const LanguageTransformSettings& row = inLanguageTransformSettings;
+    const ILanguageTransformSettings& row = inLanguageTransformSettings;
     RectTransform& rect = *GetTransform().AsRect();
-    if (row.position)
-        rect.SetLocalPosition(*row.position);
-    if (row.scale)
-        rect.SetLocalScale(*row.scale);
-    rect.SetAnchors(row.anchor_min.value_or(rect.AnchorMin()), row.anchor_max.value_or(rect.AnchorMax()));
-    if (row.pivot)
-        rect.SetPivot(*row.pivot);
-    if (row.size_delta)
-        rect.SetSizeDelta(*row.size_delta);
-    if (row.anchored_position)
-        rect.SetAnchoredPosition(*row.anchored_position);
-    if (row.angles)
-        rect.SetLocalAngles(*row.angles);
+    rect.SetLocalPosition(row.LocalPosition());
+    rect.SetLocalScale(row.LocalScale());
+    rect.SetAnchors(row.AnchorMin(), row.AnchorMax());
+    rect.SetAnchoredPosition(row.AnchoredPosition());
+    rect.SetSizeDelta(row.SizeDelta());
+    rect.SetPivot(row.Pivot());
+    rect.SetLocalRotation(row.LocalRotation());
 }
 
 }

@@ -16,13 +16,13 @@ public:
     Turn LocalizeTurn() const override { return Turn::Layout; }
     // None when no row is meant for that language.
     const LanguageTransformSettings* GetTransformSettingsByLanguageCode(const std::string& inLanguageCode) const;
-    void ApplyOverrideSettings(const LanguageTransformSettings& inLanguageTransformSettings);
+    void ApplyOverrideSettings(const ILanguageTransformSettings& inLanguageTransformSettings);
 
 protected:
     void awake() override { Localize(); }
 
 private:
-    std::vector<LanguageTransformSettings> m_languages;
+    std::vector<LanguageTransformSettings> m_languageTransformSettingsArray;
 };
 
 }

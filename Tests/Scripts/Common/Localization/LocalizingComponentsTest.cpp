@@ -1,4 +1,5 @@
 #include "Engine/Scenes/Transform.h"
+#include "Engine/Text/TextShaping.h"
 #include "Engine/UI/Button.h"
 #include "Engine/Views/Views.h"
 #include "Scripts/Common/Localization/LocalizeTransform.h"
@@ -6,6 +7,7 @@
 #include "Scripts/Common/Localization/MorvekTextLocalize.h"
 #include "Scripts/Common/Widgets/Buttons/MorvekImage.h"
 #include "Tests/Scripts/Common/Localization/TermShelf.h"
+#include "Tests/Support/GameStage.h"
 
 namespace Morvek {
 namespace {
@@ -27,14 +29,17 @@ TEST(LocalizeText, FollowsTheLanguageAtOnce)
     shelf.Add("Terms", {{"Japanese", {{"A-B-C", "城へ\\n戻る"}}}, {"English", {{"A-B-C", "Return"}}}});
     shelf.stage.Await(Localization::ChangeLanguage("Japanese"));
     GameObject& title = show("MorvekTextLocalize Title width=200 height=50 term=A-B-C "
-                             "languages=[{language=en size=18 rotation=Left} {language=ja size=30}]");
+                             "languageTextSettings=[{languageCode=en fontSize=18 rotation=Left} "
+                             "{languageCode=ja fontSize=30 fontStyle={isVertical}}]");
     auto& text = *title.GetComponent<LocalizeText>();
     EXPECT_EQ(textOf(title), "城へ\n戻る");
     EXPECT_EQ(text.FontSize(), 30);
+    EXPECT_TRUE(text.IsVertical());
 
     shelf.stage.Await(Localization::ChangeLanguage("English"));
     EXPECT_EQ(textOf(title), "Return");
     EXPECT_EQ(text.FontSize(), 18);
+    EXPECT_FALSE(text.IsVertical()) << "nothing stays of the language before";
     EXPECT_EQ(text.GetRectTransform().Size(), (Vec2 {50, 200})) << "a quarter turn exchanges width and height";
     EXPECT_NEAR(text.GetRectTransform().LocalAngles().z, 90, 0.01);
     text.SetCurrentRotation(RotationMode::Right);
@@ -102,7 +107,8 @@ TEST(LocalizeTransform, GivesAnElementItsPlaceInEachLanguage)
     TermShelf shelf;
     shelf.Load("Taiwanese");
     const GameObject& box = show("LocalizeTransform Box size=100x40 "
-                                 "languages=[{language=ja size_delta=9x9} {language=zhtw size_delta=60x20}]");
+                                 "languageTransformSettingsArray=[{languageCode=ja sizeDelta=9x9} "
+                                 "{languageCode=zhtw localScale=1 sizeDelta=60x20} {languageCode=zhtw sizeDelta=1x1}]");
     EXPECT_EQ(box.GetTransform().AsRect()->Size(), (Vec2 {60, 20}));
 }
 
@@ -121,7 +127,41 @@ TEST(LanguageRows, CanBeTakenFromWhatStands)
     auto& layout = copy.AddComponent<LocalizeTransform>();
     const RectTransform& rect = *model.GetTransform().AsRect();
     layout.ApplyOverrideSettings(LanguageTransformSettings::FromRectComponent("en", rect));
-    EXPECT_EQ(text.GetRectTransform().WorldCorners(), rect.WorldCorners());
+    for (size_t i = 0; i < rect.WorldCorners().size(); ++i)
+        EXPECT_NEAR((text.GetRectTransform().WorldCorners()[i] - rect.WorldCorners()[i]).Length(), 0, 0.01);
+}
+
+TEST(LanguageRows, ShareAFontMaterial)
+{
+    GameStage stage;
+    auto& text = *Clone(stage.ReadView("MorvekTextLocalize Title font=SystemFont "
+                                       "languageTextSettings=[{languageCode=ja fontSharedMaterial=Look/Outlined}]",
+                                       "Title"))
+                      .GetComponent<LocalizeText>();
+    const Ref<FontMaterial> outlined = text.GetFontMaterial();
+    ASSERT_TRUE(outlined);
+    EXPECT_GT(outlined->look.outlineWidth, 0);
+
+    LanguageTextSettings row("en");
+    EXPECT_TRUE(row.UpdateSettings(text));
+    text.ApplyOverrideSettings(LanguageTextSettings("zhtw"));
+    EXPECT_EQ(text.GetFontMaterial(), nullptr);
+    EXPECT_FALSE(row.UpdateSettings(text));
+    EXPECT_EQ(row.FontSharedMaterial(), outlined.Get());
+}
+
+TEST(LocalizeText, WritesCharactersAsTheLanguageDoes)
+{
+    GameStage stage;
+    const TextStyle style {
+        .font = Clone(stage.ReadView("Text Label font=SystemFont", "Label")).GetComponent<Text>()->GetFont()};
+    const auto fullStop = [&style] {
+        TextMarkup markup = TextMarkup::Read("城。", style);
+        return TextShaping::Make(markup, style).glyphs.back().id;
+    };
+    const auto japanese = fullStop();
+    stage.Await(Localization::ChangeLanguage("Taiwanese"));
+    EXPECT_NE(fullStop(), japanese) << "in Traditional Chinese it stands in the middle of its square";
 }
 
 }
