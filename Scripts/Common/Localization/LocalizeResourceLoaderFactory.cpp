@@ -6,8 +6,7 @@ Shared<AssetLoaderBase> LocalizeResourceLoaderFactory::CreateAssetLoader(AssetLo
 {
     const auto found = m_assetLoaders.find(inParams.load_type);
     if (found == m_assetLoaders.end())
-        throw std::logic_error(
-            Format("There is no loader for assets of the load type {} yet.", int(inParams.load_type)));
+        return {};
     Shared<AssetLoaderBase> loader = found->second();
     loader->Setup(std::move(inParams));
     return loader;
@@ -18,7 +17,7 @@ LocalizeResourceLoaderFactory::CreateTermSourceImporter(TermSourceImportParamete
 {
     const auto found = m_termSourceImporters.find(inParams.import_type);
     if (found == m_termSourceImporters.end())
-        throw std::logic_error(Format("There is no importer for the import type {}.", int(inParams.import_type)));
+        return {};
     Shared<TermSourceCsvImporterBase> importer = found->second();
     importer->Setup(std::move(inParams));
     return importer;

@@ -20,7 +20,7 @@ public:
         m_termSourceImporters[inImportType] = [] { return Shared<TermSourceCsvImporterBase>(new T); };
     }
 
-    // Ready to load what the parameters say. Throws when nothing is registered for their type.
+    // Ready to load what the parameters say. None when nothing is registered for their type.
     Shared<AssetLoaderBase> CreateAssetLoader(AssetLoadParameters inParams) const;
     Shared<TermSourceCsvImporterBase> CreateTermSourceImporter(TermSourceImportParameters inParams) const;
 

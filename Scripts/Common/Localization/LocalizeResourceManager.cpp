@@ -28,6 +28,9 @@ Task<Ref<Object>> LocalizeResourceManager::LoadAsset(AssetLoadParameters inLoadP
 Task<Ref<Object>> LocalizeResourceManager::loadFresh(AssetLoadParameters inLoadParams)
 {
     const Shared<AssetLoaderBase> loader = m_factory.CreateAssetLoader(inLoadParams);
+    if (!loader)
+        throw std::logic_error(
+            Format("There is no loader for assets of the load type {} yet.", int(inLoadParams.load_type)));
     Ref<Object> asset;
     std::exception_ptr failure;
     try {
@@ -51,7 +54,10 @@ Task<Shared<ITermSource>> LocalizeResourceManager::LoadTermSourceFromAsset(Asset
 
 Task<Shared<ITermSource>> LocalizeResourceManager::ImportTermSourceFromCSV(TermSourceImportParameters inCsvLoadParams)
 {
-    const auto importer = m_factory.CreateTermSourceImporter(std::move(inCsvLoadParams));
+    const auto importer = m_factory.CreateTermSourceImporter(inCsvLoadParams);
+    if (!importer)
+        throw std::logic_error(
+            Format("There is no importer for the import type {}.", int(inCsvLoadParams.import_type)));
     co_return co_await importer->Load();
 }
 
