@@ -150,12 +150,11 @@ std::string MorvekText::withForcedLineBreaks(std::string_view inText) const
             continue;
         }
         if (text[i] == U'<') {
-            // A tag counts for nothing; what stands right behind it always counts, even the next tag's bracket.
+            // A tag counts for nothing, and is never broken.
             const size_t end = std::min(text.find(U'>', i), text.size() - 1);
             result += text.substr(i, end + 1 - i);
-            i = end + 1;
-            if (i >= text.size())
-                break;
+            i = end;
+            continue;
         }
         result += text[i];
         if (++count < m_charCountForForceInsertNewLine)

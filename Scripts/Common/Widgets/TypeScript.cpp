@@ -30,7 +30,7 @@ void TypeScript::onEnable()
     StartRoutine(write());
 }
 
-// The window around the text is still coming.
+// The window around the text is coming or going.
 bool TypeScript::isWindowFading() const
 {
     const GameObject* const parent = GetGameObject().Parent();
@@ -43,14 +43,14 @@ Routine TypeScript::write()
 {
     GameObject* const parent = GetGameObject().Parent();
     const Vec3 scale = GetTransform().LocalScale();
-    while (isWindowFading()) {
-        m_textFild->SetText({});
-        parent->GetTransform().SetLocalScale(Vec3::ZERO);
-        co_yield Routine::Frame();
-    }
-    if (parent)
-        parent->GetTransform().SetLocalScale(scale);
     do {
+        while (isWindowFading()) {
+            m_textFild->SetText({});
+            parent->GetTransform().SetLocalScale(Vec3::ZERO);
+            co_yield Routine::Frame();
+        }
+        if (parent)
+            parent->GetTransform().SetLocalScale(scale);
         m_counter = m_skipFlg ? m_textList.size() : std::min(m_counter + 1, m_textList.size());
         m_textFild->SetText(written(m_counter));
         if (!m_skipFlg)
@@ -85,6 +85,7 @@ void TypeScript::showWayOn()
 
 bool TypeScript::DisplayTextLine()
 {
+    m_textList = Strings::ToCharacters(m_intext);
     if (m_counter >= m_textList.size())
         return false;
     m_counter = m_textList.size();

@@ -34,6 +34,32 @@ TEST(MorvekText, MakesTextsReadyToBeRead)
     EXPECT_NE(text.GetText().find("<size=50%>かたな</size>"), std::string::npos);
 }
 
+TEST(MorvekText, BreaksJapaneseLinesAfterSoManyCharacters)
+{
+    Fixture f;
+    MorvekText& text = f.Read("charCountForForceInsertNewLine=3");
+    for (const auto& [given, shown] :
+         std::map<std::string, std::string> {{"あいうえおか", "あいう\nえおか"},
+                                             {"あいう\nえおか", "あいう\nえおか"},
+                                             {"あ<b><i>いうえ</i></b>", "あ<b><i>いう\nえ</i></b>"},
+                                             {"<b>あい</b>\nうえお", "<b>あい</b>\nうえお"}}) {
+        text.SetText(given);
+        EXPECT_EQ(text.GetText(), shown) << given;
+    }
+}
+
+TEST(MorvekText, AReadingTakesNoRoomInItsLine)
+{
+    Fixture f;
+    MorvekText& text = f.Read("isUseRubyLineSpaceHeightSettings");
+    text.SetText("<ruby=かたな>刀</ruby>と城");
+    const Vec2 withReading = text.PreferredSize();
+    EXPECT_NEAR(withReading.x, 60, 0.01);
+    text.SetText("刀と城\n");
+    EXPECT_NEAR(text.PreferredSize().x, withReading.x, 0.01);
+    EXPECT_NEAR(text.PreferredSize().y, withReading.y, 0.01) << "lines without one are as high";
+}
+
 TEST(MorvekText, RevealsAReadingAtOnce)
 {
     Fixture f;
