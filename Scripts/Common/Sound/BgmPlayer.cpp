@@ -18,6 +18,9 @@ namespace {
 AudioFadeData fadeOut() { return MorvekSoundManager::CreateFadeOutData(); }
 AudioFadeData fadeIn() { return MorvekSoundManager::CreateFadeInData(); }
 
+// Holding a clip keeps it through changes of scene, but not when all bundles are thrown away.
+bool isPresent(const Shared<AudioClip>& inClip) { return inClip && !inClip->IsDestroyed(); }
+
 }
 
 BgmPlayer::BgmPlayer(MorvekSoundManager& inManager) : m_manager(&inManager) { }
@@ -25,102 +28,104 @@ BgmPlayer::~BgmPlayer() = default;
 
 void BgmPlayer::Play(Ref<AudioClip> inAudioClip, AudioFadeData inFade)
 {
-    const AudioStatusType status = m_current ? m_current->CurrentStatus() : AudioStatusType::Ready;
-    if (m_isRequestedIncrementPriority) {
-        incrementPriority();
+    const AudioStatusType status = m_bgmComponent ? m_bgmComponent->CurrentStatus() : AudioStatusType::Ready;
+    if (m_isRequestedIncrementBgmPriority) {
+        incrementBgmPriority();
     } else if (status == AudioStatusType::Ready || status == AudioStatusType::Stopped) {
         inFade = {};
     } else if (status != AudioStatusType::Stopping) {
         // A sound object is called like its clip, which may be gone while it plays.
-        if (m_current->GetGameObject().Name() == inAudioClip->Name())
+        if (m_bgmComponent->GetGameObject().Name() == inAudioClip->Name())
             return;
         Stop(fadeOut(), m_manager->DestroyToken()).Forget();
     }
     const float volume = MorvekSoundManager::getVolume(MorvekSoundManager::SOUND_TYPE_BGM, inAudioClip->Name());
-    m_current = m_manager->play(AudioCategoryType::Bgm, inAudioClip, volume, inFade, true, AudioCategoryBusType::Bus1);
+    m_bgmComponent =
+        m_manager->play(AudioCategoryType::Bgm, inAudioClip, volume, inFade, true, AudioCategoryBusType::Bus1);
 }
 
 Task<> BgmPlayer::Stop(AudioFadeData inFade, CancellationToken inToken)
 {
-    if (m_isRequestedIncrementPriority) {
-        incrementPriority();
+    if (m_isRequestedIncrementBgmPriority) {
+        incrementBgmPriority();
         co_return;
     }
-    if (!m_current || m_current->CurrentStatus() == AudioStatusType::Stopping)
+    if (!m_bgmComponent || m_bgmComponent->CurrentStatus() == AudioStatusType::Stopping)
         co_return;
-    const Ref<SimpleAudioComponent> stopping = m_current;
+    const Ref<SimpleAudioComponent> stopping = m_bgmComponent;
     co_await stopping->Stop(inFade, inToken);
-    if (m_current == stopping || !m_current) { // no other music has begun meanwhile
-        m_current = nullptr;
-        m_sceneClip = nullptr;
-        unloadSecretaryClip();
+    if (m_bgmComponent == stopping || !m_bgmComponent) { // no other music has begun meanwhile
+        m_bgmComponent = nullptr;
+        m_bgmAudioClip = nullptr;
+        unloadSecretaryBgm();
     }
     forgetUnusedClips();
 }
 
 void BgmPlayer::forgetUnusedClips()
 {
-    if (m_isPlayingSecretary)
-        m_sceneClip = nullptr;
+    if (m_isPlayingSecretaryBgm)
+        m_bgmAudioClip = nullptr;
     else
-        unloadSecretaryClip();
+        unloadSecretaryBgm();
 }
 
 Task<> BgmPlayer::Pause(AudioFadeData inFade, CancellationToken inToken)
 {
-    return m_current ? m_current->Pause(inFade, std::move(inToken)) : Task<>();
+    return m_bgmComponent ? m_bgmComponent->Pause(inFade, std::move(inToken)) : Task<>();
 }
 
 Task<> BgmPlayer::Unpause(AudioFadeData inFade, CancellationToken inToken)
 {
-    return m_current ? m_current->Unpause(inFade, std::move(inToken)) : Task<>();
+    return m_bgmComponent ? m_bgmComponent->Unpause(inFade, std::move(inToken)) : Task<>();
 }
 
 void BgmPlayer::SetTime(float inTimeBySec)
 {
-    if (m_current)
-        m_current->SetTime(inTimeBySec);
+    if (m_bgmComponent)
+        m_bgmComponent->SetTime(inTimeBySec);
 }
 
-void BgmPlayer::incrementPriority()
+void BgmPlayer::incrementBgmPriority()
 {
-    m_isRequestedIncrementPriority = false;
-    if (m_current)
-        m_current->Pause(fadeOut(), m_manager->DestroyToken()).Forget();
-    m_stack.push_back(std::exchange(m_current, nullptr));
+    m_isRequestedIncrementBgmPriority = false;
+    if (m_bgmComponent)
+        m_bgmComponent->Pause(fadeOut(), m_manager->DestroyToken()).Forget();
+    m_bgmStack.push_back(std::exchange(m_bgmComponent, nullptr));
 }
 
 void BgmPlayer::DecrementPriority()
 {
-    if (std::exchange(m_isRequestedIncrementPriority, false))
+    if (std::exchange(m_isRequestedIncrementBgmPriority, false))
         return;
-    if (m_current)
-        m_current->Stop(fadeOut(), m_manager->DestroyToken()).Forget();
-    if (m_stack.empty())
+    if (m_bgmComponent)
+        m_bgmComponent->Stop(fadeOut(), m_manager->DestroyToken()).Forget();
+    if (m_bgmStack.empty())
         return;
-    m_current = m_stack.back();
-    m_stack.pop_back();
-    if (m_current)
-        m_current->Unpause(fadeIn(), m_manager->DestroyToken()).Forget();
+    m_bgmComponent = m_bgmStack.back();
+    m_bgmStack.pop_back();
+    if (m_bgmComponent)
+        m_bgmComponent->Unpause(fadeIn(), m_manager->DestroyToken()).Forget();
 }
 
 float BgmPlayer::Volume() const
 {
-    return m_volumeStack.empty() ? m_manager->getCategoryVolumeByLinear(AudioCategoryType::Bgm) : m_volumeStack.front();
+    return m_bgmVolumeStack.empty() ? m_manager->getCategoryVolumeByLinear(AudioCategoryType::Bgm)
+                                    : m_bgmVolumeStack.front();
 }
 
 Task<> BgmPlayer::LowerVolume(float inVolume, CancellationToken inToken)
 {
-    m_volumeStack.push_back(Volume());
+    m_bgmVolumeStack.push_back(Volume());
     return MorvekSoundManager::SetBgmCategoryVolumeWithFade(inVolume, std::move(inToken));
 }
 
 Task<> BgmPlayer::RestoreVolume(CancellationToken inToken)
 {
     float volume = SaveUtill::GetFloat(PlayerPrefsKeyData::BGM_VOLUME, 0);
-    if (!m_volumeStack.empty()) {
-        volume = m_volumeStack.back();
-        m_volumeStack.pop_back();
+    if (!m_bgmVolumeStack.empty()) {
+        volume = m_bgmVolumeStack.back();
+        m_bgmVolumeStack.pop_back();
     }
     const CancellationSource source {inToken, m_manager->DestroyToken()};
     co_await MorvekSoundManager::SetBgmCategoryVolumeWithFade(volume, source.Token());
@@ -132,21 +137,21 @@ Task<> BgmPlayer::LoadAndPlayByScene(std::string inSceneName, bool inWithCrossFa
     const SceneBgmData* const row = table ? table->GetSceneBgmData(inSceneName) : nullptr;
     const PlayerData& player = PlayerData::Current();
     const AudioFadeData fade = inWithCrossFade ? fadeIn() : AudioFadeData();
-    m_isPlayingSecretary = player.secretary_bgm_flg && player.secretary_bgm_id > 0 && row
+    m_isPlayingSecretaryBgm = player.secretary_bgm_flg && player.secretary_bgm_id > 0 && row
         && MorvekSpecifics::IsSecretaryMusicAvailable() && row->CanPlaySecretaryMusic() && !row->IsIgnored();
 
-    if (m_isPlayingSecretary) {
+    if (m_isPlayingSecretaryBgm) {
         co_await playSecretaryMusic(player.secretary_bgm_id, fade, inToken);
     } else if (!row || row->IsIgnored()) {
         replayKeptClip(row);
         co_return;
     } else if (row->ForceStopWhenEnterScene()) {
         Stop({}, m_manager->DestroyToken()).Forget();
-        m_sceneClip = nullptr;
+        m_bgmAudioClip = nullptr;
         co_return;
     } else {
-        m_sceneClip = co_await SoundClips::Load(AssetPathUtil::GetBGMPath(row->BgmId()), inToken);
-        Play(m_sceneClip.Get(), fade);
+        m_bgmAudioClip = co_await SoundClips::Load(AssetPathUtil::GetBGMPath(row->BgmId()), inToken);
+        Play(m_bgmAudioClip.Get(), fade);
     }
     if (inWithCrossFade)
         co_await EndsCancelled(Delay(m_manager->m_fadeDuration, inToken));
@@ -154,34 +159,36 @@ Task<> BgmPlayer::LoadAndPlayByScene(std::string inSceneName, bool inWithCrossFa
 
 Task<> BgmPlayer::playSecretaryMusic(int inSwordId, AudioFadeData inFade, CancellationToken inToken)
 {
-    if (!m_secretaryClip || m_secretaryId != inSwordId) {
-        unloadSecretaryClip();
-        m_secretaryClip = co_await SoundClips::Load(AssetPathUtil::GetSecretaryBGMPath(inSwordId), inToken);
+    if (!isPresent(m_secretaryBgmAudioClip) || m_secretaryId != inSwordId) {
+        unloadSecretaryBgm();
+        m_secretaryBgmAudioClip = co_await SoundClips::Load(AssetPathUtil::GetSecretaryBGMPath(inSwordId), inToken);
         m_secretaryId = inSwordId;
     }
-    Play(m_secretaryClip.Get(), inFade);
+    Play(m_secretaryBgmAudioClip.Get(), inFade);
 }
 
 void BgmPlayer::replayKeptClip(const SceneBgmData* inScene)
 {
     const bool isSecretarys =
         PlayerData::Current().secretary_bgm_id > 0 && (!inScene || inScene->CanPlaySecretaryMusic());
-    if (const Shared<AudioClip> clip = isSecretarys ? m_secretaryClip : m_sceneClip)
+    const Shared<AudioClip> clip = isSecretarys ? m_secretaryBgmAudioClip : m_bgmAudioClip;
+    if (isPresent(clip))
         Play(clip.Get(), {});
 }
 
 Task<> BgmPlayer::LoadAndPlaySecretaryPreview(int inSwordId, CancellationToken inToken)
 {
-    if (m_previewClip)
+    if (m_previewSecretaryBgmAudioClip)
         SoundClips::Unload(AssetPathUtil::GetSecretaryBGMPreviewPath(m_previewId));
-    m_previewClip = co_await SoundClips::Load(AssetPathUtil::GetSecretaryBGMPreviewPath(inSwordId), inToken);
+    m_previewSecretaryBgmAudioClip =
+        co_await SoundClips::Load(AssetPathUtil::GetSecretaryBGMPreviewPath(inSwordId), inToken);
     m_previewId = inSwordId;
-    Play(m_previewClip.Get(), fadeIn());
+    Play(m_previewSecretaryBgmAudioClip.Get(), fadeIn());
 }
 
-void BgmPlayer::unloadSecretaryClip()
+void BgmPlayer::unloadSecretaryBgm()
 {
-    if (std::exchange(m_secretaryClip, nullptr))
+    if (std::exchange(m_secretaryBgmAudioClip, nullptr))
         SoundClips::Unload(AssetPathUtil::GetSecretaryBGMPath(m_secretaryId));
 }
 

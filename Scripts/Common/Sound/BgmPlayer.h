@@ -18,9 +18,9 @@ public:
     void SetTime(float inTimeBySec);
 
     // A level begins with the next start or stop of music after the request.
-    void RequestIncrementPriority() { m_isRequestedIncrementPriority = true; }
+    void RequestIncrementPriority() { m_isRequestedIncrementBgmPriority = true; }
     void DecrementPriority();
-    int PriorityLevel() const { return int(m_stack.size()); }
+    int PriorityLevel() const { return int(m_bgmStack.size()); }
 
     // The volume that the player has set, whatever lowers the music now.
     float Volume() const;
@@ -31,24 +31,24 @@ public:
     Task<> LoadAndPlaySecretaryPreview(int inSwordId, CancellationToken inToken);
 
 private:
-    void incrementPriority();
+    void incrementBgmPriority();
     void forgetUnusedClips();
-    void unloadSecretaryClip();
+    void unloadSecretaryBgm();
     void replayKeptClip(const SceneBgmData* inScene);
     Task<> playSecretaryMusic(int inSwordId, AudioFadeData inFade, CancellationToken inToken);
 
     Ref<MorvekSoundManager> m_manager;
-    Ref<SimpleAudioComponent> m_current;
-    std::vector<Ref<SimpleAudioComponent>> m_stack; // paused, or none where nothing played
-    bool m_isRequestedIncrementPriority = false;
-    std::vector<float> m_volumeStack;
+    Ref<SimpleAudioComponent> m_bgmComponent;
+    std::vector<Ref<SimpleAudioComponent>> m_bgmStack; // paused, or none where nothing played
+    bool m_isRequestedIncrementBgmPriority = false;
+    std::vector<float> m_bgmVolumeStack;
 
     // What the last scenes chose, for scenes without a choice of their own.
-    Shared<AudioClip> m_sceneClip;
-    Shared<AudioClip> m_secretaryClip;
+    Shared<AudioClip> m_bgmAudioClip;
+    Shared<AudioClip> m_secretaryBgmAudioClip;
     int m_secretaryId = 0;
-    bool m_isPlayingSecretary = false;
-    Shared<AudioClip> m_previewClip;
+    bool m_isPlayingSecretaryBgm = false;
+    Shared<AudioClip> m_previewSecretaryBgmAudioClip;
     int m_previewId = 0;
 };
 

@@ -32,7 +32,7 @@ void AbstractAudioComponent::changeStatus(AudioStatusType inStatusType)
 {
     m_currentStatus = inStatusType;
     writeDetail(Format("Status changed : {}", STATUS_NAMES[size_t(inStatusType)]));
-    m_onStatusChanged.Send(inStatusType);
+    m_onStatusChangedSubject.Send(inStatusType);
 }
 
 void AbstractAudioComponent::setCategory(AudioCategoryType inAudioCategoryType,

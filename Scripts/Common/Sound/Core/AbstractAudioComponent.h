@@ -58,7 +58,7 @@ public:
 
     bool IsInitialized() const { return m_isInitialized; } // has played, or was made ready to
     AudioStatusType CurrentStatus() const { return m_currentStatus; }
-    const Observable<AudioStatusType>& OnStatusChangedObservable() const { return m_onStatusChanged; }
+    const Observable<AudioStatusType>& OnStatusChangedObservable() const { return m_onStatusChangedSubject; }
     bool NeedDestroyWhenStopped() const { return m_needDestroyWhenStopped; }
     // Sounds like that source from now on.
     virtual void SetAudioSourceReference(const AudioSource& inReference) = 0;
@@ -102,7 +102,7 @@ private:
     bool m_playOnEnabled = false;
 
     Shared<Data> m_componentData;
-    Subject<AudioStatusType> m_onStatusChanged;
+    Subject<AudioStatusType> m_onStatusChangedSubject;
     AudioStatusType m_currentStatus = AudioStatusType::Ready;
     float m_volume = 0;
     bool m_mute = false;

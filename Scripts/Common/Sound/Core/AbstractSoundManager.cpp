@@ -12,7 +12,30 @@ VIEW(AbstractSoundManager, m_maxMasterVolume, m_maxBgmCategoryVolume, m_maxSeCat
      m_logLevel)
 
 namespace {
+
 constexpr const char* LOG_TAG = "VyrAudioSystem";
+
+// The game's part of the mixer. It is built once and outlives its managers, of which each restart brings a new one.
+struct Buses {
+    Buses()
+    {
+        for (auto& row : byCategory) {
+            row[0] = AudioMixer::AddBus(master);
+            std::generate(row.begin() + 1, row.end(), [&] { return AudioMixer::AddBus(row[0]); });
+        }
+    }
+    AudioMixer::Bus Of(AudioCategoryType inCategory, AudioCategoryBusType inBus = AudioCategoryBusType::Master) const
+    {
+        return byCategory.at(size_t(inCategory)).at(size_t(inBus));
+    }
+
+    AudioMixer::Bus master = AudioMixer::AddBus();
+    std::array<std::array<AudioMixer::Bus, std::size(AUDIO_BUS_NAMES)>, std::size(AUDIO_CATEGORY_NAMES)> byCategory {};
+};
+Static<std::optional<Buses>> s_buses;
+
+const Buses& buses() { return *s_buses ? **s_buses : s_buses->emplace(); }
+
 }
 
 AbstractSoundManager::AbstractSoundManager() = default;
@@ -21,15 +44,14 @@ AbstractSoundManager::~AbstractSoundManager() = default;
 void AbstractSoundManager::awake()
 {
     SingletonMonoBehaviour::awake();
-    const AudioMixer::Bus masterBus = AudioMixer::AddBus();
-    m_master = Make<AudioMixerController>(masterBus, m_maxMasterVolume, AudioMixerController::MINIMUM_DECIBEL);
+    constexpr float LOWEST = AudioMixerController::MINIMUM_DECIBEL;
+    m_masterAudioMixerController = Make<AudioMixerController>(buses().master, m_maxMasterVolume, LOWEST);
     const std::array highest {m_maxBgmCategoryVolume, m_maxSeCategoryVolume, m_maxVoiceCategoryVolume};
-    for (size_t i = 0; i < m_buses.size(); ++i) {
-        m_buses[i][0] = AudioMixer::AddBus(masterBus);
-        for (size_t bus = 1; bus < m_buses[i].size(); ++bus)
-            m_buses[i][bus] = AudioMixer::AddBus(m_buses[i][0]);
-        m_categories[i] = Make<AudioMixerController>(m_buses[i][0], highest[i], AudioMixerController::MINIMUM_DECIBEL);
-    }
+    for (size_t i = 0; i < m_categories.size(); ++i)
+        m_categories[i] = Make<AudioMixerController>(buses().Of(AudioCategoryType(i)), highest[i], LOWEST);
+    // The game before may have ended in the midst of a speech.
+    setBgmDuckingThreshold(0);
+    setSeDuckingThreshold(0);
 }
 
 void AbstractSoundManager::update()
@@ -45,6 +67,13 @@ void AbstractSoundManager::update()
     }
 }
 
+// The buses are the next manager's from now on.
+void AbstractSoundManager::onDestroy()
+{
+    m_masterAudioMixerController->CancelFade();
+    std::ranges::for_each(m_categories, &AudioMixerController::CancelFade);
+}
+
 AudioMixerController& AbstractSoundManager::category(AudioCategoryType inAudioCategoryType) const
 {
     if (size_t(inAudioCategoryType) >= m_categories.size())
@@ -52,10 +81,22 @@ AudioMixerController& AbstractSoundManager::category(AudioCategoryType inAudioCa
     return *m_categories[size_t(inAudioCategoryType)];
 }
 
-float AbstractSoundManager::getMasterVolumeByDecibel() const { return m_master->GetVolumeByDecibel(); }
-float AbstractSoundManager::getActualMasterVolumeByDecibel() const { return m_master->GetActualVolumeByDecibel(); }
-float AbstractSoundManager::getMasterVolumeByLinear() const { return m_master->GetVolumeByLinear(); }
-float AbstractSoundManager::getActualMasterVolumeByLinear() const { return m_master->GetActualVolumeByLinear(); }
+float AbstractSoundManager::getMasterVolumeByDecibel() const
+{
+    return m_masterAudioMixerController->GetVolumeByDecibel();
+}
+float AbstractSoundManager::getActualMasterVolumeByDecibel() const
+{
+    return m_masterAudioMixerController->GetActualVolumeByDecibel();
+}
+float AbstractSoundManager::getMasterVolumeByLinear() const
+{
+    return m_masterAudioMixerController->GetVolumeByLinear();
+}
+float AbstractSoundManager::getActualMasterVolumeByLinear() const
+{
+    return m_masterAudioMixerController->GetActualVolumeByLinear();
+}
 
 float AbstractSoundManager::getCategoryVolumeByDecibel(AudioCategoryType inAudioCategoryType) const
 {
@@ -77,12 +118,12 @@ float AbstractSoundManager::getActualCategoryVolumeByLinear(AudioCategoryType in
 Task<> AbstractSoundManager::setMasterVolumeByDecibel(float inVolumeByDecibel, AudioFadeData inAudioFadeData,
                                                       CancellationToken inToken)
 {
-    return m_master->SetVolumeByDecibel(inVolumeByDecibel, inAudioFadeData, std::move(inToken));
+    return m_masterAudioMixerController->SetVolumeByDecibel(inVolumeByDecibel, inAudioFadeData, std::move(inToken));
 }
 Task<> AbstractSoundManager::setMasterVolumeByLinear(float inVolumeByLinear, AudioFadeData inAudioFadeData,
                                                      CancellationToken inToken)
 {
-    return m_master->SetVolumeByLinear(inVolumeByLinear, inAudioFadeData, std::move(inToken));
+    return m_masterAudioMixerController->SetVolumeByLinear(inVolumeByLinear, inAudioFadeData, std::move(inToken));
 }
 Task<> AbstractSoundManager::setCategoryVolumeByDecibel(AudioCategoryType inAudioCategoryType, float inVolumeByDecibel,
                                                         AudioFadeData inAudioFadeData, CancellationToken inToken)
@@ -95,7 +136,7 @@ Task<> AbstractSoundManager::setCategoryVolumeByLinear(AudioCategoryType inAudio
     return category(inAudioCategoryType).SetVolumeByLinear(inVolumeByLinear, inAudioFadeData, std::move(inToken));
 }
 
-bool AbstractSoundManager::isAllSoundMuted() const { return m_master->IsMuted(); }
+bool AbstractSoundManager::isAllSoundMuted() const { return m_masterAudioMixerController->IsMuted(); }
 
 bool AbstractSoundManager::isCategoryMuted(AudioCategoryType inAudioCategoryType) const
 {
@@ -110,13 +151,13 @@ std::pair<bool, bool> AbstractSoundManager::GetMuteStatus(AudioCategoryType inAu
 void AbstractSoundManager::muteAll() { muteAll({}, DestroyToken()).Forget(); }
 Task<> AbstractSoundManager::muteAll(AudioFadeData inAudioFadeData, CancellationToken inToken)
 {
-    return m_master->Mute(inAudioFadeData, std::move(inToken));
+    return m_masterAudioMixerController->Mute(inAudioFadeData, std::move(inToken));
 }
 
 void AbstractSoundManager::unmuteAll() { unmuteAll({}, DestroyToken()).Forget(); }
 Task<> AbstractSoundManager::unmuteAll(AudioFadeData inAudioFadeData, CancellationToken inToken)
 {
-    return m_master->Unmute(inAudioFadeData, std::move(inToken));
+    return m_masterAudioMixerController->Unmute(inAudioFadeData, std::move(inToken));
 }
 
 void AbstractSoundManager::muteByCategory(AudioCategoryType inAudioCategoryType)
@@ -151,7 +192,7 @@ void AbstractSoundManager::setSeDuckingThreshold(float inThreshold)
 
 void AbstractSoundManager::setDuckingThreshold(AudioCategoryType inAudioCategoryType, float inThreshold)
 {
-    AudioMixer::SetDucking(m_buses.at(size_t(inAudioCategoryType))[0], m_buses[size_t(AudioCategoryType::Voice)][0],
+    AudioMixer::SetDucking(buses().Of(inAudioCategoryType), buses().Of(AudioCategoryType::Voice),
                            std::clamp(inThreshold, AudioMixerController::MINIMUM_DECIBEL, 0.f));
 }
 
@@ -164,8 +205,8 @@ void AbstractSoundManager::RegisterPlayingAudioComponent(AbstractAudioComponent&
 void AbstractSoundManager::SetMixerToAudioSource(AudioSource& ioAudioSource, AudioCategoryType inCategory,
                                                  AudioCategoryBusType inBus) const
 {
-    if (size_t(inCategory) < m_buses.size())
-        ioAudioSource.SetOutput(m_buses[size_t(inCategory)].at(size_t(inBus)));
+    if (size_t(inCategory) < m_categories.size())
+        ioAudioSource.SetOutput(buses().Of(inCategory, inBus));
 }
 
 SimpleAudioComponent* AbstractSoundManager::play(AudioCategoryType inAudioCategoryType, Ref<AudioClip> inAudioClip,

@@ -42,6 +42,7 @@ protected:
     ~AbstractSoundManager() override;
     void awake() override;
     void update() override;
+    void onDestroy() override;
 
     // Levels, as they were asked for and as the mixer has them now.
     float getMasterVolumeByDecibel() const;
@@ -125,8 +126,7 @@ private:
     SoundManagerLogLevelType m_logLevel = SoundManagerLogLevelType::Basic;
 
     JovLogger* m_logger = nullptr;
-    std::array<std::array<int, 9>, 3> m_buses {}; // of the mixer, by category and bus
-    Shared<AudioMixerController> m_master;
+    Shared<AudioMixerController> m_masterAudioMixerController;
     std::array<Shared<AudioMixerController>, 3> m_categories;
     std::vector<Ref<AbstractAudioComponent>> m_playingAudioComponentList;
     bool m_isPaused = false;

@@ -26,6 +26,7 @@ public:
     Task<> SetVolumeByLinear(float inVolumeByLinear, AudioFadeData inFade = {}, CancellationToken inToken = {});
     Task<> Mute(AudioFadeData inFade = {}, CancellationToken inToken = {});
     Task<> Unmute(AudioFadeData inFade = {}, CancellationToken inToken = {});
+    void CancelFade() { ++m_fadeCount; } // the level stays where it is
 
 private:
     Task<> startFade(float inVolumeFrom, float inVolumeTo, AudioFadeData inFade, CancellationToken inToken);

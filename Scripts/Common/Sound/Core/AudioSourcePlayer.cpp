@@ -56,8 +56,10 @@ Task<> Kind::AudioSourcePlayer::SetVolume(float inVolume, AudioFadeData inAudioF
     const int number = ++m_fadeCount;
     AudioFadeData fade = inAudioFadeData.Clone();
     fade.Start(m_source->Volume(), inVolume);
-    while (!fade.IsInstant() && !fade.IsFinished() && !inToken.IsCancelled()) {
+    while (!fade.IsInstant() && !inToken.IsCancelled()) {
         m_source->SetVolume(fade.GetValue());
+        if (fade.IsFinished())
+            break;
         co_await NextFrame();
         if (m_fadeCount != number)
             throw Cancelled();

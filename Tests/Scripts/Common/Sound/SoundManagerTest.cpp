@@ -231,6 +231,41 @@ TEST_F(SoundManagerTest, TheSecretarysMusicTakesThePlaceOfTheScenes)
     m_shelf.TakeReports(); // the sword is in no table here
 }
 
+TEST_F(SoundManagerTest, AClipThatWasThrownAwayIsLoadedAgainOrDoneWithout)
+{
+    start();
+    m_shelf.Load("Japanese");
+    PlayerData& player = PlayerData::Current();
+    enter("Battle");
+    DestroyNow(m_clips.back());
+    enter("Shop");
+    EXPECT_EQ(music(), Names {"swr_bgm_002"});
+
+    player.secretary_bgm_flg = true;
+    player.secretary_bgm_id = 85;
+    enter("Home");
+    DestroyNow(m_clips.back());
+    enter("Home");
+    EXPECT_EQ(music(), Names {"swr_sword_bgm_000085"});
+    m_shelf.TakeReports(); // the sword is in no table here
+}
+
+TEST_F(SoundManagerTest, TheManagerOfTheNextGameTakesOverTheMixer)
+{
+    start();
+    Manager::MuteAll({0.4f, AudioFadeType::Linear}, {}).Forget();
+    Manager::SetSeDuckingThreshold(-40);
+    const AudioMixer::Bus bus = Manager::PlaySe(makeClip("Bell"))->AudioSource()->Output();
+    DestroyNow(&Manager::Instance()->GetGameObject());
+    DestroyNow(m_table);
+
+    start();
+    EXPECT_EQ(Manager::PlaySe(makeClip("Bell", 0.25f))->AudioSource()->Output(), bus);
+    Manager::PlayVoice(makeClip("Oath", 0.25f));
+    pass(0.5);
+    EXPECT_NEAR(level(), 0.5, 0.01) << "neither is muted or pushed back";
+}
+
 TEST_F(SoundManagerTest, MusicGivesWayAndComesBack)
 {
     start();
