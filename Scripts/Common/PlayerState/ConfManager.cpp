@@ -7,13 +7,10 @@
 
 namespace Morvek {
 
-static Static<std::vector<ConfManager::RScene>> s_playScenes;
+static Static<std::vector<PlaySceneData>> s_playScenes;
 static Static<std::vector<int>> s_openSceneIds;
 
-static auto findScene(int inSceneId)
-{
-    return std::ranges::find(*s_playScenes, inSceneId, &ConfManager::RScene::scene_id);
-}
+static auto findScene(int inSceneId) { return std::ranges::find(*s_playScenes, inSceneId, &PlaySceneData::sceneID); }
 
 void ConfManager::SetHomeIndexApi(const HomeIndexApi& inHomeIndexApi)
 {
@@ -24,10 +21,11 @@ void ConfManager::SetHomeIndexApi(const HomeIndexApi& inHomeIndexApi)
 
 void ConfManager::SetHomePlayScenes(const std::vector<RScene>& inScenes)
 {
-    std::ranges::copy(inScenes, std::back_inserter(*s_playScenes));
+    for (const RScene& scene : inScenes)
+        SetHomePlayScene(scene);
 }
 
-void ConfManager::SetHomePlayScene(const RScene& inScene) { s_playScenes->push_back(inScene); }
+void ConfManager::SetHomePlayScene(const RScene& inScene) { s_playScenes->emplace_back().setParams(inScene); }
 
 void ConfManager::SetHomePlayScenes(const JsonValue& inScenes)
 {
@@ -37,16 +35,25 @@ void ConfManager::SetHomePlayScenes(const JsonValue& inScenes)
 void ConfManager::SetHomePlayScene(const JsonValue& inScene)
 {
     if (inScene.Contains("scene_id"))
-        SetHomePlayScene(inScene.To<RScene>());
+        s_playScenes->emplace_back().setParams(inScene);
+}
+
+const std::vector<PlaySceneData>& ConfManager::playScenes() { return *s_playScenes; }
+
+std::vector<int> ConfManager::HomePlaySceneIDs()
+{
+    std::vector<int> sceneIds;
+    std::ranges::transform(*s_playScenes, std::back_inserter(sceneIds), &PlaySceneData::sceneID);
+    return sceneIds;
 }
 
 bool ConfManager::isHomePlayScene() { return !s_playScenes->empty(); }
-int ConfManager::GetHomePlaySceneID() { return s_playScenes->at(0).scene_id; }
+int ConfManager::GetHomePlaySceneID() { return s_playScenes->at(0).sceneID; }
 
 std::vector<int> ConfManager::GetSwordIDs(int inSceneId)
 {
     const auto scene = findScene(inSceneId);
-    return scene == s_playScenes->end() ? std::vector<int>() : scene->sword_id;
+    return scene == s_playScenes->end() ? std::vector<int>() : scene->swordIDs;
 }
 
 void ConfManager::RemoveHomePlaySceneID(int inSceneId)

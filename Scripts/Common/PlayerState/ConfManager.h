@@ -1,10 +1,6 @@
 #pragma once
 
-#include "Scripts/Api/Repository/Records/ControllerSally.h"
-
-namespace Engine {
-class JsonValue;
-}
+#include "Scripts/Common/PlayerState/PlaySceneData.h"
 
 namespace Morvek {
 
@@ -21,6 +17,8 @@ public:
     static void SetHomePlayScene(const RScene& inScene);
     static void SetHomePlayScenes(const JsonValue& inScenes); // as a reply writes them
     static void SetHomePlayScene(const JsonValue& inScene);
+    static const std::vector<PlaySceneData>& playScenes();
+    static std::vector<int> HomePlaySceneIDs();
     static bool isHomePlayScene();
     static int GetHomePlaySceneID(); // throws when none waits
     static std::vector<int> GetSwordIDs(int inSceneId);

@@ -15,15 +15,9 @@ template<class Record>
 void setInfo(const Record& inParty)
 {
     PartyStatusData party;
-    party.PartyNo = inParty.party_no;
-    party.Status = inParty.status;
-    party.PartyName = inParty.party_name;
-    party.finishedAt = ParseDateTime(inParty.finished_at);
-    for (const auto& [slotNo, slot] : inParty.slot) {
-        if (slotNo >= 1)
-            party.slot[slotNo] = slot.serial_id.value_or(0);
-    }
-    (*s_parties)[party.PartyNo] = std::move(party);
+    party.SetPartyParam(inParty);
+    party.SetPartySlot(inParty.slot);
+    s_parties->Set(party.PartyNo, party);
 }
 
 }
@@ -54,7 +48,9 @@ void ConfPartyStatusDataManager::UpdatePartyInfo(const JsonValue& inParties, int
     const std::string name = std::to_string(inIndex);
     if (!inParties.Contains(name))
         throw std::out_of_range(Format("There is no party {}", name));
-    setInfo(inParties[name].To<RParty>());
+    PartyStatusData party;
+    party.SetParams(inParties[name]);
+    s_parties->Set(party.PartyNo, party);
 }
 
 const PartyStatusData* ConfPartyStatusDataManager::GetPartyData(int inPartyNo) { return s_parties->Find(inPartyNo); }

@@ -45,22 +45,28 @@ ConquestSituationManager::ConquestPartyData::ConquestPartyData(int inPartyId, in
     Update();
 }
 
+ConquestSituationManager::ConquestPartyData::ConquestPartyData(int inPartyId, int inFieldId,
+                                                               std::string_view inFinishedAt)
+    : ConquestPartyData(inPartyId, inFieldId, ReadFinishTime(inFinishedAt))
+{
+}
+
 void ConquestSituationManager::ConquestPartyData::Update()
 {
     if (Status != PartyStatusType::Unreleased && FinishedAt)
         RemainingTime = std::max(*FinishedAt - ApptimeManager::Instance()->Now(), milliseconds(0));
 }
 
-bool ConquestSituationManager::ConquestPartyData::IsCompleted() const
+bool ConquestSituationManager::predicateOfCompleted(const ConquestPartyData& inParty)
 {
-    return Status == PartyStatusType::InConquest && RemainingTime == milliseconds(0);
+    return inParty.Status == PartyStatusType::InConquest && inParty.RemainingTime == milliseconds(0);
 }
 
 void ConquestSituationManager::SetData(const OrderedMap<int, HomeIndexApi::RSituation::RConquest>& inConquest)
 {
     s_parties->Clear();
     for (const auto& [partyId, conquest] : inConquest)
-        s_parties->Set(partyId, {partyId, conquest.field_id, ReadFinishTime(conquest.finished_at)});
+        s_parties->Set(partyId, {partyId, conquest.field_id, conquest.finished_at});
 }
 
 void ConquestSituationManager::SetData(const OrderedMap<int, ControllerConquest::RSummary>& inSummary)
@@ -74,7 +80,7 @@ void ConquestSituationManager::Complete(int inPartyNo) { s_parties->Get(inPartyN
 Task<> ConquestSituationManager::ProcessComplete(CancellationToken inToken)
 {
     const auto finished =
-        std::ranges::find_if(*s_parties, [](const auto& party) { return party.second.IsCompleted(); });
+        std::ranges::find_if(*s_parties, [](const auto& party) { return predicateOfCompleted(party.second); });
     if (finished == s_parties->end())
         co_return;
     const int partyNo = finished->first;
@@ -95,7 +101,7 @@ Task<> ConquestSituationManager::ProcessComplete(CancellationToken inToken)
 
 int ConquestSituationManager::GetCompletePartyCount()
 {
-    return int(std::ranges::count_if(*s_parties, [](const auto& party) { return party.second.IsCompleted(); }));
+    return int(std::ranges::count_if(*s_parties, [](const auto& party) { return predicateOfCompleted(party.second); }));
 }
 
 const ConquestSituationManager::ConquestPartyData* ConquestSituationManager::GetSlotData(int inPartyId)

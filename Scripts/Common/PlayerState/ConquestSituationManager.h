@@ -13,9 +13,9 @@ public:
     class ConquestPartyData {
     public:
         ConquestPartyData(int inPartyId, int inFieldId, std::optional<DateTime> inFinishedAt);
+        ConquestPartyData(int inPartyId, int inFieldId, std::string_view inFinishedAt); // empty for none
         void Update();
         void Complete() { Status = PartyStatusType::Waiting; }
-        bool IsCompleted() const;
 
         PartyStatusType Status;
         std::string FieldName; // of the era and of the field
@@ -33,6 +33,7 @@ public:
     // Brings the first party home whose time has passed, if any: the server is asked, and the result shown.
     static Task<> ProcessComplete(CancellationToken inToken);
 
+    static bool predicateOfCompleted(const ConquestPartyData& inParty); // still away, and its time has passed
     static bool ExistCompletedParty() { return GetCompletePartyCount() > 0; }
     static int GetCompletePartyCount();
     static const ConquestPartyData* GetSlotData(int inPartyId); // none for a party that is at home

@@ -70,9 +70,11 @@ Task<> DutySituationManager::StartAdv(CancellationToken inToken)
     const DutyCompleteApi reply = co_await DutyApiRepository::Complete(inToken);
     if (reply.sword.IsEmpty())
         co_return;
-    co_await MorvekSceneManager::Instance()->Fade(SceneFadeType::OutToLoading, inToken,
-                                                  MorvekSceneManager::FADE_SPEED_NORMAL);
+    const Ref<MorvekSceneManager> scenes = MorvekSceneManager::Instance();
+    co_await scenes->Fade(SceneFadeType::OutToLoading, inToken, MorvekSceneManager::FADE_SPEED_NORMAL);
     co_await loadRewardItemIcons(reply.reward, inToken);
+    // The scroll begins in the dark, whatever was shown while the icons came.
+    co_await scenes->Fade(SceneFadeType::OutToLoading, inToken, MorvekSceneManager::FADE_SPEED_NORMAL);
     co_await ScrollEffectAnimation::Play(
         Make<ScrollEffectAnimationArguments>(ScrollEffectConstants::AnimationType::Duty,
                                              ScrollEffectConstants::SituationType::Finish),

@@ -6,17 +6,27 @@
 
 namespace Morvek {
 
-EquipItemData::EquipItemData(const REquip& inEquip) : equipID(inEquip.equip_id), serialID(inEquip.serial_id)
+EquipItemData::EquipItemData(const REquip& inEquip)
 {
-    loadMasterData();
+    setParams(inEquip);
     remainingSoldier = inEquip.soldier;
 }
 
-EquipItemData::EquipItemData(const JsonValue& inEquip) : EquipItemData(inEquip.To<REquip>())
+EquipItemData::EquipItemData(const JsonValue& inEquip)
 {
+    setParams(inEquip);
     slotNo = inEquip["slot_no"].Int();
     remainingSoldier = inEquip["soldier"].Int(soldier);
 }
+
+void EquipItemData::setParams(const REquip& inEquip)
+{
+    equipID = inEquip.equip_id;
+    serialID = inEquip.serial_id;
+    loadMasterData();
+}
+
+void EquipItemData::setParams(const JsonValue& inEquip) { setParams(inEquip.To<REquip>()); }
 
 bool EquipItemData::isHorse() const { return type == EquipmentData::HORSE_TYPE; }
 
@@ -35,7 +45,7 @@ void EquipItemData::loadMasterData()
     back = master->Back;
     scout = master->Scout;
     hide = master->Hide;
-    soldier = master->Soldier;
+    remainingSoldier = soldier = master->Soldier;
     disposeCharcoal = master->DisposeCharcoal;
     disposeSteel = master->DisposeSteel;
     disposeCoolant = master->DisposeCoolant;

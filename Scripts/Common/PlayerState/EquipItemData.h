@@ -16,6 +16,10 @@ public:
     explicit EquipItemData(const REquip& inEquip);
     explicit EquipItemData(const JsonValue& inEquip); // this one knows its slot
 
+    // Which piece it is, at full strength.
+    void setParams(const REquip& inEquip);
+    void setParams(const JsonValue& inEquip);
+
     bool isHorse() const;
     void setSoldier(int inSoldier) { remainingSoldier = inSoldier; }
 

@@ -17,7 +17,7 @@ ForgeSituationManager::ForgeSlotData::ForgeSlotData(SlotStatusType inStatus, std
 
 void ForgeSituationManager::ForgeSlotData::Update()
 {
-    if (Status != SlotStatusType::InUsing || IsFinished || !FinishedAt)
+    if (Status < SlotStatusType::InUsing || IsFinished || !FinishedAt)
         return;
     RemainingTime = *FinishedAt - ApptimeManager::Instance()->Now();
     IsFinished = RemainingTime < std::chrono::milliseconds(0);

@@ -2,7 +2,7 @@
 
 namespace Morvek {
 
-VIEW(GetFoxText, m_eventEP)
+VIEW(GetFoxText, EventEP)
 
 bool GetFoxText::InfoCheck(const std::vector<QuestMap::Info>& inInfo)
 {
@@ -40,7 +40,7 @@ std::string GetFoxText::CheckFolderPath(std::string_view inFileName) const
         return EP_6_4;
     if (inFileName.contains("ep_"))
         return Format("swr_{}", inFileName.substr(0, inFileName.rfind('_')));
-    return inFileName.contains("ev_") ? m_eventEP : "";
+    return inFileName.contains("ev_") ? EventEP : "";
 }
 
 }

@@ -20,8 +20,7 @@ public:
     std::string ReturnEventFolderPath(const std::vector<RInfoForSituation>& inInfo) const;
     std::string CheckFolderPath(std::string_view inFileName) const;
 
-private:
-    std::string m_eventEP = "EventFox"; // the folder of events
+    std::string EventEP = "EventFox"; // the folder of events
 };
 
 }

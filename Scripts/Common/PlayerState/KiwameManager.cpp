@@ -5,6 +5,7 @@
 #include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/PlayerState/ApptimeManager.h"
 #include "Scripts/Common/PlayerState/ItemData.h"
+#include "Scripts/Common/PlayerState/UserItemDataManager.h"
 #include "Scripts/Common/Popups/GoToShopPopup.h"
 #include "Scripts/Common/Popups/ItemUsePopup.h"
 #include "Scripts/Common/Popups/ScrollEffectAnimation.h"
@@ -24,17 +25,23 @@ struct State {
 };
 Static<State> s_journey;
 
+namespace Words = LocalizationKeys::COMMON::TEXT;
+
+Task<> openGoToShopPopup(CancellationToken inToken)
+{
+    const std::string text = Format(LocalizationKeys::SCENE::CONQUEST::POPUP_SHOP_OPEN,
+                                    UserItemDataManager::GetItem(ItemData::ID_RECALL).ItemName());
+    return GoToShopPopup::Open(Make<GoToShopPopupArguments>(Words::USEFUL_TOOL_NOT_ENOUGH, text,
+                                                            ShopCategoryType::Normal, NormalShopCategoryType::Order),
+                               std::move(inToken));
+}
+
 Task<> offerReturn(int inSwordSerialId, KiwameManager::Callback inOnPreCallback,
                    KiwameManager::Callback inOnCompleteCallBack, CancellationToken inToken)
 {
-    namespace Words = LocalizationKeys::COMMON::TEXT;
     const ItemIconAmountData item(ItemData::ID_RECALL, 1, false);
     if (!item.BeforeAfterAmountData.IsEnough) {
-        co_await GoToShopPopup::Open(
-            Make<GoToShopPopupArguments>(Words::USEFUL_TOOL_NOT_ENOUGH,
-                                         Format(LocalizationKeys::SCENE::CONQUEST::POPUP_SHOP_OPEN, item.Name),
-                                         ShopCategoryType::Normal, NormalShopCategoryType::Order),
-            inToken);
+        co_await openGoToShopPopup(inToken);
         co_return;
     }
     const auto question = Make<ItemUsePopup::Argumets>(

@@ -1,5 +1,7 @@
 #include "Scripts/Common/PlayerState/PartyStatusData.h"
 
+#include "Engine/Data/JsonValue.h"
+#include "Scripts/Api/Repository/Records/RParty.h"
 #include "Scripts/Common/PlayerState/ApptimeManager.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/PlayerState/SwordPartyData.h"
@@ -8,6 +10,14 @@
 namespace Morvek {
 
 using namespace std::chrono;
+
+void PartyStatusData::SetParams(const JsonValue& inParty)
+{
+    RParty party = inParty.To<RParty>();
+    party.status = inParty["status"].Int(Status);
+    SetPartyParam(party);
+    SetPartySlot(party.slot);
+}
 
 milliseconds PartyStatusData::RemainingTime() const
 {

@@ -10,6 +10,26 @@ namespace Morvek {
 // One party as the sortie screens know it.
 class PartyStatusData {
 public:
+    // From either record of a party, and from its slots.
+    template<class Party>
+    void SetPartyParam(const Party& inParty)
+    {
+        PartyNo = inParty.party_no;
+        Status = inParty.status;
+        PartyName = inParty.party_name;
+        if (!inParty.finished_at.empty())
+            finishedAt = ParseDateTime(inParty.finished_at);
+    }
+    template<class Slot>
+    void SetPartySlot(const OrderedMap<int, Slot>& inSlots)
+    {
+        for (const auto& [slotNo, record] : inSlots) {
+            if (slotNo >= 1)
+                slot[slotNo] = record.serial_id.value_or(0);
+        }
+    }
+    void SetParams(const JsonValue& inParty); // both; without a status the old one stays
+
     bool CheckIsNotOpen() const { return Status == int(PartyStatusType::Unreleased); }
     bool CheckIsWaiting() const { return Status == int(PartyStatusType::Waiting); }
     bool CheckIsConquest() const { return Status == int(PartyStatusType::InConquest); }

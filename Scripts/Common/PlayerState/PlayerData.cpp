@@ -72,8 +72,10 @@ void PlayerData::SetCostume(const OrderedMap<int, RCostume>& inCostumes)
 {
     const bool isSeriousDamage = SwordData::GetInjury(secretary_hp, secretary_hp_max) > SwordData::MINOR_INJURY;
     CostumeDic.Clear();
-    for (const auto& [type, costume] : inCostumes)
-        CostumeDic[type] = {costume.type, costume.change_flg, costume.asset_path_name, isSeriousDamage};
+    for (const auto& [type, costume] : inCostumes) {
+        CostumeSettingData& setting = CostumeDic[type] = CostumeSettingData(costume);
+        setting.SetSeriousDamageFlg(isSeriousDamage);
+    }
 }
 
 std::string PlayerData::GetClothesAssetPathName() const

@@ -171,7 +171,7 @@ public:
 private:
     void setFurniture(const Morvek::LoginStartApi& inLoginStartApi);
     void setHomeNews(std::vector<RNews> inNews);
-    void setRaidFlags(const HomeIndexApi& inHomeIndexApi);
+    void SetRaidFlags(const HomeIndexApi& inHomeIndexApi);
     void setKneelData();
 
     std::optional<Subject<>> m_onPurchaseSubject;

@@ -99,8 +99,8 @@ void PlayerData::SetHomeStartUpApi(const HomeStartUpApi& inHomeStartUpApi)
     if (!inHomeStartUpApi.level_up_text.empty())
         SaveUtill::SetString(PlayerPrefsKeyData::HOME_USER_LEVEL_UP_POPUP_TEXT,
                              LocalizeStringUtil::ReplaceNewLine(inHomeStartUpApi.level_up_text));
-    if (inHomeStartUpApi.evolution)
-        KiwameManager::SetInfo(*inHomeStartUpApi.evolution);
+    // A reply that tells of no journey says that nobody is away.
+    KiwameManager::SetInfo(inHomeStartUpApi.evolution ? *inHomeStartUpApi.evolution : HomeStartUpApi::REvolution());
     IsWelcomeBack = inHomeStartUpApi.is_welcome_back;
 }
 
@@ -112,7 +112,7 @@ void PlayerData::SetHomeIndexApi(const HomeIndexApi& inHomeIndexApi)
     MissionCount = inHomeIndexApi.badge_count->mission_achieved;
     IsAutoFatigueRecover = inHomeIndexApi.is_auto_fatigue_recover;
     if (inHomeIndexApi.raid)
-        setRaidFlags(inHomeIndexApi);
+        SetRaidFlags(inHomeIndexApi);
     SwordPartyData->UpdateData(inHomeIndexApi.party, {});
 }
 
@@ -132,7 +132,7 @@ void PlayerData::setHomeNews(std::vector<RNews> inNews)
     NewsList = std::move(inNews);
 }
 
-void PlayerData::setRaidFlags(const HomeIndexApi& inHomeIndexApi)
+void PlayerData::SetRaidFlags(const HomeIndexApi& inHomeIndexApi)
 {
     const HomeIndexApi::RRaid& raid = *inHomeIndexApi.raid;
     IsRaidSelkaranLock = raid.is_selkaran_lock;

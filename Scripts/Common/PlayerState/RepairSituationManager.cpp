@@ -24,7 +24,7 @@ RepairSituationManager::RepairSlotData::RepairSlotData(SlotStatusType inStatus, 
 
 void RepairSituationManager::RepairSlotData::Update()
 {
-    if (Status != SlotStatusType::InUsing || IsFinished || !FinishedAt)
+    if (Status < SlotStatusType::InUsing || IsFinished || !FinishedAt)
         return;
     RemainingTime = std::max(*FinishedAt - ApptimeManager::Instance()->Now(), milliseconds(0));
     IsFinished = RemainingTime == milliseconds(0);

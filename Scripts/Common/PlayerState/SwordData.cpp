@@ -22,12 +22,6 @@ std::optional<milliseconds> passedSince(std::string_view inTime)
     return time ? std::optional(ApptimeManager::Instance()->Now() - *time) : std::nullopt;
 }
 
-bool isBurnoutRecovered(const SwordData::Fatigue& inFatigue)
-{
-    return SwordData::CanBurnoutRecovery(inFatigue.partyStatus)
-        && passedSince(inFatigue.burnoutRecoveryAt).value_or(milliseconds(-1)) >= milliseconds(0);
-}
-
 }
 
 bool SwordData::CheckSwordUnavailable(SwordStatusEnum inStatus)
@@ -85,6 +79,12 @@ bool SwordData::CanFatigueOrBurnoutRecovery(const Fatigue& inFatigue)
     return CanFatigueRecovery(inFatigue) || CanBurnoutRecovery(inFatigue.partyStatus);
 }
 
+bool SwordData::isBurnoutRecovered(const Fatigue& inFatigue)
+{
+    return CanBurnoutRecovery(inFatigue.partyStatus)
+        && passedSince(inFatigue.burnoutRecoveryAt).value_or(milliseconds(-1)) >= milliseconds(0);
+}
+
 bool SwordData::IsBurnout(const Fatigue& inFatigue)
 {
     return inFatigue.burnoutStatus == BURNOUT_STATUS_BURNOUT && !isBurnoutRecovered(inFatigue);
@@ -107,12 +107,12 @@ SwordData::FatigueType SwordData::GetFatigueType(const Fatigue& inFatigue)
         return FatigueType::Burnout;
     if (inFatigue.burnoutStatus != BURNOUT_STATUS_NONE && inFatigue.burnoutStatus != BURNOUT_STATUS_BEFORE)
         return FatigueType::Normal;
-    const FatigueType type = GetFatigueType(GetFatigueRecover(inFatigue));
+    const FatigueType type = getFatigueType(GetFatigueRecover(inFatigue));
     const bool isBefore = type == FatigueType::Red && inFatigue.burnoutStatus == BURNOUT_STATUS_BEFORE;
     return isBefore ? FatigueType::BurnoutBefore : type;
 }
 
-SwordData::FatigueType SwordData::GetFatigueType(int inFatigue)
+SwordData::FatigueType SwordData::getFatigueType(int inFatigue)
 {
     if (inFatigue <= FATIGUE_RED)
         return FatigueType::Red;

@@ -71,10 +71,11 @@ public:
     static bool CanFatigueRecovery(const Fatigue& inFatigue);
     static bool CanBurnoutRecovery(int inPartyStatus);
     static bool CanFatigueOrBurnoutRecovery(const Fatigue& inFatigue);
+    static bool isBurnoutRecovered(const Fatigue& inFatigue); // the time of its recovery has come
     static bool IsBurnout(const Fatigue& inFatigue);
     static int GetFatigueRecover(const Fatigue& inFatigue); // the fatigue now
     static FatigueType GetFatigueType(const Fatigue& inFatigue);
-    static FatigueType GetFatigueType(int inFatigue);
+    static FatigueType getFatigueType(int inFatigue); // by the value alone
     static const std::string& GetFatigueTypeText(FatigueType inType);
     static float GetFatigueFill(int inFatigue) { return float(inFatigue) / 100; }
     static std::string GetFatigueRatioText(int inFatigue);

@@ -85,6 +85,20 @@ void SwordInfo::setParams(const RSwordAndEquip& inSword)
     FalroExp = inSword.falro_exp;
 }
 
+void SwordInfo::setParams(const JsonValue& inSword)
+{
+    RSwordAndEquip sword = inSword.To<RSwordAndEquip>();
+    sword.horse_serial_id = sword.horse_serial_id.value_or(horseSerialID);
+    sword.item_id = sword.item_id.value_or(equipItemID);
+    sword.artifact_serial_id1 = sword.artifact_serial_id1.value_or(ArtifactSerialId1);
+    sword.artifact_serial_id2 = sword.artifact_serial_id2.value_or(ArtifactSerialId2);
+    sword.falro_level = inSword["falro_level"].Int(FalroLevel);
+    sword.falro_exp = inSword["falro_exp"].Int(FalroExp);
+    if (inSword["is_get_artifact_usage_score"].IsNull())
+        sword.is_get_artifact_usage_score = IsGetArtifactUsageScore;
+    setParams(sword);
+}
+
 void SwordInfo::SetParamsRankUp(const RSwordAndEquip& inSword)
 {
     setParams(inSword);

@@ -20,6 +20,8 @@ public:
     explicit SwordInfo(const SwordBaseData& inSword);
 
     void setParams(const RSwordAndEquip& inSword);
+    // The same. Where it is silent on horse, amulet, artifacts or falro, they stay as they are.
+    void setParams(const JsonValue& inSword);
     void SetParamsRankUp(const RSwordAndEquip& inSword);               // its rarity has changed too
     void UpdateRecoverPopupData(const JsonValue& inSword);             // only what an item can recover
     Shared<SwordInfo> Clone() const { return Make<SwordInfo>(*this); } // with the same equipment
@@ -60,7 +62,7 @@ public:
     int FalroLevel = 0, FalroExp = 0;
     uint64_t SpecialVoiceStatus = 0;
 
-    std::array<int, SwordData::MAX_EQUIP_SLOT_COUNT> equipSerialIDs {};
+    std::array<int, SwordData::MAX_EQUIP_SLOT_COUNT> equipSerialIDs {}; // slot 1 is the first
     int horseSerialID = 0;
     int equipItemID = 0;                       // the amulet
     const ConsumableMaster* equipItem() const; // none without one

@@ -27,6 +27,12 @@ std::unordered_map<int, Shared<T>> bySerialId(const std::vector<Shared<T>>& inLi
     return items;
 }
 
+// The base id of the sword that has used the artifact most, and its score. The server lists that one first.
+std::pair<int, int> getSwordUsageScore(const RArtifact& inArtifact)
+{
+    return inArtifact.usage_score.IsEmpty() ? std::pair(0, 0) : inArtifact.usage_score.First();
+}
+
 void mergeBattleEquipment(std::vector<Shared<EquipBaseData>>& ioList, std::optional<int> inSerialId, int inEquipId,
                           int inSoldier)
 {
@@ -57,7 +63,7 @@ void SwordPartyData::UpdateData(const OrderedMap<int, RParty>& inPartyApiDic,
         for (const SwordPtr& sword : SwordList)
             setupSwordPartyData(*sword);
     }
-    mergeSwords(inSwordApiDic);
+    setupSwordData(inSwordApiDic);
     setupEquipmentData(inEquipApiDic, false, true);
     if (!inSkipAddToGlobalSwordData) {
         if (inCanClearData || !inSwordApiDic.IsEmpty())
@@ -194,7 +200,7 @@ void SwordPartyData::setupArtifactData(const OrderedMap<int, RArtifact>& inArtif
                                        const OrderedMap<int, RSwordAndEquip>& inSwords)
 {
     for (const auto& [serialId, record] : inArtifacts) {
-        const auto [swordBaseId, score] = record.usage_score.IsEmpty() ? std::pair(0, 0) : record.usage_score.First();
+        const auto [swordBaseId, score] = getSwordUsageScore(record);
         const RSwordAndEquip* const wearer = inSwords.Find(record.equip_sword_serial_id);
         if (Shared<ArtifactData>* const artifact = m_artifactDic.Find(serialId))
             (*artifact)->Update(record, wearer, swordBaseId, score);
@@ -216,7 +222,7 @@ void SwordPartyData::setupSwordPartyData(SwordBaseData& inSword) const
 }
 
 template<class Source>
-void SwordPartyData::mergeSwords(const OrderedMap<int, Source>& inSources)
+void SwordPartyData::setupSwordData(const OrderedMap<int, Source>& inSources)
 {
     auto known = bySerialId(SwordList);
     for (const auto& [key, source] : inSources) {
@@ -232,7 +238,7 @@ void SwordPartyData::mergeSwords(const OrderedMap<int, Source>& inSources)
 template<class Slot>
 void SwordPartyData::mergeBattleSlots(const OrderedMap<int, Slot>& inSlots)
 {
-    mergeSwords(inSlots);
+    setupSwordData(inSlots);
     for (const auto& [slotNo, slot] : inSlots) {
         mergeBattleEquipment(EquipList, slot.equip_serial_id1, slot.equip_id1, slot.soldier1);
         mergeBattleEquipment(EquipList, slot.equip_serial_id2, slot.equip_id2, slot.soldier2);

@@ -65,7 +65,7 @@ private:
                            const OrderedMap<int, RSwordAndEquip>& inSwords);
     void setupSwordPartyData(SwordBaseData& inSword) const;
     template<class Source>
-    void mergeSwords(const OrderedMap<int, Source>& inSources);
+    void setupSwordData(const OrderedMap<int, Source>& inSources);
     template<class Slot>
     void mergeBattleSlots(const OrderedMap<int, Slot>& inSlots);
 

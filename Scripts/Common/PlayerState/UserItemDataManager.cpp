@@ -7,17 +7,24 @@
 
 namespace Morvek {
 
-static Static<OrderedMap<int, UserItemData>> s_items;
+static Static<OrderedMap<int, UserItemData>> s_itemDic;
+
+// What the tables don't know is not kept.
+static void hold(const UserItemData& inItem)
+{
+    if (inItem.Master())
+        (*s_itemDic)[inItem.ItemId] = inItem;
+}
 
 UserItemData UserItemDataManager::GetItem(int inItemId)
 {
-    const UserItemData* const item = s_items->Find(inItemId);
+    const UserItemData* const item = s_itemDic->Find(inItemId);
     return item ? *item : UserItemData(inItemId);
 }
 
 int UserItemDataManager::GetItemNum(int inItemId)
 {
-    const UserItemData* const item = s_items->Find(inItemId);
+    const UserItemData* const item = s_itemDic->Find(inItemId);
     return item ? item->Num : 0;
 }
 
@@ -29,9 +36,8 @@ bool UserItemDataManager::CheckHasItemByType(int inType)
 std::vector<UserItemData> UserItemDataManager::GetTypeItem(int inType)
 {
     std::vector<UserItemData> items;
-    for (const auto& [itemId, item] : *s_items) {
-        const ConsumableMaster* const master = item.Master();
-        if (master && master->Type == inType)
+    for (const auto& [itemId, item] : *s_itemDic) {
+        if (item.ItemType() == inType)
             items.push_back(item);
     }
     return items;
@@ -39,12 +45,11 @@ std::vector<UserItemData> UserItemDataManager::GetTypeItem(int inType)
 
 void UserItemDataManager::SetItemNum(int inItemId, int inNum)
 {
-    if (UserItemData* const held = s_items->Find(inItemId))
+    if (UserItemData* const held = s_itemDic->Find(inItemId))
         return held->SetNum(inNum);
     UserItemData item(inItemId);
     item.SetNum(inNum);
-    if (item.Master())
-        (*s_items)[inItemId] = item;
+    hold(item);
 }
 
 void UserItemDataManager::SetBaseItemNum(int inItemId, int inNum)
@@ -76,13 +81,16 @@ void UserItemDataManager::SetItemsNums(const OrderedMap<int, RSupplyItem>& inIte
 void UserItemDataManager::SetItemInfo(const JsonValue& inItems)
 {
     Clear();
-    for (const auto& [key, item] : inItems.Entries())
-        SetItemNum(item["consumable_id"].Int(), item["num"].Int());
+    for (const auto& [key, record] : inItems.Entries()) {
+        UserItemData item(record["consumable_id"].Int());
+        item.SetParams(record);
+        hold(item);
+    }
 }
 
 void UserItemDataManager::AddItem(int inItemId, int inNum)
 {
-    if (UserItemData* const held = s_items->Find(inItemId))
+    if (UserItemData* const held = s_itemDic->Find(inItemId))
         held->AddNum(inNum);
     else
         SetItemNum(inItemId, inNum);
@@ -90,11 +98,11 @@ void UserItemDataManager::AddItem(int inItemId, int inNum)
 
 void UserItemDataManager::ReduceItemNum(int inItemId, int inNum)
 {
-    if (UserItemData* const held = s_items->Find(inItemId))
+    if (UserItemData* const held = s_itemDic->Find(inItemId))
         return held->ReduceNum(inNum);
     throw std::out_of_range(Format("The player has no item {}", inItemId));
 }
 
-void UserItemDataManager::Clear() { s_items->Clear(); }
+void UserItemDataManager::Clear() { s_itemDic->Clear(); }
 
 }

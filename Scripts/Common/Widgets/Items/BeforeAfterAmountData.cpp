@@ -5,17 +5,8 @@
 #include "Scripts/Common/PlayerState/ItemType.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/PlayerState/UserItemDataManager.h"
-#include "Scripts/MasterData/MasterTable/ConsumableMasterTable.h"
 
 namespace Morvek {
-
-namespace {
-std::string consumableName(int inItemId)
-{
-    const ConsumableMaster* const master = UserItemDataManager::GetItem(inItemId).Master();
-    return master ? std::string(master->Name) : std::string();
-}
-}
 
 BeforeAfterAmountData::BeforeAfterAmountData(int inBefore, int inCost, bool inIsPlus, std::string inUnit)
     : Before(inBefore), After(std::max(inIsPlus ? inBefore + inCost : inBefore - inCost, 0)), Cost(inCost),
@@ -25,7 +16,7 @@ BeforeAfterAmountData::BeforeAfterAmountData(int inBefore, int inCost, bool inIs
 }
 
 ItemIconAmountData::ItemIconAmountData(int inItemId, int inCost, bool inIsPlus)
-    : Id(inItemId), Type(ItemType::CONSUMABLES), Name(consumableName(inItemId)),
+    : Id(inItemId), Type(ItemType::CONSUMABLES), Name(UserItemDataManager::GetItem(inItemId).ItemName()),
       BeforeAfterAmountData(UserItemDataManager::GetItemNum(inItemId), inCost, inIsPlus, {})
 {
 }

@@ -6,7 +6,6 @@
 #include "Scripts/Common/PlayerState/ItemType.h"
 #include "Scripts/Common/PlayerState/UserItemDataManager.h"
 #include "Scripts/Common/Widgets/Buttons/MorvekNormalButton.h"
-#include "Scripts/MasterData/MasterTable/ConsumableMasterTable.h"
 
 namespace Morvek {
 
@@ -19,14 +18,6 @@ namespace {
 Ref<Sprite> iconOf(int inItemId)
 {
     return CommonItemManager::Instance()->GetItemSprite(inItemId, ItemType::CONSUMABLES, SizeCategory::L);
-}
-
-// An item that the tables don't know has no texts.
-template<class Text>
-std::string textOf(const UserItemData& inItem, Text ConsumableMaster::* inText)
-{
-    const ConsumableMaster* const master = inItem.Master();
-    return master ? std::string(master->*inText) : std::string();
 }
 
 }
@@ -52,18 +43,14 @@ ItemIconHorizontalData::ItemIconHorizontalData(int inItemId, int inCost, bool in
 }
 
 int ItemIconHorizontalData::UserAmount() const { return UserItemDataManager::GetItemNum(Id()); }
-std::string ItemIconHorizontalData::Name() const { return textOf(m_itemData, &ConsumableMaster::Name); }
+std::string ItemIconHorizontalData::Name() const { return m_itemData.ItemName(); }
 
 std::string ItemIconHorizontalData::Description() const
 {
-    return textOf(m_itemData,
-                  m_isShortDescription ? &ConsumableMaster::ShortDescription : &ConsumableMaster::Description);
+    return m_isShortDescription ? m_itemData.ShortDescription() : m_itemData.Description();
 }
 
-std::string ItemIconHorizontalData::LimitDescription() const
-{
-    return textOf(m_itemData, &ConsumableMaster::LimitDescription);
-}
+std::string ItemIconHorizontalData::LimitDescription() const { return m_itemData.LimitDescription(); }
 
 void ItemIconHorizontalData::UpdateBeforeAfterAmountData()
 {

@@ -1,9 +1,11 @@
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Engine/Data/Json.h"
+#include "Engine/Data/JsonValue.h"
 #include "Scripts/Api/Repository/Records/HomeApi.h"
 #include "Scripts/Api/Repository/Records/HomeIndexApi.h"
 #include "Scripts/Api/Repository/Records/LoginApi.h"
 #include "Scripts/Common/PlayerState/ConfManager.h"
+#include "Scripts/Common/PlayerState/ItemPossessionData.h"
 #include "Scripts/Common/PlayerState/KiwameManager.h"
 #include "Scripts/Common/PlayerState/KneelBaseData.h"
 #include "Scripts/Common/PlayerState/SwordPartyData.h"
@@ -78,12 +80,16 @@ TEST_F(Player, IsFilledByLoginAndHome)
     EXPECT_EQ(player.NewsList.at(0).news_id, 2);
     EXPECT_EQ(player.NewsList.at(1).news_id, 1);
     EXPECT_EQ(player.SwordPartyData->PartyList.at(0)->PartyName, "First");
+    EXPECT_EQ(ConfManager::GetSwordIDs(5), std::vector {3});
     ConfManager::RemoveHomePlaySceneID(5);
-    EXPECT_TRUE(ConfManager::isHomePlayScene());
+    EXPECT_EQ(ConfManager::HomePlaySceneIDs(), std::vector {5});
+    player.SetHomeStartUpApi(Json::Read<HomeStartUpApi>(R"({"currency":{}})"));
+    EXPECT_FALSE(KiwameManager::HasBack());
+    EXPECT_TRUE(KiwameManager::HasLetter());
 
     player.Reset();
     player.UpdatePurchase({});
-    EXPECT_EQ(notices, 2);
+    EXPECT_EQ(notices, 3);
     EXPECT_FALSE(player.SwordPartyData);
     logIn(R"({"name":"Another","currency":{}})");
     player.SetLoginData();
@@ -145,4 +151,34 @@ TEST_F(Player, CountsItems)
     UserItemDataManager::SetItemNum(0, 4);
     EXPECT_EQ(UserItemDataManager::GetItemNum(0), 0);
     EXPECT_THROW(UserItemDataManager::ReduceItemNum(8, 1), std::out_of_range);
+    UserItemDataManager::SetItemInfo(JsonValue::Parse(R"({"a":{"consumable_id":9,"num":"3"}})"));
+    EXPECT_TRUE(UserItemDataManager::CheckHasItemByType(6));
+    EXPECT_EQ(UserItemDataManager::GetItem(9).LimitNum(), 10);
+    EXPECT_EQ(UserItemDataManager::GetItem(0).ItemName(), "");
+}
+
+TEST_F(Player, IsToldHowManyOfTheGoodsOnSaleAreOwned)
+{
+    LoadRows<ConsumableMasterTable>({{{"ConsumableId", "1"}}, {{"ConsumableId", "9"}}, {{"ConsumableId", "47"}}});
+    UserItemDataManager::SetItemNum(1, 3);
+    UserItemDataManager::SetItemNum(9, 4);
+    player.steel = 250;
+    const auto worn = Json::Read<OrderedMap<int, RConsumableEquipment>>(R"({"1":{"num":2}})");
+    struct Case {
+        std::string_view goods;
+        PossessionUnitType type;
+        int possession = 0;
+        int unequipped = 0;
+    };
+    for (const Case& one : std::initializer_list<Case> {
+             {R"([{"item_type":1,"item_id":9,"base_id":9}])", PossessionUnitType::Normal, 4},
+             {R"([{"item_type":1,"item_id":1,"base_id":1}])", PossessionUnitType::Amulet, 5, 3},
+             {R"([{"item_type":5,"item_id":3}])", PossessionUnitType::Normal, 250},
+             {R"([{"item_type":1,"item_id":47,"base_id":47}])", PossessionUnitType::None},
+             {R"([{"item_type":5,"item_id":3},{"item_type":5,"item_id":2}])", PossessionUnitType::None}}) {
+        const ItemPossessionData shown(Json::Read<std::vector<ControllerShop::RGoods>>(one.goods), worn);
+        EXPECT_EQ(shown.Type, one.type) << one.goods;
+        EXPECT_EQ(shown.Possession, one.possession) << one.goods;
+        EXPECT_EQ(shown.Unequipped, one.unequipped) << one.goods;
+    }
 }

@@ -92,6 +92,18 @@ TEST_F(Store, FillsTheOlderCachesFromFreeTrees)
     ConfSwordDataManager::ReflectionEquip();
     EXPECT_TRUE(ConfSwordDataManager::_swords().Get(30)->CheckIsEquipDamage());
     EXPECT_EQ(ConfEquipItemDataManager::getEquipData(71)->remainingSoldier, 8);
+
+    SwordInfo& sword = *ConfSwordDataManager::_swords().Get(30);
+    sword.setParams(JsonValue::Parse(R"({"serial_id":30,"equip_serial_id1":70,"horse_serial_id":75,"falro_level":2})"));
+    sword.setParams(JsonValue::Parse(R"({"serial_id":30,"horse_serial_id":null})"));
+    EXPECT_EQ(sword.equipSerialIDs[0], 0);
+    EXPECT_EQ(sword.horseSerialID, 75);
+    EXPECT_EQ(sword.FalroLevel, 2);
+
+    ConfPartyStatusDataManager::SetInfo(JsonValue::Parse(R"({"1":{"party_no":1,"status":2,
+        "finished_at":"2026-07-27 19:00:05","slot":{"0":{"serial_id":30},"1":{"serial_id":31},"2":{}}}})"));
+    EXPECT_EQ(ConfPartyStatusDataManager::GetPartyData(1)->GetRemainingTimeText(), "25:00:05");
+    EXPECT_EQ(ConfPartyStatusDataManager::GetPartySwordData(1).size(), 2);
 }
 
 TEST_F(Store, TakesWhatABattleLeaves)
