@@ -1,6 +1,5 @@
 #include "Scripts/Common/CacheManager/CacheManager.h"
 
-#include "Engine/Core/Log.h"
 #include "Engine/Crypto/Aes.h"
 #include "Engine/Crypto/CryptoError.h"
 #include "Engine/Crypto/Digest.h"
@@ -40,11 +39,12 @@ std::string cacheNameOf(const std::string& inPath)
     return name;
 }
 
-// The version becomes the name of a folder, which is deleted later with all it holds.
-bool isPlainName(std::string_view inText)
+// The version ends the name of a folder, which is deleted later with all it holds. For one that could lead elsewhere,
+// its digest stands.
+std::string folderSuffixOf(const std::string& inVersion)
 {
     const auto isPlain = [](char c) { return std::isalnum(uint8_t(c)) || c == '_' || c == '-' || c == '.'; };
-    return !inText.empty() && !inText.starts_with('.') && std::ranges::all_of(inText, isPlain);
+    return std::ranges::all_of(inVersion, isPlain) ? inVersion : Sha256::HexOf(AsBytes(inVersion));
 }
 
 // A start value of its own in front of each picture.
@@ -85,7 +85,8 @@ void CacheManager::awake()
 
 void CacheManager::createFolderPath()
 {
-    m_folderPath = PersistentFolder::Path() / CACHE_FOLDER_NAME / (TEXTURES_FOLDER_NAME + m_cacheVer);
+    m_folderPath = PersistentFolder::Path() / CACHE_FOLDER_NAME;
+    m_folderPath += TEXTURES_FOLDER_NAME + folderSuffixOf(m_cacheVer);
 }
 
 void CacheManager::createCacheFolder() const { std::filesystem::create_directories(m_folderPath); }
@@ -95,10 +96,6 @@ void CacheManager::SetCacheVer(const std::string& inVer)
 {
     if (inVer == m_cacheVer)
         return;
-    if (!isPlainName(inVer)) {
-        Log::Warning("The server's cache version is no plain name, and is left out");
-        return;
-    }
     deleteFolder();
     m_cacheVer = inVer;
     createFolderPath();

@@ -16,7 +16,7 @@ class CacheManager final : public SingletonMonoBehaviour<CacheManager> {
     COMPONENT(CacheManager, Component)
 public:
     static constexpr const char* CACHE_FOLDER_NAME = "Cache";
-    static constexpr const char* TEXTURES_FOLDER_NAME = "Textures"; // with the version behind it
+    static constexpr const char* TEXTURES_FOLDER_NAME = "/Textures"; // with the version behind it
 
     // With every reply that tells the version.
     void SetCacheVer(const std::string& inVer);

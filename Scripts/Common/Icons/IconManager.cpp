@@ -57,7 +57,7 @@ Sprite* AbstractIconManager::getIconSprite(int inItemId, int inSize) const
     if (m_iconDicArray.empty())
         throw InvalidOperationException(Format(
             "「{0}」のサイズ「{1}」のアイコンは取得できないので、おそらくLoadAssetsで読み込んでいない不具合です。",
-            GetType().name, inSize));
+            Format("Morvek.{}", GetType().name), inSize));
     const Ref<Sprite>* const sprite = m_iconDicArray.at(size_t(inSize)).Find(inItemId);
     return sprite ? sprite->Get() : nullptr;
 }

@@ -104,8 +104,7 @@ ExceptionMessage& ExceptionMessage::Add(std::string_view inTitle, const Value& i
     return *this;
 }
 
-ExceptionMessage& ExceptionMessage::AddRange(std::initializer_list<std::pair<std::string_view, Value>> inEntries,
-                                             bool inSkipIfEmpty)
+ExceptionMessage& ExceptionMessage::AddRange(const Entries& inEntries, bool inSkipIfEmpty)
 {
     for (const auto& [title, value] : inEntries)
         Add(title, value, inSkipIfEmpty);

@@ -42,6 +42,8 @@ public:
         std::optional<std::string> text;
     };
 
+    using Entries = std::vector<std::pair<std::string_view, Value>>;
+
     // Who found the failure: an object (its class is told) or a class name.
     struct Caller {
         Caller(std::nullptr_t) { }
@@ -89,8 +91,7 @@ public:
 
     // A title can be added once only. With the flag, missing and empty values are left out.
     ExceptionMessage& Add(std::string_view inTitle, const Value& inValue, bool inSkipIfEmpty = false);
-    ExceptionMessage& AddRange(std::initializer_list<std::pair<std::string_view, Value>> inEntries,
-                               bool inSkipIfEmpty = false);
+    ExceptionMessage& AddRange(const Entries& inEntries, bool inSkipIfEmpty = false);
     bool Contains(std::string_view inTitle) const { return m_entries.Contains(inTitle); }
 
     int ErrorCode() const { return m_errorCode; }

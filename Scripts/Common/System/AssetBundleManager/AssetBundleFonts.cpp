@@ -123,7 +123,7 @@ void AssetBundleManager::attachDynamicFont(const AbstractLoadedAssetBundle& inFo
             ExceptionMessage message = ExceptionMessage::CreateFromException(
                 std::current_exception(), "AssetBundleManager", {}, ExceptionMessage::Place::Here("SetEncryptedFont"));
             message.Add("assetBundlePath", m_storage->GetAssetBundleStoragePath(name).native());
-            m_storage->AddAssetBundleExceptionInfo(message, info.Get())
+            message.AddRange(m_storage->GetAssetBundleExceptionInfo(info.Get()))
                 .ThrowAsAssetBundleExceptionAsync(inToken)
                 .Forget();
         };

@@ -55,6 +55,7 @@ struct HashOfBundleInfo {
     size_t operator()(const Shared<AssetBundleInfo>& inInfo) const { return std::hash<void*>()(inInfo.Get()); }
 };
 using BundleInfos = std::vector<Shared<AssetBundleInfo>>;
+using BundleInfoHashSet = std::unordered_set<Shared<AssetBundleInfo>, HashOfBundleInfo>;
 using BundleInfoSet = OrderedSet<Shared<AssetBundleInfo>, HashOfBundleInfo>;
 
 }

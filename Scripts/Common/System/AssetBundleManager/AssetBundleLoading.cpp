@@ -127,7 +127,7 @@ Task<bool> AssetBundleManager::loadAssetBundle(Shared<AssetBundleInfo> inAssetBu
     message.Add("assetBundlePath", m_storage->GetAssetBundleStoragePath(inAssetBundleInfo->AssetBundleName()).native())
         .Add("TimeTaken", std::to_string(*timeTaken))
         .Add("inAllowRetry", inAllowRetry);
-    throw m_storage->AddAssetBundleExceptionInfo(message, inAssetBundleInfo.Get()).AsAssetBundleException();
+    throw message.AddRange(m_storage->GetAssetBundleExceptionInfo(inAssetBundleInfo.Get())).AsAssetBundleException();
 }
 
 // A frame has no time to read all of a large file. Another load may have thrown it away as damaged.

@@ -39,26 +39,23 @@ std::filesystem::path storageFolder()
     return PersistentFolder::Path() / AssetBundleManager::ASSETBUNDLE_CACHE_FOLDER;
 }
 
-bool contains(const BundleInfos& inBundles, const Shared<AssetBundleInfo>& inOne)
-{
-    return std::ranges::find(inBundles, inOne) != inBundles.end();
-}
-
 // Bundles that one pass is downloading, for the others to see. However the download ends, nothing stays marked.
 class DownloadMark {
 public:
-    DownloadMark(BundleInfos& ioDownloading, const BundleInfos& inMine) : m_downloading(ioDownloading), m_mine(inMine)
+    DownloadMark(BundleInfoHashSet& ioDownloading, const BundleInfos& inMine)
+        : m_downloading(ioDownloading), m_mine(inMine)
     {
-        std::ranges::copy(m_mine, std::back_inserter(m_downloading));
+        m_downloading.insert(m_mine.begin(), m_mine.end());
     }
     ~DownloadMark()
     {
-        std::erase_if(m_downloading, [this](const auto& info) { return contains(m_mine, info); });
+        for (const Shared<AssetBundleInfo>& info : m_mine)
+            m_downloading.erase(info);
     }
     DownloadMark(const DownloadMark&) = delete;
 
 private:
-    BundleInfos& m_downloading;
+    BundleInfoHashSet& m_downloading;
     const BundleInfos& m_mine;
 };
 
@@ -146,11 +143,14 @@ Task<> AssetBundleManager::downloadAssetBundles(BundleInfos inAssetBundleInfoLis
         SaveUtill::Save();
         co_return;
     }
-    std::erase_if(mine, [this](const auto& info) { return contains(m_downloadingBundles, info); });
+    const auto isOnItsWay = [this](const auto& info) { return m_downloadingBundlesHashSet.contains(info); };
+    BundleInfos theirs;
+    std::ranges::copy_if(mine, std::back_inserter(theirs), isOnItsWay);
+    std::erase_if(mine, isOnItsWay);
     const CancellationToken game = s_state->game.Token();
     const CancellationSource source({inToken, game});
     {
-        const DownloadMark mark(m_downloadingBundles, mine);
+        const DownloadMark mark(m_downloadingBundlesHashSet, mine);
         std::optional<RequestSpinner> spinner;
         if (inAllowLoadingIcon)
             spinner.emplace();
@@ -158,14 +158,17 @@ Task<> AssetBundleManager::downloadAssetBundles(BundleInfos inAssetBundleInfoLis
                                                              source.Token());
     }
     const auto isStillOnItsWay = [&] {
-        return std::ranges::any_of(inAssetBundleInfoList, [&](const auto& info) {
-            return contains(m_downloadingBundles, info) && isRequired(info);
-        });
+        return std::ranges::any_of(theirs, [&](const auto& info) { return isOnItsWay(info) && isRequired(info); });
     };
     if (isStillOnItsWay())
         co_await WaitUntil([&] { return !isStillOnItsWay(); });
     SaveUtill::Save();
     game.ThrowIfCancelled();
+
+    // The other pass may have been cancelled before it had them.
+    std::erase_if(theirs, std::not_fn(isRequired));
+    if (!theirs.empty() && !inToken.IsCancelled())
+        co_await downloadAssetBundles(std::move(theirs), inAllowLoadingIcon, inToken);
 }
 
 Task<> AssetBundleManager::CacheAllClear(CancellationToken inToken, ProgressCallback inProgressCallback)

@@ -131,6 +131,8 @@ protected:
     void addDynamicFontAssetBundle(BundleInfoSet& ioLoadAssetBundleList) const;
     virtual void SetEncryptedFont(CancellationToken inToken);
 
+    // The work of LoadAsset, whatever the type.
+    virtual Task<> loadOne(AssetEntry inEntry, CancellationToken inToken, std::function<void(Object*)> inTake);
     virtual void validateBundleName(const AssetEntry& inEntry) const;
     virtual Object* loadAsset(const AssetEntry& inEntry) const;
     virtual void postProcessLoadedAssets(LoadedAssets& ioLoadedAssets) { }
@@ -144,7 +146,6 @@ private:
                     CancellationToken inToken, std::shared_ptr<AssetLoader> inAssetLoader);
     Task<> loadAssetInto(std::string inAssetPath, CancellationToken inToken, Shared<TaskState> outTask,
                          std::function<void(Object*)> inTake);
-    Task<> loadOne(AssetEntry inEntry, CancellationToken inToken, std::function<void(Object*)> inTake);
     Task<> loadSceneBundles(AssetEntrySet inEntries, CancellationToken inToken);
     Task<> loadEntries(AssetEntrySet inEntries, LoadedAssets& outAssetDic, CancellationToken inToken);
     Task<BundleInfoSet> loadBundles(BundleInfoSet inBundles, bool inAllowRetry, CancellationToken inToken);
@@ -173,7 +174,7 @@ private:
 
     Ref<GarbageManager> m_garbageClass;
     std::shared_ptr<int> m_loadingAssetCount = std::make_shared<int>(0); // loads in progress
-    BundleInfos m_downloadingBundles;                                    // by any pass, now
+    BundleInfoHashSet m_downloadingBundlesHashSet;                       // by any pass, now
     Shared<LoadedBundleCache> m_loadedBundleCache;
     BundleState m_bundleState = BundleState::Current; // where assets are looked for first
     Subject<> m_onAssetLoadCompleteSubject;

@@ -11,37 +11,6 @@
 
 namespace Morvek {
 
-namespace {
-
-constexpr std::string_view START_LOADING_NECESSARY_ASSET_BUNDLE_LIST[] = {"scenes-",
-                                                                          "##-scenes-",
-                                                                          "atlas-",
-                                                                          "##-atlas-",
-                                                                          "common-tutorial",
-                                                                          "##-sp-common-tutorial",
-                                                                          "fontmaterial-",
-                                                                          "adv-effect-getsword",
-                                                                          "##-common-icons",
-                                                                          "battle-attack-",
-                                                                          "battle-ui-",
-                                                                          "battle-questresult-",
-                                                                          "##-battle-",
-                                                                          "episode-icons",
-                                                                          "bgm-001",
-                                                                          "bgm-002",
-                                                                          "bgm-003",
-                                                                          "bgm-004",
-                                                                          "bgm-005",
-                                                                          "common-bg-",
-                                                                          "recollection-panel",
-                                                                          "common-kakin"};
-constexpr std::string_view SWORD_ASSETBUNDLE_NAME_LIST[] = {"##-s-{0}-card",   "s-{0}-card", "s-{0}-common",
-                                                            "s-{0}-furniture", "s-{0}-icon", "s-{0}-yukata"};
-constexpr std::string_view EVENT_ASSETBUNDLE_NAME_LIST[] = {"##-event-{0}-", "event-{0}-"};
-constexpr std::string_view START_LOADING_USELESS_ASSET_BUNDLE = "webgl-";
-
-}
-
 Shared<AssetBundleStorage> AssetBundleManagerSP::createStorageClass(std::filesystem::path inPath) const
 {
     return Make<AssetBundleStorageSP>(std::move(inPath));
@@ -49,19 +18,24 @@ Shared<AssetBundleStorage> AssetBundleManagerSP::createStorageClass(std::filesys
 
 std::vector<std::string> AssetBundleManagerSP::getExcludeBundlePrefixes() const
 {
-    return NeededBundles::Excluded(START_LOADING_USELESS_ASSET_BUNDLE);
+    return NeededBundles::Excluded(m_startLoadingUselessAssetBundleList);
+}
+
+std::vector<std::string> AssetBundleManagerSP::getIncludedAssetBundles()
+{
+    NeededBundles needed(m_startLoadingNecessaryAssetBundleList);
+    // Of a form that came back from training, only the icon is needed from the start.
+    needed.AddSwords(m_swordAssetbundleNameList, [](const SwordMaster& sword, std::string_view bundle) {
+        return !sword.IsKiwame() || bundle.contains("icon");
+    });
+    if (const int eventType = EventMasterTable::GetEventQuestType(); eventType != 0)
+        needed.Add(m_eventAssetbundleNameList, StringExtensions::ToLower(EventConst::GetEventCodeName(eventType)));
+    return needed.Prefixes();
 }
 
 void AssetBundleManagerSP::PostMasterDataSettings()
 {
-    NeededBundles needed(START_LOADING_NECESSARY_ASSET_BUNDLE_LIST);
-    // Of a form that came back from training, only the icon is needed from the start.
-    needed.AddSwords(SWORD_ASSETBUNDLE_NAME_LIST, [](const SwordMaster& sword, std::string_view bundle) {
-        return !sword.IsKiwame() || bundle.contains("icon");
-    });
-    if (const int eventType = EventMasterTable::GetEventQuestType(); eventType != 0)
-        needed.Add(EVENT_ASSETBUNDLE_NAME_LIST, StringExtensions::ToLower(EventConst::GetEventCodeName(eventType)));
-    m_manifest->InitializeNeccessaryBundles(needed.Prefixes());
+    m_manifest->InitializeNeccessaryBundles(getIncludedAssetBundles());
 }
 
 Task<> AssetBundleManagerSP::DownloadedNeededBundles(CancellationToken inToken, ProgressCallback inProgressCallback)

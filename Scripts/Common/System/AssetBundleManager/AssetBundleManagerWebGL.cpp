@@ -6,13 +6,6 @@
 
 namespace Morvek {
 
-namespace {
-constexpr std::string_view START_LOADING_NECESSARY_ASSET_BUNDLE_LIST[] = {"scenes-", "fontmaterial-",
-                                                                          "adv-effect-getsword"};
-constexpr std::string_view SWORD_ASSETBUNDLE_NAME_LIST[] = {"s-{0}-icon"};
-constexpr std::string_view START_LOADING_USELESS_ASSET_BUNDLE = "sp-";
-}
-
 Shared<AssetBundleStorage> AssetBundleManagerWebGL::createStorageClass(std::filesystem::path inPath) const
 {
     return Make<AssetBundleStorageWebGL>(std::move(inPath));
@@ -20,14 +13,19 @@ Shared<AssetBundleStorage> AssetBundleManagerWebGL::createStorageClass(std::file
 
 std::vector<std::string> AssetBundleManagerWebGL::getExcludeBundlePrefixes() const
 {
-    return NeededBundles::Excluded(START_LOADING_USELESS_ASSET_BUNDLE);
+    return NeededBundles::Excluded(m_startLoadingUselessAssetBundleList);
+}
+
+std::vector<std::string> AssetBundleManagerWebGL::getIncludedAssetBundles()
+{
+    NeededBundles needed(m_startLoadingNecessaryAssetBundleList);
+    needed.AddSwords(m_swordAssetbundleNameList, [](const SwordMaster&, std::string_view) { return true; });
+    return needed.Prefixes();
 }
 
 void AssetBundleManagerWebGL::PostMasterDataSettings()
 {
-    NeededBundles needed(START_LOADING_NECESSARY_ASSET_BUNDLE_LIST);
-    needed.AddSwords(SWORD_ASSETBUNDLE_NAME_LIST, [](const SwordMaster&, std::string_view) { return true; });
-    m_manifest->InitializeNeccessaryBundles(needed.Prefixes());
+    m_manifest->InitializeNeccessaryBundles(getIncludedAssetBundles());
 }
 
 Task<> AssetBundleManagerWebGL::DownloadedNeededBundles(CancellationToken inToken, ProgressCallback inProgressCallback)

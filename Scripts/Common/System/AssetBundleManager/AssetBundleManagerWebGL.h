@@ -14,6 +14,13 @@ public:
 private:
     Shared<AssetBundleStorage> createStorageClass(std::filesystem::path inPath) const override;
     std::vector<std::string> getExcludeBundlePrefixes() const override;
+    static std::vector<std::string> getIncludedAssetBundles();
+
+    // Beginnings of names, as NeededBundles reads them.
+    static constexpr std::string_view m_startLoadingNecessaryAssetBundleList[] = {"scenes-", "fontmaterial-",
+                                                                                  "adv-effect-getsword"};
+    static constexpr std::string_view m_swordAssetbundleNameList[] = {"s-{0}-icon"};
+    static constexpr std::string_view m_startLoadingUselessAssetBundleList[] = {"sp-"};
 };
 
 }

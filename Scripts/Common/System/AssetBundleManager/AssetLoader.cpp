@@ -22,27 +22,24 @@ AssetLoader::AssetLoader(const OrderedMap<std::string, OnAssetLoaded>& inCallbac
 
 AssetLoader::AssetLoader(std::span<const Asset> inAssetList, std::vector<std::string>& outAssetPathList)
 {
-    std::unordered_map<std::string_view, size_t> positions;
     for (const Asset& asset : inAssetList) {
-        const auto [known, isNew] = positions.emplace(asset.AssetPath, m_returners.size());
-        if (isNew)
-            m_returners.push_back({asset.AssetPath, {}});
+        AssetReturner& returner = m_loadedCallbacksDict[asset.AssetPath];
         if (asset.AssetCallback)
-            m_returners[known->second].callbacks.push_back(asset.AssetCallback);
+            returner.push_back(asset.AssetCallback);
     }
-    for (const AssetReturner& returner : m_returners) {
-        if (std::ranges::find(outAssetPathList, returner.assetPath) == outAssetPathList.end())
-            outAssetPathList.push_back(returner.assetPath);
+    for (const auto& [path, returner] : m_loadedCallbacksDict) {
+        if (std::ranges::find(outAssetPathList, path) == outAssetPathList.end())
+            outAssetPathList.push_back(path);
     }
 }
 
 void AssetLoader::ReturnAssetByCallback(const LoadedAssets& inAssetsDict) const
 {
-    for (const AssetReturner& returner : m_returners) {
-        const auto asset = inAssetsDict.find(returner.assetPath);
+    for (const auto& [path, returner] : m_loadedCallbacksDict) {
+        const auto asset = inAssetsDict.find(path);
         if (asset == inAssetsDict.end())
             continue;
-        for (const OnAssetLoaded& callback : returner.callbacks)
+        for (const OnAssetLoaded& callback : returner)
             callback(asset->second.Get());
     }
 }

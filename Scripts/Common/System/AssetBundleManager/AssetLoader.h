@@ -13,14 +13,12 @@ public:
     AssetLoader(const OrderedMap<std::string, OnAssetLoaded>& inCallbacks, std::vector<std::string>& outAssetPathList);
 
     void ReturnAssetByCallback(const LoadedAssets& inAssetsDict) const;
-    void Clear() { m_returners.clear(); }
+    void Clear() { m_loadedCallbacksDict.Clear(); }
 
 private:
-    struct AssetReturner {
-        std::string assetPath;
-        std::vector<OnAssetLoaded> callbacks;
-    };
-    std::vector<AssetReturner> m_returners; // in the order in which their paths came
+    using AssetReturner = std::vector<OnAssetLoaded>; // all who wait for one path
+
+    OrderedMap<std::string, AssetReturner> m_loadedCallbacksDict;
 };
 
 }

@@ -94,6 +94,9 @@ void AsyncAssetLoadController::RequireLoad(const std::string& inAssetPath, LoadP
         return;
 
     const std::string path = inAssetPath; // it may belong to the entry
+    const bool isKnownPriority = inPriority >= LoadPriority::VeryLow && inPriority <= LoadPriority::High;
+    if (!isKnownPriority && IsLoadPending(path))
+        throw std::invalid_argument(Format("Nothing can wait with the priority {}", int(inPriority)));
     List entry = takePending(path);
     const bool wasPending = !entry.empty();
     if (!wasPending)
@@ -104,7 +107,7 @@ void AsyncAssetLoadController::RequireLoad(const std::string& inAssetPath, LoadP
         start(std::move(entry), false);
         return;
     }
-    if (!wasPending && hasFreeSlot()) {
+    if (!wasPending && (hasFreeSlot() || !isKnownPriority)) {
         start(std::move(entry), true);
         return;
     }

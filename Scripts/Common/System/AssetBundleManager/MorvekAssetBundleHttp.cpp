@@ -59,6 +59,22 @@ std::string fileNameOf(const std::string& inUrl)
     return std::filesystem::path(inUrl.substr(0, inUrl.find('?'))).stem();
 }
 
+// None when the bytes are no picture.
+Sprite* convertResponseToSprite(BytesView inBytes, const std::string& inName)
+{
+    Texture* const texture = Texture::Decode(inBytes);
+    if (!texture)
+        return nullptr;
+    texture->SetName(Format(GarbageManager::IMAGE_FORMAT, "Texture2D", inName));
+    Sprite* const sprite = new Sprite(*texture, Rect::Between({}, texture->Size()), {0.5f, 0.5f});
+    sprite->SetName(Format(GarbageManager::IMAGE_FORMAT, "Sprite", inName));
+    if (const Ref<GarbageManager> garbage = GarbageManager::Instance()) {
+        garbage->AddTexture2DToList(*texture);
+        garbage->AddSpriteToList(*sprite);
+    }
+    return sprite;
+}
+
 // For one small file, which is tried again until it comes or the player goes back to the title.
 Shared<RequestContext> contextOfOne(bool inIsSilent)
 {
@@ -322,21 +338,12 @@ Task<Ref<Sprite>> MorvekAssetBundleHttp::DownloadSpriteAsync(std::string inUrl, 
     const MorvekHttpResponse response = co_await get(inUrl, inToken, contextOfOne(true));
     if (response.IsAnyError())
         co_return Ref<Sprite>();
-    Texture* const texture = Texture::Decode(bodyOf(response));
-    if (!texture) {
+    const Ref<Sprite> sprite = convertResponseToSprite(bodyOf(response), fileNameOf(inUrl));
+    if (!sprite) {
         ExceptionMessage message = ExceptionMessage::CreateCustom(1, CLASS_NAME, "texture2D.LoadImage failed");
         co_await Extension::AddFromMorvekHttpResponse(message, response).ThrowAsClientExceptionAsync(inToken);
-        co_return Ref<Sprite>();
     }
-    const std::string name = fileNameOf(inUrl);
-    texture->SetName(Format("(Texture2D)-{}", name));
-    Sprite& sprite = *new Sprite(*texture, Rect::Between({}, texture->Size()), {0.5f, 0.5f});
-    sprite.SetName(Format("(Sprite)-{}", name));
-    if (const Ref<GarbageManager> garbage = GarbageManager::Instance()) {
-        garbage->AddTexture2DToList(*texture);
-        garbage->AddSpriteToList(sprite);
-    }
-    co_return Ref<Sprite>(&sprite);
+    co_return sprite;
 }
 
 Task<> MorvekAssetBundleHttp::DownloadAssetBundles(BundleInfos inBundleInfos, Shared<AssetBundleStorage> inStorage,

@@ -24,10 +24,13 @@ void NeededBundles::AddSwords(Patterns inPatterns, bool (*inIsNeeded)(const Swor
     }
 }
 
-std::vector<std::string> NeededBundles::Excluded(std::string_view inOtherPlatform)
+std::vector<std::string> NeededBundles::Excluded(Patterns inOtherPlatforms)
 {
-    std::vector<std::string> prefixes {std::string(inOtherPlatform),
-                                       Format("{}-{}", Localization::CurrentLanguageCode(), inOtherPlatform)};
+    std::vector<std::string> prefixes;
+    for (const std::string_view platform : inOtherPlatforms) {
+        prefixes.emplace_back(platform);
+        prefixes.push_back(Format("{}-{}", Localization::CurrentLanguageCode(), platform));
+    }
     for (const std::string& language : MorvekLocalizeUtils::GetExcludedLanguages())
         prefixes.push_back(language + '-');
     return prefixes;

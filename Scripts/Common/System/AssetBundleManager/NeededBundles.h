@@ -17,8 +17,8 @@ public:
     void AddSwords(Patterns inPatterns, bool (*inIsNeeded)(const SwordMaster& inSword, std::string_view inPattern));
     const std::vector<std::string>& Prefixes() const { return m_prefixes; }
 
-    // What this build leaves out: the bundles of another platform and those of other languages.
-    static std::vector<std::string> Excluded(std::string_view inOtherPlatform);
+    // What this build leaves out: the bundles of other platforms and those of other languages.
+    static std::vector<std::string> Excluded(Patterns inOtherPlatforms);
 
 private:
     std::vector<std::string> m_prefixes;

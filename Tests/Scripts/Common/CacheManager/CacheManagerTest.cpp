@@ -47,11 +47,20 @@ TEST(CacheManager, KeepsPicturesUntilTheVersionChanges)
     EXPECT_EQ(server.Count("/banner/top.png?"), 4u);
 
     cache.SetCacheVer("6");
-    cache.SetCacheVer("../6");
     EXPECT_FALSE(Files::Exists(kept[0]));
     EXPECT_TRUE(request());
     EXPECT_EQ(server.Count("/banner/top.png?"), 5u);
     EXPECT_EQ(Files::List(PersistentFolder::Path() / "Cache/Textures6").size(), 1u);
+
+    // Whatever the version is, it empties the cache, and nothing else.
+    Files::Write(PersistentFolder::Path() / "Saved/game", std::string_view("precious"));
+    for (const char* const version : {"/../../Saved", ""}) {
+        const size_t before = server.Count("/banner/top.png?");
+        cache.SetCacheVer(version);
+        EXPECT_TRUE(request());
+        EXPECT_EQ(server.Count("/banner/top.png?"), before + 1) << version;
+    }
+    EXPECT_EQ(Files::List(PersistentFolder::Path() / "Saved").size(), 1u);
 }
 
 }

@@ -12,6 +12,7 @@
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/System/AssetBundleManager/AssetLoadController.h"
 #include "Scripts/Common/System/ErrorPopup.h"
+#include "Scripts/MasterData/MasterTable/SwordMasterTable.h"
 #include "Tests/Support/BundleServer.h"
 #include "Tests/Support/GameStage.h"
 #include "Tests/Support/MasterRows.h"
@@ -91,6 +92,80 @@ TEST_F(AssetBundleManagerTest, FetchesOnlyWhatTheDeviceLacks)
     EXPECT_EQ(downloadAll(), Names {"b.bundle"});
     EXPECT_FALSE(Files::Exists(stored("c")));
     EXPECT_EQ(load("b.note"), "new");
+}
+
+TEST_F(AssetBundleManagerTest, FetchesWhatThisPhoneNeedsFirstAndWhatOthersNeedNever)
+{
+    LoadRows<SwordMasterTable>({{{"SwordId", "3"}}, {{"SwordId", "5"}, {"Symbol", "2"}}});
+    for (const std::string name : {"ja-s-000003-card", "s-000005-card", "s-000005-icon", "voice-000003",
+                                   "en-scenes-home", "ja-webgl-title", "webgl-title"})
+        server.Put(name, {{name + ".note", name}});
+    server.Put("scenes-home", {{"home.note", "home"}}, {.dependencies = {"en-scenes-home", "webgl-title"}});
+    start();
+    server.TakeRequests();
+    manager().PostMasterDataSettings();
+    stage.Await(manager().DownloadedNeededBundles({}, {}));
+    EXPECT_EQ(load("home.note"), "home");
+    Names needed = server.TakeRequests();
+    std::ranges::sort(needed);
+    EXPECT_EQ(needed, (Names {"ja-s-000003-card.bundle", "s-000005-icon.bundle", "scenes-home.bundle"}));
+    EXPECT_EQ(downloadAll(), (Names {"s-000005-card.bundle", "voice-000003.bundle"}));
+}
+
+TEST_F(AssetBundleManagerTest, RemembersNoManifestThatItCouldNotKeep)
+{
+    server.Put("a", {{"a.note", "old"}});
+    makeErrorPopup();
+    start();
+    server.Put("a", {{"a.note", "new"}});
+    const std::filesystem::path copy = PersistentFolder::Path() / "AssetBundle/manifest";
+    const Bytes old = Files::Read(copy);
+    Files::Delete(copy);
+    Files::Write(copy / "in the way", std::string_view());
+    start();
+    Files::Delete(copy);
+    Files::Write(copy, old);
+    start();
+    EXPECT_EQ(load("a.note"), "new");
+}
+
+TEST_F(AssetBundleManagerTest, AsksOnceForAllTransfersAndGivesUpWithoutAnAnswer)
+{
+    for (const char* const name : {"a", "b", "c", "d"})
+        server.Put(name, {{std::string(name) + ".note", name}});
+    makeErrorPopup();
+    start();
+    server.TakeRequests();
+    server.SetTrouble([](const std::string&, TestServer::Reply& reply) { reply.status = 503; });
+    CancellationSource title;
+    const Task<> download = manager().DownloadAllBundles(title.Token(), {});
+    ASSERT_TRUE(stage.Until([&] { return stage.Manager().ErrorPopup().IsActive(); }));
+    EXPECT_EQ(server.TakeRequests().size(), 3u);
+    stage.Pass(301);
+    EXPECT_TRUE(stage.Read("ErrorText").ends_with("400408"));
+    EXPECT_EQ(server.TakeRequests(), Names());
+    EXPECT_FALSE(download.IsDone());
+    title.Cancel();
+    EXPECT_THROW(stage.Await(download), Cancelled);
+}
+
+// A window that closes was the first to ask for the bundle.
+TEST_F(AssetBundleManagerTest, TakesOverADownloadThatAnotherGaveUp)
+{
+    server.Put("a", {{"a.note", "a"}});
+    start();
+    server.TakeRequests();
+    server.SetTrouble(
+        [](const std::string&, TestServer::Reply& reply) { reply.manner = TestServer::Reply::Manner::Silent; });
+    CancellationSource window;
+    Untyped(manager().LoadAsset<Note>("Morvek/a.note", window.Token())).Forget();
+    ASSERT_TRUE(stage.Until([&] { return !server.TakeRequests().empty(); }));
+    const Task<> all = manager().DownloadAllBundles({}, {});
+    server.SetTrouble({});
+    window.Cancel();
+    stage.Await(all);
+    EXPECT_EQ(server.TakeRequests(), Names {"a.bundle"});
+    EXPECT_EQ(manager().CalculateDownloadSize().second, 0u);
 }
 
 TEST_F(AssetBundleManagerTest, DoesNotWaitInSilence)

@@ -81,7 +81,7 @@ bool AssetBundleStorage::IsAvailable(const AssetBundleInfo& inBundleInfo) const
         ExceptionMessage message = ExceptionMessage::Create(
             AssetBundleErrorCode::STORAGE_NOT_READ,
             std::make_exception_ptr(FileError("measure", path, failure.value())), "AssetBundleStorage");
-        ExceptionSender::Throw(AddAssetBundleExceptionInfo(message, &inBundleInfo).AsAssetBundleException());
+        ExceptionSender::Throw(message.AddRange(GetAssetBundleExceptionInfo(&inBundleInfo)).AsAssetBundleException());
     }
     return !failure && size == inBundleInfo.Byte()
         && getSavedBundleHash(inBundleInfo.AssetBundleName()) == inBundleInfo.Hash();
@@ -128,23 +128,23 @@ void AssetBundleStorage::DeleteCorruptedFile(AssetBundleInfo& inAssetBundleInfo)
     inAssetBundleInfo.IsCache = false;
 }
 
-ExceptionMessage& AssetBundleStorage::AddAssetBundleExceptionInfo(ExceptionMessage& ioMessage,
-                                                                  const AssetBundleInfo* inInfo) const
+ExceptionMessage::Entries AssetBundleStorage::GetAssetBundleExceptionInfo(const AssetBundleInfo* inInfo) const
 {
     if (!inInfo)
-        return ioMessage;
+        return {};
     const Path path = GetAssetBundleStoragePath(inInfo->AssetBundleName());
     const std::optional<Hash128> saved = getSavedBundleHash(inInfo->AssetBundleName());
     std::error_code failure;
     const uintmax_t size = std::filesystem::file_size(path, failure);
-    return ioMessage
-        .Add("Hash",
-             Format("Manifest Hash:{}, PlayerPref Hash:{}", inInfo->Hash().ToString(),
-                    saved.value_or(Hash128()).ToString()))
-        .Add("File.Exist", Files::Exists(path))
-        .Add("FileInfo.Exists", !failure)
-        .Add("Byte", Format("FileByte: {}, ManifestByte: {}", failure ? 0 : size, inInfo->Byte()))
-        .Add("IsCache", inInfo->IsCache);
+    return {
+        {"Hash",
+         Format("Manifest Hash:{}, PlayerPref Hash:{}", inInfo->Hash().ToString(),
+                saved.value_or(Hash128()).ToString())},
+        {"File.Exist", Files::Exists(path)},
+        {"FileInfo.Exists", !failure},
+        {"Byte", Format("FileByte: {}, ManifestByte: {}", failure ? 0 : size, inInfo->Byte())},
+        {"IsCache", inInfo->IsCache},
+    };
 }
 
 void AssetBundleStorage::saveBundleHash(const AssetBundleInfo& inBundleInfo) const

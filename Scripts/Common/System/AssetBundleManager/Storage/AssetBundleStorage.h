@@ -32,7 +32,7 @@ public:
                             AssetBundleManagerProgress::Callback inProgressCallback) = 0;
 
     // What error reports tell about a bundle's file. Nothing without a bundle.
-    ExceptionMessage& AddAssetBundleExceptionInfo(ExceptionMessage& ioMessage, const AssetBundleInfo* inInfo) const;
+    ExceptionMessage::Entries GetAssetBundleExceptionInfo(const AssetBundleInfo* inInfo) const;
 
     // Where the manifest is kept, and which one that is.
     static constexpr const char* MANIFEST_COPY_NAME = "manifest";
