@@ -9,6 +9,16 @@ namespace Engine {
 
 namespace {
 
+// A copy without a parent would come to life.
+GameObject& copyAsTemplate(GameObject& inView)
+{
+    GameObject& holder = GameObject::CreateTemplate({});
+    GameObject& copy = Clone(inView, &holder);
+    copy.SetParent(nullptr);
+    DestroyNow(&holder);
+    return copy;
+}
+
 Views::TextCheck s_textCheck;
 
 // Reads one view: first all objects with their components, then all values, which may name any part.
@@ -86,7 +96,7 @@ private:
             if (inLine.type != "Object" && inLine.type != "RectTransform")
                 made.component = &made.object->AddComponent(typeOf(inLine.type));
         } else if (GameObject* const view = m_references.Get<GameObject>(inLine.type)) {
-            made.object = &Clone(*view, parent);
+            made.object = parent ? &Clone(*view, parent) : &copyAsTemplate(*view);
             made.object->SetName(name);
             made.isView = true;
         } else {
@@ -147,7 +157,8 @@ private:
         const std::string fieldName = inProperty.name.substr(dot + 1);
         GameObject* const part = inMade.object->FindDeep(inProperty.name.substr(0, dot));
         if (!part)
-            throw std::runtime_error(Format("{} has no part \"{}\"", inMade.line->type, inProperty.name.substr(0, dot)));
+            throw std::runtime_error(
+                Format("{} has no part \"{}\"", inMade.line->type, inProperty.name.substr(0, dot)));
         for (Component* component : part->Components()) {
             const Field* const field = fieldOf(*component, fieldName);
             if (!field)

@@ -67,6 +67,18 @@ TEST(Views, MakeTemplatesThatFillTheirParts)
     DestroyNow(&view);
 }
 
+TEST(Views, AVariantOfAnotherViewIsATemplateToo)
+{
+    Stage stage;
+    GameObject& view = Views::Read(POPUP, "Popup.view", NOTHING);
+    const AssetReferences references([&view](std::string_view, const std::type_info&) { return &view; });
+    GameObject& variant = Views::Read("Common/Popup Variant Title.size=12", "Variant.view", references);
+    EXPECT_TRUE(variant.IsTemplate());
+    EXPECT_EQ(Clone(variant).GetComponent<TestPopup>()->m_title->m_size, 12);
+    DestroyNow(&variant);
+    DestroyNow(&view);
+}
+
 TEST(Views, ThingsHaveASizeByThemselves)
 {
     Stage stage;
