@@ -3,6 +3,7 @@
 #include "Engine/Scenes/GameObject.h"
 #include "Engine/Scenes/Transform.h"
 #include "Engine/UI/Button.h"
+#include "Engine/UI/Layout.h"
 #include "Engine/UI/Text.h"
 #include "Scripts/Common/Device/DeviceData.h"
 #include "Scripts/Common/Localization/Localization.h"
@@ -136,33 +137,33 @@ void CommonPopup::ChangeButtonStatus(std::span<const CommonPopupButtonStatusData
 {
     using ChangeType = CommonPopupButtonStatusData::ChangeType;
     for (const CommonPopupButtonStatusData& change : inChanges) {
-        for (Button* button : buttonsOf(change.TargetButton)) {
-            switch (change.Type) {
+        for (Button* button : buttonsOf(change.TargetButton())) {
+            switch (change.Type()) {
             case ChangeType::ChangeButtonText:
-                changeLabel(change.TargetButton, change.StringValue);
+                changeLabel(change.TargetButton(), change.StringValue());
                 break;
             case ChangeType::ChangeButtonWidth:
-                RectTransformExtensions::SetWidth(*ToRectTransform(button->GetGameObject()), change.FloatValue);
+                RectTransformExtensions::SetWidth(*ToRectTransform(button->GetGameObject()), change.FloatValue());
                 break;
             case ChangeType::ChangeButtonInteractable:
-                button->SetInteractable(change.BoolValue);
+                button->SetInteractable(change.BoolValue());
                 break;
             case ChangeType::ChangeButtonActive:
-                button->GetGameObject().SetActive(change.BoolValue);
+                button->GetGameObject().SetActive(change.BoolValue());
                 break;
             default:
-                throw std::out_of_range(Format("A button can't change in the way {}", int(change.Type)));
+                throw std::out_of_range(Format("A button can't change in the way {}", int(change.Type())));
             }
         }
     }
 }
 
-Task<> CommonPopup::CreateContents(std::vector<CommonPopupData::ContentData> inContentDataList,
+Task<> CommonPopup::CreateContents(std::vector<CommonPopupData::AbstractContentData> inContentDataList,
                                    CancellationToken inToken)
 {
     const CancellationSource linked {inToken, DestroyToken()};
     m_contentsContainer->SetActive(!inContentDataList.empty());
-    for (const CommonPopupData::ContentData& content : inContentDataList) {
+    for (const CommonPopupData::AbstractContentData& content : inContentDataList) {
         if (const auto* text = std::get_if<CommonPopupData::TextData>(&content)) {
             create(*text);
         } else if (const auto* warning = std::get_if<CommonPopupData::SubTextData>(&content)) {
@@ -200,6 +201,8 @@ void CommonPopup::create(const CommonPopupData::SubTextData& inData)
     IconWarningMessage& line = ObjectUtil::InstantiatePrefabToObject(prefab, *m_contentsContainer);
     line.SetActive(true);
     m_subText = &line;
+    RectTransformExtensions::SetWidth(*ToRectTransform(line.GetGameObject()),
+                                      ToRectTransform(*m_contentsContainer)->Size().x);
     line.SetText(inData.Text);
     if (inData.CreatedCallback)
         inData.CreatedCallback(*line.GetGameObject().GetComponentInChildren<Text>(true));
@@ -235,6 +238,16 @@ void CommonPopup::setTextFont()
         m_titleText->GetGameObject().SetActive(false);
     for (const Ref<CommonPopupText>& line : m_textList)
         line->GetGameObject().SetActive(false);
+}
+
+// Contents that are too high for the window become smaller, so that they never lie over its title or its buttons.
+void CommonPopup::lateUpdate()
+{
+    RectTransform& contents = *ToRectTransform(*m_contentsContainer);
+    const float wanted = Layout::WishOf(*m_contentsContainer, Axis::Vertical).preferred;
+    const float scale = wanted > contents.Size().y ? contents.Size().y / wanted : 1;
+    if (contents.LocalScale().y != scale)
+        contents.SetLocalScale({scale, scale, 1});
 }
 
 void CommonPopup::ClearContents()

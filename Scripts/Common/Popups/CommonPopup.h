@@ -31,7 +31,8 @@ public:
     const Observable<Unit>& OnConfirmedObservable() const { return m_onConfirmedSubject; }
     const Observable<Unit>& OnCanceledObservable() const { return m_onCanceledSubject; }
 
-    Task<> CreateContents(std::vector<CommonPopupData::ContentData> inContentDataList, CancellationToken inToken);
+    Task<> CreateContents(std::vector<CommonPopupData::AbstractContentData> inContentDataList,
+                          CancellationToken inToken);
     void ClearContents(); // all but the main text
     void UpdateTitleText(const std::string& inText);
     void UpdateMainText(const std::string& inText);
@@ -39,6 +40,7 @@ public:
 
 protected:
     Task<> onInitialize(CancellationToken inToken) override;
+    void lateUpdate() override;
 
 private:
     std::vector<Button*> buttonsOf(CommonPopupButtonType inType) const;

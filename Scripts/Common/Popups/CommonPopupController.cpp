@@ -4,7 +4,8 @@
 
 namespace Morvek {
 
-using ChangeType = CommonPopupButtonStatusData::ChangeType;
+using Change = CommonPopupButtonStatusData;
+using ChangeType = Change::ChangeType;
 
 CommonPopupController::CommonPopupController(CommonPopup& inPopup) : m_popup(&inPopup)
 {
@@ -45,7 +46,7 @@ Task<> CommonPopupController::Close(CancellationToken inToken)
     IsControllable = false;
 }
 
-void CommonPopupController::append(CommonPopupData::ContentData inContent)
+void CommonPopupController::append(CommonPopupData::AbstractContentData inContent)
 {
     m_popup->CreateContents({std::move(inContent)}, m_popup->DestroyToken()).Forget();
 }
@@ -83,22 +84,22 @@ void CommonPopupController::UpdateMainText(const std::string& inText) { m_popup-
 
 void CommonPopupController::ChangeButtonText(CommonPopupButtonType inButton, std::string inText)
 {
-    change({ChangeType::ChangeButtonText, inButton, false, std::move(inText)});
+    change(Change(ChangeType::ChangeButtonText, inButton).SetString(std::move(inText)));
 }
 
 void CommonPopupController::ChangeButtonEnabled(CommonPopupButtonType inButton, bool inIsEnabled)
 {
-    change({ChangeType::ChangeButtonInteractable, inButton, inIsEnabled});
+    change(Change(ChangeType::ChangeButtonInteractable, inButton).SetBool(inIsEnabled));
 }
 
 void CommonPopupController::ChangeButtonActive(CommonPopupButtonType inButton, bool inIsActive)
 {
-    change({ChangeType::ChangeButtonActive, inButton, inIsActive});
+    change(Change(ChangeType::ChangeButtonActive, inButton).SetBool(inIsActive));
 }
 
 void CommonPopupController::ChangeButtonWidth(CommonPopupButtonType inButton, float inWidth)
 {
-    change({ChangeType::ChangeButtonWidth, inButton, false, {}, inWidth});
+    change(Change(ChangeType::ChangeButtonWidth, inButton).SetFloat(inWidth));
 }
 
 }

@@ -42,7 +42,7 @@ public:
     void UpdateMainText(const std::string& inText);
 
 private:
-    void append(CommonPopupData::ContentData inContent);
+    void append(CommonPopupData::AbstractContentData inContent);
     void change(CommonPopupButtonStatusData inChange);
 
     Ref<CommonPopup> m_popup;

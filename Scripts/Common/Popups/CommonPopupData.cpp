@@ -2,7 +2,8 @@
 
 namespace Morvek {
 
-using ChangeType = CommonPopupButtonStatusData::ChangeType;
+using Change = CommonPopupButtonStatusData;
+using ChangeType = Change::ChangeType;
 
 CommonPopupData::CommonPopupData(std::string inTitleText, std::string inMainText, CommonPopupType inType)
     : m_titleText(std::move(inTitleText)), m_type(inType), m_contentDataList {TextData {std::move(inMainText), {}}},
@@ -16,7 +17,7 @@ void CommonPopupData::checkEditable() const
         throw std::logic_error("オブジェクトはロックされているため、編集不可となっています。");
 }
 
-CommonPopupData& CommonPopupData::append(ContentData inContent)
+CommonPopupData& CommonPopupData::append(AbstractContentData inContent)
 {
     checkEditable();
     m_contentDataList.push_back(std::move(inContent));
@@ -78,22 +79,22 @@ CommonPopupData& CommonPopupData::DisableAutoClose(bool inIsManualClose)
 
 CommonPopupData& CommonPopupData::ChangeButtonText(CommonPopupButtonType inButton, std::string inText)
 {
-    return change({ChangeType::ChangeButtonText, inButton, false, std::move(inText)});
+    return change(Change(ChangeType::ChangeButtonText, inButton).SetString(std::move(inText)));
 }
 
 CommonPopupData& CommonPopupData::ChangeButtonWidth(CommonPopupButtonType inButton, float inWidth)
 {
-    return change({ChangeType::ChangeButtonWidth, inButton, false, {}, inWidth});
+    return change(Change(ChangeType::ChangeButtonWidth, inButton).SetFloat(inWidth));
 }
 
 CommonPopupData& CommonPopupData::ChangeButtonInteractable(CommonPopupButtonType inButton, bool inIsInteractable)
 {
-    return change({ChangeType::ChangeButtonInteractable, inButton, inIsInteractable});
+    return change(Change(ChangeType::ChangeButtonInteractable, inButton).SetBool(inIsInteractable));
 }
 
 CommonPopupData& CommonPopupData::ChangeButtonActive(CommonPopupButtonType inButton, bool inIsActive)
 {
-    return change({ChangeType::ChangeButtonActive, inButton, inIsActive});
+    return change(Change(ChangeType::ChangeButtonActive, inButton).SetBool(inIsActive));
 }
 
 CommonPopupData& CommonPopupData::DisabledCloseByClickingBehind()

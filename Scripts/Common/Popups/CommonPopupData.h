@@ -14,14 +14,44 @@ enum class CommonPopupType { Blank = 0, YesNo = 1, Single = 2, ReturnToTitle = 3
 enum class CommonPopupButtonType { Blank = 0, Yes = 1, No = 2, Single = 3, ReturnToTitle = 4 };
 
 // One change of a button.
-struct CommonPopupButtonStatusData {
+class CommonPopupButtonStatusData {
+public:
     enum class ChangeType { ChangeButtonText, ChangeButtonWidth, ChangeButtonInteractable, ChangeButtonActive };
 
-    ChangeType Type = ChangeType::ChangeButtonText;
-    CommonPopupButtonType TargetButton = CommonPopupButtonType::Blank;
-    bool BoolValue = false;
-    std::string StringValue; // empty: the usual label
-    float FloatValue = 0;
+    CommonPopupButtonStatusData() = default;
+    CommonPopupButtonStatusData(ChangeType inType, CommonPopupButtonType inButton)
+        : m_type(inType), m_targetButton(inButton)
+    {
+    }
+
+    CommonPopupButtonStatusData& SetStatusType(ChangeType inType) { return set(m_type, inType); }
+    CommonPopupButtonStatusData& SetTargetButton(CommonPopupButtonType inButton)
+    {
+        return set(m_targetButton, inButton);
+    }
+    CommonPopupButtonStatusData& SetBool(bool inValue) { return set(m_boolValue, inValue); }
+    CommonPopupButtonStatusData& SetString(std::string inValue) { return set(m_stringValue, std::move(inValue)); }
+    CommonPopupButtonStatusData& SetFloat(float inValue) { return set(m_floatValue, inValue); }
+
+    ChangeType Type() const { return m_type; }
+    CommonPopupButtonType TargetButton() const { return m_targetButton; }
+    bool BoolValue() const { return m_boolValue; }                   // whether it can be pressed, or seen
+    const std::string& StringValue() const { return m_stringValue; } // its label; empty: the usual one
+    float FloatValue() const { return m_floatValue; }                // its width
+
+private:
+    template<class T>
+    CommonPopupButtonStatusData& set(T& outField, T inValue)
+    {
+        outField = std::move(inValue);
+        return *this;
+    }
+
+    ChangeType m_type = ChangeType::ChangeButtonText;
+    CommonPopupButtonType m_targetButton = CommonPopupButtonType::Blank;
+    bool m_boolValue = false;
+    std::string m_stringValue;
+    float m_floatValue = 0;
 };
 
 // What a dialog shows and how it behaves. Written in one go and opened by CommonPopupManager::Create, which locks it.
@@ -49,7 +79,7 @@ public:
         std::string AssetBundlePath;
         ObjectCallback CreatedCallback;
     };
-    using ContentData = std::variant<TextData, SubTextData, PrefabData, AssetBundleData>;
+    using AbstractContentData = std::variant<TextData, SubTextData, PrefabData, AssetBundleData>;
 
     CommonPopupData(std::string inTitleText, std::string inMainText, CommonPopupType inType);
 
@@ -71,7 +101,7 @@ public:
 
     const std::string& TitleText() const { return m_titleText; }
     CommonPopupType Type() const { return m_type; }
-    const std::vector<ContentData>& ContentDataList() const { return m_contentDataList; }
+    const std::vector<AbstractContentData>& ContentDataList() const { return m_contentDataList; }
     const std::vector<CommonPopupButtonStatusData>& StatusChangeDataList() const { return m_statusChangeDataList; }
     PopupWindowSizeType PopupSize() const { return m_popupSize; }
     PopupCreateLocationType InstantiatePlace() const { return m_instantiatePlace; }
@@ -81,12 +111,12 @@ public:
 
 private:
     void checkEditable() const;
-    CommonPopupData& append(ContentData inContent);
+    CommonPopupData& append(AbstractContentData inContent);
     CommonPopupData& change(CommonPopupButtonStatusData inChange);
 
     std::string m_titleText;
     CommonPopupType m_type;
-    std::vector<ContentData> m_contentDataList;
+    std::vector<AbstractContentData> m_contentDataList;
     std::vector<CommonPopupButtonStatusData> m_statusChangeDataList;
     PopupWindowSizeType m_popupSize = PopupWindowSizeType::Manual;
     PopupCreateLocationType m_instantiatePlace = PopupCreateLocationType::PreFade;

@@ -34,6 +34,6 @@ struct AbstractPopupInfo {
 
 // The same, with the class of the popup that the template holds.
 template<class TPopup>
-struct PopupInfo : AbstractPopupInfo { };
+struct IPopupInfo : AbstractPopupInfo { };
 
 }

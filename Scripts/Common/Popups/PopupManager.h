@@ -45,25 +45,25 @@ public:
 
     // Starts it and lets it go on by itself.
     template<class TPopup>
-    void Create(const PopupInfo<TPopup>& inInfo, Layer inLayer = Layer::PreFade)
+    void Create(const IPopupInfo<TPopup>& inInfo, Layer inLayer = Layer::PreFade)
     {
         createFromInfo(inInfo, matches<TPopup>, {}, DestroyToken(), inLayer).Forget();
     }
     template<class TPopup>
-    void Create(const PopupInfo<TPopup>& inInfo, Shared<AbstractPopupArguments> inArguments,
+    void Create(const IPopupInfo<TPopup>& inInfo, Shared<AbstractPopupArguments> inArguments,
                 Layer inLayer = Layer::PreFade)
     {
         createFromInfo(inInfo, matches<TPopup>, std::move(inArguments), DestroyToken(), inLayer).Forget();
     }
 
     template<class TPopup>
-    PopupCreation<TPopup> Create(const PopupInfo<TPopup>& inInfo, CancellationToken inToken,
+    PopupCreation<TPopup> Create(const IPopupInfo<TPopup>& inInfo, CancellationToken inToken,
                                  Layer inLayer = Layer::PreFade)
     {
         return PopupCreation<TPopup>(createFromInfo(inInfo, matches<TPopup>, {}, std::move(inToken), inLayer));
     }
     template<class TPopup>
-    PopupCreation<TPopup> Create(const PopupInfo<TPopup>& inInfo, Shared<AbstractPopupArguments> inArguments,
+    PopupCreation<TPopup> Create(const IPopupInfo<TPopup>& inInfo, Shared<AbstractPopupArguments> inArguments,
                                  CancellationToken inToken, Layer inLayer = Layer::PreFade)
     {
         return PopupCreation<TPopup>(

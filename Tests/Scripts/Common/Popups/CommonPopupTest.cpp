@@ -1,5 +1,6 @@
 #include "Engine/Graphics/Input.h"
 #include "Engine/Scenes/GameObject.h"
+#include "Engine/Scenes/Transform.h"
 #include "Scripts/Common/Popups/CommonPopupManager.h"
 #include "Scripts/Common/Popups/PopupManager.h"
 #include "Tests/Support/PopupStage.h"
@@ -34,6 +35,23 @@ TEST_F(CommonPopupTest, AsksAndCloses)
     EXPECT_EQ(answers, "y");
     EXPECT_FALSE(PopupManager::Instance()->ExistsOpenedPopup());
     EXPECT_FALSE(dialog->IsControllable);
+}
+
+TEST_F(CommonPopupTest, LongTextsKeepClearOfTheTitleAndTheButtons)
+{
+    CommonPopupData data("告知", "一\n二\n三\n四\n五\n六\n七\n八", CommonPopupType::Single);
+    data.AppendWarningText("A warning that is far too long for one line of the smallest window")
+        .SetPopupSize(PopupWindowSizeType::Ss);
+    Open(data);
+    stage.Picture("popup-long");
+    const auto cornersOf = [](const GameObject& object) { return object.GetTransform().AsRect()->WorldCorners(); };
+    const auto paper = cornersOf(stage.Find("Paper"));
+    for (const GameObject* line : stage.Find("Contents").Children()) {
+        const auto corners = cornersOf(*line);
+        EXPECT_LT(corners[2].y, cornersOf(stage.Find("TitleText"))[0].y);
+        EXPECT_GT(corners[0].y, cornersOf(stage.Find("SingleButton"))[2].y);
+        EXPECT_GT(corners[0].x, paper[0].x);
+    }
 }
 
 TEST_F(CommonPopupTest, StaysOpenForItsCallerWhenItIsTold)
@@ -98,6 +116,51 @@ TEST_F(CommonPopupTest, ANewSceneSweepsThemAway)
     stage.Await(dialog->Close({}));
     EXPECT_FALSE(PopupManager::Instance()->ExistsOpenedPopup());
     EXPECT_FALSE(CommonPopupManager::Instance()->IsPopupActive());
+}
+
+// Notes its steps, and stays as often as it is told to.
+class StubbornPopup final : public AbstractPopup {
+    COMPONENT(StubbornPopup, AbstractPopup)
+public:
+    std::string steps;
+    int refusals = 1;
+
+protected:
+    Task<> onInitialize(CancellationToken) override { return note("initialize"); }
+    Task<> onPostInitialize(CancellationToken) override { return note("post"); }
+    Task<> onReady(CancellationToken) override { return note("ready"); }
+    Task<bool> onClosing(bool inIsByButton, CancellationToken) override
+    {
+        co_await note(inIsByButton ? "tapped" : "closing");
+        co_return refusals-- > 0;
+    }
+    Task<> onClose(bool, CancellationToken) override { return note("close"); }
+
+private:
+    Task<> note(const char* inStep)
+    {
+        const bool isLocked = MorvekSceneManager::Instance()->GetIsWallMaskLocked();
+        steps += Format("{}{}{} ", inStep, GetGameObject().IsActive() ? "" : ",unseen", isLocked ? ",locked" : "");
+        return {};
+    }
+};
+VIEW(StubbornPopup)
+
+TEST_F(CommonPopupTest, APopupGoesThroughItsStepsAndMayRefuseToClose)
+{
+    GameObject& prefab =
+        stage.ReadView("StubbornPopup Stubborn\n  Image CloseButton size=50x50\n    + Button", "Stubborn");
+    auto& popup =
+        static_cast<StubbornPopup&>(*stage.Await(PopupManager::Instance()->Create<StubbornPopup>(prefab, {}).AsTask()));
+    EXPECT_EQ(std::exchange(popup.steps, {}), "initialize,unseen,locked post,unseen,locked ready,locked ");
+    stage.Await(popup.Close({}));
+    EXPECT_TRUE(popup.IsOpened());
+    std::string steps;
+    popup.OnClosedObservable().Subscribe(popup, [&](const Unit&) { steps = popup.steps; });
+    const Task<> closed = popup.OnCloseAsync({});
+    stage.Tap("CloseButton");
+    stage.Await(closed);
+    EXPECT_EQ(steps, "closing tapped close,locked ");
 }
 
 class SlowPopup final : public AbstractPopup {
