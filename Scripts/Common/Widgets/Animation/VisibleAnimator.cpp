@@ -12,32 +12,38 @@ const int PARAM_STATE_HASH = Animator::Hash("State");
 
 void VisibleAnimator::awake()
 {
-    m_animator = GetComponent<Animator>();
-    m_animator->SetKeepsState(true); // what was hidden comes back hidden
+    animator().SetKeepsState(true); // what was hidden comes back hidden
+}
+
+Animator& VisibleAnimator::animator() const
+{
+    if (!m_animator)
+        m_animator = GetComponent<Animator>();
+    return *m_animator;
 }
 
 Task<> VisibleAnimator::play(Animation inAnimation, CancellationToken inToken)
 {
     const CancellationSource linked {inToken, DestroyToken()};
-    m_animator->Update(0);
-    m_animator->SetInteger(PARAM_STATE_HASH, int(inAnimation));
-    co_await AnimatorExtension::WaitForStateEnd(m_animator, linked.Token());
+    animator().Update(0);
+    animator().SetInteger(PARAM_STATE_HASH, int(inAnimation));
+    co_await AnimatorExtension::WaitForStateEnd(&animator(), linked.Token());
 }
 
 Task<> VisibleAnimator::HideWithSkip(CancellationToken inToken)
 {
     const CancellationSource linked {inToken, DestroyToken()};
     Hide(linked.Token()).Forget();
-    m_animator->Update(0);
-    if (!IsPlayng() && !m_animator->GetNextState())
+    animator().Update(0);
+    if (!IsPlayng() && !animator().GetNextState())
         co_return; // it is hidden already
     co_await WaitUntil([this] { return IsPlayng(); }, linked.Token());
     Skip();
 }
 
-void VisibleAnimator::Skip() { m_animator->Play(m_animator->GetCurrentState().pathHash, 0, 1.f); }
-bool VisibleAnimator::IsPlayng() const { return AnimatorExtension::IsPlaying(*m_animator); }
-float VisibleAnimator::Speed() const { return m_animator->Speed(); }
-void VisibleAnimator::SetSpeed(float inSpeed) { m_animator->SetSpeed(inSpeed); }
+void VisibleAnimator::Skip() { animator().Play(animator().GetCurrentState().pathHash, 0, 1.f); }
+bool VisibleAnimator::IsPlayng() const { return AnimatorExtension::IsPlaying(animator()); }
+float VisibleAnimator::Speed() const { return animator().Speed(); }
+void VisibleAnimator::SetSpeed(float inSpeed) { animator().SetSpeed(inSpeed); }
 
 }

@@ -30,9 +30,10 @@ protected:
     void awake() override;
 
 private:
+    Animator& animator() const; // also before its object has ever been active
     Task<> play(Animation inAnimation, CancellationToken inToken);
 
-    Ref<Animator> m_animator;
+    mutable Ref<Animator> m_animator;
 };
 
 }

@@ -8,9 +8,13 @@
 
 namespace Morvek {
 
+namespace {
+int changed(int inBefore, int inCost, bool inIsPlus) { return inIsPlus ? inBefore + inCost : inBefore - inCost; }
+}
+
 BeforeAfterAmountData::BeforeAfterAmountData(int inBefore, int inCost, bool inIsPlus, std::string inUnit)
-    : Before(inBefore), After(std::max(inIsPlus ? inBefore + inCost : inBefore - inCost, 0)), Cost(inCost),
-      Unit(std::move(inUnit)), IsEnough(inIsPlus || inBefore >= inCost), IsPlus(inIsPlus),
+    : Before(inBefore), After(std::max(changed(inBefore, inCost, inIsPlus), 0)), Cost(inCost), Unit(std::move(inUnit)),
+      IsEnough(changed(inBefore, inCost, inIsPlus) >= 0), IsPlus(inIsPlus),
       Color(inIsPlus ? MorvekColorTextEnum::Positive : MorvekColorTextEnum::Negative)
 {
 }

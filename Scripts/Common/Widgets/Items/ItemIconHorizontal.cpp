@@ -30,13 +30,6 @@ ItemIconHorizontalData::ItemIconHorizontalData(UserItemData inItemData, int inCo
 {
 }
 
-ItemIconHorizontalData::ItemIconHorizontalData(UserItemData inItemData, int inCost, bool inIsPlus,
-                                               bool inIsShortDescription)
-    : ItemIconHorizontalData(inItemData, inCost, inIsPlus, std::string())
-{
-    m_isShortDescription = inIsShortDescription;
-}
-
 ItemIconHorizontalData::ItemIconHorizontalData(int inItemId, int inCost, bool inIsPlus)
     : BeforeAfterAmountData(std::in_place, UserItemDataManager::GetItemNum(inItemId), inCost, inIsPlus, std::string())
 {

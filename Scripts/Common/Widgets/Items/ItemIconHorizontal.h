@@ -14,7 +14,13 @@ public:
     explicit ItemIconHorizontalData(int inItemId);
     explicit ItemIconHorizontalData(UserItemData inItemData);
     ItemIconHorizontalData(UserItemData inItemData, int inCost, bool inIsPlus, std::string inUnit);
-    ItemIconHorizontalData(UserItemData inItemData, int inCost, bool inIsPlus, bool inIsShortDescription);
+    // A truth and nothing else: a unit in quotes would pass for one.
+    ItemIconHorizontalData(UserItemData inItemData, int inCost, bool inIsPlus,
+                           std::same_as<bool> auto inIsShortDescription)
+        : ItemIconHorizontalData(inItemData, inCost, inIsPlus, std::string())
+    {
+        m_isShortDescription = inIsShortDescription;
+    }
     // For the amounts alone: it knows no item.
     ItemIconHorizontalData(int inItemId, int inCost, bool inIsPlus);
 

@@ -63,6 +63,18 @@ TEST(VisibleAnimator, ShowsHidesAndSkips)
     EXPECT_THROW(f.stage.Await(show), Cancelled);
 }
 
+TEST(VisibleAnimator, WaitsForAnObjectThatWasNeverActive)
+{
+    Fixture f(SHOW_HIDE);
+    f.object.SetActive(false);
+    const Task<> show = f.object.AddComponent<VisibleAnimator>().Show({});
+    f.stage.Pass(2);
+    EXPECT_FALSE(show.IsDone());
+    f.object.SetActive(true);
+    f.stage.Await(show);
+    EXPECT_NEAR(f.X(), 100, 0.1);
+}
+
 TEST(OneShotAnimator, WaitsOnItsFirstPictureUntilItIsPlayed)
 {
     Fixture f(EFFECT);

@@ -61,6 +61,11 @@ TEST(ItemIconHorizontal, OffersToBuyWhatCantBeChosen)
     EXPECT_FALSE(f.row.FindDeep("Buy")->IsActive());
 }
 
+TEST(ItemIconHorizontalData, TakesAUnitInQuotesForAUnit)
+{
+    EXPECT_EQ(ItemIconHorizontalData(UserItemData(1), 1, true, "個").BeforeAfterAmountData->Unit, "個");
+}
+
 TEST(NoticeIconView, CountsUpToItsLimit)
 {
     Fixture f;
