@@ -15,6 +15,7 @@ public:
     static constexpr const char* LINE_ACCOUNT = "https://www.morvek.test/line/R/ti/p/%40morvek";
 
     void AppAccess(AppType inType);
+    void Dispose() { dispose(); }
 
 protected:
     using PathInfo = std::pair<std::string, std::string>; // the page, and what the platform calls the app
@@ -23,6 +24,7 @@ protected:
     virtual PathInfo getYoutubePathInfo(std::string inAddress) const = 0;
     virtual PathInfo getLinePathInfo(std::string inAddress) const = 0;
     virtual void appAccess(const std::string& inAddress, const std::string& inAppInfo) = 0;
+    virtual void dispose() { } // for a platform that holds something of the device's
 };
 
 class AndroidAppAccess final : public AbstractAppAccessController {

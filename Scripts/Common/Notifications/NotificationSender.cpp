@@ -12,10 +12,10 @@ namespace Morvek {
 
 namespace {
 
-constexpr const char* BASE_PATH = "/LocalPushNotification/";
-constexpr const char* IMAGE_PATH = "Images/";
-constexpr const char* NOTIFY_IDS_FILE = "NotifyIds";
-constexpr const char* IMAGE_KEYS_FILE = "ImageKeys";
+constexpr const char* BasePath = "/LocalPushNotification/";
+constexpr const char* ImagePath = "Images/";
+constexpr const char* NonifyIdsFile = "NotifyIds";
+constexpr const char* ImageKeysFile = "ImageKeys";
 constexpr double PAUSE_SECONDS = 2; // the device drops notices that come faster
 constexpr int STORAGE_FULL = 2000;
 
@@ -23,7 +23,7 @@ using Words = std::vector<std::string>; // each once, in the order in which they
 
 Static<CancellationSource> s_tokenSource;
 
-std::string basePath() { return PersistentFolder::Path().native() + BASE_PATH; }
+std::string basePath() { return PersistentFolder::Path().native() + BasePath; }
 
 void add(Words& ioWords, std::string inWord)
 {
@@ -93,9 +93,9 @@ void NotificationSender::Send(int inNotifyId, int inDelayInSeconds, const std::s
                               const Option& inOption)
 {
     hand(inNotifyId, inDelayInSeconds, inMessage, inOption);
-    Words ids = load(NOTIFY_IDS_FILE);
+    Words ids = load(NonifyIdsFile);
     add(ids, std::to_string(inNotifyId));
-    save(NOTIFY_IDS_FILE, ids);
+    save(NonifyIdsFile, ids);
 }
 
 Task<> NotificationSender::Send(std::vector<NotifyData> inNotices, Option inOption, CancellationToken inToken)
@@ -105,18 +105,18 @@ Task<> NotificationSender::Send(std::vector<NotifyData> inNotices, Option inOpti
         hand(notice.NotifyId, notice.DelayInSeconds, notice.Message, inOption);
         co_await Delay(PAUSE_SECONDS, linked.Token());
     }
-    Words ids = load(NOTIFY_IDS_FILE);
+    Words ids = load(NonifyIdsFile);
     for (const NotifyData& notice : inNotices)
         add(ids, std::to_string(notice.NotifyId));
-    save(NOTIFY_IDS_FILE, ids);
+    save(NonifyIdsFile, ids);
 }
 
 void NotificationSender::Cancel(int inNotifyId)
 {
     Notices::Cancel(inNotifyId);
-    Words ids = load(NOTIFY_IDS_FILE);
+    Words ids = load(NonifyIdsFile);
     if (std::erase(ids, std::to_string(inNotifyId)) > 0)
-        save(NOTIFY_IDS_FILE, ids);
+        save(NonifyIdsFile, ids);
 }
 
 void NotificationSender::CancelAll()
@@ -125,13 +125,13 @@ void NotificationSender::CancelAll()
     if (ids.empty())
         return;
     std::ranges::for_each(ids, Notices::Cancel);
-    save(NOTIFY_IDS_FILE, {});
+    save(NonifyIdsFile, {});
 }
 
 std::vector<int> NotificationSender::GetAllNotifyIds()
 {
     std::vector<int> ids;
-    for (const std::string& word : load(NOTIFY_IDS_FILE)) {
+    for (const std::string& word : load(NonifyIdsFile)) {
         int id = 0;
         if (std::from_chars(word.data(), word.data() + word.size(), id).ptr == word.data() + word.size())
             ids.push_back(id);
@@ -141,35 +141,38 @@ std::vector<int> NotificationSender::GetAllNotifyIds()
 
 void NotificationSender::SaveImage(const std::string& inImageKey, const Texture& inTexture)
 {
-    SaveImage(inImageKey, inTexture.Read().ToPng());
+    if (!inTexture.IsReadable())
+        throw std::invalid_argument("Import settings must be 'Texture Shape = 2D', 'Read/Write Enabled = true' and "
+                                    "'Compression = None'.");
+    SaveImage(inImageKey, inTexture.Pixels().ToPng());
 }
 
 void NotificationSender::SaveImage(const std::string& inImageKey, BytesView inPng)
 {
     checkKey(inImageKey);
     Files::Write(GetAbsoluteImageFilePath(inImageKey), inPng);
-    Words keys = load(IMAGE_KEYS_FILE);
+    Words keys = load(ImageKeysFile);
     add(keys, inImageKey);
-    save(IMAGE_KEYS_FILE, keys);
+    save(ImageKeysFile, keys);
 }
 
 void NotificationSender::DeleteImage(const std::string& inImageKey)
 {
     checkKey(inImageKey);
     Files::Delete(GetAbsoluteImageFilePath(inImageKey));
-    Words keys = load(IMAGE_KEYS_FILE);
+    Words keys = load(ImageKeysFile);
     std::erase(keys, inImageKey);
-    save(IMAGE_KEYS_FILE, keys);
+    save(ImageKeysFile, keys);
 }
 
 void NotificationSender::DeleteAllImages()
 {
     Files::Delete(GetAbsoluteImageDirectoryPath());
-    Files::Delete(basePath() + IMAGE_KEYS_FILE);
+    Files::Delete(basePath() + ImageKeysFile);
 }
 
-std::vector<std::string> NotificationSender::GetAllImageKeys() { return load(IMAGE_KEYS_FILE); }
-std::string NotificationSender::GetAbsoluteImageDirectoryPath() { return basePath() + IMAGE_PATH; }
+std::vector<std::string> NotificationSender::GetAllImageKeys() { return load(ImageKeysFile); }
+std::string NotificationSender::GetAbsoluteImageDirectoryPath() { return basePath() + ImagePath; }
 
 std::string NotificationSender::GetAbsoluteImageFilePath(const std::string& inImageKey)
 {

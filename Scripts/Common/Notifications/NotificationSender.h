@@ -39,7 +39,7 @@ public:
     static void CancelAll();
     static std::vector<int> GetAllNotifyIds();
 
-    static void SaveImage(const std::string& inImageKey, const Texture& inTexture);
+    static void SaveImage(const std::string& inImageKey, const Texture& inTexture); // a readable one
     static void SaveImage(const std::string& inImageKey, BytesView inPng);
     static void DeleteImage(const std::string& inImageKey);
     static void DeleteAllImages();

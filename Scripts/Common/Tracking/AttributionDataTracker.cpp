@@ -25,8 +25,11 @@ std::string AttributionDataTrackerBase::GetUserTrackingId() const { return Attri
 
 void AttributionDataTrackerBase::InitializeTracking(DataTrackingManager& inManager)
 {
-    if (!std::exchange(m_isTrackingInitialized, true))
-        onInitializeTracking(inManager);
+    if (m_isTrackingInitialized)
+        return;
+    Manager = &inManager;
+    OnInitializeTracking();
+    m_isTrackingInitialized = true;
 }
 
 void AttributionDataTrackerBase::InitializeUser(const std::string& inUserId)
@@ -58,11 +61,11 @@ void AttributionDataTrackerBase::ToggleTrackingEnabled(bool inIsEnabled)
     Attribution::Current().isRunning = inIsEnabled;
 }
 
-void AttributionDataTrackerAndroid::onInitializeTracking(DataTrackingManager& inManager)
+void AttributionDataTrackerAndroid::OnInitializeTracking()
 {
     Attribution::Current().Start(m_attributionDevKey);
     if (!DeviceData::IsFireOS())
-        passMessageTokens(&inManager).Forget();
+        passMessageTokens(Manager).Forget();
 }
 
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Engine/Core/Object.h"
 #include "Scripts/Common/Tracking/IDataTrackerImpl.h"
 
 namespace Morvek {
@@ -23,9 +24,10 @@ public:
     void ToggleTrackingEnabled(bool inIsEnabled) override;
 
 protected:
-    virtual void onInitializeTracking(DataTrackingManager& inManager) { }
+    virtual void OnInitializeTracking() { }
 
     std::string m_attributionDevKey;
+    Ref<DataTrackingManager> Manager; // who began the tracking
 
 private:
     bool m_isTrackingInitialized = false;
@@ -37,7 +39,7 @@ public:
     const char* InstanceName() const override { return "AttributionDataTrackerAndroid"; }
 
 protected:
-    void onInitializeTracking(DataTrackingManager& inManager) override;
+    void OnInitializeTracking() override;
 };
 
 }

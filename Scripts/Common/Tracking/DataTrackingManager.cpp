@@ -17,7 +17,7 @@ Static<bool> s_devTrackingEnabled;
 VIEW(DataTrackingManager)
 
 bool DataTrackingManager::DevTrackingEnabled() { return *s_devTrackingEnabled; }
-void DataTrackingManager::DisableTrackingIfDev(bool inIsDev) { *s_devTrackingEnabled = !inIsDev; }
+void DataTrackingManager::SetDevTrackingEnabled(bool inIsEnabled) { *s_devTrackingEnabled = inIsEnabled; }
 
 const Shared<IDataTrackerImpl>& DataTrackingManager::tracker()
 {

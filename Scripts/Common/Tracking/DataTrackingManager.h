@@ -25,8 +25,9 @@ public:
 
     // Calls back when it is decided, whichever way.
     static void InitializeAndStartTracking(std::function<void()> inOnComplete = {});
-    static void DisableTrackingIfDev(bool inIsDev);
+    static void DisableTrackingIfDev(bool inIsDev) { SetDevTrackingEnabled(!inIsDev); }
     static bool DevTrackingEnabled(); // false until the server has said that it is a real one
+    static void SetDevTrackingEnabled(bool inIsEnabled);
 
     static void InitializeUser(const std::string& inUserId);
     static std::string GetUserTrackingId();

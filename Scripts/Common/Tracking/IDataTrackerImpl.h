@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Engine/Core/Counted.h"
+#include "Engine/Core/Format.h"
 #include "Scripts/Common/Engine.h"
 
 namespace Morvek {
@@ -8,8 +9,13 @@ namespace Morvek {
 class DataTrackingManager;
 
 struct EventParam {
+    template<class T>
+    EventParam(std::string inName, const T& inValue) : Name(std::move(inName)), Value(Format("{}", inValue))
+    {
+    }
+
     std::string Name;
-    std::string Value;
+    std::string Value; // whatever it was, it is sent as text
 };
 
 // Who tells the attribution service what players do.

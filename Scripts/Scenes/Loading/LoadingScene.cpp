@@ -121,6 +121,13 @@ void LoadingScene::subscribeButtons()
     m_view->KneelSkipToggleObservable().Subscribe(*this, [this](const bool& isOn) { onChangeKneelSkipToggle(isOn); });
 }
 
+void LoadingScene::onDestroy()
+{
+    if (m_appAccess)
+        m_appAccess->Dispose();
+    AbstractScene::onDestroy();
+}
+
 void LoadingScene::initializeSNSButton()
 {
     using AppType = AbstractAppAccessController::AppType;

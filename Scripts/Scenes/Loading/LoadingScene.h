@@ -25,6 +25,8 @@ public:
     Task<> MorvekSceneStart(Shared<SceneArguments> inArguments) override;
 
 private:
+    void onDestroy() override;
+
     using Answer = Task<> (LoadingScene::*)(CancellationToken);
     // Begins the answer whenever the stream sends.
     void onEach(const Observable<Unit>& inWishes, Answer inAnswer);
