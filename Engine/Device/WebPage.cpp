@@ -11,7 +11,10 @@ namespace Engine {
 
 namespace {
 
-constexpr const char* MODULE = "libWebPages.so"; // beside the program
+std::filesystem::path moduleFile()
+{
+    return std::filesystem::read_symlink("/proc/self/exe").parent_path() / "libWebPages.so";
+}
 
 // The thread of all pages. It lives until the program ends.
 class PageThread {
@@ -57,8 +60,7 @@ private:
 
     static WebModule* open()
     {
-        const std::filesystem::path file = std::filesystem::read_symlink("/proc/self/exe").parent_path() / MODULE;
-        void* const library = dlopen(file.c_str(), RTLD_NOW | RTLD_LOCAL);
+        void* const library = dlopen(moduleFile().c_str(), RTLD_NOW | RTLD_LOCAL);
         if (!library) {
             Log::Warning(Format("Web pages can't be shown: {}", dlerror()));
             return nullptr;
@@ -119,6 +121,8 @@ void post(const std::shared_ptr<WebPage::Line>& inLine, WebEvent inEvent)
 }
 
 }
+
+bool WebPage::IsAvailable() { return std::filesystem::exists(moduleFile()); }
 
 WebPage::WebPage(std::function<void(const WebEvent&)> inTell) : m_line(std::make_shared<Line>())
 {

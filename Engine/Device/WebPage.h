@@ -8,6 +8,9 @@ namespace Engine {
 // need, beside the running frames. Everything is told on the main thread.
 class WebPage {
 public:
+    // False on a device that lacks what draws pages: there every load fails.
+    static bool IsAvailable();
+
     explicit WebPage(std::function<void(const WebEvent&)> inTell);
     ~WebPage();
     WebPage(const WebPage&) = delete;

@@ -72,10 +72,10 @@ Task<> PrivacyPolicyPopup::onInitialize(Shared<PrivacyPolicyPopupArguments> inAr
     for (const PolicyType policy : {PolicyType::UserAgreement, PolicyType::PrivacyPolicy})
         m_view->ToggleTabActive(policy, Has(m_policies, policy));
 
-    m_webViewController->MessageReceivedObservable().Subscribe(*this, [this](const WebMessage& message) {
-        const auto consent = message.arguments.find("consent");
-        if (consent != message.arguments.end())
-            onConsentReceived(message.path, consent->second);
+    m_webViewController->MessageReceivedObservable().Subscribe(*this, [this](const IWebViewMessage& message) {
+        const auto consent = message.Args().find("consent");
+        if (consent != message.Args().end())
+            onConsentReceived(message.Path(), consent->second);
     });
     m_webViewController->PageLoadFinishedObservable().Subscribe(
         *this, [this](const PageLoadFinishedArgs&) { sendConsentStateToWebView(); });

@@ -22,7 +22,7 @@ Task<> AbstractWebViewPopup::onInitialize(CancellationToken)
     m_view->OnTabChangedObservable().Subscribe(*this, [this](int index) { onTabChanged(index); });
     for (size_t i = 0; i < m_tabPageArray.size(); ++i) {
         AbstractWebViewPopupTab& tab = *m_tabPageArray[i];
-        tab.Initialize(*m_webViewController, m_category);
+        tab.Initialize(*m_webViewController, m_category, arguments());
         if (tab.PageType() == arguments().PageType)
             m_view->Tabs().SetSelectedStatusWithoutNotify(int(i));
         m_view->Tabs().MorvekTabButtonArray()[i]->SetNewArrivalMarkVisible(

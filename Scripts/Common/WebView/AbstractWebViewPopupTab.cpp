@@ -1,19 +1,21 @@
 #include "Scripts/Common/WebView/AbstractWebViewPopupTab.h"
 
 #include "Engine/Scenes/GameObject.h"
-#include "Engine/Scenes/Transform.h"
+#include "Scripts/Common/WebView/AbstractWebViewPopupTabView.h"
 #include "Scripts/Common/WebView/WebViewController.h"
 #include "Scripts/Common/WebView/WebViewUtils.h"
 
 namespace Morvek {
 
-VIEW(AbstractWebViewPopupTab, m_pageType, m_webViewFrameRT)
+VIEW(AbstractWebViewPopupTab, m_pageType, m_tabView)
 
-void AbstractWebViewPopupTab::Initialize(WebViewController& inWebViewController, WebViewCategory inCategory)
+void AbstractWebViewPopupTab::Initialize(WebViewController& inWebViewController, WebViewCategory inCategory,
+                                         const AbstractWebViewPopupArguments& inArguments)
 {
     GetGameObject().SetActive(false);
     m_webViewController = &inWebViewController;
     m_category = inCategory;
+    onInitialize(inArguments);
     updateWebViewRect();
 }
 
@@ -34,7 +36,10 @@ void AbstractWebViewPopupTab::onBecomeActive()
     loadTabPage();
 }
 
-void AbstractWebViewPopupTab::updateWebViewRect() { m_webViewController->SetFrameFromRectTransform(*m_webViewFrameRT); }
+void AbstractWebViewPopupTab::updateWebViewRect()
+{
+    m_webViewController->SetFrameFromRectTransform(m_tabView->WebViewFrameRT());
+}
 
 void AbstractWebViewPopupTab::loadTabPage(const UrlUtil::Query& inExtra)
 {

@@ -4,23 +4,23 @@
 #include "Scripts/Common/System/UrlUtil.h"
 #include "Scripts/Common/WebView/WebViewPage.h"
 
-namespace Engine {
-class RectTransform;
-}
-
 namespace Morvek {
 
+class AbstractWebViewPopupTabView;
 class WebViewController;
+struct AbstractWebViewPopupArguments;
 
 // One page of a web popup. The pages share the popup's web view: whoever becomes active takes it.
 class AbstractWebViewPopupTab : public Component {
     COMPONENT(AbstractWebViewPopupTab, Component)
 public:
     WebViewPage PageType() const { return m_pageType; }
-    void Initialize(WebViewController& inWebViewController, WebViewCategory inCategory);
+    void Initialize(WebViewController& inWebViewController, WebViewCategory inCategory,
+                    const AbstractWebViewPopupArguments& inArguments);
     void ToggleActive(bool inIsActive);
 
 protected:
+    virtual void onInitialize(const AbstractWebViewPopupArguments& inArguments) { }
     virtual void onBecomeActive();
     virtual void onBecomeInactive() { }
 
@@ -28,7 +28,7 @@ protected:
     void loadTabPage(const UrlUtil::Query& inExtra = {});
 
     WebViewPage m_pageType = WebViewPage::Notice_Index;
-    Ref<RectTransform> m_webViewFrameRT;
+    Ref<AbstractWebViewPopupTabView> m_tabView;
     Ref<WebViewController> m_webViewController;
 
 private:

@@ -38,8 +38,8 @@ Task<> InformationPopup::onInitialize(CancellationToken inToken)
     auto& view = dynamic_cast<InformationPopupView&>(*m_view);
     view.ToggleLinkageButtonActive(arguments().ShowLinkageButton);
     view.OnLinkageButtonObservable().Subscribe(*this, [this](const Unit&) { goToLinkage(DestroyToken()).Forget(); });
-    m_webViewController->MessageReceivedObservable().Subscribe(*this,
-                                                               [this](const WebMessage& message) { answer(message); });
+    m_webViewController->MessageReceivedObservable().Subscribe(
+        *this, [this](const IWebViewMessage& message) { answer(message); });
     showTabs();
 }
 
@@ -56,12 +56,12 @@ void InformationPopup::showTabs()
     }
 }
 
-void InformationPopup::answer(const WebMessage& inMessage)
+void InformationPopup::answer(const IWebViewMessage& inMessage)
 {
-    if (inMessage.path == "mail") {
+    if (inMessage.Path() == "mail") {
         if (const std::string form = WebViewUtils::GetInquiryFormUrl(); !form.empty())
             m_webViewController->LoadRawUrl(form);
-    } else if (inMessage.path == "koshuGold") {
+    } else if (inMessage.Path() == "koshuGold") {
         const PlayerData& player = PlayerData::Current();
         m_webViewController->RunJavaScript(Format("setPoint({},{})", player.Point, player.FreePoint));
     }

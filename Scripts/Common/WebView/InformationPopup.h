@@ -6,10 +6,11 @@
 
 namespace Engine {
 class Button;
-struct WebMessage;
 }
 
 namespace Morvek {
+
+class IWebViewMessage;
 
 struct InformationPopupArguments final : AbstractWebViewPopupArguments {
     std::optional<std::vector<InformationPage>> VisibleTabs; // none: all
@@ -55,7 +56,7 @@ class InformationPopup final : public AbstractWebViewPopupWith<InformationPopupA
 private:
     Task<> onInitialize(CancellationToken inToken) override;
     void showTabs();
-    void answer(const WebMessage& inMessage);
+    void answer(const IWebViewMessage& inMessage);
     Task<> goToLinkage(CancellationToken inToken);
 };
 

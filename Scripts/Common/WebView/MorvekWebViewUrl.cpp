@@ -28,12 +28,34 @@ std::string_view trimSlashes(std::string_view inPath)
     return inPath;
 }
 
+template<class TEnum>
+TEnum named(std::string_view inName)
+{
+    const auto found = std::ranges::find(ENUM_NAMES<TEnum>, inName);
+    if (found == ENUM_NAMES<TEnum>.end())
+        throw std::invalid_argument(Format("The web site has no page or category \"{}\"", inName));
+    return TEnum(found - ENUM_NAMES<TEnum>.begin());
+}
+
+}
+
+PageCategory::PageCategory(const RWebViewUrl::RCategory& inValues)
+    : m_baseUrlPath(inValues.base_url_path), m_category(named<WebViewCategory>(inValues.category))
+{
+    for (const auto& [type, name] : inValues.entries)
+        m_entries.push_back({name, named<WebViewPage>(type)});
 }
 
 std::string PageCategory::GetPageUrlPath(WebViewPage inPage) const
 {
-    const std::string* const name = entries.Find(NameOf(inPage));
-    return name ? Format("/{}/{}", trimSlashes(base_url_path), trimSlashes(*name)) : "";
+    const auto entry = std::ranges::find(m_entries, inPage, &PageEntry::PageType);
+    return entry == m_entries.end() ? "" : Format("/{}/{}", trimSlashes(m_baseUrlPath), trimSlashes(entry->PageName));
+}
+
+MorvekWebViewUrl::MorvekWebViewUrl(const RWebViewUrl& inValues)
+    : m_categories(inValues.categories.begin(), inValues.categories.end()),
+      m_inquiryJapaneseUrl(inValues.inquiry_japanese_url), m_inquiryEnglishUrl(inValues.inquiry_english_url)
+{
 }
 
 MorvekWebViewUrl& MorvekWebViewUrl::GetInstance()
@@ -45,15 +67,15 @@ MorvekWebViewUrl& MorvekWebViewUrl::GetInstance()
 
 std::string MorvekWebViewUrl::GetPageUrlPath(WebViewCategory inCategory, WebViewPage inPage) const
 {
-    const auto found = std::ranges::find(m_values.categories, NameOf(inCategory), &PageCategory::category);
-    return found == m_values.categories.end() ? "" : found->GetPageUrlPath(inPage);
+    const auto found = std::ranges::find(m_categories, inCategory, &PageCategory::Category);
+    return found == m_categories.end() ? "" : found->GetPageUrlPath(inPage);
 }
 
 std::string MorvekWebViewUrl::GetInquiryFormUrl() const
 {
     if (MorvekLocalizeUtils::IsJapaneseLanguage())
-        return m_values.inquiry_japanese_url;
-    return MorvekLocalizeUtils::IsEnglishLanguage() ? m_values.inquiry_english_url : "";
+        return m_inquiryJapaneseUrl;
+    return MorvekLocalizeUtils::IsEnglishLanguage() ? m_inquiryEnglishUrl : "";
 }
 
 }

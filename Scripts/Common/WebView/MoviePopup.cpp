@@ -3,6 +3,7 @@
 #include "Scripts/Api/Repository/SurveyApiRepository.h"
 #include "Scripts/Common/Sound/MorvekSoundManager.h"
 #include "Scripts/Common/System/AssetBundleManager/AssetData.h"
+#include "Scripts/Common/System/MorvekSceneManager.h"
 
 namespace Morvek {
 
@@ -22,6 +23,7 @@ Task<> MoviePopup::onInitialize(CancellationToken inToken)
 Task<> MoviePopup::onReady(CancellationToken inToken)
 {
     const CancellationSource source {inToken, DestroyToken()};
+    MorvekSceneManager::Instance()->SetTapEffect(false);
     co_await MorvekSoundManager::PauseBgmWithFadeOut(source.Token());
     co_await SurveyApiRepository::Collect(OPENED, source.Token());
     co_await AbstractWebViewPopup::onReady(source.Token());

@@ -28,14 +28,13 @@ Task<> NoticePopup::onInitialize(CancellationToken inToken)
 {
     co_await AbstractWebViewPopup::onInitialize(inToken);
     setTitleImage(AssetData::Common::WebviewPopup::NOTICE_TITLE_PATH, false);
-    m_webViewController->MessageReceivedObservable().Subscribe(*this, [this](const WebMessage& message) {
-        const auto link = message.arguments.find("link");
-        if (message.path == "orientation" && link != message.arguments.end())
+    m_webViewController->MessageReceivedObservable().Subscribe(*this, [this](const IWebViewMessage& message) {
+        const auto link = message.Args().find("link");
+        if (message.Path() == "orientation" && link != message.Args().end())
             openGuide(link->second, DestroyToken()).Forget();
     });
-    if (arguments().IsMaintenance) {
-        hideTab(WebViewPage::Notice_News);
-    } else {
+    m_view->Tabs().SetTabActive(TAB_NEWS_INDEX, !arguments().IsMaintenance);
+    if (!arguments().IsMaintenance) {
         co_await m_newsContent->Initialize(inToken);
         WebViewPopupTabReadStatus::SetTabAsRead(WebViewPage::Notice_News);
     }

@@ -26,6 +26,7 @@ class NoticePopup final : public AbstractWebViewPopupWith<NoticePopupArguments> 
     COMPONENT(NoticePopup, AbstractWebViewPopup)
 public:
     using Arguments = NoticePopupArguments;
+    static constexpr int TAB_NEWS_INDEX = 0;
 
 private:
     Task<> onInitialize(CancellationToken inToken) override;

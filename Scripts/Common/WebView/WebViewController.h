@@ -1,24 +1,11 @@
 #pragma once
 
-#include "Engine/Device/WebView.h"
-#include "Scripts/Common/System/UrlUtil.h"
+#include "Scripts/Common/WebView/AbstractWebViewControllerImpl.h"
 
 namespace Morvek {
 
-class WebViewCallout;
-class WebViewToolbar;
-
-enum class WebViewSetting { ScrollBounce, SpinnerOnLoad, BackButtonEnabled, ToolbarVisible, EnableContextMenu };
-
-struct PageLoadFinishedArgs {
-    std::string URL;
-    int ErrorCode = 0; // the server's answer, or the reason of a failure
-    std::string ErrorMessage;
-};
-
-// Shows pages of the game's web site within a screen, and hears what they say. A page speaks by going to an address
-// of its own scheme: "morvek://orientation?link=07_01". To "open_browser" with an "href" every controller listens by
-// itself.
+// Shows pages of the game's web site within a screen, and hears what they say. To the message "open_browser" with an
+// "href" every controller listens by itself.
 class WebViewController final : public Component {
     COMPONENT(WebViewController, Component)
 public:
@@ -35,51 +22,67 @@ public:
     RectTransform* WebViewRectTransform() const { return m_webViewRectTransform.Get(); }
 
     // The page keeps to that rectangle from now on.
-    WebViewController& SetFrameFromRectTransform(RectTransform& inRect);
+    WebViewController& SetFrameFromRectTransform(RectTransform& inRect)
+    {
+        return impl().SetFrameFromRectTransform(inRect);
+    }
     // In pixels of the screen, from its upper left.
-    void SetFrame(const Rect& inPixels);
-    WebViewController& SetBackgroundColor(Color inColor);
-    WebViewController& AddUrlScheme(std::string inScheme);
-    WebViewController& RemoveUrlScheme(const std::string& inScheme);
-    WebViewController& ToggleSetting(WebViewSetting inSetting, bool inIsOn);
+    void SetFrame(const Rect& inPixels) { impl().SetFrame(inPixels); }
+    WebViewController& SetBackgroundColor(Color inColor) { return impl().SetBackgroundColor(inColor); }
+    WebViewController& AddUrlScheme(const std::string& inScheme) { return impl().AddUrlScheme(inScheme); }
+    WebViewController& RemoveUrlScheme(const std::string& inScheme) { return impl().RemoveUrlScheme(inScheme); }
+    WebViewController& ToggleSetting(WebViewSetting inSetting, bool inIsOn)
+    {
+        return impl().ToggleSetting(inSetting, inIsOn);
+    }
 
     // A page of the web site, by its path.
-    void LoadPage(std::string_view inPagePath, const UrlUtil::Query& inExtra = {});
-    void LoadRawUrl(std::string inUrl);
-    void LoadHtmlString(std::string inHtml, std::string inBaseUrl);
-    void Reload();
-    void Stop();
-    std::string Url() const;
+    void LoadPage(std::string_view inPagePath, const UrlUtil::Query& inExtra = {})
+    {
+        impl().LoadPage(inPagePath, inExtra);
+    }
+    void LoadRawUrl(std::string inUrl) { impl().LoadRawUrl(std::move(inUrl)); }
+    void LoadHtmlString(std::string inHtml, std::string inBaseUrl)
+    {
+        impl().LoadHtmlString(std::move(inHtml), std::move(inBaseUrl));
+    }
+    void Reload() { impl().Reload(); }
+    void Stop() { impl().Stop(); }
+    std::string Url() { return impl().Url(); }
 
     // Hidden at first.
-    void Show();
-    void Hide();
-    Task<> FadeIn(float inDuration, CancellationToken inToken);
-    Task<> FadeOut(float inDuration, CancellationToken inToken);
+    void Show() { impl().Show(); }
+    void Hide() { impl().Hide(); }
+    Task<> FadeIn(float inDuration, CancellationToken inToken) { return impl().FadeIn(inDuration, std::move(inToken)); }
+    Task<> FadeOut(float inDuration, CancellationToken inToken)
+    {
+        return impl().FadeOut(inDuration, std::move(inToken));
+    }
 
-    void RunJavaScript(std::string inScript);
-    Task<std::string> RunJavaScriptWithResult(std::string inScript, CancellationToken inToken);
+    void RunJavaScript(std::string inScript) { impl().RunJavaScript(std::move(inScript)); }
+    // Empty when the script returns nothing; cancelled when the page goes before it has answered.
+    Task<std::string> RunJavaScriptWithResult(std::string inScript, CancellationToken inToken)
+    {
+        return impl().RunJavaScriptWithResult(std::move(inScript), std::move(inToken));
+    }
 
-    const Observable<WebMessage>& MessageReceivedObservable() const { return m_messageReceivedSubject; }
-    const Observable<std::string>& PageLoadStartedObservable() const { return m_pageLoadStartedSubject; }
-    const Observable<PageLoadFinishedArgs>& PageLoadFinishedObservable() const { return m_pageLoadFinishedSubject; }
-    const Observable<Unit>& ShouldCloseObservable() const { return m_shouldCloseSubject; }
+    // Heard while the controller is enabled.
+    Observable<IWebViewMessage> MessageReceivedObservable() { return impl().MessageReceivedObservable(); }
+    Observable<std::string> PageLoadStartedObservable() { return impl().PageLoadStartedObservable(); }
+    Observable<PageLoadFinishedArgs> PageLoadFinishedObservable() { return impl().PageLoadFinishedObservable(); }
+    Observable<Unit> ShouldCloseObservable() { return impl().ShouldCloseObservable(); }
 
 protected:
-    void awake() override { makeWebView(); }
-    void onEnable() override { listen(); }
-    void onDisable() override;
-    void lateUpdate() override;
+    void awake() override { impl(); }
+    void onEnable() override { impl().OnEnable(); }
+    void onDisable() override { impl().OnDisable(); }
     void onDestroy() override;
 
 private:
-    void makeWebView(); // once
-    void listen();
-    void makeSpinner();
-    void setToolbar(bool inIsShown);
-    void offerToCopy(const std::string& inText);
-    void showFailure();
-    static void openBrowser(const WebMessage& inMessage);
+    // Made when it is first wanted: below an inactive parent, that is before the controller wakes.
+    AbstractWebViewControllerImpl& impl();
+    void applySettings();
+    static void openBrowser(const IWebViewMessage& inMessage);
 
     bool m_scrollBounce = false;
     bool m_showSpinnerOnLoad = true;
@@ -90,17 +93,7 @@ private:
     std::vector<std::string> m_urlSchemes {"morvek"};
     OptionalRef<RectTransform> m_webViewRectTransform;
 
-    Ref<WebView> m_webview;
-    std::vector<Subscription> m_listening;
-    Ref<WebViewToolbar> m_toolbar;
-    Ref<WebViewCallout> m_callout;
-    std::string m_wantedUrl;
-    bool m_isFailureLoading = false; // the words in the place of a page
-    Ref<GameObject> m_spinner;
-    Subject<WebMessage> m_messageReceivedSubject;
-    Subject<std::string> m_pageLoadStartedSubject;
-    Subject<PageLoadFinishedArgs> m_pageLoadFinishedSubject;
-    Subject<> m_shouldCloseSubject;
+    Shared<AbstractWebViewControllerImpl> m_webViewControllerImpl;
 };
 
 }

@@ -76,7 +76,6 @@ inline constexpr std::array WEB_VIEW_PAGE_NAMES {
     "Notice_Other",
     "Movie_Main",
 };
-constexpr const char* NameOf(WebViewCategory inCategory) { return WEB_VIEW_CATEGORY_NAMES[size_t(inCategory)]; }
 constexpr const char* NameOf(WebViewPage inPage) { return WEB_VIEW_PAGE_NAMES[size_t(inPage)]; }
 
 }

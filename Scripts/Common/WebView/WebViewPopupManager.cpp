@@ -13,17 +13,44 @@ namespace {
 
 using Paths = AssetData::Common::WebviewPopup;
 
-Static<std::map<std::string, Ref<GameObject>>> s_prefabs; // by their path: those that go with the scene
+// A popup's template, loaded when it is first wanted.
+class PopupPrefabData {
+public:
+    PopupPrefabData(std::string_view inPath, bool inIsPlatformSpecific)
+        : m_path(AssetPathUtil::GetResourcesPopupPath(inPath, inIsPlatformSpecific))
+    {
+    }
+
+    GameObject& GetPrefab()
+    {
+        if (!m_prefab)
+            m_prefab = Resources::Load<GameObject>(m_path);
+        return *m_prefab;
+    }
+    void Unload() { DestroyNow(std::exchange(m_prefab, nullptr)); }
+
+private:
+    std::string m_path;
+    Ref<GameObject> m_prefab;
+};
+
+struct Prefabs {
+    PopupPrefabData notice {Paths::NOTICE_PATH, false};
+    PopupPrefabData information {Paths::INFORMATION_PATH, true};
+    PopupPrefabData orientation {Paths::ORIENTATION_PATH, false};
+    PopupPrefabData movie {Paths::MOVIE_PATH, false};
+};
+Static<std::optional<Prefabs>> s_prefabs; // from the first use on: by then the platform is known
+
+Prefabs& prefabs() { return *s_prefabs ? **s_prefabs : s_prefabs->emplace(); }
 
 template<class TPopup>
-WebViewPopupManager::Opening open(std::string_view inPath, bool inIsPlatformSpecific,
-                                  Shared<AbstractPopupArguments> inArguments, CancellationToken inToken)
+WebViewPopupManager::Opening open(PopupPrefabData& inPrefab, Shared<AbstractPopupArguments> inArguments,
+                                  CancellationToken inToken)
 {
-    const std::string path = AssetPathUtil::GetResourcesPopupPath(inPath, inIsPlatformSpecific);
-    GameObject& prefab = *Resources::Load<GameObject>(path);
-    if constexpr (!std::same_as<TPopup, MoviePopup>)
-        (*s_prefabs)[path] = &prefab;
-    return PopupManager::Instance()->Create<TPopup>(prefab, std::move(inArguments), std::move(inToken)).AsTask();
+    return PopupManager::Instance()
+        ->Create<TPopup>(inPrefab.GetPrefab(), std::move(inArguments), std::move(inToken))
+        .AsTask();
 }
 
 }
@@ -36,7 +63,7 @@ WebViewPopupManager::Opening WebViewPopupManager::ShowNoticePopup(NoticePage inP
 WebViewPopupManager::Opening WebViewPopupManager::ShowNoticePopup(Shared<NoticePopup::Arguments> inArguments,
                                                                   CancellationToken inToken)
 {
-    return open<NoticePopup>(Paths::NOTICE_PATH, false, inArguments, std::move(inToken));
+    return open<NoticePopup>(prefabs().notice, inArguments, std::move(inToken));
 }
 
 WebViewPopupManager::Opening WebViewPopupManager::ShowInformationPopup(InformationPage inPage,
@@ -48,7 +75,7 @@ WebViewPopupManager::Opening WebViewPopupManager::ShowInformationPopup(Informati
 WebViewPopupManager::Opening WebViewPopupManager::ShowInformationPopup(Shared<InformationPopupArguments> inArguments,
                                                                        CancellationToken inToken)
 {
-    return open<InformationPopup>(Paths::INFORMATION_PATH, true, inArguments, std::move(inToken));
+    return open<InformationPopup>(prefabs().information, inArguments, std::move(inToken));
 }
 
 WebViewPopupManager::Opening WebViewPopupManager::ShowOrientationPopup(OrientationPage inPage,
@@ -60,13 +87,13 @@ WebViewPopupManager::Opening WebViewPopupManager::ShowOrientationPopup(Orientati
 WebViewPopupManager::Opening WebViewPopupManager::ShowOrientationPopup(Shared<OrientationPopupArguments> inArguments,
                                                                        CancellationToken inToken)
 {
-    return open<OrientationPopup>(Paths::ORIENTATION_PATH, false, inArguments, std::move(inToken));
+    return open<OrientationPopup>(prefabs().orientation, inArguments, std::move(inToken));
 }
 
 WebViewPopupManager::Opening WebViewPopupManager::ShowMoviePopup(Shared<MoviePopup::Arguments> inArguments,
                                                                  CancellationToken inToken)
 {
-    return open<MoviePopup>(Paths::MOVIE_PATH, false, inArguments, std::move(inToken));
+    return open<MoviePopup>(prefabs().movie, inArguments, std::move(inToken));
 }
 
 WebViewPopupManager::Opening WebViewPopupManager::ShowOrientationPopupWithLink(std::string inLink,
@@ -78,8 +105,9 @@ WebViewPopupManager::Opening WebViewPopupManager::ShowOrientationPopupWithLink(s
 
 void WebViewPopupManager::UnloadPrefabs()
 {
-    for (const auto& [path, prefab] : std::exchange(*s_prefabs, {}))
-        DestroyNow(prefab);
+    prefabs().notice.Unload();
+    prefabs().information.Unload();
+    prefabs().orientation.Unload();
 }
 
 }

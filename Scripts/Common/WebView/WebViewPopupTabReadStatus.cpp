@@ -62,11 +62,12 @@ void WebViewPopupTabReadStatus::SetTabAsRead(WebViewPage inPage)
 }
 
 bool WebViewPopupTabReadStatus::IsAllNoticeRead() { return s_state->isAllNoticeRead; }
+void WebViewPopupTabReadStatus::SetIsAllNoticeRead(bool inIsRead) { s_state->isAllNoticeRead = inIsRead; }
 
 void WebViewPopupTabReadStatus::UpdateNoticeAllRead()
 {
-    s_state->isAllNoticeRead = IsTabRead(WebViewPage::Notice_News) && IsTabRead(WebViewPage::Notice_Index)
-        && IsTabRead(WebViewPage::Notice_Event) && IsTabRead(WebViewPage::Notice_Other);
+    SetIsAllNoticeRead(IsTabRead(WebViewPage::Notice_News) && IsTabRead(WebViewPage::Notice_Index)
+                       && IsTabRead(WebViewPage::Notice_Event) && IsTabRead(WebViewPage::Notice_Other));
 }
 
 }

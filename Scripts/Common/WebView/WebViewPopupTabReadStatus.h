@@ -19,6 +19,7 @@ public:
 
     // Of all the news and notices, as of the last update.
     static bool IsAllNoticeRead();
+    static void SetIsAllNoticeRead(bool inIsRead);
     static void UpdateNoticeAllRead();
 
 private:

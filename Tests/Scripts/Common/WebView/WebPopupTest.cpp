@@ -1,10 +1,12 @@
 #include "Engine/Device/Outside.h"
 #include "Engine/Device/Phone.h"
+#include "Engine/Device/Platform.h"
 #include "Engine/Net/HostMap.h"
 #include "Engine/Scenes/GameObject.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/WebView/LinkParams.h"
 #include "Scripts/Common/WebView/WebViewController.h"
+#include "Scripts/Common/WebView/WebViewControllerImplEmpty.h"
 #include "Scripts/Common/WebView/WebViewPopupManager.h"
 #include "Scripts/Common/WebView/WebViewPopupTabReadStatus.h"
 #include "Tests/Support/LocalServerProcess.h"
@@ -45,7 +47,7 @@ TEST_F(WebPopupTest, PagesLeadToTheWebOnly)
     WebViewController& page = Open(WebViewPopupManager::ShowInformationPopup(InformationPage::Faq));
     stage.PagePicture("information-faq");
     int messages = 0;
-    page.MessageReceivedObservable().Subscribe(page, [&messages](const WebMessage&) { ++messages; });
+    page.MessageReceivedObservable().Subscribe(page, [&messages](const IWebViewMessage&) { ++messages; });
     for (const char* address :
          {"file:///etc/passwd", "market://details", "$(reboot)", "https://morvek.test/a?b=c%20d"}) {
         const int before = messages;
@@ -111,6 +113,49 @@ TEST_F(WebPopupTest, ANoticeLeadsToTheGuideAndBack)
     EXPECT_TRUE(notice->IsOpened());
 }
 
+TEST_F(WebPopupTest, TheGuideToAnEventIsThereWhileItRuns)
+{
+    const std::string link = LinkParams::Events::Koban;
+    EXPECT_FALSE(Open(WebViewPopupManager::ShowOrientationPopupWithLink(link)).Url().contains("link="));
+    EXPECT_FALSE(stage.CanSee("EventTab"));
+    Close();
+
+    PlayerData::Current().EventId = 7;
+    WebViewController& page = Open(WebViewPopupManager::ShowOrientationPopupWithLink(link));
+    EXPECT_TRUE(page.Url().contains("/orientation/event?") && page.Url().contains("&link=101_01")) << page.Url();
+    stage.Tap("IndexTab");
+    ASSERT_TRUE(stage.Until([&page] { return page.Url().contains("/orientation/index?"); }));
+    stage.Tap("EventTab");
+    ASSERT_TRUE(stage.Until([&page] { return page.Url().contains("/orientation/event?"); }));
+    EXPECT_FALSE(page.Url().contains("link=")) << "a link is followed once";
+}
+
+TEST_F(WebPopupTest, ABrowserHasTheInformationToo)
+{
+    SetPlatform(Platform::Browser);
+    const auto arguments = Make<InformationPopupArguments>(InformationPage::ContactUs);
+    arguments->SetVisibleTabs({InformationPage::ContactUs});
+    EXPECT_TRUE(Open(WebViewPopupManager::ShowInformationPopup(arguments)).Url().contains("/information/contact?"));
+    EXPECT_TRUE(stage.CanSee("ContactTab"));
+    EXPECT_FALSE(stage.CanSee("FaqTab"));
+}
+
+TEST_F(WebPopupTest, NobodyWaitsForAPageThatIsGoneOrCantBeShown)
+{
+    WebViewController& page = WebViewController::CreateNew("Law", nullptr);
+    const auto nothing = Make<WebViewControllerImplEmpty>(page);
+    PageLoadFinishedArgs load;
+    nothing->LoadPage("/information/law", {});
+    stage.Await(nothing->PageLoadFinishedObservable().Next(load), 2);
+    EXPECT_EQ(load.URL, "/information/law");
+
+    const Task<std::string> answer = page.RunJavaScriptWithResult("1", {});
+    const Task<> message = page.MessageReceivedObservable().Next();
+    DestroyNow(&page.GetGameObject());
+    EXPECT_THROW(stage.Await(answer), Cancelled);
+    EXPECT_THROW(stage.Await(message), Cancelled);
+}
+
 TEST_F(WebPopupTest, APageMayHaveAToolbarAndLetThingsBeCopied)
 {
     WebViewController& page = Open(WebViewPopupManager::ShowInformationPopup(InformationPage::Faq));
@@ -121,7 +166,7 @@ TEST_F(WebPopupTest, APageMayHaveAToolbarAndLetThingsBeCopied)
     };
     load("<a href='morvek://followed' style='position:fixed; inset:0'>A link</a>");
     int messages = 0;
-    page.MessageReceivedObservable().Subscribe(page, [&messages](const WebMessage&) { ++messages; });
+    page.MessageReceivedObservable().Subscribe(page, [&messages](const IWebViewMessage&) { ++messages; });
     const auto hold = [this] {
         stage.Press("Page");
         ASSERT_TRUE(stage.UntilPage([this] { return stage.CanSee("WebViewCallout/Frame"); }));
@@ -174,11 +219,13 @@ TEST_F(WebPopupTest, APageThatCantBeReachedMayBeTriedAgain)
     std::vector<std::string> errors;
     page.PageLoadFinishedObservable().Subscribe(
         page, [&errors](const PageLoadFinishedArgs& load) { errors.push_back(load.ErrorMessage); });
-    // The words in the page's place are no page.
-    EXPECT_FALSE(stage.UntilPage([&errors] { return !errors.empty(); }, 0.5));
+    const auto& view = *page.GetGameObject().GetComponentInChildren<WebView>();
+    const auto areWordsShown = [&view] { return !view.IsLoading(); };
+    ASSERT_TRUE(stage.UntilPage(areWordsShown));
+    EXPECT_TRUE(errors.empty()) << "the words in the page's place are no page";
     page.Reload();
     ASSERT_TRUE(stage.UntilPage([&errors] { return !errors.empty(); }));
-    stage.UntilPage([] { return false; }, 0.5);
+    ASSERT_TRUE(stage.UntilPage(areWordsShown));
     page.RunJavaScript("document.querySelector('a').click()");
     ASSERT_TRUE(stage.UntilPage([&errors] { return errors.size() > 1; }));
     EXPECT_EQ(std::ranges::count(errors, ""), 0);
