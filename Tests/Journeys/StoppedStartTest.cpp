@@ -1,10 +1,12 @@
 #include "Engine/Device/Outside.h"
+#include "Engine/Device/Platform.h"
 #include "Engine/Net/HostMap.h"
 #include "Engine/Scenes/Scenes.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/Storage/GameDataManager.h"
 #include "Scripts/Common/System/SceneData.h"
 #include "Tests/Journeys/Journey.h"
+#include "Tests/Support/TestPage.h"
 #include "Tests/Support/TestServer.h"
 
 namespace Morvek {
@@ -84,6 +86,15 @@ TEST_F(StoppedStart, ComesBackAfterALostSession)
     stage.Tap("ApplyButton");
     waitFor("Message");
     EXPECT_EQ(Scenes::CurrentName(), SceneData::SCENE_BAN_ERROR);
+}
+
+TEST_F(StoppedStart, ReachesThePageAroundItInABrowser)
+{
+    SetPlatform(Platform::Browser);
+    TestPage page;
+    ASSERT_TRUE(stage.Until([&page] { return bool(page.onSuccess); }));
+    page.onSuccess(R"({"status":0,"is_ban":true})");
+    EXPECT_TRUE(stage.Until([this] { return stage.CanSee("ErrorText"); }));
 }
 
 TEST_F(StoppedStart, WaitsForTheNetwork)

@@ -27,11 +27,10 @@ bool BootPlugins::CanSkipObject(std::string_view inName) { return s_dontDestroyO
 
 void BootPlugins::Initialize()
 {
-    if (m_dataTrackingManagerPrefab)
-        initializeObject(*m_dataTrackingManagerPrefab, true);
-    if (DeviceData::IsPlatformWebGL() && m_webglPluginPrefabGo)
+    initializeObject(*m_dataTrackingManagerPrefab, true);
+    if (DeviceData::IsPlatformWebGL())
         initializeObject(*m_webglPluginPrefabGo, true);
-    if (!DeviceData::IsPlatformMobile() || !m_kakinPrefabGo)
+    if (!DeviceData::IsPlatformMobile())
         return;
     initializeObject(*m_kakinPrefabGo, true);
     AddToSkipList(STORE_OBJECT);

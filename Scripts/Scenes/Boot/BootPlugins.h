@@ -17,9 +17,9 @@ public:
 private:
     static void initializeObject(GameObject& inPrefab, bool inIsKept);
 
-    OptionalRef<GameObject> m_dataTrackingManagerPrefab;
-    OptionalRef<GameObject> m_webglPluginPrefabGo;
-    OptionalRef<GameObject> m_kakinPrefabGo;
+    Ref<GameObject> m_dataTrackingManagerPrefab;
+    Ref<GameObject> m_webglPluginPrefabGo;
+    Ref<GameObject> m_kakinPrefabGo;
 };
 
 }
