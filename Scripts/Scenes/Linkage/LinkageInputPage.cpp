@@ -95,10 +95,10 @@ Task<> LinkageInputPage::onDecideButtonClicked(CancellationToken inToken)
     if (StringUtil::Length(id) != ID_PASSWORD_LENGTH || StringUtil::Length(password) != ID_PASSWORD_LENGTH)
         showErrorFromResult(LinkageResult::Password);
     else
-        co_await confirm(id, password, inToken);
+        co_await confirmApi(id, password, inToken);
 }
 
-Task<> LinkageInputPage::confirm(std::string inId, std::string inPassword, CancellationToken inToken)
+Task<> LinkageInputPage::confirmApi(std::string inId, std::string inPassword, CancellationToken inToken)
 {
     const PlayerData& player = PlayerData::Current();
     const LinkageTakeOverConfirmApi reply = co_await LinkageApiRepository::TakeOverConfirm(

@@ -49,7 +49,7 @@ private:
     void onInitialize(const LinkageArguments& inArguments, const LinkageIcons& inIcons) override;
     Task<> onActivate(Shared<ChangePageArgs> inArgs, CancellationToken inToken) override;
     Task<> onDecideButtonClicked(CancellationToken inToken);
-    Task<> confirm(std::string inId, std::string inPassword, CancellationToken inToken);
+    Task<> confirmApi(std::string inId, std::string inPassword, CancellationToken inToken);
     void showErrorFromResult(LinkageResult inResult) { m_view->ShowError(ErrorOf(inResult)); }
 
     Ref<LinkageInputPageView> m_view;

@@ -1,6 +1,7 @@
 #include "Scripts/Scenes/Linkage/LinkageScene.h"
 
 #include "Engine/Scenes/GameObject.h"
+#include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/Storage/GameDataManager.h"
 #include "Scripts/Common/System/InputLock.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
@@ -30,6 +31,8 @@ Task<> LinkageScene::initialize(CancellationToken inToken)
     m_isFirstPlay = !GameDataManager::HasUserData(GameDataManager::SAVE_KEY_NAME_PLAY_TYPE);
     if (!GameDataManager::HasUserData(GameDataManager::USER_DATA_NAME_SPID))
         co_await LinkageSceneModel::CreateGuestAccount(inToken);
+    else if (PlayerData::Current().userId.empty())
+        LinkageSceneModel::LoadStoredAccount();
     initializePages();
     showFirstPage();
     co_await MorvekSceneManager::Instance()->Fade(SceneFadeType::In, inToken);

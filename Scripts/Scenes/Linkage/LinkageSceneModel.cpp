@@ -7,6 +7,7 @@
 #include "Scripts/Common/Device/DeviceData.h"
 #include "Scripts/Common/Localization/LocalizePathUtil.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/Common/Storage/GameDataManager.h"
 #include "Scripts/Common/System/AssetBundleManager/AssetData.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
 
@@ -17,6 +18,12 @@ Task<> LinkageSceneModel::CreateGuestAccount(CancellationToken inToken)
     const LinkageGuestApi guest = co_await LinkageApiRepository::Guest(DeviceData::GetCurrentDevice(), inToken);
     PlayerData::Current().userId = guest.sp_id;
     PlayerData::Current().passwd = guest.passwd;
+}
+
+void LinkageSceneModel::LoadStoredAccount()
+{
+    PlayerData::Current().userId = GameDataManager::LoadUserData(GameDataManager::USER_DATA_NAME_SPID);
+    PlayerData::Current().passwd = GameDataManager::LoadUserData(GameDataManager::USER_DATA_NAME_PASS);
 }
 
 LinkageIcons LinkageSceneModel::LoadLinkageIconsFromResources()

@@ -118,6 +118,15 @@ TEST_F(LinkageSceneTest, TellsWhenACodeIsRefusedInTheEnd)
     EXPECT_FALSE(GameDataManager::HasUserData("sp_id"));
 }
 
+TEST_F(LinkageSceneTest, AsksWithAnAccountThatHasNotLoggedInYet)
+{
+    ASSERT_TRUE(GameDataManager::SaveUserData("31", "old", false));
+    Enter(false, false);
+    EXPECT_EQ(server.Count("/sp/guest"), 0);
+    EXPECT_EQ(PlayerData::Current().userId, "31");
+    EXPECT_EQ(PlayerData::Current().passwd, "old");
+}
+
 TEST_F(LinkageSceneTest, GivesOutACode)
 {
     ASSERT_TRUE(GameDataManager::SaveUserData("31", "old", true));
