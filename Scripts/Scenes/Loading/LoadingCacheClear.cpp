@@ -22,15 +22,26 @@ namespace Morvek {
 
 namespace Terms = LocalizationKeys::SCENE::LOADING;
 
+namespace {
+
+// Voices end with the player's yes, and the wait when the question has gone. A refusal cancels.
+Task<> confirmClearing(CommonPopupData inQuestion, CancellationToken inToken)
+{
+    const Shared<CommonPopupController> dialog = co_await CommonPopupManager::Instance()->Create(inQuestion, inToken);
+    co_await dialog->OnConfirmedAsync(inToken);
+    MorvekSoundManager::StopAllVoices();
+    co_await dialog->OnCloseAsync(inToken);
+}
+
+}
+
 // ---- Everything that was downloaded.
 
 Task<> LoadingCacheClear::OnCacheClear(CancellationToken inToken)
 {
     CommonPopupData question(Terms::CACHE_CLEAR, Terms::POPUP_CLEAR_START_MESSAGE_1, CommonPopupType::YesNo);
     question.AppendWarningText(Terms::POPUP_CLEAR_START_MESSAGE_2);
-    if (!co_await CommonPopupManager::Instance()->Ask(question, inToken))
-        co_return;
-    MorvekSoundManager::StopAllVoices();
+    co_await confirmClearing(question, inToken);
     co_await cacheClearProcess(inToken);
 }
 
@@ -49,7 +60,7 @@ Task<> LoadingCacheClear::cacheClearProcess(CancellationToken inToken)
     co_await AssetBundleManager::Instance()->CacheAllClear(
         inToken, [meter](float progress) { (*meter)->SetProgress(progress); });
     CacheManager::Instance()->DeleteCache();
-    co_await PopupManager::Instance()->UnloadAssetBeforeNewScene(inToken);
+    co_await PopupManager::Instance()->UnloadAssetBeforeNewScene(inToken); // the settings close too
     co_await dialog->Close(inToken);
     co_await completeCacheClearProcess(inToken);
 }
@@ -84,9 +95,7 @@ Task<> LoadingCacheClear::OnWalkCacheClear(CancellationToken inToken)
 {
     const CommonPopupData question(Terms::WALK_CACHE_CLEAR, Terms::POPUP_WALK_CLEAR_START_MESSAGE,
                                    CommonPopupType::YesNo);
-    if (!co_await CommonPopupManager::Instance()->Ask(question, inToken))
-        co_return;
-    MorvekSoundManager::StopAllVoices();
+    co_await confirmClearing(question, inToken);
     co_await walkCacheClearProcess(inToken);
 }
 
@@ -94,8 +103,9 @@ Task<> LoadingCacheClear::walkCacheClearProcess(CancellationToken inToken)
 {
     FileCache::ClearCacheFiles();
     const CommonPopupData notice(Terms::WALK_CACHE_CLEAR, Terms::POPUP_WALK_CLEAR_END_MESSAGE, CommonPopupType::Single);
-    if (co_await CommonPopupManager::Instance()->Ask(notice, inToken))
-        co_await SettingsPopupManager::Instance()->Close(inToken);
+    const Shared<CommonPopupController> dialog = co_await CommonPopupManager::Instance()->Create(notice, inToken);
+    co_await dialog->OnConfirmedAsync(inToken);
+    co_await SettingsPopupManager::Instance()->Close(inToken);
 }
 
 }

@@ -324,30 +324,29 @@ Task<> LoadingScene::initializeDownloadStartButton(bool inIsDownloadedAtOnce, Ca
 Task<> LoadingScene::onDownload(CancellationToken inToken)
 {
     const uint32_t size = LoadingSceneModel::ConversionMegaByte(m_model->PreDownloadDataSize);
-    if (co_await confirmDownload(Terms::DATA_DOWNLOAD, Format(Terms::POPUP_PREDOWNLOAD_WARNING_MESSAGE_1, size),
-                                 Terms::POPUP_PREDOWNLOAD_WARNING_MESSAGE_2, inToken))
-        co_await assetBundleDownloadProcess(false, inToken);
+    co_await confirmDownload(Terms::DATA_DOWNLOAD, Format(Terms::POPUP_PREDOWNLOAD_WARNING_MESSAGE_1, size),
+                             Terms::POPUP_PREDOWNLOAD_WARNING_MESSAGE_2, inToken);
+    co_await assetBundleDownloadProcess(false, inToken);
 }
 
 Task<> LoadingScene::onAllDownload(CancellationToken inToken)
 {
     const uint32_t size = LoadingSceneModel::ConversionMegaByte(m_model->AllDownloadDataSize);
-    if (!co_await confirmDownload(Terms::DOWNLOAD_ALL, Format(Terms::POPUP_ALLDOWNLOAD_WARNING_MESSAGE_1, size),
-                                  Terms::POPUP_ALLDOWNLOAD_WARNING_MESSAGE_2, inToken))
-        co_return;
+    co_await confirmDownload(Terms::DOWNLOAD_ALL, Format(Terms::POPUP_ALLDOWNLOAD_WARNING_MESSAGE_1, size),
+                             Terms::POPUP_ALLDOWNLOAD_WARNING_MESSAGE_2, inToken);
     SettingsPopupManager::Instance()->Close(inToken).Forget();
     co_await assetBundleDownloadProcess(true, inToken);
 }
 
-Task<bool> LoadingScene::confirmDownload(std::string inTitle, std::string inMessage, std::string inWarning,
-                                         CancellationToken inToken)
+Task<> LoadingScene::confirmDownload(std::string inTitle, std::string inMessage, std::string inWarning,
+                                     CancellationToken inToken)
 {
     CommonPopupData question(inTitle, inMessage, CommonPopupType::YesNo);
     question.AppendWarningText(inWarning);
-    const bool isConfirmed = co_await CommonPopupManager::Instance()->Ask(question, inToken);
-    if (isConfirmed && m_model->IsFirstDownload())
+    const Shared<CommonPopupController> dialog = co_await CommonPopupManager::Instance()->Create(question, inToken);
+    co_await dialog->OnConfirmedAsync(inToken);
+    if (m_model->IsFirstDownload())
         DataTrackingManager::TrackSimpleEvent(TrackEventNames::DOWNLOAD_BUTTON);
-    co_return isConfirmed;
 }
 
 Task<> LoadingScene::assetBundleDownloadProcess(bool inIsAll, CancellationToken inToken)

@@ -62,9 +62,9 @@ private:
     Task<> initializeDownloadStartButton(bool inIsDownloadedAtOnce, CancellationToken inToken);
     Task<> onDownload(CancellationToken inToken);
     Task<> onAllDownload(CancellationToken inToken);
-    // Tells how much will be loaded, and asks. The first time that a player agrees is counted.
-    Task<bool> confirmDownload(std::string inTitle, std::string inMessage, std::string inWarning,
-                               CancellationToken inToken);
+    // Tells how much will be loaded, and asks: a refusal cancels. A new player's yes is counted.
+    Task<> confirmDownload(std::string inTitle, std::string inMessage, std::string inWarning,
+                           CancellationToken inToken);
     Task<> assetBundleDownloadProcess(bool inIsAll, CancellationToken inToken);
     Task<> downloadBundles(bool inIsAll, CancellationToken inToken);
     void displayStartButton();
