@@ -1,10 +1,13 @@
 #include "Server/Site.h"
 
 #include "Engine/Core/Strings.h"
+#include "Engine/Storage/Files.h"
 
 namespace LocalServer {
 
 namespace {
+
+constexpr std::string_view MANIFEST_HASH = "MainManifest_Hash";
 
 bool isPlainName(std::string_view inPart)
 {
@@ -50,6 +53,9 @@ Reply Site::Download(const Request& inRequest) const
         file = file / parts[0] / parts[1] / parts[2];
     else
         return Reply::NotFound();
+    // The game remembers one hash for all languages: by this it learns that it needs another one's manifest.
+    if (parts.back() == MANIFEST_HASH && Engine::Files::Exists(file))
+        return {.type = "text/plain", .body = Engine::Files::ReadText(file) + '-' + std::string(parts[1])};
     return {.type = "application/octet-stream", .file = file};
 }
 

@@ -48,12 +48,21 @@ void start(Turn& inOutTurn)
     reply.Set("currency", currency);
 }
 
-void checkName(Turn& inOutTurn) { inOutTurn.reply.Set("is_ngword", false); }
+// Wherever such a name is shown, it could be taken for the tags of a styled text.
+bool isForbidden(std::string_view inName) { return inName.find_first_of("<>") != std::string_view::npos; }
+
+void check(Turn& inOutTurn, const char* inField)
+{
+    inOutTurn.reply.Set("is_ngword", isForbidden(inOutTurn.request.Field(inField)));
+}
+
+void checkName(Turn& inOutTurn) { check(inOutTurn, "user_name"); }
+void checkCastleName(Turn& inOutTurn) { check(inOutTurn, "castle_name"); }
 
 void keepName(Turn& inOutTurn, const char* inField, const char* inName, int inStep)
 {
     const std::string& name = inOutTurn.request.Field(inField);
-    if (name.empty() || name.size() > LONGEST_NAME)
+    if (name.empty() || name.size() > LONGEST_NAME || isForbidden(name))
         return;
     inOutTurn.player.state.Set(inName, name);
     reach(inOutTurn, inStep);
@@ -79,7 +88,7 @@ void chooseSword(Turn& inOutTurn)
 
 [[maybe_unused]] const bool s_areAdded = Game::AddDeeds({{"/login/start", start},
                                                          {"/organization/checkname", checkName},
-                                                         {"/organization/checkcastlename", checkName},
+                                                         {"/organization/checkcastlename", checkCastleName},
                                                          {"/tutorial/editname", editName},
                                                          {"/tutorial/editcastlename", editCastleName},
                                                          {"/tutorial/sword", chooseSword}});
