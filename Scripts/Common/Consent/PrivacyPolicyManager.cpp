@@ -82,7 +82,7 @@ Task<bool> PrivacyPolicyManager::ShowPrivacyPolicyIfNeeded(bool inIsNewUser, Can
     throwIfNotInitialized();
     if (!IsAnyAgreementNeeded())
         co_return false;
-    const auto arguments = Make<PrivacyPolicyPopupArguments>(choosePolicies(inIsNewUser));
+    const auto arguments = Make<PrivacyPolicyPopup::Arguments>(choosePolicies(inIsNewUser));
     const std::string path =
         AssetPathUtil::GetResourcesPopupPath(AssetData::Common::WebviewPopup::PRIVACY_POLICY_PATH, true);
     const Ref<PrivacyPolicyPopup> popup = co_await PopupManager::Instance()->Create<PrivacyPolicyPopup>(

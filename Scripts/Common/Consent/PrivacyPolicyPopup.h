@@ -61,6 +61,9 @@ struct PrivacyPolicyPopupArguments final : AbstractPopupArguments {
 // ticked; with all of them ticked the game can begin. There is no other way out.
 class PrivacyPolicyPopup final : public AbstractPopupWith<PrivacyPolicyPopupArguments> {
     COMPONENT(PrivacyPolicyPopup, AbstractPopup)
+public:
+    using Arguments = PrivacyPolicyPopupArguments;
+
 private:
     Task<> onInitialize(Shared<PrivacyPolicyPopupArguments> inArguments, CancellationToken inToken) override;
     Task<> onReady(CancellationToken inToken) override;

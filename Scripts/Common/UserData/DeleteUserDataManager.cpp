@@ -33,7 +33,7 @@ void DeleteUserDataManager::Initialize()
         button->Clicked().Subscribe(*this, [this](const Unit&) { close(); });
     m_deleteUserDataButton->Clicked().Subscribe(*this, [this](const Unit&) { changePopup(m_finalConfirmPopupGO); });
     m_finalDeleteUserDataButton->Clicked().Subscribe(*this,
-                                                     [this](const Unit&) { deleteUser(DestroyToken()).Forget(); });
+                                                     [this](const Unit&) { deleteUserApi(DestroyToken()).Forget(); });
     m_completeConfirmButton->Clicked().Subscribe(*this,
                                                  [this](const Unit&) { gotoBootScene(DestroyToken()).Forget(); });
     m_finalAgreeToggle->Changed().Subscribe(
@@ -86,7 +86,7 @@ void DeleteUserDataManager::showError(const std::string& inMessage)
     changePopup(m_errorPopupGO);
 }
 
-Task<> DeleteUserDataManager::deleteUser(CancellationToken inToken)
+Task<> DeleteUserDataManager::deleteUserApi(CancellationToken inToken)
 {
     namespace Terms = LocalizationKeys::SCENE::LOADING;
     using Status = UserDeleteApi::ResultStatusType;

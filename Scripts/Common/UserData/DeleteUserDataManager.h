@@ -33,7 +33,7 @@ private:
     void close();
     void changePopup(const Ref<GameObject>& inPopup);
     void showError(const std::string& inMessage);
-    Task<> deleteUser(CancellationToken inToken);
+    Task<> deleteUserApi(CancellationToken inToken);
     Task<> gotoBootScene(CancellationToken inToken);
 
     Ref<GameObject> m_confirmPopupGO;

@@ -30,13 +30,13 @@ void RegisterSwordDetailView::SetText(int inSwordId, const std::string& inHuriga
     m_huriganaText->SetText(inHurigana);
     m_nameText->SetText(inName);
     m_characterVoiceText->SetText(inCharacterVoice);
-    for (const Ref<RegisterSwordQuote>& quote : m_quoteGOList)
+    for (const Ref<Quote>& quote : m_quoteGOList)
         quote->GetGameObject().SetActive(quote->SwordId() == inSwordId);
 }
 
 void RegisterSelectSwordView::Initialize()
 {
-    for (const Ref<RegisterSwordContents>& contents : m_swordContentsList)
+    for (const Ref<SwordContents>& contents : m_swordContentsList)
         contents->Show(false);
     m_prevButton->Clicked().Subscribe(*this,
                                       [this](const Unit&) { m_onSelectSwordScrollSubject.Send(ScrollStatus::Prev); });

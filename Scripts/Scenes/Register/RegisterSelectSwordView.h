@@ -55,6 +55,8 @@ private:
 class RegisterSwordDetailView final : public Component {
     COMPONENT(RegisterSwordDetailView, Component)
 public:
+    using Quote = RegisterSwordQuote;
+
     void SetText(int inSwordId, const std::string& inHurigana, const std::string& inName,
                  const std::string& inCharacterVoice);
 
@@ -62,13 +64,14 @@ private:
     Ref<Text> m_huriganaText;
     Ref<Text> m_nameText;
     Ref<Text> m_characterVoiceText;
-    std::vector<Ref<RegisterSwordQuote>> m_quoteGOList;
+    std::vector<Ref<Quote>> m_quoteGOList;
 };
 
 // The choice of the first warrior: a strip of large pictures, portraits to jump to, and what is told about each.
 class RegisterSelectSwordView final : public Component {
     COMPONENT(RegisterSelectSwordView, Component)
 public:
+    using SwordContents = RegisterSwordContents;
     enum class ScrollStatus { Prev, Next };
 
     void Initialize();
@@ -76,15 +79,15 @@ public:
     void Hide();
     void UpdateSwordDetailView(const RegisterSelectSwordData::RegisterSwordDetailData& inData);
 
-    const std::vector<Ref<RegisterSwordContents>>& SwordContentsList() const { return m_swordContentsList; }
-    RegisterSwordContents& FindContents(int inSwordId) const;
+    const std::vector<Ref<SwordContents>>& SwordContentsList() const { return m_swordContentsList; }
+    SwordContents& FindContents(int inSwordId) const;
     Engine::ScrollSnap& ScrollSnap() const { return *m_scrollSnap; }
     const Observable<ScrollStatus>& OnSelectSwordScrollObservable() const { return m_onSelectSwordScrollSubject; }
     const Observable<Unit>& OnPlayVoiceButtonObservable() const;
     const Observable<Unit>& OnDecideButtonObservable() const;
 
 private:
-    std::vector<Ref<RegisterSwordContents>> m_swordContentsList;
+    std::vector<Ref<SwordContents>> m_swordContentsList;
     Ref<Engine::ScrollSnap> m_scrollSnap;
     Ref<Button> m_prevButton;
     Ref<Button> m_nextButton;

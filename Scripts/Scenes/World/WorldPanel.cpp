@@ -31,7 +31,7 @@ void WorldPanel::UpdateWorldValue()
 {
     m_view->Show(*m_world, *m_icons);
     if (m_world->IsFull())
-        m_view->GreyNames();
+        m_view->SetNameColor(COLOR_GRAY);
 }
 
 void WorldPanel::onButtonClick()

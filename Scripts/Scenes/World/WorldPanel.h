@@ -16,6 +16,8 @@ class WorldScrollViewItemView;
 class WorldPanel final : public Component, public IPointerUp, public IPointerEnter, public IPointerExit {
     COMPONENT(WorldPanel, Component)
 public:
+    static constexpr Color COLOR_GRAY {116 / 255.f, 116 / 255.f, 116 / 255.f, 1}; // of a full server's names
+
     static WorldPanel& AddTo(GameObject& inPanel);
 
     void Initialize(Shared<WorldItemData> inWorld, SpriteAtlas& inIcons, std::function<void(int)> inButtonAction);

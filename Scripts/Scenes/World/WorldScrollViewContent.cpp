@@ -32,7 +32,7 @@ void WorldScrollViewContent::Initialize(std::vector<Shared<WorldItemData>> inWor
         *this, [this](const Ref<WorldScrollViewItem>& item) { onItemCreated(*item); });
     m_worldScrollView->OnItemObjRefreshObservable().Subscribe(*this, [this](const Ref<WorldScrollViewItem>& item) {
         const Shared<WorldItemData>& world = GetItemData(item->ItemIndex());
-        item->SetItem(world, *m_worldIconSpriteAtlas, world == m_selected);
+        item->SetItem(world, *m_worldIconSpriteAtlas, world == m_currSelectItem);
     });
     m_worldScrollView->InitializeScrollview();
     m_worldScrollView->SetItemCount(int(m_worldItemDataList.size()));
@@ -42,7 +42,7 @@ void WorldScrollViewContent::Initialize(std::vector<Shared<WorldItemData>> inWor
 void WorldScrollViewContent::onItemCreated(WorldScrollViewItem& inItem)
 {
     inItem.OnClickObservable().Subscribe(*this, [this](const Shared<WorldItemData>& world) {
-        m_selected = world;
+        m_currSelectItem = world;
         UpdateScrollView();
     });
     inItem.OnDecisionObservable().Subscribe(*this, [this](const Unit&) { m_onDecisionSubject.Send(); });

@@ -30,7 +30,7 @@ private:
     Ref<WorldScrollView> m_worldScrollView;
     Ref<SpriteAtlas> m_worldIconSpriteAtlas;
     std::vector<Shared<WorldItemData>> m_worldItemDataList; // the scene's own
-    Shared<WorldItemData> m_selected;                       // rows come and go; the selection stays with its server
+    Shared<WorldItemData> m_currSelectItem;                 // rows come and go; the selection stays with its server
     Subject<> m_onDecisionSubject;
     Subject<WorldScrollViewItem::Entry> m_loginWorldSubject;
     Subject<> m_fullUpdateSubject;

@@ -11,10 +11,6 @@
 
 namespace Morvek {
 
-namespace {
-constexpr Color COLOR_GRAY {116 / 255.f, 116 / 255.f, 116 / 255.f, 1};
-}
-
 VIEW(WorldScrollViewItemView, m_selectButton, m_iconImage, m_worldNameJAText, m_worldNameENText, m_meter, m_pressGO,
      m_decisionButton, m_disableGO, m_disableMaterial)
 VIEW(WorldScrollViewItem, m_view)
@@ -61,10 +57,10 @@ void WorldScrollViewItemView::SetSelected(bool inIsSelected)
 GameObject& WorldScrollViewItemView::SelectButton() const { return m_selectButton->GetGameObject(); }
 void WorldScrollViewItemView::HideDecisionButton() { m_decisionButton->GetGameObject().SetActive(false); }
 
-void WorldScrollViewItemView::GreyNames()
+void WorldScrollViewItemView::SetNameColor(Color inColor)
 {
-    m_worldNameJAText->SetColor(COLOR_GRAY);
-    m_worldNameENText->SetColor(COLOR_GRAY);
+    m_worldNameJAText->SetColor(inColor);
+    m_worldNameENText->SetColor(inColor);
 }
 
 void WorldScrollViewItem::Initialize()

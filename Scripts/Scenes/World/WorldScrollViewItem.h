@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Engine/Core/Math.h"
 #include "Engine/Streams/Stream.h"
 #include "Engine/Tasks/Task.h"
 #include "Scripts/Common/Widgets/Lists/AbstractScrollviewItem.h"
@@ -30,7 +31,7 @@ public:
     // For a list whose servers are entered by one touch.
     GameObject& SelectButton() const;
     void HideDecisionButton();
-    void GreyNames();
+    void SetNameColor(Color inColor);
 
 private:
     void setFull(bool inIsFull);
