@@ -1,11 +1,30 @@
 #include "Tests/Journeys/Journey.h"
 
 #include "Engine/Assets/Resources.h"
+#include "Engine/Device/WebView.h"
 #include "Engine/Scenes/Scenes.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
 #include "Tests/Support/ProjectFolder.h"
 
 namespace Morvek {
+
+namespace {
+
+const char* pictureFolder() { return std::getenv("PICTURES"); }
+
+// Pages are drawn by a process of their own, which knows nothing of the stage's clock.
+void letPagesBeDrawn()
+{
+    if (Scenes::FindComponents<WebView>().empty())
+        return;
+    const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(1);
+    while (std::chrono::steady_clock::now() < end) {
+        std::this_thread::sleep_for(std::chrono::milliseconds(5));
+        FrameLoop::TurnByHand(0);
+    }
+}
+
+}
 
 Journey::Journey()
 {
@@ -16,6 +35,10 @@ Journey::Journey()
 void Journey::waitFor(std::string_view inName, double inSeconds)
 {
     const bool isThere = stage.Until([&] { return stage.CanSee(inName) && isOpen(); }, inSeconds);
+    if (pictureFolder()) {
+        letPagesBeDrawn();
+        stage.Pass(0.6); // it has faded or slid in by then
+    }
     see(isThere ? inName : "Missing");
     ASSERT_TRUE(isThere) << inName << " did not come; the scene is " << Scenes::CurrentName();
 }
@@ -28,8 +51,10 @@ bool Journey::isOpen()
 
 void Journey::see(std::string_view inName)
 {
-    if (const char* const folder = std::getenv("PICTURES"))
-        stage.Picture(std::filesystem::path(folder) / Format("{:02}-{}.png", ++m_pictures, inName));
+    if (!pictureFolder())
+        return;
+    letPagesBeDrawn();
+    stage.Picture(std::filesystem::path(pictureFolder()) / Format("{:02}-{}.png", ++m_pictures, inName));
 }
 
 }

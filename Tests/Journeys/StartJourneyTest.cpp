@@ -1,6 +1,7 @@
 #include "Engine/Device/WebView.h"
 #include "Engine/Net/HostMap.h"
 #include "Engine/Scenes/GameObject.h"
+#include "Engine/Scenes/Scenes.h"
 #include "Engine/Text/Font.h"
 #include "Engine/UI/Button.h"
 #include "Engine/UI/ScrollSnap.h"
@@ -11,6 +12,7 @@
 #include "Scripts/Common/Preferences/SaveUtill.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
 #include "Scripts/Common/Tutorial/Tutorial.h"
+#include "Scripts/Common/UserData/DeleteUserDataManager.h"
 #include "Scripts/Common/WebView/WebViewController.h"
 #include "Scripts/Common/WebView/WebViewPopupManager.h"
 #include "Tests/Journeys/Journey.h"
@@ -57,8 +59,10 @@ protected:
         confirm();
         waitFor("TapToStart");
         stage.Tap("ClickButton");
+        see("Gauge");
         waitFor("WorldPanel");
         stage.Tap("SelectButton");
+        see("Province");
         stage.Tap("DecisionButton");
     }
     void skipOpening()
@@ -75,6 +79,41 @@ protected:
         stage.Pass(1);
         see("Title");
         stage.Tap("HomeButton");
+    }
+    // With the opening skipped and all that is needed downloaded.
+    void enterFirstTime()
+    {
+        skipOpening();
+        stage.Tap("DownloadMenu");
+        confirm();
+        waitFor("LoadingMeter");
+        enter();
+    }
+    void giveName(const char* inName)
+    {
+        waitFor("InputField");
+        stage.Tap("InputField");
+        stage.Type(inName);
+        stage.Tap("DecideButton");
+        waitFor("BackButton");
+        stage.Tap("Buttons/DecideButton");
+        ASSERT_TRUE(stage.Until([this] { return !stage.CanSee("BackButton"); }));
+    }
+    // From the screen for new players to where a code is entered.
+    void openTakeover()
+    {
+        waitFor("DataTransferButton");
+        stage.Tap("DataTransferButton");
+        waitFor("LinkageButton");
+        stage.Tap("LinkageButton");
+        waitFor("RightOption");
+        stage.Tap("RightButton");
+        waitFor("IdInputField");
+    }
+    void startAgain()
+    {
+        MorvekSceneManager::Instance()->Reboot();
+        waitFor("TapToStart");
     }
     // Up to the last word about it.
     void clearCache()
@@ -100,19 +139,12 @@ TEST_F(StartJourney, LeadsANewPlayerHome)
     waitFor("Logo");
     waitFor("Network");
     settle();
-    skipOpening();
-    stage.Tap("DownloadMenu");
-    confirm();
-    enter();
-    for (const char* name : {"Haru", "Hana"}) {
-        waitFor("InputField");
-        stage.Tap("InputField");
-        stage.Type(name);
-        stage.Tap("DecideButton");
-        waitFor("BackButton");
-        stage.Tap("Buttons/DecideButton");
-        ASSERT_TRUE(stage.Until([this] { return !stage.CanSee("BackButton"); }));
-    }
+    waitFor("OpeningText");
+    stage.Pass(7);
+    see("Prologue");
+    enterFirstTime();
+    giveName("Haru");
+    giveName("Hana");
     waitFor("SelectSword");
     stage.Tap("DecideButton");
     confirm();
@@ -132,8 +164,7 @@ TEST_F(StartJourney, LeadsANewPlayerHome)
     }
 
     // The next start needs two taps.
-    MorvekSceneManager::Instance()->Reboot();
-    waitFor("TapToStart");
+    startAgain();
     stage.Tap("ClickButton");
     enter();
     waitFor("CastleText");
@@ -141,10 +172,64 @@ TEST_F(StartJourney, LeadsANewPlayerHome)
     EXPECT_TRUE(stage.Find("CastleText").GetComponent<Text>()->GetFont()->FontFor(U'한').Has(U'한'));
 }
 
+TEST_F(StartJourney, TheSplashCanBeSkippedOnceItWasSeenWhole)
+{
+    waitFor("Logo");
+    stage.Tap("SkipButton");
+    waitFor("Network");
+    waitFor("StartGameButton");
+    MorvekSceneManager::Instance()->RebootToSplash();
+    waitFor("Logo");
+    stage.Tap("SkipButton");
+    stage.Frame(3);
+    EXPECT_EQ(Scenes::CurrentName(), SceneData::SCENE_BOOT);
+}
+
+TEST_F(StartJourney, AsksAgainForARefusedNameAndGoesOnWhereThePlayerLeft)
+{
+    settle();
+    enterFirstTime();
+    giveName("<b>Haru");
+    waitFor("CloseButton"); // of the notice that refuses it
+    stage.Tap("CloseButton");
+    giveName("Haru");
+    ASSERT_TRUE(stage.Until([] { return PlayerData::Current().UserName == "Haru"; }));
+
+    startAgain();
+    stage.Tap("ClickButton");
+    waitFor("MovieImage");
+    stage.Tap("SwitchButton");
+    confirm();
+    enter();
+    giveName("Hana");
+    waitFor("SelectSword");
+    EXPECT_EQ(PlayerData::Current().UserName, "Haru");
+    EXPECT_EQ(PlayerData::Current().CastleName, "Hana");
+
+    stage.Tap("FaceUsurai");
+    stage.Pass(1);
+    stage.Tap("NextButton");
+    stage.Pass(1);
+    see("LastWarrior");
+    stage.Tap("DecideButton");
+    confirm();
+    waitFor("CastleText");
+    EXPECT_EQ(PlayerData::Current().secretary, 101);
+}
+
 TEST_F(StartJourney, TidiesUpAndLetsACastleGo)
 {
     settle();
     skipOpening();
+    stage.Tap("SettingButton");
+    waitFor("WalkCacheClearButton");
+    stage.Tap("WalkCacheClearButton");
+    confirm();
+    waitFor("SingleButton");
+    stage.Tap("SingleButton");
+    ASSERT_TRUE(stage.Until([this] { return !stage.CanSee("WalkCacheClearButton") && isOpen(); }));
+    stage.Pass(0.5);
+
     clearCache();
     stage.Tap("SingleButton");
     waitFor("TapToStart");
@@ -174,6 +259,11 @@ TEST_F(StartJourney, TidiesUpAndLetsACastleGo)
 TEST_F(StartJourney, ShowsTheWayToTheMenuAfterTheWholeOpening)
 {
     settle();
+    waitFor("MovieImage");
+    for (int shot = 0; shot < 4; ++shot) {
+        stage.Pass(5);
+        see("Opening");
+    }
     waitFor("MenuSign", 120);
     stage.Pass(1);
     stage.Tap("MenuSign"); // nothing lies above it unseen
@@ -202,6 +292,10 @@ TEST_F(StartJourney, CelebratesOnTheWayIn)
     waitFor("DownloadMenu");
     stage.Pass(1);
     stage.Tap("DownloadMenu");
+    waitFor("NoButton");
+    stage.Tap("NoButton"); // changes nothing
+    ASSERT_TRUE(stage.Until([this] { return !stage.CanSee("NoButton") && isOpen(); }));
+    stage.Tap("DownloadMenu");
     confirm();
     waitFor("PortraitButton");
     stage.Pass(1);
@@ -213,7 +307,7 @@ TEST_F(StartJourney, CelebratesOnTheWayIn)
     stage.Tap("KneelSkipToggle");
     stage.Tap("HomeButton");
     ASSERT_TRUE(stage.Until([this] { return stage.CanSee("LoadingEffect"); }, 60));
-    stage.Pass(5);
+    stage.Pass(6);
     see("Anniversary");
     waitFor("CastleText");
 }
@@ -282,13 +376,7 @@ TEST_F(StartJourney, TheNewsCanBeLeafedThrough)
 TEST_F(StartJourney, LeadsToTheTakeoverAndBack)
 {
     agreeToDocuments();
-    waitFor("DataTransferButton");
-    stage.Tap("DataTransferButton");
-    waitFor("LinkageButton");
-    stage.Tap("LinkageButton");
-    waitFor("RightOption");
-    stage.Tap("RightButton");
-    waitFor("IdInputField");
+    openTakeover();
     for (const char* part : {"ab", "c"}) {
         stage.Tap("IdInputField");
         stage.Type(part);
@@ -301,6 +389,36 @@ TEST_F(StartJourney, LeadsToTheTakeoverAndBack)
     ASSERT_TRUE(stage.Until([this] { return !stage.CanSee("LinkagePage") && isOpen(); }));
     stage.Tap("ReturnToGameButton");
     waitFor("DataTransferButton");
+}
+
+TEST_F(StartJourney, CarriesACastleToASecondDevice)
+{
+    settle();
+    enterFirstTime();
+    giveName("Haru");
+    ASSERT_TRUE(stage.Until([] { return PlayerData::Current().UserName == "Haru"; }));
+    startAgain();
+    stage.Tap("PublishButton");
+    waitFor("CopyButton");
+    const std::string id = stage.Read("IdText");
+    const std::string password = stage.Read("PasswordText");
+
+    DeleteUserDataManager::DeleteAllUserData(); // from here on it is another device
+    stage.Tap("ReturnToGameButton");
+    agreeToDocuments();
+    openTakeover();
+    for (const auto& [field, text] : {std::pair("IdInputField", id), {"PasswordInputField", password}}) {
+        stage.Tap(field);
+        stage.Type(text);
+    }
+    stage.Tap("DecideButton");
+    waitFor("ConsentCheckBox");
+    stage.Tap("ConsentCheckBox");
+    stage.Tap("DecideButton");
+    waitFor("CompletePage");
+    stage.Tap("CloseButton");
+    waitFor("TapToStart");
+    EXPECT_EQ(PlayerData::Current().UserName, "Haru");
 }
 
 }
