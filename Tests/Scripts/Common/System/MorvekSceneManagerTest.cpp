@@ -461,7 +461,6 @@ TEST_F(SceneManagerTest, AsksBeforeItLeadsToTheStore)
     const Task<> question = stage.Manager().OpenPurchaseKoshuGoldConfirmPopup({});
     ASSERT_TRUE(stage.Until([] { return PopupManager::Instance()->ExistsOpenedPopup(); }));
     stage.Pass(0.5);
-    stage.Picture("12-store");
     EXPECT_FALSE(question.IsDone());
     stage.Tap("YesButton");
     stage.Await(question);
