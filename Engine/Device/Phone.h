@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Engine/Core/Math.h"
+#include "Engine/Graphics/Picture.h"
 
 namespace Engine {
 
@@ -8,6 +9,23 @@ enum class Reachability { None, CarrierNetwork, LocalNetwork };
 enum class BatteryState { Unknown, Charging, Discharging, NotCharging, Full };
 // How the device is held.
 enum class DeviceOrientation { Unknown, Portrait, PortraitUpsideDown, LandscapeLeft, LandscapeRight, FaceUp, FaceDown };
+// How well a program may know where the device is.
+enum class LocationAccess { None, Approximate, Precise };
+
+// A place on earth, in degrees.
+struct GeoPoint {
+    float latitude = 0;
+    float longitude = 0;
+    bool operator==(const GeoPoint&) const = default;
+};
+
+// One of the phone's cameras, and what stands before it.
+struct Lens {
+    std::string name;
+    bool isFacingOwner = false;
+    int rotation = 0; // degrees clockwise by which its pictures must be turned to stand upright
+    std::function<Picture()> look;
+};
 
 // The phone that the program runs on. On a desktop all of it is simulated: who plays the phone, a test for example,
 // changes the values here.
@@ -34,6 +52,14 @@ struct Phone {
     DeviceOrientation orientation = DeviceOrientation::LandscapeLeft;
     // What the case cuts off from the screen when it is held upright, in pixels: left, bottom, right, top.
     Vec4 cutOff;
+
+    bool isLocationOn = true; // the switch in its settings
+    LocationAccess locationAccess = LocationAccess::Precise;
+    std::optional<GeoPoint> place; // none without a signal
+    float heading = 0;             // of its upper edge, in degrees clockwise from true north
+
+    std::vector<Lens> cameras;
+    std::optional<bool> areCamerasAllowed = true; // none while the phone still asks its owner
 
     // What the program sets.
     std::string clipboard;

@@ -25,11 +25,17 @@ Texture* Texture::Decode(std::span<const uint8_t> inBytes, bool inIsReadable)
 
 void Texture::onDestroyed()
 {
+    leaveDevice();
+    m_changes.clear();
+    m_picture = {};
+}
+
+void Texture::leaveDevice()
+{
     if (m_deviceName && Device::IsReady())
         glDeleteTextures(1, &m_deviceName);
     m_deviceName = 0;
-    m_changes.clear();
-    m_picture = {};
+    m_areSettingsSent = false;
 }
 
 const Picture& Texture::Pixels() const
@@ -83,6 +89,16 @@ void Texture::Update(Picture inPicture)
     // Earlier pictures that nobody looked at don't pile up.
     m_changes.clear();
     m_changes.push_back({0, 0, m_width, m_height, std::move(inPicture.pixels)});
+}
+
+void Texture::become(Picture inPicture)
+{
+    if (inPicture.width != m_width || inPicture.height != m_height) {
+        leaveDevice(); // what it holds there has one size for good
+        m_width = inPicture.width;
+        m_height = inPicture.height;
+    }
+    Update(std::move(inPicture));
 }
 
 void Texture::SetRepeating(bool inIsRepeating)

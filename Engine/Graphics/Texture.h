@@ -45,6 +45,8 @@ public:
 
 protected:
     void onDestroyed() override;
+    // Update, with a picture of any size.
+    void become(Picture inPicture);
 
 private:
     struct Change {
@@ -52,6 +54,7 @@ private:
         std::vector<uint8_t> pixels;
     };
     void create() const;
+    void leaveDevice();
     void sendSettings() const;
 
     int m_width = 0;
