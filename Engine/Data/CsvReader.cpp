@@ -40,19 +40,18 @@ std::string CsvReader::readField()
     const size_t begin = m_position;
     m_position = std::min(m_text.find_first_of(",\"\r\n", begin), m_text.size());
     if (m_position < m_text.size() && m_text[m_position] == '"')
-        throw CsvError("a double quote in a field that does not begin with one", m_line);
+        throw CsvError("a double quote in a field that does not begin with one", m_recordLine);
     return std::string(m_text.substr(begin, m_position - begin));
 }
 
 std::string CsvReader::readQuoted()
 {
-    const int firstLine = m_line;
     std::string field;
     while (true) {
         const size_t begin = m_position + 1;
         m_position = m_text.find('"', begin);
         if (m_position == std::string_view::npos)
-            throw CsvError("a double quote that is never closed", firstLine);
+            throw CsvError("a double quote that is never closed", m_recordLine);
         const std::string_view part = m_text.substr(begin, m_position - begin);
         field += part;
         m_line += int(std::ranges::count(part, '\n'));
@@ -62,7 +61,7 @@ std::string CsvReader::readQuoted()
         field += '"';
     }
     if (m_position < m_text.size() && !std::string_view(",\r\n").contains(m_text[m_position]))
-        throw CsvError("text after the closing double quote of a field", m_line);
+        throw CsvError("text after the closing double quote of a field", m_recordLine);
     return field;
 }
 

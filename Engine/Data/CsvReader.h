@@ -2,7 +2,8 @@
 
 namespace Engine {
 
-// Text that breaks the rules of comma-separated values, and in which of its lines.
+// A record that breaks the rules of comma-separated values, and the line where it begins: a stray quote may not show
+// until many lines later.
 class CsvError final : public std::runtime_error {
 public:
     CsvError(const std::string& inWhat, int inLine) : std::runtime_error(inWhat), line(inLine) { }

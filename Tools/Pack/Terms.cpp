@@ -61,6 +61,12 @@ void visitWords(std::string_view inText, const std::function<void(std::string_vi
     }
 }
 
+// CATEGORY-SUBCATEGORY-NAME.
+bool looksLikeKey(std::string_view inWord)
+{
+    return std::isupper(inWord.front()) && std::ranges::count(inWord, '-') >= 2;
+}
+
 // All languages have a text, and are filled with the same values as Japanese, the first one.
 void checkTexts(const std::vector<std::string>& inFields)
 {
@@ -123,8 +129,6 @@ void Terms::readTexts(const path& inFile, bool inIsBuiltIn)
             checkTexts(fields);
             m_rows.push_back({key, {fields[1], fields[2], fields[3]}, inIsBuiltIn});
         }
-    } catch (const Engine::CsvError& error) {
-        throw Mistake(inFile, error.line, error.what());
     } catch (const std::runtime_error& error) {
         throw Mistake(inFile, reader.Line(), error.what());
     }
@@ -146,9 +150,13 @@ void Terms::CheckViews() const
     for (const path& file : findFiles(m_place.content, {".view", ".scene"})) {
         const std::string text = ReadText(file);
         visitWords(text, [&](std::string_view word, size_t end) {
-            if (m_keys.contains(word) && !m_written.contains(word))
-                throw Mistake(file, 1 + int(std::count(text.begin(), text.begin() + ptrdiff_t(end), '\n')),
-                              std::string(word) + " has no text in Content/Terms yet");
+            if (!looksLikeKey(word) || m_written.contains(word))
+                return;
+            const int line = 1 + int(std::count(text.begin(), text.begin() + ptrdiff_t(end), '\n'));
+            const std::string key(word);
+            throw Mistake(file, line,
+                          m_keys.contains(key) ? key + " has no text in Content/Terms yet"
+                                               : "the code knows no key " + key);
         });
     }
 }

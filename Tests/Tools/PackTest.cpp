@@ -1,0 +1,71 @@
+#include "Engine/Stage.h"
+#include "Engine/Storage/Files.h"
+#include "Engine/Storage/PersistentFolder.h"
+#include "Tests/Support/ProjectFolder.h"
+#include "Tools/Pack/Command.h"
+
+namespace Engine {
+namespace {
+
+// A slip of the pen in a file of Content/, and the words that must tell of it.
+struct Slip {
+    const char* name;
+    const char* file;
+    std::string_view right;
+    std::string_view wrong;
+    const char* told;
+};
+
+constexpr const char* VIEW_FILE = "Resources/Look/NormalButton.view";
+constexpr Slip SLIPS[] {
+    {"UnknownType", VIEW_FILE, "MorvekTextLocalize", "MorvekTextLocalise", "MorvekTextLocalise"},
+    {"MisspeltProperty", VIEW_FILE, "minSize=", "minSiez=", "minSiez"},
+    {"MissingPart", VIEW_FILE, "Image=Face", "Image=Fase", "Fase"},
+    {"MissingPicture", VIEW_FILE, "Look/ButtonEdge", "Look/ButtonEgde", "Look/ButtonEgde"},
+    {"UnknownTerm", VIEW_FILE, "minSize=", "term=COMMON-TEXT-NO_SUCH minSize=", "COMMON-TEXT-NO_SUCH"},
+    {"StrayQuote", "Terms/Common.terms", "BRACKETS_START,", "BRACKETS_START,\"", "quote"},
+    {"BadNumber", "Tables/ConsumableMaster.table", "| 999 ", "| many ", "LimitNum"},
+};
+
+class Packing : public testing::TestWithParam<Slip> {
+protected:
+    // A copy of the content, with links to all that was rendered of it: nothing needs to be drawn again.
+    Packing()
+    {
+        std::filesystem::copy(ProjectFolder() / "Content", content, std::filesystem::copy_options::recursive);
+        std::filesystem::create_symlink(ProjectFolder() / "Scripts", content.parent_path() / "Scripts"); // the keys
+        const std::filesystem::path packed = ProjectFolder() / "build/content";
+        for (const auto& entry : std::filesystem::recursive_directory_iterator(packed / "cache")) {
+            const std::filesystem::path twin = output / entry.path().lexically_relative(packed);
+            if (entry.is_directory())
+                std::filesystem::create_directories(twin);
+            else
+                std::filesystem::create_symlink(entry, twin);
+        }
+    }
+
+    Stage stage;
+    const std::filesystem::path content = PersistentFolder::Path() / "Content";
+    const std::filesystem::path output = PersistentFolder::Path() / "packed";
+};
+
+TEST_P(Packing, StopsAtAMistakeWithItsFileAndLine)
+{
+    const Slip& slip = GetParam();
+    std::string text = Files::ReadText(content / slip.file);
+    const size_t place = text.find(slip.right);
+    ASSERT_NE(place, std::string::npos);
+    const auto line = 1 + std::ranges::count(text.substr(0, place), '\n');
+    Files::Write(content / slip.file, text.replace(place, slip.right.size(), slip.wrong));
+
+    const auto [code, said] =
+        Pack::RunCommand({"env", "ASAN_OPTIONS=detect_leaks=0", BuildFolder() / "Pack", content, output});
+    EXPECT_EQ(code, 1);
+    EXPECT_TRUE(said.contains(Format("{}:{}:", slip.file, line))) << said;
+    EXPECT_TRUE(said.contains(slip.told)) << said;
+}
+
+INSTANTIATE_TEST_SUITE_P(, Packing, testing::ValuesIn(SLIPS), [](const auto& info) { return info.param.name; });
+
+}
+}
