@@ -82,18 +82,6 @@ public:
         });
     }
 
-    // A font leaves the characters that it lacks to another.
-    void AddFallback(Asset& ioFont) const
-    {
-        const std::string_view name = ioFont.file.Setting("fallback");
-        if (name.empty())
-            return;
-        const Asset* const fallback = m_references.Find(name, ioFont);
-        if (!fallback)
-            throw Mistake(ioFont.source, 0, Engine::Format("there is no font \"{}\"", name));
-        ioFont.file.references.push_back(fallback->file.path);
-    }
-
 private:
     // As the game would. Each asset is made once; the names that it asks for are noted where they are wanted.
     Engine::Object* make(Asset& inAsset, std::string* outNames)
@@ -191,8 +179,6 @@ void CheckAssets(std::vector<Asset>& ioAssets, const Cache& inCache)
     for (Asset& asset : ioAssets) {
         if (mayNameOthers(asset))
             checker.Check(asset);
-        else if (asset.file.kind == "font")
-            checker.AddFallback(asset);
     }
 }
 
