@@ -10,7 +10,7 @@
 namespace Morvek {
 namespace {
 
-constexpr int BUNDLES = 30;
+constexpr int BUNDLES = 60; // more than all the killed games together are given
 
 std::string contentOf(int inBundle)
 {
@@ -45,9 +45,13 @@ TEST(KilledDownloadDeathTest, IsMendedByTheNextStart)
         EXPECT_EXIT(
             {
                 Game game(device);
-                game.server.SetTrouble([round, left = 3 * round + 1](const std::string& file, auto&) mutable {
-                    if (!file.ends_with(".bundle") || --left != 0)
+                game.server.SetTrouble([round, left = 3 * round + 1](const std::string& file, auto& reply) mutable {
+                    if (!file.ends_with(".bundle") || --left > 0)
                         return;
+                    if (left < 0) {
+                        reply.manner = TestServer::Reply::Manner::Silent; // however late the kill comes
+                        return;
+                    }
                     std::thread([round] {
                         std::this_thread::sleep_for(std::chrono::microseconds(300 * round));
                         kill(getpid(), SIGKILL);

@@ -98,7 +98,7 @@ TEST_F(RequestManagerTest, SendsOneAtATimeAndGivesEachItsOwnReply)
     for (const char* number : {"0", "1", "2"})
         uses.push_back(use({{"n", number}}));
     const auto poll = manager.PostPollingRequest<RItemUse>("/walk/log", {{"n", "9"}}, source.Token());
-    ASSERT_TRUE(stage.Until([&] { return poll.IsDone(); }));
+    ASSERT_TRUE(stage.Until([&] { return poll.IsDone() && server.Count("/item") > 0; }));
     stage.Pass(5);
     EXPECT_EQ(server.Count("/item"), 1u);
     EXPECT_EQ(manager.GetResponseStatus(), -1) << "the poll is not the request";
