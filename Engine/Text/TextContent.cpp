@@ -200,25 +200,25 @@ void TextLayout::Content::Draw(Painter& inPainter, Vec2 inOrigin, Color inTint, 
         return (color * inTint).WithAlpha(color.a * inTint.a * run.alpha);
     };
     // All shadows, then all outlines, then the ink: no letter covers its neighbour.
-    if (style.shadowColor.a > 0) {
-        const Vec2 origin = inOrigin + style.shadowOffset * style.size * scale;
+    if (style.ink.shadowColor.a > 0) {
+        const Vec2 origin = inOrigin + style.ink.shadowOffset * style.size * scale;
         for (const Glyph& glyph : glyphs) {
             if (isVisible(glyph))
-                drawGlyph(inPainter, glyph, origin, tinted(style.shadowColor, runs[glyph.style]),
-                          style.weight + style.outlineWidth, style.shadowSoftness);
+                drawGlyph(inPainter, glyph, origin, tinted(style.ink.shadowColor, runs[glyph.style]),
+                          style.ink.weight + style.ink.outlineWidth, style.ink.shadowSoftness);
         }
     }
-    if (style.outlineColor.a > 0 && style.outlineWidth > 0) {
+    if (style.ink.outlineColor.a > 0 && style.ink.outlineWidth > 0) {
         for (const Glyph& glyph : glyphs) {
             if (isVisible(glyph))
-                drawGlyph(inPainter, glyph, inOrigin, tinted(style.outlineColor, runs[glyph.style]),
-                          style.weight + style.outlineWidth, 0);
+                drawGlyph(inPainter, glyph, inOrigin, tinted(style.ink.outlineColor, runs[glyph.style]),
+                          style.ink.weight + style.ink.outlineWidth, 0);
         }
     }
     for (const Glyph& glyph : glyphs) {
         const TextRunStyle& run = runs[glyph.style];
         if (isVisible(glyph))
-            drawGlyph(inPainter, glyph, inOrigin, tinted(run.color.value_or(style.color), run), style.weight, 0);
+            drawGlyph(inPainter, glyph, inOrigin, tinted(run.color.value_or(style.color), run), style.ink.weight, 0);
     }
     for (const Picture& picture : pictures) {
         const Rect& place = picture.place;

@@ -9,9 +9,8 @@ namespace {
 // What the places depend on: the same style without what only colours.
 TextStyle shapeOf(TextStyle inStyle)
 {
-    inStyle.color = inStyle.outlineColor = inStyle.shadowColor = {};
-    inStyle.weight = inStyle.outlineWidth = inStyle.shadowSoftness = 0;
-    inStyle.shadowOffset = {};
+    inStyle.color = {};
+    inStyle.ink = {};
     return inStyle;
 }
 

@@ -3,6 +3,7 @@
 #include "Engine/Core/Type.h"
 #include "Engine/Graphics/Sprite.h"
 #include "Engine/Text/Font.h"
+#include "Engine/Text/TextInk.h"
 
 namespace Engine {
 
@@ -47,14 +48,7 @@ struct TextStyle {
     float paragraphSpacing = 0; // more where a line break ends the line
     float wrappingRatio = 0;    // the part of a justified line's free room that goes between letters, not words
     Ref<SpriteAtlas> sprites;   // for <sprite=name>
-
-    // Around the ink, in parts of the font size.
-    float weight = 0; // thicker or, negative, thinner
-    Color outlineColor = Color::CLEAR;
-    float outlineWidth = 0;
-    Color shadowColor = Color::CLEAR;
-    Vec2 shadowOffset;
-    float shadowSoftness = 0;
+    TextInk ink;
 
     bool operator==(const TextStyle&) const = default;
 };

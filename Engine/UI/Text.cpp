@@ -57,12 +57,7 @@ TextStyle Text::style() const
         .paragraphSpacing = m_paragraphSpacing,
         .wrappingRatio = m_wrappingRatio,
         .sprites = m_sprites,
-        .weight = look.weight,
-        .outlineColor = look.outlineColor,
-        .outlineWidth = look.outlineWidth,
-        .shadowColor = look.shadowColor,
-        .shadowOffset = look.shadowOffset,
-        .shadowSoftness = look.shadowSoftness,
+        .ink = look,
     };
 }
 
