@@ -34,6 +34,7 @@ constexpr std::pair<std::string_view, std::string_view> LINKS[] {
     {"EventLayerMaster.EventId.EventFieldId", "EventFieldMaster.EventId.EventFieldId"},
     {"EventRewardMaster.EventId", "EventMaster.EventId"},
     {"EventSceneDetailMaster.EventSceneSheetId", "EventSceneSheetMaster.EventSceneSheetId"},
+    {"EventSceneDetailMaster.SceneId", "SceneDisplayInfoMaster.SceneId"},
     {"EventSquareMaster.EventId.EventFieldId.EventLayerId", "EventLayerMaster.EventId.EventFieldId.EventLayerId"},
     {"EventTreasureBoxesRoomMaster.EventId", "EventMaster.EventId"},
     {"ExchangeMaster.ExchangeId", "ExchangeRequirementMaster.ExchangeId"},
@@ -54,19 +55,20 @@ constexpr std::pair<std::string_view, std::string_view> LINKS[] {
     {"ParallelPastFieldMaster.EpisodeId", "ParallelPastEpisodeMaster.EpisodeId"},
     {"ParallelPastFieldSquareMaster.EpisodeId.FieldId.LayerId", "ParallelPastLayerMaster.EpisodeId.FieldId.LayerId"},
     {"ParallelPastLayerMaster.EpisodeId.FieldId", "ParallelPastFieldMaster.EpisodeId.FieldId"},
+    {"ParallelPastSceneDetailMaster.SceneId", "SceneDisplayInfoMaster.SceneId"},
     {"PowerfulTextMaster.EpisodeId.FieldId", "FieldMaster.EpisodeId.FieldId"},
     {"SceneDisplayInfoMaster.AppearAdditional", "SwordMaster.SwordId"},
     {"SceneDisplayInfoMaster.AppearAfter", "SwordMaster.SwordId"},
     {"SceneDisplayInfoMaster.AppearBefore", "SwordMaster.SwordId"},
     {"SceneDisplayInfoMaster.ImageAfter", "SwordMaster.SwordId"},
     {"SceneDisplayInfoMaster.ImageBefore", "SwordMaster.SwordId"},
-    {"SceneDisplayInfoMaster.SceneId", "SceneMaster.SceneId"},
     {"SceneMaster.EpisodeId.FieldId", "FieldMaster.EpisodeId.FieldId"},
     {"SceneMaster.SceneId", "SceneDisplayInfoMaster.SceneId"},
     {"SceneMaster.SwordIds", "SwordMaster.SwordId"},
     {"SeasonExchangeMaster.RequirementId", "SeasonExchangeRequirementMaster.RequirementId"},
     {"SeasonExchangeMaster.SeasonId", "SeasonMaster.SeasonId"},
     {"StorySceneMaster.CategoryId", "SceneCategoryMaster.CategoryId"},
+    {"StorySceneMaster.SceneId", "SceneDisplayInfoMaster.SceneId"},
     {"SwordBgmMaster.SwordId", "SwordMaster.SwordId"},
     {"SwordCompositionMaster.SwordId", "SwordMaster.SwordId"},
     {"SwordEvolNormalMaster.SwordId", "SwordMaster.SwordId"},
@@ -88,8 +90,8 @@ constexpr std::pair<std::string_view, std::string_view> LINKS[] {
 
 // Where the items of each type stand.
 constexpr std::pair<int, std::string_view> ITEMS[] {
-    {1, "ConsumableMaster.ConsumableId"}, {2, "SwordMaster.SwordId"},  {3, "EquipMaster.EquipId"},
-    {6, "FurnitureMaster.FurnitureId"},   {8, "SwordBgmMaster.BgmId"}, {10, "SpecialVoiceMaster.Category"},
+    {1, "ConsumableMaster.ConsumableId"}, {2, "SwordMaster.SwordId"},    {3, "EquipMaster.EquipId"},
+    {6, "FurnitureMaster.FurnitureId"},   {8, "SwordBgmMaster.SwordId"}, {10, "SpecialVoiceMaster.Category"},
 };
 
 // Its music is not that of a scene.

@@ -10,6 +10,7 @@
 #include "Tools/Pack/LooseFiles.h"
 #include "Tools/Pack/Mistake.h"
 #include "Tools/Pack/TableLinks.h"
+#include "Tools/Pack/TableRules.h"
 #include "Tools/Pack/Terms.h"
 
 // Packs Content/Tables/ and Content/Terms/ into the pair of master-data files of each language: "m_NAME" holds the
@@ -49,6 +50,7 @@ void PackTables(const Workplace& inPlace)
 {
     const std::vector<TableText> tables = readTables(inPlace.At("Tables"));
     CheckLinks(tables, inPlace);
+    CheckRules(tables);
     const Terms terms(inPlace);
 
     std::map<std::string, Engine::Bytes> files;

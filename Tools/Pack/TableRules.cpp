@@ -1,0 +1,122 @@
+#include "Tools/Pack/TableRules.h"
+
+#include "Engine/Data/JsonValue.h"
+#include "Scripts/MasterData/MasterTable/ArtifactLevelMasterTable.h"
+#include "Scripts/MasterData/MasterTable/ArtifactMasterTable.h"
+#include "Scripts/MasterData/MasterTable/ConsumableMasterTable.h"
+#include "Scripts/MasterData/MasterTable/EquipMasterTable.h"
+#include "Scripts/MasterData/MasterTable/EventSceneDetailMasterTable.h"
+#include "Scripts/MasterData/MasterTable/ExchangeMasterTable.h"
+#include "Scripts/MasterData/MasterTable/ExchangeRequirementMasterTable.h"
+#include "Scripts/MasterData/MasterTable/MissionMasterTable.h"
+#include "Scripts/MasterData/MasterTable/ParallelPastSceneDetailMasterTable.h"
+#include "Scripts/MasterData/MasterTable/SceneMasterTable.h"
+#include "Scripts/MasterData/MasterTable/SeasonExchangeMasterTable.h"
+#include "Scripts/MasterData/MasterTable/SeasonExchangeRequirementMasterTable.h"
+#include "Scripts/MasterData/MasterTable/StorySceneMasterTable.h"
+#include "Scripts/MasterData/MasterTable/SwordFalroLevelMasterTable.h"
+#include "Scripts/MasterData/MasterTable/SwordMasterTable.h"
+#include "Tools/Pack/BundleRules.h"
+
+namespace Pack {
+
+using namespace Morvek;
+
+namespace {
+
+constexpr int CONSUMABLE = 1, SECRETARY_MUSIC = 8; // types of items
+constexpr int MATERIAL_EXP = 100;
+
+bool isWithin(int inValue, int inFirst, int inLast) { return inValue >= inFirst && inValue <= inLast; }
+
+class Rules {
+public:
+    explicit Rules(const std::vector<TableText>& inTables) : m_tables(inTables) { }
+
+    template<class Row>
+    void Require(std::string_view inRule, const std::function<bool(const Row&)>& inHolds) const
+    {
+        const TableText& table = *std::ranges::find(m_tables, std::string_view(Row::Record().name),
+                                                    [](const TableText& text) { return text.Table().Name(); });
+        const auto rows = table.Table().ReadText(table.Write(LANGUAGES[0]));
+        for (size_t row = 0; row < rows->Count(); ++row) {
+            if (!inHolds(*reinterpret_cast<const Row*>(rows->At(row))))
+                table.Fail(row, inRule);
+        }
+    }
+
+private:
+    const std::vector<TableText>& m_tables;
+};
+
+void checkEquipment(const Rules& inRules)
+{
+    inRules.Require<EquipMaster>(
+        "soldiers are 1 to 30, three of each Type with the rarities 1, 3 and 5", [](auto& row) {
+            const int place = row.EquipId - 1;
+            return row.EquipId >= 1000 || (place < 30 && row.Type == place / 3 + 1 && row.Rarity == place % 3 * 2 + 1);
+        });
+    inRules.Require<EquipMaster>("a Rarity is 1, 3 or 5",
+                                 [](auto& row) { return row.Rarity == 1 || row.Rarity == 3 || row.Rarity == 5; });
+    inRules.Require<EquipMaster>(
+        "a horse has Type 100 and a SubType from 1 to 5, a soldier a Type up to 11", [](auto& row) {
+            return row.EquipId > 10000 ? row.Type == 100 && isWithin(row.SubType, 1, 5) : isWithin(row.Type, 1, 11);
+        });
+}
+
+void checkGrowth(const Rules& inRules)
+{
+    constexpr std::string_view STEPS = "Exp must be a multiple of the 100 that a material gives";
+    inRules.Require<SwordFalroLevelMaster>(STEPS, [](auto& row) { return row.Exp % MATERIAL_EXP == 0; });
+    inRules.Require<ArtifactLevelMaster>(STEPS, [](auto& row) { return row.Exp % MATERIAL_EXP == 0; });
+    inRules.Require<SwordMaster>("every sword, an enemy too, needs a GrowType and a FalroGrowType",
+                                 [](auto& row) { return row.GrowType != 0 && row.FalroGrowType != 0; });
+    std::set<int> pieces;
+    inRules.Require<ArtifactMaster>("each relic needs a piece of its own", [&pieces](auto& row) {
+        return pieces.insert(Engine::JsonValue::Parse(row.RequiredItems)[0]["consumable_id"].Int()).second;
+    });
+}
+
+// One id asks the server for a scene of any of these tables, and its range tells the record book which it is.
+void checkScenes(const Rules& inRules)
+{
+    inRules.Require<SceneMaster>("these scenes are 1 to 9999",
+                                 [](auto& row) { return isWithin(row.SceneId, 1, 9999); });
+    inRules.Require<EventSceneDetailMaster>("these scenes are 10001 to 19999",
+                                            [](auto& row) { return isWithin(row.SceneId, 10001, 19999); });
+    inRules.Require<StorySceneMaster>("these scenes are 20001 to 29999",
+                                      [](auto& row) { return isWithin(row.SceneId, 20001, 29999); });
+    inRules.Require<ParallelPastSceneDetailMaster>("these scenes lie above 30000",
+                                                   [](auto& row) { return row.SceneId > 30000; });
+}
+
+void checkItems(const Rules& inRules)
+{
+    constexpr int FOOD = 3, RESTED = 49;
+    inRules.Require<ConsumableMaster>("a Category is 2 to 8", [](auto& row) { return isWithin(row.Category, 2, 8); });
+    inRules.Require<ConsumableMaster>(
+        "food sets fatigue to its Value, which must lie above 49 and not above 100",
+        [](auto& row) { return row.Type != FOOD || isWithin(row.Value, RESTED + 1, 100); });
+    inRules.Require<MissionMaster>("a Type is 1 to 73", [](auto& row) { return isWithin(row.Type, 1, 73); });
+    inRules.Require<ExchangeMaster>("only secretaries' music (ItemType 8) is exchanged here",
+                                    [](auto& row) { return row.ItemType == SECRETARY_MUSIC; });
+    inRules.Require<ExchangeRequirementMaster>("music is paid for with the instruments, items 25 to 29", [](auto& row) {
+        return row.ItemType == CONSUMABLE && isWithin(row.ItemId, 25, 29);
+    });
+    constexpr std::string_view SEASON = "a season trades consumables (ItemType 1) only";
+    inRules.Require<SeasonExchangeMaster>(SEASON, [](auto& row) { return row.ItemType == CONSUMABLE; });
+    inRules.Require<SeasonExchangeRequirementMaster>(SEASON, [](auto& row) { return row.ItemType == CONSUMABLE; });
+}
+
+}
+
+void CheckRules(const std::vector<TableText>& inTables)
+{
+    const Rules rules(inTables);
+    checkEquipment(rules);
+    checkGrowth(rules);
+    checkScenes(rules);
+    checkItems(rules);
+}
+
+}

@@ -1,0 +1,11 @@
+#pragma once
+
+#include "Tools/Pack/TableText.h"
+
+namespace Pack {
+
+// Checks what the game takes for granted of single rows: ranges of ids, ranks, steps of experience. A row that breaks
+// such a rule is a Mistake.
+void CheckRules(const std::vector<TableText>& inTables);
+
+}
