@@ -29,19 +29,11 @@ constexpr Slip SLIPS[] {
 
 class Packing : public testing::TestWithParam<Slip> {
 protected:
-    // A copy of the content, with links to all that was rendered of it: nothing needs to be drawn again.
+    // A copy of the content. All that was rendered of it is in the shared cache: nothing needs to be drawn again.
     Packing()
     {
         std::filesystem::copy(ProjectFolder() / "Content", content, std::filesystem::copy_options::recursive);
         std::filesystem::create_symlink(ProjectFolder() / "Scripts", content.parent_path() / "Scripts"); // the keys
-        const std::filesystem::path packed = ProjectFolder() / "build/content";
-        for (const auto& entry : std::filesystem::recursive_directory_iterator(packed / "cache")) {
-            const std::filesystem::path twin = output / entry.path().lexically_relative(packed);
-            if (entry.is_directory())
-                std::filesystem::create_directories(twin);
-            else
-                std::filesystem::create_symlink(entry, twin);
-        }
     }
 
     Stage stage;

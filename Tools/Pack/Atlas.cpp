@@ -92,7 +92,7 @@ void DrawAtlas(Asset& ioAsset, const Cache& inCache)
     std::ranges::sort(drawings);
     std::string texts;
     for (const auto& drawing : drawings)
-        texts += drawing.stem().native() + '\n' + Engine::Files::ReadText(drawing);
+        texts += drawing.stem().native() + '\n' + ReadDrawing(drawing);
 
     ioAsset.made = inCache.Get("atlas 1", Engine::AsBytes(texts), [&](const std::filesystem::path& file) {
         std::vector<Part> parts;

@@ -4,9 +4,6 @@
 #include "Tools/Pack/References.h"
 #include "Tools/Pack/Terms.h"
 
-#include <fcntl.h>
-#include <sys/file.h>
-
 // Turns the texts of Content/ into what the game downloads: see Content/README.md.
 int main(int inCount, char** inArguments)
 {
@@ -19,17 +16,15 @@ int main(int inCount, char** inArguments)
     const Pack::Workplace place {.content = inArguments[1], .output = inArguments[2]};
     try {
         // One at a time: the game may be started while its checks run.
-        std::filesystem::create_directories(place.output);
-        const int lock = open((place.output / "lock").c_str(), O_WRONLY | O_CREAT | O_CLOEXEC, 0644);
-        flock(lock, LOCK_EX);
+        const Pack::FileLock lock(place.output / "lock");
         const Pack::Terms terms(place);
         terms.CheckViews();
         for (const std::string& key : terms.MissingInCode())
             std::printf("Content/Terms: warning: the code uses %s, which has no text yet\n", key.c_str());
-        const Pack::Cache cache(place.output / "cache");
         std::vector<Pack::Asset> assets = Pack::FindAssets(place);
-        Pack::MakeAssets(assets, cache);
-        Pack::CheckAssets(assets, cache);
+        Pack::MakeAssets(assets, Pack::Cache::Shared());
+        // What was checked holds for this very program, so it is of no use to other working copies.
+        Pack::CheckAssets(assets, Pack::Cache(place.output / "checks"));
         const std::vector<Pack::Bundle> bundles =
             Pack::WriteBundles(assets, Pack::BundleRules(place.At("bundles.txt")), place);
         Pack::WriteResources(assets, place);

@@ -110,7 +110,7 @@ std::vector<std::string> commandFor(const std::vector<Shot>& inShots, const std:
 
 void PackMovies(const Workplace& inPlace)
 {
-    const Cache cache(inPlace.output / "cache");
+    const Cache cache = Cache::Shared();
     for (const std::filesystem::path& file : Engine::Files::List(inPlace.At(FOLDER))) {
         const std::vector<Shot> shots = readShots(file, inPlace, cache);
         std::string source = Engine::Files::ReadText(file);

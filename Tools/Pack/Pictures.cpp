@@ -7,7 +7,7 @@ namespace Pack {
 
 void PackPictures(const Workplace& inPlace)
 {
-    const Cache cache(inPlace.output / "cache");
+    const Cache cache = Cache::Shared();
     for (const auto& entry : std::filesystem::recursive_directory_iterator(inPlace.At("Pictures"))) {
         if (entry.is_directory())
             continue;

@@ -141,6 +141,8 @@ const Recipe& RecipeFor(const std::filesystem::path& inSource)
     });
 }
 
+std::string ReadDrawing(const std::filesystem::path& inSvg) { return withParts(ReadText(inSvg), inSvg); }
+
 Drawing Draw(const std::filesystem::path& inSvg, const Cache& inCache)
 {
     const std::string source = ReadText(inSvg);

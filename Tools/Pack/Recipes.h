@@ -19,6 +19,9 @@ struct Recipe {
 
 const Recipe& RecipeFor(const std::filesystem::path& inSource);
 
+// The text of a drawing, with the parts that it names put in.
+std::string ReadDrawing(const std::filesystem::path& inSvg);
+
 // The drawing as a PNG file, and what its first element says of it for the game.
 struct Drawing {
     std::filesystem::path png;

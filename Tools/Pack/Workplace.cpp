@@ -1,29 +1,10 @@
 #include "Tools/Pack/Workplace.h"
 
-#include "Engine/Crypto/Digest.h"
 #include "Engine/Storage/Files.h"
 
 #include <fstream>
 
 namespace Pack {
-
-std::filesystem::path Cache::Get(std::string_view inRecipe, Engine::BytesView inSource,
-                                 const std::function<void(const std::filesystem::path& inFile)>& inMake) const
-{
-    Engine::Bytes whole(inRecipe.begin(), inRecipe.end());
-    whole.insert(whole.end(), inSource.begin(), inSource.end());
-    const std::string digest = Engine::Sha256::HexOf(whole);
-    const std::filesystem::path file = m_folder / digest.substr(0, 2) / digest.substr(2);
-    if (Engine::Files::Exists(file))
-        return file;
-    std::filesystem::create_directories(file.parent_path());
-    // Two equal sources may be made at the same time.
-    static std::atomic<int> s_count = 0;
-    const std::filesystem::path unfinished = file.native() + ".new" + std::to_string(++s_count);
-    inMake(unfinished);
-    Engine::Files::Replace(unfinished, file);
-    return file;
-}
 
 void WriteFile(const std::filesystem::path& inFile, Engine::BytesView inBytes)
 {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Engine/Core/Bytes.h"
+#include "Tools/Pack/Cache.h"
 
 namespace Pack {
 
@@ -15,21 +15,6 @@ struct Workplace {
     std::filesystem::path Bundles() const { return Static() / "android"; }
     // A file of Content/ by its path below it.
     std::filesystem::path At(std::string_view inPath) const { return content / inPath; }
-};
-
-// Keeps what was made from texts under a digest of all that went into it, so that nothing is made twice.
-class Cache {
-public:
-    explicit Cache(std::filesystem::path inFolder) : m_folder(std::move(inFolder)) { }
-
-    // `inMake` writes the file that it is given, when there is none for this recipe yet.
-    std::filesystem::path Get(std::string_view inRecipe, Engine::BytesView inSource,
-                              const std::function<void(const std::filesystem::path& inFile)>& inMake) const;
-
-    bool Holds(const std::filesystem::path& inFile) const { return inFile.native().starts_with(m_folder.native()); }
-
-private:
-    std::filesystem::path m_folder;
 };
 
 // Whether the list holds this element.

@@ -1,0 +1,39 @@
+#pragma once
+
+#include "Engine/Core/Bytes.h"
+
+namespace Pack {
+
+// Keeps what was made from texts under a digest of all that went into it, so that nothing is made twice. Several
+// packers may use one folder at once: of two that want the same file, one makes it and the other waits.
+class Cache {
+public:
+    explicit Cache(std::filesystem::path inFolder) : m_folder(std::move(inFolder)) { }
+
+    // The cache of pictures, sounds and movies, which all working copies share: morvek-pack in the user's cache folder
+    // ($XDG_CACHE_HOME, or ~/.cache). It may be deleted whenever nothing is being packed.
+    static Cache Shared();
+
+    // `inMake` writes the file that it is given, when there is none for this recipe yet.
+    std::filesystem::path Get(std::string_view inRecipe, Engine::BytesView inSource,
+                              const std::function<void(const std::filesystem::path& inFile)>& inMake) const;
+
+    bool Holds(const std::filesystem::path& inFile) const { return inFile.native().starts_with(m_folder.native()); }
+
+private:
+    std::filesystem::path m_folder;
+};
+
+// Shuts out every other thread and program that asks for the same file, until it ends.
+class FileLock {
+public:
+    explicit FileLock(const std::filesystem::path& inFile);
+    FileLock(const FileLock&) = delete;
+    FileLock& operator=(const FileLock&) = delete;
+    ~FileLock();
+
+private:
+    int m_file;
+};
+
+}
