@@ -24,6 +24,7 @@ constexpr Slip SLIPS[] {
     {"MissingPicture", VIEW_FILE, "Look/ButtonEdge", "Look/ButtonEgde", "Look/ButtonEgde"},
     {"UnknownTerm", VIEW_FILE, "minSize=", "term=COMMON-TEXT-NO_SUCH minSize=", "COMMON-TEXT-NO_SUCH"},
     {"StrayQuote", "Terms/Common.terms", "BRACKETS_START,", "BRACKETS_START,\"", "quote"},
+    {"RowWithoutIcon", "Tables/ArtifactMaster.table", "1005 ", "1006 ", "Artifact 1006"},
     {"BadNumber", "Tables/ConsumableMaster.table", "| 999 ", "| many ", "LimitNum"},
 };
 

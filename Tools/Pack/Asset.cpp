@@ -3,6 +3,7 @@
 #include "Engine/Crypto/Digest.h"
 #include "Engine/Storage/Files.h"
 #include "Tools/Pack/Command.h"
+#include "Tools/Pack/Icons.h"
 #include "Tools/Pack/Mistake.h"
 #include "Tools/Pack/Recipes.h"
 
@@ -16,7 +17,7 @@ constexpr std::string_view ATLAS_EXTENSION = ".spriteatlas";
 bool isOtherwiseUsed(const std::string& inPath)
 {
     constexpr std::string_view FOLDERS[] = {"Terms/", "Tables/", "Parts/", "Pictures/", "StreamingAssets/"};
-    return inPath == "README.md" || inPath == "bundles.txt"
+    return inPath == "README.md" || inPath == "bundles.txt" || inPath == "icons.txt"
         || std::ranges::any_of(FOLDERS, [&inPath](std::string_view folder) { return inPath.starts_with(folder); });
 }
 
@@ -31,27 +32,33 @@ std::string digestOf(const Asset& inAsset, const Cache& inCache)
                           std::filesystem::last_write_time(inAsset.made).time_since_epoch().count());
 }
 
-}
-
-std::vector<Asset> FindAssets(const Workplace& inPlace)
+void findAssets(const std::filesystem::path& inFolder, std::vector<Asset>& outAssets)
 {
-    std::vector<Asset> assets;
-    auto files = std::filesystem::recursive_directory_iterator(inPlace.content);
+    auto files = std::filesystem::recursive_directory_iterator(inFolder);
     for (auto entry = begin(files); entry != end(files); ++entry) {
         const bool isAtlas = entry->is_directory() && entry->path().extension() == ATLAS_EXTENSION;
         if (entry->path().filename().native().starts_with('.') || (entry->is_directory() && !isAtlas))
             continue;
         if (isAtlas)
             entry.disable_recursion_pending();
-        const std::string path = entry->path().lexically_relative(inPlace.content);
+        const std::string path = entry->path().lexically_relative(inFolder);
         if (isOtherwiseUsed(path))
             continue;
         Asset asset {.source = entry->path()};
         const Recipe& recipe = RecipeFor(path);
         asset.file.path = std::string(Asset::ROOT) + recipe.AssetPath(path);
         asset.file.kind = recipe.Kind(path);
-        assets.push_back(std::move(asset));
+        outAssets.push_back(std::move(asset));
     }
+}
+
+}
+
+std::vector<Asset> FindAssets(const Workplace& inPlace)
+{
+    std::vector<Asset> assets;
+    findAssets(inPlace.content, assets);
+    findAssets(DraftIcons(inPlace), assets);
     std::ranges::sort(assets, {}, [](const Asset& asset) -> auto& { return asset.file.path; });
     for (size_t i = 1; i < assets.size(); ++i) {
         if (assets[i].file.path == assets[i - 1].file.path)

@@ -1,0 +1,214 @@
+#include "Tools/Pack/Icons.h"
+
+#include "Engine/Storage/Files.h"
+#include "Scripts/Common/PlayerState/ItemType.h"
+#include "Scripts/MasterData/MasterTable/ArtifactMasterTable.h"
+#include "Scripts/MasterData/MasterTable/ConsumableMasterTable.h"
+#include "Scripts/MasterData/MasterTable/EquipMasterTable.h"
+#include "Scripts/MasterData/MasterTable/SpecialVoiceMasterTable.h"
+#include "Scripts/MasterData/MasterTable/SwordBgmMasterTable.h"
+#include "Tools/Pack/BundleRules.h"
+#include "Tools/Pack/Mistake.h"
+#include "Tools/Pack/Recipes.h"
+#include "Tools/Pack/TableText.h"
+
+namespace Pack {
+
+using namespace Morvek;
+
+namespace {
+
+// Pixels of each size level.
+constexpr int ITEM_SIZES[] {192, 96, 64};
+constexpr int ARTIFACT_SIZES[] {256, 128, 64};
+constexpr int SOLDIER_SIZES[] {192, 96, 48};
+constexpr int HORSE_SIZES[] {128, 64};
+constexpr int ENEMY_SIZES[] {96};
+constexpr int FOX_SIZE = 360;
+
+constexpr int FIRST_HORSE = 10001; // its icon stands for every horse among the items
+constexpr std::string_view ENEMY_COLOR = "#5b3a78";
+
+// The lines of icons.txt, as pieces of SVG on a square of 100.
+class IconList {
+public:
+    explicit IconList(const Workplace& inPlace) : m_file(inPlace.At("icons.txt")), m_parts(inPlace.At("Parts/Icons"))
+    {
+        std::istringstream lines(Files::ReadText(m_file));
+        int number = 0;
+        for (std::string line; std::getline(lines, line);)
+            readLine(line, ++number);
+    }
+
+    // By what follows the kind in their lines.
+    const std::map<std::string, std::string>& OfKind(const std::string& inKind) { return m_icons[inKind]; }
+
+    // Throws what is missing, for whoever knows the row that needs it.
+    const std::string& Get(const std::string& inKind, const auto& inName)
+    {
+        const auto icon = m_icons[inKind].find(Format("{}", inName));
+        if (icon == m_icons[inKind].end())
+            throw std::out_of_range(Format("this row has no icon: icons.txt needs a line \"{} {}\"", inKind, inName));
+        return icon->second;
+    }
+
+private:
+    void readLine(const std::string& inLine, int inNumber)
+    {
+        std::istringstream words(inLine);
+        std::string kind, name;
+        if (!(words >> kind >> name) || kind.starts_with('#'))
+            return;
+        std::string& icon = m_icons[kind][name];
+        if (!icon.empty())
+            throw Mistake(m_file, inNumber, "this icon has a line already");
+        for (std::string layer; words >> layer;) {
+            const size_t colon = layer.find(':');
+            const std::filesystem::path part = m_parts / (layer.substr(0, colon) + ".svg");
+            if (!Files::Exists(part))
+                throw Mistake(m_file, inNumber, "there is no drawing " + part.native());
+            const std::string color = colon == std::string::npos ? "#000" : layer.substr(colon + 1);
+            icon += Format("<g color=\"{}\">{}</g>", color, ReadDrawing(part));
+        }
+    }
+
+    std::filesystem::path m_file;
+    std::filesystem::path m_parts;
+    std::map<std::string, std::map<std::string, std::string>> m_icons;
+};
+
+// The folder of finished drawings.
+class Drafts {
+public:
+    Drafts(std::filesystem::path inFolder, std::string inInks)
+        : m_folder(std::move(inFolder)), m_inks(std::move(inInks))
+    {
+    }
+
+    void Add(const std::string& inPath, std::string_view inIcon, int inPixels)
+    {
+        const std::filesystem::path file = m_folder / "Assetbundle/Common/Icons" / (inPath + ".svg");
+        const std::string svg =
+            Format("<svg xmlns=\"http://www.w3.org/2000/svg\" width=\"{0}\" height=\"{0}\" viewBox=\"-3 -3 106 106\">"
+                   "{1}<g class=\"print\" filter=\"url(#rim)\">{2}</g></svg>",
+                   inPixels, m_inks, inIcon);
+        WriteIfChanged(file, AsBytes(svg));
+        m_files.insert(file);
+    }
+
+    // The pattern's first place takes the size level, its second the name.
+    void AddSizes(std::string_view inPattern, const auto& inName, std::string_view inIcon, std::span<const int> inSizes)
+    {
+        for (size_t level = 0; level < inSizes.size(); ++level)
+            Add(Format(inPattern, level, inName), inIcon, inSizes[level]);
+    }
+
+    void AddItem(int inType, int inId, std::string_view inIcon)
+    {
+        AddSizes("Item/{1}/{0}", Format("{}_{}", inType, inId), inIcon, ITEM_SIZES);
+    }
+
+    // What an earlier packing left.
+    void DeleteOthers() const
+    {
+        std::vector<std::filesystem::path> others;
+        for (const auto& entry : std::filesystem::recursive_directory_iterator(m_folder)) {
+            if (entry.is_regular_file() && !m_files.contains(entry.path()))
+                others.push_back(entry.path());
+        }
+        std::ranges::for_each(others, Files::Delete);
+    }
+
+private:
+    std::filesystem::path m_folder;
+    std::string m_inks;
+    std::set<std::filesystem::path> m_files;
+};
+
+// An icon that `inDraft` misses is a mistake of that row.
+template<class Table>
+void forEachRow(const Workplace& inPlace, const std::function<void(const typename Table::Row&)>& inDraft)
+{
+    const TableText text(inPlace.At(Format("Tables/{}.table", Table::Table().Name())), Table::Table());
+    const auto rows = text.Table().ReadText(text.Write(LANGUAGES[0]));
+    for (size_t row = 0; row < rows->Count(); ++row) {
+        try {
+            inDraft(*reinterpret_cast<const Table::Row*>(rows->At(row)));
+        } catch (const std::out_of_range& missing) {
+            text.Fail(row, missing.what());
+        }
+    }
+}
+
+void draftItems(const Workplace& inPlace, IconList& ioIcons, Drafts& ioDrafts)
+{
+    for (const auto& [name, icon] : ioIcons.OfKind("Item")) {
+        if (name.contains('_'))
+            ioDrafts.AddSizes("Item/{1}/{0}", name, icon, ITEM_SIZES);
+    }
+    forEachRow<ConsumableMasterTable>(
+        inPlace, [&](auto& row) { ioIcons.Get("Item", Format("{}_{}", int(ItemType::CONSUMABLES), row.BaseId)); });
+    // The game asks for these by each row's id, though they share a picture.
+    forEachRow<SwordBgmMasterTable>(inPlace, [&](auto& row) {
+        ioDrafts.AddItem(ItemType::SECRETARY_BGM, row.BgmId, ioIcons.Get("Item", int(ItemType::SECRETARY_BGM)));
+    });
+    forEachRow<SpecialVoiceMasterTable>(inPlace, [&](auto& row) {
+        ioDrafts.AddItem(ItemType::SPECIAL_VOICE, row.Category, ioIcons.Get("Item", int(ItemType::SPECIAL_VOICE)));
+    });
+}
+
+// Possessed, in the enemy's colour, and facing the player's party.
+std::string asEnemy(std::string inSoldier)
+{
+    constexpr std::string_view COLOR = "<g color=\"";
+    inSoldier.replace(COLOR.size(), inSoldier.find('"', COLOR.size()) - COLOR.size(), ENEMY_COLOR);
+    return Format("<g class=\"foe\" transform=\"matrix(-1 0 0 1 100 0)\">{}</g>", inSoldier);
+}
+
+void draftEquipment(const Workplace& inPlace, IconList& ioIcons, Drafts& ioDrafts)
+{
+    for (const auto& [type, soldier] : ioIcons.OfKind("Soldier")) {
+        ioDrafts.AddSizes("Equipment/Soldier/atlas-Equip-Soldier-Level{}.spriteatlas/{}", type, soldier, SOLDIER_SIZES);
+        ioDrafts.AddSizes("Equipment/Enemy/atlas-Equip-Enemy-Level{}.spriteatlas/{}", type, asEnemy(soldier),
+                          ENEMY_SIZES);
+    }
+    forEachRow<EquipMasterTable>(inPlace, [&](auto& row) {
+        if (row.EquipId >= FIRST_HORSE) {
+            ioDrafts.AddSizes("Equipment/Horse/atlas-Horse-Level{}.spriteatlas/{}", row.EquipId,
+                              ioIcons.Get("Horse", row.EquipId), HORSE_SIZES);
+            return;
+        }
+        const std::string& soldier = ioIcons.Get("Soldier", row.Type);
+        const std::string ranked =
+            Format("{}<g transform=\"translate(11 8) scale(0.78)\">{}</g>", ioIcons.Get("Rank", row.Rarity), soldier);
+        const std::string item = Format("{}_{}", int(ItemType::EQUIP), row.EquipId);
+        ioDrafts.AddSizes("Item/{1}/{0}", item, ranked, std::span(ITEM_SIZES).first(2));
+        // At the smallest size the first of a type stands for all its ranks, so it shows none.
+        ioDrafts.Add(Format("Item/{}/2", item), soldier, ITEM_SIZES[2]);
+    });
+    ioDrafts.AddItem(ItemType::EQUIP, FIRST_HORSE, ioIcons.Get("Horse", FIRST_HORSE));
+}
+
+}
+
+std::filesystem::path DraftIcons(const Workplace& inPlace)
+{
+    const std::filesystem::path folder = inPlace.output / "icons";
+    IconList icons(inPlace);
+    Drafts drafts(folder, ReadDrawing(inPlace.At("Parts/Icons/Print.svg")));
+    draftItems(inPlace, icons, drafts);
+    draftEquipment(inPlace, icons, drafts);
+    forEachRow<ArtifactMasterTable>(inPlace, [&](auto& row) {
+        const std::string& icon = icons.Get("Artifact", row.ArtifactId);
+        drafts.AddSizes("Artifact/{1}/{0}", row.ArtifactId, icon, ARTIFACT_SIZES);
+        drafts.AddSizes("Equipment/Artifact/atlas-Artifact-Level{}.spriteatlas/{}", row.ArtifactId, icon,
+                        ARTIFACT_SIZES);
+    });
+    // He is shown far larger than an icon, with an outline to match.
+    for (const auto& [pose, fox] : icons.OfKind("Fox"))
+        drafts.Add("Fox/" + pose, Format("<g stroke-width=\"1.6\">{}</g>", fox), FOX_SIZE);
+    drafts.DeleteOthers();
+    return folder;
+}
+
+}
