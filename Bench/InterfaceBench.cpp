@@ -3,10 +3,10 @@
 #include "Engine/Scenes/GameObject.h"
 #include "Engine/Scenes/Transform.h"
 #include "Engine/Stage.h"
-#include "Engine/UI/Button.h"
 #include "Engine/UI/Canvas.h"
+#include "Engine/UI/Controls/Button.h"
 #include "Engine/UI/Image.h"
-#include "Engine/UI/Row.h"
+#include "Engine/UI/Layout/Row.h"
 #include "Engine/UI/Text.h"
 
 #include <malloc.h>

@@ -1,9 +1,9 @@
 #include "Engine/Core/Strings.h"
 #include "Engine/Stage.h"
 #include "Engine/Storage/Files.h"
-#include "Scripts/Common/Localization/LoadedTermSource.h"
 #include "Scripts/Common/Localization/Localization.h"
 #include "Scripts/Common/Localization/LocalizationKeys.h"
+#include "Scripts/Common/Localization/Sources/LoadedTermSource.h"
 
 #include <random>
 

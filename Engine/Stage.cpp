@@ -5,12 +5,12 @@
 #include "Engine/Graphics/Screen.h"
 #include "Engine/Scenes/Scenes.h"
 #include "Engine/Scenes/Transform.h"
+#include "Engine/Storage/PersistentFolder.h"
 #include "Engine/UI/Canvas.h"
 #include "Engine/UI/CanvasGroup.h"
-#include "Engine/UI/EventSystem.h"
-#include "Engine/UI/Layout.h"
+#include "Engine/UI/Layout/Layout.h"
+#include "Engine/UI/Pointer/EventSystem.h"
 #include "Engine/UI/Text.h"
-#include "Engine/Storage/PersistentFolder.h"
 
 namespace Engine {
 
@@ -61,8 +61,8 @@ std::optional<Vec2> openPointOf(GameObject& inObject, std::string& outWhyNot)
         outWhyNot = "is on no canvas";
         return {};
     }
-    for (const Vec2 part : std::initializer_list<Vec2> {{0.5f, 0.5f}, {0.25f, 0.5f}, {0.75f, 0.5f}, {0.5f, 0.2f},
-                                                        {0.5f, 0.8f}}) {
+    for (const Vec2 part :
+         std::initializer_list<Vec2> {{0.5f, 0.5f}, {0.25f, 0.5f}, {0.75f, 0.5f}, {0.5f, 0.2f}, {0.5f, 0.8f}}) {
         const Vec2 point = rect->GetRect().Min() + rect->Size() * part;
         const Vec2 pixel = canvas->ToScreen(rect->PointToWorld(point));
         if (!isOnScreen(pixel)) {

@@ -1,8 +1,8 @@
 // The game as people play it: in a window, with the desktop's sound, notices and browser.
 #include "Engine/Audio/AudioOutput.h"
 #include "Engine/Core/FrameLoop.h"
-#include "Engine/Device/Notices.h"
-#include "Engine/Device/Outside.h"
+#include "Engine/Device/Launcher.h"
+#include "Engine/Device/Notifications.h"
 #include "Engine/Graphics/Screen.h"
 #include "Engine/Scenes/Scenes.h"
 #include "Scripts/Common/MorvekConf.h"
@@ -13,8 +13,8 @@ int main()
     if (!Engine::Screen::OpenWindow("宵城記"))
         return 1;
     Engine::AudioOutput::Open();
-    Engine::Notices::UseDesktop(Morvek::MorvekConf::ApplicationId());
-    Engine::Outside::UseDesktop();
+    Engine::Notifications::UseDesktop(Morvek::MorvekConf::ApplicationId());
+    Engine::Launcher::UseDesktop();
     Engine::Scenes::Load(Morvek::SceneData::SCENE_SPLASH).Forget();
     Engine::FrameLoop::Run();
     Engine::FrameLoop::EndGame();

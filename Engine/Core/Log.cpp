@@ -48,7 +48,7 @@ void Log::DeliverLines()
             try {
                 listener(line);
             } catch (...) {
-                // Told to nobody else: it would come back here.
+                // Passed to nobody else: it would come back here.
                 std::cerr << "The log's listener failed: " << DescribeFailure(std::current_exception()) << std::endl;
             }
         }

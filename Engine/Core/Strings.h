@@ -5,8 +5,8 @@ namespace Engine {
 // Small services for plain texts.
 namespace Strings {
 std::string_view Trim(std::string_view inText);
-std::vector<std::string_view> Split(std::string_view inText, char inSeparator); // empty parts count
-std::vector<std::string_view> Words(std::string_view inText);                   // between blanks
+std::vector<std::string_view> Split(std::string_view inText, char inSeparator);               // empty parts count
+std::vector<std::string_view> Words(std::string_view inText);                                 // between blanks
 std::string Replace(std::string_view inText, std::string_view inFrom, std::string_view inTo); // every occurrence
 // The whole text must be the number; the decimal point is "." whatever the system's language is.
 std::optional<float> ToFloat(std::string_view inText);

@@ -29,7 +29,7 @@ Rect safeArea(Vec4 inCutOff)
 void turnTo(Side inSide)
 {
     s_state->current = inSide;
-    Screen::Turn(inSide == Side::Portrait || inSide == Side::PortraitUpsideDown);
+    Screen::Rotate(inSide == Side::Portrait || inSide == Side::PortraitUpsideDown);
     Screen::SetSafeArea(safeArea(s_state->cutOff));
 }
 

@@ -65,8 +65,8 @@ public:
 
     virtual ~WebModule() = default;
     virtual std::unique_ptr<WebModulePage> Open(const Settings& inSettings, WebModulePage::Listener inListener) = 0;
-    virtual void Turn() = 0; // works until something has happened
-    virtual void Wake() = 0; // ends a Turn early; on any thread
+    virtual void Iterate() = 0; // works until something has happened
+    virtual void Wake() = 0;    // ends an Iterate early; on any thread
 };
 
 // The one thing that the library exports.

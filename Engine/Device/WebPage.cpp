@@ -19,7 +19,7 @@ std::filesystem::path moduleFile()
 // The thread of all pages. It lives until the program ends.
 class PageThread {
 public:
-    using Deed = std::function<void(WebModule*)>; // none: there is no such module
+    using Job = std::function<void(WebModule*)>; // none: there is no such module
 
     static PageThread& Get()
     {
@@ -28,10 +28,10 @@ public:
         return *THREAD;
     }
 
-    void Do(Deed inDeed)
+    void Do(Job inJob)
     {
         const std::scoped_lock lock(m_mutex);
-        m_deeds.push_back(std::move(inDeed));
+        m_jobs.push_back(std::move(inJob));
         m_hasDeeds.notify_one();
         if (m_module)
             m_module->Wake();
@@ -51,10 +51,10 @@ private:
             m_module = module;
         }
         while (true) {
-            for (const Deed& deed : takeDeeds())
-                deed(module);
+            for (const Job& job : takeDeeds())
+                job(module);
             if (module)
-                module->Turn();
+                module->Iterate();
         }
     }
 
@@ -68,17 +68,17 @@ private:
         return reinterpret_cast<decltype(&MakeWebModule)>(dlsym(library, "MakeWebModule"))();
     }
 
-    std::vector<Deed> takeDeeds()
+    std::vector<Job> takeDeeds()
     {
         std::unique_lock lock(m_mutex);
         if (!m_module)
-            m_hasDeeds.wait(lock, [this] { return !m_deeds.empty(); });
-        return std::exchange(m_deeds, {});
+            m_hasDeeds.wait(lock, [this] { return !m_jobs.empty(); });
+        return std::exchange(m_jobs, {});
     }
 
     std::mutex m_mutex;
     std::condition_variable m_hasDeeds;
-    std::vector<Deed> m_deeds;
+    std::vector<Job> m_jobs;
     WebModule* m_module = nullptr;
 };
 
@@ -156,20 +156,20 @@ WebPage::~WebPage()
     PageThread::Get().Do([line = m_line](WebModule*) { line->page.reset(); });
 }
 
-void WebPage::Do(std::function<void(WebModulePage&)> inDeed)
+void WebPage::Do(std::function<void(WebModulePage&)> inJob)
 {
-    PageThread::Get().Do([line = m_line, deed = std::move(inDeed)](WebModule*) {
+    PageThread::Get().Do([line = m_line, job = std::move(inJob)](WebModule*) {
         if (line->page)
-            deed(*line->page);
+            job(*line->page);
     });
 }
 
-void WebPage::load(std::string inAddress, std::function<void(WebModulePage&)> inDeed)
+void WebPage::load(std::string inAddress, std::function<void(WebModulePage&)> inJob)
 {
     m_line->SetLoading(true);
-    PageThread::Get().Do([line = m_line, address = std::move(inAddress), deed = std::move(inDeed)](WebModule*) {
+    PageThread::Get().Do([line = m_line, address = std::move(inAddress), job = std::move(inJob)](WebModule*) {
         if (line->page)
-            deed(*line->page);
+            job(*line->page);
         else
             post(line, {WebEvent::Kind::Failed, address, 0, "This device can't show web pages"});
     });

@@ -11,7 +11,7 @@
 #include "Engine/Scenes/GameObject.h"
 #include "Engine/Scenes/Transform.h"
 #include "Engine/UI/Canvas.h"
-#include "Engine/UI/EventSystem.h"
+#include "Engine/UI/Pointer/EventSystem.h"
 
 namespace Engine {
 

@@ -3,7 +3,7 @@
 #include "Engine/Device/WebPage.h"
 #include "Engine/Streams/Stream.h"
 #include "Engine/UI/Graphic.h"
-#include "Engine/UI/PointerEvent.h"
+#include "Engine/UI/Pointer/PointerEvent.h"
 
 namespace Engine {
 

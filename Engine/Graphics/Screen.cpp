@@ -80,11 +80,11 @@ void Screen::SetSize(int inWidth, int inHeight)
     s_screen->height = inHeight;
     s_screen->safeArea.reset();
     if (Window::IsOpen() && IsUpright() != wasUpright)
-        Window::Turn();
+        Window::Rotate();
     s_screen->sizeChanged.Send();
 }
 
-void Screen::Turn(bool inIsUpright)
+void Screen::Rotate(bool inIsUpright)
 {
     if (inIsUpright != IsUpright())
         SetSize(Height(), Width());

@@ -17,7 +17,7 @@ public:
     static Vec2 Size() { return {float(Width()), float(Height())}; }
     static void SetSize(int inWidth, int inHeight);
     // Upright or lying: exchanges width and height if need be.
-    static void Turn(bool inIsUpright);
+    static void Rotate(bool inIsUpright);
     static bool IsUpright() { return Height() > Width(); }
     static const Observable<Unit>& SizeChanged();
     // Where no notch and no round corner is, in pixels from the lower left. The whole screen, after each turn too,

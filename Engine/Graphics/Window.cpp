@@ -230,7 +230,7 @@ void Window::Close()
 
 bool Window::IsOpen() { return s_window != nullptr; }
 
-void Window::Turn()
+void Window::Rotate()
 {
     int width = 0, height = 0;
     SDL_GetWindowSize(s_window, &width, &height);

@@ -12,7 +12,7 @@ public:
     static bool Open(const std::string& inTitle, Vec2 inSize);
     static void Close();
     static bool IsOpen();
-    static void Turn(); // exchanges width and height
+    static void Rotate(); // exchanges width and height
 
     // Hands what happened to Input; closing the window quits.
     static void TakeEvents();

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Engine/Scenes/ComponentType.h"
+#include "Engine/Streams/Answer.h"
 #include "Engine/Tasks/Cancellation.h"
 #include "Engine/Tasks/Routine.h"
 
@@ -55,6 +56,18 @@ protected:
     virtual void onDestroy() { }
     // Something that a layout goes by has changed: the object's size, its children, or what they ask for.
     virtual void onLayoutChanged() { }
+
+    // The way to answer a button or a stream, for as long as this component lives:
+    //     answer(m_buyButton, &ShopScene::buy);                  Task<> buy(CancellationToken)
+    //     answer(m_list->Chosen(), &ShopScene::showDetail);      void showDetail(const Goods&)
+    // The handler, a member or a lambda, takes the value, the token, both or neither. While a task that it returned is
+    // at work, further taps and values are ignored.
+    template<class Self, class Source, class Handler>
+    Subscription answer(this Self& inSelf, const Source& inSource, Handler inHandler)
+    {
+        return Answering::subscribe(Answering::streamOf(inSource), inSelf, inSelf.DestroyToken(),
+                                    Answering::bound(inSelf, std::move(inHandler)));
+    }
 
 private:
     const std::vector<Component*>& neighbours() const;

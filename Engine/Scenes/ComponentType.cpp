@@ -14,7 +14,11 @@ std::map<std::string_view, const ComponentType*>& registry()
 
 bool ComponentType::Register(const ComponentType& inType)
 {
-    registry().emplace(inType.name, &inType);
+    if (!registry().emplace(inType.name, &inType).second) {
+        // Before main: there is no log yet, and nobody to catch.
+        std::fprintf(stderr, "Two component types are called %s; views could not tell them apart.\n", inType.name);
+        std::abort();
+    }
     return true;
 }
 

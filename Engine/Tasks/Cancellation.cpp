@@ -93,7 +93,8 @@ void CancellationSource::Cancel()
 
 void CancellationSource::CancelAfter(double inSeconds)
 {
-    const auto cancelLater = [](std::weak_ptr<CancellationState> inState, uint64_t inTimer, double inWait) -> Task<> {
+    const auto cancelLater = [](std::weak_ptr<CancellationState> inState, uint64_t inTimer,
+                                double inWait) static -> Task<> {
         co_await Delay(inWait, {}, {.isScaled = false});
         const auto state = inState.lock();
         if (state && state->timer == inTimer)

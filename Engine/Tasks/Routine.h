@@ -1,5 +1,7 @@
 #pragma once
 
+#include "Engine/Tasks/CoroutineRules.h"
+
 namespace Engine {
 
 // A coroutine that its component steps once a frame, for as long as its object is active.
@@ -49,3 +51,7 @@ struct Routine::promise_type {
 };
 
 }
+
+template<class... Parameters>
+struct std::coroutine_traits<Engine::Routine, Parameters...>
+    : Engine::CoroutineRules::Checked<Engine::Routine::promise_type, Parameters...> { };

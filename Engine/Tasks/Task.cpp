@@ -131,7 +131,7 @@ void FrameWait::await_resume()
 
 FrameWait::operator Task<>() &&
 {
-    const auto wait = [](CancellationToken inToken, Phase inPhase, Condition inCondition) -> Task<> {
+    const auto wait = [](CancellationToken inToken, Phase inPhase, Condition inCondition) static -> Task<> {
         co_await FrameWait(std::move(inToken), inPhase, std::move(inCondition));
     };
     return wait(std::move(m_token), m_phase, std::move(m_condition));
@@ -222,7 +222,7 @@ Task<> Forever(CancellationToken inToken)
 
 Task<> WhenAll(std::vector<Task<>> inTasks)
 {
-    const auto watch = [](Task<> inTask, std::shared_ptr<size_t> inLeft, TaskSource<> inAll) -> Task<> {
+    const auto watch = [](Task<> inTask, std::shared_ptr<size_t> inLeft, TaskSource<> inAll) static -> Task<> {
         try {
             co_await inTask;
         } catch (...) {
@@ -242,7 +242,7 @@ Task<> WhenAll(std::vector<Task<>> inTasks)
 
 Task<int> WhenAny(std::vector<Task<>> inTasks)
 {
-    const auto watch = [](Task<> inTask, int inPosition, TaskSource<int> inFirst) -> Task<> {
+    const auto watch = [](Task<> inTask, int inPosition, TaskSource<int> inFirst) static -> Task<> {
         try {
             co_await inTask;
             inFirst.Set(inPosition);
@@ -271,7 +271,7 @@ Task<> OrCancelled(Task<> inTask, CancellationToken inToken)
 {
     TaskSource<> end;
     const auto registration = inToken.OnCancel([end] { end.Cancel(); });
-    const auto watch = [](Task<> inWatched, TaskSource<> inEnd) -> Task<> {
+    const auto watch = [](Task<> inWatched, TaskSource<> inEnd) static -> Task<> {
         try {
             co_await inWatched;
             inEnd.Set();
@@ -287,6 +287,18 @@ Task<> UntypedState(Shared<TaskState> inState)
 {
     co_await EndAwaiter {inState};
     inState->ThrowFailure();
+}
+
+Task<> FinishAfter(Task<> inFirst, std::function<void()> inTakeResult, Shared<TaskState> outState)
+{
+    try {
+        co_await std::move(inFirst);
+        inTakeResult();
+    } catch (...) {
+        outState->Fail(std::current_exception());
+        co_return;
+    }
+    outState->Finish();
 }
 
 }

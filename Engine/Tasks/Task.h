@@ -2,6 +2,7 @@
 
 #include "Engine/Core/Counted.h"
 #include "Engine/Tasks/Cancellation.h"
+#include "Engine/Tasks/CoroutineRules.h"
 
 // Tasks: coroutines on the main thread. A task starts when it is called and runs until its first real wait.
 // Whoever awaits it goes on inside the call that finishes it; awaiting a finished one does not suspend.
@@ -49,8 +50,6 @@ class TaskPromise;
 template<class T = void>
 class [[nodiscard]] Task {
 public:
-    using promise_type = TaskPromise<T>;
-
     Task() = default; // an empty task counts as done, and can't be awaited for a result
     explicit Task(Shared<ResultState<T>> inState) : m_state(std::move(inState)) { }
 
@@ -266,4 +265,20 @@ Task<> Untyped(const Task<T>& inTask)
     return UntypedState(Shared<TaskState>(inTask.State()));
 }
 
+// Done after inFirst, with what inResult then returns. For templates, in which no coroutine may stand.
+Task<> FinishAfter(Task<> inFirst, std::function<void()> inTakeResult, Shared<TaskState> outState);
+template<class T>
+Task<T> Then(Task<> inFirst, std::function<T()> inResult)
+{
+    const auto state = Engine::Make<ResultState<T>>();
+    FinishAfter(
+        std::move(inFirst), [state, result = std::move(inResult)] { state->result = result(); }, state)
+        .Forget();
+    return Task<T>(state);
 }
+
+}
+
+template<class T, class... Parameters>
+struct std::coroutine_traits<Engine::Task<T>, Parameters...>
+    : Engine::CoroutineRules::Checked<Engine::TaskPromise<T>, Parameters...> { };

@@ -9,7 +9,7 @@
 #include "Engine/UI/CanvasGroup.h"
 #include "Engine/UI/Drawing.h"
 #include "Engine/UI/Graphic.h"
-#include "Engine/UI/Layout.h"
+#include "Engine/UI/Layout/Layout.h"
 
 namespace Engine {
 

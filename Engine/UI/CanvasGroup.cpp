@@ -1,7 +1,7 @@
 #include "Engine/UI/CanvasGroup.h"
 
 #include "Engine/Scenes/GameObject.h"
-#include "Engine/UI/Selectable.h"
+#include "Engine/UI/Controls/Selectable.h"
 
 namespace Engine {
 

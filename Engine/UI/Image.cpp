@@ -91,7 +91,7 @@ void Image::SetSprite(Ref<Sprite> inSprite)
     if (m_sprite == inSprite)
         return;
     m_sprite = inSprite;
-    wishChanged();
+    requestChanged();
 }
 
 void Image::SetNativeSize()
@@ -108,7 +108,7 @@ void Image::SetFillMethod(FillMethod inMethod, FillFrom inFrom, bool inIsClockwi
     m_isClockwise = inIsClockwise;
 }
 
-Wish Image::WishAlong(Axis inAxis)
+SizeRequest Image::RequestAlong(Axis inAxis)
 {
     if (!m_sprite)
         return {};

@@ -2,7 +2,7 @@
 
 #include "Engine/Graphics/Sprite.h"
 #include "Engine/UI/Graphic.h"
-#include "Engine/UI/NaturalSize.h"
+#include "Engine/UI/Layout/NaturalSize.h"
 
 namespace Engine {
 
@@ -47,7 +47,7 @@ public:
     void SetHitAlpha(float inLeastAlpha) { m_hitAlpha = inLeastAlpha; }
     bool IsHit(Vec2 inPoint) const override;
 
-    Wish WishAlong(Axis inAxis) override;
+    SizeRequest RequestAlong(Axis inAxis) override;
     Vec2 NaturalSize() const override;
 
 protected:

@@ -14,7 +14,7 @@ RectTransform& InterfacePart::GetRectTransform() const
     throw std::logic_error(Format("\"{}\" has no rectangle", GetGameObject().Name()));
 }
 
-void InterfacePart::wishChanged()
+void InterfacePart::requestChanged()
 {
     GetGameObject().SendLayoutChanged();
     if (GameObject* const parent = GetGameObject().Parent())

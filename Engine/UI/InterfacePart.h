@@ -11,7 +11,7 @@ struct Drawing;
 enum class Axis { Horizontal, Vertical };
 
 // What an object asks for along one axis when others arrange it. Below 0: it doesn't care.
-struct Wish {
+struct SizeRequest {
     float least = -1;
     float preferred = -1;
     float flexible = -1; // its share of what is left over
@@ -23,8 +23,8 @@ class InterfacePart : public Component {
 public:
     RectTransform& GetRectTransform() const; // throws on an object that isn't part of an interface
 
-    virtual Wish WishAlong(Axis inAxis) { return {}; }
-    virtual int WishPriority() const { return 0; } // of several opinions on one object the highest counts
+    virtual SizeRequest RequestAlong(Axis inAxis) { return {}; }
+    virtual int RequestPriority() const { return 0; } // of several opinions on one object the highest counts
 
 protected:
     friend class Canvas;
@@ -38,7 +38,7 @@ protected:
     virtual bool letsTouchThrough(Vec2 inPoint) const { return true; }
 
     // To be called when it asks for another size than before.
-    void wishChanged();
+    void requestChanged();
 };
 
 }

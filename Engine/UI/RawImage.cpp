@@ -12,7 +12,7 @@ void RawImage::SetTexture(Ref<Texture> inTexture)
     if (m_texture == inTexture)
         return;
     m_texture = inTexture;
-    wishChanged();
+    requestChanged();
 }
 
 void RawImage::SetNativeSize()
@@ -21,7 +21,7 @@ void RawImage::SetNativeSize()
         GetRectTransform().SetSize(m_texture->Size() * m_part.Size());
 }
 
-Wish RawImage::WishAlong(Axis inAxis)
+SizeRequest RawImage::RequestAlong(Axis inAxis)
 {
     if (!m_texture)
         return {};

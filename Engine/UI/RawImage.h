@@ -16,7 +16,7 @@ public:
     void SetPart(const Rect& inPart) { m_part = inPart; }
     void SetNativeSize();
 
-    Wish WishAlong(Axis inAxis) override;
+    SizeRequest RequestAlong(Axis inAxis) override;
 
 private:
     void paint(Painter& inPainter, Color inColor) override;

@@ -14,7 +14,7 @@ void Text::changed()
 {
     m_isLaidOut = false;
     m_preferred = {};
-    wishChanged();
+    requestChanged();
 }
 
 void Text::show(const std::string& inText) { change(m_text, inText); }
@@ -66,7 +66,7 @@ Vec2 Text::PreferredSizeOf(const std::string& inText, float inMaxWidth) const
     return TextLayout::Measure(inText, style(), inMaxWidth);
 }
 
-Wish Text::WishAlong(Axis inAxis)
+SizeRequest Text::RequestAlong(Axis inAxis)
 {
     const float width = GetRectTransform().Size().x;
     const bool isFolded = inAxis == Axis::Vertical && m_isWrapped;

@@ -3,7 +3,7 @@
 #include "Engine/Text/FontMaterial.h"
 #include "Engine/Text/TextLayout.h"
 #include "Engine/UI/Graphic.h"
-#include "Engine/UI/NaturalSize.h"
+#include "Engine/UI/Layout/NaturalSize.h"
 
 namespace Engine {
 
@@ -71,7 +71,7 @@ public:
     // As it stands in its rectangle now.
     const TextLayout& GetLayout();
 
-    Wish WishAlong(Axis inAxis) override;
+    SizeRequest RequestAlong(Axis inAxis) override;
     Vec2 NaturalSize() const override { return {0, m_size * 1.5f}; } // one line
 
 protected:

@@ -4,7 +4,7 @@
 #include "Engine/Scenes/GameObject.h"
 #include "Engine/Scenes/Layers.h"
 #include "Engine/Scenes/Transform.h"
-#include "Engine/UI/ContentSizeFitter.h"
+#include "Engine/UI/Layout/ContentSizeFitter.h"
 
 namespace Engine {
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Engine/Core/Math.h"
-#include "Engine/UI/NaturalSize.h"
+#include "Engine/UI/Layout/NaturalSize.h"
 
 namespace Engine {
 

@@ -20,7 +20,7 @@ public:
         }
         return std::make_unique<WebKitPage>(m_net, std::move(inListener));
     }
-    void Turn() override { g_main_context_iteration(nullptr, TRUE); }
+    void Iterate() override { g_main_context_iteration(nullptr, TRUE); }
     void Wake() override { g_main_context_wakeup(nullptr); }
 
 private:

@@ -1,4 +1,4 @@
-#include "Engine/Device/Outside.h"
+#include "Engine/Device/Launcher.h"
 #include "Engine/Device/Platform.h"
 #include "Engine/Net/HostMap.h"
 #include "Engine/Scenes/Scenes.h"
@@ -45,9 +45,9 @@ TEST_F(StoppedStart, LeadsToTheStoreWhenTheApplicationIsTooOld)
     for (const int visits : {1, 2}) {
         stage.Tap("SingleButton");
         stage.Pass(1);
-        EXPECT_EQ(Outside::Opened().size(), size_t(visits));
+        EXPECT_EQ(Launcher::Opened().size(), size_t(visits));
     }
-    EXPECT_TRUE(Outside::Opened().back().starts_with("market://details?id="));
+    EXPECT_TRUE(Launcher::Opened().back().starts_with("market://details?id="));
     EXPECT_TRUE(stage.CanSee("SingleButton"));
     EXPECT_EQ(server.Count("/login/sp"), 0u);
 }

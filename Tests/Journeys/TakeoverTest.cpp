@@ -3,7 +3,7 @@
 #include "Scripts/Api/Repository/Records/LinkageApi.h"
 #include "Scripts/Api/Repository/Records/LoginApi.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
-#include "Scripts/Common/System/RequestManager.h"
+#include "Scripts/Common/System/Requests/RequestManager.h"
 #include "Tests/Support/LocalServerProcess.h"
 #include "Tests/Support/PopupStage.h"
 

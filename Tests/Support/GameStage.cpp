@@ -5,8 +5,8 @@
 #include "Engine/Scenes/Scenes.h"
 #include "Engine/Views/Views.h"
 #include "Scripts/Common/Localization/Localization.h"
-#include "Scripts/Common/Localization/TermSourceMasterAsset.h"
-#include "Scripts/Debug/AssetBundleDebug.h"
+#include "Scripts/Common/Localization/Sources/TermSourceMasterAsset.h"
+#include "Scripts/Common/System/AssetBundleManager/AssetBundleDebug.h"
 #include "Tests/Support/ProjectFolder.h"
 
 namespace Morvek {

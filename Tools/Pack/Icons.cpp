@@ -1,7 +1,7 @@
 #include "Tools/Pack/Icons.h"
 
 #include "Engine/Storage/Files.h"
-#include "Scripts/Common/PlayerState/ItemType.h"
+#include "Scripts/Common/PlayerState/Items/ItemType.h"
 #include "Scripts/MasterData/MasterTable/ArtifactMasterTable.h"
 #include "Scripts/MasterData/MasterTable/ConsumableMasterTable.h"
 #include "Scripts/MasterData/MasterTable/EquipMasterTable.h"

@@ -1,7 +1,7 @@
 #include "Tools/Pack/JsonColumns.h"
 
 #include "Engine/Core/Strings.h"
-#include "Scripts/Events/EventConst.h"
+#include "Scripts/MasterData/EventConst.h"
 #include "Scripts/MasterData/ItemColumn.h"
 #include "Scripts/MasterData/MasterTable/ConquestConditionMasterTable.h"
 #include "Scripts/MasterData/MasterTable/EventMasterTable.h"

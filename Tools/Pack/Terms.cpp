@@ -67,6 +67,8 @@ bool looksLikeKey(std::string_view inWord)
     return std::isupper(inWord.front()) && std::ranges::count(inWord, '-') >= 2;
 }
 
+std::string_view categoryOf(std::string_view inKey) { return inKey.substr(0, inKey.find('-')); }
+
 // All languages have a text, and are filled with the same values as Japanese, the first one.
 void checkTexts(const std::vector<std::string>& inFields)
 {
@@ -88,6 +90,7 @@ Terms::Terms(const Workplace& inPlace) : m_place(inPlace)
     const path tables = inPlace.At("../Scripts/Common/Localization");
     readKeys(tables / "LocalizationKeys.txt");
     readKeys(tables / "LocalLocalizationKeys.txt");
+    findFurtherKeys();
     for (const path& file : findFiles(inPlace.At("Resources/Localize"), {".terms"}))
         readTexts(file, true);
     for (const path& file : findFiles(inPlace.At("Terms"), {".terms"}))
@@ -110,6 +113,37 @@ void Terms::readKeys(const path& inFile)
     }
 }
 
+void Terms::findFurtherKeys()
+{
+    std::set<std::string, std::less<>> categories;
+    for (const std::string& key : m_keys)
+        categories.emplace(categoryOf(key));
+    const auto isKey = [&](std::string_view word) {
+        return looksLikeKey(word) && categories.contains(categoryOf(word));
+    };
+
+    // The compiler keeps the keys that the code uses, and only those, as texts in the program.
+    const std::string program = ReadText("/proc/self/exe");
+    for (const std::string& category : categories) {
+        const std::string start = '\0' + category + '-';
+        const std::boyer_moore_horspool_searcher searcher(start.begin(), start.end());
+        for (auto at = program.begin(); (at = std::search(at, program.end(), searcher)) != program.end();) {
+            const std::string_view text = &*++at;
+            if (isKey(text) && text.find_first_not_of(KEY_LETTERS) == std::string_view::npos
+                && std::isalnum(text.back()))
+                m_usedInCode.emplace(text);
+        }
+    }
+    m_keys.insert(m_usedInCode.begin(), m_usedInCode.end());
+
+    for (const path& file : findFiles(m_place.content, {".view", ".scene"})) {
+        visitWords(ReadText(file), [&](std::string_view word, size_t) {
+            if (isKey(word))
+                m_keys.emplace(word);
+        });
+    }
+}
+
 void Terms::readTexts(const path& inFile, bool inIsBuiltIn)
 {
     const std::string text = ReadText(inFile);
@@ -123,7 +157,7 @@ void Terms::readTexts(const path& inFile, bool inIsBuiltIn)
                 throw std::runtime_error("a key and three texts are needed; texts with commas stand in quotes");
             const std::string& key = fields[0];
             if (!m_keys.contains(key))
-                throw std::runtime_error("the code knows no key " + key);
+                throw std::runtime_error("neither the code nor a view names " + key);
             if (!m_written.insert(key).second)
                 throw std::runtime_error(key + " is written twice");
             checkTexts(fields);
@@ -163,14 +197,9 @@ void Terms::CheckViews() const
 
 std::vector<std::string> Terms::MissingInCode() const
 {
-    // The compiler keeps the keys that the code uses, and only those, as texts in the program.
-    const std::string program = ReadText("/proc/self/exe");
-    std::set<std::string> missing;
-    visitWords(program, [&](std::string_view word, size_t end) {
-        if (program[end] == '\0' && m_keys.contains(word) && !m_written.contains(word))
-            missing.emplace(word);
-    });
-    return {missing.begin(), missing.end()};
+    std::vector<std::string> missing;
+    std::ranges::set_difference(m_usedInCode, m_written, std::back_inserter(missing));
+    return missing;
 }
 
 }

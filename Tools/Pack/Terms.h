@@ -22,6 +22,7 @@ public:
 
 private:
     void readKeys(const std::filesystem::path& inFile);
+    void findFurtherKeys(); // those that views name, and those that a file of the code declares for itself
     void readTexts(const std::filesystem::path& inFile, bool inIsBuiltIn);
 
     struct Row {
@@ -30,7 +31,8 @@ private:
         bool isBuiltIn;
     };
     const Workplace& m_place;
-    std::set<std::string, std::less<>> m_keys; // of the code's tables
+    std::set<std::string, std::less<>> m_keys;
+    std::set<std::string, std::less<>> m_usedInCode;
     std::vector<Row> m_rows;
     std::set<std::string, std::less<>> m_written;
 };

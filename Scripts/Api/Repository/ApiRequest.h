@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Scripts/Common/System/InputLock.h"
-#include "Scripts/Common/System/RequestManager.h"
+#include "Scripts/Common/System/Requests/RequestManager.h"
 
 // What the repositories have in common: an operation blocks all touches, posts its form, brings the player's state up
 // to date with the reply and returns it. Any failure ends it there; what was applied before stays.
@@ -35,11 +35,13 @@ public:
     void Add(std::string_view inName, const FormValue& inValue) { emplace_back(inName, inValue.Text); }
 };
 
-// The path begins with "/" and stands behind the game server's address. Anything else is a full address.
+// An address with a scheme is taken as it is. A path, with or without its first "/", stands behind the game server's.
 template<class T>
 Task<T> Post(std::string inPath, CancellationToken inToken, Form inForm = {})
 {
-    const bool isFullAddress = !inPath.starts_with('/');
+    const bool isFullAddress = inPath.contains("://");
+    if (!isFullAddress && !inPath.starts_with('/'))
+        inPath.insert(0, 1, '/');
     return RequestManager::Instance()->PostRequestAsync<T>(std::move(inPath), std::move(inToken), std::move(inForm),
                                                            isFullAddress);
 }

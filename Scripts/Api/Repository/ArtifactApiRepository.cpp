@@ -2,8 +2,8 @@
 
 #include "Scripts/Api/Repository/ApiRequest.h"
 #include "Scripts/Api/Repository/Records/ArtifactApi.h"
-#include "Scripts/Common/PlayerState/ItemData.h"
-#include "Scripts/Common/PlayerState/UserItemDataManager.h"
+#include "Scripts/Common/PlayerState/Items/ItemData.h"
+#include "Scripts/Common/PlayerState/Items/UserItemDataManager.h"
 
 namespace Morvek {
 

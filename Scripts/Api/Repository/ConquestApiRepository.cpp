@@ -2,10 +2,10 @@
 
 #include "Scripts/Api/Repository/ApiRequest.h"
 #include "Scripts/Api/Repository/Records/ConquestApi.h"
-#include "Scripts/Common/PlayerState/ConquestSituationManager.h"
+#include "Scripts/Common/PlayerState/Items/UserItemDataManager.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
-#include "Scripts/Common/PlayerState/SwordPartyData.h"
-#include "Scripts/Common/PlayerState/UserItemDataManager.h"
+#include "Scripts/Common/PlayerState/Slots/ConquestSituationManager.h"
+#include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
 
 namespace Morvek {
 

@@ -2,10 +2,10 @@
 
 #include "Scripts/Api/Repository/ApiRequest.h"
 #include "Scripts/Api/Repository/Records/DutyApi.h"
-#include "Scripts/Common/PlayerState/DutySituationManager.h"
+#include "Scripts/Common/PlayerState/Items/UserItemDataManager.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
-#include "Scripts/Common/PlayerState/SwordPartyData.h"
-#include "Scripts/Common/PlayerState/UserItemDataManager.h"
+#include "Scripts/Common/PlayerState/Slots/DutySituationManager.h"
+#include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
 #include "Scripts/Common/SwordRecords/SwordBaseData.h"
 
 namespace Morvek {

@@ -2,9 +2,9 @@
 
 #include "Scripts/Api/Repository/ApiRequest.h"
 #include "Scripts/Api/Repository/Records/ExchangeApi.h"
-#include "Scripts/Common/PlayerState/ItemType.h"
+#include "Scripts/Common/PlayerState/Items/ItemType.h"
+#include "Scripts/Common/PlayerState/Items/UserItemDataManager.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
-#include "Scripts/Common/PlayerState/UserItemDataManager.h"
 
 namespace Morvek {
 

@@ -2,9 +2,9 @@
 
 #include "Scripts/Api/Repository/ApiRequest.h"
 #include "Scripts/Api/Repository/Records/ForgeApi.h"
-#include "Scripts/Common/PlayerState/ForgeSituationManager.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
-#include "Scripts/Common/PlayerState/SwordPartyData.h"
+#include "Scripts/Common/PlayerState/Slots/ForgeSituationManager.h"
+#include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
 
 namespace Morvek {
 

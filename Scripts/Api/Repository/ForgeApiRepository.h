@@ -3,7 +3,7 @@
 #include "Engine/Tasks/Task.h"
 #include "Scripts/Api/Repository/Records/ForgeApi.h"
 #include "Scripts/Common/Engine.h"
-#include "Scripts/Common/PlayerState/ResourceType.h"
+#include "Scripts/Common/PlayerState/Items/ResourceType.h"
 
 namespace Morvek {
 

@@ -4,8 +4,8 @@
 #include "Scripts/Api/Repository/Records/HomeApi.h"
 #include "Scripts/Api/Repository/Records/HomeIndexApi.h"
 #include "Scripts/Common/PlayerState/ConfManager.h"
+#include "Scripts/Common/PlayerState/Items/UserItemDataManager.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
-#include "Scripts/Common/PlayerState/UserItemDataManager.h"
 #include "Scripts/Common/WebView/WebViewPopupTabReadStatus.h"
 
 namespace Morvek {

@@ -2,7 +2,7 @@
 
 #include "Scripts/Api/Repository/ApiRequest.h"
 #include "Scripts/Api/Repository/Records/LoginApi.h"
-#include "Scripts/Common/System/UrlUtil.h"
+#include "Scripts/Common/System/Requests/UrlUtil.h"
 
 namespace Morvek {
 

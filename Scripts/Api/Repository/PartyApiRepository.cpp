@@ -4,9 +4,9 @@
 #include "Scripts/Api/Repository/Records/ControllerAllout.h"
 #include "Scripts/Api/Repository/Records/PartyApi.h"
 #include "Scripts/Api/Repository/Records/SwordApi.h"
+#include "Scripts/Common/PlayerState/Items/UserItemDataManager.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
-#include "Scripts/Common/PlayerState/SwordPartyData.h"
-#include "Scripts/Common/PlayerState/UserItemDataManager.h"
+#include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
 
 namespace Morvek {
 

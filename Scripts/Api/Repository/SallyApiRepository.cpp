@@ -11,21 +11,14 @@
 #include "Scripts/Api/Repository/Records/SallyEventSallyApi.h"
 #include "Scripts/Api/Repository/Records/SallyForwardApi.h"
 #include "Scripts/Api/Repository/Records/SallyParallelPastApi.h"
+#include "Scripts/Common/PlayerState/Items/UserItemDataManager.h"
+#include "Scripts/Common/PlayerState/MorvekEvents.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
-#include "Scripts/Common/PlayerState/SwordPartyData.h"
-#include "Scripts/Common/PlayerState/UserItemDataManager.h"
-#include "Scripts/Scenes/QuestMap/AbstractQuestMapSetter.h"
+#include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
 
 namespace Morvek {
 
 namespace {
-
-// The fox speaks on the map, when the player is still there.
-void tellQuestMap(const std::vector<RInfoForSituation>& inInfo)
-{
-    if (AbstractQuestMapSetter* const map = AbstractQuestMapSetter::Current())
-        map->SetInfoFoxList(inInfo);
-}
 
 void setMoney(const SallyRecoverCostApi& inReply) { PlayerData::Current().money = inReply.currency->money; }
 
@@ -79,7 +72,7 @@ Task<> SallyApiRepository::SallyHomeReturn(CancellationToken inToken)
 {
     const InputLock lock;
     const auto reply = co_await Post<SallyHomereturnApi>("/sally/homereturn", inToken);
-    tellQuestMap(reply.info);
+    MorvekEvents::NotifyMapInfoReceived(reply.info);
 }
 
 Task<SallyEventSallyApi> SallyApiRepository::SallyEventSally(FormFields inParamDic, int inFieldId, int inPartyId,
@@ -213,7 +206,7 @@ Task<SallyParallelPastReturnApi> SallyApiRepository::SallyParallelPastReturn(Can
 {
     const InputLock lock;
     auto reply = co_await Post<SallyParallelPastReturnApi>("/sally/parallelpastreturn", inToken);
-    tellQuestMap(reply.info);
+    MorvekEvents::NotifyMapInfoReceived(reply.info);
     co_return reply;
 }
 

@@ -2,7 +2,7 @@
 
 #include "Engine/Tasks/Task.h"
 #include "Scripts/Common/Engine.h"
-#include "Scripts/Common/System/FormFields.h"
+#include "Scripts/Common/System/Requests/FormFields.h"
 
 namespace Morvek {
 

@@ -2,7 +2,7 @@
 
 #include "Scripts/Api/Repository/ApiRequest.h"
 #include "Scripts/Api/Repository/Records/TradeApi.h"
-#include "Scripts/Common/PlayerState/UserItemDataManager.h"
+#include "Scripts/Common/PlayerState/Items/UserItemDataManager.h"
 
 namespace Morvek {
 

@@ -5,8 +5,8 @@
 #include "Scripts/Api/Repository/Records/BattleBattleApi.h"
 #include "Scripts/Api/Repository/Records/SallyForwardApi.h"
 #include "Scripts/Api/Repository/Records/TutorialApi.h"
-#include "Scripts/Common/PlayerState/ForgeSituationManager.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/Common/PlayerState/Slots/ForgeSituationManager.h"
 
 namespace Morvek {
 

@@ -2,7 +2,7 @@
 
 #include "Engine/Tasks/Task.h"
 #include "Scripts/Common/Engine.h"
-#include "Scripts/Common/PlayerState/ResourceType.h"
+#include "Scripts/Common/PlayerState/Items/ResourceType.h"
 #include "Scripts/Common/Tutorial/Tutorial.h"
 
 namespace Engine {

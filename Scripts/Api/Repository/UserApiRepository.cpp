@@ -1,10 +1,10 @@
 #include "Scripts/Api/Repository/UserApiRepository.h"
 
+#include "Scripts/Api/BattleJson.h"
 #include "Scripts/Api/Repository/ApiRequest.h"
 #include "Scripts/Api/Repository/Records/UserApi.h"
-#include "Scripts/Battle/BattleJson.h"
+#include "Scripts/Common/PlayerState/Items/UserItemDataManager.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
-#include "Scripts/Common/PlayerState/UserItemDataManager.h"
 
 namespace Morvek {
 

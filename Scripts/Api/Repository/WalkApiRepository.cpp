@@ -2,10 +2,10 @@
 
 #include "Scripts/Api/Repository/ApiRequest.h"
 #include "Scripts/Api/Repository/Records/WalkApi.h"
-#include "Scripts/Common/PlayerState/ItemData.h"
-#include "Scripts/Common/PlayerState/ItemType.h"
+#include "Scripts/Common/PlayerState/Items/ItemData.h"
+#include "Scripts/Common/PlayerState/Items/ItemType.h"
+#include "Scripts/Common/PlayerState/Items/UserItemDataManager.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
-#include "Scripts/Common/PlayerState/UserItemDataManager.h"
 
 namespace Morvek {
 

@@ -1,6 +1,6 @@
 #include "Scripts/Common/AppUpdate/AppAccess.h"
 
-#include "Engine/Device/Outside.h"
+#include "Engine/Device/Launcher.h"
 #include "Scripts/Common/Device/DeviceData.h"
 
 namespace Morvek {
@@ -16,7 +16,7 @@ void AbstractAppAccessController::AppAccess(AppType inType)
 
 void AndroidAppAccess::appAccess(const std::string& inAddress, const std::string& inAppInfo)
 {
-    Outside::OpenApp(inAddress, inAppInfo);
+    Launcher::OpenApp(inAddress, inAppInfo);
 }
 
 Shared<AbstractAppAccessController> AppAccessFactory::Create()

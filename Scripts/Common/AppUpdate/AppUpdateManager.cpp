@@ -1,6 +1,6 @@
 #include "Scripts/Common/AppUpdate/AppUpdateManager.h"
 
-#include "Engine/Device/Outside.h"
+#include "Engine/Device/Launcher.h"
 #include "Scripts/Common/Localization/LocalLocalizationKeys.h"
 #include "Scripts/Common/Localization/Localization.h"
 #include "Scripts/Common/MorvekConf.h"
@@ -18,7 +18,7 @@ void openStorePage()
         {"ja", ""}, {"en", ".en"}, {"zhtw", ".zhtw"}};
     for (const auto& [language, ending] : EDITIONS) {
         if (Localization::CurrentLanguageCode() == language)
-            Outside::Open(Format("market://details?id={}{}", MorvekConf::ApplicationId(), ending));
+            Launcher::Open(Format("market://details?id={}{}", MorvekConf::ApplicationId(), ending));
     }
 }
 

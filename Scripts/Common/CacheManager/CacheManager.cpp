@@ -13,10 +13,10 @@
 #include "Scripts/Common/Preferences/SaveUtill.h"
 #include "Scripts/Common/Storage/BytesImageUtil.h"
 #include "Scripts/Common/System/AssetBundleManager/MorvekAssetBundleHttp.h"
-#include "Scripts/Common/System/ExceptionMessage.h"
-#include "Scripts/Common/System/ExceptionSender.h"
-#include "Scripts/Common/System/MorvekException.h"
-#include "Scripts/Common/System/RequestManager.h"
+#include "Scripts/Common/System/Errors/ExceptionMessage.h"
+#include "Scripts/Common/System/Errors/ExceptionSender.h"
+#include "Scripts/Common/System/Errors/MorvekException.h"
+#include "Scripts/Common/System/Requests/RequestManager.h"
 
 #include <random>
 

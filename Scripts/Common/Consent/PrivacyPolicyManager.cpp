@@ -8,8 +8,8 @@
 #include "Scripts/Common/Localization/MorvekSpecifics.h"
 #include "Scripts/Common/Popups/PopupManager.h"
 #include "Scripts/Common/Preferences/SaveUtill.h"
-#include "Scripts/Common/System/AssetBundleManager/AssetData.h"
-#include "Scripts/Common/System/AssetBundleManager/AssetPathUtil.h"
+#include "Scripts/Common/System/AssetBundleManager/Paths/AssetData.h"
+#include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
 #include "Scripts/Common/Tracking/DataTrackingManager.h"
 #include "Scripts/Common/Tracking/PlatformAdvertisement.h"
 

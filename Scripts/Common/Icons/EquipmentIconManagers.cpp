@@ -3,8 +3,14 @@
 #include "Scripts/Common/Icons/EquipIconManager.h"
 #include "Scripts/Common/Icons/HorseIconManager.h"
 #include "Scripts/Common/Icons/IconPaths.h"
+#include "Scripts/Common/System/ResetHook.h"
 
 namespace Morvek {
+
+static const auto s_unloadHorses = ResetHook::UnloadAssetsOf<HorseIconManager>();
+static const auto s_unloadEquips = ResetHook::UnloadAssetsOf<EquipIconManager>();
+static const auto s_unloadArtifacts = ResetHook::UnloadAssetsOf<ArtifactIconManager>();
+static const auto s_unloadEquipEnemys = ResetHook::UnloadAssetsOf<EquipEnemyIconManager>();
 
 VIEW(EquipIconManager)
 VIEW(HorseIconManager)

@@ -5,7 +5,7 @@
 #include "Scripts/Common/IItem.h"
 #include "Scripts/Common/Singleton/SingletonMonoBehaviour.h"
 #include "Scripts/Common/System/AssetBundleManager/Asset.h"
-#include "Scripts/Common/System/AssetBundleManager/AssetPathUtil.h"
+#include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
 
 namespace Engine {
 class Sprite;

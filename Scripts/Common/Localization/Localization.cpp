@@ -7,12 +7,12 @@
 #include "Engine/Scenes/Scenes.h"
 #include "Engine/Storage/Preferences.h"
 #include "Engine/Text/Font.h"
+#include "Scripts/Common/Localization/Assets/LocalizeResourceManager.h"
+#include "Scripts/Common/Localization/Assets/LocalizedResourceCache.h"
 #include "Scripts/Common/Localization/ClassLogger.h"
-#include "Scripts/Common/Localization/ILocalizable.h"
+#include "Scripts/Common/Localization/Components/ILocalizable.h"
 #include "Scripts/Common/Localization/LanguageDefinitions.h"
-#include "Scripts/Common/Localization/LocalizeResourceManager.h"
-#include "Scripts/Common/Localization/LocalizedResourceCache.h"
-#include "Scripts/Common/Localization/TermSourceMasterAsset.h"
+#include "Scripts/Common/Localization/Sources/TermSourceMasterAsset.h"
 
 namespace Morvek {
 
@@ -56,9 +56,9 @@ void localizeAll(bool inLocalizeText, bool inLocalizeResources)
     LOGGER.Log(Format("Text: {}  Resources:{}", inLocalizeText, inLocalizeResources));
     std::vector<ILocalizable*> parts = Scenes::FindComponents<ILocalizable>();
     std::erase_if(parts, [=](const ILocalizable* part) {
-        return part->LocalizeTurn() == ILocalizable::Turn::Text ? !inLocalizeText : !inLocalizeResources;
+        return part->LocalizeOrder() == ILocalizable::Order::Text ? !inLocalizeText : !inLocalizeResources;
     });
-    std::ranges::stable_sort(parts, {}, &ILocalizable::LocalizeTurn);
+    std::ranges::stable_sort(parts, {}, &ILocalizable::LocalizeOrder);
     std::vector<Ref<Component>> found;
     for (ILocalizable* part : parts)
         found.emplace_back(dynamic_cast<Component*>(part));

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "Engine/Streams/Stream.h"
-#include "Scripts/Common/Localization/ITermSource.h"
 #include "Scripts/Common/Localization/LocalizeSettings.h"
+#include "Scripts/Common/Localization/Sources/ITermSource.h"
 
 namespace Engine {
 class Culture;

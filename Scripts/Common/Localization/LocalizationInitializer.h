@@ -2,7 +2,7 @@
 
 #include "Engine/Scenes/Component.h"
 #include "Engine/Tasks/Task.h"
-#include "Scripts/Common/Localization/TermSourceMasterAsset.h"
+#include "Scripts/Common/Localization/Sources/TermSourceMasterAsset.h"
 
 namespace Morvek {
 

@@ -2,9 +2,9 @@
 
 #include "Engine/Audio/AudioClip.h"
 #include "Engine/Scenes/GameObject.h"
-#include "Engine/UI/Button.h"
-#include "Engine/UI/ScrollSnap.h"
-#include "Engine/UI/ScrollView.h"
+#include "Engine/UI/Controls/Button.h"
+#include "Engine/UI/Controls/ScrollSnap.h"
+#include "Engine/UI/Controls/ScrollView.h"
 #include "Scripts/Common/News/NewsBannerPanel.h"
 #include "Scripts/Common/Sound/MorvekSoundManager.h"
 #include "Scripts/Common/Utility/ObjectUtil.h"

@@ -1,14 +1,17 @@
 #include "Scripts/Common/Notifications/NotificationSender.h"
 
 #include "Engine/Core/Static.h"
-#include "Engine/Device/Notices.h"
+#include "Engine/Device/Notifications.h"
 #include "Engine/Graphics/Texture.h"
 #include "Engine/Storage/Files.h"
 #include "Engine/Storage/PersistentFolder.h"
 #include "Scripts/Common/MorvekConf.h"
-#include "Scripts/Common/System/ExceptionSender.h"
+#include "Scripts/Common/System/Errors/ExceptionSender.h"
+#include "Scripts/Common/System/ResetHook.h"
 
 namespace Morvek {
+
+static const ResetHook s_reset {ResetHook::Moment::Restart, NotificationSender::Dispose};
 
 namespace {
 
@@ -60,16 +63,16 @@ void save(const char* inFile, const Words& inWords)
 void hand(int inNotifyId, int inDelayInSeconds, const std::string& inMessage,
           const NotificationSender::Option& inOption)
 {
-    Notices::Schedule(inNotifyId,
-                      {.text = inMessage,
-                       .delay = std::chrono::seconds(inDelayInSeconds),
-                       .title = inOption.title,
-                       .color = inOption.bgColor,
-                       .smallIcon = inOption.smallIconDrawableName,
-                       .iconFile = NotificationSender::GetAbsoluteImageFilePath(inOption.largeIconImageKey),
-                       .pictureFile = NotificationSender::GetAbsoluteImageFilePath(inOption.bigPictureImageKey),
-                       .channel = inOption.channelId,
-                       .channelTitle = inOption.channelName});
+    Notifications::Schedule(inNotifyId,
+                            {.text = inMessage,
+                             .delay = std::chrono::seconds(inDelayInSeconds),
+                             .title = inOption.title,
+                             .color = inOption.bgColor,
+                             .smallIcon = inOption.smallIconDrawableName,
+                             .iconFile = NotificationSender::GetAbsoluteImageFilePath(inOption.largeIconImageKey),
+                             .pictureFile = NotificationSender::GetAbsoluteImageFilePath(inOption.bigPictureImageKey),
+                             .channel = inOption.channelId,
+                             .channelTitle = inOption.channelName});
 }
 
 bool isPlain(char inCharacter)
@@ -113,7 +116,7 @@ Task<> NotificationSender::Send(std::vector<NotifyData> inNotices, Option inOpti
 
 void NotificationSender::Cancel(int inNotifyId)
 {
-    Notices::Cancel(inNotifyId);
+    Notifications::Cancel(inNotifyId);
     Words ids = load(NonifyIdsFile);
     if (std::erase(ids, std::to_string(inNotifyId)) > 0)
         save(NonifyIdsFile, ids);
@@ -124,7 +127,7 @@ void NotificationSender::CancelAll()
     const std::vector<int> ids = GetAllNotifyIds();
     if (ids.empty())
         return;
-    std::ranges::for_each(ids, Notices::Cancel);
+    std::ranges::for_each(ids, Notifications::Cancel);
     save(NonifyIdsFile, {});
 }
 
@@ -179,7 +182,7 @@ std::string NotificationSender::GetAbsoluteImageFilePath(const std::string& inIm
     return inImageKey.empty() ? "" : GetAbsoluteImageDirectoryPath() + inImageKey;
 }
 
-void NotificationSender::SetEnableDebugLog(bool inIsEnabled) { Notices::SetLogged(inIsEnabled); }
+void NotificationSender::SetEnableDebugLog(bool inIsEnabled) { Notifications::SetLogged(inIsEnabled); }
 
 void NotificationSender::Dispose() { std::exchange(*s_tokenSource, CancellationSource()).Cancel(); }
 

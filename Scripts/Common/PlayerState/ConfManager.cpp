@@ -4,8 +4,11 @@
 #include "Engine/Data/JsonValue.h"
 #include "Scripts/Api/Repository/Records/HomeIndexApi.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/Common/System/ResetHook.h"
 
 namespace Morvek {
+
+static const ResetHook s_reset {ResetHook::Moment::Restart, ConfManager::Reset};
 
 static Static<std::vector<PlaySceneData>> s_playScenes;
 static Static<std::vector<int>> s_openSceneIds;

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Engine/Core/Math.h"
-#include "Scripts/Common/System/BaseJsonData.h"
+#include "Scripts/Common/System/Requests/BaseJsonData.h"
 
 namespace Morvek {
 

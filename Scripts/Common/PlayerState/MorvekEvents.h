@@ -5,6 +5,8 @@
 
 namespace Morvek {
 
+struct RInfoForSituation;
+
 // News for screens that didn't cause it themselves. Who isn't there to hear it misses it.
 class MorvekEvents {
 public:
@@ -13,6 +15,10 @@ public:
 
     static const Observable<Unit>& OnMissionAndReceiveBoxBadgeCountChangedObservable();
     static void NotifyMissionAndReceiveBoxBadgeCountChanged();
+
+    // What a sortie's reply wants the fox to say on the map, when the player is still there.
+    static const Observable<std::vector<RInfoForSituation>>& OnMapInfoReceivedObservable();
+    static void NotifyMapInfoReceived(const std::vector<RInfoForSituation>& inInfo);
 };
 
 }

@@ -3,7 +3,7 @@
 #include "Scripts/Common/Device/DeviceData.h"
 #include "Scripts/Common/Localization/LocalizePathUtil.h"
 #include "Scripts/Common/Storage/GameDataManager.h"
-#include "Scripts/Common/System/UrlUtil.h"
+#include "Scripts/Common/System/Requests/UrlUtil.h"
 
 namespace Morvek {
 

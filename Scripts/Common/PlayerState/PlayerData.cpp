@@ -4,11 +4,11 @@
 #include "Engine/Data/JsonValue.h"
 #include "Scripts/Api/Repository/Records/RResource.h"
 #include "Scripts/Api/Repository/Records/RSword.h"
-#include "Scripts/Common/PlayerState/SwordData.h"
-#include "Scripts/Common/PlayerState/SwordPartyData.h"
+#include "Scripts/Common/PlayerState/Swords/SwordData.h"
+#include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
 #include "Scripts/Common/Preferences/PlayerPrefsKeyData.h"
 #include "Scripts/Common/Preferences/SaveUtill.h"
-#include "Scripts/Events/EventConst.h"
+#include "Scripts/MasterData/EventConst.h"
 #include "Scripts/MasterData/MasterTable/EventMasterTable.h"
 
 namespace Morvek {

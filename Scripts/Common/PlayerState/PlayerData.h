@@ -6,9 +6,9 @@
 #include "Engine/Streams/Stream.h"
 #include "Scripts/Api/Repository/Records/RLoginBonus.h"
 #include "Scripts/Api/Repository/Records/RNews.h"
-#include "Scripts/Common/PlayerState/BattleSettingClass.h"
 #include "Scripts/Common/PlayerState/CostumeSettingData.h"
 #include "Scripts/Common/PlayerState/OpeningMovieData.h"
+#include "Scripts/Common/PlayerState/Sortie/BattleSettingClass.h"
 
 namespace Engine {
 class JsonValue;

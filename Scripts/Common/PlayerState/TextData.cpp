@@ -1,6 +1,8 @@
 #include "Scripts/Common/PlayerState/TextData.h"
 
+#include "Engine/Core/Strings.h"
 #include "Scripts/Common/Localization/LocalizationKeys.h"
+#include "Scripts/MasterData/MasterTable/SwordMasterTable.h"
 
 namespace Morvek {
 
@@ -58,5 +60,14 @@ constexpr std::array<TermKey, 4> TextData::Scene::QuestTop::WEATHER_TEXT_DIC {
 
 constexpr std::array<TermKey, 4> TextData::Scene::QuestTop::HORSE_TEXT_DIC {
     CommonWords::UNKNOWN, Words::STATS_HORSE_VALID, Words::STATS_HORSE_INVALID, Words::STATS_HORSE_DECREASE};
+
+std::string TextData::GenerateSwordName(int inSwordId)
+{
+    const SwordMaster* const sword = inSwordId != 0 ? SwordMasterTable::GetData(inSwordId) : nullptr;
+    if (!sword)
+        return {};
+    const std::string_view mark = sword->IsKiwame() ? Strings::Trim(LocalizationKeys::SWORD::TYPE::ULTIMATE_2) : "";
+    return Format("{}{}", sword->Name, mark);
+}
 
 }

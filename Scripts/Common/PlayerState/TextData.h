@@ -6,6 +6,9 @@ namespace Morvek {
 
 // Texts that go by a number.
 struct TextData {
+    // As the panels of the home screen write it: a trained sword has its mark behind the name. Empty for no sword.
+    static std::string GenerateSwordName(int inSwordId);
+
     // Parts of numerals in kanji.
     struct Common {
         static const std::array<TermKey, 11> KANJI_NUM_ARRAY;      // 1 to 10; the first is empty

@@ -1,7 +1,7 @@
 #include "Scripts/Common/Popups/AbstractPopup.h"
 
 #include "Engine/Scenes/GameObject.h"
-#include "Engine/UI/Button.h"
+#include "Engine/UI/Controls/Button.h"
 #include "Scripts/Common/System/InputLock.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
 #include "Scripts/Common/Widgets/Animation/IShowHideAnimation.h"

@@ -2,8 +2,8 @@
 
 #include "Engine/Scenes/GameObject.h"
 #include "Engine/Scenes/Transform.h"
-#include "Engine/UI/Button.h"
-#include "Engine/UI/Layout.h"
+#include "Engine/UI/Controls/Button.h"
+#include "Engine/UI/Layout/Layout.h"
 #include "Engine/UI/Text.h"
 #include "Scripts/Common/Device/DeviceData.h"
 #include "Scripts/Common/Localization/Localization.h"
@@ -244,7 +244,7 @@ void CommonPopup::setTextFont()
 void CommonPopup::lateUpdate()
 {
     RectTransform& contents = *ToRectTransform(*m_contentsContainer);
-    const float wanted = Layout::WishOf(*m_contentsContainer, Axis::Vertical).preferred;
+    const float wanted = Layout::RequestOf(*m_contentsContainer, Axis::Vertical).preferred;
     const float scale = wanted > contents.Size().y ? contents.Size().y / wanted : 1;
     if (contents.LocalScale().y != scale)
         contents.SetLocalScale({scale, scale, 1});

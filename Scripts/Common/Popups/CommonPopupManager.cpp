@@ -6,12 +6,12 @@
 #include "Scripts/Common/Popups/CommonPopup.h"
 #include "Scripts/Common/Popups/PopupManager.h"
 #include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
-#include "Scripts/Common/System/AssetBundleManager/AssetData.h"
-#include "Scripts/Common/System/AssetBundleManager/AssetPathUtil.h"
+#include "Scripts/Common/System/AssetBundleManager/Paths/AssetData.h"
+#include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
+#include "Scripts/Common/System/Browser/WebGLPluginManager.h"
 #include "Scripts/Common/System/InputLock.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
-#include "Scripts/Common/System/RequestSpinner.h"
-#include "Scripts/Common/System/WebGLPluginManager.h"
+#include "Scripts/Common/System/Requests/RequestSpinner.h"
 
 namespace Morvek {
 

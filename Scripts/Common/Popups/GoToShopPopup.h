@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Scripts/Common/Popups/AbstractPopup.h"
-#include "Scripts/Scenes/Shop/ShopCategoryType.h"
+#include "Scripts/Common/Purchase/ShopCategoryType.h"
 
 namespace Morvek {
 

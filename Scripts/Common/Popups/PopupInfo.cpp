@@ -1,7 +1,7 @@
 #include "Scripts/Common/Popups/PopupInfo.h"
 
 #include "Engine/Core/Static.h"
-#include "Scripts/Common/System/AssetBundleManager/AssetPathUtil.h"
+#include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
 
 namespace Morvek {
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Scripts/Common/Popups/PopupInfo.h"
-#include "Scripts/Common/System/AssetBundleManager/AssetData.h"
+#include "Scripts/Common/System/AssetBundleManager/Paths/AssetData.h"
 
 namespace Morvek {
 

@@ -16,7 +16,7 @@ public:
     {
         if (!*m_instance) {
             *m_instance = std::make_unique<T>();
-            (*m_instance)->initialize(); // may ask for the instance itself
+            base().initialize(); // may ask for the instance itself
         }
         return **m_instance;
     }
@@ -25,7 +25,7 @@ public:
     {
         if (!*m_instance)
             return;
-        (*m_instance)->onDestroy();
+        base().onDestroy();
         m_instance->reset();
     }
 
@@ -35,6 +35,8 @@ protected:
     virtual void onDestroy() { }
 
 private:
+    static AbstractSingleton& base() { return **m_instance; } // through which protected overrides can be called
+
     inline static Static<std::unique_ptr<T>> m_instance;
 };
 

@@ -5,7 +5,7 @@
 #include "Engine/Graphics/Picture.h"
 #include "Engine/Graphics/Sprite.h"
 #include "Scripts/Common/CacheManager/GarbageManager.h"
-#include "Scripts/Common/System/ExceptionSender.h"
+#include "Scripts/Common/System/Errors/ExceptionSender.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
 
 namespace Morvek {

@@ -13,8 +13,8 @@
 #include "Scripts/Common/Localization/Localization.h"
 #include "Scripts/Common/MorvekConf.h"
 #include "Scripts/Common/Preferences/SaveUtill.h"
-#include "Scripts/Common/System/ExceptionSender.h"
-#include "Scripts/Common/System/UrlUtil.h"
+#include "Scripts/Common/System/Errors/ExceptionSender.h"
+#include "Scripts/Common/System/Requests/UrlUtil.h"
 
 namespace Morvek {
 

@@ -5,9 +5,9 @@
 #include "Engine/Storage/Files.h"
 #include "Scripts/Common/MorvekConf.h"
 #include "Scripts/Common/Storage/AesCryptography.h"
-#include "Scripts/Common/System/ExceptionSender.h"
+#include "Scripts/Common/System/Errors/ExceptionSender.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
-#include "Scripts/Common/System/UrlUtil.h"
+#include "Scripts/Common/System/Requests/UrlUtil.h"
 
 namespace Morvek {
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Engine/Core/Bytes.h"
-#include "Scripts/Common/System/DataOperationResult.h"
+#include "Scripts/Common/System/Errors/DataOperationResult.h"
 
 namespace Morvek {
 

@@ -1,6 +1,6 @@
 #include "Scripts/Common/SwordRecords/EquipBaseData.h"
 
-#include "Scripts/Common/PlayerState/EquipmentData.h"
+#include "Scripts/Common/PlayerState/Swords/EquipmentData.h"
 #include "Scripts/MasterData/MasterTable/EquipMasterTable.h"
 
 namespace Morvek {

@@ -1,6 +1,6 @@
 #include "Scripts/Common/SwordRecords/PartyBaseData.h"
 
-#include "Scripts/Common/PlayerState/PartyStatusType.h"
+#include "Scripts/Common/PlayerState/Swords/PartyStatusType.h"
 
 namespace Morvek {
 

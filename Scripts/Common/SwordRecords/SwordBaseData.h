@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Engine/Core/Counted.h"
-#include "Scripts/Common/PlayerState/SwordData.h"
+#include "Scripts/Common/PlayerState/Swords/SwordData.h"
 
 namespace Morvek {
 

@@ -7,20 +7,11 @@
 #include "Engine/UI/Camera.h"
 #include "Scripts/Common/CacheManager/GarbageManager.h"
 #include "Scripts/Common/Icons/SwordPoolingManager.h"
-#include "Scripts/Common/Notifications/NotificationSender.h"
-#include "Scripts/Common/PlayerState/ConfManager.h"
-#include "Scripts/Common/PlayerState/ConquestSituationManager.h"
-#include "Scripts/Common/PlayerState/DutySituationManager.h"
-#include "Scripts/Common/PlayerState/ForgeSituationManager.h"
-#include "Scripts/Common/PlayerState/KiwameManager.h"
-#include "Scripts/Common/PlayerState/LocalNotificationManager.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
-#include "Scripts/Common/PlayerState/RepairSituationManager.h"
-#include "Scripts/Common/PlayerState/UserItemDataManager.h"
 #include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
-#include "Scripts/Common/System/MorvekHistoryManager.h"
-#include "Scripts/Common/System/RequestManager.h"
-#include "Scripts/Scenes/Boot/BootPlugins.h"
+#include "Scripts/Common/System/BootPlugins.h"
+#include "Scripts/Common/System/Requests/RequestManager.h"
+#include "Scripts/Common/System/ResetHook.h"
 
 namespace Morvek {
 
@@ -32,20 +23,10 @@ void GameReset::Run(bool inIsFirstPlay)
         garbage->UnloadAssetBeforeNewScene();
     if (const auto thumbnails = SwordPoolingManager::Instance())
         thumbnails->UnloadAssetBeforeNewScene();
-    ConquestSituationManager::Stop();
-    DutySituationManager::Stop();
-    ForgeSituationManager::Stop();
-    RepairSituationManager::Stop();
-    LocalNotificationManager::Dispose();
-    NotificationSender::Dispose();
+    ResetHook::Run(ResetHook::Moment::Restart);
     PlayerData::Current().Reset();
-    // The next login may be another player's.
-    KiwameManager::Reset();
-    ConfManager::Reset();
-    UserItemDataManager::Clear();
     if (const auto requests = RequestManager::Instance())
         requests->InitializeSending(true);
-    MorvekHistoryManager::Reset();
     Tweens::KillAll();
     destroyObjects();
     unloadUnusedAssets().Forget();

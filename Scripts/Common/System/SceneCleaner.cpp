@@ -6,17 +6,11 @@
 #include "Engine/Text/Font.h"
 #include "Engine/UI/Text.h"
 #include "Scripts/Common/CacheManager/GarbageManager.h"
-#include "Scripts/Common/Icons/ArtifactIconManager.h"
-#include "Scripts/Common/Icons/ConfSwordSpriteManager.h"
-#include "Scripts/Common/Icons/EquipEnemyIconManager.h"
-#include "Scripts/Common/Icons/EquipIconManager.h"
-#include "Scripts/Common/Icons/HorseIconManager.h"
-#include "Scripts/Common/Icons/SwordPoolingManager.h"
 #include "Scripts/Common/Items/CommonItemManager.h"
-#include "Scripts/Common/Localization/LocalizedResourceCache.h"
+#include "Scripts/Common/Localization/Assets/LocalizedResourceCache.h"
 #include "Scripts/Common/Popups/PopupManager.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
-#include "Scripts/Common/WebView/WebViewPopupManager.h"
+#include "Scripts/Common/System/ResetHook.h"
 
 namespace Morvek {
 
@@ -41,13 +35,7 @@ Task<> SceneCleaner::UnloadManagers(CancellationToken inToken)
         co_await popups->UnloadAssetBeforeNewScene(inToken);
     unload<GarbageManager>();
     LocalizedResourceCache::UnloadSceneResources();
-    unload<ConfSwordSpriteManager>();
-    unload<SwordPoolingManager>();
-    unload<HorseIconManager>();
-    unload<EquipIconManager>();
-    unload<ArtifactIconManager>();
-    unload<EquipEnemyIconManager>();
-    WebViewPopupManager::UnloadPrefabs();
+    ResetHook::Run(ResetHook::Moment::SceneChange);
 }
 
 void SceneCleaner::StopOldScene()

@@ -3,7 +3,7 @@
 #include "Engine/Device/ScreenOrientation.h"
 #include "Engine/Scenes/Transform.h"
 #include "Engine/UI/Canvas.h"
-#include "Engine/UI/Layout.h"
+#include "Engine/UI/Layout/Layout.h"
 #include "Scripts/Common/Device/DeviceData.h"
 #include "Scripts/Common/System/FadeImageEffect.h"
 #include "Scripts/Common/System/ScreenFade.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Scripts/Common/System/MorvekException.h"
+#include "Scripts/Common/System/Errors/MorvekException.h"
 
 namespace Morvek {
 

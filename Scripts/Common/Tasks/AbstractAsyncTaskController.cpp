@@ -1,6 +1,6 @@
 #include "Scripts/Common/Tasks/AbstractAsyncTaskController.h"
 
-#include "Scripts/Common/System/AssetBundleManager/LoadedAssetContainer.h"
+#include "Scripts/Common/System/AssetBundleManager/Containers/LoadedAssetContainer.h"
 
 namespace Morvek {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Scripts/Common/System/AssetBundleManager/LoadedAssetContainer.h"
+#include "Scripts/Common/System/AssetBundleManager/Containers/LoadedAssetContainer.h"
 #include "Scripts/Common/Tasks/AbstractAsyncHandler.h"
 #include "Scripts/Common/Tasks/AsyncTaskRunner.h"
 

@@ -5,8 +5,8 @@
 #include "Engine/Device/Advertising.h"
 #include "Scripts/Common/Device/DeviceData.h"
 #include "Scripts/Common/Preferences/SaveUtill.h"
-#include "Scripts/Common/System/ExceptionMessage.h"
-#include "Scripts/Common/System/ExceptionSender.h"
+#include "Scripts/Common/System/Errors/ExceptionMessage.h"
+#include "Scripts/Common/System/Errors/ExceptionSender.h"
 
 namespace Morvek {
 

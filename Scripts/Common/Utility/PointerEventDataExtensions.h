@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Engine/UI/PointerEvent.h"
+#include "Engine/UI/Pointer/PointerEvent.h"
 #include "Scripts/Common/Engine.h"
 
 namespace Morvek {

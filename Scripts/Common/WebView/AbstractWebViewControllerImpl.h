@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Scripts/Common/System/UrlUtil.h"
+#include "Scripts/Common/System/Requests/UrlUtil.h"
 #include "Scripts/Common/WebView/WebViewMessage.h"
 
 namespace Morvek {

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Engine/Scenes/Component.h"
-#include "Scripts/Common/System/UrlUtil.h"
+#include "Scripts/Common/System/Requests/UrlUtil.h"
 #include "Scripts/Common/WebView/WebViewPage.h"
 
 namespace Morvek {

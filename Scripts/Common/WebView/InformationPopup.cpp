@@ -1,16 +1,15 @@
 #include "Scripts/Common/WebView/InformationPopup.h"
 
 #include "Engine/Scenes/GameObject.h"
-#include "Engine/UI/Button.h"
+#include "Engine/UI/Controls/Button.h"
 #include "Scripts/Common/Localization/MorvekLocalizeUtils.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/Popups/PopupManager.h"
-#include "Scripts/Common/System/AssetBundleManager/AssetData.h"
+#include "Scripts/Common/System/AssetBundleManager/Paths/AssetData.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
 #include "Scripts/Common/WebView/WebViewController.h"
 #include "Scripts/Common/WebView/WebViewUtils.h"
 #include "Scripts/Common/Widgets/Toggles/MorvekTab.h"
-#include "Scripts/Scenes/Linkage/LinkageScene.h"
 
 namespace Morvek {
 
@@ -69,7 +68,7 @@ void InformationPopup::answer(const IWebViewMessage& inMessage)
 
 Task<> InformationPopup::goToLinkage(CancellationToken inToken)
 {
-    const auto next = Make<LinkageScene::Arguments>(arguments().IsExistingUser, arguments().ReturnPlace, false);
+    const auto next = Make<LinkageArguments>(arguments().IsExistingUser, arguments().ReturnPlace, false);
     co_await MorvekSceneManager::Instance()->Fade(SceneFadeType::OutToLoading, inToken);
     co_await PopupManager::Instance()->CloseAll({});
     MorvekSceneManager::Instance()->LoadSceneLocal(MorvekScene::Linkage, Shared<SceneArguments>(next));

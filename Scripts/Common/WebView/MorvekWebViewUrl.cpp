@@ -5,7 +5,7 @@
 #include "Engine/Core/Static.h"
 #include "Engine/Data/Json.h"
 #include "Scripts/Common/Localization/MorvekLocalizeUtils.h"
-#include "Scripts/Common/System/AssetBundleManager/AssetPathUtil.h"
+#include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
 
 namespace Morvek {
 

@@ -2,7 +2,7 @@
 
 #include "Scripts/Api/Repository/SurveyApiRepository.h"
 #include "Scripts/Common/Sound/MorvekSoundManager.h"
-#include "Scripts/Common/System/AssetBundleManager/AssetData.h"
+#include "Scripts/Common/System/AssetBundleManager/Paths/AssetData.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
 
 namespace Morvek {

@@ -1,7 +1,7 @@
 #include "Scripts/Common/WebView/NoticePopup.h"
 
 #include "Scripts/Common/News/NoticePopupNewsContent.h"
-#include "Scripts/Common/System/AssetBundleManager/AssetData.h"
+#include "Scripts/Common/System/AssetBundleManager/Paths/AssetData.h"
 #include "Scripts/Common/WebView/AbstractWebViewPopupView.h"
 #include "Scripts/Common/WebView/WebViewController.h"
 #include "Scripts/Common/WebView/WebViewPopupManager.h"

@@ -2,7 +2,7 @@
 
 #include "Engine/Device/Phone.h"
 #include "Engine/Scenes/GameObject.h"
-#include "Engine/UI/Button.h"
+#include "Engine/UI/Controls/Button.h"
 #include "Scripts/Common/Widgets/MorvekText.h"
 
 namespace Morvek {

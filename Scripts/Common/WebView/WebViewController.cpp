@@ -1,6 +1,6 @@
 #include "Scripts/Common/WebView/WebViewController.h"
 
-#include "Engine/Device/Outside.h"
+#include "Engine/Device/Launcher.h"
 #include "Engine/Scenes/GameObject.h"
 #include "Engine/Scenes/Transform.h"
 #include "Scripts/Common/WebView/WebViewControllerImpl.h"
@@ -53,7 +53,7 @@ void WebViewController::openBrowser(const IWebViewMessage& inMessage)
     if (inMessage.Path() != "open_browser" || href == inMessage.Args().end())
         return;
     if (href->second.starts_with("https://") || href->second.starts_with("http://"))
-        Outside::Open(href->second);
+        Launcher::Open(href->second);
 }
 
 void WebViewController::onDestroy()

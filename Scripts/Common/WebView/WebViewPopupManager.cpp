@@ -4,10 +4,13 @@
 #include "Engine/Core/Static.h"
 #include "Engine/Scenes/GameObject.h"
 #include "Scripts/Common/Popups/PopupManager.h"
-#include "Scripts/Common/System/AssetBundleManager/AssetData.h"
-#include "Scripts/Common/System/AssetBundleManager/AssetPathUtil.h"
+#include "Scripts/Common/System/AssetBundleManager/Paths/AssetData.h"
+#include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
+#include "Scripts/Common/System/ResetHook.h"
 
 namespace Morvek {
+
+static const ResetHook s_unload {ResetHook::Moment::SceneChange, WebViewPopupManager::UnloadPrefabs};
 
 namespace {
 

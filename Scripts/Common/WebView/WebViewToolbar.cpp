@@ -1,7 +1,7 @@
 #include "Scripts/Common/WebView/WebViewToolbar.h"
 
 #include "Engine/Device/WebView.h"
-#include "Engine/UI/Button.h"
+#include "Engine/UI/Controls/Button.h"
 
 namespace Morvek {
 

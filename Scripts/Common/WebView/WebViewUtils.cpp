@@ -3,7 +3,7 @@
 #include "Scripts/Common/Device/DeviceData.h"
 #include "Scripts/Common/Localization/MorvekLocalizeUtils.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
-#include "Scripts/Common/System/RequestManager.h"
+#include "Scripts/Common/System/Requests/RequestManager.h"
 #include "Scripts/Common/WebView/MorvekWebViewUrl.h"
 
 namespace Morvek {

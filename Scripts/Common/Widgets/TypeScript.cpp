@@ -3,8 +3,8 @@
 #include "Engine/Core/Strings.h"
 #include "Engine/Scenes/GameObject.h"
 #include "Engine/Scenes/Transform.h"
-#include "Engine/UI/Button.h"
 #include "Engine/UI/CanvasGroup.h"
+#include "Engine/UI/Controls/Button.h"
 #include "Engine/UI/Text.h"
 
 namespace Morvek {

@@ -1,6 +1,6 @@
 #include "Scripts/MasterData/MasterTable/EquipMasterTable.h"
 
-#include "Scripts/Common/PlayerState/EquipmentData.h"
+#include "Scripts/Common/PlayerState/Swords/EquipmentData.h"
 
 namespace Morvek {
 

@@ -1,6 +1,6 @@
 #include "Scripts/MasterData/MasterTable/FurnitureMasterTable.h"
 
-#include "Scripts/Common/PlayerState/FurnitureData.h"
+#include "Scripts/Common/PlayerState/Items/FurnitureData.h"
 
 namespace Morvek {
 

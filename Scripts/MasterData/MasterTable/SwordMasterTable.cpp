@@ -1,6 +1,6 @@
 #include "Scripts/MasterData/MasterTable/SwordMasterTable.h"
 
-#include "Scripts/Common/PlayerState/SwordData.h"
+#include "Scripts/Common/PlayerState/Swords/SwordData.h"
 #include "Scripts/MasterData/ReleaseDate.h"
 
 namespace Morvek {

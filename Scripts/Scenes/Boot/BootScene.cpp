@@ -9,11 +9,11 @@
 #include "Scripts/Common/Platform/AbstractPlatform.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/Storage/GameDataManager.h"
-#include "Scripts/Common/System/ExceptionSender.h"
+#include "Scripts/Common/System/BootPlugins.h"
+#include "Scripts/Common/System/Errors/ExceptionSender.h"
 #include "Scripts/Common/System/InputLock.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
 #include "Scripts/Common/Utility/ObjectUtil.h"
-#include "Scripts/Scenes/Boot/BootPlugins.h"
 #include "Scripts/Scenes/Boot/GameNewUser.h"
 
 namespace Morvek {

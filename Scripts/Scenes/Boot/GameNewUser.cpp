@@ -15,7 +15,7 @@
 #include "Scripts/Common/Storage/GameDataManager.h"
 #include "Scripts/Common/System/InputLock.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
-#include "Scripts/Common/System/RequestManager.h"
+#include "Scripts/Common/System/Requests/RequestManager.h"
 #include "Scripts/Common/Utility/TransformExtensions.h"
 #include "Scripts/Common/WebView/InformationPopup.h"
 #include "Scripts/Common/WebView/WebViewPopupManager.h"

@@ -1,8 +1,8 @@
 #include "Scripts/Scenes/Linkage/AbstractLinkagePage.h"
 
 #include "Engine/Scenes/GameObject.h"
-#include "Engine/UI/Button.h"
-#include "Scripts/Common/Localization/LocalizeText.h"
+#include "Engine/UI/Controls/Button.h"
+#include "Scripts/Common/Localization/Components/LocalizeText.h"
 
 namespace Morvek {
 

@@ -2,7 +2,7 @@
 
 #include "Engine/Scenes/Component.h"
 #include "Engine/Streams/Stream.h"
-#include "Scripts/Common/System/SceneArguments.h"
+#include "Scripts/Scenes/Linkage/LinkageArguments.h"
 #include "Scripts/Scenes/Linkage/LinkageTypes.h"
 
 namespace Engine {
@@ -12,16 +12,6 @@ class Button;
 namespace Morvek {
 
 class LocalizeText;
-
-struct LinkageArguments final : SceneArguments {
-    bool IsExistingUser; // has a castle on this device
-    LinkageReturn ReturnPlace;
-    bool PublishOnly; // opens where a code is given out, and stays there
-    LinkageArguments(bool inIsExistingUser, LinkageReturn inReturnPlace, bool inPublishOnly)
-        : IsExistingUser(inIsExistingUser), ReturnPlace(inReturnPlace), PublishOnly(inPublishOnly)
-    {
-    }
-};
 
 // From one page to another. Pages that need to know more derive a record of their own.
 struct ChangePageArgs : Counted {

@@ -1,11 +1,11 @@
 #include "Scripts/Scenes/Linkage/LinkageConfirmPage.h"
 
 #include "Engine/Scenes/GameObject.h"
-#include "Engine/UI/Button.h"
+#include "Engine/UI/Controls/Button.h"
 #include "Scripts/Api/Repository/LinkageApiRepository.h"
 #include "Scripts/Common/Device/DeviceData.h"
+#include "Scripts/Common/Localization/Components/LocalizeText.h"
 #include "Scripts/Common/Localization/LocalLocalizationKeys.h"
-#include "Scripts/Common/Localization/LocalizeText.h"
 #include "Scripts/Common/Localization/MorvekLocalizeUtils.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/Popups/CommonPopupManager.h"

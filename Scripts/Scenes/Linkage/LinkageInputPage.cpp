@@ -1,8 +1,8 @@
 #include "Scripts/Scenes/Linkage/LinkageInputPage.h"
 
 #include "Engine/Core/Strings.h"
-#include "Engine/UI/Button.h"
-#include "Engine/UI/InputField.h"
+#include "Engine/UI/Controls/Button.h"
+#include "Engine/UI/Controls/InputField.h"
 #include "Scripts/Api/Repository/LinkageApiRepository.h"
 #include "Scripts/Common/Device/DeviceData.h"
 #include "Scripts/Common/Localization/LocalLocalizationKeys.h"

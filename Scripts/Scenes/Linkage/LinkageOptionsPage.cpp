@@ -2,7 +2,7 @@
 
 #include "Engine/Graphics/Sprite.h"
 #include "Engine/Scenes/GameObject.h"
-#include "Engine/UI/Button.h"
+#include "Engine/UI/Controls/Button.h"
 #include "Engine/UI/Image.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 

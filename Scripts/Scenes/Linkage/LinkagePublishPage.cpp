@@ -1,6 +1,6 @@
 #include "Scripts/Scenes/Linkage/LinkagePublishPage.h"
 
-#include "Engine/UI/Button.h"
+#include "Engine/UI/Controls/Button.h"
 #include "Scripts/Api/Repository/LinkageApiRepository.h"
 #include "Scripts/Api/Repository/Records/LinkageApi.h"
 #include "Scripts/Common/Device/DeviceData.h"

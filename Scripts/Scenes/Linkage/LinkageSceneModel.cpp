@@ -8,7 +8,7 @@
 #include "Scripts/Common/Localization/LocalizePathUtil.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/Storage/GameDataManager.h"
-#include "Scripts/Common/System/AssetBundleManager/AssetData.h"
+#include "Scripts/Common/System/AssetBundleManager/Paths/AssetData.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
 
 namespace Morvek {

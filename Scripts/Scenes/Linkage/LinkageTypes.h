@@ -20,8 +20,6 @@ enum class LinkagePageType {
     Complete,
 };
 enum class LinkageMode { None, PcLinkage, ChangeDevice };
-// Where the player goes from there, unless a castle was taken over: then the game starts anew.
-enum class LinkageReturn { Title, Home };
 // Pictures of where a castle goes. Those between devices have no words and stand in the layout.
 enum class LinkageIconType { PcDevice, DevicePc, PcDeviceDisabled, Layout };
 using LinkageIcons = std::map<LinkageIconType, Ref<Sprite>>;

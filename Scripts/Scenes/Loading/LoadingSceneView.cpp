@@ -2,11 +2,11 @@
 
 #include "Engine/Scenes/GameObject.h"
 #include "Engine/Scenes/Transform.h"
-#include "Engine/UI/Button.h"
 #include "Engine/UI/CanvasGroup.h"
+#include "Engine/UI/Controls/Button.h"
+#include "Engine/UI/Controls/Toggle.h"
 #include "Engine/UI/Image.h"
 #include "Engine/UI/Text.h"
-#include "Engine/UI/Toggle.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/Tutorial/Tutorial.h"
 

@@ -6,7 +6,7 @@
 #include "Engine/Video/VideoPlayer.h"
 #include "Scripts/Common/Localization/MorvekSpecifics.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
-#include "Scripts/Common/System/ExceptionSender.h"
+#include "Scripts/Common/System/Errors/ExceptionSender.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
 #include "Scripts/Common/Widgets/OuterWallController.h"
 

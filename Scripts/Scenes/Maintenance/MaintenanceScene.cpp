@@ -1,7 +1,7 @@
 #include "Scripts/Scenes/Maintenance/MaintenanceScene.h"
 
 #include "Engine/Scenes/GameObject.h"
-#include "Engine/UI/Button.h"
+#include "Engine/UI/Controls/Button.h"
 #include "Scripts/Common/Device/DeviceData.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/WebView/NoticePopup.h"

@@ -1,7 +1,7 @@
 #include "Scripts/Scenes/Register/RegisterScene.h"
 
 #include "Engine/Audio/AudioClip.h"
-#include "Engine/UI/ScrollSnap.h"
+#include "Engine/UI/Controls/ScrollSnap.h"
 #include "Scripts/Api/Repository/OrganizationApiRepository.h"
 #include "Scripts/Api/Repository/Records/OrganizationApi.h"
 #include "Scripts/Api/Repository/Records/TutorialApi.h"

@@ -2,8 +2,8 @@
 
 #include "Engine/Audio/AudioClip.h"
 #include "Engine/Scenes/GameObject.h"
-#include "Engine/UI/Button.h"
-#include "Engine/UI/ScrollSnap.h"
+#include "Engine/UI/Controls/Button.h"
+#include "Engine/UI/Controls/ScrollSnap.h"
 #include "Engine/UI/Text.h"
 
 namespace Morvek {

@@ -4,11 +4,11 @@
 #include "Engine/Device/ScreenOrientation.h"
 #include "Engine/Scenes/GameObject.h"
 #include "Engine/Storage/Preferences.h"
-#include "Engine/UI/Button.h"
+#include "Engine/UI/Controls/Button.h"
 #include "Engine/UI/Image.h"
 #include "Scripts/Common/Device/DeviceData.h"
 #include "Scripts/Common/Localization/LocalizationInitializer.h"
-#include "Scripts/Common/PlayerState/LocalNotificationManager.h"
+#include "Scripts/Common/PlayerState/Slots/LocalNotificationManager.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
 
 namespace Morvek {

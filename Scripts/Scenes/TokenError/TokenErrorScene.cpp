@@ -1,8 +1,8 @@
 #include "Scripts/Scenes/TokenError/TokenErrorScene.h"
 
 #include "Engine/Scenes/GameObject.h"
-#include "Engine/UI/Button.h"
 #include "Engine/UI/CanvasGroup.h"
+#include "Engine/UI/Controls/Button.h"
 #include "Scripts/Common/Device/DeviceData.h"
 #include "Scripts/Common/Localization/LocalLocalizationKeys.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"

@@ -3,7 +3,7 @@
 #include "Engine/Scenes/GameObject.h"
 #include "Scripts/Common/Device/DeviceData.h"
 #include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
-#include "Scripts/Common/System/AssetBundleManager/AssetPathUtil.h"
+#include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
 #include "Scripts/Scenes/World/WorldArguments.h"
 #include "Scripts/Scenes/World/WorldSceneView.h"

@@ -1,7 +1,7 @@
 #include "Scripts/Scenes/World/WorldConstants.h"
 
 #include "Scripts/Common/Localization/LocalizationKeys.h"
-#include "Scripts/Common/System/AssetBundleManager/AssetData.h"
+#include "Scripts/Common/System/AssetBundleManager/Paths/AssetData.h"
 
 namespace Morvek {
 

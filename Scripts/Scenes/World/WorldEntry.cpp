@@ -4,9 +4,9 @@
 #include "Scripts/Common/Device/DeviceData.h"
 #include "Scripts/Common/Platform/AbstractPlatform.h"
 #include "Scripts/Common/Storage/GameDataManager.h"
+#include "Scripts/Common/System/Browser/WebGLPluginManager.h"
 #include "Scripts/Common/System/InputLock.h"
-#include "Scripts/Common/System/RequestManager.h"
-#include "Scripts/Common/System/WebGLPluginManager.h"
+#include "Scripts/Common/System/Requests/RequestManager.h"
 
 namespace Morvek {
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Engine/Scenes/Component.h"
-#include "Engine/UI/PointerEvent.h"
+#include "Engine/UI/Pointer/PointerEvent.h"
 #include "Scripts/Scenes/World/WorldItemData.h"
 
 namespace Engine {

@@ -3,7 +3,7 @@
 #include "Engine/Graphics/Material.h"
 #include "Engine/Graphics/SpriteAtlas.h"
 #include "Engine/Scenes/GameObject.h"
-#include "Engine/UI/Button.h"
+#include "Engine/UI/Controls/Button.h"
 #include "Engine/UI/Image.h"
 #include "Engine/UI/Text.h"
 #include "Scripts/Scenes/World/WorldConstants.h"

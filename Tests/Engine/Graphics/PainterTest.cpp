@@ -200,10 +200,10 @@ TEST_F(PainterTest, PicturesSurvivePackingAndDamageIsNoticed)
 TEST(Screen, TurnsByExchangingItsSides)
 {
     Stage stage;
-    Screen::Turn(true);
+    Screen::Rotate(true);
     EXPECT_EQ(Screen::Size(), (Vec2 {640, 1136}));
     EXPECT_EQ(Screen::Capture().height, 1136);
-    Screen::Turn(true);
+    Screen::Rotate(true);
     EXPECT_EQ(Screen::Capture({630, 1100, 50, 20}).width, 50);
 }
 

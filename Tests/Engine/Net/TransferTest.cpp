@@ -80,7 +80,7 @@ TEST(Transfer, SendsAnActionOnceEvenWhenItsConnectionBreaks)
     for (const char* number : {"1", "2"}) {
         const auto post = WebTransfer::Post("https://www.game.test/act", Headers {{"n", number}, {"a b", "c&d=ä"}});
         stage.Await(post->Send());
-        stage.Await(EndsCancelled([](std::string n) -> Task<> {
+        stage.Await(EndsCancelled([](std::string n) static -> Task<> {
             try {
                 co_await HttpClient::Send(
                     {.method = "POST", .url = "https://www.game.test/act", .body = "n=" + n, .isChunked = true});

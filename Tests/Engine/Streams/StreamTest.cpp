@@ -31,5 +31,49 @@ TEST(Stream, EndsWithItsOwnerAndFlowsThroughOperators)
     EXPECT_EQ(next, 9);
 }
 
+class Counter final : public Component {
+    COMPONENT(Counter, Component)
+public:
+    void Listen(const Observable<int>& inOrders)
+    {
+        answer(inOrders, &Counter::serve);
+        answer(inOrders, [this] { ++heard; });
+    }
+
+    std::vector<int> served;
+    int heard = 0;
+
+private:
+    Task<> serve(int inOrder, CancellationToken inToken)
+    {
+        co_await Frames(2, inToken);
+        if (inOrder < 0)
+            throw std::runtime_error("no such order");
+        served.push_back(inOrder);
+    }
+};
+VIEW(Counter)
+
+TEST(Answer, IgnoresWhatComesWhileItsTaskIsAtWork_AndEndsWithItsComponent)
+{
+    Stage stage;
+    Subject<int> orders;
+    const Shared<Counter> counter = &GameObject::Create("Counter").AddComponent<Counter>();
+    counter->Listen(orders);
+    for (const int order : {1, -1, 3}) {
+        orders.Send(order);
+        orders.Send(99);
+        stage.Frame(3);
+    }
+    EXPECT_EQ(stage.TakeReports().size(), 1u);
+
+    orders.Send(4);
+    DestroyNow(&counter->GetGameObject());
+    orders.Send(5);
+    stage.Frame(3);
+    EXPECT_EQ(counter->served, (std::vector {1, 3}));
+    EXPECT_EQ(counter->heard, 7);
+}
+
 }
 }

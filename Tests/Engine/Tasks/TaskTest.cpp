@@ -92,7 +92,7 @@ TEST(Task, NothingBeginsWhenAWorkerComesBackToAGameThatHasEnded)
     bool wentOn = false;
     {
         Stage stage;
-        const auto wait = [](bool* outWentOn) -> Task<> {
+        const auto wait = [](bool* outWentOn) static -> Task<> {
             co_await RunOnWorker([] { std::this_thread::sleep_for(std::chrono::milliseconds(20)); });
             *outWentOn = true;
         };

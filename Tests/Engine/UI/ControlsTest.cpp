@@ -1,12 +1,12 @@
 #include "Engine/Graphics/Input.h"
 #include "Engine/Graphics/Screen.h"
 #include "Engine/Stage.h"
-#include "Engine/UI/Button.h"
 #include "Engine/UI/CanvasGroup.h"
-#include "Engine/UI/ScrollView.h"
-#include "Engine/UI/Scrollbar.h"
-#include "Engine/UI/Slider.h"
-#include "Engine/UI/Toggle.h"
+#include "Engine/UI/Controls/Button.h"
+#include "Engine/UI/Controls/ScrollView.h"
+#include "Engine/UI/Controls/Scrollbar.h"
+#include "Engine/UI/Controls/Slider.h"
+#include "Engine/UI/Controls/Toggle.h"
 #include "Tests/Engine/UI/Scenery.h"
 
 namespace Engine {

@@ -1,4 +1,4 @@
-#include "Engine/UI/EventSystem.h"
+#include "Engine/UI/Pointer/EventSystem.h"
 #include "Engine/Device/Phone.h"
 #include "Engine/Graphics/Screen.h"
 #include "Engine/Scenes/Layers.h"
@@ -6,7 +6,7 @@
 #include "Engine/UI/Camera.h"
 #include "Engine/UI/CanvasGroup.h"
 #include "Engine/UI/ClipRect.h"
-#include "Engine/UI/HitArea.h"
+#include "Engine/UI/Pointer/HitArea.h"
 #include "Tests/Engine/UI/Scenery.h"
 
 namespace Engine {
@@ -156,7 +156,7 @@ TEST(EventSystem, TouchesTurnWithThePicture)
     EXPECT_NEAR(point.y, 0, 0.01);
 
     // Turned upright, the canvas keeps its reference size on the screen.
-    Screen::Turn(true);
+    Screen::Rotate(true);
     stage.Frame();
     EXPECT_NEAR(canvas.Size().x, 1136, 0.01);
     EXPECT_NEAR(canvas.Size().y, 1136 * 1136 / 640.f, 0.1);

@@ -1,9 +1,9 @@
 #include "Engine/Stage.h"
-#include "Engine/UI/AspectRatioFitter.h"
-#include "Engine/UI/ContentSizeFitter.h"
-#include "Engine/UI/Grid.h"
-#include "Engine/UI/LayoutElement.h"
-#include "Engine/UI/Row.h"
+#include "Engine/UI/Layout/AspectRatioFitter.h"
+#include "Engine/UI/Layout/ContentSizeFitter.h"
+#include "Engine/UI/Layout/Grid.h"
+#include "Engine/UI/Layout/LayoutElement.h"
+#include "Engine/UI/Layout/Row.h"
 #include "Tests/Engine/UI/Scenery.h"
 
 namespace Engine {

@@ -7,7 +7,7 @@
 #include "Scripts/Common/MorvekConf.h"
 #include "Scripts/Common/Storage/GameDataManager.h"
 #include "Scripts/Common/System/AssetBundleManager/MorvekAssetBundleHttp.h"
-#include "Scripts/Common/System/RequestManager.h"
+#include "Scripts/Common/System/Requests/RequestManager.h"
 #include "Scripts/MasterData/MasterTable/FormationMasterTable.h"
 #include "Tests/Scripts/Common/Localization/TermShelf.h"
 #include "Tests/Support/TestServer.h"

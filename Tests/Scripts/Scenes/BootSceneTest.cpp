@@ -4,7 +4,7 @@
 #include "Scripts/Common/Localization/Localization.h"
 #include "Scripts/Common/Platform/AbstractPlatform.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
-#include "Scripts/Common/System/ErrorPopup.h"
+#include "Scripts/Common/System/Errors/ErrorPopup.h"
 #include "Tests/Support/GameStage.h"
 
 namespace Morvek {

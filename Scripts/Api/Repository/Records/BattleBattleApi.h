@@ -14,7 +14,7 @@
 #include "Scripts/Api/Repository/Records/RParameterUp.h"
 #include "Scripts/Api/Repository/Records/RParty.h"
 #include "Scripts/Api/Repository/Records/RSword.h"
-#include "Scripts/Common/PlayerState/BattleData.h"
+#include "Scripts/Common/PlayerState/Sortie/BattleData.h"
 
 namespace Morvek {
 

@@ -8,7 +8,7 @@
 #include "Scripts/Api/Repository/Records/RParty.h"
 #include "Scripts/Api/Repository/Records/RResource.h"
 #include "Scripts/Api/Repository/Records/RSword.h"
-#include "Scripts/Common/PlayerState/SwordData.h"
+#include "Scripts/Common/PlayerState/Swords/SwordData.h"
 
 namespace Morvek {
 

@@ -2,7 +2,7 @@
 
 #include "Engine/Core/Type.h"
 #include "Scripts/Common/Engine.h"
-#include "Scripts/Common/PlayerState/SwordData.h"
+#include "Scripts/Common/PlayerState/Swords/SwordData.h"
 
 namespace Morvek {
 

@@ -7,7 +7,7 @@
 #include "Scripts/Api/Repository/Records/ControllerKoikoi.h"
 #include "Scripts/Api/Repository/Records/ControllerResearch.h"
 #include "Scripts/Api/Repository/Records/RGuide.h"
-#include "Scripts/Common/PlayerState/BattleData.h"
+#include "Scripts/Common/PlayerState/Sortie/BattleData.h"
 
 namespace Morvek {
 

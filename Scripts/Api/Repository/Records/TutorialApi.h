@@ -7,7 +7,7 @@
 #include "Scripts/Api/Repository/Records/RParty.h"
 #include "Scripts/Api/Repository/Records/RSword.h"
 #include "Scripts/Api/Repository/Records/RepairApi.h"
-#include "Scripts/Common/PlayerState/SwordData.h"
+#include "Scripts/Common/PlayerState/Swords/SwordData.h"
 
 namespace Morvek {
 

@@ -3,7 +3,7 @@
 #include "Scripts/Api/Repository/Records/RGuide.h"
 #include "Scripts/Api/Repository/Records/RVoice.h"
 #include "Scripts/Common/IItem.h"
-#include "Scripts/Scenes/Walk/WalkConstants.h"
+#include "Scripts/Common/PlayerState/WalkConstants.h"
 
 namespace Morvek {
 

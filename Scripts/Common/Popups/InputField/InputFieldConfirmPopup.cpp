@@ -1,7 +1,7 @@
 #include "Scripts/Common/Popups/InputField/InputFieldConfirmPopup.h"
 
 #include "Engine/Scenes/GameObject.h"
-#include "Engine/UI/Button.h"
+#include "Engine/UI/Controls/Button.h"
 #include "Engine/UI/Text.h"
 
 namespace Morvek {

@@ -2,8 +2,8 @@
 
 #include "Engine/Core/Strings.h"
 #include "Engine/Scenes/GameObject.h"
-#include "Engine/UI/Button.h"
-#include "Engine/UI/InputField.h"
+#include "Engine/UI/Controls/Button.h"
+#include "Engine/UI/Controls/InputField.h"
 #include "Engine/UI/Text.h"
 #include "Scripts/Common/Device/DeviceData.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"

@@ -1,7 +1,7 @@
 #include "Scripts/Common/Popups/Settings/SettingsPopup.h"
 
 #include "Engine/Scenes/GameObject.h"
-#include "Engine/UI/Button.h"
+#include "Engine/UI/Controls/Button.h"
 
 namespace Morvek {
 

@@ -1,7 +1,7 @@
 #include "Engine/Graphics/Sprite.h"
 #include "Scripts/Common/CacheManager/GarbageManager.h"
+#include "Scripts/Common/Localization/Assets/LocalizedResourceCache.h"
 #include "Scripts/Common/Localization/LocalizePathUtil.h"
-#include "Scripts/Common/Localization/LocalizedResourceCache.h"
 #include "Scripts/Common/Sound/MorvekSoundManager.h"
 #include "Scripts/Common/System/AssetBundleManager/AssetBundleErrorCode.h"
 #include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
@@ -9,8 +9,8 @@
 #include "Scripts/Common/System/AssetBundleManager/AssetLoader.h"
 #include "Scripts/Common/System/AssetBundleManager/HeldException.h"
 #include "Scripts/Common/System/AssetBundleManager/LoadedBundleCache/LoadedBundleCache.h"
-#include "Scripts/Common/System/ExceptionMessage.h"
-#include "Scripts/Common/System/ExceptionSender.h"
+#include "Scripts/Common/System/Errors/ExceptionMessage.h"
+#include "Scripts/Common/System/Errors/ExceptionSender.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
 #include "Scripts/Common/Tasks/TaskExtensions.h"
 #include "Scripts/Common/Utility/StringExtensions.h"
@@ -164,7 +164,7 @@ Task<> AssetBundleManager::UnloadSceneAssetsAfterBundleLoad(CancellationToken in
 
 // ---- Assets
 
-Task<> AssetBundleManager::LoadAssetsAsync(std::vector<std::string> inAssetPathList, LoadedAssets& outAssetDic,
+Task<> AssetBundleManager::LoadAssetsAsync(std::vector<std::string> inAssetPathList, Borrowed<LoadedAssets> outAssetDic,
                                            CancellationToken inToken, std::shared_ptr<AssetLoader> inAssetLoader)
 {
     AssetEntrySet entries = createAssetEntries(inAssetPathList);
@@ -183,7 +183,8 @@ Task<> AssetBundleManager::LoadAssetsAsync(std::vector<std::string> inAssetPathL
     inToken.ThrowIfCancelled(); // whoever waits here would go on without what it needs
 }
 
-Task<> AssetBundleManager::loadEntries(AssetEntrySet inEntries, LoadedAssets& outAssetDic, CancellationToken inToken)
+Task<> AssetBundleManager::loadEntries(AssetEntrySet inEntries, Borrowed<LoadedAssets> outAssetDic,
+                                       CancellationToken inToken)
 {
     co_await downloadAndLoadAssetBundlesForAssetPaths(inEntries, inToken);
     if (!inToken.IsCancelled())
@@ -222,7 +223,7 @@ Routine AssetBundleManager::LoadAssets(std::vector<Asset> inAssetList, Cancellat
     co_yield Routine::Inner(ToMorvekCoroutine(LoadAssetsAsync(std::move(inAssetList), std::move(inToken))));
 }
 
-Routine AssetBundleManager::LoadAssets(std::vector<std::string> inAssetPathList, LoadedAssets& outAssetDic,
+Routine AssetBundleManager::LoadAssets(std::vector<std::string> inAssetPathList, Borrowed<LoadedAssets> outAssetDic,
                                        std::shared_ptr<AssetLoader> inAssetLoader, CancellationToken inToken)
 {
     // Whoever stops the routine may take the map along, while the load goes on.

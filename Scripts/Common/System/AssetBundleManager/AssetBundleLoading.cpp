@@ -9,8 +9,8 @@
 #include "Scripts/Common/System/AssetBundleManager/LoadedBundleCache/EncryptedLoadedAssetBundle.h"
 #include "Scripts/Common/System/AssetBundleManager/LoadedBundleCache/LoadedBundleCache.h"
 #include "Scripts/Common/System/AssetBundleManager/Storage/AssetBundleStorage.h"
-#include "Scripts/Common/System/MorvekException.h"
-#include "Scripts/Common/System/MorvekWebData.h"
+#include "Scripts/Common/System/Errors/MorvekException.h"
+#include "Scripts/Common/System/Transport/MorvekWebData.h"
 #include "Scripts/Common/Tasks/TaskExtensions.h"
 
 // How the manager gets from wishes for assets to open bundles.

@@ -6,9 +6,9 @@
 #include "Engine/Storage/PersistentFolder.h"
 #include "Scripts/Common/CacheManager/GarbageManager.h"
 #include "Scripts/Common/Device/DeviceData.h"
+#include "Scripts/Common/Localization/Assets/LocalizeResourceManager.h"
+#include "Scripts/Common/Localization/Assets/MorvekAssetBundleResourceLoader.h"
 #include "Scripts/Common/Localization/Localization.h"
-#include "Scripts/Common/Localization/LocalizeResourceManager.h"
-#include "Scripts/Common/Localization/MorvekAssetBundleResourceLoader.h"
 #include "Scripts/Common/Preferences/SaveUtill.h"
 #include "Scripts/Common/System/AssetBundleManager/AssetBundleErrorCode.h"
 #include "Scripts/Common/System/AssetBundleManager/AssetBundleManagerSP.h"
@@ -18,8 +18,8 @@
 #include "Scripts/Common/System/AssetBundleManager/LoadedBundleCache/LoadedBundleCache.h"
 #include "Scripts/Common/System/AssetBundleManager/MorvekAssetBundleHttp.h"
 #include "Scripts/Common/System/AssetBundleManager/Storage/AssetBundleStorage.h"
-#include "Scripts/Common/System/RequestManager.h"
-#include "Scripts/Common/System/RequestSpinner.h"
+#include "Scripts/Common/System/Requests/RequestManager.h"
+#include "Scripts/Common/System/Requests/RequestSpinner.h"
 
 namespace Morvek {
 

@@ -73,13 +73,13 @@ public:
 
     // ---- Assets.
     // Into a map by short paths that must live until the task is done.
-    virtual Task<> LoadAssetsAsync(std::vector<std::string> inAssetPathList, LoadedAssets& outAssetDic,
+    virtual Task<> LoadAssetsAsync(std::vector<std::string> inAssetPathList, Borrowed<LoadedAssets> outAssetDic,
                                    CancellationToken inToken, std::shared_ptr<AssetLoader> inAssetLoader = {});
     Task<> LoadAssetsAsync(std::vector<Asset> inAssetList, CancellationToken inToken);
     // Those of bundles that stay for the whole run.
     Task<> LoadAssetsAlwaysLoad(std::vector<Asset> inAssetList, CancellationToken inToken);
     Routine LoadAssets(std::vector<Asset> inAssetList, CancellationToken inToken = {});
-    Routine LoadAssets(std::vector<std::string> inAssetPathList, LoadedAssets& outAssetDic,
+    Routine LoadAssets(std::vector<std::string> inAssetPathList, Borrowed<LoadedAssets> outAssetDic,
                        std::shared_ptr<AssetLoader> inAssetLoader = {}, CancellationToken inToken = {});
     // None when it is of another type.
     template<class T>
@@ -147,7 +147,7 @@ private:
     Task<> loadAssetInto(std::string inAssetPath, CancellationToken inToken, Shared<TaskState> outTask,
                          std::function<void(Object*)> inTake);
     Task<> loadSceneBundles(AssetEntrySet inEntries, CancellationToken inToken);
-    Task<> loadEntries(AssetEntrySet inEntries, LoadedAssets& outAssetDic, CancellationToken inToken);
+    Task<> loadEntries(AssetEntrySet inEntries, Borrowed<LoadedAssets> outAssetDic, CancellationToken inToken);
     Task<BundleInfoSet> loadBundles(BundleInfoSet inBundles, bool inAllowRetry, CancellationToken inToken);
     Task<bool> isWholeBundle(std::filesystem::path inPath, bool inIsEncrypted) const;
     Task<bool> openBundle(Shared<AssetBundleInfo> inInfo, bool inAllowRetry, CancellationToken inToken,

@@ -3,10 +3,10 @@
 #include "Scripts/Common/System/AssetBundleManager/AssetBundleManifestInfo.h"
 #include "Scripts/Common/System/AssetBundleManager/NeededBundles.h"
 #include "Scripts/Common/System/AssetBundleManager/Storage/AssetBundleStorageSP.h"
-#include "Scripts/Common/System/ExceptionSender.h"
-#include "Scripts/Common/System/MorvekException.h"
+#include "Scripts/Common/System/Errors/ExceptionSender.h"
+#include "Scripts/Common/System/Errors/MorvekException.h"
 #include "Scripts/Common/Utility/StringExtensions.h"
-#include "Scripts/Events/EventConst.h"
+#include "Scripts/MasterData/EventConst.h"
 #include "Scripts/MasterData/MasterTable/EventMasterTable.h"
 
 namespace Morvek {

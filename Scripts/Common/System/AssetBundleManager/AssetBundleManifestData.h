@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Scripts/Common/Localization/LocalizedAssetDatabase.h"
+#include "Scripts/Common/Localization/Assets/LocalizedAssetDatabase.h"
 #include "Scripts/Common/System/AssetBundleManager/AssetBundleInfo.h"
 
 namespace Morvek {

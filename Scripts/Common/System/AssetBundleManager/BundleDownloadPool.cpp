@@ -7,9 +7,9 @@
 #include "Scripts/Common/System/AssetBundleManager/BundleDownloader.h"
 #include "Scripts/Common/System/AssetBundleManager/HeldException.h"
 #include "Scripts/Common/System/AssetBundleManager/Storage/AssetBundleStorage.h"
-#include "Scripts/Common/System/ExceptionSender.h"
-#include "Scripts/Common/System/MorvekDownloaderFactory.h"
-#include "Scripts/Common/System/MorvekHttpResponseExceptionMessageExtension.h"
+#include "Scripts/Common/System/Errors/ExceptionSender.h"
+#include "Scripts/Common/System/Transport/MorvekDownloaderFactory.h"
+#include "Scripts/Common/System/Transport/MorvekHttpResponseExceptionMessageExtension.h"
 
 namespace Morvek {
 

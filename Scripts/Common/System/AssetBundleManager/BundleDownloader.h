@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Scripts/Common/System/AssetBundleManager/AssetBundleInfo.h"
-#include "Scripts/Common/System/MorvekDownloaderBase.h"
+#include "Scripts/Common/System/Transport/MorvekDownloaderBase.h"
 
 namespace Morvek {
 

@@ -15,11 +15,11 @@
 #include "Scripts/Common/System/AssetBundleManager/HeldException.h"
 #include "Scripts/Common/System/AssetBundleManager/RequestContext.h"
 #include "Scripts/Common/System/AssetBundleManager/Storage/AssetBundleStorage.h"
-#include "Scripts/Common/System/ErrorPopup.h"
-#include "Scripts/Common/System/ExceptionSender.h"
-#include "Scripts/Common/System/MorvekDownloaderFactory.h"
-#include "Scripts/Common/System/MorvekHttpResponseExceptionMessageExtension.h"
+#include "Scripts/Common/System/Errors/ErrorPopup.h"
+#include "Scripts/Common/System/Errors/ExceptionSender.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
+#include "Scripts/Common/System/Transport/MorvekDownloaderFactory.h"
+#include "Scripts/Common/System/Transport/MorvekHttpResponseExceptionMessageExtension.h"
 #include "Scripts/MasterData/MasterDataManager.h"
 
 namespace Morvek {

@@ -3,7 +3,7 @@
 #include "Engine/Core/Bytes.h"
 #include "Engine/Tasks/Task.h"
 #include "Scripts/Common/System/AssetBundleManager/AssetBundleInfo.h"
-#include "Scripts/Common/System/MorvekHttpResponse.h"
+#include "Scripts/Common/System/Transport/MorvekHttpResponse.h"
 
 namespace Engine {
 class Sprite;

@@ -3,7 +3,7 @@
 #include "Scripts/Common/Localization/Localization.h"
 #include "Scripts/Common/Localization/LocalizePathUtil.h"
 #include "Scripts/Common/Localization/MorvekLocalizeUtils.h"
-#include "Scripts/Common/System/AssetBundleManager/AssetPathUtil.h"
+#include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
 
 namespace Morvek {
 

@@ -2,9 +2,9 @@
 
 #include "Engine/Core/Static.h"
 #include "Scripts/Common/Localization/Localization.h"
-#include "Scripts/Common/System/MorvekHttpResponse.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
-#include "Scripts/Common/System/MorvekWebData.h"
+#include "Scripts/Common/System/Transport/MorvekHttpResponse.h"
+#include "Scripts/Common/System/Transport/MorvekWebData.h"
 
 namespace Morvek {
 

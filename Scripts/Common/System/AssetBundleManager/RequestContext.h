@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Engine/Tasks/Task.h"
-#include "Scripts/Common/System/ErrorPopupMessage.h"
+#include "Scripts/Common/System/Errors/ErrorPopupMessage.h"
 
 namespace Morvek {
 

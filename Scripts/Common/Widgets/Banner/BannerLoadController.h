@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Scripts/Common/System/AssetBundleManager/AsyncSpriteLoadController.h"
+#include "Scripts/Common/System/AssetBundleManager/Containers/AsyncSpriteLoadController.h"
 
 namespace Morvek {
 

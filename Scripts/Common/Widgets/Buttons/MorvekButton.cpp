@@ -1,7 +1,7 @@
 #include "Scripts/Common/Widgets/Buttons/MorvekButton.h"
 
 #include "Engine/Animation/Tween.h"
-#include "Engine/UI/EventSystem.h"
+#include "Engine/UI/Pointer/EventSystem.h"
 #include "Scripts/Common/Sound/MorvekSoundManager.h"
 #include "Scripts/Common/Utility/TransformExtensions.h"
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Scripts/Common/Localization/LocalizeImageButton.h"
+#include "Scripts/Common/Localization/Components/LocalizeImageButton.h"
 
 namespace Morvek {
 

@@ -3,7 +3,7 @@
 #include "Engine/UI/Image.h"
 #include "Engine/UI/Text.h"
 #include "Scripts/Common/Items/CommonItemManager.h"
-#include "Scripts/Common/System/AssetBundleManager/IAssetContainer.h"
+#include "Scripts/Common/System/AssetBundleManager/Containers/IAssetContainer.h"
 #include "Scripts/Common/Utility/StringExtensions.h"
 
 namespace Morvek {

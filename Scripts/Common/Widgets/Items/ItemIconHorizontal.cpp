@@ -3,8 +3,8 @@
 #include "Engine/UI/Image.h"
 #include "Engine/UI/Text.h"
 #include "Scripts/Common/Items/CommonItemManager.h"
-#include "Scripts/Common/PlayerState/ItemType.h"
-#include "Scripts/Common/PlayerState/UserItemDataManager.h"
+#include "Scripts/Common/PlayerState/Items/ItemType.h"
+#include "Scripts/Common/PlayerState/Items/UserItemDataManager.h"
 #include "Scripts/Common/Widgets/Buttons/MorvekNormalButton.h"
 
 namespace Morvek {

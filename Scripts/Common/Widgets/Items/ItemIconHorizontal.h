@@ -1,7 +1,7 @@
 #pragma once
 
-#include "Engine/UI/Button.h"
-#include "Scripts/Common/PlayerState/UserItemData.h"
+#include "Engine/UI/Controls/Button.h"
+#include "Scripts/Common/PlayerState/Items/UserItemData.h"
 #include "Scripts/Common/Widgets/Items/BeforeAfterAmount.h"
 
 namespace Morvek {

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Engine/Scenes/GameObject.h"
-#include "Scripts/Common/PlayerState/ItemPossessionData.h"
+#include "Scripts/Common/PlayerState/Items/ItemPossessionData.h"
 
 namespace Engine {
 class Text;

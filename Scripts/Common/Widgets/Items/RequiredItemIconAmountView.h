@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Engine/UI/Button.h"
+#include "Engine/UI/Controls/Button.h"
 #include "Scripts/Common/Engine.h"
 
 namespace Engine {

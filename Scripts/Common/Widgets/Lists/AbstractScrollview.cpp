@@ -1,8 +1,8 @@
 #include "Scripts/Common/Widgets/Lists/AbstractScrollview.h"
 
-#include "Engine/UI/ContentSizeFitter.h"
-#include "Engine/UI/Row.h"
-#include "Engine/UI/Scrollbar.h"
+#include "Engine/UI/Controls/Scrollbar.h"
+#include "Engine/UI/Layout/ContentSizeFitter.h"
+#include "Engine/UI/Layout/Row.h"
 #include "Scripts/Common/Utility/ObjectUtil.h"
 #include "Scripts/Common/Utility/TransformExtensions.h"
 

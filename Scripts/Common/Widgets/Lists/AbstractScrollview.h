@@ -3,8 +3,8 @@
 #include "Engine/Core/Math.h"
 #include "Engine/Scenes/GameObject.h"
 #include "Engine/Scenes/Transform.h"
-#include "Engine/UI/LayoutGroup.h"
-#include "Engine/UI/ScrollView.h"
+#include "Engine/UI/Controls/ScrollView.h"
+#include "Engine/UI/Layout/LayoutGroup.h"
 #include "Scripts/Common/Widgets/Lists/AbstractScrollviewItem.h"
 
 namespace Engine {

@@ -1,7 +1,7 @@
 #include "Scripts/Common/Widgets/Lists/TouchLimitedScrollRect.h"
 
 #include "Engine/Scenes/GameObject.h"
-#include "Engine/UI/Scrollbar.h"
+#include "Engine/UI/Controls/Scrollbar.h"
 
 namespace Morvek {
 

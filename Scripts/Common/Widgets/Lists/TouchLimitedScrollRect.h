@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Engine/UI/ScrollView.h"
+#include "Engine/UI/Controls/ScrollView.h"
 #include "Scripts/Common/Engine.h"
 
 namespace Morvek {

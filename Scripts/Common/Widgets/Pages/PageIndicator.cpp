@@ -1,7 +1,7 @@
 #include "Scripts/Common/Widgets/Pages/PageIndicator.h"
 
 #include "Engine/Scenes/Transform.h"
-#include "Engine/UI/Button.h"
+#include "Engine/UI/Controls/Button.h"
 #include "Engine/UI/Graphic.h"
 #include "Scripts/Common/Device/DeviceData.h"
 #include "Scripts/Common/Utility/ObjectUtil.h"

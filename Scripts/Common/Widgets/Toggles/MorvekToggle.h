@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Engine/UI/Toggle.h"
+#include "Engine/UI/Controls/Toggle.h"
 #include "Scripts/Common/Engine.h"
 
 namespace Engine {

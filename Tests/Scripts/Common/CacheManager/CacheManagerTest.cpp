@@ -7,7 +7,7 @@
 #include "Engine/Storage/PersistentFolder.h"
 #include "Scripts/Common/CacheManager/GarbageManager.h"
 #include "Scripts/Common/System/AssetBundleManager/MorvekAssetBundleHttp.h"
-#include "Scripts/Common/System/RequestManager.h"
+#include "Scripts/Common/System/Requests/RequestManager.h"
 #include "Tests/Support/TestServer.h"
 
 namespace Morvek {

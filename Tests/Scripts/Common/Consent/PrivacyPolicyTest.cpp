@@ -1,5 +1,5 @@
 #include "Engine/Scenes/GameObject.h"
-#include "Engine/UI/Button.h"
+#include "Engine/UI/Controls/Button.h"
 #include "Scripts/Common/Consent/PrivacyPolicyManager.h"
 #include "Scripts/Common/Preferences/SaveUtill.h"
 #include "Scripts/Common/WebView/WebViewController.h"

@@ -1,7 +1,7 @@
 #include "Engine/Data/CsvReader.h"
 #include "Engine/Storage/Files.h"
 #include "Engine/Storage/PersistentFolder.h"
-#include "Scripts/Common/System/MorvekException.h"
+#include "Scripts/Common/System/Errors/MorvekException.h"
 #include "Tests/Scripts/Common/Localization/TermShelf.h"
 #include "Tests/Support/TestServer.h"
 

@@ -1,10 +1,10 @@
 #pragma once
 
 #include "Engine/Stage.h"
-#include "Scripts/Common/Localization/LoadedTermSource.h"
+#include "Scripts/Common/Localization/Assets/LocalizeResourceManager.h"
 #include "Scripts/Common/Localization/Localization.h"
-#include "Scripts/Common/Localization/LocalizeResourceManager.h"
-#include "Scripts/Common/Localization/TermSourceAsset.h"
+#include "Scripts/Common/Localization/Sources/LoadedTermSource.h"
+#include "Scripts/Common/Localization/Sources/TermSourceAsset.h"
 
 namespace Morvek {
 

@@ -1,6 +1,6 @@
 #include "Scripts/Common/Notifications/NotificationSender.h"
 
-#include "Engine/Device/Notices.h"
+#include "Engine/Device/Notifications.h"
 #include "Engine/Stage.h"
 #include "Engine/Storage/Files.h"
 #include "Engine/Storage/PersistentFolder.h"
@@ -19,7 +19,7 @@ TEST(NotificationSender, RemembersWhatALaterRunMayTakeBack)
 
     Files::Write(PersistentFolder::Path() / "LocalPushNotification/NotifyIds", "11,,31,");
     NotificationSender::CancelAll();
-    EXPECT_TRUE(Notices::Scheduled().empty());
+    EXPECT_TRUE(Notifications::Scheduled().empty());
     EXPECT_TRUE(NotificationSender::GetAllNotifyIds().empty());
 }
 
@@ -28,7 +28,7 @@ TEST(NotificationSender, SendsManyWithPausesAndEndsWhenItIsDisposed)
     Stage stage;
     const Task<> sending = NotificationSender::Send({{1, 60, "a"}, {2, 60, "b"}, {3, 60, "c"}}, {}, {});
     stage.Pass(4.5);
-    EXPECT_EQ(Notices::Scheduled().size(), 3);
+    EXPECT_EQ(Notifications::Scheduled().size(), 3);
     EXPECT_TRUE(NotificationSender::GetAllNotifyIds().empty());
     stage.Pass(2);
     EXPECT_TRUE(sending.IsDone());
@@ -38,7 +38,7 @@ TEST(NotificationSender, SendsManyWithPausesAndEndsWhenItIsDisposed)
     NotificationSender::Dispose();
     stage.Pass(5);
     EXPECT_TRUE(disposed.HasFailed());
-    EXPECT_FALSE(Notices::Scheduled().contains(5));
+    EXPECT_FALSE(Notifications::Scheduled().contains(5));
 }
 
 TEST(NotificationSender, KeysOfPicturesAreNoPaths)

@@ -2,7 +2,7 @@
 #include "Engine/Data/Json.h"
 #include "Engine/Scenes/GameObject.h"
 #include "Engine/Stage.h"
-#include "Scripts/Common/PlayerState/GetFoxText.h"
+#include "Scripts/Common/PlayerState/Sortie/GetFoxText.h"
 #include "Scripts/MasterData/MasterTable/EventFoxTextMasterTable.h"
 #include "Tests/Support/MasterRows.h"
 

@@ -1,5 +1,5 @@
-#include "Scripts/Common/PlayerState/LocalNotificationManager.h"
-#include "Engine/Device/Notices.h"
+#include "Scripts/Common/PlayerState/Slots/LocalNotificationManager.h"
+#include "Engine/Device/Notifications.h"
 #include "Engine/Device/Phone.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/Preferences/SaveUtill.h"
@@ -15,7 +15,7 @@ namespace {
 std::string seen()
 {
     std::string all;
-    for (const auto& [number, notice] : Notices::Scheduled())
+    for (const auto& [number, notice] : Notifications::Scheduled())
         all += Format("{} in {}: {}\n", number, notice.delay.count(), notice.text);
     return all;
 }
@@ -51,17 +51,17 @@ TEST(LocalNotificationManager, SpeaksWithTheWordsOfTheSecretary)
     PlayerData::Current().secretary = 5;
     ClockStage::SetNow("2026-07-26 18:30:00");
     LocalNotificationManager::ChangeAll();
-    EXPECT_EQ(Notices::Scheduled().at(23).text, "Home!");
-    EXPECT_EQ(Notices::Scheduled().at(23).delay.count(), 1800);
+    EXPECT_EQ(Notifications::Scheduled().at(23).text, "Home!");
+    EXPECT_EQ(Notifications::Scheduled().at(23).delay.count(), 1800);
 
-    EXPECT_FALSE(Notices::Scheduled().contains(21)) << "its time has passed";
+    EXPECT_FALSE(Notifications::Scheduled().contains(21)) << "its time has passed";
 
     SaveUtill::Delete("LocalPushTime:Expedition3");
     LocalNotificationManager::ChangeAll();
-    EXPECT_TRUE(Notices::Scheduled().contains(23)) << "the save file knows it as well";
+    EXPECT_TRUE(Notifications::Scheduled().contains(23)) << "the save file knows it as well";
     LocalNotificationManager::Cancel(EXPEDITION, 3);
     LocalNotificationManager::ChangeAll();
-    EXPECT_FALSE(Notices::Scheduled().contains(23));
+    EXPECT_FALSE(Notifications::Scheduled().contains(23));
     LocalNotificationManager::CancelAll();
     EXPECT_EQ(seen(), "");
 }

@@ -1,7 +1,7 @@
-#include "Scripts/Common/PlayerState/PartyHelper.h"
-#include "Scripts/Common/PlayerState/PartyData.h"
-#include "Scripts/Common/PlayerState/PartyStatusType.h"
+#include "Scripts/Common/PlayerState/Swords/PartyHelper.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/Common/PlayerState/Swords/PartyData.h"
+#include "Scripts/Common/PlayerState/Swords/PartyStatusType.h"
 #include "Scripts/Common/SwordRecords/SwordBaseData.h"
 #include "Tests/Support/GameStage.h"
 

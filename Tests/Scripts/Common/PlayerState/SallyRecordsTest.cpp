@@ -1,7 +1,7 @@
 #include "Engine/Data/JsonValue.h"
 #include "Engine/Stage.h"
-#include "Scripts/Common/PlayerState/ResultUnitData.h"
-#include "Scripts/Common/PlayerState/SallyInfoData.h"
+#include "Scripts/Common/PlayerState/Sortie/ResultUnitData.h"
+#include "Scripts/Common/PlayerState/Sortie/SallyInfoData.h"
 #include "Scripts/MasterData/MasterTable/SwordMasterTable.h"
 #include "Tests/Support/MasterRows.h"
 

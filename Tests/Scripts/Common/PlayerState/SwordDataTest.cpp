@@ -1,4 +1,4 @@
-#include "Scripts/Common/PlayerState/SwordData.h"
+#include "Scripts/Common/PlayerState/Swords/SwordData.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Tests/Scripts/Common/PlayerState/GameClock.h"
 

@@ -1,7 +1,7 @@
-#include "Scripts/Common/PlayerState/SwordSortIndexManager.h"
+#include "Scripts/Common/PlayerState/Swords/SwordSortIndexManager.h"
 #include "Engine/Scenes/GameObject.h"
 #include "Engine/Stage.h"
-#include "Engine/UI/Toggle.h"
+#include "Engine/UI/Controls/Toggle.h"
 #include "Engine/Views/Views.h"
 
 using namespace Morvek;

@@ -2,7 +2,7 @@
 #include "Engine/Stage.h"
 #include "Engine/Storage/Files.h"
 #include "Engine/Storage/PersistentFolder.h"
-#include "Scripts/Common/System/MorvekDownloaderFactory.h"
+#include "Scripts/Common/System/Transport/MorvekDownloaderFactory.h"
 #include "Tests/Support/TestServer.h"
 
 namespace Morvek {

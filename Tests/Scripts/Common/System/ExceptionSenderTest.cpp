@@ -1,13 +1,13 @@
-#include "Scripts/Common/System/ExceptionSender.h"
+#include "Scripts/Common/System/Errors/ExceptionSender.h"
 
 #include "Engine/Core/Log.h"
 #include "Engine/Device/Platform.h"
 #include "Engine/Scenes/GameObject.h"
 #include "Engine/Storage/Files.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
-#include "Scripts/Common/System/ErrorPopup.h"
-#include "Scripts/Common/System/ExceptionMessage.h"
-#include "Scripts/Common/System/RequestManager.h"
+#include "Scripts/Common/System/Errors/ErrorPopup.h"
+#include "Scripts/Common/System/Errors/ExceptionMessage.h"
+#include "Scripts/Common/System/Requests/RequestManager.h"
 #include "Tests/Support/GameStage.h"
 #include "Tests/Support/TestServer.h"
 

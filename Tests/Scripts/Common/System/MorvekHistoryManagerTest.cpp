@@ -1,4 +1,4 @@
-#include "Scripts/Common/System/MorvekHistoryManager.h"
+#include "Scripts/Common/System/History/MorvekHistoryManager.h"
 
 #include "Engine/Stage.h"
 

@@ -6,13 +6,13 @@
 #include "Engine/Graphics/Screen.h"
 #include "Engine/Scenes/Scenes.h"
 #include "Engine/Scenes/Transform.h"
-#include "Engine/UI/Button.h"
+#include "Engine/UI/Controls/Button.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/Popups/PopupManager.h"
 #include "Scripts/Common/Purchase/MobileShopManager.h"
-#include "Scripts/Common/System/ErrorPopup.h"
+#include "Scripts/Common/System/Errors/ErrorPopup.h"
+#include "Scripts/Common/System/History/MorvekHistoryManager.h"
 #include "Scripts/Common/System/InputLock.h"
-#include "Scripts/Common/System/MorvekHistoryManager.h"
 #include "Scripts/Common/Tasks/TaskExtensions.h"
 #include "Scripts/Common/Tutorial/Tutorial.h"
 #include "Tests/Support/GameStage.h"
@@ -351,7 +351,7 @@ TEST_F(SceneManagerTest, LeadsBackToTheTitleWhenASceneFails)
 TEST_F(SceneManagerTest, TheTitleWinsAgainstASceneThatIsOnItsWay)
 {
     stage.AddScene("Boot", std::string(HOME) + "  Prefabs/System/SceneManager  Manager\n");
-    const auto reboot = [](int inFrames) -> Task<> {
+    const auto reboot = [](int inFrames) static -> Task<> {
         co_await Frames(inFrames);
         MorvekSceneManager::Instance()->Reboot();
     };

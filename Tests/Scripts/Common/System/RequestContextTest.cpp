@@ -1,8 +1,8 @@
 #include "Scripts/Common/System/AssetBundleManager/RequestContext.h"
 
-#include "Scripts/Common/System/ErrorPopup.h"
-#include "Scripts/Common/System/ExceptionSender.h"
-#include "Scripts/Common/System/MorvekHttpResponse.h"
+#include "Scripts/Common/System/Errors/ErrorPopup.h"
+#include "Scripts/Common/System/Errors/ExceptionSender.h"
+#include "Scripts/Common/System/Transport/MorvekHttpResponse.h"
 #include "Tests/Support/GameStage.h"
 
 namespace Morvek {

@@ -1,4 +1,4 @@
-#include "Scripts/Common/System/RequestManager.h"
+#include "Scripts/Common/System/Requests/RequestManager.h"
 
 #include "Engine/Core/Time.h"
 #include "Engine/Device/Phone.h"
@@ -10,8 +10,8 @@
 #include "Scripts/Common/CacheManager/CacheManager.h"
 #include "Scripts/Common/PlayerState/ApptimeManager.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
-#include "Scripts/Common/System/ErrorPopup.h"
-#include "Scripts/Common/System/ExceptionSender.h"
+#include "Scripts/Common/System/Errors/ErrorPopup.h"
+#include "Scripts/Common/System/Errors/ExceptionSender.h"
 #include "Scripts/Common/System/InputLock.h"
 #include "Tests/Support/GameStage.h"
 #include "Tests/Support/TestServer.h"

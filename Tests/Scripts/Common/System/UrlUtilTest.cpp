@@ -1,10 +1,10 @@
-#include "Scripts/Common/System/UrlUtil.h"
+#include "Scripts/Common/System/Requests/UrlUtil.h"
 
 #include "Engine/Device/Phone.h"
 #include "Engine/Stage.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
-#include "Scripts/Common/System/JsonUtil.h"
-#include "Scripts/Common/System/RequestManager.h"
+#include "Scripts/Common/System/Requests/JsonUtil.h"
+#include "Scripts/Common/System/Requests/RequestManager.h"
 #include "Scripts/Common/System/TipsUtil.h"
 
 namespace Morvek {

@@ -1,13 +1,13 @@
-#include "Scripts/Common/System/WebGLPluginManager.h"
+#include "Scripts/Common/System/Browser/WebGLPluginManager.h"
 
 #include "Engine/Device/Platform.h"
 #include "Engine/UI/Text.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/Popups/CommonPopupManager.h"
 #include "Scripts/Common/Popups/PopupManager.h"
-#include "Scripts/Common/System/ErrorPopup.h"
-#include "Scripts/Common/System/ExceptionSender.h"
-#include "Scripts/Common/System/RequestManager.h"
+#include "Scripts/Common/System/Errors/ErrorPopup.h"
+#include "Scripts/Common/System/Errors/ExceptionSender.h"
+#include "Scripts/Common/System/Requests/RequestManager.h"
 #include "Tests/Support/GameStage.h"
 #include "Tests/Support/TestPage.h"
 

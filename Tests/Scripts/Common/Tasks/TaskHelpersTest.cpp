@@ -89,7 +89,7 @@ TEST(TaskExtensions, TellsWhetherATaskCameInTime)
     EXPECT_TRUE(late.IsCancelled());
     cancelled.Cancel();
     EXPECT_TRUE(take(1, cancelled));
-    const auto fail = []() -> Task<> {
+    const auto fail = []() static -> Task<> {
         co_await NextFrame();
         throw std::runtime_error("failed");
     };
@@ -104,7 +104,7 @@ TEST(TaskExtensions, TellsWhetherATaskCameInTime)
     int failures = 0, result = 0;
     const auto count = [&](const std::exception_ptr&) { ++failures; };
     Routine handled = ToMorvekCoroutine(fail(), count);
-    const auto answer = []() -> Task<int> {
+    const auto answer = []() static -> Task<int> {
         co_await NextFrame();
         co_return 5;
     };

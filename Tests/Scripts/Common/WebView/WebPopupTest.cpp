@@ -1,4 +1,4 @@
-#include "Engine/Device/Outside.h"
+#include "Engine/Device/Launcher.h"
 #include "Engine/Device/Phone.h"
 #include "Engine/Device/Platform.h"
 #include "Engine/Net/HostMap.h"
@@ -54,7 +54,7 @@ TEST_F(WebPopupTest, PagesLeadToTheWebOnly)
         page.RunJavaScript(Format("AppBridge.send('open_browser', {{href: '{}'}})", address));
         ASSERT_TRUE(stage.UntilPage([&] { return messages > before; }));
     }
-    EXPECT_EQ(Outside::Opened(), (std::vector<std::string> {"https://morvek.test/a?b=c%20d"}));
+    EXPECT_EQ(Launcher::Opened(), (std::vector<std::string> {"https://morvek.test/a?b=c%20d"}));
 }
 
 TEST_F(WebPopupTest, TabsShowTheirPagesAndTellTheBalance)

@@ -3,8 +3,8 @@
 #include "Engine/Core/Static.h"
 #include "Scripts/Common/System/AssetBundleManager/AssetBundleErrorCode.h"
 #include "Scripts/Common/System/AssetBundleManager/AssetBundleUtil.h"
-#include "Scripts/Common/System/ExceptionMessage.h"
-#include "Scripts/Common/System/MorvekException.h"
+#include "Scripts/Common/System/Errors/ExceptionMessage.h"
+#include "Scripts/Common/System/Errors/MorvekException.h"
 #include "Scripts/Common/Utility/UsageErrors.h"
 
 namespace Morvek {

@@ -8,8 +8,8 @@
 #include "Scripts/Common/System/AssetBundleManager/AssetBundleConst.h"
 #include "Scripts/Common/System/AssetBundleManager/AssetBundleErrorCode.h"
 #include "Scripts/Common/System/AssetBundleManager/AssetBundleUtil.h"
-#include "Scripts/Common/System/ExceptionSender.h"
-#include "Scripts/Common/System/MorvekException.h"
+#include "Scripts/Common/System/Errors/ExceptionSender.h"
+#include "Scripts/Common/System/Errors/MorvekException.h"
 
 namespace Morvek {
 

@@ -3,7 +3,7 @@
 #include "Engine/Tasks/Task.h"
 #include "Scripts/Common/System/AssetBundleManager/AssetBundleInfo.h"
 #include "Scripts/Common/System/AssetBundleManager/AssetBundleManagerProgress.h"
-#include "Scripts/Common/System/ExceptionMessage.h"
+#include "Scripts/Common/System/Errors/ExceptionMessage.h"
 
 namespace Morvek {
 
@@ -28,7 +28,7 @@ public:
     virtual void RegisterBundle(AssetBundleInfo& inBundleInfo);
     virtual Task<> DeleteUnnecessaryAssetBundles(CancellationToken inToken);
     virtual void DeleteCorruptedFile(AssetBundleInfo& inAssetBundleInfo);
-    virtual Task<> ClearAll(AssetBundleManagerProgress& inProgress, CancellationToken inToken,
+    virtual Task<> ClearAll(Borrowed<AssetBundleManagerProgress> inProgress, CancellationToken inToken,
                             AssetBundleManagerProgress::Callback inProgressCallback) = 0;
 
     // What error reports tell about a bundle's file. Nothing without a bundle.

@@ -13,7 +13,7 @@ void AssetBundleStorageSP::onInitializeBundleCacheStatus(AssetBundleInfo& inBund
         inBundleInfo.IsCache = true;
 }
 
-Task<> AssetBundleStorageSP::ClearAll(AssetBundleManagerProgress& inProgress, CancellationToken inToken,
+Task<> AssetBundleStorageSP::ClearAll(Borrowed<AssetBundleManagerProgress> inProgress, CancellationToken inToken,
                                       AssetBundleManagerProgress::Callback inProgressCallback)
 {
     // Somebody else may delete the folder, even while this goes on.
@@ -23,11 +23,11 @@ Task<> AssetBundleStorageSP::ClearAll(AssetBundleManagerProgress& inProgress, Ca
     };
     checkFolder();
     const std::vector<Path> files = listBundleFiles();
-    inProgress.StartProgress(int(files.size()), std::move(inProgressCallback));
+    inProgress->StartProgress(int(files.size()), std::move(inProgressCallback));
     const size_t step = std::max<size_t>(files.size() / 100, 1);
     for (size_t i = 0; i < files.size(); ++i) {
         Files::Delete(files[i]);
-        inProgress.ToNext();
+        inProgress->ToNext();
         if (i % step == 0)
             co_await NextFrame(inToken);
     }
@@ -38,7 +38,7 @@ Task<> AssetBundleStorageSP::ClearAll(AssetBundleManagerProgress& inProgress, Ca
     }
     Files::Delete(StorageFolderPath() / MANIFEST_COPY_NAME);
     SaveUtill::Delete(MANIFEST_HASH_KEY);
-    inProgress.Complete();
+    inProgress->Complete();
 }
 
 }

@@ -8,7 +8,7 @@ namespace Morvek {
 class AssetBundleStorageSP final : public AssetBundleStorage {
 public:
     using AssetBundleStorage::AssetBundleStorage;
-    Task<> ClearAll(AssetBundleManagerProgress& inProgress, CancellationToken inToken,
+    Task<> ClearAll(Borrowed<AssetBundleManagerProgress> inProgress, CancellationToken inToken,
                     AssetBundleManagerProgress::Callback inProgressCallback) override;
 
 private:

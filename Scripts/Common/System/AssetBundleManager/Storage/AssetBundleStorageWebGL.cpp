@@ -2,7 +2,7 @@
 
 #include "Engine/Crypto/Digest.h"
 #include "Scripts/Common/System/AssetBundleManager/AssetBundleConst.h"
-#include "Scripts/Common/System/WebGLPluginManager.h"
+#include "Scripts/Common/System/Browser/WebGLPluginManager.h"
 
 namespace Morvek {
 
@@ -16,19 +16,19 @@ std::string AssetBundleStorageWebGL::GetAssetBundleStorageName(const std::string
     return Md5::HexOf(AsBytes(bare)) + std::string(AssetBundleConst::EXTENSION);
 }
 
-Task<> AssetBundleStorageWebGL::ClearAll(AssetBundleManagerProgress& inProgress, CancellationToken inToken,
+Task<> AssetBundleStorageWebGL::ClearAll(Borrowed<AssetBundleManagerProgress> inProgress, CancellationToken inToken,
                                          AssetBundleManagerProgress::Callback inProgressCallback)
 {
     const auto isFinished = std::make_shared<bool>(false);
     WebGLPluginManager::OnCacheClear([isFinished] { *isFinished = true; });
-    inProgress.StartProgress(CLEARING_STEPS, std::move(inProgressCallback));
+    inProgress->StartProgress(CLEARING_STEPS, std::move(inProgressCallback));
     for (int i = 0; i <= CLEARING_STEPS; ++i) {
-        inProgress.ToNext();
+        inProgress->ToNext();
         co_await NextFrame(inToken);
     }
     co_await NextFrame(inToken);
     co_await WaitUntil([isFinished] { return *isFinished; }, inToken);
-    inProgress.Complete();
+    inProgress->Complete();
 }
 
 }

@@ -10,7 +10,7 @@ public:
     using AssetBundleStorage::AssetBundleStorage;
     using AssetBundleStorage::GetAssetBundleStorageName;
     std::string GetAssetBundleStorageName(const std::string& inBundleName) const override;
-    Task<> ClearAll(AssetBundleManagerProgress& inProgress, CancellationToken inToken,
+    Task<> ClearAll(Borrowed<AssetBundleManagerProgress> inProgress, CancellationToken inToken,
                     AssetBundleManagerProgress::Callback inProgressCallback) override;
 };
 

@@ -1,0 +1,52 @@
+#include "Engine/Device/Launcher.h"
+
+#include "Engine/Core/Log.h"
+#include "Engine/Core/Static.h"
+
+#include <spawn.h>
+
+namespace Engine {
+
+namespace {
+
+struct State {
+    std::vector<std::string> opened;
+    bool isDesktopUsed = false;
+};
+Static<State> s_outside;
+
+bool isWebAddress(std::string_view inAddress)
+{
+    return inAddress.starts_with("https://") || inAddress.starts_with("http://");
+}
+
+// The address is one argument: no shell ever reads it.
+void openInBrowser(std::string inAddress)
+{
+    std::string program = "xdg-open";
+    char* const arguments[] {program.data(), inAddress.data(), nullptr};
+    pid_t process = 0;
+    if (posix_spawnp(&process, program.c_str(), nullptr, nullptr, arguments, environ) != 0)
+        Log::Warning(Format("No browser could open {}", inAddress));
+}
+
+}
+
+bool Launcher::Open(const std::string& inAddress)
+{
+    const bool isAllowed = isWebAddress(inAddress) || inAddress.starts_with("market://");
+    if (!isAllowed || std::ranges::any_of(inAddress, [](char c) { return uint8_t(c) <= ' '; })) {
+        Log::Warning("An address was refused that is none of the web");
+        return false;
+    }
+    s_outside->opened.push_back(inAddress);
+    if (s_outside->isDesktopUsed && isWebAddress(inAddress))
+        openInBrowser(inAddress);
+    return true;
+}
+
+bool Launcher::OpenApp(const std::string& inAddress, std::string_view) { return Open(inAddress); }
+const std::vector<std::string>& Launcher::Opened() { return s_outside->opened; }
+void Launcher::UseDesktop() { s_outside->isDesktopUsed = true; }
+
+}

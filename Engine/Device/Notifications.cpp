@@ -1,0 +1,85 @@
+#include "Engine/Device/Notifications.h"
+
+#include "Engine/Core/Log.h"
+#include "Engine/Core/Static.h"
+#include "Engine/Core/Strings.h"
+#include "Engine/Core/Time.h"
+
+namespace Engine {
+
+namespace {
+
+struct State {
+    std::map<int, Notifications::Notification> scheduled;
+    std::string name;
+    bool isLogged = false;
+    std::shared_ptr<FILE> shell; // does one command after the other, while the program goes on
+};
+Static<State> s_state;
+
+std::string shellQuoted(std::string_view inText) { return Format("'{}'", Strings::Replace(inText, "'", "'\\''")); }
+
+void note(std::string_view inDeed, int inNumber)
+{
+    if (s_state->isLogged)
+        Log::Info(Format("Notification {}: {}", inNumber, inDeed));
+}
+
+void command(const std::string& inCommand)
+{
+    if (!s_state->shell)
+        return;
+    std::fputs((inCommand + " >/dev/null 2>&1\n").c_str(), s_state->shell.get());
+    std::fflush(s_state->shell.get());
+}
+
+std::string looksOf(const Notifications::Notification& inNotification)
+{
+    return inNotification.iconFile.empty() ? "" : Format(" --icon={}", shellQuoted(inNotification.iconFile));
+}
+
+std::string wordsOf(const Notifications::Notification& inNotification)
+{
+    const std::string text = shellQuoted(inNotification.text);
+    return inNotification.title.empty() ? text : Format("{} {}", shellQuoted(inNotification.title), text);
+}
+
+std::string unitOf(int inNumber) { return Format("{}-notice-{}", s_state->name, inNumber); }
+
+}
+
+void Notifications::Schedule(int inNumber, Notification inNotification)
+{
+    Cancel(inNumber);
+    note(Format("in {} s \"{}\"", inNotification.delay.count(), inNotification.text), inNumber);
+    // At a time of the calendar: a delay would stand still while the machine sleeps.
+    const auto due =
+        std::chrono::ceil<std::chrono::seconds>(Time::Wall() + std::max(inNotification.delay, std::chrono::seconds(1)))
+            .time_since_epoch();
+    command(Format(
+        "systemd-run --user --collect --unit={} --on-calendar=@{} --timer-property=AccuracySec=1s notify-send{} -- {}",
+        unitOf(inNumber), due.count(), looksOf(inNotification), wordsOf(inNotification)));
+    s_state->scheduled.insert_or_assign(inNumber, std::move(inNotification));
+}
+
+void Notifications::Cancel(int inNumber)
+{
+    note("cancelled", inNumber);
+    command(Format("systemctl --user stop {}.timer", unitOf(inNumber)));
+    s_state->scheduled.erase(inNumber);
+}
+
+const std::map<int, Notifications::Notification>& Notifications::Scheduled() { return s_state->scheduled; }
+void Notifications::SetLogged(bool inIsLogged) { s_state->isLogged = inIsLogged; }
+
+void Notifications::UseDesktop(std::string_view inName)
+{
+    s_state->name = inName;
+    // "e": no other program that the game starts holds its end open, or it would never hear that the game is over.
+    s_state->shell = std::shared_ptr<FILE>(popen("sh", "we"), [](FILE* shell) {
+        if (shell)
+            pclose(shell);
+    });
+}
+
+}

@@ -1,0 +1,85 @@
+#include "Engine/UI/Controls/ScrollSnap.h"
+
+#include "Engine/Core/Time.h"
+#include "Engine/Scenes/GameObject.h"
+#include "Engine/Scenes/Transform.h"
+#include "Engine/UI/Controls/ScrollView.h"
+
+namespace Engine {
+
+namespace {
+constexpr float FLICK = 400;          // pixels a second that carry to the next panel
+constexpr float WAY_LEFT = 0.000002f; // of the way after a second
+}
+
+VIEW(ScrollSnap, m_scrollView)
+
+int ScrollSnap::PanelCount() const { return int(m_scrollView->Content().GetGameObject().Children().size()); }
+
+void ScrollSnap::GoToPanel(int inPanel)
+{
+    m_panel = std::clamp(inPanel, 0, std::max(PanelCount() - 1, 0));
+    m_isGliding = true;
+}
+
+float ScrollSnap::wayTo(int inPanel) const
+{
+    const RectTransform& view = m_scrollView->Viewport();
+    const auto& panels = m_scrollView->Content().GetGameObject().Children();
+    const RectTransform& panel = *panels[size_t(inPanel)]->GetTransform().AsRect();
+    return view.GetRect().Centre().x - view.PointFromWorld(panel.PointToWorld(panel.GetRect().Centre())).x;
+}
+
+int ScrollSnap::nearestPanel() const
+{
+    int nearest = 0;
+    for (int panel = 1; panel < PanelCount(); ++panel) {
+        if (std::abs(wayTo(panel)) < std::abs(wayTo(nearest)))
+            nearest = panel;
+    }
+    return nearest;
+}
+
+void ScrollSnap::lateUpdate()
+{
+    if (PanelCount() == 0)
+        return;
+    if (m_scrollView->IsDragging())
+        followDrag();
+    else if (m_isDragging) {
+        m_isDragging = false;
+        const float speed = m_scrollView->Velocity().x;
+        const bool isFlicked = m_panel == m_dragStart && std::abs(speed) > FLICK;
+        GoToPanel(m_panel + (!isFlicked ? 0 : speed > 0 ? -1 : 1));
+    }
+    if (m_isGliding && !m_isDragging)
+        glide();
+}
+
+void ScrollSnap::followDrag()
+{
+    if (!m_isDragging)
+        m_dragStart = m_panel;
+    m_isDragging = true;
+    const int nearest = nearestPanel();
+    if (nearest == m_panel)
+        return;
+    m_panel = nearest;
+    m_selecting.Send(nearest);
+}
+
+void ScrollSnap::glide()
+{
+    m_scrollView->StopMovement();
+    const float way = wayTo(m_panel);
+    const bool isThere = std::abs(way) < 0.5f;
+    const float step = isThere ? way : way * (1 - std::pow(WAY_LEFT, float(Time::Delta())));
+    RectTransform& content = m_scrollView->Content();
+    content.SetAnchoredPosition(content.AnchoredPosition() + Vec2(step, 0));
+    if (!isThere)
+        return;
+    m_isGliding = false;
+    m_centred.Send(m_panel);
+}
+
+}

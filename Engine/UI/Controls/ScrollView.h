@@ -1,0 +1,111 @@
+#pragma once
+
+#include "Engine/Core/Math.h"
+#include "Engine/Scenes/Component.h"
+#include "Engine/Streams/Stream.h"
+#include "Engine/UI/Pointer/PointerEvent.h"
+
+namespace Engine {
+
+class RectTransform;
+class Scrollbar;
+
+// What happens at the ends of the content.
+enum class ScrollMovement { Unrestricted, Elastic, Clamped };
+inline constexpr const char* SCROLL_MOVEMENT_NAMES[] {"Unrestricted", "Elastic", "Clamped"};
+template<>
+inline constexpr std::span<const char* const> ENUM_NAMES<ScrollMovement> {SCROLL_MOVEMENT_NAMES};
+
+enum class ScrollbarVisibility { Permanent, AutoHide };
+inline constexpr const char* SCROLLBAR_VISIBILITY_NAMES[] {"Permanent", "AutoHide"};
+template<>
+inline constexpr std::span<const char* const> ENUM_NAMES<ScrollbarVisibility> {SCROLLBAR_VISIBILITY_NAMES};
+
+// Moves a content behind a window, by finger, wheel or scrollbar. A drag along an axis that it doesn't scroll goes to
+// the next view around it that does.
+class ScrollView : public Component,
+                   public IPotentialDrag,
+                   public IBeginDrag,
+                   public IDrag,
+                   public IEndDrag,
+                   public IScroll {
+    COMPONENT(ScrollView, Component)
+public:
+    RectTransform& Content() const;
+    void SetContent(Ref<RectTransform> inContent);
+    RectTransform& Viewport() const; // its own rectangle when it has none
+
+    bool IsHorizontal() const { return m_isHorizontal; }
+    bool IsVertical() const { return m_isVertical; }
+    void SetAxes(bool inIsHorizontal, bool inIsVertical);
+    void SetMovement(ScrollMovement inMovement) { m_movement = inMovement; }
+    void SetInertia(bool inHasInertia) { m_hasInertia = inHasInertia; }
+
+    Scrollbar* HorizontalScrollbar() const { return m_horizontalScrollbar.Get(); }
+    Scrollbar* VerticalScrollbar() const { return m_verticalScrollbar.Get(); }
+    void SetHorizontalScrollbar(Ref<Scrollbar> inScrollbar);
+    void SetVerticalScrollbar(Ref<Scrollbar> inScrollbar);
+    void SetScrollbarVisibility(ScrollbarVisibility inVisibility) { m_scrollbarVisibility = inVisibility; }
+
+    // 0 to 1 of what can be scrolled, from the left and from the bottom.
+    Vec2 NormalizedPosition() const;
+    void SetNormalizedPosition(Vec2 inPosition);
+    void SetHorizontalPosition(float inPart) { SetNormalizedPosition({inPart, NormalizedPosition().y}); }
+    void SetVerticalPosition(float inPart) { SetNormalizedPosition({NormalizedPosition().x, inPart}); }
+    const Observable<Vec2>& Moved() const { return m_moved; } // sends the normalised position
+
+    Vec2 Velocity() const { return m_velocity; }
+    void SetVelocity(Vec2 inVelocity) { m_velocity = inVelocity; }
+    void StopMovement() { m_velocity = {}; }
+    bool IsDragging() const { return m_isDragging; }
+
+    void OnPotentialDrag(PointerEvent& inEvent) override;
+    void OnBeginDrag(PointerEvent& inEvent) override;
+    void OnDrag(PointerEvent& inEvent) override;
+    void OnEndDrag(PointerEvent& inEvent) override;
+    void OnScroll(PointerEvent& inEvent) override;
+
+protected:
+    void onEnable() override;
+    void onDisable() override;
+    void awake() override;
+    void lateUpdate() override;
+
+    // Where the content is about to stand: the hook for views that snap to pages or cells.
+    virtual void setContentPosition(Vec2 inPosition);
+    // The content's rectangle in the viewport's coordinates.
+    Rect contentBounds() const;
+    // Sizes and places of the scrollbars' handles.
+    virtual void updateScrollbars();
+
+private:
+    // How far the content would have to move to leave no gap, if it moved by so much first.
+    Vec2 gapAfter(Vec2 inMovement) const;
+    ScrollView* viewAround(const PointerEvent& inEvent) const;
+    void glide(float inSeconds);
+    void listenTo(Scrollbar* inScrollbar, bool inIsHorizontal);
+
+    Ref<RectTransform> m_content;
+    OptionalRef<RectTransform> m_viewport;
+    OptionalRef<Scrollbar> m_horizontalScrollbar;
+    OptionalRef<Scrollbar> m_verticalScrollbar;
+    ScrollbarVisibility m_scrollbarVisibility = ScrollbarVisibility::AutoHide;
+    bool m_isHorizontal = false;
+    bool m_isVertical = true;
+    ScrollMovement m_movement = ScrollMovement::Elastic;
+    float m_elasticity = 0.1f; // seconds to spring back
+    bool m_hasInertia = true;
+    float m_slowing = 0.135f; // what is left of the speed after a second
+    float m_wheelStep = 40;
+
+    Subject<Vec2> m_moved;
+    Vec2 m_velocity;
+    bool m_isDragging = false;
+    Vec2 m_dragStart;    // of the finger, in the viewport
+    Vec2 m_contentStart; // of the content
+    Vec2 m_lastPosition;
+    Rect m_lastBounds;
+    Rect m_lastView;
+};
+
+}

@@ -1,0 +1,304 @@
+#include "Engine/UI/Pointer/EventSystem.h"
+
+#include "Engine/Core/FrameLoop.h"
+#include "Engine/Core/Log.h"
+#include "Engine/Core/Static.h"
+#include "Engine/Core/Time.h"
+#include "Engine/Device/Phone.h"
+#include "Engine/Scenes/GameObject.h"
+#include "Engine/UI/Canvas.h"
+#include "Engine/UI/Graphic.h"
+
+namespace Engine {
+
+namespace {
+
+constexpr double DOUBLE_CLICK_SECONDS = 0.3;
+
+struct Pointer {
+    PointerEvent event;
+    bool isDown = false;
+    std::vector<Ref<GameObject>> entered; // from the inside out
+    Ref<GameObject> lastClicked;
+};
+
+struct State {
+    std::map<int, Pointer> pointers;
+    std::vector<EventSystem::Touch> touches;
+    std::vector<Key> pressedKeys;
+    std::vector<Key> releasedKeys;
+    Vec2 lastPosition;
+    Ref<GameObject> selected;
+    float dragThreshold = 10;
+};
+Static<State> s_events;
+
+[[maybe_unused]] const bool s_isAdded = FrameLoop::AddSystem(FrameLoop::Step::Input, &EventSystem::HandleInput);
+
+template<class T>
+bool contains(const std::vector<T>& inList, const T& inValue)
+{
+    return std::ranges::find(inList, inValue) != inList.end();
+}
+
+template<class I>
+std::vector<Ref<Component>> listenersOn(const GameObject& inObject, bool inWithDisabled = false)
+{
+    std::vector<Ref<Component>> listeners;
+    for (Component* component : inObject.Components()) {
+        if ((inWithDisabled || component->IsActiveAndEnabled()) && dynamic_cast<I*>(component))
+            listeners.push_back(component);
+    }
+    return listeners;
+}
+
+template<class I>
+GameObject* listenerAbove(GameObject* inObject)
+{
+    while (inObject && listenersOn<I>(*inObject).empty())
+        inObject = inObject->Parent();
+    return inObject;
+}
+
+// A listener that fails doesn't keep the event from the others.
+template<class I, class Event>
+void tell(GameObject* inObject, void (I::*inCall)(Event), std::type_identity_t<Event> inEvent)
+{
+    if (!inObject)
+        return;
+    for (const Ref<Component>& listener : listenersOn<I>(*inObject)) {
+        const Shared<Component> held = listener.Get(); // it may destroy itself
+        if (!held)
+            continue;
+        try {
+            (dynamic_cast<I&>(*listener).*inCall)(inEvent);
+        } catch (...) {
+            ReportFailure(std::current_exception(), "an input event");
+        }
+    }
+}
+
+template<class I>
+GameObject* tellAbove(GameObject* inObject, void (I::*inCall)(PointerEvent&), PointerEvent& inEvent)
+{
+    GameObject* const listener = listenerAbove<I>(inObject);
+    tell(listener, inCall, inEvent);
+    return listener;
+}
+
+void tellSelection(GameObject* inObject, bool inIsSelected)
+{
+    if (!inObject)
+        return;
+    // What is disabled while it is selected must hear that it no longer is.
+    for (const Ref<Component>& listener : listenersOn<ISelect>(*inObject, !inIsSelected)) {
+        if (!listener)
+            continue;
+        auto& selectable = dynamic_cast<ISelect&>(*listener);
+        inIsSelected ? selectable.OnSelect() : selectable.OnDeselect();
+    }
+}
+
+}
+
+GameObject* EventSystem::ObjectAt(Vec2 inPixel)
+{
+    const std::vector<Graphic*> graphics = Canvas::AllGraphicsAt(inPixel);
+    return graphics.empty() ? nullptr : &graphics.front()->GetGameObject();
+}
+
+GameObject* EventSystem::Selected() { return s_events->selected.Get(); }
+
+void EventSystem::Select(GameObject* inObject)
+{
+    GameObject* const before = Selected();
+    if (before == inObject)
+        return;
+    s_events->selected = inObject;
+    tellSelection(before, false);
+    if (Selected() == inObject)
+        tellSelection(inObject, true);
+}
+
+float EventSystem::DragThreshold() { return s_events->dragThreshold; }
+void EventSystem::SetDragThreshold(float inPixels) { s_events->dragThreshold = inPixels; }
+const std::vector<EventSystem::Touch>& EventSystem::Touches() { return s_events->touches; }
+Vec2 EventSystem::LastPosition() { return s_events->lastPosition; }
+bool EventSystem::WasPressed(Key inKey) { return contains(s_events->pressedKeys, inKey); }
+bool EventSystem::WasReleased(Key inKey) { return contains(s_events->releasedKeys, inKey); }
+
+void EventSystem::HandleInput()
+{
+    State& state = *s_events;
+    state.pressedKeys.clear();
+    state.releasedKeys.clear();
+    std::erase_if(state.touches, [](const Touch& touch) { return touch.phase >= Touch::Phase::Ended; });
+    for (Touch& touch : state.touches)
+        touch.phase = Touch::Phase::Held;
+
+    const std::vector<InputEvent> events = Input::TakeEvents();
+    for (size_t i = 0; i < events.size(); ++i) {
+        // Of movements in a row only the last one counts.
+        const bool isOvertaken = i + 1 < events.size() && events[i].kind == InputEvent::Kind::Move
+            && events[i + 1].kind == InputEvent::Kind::Move && events[i].pointer == events[i + 1].pointer;
+        if (!isOvertaken)
+            handle(events[i]);
+    }
+    // Things also move under fingers that rest.
+    for (auto& [id, pointer] : state.pointers) {
+        if (pointer.isDown)
+            hover(pointer.event, ObjectAt(pointer.event.position));
+    }
+}
+
+void EventSystem::handle(const InputEvent& inInput)
+{
+    using Kind = InputEvent::Kind;
+    switch (inInput.kind) {
+    case Kind::KeyDown:
+    case Kind::KeyUp:
+        (inInput.kind == Kind::KeyDown ? s_events->pressedKeys : s_events->releasedKeys).push_back(inInput.key);
+        [[fallthrough]];
+    case Kind::Text:
+    case Kind::Composition:
+        tell<IKeyInput, const InputEvent&>(Selected(), &IKeyInput::OnKeyInput, inInput);
+        break;
+    default:
+        handlePointer(inInput);
+    }
+}
+
+void EventSystem::handlePointer(const InputEvent& inInput)
+{
+    using Kind = InputEvent::Kind;
+    State& state = *s_events;
+    const bool isMouse = inInput.pointer < 0;
+    Pointer& pointer = state.pointers[inInput.pointer];
+    PointerEvent& event = pointer.event;
+    event.pointer = inInput.pointer;
+    event.delta = inInput.position - event.position;
+    event.position = inInput.position;
+    if (event.IsPrimary())
+        state.lastPosition = inInput.position;
+
+    const auto note = [&](Touch::Phase phase) {
+        const auto found = std::ranges::find(state.touches, inInput.pointer, &Touch::pointer);
+        if (found == state.touches.end())
+            state.touches.emplace_back(inInput.pointer, phase, inInput.position);
+        else if (phase >= Touch::Phase::Ended || found->phase != Touch::Phase::Began)
+            *found = {inInput.pointer, phase, inInput.position};
+        else
+            found->position = inInput.position;
+    };
+
+    if (inInput.kind == Kind::Wheel) {
+        event.wheel = inInput.wheel;
+        tellAbove(ObjectAt(event.position), &IScroll::OnScroll, event);
+    } else if (inInput.kind == Kind::Down) {
+        if (pointer.isDown || (!Phone::Current().mayMultiTouch && !event.IsPrimary()))
+            return;
+        pointer.isDown = true;
+        event.delta = {};
+        note(Touch::Phase::Began);
+        press(event);
+    } else if (inInput.kind == Kind::Move) {
+        if (pointer.isDown) {
+            note(Touch::Phase::Moved);
+            move(event);
+        } else if (isMouse) {
+            hover(event, ObjectAt(event.position));
+        }
+    } else if (std::exchange(pointer.isDown, false)) {
+        const bool isCancelled = inInput.kind == Kind::Cancel;
+        note(isCancelled ? Touch::Phase::Cancelled : Touch::Phase::Ended);
+        release(event, isCancelled);
+    }
+}
+
+void EventSystem::hover(PointerEvent& inEvent, GameObject* inObject)
+{
+    std::vector<Ref<GameObject>>& entered = s_events->pointers[inEvent.pointer].entered;
+    std::vector<Ref<GameObject>> now;
+    for (GameObject* object = inObject; object; object = object->Parent())
+        now.push_back(object);
+    inEvent.under = inObject;
+    if (now == entered)
+        return;
+    const std::vector<Ref<GameObject>> before = std::exchange(entered, now);
+    for (const Ref<GameObject>& object : before) {
+        if (object && !contains(now, object))
+            tell(object.Get(), &IPointerExit::OnPointerExit, inEvent);
+    }
+    for (const Ref<GameObject>& object : now) {
+        if (object && !contains(before, object))
+            tell(object.Get(), &IPointerEnter::OnPointerEnter, inEvent);
+    }
+}
+
+void EventSystem::press(PointerEvent& inEvent)
+{
+    inEvent.pressPosition = inEvent.position;
+    inEvent.isDragging = false;
+    inEvent.isClickPossible = true;
+    inEvent.isWaitingForThreshold = true;
+    hover(inEvent, ObjectAt(inEvent.position));
+    if (listenerAbove<ISelect>(inEvent.under.Get()) != Selected())
+        Select(nullptr);
+
+    GameObject* const under = inEvent.under.Get();
+    GameObject* const clickable = listenerAbove<IPointerClick>(under);
+    const Pointer& pointer = s_events->pointers[inEvent.pointer];
+    const bool isRepeated =
+        clickable && pointer.lastClicked == clickable && Time::Now() - inEvent.pressTime < DOUBLE_CLICK_SECONDS;
+    inEvent.clickCount = isRepeated ? inEvent.clickCount + 1 : 1;
+    inEvent.pressTime = Time::Now();
+    inEvent.dragged = listenerAbove<IDrag>(under);
+    // Set before anybody is told: a listener may want to change it.
+    GameObject* const pressable = listenerAbove<IPointerDown>(under);
+    inEvent.pressed = pressable ? pressable : clickable;
+    tell(pressable, &IPointerDown::OnPointerDown, inEvent);
+    tell(inEvent.dragged.Get(), &IPotentialDrag::OnPotentialDrag, inEvent);
+}
+
+void EventSystem::move(PointerEvent& inEvent)
+{
+    hover(inEvent, ObjectAt(inEvent.position));
+    if (!inEvent.dragged)
+        return;
+    const float distance = (inEvent.position - inEvent.pressPosition).Length();
+    if (!inEvent.isDragging && (!inEvent.isWaitingForThreshold || distance >= s_events->dragThreshold)) {
+        inEvent.isDragging = true;
+        tell(inEvent.dragged.Get(), &IBeginDrag::OnBeginDrag, inEvent);
+    }
+    if (!inEvent.isDragging)
+        return;
+    // Whoever was pressed and isn't dragged itself is let go.
+    if (inEvent.pressed != inEvent.dragged) {
+        inEvent.isClickPossible = false;
+        tell(std::exchange(inEvent.pressed, {}).Get(), &IPointerUp::OnPointerUp, inEvent);
+    }
+    tell(inEvent.dragged.Get(), &IDrag::OnDrag, inEvent);
+}
+
+void EventSystem::release(PointerEvent& inEvent, bool inIsCancelled)
+{
+    hover(inEvent, inIsCancelled ? nullptr : ObjectAt(inEvent.position));
+    tell(inEvent.pressed.Get(), &IPointerUp::OnPointerUp, inEvent);
+    GameObject* const under = inEvent.under.Get();
+    GameObject* const clicked = listenerAbove<IPointerClick>(under);
+    if (clicked && inEvent.isClickPossible && inEvent.pressed == clicked) {
+        s_events->pointers[inEvent.pointer].lastClicked = clicked;
+        tell(clicked, &IPointerClick::OnPointerClick, inEvent);
+    } else if (inEvent.isDragging) {
+        tellAbove(under, &IDrop::OnDrop, inEvent);
+    }
+    inEvent.pressed = {};
+    if (inEvent.isDragging)
+        tell(inEvent.dragged.Get(), &IEndDrag::OnEndDrag, inEvent);
+    inEvent.dragged = {};
+    inEvent.isDragging = false;
+    if (inEvent.pointer >= 0)
+        hover(inEvent, nullptr);
+}
+
+}

@@ -1,0 +1,45 @@
+#pragma once
+
+#include "Engine/Graphics/Input.h"
+#include "Engine/UI/Pointer/PointerEvent.h"
+
+namespace Engine {
+
+// Turns what fingers, mouse and keyboard did into calls on the objects that they meet, once a frame.
+class EventSystem {
+public:
+    // The uppermost object that a touch there, in pixels, would meet.
+    static GameObject* ObjectAt(Vec2 inPixel);
+
+    static GameObject* Selected();
+    static void Select(GameObject* inObject); // none: nothing is selected
+
+    // How far a press must move, in pixels, to become a drag.
+    static float DragThreshold();
+    static void SetDragThreshold(float inPixels);
+
+    // For those who look at fingers themselves.
+    struct Touch {
+        enum class Phase { Began, Moved, Held, Ended, Cancelled };
+        int pointer;
+        Phase phase;
+        Vec2 position;
+    };
+    static const std::vector<Touch>& Touches(); // in this frame
+    static Vec2 LastPosition();                 // of the primary pointer
+    static bool WasPressed(Key inKey);          // in this frame
+    static bool WasReleased(Key inKey);
+
+    // Called by the frame loop.
+    static void HandleInput();
+
+private:
+    static void press(PointerEvent& inEvent);
+    static void move(PointerEvent& inEvent);
+    static void release(PointerEvent& inEvent, bool inIsCancelled);
+    static void hover(PointerEvent& inEvent, GameObject* inObject);
+    static void handle(const InputEvent& inInput);
+    static void handlePointer(const InputEvent& inInput);
+};
+
+}

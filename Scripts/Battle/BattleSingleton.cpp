@@ -1,7 +1,0 @@
-#include "Scripts/Battle/BattleSingleton.h"
-
-namespace Morvek {
-
-VIEW(BattleSingleton)
-
-}

@@ -1,0 +1,72 @@
+#include "Scripts/Common/Localization/Assets/LocalizedResourceCache.h"
+
+#include "Engine/Core/Static.h"
+#include "Engine/Graphics/Sprite.h"
+#include "Scripts/Common/Localization/ClassLogger.h"
+
+namespace Morvek {
+
+namespace {
+
+constexpr ClassLogger LOGGER("LocalizedResourceCache");
+
+struct CachedObjectInfo {
+    Ref<Object> Object;
+    int RefCount = 0;
+};
+using Cache = std::map<std::string, CachedObjectInfo, std::less<>>;
+Static<Cache> s_cachedObjectDic;
+
+// For developers who want to see what comes and goes.
+void verboseDebugLog(std::string_view inMessage, const char* inMethodName = __builtin_FUNCTION())
+{
+    LOGGER.Log(inMessage, inMethodName);
+}
+
+void destroySprite(const Ref<Object>& inObject) { Destroy(dynamic_cast<Sprite*>(inObject.Get())); }
+
+}
+
+bool LocalizedResourceCache::Add(std::string_view inAssetPath, Object* inObject)
+{
+    CachedObjectInfo& info = (*s_cachedObjectDic)[std::string(inAssetPath)];
+    if (info.Object)
+        return false;
+    info = {inObject};
+    verboseDebugLog(inAssetPath);
+    return true;
+}
+
+Object* LocalizedResourceCache::use(std::string_view inAssetPath)
+{
+    const auto found = s_cachedObjectDic->find(inAssetPath);
+    if (found == s_cachedObjectDic->end())
+        return nullptr;
+    ++found->second.RefCount;
+    return found->second.Object.Get();
+}
+
+void LocalizedResourceCache::Release(std::string_view inAssetPath)
+{
+    const auto found = s_cachedObjectDic->find(inAssetPath);
+    if (found == s_cachedObjectDic->end())
+        return;
+    verboseDebugLog(inAssetPath);
+    const CachedObjectInfo info = found->second;
+    s_cachedObjectDic->erase(found);
+    if (info.RefCount > 1)
+        LOGGER.LogWarning(Format("まだ使用中のアセットを削除しました：{}", inAssetPath));
+    destroySprite(info.Object);
+}
+
+void LocalizedResourceCache::UnloadSceneResources()
+{
+    for (const auto& [path, info] : std::exchange(*s_cachedObjectDic, {}))
+        destroySprite(info.Object);
+}
+
+bool LocalizedResourceCache::IsCached(std::string_view inAssetPath) { return s_cachedObjectDic->contains(inAssetPath); }
+
+void LocalizedResourceCache::Clear() { s_cachedObjectDic->clear(); }
+
+}

@@ -1,0 +1,7 @@
+#include "Scripts/Common/Localization/Components/MorvekTextLocalize.h"
+
+namespace Morvek {
+
+VIEW(MorvekTextLocalize)
+
+}

@@ -1,7 +1,0 @@
-#include "Scripts/Common/Localization/MorvekTextLocalize.h"
-
-namespace Morvek {
-
-VIEW(MorvekTextLocalize)
-
-}

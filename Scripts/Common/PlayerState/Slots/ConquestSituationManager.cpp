@@ -1,0 +1,130 @@
+#include "Scripts/Common/PlayerState/Slots/ConquestSituationManager.h"
+
+#include "Engine/Core/Static.h"
+#include "Scripts/Api/Repository/ConquestApiRepository.h"
+#include "Scripts/Common/Localization/LocalizationKeys.h"
+#include "Scripts/Common/Localization/LocalizeStringUtil.h"
+#include "Scripts/Common/PlayerState/ApptimeManager.h"
+#include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/Common/PlayerState/Slots/SlotPolling.h"
+#include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
+#include "Scripts/Common/Popups/ConquestResultPopup.h"
+#include "Scripts/Common/Popups/ScrollEffectAnimation.h"
+#include "Scripts/Common/System/MorvekSceneManager.h"
+#include "Scripts/Common/System/ResetHook.h"
+#include "Scripts/MasterData/MasterTable/ConquestFieldMasterTable.h"
+#include "Scripts/MasterData/MasterTable/ConquestMasterTable.h"
+
+namespace Morvek {
+
+static const ResetHook s_reset {ResetHook::Moment::Restart, ConquestSituationManager::Stop};
+
+using namespace std::chrono;
+
+static constexpr int FIELDS_IN_ERA = 4;
+
+static Static<ConquestSituationManager::Parties> s_parties;
+static Static<SlotPolling> s_polling;
+
+static const PartyBaseData& partyOf(int inPartyId)
+{
+    return *PlayerData::Current().SwordPartyData->PartyList.at(size_t(inPartyId) - 1);
+}
+
+ConquestSituationManager::ConquestPartyData::ConquestPartyData(int inPartyId, int inFieldId,
+                                                               std::optional<DateTime> inFinishedAt)
+    : Status(PartyStatusType(partyOf(inPartyId).PartyStatus)), FinishedAt(inFinishedAt)
+{
+    if (inFieldId > 0) {
+        const int era = (inFieldId + FIELDS_IN_ERA - 1) / FIELDS_IN_ERA;
+        const int field = inFieldId - FIELDS_IN_ERA * (era - 1);
+        FieldId = Format("{}{}{}", LocalizeStringUtil::MakeNumeralText(era), LocalizationKeys::COMMON::TEXT::HYPHEN,
+                         LocalizeStringUtil::MakeNumeralText(field));
+        const ConquestMaster* const eraRow = ConquestMasterTable::GetData(era);
+        const ConquestFieldMaster* const fieldRow = ConquestFieldMasterTable::GetData(inFieldId);
+        if (eraRow && fieldRow)
+            FieldName = Format("{}  {}", eraRow->Name, fieldRow->FieldName);
+    }
+    Update();
+}
+
+ConquestSituationManager::ConquestPartyData::ConquestPartyData(int inPartyId, int inFieldId,
+                                                               std::string_view inFinishedAt)
+    : ConquestPartyData(inPartyId, inFieldId, ReadFinishTime(inFinishedAt))
+{
+}
+
+void ConquestSituationManager::ConquestPartyData::Update()
+{
+    if (Status != PartyStatusType::Unreleased && FinishedAt)
+        RemainingTime = std::max(*FinishedAt - ApptimeManager::Instance()->Now(), milliseconds(0));
+}
+
+bool ConquestSituationManager::predicateOfCompleted(const ConquestPartyData& inParty)
+{
+    return inParty.Status == PartyStatusType::InConquest && inParty.RemainingTime == milliseconds(0);
+}
+
+void ConquestSituationManager::SetData(const OrderedMap<int, HomeIndexApi::RSituation::RConquest>& inConquest)
+{
+    s_parties->Clear();
+    for (const auto& [partyId, conquest] : inConquest)
+        s_parties->Set(partyId, {partyId, conquest.field_id, conquest.finished_at});
+}
+
+void ConquestSituationManager::SetData(const OrderedMap<int, ControllerConquest::RSummary>& inSummary)
+{
+    for (const auto& [partyId, summary] : inSummary)
+        s_parties->Set(partyId, {partyId, summary.field_id, partyOf(partyId).FinishedAt});
+}
+
+void ConquestSituationManager::Complete(int inPartyNo) { s_parties->Get(inPartyNo).Complete(); }
+
+Task<> ConquestSituationManager::ProcessComplete(CancellationToken inToken)
+{
+    const auto finished =
+        std::ranges::find_if(*s_parties, [](const auto& party) { return predicateOfCompleted(party.second); });
+    if (finished == s_parties->end())
+        co_return;
+    const int partyNo = finished->first;
+    const ConquestCompleteApi reply = co_await ConquestApiRepository::Complete(partyNo, inToken);
+    if (reply.party.IsEmpty())
+        co_return;
+    co_await ScrollEffectAnimation::Play(
+        Make<ScrollEffectAnimationArguments>(ScrollEffectConstants::AnimationType::Expedition,
+                                             ScrollEffectConstants::SituationType::Finish, partyNo - 1),
+        inToken);
+    co_await ConquestResultPopup::Show(reply, inToken);
+    if (reply.resource)
+        PlayerData::Current().UpdateResourceNum(*reply.resource);
+    const Ref<MorvekSceneManager> scenes = MorvekSceneManager::Instance();
+    co_await scenes->Fade(SceneFadeType::In, inToken);
+    scenes->ForceUnlockWallMask();
+}
+
+int ConquestSituationManager::GetCompletePartyCount()
+{
+    return int(std::ranges::count_if(*s_parties, [](const auto& party) { return predicateOfCompleted(party.second); }));
+}
+
+const ConquestSituationManager::ConquestPartyData* ConquestSituationManager::GetSlotData(int inPartyId)
+{
+    return s_parties->Find(inPartyId);
+}
+
+const ConquestSituationManager::Parties& ConquestSituationManager::GetAllSlotData() { return *s_parties; }
+
+void ConquestSituationManager::Start() { s_polling->Start(update); }
+
+void ConquestSituationManager::Stop() { s_polling->Stop(); }
+
+void ConquestSituationManager::update()
+{
+    for (const Shared<PartyBaseData>& party : PlayerData::Current().SwordPartyData->PartyList) {
+        ConquestPartyData* const data = party->CheckIsConquest() ? s_parties->Find(party->PartyId) : nullptr;
+        if (data)
+            data->Update();
+    }
+}
+
+}

@@ -1,0 +1,91 @@
+#include "Scripts/Common/PlayerState/Slots/RepairSituationManager.h"
+
+#include "Engine/Core/Static.h"
+#include "Scripts/Common/PlayerState/ApptimeManager.h"
+#include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/Common/PlayerState/Slots/SlotPolling.h"
+#include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
+#include "Scripts/Common/PlayerState/TextData.h"
+#include "Scripts/Common/System/ResetHook.h"
+
+namespace Morvek {
+
+static const ResetHook s_reset {ResetHook::Moment::Restart, RepairSituationManager::Stop};
+
+using namespace std::chrono;
+
+static Static<RepairSituationManager::Slots> s_slots;
+static Static<SlotPolling> s_polling;
+
+RepairSituationManager::RepairSlotData::RepairSlotData(SlotStatusType inStatus, int inSwordId,
+                                                       std::optional<DateTime> inFinishedAt)
+    : Status(inStatus), SwordId(inSwordId), SwordName(TextData::GenerateSwordName(inSwordId)), FinishedAt(inFinishedAt)
+{
+    Update();
+}
+
+void RepairSituationManager::RepairSlotData::Update()
+{
+    if (Status < SlotStatusType::InUsing || IsFinished || !FinishedAt)
+        return;
+    RemainingTime = std::max(*FinishedAt - ApptimeManager::Instance()->Now(), milliseconds(0));
+    IsFinished = RemainingTime == milliseconds(0);
+}
+
+void RepairSituationManager::RepairSlotData::ToEmpty()
+{
+    Status = SlotStatusType::Empty;
+    IsFinished = false;
+}
+
+void RepairSituationManager::SetData(const OrderedMap<int, HomeIndexApi::RSituation::RRepair>& inRepair)
+{
+    s_slots->Clear();
+    for (const auto& [slotNo, slot] : inRepair)
+        s_slots->Set(slotNo, {SlotStatusType(slot.status), slot.sword_id, ReadFinishTime(slot.finished_at)});
+}
+
+void RepairSituationManager::SetData(const AbstractRepairRepairApi& inRepairApi)
+{
+    const SwordPartyData& swords = *PlayerData::Current().SwordPartyData;
+    for (const auto& [slotNo, slot] : inRepairApi.repair) {
+        const Shared<SwordBaseData> sword = swords.GetSwordBySerialId(slot.sword_serial_id);
+        if (!sword)
+            throw std::out_of_range(Format("The sword {} under repair isn't the player's", slot.sword_serial_id));
+        s_slots->Set(slotNo, {SlotStatusType::InUsing, sword->SwordId, ReadFinishTime(slot.finished_at)});
+    }
+}
+
+void RepairSituationManager::FinishCompletedSlot()
+{
+    for (auto& [slotNo, slot] : *s_slots) {
+        if (slot.IsFinished)
+            slot.ToEmpty();
+    }
+}
+
+void RepairSituationManager::Finish(int inSlotId) { s_slots->Get(inSlotId).ToEmpty(); }
+
+int RepairSituationManager::GetFinishedCount()
+{
+    return int(std::ranges::count_if(*s_slots, [](const auto& slot) { return slot.second.IsFinished; }));
+}
+
+const RepairSituationManager::RepairSlotData& RepairSituationManager::GetSlotData(int inSlotId)
+{
+    return s_slots->Get(inSlotId);
+}
+
+const RepairSituationManager::Slots& RepairSituationManager::GetAllSlotData() { return *s_slots; }
+
+void RepairSituationManager::Start()
+{
+    s_polling->Start([] {
+        for (auto& [slotNo, slot] : *s_slots)
+            slot.Update();
+    });
+}
+
+void RepairSituationManager::Stop() { s_polling->Stop(); }
+
+}

@@ -1,0 +1,41 @@
+#pragma once
+
+#include "Scripts/Api/Repository/Records/HomeIndexApi.h"
+#include "Scripts/Api/Repository/Records/RepairApi.h"
+#include "Scripts/Common/PlayerState/Slots/SlotStatusType.h"
+
+namespace Morvek {
+
+// The slots in which swords are repaired, by number. Like those of the forge, they follow the game clock.
+class RepairSituationManager {
+public:
+    class RepairSlotData {
+    public:
+        RepairSlotData(SlotStatusType inStatus, int inSwordId, std::optional<DateTime> inFinishedAt);
+        void Update();
+        void ToEmpty(); // what was repaired last stays readable
+
+        SlotStatusType Status;
+        int SwordId; // 0 for none
+        std::string SwordName;
+        std::optional<DateTime> FinishedAt;
+        std::chrono::milliseconds RemainingTime {0}; // never below 0
+        bool IsFinished = false;
+    };
+    using Slots = OrderedMap<int, RepairSlotData>;
+
+    static void SetData(const OrderedMap<int, HomeIndexApi::RSituation::RRepair>& inRepair); // in place of all others
+    static void SetData(const AbstractRepairRepairApi& inRepairApi);
+    static void FinishCompletedSlot();
+    static void Finish(int inSlotId); // throws when there is no such slot
+
+    static int GetFinishedCount();
+    static const RepairSlotData& GetSlotData(int inSlotId);
+    static const Slots& GetAllSlotData();
+
+    static void Start();
+    static void Stop();
+    static void Dispose() { Stop(); }
+};
+
+}

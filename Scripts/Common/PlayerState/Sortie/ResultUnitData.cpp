@@ -1,0 +1,18 @@
+#include "Scripts/Common/PlayerState/Sortie/ResultUnitData.h"
+
+#include "Engine/Data/JsonValue.h"
+#include "Scripts/Api/Repository/Records/RSword.h"
+
+namespace Morvek {
+
+void ResultUnitData::UpdateData(const JsonValue& inSword)
+{
+    SwordBaseData::UpdateData(inSword.To<RSwordAndEquip>());
+    GetExp = inSword["get_exp"].Long(-1);
+    GetBonusExp = inSword["get_bonus_exp"].Long(-1);
+    IsLevelUp = inSword["is_level_up"].Flag();
+    CurrentExp = std::max<int64_t>(Exp - TotalGetExp(), 0);
+    setSwordStatus(SwordData::SwordStatusEnum::Normal);
+}
+
+}

@@ -1,0 +1,7 @@
+#include "Scripts/Common/PlayerState/Sortie/RunningBattle.h"
+
+namespace Morvek {
+
+VIEW(RunningBattle)
+
+}

@@ -1,0 +1,41 @@
+#include "Scripts/Common/PlayerState/Swords/KiwameData.h"
+
+#include "Scripts/Common/System/Requests/JsonUtil.h"
+
+namespace Morvek {
+
+LeaveData::LeaveData(const HomeStartUpApi::REvolution::RLeave& inLeave) : LeaveData(inLeave.sword_id, inLeave.serial_id)
+{
+}
+
+LeaveData::LeaveData(const JsonValue& inLeave)
+    : LeaveData(JsonUtil::toInt(inLeave["sword_id"]), JsonUtil::toInt(inLeave["serial_id"]))
+{
+}
+
+LetterData::LetterData(const HomeStartUpApi::REvolution::RLetter& inLetter)
+    : SerialId(inLetter.serial_id), SwordId(inLetter.sword_id), LetterId(inLetter.letter_id)
+{
+}
+
+LetterData::LetterData(const JsonValue& inLetter)
+    : SerialId(JsonUtil::toInt(inLetter["serial_id"])), SwordId(JsonUtil::toInt(inLetter["sword_id"])),
+      LetterId(JsonUtil::toInt(inLetter["letter_id"]))
+{
+}
+
+ReturnData::ReturnData(const ControllerHome::REvolution::RBack& inBack)
+{
+    updateData(inBack.serial_id, inBack.finished_at);
+}
+
+void ReturnData::updateData(int inSwordSerialId, std::string_view inFinishedAt)
+{
+    const std::optional<DateTime> time = ParseDateTime(inFinishedAt);
+    if (!time)
+        throw std::invalid_argument(Format("This is no time to return at: \"{}\"", inFinishedAt));
+    SerialId = inSwordSerialId;
+    m_finishedAt = *time;
+}
+
+}

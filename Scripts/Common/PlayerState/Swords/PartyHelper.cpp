@@ -1,0 +1,199 @@
+#include "Scripts/Common/PlayerState/Swords/PartyHelper.h"
+
+#include "Scripts/Common/Localization/LocalizationKeys.h"
+#include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/Common/PlayerState/Swords/PartyData.h"
+#include "Scripts/Common/PlayerState/Swords/PartyStatusType.h"
+#include "Scripts/Common/SwordRecords/PartyBaseData.h"
+#include "Scripts/Common/SwordRecords/SwordBaseData.h"
+#include "Scripts/Common/System/MorvekSceneManager.h"
+#include "Scripts/MasterData/EventConst.h"
+#include "Scripts/MasterData/MasterTable/EventMasterTable.h"
+
+namespace Morvek {
+
+namespace {
+
+using enum SceneData::MorvekScene;
+using SwordStatus = SwordData::SwordStatusEnum;
+using Swords = PartyHelper::Swords;
+
+bool isIn(std::initializer_list<MorvekScene> inScenes)
+{
+    const Ref<MorvekSceneManager> scenes = MorvekSceneManager::Instance();
+    return scenes && scenes->CheckIsCurrentScene(std::span(inScenes.begin(), inScenes.size()));
+}
+bool isInQuestTop() { return isIn({QuestTopOld, QuestTopRaid, QuestTop}); }
+
+bool isAway(int inPartyStatus)
+{
+    return inPartyStatus == int(PartyStatusType::InConquest) || inPartyStatus == int(PartyStatusType::InQuest);
+}
+
+bool isSecretary(const SwordBaseData& inSword) { return inSword.SerialId == PlayerData::Current().secretary_serial_id; }
+
+// A sword under repair is taken care of already.
+bool isSeriouslyInjured(const SwordBaseData& inSword)
+{
+    return SwordData::GetInjury(inSword.Hp, inSword.HpMax) == SwordData::SERIOUS_INJURY
+        && inSword.SwordStatus != SwordStatus::Repair;
+}
+
+auto hasStatus(SwordStatus inStatus)
+{
+    return [inStatus](const SwordBaseData& sword) { return sword.SwordStatus == inStatus; };
+}
+
+bool anyHasStatus(const Swords& inSwords, SwordStatus inStatus)
+{
+    return std::ranges::any_of(inSwords, [=](const auto& sword) { return sword->SwordStatus == inStatus; });
+}
+
+// The words of the screen for battles or of the one for expeditions; elsewhere there are none.
+std::string outingText(const TermKey& inSally, const TermKey& inConquest)
+{
+    if (isInQuestTop() || isIn({Practice}))
+        return inSally;
+    return isIn({Conquest}) ? inConquest.Text() : std::string();
+}
+
+}
+
+int PartyHelper::getPartyStatus(int inPartyStatus, const Swords& inSwords)
+{
+    if (inPartyStatus == int(PartyStatusType::Unreleased) || inSwords.empty())
+        return PartyData::REASON_PARTY_EMPTY;
+    const auto secretary = std::ranges::find_if(inSwords, [](const auto& sword) { return isSecretary(*sword); });
+    if (secretary != inSwords.end() && isIn({Expedition}))
+        return PartyData::REASON_EXIST_SECRETARY;
+    if (secretary != inSwords.end() && isSeriouslyInjured(**secretary) && isIn({QuestTopOld}))
+        return PartyData::REASON_SECRETARY_INJURY;
+    if (isSeriouslyInjured(*inSwords.front()) && isInQuestTop())
+        return PartyData::REASON_LEADER_INJURY;
+    if (anyHasStatus(inSwords, SwordStatus::Repair))
+        return PartyData::REASON_STATUS_REPAIR;
+    if (inPartyStatus == int(PartyStatusType::InConquest))
+        return PartyData::REASON_PARTY_CONQUEST;
+    if (anyHasStatus(inSwords, SwordStatus::Leave))
+        return PartyData::REASON_STATUS_ADSENCE;
+    if (inPartyStatus == int(PartyStatusType::InQuest))
+        return PartyData::REASON_PARTY_QUEST;
+    if (anyHasStatus(inSwords, SwordStatus::Unknown))
+        return PartyData::REASON_STATUS_UNKNOWN;
+    return anyHasStatus(inSwords, SwordStatus::NotSally) ? PartyData::REASON_STATUS_NOT_SALLY : PartyData::REASON_NONE;
+}
+
+bool PartyHelper::IsPartySally(int inPartyStatus, const Swords& inSwords)
+{
+    return getPartyStatus(inPartyStatus, inSwords) == PartyData::REASON_NONE;
+}
+
+bool PartyHelper::IsExpeditionPartySally(int inPartyStatus, const Swords& inSwords)
+{
+    const int reason = getPartyStatus(inPartyStatus, inSwords);
+    return reason == PartyData::REASON_NONE || reason == PartyData::REASON_LEADER_INJURY;
+}
+
+std::string PartyHelper::GetStatusWarningText(int inPartyStatus, const Swords& inSwords)
+{
+    return getStatusWarningText(getPartyStatus(inPartyStatus, inSwords));
+}
+
+std::string PartyHelper::getStatusWarningText(int inReason)
+{
+    namespace Words = LocalizationKeys::COMMON::TEXT;
+    namespace QuestTopWords = LocalizationKeys::SCENE::QUESTTOP;
+    namespace ConquestWords = LocalizationKeys::SCENE::CONQUEST;
+    switch (inReason) {
+    case PartyData::REASON_PARTY_CONQUEST:
+        return Words::QUEST_REASON_PARTY_CONQUEST;
+    case PartyData::REASON_STATUS_REPAIR:
+        return outingText(Words::QUEST_REASON_STATUS_REPAIR, ConquestWords::REASON_STATUS_REPAIR);
+    case PartyData::REASON_STATUS_ADSENCE:
+        return outingText(Words::QUEST_REASON_STATUS_ADSENCE, ConquestWords::REASON_STATUS_ADSENCE);
+    case PartyData::REASON_LEADER_INJURY:
+        return isInQuestTop() ? QuestTopWords::REASON_LEADER_INJURY.Text() : std::string();
+    case PartyData::REASON_PARTY_QUEST:
+        return Words::QUEST_REASON_PARTY_QUEST;
+    case PartyData::REASON_SECRETARY_INJURY:
+        return isInQuestTop() ? QuestTopWords::REASON_SECRETARY_INJURY.Text() : std::string();
+    case PartyData::REASON_EXIST_SECRETARY:
+        return isIn({Conquest, QuestTop}) ? ConquestWords::REASON_PARTY_SECRETARY.Text() : std::string();
+    case PartyData::REASON_STATUS_UNKNOWN:
+        return Words::QUEST_REASON_STATUS_UNKNOWN;
+    case PartyData::REASON_STATUS_NOT_SALLY:
+        return Words::QUEST_REASON_STATUS_NOT_SALLY;
+    case PartyData::REASON_RESTRICT_SWORD:
+        return Words::QUEST_REASON_RESTRICT_SWORD;
+    case PartyData::REASON_PARTY_5TH:
+        return Words::QUEST_REASON_PARTY_5TH;
+    case PartyData::REASON_RESTRICT_PARTY_MEMBER:
+        return Format(LocalizationKeys::EVENT::COMMON::RESEARCH_QUESTTOP_REASON_MEMBER_LIMIT,
+                      PartyData::RESTRICT_MEMBER_COUNT);
+    default:
+        return {};
+    }
+}
+
+bool PartyHelper::IsPartyUnavailable(const SwordBaseData* inSword) { return inSword && isAway(inSword->PartyStatus); }
+
+bool PartyHelper::IsPartyUnavailable(const PartyBaseData* inParty) { return inParty && isAway(inParty->PartyStatus); }
+
+PartyHelper::PartyStatusResult::PartyStatusResult(int inPartyStatus, const Swords& inSlots,
+                                                  const std::vector<int>& inRestrictSwordIds, bool inIsEvent,
+                                                  int inFieldNo)
+{
+    const auto memberCount = std::ranges::count_if(inSlots, [](const auto& sword) { return bool(sword); });
+    if (inPartyStatus == int(PartyStatusType::Unreleased) || memberCount == 0) {
+        raise(PartyData::REASON_PARTY_EMPTY);
+        return;
+    }
+    const int eventType = inIsEvent ? EventMasterTable::GetEventQuestType() : EventConst::NONE_TYPE;
+    if (isIn({Conquest}) || (isIn({QuestTop}) && EventConst::GetIsResearchEvent(eventType)))
+        raiseWhere(PartyData::REASON_EXIST_SECRETARY, inSlots, isSecretary);
+    if (isIn({QuestTopOld, QuestTop}) && !EventConst::IsTegataEvent(eventType))
+        raiseWhere(PartyData::REASON_SECRETARY_INJURY, inSlots,
+                   [](const SwordBaseData& sword) { return isSecretary(sword) && isSeriouslyInjured(sword); });
+    if (isInQuestTop())
+        raiseWhere(PartyData::REASON_LEADER_INJURY, {inSlots.front()}, isSeriouslyInjured);
+    raiseWhere(PartyData::REASON_STATUS_REPAIR, inSlots, hasStatus(SwordStatus::Repair));
+    if (inPartyStatus == int(PartyStatusType::InConquest))
+        raise(PartyData::REASON_PARTY_CONQUEST);
+    raiseWhere(PartyData::REASON_STATUS_ADSENCE, inSlots, hasStatus(SwordStatus::Leave));
+    if (inPartyStatus == int(PartyStatusType::InQuest))
+        raise(PartyData::REASON_PARTY_QUEST);
+    raiseWhere(PartyData::REASON_RESTRICT_SWORD, inSlots,
+               [&](const SwordBaseData& sword) { return std::ranges::count(inRestrictSwordIds, sword.SwordId) > 0; });
+    if (eventType == EventConst::RENTAISEN_TYPE && std::ranges::any_of(inSlots, [](const auto& sword) {
+            return sword && sword->PartyId == PartyData::PARTY_5TH_ID;
+        }))
+        raise(PartyData::REASON_PARTY_5TH);
+    raiseWhere(PartyData::REASON_STATUS_UNKNOWN, inSlots, hasStatus(SwordStatus::Unknown));
+    raiseWhere(PartyData::REASON_STATUS_NOT_SALLY, inSlots, hasStatus(SwordStatus::NotSally));
+    if (inFieldNo <= PartyData::RESTRICT_FIELD_ID && eventType == EventConst::TOSA_TYPE
+        && memberCount != PartyData::RESTRICT_MEMBER_COUNT)
+        raise(PartyData::REASON_RESTRICT_PARTY_MEMBER);
+
+    std::ranges::transform(m_partyStatusList, std::back_inserter(StatusResultTextList), getStatusWarningText);
+}
+
+bool PartyHelper::PartyStatusResult::IsConquestPartySally() const
+{
+    return IsPartySally() || std::ranges::count(m_partyStatusList, PartyData::REASON_LEADER_INJURY) > 0;
+}
+
+// Marks the slots of all swords that pass the test.
+void PartyHelper::PartyStatusResult::raiseWhere(int inReason, const Swords& inSlots, const Test& inTest)
+{
+    bool isRaised = false;
+    for (size_t slot = 0; slot < inSlots.size(); ++slot) {
+        if (!inSlots[slot] || !inTest(*inSlots[slot]))
+            continue;
+        SwordStatusArray.at(slot) = true;
+        isRaised = true;
+    }
+    if (isRaised)
+        raise(inReason);
+}
+
+}

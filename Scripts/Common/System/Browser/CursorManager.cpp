@@ -1,0 +1,7 @@
+#include "Scripts/Common/System/Browser/CursorManager.h"
+
+namespace Morvek {
+
+VIEW(CursorManager)
+
+}

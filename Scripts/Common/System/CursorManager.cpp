@@ -1,7 +1,0 @@
-#include "Scripts/Common/System/CursorManager.h"
-
-namespace Morvek {
-
-VIEW(CursorManager)
-
-}

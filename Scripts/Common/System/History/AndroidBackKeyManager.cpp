@@ -1,0 +1,39 @@
+#include "Scripts/Common/System/History/AndroidBackKeyManager.h"
+
+#include "Engine/UI/Pointer/EventSystem.h"
+#include "Scripts/Common/PlayerState/Sortie/RunningBattle.h"
+#include "Scripts/Common/System/Errors/ErrorPopup.h"
+#include "Scripts/Common/System/History/MorvekHistoryManager.h"
+#include "Scripts/Common/System/MorvekSceneManager.h"
+#include "Scripts/Common/Tutorial/Tutorial.h"
+
+namespace Morvek {
+
+VIEW(AndroidBackKeyManager)
+
+namespace {
+
+// These handle the key themselves, or not at all.
+constexpr std::array DISABLE_SCENE_ARRAY {MorvekScene::QuestMap, MorvekScene::Walk};
+
+}
+
+void AndroidBackKeyManager::update()
+{
+    if (EventSystem::WasReleased(Key::Back) && isFree())
+        MorvekHistoryManager::Back(MorvekSceneManager::Instance()->CurrentMorvekScene());
+}
+
+bool AndroidBackKeyManager::isFree()
+{
+    const MorvekSceneManager& manager = *MorvekSceneManager::Instance();
+    const auto battle = RunningBattle::Instance();
+    if (manager.CheckIsCurrentScene(MorvekScene::Practice) && battle && battle->IsBattle)
+        return false;
+    return !manager.CheckIsCurrentScene(DISABLE_SCENE_ARRAY) && !manager.IsLoadingSceneActive
+        && !manager.IsLoadingIconActive() && !manager.IsFading() && !manager.IsAnyActivePreFadeContents()
+        && !manager.GetIsWallMaskLocked() && !manager.ErrorPopup().IsActive()
+        && Tutorial::IsCompletedTo(Tutorial::Step::Summary) && !manager.IsPortraitMode();
+}
+
+}

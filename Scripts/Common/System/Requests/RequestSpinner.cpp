@@ -1,0 +1,19 @@
+#include "Scripts/Common/System/Requests/RequestSpinner.h"
+
+#include "Scripts/Common/System/MorvekSceneManager.h"
+
+namespace Morvek {
+
+RequestSpinner::RequestSpinner() : m_sceneManager(MorvekSceneManager::Instance())
+{
+    if (m_sceneManager)
+        m_sceneManager->StartLoadingIcon(LoadingCallPlace::Request);
+}
+
+RequestSpinner::~RequestSpinner()
+{
+    if (m_sceneManager)
+        m_sceneManager->StopLoadingIcon(LoadingCallPlace::Request);
+}
+
+}

@@ -1,0 +1,72 @@
+#include "Scripts/Common/System/Requests/ResponseStatusRouter.h"
+
+#include "Scripts/Common/Device/DeviceData.h"
+#include "Scripts/Common/Localization/LocalLocalizationKeys.h"
+#include "Scripts/Common/Localization/LocalizationKeys.h"
+#include "Scripts/Common/Popups/CommonPopupManager.h"
+#include "Scripts/Common/System/Errors/ErrorPopup.h"
+#include "Scripts/Common/System/Errors/ExceptionSender.h"
+#include "Scripts/Common/System/MorvekSceneManager.h"
+#include "Scripts/Common/System/Requests/RequestManager.h"
+
+namespace Morvek {
+
+namespace {
+
+Task<> changeScene(MorvekScene inScene)
+{
+    const Ref<MorvekSceneManager> scenes = MorvekSceneManager::Instance();
+    if (scenes->IsWalkMode()) {
+        scenes->LoadPortraitSceneLocal(inScene, false);
+        co_return;
+    }
+    if (!scenes->IsFading())
+        co_await scenes->Fade(SceneFadeType::OutToLoading, scenes->DestroyToken());
+    scenes->LoadSceneLocal(inScene);
+}
+
+Task<> showResourceUpdate()
+{
+    const Ref<MorvekSceneManager> scenes = MorvekSceneManager::Instance();
+    scenes->ForceUnlockWallMask(); // the dialog is the only way on, and a login holds several locks
+    scenes->StopLoadingIcon(LoadingCallPlace::Request);
+    scenes->StopLoadingIcon(LoadingCallPlace::Fade);
+    return CommonPopupManager::Instance()->ShowReturnToTitlePopup(
+        "", LocalizationKeys::COMMON::TEXT::POPUP_UPDATE_RESOURCE_TEXT, scenes->DestroyToken());
+}
+
+void showBrowserMaintenance()
+{
+    ErrorPopup& popup = MorvekSceneManager::Instance()->ErrorPopup();
+    popup.Setup(LocalLocalizationKeys::SCENE::MAINTENANCE::MESSAGE_WEBGL, ErrorPopup::Type::Notice);
+    popup.Enable();
+}
+
+Task<> leadOut(int inStatus)
+{
+    switch (inStatus) {
+    case RequestManager::STATUS_TOKEN_ERROR:
+        return changeScene(MorvekScene::TokenError);
+    case RequestManager::STATUS_RESOURCE_UPDATE:
+        return showResourceUpdate();
+    case RequestManager::STATUS_MAINTENANCE:
+        if (!DeviceData::IsPlatformWebGL())
+            return changeScene(MorvekScene::Maintenance);
+        showBrowserMaintenance();
+        return {};
+    default:
+        ExceptionSender::Throw(ServerException(inStatus));
+        return {};
+    }
+}
+
+}
+
+Task<> ResponseStatusRouter::LeadOut(int inStatus, CancellationToken inToken)
+{
+    // The way out stays, also when the caller leaves before it is open.
+    co_await OrCancelled(leadOut(inStatus), inToken);
+    co_await Forever(inToken);
+}
+
+}

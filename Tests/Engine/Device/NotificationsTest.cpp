@@ -1,0 +1,36 @@
+#include "Engine/Device/Notifications.h"
+#include "Engine/Stage.h"
+
+#include <fstream>
+
+using namespace Engine;
+
+// The session is played by scripts that write down how they are called.
+TEST(Notifications, AreLeftToTheSessionOfTheDesktop)
+{
+    const auto folder = std::filesystem::temp_directory_path() / Format("notices{}", getpid());
+    std::filesystem::create_directory(folder);
+    for (const char* const name : {"systemctl", "systemd-run"}) {
+        std::ofstream(folder / name) << "#!/bin/sh\necho $(basename $0) \"$@\" >> " << (folder / "calls").string()
+                                     << "\n";
+        std::filesystem::permissions(folder / name, std::filesystem::perms::owner_all);
+    }
+    const std::string path = std::getenv("PATH");
+    setenv("PATH", (folder.string() + ":" + path).c_str(), 1);
+    {
+        const Stage stage;
+        Time::SetWall(Time::WallTime(std::chrono::seconds(1'800'000'000)));
+        Notifications::UseDesktop("game");
+        Notifications::Schedule(23, {"It's done; $HOME", std::chrono::seconds(90)});
+        Notifications::Cancel(23);
+    } // waits until the shell has done it all
+    setenv("PATH", path.c_str(), 1);
+    std::stringstream calls;
+    calls << std::ifstream(folder / "calls").rdbuf();
+    EXPECT_EQ(calls.str(),
+              "systemctl --user stop game-notice-23.timer\n"
+              "systemd-run --user --collect --unit=game-notice-23 --on-calendar=@1800000090 "
+              "--timer-property=AccuracySec=1s notify-send -- It's done; $HOME\n"
+              "systemctl --user stop game-notice-23.timer\n");
+    std::filesystem::remove_all(folder);
+}
