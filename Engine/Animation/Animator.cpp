@@ -120,8 +120,9 @@ Shared<AnimationClip> Animator::clipOf(const AnimatorGraph::Node& inNode) const
 {
     if (inNode.clip.empty())
         return {};
-    const auto own = std::ranges::find(m_clips, inNode.clip, [](const auto& clip) { return clip->Name(); });
-    if (own != m_clips.end())
+    // The last of that name: a view that varies another one adds its clips behind the other's.
+    const auto own = std::ranges::find(m_clips.rbegin(), m_clips.rend(), inNode.clip, &AnimationClip::Name);
+    if (own != m_clips.rend())
         return *own;
     const Shared<AnimationClip>* const shared = m_graph->FindClip(inNode.clip);
     return shared ? *shared : nullptr;

@@ -7,10 +7,12 @@
 
 namespace Engine {
 
-// Shows a styled text in its rectangle; TextLayout tells which tags there are.
+// Shows a styled text in its rectangle; TextLayout tells which tags there are. Touches go through it.
 class Text : public Graphic, public INaturalSize {
     COMPONENT(Text, Graphic)
 public:
+    Text() { m_isCatchingTouches = false; }
+
     const std::string& GetText() const { return m_text; } // as it is shown
     virtual void SetText(const std::string& inText) { show(inText); }
 

@@ -1,6 +1,7 @@
 #include "Engine/Views/FieldValue.h"
 
 #include "Engine/Core/Strings.h"
+#include "Engine/Views/NamedColors.h"
 #include "Engine/Views/Placement.h"
 #include "Engine/Views/ViewText.h"
 
@@ -237,9 +238,9 @@ void SetValue(const ViewContext& inContext, std::string_view inName, const Type&
         setVector(inName, inType, outValue, inText);
         break;
     case Type::Kind::Color: {
-        const auto color = Color::Parse(inText);
+        const auto color = NamedColors::Parse(inText, inContext.references);
         if (!color)
-            refuse(inName, inText, "a colour (#rrggbb)");
+            refuse(inName, inText, "a colour (#rrggbb, or one of NamedColors)");
         *static_cast<Color*>(outValue) = *color;
         break;
     }
@@ -265,23 +266,6 @@ void SetValue(const ViewContext& inContext, std::string_view inName, const Type&
         break;
     default:
         throw std::runtime_error(Format("{} is set by code only", inName));
-    }
-}
-
-void CollectNames(const Type& inType, const std::string& inText, std::vector<std::string>& outNames)
-{
-    if (inType.kind == Type::Kind::Object)
-        outNames.push_back(inText);
-    if (inType.kind == Type::Kind::List) {
-        for (const std::string& part : SplitViewValue(inside(inText, '[', ']')))
-            CollectNames(*inType.container->element, part, outNames);
-    }
-    if (inType.kind == Type::Kind::Record) {
-        for (const std::string& part : SplitViewValue(inside(inText, '{', '}'))) {
-            const size_t equals = std::min(part.find('='), part.size());
-            if (const Field* const field = FindViewField(inType.record(), part.substr(0, equals)))
-                CollectNames(field->type(), part.substr(std::min(equals + 1, part.size())), outNames);
-        }
     }
 }
 

@@ -17,9 +17,6 @@ struct ViewContext {
 void SetValue(const ViewContext& inContext, std::string_view inName, const Type& inType, void* outValue,
               const std::string& inText);
 
-// The names that such a value holds: of assets, of views, or of parts.
-void CollectNames(const Type& inType, const std::string& inText, std::vector<std::string>& outNames);
-
 // Fills the references to parts that no line has set. Returns the name of one that is needed and missing.
 std::optional<std::string> FillParts(const ViewContext& inContext, const RecordType& inRecord, std::byte* outRecord,
                                      const std::set<std::string, std::less<>>& inIsSet);

@@ -45,6 +45,26 @@ Span spanOf(std::optional<float> inNear, std::optional<float> inFar, float inSiz
     return {inAnchor, inAnchor, inPosition - inSize * inPivot, inPosition + inSize * (1 - inPivot)};
 }
 
+// What is stretched stays so, unless it is given a size of its own.
+Span stretchedSpanOf(std::optional<float> inNear, std::optional<float> inFar, Span inBefore)
+{
+    return {inBefore.anchorMin, inBefore.anchorMax, inNear.value_or(inBefore.offsetMin),
+            inFar ? -*inFar : inBefore.offsetMax};
+}
+
+}
+
+bool Placement::Forget(GameObject& inObject)
+{
+    const auto* const natural = inObject.GetComponent<INaturalSize>();
+    RectTransform* const rect = inObject.GetTransform().AsRect();
+    if (!natural || !rect || rect->AnchoredPosition() != Vec2::ZERO || rect->SizeDelta() != natural->NaturalSize())
+        return false;
+    const Vec2 stretch {rect->SizeDelta().x == 0 ? 0.5f : 0, rect->SizeDelta().y == 0 ? 0.5f : 0};
+    if (rect->AnchorMin() != Vec2::HALF - stretch || rect->AnchorMax() != Vec2::HALF + stretch)
+        return false;
+    rect->SetAnchors(Vec2::HALF, Vec2::HALF);
+    return true;
 }
 
 std::optional<Vec2> ToVec2(std::string_view inText)
@@ -92,7 +112,7 @@ bool Placement::Take(std::string_view inName, std::string_view inValue)
     return true;
 }
 
-void Placement::Apply(GameObject& inObject, bool inIsView) const
+void Placement::Apply(GameObject& inObject, bool inIsPlaced) const
 {
     if (m_isInactive)
         inObject.SetActive(false);
@@ -106,13 +126,13 @@ void Placement::Apply(GameObject& inObject, bool inIsView) const
     RectTransform* const rect = transform.AsRect();
     if (!rect)
         return;
-    const bool isPlaced =
+    const bool hasWords =
         m_left || m_right || m_top || m_bottom || m_width || m_height || m_position || m_anchor || m_pivot;
-    const auto* const natural = inIsView ? nullptr : inObject.GetComponent<INaturalSize>();
-    if (!isPlaced && !natural)
+    const auto* const natural = inIsPlaced ? nullptr : inObject.GetComponent<INaturalSize>();
+    if (!hasWords && !natural)
         return;
     const Vec2 known = natural ? natural->NaturalSize() : rect->SizeDelta();
-    const Vec2 anchor = m_anchor.value_or(rect->AnchorMin());
+    const Vec2 anchor = m_anchor.value_or((rect->AnchorMin() + rect->AnchorMax()) / 2);
     Vec2 pivot = m_pivot.value_or(rect->Pivot());
     // What grows with its content grows away from the edge that holds it.
     const bool isWideAsContent = known.x < 0 && !m_width && !(m_left && m_right);
@@ -131,8 +151,13 @@ void Placement::Apply(GameObject& inObject, bool inIsView) const
         left = left.value_or(0), right = right.value_or(0);
     if (natural && known.y == 0 && !m_height && !m_position)
         top = top.value_or(0), bottom = bottom.value_or(0);
-    const Span across = spanOf(left, right, m_width.value_or(std::max(known.x, 0.f)), anchor.x, pivot.x, position.x);
-    const Span up = spanOf(bottom, top, m_height.value_or(std::max(known.y, 0.f)), anchor.y, pivot.y, position.y);
+    const Vec2 least = rect->AnchorMin(), most = rect->AnchorMax();
+    const Span across = least.x != most.x && !m_width
+        ? stretchedSpanOf(left, right, {least.x, most.x, rect->OffsetMin().x, rect->OffsetMax().x})
+        : spanOf(left, right, m_width.value_or(std::max(known.x, 0.f)), anchor.x, pivot.x, position.x);
+    const Span up = least.y != most.y && !m_height
+        ? stretchedSpanOf(bottom, top, {least.y, most.y, rect->OffsetMin().y, rect->OffsetMax().y})
+        : spanOf(bottom, top, m_height.value_or(std::max(known.y, 0.f)), anchor.y, pivot.y, position.y);
     rect->SetPivot(pivot);
     rect->SetAnchors({across.anchorMin, up.anchorMin}, {across.anchorMax, up.anchorMax});
     rect->SetOffsets({across.offsetMin, up.offsetMin}, {across.offsetMax, up.offsetMax});

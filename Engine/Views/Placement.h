@@ -17,8 +17,11 @@ class Placement {
 public:
     // False when the word says nothing about a place.
     bool Take(std::string_view inName, std::string_view inValue);
-    // What the view doesn't say stays as it is for a part that is a view of its own; others take their natural size.
-    void Apply(GameObject& inObject, bool inIsView) const;
+    // What the words don't say stays as it is for a part that another view has placed; others take their natural size.
+    void Apply(GameObject& inObject, bool inIsPlaced) const;
+    // Undoes what Apply did to an object of which no word spoke, so that it is placed anew where its view is used: a
+    // kind of text is as high as the size that it is given there. False for any other object.
+    static bool Forget(GameObject& inObject);
 
 private:
     std::optional<float> m_left, m_right, m_top, m_bottom, m_width, m_height;

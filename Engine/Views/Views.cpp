@@ -2,6 +2,7 @@
 
 #include "Engine/Animation/Animator.h"
 #include "Engine/Scenes/Transform.h"
+#include "Engine/UI/Layout/ContentSizeFitter.h"
 #include "Engine/Views/FieldValue.h"
 #include "Engine/Views/Placement.h"
 
@@ -42,7 +43,9 @@ public:
         // How large a thing is by itself may follow from what was set last.
         for (const Made& made : m_made) {
             if (!made.line->isAddition)
-                made.placement.Apply(*made.object, made.isView);
+                made.placement.Apply(*made.object, made.isPlaced);
+            for (const auto& [part, placement] : made.innerPlacements)
+                placement.Apply(*part, true);
         }
         for (const Made& made : m_made)
             at(*made.line, [&] { fillParts(made); });
@@ -55,9 +58,11 @@ private:
         const ViewLine* line;
         GameObject* object;
         Component* component;
-        bool isView = false; // another view stands here
+        bool isView = false;   // the object comes from another view
+        bool isPlaced = false; // which has given it a place and a size
         std::set<std::string, std::less<>> isSet;
         Placement placement;
+        std::map<GameObject*, Placement> innerPlacements;
     };
 
     template<class Work>
@@ -89,6 +94,10 @@ private:
             addClip(parent, inLine);
             return;
         }
+        if (inLine.type == "In") {
+            openPart(parent, inLine);
+            return;
+        }
         const std::string name = inLine.name.empty() ? inLine.type.substr(inLine.type.rfind('/') + 1) : inLine.name;
         Made made {&inLine, nullptr, nullptr};
         if (inLine.type == "Object" || ComponentType::Find(inLine.type)) {
@@ -99,6 +108,7 @@ private:
             made.object = parent ? &Clone(*view, parent) : &copyAsTemplate(*view);
             made.object->SetName(name);
             made.isView = true;
+            made.isPlaced = !Placement::Forget(*made.object);
         } else {
             throw std::runtime_error(Format("There is no component and no view \"{}\"", inLine.type));
         }
@@ -108,6 +118,26 @@ private:
             made.object->SetParent(parent);
         m_open.emplace_back(inLine.indent, made.object);
         m_made.push_back(std::move(made));
+    }
+
+    // "In Buttons": the lines below stand in that part of the view above.
+    void openPart(const GameObject* inView, const ViewLine& inLine)
+    {
+        if (!inView)
+            throw std::runtime_error("\"In\" stands below the view whose part it names");
+        GameObject& part = partOf(*inView, inLine.name);
+        m_open.emplace_back(inLine.indent, &part);
+        m_made.push_back({&inLine, &part, nullptr, true, true});
+    }
+
+    // "YesButton/Label": a "Label" anywhere in a "YesButton".
+    static GameObject& partOf(const GameObject& inView, std::string_view inPath)
+    {
+        const size_t slash = inPath.find('/');
+        GameObject* const part = inView.FindDeep(inPath.substr(0, slash));
+        if (!part)
+            throw std::runtime_error(Format("{} has no part \"{}\"", inView.Name(), inPath.substr(0, slash)));
+        return slash == std::string_view::npos ? *part : partOf(*part, inPath.substr(slash + 1));
     }
 
     static const ComponentType& typeOf(const std::string& inName)
@@ -151,23 +181,27 @@ private:
     }
 
     // "Label.term=...": a part of the other view that stands here.
-    void setInnerValue(const Made& inMade, const ViewLine::Property& inProperty)
+    void setInnerValue(Made& inMade, const ViewLine::Property& inProperty)
     {
         const size_t dot = inProperty.name.rfind('.');
         const std::string fieldName = inProperty.name.substr(dot + 1);
-        GameObject* const part = inMade.object->FindDeep(inProperty.name.substr(0, dot));
-        if (!part)
-            throw std::runtime_error(
-                Format("{} has no part \"{}\"", inMade.line->type, inProperty.name.substr(0, dot)));
+        GameObject* const part = &partOf(*inMade.object, inProperty.name.substr(0, dot));
         for (Component* component : part->Components()) {
             const Field* const field = fieldOf(*component, fieldName);
-            if (!field)
+            if (!field || !isSetByWords(*component))
                 continue;
             SetValue({inMade.object, part, m_references, s_textCheck}, fieldName, field->type(),
                      reinterpret_cast<std::byte*>(component) + field->offset, inProperty.value);
             return;
         }
-        throw std::runtime_error(Format("{} has no \"{}\"", part->Name(), fieldName));
+        if (!inMade.innerPlacements[part].Take(fieldName, inProperty.value))
+            throw std::runtime_error(Format("{} has no \"{}\"", part->Name(), fieldName));
+    }
+
+    // These have fields that are called like the words of a place ("pivot", "width"), which are meant instead.
+    static bool isSetByWords(const Component& inComponent)
+    {
+        return !dynamic_cast<const Transform*>(&inComponent) && !dynamic_cast<const ContentSizeFitter*>(&inComponent);
     }
 
     // The line's own component; for another view, any component of its outermost object.
@@ -179,7 +213,7 @@ private:
             return nullptr;
         const auto& components = inMade.object->Components();
         const auto found = std::ranges::find_if(
-            components, [&](Component* one) { return !dynamic_cast<Transform*>(one) && fieldOf(*one, inName); });
+            components, [&](Component* one) { return isSetByWords(*one) && fieldOf(*one, inName); });
         return found == components.end() ? nullptr : *found;
     }
 
@@ -242,23 +276,5 @@ GameObject& Views::Read(std::string_view inText, const std::string& inFile, cons
 }
 
 void Views::SetTextCheck(TextCheck inCheck) { s_textCheck = std::move(inCheck); }
-
-std::vector<std::string> Views::ReferencesOf(std::string_view inText, const std::string& inFile)
-{
-    std::vector<std::string> names;
-    for (const ViewLine& line : ReadViewLines(inText, inFile)) {
-        if (line.type != "Object" && line.type != "Clip" && !ComponentType::Find(line.type))
-            names.push_back(line.type);
-        const ComponentType* const type = ComponentType::Find(line.type);
-        for (const ViewLine::Property& property : line.properties) {
-            const Field* const field = type ? FindViewField(type->fields, property.name) : nullptr;
-            if (field)
-                CollectNames(field->type(), property.value, names);
-            else if (property.name == "graph")
-                names.push_back(property.value);
-        }
-    }
-    return names;
-}
 
 }

@@ -13,12 +13,14 @@
 //         MorvekButton  YesButton    label=COMMON-TEXT-YES onClick=QuitPopup.Close(yes)
 //       + CanvasGroup                another component of the object above
 //       Common/Footer  Footer Label.term=COMMON-TEXT-NO   another view stands here, with a changed part
+//         In Links   gap=8           what follows stands in that part of it, and the words change the part
 //       Object       Plain           an object without a component
 //       Clip show    0.20s  alpha 0 1, scale 0.94 1 out-back
 //
 // A word sets the field of that name (font: m_font), or the place of the object (Placement.h). References to parts
 // fill themselves: m_yesButton finds "YesButton" below its own object, m_tabs what stands in "Tabs" or is called
-// "Tab1", "Tab2". What no view gives is an error, unless the field is an OptionalRef.
+// "Tab1", "Tab2". What no view gives is an error, unless the field is an OptionalRef. A view may begin with another
+// one, and then varies it; a clip takes the place of an earlier one of its name. Colours have names: NamedColors.h.
 namespace Engine::Views {
 
 // Makes the template that a view describes. Throws ContentError.
@@ -28,8 +30,5 @@ GameObject& Read(std::string_view inText, const std::string& inFile, const Asset
 // is wrong, or nothing. Used when content is packed.
 using TextCheck = std::function<std::string(const std::string& inField, const std::string& inValue)>;
 void SetTextCheck(TextCheck inCheck);
-
-// What a text names: other views, assets and, among them, some of its own parts. For those who pack it.
-std::vector<std::string> ReferencesOf(std::string_view inText, const std::string& inFile);
 
 }

@@ -2,6 +2,8 @@
 #include "Engine/Animation/Animator.h"
 #include "Engine/Scenes/Transform.h"
 #include "Engine/Stage.h"
+#include "Engine/UI/Image.h"
+#include "Engine/Views/NamedColors.h"
 
 namespace Engine {
 namespace {
@@ -77,6 +79,41 @@ TEST(Views, AVariantOfAnotherViewIsATemplateToo)
     EXPECT_EQ(Clone(variant).GetComponent<TestPopup>()->m_title->m_size, 12);
     DestroyNow(&variant);
     DestroyNow(&view);
+}
+
+TEST(Views, BuildOnAKit)
+{
+    Stage stage;
+    std::map<std::string, Object*, std::less<>> kit {
+        {"NamedColors", new NamedColors({{"Gold", Color {1, 1, 0, 1}}})},
+        {"Words", &Views::Read("Text size=20", "Words.view", NOTHING)},
+        {"Window",
+         &Views::Read("Object size=400x300\n  Object Frame fill\n    Object Body fill=20\n  Image Seal size=9",
+                      "Window.view", NOTHING)}};
+    const AssetReferences references([&kit](std::string_view name, const auto&) { return kit.find(name)->second; });
+    GameObject& view = Views::Read(R"(
+Window Ask size=600x400 Seal.color=Gold/50 Seal.width=30
+  + TestPopup
+  In Body bottom=100
+    TestLabel Title
+    Words Large size=40 left=10
+    Words Small width=80 pos=5,0
+)",
+                                   "Ask.view", references);
+    const auto rectOf = [&view](const char* path) -> RectTransform& {
+        return *view.Find(path)->GetTransform().AsRect();
+    };
+    EXPECT_EQ(view.GetComponent<TestPopup>()->m_title, view.Find("Frame/Body/Title")->GetComponent<TestLabel>());
+    EXPECT_EQ(rectOf("Frame/Body").Size(), (Vec2 {560, 280})) << "the three other edges hold";
+    EXPECT_EQ(rectOf("Frame/Body/Large").Size(), (Vec2 {550, 60})) << "a line of the size that it is given here";
+    EXPECT_EQ(rectOf("Frame/Body/Small").LocalPosition().x, 5) << "from the centre";
+    EXPECT_EQ(rectOf("Seal").Size(), (Vec2 {30, 9}));
+    EXPECT_EQ(view.Find("Seal")->GetComponent<Image>()->GetColor(), (Color {1, 1, 0, 0.5f}));
+    EXPECT_THROW(Views::Read("Window\n  In Attic", "V", references), ContentError);
+    EXPECT_THROW(Views::Read("Image color=Golden", "V", references), ContentError);
+    DestroyNow(&view);
+    for (const auto& [name, asset] : kit)
+        DestroyNow(asset);
 }
 
 TEST(Views, ThingsHaveASizeByThemselves)
