@@ -10,17 +10,20 @@ constexpr int GZIP = 16;
 constexpr int EITHER = 32;
 
 // Runs the stream until it ends; `step` is deflate or inflate.
-Bytes run(z_stream& ioStream, BytesView inData, int (*inStep)(z_stream*, int), size_t inExpected)
+Bytes run(z_stream& ioStream, BytesView inData, int (*inStep)(z_stream*, int), size_t inExpected,
+          size_t inLimit = SIZE_MAX)
 {
     if (inData.size() > std::numeric_limits<uInt>::max())
         throw ZlibError("Too much data for one call");
     ioStream.next_in = const_cast<Bytef*>(inData.data());
     ioStream.avail_in = uInt(inData.size());
-    Bytes result(std::max<size_t>(inExpected, 256));
+    Bytes result(std::clamp<size_t>(inExpected, 256, inLimit));
     int state = Z_OK;
     while (state == Z_OK) {
+        if (ioStream.total_out == inLimit)
+            throw ZlibError("The compressed data is too large");
         if (ioStream.total_out == result.size())
-            result.resize(result.size() * 2);
+            result.resize(std::min(result.size() * 2, inLimit));
         ioStream.next_out = result.data() + ioStream.total_out;
         ioStream.avail_out =
             uInt(std::min<size_t>(result.size() - ioStream.total_out, std::numeric_limits<uInt>::max()));
@@ -57,7 +60,7 @@ Bytes Zlib::Inflate(BytesView inPacked)
     if (inflateInit2(&stream, LARGEST_WINDOW + EITHER) != Z_OK)
         throw std::bad_alloc();
     const StreamEnd end {stream, inflateEnd};
-    return run(stream, inPacked, inflate, inPacked.size() * 4);
+    return run(stream, inPacked, inflate, inPacked.size() * 4, LARGEST_INFLATED);
 }
 
 uint32_t Zlib::Crc32(BytesView inBytes, uint32_t inBefore)

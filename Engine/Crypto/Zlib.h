@@ -15,7 +15,8 @@ namespace Zlib {
 enum class Wrapping { Zlib, Gzip };
 
 Bytes Deflate(BytesView inPlain, Wrapping inWrapping = Wrapping::Zlib);
-// Takes either wrapping.
+// Takes either wrapping. What would grow beyond the limit is refused: a few bytes can stand for gigabytes.
+constexpr size_t LARGEST_INFLATED = 64 << 20;
 Bytes Inflate(BytesView inPacked);
 // Goes on from the checksum of what came before.
 uint32_t Crc32(BytesView inBytes, uint32_t inBefore = 0);

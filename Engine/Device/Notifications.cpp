@@ -19,10 +19,10 @@ Static<State> s_state;
 
 std::string shellQuoted(std::string_view inText) { return Format("'{}'", Strings::Replace(inText, "'", "'\\''")); }
 
-void note(std::string_view inDeed, int inNumber)
+void note(std::string_view inAction, int inNumber)
 {
     if (s_state->isLogged)
-        Log::Info(Format("Notification {}: {}", inNumber, inDeed));
+        Log::Info(Format("Notification {}: {}", inNumber, inAction));
 }
 
 void command(const std::string& inCommand)

@@ -32,7 +32,7 @@ public:
     {
         const std::scoped_lock lock(m_mutex);
         m_jobs.push_back(std::move(inJob));
-        m_hasDeeds.notify_one();
+        m_hasJobs.notify_one();
         if (m_module)
             m_module->Wake();
     }
@@ -51,7 +51,7 @@ private:
             m_module = module;
         }
         while (true) {
-            for (const Job& job : takeDeeds())
+            for (const Job& job : takeJobs())
                 job(module);
             if (module)
                 module->Iterate();
@@ -68,16 +68,16 @@ private:
         return reinterpret_cast<decltype(&MakeWebModule)>(dlsym(library, "MakeWebModule"))();
     }
 
-    std::vector<Job> takeDeeds()
+    std::vector<Job> takeJobs()
     {
         std::unique_lock lock(m_mutex);
         if (!m_module)
-            m_hasDeeds.wait(lock, [this] { return !m_jobs.empty(); });
+            m_hasJobs.wait(lock, [this] { return !m_jobs.empty(); });
         return std::exchange(m_jobs, {});
     }
 
     std::mutex m_mutex;
-    std::condition_variable m_hasDeeds;
+    std::condition_variable m_hasJobs;
     std::vector<Job> m_jobs;
     WebModule* m_module = nullptr;
 };

@@ -20,7 +20,7 @@ public:
     void Stop();
     void RunScript(std::string inScript, std::function<void(std::string)> inDone);
     // All else that a page can do.
-    void Do(std::function<void(WebModulePage&)> inDeed);
+    void Do(std::function<void(WebModulePage&)> inJob);
 
     // What it looks like now, if that has changed.
     std::optional<Picture> TakePicture();
@@ -28,7 +28,7 @@ public:
     struct Line;
 
 private:
-    void load(std::string inAddress, std::function<void(WebModulePage&)> inDeed);
+    void load(std::string inAddress, std::function<void(WebModulePage&)> inJob);
 
     std::shared_ptr<Line> m_line;
 };

@@ -39,6 +39,16 @@ constexpr const char* FIND_TEXT = R"((() => {{
     return selection.toString().trim();
 }})())";
 
+// Without words of its own, since the platform doesn't know the player's language: the reason, and a way to try again.
+constexpr const char* FAILURE_PAGE = R"(<meta charset="utf-8">
+<body style="margin: 70px 40px; text-align: center; color: #555; font: 18px sans-serif">
+<a href="{}" style="font-size: 96px; color: inherit; text-decoration: none">&#x21bb;</a><p>{}</p></body>)";
+
+std::string escaped(std::string_view inText)
+{
+    return Strings::Replace(Strings::Replace(Strings::Replace(inText, "&", "&amp;"), "<", "&lt;"), "\"", "&quot;");
+}
+
 WebKey::Special specialOf(Key inKey)
 {
     switch (inKey) {
@@ -114,14 +124,14 @@ void WebView::hear(const WebEvent& inEvent)
 {
     switch (inEvent.kind) {
     case WebEvent::Kind::Started:
+        if (m_isFailureLoading)
+            return;
         m_address = inEvent.address;
         m_isLoading = true;
         return m_loadStarted.Send(inEvent.address);
     case WebEvent::Kind::Finished:
     case WebEvent::Kind::Failed:
-        m_address = inEvent.address;
-        m_isLoading = false;
-        return m_loadEnded.Send({inEvent.address, inEvent.code, inEvent.text});
+        return endLoad(inEvent);
     case WebEvent::Kind::Message:
         return m_messageReceived.Send(WebMessage::Parse(inEvent.address));
     case WebEvent::Kind::CloseAsked:
@@ -129,8 +139,23 @@ void WebView::hear(const WebEvent& inEvent)
     }
 }
 
+void WebView::endLoad(const WebEvent& inEvent)
+{
+    if (std::exchange(m_isFailureLoading, false))
+        return;
+    if (inEvent.kind == WebEvent::Kind::Failed) {
+        m_isFailureLoading = true;
+        page().LoadText(Format(FAILURE_PAGE, escaped(m_wantedAddress), escaped(inEvent.text)), m_wantedAddress);
+    }
+    m_address = inEvent.address;
+    m_isLoading = false;
+    m_loadEnded.Send({inEvent.address, inEvent.code, inEvent.text});
+}
+
 void WebView::Load(std::string inAddress)
 {
+    m_wantedAddress = inAddress;
+    m_isFailureLoading = false;
     m_isLoading = true;
     place();
     page().Load(std::move(inAddress));
@@ -138,6 +163,7 @@ void WebView::Load(std::string inAddress)
 
 void WebView::LoadText(std::string inHtml, std::string inBaseAddress)
 {
+    m_isFailureLoading = false;
     m_isLoading = true;
     place();
     page().LoadText(std::move(inHtml), std::move(inBaseAddress));
@@ -151,7 +177,7 @@ void WebView::Reload()
 
 void WebView::Stop()
 {
-    m_isLoading = false;
+    m_isLoading = m_isFailureLoading = false;
     if (m_page)
         m_page->Stop();
 }

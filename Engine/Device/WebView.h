@@ -40,13 +40,14 @@ public:
     // Whether pages that are opened from now on may play movies within themselves, not only over the whole screen.
     static void AllowInlinePlayback(bool inIsAllowed);
 
+    // A load that fails leaves a plain page that says so.
     void Load(std::string inAddress);
     // Relative addresses in the text stand below the given one.
     void LoadText(std::string inHtml, std::string inBaseAddress);
     void Reload();
     void Stop();
     const std::string& Address() const { return m_address; }
-    bool IsLoading() const { return m_isLoading; }
+    bool IsLoading() const { return m_isLoading || m_isFailureLoading; }
     // What the script returns, as text; empty for nothing.
     Task<std::string> RunScript(std::string inScript, CancellationToken inToken);
 
@@ -93,6 +94,7 @@ private:
 
     WebPage& page();
     void hear(const WebEvent& inEvent);
+    void endLoad(const WebEvent& inEvent);
     void sendSchemes();
     void sendSize();
     void place();
@@ -105,7 +107,9 @@ private:
 
     std::unique_ptr<WebPage> m_page; // from the first load on
     std::string m_address;
+    std::string m_wantedAddress;
     bool m_isLoading = false;
+    bool m_isFailureLoading = false; // the page that tells of a failed load, of which nobody hears
     bool m_isBackKeyUsed = false;
     bool m_isBouncing = false;
     bool m_isLongPressUsed = false;

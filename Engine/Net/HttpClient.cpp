@@ -82,7 +82,7 @@ Task<> HttpAnswer::PassBody(Wire::Writer inWriter, CancellationToken inToken)
 Task<Bytes> HttpAnswer::ReadBody(CancellationToken inToken)
 {
     const auto body = std::make_shared<Bytes>();
-    co_await PassBody([body](BytesView piece) { body->insert(body->end(), piece.begin(), piece.end()); }, inToken);
+    co_await PassBody([body](BytesView piece) { AppendToBody(*body, piece); }, inToken);
     co_return std::move(*body);
 }
 

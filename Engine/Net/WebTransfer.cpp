@@ -64,7 +64,7 @@ Task<> WebTransfer::Send()
         if (write)
             write(piece);
         else
-            body->insert(body->end(), piece.begin(), piece.end());
+            AppendToBody(*body, piece);
         *received += int64_t(piece.size());
     };
     m_transfer = wire().Start(std::move(m_request),

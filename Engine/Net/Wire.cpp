@@ -356,6 +356,13 @@ std::string FindHeader(const Headers& inHeaders, std::string_view inName)
     return found;
 }
 
+void AppendToBody(Bytes& ioBody, BytesView inPiece)
+{
+    if (ioBody.size() + inPiece.size() > LARGEST_BODY)
+        throw std::length_error("The answer is too large");
+    ioBody.insert(ioBody.end(), inPiece.begin(), inPiece.end());
+}
+
 std::string EncodeForm(const Headers& inFields)
 {
     std::string body;

@@ -11,6 +11,10 @@ std::string FindHeader(const Headers& inHeaders, std::string_view inName);
 // Form fields as an "application/x-www-form-urlencoded" body.
 std::string EncodeForm(const Headers& inFields);
 
+// Adds a piece to a body that is kept in memory. One that grows beyond the limit throws, which ends its transfer.
+constexpr size_t LARGEST_BODY = 32 << 20;
+void AppendToBody(Bytes& ioBody, BytesView inPiece);
+
 struct WireRequest {
     std::string method = "GET";
     std::string url;

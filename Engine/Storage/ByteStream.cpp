@@ -39,10 +39,10 @@ FileStream::FileStream(std::filesystem::path inPath, Mode inMode) : m_path(std::
     checked("open", m_file);
 }
 
-int64_t FileStream::checked(std::string_view inDeed, int64_t inResult) const
+int64_t FileStream::checked(std::string_view inAction, int64_t inResult) const
 {
     if (inResult < 0)
-        throw FileError(inDeed, m_path, errno);
+        throw FileError(inAction, m_path, errno);
     return inResult;
 }
 

@@ -64,7 +64,7 @@ public:
     void Close() override;
 
 private:
-    int64_t checked(std::string_view inDeed, int64_t inResult) const;
+    int64_t checked(std::string_view inAction, int64_t inResult) const;
 
     std::filesystem::path m_path;
     int m_file = -1;

@@ -65,15 +65,16 @@ void writeAll(const std::filesystem::path& inPath, BytesView inBytes)
 
 }
 
-FileError::FileError(std::string_view inDeed, const std::filesystem::path& inPath, int inCode)
-    : std::runtime_error(Format("Could not {} {}: {}", inDeed, inPath.native(), std::strerror(inCode))), m_code(inCode),
+FileError::FileError(std::string_view inAction, const std::filesystem::path& inPath, int inCode)
+    : std::runtime_error(Format("Could not {} {}: {}", inAction, inPath.native(), std::strerror(inCode))),
+      m_code(inCode),
       m_isFolderMissing(inCode == ENOENT && inPath.has_parent_path() && !Files::Exists(inPath.parent_path()))
 {
 }
 
 bool FileError::IsMissing() const { return m_code == ENOENT; }
 bool FileError::IsDenied() const { return m_code == EACCES || m_code == EPERM; }
-bool FileError::IsStorageFull() const { return m_code == ENOSPC || m_code == EDQUOT; }
+bool FileError::IsStorageFull() const { return m_code == ENOSPC || m_code == EDQUOT || m_code == EFBIG; }
 
 bool Files::Exists(const Path& inPath)
 {

@@ -7,7 +7,7 @@ namespace Engine {
 // A file could not be read or written. The text names the file and the system's reason.
 class FileError final : public std::runtime_error {
 public:
-    FileError(std::string_view inDeed, const std::filesystem::path& inPath, int inCode);
+    FileError(std::string_view inAction, const std::filesystem::path& inPath, int inCode);
 
     bool IsMissing() const;
     bool IsFolderMissing() const { return m_isFolderMissing; }

@@ -14,18 +14,19 @@ public:
 
     std::unique_ptr<WebModulePage> Open(const Settings& inSettings, WebModulePage::Listener inListener) override
     {
-        if (!m_net || m_settings != inSettings) {
+        std::shared_ptr<WebKitNet> net = m_net.lock();
+        if (!net || m_settings != inSettings) {
             m_settings = inSettings;
-            m_net = std::make_shared<WebKitNet>(inSettings);
+            m_net = net = std::make_shared<WebKitNet>(inSettings);
         }
-        return std::make_unique<WebKitPage>(m_net, std::move(inListener));
+        return std::make_unique<WebKitPage>(std::move(net), std::move(inListener));
     }
     void Iterate() override { g_main_context_iteration(nullptr, TRUE); }
     void Wake() override { g_main_context_wakeup(nullptr); }
 
 private:
     Settings m_settings;
-    std::shared_ptr<WebKitNet> m_net; // pages keep the one that they were opened with
+    std::weak_ptr<WebKitNet> m_net; // it goes with its last page, and takes its processes along
 };
 
 }

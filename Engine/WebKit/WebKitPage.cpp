@@ -105,7 +105,7 @@ WebKitPage::~WebKitPage()
     if (m_pictureTimer)
         g_source_remove(m_pictureTimer);
     g_signal_handlers_disconnect_by_data(m_view, this);
-    webkit_web_view_try_close(m_view);
+    webkit_web_view_terminate_web_process(m_view); // else it is kept for a next page
     g_object_unref(m_view);
 }
 

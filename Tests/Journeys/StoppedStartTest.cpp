@@ -1,7 +1,11 @@
 #include "Engine/Device/Launcher.h"
 #include "Engine/Device/Platform.h"
 #include "Engine/Net/HostMap.h"
+#include "Engine/Scenes/GameObject.h"
 #include "Engine/Scenes/Scenes.h"
+#include "Engine/Storage/Files.h"
+#include "Engine/UI/Controls/Button.h"
+#include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/Storage/GameDataManager.h"
 #include "Scripts/Common/System/SceneData.h"
@@ -58,6 +62,45 @@ TEST_F(StoppedStart, TellsOfMaintenance)
     const TestServer server(answer({{"/ver/index", version()}, {"/login/sp", R"({"status":97})"}}));
     waitFor("NoticeButton");
     EXPECT_EQ(Scenes::CurrentName(), SceneData::SCENE_MAINTENANCE);
+}
+
+TEST_F(StoppedStart, ShowsTheNewsWhenMaintenanceEndsTheVeryFirstRequest)
+{
+    const TestServer server(answer({{"/ver/index", R"({"status":97})"}}));
+    waitFor("NoticeButton");
+    stage.Tap("NoticeButton");
+    EXPECT_TRUE(stage.Until([&] { return server.Requests().size() > 1; }));
+    EXPECT_TRUE(server.Requests().back().path.contains("notice"));
+}
+
+TEST_F(StoppedStart, TellsOfNewResourcesBeforeAnyTextIsDownloaded)
+{
+    const TestServer server(answer({{"/ver/index", R"({"status":96})"}}));
+    ASSERT_TRUE(stage.Until([this] { return stage.CanSee("ReturnToTitleButton"); }));
+    EXPECT_NE(LocalizationKeys::COMMON::TEXT::POPUP_UPDATE_RESOURCE_TEXT.Text(), "");
+}
+
+TEST_F(StoppedStart, OffersATakeoverWhenThePasswordIsDamaged)
+{
+    haveAccount();
+    Files::Write(GameDataManager::GetFilePath(GameDataManager::USER_DATA_NAME_PASS),
+                 std::string_view("\x18twelve byte"));
+    const TestServer server(answer({{"/ver/index", version()}}));
+    waitFor("StartGameButton");
+    EXPECT_EQ(server.Count("/login/sp"), 0u);
+}
+
+TEST_F(StoppedStart, TellsOfAGuestAccountThatIsNone)
+{
+    const TestServer server(answer({{"/ver/index", version()}, {"/sp/guest", R"({"sp_id":null,"passwd":[]})"}}));
+    waitFor("StartGameButton");
+    stage.Find("StartGameButton").GetComponent<Button>()->SetInteractable(true); // this server has no terms to agree to
+    for (const char* const button : {"StartGameButton", "GameStartButton", "YesButton"}) {
+        waitFor(button);
+        stage.Tap(button);
+    }
+    EXPECT_TRUE(stage.Until([this] { return stage.CanSee("ErrorText"); }));
+    EXPECT_FALSE(GameDataManager::HasUserData(GameDataManager::USER_DATA_NAME_SPID));
 }
 
 TEST_F(StoppedStart, ShutsOutABannedPlayer)

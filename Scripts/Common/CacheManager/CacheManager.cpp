@@ -28,6 +28,7 @@ namespace {
 
 constexpr int STORAGE_FAIL = 2000;
 constexpr int STORAGE_FAIL_REPORT = 2001; // not even the full report could be made
+constexpr size_t LONGEST_FOLDER_SUFFIX = 64;
 
 // "banner/top.png" is kept as "banner/top": the extension goes wherever it stands.
 std::string cacheNameOf(const std::string& inPath)
@@ -40,11 +41,13 @@ std::string cacheNameOf(const std::string& inPath)
 }
 
 // The version ends the name of a folder, which is deleted later with all it holds. For one that could lead elsewhere,
-// its digest stands.
+// or is too long for a name, its digest stands.
 std::string folderSuffixOf(const std::string& inVersion)
 {
     const auto isPlain = [](char c) { return std::isalnum(uint8_t(c)) || c == '_' || c == '-' || c == '.'; };
-    return std::ranges::all_of(inVersion, isPlain) ? inVersion : Sha256::HexOf(AsBytes(inVersion));
+    return inVersion.size() <= LONGEST_FOLDER_SUFFIX && std::ranges::all_of(inVersion, isPlain)
+        ? inVersion
+        : Sha256::HexOf(AsBytes(inVersion));
 }
 
 // A start value of its own in front of each picture.
@@ -99,8 +102,8 @@ void CacheManager::SetCacheVer(const std::string& inVer)
     deleteFolder();
     m_cacheVer = inVer;
     createFolderPath();
-    SaveUtill::SetString(PlayerPrefsKeyData::CACHE_VER, inVer);
     createCacheFolder();
+    SaveUtill::SetString(PlayerPrefsKeyData::CACHE_VER, inVer);
 }
 
 void CacheManager::DeleteCache()

@@ -103,6 +103,33 @@ void reportUserData(int inCode, std::string inMessage)
     ExceptionSender::Throw(ClientException(inCode, std::move(inMessage)), false);
 }
 
+// A damaged file counts as a missing one from now on. It may be all that is left of a castle, so it is kept.
+void setAside(std::string_view inKey)
+{
+    const Path file = GameDataManager::GetFilePath(inKey);
+    const std::string digest = GameDataManager::calcMd5(Files::ReadText(file)); // an earlier one keeps its place
+    Files::Replace(file, Format("{}.damaged-{}", file.native(), digest));
+    ExceptionSender::Throw(ClientException(Format("The save file {} is damaged and was set aside", inKey)), false);
+}
+
+// Damage to a text's first block shows only in its letters.
+bool isSound(std::string_view inKey)
+{
+    try {
+        const std::string text = GameDataManager::Load(inKey);
+        return !text.empty() && std::ranges::all_of(text, [](char c) { return std::isprint(uint8_t(c)); });
+    } catch (const CryptoError&) {
+        return false;
+    }
+}
+
+bool hasSoundFile(std::string_view inKey)
+{
+    if (GameDataManager::Has(inKey) && !isSound(inKey))
+        setAside(inKey);
+    return GameDataManager::Has(inKey);
+}
+
 // The account that waits to be put into the stores. None when the file is damaged: what the stores hold counts then.
 std::optional<RAccount> loadWaitingAccount()
 {
@@ -110,9 +137,8 @@ std::optional<RAccount> loadWaitingAccount()
         return GameDataManager::Load<RAccount>(ACCOUNT);
     } catch (const FileError&) {
         throw; // it may be readable the next time
-    } catch (const std::exception& failure) {
-        ExceptionSender::Throw(ClientException(Format("The waiting account is damaged: {}", failure.what())), false);
-        GameDataManager::Delete(ACCOUNT);
+    } catch (const std::exception&) {
+        setAside(ACCOUNT);
         return {};
     }
 }
@@ -194,7 +220,7 @@ std::optional<Bytes> GameDataManager::LoadBinaryData(std::string_view inKey)
 bool GameDataManager::HasUserData(std::string_view inKey)
 {
     finishAccount();
-    return SaveUtill::HasKey(inKey) || Has(inKey);
+    return hasSoundFile(inKey) || SaveUtill::HasKey(inKey);
 }
 
 std::string GameDataManager::LoadUserData(std::string_view inKey)
@@ -212,7 +238,7 @@ std::string GameDataManager::LoadUserData(std::string_view inKey)
         reportUserData(1001, "ログイン時に、設定のユーザー情報が存在しませんでした。");
         return Load(inKey);
     }
-    if (!Has(inKey)) {
+    if (!hasSoundFile(inKey)) {
         reportUserData(1002, "ログイン時に、セーブフォルダのユーザー情報が存在しませんでした。");
         return preferred;
     }

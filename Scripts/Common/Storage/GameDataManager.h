@@ -50,7 +50,7 @@ public:
     }
     static std::optional<Bytes> LoadBinaryData(std::string_view inKey);
 
-    // The account: an id and its password, which belong together.
+    // The account: an id and its password, which belong together. A damaged file of theirs is set aside.
     static bool HasUserData(std::string_view inKey);
     static std::string LoadUserData(std::string_view inKey);
     static bool SaveUserData(const std::string& inUserName, const std::string& inPassword,

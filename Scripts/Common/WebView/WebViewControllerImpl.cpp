@@ -1,10 +1,8 @@
 #include "Scripts/Common/WebView/WebViewControllerImpl.h"
 
 #include "Engine/Assets/Resources.h"
-#include "Engine/Core/Strings.h"
 #include "Engine/Scenes/GameObject.h"
 #include "Engine/Scenes/Transform.h"
-#include "Scripts/Common/Localization/LocalLocalizationKeys.h"
 #include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
 #include "Scripts/Common/WebView/WebViewCallout.h"
 #include "Scripts/Common/WebView/WebViewController.h"
@@ -35,11 +33,6 @@ void showOver(WebView& inPage, const char* inName, Ref<T>& ioPart, bool inIsShow
         ioPart->GetGameObject().SetActive(inIsShown);
 }
 
-constexpr const char* FAILURE_PAGE =
-    R"(<meta charset="utf-8"><body style="margin: 90px 0; text-align: center; color: #2a1a2c;
-font: 21px/1.8 'Noto Serif CJK JP', IPAexMincho, serif">{}<br><br><a href="{}" style="padding: 10px 34px;
-border-radius: 5px; color: #f4ead2; background: #7a1f2b; text-decoration: none">{}</a></body>)";
-
 }
 
 WebViewControllerImpl::WebViewControllerImpl(WebViewController& inOwner)
@@ -58,8 +51,11 @@ void WebViewControllerImpl::OnEnable()
     m_listening = {
         m_webview->MessageReceived().Subscribe(
             owner, [this](const WebMessage& message) { m_messageReceivedSubject.Send(WebViewMessage(message)); }),
-        m_webview->LoadStarted().Subscribe(owner, [this](const std::string& address) { onLoadStarted(address); }),
-        m_webview->LoadEnded().Subscribe(owner, [this](const WebLoad& load) { onLoadEnded(load); }),
+        m_webview->LoadStarted().Subscribe(
+            owner, [this](const std::string& address) { m_pageLoadStartedSubject.Send(address); }),
+        m_webview->LoadEnded().Subscribe(
+            owner,
+            [this](const WebLoad& load) { m_pageLoadFinishedSubject.Send({load.address, load.code, load.error}); }),
         m_webview->TextFound().Subscribe(owner, [this](const std::string& text) { offerToCopy(text); }),
         m_webview->CloseAsked().Subscribe(owner, [this](const Unit&) { onCloseAsked(); }),
     };
@@ -80,21 +76,6 @@ void WebViewControllerImpl::OnDestroy()
     m_shouldCloseSubject.Complete();
 }
 
-void WebViewControllerImpl::onLoadStarted(const std::string& inAddress)
-{
-    if (!m_isFailureLoading)
-        m_pageLoadStartedSubject.Send(inAddress);
-}
-
-void WebViewControllerImpl::onLoadEnded(const WebLoad& inLoad)
-{
-    if (std::exchange(m_isFailureLoading, false))
-        return;
-    if (!inLoad.error.empty())
-        showFailure();
-    m_pageLoadFinishedSubject.Send({inLoad.address, inLoad.code, inLoad.error});
-}
-
 void WebViewControllerImpl::onCloseAsked()
 {
     m_shouldCloseSubject.Send();
@@ -112,17 +93,6 @@ void WebViewControllerImpl::offerToCopy(const std::string& inText)
     if (!m_callout)
         m_callout = &addOver<WebViewCallout>(*m_webview, "WebViewCallout");
     m_callout->Show(inText);
-}
-
-// In the place of the page, with a way to try again.
-void WebViewControllerImpl::showFailure()
-{
-    const std::string message = LocalLocalizationKeys::COMMON::ERROR::POPUP_TEXT_RETRY_FAIL;
-    m_isFailureLoading = true;
-    m_webview->LoadText(Format(FAILURE_PAGE, Strings::Replace(message, "\n", "<br>"),
-                               Strings::Replace(m_wantedUrl, "\"", "%22"),
-                               LocalLocalizationKeys::COMMON::TEXT::WEBGL_RELOAD),
-                        m_wantedUrl);
 }
 
 std::string WebViewControllerImpl::Url() const { return m_webview ? m_webview->Address() : ""; }
@@ -186,15 +156,12 @@ void WebViewControllerImpl::LoadPage(std::string_view inPagePath, const UrlUtil:
 
 void WebViewControllerImpl::LoadRawUrl(std::string inUrl)
 {
-    m_wantedUrl = std::move(inUrl);
-    m_isFailureLoading = false;
     if (m_webview)
-        m_webview->Load(m_wantedUrl);
+        m_webview->Load(std::move(inUrl));
 }
 
 void WebViewControllerImpl::LoadHtmlString(std::string inHtml, std::string inBaseUrl)
 {
-    m_isFailureLoading = false;
     if (m_webview)
         m_webview->LoadText(std::move(inHtml), std::move(inBaseUrl));
 }

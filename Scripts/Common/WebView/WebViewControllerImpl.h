@@ -44,12 +44,9 @@ public:
     void OnDestroy() override;
 
 private:
-    void onLoadStarted(const std::string& inAddress);
-    void onLoadEnded(const WebLoad& inLoad);
     void onCloseAsked();
     void destroyWebView();
     void offerToCopy(const std::string& inText);
-    void showFailure();
 
     Subject<IWebViewMessage> m_messageReceivedSubject;
     Subject<std::string> m_pageLoadStartedSubject;
@@ -62,9 +59,6 @@ private:
     Ref<WebViewSpinner> m_spinner;
     Ref<WebViewToolbar> m_toolbar;
     Ref<WebViewCallout> m_callout;
-
-    std::string m_wantedUrl;
-    bool m_isFailureLoading = false; // the words in the place of a page
 };
 
 }

@@ -2,6 +2,7 @@
 
 #include "Scripts/Common/Device/DeviceData.h"
 #include "Scripts/Common/Localization/MorvekLocalizeUtils.h"
+#include "Scripts/Common/MorvekConf.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/System/Requests/RequestManager.h"
 #include "Scripts/Common/WebView/MorvekWebViewUrl.h"
@@ -15,7 +16,10 @@ std::string WebViewUtils::CreatePageAddress(std::string_view inPath, const UrlUt
                           {DeviceData::GAME_TYPE_API, DeviceData::GetGameType()},
                           {MorvekLocalizeUtils::LANG_ID_PARAM, std::to_string(MorvekLocalizeUtils::GetLanguageId())}};
     query.insert(query.end(), inExtra.begin(), inExtra.end());
-    return UrlUtil::CreateUrl(requests.AppUrl.empty() ? requests.WwwUrl : requests.AppUrl, inPath, query);
+    if (!requests.AppUrl.empty())
+        return UrlUtil::CreateUrl(requests.AppUrl, inPath, query);
+    // Maintenance may end the start before any other server is known.
+    return UrlUtil::CreateUrl(requests.WwwUrl.empty() ? MorvekConf::GameServerUrl() : requests.WwwUrl, inPath, query);
 }
 
 std::string WebViewUtils::GetPageUrl(WebViewCategory inCategory, WebViewPage inPage, bool inIsFullUrl)

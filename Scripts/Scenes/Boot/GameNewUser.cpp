@@ -13,6 +13,7 @@
 #include "Scripts/Common/Popups/CommonPopupManager.h"
 #include "Scripts/Common/Sound/MorvekSoundManager.h"
 #include "Scripts/Common/Storage/GameDataManager.h"
+#include "Scripts/Common/System/Errors/ExceptionSender.h"
 #include "Scripts/Common/System/InputLock.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
 #include "Scripts/Common/System/Requests/RequestManager.h"
@@ -77,6 +78,9 @@ Task<bool> GameNewUser::createGuestAccount(CancellationToken inToken)
         || !GameDataManager::HasUserData(GameDataManager::USER_DATA_NAME_SPID)) {
         const SpGuestApi guest = co_await SpApiRepository::Guest(RequestManager::Instance()->WwwUrl,
                                                                  DeviceData::GetCurrentDevice(), inToken);
+        if (guest.sp_id <= 0 || guest.passwd.empty())
+            co_await ExceptionSender::ThrowAsync(ServerException("The guest account has no id or no password"),
+                                                 inToken);
         if (!GameDataManager::SaveUserData(std::to_string(guest.sp_id), guest.passwd, false))
             co_return false;
     }

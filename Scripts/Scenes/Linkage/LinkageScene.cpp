@@ -29,7 +29,8 @@ Task<> LinkageScene::MorvekSceneStart(Shared<SceneArguments> inArguments)
 Task<> LinkageScene::initialize(CancellationToken inToken)
 {
     m_isFirstPlay = !GameDataManager::HasUserData(GameDataManager::SAVE_KEY_NAME_PLAY_TYPE);
-    if (!GameDataManager::HasUserData(GameDataManager::USER_DATA_NAME_SPID))
+    if (!GameDataManager::HasUserData(GameDataManager::USER_DATA_NAME_SPID)
+        || !GameDataManager::HasUserData(GameDataManager::USER_DATA_NAME_PASS))
         co_await LinkageSceneModel::CreateGuestAccount(inToken);
     else if (PlayerData::Current().userId.empty())
         LinkageSceneModel::LoadStoredAccount();

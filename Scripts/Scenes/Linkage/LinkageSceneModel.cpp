@@ -9,6 +9,7 @@
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/Storage/GameDataManager.h"
 #include "Scripts/Common/System/AssetBundleManager/Paths/AssetData.h"
+#include "Scripts/Common/System/AssetBundleManager/Paths/SceneAssetData.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
 
 namespace Morvek {

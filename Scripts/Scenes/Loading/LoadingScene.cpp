@@ -17,6 +17,7 @@
 #include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
 #include "Scripts/Common/System/AssetBundleManager/Paths/AssetData.h"
 #include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
+#include "Scripts/Common/System/AssetBundleManager/Paths/SceneAssetData.h"
 #include "Scripts/Common/System/Errors/ExceptionSender.h"
 #include "Scripts/Common/System/InputLock.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"

@@ -16,6 +16,8 @@
 #include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
 #include "Scripts/Common/System/AssetBundleManager/Paths/AssetData.h"
 #include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
+#include "Scripts/Common/System/AssetBundleManager/Paths/EventAssetData.h"
+#include "Scripts/Common/System/AssetBundleManager/Paths/SceneAssetData.h"
 #include "Scripts/Common/System/AssetBundleManager/Paths/VoicePathUtil.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
 #include "Scripts/Common/Tutorial/Tutorial.h"

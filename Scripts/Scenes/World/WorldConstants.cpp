@@ -2,6 +2,7 @@
 
 #include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/System/AssetBundleManager/Paths/AssetData.h"
+#include "Scripts/Common/System/AssetBundleManager/Paths/SceneAssetData.h"
 
 namespace Morvek {
 

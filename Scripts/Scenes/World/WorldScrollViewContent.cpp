@@ -4,6 +4,7 @@
 #include "Scripts/Common/System/AssetBundleManager/Asset.h"
 #include "Scripts/Common/System/AssetBundleManager/Paths/AssetData.h"
 #include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
+#include "Scripts/Common/System/AssetBundleManager/Paths/SceneAssetData.h"
 
 namespace Morvek {
 

@@ -66,6 +66,7 @@ TEST(Crypto, RefusesDamagedData)
     EXPECT_THROW(Zlib::Inflate(packed), ZlibError);
     EXPECT_THROW(Zlib::Inflate(AsBytes("<html>")), ZlibError);
     EXPECT_THROW(Zlib::Inflate({}), ZlibError);
+    EXPECT_THROW(Zlib::Inflate(Zlib::Deflate(Bytes(Zlib::LARGEST_INFLATED + 1))), ZlibError);
     EXPECT_THROW(Aes::Decrypt(Aes::Mode::Ecb, key, {}, Bytes(17)), CryptoError);
     EXPECT_THROW(Aes::Decrypt(Aes::Mode::Ecb, key, {}, Bytes(16)), CryptoError) << "no padding inside";
     for (const char* text : {"abc", "a===", "ab=c", "????"})

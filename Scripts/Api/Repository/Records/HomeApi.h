@@ -63,6 +63,7 @@ struct HomeStartUpApi {
     Maybe<RCurrency> currency;
     std::string level_up_text; // shown once at home
 
+    static constexpr std::array REQUIRED {"news", "login_stamp_bonus"};
     RECORD(HomeStartUpApi, is_user_anniversary, is_first_trans, user_anniversary_info, is_welcome_back, is_resume,
            is_parallel_past_resume, event_id, news, login_stamp_bonus, evolution, currency, level_up_text)
 };

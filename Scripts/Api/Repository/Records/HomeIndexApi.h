@@ -301,6 +301,7 @@ struct HomeIndexApi {
     Maybe<RServiceAnnounce> service_announce;
     bool is_new_year_effect = false;
 
+    static constexpr std::array REQUIRED {"party", "news"};
     RECORD(HomeIndexApi, party, duty, resource, news, advance_news, event, event_reserve, event_serialcode,
            furniture_effect, is_auto_fatigue_recover, mini_banner, scene, scene_album, cooperation_cp_flg,
            notice_updated_at, orientation_updated_at, bgm_no, story, raid, guide, badge_count, situation, trade,

@@ -168,6 +168,7 @@ struct LoginStartApi {
     bool VisibleFirstSword() const { return visible_first_sword != 0; }
     bool IsStoreOpen() const { return tier_list && !tier_list->charge.empty(); }
 
+    static constexpr std::array REQUIRED {"item", "furniture", "costume", "movie"};
     RECORD(LoginStartApi, name, level, exp, max_sword, max_equip, max_artifact, tutorial, castle_name, secretary,
            secretary_serial_id, secretary_hp, secretary_hp_max, secretary_bgm_id, secretary_bgm_flg,
            secretary_special_voice_status, item, max_party, forge_slot, repair_slot, furniture, duty,

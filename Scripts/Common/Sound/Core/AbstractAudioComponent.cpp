@@ -63,7 +63,6 @@ void AbstractAudioComponent::Play(float inVolume, AudioFadeData inAudioFadeData,
     if (const auto manager = AbstractSoundManager::Instance())
         manager->RegisterPlayingAudioComponent(*this);
     m_volume = inVolume;
-    m_isPause = false;
     m_needDestroyWhenStopped = inNeedDestroyWhenStopped;
     changeStatus(AudioStatusType::Playing);
     onPlay(inVolume, inAudioFadeData, DestroyToken()).Forget();
@@ -112,7 +111,7 @@ void AbstractAudioComponent::Mute() { Mute({}, DestroyToken()).Forget(); }
 
 Task<> AbstractAudioComponent::Mute(AudioFadeData inAudioFadeData, CancellationToken inToken)
 {
-    if (std::exchange(m_mute, true) || !isControllable())
+    if (std::exchange(m_mute, true))
         return {};
     return onMute(inAudioFadeData, std::move(inToken));
 }
@@ -121,7 +120,7 @@ void AbstractAudioComponent::UnMute() { UnMute({}, DestroyToken()).Forget(); }
 
 Task<> AbstractAudioComponent::UnMute(AudioFadeData inAudioFadeData, CancellationToken inToken)
 {
-    if (!std::exchange(m_mute, false) || !isControllable() || m_isPause)
+    if (!std::exchange(m_mute, false))
         return {};
     return onUnmute(inAudioFadeData, std::move(inToken));
 }
@@ -132,7 +131,7 @@ void AbstractAudioComponent::SetVolume(float inVolume) { SetVolume(inVolume, {},
 Task<> AbstractAudioComponent::SetVolume(float inVolume, AudioFadeData inAudioFadeData, CancellationToken inToken)
 {
     m_volume = inVolume;
-    if (!isControllable() || m_isPause || m_mute)
+    if (CurrentStatus() == AudioStatusType::Pausing || m_mute)
         return {};
     return onSetVolume(inVolume, inAudioFadeData, std::move(inToken));
 }

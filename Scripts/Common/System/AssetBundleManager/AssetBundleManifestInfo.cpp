@@ -33,20 +33,21 @@ Task<> AssetBundleManifestInfo::Initialize(Shared<AssetBundleStorage> inStorage,
                                            CancellationToken inToken)
 {
     m_storage = inStorage;
-    const std::string text =
-        co_await MorvekAssetBundleHttp::DownloadAssetBundleInfoAsync(m_storage->StorageFolderPath(), inToken);
-    inToken.ThrowIfCancelled(); // or the empty text would count as a failure
-    AssetBundleManifestData data = parse(text);
+    co_await MorvekAssetBundleHttp::DownloadAssetBundleInfoAsync(
+        m_storage->StorageFolderPath(), [&](const std::string& text) { take(parse(text), inExcludeList); }, inToken);
+    m_storage->InitializeCacheStatus(m_assetBundleInfoDic);
+}
 
-    m_localizedAssetDatabase = std::move(data.Localized);
+void AssetBundleManifestInfo::take(AssetBundleManifestData inData, std::span<const std::string> inExcludeList)
+{
+    m_localizedAssetDatabase = std::move(inData.Localized);
     m_assetBundleInfoDic.clear();
-    m_assetBundleInfoDic.reserve(data.AssetBundles.size());
+    m_assetBundleInfoDic.reserve(inData.AssetBundles.size());
     m_assetPathToAssetBundleDic.clear();
-    m_assetBundles = index(std::move(data.AssetBundles), inExcludeList);
-    m_alwaysLoadAssetBundlesList = index(std::move(data.AlwaysLoad), inExcludeList);
+    m_assetBundles = index(std::move(inData.AssetBundles), inExcludeList);
+    m_alwaysLoadAssetBundlesList = index(std::move(inData.AlwaysLoad), inExcludeList);
     for (const Shared<AssetBundleInfo>& info : m_alwaysLoadAssetBundlesList)
         info->IsAlwaysLoad = true;
-    m_storage->InitializeCacheStatus(m_assetBundleInfoDic);
 }
 
 BundleInfos AssetBundleManifestInfo::index(std::vector<RAssetBundle> inRecords,

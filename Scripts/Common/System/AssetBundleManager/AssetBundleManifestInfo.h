@@ -38,6 +38,7 @@ public:
     virtual bool HasLocalizedResources(const std::string& inAssetFullPath) const;
 
 private:
+    void take(AssetBundleManifestData inData, std::span<const std::string> inExcludeList);
     BundleInfos index(std::vector<RAssetBundle> inRecords, std::span<const std::string> inExcludeList);
 
     BundleInfos m_assetBundles;

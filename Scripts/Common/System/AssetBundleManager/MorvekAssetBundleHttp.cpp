@@ -1,6 +1,7 @@
 #include "Scripts/Common/System/AssetBundleManager/MorvekAssetBundleHttp.h"
 
 #include "Engine/Core/FrameLoop.h"
+#include "Engine/Core/Log.h"
 #include "Engine/Core/Static.h"
 #include "Engine/Graphics/Sprite.h"
 #include "Engine/Storage/Files.h"
@@ -252,6 +253,17 @@ void keepManifest(const std::filesystem::path& inCachePath, BytesView inBytes, c
         SaveUtill::SetString(AssetBundleStorage::MANIFEST_HASH_KEY, inHash);
 }
 
+bool readsCopy(const MorvekAssetBundleHttp::ManifestReader& inRead, const std::string& inText)
+{
+    try {
+        inRead(inText);
+        return true;
+    } catch (const std::exception& failure) {
+        Log::Warning(Format("The stored manifest can't be read and will be fetched again: {}", failure.what()));
+        return false;
+    }
+}
+
 // Damaged data is reported; then the text is empty, or this never comes back.
 Task<std::string> decompressData(Bytes inBytes, bool inContinuesOnError, CancellationToken inToken)
 {
@@ -286,15 +298,15 @@ Task<std::string> MorvekAssetBundleHttp::downloadManifestHash(CancellationToken 
     co_return std::string(response.IsAnyError() ? std::string_view() : AsText(bodyOf(response)));
 }
 
-Task<std::string> MorvekAssetBundleHttp::DownloadAssetBundleInfoAsync(std::filesystem::path inCachePath,
-                                                                      CancellationToken inToken)
+Task<> MorvekAssetBundleHttp::DownloadAssetBundleInfoAsync(std::filesystem::path inCachePath, ManifestReader inRead,
+                                                           CancellationToken inToken)
 {
     const std::string serverHash = co_await downloadManifestHash(inToken);
     if (serverHash == SaveUtill::GetString(AssetBundleStorage::MANIFEST_HASH_KEY, NO_HASH)) {
         if (std::optional<Bytes> copy = loadCachedManifestIfPossible(inCachePath)) {
-            std::string text = co_await decompressData(std::move(*copy), true, inToken);
-            if (!text.empty())
-                co_return text;
+            const std::string text = co_await decompressData(std::move(*copy), true, inToken);
+            if (!text.empty() && readsCopy(inRead, text))
+                co_return;
         }
     }
 
@@ -302,10 +314,11 @@ Task<std::string> MorvekAssetBundleHttp::DownloadAssetBundleInfoAsync(std::files
     if (manifest.IsAnyError())
         throw Cancelled(); // the player went back to the title instead
     const Bytes& bytes = bodyOf(manifest);
-    std::string text = co_await decompressData(bytes, false, inToken);
+    const std::string text = co_await decompressData(bytes, false, inToken);
+    inToken.ThrowIfCancelled(); // or the empty text would count as a failure
+    inRead(text);
     if (!serverHash.empty())
         keepManifest(inCachePath, bytes, serverHash);
-    co_return text;
 }
 
 Task<std::string> MorvekAssetBundleHttp::DownloadMasterDataAsync(std::string inUrl, CancellationToken inToken)

@@ -26,8 +26,11 @@ public:
     // Transfers begin on the HTTP client.
     static void SetIsHttpClient(bool inIsHttpClient);
 
-    // The manifest's text: from its copy in this folder when the server has no other, else from the server.
-    static Task<std::string> DownloadAssetBundleInfoAsync(std::filesystem::path inCachePath, CancellationToken inToken);
+    // Hands the manifest's text to the reader: from the copy in this folder when the server has no other,
+    // else from the server. The reader throws when it cannot understand a text; only what it has understood is kept.
+    using ManifestReader = std::function<void(const std::string& inText)>;
+    static Task<> DownloadAssetBundleInfoAsync(std::filesystem::path inCachePath, ManifestReader inRead,
+                                               CancellationToken inToken);
     // Decoded, and kept on the device. Empty when it can't be decoded.
     static Task<std::string> DownloadMasterDataAsync(std::string inUrl, CancellationToken inToken);
     // None when there is no such picture. The next scene change destroys it.

@@ -6,6 +6,7 @@
 #include "Engine/Crypto/Zlib.h"
 #include "Engine/Net/HttpClient.h"
 #include "Engine/Storage/Files.h"
+#include "Scripts/Common/Localization/LocalLocalizationKeys.h"
 #include "Scripts/Common/System/Errors/ExceptionSender.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
 
@@ -32,6 +33,18 @@ std::string shortPath(std::string_view inPath)
     const std::string path = Strings::Replace(inPath, "\\", "/");
     const size_t inProject = path.find("/Assets/");
     return path.substr(inProject == std::string::npos ? path.rfind('/') + 1 : inProject + 1);
+}
+
+bool isStorageFull(const std::exception_ptr& inException)
+{
+    try {
+        if (inException)
+            std::rethrow_exception(inException);
+    } catch (const FileError& failure) {
+        return failure.IsStorageFull();
+    } catch (...) {
+    }
+    return false;
 }
 
 }
@@ -68,7 +81,9 @@ ExceptionMessage ExceptionMessage::CreateCustom(int inErrorCode, const Caller& i
 ExceptionMessage ExceptionMessage::CreateFromException(std::exception_ptr inException, const Caller& inCaller,
                                                        std::string_view inCustom, Place inPlace)
 {
-    return Create(ErrorCodeFromException(inException), inException, inCaller, inCustom, inPlace);
+    ExceptionMessage message = Create(ErrorCodeFromException(inException), inException, inCaller, inCustom, inPlace);
+    message.m_isStorageFull = isStorageFull(inException);
+    return message;
 }
 
 int ExceptionMessage::ErrorCodeFromException(const std::exception_ptr& inException)
@@ -121,7 +136,11 @@ std::string ExceptionMessage::createMessageContent() const
 
 ClientException ExceptionMessage::AsClientException() const { return {m_errorCode, createMessageContent()}; }
 RequestException ExceptionMessage::AsRequestException() const { return {m_errorCode, createMessageContent()}; }
-AssetBundleException ExceptionMessage::AsAssetBundleException() const { return {m_errorCode, createMessageContent()}; }
+AssetBundleException ExceptionMessage::AsAssetBundleException() const
+{
+    return {m_errorCode, createMessageContent(),
+            m_isStorageFull ? LocalLocalizationKeys::COMMON::ERROR::STORAGE_FAIL.Text() : ""};
+}
 VyrSdkException ExceptionMessage::AsVyrSdkException() const { return {m_errorCode, createMessageContent()}; }
 
 Task<> ExceptionMessage::ThrowAsClientExceptionAsync(CancellationToken inToken) const

@@ -112,6 +112,7 @@ public:
 
 private:
     int m_errorCode;
+    bool m_isStorageFull = false; // the one failure of a download that the player can mend
     OrderedMap<std::string, std::string> m_entries;
 };
 

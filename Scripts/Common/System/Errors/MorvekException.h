@@ -46,8 +46,8 @@ public:
 class AssetBundleException final : public MorvekException {
 public:
     static constexpr int BASE_CODE = 300000;
-    AssetBundleException(int inDetail, std::string inErrorMessage)
-        : MorvekException(BASE_CODE + inDetail, std::move(inErrorMessage))
+    AssetBundleException(int inDetail, std::string inErrorMessage, std::string inMessage = {})
+        : MorvekException(BASE_CODE + inDetail, std::move(inErrorMessage), std::move(inMessage))
     {
     }
 };

@@ -208,12 +208,16 @@ Task<JsonValue> RequestManager::GetRequestAsync(std::string inPath, Cancellation
 }
 
 Task<> RequestManager::postInto(std::string inPath, CancellationToken inToken, FormFields inFields,
-                                bool inIsFullAddress, RequestFlags inFlags, Shared<TaskState> outTask,
-                                Borrowed<const Type> inType, void* outReply)
+                                bool inIsFullAddress, RequestFlags inFlags, std::vector<const char*> inRequired,
+                                Shared<TaskState> outTask, Borrowed<const Type> inType, void* outReply)
 {
     try {
         const auto maker = createPost(std::move(inPath), std::move(inFields), inIsFullAddress);
         const RequestReply reply = co_await request(maker, inToken, inFlags);
+        for (const char* const key : inRequired) {
+            if (!reply.json[key].IsObject() && !reply.json[key].IsList())
+                throw JsonException(Format("The reply lacks \"{}\"", key));
+        }
         Json::ReadInto(reply.text, inType, outReply);
     } catch (...) {
         outTask->Fail(std::current_exception());

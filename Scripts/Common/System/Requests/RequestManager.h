@@ -53,15 +53,19 @@ public:
     bool AlwaysUseHttpClient = false;
     bool UseHttpClientForRequest = false; // by the request in progress
 
-    // The path stands behind AppUrl, unless it is a full address.
+    // The path stands behind AppUrl, unless it is a full address. A reply fails that lacks one of the maps and lists
+    // which its record lists as REQUIRED.
     template<class T>
     Task<T> PostRequestAsync(std::string inPath, CancellationToken inToken, FormFields inFields = {},
                              bool inIsFullAddress = false, RequestFlags inFlags = RequestFlags::None)
     {
         const auto reply = Make<ResultState<T>>();
         reply->result.emplace();
-        postInto(std::move(inPath), std::move(inToken), std::move(inFields), inIsFullAddress, inFlags, reply,
-                 TypeOf<T>(), &*reply->result)
+        std::vector<const char*> required;
+        if constexpr (requires { T::REQUIRED; })
+            required.assign(T::REQUIRED.begin(), T::REQUIRED.end());
+        postInto(std::move(inPath), std::move(inToken), std::move(inFields), inIsFullAddress, inFlags,
+                 std::move(required), reply, TypeOf<T>(), &*reply->result)
             .Forget();
         return Task<T>(reply);
     }
@@ -146,7 +150,8 @@ private:
     void storeReply(const RequestReply& inReply);
 
     Task<> postInto(std::string inPath, CancellationToken inToken, FormFields inFields, bool inIsFullAddress,
-                    RequestFlags inFlags, Shared<TaskState> outTask, Borrowed<const Type> inType, void* outReply);
+                    RequestFlags inFlags, std::vector<const char*> inRequired, Shared<TaskState> outTask,
+                    Borrowed<const Type> inType, void* outReply);
     Task<> pollInto(std::string inPath, FormFields inFields, bool inWaitsForRequest, CancellationToken inToken,
                     Shared<TaskState> outTask, Borrowed<const Type> inType, void* outReply);
 

@@ -54,7 +54,7 @@ TEST(CacheManager, KeepsPicturesUntilTheVersionChanges)
 
     // Whatever the version is, it empties the cache, and nothing else.
     Files::Write(PersistentFolder::Path() / "Saved/game", std::string_view("precious"));
-    for (const char* const version : {"/../../Saved", ""}) {
+    for (const std::string& version : {std::string("/../../Saved"), std::string(5000, 'v'), std::string()}) {
         const size_t before = server.Count("/banner/top.png?");
         cache.SetCacheVer(version);
         EXPECT_TRUE(request());

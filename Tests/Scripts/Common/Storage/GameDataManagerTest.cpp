@@ -117,6 +117,26 @@ TEST(GameDataManager, NeverMixesTwoAccounts)
     EXPECT_FALSE(Data::HasUserData("passwd"));
 }
 
+TEST(GameDataManager, SetsADamagedFileOfTheAccountAside)
+{
+    Stage stage;
+    const std::string id = "an id of more than one block of the cipher";
+    Data::SaveUserData(id, "first");
+    const std::string sound = Files::ReadText(Data::GetFilePath("sp_id"));
+    std::string flipped = sound;
+    flipped[3] = flipped[3] == 'A' ? 'B' : 'A';
+    const auto countFiles = [] { return Files::List(Data::GetFilePath("sp_id").parent_path()).size(); };
+    for (const std::string& content : {sound.substr(0, 12), flipped, std::string()}) {
+        const size_t before = countFiles();
+        damage("sp_id", content);
+        EXPECT_EQ(load(), Account(id, "first"));
+        EXPECT_TRUE(Data::SaveUserData(id, "first"));
+        EXPECT_EQ(countFiles(), before + 1);
+    }
+    damage("passwd", sound.substr(0, 12));
+    EXPECT_FALSE(Data::HasUserData("passwd"));
+}
+
 TEST(GameDataManager, ADamagedWaitingAccountLeavesTheStoredOne)
 {
     Stage stage;

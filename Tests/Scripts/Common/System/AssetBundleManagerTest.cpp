@@ -2,6 +2,7 @@
 
 #include "Engine/Assets/BundleFile.h"
 #include "Engine/Assets/Resources.h"
+#include "Engine/Crypto/Zlib.h"
 #include "Engine/Graphics/Sprite.h"
 #include "Engine/Storage/Files.h"
 #include "Engine/Storage/PersistentFolder.h"
@@ -9,6 +10,7 @@
 #include "Engine/UI/Controls/Button.h"
 #include "Scripts/Common/CacheManager/GarbageManager.h"
 #include "Scripts/Common/Localization/Assets/LocalizedResourceCache.h"
+#include "Scripts/Common/Localization/LocalLocalizationKeys.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/System/AssetBundleManager/Containers/AssetLoadController.h"
 #include "Scripts/Common/System/Errors/ErrorPopup.h"
@@ -127,6 +129,25 @@ TEST_F(AssetBundleManagerTest, RemembersNoManifestThatItCouldNotKeep)
     Files::Write(copy, old);
     start();
     EXPECT_EQ(load("a.note"), "new");
+}
+
+TEST_F(AssetBundleManagerTest, KeepsNoManifestThatItCannotRead_AndFetchesOneAgainThatItKept)
+{
+    const Bytes nonsense = Zlib::Deflate(AsBytes("{}"));
+    const std::filesystem::path copy = PersistentFolder::Path() / "AssetBundle/manifest";
+    server.Put("a", {{"a.note", "sound"}});
+    server.SetTrouble([&](const std::string& file, TestServer::Reply& reply) {
+        if (file == "MainManifest.bin")
+            reply.body = AsText(nonsense);
+    });
+    EXPECT_ANY_THROW(start());
+    EXPECT_FALSE(Files::Exists(copy));
+
+    server.SetTrouble({});
+    start();
+    Files::Write(copy, nonsense);
+    start();
+    EXPECT_EQ(load("a.note"), "sound");
 }
 
 TEST_F(AssetBundleManagerTest, AsksOnceForAllTransfersAndGivesUpWithoutAnAnswer)
@@ -295,6 +316,7 @@ TEST_F(AssetBundleManagerTest, GetsOverAFullDisk)
         manager().DownloadAllBundles({}, {}).Forget();
         ASSERT_TRUE(stage.Until([&] { return stage.Manager().ErrorPopup().IsActive(); }));
         EXPECT_EQ(Files::List(stored("large").parent_path()).size(), 1u) << "the manifest alone";
+        EXPECT_TRUE(stage.Read("ErrorText").starts_with(LocalLocalizationKeys::COMMON::ERROR::STORAGE_FAIL.Text()));
     }
     start();
     downloadAll();

@@ -1,4 +1,5 @@
 #include "Engine/Core/Time.h"
+#include "Engine/Crypto/Zlib.h"
 #include "Engine/Stage.h"
 #include "Engine/Storage/Files.h"
 #include "Engine/Storage/PersistentFolder.h"
@@ -59,6 +60,15 @@ TEST_P(Downloader, MakesAResponseOfEveryEnd)
         EXPECT_EQ(Files::Exists(path), !file.IsAnyError()) << "no half file stays";
         EXPECT_EQ(file.GetContentAs<ResponseContentFile>()->Length(), file.IsAnyError() ? 0 : 5);
     }
+}
+
+TEST_P(Downloader, RefusesAnAnswerThatUnpacksBeyondAllMeasure)
+{
+    const std::string packed(AsText(Zlib::Deflate(Bytes(LARGEST_BODY + 1), Zlib::Wrapping::Gzip)));
+    const TestServer server(
+        [&](const auto&) { return TestServer::Reply {packed, 200, {{"Content-Encoding", "gzip"}}}; });
+    const MorvekHttpResponse response = stage.Await(factory.Get(URL, GetParam())->Send({}));
+    EXPECT_EQ(response.ErrorMessage, "The answer is too large");
 }
 
 TEST_P(Downloader, GivesUpAfterAMinute)

@@ -7,6 +7,7 @@
 #include "Engine/Storage/Files.h"
 #include "Engine/Storage/PersistentFolder.h"
 #include "Engine/UI/Text.h"
+#include "Scripts/Api/Repository/Records/HomeIndexApi.h"
 #include "Scripts/Common/CacheManager/CacheManager.h"
 #include "Scripts/Common/PlayerState/ApptimeManager.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
@@ -85,6 +86,17 @@ TEST_F(RequestManagerTest, CarriesTokenCookieAndClock)
     EXPECT_NE(requests[0].Header("User-Agent").find("com.vyr.games.morvek/"), std::string::npos);
     EXPECT_EQ(PlayerData::Current().ServerTime, *ParseDateTime("2026-04-01 12:00:00"));
     EXPECT_LT(clock.Now() - PlayerData::Current().ServerTime, std::chrono::seconds(1));
+}
+
+TEST_F(RequestManagerTest, RefusesAReplyWithoutARequiredListOrMap)
+{
+    const auto ask = [this](std::string body) {
+        server.SetHandler([body](const auto&) { return Reply {body}; });
+        stage.Await(manager.PostRequestAsync<HomeIndexApi>("/home/index", {}));
+    };
+    EXPECT_NO_THROW(ask(R"({"party":{},"news":[]})"));
+    EXPECT_THROW(ask(R"({"party":{}})"), JsonException);
+    EXPECT_THROW(ask(R"({"party":null,"news":[]})"), JsonException);
 }
 
 TEST_F(RequestManagerTest, SendsOneAtATimeAndGivesEachItsOwnReply)
