@@ -37,7 +37,7 @@ void WorldScrollController::Initialize(const std::vector<Shared<WorldItemData>>&
         m_worldPanelList.back()->Initialize(inWorlds[i], *m_icons, inButtonAction);
     }
     InitializePageViewer();
-    UpdatePage();
+    UpdatePage(-1);
 }
 
 void WorldScrollController::InitializePageViewer()

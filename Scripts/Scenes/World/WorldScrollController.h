@@ -21,8 +21,8 @@ public:
     // `inButtonAction` hears which server is touched.
     void Initialize(const std::vector<Shared<WorldItemData>>& inWorlds, const std::function<void(int)>& inButtonAction);
     void InitializePageViewer() override;
-    void UpdatePage() { m_setupClass.GetPageScrollRect().UpdatePage(-1); } // shows the present page anew
-    void UpdatePanel();                                                    // shows the servers as they are now
+    void UpdatePage(int inPageIndex) override { m_setupClass.UpdatePage(inPageIndex); }
+    void UpdatePanel(); // shows the servers as they are now
 
 private:
     void onPageUpdate();

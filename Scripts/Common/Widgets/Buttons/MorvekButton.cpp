@@ -1,9 +1,9 @@
 #include "Scripts/Common/Widgets/Buttons/MorvekButton.h"
 
-#include "Engine/Animation/Tween.h"
 #include "Engine/UI/Pointer/EventSystem.h"
 #include "Scripts/Common/Sound/MorvekSoundManager.h"
 #include "Scripts/Common/Utility/TransformExtensions.h"
+#include "Scripts/Common/Widgets/Buttons/PressLook.h"
 
 namespace Morvek {
 
@@ -14,7 +14,7 @@ VIEW(InvalidHighlightButton)
 void MorvekButton::awake()
 {
     if (m_isSoundAvailable)
-        Clicked().Subscribe(*this, [this](const Unit&) { playSound(); });
+        answer(Clicked(), [this] { playSound(); });
 }
 
 void MorvekButton::onDisable()
@@ -73,10 +73,7 @@ Task<> MorvekButton::startAnimation(CancellationToken inToken)
     // Quick presses overlap: the first remembers the pivot, and the last puts it back.
     if (m_runningAnimations++ == 0)
         m_restPivot = rect.Pivot();
-    RectTransformExtensions::SetPivot(rect, Vec2::HALF);
-    const Shared<Sequence> squash = Tweens::MakeSequence();
-    squash->Append(Tweens::Scale(rect, Vec3::ONE * 0.96f, 0.06f))->Append(Tweens::Scale(rect, Vec3::ONE, 0.1f));
-    squash->SetTarget(&rect);
+    const Shared<Tween> squash = PlayPressAnimation(rect);
     co_await squash->Wait(inToken, TweenCancel::Complete);
     if (--m_runningAnimations == 0)
         RectTransformExtensions::SetPivot(rect, m_restPivot);

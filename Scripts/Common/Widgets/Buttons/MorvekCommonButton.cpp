@@ -1,6 +1,7 @@
 #include "Scripts/Common/Widgets/Buttons/MorvekCommonButton.h"
 
 #include "Engine/UI/Graphic.h"
+#include "Scripts/Common/Widgets/Buttons/PressLook.h"
 
 namespace Morvek {
 
@@ -23,11 +24,7 @@ void MorvekCommonButton::ChangeColor(ColorTypeEnum inColorType)
 void MorvekCommonButton::onStateChanged(State inState, bool inIsImmediate)
 {
     MorvekButton::onStateChanged(inState, inIsImmediate);
-    if (!Target() || inState == State::Selected)
-        return;
-    Target()->SetColor(inState == State::Pressed        ? Colors().pressed
-                           : inState == State::Disabled ? Colors().disabled
-                                                        : Colors().normal);
+    PaintByState(*this, inState);
 }
 
 }

@@ -21,6 +21,7 @@ public:
         m_isInitialized = true;
     }
 
+    bool IsInitialized() const { return m_isInitialized; }
     int ItemCount() const { return m_itemCount; }
     // The same count as before fills the shown rows anew.
     void SetItemCount(int inCount)

@@ -17,6 +17,7 @@ ArrowController& ArrowController::Create(GameObject& inPrefab, const ArrowDataSe
     made.SetName("Arrow");
     made.GetTransform().AsRect()->Fill();
     auto& arrows = *made.GetComponent<ArrowController>();
+    arrows.m_soundCallback = inArrowSetup.SoundCallback;
     for (const Ref<MorvekButton>& arrow : {arrows.m_arrowLeft, arrows.m_arrowRight}) {
         if (inArrowSetup.ArrowSize > 0)
             arrow->GetTransform().AsRect()->SetSize({inArrowSetup.ArrowSize, inArrowSetup.ArrowSize});
@@ -27,6 +28,12 @@ ArrowController& ArrowController::Create(GameObject& inPrefab, const ArrowDataSe
     arrows.m_arrowRight->Clicked().Subscribe(inPages, [&inPages](const Unit&) { inPages.NextPage(); });
     inPages.PageChanged().Subscribe(arrows, [&arrows, &inPages](const bool&) { arrows.showWays(inPages); });
     return arrows;
+}
+
+void ArrowController::playSound() const
+{
+    if (m_soundCallback)
+        m_soundCallback();
 }
 
 void ArrowController::showWays(const PageScrollRect& inPages) const

@@ -3,12 +3,11 @@
 #include "Engine/Audio/AudioClip.h"
 #include "Engine/Scenes/GameObject.h"
 #include "Scripts/Common/Sound/MorvekSoundManager.h"
-#include "Scripts/Common/System/AssetBundleManager/Asset.h"
 #include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
 
 namespace Morvek {
 
-VIEW(BaseScrollController, m_scrollViewTrans, m_arrowTrans)
+VIEW(BaseScrollController, m_scrollViewTrans, m_arrowTrans, m_pagerTrans)
 
 namespace {
 
@@ -21,24 +20,59 @@ std::string templatePath(std::string_view inName)
 
 }
 
+std::string BaseScrollController::getArrowAssetPath() const { return templatePath("Arrow"); }
+std::string BaseScrollController::getPagerAssetPath() const { return templatePath("Pager"); }
+
+std::vector<Asset> BaseScrollController::ownAssets()
+{
+    std::vector<Asset> assets {Asset(AssetPathUtil::GetSEPath(TURN_PAGE_SE, true), m_turnPageSeClip)};
+    const auto addTemplate = [&](std::string path, void (PagerSetup::*take)(Ref<GameObject>)) {
+        assets.emplace_back(std::move(path),
+                            [this, take](Object* asset) { (m_setupClass.*take)(dynamic_cast<GameObject*>(asset)); });
+    };
+    if (m_scrollViewTrans)
+        addTemplate(templatePath("ViewPager"), &PagerSetup::AddViewerAsset);
+    if (m_pagerTrans)
+        addTemplate(getPagerAssetPath(), &PagerSetup::AddPagerAsset);
+    if (m_arrowTrans)
+        addTemplate(getArrowAssetPath(), &PagerSetup::AddArrowAsset);
+    return assets;
+}
+
 void BaseScrollController::SetAssetLoad(std::vector<Asset>& ioAssetList)
 {
-    ioAssetList.emplace_back(AssetPathUtil::GetSEPath(TURN_PAGE_SE, true), m_turnPageSeClip);
-    ioAssetList.emplace_back(templatePath("ViewPager"),
-                             [this](Object* asset) { m_setupClass.AddViewerAsset(dynamic_cast<GameObject*>(asset)); });
-    if (m_arrowTrans) {
-        ioAssetList.emplace_back(templatePath("Arrow"), [this](Object* asset) {
-            m_setupClass.AddArrowAsset(dynamic_cast<GameObject*>(asset));
-        });
+    for (const Asset& asset : ownAssets())
+        ioAssetList.push_back(asset);
+}
+
+void BaseScrollController::SetBundleLoadList(std::vector<std::string>& ioPathList)
+{
+    for (const Asset& asset : ownAssets()) {
+        if (std::ranges::find(ioPathList, asset.AssetPath) == ioPathList.end())
+            ioPathList.push_back(asset.AssetPath);
+    }
+}
+
+void BaseScrollController::BundleInitialize(const LoadedAssets& inAssets)
+{
+    for (const Asset& asset : ownAssets()) {
+        if (const auto loaded = inAssets.find(asset.AssetPath); loaded != inAssets.end())
+            asset.AssetCallback(loaded->second.Get());
     }
 }
 
 void BaseScrollController::InitializePageViewer()
 {
-    m_setupClass.GetPageScrollRect().PageChanged().Subscribe(*this, [this](const bool& hasMoved) {
-        if (hasMoved)
+    answer(m_setupClass.GetPageScrollRect().PageChanged(), [this](bool hasMoved) {
+        if (hasMoved && m_turnPageSeClip)
             MorvekSoundManager::PlaySe(m_turnPageSeClip);
     });
+}
+
+void BaseScrollController::UpdateData(const JsonValue& inData, bool inCanClear)
+{
+    if (inCanClear)
+        clearJsonData(inData);
 }
 
 }

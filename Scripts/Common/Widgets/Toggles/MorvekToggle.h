@@ -20,11 +20,24 @@ public:
     void OnPointerExit(PointerEvent& inEvent) override;
     void OnPointerClick(PointerEvent& inEvent) override;
 
+protected:
+    void awake() override;
+    void onDisable() override;
+
 private:
     bool m_isSoundAvailable = true;
+    bool m_isAnimationAvailable = false;
+    bool m_isSelecting = false; // the finger that pressed it has slid off and may come back
 };
 
-// One with words beside it.
+// One whose graphic takes the colours of its states as they are, not as a tint.
+class MorvekCommonToggle final : public MorvekToggle {
+    COMPONENT(MorvekCommonToggle, MorvekToggle)
+protected:
+    void onStateChanged(State inState, bool inIsImmediate) override;
+};
+
+// One with words beside it. View: Controls/CheckBoxToggle.
 class CheckBoxToggle final : public MorvekToggle {
     COMPONENT(CheckBoxToggle, MorvekToggle)
 public:

@@ -1,0 +1,26 @@
+#pragma once
+
+#include "Engine/Scenes/Component.h"
+#include "Scripts/Common/Engine.h"
+
+namespace Engine {
+class Button;
+}
+
+namespace Morvek {
+
+// Opens the help pages by itself, at a topic of LinkParams. View: Controls/HelpButton.
+class MorvekOrientationButton final : public Component {
+    COMPONENT(MorvekOrientationButton, Component)
+public:
+    void SetLink(std::string inLink) { m_link = std::move(inLink); }
+
+protected:
+    void awake() override;
+
+private:
+    Ref<Button> m_button;
+    std::string m_link;
+};
+
+}

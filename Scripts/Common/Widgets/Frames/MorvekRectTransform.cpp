@@ -1,0 +1,7 @@
+#include "Scripts/Common/Widgets/Frames/MorvekRectTransform.h"
+
+namespace Morvek {
+
+VIEW(MorvekRectTransform)
+
+}

@@ -1,0 +1,19 @@
+#pragma once
+
+#include "Engine/Scenes/Component.h"
+#include "Scripts/Common/Engine.h"
+
+namespace Morvek {
+
+// One digit, shown by one of ten children: "num0" to "num9".
+class Num final : public Component {
+    COMPONENT(Num, Component)
+public:
+    void showNum(int inNum);
+    void setAllNumActive(bool inIsActive);
+
+private:
+    Ref<GameObject> child(int inNum) const;
+};
+
+}
