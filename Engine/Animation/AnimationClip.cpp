@@ -2,9 +2,53 @@
 
 #include "Engine/Animation/AnimatedProperty.h"
 #include "Engine/Core/Strings.h"
+#include "Engine/Graphics/Sprite.h"
 #include "Engine/Scenes/GameObject.h"
+#include "Engine/UI/AnimatedLooks.h"
+#include "Engine/Views/NamedColors.h"
+#include "Engine/Views/ViewText.h"
 
 namespace Engine {
+
+namespace {
+
+constexpr std::string_view COLOR = "color", SPRITE = "sprite";
+
+bool isOfMaterial(std::string_view inProperty) { return inProperty.starts_with('_'); }
+
+// A colour or a sprite is kept in its list, and its place there is the key's value. None for a word that is no value.
+std::optional<float> readValue(std::string_view inWord, const AssetReferences& inReferences,
+                               AnimationClip::Track& ioTrack, std::vector<Color>& ioColors)
+{
+    if (ioTrack.propertyName == COLOR) {
+        const std::optional<Color> color = NamedColors::Parse(inWord, inReferences);
+        if (!color)
+            return {};
+        ioColors.push_back(*color);
+        return float(ioColors.size() - 1);
+    }
+    if (ioTrack.propertyName != SPRITE)
+        return Strings::ToFloat(inWord);
+    auto* const sprite = inReferences.Get<Sprite>(inWord);
+    if (!sprite)
+        return {};
+    ioTrack.sprites.push_back(sprite);
+    return float(ioTrack.sprites.size() - 1);
+}
+
+AssetKinds::Make readClip(AssetFile inFile)
+{
+    std::string text;
+    for (const ViewLine& line : ReadViewLines(AsText(inFile.bytes), inFile.path))
+        text += Format("{} {} ", line.type, line.rest);
+    return [text](const AssetReferences& references) -> Object* {
+        return new ClipAsset(AnimationClip::Parse(text, references));
+    };
+}
+
+[[maybe_unused]] const bool s_isRegistered = AssetKinds::Register("clip", readClip);
+
+}
 
 float AnimationClip::Track::At(float inTime) const
 {
@@ -27,6 +71,11 @@ float AnimationClip::TimeWithin(float inSeconds) const
 
 Shared<AnimationClip> AnimationClip::Parse(std::string_view inText)
 {
+    return Parse(inText, AssetReferences([](std::string_view, const std::type_info&) { return nullptr; }));
+}
+
+Shared<AnimationClip> AnimationClip::Parse(std::string_view inText, const AssetReferences& inReferences)
+{
     const Shared<AnimationClip> clip = Make<AnimationClip>();
     const std::vector<std::string_view> parts = Strings::Split(inText, ',');
     std::vector<std::string_view> words = Strings::Words(parts.front());
@@ -42,14 +91,14 @@ Shared<AnimationClip> AnimationClip::Parse(std::string_view inText)
         words.erase(words.begin());
     }
     if (!words.empty())
-        clip->readPart(words);
+        clip->readPart(words, inReferences);
     for (size_t i = 1; i < parts.size(); ++i)
-        clip->readPart(Strings::Words(parts[i]));
+        clip->readPart(Strings::Words(parts[i]), inReferences);
     std::ranges::stable_sort(clip->m_events, {}, &Event::time);
     return clip;
 }
 
-void AnimationClip::readPart(const std::vector<std::string_view>& inWords)
+void AnimationClip::readPart(const std::vector<std::string_view>& inWords, const AssetReferences& inReferences)
 {
     if (inWords.size() < 2)
         throw std::runtime_error("A clip's part is a property with its values: \"alpha 0 1\"");
@@ -67,32 +116,68 @@ void AnimationClip::readPart(const std::vector<std::string_view>& inWords)
     track.path = dot == std::string_view::npos ? "" : inWords[0].substr(0, dot);
     track.propertyName = dot == std::string_view::npos ? inWords[0] : inWords[0].substr(dot + 1);
     track.property = AnimatedProperty::Find(track.propertyName);
-    if (!track.property)
+    const bool isSprites = track.propertyName == SPRITE;
+    if (!track.property && !isSprites && track.propertyName != COLOR && !isOfMaterial(track.propertyName))
         throw std::runtime_error(Format("Nothing called \"{}\" can be animated", track.propertyName));
     std::vector<bool> isPlaced;
-    for (size_t i = 1; i < inWords.size(); ++i) {
-        const std::string_view word = inWords[i];
-        if (const auto value = Strings::ToFloat(word)) {
-            track.keys.push_back({0, *value});
-            isPlaced.push_back(false);
-            continue;
-        }
-        if (track.keys.empty())
+    std::vector<Color> colors;
+    for (const std::string_view word : std::span(inWords).subspan(1)) {
+        const std::optional<Ease> ease = EaseByName(word);
+        const std::optional<float> time = word.starts_with('@') ? Strings::ToFloat(word.substr(1)) : std::nullopt;
+        if ((ease || time) && track.keys.empty())
             throw std::runtime_error(Format("\"{}\" has no value before \"{}\"", track.propertyName, word));
-        if (const auto ease = EaseByName(word)) {
+        if (ease) {
             track.keys.back().ease = *ease;
-        } else if (const auto time = word.starts_with('@') ? Strings::ToFloat(word.substr(1)) : std::nullopt) {
+        } else if (time) {
             track.keys.back().time = *time;
             isPlaced.back() = true;
+        } else if (const auto value = readValue(word, inReferences, track, colors)) {
+            track.keys.push_back({0, *value});
+            isPlaced.push_back(false);
         } else {
             throw std::runtime_error(Format("\"{}\" is neither a value nor an ease", word));
         }
     }
+    // The last sprite is shown as long as the others.
+    const size_t steps = track.keys.size() - (isSprites ? 0 : 1);
     for (size_t i = 0; i < track.keys.size(); ++i) {
         if (!isPlaced[i])
-            track.keys[i].time = track.keys.size() == 1 ? 0 : m_length * float(i) / float(track.keys.size() - 1);
+            track.keys[i].time = steps == 0 ? 0 : m_length * float(i) / float(steps);
+        if (isSprites)
+            track.keys[i].ease = Ease::Hold;
     }
-    m_tracks.push_back(std::move(track));
+    if (colors.empty())
+        m_tracks.push_back(std::move(track));
+    else
+        addColorTracks(track, colors);
+}
+
+void AnimationClip::addColorTracks(const Track& inTrack, const std::vector<Color>& inColors)
+{
+    for (const auto& [name, channel] : {std::pair {"red", &Color::r}, {"green", &Color::g}, {"blue", &Color::b}}) {
+        Track& track = m_tracks.emplace_back(inTrack.path, name, AnimatedProperty::Find(name), inTrack.keys);
+        for (Key& key : track.keys)
+            key.value = inColors[size_t(key.value)].*channel;
+    }
+}
+
+AnimationPose::Value AnimationPose::Slot::Get() const
+{
+    if (property)
+        return {property->get(*object)};
+    if (isOfMaterial(propertyName))
+        return {AnimatedLooks::ParameterOf(*object, propertyName)};
+    return {0, AnimatedLooks::SpriteOf(*object)};
+}
+
+void AnimationPose::Slot::Set(const Value& inValue) const
+{
+    if (property)
+        property->set(*object, inValue.number);
+    else if (isOfMaterial(propertyName))
+        AnimatedLooks::SetParameter(*object, propertyName, inValue.number);
+    else
+        AnimatedLooks::SetSprite(*object, inValue.sprite);
 }
 
 AnimationPose::Slot& AnimationPose::slotOf(const AnimationClip::Track& inTrack)
@@ -101,12 +186,15 @@ AnimationPose::Slot& AnimationPose::slotOf(const AnimationClip::Track& inTrack)
     if (known != m_slotOfTrack.end())
         return m_slots[known->second];
     auto slot = std::ranges::find_if(m_slots, [&](const Slot& candidate) {
-        return candidate.path == inTrack.path && candidate.property == inTrack.property;
+        return candidate.path == inTrack.path && candidate.propertyName == inTrack.propertyName;
     });
     if (slot == m_slots.end()) {
-        GameObject* const object = inTrack.path.empty() ? m_root : m_root->Find(inTrack.path);
-        const float initial = object ? inTrack.property->get(*object) : 0;
-        slot = m_slots.insert(m_slots.end(), {inTrack.path, inTrack.property, object, initial, initial});
+        GameObject* object = inTrack.path.empty() ? m_root : m_root->Find(inTrack.path);
+        if (!object) // a name alone may stand anywhere below, as in views
+            object = m_root->FindDeep(inTrack.path);
+        slot = m_slots.insert(m_slots.end(), {inTrack.path, inTrack.propertyName, inTrack.property, object});
+        if (object)
+            slot->initial = slot->Get();
     }
     m_slotOfTrack[&inTrack] = size_t(slot - m_slots.begin());
     return *slot;
@@ -116,8 +204,12 @@ void AnimationPose::Add(const AnimationClip& inClip, float inSeconds, float inWe
 {
     for (const AnimationClip::Track& track : inClip.Tracks()) {
         Slot& slot = slotOf(track);
-        const float before = slot.isMoved ? slot.value : slot.initial;
-        slot.value = inWeight >= 1 ? track.At(inSeconds) : Lerp(before, track.At(inSeconds), inWeight);
+        const Value before = slot.isMoved ? slot.value : slot.initial;
+        const float now = track.At(inSeconds);
+        if (track.sprites.empty())
+            slot.value.number = inWeight >= 1 ? now : Lerp(before.number, now, inWeight);
+        else
+            slot.value.sprite = inWeight >= 0.5f ? track.sprites[size_t(now)] : before.sprite;
         slot.isMoved = true;
     }
 }
@@ -129,7 +221,7 @@ void AnimationPose::Apply()
         m_slots[i].wasMoved = slot.isMoved;
         m_slots[i].isMoved = false;
         if ((slot.isMoved || slot.wasMoved) && slot.object)
-            slot.property->set(*slot.object, slot.isMoved ? slot.value : slot.initial);
+            slot.Set(slot.isMoved ? slot.value : slot.initial);
     }
 }
 

@@ -116,15 +116,13 @@ float Animator::get(int inHash) const
     return parameter == AnimatorGraph::NONE || !m_isPrepared ? 0 : m_parameters[size_t(parameter)];
 }
 
-Shared<AnimationClip> Animator::clipOf(const AnimatorGraph::Node& inNode) const
+Shared<AnimationClip> Animator::FindClip(std::string_view inName) const
 {
-    if (inNode.clip.empty())
-        return {};
     // The last of that name: a view that varies another one adds its clips behind the other's.
-    const auto own = std::ranges::find(m_clips.rbegin(), m_clips.rend(), inNode.clip, &AnimationClip::Name);
+    const auto own = std::ranges::find(m_clips.rbegin(), m_clips.rend(), inName, &AnimationClip::Name);
     if (own != m_clips.rend())
         return *own;
-    const Shared<AnimationClip>* const shared = m_graph->FindClip(inNode.clip);
+    const Shared<AnimationClip>* const shared = m_graph ? m_graph->FindClip(inName) : nullptr;
     return shared ? *shared : nullptr;
 }
 
@@ -246,7 +244,7 @@ void Animator::enter(int inLayer, int inNode, float inTime, float inBlend)
     if (state == AnimatorGraph::NONE)
         return;
     LayerState& layer = m_layers[size_t(inLayer)];
-    const Playing playing {state, inTime, clipOf(m_graph->Nodes()[size_t(state)])};
+    const Playing playing {state, inTime, FindClip(m_graph->Nodes()[size_t(state)].clip)};
     const Playing left = layer.current;
     const Playing blendedIn = layer.next; // entered already
     if (inBlend > 0) {
@@ -387,7 +385,7 @@ void Animator::show()
     m_pose.Apply();
 }
 
-Shared<AnimationClip> SimpleAnimation::find(std::string_view inName) const
+Shared<AnimationClip> SimpleAnimation::FindClip(std::string_view inName) const
 {
     const auto found = std::ranges::find(m_clips, inName, [](const auto& clip) { return clip->Name(); });
     return found == m_clips.end() ? nullptr : *found;
@@ -401,7 +399,7 @@ void SimpleAnimation::AddClip(Shared<AnimationClip> inClip)
 
 void SimpleAnimation::Play(std::string_view inName)
 {
-    const Shared<AnimationClip> clip = find(inName);
+    const Shared<AnimationClip> clip = FindClip(inName);
     if (!clip)
         throw std::logic_error(Format("\"{}\" has no animation \"{}\"", GetGameObject().Name(), inName));
     m_current = clip;

@@ -25,6 +25,7 @@ public:
     void SetGraph(Ref<AnimatorGraph> inGraph);
     const Ref<AnimatorGraph>& Graph() const { return m_graph; }
     void AddClip(Shared<AnimationClip> inClip) { m_clips.push_back(std::move(inClip)); }
+    Shared<AnimationClip> FindClip(std::string_view inName) const; // its own or the graph's; it knows its length
 
     void SetInteger(int inHash, int inValue) { set(inHash, float(inValue)); }
     void SetFloat(int inHash, float inValue) { set(inHash, inValue); }
@@ -99,7 +100,6 @@ private:
     void prepare();
     void set(int inHash, float inValue);
     float get(int inHash) const;
-    Shared<AnimationClip> clipOf(const AnimatorGraph::Node& inNode) const;
     float lengthOf(const Playing& inPlaying) const;
     float speedOf(const Playing& inPlaying) const;
     AnimatorStateInfo infoOf(const Playing& inPlaying) const;
@@ -133,7 +133,8 @@ class SimpleAnimation final : public Component {
     COMPONENT(SimpleAnimation, Component)
 public:
     void AddClip(Shared<AnimationClip> inClip);
-    bool HasState(std::string_view inName) const { return bool(find(inName)); }
+    Shared<AnimationClip> FindClip(std::string_view inName) const;
+    bool HasState(std::string_view inName) const { return bool(FindClip(inName)); }
     void Play(std::string_view inName); // from its beginning, shown at once
     void Stop();
     bool IsPlaying(std::string_view inName) const;
@@ -147,7 +148,6 @@ protected:
 
 private:
     friend class AnimatorSystem;
-    Shared<AnimationClip> find(std::string_view inName) const;
     void advance(float inSeconds);
 
     std::vector<Shared<AnimationClip>> m_clips;

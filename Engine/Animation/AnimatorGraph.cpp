@@ -22,7 +22,10 @@ Shared<StateBehaviour> StateBehaviour::Create(std::string_view inName)
 
 class AnimatorGraphReader {
 public:
-    explicit AnimatorGraphReader(AnimatorGraph& outGraph) : m_graph(outGraph) { }
+    AnimatorGraphReader(AnimatorGraph& outGraph, const AssetReferences* inReferences)
+        : m_graph(outGraph), m_references(inReferences)
+    {
+    }
 
     void Read(std::string_view inText, const std::string& inFile)
     {
@@ -71,7 +74,9 @@ private:
             return;
         }
         if (words[0] == "clip") {
-            m_graph.m_clips.push_back(AnimationClip::Parse(inLine.substr(5)));
+            const std::string_view clip = inLine.substr(5);
+            m_graph.m_clips.push_back(m_references ? AnimationClip::Parse(clip, *m_references)
+                                                   : AnimationClip::Parse(clip));
             return;
         }
         while (!m_machines.empty() && inIndent <= m_machines.back().first)
@@ -216,17 +221,19 @@ private:
     }
 
     AnimatorGraph& m_graph;
+    const AssetReferences* m_references;
     std::vector<std::pair<int, int>> m_machines; // indentation and node of those that are open
     std::vector<Pending> m_pending;
     float m_weight = 1;
 };
 
-Ref<AnimatorGraph> AnimatorGraph::Parse(std::string_view inText, const std::string& inFile)
+Ref<AnimatorGraph> AnimatorGraph::Parse(std::string_view inText, const std::string& inFile,
+                                        const AssetReferences* inReferences)
 {
     auto* const graph = new AnimatorGraph;
     graph->SetName(std::filesystem::path(inFile).stem());
     try {
-        AnimatorGraphReader(*graph).Read(inText, inFile);
+        AnimatorGraphReader(*graph, inReferences).Read(inText, inFile);
     } catch (...) {
         DestroyNow(graph);
         throw;

@@ -88,7 +88,8 @@ public:
     };
 
     // Throws std::runtime_error "FILE:LINE: what is wrong".
-    static Ref<AnimatorGraph> Parse(std::string_view inText, const std::string& inFile);
+    static Ref<AnimatorGraph> Parse(std::string_view inText, const std::string& inFile,
+                                    const AssetReferences* inReferences = nullptr);
 
     const std::vector<Parameter>& Parameters() const { return m_parameters; }
     const std::vector<Node>& Nodes() const { return m_nodes; }

@@ -4,7 +4,6 @@
 #include "Engine/Core/Log.h"
 #include "Engine/Core/Static.h"
 #include "Engine/Core/Time.h"
-#include "Engine/Scenes/Transform.h"
 
 namespace Engine {
 
@@ -17,72 +16,6 @@ void call(const std::function<void()>& inCallback)
     if (inCallback)
         inCallback();
 }
-
-template<class T>
-Shared<Tween> changeOf(T& inOwner, auto inGet, auto inSet, auto inEnd, float inSeconds)
-{
-    using Value = decltype(inEnd);
-    const Ref<T> owner = &inOwner;
-    auto tween =
-        Tweens::To<Value>([owner, inGet] { return std::invoke(inGet, *owner); },
-                          [owner, inSet](Value value) { std::invoke(inSet, *owner, value); }, inEnd, inSeconds);
-    tween->SetTarget(owner);
-    return tween;
-}
-
-class PathTween final : public Tween {
-public:
-    PathTween(Transform& inTransform, std::vector<Vec3> inPoints, float inSeconds, bool inIsSmooth)
-        : Tween(inSeconds), m_transform(&inTransform), m_points(std::move(inPoints)), m_isSmooth(inIsSmooth)
-    {
-    }
-
-private:
-    void begin() override
-    {
-        const Vec3 start = m_transform->LocalPosition();
-        if (m_isRelative) {
-            for (Vec3& point : m_points)
-                point += start;
-        }
-        m_points.insert(m_points.begin(), start);
-        // Equal times cover equal distances, however the points lie.
-        constexpr int STEPS = 16;
-        m_distances = {0};
-        for (size_t i = 1; i <= (m_points.size() - 1) * STEPS; ++i)
-            m_distances.push_back(m_distances.back() + (at(float(i) / STEPS) - at(float(i - 1) / STEPS)).Length());
-    }
-
-    void apply(float inEased, float) override
-    {
-        const float distance = inEased * m_distances.back();
-        const size_t after = size_t(std::ranges::upper_bound(m_distances, distance) - m_distances.begin());
-        const size_t step = std::clamp<size_t>(after, 1, m_distances.size() - 1);
-        const float length = m_distances[step] - m_distances[step - 1];
-        const float part = length > 0 ? (distance - m_distances[step - 1]) / length : 0;
-        const float steps = float(m_distances.size() - 1) / float(m_points.size() - 1);
-        m_transform->SetLocalPosition(at((float(step - 1) + part) / steps));
-    }
-
-    // A point of the curve through all points: 1.5 lies half way between the second and the third.
-    Vec3 at(float inPosition) const
-    {
-        const int last = int(m_points.size()) - 1;
-        const int i = std::clamp(int(std::floor(inPosition)), 0, std::max(last - 1, 0));
-        const float t = inPosition - float(i);
-        const auto point = [&](int index) { return m_points[size_t(std::clamp(index, 0, last))]; };
-        if (!m_isSmooth)
-            return Lerp(point(i), point(i + 1), t);
-        const Vec3 a = point(i - 1), b = point(i), c = point(i + 1), d = point(i + 2);
-        return (b * 2 + (c - a) * t + (a * 2 - b * 5 + c * 4 - d) * (t * t) + (b * 3 - a - c * 3 + d) * (t * t * t))
-            * 0.5f;
-    }
-
-    Ref<Transform> m_transform;
-    std::vector<Vec3> m_points;
-    bool m_isSmooth;
-    std::vector<float> m_distances;
-};
 
 }
 
@@ -135,6 +68,12 @@ Tween* Tween::SetTarget(const Ref<Object>& inTarget)
 Tween* Tween::SetUnscaled()
 {
     m_isUnscaled = true;
+    return this;
+}
+
+Tween* Tween::SetTimeScale(float inScale)
+{
+    m_timeScale = inScale;
     return this;
 }
 
@@ -242,7 +181,7 @@ void Tween::advance(float inSeconds)
     }
     if (m_isPaused)
         return;
-    m_time += inSeconds;
+    m_time += inSeconds * m_timeScale;
     if (m_time < 0)
         return;
     const float total = totalDuration();
@@ -338,6 +277,14 @@ Sequence* Sequence::InsertCallback(float inSeconds, std::function<void()> inCall
     m_duration = std::max(m_duration, inSeconds);
     add(inSeconds, {}, std::move(inCallback));
     return this;
+}
+
+void Sequence::begin()
+{
+    for (const Part& part : m_parts) {
+        if (part.tween && m_isRelative)
+            part.tween->SetRelative();
+    }
 }
 
 void Sequence::beginLoop(int inLoop)
@@ -450,53 +397,6 @@ int Tweens::Kill(const Object& inTarget, bool inIsCompleted)
             tween->Kill(inIsCompleted), ++killed;
     }
     return killed;
-}
-
-Shared<Tween> Tweens::Move(Transform& inTransform, Vec3 inLocalPosition, float inSeconds)
-{
-    return changeOf(inTransform, &Transform::LocalPosition, &Transform::SetLocalPosition, inLocalPosition, inSeconds);
-}
-
-Shared<Tween> Tweens::MoveAnchored(RectTransform& inTransform, Vec2 inPosition, float inSeconds)
-{
-    return changeOf(inTransform, &RectTransform::AnchoredPosition, &RectTransform::SetAnchoredPosition, inPosition,
-                    inSeconds);
-}
-
-Shared<Tween> Tweens::MoveAnchoredX(RectTransform& inTransform, float inX, float inSeconds)
-{
-    return changeOf(
-        inTransform, [](const RectTransform& rect) { return rect.AnchoredPosition().x; },
-        [](RectTransform& rect, float x) { rect.SetAnchoredPosition({x, rect.AnchoredPosition().y}); }, inX, inSeconds);
-}
-
-Shared<Tween> Tweens::MoveAnchoredY(RectTransform& inTransform, float inY, float inSeconds)
-{
-    return changeOf(
-        inTransform, [](const RectTransform& rect) { return rect.AnchoredPosition().y; },
-        [](RectTransform& rect, float y) { rect.SetAnchoredPosition({rect.AnchoredPosition().x, y}); }, inY, inSeconds);
-}
-
-Shared<Tween> Tweens::Resize(RectTransform& inTransform, Vec2 inSizeDelta, float inSeconds)
-{
-    return changeOf(inTransform, &RectTransform::SizeDelta, &RectTransform::SetSizeDelta, inSizeDelta, inSeconds);
-}
-
-Shared<Tween> Tweens::Scale(Transform& inTransform, Vec3 inScale, float inSeconds)
-{
-    return changeOf(inTransform, &Transform::LocalScale, &Transform::SetLocalScale, inScale, inSeconds);
-}
-
-Shared<Tween> Tweens::Rotate(Transform& inTransform, Vec3 inDegrees, float inSeconds)
-{
-    return changeOf(inTransform, &Transform::LocalAngles, &Transform::SetLocalAngles, inDegrees, inSeconds);
-}
-
-Shared<Tween> Tweens::Path(Transform& inTransform, std::vector<Vec3> inPoints, float inSeconds, bool inIsSmooth)
-{
-    const Shared<Tween> tween = run(new PathTween(inTransform, std::move(inPoints), inSeconds, inIsSmooth));
-    tween->SetTarget(&inTransform);
-    return tween;
 }
 
 }

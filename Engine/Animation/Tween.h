@@ -26,7 +26,8 @@ public:
     Tween* SetRelative();                                              // the end value counts from the start value
     Tween* SetId(int inId);
     Tween* SetTarget(const Ref<Object>& inTarget);
-    Tween* SetUnscaled(); // goes on while game time stands
+    Tween* SetUnscaled();               // goes on while game time stands
+    Tween* SetTimeScale(float inScale); // 2: twice as fast, from now on. A part of a sequence follows the sequence
     Tween* OnStart(std::function<void()> inCallback);
     Tween* OnUpdate(std::function<void()> inCallback);
     Tween* OnStep(std::function<void()> inCallback); // after each loop
@@ -75,6 +76,7 @@ private:
     std::function<float(float)> m_curve;
     Ease m_ease = Ease::OutQuad;
     float m_delay = 0;
+    float m_timeScale = 1;
     int m_loops = 1;
     int m_loop = 0;
     int m_id = 0;
@@ -90,7 +92,7 @@ private:
     std::vector<TaskSource<>> m_waiting;
 };
 
-// Tweens, pauses and callbacks one after another or side by side.
+// Tweens, pauses and callbacks one after another or side by side. SetRelative holds for all its tweens.
 class Sequence final : public Tween {
 public:
     Sequence* Append(Shared<Tween> inTween);
@@ -112,11 +114,19 @@ private:
 
     Sequence() : Tween(0) { SetEase(Ease::Linear); }
     void add(float inStart, Shared<Tween> inTween, std::function<void()> inCallback);
+    void begin() override;
     void apply(float inEased, float inSeconds) override;
     void beginLoop(int inLoop) override;
 
     std::vector<Part> m_parts; // by their start
     float m_lastStart = 0;
+};
+
+struct ShakeOptions {
+    Vec2 strength = Vec2::ONE; // how far it swings
+    int vibrato = 10;          // swings a second
+    float randomness = 90;     // by how many degrees a swing may miss the opposite direction
+    bool fadesOut = true;
 };
 
 // Where tweens come from, and all of them at once. A tween that is made begins with this frame's animation step.
@@ -130,6 +140,11 @@ public:
     static Shared<Tween> MoveAnchored(RectTransform& inTransform, Vec2 inPosition, float inSeconds);
     static Shared<Tween> MoveAnchoredX(RectTransform& inTransform, float inX, float inSeconds);
     static Shared<Tween> MoveAnchoredY(RectTransform& inTransform, float inY, float inSeconds);
+    static Shared<Tween> MoveAnchorMin(RectTransform& inTransform, Vec2 inAnchor, float inSeconds);
+    static Shared<Tween> MoveAnchorMax(RectTransform& inTransform, Vec2 inAnchor, float inSeconds);
+    static Shared<Tween> MovePivot(RectTransform& inTransform, Vec2 inPivot, float inSeconds);
+    // Around the place where it stands, and back to that.
+    static Shared<Tween> Shake(Transform& inTransform, float inSeconds, const ShakeOptions& inOptions);
     static Shared<Tween> Resize(RectTransform& inTransform, Vec2 inSizeDelta, float inSeconds);
     static Shared<Tween> Scale(Transform& inTransform, Vec3 inScale, float inSeconds);
     static Shared<Tween> Rotate(Transform& inTransform, Vec3 inDegrees, float inSeconds);

@@ -6,7 +6,8 @@ namespace Engine {
 
 class FrameBuffer;
 
-// A texture that is drawn into.
+// A texture that is drawn into. As an asset, for a camera and a raw image to name, it is a file "Pond.rendertarget"
+// that tells its size: "512x256".
 class RenderTarget final : public Texture {
 public:
     RenderTarget(int inWidth, int inHeight);

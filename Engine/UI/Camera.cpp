@@ -12,7 +12,7 @@
 namespace Engine {
 
 VIEW(Camera, m_order, m_isPerspective, m_halfHeight, m_fieldOfView, m_near, m_far, m_layers, m_hasBackground,
-     m_background, m_target, m_effects)
+     m_background, m_target, m_viewport, m_effects)
 
 namespace {
 
@@ -72,7 +72,11 @@ void Camera::RemoveEffect(const Material& inMaterial)
     std::erase_if(m_effects, [&inMaterial](const Ref<Material>& effect) { return effect == &inMaterial; });
 }
 
-Vec2 Camera::PixelSize() const { return m_target ? m_target->Size() : Screen::Size(); }
+Rect Camera::PixelRect() const
+{
+    const Vec2 whole = m_target ? m_target->Size() : Screen::Size();
+    return Rect::Between(Viewport().Min() * whole, Viewport().Max() * whole);
+}
 
 Vec2 Camera::ViewSize(float inDistance) const
 {
@@ -120,26 +124,47 @@ Vec3 Camera::ViewportToWorld(Vec2 inPart, float inDistance) const
 Vec3 Camera::WorldToScreen(Vec3 inPoint) const
 {
     const Vec3 part = WorldToViewport(inPoint);
-    return part * Vec3(PixelSize().x, PixelSize().y, 1);
+    const Vec2 pixel = PixelRect().Min() + part.XY() * PixelSize();
+    return {pixel.x, pixel.y, part.z};
 }
 
 Vec3 Camera::ScreenToWorld(Vec2 inPixel, float inDistance) const
 {
-    return ViewportToWorld(inPixel / PixelSize(), inDistance);
+    return ViewportToWorld((inPixel - PixelRect().Min()) / PixelSize(), inDistance);
+}
+
+// Fills the viewport alone, and masks all that is drawn to it.
+void Camera::beginViewport(Painter& inPainter) const
+{
+    const Rect part = Rect::Between(Viewport().Min() * 2 - Vec2::ONE, Viewport().Max() * 2 - Vec2::ONE);
+    inPainter.SetView({});
+    inPainter.SetTransform({});
+    inPainter.SetMaterial(nullptr);
+    if (m_hasBackground)
+        inPainter.DrawRect(part, m_background);
+    inPainter.BeginMask(false);
+    inPainter.DrawRect(part, Color::WHITE);
+    inPainter.EndMask();
+    const Vec2 centre = part.Centre();
+    inPainter.SetView(Matrix::Placed({centre.x, centre.y, 0}, {}, {m_viewport.z, m_viewport.w, 1}) * WorldToClip());
 }
 
 void Camera::Draw(Painter& inPainter)
 {
     m_beforeDrawing.Send();
-    if (m_target) {
-        inPainter.Begin(*m_target, WorldToClip(), m_hasBackground ? std::optional(m_background) : std::nullopt);
-    } else {
+    const bool isWhole = m_viewport == Vec4 {0, 0, 1, 1};
+    if (m_target)
+        inPainter.Begin(*m_target, WorldToClip(), std::nullopt);
+    else
         inPainter.SetView(WorldToClip());
-        if (m_hasBackground)
-            inPainter.Clear(m_background);
-    }
+    if (!isWhole)
+        beginViewport(inPainter);
+    else if (m_hasBackground)
+        inPainter.Clear(m_background);
     for (Renderer* renderer : Renderer::SortedFor(this))
         renderer->DrawTo(inPainter);
+    if (!isWhole)
+        inPainter.PopMask();
     for (const Ref<Material>& effect : m_effects) {
         if (effect)
             inPainter.Filter(*effect);

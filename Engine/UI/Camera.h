@@ -33,10 +33,14 @@ public:
 
     // Fills the picture before drawing. Without it, what earlier cameras drew stays.
     void SetBackground(std::optional<Color> inColor);
-    // Into a texture in place of the screen.
+    // Into a texture in place of the screen. A view names one by its file: RenderTarget.h.
     void SetTarget(Ref<RenderTarget> inTarget);
     const Ref<RenderTarget>& Target() const { return m_target; }
-    Vec2 PixelSize() const;
+    // The part of that picture that it draws into, from 0 to 1. Views write left, bottom, width and height.
+    Rect Viewport() const { return {m_viewport.x, m_viewport.y, m_viewport.z, m_viewport.w}; }
+    void SetViewport(const Rect& inPart) { m_viewport = {inPart.x, inPart.y, inPart.width, inPart.height}; }
+    Rect PixelRect() const; // of the viewport
+    Vec2 PixelSize() const { return PixelRect().Size(); }
 
     // The finished picture passes through these materials, one after another.
     void AddEffect(Material& inMaterial);
@@ -66,6 +70,8 @@ private:
     void onEnable() override;
     void onDisable() override;
 
+    void beginViewport(Painter& inPainter) const;
+
     int m_order = 0;
     bool m_isPerspective = false;
     float m_halfHeight = 320;
@@ -77,6 +83,7 @@ private:
     bool m_hasBackground = true;
     Color m_background = Color::BLACK;
     OptionalRef<RenderTarget> m_target;
+    Vec4 m_viewport {0, 0, 1, 1};
     std::vector<Ref<Material>> m_effects;
     Subject<> m_beforeDrawing;
     Subject<> m_afterDrawing;

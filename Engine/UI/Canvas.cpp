@@ -32,6 +32,19 @@ const T* findOn(const GameObject& inObject)
     return nullptr;
 }
 
+// Where a canvas is drawn, in pixels.
+Rect pixelRectOf(const Canvas& inCanvas)
+{
+    return inCanvas.GetCamera() ? inCanvas.GetCamera()->PixelRect() : Rect::Between({}, Screen::Size());
+}
+
+// From -1 to 1 across the canvas.
+Vec2 toClip(const Canvas& inCanvas, Vec2 inPixel)
+{
+    const Rect pixels = pixelRectOf(inCanvas);
+    return (inPixel - pixels.Min()) / pixels.Size() * 2 - Vec2::ONE;
+}
+
 // Where the plane of a rectangle shows this point of the picture (-1 to 1); none when it is seen from its edge.
 std::optional<Vec2> pointOnPlane(const Matrix& inToClip, Vec2 inClip)
 {
@@ -79,7 +92,7 @@ const Canvas& Canvas::Root() const
 
 Canvas* Canvas::Of(const GameObject& inObject) { return inObject.GetComponentInParents<Canvas>(); }
 
-Vec2 Canvas::pixelSize() const { return GetCamera() ? GetCamera()->PixelSize() : Screen::Size(); }
+Vec2 Canvas::pixelSize() const { return pixelRectOf(*this).Size(); }
 
 float Canvas::ScaleFactor() const
 {
@@ -181,13 +194,13 @@ Vec2 Canvas::PointIn(const RectTransform& inRect, Vec2 inPixel)
     const Canvas* const canvas = Of(inRect.GetGameObject());
     if (!canvas)
         throw std::logic_error(Format("\"{}\" is on no canvas", inRect.GetGameObject().Name()));
-    const Vec2 clip = inPixel / canvas->pixelSize() * 2 - Vec2::ONE;
+    const Vec2 clip = toClip(*canvas, inPixel);
     return pointOnPlane(canvas->worldToClip() * inRect.ToWorld(), clip).value_or(Vec2());
 }
 
 Vec2 Canvas::ToScreen(Vec3 inWorldPoint) const
 {
-    return (worldToClip().Point(inWorldPoint).XY() + Vec2::ONE) / 2 * pixelSize();
+    return pixelRectOf(*this).Min() + (worldToClip().Point(inWorldPoint).XY() + Vec2::ONE) / 2 * pixelSize();
 }
 
 std::vector<Graphic*> Canvas::GraphicsAt(Vec2 inPixel) const
@@ -196,7 +209,7 @@ std::vector<Graphic*> Canvas::GraphicsAt(Vec2 inPixel) const
     const Matrix view = worldToClip();
     const GameObject* const parent = GetGameObject().Parent();
     const bool isBlocked = parent && !CanvasGroup::IsBlockingTouches(*parent);
-    collectGraphicsAt(GetGameObject(), {view, inPixel / pixelSize() * 2 - Vec2::ONE, isBlocked}, found);
+    collectGraphicsAt(GetGameObject(), {view, toClip(*this, inPixel), isBlocked}, found);
     std::ranges::reverse(found);
     return found;
 }

@@ -148,11 +148,11 @@ private:
         return *type;
     }
 
-    static void addClip(GameObject* inParent, const ViewLine& inLine)
+    void addClip(GameObject* inParent, const ViewLine& inLine)
     {
         if (!inParent)
             throw std::runtime_error("A clip stands below the object that it moves");
-        const Shared<AnimationClip> clip = AnimationClip::Parse(inLine.rest);
+        const Shared<AnimationClip> clip = AnimationClip::Parse(inLine.rest, m_references);
         if (auto* const simple = inParent->GetComponent<SimpleAnimation>())
             simple->AddClip(clip);
         else
@@ -259,9 +259,9 @@ AssetKinds::Make readView(AssetFile inFile)
 
 AssetKinds::Make readGraph(AssetFile inFile)
 {
-    return [file = std::move(inFile)](const AssetReferences&) -> Object* {
+    return [file = std::move(inFile)](const AssetReferences& references) -> Object* {
         const std::string_view text(reinterpret_cast<const char*>(file.bytes.data()), file.bytes.size());
-        return AnimatorGraph::Parse(text, file.path).Get();
+        return AnimatorGraph::Parse(text, file.path, &references).Get();
     };
 }
 

@@ -364,7 +364,7 @@ TEST_F(StartJourney, TheNewsCanBeLeafedThrough)
     stage.Tap("NextButton");
     stage.Pass(1);
     see("NextNews");
-    EXPECT_EQ(strip.CentredPanel(), 1);
+    EXPECT_EQ(strip.TargetPanel(), 1);
     stage.Tap("IndexTab");
     stage.Pass(0.1);
     EXPECT_FALSE(stage.CanSee("NewsBannerPanel"));

@@ -4,6 +4,7 @@
 #include "Engine/Scenes/GameObject.h"
 #include "Engine/Scenes/Transform.h"
 #include "Engine/UI/Controls/ScrollView.h"
+#include "Engine/UI/Layout/Layout.h"
 
 namespace Engine {
 
@@ -12,7 +13,7 @@ constexpr float FLICK = 400;          // pixels a second that carry to the next 
 constexpr float WAY_LEFT = 0.000002f; // of the way after a second
 }
 
-VIEW(ScrollSnap, m_scrollView)
+VIEW(ScrollSnap, m_scrollView, m_panel)
 
 int ScrollSnap::PanelCount() const { return int(m_scrollView->Content().GetGameObject().Children().size()); }
 
@@ -20,7 +21,32 @@ void ScrollSnap::GoToPanel(int inPanel)
 {
     m_panel = std::clamp(inPanel, 0, std::max(PanelCount() - 1, 0));
     m_isGliding = true;
+    m_selected.Send(m_panel);
 }
+
+void ScrollSnap::JumpToPanel(int inPanel)
+{
+    if (PanelCount() == 0)
+        return;
+    Layout::ArrangeAll(); // panels that were just added have no place yet
+    GoToPanel(inPanel);
+    glide(1);
+}
+
+void ScrollSnap::AddPanel(const std::function<void(GameObject&)>& inMake)
+{
+    inMake(m_scrollView->Content().GetGameObject());
+    m_isGliding = true; // the others may move aside
+}
+
+void ScrollSnap::RemovePanel(int inPanel)
+{
+    DestroyNow(m_scrollView->Content().GetGameObject().Children().at(size_t(inPanel)));
+    m_panel = std::clamp(m_panel - (inPanel < m_panel), 0, std::max(PanelCount() - 1, 0));
+    m_isGliding = PanelCount() > 0;
+}
+
+void ScrollSnap::SetLocked(bool inIsLocked) { m_scrollView->SetEnabled(!inIsLocked); }
 
 float ScrollSnap::wayTo(int inPanel) const
 {
@@ -30,7 +56,7 @@ float ScrollSnap::wayTo(int inPanel) const
     return view.GetRect().Centre().x - view.PointFromWorld(panel.PointToWorld(panel.GetRect().Centre())).x;
 }
 
-int ScrollSnap::nearestPanel() const
+int ScrollSnap::CentredPanel() const
 {
     int nearest = 0;
     for (int panel = 1; panel < PanelCount(); ++panel) {
@@ -53,7 +79,7 @@ void ScrollSnap::lateUpdate()
         GoToPanel(m_panel + (!isFlicked ? 0 : speed > 0 ? -1 : 1));
     }
     if (m_isGliding && !m_isDragging)
-        glide();
+        glide(1 - std::pow(WAY_LEFT, float(Time::Delta())));
 }
 
 void ScrollSnap::followDrag()
@@ -61,24 +87,26 @@ void ScrollSnap::followDrag()
     if (!m_isDragging)
         m_dragStart = m_panel;
     m_isDragging = true;
-    const int nearest = nearestPanel();
+    const int nearest = CentredPanel();
     if (nearest == m_panel)
         return;
     m_panel = nearest;
     m_selecting.Send(nearest);
 }
 
-void ScrollSnap::glide()
+void ScrollSnap::glide(float inPartOfWay)
 {
+    m_panel = std::clamp(m_panel, 0, PanelCount() - 1);
     m_scrollView->StopMovement();
     const float way = wayTo(m_panel);
-    const bool isThere = std::abs(way) < 0.5f;
-    const float step = isThere ? way : way * (1 - std::pow(WAY_LEFT, float(Time::Delta())));
+    const bool isThere = std::abs(way) < 0.5f || inPartOfWay >= 1;
+    const float step = isThere ? way : way * inPartOfWay;
     RectTransform& content = m_scrollView->Content();
     content.SetAnchoredPosition(content.AnchoredPosition() + Vec2(step, 0));
     if (!isThere)
         return;
     m_isGliding = false;
+    m_previousPanel = std::exchange(m_restingPanel, m_panel);
     m_centred.Send(m_panel);
 }
 

@@ -15,31 +15,43 @@ class ScrollSnap final : public Component {
     COMPONENT(ScrollSnap, Component)
 public:
     int PanelCount() const;
-    // The panel in the middle, or the one that is on its way there.
-    int CentredPanel() const { return m_panel; }
+    // The factory is called at once, and makes one child of the parent that it is given.
+    void AddPanel(const std::function<void(GameObject& inParent)>& inMake);
+    void RemovePanel(int inPanel); // it is destroyed with all in it
+
+    int CentredPanel() const;                   // the one nearest to the middle now
+    int TargetPanel() const { return m_panel; } // where it rests, or is on its way to
+    bool IsScrolling() const { return m_isDragging || m_isGliding; }
     // Glides there. Beyond the first and the last one nothing moves.
     void GoToPanel(int inPanel);
     void GoToPreviousPanel() { GoToPanel(m_panel - 1); }
     void GoToNextPanel() { GoToPanel(m_panel + 1); }
+    void JumpToPanel(int inPanel); // is there at once
+    // Fingers and the wheel don't move it; code still does.
+    void SetLocked(bool inIsLocked);
 
     const Observable<int>& Selecting() const { return m_selecting; } // another is the nearest one during a drag
+    const Observable<int>& Selected() const { return m_selected; }   // it sets out for one, by code or after a drag
     const Observable<int>& Centred() const { return m_centred; }     // one has come to rest
+    int PreviousPanel() const { return m_previousPanel; }            // where it had rested before that
 
 protected:
     void lateUpdate() override;
 
 private:
     float wayTo(int inPanel) const; // how far the content has to move
-    int nearestPanel() const;
     void followDrag();
-    void glide();
+    void glide(float inPartOfWay);
 
     Ref<ScrollView> m_scrollView;
-    int m_panel = 0;
+    int m_panel = 0; // a view may tell where it starts
+    int m_restingPanel = 0;
+    int m_previousPanel = 0;
     int m_dragStart = 0;
     bool m_isDragging = false;
     bool m_isGliding = true; // to the first panel, whatever the view's size
     Subject<int> m_selecting;
+    Subject<int> m_selected;
     Subject<int> m_centred;
 };
 

@@ -107,6 +107,14 @@ GameObject* EventSystem::ObjectAt(Vec2 inPixel)
     return graphics.empty() ? nullptr : &graphics.front()->GetGameObject();
 }
 
+std::vector<GameObject*> EventSystem::ObjectsAt(Vec2 inPixel)
+{
+    std::vector<GameObject*> objects;
+    for (const Graphic* graphic : Canvas::AllGraphicsAt(inPixel))
+        objects.push_back(&graphic->GetGameObject());
+    return objects;
+}
+
 GameObject* EventSystem::Selected() { return s_events->selected.Get(); }
 
 void EventSystem::Select(GameObject* inObject)

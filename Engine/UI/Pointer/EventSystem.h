@@ -10,6 +10,7 @@ class EventSystem {
 public:
     // The uppermost object that a touch there, in pixels, would meet.
     static GameObject* ObjectAt(Vec2 inPixel);
+    static std::vector<GameObject*> ObjectsAt(Vec2 inPixel); // with all that lie beneath it, the uppermost first
 
     static GameObject* Selected();
     static void Select(GameObject* inObject); // none: nothing is selected

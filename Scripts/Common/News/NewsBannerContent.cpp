@@ -28,11 +28,11 @@ void NewsBannerContent::awake()
 {
     m_view->OnPrevClickObservable().Subscribe(*this, [this](const Unit&) {
         m_scrollSnap->GoToPreviousPanel();
-        switchPage(m_scrollSnap->CentredPanel());
+        switchPage(m_scrollSnap->TargetPanel());
     });
     m_view->OnNextClickObservable().Subscribe(*this, [this](const Unit&) {
         m_scrollSnap->GoToNextPanel();
-        switchPage(m_scrollSnap->CentredPanel());
+        switchPage(m_scrollSnap->TargetPanel());
     });
     m_scrollSnap->Selecting().Subscribe(*this, [this](const int& panel) { onPanelChanged(panel); });
     m_scrollSnap->Centred().Subscribe(*this, [this](const int& panel) { onPanelChanged(panel); });

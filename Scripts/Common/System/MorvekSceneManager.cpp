@@ -9,6 +9,7 @@
 #include "Engine/UI/Camera.h"
 #include "Engine/UI/Canvas.h"
 #include "Engine/UI/Pointer/EventSystem.h"
+#include "Engine/UI/SortingLayers.h"
 #include "Scripts/Common/Device/DeviceData.h"
 #include "Scripts/Common/Localization/LocalLocalizationKeys.h"
 #include "Scripts/Common/Localization/Localization.h"
@@ -76,6 +77,7 @@ void MorvekSceneManager::awake()
         return;
     }
     GetGameObject().KeepAcrossScenes();
+    SortingLayers::SetOrder({"Default", "Adv"}); // a story lies over the screen that it is told on
     ForceUnlockWallMask();
     Scenes::Loaded().Subscribe(*this, [this](const std::string&) { onSceneStart().Forget(); });
     MorvekHistoryManager::BackObservable().Subscribe(

@@ -120,7 +120,7 @@ void RegisterScene::initializeSelectSword()
 
 void RegisterScene::openSwordSelect()
 {
-    updateSwordDetail(m_selectSwordView->ScrollSnap().CentredPanel());
+    updateSwordDetail(m_selectSwordView->ScrollSnap().TargetPanel());
     m_selectSwordView->Show();
 }
 
@@ -157,7 +157,7 @@ void RegisterScene::onSelectSwordScroll(RegisterSelectSwordView::ScrollStatus in
         strip.GoToPreviousPanel();
     else
         strip.GoToNextPanel();
-    updateSwordDetail(strip.CentredPanel());
+    updateSwordDetail(strip.TargetPanel());
 }
 
 // The voice comes when the strip has arrived.

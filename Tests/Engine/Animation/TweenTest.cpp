@@ -1,4 +1,5 @@
 #include "Engine/Animation/Tween.h"
+#include "Engine/Animation/Curve.h"
 #include "Engine/Scenes/GameObject.h"
 #include "Engine/Scenes/Transform.h"
 #include "Engine/Stage.h"
@@ -129,6 +130,50 @@ TEST(Tween, PathsLeadThroughTheirPoints)
     EXPECT_NEAR(object.GetTransform().LocalPosition().y, 0, 0.6);
     f.stage.Pass(1.1);
     EXPECT_EQ(object.GetTransform().LocalPosition(), Vec3(10, 10));
+}
+
+TEST(Tween, ARelativeSequenceChangesItsPaceWhileItRuns)
+{
+    Fixture fixture;
+    fixture.value = 100;
+    const Shared<Sequence> sequence = Tweens::MakeSequence();
+    sequence->Append(fixture.To(10, 1))->Append(fixture.To(10, 1))->SetRelative();
+    fixture.stage.Pass(0.5);
+    EXPECT_NEAR(fixture.value, 105, 0.2);
+    sequence->SetTimeScale(4);
+    fixture.stage.Pass(0.25);
+    EXPECT_NEAR(fixture.value, 115, 0.2);
+}
+
+TEST(Tween, AShakeDiesDownAndEndsWhereItBegan)
+{
+    Stage stage;
+    Transform& transform = GameObject::Create("Bell").GetTransform();
+    const Vec3 place {50, 20, 3};
+    transform.SetLocalPosition(place);
+    Tweens::Shake(transform, 1, {.strength = {10, 10}});
+    std::array<float, 2> widest {};
+    for (int frame = 0; frame < 62; ++frame) {
+        stage.Frame();
+        widest[frame > 40] = std::max(widest[frame > 40], (transform.LocalPosition() - place).Length());
+    }
+    EXPECT_NEAR(widest[0], 10, 0.5);
+    EXPECT_LT(widest[1], 5);
+    EXPECT_EQ(transform.LocalPosition(), place);
+    Tweens::Shake(transform, 0, {});
+    stage.Frame();
+    EXPECT_EQ(transform.LocalPosition(), place);
+}
+
+TEST(Curve, PassesThroughItsPointsAndNeverBeyond)
+{
+    const Curve curve {{{0, 0}, {0.2f, 1}, {0.6f, 1.2f}, {1, 1}}};
+    for (const Vec2 point : curve.points)
+        EXPECT_FLOAT_EQ(curve(point.x), point.y);
+    for (float time = -0.1f; time < 0.59f; time += 0.01f)
+        EXPECT_LE(curve(time), curve(time + 0.01f)) << time;
+    EXPECT_LT(curve(0.65f), 1.2f);
+    EXPECT_NEAR((Curve {{{0, 0}, {1, 2}}})(0.25f), 0.5f, 1e-5);
 }
 
 }

@@ -1,6 +1,7 @@
 #include "Engine/Scenes/GameObject.h"
 #include "Engine/Scenes/Transform.h"
 #include "Engine/Stage.h"
+#include "Engine/Streams/Throttle.h"
 
 namespace Engine {
 namespace {
@@ -73,6 +74,31 @@ TEST(Answer, IgnoresWhatComesWhileItsTaskIsAtWork_AndEndsWithItsComponent)
     stage.Frame(3);
     EXPECT_EQ(counter->served, (std::vector {1, 3}));
     EXPECT_EQ(counter->heard, 7);
+}
+
+TEST(Stream, AThrottledOnePassesTheLastValueWhenAllIsQuiet)
+{
+    Stage stage;
+    GameObject& owner = GameObject::Create("Owner");
+    Subject<int> numbers;
+    std::vector<int> heard;
+    const auto hear = [&heard](const int& value) { heard.push_back(value); };
+    Subscription first = Throttle(numbers, 1).Subscribe(owner, hear);
+    for (const int number : {1, 2, 3}) {
+        numbers.Send(number);
+        stage.Pass(0.7);
+    }
+    EXPECT_TRUE(heard.empty());
+    stage.Pass(0.4);
+    EXPECT_EQ(heard, std::vector {3});
+
+    numbers.Send(4);
+    first.End();
+    Throttle(numbers, 1).Subscribe(owner, hear);
+    numbers.Send(5);
+    numbers.Complete();
+    stage.Pass(2);
+    EXPECT_EQ(heard, (std::vector {3, 5}));
 }
 
 }

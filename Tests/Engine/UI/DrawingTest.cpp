@@ -1,3 +1,5 @@
+#include "Engine/Animation/Animator.h"
+#include "Engine/Assets/Resources.h"
 #include "Engine/Graphics/Material.h"
 #include "Engine/Graphics/RenderTarget.h"
 #include "Engine/Graphics/Screen.h"
@@ -11,6 +13,7 @@
 #include "Engine/UI/SortingLayers.h"
 #include "Engine/UI/SpriteRenderer.h"
 #include "Tests/Engine/UI/Scenery.h"
+#include "Tests/Support/ProjectFolder.h"
 
 namespace Engine {
 namespace {
@@ -143,6 +146,47 @@ TEST(Drawing, CamerasPassTheirPicturesOn)
     DestroyNow(material);
     DestroyNow(shader);
     DestroyNow(target);
+}
+
+TEST(Drawing, ACameraDrawsAndIsTouchedInItsViewport)
+{
+    Stage stage;
+    Camera& camera = GameObject::Create("Camera").AddComponent<Camera>();
+    camera.SetViewport({0.5f, 0.5f, 0.5f, 0.5f});
+    camera.SetBackground(BLUE);
+    Canvas& canvas = MakeCanvas();
+    canvas.SetCamera(&camera);
+    Image& band = MakeBox("Band", canvas, {0, 0, 4000, 100}, RED);
+    const Vec2 middle = Screen::Size() / 4;
+    EXPECT_EQ(colorsAt({middle, middle + Vec2 {0, 40}, {-50, middle.y}, -middle}), "rb..");
+    EXPECT_EQ(Canvas::AllGraphicsAt(middle * 3), std::vector<Graphic*> {&band});
+}
+
+TEST(Drawing, ClipsChangeColoursSpritesAndOwnMaterials)
+{
+    Stage stage;
+    Resources::SetFile(ProjectFolder() / "build/content/Resources");
+    const AssetReferences references([](std::string_view name, const auto&) { return Resources::Load<Object>(name); });
+    const Ref<Material> shared = new Material(*Resources::Load<Shader>("Shaders/Camera/Gray"));
+    const std::string parameter = shared->GetShader()->Parameters().back().name;
+    const float before = shared->GetFloat(parameter);
+    Image& die = MakeBox("Die", MakeCanvas(), {0, 0, 10, 10});
+    die.SetMaterial(shared);
+    auto& animation = die.GetGameObject().AddComponent<SimpleAnimation>();
+    animation.AddClip(AnimationClip::Parse(
+        "roll 1s color #f00 #00f linear, sprite Look/Fox Look/Arrow, " + parameter + " 4 8 linear", references));
+    animation.Play("roll");
+    stage.Pass(0.25);
+    EXPECT_EQ(die.GetSprite(), references.Get<Sprite>("Look/Fox"));
+    stage.Pass(0.5);
+    EXPECT_EQ(die.GetSprite(), references.Get<Sprite>("Look/Arrow"));
+    EXPECT_NEAR(die.GetColor().b, 0.75, 0.02);
+    EXPECT_NEAR(die.GetMaterial()->GetFloat(parameter), 7, 0.1);
+    EXPECT_EQ(shared->GetFloat(parameter), before);
+    const Ref<Material> own = die.GetMaterial();
+    DestroyNow(&die.GetGameObject());
+    EXPECT_FALSE(own);
+    DestroyNow(shared);
 }
 
 }

@@ -7,6 +7,7 @@
 #include "Engine/UI/CanvasGroup.h"
 #include "Engine/UI/ClipRect.h"
 #include "Engine/UI/Pointer/HitArea.h"
+#include "Engine/UI/Pointer/HitFilter.h"
 #include "Tests/Engine/UI/Scenery.h"
 
 namespace Engine {
@@ -194,6 +195,17 @@ TEST(HitArea, FindsTheUppermostOnItsLayers)
     EXPECT_EQ(HitArea::At({90, 0}, Layers::Mask({"UI"})), &area);
     EXPECT_FALSE(HitArea::At({90, 0}, Layers::Mask({"FrontUi"})));
     EXPECT_FALSE(HitArea::At({110, 0}, Layers::ALL));
+}
+
+TEST(EventSystem, FindsAllUnderAPointThatTheirMasksLetBeHit)
+{
+    Stage stage;
+    Canvas& canvas = MakeCanvas();
+    GameObject* const room = &MakeBox("Room", canvas, {0, 0, 400, 400}).GetGameObject();
+    GameObject* const figure = &MakeBox("Figure", canvas, {0, 0, 200, 200}).GetGameObject();
+    figure->AddComponent<HitFilter>().SetMask([](Vec2 part) { return part.x < 0.25f; });
+    EXPECT_EQ(EventSystem::ObjectsAt(Screen::Size() / 2 - Vec2 {60, 0}), (std::vector {figure, room}));
+    EXPECT_EQ(EventSystem::ObjectsAt(Screen::Size() / 2), std::vector {room});
 }
 
 }

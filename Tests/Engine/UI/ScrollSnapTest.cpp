@@ -1,0 +1,49 @@
+#include "Engine/UI/Controls/ScrollSnap.h"
+#include "Engine/Stage.h"
+#include "Engine/Views/Views.h"
+#include "Tests/Engine/UI/Scenery.h"
+
+namespace Engine {
+namespace {
+
+constexpr const char* PAGER = R"(
+Canvas
+  ScrollSnap  Pager  size=400x200
+    + ScrollView  content=Pages isHorizontal isVertical=no
+    + Image
+    Row  Pages  left=0 width=400 height=200 pivot=0,0.5
+      + ContentSizeFitter  width=Preferred
+)";
+
+TEST(ScrollSnap, GainsAndLosesPanelsJumpsAndLocks)
+{
+    Stage stage;
+    GameObject& view = Views::Read(PAGER, "Pager", AssetReferences([](auto, const auto&) { return nullptr; }));
+    ScrollSnap& pager = *Clone(view).GetComponentInChildren<ScrollSnap>();
+    DestroyNow(&view);
+    for (int i = 0; i < 4; ++i)
+        pager.AddPanel([](GameObject& parent) { MakeBox("Page", parent.GetTransform(), {0, 0, 400, 200}); });
+    std::vector<std::pair<int, int>> selections; // with the panel in the middle at that moment
+    pager.Selected().Subscribe(pager, [&](const int& panel) { selections.emplace_back(panel, pager.CentredPanel()); });
+
+    pager.JumpToPanel(2);
+    EXPECT_EQ(pager.CentredPanel(), 2);
+    EXPECT_FALSE(pager.IsScrolling());
+    pager.GoToNextPanel();
+    EXPECT_EQ(selections.back(), std::pair(3, 2));
+    ASSERT_TRUE(stage.Until([&] { return !pager.IsScrolling(); }, 2));
+    EXPECT_EQ(pager.PreviousPanel(), 2);
+
+    pager.RemovePanel(0);
+    ASSERT_TRUE(stage.Until([&] { return !pager.IsScrolling(); }, 2));
+    EXPECT_EQ(pager.CentredPanel(), 2) << "the same page as before";
+    for (const bool isLocked : {true, false}) {
+        pager.SetLocked(isLocked);
+        stage.Drag("Pager", {300, 0});
+        stage.Pass(1);
+        EXPECT_EQ(pager.CentredPanel(), isLocked ? 2 : 1);
+    }
+}
+
+}
+}
