@@ -1,9 +1,39 @@
 #include "Scripts/Common/SwordRecords/EquipBaseData.h"
 
+#include "Scripts/Common/PlayerState/Sortie/EquipItemData.h"
 #include "Scripts/Common/PlayerState/Swords/EquipmentData.h"
 #include "Scripts/MasterData/MasterTable/EquipMasterTable.h"
 
 namespace Morvek {
+
+EquipBaseData::EquipBaseData(const ControllerBattle::RPlayerBase::RParty& inSword, int inSlotNo)
+{
+    const auto ofSlot = [inSlotNo]<class T>(T first, T second, T third, T fourth) {
+        return std::array {first, second, third, fourth}.at(size_t(inSlotNo - 1));
+    };
+    const auto& s = inSword;
+    SerialId = ofSlot(s.equip_serial_id1, s.equip_serial_id2, s.equip_serial_id3, s.equip_serial_id4).value_or(0);
+    EquipId = ofSlot(s.equip_id1, s.equip_id2, s.equip_id3, s.equip_id4);
+    UpdateSoldierData(ofSlot(s.init_soldier1, s.init_soldier2, s.init_soldier3, s.init_soldier4));
+    SoldierMax = ofSlot(s.max_soldier1, s.max_soldier2, s.max_soldier3, s.max_soldier4);
+    MasterType = ofSlot(s.soldier_type1, s.soldier_type2, s.soldier_type3, s.soldier_type4);
+    Rarity = ofSlot(s.soldier_rarity1, s.soldier_rarity2, s.soldier_rarity3, s.soldier_rarity4);
+}
+
+EquipBaseData::EquipBaseData(const EquipBaseData& inEquip)
+    : Counted(), SerialId(inEquip.SerialId), EquipId(inEquip.EquipId), Soldier(inEquip.Soldier),
+      InitSoldier(inEquip.InitSoldier), SoldierMax(inEquip.SoldierMax), MasterType(inEquip.MasterType),
+      Rarity(inEquip.Rarity)
+{
+}
+
+void EquipBaseData::UpdateData(const JsonValue& inEquip)
+{
+    SerialId = getJsonIntResult(inEquip, "serial_id");
+    EquipId = getJsonIntResult(inEquip, "equip_id");
+    Soldier = getJsonIntResult(inEquip, "soldier");
+    setFromMaster();
+}
 
 void EquipBaseData::UpdateData(const REquip& inEquip, bool inUpdateInitSoldier, bool inResetValues)
 {
@@ -20,13 +50,36 @@ void EquipBaseData::UpdateData(int inSerialId, int inEquipId, int inSoldier)
 {
     SerialId = inSerialId;
     EquipId = inEquipId;
-    Soldier = inSoldier;
-    InitSoldier = inSoldier;
+    UpdateSoldierData(inSoldier);
     if (const EquipMaster* const master = EquipMasterTable::GetData(EquipId)) {
         SoldierMax = master->Soldier;
         MasterType = master->Type;
         Rarity = master->Rarity;
     }
+}
+
+void EquipBaseData::UpdateData(const EquipItemData& inEquip)
+{
+    if (inEquip.serialID == 0)
+        return;
+    SerialId = inEquip.serialID;
+    EquipId = inEquip.equipID;
+    UpdateSoldierData(inEquip.remainingSoldier);
+    MasterType = 0;
+    setFromMaster();
+}
+
+void EquipBaseData::UpdatePresetData(int inEquipId)
+{
+    EquipId = inEquipId;
+    setFromMaster();
+    Soldier = SoldierMax;
+}
+
+void EquipBaseData::UpdateRarity()
+{
+    if (const EquipMaster* const master = EquipMasterTable::GetData(EquipId))
+        Rarity = master->Rarity;
 }
 
 void EquipBaseData::setFromMaster()

@@ -2,35 +2,85 @@
 
 #include "Engine/Core/Counted.h"
 #include "Scripts/Common/PlayerState/Swords/SwordData.h"
+#include "Scripts/Common/System/Requests/BaseJsonData.h"
 
 namespace Morvek {
 
+class SwordInfo;
 struct REnemyResultSlot;
 struct RPlayerResultSlot;
+struct RPracticeSummary;
+struct RSettleUpSlot;
+struct RSupportSword;
 struct RSwordAndEquip;
+struct SwordMaster;
+struct SwordProtectApi;
 
 // The client's record of one sword: the player's own, an enemy's or an opponent's. It is filled from whatever the
-// server sends and completed from the master data. -1 is an empty slot, or a value that the source didn't give.
-class SwordBaseData : public Counted {
+// server sends and completed from the master data. -1 is an empty slot, or a value that the source didn't give; what a
+// filler doesn't name stays as it was.
+class SwordBaseData : public Counted, public BaseJsonData {
 public:
+    enum class PracticeRankType { None, WinOneOnOne, WinS, WinA, WinB, WinC, Lose };
+
     SwordBaseData() = default;
     template<class Source>
     explicit SwordBaseData(const Source& inSource)
     {
         UpdateData(inSource);
     }
+    // At level 1, as it comes from the forge. A sword that is new to the player comes locked.
+    SwordBaseData(int inSwordId, int inSerialId, SwordData::SwordStatusEnum inStatus, std::string_view inDate,
+                  bool inIsNewSword);
 
+    // ---- Fillers.
     void UpdateData(const RSwordAndEquip& inSword);
-    void UpdateData(const RPlayerResultSlot& inSlot); // after a battle: what the slot lacks stays
+    virtual void UpdateData(const JsonValue& inSword);
+    void UpdateData(const SwordInfo& inSword);
+    void UpdateData(const SwordBaseData& inSword); // without what a battle said of it
+    void UpdateData(const RPracticeSummary& inOpponent);
+    void UpdateData(const RPlayerResultSlot& inSlot);
     void UpdateData(const REnemyResultSlot& inSlot);
+    void UpdateData(const RSettleUpSlot& inSlot);
+    void UpdateData(const RSupportSword& inSupport, const SwordMaster& inMaster); // its PartyId counts from 1
+    void resetData();
 
-    void ClearPartyData() { UpdatePartyData(-1, -1, -1); }
+    // ---- For swords that are shown without being owned.
+    void SetForRaid(int inSwordId);
+    void SetPracticeSwordData(); // fresh and unhurt
+    void SetAlbumSword(int inSwordId);
+    void CompletionSwordParam();                             // symbol and rarity, from the master data
+    void UpdateEquipSwordData(const SwordBaseData& inSword); // what the equipment views show of it
+    void SetHomePortraitInitialize() { ImageFlg = EMPTY_INT; }
+    void UpdatePortraitData(int inImageFlg) { ImageFlg = inImageFlg; }
+    void setNewArrival(int inOrderNum) { NewArrivalOrderNum = inOrderNum; }
+
+    // ---- What screens change until the next reply.
+    void setSwordStatus(SwordData::SwordStatusEnum inStatus) { SwordStatus = inStatus; }
+    void TempSetSwordStatus(SwordData::SwordStatusEnum inStatus) { SwordStatus = inStatus; }
+    void UpdateRepairSwordStatus() { SwordStatus = SwordData::SwordStatusEnum::Repair; }
+    void UpdateProtect(const SwordProtectApi& inReply);
+    void ClearPartyData() { UpdatePartyData(EMPTY_INT, EMPTY_INT, EMPTY_INT); }
+    void UpdatePartyData(int inPartyId, int inPartyStatus) { UpdatePartyData(inPartyId, inPartyStatus, PartySlot); }
     void UpdatePartyData(int inPartyId, int inPartyStatus, int inPartySlot);
     void SetFatigue(int inFatigue) { Fatigue = inFatigue; }
-    void setSwordStatus(SwordData::SwordStatusEnum inStatus) { SwordStatus = inStatus; }
+    void UpdateHpAfterBattle(int inHp) { Hp = inHp; }
+    void UpdateHpDuringBattle(int inHp) { Hp = inHp; }
+    void AdvRaidChangeSword(int inSwordId);
+    void ClearBattleData();
 
+    // ---- Queries.
+    bool IsSeriousInjury() const;          // and not broken
+    bool IsInjured() const;                // medium or worse
     bool IsEquipped(int inSerialId) const; // as a soldier or a horse
+    bool CheckEquipAllEmpty() const;
     std::array<int, SwordData::MAX_EQUIP_SLOT_COUNT> GetEquipSerialIdArray() const;
+    int GetArtifactSerialIdBySlot(int inSlot) const; // from 1; 0 for a slot that no sword has
+    std::string GetEquipSwordName() const;           // the question whether to take something off this sword
+    bool HasEnemyId() const { return SwordId >= SwordData::ENEMY_START_ID; }
+    // For the fatigue rules of SwordData. It points into the record.
+    SwordData::Fatigue GetFatigue() const { return GetFatigue(PartyStatus); }
+    SwordData::Fatigue GetFatigue(int inPartyStatus) const;
 
     int SerialId = 0;
     int SwordId = 0;
@@ -53,7 +103,7 @@ public:
     int EquipItemId = 0; // the amulet
     int ArtifactSerialId1 = 0, ArtifactSerialId2 = 0;
     bool IsGetArtifactUsageScore = false;
-    int Protect = 0;
+    int Protect = 0; // SwordData::PROTECTION_*
     SwordData::SwordStatusEnum SwordStatus {};
     std::string RecoveredAt, CreatedAt;
     int BurnoutStatus = 0;
@@ -71,6 +121,18 @@ public:
     int MasterOrderNumber = 0;
     bool MasterIsKiwame = false;
 
+    // In the album.
+    int ImageFlg = 0; // SwordData::IMAGE_FLG_*
+    int Letter = 0;
+    bool HasBgm = false;
+    bool IsNew = false;
+    int NewArrivalOrderNum = 0;
+
+    // As a sparring opponent's secretary.
+    PracticeRankType Rank {};
+    std::string PlayerName, Introduction;
+
+    // After a battle.
     bool IsEnemy = false;
     bool IsBattleResult = false;
     int BattleStatus = 0;
@@ -78,14 +140,36 @@ public:
     bool BattleTemporary = false;
     bool BattleIsSkillBonusExp = false;
 
-private:
-    template<class Source>
-    void setCondition(const Source& inSource); // what every source gives
-    template<class Source>
-    void setGrowth(const Source& inSource); // what those of the player's swords give besides
-    void replaceTemporaryForm();
+protected:
     void setFromMaster();
+
+private:
+    const SwordMaster* master() const; // none for a record without a sword
     void setFalroExpForSorting(int inGrowType);
+    void setKind(const SwordMaster& inMaster); // type, album order and whether it is trained
+    void replaceTemporaryForm();
+
+    // Replies and SwordInfo name their values alike, and so do records and master rows.
+    template<class Source>
+    void setCondition(const Source& inSource);
+    template<class Source>
+    void setSoldiers(const Source& inSource);
+    template<class Source>
+    void setLevel(const Source& inSource);
+    template<class Source>
+    void setFalroAndAmulet(const Source& inSource);
+    template<class Source>
+    void setStats(const Source& inSource);
+    template<class Source>
+    void copyStats(const Source& inSource);
+    template<class Source>
+    void copyRoomToRaise(const Source& inSource);
+    void copyEquipment(const SwordBaseData& inSword);
+
+    void clearCastleData(); // all that only its owner knows
+    void clearEquipment();
+    void clearAlbumData(int inUnset);
+    void clearOpponentData();
 };
 
 }

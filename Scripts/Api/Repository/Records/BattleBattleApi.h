@@ -70,14 +70,7 @@ struct BattleBattleApi {
                        critical, defense, serious, is_parry)
             };
 
-            struct RSupport {
-                int party_no = 0;
-                int serial_id = 0;
-                int sword_id = 0;
-                int status = 0;
-
-                RECORD(RSupport, party_no, serial_id, sword_id, status)
-            };
+            using RSupport = RSupportSword;
 
             bool one_on_one = false; // a duel
             int atk = 0;             // who attacks
@@ -187,15 +180,7 @@ struct BattleBattleApi {
         };
 
         struct REnemy {
-            struct RParty {
-                using RSlot = REnemyResultSlot;
-
-                int party_no = 0;
-                std::string party_name;
-                OrderedMap<int, RSlot> slot;
-
-                RECORD(RParty, party_no, party_name, slot)
-            };
+            using RParty = REnemyResultParty;
 
             int gauge = 0; // percent
             int life = 0;

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Scripts/Api/Repository/Records/ControllerSally.h"
+#include "Scripts/Api/Repository/Records/RBattleSlot.h"
 #include "Scripts/Api/Repository/Records/RParameterUp.h"
 
 namespace Morvek {
@@ -18,26 +19,7 @@ struct ControllerAllout {
 
         struct RPlayer {
             struct RParty {
-                struct RSlot {
-                    int serial_id = 0;
-                    int hp = 0;
-                    int hp_max = 0;
-                    int status = 0;
-                    int sword_id = 0;
-                    int get_exp = 0;
-                    bool is_level_up = false;
-                    int64_t exp = 0;
-                    int level = 0;
-                    float bonus_rate = 0;
-                    int get_bonus_exp = 0; // comes on top of get_exp
-                    int symbol = 0;
-                    int fatigue = 0;
-                    int rarity = 0;
-                    bool is_skill_bonus_exp = false;
-
-                    RECORD(RSlot, serial_id, hp, hp_max, status, sword_id, get_exp, is_level_up, exp, level, bonus_rate,
-                           get_bonus_exp, symbol, fatigue, rarity, is_skill_bonus_exp)
-                };
+                using RSlot = RSettleUpSlot;
 
                 int party_no = 0;
                 std::string party_name;

@@ -9,19 +9,22 @@
 
 namespace Morvek {
 
+// A sparring opponent in the list.
+struct RPracticeSummary {
+    int rank = 0;
+    std::string name;
+    std::string castle_name;
+    std::string introduction;
+    int level = 0;
+    int sword_id = 0;
+    int secretary = 0;
+
+    RECORD(RPracticeSummary, rank, name, castle_name, introduction, level, sword_id, secretary)
+};
+
 // /practice
 struct PracticeApi : AbstractSwordStoreApi {
-    struct RSummary {
-        int rank = 0;
-        std::string name;
-        std::string castle_name;
-        std::string introduction;
-        int level = 0;
-        int sword_id = 0;
-        int secretary = 0;
-
-        RECORD(RSummary, rank, name, castle_name, introduction, level, sword_id, secretary)
-    };
+    using RSummary = RPracticeSummary;
 
     OrderedMap<int, RPreset> preset;
     OrderedMap<int, RSummary> summary;

@@ -62,4 +62,46 @@ struct RPlayerResultSlot : RResultSlot {
               is_skill_bonus_exp, burnout_status, burnout_recovery_at, is_artifact_rename)
 };
 
+struct REnemyResultParty {
+    using RSlot = REnemyResultSlot;
+
+    int party_no = 0;
+    std::string party_name;
+    OrderedMap<int, RSlot> slot;
+
+    RECORD(REnemyResultParty, party_no, party_name, slot)
+};
+
+// A sword of the player at the end of a battle series.
+struct RSettleUpSlot {
+    int serial_id = 0;
+    int hp = 0;
+    int hp_max = 0;
+    int status = 0;
+    int sword_id = 0;
+    int get_exp = 0;
+    bool is_level_up = false;
+    int64_t exp = 0;
+    int level = 0;
+    float bonus_rate = 0;
+    int get_bonus_exp = 0; // comes on top of get_exp
+    int symbol = 0;
+    int fatigue = 0;
+    int rarity = 0;
+    bool is_skill_bonus_exp = false;
+
+    RECORD(RSettleUpSlot, serial_id, hp, hp_max, status, sword_id, get_exp, is_level_up, exp, level, bonus_rate,
+           get_bonus_exp, symbol, fatigue, rarity, is_skill_bonus_exp)
+};
+
+// A sword of another party that joins one attack.
+struct RSupportSword {
+    int party_no = 0;
+    int serial_id = 0;
+    int sword_id = 0;
+    int status = 0;
+
+    RECORD(RSupportSword, party_no, serial_id, sword_id, status)
+};
+
 }

@@ -26,7 +26,7 @@ struct RSword {
     int back = 0;
     int scout = 0;
     int hide = 0;
-    int hp_up = 0; // raised by composition, as all that end in _up
+    int hp_up = 0; // what enhancing can still add, as all that end in _up
     int atk_up = 0;
     int def_up = 0;
     int mobile_up = 0;

@@ -1,13 +1,10 @@
 #include "Scripts/Common/PlayerState/Sortie/ResultUnitData.h"
 
-#include "Engine/Data/JsonValue.h"
-#include "Scripts/Api/Repository/Records/RSword.h"
-
 namespace Morvek {
 
 void ResultUnitData::UpdateData(const JsonValue& inSword)
 {
-    SwordBaseData::UpdateData(inSword.To<RSwordAndEquip>());
+    SwordBaseData::UpdateData(inSword);
     GetExp = inSword["get_exp"].Long(-1);
     GetBonusExp = inSword["get_bonus_exp"].Long(-1);
     IsLevelUp = inSword["is_level_up"].Flag();

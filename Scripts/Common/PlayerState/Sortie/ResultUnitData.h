@@ -2,17 +2,13 @@
 
 #include "Scripts/Common/SwordRecords/SwordBaseData.h"
 
-namespace Engine {
-class JsonValue;
-}
-
 namespace Morvek {
 
 // A sword after a battle, with the experience that it has gained there. -1 is a gain that the reply didn't give.
 class ResultUnitData final : public SwordBaseData {
 public:
     explicit ResultUnitData(const JsonValue& inSword) { UpdateData(inSword); }
-    void UpdateData(const JsonValue& inSword);
+    void UpdateData(const JsonValue& inSword) override;
 
     int64_t TotalGetExp() const { return GetExp + GetBonusExp; }
 

@@ -50,6 +50,16 @@ OrderedMap<std::string, JsonValue> JsonUtil::ToDictionary(const JsonValue& inVal
 
 JsonValue::List JsonUtil::ToArray(const JsonValue& inValue) { return inValue.Elements(); }
 
+std::vector<JsonUtil::Numbered> JsonUtil::ToNumbered(const JsonValue& inValue)
+{
+    std::vector<Numbered> entries;
+    for (const JsonValue& element : inValue.Elements())
+        entries.emplace_back(int(entries.size()) + 1, element);
+    for (const auto& [key, member] : inValue.Entries())
+        entries.emplace_back(parse<int>(key), member);
+    return entries;
+}
+
 std::string JsonUtil::ToLintJson(std::string_view inText) { return JsonValue::Parse(inText).Write(true); }
 
 }

@@ -20,6 +20,10 @@ public:
     static bool isExistsMember(const JsonValue& inValue);
     static OrderedMap<std::string, JsonValue> ToDictionary(const JsonValue& inValue);
     static JsonValue::List ToArray(const JsonValue& inValue);
+    // Parties, slots, swords and equipment come as a list or as an object keyed by number. The elements of a list are
+    // numbered from 1.
+    using Numbered = std::pair<int, const JsonValue&>;
+    static std::vector<Numbered> ToNumbered(const JsonValue& inValue);
 
     template<class T>
         requires requires { T::Record(); }
