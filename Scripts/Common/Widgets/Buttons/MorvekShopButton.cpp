@@ -6,7 +6,7 @@
 
 namespace Morvek {
 
-VIEW(MorvekShopButton, m_transitionButton)
+VIEW(MorvekShopButton, m_transitionButton, m_shopCategoryType, m_normalShopCategoryType)
 
 void MorvekShopButton::awake()
 {

@@ -23,8 +23,17 @@ void MorvekInfoFrame::awake()
     const Ref<ColorManager> colors = ColorManager::Instance();
     if (m_colorEnum != MorvekColorInfoFrameEnum::Empty && colors && colors->MorvekColor)
         SetFrameColor(colors->GetInfoFrameColor(m_colorEnum));
+    if (m_displayType == InfoFrameSplit::ManualSplit)
+        showSprites();
     layOut(); // by the view's own length, which holds in the languages without a row
     Localize();
+}
+
+// This also comes while its parts are being made or destroyed.
+void MorvekInfoFrame::onLayoutChanged()
+{
+    if (m_splitterRT && m_contentRT)
+        layOut();
 }
 
 void MorvekInfoFrame::SetFrameColor(Color inColor)
@@ -64,7 +73,6 @@ void MorvekInfoFrame::layOut()
 {
     if (m_displayType != InfoFrameSplit::ManualSplit)
         return;
-    showSprites();
     const bool isHorizontal = m_direction == InfoFrameDirection::Horizontal;
     const Vec2 size = GetTransform().AsRect()->Size();
     // The first part is the left or the upper one.

@@ -58,6 +58,7 @@ public:
 
 protected:
     void awake() override;
+    void onLayoutChanged() override;
 
 private:
     void layOut();

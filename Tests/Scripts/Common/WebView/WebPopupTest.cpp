@@ -130,6 +130,17 @@ TEST_F(WebPopupTest, TheGuideToAnEventIsThereWhileItRuns)
     EXPECT_FALSE(page.Url().contains("link=")) << "a link is followed once";
 }
 
+TEST_F(WebPopupTest, TheHelpButtonOpensTheGuideAtItsLink)
+{
+    stage.Manager().GetPreFadeContents(stage.ReadView("Controls/HelpButton Help link=2_1", "Help"));
+    stage.Frame();
+    stage.Tap("Help");
+    EXPECT_TRUE(stage.Until([this] {
+        auto* const page = stage.Manager().PreFadeContents().GetComponentInChildren<WebViewController>();
+        return page && page->Url().contains("/orientation/index?") && page->Url().contains("link=2_1");
+    }));
+}
+
 TEST_F(WebPopupTest, ABrowserHasTheInformationToo)
 {
     SetPlatform(Platform::Browser);

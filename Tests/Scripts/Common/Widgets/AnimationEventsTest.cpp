@@ -2,7 +2,7 @@
 #include "Scripts/Common/Sound/MorvekSoundManager.h"
 #include "Scripts/Common/Widgets/Animation/AnimationSound.h"
 #include "Scripts/Common/Widgets/Animation/AnimationVoice.h"
-#include "Tests/Scripts/Common/Widgets/ControlStage.h"
+#include "Tests/Support/ControlStage.h"
 
 namespace Morvek {
 namespace {

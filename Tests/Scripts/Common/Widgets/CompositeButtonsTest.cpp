@@ -6,7 +6,7 @@
 #include "Scripts/Common/Widgets/Buttons/HexagonButton.h"
 #include "Scripts/Common/Widgets/Buttons/MorvekShopButton.h"
 #include "Scripts/Common/Widgets/Buttons/StartButtonWithWarningIcon.h"
-#include "Tests/Scripts/Common/Widgets/ControlStage.h"
+#include "Tests/Support/ControlStage.h"
 
 namespace Morvek {
 namespace {

@@ -6,7 +6,7 @@
 #include "Scripts/Common/Widgets/Meters/SpriteNumberSetter.h"
 #include "Scripts/Common/Widgets/Pickers/NumberPickerController.h"
 #include "Scripts/Common/Widgets/Pickers/QuantityPicker.h"
-#include "Tests/Scripts/Common/Widgets/ControlStage.h"
+#include "Tests/Support/ControlStage.h"
 
 namespace Morvek {
 namespace {

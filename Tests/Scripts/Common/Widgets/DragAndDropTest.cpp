@@ -3,7 +3,7 @@
 #include "Engine/UI/Image.h"
 #include "Scripts/Common/Widgets/DragAndDrop/DragAndDropPartyNew.h"
 #include "Scripts/Common/Widgets/DragAndDrop/DragAndDropSwordNew.h"
-#include "Tests/Scripts/Common/Widgets/ControlStage.h"
+#include "Tests/Support/ControlStage.h"
 
 namespace Morvek {
 namespace {

@@ -2,7 +2,7 @@
 #include "Engine/UI/Text.h"
 #include "Scripts/Common/Widgets/Dropdown/DropdownScrollView.h"
 #include "Scripts/Common/Widgets/Dropdown/MorvekDropdown.h"
-#include "Tests/Scripts/Common/Widgets/ControlStage.h"
+#include "Tests/Support/ControlStage.h"
 
 namespace Morvek {
 namespace {

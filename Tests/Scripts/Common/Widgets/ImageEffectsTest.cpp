@@ -6,7 +6,7 @@
 #include "Scripts/Common/Widgets/Effects/GrayscaleCameraEffect.h"
 #include "Scripts/Common/Widgets/Effects/ScriptablePalette.h"
 #include "Scripts/Common/Widgets/Effects/UiBlurShaderControl.h"
-#include "Tests/Scripts/Common/Widgets/ControlStage.h"
+#include "Tests/Support/ControlStage.h"
 
 namespace Morvek {
 namespace {

@@ -7,7 +7,7 @@
 #include "Scripts/Common/Widgets/Frames/MorvekRectFrame.h"
 #include "Scripts/Common/Widgets/Meters/MorvekFatigueMeter.h"
 #include "Scripts/Common/Widgets/Meters/SpriteNumberSetter.h"
-#include "Tests/Scripts/Common/Widgets/ControlStage.h"
+#include "Tests/Support/ControlStage.h"
 
 namespace Morvek {
 namespace {
@@ -62,6 +62,12 @@ TEST(InfoFrame, IsSplitWhereTheLanguageWantsIt)
         EXPECT_EQ(stage.Get<RectTransform>("Splitter").Size().x, widths.first) << settings;
         EXPECT_EQ(stage.Get<RectTransform>("Content").Size().x, widths.second) << settings;
     }
+}
+
+TEST(InfoFrame, FollowsTheWidthThatAColumnGivesIt)
+{
+    ControlStage stage("Column Facts size=500x100 controlsWidth expandsWidth\n  Controls/InfoFrame Info");
+    EXPECT_EQ(stage.Get<RectTransform>("Content").Size().x, 390);
 }
 
 TEST(RectFrame, KeepsAColourThatItGotBeforeItWoke)

@@ -1,7 +1,7 @@
 #include "Engine/UI/Controls/Button.h"
 #include "Scripts/Common/Widgets/Pickers/NumberPickerController.h"
 #include "Scripts/Common/Widgets/Pickers/QuantityPicker.h"
-#include "Tests/Scripts/Common/Widgets/ControlStage.h"
+#include "Tests/Support/ControlStage.h"
 
 namespace Morvek {
 namespace {

@@ -2,7 +2,7 @@
 #include "Engine/Graphics/Screen.h"
 #include "Scripts/Common/Widgets/Charts/RadarChartController.h"
 #include "Scripts/Common/Widgets/Charts/SpriteLineRadarChart.h"
-#include "Tests/Scripts/Common/Widgets/ControlStage.h"
+#include "Tests/Support/ControlStage.h"
 
 namespace Morvek {
 namespace {

@@ -1,7 +1,7 @@
 #include "Engine/Assets/Resources.h"
 #include "Scripts/Common/Widgets/Lists/ListScroll.h"
 #include "Scripts/Common/Widgets/Lists/ReactionScrollView.h"
-#include "Tests/Scripts/Common/Widgets/ControlStage.h"
+#include "Tests/Support/ControlStage.h"
 
 namespace Morvek {
 namespace {

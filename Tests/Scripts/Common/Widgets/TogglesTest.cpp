@@ -9,7 +9,7 @@
 #include "Scripts/Common/Widgets/Toggles/PartySelectTabScriptManager.h"
 #include "Scripts/Common/Widgets/Toggles/ToggleEvent.h"
 #include "Scripts/Common/Widgets/Toggles/ToggleScope.h"
-#include "Tests/Scripts/Common/Widgets/ControlStage.h"
+#include "Tests/Support/ControlStage.h"
 
 namespace Morvek {
 namespace {

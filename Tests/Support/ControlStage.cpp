@@ -1,12 +1,10 @@
-#include "Tests/Scripts/Common/Widgets/ControlStage.h"
+#include "Tests/Support/ControlStage.h"
 
+#include "Engine/Assets/AssetBundle.h"
 #include "Engine/Assets/Resources.h"
 #include "Engine/Core/Strings.h"
-#include "Engine/Graphics/Sprite.h"
 #include "Engine/Scenes/Transform.h"
-#include "Engine/Storage/Files.h"
 #include "Engine/UI/Canvas.h"
-#include "Engine/Views/DataFile.h"
 #include "Scripts/Common/Colors/ColorManager.h"
 #include "Scripts/Common/Sound/MorvekSoundManager.h"
 #include "Tests/Support/ProjectFolder.h"
@@ -15,7 +13,6 @@ namespace Morvek {
 
 namespace {
 
-constexpr const char* PALETTE = "Content/Assetbundle/Common/AlwaysLoad/MorvekColor/MorvekColor.palette";
 constexpr const char* SCREEN = R"(
 Object Home
   PlainScene  Scene
@@ -24,21 +21,17 @@ Object Home
     Image     Paper   fill color=Paper
 )";
 
-MorvekColor* readPalette()
-{
-    MorvekColor::Lists lists;
-    const AssetReferences none([](std::string_view, const std::type_info&) { return nullptr; });
-    ReadDataFile(Files::ReadText(ProjectFolder() / PALETTE), PALETTE, none, MorvekColor::Lists::Record(), &lists);
-    return new MorvekColor(std::move(lists));
 }
 
-}
-
-ControlStage::ControlStage(std::string_view inControls) : m_palette(readPalette())
+ControlStage::ControlStage(std::string_view inControls)
 {
+    for (const char* name :
+         {"common-always", "common-ui", "ja-common-ui", "en-common-ui", "zhtw-common-ui", "debug-parts"})
+        AssetBundle::Open(ProjectFolder() / Format("build/content/static/android/{}.bundle", name));
     GameObject& colors = GameObject::Create("Colors");
     colors.KeepAcrossScenes();
-    colors.AddComponent<ColorManager>().MorvekColor = m_palette;
+    colors.AddComponent<ColorManager>().MorvekColor =
+        Assets::Find<MorvekColor>("Assets/Morvek/Assetbundle/Common/AlwaysLoad/MorvekColor/MorvekColor.asset");
 
     std::string screen = SCREEN;
     for (const std::string_view line : Strings::Split(inControls, '\n'))
@@ -50,7 +43,10 @@ ControlStage::ControlStage(std::string_view inControls) : m_palette(readPalette(
     Frame();
 }
 
-ControlStage::~ControlStage() { DestroyNow(m_palette); }
+GameObject& ControlStage::BundledView(std::string_view inPath)
+{
+    return *Ref(Assets::Find<GameObject>(Format("Assets/Morvek/{}.prefab", inPath)));
+}
 
 Vec2 ControlStage::CentreOf(std::string_view inName)
 {

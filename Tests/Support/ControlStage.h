@@ -6,14 +6,14 @@
 
 namespace Morvek {
 
-class MorvekColor;
-
 // A screen of controls with the game's palette and sounds, and a finger that can do what Tap and Drag can't.
 class ControlStage : public GameStage {
 public:
     // The lines of a view, not indented: they stand on a sheet of paper that fills the screen.
     explicit ControlStage(std::string_view inControls);
-    ~ControlStage();
+
+    // Of the common interface bundles, by its path in Content/ without the extension.
+    static GameObject& BundledView(std::string_view inPath);
 
     template<class T>
     T& Get(std::string_view inName)
@@ -37,7 +37,6 @@ public:
     bool TakeSound();
 
 private:
-    Ref<MorvekColor> m_palette;
     std::vector<std::shared_ptr<void>> m_records;
 };
 
