@@ -1,11 +1,12 @@
-#include "Server/Game.h"
-
 #include "Engine/Storage/Files.h"
+#include "Server/Core/Game.h"
+#include "Server/Core/Tables.h"
+#include "Server/Net/Http.h"
 
 #include <csignal>
 #include <sys/prctl.h>
 
-// LocalServer --content build/content --pages Server/Pages --data FOLDER --ready FILE
+// LocalServer --content build/content --server Server --data FOLDER --ready FILE
 // Writes how the game finds it and whom to trust to the ready file, as settings for a shell, and serves until it is
 // told to end, or until the program that started it has ended.
 int main(int inCount, char** inArguments)
@@ -15,7 +16,7 @@ int main(int inCount, char** inArguments)
         options[inArguments[i]] = inArguments[i + 1];
     const std::filesystem::path data = options["--data"];
     if (options.size() != 4 || data.empty()) {
-        std::fprintf(stderr, "Usage: LocalServer --content FOLDER --pages FOLDER --data FOLDER --ready FILE\n");
+        std::fprintf(stderr, "Usage: LocalServer --content FOLDER --server FOLDER --data FOLDER --ready FILE\n");
         return 2;
     }
     sigset_t ends;
@@ -26,7 +27,8 @@ int main(int inCount, char** inArguments)
     prctl(PR_SET_PDEATHSIG, SIGTERM);
     try {
         std::filesystem::create_directories(data);
-        LocalServer::Game game(options["--content"], options["--pages"], data);
+        LocalServer::Folders::Set({options["--content"], options["--server"]});
+        LocalServer::Game game({.database = data / "players.sqlite"});
         const LocalServer::Http http(data,
                                      [&game](const LocalServer::Request& request) { return game.Answer(request); });
         Engine::Files::Write(options["--ready"],

@@ -26,10 +26,11 @@ void letPagesBeDrawn()
 
 }
 
-Journey::Journey()
+Journey::Journey(Start inStart)
 {
     Resources::SetFile(ProjectFolder() / "build/content/Resources");
-    Scenes::Load(SceneData::SCENE_SPLASH).Forget();
+    if (inStart == Start::FromSplash)
+        Scenes::Load(SceneData::SCENE_SPLASH).Forget();
 }
 
 void Journey::waitFor(std::string_view inName, double inSeconds)

@@ -9,7 +9,8 @@ namespace Morvek {
 // server is a member of each kind of journey, so that it starts after the stage.
 class Journey : public testing::Test {
 protected:
-    Journey();
+    enum class Start { FromSplash, ByItself };
+    explicit Journey(Start inStart = Start::FromSplash);
 
     // Waits until something can be seen and touched, and tells what was there instead if it never comes.
     void waitFor(std::string_view inName, double inSeconds = 60);

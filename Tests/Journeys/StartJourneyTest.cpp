@@ -16,7 +16,7 @@
 #include "Scripts/Common/WebView/WebViewController.h"
 #include "Scripts/Common/WebView/WebViewPopupManager.h"
 #include "Tests/Journeys/Journey.h"
-#include "Tests/Support/LocalServerProcess.h"
+#include "Tools/QuickStart/EmbeddedServer.h"
 
 namespace Morvek {
 namespace {
@@ -131,7 +131,7 @@ protected:
         stage.Tap("YesButton");
     }
 
-    LocalServerProcess server;
+    EmbeddedServer server;
 };
 
 TEST_F(StartJourney, LeadsANewPlayerHome)

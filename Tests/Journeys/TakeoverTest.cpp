@@ -4,8 +4,8 @@
 #include "Scripts/Api/Repository/Records/LoginApi.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/System/Requests/RequestManager.h"
-#include "Tests/Support/LocalServerProcess.h"
 #include "Tests/Support/PopupStage.h"
+#include "Tools/QuickStart/EmbeddedServer.h"
 
 namespace Morvek {
 namespace {
@@ -39,7 +39,7 @@ protected:
     }
 
     PopupStage stage;
-    LocalServerProcess server;
+    EmbeddedServer server;
     LinkageTakeOverConfirmApi reply;
 };
 

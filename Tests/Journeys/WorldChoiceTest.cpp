@@ -5,7 +5,7 @@
 #include "Scripts/Common/System/MorvekSceneManager.h"
 #include "Scripts/Scenes/World/WorldArguments.h"
 #include "Tests/Journeys/Journey.h"
-#include "Tests/Support/LocalServerProcess.h"
+#include "Tools/QuickStart/EmbeddedServer.h"
 
 namespace Morvek {
 namespace {
@@ -40,7 +40,7 @@ protected:
         waitFor("WorldPanel");
     }
 
-    LocalServerProcess server;
+    EmbeddedServer server;
 };
 
 TEST_F(WorldChoice, AProvinceThatHasFilledUpMeanwhileCantBeChosenAgain)

@@ -4,8 +4,8 @@
 #include "Scripts/Common/Preferences/SaveUtill.h"
 #include "Scripts/Common/WebView/WebViewController.h"
 #include "Scripts/Common/Widgets/Toggles/MorvekToggle.h"
-#include "Tests/Support/LocalServerProcess.h"
 #include "Tests/Support/PopupStage.h"
+#include "Tools/QuickStart/EmbeddedServer.h"
 
 namespace Morvek {
 namespace {
@@ -29,7 +29,7 @@ protected:
     }
 
     PopupStage stage;
-    LocalServerProcess server;
+    EmbeddedServer server;
     bool isLoaded = false;
 };
 

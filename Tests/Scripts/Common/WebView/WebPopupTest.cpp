@@ -9,8 +9,8 @@
 #include "Scripts/Common/WebView/WebViewControllerImplEmpty.h"
 #include "Scripts/Common/WebView/WebViewPopupManager.h"
 #include "Scripts/Common/WebView/WebViewPopupTabReadStatus.h"
-#include "Tests/Support/LocalServerProcess.h"
 #include "Tests/Support/PopupStage.h"
+#include "Tools/QuickStart/EmbeddedServer.h"
 
 namespace Morvek {
 namespace {
@@ -38,7 +38,7 @@ protected:
     }
 
     PopupStage stage;
-    LocalServerProcess server;
+    EmbeddedServer server;
     Ref<AbstractPopup> popup;
 };
 

@@ -1,0 +1,81 @@
+#include "Server/Core/Common.h"
+
+#include "Engine/Core/Strings.h"
+#include "Engine/Crypto/Digest.h"
+#include "Engine/Crypto/Pbkdf.h"
+#include "Engine/Data/DateTime.h"
+
+namespace LocalServer {
+
+namespace {
+
+constexpr Seconds JAPAN = 9 * HOUR; // ahead of UTC
+
+DateTimeParts partsOf(Seconds inTime) { return DateTimeParts(DateTime(std::chrono::seconds(inTime + JAPAN))); }
+
+}
+
+std::string TimeText(Seconds inTime)
+{
+    const DateTimeParts parts = partsOf(inTime);
+    return Format("{:04}-{:02}-{:02} {:02}:{:02}:{:02}", parts.year, parts.month, parts.day, parts.hour, parts.minute,
+                  parts.second);
+}
+
+std::optional<Seconds> ParseTime(std::string_view inText)
+{
+    const std::optional<DateTime> time = ParseDateTime(inText);
+    if (!time)
+        return {};
+    return std::chrono::floor<std::chrono::seconds>(*time).time_since_epoch().count() - JAPAN;
+}
+
+int DayOf(Seconds inTime) { return int((inTime + JAPAN) / DAY); }
+int WeekOf(Seconds inTime) { return (DayOf(inTime) + 3) / 7; } // day 0 was a Thursday
+
+int MonthOf(Seconds inTime)
+{
+    const DateTimeParts parts = partsOf(inTime);
+    return parts.year * 12 + parts.month - 1;
+}
+
+bool IsBetween(Seconds inTime, std::string_view inFirst, std::string_view inLast)
+{
+    return ParseTime(inFirst).value_or(inTime) <= inTime && inTime <= ParseTime(inLast).value_or(inTime);
+}
+
+const char* CodeOf(Language inLanguage)
+{
+    return inLanguage == Language::English ? "en" : inLanguage == Language::Chinese ? "zhtw" : "ja";
+}
+
+Language LanguageOf(std::string_view inNumber)
+{
+    return inNumber == "2" ? Language::English : inNumber == "3" ? Language::Chinese : Language::Japanese;
+}
+
+void Require(bool inCondition, std::string_view inReason)
+{
+    if (!inCondition)
+        throw Refusal(std::string(inReason));
+}
+
+std::string Printable(std::string_view inText)
+{
+    std::u32string characters = Strings::ToCharacters(inText);
+    const auto isControl = [](char32_t c) { return c < 0x20 || (c >= 0x7f && c < 0xa0); };
+    std::ranges::replace_if(characters, isControl, U' ');
+    return Strings::FromCharacters(characters);
+}
+
+void LogLine(std::string_view inText) { std::fprintf(stderr, "Server: %s\n", Printable(inText).c_str()); }
+
+std::string RandomText(size_t inBytes) { return ToHex(RandomBytes(inBytes)); }
+
+std::optional<int> ParseInt(std::string_view inText)
+{
+    const std::optional<int64_t> number = Strings::ToInteger(inText);
+    return number && std::in_range<int>(*number) ? std::optional(int(*number)) : std::nullopt;
+}
+
+}

@@ -1,0 +1,61 @@
+#include "Server/Core/Form.h"
+
+#include "Engine/Core/Strings.h"
+
+namespace LocalServer {
+
+const std::string& Form::raw(std::string_view inName) const
+{
+    static const std::string NOTHING;
+    const auto found = m_fields.find(inName);
+    return found == m_fields.end() ? NOTHING : found->second;
+}
+
+bool Form::Has(std::string_view inName) const { return !raw(inName).empty(); }
+
+int Form::Int(std::string_view inName, int inLeast, int inMost) const
+{
+    const std::optional<int> number = ParseInt(raw(inName));
+    if (!number || *number < inLeast || *number > inMost)
+        throw Refusal(Format("{} is no number from {} to {}", inName, inLeast, inMost));
+    return *number;
+}
+
+bool Form::Flag(std::string_view inName) const
+{
+    const std::string& text = raw(inName);
+    return text == "1" || strcasecmp(text.c_str(), "true") == 0;
+}
+
+std::vector<int> Form::Ints(std::string_view inName) const
+{
+    std::vector<int> numbers;
+    if (!Has(inName))
+        return numbers;
+    for (const std::string_view part : Strings::Split(raw(inName), ',')) {
+        const std::optional<int> number = ParseInt(part);
+        Require(number.has_value(), Format("{} is no list of numbers", inName));
+        numbers.push_back(*number);
+    }
+    return numbers;
+}
+
+std::vector<int> Form::DistinctInts(std::string_view inName) const
+{
+    const std::vector<int> numbers = Ints(inName);
+    Require(std::set(numbers.begin(), numbers.end()).size() == numbers.size(), Format("{} repeats a number", inName));
+    return numbers;
+}
+
+const std::string& Form::Text(std::string_view inName, size_t inLongest) const
+{
+    const std::string& text = raw(inName);
+    const std::u32string characters = Strings::ToCharacters(text);
+    const auto isNoCharacter = [](char32_t c) { return c == 0 || (c >= 0xd800 && c < 0xe000) || c > 0x10ffff; };
+    Require(Strings::FromCharacters(characters) == text && std::ranges::none_of(characters, isNoCharacter),
+            Format("{} is no UTF-8", inName));
+    Require(characters.size() <= inLongest, Format("{} is too long", inName));
+    return text;
+}
+
+}

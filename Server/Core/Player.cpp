@@ -1,0 +1,87 @@
+#include "Server/Core/Player.h"
+
+#include "Engine/Data/Json.h"
+#include "Engine/Data/JsonValue.h"
+
+namespace LocalServer {
+
+namespace {
+
+// Two features that chose one name would overwrite each other.
+void claimName(const Type& inType)
+{
+    static std::mutex s_mutex;
+    static std::map<std::string_view, const Type*> s_owners;
+    const std::scoped_lock lock(s_mutex);
+    if (s_owners.try_emplace(inType.record().name, &inType).first->second != &inType)
+        throw std::logic_error(Format("Two records of a player are called {}", inType.record().name));
+}
+
+}
+
+void* Player::get(const Type& inType, std::shared_ptr<void> (*inMake)())
+{
+    const std::string_view name = inType.record().name;
+    if (const auto known = m_records.find(name); known != m_records.end() && known->second.type == &inType)
+        return known->second.value.get();
+    claimName(inType);
+    const std::shared_ptr<void> value = inMake();
+    Json::ReadInto(textOf(name), inType, value.get());
+    m_records.emplace(name, Record {&inType, value});
+    return value.get();
+}
+
+std::string Player::textOf(std::string_view inRecordName) const
+{
+    if (const auto record = m_records.find(inRecordName); record != m_records.end())
+        return Json::WriteFrom(*record->second.type, record->second.value.get(), false);
+    for (const Texts* texts : {&m_overwritten, &m_saved}) {
+        if (const auto text = texts->find(inRecordName); text != texts->end())
+            return text->second;
+    }
+    return "{}";
+}
+
+void Player::Overwrite(const std::string& inRecordName, std::string_view inFields)
+{
+    JsonValue record = JsonValue::Parse(textOf(inRecordName));
+    const JsonValue fields = JsonValue::Parse(inFields);
+    for (const auto& [name, value] : fields.Entries())
+        record.Set(name, value);
+    m_records.erase(inRecordName);
+    m_overwritten[inRecordName] = record.Write();
+}
+
+Player::Texts Player::Changes() const
+{
+    Texts changes = m_overwritten;
+    for (const auto& [name, record] : m_records) {
+        std::string text = textOf(name);
+        const auto saved = m_saved.find(name);
+        if (saved == m_saved.end() || saved->second != text || changes.contains(name))
+            changes[name] = std::move(text);
+    }
+    return changes;
+}
+
+bool Player::HasCastle() const { return !m_saved.empty(); }
+
+void Player::Erase()
+{
+    m_saved.clear();
+    m_overwritten.clear();
+    m_records.clear();
+    m_isErased = true;
+}
+
+Language Player::GetLanguage() { return Get<Session>().language; }
+
+std::string Player::Translate(std::string_view inJapanese, std::string_view inEnglish, std::string_view inChinese)
+{
+    const Language language = GetLanguage();
+    return std::string(language == Language::English       ? inEnglish
+                           : language == Language::Chinese ? inChinese
+                                                           : inJapanese);
+}
+
+}

@@ -1,0 +1,58 @@
+#include "Server/Core/Route.h"
+
+#include "Server/Core/Database.h"
+
+namespace LocalServer {
+
+namespace {
+
+// Filled before main begins.
+struct Registry {
+    std::multimap<std::string_view, Route::Handler> routes;
+    std::multimap<const Type*, std::function<void(Call&, void*)>> additions;
+};
+
+Registry& registry()
+{
+    static Registry s_registry;
+    return s_registry;
+}
+
+}
+
+int Call::Claim(std::string_view inKey) { return m_database.Claim(player.Id(), inKey); }
+
+JsonValue Call::Finish(const Type& inType, void* ioReply)
+{
+    for (auto [addition, end] = registry().additions.equal_range(&inType); addition != end; ++addition)
+        addition->second(*this, ioReply);
+    JsonValue reply = ToJson(inType, ioReply);
+    for (const auto& [path, value] : m_patches)
+        Patch(reply, path, value);
+    if (m_isEncrypted)
+        return Encrypt(reply);
+    return reply;
+}
+
+void Route::add(const char* inPath, Handler inHandler) { registry().routes.emplace(inPath, std::move(inHandler)); }
+
+const Route::Handler* Route::Find(std::string_view inPath)
+{
+    const auto found = registry().routes.find(inPath);
+    return found == registry().routes.end() ? nullptr : &found->second;
+}
+
+void Route::CheckAll()
+{
+    for (const auto& [path, handler] : registry().routes) {
+        if (registry().routes.count(path) > 1)
+            throw std::logic_error(Format("{} is registered twice", path));
+    }
+}
+
+void ReplyAddition::add(const Type& inType, std::function<void(Call&, void*)> inAdd)
+{
+    registry().additions.emplace(&inType, std::move(inAdd));
+}
+
+}

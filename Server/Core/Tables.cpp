@@ -1,0 +1,66 @@
+#include "Server/Core/Tables.h"
+
+#include "Engine/Crypto/Aes.h"
+#include "Engine/Crypto/Zlib.h"
+#include "Engine/Data/JsonValue.h"
+#include "Engine/Storage/Files.h"
+#include "Scripts/Common/MorvekConf.h"
+
+namespace LocalServer {
+
+namespace {
+
+// Read when first asked for, and the same for every server of this program.
+struct Loaded {
+    std::mutex mutex;
+    Folders folders;
+    std::map<Language, JsonValue> files;
+    std::map<std::pair<const RecordType*, Language>, MasterRows> tables;
+};
+
+Loaded& loaded()
+{
+    static Loaded s_loaded;
+    return s_loaded;
+}
+
+JsonValue readFile(const std::filesystem::path& inContent, Language inLanguage)
+{
+    const std::string name = "m_" + Files::ReadText(inContent / "master_bin");
+    const Bytes encrypted = Zlib::Inflate(Files::Read(inContent / "static/d" / CodeOf(inLanguage) / name));
+    const Bytes text = Aes::Decrypt(Aes::Mode::Ecb, AsBytes(MorvekConf::MasterDataKey()), {}, encrypted);
+    return JsonValue::Parse(AsText(text));
+}
+
+}
+
+void Folders::Set(Folders inFolders) { loaded().folders = std::move(inFolders); }
+const Folders& Folders::Get() { return loaded().folders; }
+
+const MasterRows& Tables::load(const RecordType& inType, size_t inRowSize, Language inLanguage)
+{
+    Loaded& all = loaded();
+    const std::scoped_lock lock(all.mutex);
+    const std::pair key(&inType, inLanguage);
+    if (const auto known = all.tables.find(key); known != all.tables.end())
+        return known->second;
+    if (!all.files.contains(inLanguage))
+        all.files[inLanguage] = readFile(all.folders.content, inLanguage);
+    return all.tables.try_emplace(key, inType, inRowSize, all.files[inLanguage][inType.name].Text()).first->second;
+}
+
+std::span<const uint32_t> Tables::find(const MasterRows& inRows, Matches inMatches)
+{
+    const std::scoped_lock lock(loaded().mutex); // the first lookup makes an index
+    return inRows.Find(inMatches);
+}
+
+Refusal Tables::missing(const RecordType& inType, Matches inMatches)
+{
+    std::string values;
+    for (const MasterMatch& match : inMatches)
+        values += std::visit([](const auto& value) { return Format(" {}", value); }, match.value);
+    return Refusal(Format("{} has no row{}", inType.name, values));
+}
+
+}

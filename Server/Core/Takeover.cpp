@@ -1,0 +1,85 @@
+#include "Server/Core/Accounts.h"
+#include "Server/Rules/Profile.h"
+
+// How a player moves to another device: the old one is given a code, the new one sends it twice, to look and to take.
+namespace LocalServer {
+
+namespace {
+
+constexpr size_t CODE_BYTES = 4; // two characters each
+constexpr size_t KEPT_TAKEOVERS = 8;
+
+enum Result { SUCCESS = 0, WRONG_PASSWORD = 1, TIME_EXPIRED = 5, SAME_PLAYER = 7 };
+
+Result check(const std::optional<Database::Code>& inCode, int inOwnId, Seconds inNow)
+{
+    if (!inCode || !inCode->isPasswordRight)
+        return WRONG_PASSWORD;
+    if (inCode->until < inNow)
+        return TIME_EXPIRED;
+    return inCode->player == inOwnId ? SAME_PLAYER : SUCCESS;
+}
+
+}
+
+JsonValue Accounts::giveCode(const Request& inRequest)
+{
+    const std::string code = RandomText(CODE_BYTES);
+    const std::string password = RandomText(CODE_BYTES);
+    m_database.KeepCode(requireSender(inRequest).Id(), code, password, m_now + DAY);
+    JsonValue reply;
+    reply.Set("cooperation_id", code);
+    reply.Set("cooperation_passwd", password);
+    reply.Set("limit_at", TimeText(m_now + DAY));
+    return reply;
+}
+
+std::optional<int> Accounts::openCode(const Request& inRequest, JsonValue& outReply)
+{
+    const auto code = m_database.FindCode(inRequest.Field("cooperation_id"), inRequest.Field("cooperation_passwd"));
+    const Result result = check(code, ParseInt(inRequest.Field("sp_id")).value_or(0), m_now);
+    outReply.Set("coop_result", int(result));
+    outReply.Set("is_auth", result == SUCCESS);
+    return result == SUCCESS ? std::optional(code->player) : std::nullopt;
+}
+
+JsonValue Accounts::confirmCode(const Request& inRequest)
+{
+    JsonValue reply;
+    const std::optional<int> id = openCode(inRequest, reply);
+    if (!id)
+        return reply;
+    const auto describe = [&reply](const char* name, const char* level, std::optional<Player> player) {
+        const Profile profile = player ? player->Get<Profile>() : Profile();
+        reply.Set(name, profile.name);
+        reply.Set(level, profile.level);
+    };
+    describe("src_name", "src_level", findSender(inRequest.fields));
+    describe("dst_name", "dst_level", m_database.Load(*id, m_now));
+    return reply;
+}
+
+// From now on the old device's password and cookie are wrong, and the code is used up.
+JsonValue Accounts::takeOver(const Request& inRequest)
+{
+    const std::string digest = inRequest.Digest();
+    for (const auto& [request, kept] : m_lastTakeovers) {
+        if (request == digest && !inRequest.Field("t").empty())
+            return kept;
+    }
+    JsonValue reply;
+    const std::optional<int> id = openCode(inRequest, reply);
+    if (!id)
+        return reply;
+    const std::string password = NewPassword();
+    m_database.SetPassword(*id, password);
+    m_database.DeleteCode(*id);
+    reply.Set("sp_id", std::to_string(*id));
+    reply.Set("passwd", password);
+    m_lastTakeovers.emplace_back(digest, reply);
+    if (m_lastTakeovers.size() > KEPT_TAKEOVERS)
+        m_lastTakeovers.pop_front();
+    return reply;
+}
+
+}

@@ -1,0 +1,65 @@
+#include "Scripts/Api/Repository/Records/LoginApi.h"
+#include "Server/Core/Route.h"
+#include "Server/Net/Site.h"
+#include "Server/Rules/Collection.h"
+#include "Server/Rules/Inventory.h"
+#include "Server/Rules/Jobs.h"
+#include "Server/Rules/Profile.h"
+#include "Server/Rules/Tallies.h"
+
+// The last step of the login: the castle as a whole. Events, the store and open sorties have a ReplyAddition.
+namespace LocalServer {
+
+namespace {
+
+void writeProfile(const Profile& inProfile, LoginStartApi& outReply)
+{
+    outReply.name = inProfile.name;
+    outReply.castle_name = inProfile.castle_name;
+    outReply.level = inProfile.level;
+    outReply.exp = inProfile.exp;
+    outReply.tutorial = inProfile.tutorial;
+    outReply.created_at = outReply.origin_created_at = TimeText(inProfile.created_at);
+    outReply.max_sword = inProfile.max_sword;
+    outReply.max_equip = inProfile.max_equip;
+    outReply.max_artifact = inProfile.max_artifact;
+    outReply.max_party = inProfile.max_party;
+    outReply.forge_slot = inProfile.forge_slots;
+    outReply.repair_slot = inProfile.repair_slots;
+    outReply.clothes_type = inProfile.clothes_type;
+    outReply.secretary_bgm_flg = inProfile.plays_secretary_music;
+    outReply.visible_first_sword = inProfile.shows_first_sword;
+}
+
+void writeTitle(Language inLanguage, LoginStartApi& outReply)
+{
+    outReply.copyright = Site::COPYRIGHT;
+    outReply.movie = {{.type = 1, .no = "1"}};
+    if (inLanguage != Language::Japanese) // where the title shows none
+        outReply.service_announce_banner = Format("Pictures/Banner/Welcome{}.png", int(inLanguage));
+}
+
+LoginStartApi start(Call& ioCall)
+{
+    Player& player = ioCall.player;
+    if (TallyOf(player, Tally::Logins, Period::Today) == 0)
+        AddTally(player, Tally::Logins);
+
+    LoginStartApi reply;
+    writeProfile(player.Get<Profile>(), reply);
+    writeTitle(player.GetLanguage(), reply);
+    WriteSecretary(player, reply);
+    reply.costume = CostumeRecords(player);
+    reply.furniture = FurnitureRecords(player);
+    reply.item = ItemRecords(player);
+    reply.currency = CurrencyRecord(player);
+    reply.duty = DutyRecord(player);
+    reply.tier_list.emplace();
+    return reply;
+}
+
+const Route ROUTES[] {{"/login/start", start}};
+
+}
+
+}

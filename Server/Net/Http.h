@@ -1,0 +1,25 @@
+#pragma once
+
+#include "Server/Net/Request.h"
+
+namespace LocalServer {
+
+// Answers requests over HTTPS on this machine only, on several threads.
+class Http {
+public:
+    using Handler = std::function<Response(const Request&)>;
+
+    // The certificate is made when the folder has none, for every name below "morvek.test".
+    Http(const std::filesystem::path& inFolder, Handler inHandler);
+    ~Http();
+
+    int Port() const;
+    const std::filesystem::path& CertificateFile() const { return m_certificateFile; }
+
+private:
+    struct Daemon;
+    std::filesystem::path m_certificateFile;
+    std::unique_ptr<Daemon> m_daemon;
+};
+
+}

@@ -1,0 +1,78 @@
+#include "Server/Net/Site.h"
+
+#include "Engine/Core/Strings.h"
+#include "Engine/Storage/Files.h"
+#include "Server/Core/Tables.h"
+
+namespace LocalServer {
+
+namespace {
+
+constexpr std::string_view MANIFEST_HASH = "MainManifest_Hash";
+
+bool isPlainName(std::string_view inPart)
+{
+    return !inPart.empty() && inPart.front() != '.' && std::ranges::all_of(inPart, [](char c) {
+        return std::isalnum(uint8_t(c)) || c == '_' || c == '-' || c == '.';
+    });
+}
+
+// The names in a path; none at all when one of them could lead elsewhere.
+std::vector<std::string_view> partsOf(const Request& inRequest)
+{
+    const auto parts = Strings::Split(std::string_view(inRequest.path).substr(1), '/');
+    return std::ranges::all_of(parts, isPlainName) ? parts : std::vector<std::string_view>();
+}
+
+// Documents that are read at several addresses.
+std::string_view documentOf(std::string_view inPage)
+{
+    if (inPage == "information/rule")
+        return "notice/terms";
+    constexpr std::string_view CONSENT = "-consent";
+    return inPage.ends_with(CONSENT) ? inPage.substr(0, inPage.size() - CONSENT.size()) : inPage;
+}
+
+}
+
+// "/sp/LANGUAGE/VERSION/asset/android/NAME" for bundles, "/d/LANGUAGE/NAME" for tables and texts,
+// "/Pictures/FOLDER/NAME" for single pictures.
+Response Site::Download(const Request& inRequest)
+{
+    const std::vector<std::string_view> parts = partsOf(inRequest);
+    std::filesystem::path file = Folders::Get().content / "static";
+    if (parts.size() == 6 && parts[0] == "sp" && parts[3] == "asset")
+        file = file / parts[4] / parts[5];
+    else if (parts.size() == 3 && parts[0] == "d")
+        file = file / "d" / parts[1] / parts[2];
+    else if (parts.size() == 3 && parts[0] == "Pictures")
+        file = file / parts[0] / parts[1] / parts[2];
+    else
+        return Response::NotFound();
+    // The game remembers one hash for all languages: by this it learns that it needs another one's manifest.
+    if (parts.back() == MANIFEST_HASH && Files::Exists(file))
+        return {.type = "text/plain", .body = Files::ReadText(file) + '-' + std::string(parts[1])};
+    return {.type = "application/octet-stream", .file = file};
+}
+
+// In the language that is asked for. Looks and drawings are shared by all.
+Response Site::Page(const Request& inRequest)
+{
+    if (partsOf(inRequest).empty())
+        return Response::NotFound();
+    const std::filesystem::path pages = Folders::Get().server / "Pages";
+    const std::filesystem::path path = inRequest.path.substr(1);
+    const std::string extension = path.extension();
+    std::filesystem::path file = pages / "shared" / path;
+    if (extension.empty()) {
+        file = pages / CodeOf(LanguageOf(inRequest.Query("lang_id"))) / documentOf(path.native());
+        file += ".html";
+    }
+    const char* const type = extension == ".css" ? "text/css"
+        : extension == ".js"                     ? "text/javascript"
+        : extension == ".svg"                    ? "image/svg+xml"
+                                                 : "text/html; charset=utf-8";
+    return {.type = type, .file = file};
+}
+
+}

@@ -1,0 +1,19 @@
+#pragma once
+
+#include "Server/Net/Request.h"
+
+// What is the same for every player: the files that the game downloads, and the pages of its web site.
+namespace LocalServer::Site {
+
+// The addresses under which one server plays all its parts.
+constexpr const char* WEB_ADDRESS = "https://www.morvek.test";
+constexpr const char* STATIC_ADDRESS = "https://static.morvek.test";
+constexpr const char* APPLICATION_ADDRESS = "https://app.morvek.test/";
+
+constexpr const char* COPYRIGHT = "© Morvek";
+constexpr int DOCUMENTS_VERSION = 1; // of the terms and the privacy policy: players agree to each new one
+
+Response Download(const Request& inRequest);
+Response Page(const Request& inRequest);
+
+}

@@ -1,0 +1,41 @@
+#include "Server/Rules/Beginning.h"
+
+#include "Server/Rules/Parties.h"
+#include "Server/Rules/Profile.h"
+#include "Server/Rules/Rewards.h"
+
+namespace LocalServer {
+
+namespace {
+
+constexpr std::array FIRST_SWORDS {85, 89, 93, 95, 101};
+constexpr int FIRST_SOLDIERS = 7; // runners, whom every sword can lead: the tutorial shows them as just made
+
+}
+
+void FoundCastle(Player& ioPlayer)
+{
+    ioPlayer.Get<Profile>().created_at = ioPlayer.Now();
+    ioPlayer.Get<Inventory>().recovered_at = ioPlayer.Now();
+    GrantResources(ioPlayer, {.charcoal = 1000, .steel = 1000, .coolant = 1000, .file = 1000, .bill = 10});
+    GrantMoney(ioPlayer, 500);
+    GrantItem(ioPlayer, Item::HELP_BILL, 6); // the tutorial takes three
+    GrantItem(ioPlayer, Item::AMULET);
+}
+
+bool IsFirstSword(int inSwordId) { return Contains(FIRST_SWORDS, inSwordId); }
+
+void ChooseFirstSword(Player& ioPlayer, int inSwordId)
+{
+    Require(IsFirstSword(inSwordId), "that is none of the first swords");
+    Profile& profile = ioPlayer.Get<Profile>();
+    if (profile.first_sword_id != 0)
+        return;
+    profile.first_sword_id = inSwordId;
+    profile.secretary = AddSword(ioPlayer, inSwordId).serial_id;
+    JoinParty(ioPlayer, 1, profile.secretary);
+    AddEquipment(ioPlayer, FIRST_SOLDIERS);
+    Reach(ioPlayer, TutorialStep::FirstSword);
+}
+
+}

@@ -1,0 +1,73 @@
+#include "Server/Rules/Collection.h"
+
+#include "Scripts/Api/Repository/Records/OrganizationApi.h"
+#include "Scripts/MasterData/MasterTable/SwordBgmMasterTable.h"
+#include "Scripts/MasterData/MasterTable/SwordMasterTable.h"
+#include "Server/Core/Tables.h"
+#include "Server/Rules/Profile.h"
+#include "Server/Rules/Swords.h"
+
+namespace LocalServer {
+
+bool AddOnce(std::vector<int>& ioIds, int inId)
+{
+    const bool isNew = !Contains(ioIds, inId);
+    if (isNew)
+        ioIds.push_back(inId);
+    return isNew;
+}
+
+bool AddToAlbum(Player& ioPlayer, int inSwordId)
+{
+    const bool isNew = !ioPlayer.Get<Collection>().album.Contains(inSwordId);
+    UnlockImages(ioPlayer, inSwordId, AlbumImageFlag::Sheathe);
+    return isNew;
+}
+
+void UnlockImages(Player& ioPlayer, int inSwordId, int inImageFlags)
+{
+    ioPlayer.Get<Collection>().album[inSwordId] |= inImageFlags;
+}
+
+OrderedMap<int, ControllerFurniture::RFurniture> FurnitureRecords(Player& ioPlayer)
+{
+    const Collection& collection = ioPlayer.Get<Collection>();
+    OrderedMap<int, ControllerFurniture::RFurniture> records;
+    for (const int room : collection.rooms)
+        records.Set(room, {.furniture_id = room, .is_set = room == collection.room});
+    return records;
+}
+
+Secretary SecretaryOf(Player& ioPlayer)
+{
+    const Sword* const sword = ioPlayer.Get<Army>().swords.Find(ioPlayer.Get<Profile>().secretary);
+    if (!sword)
+        return {};
+    const int baseId = SwordRow(sword->sword_id).BaseId;
+    const auto* const music = Tables::Find<SwordBgmMaster>({{&SwordBgmMaster::SwordId, baseId}});
+    return {.sword_id = sword->sword_id,
+            .serial_id = sword->serial_id,
+            .hp = sword->hp,
+            .hp_max = StatsOf(*sword).hp,
+            .bgm_id = music && Contains(ioPlayer.Get<Collection>().music, baseId) ? music->BgmId : 0,
+            .special_voices = sword->special_voices};
+}
+
+OrderedMap<int, RCostume> CostumeRecords(Player& ioPlayer)
+{
+    const Collection& collection = ioPlayer.Get<Collection>();
+    const int swordId = SecretaryOf(ioPlayer).sword_id;
+    const int baseId = swordId == 0 ? 0 : SwordRow(swordId).BaseId;
+    const bool hasServed = std::ranges::any_of(collection.album, [=](const auto& page) {
+        return (page.second & AlbumImageFlag::Private) && SwordRow(page.first).BaseId == baseId;
+    });
+    OrderedMap<int, RCostume> records;
+    for (const RCostume& costume : std::initializer_list<RCostume> {
+             {SwordData::CLOTHES_TYPE_NORMAL, true, SwordData::PREFAB_COMMON_NORMAL},
+             {SwordData::CLOTHES_TYPE_WORK, hasServed, SwordData::PREFAB_COMMON_WORK},
+             {SwordData::CLOTHES_TYPE_YUKATA, Contains(collection.costumes, baseId), SwordData::PREFAB_COMMON_YUKATA}})
+        records.Set(costume.type, costume);
+    return records;
+}
+
+}

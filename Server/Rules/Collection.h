@@ -1,0 +1,50 @@
+#pragma once
+
+#include "Scripts/Api/Repository/Records/FurnitureApi.h"
+#include "Scripts/Api/Repository/Records/RCostume.h"
+#include "Server/Core/Player.h"
+
+namespace LocalServer {
+
+// What a player keeps for good, once it was had.
+struct Collection {
+    OrderedMap<int, int> album; // every form of a sword that the player ever had, with its bits of AlbumImageFlag
+    std::vector<int> artifacts; // kinds
+    std::vector<int> rooms {1}; // furniture ids
+    int room = 1;               // the one that is placed
+    std::vector<int> music;     // base ids of the swords whose pieces the player has
+    std::vector<int> costumes;  // base ids of the swords whose summer kimono the player has
+
+    RECORD(Collection, album, artifacts, rooms, room, music, costumes)
+};
+
+// Whether it wasn't there before.
+bool AddOnce(std::vector<int>& ioIds, int inId);
+bool AddToAlbum(Player& ioPlayer, int inSwordId);
+// Opens pictures in the album: the sword was seen fighting, hurt, or at its duty.
+void UnlockImages(Player& ioPlayer, int inSwordId, int inImageFlags);
+
+OrderedMap<int, ControllerFurniture::RFurniture> FurnitureRecords(Player& ioPlayer);
+
+// What the replies that name the secretary tell of it. All is 0 before there is one.
+struct Secretary {
+    int sword_id = 0, serial_id = 0, hp = 0, hp_max = 0, bgm_id = 0;
+    uint64_t special_voices = 0;
+};
+Secretary SecretaryOf(Player& ioPlayer);
+// Its three outfits, by clothes type: for battle, for duties once it has served, and the summer kimono once bought.
+OrderedMap<int, RCostume> CostumeRecords(Player& ioPlayer);
+
+// Into any reply that has these six.
+void WriteSecretary(Player& ioPlayer, auto& outReply)
+{
+    const Secretary secretary = SecretaryOf(ioPlayer);
+    outReply.secretary = secretary.sword_id;
+    outReply.secretary_serial_id = secretary.serial_id;
+    outReply.secretary_hp = secretary.hp;
+    outReply.secretary_hp_max = secretary.hp_max;
+    outReply.secretary_bgm_id = secretary.bgm_id;
+    outReply.secretary_special_voice_status = secretary.special_voices;
+}
+
+}

@@ -1,0 +1,27 @@
+#pragma once
+
+#include "Scripts/Api/Repository/Records/RParameterUp.h"
+#include "Server/Rules/Army.h"
+
+namespace LocalServer {
+
+// What a sword's new experience has brought about, as the replies tell it.
+struct Growth {
+    bool is_level_up = false;
+    std::optional<RParameterUp> parameter_up; // one of its new levels has raised its values
+    std::optional<REvolution> evolution;      // it has taken its upgraded form
+};
+// Experience ends at that of the highest level. Its wounds stay as they are.
+Growth AddExperience(Player& ioPlayer, Sword& ioSword, int64_t inExp);
+int64_t ExperienceFor(int inSwordId, int inLevel); // the whole that the level takes
+
+// The bond that union deepens. Its rewards, for each level passed, are the caller's to give.
+void AddBondExperience(Sword& ioSword, int inExp);
+
+struct PlayerGrowth {
+    bool is_level_up = false;
+    int money = 0; // what the new levels have paid
+};
+PlayerGrowth AddPlayerExperience(Player& ioPlayer, int inExp);
+
+}

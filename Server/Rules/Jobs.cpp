@@ -1,0 +1,107 @@
+#include "Server/Rules/Jobs.h"
+
+#include "Server/Rules/Parties.h"
+#include "Server/Rules/Profile.h"
+
+namespace LocalServer {
+
+namespace {
+
+// Nobody rests on an expedition: before it begins and before it ends, fatigue counts anew from now.
+void settleFatigue(Player& ioPlayer, const Job& inJob)
+{
+    if (inJob.kind != JobKind::Expedition)
+        return;
+    for (Sword* member : MembersOf(ioPlayer, inJob.slot))
+        AddFatigue(ioPlayer, *member, 0);
+}
+
+}
+
+int SlotCount(Player& ioPlayer, JobKind inKind)
+{
+    const Profile& profile = ioPlayer.Get<Profile>();
+    switch (inKind) {
+    case JobKind::Forge:
+        return profile.forge_slots;
+    case JobKind::Repair:
+        return profile.repair_slots;
+    case JobKind::Expedition:
+        return profile.max_party;
+    default:
+        return 1;
+    }
+}
+
+Job* FindJob(Player& ioPlayer, JobKind inKind, int inSlot)
+{
+    for (Job& job : ioPlayer.Get<Jobs>().running) {
+        if (job.kind == inKind && job.slot == inSlot)
+            return &job;
+    }
+    return nullptr;
+}
+
+Job* FindJobOf(Player& ioPlayer, JobKind inKind, int inSwordSerialId)
+{
+    for (Job& job : ioPlayer.Get<Jobs>().running) {
+        if (job.kind == inKind && Contains(job.swords, inSwordSerialId))
+            return &job;
+    }
+    return nullptr;
+}
+
+std::vector<Job> JobsOf(Player& ioPlayer, JobKind inKind)
+{
+    std::vector<Job> jobs = ioPlayer.Get<Jobs>().running;
+    std::erase_if(jobs, [=](const Job& job) { return job.kind != inKind; });
+    std::ranges::sort(jobs, {}, &Job::slot);
+    return jobs;
+}
+
+Job StartJob(Player& ioPlayer, Job inJob, Seconds inDuration)
+{
+    Require(inJob.slot >= 1 && inJob.slot <= SlotCount(ioPlayer, inJob.kind), "that slot isn't open");
+    Require(!FindJob(ioPlayer, inJob.kind, inJob.slot), "the slot is busy");
+    settleFatigue(ioPlayer, inJob);
+    inJob.started_at = ioPlayer.Now();
+    inJob.finished_at = ioPlayer.Now() + inDuration;
+    return ioPlayer.Get<Jobs>().running.emplace_back(std::move(inJob));
+}
+
+Job FinishJob(Player& ioPlayer, JobKind inKind, int inSlot)
+{
+    const Job* const job = FindJob(ioPlayer, inKind, inSlot);
+    Require(!job || IsOver(ioPlayer, *job), "the time isn't up");
+    return EndJobNow(ioPlayer, inKind, inSlot);
+}
+
+Job EndJobNow(Player& ioPlayer, JobKind inKind, int inSlot)
+{
+    const Job* const running = FindJob(ioPlayer, inKind, inSlot);
+    Require(running, "the slot is empty");
+    const Job job = *running;
+    settleFatigue(ioPlayer, job);
+    std::erase_if(ioPlayer.Get<Jobs>().running,
+                  [&](const Job& one) { return one.kind == inKind && one.slot == inSlot; });
+    return job;
+}
+
+Maybe<DutyApi::RDuty> DutyRecord(Player& ioPlayer)
+{
+    const Job* const duty = FindJob(ioPlayer, JobKind::Duty);
+    if (!duty)
+        return {};
+    std::vector<int> swords = duty->swords;
+    swords.resize(6);
+    return DutyApi::RDuty {.horse_id1 = swords[0],
+                           .horse_id2 = swords[1],
+                           .field_id1 = swords[2],
+                           .field_id2 = swords[3],
+                           .bout_id1 = swords[4],
+                           .bout_id2 = swords[5],
+                           .item_ids = duty->targets,
+                           .finished_at = TimeText(duty->finished_at)};
+}
+
+}

@@ -1,0 +1,128 @@
+#include "Server/Rules/Parties.h"
+
+#include "Scripts/MasterData/MasterTable/SwordMasterTable.h"
+#include "Server/Rules/Inventory.h"
+#include "Server/Rules/Jobs.h"
+#include "Server/Rules/Profile.h"
+
+namespace LocalServer {
+
+namespace {
+Party& anyParty(Player& ioPlayer, int inPartyNo) { return ioPlayer.Get<Army>().parties.at(size_t(inPartyNo - 1)); }
+}
+
+Party& GetParty(Player& ioPlayer, int inPartyNo)
+{
+    Require(PartyStatus(ioPlayer, inPartyNo) != PartyStatusType::Unreleased, "that party isn't open");
+    return anyParty(ioPlayer, inPartyNo);
+}
+
+Party& GetWaitingParty(Player& ioPlayer, int inPartyNo)
+{
+    Party& party = GetParty(ioPlayer, inPartyNo);
+    Require(PartyStatus(ioPlayer, inPartyNo) == PartyStatusType::Waiting, "the party is away");
+    return party;
+}
+
+PartyStatusType PartyStatus(Player& ioPlayer, int inPartyNo)
+{
+    if (inPartyNo < 1 || inPartyNo > ioPlayer.Get<Profile>().max_party)
+        return PartyStatusType::Unreleased;
+    if (FindJob(ioPlayer, JobKind::Expedition, inPartyNo))
+        return PartyStatusType::InConquest;
+    return anyParty(ioPlayer, inPartyNo).is_on_sortie ? PartyStatusType::InQuest : PartyStatusType::Waiting;
+}
+
+std::string PartyName(Player& ioPlayer, int inPartyNo)
+{
+    if (const std::string& own = anyParty(ioPlayer, inPartyNo).name; !own.empty())
+        return own;
+    constexpr std::array<const char*, Army::PARTIES> NUMERALS {"一", "二", "三", "四"};
+    const std::string name = Format("第{}部隊", NUMERALS[size_t(inPartyNo - 1)]);
+    return ioPlayer.Translate(name, Format("Party {}", inPartyNo), name);
+}
+
+int PartyOf(Player& ioPlayer, int inSerialId)
+{
+    const std::vector<Party>& parties = ioPlayer.Get<Army>().parties;
+    for (size_t i = 0; inSerialId != 0 && i < parties.size(); ++i) {
+        if (Contains(parties[i].members, inSerialId))
+            return int(i) + 1;
+    }
+    return 0;
+}
+
+std::vector<Sword*> MembersOf(Player& ioPlayer, int inPartyNo)
+{
+    std::vector<Sword*> members;
+    for (const int serialId : GetParty(ioPlayer, inPartyNo).members) {
+        if (serialId != 0)
+            members.push_back(&GetSword(ioPlayer, serialId));
+    }
+    return members;
+}
+
+void JoinParty(Player& ioPlayer, int inPartyNo, int inSerialId)
+{
+    const int baseId = SwordRow(GetSword(ioPlayer, inSerialId).sword_id).BaseId;
+    LeaveParty(ioPlayer, inSerialId);
+    for (const Sword* member : MembersOf(ioPlayer, inPartyNo))
+        Require(SwordRow(member->sword_id).BaseId != baseId, "the same sword is in the party already");
+    std::vector<int>& members = GetParty(ioPlayer, inPartyNo).members;
+    const auto place = std::ranges::find(members, 0);
+    Require(place != members.end(), "the party is full");
+    *place = inSerialId;
+}
+
+void LeaveParty(Player& ioPlayer, int inSerialId)
+{
+    const int partyNo = PartyOf(ioPlayer, inSerialId);
+    if (partyNo == 0)
+        return;
+    std::vector<int>& members = anyParty(ioPlayer, partyNo).members;
+    std::erase(members, inSerialId);
+    members.resize(Party::SIZE);
+}
+
+void RequireReady(Player& ioPlayer, int inPartyNo)
+{
+    Require(GetWaitingParty(ioPlayer, inPartyNo).members.front() != 0, "the party has no leader");
+    for (const Sword* member : MembersOf(ioPlayer, inPartyNo))
+        Require(IsAtHome(ioPlayer, *member), "a member of the party is busy");
+}
+
+RParty PartyRecord(Player& ioPlayer, int inPartyNo)
+{
+    RParty record {.party_no = inPartyNo,
+                   .status = int(PartyStatus(ioPlayer, inPartyNo)),
+                   .party_name = PartyName(ioPlayer, inPartyNo)};
+    if (const Job* const expedition = FindJob(ioPlayer, JobKind::Expedition, inPartyNo))
+        record.finished_at = TimeText(expedition->finished_at);
+    int place = 0;
+    for (const int serialId : anyParty(ioPlayer, inPartyNo).members) {
+        RParty::RSlot& slot = record.slot[++place];
+        if (serialId == 0)
+            continue;
+        slot.serial_id = serialId;
+        slot.sword_id = GetSword(ioPlayer, serialId).sword_id;
+    }
+    return record;
+}
+
+OrderedMap<int, RParty> PartyRecords(Player& ioPlayer)
+{
+    OrderedMap<int, RParty> records;
+    for (int partyNo = 1; partyNo <= Army::PARTIES; ++partyNo)
+        records.Set(partyNo, PartyRecord(ioPlayer, partyNo));
+    return records;
+}
+
+void WriteSwordStore(Player& ioPlayer, AbstractSwordStoreApi& outReply)
+{
+    WriteArmy(ioPlayer, outReply);
+    outReply.item = SupplyRecords(ioPlayer);
+    outReply.amulet = ItemRecords(ioPlayer, {Item::AMULET, Item::GOLD_AMULET});
+    outReply.equip_type_list = EquipTypeRecords();
+}
+
+}

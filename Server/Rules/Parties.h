@@ -1,0 +1,39 @@
+#pragma once
+
+#include "Scripts/Api/Repository/Records/AbstractSwordStoreApi.h"
+#include "Scripts/Common/PlayerState/Swords/PartyStatusType.h"
+#include "Server/Rules/Equipment.h"
+#include "Server/Rules/Swords.h"
+
+// Parties and their places count from 1.
+namespace LocalServer {
+
+Party& GetParty(Player& ioPlayer, int inPartyNo);        // refuses one that isn't open
+Party& GetWaitingParty(Player& ioPlayer, int inPartyNo); // and one that is away
+PartyStatusType PartyStatus(Player& ioPlayer, int inPartyNo);
+std::string PartyName(Player& ioPlayer, int inPartyNo);
+
+int PartyOf(Player& ioPlayer, int inSerialId);                  // 0 for none
+std::vector<Sword*> MembersOf(Player& ioPlayer, int inPartyNo); // in order, without the empty places
+// Into the first empty place. Refuses when there is none, or when a form of the same sword is there.
+void JoinParty(Player& ioPlayer, int inPartyNo, int inSerialId);
+// Those behind it move up.
+void LeaveParty(Player& ioPlayer, int inSerialId);
+// Refuses a party that can't set out: one that is away or empty, or has a member in repair or in training.
+void RequireReady(Player& ioPlayer, int inPartyNo);
+
+RParty PartyRecord(Player& ioPlayer, int inPartyNo);
+OrderedMap<int, RParty> PartyRecords(Player& ioPlayer); // all four
+
+// All swords, parties, equipment and artifacts, into any reply that has these four.
+void WriteArmy(Player& ioPlayer, auto& outReply)
+{
+    outReply.sword = SwordRecords(ioPlayer);
+    outReply.party = PartyRecords(ioPlayer);
+    outReply.equip = EquipRecords(ioPlayer);
+    outReply.artifact = ArtifactRecords(ioPlayer);
+}
+// The same with the supplies, amulets and types of soldiers.
+void WriteSwordStore(Player& ioPlayer, AbstractSwordStoreApi& outReply);
+
+}

@@ -1,0 +1,50 @@
+#include "Server/Rules/Profile.h"
+
+#include "Scripts/MasterData/MasterTable/FieldMasterTable.h"
+#include "Server/Core/Tables.h"
+
+namespace LocalServer {
+
+namespace {
+int mapKey(int inEpisodeId, int inFieldId) { return inEpisodeId * 100 + inFieldId; }
+}
+
+bool HasReached(Player& ioPlayer, TutorialStep inStep) { return ioPlayer.Get<Profile>().tutorial >= int(inStep); }
+
+int Reach(Player& ioPlayer, TutorialStep inStep)
+{
+    int& step = ioPlayer.Get<Profile>().tutorial;
+    return step = std::max(step, int(inStep));
+}
+
+// Wherever such a text is shown, it could be taken for the tags of a styled one, or break its line.
+bool IsForbiddenText(std::string_view inText)
+{
+    return inText.find_first_of("<>") != std::string_view::npos || Printable(inText) != inText;
+}
+
+bool IsMapCleared(Player& ioPlayer, int inEpisodeId, int inFieldId)
+{
+    return Contains(ioPlayer.Get<Progress>().cleared_maps, mapKey(inEpisodeId, inFieldId));
+}
+
+bool IsMapOpen(Player& ioPlayer, int inEpisodeId, int inFieldId)
+{
+    bool isWayClear = true;
+    for (const FieldMaster& map : Tables::All<FieldMaster>()) {
+        if (map.EpisodeId == inEpisodeId && map.FieldId == inFieldId)
+            return isWayClear;
+        isWayClear = IsMapCleared(ioPlayer, map.EpisodeId, map.FieldId);
+    }
+    return false;
+}
+
+bool ClearMap(Player& ioPlayer, int inEpisodeId, int inFieldId)
+{
+    if (IsMapCleared(ioPlayer, inEpisodeId, inFieldId))
+        return false;
+    ioPlayer.Get<Progress>().cleared_maps.push_back(mapKey(inEpisodeId, inFieldId));
+    return true;
+}
+
+}

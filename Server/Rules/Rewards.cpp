@@ -1,0 +1,226 @@
+#include "Server/Rules/Rewards.h"
+
+#include "Engine/Data/Json.h"
+#include "Scripts/Common/PlayerState/Items/ConsumableTypeData.h"
+#include "Scripts/MasterData/MasterTable/ConsumableMasterTable.h"
+#include "Scripts/MasterData/MasterTable/FurnitureMasterTable.h"
+#include "Scripts/MasterData/MasterTable/SpecialVoiceMasterTable.h"
+#include "Scripts/MasterData/MasterTable/SwordBgmMasterTable.h"
+#include "Scripts/MasterData/MasterTable/SwordMasterTable.h"
+#include "Server/Core/Tables.h"
+#include "Server/Rules/Collection.h"
+#include "Server/Rules/Equipment.h"
+#include "Server/Rules/Profile.h"
+
+namespace LocalServer {
+
+namespace {
+
+constexpr int MOST_MONEY = 9'999'999, MOST_OF_A_RESOURCE = 999'999;
+constexpr int MOST_SLOTS = 4, MOST_PLACES = 1000;
+constexpr int NO_LIMIT = INT_MAX;
+
+// What carpenter's tools enlarge, and how far it can go.
+struct Extension {
+    int* size = nullptr;
+    int largest = 0;
+};
+
+Extension extensionOf(Player& ioPlayer, const ConsumableMaster& inItem)
+{
+    Profile& profile = ioPlayer.Get<Profile>();
+    switch (inItem.Type) {
+    case ConsumableTypeData::ADD_SWORD_EXTENSION:
+        return {&profile.max_sword, MOST_PLACES};
+    case ConsumableTypeData::ADD_FORGE_EXTENSION:
+        return {&profile.forge_slots, MOST_SLOTS};
+    case ConsumableTypeData::ADD_REPAIR_EXTENSION:
+        return {&profile.repair_slots, MOST_SLOTS};
+    case ConsumableTypeData::ADD_EQUIP_EXTENSION:
+        return {inItem.ConsumableId == Item::ARTIFACT_SHELF ? &profile.max_artifact : &profile.max_equip, MOST_PLACES};
+    default:
+        return {};
+    }
+}
+
+int roomForItem(Player& ioPlayer, const ConsumableMaster& inItem)
+{
+    if (const Extension extension = extensionOf(ioPlayer, inItem); extension.size)
+        return (extension.largest - *extension.size) / inItem.Value;
+    return inItem.LimitNum - CountItem(ioPlayer, inItem.ConsumableId);
+}
+
+void addItem(Player& ioPlayer, const ConsumableMaster& inItem, int inCount)
+{
+    if (const Extension extension = extensionOf(ioPlayer, inItem); extension.size)
+        *extension.size += inItem.Value * inCount;
+    else
+        ioPlayer.Get<Inventory>().items[inItem.ConsumableId] += inCount;
+}
+
+int signedRoomFor(Player& ioPlayer, int inType, int inId)
+{
+    const Profile& profile = ioPlayer.Get<Profile>();
+    switch (inType) {
+    case ItemType::CONSUMABLES:
+    case ItemType::KOBAN_BOX:
+    case ItemType::INSTRUMENT:
+        return roomForItem(ioPlayer, ItemRow(inId));
+    case ItemType::SWORD:
+        return profile.max_sword - int(ioPlayer.Get<Army>().swords.Count());
+    case ItemType::EQUIP:
+        return IsHorse(inId) ? NO_LIMIT : profile.max_equip - CountSoldiers(ioPlayer);
+    case ItemType::MONEY:
+    case ItemType::KOSHU_GOLD:
+    case ItemType::LANTERN:
+        return MOST_MONEY - CountOf(ioPlayer, inType, inId);
+    case ItemType::RESOURCE:
+        return MOST_OF_A_RESOURCE - CountOf(ioPlayer, inType, inId);
+    default:
+        return NO_LIMIT;
+    }
+}
+
+// There is room for it.
+void add(Player& ioPlayer, const RItemAmount& inReward, Granted& outGranted)
+{
+    const auto [type, id, count] = inReward;
+    Inventory& inventory = ioPlayer.Get<Inventory>();
+    switch (type) {
+    case ItemType::CONSUMABLES:
+    case ItemType::KOBAN_BOX:
+    case ItemType::INSTRUMENT:
+        addItem(ioPlayer, ItemRow(id), count);
+        break;
+    case ItemType::SWORD:
+        for (int i = 0; i < count; ++i)
+            outGranted.swords.push_back(AddSword(ioPlayer, id));
+        break;
+    case ItemType::EQUIP:
+        for (int i = 0; i < count; ++i)
+            outGranted.equipment.push_back(AddEquipment(ioPlayer, id));
+        break;
+    case ItemType::MONEY:
+        inventory.money += count;
+        break;
+    case ItemType::RESOURCE:
+        ResourcesOf(ioPlayer)[id] += count;
+        break;
+    case ItemType::KOSHU_GOLD:
+        inventory.free_points += count;
+        break;
+    case ItemType::LANTERN:
+        inventory.lanterns += count;
+        break;
+    case ItemType::FURNITURE:
+        AddOnce(ioPlayer.Get<Collection>().rooms,
+                Tables::Get<FurnitureMaster>({{&FurnitureMaster::FurnitureId, id}}).FurnitureId);
+        break;
+    case ItemType::SECRETARY_BGM:
+        AddOnce(ioPlayer.Get<Collection>().music,
+                Tables::Get<SwordBgmMaster>({{&SwordBgmMaster::SwordId, id}}).SwordId);
+        break;
+    case ItemType::PARALLEL_PAST_RELEASE:
+        ioPlayer.Get<Progress>().is_parallel_past_open = true;
+        break;
+    case ItemType::ADD_PARTY:
+        ioPlayer.Get<Profile>().max_party = std::min(ioPlayer.Get<Profile>().max_party + count, Army::PARTIES);
+        break;
+    default:
+        throw std::logic_error(Format("A reward of type {} can't be given to a player", type));
+    }
+}
+
+}
+
+int RoomFor(Player& ioPlayer, int inItemType, int inItemId)
+{
+    return std::max(signedRoomFor(ioPlayer, inItemType, inItemId), 0);
+}
+
+Granted Grant(Player& ioPlayer, const RItemAmount& inReward)
+{
+    const auto [type, id, count] = inReward;
+    Require(count >= 0, "a reward can't take anything away");
+    const int fitting = std::min(count, RoomFor(ioPlayer, type, id));
+    Granted granted {.is_in_gift_box = fitting < count};
+    if (fitting > 0)
+        add(ioPlayer, {type, id, fitting}, granted);
+    if (!granted.is_in_gift_box)
+        return granted;
+    SendGift(
+        ioPlayer, {type, id, count - fitting},
+        ioPlayer.Translate("持ちきれなかった品です。", "There was no room for this.", "因持有數已滿而寄放的物品。"));
+    if (type == ItemType::SWORD)
+        granted.swords.resize(size_t(count), {0, SwordRow(id).SwordId, !ioPlayer.Get<Collection>().album.Contains(id)});
+    return granted;
+}
+
+void GrantAll(Player& ioPlayer, std::span<const RItemAmount> inRewards)
+{
+    for (const RItemAmount& reward : inRewards)
+        Grant(ioPlayer, reward);
+}
+
+void GrantItem(Player& ioPlayer, int inItemId, int inCount)
+{
+    Grant(ioPlayer, {ItemType::CONSUMABLES, inItemId, inCount});
+}
+void GrantMoney(Player& ioPlayer, int inKoban) { Grant(ioPlayer, {ItemType::MONEY, 0, inKoban}); }
+
+void GrantResources(Player& ioPlayer, Resources inResources)
+{
+    for (int id = Resources::BILL; id <= Resources::LAST; ++id)
+        Grant(ioPlayer, {ItemType::RESOURCE, id, inResources[id]});
+}
+
+NewSword GrantSword(Player& ioPlayer, int inSwordId)
+{
+    return Grant(ioPlayer, {ItemType::SWORD, inSwordId, 1}).swords.front();
+}
+
+void GrantToSword(Player& ioPlayer, int inSerialId, const RItemAmount& inReward)
+{
+    Sword& sword = GetSword(ioPlayer, inSerialId);
+    if (inReward.item_type == ItemType::SPECIAL_VOICE) {
+        const auto& voice = Tables::Get<SpecialVoiceMaster>({{&SpecialVoiceMaster::Category, inReward.item_id}});
+        sword.special_voices |= std::stoull(std::string(voice.SetBit));
+    } else if (inReward.item_type == ItemType::STATUS_UP) {
+        Stats gain;
+        // The id names the value, from 1.
+        *std::array {&gain.hp, &gain.atk, &gain.def, &gain.mobile, &gain.back, &gain.scout, &gain.hide}.at(
+            size_t(inReward.item_id - 1)) = inReward.item_num;
+        sword.bonus += gain;
+        sword.hp += gain.hp;
+    } else {
+        Grant(ioPlayer, inReward);
+    }
+}
+
+void SendGift(Player& ioPlayer, const RItemAmount& inReward, std::string inReason, Seconds inLife)
+{
+    GiftBox& box = ioPlayer.Get<GiftBox>();
+    box.gifts.push_back({.serial_id = ++box.last_serial_id,
+                         .item = inReward,
+                         .reason = std::move(inReason),
+                         .created_at = ioPlayer.Now(),
+                         .expires_at = inLife == 0 ? 0 : ioPlayer.Now() + inLife});
+}
+
+bool IsExpired(const Player& inPlayer, const Gift& inGift)
+{
+    return inGift.expires_at != 0 && inGift.expires_at <= inPlayer.Now();
+}
+
+int CountGifts(Player& ioPlayer)
+{
+    const auto isWaiting = [&](const Gift& gift) { return !IsExpired(ioPlayer, gift); };
+    return int(std::ranges::count_if(ioPlayer.Get<GiftBox>().gifts, isWaiting));
+}
+
+std::vector<RItemAmount> ReadRewards(std::string_view inColumn)
+{
+    return inColumn.empty() ? std::vector<RItemAmount>() : Json::Read<std::vector<RItemAmount>>(inColumn);
+}
+
+}

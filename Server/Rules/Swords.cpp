@@ -1,0 +1,257 @@
+#include "Server/Rules/Swords.h"
+
+#include "Scripts/MasterData/MasterTable/SwordLevelParameterMasterTable.h"
+#include "Scripts/MasterData/MasterTable/SwordMasterTable.h"
+#include "Server/Core/Tables.h"
+#include "Server/Rules/Collection.h"
+#include "Server/Rules/Inventory.h"
+#include "Server/Rules/Jobs.h"
+#include "Server/Rules/Parties.h"
+#include "Server/Rules/Profile.h"
+
+namespace LocalServer {
+
+namespace {
+
+constexpr std::array STAT_FIELDS {&Stats::hp,   &Stats::atk,   &Stats::def, &Stats::mobile,
+                                  &Stats::back, &Stats::scout, &Stats::hide};
+
+// How well a row of gains fits a sword; 0 when it is another's.
+int fitOf(const SwordLevelParameterMaster& inGains, const SwordMaster& inSword)
+{
+    if (inGains.SwordId != 0)
+        return inGains.SwordId == inSword.SwordId ? 3 : 0;
+    return inGains.SwordType == inSword.Type ? 2 : inGains.SwordType == 0 ? 1 : 0;
+}
+
+Stats statsAt(const SwordMaster& inRow, int inLevel)
+{
+    std::vector<const SwordLevelParameterMaster*> best(size_t(std::max(inLevel, 0)) + 1);
+    for (const SwordLevelParameterMaster& gains : Tables::All<SwordLevelParameterMaster>()) {
+        if (gains.Level > inLevel)
+            continue;
+        const SwordLevelParameterMaster*& chosen = best[size_t(gains.Level)];
+        if (fitOf(gains, inRow) > (chosen ? fitOf(*chosen, inRow) : 0))
+            chosen = &gains;
+    }
+    Stats stats {inRow.Hp, inRow.Atk, inRow.Def, inRow.Mobile, inRow.Back, inRow.Scout, inRow.Hide};
+    for (const SwordLevelParameterMaster* gains : best) {
+        if (gains)
+            stats += {gains->Hp, gains->Atk, gains->Def, gains->Mobile, gains->Back, gains->Scout};
+    }
+    return stats;
+}
+
+int fatigueAt(Seconds inNow, const Sword& inSword, SwordStatus inStatus)
+{
+    if (inSword.fatigue >= RESTED || inStatus == SwordStatus::Conquest)
+        return inSword.fatigue;
+    const Seconds minutes = std::max<Seconds>(inNow - inSword.fatigue_at, 0) / MINUTE;
+    return int(std::min<Seconds>(inSword.fatigue + minutes, RESTED));
+}
+
+std::optional<int> orNull(int inId) { return inId == 0 ? std::nullopt : std::optional(inId); }
+
+void writeStats(const Sword& inSword, RSword& outRecord)
+{
+    const Stats stats = StatsOf(inSword);
+    outRecord.hp = inSword.hp;
+    outRecord.hp_max = stats.hp;
+    outRecord.atk = stats.atk;
+    outRecord.def = stats.def;
+    outRecord.mobile = stats.mobile;
+    outRecord.back = stats.back;
+    outRecord.scout = stats.scout;
+    outRecord.hide = stats.hide;
+    const Stats room = RoomToEnhance(inSword);
+    outRecord.hp_up = room.hp;
+    outRecord.atk_up = room.atk;
+    outRecord.def_up = room.def;
+    outRecord.mobile_up = room.mobile;
+    outRecord.back_up = room.back;
+    outRecord.scout_up = room.scout;
+    outRecord.hide_up = room.hide;
+}
+
+void writeWorn(const Sword& inSword, RSwordAndEquip& outRecord)
+{
+    outRecord.equip_serial_id1 = orNull(inSword.soldiers.at(0));
+    outRecord.equip_serial_id2 = orNull(inSword.soldiers.at(1));
+    outRecord.equip_serial_id3 = orNull(inSword.soldiers.at(2));
+    outRecord.equip_serial_id4 = orNull(inSword.soldiers.at(3));
+    outRecord.horse_serial_id = orNull(inSword.horse);
+    outRecord.item_id = orNull(inSword.amulet);
+    outRecord.artifact_serial_id1 = orNull(inSword.artifacts.at(0));
+    outRecord.artifact_serial_id2 = orNull(inSword.artifacts.at(1));
+}
+
+}
+
+Stats& Stats::operator+=(const Stats& inOther)
+{
+    for (int Stats::* field : STAT_FIELDS)
+        this->*field += inOther.*field;
+    return *this;
+}
+
+Sword& GetSword(Player& ioPlayer, int inSerialId)
+{
+    Sword* const sword = ioPlayer.Get<Army>().swords.Find(inSerialId);
+    return sword ? *sword : throw Refusal(Format("the player has no sword {}", inSerialId));
+}
+
+const SwordMaster& SwordRow(int inSwordId) { return Tables::Get<SwordMaster>({{&SwordMaster::SwordId, inSwordId}}); }
+
+const SwordMaster* FindForm(int inSwordId, int inSymbol)
+{
+    return Tables::Find<SwordMaster>(
+        {{&SwordMaster::BaseId, SwordRow(inSwordId).BaseId}, {&SwordMaster::Symbol, inSymbol}});
+}
+
+NewSword AddSword(Player& ioPlayer, int inSwordId)
+{
+    Require(SwordData::GetIsNormalSword(inSwordId), "no player can have that sword");
+    Army& army = ioPlayer.Get<Army>();
+    const Sword sword {.serial_id = ++army.last_serial_id,
+                       .sword_id = inSwordId,
+                       .hp = StatsAt(inSwordId, 1).hp,
+                       .fatigue = RESTED,
+                       .fatigue_at = ioPlayer.Now(),
+                       .created_at = ioPlayer.Now()};
+    army.swords.Set(sword.serial_id, sword);
+    return {sword.serial_id, inSwordId, AddToAlbum(ioPlayer, inSwordId)};
+}
+
+void RemoveSword(Player& ioPlayer, int inSerialId)
+{
+    if (const int amulet = GetSword(ioPlayer, inSerialId).amulet)
+        ++ioPlayer.Get<Inventory>().items[amulet];
+    LeaveParty(ioPlayer, inSerialId);
+    for (Job& job : ioPlayer.Get<Jobs>().running)
+        std::ranges::replace(job.swords, inSerialId, 0);
+    Army& army = ioPlayer.Get<Army>();
+    army.swords.Remove(inSerialId);
+    if (int& secretary = ioPlayer.Get<Profile>().secretary; secretary == inSerialId)
+        secretary = army.parties.front().members.front();
+}
+
+void RequireSpare(Player& ioPlayer, const Sword& inSword)
+{
+    Require(inSword.protect == 0, "the sword is locked");
+    Require(IsAtHome(ioPlayer, inSword) && !FindJobOf(ioPlayer, JobKind::Duty, inSword.serial_id), "the sword is busy");
+    Require(PartyOf(ioPlayer, inSword.serial_id) == 0, "the sword is in a party");
+    Require(ioPlayer.Get<Profile>().secretary != inSword.serial_id, "the sword is the secretary");
+}
+
+void ChangeForm(Player& ioPlayer, Sword& ioSword, int inSwordId)
+{
+    const int wounds = StatsOf(ioSword).hp - ioSword.hp;
+    ioSword.sword_id = inSwordId;
+    ioSword.hp = std::max(StatsOf(ioSword).hp - wounds, 1);
+    AddToAlbum(ioPlayer, inSwordId);
+}
+
+Stats StatsAt(int inSwordId, int inLevel) { return statsAt(SwordRow(inSwordId), inLevel); }
+
+Stats StatsOf(const Sword& inSword)
+{
+    Stats stats = StatsAt(inSword.sword_id, inSword.level);
+    stats += inSword.enhanced;
+    return stats += inSword.bonus;
+}
+
+Stats RoomToEnhance(const Sword& inSword)
+{
+    const SwordMaster& row = SwordRow(inSword.sword_id);
+    Stats room {row.HpUp, row.AtkUp, row.DefUp, row.MobileUp, row.BackUp, row.ScoutUp, row.HideUp};
+    for (int Stats::* field : STAT_FIELDS)
+        room.*field = std::max(room.*field - inSword.enhanced.*field, 0);
+    return room;
+}
+
+Stats Enhance(Sword& ioSword, const Stats& inGain)
+{
+    Stats gained = RoomToEnhance(ioSword);
+    for (int Stats::* field : STAT_FIELDS)
+        gained.*field = std::clamp(inGain.*field, 0, gained.*field);
+    ioSword.enhanced += gained;
+    ioSword.hp += gained.hp;
+    return gained;
+}
+
+void Heal(Sword& ioSword) { ioSword.hp = StatsOf(ioSword).hp; }
+
+int FatigueOf(Player& ioPlayer, const Sword& inSword)
+{
+    return fatigueAt(ioPlayer.Now(), inSword, StatusOf(ioPlayer, inSword));
+}
+
+void SetFatigue(Player& ioPlayer, Sword& ioSword, int inFatigue)
+{
+    ioSword.fatigue = std::clamp(inFatigue, 0, SwordData::FATIGUE_GREAT);
+    ioSword.fatigue_at = ioPlayer.Now();
+}
+
+void AddFatigue(Player& ioPlayer, Sword& ioSword, int inChange)
+{
+    SetFatigue(ioPlayer, ioSword, FatigueOf(ioPlayer, ioSword) + inChange);
+}
+
+SwordStatus StatusOf(Player& ioPlayer, const Sword& inSword)
+{
+    if (FindJobOf(ioPlayer, JobKind::Repair, inSword.serial_id))
+        return SwordStatus::Repair;
+    if (FindJobOf(ioPlayer, JobKind::Training, inSword.serial_id))
+        return SwordStatus::Leave;
+    const int partyNo = PartyOf(ioPlayer, inSword.serial_id);
+    const PartyStatusType party = partyNo == 0 ? PartyStatusType::Waiting : PartyStatus(ioPlayer, partyNo);
+    if (party == PartyStatusType::InConquest)
+        return SwordStatus::Conquest;
+    return party == PartyStatusType::InQuest ? SwordStatus::Quest : SwordStatus::Normal;
+}
+
+RSwordAndEquip SwordRecord(Player& ioPlayer, const Sword& inSword)
+{
+    const SwordMaster& row = SwordRow(inSword.sword_id);
+    RSwordAndEquip record;
+    record.serial_id = inSword.serial_id;
+    record.sword_id = inSword.sword_id;
+    record.symbol = record.evol_num = row.Symbol;
+    record.rarity = row.Rarity;
+    record.loyalties = row.Loyalties;
+    record.level = inSword.level;
+    record.exp = inSword.exp;
+    record.falro_level = inSword.falro_level;
+    record.falro_exp = inSword.falro_exp;
+    record.special_voice_status = inSword.special_voices;
+    record.is_get_artifact_usage_score = inSword.has_usage_score;
+    record.protect = inSword.protect;
+    record.status = StatusOf(ioPlayer, inSword);
+    record.fatigue = fatigueAt(ioPlayer.Now(), inSword, record.status);
+    // The game counts on from there, in step with the server's minutes.
+    record.recovered_at = TimeText(inSword.fatigue_at + (record.fatigue - inSword.fatigue) * MINUTE);
+    record.created_at = TimeText(inSword.created_at);
+    writeStats(inSword, record);
+    writeWorn(inSword, record);
+    return record;
+}
+
+OrderedMap<int, RSwordAndEquip> SwordRecords(Player& ioPlayer)
+{
+    OrderedMap<int, RSwordAndEquip> records;
+    for (const auto& [serialId, sword] : ioPlayer.Get<Army>().swords)
+        records.Set(serialId, SwordRecord(ioPlayer, sword));
+    return records;
+}
+
+OrderedMap<int, RSwordAndEquip> SwordRecords(Player& ioPlayer, std::span<const int> inSerialIds)
+{
+    OrderedMap<int, RSwordAndEquip> records;
+    for (const int serialId : inSerialIds) {
+        if (serialId != 0)
+            records.Set(serialId, SwordRecord(ioPlayer, GetSword(ioPlayer, serialId)));
+    }
+    return records;
+}
+
+}

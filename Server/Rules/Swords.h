@@ -1,0 +1,59 @@
+#pragma once
+
+#include "Scripts/Api/Repository/Records/RSword.h"
+#include "Server/Rules/Army.h"
+
+namespace Morvek {
+struct SwordMaster;
+}
+
+namespace LocalServer {
+
+using SwordStatus = SwordData::SwordStatusEnum;
+
+// Both refuse when there is none.
+Sword& GetSword(Player& ioPlayer, int inSerialId);
+const SwordMaster& SwordRow(int inSwordId);
+// Of the same sword: 0 as forged, 1 upgraded, 2 back from training. None when it has no such form.
+const SwordMaster* FindForm(int inSwordId, int inSymbol);
+
+struct NewSword {
+    int serial_id = 0; // 0 when it went to the gift box
+    int sword_id = 0;
+    bool is_new = false; // the player never had this form
+};
+// Whether or not there is room: Rewards.h asks for that.
+NewSword AddSword(Player& ioPlayer, int inSwordId);
+// It leaves its party; what it wore is free again. The secretary's place goes to the leader of the first party.
+void RemoveSword(Player& ioPlayer, int inSerialId);
+// Refuses a sword that may not be used up: one that is locked, busy, in a party, on duty or the secretary.
+void RequireSpare(Player& ioPlayer, const Sword& inSword);
+// Its wounds stay, and the album learns of the form.
+void ChangeForm(Player& ioPlayer, Sword& ioSword, int inSwordId);
+
+// Without equipment; "hp" is the most that it can have.
+Stats StatsAt(int inSwordId, int inLevel); // also of an enemy
+Stats StatsOf(const Sword& inSword);
+Stats RoomToEnhance(const Sword& inSword);
+// As far as there is room; the result is what it has gained.
+Stats Enhance(Sword& ioSword, const Stats& inGain);
+void Heal(Sword& ioSword);
+
+// From 0 to 100, higher is better. Below 49 it recovers a point a minute, but not on an expedition.
+constexpr int RESTED = SwordData::FATIGUE_NORMAL;
+int FatigueOf(Player& ioPlayer, const Sword& inSword);
+void SetFatigue(Player& ioPlayer, Sword& ioSword, int inFatigue); // kept within its range
+void AddFatigue(Player& ioPlayer, Sword& ioSword, int inChange);
+
+// Follows from its jobs and its party.
+SwordStatus StatusOf(Player& ioPlayer, const Sword& inSword);
+inline bool IsAtHome(Player& ioPlayer, const Sword& inSword)
+{
+    return StatusOf(ioPlayer, inSword) == SwordStatus::Normal;
+}
+
+RSwordAndEquip SwordRecord(Player& ioPlayer, const Sword& inSword);
+OrderedMap<int, RSwordAndEquip> SwordRecords(Player& ioPlayer);                                   // all
+OrderedMap<int, RSwordAndEquip> SwordRecords(Player& ioPlayer, std::span<const int> inSerialIds); // 0 is skipped
+
+}

@@ -1,0 +1,38 @@
+#pragma once
+
+#include "Server/Core/Player.h"
+
+// What a player has done how often. Whoever does a thing counts it; missions and the record book read it.
+namespace LocalServer {
+
+// Saved by number: new ones go to the end.
+enum class Tally {
+    Logins, // days
+    Sorties,
+    Battles,
+    Victories,
+    BossVictories,
+    Sparring,
+    SparringVictories,
+    ExpeditionsSent,
+    ExpeditionsFinished,
+    Forgings,
+    Dismantlings,
+    EquipmentMade,
+    EquipmentDiscarded,
+    Repairs,
+    Compositions,
+    Unions,
+    Duties,
+    ArtifactsMade,
+    ResourcesUsed, // counted by Pay
+    EventFloors,
+};
+
+enum class Period { Ever, Today, ThisWeek, ThisMonth };
+
+void AddTally(Player& ioPlayer, Tally inTally, int inCount = 1);
+void AddEarlierTally(Player& ioPlayer, Tally inTally, int inCount); // of no present period: for prepared players
+int TallyOf(Player& ioPlayer, Tally inTally, Period inPeriod = Period::Ever);
+
+}

@@ -1,0 +1,80 @@
+#include "Tests/Journeys/PlayerJourney.h"
+
+#include "Engine/Scenes/Scenes.h"
+#include "Scripts/Common/PlayerState/Items/UserItemDataManager.h"
+#include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
+#include "Scripts/Common/System/MorvekSceneManager.h"
+#include "Scripts/MasterData/MasterTable/ConsumableMasterTable.h"
+#include "Server/Rules/Army.h"
+#include "Server/Rules/Inventory.h"
+
+namespace Morvek {
+
+void PlayerJourney::begin(const std::string& inPlayer, QuickStart::Options inOptions)
+{
+    m_start.emplace(inPlayer, std::move(inOptions), *LocalServer::ParseTime(USUAL_NOW));
+    Time::SetWall(Time::WallTime(std::chrono::seconds(server().Now())));
+    stage.Await(m_start->Run());
+    waitForScene();
+}
+
+void PlayerJourney::goTo(MorvekScene inScene, Shared<SceneArguments> inArguments)
+{
+    MorvekSceneManager::Instance()->LoadSceneAssetbundle(inScene, std::move(inArguments), true);
+    waitForScene();
+}
+
+void PlayerJourney::waitForScene()
+{
+    const bool isThere = stage.Until([] {
+        const Ref<MorvekSceneManager> scenes = MorvekSceneManager::Instance();
+        return scenes && !scenes->IsLoadingSceneActive && !scenes->IsFading() && !scenes->IsBlackScreen();
+    });
+    if (isThere)
+        return;
+    see("Missing");
+    throw std::runtime_error(Format("The scene stays dark; it is {}", Scenes::CurrentName()));
+}
+
+void PlayerJourney::passTime(std::chrono::seconds inTime)
+{
+    stage.Until([] { return BusyWorkers() == 0; }); // a request on its way would take it for a time-out
+    FrameLoop::TurnByHand(double(inTime.count()));
+    stage.Frame();
+}
+
+void PlayerJourney::onServer(const std::function<void(LocalServer::Player&)>& inEdit)
+{
+    server().Game().Edit(m_start->PlayerId(), inEdit);
+}
+
+std::vector<std::string> PlayerJourney::differencesFromServer()
+{
+    std::vector<std::string> differences;
+    const auto compare = [&differences](const std::string& what, int game, int server) {
+        if (game != server)
+            differences.push_back(Format("{}: {} in the game, {} on the server", what, game, server));
+    };
+    const PlayerData& game = PlayerData::Current();
+    onServer([&](LocalServer::Player& player) {
+        const RCurrency currency = LocalServer::CurrencyRecord(player);
+        compare("koban", game.money, currency.money);
+        compare("gold", game.TotalPoint(), currency.point + currency.point_free);
+        for (const ConsumableMaster& item : ConsumableMasterTable::GetAllData()) {
+            const int id = item.ConsumableId;
+            compare(Format("item {}", id), UserItemDataManager::GetItemNum(id), LocalServer::CountItem(player, id));
+        }
+        for (const Shared<SwordBaseData>& known : game.SwordPartyData->SwordList) {
+            const LocalServer::Sword* const sword = player.Get<LocalServer::Army>().swords.Find(known->SerialId);
+            compare(Format("form of sword {}", known->SerialId), known->SwordId, sword ? sword->sword_id : 0);
+            if (!sword)
+                continue;
+            compare(Format("level of sword {}", known->SerialId), known->Level, sword->level);
+            compare(Format("health of sword {}", known->SerialId), known->Hp, sword->hp);
+        }
+    });
+    return differences;
+}
+
+}

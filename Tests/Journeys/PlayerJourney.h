@@ -1,0 +1,45 @@
+#pragma once
+
+#include "Tests/Journeys/Journey.h"
+#include "Tools/QuickStart/QuickStart.h"
+
+namespace Morvek {
+
+// A journey that begins as a prepared player of Server/Players, at home or in any scene:
+//     TEST_F(ForgeJourney, BringsASword)
+//     {
+//         begin("veteran", {.at = MorvekScene::Forge, .changes = "resources 500"});
+//         ...
+//         passTime(2h);
+//         expectSameAsServer();
+//     }
+// Game and server share one clock, which begins at USUAL_NOW unless the options or the player name a date.
+class PlayerJourney : public Journey {
+protected:
+    static constexpr const char* USUAL_NOW = "2026-12-10 12:00:00";
+
+    PlayerJourney() : Journey(Start::ByItself) { }
+
+    // Returns when the scene stands and nothing fades; what it opens by itself may be open, or still to come.
+    void begin(const std::string& inPlayer, QuickStart::Options inOptions = {});
+    // As a menu would.
+    void goTo(MorvekScene inScene, Shared<SceneArguments> inArguments = {});
+    // In one frame, as if the game had slept.
+    void passTime(std::chrono::seconds inTime);
+
+    EmbeddedServer& server() { return m_start->Server(); } // makes requests fail, and counts them
+    // Looks at the player on the server, or changes it behind the game's back.
+    void onServer(const std::function<void(LocalServer::Player&)>& inEdit);
+
+    // Where the game's money, items and swords differ from the server's, a line each. The game learns of swords only
+    // from the screens that list them, so that those which it doesn't know are no difference.
+    std::vector<std::string> differencesFromServer();
+    void expectSameAsServer() { EXPECT_EQ(differencesFromServer(), std::vector<std::string>()); }
+
+private:
+    void waitForScene();
+
+    std::optional<QuickStart> m_start;
+};
+
+}

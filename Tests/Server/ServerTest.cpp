@@ -1,0 +1,79 @@
+#include "Tests/Server/ServerTest.h"
+
+#include "Engine/Crypto/Aes.h"
+#include "Engine/Crypto/Digest.h"
+#include "Scripts/Common/MorvekConf.h"
+#include "Server/Players/PreparedPlayer.h"
+#include "Tools/QuickStart/EmbeddedServer.h"
+
+namespace LocalServer {
+
+namespace {
+
+JsonValue decrypted(const JsonValue& inReply)
+{
+    const Bytes text = Aes::Decrypt(Aes::Mode::Cbc, AsBytes(MorvekConf::BattleKey()), FromHex(inReply["iv"].Text()),
+                                    FromHex(inReply["data"].Text()));
+    JsonValue reply = JsonValue::Parse(AsText(text));
+    reply.Set("status", inReply["status"]);
+    return reply;
+}
+
+}
+
+ServerTest::ServerTest()
+{
+    EmbeddedServer::FindFolders();
+    game.emplace(Game::Options {.clock = [this] { return now; }, .seed = 1});
+}
+
+void ServerTest::begin(const std::string& inPlayer, std::string_view inChanges)
+{
+    const PreparedPlayer prepared(inPlayer, inChanges);
+    now = prepared.Now().value_or(now);
+    account = game->AddPlayer();
+    edit([&prepared](Player& player) { prepared.ApplyTo(player); });
+    logIn();
+}
+
+void ServerTest::logIn()
+{
+    const JsonValue login = post("/login/sp", {{"sp_id", std::to_string(account.id)}, {"passwd", account.password}});
+    session[login["cookie_name"].Text()] = login["cookie_value"].Text();
+    post("/login/start");
+}
+
+JsonValue ServerTest::send(const std::string& inPath, Request::Values inFields)
+{
+    inFields.insert(session.begin(), session.end());
+    const Response response =
+        game->Answer({.path = inPath, .query = {{"uid", std::to_string(account.id)}}, .fields = std::move(inFields)});
+    if (response.status != 200)
+        throw std::runtime_error(Format("{} is answered with HTTP {}", inPath, response.status));
+    const JsonValue reply = JsonValue::Parse(response.body);
+    if (reply.Contains("t"))
+        session["t"] = reply["t"].Text();
+    return reply.Contains("iv") ? decrypted(reply) : reply;
+}
+
+JsonValue ServerTest::post(const std::string& inPath, Request::Values inFields)
+{
+    const JsonValue reply = send(inPath, std::move(inFields));
+    if (reply["status"].Int() != 0)
+        throw std::runtime_error(Format("{} is answered with the status {}", inPath, reply["status"].Int()));
+    return reply;
+}
+
+bool ServerTest::isRefused(const std::string& inPath, Request::Values inFields)
+{
+    return send(inPath, std::move(inFields))["status"].Int() == Refusal::BAD_REQUEST;
+}
+
+Player ServerTest::copyOfPlayer()
+{
+    std::optional<Player> copy;
+    edit([&copy](Player& player) { copy = player; }); // it has read no record yet, so it shares none
+    return *copy;
+}
+
+}

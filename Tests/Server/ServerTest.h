@@ -1,0 +1,40 @@
+#pragma once
+
+#include "Engine/Data/JsonValue.h"
+#include "Server/Core/Game.h"
+
+namespace LocalServer {
+
+// The server without game and socket: a prepared player who is logged in, requests, and a clock to set.
+//     begin("veteran");
+//     const auto reply = post<PartyListApi>("/party/list");
+//     EXPECT_TRUE(isRefused("/sword/protect", {{"serial_id", "9999"}}));
+// A test of rules alone calls them on a copy: Player player = copyOfPlayer().
+class ServerTest : public testing::Test {
+protected:
+    ServerTest();
+
+    void begin(const std::string& inPlayer, std::string_view inChanges = {});
+    void logIn(); // again, with "/login/start"
+
+    // The whole reply, whatever its status; an encrypted one as the game reads it.
+    JsonValue send(const std::string& inPath, Request::Values inFields = {});
+    // Throws unless the status is 0.
+    JsonValue post(const std::string& inPath, Request::Values inFields = {});
+    template<class Reply>
+    Reply post(const std::string& inPath, Request::Values inFields = {})
+    {
+        return post(inPath, std::move(inFields)).To<Reply>();
+    }
+    bool isRefused(const std::string& inPath, Request::Values inFields = {});
+
+    void edit(const std::function<void(Player&)>& inEdit) { game->Edit(account.id, inEdit); }
+    Player copyOfPlayer();
+
+    Seconds now = *ParseTime("2026-12-10 12:00:00");
+    std::optional<Game> game;
+    Game::Account account;
+    Request::Values session; // the cookie and the token, which a request carries unless it names its own
+};
+
+}

@@ -1,0 +1,76 @@
+#include "Tools/QuickStart/EmbeddedServer.h"
+
+#include "Engine/Core/FrameLoop.h"
+#include "Engine/Core/Time.h"
+#include "Engine/Net/HostMap.h"
+#include "Engine/Storage/PersistentFolder.h"
+#include "Server/Core/Tables.h"
+#include "Server/Net/Http.h"
+
+using namespace Engine;
+using LocalServer::Request;
+using LocalServer::Response;
+
+EmbeddedServer::EmbeddedServer(Seconds inNow, std::optional<uint64_t> inSeed)
+    : m_now((FindFolders(), inNow)), m_game({.clock = [this] { return Now(); }, .seed = inSeed})
+{
+    m_frames = FrameLoop::EveryUpdate().SubscribeUnowned(
+        [this, inNow, start = Time::Now()](const Unit&) { m_now = inNow + Seconds(Time::Now() - start); });
+    const std::filesystem::path folder = PersistentFolder::Path() / "LocalServer";
+    std::filesystem::create_directories(folder);
+    m_http = std::make_unique<LocalServer::Http>(folder, [this](const Request& request) { return answer(request); });
+    HostMap::Set("*", {"127.0.0.1", m_http->Port()});
+    HostMap::SetAuthorityFile(m_http->CertificateFile());
+}
+
+EmbeddedServer::~EmbeddedServer() { m_frames.End(); }
+
+void EmbeddedServer::FindFolders()
+{
+    const auto project = std::filesystem::read_symlink("/proc/self/exe").parent_path().parent_path().parent_path();
+    LocalServer::Folders::Set({.content = project / "build/content", .server = project / "Server"});
+}
+
+void EmbeddedServer::FailNext(std::string inPath, Fault inFault)
+{
+    const std::scoped_lock lock(m_mutex);
+    m_nextFaults.emplace(std::move(inPath), inFault);
+}
+
+void EmbeddedServer::SetFaults(std::function<Fault(const Request&)> inChoose)
+{
+    const std::scoped_lock lock(m_mutex);
+    m_chooseFault = std::move(inChoose);
+}
+
+int EmbeddedServer::CountOf(std::string_view inPath)
+{
+    const std::scoped_lock lock(m_mutex);
+    const auto found = m_counts.find(inPath);
+    return found == m_counts.end() ? 0 : found->second;
+}
+
+EmbeddedServer::Fault EmbeddedServer::faultOf(const Request& inRequest)
+{
+    const std::scoped_lock lock(m_mutex);
+    ++m_counts[inRequest.path];
+    if (const auto [next, end] = m_nextFaults.equal_range(inRequest.path); next != end)
+        return m_nextFaults.extract(next).mapped();
+    return m_chooseFault ? m_chooseFault(inRequest) : Fault::None;
+}
+
+Response EmbeddedServer::answer(const Request& inRequest)
+{
+    switch (faultOf(inRequest)) {
+    case Fault::None:
+        return m_game.Answer(inRequest);
+    case Fault::Refused:
+        return {.body = Format(R"({{"status":{}}})", LocalServer::Refusal::BAD_REQUEST)};
+    case Fault::ReplyLost:
+        m_game.Answer(inRequest);
+        break;
+    case Fault::Failed:
+        break;
+    }
+    return Response::Failed();
+}

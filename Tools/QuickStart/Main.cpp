@@ -1,0 +1,73 @@
+// "./play --as": the game in its window, as a prepared player, with the server in the same program.
+#include "Engine/Audio/AudioOutput.h"
+#include "Engine/Core/FrameLoop.h"
+#include "Engine/Device/Launcher.h"
+#include "Engine/Graphics/Screen.h"
+#include "Tools/QuickStart/QuickStart.h"
+
+using namespace Morvek;
+
+namespace {
+
+MorvekScene sceneNamed(std::string_view inName)
+{
+    std::string names;
+    for (const SceneData::Entry& entry : SceneData::MorvekSceneDict()) {
+        if (SceneData::NameOf(entry.scene) == inName)
+            return entry.scene;
+        names += Format(" {}", SceneData::NameOf(entry.scene));
+    }
+    throw std::invalid_argument(Format("There is no scene \"{}\". These are known:{}", inName, names));
+}
+
+std::pair<std::string, QuickStart::Options> readOptions(std::span<char*> inWords)
+{
+    std::string player;
+    QuickStart::Options options {.seed = std::nullopt};
+    for (size_t i = 0; i < inWords.size(); i += 2) {
+        const std::string_view name = inWords[i];
+        if (i + 1 == inWords.size())
+            throw std::invalid_argument(Format("{} lacks its value", name));
+        const std::string value = inWords[i + 1];
+        if (name == "--as")
+            player = value;
+        else if (name == "--at")
+            options.at = sceneNamed(value);
+        else if (name == "--now")
+            options.now = value;
+        else if (name == "--language")
+            options.language = value;
+        else if (name == "--seed")
+            options.seed = std::stoull(value);
+        else
+            throw std::invalid_argument(Format("There is no option {}", name));
+    }
+    return {player, options};
+}
+
+int play(std::span<char*> inWords)
+{
+    const auto [player, options] = readOptions(inWords);
+    QuickStart start(player, options, std::time(nullptr));
+    if (!Screen::OpenWindow("宵城記 – " + player))
+        return 1;
+    AudioOutput::Open();
+    Launcher::UseDesktop();
+    start.Run().Forget();
+    FrameLoop::Run();
+    return 0;
+}
+
+}
+
+int main(int inCount, char** inArguments)
+{
+    int status = 2;
+    try {
+        status = play(std::span(inArguments, size_t(inCount)).subspan(1));
+    } catch (const std::exception& failure) {
+        std::fprintf(stderr, "%s\n./play --help tells what can be asked for.\n", failure.what());
+    }
+    FrameLoop::EndGame();
+    return status;
+}

@@ -1,0 +1,108 @@
+#include "Tools/QuickStart/QuickStart.h"
+
+#include "Engine/Core/Random.h"
+#include "Engine/Scenes/Scenes.h"
+#include "Engine/Storage/Preferences.h"
+#include "Scripts/Api/Repository/HomeApiRepository.h"
+#include "Scripts/Api/Repository/Records/HomeIndexApi.h"
+#include "Scripts/Api/Repository/Records/LoginApi.h"
+#include "Scripts/Common/Consent/PrivacyPolicyManager.h"
+#include "Scripts/Common/Localization/LanguageDefinitions.h"
+#include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/Common/Popups/CommonPopupManager.h"
+#include "Scripts/Common/Preferences/SaveUtill.h"
+#include "Scripts/Common/Purchase/MobileShopManager.h"
+#include "Scripts/Common/Storage/GameDataManager.h"
+#include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
+#include "Scripts/Common/System/MorvekSceneManager.h"
+#include "Scripts/Common/Tutorial/Tutorial.h"
+#include "Scripts/MasterData/MasterDataManager.h"
+#include "Scripts/Scenes/Preparation/PreparationScene.h"
+#include "Server/Net/Site.h"
+#include "Server/Players/PreparedPlayer.h"
+
+namespace Morvek {
+
+namespace {
+
+constexpr const char* LANGUAGE_PREFERENCE = "UserLanguage";
+
+LocalServer::Language languageOf(std::string_view inCode)
+{
+    using enum LocalServer::Language;
+    for (const LocalServer::Language language : {Japanese, English, Chinese}) {
+        if (inCode == LocalServer::CodeOf(language))
+            return language;
+    }
+    throw std::invalid_argument(Format("\"{}\" is none of the languages ja, en and zhtw", inCode));
+}
+
+// As if this device had been played on before.
+void prepareDevice(const LocalServer::Game::Account& inAccount, const std::string& inLanguage)
+{
+    GameDataManager::SaveUserData(std::to_string(inAccount.id), inAccount.password, true);
+    SaveUtill::SetInt(PrivacyPolicyManager::ACCEPTED_POLICY_VERSION_KEY, LocalServer::Site::DOCUMENTS_VERSION);
+    SaveUtill::SetInt(PrivacyPolicyManager::ACCEPTED_USER_AGREEMENT_VERSION_KEY, LocalServer::Site::DOCUMENTS_VERSION);
+    if (!inLanguage.empty())
+        Preferences::SetString(LANGUAGE_PREFERENCE, LanguageDefinitions::CodeToName(inLanguage));
+}
+
+// What the two scenes between the login and home do that outlasts them.
+Task<> skipTitle()
+{
+    PlayerData& player = PlayerData::Current();
+    if (player.LoginStartApi->IsStoreOpen())
+        co_await MobileShopManager::Instance()->Initialize({});
+    GameObject& scene = Scenes::FindComponent<PreparationScene>()->GetGameObject();
+    co_await scene.GetOrAddComponent<MasterDataManager>().Initialize({}, {});
+    AssetBundleManager::Instance()->PostMasterDataSettings();
+    player.SetLoginData();
+    co_await CommonPopupManager::Instance()->LoadFont({});
+    player.isLogined = true;
+}
+
+Task<> logInAndGoTo(std::optional<MorvekScene> inScene, Shared<SceneArguments> inArguments)
+{
+    co_await Scenes::Load(SceneData::SCENE_BOOT);
+    co_await WaitUntil(
+        [] {
+            return Scenes::FindComponent<PreparationScene>() && !MorvekSceneManager::Instance()->IsLoadingSceneActive;
+        },
+        {});
+    co_await skipTitle();
+    const bool isRegistered = Tutorial::IsCompletedTo(Tutorial::Step::FavoriteSword);
+    const MorvekScene scene = inScene.value_or(isRegistered ? MorvekScene::Home : MorvekScene::Register);
+    if (scene != MorvekScene::Home && isRegistered) // every other screen counts on what home has fetched
+        co_await HomeApiRepository::Index({});
+    MorvekSceneManager::Instance()->LoadSceneAssetbundle(scene, inArguments, true);
+}
+
+}
+
+QuickStart::QuickStart(const std::string& inPlayer, Options inOptions, LocalServer::Seconds inUsualNow)
+    : m_options(std::move(inOptions))
+{
+    EmbeddedServer::FindFolders();
+    const LocalServer::PreparedPlayer prepared(inPlayer, m_options.changes);
+    const std::optional<LocalServer::Seconds> now =
+        m_options.now.empty() ? prepared.Now().value_or(inUsualNow) : LocalServer::ParseTime(m_options.now);
+    if (!now)
+        throw std::invalid_argument(Format("\"{}\" is no date", m_options.now));
+    m_server.emplace(*now, m_options.seed);
+    m_account = m_server->Game().AddPlayer();
+    m_server->Game().Edit(m_account.id, [&](LocalServer::Player& player) {
+        if (!m_options.language.empty())
+            player.Get<LocalServer::Session>().language = languageOf(m_options.language);
+        prepared.ApplyTo(player);
+    });
+}
+
+Task<> QuickStart::Run()
+{
+    if (m_options.seed)
+        Random::SetSeed(*m_options.seed);
+    prepareDevice(m_account, m_options.language);
+    return logInAndGoTo(m_options.at, m_options.arguments);
+}
+
+}
