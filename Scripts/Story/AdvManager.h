@@ -49,6 +49,7 @@ struct AdvUltimateEvolutionSwordData final : AdvBaseData {
 class AdvManager {
 public:
     static Task<> PlayAdv(Shared<AdvBaseData> inData, CancellationToken inToken);
+    static bool IsPlaying() { return false; }
 };
 
 }

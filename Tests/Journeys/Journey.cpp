@@ -2,6 +2,7 @@
 
 #include "Engine/Assets/Resources.h"
 #include "Engine/Device/WebView.h"
+#include "Engine/Scenes/GameObject.h"
 #include "Engine/Scenes/Scenes.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
 #include "Tests/Support/ProjectFolder.h"
@@ -42,6 +43,30 @@ void Journey::waitFor(std::string_view inName, double inSeconds)
     }
     see(isThere ? inName : "Missing");
     ASSERT_TRUE(isThere) << inName << " did not come; the scene is " << Scenes::CurrentName();
+}
+
+void Journey::readFox()
+{
+    ASSERT_TRUE(stage.Until([this] { return stage.CanSee("MessageFox/NextArrow"); }, 60)) << "the fox did not speak";
+    const Ref<GameObject> window = &stage.Find("MessageFox");
+    while (window) {
+        see("Fox");
+        stage.Tap("FoxTapArea");
+        // After the last page the arrow stays while he leaves.
+        const std::string said = stage.Read("MessageFox/MessageText");
+        const bool isLast = stage.CanSee("MessageFox/NextArrow");
+        ASSERT_TRUE(stage.Until([&] {
+            return !window
+                || (stage.CanSee("MessageFox/NextArrow") && (!isLast || stage.Read("MessageFox/MessageText") != said));
+        }));
+    }
+}
+
+void Journey::pressHole()
+{
+    waitFor("TutorialHole");
+    stage.Pass(0.3); // what it lies over has come to rest
+    stage.Tap("TutorialHole");
 }
 
 bool Journey::isOpen()

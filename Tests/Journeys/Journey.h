@@ -15,6 +15,9 @@ protected:
     // Waits until something can be seen and touched, and tells what was there instead if it never comes.
     void waitFor(std::string_view inName, double inSeconds = 60);
     static bool isOpen(); // nothing keeps the player from touching
+    // Waits for the fox and taps through his pages until his window has gone.
+    void readFox();
+    void pressHole(); // of a tutorial's mask, once it is there
     void see(std::string_view inName);
 
     Stage stage;

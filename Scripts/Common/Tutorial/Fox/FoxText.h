@@ -1,0 +1,26 @@
+#pragma once
+
+#include "Engine/Core/Type.h"
+#include "Scripts/Common/Engine.h"
+
+namespace Morvek {
+
+// Something that a view gives the fox to say: the text itself, or its key in one of his tables.
+struct FoxText {
+    enum class TextSourceEnum { TextKey, TutorialFoxTextMaster, EventFoxTextMaster };
+
+    TextSourceEnum TextSource = TextSourceEnum::TutorialFoxTextMaster;
+    std::string TextKey;
+
+    std::vector<std::string> Pages() const;
+
+    RECORD(FoxText, TextSource, TextKey)
+};
+
+inline constexpr const char* FOX_TEXT_SOURCE_NAMES[] {"TextKey", "TutorialFoxTextMaster", "EventFoxTextMaster"};
+
+}
+
+template<>
+inline constexpr std::span<const char* const> Engine::ENUM_NAMES<Morvek::FoxText::TextSourceEnum> {
+    Morvek::FOX_TEXT_SOURCE_NAMES};

@@ -1,0 +1,75 @@
+#include "Scripts/Common/Tutorial/Fox/MessageFoxTextBox.h"
+
+#include "Engine/Animation/Tween.h"
+#include "Engine/Scenes/Transform.h"
+#include "Engine/UI/CanvasGroup.h"
+#include "Scripts/Common/Localization/MorvekSpecifics.h"
+#include "Scripts/Common/Utility/TransformExtensions.h"
+#include "Scripts/Common/Widgets/MorvekText.h"
+#include "Scripts/Common/Widgets/ScrollingText.h"
+
+namespace Morvek {
+
+VIEW(MessageFoxTextBox, m_canvasGroup, m_scrollingText, m_scrollViewRT, m_nextArrowIconGO, m_rootReverseOffsetX,
+     m_scrollViewReverseOffsetX)
+
+namespace {
+
+constexpr float TEXTBOX_SIZE_SMALL = 0.8f;
+
+void mirror(RectTransform& ioRect, bool inIsReversed, float inDefaultX, float inReverseOffsetX)
+{
+    const Vec3 angles = ioRect.LocalAngles();
+    ioRect.SetLocalAngles({angles.x, inIsReversed ? 180.f : 0.f, angles.z});
+    RectTransformExtensions::SetAnchorPosX(ioRect, inDefaultX + (inIsReversed ? inReverseOffsetX : 0));
+}
+
+}
+
+void MessageFoxTextBox::awake()
+{
+    m_defaultRootX = rootRT().AnchoredPosition().x;
+    m_defaultScrollViewX = m_scrollViewRT->AnchoredPosition().x;
+    m_defaultFontSize = m_scrollingText->MessageText().FontSize();
+}
+
+RectTransform& MessageFoxTextBox::rootRT() const { return *GetTransform().AsRect(); }
+
+void MessageFoxTextBox::Initialize(bool inIsReversed, bool inIsSmall)
+{
+    m_canvasGroup->SetBlockingTouches(MorvekSpecifics::CanBlockMessage());
+    m_canvasGroup->SetAlpha(0);
+    m_scrollingText->Clear();
+    ShowNextArrow(false);
+
+    // The text is turned once more within the box, so that it can be read.
+    mirror(rootRT(), inIsReversed, m_defaultRootX, m_rootReverseOffsetX);
+    mirror(*m_scrollViewRT, inIsReversed, m_defaultScrollViewX, m_scrollViewReverseOffsetX);
+
+    const float scale = inIsSmall ? TEXTBOX_SIZE_SMALL : 1;
+    rootRT().SetLocalScale({scale, scale, 1});
+    m_scrollingText->MessageText().SetFontSize(m_defaultFontSize / scale);
+}
+
+Shared<Tween> MessageFoxTextBox::Fade(float inAlpha, float inSeconds) const
+{
+    return Tweens::Fade(*m_canvasGroup, inAlpha, inSeconds)->SetEase(Ease::OutCubic);
+}
+
+Task<> MessageFoxTextBox::Type(std::string inText, float inSecondsPerCharacter, CancellationToken inToken)
+{
+    ShowNextArrow(false);
+    m_canvasGroup->SetBlockingTouches(false); // the view follows the typing, not a finger
+    return m_scrollingText->Type(std::move(inText), inSecondsPerCharacter, std::move(inToken));
+}
+
+void MessageFoxTextBox::ShowRest()
+{
+    m_scrollingText->ShowRest();
+    ShowNextArrow(true);
+    m_canvasGroup->SetBlockingTouches(MorvekSpecifics::CanBlockMessage());
+}
+
+void MessageFoxTextBox::ShowNextArrow(bool inIsShown) const { m_nextArrowIconGO->SetActive(inIsShown); }
+
+}

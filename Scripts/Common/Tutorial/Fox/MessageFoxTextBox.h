@@ -1,0 +1,45 @@
+#pragma once
+
+#include "Engine/Scenes/Component.h"
+#include "Scripts/Common/Engine.h"
+
+namespace Engine {
+class CanvasGroup;
+class RectTransform;
+class Tween;
+}
+
+namespace Morvek {
+
+class ScrollingText;
+
+// One speech box of the fox.
+class MessageFoxTextBox final : public Component {
+    COMPONENT(MessageFoxTextBox, Component)
+public:
+    // Empty and unseen, whatever an earlier request made of it. A small box keeps the size of its letters.
+    void Initialize(bool inIsReversed, bool inIsSmall);
+    Shared<Tween> Fade(float inAlpha, float inSeconds) const;
+
+    // Cancelled, it leaves the text as far as it has come.
+    Task<> Type(std::string inText, float inSecondsPerCharacter, CancellationToken inToken);
+    void ShowRest();
+    void ShowNextArrow(bool inIsShown) const;
+
+private:
+    void awake() override;
+    RectTransform& rootRT() const;
+
+    Ref<CanvasGroup> m_canvasGroup;
+    Ref<ScrollingText> m_scrollingText;
+    Ref<RectTransform> m_scrollViewRT;
+    Ref<GameObject> m_nextArrowIconGO;
+    float m_rootReverseOffsetX = 0;
+    float m_scrollViewReverseOffsetX = 0;
+
+    float m_defaultRootX = 0;
+    float m_defaultScrollViewX = 0;
+    float m_defaultFontSize = 0;
+};
+
+}

@@ -1,0 +1,36 @@
+#include "Scripts/Common/Tutorial/Fox/TutorialNaviStates.h"
+
+#include "Engine/Animation/Animator.h"
+
+namespace Morvek {
+
+namespace {
+
+[[maybe_unused]] const bool s_isRegistered = std::ranges::all_of(
+    std::array {"Tutorial_Navi_AnimSmb", "Tutorial_Navi_FadeInSmb", "Tutorial_Navi_Jump_OutSmb",
+                "Tutorial_Navi_OutSmb"},
+    [](const char* name) {
+        return StateBehaviour::Register(name, []() -> Shared<StateBehaviour> { return new TutorialNaviState; });
+    });
+
+}
+
+bool Tutorial_Navi_AnimParameter::NaviOutFlg() const { return Animator->GetBool(Engine::Animator::Hash("NaviOutFlg")); }
+void Tutorial_Navi_AnimParameter::SetNaviOutFlg(bool inIsOn) const { Animator->SetBool("NaviOutFlg", inIsOn); }
+bool Tutorial_Navi_AnimParameter::NaviFadeFlg() const
+{
+    return Animator->GetBool(Engine::Animator::Hash("NaviFadeFlg"));
+}
+void Tutorial_Navi_AnimParameter::SetNaviFadeFlg(bool inIsOn) const { Animator->SetBool("NaviFadeFlg", inIsOn); }
+bool Tutorial_Navi_AnimParameter::NaviJumpOut() const
+{
+    return Animator->GetBool(Engine::Animator::Hash("NaviJumpOut"));
+}
+void Tutorial_Navi_AnimParameter::SetNaviJumpOut(bool inIsOn) const { Animator->SetBool("NaviJumpOut", inIsOn); }
+
+void TutorialNaviState::OnStateEnter(Animator& inAnimator, const AnimatorStateInfo&, int)
+{
+    Param = Make<Tutorial_Navi_AnimParameter>(&inAnimator);
+}
+
+}

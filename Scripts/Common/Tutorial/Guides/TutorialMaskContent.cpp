@@ -1,0 +1,121 @@
+#include "Scripts/Common/Tutorial/Guides/TutorialMaskContent.h"
+
+#include "Engine/Core/Strings.h"
+#include "Engine/Graphics/Screen.h"
+#include "Engine/Scenes/GameObject.h"
+#include "Engine/Scenes/Scenes.h"
+#include "Engine/Scenes/Transform.h"
+#include "Engine/UI/Canvas.h"
+#include "Engine/UI/CanvasGroup.h"
+#include "Scripts/Common/Tutorial/Guides/MorvekMaskHoleArea.h"
+
+namespace Morvek {
+
+VIEW(TutorialMaskContent, m_maskArea, m_arrow, m_target, m_targetIndex)
+
+namespace {
+
+constexpr float ROOM_FOR_ARROW = 0.18f; // of the screen's height
+
+Rect pixelsOf(const RectTransform& inRect)
+{
+    const Canvas& canvas = *Canvas::Of(inRect.GetGameObject());
+    const auto corners = inRect.WorldCorners();
+    return Rect::Between(canvas.ToScreen(corners[0]), canvas.ToScreen(corners[2]));
+}
+
+bool isCalled(const GameObject& inObject, std::span<const std::string_view> inPath)
+{
+    if (inObject.Name() != inPath.back())
+        return false;
+    size_t left = inPath.size() - 1;
+    for (const GameObject* around = inObject.Parent(); around && left > 0; around = around->Parent())
+        left -= around->Name() == inPath[left - 1];
+    return left == 0;
+}
+
+bool isOnScreen(const GameObject& inObject)
+{
+    const RectTransform* const rect = inObject.GetTransform().AsRect();
+    return rect && Canvas::Of(inObject) && CanvasGroup::AlphaOf(inObject) > 0
+        && Rect {0, 0, float(Screen::Width()), float(Screen::Height())}.Contains(pixelsOf(*rect).Centre());
+}
+
+}
+
+void TutorialMaskContent::awake()
+{
+    answer(m_maskArea->OnPressButtonObservable(), [this] {
+        if (std::exchange(m_isPressed, true))
+            return;
+        m_onPressButtonSubject.Send();
+        m_onPressButtonSubject.Complete();
+    });
+}
+
+void TutorialMaskContent::SetActive(bool inIsActive)
+{
+    GetGameObject().SetActive(inIsActive);
+    if (inIsActive)
+        lateUpdate();
+}
+
+Task<> TutorialMaskContent::OnButtonPressedAsync(CancellationToken inToken) const
+{
+    return m_isPressed ? Task<>() : m_onPressButtonSubject.Next(std::move(inToken));
+}
+
+// The target is looked for in each frame: it may come late, and the cells of a list change places.
+void TutorialMaskContent::lateUpdate()
+{
+    if (m_target.empty())
+        return;
+    RectTransform* const target = findTarget();
+    m_maskArea->GetGameObject().SetActive(target);
+    if (!target)
+        return;
+    if (std::exchange(m_followed, target) != target)
+        bringToFront();
+    placeHole(pixelsOf(*target));
+}
+
+RectTransform* TutorialMaskContent::findTarget() const
+{
+    const std::vector<std::string_view> path = Strings::Split(m_target, '/');
+    std::vector<RectTransform*> found;
+    const auto visit = [&](GameObject& object) {
+        if (isCalled(object, path) && isOnScreen(object) && !MorvekMaskHoleArea::BelongsToTutorial(object))
+            found.push_back(object.GetTransform().AsRect());
+    };
+    for (const GameObject* const root : Scenes::Roots())
+        root->VisitTree(visit, false);
+    std::ranges::stable_sort(found, {}, [](const RectTransform* rect) {
+        const Vec2 centre = pixelsOf(*rect).Centre();
+        return std::pair(-std::round(centre.y), centre.x);
+    });
+    return size_t(m_targetIndex) < found.size() ? found[size_t(m_targetIndex)] : nullptr;
+}
+
+// The target may stand in a popup that has opened after the tutorial, and so in front of it.
+void TutorialMaskContent::bringToFront()
+{
+    GameObject* overlay = &GetGameObject();
+    while (overlay->Parent() && MorvekMaskHoleArea::BelongsToTutorial(*overlay->Parent()))
+        overlay = overlay->Parent();
+    overlay->SetAsLastSibling();
+}
+
+void TutorialMaskContent::placeHole(const Rect& inPixels)
+{
+    const RectTransform& mask = *GetTransform().AsRect();
+    const Rect place = Rect::Between(Canvas::PointIn(mask, inPixels.Min()), Canvas::PointIn(mask, inPixels.Max()));
+    RectTransform& hole = *m_maskArea->GetTransform().AsRect();
+    hole.SetSize(place.Size());
+    hole.SetLocalPosition({place.Centre().x, place.Centre().y, 0});
+
+    const bool isAbove = inPixels.Max().y < float(Screen::Height()) * (1 - ROOM_FOR_ARROW);
+    m_arrow->SetAnchoredPosition({0, place.height / (isAbove ? 2 : -2)});
+    m_arrow->SetLocalAngles({0, 0, isAbove ? 0.f : 180.f});
+}
+
+}

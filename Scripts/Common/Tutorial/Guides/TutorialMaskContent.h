@@ -1,0 +1,42 @@
+#pragma once
+
+#include "Engine/Scenes/Component.h"
+#include "Engine/Streams/Stream.h"
+#include "Scripts/Common/Engine.h"
+
+namespace Engine {
+class RectTransform;
+}
+
+namespace Morvek {
+
+class MorvekMaskHoleArea;
+
+// A dark mask with one hole, which answers one press. The hole keeps to the object that the view names as its target,
+// wherever language, screen and list have put that, and an arrow points at it. Without a target it stays where it is.
+class TutorialMaskContent final : public Component {
+    COMPONENT(TutorialMaskContent, Component)
+public:
+    void SetActive(bool inIsActive);
+    // Sent at the first press; then it is complete.
+    const Observable<Unit>& OnPressButtonObservable() const { return m_onPressButtonSubject; }
+    Task<> OnButtonPressedAsync(CancellationToken inToken) const;
+
+private:
+    void awake() override;
+    void lateUpdate() override;
+    RectTransform* findTarget() const;
+    void bringToFront();
+    void placeHole(const Rect& inPixels);
+
+    Ref<MorvekMaskHoleArea> m_maskArea;
+    Ref<RectTransform> m_arrow;
+    std::string m_target;  // a name, with those of some objects around it in front: "Slots/StartButton"
+    int m_targetIndex = 0; // among several of that name, in reading order
+
+    Ref<RectTransform> m_followed;
+    bool m_isPressed = false;
+    Subject<> m_onPressButtonSubject;
+};
+
+}

@@ -1,0 +1,67 @@
+#include "Server/Rules/Guides.h"
+
+namespace LocalServer {
+
+namespace {
+
+struct EventInfo {
+    int event_id = 0;
+    int situation = 0;
+    int guide_flg = 0;
+
+    bool operator==(const EventInfo&) const = default;
+    RECORD(EventInfo, event_id, situation, guide_flg)
+};
+
+struct Guides {
+    std::vector<int> seen;
+    std::vector<EventInfo> event_infos;
+    bool has_seen_all = false; // for prepared players whom the fox should leave alone
+
+    RECORD(Guides, seen, event_infos, has_seen_all)
+};
+
+template<class T>
+bool holds(const std::vector<T>& inList, const T& inValue)
+{
+    return std::ranges::find(inList, inValue) != inList.end();
+}
+
+template<class T>
+void addOnce(std::vector<T>& ioList, const T& inValue)
+{
+    if (!holds(ioList, inValue))
+        ioList.push_back(inValue);
+}
+
+}
+
+Maybe<RGuide> OfferGuide(Player& ioPlayer, RGuide inGuide)
+{
+    if (HasSeenGuide(ioPlayer, inGuide.guide_no))
+        return {};
+    if (inGuide.type != GuideType::PellamiroNeedRecord && inGuide.type != GuideType::varkosiNeedRecord)
+        RecordGuide(ioPlayer, inGuide.guide_no);
+    return inGuide;
+}
+
+bool HasSeenGuide(Player& ioPlayer, int inGuideNo)
+{
+    const Guides& guides = ioPlayer.Get<Guides>();
+    return guides.has_seen_all || holds(guides.seen, inGuideNo);
+}
+
+void RecordGuide(Player& ioPlayer, int inGuideNo) { addOnce(ioPlayer.Get<Guides>().seen, inGuideNo); }
+
+bool HasSeenEventInfo(Player& ioPlayer, int inEventId, const RInfoForGuide& inInfo)
+{
+    const Guides& guides = ioPlayer.Get<Guides>();
+    return guides.has_seen_all || holds(guides.event_infos, {inEventId, inInfo.situation, inInfo.guide_flg});
+}
+
+void RecordEventInfo(Player& ioPlayer, int inEventId, int inSituation, int inGuideFlg)
+{
+    addOnce(ioPlayer.Get<Guides>().event_infos, {inEventId, inSituation, inGuideFlg});
+}
+
+}

@@ -1,0 +1,19 @@
+#pragma once
+
+#include "Scripts/Api/Repository/Records/RGuide.h"
+#include "Server/Core/Player.h"
+
+// What the fox has explained to a player, so that he explains nothing twice.
+namespace LocalServer {
+
+// For a screen's reply: the guide while it is due, and none afterwards. One that the game records (types 1 and 11) is
+// due until it has been; of any other the game says nothing, so it is offered once.
+Maybe<RGuide> OfferGuide(Player& ioPlayer, RGuide inGuide);
+bool HasSeenGuide(Player& ioPlayer, int inGuideNo);
+void RecordGuide(Player& ioPlayer, int inGuideNo);
+
+// The fox's words about an event, which the game reports by their situation and flag.
+bool HasSeenEventInfo(Player& ioPlayer, int inEventId, const RInfoForGuide& inInfo);
+void RecordEventInfo(Player& ioPlayer, int inEventId, int inSituation, int inGuideFlg);
+
+}
