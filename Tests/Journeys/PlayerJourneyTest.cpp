@@ -35,6 +35,13 @@ TEST_F(PlayerJourney, BeginsAtHomeWithTheWholeCastle)
     EXPECT_EQ(differencesFromServer().size(), 1);
 }
 
+TEST_F(PlayerJourney, BeginsInAnotherSceneWithWhatHomeWouldHaveFetched)
+{
+    begin("recruit", {.at = MorvekScene::Register, .changes = "resources 77\nset Profile {\"castle_name\": \"\"}"});
+    EXPECT_TRUE(MorvekSceneManager::Instance()->CheckIsCurrentScene(MorvekScene::Register));
+    EXPECT_EQ(PlayerData::Current().steel, 77);
+}
+
 TEST_F(PlayerJourney, TurnsTheServersClockWithTheGames)
 {
     begin("newcomer", {.now = "2027-01-01 09:00:00"});

@@ -26,6 +26,8 @@ constexpr Slip SLIPS[] {
     {"StrayQuote", "Terms/Common.terms", "BRACKETS_START,", "BRACKETS_START,\"", "quote"},
     {"RowWithoutIcon", "Tables/ArtifactMaster.table", "1005 ", "1006 ", "Artifact 1006"},
     {"BadNumber", "Tables/ConsumableMaster.table", "| 999 ", "| many ", "LimitNum"},
+    {"LevelOutOfReach", "Tables/SwordFalroLevelMaster.table", "| 900", "| 950", "multiple of the 100"},
+    {"SharedPiece", "Tables/ArtifactMaster.table", "6015", "6011", "piece of its own"},
 };
 
 class Packing : public testing::TestWithParam<Slip> {

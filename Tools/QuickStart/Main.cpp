@@ -3,6 +3,8 @@
 #include "Engine/Core/FrameLoop.h"
 #include "Engine/Device/Launcher.h"
 #include "Engine/Graphics/Screen.h"
+#include "Engine/Storage/PersistentFolder.h"
+#include "Server/Players/PreparedPlayer.h"
 #include "Tools/QuickStart/QuickStart.h"
 
 using namespace Morvek;
@@ -48,6 +50,14 @@ std::pair<std::string, QuickStart::Options> readOptions(std::span<char*> inWords
 int play(std::span<char*> inWords)
 {
     const auto [player, options] = readOptions(inWords);
+    if (player.empty())
+        throw std::invalid_argument("--as must name a player");
+    // Checked before it names a folder, where the player's own downloads and settings are kept.
+    EmbeddedServer::FindFolders();
+    if (!LocalServer::Contains(LocalServer::PreparedPlayer::Names(), player))
+        throw std::invalid_argument(Format("There is no prepared player \"{}\"", player));
+    PersistentFolder::Set(PersistentFolder::Path() / player);
+    std::filesystem::create_directories(PersistentFolder::Path());
     QuickStart start(player, options, std::time(nullptr));
     if (!Screen::OpenWindow("宵城記 – " + player))
         return 1;
