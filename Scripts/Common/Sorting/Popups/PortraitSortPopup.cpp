@@ -1,0 +1,7 @@
+#include "Scripts/Common/Sorting/Popups/PortraitSortPopup.h"
+
+namespace Morvek {
+
+VIEW(PortraitSortPopup)
+
+}

@@ -1,0 +1,12 @@
+#pragma once
+
+#include "Scripts/Common/Localization/TermKey.h"
+
+namespace Morvek {
+
+struct SortPopupData {
+    // What each SortSwordType is called.
+    static const std::map<int, TermKey> SWORD_TYPE_TO_NAME_DIC;
+};
+
+}
