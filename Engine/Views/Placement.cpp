@@ -135,8 +135,8 @@ void Placement::Apply(GameObject& inObject, bool inIsPlaced) const
     const Vec2 anchor = m_anchor.value_or((rect->AnchorMin() + rect->AnchorMax()) / 2);
     Vec2 pivot = m_pivot.value_or(rect->Pivot());
     // What grows with its content grows away from the edge that holds it.
-    const bool isWideAsContent = known.x < 0 && !m_width && !(m_left && m_right);
-    const bool isHighAsContent = known.y < 0 && !m_height && !(m_top && m_bottom);
+    const bool isWideAsContent = natural && known.x < 0 && !m_width && !(m_left && m_right);
+    const bool isHighAsContent = natural && known.y < 0 && !m_height && !(m_top && m_bottom);
     if (isWideAsContent && !m_pivot && (m_left || m_right))
         pivot.x = m_left ? 0 : 1;
     if (isHighAsContent && !m_pivot && (m_top || m_bottom))
