@@ -15,9 +15,9 @@ constexpr Filter INJURIES[] {Filter::MinorInjury, Filter::MediumInjury, Filter::
 
 // Choosing one of a pair takes the other away.
 constexpr std::pair<Filter, Filter> EXCLUSIVE_OPTIONS[] {
-    {Filter::NormalSword, Filter::KiwameSword},     {Filter::HasNoEquipment, Filter::HasEquipment},
-    {Filter::HasNoEquipment, Filter::HasHorse},     {Filter::HasNoEquipment, Filter::HasRessurection},
-    {Filter::HasNoEquipment, Filter::HasArtifact},  {Filter::DutyUnlocked, Filter::YukataUnlocked},
+    {Filter::NormalSword, Filter::KiwameSword},    {Filter::HasNoEquipment, Filter::HasEquipment},
+    {Filter::HasNoEquipment, Filter::HasHorse},    {Filter::HasNoEquipment, Filter::HasRessurection},
+    {Filter::HasNoEquipment, Filter::HasArtifact}, {Filter::DutyUnlocked, Filter::YukataUnlocked},
 };
 
 bool hasSoldiers(Sword inSword)

@@ -28,7 +28,10 @@ public:
     Swords Sort(Swords& ioSwords) const;
     // Applies the preview first.
     Swords OnPressSortSwordsButton(Swords& ioSwords);
-    bool HasSpecificOtherSortActivated(OtherSortEnum inFilter) const { return m_applied.OtherHashSet.contains(inFilter); }
+    bool HasSpecificOtherSortActivated(OtherSortEnum inFilter) const
+    {
+        return m_applied.OtherHashSet.contains(inFilter);
+    }
 
 protected:
     SortPopupResetArguments previewArguments() const override { return SortPopupResetArguments::OfSwords(m_preview); }

@@ -8,8 +8,8 @@
 
 namespace Morvek {
 
-VIEW(EpisodeItemView, m_episodeIconImage, m_seasonIconImage, m_episodeIdText, m_episodeTitleText, m_selectedGO, m_button,
-     m_grayoutImageArray)
+VIEW(EpisodeItemView, m_episodeIconImage, m_seasonIconImage, m_episodeIdText, m_episodeTitleText, m_selectedGO,
+     m_button, m_grayoutImageArray)
 
 namespace {
 

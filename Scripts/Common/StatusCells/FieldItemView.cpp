@@ -49,7 +49,8 @@ void FieldItemView::SetSprite(const Sprites& inItems, const Sprites& inLargeItem
 
 void FieldItemView::AddFieldItem(Ref<Sprite> inSprite, bool inIsComplete)
 {
-    const auto free = std::ranges::find_if(m_iconViewArray, [](const auto& icon) { return !icon->IsSpriteAvailable(); });
+    const auto free =
+        std::ranges::find_if(m_iconViewArray, [](const auto& icon) { return !icon->IsSpriteAvailable(); });
     if (free != m_iconViewArray.end())
         (*free)->SetCompleteSprite(inSprite, inIsComplete);
 }

@@ -20,10 +20,12 @@ struct Look {
     MorvekColorOtherEnum arrow;
     MorvekColorInfoFrameEnum frame;
 };
-constexpr Look BELOW {MorvekColorTextEnum::Negative, MorvekColorOtherEnum::Negative, MorvekColorInfoFrameEnum::Negative};
+constexpr Look BELOW {MorvekColorTextEnum::Negative, MorvekColorOtherEnum::Negative,
+                      MorvekColorInfoFrameEnum::Negative};
 constexpr Look EQUAL {MorvekColorTextEnum::AutoBlack, MorvekColorOtherEnum::Border,
                       MorvekColorInfoFrameEnum::ParallelPastBlack};
-constexpr Look ABOVE {MorvekColorTextEnum::Positive, MorvekColorOtherEnum::Positive, MorvekColorInfoFrameEnum::Positive};
+constexpr Look ABOVE {MorvekColorTextEnum::Positive, MorvekColorOtherEnum::Positive,
+                      MorvekColorInfoFrameEnum::Positive};
 
 }
 

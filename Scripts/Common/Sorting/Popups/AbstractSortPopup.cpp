@@ -38,10 +38,11 @@ void AbstractSortPopup::connectSwordFilters()
 
 void AbstractSortPopup::connectDisplayOrders()
 {
-    answer(m_view->OnRightTogglesValueChangedObservable(), [&swords = controller<SortSwordController>()](Change change) {
-        if (change.isOn) // the one that goes off in its place tells of it too
-            swords.SetDisplayOrderType(DisplayOrderEnum(change.sortIndex));
-    });
+    answer(m_view->OnRightTogglesValueChangedObservable(),
+           [&swords = controller<SortSwordController>()](Change change) {
+               if (change.isOn) // the one that goes off in its place tells of it too
+                   swords.SetDisplayOrderType(DisplayOrderEnum(change.sortIndex));
+           });
 }
 
 void AbstractSortPopup::UpdateSort(const SortPopupResetArguments& inResetArgs)

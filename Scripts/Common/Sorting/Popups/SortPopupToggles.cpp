@@ -5,12 +5,20 @@
 // What views write for the values, each at its number. Only these toggles have fields of these enumerations.
 namespace {
 
-constexpr const char* SWORD_TYPES[] {"All", "Dagger", "ShortSword", "Sword", "LongSword", "LargeSword", "Spear", "Halberd", "", "", "Tsurugi"};
-constexpr const char* FILTERS[] {"NormalSword", "KiwameSword", "HasNoEquipment", "HasEquipment", "HasHorse", "HasRessurection", "MinorInjury", "MediumInjury", "SeriousInjury", "Resources", "Equipment", "Koban", "OtherItems", "DutyUnlocked", "YukataUnlocked", "Furniture", "Favorite", "ReceiveBoxAll", "HasArtifact"};
-constexpr const char* DISPLAY_ORDERS[] {"NormalLevel", "FalroLevel", "GetDate", "AlbumId", "InjuryAmount", "OtherItems", "NewArrival"};
-constexpr const char* SOLDIER_TYPES[] {"All", "StoneSoldier", "SpearSoldier", "LightInfantery", "HeavyInfantery", "ShieldSolder", "LightCavalry", "HeavyCavalry", "EliteSolder", "BowSoldier", "GunSolder", "EtcSolder"};
+constexpr const char* SWORD_TYPES[] {"All",   "Dagger",  "ShortSword", "Sword", "LongSword", "LargeSword",
+                                     "Spear", "Halberd", "",           "",      "Tsurugi"};
+constexpr const char* FILTERS[] {"NormalSword",     "KiwameSword", "HasNoEquipment", "HasEquipment",  "HasHorse",
+                                 "HasRessurection", "MinorInjury", "MediumInjury",   "SeriousInjury", "Resources",
+                                 "Equipment",       "Koban",       "OtherItems",     "DutyUnlocked",  "YukataUnlocked",
+                                 "Furniture",       "Favorite",    "ReceiveBoxAll",  "HasArtifact"};
+constexpr const char* DISPLAY_ORDERS[] {"NormalLevel",  "FalroLevel", "GetDate",   "AlbumId",
+                                        "InjuryAmount", "OtherItems", "NewArrival"};
+constexpr const char* SOLDIER_TYPES[] {
+    "All",          "StoneSoldier", "SpearSoldier", "LightInfantery", "HeavyInfantery", "ShieldSolder",
+    "LightCavalry", "HeavyCavalry", "EliteSolder",  "BowSoldier",     "GunSolder",      "EtcSolder"};
 constexpr const char* RANKS[] {"Bronze", "Silver", "Gold"};
-constexpr const char* HORSE_TYPES[] {"All", "NumberedHorse", "WhiteHorse", "BayHorse", "BlackHorse", "AnniversaryHorse"};
+constexpr const char* HORSE_TYPES[] {"All",      "NumberedHorse", "WhiteHorse",
+                                     "BayHorse", "BlackHorse",    "AnniversaryHorse"};
 
 }
 
