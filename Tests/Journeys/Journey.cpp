@@ -4,6 +4,8 @@
 #include "Engine/Device/WebView.h"
 #include "Engine/Scenes/GameObject.h"
 #include "Engine/Scenes/Scenes.h"
+#include "Engine/UI/UnreadableTexts.h"
+#include "Scripts/Common/Localization/MissingTerms.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
 #include "Tests/Support/ProjectFolder.h"
 
@@ -77,10 +79,16 @@ bool Journey::isOpen()
 
 void Journey::see(std::string_view inName)
 {
+    for (const std::string& fault : FindUnreadableTexts())
+        ADD_FAILURE() << "At " << inName << ": " << fault;
+    for (const std::string& key : MissingTerms::Take())
+        ADD_FAILURE() << "At " << inName << ": the term " << key << " has no text";
     if (!pictureFolder())
         return;
     letPagesBeDrawn();
-    stage.Picture(std::filesystem::path(pictureFolder()) / Format("{:02}-{}.png", ++m_pictures, inName));
+    const testing::TestInfo& journey = *testing::UnitTest::GetInstance()->current_test_info();
+    const std::string folder = Format("{}.{}", journey.test_suite_name(), journey.name());
+    stage.Picture(std::filesystem::path(pictureFolder()) / folder / Format("{:02}-{}.png", ++m_pictures, inName));
 }
 
 }

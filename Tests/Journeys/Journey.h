@@ -18,6 +18,7 @@ protected:
     // Waits for the fox and taps through his pages until his window has gone.
     void readFox();
     void pressHole(); // of a tutorial's mask, once it is there
+    // Keeps a picture. A text that is cut off or too small to read fails the journey, and so does a term without one.
     void see(std::string_view inName);
 
     Stage stage;

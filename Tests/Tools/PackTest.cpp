@@ -18,12 +18,12 @@ struct Slip {
 
 constexpr const char* VIEW_FILE = "Resources/Look/NormalButton.view";
 constexpr Slip SLIPS[] {
-    {"UnknownType", VIEW_FILE, "MorvekTextLocalize", "MorvekTextLocalise", "MorvekTextLocalise"},
+    {"UnknownType", VIEW_FILE, "Decoration", "Decoraton", "Decoraton"},
     {"MisspeltProperty", VIEW_FILE, "minSize=", "minSiez=", "minSiez"},
     {"MissingPart", VIEW_FILE, "Image=Face", "Image=Fase", "Fase"},
     {"MissingPicture", VIEW_FILE, "Look/ButtonEdge", "Look/ButtonEgde", "Look/ButtonEgde"},
     {"UnknownTerm", VIEW_FILE, "minSize=", "term=COMMON-TEXT-NO_SUCH minSize=", "COMMON-TEXT-NO_SUCH"},
-    {"StrayQuote", "Terms/Common.terms", "BRACKETS_START,", "BRACKETS_START,\"", "quote"},
+    {"StrayQuote", "Resources/Localize/StartUp.terms", "BRACKETS_START,", "BRACKETS_START,\"", "quote"},
     {"RowWithoutIcon", "Tables/ArtifactMaster.table", "1005 ", "1006 ", "Artifact 1006"},
     {"BadNumber", "Tables/ConsumableMaster.table", "| 999 ", "| many ", "LimitNum"},
     {"LevelOutOfReach", "Tables/SwordFalroLevelMaster.table", "| 900", "| 950", "multiple of the 100"},

@@ -7,6 +7,7 @@
 #include "Engine/Storage/Files.h"
 #include "Engine/UI/Canvas.h"
 #include "Engine/UI/Text.h"
+#include "Engine/UI/UnreadableTexts.h"
 #include "Scripts/Common/Colors/ColorManager.h"
 #include "Scripts/Common/Localization/Localization.h"
 #include "Scripts/Common/Localization/Sources/LoadedTermSource.h"
@@ -64,7 +65,11 @@ void bringToLife(GameObject& inView)
         if (animator->HasParameter("State"))
             animator->SetInteger("State", 1);
     }
-    for (Text* text : view.GetComponentsInChildren<Text>()) {
+}
+
+void nameEmptyTexts()
+{
+    for (Text* text : ShownTexts()) {
         if (text->GetText().empty())
             text->SetText(text->GetGameObject().Name());
     }
@@ -79,6 +84,9 @@ void show(const std::string& inName, const std::string& inLanguageCode)
         dynamic_cast<MorvekColor*>(&load(paths, "MorvekColor", false));
     bringToLife(dynamic_cast<GameObject&>(load(paths, inName, true)));
     stage.Pass(1);
+    for (const std::string& fault : FindUnreadableTexts())
+        std::printf("%s\n", fault.c_str());
+    nameEmptyTexts();
     stage.TakeReports(); // of components that miss the rest of the game; the log has told them
     const std::string file =
         Format("build/pictures/views/{}-{}.png", std::filesystem::path(inName).filename().native(), inLanguageCode);

@@ -12,6 +12,7 @@
 #include "Scripts/Common/Localization/ClassLogger.h"
 #include "Scripts/Common/Localization/Components/ILocalizable.h"
 #include "Scripts/Common/Localization/LanguageDefinitions.h"
+#include "Scripts/Common/Localization/MissingTerms.h"
 #include "Scripts/Common/Localization/Sources/TermSourceMasterAsset.h"
 
 namespace Morvek {
@@ -241,6 +242,8 @@ const std::string& Localization::GetTerm(std::string_view inLocalizeKey)
 {
     static const std::string s_missing;
     const std::string* const term = TryGetTerm(inLocalizeKey);
+    if (!term)
+        MissingTerms::Note(inLocalizeKey);
     return term ? *term : s_missing;
 }
 

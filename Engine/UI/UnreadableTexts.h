@@ -1,0 +1,13 @@
+#pragma once
+
+namespace Engine {
+
+class Text;
+
+inline constexpr float READING_SIZE = 13; // the smallest font size that a phone shows legibly
+
+std::vector<Text*> ShownTexts(); // that are active and not wholly faded
+// Those that don't fit their rectangle or are smaller than that, a line for each: where it stands, and what is wrong.
+std::vector<std::string> FindUnreadableTexts();
+
+}

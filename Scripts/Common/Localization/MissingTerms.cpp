@@ -1,0 +1,25 @@
+#include "Scripts/Common/Localization/MissingTerms.h"
+
+#include "Engine/UI/UnreadableTexts.h"
+#include "Scripts/Common/Localization/Components/LocalizeText.h"
+#include "Scripts/Common/Localization/Localization.h"
+
+namespace Morvek {
+
+namespace {
+Static<std::set<std::string>> s_keys;
+}
+
+void MissingTerms::Note(std::string_view inKey) { s_keys->emplace(inKey); }
+
+std::set<std::string> MissingTerms::Take()
+{
+    for (const Text* text : ShownTexts()) {
+        const auto* const localized = dynamic_cast<const LocalizeText*>(text);
+        if (localized && !localized->LocalizeKey().empty() && !Localization::HasTerm(localized->LocalizeKey()))
+            Note(localized->LocalizeKey());
+    }
+    return std::exchange(*s_keys, {});
+}
+
+}
