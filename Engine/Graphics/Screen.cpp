@@ -2,6 +2,7 @@
 
 #include <epoxy/gl.h>
 
+#include "Engine/Assets/Resources.h"
 #include "Engine/Core/FrameLoop.h"
 #include "Engine/Core/Log.h"
 #include "Engine/Core/Static.h"
@@ -90,7 +91,15 @@ void Screen::Rotate(bool inIsUpright)
         SetSize(Height(), Width());
 }
 
-bool Screen::OpenWindow(const std::string& inTitle) { return Window::IsOpen() || Window::Open(inTitle, Size()); }
+bool Screen::OpenWindow(const std::string& inTitle)
+{
+    if (!Window::IsOpen() && !Window::Open(inTitle, Size()))
+        return false;
+    if (const auto* const icon = Resources::Load<Sprite>("Textures/AppIcon"))
+        Window::SetIcon(icon->GetTexture()->Read());
+    return true;
+}
+
 void Screen::CloseWindow() { Window::Close(); }
 bool Screen::HasWindow() { return Window::IsOpen(); }
 

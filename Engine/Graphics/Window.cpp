@@ -8,6 +8,7 @@
 #include "Engine/Device/Phone.h"
 #include "Engine/Graphics/Device.h"
 #include "Engine/Graphics/Input.h"
+#include "Engine/Graphics/Picture.h"
 #include "Engine/Graphics/Screen.h"
 
 namespace Engine {
@@ -219,6 +220,19 @@ bool Window::Open(const std::string& inTitle, Vec2 inSize)
     SDL_GL_SetSwapInterval(1);
     takeClipboard();
     return true;
+}
+
+void Window::SetIcon(const Picture& inIcon)
+{
+    SDL_Surface* const surface = SDL_CreateRGBSurfaceWithFormat(0, inIcon.width, inIcon.height, 32, SDL_PIXELFORMAT_RGBA32);
+    if (!surface)
+        return;
+    const size_t rowBytes = size_t(inIcon.width) * 4;
+    for (int row = 0; row < inIcon.height; ++row) // its rows begin at the top
+        std::memcpy(static_cast<uint8_t*>(surface->pixels) + row * surface->pitch,
+                    &inIcon.pixels[size_t(inIcon.height - 1 - row) * rowBytes], rowBytes);
+    SDL_SetWindowIcon(s_window, surface);
+    SDL_FreeSurface(surface);
 }
 
 void Window::Close()

@@ -5,11 +5,13 @@
 namespace Engine {
 
 class FrameBuffer;
+struct Picture;
 
 // The window that shows the simulated screen. For this folder only.
 class Window {
 public:
     static bool Open(const std::string& inTitle, Vec2 inSize);
+    static void SetIcon(const Picture& inIcon);
     static void Close();
     static bool IsOpen();
     static void Rotate(); // exchanges width and height

@@ -107,7 +107,7 @@ protected:
         waitFor("LinkageButton");
         stage.Tap("LinkageButton");
         waitFor("RightOption");
-        stage.Tap("RightButton");
+        stage.Tap("RightOption/Button");
         waitFor("IdInputField");
     }
     void startAgain()
@@ -206,7 +206,7 @@ TEST_F(StartJourney, AsksAgainForARefusedNameAndGoesOnWhereThePlayerLeft)
     EXPECT_EQ(PlayerData::Current().UserName, "Haru");
     EXPECT_EQ(PlayerData::Current().CastleName, "Hana");
 
-    stage.Tap("FaceUsurai");
+    stage.Tap("Usurai/Face");
     stage.Pass(1);
     stage.Tap("NextButton");
     stage.Pass(1);

@@ -9,10 +9,10 @@
 namespace Morvek {
 
 VIEW(RegisterPortraitButton, m_button, m_maskGO)
-VIEW(RegisterSwordContents, m_swordId, m_bgContentsGO, m_portraitButton, m_voiceClip)
-VIEW(RegisterSwordQuote, m_swordId)
-VIEW(RegisterSwordDetailView, m_huriganaText, m_nameText, m_characterVoiceText, m_quoteGOList)
-VIEW(RegisterSelectSwordView, m_swordContentsList, m_scrollSnap, m_prevButton, m_nextButton, m_swordDetailView,
+VIEW(RegisterSwordContents, m_swordId, m_bgContentsGO, m_figureGO, m_quote, m_portraitButton, m_voiceClip)
+VIEW(RegisterSwordQuote)
+VIEW(RegisterSwordDetailView, m_huriganaText, m_nameText, m_characterVoiceText, m_quotesGO)
+VIEW(RegisterSelectSwordView, m_swordContentsList, m_groundsGO, m_scrollSnap, m_prevButton, m_nextButton, m_swordDetailView,
      m_playVoiceButton, m_decideButton)
 
 const Observable<Unit>& RegisterPortraitButton::OnObservable() const { return m_button->Clicked(); }
@@ -24,6 +24,13 @@ void RegisterSwordContents::Show(bool inIsCurrent)
     m_portraitButton->SetMaskActive(inIsCurrent);
 }
 
+void RegisterSwordDetailView::AddQuote(int inSwordId, Quote& ioQuote)
+{
+    ioQuote.SwordId = inSwordId;
+    ioQuote.GetGameObject().SetParent(m_quotesGO.Get());
+    m_quoteGOList.push_back(&ioQuote);
+}
+
 void RegisterSwordDetailView::SetText(int inSwordId, const std::string& inHurigana, const std::string& inName,
                                       const std::string& inCharacterVoice)
 {
@@ -31,13 +38,17 @@ void RegisterSwordDetailView::SetText(int inSwordId, const std::string& inHuriga
     m_nameText->SetText(inName);
     m_characterVoiceText->SetText(inCharacterVoice);
     for (const Ref<Quote>& quote : m_quoteGOList)
-        quote->GetGameObject().SetActive(quote->SwordId() == inSwordId);
+        quote->GetGameObject().SetActive(quote->SwordId == inSwordId);
 }
 
 void RegisterSelectSwordView::Initialize()
 {
-    for (const Ref<SwordContents>& contents : m_swordContentsList)
+    for (const Ref<SwordContents>& contents : m_swordContentsList) {
+        contents->Ground().SetParent(m_groundsGO.Get());
+        m_scrollSnap->AddPanel([&contents](GameObject& strip) { contents->Figure().SetParent(&strip); });
+        m_swordDetailView->AddQuote(contents->SwordId(), contents->Quote());
         contents->Show(false);
+    }
     m_prevButton->Clicked().Subscribe(*this,
                                       [this](const Unit&) { m_onSelectSwordScrollSubject.Send(ScrollStatus::Prev); });
     m_nextButton->Clicked().Subscribe(*this,

@@ -25,11 +25,16 @@ private:
     Ref<GameObject> m_maskGO;
 };
 
-// All that belongs to one warrior on this screen. Its object is what stands behind the warrior.
+class RegisterSwordQuote;
+
+// All that belongs to one warrior on this screen, in one cell.
 class RegisterSwordContents final : public Component {
     COMPONENT(RegisterSwordContents, Component)
 public:
     int SwordId() const { return m_swordId; }
+    GameObject& Ground() const { return *m_bgContentsGO; }
+    GameObject& Figure() const { return *m_figureGO; }
+    RegisterSwordQuote& Quote() const { return *m_quote; }
     void Show(bool inIsCurrent);
     const Observable<Unit>& PortraitObservable() const { return m_portraitButton->OnObservable(); }
     const Ref<AudioClip>& VoiceClip() const { return m_voiceClip; }
@@ -37,6 +42,8 @@ public:
 private:
     int m_swordId = 0;
     Ref<GameObject> m_bgContentsGO;
+    Ref<GameObject> m_figureGO;
+    Ref<RegisterSwordQuote> m_quote;
     Ref<RegisterPortraitButton> m_portraitButton;
     Ref<AudioClip> m_voiceClip;
 };
@@ -45,10 +52,7 @@ private:
 class RegisterSwordQuote final : public Component {
     COMPONENT(RegisterSwordQuote, Component)
 public:
-    int SwordId() const { return m_swordId; }
-
-private:
-    int m_swordId = 0;
+    int SwordId = 0;
 };
 
 // The sheet that tells of the warrior in sight.
@@ -57,6 +61,7 @@ class RegisterSwordDetailView final : public Component {
 public:
     using Quote = RegisterSwordQuote;
 
+    void AddQuote(int inSwordId, Quote& ioQuote);
     void SetText(int inSwordId, const std::string& inHurigana, const std::string& inName,
                  const std::string& inCharacterVoice);
 
@@ -64,6 +69,7 @@ private:
     Ref<Text> m_huriganaText;
     Ref<Text> m_nameText;
     Ref<Text> m_characterVoiceText;
+    Ref<GameObject> m_quotesGO;
     std::vector<Ref<Quote>> m_quoteGOList;
 };
 
@@ -88,6 +94,7 @@ public:
 
 private:
     std::vector<Ref<SwordContents>> m_swordContentsList;
+    Ref<GameObject> m_groundsGO;
     Ref<Engine::ScrollSnap> m_scrollSnap;
     Ref<Button> m_prevButton;
     Ref<Button> m_nextButton;

@@ -71,7 +71,7 @@ TEST_F(LinkageSceneTest, ANewPlayerTakesOverACastle)
     EXPECT_EQ(PlayerData::Current().userId, "7");
     EXPECT_FALSE(GameDataManager::HasUserData("sp_id")) << "the guest is only for asking";
     stage.Picture("linkage-1-select");
-    Turn("RightButton");
+    Turn("RightOption/Button");
     ASSERT_TRUE(stage.CanSee("IdInputField")) << "there is no castle to give a code for";
 
     Write("IdInputField", "old-code!");
@@ -80,7 +80,7 @@ TEST_F(LinkageSceneTest, ANewPlayerTakesOverACastle)
     stage.Frame();
     EXPECT_EQ(server.Count("/sp/takeoverconf"), 0);
     Turn("ReturnButton");
-    Turn("RightButton");
+    Turn("RightOption/Button");
     Write("IdInputField", "oldcode1");
     Write("PasswordInputField", "wxyz5678");
     stage.Tap("DecideButton");
@@ -89,7 +89,7 @@ TEST_F(LinkageSceneTest, ANewPlayerTakesOverACastle)
     stage.Picture("linkage-2-error");
 
     Turn("ReturnButton");
-    Turn("RightButton");
+    Turn("RightOption/Button");
     EXPECT_FALSE(stage.CanSee("Error1Text"));
     AgreeTo("abcd1234");
     EXPECT_EQ(stage.Read("LeftAccountInfoView/AccountNameText"), "Haru");
@@ -108,7 +108,7 @@ TEST_F(LinkageSceneTest, ANewPlayerTakesOverACastle)
 TEST_F(LinkageSceneTest, TellsWhenACodeIsRefusedInTheEnd)
 {
     Enter(false, false);
-    Turn("RightButton");
+    Turn("RightOption/Button");
     AgreeTo("latecode");
     stage.Tap("DecideButton");
     ASSERT_TRUE(stage.Until([this] { return stage.CanSee("SingleButton"); }));
