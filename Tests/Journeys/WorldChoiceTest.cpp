@@ -64,7 +64,7 @@ TEST_F(WorldChoice, PagesShowFiveProvincesEachAndLeadIntoOne)
     stage.Tap("SelectButton");
     waitFor("WorldServerFullPopupForSP");
 
-    offer({10, 20, 30, 40, 50, 60, 70});
+    offer({20, 30, 10, 40, 50, 60, 70}); // the emptiest comes first, and the server has room in the third
     EXPECT_FALSE(stage.CanSee("ArrowLeft"));
     stage.Tap("ArrowRight");
     waitFor("ArrowLeft");
