@@ -27,10 +27,10 @@ protected:
     void agreeToDocuments()
     {
         waitFor("StartGameButton");
-        agree("TermsBox");
+        agree("TermsTab/Agreement");
         if (stage.CanSee("PolicyTab")) { // there is none in Traditional Chinese
             stage.Tap("PolicyTab");
-            agree("PolicyBox");
+            agree("PolicyTab/Agreement");
         }
         stage.Pass(0.3);
         see("Agreed");

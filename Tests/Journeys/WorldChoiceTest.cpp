@@ -64,14 +64,16 @@ TEST_F(WorldChoice, PagesShowFiveProvincesEachAndLeadIntoOne)
     stage.Tap("SelectButton");
     waitFor("WorldServerFullPopupForSP");
 
-    offer({20, 30, 10, 40, 50, 60, 70}); // the emptiest comes first, and the server has room in the third
+    offer({10, 20, 30, 40, 50, 60, 70});
     EXPECT_FALSE(stage.CanSee("ArrowLeft"));
     stage.Tap("ArrowRight");
     waitFor("ArrowLeft");
     EXPECT_FALSE(stage.CanSee("ArrowRight"));
     stage.Tap("ArrowLeft");
     waitFor("ArrowRight");
-    stage.Tap("SelectButton");
+    stage.Pass(1);
+    stage.Find("WorldPoolPage").Children().at(2)->SetName("Third"); // the one in which the server has room
+    stage.Tap("Third/SelectButton");
     EXPECT_TRUE(stage.Until([] { return Scenes::CurrentName() == SceneData::SCENE_LOADING; }));
 }
 

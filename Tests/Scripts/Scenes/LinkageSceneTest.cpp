@@ -84,13 +84,13 @@ TEST_F(LinkageSceneTest, ANewPlayerTakesOverACastle)
     Write("IdInputField", "oldcode1");
     Write("PasswordInputField", "wxyz5678");
     stage.Tap("DecideButton");
-    ASSERT_TRUE(stage.Until([this] { return stage.CanSee("Error1Text"); }));
+    ASSERT_TRUE(stage.Until([this] { return stage.CanSee("Error1/WarningText"); }));
     stage.Pass(0.3);
     stage.Picture("linkage-2-error");
 
     Turn("ReturnButton");
     Turn("RightOption/Button");
-    EXPECT_FALSE(stage.CanSee("Error1Text"));
+    EXPECT_FALSE(stage.CanSee("Error1/WarningText"));
     AgreeTo("abcd1234");
     EXPECT_EQ(stage.Read("LeftAccountInfoView/AccountNameText"), "Haru");
     stage.Picture("linkage-3-confirm");

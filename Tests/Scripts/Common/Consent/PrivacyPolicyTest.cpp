@@ -40,13 +40,13 @@ TEST_F(PrivacyPolicyTest, ANewPlayerBeginsWithBothDocumentsTicked)
     ASSERT_TRUE(stage.Until([this] { return stage.CanSee("StartGameButton"); }));
     Watch();
     Tick();
-    ASSERT_TRUE(stage.UntilPage([this] { return IsTicked("TermsBox"); }));
+    ASSERT_TRUE(stage.UntilPage([this] { return IsTicked("TermsTab/Agreement"); }));
     stage.PagePicture("consent-terms");
     EXPECT_FALSE(StartButton().IsInteractable());
 
     stage.Tap("PolicyTab");
     Tick();
-    ASSERT_TRUE(stage.UntilPage([this] { return IsTicked("PolicyBox"); }));
+    ASSERT_TRUE(stage.UntilPage([this] { return IsTicked("PolicyTab/Agreement"); }));
     stage.PagePicture("consent-both");
     EXPECT_TRUE(StartButton().IsInteractable());
     stage.Tap("StartGameButton");

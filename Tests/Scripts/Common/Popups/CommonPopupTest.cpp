@@ -45,8 +45,8 @@ TEST_F(CommonPopupTest, LongTextsKeepClearOfTheTitleAndTheButtons)
     Open(data);
     stage.Picture("popup-long");
     const auto cornersOf = [](const GameObject& object) { return object.GetTransform().AsRect()->WorldCorners(); };
-    const auto paper = cornersOf(stage.Find("Paper"));
-    for (const GameObject* line : stage.Find("Contents").Children()) {
+    const auto paper = cornersOf(stage.Find("PopupWindow"));
+    for (const GameObject* line : stage.Find("PopupWindow/Body").Children()) {
         const auto corners = cornersOf(*line);
         EXPECT_LT(corners[2].y, cornersOf(stage.Find("TitleText"))[0].y);
         EXPECT_GT(corners[0].y, cornersOf(stage.Find("SingleButton"))[2].y);
