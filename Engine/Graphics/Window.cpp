@@ -224,7 +224,8 @@ bool Window::Open(const std::string& inTitle, Vec2 inSize)
 
 void Window::SetIcon(const Picture& inIcon)
 {
-    SDL_Surface* const surface = SDL_CreateRGBSurfaceWithFormat(0, inIcon.width, inIcon.height, 32, SDL_PIXELFORMAT_RGBA32);
+    SDL_Surface* const surface =
+        SDL_CreateRGBSurfaceWithFormat(0, inIcon.width, inIcon.height, 32, SDL_PIXELFORMAT_RGBA32);
     if (!surface)
         return;
     const size_t rowBytes = size_t(inIcon.width) * 4;

@@ -72,7 +72,7 @@ TEST_F(WorldChoice, PagesShowFiveProvincesEachAndLeadIntoOne)
     stage.Tap("ArrowLeft");
     waitFor("ArrowRight");
     stage.Pass(1);
-    stage.Find("WorldPoolPage").Children().at(2)->SetName("Third"); // the one in which the server has room
+    stage.Find("WorldPoolPage").Children().back()->SetName("Third"); // the newest is first; the server has room here
     stage.Tap("Third/SelectButton");
     EXPECT_TRUE(stage.Until([] { return Scenes::CurrentName() == SceneData::SCENE_LOADING; }));
 }

@@ -12,8 +12,8 @@ VIEW(RegisterPortraitButton, m_button, m_maskGO)
 VIEW(RegisterSwordContents, m_swordId, m_bgContentsGO, m_figureGO, m_quote, m_portraitButton, m_voiceClip)
 VIEW(RegisterSwordQuote)
 VIEW(RegisterSwordDetailView, m_huriganaText, m_nameText, m_characterVoiceText, m_quotesGO)
-VIEW(RegisterSelectSwordView, m_swordContentsList, m_groundsGO, m_scrollSnap, m_prevButton, m_nextButton, m_swordDetailView,
-     m_playVoiceButton, m_decideButton)
+VIEW(RegisterSelectSwordView, m_swordContentsList, m_groundsGO, m_scrollSnap, m_prevButton, m_nextButton,
+     m_swordDetailView, m_playVoiceButton, m_decideButton)
 
 const Observable<Unit>& RegisterPortraitButton::OnObservable() const { return m_button->Clicked(); }
 void RegisterPortraitButton::SetMaskActive(bool inIsCurrent) { m_maskGO->SetActive(inIsCurrent); }
