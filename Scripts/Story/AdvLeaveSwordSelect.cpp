@@ -8,7 +8,7 @@
 #include "Scripts/Common/PlayerState/Items/UserItemDataManager.h"
 #include "Scripts/Common/PlayerState/Swords/KiwameManager.h"
 #include "Scripts/Common/Popups/CommonPopupManager.h"
-#include "Scripts/Common/Popups/ScrollEffectAnimation.h"
+#include "Scripts/Common/Popups/Effects/ScrollEffectAnimation.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
 #include "Scripts/Common/Widgets/Items/BeforeAfterAmountData.h"
 #include "Scripts/MasterData/MasterTable/SwordMasterTable.h"

@@ -1,9 +1,10 @@
 #include "Scripts/Api/Repository/Records/UserApi.h"
 #include "Server/Core/Route.h"
+#include "Server/Rules/Collection.h"
 #include "Server/Rules/Profile.h"
 #include "Server/Rules/Rewards.h"
 
-// The player's own numbers, and giving up the castle.
+// The player's own numbers and settings, and giving up the castle.
 namespace LocalServer {
 
 namespace {
@@ -20,6 +21,22 @@ UserParamApi param(Call& ioCall)
     WriteUserParam(ioCall.player, reply);
     reply.receive_box = CountGifts(ioCall.player);
     return reply;
+}
+
+UserSettingApi setting(Call& ioCall)
+{
+    Player& player = ioCall.player;
+    Profile& profile = player.Get<Profile>();
+    const int clothesType = ioCall.form.Int("clothes_type");
+    const OrderedMap<int, RCostume> costumes = CostumeRecords(player);
+    const RCostume* const costume = costumes.Find(clothesType);
+    // The one that is worn comes back with every change of the others, even if a new secretary lacks it.
+    Require(clothesType == profile.clothes_type || (costume && costume->change_flg),
+            "the secretary has no such outfit");
+    profile.clothes_type = clothesType;
+    profile.plays_secretary_music = ioCall.form.Flag("secretary_bgm_flg");
+    profile.shows_first_sword = ioCall.form.Flag("visible_first_sword");
+    return {SecretaryOf(player).bgm_id};
 }
 
 // What a player gives up with the castle.
@@ -45,6 +62,7 @@ UserDeleteApi deleteCastle(Call& ioCall)
 
 const Route ROUTES[] {
     {"/user/param", param},
+    {"/user/setting", setting},
     {"/user/checkdelete", checkDelete},
     {"/user/delete", deleteCastle},
 };

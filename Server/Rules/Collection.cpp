@@ -49,7 +49,7 @@ Secretary SecretaryOf(Player& ioPlayer)
             .serial_id = sword->serial_id,
             .hp = sword->hp,
             .hp_max = StatsOf(*sword).hp,
-            .bgm_id = music && Contains(ioPlayer.Get<Collection>().music, baseId) ? music->BgmId : 0,
+            .bgm_id = music && Contains(ioPlayer.Get<Collection>().music, baseId) ? baseId : 0, // names the file
             .special_voices = sword->special_voices};
 }
 

@@ -115,10 +115,16 @@ protected:
         MorvekSceneManager::Instance()->Reboot();
         waitFor("TapToStart");
     }
+    void openDataSettings()
+    {
+        stage.Tap("SettingButton");
+        waitFor("DataTab");
+        stage.Tap("DataTab");
+    }
     // Up to the last word about it.
     void clearCache()
     {
-        stage.Tap("SettingButton");
+        openDataSettings();
         waitFor("CacheClearButton");
         stage.Pass(0.5);
         stage.Tap("CacheClearButton");
@@ -221,7 +227,7 @@ TEST_F(StartJourney, TidiesUpAndLetsACastleGo)
 {
     settle();
     skipOpening();
-    stage.Tap("SettingButton");
+    openDataSettings();
     waitFor("WalkCacheClearButton");
     stage.Tap("WalkCacheClearButton");
     confirm();
@@ -236,8 +242,8 @@ TEST_F(StartJourney, TidiesUpAndLetsACastleGo)
     stage.Tap("ClickButton");
     skipOpening(); // there is something to download again
 
-    // The settings keep this button to themselves.
-    stage.Tap("SettingButton");
+    // The data tab hides this button, and nothing shows it again.
+    openDataSettings();
     waitFor("CacheClearButton");
     stage.Pass(0.5);
     GameObject& button = *stage.Find("CacheClearButton").Parent()->Find("DeleteUserDataButton");

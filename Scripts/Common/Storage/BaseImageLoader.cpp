@@ -2,6 +2,7 @@
 
 #include "Engine/Graphics/Sprite.h"
 #include "Scripts/Common/CacheManager/GarbageManager.h"
+#include "Scripts/Common/Widgets/ItemPanels/CommonPartsManager.h"
 
 namespace Morvek {
 
@@ -11,7 +12,7 @@ void BaseImageLoader::addGarbage(Texture& inTexture, Sprite& inSprite) const
 {
     inTexture.SetName(Format(GarbageManager::IMAGE_FORMAT, "Texture2D", GetType().name));
     inSprite.SetName(Format(GarbageManager::IMAGE_FORMAT, "Sprite", GetType().name));
-    if (const Ref<GarbageManager> garbage = GarbageManager::Instance()) {
+    if (const Ref<GarbageManager> garbage = GarbageManager::Instance(); garbage && CommonPartsManager::Instance()) {
         garbage->AddTexture2DToList(inTexture);
         garbage->AddSpriteToList(inSprite);
     }

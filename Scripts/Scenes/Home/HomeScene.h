@@ -8,6 +8,8 @@ class Text;
 
 namespace Morvek {
 
+class MorvekHeader;
+
 // The player's room in the castle.
 class HomeScene final : public AbstractScene {
     COMPONENT(HomeScene, AbstractScene)
@@ -16,6 +18,7 @@ public:
 
 private:
     Ref<Text> m_castleText;
+    Ref<MorvekHeader> m_morvekHeader;
 };
 
 }

@@ -10,6 +10,7 @@
 #include "Scripts/Common/PlayerState/Slots/LocalNotificationManager.h"
 #include "Scripts/Common/PlayerState/Swords/VoiceCategory.h"
 #include "Scripts/Common/Popups/CommonPopupManager.h"
+#include "Scripts/Common/Popups/Menu/WalkMaintenanceCheck.h"
 #include "Scripts/Common/Popups/Settings/SettingsPopupManager.h"
 #include "Scripts/Common/Preferences/PlayerPrefsKeyData.h"
 #include "Scripts/Common/Preferences/SaveUtill.h"
@@ -25,13 +26,12 @@
 #include "Scripts/Common/UserData/DeleteUserDataManager.h"
 #include "Scripts/Common/WebView/WebViewPopupManager.h"
 #include "Scripts/Common/Widgets/Frames/OrientationTransition.h"
+#include "Scripts/Common/Widgets/Frames/PortraitTransitAnimationManager.h"
 #include "Scripts/Scenes/Loading/LoadingCacheClear.h"
 #include "Scripts/Scenes/Loading/LoadingMeter.h"
 #include "Scripts/Scenes/Loading/LoadingSceneModel.h"
 #include "Scripts/Scenes/Loading/LoadingSceneView.h"
 #include "Scripts/Scenes/Loading/MovieManager.h"
-#include "Scripts/Scenes/Portrait/PortraitTransitAnimationManager.h"
-#include "Scripts/Scenes/Walk/WalkMaintenanceCheck.h"
 
 namespace Morvek {
 

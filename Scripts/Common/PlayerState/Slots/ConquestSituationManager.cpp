@@ -9,7 +9,7 @@
 #include "Scripts/Common/PlayerState/Slots/SlotPolling.h"
 #include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
 #include "Scripts/Common/Popups/ConquestResultPopup.h"
-#include "Scripts/Common/Popups/ScrollEffectAnimation.h"
+#include "Scripts/Common/Popups/Effects/ScrollEffectAnimation.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
 #include "Scripts/Common/System/ResetHook.h"
 #include "Scripts/MasterData/MasterTable/ConquestFieldMasterTable.h"

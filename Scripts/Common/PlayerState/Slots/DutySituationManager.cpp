@@ -6,7 +6,7 @@
 #include "Scripts/Common/PlayerState/ApptimeManager.h"
 #include "Scripts/Common/PlayerState/Slots/SlotPolling.h"
 #include "Scripts/Common/PlayerState/TextData.h"
-#include "Scripts/Common/Popups/ScrollEffectAnimation.h"
+#include "Scripts/Common/Popups/Effects/ScrollEffectAnimation.h"
 #include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
 #include "Scripts/Common/System/ResetHook.h"

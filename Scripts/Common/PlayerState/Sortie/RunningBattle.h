@@ -9,6 +9,9 @@ namespace Morvek {
 class RunningBattle : public SingletonMonoBehaviour<RunningBattle> {
     COMPONENT(RunningBattle, Component)
 public:
+    // How fast it is shown: as the player has set it, unless the battle has a pace of its own.
+    virtual const ObservableValue<float>& GetBattleSpeed() const;
+
     bool IsBattle = false; // one is being fought now
 };
 

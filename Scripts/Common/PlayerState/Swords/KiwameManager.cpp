@@ -6,9 +6,9 @@
 #include "Scripts/Common/PlayerState/ApptimeManager.h"
 #include "Scripts/Common/PlayerState/Items/ItemData.h"
 #include "Scripts/Common/PlayerState/Items/UserItemDataManager.h"
+#include "Scripts/Common/Popups/Effects/ScrollEffectAnimation.h"
 #include "Scripts/Common/Popups/GoToShopPopup.h"
-#include "Scripts/Common/Popups/ItemUsePopup.h"
-#include "Scripts/Common/Popups/ScrollEffectAnimation.h"
+#include "Scripts/Common/Popups/ItemUse/ItemUsePopup.h"
 #include "Scripts/Common/Sound/MorvekSoundManager.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
 #include "Scripts/Common/System/ResetHook.h"
@@ -49,10 +49,15 @@ Task<> offerReturn(int inSwordSerialId, KiwameManager::Callback inOnPreCallback,
     }
     const auto question = Make<ItemUsePopup::Argumets>(
         Words::USE_ITEM_TITLE, Format(LocalizationKeys::ADV::LEAVE::COMPOSITION_RETURN, item.Name),
-        item.BeforeAfterAmountData);
-    if (co_await ItemUsePopup::Ask(question, inToken))
-        co_await KiwameManager::ExecuteLeaveBack(inSwordSerialId, ItemData::ID_RECALL, inOnPreCallback,
-                                                 inOnCompleteCallBack, inToken);
+        item.BeforeAfterAmountData, false);
+    if (!co_await ItemUsePopup::Ask(question, inToken))
+        co_return;
+    co_await KiwameManager::ExecuteLeaveBack(inSwordSerialId, ItemData::ID_RECALL, inOnPreCallback,
+                                             inOnCompleteCallBack, inToken);
+    // The scroll and the story end in the dark, and the caller's callback may have done nothing about it.
+    const Ref<MorvekSceneManager> scenes = MorvekSceneManager::Instance();
+    if (scenes->IsBlackScreen() && !scenes->IsLoadingSceneActive)
+        co_await scenes->Fade(SceneFadeType::In, inToken);
 }
 
 }

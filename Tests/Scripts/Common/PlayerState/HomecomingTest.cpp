@@ -1,5 +1,6 @@
 #include "Engine/Data/Json.h"
 #include "Engine/Scenes/GameObject.h"
+#include "Engine/Storage/Files.h"
 #include "Scripts/Common/PlayerState/ApptimeManager.h"
 #include "Scripts/Common/PlayerState/Items/ItemData.h"
 #include "Scripts/Common/PlayerState/Items/UserItemDataManager.h"
@@ -8,12 +9,15 @@
 #include "Scripts/Common/PlayerState/Slots/DutySituationManager.h"
 #include "Scripts/Common/PlayerState/Swords/KiwameManager.h"
 #include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
+#include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
 #include "Scripts/Common/System/Requests/RequestManager.h"
 #include "Scripts/MasterData/MasterTable/ConsumableMasterTable.h"
 #include "Scripts/MasterData/MasterTable/SwordMasterTable.h"
 #include "Scripts/MasterData/MasterTable/TutorialFoxTextMasterTable.h"
+#include "Scripts/MasterData/MasterTable/VoiceMasterTable.h"
 #include "Tests/Support/GameStage.h"
 #include "Tests/Support/MasterRows.h"
+#include "Tests/Support/ProjectFolder.h"
 #include "Tests/Support/TestServer.h"
 
 using namespace Morvek;
@@ -24,7 +28,11 @@ namespace {
 struct Homecoming : testing::Test {
     GameStage stage;
     TestServer server {[this](const TestServer::Request& request) {
-        return TestServer::Reply {replies[request.path.substr(0, request.path.find('?'))]};
+        const std::filesystem::path path = request.path.substr(0, request.path.find('?'));
+        if (request.method == "GET") // the scrolls and the item popup come in bundles
+            return TestServer::Reply {
+                Files::ReadText(ProjectFolder() / "build/content/static/android" / path.filename())};
+        return TestServer::Reply {replies[path]};
     }};
     std::map<std::string, std::string> replies;
     PlayerData& player = PlayerData::Current();
@@ -33,13 +41,15 @@ struct Homecoming : testing::Test {
     {
         stage.AddScene("Home", "Object Home\n  PlainScene Scene\n  Camera Camera\n  Canvas Canvas camera=Camera\n");
         GameObject& managers =
-            Clone(stage.ReadView("Object Managers\n  + PopupManager\n"
+            Clone(stage.ReadView("Object Managers\n  + PopupManager\n  + GarbageManager\n  + ColorManager\n"
                                  "  + CommonPopupManager systemFont=SystemFont kaishoFont=KaishoFont\n",
                                  "Managers"));
         managers.KeepAcrossScenes();
         managers.AddComponent<ApptimeManager>().SetNow(*ParseDateTime("2026-07-26 18:00:00"));
         managers.AddComponent<RequestManager>().AppUrl = "https://app.game.test";
         stage.GoTo(MorvekScene::Home);
+        AssetBundleManager::SetAssetEncryptKey(Files::ReadText(ProjectFolder() / "build/content/asset_key"));
+        stage.Await(AssetBundleManager::Instance()->Initialize("https://static.game.test/asset", {}));
         LoadRows<SwordMasterTable>({{{"SwordId", "3"}, {"Name", "Asanagi"}}});
         LoadRows<ConsumableMasterTable>(
             {{{"ConsumableId", "9"}, {"BaseId", "9"}, {"Name", "鳩"}, {"LimitNum", "99"}},
@@ -47,7 +57,16 @@ struct Homecoming : testing::Test {
              {{"ConsumableId", "19"}, {"BaseId", "19"}, {"Name", "具"}, {"LimitNum", "99"}},
              {{"ConsumableId", "20"}, {"BaseId", "20"}, {"Name", "筆"}, {"LimitNum", "99"}}});
         LoadRows<TutorialFoxTextMasterTable>({{{"FileName", "training_1_1"}, {"Text", "旅に出るんだ。;楽しみだね！"}}});
+        LoadRows<VoiceMasterTable>({{{"SwordId", "3"}, {"VoiceCategory", "5"}, {"Type", "1"}, {"FileName", "lost"}}});
         player.SwordPartyData.emplace();
+        player.secretary = 3;
+    }
+
+    TestServer::Request lastPost() const
+    {
+        std::vector<TestServer::Request> requests = server.Requests();
+        std::erase_if(requests, [](const TestServer::Request& request) { return request.method != "POST"; });
+        return requests.back();
     }
 };
 
@@ -64,7 +83,7 @@ TEST_F(Homecoming, ASwordIsCalledBackForAnItem)
     stage.Pass(1);
     stage.Tap("SingleButton");
     stage.Pass(1);
-    EXPECT_TRUE(server.Requests().empty());
+    EXPECT_EQ(server.Count("/home"), 0u);
 
     UserItemDataManager::SetItemNum(ItemData::ID_RECALL, 3);
     for (const bool isBack : {false, true}) {
@@ -74,12 +93,13 @@ TEST_F(Homecoming, ASwordIsCalledBackForAnItem)
         ASSERT_TRUE(stage.Until([&] { return stage.CanSee("YesButton"); }));
         stage.Pass(1);
         stage.Tap("YesButton");
-        stage.Until([&] { return completed > 0; }, 3);
+        stage.Until([&] { return completed > 0 && !stage.Manager().IsBlackScreen(); }, 10);
+        EXPECT_FALSE(stage.Manager().IsBlackScreen());
         EXPECT_EQ(completed, isBack);
         EXPECT_EQ(server.Count("/home/back"), isBack);
         EXPECT_EQ(KiwameManager::HasBack(), !isBack);
     }
-    EXPECT_EQ(server.Requests()[0].Field("item_id"), "9");
+    EXPECT_EQ(lastPost().Field("item_id"), "9");
 }
 
 TEST_F(Homecoming, ASwordAsksToLeave)
@@ -107,8 +127,8 @@ TEST_F(Homecoming, ASwordAsksToLeave)
         stage.Tap(isLeave ? "YesButton" : "NoButton");
         stage.Await(leaving);
         EXPECT_TRUE(stage.Arrives(MorvekScene::Home));
-        EXPECT_EQ(server.Requests().back().Field("serial_id"), "5");
-        EXPECT_EQ(server.Requests().back().Field("is_leave"), isLeave ? "1" : "0");
+        EXPECT_EQ(lastPost().Field("serial_id"), "5");
+        EXPECT_EQ(lastPost().Field("is_leave"), isLeave ? "1" : "0");
         EXPECT_EQ(KiwameManager::HasBack(), isLeave);
         EXPECT_FALSE(KiwameManager::HasLeave());
     }
@@ -138,8 +158,9 @@ TEST_F(Homecoming, ExpeditionsEndOneAfterTheOther)
                            R"("resource":{{"steel":{0}00}}}})",
                            party)}};
         stage.Await(ConquestSituationManager::ProcessComplete({}));
-        EXPECT_EQ(server.Requests().back().Field("party_no"), std::to_string(party));
+        EXPECT_EQ(lastPost().Field("party_no"), std::to_string(party));
         EXPECT_EQ(player.steel, party * 100);
+        EXPECT_FALSE(stage.Manager().IsBlackScreen());
     }
     EXPECT_FALSE(ConquestSituationManager::ExistCompletedParty());
 }

@@ -1,0 +1,23 @@
+#pragma once
+
+#include "Scripts/Common/Popups/AbstractPopup.h"
+
+namespace Engine {
+class Animator;
+}
+
+namespace Morvek {
+
+// Celebrates a sword's new rank, or a sword that was found, and closes by itself. It plays while it is being opened: it
+// is over when PopupManager::Create is done.
+class RankUpAnimation final : public AbstractPopup {
+    COMPONENT(RankUpAnimation, AbstractPopup)
+private:
+    void onAwake() override;
+    Task<> onInitialize(CancellationToken inToken) override;
+    Task<> onPostInitialize(CancellationToken inToken) override;
+
+    Ref<Animator> m_animator;
+};
+
+}

@@ -1,0 +1,195 @@
+#include "Scripts/Common/Popups/Menu/GlobalMenuPopup.h"
+
+#include "Engine/UI/Text.h"
+#include "Scripts/Common/Device/DeviceData.h"
+#include "Scripts/Common/Localization/LocalizationKeys.h"
+#include "Scripts/Common/Localization/MorvekLocalizeUtils.h"
+#include "Scripts/Common/PlayerState/MorvekEvents.h"
+#include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/Common/PlayerState/Slots/ForgeSituationManager.h"
+#include "Scripts/Common/PlayerState/Slots/RepairSituationManager.h"
+#include "Scripts/Common/Popups/ComingSoon.h"
+#include "Scripts/Common/Popups/CommonPopupManager.h"
+#include "Scripts/Common/Popups/Menu/WalkMaintenanceCheck.h"
+#include "Scripts/Common/Popups/PopupInfoConstants.h"
+#include "Scripts/Common/Popups/PopupManager.h"
+#include "Scripts/Common/Popups/Settings/SettingsPopupManager.h"
+#include "Scripts/Common/System/History/MorvekHistoryManager.h"
+#include "Scripts/Common/System/InputLock.h"
+#include "Scripts/Common/System/MorvekSceneManager.h"
+#include "Scripts/Common/WebView/LinkParams.h"
+#include "Scripts/Common/WebView/WebViewPopupManager.h"
+#include "Scripts/Common/WebView/WebViewPopupTabReadStatus.h"
+#include "Scripts/Common/Widgets/Buttons/MorvekGlobalMenuButton.h"
+#include "Scripts/Common/Widgets/Buttons/MorvekOrientationButton.h"
+#include "Scripts/Common/Widgets/Frames/OrientationTransition.h"
+#include "Scripts/Common/Widgets/Frames/PortraitTransitAnimationManager.h"
+#include "Scripts/Common/Widgets/Items/NoticeIconView.h"
+#include "Scripts/Scenes/Possession/PossessionPopupArguments.h"
+
+namespace Morvek {
+
+VIEW(GlobalMenuPopup, m_menuButtonArray, m_orientationButton, m_settingButton, m_portraitButton, m_walkButton,
+     m_shopButton, m_forgeNoticeIcon, m_receiveBoxCountIcon, m_missionCountIcon, m_repairNoticeIcon, m_noticeNoticeIcon,
+     m_castleText)
+
+namespace {
+
+using Entry = MorvekColorGlobalMenuEnum;
+
+constexpr std::pair<Entry, MorvekScene> SCENES[] {
+    {Entry::Home, MorvekScene::Home},
+    {Entry::Party, MorvekScene::Party},
+    {Entry::Organization, MorvekScene::Organization},
+    {Entry::Collection, MorvekScene::Collection},
+    {Entry::Furniture, MorvekScene::Furniture},
+    {Entry::Trade, MorvekScene::Trade},
+    {Entry::Exchange, MorvekScene::Exchange},
+    {Entry::Enhance, MorvekScene::Enhance},
+    {Entry::Repair, MorvekScene::Repair},
+    {Entry::Duty, MorvekScene::Duty},
+    {Entry::Forge, MorvekScene::Forge},
+    {Entry::Produce, MorvekScene::Produce},
+    {Entry::QuestTop, MorvekScene::QuestTop},
+    {Entry::Conquest, MorvekScene::Conquest},
+    {Entry::Practice, MorvekScene::Practice},
+    {Entry::Memory, MorvekScene::Memory},
+    {Entry::Artifact, MorvekScene::Artifact},
+};
+
+// What a locked entry says.
+struct Refusal {
+    TermKey title, text;
+};
+
+std::optional<Refusal> refusalOf(Entry inEntry)
+{
+    using namespace LocalizationKeys::POPUP::GLOBALMENU;
+    const PlayerData& player = PlayerData::Current();
+    if (inEntry == Entry::Trade && !player.IsTradeOpen)
+        return Refusal {POPUP_TRADE_TITLE, POPUP_TRADE_TEXT};
+    if (inEntry == Entry::Exchange && !MorvekLocalizeUtils::IsJapaneseLanguage())
+        return Refusal {POPUP_EXCHANGE_TITLE, POPUP_EXCHANGE_TEXT};
+    if (inEntry == Entry::Conquest && player.max_party <= 1)
+        return Refusal {POPUP_CONQUEST_TITLE, POPUP_CONQUEST_TEXT};
+    if (inEntry == Entry::Artifact && !player.IsArtifactOpen)
+        return Refusal {POPUP_ARTIFACT_TITLE, POPUP_ARTIFACT_TEXT};
+    return {};
+}
+
+Task<> refuse(Refusal inRefusal, CancellationToken inToken)
+{
+    co_await CommonPopupManager::Instance()->Create(inRefusal.title, inRefusal.text, CommonPopupType::Single, inToken);
+}
+
+Task<> gotoScene(MorvekScene inScene, CancellationToken inToken)
+{
+    if (co_await ComingSoon::TellIfMissing(inScene, inToken))
+        co_return;
+    MorvekHistoryManager::ClearScene();
+    MorvekSceneManager::Instance()->LoadSceneAssetbundle(inScene, {}, true);
+}
+
+// As any popup: the menu needs nothing of its class.
+Task<> openPopup(AbstractPopupInfo inPopup, Shared<AbstractPopupArguments> inArguments, CancellationToken inToken)
+{
+    if (!co_await ComingSoon::TellIfMissing(inPopup, inToken))
+        co_await PopupManager::Instance()->Create(IPopupInfo<AbstractPopup> {inPopup}, inArguments, inToken);
+}
+
+Task<> enter(Entry inEntry, CancellationToken inToken)
+{
+    switch (inEntry) {
+    case Entry::ReceiveBox:
+        return openPopup(PopupInfoConstants::ReceiveBox::MAIN, {}, inToken);
+    case Entry::Mission:
+        return openPopup(PopupInfoConstants::Mission::MAIN, {}, inToken);
+    case Entry::Possession:
+        return openPopup(PopupInfoConstants::Possession::POSSESSION, Make<PossessionPopupArguments>(CategoryType::All),
+                         {});
+    case Entry::Notice:
+        return Untyped(WebViewPopupManager::ShowNoticePopup(NoticePage::News));
+    case Entry::Information:
+        return Untyped(WebViewPopupManager::ShowInformationPopup(InformationPage::Faq));
+    default:
+        const auto found = std::ranges::find(SCENES, inEntry, &std::pair<Entry, MorvekScene>::first);
+        return found != std::end(SCENES) ? gotoScene(found->second, inToken) : Task<>();
+    }
+}
+
+void showCount(NoticeIconView& inBadge, int inCount)
+{
+    if (inBadge.Count() != inCount)
+        inBadge.SetCount(inCount);
+    inBadge.GetGameObject().SetActive(inCount > 0);
+}
+
+}
+
+void GlobalMenuPopup::onAwake()
+{
+    m_castleText->SetText(PlayerData::Current().CastleName);
+    m_orientationButton->SetLink(LinkParams::GlobalMenu::WhatYouCanDo);
+    for (const Ref<MorvekGlobalMenuButton>& button : m_menuButtonArray) {
+        const Entry entry = button->GlobalMenuTypeEnum();
+        answer(button, [entry, refusal = refusalOf(entry)](CancellationToken token) {
+            return refusal ? refuse(*refusal, token) : enter(entry, token);
+        });
+    }
+
+    answer(m_settingButton, [](CancellationToken token) { return SettingsPopupManager::Instance()->Open(token); });
+    m_portraitButton->GetGameObject().SetActive(DeviceData::IsPlatformMobile());
+    answer(m_portraitButton, &GlobalMenuPopup::gotoPortrait);
+    m_walkButton->GetGameObject().SetActive(DeviceData::IsPlatformMobile());
+    answer(m_walkButton, &GlobalMenuPopup::gotoWalk);
+    answer(m_shopButton, [](CancellationToken token) { return gotoScene(MorvekScene::Shop, token); });
+
+    answer(MorvekEvents::OnItemReceivedObservable(), &GlobalMenuPopup::updateCountIcon);
+    answer(MorvekEvents::OnMissionAndReceiveBoxBadgeCountChangedObservable(), &GlobalMenuPopup::updateCountIcon);
+}
+
+Task<> GlobalMenuPopup::onInitialize(CancellationToken)
+{
+    updateCountIcon();
+    update(); // or the first picture would show every badge
+    return {};
+}
+
+void GlobalMenuPopup::updateCountIcon()
+{
+    showCount(*m_missionCountIcon, PlayerData::Current().MissionCount);
+    showCount(*m_receiveBoxCountIcon, PlayerData::Current().ReceiveBoxCount);
+}
+
+void GlobalMenuPopup::update()
+{
+    showCount(*m_forgeNoticeIcon, ForgeSituationManager::GetFinishedCount());
+    showCount(*m_repairNoticeIcon, RepairSituationManager::GetFinishedCount());
+    m_noticeNoticeIcon->GetGameObject().SetActive(!WebViewPopupTabReadStatus::IsAllNoticeRead());
+}
+
+Task<> GlobalMenuPopup::gotoPortrait(CancellationToken inToken)
+{
+    if (co_await ComingSoon::TellIfMissing(MorvekScene::Portrait, inToken))
+        co_return;
+    {
+        const InputLock lock;
+        co_await PortraitTransitAnimationManager::PlayGotoPortraitSceneAnimationToMiddle(inToken);
+    }
+    MorvekSceneManager::Instance()->LoadSceneAssetbundle(MorvekScene::Portrait, {}, true);
+}
+
+Task<> GlobalMenuPopup::gotoWalk(CancellationToken inToken)
+{
+    if (co_await ComingSoon::TellIfMissing(MorvekScene::Walk, inToken))
+        co_return;
+    if (co_await WalkMaintenanceCheck::CheckMaintenance(inToken))
+        co_return;
+    {
+        const InputLock lock;
+        co_await OrientationTransition::PlayHV(this, inToken);
+    }
+    MorvekSceneManager::Instance()->LoadPortraitSceneAssetbundle(MorvekScene::Walk, true);
+}
+
+}

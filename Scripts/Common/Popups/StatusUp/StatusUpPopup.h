@@ -1,0 +1,32 @@
+#pragma once
+
+#include "Scripts/Api/Repository/Records/RParameterUp.h"
+#include "Scripts/Common/Popups/AbstractPopup.h"
+#include "Scripts/Common/SwordRecords/SwordBaseData.h"
+
+namespace Morvek {
+
+class StatusUpPopupItem;
+
+struct StatusUpArguments final : AbstractPopupArguments {
+    using Entries = std::vector<std::pair<Shared<SwordBaseData>, RParameterUp>>;
+
+    StatusUpArguments(Entries inStatusUpDic, bool inIsUpdated)
+        : StatusUpDic(std::move(inStatusUpDic)), IsUpdated(inIsUpdated)
+    {
+    }
+
+    Entries StatusUpDic; // in the order of the rows
+    bool IsUpdated;      // the swords' records hold the raised values already
+};
+
+// What swords have gained with their new levels, a row for each.
+class StatusUpPopup final : public AbstractPopupWith<StatusUpArguments> {
+    COMPONENT(StatusUpPopup, AbstractPopup)
+private:
+    Task<> onInitialize(Shared<StatusUpArguments> inArguments, CancellationToken inToken) override;
+
+    Ref<StatusUpPopupItem> m_itemPrefab; // the only row, or what the rows are copied from
+};
+
+}

@@ -1,0 +1,7 @@
+#include "Scripts/Common/Purchase/PurchasePopup.h"
+
+namespace Morvek {
+
+VIEW(PurchasePopup)
+
+}

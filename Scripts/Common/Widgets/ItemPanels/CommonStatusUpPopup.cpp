@@ -1,0 +1,77 @@
+#include "Scripts/Common/Widgets/ItemPanels/CommonStatusUpPopup.h"
+
+#include "Scripts/Api/Repository/Records/RParameterUp.h"
+#include "Scripts/Common/Colors/TextColorData.h"
+#include "Scripts/Common/PlayerState/Sortie/ConfSwordDataManager.h"
+#include "Scripts/Common/Popups/StatusUp/StatusUpPopupItem.h"
+#include "Scripts/Common/System/MorvekSceneManager.h"
+#include "Scripts/Common/Widgets/Buttons/MorvekCloseButton.h"
+#include "Scripts/Common/Widgets/Lists/BaseScrollView.h"
+
+namespace Morvek {
+
+VIEW(CommonStatusUpItem, m_row)
+VIEW(CommonStatusUpPopup, m_closeButton, m_scrollParentGO, m_scrollContentPrefab, m_statusupItemPrefab, m_scrollBgImage)
+
+void CommonStatusUpItem::Initialize(int inSerialId, int inBeforeLevel, int inAfterLevel, bool inIsUpdated)
+{
+    const SwordInfo& sword = *ConfSwordDataManager::_swords().Get(inSerialId);
+    m_row->Show({.name = sword.swordName,
+                 .swordId = sword.swordID,
+                 .swordType = sword.type,
+                 .beforeLevel = inBeforeLevel,
+                 .afterLevel = inAfterLevel,
+                 .values = {sword.hpMax, sword.atk, sword.def, sword.mobile, sword.back, sword.scout},
+                 .isUpdated = inIsUpdated},
+                TextColorData::PLUS_BLUE, TextColorData::BLACK);
+}
+
+void CommonStatusUpPopup::Initialize(GameObject& inScrollViewPrefab, MorvekScene inScene)
+{
+    m_closeButton->ChangeColorByScene(
+        inScene != MorvekScene::None ? inScene : MorvekSceneManager::Instance()->CurrentMorvekScene());
+    answer(m_closeButton, [this] { setShown(false); });
+    m_scrollView = &BaseScrollView::CreateScrollView(
+        inScrollViewPrefab, *m_scrollParentGO, *m_scrollContentPrefab,
+        BaseScrollArgument {.ScrollMovementType = ScrollMovement::Clamped, .CanAutoHideScrollbar = true});
+    setShown(false);
+}
+
+void CommonStatusUpPopup::Show(int inSerialId, int inBeforeLevel, int inAfterLevel, bool inIsUpdated)
+{
+    open(std::array {StatusUpData {inSerialId, inBeforeLevel, inAfterLevel, inIsUpdated}});
+}
+
+void CommonStatusUpPopup::Show(std::span<const RParameterUp> inParameterUps, bool inIsUpdated)
+{
+    std::vector<StatusUpData> rows;
+    for (const RParameterUp& up : inParameterUps)
+        rows.push_back({up.serial_id, up.before_level, up.after_level, inIsUpdated});
+    open(rows);
+}
+
+void CommonStatusUpPopup::open(std::span<const StatusUpData> inRows)
+{
+    int slot = 0;
+    for (const StatusUpData& row : inRows) {
+        m_scrollView->UpdateItem<CommonStatusUpItem>(m_statusupItemPrefab->GetGameObject(), slot++)
+            ->Initialize(row.SerialId, row.BeforeLevel, row.AfterLevel, row.IsUpdated);
+    }
+    m_scrollView->RemoveSurplusItems(slot);
+    m_scrollBgImage->SetActive(inRows.size() > 1);
+    setShown(true);
+}
+
+void CommonStatusUpPopup::setShown(bool inIsShown)
+{
+    GetGameObject().SetActive(inIsShown);
+    m_isOpenPopup = inIsShown;
+}
+
+Routine CommonStatusUpPopup::WaitForClose()
+{
+    while (m_isOpenPopup)
+        co_yield Routine::Frame();
+}
+
+}

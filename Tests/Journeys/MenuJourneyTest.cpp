@@ -1,0 +1,108 @@
+#include "Engine/Scenes/Scenes.h"
+#include "Engine/UI/Image.h"
+#include "Engine/UI/Text.h"
+#include "Scripts/Api/Repository/Records/RResource.h"
+#include "Scripts/Common/Localization/LocalizationKeys.h"
+#include "Scripts/Common/PlayerState/MorvekEvents.h"
+#include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/Common/Popups/ComingSoon.h"
+#include "Scripts/Common/Popups/Menu/MorvekHeader.h"
+#include "Scripts/Common/Popups/PopupManager.h"
+#include "Scripts/Common/System/MorvekSceneManager.h"
+#include "Scripts/Common/Widgets/Meters/MorvekMeter.h"
+#include "Scripts/MasterData/MasterTable/LevelMasterTable.h"
+#include "Tests/Journeys/PlayerJourney.h"
+
+namespace Morvek {
+namespace {
+
+class MenuJourney : public PlayerJourney {
+protected:
+    void openMenu()
+    {
+        stage.Tap("MorvekHeader/MenuButton");
+        waitFor("HomeEntry");
+    }
+    void expectNotice(const std::string& inText)
+    {
+        waitFor("SingleButton");
+        EXPECT_TRUE(std::ranges::any_of(stage.Find("SingleButton").Root().GetComponentsInChildren<Text>(),
+                                        [&](Text* text) { return text->GetText() == inText; }))
+            << inText;
+        stage.Tap("SingleButton");
+        ASSERT_TRUE(stage.Until([this] { return !stage.CanSee("SingleButton") && isOpen(); }));
+    }
+    MorvekHeader& header() { return *Scenes::FindComponent<MorvekHeader>(); }
+};
+
+TEST_F(MenuJourney, LeadsFromTheHeaderThroughTheMenuBackHome)
+{
+    begin("veteran", {.changes = R"(set Profile {"name": "<b>12345"})", .language = "ja"});
+    waitFor("MorvekHeader");
+    EXPECT_EQ(stage.Read("MainDorvanText"), "<b>12345");
+    EXPECT_EQ(stage.Read("MainLevelText"), "60");
+    EXPECT_EQ(stage.Read("Charcoal/Count"), "12,000");
+    EXPECT_EQ(stage.Read("KoushuGold/Count"), "1,500");
+    PlayerData::Current().UpdateResourceNum(RResource {.charcoal = 1, .steel = 2, .coolant = 3, .file = 999999});
+    EXPECT_EQ(stage.Read("Steel/Count") + stage.Read("Coolant/Count") + stage.Read("Whetstone/Count"), "23999,999");
+
+    openMenu();
+    EXPECT_TRUE(header().IsShowGlobalMenu());
+    EXPECT_EQ(stage.Read("ReceiveBoxCountIcon"), "6");
+    PlayerData::Current().ReceiveBoxCount = 0;
+    MorvekEvents::NotifyMissionAndReceiveBoxBadgeCountChanged();
+    EXPECT_FALSE(stage.CanSee("ReceiveBoxCountIcon"));
+
+    const Ref<MorvekHeader> oldHeader = &header();
+    stage.Tap("HomeEntry");
+    ASSERT_TRUE(stage.Until([&] { return !oldHeader; }));
+    waitFor("MorvekHeader");
+    EXPECT_FALSE(stage.CanSee("HomeEntry"));
+}
+
+TEST_F(MenuJourney, TellsWhyAnEntryLeadsNowhere)
+{
+    using namespace LocalizationKeys::POPUP::GLOBALMENU;
+    begin("newcomer", {.changes = R"(set Profile {"max_party": 1})", .language = "en"});
+    waitFor("MorvekHeader");
+    PlayerData::Current().IsTradeOpen = false;
+    openMenu();
+    PlayerData::Current().IsTradeOpen = true; // too late for this menu
+    for (const auto& [entry, text] : {std::pair {"ConquestEntry", POPUP_CONQUEST_TEXT},
+                                      {"TradeEntry", POPUP_TRADE_TEXT},
+                                      {"ExchangeEntry", POPUP_EXCHANGE_TEXT},
+                                      {"ArtifactEntry", POPUP_ARTIFACT_TEXT}}) {
+        stage.Tap(entry);
+        expectNotice(text);
+    }
+
+    EXPECT_TRUE(stage.Await(ComingSoon::TellIfMissing(MorvekScene::None, {})));
+    expectNotice(LocalizationKeys::COMMON::GLOBALMENU::MENU_TILE_BLOCK);
+    EXPECT_TRUE(stage.CanSee("HomeEntry"));
+}
+
+TEST_F(MenuJourney, TheHeaderMeasuresTheLevelAndChangesItsStyle)
+{
+    begin("newcomer", {.language = "zhtw"});
+    waitFor("MorvekHeader");
+    PlayerData& player = PlayerData::Current();
+    const int second = LevelMasterTable::GetData(2)->Exp, third = LevelMasterTable::GetData(3)->Exp;
+    const int highest = LevelMasterTable::MaxLevel();
+    for (const auto& [level, exp, fill] :
+         {std::tuple {2, (second + third) / 2, 0.5f}, {2, 0, 0.f}, {highest, 0, 1.f}, {highest + 1, 0, 1.f}}) {
+        player.level = level;
+        player.exp = exp;
+        MorvekHeader& copy = Clone(header());
+        copy.InitializeHeader();
+        EXPECT_NEAR(copy.GetGameObject().GetComponentInChildren<MorvekMeter>()->MeterMainImage().Fill(), fill, 0.01f)
+            << level;
+        DestroyNow(&copy.GetGameObject());
+    }
+
+    header().SetStyle(TitleViewType::Simple); // that of the home screen has only the main one
+    EXPECT_TRUE(stage.CanSee("Charcoal"));
+    openMenu();
+}
+
+}
+}
