@@ -45,6 +45,17 @@ Span spanOf(std::optional<float> inNear, std::optional<float> inFar, float inSiz
     return {inAnchor, inAnchor, inPosition - inSize * inPivot, inPosition + inSize * (1 - inPivot)};
 }
 
+// What stood at an edge keeps its distance from it when its size changes.
+void holdAtEdge(Span inBefore, std::optional<float>& ioNear, std::optional<float>& ioFar)
+{
+    if (ioNear || ioFar)
+        return;
+    if (inBefore.anchorMax == 0)
+        ioNear = inBefore.offsetMin;
+    else if (inBefore.anchorMin == 1)
+        ioFar = -inBefore.offsetMax;
+}
+
 // What is stretched stays so, unless it is given a size of its own.
 Span stretchedSpanOf(std::optional<float> inNear, std::optional<float> inFar, Span inBefore)
 {
@@ -151,12 +162,17 @@ void Placement::Apply(GameObject& inObject, bool inIsPlaced) const
         left = left.value_or(0), right = right.value_or(0);
     if (natural && known.y == 0 && !m_height && !m_position)
         top = top.value_or(0), bottom = bottom.value_or(0);
-    const Vec2 least = rect->AnchorMin(), most = rect->AnchorMax();
-    const Span across = least.x != most.x && !m_width
-        ? stretchedSpanOf(left, right, {least.x, most.x, rect->OffsetMin().x, rect->OffsetMax().x})
+    const Span wasAcross {rect->AnchorMin().x, rect->AnchorMax().x, rect->OffsetMin().x, rect->OffsetMax().x};
+    const Span wasUp {rect->AnchorMin().y, rect->AnchorMax().y, rect->OffsetMin().y, rect->OffsetMax().y};
+    if (inIsPlaced && !m_position && !m_anchor && !m_pivot) {
+        holdAtEdge(wasAcross, left, right);
+        holdAtEdge(wasUp, bottom, top);
+    }
+    const Span across = wasAcross.anchorMin != wasAcross.anchorMax && !m_width
+        ? stretchedSpanOf(left, right, wasAcross)
         : spanOf(left, right, m_width.value_or(std::max(known.x, 0.f)), anchor.x, pivot.x, position.x);
-    const Span up = least.y != most.y && !m_height
-        ? stretchedSpanOf(bottom, top, {least.y, most.y, rect->OffsetMin().y, rect->OffsetMax().y})
+    const Span up = wasUp.anchorMin != wasUp.anchorMax && !m_height
+        ? stretchedSpanOf(bottom, top, wasUp)
         : spanOf(bottom, top, m_height.value_or(std::max(known.y, 0.f)), anchor.y, pivot.y, position.y);
     rect->SetPivot(pivot);
     rect->SetAnchors({across.anchorMin, up.anchorMin}, {across.anchorMax, up.anchorMax});

@@ -88,7 +88,7 @@ TEST(Views, BuildOnAKit)
         {"NamedColors", new NamedColors({{"Gold", Color {1, 1, 0, 1}}})},
         {"Words", &Views::Read("Text size=20", "Words.view", NOTHING)},
         {"Window",
-         &Views::Read("Object size=400x300\n  Object Frame fill\n    Object Body fill=20\n  Image Seal size=9",
+         &Views::Read("Object size=400x300\n  Object Frame fill\n    Object Body fill=20\n  Image Seal size=9 left=4",
                       "Window.view", NOTHING)}};
     const AssetReferences references([&kit](std::string_view name, const auto&) { return kit.find(name)->second; });
     GameObject& view = Views::Read(R"(
@@ -108,6 +108,7 @@ Window Ask size=600x400 Seal.color=Gold/50 Seal.width=30
     EXPECT_EQ(rectOf("Frame/Body/Large").Size(), (Vec2 {550, 60})) << "a line of the size that it is given here";
     EXPECT_EQ(rectOf("Frame/Body/Small").LocalPosition().x, 5) << "from the centre";
     EXPECT_EQ(rectOf("Seal").Size(), (Vec2 {30, 9}));
+    EXPECT_EQ(rectOf("Seal").OffsetMin().x, 4) << "it grows away from its edge";
     EXPECT_EQ(view.Find("Seal")->GetComponent<Image>()->GetColor(), (Color {1, 1, 0, 0.5f}));
     EXPECT_THROW(Views::Read("Window\n  In Attic", "V", references), ContentError);
     EXPECT_THROW(Views::Read("Image color=Golden", "V", references), ContentError);
