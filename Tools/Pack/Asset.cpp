@@ -3,6 +3,7 @@
 #include "Engine/Crypto/Digest.h"
 #include "Engine/Storage/Files.h"
 #include "Tools/Pack/Command.h"
+#include "Tools/Pack/Figures/Cast.h"
 #include "Tools/Pack/Icons.h"
 #include "Tools/Pack/Mistake.h"
 #include "Tools/Pack/Recipes.h"
@@ -16,7 +17,7 @@ constexpr std::string_view ATLAS_EXTENSION = ".spriteatlas";
 // Not assets: notes for people, the rules of packing, and what other steps turn into files of their own.
 bool isOtherwiseUsed(const std::string& inPath)
 {
-    constexpr std::string_view FOLDERS[] = {"Terms/", "Tables/", "Parts/", "Pictures/", "StreamingAssets/"};
+    constexpr std::string_view FOLDERS[] = {"Terms/", "Tables/", "Parts/", "Figures/", "Pictures/", "StreamingAssets/"};
     return inPath == "README.md" || inPath == "bundles.txt" || inPath == "icons.txt"
         || std::ranges::any_of(FOLDERS, [&inPath](std::string_view folder) { return inPath.starts_with(folder); });
 }
@@ -59,6 +60,9 @@ std::vector<Asset> FindAssets(const Workplace& inPlace)
     std::vector<Asset> assets;
     findAssets(inPlace.content, assets);
     findAssets(DraftIcons(inPlace), assets);
+    const Cast cast(inPlace);
+    AddFigureAssets(cast, assets);
+    AddVoiceAssets(cast, assets);
     std::ranges::sort(assets, {}, [](const Asset& asset) -> auto& { return asset.file.path; });
     for (size_t i = 1; i < assets.size(); ++i) {
         if (assets[i].file.path == assets[i - 1].file.path)
@@ -72,7 +76,10 @@ void MakeAssets(std::vector<Asset>& ioAssets, const Cache& inCache)
 {
     ForEachInParallel(ioAssets.size(), [&](size_t index) {
         Asset& asset = ioAssets[index];
-        RecipeFor(asset.source.filename()).Make(asset, inCache);
+        if (asset.make)
+            asset.made = asset.make(inCache);
+        else
+            RecipeFor(asset.source.filename()).Make(asset, inCache);
         asset.digest = digestOf(asset, inCache);
     });
 }

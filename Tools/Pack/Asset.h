@@ -14,6 +14,9 @@ struct Asset {
     std::filesystem::path made;         // where its bytes lie
     std::string digest;                 // of these
     std::vector<std::string> localized; // what it shows in each language: paths with "##", as it names them
+    // For an asset without a file of its own, in place of the source's recipe: returns where its bytes lie.
+    std::function<std::filesystem::path(const Cache&)> make;
+    bool isChecked = true; // not what differs from a checked text only in its numbers
 
     std::string_view PathBelowRoot() const { return std::string_view(file.path).substr(ROOT.size()); }
 };

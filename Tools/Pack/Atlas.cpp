@@ -3,7 +3,6 @@
 #include "Engine/Graphics/Picture.h"
 #include "Engine/Storage/Files.h"
 #include "Tools/Pack/Mistake.h"
-#include "Tools/Pack/Recipes.h"
 
 namespace Pack {
 
@@ -19,13 +18,12 @@ struct Part {
     int x = 0, y = 0;
 };
 
-Part readPart(const std::filesystem::path& inSvg, const Cache& inCache)
+Part readPart(const std::string& inName, const Drawing& inDrawing, const std::filesystem::path& inSource)
 {
-    Drawing drawing = Draw(inSvg, inCache);
-    std::optional<Engine::Picture> picture = Engine::Picture::Decode(Engine::Files::Read(drawing.png));
+    std::optional<Engine::Picture> picture = Engine::Picture::Decode(Engine::Files::Read(inDrawing.png));
     if (!picture)
-        throw Mistake(inSvg, 0, "its picture can't be read");
-    return {inSvg.stem(), std::move(drawing.settings), std::move(*picture)};
+        throw Mistake(inSource, 0, "the picture of " + inName + " can't be read");
+    return {inName, inDrawing.settings, std::move(*picture)};
 }
 
 // Rows of falling height. Returns how high it all is at this width.
@@ -90,18 +88,26 @@ void DrawAtlas(Asset& ioAsset, const Cache& inCache)
     if (drawings.empty())
         throw Mistake(ioAsset.source, 0, "this atlas holds no drawing");
     std::ranges::sort(drawings);
-    std::string texts;
+    std::vector<std::pair<std::string, Drawing>> drawn;
     for (const auto& drawing : drawings)
-        texts += drawing.stem().native() + '\n' + ReadDrawing(drawing);
+        drawn.emplace_back(drawing.stem(), Draw(drawing, inCache));
+    ioAsset.made = JoinAtlas(drawn, ioAsset.source, inCache);
+}
 
-    ioAsset.made = inCache.Get("atlas 1", Engine::AsBytes(texts), [&](const std::filesystem::path& file) {
+std::filesystem::path JoinAtlas(const std::vector<std::pair<std::string, Drawing>>& inDrawings,
+                                const std::filesystem::path& inSource, const Cache& inCache)
+{
+    std::string all;
+    for (const auto& [name, drawing] : inDrawings)
+        all += Engine::Format("{} {} {}\n", name, drawing.png.filename().native(), drawing.settings);
+    return inCache.Get("atlas 2", Engine::AsBytes(all), [&](const std::filesystem::path& file) {
         std::vector<Part> parts;
-        for (const auto& drawing : drawings)
-            parts.push_back(readPart(drawing, inCache));
+        for (const auto& [name, drawing] : inDrawings)
+            parts.push_back(readPart(name, drawing, inSource));
         std::ranges::stable_sort(parts, std::greater(), [](const Part& part) { return part.picture.height; });
         const Engine::Picture whole = join(parts);
         if (whole.width > LARGEST)
-            throw Mistake(ioAsset.source, 0, "these drawings are too large for one texture");
+            throw Mistake(inSource, 0, "these drawings are too large for one texture");
         WriteFile(file, bytesOf(parts, whole));
     });
 }

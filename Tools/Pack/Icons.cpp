@@ -7,10 +7,9 @@
 #include "Scripts/MasterData/MasterTable/EquipMasterTable.h"
 #include "Scripts/MasterData/MasterTable/SpecialVoiceMasterTable.h"
 #include "Scripts/MasterData/MasterTable/SwordBgmMasterTable.h"
-#include "Tools/Pack/BundleRules.h"
+#include "Tools/Pack/ForEachRow.h"
 #include "Tools/Pack/Mistake.h"
 #include "Tools/Pack/Recipes.h"
-#include "Tools/Pack/TableText.h"
 
 namespace Pack {
 
@@ -125,34 +124,19 @@ private:
     std::set<std::filesystem::path> m_files;
 };
 
-// An icon that `inDraft` misses is a mistake of that row.
-template<class Table>
-void forEachRow(const Workplace& inPlace, const std::function<void(const typename Table::Row&)>& inDraft)
-{
-    const TableText text(inPlace.At(Format("Tables/{}.table", Table::Table().Name())), Table::Table());
-    const auto rows = text.Table().ReadText(text.Write(LANGUAGES[0]));
-    for (size_t row = 0; row < rows->Count(); ++row) {
-        try {
-            inDraft(*reinterpret_cast<const Table::Row*>(rows->At(row)));
-        } catch (const std::out_of_range& missing) {
-            text.Fail(row, missing.what());
-        }
-    }
-}
-
 void draftItems(const Workplace& inPlace, IconList& ioIcons, Drafts& ioDrafts)
 {
     for (const auto& [name, icon] : ioIcons.OfKind("Item")) {
         if (name.contains('_'))
             ioDrafts.AddSizes("Item/{1}/{0}", name, icon, ITEM_SIZES);
     }
-    forEachRow<ConsumableMasterTable>(
+    ForEachRow<ConsumableMasterTable>(
         inPlace, [&](auto& row) { ioIcons.Get("Item", Format("{}_{}", int(ItemType::CONSUMABLES), row.BaseId)); });
     // The game asks for these by each row's id, though they share a picture.
-    forEachRow<SwordBgmMasterTable>(inPlace, [&](auto& row) {
+    ForEachRow<SwordBgmMasterTable>(inPlace, [&](auto& row) {
         ioDrafts.AddItem(ItemType::SECRETARY_BGM, row.BgmId, ioIcons.Get("Item", int(ItemType::SECRETARY_BGM)));
     });
-    forEachRow<SpecialVoiceMasterTable>(inPlace, [&](auto& row) {
+    ForEachRow<SpecialVoiceMasterTable>(inPlace, [&](auto& row) {
         ioDrafts.AddItem(ItemType::SPECIAL_VOICE, row.Category, ioIcons.Get("Item", int(ItemType::SPECIAL_VOICE)));
     });
 }
@@ -172,7 +156,7 @@ void draftEquipment(const Workplace& inPlace, IconList& ioIcons, Drafts& ioDraft
         ioDrafts.AddSizes("Equipment/Enemy/atlas-Equip-Enemy-Level{}.spriteatlas/{}", type, asEnemy(soldier),
                           ENEMY_SIZES);
     }
-    forEachRow<EquipMasterTable>(inPlace, [&](auto& row) {
+    ForEachRow<EquipMasterTable>(inPlace, [&](auto& row) {
         if (row.EquipId >= FIRST_HORSE) {
             ioDrafts.AddSizes("Equipment/Horse/atlas-Horse-Level{}.spriteatlas/{}", row.EquipId,
                               ioIcons.Get("Horse", row.EquipId), HORSE_SIZES);
@@ -198,7 +182,7 @@ std::filesystem::path DraftIcons(const Workplace& inPlace)
     Drafts drafts(folder, ReadDrawing(inPlace.At("Parts/Icons/Print.svg")));
     draftItems(inPlace, icons, drafts);
     draftEquipment(inPlace, icons, drafts);
-    forEachRow<ArtifactMasterTable>(inPlace, [&](auto& row) {
+    ForEachRow<ArtifactMasterTable>(inPlace, [&](auto& row) {
         const std::string& icon = icons.Get("Artifact", row.ArtifactId);
         drafts.AddSizes("Artifact/{1}/{0}", row.ArtifactId, icon, ARTIFACT_SIZES);
         drafts.AddSizes("Equipment/Artifact/atlas-Artifact-Level{}.spriteatlas/{}", row.ArtifactId, icon,

@@ -1,5 +1,6 @@
 #include "Tools/Pack/Bundles.h"
 #include "Tools/Pack/Encryption.h"
+#include "Tools/Pack/Figures/Figure.h"
 #include "Tools/Pack/LooseFiles.h"
 #include "Tools/Pack/References.h"
 #include "Tools/Pack/Terms.h"
@@ -7,14 +8,21 @@
 // Turns the texts of Content/ into what the game downloads: see Content/README.md.
 int main(int inCount, char** inArguments)
 {
-    if (inCount != 3) {
-        std::fprintf(stderr, "Pack CONTENT OUTPUT\n");
+    const bool isSheet = inCount >= 3 && std::string_view(inArguments[2]).ends_with(".png");
+    if (inCount != 3 && !isSheet) {
+        std::fprintf(stderr,
+                     "Pack CONTENT OUTPUT\nPack CONTENT SHEET.png [CHARACTER | FORM | POSE | Bust | Face]...\n");
         return 2;
     }
     using Clock = std::chrono::steady_clock;
     const Clock::time_point start = Clock::now();
     const Pack::Workplace place {.content = inArguments[1], .output = inArguments[2]};
     try {
+        if (isSheet) {
+            Pack::DrawSheet(place.content, place.output,
+                            std::vector<std::string>(inArguments + 3, inArguments + inCount));
+            return 0;
+        }
         // One at a time: the game may be started while its checks run.
         const Pack::FileLock lock(place.output / "lock");
         const Pack::Terms terms(place);

@@ -165,31 +165,60 @@ void makeMidi(const path& inNotes, const path& outMidi)
     throw Mistake(inNotes, line == std::string::npos ? 0 : std::atoi(text.c_str() + line + 10), text);
 }
 
+void damp(Sound& ioSound, float inSeconds)
+{
+    constexpr float RING = 0.3f; // seconds
+    const size_t start = size_t(inSeconds * RATE) * 2, length = size_t(RING * RATE) * 2;
+    ioSound.resize(start + length);
+    for (size_t i = 0; i < length; ++i)
+        ioSound[start + i] *= 1 - float(i) / float(length);
+}
+
+// A phrase is told how many seconds it lasts.
+void play(const path& inNotes, bool inIsLoop, std::optional<float> inPhrase, const path& outFile)
+{
+    const path midi = outFile.native() + ".mid", wave = outFile.native() + ".wav";
+    makeMidi(inNotes, midi);
+    const CommandResult played =
+        RunCommand({"fluidsynth", "-ni", "-q", "-g", "0.5", "-r", "44100", "-F", wave, "-T", "wav", SOUND_FONT, midi});
+    if (played.code != 0)
+        throw Mistake(inNotes, 0, "could not be played: " + played.output);
+    Sound sound = readWave(wave);
+    if (inPhrase)
+        damp(sound, *inPhrase);
+    if (inIsLoop)
+        closeLoop(sound, MidiReader(Engine::Files::Read(midi)).Seconds());
+    else
+        cutToLength(sound);
+    writePlain(wave, sound);
+    std::vector<std::string> encode {"oggenc", "-Q", "-r", "-R", "44100", "-C", "2", "-o", outFile, wave};
+    if (inPhrase)
+        encode.insert(encode.end(), {"-q", "1", "--downmix", "--resample", "22050"});
+    else
+        encode.insert(encode.end(), {"-q", "4"});
+    if (const CommandResult packed = RunCommand(encode); packed.code != 0)
+        throw Mistake(inNotes, 0, "could not be packed: " + packed.output);
+    std::filesystem::remove(midi);
+    std::filesystem::remove(wave);
+}
+
 }
 
 void PlayMusic(Asset& ioAsset, const Cache& inCache)
 {
     const bool isLoop = ioAsset.file.path.find("/BGM/") != std::string::npos;
     const std::string notes = Engine::Files::ReadText(ioAsset.source);
-    ioAsset.made = inCache.Get(isLoop ? "music 2" : "effect 2", Engine::AsBytes(notes), [&](const path& file) {
-        const path midi = file.native() + ".mid", wave = file.native() + ".wav";
-        makeMidi(ioAsset.source, midi);
-        const CommandResult played = RunCommand(
-            {"fluidsynth", "-ni", "-q", "-g", "0.5", "-r", "44100", "-F", wave, "-T", "wav", SOUND_FONT, midi});
-        if (played.code != 0)
-            throw Mistake(ioAsset.source, 0, "could not be played: " + played.output);
-        Sound sound = readWave(wave);
-        if (isLoop)
-            closeLoop(sound, MidiReader(Engine::Files::Read(midi)).Seconds());
-        else
-            cutToLength(sound);
-        writePlain(wave, sound);
-        const CommandResult packed =
-            RunCommand({"oggenc", "-Q", "-r", "-R", "44100", "-C", "2", "-q", "4", "-o", file, wave});
-        if (packed.code != 0)
-            throw Mistake(ioAsset.source, 0, "could not be packed: " + packed.output);
-        std::filesystem::remove(midi);
-        std::filesystem::remove(wave);
+    ioAsset.made = inCache.Get(isLoop ? "music 2" : "effect 2", Engine::AsBytes(notes),
+                               [&](const path& file) { play(ioAsset.source, isLoop, {}, file); });
+}
+
+path PlayPhrase(std::string_view inNotes, float inSeconds, const Cache& inCache)
+{
+    return inCache.Get("phrase 1", Engine::AsBytes(inNotes), [&](const path& file) {
+        const path notes = file.native() + ".abc";
+        WriteFile(notes, inNotes);
+        play(notes, false, inSeconds, file);
+        std::filesystem::remove(notes);
     });
 }
 

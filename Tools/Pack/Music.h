@@ -8,4 +8,8 @@ namespace Pack {
 // rings on behind its last bar is heard over its first one. Everything else ends when it has faded.
 void PlayMusic(Asset& ioAsset, const Cache& inCache);
 
+// The same for a short phrase, of which there are thousands: one channel and half the rate, and what rings
+// on after its seconds fades at once. Returns where it lies.
+std::filesystem::path PlayPhrase(std::string_view inNotes, float inSeconds, const Cache& inCache);
+
 }

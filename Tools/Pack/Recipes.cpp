@@ -4,6 +4,7 @@
 #include "Engine/Storage/Files.h"
 #include "Tools/Pack/Atlas.h"
 #include "Tools/Pack/Command.h"
+#include "Tools/Pack/Figures/Figure.h"
 #include "Tools/Pack/Mistake.h"
 #include "Tools/Pack/Music.h"
 
@@ -72,21 +73,38 @@ constexpr Recipe RECIPES[] = {
 };
 constexpr Recipe PLAIN_TEXT {"", "", "text", takeAsItIs};
 
-// Puts the text of Content/Parts/Hair/Long.svg in the place of "<?part Hair/Long?>", and so on within it.
+std::filesystem::path contentAround(const std::filesystem::path& inFile)
+{
+    std::filesystem::path folder = std::filesystem::absolute(inFile).parent_path();
+    while (folder.has_relative_path() && !Engine::Files::Exists(folder / "Parts"))
+        folder = folder.parent_path();
+    return folder;
+}
+
+std::string partOf(const std::filesystem::path& inContent, std::string_view inName)
+{
+    const std::filesystem::path part = inContent / "Parts" / (std::string(inName) + ".svg");
+    if (!Engine::Files::Exists(part))
+        throw std::runtime_error(Engine::Format("there is no part {}", inName));
+    return ReadText(part);
+}
+
+// Puts the text of Content/Parts/Icons/Print.svg in the place of "<?part Icons/Print?>", and so on within it; then
+// the figures that "<?figure Enrai?>" names.
 std::string withParts(std::string inText, const std::filesystem::path& inFile)
 {
-    constexpr std::string_view BEGIN = "<?part ", END = "?>";
-    for (size_t at = 0; (at = inText.find(BEGIN, at)) != std::string::npos;) {
-        const size_t end = std::min(inText.find(END, at), inText.size());
-        const std::string name = inText.substr(at + BEGIN.size(), end - at - BEGIN.size());
-        std::filesystem::path folder = std::filesystem::absolute(inFile).parent_path();
-        while (folder.has_relative_path() && !Engine::Files::Exists(folder / "Parts"))
-            folder = folder.parent_path();
-        const std::filesystem::path part = folder / "Parts" / (name + ".svg");
-        if (!Engine::Files::Exists(part))
-            throw Mistake(inFile, 1 + int(std::count(inText.begin(), inText.begin() + ptrdiff_t(at), '\n')),
-                          "there is no part " + name);
-        inText.replace(at, end + END.size() - at, ReadText(part));
+    constexpr std::string_view END = "?>";
+    for (const auto& [begin, textOf] : {std::pair("<?part ", &partOf), {"<?figure ", &FigureInDrawing}}) {
+        for (size_t at = 0; (at = inText.find(begin, at)) != std::string::npos;) {
+            const size_t start = at + std::strlen(begin), end = std::min(inText.find(END, at), inText.size());
+            try {
+                inText.replace(at, end + END.size() - at,
+                               textOf(contentAround(inFile), inText.substr(start, end - start)));
+            } catch (const std::runtime_error& failure) {
+                throw Mistake(inFile, 1 + int(std::count(inText.begin(), inText.begin() + ptrdiff_t(at), '\n')),
+                              failure.what());
+            }
+        }
     }
     return inText;
 }

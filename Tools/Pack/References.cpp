@@ -157,6 +157,9 @@ Asset* References::Find(std::string_view inName, const Asset& inFrom) const
     for (Asset* asset : candidates->second) {
         if (!Engine::AssetFile::IsNamed(asset->file.path, inName))
             continue;
+        // A figure's template has the name of his picture, and is only meant when its extension is written.
+        if (asset->make && asset->file.kind == "view" && !inName.ends_with(".prefab"))
+            continue;
         const ptrdiff_t distance = nearness(asset->file.path, inFrom.file.path);
         if (distance > best) {
             best = distance;
@@ -177,7 +180,7 @@ void CheckAssets(std::vector<Asset>& ioAssets, const Cache& inCache)
 {
     Checker checker(ioAssets, inCache);
     for (Asset& asset : ioAssets) {
-        if (mayNameOthers(asset))
+        if (asset.isChecked && mayNameOthers(asset))
             checker.Check(asset);
     }
 }

@@ -1,0 +1,161 @@
+#include "Tools/Pack/Figures/Pen.h"
+
+#include "Engine/Core/Strings.h"
+
+namespace Pack {
+
+using Engine::Color;
+
+namespace {
+
+std::vector<float> numbersOf(std::string_view inWord)
+{
+    std::vector<float> numbers;
+    for (const std::string_view part : Engine::Strings::Split(inWord, ','))
+        numbers.push_back(Pen::Number(part));
+    return numbers;
+}
+
+}
+
+// Shadows deepen a colour and lean to violet; grey would make it dirty.
+Color Paint::Darker(Color inColor)
+{
+    const float most = std::max({inColor.r, inColor.g, inColor.b, 0.01f});
+    const auto darker = [most](float part) { return part * (0.58f + 0.29f * part / most) * (0.76f + 0.24f * most); };
+    return {darker(inColor.r) * 1.02f, darker(inColor.g) * 0.965f, darker(inColor.b) * 1.04f, inColor.a};
+}
+
+Color Paint::Lighter(Color inColor)
+{
+    const auto lighter = [](float part) { return std::min(1.f, part * 1.16f + 0.11f); };
+    return {lighter(inColor.r), lighter(inColor.g), lighter(inColor.b), inColor.a};
+}
+
+std::string Pen::Sided(std::string_view inName) const
+{
+    return std::string(inName) + (scope.side < 0 ? "Left" : scope.side > 0 ? "Right" : "");
+}
+
+const std::string* Pen::Find(std::string_view inName) const
+{
+    auto found = values.find(Sided(inName));
+    if (found == values.end())
+        found = values.find(inName);
+    return found == values.end() ? nullptr : &found->second;
+}
+
+std::string Pen::Fill(std::string_view inWord) const
+{
+    const size_t dollar = inWord.find('$');
+    if (dollar == std::string_view::npos)
+        return std::string(inWord);
+    const std::string_view rest = inWord.substr(dollar + 1);
+    const std::string name(rest.begin(), std::ranges::find_if_not(rest, [](char c) { return std::isalnum(c); }));
+    const std::string* const value = Find(name);
+    if (!value)
+        throw std::runtime_error(name + " has no value");
+    return std::string(inWord.substr(0, dollar)) + *value + Fill(rest.substr(name.size()));
+}
+
+std::string_view Pen::Resolve(std::string_view inWord) const
+{
+    constexpr int LONGEST_CHAIN = 16;
+    for (int i = 0; i < LONGEST_CHAIN; ++i) {
+        const std::string* const value = Find(inWord);
+        if (!value)
+            return inWord;
+        inWord = *value;
+    }
+    throw std::runtime_error(std::string(inWord) + " stands for itself");
+}
+
+Color Pen::ColorOf(std::string_view inWord) const
+{
+    inWord = Resolve(inWord);
+    if (const size_t comma = inWord.find(','); comma != std::string_view::npos)
+        return ColorOf(inWord.substr(0, comma));
+    if (const size_t slash = inWord.find('/'); slash != std::string_view::npos)
+        return ColorOf(inWord.substr(0, slash)).WithAlpha(Number(inWord.substr(slash + 1)));
+    if (inWord.ends_with('-') || inWord.ends_with('+')) {
+        const Color color = ColorOf(inWord.substr(0, inWord.size() - 1));
+        return inWord.ends_with('-') ? Paint::Darker(color) : Paint::Lighter(color);
+    }
+    if (const std::optional<Color> color = Color::Parse(inWord))
+        return *color;
+    throw std::runtime_error(Engine::Format("\"{}\" is no colour", inWord));
+}
+
+Pen::Frame Pen::Joint(std::string_view inName) const
+{
+    if (const auto own = m_joints.find(Sided(inName)); own != m_joints.end())
+        return own->second;
+    const auto shared = m_joints.find(inName);
+    if (shared == m_joints.end())
+        throw std::runtime_error(Engine::Format("there is no joint \"{}\"", Sided(inName)));
+    Frame frame = shared->second;
+    if (scope.side < 0)
+        frame.place = [place = frame.place](Vec2 point) { return place({-point.x, point.y}); };
+    return frame;
+}
+
+std::vector<Knot> Pen::KnotsOf(std::span<const std::string> inWords) const
+{
+    std::vector<Knot> knots;
+    Frame frame = scope.frame;
+    Vec2 anchor;
+    float radius = 0;
+    for (std::string_view word : inWords) {
+        if (word.ends_with(':')) {
+            frame = Joint(word.substr(0, word.size() - 1));
+            continue;
+        }
+        const bool isCorner = word.ends_with('!');
+        word.remove_suffix(isCorner);
+        const size_t tilde = word.find('~');
+        const bool isHanging = tilde != std::string_view::npos;
+        if (tilde != 0) {
+            const std::vector<float> point = numbersOf(word.substr(0, tilde));
+            if (point.size() < 2)
+                throw std::runtime_error(Engine::Format("\"{}\" is no point", word));
+            anchor = frame.place({point[0], point[1]});
+        }
+        const std::vector<float> last = numbersOf(isHanging ? word.substr(tilde + 1) : word);
+        if (last.size() > 2)
+            radius = last[2] * frame.scale;
+        knots.push_back({isHanging ? anchor + hanging({last.at(0), last.at(1)}) : anchor, radius, isCorner});
+    }
+    if (knots.empty())
+        throw std::runtime_error("points are missing");
+    return knots;
+}
+
+Pen::Frame Pen::FrameOf(std::span<const std::string> inWords) const
+{
+    const auto last = std::find_if(inWords.rbegin(), inWords.rend(), [](auto& word) { return word.ends_with(':'); });
+    return last == inWords.rend() ? scope.frame : Joint(last->substr(0, last->size() - 1));
+}
+
+// The farther it hangs, the more the wind has turned it.
+Vec2 Pen::hanging(Vec2 inOffset) const
+{
+    const float degrees = Number(Fill("$wind")) * std::sqrt(inOffset.Length() / 300);
+    return Turned({inOffset.x * Mirror(), inOffset.y}, -degrees) * Number(Fill("$drape"));
+}
+
+float Pen::Number(std::string_view inWord)
+{
+    if (inWord.starts_with("--")) // "-$lean" of a negative value
+        inWord.remove_prefix(2);
+    if (const std::optional<float> number = Engine::Strings::ToFloat(inWord))
+        return *number;
+    throw std::runtime_error(Engine::Format("\"{}\" is no number", inWord));
+}
+
+Vec2 Pen::Pair(std::string_view inWord)
+{
+    const std::vector<float> numbers = numbersOf(inWord);
+    return {numbers.front(), numbers.back()};
+}
+
+}
