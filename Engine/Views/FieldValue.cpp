@@ -1,6 +1,7 @@
 #include "Engine/Views/FieldValue.h"
 
 #include "Engine/Core/Strings.h"
+#include "Engine/Graphics/SpriteAtlas.h"
 #include "Engine/Views/NamedColors.h"
 #include "Engine/Views/Placement.h"
 #include "Engine/Views/ViewText.h"
@@ -28,6 +29,36 @@ std::string_view inside(std::string_view inText, char inOpen, char inClose)
     if (inText.size() >= 2 && inText.front() == inOpen && inText.back() == inClose)
         return inText.substr(1, inText.size() - 2);
     return inText;
+}
+
+// "atlas-Card[Gold]" is a sprite of that atlas.
+std::optional<std::pair<std::string, std::string>> atlasAndSprites(const std::string& inText)
+{
+    const size_t bracket = inText.find('[');
+    if (bracket == 0 || bracket == std::string::npos || !inText.ends_with(']'))
+        return {};
+    return std::pair(inText.substr(0, bracket), inText.substr(bracket + 1, inText.size() - bracket - 2));
+}
+
+Object* findAsset(const ViewContext& inContext, const std::string& inText, const std::type_info& inWanted)
+{
+    const auto named = atlasAndSprites(inText);
+    if (!named)
+        return inContext.references.Find(inText, inWanted);
+    const SpriteAtlas* const atlas = inContext.references.Get<SpriteAtlas>(named->first);
+    return atlas ? atlas->Find(named->second) : nullptr;
+}
+
+// "[a b]", or several sprites of one atlas: "atlas-Card[Gold Silver]".
+std::vector<std::string> entriesOf(const std::string& inText)
+{
+    const auto named = atlasAndSprites(inText);
+    if (!named)
+        return SplitViewValue(inside(inText, '[', ']'));
+    std::vector<std::string> entries = SplitViewValue(named->second);
+    for (std::string& entry : entries)
+        entry = Format("{}[{}]", named->first, entry);
+    return entries;
 }
 
 bool fits(const Type& inType, void* outRef, GameObject& inObject)
@@ -251,7 +282,7 @@ void SetValue(const ViewContext& inContext, std::string_view inName, const Type&
             setRecord(inContext, inType, outValue, inText);
         break;
     case Type::Kind::List:
-        setList(inContext, inName, *inType.container, outValue, SplitViewValue(inside(inText, '[', ']')));
+        setList(inContext, inName, *inType.container, outValue, entriesOf(inText));
         break;
     case Type::Kind::Optional:
         setList(inContext, inName, *inType.container, outValue, {inText});
@@ -259,7 +290,7 @@ void SetValue(const ViewContext& inContext, std::string_view inName, const Type&
     case Type::Kind::Object:
         if (inType.reference->isPart) {
             setPart(inContext, inName, inType, outValue, inText);
-        } else if (Object* const asset = inContext.references.Find(inText, *inType.reference->target);
+        } else if (Object* const asset = findAsset(inContext, inText, *inType.reference->target);
                    !asset || !inType.reference->set(outValue, asset)) {
             throw std::runtime_error(Format("{}: there is no asset \"{}\" of that type", inName, inText));
         }

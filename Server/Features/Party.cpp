@@ -1,4 +1,5 @@
 #include "Scripts/Api/Repository/Records/PartyApi.h"
+#include "Scripts/Api/Repository/Records/SwordApi.h"
 #include "Server/Core/Route.h"
 #include "Server/Rules/Parties.h"
 
@@ -38,8 +39,32 @@ PartyListApi list(Call& ioCall)
     return reply;
 }
 
+PartyRemoveSwordApi removeSword(Call& ioCall)
+{
+    Player& player = ioCall.player;
+    const int partyNo = ioCall.form.Int("party_no");
+    const int place = ioCall.form.Int("order");
+    const int serialId = GetSword(player, ioCall.form.Int("serial_id")).serial_id;
+    const Party& party = GetWaitingParty(player, partyNo);
+    Require(place >= 1 && place <= Party::SIZE && party.members[size_t(place - 1)] == serialId,
+            "that sword doesn't stand there");
+    LeaveParty(player, serialId);
+    Require(!MembersOf(player, 1).empty(), "the first party needs a leader");
+    return {.party = PartyRecords(player)};
+}
+
+// Open, locked, favourite, and open again.
+SwordProtectApi protect(Call& ioCall)
+{
+    Sword& sword = GetSword(ioCall.player, ioCall.form.Int("serial_id"));
+    sword.protect = (sword.protect + 1) % (SwordData::PROTECTION_ACTIVE_FAVORITE + 1);
+    return {.serial_id = sword.serial_id, .protect = sword.protect};
+}
+
 const Route ROUTES[] {
     {"/party/list", list},
+    {"/party/removesword", removeSword},
+    {"/sword/protect", protect},
 };
 
 }

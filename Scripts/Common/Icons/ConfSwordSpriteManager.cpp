@@ -1,5 +1,9 @@
 #include "Scripts/Common/Icons/ConfSwordSpriteManager.h"
 
+#include "Engine/Scenes/GameObject.h"
+#include "Scripts/Common/SwordSprites/CardInfoSprite.h"
+#include "Scripts/Common/SwordSprites/SwordInfoSprite.h"
+#include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
 #include "Scripts/Common/System/ResetHook.h"
 
 namespace Morvek {
@@ -7,5 +11,32 @@ namespace Morvek {
 static const auto s_unload = ResetHook::UnloadAssetsOf<ConfSwordSpriteManager>();
 
 VIEW(ConfSwordSpriteManager)
+
+ConfSwordSpriteManager::ConfSwordSpriteManager()
+    : cardInfoSprite(Make<CardInfoSprite>()), swordInfoSprite(Make<SwordInfoSprite>())
+{
+}
+
+ConfSwordSpriteManager::~ConfSwordSpriteManager() = default;
+
+Routine ConfSwordSpriteManager::LoadSwordAssets()
+{
+    std::vector<Asset> assets;
+    swordInfoSprite->SetAssetLoad(assets);
+    return AssetBundleManager::Instance()->LoadAssets(std::move(assets), DestroyToken());
+}
+
+void ConfSwordSpriteManager::UnloadAssetBeforeNewScene() { cardInfoSprite->UnloadAssets(true); }
+
+// A second copy works on the pictures of the first.
+void ConfSwordSpriteManager::onEnable()
+{
+    if (const Ref<ConfSwordSpriteManager> first = Instance()) {
+        cardInfoSprite = first->cardInfoSprite;
+        swordInfoSprite = first->swordInfoSprite;
+    }
+}
+
+void ConfSwordSpriteManager::start() { GetGameObject().Root().KeepAcrossScenes(); }
 
 }

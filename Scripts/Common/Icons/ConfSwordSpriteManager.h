@@ -4,11 +4,25 @@
 
 namespace Morvek {
 
-// Keeps the pictures of the swords' cards for one scene. No screen shows a card yet, so no scene carries one of these.
+class CardInfoSprite;
+class SwordInfoSprite;
+
+// Owns the fixed pictures of sword cells and of cards, from the start of the game to its restart.
 class ConfSwordSpriteManager final : public SingletonMonoBehaviour<ConfSwordSpriteManager> {
     COMPONENT(ConfSwordSpriteManager, Component)
 public:
-    void UnloadAssetBeforeNewScene() { }
+    ConfSwordSpriteManager();
+    ~ConfSwordSpriteManager() override;
+
+    Routine LoadSwordAssets(); // those of SwordInfoSprite::SetAssetLoad
+    void UnloadAssetBeforeNewScene();
+
+    Shared<CardInfoSprite> cardInfoSprite;
+    Shared<SwordInfoSprite> swordInfoSprite;
+
+protected:
+    void onEnable() override;
+    void start() override;
 };
 
 }

@@ -1,5 +1,7 @@
 #include "Scripts/Common/Icons/SwordPoolingManager.h"
 
+#include "Engine/Graphics/SpriteAtlas.h"
+#include "Scripts/Common/PlayerState/Swords/SwordData.h"
 #include "Scripts/Common/System/ResetHook.h"
 
 namespace Morvek {
@@ -7,5 +9,27 @@ namespace Morvek {
 static const auto s_unload = ResetHook::UnloadAssetsOf<SwordPoolingManager>();
 
 VIEW(SwordPoolingManager)
+
+void SwordPoolingManager::AddSwordThumbnailAtlas(int inSwordId, Ref<Object> inSpriteOrAtlas)
+{
+    if (!DoesSwordThumbnailExist(inSwordId))
+        m_swordThumbnailAssetDic[inSwordId] = inSpriteOrAtlas;
+}
+
+Sprite* SwordPoolingManager::GetSwordThumbnail(int inSwordId, bool inIsDamaged, bool inIsSerious, bool inIsBattle) const
+{
+    if (inSwordId >= SwordData::ENEMY_START_ID)
+        return dynamic_cast<Sprite*>(find(inSwordId));
+    const auto* const faces = dynamic_cast<SpriteAtlas*>(find(inSwordId));
+    if (!faces)
+        return nullptr;
+    return faces->Find(inIsSerious ? "Serious" : inIsDamaged ? "Injury" : inIsBattle ? "Battle" : "Normal");
+}
+
+Object* SwordPoolingManager::find(int inSwordId) const
+{
+    const auto found = m_swordThumbnailAssetDic.find(inSwordId);
+    return found == m_swordThumbnailAssetDic.end() ? nullptr : found->second.Get();
+}
 
 }

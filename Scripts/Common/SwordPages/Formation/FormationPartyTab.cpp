@@ -1,0 +1,29 @@
+#include "Scripts/Common/SwordPages/Formation/FormationPartyTab.h"
+
+#include "Engine/Scenes/Transform.h"
+#include "Scripts/Common/SwordCells/CellParts.h"
+
+namespace Morvek {
+
+VIEW(FormationPartyTab, m_partySlotIndex, m_activeUiGo, m_inactiveUiGo, m_checkMarkImg)
+
+void FormationPartyTab::InitializeTab(int inPartyIndex, bool inIsActive)
+{
+    m_partySlotIndex = inPartyIndex;
+    UpdatePartyTabActive(inIsActive);
+}
+
+void FormationPartyTab::UpdatePartyTabActive(bool inIsActive)
+{
+    m_activeUiGo->SetActive(inIsActive);
+    m_inactiveUiGo->SetActive(!inIsActive);
+}
+
+void FormationPartyTab::UpdatePartyUI(int inShownPartyIndex)
+{
+    CellParts::Show(m_checkMarkImg, inShownPartyIndex == m_partySlotIndex);
+}
+
+RectTransform& FormationPartyTab::GetDragDropTabRect() const { return *GetTransform().AsRect(); }
+
+}

@@ -1,0 +1,80 @@
+#include "Scripts/Common/SwordPages/Formation/ReplaceablePartyScrollController.h"
+
+#include "Scripts/Api/Repository/Records/SwordApi.h"
+#include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/Common/PlayerState/Sortie/ConfPartyStatusDataManager.h"
+#include "Scripts/Common/SwordCells/CellParts.h"
+#include "Scripts/Common/SwordRecords/SwordBaseData.h"
+#include "Scripts/Common/System/Requests/JsonUtil.h"
+
+namespace Morvek {
+
+VIEW(ReplaceablePartyScrollController, m_partySwordPagePrefab, m_partySwordPanelPrefab)
+
+void ReplaceablePartyScrollController::UpdatePage(int inPageIndex)
+{
+    m_setupClass.SetPageAmount(getPartyPageAmount(m_partyList));
+    m_setupClass.UpdatePage(inPageIndex);
+}
+
+void ReplaceablePartyScrollController::UpdateArrowStatus(bool inIsShown) { CellParts::Show(m_arrowTrans, inIsShown); }
+
+void ReplaceablePartyScrollController::UpdateParty(const Parties& inParties)
+{
+    for (const auto& [key, party] : inParties) {
+        setupPerPartyData(party, party.party_no);
+        ConfPartyStatusDataManager::UpdatePartyInfo(party);
+    }
+    for (const Shared<SwordBaseData>& sword : m_swordList) {
+        sword->ClearPartyData();
+        setupSwordPartyData(*sword);
+    }
+    UpdatePage(-1);
+}
+
+void ReplaceablePartyScrollController::UpdateParty(const JsonValue& inParties)
+{
+    Parties parties;
+    for (const auto& [partyNo, party] : JsonUtil::ToNumbered(inParties))
+        parties[partyNo] = party.To<RParty>();
+    UpdateParty(parties);
+}
+
+void ReplaceablePartyScrollController::UpdateMultipleEquipSwordData(const JsonValue& inReply)
+{
+    for (const auto& [number, sword] : JsonUtil::ToNumbered(inReply[TYPE_SWORD]))
+        setupSingleSword(sword);
+    UpdatePage(-1);
+}
+
+void ReplaceablePartyScrollController::UpdateSecretaryInformation(const SwordSecretaryApi& inReply)
+{
+    PlayerData& player = PlayerData::Current();
+    player.secretary_serial_id = inReply.secretary_serial_id;
+    player.secretary = inReply.secretary;
+    player.secretary_hp = inReply.secretary_hp;
+    player.secretary_hp_max = inReply.secretary_hp_max;
+    player.secretary_special_voice_status = inReply.secretary_special_voice_status;
+    player.ProduceErrorCount = 0;
+}
+
+Shared<SwordBaseData> ReplaceablePartyScrollController::GetMainLeader() const
+{
+    return GetSwordBySerialId(m_partyList.at(0)->LeaderSerialId());
+}
+
+int ReplaceablePartyScrollController::GetPartySlotBySword(const SwordBaseData& inSword) const
+{
+    if (inSword.PartyId < 0)
+        return -1;
+    const PartyBaseData::Slots& slots = m_partyList.at(size_t(inSword.PartyId))->SlotSerialIdArray;
+    const auto found = std::ranges::find(slots, inSword.SerialId);
+    return found == slots.end() ? -1 : int(found - slots.begin());
+}
+
+int ReplaceablePartyScrollController::getPartyPageAmount(const std::vector<Shared<PartyBaseData>>& inParties) const
+{
+    return int(std::ranges::count_if(inParties, [](const auto& party) { return party->PartyStatus > 0; }));
+}
+
+}

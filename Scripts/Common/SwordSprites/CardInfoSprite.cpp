@@ -1,0 +1,81 @@
+#include "Scripts/Common/SwordSprites/CardInfoSprite.h"
+
+#include "Scripts/Common/Icons/ConfSwordSpriteManager.h"
+#include "Scripts/Common/SwordSprites/CommonAssets.h"
+#include "Scripts/Common/SwordSprites/SpriteHolders.h"
+#include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
+#include "Scripts/Common/System/AssetBundleManager/Paths/AssetData.h"
+
+namespace Morvek {
+
+namespace {
+
+using Paths = AssetData::Common::Card;
+std::string atlasPath() { return CommonAssets::AtlasPath(Paths::CARD_ATLAS_PATH); }
+std::string symbolsPath() { return CommonAssets::AtlasPath(Paths::CARD_ICON_ATLAS_PATH); }
+std::string holderPath() { return CommonAssets::TemplatePath(Paths::CARD_ASSET_PATH); }
+
+constexpr const char* STATE_SYMBOL_NAMES[] {"SymbolKeisho",  "SymbolChusho",  "SymbolJusho",  "SymbolJusho",
+                                            "SymbolShuhuku", "SymbolEnsei",   "SymbolShugyo", "SymbolQuest",
+                                            "SymbolUnknown", "SymbolNotSally"};
+
+}
+
+CardInfoSprite& CardInfoSprite::Current() { return *ConfSwordSpriteManager::Instance()->cardInfoSprite; }
+
+void CardInfoSprite::SetAssetLoad(std::vector<Asset>& ioAssetList)
+{
+    const Shared self(this);
+    ioAssetList.emplace_back(atlasPath());
+    ioAssetList.emplace_back(symbolsPath(), [self](Object* asset) {
+        const Ref<SpriteAtlas> atlas = dynamic_cast<SpriteAtlas*>(asset);
+        self->DamageList = SpritesOf(atlas, STATE_SYMBOL_NAMES);
+        self->takeSymbols(atlas);
+    });
+    ioAssetList.emplace_back(
+        holderPath(), [self](Object* asset) { self->takeSets(CommonAssets::ComponentOf<CardSpriteHolder>(asset)); });
+    m_assetList = {atlasPath(), symbolsPath(), holderPath()};
+}
+
+void CardInfoSprite::SetBundleLoadList(std::vector<std::string>& ioBundleList)
+{
+    m_assetList = {atlasPath(), symbolsPath(), holderPath()};
+    std::ranges::copy(m_assetList, std::back_inserter(ioBundleList));
+}
+
+void CardInfoSprite::BundleInitialize(const LoadedAssets& inAssets)
+{
+    takeSymbols(dynamic_cast<SpriteAtlas*>(inAssets.at(symbolsPath()).Get()));
+    takeSets(CommonAssets::ComponentOf<CardSpriteHolder>(inAssets.at(holderPath()).Get()));
+}
+
+void CardInfoSprite::UnloadAssets(bool inIsReleased)
+{
+    const std::vector<std::string> paths = std::exchange(m_assetList, {});
+    if (inIsReleased && !paths.empty())
+        AssetBundleManager::Instance()->BundleListUnload(paths);
+}
+
+void CardInfoSprite::takeSymbols(const Ref<SpriteAtlas>& inAtlas)
+{
+    TokuSymbol = inAtlas->Find("SymbolToku");
+    UltimateSymbol = inAtlas->Find("SymbolKiwami");
+}
+
+void CardInfoSprite::takeSets(const CardSpriteHolder* inHolder)
+{
+    if (!inHolder)
+        return;
+    SwordBgList = inHolder->SwordBgArray;
+    SwordFrameList = inHolder->SwordFrameArray;
+    SwordTypeNameList = inHolder->SwordTypeNameArray;
+    FatigueList = inHolder->FatigueArray;
+    FatigueIconList = inHolder->FatigueIconArray;
+    SakuraPetalList = inHolder->SakuraPetalArray;
+    FatigueGreatLight = inHolder->FatigueGreatLight;
+    FatigueGradationSprite = inHolder->FatigueGradationSprite;
+    Kirakira = inHolder->KiraKira;
+    SakuraBg = inHolder->Sakura;
+}
+
+}
