@@ -31,8 +31,10 @@ void PlayerJourney::waitForScene()
         const Ref<MorvekSceneManager> scenes = MorvekSceneManager::Instance();
         return scenes && !scenes->IsLoadingSceneActive && !scenes->IsFading() && !scenes->IsBlackScreen();
     });
-    if (isThere)
+    if (isThere) {
+        stage.Until(isOpen, 0.5); // its panels come in; a scene may keep its lock for longer
         return;
+    }
     see("Missing");
     throw std::runtime_error(Format("The scene stays dark; it is {}", Scenes::CurrentName()));
 }
