@@ -1,0 +1,60 @@
+#include "Scripts/Common/SwordLists/SelectDetail/SwordSelectDetailPopupModel.h"
+
+#include "Scripts/Common/Localization/LocalizationKeys.h"
+#include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
+
+namespace Morvek {
+
+namespace {
+
+using PopupType = SwordSelectDetailPopupType;
+namespace Texts = LocalizationKeys::POPUP::SWORD_SELECT;
+
+constexpr int ULTIMATE_SYMBOL = 2;
+
+std::string titleOf(PopupType inType)
+{
+    switch (inType) {
+    case PopupType::Dismantle:
+        return LocalizationKeys::SCENE::FORGE::TAB_DISMANTLE.Text();
+    case PopupType::Composition:
+        return LocalizationKeys::SCENE::ENHANCE::COMPOSITION_TITLE.Text();
+    case PopupType::Union:
+        return LocalizationKeys::SCENE::ENHANCE::UNION_TITLE.Text();
+    }
+    return {};
+}
+
+// Of the most valuable thing that would be lost.
+std::string warningOf(const std::vector<Shared<SwordBaseData>>& inSwords)
+{
+    constexpr int RAISED = SwordSelectDetailPopupModel::WARNING_LEVEL;
+    if (std::ranges::any_of(inSwords, [](const auto& sword) { return sword->Symbol == ULTIMATE_SYMBOL; }))
+        return Texts::ULTIMATE_WARNING.Text();
+    if (std::ranges::any_of(inSwords,
+                            [](const auto& sword) { return std::max(sword->Level, sword->FalroLevel) >= RAISED; }))
+        return Texts::LEVEL_WARNING.Text();
+    if (std::ranges::any_of(inSwords, [](const auto& sword) { return sword->IsGetArtifactUsageScore; }))
+        return Texts::USAGESCORE_WARNING.Text();
+    return {};
+}
+
+}
+
+SwordSelectDetailPopupData SwordSelectDetailPopupModel::CreateData(PopupType inType, std::span<const int> inSerialIds,
+                                                                   int inMax)
+{
+    SwordSelectDetailPopupData data {.Max = inMax, .Title = titleOf(inType)};
+    for (const int serialId : inSerialIds) {
+        data.SwordList.push_back(PlayerData::Current().SwordPartyData->GetSwordBySerialId(serialId));
+        if (!data.SwordList.back())
+            throw std::invalid_argument(Format("The player has no sword {}", serialId));
+    }
+    data.Description = inType == PopupType::Dismantle ? Texts::DISMANTLE_CONFIRM.Text()
+                                                      : Format(Texts::ENHANCE_CONFIRM.Text(), data.Title, data.Title);
+    data.Warning = warningOf(data.SwordList);
+    return data;
+}
+
+}

@@ -1,0 +1,284 @@
+#include "Engine/UI/Controls/Button.h"
+#include "Engine/UI/Image.h"
+#include "Engine/Views/Views.h"
+#include "Scripts/Api/Repository/PartyApiRepository.h"
+#include "Scripts/Api/Repository/Records/PartyApi.h"
+#include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
+#include "Scripts/Common/Popups/PopupInfoConstants.h"
+#include "Scripts/Common/Popups/PopupManager.h"
+#include "Scripts/Common/Sorting/SortSwordController.h"
+#include "Scripts/Common/SwordLists/ScrollviewSelectDutyItem.h"
+#include "Scripts/Common/SwordLists/SelectDetail/SwordSelectDetailPopup.h"
+#include "Scripts/Common/SwordLists/SwordSortScrollView.h"
+#include "Scripts/Common/SwordLists/VerticalScrollview.h"
+#include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
+#include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
+#include "Scripts/Common/System/MorvekSceneManager.h"
+#include "Scripts/Common/Utility/ObjectUtil.h"
+#include "Tests/Journeys/PlayerJourney.h"
+
+namespace Morvek {
+namespace {
+
+using Swords = std::vector<Shared<SwordBaseData>>;
+
+// As little as a grid of portraits needs.
+class PlainGrid final : public SwordSortScrollView {
+    COMPONENT(PlainGrid, SwordSortScrollView)
+public:
+    using SwordSortScrollView::setupSwordData;
+
+    void Build()
+    {
+        m_scrollRT = GetComponent<ScrollView>();
+        m_contentRT = GetGameObject().FindDeep("Faces")->GetTransform().AsRect();
+        for (const SwordPtr& sword : m_swordList) {
+            BaseScrollItem& item = *AddItem(*GetGameObject().FindDeep("Item"));
+            item.GetComponent<Image>()->SetSprite(GetIconRarityBackgroundBySword(*sword));
+            item.GetGameObject().Find("Face")->GetComponent<Image>()->SetSprite(GetPortraitIconBySwordData(*sword));
+            item.GetGameObject().Find("Frame")->GetComponent<Image>()->SetSprite(GetIconFrame());
+            m_swordDict[sword.Get()] = &item;
+        }
+        setupSort();
+        UpdateScroll();
+    }
+    long ShownCount() const
+    {
+        return std::ranges::count_if(m_scrollItemsList, [](auto& item) { return item->GetGameObject().IsActive(); });
+    }
+
+private:
+    void sortData() override { m_swordSortedList = getSortController<SortSwordController>()->Sort(m_swordList); }
+};
+VIEW(PlainGrid)
+
+class SwordListJourney : public PlayerJourney {
+protected:
+    SwordListJourney()
+    {
+        begin("veteran");
+        reply = stage.Await(PartyApiRepository::PartyList({}));
+        store().UpdateData(reply, true);
+    }
+
+    static SwordPartyData& store() { return *PlayerData::Current().SwordPartyData; }
+    void load(std::vector<Asset> inAssets)
+    {
+        stage.Await(AssetBundleManager::Instance()->LoadAssetsAsync(std::move(inAssets), {}));
+    }
+    GameObject& view(std::string_view inPath)
+    {
+        Ref<GameObject> view;
+        load({Asset(AssetPathUtil::GetAssetbundleCommonPath(inPath, AssetPathUtil::TypeEnum::prefab), view)});
+        return *view;
+    }
+    void showList(GameObject* inItem = nullptr)
+    {
+        list = &MorvekSceneManager::Instance()->GetPreFadeContents<VerticalScrollview>(view("UI/SwordList/SwordList"));
+        list->GetTransform().AsRect()->SetAnchoredPosition({0, -32}); // below the header
+        if (inItem)
+            list->SetItemPrefab(inItem);
+        list->InitializeData();
+        std::vector<Asset> assets;
+        list->SetAssetLoad(assets);
+        load(std::move(assets));
+        list->InitializeScrollview();
+    }
+
+    // The rows that exist, from the top.
+    std::vector<ScrollviewSwordItem*> rows()
+    {
+        std::vector<ScrollviewSwordItem*> rows;
+        for (GameObject* child : stage.Find("ScrollRect/Rows").Children()) {
+            if (auto* const row = child->GetComponent<ScrollviewSwordItem>(); row && child->IsActive())
+                rows.push_back(row);
+        }
+        return rows;
+    }
+    // Each row holds the sword of its slot, and shows that sword's name.
+    void expectRows(const Swords& inExpected)
+    {
+        for (ScrollviewSwordItem* row : rows()) {
+            const Shared<SwordBaseData>& sword = inExpected.at(size_t(row->SlotIndex()));
+            ASSERT_EQ(row->SwordDataRef()->SerialId, sword->SerialId) << "slot " << row->SlotIndex();
+            row->GetGameObject().SetName("Checked");
+            EXPECT_EQ(stage.Read("Checked/SwordNameText"), sword->Name);
+            row->GetGameObject().SetName(Format("Slot{}", row->SlotIndex()));
+        }
+    }
+    void sortWith(std::initializer_list<const char*> inToggles, const char* inLeave)
+    {
+        stage.Tap("SortButton");
+        ASSERT_TRUE(stage.Until([&] { return stage.CanSee("ConfirmButton") && isOpen(); }));
+        for (const char* toggle : inToggles)
+            stage.Tap(toggle);
+        stage.Tap(inLeave);
+        waitUntilPopupHasGone();
+    }
+    void waitUntilPopupHasGone()
+    {
+        ASSERT_TRUE(stage.Until([] { return !PopupManager::Instance()->ExistsOpenedPopup() && isOpen(); }));
+        stage.Frame(2);
+    }
+    // When the faces have come.
+    void look(std::string_view inName)
+    {
+        stage.Until([] { return BusyWorkers() == 0; });
+        stage.Pass(1);
+        see(inName);
+    }
+
+    PartyListApi reply;
+    Ref<VerticalScrollview> list;
+};
+
+TEST_F(SwordListJourney, AHundredSwordsAreScrolledTurnedAndFiltered)
+{
+    showList();
+    const Swords byLevel = store().SwordList;
+    const Swords reversed(byLevel.rbegin(), byLevel.rend());
+    ASSERT_EQ(byLevel.size(), 100u);
+    EXPECT_EQ(byLevel.front()->Level, 70);
+    expectRows(byLevel);
+    look("Equipment");
+    stage.Tap("StatusButton");
+    EXPECT_TRUE(stage.CanSee("Slot0/StatusSwordContent"));
+    look("Values");
+
+    // No frame passes in which a row shows the sword that it held before.
+    for (const int slot : {60, 3, 90, 40}) {
+        list->GoToSlot(slot);
+        stage.Frame();
+        expectRows(byLevel);
+    }
+    const int top = rows().front()->SlotIndex();
+    sortWith({"Dagger"}, "CloseButton");
+    stage.Tap("OrderButton");
+    stage.Frame();
+    EXPECT_EQ(rows().front()->SlotIndex(), top);
+    expectRows(reversed);
+    stage.Tap("OrderButton");
+
+    sortWith({"MinorInjury", "MediumInjury", "SeriousInjury", "InjuryAmount"}, "ConfirmButton");
+    EXPECT_EQ(rows().front()->SlotIndex(), 0);
+    EXPECT_EQ(rows().front()->SwordDataRef()->SwordId, 39);
+    EXPECT_FALSE(list->GetSwordBySerialId(byLevel.front()->SerialId));
+    look("Wounded");
+
+    store().ClearData();
+    store().UpdateData(PartyListApi(), true);
+    EXPECT_TRUE(rows().empty());
+    store().UpdateData(reply);
+    EXPECT_EQ(rows().front()->SwordDataRef()->SwordId, 39);
+}
+
+TEST_F(SwordListJourney, ARowLocksTheSwordThatItHoldsNow)
+{
+    showList();
+    list->GoToSlot(50);
+    stage.Frame();
+    expectRows(store().SwordList);
+    const Shared<SwordBaseData> sword = store().SwordList[51];
+    ASSERT_FALSE(ScrollviewSword::checkIsSwordLocked(*sword));
+    stage.Tap("Slot51/LockGO");
+    EXPECT_TRUE(stage.Until([&] { return stage.CanSee("Slot51/LockLockedGO") && isOpen(); }));
+    EXPECT_TRUE(ScrollviewSword::checkIsSwordLocked(*sword));
+
+    rows()[2]->UpdateData(nullptr, {}, {});
+    stage.Frame();
+    EXPECT_FALSE(stage.CanSee(rows()[2]->GetGameObject().Name() + "/SwordNameText"));
+}
+
+TEST_F(SwordListJourney, ASwordOnItsJourneyCantBeChosenForDuty)
+{
+    showList(&view("UI/SwordList/SelectDutyItem"));
+    expectRows(store().SwordList);
+    std::vector<int> chosen;
+    for (ScrollviewSwordItem* row : rows()) {
+        auto& duty = dynamic_cast<ScrollviewSelectDutyItem&>(*row);
+        duty.InitializeButtons();
+        duty.OnPressSelectButtonObservable().Subscribe(duty, [&](int serialId) { chosen.push_back(serialId); });
+    }
+    ASSERT_EQ(store().SwordList[2]->SwordStatus, SwordData::SwordStatusEnum::Leave);
+    stage.Tap("Slot1/SelectButton");
+    stage.Tap("Slot2/SelectButton");
+    EXPECT_EQ(chosen, std::vector {store().SwordList[1]->SerialId});
+}
+
+TEST_F(SwordListJourney, TheChosenSwordsAreConfirmedOnce)
+{
+    std::vector<int> chosen;
+    for (size_t i = 0; i < 100; i += 12)
+        chosen.push_back(store().SwordList[i]->SerialId);
+    const auto arguments = Make<SwordSelectDetailPopup::Arguments>(SwordSelectDetailPopupType::Composition, chosen, 30);
+    const Ref<AbstractPopup> opened =
+        stage.Await(PopupManager::Instance()
+                        ->Create(PopupInfoConstants::Sword::SELECT_DETAIL, arguments, CancellationToken())
+                        .AsTask());
+    auto& popup = dynamic_cast<SwordSelectDetailPopup&>(*opened);
+    int decisions = 0;
+    popup.OnDecideObservable().Subscribe(popup, [&](Unit) { ++decisions; });
+    EXPECT_EQ(stage.Read("CurText"), "9");
+    EXPECT_EQ(rows()[1]->SwordDataRef()->SerialId, chosen[1]);
+    look("Confirmation");
+
+    const Ref<Button> ok = stage.Find("OkButton").GetComponent<Button>();
+    ok->Click();
+    ok->Click();
+    waitUntilPopupHasGone();
+    EXPECT_EQ(decisions, 1);
+}
+
+TEST_F(SwordListJourney, TheMostValuableSwordIsWarnedOf)
+{
+    SwordBaseData& sword = *store().SwordList.back();
+    sword.Level = sword.FalroLevel = 1;
+    const auto warning = [&] {
+        return SwordSelectDetailPopupModel::CreateData({}, std::array {sword.SerialId}, 1).Warning;
+    };
+    EXPECT_EQ(warning(), "");
+    sword.IsGetArtifactUsageScore = true;
+    EXPECT_TRUE(warning().contains("relic"));
+    sword.FalroLevel = 2;
+    EXPECT_TRUE(warning().contains("raised"));
+    sword.Symbol = 2;
+    EXPECT_TRUE(warning().contains("Awakened"));
+}
+
+TEST_F(SwordListJourney, AGridShowsOnlyThePortraitsThatPassTheFilter)
+{
+    const AssetReferences none([](const auto&...) -> Object* { return nullptr; });
+    PlainGrid& grid = MorvekSceneManager::Instance()->GetPreFadeContents<PlainGrid>(Views::Read(R"(
+ScrollView  Portraits  size=1000x560 viewport=Portraits content=Faces
+  + ClipRect
+  + PlainGrid
+  Grid  Faces  left=0 right=0 top=0 cell=96x96 gap=4,4
+  Image  Item  inactive
+    + BaseScrollItem
+    Image  Face   fill
+    Image  Frame  fill
+)",
+                                                                                                "Grid", none));
+    grid.setupSwordData(reply.sword);
+    std::vector<Asset> assets;
+    grid.SetAssetLoad(assets);
+    assets.pop_back(); // the item of a scene; this grid has its own
+    load(std::move(assets));
+    grid.Build();
+    EXPECT_EQ(grid.ShownCount(), 100);
+    look("Portraits");
+
+    int closings = 0;
+    grid.OnPressShowSortButton([&] { ++closings; });
+    ASSERT_TRUE(stage.Until([&] { return stage.CanSee("ConfirmButton") && isOpen(); }));
+    stage.Tap("Favorite");
+    stage.Tap("ConfirmButton");
+    waitUntilPopupHasGone();
+    grid.OnPressHideSortButton();
+    EXPECT_EQ(grid.ShownCount(), 1);
+    EXPECT_EQ(closings, 1);
+}
+
+}
+}
