@@ -1,6 +1,7 @@
 #include "Engine/Scenes/Scenes.h"
 #include "Engine/UI/Image.h"
 #include "Engine/UI/Text.h"
+#include "Engine/Views/Views.h"
 #include "Scripts/Api/Repository/Records/RResource.h"
 #include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/PlayerState/MorvekEvents.h"
@@ -37,14 +38,15 @@ protected:
 
 TEST_F(MenuJourney, LeadsFromTheHeaderThroughTheMenuBackHome)
 {
-    begin("veteran", {.changes = R"(set Profile {"name": "<b>12345"})", .language = "ja"});
+    begin("veteran", {.changes = R"(set Profile {"name": "<b>12345城城城城"})", .language = "ja"});
     waitFor("MorvekHeader");
-    EXPECT_EQ(stage.Read("MainDorvanText"), "<b>12345");
+    EXPECT_EQ(stage.Read("MainDorvanText"), "<b>12345城城城城");
     EXPECT_EQ(stage.Read("MainLevelText"), "60");
     EXPECT_EQ(stage.Read("Charcoal/Count"), "12,000");
     EXPECT_EQ(stage.Read("KoushuGold/Count"), "1,500");
     PlayerData::Current().UpdateResourceNum(RResource {.charcoal = 1, .steel = 2, .coolant = 3, .file = 999999});
     EXPECT_EQ(stage.Read("Steel/Count") + stage.Read("Coolant/Count") + stage.Read("Whetstone/Count"), "23999,999");
+    see("Header");
 
     openMenu();
     EXPECT_TRUE(header().IsShowGlobalMenu());
@@ -101,7 +103,23 @@ TEST_F(MenuJourney, TheHeaderMeasuresTheLevelAndChangesItsStyle)
 
     header().SetStyle(TitleViewType::Simple); // that of the home screen has only the main one
     EXPECT_TRUE(stage.CanSee("Charcoal"));
-    openMenu();
+
+    const Ref<GameObject> home = &header().GetGameObject();
+    GameObject& view =
+        Views::Read("Header Both Title.selectedSceneTypeEnum=Trade Title.selectedViewTypeEnum=Both", "Both",
+                    AssetReferences([&](std::string_view, const std::type_info&) { return home.Get(); }));
+    MorvekHeader& both = *Clone(view, home->Parent()).GetComponent<MorvekHeader>();
+    DestroyNow(&view);
+    DestroyNow(home);
+    player.UserName = "一二三四五六七八九十百千";
+    both.InitializeHeader();
+    see("Main");
+    EXPECT_EQ(stage.Read("Title/TitleText"), "季節市集");
+    EXPECT_FALSE(stage.CanSee("SimpleText"));
+    both.SetStyle(TitleViewType::Simple);
+    both.SetSimpleText("請選擇要交換的物品", MorvekColorTextEnum::Positive);
+    see("Simple");
+    EXPECT_TRUE(stage.CanSee("SimpleText") && !stage.CanSee("Charcoal"));
 }
 
 }

@@ -7,7 +7,7 @@
 namespace Morvek {
 
 // Stands before the ways to screens and popups that the content may not hold yet. Loading one of those would end in the
-// error popup, behind a fade that never lifts; the player is told "coming soon" instead, and stays where he is.
+// error popup, behind a fade that never lifts; the player is told "coming soon" instead, and the screen stays as it is.
 //     if (co_await ComingSoon::TellIfMissing(MorvekScene::Forge, token))
 //         co_return;
 class ComingSoon {

@@ -4,14 +4,19 @@
 #include "Engine/Graphics/SpriteAtlas.h"
 #include "Engine/UI/Controls/Button.h"
 #include "Engine/UI/Image.h"
+#include "Scripts/Common/Icons/SwordIconDownloadManager.h"
 #include "Scripts/Common/Localization/LocalizePathUtil.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/Common/PlayerState/Swords/PartyStatusType.h"
 #include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
 #include "Scripts/Common/PlayerState/Swords/VoiceCategory.h"
 #include "Scripts/Common/Popups/PopupInfoConstants.h"
 #include "Scripts/Common/Popups/PopupManager.h"
 #include "Scripts/Common/Sound/Core/SimpleAudioComponent.h"
 #include "Scripts/Common/Sound/MorvekSoundManager.h"
+#include "Scripts/Common/SwordCells/SwordHelper.h"
+#include "Scripts/Common/SwordCells/ThumContentController.h"
+#include "Scripts/Common/SwordSprites/SwordInfoSprite.h"
 #include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
 #include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
 #include "Scripts/Common/System/AssetBundleManager/Paths/VoicePathUtil.h"
@@ -20,8 +25,8 @@
 
 namespace Morvek {
 
-VIEW(ScrollEffectAnimation, m_animator, m_rollBackgroundImage, m_rollLeftImage, m_rollRightImage, m_textImage,
-     m_skipButton)
+VIEW(ScrollEffectAnimation, m_swordHelperArray, m_animator, m_rollBackgroundImage, m_rollLeftImage, m_rollRightImage,
+     m_textImage, m_skipButton)
 
 namespace {
 
@@ -61,11 +66,15 @@ Task<> ScrollEffectAnimation::onInitialize(Shared<ScrollEffectAnimationArguments
 {
     std::vector<Asset> assets;
     addScrollAssets(assets);
-    if (inArguments->Type == AnimationType::Expedition) {
-        const PartyBaseData& party = *PlayerData::Current().SwordPartyData->PartyList.at(size_t(inArguments->PartyId));
-        addVoice(assets, party);
-    }
+    if (inArguments->Type != AnimationType::Expedition)
+        co_return co_await AssetBundleManager::Instance()->LoadAssetsAsync(std::move(assets), inToken);
+
+    const Shared<PartyBaseData> party =
+        PlayerData::Current().SwordPartyData->PartyList.at(size_t(inArguments->PartyId));
+    addVoice(assets, *party);
+    addPartyAssets(assets);
     co_await AssetBundleManager::Instance()->LoadAssetsAsync(std::move(assets), inToken);
+    showParty(*party);
 }
 
 void ScrollEffectAnimation::addScrollAssets(std::vector<Asset>& ioAssets)
@@ -96,6 +105,33 @@ void ScrollEffectAnimation::addVoice(std::vector<Asset>& ioAssets, const PartyBa
     const Asset voice(voicePathOf(m_arguments->Situation, inParty), m_voice);
     if (!voice.AssetPath.empty() && AssetBundleManager::Instance()->AssetPathExists(voice.FullAssetPath()))
         ioAssets.push_back(voice);
+}
+
+void ScrollEffectAnimation::addPartyAssets(std::vector<Asset>& ioAssets)
+{
+    std::set<int> swordIds;
+    for (const auto& sword :
+         PlayerData::Current().SwordPartyData->GetSwordsInPartyByPartyId(m_arguments->PartyId, true))
+        swordIds.insert(sword->SwordId);
+    SwordInfoSprite::Current().SetSwordThumbnailAssetLoad(ioAssets);
+    SwordIconDownloadManager::Instance()->AddSwordIconLoadAsset(ioAssets, std::vector(swordIds.begin(), swordIds.end()),
+                                                                true);
+    ioAssets.emplace_back(AssetPathUtil::GetAssetbundleCommonPath("UI/Scrollview/SwordThumbnail/SwordThumbnailContent",
+                                                                  AssetPathUtil::TypeEnum::prefab),
+                          m_thumbnailPrefab);
+}
+
+void ScrollEffectAnimation::showParty(const PartyBaseData& inParty)
+{
+    for (size_t slot = 0; slot < inParty.SlotSerialIdArray.size(); ++slot) {
+        SwordHelper& cell = *m_swordHelperArray.at(slot);
+        const auto sword = PlayerData::Current().SwordPartyData->GetSwordBySerialId(inParty.SlotSerialIdArray[slot]);
+        cell.GetGameObject().SetActive(bool(sword));
+        if (!sword)
+            continue;
+        cell.BuildThumbnail(*m_thumbnailPrefab->GetComponent<ThumContentController>());
+        SwordInfoSprite::Current().SetNewSwordInfo(int(PartyStatusType::InConquest), cell, *sword, nullptr, nullptr);
+    }
 }
 
 Task<> ScrollEffectAnimation::onReady(CancellationToken)

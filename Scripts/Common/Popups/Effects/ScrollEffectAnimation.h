@@ -47,7 +47,8 @@ private:
 
     void addScrollAssets(std::vector<Asset>& ioAssets);
     void addVoice(std::vector<Asset>& ioAssets, const PartyBaseData& inParty);
-    void addPartyAssets(std::vector<Asset>& ioAssets, const PartyBaseData& inParty);
+    void addPartyAssets(std::vector<Asset>& ioAssets);
+    void showParty(const PartyBaseData& inParty);
 
     Task<> playAndClose(CancellationToken inToken);
     Task<> play(CancellationToken inToken);
@@ -61,6 +62,7 @@ private:
     Ref<Image> m_textImage;
     Ref<Button> m_skipButton;
     Ref<AudioClip> m_voice;
+    Ref<GameObject> m_thumbnailPrefab;
 };
 
 }

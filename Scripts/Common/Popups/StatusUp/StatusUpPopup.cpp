@@ -1,12 +1,13 @@
 #include "Scripts/Common/Popups/StatusUp/StatusUpPopup.h"
 
 #include "Engine/Scenes/GameObject.h"
+#include "Engine/Scenes/Transform.h"
 #include "Scripts/Common/Popups/StatusUp/StatusUpPopupItem.h"
 #include "Scripts/Common/Utility/ObjectUtil.h"
 
 namespace Morvek {
 
-VIEW(StatusUpPopup, m_itemPrefab)
+VIEW(StatusUpPopup, m_itemPrefab, m_heightWithoutRows, m_heightOfRow)
 
 Task<> StatusUpPopup::onInitialize(Shared<StatusUpArguments> inArguments, CancellationToken)
 {
@@ -17,6 +18,11 @@ Task<> StatusUpPopup::onInitialize(Shared<StatusUpArguments> inArguments, Cancel
         row.Initialize(*sword, parameterUp, inArguments->IsUpdated);
     }
     m_itemPrefab->GetGameObject().SetActive(!hasCopies);
+
+    RectTransform& window = *GetTransform().AsRect();
+    const float needed =
+        m_heightWithoutRows + m_heightOfRow * float(std::max<size_t>(inArguments->StatusUpDic.size(), 1));
+    window.SetSize({window.Size().x, std::min(window.Size().y, needed)});
     return {};
 }
 

@@ -26,7 +26,8 @@ class StatusUpPopup final : public AbstractPopupWith<StatusUpArguments> {
 private:
     Task<> onInitialize(Shared<StatusUpArguments> inArguments, CancellationToken inToken) override;
 
-    Ref<StatusUpPopupItem> m_itemPrefab; // the only row, or what the rows are copied from
+    Ref<StatusUpPopupItem> m_itemPrefab;              // the only row, or what the rows are copied from
+    float m_heightWithoutRows = 0, m_heightOfRow = 0; // of the window, which is no higher than its rows need
 };
 
 }
