@@ -1,5 +1,4 @@
-#include "Engine/Graphics/Painter.h"
-#include "Engine/Graphics/Screen.h"
+#include "Bench/OwnSecondsOfDrawing.h"
 #include "Engine/Scenes/GameObject.h"
 #include "Engine/Scenes/Transform.h"
 #include "Engine/Stage.h"
@@ -17,20 +16,6 @@ namespace {
 using Clock = std::chrono::steady_clock;
 
 double secondsSince(Clock::time_point inBegin) { return std::chrono::duration<double>(Clock::now() - inBegin).count(); }
-
-bool s_isMeasured = false;
-double s_ownSeconds = 0;
-
-// Draws the whole interface once more and takes the time that is not the device's.
-[[maybe_unused]] const bool s_isAdded = Screen::AddDrawer([](Painter& painter) {
-    if (!s_isMeasured)
-        return;
-    const double deviceBefore = painter.GetCounts().deviceSeconds;
-    const Clock::time_point begin = Clock::now();
-    for (Renderer* renderer : Renderer::SortedFor(nullptr))
-        renderer->DrawTo(painter);
-    s_ownSeconds = secondsSince(begin) - (painter.GetCounts().deviceSeconds - deviceBefore);
-});
 
 // Cells of five pictures, a line of text and a button, in rows.
 GameObject& makeView(int inCells)
@@ -72,12 +57,8 @@ void frameOfAFullScreen(benchmark::State& inState)
     Stage stage;
     makeScreen(60);
     stage.Frame();
-    s_isMeasured = true;
-    for (auto _ : inState) {
-        Screen::Capture();
-        inState.SetIterationTime(s_ownSeconds);
-    }
-    s_isMeasured = false;
+    for (auto _ : inState)
+        inState.SetIterationTime(OwnSecondsOfDrawing());
 }
 BENCHMARK(frameOfAFullScreen)->Iterations(200)->UseManualTime()->Unit(benchmark::kMicrosecond);
 

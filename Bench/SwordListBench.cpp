@@ -1,3 +1,5 @@
+#include "Bench/OwnSecondsOfDrawing.h"
+#include "Bench/SecondsOf.h"
 #include "Engine/Assets/Resources.h"
 #include "Engine/Stage.h"
 #include "Scripts/Api/Repository/PartyApiRepository.h"
@@ -13,11 +15,13 @@
 #include "Tools/QuickStart/QuickStart.h"
 
 #include <malloc.h>
+#include <random>
 
 namespace Morvek {
 namespace {
 
 constexpr int SWORD_COUNT = 1000;
+constexpr int ROWS_A_FRAME = 2; // a hard fling
 
 // Under 2 ms, from an order that has nothing to do with the wanted one.
 void SortAndFilterSwords(benchmark::State& ioState)
@@ -68,7 +72,7 @@ VerticalScrollview& showThousandSwords(Stage& ioStage)
     return list;
 }
 
-// A frame of a fling that brings in a new row every frame, without drawing: under 1 ms, and the heap doesn't grow.
+// A frame of scrolling, up to the draw calls: under 1 ms, and the heap doesn't grow.
 void ScrollThroughSwords(benchmark::State& ioState)
 {
     Stage stage;
@@ -76,22 +80,27 @@ void ScrollThroughSwords(benchmark::State& ioState)
     QuickStart start("veteran", {}, LocalServer::Seconds(1'800'000'000));
     stage.Await(start.Run());
     stage.Until([] { return !MorvekSceneManager::Instance()->IsLoadingSceneActive && BusyWorkers() == 0; });
+    stage.Pass(1);
     VerticalScrollview& list = showThousandSwords(stage);
 
     int frame = 0;
     const auto scroll = [&] {
-        list.GoToSlot(std::abs(++frame % (2 * SWORD_COUNT) - SWORD_COUNT));
+        list.GoToSlot(++frame * ROWS_A_FRAME % SWORD_COUNT);
         stage.Frame();
     };
-    while (frame < SWORD_COUNT) // every face and letter comes once
+    while (frame < SWORD_COUNT / ROWS_A_FRAME) { // every face and letter comes once
         scroll();
-    stage.Until([] { return BusyWorkers() == 0; });
+        stage.Until([] { return BusyWorkers() == 0; });
+        OwnSecondsOfDrawing();
+    }
     const size_t heap = mallinfo2().uordblks;
-    for (auto _ : ioState)
-        scroll();
+    for (auto _ : ioState) {
+        const double seconds = SecondsOf(scroll);
+        ioState.SetIterationTime(seconds + OwnSecondsOfDrawing());
+    }
     ioState.counters["heap_growth_kb"] = (double(mallinfo2().uordblks) - double(heap)) / 1024;
 }
-BENCHMARK(ScrollThroughSwords)->Iterations(2 * SWORD_COUNT)->Unit(benchmark::kMillisecond);
+BENCHMARK(ScrollThroughSwords)->Iterations(SWORD_COUNT / ROWS_A_FRAME)->UseManualTime()->Unit(benchmark::kMillisecond);
 
 }
 }
