@@ -3,6 +3,7 @@
 #include "Engine/Views/Views.h"
 #include "Scripts/Api/Repository/PartyApiRepository.h"
 #include "Scripts/Api/Repository/Records/PartyApi.h"
+#include "Scripts/Common/Icons/SwordPoolingManager.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
 #include "Scripts/Common/Popups/PopupInfoConstants.h"
@@ -96,7 +97,7 @@ protected:
         }
         return rows;
     }
-    // Each row holds the sword of its slot, and shows that sword's name.
+    // Each row holds the sword of its slot, and shows its name, and its face or none while that loads.
     void expectRows(const Swords& inExpected)
     {
         for (ScrollviewSwordItem* row : rows()) {
@@ -104,6 +105,9 @@ protected:
             ASSERT_EQ(row->SwordDataRef()->SerialId, sword->SerialId) << "slot " << row->SlotIndex();
             row->GetGameObject().SetName("Checked");
             EXPECT_EQ(stage.Read("Checked/SwordNameText"), sword->Name);
+            EXPECT_EQ(
+                row->GetGameObject().FindDeep("CharaFaceImage")->GetComponent<Image>()->GetSprite(),
+                SwordPoolingManager::Instance()->GetSwordThumbnail(sword->SwordId, sword->IsInjured(), false, false));
             row->GetGameObject().SetName(Format("Slot{}", row->SlotIndex()));
         }
     }
