@@ -37,6 +37,7 @@ namespace Words = LocalizationKeys;
 namespace {
 
 constexpr float AREA_GAP = 6;
+constexpr float BLANK_FRAME_ALPHA = 0.12f; // of the party frame, for a sword that is in none
 constexpr float SOLDIERS_FIRST_SECONDS = 0.4f;
 constexpr int AMULET_NORMAL = 1;
 constexpr int AMULET_KIWAME = 2;
@@ -153,7 +154,14 @@ Task<> ScrollviewIconView::PlayHpGaugeRecoverAnimation(int inHpBefore, int inHpA
 void ScrollviewIconView::SetSecretary(bool inIsSecretary) { Show(m_secretaryIconGO, inIsSecretary); }
 void ScrollviewIconView::SetCanShowLock(const SwordBaseData& inSword) { showLock(inSword.Protect); }
 void ScrollviewIconView::HideLock() { showLock(SwordBaseData::EMPTY_INT); }
-void ScrollviewIconView::SetPartyId(const std::string& inText) { Write(m_partyText, inText); }
+
+void ScrollviewIconView::SetPartyId(const std::string& inText)
+{
+    Write(m_partyText, inText);
+    Show(m_partyText, !inText.empty());
+    if (m_partyTextImage)
+        m_partyTextImage->SetAlpha(inText.empty() ? BLANK_FRAME_ALPHA : 1);
+}
 
 void ScrollviewIconView::SetAmulet(const SwordBaseData* inSword)
 {

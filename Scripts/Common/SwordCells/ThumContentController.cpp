@@ -182,12 +182,12 @@ void ThumContentController::SetFatigue(const SwordData::Fatigue& inFatigue)
 {
     using enum SwordData::FatigueType;
     const SwordData::FatigueType type = SwordData::GetFatigueType(inFatigue);
-    if (const auto marks = SwordMarks::OfFatigue(type)) {
+    const auto marks = SwordMarks::OfFatigue(inFatigue);
+    if (marks) {
         Paint(m_fatigueImage, sprites().FatigueList.at(marks->area));
         Paint(m_fatigueIconImage, sprites().FatigueIconList.at(marks->icon));
     }
-    SetFatigueIconActive(SwordData::GetFatigueRecover(inFatigue) <= SwordData::FATIGUE_ORANGE, type == High,
-                         type == Great);
+    SetFatigueIconActive(marks.has_value(), type == High, type == Great);
 }
 
 void ThumContentController::SetFatigueIconActive(bool inIsTired, bool inIsHigh, bool inIsGreat)

@@ -35,15 +35,14 @@ void CardSetupHelper::InitializeCard(const SwordBaseData& inSword, const CardInf
 
 void CardSetupHelper::SetFatigue(const SwordBaseData& inSword, const CardInfoSprite& inSprites)
 {
-    const SwordData::FatigueType type = SwordData::GetFatigueType(inSword.GetFatigue());
-    const bool isTired = SwordData::GetFatigueRecover(inSword.GetFatigue()) <= SwordData::FATIGUE_ORANGE;
-    Show(m_fatigueAreaImage, isTired);
-    Show(m_fatigueIconImage, isTired);
-    if (const auto marks = SwordMarks::OfFatigue(type)) {
+    const auto marks = SwordMarks::OfFatigue(inSword.GetFatigue());
+    Show(m_fatigueAreaImage, marks.has_value());
+    Show(m_fatigueIconImage, marks.has_value());
+    if (marks) {
         Paint(m_fatigueAreaImage, inSprites.FatigueList.at(marks->area));
         Paint(m_fatigueIconImage, inSprites.FatigueIconList.at(marks->icon));
     }
-    setSpirits(type, inSprites);
+    setSpirits(SwordData::GetFatigueType(inSword.GetFatigue()), inSprites);
 }
 
 void CardSetupHelper::setPictures(Ref<Sprite> inPicture, Ref<Sprite> inName)

@@ -45,21 +45,20 @@ SwordMarks::State SwordMarks::FirstOf(std::initializer_list<State> inStates)
     return first == inStates.end() ? std::nullopt : *first;
 }
 
-std::optional<SwordMarks::Tiredness> SwordMarks::OfFatigue(SwordData::FatigueType inType)
+std::optional<SwordMarks::Tiredness> SwordMarks::OfFatigue(const SwordData::Fatigue& inFatigue)
 {
-    using enum SwordData::FatigueType;
-    switch (inType) {
-    case Orange:
-        return Tiredness {FATIGUE_INDEX_ORANGE, FATIGUE_ICON_INDEX_ORANGE};
-    case Red:
-        return Tiredness {FATIGUE_INDEX_RED, FATIGUE_ICON_INDEX_RED};
-    case BurnoutBefore:
-        return Tiredness {FATIGUE_INDEX_RED, FATIGUE_ICON_INDEX_BURNOUT_BEFORE};
-    case Burnout:
-        return Tiredness {FATIGUE_INDEX_BURNOUT, FATIGUE_ICON_INDEX_BURNOUT};
-    default:
+    const int fatigue = SwordData::GetFatigueRecover(inFatigue);
+    if (fatigue < 0 || fatigue > SwordData::FATIGUE_ORANGE) // below 0 it isn't known
         return {};
-    }
+    const SwordData::FatigueType type = SwordData::GetFatigueType(inFatigue);
+    if (type == SwordData::FatigueType::Burnout)
+        return Tiredness {FATIGUE_INDEX_BURNOUT, FATIGUE_ICON_INDEX_BURNOUT};
+    if (type == SwordData::FatigueType::BurnoutBefore)
+        return Tiredness {FATIGUE_INDEX_RED, FATIGUE_ICON_INDEX_BURNOUT_BEFORE};
+    // By the value: a record that says nothing of burnout has the type Normal however tired it is.
+    if (fatigue <= SwordData::FATIGUE_RED)
+        return Tiredness {FATIGUE_INDEX_RED, FATIGUE_ICON_INDEX_RED};
+    return Tiredness {FATIGUE_INDEX_ORANGE, FATIGUE_ICON_INDEX_ORANGE};
 }
 
 SpriteList SwordMarks::SpritesOf(const Ref<SpriteAtlas>& inAtlas, std::span<const char* const> inNames)

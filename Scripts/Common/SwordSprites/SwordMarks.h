@@ -41,7 +41,7 @@ struct SwordMarks {
     struct Tiredness {
         size_t area, icon;
     };
-    static std::optional<Tiredness> OfFatigue(SwordData::FatigueType inType); // none for a sword that is fit
+    static std::optional<Tiredness> OfFatigue(const SwordData::Fatigue& inFatigue); // none for a sword that is fit
 
     // Throws when the asset was no atlas.
     static SpriteList SpritesOf(const Ref<SpriteAtlas>& inAtlas, std::span<const char* const> inNames);
