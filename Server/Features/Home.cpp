@@ -49,6 +49,7 @@ HomeIndexApi index(Call& ioCall)
     reply.party = PartyRecords(player);
     reply.duty = DutyRecord(player);
     reply.resource = ResourceRecord(player);
+    reply.is_auto_fatigue_recover = true; // the game counts fatigue on, as FatigueOf does
     reply.notice_updated_at = noticeTimes();
     reply.orientation_updated_at.emplace().event = NOTICES_UPDATED_AT;
     reply.badge_count.emplace().receive_box = CountGifts(player);

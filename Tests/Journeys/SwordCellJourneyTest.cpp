@@ -1,4 +1,8 @@
 #include "Engine/UI/Image.h"
+#include "Engine/Graphics/Material.h"
+#include "Scripts/Common/SwordSprites/SwordColorModifier.h"
+#include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
+#include "Scripts/Common/Icons/SwordIconDownloadManager.h"
 #include "Scripts/Common/Icons/EquipEnemyIconManager.h"
 #include "Scripts/Common/Icons/SwordPoolingManager.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
@@ -140,9 +144,10 @@ TEST_F(SwordCellJourney, ALockGoesRoundAndAFavouriteAsksFirst)
 
     server().FailNext("/sword/protect");
     stage.Tap("LockGO");
-    EXPECT_TRUE(stage.Until([&] { return stage.CanSee("ErrorViewer") && isOpen(); }));
+    EXPECT_TRUE(stage.Until([&] { return stage.CanSee("ErrorViewer"); }));
     EXPECT_EQ(plain->Protect, 0);
-stage.Picture("/tmp/sw_err.png"); printf("WALL %d\n", MorvekSceneManager::Instance()->GetIsWallMaskLocked());
+    DestroyNow(&cell.GetGameObject());
+    EXPECT_TRUE(stage.Until(isOpen)) << "the wall goes with the request";
     stage.TakeReports();
 }
 
@@ -193,6 +198,10 @@ TEST_F(SwordCellJourney, AFaceThatComesLateIsNotShownForAnotherSword)
     stage.Pass(0.5);
     EXPECT_FALSE(pool.DoesSwordThumbnailExist(IN_TRAINING)) << "what can't be seen loads nothing";
     cell.GetGameObject().SetActive(true);
+    waitForFaces();
+
+    AssetBundleManager::Instance()->BundleListUnload(std::array {SwordData::GetIconAtlasPath(IN_TRAINING)});
+    ASSERT_FALSE(face.GetSprite());
     waitForFaces();
 }
 
@@ -315,7 +324,9 @@ TEST_F(SwordCellJourney, CardsShowOneStateAndGoWithTheScene)
     SwordInfoSprite::Current().SetAssetLoad(assets);
     CardInfoSprite& sprites = CardInfoSprite::Current();
     sprites.SetAssetLoad(assets);
+    SwordIconDownloadManager::Instance()->AddFaceThumbnailBackgroundLoadAsset(assets, 3, 6);
     load(assets);
+    EXPECT_TRUE(SwordInfoSprite::Current().SwordThumbBackgroundSpriteDic().at("3_6"));
     PlayerData::Current().secretary_serial_id = sword(LEADER)->SerialId;
     sword(IN_REPAIR)->PartyStatus = 3;
 
@@ -335,6 +346,9 @@ TEST_F(SwordCellJourney, CardsShowOneStateAndGoWithTheScene)
     EXPECT_EQ(marks[6], "SymbolShuhukuSymbolToku");
     stage.Pass(1.5);
     see("Cards");
+    auto& tint = stage.Find("SwordImage").AddComponent<SwordColorModifier>();
+    tint.SetModulateColor(Color::BLACK);
+    EXPECT_EQ(tint.GetComponent<Image>()->GetMaterial()->GetColor("_ModulateColor"), Color::BLACK);
 
     goTo(MorvekScene::Home);
     goTo(MorvekScene::Home);

@@ -3,6 +3,7 @@
 #include "Engine/Audio/AudioClip.h"
 #include "Engine/Core/Finally.h"
 #include "Engine/UI/CanvasGroup.h"
+#include "Scripts/Common/Popups/ComingSoon.h"
 #include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/Popups/CommonPopupManager.h"
 #include "Scripts/Common/Popups/PopupInfoConstants.h"
@@ -286,14 +287,14 @@ Task<> ScrollviewIconView::openSpeechBubble(CancellationToken inToken)
         const Finally stopListening([&] { level.End(), fatigue.End(); });
         co_await WaitUntil([bubble] { return !bubble || !bubble->GetGameObject().IsActiveSelf(); }, inToken);
     }
-    if (!tab)
+    const IPopupInfo<AbstractPopup> supply {PopupInfoConstants::Supply::SUPPLY_MAIN};
+    if (!tab || co_await ComingSoon::TellIfMissing(supply, inToken))
         co_return;
     const auto arguments = Make<SupplyPopupArguments>();
     arguments->TabType = *tab;
     arguments->StartType = SupplyPopupArguments::StartSupplyType::FatigueAndKonpeitou;
     arguments->SwordPartyData = m_bubble.store;
     arguments->CurrentSwordSerialId = sword->SerialId;
-    const IPopupInfo<AbstractPopup> supply {PopupInfoConstants::Supply::SUPPLY_MAIN};
     co_await PopupManager::Instance()->Create(supply, arguments, inToken);
 }
 

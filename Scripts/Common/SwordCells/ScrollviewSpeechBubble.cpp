@@ -2,6 +2,7 @@
 
 #include "Engine/Graphics/Screen.h"
 #include "Engine/UI/Camera.h"
+#include "Scripts/Common/Popups/ComingSoon.h"
 #include "Engine/UI/Canvas.h"
 #include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/PlayerState/Swords/PartyStatusType.h"
@@ -119,21 +120,24 @@ void ScrollviewSpeechBubble::awake()
     answer(m_levelButton, &ScrollviewSpeechBubble::close);
     answer(m_fatigueButton, &ScrollviewSpeechBubble::close);
     answer(m_falroButton, [this] {
-        m_isCountingDown = false;
-        MorvekSceneManager::Instance()->LoadSceneAssetbundle(
-            MorvekScene::Enhance, Make<EnhanceSceneArguments>(EnhanceType::Union, m_currentSelectedSword->SerialId),
-            true);
+        return leaveFor(MorvekScene::Enhance,
+                        Make<EnhanceSceneArguments>(EnhanceType::Union, m_currentSelectedSword->SerialId));
     });
-    answer(m_repairButton, [this] {
-        m_isCountingDown = false;
-        MorvekSceneManager::Instance()->LoadSceneAssetbundle(MorvekScene::Repair, {}, true);
-    });
+    answer(m_repairButton, [this] { return leaveFor(MorvekScene::Repair, {}); });
 }
 
 void ScrollviewSpeechBubble::update()
 {
     if (m_isCountingDown)
         showFatigue();
+}
+
+Task<> ScrollviewSpeechBubble::leaveFor(MorvekScene inScene, Shared<SceneArguments> inArguments)
+{
+    if (co_await ComingSoon::TellIfMissing(inScene, DestroyToken()))
+        co_return;
+    m_isCountingDown = false;
+    MorvekSceneManager::Instance()->LoadSceneAssetbundle(inScene, std::move(inArguments), true);
 }
 
 void ScrollviewSpeechBubble::place(const Rect& inTarget, const Rect& inArrowTarget, bool inIsToTheLeft)

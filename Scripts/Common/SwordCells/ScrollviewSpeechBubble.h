@@ -2,7 +2,8 @@
 
 #include "Engine/Scenes/Transform.h"
 #include "Engine/Streams/Stream.h"
-#include "Scripts/Common/Engine.h"
+#include "Scripts/Common/System/SceneArguments.h"
+#include "Scripts/Common/System/SceneData.h"
 
 namespace Engine {
 class Text;
@@ -44,6 +45,7 @@ protected:
     void update() override;
 
 private:
+    Task<> leaveFor(MorvekScene inScene, Shared<SceneArguments> inArguments);
     void place(const Rect& inTarget, const Rect& inArrowTarget, bool inIsToTheLeft);
     bool isAvailable() const;
     void showLevel(const SwordMaster& inMaster);

@@ -248,6 +248,13 @@ Task<> ThumContentController::PlayRecoverAnimation(CancellationToken inToken)
     return SwordGauges::PlayEffect(m_recoverEffectAnimator, std::move(inToken));
 }
 
+// A window that closes lets go of the faces that it has loaded, also of those that are shown behind it by now.
+void ThumContentController::lateUpdate()
+{
+    if (m_charaFaceImage->IsEnabled() && !m_charaFaceImage->GetSprite())
+        showFace();
+}
+
 const SwordInfoSprite& ThumContentController::sprites()
 {
     SetSwordInfo(nullptr);

@@ -79,6 +79,7 @@ public:
 
 protected:
     void onEnable() override { showFace(); }
+    void lateUpdate() override;
 
 private:
     struct Face {
