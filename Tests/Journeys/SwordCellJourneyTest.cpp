@@ -1,11 +1,10 @@
-#include "Engine/UI/Image.h"
 #include "Engine/Graphics/Material.h"
-#include "Scripts/Common/SwordSprites/SwordColorModifier.h"
-#include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
-#include "Scripts/Common/Icons/SwordIconDownloadManager.h"
+#include "Engine/UI/Image.h"
 #include "Scripts/Common/Icons/EquipEnemyIconManager.h"
+#include "Scripts/Common/Icons/SwordIconDownloadManager.h"
 #include "Scripts/Common/Icons/SwordPoolingManager.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/Common/Popups/PopupManager.h"
 #include "Scripts/Common/SwordCells/BattleEquipSlot.h"
 #include "Scripts/Common/SwordCells/ScrollviewBattleEquipView.h"
 #include "Scripts/Common/SwordCells/ScrollviewIconView.h"
@@ -20,7 +19,9 @@
 #include "Scripts/Common/SwordRecords/PresetBaseData.h"
 #include "Scripts/Common/SwordSprites/CardInfoSprite.h"
 #include "Scripts/Common/SwordSprites/CardSetupHelper.h"
+#include "Scripts/Common/SwordSprites/SwordColorModifier.h"
 #include "Scripts/Common/SwordSprites/SwordInfoSprite.h"
+#include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
 #include "Scripts/Common/Widgets/Buttons/MorvekButton.h"
 #include "Tests/Journeys/SwordJourney.h"
@@ -34,7 +35,8 @@ using Status = SwordData::SwordStatusEnum;
 // Forms that the veteran has.
 constexpr int LEADER = 86, IN_HIGH_SPIRITS = 22, SCRATCHED = 51, WOUNDED = 27, BADLY_WOUNDED = 39;
 constexpr int ON_EXPEDITION = 59, IN_REPAIR = 63, IN_TRAINING = 103;
-constexpr std::array ALL_STATES {LEADER, IN_HIGH_SPIRITS, SCRATCHED, WOUNDED, BADLY_WOUNDED, ON_EXPEDITION, IN_REPAIR, IN_TRAINING};
+constexpr std::array ALL_STATES {LEADER,        IN_HIGH_SPIRITS, SCRATCHED, WOUNDED,
+                                 BADLY_WOUNDED, ON_EXPEDITION,   IN_REPAIR, IN_TRAINING};
 
 class SwordCellJourney : public SwordJourney {
 protected:
@@ -47,7 +49,8 @@ protected:
     }
     SwordHelper& addCell(int inRow, float inWidth = 1050)
     {
-        GameObject& cell = lay(loadView("Scrollview/SwordCell"), Format("Cell{}", inRow), {40, 8.f + float(inRow) * 78});
+        GameObject& cell =
+            lay(loadView("Scrollview/SwordCell"), Format("Cell{}", inRow), {40, 8.f + float(inRow) * 78});
         cell.GetTransform().AsRect()->SetSize({inWidth, 76});
         return *cell.GetComponent<SwordHelper>();
     }
@@ -62,7 +65,8 @@ protected:
         cell.IconView->SetCanShowLock(*inSword);
         cell.IconView->SetLockButton(settings.LockAction, [=] { return inSword; });
         if (settings.SpeechBubblePrefabComponent)
-            cell.IconView->SetSpeechBubble(*settings.SpeechBubblePrefabComponent, nullptr, store(), [=] { return inSword; });
+            cell.IconView->SetSpeechBubble(*settings.SpeechBubblePrefabComponent, nullptr, store(),
+                                           [=] { return inSword; });
         return cell;
     }
     // The name of what an image below that object shows; empty when it shows nothing.
@@ -83,7 +87,8 @@ protected:
 };
 
 class SwordCellsIn : public SwordCellJourney, public testing::WithParamInterface<const char*> { };
-INSTANTIATE_TEST_SUITE_P(Every, SwordCellsIn, testing::Values("ja", "en", "zhtw"), [](const auto& one) { return one.param; });
+INSTANTIATE_TEST_SUITE_P(Every, SwordCellsIn, testing::Values("ja", "en", "zhtw"),
+                         [](const auto& one) { return one.param; });
 
 }
 
@@ -98,8 +103,9 @@ TEST_P(SwordCellsIn, ShowEveryState)
         cells.back()->ShowStatus(cells.size() % 4 == 0 ? StatusEnum::SingleSword : StatusEnum::SingleEquipment, true);
         marks.push_back(shown(*cells.back(), "DamageStateImage"));
     }
-    EXPECT_EQ(marks, (std::vector<std::string> {"", "", "FaceIconMinorInjury", "FaceIconSlander", "FaceIconSeriousIllness",
-                                                "FaceIconExpedition", "FaceIconCare", "FaceIconTraining"}));
+    EXPECT_EQ(marks,
+              (std::vector<std::string> {"", "", "FaceIconMinorInjury", "FaceIconSlander", "FaceIconSeriousIllness",
+                                         "FaceIconExpedition", "FaceIconCare", "FaceIconTraining"}));
     waitForFaces();
     EXPECT_EQ(shown(*cells[2], "CharaFaceImage"), "Normal");
     EXPECT_EQ(shown(*cells[3], "CharaFaceImage"), "Injury");
@@ -174,6 +180,25 @@ TEST_F(SwordCellJourney, TheBubbleCountsDownAndStaysOnTheScreen)
     passTime(std::chrono::minutes(34));
     stage.Frame();
     EXPECT_EQ(stage.Read("FatigueText") + stage.Read("FatigueTimeText"), "49/100");
+
+    stage.Tap("LevelButton");
+    EXPECT_FALSE(stage.CanSee("SpeechBubbleRT"));
+    EXPECT_TRUE(stage.Until([] { return PopupManager::Instance()->ExistsOpenedPopup(); }));
+}
+
+TEST_F(SwordCellJourney, BesideAnExpeditionTheBubbleOpensToTheLeft)
+{
+    begin();
+    loadCells();
+    SwordHelper& cell = addSword(2, sword(WOUNDED));
+    cell.GetTransform().AsRect()->SetAnchoredPosition({500, -160});
+    cell.IconView->SetSpeechBubble(
+        *settings.SpeechBubblePrefabComponent, nullptr, store(), [] { return sword(WOUNDED); }, [] { return true; });
+    stage.Tap("SpeechBubbleButton");
+    const auto cornersOf = [&](const char* name) { return stage.Find(name).GetTransform().AsRect()->WorldCorners(); };
+    EXPECT_LT(cornersOf("SpeechBubbleRT")[2].x, cornersOf("StatsGO")[0].x);
+    EXPECT_GT(cornersOf("SpeechBubbleRT")[2].x, cornersOf("LockGO")[0].x);
+    see("Left");
 }
 
 TEST_F(SwordCellJourney, AFaceThatComesLateIsNotShownForAnotherSword)
@@ -211,7 +236,8 @@ TEST_F(SwordCellJourney, AMemberAsTheServerWritesIt)
     loadCells();
     ThumContentController& face = *addSword(0, sword(LEADER)).ThumbnailClass;
     const auto member = [](int hp, const char* status) {
-        return JsonValue::Parse(Format(R"({{"sword_id":86,"hp":{},"hp_max":100,"status":{},"fatigue":5}})", hp, status));
+        return JsonValue::Parse(
+            Format(R"({{"sword_id":86,"hp":{},"hp_max":100,"status":{},"fatigue":5}})", hp, status));
     };
     const auto look = [&] {
         return Format("{} {} {} {}", shown(face, "DamageStateImage"), shown(face, "CharaFaceImage"),
@@ -232,7 +258,10 @@ TEST_F(SwordCellJourney, AMemberAsTheServerWritesIt)
 TEST_F(SwordCellJourney, SoldiersFallAndRecover)
 {
     begin();
-    settings = {.IsIconAvailable = true, .IsIconMeterAvailable = true, .IsResultIconVariant = true, .IsBattleEquipAvailable = true};
+    settings = {.IsIconAvailable = true,
+                .IsIconMeterAvailable = true,
+                .IsResultIconVariant = true,
+                .IsBattleEquipAvailable = true};
     loadCells();
     std::vector<Asset> assets;
     SwordInfoSprite& sprites = SwordInfoSprite::Current();
@@ -244,7 +273,9 @@ TEST_F(SwordCellJourney, SoldiersFallAndRecover)
         cell.Build(settings);
         return cell;
     };
-    const auto slots = [](const SwordHelper& cell) { return cell.GetGameObject().GetComponentsInChildren<BattleEquipSlot>(); };
+    const auto slots = [](const SwordHelper& cell) {
+        return cell.GetGameObject().GetComponentsInChildren<BattleEquipSlot>();
+    };
 
     SwordHelper& plain = add(0);
     plain.ShowSelectedSword(*sword(LEADER), nullptr);
@@ -293,7 +324,8 @@ TEST_F(SwordCellJourney, SoldiersFallAndRecover)
     sprites.SetPresetBattleEquip(preset, saved.EquipDataArray[0]);
     sprites.ClearUi(add(5));
 
-    auto& totals = *lay(loadView("Scrollview/PartyTotals"), "Totals", {860, 12}).GetComponent<SwordPartyStatusViewController>();
+    auto& totals =
+        *lay(loadView("Scrollview/PartyTotals"), "Totals", {860, 12}).GetComponent<SwordPartyStatusViewController>();
     totals.SetPartyStatus(store().GetSwordsInPartyByPartyId(0, false), store().EquipList, store().ArtifactList());
     lay(loadView("Scrollview/SwordStatusBadge"), "Badge", {860, 290})
         .GetComponent<SwordStatusInfoFrameContent>()
@@ -339,7 +371,8 @@ TEST_F(SwordCellJourney, CardsShowOneStateAndGoWithTheScene)
         const Vec2 place {90.f + float(marks.size() % 4) * 245, 8.f + float(marks.size() / 4) * 316};
         auto& card = *lay(loadView("Card/SwordCard"), "Card", place, 0.55f).GetComponent<CardSetupHelper>();
         card.InitializeCard(owned, sprites, picture, name);
-        marks.push_back(shown(card, "InjuryImage") + shown(card, "TokuSymbolImage") + shown(card, "UltimateSymbolImage"));
+        marks.push_back(shown(card, "InjuryImage") + shown(card, "TokuSymbolImage")
+                        + shown(card, "UltimateSymbolImage"));
     }
     EXPECT_EQ(marks[0], "SymbolKiwami") << "not upgraded as well";
     EXPECT_EQ(marks[3], "SymbolChushoSymbolToku");
@@ -354,7 +387,8 @@ TEST_F(SwordCellJourney, CardsShowOneStateAndGoWithTheScene)
     goTo(MorvekScene::Home);
     EXPECT_FALSE(sprites.SwordBgList.at(0));
     const SwordInfoSprite& kept = SwordInfoSprite::Current();
-    EXPECT_TRUE(kept.DamageList.at(9) && kept.CharaBackList.at(5) && kept.StatusEquipSettings && kept.GrayscaleMaterial);
+    EXPECT_TRUE(kept.DamageList.at(9) && kept.CharaBackList.at(5) && kept.StatusEquipSettings
+                && kept.GrayscaleMaterial);
     loadCells();
     EXPECT_TRUE(kept.GetDamageStateHpGaugeImage(3)) << "an icon area leaves the bars of member panels alone";
 }

@@ -2,8 +2,8 @@
 
 #include "Engine/UI/Image.h"
 #include "Engine/Views/Views.h"
-#include "Scripts/Api/Repository/Records/PartyApi.h"
 #include "Scripts/Api/Repository/PartyApiRepository.h"
+#include "Scripts/Api/Repository/Records/PartyApi.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/SwordSprites/CommonAssets.h"
 #include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
@@ -80,8 +80,11 @@ void SwordJourney::clearSheet()
 
 void SwordJourney::waitForFaces()
 {
-    const auto isMissing = [](const Image* image) { return image->GetGameObject().Name() == "CharaFaceImage" && !image->GetSprite(); };
-    ASSERT_TRUE(stage.Until([&] { return std::ranges::none_of(m_sheet->GetComponentsInChildren<Image>(), isMissing); }));
+    const auto isMissing = [](const Image* image) {
+        return image->GetGameObject().Name() == "CharaFaceImage" && !image->GetSprite();
+    };
+    ASSERT_TRUE(
+        stage.Until([&] { return std::ranges::none_of(m_sheet->GetComponentsInChildren<Image>(), isMissing); }));
 }
 
 }

@@ -1,6 +1,6 @@
 #include "Engine/UI/Image.h"
-#include "Scripts/Api/Repository/Records/PartyApi.h"
 #include "Scripts/Api/Repository/ApiRequest.h"
+#include "Scripts/Api/Repository/Records/PartyApi.h"
 #include "Scripts/Common/Preferences/PlayerPrefsKeyData.h"
 #include "Scripts/Common/Preferences/SaveUtill.h"
 #include "Scripts/Common/SwordCells/SwordHelper.h"
@@ -25,7 +25,8 @@ public:
     {
         m_setupClass.Initialize(*m_scrollViewTrans, inPage, {}, {}, "Party");
         for (int slot = 0; slot < PagerSetup::PAGE_MAX_AMOUNT; ++slot)
-            page(slot).InitializeSwords(m_scrollviewSwordSettings, *m_swordPartyData, inCell, slot == PagerSetup::PAGE_CENTER);
+            page(slot).InitializeSwords(m_scrollviewSwordSettings, *m_swordPartyData, inCell,
+                                        slot == PagerSetup::PAGE_CENTER);
         m_setupClass.SetPageAmount(int(m_swordPartyData->PartyList.size()));
         answer(m_setupClass.GetPageScrollRect().PageChanged(), &TestPartyPager::showParty);
         UpdatePage(0);
@@ -130,8 +131,9 @@ TEST_F(SwordPagerJourney, APartyIsSeenInThreeWays)
         std::string parts;
         for (const char* name : {"StatusSwordContent", "StatusEquipContent", "RadarChartContent", "MeterGO"}) {
             int count = 0;
-            pager.page(PagerSetup::PAGE_CENTER).GetGameObject().VisitTree(
-                [&](GameObject& object) { count += object.Name().starts_with(name); }, false);
+            pager.page(PagerSetup::PAGE_CENTER)
+                .GetGameObject()
+                .VisitTree([&](GameObject& object) { count += object.Name().starts_with(name); }, false);
             parts += std::to_string(count);
         }
         return parts;
@@ -188,7 +190,8 @@ TEST_F(SwordPagerJourney, TheEarlierPanelRemovesASwordAndKeepsTheOthersInTheirPa
     const SwordBaseList before = pager.GetCurrentPartySwordList();
     party.OnPressRemoveSwordWebGL(2, before[2]);
     ASSERT_TRUE(stage.Until(isOpen));
-    EXPECT_EQ(pager.GetCurrentPartyAliveSwordList(), (SwordBaseList {before[0], before[1], before[3], before[4], before[5]}));
+    EXPECT_EQ(pager.GetCurrentPartyAliveSwordList(),
+              (SwordBaseList {before[0], before[1], before[3], before[4], before[5]}));
     EXPECT_EQ(pager.GetPartySlotBySword(*before[2]), -1);
     EXPECT_EQ(pager.GetPartySlotBySword(*before[3]), 2);
     EXPECT_EQ(pager.GetMainLeader()->PartyId, 0);

@@ -2,10 +2,10 @@
 
 #include "Engine/Graphics/Screen.h"
 #include "Engine/UI/Camera.h"
-#include "Scripts/Common/Popups/ComingSoon.h"
 #include "Engine/UI/Canvas.h"
 #include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/PlayerState/Swords/PartyStatusType.h"
+#include "Scripts/Common/Popups/ComingSoon.h"
 #include "Scripts/Common/Sound/MorvekSoundManager.h"
 #include "Scripts/Common/SwordCells/CellParts.h"
 #include "Scripts/Common/SwordCells/SwordGauges.h"

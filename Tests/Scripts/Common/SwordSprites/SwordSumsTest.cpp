@@ -1,9 +1,9 @@
 #include "Engine/Stage.h"
 #include "Scripts/Common/Icons/SwordIconDownloadManager.h"
 #include "Scripts/Common/Icons/SwordPoolingManager.h"
+#include "Scripts/Common/SwordCells/SwordGauges.h"
 #include "Scripts/Common/SwordPages/Formation/SwordEquipStatus.h"
 #include "Scripts/Common/SwordPages/ViewpagerPartyRadarChartView.h"
-#include "Scripts/Common/SwordCells/SwordGauges.h"
 #include "Scripts/Common/SwordRecords/ArtifactData.h"
 #include "Scripts/Common/SwordRecords/EquipBaseData.h"
 #include "Scripts/Common/SwordRecords/SwordBaseData.h"
@@ -56,8 +56,9 @@ TEST_F(SwordSums, OnlyWhatIsWornAdds)
 
 TEST_F(SwordSums, TheChartCountsWhatIsLeftOfLife)
 {
-    EXPECT_EQ(ViewpagerPartyRadarChartView::getCalculatedPartyStatusResult({nullptr, sword}, {{1, worn}}, {{1, artifacts}}),
-              (std::array {40, 112, 0, 30, 0, 0, 1, 23}));
+    EXPECT_EQ(
+        ViewpagerPartyRadarChartView::getCalculatedPartyStatusResult({nullptr, sword}, {{1, worn}}, {{1, artifacts}}),
+        (std::array {40, 112, 0, 30, 0, 0, 1, 23}));
 }
 
 TEST_F(SwordSums, EquipmentThatIsTakenOffLeavesNothing)
