@@ -2,12 +2,9 @@
 
 #include "Scripts/MasterData/MasterTable/FieldMasterTable.h"
 #include "Server/Core/Tables.h"
+#include "Server/Rules/Eras.h"
 
 namespace LocalServer {
-
-namespace {
-int mapKey(int inEpisodeId, int inFieldId) { return inEpisodeId * 100 + inFieldId; }
-}
 
 bool HasReached(Player& ioPlayer, TutorialStep inStep) { return ioPlayer.Get<Profile>().tutorial >= int(inStep); }
 
@@ -25,7 +22,7 @@ bool IsForbiddenText(std::string_view inText)
 
 bool IsMapCleared(Player& ioPlayer, int inEpisodeId, int inFieldId)
 {
-    return Contains(ioPlayer.Get<Progress>().cleared_maps, mapKey(inEpisodeId, inFieldId));
+    return Contains(ioPlayer.Get<Progress>().cleared_maps, MapKey(inEpisodeId, inFieldId));
 }
 
 bool IsMapOpen(Player& ioPlayer, int inEpisodeId, int inFieldId)
@@ -43,7 +40,7 @@ bool ClearMap(Player& ioPlayer, int inEpisodeId, int inFieldId)
 {
     if (IsMapCleared(ioPlayer, inEpisodeId, inFieldId))
         return false;
-    ioPlayer.Get<Progress>().cleared_maps.push_back(mapKey(inEpisodeId, inFieldId));
+    ioPlayer.Get<Progress>().cleared_maps.push_back(MapKey(inEpisodeId, inFieldId));
     return true;
 }
 

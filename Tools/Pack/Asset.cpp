@@ -2,6 +2,7 @@
 
 #include "Engine/Crypto/Digest.h"
 #include "Engine/Storage/Files.h"
+#include "Tools/Pack/Boards/Boards.h"
 #include "Tools/Pack/Command.h"
 #include "Tools/Pack/Figures/Cast.h"
 #include "Tools/Pack/Icons.h"
@@ -17,7 +18,8 @@ constexpr std::string_view ATLAS_EXTENSION = ".spriteatlas";
 // Not assets: notes for people, the rules of packing, and what other steps turn into files of their own.
 bool isOtherwiseUsed(const std::string& inPath)
 {
-    constexpr std::string_view FOLDERS[] = {"Terms/", "Tables/", "Parts/", "Figures/", "Pictures/", "StreamingAssets/"};
+    constexpr std::string_view FOLDERS[] = {"Terms/",  "Tables/",   "Parts/",          "Figures/",
+                                            "Boards/", "Pictures/", "StreamingAssets/"};
     return inPath == "README.md" || inPath == "bundles.txt" || inPath == "icons.txt"
         || std::ranges::any_of(FOLDERS, [&inPath](std::string_view folder) { return inPath.starts_with(folder); });
 }
@@ -59,6 +61,8 @@ std::vector<Asset> FindAssets(const Workplace& inPlace)
 {
     std::vector<Asset> assets;
     findAssets(inPlace.content, assets);
+    DraftBoards(inPlace);
+    findAssets(DraftedBoards(inPlace), assets);
     findAssets(DraftIcons(inPlace), assets);
     const Cast cast(inPlace);
     AddFigureAssets(cast, assets);

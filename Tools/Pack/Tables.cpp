@@ -6,6 +6,7 @@
 #include "Scripts/Common/MorvekConf.h"
 #include "Scripts/MasterData/MasterTable.h"
 #include "Scripts/MasterData/MasterTables.h"
+#include "Tools/Pack/Boards/Boards.h"
 #include "Tools/Pack/BundleRules.h"
 #include "Tools/Pack/LooseFiles.h"
 #include "Tools/Pack/Mistake.h"
@@ -19,18 +20,24 @@ namespace Pack {
 
 namespace {
 
-std::vector<TableText> readTables(const std::filesystem::path& inFolder)
+std::vector<TableText> readTables(const Workplace& inPlace)
 {
+    const std::filesystem::path folder = inPlace.At("Tables");
     std::set<std::filesystem::path> known;
     std::vector<TableText> tables;
     for (const auto* list : {&Morvek::MasterTables::Default(), &Morvek::MasterTables::Event()}) {
         for (const Morvek::MasterTables::Getter getTable : *list) {
-            const std::filesystem::path file = inFolder / (std::string(getTable().Name()) + ".table");
+            const std::filesystem::path file = folder / (std::string(getTable().Name()) + ".table");
+            const std::filesystem::path drafted = DraftedBoards(inPlace) / "Tables" / file.filename();
+            if (Engine::Files::Exists(drafted)) {
+                tables.emplace_back(drafted, getTable());
+                continue;
+            }
             tables.emplace_back(file, getTable());
             known.insert(file);
         }
     }
-    for (const std::filesystem::path& file : Engine::Files::List(inFolder)) {
+    for (const std::filesystem::path& file : Engine::Files::List(folder)) {
         if (!known.contains(file))
             throw Mistake(file, 0, "the game has no such table");
     }
@@ -48,7 +55,7 @@ Engine::Bytes packFile(const Engine::JsonValue& inFile)
 
 void PackTables(const Workplace& inPlace)
 {
-    const std::vector<TableText> tables = readTables(inPlace.At("Tables"));
+    const std::vector<TableText> tables = readTables(inPlace);
     CheckLinks(tables, inPlace);
     CheckRules(tables);
     const Terms terms(inPlace);

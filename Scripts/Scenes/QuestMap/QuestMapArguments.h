@@ -1,0 +1,20 @@
+#pragma once
+
+#include "Scripts/Common/PlayerState/Sortie/EventData.h"
+#include "Scripts/Common/PlayerState/Sortie/SallyData.h"
+#include "Scripts/Common/System/SceneArguments.h"
+
+namespace Morvek {
+
+// The sortie that the map is to run. Its kind is the one that PlayerData names; a resumed one comes as an empty record.
+struct QuestMapArguments final : SceneArguments {
+    explicit QuestMapArguments(Shared<AbstractSallyData> inSallyData, Shared<EventData> inCurrentEvent = {})
+        : SallyData(std::move(inSallyData)), CurrentEvent(std::move(inCurrentEvent))
+    {
+    }
+
+    const Shared<AbstractSallyData> SallyData;
+    const Shared<EventData> CurrentEvent; // only of an event's sortie
+};
+
+}

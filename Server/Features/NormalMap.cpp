@@ -1,0 +1,200 @@
+#include "Scripts/Api/Repository/Records/LoginApi.h"
+#include "Scripts/Api/Repository/Records/SallyApi.h"
+#include "Scripts/MasterData/MasterTable/FieldMasterTable.h"
+#include "Scripts/MasterData/MasterTable/LayerMasterTable.h"
+#include "Scripts/MasterData/MasterTable/SceneMasterTable.h"
+#include "Scripts/MasterData/MasterTable/SwordMasterTable.h"
+#include "Server/Core/Route.h"
+#include "Server/Core/Tables.h"
+#include "Server/Rules/Boards.h"
+#include "Server/Rules/Collection.h"
+#include "Server/Rules/Eras.h"
+#include "Server/Rules/Guides.h"
+#include "Server/Rules/Parties.h"
+#include "Server/Rules/Profile.h"
+#include "Server/Rules/Sorties.h"
+
+// A sortie across a map of the eras, from its start to the way home.
+namespace LocalServer {
+
+namespace {
+
+using Fox = TextInfoData::FoxSituation;
+
+constexpr int POWERFUL_PERCENT = 25;
+constexpr int SCENE_ON_MAP = 1, SCENE_AT_HOME = 2;
+constexpr int LAST_FIELD = 4;
+constexpr int NIGHT_ERA = 6; // its maps have guides, and its end opens the parallel past
+constexpr int ERAS_OF_FLEEING_LEADERS[] {6, 8};
+
+// What the fox has said of the strong enemy.
+struct PowerfulWarnings {
+    enum Status { FIRST_EVER = 1, ON_ANOTHER_MAP, DRIVEN_OFF };
+
+    std::vector<int> maps; // where it was met
+    int victories = 0;
+    bool has_praised = false;
+
+    RECORD(PowerfulWarnings, maps, victories, has_praised)
+};
+
+const FieldMaster& fieldOf(int inEpisodeId, int inFieldId)
+{
+    return Tables::Get<FieldMaster>({{&FieldMaster::EpisodeId, inEpisodeId}, {&FieldMaster::FieldId, inFieldId}});
+}
+
+void prepare(Player& ioPlayer, Sortie& ioSortie)
+{
+    const int episodeId = ioSortie.episode_id, fieldId = ioSortie.field_id;
+    Require(IsMapOpen(ioPlayer, episodeId, fieldId), "that map isn't open");
+    const FieldMaster& field = fieldOf(episodeId, fieldId);
+    if (const int* const layer = ioPlayer.Get<Eras>().layers.Find(MapKey(episodeId, fieldId)))
+        ioSortie.layer_id = *layer;
+    ioSortie.board = BoardOfMap(false, episodeId, fieldId, ioSortie.layer_id).name;
+    ioSortie.difficulty = int(&field - Tables::All<FieldMaster>().data()) + 1;
+    ioSortie.image_id = episodeId;
+    ioSortie.fatigue = HasReached(ioPlayer, TutorialStep::Battle) ? field.Fatigue : 0;
+    ioSortie.powerful_percent = HasPowerfulEnemy(ioPlayer, episodeId, fieldId) ? POWERFUL_PERCENT : 0;
+    ioSortie.finds = FindsOf(field.Item, ioSortie.difficulty);
+}
+
+// False on a map's last layer, after which it begins anew.
+bool goDeeper(Player& ioPlayer, const Encounter& inBoss)
+{
+    const bool hasNext = Tables::Find<LayerMaster>({{&LayerMaster::EpisodeId, inBoss.episode_id},
+                                                    {&LayerMaster::FieldId, inBoss.field_id},
+                                                    {&LayerMaster::LayerId, inBoss.layer_id + 1}});
+    ioPlayer.Get<Eras>().layers[MapKey(inBoss.episode_id, inBoss.field_id)] = hasNext ? inBoss.layer_id + 1 : 1;
+    return hasNext;
+}
+
+void clearMap(Player& ioPlayer, int inEpisodeId, int inFieldId, BattleBattleApi::RFinish& outFinish)
+{
+    const int victories = ++ioPlayer.Get<Eras>().leaders_slain[MapKey(inEpisodeId, inFieldId)];
+    outFinish.is_powerful = victories == VICTORIES_BEFORE_POWERFUL;
+    if (!ClearMap(ioPlayer, inEpisodeId, inFieldId))
+        return;
+    outFinish.play_movie = inFieldId == LAST_FIELD;
+    if (inEpisodeId == NIGHT_ERA && inFieldId == LAST_FIELD)
+        ioPlayer.Get<Progress>().is_parallel_past_open = true;
+    if (const FieldMaster& field = fieldOf(inEpisodeId, inFieldId); &field != &Tables::All<FieldMaster>().back()) {
+        outFinish.episode_id = std::next(&field)->EpisodeId;
+        outFinish.field_id = std::next(&field)->FieldId;
+    }
+}
+
+void win(Player& ioPlayer, const Encounter& inEnemy, EncounterEnd& outEnd)
+{
+    if (inEnemy.is_powerful)
+        ++ioPlayer.Get<PowerfulWarnings>().victories;
+    if (!inEnemy.is_boss)
+        return;
+    if (!goDeeper(ioPlayer, inEnemy))
+        return clearMap(ioPlayer, inEnemy.episode_id, inEnemy.field_id, outEnd.finish);
+
+    outEnd.finish.play_movie = Contains(ERAS_OF_FLEEING_LEADERS, inEnemy.episode_id);
+    outEnd.info.push_back(outEnd.finish.play_movie ? FoxSays(Fox::BattleResultTelopAfter, "swr_boss_fled")
+                                                   : FoxSays(Fox::BattleResult, "swr_layer_taken"));
+}
+
+// A scene opens once, when all its swords cross its map together.
+void openScenes(Player& ioPlayer, const Sortie& inSortie, int inPlace, auto& outReply)
+{
+    std::vector<int> members;
+    for (const Sword* member : MembersOf(ioPlayer, inSortie.party_no))
+        members.push_back(SwordRow(member->sword_id).BaseId);
+    const auto isThere = [&members](int swordId) { return Contains(members, SwordRow(swordId).BaseId); };
+
+    for (const SceneMaster* scene : Tables::Where<SceneMaster>({{&SceneMaster::EpisodeId, inSortie.episode_id},
+                                                                {&SceneMaster::FieldId, inSortie.field_id},
+                                                                {&SceneMaster::Place, inPlace}})) {
+        if (!std::ranges::all_of(scene->SwordIds, isThere)
+            || !AddOnce(ioPlayer.Get<Eras>().opened_scenes, scene->SceneId))
+            continue;
+        outReply.scene.push_back({scene->SceneId, {scene->SwordIds.begin(), scene->SwordIds.end()}});
+        outReply.scene_album.push_back(scene->SceneId);
+    }
+}
+
+Maybe<RGuide> guideOf(Player& ioPlayer, const Sortie& inSortie)
+{
+    if (inSortie.episode_id == NIGHT_ERA && inSortie.field_id == 1)
+        return OfferGuide(ioPlayer, {.guide_no = 35, .type = GuideType::PellamiroNeedRecord});
+    if (inSortie.episode_id == NIGHT_ERA && inSortie.field_id == 3)
+        return OfferGuide(ioPlayer, {.guide_no = 36, .type = GuideType::PellamiroNeedRecord, .file_name = {"6_3_1"}});
+    return {};
+}
+
+SallyStartupApi startUp(Call& ioCall)
+{
+    Player& player = ioCall.player;
+    const Sortie& sortie = GetSortie(player, SortieKind::Normal);
+    SallyStartupApi reply {.history = sortie.history, .layer_num = sortie.layer_id, .guide = guideOf(player, sortie)};
+    if (sortie.layer_id == 1 && !IsMapCleared(player, sortie.episode_id, sortie.field_id))
+        reply.info.push_back(FoxSays(Fox::Sally, Format("swr_ep_{}_{}", sortie.episode_id, sortie.field_id)));
+    openScenes(player, sortie, SCENE_ON_MAP, reply);
+    return reply;
+}
+
+Maybe<SallyForwardApi::RPowerful> warnOfPowerful(Player& ioPlayer, const Maybe<Encounter>& inEnemy)
+{
+    PowerfulWarnings& warnings = ioPlayer.Get<PowerfulWarnings>();
+    if (inEnemy && inEnemy->is_powerful) {
+        const int status = warnings.maps.empty() ? PowerfulWarnings::FIRST_EVER : PowerfulWarnings::ON_ANOTHER_MAP;
+        const bool isFirst = AddOnce(warnings.maps, MapKey(inEnemy->episode_id, inEnemy->field_id));
+        return SallyForwardApi::RPowerful {.status = status, .is_appear = true, .is_first = isFirst};
+    }
+    if (warnings.victories == 0 || std::exchange(warnings.has_praised, true))
+        return {};
+    return SallyForwardApi::RPowerful {.status = PowerfulWarnings::DRIVEN_OFF, .is_first = true};
+}
+
+SallyForwardApi forward(Call& ioCall)
+{
+    Player& player = ioCall.player;
+    SallyForwardApi reply;
+    StepForward(player, SortieKind::Normal, reply);
+    const Sortie& sortie = player.Get<Sortie>();
+    reply.powerful = warnOfPowerful(player, sortie.encounter);
+    if (sortie.encounter && sortie.encounter->is_boss)
+        openScenes(player, sortie, SCENE_AT_HOME, reply);
+    if (reply.is_finish && !sortie.encounter)
+        reply.info.push_back(FoxSays(Fox::AfterForward, "swr_dead_end"));
+    return reply;
+}
+
+// The tutorial's sortie is opened by its only step, which leads to the first map's first enemy.
+SallyForwardApi tutorialForward(Call& ioCall)
+{
+    Require(!HasReached(ioCall.player, TutorialStep::Battle), "the first battle has been fought");
+    OpenSortie(ioCall.player, {.kind = SortieKind::Normal, .episode_id = 1, .field_id = 1, .party_no = 1});
+    return forward(ioCall);
+}
+
+// Also when the sortie has ended already.
+SallyHomereturnApi homeReturn(Call& ioCall)
+{
+    if (ioCall.player.Get<Sortie>().kind == SortieKind::Normal)
+        EndSortie(ioCall.player);
+    return {};
+}
+
+void endForgottenSortie(Call& ioCall, LoginStartApi&)
+{
+    if (!ioCall.player.Get<Sortie>().outlasts_login)
+        EndSortie(ioCall.player);
+}
+
+const SortieRules RULES {SortieKind::Normal, prepare, win};
+const ReplyAddition AT_LOGIN {endForgottenSortie};
+
+const Route ROUTES[] {
+    {"/sally/startup", startUp},
+    {"/sally/forward", forward},
+    {"/sally/homereturn", homeReturn},
+    {"/tutorial/forward", tutorialForward},
+};
+
+}
+
+}

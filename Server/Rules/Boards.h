@@ -1,0 +1,12 @@
+#pragma once
+
+#include "Server/Core/Common.h"
+#include "Server/Rules/BoardPlan.h"
+
+// The boards of Content/Boards/. Both refuse when there is none.
+namespace LocalServer {
+
+const BoardPlan& GetBoard(std::string_view inName);
+const BoardPlan& BoardOfMap(bool inIsParallelPast, int inEpisodeId, int inFieldId, int inLayerId = 1);
+
+}

@@ -1,0 +1,28 @@
+#include "Server/Rules/Eras.h"
+
+#include "Scripts/MasterData/MasterTable/ParallelPastFieldMasterTable.h"
+#include "Server/Core/Tables.h"
+
+namespace LocalServer {
+
+bool HasPowerfulEnemy(Player& ioPlayer, int inEpisodeId, int inFieldId)
+{
+    const int* const victories = ioPlayer.Get<Eras>().leaders_slain.Find(MapKey(inEpisodeId, inFieldId));
+    return victories && *victories >= VICTORIES_BEFORE_POWERFUL;
+}
+
+bool IsParallelMapCleared(Player& ioPlayer, int inEpisodeId, int inFieldId)
+{
+    return Contains(ioPlayer.Get<Eras>().cleared_parallel_maps, MapKey(inEpisodeId, inFieldId));
+}
+
+bool IsParallelMapOpen(Player& ioPlayer, int inEpisodeId, int inFieldId)
+{
+    const auto* const map = Tables::Find<ParallelPastFieldMaster>(
+        {{&ParallelPastFieldMaster::EpisodeId, inEpisodeId}, {&ParallelPastFieldMaster::FieldId, inFieldId}});
+    if (!map || map == Tables::All<ParallelPastFieldMaster>().data())
+        return map != nullptr;
+    return IsParallelMapCleared(ioPlayer, std::prev(map)->EpisodeId, std::prev(map)->FieldId);
+}
+
+}

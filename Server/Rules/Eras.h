@@ -1,0 +1,27 @@
+#pragma once
+
+#include "Server/Core/Player.h"
+
+// What sorties have changed in the eras, besides the cleared maps of Profile.h. A map's key is era * 100 + map.
+namespace LocalServer {
+
+struct Eras {
+    OrderedMap<int, int> layers;        // by key: where the next sortie begins, if not on the first
+    OrderedMap<int, int> leaders_slain; // by key: how often a map was crossed to its very end
+    std::vector<int> cleared_parallel_maps;
+    std::vector<int> opened_scenes; // of SceneMaster, in the order in which they came
+
+    RECORD(Eras, layers, leaders_slain, cleared_parallel_maps, opened_scenes)
+};
+
+constexpr int MapKey(int inEpisodeId, int inFieldId) { return inEpisodeId * 100 + inFieldId; }
+
+// A strong enemy begins to patrol a map whose leader has been slain this often.
+constexpr int VICTORIES_BEFORE_POWERFUL = 5;
+bool HasPowerfulEnemy(Player& ioPlayer, int inEpisodeId, int inFieldId);
+
+bool IsParallelMapCleared(Player& ioPlayer, int inEpisodeId, int inFieldId);
+// The first, and each whose row follows a cleared one; whether the parallel past itself is open, Progress tells.
+bool IsParallelMapOpen(Player& ioPlayer, int inEpisodeId, int inFieldId);
+
+}

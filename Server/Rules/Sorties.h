@@ -1,0 +1,96 @@
+#pragma once
+
+#include "Scripts/Api/Repository/Records/BattleBattleApi.h"
+#include "Scripts/Api/Repository/Records/SallyForwardApi.h"
+#include "Scripts/Common/Tutorial/TextInfoData.h"
+#include "Server/Core/Player.h"
+
+// The one sortie that a player can have open: its party walks a board, and stops at each enemy until it has fought.
+//     OpenSortie, StepForward ..., PendingEncounter, EndEncounter, StepForward ..., EndSortie
+namespace LocalServer {
+
+enum class SortieKind { None, Normal, Event, ParallelPast };
+
+// The enemy that a party stands before: all that it is follows from this.
+struct Encounter {
+    SortieKind kind = SortieKind::None;
+    int episode_id = 0, field_id = 0, layer_id = 0, square_id = 0;
+    int difficulty = 0; // from 1 on the first map to 32 on the last of the eras
+    bool is_boss = false;
+    bool is_powerful = false;
+    uint64_t seed = 0;
+    int exp_rate = 100; // in percent
+    int image_id = 0;   // of the background: the era, or 9 in the parallel past
+    // The conditions of the map, as BoardPlan has them.
+    int time = 0, weather = 0, horse = 0;
+    std::vector<int> location;
+
+    RECORD(Encounter, kind, episode_id, field_id, layer_id, square_id, difficulty, is_boss, is_powerful, seed, exp_rate,
+           image_id, time, weather, horse, location)
+};
+
+struct Sortie {
+    // What the player has chosen.
+    SortieKind kind = SortieKind::None; // none is open
+    int episode_id = 0, field_id = 0;
+    int party_no = 0;
+    int exp_rate = 100;
+
+    // What its kind makes of that.
+    int layer_id = 1;
+    std::string board;
+    int difficulty = 1;
+    int image_id = 1;
+    int fatigue = 0;                // what it costs each member
+    int powerful_percent = 0;       // how many of its enemies are the strong one
+    std::vector<RItemAmount> finds; // for the board's find squares, in turn
+    bool outlasts_login = false;
+
+    // How far it has come.
+    int square_id = 1;
+    std::vector<int> history; // without the start
+    Maybe<Encounter> encounter;
+    Maybe<ControllerSally::RScout> scout; // what the party has seen of that
+
+    RECORD(Sortie, kind, episode_id, field_id, party_no, exp_rate, layer_id, board, difficulty, image_id, fatigue,
+           powerful_percent, finds, outlasts_login, square_id, history, encounter, scout)
+};
+
+// The map's share of a battle's reply.
+struct EncounterEnd {
+    BattleBattleApi::RFinish finish;
+    std::vector<RInfoForSituation> info;
+    std::vector<RItemAmount> drops; // granted already
+};
+
+// What differs between the kinds. Each has one of these, in the file of its paths.
+class SortieRules {
+public:
+    using Prepare = void (*)(Player&, Sortie& ioSortie); // refuses a map that isn't open
+    using Win = void (*)(Player&, const Encounter&, EncounterEnd& outEnd);
+
+    SortieRules(SortieKind inKind, Prepare inPrepare, Win inWin);
+};
+
+// Takes the first five fields of the sortie. One that is still open ends; a party that isn't ready is refused.
+//     OpenSortie(player, {.kind = SortieKind::Normal, .episode_id = 1, .field_id = 2, .party_no = 1});
+Sortie& OpenSortie(Player& ioPlayer, Sortie inChosen);
+Sortie& GetSortie(Player& ioPlayer, SortieKind inKind); // refuses unless one of that kind is open
+void EndSortie(Player& ioPlayer);                       // frees the party; nothing happens without one
+
+// One step, with the die, what is found and the enemy. Refuses while a battle waits. A last square without an enemy
+// ends the sortie.
+void StepForward(Player& ioPlayer, SortieKind inKind, AbstractSallyForwardApi& outReply);
+
+// Refuses when no battle waits. The party that fights it is Get<Sortie>().party_no.
+Encounter PendingEncounter(Player& ioPlayer);
+// After the battle. The sortie ends on a last square, with a defeat, and when wounds send the party home: the leader's
+// or the secretary's, for which the game asks nothing more.
+EncounterEnd EndEncounter(Player& ioPlayer, bool inIsWon, bool inIsLeaderDown);
+
+// For the kinds. A map's Item column without its swords, in amounts that grow with the difficulty.
+std::vector<RItemAmount> FindsOf(std::string_view inItemColumn, int inDifficulty);
+// A text of FieldFoxTextMaster, or of the event's own table.
+RInfoForSituation FoxSays(TextInfoData::FoxSituation inSituation, std::string inFileName);
+
+}

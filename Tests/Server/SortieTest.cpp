@@ -1,0 +1,166 @@
+#include "Scripts/Api/Repository/Records/SallyApi.h"
+#include "Scripts/Api/Repository/Records/SallyParallelPastApi.h"
+#include "Server/Rules/Eras.h"
+#include "Server/Rules/Inventory.h"
+#include "Server/Rules/Parties.h"
+#include "Server/Rules/Profile.h"
+#include "Server/Rules/Sorties.h"
+#include "Tests/Server/ServerTest.h"
+
+namespace LocalServer {
+
+class SortieTest : public ServerTest {
+protected:
+    void setOut(int inEpisodeId, int inFieldId, SortieKind inKind = SortieKind::Normal)
+    {
+        edit([=](Player& player) {
+            OpenSortie(player, {.kind = inKind, .episode_id = inEpisodeId, .field_id = inFieldId, .party_no = 1});
+        });
+    }
+
+    EncounterEnd fight(bool inIsWon = true, bool inIsLeaderDown = false)
+    {
+        EncounterEnd end;
+        edit([&](Player& player) { end = EndEncounter(player, inIsWon, inIsLeaderDown); });
+        return end;
+    }
+
+    // Wins every battle, and sets out again after a dead end.
+    EncounterEnd slayLeader(int inEpisodeId, int inFieldId, SortieKind inKind = SortieKind::Normal)
+    {
+        const std::string path = inKind == SortieKind::Normal ? "/sally/forward" : "/sally/parallelpastforward";
+        for (;;) {
+            if (!isAway())
+                setOut(inEpisodeId, inFieldId, inKind);
+            if (!post<SallyForwardApi>(path).scout)
+                continue;
+            if (const EncounterEnd end = fight(); end.finish.is_finish)
+                return end;
+        }
+    }
+
+    bool isAway()
+    {
+        Player player = copyOfPlayer();
+        return PartyStatus(player, 1) == PartyStatusType::InQuest;
+    }
+};
+
+TEST_F(SortieTest, EachMapOpensTheNextUpToTheLastEra)
+{
+    begin("newcomer");
+    EXPECT_THROW(setOut(1, 2), Refusal);
+
+    std::pair map(1, 1);
+    int leaders = 0;
+    while (map != std::pair(8, 4) || !Contains(copyOfPlayer().Get<Progress>().cleared_maps, MapKey(8, 4))) {
+        EXPECT_EQ(copyOfPlayer().Get<Progress>().is_parallel_past_open, map.first > 6);
+        const auto finish = slayLeader(map.first, map.second).finish;
+        EXPECT_FALSE(isAway());
+        ASSERT_LE(++leaders, 38);
+        if (finish.episode_id != 0)
+            map = {finish.episode_id, finish.field_id};
+    }
+    EXPECT_EQ(leaders, 38); // three maps have three layers
+    EXPECT_EQ(slayLeader(1, 1).finish.episode_id, 0);
+}
+
+TEST_F(SortieTest, ForksThrowTheDieAndFindsAreBooked)
+{
+    begin("newcomer");
+    setOut(1, 1);
+    const auto first = post<SallyForwardApi>("/sally/forward");
+    EXPECT_EQ(first.dice, 0);
+    ASSERT_TRUE(first.scout && first.scout->enemy);
+    EXPECT_TRUE(isRefused("/sally/forward")); // the battle comes first
+    fight();
+
+    Player before = copyOfPlayer();
+    const auto second = post<SallyForwardApi>("/sally/forward");
+    EXPECT_TRUE(second.dice >= 1 && second.dice <= 6);
+    EXPECT_FALSE(second.scout);
+    ASSERT_EQ(second.reward.size(), 1u);
+    const auto& find = second.reward[0];
+    Player after = copyOfPlayer();
+    EXPECT_GT(find.item_num, 0);
+    EXPECT_EQ(CountOf(after, find.item_type, find.item_id),
+              CountOf(before, find.item_type, find.item_id) + find.item_num);
+}
+
+TEST_F(SortieTest, EveryWayHomeFreesTheParty)
+{
+    begin("newcomer");
+    const std::function<void()> ways[] {
+        [this] { fight(false); },
+        [this] { fight(true, true); },
+        [this] { post("/sally/homereturn"); },
+        [this] { logIn(); },
+    };
+    for (const auto& goHome : ways) {
+        setOut(1, 1);
+        post("/sally/forward");
+        EXPECT_TRUE(isAway());
+        goHome();
+        EXPECT_FALSE(isAway());
+        EXPECT_TRUE(isRefused("/sally/forward"));
+    }
+    post("/sally/homereturn");
+}
+
+TEST_F(SortieTest, AFleeingLeaderIsFoundDeeperAfterARestart)
+{
+    begin("veteran");
+    const EncounterEnd fled = slayLeader(6, 4);
+    EXPECT_TRUE(fled.finish.play_movie);
+    EXPECT_EQ(fled.finish.episode_id, 0);
+
+    logIn();
+    setOut(6, 4);
+    EXPECT_EQ(post<SallyStartupApi>("/sally/startup").layer_num, 2);
+}
+
+TEST_F(SortieTest, TheStrongEnemyComesToAMapThatIsCrossedOften)
+{
+    begin("newcomer");
+    for (int victories = 1; victories <= VICTORIES_BEFORE_POWERFUL; ++victories)
+        EXPECT_EQ(slayLeader(1, 1).finish.is_powerful, victories == VICTORIES_BEFORE_POWERFUL);
+
+    std::vector<bool> firsts;
+    for (int sorties = 0; sorties < 100 && firsts.size() < 2; ++sorties) {
+        setOut(1, 1);
+        if (const auto step = post<SallyForwardApi>("/sally/forward"); step.powerful && step.powerful->is_appear)
+            firsts.push_back(step.powerful->is_first);
+    }
+    EXPECT_EQ(firsts, (std::vector {true, false}));
+}
+
+TEST_F(SortieTest, AStoryOpensOnceWhenItsSwordsSetOutTogether)
+{
+    begin("newcomer", "sword 90 party=1");
+    setOut(1, 1);
+    EXPECT_EQ(post<SallyStartupApi>("/sally/startup").scene_album, std::vector {1});
+    setOut(1, 1);
+    EXPECT_TRUE(post<SallyStartupApi>("/sally/startup").scene.empty());
+}
+
+TEST_F(SortieTest, TheParallelPastWaitsOverALogin)
+{
+    begin("veteran");
+    EXPECT_THROW(setOut(1, 2, SortieKind::ParallelPast), Refusal);
+    setOut(1, 1, SortieKind::ParallelPast);
+    EXPECT_TRUE(isRefused("/sally/forward"));
+    const int square = post<SallyParallelPastForwardApi>("/sally/parallelpastforward").square_id;
+
+    logIn();
+    const auto resumed = post<SallyParallelPastResumeApi>("/sally/parallelpastresume");
+    EXPECT_EQ(resumed.history, std::vector {square});
+    EXPECT_TRUE(resumed.is_encount && resumed.scout);
+    fight();
+
+    const EncounterEnd end = slayLeader(1, 1, SortieKind::ParallelPast);
+    EXPECT_EQ(end.finish.field_id, 2);
+    EXPECT_FALSE(end.drops.empty());
+    EXPECT_TRUE(isRefused("/sally/parallelpastresume"));
+}
+
+}

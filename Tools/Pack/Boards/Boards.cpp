@@ -1,0 +1,67 @@
+#include "Tools/Pack/Boards/Boards.h"
+
+#include "Engine/Data/Json.h"
+#include "Engine/Storage/Files.h"
+#include "Scripts/Common/PlayerState/Sortie/BattleData.h"
+#include "Tools/Pack/Boards/BoardText.h"
+
+namespace Pack {
+
+using namespace Engine;
+using Square = LocalServer::BoardPlan::Square;
+
+namespace {
+
+constexpr int BATTLE_MUSIC = 21, BOSS_MUSIC = 22;
+
+using Drafts = std::map<std::string, std::string>; // texts by their paths
+
+// The parallel past has squares of its own for its leader and for nothing.
+int shownCategory(const BoardText& inBoard, const Square& inSquare)
+{
+    if (inBoard.isParallel && inSquare.category == Square::BOSS)
+        return Morvek::BattleData::TILE_PARALLEL_PAST_BOSS;
+    if (inBoard.isParallel && inSquare.category == Square::NOTHING)
+        return Morvek::BattleData::TILE_PARALLEL_PAST_NOTHING;
+    return inSquare.category;
+}
+
+void draftSquares(const BoardText& inBoard, Drafts& ioDrafts)
+{
+    std::string& table = ioDrafts[Format("Tables/{}FieldSquareMaster.table", inBoard.isParallel ? "ParallelPast" : "")];
+    if (table.empty())
+        table = "EpisodeId | FieldId | LayerId | SquareId | Category | BgmId\n";
+    for (const Square& square : inBoard.plan.squares) {
+        const int music = square.category == Square::BOSS ? BOSS_MUSIC : BATTLE_MUSIC;
+        table += Format("{} | {} | {} | {} | {} | {}\n", inBoard.era, inBoard.map, std::max(inBoard.layer, 1),
+                        square.id, shownCategory(inBoard, square), music);
+    }
+}
+
+void write(const Drafts& inDrafts, const std::filesystem::path& inFolder)
+{
+    for (const auto& [path, text] : inDrafts)
+        WriteIfChanged(inFolder / path, AsBytes(text));
+    std::vector<std::filesystem::path> leftOver;
+    for (const auto& entry : std::filesystem::recursive_directory_iterator(inFolder)) {
+        if (entry.is_regular_file() && !inDrafts.contains(entry.path().lexically_relative(inFolder)))
+            leftOver.push_back(entry.path());
+    }
+    std::ranges::for_each(leftOver, Files::Delete);
+}
+
+}
+
+void DraftBoards(const Workplace& inPlace)
+{
+    Drafts drafts;
+    std::vector<LocalServer::BoardPlan> plans;
+    for (const BoardText& board : ReadBoards(inPlace.At("Boards"))) {
+        draftSquares(board, drafts);
+        plans.push_back(board.plan);
+    }
+    write(drafts, DraftedBoards(inPlace));
+    WriteIfChanged(inPlace.output / LocalServer::BoardPlan::FILE_NAME, AsBytes(Json::Write(plans)));
+}
+
+}
