@@ -4,9 +4,11 @@
 
 namespace Pack {
 
+class Terms;
+
 // What becomes files of its own, in no bundle.
 void PackMovies(const Workplace& inPlace);
 void PackPictures(const Workplace& inPlace);
-void PackTables(const Workplace& inPlace); // with the texts of the game
+void PackTables(const Workplace& inPlace, const Terms& inTerms);
 
 }

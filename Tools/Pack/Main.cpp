@@ -40,7 +40,7 @@ int main(int inCount, char** inArguments)
         Pack::AssetKey(place); // the server hands it out, whether a bundle needs it yet or not
         Pack::PackMovies(place);
         Pack::PackPictures(place);
-        Pack::PackTables(place);
+        Pack::PackTables(place, terms);
         std::printf("Packed %zu assets into %zu bundles in %.1f s\n", assets.size(), bundles.size(),
                     std::chrono::duration<double>(Clock::now() - start).count());
     } catch (const std::exception& failure) {

@@ -92,7 +92,8 @@ const std::string* TableText::find(const Row& inRow, std::string_view inColumn, 
         const std::string_view header = m_headers[i];
         if (header == inColumn && !found)
             found = &inRow.values[i];
-        if (header == Engine::Format("{}:{}", inColumn, inLanguage))
+        if (header.starts_with(inColumn) && header.ends_with(inLanguage)
+            && header.size() == inColumn.size() + 1 + inLanguage.size() && header[inColumn.size()] == ':')
             found = &inRow.values[i];
     }
     return found;

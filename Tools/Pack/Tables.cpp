@@ -53,12 +53,11 @@ Engine::Bytes packFile(const Engine::JsonValue& inFile)
 
 }
 
-void PackTables(const Workplace& inPlace)
+void PackTables(const Workplace& inPlace, const Terms& inTerms)
 {
     const std::vector<TableText> tables = readTables(inPlace);
     CheckLinks(tables, inPlace);
     CheckRules(tables);
-    const Terms terms(inPlace);
 
     std::map<std::string, Engine::Bytes> files;
     std::string digests;
@@ -67,7 +66,7 @@ void PackTables(const Workplace& inPlace)
         for (const TableText& table : tables)
             rows.Set(table.Table().Name(), table.Write(language));
         Engine::JsonValue texts;
-        texts.Set("TextMaster", terms.TextMaster(language));
+        texts.Set("TextMaster", inTerms.TextMaster(language));
         for (const auto& [prefix, file] : {std::pair("m_", rows), {"t_", texts}}) {
             Engine::Bytes packed = packFile(file);
             digests += Engine::Sha256::HexOf(packed);

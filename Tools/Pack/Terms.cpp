@@ -124,15 +124,12 @@ void Terms::findFurtherKeys()
 
     // The compiler keeps the keys that the code uses, and only those, as texts in the program.
     const std::string program = ReadText("/proc/self/exe");
-    for (const std::string& category : categories) {
-        const std::string start = '\0' + category + '-';
-        const std::boyer_moore_horspool_searcher searcher(start.begin(), start.end());
-        for (auto at = program.begin(); (at = std::search(at, program.end(), searcher)) != program.end();) {
-            const std::string_view text = &*++at;
-            if (isKey(text) && text.find_first_not_of(KEY_LETTERS) == std::string_view::npos
-                && std::isalnum(text.back()))
-                m_usedInCode.emplace(text);
-        }
+    for (size_t dash = 0; (dash = program.find('-', dash + 1)) != std::string::npos;) {
+        if (!std::isupper(uint8_t(program[dash - 1])) || !std::isupper(uint8_t(program[dash + 1])))
+            continue;
+        const std::string_view text = program.c_str() + program.rfind('\0', dash) + 1;
+        if (text.find_first_not_of(KEY_LETTERS) == std::string_view::npos && isKey(text) && std::isalnum(text.back()))
+            m_usedInCode.emplace(text);
     }
     m_keys.insert(m_usedInCode.begin(), m_usedInCode.end());
 

@@ -14,7 +14,7 @@ using Engine::Rect;
 namespace {
 
 constexpr float PAGE = Sketch::PAGE;
-constexpr float GROUND = 1000; // as the joint "ground" has it
+constexpr float GROUND = Sketch::GROUND;
 constexpr float MARGIN = 12;
 
 Rect boundsOf(const Sketch& inSketch)
@@ -53,11 +53,13 @@ Rect Figure::viewOf(Framing inFraming, Vec2 inSize) const
     };
     switch (inFraming) {
     case Framing::Bust:
-        return around(470, 0.31f);
+        return around(440, 0.31f);
+    case Framing::Head:
+        return around(270, 0.53f);
     case Framing::Face:
-        return around(196, 0.49f);
+        return around(184, 0.45f);
     case Framing::Eyes:
-        return around(120, 0.36f);
+        return around(104, 0.3f);
     case Framing::Whole:
         break;
     }

@@ -11,6 +11,7 @@ public:
     enum class Framing {
         Whole,
         Bust, // from above the head down to the hips
+        Head, // with its hat or horns
         Face,
         Eyes,
     };

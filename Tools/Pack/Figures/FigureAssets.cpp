@@ -25,6 +25,9 @@ constexpr Mount IN_PAIR_CLOSE {.size = 1500, .faceAbove = 90, .isFaceCentred = t
 
 constexpr std::string_view FIGHTING_POSES[] = {"Battle", "Injury", "Serious"};
 constexpr std::string_view ALBUM_POSES[] = {"Normal", "Battle", "Injury", "Serious", "Work", "Yukata"};
+// By their names in the atlas. So small a face says "battle" only with the blade before it.
+constexpr std::pair<std::string_view, std::string_view> FACES[] = {
+    {"Normal", "Normal"}, {"Battle", "Glare"}, {"Injury", "Injury"}, {"Serious", "Serious"}};
 constexpr std::string_view MEDALS[] = {"Medal/Bronze", "Medal/Silver", "Medal/Gold"};
 constexpr int MEDAL_CATEGORY = 2; // of a title earned on walks
 
@@ -65,11 +68,11 @@ public:
             AssetAt(inPath, "view", m_role, std::bind_front(&Studio::Template, m_studio, inPose, inMount)));
         m_assets.back().isChecked = m_isSample;
     }
-    void AddFaces(std::string_view inPath, std::initializer_list<std::string_view> inPoses)
+    void AddFaces(std::string_view inPath)
     {
         Gallery faces;
-        for (const std::string_view pose : inPoses)
-            faces.emplace_back(pose, m_studio, Shot {pose, Face, FACE});
+        for (const auto& [name, pose] : FACES)
+            faces.emplace_back(name, m_studio, Shot {pose, Face, FACE});
         m_assets.push_back(atlasAt(inPath, m_role, std::move(faces)));
     }
 
@@ -100,7 +103,7 @@ void addFighter(int inId, RoleFiles& ioFiles)
         ioFiles.AddPose(pose);
     ioFiles.AddPicture(SwordData::GetSpritePath(inId, "SeriousGlow"), {.pose = "Serious", .inking = Inking::Glow});
     ioFiles.AddTemplate(SwordData::GetPrefabPath(inId, "Break"), "Injury", ON_STAGE);
-    ioFiles.AddPicture(SwordData::GetOneOnOneSpritePath(inId), {"Battle", Eyes, DUEL});
+    ioFiles.AddPicture(SwordData::GetOneOnOneSpritePath(inId), {"Duel", Eyes, DUEL});
 }
 
 void addSword(int inId, RoleFiles& ioFiles)
@@ -108,7 +111,7 @@ void addSword(int inId, RoleFiles& ioFiles)
     ioFiles.AddPose("Work");
     ioFiles.AddPicture(SwordData::GetSpritePath(inId, "Kneel"), {"Kneel"});
     ioFiles.AddPicture(SwordData::GetSpritePath(inId, "NormalShadow"), {.pose = "Normal", .inking = Inking::Shadow});
-    ioFiles.AddFaces(SwordData::GetIconAtlasPath(inId), {"Normal", "Battle", "Injury", "Serious"});
+    ioFiles.AddFaces(SwordData::GetIconAtlasPath(inId));
     for (const std::string_view pose : {"Normal", "Injury"})
         ioFiles.AddPicture(SwordData::GetCardPath(inId, pose), {pose, Bust, CARD});
     for (const std::string_view pose : FIGHTING_POSES) {
@@ -185,7 +188,7 @@ void AddFigureAssets(const Cast& inCast, std::vector<Asset>& ioAssets)
         RoleFiles files(inCast, id, ioAssets);
         addFighter(id, files);
         if (role.isEnemy)
-            files.AddPicture(SwordData::GetIconAtlasPath(id), {"Battle", Face, ENEMY_FACE});
+            files.AddPicture(SwordData::GetIconAtlasPath(id), {"Normal", Head, ENEMY_FACE});
         else
             addSword(id, files);
         if (!role.isEnemy && role.IsBase())

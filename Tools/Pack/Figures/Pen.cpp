@@ -8,6 +8,8 @@ using Engine::Color;
 
 namespace {
 
+constexpr float HEM = 22; // how far behind the toes cloth touches the ground
+
 std::vector<float> numbersOf(std::string_view inWord)
 {
     std::vector<float> numbers;
@@ -28,7 +30,7 @@ Color Paint::Darker(Color inColor)
 
 Color Paint::Lighter(Color inColor)
 {
-    const auto lighter = [](float part) { return std::min(1.f, part * 1.16f + 0.11f); };
+    const auto lighter = [](float part) { return Engine::Lerp(std::min(1.f, part * 1.1f), 1.f, 0.16f); };
     return {lighter(inColor.r), lighter(inColor.g), lighter(inColor.b), inColor.a};
 }
 
@@ -123,7 +125,7 @@ std::vector<Knot> Pen::KnotsOf(std::span<const std::string> inWords) const
         const std::vector<float> last = numbersOf(isHanging ? word.substr(tilde + 1) : word);
         if (last.size() > 2)
             radius = last[2] * frame.scale;
-        knots.push_back({isHanging ? anchor + hanging({last.at(0), last.at(1)}) : anchor, radius, isCorner});
+        knots.push_back({isHanging ? hanging(anchor, {last.at(0), last.at(1)}) : anchor, radius, isCorner});
     }
     if (knots.empty())
         throw std::runtime_error("points are missing");
@@ -136,11 +138,13 @@ Pen::Frame Pen::FrameOf(std::span<const std::string> inWords) const
     return last == inWords.rend() ? scope.frame : Joint(last->substr(0, last->size() - 1));
 }
 
-// The farther it hangs, the more the wind has turned it.
-Vec2 Pen::hanging(Vec2 inOffset) const
+// The farther it hangs, the more the wind has turned it. What reaches the ground spreads out on it.
+Vec2 Pen::hanging(Vec2 inAnchor, Vec2 inOffset) const
 {
     const float degrees = Number(Fill("$wind")) * std::sqrt(inOffset.Length() / 300);
-    return Turned({inOffset.x * Mirror(), inOffset.y}, -degrees) * Number(Fill("$drape"));
+    const Vec2 offset = Turned({inOffset.x * Mirror(), inOffset.y}, -degrees) * Number(Fill("$drape"));
+    const float tooLow = std::max(0.f, inAnchor.y + offset.y - (Sketch::GROUND - HEM));
+    return inAnchor + offset + Vec2 {std::copysign(tooLow * 0.4f, offset.x), -tooLow * 0.94f};
 }
 
 float Pen::Number(std::string_view inWord)

@@ -52,7 +52,7 @@ public:
     Sketch::Values values;
 
 private:
-    Vec2 hanging(Vec2 inOffset) const;
+    Vec2 hanging(Vec2 inAnchor, Vec2 inOffset) const;
 
     std::map<std::string, Frame, std::less<>> m_joints;
 };

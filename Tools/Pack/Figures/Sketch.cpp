@@ -186,7 +186,9 @@ private:
 
     void joint(const Command& inCommand)
     {
-        const Vec2 origin = m_pen.KnotsOf(inCommand.Rest()).back().place;
+        Vec2 origin = m_pen.KnotsOf(inCommand.Rest()).back().place;
+        if (const std::string* const other = inCommand.Option("level"))
+            origin.y = m_pen.Joint(*other).place({}).y;
         Vec2 scale = inCommand.Pair("scale", Vec2::ONE);
         const float width = scale.x;
         float turn = inCommand.Number("turn").value_or(0) * m_pen.Mirror();

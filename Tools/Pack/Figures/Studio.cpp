@@ -16,7 +16,7 @@ using std::filesystem::path;
 
 namespace {
 
-constexpr std::string_view RECIPE = "figure 1"; // a new number whenever the same pieces are drawn in another way
+constexpr std::string_view RECIPE = "figure 2"; // a new number whenever the same pieces are drawn in another way
 constexpr float PAGE = Sketch::PAGE;
 constexpr float GROWN_FACE = 230; // from the top of the page
 
@@ -124,7 +124,7 @@ path Studio::NamePlate(std::string_view inName, std::string_view inLanguage, con
                       Engine::Strings::Replace(inName, "&", "&amp;"));
     };
     return renderSvg(
-        SvgOf(lettering("#1c121e", 9) + lettering("#fff8e8", isLatin ? 0 : 1.4f), SIZE, {0, 0, SIZE.x, SIZE.y}),
+        SvgOf(lettering("#1c121e", 9) + lettering("#fff8e8", isLatin ? 0 : 2), SIZE, {0, 0, SIZE.x, SIZE.y}),
         inCache);
 }
 
