@@ -25,6 +25,9 @@ constexpr Slip SLIPS[] {
     {"UnknownTerm", VIEW_FILE, "minSize=", "term=COMMON-TEXT-NO_SUCH minSize=", "COMMON-TEXT-NO_SUCH"},
     {"StrayQuote", "Resources/Localize/StartUp.terms", "BRACKETS_START,", "BRACKETS_START,\"", "quote"},
     {"RowWithoutIcon", "Tables/ArtifactMaster.table", "1005 ", "1006 ", "Artifact 1006"},
+    {"SwordWithoutFigure", "Tables/SwordMaster.table", "| 121 ", "| 122 ", "Swords/000121/Common/Normal.png"},
+    {"UnknownPhrase", "Tables/VoiceMaster.table", "| meeting", "| meating", "phrase meating"},
+    {"MisspeltStep", "Figures/Swords/Enrai.pieces", "set hair", "sat hair", "sat"},
     {"BadNumber", "Tables/ConsumableMaster.table", "| 999 ", "| many ", "LimitNum"},
     {"LevelOutOfReach", "Tables/SwordFalroLevelMaster.table", "| 900", "| 950", "multiple of the 100"},
     {"SharedPiece", "Tables/ArtifactMaster.table", "6015", "6011", "piece of its own"},
@@ -37,6 +40,11 @@ protected:
     {
         std::filesystem::copy(ProjectFolder() / "Content", content, std::filesystem::copy_options::recursive);
         std::filesystem::create_symlink(ProjectFolder() / "Scripts", content.parent_path() / "Scripts"); // the keys
+    }
+
+    Pack::CommandResult pack() const
+    {
+        return Pack::RunCommand({"env", "ASAN_OPTIONS=detect_leaks=0", BuildFolder() / "Pack", content, output});
     }
 
     Stage stage;
@@ -53,11 +61,23 @@ TEST_P(Packing, StopsAtAMistakeWithItsFileAndLine)
     const auto line = 1 + std::ranges::count(text.substr(0, place), '\n');
     Files::Write(content / slip.file, text.replace(place, slip.right.size(), slip.wrong));
 
-    const auto [code, said] =
-        Pack::RunCommand({"env", "ASAN_OPTIONS=detect_leaks=0", BuildFolder() / "Pack", content, output});
+    const auto [code, said] = pack();
     EXPECT_EQ(code, 1);
     EXPECT_TRUE(said.contains(Format("{}:{}:", slip.file, line))) << said;
     EXPECT_TRUE(said.contains(slip.told)) << said;
+}
+
+TEST_F(Packing, NamesTheSwordThatLacksALine)
+{
+    const std::filesystem::path table = content / "Tables/VoiceMaster.table";
+    std::string text = Files::ReadText(table);
+    const size_t line = text.find("\n89 90 91    | 52 ");
+    ASSERT_NE(line, std::string::npos);
+    Files::Write(table, text.insert(line + 1, "#"));
+
+    const auto [code, said] = pack();
+    EXPECT_EQ(code, 1);
+    EXPECT_TRUE(said.contains("Enrai (89) has no line of category 52")) << said;
 }
 
 INSTANTIATE_TEST_SUITE_P(, Packing, testing::ValuesIn(SLIPS), [](const auto& info) { return info.param.name; });

@@ -180,7 +180,8 @@ void play(const path& inNotes, bool inIsLoop, std::optional<float> inPhrase, con
     const path midi = outFile.native() + ".mid", wave = outFile.native() + ".wav";
     makeMidi(inNotes, midi);
     const CommandResult played =
-        RunCommand({"fluidsynth", "-ni", "-q", "-g", "0.5", "-r", "44100", "-o", "synth.dynamic-sample-loading=1", "-o", "synth.lock-memory=0", "-F", wave, "-T", "wav", SOUND_FONT, midi});
+        RunCommand({"fluidsynth", "-ni", "-q", "-g", "0.5", "-r", "44100", "-o", "synth.dynamic-sample-loading=1", "-o",
+                    "synth.lock-memory=0", "-F", wave, "-T", "wav", SOUND_FONT, midi});
     if (played.code != 0)
         throw Mistake(inNotes, 0, "could not be played: " + played.output);
     Sound sound = readWave(wave);

@@ -35,9 +35,9 @@ struct Mark {
 
 // A drawing, before it is printed.
 struct Sketch {
-    static constexpr float PAGE = 1024; // its width and height
+    static constexpr float PAGE = 1024;   // its width and height
     static constexpr float GROUND = 1000; // from its top
-    static constexpr int BACKDROP = 0;  // the layer that is behind the figure and no part of it
+    static constexpr int BACKDROP = 0;    // the layer that is behind the figure and no part of it
     using Values = std::map<std::string, std::string, std::less<>>;
 
     // A square of cloth, drawn 100 wide.

@@ -124,8 +124,7 @@ path Studio::NamePlate(std::string_view inName, std::string_view inLanguage, con
                       Engine::Strings::Replace(inName, "&", "&amp;"));
     };
     return renderSvg(
-        SvgOf(lettering("#1c121e", 9) + lettering("#fff8e8", isLatin ? 0 : 2), SIZE, {0, 0, SIZE.x, SIZE.y}),
-        inCache);
+        SvgOf(lettering("#1c121e", 9) + lettering("#fff8e8", isLatin ? 0 : 2), SIZE, {0, 0, SIZE.x, SIZE.y}), inCache);
 }
 
 }
