@@ -117,6 +117,8 @@ bool Placement::Take(std::string_view inName, std::string_view inValue)
         m_layer = inValue;
     } else if (inName == "inactive") {
         m_isInactive = true;
+    } else if (inName == "mirrored") {
+        m_isMirrored = true;
     } else {
         return false;
     }
@@ -132,6 +134,8 @@ void Placement::Apply(GameObject& inObject, bool inIsPlaced) const
     Transform& transform = inObject.GetTransform();
     if (m_scale)
         transform.SetLocalScale({*m_scale, *m_scale, 1});
+    if (m_isMirrored)
+        transform.SetLocalScale({-m_scale.value_or(1), m_scale.value_or(1), 1});
     if (m_rotation)
         transform.SetLocalAngles({0, 0, *m_rotation});
     RectTransform* const rect = transform.AsRect();

@@ -12,7 +12,7 @@ class GameObject;
 //     top=28  left=10  right=10  bottom=0      distances from the parent's edges; two opposite ones stretch it
 //     fill  fill=8                             the whole parent, with a margin
 //     pos=10,-20  anchor=top-left  pivot=0.5,0 from a point of the parent (its centre), upwards and to the right
-//     scale=0.9  rotation=15  inactive  layer=UI
+//     scale=0.9  rotation=15  mirrored  inactive  layer=UI
 class Placement {
 public:
     // False when the word says nothing about a place.
@@ -28,7 +28,7 @@ private:
     std::optional<Vec2> m_position, m_anchor, m_pivot;
     std::optional<float> m_scale, m_rotation;
     std::optional<std::string> m_layer;
-    bool m_isInactive = false;
+    bool m_isInactive = false, m_isMirrored = false;
 };
 
 // "12", "12,5" or "560x300"; one number stands for both.

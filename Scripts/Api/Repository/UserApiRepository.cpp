@@ -1,6 +1,6 @@
 #include "Scripts/Api/Repository/UserApiRepository.h"
 
-#include "Scripts/Api/BattleJson.h"
+#include "Scripts/Api/EncryptedReply.h"
 #include "Scripts/Api/Repository/ApiRequest.h"
 #include "Scripts/Api/Repository/Records/UserApi.h"
 #include "Scripts/Common/PlayerState/Items/UserItemDataManager.h"
@@ -28,7 +28,7 @@ Task<UserSettingApi> UserApiRepository::Setting(bool inSecretaryBgmFlg, int inCl
 Task<UserCheckDeleteApi> UserApiRepository::CheckDelete(CancellationToken inToken)
 {
     const JsonValue reply = co_await RequestManager::Instance()->PostRequestAsync("/user/checkdelete", inToken);
-    co_return Json::Read<UserCheckDeleteApi>(BattleJson::DecryptBattleJson(reply));
+    co_return Json::Read<UserCheckDeleteApi>(EncryptedReply::DecryptBattleJson(reply));
 }
 
 Task<UserDeleteApi> UserApiRepository::Delete(std::string inTokenForDelete, CancellationToken inToken)

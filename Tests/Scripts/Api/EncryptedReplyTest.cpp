@@ -1,4 +1,4 @@
-#include "Scripts/Api/BattleJson.h"
+#include "Scripts/Api/EncryptedReply.h"
 #include "Engine/Stage.h"
 #include "Scripts/Api/Repository/Records/BattleBattleApi.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
@@ -7,7 +7,7 @@
 
 using namespace Morvek;
 
-TEST(BattleJson, ReadsABattle)
+TEST(EncryptedReply, ReadsABattle)
 {
     const Stage stage;
     LoadRows<EventMasterTable>({{{"EventId", "7"}, {"Type", "10"}}, {{"EventId", "8"}, {"Type", "9"}}});
@@ -19,7 +19,7 @@ TEST(BattleJson, ReadsABattle)
         R"("settle_up":{},"sneak":{},"tower_defense":{}}})");
 
     PlayerData::Current().EventId = 7;
-    const BattleBattleApi read = BattleJson::ReadBattle(battle);
+    const BattleBattleApi read = EncryptedReply::ReadBattle(battle);
     EXPECT_EQ(read.player->party.Find(1)->serial_id, 42);
     EXPECT_EQ(read.battle.at(0).attacks.at(0).double_, 9);
     EXPECT_EQ(read.result->rank, BattleData::Rank::S);
@@ -30,8 +30,8 @@ TEST(BattleJson, ReadsABattle)
     EXPECT_TRUE(read.research->sneak);
 
     PlayerData::Current().EventId = 8;
-    EXPECT_TRUE(BattleJson::ReadBattle(battle).research->settle_up);
+    EXPECT_TRUE(EncryptedReply::ReadBattle(battle).research->settle_up);
 
     battle.Remove("scene_album");
-    EXPECT_THROW(BattleJson::ReadBattle(battle), JsonException);
+    EXPECT_THROW(EncryptedReply::ReadBattle(battle), JsonException);
 }

@@ -1,4 +1,4 @@
-#include "Scripts/Api/BattleJson.h"
+#include "Scripts/Api/EncryptedReply.h"
 
 #include "Engine/Core/Strings.h"
 #include "Engine/Crypto/Aes.h"
@@ -16,7 +16,7 @@ constexpr std::string_view EVERY_BATTLE_HAS =
     "scene_album";
 }
 
-std::string BattleJson::DecryptBattleJson(const JsonValue& inReply)
+std::string EncryptedReply::DecryptBattleJson(const JsonValue& inReply)
 {
     const std::string key = MorvekConf::BattleKey();
     const Bytes plain =
@@ -26,7 +26,7 @@ std::string BattleJson::DecryptBattleJson(const JsonValue& inReply)
     return text;
 }
 
-BattleBattleApi BattleJson::ReadBattle(JsonValue inBattle)
+BattleBattleApi EncryptedReply::ReadBattle(JsonValue inBattle)
 {
     for (const std::string_view part : Strings::Words(EVERY_BATTLE_HAS)) {
         if (!inBattle.Contains(part))

@@ -1,0 +1,155 @@
+#include "Scripts/Battle/Driver/BattleBase.h"
+
+#include "Engine/Animation/Animator.h"
+#include "Engine/UI/Image.h"
+#include "Scripts/Battle/Effects/Stage/BattleEffectMemberContent.h"
+#include "Scripts/Battle/Effects/Stage/BattleEffectStartBattle.h"
+#include "Scripts/Battle/Result/ResultPopup.h"
+#include "Scripts/Battle/Views/BattleSettingButtonContent.h"
+#include "Scripts/Common/CacheManager/GarbageManager.h"
+#include "Scripts/Common/Icons/SwordIconDownloadManager.h"
+#include "Scripts/Common/Icons/SwordPoolingManager.h"
+#include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/Common/Popups/PopupInfoConstants.h"
+#include "Scripts/Common/Popups/PopupManager.h"
+#include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
+#include "Scripts/Common/System/Errors/ExceptionSender.h"
+#include "Scripts/Common/System/Errors/MorvekException.h"
+#include "Scripts/Common/System/MorvekSceneManager.h"
+#include "Scripts/Common/Tutorial/Tutorial.h"
+
+namespace Morvek {
+
+VIEW(BattleBase)
+
+Task<> BattleBase::InitializeBattleClass(CancellationToken inToken)
+{
+    const MorvekScene scene = MorvekSceneManager::Instance()->CurrentMorvekScene();
+    BattleType = scene == MorvekScene::Practice ? BattleTypeEnum::Practice
+        : scene == MorvekScene::QuestMap        ? BattleTypeEnum::QuestMap
+                                                : BattleTypeEnum::Other;
+    if (BattleType == BattleTypeEnum::QuestMap && !Tutorial::IsCompletedTo(Tutorial::Step::Battle))
+        IsMainTutorialAvailable = true;
+
+    BattleSettingButtonContent =
+        Clone(*m_battleSettingButtonPrefab, &*m_buttonContentGO).GetComponent<Morvek::BattleSettingButtonContent>();
+    std::vector<Asset> assets;
+    BattleSettingButtonContent->SetAssetLoad(assets);
+    co_await AssetBundleManager::Instance()->LoadAssetsAsync(std::move(assets), inToken);
+    co_await BattleSettingButtonContent->Initialize(isFormationAutoSelectButtonView(), IsMainTutorialAvailable,
+                                                    inToken);
+}
+
+const ObservableValue<float>& BattleBase::GetBattleSpeed() const
+{
+    if (IsMainTutorialAvailable || BattleType == BattleTypeEnum::Other)
+        return OtherBattleSpeed;
+    return RunningBattle::GetBattleSpeed();
+}
+
+const Observable<bool>& BattleBase::ChangeFormationAutoAsObservable() const
+{
+    return BattleSettingButtonContent->ChangeFormationAutoAsObservable();
+}
+
+void BattleBase::startBattleAfterLoad()
+{
+    m_onLoadCompleteBattleSubject.Send();
+    playBattle(DestroyToken()).Forget();
+}
+
+Task<> BattleBase::playBattle(CancellationToken inToken)
+{
+    BattleEffectMemberContentClass->Setup();
+    co_await NextFrame(inToken);
+    co_await playEffects(m_battleEffectList, inToken);
+}
+
+// With a list of its own: the driver's is emptied while the last effect may still be playing.
+Task<> BattleBase::playEffects(BattleEffectList inEffects, CancellationToken inToken)
+{
+    for (const Shared<BattleEffectBase>& effect : inEffects) {
+        try {
+            co_await effect->StartEffect(GetBattleSpeed(), inToken);
+        } catch (const std::exception& failure) {
+            inToken.ThrowIfCancelled();
+            // The server has booked the battle, so the player must reach its result.
+            const std::string message = Format("A battle effect failed: {}", failure.what());
+            Log::Error(message);
+            ExceptionSender::Throw(ClientException(message), false);
+        }
+    }
+}
+
+void BattleBase::SetBattleEffects(Animator& inAnimator, GameObject& inView)
+{
+    inAnimator.SetEnabled(false);
+    inView.SetActive(false);
+    m_battleEffectsDict.emplace_back(&inAnimator, &inView);
+}
+
+void BattleBase::EndBattle()
+{
+    if (BattleType != BattleTypeEnum::Other)
+        endBattleProcess(DestroyToken()).Forget(); // a failure leads out through the error popup
+}
+
+Task<> BattleBase::endBattleProcess(CancellationToken inToken)
+{
+    const bool isEvent = QuestMapClass && PlayerData::Current().IsSelectEventSally();
+    const auto arguments = Make<ResultPopupArguments>(m_battleBattleApi, IsMainTutorialAvailable,
+                                                      isEvent ? QuestMapClass->GetEventData() : nullptr);
+    const Ref<ResultPopup> result =
+        co_await PopupManager::Instance()->Create(PopupInfoConstants::Result::CONQUEST_RESULT, arguments, inToken);
+    const Task<> destroying = BattleEffectDestroy(EFFECT_DESTROY_SECONDS, inToken);
+    co_await result->OnCloseAsync(inToken);
+    co_await destroying;
+
+    m_allJsonData = {};
+    SwordPoolingManager::Instance()->UnloadAssetBeforeNewScene();
+    ResetBattleAssetBundles();
+    IsBattle = false;
+    m_onEndBattleSubject.Send();
+}
+
+Task<> BattleBase::BattleEffectDestroy(float inSeconds, CancellationToken inToken)
+{
+    if (inSeconds > 0)
+        co_await Delay(inSeconds, inToken);
+    for (const auto& [animator, view] : std::exchange(m_battleEffectsDict, {})) {
+        if (animator)
+            animator->SetEnabled(false);
+        if (view && view->IsActive())
+            co_await NextFrame(inToken);
+        Destroy(view);
+    }
+    resetBattleEffectList();
+}
+
+void BattleBase::ResetBattleAssetBundles()
+{
+    AssetBundleManager::Instance()->BundleListUnload(std::exchange(m_saveBundleAssetList, {}));
+    SwordIconDownloadManager::Instance()->ResetLoadedSwordThumbBackgroundSprite();
+    GarbageManager::Instance()->UnloadTextureGarbage();
+}
+
+void BattleBase::ReturnToQuestMap()
+{
+    QuestMapClass->UnloadAssetsAfterBattle();
+    SwordPoolingManager::Instance()->UnloadAssetBeforeNewScene();
+    ResetBattleAssetBundles();
+}
+
+void BattleBase::AdvSetupBattle(Shared<BattleTurnData> inBattleTurnData, Shared<BattleEffectStartBattle> inStartEffect)
+{
+    BattleTurnDataClass = std::move(inBattleTurnData);
+    BattleEffectStartBattleClass = std::move(inStartEffect);
+    m_battleBackgroundImg->GetGameObject().SetActive(false);
+}
+
+void BattleBase::AdvSetMemberContent(Shared<BattleEffectMemberContent> inMember)
+{
+    BattleEffectMemberContentClass = std::move(inMember);
+}
+
+}

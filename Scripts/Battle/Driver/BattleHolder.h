@@ -1,0 +1,42 @@
+#pragma once
+
+#include "Scripts/Common/PlayerState/Sortie/RunningBattle.h"
+
+namespace Engine {
+class Image;
+}
+
+namespace Morvek {
+
+// What a scene places to have battles; view: UI/MainBattle/Battle. As it wakes it puts in its own place the driver that
+// fits the sortie, which BattleBase::Instance() then finds.
+class BattleHolder : public RunningBattle {
+    COMPONENT(BattleHolder, RunningBattle)
+
+public:
+    // Names the driver of an event type, from that driver's own file. Other events fight as normal sorties do.
+    //     const BattleHolder::EventDriver DRIVER {EventConst::KOBAN_TYPE, BattleKoban::StaticType};
+    struct EventDriver {
+        EventDriver(int inEventType, const ComponentType& (*inType)());
+    };
+
+    // Once a scene, before its first battle.
+    virtual Task<> InitializeBattleClass(CancellationToken inToken) { return {}; }
+
+    // Hidden and without a picture until the scene gives it one.
+    const Ref<Image>& BattleBackground() const { return m_battleBackgroundImg; }
+    // Above the background, below the battle and its buttons.
+    GameObject& PreBattleParent() const { return *m_preBattleParentGO; }
+
+protected:
+    void awake() override;
+
+    Ref<GameObject> m_panelGO;       // effects are placed here
+    Ref<GameObject> m_battlePanelGO; // and the line-up here
+    Ref<Image> m_battleBackgroundImg;
+    Ref<GameObject> m_preBattleParentGO;
+    Ref<GameObject> m_buttonContentGO;
+    Ref<GameObject> m_battleSettingButtonPrefab;
+};
+
+}

@@ -1,0 +1,8 @@
+#include "Scripts/Battle/Driver/BattleNormal.h"
+
+namespace Morvek {
+
+VIEW(BattleNormal)
+VIEW(BattleParallelPast)
+
+}
