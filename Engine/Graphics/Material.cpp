@@ -98,7 +98,7 @@ void Material::Set(std::string_view inParameter, Texture* inTexture)
 void Material::set(std::string_view inParameter, std::span<const float> inNumbers)
 {
     if (Value* value = find(inParameter))
-        std::ranges::copy(inNumbers, value->numbers.begin());
+        std::ranges::copy(inNumbers.first(std::min(inNumbers.size(), value->numbers.size())), value->numbers.begin());
 }
 
 float Material::GetFloat(std::string_view inParameter) const

@@ -26,6 +26,7 @@ public:
     void Set(std::string_view inParameter, Color inValue) { set(inParameter, {&inValue.r, 4}); }
     void Set(std::string_view inParameter, const Matrix& inValue) { set(inParameter, inValue.m); }
     void Set(std::string_view inParameter, Texture* inTexture);
+    void SetList(std::string_view inParameter, std::span<const float> inValues) { set(inParameter, inValues); }
     float GetFloat(std::string_view inParameter) const;
     Color GetColor(std::string_view inParameter) const;
     Texture* GetTexture(std::string_view inParameter) const;

@@ -379,7 +379,7 @@ void Painter::Work::setMaterial(const Batch& inBatch, const Program& inProgram)
         } else if (type == "int") {
             glUniform1i(location, int(numbers[0]));
         } else {
-            glUniform1f(location, numbers[0]);
+            glUniform1fv(location, parameters[i].count, numbers);
         }
     }
 }

@@ -70,6 +70,10 @@ Shader::Shader(std::string inName, std::string inText)
         parameter.name = takeWord(words);
         parameter.initial = numbersIn(words);
         m_text += Format("uniform {} {};", parameter.type, parameter.name);
+        if (const size_t bracket = parameter.name.find('['); bracket != std::string::npos) {
+            parameter.count = std::clamp(std::atoi(&parameter.name[bracket + 1]), 1, int(parameter.initial.size()));
+            parameter.name.resize(bracket);
+        }
         m_parameters.push_back(std::move(parameter));
     }
     m_text += rest;

@@ -19,6 +19,7 @@ public:
         std::string name;
         std::string type; // "float", "int", "vec2", "vec3", "vec4", "mat4" or "sampler2D"
         std::array<float, 16> initial {};
+        int count = 1; // of a list of floats, "uniform float _Lights[8]": at most 16
     };
 
     // Shaders are found by their names while they live, and those built into the program always. A later one hides

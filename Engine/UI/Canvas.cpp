@@ -10,10 +10,11 @@
 #include "Engine/UI/Drawing.h"
 #include "Engine/UI/Graphic.h"
 #include "Engine/UI/Layout/Layout.h"
+#include "Engine/UI/SortingLayers.h"
 
 namespace Engine {
 
-VIEW(Canvas, m_camera, m_distance, m_referenceSize, m_isSortingItself, m_isCatchingTouches)
+VIEW(Canvas, m_camera, m_distance, m_referenceSize, m_isSortingItself, m_isSortingGroup, m_isCatchingTouches)
 
 namespace {
 
@@ -150,6 +151,38 @@ Matrix Canvas::worldToClip() const
     return Matrix::Orthographic({-size.x / 2, -size.y / 2, size.x, size.y}, -1000, 1000);
 }
 
+bool Canvas::isStandingAlone() const
+{
+    if (!m_isSortingItself)
+        return isRoot();
+    return !sortingGroupAbove();
+}
+
+const Canvas* Canvas::sortingGroupAbove() const
+{
+    for (const GameObject* object = GetGameObject().Parent(); object; object = object->Parent()) {
+        const Canvas* const canvas = findOn<Canvas>(*object);
+        if (canvas && canvas->m_isSortingGroup)
+            return canvas;
+    }
+    return nullptr;
+}
+
+std::vector<const Canvas*> Canvas::members() const
+{
+    std::vector<const Canvas*> members {this};
+    if (!m_isSortingGroup)
+        return members;
+    for (const Canvas* canvas : GetGameObject().GetComponentsInChildren<Canvas>()) {
+        if (canvas->m_isSortingItself && canvas->IsActiveAndEnabled() && canvas->sortingGroupAbove() == this)
+            members.push_back(canvas);
+    }
+    std::ranges::stable_sort(members, {}, [](const Canvas* canvas) {
+        return std::pair(SortingLayers::RankOf(canvas->m_sortingLayer), canvas->m_sortingOrder);
+    });
+    return members;
+}
+
 bool Canvas::isDrawnBy(const Camera* inCamera) const
 {
     return isStandingAlone() && GetCamera() == inCamera && (!inCamera || Renderer::isDrawnBy(inCamera));
@@ -159,9 +192,16 @@ void Canvas::DrawTo(Painter& inPainter)
 {
     if (!GetCamera())
         inPainter.SetView(worldToClip());
-    const GameObject* const parent = GetGameObject().Parent();
-    Drawing drawing {inPainter, parent ? CanvasGroup::AlphaOf(*parent) : 1};
-    drawTree(GetGameObject(), drawing);
+    drawMembers(inPainter);
+}
+
+void Canvas::drawMembers(Painter& inPainter) const
+{
+    for (const Canvas* canvas : members()) {
+        const GameObject* const parent = canvas->GetGameObject().Parent();
+        Drawing drawing {inPainter, parent ? CanvasGroup::AlphaOf(*parent) : 1};
+        canvas->drawTree(canvas->GetGameObject(), drawing);
+    }
 }
 
 void Canvas::drawTree(GameObject& inObject, Drawing& inDrawing) const
@@ -171,6 +211,8 @@ void Canvas::drawTree(GameObject& inObject, Drawing& inDrawing) const
     const Canvas* const canvas = findOn<Canvas>(inObject);
     if (canvas && canvas != this && canvas->m_isSortingItself)
         return; // it has its own turn
+    if (canvas && canvas != this && canvas->m_isSortingGroup)
+        return canvas->drawMembers(inDrawing.painter);
     const float alpha = inDrawing.alpha;
     if (const auto* const group = findOn<CanvasGroup>(inObject))
         inDrawing.alpha = group->Alpha() * (group->IsIgnoringParents() ? 1 : alpha);
@@ -207,11 +249,18 @@ std::vector<Graphic*> Canvas::GraphicsAt(Vec2 inPixel) const
 {
     std::vector<Graphic*> found;
     const Matrix view = worldToClip();
-    const GameObject* const parent = GetGameObject().Parent();
-    const bool isBlocked = parent && !CanvasGroup::IsBlockingTouches(*parent);
-    collectGraphicsAt(GetGameObject(), {view, toClip(*this, inPixel), isBlocked}, found);
+    collectFromMembers({view, toClip(*this, inPixel)}, found);
     std::ranges::reverse(found);
     return found;
+}
+
+void Canvas::collectFromMembers(const Touch& inTouch, std::vector<Graphic*>& outFound) const
+{
+    for (const Canvas* canvas : members()) {
+        const GameObject* const parent = canvas->GetGameObject().Parent();
+        const bool isBlocked = parent && !CanvasGroup::IsBlockingTouches(*parent);
+        canvas->collectGraphicsAt(canvas->GetGameObject(), {inTouch.worldToClip, inTouch.clip, isBlocked}, outFound);
+    }
 }
 
 std::vector<Graphic*> Canvas::AllGraphicsAt(Vec2 inPixel)
@@ -243,6 +292,8 @@ void Canvas::collectGraphicsAt(GameObject& inObject, Touch inTouch, std::vector<
     const Canvas* const canvas = findOn<Canvas>(inObject);
     if (canvas && (!canvas->m_isCatchingTouches || (canvas != this && canvas->m_isSortingItself)))
         return;
+    if (canvas && canvas != this && canvas->m_isSortingGroup)
+        return canvas->collectFromMembers(inTouch, outFound);
     std::optional<Vec2> point;
     Graphic* graphic = nullptr;
     for (Component* component : inObject.Components()) {

@@ -12,6 +12,7 @@ struct Drawing;
 // smaller of the two ratios, so that the reference size is always wholly on the screen.
 //
 // A canvas within another one is a part of that, unless it sorts itself: then it stands among the other canvases.
+// Below a sorting group it is sorted only among the canvases of that group, which is drawn as one thing at its place.
 class Canvas final : public Renderer {
     COMPONENT(Canvas, Renderer)
 public:
@@ -52,7 +53,12 @@ private:
     void awake() override;
     bool isDrawnBy(const Camera* inCamera) const override;
     bool isRoot() const { return &Root() == this; }
-    bool isStandingAlone() const { return m_isSortingItself || isRoot(); }
+    bool isStandingAlone() const;
+    const Canvas* sortingGroupAbove() const;
+    // Itself and, in a sorting group, the canvases that sort themselves in it: from back to front.
+    std::vector<const Canvas*> members() const;
+    void drawMembers(Painter& inPainter) const;
+    void collectFromMembers(const Touch& inTouch, std::vector<Graphic*>& outFound) const;
     Vec2 pixelSize() const;
     Matrix worldToClip() const;
     void fit();
@@ -63,6 +69,7 @@ private:
     float m_distance = 100; // from the camera
     Vec2 m_referenceSize {1136, 640};
     bool m_isSortingItself = false;
+    bool m_isSortingGroup = false;
     bool m_isCatchingTouches = true;
 };
 

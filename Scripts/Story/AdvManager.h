@@ -1,55 +1,32 @@
 #pragma once
 
-#include "Engine/Core/Counted.h"
 #include "Engine/Tasks/Task.h"
-#include "Scripts/Common/Engine.h"
+#include "Scripts/Common/Singleton/SingletonMonoBehaviour.h"
+#include "Scripts/Story/Records/AdvBaseData.h"
 
 namespace Morvek {
 
-// What a story is told. Each kind of story derives its own record.
-struct AdvBaseData : Counted {
-    using Action = std::function<void()>;
-
-    // What happens in it, apart from what is shown.
-    virtual Task<> Play(CancellationToken) { return {}; }
-
-    Action OnPreAction;        // before anything of the story is seen
-    Action OnCompleteAction;   // when it is over, while the screen is still dark
-    bool IsAfterFadeIn = true; // otherwise the screen stays dark
-};
-
-// The secretary's greeting for the new year.
-struct AdvNewYearData final : AdvBaseData {
-    explicit AdvNewYearData(int inSwordId) : SwordId(inSwordId) { }
-    int SwordId;
-};
-
-// The navigator draws a fortune for the player.
-struct AdvOmikujiData final : AdvBaseData {
-    explicit AdvOmikujiData(int inSwordId) : SwordId(inSwordId) { }
-    int SwordId; // 0 for the fox
-};
-
-// The secretary kneels before the player, as PlayerData::KneelData describes.
-struct AdvKneelData final : AdvBaseData { };
-
-// A sword is back from its training journey, and another one than before.
-struct AdvUltimateEvolutionSwordData final : AdvBaseData {
-    AdvUltimateEvolutionSwordData(int inSwordId, int inBeforeSwordId, Action inOnPreAction)
-        : SwordId(inSwordId), BeforeSwordId(inBeforeSwordId)
-    {
-        OnPreAction = std::move(inOnPreAction);
-        IsAfterFadeIn = false;
-    }
-    int SwordId;
-    int BeforeSwordId;
-};
-
-// Plays the game's stories. It has none to show yet: only what happens in them happens.
-class AdvManager {
+// Plays every story scene over the present screen. The record tells which scene it is:
+//     co_await AdvManager::PlayAdv(Make<AdvGetSwordData>(swordId, isNew), token);
+// However a play ends, its frame goes, and the outer wall and the screen's music are as before. The completion action
+// and the closing fade belong to a normal end and to an abort. Callers await one play before they begin the next.
+class AdvManager final : public SingletonMonoBehaviour<AdvManager> {
+    COMPONENT(AdvManager, Component)
 public:
-    static Task<> PlayAdv(Shared<AdvBaseData> inData, CancellationToken inToken);
-    static bool IsPlaying() { return false; }
+    // Done after the closing fade. Bundles that only this play has loaded are let go when that is asked for.
+    static Task<> PlayAdv(Shared<AdvBaseData> inData, CancellationToken inToken, bool inIsAssetsUnload = false);
+    // Ends the scene early, and its play goes on to a normal end. False when no scene is at a point where it can be.
+    static bool AbortAdv();
+    // Silences and removes the scene at once. Whoever still awaits it is cancelled.
+    static void SkipAdv();
+    static bool IsPlaying();
+
+private:
+    class Play;
+
+    Task<> play(Shared<AdvBaseData> inData, CancellationToken inToken, bool inIsAssetsUnload);
+
+    std::vector<Play*> m_plays; // each is here for as long as it counts as playing
 };
 
 }

@@ -25,6 +25,7 @@
 #include "Scripts/Scenes/Loading/LoadingAnniversaryEffect.h"
 #include "Scripts/Scenes/Loading/MovieManager.h"
 #include "Scripts/Story/AdvManager.h"
+#include "Scripts/Story/Records/AdvGreetingData.h"
 
 namespace Morvek {
 

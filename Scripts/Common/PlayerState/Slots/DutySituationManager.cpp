@@ -10,7 +10,8 @@
 #include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
 #include "Scripts/Common/System/ResetHook.h"
-#include "Scripts/Story/AdvDutyData.h"
+#include "Scripts/Story/AdvManager.h"
+#include "Scripts/Story/Records/AdvDutyData.h"
 
 namespace Morvek {
 

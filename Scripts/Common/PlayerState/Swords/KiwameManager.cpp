@@ -12,7 +12,9 @@
 #include "Scripts/Common/Sound/MorvekSoundManager.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
 #include "Scripts/Common/System/ResetHook.h"
-#include "Scripts/Story/AdvLeaveSwordSelect.h"
+#include "Scripts/Story/AdvManager.h"
+#include "Scripts/Story/Records/AdvLeaveSwordSelectData.h"
+#include "Scripts/Story/Records/AdvSwordData.h"
 
 namespace Morvek {
 
@@ -105,7 +107,7 @@ Task<> KiwameManager::LeaveStart(int inTutorialGuideNo, CancellationToken inToke
 {
     std::optional<LeaveData>& next = s_journey->startedLeave ? s_journey->startedLeave : s_journey->leave;
     const LeaveData leave = std::exchange(next, std::nullopt).value();
-    co_await AdvManager::PlayAdv(Make<AdvLeaveSwordSelectData>(leave.SwordId, leave.SerialId, inTutorialGuideNo),
+    co_await AdvManager::PlayAdv(Make<AdvLeaveSwordSelectData>(leave.SwordId, leave.SerialId, false, inTutorialGuideNo),
                                  inToken);
     MorvekSceneManager::Instance()->LoadSceneAssetbundle(MorvekScene::Home, {}, true);
 }
@@ -131,7 +133,7 @@ Task<> KiwameManager::ExecuteLeaveBack(int inSwordSerialId, int inItemId, Callba
                                              ScrollEffectConstants::SituationType::Finish),
         inToken);
     co_await AdvManager::PlayAdv(
-        Make<AdvUltimateEvolutionSwordData>(check.new_sword_id, check.old_sword_id, inOnPreCallback), inToken);
+        Make<AdvUltimateEvolutionSwordData>(check.new_sword_id, check.old_sword_id, false, nullptr, inOnPreCallback), inToken);
     co_await HomeApiRepository::Back(inSwordSerialId, inItemId, inToken);
     ClearLetterData();
     clearBackData();

@@ -1,0 +1,34 @@
+#include "Scripts/Common/Room/RoomBackground.h"
+
+#include "Scripts/Common/System/AssetBundleManager/Asset.h"
+#include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
+#include "Scripts/Common/Utility/ObjectUtil.h"
+
+namespace Morvek {
+
+namespace {
+
+constexpr std::string_view CONTAINER_PATH = "UI/Background/BackgroundContainer";
+
+}
+
+void RoomBackground::AddRoomLoad(std::vector<Asset>& ioAssetList, int inFurnitureId, Parent inParent,
+                                 OnPlaced inOnPlaced)
+{
+    AddAssetLoad(ioAssetList, AssetPathUtil::GetFurnituresPath(inFurnitureId), std::move(inParent),
+                 std::move(inOnPlaced));
+}
+
+void RoomBackground::AddAssetLoad(std::vector<Asset>& ioAssetList, std::string inPrefabPath, Parent inParent,
+                                  OnPlaced inOnPlaced)
+{
+    const auto container = std::make_shared<Ref<GameObject>>();
+    ioAssetList.emplace_back(
+        AssetPathUtil::GetAssetbundleCommonPath(CONTAINER_PATH, AssetPathUtil::TypeEnum::prefab),
+        [=](Object* asset) { *container = &ObjectUtil::InstantiateObjectToObject(*Ref(asset), inParent()); });
+    ioAssetList.emplace_back(std::move(inPrefabPath), [=](Object* asset) {
+        inOnPlaced(ObjectUtil::InstantiateObjectToObject(*Ref(asset), **container));
+    });
+}
+
+}

@@ -1,0 +1,38 @@
+#include "Scripts/Common/Room/SwordFigure.h"
+
+#include "Engine/Graphics/Sprite.h"
+#include "Engine/Scenes/GameObject.h"
+#include "Engine/UI/Image.h"
+#include "Scripts/Common/PlayerState/Items/FurnitureData.h"
+#include "Scripts/Common/PlayerState/Swords/SwordData.h"
+#include "Scripts/Common/System/AssetBundleManager/Asset.h"
+#include "Scripts/Common/Utility/ObjectUtil.h"
+
+namespace Morvek {
+
+void SwordFigure::AddAssetLoad(std::vector<Asset>& ioAssetList, int inSwordId, std::string_view inPose, Parent inParent,
+                               OnPlaced inOnPlaced, std::string_view inPicture)
+{
+    const auto prefab = std::make_shared<Ref<GameObject>>();
+    ioAssetList.emplace_back(SwordData::GetPrefabPath(inSwordId, inPose),
+                             [prefab](Object* asset) { *prefab = dynamic_cast<GameObject*>(asset); });
+    ioAssetList.emplace_back(SwordData::GetSpritePath(inSwordId, inPicture.empty() ? inPose : inPicture),
+                             [=](Object* asset) {
+                                 inOnPlaced(Place(**prefab, SwordData::GetSpriteFromAsset(asset), inParent()));
+                             });
+}
+
+Image& SwordFigure::Place(GameObject& inPrefab, Ref<Sprite> inSprite, GameObject& inParent)
+{
+    const Ref<Image> figure = ObjectUtil::InstantiatePrefabToObject<Image>(inPrefab, inParent);
+    figure->GetGameObject().SetLayer(inParent.Layer());
+    figure->SetSprite(inSprite);
+    return *figure;
+}
+
+void SwordFigure::TintForRoom(Image& inFigure, int inFurnitureId)
+{
+    inFigure.SetColor(FurnitureColorData::GetSwordFilterColor(inFurnitureId).WithAlpha(inFigure.Alpha()));
+}
+
+}

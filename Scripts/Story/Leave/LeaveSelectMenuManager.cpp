@@ -1,0 +1,44 @@
+#include "Scripts/Story/Leave/LeaveSelectMenuManager.h"
+
+#include "Engine/UI/Text.h"
+#include "Scripts/Common/Items/CommonItemManager.h"
+#include "Scripts/Common/Localization/LocalizationKeys.h"
+#include "Scripts/Common/PlayerState/Items/ItemData.h"
+#include "Scripts/Common/PlayerState/Items/ItemType.h"
+#include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
+#include "Scripts/Common/Widgets/Buttons/MorvekButton.h"
+#include "Scripts/Common/Widgets/Items/ItemIconAmount.h"
+
+namespace Morvek {
+
+VIEW(LeaveSelectMenuManager, m_topText, m_yesButton, m_noButton, m_itemIconAmount18, m_itemIconAmount19,
+     m_itemIconAmount20)
+
+void LeaveSelectMenuManager::SetTopText(const std::string& inSwordName)
+{
+    m_topText->SetText(Format(LocalizationKeys::ADV::LEAVE::POPUP, inSwordName));
+}
+
+Task<> LeaveSelectMenuManager::SetItemIcons(CancellationToken inToken)
+{
+    const std::array<std::pair<int, Ref<ItemIconAmount>>, 3> rows {{{ItemData::LEAVE_ITEM_1, m_itemIconAmount18},
+                                                                    {ItemData::LEAVE_ITEM_2, m_itemIconAmount19},
+                                                                    {ItemData::LEAVE_ITEM_3, m_itemIconAmount20}}};
+    std::vector<Asset> icons;
+    for (const auto& [itemId, row] : rows)
+        CommonItemManager::Instance()->AddCommonItemBundles(icons, itemId, ItemType::CONSUMABLES, SizeCategory::M);
+    co_await AssetBundleManager::Instance()->LoadAssetsAsync(std::move(icons), inToken);
+    for (const auto& [itemId, row] : rows)
+        row->SetBeforeAfter(ItemIconAmountData(itemId, ITEM_COST, false));
+}
+
+Task<bool> LeaveSelectMenuManager::WaitForAnswer(CancellationToken inToken)
+{
+    const auto yes = m_yesButton->Clicked().Select<bool>([](Unit) { return true; });
+    const auto no = m_noButton->Clicked().Select<bool>([](Unit) { return false; });
+    bool isYes = false;
+    co_await yes.Merge(no).Next(isYes, inToken);
+    co_return isYes;
+}
+
+}

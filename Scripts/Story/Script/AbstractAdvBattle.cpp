@@ -1,0 +1,7 @@
+#include "Scripts/Story/Script/AbstractAdvBattle.h"
+
+namespace Morvek {
+
+VIEW(AbstractAdvBattle)
+
+}
