@@ -11,7 +11,6 @@
 #include "Scripts/Common/PlayerState/Swords/SwordData.h"
 #include "Scripts/Common/System/AssetBundleManager/Asset.h"
 #include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
-#include "Scripts/Common/System/AssetBundleManager/Paths/AssetData.h"
 #include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
 #include "Scripts/Common/System/AssetBundleManager/Paths/VoicePathUtil.h"
 #include "Scripts/Common/Utility/TransformExtensions.h"
@@ -32,6 +31,10 @@ VIEW(AdvKneelParam, StartCrossFadeDelayTime, StartCrossFadeTime, ZoomUpCrossFade
 const ComponentType& AdvKneelData::SceneType() const { return AdvKneel::StaticType(); }
 
 namespace {
+
+constexpr std::string_view ADV_PREFAB = "AdvEffects/Kneel/AdvKneel";
+constexpr std::string_view START_PARTICLE = "AdvEffects/Kneel/KneelStartParticle";
+constexpr std::string_view END_PARTICLE = "AdvEffects/Kneel/KneelEndParticle";
 
 constexpr float WINDOW_FADE_DURATION = 1;
 
@@ -56,11 +59,11 @@ void AdvKneel::SetAssetLoad(AssetList& ioAssetList)
     if (!m_kneelData)
         throw std::logic_error("The secretary has no kneel greeting");
     addLines(ioAssetList);
-    addPiece(ioAssetList, GetAdvPrefabPath(AssetData::Adv::Kneel::ADV_PREFAB), &AdvHandler::PostCharactersContentGO,
+    addPiece(ioAssetList, GetAdvPrefabPath(ADV_PREFAB), &AdvHandler::PostCharactersContentGO,
              m_advKneelParam);
     addPicture(ioAssetList);
-    addParticles(ioAssetList, AssetData::Adv::Kneel::START_PARTICLE, m_startSakuraParticleGo);
-    addParticles(ioAssetList, AssetData::Adv::Kneel::END_PARTICLE, m_endSakuraParticleGo);
+    addParticles(ioAssetList, START_PARTICLE, m_startSakuraParticleGo);
+    addParticles(ioAssetList, END_PARTICLE, m_endSakuraParticleGo);
     addWindow(ioAssetList, MessageWindowType::SwordMessage, m_swordMessageWindow);
 }
 

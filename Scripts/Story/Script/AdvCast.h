@@ -46,7 +46,7 @@ public:
     AdvObject& FindByKey(std::string_view inKey);
 
     bool HasRoom() const { return m_settingFurnitureId.has_value(); }
-    AdvMovie& Movie() const { return *m_advMovie; }
+    Ref<AdvMovie> Movie() const { return m_advMovie; }
 
 private:
     using AssetList = std::vector<Asset>;

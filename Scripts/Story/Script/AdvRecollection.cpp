@@ -106,7 +106,7 @@ Task<> AdvRecollection::runStep(AdvEntry inStep, CancellationToken inToken)
     co_await runSequence(inStep, inToken);
     if (inStep.Has("movie_play")) {
         const std::string path = expect(m_cast.Find(inStep.Value("movie_play")), AdvObjectType::Movie).MoviePath;
-        co_await m_cast.Movie().Play(path, inToken);
+        co_await m_cast.Movie()->Play(path, inToken);
     }
     if (const auto message = inStep.Entry("message_play"))
         co_await playMessage(*message, inToken);

@@ -1,0 +1,43 @@
+#include "Server/Rules/Stories.h"
+
+#include "Engine/Storage/Files.h"
+#include "Server/Core/Tables.h"
+
+namespace LocalServer {
+
+namespace {
+
+struct SeenScenes {
+    std::vector<int> ids;
+
+    RECORD(SeenScenes, ids)
+};
+
+std::filesystem::path fileOf(Player& ioPlayer, int inSceneId)
+{
+    const std::filesystem::path file =
+        Folders::Get().content / Format("stories/{}/{}.json", CodeOf(ioPlayer.GetLanguage()), inSceneId);
+    Require(Files::Exists(file), "there is no such scene");
+    return file;
+}
+
+}
+
+JsonValue ScriptOf(Player& ioPlayer, int inSceneId)
+{
+    return JsonValue::Parse(Files::ReadText(fileOf(ioPlayer, inSceneId)));
+}
+
+bool HasSeenScene(Player& ioPlayer, int inSceneId)
+{
+    return std::ranges::count(ioPlayer.Get<SeenScenes>().ids, inSceneId) > 0;
+}
+
+void RecordScene(Player& ioPlayer, int inSceneId)
+{
+    fileOf(ioPlayer, inSceneId);
+    if (!HasSeenScene(ioPlayer, inSceneId))
+        ioPlayer.Get<SeenScenes>().ids.push_back(inSceneId);
+}
+
+}
