@@ -2,7 +2,7 @@
 
 namespace Engine {
 
-VIEW(AudioSource)
+VIEW(AudioSource, m_clip)
 
 void AudioSource::begin(double inSeconds)
 {

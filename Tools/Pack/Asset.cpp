@@ -3,6 +3,7 @@
 #include "Engine/Crypto/Digest.h"
 #include "Engine/Storage/Files.h"
 #include "Tools/Pack/Boards/Boards.h"
+#include "Tools/Pack/BundleRules.h"
 #include "Tools/Pack/Command.h"
 #include "Tools/Pack/Figures/Cast.h"
 #include "Tools/Pack/Icons.h"
@@ -19,7 +20,7 @@ constexpr std::string_view ATLAS_EXTENSION = ".spriteatlas";
 bool isOtherwiseUsed(const std::string& inPath)
 {
     constexpr std::string_view FOLDERS[] = {"Terms/",  "Tables/",   "Parts/",          "Figures/",
-                                            "Boards/", "Pictures/", "StreamingAssets/"};
+                                            "Boards/", "Pictures/", "Stories/", "StreamingAssets/"};
     return inPath == "README.md" || inPath == "bundles.txt" || inPath == "icons.txt"
         || std::ranges::any_of(FOLDERS, [&inPath](std::string_view folder) { return inPath.starts_with(folder); });
 }
@@ -51,7 +52,13 @@ void findAssets(const std::filesystem::path& inFolder, std::vector<Asset>& outAs
         const Recipe& recipe = RecipeFor(path);
         asset.file.path = std::string(Asset::ROOT) + recipe.AssetPath(path);
         asset.file.kind = recipe.Kind(path);
-        outAssets.push_back(std::move(asset));
+        const size_t placeholder = asset.file.path.find("/##/");
+        if (placeholder == std::string::npos) {
+            outAssets.push_back(std::move(asset));
+            continue;
+        }
+        for (const std::string_view language : LANGUAGES)
+            outAssets.emplace_back(asset).file.path.replace(placeholder + 1, 2, language);
     }
 }
 

@@ -3,6 +3,7 @@
 #include "Tools/Pack/Figures/Figure.h"
 #include "Tools/Pack/LooseFiles.h"
 #include "Tools/Pack/References.h"
+#include "Tools/Pack/Stories.h"
 #include "Tools/Pack/Terms.h"
 
 // Turns the texts of Content/ into what the game downloads: see Content/README.md.
@@ -41,6 +42,8 @@ int main(int inCount, char** inArguments)
         Pack::PackMovies(place);
         Pack::PackPictures(place);
         Pack::PackTables(place, terms);
+        Pack::PackTables(place);
+        Pack::PackStories(assets, place);
         std::printf("Packed %zu assets into %zu bundles in %.1f s\n", assets.size(), bundles.size(),
                     std::chrono::duration<double>(Clock::now() - start).count());
     } catch (const std::exception& failure) {

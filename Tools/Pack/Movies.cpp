@@ -108,21 +108,25 @@ std::vector<std::string> commandFor(const std::vector<Shot>& inShots, const std:
 
 }
 
+std::filesystem::path MakeMovie(const std::filesystem::path& inFile, const std::filesystem::path& inContent,
+                                const Cache& inCache)
+{
+    const std::vector<Shot> shots = readShots(inFile, {.content = inContent}, inCache);
+    std::string source = Engine::Files::ReadText(inFile);
+    for (const Shot& shot : shots)
+        source += shot.picture.filename();
+    return inCache.Get("movie 1", Engine::AsBytes(source), [&](const std::filesystem::path& movie) {
+        const CommandResult result = RunCommand(commandFor(shots, movie));
+        if (result.code != 0)
+            throw Mistake(inFile, 0, result.output);
+    });
+}
+
 void PackMovies(const Workplace& inPlace)
 {
-    const Cache cache = Cache::Shared();
     for (const std::filesystem::path& file : Engine::Files::List(inPlace.At(FOLDER))) {
-        const std::vector<Shot> shots = readShots(file, inPlace, cache);
-        std::string source = Engine::Files::ReadText(file);
-        for (const Shot& shot : shots)
-            source += shot.picture.filename();
-        const std::filesystem::path made =
-            cache.Get("movie 1", Engine::AsBytes(source), [&](const std::filesystem::path& movie) {
-                const CommandResult result = RunCommand(commandFor(shots, movie));
-                if (result.code != 0)
-                    throw Mistake(file, 0, result.output);
-            });
-        WriteIfChanged(inPlace.output / FOLDER / file.filename().replace_extension(".mp4"), Engine::Files::Read(made));
+        WriteIfChanged(inPlace.output / FOLDER / file.filename().replace_extension(".mp4"),
+                       Engine::Files::Read(MakeMovie(file, inPlace.content, Cache::Shared())));
     }
 }
 

@@ -64,15 +64,6 @@ void takeFont(Asset& ioAsset, const Cache& inCache)
     });
 }
 
-constexpr Recipe RECIPES[] = {
-    {".svg", ".png", "sprite", drawSprite},   {".spriteatlas", ".spriteatlas", "spriteatlas", DrawAtlas},
-    {".abc", ".wav", "sound", PlayMusic},     {".font", ".asset", "font", takeFont},
-    {".view", ".prefab", "view", takeAsItIs}, {".scene", ".scene", "view", takeAsItIs},
-    {".mat", ".mat", "material", takeAsItIs}, {".shader", ".shader", "shader", takeAsItIs},
-    {".anim", ".anim", "clip", takeAsItIs},   {"", ".asset", "", takeAsItIs},
-};
-constexpr Recipe PLAIN_TEXT {"", "", "text", takeAsItIs};
-
 std::filesystem::path contentAround(const std::filesystem::path& inFile)
 {
     std::filesystem::path folder = std::filesystem::absolute(inFile).parent_path();
@@ -80,6 +71,21 @@ std::filesystem::path contentAround(const std::filesystem::path& inFile)
         folder = folder.parent_path();
     return folder;
 }
+
+void filmMovie(Asset& ioAsset, const Cache& inCache)
+{
+    ioAsset.made = MakeMovie(ioAsset.source, contentAround(ioAsset.source), inCache);
+}
+
+constexpr Recipe RECIPES[] = {
+    {".svg", ".png", "sprite", drawSprite},   {".spriteatlas", ".spriteatlas", "spriteatlas", DrawAtlas},
+    {".abc", ".wav", "sound", PlayMusic},     {".font", ".asset", "font", takeFont},
+    {".view", ".prefab", "view", takeAsItIs}, {".scene", ".scene", "view", takeAsItIs},
+    {".mat", ".mat", "material", takeAsItIs}, {".shader", ".shader", "shader", takeAsItIs},
+    {".anim", ".anim", "clip", takeAsItIs},   {".movie", ".bytes", "text", filmMovie},
+    {"", ".asset", "", takeAsItIs},
+};
+constexpr Recipe PLAIN_TEXT {"", "", "text", takeAsItIs};
 
 std::string partOf(const std::filesystem::path& inContent, std::string_view inName)
 {

@@ -22,6 +22,10 @@ const Recipe& RecipeFor(const std::filesystem::path& inSource);
 // The text of a drawing, with the parts that it names put in.
 std::string ReadDrawing(const std::filesystem::path& inSvg);
 
+// The list of drawings in a ".movie" file, whose paths begin in that folder, as an MP4 file.
+std::filesystem::path MakeMovie(const std::filesystem::path& inFile, const std::filesystem::path& inContent,
+                                const Cache& inCache);
+
 // The drawing as a PNG file, and what its first element says of it for the game.
 struct Drawing {
     std::filesystem::path png;

@@ -2,7 +2,6 @@
 
 #include "Engine/Core/Strings.h"
 #include "Engine/Storage/Files.h"
-#include "Scripts/Common/Localization/LocalizePathUtil.h"
 #include "Scripts/Story/Script/AdvDeclaration.h"
 #include "Scripts/Story/Script/AdvMacro.h"
 #include "Tools/Pack/BundleRules.h"
@@ -93,8 +92,8 @@ JsonValue translated(const JsonValue& inValue, std::string_view inLanguage)
 // Goes through a script as its player would, whatever the scene.
 class Rehearsal {
 public:
-    Rehearsal(const JsonValue& inScript, const Names& inAssetPaths, const Names& inFoxTexts)
-        : m_script(inScript), m_assetPaths(inAssetPaths), m_foxTexts(inFoxTexts)
+    Rehearsal(const JsonValue& inScript, std::string_view inLanguage, const Names& inAssetPaths, const Names& inFoxTexts)
+        : m_script(inScript), m_language(inLanguage), m_assetPaths(inAssetPaths), m_foxTexts(inFoxTexts)
     {
     }
 
@@ -113,13 +112,11 @@ private:
             throw AdvScriptError(Format("\"{}\" has an unknown type, or is declared twice", inDeclaration.Key()));
         if (inDeclaration.Type() == Type::Fade || (inDeclaration.IsRoom() && !inDeclaration.Has("file_name")))
             return;
-        const std::string path = inDeclaration.AssetPath();
-        const std::string anyLanguage = Morvek::LocalizePathUtil::ReplaceLanguageCodeWithPlaceholder(path);
-        for (const std::string_view language : LANGUAGES) {
-            const std::string own = Morvek::LocalizePathUtil::ReplacePlaceholderWithLanguage(anyLanguage, language);
-            if (!m_assetPaths.contains("Assets/" + own))
-                throw AdvScriptError(Format("there is no {}", own));
-        }
+        // The packer has no current language, which is part of a movie's path.
+        const std::string path = inDeclaration.Type() == Type::Movie
+            ? Format("Morvek/Movies/{}/Recollections/{}.bytes", m_language, inDeclaration.MovieName()) : inDeclaration.AssetPath();
+        if (!m_assetPaths.contains("Assets/" + path))
+            throw AdvScriptError(Format("there is no {}", path));
     }
 
     void runSteps(const JsonValue::List& inSteps, const AdvMacro::Callers& inCallers)
@@ -171,6 +168,7 @@ private:
     }
 
     AdvEntry m_script;
+    std::string_view m_language;
     const Names& m_assetPaths;
     const Names& m_foxTexts;
     std::map<std::string, Type> m_objects;
@@ -210,7 +208,7 @@ void PackStories(const std::vector<Asset>& inAssets, const Workplace& inPlace)
         for (const std::string_view language : LANGUAGES) {
             try {
                 const JsonValue script = translated(source, language);
-                Rehearsal(script, assetPaths, foxTexts).Run();
+                Rehearsal(script, language, assetPaths, foxTexts).Run();
                 WriteIfChanged(inPlace.output / Format("stories/{}/{}.json", language, id), Engine::AsBytes(script.Write()));
             } catch (const std::exception& failure) {
                 throw Mistake(file, 0, failure.what());

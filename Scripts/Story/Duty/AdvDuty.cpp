@@ -15,6 +15,7 @@
 #include "Scripts/Common/Utility/StringUtil.h"
 #include "Scripts/Common/Utility/TransformExtensions.h"
 #include "Scripts/MasterData/MasterTable/SwordMasterTable.h"
+#include "Scripts/Story/Duty/AdvDutyStatusPanel.h"
 #include "Scripts/Story/Duty/AdvDutyTypePanel.h"
 #include "Scripts/Story/Records/AdvDutyData.h"
 
@@ -63,6 +64,10 @@ void AdvDuty::SetAssetLoad(AssetList& ioAssetList)
     for (Speaker& speaker : m_speakers)
         addSword(ioAssetList, speaker.SwordId, lookOf(duty).pose, speaker.Image);
     addLines(ioAssetList);
+    if (duty.IsStart)
+        return;
+    AdvDutyStatusPanel::AddAssetLoad(ioAssetList, duty.DutyCompleteApi, parentOn(&AdvHandler::PostMessageContentGO),
+                                     m_statusPanel);
 }
 
 // A special line whose voice file doesn't exist is silent: asking for it would fail the whole load.
@@ -138,6 +143,10 @@ Task<> AdvDuty::enter(int inSwordId, CancellationToken inToken)
 Task<> AdvDuty::showResult(CancellationToken inToken)
 {
     co_await m_swordMessageWindow->Fade(0, WINDOW_FADE_DURATION)->Wait(inToken);
+    m_statusPanel->GetGameObject().SetActive(true);
+    co_await Tweens::MoveAnchoredY(*m_statusPanel->GetTransform().AsRect(), 0, PANEL_DURATION)->Wait(inToken);
+    co_await m_statusPanel->StatusUpAnimator(inToken);
+    co_await waitForOnClick(inToken);
 }
 
 }

@@ -91,7 +91,7 @@ Task<> AdvWelcomeBack::offerVoiceSetting(CancellationToken inToken)
     question.DisableAutoClose(true);
     const Shared<CommonPopupController> dialog = co_await CommonPopupManager::Instance()->Create(question, inToken);
     dialog->OnConfirmedObservable().Subscribe(*this, [inToken](Unit) {
-        SettingsPopupManager::Instance()->Open(inToken, Make<SettingsPopupArguments>()).Forget();
+        SettingsPopupManager::Instance()->Open(inToken, Make<SettingsPopupArguments>(SettingsType::OnlySoundSetting, StartPageType::Sound)).Forget();
     });
     co_await EndsCancelled(dialog->OnCancelledAsync(inToken));
     co_await dialog->Close(CommonPopupManager::Instance()->DestroyToken()); // also when the scene is aborted

@@ -12,7 +12,7 @@
 #include "Scripts/Common/PlayerState/Swords/SwordData.h"
 #include "Scripts/Common/PlayerState/Items/UserItemDataManager.h"
 #include "Scripts/Common/PlayerState/Swords/VoiceCategory.h"
-#include "Scripts/Common/Popups/ScrollEffectAnimation.h"
+#include "Scripts/Common/Popups/Effects/ScrollEffectAnimation.h"
 #include "Scripts/Common/Room/SwordFigure.h"
 #include "Scripts/Common/Sound/MorvekSoundManager.h"
 #include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"

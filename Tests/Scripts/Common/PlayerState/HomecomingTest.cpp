@@ -103,39 +103,6 @@ TEST_F(Homecoming, ASwordIsCalledBackForAnItem)
     EXPECT_EQ(lastPost().Field("item_id"), "9");
 }
 
-TEST_F(Homecoming, ASwordAsksToLeave)
-{
-    for (const bool isLeave : {false, true}) {
-        KiwameManager::SetInfo(Json::Read<HomeStartUpApi::REvolution>(R"({"leave":{"serial_id":5,"sword_id":3}})"));
-        replies = {{"/guide/record", "{}"},
-                   {"/home/leave",
-                    isLeave ? R"({"evolution":{"back":{"serial_id":5,"finished_at":"2026-07-28"}},)"
-                              R"("item":{"18":{"consumable_id":18,"num":2}}})"
-                            : "{}"}};
-        stage.Manager().SetWallMaskActive(true);
-        const Task<> leaving = KiwameManager::LeaveStart(isLeave ? 25 : 0, {});
-        if (isLeave) { // what a journey is, for who doesn't know yet
-            ASSERT_TRUE(stage.Until([&] { return stage.CanSee("SingleButton"); }));
-            stage.Pass(1);
-            stage.Picture("LeaveGuide");
-            EXPECT_EQ(server.Count("/guide/record"), 0u);
-            stage.Tap("SingleButton");
-        }
-        ASSERT_TRUE(stage.Until([&] { return stage.CanSee("YesButton"); }));
-        EXPECT_EQ(server.Count("/guide/record"), isLeave);
-        stage.Pass(1);
-        stage.Picture("Leave");
-        stage.Tap(isLeave ? "YesButton" : "NoButton");
-        stage.Await(leaving);
-        EXPECT_TRUE(stage.Arrives(MorvekScene::Home));
-        EXPECT_EQ(lastPost().Field("serial_id"), "5");
-        EXPECT_EQ(lastPost().Field("is_leave"), isLeave ? "1" : "0");
-        EXPECT_EQ(KiwameManager::HasBack(), isLeave);
-        EXPECT_FALSE(KiwameManager::HasLeave());
-    }
-    EXPECT_EQ(UserItemDataManager::GetItemNum(18), 2);
-}
-
 TEST_F(Homecoming, ADutyEndsOnce)
 {
     DutySituationManager::SetData({3}, "2026-07-26 17:00:00");

@@ -1,0 +1,52 @@
+#include "Scripts/Api/Repository/Records/HomeApi.h"
+#include "Scripts/Api/Repository/Records/LoginApi.h"
+#include "Server/Rules/Inventory.h"
+#include "Server/Rules/Stories.h"
+#include "Tests/Server/ServerTest.h"
+
+using namespace LocalServer;
+
+namespace {
+
+struct StoryServer : ServerTest {
+    Request::Values departure(bool inIsLeave) const { return {{"serial_id", "1"}, {"is_leave", inIsLeave ? "1" : "0"}}; }
+};
+
+}
+
+TEST_F(StoryServer, SendsAScriptInThePlayersLanguageAndRemembersWhatWasSeen)
+{
+    begin("recruit");
+    edit([](Player& player) { player.Get<Session>().language = Language::English; });
+    EXPECT_TRUE(post("/scene/reproduce", {{"scene_id", "20002"}})["script"].Write().contains("twice as many brooms"));
+    EXPECT_TRUE(isRefused("/scene/reproduce", {{"scene_id", "9"}}));
+    EXPECT_TRUE(isRefused("/scene/view", {{"scene_id", "9"}}));
+
+    post("/scene/view", {{"scene_id", "20002"}});
+    Player player = copyOfPlayer();
+    EXPECT_TRUE(HasSeenScene(player, 20002));
+    EXPECT_FALSE(HasSeenScene(player, 20001));
+}
+
+TEST_F(StoryServer, AJourneyTakesOneOfEachTravelItem)
+{
+    begin("recruit", "item 18 19 count=2");
+    EXPECT_FALSE(post<HomeLeaveApi>("/home/leave", departure(false)).evolution->back);
+    EXPECT_TRUE(isRefused("/home/leave", departure(true))) << "there is nothing to write letters with";
+
+    edit([](Player& player) { player.Get<Inventory>().items.Set(20, 2); });
+    const auto reply = post<HomeLeaveApi>("/home/leave", departure(true));
+    EXPECT_EQ(reply.evolution->back->finished_at, "2026-12-14 12:00:00");
+    for (const int itemId : {18, 19, 20})
+        EXPECT_EQ(reply.item.Find(itemId)->num, 1);
+    EXPECT_TRUE(isRefused("/home/leave", departure(true))) << "he is away already";
+}
+
+TEST_F(StoryServer, TheNewYearIsGreetedOnce)
+{
+    begin("recruit");
+    EXPECT_FALSE(post<LoginStartApi>("/login/start").new_year_effect);
+    now = *ParseTime("2027-01-02 09:00:00");
+    EXPECT_TRUE(post<LoginStartApi>("/login/start").new_year_effect->special_effect);
+    EXPECT_FALSE(post<LoginStartApi>("/login/start").new_year_effect->special_effect);
+}
