@@ -3,8 +3,8 @@
 #include "Engine/Animation/Tween.h"
 #include "Engine/Audio/AudioClip.h"
 #include "Engine/Scenes/Transform.h"
-#include "Engine/UI/Controls/Button.h"
 #include "Engine/UI/Canvas.h"
+#include "Engine/UI/Controls/Button.h"
 #include "Engine/UI/Image.h"
 #include "Scripts/Common/Localization/MorvekSpecifics.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
@@ -131,7 +131,8 @@ Task<> AdvBase::waitForSkippableMessage(Ref<AdvMessageWindow> inMessageWindow, s
                                         CancellationToken inToken)
 {
     const auto typing = std::make_shared<CancellationSource>(std::initializer_list {inToken});
-    Subscription tap = m_advHandler->NextMessageButton().Clicked().Subscribe(*this, [typing](Unit) { typing->Cancel(); });
+    Subscription tap =
+        m_advHandler->NextMessageButton().Clicked().Subscribe(*this, [typing](Unit) { typing->Cancel(); });
     co_await EndsCancelled(inMessageWindow->WriteMessageAnimation(inMessage, typing->Token()));
     tap.End();
     inToken.ThrowIfCancelled();

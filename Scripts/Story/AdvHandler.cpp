@@ -1,7 +1,7 @@
 #include "Scripts/Story/AdvHandler.h"
 
-#include "Engine/UI/Controls/Button.h"
 #include "Engine/UI/Canvas.h"
+#include "Engine/UI/Controls/Button.h"
 
 namespace Morvek {
 

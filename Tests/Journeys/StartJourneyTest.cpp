@@ -288,7 +288,7 @@ TEST_F(StartJourney, CelebratesOnTheWayIn)
     player.CastleName = "Hana";
     player.secretary = SECRETARY;
     player.IsServiceAnniversaryTerm = true;
-    player.AnniversaryEffectData = RAnniversaryEffect {.anniversary_id = 1, .sword_id = SECRETARY};
+    player.AnniversaryEffectData = RAnniversaryEffect {.anniversary_id = 2, .sword_id = SECRETARY};
     player.event_bonus = REventBonus {.navigator = SECRETARY};
     auto login = std::make_shared<LoginStartApi>(*player.LoginStartApi);
     login->new_year_effect = LoginStartApi::RNewYearEffect {.special_effect = true};
@@ -312,9 +312,13 @@ TEST_F(StartJourney, CelebratesOnTheWayIn)
     see("Skipped");
     stage.Tap("KneelSkipToggle");
     stage.Tap("HomeButton");
+    waitFor("ArrowIconGO");
+    stage.Tap("NextMessageButton");
     ASSERT_TRUE(stage.Until([this] { return stage.CanSee("LoadingEffect"); }, 60));
     stage.Pass(6);
     see("Anniversary");
+    waitFor("ArrowIconGO");
+    stage.Tap("NextMessageButton");
     waitFor("CastleText");
 }
 

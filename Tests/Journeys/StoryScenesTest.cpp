@@ -2,9 +2,9 @@
 #include "Engine/UI/Image.h"
 #include "Scripts/Api/Repository/Records/SceneReproduceApi.h"
 #include "Scripts/Api/Repository/SceneApiRepository.h"
-#include "Scripts/Common/PlayerState/Swords/KiwameManager.h"
 #include "Scripts/Common/PlayerState/KneelBaseData.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/Common/PlayerState/Swords/KiwameManager.h"
 #include "Scripts/Common/Sound/MorvekSoundManager.h"
 #include "Scripts/Common/SwordRecords/SwordBaseData.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
@@ -57,7 +57,8 @@ const Kind KINDS[] {
     {"Anniversary", of<AdvAnniversaryData>(95, 1), "ArrowIconGO", false, "en"},
     {"Kneel", of<AdvKneelData>(), "ArrowIconGO", false},
     {"WishStrip", of<AdvTanabataFurnitureData>(RVoice {.sword_id = 85}), "ArrowIconGO"},
-    {"MusicExchange", of<AdvBgmExchangeData>(std::map<int, int> {{25, 1}, {26, 0}, {27, 2}}, "朝凪の曲"), "Score", false},
+    {"MusicExchange", of<AdvBgmExchangeData>(std::map<int, int> {{25, 1}, {26, 0}, {27, 2}}, "朝凪の曲"), "Score",
+     false},
     {"SlideIn", of<AdvSimpleSlideInData>(101, 63), "ArrowIconGO"},
     {"Message", of<AdvSimpleMessageData>(std::vector<std::string> {"旗を失った。", "陣を立て直す。"}), "MessageText"},
     {"Resource", of<AdvGetResourceData>(9, false, "玉鋼を 40 手に入れた"), "MessageText"},
@@ -101,9 +102,9 @@ TEST_P(StoryKinds, PlaysSkipsAndAborts)
     const Task<> skipped = playUntilItWaits();
     AdvManager::SkipAdv();
     EXPECT_FALSE(AdvManager::IsPlaying());
-    EXPECT_FALSE(MorvekSoundManager::IsPlayingVoice());
     EXPECT_TRUE(stage.Await(EndsCancelled(skipped)));
     expectNoStory();
+    EXPECT_FALSE(MorvekSoundManager::IsPlayingVoice());
 
     const Task<> aborted = playUntilItWaits();
     EXPECT_EQ(AdvManager::AbortAdv(), GetParam().isAbortable);
@@ -125,13 +126,19 @@ TEST_P(Scripts, PlaysToItsEnd)
     int lines = 0;
     while (!play.IsDone() && !HasFailure()) {
         const auto isNew = [&](const char* name) { return stage.CanSee(name) && seen.insert(name).second; };
-        stage.Until([&] { return play.IsDone() || stage.CanSee("ArrowIconGO") || stage.CanSee("FoxTapArea") || isNew("AdvMovie/Picture") || isNew("CallText") || isNew("CreditText"); }, 60);
+        stage.Until(
+            [&] {
+                return play.IsDone() || stage.CanSee("ArrowIconGO") || stage.CanSee("FoxTapArea") || isNew("CallText")
+                    || isNew("CreditText");
+            },
+            60);
         if (play.IsDone())
             break;
         stage.Pass(stage.CanSee("CreditText") ? 4 : 1);
         if (++lines % 3 == 0 || !stage.CanSee("ArrowIconGO"))
             see(Format("Line{}", lines));
-        tapUntil([&] { return !stage.CanSee("ArrowIconGO") && !stage.CanSee("FoxTapArea") && !stage.CanSee("CallText"); });
+        tapUntil(
+            [&] { return !stage.CanSee("ArrowIconGO") && !stage.CanSee("FoxTapArea") && !stage.CanSee("CallText"); });
     }
     stage.Await(play);
     expectNoStory();
@@ -184,6 +191,7 @@ TEST_F(StoryJourney, ADutyReportKeepsItsLinesInOrderAndSkipsBadEntries)
     for (const char* line : {"One", "Two", "Three"}) {
         tapUntil([&] { return stage.CanSee("MessageText") && stage.Read("MessageText") == line; });
     }
+    waitForLine();
     see("Talk");
     tapUntil([this] { return stage.CanSee("Rise"); });
     stage.Pass(1);

@@ -9,7 +9,10 @@ using namespace LocalServer;
 namespace {
 
 struct StoryServer : ServerTest {
-    Request::Values departure(bool inIsLeave) const { return {{"serial_id", "1"}, {"is_leave", inIsLeave ? "1" : "0"}}; }
+    Request::Values departure(bool inIsLeave) const
+    {
+        return {{"serial_id", "1"}, {"is_leave", inIsLeave ? "1" : "0"}};
+    }
 };
 
 }

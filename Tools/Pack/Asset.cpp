@@ -19,7 +19,7 @@ constexpr std::string_view ATLAS_EXTENSION = ".spriteatlas";
 // Not assets: notes for people, the rules of packing, and what other steps turn into files of their own.
 bool isOtherwiseUsed(const std::string& inPath)
 {
-    constexpr std::string_view FOLDERS[] = {"Terms/",  "Tables/",   "Parts/",          "Figures/",
+    constexpr std::string_view FOLDERS[] = {"Terms/",  "Tables/",   "Parts/",   "Figures/",
                                             "Boards/", "Pictures/", "Stories/", "StreamingAssets/"};
     return inPath == "README.md" || inPath == "bundles.txt" || inPath == "icons.txt"
         || std::ranges::any_of(FOLDERS, [&inPath](std::string_view folder) { return inPath.starts_with(folder); });

@@ -92,7 +92,8 @@ JsonValue translated(const JsonValue& inValue, std::string_view inLanguage)
 // Goes through a script as its player would, whatever the scene.
 class Rehearsal {
 public:
-    Rehearsal(const JsonValue& inScript, std::string_view inLanguage, const Names& inAssetPaths, const Names& inFoxTexts)
+    Rehearsal(const JsonValue& inScript, std::string_view inLanguage, const Names& inAssetPaths,
+              const Names& inFoxTexts)
         : m_script(inScript), m_language(inLanguage), m_assetPaths(inAssetPaths), m_foxTexts(inFoxTexts)
     {
     }
@@ -114,7 +115,8 @@ private:
             return;
         // The packer has no current language, which is part of a movie's path.
         const std::string path = inDeclaration.Type() == Type::Movie
-            ? Format("Morvek/Movies/{}/Recollections/{}.bytes", m_language, inDeclaration.MovieName()) : inDeclaration.AssetPath();
+            ? Format("Morvek/Movies/{}/Recollections/{}.bytes", m_language, inDeclaration.MovieName())
+            : inDeclaration.AssetPath();
         if (!m_assetPaths.contains("Assets/" + path))
             throw AdvScriptError(Format("there is no {}", path));
     }
@@ -163,7 +165,8 @@ private:
                 continue;
             const auto object = m_objects.find(inEntry.Text(usage.field));
             if (object == m_objects.end() || !IsAmong(object->second, usage.kinds))
-                throw AdvScriptError(Format("\"{}\" is nothing that \"{}\" can use", inEntry.Text(usage.field), inName));
+                throw AdvScriptError(
+                    Format("\"{}\" is nothing that \"{}\" can use", inEntry.Text(usage.field), inName));
         }
     }
 
@@ -209,7 +212,8 @@ void PackStories(const std::vector<Asset>& inAssets, const Workplace& inPlace)
             try {
                 const JsonValue script = translated(source, language);
                 Rehearsal(script, language, assetPaths, foxTexts).Run();
-                WriteIfChanged(inPlace.output / Format("stories/{}/{}.json", language, id), Engine::AsBytes(script.Write()));
+                WriteIfChanged(inPlace.output / Format("stories/{}/{}.json", language, id),
+                               Engine::AsBytes(script.Write()));
             } catch (const std::exception& failure) {
                 throw Mistake(file, 0, failure.what());
             }

@@ -31,10 +31,10 @@ public:
     GameObject& ThumPosGO() const { return *m_thumPosGO; }
 
     // ---- Its five looks.
-    void Selectable();                            // empty, and to be filled
-    void Nothing();                               // empty, in a report
-    void Select(Shared<SwordBaseData> inSword);   // can be cleared again
-    void OnDuty(Shared<SwordBaseData> inSword);   // at work
+    void Selectable();                              // empty, and to be filled
+    void Nothing();                                 // empty, in a report
+    void Select(Shared<SwordBaseData> inSword);     // can be cleared again
+    void OnDuty(Shared<SwordBaseData> inSword);     // at work
     void OnComplete(Shared<SwordBaseData> inSword); // in a report
 
     void SetStatusText(const SwordBaseData& inSword, DutyConstants::SlotType inSlotType);

@@ -81,9 +81,9 @@ void AdvDuty::addLines(AssetList& ioAssetList)
             m_serifDataList.emplace_back().AddAssetLoad(ioAssetList, VoicePathUtil::DUTY, speaker.SwordId, category);
     }
     for (const auto& [swordId, message, fileName] : duty.SerifList) {
-        SwordLine& line = m_serifDataList.emplace_back(
-            swordId, SwordLine::NameOf(swordId),
-            StringUtil::ConvertSpecialCode(StringUtil::ConvertNewlineFromMaster(message)));
+        SwordLine& line =
+            m_serifDataList.emplace_back(swordId, SwordLine::NameOf(swordId),
+                                         StringUtil::ConvertSpecialCode(StringUtil::ConvertNewlineFromMaster(message)));
         const SwordMaster* const sword = SwordMasterTable::GetData(swordId);
         std::string path =
             VoicePathUtil::GetVoicePathFromFileName(VoicePathUtil::DUTY, sword ? sword->BaseId : swordId, fileName);

@@ -24,7 +24,8 @@ VIEW(AdvDutyStatusPanel, m_dutySelectSwordArray, m_dutyItemGOArray)
 
 void AdvDutyItem::Initialize(const RItemAmount& inApi)
 {
-    m_iconImage->SetSprite(CommonItemManager::Instance()->GetItemSprite(inApi.item_id, inApi.item_type, SizeCategory::M));
+    m_iconImage->SetSprite(
+        CommonItemManager::Instance()->GetItemSprite(inApi.item_id, inApi.item_type, SizeCategory::M));
     m_nameText->SetText(CommonItemManager::GetItemName(inApi.item_id, inApi.item_type));
     m_numText->SetText(Format(LocalizationKeys::COMMON::TEXT::AMOUNT, inApi.item_num));
 }
@@ -34,6 +35,11 @@ void AdvDutyStatusPanel::AddAssetLoad(std::vector<Asset>& ioAssetList, const Dut
 {
     SwordInfoSprite::Current().SetSwordThumbnailAssetLoad(ioAssetList);
     SwordInfoSprite::Current().SetStatusSword(ioAssetList);
+    for (const auto& [dutyType, rewards] : inApi.reward) {
+        for (const RItemAmount& reward : rewards)
+            CommonItemManager::Instance()->AddCommonItemBundles(ioAssetList, reward.item_id, reward.item_type,
+                                                                SizeCategory::M);
+    }
 
     struct Templates {
         Ref<ThumContentController> thumbnail;
@@ -62,7 +68,8 @@ void AdvDutyStatusPanel::Initialize(const DutyCompleteApi& inApi, ThumContentCon
         if (dutyType < 1 || dutyType > int(m_dutyItemGOArray.size()))
             continue;
         for (const RItemAmount& reward : rewards)
-            ObjectUtil::InstantiatePrefabToObject(inItemPrefab, *m_dutyItemGOArray[size_t(dutyType - 1)]).Initialize(reward);
+            ObjectUtil::InstantiatePrefabToObject(inItemPrefab, *m_dutyItemGOArray[size_t(dutyType - 1)])
+                .Initialize(reward);
     }
 }
 

@@ -44,7 +44,8 @@ public:
     Task<> StatusUpAnimator(CancellationToken inToken);
 
 private:
-    void fillSlot(size_t inSlot, int inSerialId, const DutyCompleteApi& inApi, ThumContentController& inThumbnailPrefab);
+    void fillSlot(size_t inSlot, int inSerialId, const DutyCompleteApi& inApi,
+                  ThumContentController& inThumbnailPrefab);
 
     std::vector<Ref<DutySelectSword>> m_dutySelectSwordArray; // by slot
     std::vector<Ref<GameObject>> m_dutyItemGOArray;           // by duty

@@ -94,7 +94,8 @@ Task<> BgmExchangeScript::moveInstrument(CancellationToken inToken)
     MorvekSoundManager::PlaySe(m_moveInstrumentSE);
     for (const InstrumentObject& instrument : m_usedInstruments)
         Tweens::Fade(*instrument.WhiteImage, 1, 1);
-    return Tweens::To<float>([] { return 1.f; }, [this](float value) { updateInstrumentSpiralPosition(value); }, 0, 1.4f)
+    return Tweens::To<float>([] { return 1.f; }, [this](float value) { updateInstrumentSpiralPosition(value); }, 0,
+                             1.4f)
         ->SetEase(Ease::InCubic)
         ->SetTarget(this)
         ->Wait(std::move(inToken));

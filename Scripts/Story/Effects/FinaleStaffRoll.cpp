@@ -2,8 +2,8 @@
 
 #include "Engine/Animation/Tween.h"
 #include "Engine/Audio/AudioSource.h"
-#include "Engine/UI/Controls/Button.h"
 #include "Engine/UI/Canvas.h"
+#include "Engine/UI/Controls/Button.h"
 #include "Engine/UI/Image.h"
 #include "Engine/UI/ParticleSystem.h"
 #include "Engine/UI/Text.h"
@@ -96,9 +96,9 @@ Task<> FinaleStaffRoll::skip(CancellationToken inToken)
         m_skipPopupGO->SetActive(false);
         m_fadeInTween->Kill();
         const Ref<AudioSource> music = m_bgmAudioSource;
-        const Shared<Tween> silence = Tweens::To<float>([music] { return music->Volume(); },
-                                                        [music](float volume) { music->SetVolume(volume); }, 0,
-                                                        m_fadeoutDuration);
+        const Shared<Tween> silence =
+            Tweens::To<float>([music] { return music->Volume(); }, [music](float volume) { music->SetVolume(volume); },
+                              0, m_fadeoutDuration);
         co_await WhenAll({Tweens::Fade(*m_fadeScreenImage, 1, m_fadeoutDuration)->Wait(inToken),
                           silence->SetTarget(music)->Wait(inToken)});
     }

@@ -13,8 +13,8 @@
 #include "Scripts/Common/Sound/MorvekSoundManager.h"
 #include "Scripts/Common/System/AssetBundleManager/Paths/VoicePathUtil.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
-#include "Scripts/MasterData/MasterTable/AnniversaryVoiceMasterTable.h"
 #include "Scripts/Common/Tutorial/Fox/MessageFoxManager.h"
+#include "Scripts/MasterData/MasterTable/AnniversaryVoiceMasterTable.h"
 #include "Scripts/Story/Records/AdvGreetingData.h"
 
 namespace Morvek {
@@ -73,7 +73,8 @@ Task<> AdvWelcomeBack::PlayAdv(CancellationToken inToken)
     hideSpeaker();
     co_await fadeScreen(SceneFadeType::In, FADE_DURATION, inToken);
     if (isAtHome()) {
-        co_await MessageFoxManager::Instance()->PlayMessageFox(MessageFoxData::FromTutorialTexts("home_4_1"), m_advHandler->PostMessageContentGO(), inToken);
+        co_await MessageFoxManager::Instance()->PlayMessageFox(MessageFoxData::FromTutorialTexts("home_4_1"),
+                                                               m_advHandler->PostMessageContentGO(), inToken);
         if (!MorvekSoundManager::IsVoiceEnabled())
             co_await offerVoiceSetting(inToken);
     }
@@ -91,7 +92,9 @@ Task<> AdvWelcomeBack::offerVoiceSetting(CancellationToken inToken)
     question.DisableAutoClose(true);
     const Shared<CommonPopupController> dialog = co_await CommonPopupManager::Instance()->Create(question, inToken);
     dialog->OnConfirmedObservable().Subscribe(*this, [inToken](Unit) {
-        SettingsPopupManager::Instance()->Open(inToken, Make<SettingsPopupArguments>(SettingsType::OnlySoundSetting, StartPageType::Sound)).Forget();
+        SettingsPopupManager::Instance()
+            ->Open(inToken, Make<SettingsPopupArguments>(SettingsType::OnlySoundSetting, StartPageType::Sound))
+            .Forget();
     });
     co_await EndsCancelled(dialog->OnCancelledAsync(inToken));
     co_await dialog->Close(CommonPopupManager::Instance()->DestroyToken()); // also when the scene is aborted
@@ -116,8 +119,9 @@ void AdvAnniversary::SetAssetLoad(AssetList& ioAssetList)
 {
     const int anniversaryId = data<AdvAnniversaryData>().AnniversaryId;
     addRoom(ioAssetList);
-    addSpeaker(ioAssetList, isAtHome() ? CalcElapsedDay::UserAnniversaryVoiceID()
-                                       : AnniversaryVoiceMasterTable::GetCategoryFirst(anniversaryId));
+    addSpeaker(ioAssetList,
+               isAtHome() ? CalcElapsedDay::UserAnniversaryVoiceID()
+                          : AnniversaryVoiceMasterTable::GetCategoryFirst(anniversaryId));
 }
 
 Task<> AdvAnniversary::PlayAdv(CancellationToken inToken)

@@ -1,8 +1,8 @@
 #include "Scripts/Story/Greetings/AdvKneel.h"
 
 #include "Engine/Animation/Tween.h"
-#include "Engine/Graphics/Sprite.h"
 #include "Engine/Graphics/Screen.h"
+#include "Engine/Graphics/Sprite.h"
 #include "Engine/UI/CanvasGroup.h"
 #include "Engine/UI/Image.h"
 #include "Scripts/Common/PlayerState/CalcElapsedDay.h"
@@ -59,8 +59,7 @@ void AdvKneel::SetAssetLoad(AssetList& ioAssetList)
     if (!m_kneelData)
         throw std::logic_error("The secretary has no kneel greeting");
     addLines(ioAssetList);
-    addPiece(ioAssetList, GetAdvPrefabPath(ADV_PREFAB), &AdvHandler::PostCharactersContentGO,
-             m_advKneelParam);
+    addPiece(ioAssetList, GetAdvPrefabPath(ADV_PREFAB), &AdvHandler::PostCharactersContentGO, m_advKneelParam);
     addPicture(ioAssetList);
     addParticles(ioAssetList, START_PARTICLE, m_startSakuraParticleGo);
     addParticles(ioAssetList, END_PARTICLE, m_endSakuraParticleGo);
@@ -88,8 +87,8 @@ void AdvKneel::addPicture(AssetList& ioAssetList)
     const std::string reducedPath =
         SwordData::GetSpritePath(swordId, Format("{}_{}", SwordData::SPRITE_TALK_KNEEL, REDUCED_TEXTURE_SIZE));
     const bool isReduced = std::ranges::count(REDUCED_PICTURE_SWORD_IDS, swordId) > 0
-                           && Screen::LargestTexture() <= REDUCED_TEXTURE_SIZE
-                           && AssetBundleManager::Instance()->AssetPathExists(reducedPath);
+        && Screen::LargestTexture() <= REDUCED_TEXTURE_SIZE
+        && AssetBundleManager::Instance()->AssetPathExists(reducedPath);
     ioAssetList.emplace_back(isReduced ? reducedPath : SwordData::GetSpritePath(swordId, SwordData::SPRITE_TALK_KNEEL),
                              [this, isReduced](Object* asset) {
                                  showPicture(*Ref(SwordData::GetSpriteFromAsset(asset)),
@@ -159,8 +158,8 @@ Task<> AdvKneel::weaponZoomUp(CancellationToken inToken)
     const Vec2 end = m_kneelData->TopMoveEndPos;
     const float seconds = m_kneelData->TopMoveTime;
     const Shared<Tween> move = m_kneelData->isAnimationTypeDagger()
-                                   ? Tweens::Scale(layer, {end.x, end.y, 1}, seconds)->SetEase(param->ZoomUpEaseTypeDagger)
-                                   : Tweens::MoveAnchored(layer, end, seconds)->SetEase(param->ZoomUpEaseTypeOther);
+        ? Tweens::Scale(layer, {end.x, end.y, 1}, seconds)->SetEase(param->ZoomUpEaseTypeDagger)
+        : Tweens::MoveAnchored(layer, end, seconds)->SetEase(param->ZoomUpEaseTypeOther);
     co_await move->SetDelay(param->ZoomUpDelayTime)->Wait(inToken);
 }
 

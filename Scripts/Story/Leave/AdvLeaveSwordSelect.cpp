@@ -7,23 +7,23 @@
 #include "Scripts/Api/Repository/HomeApiRepository.h"
 #include "Scripts/Api/Repository/Records/HomeApi.h"
 #include "Scripts/Common/Localization/LocalizationKeys.h"
-#include "Scripts/Common/PlayerState/Swords/KiwameManager.h"
-#include "Scripts/Common/PlayerState/PlayerData.h"
-#include "Scripts/Common/PlayerState/Swords/SwordData.h"
 #include "Scripts/Common/PlayerState/Items/UserItemDataManager.h"
+#include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/Common/PlayerState/Swords/KiwameManager.h"
+#include "Scripts/Common/PlayerState/Swords/SwordData.h"
 #include "Scripts/Common/PlayerState/Swords/VoiceCategory.h"
 #include "Scripts/Common/Popups/Effects/ScrollEffectAnimation.h"
+#include "Scripts/Common/Popups/PopupInfoConstants.h"
+#include "Scripts/Common/Popups/PopupManager.h"
 #include "Scripts/Common/Room/SwordFigure.h"
 #include "Scripts/Common/Sound/MorvekSoundManager.h"
 #include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
 #include "Scripts/Common/System/AssetBundleManager/Paths/VoicePathUtil.h"
 #include "Scripts/Common/System/InputLock.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
-#include "Scripts/MasterData/MasterTable/TutorialFoxTextMasterTable.h"
-#include "Scripts/Common/Tutorial/Fox/MessageFoxManager.h"
 #include "Scripts/Common/Tutorial/Fox/FoxPopup.h"
-#include "Scripts/Common/Popups/PopupManager.h"
-#include "Scripts/Common/Popups/PopupInfoConstants.h"
+#include "Scripts/Common/Tutorial/Fox/MessageFoxManager.h"
+#include "Scripts/MasterData/MasterTable/TutorialFoxTextMasterTable.h"
 #include "Scripts/Story/Leave/LeaveSelectMenuManager.h"
 #include "Scripts/Story/Records/AdvLeaveSwordSelectData.h"
 
@@ -139,7 +139,8 @@ Task<> AdvLeaveSwordSelect::playTutorial(CancellationToken inToken)
 {
     if (data<AdvLeaveSwordSelectData>().TutorialGuideNo != TRAINING_GUIDE_NO)
         co_return;
-    const Ref<FoxPopup> guide = co_await PopupManager::Instance()->Create(PopupInfoConstants::Tutorial::TRAINING, inToken);
+    const Ref<FoxPopup> guide =
+        co_await PopupManager::Instance()->Create(PopupInfoConstants::Tutorial::TRAINING, inToken);
     co_await guide->OnCloseAsync(inToken);
     co_await GuideApiRepository::Record(TRAINING_GUIDE_NO, inToken);
 }
@@ -190,7 +191,8 @@ Task<> AdvLeaveSwordSelect::showSecretary(CancellationToken inToken)
 
 Task<> AdvLeaveSwordSelect::startMessageFox(std::vector<std::string> inMessageTextList, CancellationToken inToken)
 {
-    return MessageFoxManager::Instance()->PlayMessageFox(MessageFoxData::Create(std::move(inMessageTextList)), m_advHandler->PostMessageContentGO(), std::move(inToken));
+    return MessageFoxManager::Instance()->PlayMessageFox(MessageFoxData::Create(std::move(inMessageTextList)),
+                                                         m_advHandler->PostMessageContentGO(), std::move(inToken));
 }
 
 }

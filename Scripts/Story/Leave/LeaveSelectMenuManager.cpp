@@ -26,7 +26,7 @@ Task<> LeaveSelectMenuManager::SetItemIcons(CancellationToken inToken)
                                                                     {ItemData::LEAVE_ITEM_3, m_itemIconAmount20}}};
     std::vector<Asset> icons;
     for (const auto& [itemId, row] : rows)
-        CommonItemManager::Instance()->AddCommonItemBundles(icons, itemId, ItemType::CONSUMABLES, SizeCategory::M);
+        CommonItemManager::Instance()->AddCommonItemBundles(icons, itemId, ItemType::CONSUMABLES, SizeCategory::L);
     co_await AssetBundleManager::Instance()->LoadAssetsAsync(std::move(icons), inToken);
     for (const auto& [itemId, row] : rows)
         row->SetBeforeAfter(ItemIconAmountData(itemId, ITEM_COST, false));

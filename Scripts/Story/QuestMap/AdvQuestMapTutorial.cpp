@@ -3,8 +3,8 @@
 #include "Engine/Animation/Tween.h"
 #include "Engine/UI/CanvasGroup.h"
 #include "Scripts/Api/Repository/GuideApiRepository.h"
-#include "Scripts/MasterData/MasterTable/EventFoxTextMasterTable.h"
 #include "Scripts/Common/Tutorial/Fox/MessageFoxManager.h"
+#include "Scripts/MasterData/MasterTable/EventFoxTextMasterTable.h"
 #include "Scripts/Story/Records/AdvQuestMapData.h"
 
 namespace Morvek {
@@ -30,7 +30,8 @@ Task<> AbstractAdvQuestMapTutorial::PlayAdv(CancellationToken inToken)
 
 Task<> AbstractAdvQuestMapTutorial::playMessageFox(std::string_view inFileName, CancellationToken inToken)
 {
-    return MessageFoxManager::Instance()->PlayMessageFox(MessageFoxData::Create(EventFoxTextMasterTable::GetFoxText(inFileName)), std::move(inToken));
+    return MessageFoxManager::Instance()->PlayMessageFox(
+        MessageFoxData::Create(EventFoxTextMasterTable::GetFoxText(inFileName)), std::move(inToken));
 }
 
 Task<> AbstractAdvQuestMapTutorial::playMessageWindow(std::string inFileName, CancellationToken inToken)

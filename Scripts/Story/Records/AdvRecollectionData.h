@@ -28,10 +28,10 @@ struct AdvRecollectionData final : AdvBaseData {
     const ComponentType& SceneType() const override;
 
     const JsonValue Json;
-    bool IsBeforeFadeOut = true;       // before loading
-    bool IsBeforePlayAdvFadeIn = true; // after the steps of "initialize"
-    bool IsAfterPlayAdvFadeOut = true; // after those of "play"
-    bool IsAfterFadeIn = true;         // when the scene is gone
+    bool IsBeforeFadeOut = true;                          // before loading
+    bool IsBeforePlayAdvFadeIn = true;                    // after the steps of "initialize"
+    bool IsAfterPlayAdvFadeOut = true;                    // after those of "play"
+    bool IsAfterFadeIn = true;                            // when the scene is gone
     std::function<Task<>(CancellationToken)> EventAction; // what the effect "event_action" runs, if anything
 };
 

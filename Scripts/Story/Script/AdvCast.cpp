@@ -126,6 +126,7 @@ void AdvCast::addSword(AssetList& ioAssetList, AdvDeclaration inDeclaration, Adv
         ioAssetList, outObject.SwordId, inDeclaration.Pose(),
         [this]() -> GameObject& { return m_frame().CharactersGO(); },
         [&outObject](Image& figure) {
+            figure.SetCatchingTouches(false); // an effect behind it may wait for a tap
             outObject.Item = &figure;
             outObject.DefaultColor = figure.GetColor();
         });
@@ -135,7 +136,8 @@ void AdvCast::addSword(AssetList& ioAssetList, AdvDeclaration inDeclaration, Adv
 void AdvCast::addBrokenSword(AssetList& ioAssetList, AdvDeclaration inDeclaration)
 {
     ioAssetList.emplace_back(
-        SwordData::GetPrefabPath(inDeclaration.Integer("sword_id"), SwordData::PREFAB_COMMON_BREAK), m_breakSwordPrefab);
+        SwordData::GetPrefabPath(inDeclaration.Integer("sword_id"), SwordData::PREFAB_COMMON_BREAK),
+        m_breakSwordPrefab);
     ioAssetList.emplace_back(inDeclaration.AssetPath(), [this](Object* asset) {
         imageOf(*m_breakSwordPrefab).SetSprite(SwordData::GetSpriteFromAsset(asset));
     });
@@ -146,8 +148,8 @@ void AdvCast::addMovie(AssetList& ioAssetList, AdvDeclaration inDeclaration, Adv
 {
     const bool isBrowser = DeviceData::IsPlatformWebGL() && !DeviceData::IsEditor();
     const std::string name = inDeclaration.MovieName();
-    outObject.MoviePath =
-        GameDataManager::GetRecollectionMovieDirectory() / ((isBrowser ? GameDataManager::calcMd5(name) : name) + ".mp4");
+    outObject.MoviePath = GameDataManager::GetRecollectionMovieDirectory()
+        / ((isBrowser ? GameDataManager::calcMd5(name) : name) + ".mp4");
     if (isBrowser)
         return;
     ioAssetList.emplace_back(inDeclaration.AssetPath(), [&outObject](Object* asset) {

@@ -17,7 +17,8 @@ struct AdvObject {
     T& As() const
     {
         T* const item = dynamic_cast<T*>(Item.Get());
-        return item ? *item : throw AdvScriptError(Format("ADV JSON: \"{}\" can't do that as a {}.", Key, NameOf(Type)));
+        return item ? *item
+                    : throw AdvScriptError(Format("ADV JSON: \"{}\" can't do that as a {}.", Key, NameOf(Type)));
     }
 
     std::string Key;

@@ -5,8 +5,8 @@
 #include "Scripts/Common/PlayerState/Swords/SwordData.h"
 #include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
 #include "Scripts/Common/System/AssetBundleManager/Paths/VoicePathUtil.h"
-#include "Scripts/Story/AdvBase.h"
 #include "Scripts/Common/Utility/StringExtensions.h"
+#include "Scripts/Story/AdvBase.h"
 
 namespace Morvek {
 
@@ -35,7 +35,8 @@ std::string_view NameOf(AdvObjectType inType) { return TYPE_NAMES[size_t(inType)
 
 std::optional<AdvObjectType> AdvDeclaration::Type() const
 {
-    const auto found = std::ranges::find(TYPE_NAMES, Text("type"), [](std::string_view name) { return StringExtensions::ToLower(std::string(name)); });
+    const auto found = std::ranges::find(
+        TYPE_NAMES, Text("type"), [](std::string_view name) { return StringExtensions::ToLower(std::string(name)); });
     return found == TYPE_NAMES.end() ? std::nullopt : std::optional(AdvObjectType(found - TYPE_NAMES.begin()));
 }
 

@@ -87,7 +87,8 @@ std::vector<AdvEntry> AdvEntry::Entries(std::string_view inKey) const
 {
     std::vector<AdvEntry> entries;
     if (Has(inKey))
-        std::ranges::copy_if(List(inKey), std::back_inserter(entries), [](AdvEntry entry) { return entry.IsForCurrentScene(); });
+        std::ranges::copy_if(List(inKey), std::back_inserter(entries),
+                             [](AdvEntry entry) { return entry.IsForCurrentScene(); });
     return entries;
 }
 

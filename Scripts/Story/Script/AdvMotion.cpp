@@ -150,7 +150,8 @@ void AdvMotion::Tint(AdvEntry inEntry)
     const auto set = [image](Color color) { image->SetColor(color.WithAlpha(image->Alpha())); };
     const float seconds = inEntry.Number("duration");
     if (seconds > 0)
-        m_tweens.push_back(Tweens::To<Color>([image] { return image->GetColor(); }, set, end, seconds)->SetTarget(image));
+        m_tweens.push_back(
+            Tweens::To<Color>([image] { return image->GetColor(); }, set, end, seconds)->SetTarget(image));
     else
         set(end);
 }

@@ -167,23 +167,23 @@ Task<> AdvSwordBase::playingVoiceAndMessage(CancellationToken inToken)
 std::string AdvSwordBase::describeSetAdv() const
 {
     return isNull("m_advHandler", !m_advHandler) + isNull("m_swordMessageWindow", !m_swordMessageWindow)
-           + isNull("m_advSwordParam", !m_advSwordParam)
-           + partOf(bool(m_swordMessageWindow), "m_swordMessageWindow.CanvasGroup")
-           + partOf(bool(m_advSwordParam), "m_advSwordParam.RankIconContent", " ");
+        + isNull("m_advSwordParam", !m_advSwordParam)
+        + partOf(bool(m_swordMessageWindow), "m_swordMessageWindow.CanvasGroup")
+        + partOf(bool(m_advSwordParam), "m_advSwordParam.RankIconContent", " ");
 }
 
 std::string AdvSwordBase::describeInitAdv() const
 {
     return isNull("m_advSwordParam", !m_advSwordParam) + isNull("m_advHandler", !m_advHandler)
-           + (m_advSwordParam ? isNull("m_advSwordParam.MessageStartFlag", m_advSwordParam->MessageStartFlag) : "")
-           + partOf(bool(m_advHandler), "m_advHandler.NextMessageButton");
+        + (m_advSwordParam ? isNull("m_advSwordParam.MessageStartFlag", m_advSwordParam->MessageStartFlag) : "")
+        + partOf(bool(m_advHandler), "m_advHandler.NextMessageButton");
 }
 
 std::string AdvSwordBase::describeShowMessageWindow() const
 {
     return isNull("m_swordMessageWindow", !m_swordMessageWindow) + isNull("m_advHandler", !m_advHandler)
-           + partOf(bool(m_swordMessageWindow), "m_swordMessageWindow.CanvasGroup")
-           + partOf(bool(m_advHandler), "m_advHandler.NextMessageButton");
+        + partOf(bool(m_swordMessageWindow), "m_swordMessageWindow.CanvasGroup")
+        + partOf(bool(m_advHandler), "m_advHandler.NextMessageButton");
 }
 
 std::string AdvSwordBase::describeSkipVoiceAndMessage() const
@@ -194,7 +194,7 @@ std::string AdvSwordBase::describeSkipVoiceAndMessage() const
 std::string AdvSwordBase::describePlayingVoiceAndMessage() const
 {
     return isNull("m_swordMessageWindow", !m_swordMessageWindow) + isNull("m_advHandler", !m_advHandler, " ")
-           + partOf(bool(m_advHandler), "m_advHandler.MessageGO");
+        + partOf(bool(m_advHandler), "m_advHandler.MessageGO");
 }
 
 }

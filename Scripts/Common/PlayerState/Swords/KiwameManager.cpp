@@ -133,7 +133,8 @@ Task<> KiwameManager::ExecuteLeaveBack(int inSwordSerialId, int inItemId, Callba
                                              ScrollEffectConstants::SituationType::Finish),
         inToken);
     co_await AdvManager::PlayAdv(
-        Make<AdvUltimateEvolutionSwordData>(check.new_sword_id, check.old_sword_id, false, nullptr, inOnPreCallback), inToken);
+        Make<AdvUltimateEvolutionSwordData>(check.new_sword_id, check.old_sword_id, false, nullptr, inOnPreCallback),
+        inToken);
     co_await HomeApiRepository::Back(inSwordSerialId, inItemId, inToken);
     ClearLetterData();
     clearBackData();

@@ -9,11 +9,13 @@
 #include "Scripts/Common/PlayerState/Slots/DutySituationManager.h"
 #include "Scripts/Common/PlayerState/Swords/KiwameManager.h"
 #include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
+#include "Scripts/Common/Popups/CommonPopupManager.h"
 #include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
 #include "Scripts/Common/System/Requests/RequestManager.h"
 #include "Scripts/MasterData/MasterTable/ConsumableMasterTable.h"
+#include "Scripts/MasterData/MasterTable/FurnitureMasterTable.h"
 #include "Scripts/MasterData/MasterTable/SwordMasterTable.h"
-#include "Scripts/MasterData/MasterTable/TutorialFoxTextMasterTable.h"
+#include "Scripts/MasterData/MasterTable/SwordTypeMasterTable.h"
 #include "Scripts/MasterData/MasterTable/VoiceMasterTable.h"
 #include "Tests/Support/GameStage.h"
 #include "Tests/Support/MasterRows.h"
@@ -42,6 +44,7 @@ struct Homecoming : testing::Test {
         stage.AddScene("Home", "Object Home\n  PlainScene Scene\n  Camera Camera\n  Canvas Canvas camera=Camera\n");
         GameObject& managers =
             Clone(stage.ReadView("Object Managers\n  + PopupManager\n  + GarbageManager\n  + ColorManager\n"
+                                 "  + AdvManager\n  + CommonItemManager\n  + ConfSwordSpriteManager\n"
                                  "  + ConfSwordSpriteManager\n  + SwordPoolingManager\n  + SwordIconDownloadManager\n"
                                  "  + CommonPopupManager systemFont=SystemFont kaishoFont=KaishoFont\n",
                                  "Managers"));
@@ -51,16 +54,27 @@ struct Homecoming : testing::Test {
         stage.GoTo(MorvekScene::Home);
         AssetBundleManager::SetAssetEncryptKey(Files::ReadText(ProjectFolder() / "build/content/asset_key"));
         stage.Await(AssetBundleManager::Instance()->Initialize("https://static.game.test/asset", {}));
-        LoadRows<SwordMasterTable>({{{"SwordId", "3"}, {"Name", "Asanagi"}}});
-        LoadRows<ConsumableMasterTable>(
-            {{{"ConsumableId", "9"}, {"BaseId", "9"}, {"Name", "鳩"}, {"LimitNum", "99"}},
-             {{"ConsumableId", "18"}, {"BaseId", "18"}, {"Name", "衣"}, {"LimitNum", "99"}},
-             {{"ConsumableId", "19"}, {"BaseId", "19"}, {"Name", "具"}, {"LimitNum", "99"}},
-             {{"ConsumableId", "20"}, {"BaseId", "20"}, {"Name", "筆"}, {"LimitNum", "99"}}});
-        LoadRows<TutorialFoxTextMasterTable>({{{"FileName", "training_1_1"}, {"Text", "旅に出るんだ。;楽しみだね！"}}});
-        LoadRows<VoiceMasterTable>({{{"SwordId", "3"}, {"VoiceCategory", "5"}, {"Type", "1"}, {"FileName", "lost"}}});
+        stage.Await(CommonPopupManager::Instance()->LoadFont({})); // as the title does, before loads overlap
+        LoadRows<SwordMasterTable>({{{"SwordId", "3"}, {"BaseId", "1"}, {"Name", "Tomoshibi"}, {"Rarity", "1"}},
+                                    {{"SwordId", "2"}, {"Name", "Tomoshibi"}, {"Rarity", "2"}}});
+        LoadRows<ConsumableMasterTable>({{{"ConsumableId", "9"}, {"BaseId", "9"}, {"Name", "鳩"}, {"LimitNum", "99"}}});
+        LoadRows<VoiceMasterTable>(
+            {{{"SwordId", "3"}, {"VoiceCategory", "5"}, {"Type", "1"}, {"FileName", "lost"}},
+             {{"SwordId", "2"}, {"VoiceCategory", "24"}, {"Type", "1"}, {"FileName", "celebrate"}}});
+        LoadRows<SwordTypeMasterTable>({MasterRowColumns()});
+        LoadRows<FurnitureMasterTable>({{{"FurnitureId", "1"}, {"Type", "1"}}});
         player.SwordPartyData.emplace();
         player.secretary = 3;
+        player.furniture_id = 1;
+    }
+
+    // Taps through the story, if there is one.
+    void readUntil(const std::function<bool()>& inCondition)
+    {
+        for (int taps = 0; taps < 40 && !stage.Until(inCondition, 0.5); ++taps) {
+            if (stage.CanSee("NextMessageButton") && !stage.Manager().IsFading() && !stage.Manager().IsBlackScreen())
+                stage.Tap("NextMessageButton");
+        }
     }
 
     TestServer::Request lastPost() const
@@ -88,13 +102,13 @@ TEST_F(Homecoming, ASwordIsCalledBackForAnItem)
 
     UserItemDataManager::SetItemNum(ItemData::ID_RECALL, 3);
     for (const bool isBack : {false, true}) {
-        replies = {{"/home/checkback", isBack ? R"({"is_back":true,"old_sword_id":3,"new_sword_id":4})" : "{}"},
+        replies = {{"/home/checkback", isBack ? R"({"is_back":true,"old_sword_id":3,"new_sword_id":2})" : "{}"},
                    {"/home/back", R"({"item":{"9":{"consumable_id":9,"num":2}}})"}};
         offer();
         ASSERT_TRUE(stage.Until([&] { return stage.CanSee("YesButton"); }));
         stage.Pass(1);
         stage.Tap("YesButton");
-        stage.Until([&] { return completed > 0 && !stage.Manager().IsBlackScreen(); }, 10);
+        readUntil([&] { return completed > 0 && !stage.Manager().IsBlackScreen(); });
         EXPECT_FALSE(stage.Manager().IsBlackScreen());
         EXPECT_EQ(completed, isBack);
         EXPECT_EQ(server.Count("/home/back"), isBack);
@@ -106,8 +120,11 @@ TEST_F(Homecoming, ASwordIsCalledBackForAnItem)
 TEST_F(Homecoming, ADutyEndsOnce)
 {
     DutySituationManager::SetData({3}, "2026-07-26 17:00:00");
-    replies = {{"/duty/complete", R"({"sword":{"5":{"serial_id":5,"sword_id":3}}})"}};
-    stage.Await(DutySituationManager::StartAdv({}));
+    replies = {{"/duty/complete",
+                R"({"type":1,"sword":{"5":{"serial_id":5,"sword_id":3}},"talk":{"serifs":[{"sword_id":3}],)"
+                R"("swords":{"left":{"sword_id":3},"right":{"sword_id":2}}}})"}};
+    const Task<> report = DutySituationManager::StartAdv({});
+    readUntil([&] { return report.IsDone(); });
     stage.Await(DutySituationManager::StartAdv({}));
     EXPECT_EQ(server.Count("/duty/complete"), 1u);
     EXPECT_EQ(DutySituationManager::Status(), DutySituationStatusType::Waiting);
