@@ -42,7 +42,6 @@ int main(int inCount, char** inArguments)
         Pack::PackMovies(place);
         Pack::PackPictures(place);
         Pack::PackTables(place, terms);
-        Pack::PackTables(place);
         Pack::PackStories(assets, place);
         std::printf("Packed %zu assets into %zu bundles in %.1f s\n", assets.size(), bundles.size(),
                     std::chrono::duration<double>(Clock::now() - start).count());

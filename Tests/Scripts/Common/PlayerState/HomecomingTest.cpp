@@ -44,7 +44,7 @@ struct Homecoming : testing::Test {
         stage.AddScene("Home", "Object Home\n  PlainScene Scene\n  Camera Camera\n  Canvas Canvas camera=Camera\n");
         GameObject& managers =
             Clone(stage.ReadView("Object Managers\n  + PopupManager\n  + GarbageManager\n  + ColorManager\n"
-                                 "  + AdvManager\n  + CommonItemManager\n  + ConfSwordSpriteManager\n"
+                                 "  + AdvManager\n  + CommonItemManager\n"
                                  "  + ConfSwordSpriteManager\n  + SwordPoolingManager\n  + SwordIconDownloadManager\n"
                                  "  + CommonPopupManager systemFont=SystemFont kaishoFont=KaishoFont\n",
                                  "Managers"));
