@@ -16,11 +16,13 @@ namespace Engine {
 
 namespace {
 
-// "QuitPopup/YesButton": a "YesButton" anywhere below a "QuitPopup".
+// "QuitPopup/YesButton": a "YesButton" anywhere below a "QuitPopup". A name may go on after a dash, as those of
+// open popups do.
 bool isCalled(const GameObject& inObject, std::string_view inPath)
 {
     const size_t slash = inPath.rfind('/');
-    if (inObject.Name() != inPath.substr(slash == std::string_view::npos ? 0 : slash + 1))
+    const std::string_view name = inObject.Name(), last = inPath.substr(slash == std::string_view::npos ? 0 : slash + 1);
+    if (name != last && name.substr(0, name.find('-')) != last)
         return false;
     if (slash == std::string_view::npos)
         return true;

@@ -10,6 +10,17 @@ namespace {
 
 constexpr std::array FIRST_SWORDS {85, 89, 93, 95, 101};
 constexpr int FIRST_SOLDIERS = 7; // runners, whom every sword can lead: the tutorial shows them as just made
+constexpr RItemAmount WELCOME_GIFTS[] {
+    {ItemType::SWORD, 45, 1},
+    {ItemType::CONSUMABLES, Item::HELP_BILL, 5},
+    {ItemType::CONSUMABLES, 13, 3}, // small boxes of koban
+};
+
+void sendWelcomeGifts(Player& ioPlayer)
+{
+    for (const RItemAmount& gift : WELCOME_GIFTS)
+        SendGift(ioPlayer, gift, ioPlayer.Translate("入城のお祝いです。", "To welcome you to your castle.", "恭賀入城。"));
+}
 
 }
 
@@ -35,6 +46,7 @@ void ChooseFirstSword(Player& ioPlayer, int inSwordId)
     profile.secretary = AddSword(ioPlayer, inSwordId).serial_id;
     JoinParty(ioPlayer, 1, profile.secretary);
     AddEquipment(ioPlayer, FIRST_SOLDIERS);
+    sendWelcomeGifts(ioPlayer);
     Reach(ioPlayer, TutorialStep::FirstSword);
 }
 

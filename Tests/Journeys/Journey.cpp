@@ -88,7 +88,9 @@ void Journey::see(std::string_view inName)
     letPagesBeDrawn();
     const testing::TestInfo& journey = *testing::UnitTest::GetInstance()->current_test_info();
     const std::string folder = Format("{}.{}", journey.test_suite_name(), journey.name());
-    stage.Picture(std::filesystem::path(pictureFolder()) / folder / Format("{:02}-{}.png", ++m_pictures, inName));
+    std::string file = Format("{:02}-{}.png", ++m_pictures, inName);
+    std::ranges::replace(file, '/', '-');
+    stage.Picture(std::filesystem::path(pictureFolder()) / folder / file);
 }
 
 }

@@ -50,7 +50,7 @@ TEST_F(MenuJourney, LeadsFromTheHeaderThroughTheMenuBackHome)
 
     openMenu();
     EXPECT_TRUE(header().IsShowGlobalMenu());
-    EXPECT_EQ(stage.Read("ReceiveBoxCountIcon"), "6");
+    EXPECT_EQ(stage.Read("ReceiveBoxCountIcon"), "9");
     PlayerData::Current().ReceiveBoxCount = 0;
     MorvekEvents::NotifyMissionAndReceiveBoxBadgeCountChanged();
     EXPECT_FALSE(stage.CanSee("ReceiveBoxCountIcon"));

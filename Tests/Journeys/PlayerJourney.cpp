@@ -19,6 +19,12 @@ void PlayerJourney::begin(const std::string& inPlayer, QuickStart::Options inOpt
     waitForScene();
 }
 
+void PlayerJourney::startAgain()
+{
+    stage.Await(m_start->Resume());
+    waitForScene();
+}
+
 void PlayerJourney::goTo(MorvekScene inScene, Shared<SceneArguments> inArguments)
 {
     MorvekSceneManager::Instance()->LoadSceneAssetbundle(inScene, std::move(inArguments), true);

@@ -22,6 +22,8 @@ protected:
 
     // Returns when the scene stands and nothing fades; what it opens by itself may be open, or still to come.
     void begin(const std::string& inPlayer, QuickStart::Options inOptions = {});
+    // The same after the game has started over: Reboot, or the error popup's button.
+    void startAgain();
     // As a menu would.
     void goTo(MorvekScene inScene, Shared<SceneArguments> inArguments = {});
     // In one frame, as if the game had slept.

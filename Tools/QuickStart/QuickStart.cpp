@@ -61,9 +61,8 @@ Task<> skipTitle()
     player.isLogined = true;
 }
 
-Task<> logInAndGoTo(std::optional<MorvekScene> inScene, Shared<SceneArguments> inArguments)
+Task<> waitForLoginAndGoTo(std::optional<MorvekScene> inScene, Shared<SceneArguments> inArguments)
 {
-    co_await Scenes::Load(SceneData::SCENE_BOOT);
     co_await WaitUntil(
         [] {
             return Scenes::FindComponent<PreparationScene>() && !MorvekSceneManager::Instance()->IsLoadingSceneActive;
@@ -102,7 +101,10 @@ Task<> QuickStart::Run()
     if (m_options.seed)
         Random::SetSeed(*m_options.seed);
     prepareDevice(m_account, m_options.language);
-    return logInAndGoTo(m_options.at, m_options.arguments);
+    Scenes::Load(SceneData::SCENE_BOOT).Forget();
+    return Resume();
 }
+
+Task<> QuickStart::Resume() const { return waitForLoginAndGoTo(m_options.at, m_options.arguments); }
 
 }

@@ -28,6 +28,7 @@ public:
 
     // Ends when the scene has been asked for.
     Task<> Run();
+    Task<> Resume() const; // the same for a game that has started over by itself
 
 private:
     Options m_options;

@@ -1,0 +1,14 @@
+#pragma once
+
+#include "Scripts/Common/Popups/AbstractPopup.h"
+#include "Scripts/MasterData/MasterTable/MissionMasterTable.h"
+
+namespace Morvek {
+
+struct MissionPopupArguments final : AbstractPopupArguments {
+    explicit MissionPopupArguments(MissionCategory inFirstPageCategory) : FirstPageCategory(inFirstPageCategory) { }
+
+    MissionCategory FirstPageCategory;
+};
+
+}

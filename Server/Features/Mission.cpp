@@ -1,0 +1,209 @@
+#include "Scripts/Api/Repository/Records/HomeIndexApi.h"
+#include "Scripts/Api/Repository/Records/MissionApi.h"
+#include "Scripts/Common/PlayerState/Items/ItemType.h"
+#include "Scripts/MasterData/MasterTable/EventMasterTable.h"
+#include "Scripts/MasterData/MasterTable/MissionConditionMasterTable.h"
+#include "Scripts/MasterData/MasterTable/MissionMasterTable.h"
+#include "Scripts/MasterData/MasterTable/MissionRewardMasterTable.h"
+#include "Server/Core/Route.h"
+#include "Server/Core/Tables.h"
+#include "Server/Rules/Collection.h"
+#include "Server/Rules/Events.h"
+#include "Server/Rules/Guides.h"
+#include "Server/Rules/Parties.h"
+#include "Server/Rules/Profile.h"
+#include "Server/Rules/Rewards.h"
+#include "Server/Rules/Tallies.h"
+
+// The mission board. How far a mission has come is worked out from what the player has done; only claims are kept.
+namespace LocalServer {
+
+namespace {
+
+struct MissionClaims {
+    OrderedMap<int, Seconds> claimed_at; // by mission, the last time
+
+    RECORD(MissionClaims, claimed_at)
+};
+
+using Missions = std::vector<const MissionMaster*>;
+using Reply = AbstractMissionRewardApi;
+
+constexpr int MISSION_GUIDE = 50;
+
+// By a mission's Type.
+const std::map<int, Tally> COUNTED {
+    {2, Tally::Sorties},       {3, Tally::Victories},     {4, Tally::BossVictories},   {5, Tally::Sparring},
+    {6, Tally::SparringVictories}, {7, Tally::ExpeditionsSent}, {8, Tally::Forgings},  {9, Tally::EquipmentMade},
+    {10, Tally::Repairs},      {11, Tally::Compositions}, {12, Tally::Dismantlings},   {13, Tally::EquipmentDiscarded},
+    {14, Tally::Duties},       {18, Tally::Logins},       {23, Tally::EventFloors},    {25, Tally::ResourcesUsed},
+    {31, Tally::ExpeditionsFinished}, {32, Tally::Unions}, {66, Tally::ArtifactsMade},
+};
+constexpr int SWORDS_IN_PARTY = 1, MAPS_CLEARED = 15, PLAYER_LEVEL = 16, DAILIES_CLAIMED = 21, SWORDS_MET = 48;
+
+Period periodOf(const MissionMaster& inMission)
+{
+    switch (MissionCategory(inMission.Category)) {
+    case MissionCategory::Daily:
+        return Period::Today;
+    case MissionCategory::Monthly:
+        return Period::ThisMonth;
+    default:
+        return Period::Ever;
+    }
+}
+
+bool isClaimed(Player& ioPlayer, const MissionMaster& inMission)
+{
+    const Seconds* const last = ioPlayer.Get<MissionClaims>().claimed_at.Find(inMission.MissionId);
+    if (!last || periodOf(inMission) == Period::Ever)
+        return last;
+    return periodOf(inMission) == Period::Today ? DayOf(*last) == DayOf(ioPlayer.Now()) : MonthOf(*last) == MonthOf(ioPlayer.Now());
+}
+
+// Weekly ones have no tab, so nobody could claim them.
+Missions openMissions(Player& ioPlayer)
+{
+    const int eventId = CurrentEvent(ioPlayer).event_id;
+    Missions open;
+    for (const MissionMaster& mission : Tables::All<MissionMaster>()) {
+        const bool isInTime = ParseTime(mission.StartAt) <= ioPlayer.Now() && ioPlayer.Now() <= ParseTime(mission.EndAt);
+        if (isInTime && MissionCategory(mission.Category) != MissionCategory::Weekly && (mission.EventId == 0 || mission.EventId == eventId))
+            open.push_back(&mission);
+    }
+    return open;
+}
+
+int progressOf(Player& ioPlayer, const MissionMaster& inMission)
+{
+    switch (inMission.Type) {
+    case SWORDS_IN_PARTY: {
+        size_t most = 0;
+        for (int partyNo = 1; partyNo <= ioPlayer.Get<Profile>().max_party; ++partyNo)
+            most = std::max(most, MembersOf(ioPlayer, partyNo).size());
+        return int(most);
+    }
+    case MAPS_CLEARED:
+        return int(ioPlayer.Get<Progress>().cleared_maps.size());
+    case PLAYER_LEVEL:
+        return ioPlayer.Get<Profile>().level;
+    case DAILIES_CLAIMED:
+        return int(std::ranges::count_if(openMissions(ioPlayer), [&](const MissionMaster* other) {
+            return other != &inMission && periodOf(*other) == Period::Today && isClaimed(ioPlayer, *other);
+        }));
+    case SWORDS_MET:
+        return int(ioPlayer.Get<Collection>().album.Count());
+    default:
+        return TallyOf(ioPlayer, COUNTED.at(inMission.Type), periodOf(inMission));
+    }
+}
+
+MissionIndexApi::RMission stateOf(Player& ioPlayer, const MissionMaster& inMission)
+{
+    const int goal = Tables::Get<MissionConditionMaster>({{&MissionConditionMaster::MissionId, inMission.MissionId}}).Value;
+    if (isClaimed(ioPlayer, inMission))
+        return {inMission.MissionId, goal, MissionStatus::RewardReceived};
+    const int progress = std::min(progressOf(ioPlayer, inMission), goal);
+    return {inMission.MissionId, progress, progress == goal ? MissionStatus::Achieved : MissionStatus::Order};
+}
+
+Missions achievedMissions(Player& ioPlayer)
+{
+    Missions missions = openMissions(ioPlayer);
+    std::erase_if(missions, [&](const MissionMaster* mission) { return stateOf(ioPlayer, *mission).status != MissionStatus::Achieved; });
+    return missions;
+}
+
+std::vector<RItemAmount> rewardsOf(const MissionMaster& inMission)
+{
+    const auto& row = Tables::Get<MissionRewardMaster>({{&MissionRewardMaster::MissionId, inMission.MissionId}});
+    std::vector<RItemAmount> rewards;
+    for (const auto& [id, count] : {std::pair(2, row.Charcoal), {3, row.Steel}, {4, row.Coolant}, {5, row.File}, {1, row.Bill}}) {
+        if (count > 0)
+            rewards.push_back({ItemType::RESOURCE, id, count});
+    }
+    std::ranges::copy(ReadRewards(row.Item), std::back_inserter(rewards));
+    return rewards;
+}
+
+// Equal rewards of several missions are shown as one; swords each come by themselves.
+void give(Player& ioPlayer, const RItemAmount& inReward, Reply& ioReply)
+{
+    const Granted granted = Grant(ioPlayer, inReward);
+    ioReply.is_reserve |= granted.is_in_gift_box;
+    const auto [type, id, count] = inReward;
+    for (const NewSword& sword : granted.swords) {
+        if (sword.serial_id != 0)
+            ioReply.item.push_back({.item_type = type, .item_id = id, .item_num = 1, .is_rare = true, .is_new_sword = sword.is_new});
+    }
+    if (type == ItemType::SWORD)
+        return;
+    auto item = std::ranges::find_if(ioReply.item, [&](const Reply::RItem& other) { return other.item_type == type && other.item_id == id; });
+    if (item == ioReply.item.end())
+        item = ioReply.item.insert(item, {.item_type = type, .item_id = id, .is_rare = type == ItemType::ADD_PARTY});
+    item->item_num += count;
+    item->total_num = type == ItemType::CONSUMABLES ? CountItem(ioPlayer, id) : 0;
+}
+
+// With nothing to claim, the board that asks is out of date.
+Reply claim(Player& ioPlayer, const Missions& inMissions)
+{
+    Reply reply {.reward_status = inMissions.empty() ? MissionRewardStatus::ListUpdated : MissionRewardStatus::Succeeded};
+    for (const MissionMaster* const mission : inMissions) {
+        ioPlayer.Get<MissionClaims>().claimed_at[mission->MissionId] = ioPlayer.Now();
+        reply.finish_mission_ids.push_back({mission->MissionId, MissionStatus::RewardReceived});
+        for (const RItemAmount& reward : rewardsOf(*mission))
+            give(ioPlayer, reward, reply);
+    }
+    // A claim or its reward may have achieved others.
+    const Missions achieved = achievedMissions(ioPlayer);
+    for (const MissionMaster* const mission : achieved)
+        reply.finish_mission_ids.push_back({mission->MissionId, MissionStatus::Achieved});
+    reply.resource = ResourceRecord(ioPlayer);
+    reply.max_party = ioPlayer.Get<Profile>().max_party;
+    reply.badge_count = Reply::RBadgeCount {int(achieved.size()), CountGifts(ioPlayer)};
+    return reply;
+}
+
+MissionIndexApi index(Call& ioCall)
+{
+    Player& player = ioCall.player;
+    MissionIndexApi reply;
+    for (const MissionMaster* const mission : openMissions(player))
+        reply.mission[mission->MissionId] = stateOf(player, *mission);
+    if (const RunningEvent event = CurrentEvent(player); event.event_id != 0) {
+        const int type = Tables::Get<EventMaster>({{&EventMaster::EventId, event.event_id}}).Type;
+        reply.event.push_back({event.event_id, type, TimeText(event.ends_at)});
+    }
+    reply.guide = OfferGuide(player, {MISSION_GUIDE, GuideType::PellamiroNeedRecord, {}, {"mission_1", "mission_2"}});
+    return reply;
+}
+
+Reply reward(Call& ioCall)
+{
+    Missions missions = achievedMissions(ioCall.player);
+    const int missionId = ioCall.form.Int("mission_id");
+    std::erase_if(missions, [missionId](const MissionMaster* mission) { return mission->MissionId != missionId; });
+    return claim(ioCall.player, missions);
+}
+
+Reply rewards(Call& ioCall)
+{
+    Missions missions = achievedMissions(ioCall.player);
+    const int category = ioCall.form.Int("category");
+    std::erase_if(missions, [category](const MissionMaster* mission) { return mission->Category != category; });
+    return claim(ioCall.player, int(missions.size()) == ioCall.form.Int("count") ? missions : Missions());
+}
+
+void addBadge(Call& ioCall, HomeIndexApi& ioReply) { ioReply.badge_count->mission_achieved = int(achievedMissions(ioCall.player).size()); }
+
+const ReplyAddition BADGE {addBadge};
+const Route ROUTES[] {
+    {"/mission/index", index},
+    {"/mission/reward", reward},
+    {"/mission/rewards", rewards},
+};
+
+}
+
+}

@@ -1,0 +1,168 @@
+#include "Scripts/Api/Repository/Records/ReceiveApi.h"
+#include "Scripts/Common/PlayerState/Items/ItemType.h"
+#include "Scripts/MasterData/MasterTable/ConsumableMasterTable.h"
+#include "Scripts/MasterData/MasterTable/EquipMasterTable.h"
+#include "Scripts/MasterData/MasterTable/FurnitureMasterTable.h"
+#include "Scripts/MasterData/MasterTable/SwordMasterTable.h"
+#include "Server/Core/Route.h"
+#include "Server/Core/Tables.h"
+#include "Server/Rules/Collection.h"
+#include "Server/Rules/Rewards.h"
+
+// The gift box.
+namespace LocalServer {
+
+namespace {
+
+struct ReceivedGift : Gift {
+    Seconds received_at = 0;
+
+    RECORD_OF(ReceivedGift, Gift, received_at)
+};
+
+struct GiftHistory {
+    static constexpr size_t LONGEST = 100;
+    std::vector<ReceivedGift> gifts; // oldest first
+
+    RECORD(GiftHistory, gifts)
+};
+
+constexpr int BY_ITEM = 2, ASCENDING = 1;
+constexpr int HORSE_FILTER = 99, FIRST_HORSE_ID = 10000;
+// The game shows a date for every gift. One that never expires is always a year from it.
+constexpr Seconds YEAR = 365 * 24 * 60 * 60;
+
+std::string nameOf(Player& ioPlayer, const RItemAmount& inItem)
+{
+    const Language language = ioPlayer.GetLanguage();
+    const int id = inItem.item_id;
+    switch (inItem.item_type) {
+    case ItemType::SWORD:
+    case ItemType::SECRETARY_BGM:
+        return std::string(Tables::Get<SwordMaster>({{&SwordMaster::SwordId, id}}, language).Name);
+    case ItemType::EQUIP:
+        return std::string(Tables::Get<EquipMaster>({{&EquipMaster::EquipId, id}}, language).Name);
+    case ItemType::FURNITURE:
+        return std::string(Tables::Get<FurnitureMaster>({{&FurnitureMaster::FurnitureId, id}}, language).Name);
+    case ItemType::MONEY:
+        return ioPlayer.Translate("小判", "Koban", "小判");
+    case ItemType::RESOURCE: {
+        constexpr const char* NAMES[][3] {{"鍛冶札","Smith’s Token","鍛冶牌"},{"木炭","Charcoal","木炭"},{"玉鋼","Steel","玉鋼"},{"清水","Spring Water","清水"},{"砥石","Whetstone","磨刀石"}};
+        const auto& [japanese, english, chinese] = NAMES[std::clamp(id, Resources::BILL, Resources::LAST) - 1];
+        return ioPlayer.Translate(japanese, english, chinese);
+    }
+    default:
+        const auto* const item = Tables::Find<ConsumableMaster>({{&ConsumableMaster::ConsumableId, id}}, language);
+        return item ? std::string(item->Name) : ioPlayer.Translate("贈り物", "A gift", "禮物");
+    }
+}
+
+// An empty filter lets all through, and 0 none.
+bool passes(const RItemAmount& inItem, const std::vector<int>& inItemTypes, const std::vector<int>& inSwordTypes)
+{
+    const auto allows = [](const std::vector<int>& filter, int code) { return filter.empty() || std::ranges::count(filter, code) > 0; };
+    switch (inItem.item_type) {
+    case ItemType::SWORD:
+        return allows(inSwordTypes, Tables::Get<SwordMaster>({{&SwordMaster::SwordId, inItem.item_id}}).Type);
+    case ItemType::EQUIP:
+        return allows(inItemTypes, inItem.item_id >= FIRST_HORSE_ID ? HORSE_FILTER : ItemType::EQUIP);
+    case ItemType::MONEY:
+    case ItemType::RESOURCE:
+    case ItemType::FURNITURE:
+        return allows(inItemTypes, inItem.item_type);
+    default:
+        return allows(inItemTypes, ItemType::CONSUMABLES);
+    }
+}
+
+// The gifts come oldest first, and go as the request wants them.
+template<class T>
+std::vector<T> arranged(std::vector<T> ioGifts, const Form& inForm)
+{
+    const std::vector<int> itemTypes = inForm.Ints("item_type"), swordTypes = inForm.Ints("sword_type");
+    std::erase_if(ioGifts, [&](const Gift& gift) { return !passes(gift.item, itemTypes, swordTypes); });
+    if (inForm.Int("sort_type") == BY_ITEM)
+        std::ranges::stable_sort(ioGifts, {}, [](const Gift& gift) { return std::pair(gift.item.item_type, gift.item.item_id); });
+    if (inForm.Int("order") != ASCENDING)
+        std::ranges::reverse(ioGifts);
+    return ioGifts;
+}
+
+AbstractReceiveApi::AbstractRReceive recordOf(Player& ioPlayer, const Gift& inGift)
+{
+    return {.serial_id = inGift.serial_id,
+            .item_type = inGift.item.item_type,
+            .item_id = inGift.item.item_id,
+            .item_num = inGift.item.item_num,
+            .name = nameOf(ioPlayer, inGift.item),
+            .message = inGift.reason,
+            .created_at = TimeText(inGift.created_at)};
+}
+
+ReceiveListApi list(Call& ioCall)
+{
+    Player& player = ioCall.player;
+    std::vector<Gift>& gifts = player.Get<GiftBox>().gifts;
+    std::erase_if(gifts, [&player](const Gift& gift) { return IsExpired(player, gift); });
+    ReceiveListApi reply;
+    for (const Gift& gift : arranged(gifts, ioCall.form))
+        reply.receive[gift.serial_id] = {recordOf(player, gift), TimeText(gift.expires_at ? gift.expires_at : player.Now() + YEAR)};
+    reply.total_count = int(gifts.size());
+    return reply;
+}
+
+ReceiveHistoryApi history(Call& ioCall)
+{
+    ReceiveHistoryApi reply;
+    for (const ReceivedGift& gift : arranged(ioCall.player.Get<GiftHistory>().gifts, ioCall.form))
+        reply.history[gift.serial_id] = {recordOf(ioCall.player, gift), TimeText(gift.received_at)};
+    return reply;
+}
+
+void take(Player& ioPlayer, const Gift& inGift, ReceiveGetApi& ioReply)
+{
+    std::erase_if(ioPlayer.Get<GiftBox>().gifts, [&](const Gift& other) { return other.serial_id == inGift.serial_id; });
+    for (const NewSword& sword : Grant(ioPlayer, inGift.item).swords)
+        ioReply.effect_sword_ids.push_back({.sword_id = sword.sword_id, .new_flag = sword.is_new});
+    ioReply.serial_ids.push_back(inGift.serial_id);
+
+    std::vector<ReceivedGift>& history = ioPlayer.Get<GiftHistory>().gifts;
+    history.push_back({inGift, ioPlayer.Now()});
+    if (history.size() > GiftHistory::LONGEST)
+        history.erase(history.begin());
+}
+
+// A gift is given whole, or stays in the box.
+ReceiveGetApi get(Call& ioCall)
+{
+    Player& player = ioCall.player;
+    ReceiveGetApi reply;
+    std::vector<Gift> wanted;
+    for (const int serialId : ioCall.form.DistinctInts("serial_ids")) {
+        const std::vector<Gift>& gifts = player.Get<GiftBox>().gifts;
+        const auto gift = std::ranges::find(gifts, serialId, &Gift::serial_id);
+        Require(gift != gifts.end(), "there is no such gift");
+        reply.is_time_over |= IsExpired(player, *gift);
+        wanted.push_back(*gift);
+    }
+    if (reply.is_time_over)
+        return reply;
+    for (const Gift& gift : wanted) {
+        if (HasRoomFor(player, gift.item))
+            take(player, gift, reply);
+    }
+    reply.item = ItemRecords(player);
+    reply.resource = ResourceRecord(player);
+    reply.secretary_bgm_id = SecretaryOf(player).bgm_id;
+    return reply;
+}
+
+const Route ROUTES[] {
+    {"/receive/list", list},
+    {"/receive/history", history},
+    {"/receive/get", get},
+};
+
+}
+
+}

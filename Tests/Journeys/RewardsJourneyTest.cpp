@@ -1,0 +1,105 @@
+#include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Server/Rules/Rewards.h"
+#include "Server/Rules/Tallies.h"
+#include "Tests/Journeys/PlayerJourney.h"
+
+namespace Morvek {
+namespace {
+
+using namespace std::chrono_literals;
+
+class RewardsJourney : public PlayerJourney {
+protected:
+    void openFromMenu(const std::string& inEntry)
+    {
+        waitFor("MorvekHeader/MenuButton");
+        stage.Tap("MorvekHeader/MenuButton");
+        waitFor(inEntry);
+        stage.Tap(inEntry);
+    }
+    void dismiss(const std::string& inPopup, const std::string& inButton = "ReturnButton")
+    {
+        waitFor(inPopup + "/" + inButton);
+        stage.Pass(0.4);
+        see(inPopup);
+        stage.Tap(inPopup + "/" + inButton);
+        ASSERT_TRUE(stage.Until([&] { return !stage.CanSee(inPopup) && isOpen(); }));
+    }
+};
+
+TEST_F(RewardsJourney, ClaimsMissionsOnceAndFindsThemAgainTheNextDay)
+{
+    begin("newcomer", {.changes = "record sorties=1 forgings=1", .language = "en"});
+    onServer([](LocalServer::Player& player) { AddTally(player, LocalServer::Tally::Sorties); });
+    openFromMenu("MissionEntry");
+    readFox();
+    waitFor("DailyPage/ReceiveAllButton");
+    EXPECT_FALSE(stage.CanSee("EventsTab"));
+    EXPECT_EQ(stage.Read("DailyBadge"), "2");
+
+    const int koban = PlayerData::Current().money;
+    stage.Tap("DailyPage/ReceiveAllButton");
+    dismiss("MissionRewardReceiveItemsPopup");
+    EXPECT_FALSE(stage.CanSee("DailyBadge"));
+    see("Claimed");
+    stage.Tap("MainTab");
+    see("Main");
+    dismiss("MissionPopup", "CloseButton");
+    EXPECT_EQ(PlayerData::Current().money, koban + 100);
+    expectSameAsServer();
+}
+
+TEST_F(RewardsJourney, RenewsABoardThatTheNightHasOvertaken)
+{
+    begin("veteran", {.language = "ja"});
+    onServer([](LocalServer::Player& player) { AddTally(player, LocalServer::Tally::Sorties); });
+    openFromMenu("MissionEntry");
+    waitFor("DailyPage/ReceiveAllButton");
+    passTime(24h);
+    stage.Tap("DailyPage/ReceiveAllButton");
+    waitFor("SingleButton");
+    stage.Tap("SingleButton");
+    ASSERT_TRUE(stage.Until([this] { return !stage.CanSee("DailyBadge"); }));
+    expectSameAsServer();
+}
+
+TEST_F(RewardsJourney, ReceivesTheGiftsThatThereIsRoomFor)
+{
+    begin("veteran", {.changes = R"(set Profile {"max_sword": 100})", .language = "en"});
+    openFromMenu("ReceiveBoxEntry");
+    waitFor("WaitingPage/ReceiveAllButton");
+    stage.Tap("WaitingPage/ReceiveAllButton");
+    waitFor("ReceivedItemPopup/ReturnButton");
+    stage.Pass(0.4);
+    see("Received");
+    stage.Tap("ReceivedItemPopup/ReturnButton");
+    ASSERT_TRUE(stage.Until([this] { return stage.CanSee("ReceivedItemPopup/WarningText"); }));
+    dismiss("ReceivedItemPopup");
+    waitFor("HistoryTab");
+    onServer([](LocalServer::Player& player) { EXPECT_EQ(CountGifts(player), 2); });
+
+    stage.Tap("HistoryTab");
+    ASSERT_TRUE(stage.Until([this] { return stage.CanSee("HistoryPage/Done"); }));
+    dismiss("ReceiveBoxPopup", "CloseButton");
+    expectSameAsServer();
+}
+
+TEST_F(RewardsJourney, OpensBoxesOfKoban)
+{
+    begin("newcomer", {.changes = "item 13 count=3\nitem 3 2 count=2", .language = "zhtw"});
+    openFromMenu("PossessionEntry");
+    waitFor("PossessionPopup/OtherTab");
+    stage.Pass(0.5);
+    see("All");
+    stage.Tap("PossessionPopup/OtherTab");
+    const std::string before = stage.Read("KobanText");
+    waitFor("UseItemButton");
+    stage.Tap("UseItemButton");
+    dismiss("PossessionUseItemResultPopup");
+    EXPECT_NE(stage.Read("KobanText"), before);
+    EXPECT_FALSE(stage.CanSee("UseItemButton"));
+    expectSameAsServer();
+}
+
+}
+}

@@ -1,0 +1,88 @@
+#include "Scripts/Api/Repository/Records/MissionApi.h"
+#include "Scripts/Api/Repository/Records/ReceiveApi.h"
+#include "Scripts/MasterData/MasterTable/MissionMasterTable.h"
+#include "Server/Rules/Profile.h"
+#include "Server/Rules/Rewards.h"
+#include "Server/Rules/Tallies.h"
+#include "Tests/Server/ServerTest.h"
+
+namespace LocalServer {
+namespace {
+
+constexpr Seconds DAY = 24 * 60 * 60;
+
+class Missions : public ServerTest {
+protected:
+    static constexpr int FIRST_VICTORY = 1, SECOND_PARTY = 9, DAILY_SORTIE = 101;
+
+    MissionStatus statusOf(int inId) { return post<MissionIndexApi>("/mission/index").mission[inId].status; }
+    bool claim(int inId)
+    {
+        const auto reply = post<AbstractMissionRewardApi>("/mission/reward", {{"mission_id", std::to_string(inId)}});
+        return reply.reward_status == MissionRewardStatus::Succeeded;
+    }
+    void play(Tally inWhat)
+    {
+        edit([inWhat](Player& player) { AddTally(player, inWhat); });
+    }
+};
+
+TEST_F(Missions, PayOnceAndOnlyTheDailyOnesReturn)
+{
+    begin("recruit");
+    EXPECT_FALSE(claim(DAILY_SORTIE));
+    play(Tally::Sorties);
+    play(Tally::Victories);
+    for (const int id : {FIRST_VICTORY, DAILY_SORTIE}) {
+        EXPECT_TRUE(claim(id));
+        EXPECT_FALSE(claim(id));
+    }
+    now += DAY;
+    EXPECT_EQ(statusOf(FIRST_VICTORY), MissionStatus::RewardReceived);
+    EXPECT_EQ(statusOf(DAILY_SORTIE), MissionStatus::Order);
+    play(Tally::Sorties);
+    EXPECT_TRUE(claim(DAILY_SORTIE));
+}
+
+TEST_F(Missions, OpenTheSecondParty)
+{
+    begin("newcomer", "cleared 1 2");
+    EXPECT_TRUE(claim(SECOND_PARTY));
+    EXPECT_EQ(copyOfPlayer().Get<Profile>().max_party, 2);
+}
+
+class GiftBoxPaths : public ServerTest {
+protected:
+    std::vector<int> typesListed(std::string inSort, std::string inOrder, std::string inItems, std::string inSwords)
+    {
+        std::vector<int> types;
+        const Request::Values fields {{"sort_type", inSort}, {"order", inOrder}, {"item_type", inItems}, {"sword_type", inSwords}};
+        for (const auto& [key, gift] : post<ReceiveListApi>("/receive/list", fields).receive)
+            types.push_back(gift.item_type);
+        return types;
+    }
+};
+
+TEST_F(GiftBoxPaths, SortAndFilter)
+{
+    begin("veteran");
+    EXPECT_EQ(typesListed("1", "1", "", ""), (std::vector {2, 1, 1, 1, 4, 5, 2, 3, 3}));
+    EXPECT_EQ(typesListed("2", "2", "", "0"), (std::vector {5, 4, 3, 3, 1, 1, 1}));
+    EXPECT_EQ(typesListed("1", "1", "4,99", "0"), (std::vector {4, 3}));
+}
+
+TEST_F(GiftBoxPaths, GiveNothingWhenOneGiftHasExpiredAndNothingTwice)
+{
+    begin("recruit", "gift 4 1 100 expires=1d");
+    const std::string expiring = std::to_string(copyOfPlayer().Get<GiftBox>().last_serial_id);
+    now += 2 * DAY;
+    const auto late = post<ReceiveGetApi>("/receive/get", {{"serial_ids", "1," + expiring}});
+    EXPECT_TRUE(late.is_time_over);
+    EXPECT_TRUE(late.serial_ids.empty());
+
+    EXPECT_EQ(post<ReceiveGetApi>("/receive/get", {{"serial_ids", "1"}}).effect_sword_ids.size(), 1u);
+    EXPECT_TRUE(isRefused("/receive/get", {{"serial_ids", "1"}}));
+}
+
+}
+}
