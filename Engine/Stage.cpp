@@ -21,7 +21,8 @@ namespace {
 bool isCalled(const GameObject& inObject, std::string_view inPath)
 {
     const size_t slash = inPath.rfind('/');
-    const std::string_view name = inObject.Name(), last = inPath.substr(slash == std::string_view::npos ? 0 : slash + 1);
+    const std::string_view name = inObject.Name(),
+                           last = inPath.substr(slash == std::string_view::npos ? 0 : slash + 1);
     if (name != last && name.substr(0, name.find('-')) != last)
         return false;
     if (slash == std::string_view::npos)

@@ -33,11 +33,25 @@ constexpr int MISSION_GUIDE = 50;
 
 // By a mission's Type.
 const std::map<int, Tally> COUNTED {
-    {2, Tally::Sorties},       {3, Tally::Victories},     {4, Tally::BossVictories},   {5, Tally::Sparring},
-    {6, Tally::SparringVictories}, {7, Tally::ExpeditionsSent}, {8, Tally::Forgings},  {9, Tally::EquipmentMade},
-    {10, Tally::Repairs},      {11, Tally::Compositions}, {12, Tally::Dismantlings},   {13, Tally::EquipmentDiscarded},
-    {14, Tally::Duties},       {18, Tally::Logins},       {23, Tally::EventFloors},    {25, Tally::ResourcesUsed},
-    {31, Tally::ExpeditionsFinished}, {32, Tally::Unions}, {66, Tally::ArtifactsMade},
+    {2, Tally::Sorties},
+    {3, Tally::Victories},
+    {4, Tally::BossVictories},
+    {5, Tally::Sparring},
+    {6, Tally::SparringVictories},
+    {7, Tally::ExpeditionsSent},
+    {8, Tally::Forgings},
+    {9, Tally::EquipmentMade},
+    {10, Tally::Repairs},
+    {11, Tally::Compositions},
+    {12, Tally::Dismantlings},
+    {13, Tally::EquipmentDiscarded},
+    {14, Tally::Duties},
+    {18, Tally::Logins},
+    {23, Tally::EventFloors},
+    {25, Tally::ResourcesUsed},
+    {31, Tally::ExpeditionsFinished},
+    {32, Tally::Unions},
+    {66, Tally::ArtifactsMade},
 };
 constexpr int SWORDS_IN_PARTY = 1, MAPS_CLEARED = 15, PLAYER_LEVEL = 16, DAILIES_CLAIMED = 21, SWORDS_MET = 48;
 
@@ -58,7 +72,8 @@ bool isClaimed(Player& ioPlayer, const MissionMaster& inMission)
     const Seconds* const last = ioPlayer.Get<MissionClaims>().claimed_at.Find(inMission.MissionId);
     if (!last || periodOf(inMission) == Period::Ever)
         return last;
-    return periodOf(inMission) == Period::Today ? DayOf(*last) == DayOf(ioPlayer.Now()) : MonthOf(*last) == MonthOf(ioPlayer.Now());
+    return periodOf(inMission) == Period::Today ? DayOf(*last) == DayOf(ioPlayer.Now())
+                                                : MonthOf(*last) == MonthOf(ioPlayer.Now());
 }
 
 // Weekly ones have no tab, so nobody could claim them.
@@ -67,8 +82,10 @@ Missions openMissions(Player& ioPlayer)
     const int eventId = CurrentEvent(ioPlayer).event_id;
     Missions open;
     for (const MissionMaster& mission : Tables::All<MissionMaster>()) {
-        const bool isInTime = ParseTime(mission.StartAt) <= ioPlayer.Now() && ioPlayer.Now() <= ParseTime(mission.EndAt);
-        if (isInTime && MissionCategory(mission.Category) != MissionCategory::Weekly && (mission.EventId == 0 || mission.EventId == eventId))
+        const bool isInTime =
+            ParseTime(mission.StartAt) <= ioPlayer.Now() && ioPlayer.Now() <= ParseTime(mission.EndAt);
+        if (isInTime && MissionCategory(mission.Category) != MissionCategory::Weekly
+            && (mission.EventId == 0 || mission.EventId == eventId))
             open.push_back(&mission);
     }
     return open;
@@ -100,7 +117,8 @@ int progressOf(Player& ioPlayer, const MissionMaster& inMission)
 
 MissionIndexApi::RMission stateOf(Player& ioPlayer, const MissionMaster& inMission)
 {
-    const int goal = Tables::Get<MissionConditionMaster>({{&MissionConditionMaster::MissionId, inMission.MissionId}}).Value;
+    const int goal =
+        Tables::Get<MissionConditionMaster>({{&MissionConditionMaster::MissionId, inMission.MissionId}}).Value;
     if (isClaimed(ioPlayer, inMission))
         return {inMission.MissionId, goal, MissionStatus::RewardReceived};
     const int progress = std::min(progressOf(ioPlayer, inMission), goal);
@@ -110,7 +128,9 @@ MissionIndexApi::RMission stateOf(Player& ioPlayer, const MissionMaster& inMissi
 Missions achievedMissions(Player& ioPlayer)
 {
     Missions missions = openMissions(ioPlayer);
-    std::erase_if(missions, [&](const MissionMaster* mission) { return stateOf(ioPlayer, *mission).status != MissionStatus::Achieved; });
+    std::erase_if(missions, [&](const MissionMaster* mission) {
+        return stateOf(ioPlayer, *mission).status != MissionStatus::Achieved;
+    });
     return missions;
 }
 
@@ -118,7 +138,8 @@ std::vector<RItemAmount> rewardsOf(const MissionMaster& inMission)
 {
     const auto& row = Tables::Get<MissionRewardMaster>({{&MissionRewardMaster::MissionId, inMission.MissionId}});
     std::vector<RItemAmount> rewards;
-    for (const auto& [id, count] : {std::pair(2, row.Charcoal), {3, row.Steel}, {4, row.Coolant}, {5, row.File}, {1, row.Bill}}) {
+    for (const auto& [id, count] :
+         {std::pair(2, row.Charcoal), {3, row.Steel}, {4, row.Coolant}, {5, row.File}, {1, row.Bill}}) {
         if (count > 0)
             rewards.push_back({ItemType::RESOURCE, id, count});
     }
@@ -134,11 +155,13 @@ void give(Player& ioPlayer, const RItemAmount& inReward, Reply& ioReply)
     const auto [type, id, count] = inReward;
     for (const NewSword& sword : granted.swords) {
         if (sword.serial_id != 0)
-            ioReply.item.push_back({.item_type = type, .item_id = id, .item_num = 1, .is_rare = true, .is_new_sword = sword.is_new});
+            ioReply.item.push_back(
+                {.item_type = type, .item_id = id, .item_num = 1, .is_rare = true, .is_new_sword = sword.is_new});
     }
     if (type == ItemType::SWORD)
         return;
-    auto item = std::ranges::find_if(ioReply.item, [&](const Reply::RItem& other) { return other.item_type == type && other.item_id == id; });
+    auto item = std::ranges::find_if(
+        ioReply.item, [&](const Reply::RItem& other) { return other.item_type == type && other.item_id == id; });
     if (item == ioReply.item.end())
         item = ioReply.item.insert(item, {.item_type = type, .item_id = id, .is_rare = type == ItemType::ADD_PARTY});
     item->item_num += count;
@@ -148,7 +171,8 @@ void give(Player& ioPlayer, const RItemAmount& inReward, Reply& ioReply)
 // With nothing to claim, the board that asks is out of date.
 Reply claim(Player& ioPlayer, const Missions& inMissions)
 {
-    Reply reply {.reward_status = inMissions.empty() ? MissionRewardStatus::ListUpdated : MissionRewardStatus::Succeeded};
+    Reply reply {.reward_status =
+                     inMissions.empty() ? MissionRewardStatus::ListUpdated : MissionRewardStatus::Succeeded};
     for (const MissionMaster* const mission : inMissions) {
         ioPlayer.Get<MissionClaims>().claimed_at[mission->MissionId] = ioPlayer.Now();
         reply.finish_mission_ids.push_back({mission->MissionId, MissionStatus::RewardReceived});
@@ -195,7 +219,10 @@ Reply rewards(Call& ioCall)
     return claim(ioCall.player, int(missions.size()) == ioCall.form.Int("count") ? missions : Missions());
 }
 
-void addBadge(Call& ioCall, HomeIndexApi& ioReply) { ioReply.badge_count->mission_achieved = int(achievedMissions(ioCall.player).size()); }
+void addBadge(Call& ioCall, HomeIndexApi& ioReply)
+{
+    ioReply.badge_count->mission_achieved = int(achievedMissions(ioCall.player).size());
+}
 
 const ReplyAddition BADGE {addBadge};
 const Route ROUTES[] {

@@ -47,7 +47,11 @@ std::string nameOf(Player& ioPlayer, const RItemAmount& inItem)
     case ItemType::MONEY:
         return ioPlayer.Translate("小判", "Koban", "小判");
     case ItemType::RESOURCE: {
-        constexpr const char* NAMES[][3] {{"鍛冶札","Smith’s Token","鍛冶牌"},{"木炭","Charcoal","木炭"},{"玉鋼","Steel","玉鋼"},{"清水","Spring Water","清水"},{"砥石","Whetstone","磨刀石"}};
+        constexpr const char* NAMES[][3] {{"鍛冶札", "Smith’s Token", "鍛冶牌"},
+                                          {"木炭", "Charcoal", "木炭"},
+                                          {"玉鋼", "Steel", "玉鋼"},
+                                          {"清水", "Spring Water", "清水"},
+                                          {"砥石", "Whetstone", "磨刀石"}};
         const auto& [japanese, english, chinese] = NAMES[std::clamp(id, Resources::BILL, Resources::LAST) - 1];
         return ioPlayer.Translate(japanese, english, chinese);
     }
@@ -60,7 +64,9 @@ std::string nameOf(Player& ioPlayer, const RItemAmount& inItem)
 // An empty filter lets all through, and 0 none.
 bool passes(const RItemAmount& inItem, const std::vector<int>& inItemTypes, const std::vector<int>& inSwordTypes)
 {
-    const auto allows = [](const std::vector<int>& filter, int code) { return filter.empty() || std::ranges::count(filter, code) > 0; };
+    const auto allows = [](const std::vector<int>& filter, int code) {
+        return filter.empty() || std::ranges::count(filter, code) > 0;
+    };
     switch (inItem.item_type) {
     case ItemType::SWORD:
         return allows(inSwordTypes, Tables::Get<SwordMaster>({{&SwordMaster::SwordId, inItem.item_id}}).Type);
@@ -82,7 +88,8 @@ std::vector<T> arranged(std::vector<T> ioGifts, const Form& inForm)
     const std::vector<int> itemTypes = inForm.Ints("item_type"), swordTypes = inForm.Ints("sword_type");
     std::erase_if(ioGifts, [&](const Gift& gift) { return !passes(gift.item, itemTypes, swordTypes); });
     if (inForm.Int("sort_type") == BY_ITEM)
-        std::ranges::stable_sort(ioGifts, {}, [](const Gift& gift) { return std::pair(gift.item.item_type, gift.item.item_id); });
+        std::ranges::stable_sort(ioGifts, {},
+                                 [](const Gift& gift) { return std::pair(gift.item.item_type, gift.item.item_id); });
     if (inForm.Int("order") != ASCENDING)
         std::ranges::reverse(ioGifts);
     return ioGifts;
@@ -106,7 +113,8 @@ ReceiveListApi list(Call& ioCall)
     std::erase_if(gifts, [&player](const Gift& gift) { return IsExpired(player, gift); });
     ReceiveListApi reply;
     for (const Gift& gift : arranged(gifts, ioCall.form))
-        reply.receive[gift.serial_id] = {recordOf(player, gift), TimeText(gift.expires_at ? gift.expires_at : player.Now() + YEAR)};
+        reply.receive[gift.serial_id] = {recordOf(player, gift),
+                                         TimeText(gift.expires_at ? gift.expires_at : player.Now() + YEAR)};
     reply.total_count = int(gifts.size());
     return reply;
 }
@@ -121,7 +129,8 @@ ReceiveHistoryApi history(Call& ioCall)
 
 void take(Player& ioPlayer, const Gift& inGift, ReceiveGetApi& ioReply)
 {
-    std::erase_if(ioPlayer.Get<GiftBox>().gifts, [&](const Gift& other) { return other.serial_id == inGift.serial_id; });
+    std::erase_if(ioPlayer.Get<GiftBox>().gifts,
+                  [&](const Gift& other) { return other.serial_id == inGift.serial_id; });
     for (const NewSword& sword : Grant(ioPlayer, inGift.item).swords)
         ioReply.effect_sword_ids.push_back({.sword_id = sword.sword_id, .new_flag = sword.is_new});
     ioReply.serial_ids.push_back(inGift.serial_id);

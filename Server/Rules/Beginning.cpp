@@ -19,7 +19,8 @@ constexpr RItemAmount WELCOME_GIFTS[] {
 void sendWelcomeGifts(Player& ioPlayer)
 {
     for (const RItemAmount& gift : WELCOME_GIFTS)
-        SendGift(ioPlayer, gift, ioPlayer.Translate("入城のお祝いです。", "To welcome you to your castle.", "恭賀入城。"));
+        SendGift(ioPlayer, gift,
+                 ioPlayer.Translate("入城のお祝いです。", "To welcome you to your castle.", "恭賀入城。"));
 }
 
 }

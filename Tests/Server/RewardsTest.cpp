@@ -1,8 +1,8 @@
+#include "Server/Rules/Rewards.h"
 #include "Scripts/Api/Repository/Records/MissionApi.h"
 #include "Scripts/Api/Repository/Records/ReceiveApi.h"
 #include "Scripts/MasterData/MasterTable/MissionMasterTable.h"
 #include "Server/Rules/Profile.h"
-#include "Server/Rules/Rewards.h"
 #include "Server/Rules/Tallies.h"
 #include "Tests/Server/ServerTest.h"
 
@@ -56,7 +56,8 @@ protected:
     std::vector<int> typesListed(std::string inSort, std::string inOrder, std::string inItems, std::string inSwords)
     {
         std::vector<int> types;
-        const Request::Values fields {{"sort_type", inSort}, {"order", inOrder}, {"item_type", inItems}, {"sword_type", inSwords}};
+        const Request::Values fields {
+            {"sort_type", inSort}, {"order", inOrder}, {"item_type", inItems}, {"sword_type", inSwords}};
         for (const auto& [key, gift] : post<ReceiveListApi>("/receive/list", fields).receive)
             types.push_back(gift.item_type);
         return types;

@@ -191,6 +191,12 @@ Sprite* CommonItemManager::GetItemSprite(const IItem& inItem, SizeCategory inSiz
     return GetItemSprite(inItem.ItemId(), inItem.ItemType(), inSize);
 }
 
+void CommonItemManager::onDestroy()
+{
+    for (const auto& [key, sprite] : m_loadItemSpriteDict)
+        DestroyNow(sprite);
+}
+
 void CommonItemManager::UnloadAssetBeforeNewScene()
 {
     m_loadItemPathDict.Clear();

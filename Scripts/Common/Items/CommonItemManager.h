@@ -65,6 +65,7 @@ public:
     static std::string GetItemDescription(const IItem& inItem);
 
 private:
+    void onDestroy() override;
     void store(const std::string& inKey, Object* inAsset);
 
     OrderedMap<std::string, std::string> m_loadItemPathDict;   // by icon key: paths asked for in this scene

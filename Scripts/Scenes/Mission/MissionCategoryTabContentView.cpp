@@ -3,8 +3,8 @@
 #include "Engine/UI/Controls/Button.h"
 #include "Engine/UI/Text.h"
 #include "Scripts/Common/Localization/LocalizeStringUtil.h"
-#include "Scripts/Common/Widgets/Toggles/MorvekTab.h"
 #include "Scripts/Common/Widgets/Buttons/MorvekTabButton.h"
+#include "Scripts/Common/Widgets/Toggles/MorvekTab.h"
 #include "Scripts/Scenes/Mission/MissionTaskView.h"
 
 namespace Morvek {
@@ -15,7 +15,8 @@ void MissionCategoryTabContentView::ShowReceiveExpiration(std::optional<DateTime
 {
     m_receiveExpirationText->GetGameObject().SetActive(inDate.has_value());
     if (inDate)
-        m_receiveExpirationText->SetText(LocalizeStringUtil::MakeExpirationString(*inDate, LocalizeStringUtil::DateFormat::MMDD_DOW_HHMM, false));
+        m_receiveExpirationText->SetText(
+            LocalizeStringUtil::MakeExpirationString(*inDate, LocalizeStringUtil::DateFormat::MMDD_DOW_HHMM, false));
 }
 
 void MissionCategoryTabContentView::SetEventTabs(const std::vector<std::string>& inNames, int inSelected) const

@@ -19,10 +19,12 @@ DateTime timeOf(std::string_view inText)
 }
 
 // The server's list, even an empty one, replaces the row's items; its resources stay.
-std::vector<RewardData> createMissionRewardInfoList(const MissionRewardMaster& inRow, const std::vector<RItemAmount>* inOverwrite)
+std::vector<RewardData> createMissionRewardInfoList(const MissionRewardMaster& inRow,
+                                                    const std::vector<RItemAmount>* inOverwrite)
 {
     std::vector<RewardData> rewards;
-    for (const auto& [id, count] : {std::pair(2, inRow.Charcoal), {3, inRow.Steel}, {4, inRow.Coolant}, {5, inRow.File}, {1, inRow.Bill}}) {
+    for (const auto& [id, count] :
+         {std::pair(2, inRow.Charcoal), {3, inRow.Steel}, {4, inRow.Coolant}, {5, inRow.File}, {1, inRow.Bill}}) {
         if (count > 0)
             rewards.emplace_back(id, ItemType::RESOURCE, count);
     }
@@ -54,7 +56,8 @@ MissionTaskData createTask(const MissionMaster& inRow, const MissionIndexApi& in
             .EventId = inRow.EventId,
             .StartAt = timeOf(inRow.StartAt),
             .EndAt = timeOf(inRow.EndAt),
-            .RewardDataList = createMissionRewardInfoList(*reward, inReply.overwrite_mission_reward.Find(inRow.MissionId)),
+            .RewardDataList =
+                createMissionRewardInfoList(*reward, inReply.overwrite_mission_reward.Find(inRow.MissionId)),
             .MaxProgress = condition->Value,
             .Progress = state ? state->value : 0,
             .Status = state ? state->status : Order};
@@ -65,7 +68,8 @@ bool isOnBoard(const MissionTaskData& inTask, DateTime inNow)
     const bool isClaimed = inTask.Status == RewardReceived || inTask.Status == AchievedRewardReceiveLater;
     if (!inTask.IsVisibleAlways && !isClaimed && inTask.Status != Achieved)
         return false;
-    return (inTask.Category == MissionCategory::Main && isClaimed) || (inTask.StartAt <= inNow && inNow <= inTask.EndAt);
+    return (inTask.Category == MissionCategory::Main && isClaimed)
+        || (inTask.StartAt <= inNow && inNow <= inTask.EndAt);
 }
 
 MissionEventData createEvent(int inEventId, const MissionIndexApi& inReply)
@@ -116,7 +120,8 @@ std::vector<const MissionTaskData*> MissionData::GetTaskDataList(MissionCategory
         if (task.Category == inCategory && (inEventId == ALL_EVENTS || task.EventId == inEventId))
             tasks.push_back(&task);
     }
-    std::ranges::stable_sort(tasks, {}, [](const MissionTaskData* task) { return std::pair(checkComparePriority(*task), task->OrderNum); });
+    std::ranges::stable_sort(
+        tasks, {}, [](const MissionTaskData* task) { return std::pair(checkComparePriority(*task), task->OrderNum); });
     return tasks;
 }
 
@@ -144,7 +149,8 @@ std::vector<int> MissionData::GetTaskEventIdList(MissionCategory inCategory) con
 void MissionData::ChangeTaskDataStatus(std::span<const AbstractMissionRewardApi::RFinishMissionIds> inFinished)
 {
     for (const auto& finished : inFinished) {
-        if (const auto task = std::ranges::find(m_tasks, finished.mission_id, &MissionTaskData::MissionId); task != m_tasks.end())
+        if (const auto task = std::ranges::find(m_tasks, finished.mission_id, &MissionTaskData::MissionId);
+            task != m_tasks.end())
             task->Status = finished.status;
     }
 }

@@ -11,8 +11,8 @@
 #include "Scripts/Common/System/InputLock.h"
 #include "Scripts/Common/Tutorial/Fox/MessageFoxManager.h"
 #include "Scripts/Common/WebView/LinkParams.h"
-#include "Scripts/Common/Widgets/Items/NoticeIconView.h"
 #include "Scripts/Common/Widgets/Buttons/MorvekOrientationButton.h"
+#include "Scripts/Common/Widgets/Items/NoticeIconView.h"
 #include "Scripts/Common/Widgets/Toggles/MorvekTab.h"
 #include "Scripts/Scenes/Mission/MissionCategoryTabContentView.h"
 #include "Scripts/Scenes/Mission/MissionTaskView.h"
@@ -36,11 +36,15 @@ void MissionPopup::bind(size_t inTab)
 {
     const MissionCategoryTabContentView& content = *m_contents[inTab];
     answer(content.ReceiveAllButton(), [this, inTab] {
-        return receiveTaskReward([this, inTab](CancellationToken token) { return m_model->ReceiveTaskReward(ALL_CATEGORY_ARRAY[inTab], token); });
+        return receiveTaskReward([this, inTab](CancellationToken token) {
+            return m_model->ReceiveTaskReward(ALL_CATEGORY_ARRAY[inTab], token);
+        });
     });
     answer(content.TaskScrollView().OnItemObjInstantiatedObservable(), [this, inTab](const Ref<MissionTaskView>& row) {
         answer(row->OnReceiveButtonClickedObservable(), [this, inTab, row] {
-            return receiveTaskReward([this, id = taskOf(inTab, *row)->MissionId](CancellationToken token) { return m_model->ReceiveTaskReward(id, token); });
+            return receiveTaskReward([this, id = taskOf(inTab, *row)->MissionId](CancellationToken token) {
+                return m_model->ReceiveTaskReward(id, token);
+            });
         });
     });
     answer(content.TaskScrollView().OnItemObjRefreshObservable(), [this, inTab](const Ref<MissionTaskView>& row) {
@@ -71,7 +75,8 @@ Task<> MissionPopup::onReady(CancellationToken)
 Task<> MissionPopup::startProcess(CancellationToken inToken)
 {
     if (const std::optional<RGuide> guide = m_model->TakeTutorialGuide()) {
-        co_await MessageFoxManager::Instance()->PlayMessageFox(MessageFoxData::FromEventTexts(guide->file_name), inToken);
+        co_await MessageFoxManager::Instance()->PlayMessageFox(MessageFoxData::FromEventTexts(guide->file_name),
+                                                               inToken);
         co_await GuideUtil::RecordGuideNumber(*guide, inToken);
     }
     if (m_model->VoiceClip())
@@ -128,7 +133,8 @@ void MissionPopup::showEvent(size_t inTab, int inEventIndex)
     const MissionCategoryTabContentView& content = *m_contents[inTab];
     content.ReceiveAllButton()->SetInteractable(data.GetTaskCount(category, MissionStatus::Achieved, eventId) > 0);
     content.TaskScrollView().SetItemCount(int(data.GetTaskDataList(category, eventId).size()));
-    content.ShowReceiveExpiration(eventId == MissionData::ALL_EVENTS ? std::nullopt : data.GetEventData(eventId).ReceiveExpiration);
+    content.ShowReceiveExpiration(eventId == MissionData::ALL_EVENTS ? std::nullopt
+                                                                     : data.GetEventData(eventId).ReceiveExpiration);
 }
 
 int MissionPopup::shownEventId(size_t inTab) const
@@ -182,7 +188,8 @@ Task<> MissionPopup::showReceived(ReceivedRewardData inReceived, CancellationTok
 Task<> MissionPopup::showMissionUpdatedPopup(CancellationToken inToken)
 {
     using namespace LocalizationKeys::POPUP::MISSION;
-    co_await CommonPopupManager::Instance()->Ask(CommonPopupData(TITLE_UPDATE_LIST, TEXT_LIST_UPDATED, CommonPopupType::Single), inToken);
+    co_await CommonPopupManager::Instance()->Ask(
+        CommonPopupData(TITLE_UPDATE_LIST, TEXT_LIST_UPDATED, CommonPopupType::Single), inToken);
 }
 
 }

@@ -28,7 +28,8 @@ Task<> MissionPopupModel::Initialize(CancellationToken inToken)
     m_assets->Initialize();
     co_await requestIndex(inToken);
     if (m_missionData.GetTotalTaskCount(MissionStatus::Achieved) > 0) {
-        const std::string path = VoicePathUtil::GetVoicePath("Mission", PlayerData::Current().secretary, MISSION_VOICE, 1);
+        const std::string path =
+            VoicePathUtil::GetVoicePath("Mission", PlayerData::Current().secretary, MISSION_VOICE, 1);
         if (!path.empty())
             m_assets->Register(path, [this](Object* asset) { m_voiceClip = dynamic_cast<AudioClip*>(asset); });
     }
@@ -75,7 +76,8 @@ Task<MissionPopupModel::Claim> MissionPopupModel::ReceiveTaskReward(int inMissio
     co_return onRewardReceived(co_await MissionApiRepository::Reward(inMissionId, inToken));
 }
 
-Task<MissionPopupModel::Claim> MissionPopupModel::ReceiveTaskReward(MissionCategory inCategory, CancellationToken inToken)
+Task<MissionPopupModel::Claim> MissionPopupModel::ReceiveTaskReward(MissionCategory inCategory,
+                                                                    CancellationToken inToken)
 {
     const int count = m_missionData.GetTaskCount(inCategory, MissionStatus::Achieved);
     co_return onRewardReceived(co_await MissionApiRepository::Rewards(inCategory, count, inToken));

@@ -12,7 +12,9 @@
 
 namespace Morvek {
 
-VIEW(MissionTaskView, m_titleText, m_descText, m_categoryImage, m_categoryText, m_categoryIconArray, m_rewardRoot, m_rewardIconTemplate, m_fixedTextTemplate, m_flexibleTextTemplate, m_spacerTemplate, m_states, m_progressText, m_progressFill, m_receiveButton)
+VIEW(MissionTaskView, m_titleText, m_descText, m_categoryImage, m_categoryText, m_categoryIconArray, m_rewardRoot,
+     m_rewardIconTemplate, m_fixedTextTemplate, m_flexibleTextTemplate, m_spacerTemplate, m_states, m_progressText,
+     m_progressFill, m_receiveButton)
 VIEW(MissionTaskScrollView)
 
 namespace {
@@ -66,7 +68,8 @@ std::string textOf(const RewardData& inReward)
 // Koban and the four materials stand in columns.
 bool hasFixedWidth(const RewardData& inReward)
 {
-    return inReward.ItemType() == ItemType::MONEY || (inReward.ItemType() == ItemType::RESOURCE && inReward.ItemId() >= 2 && inReward.ItemId() <= 5);
+    return inReward.ItemType() == ItemType::MONEY
+        || (inReward.ItemType() == ItemType::RESOURCE && inReward.ItemId() >= 2 && inReward.ItemId() <= 5);
 }
 
 ViewState stateOf(const MissionTaskData& inTask)
@@ -101,8 +104,11 @@ void MissionTaskView::Show(const MissionTaskData& inTask, const std::function<Sp
 
 void MissionTaskView::showCategory(int inMissionType) const
 {
-    const auto holdsType = [inMissionType](const TaskCategory& category) { return std::ranges::count(category.missionTypes, inMissionType) > 0; };
-    const TaskCategory* const category = std::find_if(std::begin(TASK_CATEGORIES), std::end(TASK_CATEGORIES) - 1, holdsType);
+    const auto holdsType = [inMissionType](const TaskCategory& category) {
+        return std::ranges::count(category.missionTypes, inMissionType) > 0;
+    };
+    const TaskCategory* const category =
+        std::find_if(std::begin(TASK_CATEGORIES), std::end(TASK_CATEGORIES) - 1, holdsType);
     m_categoryImage->SetSprite(m_categoryIconArray.at(size_t(category - TASK_CATEGORIES)));
     m_categoryText->SetText(category->name);
 }

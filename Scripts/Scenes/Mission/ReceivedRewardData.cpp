@@ -14,13 +14,16 @@ static std::string nameOf(const AbstractMissionRewardApi::RItem& inItem)
 }
 
 MissionRewardContentData::MissionRewardContentData(const AbstractMissionRewardApi::RItem& inItem)
-    : RewardContentData(inItem.item_id, inItem.item_type, inItem.item_num, nameOf(inItem), CommonItemManager::GetItemDescription(inItem.item_type, inItem.item_id), inItem.is_rare),
-      IsNewSword(Type() == RewardType::Sword && inItem.is_new_sword), IsFirstGetSword(Type() == RewardType::Sword && inItem.is_first_get_sword)
+    : RewardContentData(inItem.item_id, inItem.item_type, inItem.item_num, nameOf(inItem),
+                        CommonItemManager::GetItemDescription(inItem.item_type, inItem.item_id), inItem.is_rare),
+      IsNewSword(Type() == RewardType::Sword && inItem.is_new_sword),
+      IsFirstGetSword(Type() == RewardType::Sword && inItem.is_first_get_sword)
 {
 }
 
 ReceivedRewardData::ReceivedRewardData(const AbstractMissionRewardApi& inReply)
-    : IsReceiveLater(inReply.is_reserve), ContentDataList(inReply.item.begin(), inReply.item.end()), FinishMissionIdList(inReply.finish_mission_ids)
+    : IsReceiveLater(inReply.is_reserve), ContentDataList(inReply.item.begin(), inReply.item.end()),
+      FinishMissionIdList(inReply.finish_mission_ids)
 {
 }
 
@@ -28,7 +31,8 @@ std::vector<RewardContentData> ReceivedRewardData::ContentsOf(std::initializer_l
 {
     std::vector<RewardContentData> contents;
     for (const RewardType type : inTypes)
-        std::ranges::copy_if(ContentDataList, std::back_inserter(contents), [type](const RewardData& reward) { return reward.Type() == type; });
+        std::ranges::copy_if(ContentDataList, std::back_inserter(contents),
+                             [type](const RewardData& reward) { return reward.Type() == type; });
     return contents;
 }
 

@@ -39,9 +39,12 @@ void PossessionPopup::onAwake()
     m_icons = std::make_unique<AsyncSpriteLoadController>();
     answer(m_categoryTab->OnPressTabButtonObservable(), [this](int tab) { showList(CategoryType(tab)); });
     answer(m_shopButton, &PossessionPopup::onGoShop);
-    answer(m_scrollView->OnItemObjRefreshObservable(), [this](const Row& row) { row->Show(m_shownItems.at(size_t(row->ItemIndex())), *m_icons); });
+    answer(m_scrollView->OnItemObjRefreshObservable(),
+           [this](const Row& row) { row->Show(m_shownItems.at(size_t(row->ItemIndex())), *m_icons); });
     answer(m_scrollView->OnItemObjInstantiatedObservable(), [this](const Row& row) {
-        answer(row->OnClickUseItemObservable(), [this, row](CancellationToken token) { return onUseItem(m_shownItems.at(size_t(row->ItemIndex())), token); });
+        answer(row->OnClickUseItemObservable(), [this, row](CancellationToken token) {
+            return onUseItem(m_shownItems.at(size_t(row->ItemIndex())), token);
+        });
     });
 }
 
@@ -53,7 +56,8 @@ Task<> PossessionPopup::onInitialize(Shared<Arguments> inArguments, Cancellation
     m_data = PossessionPopupData(reply.bill, reply.item, reply.equipment);
     m_emptyWarning->SetText(Terms::EMPTY_WARNING);
     m_scrollView->InitializeScrollview();
-    m_categoryTab->SetTabActive(int(CategoryType::Walk), DeviceData::IsPlatformMobile() && MorvekLocalizeUtils::IsJapaneseLanguage());
+    m_categoryTab->SetTabActive(int(CategoryType::Walk),
+                                DeviceData::IsPlatformMobile() && MorvekLocalizeUtils::IsJapaneseLanguage());
     m_categoryTab->SetSelectedStatus(int(m_arguments->CategoryType));
     showKoban();
 }
@@ -86,7 +90,10 @@ void PossessionPopup::showList(CategoryType inCategory)
     m_emptyWarning->GetGameObject().SetActive(m_shownItems.empty());
 }
 
-void PossessionPopup::showKoban() const { m_kobanText->SetText(StringExtensions::ToComma(int64_t(PlayerData::Current().money))); }
+void PossessionPopup::showKoban() const
+{
+    m_kobanText->SetText(StringExtensions::ToComma(int64_t(PlayerData::Current().money)));
+}
 
 // The server opens all boxes of that kind.
 Task<> PossessionPopup::onUseItem(PossessionItemData inItem, CancellationToken inToken)
@@ -100,7 +107,9 @@ Task<> PossessionPopup::onUseItem(PossessionItemData inItem, CancellationToken i
 
     const int koban = inItem.ItemPossession.Possession * UserItemDataManager::GetItem(inItem.ItemId).Value();
     const std::string description = StringExtensions::ToFormat(Terms::DESCRIPTION_KOBAN_FORMAT, koban);
-    co_await PopupManager::Instance()->Create(PopupInfoConstants::Possession::USE_ITEM_RESULT, Make<PossessionUseItemResultPopup::Arguments>(inItem.ItemId, inItem.ItemType, description), inToken);
+    co_await PopupManager::Instance()->Create(
+        PopupInfoConstants::Possession::USE_ITEM_RESULT,
+        Make<PossessionUseItemResultPopup::Arguments>(inItem.ItemId, inItem.ItemType, description), inToken);
 }
 
 Task<> PossessionPopup::onGoShop(CancellationToken inToken)

@@ -32,7 +32,8 @@ CategoryType gatCategoryType(int inItemCategory)
 
 }
 
-PossessionPopupData::PossessionPopupData(int inBill, const OrderedMap<int, RItem>& inItems, OrderedMap<int, RConsumableEquipment> inEquipment)
+PossessionPopupData::PossessionPopupData(int inBill, const OrderedMap<int, RItem>& inItems,
+                                         OrderedMap<int, RConsumableEquipment> inEquipment)
     : m_equipment(std::move(inEquipment))
 {
     UpdateUsedItemData(inBill, inItems);
@@ -51,12 +52,14 @@ void PossessionPopupData::UpdateUsedItemData(int inBill, const OrderedMap<int, R
         if (item.num != 0 && std::ranges::count(AMULET_IDS, item.consumable_id) == 0)
             addItem(item.consumable_id);
     }
-    std::ranges::stable_sort(m_rows, {}, [](const PossessionItemData& row) { return std::pair(row.OrderNum, row.Tab); });
+    std::ranges::stable_sort(m_rows, {},
+                             [](const PossessionItemData& row) { return std::pair(row.OrderNum, row.Tab); });
 }
 
 void PossessionPopupData::addBill(int inCount)
 {
-    const ItemDescriptionMaster* const row = ItemDescriptionMasterTable::GetByItemTypeAndId(ItemType::RESOURCE, REQUEST_BILL_ID);
+    const ItemDescriptionMaster* const row =
+        ItemDescriptionMasterTable::GetByItemTypeAndId(ItemType::RESOURCE, REQUEST_BILL_ID);
     if (!row)
         return;
     m_rows.push_back({.ItemId = REQUEST_BILL_ID,
@@ -86,7 +89,9 @@ void PossessionPopupData::addItem(int inItemId, std::optional<CategoryType> inTa
 std::vector<PossessionItemData> PossessionPopupData::GetCategory(CategoryType inCategory) const
 {
     std::vector<PossessionItemData> rows;
-    std::ranges::copy_if(m_rows, std::back_inserter(rows), [inCategory](const PossessionItemData& row) { return inCategory == CategoryType::All || row.Tab == inCategory; });
+    std::ranges::copy_if(m_rows, std::back_inserter(rows), [inCategory](const PossessionItemData& row) {
+        return inCategory == CategoryType::All || row.Tab == inCategory;
+    });
     return rows;
 }
 

@@ -26,7 +26,8 @@ public:
     static bool IsKobanBox(int inItemId) { return std::ranges::count(RECEIVE_ID_LIST, inItemId) > 0; }
 
     PossessionPopupData() = default;
-    PossessionPopupData(int inBill, const OrderedMap<int, RItem>& inItems, OrderedMap<int, RConsumableEquipment> inEquipment);
+    PossessionPopupData(int inBill, const OrderedMap<int, RItem>& inItems,
+                        OrderedMap<int, RConsumableEquipment> inEquipment);
     void UpdateUsedItemData(int inBill, const OrderedMap<int, RItem>& inItems);
 
     std::vector<PossessionItemData> GetCategory(CategoryType inCategory) const;

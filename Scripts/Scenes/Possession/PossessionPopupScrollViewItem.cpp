@@ -11,7 +11,8 @@
 
 namespace Morvek {
 
-VIEW(PossessionPopupScrollViewItem, m_icon, m_nameText, m_descriptionText, m_expirationText, m_useItemButton, m_possession)
+VIEW(PossessionPopupScrollViewItem, m_icon, m_nameText, m_descriptionText, m_expirationText, m_useItemButton,
+     m_possession)
 VIEW(PossessionPopupScrollView)
 
 void PossessionPopupScrollViewItem::Show(const PossessionItemData& inItem, AsyncSpriteLoadController& ioIcons) const
@@ -26,6 +27,9 @@ void PossessionPopupScrollViewItem::Show(const PossessionItemData& inItem, Async
     m_possession->Set(inItem.ItemPossession);
 }
 
-const Observable<Unit>& PossessionPopupScrollViewItem::OnClickUseItemObservable() const { return m_useItemButton->Clicked(); }
+const Observable<Unit>& PossessionPopupScrollViewItem::OnClickUseItemObservable() const
+{
+    return m_useItemButton->Clicked();
+}
 
 }

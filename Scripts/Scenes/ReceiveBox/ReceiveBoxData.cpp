@@ -13,22 +13,28 @@ static DateTime timeOf(std::string_view inText)
 }
 
 AbstractReceiveItemData::AbstractReceiveItemData(const AbstractReceiveApi::AbstractRReceive& inGift)
-    : SerialId(inGift.serial_id), ItemType(inGift.item_type), ItemId(inGift.item_id), ItemNum(inGift.item_num), Name(inGift.name), Message(inGift.message)
+    : SerialId(inGift.serial_id), ItemType(inGift.item_type), ItemId(inGift.item_id), ItemNum(inGift.item_num),
+      Name(inGift.name), Message(inGift.message)
 {
 }
 
-ReceiveItemData::ReceiveItemData(const ReceiveListApi::RReceive& inGift) : AbstractReceiveItemData(inGift), ReceiveExpirationAt(timeOf(inGift.limited_at))
+ReceiveItemData::ReceiveItemData(const ReceiveListApi::RReceive& inGift)
+    : AbstractReceiveItemData(inGift), ReceiveExpirationAt(timeOf(inGift.limited_at))
 {
     using namespace std::chrono;
     using namespace LocalizationKeys::POPUP::RECEIVE_BOX;
     const auto left = ReceiveExpirationAt - PlayerData::Current().ServerTime;
     const bool isLastDay = left < days(1);
-    RemainTimeText = isLastDay ? StringExtensions::ToFormat(LIMIT_TIME_REMAIN_HOUR, int(duration_cast<hours>(left).count() % 24))
-                               : StringExtensions::ToFormat(LIMIT_TIME_REMAIN_DATE, int(ceil<days>(left).count()));
+    RemainTimeText = isLastDay
+        ? StringExtensions::ToFormat(LIMIT_TIME_REMAIN_HOUR, int(duration_cast<hours>(left).count() % 24))
+        : StringExtensions::ToFormat(LIMIT_TIME_REMAIN_DATE, int(ceil<days>(left).count()));
     RemainTimeTextColorEnum = isLastDay ? MorvekColorTextEnum::Negative : MorvekColorTextEnum::AutoBlack;
 }
 
-HistoryItemData::HistoryItemData(const ReceiveHistoryApi::RHistory& inGift) : AbstractReceiveItemData(inGift), ReceivedAt(timeOf(inGift.received_at)) { }
+HistoryItemData::HistoryItemData(const ReceiveHistoryApi::RHistory& inGift)
+    : AbstractReceiveItemData(inGift), ReceivedAt(timeOf(inGift.received_at))
+{
+}
 
 void ReceiveBoxData::SetReceiveItemDataList(const ReceiveListApi& inReply)
 {

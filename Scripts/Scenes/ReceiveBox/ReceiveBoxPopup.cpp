@@ -33,18 +33,23 @@ constexpr size_t MOST_AT_ONCE = 100;
 
 void ReceiveBoxPopup::onAwake()
 {
-    answer(m_categoryTab->OnPressTabButtonObservable(), [this](int tab, CancellationToken token) { return showTab(ReceiveBoxCategory(tab), token); });
-    answer(m_receiveContent->OnSortChangedObservable().Merge(m_historyContent->OnSortChangedObservable()), [this](CancellationToken token) { return showTab(m_shownTab, token); });
+    answer(m_categoryTab->OnPressTabButtonObservable(),
+           [this](int tab, CancellationToken token) { return showTab(ReceiveBoxCategory(tab), token); });
+    answer(m_receiveContent->OnSortChangedObservable().Merge(m_historyContent->OnSortChangedObservable()),
+           [this](CancellationToken token) { return showTab(m_shownTab, token); });
 
     const ReceiveBoxData& data = m_model->Data();
     answer(m_receiveContent->ReceiveAllButton(), &ReceiveBoxPopup::onReceiveAllButtonClicked);
     answer(m_receiveContent->ScrollView().OnItemObjInstantiatedObservable(), [this, &data](const Row& row) {
-        answer(row->OnReceiveButtonClickedObservable(), [this, &data, row] { return receiveReceiveItem({data.ReceiveItemDataList.at(size_t(row->ItemIndex())).SerialId}); });
+        answer(row->OnReceiveButtonClickedObservable(), [this, &data, row] {
+            return receiveReceiveItem({data.ReceiveItemDataList.at(size_t(row->ItemIndex())).SerialId});
+        });
     });
     answer(m_receiveContent->ScrollView().OnItemObjRefreshObservable(), [&data](const Row& row) {
         row->SetData(data.ReceiveItemDataList.at(size_t(row->ItemIndex())), ReceiveItemView::ViewState::Receivable);
     });
-    answer(m_historyContent->ScrollView().OnItemObjRefreshObservable(), [&data](const Row& row) { row->SetData(data.HistoryItemDataList.at(size_t(row->ItemIndex()))); });
+    answer(m_historyContent->ScrollView().OnItemObjRefreshObservable(),
+           [&data](const Row& row) { row->SetData(data.HistoryItemDataList.at(size_t(row->ItemIndex()))); });
     m_orientationButton->SetLink(LinkParams::Home::ReceiveBox);
 }
 
@@ -115,7 +120,8 @@ Task<> ReceiveBoxPopup::receiveReceiveItem(std::vector<int> inSerialIds)
         co_await showResults(token);
         co_return;
     }
-    co_await CommonPopupManager::Instance()->Ask(CommonPopupData(Terms::RECEIVE_FAILED_TITLE, Terms::RECEIVE_FAILED_TIME_LIMIT, CommonPopupType::Single), token);
+    co_await CommonPopupManager::Instance()->Ask(
+        CommonPopupData(Terms::RECEIVE_FAILED_TITLE, Terms::RECEIVE_FAILED_TIME_LIMIT, CommonPopupType::Single), token);
     co_await showTab(ReceiveBoxCategory::Receive, token);
 }
 
@@ -134,7 +140,8 @@ Task<> ReceiveBoxPopup::showResults(CancellationToken inToken)
 Task<> ReceiveBoxPopup::createReceivedItemPopup(ReceivedItemStatus inStatus, CancellationToken inToken)
 {
     const auto arguments = Make<ReceivedItemPopupArguments>(inStatus, m_model->Data().GetItemDataList);
-    const Ref<ReceivedItemPopup> popup = co_await PopupManager::Instance()->Create(PopupInfoConstants::ReceiveBox::RECEIVED_ITEM, arguments, inToken);
+    const Ref<ReceivedItemPopup> popup =
+        co_await PopupManager::Instance()->Create(PopupInfoConstants::ReceiveBox::RECEIVED_ITEM, arguments, inToken);
     co_await popup->OnCloseAsync(inToken);
 }
 

@@ -19,21 +19,25 @@ static Task<> loadIcons(const auto& inGifts, CancellationToken inToken)
 // A list takes the old one's place only when it can be shown, so that the rows always fit it.
 Task<> ReceiveBoxPopupModel::LoadReceiveBoxData(SortAndAscDesc inSort, CancellationToken inToken)
 {
-    const ReceiveListApi reply = co_await ReceiveApiRepository::List(inSort.SortType, inSort.Order, inSort.ItemType, inSort.SwordType, inToken);
+    const ReceiveListApi reply =
+        co_await ReceiveApiRepository::List(inSort.SortType, inSort.Order, inSort.ItemType, inSort.SwordType, inToken);
     co_await loadIcons(reply.receive, inToken);
     m_data.SetReceiveItemDataList(reply);
 }
 
 Task<> ReceiveBoxPopupModel::LoadHistoryData(SortAndAscDesc inSort, CancellationToken inToken)
 {
-    const ReceiveHistoryApi reply = co_await ReceiveApiRepository::History(inSort.SortType, inSort.Order, inSort.ItemType, inSort.SwordType, inToken);
+    const ReceiveHistoryApi reply = co_await ReceiveApiRepository::History(inSort.SortType, inSort.Order,
+                                                                           inSort.ItemType, inSort.SwordType, inToken);
     co_await loadIcons(reply.history, inToken);
     m_data.SetHistoryItemDataList(reply);
 }
 
-Task<> ReceiveBoxPopupModel::ReceiveReceiveItem(std::vector<int> inSerialIds, SortAndAscDesc inSort, CancellationToken inToken)
+Task<> ReceiveBoxPopupModel::ReceiveReceiveItem(std::vector<int> inSerialIds, SortAndAscDesc inSort,
+                                                CancellationToken inToken)
 {
-    const ReceiveGetApi reply = co_await ReceiveApiRepository::Get(inSerialIds, inSort.SortType, inSort.Order, inSort.ItemType, inSort.SwordType, inToken);
+    const ReceiveGetApi reply = co_await ReceiveApiRepository::Get(inSerialIds, inSort.SortType, inSort.Order,
+                                                                   inSort.ItemType, inSort.SwordType, inToken);
     m_data.SetGetDataList(reply, inSerialIds);
     for (const GetItemData& result : m_data.GetItemDataList) {
         if (result.IsGet)

@@ -22,7 +22,8 @@ constexpr int DESCENDING = 2;
 void ReceiveBoxTabContentView::awake()
 {
     m_sortPresentController = Make<SortPresentController>(DisplayOrderEnum::GetDate);
-    m_scrollAscDesc->SetSortOrder(m_sortAndAscDescData.Order == ASCENDING ? SortOrder::Ascending : SortOrder::Descending);
+    m_scrollAscDesc->SetSortOrder(m_sortAndAscDescData.Order == ASCENDING ? SortOrder::Ascending
+                                                                          : SortOrder::Descending);
     answer(m_scrollAscDesc->AscDescButton(), &ReceiveBoxTabContentView::updateAscDesc);
     answer(m_scrollSortButton, &ReceiveBoxTabContentView::createSortPopup);
 }
@@ -36,7 +37,8 @@ void ReceiveBoxTabContentView::updateAscDesc()
 
 Task<> ReceiveBoxTabContentView::createSortPopup(CancellationToken inToken)
 {
-    const Ref<ReceiveBoxSortPopup> popup = co_await PopupManager::Instance()->Create(PopupInfoConstants::Sort::RECEIVE_BOX, Make<ReceiveBoxSortPopup::Arguments>(m_sortPresentController), inToken);
+    const Ref<ReceiveBoxSortPopup> popup = co_await PopupManager::Instance()->Create(
+        PopupInfoConstants::Sort::RECEIVE_BOX, Make<ReceiveBoxSortPopup::Arguments>(m_sortPresentController), inToken);
     answer(popup->OnConfirmButtonObservable(), [this] {
         m_sortPresentController->GetSortParam2(m_sortAndAscDescData);
         m_onSortChangedSubject.Send();

@@ -16,7 +16,9 @@
 
 namespace Morvek {
 
-VIEW(ReceiveItemView, m_itemIconImage, m_titleText, m_descriptionText, m_warningText, m_rightContentGO, m_dateTitleTextFrame, m_dateTitleText, m_dateText, m_dateRemainText, m_stateReceivableGO, m_stateDoneGO, m_receiveButton, m_obtainStampAnimator)
+VIEW(ReceiveItemView, m_itemIconImage, m_titleText, m_descriptionText, m_warningText, m_rightContentGO,
+     m_dateTitleTextFrame, m_dateTitleText, m_dateText, m_dateRemainText, m_stateReceivableGO, m_stateDoneGO,
+     m_receiveButton, m_obtainStampAnimator)
 VIEW(ReceiveBoxScrollView)
 
 namespace Terms = LocalizationKeys::POPUP::RECEIVE_BOX;
@@ -27,10 +29,12 @@ const Observable<Unit>& ReceiveItemView::OnReceiveButtonClickedObservable() cons
 void ReceiveItemView::SetData(const ReceiveItemData& inData, ViewState inState)
 {
     show(inData, inState);
-    m_dateText->SetText(inState == ViewState::Receivable ? LocalizeStringUtil::MakeExpirationString(inData.ReceiveExpirationAt, DATE_FORMAT, false)
-                                                         : LocalizeStringUtil::MakeDateString(inData.ReceiveExpirationAt, DATE_FORMAT));
+    m_dateText->SetText(inState == ViewState::Receivable
+                            ? LocalizeStringUtil::MakeExpirationString(inData.ReceiveExpirationAt, DATE_FORMAT, false)
+                            : LocalizeStringUtil::MakeDateString(inData.ReceiveExpirationAt, DATE_FORMAT));
     m_dateRemainText->SetText(inData.RemainTimeText);
-    m_dateRemainText->SetColor(ColorManager::Instance()->GetTextColorByFontName(m_dateRemainText->GetFont()->Name(), inData.RemainTimeTextColorEnum));
+    m_dateRemainText->SetColor(ColorManager::Instance()->GetTextColorByFontName(m_dateRemainText->GetFont()->Name(),
+                                                                                inData.RemainTimeTextColorEnum));
 }
 
 void ReceiveItemView::SetData(const HistoryItemData& inData)
@@ -41,8 +45,10 @@ void ReceiveItemView::SetData(const HistoryItemData& inData)
 
 void ReceiveItemView::show(const AbstractReceiveItemData& inData, ViewState inState) const
 {
-    m_titleText->SetText(StringExtensions::ToFormat(LocalizationKeys::COMMON::TEXT::ITEM_NAME_AND_AMOUNT, inData.Name, inData.ItemNum));
-    m_itemIconImage->SetSprite(CommonItemManager::Instance()->GetItemSprite(inData.ItemId, inData.ItemType, SizeCategory::L));
+    m_titleText->SetText(
+        StringExtensions::ToFormat(LocalizationKeys::COMMON::TEXT::ITEM_NAME_AND_AMOUNT, inData.Name, inData.ItemNum));
+    m_itemIconImage->SetSprite(
+        CommonItemManager::Instance()->GetItemSprite(inData.ItemId, inData.ItemType, SizeCategory::L));
 
     const bool hasFailed = inState == ViewState::ReceiveFailed;
     m_warningText->GetGameObject().SetActive(hasFailed);
@@ -52,7 +58,8 @@ void ReceiveItemView::show(const AbstractReceiveItemData& inData, ViewState inSt
     const bool isDone = inState == ViewState::Done;
     m_descriptionText->SetText(inData.Message);
     m_dateTitleText->SetText(isDone ? Terms::RECEPT_TIME_TITLE : Terms::LIMIT_TIME_TITLE);
-    m_dateTitleTextFrame->SetColor(ColorManager::Instance()->GetInfoFrameColor(isDone ? MorvekColorInfoFrameEnum::Disabled : MorvekColorInfoFrameEnum::LimitedDescription));
+    m_dateTitleTextFrame->SetColor(ColorManager::Instance()->GetInfoFrameColor(
+        isDone ? MorvekColorInfoFrameEnum::Disabled : MorvekColorInfoFrameEnum::LimitedDescription));
     m_stateReceivableGO->SetActive(inState == ViewState::Receivable);
     m_stateDoneGO->SetActive(isDone);
     m_obtainStampAnimator->SetActive(inState == ViewState::ReceiveSuccess);

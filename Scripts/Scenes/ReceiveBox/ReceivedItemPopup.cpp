@@ -22,11 +22,13 @@ Task<> ReceivedItemPopup::onInitialize(Shared<ReceivedItemPopupArguments> inArgu
         if (result.IsGet == isSuccess())
             m_viewItemDataList.push_back(result.ItemData);
     }
-    answer(m_receivedItemScrollView->OnItemObjRefreshObservable(), &ReceivedItemPopup::onReceivedItemScrollViewItemRefresh);
+    answer(m_receivedItemScrollView->OnItemObjRefreshObservable(),
+           &ReceivedItemPopup::onReceivedItemScrollViewItemRefresh);
     m_receivedItemScrollView->InitializeScrollview();
     m_receivedItemScrollView->SetItemCount(int(m_viewItemDataList.size()));
     if (isSuccess())
-        MorvekSoundManager::PlaySe(co_await AssetBundleManager::Instance()->LoadAsset<AudioClip>(AssetPathUtil::GetSEPath(STAMP_SOUND), inToken));
+        MorvekSoundManager::PlaySe(co_await AssetBundleManager::Instance()->LoadAsset<AudioClip>(
+            AssetPathUtil::GetSEPath(STAMP_SOUND), inToken));
 }
 
 void ReceivedItemPopup::onReceivedItemScrollViewItemRefresh(const Ref<ReceiveItemView>& inRow) const

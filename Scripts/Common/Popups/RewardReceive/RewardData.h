@@ -17,7 +17,9 @@ struct RewardReceiveConstants {
 // So many of one thing.
 class RewardData : public IItem {
 public:
-    RewardData(int inItemId, int inItemType, int inCount) : m_itemId(inItemId), m_itemType(inItemType), m_count(inCount) { }
+    RewardData(int inItemId, int inItemType, int inCount) : m_itemId(inItemId), m_itemType(inItemType), m_count(inCount)
+    {
+    }
 
     int ItemId() const final { return m_itemId; }
     int ItemType() const final { return m_itemType; }
@@ -35,8 +37,10 @@ private:
 
 // The same with what a popup tells of it.
 struct RewardContentData : RewardData {
-    RewardContentData(int inItemId, int inItemType, int inCount, std::string inItemName, std::string inItemDesc, bool inIsRare)
-        : RewardData(inItemId, inItemType, inCount), ItemName(std::move(inItemName)), ItemDesc(std::move(inItemDesc)), IsRare(inIsRare)
+    RewardContentData(int inItemId, int inItemType, int inCount, std::string inItemName, std::string inItemDesc,
+                      bool inIsRare)
+        : RewardData(inItemId, inItemType, inCount), ItemName(std::move(inItemName)), ItemDesc(std::move(inItemDesc)),
+          IsRare(inIsRare)
     {
     }
 

@@ -29,20 +29,25 @@ Task<> show(const auto& inInfo, Shared<Arguments> inArguments, const Cancellatio
 
 }
 
-Task<> RewardReceivePopupUtil::ShowMissionRewardReceiveItemsPopup(std::vector<RewardContentData> inRewards, CancellationToken inToken)
+Task<> RewardReceivePopupUtil::ShowMissionRewardReceiveItemsPopup(std::vector<RewardContentData> inRewards,
+                                                                  CancellationToken inToken)
 {
-    return show(Popups::MISSION_REWARD_RECEIVE_ITEMS, Make<Arguments>(Terms::TITLE_REWARD, Terms::TEXT_REWARD_RECEIVED, std::move(inRewards)), inToken);
+    return show(Popups::MISSION_REWARD_RECEIVE_ITEMS,
+                Make<Arguments>(Terms::TITLE_REWARD, Terms::TEXT_REWARD_RECEIVED, std::move(inRewards)), inToken);
 }
 
 Task<> RewardReceivePopupUtil::ShowMissionRewardReceiveLaterPopup(CancellationToken inToken)
 {
-    return show(Popups::MISSION_REWARD_RECEIVE_TEXT, Make<Arguments>(Terms::TITLE_REWARD, Terms::TEXT_REWARD_RECEIVE_LATER), inToken);
+    return show(Popups::MISSION_REWARD_RECEIVE_TEXT,
+                Make<Arguments>(Terms::TITLE_REWARD, Terms::TEXT_REWARD_RECEIVE_LATER), inToken);
 }
 
-Task<> RewardReceivePopupUtil::ShowResourceRewardReceiveItemsPopup(std::vector<RewardContentData> inRewards, CancellationToken inToken)
+Task<> RewardReceivePopupUtil::ShowResourceRewardReceiveItemsPopup(std::vector<RewardContentData> inRewards,
+                                                                   CancellationToken inToken)
 {
     using namespace LocalizationKeys::EVENT::EXPANSION;
-    return show(Popups::RESOURCE_REWARD_RECEIVE_ITEMS, Make<Arguments>(POPUP_REWARD_TITLE, POPUP_REWARD_SUB_TITLE, std::move(inRewards)), inToken);
+    return show(Popups::RESOURCE_REWARD_RECEIVE_ITEMS,
+                Make<Arguments>(POPUP_REWARD_TITLE, POPUP_REWARD_SUB_TITLE, std::move(inRewards)), inToken);
 }
 
 Task<> RewardReceivePopupUtil::PlayArrivals(std::vector<ArrivingSword> inSwords, CancellationToken inToken)
@@ -54,7 +59,8 @@ Task<> RewardReceivePopupUtil::PlayArrivals(std::vector<ArrivingSword> inSwords,
         MorvekSoundManager::StopAllVoices();
         const bool isFirst = &sword == &inSwords.front();
         const bool isLast = &sword == &inSwords.back();
-        co_await AdvManager::PlayAdv(Make<AdvGetSwordData>(sword.swordId, sword.isNew, sword.isSpecialFirstGet, isFirst, isLast), inToken);
+        co_await AdvManager::PlayAdv(
+            Make<AdvGetSwordData>(sword.swordId, sword.isNew, sword.isSpecialFirstGet, isFirst, isLast), inToken);
     }
 }
 

@@ -9,9 +9,11 @@ namespace Morvek {
 // Shows what the player has received. Each is done when the player has closed its popup.
 class RewardReceivePopupUtil {
 public:
-    static Task<> ShowMissionRewardReceiveItemsPopup(std::vector<RewardContentData> inRewards, CancellationToken inToken);
+    static Task<> ShowMissionRewardReceiveItemsPopup(std::vector<RewardContentData> inRewards,
+                                                     CancellationToken inToken);
     static Task<> ShowMissionRewardReceiveLaterPopup(CancellationToken inToken);
-    static Task<> ShowResourceRewardReceiveItemsPopup(std::vector<RewardContentData> inRewards, CancellationToken inToken);
+    static Task<> ShowResourceRewardReceiveItemsPopup(std::vector<RewardContentData> inRewards,
+                                                      CancellationToken inToken);
 
     // A sword that has come as a reward introduces itself.
     struct ArrivingSword {

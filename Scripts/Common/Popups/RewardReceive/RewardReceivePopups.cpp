@@ -49,7 +49,8 @@ void RewardReceiveItemsPopup::onAwake()
 {
     m_rewardPrefab->GetGameObject().SetActive(false);
     m_rewardInfoView->Hide();
-    answer(m_rewardScrollView->OnItemObjInstantiatedObservable(), [this](const Ref<RewardView>& cell) { listenTo(*cell); });
+    answer(m_rewardScrollView->OnItemObjInstantiatedObservable(),
+           [this](const Ref<RewardView>& cell) { listenTo(*cell); });
     answer(m_rewardScrollView->OnItemObjRefreshObservable(), [this](const Ref<RewardView>& cell) { refresh(*cell); });
 }
 

@@ -18,7 +18,8 @@ class RewardScrollView;
 class RewardView;
 
 struct RewardReceivePopupArguments final : AbstractPopupArguments {
-    RewardReceivePopupArguments(std::string inTitle, std::string inMessage, std::vector<RewardContentData> inRewards = {})
+    RewardReceivePopupArguments(std::string inTitle, std::string inMessage,
+                                std::vector<RewardContentData> inRewards = {})
         : Title(std::move(inTitle)), Message(std::move(inMessage)), RewardContentDataList(std::move(inRewards))
     {
     }

@@ -29,7 +29,8 @@ TEST(TutorialManager, LaysAnOverlayForTheFirstLinkThatIsNotComplete)
 {
     GameStage stage;
     GameObject& view = stage.ReadView("TutorialManager Manager tutorialPrefab=Overlay sceneName=TUTORIAL_PARTY "
-                                      "sceneName2=TUTORIAL_EQUIP sceneName3=TUTORIAL_OMAMORI\n  Object Overlay\n", "Manager");
+                                      "sceneName2=TUTORIAL_EQUIP sceneName3=TUTORIAL_OMAMORI\n  Object Overlay\n",
+                                      "Manager");
     const struct {
         int progress;
         std::array<bool, 3> started;
@@ -38,7 +39,9 @@ TEST(TutorialManager, LaysAnOverlayForTheFirstLinkThatIsNotComplete)
         PlayerData::Current().tutorial = progress;
         auto& manager = *Clone(view).GetComponent<TutorialManager>();
         manager.Initialize();
-        EXPECT_EQ((std::array {manager.isTutorial_1Start, manager.isTutorial_2Start, manager.isTutorial_3Start}), started) << progress;
+        EXPECT_EQ((std::array {manager.isTutorial_1Start, manager.isTutorial_2Start, manager.isTutorial_3Start}),
+                  started)
+            << progress;
         EXPECT_EQ(manager.GetGameObject().Children().size(), started[0] ? 2u : 1u) << progress;
     }
 }
@@ -52,7 +55,8 @@ TEST(CheckTutorial, LaysAnOverlayForEachNameThatIsNotComplete_AndCallsItsMethod)
   Object Overlay
   ActivatingSelectBackLayer Switch selectBackLayerObj=Layer
   Object Layer inactive
-)", "Screen"));
+)",
+                                                    "Screen"));
     EXPECT_EQ(screen.Find("Check")->Children().size(), 2u);
     EXPECT_TRUE(screen.Find("Layer")->IsActive());
 }

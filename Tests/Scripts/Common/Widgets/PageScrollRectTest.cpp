@@ -4,6 +4,7 @@
 #include "Engine/Scenes/Transform.h"
 #include "Engine/Stage.h"
 #include "Engine/Storage/Files.h"
+#include "Engine/Views/NamedColors.h"
 #include "Engine/Views/Views.h"
 #include "Tests/Support/ProjectFolder.h"
 
@@ -38,8 +39,11 @@ protected:
 
     GameObject& read(const std::string& inText, const std::string& inName)
     {
-        GameObject& view = Views::Read(
-            inText, inName, AssetReferences([](std::string_view, const std::type_info&) { return nullptr; }));
+        const Ref<Object> colors = new NamedColors({{"Clear", Color {0, 0, 0, 0}}});
+        views.push_back(colors);
+        GameObject& view =
+            Views::Read(inText, inName,
+                        AssetReferences([colors](std::string_view, const std::type_info&) { return colors.Get(); }));
         views.push_back(&view);
         return view;
     }

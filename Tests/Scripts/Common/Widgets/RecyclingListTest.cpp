@@ -22,6 +22,7 @@ Object Home
   Camera      Camera
   Canvas      Canvas  camera=Camera
     TestList  List  size=400x300 scrollRect=List scrollviewItemPrefabGO=Entry
+      + Image
       + ScrollView  content=Content
       + ClipRect
       Column  Content  size=400x300 top=0 gap=10 padding=0,0,20,20

@@ -20,7 +20,7 @@ Object Title
       RawImage  Picture  size=64x64
         Object  Subtitle
     Object  Told  inactive graph=Look/PlayOnce
-      Clip tell 2s  scale 1 1
+      Clip play 2s  scale 1 1
 )";
 
 class MovieManagerTest : public testing::Test {
