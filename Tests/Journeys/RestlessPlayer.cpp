@@ -265,8 +265,11 @@ void RestlessPlayer::comeHome()
     goTo(MorvekScene::Home);
     rest(60);
     lookForReports();
-    for (const std::string& difference : differencesFromServer())
-        fail(difference);
+    // Home learns nothing of koban and items: the screens that show them ask for them.
+    for (const std::string& difference : differencesFromServer()) {
+        if (!difference.starts_with("koban") && !difference.starts_with("item"))
+            fail(difference);
+    }
 }
 
 void RestlessPlayer::fail(const std::string& inWhat)

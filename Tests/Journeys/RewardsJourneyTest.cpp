@@ -17,6 +17,15 @@ protected:
         waitFor(inEntry);
         stage.Tap(inEntry);
     }
+    // The game learns of koban and of most items only where it shows them.
+    void lookAtBelongings()
+    {
+        stage.Pass(1);
+        ASSERT_TRUE(stage.Until(isOpen));
+        goTo(MorvekScene::Home);
+        openFromMenu("PossessionEntry");
+        waitFor("PossessionPopup/OtherTab");
+    }
     void dismiss(const std::string& inPopup, const std::string& inButton = "ReturnButton")
     {
         waitFor(inPopup + "/" + inButton);
@@ -45,6 +54,7 @@ TEST_F(RewardsJourney, ClaimsMissionsOnceAndFindsThemAgainTheNextDay)
     stage.Tap("MainTab");
     see("Main");
     dismiss("MissionPopup", "CloseButton");
+    lookAtBelongings();
     EXPECT_EQ(PlayerData::Current().money, koban + 100);
     expectSameAsServer();
 }
@@ -81,6 +91,7 @@ TEST_F(RewardsJourney, ReceivesTheGiftsThatThereIsRoomFor)
     stage.Tap("HistoryTab");
     ASSERT_TRUE(stage.Until([this] { return stage.CanSee("HistoryPage/Done"); }));
     dismiss("ReceiveBoxPopup", "CloseButton");
+    lookAtBelongings();
     expectSameAsServer();
 }
 
