@@ -23,6 +23,8 @@ RectTransform* rectOf(const AdvObject& inObject, std::initializer_list<Type> inK
     return (isImage ? inObject.As<Image>().GetTransform() : inObject.As<GameObject>().GetTransform()).AsRect();
 }
 
+Shared<Tween> nothing(float) { return Tweens::MakeSequence(); }
+
 Shared<Tween> scaleAxis(Ref<Transform> inTransform, float Vec3::* inAxis, float inScale, float inSeconds)
 {
     const auto set = [=](float value) {
@@ -110,6 +112,8 @@ void AdvMotion::move(AdvEntry inEntry)
         run(inEntry, [&](float seconds) { return Tweens::MoveAnchoredX(*rect, *x, seconds); });
     if (y)
         run(inEntry, [&](float seconds) { return Tweens::MoveAnchoredY(*rect, *y, seconds); });
+    if (!x && !y)
+        run(inEntry, nothing);
 }
 
 void AdvMotion::scale(AdvEntry inEntry)
@@ -122,6 +126,8 @@ void AdvMotion::scale(AdvEntry inEntry)
         run(inEntry, [&](float seconds) { return scaleAxis(rect, &Vec3::x, *x, seconds); });
     if (y)
         run(inEntry, [&](float seconds) { return scaleAxis(rect, &Vec3::y, *y, seconds); });
+    if (!x && !y)
+        run(inEntry, nothing);
 }
 
 void AdvMotion::shake(AdvEntry inEntry)
