@@ -1,10 +1,10 @@
-#include "Engine/Graphics/Sprite.h"
 #include "Engine/Storage/Files.h"
+#include "Engine/UI/Controls/ScrollView.h"
 #include "Engine/UI/Image.h"
 #include "Engine/UI/RawImage.h"
-#include "Engine/UI/Controls/ScrollView.h"
 #include "Scripts/Common/Sound/MorvekSoundManager.h"
 #include "Scripts/Common/Storage/GameDataManager.h"
+#include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
 #include "Scripts/Common/Widgets/OuterWallController.h"
 #include "Scripts/Story/Records/AdvGreetingData.h"
@@ -53,7 +53,9 @@ TEST_F(StoryRunner, OnlyAnEndOrAnAbortCompletes)
     begin();
     manager().OuterWallController().SetNeedDesignedWallBySceneId(20001);
     int completed = 0;
-    const auto waiting = [&] { return script(R"({"bgm_start":{"key":"music"},"click_wait":1})", CAST, [&] { ++completed; }); };
+    const auto waiting = [&] {
+        return script(R"({"bgm_start":{"key":"music"},"click_wait":1})", CAST, [&] { ++completed; });
+    };
 
     CancellationSource caller;
     Task<> playing = play(waiting(), caller.Token());
@@ -63,11 +65,15 @@ TEST_F(StoryRunner, OnlyAnEndOrAnAbortCompletes)
     EXPECT_TRUE(stage.Await(EndsCancelled(playing)));
     expectNoStory();
 
-    const char* const mistakes[] {R"({"fadein":[{"key":"away","duration":1}]})", R"({"move":[{"key":"a"}]})",
-                                  R"({"order":[{"key":"bg","value":1}]})", R"({"active":[{"key":"a","value":true}]})",
-                                  R"({"effect":[{"type":"fade_color","key":"belt"}]})", R"({"macro:none":{}})"};
+    const char* const mistakes[] {R"({"fadein":[{"key":"away","duration":1}]})",
+                                  R"({"move":[{"key":"a"}]})",
+                                  R"({"order":[{"key":"bg","value":1}]})",
+                                  R"({"active":[{"key":"a","value":true}]})",
+                                  R"({"effect":[{"type":"fade_color","key":"belt"}]})",
+                                  R"({"macro:none":{}})"};
     for (const char* step : mistakes) {
-        EXPECT_THROW(stage.Await(AdvManager::PlayAdv(script(step, CAST, [&] { ++completed; }), {})), AdvScriptError) << step;
+        EXPECT_THROW(stage.Await(AdvManager::PlayAdv(script(step, CAST, [&] { ++completed; }), {})), AdvScriptError)
+            << step;
         expectNoStory();
     }
     EXPECT_EQ(completed, 0);
@@ -164,17 +170,21 @@ TEST_F(StoryRunner, AnEvolutionIgnoresTapsUntilItsLineIsSpoken)
 TEST_F(StoryRunner, SwordsInARowComeOutOfTheDarkAndTheirBundlesMayGo)
 {
     begin();
+    const auto isLoaded = [] {
+        return std::ranges::any_of(AssetBundleManager::Instance()->GetNewSceneList(),
+                                   [](const std::string& bundle) { return bundle.starts_with("s-000117"); });
+    };
     for (const bool isLast : {false, true}) {
-        const Task<> playing = AdvManager::PlayAdv(Make<AdvGetSwordData>(117, !isLast, false, !isLast, isLast), {}, true);
+        const Task<> playing =
+            AdvManager::PlayAdv(Make<AdvGetSwordData>(117, !isLast, false, !isLast, isLast), {}, true);
         ASSERT_TRUE(stage.Until(MorvekSoundManager::IsPlayingVoice));
         EXPECT_EQ(stage.CanSee("NewSwordIcon"), !isLast);
-        const Ref<Sprite> picture = image("CharacterContent/Normal").GetSprite();
-        ASSERT_TRUE(picture);
+        EXPECT_TRUE(isLoaded());
         tap(); // in the middle of the line
         stage.Await(playing);
         stage.Frame(2);
         EXPECT_EQ(manager().IsBlackScreen(), !isLast);
-        EXPECT_FALSE(picture);
+        EXPECT_FALSE(isLoaded());
     }
 }
 

@@ -14,7 +14,18 @@
 
 namespace Morvek {
 
-VIEW(ResearchOpening, m_nextEffectButton, m_bgm, m_comingCallSe, m_startNoiseSe, m_fadeImage, m_fadeFirstAlpha, m_fadeBeforeInterval, m_fadeDuration, m_glitchRandomMin, m_glitchRandomMax, m_transitionGlitchNoiseGO, m_transitionBlockNoiseGO, m_transitionBeforeInterval, m_transitionAfterInterval, m_transitionDuration, m_effect1GO, m_effect1OutFrameImage, m_effect1InFrameImage, m_effect1TextImage, m_effect1StartTextSize, m_effect1StartOutFrameFillRatio, m_effect1FirstOutFrameEndValueSizeY, m_effect1InFrameDuration, m_effect1TextDuration, m_effect1OutFrameDuration1, m_effect1OutFrameDuration2, m_effect2GO, m_effect2GaugeImage, m_effect2TextImage, m_effect2GaugeDuration, m_effect2TextFlushDurationArray, m_effect3GO, m_effect3GaugeImage, m_effect3TextImage, m_effect3GaugeDuration, m_effect3GaugeSplit, m_effect3TextFlushDurationArray, m_effect4GO, m_effect5GO, m_effect4Interval, m_effect5Interval, m_effect6GO, m_effect6OutFrameImage, m_effect6InFrameImage, m_effect6StartInterval, m_effect6StartOutFrameFillRatio, m_effect6FirstOutFrameEndValueSizeY, m_effect6OutFrameDuration1, m_effect6OutFrameDuration2, m_characterWindow1, m_characterWindow2, m_fadeShowCharacterWindowColor, m_backdrop)
+VIEW(ResearchOpening, m_nextEffectButton, m_bgm, m_comingCallSe, m_startNoiseSe, m_fadeImage, m_fadeFirstAlpha,
+     m_fadeBeforeInterval, m_fadeDuration, m_glitchRandomMin, m_glitchRandomMax, m_transitionGlitchNoiseGO,
+     m_transitionBlockNoiseGO, m_transitionBeforeInterval, m_transitionAfterInterval, m_transitionDuration, m_effect1GO,
+     m_effect1OutFrameImage, m_effect1InFrameImage, m_effect1TextImage, m_effect1StartTextSize,
+     m_effect1StartOutFrameFillRatio, m_effect1FirstOutFrameEndValueSizeY, m_effect1InFrameDuration,
+     m_effect1TextDuration, m_effect1OutFrameDuration1, m_effect1OutFrameDuration2, m_effect2GO, m_effect2GaugeImage,
+     m_effect2TextImage, m_effect2GaugeDuration, m_effect2TextFlushDurationArray, m_effect3GO, m_effect3GaugeImage,
+     m_effect3TextImage, m_effect3GaugeDuration, m_effect3GaugeSplit, m_effect3TextFlushDurationArray, m_effect4GO,
+     m_effect5GO, m_effect4Interval, m_effect5Interval, m_effect6GO, m_effect6OutFrameImage, m_effect6InFrameImage,
+     m_effect6StartInterval, m_effect6StartOutFrameFillRatio, m_effect6FirstOutFrameEndValueSizeY,
+     m_effect6OutFrameDuration1, m_effect6OutFrameDuration2, m_characterWindow1, m_characterWindow2,
+     m_fadeShowCharacterWindowColor, m_backdrop)
 
 namespace {
 
