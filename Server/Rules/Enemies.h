@@ -1,13 +1,25 @@
 #pragma once
 
-#include "Server/Rules/Sorties.h"
+#include "Scripts/Api/Repository/Records/ControllerSally.h"
+#include "Server/Battle/Matchup.h"
+#include "Server/Core/Player.h"
 
 namespace LocalServer {
 
-// A stand-in until there are enemy parties: the scouts see that somebody is there, and nothing more.
-inline ControllerSally::RScout ScoutEnemy(Player& ioPlayer, const Encounter& inEncounter, int inPartyNo)
-{
-    return {.enemy = std::vector<int>(), .time = inEncounter.time, .image_id = inEncounter.image_id};
-}
+struct Encounter;
+
+// Who waits on a square, and what they leave behind. All follows from the encounter, so scouts and battle agree.
+
+Side EnemyParty(Player& ioPlayer, const Encounter& inEncounter); // the player only tells the language
+
+// The better the party's eyes, the likelier it learns the formation; 0 when it doesn't.
+int ScoutFormation(Player& ioPlayer, int inPartyNo, const Side& inEnemy);
+ControllerSally::RScout ScoutEnemy(Player& ioPlayer, const Encounter& inEncounter, int inPartyNo);
+
+enum class EnemyRank { Usual, Boss, Powerful };
+EnemyRank RankOf(const Encounter& inEncounter);
+// Ids of the swords that such enemies may drop on a map of that difficulty, which for the eras is the map's place in
+// FieldMaster, from 1.
+std::vector<int> DroppableSwords(int inDifficulty, EnemyRank inRank);
 
 }

@@ -1,5 +1,6 @@
 #include "Server/Rules/Sorties.h"
 
+#include "Server/Rules/Battles.h"
 #include "Server/Rules/Boards.h"
 #include "Server/Rules/Enemies.h"
 #include "Server/Rules/Parties.h"
@@ -100,8 +101,11 @@ Sortie& GetSortie(Player& ioPlayer, SortieKind inKind)
 void EndSortie(Player& ioPlayer)
 {
     Sortie& sortie = ioPlayer.Get<Sortie>();
-    if (sortie.kind != SortieKind::None)
+    if (sortie.kind != SortieKind::None) {
         GetParty(ioPlayer, sortie.party_no).is_on_sortie = false;
+        for (const Sword* member : MembersOf(ioPlayer, sortie.party_no))
+            RefillSoldiers(ioPlayer, *member);
+    }
     sortie = {};
 }
 

@@ -80,6 +80,12 @@ const Observable<bool>& BattleSettingButtonContent::ChangeFormationAutoAsObserva
     return m_formationToggle->Changed();
 }
 
+void BattleSettingButtonContent::onDestroy()
+{
+    for (const auto& [speed, arrow] : m_arrowSpriteDic)
+        DestroyNow(arrow);
+}
+
 void BattleSettingButtonContent::changeSpeed()
 {
     setting().ChangeToNextSpeed();

@@ -32,6 +32,9 @@ public:
 
     const Observable<bool>& ChangeFormationAutoAsObservable() const;
 
+protected:
+    void onDestroy() override;
+
 private:
     void changeSpeed();
     void changeFormationAuto(bool inIsAuto);

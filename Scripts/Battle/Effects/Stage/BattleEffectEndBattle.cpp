@@ -23,6 +23,7 @@ Task<> BattleEffectEndBattle::StartEffect(SpeedStream inSpeed, CancellationToken
     finish.EndDelegate = endCallback();
     m_mainAnimator = finish.EndEffectAnimator();
     inSpeed.Drive(m_mainAnimator);
+    m_mainAnimator->Update(0); // the animators may have had their turn in this frame
     co_await waitForPlaying(inToken);
 
     battle().EndBattle();

@@ -43,6 +43,7 @@ Task<> BattleEffectStartPhase::StartEffect(SpeedStream inSpeed, CancellationToke
     if (HakujinsenCanvas* const title = cutIn.GetComponent<HakujinsenCanvas>())
         title->SetActive();
     inSpeed.Drive(cutIn.GetComponent<Animator>());
+    cutIn.GetComponent<Animator>()->Update(0); // the animators may have had their turn in this frame
     battle().BattleEffectStartBattleClass->SetBattleStartSelectFormationText(m_phase.title);
     if (m_phase.members)
         lineUp().SetBattleStartCharacterMove(m_phase.flag, (*battle().BattleTurnDataClass).*m_phase.members);

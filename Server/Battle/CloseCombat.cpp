@@ -1,0 +1,214 @@
+#include "Server/Battle/Field.h"
+
+namespace LocalServer {
+
+// Turn by turn everybody who stands acts once, the quick ones first.
+
+namespace {
+
+using Type = SwordTypeEnum;
+
+constexpr int TURNS = 3;
+constexpr double ULTIMATE_PERCENT = 35, PARRY_PERCENT = 35, STUN_PERCENT = 55, TWO_SWORDS_PERCENT = 16;
+constexpr double DUEL_PERCENT = 15, BOSS_DUEL_PERCENT = 45;
+constexpr double DUEL_POWER = 1000; // it is over with one stroke
+constexpr int HEALING_FATIGUE = 10, HEALING_PERCENT = 25;
+constexpr int FARTHEST_BACK = -9, ADVANCE = 2;
+
+// How a type of sword fights.
+struct Style {
+    size_t targets = 1;
+    Blow blow;
+};
+
+Style styleOf(Type inType)
+{
+    switch (inType) {
+    case Type::Dagger:
+        return {1, {.power = 1.1, .hits = 3}};
+    case Type::ShortSword:
+        return {1, {.power = 1.05, .hits = 2}};
+    case Type::LargeSword:
+    case Type::LargeSwordOgre:
+        return {3, {.power = 0.6}};
+    case Type::Spear:
+        return {1, {.power = 0.7, .passesSoldiers = true}};
+    case Type::Halberd:
+        return {Party::SIZE, {.power = 0.36}};
+    default:
+        return {};
+    }
+}
+
+bool canPair(Type inFirst, Type inSecond)
+{
+    return (inFirst == Type::Sword && inSecond == Type::ShortSword)
+        || (inFirst == Type::ShortSword && inSecond == Type::Sword);
+}
+
+// One fighter's action.
+class Action {
+public:
+    Action(Field& ioField, Combatant& ioAttacker) : m_field(ioField), m_luck(ioField.luck), m_attacker(ioAttacker) { }
+
+    Attack Take()
+    {
+        m_attack.atk = m_attacker.SerialId();
+        const bool comesToItself = std::exchange(m_attacker.isStunned, false);
+        if (!comesToItself && !tryHealing() && !tryDuel() && !tryTwoSwords())
+            attack();
+        m_attack.attacker_fatigue = m_attacker.fatigue;
+        m_attack.attack_times = 1;
+        writePositions(false, m_attack.player);
+        writePositions(true, m_attack.enemy);
+        return m_attack;
+    }
+
+private:
+    Combatants friends() const { return m_field.Standing(m_attacker.isEnemy); }
+    Combatants foes() const { return m_field.Standing(!m_attacker.isEnemy); }
+
+    bool tryHealing()
+    {
+        const auto isBadlyHurt = [](const Combatant* one) { return one->Injury() >= BattleData::MEDIUM_INJURY; };
+        if (m_attacker.Type() != Type::Tsurugi || m_attacker.isEnemy || m_attacker.hasHealed
+            || m_attacker.fatigue < HEALING_FATIGUE || std::ranges::none_of(friends(), isBadlyHurt))
+            return false;
+        m_attack.is_skill = m_attacker.hasHealed = true;
+        m_attacker.fatigue -= HEALING_FATIGUE;
+        for (Combatant* const one : friends()) {
+            const int gain = std::min(one->member->hp_max - one->hp, one->member->hp_max * HEALING_PERCENT / 100);
+            if (gain <= 0)
+                continue;
+            one->Heal(gain);
+            m_attack.def.push_back({.party_order = one->member->party_order,
+                                    .serial_id = one->SerialId(),
+                                    .damage = {{.sword = -gain}},
+                                    .status = one->Status()});
+        }
+        return true;
+    }
+
+    // Between the leaders, when the loser is the last of his side. The player's must have been wounded.
+    bool tryDuel()
+    {
+        const Combatant& own = m_field.SideOf(false).front();
+        const Combatant& other = m_field.SideOf(true).front();
+        const bool isRipe = m_attacker.member->is_leader && foes().size() == 1 && foes().front()->member->is_leader
+            && own.Injury() > BattleData::NOTHING;
+        if (!isRipe || !m_luck.Percent(m_field.matchup.isBoss ? BOSS_DUEL_PERCENT : DUEL_PERCENT))
+            return false;
+        m_attack.one_on_one = true;
+        strike(*foes().front(), {.power = DUEL_POWER, .passesSoldiers = true});
+        m_field.record.one_on_one = JsonValue(JsonValue::Members {
+            {"player", own.SerialId()}, {"enemy", other.SerialId()}, {"result", m_attacker.isEnemy ? 0 : 1}});
+        return true;
+    }
+
+    bool tryTwoSwords()
+    {
+        Combatants partners = friends();
+        std::erase_if(partners, [this](const Combatant* one) {
+            return one->isStunned || !canPair(m_attacker.Type(), one->Type());
+        });
+        if (m_attacker.isEnemy || partners.empty() || !m_luck.Percent(TWO_SWORDS_PERCENT))
+            return false;
+        m_attack.double_ = m_luck.Pick(partners)->SerialId();
+        strike(*m_luck.Pick(foes()), {.power = 2.2, .hits = 2});
+        return true;
+    }
+
+    void attack()
+    {
+        auto [targets, blow] = styleOf(m_attacker.Type());
+        if (m_attacker.IsUltimate(m_attacker.Type()) && m_luck.Percent(ULTIMATE_PERCENT))
+            makeUltimate(blow);
+        blow.isCritical = m_luck.Percent(m_attacker.CriticalPercent());
+        for (Combatant* const defender : m_field.PickSome(foes(), targets)) {
+            if (!tryParry(*defender))
+                strike(*defender, blow);
+        }
+    }
+
+    // The other ultimate forms show their arts elsewhere: before the volleys, in them, and when they are attacked.
+    void makeUltimate(Blow& ioBlow)
+    {
+        if (m_attacker.Type() == Type::LargeSword) {
+            m_attack.is_magnification_damage = true;
+            ioBlow.power *= 1.7;
+        } else if (m_attacker.Type() == Type::Spear) {
+            m_attack.is_skill_attack_times_change = true;
+            ioBlow.power *= 2;
+            ioBlow.hits = 3;
+        } else if (m_attacker.Type() == Type::Halberd) {
+            m_attack.is_stun_attack = true;
+        }
+    }
+
+    bool tryParry(const Combatant& inDefender)
+    {
+        if (!inDefender.IsUltimate(Type::ShortSword) || inDefender.isStunned || m_attacker.Type() == Type::Halberd
+            || !m_luck.Percent(PARRY_PERCENT))
+            return false;
+        m_attack.def.push_back({.party_order = inDefender.member->party_order,
+                                .serial_id = inDefender.SerialId(),
+                                .status = inDefender.Status(),
+                                .is_parry = true});
+        return true;
+    }
+
+    void strike(Combatant& ioDefender, const Blow& inBlow)
+    {
+        Outcome& outcome = m_attack.def.emplace_back(m_field.Strike(m_attacker, ioDefender, inBlow));
+        if (outcome.is_damage_effect && m_field.BecomesSerious(ioDefender))
+            outcome.serious = {ioDefender.SerialId()};
+        if (m_attack.is_stun_attack && outcome.status < BattleData::DEFEATED && m_luck.Percent(STUN_PERCENT))
+            ioDefender.isStunned = true;
+        outcome.condition = ioDefender.isStunned ? SwordData::CONDITION_STUN : SwordData::CONDITION_NONE;
+
+        const int push = std::clamp(int(2 * m_attacker.Force() / std::max(ioDefender.Force(), 1.0)), 1, 4);
+        ioDefender.position = std::max(ioDefender.position - push, FARTHEST_BACK);
+        m_attacker.position = std::min(m_attacker.position + ADVANCE, BattleData::THUMBNAIL_POS_DEFAULT);
+    }
+
+    void writePositions(bool inIsEnemy, OrderedMap<int, int>& outPositions) const
+    {
+        for (const Combatant& one : m_field.SideOf(inIsEnemy))
+            outPositions.Set(one.member->party_order,
+                             one.IsStanding() ? one.position : BattleData::THUMBNAIL_POS_DEATH);
+    }
+
+    Field& m_field;
+    Chance& m_luck;
+    Combatant& m_attacker;
+    Attack m_attack;
+};
+
+Combatants orderOfTurn(Field& ioField)
+{
+    std::multimap<double, Combatant*, std::greater<>> bySpeed;
+    for (const bool isEnemy : {false, true}) {
+        for (Combatant* const one : ioField.Standing(isEnemy))
+            bySpeed.emplace(one->Speed() * (0.8 + 0.4 * ioField.luck.Fraction()), one);
+    }
+    Combatants order;
+    for (const auto& [speed, one] : bySpeed)
+        order.push_back(one);
+    return order;
+}
+
+}
+
+void FightInCloseCombat(Field& ioField)
+{
+    for (int turnNum = 1; turnNum <= TURNS && !ioField.IsDecided(); ++turnNum) {
+        BattleBattleApi::RBattle turn {.turn_num = turnNum};
+        for (Combatant* const attacker : orderOfTurn(ioField)) {
+            if (attacker->IsStanding() && !ioField.IsDecided())
+                turn.attacks.push_back(Action(ioField, *attacker).Take());
+        }
+        ioField.record.battle.push_back(std::move(turn));
+    }
+}
+
+}

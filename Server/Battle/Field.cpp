@@ -1,0 +1,149 @@
+#include "Server/Battle/Field.h"
+
+#include "Server/Rules/Inventory.h"
+
+namespace LocalServer {
+
+namespace {
+
+constexpr double SERIOUS_POWER = 1.35, CRITICAL_POWER = 1.6;
+constexpr double ENEMY_CRITICAL_PERCENT = 5;
+
+double spiritOf(int inFatigue)
+{
+    if (inFatigue > SwordData::FATIGUE_NORMAL)
+        return 1.15;
+    return inFatigue > SwordData::FATIGUE_ORANGE ? 1 : inFatigue > SwordData::FATIGUE_RED ? 0.8 : 0.6;
+}
+
+}
+
+// A sword breaks only if it was sent into this battle gravely wounded.
+Combatant::Combatant(const Fighter& inFighter, bool inIsEnemy, Stance inStance, bool inIsSparring)
+    : member(&inFighter.member), isEnemy(inIsEnemy), hp(member->hp),
+      soldiers {member->soldier1, member->soldier2, member->soldier3}, fatigue(member->fatigue),
+      amulet(member->item_id.value_or(0)), m_stats(inFighter.stats), m_stance(inStance)
+{
+    const bool canFall = !inIsSparring && !inFighter.is_spared && (inIsEnemy || Injury() == BattleData::SERIOUS_INJURY);
+    m_leastHp = canFall ? 0 : 1;
+}
+
+int Combatant::Injury() const
+{
+    const float share = float(hp) / float(member->hp_max);
+    if (share >= SwordData::MINOR_INJURY_PERCENTAGE)
+        return BattleData::NOTHING;
+    if (share >= SwordData::MEDIUM_INJURY_PERCENTAGE)
+        return BattleData::MINOR_INJURY;
+    if (share >= SwordData::SERIOUS_INJURY_PERCENTAGE)
+        return BattleData::MEDIUM_INJURY;
+    return hp > 0 ? BattleData::SERIOUS_INJURY : BattleData::DEFEATED;
+}
+
+int Combatant::Status() const { return !m_isDown ? Injury() : hp > 0 ? BattleData::DEFEATED : BattleData::DEATH; }
+
+double Combatant::AttackPower() const
+{
+    return m_stats.atk * m_stance.attack * spiritOf(fatigue) * (isSerious ? SERIOUS_POWER : 1);
+}
+
+double Combatant::CriticalPercent() const
+{
+    return std::max(member->loyalties / 4.0, ENEMY_CRITICAL_PERCENT) * m_stance.critical;
+}
+
+Hit Combatant::TakeHit(int inDamage, bool inPassesSoldiers)
+{
+    std::array<int, 3> lost {};
+    for (size_t unit = 0; unit < soldiers.size() && !inPassesSoldiers && !m_isDown; ++unit) {
+        lost[unit] = std::min(inDamage, soldiers[unit]);
+        soldiers[unit] -= lost[unit];
+        inDamage -= lost[unit];
+    }
+    const int wound = m_isDown ? 0 : std::min(inDamage, hp - m_leastHp);
+    hp -= wound;
+    m_isDown = m_isDown || (inDamage > 0 && hp == m_leastHp);
+    return {wound, lost[0], lost[1], lost[2]};
+}
+
+int Combatant::Settle()
+{
+    if (!m_isDown)
+        return Injury();
+    isStunned = false;
+    isSerious = isSerious && hp > 0;
+    if (hp > 0 || amulet == 0)
+        return Status();
+
+    m_leastHp = 1;
+    m_isDown = std::exchange(amulet, 0) != Item::GOLD_AMULET;
+    hp = m_isDown ? 1 : member->hp_max;
+    return m_isDown ? BattleData::PROTECTIVE_AMULET : BattleData::RESURRECTING_AMULET;
+}
+
+Field::Field(const Matchup& inMatchup, uint64_t inSeed) : matchup(inMatchup), luck {inSeed}
+{
+    const int playerFormation = inMatchup.player.formation_id, enemyFormation = inMatchup.enemy.formation_id;
+    for (const Fighter& fighter : inMatchup.player.fighters)
+        m_player.emplace_back(fighter, false, StanceOf(playerFormation, enemyFormation), inMatchup.isSparring);
+    for (const Fighter& fighter : inMatchup.enemy.fighters)
+        m_enemy.emplace_back(fighter, true, StanceOf(enemyFormation, playerFormation), inMatchup.isSparring);
+}
+
+Combatants Field::Standing(bool inIsEnemy)
+{
+    Combatants standing;
+    for (Combatant& one : SideOf(inIsEnemy)) {
+        if (one.IsStanding())
+            standing.push_back(&one);
+    }
+    return standing;
+}
+
+Combatants Field::PickSome(Combatants inAmong, size_t inMost)
+{
+    while (inAmong.size() > inMost)
+        inAmong.erase(inAmong.begin() + luck.Between(0, int(inAmong.size()) - 1));
+    return inAmong;
+}
+
+// Between equals a blow does two fifths of its power; against a far better defence next to nothing.
+int Field::RollDamage(double inAttackPower, const Combatant& inDefender)
+{
+    const double share = inAttackPower / std::max(inAttackPower + inDefender.Defence(), 1.0);
+    return std::max(1, int(1.6 * inAttackPower * share * share * (0.85 + 0.3 * luck.Fraction())));
+}
+
+Outcome Field::Strike(Combatant& ioAttacker, Combatant& ioDefender, const Blow& inBlow)
+{
+    const int injuryBefore = ioDefender.Injury();
+    const double power = inBlow.power * (inBlow.isCritical ? CRITICAL_POWER : 1);
+    int left = std::max(inBlow.hits, int(RollDamage(ioAttacker.AttackPower(), ioDefender) * power));
+
+    Outcome outcome {.party_order = ioDefender.member->party_order,
+                     .serial_id = ioDefender.SerialId(),
+                     .critical = inBlow.isCritical};
+    for (int hits = inBlow.hits; hits > 0; --hits) {
+        const Hit& hit = outcome.damage.emplace_back(ioDefender.TakeHit(left / hits, inBlow.passesSoldiers));
+        ioAttacker.damageDealt += hit.sword + hit.soldier1 + hit.soldier2 + hit.soldier3;
+        left -= left / hits;
+    }
+    outcome.status = ioDefender.Settle();
+    outcome.is_damage_effect = outcome.status < BattleData::DEFEATED && IsScratched(ioDefender, injuryBefore);
+    return outcome;
+}
+
+bool Field::IsScratched(const Combatant& inDefender, int inInjuryBefore)
+{
+    return !inDefender.isEnemy && inDefender.IsStanding()
+        && inDefender.Injury() > std::max(inInjuryBefore, BattleData::MINOR_INJURY);
+}
+
+bool Field::BecomesSerious(Combatant& ioDefender)
+{
+    if (ioDefender.isSerious || !luck.Percent(ioDefender.member->loyalties))
+        return false;
+    return ioDefender.isSerious = true;
+}
+
+}

@@ -1,0 +1,97 @@
+#pragma once
+
+#include "Scripts/MasterData/MasterTable/SwordMasterTable.h"
+#include "Server/Battle/BattleRecord.h"
+#include "Server/Battle/Formations.h"
+#include "Server/Battle/Matchup.h"
+#include "Server/Core/Chance.h"
+
+namespace LocalServer {
+
+// A battle while it is fought: how everybody stands, and what a blow does. Each phase writes its part of the record.
+
+class Combatant {
+public:
+    Combatant(const Fighter& inFighter, bool inIsEnemy, Stance inStance, bool inIsSparring);
+
+    int SerialId() const { return member->serial_id; }
+    SwordTypeEnum Type() const { return SwordTypeEnum(member->type); }
+    bool IsUltimate(SwordTypeEnum inType) const
+    {
+        return Type() == inType && member->symbol == int(SwordSymbolEnum::Kiwame);
+    }
+    bool IsStanding() const { return !m_isDown; }
+    int Injury() const; // by its health alone, as the game shows it
+    int Status() const; // the same, but defeated or broken when it is down
+    int CountSoldiers() const { return soldiers[0] + soldiers[1] + soldiers[2]; }
+
+    double AttackPower() const;
+    double MissilePower() const { return AttackPower() * m_stance.missiles; }
+    double Defence() const { return m_stats.def * m_stance.defence; }
+    double Speed() const { return m_stats.mobile * m_stance.speed; }
+    double Force() const { return m_stats.back * m_stance.force; }
+    double CriticalPercent() const;
+
+    // Its soldiers take it first, unless it passes them by. Nobody loses more than is left.
+    Hit TakeHit(int inDamage, bool inPassesSoldiers);
+    // After the hits of an attack, or of all volleys: an amulet may save it now. Returns its status for the record.
+    int Settle();
+    void Heal(int inHp) { hp += inHp; }
+
+    const Member* member;
+    bool isEnemy;
+    int hp;
+    std::array<int, 3> soldiers;
+    int fatigue;
+    int amulet;
+    int position = 0; // down to -9 as it is driven back
+    bool isSerious = false, isStunned = false, hasHealed = false;
+    int damageDealt = 0;
+
+private:
+    Stats m_stats;
+    Stance m_stance;
+    int m_leastHp; // at which it is down: 0, or 1 for one that can't break
+    bool m_isDown = false;
+};
+
+using Combatants = std::vector<Combatant*>;
+
+struct Blow {
+    double power = 1; // times the attacker's
+    int hits = 1;
+    bool passesSoldiers = false;
+    bool isCritical = false;
+};
+
+class Field {
+public:
+    Field(const Matchup& inMatchup, uint64_t inSeed);
+
+    std::span<Combatant> SideOf(bool inIsEnemy) { return inIsEnemy ? m_enemy : m_player; }
+    Combatants Standing(bool inIsEnemy);
+    bool IsDecided() { return Standing(false).empty() || Standing(true).empty(); }
+    Combatants PickSome(Combatants inAmong, size_t inMost); // in the order of the party
+
+    int RollDamage(double inAttackPower, const Combatant& inDefender);
+    // Deals the hits, settles the defender, and tells all that.
+    Outcome Strike(Combatant& ioAttacker, Combatant& ioDefender, const Blow& inBlow);
+    // Whether a sword of the player that had that injury before shows a new, worse wound.
+    static bool IsScratched(const Combatant& inDefender, int inInjuryBefore);
+    // Such a wound may make it fight in earnest.
+    bool BecomesSerious(Combatant& ioDefender);
+
+    const Matchup& matchup;
+    Chance luck;
+    BattleRecord record;
+
+private:
+    std::vector<Combatant> m_player, m_enemy;
+};
+
+// The phases, in their order.
+void StrikePreEmptively(Field& ioField);
+void ShootVolleys(Field& ioField);
+void FightInCloseCombat(Field& ioField);
+
+}

@@ -1,0 +1,41 @@
+#pragma once
+
+#include "Scripts/Api/Repository/Records/ControllerBattle.h"
+#include "Server/Core/Common.h"
+#include "Server/Rules/Army.h"
+
+namespace LocalServer {
+
+// Who fights, and by which rules. It holds all that a battle depends on, but for luck.
+
+using Member = ControllerBattle::RPlayerBase::RParty;
+
+struct Fighter {
+    Member member;          // as the record shows it when the battle begins
+    Stats stats;            // with all that it wears
+    bool is_spared = false; // it retires, where another would break
+
+    RECORD(Fighter, member, stats, is_spared)
+};
+
+struct Side {
+    int formation_id = 1;
+    std::string name, party_name;
+    int level = 1;
+    std::vector<Fighter> fighters; // the first leads
+
+    RECORD(Side, formation_id, name, party_name, level, fighters)
+};
+
+struct Matchup {
+    Side player, enemy;
+    bool isSparring = false; // everybody is spared
+    bool isBoss = false;
+};
+
+// Puts a fighter at the end of the side.
+void Enlist(Side& ioSide, Fighter inFighter);
+// Into a slot from 1 to 4.
+void GiveSoldiers(Member& ioMember, int inSlot, int inSerialId, int inEquipId, int inSoldiers);
+
+}

@@ -1,0 +1,182 @@
+#include "Server/Rules/Battles.h"
+
+#include "Scripts/Api/Repository/Records/OrganizationApi.h"
+#include "Scripts/MasterData/MasterTable/EquipMasterTable.h"
+#include "Scripts/MasterData/MasterTable/SwordMasterTable.h"
+#include "Server/Rules/Collection.h"
+#include "Server/Rules/Equipment.h"
+#include "Server/Rules/Experience.h"
+#include "Server/Rules/Parties.h"
+#include "Server/Rules/Profile.h"
+#include "Server/Rules/Swords.h"
+
+namespace LocalServer {
+
+namespace {
+
+using Rank = BattleData::Rank;
+using Result = BattleBattleApi::RResult;
+
+constexpr int LEADER_PERCENT = 150, MVP_PERCENT = 200, SKILL_PERCENT = 20;
+constexpr int BATTLE_FATIGUE = -3, LEADER_FATIGUE = 3, MVP_FATIGUE = 10, FLAWLESS_FATIGUE = 3;
+
+int percentOf(Rank inRank) { return std::array {150, 120, 110, 100, 80, 40}.at(size_t(inRank) - 1); }
+
+Fighter fighterOf(Player& ioPlayer, const Sword& inSword)
+{
+    Fighter fighter {.stats = StatsOf(inSword), .is_spared = inSword.serial_id == ioPlayer.Get<Profile>().secretary};
+    fighter.stats += WornStats(ioPlayer, inSword);
+    Member& member = fighter.member;
+    static_cast<RSwordAndEquip&>(member) = SwordRecord(ioPlayer, inSword);
+    member.type = SwordRow(inSword.sword_id).Type;
+    member.fatigue = FatigueOf(ioPlayer, inSword);
+    member.horse_id = inSword.horse ? GetEquipment(ioPlayer, inSword.horse).equip_id : 0;
+    member.artifact_id1 = inSword.artifacts[0] ? GetArtifact(ioPlayer, inSword.artifacts[0]).artifact_id : 0;
+    for (size_t slot = 0; slot < inSword.soldiers.size(); ++slot) {
+        if (const int serialId = inSword.soldiers[slot]) {
+            const Equipment& unit = GetEquipment(ioPlayer, serialId);
+            GiveSoldiers(member, int(slot) + 1, serialId, unit.equip_id, unit.soldiers_left);
+        }
+    }
+    return fighter;
+}
+
+// A unit that has lost its last soldier is gone.
+void bookLosses(Player& ioPlayer, Sword& ioSword, const RPlayerResultSlot& inSlot)
+{
+    ioSword.hp = inSlot.hp;
+    ioSword.amulet = inSlot.item_id.value_or(0);
+    for (const auto& [serialId, left] :
+         {std::pair(inSlot.equip_serial_id1, inSlot.soldier1), std::pair(inSlot.equip_serial_id2, inSlot.soldier2),
+          std::pair(inSlot.equip_serial_id3, inSlot.soldier3)}) {
+        if (serialId && left > 0)
+            GetEquipment(ioPlayer, *serialId).soldiers_left = left;
+        else if (serialId)
+            RemovePiece(ioPlayer, *serialId);
+    }
+}
+
+void bookFatigue(Player& ioPlayer, Sword& ioSword, bool inIsLeader, const Result& inResult, RPlayerResultSlot& ioSlot)
+{
+    const int change = BATTLE_FATIGUE + (inIsLeader ? LEADER_FATIGUE : 0)
+        + (ioSword.serial_id == inResult.mvp ? MVP_FATIGUE : 0) + (inResult.rank <= Rank::S ? FLAWLESS_FATIGUE : 0);
+    SetFatigue(ioPlayer, ioSword, ioSlot.fatigue + change);
+}
+
+void bookExperience(Player& ioPlayer, Sword& ioSword, bool inIsLeader, int inExpRate, Result& ioResult,
+                    RPlayerResultSlot& ioSlot)
+{
+    const int exp = ioResult.player->sword_exp * (inIsLeader ? LEADER_PERCENT : 100) / 100
+        * (ioSword.serial_id == ioResult.mvp ? MVP_PERCENT : 100) / 100;
+    const int bonus = exp * (inExpRate - 100 + (ioSlot.is_skill_bonus_exp ? SKILL_PERCENT : 0)) / 100;
+    const int64_t expBefore = ioSword.exp;
+    const int hpBefore = ioSword.hp;
+    const Growth growth = AddExperience(ioPlayer, ioSword, exp + bonus);
+
+    // The game counts up from the new experience less the gain, so a sword at its last level gains only what fits.
+    const int gained = int(ioSword.exp - expBefore);
+    ioSlot.get_exp = std::min(exp, gained);
+    ioSlot.get_bonus_exp = gained - ioSlot.get_exp;
+    ioSlot.is_bonus_exp = inExpRate > 100;
+    ioSlot.bonus_rate = float(inExpRate) / 100;
+    ioSlot.is_level_up = growth.is_level_up;
+    ioSlot.hp += ioSword.hp - hpBefore;
+    ioSlot.hp_max = StatsOf(ioSword).hp;
+    if (growth.parameter_up)
+        ioResult.player->parameter_up.push_back(*growth.parameter_up);
+    if (growth.evolution)
+        ioResult.player->evolution.push_back(*growth.evolution);
+}
+
+// In the form in which it fought: the result shows by itself how it takes the next.
+void describe(Player& ioPlayer, const Sword& inSword, RPlayerResultSlot& outSlot)
+{
+    const SwordMaster& form = SwordRow(outSlot.sword_id);
+    outSlot.symbol = form.Symbol;
+    outSlot.rarity = form.Rarity;
+    outSlot.level = inSword.level;
+    outSlot.exp = inSword.exp;
+    outSlot.falro_level = inSword.falro_level;
+    outSlot.falro_exp = inSword.falro_exp;
+    outSlot.fatigue = FatigueOf(ioPlayer, inSword);
+}
+
+void bookMember(Player& ioPlayer, const Stakes& inStakes, bool inIsLeader, Result& ioResult, RPlayerResultSlot& ioSlot)
+{
+    Sword& sword = GetSword(ioPlayer, ioSlot.serial_id);
+    UnlockImages(ioPlayer, sword.sword_id,
+                 AlbumImageFlag::Draw | (ioSlot.status >= BattleData::MEDIUM_INJURY ? AlbumImageFlag::Break : 0)
+                     | (ioSlot.is_serious ? AlbumImageFlag::Earnest : 0));
+    if (inStakes.isForReal) {
+        bookLosses(ioPlayer, sword, ioSlot);
+        bookFatigue(ioPlayer, sword, inIsLeader, ioResult, ioSlot);
+    }
+    if (ioSlot.status != BattleData::DEATH)
+        bookExperience(ioPlayer, sword, inIsLeader, inStakes.expRate, ioResult, ioSlot);
+    describe(ioPlayer, sword, ioSlot);
+    if (ioSlot.status == BattleData::DEATH)
+        RemoveSword(ioPlayer, ioSlot.serial_id);
+}
+
+void bookPlayer(Player& ioPlayer, int inExp, Result::RPlayer& outSide)
+{
+    const PlayerGrowth growth = AddPlayerExperience(ioPlayer, inExp);
+    outSide.get_exp = inExp;
+    outSide.is_level_up = growth.is_level_up;
+    outSide.level_up_money = growth.money;
+    outSide.level = ioPlayer.Get<Profile>().level;
+    outSide.exp = ioPlayer.Get<Profile>().exp;
+}
+
+}
+
+Side SideOf(Player& ioPlayer, int inPartyNo, int inFormationId)
+{
+    const Profile& profile = ioPlayer.Get<Profile>();
+    Side side {.formation_id = inFormationId,
+               .name = profile.name,
+               .party_name = PartyName(ioPlayer, inPartyNo),
+               .level = profile.level};
+    for (const Sword* const sword : MembersOf(ioPlayer, inPartyNo))
+        Enlist(side, fighterOf(ioPlayer, *sword));
+    Require(!side.fighters.empty(), "the party is empty");
+    side.fighters.front().is_spared = true;
+    return side;
+}
+
+void BookBattle(Player& ioPlayer, const Stakes& inStakes, BattleRecord& ioBattle)
+{
+    Result& result = *ioBattle.result;
+    result.player->party->party_no = inStakes.partyNo;
+    result.player->sword_exp = inStakes.swordExp * percentOf(result.rank) / 100;
+    for (auto& [order, slot] : result.player->party->slot)
+        bookMember(ioPlayer, inStakes, order == 1, result, slot);
+    bookPlayer(ioPlayer, inStakes.playerExp * percentOf(result.rank) / 100, *result.player);
+
+    const Secretary secretary = SecretaryOf(ioPlayer);
+    ioBattle.secretary_hp = secretary.hp;
+    ioBattle.secretary_hp_max = secretary.hp_max;
+    ioBattle.costume = CostumeRecords(ioPlayer);
+    ioBattle.tutorial = ioPlayer.Get<Profile>().tutorial;
+}
+
+void RefillSoldiers(Player& ioPlayer, const Sword& inSword)
+{
+    for (const int serialId : inSword.soldiers) {
+        if (serialId == 0)
+            continue;
+        Equipment& unit = GetEquipment(ioPlayer, serialId);
+        unit.soldiers_left = EquipRow(unit.equip_id).Soldier;
+    }
+}
+
+bool MustGoHome(Player& ioPlayer, const BattleBattleApi& inBattle)
+{
+    return std::ranges::any_of(inBattle.result->player->party->slot, [&](const auto& entry) {
+        const auto& [order, slot] = entry;
+        return (order == 1 || slot.serial_id == ioPlayer.Get<Profile>().secretary)
+            && slot.status >= BattleData::SERIOUS_INJURY;
+    });
+}
+
+}

@@ -1,0 +1,30 @@
+#pragma once
+
+#include "Server/Battle/Fight.h"
+#include "Server/Core/Player.h"
+
+namespace LocalServer {
+
+// Between a player's castle and a battle: who goes in, and what comes of it.
+
+// A party as it stands now. Its leader and the secretary never break.
+Side SideOf(Player& ioPlayer, int inPartyNo, int inFormationId);
+
+struct Stakes {
+    int partyNo = 0;
+    int swordExp = 0; // for an ordinary member and a fair victory
+    int playerExp = 0;
+    int expRate = 100;     // in percent
+    bool isForReal = true; // wounds, fallen soldiers and fatigue stay
+};
+
+// Books a battle that the party has fought, and adds to its record all that depends on the player.
+void BookBattle(Player& ioPlayer, const Stakes& inStakes, BattleRecord& ioBattle);
+
+// Its units have all their soldiers again, as they do when a sortie ends.
+void RefillSoldiers(Player& ioPlayer, const Sword& inSword);
+
+// Whether the leader or the secretary is so badly hurt that the game sends the party home.
+bool MustGoHome(Player& ioPlayer, const BattleBattleApi& inBattle);
+
+}

@@ -1,0 +1,159 @@
+#include "Server/Rules/Enemies.h"
+
+#include "Scripts/MasterData/MasterTable/EquipMasterTable.h"
+#include "Scripts/MasterData/MasterTable/SwordMasterTable.h"
+#include "Server/Battle/Formations.h"
+#include "Server/Core/Tables.h"
+#include "Server/Rules/Equipment.h"
+#include "Server/Rules/Parties.h"
+#include "Server/Rules/Sorties.h"
+#include "Server/Rules/Swords.h"
+
+namespace LocalServer {
+
+namespace {
+
+// No player comes near these serial ids.
+constexpr int FIRST_SERIAL_ID = 900'000'001, FIRST_SOLDIER_SERIAL_ID = 900'000'101;
+constexpr int FIRST_ENEMY_SOLDIERS = 1001, SOLDIER_RANKS = 3;
+
+constexpr int DUSK_GENERAL = 100008, SEA_GENERAL = 100009;
+constexpr int FIRST_GENERAL_DIFFICULTY = 4;
+
+// The shadows, and the difficulty from which each is met.
+constexpr std::pair<int, int> SHADOWS[] {{100001, 1}, {100002, 1}, {100003, 2}, {100004, 4},
+                                         {100006, 9}, {100005, 7}, {100007, 12}};
+
+struct Recruit {
+    int swordId;
+    double strength; // times the values of its row
+    int size = 1;
+};
+
+int pickShadow(Chance& ioLuck, int inDifficulty)
+{
+    std::vector<int> known;
+    for (const auto& [swordId, from] : SHADOWS) {
+        if (inDifficulty >= from)
+            known.push_back(swordId);
+    }
+    return ioLuck.Pick(known);
+}
+
+// A general is stronger by his row, and takes more places.
+Recruit leaderOf(Chance& ioLuck, const Encounter& inEncounter, double inStrength)
+{
+    if (inEncounter.is_powerful)
+        return {SEA_GENERAL, inStrength * 0.8, 3};
+    if (inEncounter.is_boss && inEncounter.difficulty >= FIRST_GENERAL_DIFFICULTY)
+        return {inEncounter.episode_id % 2 == 0 ? SEA_GENERAL : DUSK_GENERAL, inStrength * 0.72, 2};
+    return {pickShadow(ioLuck, inEncounter.difficulty + (inEncounter.is_boss ? 1 : 0)), inStrength * 1.1};
+}
+
+void addSoldiers(Chance& ioLuck, Fighter& ioFighter, int inOrder, int inDifficulty)
+{
+    const int units =
+        std::min((inDifficulty + ioLuck.Between(0, 3)) / 5, SwordRow(ioFighter.member.sword_id).EquipSlot);
+    const int rank = std::min(inDifficulty / 12, SOLDIER_RANKS - 1);
+    for (int slot = 1; slot <= units; ++slot) {
+        const int type = ioLuck.Pick(SoldierTypesOf(ioFighter.member.type));
+        const EquipMaster& row = EquipRow(FIRST_ENEMY_SOLDIERS + (type - 1) * SOLDIER_RANKS + rank);
+        GiveSoldiers(ioFighter.member, slot, FIRST_SOLDIER_SERIAL_ID + 10 * inOrder + slot, row.EquipId, row.Soldier);
+    }
+}
+
+Fighter makeFighter(const Recruit& inRecruit, int inOrder, int inLevel)
+{
+    const SwordMaster& row = SwordRow(inRecruit.swordId);
+    const auto scaled = [&](int value) { return std::max(1, int(value * inRecruit.strength)); };
+    Fighter fighter {.stats = {scaled(row.Hp) * inRecruit.size, scaled(row.Atk), scaled(row.Def), scaled(row.Mobile),
+                               scaled(row.Back), scaled(row.Scout), scaled(row.Hide)}};
+    Member& member = fighter.member;
+    member.serial_id = FIRST_SERIAL_ID + inOrder;
+    member.sword_id = row.SwordId;
+    member.type = row.Type;
+    member.rarity = row.Rarity;
+    member.level = inLevel;
+    member.hp = member.hp_max = fighter.stats.hp;
+    member.fatigue = RESTED;
+    member.size = inRecruit.size;
+    return fighter;
+}
+
+std::string nameOf(Player& ioPlayer, EnemyRank inRank)
+{
+    if (inRank == EnemyRank::Powerful)
+        return ioPlayer.Translate("影の精鋭", "Shadow Elite", "影之精銳");
+    if (inRank == EnemyRank::Boss)
+        return ioPlayer.Translate("影の本隊", "Shadow Host", "影之本隊");
+    return ioPlayer.Translate("影の一隊", "Shadow Band", "影之小隊");
+}
+
+}
+
+Side EnemyParty(Player& ioPlayer, const Encounter& inEncounter)
+{
+    Chance luck {inEncounter.seed};
+    const int difficulty = inEncounter.difficulty;
+    const bool isUsual = RankOf(inEncounter) == EnemyRank::Usual;
+    const double strength =
+        (0.72 + 0.055 * difficulty + 0.0009 * difficulty * difficulty) * (inEncounter.is_powerful ? 1.25 : 1);
+    const int places = std::min(2 + difficulty / 2 + (isUsual ? 0 : 1), Party::SIZE);
+
+    Side side {.formation_id = luck.Between(1, FORMATION_COUNT),
+               .party_name = nameOf(ioPlayer, RankOf(inEncounter)),
+               .level = std::min(3 * difficulty - 2, 99)};
+    for (int taken = 0; taken < places; taken += side.fighters.back().member.size) {
+        const int order = int(side.fighters.size());
+        const Recruit recruit =
+            taken == 0 ? leaderOf(luck, inEncounter, strength) : Recruit {pickShadow(luck, difficulty), strength};
+        Fighter fighter = makeFighter(recruit, order, side.level);
+        addSoldiers(luck, fighter, order, difficulty);
+        Enlist(side, std::move(fighter));
+    }
+    return side;
+}
+
+int ScoutFormation(Player& ioPlayer, int inPartyNo, const Side& inEnemy)
+{
+    int eyes = 0, stealth = 0;
+    for (const Sword* const sword : MembersOf(ioPlayer, inPartyNo))
+        eyes = std::max(eyes, StatsOf(*sword).scout + WornStats(ioPlayer, *sword).scout);
+    for (const Fighter& enemy : inEnemy.fighters)
+        stealth += enemy.stats.hide;
+    stealth /= int(inEnemy.fighters.size());
+    return ioPlayer.Luck().Percent(std::clamp(65 + eyes - stealth, 15, 95)) ? inEnemy.formation_id : 0;
+}
+
+ControllerSally::RScout ScoutEnemy(Player& ioPlayer, const Encounter& inEncounter, int inPartyNo)
+{
+    const Side enemy = EnemyParty(ioPlayer, inEncounter);
+    ControllerSally::RScout scout {.formation_id = ScoutFormation(ioPlayer, inPartyNo, enemy),
+                                   .enemy = std::vector<int>(),
+                                   .time = inEncounter.time,
+                                   .image_id = inEncounter.image_id};
+    for (const Fighter& fighter : enemy.fighters)
+        scout.enemy->push_back(fighter.member.sword_id);
+    return scout;
+}
+
+EnemyRank RankOf(const Encounter& inEncounter)
+{
+    return inEncounter.is_powerful ? EnemyRank::Powerful : inEncounter.is_boss ? EnemyRank::Boss : EnemyRank::Usual;
+}
+
+// Rarer swords come later and from greater enemies; each map has two of every three that could be there.
+std::vector<int> DroppableSwords(int inDifficulty, EnemyRank inRank)
+{
+    const int rarest = 1 + inDifficulty / 8 + int(inRank);
+    std::vector<int> swords;
+    for (const SwordMaster& row : Tables::All<SwordMaster>()) {
+        const bool isPlainSword =
+            row.SwordId == row.BaseId && row.SwordId < SwordData::NORMAL_SWORD_ID_BASE && row.ReleasedAt.empty();
+        if (isPlainSword && row.Rarity <= rarest && (row.SwordId / 4 + inDifficulty) % 3 != 0)
+            swords.push_back(row.SwordId);
+    }
+    return swords;
+}
+
+}

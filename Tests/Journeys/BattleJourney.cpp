@@ -1,0 +1,158 @@
+#include "Tests/Journeys/BattleJourney.h"
+
+#include "Engine/Graphics/Picture.h"
+#include "Engine/Graphics/Sprite.h"
+#include "Engine/Scenes/Scenes.h"
+#include "Engine/Storage/Files.h"
+#include "Engine/UI/Image.h"
+#include "Engine/UI/Text.h"
+#include "Engine/Views/Views.h"
+#include "Scripts/Api/Repository/PartyApiRepository.h"
+#include "Scripts/Api/Repository/Records/PartyApi.h"
+#include "Scripts/Battle/Driver/BattleBase.h"
+#include "Scripts/Battle/Effects/Stage/BattleEffectMemberContent.h"
+#include "Scripts/Battle/Members/BattleSwordHelper.h"
+#include "Scripts/Battle/Views/BattleSettingButtonContent.h"
+#include "Scripts/Common/SwordCells/BattleEquipSlot.h"
+#include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
+#include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
+#include "Server/Core/ReplyJson.h"
+#include "Server/Rules/Battles.h"
+#include "Server/Rules/Enemies.h"
+
+namespace Morvek {
+
+namespace {
+
+constexpr uint64_t MOST_SEEDS = 20'000;
+constexpr const char* BARE_STAGE = "Object  BareStage\n  Camera  Camera\n  Canvas  Canvas  camera=Camera";
+
+GameObject* findActive(std::string_view inName)
+{
+    GameObject* found = nullptr;
+    const auto look = [&](GameObject& object) {
+        found = object.Name() == inName && object.IsActive() ? &object : found;
+    };
+    for (const GameObject* const root : Scenes::Roots())
+        root->VisitTree(look, false);
+    return found;
+}
+
+void expectShown(const RResultSlot& inSlot, const BattleSwordHelper& inView)
+{
+    SCOPED_TRACE(Format("member {}", inSlot.serial_id));
+    const GameObject& view = inView.GetGameObject();
+    EXPECT_EQ(view.FindDeep("SwordHpText")->GetComponent<Text>()->GetText(), Format("{}/{}", inSlot.hp, inSlot.hp_max));
+    const std::vector<BattleEquipSlot*> units = view.GetComponentsInChildren<BattleEquipSlot>(true);
+    const std::pair<int, int> expected[] {
+        {inSlot.equip_id1, inSlot.soldier1}, {inSlot.equip_id2, inSlot.soldier2}, {inSlot.equip_id3, inSlot.soldier3}};
+    for (size_t unit = 0; unit < units.size(); ++unit) {
+        if (expected[unit].first != 0)
+            EXPECT_EQ(units[unit]->HpText->GetText(), std::to_string(expected[unit].second));
+    }
+}
+
+}
+
+void BattleJourney::openStage(QuickStart::Options inOptions, const std::string& inPlayer)
+{
+    begin(inPlayer, std::move(inOptions));
+    ASSERT_TRUE(stage.Until(isOpen));
+    stage.Await(PartyApiRepository::PartyList({}));
+    Ref<GameObject> view;
+    Ref<Sprite> background;
+    stage.Await(AssetBundleManager::Instance()->LoadAssetsAsync(
+        {Asset(AssetPathUtil::GetAssetbundleBattleEffectsBattlePath("UI/MainBattle/Battle",
+                                                                    AssetPathUtil::TypeEnum::prefab),
+               view),
+         Asset(AssetPathUtil::GetAssetbundleBattleBackgroundPath(1), background)},
+        {}));
+
+    for (GameObject* const root : Scenes::Roots()) {
+        if (!root->IsKeptAcrossScenes())
+            DestroyNow(root);
+    }
+    GameObject& bareStage =
+        Views::Read(BARE_STAGE, "BareStage.view", AssetReferences([](auto, const auto&) { return nullptr; }));
+    Clone(*view, Clone(bareStage).Find("Canvas"));
+    DestroyNow(&bareStage);
+
+    driver().BattleBackground()->SetSprite(background);
+    driver().BattleBackground()->GetGameObject().SetActive(true);
+    stage.Await(driver().InitializeBattleClass({}));
+    driver().BattleType = BattleBase::BattleTypeEnum::QuestMap;
+    stage.Await(driver().BattleSettingButtonContent->ShowAnimation({}));
+}
+
+BattleBase& BattleJourney::driver() { return *BattleBase::Instance(); }
+
+LocalServer::Matchup BattleJourney::matchup(int inPartyNo, const LocalServer::Encounter& inEncounter)
+{
+    LocalServer::Matchup matchup {.isBoss = inEncounter.is_boss};
+    onServer([&](LocalServer::Player& player) {
+        matchup.player = LocalServer::SideOf(player, inPartyNo, 1);
+        matchup.enemy = LocalServer::EnemyParty(player, inEncounter);
+    });
+    return matchup;
+}
+
+LocalServer::BattleRecord BattleJourney::findBattle(const LocalServer::Matchup& inMatchup, const Wish& inWish)
+{
+    for (uint64_t seed = 1; seed <= MOST_SEEDS; ++seed) {
+        if (LocalServer::BattleRecord battle = LocalServer::Fight(inMatchup, seed); inWish(battle))
+            return battle;
+    }
+    throw std::runtime_error("These two sides never fight such a battle");
+}
+
+BattleJourney::Wish BattleJourney::hasAttack(std::function<bool(const LocalServer::Attack&)> inTest)
+{
+    return [inTest](const LocalServer::BattleRecord& battle) {
+        return std::ranges::any_of(battle.battle,
+                                   [&](const auto& turn) { return std::ranges::any_of(turn.attacks, inTest); });
+    };
+}
+
+void BattleJourney::play(const LocalServer::BattleRecord& inBattle) { play(LocalServer::ToJson(inBattle)); }
+void BattleJourney::play(JsonValue inRecord) { stage.Await(driver().BeginBattle(std::move(inRecord))); }
+
+void BattleJourney::waitForView(std::string_view inName, double inSeconds)
+{
+    ASSERT_TRUE(stage.Until([&] { return findActive(inName) != nullptr; }, inSeconds)) << inName << " never came";
+}
+
+void BattleJourney::film(std::string_view inName, int inFrames, double inSecondsApart)
+{
+    const char* const pictures = std::getenv("PICTURES");
+    if (!pictures)
+        return stage.Pass(inFrames * inSecondsApart);
+    const testing::TestInfo& journey = *testing::UnitTest::GetInstance()->current_test_info();
+    const std::filesystem::path sheet =
+        Format("{}/{}.{}/{}.png", pictures, journey.test_suite_name(), journey.name(), inName);
+    constexpr int COLUMNS = 4;
+    Picture all;
+    for (int frame = 0; frame < inFrames; ++frame) {
+        stage.Picture(sheet);
+        const Picture one = *Picture::Decode(Files::Read(sheet));
+        const int width = one.width / 2, height = one.height / 2, rows = (inFrames + COLUMNS - 1) / COLUMNS;
+        if (frame == 0)
+            all = Picture::Empty(COLUMNS * width, rows * height);
+        for (int y = 0; y < height; ++y) {
+            for (int x = 0; x < width; ++x)
+                all.Set(frame % COLUMNS * width + x, (rows - 1 - frame / COLUMNS) * height + y, one.At(2 * x, 2 * y));
+        }
+        stage.Pass(inSecondsApart);
+    }
+    all.SavePng(sheet);
+}
+
+void BattleJourney::expectShownAsInResult(const BattleBattleApi& inBattle)
+{
+    const BattleEffectMemberContent& lineUp = *driver().BattleEffectMemberContentClass;
+    for (const auto& [order, slot] : inBattle.result->player->party->slot)
+        expectShown(slot, *lineUp.GetSwordHelper(SwordStatusData::PartyIndexOf(order, false)));
+    for (const auto& [order, slot] : inBattle.result->enemy->party->slot)
+        expectShown(slot, *lineUp.GetSwordHelper(SwordStatusData::PartyIndexOf(order, true)));
+}
+
+}

@@ -1,0 +1,206 @@
+#include "Scripts/Api/Repository/Records/SallyForwardApi.h"
+#include "Server/Core/ReplyJson.h"
+#include "Server/Rules/Battles.h"
+#include "Server/Rules/Enemies.h"
+#include "Server/Rules/Parties.h"
+#include "Server/Rules/Profile.h"
+#include "Server/Rules/Sorties.h"
+#include "Server/Rules/Sparring.h"
+#include "Server/Rules/Swords.h"
+#include "Server/Rules/Tallies.h"
+#include "Tests/Server/ServerTest.h"
+
+namespace LocalServer {
+
+namespace {
+
+using Rank = BattleData::Rank;
+
+class ServerBattle : public ServerTest {
+protected:
+    Matchup matchup(int inPartyNo, const Encounter& inEncounter)
+    {
+        Player player = copyOfPlayer();
+        return {SideOf(player, inPartyNo, 1), EnemyParty(player, inEncounter), false, inEncounter.is_boss};
+    }
+
+    void meet(int inPartyNo, const Encounter& inEncounter)
+    {
+        edit([&](Player& player) {
+            Sortie& sortie =
+                OpenSortie(player, {.kind = SortieKind::Normal, .episode_id = 1, .field_id = 1, .party_no = inPartyNo});
+            sortie.square_id = 2;
+            sortie.encounter = inEncounter;
+            sortie.encounter->kind = SortieKind::Normal;
+        });
+    }
+
+    BattleRecord fight(const char* inPath = "/battle/battle")
+    {
+        return post<BattleRecord>(inPath, {{"formation_id", "1"}});
+    }
+};
+
+// The names of what a record shows, added to those seen so far.
+void noteSights(const BattleRecord& inBattle, std::set<std::string>& ioSights)
+{
+    const auto note = [&](const std::string& name, bool isSeen) {
+        if (isSeen)
+            ioSights.insert(name);
+    };
+    const RangedPhase& volleys = inBattle.first_atk;
+    note(Format("rank {}", int(inBattle.result->rank)), true);
+    note("first strike", inBattle.preemptive_attack.has_value());
+    note("bow", !volleys.bow.enemy.IsEmpty() && !volleys.bow.player.IsEmpty());
+    note("gun", !volleys.gun.enemy.IsEmpty());
+    note("stone", !volleys.stone.enemy.IsEmpty());
+    note("deflection", !volleys.deflect.bow.player.IsEmpty());
+    note("dodge", std::ranges::any_of(volleys.bow.player, [](const auto& entry) { return entry.second.is_dodge; }));
+    if (inBattle.bonus_exp_skill)
+        note(inBattle.bonus_exp_skill->is_cutin_play ? "blessing with a cut-in" : "blessing", true);
+    for (const auto& turn : inBattle.battle) {
+        for (const Attack& attack : turn.attacks) {
+            note("two swords", attack.double_ != 0);
+            note("healing", attack.is_skill);
+            note("large sword", attack.is_magnification_damage);
+            note("spear", attack.is_skill_attack_times_change);
+            note("stun release", attack.def.empty());
+            for (const Outcome& outcome : attack.def) {
+                note("stun", attack.is_stun_attack && outcome.condition == 1);
+                note("critical", outcome.critical);
+                note("parry", outcome.is_parry);
+                note("scratch", outcome.is_damage_effect);
+                note("serious", !outcome.serious.empty());
+                note(Format("status {}", outcome.status),
+                     outcome.serial_id < 1000 && outcome.status >= BattleData::DEFEATED);
+            }
+        }
+    }
+}
+
+TEST_F(ServerBattle, TheVeteransPartiesShowEveryKindOfRecord)
+{
+    begin("veteran");
+    std::set<std::string> sights;
+    for (uint64_t seed = 1; seed <= 600; ++seed) {
+        Matchup sides =
+            matchup(int(seed % 3) + 1, {.difficulty = int(seed % 32) + 1, .is_boss = seed % 5 == 0, .seed = seed});
+        Member& weak = sides.player.fighters.at(2).member;
+        weak.hp = weak.hp_max / 5;
+        if (seed % 4 > 1)
+            weak.item_id = int(seed % 4) - 1;
+        noteSights(Fight(sides, seed), sights);
+    }
+    for (const char* const sight :
+         {"rank 1",     "rank 2",  "rank 3",      "rank 4",     "rank 5",   "rank 6",       "first strike",
+          "bow",        "gun",     "stone",       "deflection", "dodge",    "blessing",     "blessing with a cut-in",
+          "two swords", "healing", "large sword", "spear",      "stun",     "stun release", "critical",
+          "parry",      "scratch", "serious",     "status 4",   "status 5", "status 6",     "status 7"})
+        EXPECT_TRUE(sights.contains(sight)) << sight;
+}
+
+TEST_F(ServerBattle, TheSameSeedGivesTheSameRecord)
+{
+    begin("veteran");
+    const Matchup sides = matchup(1, {.difficulty = 24, .seed = 5});
+    EXPECT_EQ(ToJson(Fight(sides, 7)).Write(), ToJson(Fight(sides, 7)).Write());
+    EXPECT_NE(ToJson(Fight(sides, 7)).Write(), ToJson(Fight(sides, 8)).Write());
+}
+
+TEST_F(ServerBattle, PartiesWinWhereTheyBelongAndLoseFarBeyond)
+{
+    struct Case {
+        const char* player;
+        int partyNo, difficulty;
+        bool isBoss;
+        int leastWins, mostWins; // of 100
+    };
+    for (const Case& one : {Case {"newcomer", 1, 1, false, 97, 100}, Case {"newcomer", 1, 1, true, 85, 100},
+                            Case {"newcomer", 1, 12, false, 0, 5}, Case {"veteran", 2, 16, true, 75, 100},
+                            Case {"veteran", 1, 24, true, 80, 100}, Case {"veteran", 1, 32, true, 15, 85}}) {
+        begin(one.player);
+        int wins = 0;
+        for (uint64_t seed = 1; seed <= 100; ++seed)
+            wins += IsWon(
+                Fight(matchup(one.partyNo, {.difficulty = one.difficulty, .is_boss = one.isBoss, .seed = seed}), seed));
+        EXPECT_TRUE(wins >= one.leastWins && wins <= one.mostWins)
+            << one.player << " at " << one.difficulty << ": " << wins;
+    }
+}
+
+TEST_F(ServerBattle, WoundsExperienceAndTalliesAreBookedOnce)
+{
+    begin("veteran");
+    meet(2, {.difficulty = 20, .seed = 1, .exp_rate = 150});
+    Player before = copyOfPlayer();
+    const BattleRecord battle = fight();
+    Player after = copyOfPlayer();
+
+    for (const auto& [order, slot] : battle.result->player->party->slot) {
+        const Sword& sword = GetSword(after, slot.serial_id);
+        EXPECT_EQ(sword.hp, slot.hp);
+        EXPECT_EQ(sword.exp, slot.exp);
+        EXPECT_EQ(sword.exp - GetSword(before, slot.serial_id).exp, slot.get_exp + slot.get_bonus_exp);
+        EXPECT_GE(slot.get_bonus_exp, slot.get_exp / 2);
+    }
+    EXPECT_LT(battle.result->player->life, battle.result->player->life_max);
+    EXPECT_EQ(TallyOf(after, Tally::Battles), TallyOf(before, Tally::Battles) + 1);
+    EXPECT_TRUE(isRefused("/battle/battle", {{"formation_id", "1"}}));
+}
+
+TEST_F(ServerBattle, OnlyASwordThatWentInGravelyWoundedBreaks)
+{
+    begin("veteran");
+    std::vector<int> members;
+    edit([&](Player& player) {
+        members = GetParty(player, 3).members;
+        for (const size_t place : {0uz, 2uz, 3uz})
+            GetSword(player, members[place]).hp = 2;
+        GetSword(player, members[3]).amulet = 1;
+    });
+    meet(3, {.difficulty = 32, .seed = 1});
+    EXPECT_EQ(fight().result->rank, Rank::Lose);
+
+    Player player = copyOfPlayer();
+    EXPECT_EQ(GetSword(player, members[0]).hp, 1) << "the leader";
+    EXPECT_EQ(GetSword(player, members[1]).hp, 1);
+    EXPECT_FALSE(player.Get<Army>().swords.Contains(members[2]));
+    EXPECT_EQ(GetSword(player, members[3]).hp, 1);
+    EXPECT_EQ(GetSword(player, members[3]).amulet, 0);
+}
+
+TEST_F(ServerBattle, SparringGivesExperienceAndHurtsNobody)
+{
+    begin("veteran");
+    EXPECT_TRUE(isRefused("/battle/practicebattle", {{"formation_id", "1"}}));
+    edit([](Player& player) { ChallengeToSparring(player, 3, 1, SideOf(player, 1, 2)); });
+    Player before = copyOfPlayer();
+    const BattleRecord battle = fight("/battle/practicebattle");
+    Player after = copyOfPlayer();
+
+    EXPECT_EQ(after.Get<Sparring>().ranks.Get(1), int(Rank::Lose));
+    for (const auto& [order, slot] : battle.result->player->party->slot) {
+        EXPECT_EQ(slot.status, BattleData::DEFEATED);
+        EXPECT_GE(GetSword(after, slot.serial_id).hp, GetSword(before, slot.serial_id).hp);
+        EXPECT_EQ(GetSword(after, slot.serial_id).soldiers, GetSword(before, slot.serial_id).soldiers);
+        EXPECT_GT(GetSword(after, slot.serial_id).exp, GetSword(before, slot.serial_id).exp);
+    }
+}
+
+TEST_F(ServerBattle, TheFirstBattleWoundsBothSwordsAndOneFightsInEarnest)
+{
+    for (const int firstSword : {85, 89, 93, 95, 101}) {
+        begin("recruit", Format("change 85 form={}\nsword 1 party=1\nset Profile {{\"tutorial\": 6}}", firstSword));
+        post("/tutorial/forward");
+        const BattleRecord battle = fight("/tutorial/battle");
+        const auto& slots = battle.result->player->party->slot;
+        EXPECT_TRUE(IsWon(battle));
+        EXPECT_EQ(battle.tutorial, int(TutorialStep::Battle));
+        EXPECT_TRUE(slots.Get(1).status > 0 && slots.Get(2).status > 0) << firstSword;
+        EXPECT_TRUE(slots.Get(1).is_serious || slots.Get(2).is_serious) << firstSword;
+    }
+}
+
+}
+
+}
