@@ -1,10 +1,14 @@
 #include "Scripts/Api/Repository/Records/HomeApi.h"
 #include "Scripts/Api/Repository/Records/HomeIndexApi.h"
+#include "Scripts/Common/PlayerState/Slots/SlotStatusType.h"
 #include "Server/Core/Route.h"
+#include "Server/Rules/Guides.h"
+#include "Server/Rules/Inventory.h"
 #include "Server/Rules/Jobs.h"
 #include "Server/Rules/Parties.h"
 #include "Server/Rules/Profile.h"
 #include "Server/Rules/Rewards.h"
+#include "Server/Rules/Swords.h"
 
 // Home, and the news.
 namespace LocalServer {
@@ -12,6 +16,19 @@ namespace LocalServer {
 namespace {
 
 constexpr const char* NOTICES_UPDATED_AT = "2026-12-01 12:00:00";
+constexpr int MOST_SLOTS = 4; // of the forge, and of the repairs
+constexpr const char* ANNOUNCEMENT_PICTURE = "Pictures/MiniBanner/Announcement.png";
+// The fox shows the shortcut menu and the situation panel to a player who has settled in.
+constexpr int HOME_GUIDE_NO = 27, HOME_GUIDE_LEVEL = 5;
+
+// What the two tabs at home hold.
+struct HomeBanners {
+    std::vector<int> ids {1, 4, 3, 5}; // rows of MiniBannerMaster
+    bool has_announcement = false;
+    bool is_forced = false; // the tab opens by itself
+
+    RECORD(HomeBanners, ids, has_announcement, is_forced)
+};
 
 struct News {
     int number;
@@ -42,6 +59,41 @@ HomeNewsApi news(Call& ioCall)
     return reply;
 }
 
+// What home shows of a slot of the forge or of the repairs.
+template<class Slot>
+Slot slotRecord(Player& ioPlayer, JobKind inKind, int inSlot)
+{
+    if (const Job* const job = FindJob(ioPlayer, inKind, inSlot))
+        return {.status = int(SlotStatusType::InUsing), .finished_at = TimeText(job->finished_at)};
+    return {.status = int(inSlot <= SlotCount(ioPlayer, inKind) ? SlotStatusType::Empty : SlotStatusType::Unreleased)};
+}
+
+int swordIdOf(Player& ioPlayer, int inSerialId) { return inSerialId ? GetSword(ioPlayer, inSerialId).sword_id : 0; }
+
+HomeIndexApi::RSituation situation(Player& ioPlayer)
+{
+    using RSituation = HomeIndexApi::RSituation;
+    RSituation all;
+    for (int party = 1; party <= Army::PARTIES; ++party) {
+        const Job* const job = FindJob(ioPlayer, JobKind::Expedition, party);
+        all.conquest[party] =
+            job ? RSituation::RConquest {job->targets.at(0), TimeText(job->finished_at)} : RSituation::RConquest {};
+    }
+    for (int slot = 1; slot <= MOST_SLOTS; ++slot) {
+        all.forge[slot] = slotRecord<RSituation::RForge>(ioPlayer, JobKind::Forge, slot);
+        all.repair[slot] = slotRecord<RSituation::RRepair>(ioPlayer, JobKind::Repair, slot);
+    }
+    for (const Job& job : JobsOf(ioPlayer, JobKind::Repair))
+        all.repair[job.slot].sword_id = swordIdOf(ioPlayer, job.swords.at(0));
+    if (const Job* const duty = FindJob(ioPlayer, JobKind::Duty)) {
+        const auto at = [&](size_t place) { return swordIdOf(ioPlayer, duty->swords.at(place)); };
+        all.duty = RSituation::RDuty {at(0), at(1), at(2), at(3), at(4), at(5), TimeText(duty->finished_at)};
+    }
+    return all;
+}
+
+HomeStartUpApi startUp(Call& ioCall) { return {.currency = CurrencyRecord(ioCall.player)}; }
+
 HomeIndexApi index(Call& ioCall)
 {
     Player& player = ioCall.player;
@@ -55,10 +107,22 @@ HomeIndexApi index(Call& ioCall)
     reply.badge_count.emplace().receive_box = CountGifts(player);
     reply.trade.emplace().is_open = HasReached(player, TutorialStep::Summary);
     reply.artifact.emplace().is_open = player.Get<Progress>().is_parallel_past_open;
+    reply.is_auto_fatigue_recover = true;
+    reply.situation = situation(player);
+
+    const HomeBanners& banners = player.Get<HomeBanners>();
+    reply.mini_banner.emplace().force_display = banners.is_forced;
+    for (const int id : banners.ids)
+        reply.mini_banner->banner.push_back({id});
+    if (banners.has_announcement)
+        reply.service_announce = HomeIndexApi::RServiceAnnounce {ANNOUNCEMENT_PICTURE, banners.is_forced};
+    if (HasReached(player, TutorialStep::Summary) && player.Get<Profile>().level >= HOME_GUIDE_LEVEL)
+        reply.guide = OfferGuide(player, {.guide_no = HOME_GUIDE_NO, .type = GuideType::PellamiroNeedRecord});
     return reply;
 }
 
 const Route ROUTES[] {
+    {"/home/startup", startUp},
     {"/home/index", index},
     {"/home/news", news},
 };

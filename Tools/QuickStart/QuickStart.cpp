@@ -73,6 +73,7 @@ Task<> waitForLoginAndGoTo(std::optional<MorvekScene> inScene, Shared<SceneArgum
     const MorvekScene scene = inScene.value_or(isRegistered ? MorvekScene::Home : MorvekScene::Register);
     if (scene != MorvekScene::Home && isRegistered) // every other screen counts on what home has fetched
         co_await HomeApiRepository::Index({});
+    MorvekSceneManager::Instance()->CurrentSceneName = SceneData::SCENE_LOADING; // home starts up after the title
     MorvekSceneManager::Instance()->LoadSceneAssetbundle(scene, inArguments, true);
 }
 

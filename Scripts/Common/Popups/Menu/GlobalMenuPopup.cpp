@@ -10,20 +10,17 @@
 #include "Scripts/Common/PlayerState/Slots/RepairSituationManager.h"
 #include "Scripts/Common/Popups/ComingSoon.h"
 #include "Scripts/Common/Popups/CommonPopupManager.h"
-#include "Scripts/Common/Popups/Menu/WalkMaintenanceCheck.h"
+#include "Scripts/Common/Popups/Menu/UprightModes.h"
 #include "Scripts/Common/Popups/PopupInfoConstants.h"
 #include "Scripts/Common/Popups/PopupManager.h"
 #include "Scripts/Common/Popups/Settings/SettingsPopupManager.h"
 #include "Scripts/Common/System/History/MorvekHistoryManager.h"
-#include "Scripts/Common/System/InputLock.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
 #include "Scripts/Common/WebView/LinkParams.h"
 #include "Scripts/Common/WebView/WebViewPopupManager.h"
 #include "Scripts/Common/WebView/WebViewPopupTabReadStatus.h"
 #include "Scripts/Common/Widgets/Buttons/MorvekGlobalMenuButton.h"
 #include "Scripts/Common/Widgets/Buttons/MorvekOrientationButton.h"
-#include "Scripts/Common/Widgets/Frames/OrientationTransition.h"
-#include "Scripts/Common/Widgets/Frames/PortraitTransitAnimationManager.h"
 #include "Scripts/Common/Widgets/Items/NoticeIconView.h"
 #include "Scripts/Scenes/Possession/PossessionPopupArguments.h"
 
@@ -139,9 +136,9 @@ void GlobalMenuPopup::onAwake()
 
     answer(m_settingButton, [](CancellationToken token) { return SettingsPopupManager::Instance()->Open(token); });
     m_portraitButton->GetGameObject().SetActive(DeviceData::IsPlatformMobile());
-    answer(m_portraitButton, &GlobalMenuPopup::gotoPortrait);
+    answer(m_portraitButton, [](CancellationToken token) { return UprightModes::EnterPortrait(token); });
     m_walkButton->GetGameObject().SetActive(DeviceData::IsPlatformMobile());
-    answer(m_walkButton, &GlobalMenuPopup::gotoWalk);
+    answer(m_walkButton, [this](CancellationToken token) { return UprightModes::EnterWalk(this, token); });
     answer(m_shopButton, [](CancellationToken token) { return gotoScene(MorvekScene::Shop, token); });
 
     answer(MorvekEvents::OnItemReceivedObservable(), &GlobalMenuPopup::updateCountIcon);
@@ -166,30 +163,6 @@ void GlobalMenuPopup::update()
     showCount(*m_forgeNoticeIcon, ForgeSituationManager::GetFinishedCount());
     showCount(*m_repairNoticeIcon, RepairSituationManager::GetFinishedCount());
     m_noticeNoticeIcon->GetGameObject().SetActive(!WebViewPopupTabReadStatus::IsAllNoticeRead());
-}
-
-Task<> GlobalMenuPopup::gotoPortrait(CancellationToken inToken)
-{
-    if (co_await ComingSoon::TellIfMissing(MorvekScene::Portrait, inToken))
-        co_return;
-    {
-        const InputLock lock;
-        co_await PortraitTransitAnimationManager::PlayGotoPortraitSceneAnimationToMiddle(inToken);
-    }
-    MorvekSceneManager::Instance()->LoadSceneAssetbundle(MorvekScene::Portrait, {}, true);
-}
-
-Task<> GlobalMenuPopup::gotoWalk(CancellationToken inToken)
-{
-    if (co_await ComingSoon::TellIfMissing(MorvekScene::Walk, inToken))
-        co_return;
-    if (co_await WalkMaintenanceCheck::CheckMaintenance(inToken))
-        co_return;
-    {
-        const InputLock lock;
-        co_await OrientationTransition::PlayHV(this, inToken);
-    }
-    MorvekSceneManager::Instance()->LoadPortraitSceneAssetbundle(MorvekScene::Walk, true);
 }
 
 }

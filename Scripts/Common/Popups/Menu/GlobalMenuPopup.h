@@ -21,8 +21,6 @@ private:
     Task<> onInitialize(CancellationToken inToken) override;
     void update() override;
 
-    Task<> gotoPortrait(CancellationToken inToken);
-    Task<> gotoWalk(CancellationToken inToken);
     void updateCountIcon();
 
     std::vector<Ref<MorvekGlobalMenuButton>> m_menuButtonArray;

@@ -229,7 +229,7 @@ std::string AssetBundleManager::getMasterURL(const std::string& inMasterDataFile
 
 bool AssetBundleManager::AssetPathExists(const std::string& inAssetPath) const
 {
-    return !m_manifest->GetBundleNameFromAssetPath(inAssetPath).empty();
+    return !m_manifest->GetBundleNameFromAssetPath(AssetBundleUtil::ToFullAssetPath(inAssetPath)).empty();
 }
 
 }

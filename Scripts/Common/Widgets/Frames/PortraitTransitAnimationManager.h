@@ -9,6 +9,7 @@ namespace Morvek {
 class PortraitTransitAnimationManager {
 public:
     static Task<> PlayGotoPortraitSceneAnimationToMiddle(CancellationToken) { return {}; }
+    static Task<> PlayGotoHomeSceneAnimationToEnd(CancellationToken) { return {}; }
 };
 
 }

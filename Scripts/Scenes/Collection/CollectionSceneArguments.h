@@ -1,0 +1,15 @@
+#pragma once
+
+#include "Scripts/Common/System/SceneArguments.h"
+
+namespace Morvek {
+
+enum class CollectionTabType { Costume, SecretaryBgm };
+
+struct CollectionSceneArguments final : SceneArguments {
+    explicit CollectionSceneArguments(CollectionTabType inTabType) : TabType(inTabType) { }
+
+    const CollectionTabType TabType;
+};
+
+}

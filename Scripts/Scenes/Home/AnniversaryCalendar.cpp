@@ -1,0 +1,99 @@
+#include "Scripts/Scenes/Home/AnniversaryCalendar.h"
+
+#include "Engine/Animation/Animator.h"
+#include "Engine/Graphics/Sprite.h"
+#include "Engine/UI/Image.h"
+#include "Engine/UI/Text.h"
+#include "Scripts/Common/Localization/LocalizeCultureUtil.h"
+#include "Scripts/Common/Localization/LocalizePathUtil.h"
+#include "Scripts/Common/Localization/TermKey.h"
+#include "Scripts/Common/PlayerState/CalcElapsedDay.h"
+#include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
+#include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
+
+namespace Morvek {
+
+VIEW_WITH_METHODS(AnniversaryCalendar,
+                  (m_overlayObjectArray, m_headerImage, m_bodyImage, m_daysImage, m_inaugurationDayText), AnimationEnd)
+
+namespace {
+
+constexpr TermKey DAY_TEXT {"EVENT-ANNIVERSARY-ANNIVERSARY_DAY_TEXT"};
+
+bool isShowNumber(int inRemainingDays)
+{
+    return inRemainingDays >= 1 && inRemainingDays <= CalcElapsedDay::ANNIVERSARY_PERIOD_START;
+}
+
+int generateFileIndex(int inRemainingDays, bool inIsBody)
+{
+    if (!isShowNumber(inRemainingDays))
+        return CalcElapsedDay::IsUserAnniversaryPeriod() ? 2 : 0;
+    return inIsBody || inRemainingDays == CalcElapsedDay::ANNIVERSARY_PERIOD_START ? 0 : 1;
+}
+
+std::string pathOf(std::string_view inName)
+{
+    return AssetPathUtil::GetAssetbundleEventLimitedPath(Format("Anniversary/Dorvan/{}", inName),
+                                                         AssetPathUtil::TypeEnum::png);
+}
+
+// A year that has no header of its own shares that of the year 0, which names none.
+std::string headerPath(int inIndex)
+{
+    const auto of = [inIndex](int years) { return pathOf(Format("{}/##/Calendar_Header_{}", years, inIndex)); };
+    const std::string own = of(CalcElapsedDay::UserAnniversaryYears());
+    return AssetBundleManager::Instance()->AssetPathExists(LocalizePathUtil::ReplacePlaceholderWithCurrentLanguage(own))
+        ? own
+        : of(0);
+}
+
+}
+
+Task<> AnniversaryCalendar::BundleLoad(CancellationToken inToken)
+{
+    std::vector<Asset> assets;
+    const auto add = [&assets](std::string path, Ref<Image> image) {
+        assets.emplace_back(std::move(path),
+                            [image](Object* asset) { image->SetSprite(dynamic_cast<Sprite*>(asset)); });
+    };
+    const int days = CalcElapsedDay::RemainingDays();
+    const int body = generateFileIndex(days, true);
+    add(headerPath(generateFileIndex(days, false)), m_headerImage);
+    add(pathOf(Format(body == 0 ? "Calendar/##/Body_{}" : "Calendar/Body_{}", body)), m_bodyImage);
+    if (isShowNumber(days))
+        add(pathOf(Format("Calendar/##/Number_{}", days)), m_daysImage);
+    return AssetBundleManager::Instance()->LoadAssetsAsync(std::move(assets), inToken);
+}
+
+void AnniversaryCalendar::ShowCalendar()
+{
+    if (isShowNumber(CalcElapsedDay::RemainingDays())) {
+        m_daysImage->GetGameObject().SetActive(true);
+        return;
+    }
+    if (!CalcElapsedDay::IsUserAnniversaryPeriod())
+        return;
+    const std::chrono::year_month_day arrival(
+        floor<std::chrono::days>(LocalizeCultureUtil::ParseAsLocalTime(PlayerData::Current().createdPlayer)));
+    m_inaugurationDayText->SetText(Format(DAY_TEXT, int(arrival.year()), Format("{:02}", unsigned(arrival.month())),
+                                          Format("{:02}", unsigned(arrival.day()))));
+    m_inaugurationDayText->GetGameObject().SetActive(true);
+    showOverlays(true);
+}
+
+void AnniversaryCalendar::showOverlays(bool inIsShown)
+{
+    for (const Ref<GameObject>& overlay : m_overlayObjectArray) {
+        if (overlay)
+            overlay->SetActive(inIsShown);
+    }
+}
+
+void AnniversaryCalendar::setAnimating(bool inIsAnimating)
+{
+    GetComponent<Animator>()->SetBool("isAnniversary", inIsAnimating);
+}
+
+}

@@ -1,0 +1,169 @@
+#include "Scripts/Scenes/Home/Banners/EventMiniBannerBehaviour.h"
+
+#include "Engine/Device/Phone.h"
+#include "Engine/UI/Controls/Button.h"
+#include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/Common/Popups/PopupInfoConstants.h"
+#include "Scripts/Common/Sound/MorvekSoundManager.h"
+#include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
+#include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
+#include "Scripts/Common/WebView/WebViewPopupManager.h"
+#include "Scripts/MasterData/MasterTable/MiniBannerMasterTable.h"
+#include "Scripts/Scenes/Collection/CollectionSceneArguments.h"
+#include "Scripts/Scenes/Enhance/EnhanceSceneArguments.h"
+#include "Scripts/Scenes/Exchange/ExchangeSceneArguments.h"
+#include "Scripts/Scenes/Furniture/FurnitureSceneArguments.h"
+#include "Scripts/Scenes/Home/HomeLinks.h"
+#include "Scripts/Scenes/Home/HomeScene.h"
+#include "Scripts/Scenes/Home/HomeSceneUtil.h"
+#include "Scripts/Scenes/Memory/MemorySceneArguments.h"
+#include "Scripts/Scenes/Mission/MissionPopupArguments.h"
+#include "Scripts/Scenes/Organization/OrganizationSceneArguments.h"
+#include "Scripts/Scenes/QuestTop/QuestTopArguments.h"
+#include "Scripts/Scenes/Shop/ShopSceneArguments.h"
+#include "Scripts/Scenes/Trade/TradeSceneArguments.h"
+
+namespace Morvek {
+
+VIEW(EventMiniBannerBehaviour)
+
+namespace {
+
+using enum EventMiniBannerType;
+
+constexpr TermKey TRADE_CLOSED_TITLE {"POPUP-GLOBALMENU-POPUP_TRADE_TITLE"};
+constexpr TermKey TRADE_CLOSED_TEXT {"POPUP-GLOBALMENU-POPUP_TRADE_TEXT"};
+constexpr int EVENT_SHOP_1 = 2, EVENT_SHOP_2 = 3;
+
+struct Screen {
+    EventMiniBannerType type;
+    MorvekScene scene;
+    Shared<SceneArguments> arguments;
+};
+
+std::vector<Screen> screens()
+{
+    using S = MorvekScene;
+    return {
+        {QuestTop, S::QuestTop},
+        {Practice, S::Practice},
+        {Party, S::Party},
+        {Forge, S::Forge},
+        {Produce, S::Produce},
+        {Repair, S::Repair},
+        {Composition, S::Enhance, Make<EnhanceSceneArguments>(EnhanceType::Composition)},
+        {Union, S::Enhance, Make<EnhanceSceneArguments>(EnhanceType::Union)},
+        {Duty, S::Duty},
+        {Organization_Chart, S::Organization, Make<OrganizationSceneArguments>(OrganizationTabType::Chart)},
+        {Organization_Sword, S::Organization, Make<OrganizationSceneArguments>(OrganizationTabType::Sword)},
+        {Organization_Record, S::Organization, Make<OrganizationSceneArguments>(OrganizationTabType::Record)},
+        {Organization_Album, S::Organization, Make<OrganizationSceneArguments>(OrganizationTabType::Album)},
+        {Memory_Recollection, S::Memory, Make<MemorySceneArguments>(MemoryTabType::Recollection)},
+        {Memory_Scene, S::Memory, Make<MemorySceneArguments>(MemoryTabType::Scene)},
+        {Shop_Special, S::Shop, Make<ShopSceneArguments>()},
+        {Shop_Normal, S::Shop, Make<ShopSceneArguments>(NormalShopCategoryType::All)},
+        {Shop_Event1, S::Shop, Make<ShopSceneArguments>(EVENT_SHOP_1)},
+        {Shop_Event2, S::Shop, Make<ShopSceneArguments>(EVENT_SHOP_2)},
+        {Furniture_Settings, S::Furniture, Make<FurnitureSceneArguments>(FurnitureTabType::Settings)},
+        {Furniture_Shop, S::Furniture, Make<FurnitureSceneArguments>(FurnitureTabType::Shop)},
+        {Furniture_Exchange, S::Furniture, Make<FurnitureSceneArguments>(FurnitureTabType::Exchange)},
+        {Collection_Costume, S::Collection, Make<CollectionSceneArguments>(CollectionTabType::Costume)},
+        {Collection_SecretaryBgm, S::Collection, Make<CollectionSceneArguments>(CollectionTabType::SecretaryBgm)},
+        {QuestTop1, S::QuestTop, Make<QuestTopArguments>(SallyType::Event)},
+        {QuestTop2, S::QuestTop},
+        {Trade1, S::Trade},
+        {Trade2, S::Trade, Make<TradeSceneArguments>(TradeTabType::Event)},
+        {Exchange1, S::Exchange, Make<ExchangeSceneArguments>(LeftTabType::Walk, TopTabType::Sword)},
+        {Exchange2, S::Exchange, Make<ExchangeSceneArguments>(LeftTabType::LimitedTime, TopTabType::Sword)},
+    };
+}
+
+constexpr std::pair<EventMiniBannerType, MissionCategory> MISSION_PAGES[] {
+    {Mission_Daily, MissionCategory::Daily},  {Mission_Monthly, MissionCategory::Monthly},
+    {Mission_Main, MissionCategory::Main},    {MissionEvent, MissionCategory::Event},
+    {MissionEvent2, MissionCategory::Weekly},
+};
+
+constexpr std::pair<EventMiniBannerType, NoticePage> NOTICE_PAGES[] {
+    {Notice_News, NoticePage::News},
+    {Notice_Notice, NoticePage::Index},
+    {Notice_Campaign, NoticePage::Event},
+    {Notice_Other, NoticePage::Other},
+};
+
+// Of the two banners that show a count; none for the others.
+const char* specialPrefabOf(EventMiniBannerType inType)
+{
+    if (inType == Trade2)
+        return "MiniBanner/MiniBannerImageWithKeyCount";
+    return inType == Exchange2 ? "MiniBanner/MiniBannerImageWithSealCount" : nullptr;
+}
+
+Task<> playMovie(CancellationToken inToken)
+{
+    Phone::Current().maySleep = false;
+    HomeScene::DisableAllBehaviour();
+    const Finally restore([] {
+        HomeScene::EnableAllBehaviour();
+        Phone::Current().maySleep = true;
+    });
+    MorvekSoundManager::StopAllVoices();
+    const Ref<AbstractPopup> popup =
+        co_await WebViewPopupManager::ShowMoviePopup(Make<MoviePopup::Arguments>(MoviePage::Main), inToken);
+    co_await popup->OnCloseAsync(inToken);
+}
+
+}
+
+Task<> EventMiniBannerBehaviour::Initialize(HomeIndexApi::RMiniBanner inMiniBanner, MiniBannerColumn inColumn,
+                                            CancellationToken inToken)
+{
+    for (const HomeIndexApi::RMiniBanner::RBanner& entry : inMiniBanner.banner)
+        co_await HomeSceneUtil::Attempt(addBanner(entry.mini_banner_id, inColumn, inToken));
+}
+
+Task<> EventMiniBannerBehaviour::addBanner(int inMiniBannerId, MiniBannerColumn inColumn, CancellationToken inToken)
+{
+    const MiniBannerMaster* const row = MiniBannerMasterTable::GetData(inMiniBannerId);
+    if (!row)
+        co_return;
+    const auto type = EventMiniBannerType(row->Type);
+    if (const char* const special = specialPrefabOf(type)) {
+        inColumn.prefab = co_await AssetBundleManager::Instance()->LoadAsset<GameObject>(
+            AssetPathUtil::GetAssetbundleScenePath(special, AssetPathUtil::TypeEnum::prefab), inToken);
+    }
+    const Ref<Button> button =
+        co_await MiniBannerColumn::Add(inColumn, std::string(row->ImageURL), std::string(row->Description), inToken);
+    if (button)
+        answer(button, [type](CancellationToken token) { return executeClickProcess(type, token); });
+}
+
+Task<> EventMiniBannerBehaviour::executeClickProcess(EventMiniBannerType inBannerType, CancellationToken inToken)
+{
+    if (inBannerType == Conquest_Campaign)
+        return {};
+    if (inBannerType == Conquest)
+        return HomeLinks::GoToConquest(inToken);
+    if (inBannerType == Shop5)
+        return HomeLinks::Open(PopupInfoConstants::Possession::POSSESSION, {}, inToken);
+    if (inBannerType == Movie)
+        return playMovie(inToken);
+    if (inBannerType == Trade2 && !PlayerData::Current().IsTradeOpen)
+        return HomeLinks::Tell(TRADE_CLOSED_TITLE, TRADE_CLOSED_TEXT, inToken);
+
+    for (const Screen& screen : screens()) {
+        if (screen.type == inBannerType)
+            return HomeLinks::GoTo(screen.scene, screen.arguments, inToken);
+    }
+    for (const auto& [type, page] : MISSION_PAGES) {
+        if (type == inBannerType)
+            return HomeLinks::Open(PopupInfoConstants::Mission::MAIN, Make<MissionPopupArguments>(page), inToken);
+    }
+    for (const auto& [type, page] : NOTICE_PAGES) {
+        if (type == inBannerType)
+            return Untyped(WebViewPopupManager::ShowNoticePopup(page));
+    }
+    throw std::out_of_range(Format("inBannerType: {}", int(inBannerType)));
+}
+
+}

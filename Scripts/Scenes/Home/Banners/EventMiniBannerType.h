@@ -1,0 +1,52 @@
+#pragma once
+
+namespace Morvek {
+
+// Where a small banner leads: the Type of its row.
+enum class EventMiniBannerType {
+    QuestTop = 10,
+    Conquest = 11,
+    Conquest_Campaign = 12,
+    Practice = 13,
+    Party = 14,
+    Forge = 15,
+    Produce = 16,
+    Repair = 17,
+    Composition = 18,
+    Union = 189,
+    Duty = 20,
+    Mission_Daily = 21,
+    Mission_Monthly = 22,
+    Mission_Main = 23,
+    MissionEvent = 24,
+    MissionEvent2 = 25,
+    Organization_Chart = 26,
+    Organization_Sword = 27,
+    Organization_Record = 28,
+    Organization_Album = 29,
+    Memory_Recollection = 30,
+    Memory_Scene = 31,
+    Shop_Special = 32,
+    Shop_Normal = 33,
+    Shop_Event1 = 34,
+    Shop_Event2 = 35,
+    Shop5 = 36,
+    Furniture_Settings = 37,
+    Furniture_Shop = 38,
+    Furniture_Exchange = 39,
+    Collection_Costume = 40,
+    Collection_SecretaryBgm = 41,
+    QuestTop1 = 100,
+    QuestTop2 = 200,
+    Trade1 = 300,
+    Trade2 = 301,
+    Exchange1 = 400,
+    Exchange2 = 401,
+    Movie = 500,
+    Notice_News = 600,
+    Notice_Notice = 601,
+    Notice_Campaign = 602,
+    Notice_Other = 603,
+};
+
+}

@@ -1,0 +1,36 @@
+#pragma once
+
+#include "Engine/Tasks/Task.h"
+#include "Scripts/Common/Localization/TermKey.h"
+#include "Scripts/Common/Popups/AbstractPopup.h"
+#include "Scripts/Common/Popups/PopupInfo.h"
+#include "Scripts/Common/System/SceneArguments.h"
+#include "Scripts/Common/System/SceneData.h"
+
+namespace Morvek {
+
+// The ways out of home, which its buttons, banners and login steps share.
+class HomeLinks {
+public:
+    // What the content doesn't hold yet is announced as "coming soon".
+    static Task<> GoTo(MorvekScene inScene, Shared<SceneArguments> inArguments, CancellationToken inToken);
+    // Done when the popup is there. None when it is still to come.
+    static Task<Ref<AbstractPopup>> OpenPopup(AbstractPopupInfo inPopup, Shared<AbstractPopupArguments> inArguments,
+                                              CancellationToken inToken);
+    static Task<> Open(AbstractPopupInfo inPopup, Shared<AbstractPopupArguments> inArguments, CancellationToken inToken)
+    {
+        return Untyped(OpenPopup(inPopup, std::move(inArguments), std::move(inToken)));
+    }
+    static Task<> OpenUntilClosed(AbstractPopupInfo inPopup, Shared<AbstractPopupArguments> inArguments,
+                                  CancellationToken inToken);
+
+    // Expeditions need a second party; a player without one is told so.
+    static Task<> GoToConquest(CancellationToken inToken);
+    // A dialog with one button. Done when it is there.
+    static Task<> Tell(TermKey inTitle, TermKey inText, CancellationToken inToken);
+
+    // For a login step that ends the visit: it comes back only by cancellation, so that no later step runs.
+    static Task<> Leave(MorvekScene inScene, Shared<SceneArguments> inArguments, CancellationToken inToken);
+};
+
+}

@@ -1,0 +1,13 @@
+#pragma once
+
+#include "Scripts/Common/System/SceneArguments.h"
+
+namespace Morvek {
+
+struct HomeSceneArguments final : SceneArguments {
+    explicit HomeSceneArguments(bool inNeedPlayFirstVoice) : NeedPlayFirstVoice(inNeedPlayFirstVoice) { }
+
+    const bool NeedPlayFirstVoice; // the secretary greets the player as after the title
+};
+
+}

@@ -1,0 +1,152 @@
+#include "Scripts/Scenes/Home/Interface/HomeSituationRows.h"
+
+#include "Engine/UI/Text.h"
+#include "Scripts/Common/Colors/ColorManager.h"
+#include "Scripts/Common/Localization/LocalizeStringUtil.h"
+#include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/Common/PlayerState/Slots/ConquestSituationManager.h"
+#include "Scripts/Common/PlayerState/Slots/DutySituationManager.h"
+#include "Scripts/Common/PlayerState/Slots/ForgeSituationManager.h"
+#include "Scripts/Common/PlayerState/Slots/RepairSituationManager.h"
+#include "Scripts/Common/Utility/TimeSpanExtensions.h"
+#include "Scripts/Common/Widgets/Frames/MorvekRectFrame.h"
+#include "Scripts/MasterData/EventConst.h"
+#include "Scripts/MasterData/MasterTable/EventMasterTable.h"
+
+namespace Morvek {
+
+VIEW(AbstractHomeSlotSituation, m_disabledOverlayGO, m_rectFrame, m_labelText)
+VIEW(HomeConquestSituation, m_statusText, m_fieldIdText, m_fieldNameText)
+VIEW(HomeForgeSituation, m_statusText)
+VIEW(HomeRepairSituation, m_swordNameText, m_remainingTimeText)
+VIEW(HomeDutySituation, m_swordName1, m_swordName2)
+
+namespace {
+
+using namespace std::chrono;
+
+constexpr TermKey AVAILABLE {"SCENE-HOME-PARTY_STATUS_AVAILABLE"};
+constexpr TermKey ON_EXPEDITION {"SCENE-HOME-PARTY_STATUS_EXPENDITION"};
+constexpr TermKey ON_SORTIE {"SCENE-HOME-PARTY_STATUS_QUEST"};
+constexpr TermKey ON_DUTY {"SCENE-DUTY-MAIN_IN_PROGRESS"};
+constexpr TermKey FORGING {"SCENE-FORGE-FORGE_MIDST"};
+constexpr TermKey FORGED {"SCENE-FORGE-COMPLETE"};
+constexpr TermKey REPAIR_UNUSED {"SCENE-REPAIR-UNUSED"};
+constexpr TermKey NOT_SELECTED {"SCENE-HOME-NOT_SELECTED"};
+constexpr TermKey PARTY_NAME {"SWORD-TEXT-PARTY_FORMAT_NAME"};
+constexpr TermKey FORGE_NAME {"SCENE-HOME-FORGE_SLOT_NAME_FORMAT"};
+constexpr TermKey REPAIR_NAME {"SCENE-HOME-REPAIR_SLOT_NAME_FORMAT"};
+
+// "(27:00:05)"
+std::string countdown(milliseconds inLeft)
+{
+    return Format("({})", TimeSpanExtensions::ToHourClockString(duration_cast<seconds>(inLeft)));
+}
+
+// "Forging(03:00:05)": behind a state, whole days are not shown.
+std::string stateWithCountdown(TermKey inState, milliseconds inLeft)
+{
+    return inState.Text() + countdown(inLeft % days(1));
+}
+
+// An empty text hides it.
+void show(Text& ioText, const std::string& inValue)
+{
+    ioText.GetGameObject().SetActive(!inValue.empty());
+    if (!inValue.empty() && ioText.GetText() != inValue)
+        ioText.SetText(inValue);
+}
+
+// Where a party on a sortie is: only a survey is told.
+std::string sortieName()
+{
+    const EventMaster* const event = PlayerData::Current().IsEvent() ? EventMasterTable::GetData() : nullptr;
+    return event && EventConst::GetIsResearchEvent(event->Type) ? std::string(event->Name) : "???";
+}
+
+}
+
+void AbstractHomeSlotSituation::Initialize(int inNumber)
+{
+    m_number = inNumber;
+    m_labelText->SetText(Format(labelFormat(), LocalizeStringUtil::MakeNumeralText(inNumber)));
+}
+
+void AbstractHomeSlotSituation::update()
+{
+    if (m_number == 0)
+        return;
+    const bool isReleased = showState(m_number);
+    m_disabledOverlayGO->SetActive(!isReleased);
+    if (!isReleased)
+        m_rectFrame->SetColor(ColorManager::Instance()->GetOtherColor(MorvekColorOtherEnum::Border));
+}
+
+TermKey HomeConquestSituation::labelFormat() const { return PARTY_NAME; }
+
+bool HomeConquestSituation::showState(int inNumber)
+{
+    const auto* const party = ConquestSituationManager::GetSlotData(inNumber);
+    std::string status, fieldId, fieldName;
+    switch (party ? party->Status : PartyStatusType::Unreleased) {
+    case PartyStatusType::Waiting:
+        status = AVAILABLE.Text();
+        break;
+    case PartyStatusType::InConquest:
+        status = stateWithCountdown(ON_EXPEDITION, party->RemainingTime);
+        fieldId = party->FieldId;
+        fieldName = party->FieldName;
+        break;
+    case PartyStatusType::InQuest:
+        status = ON_SORTIE.Text();
+        fieldName = sortieName();
+        break;
+    default:
+        break;
+    }
+    show(*m_statusText, status);
+    show(*m_fieldIdText, fieldId);
+    show(*m_fieldNameText, fieldName);
+    return !status.empty();
+}
+
+TermKey HomeForgeSituation::labelFormat() const { return FORGE_NAME; }
+
+bool HomeForgeSituation::showState(int inNumber)
+{
+    const auto* const slot = ForgeSituationManager::GetAllSlotData().Find(inNumber);
+    std::string status;
+    if (slot && slot->Status == SlotStatusType::Empty)
+        status = AVAILABLE.Text();
+    else if (slot && slot->Status == SlotStatusType::InUsing)
+        status = slot->IsFinished ? FORGED.Text() : stateWithCountdown(FORGING, slot->RemainingTime);
+    show(*m_statusText, status);
+    return !status.empty();
+}
+
+TermKey HomeRepairSituation::labelFormat() const { return REPAIR_NAME; }
+
+bool HomeRepairSituation::showState(int inNumber)
+{
+    const auto* const slot = RepairSituationManager::GetAllSlotData().Find(inNumber);
+    const bool isEmpty = slot && slot->Status == SlotStatusType::Empty;
+    const bool isInUse = slot && slot->Status == SlotStatusType::InUsing;
+    show(*m_swordNameText, isInUse ? slot->SwordName : isEmpty ? REPAIR_UNUSED.Text() : "");
+    show(*m_remainingTimeText, isInUse ? countdown(slot->RemainingTime) : "");
+    return isEmpty || isInUse;
+}
+
+std::string HomeDutySituation::StatusText()
+{
+    if (DutySituationManager::Status() == DutySituationStatusType::Waiting)
+        return AVAILABLE.Text();
+    return stateWithCountdown(ON_DUTY, DutySituationManager::RemainingTime());
+}
+
+void HomeDutySituation::Initialize(const std::string& inSwordName1, const std::string& inSwordName2)
+{
+    show(*m_swordName1, inSwordName1.empty() ? NOT_SELECTED.Text() : inSwordName1);
+    show(*m_swordName2, inSwordName2.empty() ? NOT_SELECTED.Text() : inSwordName2);
+}
+
+}

@@ -1,0 +1,48 @@
+#include "Scripts/Scenes/Home/Login/HomeEntranceSteps.h"
+
+#include "Scripts/Api/Repository/Records/HomeApi.h"
+#include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/Common/Sound/MorvekSoundManager.h"
+#include "Scripts/Common/Sound/SceneBgmData.h"
+#include "Scripts/Common/System/MorvekSceneManager.h"
+#include "Scripts/MasterData/MasterTable/FurnitureMasterTable.h"
+#include "Scripts/Scenes/Home/HomeSceneUtil.h"
+#include "Scripts/Scenes/Home/Secretary/HomeSecretary.h"
+
+namespace Morvek {
+
+namespace {
+
+constexpr int LOCKED_ROOM_BGM_ID = 600;
+
+int homeBgmId()
+{
+    const PlayerData& player = PlayerData::Current();
+    if (player.IsSpecialSituationInHome())
+        return LOCKED_ROOM_BGM_ID;
+    const std::optional<int> chosen = HomeSceneUtil::HomeIndexApi().bgm_no;
+    return chosen ? *chosen : FurnitureMasterTable::GetFurnitureBgmId(player.furniture_id);
+}
+
+}
+
+Task<> HomeLoginPlayBgmProcess::execute(CancellationToken inToken)
+{
+    MorvekSoundManager::SetSceneBgmData({SceneData::SCENE_HOME, homeBgmId(), true, false, false});
+    MorvekSoundManager::LoadAndPlayBgmByCurrentScene(!HomeSceneUtil::HomeStartUpApi(), inToken).Forget();
+    return {};
+}
+
+Task<> HomeShowSecretary::execute(CancellationToken)
+{
+    m_homeSecretary->GetGameObject().SetActive(true);
+    return {};
+}
+
+Task<> HomeLoginFadeInProcess::execute(CancellationToken inToken)
+{
+    m_homeSecretary->GetGameObject().SetActive(true);
+    return MorvekSceneManager::Instance()->Fade(SceneFadeType::In, inToken, m_fadeInDuration);
+}
+
+}

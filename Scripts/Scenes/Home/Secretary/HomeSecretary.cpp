@@ -1,0 +1,178 @@
+#include "Scripts/Scenes/Home/Secretary/HomeSecretary.h"
+
+#include "Engine/Audio/AudioClip.h"
+#include "Engine/Core/Random.h"
+#include "Engine/Graphics/Sprite.h"
+#include "Engine/UI/Controls/Button.h"
+#include "Engine/UI/Image.h"
+#include "Engine/UI/Pointer/HitFilter.h"
+#include "Scripts/Common/PlayerState/CalcElapsedDay.h"
+#include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/Common/PlayerState/Slots/ForgeSituationManager.h"
+#include "Scripts/Common/PlayerState/Slots/RepairSituationManager.h"
+#include "Scripts/Common/PlayerState/Swords/FalroLevelData.h"
+#include "Scripts/Common/PlayerState/Swords/KiwameManager.h"
+#include "Scripts/Common/PlayerState/Swords/SwordData.h"
+#include "Scripts/Common/PlayerState/Swords/VoiceCategory.h"
+#include "Scripts/Common/Room/SwordFigure.h"
+#include "Scripts/Common/Sound/MorvekSoundManager.h"
+#include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
+#include "Scripts/Common/System/AssetBundleManager/Paths/VoicePathUtil.h"
+#include "Scripts/Common/Widgets/SwordClickHitTest.h"
+#include "Scripts/Scenes/Home/HomeSceneUtil.h"
+#include "Scripts/Scenes/Home/Secretary/SecretaryVoice.h"
+#include "Scripts/Story/AdvManager.h"
+
+namespace Morvek {
+
+VIEW(HomeSecretary, m_button)
+
+namespace {
+
+// As large as it can be within its rectangle, without being stretched.
+void fitToPicture(Image& ioFigure)
+{
+    RectTransform& rect = *ioFigure.GetTransform().AsRect();
+    const Vec2 picture = ioFigure.GetSprite()->Size();
+    const Vec2 room = rect.Size() / picture;
+    rect.SetSize(picture * std::min(room.x, room.y));
+}
+
+}
+
+void HomeSecretary::awake() { answer(m_button, &HomeSecretary::playTouchVoice); }
+
+void HomeSecretary::setShown(bool inIsShown)
+{
+    GetGameObject().SetActive(inIsShown);
+    SetEnabled(inIsShown);
+}
+
+Task<> HomeSecretary::Load(CancellationToken inToken)
+{
+    const PlayerData& player = PlayerData::Current();
+    Outfit& outfit = m_outfits[player.ClothesType];
+    const std::string pose = HomeSceneUtil::SecretaryIsMoreThanMediumDamaged() ? SwordData::PREFAB_COMMON_INJURY
+                                                                               : player.GetClothesAssetPathName();
+    std::vector<Asset> assets;
+    if (!outfit.prefab)
+        assets.emplace_back(SwordData::GetPrefabPath(player.secretary, pose), outfit.prefab);
+    if (!outfit.sprite) {
+        assets.emplace_back(SwordData::GetSpritePath(player.secretary, pose),
+                            [&outfit](Object* asset) { outfit.sprite = SwordData::GetSpriteFromAsset(asset); });
+    }
+    addTouchVoiceLoads(assets);
+    addSpecialVoiceLoads(assets);
+    co_await AssetBundleManager::Instance()->LoadAssetsAsync(std::move(assets), inToken);
+    reset(outfit);
+}
+
+void HomeSecretary::addTouchVoiceLoads(std::vector<Asset>& ioAssets)
+{
+    const auto add = [&](std::string_view folder, int category) {
+        SecretaryVoice::AddLoad(ioAssets, folder, category,
+                                [this](Ref<AudioClip> voice) { m_randomVoiceClipList.push_back(voice); });
+    };
+    const HomeIndexApi& summary = HomeSceneUtil::HomeIndexApi();
+    if (HomeSceneUtil::SecretaryIsMoreThanMediumDamaged()) {
+        add(VoicePathUtil::HOME, VoiceCategory::HOME_INJURY1);
+    } else {
+        for (const int category : {VoiceCategory::HOME01, VoiceCategory::HOME02, VoiceCategory::HOME03})
+            add(VoicePathUtil::HOME, category);
+        if (KiwameManager::HasBack() && !KiwameManager::HasReturn())
+            add(VoicePathUtil::RANK_MASTER, VoiceCategory::LEAVE_FOLLOW);
+        if (summary.furniture_effect && summary.furniture_effect->category >= 1)
+            add(VoicePathUtil::HOME, summary.furniture_effect->category);
+    }
+    if (HomeSceneUtil::CanPlayUserAnniversaryVoice())
+        add(VoicePathUtil::ANNIVERSARY, CalcElapsedDay::UserAnniversaryVoiceID());
+    if (HomeSceneUtil::HasAnniversaryVoice())
+        add(VoicePathUtil::ANNIVERSARY, CalcElapsedDay::ServiceAnniversaryVoiceID());
+    if (summary.is_new_year_effect)
+        add(VoicePathUtil::ANNIVERSARY, VoiceCategory::HAPPY_NEW_YEAR);
+}
+
+void HomeSecretary::addSpecialVoiceLoads(std::vector<Asset>& ioAssets)
+{
+    const auto addIfFreed = [&](uint64_t bit, int category, Ref<AudioClip>& voice) {
+        if (FalroLevelData::IsFreed(PlayerData::Current().secretary_special_voice_status, bit))
+            SecretaryVoice::AddLoad(ioAssets, VoicePathUtil::FALRO_LEVEL, category, voice);
+    };
+    addIfFreed(FalroLevelData::HOME_EVENT_START, VoiceCategory::FALRO_HOME_EVENT_START, m_falroVoiceEventStart);
+    addIfFreed(FalroLevelData::HEAVY_POKE,
+               HomeSceneUtil::SecretaryIsMoreThanMediumDamaged() ? VoiceCategory::FALRO_HOME_HEAVY_POKE_INJURY
+                                                                 : VoiceCategory::FALRO_HOME_HEAVY_POKE,
+               m_heavyPokeVoice);
+    if (ForgeSituationManager::GetFinishedCount() > 0)
+        addIfFreed(FalroLevelData::COMPLETION_FORGE, VoiceCategory::FALRO_HOME_COMPLETION_FORGE,
+                   m_falroVoiceCompletionForge);
+    if (RepairSituationManager::GetFinishedCount() > 0)
+        addIfFreed(FalroLevelData::COMPLETION_REPAIR, VoiceCategory::FALRO_HOME_COMPLETION_REPAIR,
+                   m_falroVoiceCompletionRepair);
+    SecretaryVoice::AddLoad(ioAssets, VoicePathUtil::HOME, VoiceCategory::HOME_LEAVING, m_idleVoice);
+}
+
+void HomeSecretary::reset(const Outfit& inOutfit)
+{
+    DestroyNow(m_secretaryGO);
+    Image& figure = SwordFigure::Place(*inOutfit.prefab, inOutfit.sprite, GetGameObject());
+    m_secretaryGO = &figure.GetGameObject();
+    fitToPicture(figure);
+    SwordFigure::TintForRoom(figure);
+    m_heavyPokeRand = Random::Range(HEAVY_POKE_MIN, HEAVY_POKE_MAX);
+
+    const Ref<SwordClickHitTest> hitTest = figure.GetComponent<SwordClickHitTest>();
+    m_secretaryGO->AddComponent<HitFilter>().SetMask([this, hitTest,
+                                                      pixels = inOutfit.sprite->Pixels().Size()](Vec2 part) {
+        return IsEnabled() && hitTest->HitTest(int(std::floor(part.x * pixels.x)), int(std::floor(part.y * pixels.y)));
+    });
+}
+
+void HomeSecretary::update()
+{
+    m_idleSeconds += Time::Delta();
+    if (m_idleSeconds < IDLE_VOICE_SECONDS)
+        return;
+    m_idleSeconds = 0;
+    if (!PlayerData::Current().CanPlayIdleVoice() || AdvManager::IsPlaying())
+        return;
+    resetHeavyPokeCount();
+    play(m_idleVoice);
+}
+
+void HomeSecretary::PlayFirstVoice()
+{
+    const Shared<HomeSceneArguments>& arguments = HomeSceneUtil::Arguments();
+    if (!HomeSceneUtil::NeedStartUp() && !(arguments && arguments->NeedPlayFirstVoice))
+        play(m_falroVoiceCompletionRepair);
+    else if (m_falroVoiceCompletionForge)
+        play(m_falroVoiceCompletionForge);
+    else
+        playTouchVoice();
+}
+
+void HomeSecretary::playTouchVoice()
+{
+    // A new costume draws a new threshold, which the count may have passed already.
+    if (m_heavyPokeVoice && ++m_heavyPokeCount >= m_heavyPokeRand) {
+        play(m_heavyPokeVoice);
+        resetHeavyPokeCount();
+    } else if (!m_randomVoiceClipList.empty()) {
+        play(m_randomVoiceClipList[Random::Range(0, int(m_randomVoiceClipList.size()))]);
+    }
+}
+
+void HomeSecretary::resetHeavyPokeCount()
+{
+    m_heavyPokeRand = Random::Range(HEAVY_POKE_MIN, HEAVY_POKE_MAX);
+    m_heavyPokeCount = 0;
+    std::erase(m_randomVoiceClipList, m_heavyPokeVoice); // two lines may share a clip
+}
+
+void HomeSecretary::play(Ref<AudioClip> inVoice)
+{
+    if (inVoice)
+        MorvekSoundManager::PlayVoice(inVoice, {}, true);
+}
+
+}

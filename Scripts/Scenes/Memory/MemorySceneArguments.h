@@ -1,0 +1,15 @@
+#pragma once
+
+#include "Scripts/Common/System/SceneArguments.h"
+
+namespace Morvek {
+
+enum class MemoryTabType { Recollection, Scene };
+
+struct MemorySceneArguments final : SceneArguments {
+    explicit MemorySceneArguments(MemoryTabType inTabType) : TabType(inTabType) { }
+
+    const MemoryTabType TabType;
+};
+
+}

@@ -1,0 +1,15 @@
+#pragma once
+
+#include "Scripts/Common/System/SceneArguments.h"
+
+namespace Morvek {
+
+enum class TradeTabType { Trade, Event };
+
+struct TradeSceneArguments final : SceneArguments {
+    explicit TradeSceneArguments(TradeTabType inStartTab) : StartTab(inStartTab) { }
+
+    const TradeTabType StartTab;
+};
+
+}

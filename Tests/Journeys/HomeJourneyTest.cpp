@@ -1,0 +1,94 @@
+#include "Tests/Journeys/HomeJourney.h"
+#include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/Scenes/Home/HomeSceneUtil.h"
+
+namespace Morvek {
+namespace {
+
+using namespace std::chrono_literals;
+using enum InputEvent::Kind;
+
+constexpr Vec2 SECRETARY_CHEST {488, 300}, BESIDE_HIS_HEAD {720, 470};
+
+TEST_F(HomeJourney, TheSecretaryAnswersATouchOnHisOwnPixelsOnly)
+{
+    begin("veteran", {.language = "ja"});
+    waitFor("SallyTabButton");
+    EXPECT_TRUE(HomeSceneUtil::HomeStartUpApi());
+    EXPECT_TRUE(MorvekSoundManager::IsPlayingVoice()); // the greeting
+    EXPECT_EQ(stage.Read("ReceiveBoxNoticeIcon"), std::to_string(PlayerData::Current().ReceiveBoxCount));
+    waitForQuiet();
+    tapAt(BESIDE_HIS_HEAD);
+    EXPECT_FALSE(MorvekSoundManager::IsPlayingVoice());
+    tapAt(SECRETARY_CHEST);
+    EXPECT_TRUE(MorvekSoundManager::IsPlayingVoice());
+    waitForQuiet();
+    passTime(5min);
+    EXPECT_TRUE(MorvekSoundManager::IsPlayingVoice());
+
+    tap("HideAllUiButton");
+    waitUntilGone("SallyTabButton");
+    see("Room");
+    tap("ShowAllUiButton");
+    waitFor("SallyTabButton");
+
+    // Only the first arrival asks for the start-up summary.
+    goTo(MorvekScene::Home);
+    EXPECT_FALSE(HomeSceneUtil::HomeStartUpApi());
+    EXPECT_FALSE(MorvekSoundManager::IsPlayingVoice());
+}
+
+TEST_F(HomeJourney, TheTabsShowBannersAndRunningTimers)
+{
+    begin("veteran",
+          {.changes = R"(set HomeBanners {"ids": [1, 2, 6, 4, 5], "has_announcement": true})", .language = "en"});
+    tap("SallyTabButton");
+    waitFor("ConquestButton");
+    tap("OtherTab/TabButton");
+    waitFor("OtherTab/BannerImage");
+    tap("EventTab/TabButton");
+    waitFor("MiniBannerImageWithSealCount");
+    EXPECT_EQ(stage.Read("MiniBannerImageWithSealCount/CountText"), "60");
+    EXPECT_FALSE(stage.CanSee("OtherTab/BannerImage"));
+
+    // The event tab is as the player has left it.
+    goTo(MorvekScene::Home);
+    waitFor("MiniBannerImageWithSealCount");
+
+    tap("SituationButton");
+    waitFor("ForgeLinkButton");
+    EXPECT_FALSE(stage.CanSee("MiniBannerImageWithSealCount"));
+    EXPECT_TRUE(stage.Read("Party4/StatusText").starts_with("Away (00:24:"));
+    EXPECT_TRUE(stage.Read("Repair2/RemainingTimeText").starts_with("(02:59:"));
+}
+
+TEST_F(HomeJourney, ALongPressOpensTheBlossomAndAPetalLeadsAway)
+{
+    begin("newcomer", {.language = "zhtw"});
+    tap("SallyTabButton");
+    tap("ConquestButton"); // without a second party
+    tap("SingleButton");
+    waitUntilGone("SingleButton");
+
+    finger(Down, BESIDE_HIS_HEAD);
+    finger(Move, BESIDE_HIS_HEAD + Vec2 {30, 0});
+    stage.Pass(0.4);
+    EXPECT_FALSE(stage.CanSee("Navigator/Top")); // a drag
+    finger(Up, BESIDE_HIS_HEAD);
+
+    const Vec2 centre {700, 330};
+    finger(Down, centre);
+    stage.Pass(0.4);
+    finger(Move, centre + Vec2 {-40, 0});
+    stage.Pass(0.2);
+    EXPECT_TRUE(stage.CanSee("Left/Light"));
+    see("Blossom");
+    finger(Move, centre);
+    finger(Up, centre);
+    waitUntilGone("Navigator/Top");
+    tap("SituationButton");
+    waitFor("ForgeLinkButton");
+}
+
+}
+}
