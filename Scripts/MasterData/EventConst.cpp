@@ -14,6 +14,11 @@ bool EventConst::GetIsResearchEvent(int inType)
     return std::ranges::count(TYPES, inType) > 0;
 }
 
+bool EventConst::IsTapTileEvent(int inType)
+{
+    return (inType >= EDO_TYPE && inType <= KUMAMOTO_TYPE) || inType == KOIKOI_TYPE || inType == KOFU_TYPE;
+}
+
 std::string EventConst::GetEventCodeName(int inType)
 {
     static constexpr const char* CODE_NAMES[] = {

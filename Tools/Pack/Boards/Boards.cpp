@@ -3,7 +3,7 @@
 #include "Engine/Data/Json.h"
 #include "Engine/Storage/Files.h"
 #include "Scripts/Common/PlayerState/Sortie/BattleData.h"
-#include "Tools/Pack/Boards/BoardText.h"
+#include "Tools/Pack/Boards/BoardPicture.h"
 
 namespace Pack {
 
@@ -38,6 +38,33 @@ void draftSquares(const BoardText& inBoard, Drafts& ioDrafts)
     }
 }
 
+// Its picture lies beside it, under the same name.
+std::string viewOf(const BoardText& inBoard, const std::string& inName)
+{
+    std::string points, anchors;
+    for (const Square& square : inBoard.plan.squares) {
+        const Vec2 place = inBoard.PlaceOfSquare(square.id);
+        points += Format("    MapParts/Point  {}  pos={},{}\n", square.id, place.x, -place.y);
+        anchors += Format("    Object  {}  size=0x0 pos={},{}\n", square.id, place.x, -place.y);
+    }
+    return Format("MapParts/Board  {0}  Picture.sprite={0}Picture\n  In PointImageList\n{1}  In PathContent\n{2}", inName,
+                  points, anchors);
+}
+
+void draftPictures(const BoardText& inBoard, const BoardPicture& inPicture, Drafts& ioDrafts)
+{
+    const std::string folder = Format("Assetbundle/Scenes/QuestMap/{}Episode{:02}/", inBoard.isParallel ? "ParallelPast/" : "", inBoard.era);
+    const std::string name = Format("{}{}_{}{}", inBoard.isParallel ? "ParallelPastMap" : "RoadMap", inBoard.era,
+                                    inBoard.map, inBoard.layer == 0 ? "" : Format("_{}", inBoard.layer));
+    ioDrafts[folder + name + ".view"] = viewOf(inBoard, name);
+    ioDrafts[folder + name + "Picture.svg"] = inPicture.Whole();
+
+    // A map is shown by its first layer, an era by its last board.
+    const std::string icons = Format("Assetbundle/Common/Icons/Field/{}/", inBoard.isParallel ? "ParallelPast" : "Past");
+    ioDrafts.try_emplace(Format("{}Field{}_{}.svg", icons, inBoard.era, inBoard.map), inPicture.MapThumbnail());
+    ioDrafts[Format("{}EpisodeThum{}.svg", icons, inBoard.era)] = inPicture.EraThumbnail();
+}
+
 void write(const Drafts& inDrafts, const std::filesystem::path& inFolder)
 {
     for (const auto& [path, text] : inDrafts)
@@ -58,6 +85,7 @@ void DraftBoards(const Workplace& inPlace)
     std::vector<LocalServer::BoardPlan> plans;
     for (const BoardText& board : ReadBoards(inPlace.At("Boards"))) {
         draftSquares(board, drafts);
+        draftPictures(board, BoardPicture(board, inPlace.At("Parts/Boards")), drafts);
         plans.push_back(board.plan);
     }
     write(drafts, DraftedBoards(inPlace));

@@ -1,0 +1,57 @@
+#include "Scripts/Scenes/QuestMap/Board/TapToNext.h"
+
+#include "Engine/Scenes/Transform.h"
+#include "Engine/UI/Text.h"
+#include "Scripts/Common/Localization/LocalizationKeys.h"
+#include "Scripts/Scenes/QuestMap/Board/TapTileSystem.h"
+
+namespace Morvek {
+
+VIEW(TapToNext, m_tapCloudTrans, m_blinkCloudGo, m_blinkText)
+
+void TapToNext::InitializeTap(bool inIsSquareTapSystem)
+{
+    using Words = LocalizationKeys::SCENE::QUESTMAP;
+    if (inIsSquareTapSystem)
+        m_tapSystem = &GetGameObject().AddComponent<TapTileSystem>();
+    m_blinkText->SetText(inIsSquareTapSystem ? Words::CLOUD_SELECT_TO_MOVE : Words::CLOUD_TAP_TO_MOVE);
+    SetUIVisible(false);
+}
+
+TapTileSystem* TapToNext::TapSystem() const { return m_tapSystem.Get(); }
+
+void TapToNext::SetAssetLoad(std::vector<Asset>& ioAssetList)
+{
+    if (m_tapSystem)
+        m_tapSystem->SetAssetLoadList(ioAssetList);
+}
+
+void TapToNext::SetUIVisible(bool inIsVisible)
+{
+    m_blinkCloudGo->SetActive(inIsVisible);
+    m_blinkText->GetGameObject().SetActive(inIsVisible);
+}
+
+// The whole screen is mirrored, and the cloud in its lower right corner with it; the text is mirrored back.
+void TapToNext::SetLocation(LocationEnum inLocation)
+{
+    using enum LocationEnum;
+    const Vec3 mirror(inLocation == DownLeft || inLocation == TopLeft ? -1 : 1,
+                      inLocation == TopLeft || inLocation == TopRight ? -1 : 1, 1);
+    m_tapCloudTrans->SetLocalScale(mirror);
+    m_blinkText->GetTransform().SetLocalScale(mirror);
+}
+
+Task<> TapToNext::WaitForTap(CancellationToken inToken)
+{
+    if (m_tapSystem && m_tapSystem->IsTapTileActive) {
+        const Task<> tap = m_tapSystem->OnPresTapTileObservable().Next(inToken);
+        m_tapSystem->ActivateButtons();
+        SetUIVisible(m_tapSystem->IsTapButtonsAvailable());
+        // A frame later, so that the setter has heard of the square first.
+        co_await WaitUntil([tap] { return tap.IsDone(); }, inToken);
+    }
+    SetUIVisible(false);
+}
+
+}

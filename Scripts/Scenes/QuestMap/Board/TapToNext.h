@@ -1,0 +1,37 @@
+#pragma once
+
+#include "Engine/Scenes/GameObject.h"
+#include "Scripts/Common/Engine.h"
+
+namespace Engine {
+class Text;
+}
+
+namespace Morvek {
+
+class Asset;
+class TapTileSystem;
+
+// On maps where the player chooses the next square: the wait for that choice, and the hint in a corner meanwhile.
+class TapToNext final : public Component {
+    COMPONENT(TapToNext, Component)
+public:
+    enum class LocationEnum { DownLeft, DownRight, TopLeft, TopRight };
+
+    void InitializeTap(bool inIsSquareTapSystem);
+    TapTileSystem* TapSystem() const; // only with a choice of squares
+    void SetAssetLoad(std::vector<Asset>& ioAssetList);
+    void SetUIVisible(bool inIsVisible);
+    void SetLocation(LocationEnum inLocation);
+
+    // Done at once where there is nothing to choose. Which square it was, the tap system tells.
+    Task<> WaitForTap(CancellationToken inToken);
+
+private:
+    Ref<TapTileSystem> m_tapSystem;
+    Ref<Transform> m_tapCloudTrans;
+    Ref<GameObject> m_blinkCloudGo;
+    Ref<Text> m_blinkText;
+};
+
+}

@@ -1,0 +1,25 @@
+#include "Scripts/Scenes/QuestMap/QuestMapAssets.h"
+
+#include "Scripts/Common/System/MorvekSceneManager.h"
+
+namespace Morvek {
+
+std::string QuestMapAssets::Prefab(std::string_view inName)
+{
+    return AssetPathUtil::GetAssetbundleScenePath(inName, AssetPathUtil::TypeEnum::prefab);
+}
+
+std::string QuestMapAssets::InEra(int inEpisodeId, std::string_view inName)
+{
+    return Format("Episode{:02}/{}", inEpisodeId, inName);
+}
+
+GameObject& QuestMapAssets::Overlay(Object* inPrefab)
+{
+    GameObject& prefab = *Ref<GameObject>(dynamic_cast<GameObject*>(inPrefab));
+    GameObject& overlay = MorvekSceneManager::Instance()->GetPreFadeContents(prefab, prefab.Name());
+    overlay.SetName(prefab.Name());
+    return overlay;
+}
+
+}

@@ -1,0 +1,201 @@
+#include "Scripts/Scenes/QuestMap/Rewards/QuestMapRewardBase.h"
+
+#include "Engine/Audio/AudioClip.h"
+#include "Engine/Graphics/Material.h"
+#include "Engine/UI/Controls/Button.h"
+#include "Engine/UI/Image.h"
+#include "Engine/UI/Text.h"
+#include "Scripts/Common/Items/CommonItemManager.h"
+#include "Scripts/Common/Localization/LocalizePathUtil.h"
+#include "Scripts/Common/Sound/MorvekSoundManager.h"
+#include "Scripts/Common/System/AssetBundleManager/Paths/AssetData.h"
+#include "Scripts/Common/Widgets/Animation/OneShotAnimator.h"
+#include "Scripts/Scenes/QuestMap/Effects/Slide.h"
+#include "Scripts/Scenes/QuestMap/QuestMapAssets.h"
+
+namespace Morvek {
+
+VIEW(QuestMapRewardBase)
+
+namespace {
+
+using Paths = AssetData::Battle::QuestReward;
+
+constexpr auto PICTURE = AssetPathUtil::TypeEnum::png;
+constexpr std::string_view BACKGROUND = "UI/BGTexture/SharedBackground/BG_UI_Battle_Result_Sprite_2";
+
+Shared<Tween> recolor(Ref<Image> inImage, Color inColor, float inSeconds)
+{
+    return Tweens::To<Color>([inImage] { return inImage->GetColor(); },
+                             [inImage](Color color) { inImage->SetColor(color); }, inColor, inSeconds);
+}
+
+}
+
+void QuestMapRewardBase::SetAssetLoad(std::vector<Asset>& ioAssetList)
+{
+    ioAssetList.emplace_back(AssetPathUtil::GetAssetbundleCommonPath(BACKGROUND, PICTURE),
+                             [this](Object* sprite) { m_rewardView->BgImage->SetSprite(dynamic_cast<Sprite*>(sprite)); });
+    ioAssetList.emplace_back(AssetPathUtil::GetSEWavPath(Paths::CLEAR_SE_PATH), m_clearSE);
+}
+
+void QuestMapRewardBase::AddGetItemBundles(std::vector<Asset>& ioAssetList) const
+{
+    std::vector<ItemStruct> items;
+    for (const QuestMapRewardItemData& reward : m_rewardData->RewardItemDataList) {
+        if (reward.ItemInfo.ItemId() > 0)
+            items.push_back(reward.ItemInfo);
+    }
+    CommonItemManager::Instance()->AddCommonItemBundles(ioAssetList, items, SizeCategory::L);
+}
+
+void QuestMapRewardBase::SetView(QuestMapRewardView& inView)
+{
+    m_rewardView = &inView;
+    inView.GetGameObject().SetActive(true);
+    inView.ResetView();
+}
+
+std::string QuestMapRewardBase::getRewardPath(std::string_view inName)
+{
+    return AssetPathUtil::GetAssetbundleBattleEffectsQuestRewardPath(
+        LocalizePathUtil::ReplacePlaceholderWithCurrentLanguage(Format(Paths::REWARD_FORMAT, inName)), PICTURE);
+}
+
+void QuestMapRewardBase::setTitleAssetLoad(std::vector<Asset>& ioAssetList, std::string_view inName)
+{
+    ioAssetList.emplace_back(getRewardPath(inName), [this](Object* sprite) {
+        m_rewardView->CutInTextImage->SetSprite(dynamic_cast<Sprite*>(sprite));
+    });
+}
+
+Task<> QuestMapRewardBase::startBgIn(bool inIsActiveTextBg, bool inShowBackground, CancellationToken inToken)
+{
+    Image& band = *m_rewardView->TextBgImage;
+    band.GetGameObject().SetActive(inIsActiveTextBg);
+    if (inShowBackground && m_rewardView->BgImage->GetSprite())
+        Tweens::Fade(*m_rewardView->BgImage, 1, 0.15f);
+    return Tweens::MakeSequence()
+        ->Append(Slide::To(band.GetRectTransform(), 0, 0.2f))
+        ->Join(Tweens::Fade(band, 1, 0.15f))
+        ->Wait(inToken);
+}
+
+Task<> QuestMapRewardBase::startCutInClearText(CancellationToken inToken)
+{
+    constexpr Color FLASH {180 / 255.f, 180 / 255.f, 180 / 255.f, 1};
+    const Ref<Image> title = m_rewardView->CutInTextImage;
+    title->GetGameObject().SetActive(true);
+    co_await Tweens::MakeSequence()
+        ->Append(Tweens::MoveAnchoredX(title->GetRectTransform(), 0, 0.3f)->SetEase(m_rewardView->CustomElasticEasing))
+        ->Join(Tweens::Fade(*title, 1, 0.2f))
+        ->Wait(inToken);
+
+    playClearSE();
+    setOverlay(Color::BLACK, m_rewardView->CutInTextImageOverlayMaterial);
+    co_await recolor(title, FLASH, 0.5f)->SetLoops(2, LoopType::Yoyo)->SetTarget(title)->Wait(inToken);
+    setOverlay(Color::WHITE, nullptr);
+}
+
+void QuestMapRewardBase::setOverlay(Color inColor, Ref<Material> inMaterial)
+{
+    m_rewardView->CutInTextImage->SetMaterial(inMaterial);
+    m_rewardView->CutInTextImage->SetColor(inColor);
+}
+
+void QuestMapRewardBase::playClearSE()
+{
+    if (m_clearSE)
+        MorvekSoundManager::PlaySe(m_clearSE);
+}
+
+void QuestMapRewardBase::setItemTextBox(int inIndex)
+{
+    const QuestMapRewardItemData& reward = m_rewardData->RewardItemDataList.at(size_t(inIndex));
+    setItemTextBox(reward.ItemInfo, reward.Message);
+}
+
+void QuestMapRewardBase::setItemTextBox(ItemStruct inItem, const std::string& inMessage)
+{
+    m_rewardView->CutInTextImage->GetGameObject().SetActive(false);
+    Sprite* const icon = CommonItemManager::Instance()->GetItemSprite(inItem, SizeCategory::L);
+    m_rewardView->RewardItemImage->SetSprite(icon);
+    m_rewardView->RewardItemImage->GetGameObject().SetActive(icon != nullptr);
+    m_rewardView->RewardItemText().GetGameObject().SetActive(true);
+    m_rewardView->RewardItemText().SetText(inMessage);
+}
+
+Task<> QuestMapRewardBase::setTextBoxContents(std::function<void()> inCallback, float inWaitTime,
+                                              CancellationToken inToken)
+{
+    const Ref<Image> cover = m_rewardView->TextFadeContentImage;
+    co_await Tweens::Fade(*cover, 1, 0.5f)->Wait(inToken);
+    if (inCallback)
+        inCallback();
+    co_await Tweens::MakeSequence()
+        ->AppendInterval(0.3f)
+        ->Append(Tweens::Fade(*cover, 0, 0.3f))
+        ->AppendInterval(inWaitTime)
+        ->Wait(inToken);
+}
+
+Task<> QuestMapRewardBase::setTextBoxContents(ItemStruct inItem, std::string inMessage, CancellationToken inToken)
+{
+    return setTextBoxContents([=, this] { setItemTextBox(inItem, inMessage); }, 0, inToken);
+}
+
+Task<> QuestMapRewardBase::playRewardContents(int inRewardContentNum, CancellationToken inToken)
+{
+    const auto first = m_rewardData->RewardItemDataList.begin();
+    const int count = std::clamp(inRewardContentNum, 0, int(m_rewardData->RewardItemDataList.size()));
+    return playRewardContents({first, first + count}, inToken);
+}
+
+Task<> QuestMapRewardBase::playRewardContents(std::vector<QuestMapRewardItemData> inRewards, CancellationToken inToken)
+{
+    for (const QuestMapRewardItemData& reward : inRewards) {
+        co_await setTextBoxContents(reward.ItemInfo, reward.Message, inToken);
+        co_await Delay(&reward == &inRewards.back() ? WAITTIME_FAST : WAITTIME_COMMON, inToken);
+    }
+}
+
+Task<> QuestMapRewardBase::playEveryReward(float inWaitTime, CancellationToken inToken)
+{
+    for (int i = 0; i < int(m_rewardData->RewardItemDataList.size()); ++i)
+        co_await setTextBoxContents([this, i] { setItemTextBox(i); }, inWaitTime, inToken);
+}
+
+Task<> QuestMapRewardBase::fadeOutRewardItemInfo(CancellationToken inToken)
+{
+    return Tweens::MakeSequence()
+        ->Append(Tweens::Fade(*m_rewardView->RewardItemImage, 0, 0.3f))
+        ->Join(Tweens::Fade(m_rewardView->RewardItemText(), 0, 0.3f))
+        ->Wait(inToken);
+}
+
+Task<> QuestMapRewardBase::waitForOnClick(CancellationToken inToken)
+{
+    return m_rewardView->WaitTapButton->Clicked().Next(inToken);
+}
+
+Task<> QuestMapRewardBase::waitForOnClickOrTime(float inWaitTime, CancellationToken inToken)
+{
+    CancellationSource waiting {inToken};
+    co_await WhenAny({waitForOnClick(waiting.Token()), Delay(inWaitTime, waiting.Token(), {.isScaled = false})});
+    waiting.Cancel();
+    inToken.ThrowIfCancelled();
+}
+
+Task<> QuestMapRewardBase::fadeHideEffect(CancellationToken inToken)
+{
+    co_await m_rewardView->RewardFadeHideAnimator->Play(inToken);
+    m_rewardView->GetGameObject().SetActive(false);
+}
+
+void QuestMapRewardBase::callEndCallback() const
+{
+    if (m_rewardData->EndCallback)
+        m_rewardData->EndCallback();
+}
+
+}

@@ -1,0 +1,55 @@
+#include "Scripts/Scenes/QuestMap/Rewards/QuestMapRewardView.h"
+
+#include "Engine/Graphics/Material.h"
+#include "Engine/UI/Controls/Button.h"
+#include "Engine/UI/Image.h"
+#include "Engine/UI/Text.h"
+#include "Scripts/Common/Utility/TransformExtensions.h"
+#include "Scripts/Common/Widgets/Animation/OneShotAnimator.h"
+#include "Scripts/Scenes/QuestMap/Effects/Slide.h"
+
+namespace Morvek {
+
+VIEW(QuestMapRewardView, RewardFadeHideAnimator, BgImage, TextBgImage, CutInTextImage, CutInTextImageOverlayMaterial,
+     RewardItemImage, TextFadeContentImage, WaitTapButton, CustomElasticEasing, m_rewardItemImagePosDefaultRT,
+     m_rewardItemImagePosKoikoiRT, m_rewardItemDefaultText, m_rewardItemKoikoiText)
+
+Text& QuestMapRewardView::RewardItemText() const
+{
+    return m_viewType == ViewType::Koikoi ? *m_rewardItemKoikoiText : *m_rewardItemDefaultText;
+}
+
+void QuestMapRewardView::SetViewType(ViewType inType)
+{
+    m_viewType = inType;
+    const auto& place = inType == ViewType::Koikoi ? m_rewardItemImagePosKoikoiRT : m_rewardItemImagePosDefaultRT;
+    RewardItemImage->GetRectTransform().SetAnchoredPosition(place->AnchoredPosition());
+}
+
+void QuestMapRewardView::ResetView()
+{
+    Slide::Place(TextBgImage->GetRectTransform(), 1);
+    m_rewardItemDefaultText->SetText("");
+    m_rewardItemKoikoiText->SetText("");
+    SetViewType(m_viewType);
+}
+
+void QuestMapRewardView::SetTextBgSprite(Ref<Sprite> inSprite, bool inAdjustImageHeight)
+{
+    // The other bands have a frame, which the cover leaves free.
+    constexpr float FRAME_HEIGHT = 19, COVER_LIFT = 6;
+    RectTransform& band = TextBgImage->GetRectTransform();
+    RectTransform& cover = TextFadeContentImage->GetRectTransform();
+    if (!m_textBgImageDefaultSprite) {
+        m_textBgImageDefaultSprite = TextBgImage->GetSprite();
+        m_textBgImageDefaultHeight = band.SizeDelta().y;
+    }
+    const float height = inSprite && inAdjustImageHeight ? inSprite->Size().y : m_textBgImageDefaultHeight;
+    TextBgImage->SetSprite(inSprite ? inSprite : m_textBgImageDefaultSprite);
+    band.SetSizeDelta({band.SizeDelta().x, height});
+    cover.SetSizeDelta({band.SizeDelta().x, inSprite ? height - FRAME_HEIGHT : height});
+    if (inSprite)
+        TransformExtensions::AddAnchorPosY(cover, COVER_LIFT);
+}
+
+}

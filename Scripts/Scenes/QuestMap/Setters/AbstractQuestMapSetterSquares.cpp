@@ -1,0 +1,275 @@
+#include "Engine/Audio/AudioClip.h"
+#include "Engine/Core/Random.h"
+#include "Engine/UI/Image.h"
+#include "Scripts/Common/Items/CommonItemManager.h"
+#include "Scripts/Common/Localization/LocalizationKeys.h"
+#include "Scripts/Common/Localization/MorvekLocalizeUtils.h"
+#include "Scripts/Common/PlayerState/Items/ItemType.h"
+#include "Scripts/Common/PlayerState/Items/UserItemDataManager.h"
+#include "Scripts/Common/PlayerState/Sortie/BattleData.h"
+#include "Scripts/Common/PlayerState/Swords/VoiceCategory.h"
+#include "Scripts/Common/Sound/MorvekSoundManager.h"
+#include "Scripts/Common/SwordRecords/SwordBaseData.h"
+#include "Scripts/Common/System/AssetBundleManager/Paths/VoicePathUtil.h"
+#include "Scripts/MasterData/MasterTable/ConsumableMasterTable.h"
+#include "Scripts/MasterData/MasterTable/EquipMasterTable.h"
+#include "Scripts/MasterData/MasterTable/SwordMasterTable.h"
+#include "Scripts/Scenes/QuestMap/Board/MapManager.h"
+#include "Scripts/Scenes/QuestMap/Board/PieceIconContentScript.h"
+#include "Scripts/Scenes/QuestMap/Board/QuestMapDice.h"
+#include "Scripts/Scenes/QuestMap/Board/QuestMapHorse.h"
+#include "Scripts/Scenes/QuestMap/Effects/QuestMapEncountEffect.h"
+#include "Scripts/Scenes/QuestMap/MapHolder.h"
+#include "Scripts/Scenes/QuestMap/QuestMapAssets.h"
+#include "Scripts/Scenes/QuestMap/QuestMapMagatsu.h"
+#include "Scripts/Scenes/QuestMap/QuestMapRecollection.h"
+#include "Scripts/Scenes/QuestMap/Setters/AbstractQuestMapSetter.h"
+#include "Scripts/Story/AdvManager.h"
+#include "Scripts/Story/Records/AdvQuestMapData.h"
+
+// One step: what it loads, the move, and the square that it reaches.
+namespace Morvek {
+
+namespace {
+
+using Words = LocalizationKeys::SCENE::QUESTMAP;
+
+constexpr int FIRST_GUEST_ID = 90000; // swords that an event lends have no voice for finds
+constexpr int SUPPLY_ID = 1;          // among the resources
+
+std::string voicePath(const Shared<SwordBaseData>& inSword, int inCategory)
+{
+    return inSword ? BattleData::GetSwordVoicePath(VoicePathUtil::QUESTMAP, inSword->SwordId, inCategory) : "";
+}
+
+}
+
+void AbstractQuestMapSetter::setForwardApiData(const AbstractSallyForwardApi& inReply)
+{
+    m_forwardApi = inReply;
+    SetInfoFoxList(inReply.info);
+    m_scout = inReply.scout;
+    CurrentSquareId = inReply.square_id;
+}
+
+void AbstractQuestMapSetter::SetForwardAssetLoad(std::vector<Asset>& ioAssetList)
+{
+    const int category = getCategory(CurrentSquareId);
+    if (IsPowerfulFirst())
+        m_mapHolder->Powerful->SetAssetLoad(ioAssetList);
+    if (IsDiceThrowAvailable()) {
+        ioAssetList.emplace_back(getDicePrefab(), [dice = m_mapHolder->Dice](Object* prefab) {
+            dice->SetPrefabAsset(dynamic_cast<GameObject*>(prefab));
+        });
+    }
+    if (BattleData::CheckIconViewCategory(category))
+        setIconAssetLoad(ioAssetList, category);
+    if (IsAnyEnemyTile())
+        setBattleAssetLoad(ioAssetList, category);
+}
+
+void AbstractQuestMapSetter::setIconAssetLoad(std::vector<Asset>& ioAssetList, int inCategory)
+{
+    m_randomSword = getRandomSword();
+    m_itemGetVoiceClip = nullptr;
+    m_mapHolder->PieceIcon->SetForwardAssetLoad(ioAssetList, inCategory);
+    m_mapHolder->PieceIcon->SettingIconText(inCategory, m_forwardApi ? m_forwardApi->reward : std::vector<ControllerSally::RReward>());
+    if (!BattleData::CheckVoicePlayCategory(inCategory))
+        return;
+    if (const std::string voice = getItemGetVoicePath(); !voice.empty())
+        ioAssetList.emplace_back(voice, m_itemGetVoiceClip);
+}
+
+void AbstractQuestMapSetter::setBattleAssetLoad(std::vector<Asset>& ioAssetList, int inCategory)
+{
+    setEnemyIconAssetLoad(ioAssetList, inCategory);
+    m_mapHolder->Encount->SetAssetLoad(ioAssetList, IsBossTile() ? getBossVoicePath() : "", IsPowerfulAppear(),
+                                       existing(GetLeaderSword().Get()));
+    ioAssetList.emplace_back(
+        AssetPathUtil::GetAssetbundleBattleEffectsPath("PreBattle/PreBattle", AssetPathUtil::TypeEnum::prefab),
+        PreBattlePrefabGO);
+
+    const std::string music = AssetPathUtil::GetBGMPath(getSquareBgmId());
+    ioAssetList.emplace_back(music, [this, music](Object* clip) {
+        BattleBgmClip = dynamic_cast<AudioClip*>(clip);
+        addToUnloadAfterBattleList(music);
+    });
+    if (const std::string background = getBattleMapPath(); !background.empty()) {
+        ioAssetList.emplace_back(background,
+                                 [this](Object* sprite) { setBattleBackGroundBg(dynamic_cast<Sprite*>(sprite)); });
+        addToUnloadAfterBattleList(background);
+    }
+}
+
+std::string AbstractQuestMapSetter::getDicePrefab() const { return QuestMapDice::GetBaseDiceAssetPath(); }
+
+void AbstractQuestMapSetter::setEnemyIconAssetLoad(std::vector<Asset>& ioAssetList, int inCategory)
+{
+    m_mapHolder->PieceIcon->SetEnemyIconAssetLoad(ioAssetList, inCategory);
+}
+
+Shared<SwordBaseData> AbstractQuestMapSetter::getRandomSword() const
+{
+    std::vector<Shared<SwordBaseData>> own;
+    for (const auto& [serialId, sword] : m_sallyData->SallyParty->PartySwordDic()) {
+        if (sword->SwordId < FIRST_GUEST_ID)
+            own.push_back(sword);
+    }
+    return own.empty() ? nullptr : own[size_t(Random::Range(0, int(own.size())))];
+}
+
+Shared<SwordBaseData> AbstractQuestMapSetter::getPartySwordBySwordId(int inSwordId) const
+{
+    for (const auto& [serialId, sword] : m_sallyData->SallyParty->PartySwordDic()) {
+        if (sword->SwordId == inSwordId)
+            return sword;
+    }
+    throw std::out_of_range(Format("Sword {} is not in the party", inSwordId));
+}
+
+std::string AbstractQuestMapSetter::getBossVoicePath() const
+{
+    return voicePath(GetLeaderSword(), VoiceCategory::SALLY_BATTLE_SQUARE);
+}
+
+std::string AbstractQuestMapSetter::getItemGetVoicePath() const
+{
+    return voicePath(m_randomSword, VoiceCategory::SALLY_ITEM_SQUARE);
+}
+
+std::string AbstractQuestMapSetter::getBattleMapPath() const
+{
+    return m_scout ? AssetPathUtil::GetAssetbundleBattleBackgroundPath(m_scout->image_id) : "";
+}
+
+void AbstractQuestMapSetter::setBattleBackGroundBg(Ref<Sprite> inSprite)
+{
+    m_mapHolder->BattleBackgroundImage->SetSprite(inSprite);
+    m_mapHolder->BattleBackgroundImage->GetGameObject().SetActive(true);
+}
+
+void AbstractQuestMapSetter::addToUnloadAfterBattleList(const std::string& inPath)
+{
+    if (std::ranges::find(m_unloadAfterBattleList, inPath) == m_unloadAfterBattleList.end())
+        m_unloadAfterBattleList.push_back(inPath);
+}
+
+Task<> AbstractQuestMapSetter::StartMovingHorse(int inNextSquareId, CancellationToken inToken)
+{
+    std::vector<int> hops = getHorseSeveralSquareMovement();
+    if (hops.empty())
+        hops = {inNextSquareId};
+    for (const int squareId : hops)
+        co_await m_mapHolder->Horse->PlayHorse(*m_forwardApi, squareId, inToken);
+}
+
+void AbstractQuestMapSetter::SetSquareCategorySprite(int inSquareId, int inCategory)
+{
+    m_mapHolder->MapManager->UpdateTileSprite(inSquareId, inCategory < 0 ? getCategory(inSquareId) : inCategory);
+}
+
+Task<> AbstractQuestMapSetter::MapSquareProcess(CancellationToken inToken)
+{
+    switch (getCategory(CurrentSquareId)) {
+    case BattleData::TILE_ENEMY:
+    case BattleData::TILE_BOSS:
+        return playIconEnemyEffect(inToken);
+    case BattleData::TILE_ITEM:
+        setItemObtained();
+        return playIconResourceEffect(true, true, inToken);
+    case BattleData::TILE_NOTHING:
+        return showSquareEventIconAfter(inToken);
+    default:
+        throw std::runtime_error("マップのマス目み実装");
+    }
+}
+
+Task<> AbstractQuestMapSetter::playIconEnemyEffect(CancellationToken inToken)
+{
+    co_await m_mapHolder->PieceIcon->StartEnemyIconEffect(inToken);
+    co_await showSquareEventIconAfter(inToken);
+}
+
+Task<> AbstractQuestMapSetter::playIconResourceEffect(bool inIsShowSword, bool inPlaySE, CancellationToken inToken)
+{
+    co_await m_mapHolder->PieceIcon->StartIconEffect(isIconViewSquare(), inPlaySE, inToken);
+    if (inIsShowSword) {
+        playItemGetVoice();
+        co_await startGetResourceAdv(inToken);
+    }
+    co_await showSquareEventIconAfter(inToken);
+}
+
+Task<> AbstractQuestMapSetter::showSquareEventIconAfter(CancellationToken inToken)
+{
+    co_await m_mapHolder->Recollection->PlaySceneByForward(m_forwardApi, inToken);
+    co_await PlayFrontFadeFox(FoxSituation::AfterForward, inToken);
+}
+
+void AbstractQuestMapSetter::setItemObtained()
+{
+    const std::vector<ControllerSally::RReward>& rewards = m_forwardApi->reward;
+    if (rewards.empty()) {
+        m_itemObtainedMessage = Words::SQUARES_RESOURCE.Text() + Words::ITEM_NOT_AVAIABLE.Text();
+        return;
+    }
+    m_itemObtainedMessage.clear();
+    if (rewards[0].item_type == ItemType::RESOURCE)
+        m_itemObtainedMessage = (rewards[0].item_id == SUPPLY_ID ? Words::SQUARES_SUPPLY : Words::SQUARES_RESOURCE).Text();
+
+    // English lists all in one sentence; the other languages have one for each.
+    std::vector<std::string> sentences;
+    for (const ControllerSally::RReward& reward : rewards) {
+        const std::string item = getItemRecieveText(reward.item_num, reward.item_type, reward.item_id);
+        if (MorvekLocalizeUtils::IsEnglishLanguage() && !sentences.empty())
+            sentences.back() += LocalizationKeys::COMMON::TEXT::COMMA.Text() + item;
+        else
+            sentences.push_back(item);
+    }
+    for (const std::string& items : sentences)
+        m_itemObtainedMessage += Format(Words::ITEM_GET, items);
+}
+
+std::string AbstractQuestMapSetter::getItemRecieveText(int inCount, int inItemType, int inItemId) const
+{
+    return Format(LocalizationKeys::COMMON::TEXT::ITEM_NAME_AND_AMOUNT, getItemName(inItemType, inItemId), inCount);
+}
+
+std::string AbstractQuestMapSetter::getItemName(int inItemType, int inItemId) const
+{
+    switch (inItemType) {
+    case ItemType::CONSUMABLES:
+        return std::string(existing(ConsumableMasterTable::GetData(inItemId)).Name);
+    case ItemType::SWORD:
+        return std::string(existing(SwordMasterTable::GetData(inItemId)).Name);
+    case ItemType::EQUIP:
+        return std::string(existing(EquipMasterTable::GetData(inItemId)).Name);
+    case ItemType::RESOURCE:
+        return CommonItemManager::GetItemName(inItemId, inItemType);
+    default:
+        return {};
+    }
+}
+
+void AbstractQuestMapSetter::playItemGetVoice()
+{
+    if (m_itemGetVoiceClip && !m_forwardApi->reward.empty())
+        MorvekSoundManager::PlayVoice(m_itemGetVoiceClip, {}, true);
+}
+
+Task<> AbstractQuestMapSetter::startGetResourceAdv(CancellationToken inToken)
+{
+    for (const ControllerSally::RReward& reward : m_forwardApi->reward) {
+        if (reward.item_type == ItemType::CONSUMABLES)
+            UserItemDataManager::AddItem(reward.item_id, reward.item_num);
+    }
+    return AdvManager::PlayAdv(getAdvGetResourceData(), inToken);
+}
+
+Shared<AdvGetResourceData> AbstractQuestMapSetter::getAdvGetResourceData() const
+{
+    const int swordId = m_randomSword && !m_forwardApi->reward.empty() ? m_randomSword->SwordId : 0;
+    return Make<AdvGetResourceData>(swordId, m_randomSword && m_randomSword->IsInjured(), m_itemObtainedMessage);
+}
+
+}

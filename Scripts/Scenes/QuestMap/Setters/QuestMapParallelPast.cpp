@@ -1,0 +1,174 @@
+#include "Scripts/Scenes/QuestMap/Setters/QuestMapParallelPast.h"
+
+#include "Engine/Core/Finally.h"
+#include "Scripts/Api/Repository/Records/SallyParallelPastApi.h"
+#include "Scripts/Api/Repository/SallyApiRepository.h"
+#include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/Common/PlayerState/Sortie/BattleData.h"
+#include "Scripts/Common/System/AssetBundleManager/Paths/AssetData.h"
+#include "Scripts/Common/System/MorvekSceneManager.h"
+#include "Scripts/Common/Widgets/Animation/AnimatorExtension.h"
+#include "Scripts/MasterData/MasterTable/FieldFoxTextMasterTable.h"
+#include "Scripts/MasterData/MasterTable/ParallelPastFieldSquareMasterTable.h"
+#include "Scripts/MasterData/MasterTable/ParallelPastLayerMasterTable.h"
+#include "Scripts/Scenes/QuestMap/Board/QuestMapHorse.h"
+#include "Scripts/Scenes/QuestMap/Effects/ParallelPastFinishEffect.h"
+#include "Scripts/Scenes/QuestMap/MapHolder.h"
+#include "Scripts/Scenes/QuestMap/QuestMapAssets.h"
+#include "Scripts/Scenes/QuestMap/QuestMapTutorial.h"
+#include "Scripts/Scenes/QuestMap/ReturnSystem.h"
+
+namespace Morvek {
+
+namespace {
+
+using Paths = AssetData::Scenes::QuestMap;
+
+int episodeId() { return PlayerData::Current().SelectParallelPastEpisodeId; }
+int fieldId() { return PlayerData::Current().SelectParallelPastFieldId; }
+
+}
+
+bool QuestMapParallelPast::IsReturnSally() const { return m_mapHolder->Return->IsReturn; }
+
+CancellationSource QuestMapParallelPast::linkedWith(CancellationToken inToken) const
+{
+    return CancellationSource {inToken, getCancellationTokenSourceOnDispose()};
+}
+
+Task<> QuestMapParallelPast::InitializeSceneApi(CancellationToken inToken)
+{
+    const CancellationSource linked = linkedWith(inToken);
+    if (PlayerData::Current().CanWeReturnToParallelPast)
+        co_await resume(linked.Token());
+    else
+        co_await startUp(linked.Token());
+}
+
+Task<> QuestMapParallelPast::startUp(CancellationToken inToken)
+{
+    const auto reply = co_await SallyApiRepository::SallyParallelPastStartup(inToken);
+    sortie().SetSallyParams(episodeId(), fieldId(), reply);
+    SetInfoFoxList(reply.info);
+}
+
+Task<> QuestMapParallelPast::resume(CancellationToken inToken)
+{
+    const auto reply = co_await m_mapHolder->Return->ReturnToParallelPastProcess(inToken);
+    sortie().SetSallyParams(episodeId(), fieldId(), reply);
+    sortie().CreatePartyForSally();
+    for (const auto& [partyNo, party] : reply.party) {
+        for (const auto& [place, slot] : party.slot) {
+            if (slot.deadly_flg && slot.serial_id.value_or(-1) >= 0)
+                sortie().DefeatedSwordSerialIdList.push_back(*slot.serial_id);
+        }
+    }
+    SetScout(reply.scout);
+    CurrentSquareId = reply.square_id;
+    m_mapHolder->Horse->SetPreviousTileId(reply.square_id);
+}
+
+std::string QuestMapParallelPast::GetMapPrefabPath() const
+{
+    return QuestMapAssets::Prefab(
+        "ParallelPast/" + QuestMapAssets::InEra(episodeId(), Format("ParallelPastMap{}_{}", episodeId(), fieldId())));
+}
+
+void QuestMapParallelPast::SetAssetLoad(std::vector<Asset>& ioAssetList)
+{
+    AbstractQuestMapSetter::SetAssetLoad(ioAssetList);
+    m_mapHolder->Tutorial->SetAssetLoad(ioAssetList);
+    if (sortie().PlayMovie) {
+        const std::string name =
+            Format(Paths::PARALLEL_PAST_EPISODE_OPENING_EFFECT, AssetPathUtil::toPadLeft(sortie().EpisodeId, 2));
+        ioAssetList.emplace_back(QuestMapAssets::Prefab(name),
+                                 [this](Object* prefab) { m_openingEffectGO = &QuestMapAssets::Overlay(prefab); });
+    }
+    ioAssetList.emplace_back(QuestMapAssets::Prefab(Paths::PARALLEL_PAST_EPISODE_END_EFFECT), m_endingEffectPrefabGO);
+}
+
+std::string QuestMapParallelPast::GetMapTitleName() const { return std::string(layerRow().Name); }
+
+std::string QuestMapParallelPast::GetMapBgmPath() const { return AssetPathUtil::GetBGMPath(layerRow().BgmId); }
+
+Task<> QuestMapParallelPast::InitializeTutorial(CancellationToken inToken)
+{
+    if (!m_openingEffectGO)
+        co_return;
+    const CancellationSource linked = linkedWith(inToken);
+    const Ref<Animator> movie = m_openingEffectGO->GetComponent<Animator>();
+    movie->Play("Movie");
+    co_await AnimatorExtension::WaitForPlayAndFinish(movie, "Movie", linked.Token());
+    MorvekSceneManager::Instance()->DestroyPreFadeContents(m_openingEffectGO->Name());
+}
+
+Task<> QuestMapParallelPast::ForwardProcess(CancellationToken inToken)
+{
+    const CancellationSource linked = linkedWith(inToken);
+    setForwardApiData(co_await SallyApiRepository::SallyParallelPastForward(linked.Token()));
+}
+
+Task<> QuestMapParallelPast::MapSquareProcess(CancellationToken inToken)
+{
+    const CancellationSource linked = linkedWith(inToken);
+    const int category = getCategory(CurrentSquareId);
+    if (category == BattleData::TILE_PARALLEL_PAST_BOSS)
+        co_await playIconEnemyEffect(linked.Token());
+    else if (category == BattleData::TILE_PARALLEL_PAST_NOTHING)
+        co_await showSquareEventIconAfter(linked.Token());
+    else
+        co_await AbstractQuestMapSetter::MapSquareProcess(linked.Token());
+}
+
+// The leader of the first map passes for a common enemy.
+void QuestMapParallelPast::setEnemyIconAssetLoad(std::vector<Asset>& ioAssetList, int inCategory)
+{
+    const bool isDisguised = isFirstMap() && inCategory == BattleData::TILE_PARALLEL_PAST_BOSS;
+    AbstractQuestMapSetter::setEnemyIconAssetLoad(ioAssetList, isDisguised ? BattleData::TILE_ENEMY : inCategory);
+}
+
+Task<> QuestMapParallelPast::PlayEndingEffect(CancellationToken inToken)
+{
+    const CancellationSource linked = linkedWith(inToken);
+    const Ref<ParallelPastFinishEffect> lantern =
+        QuestMapAssets::Overlay(m_endingEffectPrefabGO.Get()).GetComponent<ParallelPastFinishEffect>();
+    lantern->SetSkipButtonInteractable(!isFirstMap() || m_sallyData->LayerNum != 1);
+    Subscription skipping = lantern->OnSkipButtonObservable().Subscribe(*lantern, [lantern](Unit) { lantern->SkipToEnd(); });
+    const Finally stopSkipping([&skipping] { skipping.End(); });
+    co_await lantern->Play(linked.Token());
+}
+
+Task<> QuestMapParallelPast::ReturnHomeFromContinue(CancellationToken inToken)
+{
+    const CancellationSource linked = linkedWith(inToken);
+    co_await SallyApiRepository::SallyParallelPastReturn(linked.Token());
+    co_await PlayEndingEffect(linked.Token());
+    ReturnToHome(true);
+}
+
+std::vector<int> QuestMapParallelPast::getSquareIdList() const
+{
+    return ParallelPastFieldSquareMasterTable::GetSquareIdList(episodeId(), fieldId(), m_sallyData->LayerNum);
+}
+
+int QuestMapParallelPast::getSquareCategory(int inSquareId) const { return squareRow(inSquareId).Category; }
+
+int QuestMapParallelPast::getSquareBgmId() const { return squareRow(CurrentSquareId).BgmId; }
+
+std::string QuestMapParallelPast::getFoxTextMasterData(const std::string& inFileName) const
+{
+    return FieldFoxTextMasterTable::GetFoxText(inFileName);
+}
+
+const ParallelPastLayerMaster& QuestMapParallelPast::layerRow() const
+{
+    return existing(ParallelPastLayerMasterTable::GetData(episodeId(), fieldId(), m_sallyData->LayerNum));
+}
+
+const ParallelPastFieldSquareMaster& QuestMapParallelPast::squareRow(int inSquareId) const
+{
+    return existing(
+        ParallelPastFieldSquareMasterTable::GetData(episodeId(), fieldId(), m_sallyData->LayerNum, inSquareId));
+}
+
+}

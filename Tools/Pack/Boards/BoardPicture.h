@@ -1,0 +1,47 @@
+#pragma once
+
+#include "Tools/Pack/Boards/BoardText.h"
+
+namespace Pack {
+
+// Paints a board as SVG: its land, water and roads, the scenery that its cells name, and trees wherever there is room.
+// The squares are not in the picture; the game shows them.
+class BoardPicture {
+public:
+    // With the drawings of this folder: Scenery.svg and the board's landscape.
+    BoardPicture(const BoardText& inBoard, const std::filesystem::path& inParts);
+
+    std::string Whole() const;
+    std::string MapThumbnail() const; // around its leader's square
+    std::string EraThumbnail() const; // from further away, under the sky
+
+private:
+    using Vec2 = Engine::Vec2;
+
+    struct Line {
+        Vec2 from, to;
+    };
+
+    struct Thing {
+        std::string id;
+        Vec2 foot;
+        float scale = 1;
+    };
+
+    void traceWater();
+    void traceRoads();
+    void placeScenery();
+    void plant();
+    bool hasRoom(Vec2 inPlace, float inRoom) const;
+    std::string pathOfRoads() const;
+    std::string paint() const;
+    std::string cut(Vec2 inPixels, Vec2 inCentre, float inWidth) const;
+
+    const BoardText& m_board;
+    std::string m_drawings;
+    std::vector<Line> m_water, m_roads;
+    std::vector<Thing> m_things;
+    std::string m_painting;
+};
+
+}
