@@ -6,7 +6,7 @@
 namespace Morvek {
 
 // A stand-in until there is a continue popup: as much of its arguments as the map gives.
-struct ContinuePopupArguments final : PopupArguments {
+struct ContinuePopupArguments final : AbstractPopupArguments {
     int PartyNo = 0; // from 0
     Ref<Sprite> ScreenshotSprite;
     bool IsBattleSpeedAvailable = false;

@@ -12,7 +12,7 @@ VIEW(QuestMapRecollection)
 
 namespace {
 
-using Words = LocalizationKeys::COMMON::TEXT;
+namespace Words = LocalizationKeys::COMMON::TEXT;
 
 constexpr int LAST_SCENE_OF_SWORDS = 9999; // those above have no row, and play where they come
 constexpr int ON_MAP = 1, AT_HOME = 2;

@@ -41,14 +41,14 @@ void draftSquares(const BoardText& inBoard, Drafts& ioDrafts)
 // Its picture lies beside it, under the same name.
 std::string viewOf(const BoardText& inBoard, const std::string& inName)
 {
-    std::string points, anchors;
+    std::string names, points, anchors;
     for (const Square& square : inBoard.plan.squares) {
         const Vec2 place = inBoard.PlaceOfSquare(square.id);
+        names += Format(" PointContent/{}", square.id);
         points += Format("    MapParts/Point  {}  pos={},{}\n", square.id, place.x, -place.y);
         anchors += Format("    Object  {}  size=0x0 pos={},{}\n", square.id, place.x, -place.y);
     }
-    return Format("MapParts/Board  {0}  Picture.sprite={0}Picture\n  In PointImageList\n{1}  In PathContent\n{2}", inName,
-                  points, anchors);
+    return Format("MapParts/Board  {0}  Picture.sprite={0}Picture pointImageList=[{1}]\n  In PointContent\n{2}  In PathContent\n{3}", inName, names.substr(1), points, anchors);
 }
 
 void draftPictures(const BoardText& inBoard, const BoardPicture& inPicture, Drafts& ioDrafts)

@@ -5,6 +5,7 @@
 #include "Engine/UI/CanvasGroup.h"
 #include "Engine/UI/Image.h"
 #include "Engine/UI/Text.h"
+#include "Scripts/Common/CacheManager/GarbageManager.h"
 #include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/Localization/MorvekSpecifics.h"
 #include "Scripts/Common/PlayerState/Items/ItemType.h"
@@ -22,7 +23,7 @@ VIEW(PieceIconContentScript, PieceEventContent, EventTargetContentGO, m_horseGO,
 
 namespace {
 
-using Words = LocalizationKeys::SCENE::QUESTMAP;
+namespace Words = LocalizationKeys::SCENE::QUESTMAP;
 
 bool isPowerfulAppear() { return QuestMapScene::Instance()->QuestMapCommon->IsPowerfulAppear(); }
 
@@ -64,7 +65,15 @@ void PieceIconContentScript::SetForwardAssetLoad(std::vector<Asset>& ioAssetList
 
 void PieceIconContentScript::AddLoadedIconSprites(const std::string& inPath, Ref<Sprite> inSprite)
 {
-    m_loadedIconSprites.try_emplace(inPath, inSprite);
+    // Each battle empties the garbage list, and this one has to outlast them.
+    if (m_loadedIconSprites.try_emplace(inPath, inSprite).second && inSprite)
+        GarbageManager::Instance()->RemoveSpriteFromList(*inSprite);
+}
+
+void PieceIconContentScript::onDestroy()
+{
+    for (const auto& [path, sprite] : m_loadedIconSprites)
+        DestroyNow(sprite);
 }
 
 void PieceIconContentScript::SetIconSprite(const std::string& inPath)

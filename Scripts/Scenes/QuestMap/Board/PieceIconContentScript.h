@@ -38,7 +38,7 @@ public:
     // ---- The square's icon. Each picture is loaded once.
     static std::string GetIconBackgroundSpritePath(int inCategory);
     void SetForwardAssetLoad(std::vector<Asset>& ioAssetList, int inCategory);
-    void AddLoadedIconSprites(const std::string& inPath, Ref<Sprite> inSprite);
+    void AddLoadedIconSprites(const std::string& inPath, Ref<Sprite> inSprite); // which is the piece's from then on
     void SetIconSprite(const std::string& inPath); // throws for one that isn't loaded
     // A category without a caption leaves the last one.
     void SettingIconText(int inCategory, const std::vector<ControllerSally::RReward>& inRewards);
@@ -55,6 +55,7 @@ public:
     void SetShortcutEnemyIconEffect(bool inIsShortcut) { m_isShortcutEnemyIconEffect = inIsShortcut; }
 
 private:
+    void onDestroy() override;
     void setIconText(const std::string& inText, TextColorType inStyle);
     std::string_view enemyIconOf(int inCategory) const;
 

@@ -11,7 +11,7 @@ VIEW(TapToNext, m_tapCloudTrans, m_blinkCloudGo, m_blinkText)
 
 void TapToNext::InitializeTap(bool inIsSquareTapSystem)
 {
-    using Words = LocalizationKeys::SCENE::QUESTMAP;
+    namespace Words = LocalizationKeys::SCENE::QUESTMAP;
     if (inIsSquareTapSystem)
         m_tapSystem = &GetGameObject().AddComponent<TapTileSystem>();
     m_blinkText->SetText(inIsSquareTapSystem ? Words::CLOUD_SELECT_TO_MOVE : Words::CLOUD_TAP_TO_MOVE);

@@ -1,7 +1,7 @@
 #include "Scripts/Scenes/QuestMap/Effects/QuestMapNewStage.h"
 
 #include "Engine/Graphics/Sprite.h"
-#include "Scripts/Common/System/AssetBundleManager/Paths/AssetData.h"
+#include "Scripts/Common/System/AssetBundleManager/Paths/SceneAssetData.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
 #include "Scripts/MasterData/MasterTable/FieldMasterTable.h"
 #include "Scripts/Scenes/QuestMap/Effects/OpenNextStageEffect.h"

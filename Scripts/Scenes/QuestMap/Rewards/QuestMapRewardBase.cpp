@@ -8,7 +8,7 @@
 #include "Scripts/Common/Items/CommonItemManager.h"
 #include "Scripts/Common/Localization/LocalizePathUtil.h"
 #include "Scripts/Common/Sound/MorvekSoundManager.h"
-#include "Scripts/Common/System/AssetBundleManager/Paths/AssetData.h"
+#include "Scripts/Common/System/AssetBundleManager/Paths/BattleAssetData.h"
 #include "Scripts/Common/Widgets/Animation/OneShotAnimator.h"
 #include "Scripts/Scenes/QuestMap/Effects/Slide.h"
 #include "Scripts/Scenes/QuestMap/QuestMapAssets.h"

@@ -2,7 +2,7 @@
 
 #include "Engine/Core/Finally.h"
 #include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
-#include "Scripts/Common/System/AssetBundleManager/Paths/AssetData.h"
+#include "Scripts/Common/System/AssetBundleManager/Paths/BattleAssetData.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
 #include "Scripts/Scenes/QuestMap/QuestMapAssets.h"
 

@@ -1,6 +1,6 @@
 #include "Scripts/Scenes/QuestMap/Rewards/QuestMapRewardNormalMap.h"
 
-#include "Scripts/Common/System/AssetBundleManager/Paths/AssetData.h"
+#include "Scripts/Common/System/AssetBundleManager/Paths/BattleAssetData.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
 
 namespace Morvek {

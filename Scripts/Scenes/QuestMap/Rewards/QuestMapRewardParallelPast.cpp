@@ -2,7 +2,7 @@
 
 #include "Engine/UI/Image.h"
 #include "Scripts/Common/PlayerState/Items/ItemType.h"
-#include "Scripts/Common/System/AssetBundleManager/Paths/AssetData.h"
+#include "Scripts/Common/System/AssetBundleManager/Paths/BattleAssetData.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
 #include "Scripts/Common/Widgets/Animation/AnimatorExtension.h"
 #include "Scripts/Scenes/QuestMap/QuestMapAssets.h"

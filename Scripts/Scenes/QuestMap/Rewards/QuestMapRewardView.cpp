@@ -49,7 +49,7 @@ void QuestMapRewardView::SetTextBgSprite(Ref<Sprite> inSprite, bool inAdjustImag
     band.SetSizeDelta({band.SizeDelta().x, height});
     cover.SetSizeDelta({band.SizeDelta().x, inSprite ? height - FRAME_HEIGHT : height});
     if (inSprite)
-        TransformExtensions::AddAnchorPosY(cover, COVER_LIFT);
+        RectTransformExtensions::AddAnchorPosY(cover, COVER_LIFT);
 }
 
 }

@@ -32,7 +32,7 @@ namespace Morvek {
 
 namespace {
 
-using Words = LocalizationKeys::SCENE::QUESTMAP;
+namespace Words = LocalizationKeys::SCENE::QUESTMAP;
 
 constexpr int FIRST_GUEST_ID = 90000; // swords that an event lends have no voice for finds
 constexpr int SUPPLY_ID = 1;          // among the resources

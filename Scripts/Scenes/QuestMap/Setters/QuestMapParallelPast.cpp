@@ -5,7 +5,7 @@
 #include "Scripts/Api/Repository/SallyApiRepository.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/PlayerState/Sortie/BattleData.h"
-#include "Scripts/Common/System/AssetBundleManager/Paths/AssetData.h"
+#include "Scripts/Common/System/AssetBundleManager/Paths/SceneAssetData.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
 #include "Scripts/Common/Widgets/Animation/AnimatorExtension.h"
 #include "Scripts/MasterData/MasterTable/FieldFoxTextMasterTable.h"

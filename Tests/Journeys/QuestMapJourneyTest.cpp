@@ -1,0 +1,348 @@
+#include "Engine/Storage/PersistentFolder.h"
+#include "Engine/UI/Controls/Button.h"
+#include "Engine/UI/Image.h"
+#include "Scripts/Api/Repository/PartyApiRepository.h"
+#include "Scripts/Api/Repository/Records/PartyApi.h"
+#include "Scripts/Battle/Driver/BattleBase.h"
+#include "Scripts/Battle/PreBattle/PreBattle.h"
+#include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
+#include "Scripts/Common/System/MorvekSceneManager.h"
+#include "Scripts/Scenes/QuestMap/Board/MapManager.h"
+#include "Scripts/Scenes/QuestMap/Board/QuestMapDice.h"
+#include "Scripts/Scenes/QuestMap/Board/TapTileSystem.h"
+#include "Scripts/Scenes/QuestMap/Board/TapToNext.h"
+#include "Scripts/Scenes/QuestMap/Effects/QuestMapMovie.h"
+#include "Scripts/Scenes/QuestMap/Effects/QuestMapNewStage.h"
+#include "Scripts/Scenes/QuestMap/QuestMapArguments.h"
+#include "Scripts/Scenes/QuestMap/QuestMapScene.h"
+#include "Scripts/Scenes/QuestMap/Rewards/QuestMapRewardManager.h"
+#include "Scripts/Scenes/QuestMap/Rewards/QuestMapRewardNormalMap.h"
+#include "Scripts/Scenes/QuestMap/Rewards/QuestMapRewardParallelPast.h"
+#include "Scripts/Scenes/QuestMap/Setters/QuestMapParallelPast.h"
+#include "Scripts/Story/AdvManager.h"
+#include "Server/Rules/Parties.h"
+#include "Server/Rules/Sorties.h"
+#include "Tests/Journeys/PlayerJourney.h"
+
+namespace Morvek {
+
+using LocalServer::SortieKind;
+
+// The map by itself: its battles are won on the server as soon as their scouting begins.
+class QuestMapJourney : public PlayerJourney {
+protected:
+    static QuestMapScene& map() { return *QuestMapScene::Instance(); }
+
+    void openOnServer(SortieKind inKind, int inEpisodeId, int inFieldId)
+    {
+        onServer([=](LocalServer::Player& player) {
+            OpenSortie(player, {.kind = inKind, .episode_id = inEpisodeId, .field_id = inFieldId, .party_no = 1});
+        });
+    }
+
+    // As the quest top does after its request.
+    void openMap(SortieKind inKind, int inEpisodeId, int inFieldId)
+    {
+        stage.Await(PartyApiRepository::PartyList({}));
+        PlayerData& player = PlayerData::Current();
+        player.SetQuestTopPartyNo(1);
+        Shared<AbstractSallyData> sortie;
+        if (inKind == SortieKind::Normal) {
+            player.SetSallyType(SallyType::Normal);
+            player.SetNormalEpisodeAndFieldId(inEpisodeId, inFieldId);
+            sortie = Make<NormalSallyData>();
+        } else {
+            player.SetSallyType(SallyType::ParallelPast);
+            player.SetParallelPastEpisodeAndFieldId(inEpisodeId, inFieldId);
+            sortie = Make<ParallelPastSallyData>();
+        }
+        sortie->CreatePartyForSally();
+        load(sortie);
+    }
+
+    void setOut(int inEpisodeId, int inFieldId, SortieKind inKind = SortieKind::Normal)
+    {
+        openOnServer(inKind, inEpisodeId, inFieldId);
+        openMap(inKind, inEpisodeId, inFieldId);
+    }
+
+    // As home does when the player accepts its offer.
+    void resume()
+    {
+        PlayerData::Current().CanWeReturnToParallelPast = true;
+        PlayerData::Current().SetSallyType(SallyType::ParallelPast);
+        load(Make<ParallelPastSallyData>());
+    }
+
+    void load(Shared<AbstractSallyData> inSortie)
+    {
+        MorvekSceneManager::Instance()->LoadSceneAssetbundle(MorvekScene::QuestMap, Make<QuestMapArguments>(inSortie), true);
+        ASSERT_TRUE(stage.Until([] { return QuestMapScene::Instance() && map().MapCommon().MapManager; }));
+    }
+
+    // Also what passes while nothing can be touched.
+    void watch(std::string_view inName, double inSecondsLater = 0)
+    {
+        ASSERT_TRUE(stage.Until([&] { return stage.CanSee(inName); }, 60)) << inName << " did not come";
+        stage.Pass(inSecondsLater);
+        see(inName);
+    }
+
+    static bool isScouting() { return QuestMapScene::Instance() && BattleBase::Instance()->PreBattleClass; }
+    static bool isHome() { return MorvekSceneManager::Instance()->CheckIsCurrentScene(MorvekScene::Home) && isOpen(); }
+
+    void waitForScouts()
+    {
+        ASSERT_TRUE(stage.Until([this] { return isScouting() && stage.CanSee("CutInTextCG"); }, 60));
+    }
+
+    void winBattle()
+    {
+        waitForScouts();
+        onServer([](LocalServer::Player& player) { EndEncounter(player, true, false); });
+        DestroyNow(&BattleBase::Instance()->PreBattleClass->GetGameObject());
+        map().returnToQuestMapFromBattle(map().DestroyToken()).Forget();
+    }
+
+    // The board as a result shows it again.
+    void stopAtFirstBattle()
+    {
+        waitForScouts();
+        DestroyNow(&BattleBase::Instance()->PreBattleClass->GetGameObject());
+        map().ResetBackGroundMap();
+    }
+
+    void loadAssets(const std::function<void(std::vector<Asset>&)>& inAdd)
+    {
+        std::vector<Asset> assets;
+        inAdd(assets);
+        stage.Await(AssetBundleManager::Instance()->LoadAssetsAsync(std::move(assets), {}));
+    }
+
+    static std::string spriteOf(int inSquareId)
+    {
+        return map().MapCommon().MapManager->GetSquareImage(inSquareId).GetSprite()->Name();
+    }
+
+    static bool isPieceOn(int inSquareId)
+    {
+        const Vec2 way = map().MapCommon().HorseGO->GetTransform().AsRect()->AnchoredPosition()
+            - map().MapCommon().MapManager->GetPathAnchoredPositionById(inSquareId);
+        return std::hypot(way.x, way.y) < 0.1f;
+    }
+
+    bool isAway()
+    {
+        bool isAway = false;
+        onServer([&](LocalServer::Player& player) { isAway = GetParty(player, 1).is_on_sortie; });
+        return isAway;
+    }
+};
+
+TEST_F(QuestMapJourney, CrossesTheFirstMap)
+{
+    begin("newcomer", {.language = "en"});
+    setOut(1, 1);
+    readFox();
+    EXPECT_EQ(stage.Read("Title/TitleText"), "Willow Ferry");
+    EXPECT_EQ(spriteOf(1), "20_01");
+    EXPECT_EQ(spriteOf(2), "00_01");
+    watch("EnemyIcon", 1);
+    EXPECT_EQ(spriteOf(2), "02_01");
+    EXPECT_TRUE(isPieceOn(2));
+    watch("NormalTextCG", 1);
+    EXPECT_TRUE(map().Screenshot.GetTakenScreenShot());
+    EXPECT_FALSE(map().Screenshot.GetTakenScreenShot());
+    winBattle();
+
+    watch("Die", 1.2);
+    watch("IconCG", 0.5);
+    EXPECT_EQ(stage.Read("IconText"), "Materials");
+    stage.Pass(2.4);
+    see("Find");
+    winBattle();
+    watch("BossIcon", 1);
+    winBattle();
+
+    ASSERT_TRUE(stage.Until(isHome));
+    EXPECT_FALSE(isAway());
+    EXPECT_FALSE(std::filesystem::exists(PersistentFolder::Path() / "shot.bytes"));
+}
+
+TEST_F(QuestMapJourney, TheFoxLeadsThroughTheFirstFormation)
+{
+    begin("newcomer", {.at = MorvekScene::Home, .language = "ja"});
+    onServer([](LocalServer::Player& player) { player.Overwrite("Profile", R"({"tutorial": 6})"); });
+    PlayerData::Current().tutorial = 6;
+    openMap(SortieKind::Normal, 1, 1);
+    readFox();
+    watch("NormalTextCG", 1);
+    readFox();
+    pressHole();
+    pressHole();
+    EXPECT_TRUE(stage.Until([] { return BattleBase::Instance()->IsBattle; }));
+    EXPECT_EQ(server().CountOf("/sally/startup"), 0);
+    EXPECT_EQ(server().CountOf("/tutorial/forward"), 1);
+}
+
+TEST_F(QuestMapJourney, TellsAStoryAndWarnsOfTheStrongEnemy)
+{
+    begin("newcomer", {.changes = "sword 89 party=1\ncleared 1 1", .language = "en"});
+    openOnServer(SortieKind::Normal, 1, 1);
+    onServer([](LocalServer::Player& player) { player.Get<LocalServer::Sortie>().powerful_percent = 100; });
+    openMap(SortieKind::Normal, 1, 1);
+    ASSERT_TRUE(stage.Until(AdvManager::AbortAdv));
+    waitFor("CommonPopup");
+    EXPECT_TRUE(stage.Read("CommonPopup/Body").contains("A Promise at the Ferry"));
+    stage.Tap("SingleButton");
+
+    readFox();
+    watch("MagatsuIconEffect/Mark", 1);
+    watch("MagatsuTextCG", 1);
+    ASSERT_TRUE(stage.Until(AdvManager::IsPlaying));
+    stage.Pass(2);
+    see("Warning");
+    EXPECT_FALSE(isScouting());
+}
+
+TEST_F(QuestMapJourney, PresentsRewardsAndTheNextMap)
+{
+    begin("veteran", {.language = "en"});
+    setOut(3, 4);
+    stopAtFirstBattle();
+
+    QuestMapReward& queue = *map().MapCommon().Reward;
+    queue.AddRewardItemData(8, 1, "A help bill");
+    queue.AddRewardItemData(0, 4, "Some coins");
+    bool hasEnded = false;
+    const Task<> rewards = QuestMapRewardManager::Instance()->PlayRewardEffect<QuestMapRewardNormalMap>(
+        Make<QuestMapRewardNormalMapData>(true, queue.QuestMapRewardItemDataList, [&] { hasEnded = true; }), true, {});
+    watch("CutInTextImage", 0.8);
+    stage.Pass(1);
+    stage.Tap("WaitTapButton");
+    watch("RewardItemImage", 1);
+    EXPECT_EQ(stage.Read("RewardItemDefaultText"), "A help bill");
+    stage.Pass(6.5);
+    EXPECT_EQ(stage.Read("RewardItemDefaultText"), "Some coins");
+    stage.Tap("WaitTapButton");
+    stage.Await(rewards);
+    EXPECT_TRUE(hasEnded);
+
+    loadAssets([](auto& assets) { map().Movie().SetAssetLoad(assets); });
+    const Task<> movie = map().Movie().PlayBossMoveEffect({});
+    watch("Text2Text", 1);
+    stage.Await(movie);
+    map().Movie().SetMovieInsOff();
+
+    EXPECT_FALSE(QuestMapNewStage::CheckIsFieldAvailable(0, 0));
+    EXPECT_TRUE(QuestMapNewStage::CheckIsFieldAvailable(8, 4));
+    EXPECT_FALSE(QuestMapNewStage::CheckIsFieldAvailable(8, 5));
+    loadAssets([](auto& assets) { map().NewStage().SetAssetLoad(4, 1, false, assets); });
+    const Task<> news = map().NewStage().PlayNewStage({});
+    watch("OpenMessageCG", 0.4);
+    EXPECT_EQ(stage.Read("EraNameText"), "Maples");
+    stage.Pass(2.2);
+    EXPECT_FALSE(news.IsDone());
+    stage.Tap("ContentButton");
+    stage.Await(news);
+}
+
+TEST_F(QuestMapJourney, LeadersFleeIntoTheirNextLayer)
+{
+    begin("veteran", {.changes = "cleared 8 4\nset Eras {\"layers\": {\"804\": 2}}", .language = "ja"});
+    for (const auto& [era, title] : {std::pair(6, "月の御殿・表門"), {8, "宵闇の城・城壁"}}) {
+        setOut(era, 4);
+        stopAtFirstBattle();
+        EXPECT_EQ(stage.Read("Title/TitleText"), title);
+        loadAssets([](auto& assets) { map().Movie().SetAssetLoad(assets); });
+        const Task<> flight = map().Movie().PlayBossMoveEffect({});
+        watch("Leader", 1.4);
+        stage.Await(flight);
+        EXPECT_FALSE(stage.CanSee("Leader"));
+        goTo(MorvekScene::Home);
+    }
+}
+
+TEST_F(QuestMapJourney, TheParallelPastOpensAndEndsWithItsLantern)
+{
+    begin("veteran", {.language = "zhtw"});
+    setOut(1, 1, SortieKind::ParallelPast);
+    watch("Answer", 1);
+    readFox();
+    stopAtFirstBattle();
+
+    QuestMapReward& queue = *map().MapCommon().Reward;
+    queue.AddRewardItemData(6011, 1, "鏡之碎片");
+    const Task<> rewards = QuestMapRewardManager::Instance()->PlayRewardEffect<QuestMapRewardParallelPast>(
+        Make<QuestMapRewardParallelPastData>(false, queue.QuestMapRewardItemDataList), true, {});
+    watch("NewArtifactPieceCutIn/Piece", 0.8);
+    watch("RewardItemImage", 1);
+    stage.Tap("WaitTapButton");
+    stage.Await(rewards);
+
+    const Task<> ending = dynamic_cast<QuestMapParallelPast&>(*map().QuestMapCommon).PlayEndingEffect({});
+    watch("SkipButton", 1);
+    stage.Find("SkipButton").GetComponent<Button>()->Click();
+    stage.Pass(1);
+    EXPECT_FALSE(ending.IsDone()); // the first map's can't be skipped
+    stage.Await(ending);
+}
+
+TEST_F(QuestMapJourney, ResumesBeforeTheBattleThatWasInterrupted)
+{
+    begin("veteran");
+    openOnServer(SortieKind::ParallelPast, 1, 1);
+    onServer([](LocalServer::Player& player) {
+        AbstractSallyForwardApi step;
+        StepForward(player, SortieKind::ParallelPast, step);
+    });
+    resume();
+    waitForScouts();
+    EXPECT_TRUE(isPieceOn(2));
+    EXPECT_EQ(spriteOf(2), "02_01");
+    EXPECT_EQ(server().CountOf("/sally/parallelpastforward"), 0);
+    winBattle();
+    EXPECT_TRUE(stage.Until([] { return isPieceOn(3) || isPieceOn(4); }));
+}
+
+TEST_F(QuestMapJourney, GoesOnWithoutAPictureOrAFaceOfTheDie)
+{
+    begin("veteran");
+    setOut(2, 1);
+    ASSERT_TRUE(stage.Until([this] {
+        std::filesystem::create_directories(PersistentFolder::Path() / "shot.png"); // no file can be written there
+        return stage.CanSee("EnemyIcon");
+    }));
+    stopAtFirstBattle();
+    EXPECT_FALSE(map().Screenshot.GetTakenScreenShot());
+
+    const auto die = stage.Await(AssetBundleManager::Instance()->LoadAsset<GameObject>(QuestMapDice::GetBaseDiceAssetPath(), {}));
+    map().MapCommon().Dice->SetPrefabAsset(die);
+    EXPECT_TRUE(map().MapCommon().Dice->PlayDice(7, {}, {}).IsDone());
+}
+
+TEST_F(QuestMapJourney, ASquareCanBeChosenOnlyWhileTheMapWaits)
+{
+    begin("veteran");
+    setOut(5, 1);
+    stopAtFirstBattle();
+    TapToNext& tap = *map().MapCommon().TapToNext;
+    tap.InitializeTap(true);
+    tap.SetLocation(TapToNext::LocationEnum::DownLeft);
+    loadAssets([&](auto& assets) { tap.SetAssetLoad(assets); });
+    std::vector<int> chosen;
+    tap.TapSystem()->OnPresTapTileObservable().Subscribe(tap, [&](int squareId) { chosen.push_back(squareId); });
+    tap.TapSystem()->TileTapArrayCallback = [] { return std::vector {3, 4}; };
+    tap.TapSystem()->SetupTilesToTap();
+    stage.Find("3/TileButton").GetComponent<Button>()->Click();
+
+    const Task<> choice = tap.WaitForTap({});
+    waitFor("BlinkText");
+    stage.Tap("4/TileButton");
+    stage.Await(choice);
+    EXPECT_EQ(chosen, std::vector {4});
+    EXPECT_FALSE(stage.CanSee("TapTileEffect") || stage.CanSee("BlinkText"));
+}
+
+}
