@@ -79,7 +79,8 @@ ViewLine readLine(std::string_view inLine)
         const size_t equals = word.find('=');
         if (equals != std::string::npos && equals < word.find('"'))
             line.properties.push_back({word.substr(0, equals), unquoted(word.substr(equals + 1)), true});
-        else if (i == 1 && !line.isAddition && (std::isupper(uint8_t(word.front())) || std::isdigit(uint8_t(word.front()))))
+        else if (i == 1 && !line.isAddition
+                 && (std::isupper(uint8_t(word.front())) || std::isdigit(uint8_t(word.front()))))
             line.name = word;
         else
             line.properties.push_back({word, "", false});

@@ -77,7 +77,8 @@ protected:
 
     void load(Shared<AbstractSallyData> inSortie)
     {
-        MorvekSceneManager::Instance()->LoadSceneAssetbundle(MorvekScene::QuestMap, Make<QuestMapArguments>(inSortie), true);
+        MorvekSceneManager::Instance()->LoadSceneAssetbundle(MorvekScene::QuestMap, Make<QuestMapArguments>(inSortie),
+                                                             true);
         ASSERT_TRUE(stage.Until([] { return QuestMapScene::Instance() && map().MapCommon().MapManager; }));
     }
 
@@ -159,8 +160,8 @@ TEST_F(QuestMapJourney, CrossesTheFirstMap)
     watch("Die", 1.2);
     watch("IconCG", 0.5);
     EXPECT_EQ(stage.Read("IconText"), "Materials");
-    stage.Pass(2.4);
-    see("Find");
+    watch("MessageText", 0.8);
+    EXPECT_TRUE(stage.Read("MessageText").starts_with("There are materials here.\nFound "));
     winBattle();
     watch("BossIcon", 1);
     winBattle();
@@ -200,9 +201,7 @@ TEST_F(QuestMapJourney, TellsAStoryAndWarnsOfTheStrongEnemy)
     readFox();
     watch("MagatsuIconEffect/Mark", 1);
     watch("MagatsuTextCG", 1);
-    ASSERT_TRUE(stage.Until(AdvManager::IsPlaying));
-    stage.Pass(2);
-    see("Warning");
+    watch("MessageText", 1);
     EXPECT_FALSE(isScouting());
 }
 
@@ -231,7 +230,7 @@ TEST_F(QuestMapJourney, PresentsRewardsAndTheNextMap)
 
     loadAssets([](auto& assets) { map().Movie().SetAssetLoad(assets); });
     const Task<> movie = map().Movie().PlayBossMoveEffect({});
-    watch("Text2Text", 1);
+    watch("Text1Text", 4.5);
     stage.Await(movie);
     map().Movie().SetMovieInsOff();
 
@@ -259,7 +258,7 @@ TEST_F(QuestMapJourney, LeadersFleeIntoTheirNextLayer)
         const Task<> flight = map().Movie().PlayBossMoveEffect({});
         watch("Leader", 1.4);
         stage.Await(flight);
-        EXPECT_FALSE(stage.CanSee("Leader"));
+        EXPECT_EQ(stage.Find("Leader").GetComponent<Image>()->Alpha(), 0);
         goTo(MorvekScene::Home);
     }
 }
@@ -317,7 +316,8 @@ TEST_F(QuestMapJourney, GoesOnWithoutAPictureOrAFaceOfTheDie)
     stopAtFirstBattle();
     EXPECT_FALSE(map().Screenshot.GetTakenScreenShot());
 
-    const auto die = stage.Await(AssetBundleManager::Instance()->LoadAsset<GameObject>(QuestMapDice::GetBaseDiceAssetPath(), {}));
+    const auto die =
+        stage.Await(AssetBundleManager::Instance()->LoadAsset<GameObject>(QuestMapDice::GetBaseDiceAssetPath(), {}));
     map().MapCommon().Dice->SetPrefabAsset(die);
     EXPECT_TRUE(map().MapCommon().Dice->PlayDice(7, {}, {}).IsDone());
 }

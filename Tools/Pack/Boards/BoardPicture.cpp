@@ -51,7 +51,8 @@ void BoardPicture::traceWater()
         const int column = cell % COLUMNS, row = cell / COLUMNS;
         const Vec2 place = m_board.PlaceOfCell(size_t(cell));
         for (int other = cell; other < COLUMNS * ROWS; ++other) {
-            if (m_board.cells[size_t(other)].isWater && std::abs(other % COLUMNS - column) <= 1 && other / COLUMNS - row <= 1)
+            if (m_board.cells[size_t(other)].isWater && std::abs(other % COLUMNS - column) <= 1
+                && other / COLUMNS - row <= 1)
                 m_water.push_back({place, m_board.PlaceOfCell(size_t(other))});
         }
         const Vec2 out(float((column == COLUMNS - 1) - (column == 0)), float((row == ROWS - 1) - (row == 0)));
@@ -109,7 +110,8 @@ bool BoardPicture::hasRoom(Vec2 inPlace, float inRoom) const
         return [=](const Line& line) { return distanceToLine(inPlace, line.from, line.to) < room; };
     };
     return std::ranges::none_of(m_roads, isNear(inRoom + 6)) && std::ranges::none_of(m_water, isNear(SHORE + 6))
-        && std::ranges::none_of(m_things, [=](const Thing& thing) { return distance(inPlace, thing.foot) < inRoom + 42; });
+        && std::ranges::none_of(m_things,
+                                [=](const Thing& thing) { return distance(inPlace, thing.foot) < inRoom + 42; });
 }
 
 // They wind a little, never so far that a piece would seem to leave them.
@@ -121,7 +123,8 @@ std::string BoardPicture::pathOfRoads() const
         const Vec2 way = to - from;
         const Vec2 bend = Vec2(way.y, -way.x) / distance(from, to) * (m_board.Scatter(++draw) < 0.5f ? -26.f : 26.f);
         const Vec2 first = from + way / 3 + bend, second = to - way / 3 - bend;
-        path += Format("M{} {}C{:.0f} {:.0f} {:.0f} {:.0f} {} {}", from.x, from.y, first.x, first.y, second.x, second.y, to.x, to.y);
+        path += Format("M{} {}C{:.0f} {:.0f} {:.0f} {:.0f} {} {}", from.x, from.y, first.x, first.y, second.x, second.y,
+                       to.x, to.y);
     }
     return path;
 }
@@ -132,11 +135,15 @@ std::string BoardPicture::paint() const
     std::string water;
     for (const auto& [from, to] : m_water)
         water += Format("M{} {}L{:.0f} {:.0f}", from.x, from.y, to.x, to.y);
-    std::string svg = Format(R"(<defs>{}<path id="waterways" d="{}"/><path id="roadways" d="{}"/></defs>)", m_drawings, water, pathOfRoads());
+    std::string svg = Format(R"(<defs>{}<path id="waterways" d="{}"/><path id="roadways" d="{}"/></defs>)", m_drawings,
+                             water, pathOfRoads());
     svg += Format(R"(<g class="board"><use href="#sky{}"/><use href="#land"/>)", m_board.plan.time);
     for (const Thing& thing : m_things)
-        svg += Format(R"svg(<use href="#{}" transform="translate({:.0f} {:.0f}) scale({:.2f})"/>)svg", thing.id, thing.foot.x, thing.foot.y, thing.scale);
-    return svg + Format(R"(<use href="#light{}"/><use href="#weather{}"/><use href="#air"/><use href="#clouds"/></g>)", m_board.plan.time, m_board.plan.weather);
+        svg += Format(R"svg(<use href="#{}" transform="translate({:.0f} {:.0f}) scale({:.2f})"/>)svg", thing.id,
+                      thing.foot.x, thing.foot.y, thing.scale);
+    return svg
+        + Format(R"(<use href="#light{}"/><use href="#weather{}"/><use href="#air"/><use href="#clouds"/></g>)",
+                 m_board.plan.time, m_board.plan.weather);
 }
 
 std::string BoardPicture::cut(Vec2 inPixels, Vec2 inCentre, float inWidth) const
@@ -151,10 +158,14 @@ std::string BoardPicture::Whole() const { return cut(SIZE, {}, SIZE.x); }
 std::string BoardPicture::MapThumbnail() const
 {
     using Square = LocalServer::BoardPlan::Square;
-    const Vec2 boss = m_board.PlaceOfSquare(std::ranges::find(m_board.plan.squares, Square::BOSS, &Square::category)->id);
+    const Vec2 boss =
+        m_board.PlaceOfSquare(std::ranges::find(m_board.plan.squares, Square::BOSS, &Square::category)->id);
     return cut(THUMBNAIL, {boss.x * 0.66f, boss.y - 130}, 560);
 }
 
-std::string BoardPicture::EraThumbnail() const { return cut(THUMBNAIL, {m_board.isParallel ? -230.f : 230.f, -130}, 800); }
+std::string BoardPicture::EraThumbnail() const
+{
+    return cut(THUMBNAIL, {m_board.isParallel ? -230.f : 230.f, -130}, 800);
+}
 
 }

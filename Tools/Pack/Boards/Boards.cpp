@@ -48,19 +48,23 @@ std::string viewOf(const BoardText& inBoard, const std::string& inName)
         points += Format("    MapParts/Point  {}  pos={},{}\n", square.id, place.x, -place.y);
         anchors += Format("    Object  {}  size=0x0 pos={},{}\n", square.id, place.x, -place.y);
     }
-    return Format("MapParts/Board  {0}  Picture.sprite={0}Picture pointImageList=[{1}]\n  In PointContent\n{2}  In PathContent\n{3}", inName, names.substr(1), points, anchors);
+    return Format("MapParts/Board  {0}  Picture.sprite={0}Picture pointImageList=[{1}]\n  In PointContent\n{2}  In "
+                  "PathContent\n{3}",
+                  inName, names.substr(1), points, anchors);
 }
 
 void draftPictures(const BoardText& inBoard, const BoardPicture& inPicture, Drafts& ioDrafts)
 {
-    const std::string folder = Format("Assetbundle/Scenes/QuestMap/{}Episode{:02}/", inBoard.isParallel ? "ParallelPast/" : "", inBoard.era);
+    const std::string folder =
+        Format("Assetbundle/Scenes/QuestMap/{}Episode{:02}/", inBoard.isParallel ? "ParallelPast/" : "", inBoard.era);
     const std::string name = Format("{}{}_{}{}", inBoard.isParallel ? "ParallelPastMap" : "RoadMap", inBoard.era,
                                     inBoard.map, inBoard.layer == 0 ? "" : Format("_{}", inBoard.layer));
     ioDrafts[folder + name + ".view"] = viewOf(inBoard, name);
     ioDrafts[folder + name + "Picture.svg"] = inPicture.Whole();
 
     // A map is shown by its first layer, an era by its last board.
-    const std::string icons = Format("Assetbundle/Common/Icons/Field/{}/", inBoard.isParallel ? "ParallelPast" : "Past");
+    const std::string icons =
+        Format("Assetbundle/Common/Icons/Field/{}/", inBoard.isParallel ? "ParallelPast" : "Past");
     ioDrafts.try_emplace(Format("{}Field{}_{}.svg", icons, inBoard.era, inBoard.map), inPicture.MapThumbnail());
     ioDrafts[Format("{}EpisodeThum{}.svg", icons, inBoard.era)] = inPicture.EraThumbnail();
 }

@@ -47,8 +47,8 @@ void MapManager::UpdateTileSprite(int inSquareId, int inCategory)
 
 void MapManager::showCategory(Image& ioImage, int inCategory) const
 {
-    ioImage.SetSprite(
-        m_sceneSpriteAtlas->Find(Format("{:02}_{:02}", BattleData::ReplaceCategoryId(inCategory), m_squareFrameColorType)));
+    ioImage.SetSprite(m_sceneSpriteAtlas->Find(
+        Format("{:02}_{:02}", BattleData::ReplaceCategoryId(inCategory), m_squareFrameColorType)));
 }
 
 Image& MapManager::GetSquareImage(int inSquareId) const

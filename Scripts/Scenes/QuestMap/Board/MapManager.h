@@ -13,8 +13,8 @@ class Text;
 
 namespace Morvek {
 
-// The board of a map: its squares, what each of them shows, and the ways along which a piece moves. The packer makes its
-// view from Content/Boards. Asking for a square that it hasn't got throws.
+// The board of a map: its squares, what each of them shows, and the ways along which a piece moves. The packer makes
+// its view from Content/Boards. Asking for a square that it hasn't got throws.
 class MapManager : public Component {
     COMPONENT(MapManager, Component)
 public:

@@ -104,7 +104,8 @@ void PieceIconContentScript::SettingIconText(int inCategory, const std::vector<C
 
 void PieceIconContentScript::setIconText(const std::string& inText, TextColorType inStyle)
 {
-    const auto& styles = MorvekSpecifics::IsQuestmapResourceIconJapaneseStyle() ? m_ja_IconTextData : m_zhtw_IconTextData;
+    const auto& styles =
+        MorvekSpecifics::IsQuestmapResourceIconJapaneseStyle() ? m_ja_IconTextData : m_zhtw_IconTextData;
     const IconTextData& style = styles.at(size_t(inStyle));
     m_iconText->SetText(inText);
     m_iconText->SetFontSize(style.IconTextFontSize);

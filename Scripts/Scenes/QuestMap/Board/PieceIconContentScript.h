@@ -39,7 +39,7 @@ public:
     static std::string GetIconBackgroundSpritePath(int inCategory);
     void SetForwardAssetLoad(std::vector<Asset>& ioAssetList, int inCategory);
     void AddLoadedIconSprites(const std::string& inPath, Ref<Sprite> inSprite); // which is the piece's from then on
-    void SetIconSprite(const std::string& inPath); // throws for one that isn't loaded
+    void SetIconSprite(const std::string& inPath);                              // throws for one that isn't loaded
     // A category without a caption leaves the last one.
     void SettingIconText(int inCategory, const std::vector<ControllerSally::RReward>& inRewards);
     Task<> StartIconEffect(bool inIsShowIcon, bool inPlaySE, CancellationToken inToken);

@@ -14,8 +14,10 @@ Task<> QuestMapDice::PlayDice(int inValue, std::function<void()> inCallback, Can
 {
     if (m_dicePrefabGO->GetComponent<DiceController>()->HasFace(inValue)) {
         const auto hasEnded = std::make_shared<bool>();
-        QuestMapScene::Instance()->MapCommon().InstantiatePrefabToCanvas<DiceController>(*m_dicePrefabGO).Initialize(
-            inValue, [hasEnded] { *hasEnded = true; });
+        QuestMapScene::Instance()
+            ->MapCommon()
+            .InstantiatePrefabToCanvas<DiceController>(*m_dicePrefabGO)
+            .Initialize(inValue, [hasEnded] { *hasEnded = true; });
         co_await WaitUntil([hasEnded] { return *hasEnded; }, inToken);
     }
     m_dicePrefabGO = nullptr;

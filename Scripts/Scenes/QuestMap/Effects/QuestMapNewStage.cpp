@@ -19,15 +19,17 @@ bool QuestMapNewStage::CheckIsFieldAvailable(int inEpisodeId, int inFieldId)
     return last && std::pair(inEpisodeId, inFieldId) <= std::pair(last->EpisodeId, last->FieldId);
 }
 
-void QuestMapNewStage::SetAssetLoad(int inEpisodeId, int inFieldId, bool inIsParallelPast, std::vector<Asset>& ioAssetList)
+void QuestMapNewStage::SetAssetLoad(int inEpisodeId, int inFieldId, bool inIsParallelPast,
+                                    std::vector<Asset>& ioAssetList)
 {
     using Paths = AssetData::Scenes::QuestMap;
     const auto thumbnail = [inIsParallelPast](const std::string& name) {
-        return AssetPathUtil::GetAssetbundleIconPath(Format("Field/{}/{}", inIsParallelPast ? "ParallelPast" : "Past", name),
-                                                     AssetPathUtil::TypeEnum::png);
+        return AssetPathUtil::GetAssetbundleIconPath(
+            Format("Field/{}/{}", inIsParallelPast ? "ParallelPast" : "Past", name), AssetPathUtil::TypeEnum::png);
     };
-    ioAssetList.emplace_back(QuestMapAssets::Prefab(inIsParallelPast ? Paths::PARALLEL_PAST_NEXT_STAGE_EFFECT_PREFAB_PATH
-                                                                     : Paths::NEXT_STAGE_EFFECT_PREFAB_PATH),
+    ioAssetList.emplace_back(QuestMapAssets::Prefab(inIsParallelPast
+                                                        ? Paths::PARALLEL_PAST_NEXT_STAGE_EFFECT_PREFAB_PATH
+                                                        : Paths::NEXT_STAGE_EFFECT_PREFAB_PATH),
                              [this](Object* prefab) {
                                  GameObject& effect = QuestMapAssets::Overlay(prefab);
                                  effect.SetActive(false);

@@ -8,7 +8,8 @@ VIEW(QuestMapReward)
 
 void QuestMapReward::AddRewardItemData(int inItemId, int inItemType, std::string inMessage)
 {
-    QuestMapRewardItemDataList.push_back({CommonItemManager::GetItemStruct(inItemId, inItemType), std::move(inMessage)});
+    QuestMapRewardItemDataList.push_back(
+        {CommonItemManager::GetItemStruct(inItemId, inItemType), std::move(inMessage)});
 }
 
 }

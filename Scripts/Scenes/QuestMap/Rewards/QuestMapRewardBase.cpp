@@ -34,8 +34,9 @@ Shared<Tween> recolor(Ref<Image> inImage, Color inColor, float inSeconds)
 
 void QuestMapRewardBase::SetAssetLoad(std::vector<Asset>& ioAssetList)
 {
-    ioAssetList.emplace_back(AssetPathUtil::GetAssetbundleCommonPath(BACKGROUND, PICTURE),
-                             [this](Object* sprite) { m_rewardView->BgImage->SetSprite(dynamic_cast<Sprite*>(sprite)); });
+    ioAssetList.emplace_back(AssetPathUtil::GetAssetbundleCommonPath(BACKGROUND, PICTURE), [this](Object* sprite) {
+        m_rewardView->BgImage->SetSprite(dynamic_cast<Sprite*>(sprite));
+    });
     ioAssetList.emplace_back(AssetPathUtil::GetSEWavPath(Paths::CLEAR_SE_PATH), m_clearSE);
 }
 

@@ -42,7 +42,10 @@ protected:
     void setTitleAssetLoad(std::vector<Asset>& ioAssetList, std::string_view inName);
 
     // ---- Background and title.
-    Task<> startBgIn(bool inIsActiveTextBg, CancellationToken inToken) { return startBgIn(inIsActiveTextBg, true, inToken); }
+    Task<> startBgIn(bool inIsActiveTextBg, CancellationToken inToken)
+    {
+        return startBgIn(inIsActiveTextBg, true, inToken);
+    }
     Task<> startBgIn(bool inIsActiveTextBg, bool inShowBackground, CancellationToken inToken);
     Task<> startCutInClearText(CancellationToken inToken);
     void setOverlay(Color inColor, Ref<Material> inMaterial);

@@ -16,8 +16,8 @@ Task<> QuestMapRewardManager::play(Ref<QuestMapRewardBase> inKind, Shared<QuestM
     const Finally removeKind([inKind] { Destroy(inKind); });
     // The view comes first, so that the kind's own assets find it.
     std::vector<Asset> assets;
-    assets.emplace_back(AssetPathUtil::GetAssetbundleBattleEffectsPath(AssetData::Battle::QuestReward::REWARDEFFECT_PREFAB_PATH,
-                                                                       AssetPathUtil::TypeEnum::prefab),
+    assets.emplace_back(AssetPathUtil::GetAssetbundleBattleEffectsPath(
+                            AssetData::Battle::QuestReward::REWARDEFFECT_PREFAB_PATH, AssetPathUtil::TypeEnum::prefab),
                         [this, inKind](Object* prefab) {
                             m_rewardGOName = inKind->GetType().name;
                             inKind->SetView(MorvekSceneManager::Instance()->GetPreFadeContents<QuestMapRewardView>(

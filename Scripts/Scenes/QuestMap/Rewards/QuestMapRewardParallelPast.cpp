@@ -28,7 +28,9 @@ void QuestMapRewardParallelPast::SetAssetLoad(std::vector<Asset>& ioAssetList)
 Task<> QuestMapRewardParallelPast::PlayRewardEffect(Shared<QuestMapRewardBaseData> inData, CancellationToken inToken)
 {
     const CancellationSource linked {inToken, DestroyToken()};
-    const auto isSword = [](const QuestMapRewardItemData& reward) { return reward.ItemInfo.ItemType() == ItemType::SWORD; };
+    const auto isSword = [](const QuestMapRewardItemData& reward) {
+        return reward.ItemInfo.ItemType() == ItemType::SWORD;
+    };
     if (!std::ranges::all_of(inData->RewardItemDataList, isSword))
         co_await playItems(linked.Token());
     if (hasTitle()) {

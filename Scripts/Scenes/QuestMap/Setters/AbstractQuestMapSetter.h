@@ -63,7 +63,7 @@ public:
     // ---- A cycle.
     virtual void BeforeMapStartFlow() { }
     virtual Task<MapFlowOverrideStateEnum> MapFlowProcess(CancellationToken inToken);
-    virtual Task<> MapStartFlowProcess(CancellationToken inToken); // fox, stories, and the choice of a square
+    virtual Task<> MapStartFlowProcess(CancellationToken inToken);          // fox, stories, and the choice of a square
     virtual Task<> ForwardProcess(CancellationToken inToken) { return {}; } // the request, into setForwardApiData
     virtual void SetForwardAssetLoad(std::vector<Asset>& ioAssetList);
     bool IsDiceThrowAvailable() const { return m_forwardApi && m_forwardApi->dice != 0; }
@@ -152,7 +152,7 @@ protected:
     virtual std::vector<int> getHorseSeveralSquareMovement() const { return {}; } // the hops of a longer move
     virtual std::string getDicePrefab() const;
     virtual void setEnemyIconAssetLoad(std::vector<Asset>& ioAssetList, int inCategory);
-    virtual Shared<SwordBaseData> getRandomSword() const; // none when only guests are left
+    virtual Shared<SwordBaseData> getRandomSword() const;              // none when only guests are left
     Shared<SwordBaseData> getPartySwordBySwordId(int inSwordId) const; // throws when there is none
     virtual std::string getBossVoicePath() const;
     std::string getItemGetVoicePath() const;

@@ -73,7 +73,8 @@ void AbstractQuestMapSetter::setIconAssetLoad(std::vector<Asset>& ioAssetList, i
     m_randomSword = getRandomSword();
     m_itemGetVoiceClip = nullptr;
     m_mapHolder->PieceIcon->SetForwardAssetLoad(ioAssetList, inCategory);
-    m_mapHolder->PieceIcon->SettingIconText(inCategory, m_forwardApi ? m_forwardApi->reward : std::vector<ControllerSally::RReward>());
+    m_mapHolder->PieceIcon->SettingIconText(
+        inCategory, m_forwardApi ? m_forwardApi->reward : std::vector<ControllerSally::RReward>());
     if (!BattleData::CheckVoicePlayCategory(inCategory))
         return;
     if (const std::string voice = getItemGetVoicePath(); !voice.empty())
@@ -215,7 +216,8 @@ void AbstractQuestMapSetter::setItemObtained()
     }
     m_itemObtainedMessage.clear();
     if (rewards[0].item_type == ItemType::RESOURCE)
-        m_itemObtainedMessage = (rewards[0].item_id == SUPPLY_ID ? Words::SQUARES_SUPPLY : Words::SQUARES_RESOURCE).Text();
+        m_itemObtainedMessage =
+            (rewards[0].item_id == SUPPLY_ID ? Words::SQUARES_SUPPLY : Words::SQUARES_RESOURCE).Text();
 
     // English lists all in one sentence; the other languages have one for each.
     std::vector<std::string> sentences;
