@@ -5,7 +5,9 @@
 #include "Scripts/Api/Repository/Records/PartyApi.h"
 #include "Scripts/Battle/Driver/BattleBase.h"
 #include "Scripts/Battle/PreBattle/PreBattle.h"
+#include "Scripts/Common/PlayerState/MorvekEvents.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/Common/SwordRecords/SwordBaseData.h"
 #include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
 #include "Scripts/Scenes/QuestMap/Board/MapManager.h"
@@ -16,6 +18,7 @@
 #include "Scripts/Scenes/QuestMap/Effects/QuestMapNewStage.h"
 #include "Scripts/Scenes/QuestMap/QuestMapArguments.h"
 #include "Scripts/Scenes/QuestMap/QuestMapScene.h"
+#include "Scripts/Scenes/QuestMap/ReturnSystem.h"
 #include "Scripts/Scenes/QuestMap/Rewards/QuestMapRewardManager.h"
 #include "Scripts/Scenes/QuestMap/Rewards/QuestMapRewardNormalMap.h"
 #include "Scripts/Scenes/QuestMap/Rewards/QuestMapRewardParallelPast.h"
@@ -303,6 +306,54 @@ TEST_F(QuestMapJourney, ResumesBeforeTheBattleThatWasInterrupted)
     EXPECT_EQ(server().CountOf("/sally/parallelpastforward"), 0);
     winBattle();
     EXPECT_TRUE(stage.Until([] { return isPieceOn(3) || isPieceOn(4); }));
+}
+
+TEST_F(QuestMapJourney, OffersToContinueWhenTheWaitingBattleHasNoEnemy)
+{
+    begin("veteran");
+    openOnServer(SortieKind::ParallelPast, 1, 1);
+    onServer([](LocalServer::Player& player) { player.Get<LocalServer::Sortie>().encounter.emplace(); });
+    resume();
+    ASSERT_TRUE(stage.Until([] { return !PlayerData::Current().CanWeReturnToParallelPast; }));
+    EXPECT_FALSE(map().MapCommon().Return->IsReturnEncountAvailable);
+    EXPECT_TRUE(map().QuestMapCommon->GetLeaderSword()->IsBattleResult);
+
+    map().QuestMapCommon->ReturnHomeFromContinue({}).Forget();
+    ASSERT_TRUE(stage.Until(isHome));
+    EXPECT_FALSE(isAway());
+}
+
+TEST_F(QuestMapJourney, AGuideOfTheNightIsRecordedWhenItHasBeenRead)
+{
+    begin("veteran", {.changes = R"(set Guides {"has_seen_all": false, "seen": [35]})"});
+    setOut(6, 3);
+    watch("MessageText", 1);
+    EXPECT_EQ(server().CountOf("/sally/forward"), 0);
+    ASSERT_TRUE(stage.Until([this] {
+        if (stage.CanSee("NextMessageButton") && isOpen())
+            stage.Tap("NextMessageButton");
+        return server().CountOf("/sally/forward") == 1;
+    }));
+    EXPECT_EQ(server().CountOf("/guide/record"), 1);
+}
+
+TEST_F(QuestMapJourney, TheFoxSpeaksOnceInEachSituation)
+{
+    using enum TextInfoData::FoxSituation;
+    begin("veteran", {.language = "en"});
+    setOut(4, 2);
+    stopAtFirstBattle();
+    AbstractQuestMapSetter& setter = *map().QuestMapCommon;
+    MorvekEvents::NotifyMapInfoReceived({LocalServer::FoxSays(BattleResult, "swr_defeat"),
+                                         LocalServer::FoxSays(ReturnPoint, "swr_boss_fled"),
+                                         LocalServer::FoxSays(BattleResult, "swr_dead_end")});
+    const Task<> speech = setter.PlayFrontFadeFox(BattleResult, {});
+    watch("MessageFox/NextArrow");
+    EXPECT_TRUE(stage.Read("MessageFox/MessageText").starts_with("Let’s fall back"));
+    readFox();
+    stage.Await(speech);
+    EXPECT_TRUE(setter.PlayFrontFadeFox(BattleResult, {}).IsDone());
+    EXPECT_TRUE(setter.HasFoxInfoBySituation(ReturnPoint));
 }
 
 TEST_F(QuestMapJourney, GoesOnWithoutAPictureOrAFaceOfTheDie)

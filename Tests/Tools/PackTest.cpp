@@ -31,6 +31,8 @@ constexpr Slip SLIPS[] {
     {"BadNumber", "Tables/ConsumableMaster.table", "| 999 ", "| many ", "LimitNum"},
     {"LevelOutOfReach", "Tables/SwordFalroLevelMaster.table", "| 900", "| 950", "multiple of the 100"},
     {"SharedPiece", "Tables/ArtifactMaster.table", "6015", "6011", "piece of its own"},
+    {"RoadToNowhere", "Boards/1-Daybreak.boards", "1-2-3-5-6", "1-2-3-5-16", "no square 16"},
+    {"UnknownScenery", "Boards/2-Tides.boards", "~ship", "~whale", "no scenery whale"},
 };
 
 class Packing : public testing::TestWithParam<Slip> {
