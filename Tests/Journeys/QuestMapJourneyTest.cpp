@@ -24,17 +24,20 @@
 #include "Scripts/Scenes/QuestMap/Rewards/QuestMapRewardParallelPast.h"
 #include "Scripts/Scenes/QuestMap/Setters/QuestMapParallelPast.h"
 #include "Scripts/Story/AdvManager.h"
+#include "Server/Rules/Guides.h"
 #include "Server/Rules/Parties.h"
 #include "Server/Rules/Sorties.h"
-#include "Tests/Journeys/PlayerJourney.h"
+#include "Tests/Journeys/StoryJourney.h"
 
 namespace Morvek {
 
 using LocalServer::SortieKind;
 
 // The map by itself: its battles are won on the server as soon as their scouting begins.
-class QuestMapJourney : public PlayerJourney {
+class QuestMapJourney : public StoryJourney {
 protected:
+    using PlayerJourney::begin;
+
     static QuestMapScene& map() { return *QuestMapScene::Instance(); }
 
     void openOnServer(SortieKind inKind, int inEpisodeId, int inFieldId)
@@ -329,12 +332,8 @@ TEST_F(QuestMapJourney, AGuideOfTheNightIsRecordedWhenItHasBeenRead)
     setOut(6, 3);
     watch("MessageText", 1);
     EXPECT_EQ(server().CountOf("/sally/forward"), 0);
-    ASSERT_TRUE(stage.Until([this] {
-        if (stage.CanSee("NextMessageButton") && isOpen())
-            stage.Tap("NextMessageButton");
-        return server().CountOf("/sally/forward") == 1;
-    }));
-    EXPECT_EQ(server().CountOf("/guide/record"), 1);
+    tapUntil([this] { return stage.CanSee("CommonPopup"); }); // through the story of this party's two swords as well
+    onServer([](LocalServer::Player& player) { EXPECT_TRUE(HasSeenGuide(player, 36)); });
 }
 
 TEST_F(QuestMapJourney, TheFoxSpeaksOnceInEachSituation)
