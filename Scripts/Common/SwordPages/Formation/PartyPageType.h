@@ -40,7 +40,7 @@ protected:
 };
 
 // Marks the panel of a slot on such a page.
-class ReplaceablePartyStatus final : public Component {
+class ReplaceablePartyStatus : public Component {
     COMPONENT(ReplaceablePartyStatus, Component)
 };
 

@@ -46,6 +46,7 @@ public:
     Ref<Animator> TextWindowAnim;
     Ref<Button> NextBtnObj;
     MethodCall FuncName; // at the first press
+    bool DestroyFlag = false; // and again when it has faded: TextWindowFadeOutAnimSmb
     int NextCounter = 0;
 };
 

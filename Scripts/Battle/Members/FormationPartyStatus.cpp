@@ -1,0 +1,68 @@
+#include "Scripts/Battle/Members/FormationPartyStatus.h"
+
+#include "@Animator"
+#include "@Tween"
+#include "Engine/UI/Image.h"
+#include "Engine/UI/Text.h"
+#include "Scripts/Common/Localization/LocalizationKeys.h"
+#include "@SwordData"
+#include "@SwordHelper"
+#include "@SwordIconHelper"
+
+namespace Morvek {
+
+VIEW(FormationPartyStatus, PartyNumberBackgroundImage, PartyNumber, RecoveryButton, RecoveryGo, RecoveryAnimator, SpeechBubbleButton, m_recoveryButtonText, m_selectBtnColorType, m_useBtnXposOffset)
+
+void FormationPartyStatus::InitializeSlotIndex(int inIndex)
+{
+    SlotIndex = inIndex;
+    if (!m_recoveryButtonText)
+        return;
+    m_useBtnXpos = m_recoveryButtonText->GetTransform().AsRect()->AnchoredPosition().x;
+    m_useBtnColorType = RecoveryButton->ColorType();
+    m_useBtnText = m_recoveryButtonText->GetText();
+}
+
+void FormationPartyStatus::InitializePartyNumber(Ref<Sprite> inBackground, const std::string& inText)
+{
+    PartyNumberBackgroundImage->SetSprite(inBackground);
+    PartyNumber->SetText(inText);
+}
+
+void FormationPartyStatus::DisablePartyNumber()
+{
+    PartyNumberBackgroundImage->SetEnabled(false);
+    PartyNumber->SetText("");
+}
+
+std::string FormationPartyStatus::selectText() { return LocalizationKeys::COMMON::TEXT::COMMON_SELECT.Text(); }
+
+void FormationPartyStatus::showButton(ColorType inColor, const std::string& inText, float inTextX)
+{
+    if (RecoveryButton->IsInteractable())
+        RecoveryButton->ChangeColor(inColor);
+    RectTransform& rect = *m_recoveryButtonText->GetTransform().AsRect();
+    rect.SetAnchoredPosition({inTextX, rect.AnchoredPosition().y});
+    m_recoveryButtonText->SetText(inText);
+}
+
+void FormationPartyStatus::SetExpGauge(SwordHelper& ioCell, int inSwordId, int inLevel, int64_t inExp)
+{
+    ioCell.IconClass->SwordExpGuageRect->SetFill(SwordData::GetExpLength(inSwordId, inLevel, inExp));
+}
+
+Task<> FormationPartyStatus::ExpGaugeAnimation(SwordHelper& ioCell, int inSwordId, int inLevel, int64_t inExp, float inSeconds, float inDelay, CancellationToken inToken)
+{
+    const Ref<Image> gauge = ioCell.IconClass->SwordExpGuageRect;
+    const auto emptyIfFull = [gauge] {
+        if (gauge->Fill() >= 1)
+            gauge->SetFill(0);
+    };
+    return Tweens::To<float>([gauge] { return gauge->Fill(); }, [gauge](float fill) { gauge->SetFill(fill); }, SwordData::GetExpLength(inSwordId, inLevel, inExp), inSeconds)
+        ->SetDelay(inDelay)
+        ->SetTarget(gauge)
+        ->OnComplete(emptyIfFull)
+        ->Wait(std::move(inToken));
+}
+
+}
