@@ -1,31 +1,23 @@
 #include "Tests/Journeys/BattleJourney.h"
 
 #include "Engine/Graphics/Picture.h"
-#include "Engine/Graphics/Sprite.h"
 #include "Engine/Scenes/Scenes.h"
 #include "Engine/Storage/Files.h"
-#include "Engine/UI/Image.h"
 #include "Engine/UI/Text.h"
-#include "Engine/Views/Views.h"
-#include "Scripts/Api/Repository/PartyApiRepository.h"
-#include "Scripts/Api/Repository/Records/PartyApi.h"
 #include "Scripts/Battle/Driver/BattleBase.h"
 #include "Scripts/Battle/Effects/Stage/BattleEffectMemberContent.h"
 #include "Scripts/Battle/Members/BattleSwordHelper.h"
-#include "Scripts/Battle/Views/BattleSettingButtonContent.h"
 #include "Scripts/Common/SwordCells/BattleEquipSlot.h"
-#include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
-#include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
 #include "Server/Core/ReplyJson.h"
 #include "Server/Rules/Battles.h"
 #include "Server/Rules/Enemies.h"
+#include "Tests/Support/BareBattleStage.h"
 
 namespace Morvek {
 
 namespace {
 
 constexpr uint64_t MOST_SEEDS = 20'000;
-constexpr const char* BARE_STAGE = "Object  BareStage\n  Camera  Camera\n  Canvas  Canvas  camera=Camera";
 
 GameObject* findActive(std::string_view inName)
 {
@@ -58,30 +50,7 @@ void BattleJourney::openStage(QuickStart::Options inOptions, const std::string& 
 {
     begin(inPlayer, std::move(inOptions));
     ASSERT_TRUE(stage.Until(isOpen));
-    stage.Await(PartyApiRepository::PartyList({}));
-    Ref<GameObject> view;
-    Ref<Sprite> background;
-    stage.Await(AssetBundleManager::Instance()->LoadAssetsAsync(
-        {Asset(AssetPathUtil::GetAssetbundleBattleEffectsBattlePath("UI/MainBattle/Battle",
-                                                                    AssetPathUtil::TypeEnum::prefab),
-               view),
-         Asset(AssetPathUtil::GetAssetbundleBattleBackgroundPath(1), background)},
-        {}));
-
-    for (GameObject* const root : Scenes::Roots()) {
-        if (!root->IsKeptAcrossScenes())
-            DestroyNow(root);
-    }
-    GameObject& bareStage =
-        Views::Read(BARE_STAGE, "BareStage.view", AssetReferences([](auto, const auto&) { return nullptr; }));
-    Clone(*view, Clone(bareStage).Find("Canvas"));
-    DestroyNow(&bareStage);
-
-    driver().BattleBackground()->SetSprite(background);
-    driver().BattleBackground()->GetGameObject().SetActive(true);
-    stage.Await(driver().InitializeBattleClass({}));
-    driver().BattleType = BattleBase::BattleTypeEnum::QuestMap;
-    stage.Await(driver().BattleSettingButtonContent->ShowAnimation({}));
+    OpenBareBattleStage(stage);
 }
 
 BattleBase& BattleJourney::driver() { return *BattleBase::Instance(); }

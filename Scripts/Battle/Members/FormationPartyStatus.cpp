@@ -1,17 +1,18 @@
 #include "Scripts/Battle/Members/FormationPartyStatus.h"
 
-#include "@Animator"
-#include "@Tween"
+#include "Engine/Animation/Animator.h"
+#include "Engine/Animation/Tween.h"
 #include "Engine/UI/Image.h"
 #include "Engine/UI/Text.h"
 #include "Scripts/Common/Localization/LocalizationKeys.h"
-#include "@SwordData"
-#include "@SwordHelper"
-#include "@SwordIconHelper"
+#include "Scripts/Common/PlayerState/Swords/SwordData.h"
+#include "Scripts/Common/SwordCells/SwordHelper.h"
+#include "Scripts/Common/SwordCells/SwordIconHelper.h"
 
 namespace Morvek {
 
-VIEW(FormationPartyStatus, PartyNumberBackgroundImage, PartyNumber, RecoveryButton, RecoveryGo, RecoveryAnimator, SpeechBubbleButton, m_recoveryButtonText, m_selectBtnColorType, m_useBtnXposOffset)
+VIEW(FormationPartyStatus, PartyNumberBackgroundImage, PartyNumber, RecoveryButton, RecoveryGo, RecoveryAnimator,
+     SpeechBubbleButton, m_recoveryButtonText, m_selectBtnColorType, m_useBtnXposOffset)
 
 void FormationPartyStatus::InitializeSlotIndex(int inIndex)
 {
@@ -51,14 +52,16 @@ void FormationPartyStatus::SetExpGauge(SwordHelper& ioCell, int inSwordId, int i
     ioCell.IconClass->SwordExpGuageRect->SetFill(SwordData::GetExpLength(inSwordId, inLevel, inExp));
 }
 
-Task<> FormationPartyStatus::ExpGaugeAnimation(SwordHelper& ioCell, int inSwordId, int inLevel, int64_t inExp, float inSeconds, float inDelay, CancellationToken inToken)
+Task<> FormationPartyStatus::ExpGaugeAnimation(SwordHelper& ioCell, int inSwordId, int inLevel, int64_t inExp,
+                                               float inSeconds, float inDelay, CancellationToken inToken)
 {
     const Ref<Image> gauge = ioCell.IconClass->SwordExpGuageRect;
     const auto emptyIfFull = [gauge] {
         if (gauge->Fill() >= 1)
             gauge->SetFill(0);
     };
-    return Tweens::To<float>([gauge] { return gauge->Fill(); }, [gauge](float fill) { gauge->SetFill(fill); }, SwordData::GetExpLength(inSwordId, inLevel, inExp), inSeconds)
+    return Tweens::To<float>([gauge] { return gauge->Fill(); }, [gauge](float fill) { gauge->SetFill(fill); },
+                             SwordData::GetExpLength(inSwordId, inLevel, inExp), inSeconds)
         ->SetDelay(inDelay)
         ->SetTarget(gauge)
         ->OnComplete(emptyIfFull)

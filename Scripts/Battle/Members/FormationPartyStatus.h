@@ -1,7 +1,7 @@
 #pragma once
 
-#include "@PartyPageType"
-#include "@MorvekCommonButton"
+#include "Scripts/Common/SwordPages/Formation/PartyPageType.h"
+#include "Scripts/Common/Widgets/Buttons/MorvekCommonButton.h"
 
 namespace Engine {
 class Animator;
@@ -29,7 +29,8 @@ public:
 
     // Of a cell with the earlier icon area. A gauge that has run full begins empty again.
     static void SetExpGauge(SwordHelper& ioCell, int inSwordId, int inLevel, int64_t inExp);
-    static Task<> ExpGaugeAnimation(SwordHelper& ioCell, int inSwordId, int inLevel, int64_t inExp, float inSeconds, float inDelay, CancellationToken inToken);
+    static Task<> ExpGaugeAnimation(SwordHelper& ioCell, int inSwordId, int inLevel, int64_t inExp, float inSeconds,
+                                    float inDelay, CancellationToken inToken);
 
     int SlotIndex = 0;
     OptionalRef<Image> PartyNumberBackgroundImage;

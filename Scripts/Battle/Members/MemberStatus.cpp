@@ -1,24 +1,25 @@
 #include "Scripts/Battle/Members/MemberStatus.h"
 
-#include "@Animator"
-#include "@Tween"
-#include "@Sprite"
+#include "Engine/Animation/Animator.h"
+#include "Engine/Animation/Tween.h"
+#include "Engine/Graphics/Sprite.h"
 #include "Engine/UI/Image.h"
 #include "Engine/UI/Text.h"
-#include "@EquipEnemyIconManager"
-#include "@EquipIconManager"
-#include "@HorseIconManager"
+#include "Scripts/Common/Icons/EquipEnemyIconManager.h"
+#include "Scripts/Common/Icons/EquipIconManager.h"
+#include "Scripts/Common/Icons/HorseIconManager.h"
 #include "Scripts/Common/Localization/LocalizationKeys.h"
-#include "@PlayerData"
-#include "@BattleData"
-#include "@SwordInfo"
-#include "@PartyStatusType"
-#include "@BattleEquipSlot"
-#include "@SwordGauges"
-#include "@ThumContentController"
-#include "@SpriteHolders"
-#include "@SwordInfoSprite"
-#include "@MorvekSceneManager"
+#include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/Common/PlayerState/Sortie/BattleData.h"
+#include "Scripts/Common/PlayerState/Sortie/SwordInfo.h"
+#include "Scripts/Common/PlayerState/Swords/PartyStatusType.h"
+#include "Scripts/Common/SwordCells/BattleEquipSlot.h"
+#include "Scripts/Common/SwordCells/SwordGauges.h"
+#include "Scripts/Common/SwordCells/ThumContentController.h"
+#include "Scripts/Common/SwordRecords/SwordBaseData.h"
+#include "Scripts/Common/SwordSprites/SpriteHolders.h"
+#include "Scripts/Common/SwordSprites/SwordInfoSprite.h"
+#include "Scripts/Common/System/MorvekSceneManager.h"
 
 namespace Morvek {
 
@@ -33,10 +34,8 @@ constexpr int EMPTY_BACKGROUND = 1;
 // While a sortie lasts nobody recovers.
 int fatigueNow(const SwordInfo& inSword, bool inIsOnMap)
 {
-    if (inIsOnMap || !inSword.RecoveredAt)
-        return inSword.fatigue;
-    const std::string recoveredAt = RECOVEREDAT;
-    return SwordData::GetFatigueRecover({inSword.fatigue, recoveredAt, inSword.BurnoutStatus, inSword.BurnoutRecoveryAt, int(PartyStatusType::Waiting)});
+    return inIsOnMap ? inSword.fatigue
+                     : SwordData::GetFatigueRecover(SwordBaseData(inSword).GetFatigue(int(PartyStatusType::Waiting)));
 }
 
 }
@@ -52,7 +51,8 @@ void MemberStatus::SetPartyMemberInfoEach(const SwordInfo& inSword, int inIndex)
     SetBattleSwordInfo(inSword, inIndex == 0 && !isSecretary);
     m_secretaryIconGO->SetActive(isSecretary);
     if (inSword.horse)
-        m_horseIcon->SetSprite(HorseIconManager::Instance()->GetIconSprite(inSword.horse->equipID, HorseIconSize::Level1));
+        m_horseIcon->SetSprite(
+            HorseIconManager::Instance()->GetIconSprite(inSword.horse->equipID, HorseIconSize::Level1));
 }
 
 void MemberStatus::SetBattleSwordInfo(const SwordInfo& inSword, bool inIsLeader)
@@ -78,9 +78,10 @@ void MemberStatus::showHp(int inInjury)
 {
     m_hpGauge->SetFill(SwordGauges::Part(float(mHp), float(mMaxHp)));
     m_hpGauge->SetSprite(SwordInfoSprite::Current().GetDamageStateHpGaugeImage(SwordData::DamageCheck(mHp, mMaxHp)));
-    m_hpText->SetText(mMaxHp < mHp ? LocalizationKeys::SWORD::TEXT::TEMPORARY_SWORD_HP.Text() : Format("{}/{}", mHp, mMaxHp));
+    m_hpText->SetText(mMaxHp < mHp ? LocalizationKeys::SWORD::TEXT::TEMPORARY_SWORD_HP.Text()
+                                   : Format("{}/{}", mHp, mMaxHp));
     m_thumbnail->SetBattleDamageState(inInjury);
-    m_thumbnail->GrayOut().SetActive(inInjury == SwordData::DEATH);
+    m_thumbnail->GrayOut()->SetActive(inInjury == SwordData::DEATH);
 }
 
 void MemberStatus::showSoldiers(const SwordInfo& inSword)
@@ -95,8 +96,9 @@ void MemberStatus::showSoldiers(const SwordInfo& inSword)
             continue;
         }
         slot.ShowSoldiers(sprites.GetBattleEquipBgType(unit->rarity),
-                          hasEnemyId ? EquipEnemyIconManager::Instance()->GetIconSprite(unit->type, EquipEnemyIconSize::Level0)
-                                     : EquipIconManager::Instance()->GetIconSprite(unit->type, EquipIconSize::Level1));
+                          hasEnemyId
+                              ? EquipEnemyIconManager::Instance()->GetIconSprite(unit->type, EquipEnemyIconSize::Level0)
+                              : EquipIconManager::Instance()->GetIconSprite(unit->type, EquipIconSize::Level1));
         slot.SetMirrored(isEnemy && !hasEnemyId);
         slot.SetHp(float(unit->remainingSoldier), float(unit->soldier));
         slot.SetMaterial(unit->remainingSoldier > 0 ? nullptr : sprites.GrayscaleMaterial);
@@ -127,21 +129,28 @@ void MemberStatus::ResetPartyMemberGrayOut(const SwordInfo* inSword)
     m_thumbnail->UpdateCharaBackMaskEnable(true);
 }
 
-bool MemberStatus::isDefeated(int inSerialId) const { return Sortie && std::ranges::count(Sortie->DefeatedSwordSerialIdList, inSerialId) > 0; }
+bool MemberStatus::isDefeated(int inSerialId) const
+{
+    return Sortie && std::ranges::count(Sortie->DefeatedSwordSerialIdList, inSerialId) > 0;
+}
 
-void MemberStatus::RecoverHpGaugeAnimation(bool inHasEquip) { fillGauge(UNHURT, 1, inHasEquip, [this] { SetMaxIcon(); }); }
+void MemberStatus::RecoverHpGaugeAnimation(bool inHasEquip)
+{
+    fillGauge(UNHURT, 1, inHasEquip, [this] { SetMaxIcon(); });
+}
 
 void MemberStatus::RecoverHpGaugeAnimation(Shared<SwordInfo> inSword, int inIndex, bool inHasEquip)
 {
-    fillGauge(SwordData::DamageCheck(inSword->hp, inSword->hpMax), SwordGauges::Part(float(inSword->hp), float(mMaxHp)), inHasEquip,
-              [this, inSword, inIndex] { SetPartyMemberInfoEach(*inSword, inIndex); });
+    fillGauge(SwordData::DamageCheck(inSword->hp, inSword->hpMax), SwordGauges::Part(float(inSword->hp), float(mMaxHp)),
+              inHasEquip, [this, inSword, inIndex] { SetPartyMemberInfoEach(*inSword, inIndex); });
 }
 
 void MemberStatus::fillGauge(int inDamageState, float inFill, bool inHasEquip, std::function<void()> inThen)
 {
     const Ref<Image> gauge = m_hpGauge;
     gauge->SetSprite(SwordInfoSprite::Current().GetDamageStateHpGaugeImage(inDamageState));
-    Tweens::To<float>([gauge] { return gauge->Fill(); }, [gauge](float fill) { gauge->SetFill(fill); }, inFill, SwordGauges::RECOVER_SECONDS)
+    Tweens::To<float>([gauge] { return gauge->Fill(); }, [gauge](float fill) { gauge->SetFill(fill); }, inFill,
+                      SwordGauges::RECOVER_SECONDS)
         ->SetDelay(inHasEquip ? SOLDIERS_FIRST_SECONDS : 0)
         ->SetTarget(gauge)
         ->OnComplete(std::move(inThen));

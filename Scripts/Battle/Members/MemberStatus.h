@@ -1,7 +1,7 @@
 #pragma once
 
-#include "@Component"
-#include "@SallyData"
+#include "Engine/Scenes/Component.h"
+#include "Scripts/Common/PlayerState/Sortie/SallyData.h"
 
 namespace Engine {
 class Animator;
@@ -16,7 +16,7 @@ class SwordInfo;
 class ThumContentController;
 
 // One member in the party strips of the earlier maps: face, health, soldiers, horse and marks. View:
-// UI/Thumbnail/MemberStatus. The screen loads SwordInfoSprite with its battle equipment, and the icons of soldiers and
+// UI/Quest/MemberStatus. The screen loads SwordInfoSprite with its battle equipment, and the icons of soldiers and
 // horses of Level1.
 class MemberStatus final : public Component {
     COMPONENT(MemberStatus, Component)
@@ -30,7 +30,8 @@ public:
     // Takes it out of the grey, unless it was defeated on this sortie.
     void ResetPartyMemberGrayOut(const SwordInfo* inSword);
 
-    // ---- Recovery: the gauge fills, wholly or to what the sword has now. With soldiers it lets their effects go first.
+    // ---- Recovery: the gauge fills, wholly or to what the sword has now. With soldiers it lets their effects go
+    // first.
     void RecoverHpGaugeAnimation(bool inHasEquip);
     void RecoverHpGaugeAnimation(Shared<SwordInfo> inSword, int inIndex, bool inHasEquip);
     bool isHpGaugeMax() const;

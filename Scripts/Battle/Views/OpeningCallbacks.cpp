@@ -1,6 +1,6 @@
 #include "Scripts/Battle/Views/OpeningCallbacks.h"
 
-#include "@TutorialActions"
+#include "Scripts/Common/Tutorial/Features/TutorialActions.h"
 
 namespace Morvek {
 
@@ -14,7 +14,9 @@ bool add(const char* inName)
     return StateBehaviour::Register(inName, []() -> Shared<StateBehaviour> { return new Behaviour; });
 }
 
-[[maybe_unused]] const bool s_areRegistered[] {add<OpeningSmb>("OpeningSmb"), add<TextWindowFadeAnimSmb>("TextWindowFadeAnimSmb"), add<TextWindowFadeAnimSmb>("TextWindowDestroySmb"), add<TextWindowFadeOutAnimSmb>("TextWindowFadeOutAnimSmb")};
+[[maybe_unused]] const bool s_areRegistered[] {
+    add<OpeningSmb>("OpeningSmb"), add<TextWindowFadeAnimSmb>("TextWindowFadeAnimSmb"),
+    add<TextWindowFadeAnimSmb>("TextWindowDestroySmb"), add<TextWindowFadeOutAnimSmb>("TextWindowFadeOutAnimSmb")};
 
 }
 

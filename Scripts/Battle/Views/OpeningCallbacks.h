@@ -1,7 +1,7 @@
 #pragma once
 
-#include "@Animator"
-#include "@VYRStateMachineParameter"
+#include "Engine/Animation/Animator.h"
+#include "Scripts/Common/System/VYRStateMachineParameter.h"
 
 namespace Morvek {
 
@@ -17,7 +17,10 @@ struct OpeningParameter : VYRStateMachineParameter {
 // Raises "EndFlag" just before its state is over.
 class OpeningSmb final : public StateBehaviour {
 public:
-    void OnStateEnter(Animator& inAnimator, const AnimatorStateInfo&, int) override { Param = Make<OpeningParameter>(&inAnimator); }
+    void OnStateEnter(Animator& inAnimator, const AnimatorStateInfo&, int) override
+    {
+        Param = Make<OpeningParameter>(&inAnimator);
+    }
     void OnStateUpdate(Animator& inAnimator, const AnimatorStateInfo& inInfo, int inLayer) override;
 
     Shared<OpeningParameter> Param;
@@ -33,7 +36,10 @@ struct TextWindowFadeAnimParameter : VYRStateMachineParameter {
 // Graphs also know it as TextWindowDestroySmb.
 class TextWindowFadeAnimSmb : public StateBehaviour {
 public:
-    void OnStateEnter(Animator& inAnimator, const AnimatorStateInfo&, int) override { Param = Make<TextWindowFadeAnimParameter>(&inAnimator); }
+    void OnStateEnter(Animator& inAnimator, const AnimatorStateInfo&, int) override
+    {
+        Param = Make<TextWindowFadeAnimParameter>(&inAnimator);
+    }
 
     Shared<TextWindowFadeAnimParameter> Param;
 };

@@ -1,20 +1,20 @@
 #include "Scripts/Battle/Effects/Raid/BattleEffectRaid.h"
 
-#include "@Animator"
-#include "@AudioClip"
-#include "@Sprite"
-#include "@BattleBase"
-#include "@RaidBattleViews"
-#include "@BattleEffectMemberContent"
-#include "@BattleSwordHelper"
-#include "@DamageShake"
-#include "@MemberFilling"
-#include "@AttackEffectContentCanvas"
-#include "@SwordIconDownloadManager"
-#include "@MorvekSoundManager"
-#include "@ThumContentController"
-#include "@AssetPathUtil"
-#include "@SwordMasterTable"
+#include "Engine/Animation/Animator.h"
+#include "Engine/Audio/AudioClip.h"
+#include "Engine/Graphics/Sprite.h"
+#include "Scripts/Battle/Driver/BattleBase.h"
+#include "Scripts/Battle/Effects/Raid/RaidBattleViews.h"
+#include "Scripts/Battle/Effects/Stage/BattleEffectMemberContent.h"
+#include "Scripts/Battle/Members/BattleSwordHelper.h"
+#include "Scripts/Battle/Members/DamageShake.h"
+#include "Scripts/Battle/Members/MemberFilling.h"
+#include "Scripts/Battle/Views/AttackEffectContentCanvas.h"
+#include "Scripts/Common/Icons/SwordIconDownloadManager.h"
+#include "Scripts/Common/Sound/MorvekSoundManager.h"
+#include "Scripts/Common/SwordCells/ThumContentController.h"
+#include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
+#include "Scripts/MasterData/MasterTable/SwordMasterTable.h"
 
 namespace Morvek {
 
@@ -23,11 +23,17 @@ namespace {
 constexpr float SLASH_PAUSE_SECONDS = 1;
 constexpr float RETURN_SECONDS = 0.3f;
 
-void putAway(const Component& inView) { BattleBase::Instance()->SetBattleEffects(*inView.GetComponent<Animator>(), inView.GetGameObject()); }
+void putAway(const Component& inView)
+{
+    BattleBase::Instance()->SetBattleEffects(*inView.GetComponent<Animator>(), inView.GetGameObject());
+}
 
 }
 
-BattleEffectRaid::BattleEffectRaid(Shared<BattleTurnData> inBattle) : BattleEffectBase(inBattle, inBattle->GetTurnDataHakujinsen()) { }
+BattleEffectRaid::BattleEffectRaid(Shared<BattleTurnData> inBattle)
+    : BattleEffectBase(inBattle, inBattle->GetTurnDataHakujinsen())
+{
+}
 
 std::string BattleEffectRaid::storyPath(std::string_view inPath)
 {
@@ -83,7 +89,8 @@ void BattleEffectRaidEnemyAttack::SetAssetLoad(std::vector<Asset>& ioAssetList)
 Task<> BattleEffectRaidEnemyAttack::StartEffect(SpeedStream inSpeed, CancellationToken inToken)
 {
     lineUp().PlayCharacterForward(attacker());
-    const Ref<RaidBattleEnemyAttackManager> view = battle().InstantiatePrefabToCanvas(*m_attackerContentPrefab).GetComponent<RaidBattleEnemyAttackManager>();
+    const Ref<RaidBattleEnemyAttackManager> view =
+        battle().InstantiatePrefabToCanvas(*m_attackerContentPrefab).GetComponent<RaidBattleEnemyAttackManager>();
     view->Setup(inSpeed, damageCallback(), endCallback(), *m_charaPrefab, m_charaSprite);
     co_await waitForPlaying(inToken);
     putAway(*view);
@@ -100,10 +107,14 @@ void BattleEffectRaidEnemyDefeat::SetAssetLoad(std::vector<Asset>& ioAssetList)
 Task<> BattleEffectRaidEnemyDefeat::StartEffect(SpeedStream inSpeed, CancellationToken inToken)
 {
     const auto slash = [effect = Shared(this)](RaidBattleEnemyDefeatManager& view) {
-        effect->playStroke(Clone(*effect->m_attackEffectContentPrefab, &*view.SlashGO), effect->attack().raid_enemy_defeat_id, effect->damageCallback());
+        effect->playStroke(Clone(*effect->m_attackEffectContentPrefab, &*view.SlashGO),
+                           effect->attack().raid_enemy_defeat_id, effect->damageCallback());
     };
     lineUp().PlayCharacterForward(attacker());
-    battle().InstantiatePrefabToCanvas(*m_attackerContentPrefab).GetComponent<RaidBattleEnemyDefeatManager>()->Setup(inSpeed, slash, endCallback(), *m_charaPrefab, m_charaSprite);
+    battle()
+        .InstantiatePrefabToCanvas(*m_attackerContentPrefab)
+        .GetComponent<RaidBattleEnemyDefeatManager>()
+        ->Setup(inSpeed, slash, endCallback(), *m_charaPrefab, m_charaSprite);
     return waitForPlaying(std::move(inToken));
 }
 
@@ -111,13 +122,15 @@ void BattleEffectRaidSelkaranSlash::SetAssetLoad(std::vector<Asset>& ioAssetList
 {
     addStrokeLoad(ioAssetList);
     ioAssetList.emplace_back(storyPath("LastBoss/IconShatteredFrame"), m_iconShatteredFramePrefab);
-    ioAssetList.emplace_back(AssetPathUtil::GetSEPathName("AdvEffects/Raid/Boss_Glass_Break", AssetPathUtil::TypeEnum::wav), m_breakSE);
+    ioAssetList.emplace_back(
+        AssetPathUtil::GetSEPathName("AdvEffects/Raid/Boss_Glass_Break", AssetPathUtil::TypeEnum::wav), m_breakSE);
 }
 
 Task<> BattleEffectRaidSelkaranSlash::StartEffect(SpeedStream inSpeed, CancellationToken inToken)
 {
     co_await Delay(SLASH_PAUSE_SECONDS, inToken);
-    playStroke(battle().InstantiatePrefabToCanvas(*m_attackEffectContentPrefab), attack().raid_slash_id, [effect = Shared(this)] { effect->shatter(); });
+    playStroke(battle().InstantiatePrefabToCanvas(*m_attackEffectContentPrefab), attack().raid_slash_id,
+               [effect = Shared(this)] { effect->shatter(); });
     co_await Delay(SLASH_PAUSE_SECONDS, inToken);
     endEffect();
 }
@@ -140,8 +153,11 @@ void BattleEffectRaidResurrect::SetAssetLoad(std::vector<Asset>& ioAssetList)
 
 Task<> BattleEffectRaidResurrect::StartEffect(SpeedStream inSpeed, CancellationToken inToken)
 {
-    const Ref<RaidBattleRessurectManager> view = battle().InstantiatePrefabToCanvas(*m_iconEffectPrefab).GetComponent<RaidBattleRessurectManager>();
-    const auto showNewForm = [risen = m_turnDataBase->AttackerStatusList.at(0)] { MemberFilling::UpdateBattleSwordStatus(viewOf(*risen), *risen); };
+    const Ref<RaidBattleRessurectManager> view =
+        battle().InstantiatePrefabToCanvas(*m_iconEffectPrefab).GetComponent<RaidBattleRessurectManager>();
+    const auto showNewForm = [risen = m_turnDataBase->AttackerStatusList.at(0)] {
+        MemberFilling::UpdateBattleSwordStatus(viewOf(*risen), *risen);
+    };
     view->Setup(inSpeed, showNewForm, endCallback(), viewOf(attacker()).BattleDamage->GetTransform());
     co_await waitForPlaying(inToken);
 
@@ -156,9 +172,12 @@ Task<> BattleEffectRaidResurrect::StartEffect(SpeedStream inSpeed, CancellationT
     putAway(*view);
 }
 
-Task<> BattleEffectRaidResurrect::raise(Shared<SwordStatusData> inMember, SpeedStream inSpeed, CancellationToken inToken)
+Task<> BattleEffectRaidResurrect::raise(Shared<SwordStatusData> inMember, SpeedStream inSpeed,
+                                        CancellationToken inToken)
 {
-    const Ref<RaidBattleRessurectOtherManager> view = Clone(*m_iconOtherEffectPrefab, &viewOf(*inMember).BattleDamage->GetGameObject()).GetComponent<RaidBattleRessurectOtherManager>();
+    const Ref<RaidBattleRessurectOtherManager> view =
+        Clone(*m_iconOtherEffectPrefab, &viewOf(*inMember).BattleDamage->GetGameObject())
+            .GetComponent<RaidBattleRessurectOtherManager>();
     const auto showWhole = [inMember] {
         inMember->TurnEndHP = inMember->ResurrectionHP;
         MemberFilling::UpdateBattleSwordStatus(viewOf(*inMember), *inMember);

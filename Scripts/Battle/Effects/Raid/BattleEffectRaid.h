@@ -1,6 +1,6 @@
 #pragma once
 
-#include "@BattleEffectBase"
+#include "Scripts/Battle/Effects/BattleEffectBase.h"
 
 namespace Engine {
 class Sprite;
@@ -14,7 +14,10 @@ protected:
     explicit BattleEffectRaid(Shared<BattleTurnData> inBattle);
 
     const SwordStatusData& attacker() const { return *m_turnDataBase->AttackerStatusList.at(0); }
-    const RAttack& attack() const { return static_cast<const TurnDataHakujinsen&>(*m_turnDataBase).BattleApiAttacksData; }
+    const RAttack& attack() const
+    {
+        return static_cast<const TurnDataHakujinsen&>(*m_turnDataBase).BattleApiAttacksData;
+    }
     static std::string storyPath(std::string_view inPath); // from AdvEffects/Raid
 
     // ---- For those in which the attacker is seen, and somebody is hit.
@@ -35,7 +38,10 @@ private:
 
 class BattleEffectRaidEnemyAttack final : public BattleEffectRaid {
 public:
-    explicit BattleEffectRaidEnemyAttack(Shared<BattleTurnData> inBattle) : BattleEffectRaid(std::move(inBattle)) { createDefenderEffect(); }
+    explicit BattleEffectRaidEnemyAttack(Shared<BattleTurnData> inBattle) : BattleEffectRaid(std::move(inBattle))
+    {
+        createDefenderEffect();
+    }
 
     void SetAssetLoad(std::vector<Asset>& ioAssetList) override;
     Task<> StartEffect(SpeedStream inSpeed, CancellationToken inToken) override;

@@ -1,8 +1,8 @@
 #include "Scripts/Battle/Effects/Raid/RaidBattleViews.h"
 
-#include "@Animator"
+#include "Engine/Animation/Animator.h"
 #include "Engine/UI/Image.h"
-#include "@StartDamageEffect"
+#include "Scripts/Battle/Views/StartDamageEffect.h"
 
 namespace Morvek {
 
@@ -29,7 +29,9 @@ void RaidBattleView::bind(SpeedStream inSpeed, Callback inAtMoment, Callback inA
     GetComponent<Animator>()->Update(0);
 }
 
-void RaidBattleEnemyAttackManager::Setup(SpeedStream inSpeed, Callback inSlashAttackCallback, Callback inAnimationCompleteCallback, GameObject& inEnemyPrefab, Ref<Sprite> inEnemySprite)
+void RaidBattleEnemyAttackManager::Setup(SpeedStream inSpeed, Callback inSlashAttackCallback,
+                                         Callback inAnimationCompleteCallback, GameObject& inEnemyPrefab,
+                                         Ref<Sprite> inEnemySprite)
 {
     placeEnemy(*m_enemyGO, inEnemyPrefab, inEnemySprite);
     bind(inSpeed, std::move(inSlashAttackCallback), std::move(inAnimationCompleteCallback));
@@ -44,13 +46,19 @@ Task<> RaidBattleEnemyAttackManager::restart()
     GetGameObject().SetActive(true);
 }
 
-void RaidBattleEnemyDefeatManager::Setup(SpeedStream inSpeed, std::function<void(RaidBattleEnemyDefeatManager&)> inSlashAttackCallback, Callback inAnimationCompleteCallback, GameObject& inEnemyPrefab, Ref<Sprite> inEnemySprite)
+void RaidBattleEnemyDefeatManager::Setup(SpeedStream inSpeed,
+                                         std::function<void(RaidBattleEnemyDefeatManager&)> inSlashAttackCallback,
+                                         Callback inAnimationCompleteCallback, GameObject& inEnemyPrefab,
+                                         Ref<Sprite> inEnemySprite)
 {
     placeEnemy(*m_enemyGO, inEnemyPrefab, inEnemySprite);
-    bind(inSpeed, [this, slash = std::move(inSlashAttackCallback)] { slash(*this); }, std::move(inAnimationCompleteCallback));
+    bind(
+        inSpeed, [this, slash = std::move(inSlashAttackCallback)] { slash(*this); },
+        std::move(inAnimationCompleteCallback));
 }
 
-void RaidBattleRessurectManager::Setup(SpeedStream inSpeed, Callback inIconSetCallback, Callback inAnimationCompleteCallback, const Transform& inSpawnPosition)
+void RaidBattleRessurectManager::Setup(SpeedStream inSpeed, Callback inIconSetCallback,
+                                       Callback inAnimationCompleteCallback, const Transform& inSpawnPosition)
 {
     m_positionRT->SetPosition(inSpawnPosition.Position());
     bind(inSpeed, std::move(inIconSetCallback), std::move(inAnimationCompleteCallback));

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "@Component"
-#include "@SpeedStream"
+#include "Engine/Scenes/Component.h"
+#include "Scripts/Battle/Driver/SpeedStream.h"
 
 namespace Engine {
 class Sprite;
@@ -31,7 +31,8 @@ class RaidBattleEnemyAttackManager final : public RaidBattleView {
     COMPONENT(RaidBattleEnemyAttackManager, RaidBattleView)
 
 public:
-    void Setup(SpeedStream inSpeed, Callback inSlashAttackCallback, Callback inAnimationCompleteCallback, GameObject& inEnemyPrefab, Ref<Sprite> inEnemySprite);
+    void Setup(SpeedStream inSpeed, Callback inSlashAttackCallback, Callback inAnimationCompleteCallback,
+               GameObject& inEnemyPrefab, Ref<Sprite> inEnemySprite);
 
 private:
     Task<> restart();
@@ -44,7 +45,8 @@ class RaidBattleEnemyDefeatManager final : public RaidBattleView {
     COMPONENT(RaidBattleEnemyDefeatManager, RaidBattleView)
 
 public:
-    void Setup(SpeedStream inSpeed, std::function<void(RaidBattleEnemyDefeatManager&)> inSlashAttackCallback, Callback inAnimationCompleteCallback, GameObject& inEnemyPrefab, Ref<Sprite> inEnemySprite);
+    void Setup(SpeedStream inSpeed, std::function<void(RaidBattleEnemyDefeatManager&)> inSlashAttackCallback,
+               Callback inAnimationCompleteCallback, GameObject& inEnemyPrefab, Ref<Sprite> inEnemySprite);
 
     Ref<GameObject> SlashGO;
 
@@ -57,7 +59,8 @@ class RaidBattleRessurectManager final : public RaidBattleView {
     COMPONENT(RaidBattleRessurectManager, RaidBattleView)
 
 public:
-    void Setup(SpeedStream inSpeed, Callback inIconSetCallback, Callback inAnimationCompleteCallback, const Transform& inSpawnPosition);
+    void Setup(SpeedStream inSpeed, Callback inIconSetCallback, Callback inAnimationCompleteCallback,
+               const Transform& inSpawnPosition);
 
 private:
     Ref<RectTransform> m_positionRT;

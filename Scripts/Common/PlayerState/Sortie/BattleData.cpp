@@ -72,7 +72,7 @@ std::string_view BattleData::GetFormationNameImageFileName(FormationIdEnum inFor
                                                             "FormationOutai",
                                                             "FormationGankou",
                                                             "FormationGyakou"};
-    return NAMES.at(size_t(inFormation));
+    return size_t(inFormation) < NAMES.size() ? NAMES[size_t(inFormation)] : "";
 }
 
 std::string BattleData::GetSwordVoicePath(std::string_view inFolder, int inSwordId, int inVoiceCategory)

@@ -12,7 +12,8 @@ namespace Morvek {
 VIEW_WITH_METHODS(TutorialFurnitureManager, (), TutorialEnd)
 VIEW_WITH_METHODS(TutorialPractice, (), TutorialEnd)
 VIEW_WITH_METHODS(MovingScene, (sceneName), MoveToNextScene)
-VIEW_WITH_METHODS(TutorialTextWindowScript, (TypeScriptObj, TextWindowAnim, NextBtnObj, FuncName, DestroyFlag), NextCheck)
+VIEW_WITH_METHODS(TutorialTextWindowScript, (TypeScriptObj, TextWindowAnim, NextBtnObj, FuncName, DestroyFlag),
+                  NextCheck)
 
 Task<> TutorialFurnitureManager::end()
 {

@@ -45,7 +45,7 @@ public:
     Ref<TypeScript> TypeScriptObj;
     Ref<Animator> TextWindowAnim;
     Ref<Button> NextBtnObj;
-    MethodCall FuncName; // at the first press
+    MethodCall FuncName;      // at the first press
     bool DestroyFlag = false; // and again when it has faded: TextWindowFadeOutAnimSmb
     int NextCounter = 0;
 };

@@ -1,0 +1,115 @@
+#include "Bench/OwnSecondsOfDrawing.h"
+#include "Bench/SecondsOf.h"
+#include "Engine/Assets/Resources.h"
+#include "Engine/Graphics/Screen.h"
+#include "Scripts/Common/System/MorvekSceneManager.h"
+#include "Server/Core/ReplyJson.h"
+#include "Server/Rules/Battles.h"
+#include "Server/Rules/Enemies.h"
+#include "Server/Rules/Sorties.h"
+#include "Tests/Support/BareBattleStage.h"
+#include "Tests/Support/ProjectFolder.h"
+#include "Tools/QuickStart/QuickStart.h"
+#include <malloc.h>
+
+namespace Morvek {
+
+namespace {
+
+// The veteran's first party against six of the last era, on a bare stage and without a result.
+class Battles {
+public:
+    Battles()
+    {
+        Resources::SetFile(ProjectFolder() / "build/content/Resources");
+        stage.Await(m_start.emplace("veteran", QuickStart::Options(), LocalServer::Seconds(1'800'000'000)).Run());
+        stage.Until([] { return !MorvekSceneManager::Instance()->IsLoadingSceneActive && BusyWorkers() == 0; });
+        stage.Pass(1);
+        m_driver = &OpenBareBattleStage(stage);
+        m_driver->BattleType = BattleBase::BattleTypeEnum::Other;
+        m_start->Server().Game().Edit(m_start->PlayerId(), [this](LocalServer::Player& player) {
+            matchup = {SideOf(player, 1, 1), EnemyParty(player, {.difficulty = 30, .seed = 1})};
+        });
+    }
+
+    // Calls the function for every frame of the replay, which it must turn.
+    void Play(uint64_t inSeed, float inSpeed, const std::function<void()>& inFrame)
+    {
+        m_driver->OtherBattleSpeed.Set(inSpeed);
+        stage.Await(m_driver->BeginBattle(LocalServer::ToJson(Fight(matchup, inSeed))));
+        while (!m_driver->GetGameObject().Find("Panel/FinishContentCanvas"))
+            inFrame();
+        stage.Pass(2 / inSpeed);
+        stage.Await(m_driver->BattleEffectDestroy(0, {}));
+        stage.Frame();
+    }
+    void ClearAway() { m_driver->ResetBattleAssetBundles(); }
+
+    Stage stage;
+    LocalServer::Matchup matchup;
+
+private:
+    std::optional<QuickStart> m_start;
+    Ref<BattleBase> m_driver;
+};
+
+// The busiest frame: under 2 ms of our own time, and under 16 ms when drawn in software. The same battle is played
+// three times and each frame counts with its best time, so that the figure isn't that of the machine's other work.
+void BusiestFrameOfABattle(benchmark::State& ioState)
+{
+    Battles battles;
+    std::vector<double> own, drawn;
+    for (auto _ : ioState) {
+        size_t frame = 0;
+        battles.Play(1, 2, [&] {
+            const double turning = SecondsOf([&] { battles.stage.Frame(); });
+            own.resize(std::max(own.size(), frame + 1), 1);
+            drawn.resize(own.size(), 1);
+            own[frame] = std::min(own[frame], turning + OwnSecondsOfDrawing());
+            drawn[frame] = std::min(drawn[frame], turning + SecondsOf([] { Screen::Capture(); }));
+            ++frame;
+        });
+    }
+    const auto report = [&](const std::string& inName, std::vector<double> inSeconds) {
+        std::ranges::sort(inSeconds);
+        ioState.counters[inName + "_usual_ms"] = 1000 * inSeconds[inSeconds.size() / 2];
+        ioState.counters[inName + "_busiest_ms"] = 1000 * inSeconds.back();
+    };
+    report("own", own);
+    report("drawn", drawn);
+}
+BENCHMARK(BusiestFrameOfABattle)->Iterations(3)->Unit(benchmark::kSecond);
+
+// After 50 battles there is no more on the heap, and no more objects, than after the first ones.
+void FiftyBattles(benchmark::State& ioState)
+{
+    constexpr uint64_t SEEDS = 5;
+    Battles battles;
+    uint64_t round = 0;
+    const auto play = [&] {
+        battles.Play(++round % SEEDS, 8, [&] { battles.stage.Frame(); });
+        battles.ClearAway();
+    };
+    while (round < SEEDS)
+        play();
+    const size_t heap = mallinfo2().uordblks, objects = Object::LivingCount();
+    for (auto _ : ioState)
+        play();
+    ioState.counters["heap_growth_kb"] = (double(mallinfo2().uordblks) - double(heap)) / 1024;
+    ioState.counters["more_objects"] = double(Object::LivingCount()) - double(objects);
+}
+BENCHMARK(FiftyBattles)->Iterations(50)->Unit(benchmark::kMillisecond);
+
+// The server's share.
+void FightABattle(benchmark::State& ioState)
+{
+    const Battles battles;
+    uint64_t seed = 0;
+    for (auto _ : ioState)
+        benchmark::DoNotOptimize(Fight(battles.matchup, ++seed));
+}
+BENCHMARK(FightABattle)->Unit(benchmark::kMicrosecond);
+
+}
+
+}
