@@ -1,0 +1,24 @@
+#include "Scripts/Common/Party/Buttons/PartyButtonView.h"
+
+#include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
+#include "Scripts/Common/Widgets/Buttons/MorvekNormalButton.h"
+
+namespace Morvek {
+
+VIEW(PartyButtonView, m_button)
+
+void PartyButtonView::InitializeData() { m_swordPartyData = &*PlayerData::Current().SwordPartyData; }
+
+void PartyButtonView::UpdatePartyId(int inPartyId)
+{
+    m_currentPartyId = inPartyId;
+    m_button->SetInteractable(isAvailableFor(shownParty()));
+}
+
+const PartyBaseData& PartyButtonView::shownParty() const
+{
+    return *m_swordPartyData->PartyList.at(size_t(m_currentPartyId));
+}
+
+}

@@ -1,0 +1,49 @@
+#include "Scripts/Common/Party/Buttons/PartyDisbandView.h"
+
+#include "Scripts/Api/Repository/PartyApiRepository.h"
+#include "Scripts/Api/Repository/Records/PartyApi.h"
+#include "Scripts/Common/Localization/LocalizationKeys.h"
+#include "Scripts/Common/PlayerState/Swords/PartyStatusType.h"
+#include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
+#include "Scripts/Common/Popups/CommonPopupManager.h"
+#include "Scripts/Common/SwordSprites/SwordInfoSprite.h"
+#include "Scripts/Common/Widgets/Buttons/MorvekNormalButton.h"
+
+namespace Morvek {
+
+VIEW(PartyDisbandView)
+
+void PartyDisbandView::InitializePartyDisband() { answer(m_button, &PartyDisbandView::ask); }
+
+bool PartyDisbandView::isAvailableFor(const PartyBaseData& inParty) const
+{
+    return inParty.PartyStatus == int(PartyStatusType::Waiting) && !inParty.IsPartyEmpty();
+}
+
+Task<> PartyDisbandView::ask(CancellationToken inToken)
+{
+    using Terms = LocalizationKeys::COMMON::PARTY;
+    const std::string& numeral = SwordInfoSprite::PartyNumberStringList.at(size_t(m_currentPartyId + 1));
+    CommonPopupData question(Terms::POPUP_DISSOLVE_PARTY_TITLE, Format(Terms::POPUP_DISSOLVE_PARTY_TEXT, numeral),
+                             CommonPopupType::YesNo);
+    question.DisableAutoClose(true); // it stays while the request runs, and when that fails
+
+    const Shared<CommonPopupController> dialog = co_await CommonPopupManager::Instance()->Create(question, inToken);
+    Subscription yes =
+        answer(dialog->OnConfirmedObservable(), [this, dialog](CancellationToken token) { return disband(dialog, token); });
+    Subscription no = answer(dialog->OnCanceledObservable(), [dialog](CancellationToken token) { return dialog->Close(token); });
+    co_await dialog->OnCloseAsync(inToken);
+    yes.End();
+    no.End();
+}
+
+Task<> PartyDisbandView::disband(Shared<CommonPopupController> inDialog, CancellationToken inToken)
+{
+    const PartyDissolutionApi reply = co_await PartyApiRepository::DisbandParty(m_currentPartyId, inToken);
+    m_swordPartyData->UpdateData(reply.party, {});
+    UpdatePartyId(m_currentPartyId);
+    m_onPartyDisbandSubject.Send();
+    co_await inDialog->Close(inToken);
+}
+
+}

@@ -1,0 +1,41 @@
+#include "Scripts/Common/Party/Buttons/PartySupplyView.h"
+
+#include "Scripts/Common/PlayerState/Swords/PartyStatusType.h"
+#include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
+#include "Scripts/Common/Popups/ComingSoon.h"
+#include "Scripts/Common/Popups/PopupInfoConstants.h"
+#include "Scripts/Common/Popups/PopupManager.h"
+#include "Scripts/Common/Popups/SupplyPopupArguments.h"
+#include "Scripts/Common/Widgets/Buttons/MorvekNormalButton.h"
+
+namespace Morvek {
+
+VIEW(PartySupplyView)
+
+void PartySupplyView::InitializeSupply() { answer(m_button, &PartySupplyView::openSupply); }
+
+bool PartySupplyView::isAvailableFor(const PartyBaseData& inParty) const
+{
+    const bool isInReach = inParty.PartyStatus == int(PartyStatusType::Waiting) || inParty.CheckIsPartyStatusQuest();
+    return isInReach && inParty.IsSomeoneInParty();
+}
+
+Task<> PartySupplyView::openSupply(CancellationToken inToken)
+{
+    using Start = SupplyPopupArguments::StartSupplyType;
+    const auto arguments = Make<SupplyPopupArguments>();
+    arguments->TabType = SupplyPopupArguments::Tab::Fatigue;
+    arguments->StartType = shownParty().CheckIsPartyStatusQuest() ? Start::FatigueOnly : Start::FatigueAndKonpeitou;
+    arguments->SwordPartyData = m_swordPartyData;
+    arguments->SupplyItemDic = m_supplyItemDic;
+    arguments->CurrentPartyId = m_currentPartyId;
+
+    // A stand-in until SupplyPopup exists and tells whether it has changed a sword: every closing counts as a change.
+    const IPopupInfo<AbstractPopup> supply {PopupInfoConstants::Supply::SUPPLY_MAIN};
+    if (co_await ComingSoon::TellIfMissing(supply, inToken))
+        co_return;
+    const Ref<AbstractPopup> popup = co_await PopupManager::Instance()->Create(supply, arguments, inToken);
+    answer(popup->OnClosedObservable(), [this] { m_onSupplyCloseWithChangeSubject.Send(); });
+}
+
+}

@@ -1,0 +1,81 @@
+#include "Scripts/Common/Party/Equipment/Lists/ChangeEquipmentScrollViewModel.h"
+
+#include "Scripts/Common/Localization/LocalizationKeys.h"
+#include "Scripts/Common/PlayerState/Items/UserItemDataManager.h"
+#include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/Common/PlayerState/Swords/EquipmentData.h"
+#include "Scripts/Common/PlayerState/Swords/PartyHelper.h"
+#include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
+#include "Scripts/Common/Popups/CommonPopupManager.h"
+#include "Scripts/Common/Sorting/SortEquipmentController.h"
+
+namespace Morvek {
+
+namespace {
+
+constexpr std::array AMULET_IDS {1, 2};
+
+bool isHorse(const EquipBaseData& inEquip) { return inEquip.EquipId >= EquipmentData::HORSE_BASE_ID; }
+
+}
+
+Shared<SwordBaseData> ChangeEquipmentScrollViewModel::FindWearer(const SwordPartyData& inStore, int inEquipSerialId)
+{
+    const auto found = std::ranges::find_if(inStore.SwordList, [=](const auto& sword) { return sword->IsEquipped(inEquipSerialId); });
+    return found == inStore.SwordList.end() ? nullptr : *found;
+}
+
+bool ChangeEquipmentScrollViewModel::CanLead(const SwordPartyData& inStore, int inSwordType, int inSoldierType)
+{
+    const std::vector<REquipTypeList>* const types = inStore.EquipTypeDic.Find(inSwordType);
+    return types && std::ranges::count(*types, inSoldierType, &REquipTypeList::soldier_type) > 0;
+}
+
+Task<bool> ChangeEquipmentScrollViewModel::OpenChangeConfirmPopup(int inWearerSerialId, CancellationToken inToken)
+{
+    const Shared<SwordBaseData> wearer = PlayerData::Current().SwordPartyData->GetSwordBySerialId(inWearerSerialId);
+    return CommonPopupManager::Instance()->Ask(
+        {LocalizationKeys::COMMON::CHANGE_EQUIPMENT::TITLE_CHANGE_EQUIP, wearer->GetEquipSwordName(), CommonPopupType::YesNo},
+        std::move(inToken));
+}
+
+void ChangeEquipmentScrollViewModel::UpdateSoldiers(const SwordPartyData& inStore, int inSwordType)
+{
+    Soldiers.clear();
+    for (const Shared<EquipBaseData>& equip : inStore.EquipList) {
+        if (isHorse(*equip) || !CanLead(inStore, inSwordType, equip->MasterType) || FindWearer(inStore, equip->SerialId))
+            continue;
+        const auto kind = std::ranges::find(Soldiers, equip->EquipId, [](const auto& entry) { return entry->EquipId(); });
+        if (kind == Soldiers.end())
+            Soldiers.push_back(Make<EquipGatheredData>(equip));
+        else
+            (*kind)->UpdateData(*equip);
+    }
+    SortEquipmentController::SortByPriority(Soldiers);
+}
+
+void ChangeEquipmentScrollViewModel::UpdateHorses(const SwordPartyData& inStore, bool inIsUnequippedOnly)
+{
+    Horses.clear();
+    UnequippedHorseCount = HorseCount = 0;
+    for (const Shared<EquipBaseData>& equip : inStore.EquipList) {
+        if (!isHorse(*equip))
+            continue;
+        const Shared<SwordBaseData> rider = FindWearer(inStore, equip->SerialId);
+        ++HorseCount;
+        UnequippedHorseCount += !rider;
+        if (!rider || !inIsUnequippedOnly)
+            Horses.push_back(Make<EquipGatheredData>(equip, rider, bool(rider), PartyHelper::IsPartyUnavailable(rider.Get())));
+    }
+}
+
+void ChangeEquipmentScrollViewModel::UpdateAmulets()
+{
+    Amulets.clear();
+    for (const int id : AMULET_IDS) {
+        if (const int count = UserItemDataManager::GetItemNum(id); count > 0)
+            Amulets.emplace_back(id, count);
+    }
+}
+
+}

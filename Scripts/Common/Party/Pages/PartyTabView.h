@@ -1,0 +1,66 @@
+#pragma once
+
+#include "Engine/Scenes/Component.h"
+#include "Engine/Streams/Stream.h"
+#include "Engine/Tasks/Task.h"
+#include "Scripts/Common/Party/PartySlot.h"
+
+namespace Engine {
+class Image;
+class Text;
+}
+
+namespace Morvek {
+
+class DragAndDropPartyNew;
+class MorvekTabButton;
+class SwordPartyData;
+
+// The tab of one party. Its touches go to the drag slot above it, which a party that isn't open doesn't have.
+class PartyTabViewItem final : public Component {
+    COMPONENT(PartyTabViewItem, Component)
+public:
+    void InitializeTab(int inPartyId, bool inIsOpen);
+    void UpdateTabUI(int inCurrentPartyId, bool inIsOpen);
+    void SetLocked(bool inIsLocked);
+
+    Ref<DragAndDropPartyNew> DragAndDrop;
+
+private:
+    int m_currentPartyIdSlot = 0;
+    Ref<Text> m_titleText;
+    Ref<MorvekTabButton> m_partyButton;
+    Ref<Image> m_grayoutImage;
+};
+
+// A tab for each party. Pressing one asks for its page; dragging it onto another swaps the two parties.
+class PartyTabView final : public Component {
+    COMPONENT(PartyTabView, Component)
+public:
+    void InitializeData();
+    void InitializePartyTab();
+    void UpdatePartyId(int inPartyId);
+
+    const Observable<int>& UpdateViewpagerPartyIdObservable() const { return m_updateViewpagerPartyIdSubject; }
+    const Observable<Unit>& PartyHasChangedByDropObjectObservable() const { return m_partyHasChangedByDropSubject; }
+
+private:
+    void update() override;
+    bool isOpen(int inPartyId) const;
+    void connect(DragAndDropPartyNew& inSlot);
+    void onPress(int inPartyId);
+    void lockTabs(bool inIsLocked);
+    Task<> swapParties(SlotMove inMove, CancellationToken inToken);
+    static Task<> clearDrag(Ref<DragAndDropPartyNew> inSlot, CancellationToken inToken);
+
+    Ref<PartyTabViewItem> m_tabItemPrefab; // the first tab, of which the others are copies
+    Ref<GameObject> m_tabItemParentGO;
+    std::vector<Ref<PartyTabViewItem>> m_partyTabItemList;
+
+    SwordPartyData* m_swordPartyData = nullptr;
+    int m_currentPartyId = 0;
+    Subject<int> m_updateViewpagerPartyIdSubject;
+    Subject<> m_partyHasChangedByDropSubject;
+};
+
+}

@@ -1,0 +1,182 @@
+#include "Scripts/Common/Party/Pages/ViewpagerPartyPage.h"
+
+#include "Engine/Device/Phone.h"
+#include "Engine/Scenes/GameObject.h"
+#include "Engine/UI/Controls/Button.h"
+#include "Engine/UI/Image.h"
+#include "Scripts/Common/Party/PartyTexts.h"
+#include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/Common/PlayerState/Swords/PartyHelper.h"
+#include "Scripts/Common/PlayerState/Swords/PartyStatusType.h"
+#include "Scripts/Common/SwordCells/CellParts.h"
+#include "Scripts/Common/SwordCells/ScrollviewIconView.h"
+#include "Scripts/Common/SwordCells/SwordHelper.h"
+#include "Scripts/Common/Widgets/DragAndDrop/DragAndDropSwordNew.h"
+#include "Scripts/Common/Widgets/Pages/PageScrollRect.h"
+
+namespace Morvek {
+
+VIEW(ViewpagerPartyPageItem, EquipmentButton, ChangeButton, RemoveButton, WarningIconImage, PaddingObjectGO, DragSlot)
+VIEW(ViewpagerPartyPage)
+
+using CellParts::Show;
+
+namespace {
+
+constexpr int FIRST_PARTY = 0;
+constexpr int LEADER = 0;
+constexpr int SIXTH_SLOT = 5;
+
+}
+
+void ViewpagerPartyPage::InitializeButtons(bool inIsCenterPage)
+{
+    for (const Ref<SwordHelper>& cell : m_swordHolderList) {
+        const int slot = int(m_partyPageItemList.size());
+        ViewpagerPartyPageItem& item = *cell->GetComponent<ViewpagerPartyPageItem>();
+        m_partyPageItemList.push_back(&item);
+        if (!inIsCenterPage) {
+            item.DragSlot->ActivateDragAndDrop(false);
+            continue;
+        }
+        cell->GetGameObject().SetName(Format("Member{}", slot + 1)); // the tutorial points at these
+        const auto tell = [&](const Ref<Button>& button, const Subject<PartySlot>& subject) {
+            answer(button, [this, slot, &subject] { subject.Send({slot, swordAt(slot)}); });
+        };
+        tell(item.EquipmentButton, m_onPressEquipmentButtonSubject);
+        tell(item.ChangeButton, m_onPressChangeButtonSubject);
+        tell(item.RemoveButton, m_onPressRemoveButtonSubject);
+    }
+}
+
+// ---- Showing.
+
+void ViewpagerPartyPage::UpdateData(const SwordBaseList& inSwords, const EquipBySlot& inEquipment,
+                                    const ArtifactsBySlot& inArtifacts, int inCurrentPage)
+{
+    ViewpagerSwordPage::UpdateData(inSwords, inEquipment, inArtifacts, inCurrentPage);
+    for (int slot = 0; const Ref<ViewpagerPartyPageItem>& item : m_partyPageItemList) {
+        const Shared<SwordBaseData> sword = swordAt(slot++);
+        item->DragSlot->UpdateDragStatus(sword && sword->PartyStatus != int(PartyStatusType::InConquest));
+        item->DragSlot->UpdateButtonStatus(bool(sword));
+    }
+    updateButtons();
+}
+
+void ViewpagerPartyPage::SetWarningIcons(const SlotFlags& inIsShown)
+{
+    for (size_t slot = 0; slot < m_partyPageItemList.size(); ++slot)
+        Show(m_partyPageItemList[slot]->WarningIconImage, inIsShown.at(slot));
+}
+
+void ViewpagerPartyPage::setPartyId(SwordHelper& ioCell, const SwordBaseData* inSword, int inSlot, int inCurrentPage)
+{
+    if (inSword && inSword->PartyId >= 0)
+        ViewpagerSwordPage::setPartyId(ioCell, inSword, inSlot, inCurrentPage);
+    else
+        ioCell.IconView->SetPartyId(PartyTexts::Place(inCurrentPage, inSlot, true));
+}
+
+void ViewpagerPartyPage::updateRadarChart()
+{
+    ViewpagerSwordPage::updateRadarChart();
+    updateButtons();
+}
+
+void ViewpagerPartyPage::updateButtons()
+{
+    const bool hasButtons = m_statusEnum != StatusEnum::FullRadarChart;
+    const bool isEditable = hasButtons && !PartyHelper::IsPartyUnavailable(swordAt(LEADER).Get());
+    for (int slot = 0; const Ref<ViewpagerPartyPageItem>& item : m_partyPageItemList) {
+        Show(item->EquipmentButton, hasButtons && swordAt(slot));
+        Show(item->ChangeButton, isEditable && offersChange(slot));
+        Show(item->RemoveButton, isEditable && offersRemove(slot));
+        Show(item->PaddingObjectGO, m_statusEnum == StatusEnum::FullConquestInfo);
+        ++slot;
+    }
+}
+
+bool ViewpagerPartyPage::offersChange(int inSlot) const
+{
+    if (m_currentPage != FIRST_PARTY)
+        return inSlot == LEADER || swordAt(LEADER);
+
+    // The raid's forced battles fix who fights them.
+    const PlayerData& player = PlayerData::Current();
+    if (player.IsRescueSelkaran && inSlot != LEADER)
+        return false;
+    return !(player.IsLastBossBattle && (inSlot == LEADER || inSlot == SIXTH_SLOT));
+}
+
+// The first party always keeps its leader; that of any other goes last.
+bool ViewpagerPartyPage::offersRemove(int inSlot) const
+{
+    if (!swordAt(inSlot) || inSlot != LEADER)
+        return bool(swordAt(inSlot));
+    const auto isThere = [](const Shared<SwordBaseData>& sword) { return bool(sword); };
+    return m_currentPage != FIRST_PARTY && std::ranges::count_if(m_swordDataList, isThere) == 1;
+}
+
+// ---- Dragging.
+
+void ViewpagerPartyPage::InitializeDragging(PageScrollRect& ioPager)
+{
+    m_pager = &ioPager;
+    const auto handOn = [this](const Observable<PointerEvent>& events, auto handler) {
+        answer(events, [this, handler](const PointerEvent& event) {
+            if (const Ref<DragAndDropSwordNew> slot = liftedSlot())
+                std::invoke(handler, *slot, event);
+        });
+    };
+    handOn(ioPager.DragBegun(), &DragAndDropSwordNew::OnBeginDragSwordMobile);
+    handOn(ioPager.Dragged(), &DragAndDropSwordNew::OnDragSwordMobile);
+    handOn(ioPager.DragEnded(), &DragAndDropSwordNew::OnEndDragSwordMobile);
+
+    const auto group = Make<DragAndDropData>();
+    for (size_t slot = 0; slot < m_partyPageItemList.size(); ++slot) {
+        DragAndDropSwordNew& drag = *m_partyPageItemList[slot]->DragSlot;
+        drag.Initialize(group, int(slot), m_swordHolderList[slot]->IconView->GetGameObject().Parent());
+        answer(drag.OnCreateDragResultObservable(), [this](const AbstractDragAndDrop::CreateDragResult& result) {
+            onSwordLifted(result.SlotIndex, result.DragObject.Get());
+        });
+        answer(drag.OnDragEndObservable(), &ViewpagerPartyPage::unlockPager);
+        answer(drag.OnDropObservable(), [this](const AbstractDragAndDrop::Drop& drop) {
+            m_onDropSubject.Send({drop.SourceSlot, drop.TargetSlot});
+        });
+    }
+}
+
+// Without a ghost the finger has moved on too early, and turns the page instead.
+void ViewpagerPartyPage::onSwordLifted(int inSlot, GameObject* inGhost)
+{
+    if (inGhost) {
+        inGhost->Find("GhostGround")->SetActive(true);
+        inGhost->GetComponentInChildren<ScrollviewIconView>()->SetData(*swordAt(inSlot),
+                                                                       *SwordInfoSprite::Current().IconAreaSettings);
+    }
+    m_currentDragIndex = inSlot;
+    m_pager->SetLock(inGhost != nullptr);
+}
+
+// Not at once: the end of this drag must not count as a swipe.
+Task<> ViewpagerPartyPage::unlockPager(CancellationToken inToken)
+{
+    co_await NextFrame(inToken);
+    m_pager->SetLock(false);
+}
+
+Ref<DragAndDropSwordNew> ViewpagerPartyPage::liftedSlot() const
+{
+    return m_currentDragIndex < 0 ? nullptr : m_partyPageItemList[size_t(m_currentDragIndex)]->DragSlot;
+}
+
+void ViewpagerPartyPage::update()
+{
+    ViewpagerSwordPage::update();
+    if (Phone::Current().isInBackground && liftedSlot()) { // the finger's end will never be told
+        liftedSlot()->ResetAllDragAndDrop();
+        onSwordLifted(PartySlot::NONE, nullptr);
+    }
+}
+
+}

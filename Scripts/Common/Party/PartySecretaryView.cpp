@@ -1,0 +1,71 @@
+#include "Scripts/Common/Party/PartySecretaryView.h"
+
+#include "Engine/Graphics/SpriteAtlas.h"
+#include "Scripts/Api/Repository/PartyApiRepository.h"
+#include "Scripts/Api/Repository/Records/SwordApi.h"
+#include "Scripts/Common/Localization/LocalizationKeys.h"
+#include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/Common/PlayerState/Slots/LocalNotificationManager.h"
+#include "Scripts/Common/Popups/CommonPopupManager.h"
+#include "Scripts/Common/Sound/MorvekSoundManager.h"
+#include "Scripts/Common/SwordCells/CellParts.h"
+#include "Scripts/Common/SwordSprites/CommonAssets.h"
+#include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
+#include "Scripts/Common/System/InputLock.h"
+#include "Scripts/MasterData/MasterTable/SwordMasterTable.h"
+
+namespace Morvek {
+
+VIEW(PartySecretaryView, m_iconImage, m_rarityImage, m_ultimateImage, m_nameText)
+
+void PartySecretaryView::SetAssetLoad(std::vector<Asset>& ioAssetList)
+{
+    ioAssetList.emplace_back(CommonAssets::AtlasPath("UI/Portrait/atlas-portrait-icons"), [this](Object* asset) {
+        m_portraitIconBgAtlas = &dynamic_cast<SpriteAtlas&>(*asset);
+        m_ultimateImage->SetSprite(m_portraitIconBgAtlas->Find("Chara_Kiwame"));
+    });
+}
+
+Task<> PartySecretaryView::SetSecretary(Shared<SwordBaseData> inSword, CancellationToken inToken)
+{
+    const std::string path = SwordData::GetPortraitPath(inSword->SwordId);
+    if (const std::string former = std::exchange(m_swordPortraitAtlasPath, path); !former.empty() && former != path) {
+        CellParts::Paint(m_iconImage, nullptr);
+        AssetBundleManager::Instance()->BundleListUnload(std::array {former});
+    }
+    const Ref<SpriteAtlas> faces = co_await AssetBundleManager::Instance()->LoadAsset<SpriteAtlas>(path, inToken);
+    CellParts::Paint(m_iconImage, faces->Find(AssetPathUtil::toPadLeft(inSword->SwordId)));
+    CellParts::Paint(m_rarityImage, m_portraitIconBgAtlas->Find("rarity_bg" + AssetPathUtil::toPadLeft(inSword->Rarity, 2)));
+    CellParts::Show(m_ultimateImage, inSword->MasterIsKiwame);
+    m_nameText->SetText(inSword->Name);
+}
+
+Task<> PartySecretaryView::OnPressSecretaryButton(Shared<SwordBaseData> inSword, CancellationToken inToken)
+{
+    using Terms = LocalizationKeys::COMMON::PARTY;
+    co_await appoint(inSword, inToken);
+
+    const SwordMaster* const row = SwordMasterTable::GetData(PlayerData::Current().secretary);
+    const Shared<CommonPopupController> notice = co_await CommonPopupManager::Instance()->Create(
+        Terms::TITLE_SECRETARY, Format(Terms::POPUP_SECRETARY, row ? row->Name : inSword->Name), CommonPopupType::Single, inToken);
+    co_await notice->OnCloseAsync(inToken);
+    LocalNotificationManager::ChangeAll();
+}
+
+Task<> PartySecretaryView::appoint(Shared<SwordBaseData> inSword, CancellationToken inToken)
+{
+    const InputLock lock;
+    const SwordSecretaryApi reply = co_await PartyApiRepository::ChangeSecretary(inSword->SerialId, inToken);
+    PlayerData& player = PlayerData::Current();
+    player.secretary_serial_id = reply.secretary_serial_id;
+    player.secretary = reply.secretary;
+    player.secretary_hp = reply.secretary_hp;
+    player.secretary_hp_max = reply.secretary_hp_max;
+    player.secretary_special_voice_status = reply.secretary_special_voice_status;
+    player.secretary_bgm_id = reply.secretary_bgm_id;
+
+    co_await SetSecretary(inSword, inToken);
+    co_await MorvekSoundManager::LoadAndPlayBgmByCurrentScene(inToken); // it may be the secretary's own
+}
+
+}

@@ -1,0 +1,23 @@
+#pragma once
+
+#include "Scripts/Common/Engine.h"
+
+namespace Morvek {
+
+class SwordBaseData;
+class SwordPartyData;
+
+// The slot of a party for which a sword is being chosen, and who may be offered for it. The chosen sword and the one
+// that stands there change places.
+struct SwordChoice {
+    static constexpr int NONE = -1;
+
+    bool Allows(const SwordBaseData& inCandidate, const SwordPartyData& inStore) const;
+    static bool AllowsAsSecretary(const SwordBaseData& inCandidate);
+
+    int PartyId = NONE;
+    int Slot = NONE;
+    int SerialId = NONE; // of the sword that stands there
+};
+
+}

@@ -1,0 +1,31 @@
+#include "Scripts/Common/Party/VoiceClipStore.h"
+
+#include "Engine/Audio/AudioClip.h"
+#include "Scripts/Common/Sound/MorvekSoundManager.h"
+#include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
+
+namespace Morvek {
+
+Task<> VoiceClipStore::Play(std::string inPath, CancellationToken inToken)
+{
+    if (inPath.empty())
+        co_return;
+    const auto kept = m_clips.find(inPath);
+    Ref<AudioClip> clip = kept == m_clips.end() ? nullptr : kept->second;
+    if (!clip) // another store may have let its bundle go
+        clip = co_await AssetBundleManager::Instance()->LoadAsset<AudioClip>(inPath, inToken);
+    m_clips[inPath] = clip;
+    if (clip)
+        MorvekSoundManager::PlayVoice(clip, {}, true);
+}
+
+void VoiceClipStore::Release()
+{
+    std::vector<std::string> paths;
+    for (const auto& [path, clip] : std::exchange(m_clips, {}))
+        paths.push_back(path);
+    if (!paths.empty())
+        AssetBundleManager::Instance()->BundleListUnload(paths);
+}
+
+}

@@ -1,0 +1,114 @@
+#include "Scripts/Scenes/Party/PartyScene.h"
+
+#include "Scripts/Api/Repository/GuideApiRepository.h"
+#include "Scripts/Api/Repository/PartyApiRepository.h"
+#include "Scripts/Api/Repository/Records/PartyApi.h"
+#include "Scripts/Common/Device/DeviceData.h"
+#include "Scripts/Common/PlayerState/Items/ItemType.h"
+#include "Scripts/Common/PlayerState/MorvekEvents.h"
+#include "Scripts/Common/Popups/PopupInfoConstants.h"
+#include "Scripts/Common/Popups/PopupManager.h"
+#include "Scripts/Common/SwordSprites/CommonAssets.h"
+#include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
+#include "Scripts/Common/System/InputLock.h"
+#include "Scripts/Common/System/MorvekSceneManager.h"
+#include "Scripts/Common/Tutorial/Fox/FoxPopup.h"
+#include "Scripts/Common/Tutorial/Guides/AbstractTutorialNormal.h"
+#include "Scripts/Common/Tutorial/Tutorial.h"
+#include "Scripts/Common/WebView/LinkParams.h"
+#include "Scripts/Common/Widgets/Buttons/MorvekOrientationButton.h"
+#include "Scripts/Scenes/Party/PartyManager.h"
+
+namespace Morvek {
+
+VIEW(PartyScene, m_partyManager, m_orientationButton)
+
+namespace {
+
+constexpr int TEMP_START_PARTY_ID = 0;
+constexpr int PARTY_GUIDE_NO = 19;
+constexpr int SHOWN_ITEM_TYPES =
+    ItemTypeFlag::Consumables | ItemTypeFlag::Sword | ItemTypeFlag::Equip | ItemTypeFlag::AddParty;
+
+// Empty when the screen's steps are all done.
+std::string_view dueTutorial()
+{
+    if (!Tutorial::IsCompletedTo(Tutorial::Step::Party))
+        return "Tutorial/Base/PartySwordSelectTutorial";
+    if (Tutorial::IsCompletedTo(Tutorial::Step::Omamori))
+        return {};
+    return DeviceData::IsPlatformWebGL() ? "Tutorial/Base/PartyEquipTutorialWebGL" : "Tutorial/Base/PartyEquipTutorial";
+}
+
+}
+
+Task<> PartyScene::MorvekSceneStart(Shared<SceneArguments> inArguments)
+{
+    const CancellationToken token = DestroyToken();
+    co_await preInitializeSceneAnimation(token);
+    const auto* const arguments = dynamic_cast<Arguments*>(inArguments.Get());
+    m_orientationButton->SetLink(LinkParams::Party::Info);
+    m_partyManager->InitializeData();
+
+    co_await initializeSceneApi(token);
+    co_await bundleLoad(token);
+    co_await m_partyManager->InitializeParty(arguments ? arguments->PartyId : TEMP_START_PARTY_ID, token);
+    co_await showSceneAnimation(token);
+    if (isPlayGuide())
+        co_await playGuide(token);
+
+    MorvekEvents::OnItemReceivedObservable().Subscribe(
+        *this, [this](int flags) { onItemReceived(flags, DestroyToken()).Forget(); }); // none may be dropped
+    m_isSceneInitialized = true;
+}
+
+Task<> PartyScene::initializeSceneApi(CancellationToken inToken)
+{
+    const PartyListApi reply = co_await PartyApiRepository::PartyList(inToken);
+    m_partyManager->InitializeSupplyResponse(reply.item);
+    m_partyManager->InitializePresetResponse(reply.preset);
+    if (!m_isSceneInitialized)
+        m_guideData = reply.guide;
+}
+
+Task<> PartyScene::bundleLoad(CancellationToken inToken)
+{
+    std::vector<Asset> assets;
+    m_partyManager->SetAssetLoad(assets);
+    addTutorialLoad(assets);
+    return AssetBundleManager::Instance()->LoadAssetsAsync(std::move(assets), inToken);
+}
+
+void PartyScene::addTutorialLoad(std::vector<Asset>& ioAssetList)
+{
+    const std::string_view path = dueTutorial();
+    if (path.empty())
+        return;
+    ioAssetList.emplace_back(CommonAssets::TemplatePath(path), [token = DestroyToken()](Object* asset) {
+        auto& script = dynamic_cast<GameObject&>(*asset);
+        MorvekSceneManager::Instance()->GetPreFadeContents<PartyTutorial>(script, script.Name()).InitializeTutorial(token).Forget();
+    });
+}
+
+bool PartyScene::isPlayGuide() const
+{
+    return m_guideData && m_guideData->guide_no == PARTY_GUIDE_NO && dueTutorial().empty();
+}
+
+Task<> PartyScene::playGuide(CancellationToken inToken)
+{
+    const Ref<FoxPopup> popup = co_await PopupManager::Instance()->Create(PopupInfoConstants::Tutorial::PARTY, inToken);
+    co_await popup->OnCloseAsync(inToken);
+    co_await GuideApiRepository::Record(m_guideData->guide_no, inToken);
+}
+
+Task<> PartyScene::onItemReceived(int inItemTypeFlags, CancellationToken inToken)
+{
+    if ((inItemTypeFlags & SHOWN_ITEM_TYPES) == 0)
+        co_return;
+    const InputLock lock;
+    co_await initializeSceneApi(inToken);
+    m_partyManager->UpdateScene();
+}
+
+}

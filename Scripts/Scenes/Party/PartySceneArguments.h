@@ -1,0 +1,14 @@
+#pragma once
+
+#include "Scripts/Common/Engine.h"
+#include "Scripts/Common/System/SceneArguments.h"
+
+namespace Morvek {
+
+struct PartySceneArguments final : SceneArguments {
+    explicit PartySceneArguments(int inPartyId) : PartyId(inPartyId) { }
+
+    int PartyId; // the party to show first, from 0
+};
+
+}
