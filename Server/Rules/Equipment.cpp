@@ -110,15 +110,19 @@ void TakeOff(Player& ioPlayer, int inSerialId)
         wearer->horse = 0;
 }
 
+bool CanWear(const Sword& inSword, int inSlot, int inEquipId)
+{
+    const SwordMaster& sword = SwordRow(inSword.sword_id);
+    if (inSlot == HORSE_SLOT)
+        return IsHorse(inEquipId);
+    return inSlot <= sword.EquipSlot && Contains(SoldierTypesOf(sword.Type), EquipRow(inEquipId).Type);
+}
+
 void Equip(Player& ioPlayer, Sword& ioSword, int inSlot, int inSerialId)
 {
-    const SwordMaster& sword = SwordRow(ioSword.sword_id);
-    Require(inSlot >= HORSE_SLOT && inSlot <= sword.EquipSlot, "the sword has no such slot");
-    if (inSerialId != 0) {
-        const EquipMaster& piece = EquipRow(GetEquipment(ioPlayer, inSerialId).equip_id);
-        Require(inSlot == HORSE_SLOT ? IsHorse(piece.EquipId) : Contains(SoldierTypesOf(sword.Type), piece.Type),
-                "the piece doesn't fit that slot");
-    }
+    Require(inSlot >= HORSE_SLOT && inSlot <= SwordRow(ioSword.sword_id).EquipSlot, "the sword has no such slot");
+    Require(inSerialId == 0 || CanWear(ioSword, inSlot, GetEquipment(ioPlayer, inSerialId).equip_id),
+            "the piece doesn't fit that slot");
     TakeOff(ioPlayer, inSerialId);
     (inSlot == HORSE_SLOT ? ioSword.horse : ioSword.soldiers.at(size_t(inSlot - 1))) = inSerialId;
 }

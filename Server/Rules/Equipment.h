@@ -33,6 +33,7 @@ void TakeOff(Player& ioPlayer, int inSerialId);      // nothing when nobody wear
 // These take the piece from whoever wears it and free what was in the slot; 0 only frees. They refuse what the sword
 // can't wear, but don't ask whether anybody is away.
 constexpr int HORSE_SLOT = 0; // soldiers' slots count from 1
+bool CanWear(const Sword& inSword, int inSlot, int inEquipId);
 void Equip(Player& ioPlayer, Sword& ioSword, int inSlot, int inSerialId);
 void EquipArtifact(Player& ioPlayer, Sword& ioSword, int inSlot, int inSerialId);
 void EquipAmulet(Player& ioPlayer, Sword& ioSword, int inItemId); // from the items, and the old one back to them

@@ -91,6 +91,12 @@ void RequireReady(Player& ioPlayer, int inPartyNo)
         Require(IsAtHome(ioPlayer, *member), "a member of the party is busy");
 }
 
+bool IsInCastle(Player& ioPlayer, const Sword& inSword)
+{
+    const SwordStatus status = StatusOf(ioPlayer, inSword);
+    return status == SwordStatus::Normal || status == SwordStatus::Repair;
+}
+
 RParty PartyRecord(Player& ioPlayer, int inPartyNo)
 {
     RParty record {.party_no = inPartyNo,

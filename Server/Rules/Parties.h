@@ -22,6 +22,9 @@ void LeaveParty(Player& ioPlayer, int inSerialId);
 // Refuses a party that can't set out: one that is away or empty, or has a member in repair or in training.
 void RequireReady(Player& ioPlayer, int inPartyNo);
 
+// Neither in training nor out with its party; it may be in repair.
+bool IsInCastle(Player& ioPlayer, const Sword& inSword);
+
 RParty PartyRecord(Player& ioPlayer, int inPartyNo);
 OrderedMap<int, RParty> PartyRecords(Player& ioPlayer); // all four
 

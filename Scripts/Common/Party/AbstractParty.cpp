@@ -1,9 +1,9 @@
 #include "Scripts/Common/Party/AbstractParty.h"
 
-#include "ChangeEquipmentContent.h"
+#include "Scripts/Common/Party/Equipment/ChangeEquipmentContent.h"
 #include "Engine/Audio/AudioClip.h"
 #include "Engine/Scenes/GameObject.h"
-#include "PartyPresetView.h"
+#include "Scripts/Common/Party/Presets/PartyPresetView.h"
 #include "Scripts/Api/Repository/PartyApiRepository.h"
 #include "Scripts/Api/Repository/Records/PartyApi.h"
 #include "Scripts/Api/Repository/Records/TutorialApi.h"
@@ -34,7 +34,7 @@ VIEW(AbstractParty, m_header, m_viewpagerParty, m_partyTabView, m_scrollviewSele
      m_partyDisbandView, m_equipRemoveView, m_changeEquipmentContent, m_supplyView, m_partyContentGO,
      m_selectSwordContentGO, m_changeEquipmentGO)
 
-using Terms = LocalizationKeys::COMMON::PARTY;
+namespace Terms = LocalizationKeys::COMMON::PARTY;
 
 // ---- Starting.
 

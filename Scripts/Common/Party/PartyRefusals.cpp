@@ -11,7 +11,7 @@ namespace Morvek {
 
 namespace {
 
-using Terms = LocalizationKeys::COMMON::PARTY;
+namespace Terms = LocalizationKeys::COMMON::PARTY;
 using Status = SwordData::SwordStatusEnum;
 
 constexpr int FIRST_PARTY = 0;

@@ -42,7 +42,7 @@ Task<> PartySecretaryView::SetSecretary(Shared<SwordBaseData> inSword, Cancellat
 
 Task<> PartySecretaryView::OnPressSecretaryButton(Shared<SwordBaseData> inSword, CancellationToken inToken)
 {
-    using Terms = LocalizationKeys::COMMON::PARTY;
+    namespace Terms = LocalizationKeys::COMMON::PARTY;
     co_await appoint(inSword, inToken);
 
     const SwordMaster* const row = SwordMasterTable::GetData(PlayerData::Current().secretary);

@@ -36,15 +36,19 @@ SortPopupResetArguments SortEquipmentController::OnPressCancelSort()
     return previewArguments();
 }
 
-SortEquipmentController::Entries SortEquipmentController::Sort(Entries& ioEntries) const
+void SortEquipmentController::PutInOrder(Entries& ioEntries, DisplayEquipOrderEnum inSortType)
 {
     const int lastOrdinaryId = EquipMasterTable::GetMaxSwordEquipId();
     std::ranges::stable_sort(ioEntries, {}, [&](const Shared<EquipGatheredData>& entry) {
         const int id = entry->EquipId();
         const int rank = id >= 1 && id <= lastOrdinaryId ? rankOf(id) : -1; // limited soldiers come last
-        return std::tuple(-rank, m_sortType == DisplayEquipOrderEnum::Priority ? -entry->Priority() : 0, id);
+        return std::tuple(-rank, inSortType == DisplayEquipOrderEnum::Priority ? -entry->Priority() : 0, id);
     });
+}
 
+SortEquipmentController::Entries SortEquipmentController::Sort(Entries& ioEntries) const
+{
+    PutInOrder(ioEntries, m_sortType);
     Entries kept;
     for (const Shared<EquipGatheredData>& entry : ioEntries) {
         const int type = std::min(entry->MasterType(), int(SortEquipmentType::EtcSolder));

@@ -21,6 +21,7 @@ public:
     void ApplyPreview() override { m_applied = m_preview; }
     SortPopupResetArguments OnPressCancelSort() override;
 
+    static void PutInOrder(Entries& ioEntries, DisplayEquipOrderEnum inSortType); // the highest rank first
     // By the applied settings: puts the given list in order, and returns those of its entries that pass the filters.
     Entries Sort(Entries& ioEntries) const;
     // Applies the preview first.

@@ -89,8 +89,10 @@ void ScrollviewStatusEquipView::SetPresetData(const EquipBaseList& inEquipList, 
     }
     const Shared<EquipBaseData>& horse = inEquipList.at(HORSE_SLOT);
     m_horse->SetActive(true);
-    m_horse->SetName(horse ? horse->MasterEquipName : "");
-    CellParts::Show(m_horse->EmptyGO, !horse);
+    if (!horse)
+        return m_horse->Clear(inSettings);
+    m_horse->Show(horse->MasterEquipName, inSettings.OtherStatusBgSprite,
+                  HorseIconManager::Instance()->GetIconSprite(horse->EquipId, HorseIconSize::Level0));
 }
 
 void ScrollviewStatusEquipView::ClearEquipUi(const StatusEquipSettings& inSettings)

@@ -1,6 +1,9 @@
 #include "Scripts/Common/SwordRecords/ArtifactData.h"
 
+#include "Scripts/Common/Localization/LocalizationKeys.h"
+#include "Scripts/Common/Utility/StringUtil.h"
 #include "Scripts/MasterData/MasterTable/ArtifactMasterTable.h"
+#include "Scripts/MasterData/MasterTable/SwordMasterTable.h"
 
 namespace Morvek {
 
@@ -36,6 +39,27 @@ void ArtifactData::Update(const RArtifact& inArtifact, const RSwordAndEquip* inE
     EquipSwordData = inEquipSword ? std::optional(*inEquipSword) : std::nullopt;
     MaxUsageScoreSwordBaseId = inMaxUsageScoreSwordBaseId;
     MaxUsageScore = inMaxUsageScore;
+}
+
+std::string ArtifactData::GetArtifactFullName(bool inSeparateNewLine, bool inStripRubyTags) const
+{
+    namespace Terms = LocalizationKeys::SCENE::ARTIFACT;
+    const std::string name = (inStripRubyTags ? StringUtil::StripRuby(Name) : Name) + (inSeparateNewLine ? "\n" : "");
+    const std::string inscription = FixedSwordBaseId == 0
+        ? ""
+        : Format(Terms::INSCRIPTION1_FORMAT, SwordMasterTable::GetSwordNameBySwordBaseId(FixedSwordBaseId));
+    return Format(Terms::ARTIFACT_NAME_FULLFORMAT, name, inscription, "");
+}
+
+std::pair<std::string, std::string> ArtifactData::GetMaxUsageScoreSwordNameAndValueString() const
+{
+    const std::string sword = MaxUsageScoreSwordBaseId == 0
+        ? ""
+        : Format(LocalizationKeys::SCENE::ARTIFACT::USAGESCORE_MAX_SWORD_FORMAT,
+                 SwordMasterTable::GetSwordNameBySwordBaseId(MaxUsageScoreSwordBaseId));
+    if (MaxUsageScore > USAGE_SCORE_UPPER_LIMIT)
+        return {sword, Format(LocalizationKeys::COMMON::TEXT::VALUE_OVER_UPPER_LIMIT, USAGE_SCORE_UPPER_LIMIT)};
+    return {sword, std::to_string(MaxUsageScore)};
 }
 
 }

@@ -11,6 +11,7 @@ namespace Morvek {
 class ArtifactData : public Counted, public IArtifactParameters {
 public:
     enum class LockEnum { Unlocked, Locked, LockedWithFavorite };
+    static constexpr int USAGE_SCORE_UPPER_LIMIT = 999999;
 
     // The sword that wears it may be none. The best usage score comes with the base id of the sword that has it.
     ArtifactData(const RArtifact& inArtifact, const RSwordAndEquip* inEquipSword, int inMaxUsageScoreSwordBaseId,
@@ -21,6 +22,11 @@ public:
                 int inMaxUsageScore);
 
     bool IsSwordEquip() const { return EquipSwordData.has_value(); }
+
+    // With the inscription of the sword that it is bound to.
+    std::string GetArtifactFullName(bool inSeparateNewLine, bool inStripRubyTags) const;
+    // Who has used it most, empty for nobody, and that sword's score.
+    std::pair<std::string, std::string> GetMaxUsageScoreSwordNameAndValueString() const;
 
     int ArtifactId = 0;
     std::string Name; // may hold ruby tags

@@ -1,6 +1,6 @@
 #include "Scripts/Scenes/Party/PartyManager.h"
 
-#include "ChangeEquipmentContent.h"
+#include "Scripts/Common/Party/Equipment/ChangeEquipmentContent.h"
 #include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/Party/Pages/ViewpagerParty.h"
 #include "Scripts/Common/Party/PartySecretaryView.h"

@@ -70,7 +70,7 @@ void EquipRemovePopup::addPartyRows()
 
 void EquipRemovePopup::showWarning()
 {
-    using Terms = LocalizationKeys::COMMON::PARTY;
+    namespace Terms = LocalizationKeys::COMMON::PARTY;
     const auto& parties = PlayerData::Current().SwordPartyData->PartyList;
     std::string warning;
     if (std::ranges::any_of(parties, [](const auto& party) { return party->CheckIsPartyStatusQuest(); }))

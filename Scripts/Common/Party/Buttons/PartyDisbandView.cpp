@@ -22,7 +22,7 @@ bool PartyDisbandView::isAvailableFor(const PartyBaseData& inParty) const
 
 Task<> PartyDisbandView::ask(CancellationToken inToken)
 {
-    using Terms = LocalizationKeys::COMMON::PARTY;
+    namespace Terms = LocalizationKeys::COMMON::PARTY;
     const std::string& numeral = SwordInfoSprite::PartyNumberStringList.at(size_t(m_currentPartyId + 1));
     CommonPopupData question(Terms::POPUP_DISSOLVE_PARTY_TITLE, Format(Terms::POPUP_DISSOLVE_PARTY_TEXT, numeral),
                              CommonPopupType::YesNo);

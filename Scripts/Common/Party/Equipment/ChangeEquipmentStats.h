@@ -6,6 +6,7 @@
 
 namespace Engine {
 class Image;
+class Sprite;
 class Text;
 }
 

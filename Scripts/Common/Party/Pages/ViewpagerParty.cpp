@@ -6,6 +6,7 @@
 #include "Scripts/Common/PlayerState/Swords/PartyStatusType.h"
 #include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
 #include "Scripts/Common/Widgets/Pages/PageScrollRect.h"
+#include "Scripts/Common/Utility/TransformExtensions.h"
 
 namespace Morvek {
 

@@ -3,6 +3,7 @@
 #include "Scripts/Common/Party/PartySlot.h"
 #include "Scripts/Common/PlayerState/Swords/PartyHelper.h"
 #include "Scripts/Common/SwordPages/ViewpagerSword.h"
+#include "Scripts/Common/SwordRecords/RecordLists.h"
 
 namespace Morvek {
 

@@ -13,6 +13,8 @@
 #include "Scripts/Common/SwordCells/SwordHelper.h"
 #include "Scripts/Common/Widgets/DragAndDrop/DragAndDropSwordNew.h"
 #include "Scripts/Common/Widgets/Pages/PageScrollRect.h"
+#include "Scripts/Common/SwordSprites/SpriteHolders.h"
+#include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
 
 namespace Morvek {
 

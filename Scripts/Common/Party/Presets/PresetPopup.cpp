@@ -35,7 +35,7 @@ VIEW(PresetPopup, m_orientationButton, m_tabButton, m_partySwordPrefab, m_record
 
 namespace {
 
-using Terms = LocalizationKeys::COMMON::PARTY;
+namespace Terms = LocalizationKeys::COMMON::PARTY;
 
 std::pair<MorvekColorButtonEnum, MorvekColorTabEnum> colorsOfScreen()
 {

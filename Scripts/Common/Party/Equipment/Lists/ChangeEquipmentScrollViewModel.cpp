@@ -51,7 +51,7 @@ void ChangeEquipmentScrollViewModel::UpdateSoldiers(const SwordPartyData& inStor
         else
             (*kind)->UpdateData(*equip);
     }
-    SortEquipmentController::SortByPriority(Soldiers);
+    SortEquipmentController::PutInOrder(Soldiers, DisplayEquipOrderEnum::Priority);
 }
 
 void ChangeEquipmentScrollViewModel::UpdateHorses(const SwordPartyData& inStore, bool inIsUnequippedOnly)
