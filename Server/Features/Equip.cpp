@@ -25,11 +25,15 @@ Sword& swordOf(Call& ioCall)
 int wearerToTakeFrom(Player& ioPlayer, int inSerialId)
 {
     const Sword* const wearer = FindWearer(ioPlayer, inSerialId);
-    Require(!wearer || IsInCastle(ioPlayer, *wearer) || StatusOf(ioPlayer, *wearer) == SwordStatus::Leave, "its wearer is away");
+    Require(!wearer || IsInCastle(ioPlayer, *wearer) || StatusOf(ioPlayer, *wearer) == SwordStatus::Leave,
+            "its wearer is away");
     return wearer ? wearer->serial_id : 0;
 }
 
-OrderedMap<int, RItem> amuletRecords(Player& ioPlayer) { return ItemRecords(ioPlayer, {Item::AMULET, Item::GOLD_AMULET}); }
+OrderedMap<int, RItem> amuletRecords(Player& ioPlayer)
+{
+    return ItemRecords(ioPlayer, {Item::AMULET, Item::GOLD_AMULET});
+}
 
 // ---- Soldiers and horses.
 
@@ -88,8 +92,10 @@ int pickFor(Player& ioPlayer, const Sword& inSword, int inSlot, AutoOptions inOp
         const bool isLeftOut = row.Type == Types::ETC_SOLDIER_TYPE && !inOptions.takesEventSoldiers;
         if (isLeftOut || !CanWear(inSword, inSlot, piece.equip_id) || FindWearer(ioPlayer, serialId))
             continue;
-        const bool shoots = row.Type == Types::STONE_SOLDIER_TYPE || row.Type == Types::BOW_SOLDIER_TYPE || row.Type == Types::GUN_SOLDIER_TYPE;
-        const std::tuple worth(shoots && inOptions.prefersShooters, row.Rarity, row.Soldier + row.Atk + row.Def + row.Mobile + row.Back);
+        const bool shoots = row.Type == Types::STONE_SOLDIER_TYPE || row.Type == Types::BOW_SOLDIER_TYPE
+            || row.Type == Types::GUN_SOLDIER_TYPE;
+        const std::tuple worth(shoots && inOptions.prefersShooters, row.Rarity,
+                               row.Soldier + row.Atk + row.Def + row.Mobile + row.Back);
         if (best == 0 || worth > bestWorth)
             std::tie(best, bestWorth) = std::pair(serialId, worth);
     }
@@ -122,7 +128,10 @@ Reply changeAmulet(Call& ioCall, int inItemId)
             .sword = SwordRecord(ioCall.player, sword)};
 }
 
-EquipSetItemApi setAmulet(Call& ioCall) { return changeAmulet<EquipSetItemApi>(ioCall, ioCall.form.Int("consumable_id", 1)); }
+EquipSetItemApi setAmulet(Call& ioCall)
+{
+    return changeAmulet<EquipSetItemApi>(ioCall, ioCall.form.Int("consumable_id", 1));
+}
 EquipRemoveItemApi removeAmulet(Call& ioCall) { return changeAmulet<EquipRemoveItemApi>(ioCall, 0); }
 
 TutorialOmamoriApi setAmuletInTutorial(Call& ioCall)
@@ -144,7 +153,8 @@ EquipSetArtifactApi setArtifact(Call& ioCall)
     const std::vector<int> wornBefore = sword.artifacts;
     EquipArtifact(player, sword, slot, serialId);
 
-    EquipSetArtifactApi reply {.slot_no = slot, .sword = SwordRecords(player, std::array {sword.serial_id, formerWearer})};
+    EquipSetArtifactApi reply {.slot_no = slot,
+                               .sword = SwordRecords(player, std::array {sword.serial_id, formerWearer})};
     for (const int changed : {serialId, wornBefore[size_t(slot - 1)]}) {
         if (changed != 0)
             reply.artifact.Set(changed, ArtifactRecord(player, GetArtifact(player, changed)));
@@ -159,7 +169,9 @@ EquipRemoveArtifactApi removeArtifact(Call& ioCall)
     const Artifact& artifact = GetArtifact(player, ioCall.form.Int("artifact_serial_id"));
     Require(FindWearer(player, artifact.serial_id) == &sword, "the sword doesn't wear that");
     TakeOff(player, artifact.serial_id);
-    return {.slot_no = ioCall.form.Int("slot_no"), .sword = SwordRecord(player, sword), .artifact = ArtifactRecord(player, artifact)};
+    return {.slot_no = ioCall.form.Int("slot_no"),
+            .sword = SwordRecord(player, sword),
+            .artifact = ArtifactRecord(player, artifact)};
 }
 
 // ---- Much at once.
@@ -185,7 +197,8 @@ EquipRemoveAllApi removeAll(Call& ioCall)
     const Sword before = sword;
     strip(player, sword, {SOLDIERS, HORSE, AMULET, ARTIFACTS});
 
-    EquipRemoveAllApi reply {.sword_serial_id = sword.serial_id, .consumable = amuletRecords(player), .sword = SwordRecord(player, sword)};
+    EquipRemoveAllApi reply {
+        .sword_serial_id = sword.serial_id, .consumable = amuletRecords(player), .sword = SwordRecord(player, sword)};
     for (const auto& [serialId, piece] : player.Get<Army>().equipment) {
         if (serialId == before.horse || Contains(before.soldiers, serialId))
             reply.equip.Set(serialId, EquipRecord(piece));
@@ -208,11 +221,15 @@ PartyReleaseEquipApi release(Call& ioCall)
     Require(!kinds.empty() && !targets.empty(), "nothing is to be taken off");
     for (auto& [serialId, sword] : player.Get<Army>().swords) {
         const int partyNo = PartyOf(player, serialId);
-        const bool isMeant = Contains(targets, EVERY_SWORD) || Contains(targets, partyNo == 0 ? OUTSIDE_PARTIES : partyNo);
+        const bool isMeant =
+            Contains(targets, EVERY_SWORD) || Contains(targets, partyNo == 0 ? OUTSIDE_PARTIES : partyNo);
         if (isMeant && IsInCastle(player, sword))
             strip(player, sword, kinds);
     }
-    return {.item_list = amuletRecords(player), .artifact = ArtifactRecords(player), .sword = SwordRecords(player), .party = PartyRecords(player)};
+    return {.item_list = amuletRecords(player),
+            .artifact = ArtifactRecords(player),
+            .sword = SwordRecords(player),
+            .party = PartyRecords(player)};
 }
 
 const Route ROUTES[] {

@@ -52,7 +52,10 @@ public:
             planEquipment(place, preset.party[place]);
     }
 
-    OrderedMap<int, Impossible> WhatIsImpossible() const { return m_isWhole ? OrderedMap<int, Impossible>() : m_impossible; }
+    OrderedMap<int, Impossible> WhatIsImpossible() const
+    {
+        return m_isWhole ? OrderedMap<int, Impossible>() : m_impossible;
+    }
 
     // Amulets and artifacts stay where they are.
     void CarryOut() const
@@ -159,7 +162,9 @@ PartyCheckPresetApi check(Call& ioCall)
 PartyReflectPresetApi reflect(Call& ioCall)
 {
     planOf(ioCall).CarryOut();
-    return {.party = PartyRecords(ioCall.player), .sword = SwordRecords(ioCall.player), .equip = EquipRecords(ioCall.player)};
+    return {.party = PartyRecords(ioCall.player),
+            .sword = SwordRecords(ioCall.player),
+            .equip = EquipRecords(ioCall.player)};
 }
 
 PartyEditPresetNameApi rename(Call& ioCall)

@@ -1,9 +1,7 @@
 #include "Scripts/Common/Party/AbstractParty.h"
 
-#include "Scripts/Common/Party/Equipment/ChangeEquipmentContent.h"
 #include "Engine/Audio/AudioClip.h"
 #include "Engine/Scenes/GameObject.h"
-#include "Scripts/Common/Party/Presets/PartyPresetView.h"
 #include "Scripts/Api/Repository/PartyApiRepository.h"
 #include "Scripts/Api/Repository/Records/PartyApi.h"
 #include "Scripts/Api/Repository/Records/TutorialApi.h"
@@ -12,9 +10,11 @@
 #include "Scripts/Common/Party/Buttons/EquipRemoveView.h"
 #include "Scripts/Common/Party/Buttons/PartyDisbandView.h"
 #include "Scripts/Common/Party/Buttons/PartySupplyView.h"
+#include "Scripts/Common/Party/Equipment/ChangeEquipmentContent.h"
 #include "Scripts/Common/Party/Pages/PartyTabView.h"
 #include "Scripts/Common/Party/Pages/ViewpagerParty.h"
 #include "Scripts/Common/Party/PartyRefusals.h"
+#include "Scripts/Common/Party/Presets/PartyPresetView.h"
 #include "Scripts/Common/Party/Selection/ScrollviewSelectSword.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
@@ -97,7 +97,8 @@ void AbstractParty::connectViews()
     answer(m_viewpagerParty->OnPressChangeButtonObservable(), &AbstractParty::openSwordList);
     answer(m_viewpagerParty->OnPressRemoveButtonObservable(), &AbstractParty::removeSword);
 
-    answer(m_partyTabView->UpdateViewpagerPartyIdObservable(), [this](int party) { m_viewpagerParty->UpdatePage(party); });
+    answer(m_partyTabView->UpdateViewpagerPartyIdObservable(),
+           [this](int party) { m_viewpagerParty->UpdatePage(party); });
     answer(m_partyTabView->PartyHasChangedByDropObjectObservable(),
            [this] { MorvekSoundManager::PlaySe(m_changePartyMemberSound); });
 
@@ -203,8 +204,8 @@ Task<> AbstractParty::onChangeSword(PartySlot inPlacement, bool inIsDrag, Cancel
     co_await requestPlacement(inPlacement, inIsDrag, inToken);
 
     const int category = inPlacement.Slot == 0 ? VoiceCategory::REPLACE_CAPTAIN : VoiceCategory::REPLACE_MEMBERS;
-    co_await m_voices->Play(VoicePathUtil::GetVoicePath(VoicePathUtil::FORMATION, inPlacement.Sword->SwordId, category, 1),
-                            inToken);
+    co_await m_voices->Play(
+        VoicePathUtil::GetVoicePath(VoicePathUtil::FORMATION, inPlacement.Sword->SwordId, category, 1), inToken);
     if (inIsDrag)
         updateStatus(); // the list does so when it closes
     updateRightSideButtons();
@@ -217,11 +218,12 @@ Task<> AbstractParty::requestPlacement(PartySlot inPlacement, bool inIsDrag, Can
     const int order = inPlacement.Slot + 1;
     const int serialId = inPlacement.Sword->SerialId;
     if (scenes->CheckIsCurrentScene(MorvekScene::Party) && !Tutorial::IsCompletedTo(Tutorial::Step::Equip)) {
-        const TutorialPartyApi reply = co_await TutorialApiRepository::Party(m_currentPartyId, order, serialId, inToken);
+        const TutorialPartyApi reply =
+            co_await TutorialApiRepository::Party(m_currentPartyId, order, serialId, inToken);
         co_return m_swordPartyData->UpdateData(reply.party, {});
     }
-    const std::string survey = Format("Drag:{0}, Slot:{1}, SwordId:{2}, SerialId:{3}", inIsDrag ? "True" : "False", order,
-                                      inPlacement.Sword->SwordId, serialId);
+    const std::string survey = Format("Drag:{0}, Slot:{1}, SwordId:{2}, SerialId:{3}", inIsDrag ? "True" : "False",
+                                      order, inPlacement.Sword->SwordId, serialId);
     scenes->AddSceneLog(survey);
     const PartySetSwordApi reply =
         co_await PartyApiRepository::ChangeSword(m_currentPartyId, order, serialId, survey, inToken);
@@ -249,7 +251,8 @@ Task<> AbstractParty::openEquipment(PartySlot inSlot, CancellationToken inToken)
 {
     co_await m_changeEquipmentContent->ShowChangeEquipment(inSlot.Sword, inSlot.Slot, true, inToken);
     m_changeEquipmentGO->SetActive(true);
-    m_header->SetSimpleText(LocalizationKeys::COMMON::CHANGE_EQUIPMENT::TITLE_CHANGE_EQUIP, MorvekColorTextEnum::AutoWhite);
+    m_header->SetSimpleText(LocalizationKeys::COMMON::CHANGE_EQUIPMENT::TITLE_CHANGE_EQUIP,
+                            MorvekColorTextEnum::AutoWhite);
     MorvekHistoryManager::PushAction(
         [self = Ref(this), isOverList = inSlot.Slot == PartySlot::NONE] { self->closeEquipment(isOverList); });
 }

@@ -24,8 +24,8 @@ class TermKey;
 class ViewpagerParty;
 
 // The base of every screen on which parties are edited. It joins the views of Party/PartyEditor, switches between the
-// parties, the list of swords and the equipment of one sword, and asks the server to place and remove swords. It changes
-// no record itself: replies go into the player's store, and the views follow the store.
+// parties, the list of swords and the equipment of one sword, and asks the server to place and remove swords. It
+// changes no record itself: replies go into the player's store, and the views follow the store.
 //
 // Its screen goes through these steps, while the editor's object is active:
 //     InitializeData, InitializeSupplyResponse and InitializePresetResponse, SetAssetLoad, (loads), InitializeParty

@@ -20,7 +20,8 @@ constexpr int SIXTH_SLOT = 5;
 
 bool is(const SwordBaseData* inSword, Status inStatus) { return inSword && inSword->SwordStatus == inStatus; }
 
-std::optional<TermKey> ofDragInFirstParty(SlotMove inSlots, const SwordBaseData& inDragged, const SwordBaseData* inDropped)
+std::optional<TermKey> ofDragInFirstParty(SlotMove inSlots, const SwordBaseData& inDragged,
+                                          const SwordBaseData* inDropped)
 {
     if (PlayerData::Current().IsLastBossBattle && inSlots.Touches(LEADER))
         return Terms::POPUP_DRAG_SWORD_MOVE_LEADER_FIRST_PARTY_TEXT;
@@ -41,7 +42,8 @@ std::optional<TermKey> ofDragInFirstParty(SlotMove inSlots, const SwordBaseData&
 
 }
 
-std::optional<TermKey> PartyRefusals::OfDrag(SlotMove inSlots, const SwordBaseData& inDragged, const SwordBaseData* inDropped)
+std::optional<TermKey> PartyRefusals::OfDrag(SlotMove inSlots, const SwordBaseData& inDragged,
+                                             const SwordBaseData* inDropped)
 {
     if (inSlots.From == LEADER && !inDropped)
         return Terms::POPUP_DRAG_SWORD_EXCLUDE_LEADER_TEXT;
@@ -60,7 +62,8 @@ std::optional<TermKey> PartyRefusals::OfSwap(SlotMove inParties, const SwordPart
     const PartyBaseData& dropped = *inStore.PartyList.at(size_t(inParties.To));
     const auto eitherHas = [&](Status status) {
         const auto hasIt = [&](int serialId) { return is(inStore.GetSwordBySerialId(serialId).Get(), status); };
-        return std::ranges::any_of(dragged.SlotSerialIdArray, hasIt) || std::ranges::any_of(dropped.SlotSerialIdArray, hasIt);
+        return std::ranges::any_of(dragged.SlotSerialIdArray, hasIt)
+            || std::ranges::any_of(dropped.SlotSerialIdArray, hasIt);
     };
     const bool changesFirstParty = inParties.Touches(FIRST_PARTY);
     const Shared<SwordBaseData> newFirstLeader =

@@ -13,7 +13,8 @@ class SwordPartyData;
 class PartyRefusals {
 public:
     // A sword within its party. The slot that it is dropped on may be empty.
-    static std::optional<TermKey> OfDrag(SlotMove inSlots, const SwordBaseData& inDragged, const SwordBaseData* inDropped);
+    static std::optional<TermKey> OfDrag(SlotMove inSlots, const SwordBaseData& inDragged,
+                                         const SwordBaseData* inDropped);
     // Two whole parties.
     static std::optional<TermKey> OfSwap(SlotMove inParties, const SwordPartyData& inStore);
 

@@ -35,7 +35,8 @@ Task<> PartySecretaryView::SetSecretary(Shared<SwordBaseData> inSword, Cancellat
     }
     const Ref<SpriteAtlas> faces = co_await AssetBundleManager::Instance()->LoadAsset<SpriteAtlas>(path, inToken);
     CellParts::Paint(m_iconImage, faces->Find(AssetPathUtil::toPadLeft(inSword->SwordId)));
-    CellParts::Paint(m_rarityImage, m_portraitIconBgAtlas->Find("rarity_bg" + AssetPathUtil::toPadLeft(inSword->Rarity, 2)));
+    CellParts::Paint(m_rarityImage,
+                     m_portraitIconBgAtlas->Find("rarity_bg" + AssetPathUtil::toPadLeft(inSword->Rarity, 2)));
     CellParts::Show(m_ultimateImage, inSword->MasterIsKiwame);
     m_nameText->SetText(inSword->Name);
 }
@@ -47,7 +48,8 @@ Task<> PartySecretaryView::OnPressSecretaryButton(Shared<SwordBaseData> inSword,
 
     const SwordMaster* const row = SwordMasterTable::GetData(PlayerData::Current().secretary);
     const Shared<CommonPopupController> notice = co_await CommonPopupManager::Instance()->Create(
-        Terms::TITLE_SECRETARY, Format(Terms::POPUP_SECRETARY, row ? row->Name : inSword->Name), CommonPopupType::Single, inToken);
+        Terms::TITLE_SECRETARY, Format(Terms::POPUP_SECRETARY, row ? row->Name : inSword->Name),
+        CommonPopupType::Single, inToken);
     co_await notice->OnCloseAsync(inToken);
     LocalNotificationManager::ChangeAll();
 }

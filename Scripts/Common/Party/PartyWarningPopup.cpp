@@ -31,7 +31,8 @@ std::string titleOfScreen()
 
 Task<> PartyWarningPopup::onInitialize(Shared<PartyWarningPopupArguments> inArguments, CancellationToken)
 {
-    if (const std::string title = inArguments->TitleText.empty() ? titleOfScreen() : inArguments->TitleText; !title.empty())
+    if (const std::string title = inArguments->TitleText.empty() ? titleOfScreen() : inArguments->TitleText;
+        !title.empty())
         m_titleText->SetText(title);
 
     const std::vector<std::string>& reasons = inArguments->StatusResultTextList;

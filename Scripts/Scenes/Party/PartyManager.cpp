@@ -1,7 +1,7 @@
 #include "Scripts/Scenes/Party/PartyManager.h"
 
-#include "Scripts/Common/Party/Equipment/ChangeEquipmentContent.h"
 #include "Scripts/Common/Localization/LocalizationKeys.h"
+#include "Scripts/Common/Party/Equipment/ChangeEquipmentContent.h"
 #include "Scripts/Common/Party/Pages/ViewpagerParty.h"
 #include "Scripts/Common/Party/PartySecretaryView.h"
 #include "Scripts/Common/Party/Selection/ScrollviewSelectSword.h"

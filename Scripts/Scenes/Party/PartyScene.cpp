@@ -86,7 +86,10 @@ void PartyScene::addTutorialLoad(std::vector<Asset>& ioAssetList)
         return;
     ioAssetList.emplace_back(CommonAssets::TemplatePath(path), [token = DestroyToken()](Object* asset) {
         auto& script = dynamic_cast<GameObject&>(*asset);
-        MorvekSceneManager::Instance()->GetPreFadeContents<PartyTutorial>(script, script.Name()).InitializeTutorial(token).Forget();
+        MorvekSceneManager::Instance()
+            ->GetPreFadeContents<PartyTutorial>(script, script.Name())
+            .InitializeTutorial(token)
+            .Forget();
     });
 }
 

@@ -29,9 +29,10 @@ Task<> PartyDisbandView::ask(CancellationToken inToken)
     question.DisableAutoClose(true); // it stays while the request runs, and when that fails
 
     const Shared<CommonPopupController> dialog = co_await CommonPopupManager::Instance()->Create(question, inToken);
-    Subscription yes =
-        answer(dialog->OnConfirmedObservable(), [this, dialog](CancellationToken token) { return disband(dialog, token); });
-    Subscription no = answer(dialog->OnCanceledObservable(), [dialog](CancellationToken token) { return dialog->Close(token); });
+    Subscription yes = answer(dialog->OnConfirmedObservable(),
+                              [this, dialog](CancellationToken token) { return disband(dialog, token); });
+    Subscription no =
+        answer(dialog->OnCanceledObservable(), [dialog](CancellationToken token) { return dialog->Close(token); });
     co_await dialog->OnCloseAsync(inToken);
     yes.End();
     no.End();

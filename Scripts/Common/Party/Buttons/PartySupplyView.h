@@ -9,7 +9,10 @@ namespace Morvek {
 class PartySupplyView final : public PartyButtonView {
     COMPONENT(PartySupplyView, PartyButtonView)
 public:
-    void InitializeSupplyResponse(const OrderedMap<int, RSupplyItem>& inSupplyItems) { m_supplyItemDic = inSupplyItems; }
+    void InitializeSupplyResponse(const OrderedMap<int, RSupplyItem>& inSupplyItems)
+    {
+        m_supplyItemDic = inSupplyItems;
+    }
     void InitializeSupply();
     const Observable<Unit>& OnSupplyCloseWithChangeObservable() const { return m_onSupplyCloseWithChangeSubject; }
 

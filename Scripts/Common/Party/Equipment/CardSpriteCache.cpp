@@ -9,14 +9,16 @@ namespace Morvek {
 Task<CardSpriteCache::Card> CardSpriteCache::Load(Shared<SwordBaseData> inSword, CancellationToken inToken)
 {
     const bool isHurt = SwordData::GetInjury(inSword->Hp, inSword->HpMax) >= SwordData::MEDIUM_INJURY;
-    const std::array paths {SwordData::GetCardPath(inSword->SwordId, isHurt ? SwordData::CARD_INJURY : SwordData::CARD_NORMAL),
-                            SwordData::GetCardNamePath(inSword->BaseId)};
+    const std::array paths {
+        SwordData::GetCardPath(inSword->SwordId, isHurt ? SwordData::CARD_INJURY : SwordData::CARD_NORMAL),
+        SwordData::GetCardNamePath(inSword->BaseId)};
     makeRoom(paths);
 
     std::vector<Asset> missing;
     for (const std::string& path : paths) {
         if (!find(path))
-            missing.emplace_back(path, [this, path](Object* asset) { add(path, SwordData::GetSpriteFromAsset(asset)); });
+            missing.emplace_back(path,
+                                 [this, path](Object* asset) { add(path, SwordData::GetSpriteFromAsset(asset)); });
     }
     if (!missing.empty())
         co_await AssetBundleManager::Instance()->LoadAssetsAsync(std::move(missing), inToken);
@@ -46,9 +48,11 @@ void CardSpriteCache::add(const std::string& inPath, Sprite* inSprite)
 // A wanted sprite is never given up, but may go with the bundle of one that is: look for it only afterwards.
 void CardSpriteCache::makeRoom(std::span<const std::string> inWanted)
 {
-    const auto missingCount = size_t(std::ranges::count_if(inWanted, [this](const std::string& path) { return !find(path); }));
+    const auto missingCount =
+        size_t(std::ranges::count_if(inWanted, [this](const std::string& path) { return !find(path); }));
     std::vector<std::string> evicted;
-    for (auto entry = m_entries.begin(); entry != m_entries.end() && m_entries.size() + missingCount > CARD_SPRITE_CACHE_MAX;) {
+    for (auto entry = m_entries.begin();
+         entry != m_entries.end() && m_entries.size() + missingCount > CARD_SPRITE_CACHE_MAX;) {
         if (entry->Loaded && std::ranges::count(inWanted, entry->Path) > 0) {
             ++entry;
             continue;

@@ -32,9 +32,9 @@
 namespace Morvek {
 
 VIEW(ChangeEquipmentContent, m_cardContentGO, m_view, m_swordHolder, m_avaialbleEquipTypeContentGO,
-     m_avaialbleEquipTypePrefab, m_changeStatusSword, m_equipmentItemList, m_horseItem, m_amuletItem, m_artifactItemArray,
-     m_removeButton, m_closeSelectUiButton, m_autoEquipButton, m_autoLongRangeAttackToggle, m_autoEventToggle,
-     m_scrollViewChangeEquipment, m_scrollViewChangeArtifact, m_partyHeader)
+     m_avaialbleEquipTypePrefab, m_changeStatusSword, m_equipmentItemList, m_horseItem, m_amuletItem,
+     m_artifactItemArray, m_removeButton, m_closeSelectUiButton, m_autoEquipButton, m_autoLongRangeAttackToggle,
+     m_autoEventToggle, m_scrollViewChangeEquipment, m_scrollViewChangeArtifact, m_partyHeader)
 
 using CellParts::Show;
 using Values = ChangeEquipmentStats::Values;
@@ -48,7 +48,8 @@ constexpr std::array SCENES_WITH_PARTIES {MorvekScene::Party, MorvekScene::Conqu
 // At home, if only in repair.
 bool canChangeEquipment(const SwordBaseData& inSword)
 {
-    return inSword.PartyStatus < int(PartyStatusType::InConquest) && inSword.SwordStatus < SwordData::SwordStatusEnum::Leave;
+    return inSword.PartyStatus < int(PartyStatusType::InConquest)
+        && inSword.SwordStatus < SwordData::SwordStatusEnum::Leave;
 }
 
 // Blank for a serial id that names no record.
@@ -119,7 +120,8 @@ void ChangeEquipmentContent::buildTypeLabels()
     for (const auto& [swordType, entries] : m_swordPartyData->EquipTypeDic) {
         for (size_t i = 0; i < entries.size(); ++i) {
             while (entries[i].is_view && m_availableEquipTypeList.size() <= i)
-                m_availableEquipTypeList.push_back(&Clone(*m_avaialbleEquipTypePrefab, m_avaialbleEquipTypeContentGO.Get()));
+                m_availableEquipTypeList.push_back(
+                    &Clone(*m_avaialbleEquipTypePrefab, m_avaialbleEquipTypeContentGO.Get()));
         }
     }
 }
@@ -188,8 +190,8 @@ void ChangeEquipmentContent::redraw()
     if (m_scrollViewChangeEquipment->IsActive())
         m_scrollViewChangeEquipment->UpdateScrollView();
     if (m_scrollViewChangeArtifact->IsActive()) {
-        m_scrollViewChangeArtifact->UpdateScrollView(ChangeEquipmentContentModel::GetUnequippedToggle(EquipType::Artifact),
-                                                     m_swordPartyData->ArtifactList());
+        m_scrollViewChangeArtifact->UpdateScrollView(
+            ChangeEquipmentContentModel::GetUnequippedToggle(EquipType::Artifact), m_swordPartyData->ArtifactList());
     }
     if (m_isHeaderAvailable)
         m_partyHeader->ShowHeader(m_shownSlot);
@@ -216,7 +218,8 @@ void ChangeEquipmentContent::showSlots(const SwordBaseData& inSword, bool inCanC
         item.SetButtonsAvailable(inCanChange);
     };
     const auto showEquipment = [&](ChangeEquipmentItem& item, int serialId) {
-        show(item, serialId != EMPTY, lookOf(FindBySerialId(m_swordPartyData->EquipList, serialId)), grounds.EmptyBgSprite);
+        show(item, serialId != EMPTY, lookOf(FindBySerialId(m_swordPartyData->EquipList, serialId)),
+             grounds.EmptyBgSprite);
     };
 
     for (size_t slot = 0; const int serialId : inSword.GetEquipSerialIdArray()) {
@@ -226,7 +229,8 @@ void ChangeEquipmentContent::showSlots(const SwordBaseData& inSword, bool inCanC
     showEquipment(*m_horseItem, inSword.HorseSerialId);
 
     const bool hasAmulet = inSword.EquipItemId != EMPTY;
-    show(*m_amuletItem, hasAmulet, hasAmulet ? EquipLook::OfAmulet(inSword.EquipItemId) : EquipLook(), grounds.EmptyBgSprite);
+    show(*m_amuletItem, hasAmulet, hasAmulet ? EquipLook::OfAmulet(inSword.EquipItemId) : EquipLook(),
+         grounds.EmptyBgSprite);
 
     for (int slotNo = 1; const Ref<ChangeEquipmentItem>& item : m_artifactItemArray) {
         const int serialId = inSword.GetArtifactSerialIdBySlot(slotNo++);
@@ -274,14 +278,16 @@ void ChangeEquipmentContent::previewEquipment(const EquipChoice& inChoice)
         ? sword->HorseSerialId
         : sword->GetEquipSerialIdArray().at(size_t(inChoice.Slot));
     const Shared<EquipBaseData> worn = FindBySerialId(m_swordPartyData->EquipList, wornSerialId);
-    m_changeStatusSword->CalculatePreviewStatus(*sword, wornValues(*sword), Values::Of(inChoice.Equip.Get()) - Values::Of(worn.Get()));
+    m_changeStatusSword->CalculatePreviewStatus(*sword, wornValues(*sword),
+                                                Values::Of(inChoice.Equip.Get()) - Values::Of(worn.Get()));
 }
 
 void ChangeEquipmentContent::previewArtifact(const Shared<ArtifactData>& inArtifact)
 {
     const Shared<SwordBaseData> sword = currentSword();
     const Shared<ArtifactData> worn = m_swordPartyData->GetArtifactBySerialId(sword->ArtifactSerialId1);
-    m_changeStatusSword->CalculatePreviewStatus(*sword, wornValues(*sword), Values::Of(inArtifact.Get()) - Values::Of(worn.Get()));
+    m_changeStatusSword->CalculatePreviewStatus(*sword, wornValues(*sword),
+                                                Values::Of(inArtifact.Get()) - Values::Of(worn.Get()));
 }
 
 }

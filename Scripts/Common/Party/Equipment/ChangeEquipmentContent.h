@@ -28,8 +28,8 @@ class SwordHelper;
 class SwordPartyData;
 struct ArtifactChoice;
 
-// The panel in which the player changes what one sword wears. Every change is a request, after which the panel shows the
-// sword anew from the player's store. View: Party/Equipment/ChangeEquipment.
+// The panel in which the player changes what one sword wears. Every change is a request, after which the panel shows
+// the sword anew from the player's store. View: Party/Equipment/ChangeEquipment.
 //
 // Its screen calls InitializeData and SetAssetLoad, and InitializeChangeEquipment when all is loaded and the panel is
 // active. After that the screen activates the panel when it has shown a sword, and deactivates it when it hides it.
@@ -47,7 +47,10 @@ public:
     void UnloadAllCardSpriteCache() { m_cardSprites->UnloadAll(); }
 
     // True after each showing, also of the same sword.
-    const Observable<bool>& OnChangeEquipmentVisibleChangedObservable() const { return m_onChangeEquipmentVisibleChangedSubject; }
+    const Observable<bool>& OnChangeEquipmentVisibleChangedObservable() const
+    {
+        return m_onChangeEquipmentVisibleChangedSubject;
+    }
 
 private:
     // ---- Showing: ChangeEquipmentContent.cpp.

@@ -28,12 +28,15 @@ void ChangeEquipmentContent::connectSlots()
 {
     const auto connect = [this](Ref<ChangeEquipmentItem> item, EquipType type, int slot, auto requestRemoval) {
         answer(item->SelectButton, [=, this](CancellationToken token) { return openList(item, type, slot, token); });
-        answer(item->RemoveButton, [=, this](CancellationToken token) { return removeProcess(requestRemoval(*currentSword(), token)); });
+        answer(item->RemoveButton,
+               [=, this](CancellationToken token) { return removeProcess(requestRemoval(*currentSword(), token)); });
     };
     for (int slot = 0; slot < SwordData::MAX_EQUIP_SLOT_COUNT; ++slot) {
-        connect(m_equipmentItemList.at(size_t(slot)), EquipType::Soldier, slot, [slot](const SwordBaseData& sword, CancellationToken token) {
-            return Model::RemoveEquipOrHorse(sword.GetEquipSerialIdArray()[size_t(slot)], sword.SerialId, token);
-        });
+        connect(m_equipmentItemList.at(size_t(slot)), EquipType::Soldier, slot,
+                [slot](const SwordBaseData& sword, CancellationToken token) {
+                    return Model::RemoveEquipOrHorse(sword.GetEquipSerialIdArray()[size_t(slot)], sword.SerialId,
+                                                     token);
+                });
     }
     connect(m_horseItem, EquipType::Horse, 0, [](const SwordBaseData& sword, CancellationToken token) {
         return Model::RemoveEquipOrHorse(sword.HorseSerialId, sword.SerialId, token);
@@ -47,7 +50,8 @@ void ChangeEquipmentContent::connectSlots()
         });
         ++slotNo;
     }
-    answer(m_removeButton, [this](CancellationToken token) { return removeProcess(Model::RemoveAll(m_swordSerialId, token)); });
+    answer(m_removeButton,
+           [this](CancellationToken token) { return removeProcess(Model::RemoveAll(m_swordSerialId, token)); });
     answer(m_autoEquipButton, &ChangeEquipmentContent::autoEquipProcess);
 }
 
@@ -84,7 +88,8 @@ void ChangeEquipmentContent::markOnly(const ChangeEquipmentItem* inItem)
         item->SetSelected(item == inItem);
 }
 
-Task<> ChangeEquipmentContent::openList(Ref<ChangeEquipmentItem> inItem, EquipType inType, int inSlot, CancellationToken inToken)
+Task<> ChangeEquipmentContent::openList(Ref<ChangeEquipmentItem> inItem, EquipType inType, int inSlot,
+                                        CancellationToken inToken)
 {
     m_view->SetTitle(inType);
     m_view->SetUnequippedToggleIsOnWithoutNotify(Model::GetUnequippedToggle(inType));
@@ -95,7 +100,8 @@ Task<> ChangeEquipmentContent::openList(Ref<ChangeEquipmentItem> inItem, EquipTy
     m_scrollViewChangeArtifact->SetActive(isArtifact);
     m_scrollViewChangeEquipment->SetActive(!isArtifact);
     if (isArtifact)
-        m_scrollViewChangeArtifact->ShowArtifactScrollView(m_swordSerialId, m_view->IsToggleOn(), m_swordPartyData->ArtifactList());
+        m_scrollViewChangeArtifact->ShowArtifactScrollView(m_swordSerialId, m_view->IsToggleOn(),
+                                                           m_swordPartyData->ArtifactList());
     else
         m_scrollViewChangeEquipment->ShowEquipmentScrollView(*currentSword(), inType, inSlot);
     CellParts::Show(m_closeSelectUiButton, true);
@@ -195,7 +201,8 @@ Task<> ChangeEquipmentContent::playVoice(const EquipBaseData* inEquip, int inCon
         return say(VoicePathUtil::FALRO_LEVEL, VoiceCategory::FALRO_FORMATION_SET_HORSE);
     if (inConsumableId > 0 && hasUnlocked(FalroLevelData::FORMATION_SET_AMULET))
         return say(VoicePathUtil::FALRO_LEVEL, VoiceCategory::FALRO_FORMATION_SET_AMULET);
-    return say(VoicePathUtil::FORMATION, Random::Range(int(VoiceCategory::EQUIP_CHANGE1), VoiceCategory::EQUIP_CHANGE3 + 1));
+    return say(VoicePathUtil::FORMATION,
+               Random::Range(int(VoiceCategory::EQUIP_CHANGE1), VoiceCategory::EQUIP_CHANGE3 + 1));
 }
 
 }

@@ -48,13 +48,16 @@ const char* getUnequippedPlayerPrefsKey(EquipType inType)
 
 }
 
-Task<> ChangeEquipmentContentModel::SetEquipOrHorse(int inEquipSerialId, int inSwordSerialId, int inSlot, CancellationToken inToken)
+Task<> ChangeEquipmentContentModel::SetEquipOrHorse(int inEquipSerialId, int inSwordSerialId, int inSlot,
+                                                    CancellationToken inToken)
 {
     if (isTutorialAt(Tutorial::Step::Equip)) {
-        const TutorialEquipApi reply = co_await TutorialApiRepository::Equip(inEquipSerialId, inSwordSerialId, inSlot, inToken);
+        const TutorialEquipApi reply =
+            co_await TutorialApiRepository::Equip(inEquipSerialId, inSwordSerialId, inSlot, inToken);
         co_return store().UpdateData({}, only(reply.sword), only(reply.equip));
     }
-    const EquipSetEquipApi reply = co_await EquipApiRepository::SetEquipOrHorse(inEquipSerialId, inSwordSerialId, inSlot, inToken);
+    const EquipSetEquipApi reply =
+        co_await EquipApiRepository::SetEquipOrHorse(inEquipSerialId, inSwordSerialId, inSlot, inToken);
     store().UpdateData({}, reply.sword, only(reply.equip));
 }
 
@@ -73,9 +76,11 @@ Task<> ChangeEquipmentContentModel::SetArtifact(int inSwordSerialId, int inArtif
     store().UpdateData({}, reply.sword, {}, reply.artifact);
 }
 
-Task<> ChangeEquipmentContentModel::RemoveEquipOrHorse(int inEquipSerialId, int inSwordSerialId, CancellationToken inToken)
+Task<> ChangeEquipmentContentModel::RemoveEquipOrHorse(int inEquipSerialId, int inSwordSerialId,
+                                                       CancellationToken inToken)
 {
-    const EquipRemoveEquipApi reply = co_await EquipApiRepository::RemoveEquipOrHorse(inEquipSerialId, inSwordSerialId, inToken);
+    const EquipRemoveEquipApi reply =
+        co_await EquipApiRepository::RemoveEquipOrHorse(inEquipSerialId, inSwordSerialId, inToken);
     store().UpdateData({}, only(reply.sword), only(reply.equip));
 }
 
@@ -84,7 +89,8 @@ Task<> ChangeEquipmentContentModel::RemoveAmuletItem(int inSwordSerialId, Cancel
     bookAmulet(co_await EquipApiRepository::RemoveAmulet(inSwordSerialId, inToken));
 }
 
-Task<> ChangeEquipmentContentModel::RemoveArtifact(int inSwordSerialId, int inArtifactSerialId, CancellationToken inToken)
+Task<> ChangeEquipmentContentModel::RemoveArtifact(int inSwordSerialId, int inArtifactSerialId,
+                                                   CancellationToken inToken)
 {
     const EquipRemoveArtifactApi reply =
         co_await EquipApiRepository::RemoveArtifact(inSwordSerialId, inArtifactSerialId, ARTIFACT_SLOT_NO, inToken);
@@ -98,9 +104,11 @@ Task<> ChangeEquipmentContentModel::RemoveAll(int inSwordSerialId, CancellationT
     store().UpdateData({}, only(reply.sword), reply.equip, reply.artifact);
 }
 
-Task<> ChangeEquipmentContentModel::AutoSetEquip(int inSwordSerialId, bool inIsEvent, bool inIsLongRangeAttack, CancellationToken inToken)
+Task<> ChangeEquipmentContentModel::AutoSetEquip(int inSwordSerialId, bool inIsEvent, bool inIsLongRangeAttack,
+                                                 CancellationToken inToken)
 {
-    const EquipAutoEquipApi reply = co_await EquipApiRepository::SetAutoEquip(inSwordSerialId, inIsEvent, inIsLongRangeAttack, inToken);
+    const EquipAutoEquipApi reply =
+        co_await EquipApiRepository::SetAutoEquip(inSwordSerialId, inIsEvent, inIsLongRangeAttack, inToken);
     store().UpdateData({}, only(reply.sword));
 }
 

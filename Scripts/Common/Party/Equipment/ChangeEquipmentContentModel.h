@@ -18,7 +18,8 @@ public:
     static Task<> RemoveAmuletItem(int inSwordSerialId, CancellationToken inToken);
     static Task<> RemoveArtifact(int inSwordSerialId, int inArtifactSerialId, CancellationToken inToken);
     static Task<> RemoveAll(int inSwordSerialId, CancellationToken inToken);
-    static Task<> AutoSetEquip(int inSwordSerialId, bool inIsEvent, bool inIsLongRangeAttack, CancellationToken inToken);
+    static Task<> AutoSetEquip(int inSwordSerialId, bool inIsEvent, bool inIsLongRangeAttack,
+                               CancellationToken inToken);
 
     // Whether a list leaves out what somebody wears: one setting for artifacts, one for horses. Kept on the device.
     static bool GetUnequippedToggle(EquipType inType);

@@ -37,9 +37,15 @@ bool hasFilter(EquipType inType) { return inType == EquipType::Horse || inType =
 
 void ChangeEquipmentContentView::SetActive(bool inIsActive) { m_scrollViewRT->GetGameObject().SetActive(inIsActive); }
 void ChangeEquipmentContentView::SetTitle(EquipType inType) { m_titleText->SetText(titleOf(inType)); }
-const Observable<bool>& ChangeEquipmentContentView::OnUnequippedToggleObservable() const { return m_unequippedToggle->Changed(); }
+const Observable<bool>& ChangeEquipmentContentView::OnUnequippedToggleObservable() const
+{
+    return m_unequippedToggle->Changed();
+}
 bool ChangeEquipmentContentView::IsToggleOn() const { return m_unequippedToggle->IsOn(); }
-void ChangeEquipmentContentView::SetUnequippedToggleIsOnWithoutNotify(bool inIsOn) { m_unequippedToggle->SetOnWithoutNotify(inIsOn); }
+void ChangeEquipmentContentView::SetUnequippedToggleIsOnWithoutNotify(bool inIsOn)
+{
+    m_unequippedToggle->SetOnWithoutNotify(inIsOn);
+}
 
 Task<> ChangeEquipmentContentView::Slide(EquipType inType, CancellationToken inToken)
 {

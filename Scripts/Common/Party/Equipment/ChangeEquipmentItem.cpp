@@ -5,7 +5,8 @@
 
 namespace Morvek {
 
-VIEW(ChangeEquipmentItem, SelectButton, RemoveButton, m_backgroundImage, m_iconImage, m_nameText, m_selectedGO, m_emptyGO)
+VIEW(ChangeEquipmentItem, SelectButton, RemoveButton, m_backgroundImage, m_iconImage, m_nameText, m_selectedGO,
+     m_emptyGO)
 VIEW(AvailableEquipment, m_equipTypeText)
 
 using namespace CellParts;

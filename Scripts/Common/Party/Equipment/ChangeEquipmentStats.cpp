@@ -38,7 +38,8 @@ std::string textOf(int inDifference)
 {
     if (inDifference == 0)
         return LocalizationKeys::SWORD::COMMON::STATS_EMPTY;
-    return inDifference < 0 ? std::to_string(inDifference) : Format(LocalizationKeys::COMMON::TEXT::STATS_PLUS, inDifference);
+    return inDifference < 0 ? std::to_string(inDifference)
+                            : Format(LocalizationKeys::COMMON::TEXT::STATS_PLUS, inDifference);
 }
 
 std::string totalText(size_t inRow, int inTotal)
@@ -54,8 +55,14 @@ Ref<Sprite> numberBackground(size_t inRow, const SwordBaseData& inSword)
 {
     if (inRow == Stats::Soldier || inRow == Stats::Range)
         return nullptr;
-    const std::array<int, Stats::COUNT> room {0, inSword.HpUp, inSword.AtkUp, inSword.DefUp, inSword.MobileUp,
-                                              inSword.BackUp, inSword.ScoutUp, inSword.HideUp};
+    const std::array<int, Stats::COUNT> room {0,
+                                              inSword.HpUp,
+                                              inSword.AtkUp,
+                                              inSword.DefUp,
+                                              inSword.MobileUp,
+                                              inSword.BackUp,
+                                              inSword.ScoutUp,
+                                              inSword.HideUp};
     const StatusSwordSettings& sprites = *SwordInfoSprite::Current().SwordStatus;
     return room[inRow] < 1 ? sprites.MaxSprite : sprites.NormalSprite;
 }
@@ -72,13 +79,14 @@ void ChangeEquipmentStatsRow::ShowCurrent(const std::string& inTotal, int inBonu
         m_numberBackgroundImage->SetSprite(inNumberBackground);
 }
 
-void ChangeEquipmentStatsRow::ShowPreview(const std::string& inTotalAfter, int inDifference, Ref<Sprite> inNumberBackground)
+void ChangeEquipmentStatsRow::ShowPreview(const std::string& inTotalAfter, int inDifference,
+                                          Ref<Sprite> inNumberBackground)
 {
     showDifference(inDifference, true);
     const ColorManager& colors = *ColorManager::Instance();
-    m_arrowImage->SetColor(inDifference == 0
-        ? colors.GetStatusColor(MorvekColorStatusEnum::Invisible)
-        : colors.GetOtherColor(inDifference < 0 ? MorvekColorOtherEnum::Negative : MorvekColorOtherEnum::Positive));
+    m_arrowImage->SetColor(inDifference == 0 ? colors.GetStatusColor(MorvekColorStatusEnum::Invisible)
+                                             : colors.GetOtherColor(inDifference < 0 ? MorvekColorOtherEnum::Negative
+                                                                                     : MorvekColorOtherEnum::Positive));
     m_changeText->SetText(inTotalAfter);
     colorText(*m_changeText, colorOf(inDifference));
     if (inNumberBackground)
@@ -93,7 +101,8 @@ void ChangeEquipmentStatsRow::showDifference(int inDifference, bool inIsPreview)
     colorText(*m_plusText, colorOf(inDifference));
 
     const bool isMoved = inDifference != 0;
-    m_titleBackgroundImage->SetColor(ColorManager::Instance()->GetStatusColor(isMoved ? m_titleColor : MorvekColorStatusEnum::NoChange));
+    m_titleBackgroundImage->SetColor(
+        ColorManager::Instance()->GetStatusColor(isMoved ? m_titleColor : MorvekColorStatusEnum::NoChange));
     colorText(*m_titleText, isMoved ? TextColor::AutoWhite : TextColor::AutoBlack);
 }
 
@@ -157,11 +166,13 @@ void ChangeEquipmentStats::CalculateStatus(const SwordBaseData& inSword, const V
         m_allStatsArray.at(row)->ShowCurrent(totalText(row, totals[row]), inWorn[row], numberBackground(row, inSword));
 }
 
-void ChangeEquipmentStats::CalculatePreviewStatus(const SwordBaseData& inSword, const Values& inWorn, const Values& inDifference)
+void ChangeEquipmentStats::CalculatePreviewStatus(const SwordBaseData& inSword, const Values& inWorn,
+                                                  const Values& inDifference)
 {
     const Values totals = Values::Of(inSword) + inWorn + inDifference;
     for (size_t row = 0; row < COUNT; ++row)
-        m_allStatsArray.at(row)->ShowPreview(totalText(row, totals[row]), inDifference[row], numberBackground(row, inSword));
+        m_allStatsArray.at(row)->ShowPreview(totalText(row, totals[row]), inDifference[row],
+                                             numberBackground(row, inSword));
 }
 
 }

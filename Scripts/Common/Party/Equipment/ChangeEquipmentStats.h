@@ -32,7 +32,19 @@ private:
 class ChangeEquipmentStats final : public Component {
     COMPONENT(ChangeEquipmentStats, Component)
 public:
-    enum StatsNameEnum { Soldier, Survival, Attack, Leadership, Mobility, Impulse, Scout, Hide, DeathBlow, Range, COUNT };
+    enum StatsNameEnum {
+        Soldier,
+        Survival,
+        Attack,
+        Leadership,
+        Mobility,
+        Impulse,
+        Scout,
+        Hide,
+        DeathBlow,
+        Range,
+        COUNT
+    };
 
     // What something adds to each value. What is none adds nothing.
     struct Values : std::array<int, COUNT> {

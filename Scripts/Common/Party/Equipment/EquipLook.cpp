@@ -35,7 +35,8 @@ EquipLook EquipLook::Of(const EquipBaseData& inSoldiersOrHorse)
 {
     const EquipBaseData& equip = inSoldiersOrHorse;
     if (equip.EquipId >= EquipmentData::HORSE_BASE_ID) {
-        return {equip.MasterEquipName, HorseIconManager::Instance()->GetIconSprite(equip.EquipId, HorseIconSize::Level0),
+        return {equip.MasterEquipName,
+                HorseIconManager::Instance()->GetIconSprite(equip.EquipId, HorseIconSize::Level0),
                 settings().OtherChangeBgSprite};
     }
     return {equip.MasterEquipName, EquipIconManager::Instance()->GetIconSprite(equip.MasterType, EquipIconSize::Level1),

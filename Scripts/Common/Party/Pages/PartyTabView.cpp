@@ -48,7 +48,8 @@ void PartyTabView::InitializeData() { m_swordPartyData = &*PlayerData::Current()
 void PartyTabView::InitializePartyTab()
 {
     for (size_t i = 0; i < m_swordPartyData->PartyList.size(); ++i)
-        m_partyTabItemList.push_back(i == 0 ? m_tabItemPrefab.Get() : &Clone(*m_tabItemPrefab, m_tabItemParentGO.Get()));
+        m_partyTabItemList.push_back(i == 0 ? m_tabItemPrefab.Get()
+                                            : &Clone(*m_tabItemPrefab, m_tabItemParentGO.Get()));
 
     const auto group = Make<DragAndDropData>();
     for (int partyId = 0; const Ref<PartyTabViewItem>& tab : m_partyTabItemList) {
@@ -88,7 +89,8 @@ void PartyTabView::connect(DragAndDropPartyNew& inSlot)
         lockTabs(true);
         return swapParties({drop.SourceSlot, drop.TargetSlot}, token);
     });
-    answer(inSlot.OnDragEndObservable(), [slot = Ref(&inSlot)](CancellationToken token) { return clearDrag(slot, token); });
+    answer(inSlot.OnDragEndObservable(),
+           [slot = Ref(&inSlot)](CancellationToken token) { return clearDrag(slot, token); });
 }
 
 void PartyTabView::onPress(int inPartyId)

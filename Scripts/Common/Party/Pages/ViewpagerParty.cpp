@@ -5,8 +5,8 @@
 #include "Scripts/Common/Party/Pages/ViewpagerPartyPage.h"
 #include "Scripts/Common/PlayerState/Swords/PartyStatusType.h"
 #include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
-#include "Scripts/Common/Widgets/Pages/PageScrollRect.h"
 #include "Scripts/Common/Utility/TransformExtensions.h"
+#include "Scripts/Common/Widgets/Pages/PageScrollRect.h"
 
 namespace Morvek {
 

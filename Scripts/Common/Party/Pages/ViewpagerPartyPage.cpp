@@ -8,13 +8,13 @@
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/PlayerState/Swords/PartyHelper.h"
 #include "Scripts/Common/PlayerState/Swords/PartyStatusType.h"
+#include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
 #include "Scripts/Common/SwordCells/CellParts.h"
 #include "Scripts/Common/SwordCells/ScrollviewIconView.h"
 #include "Scripts/Common/SwordCells/SwordHelper.h"
+#include "Scripts/Common/SwordSprites/SpriteHolders.h"
 #include "Scripts/Common/Widgets/DragAndDrop/DragAndDropSwordNew.h"
 #include "Scripts/Common/Widgets/Pages/PageScrollRect.h"
-#include "Scripts/Common/SwordSprites/SpriteHolders.h"
-#include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
 
 namespace Morvek {
 
@@ -73,7 +73,7 @@ void ViewpagerPartyPage::SetWarningIcons(const SlotFlags& inIsShown)
 
 void ViewpagerPartyPage::setPartyId(SwordHelper& ioCell, const SwordBaseData* inSword, int inSlot, int inCurrentPage)
 {
-    if (inSword && inSword->PartyId >= 0)
+    if ((inSword && inSword->PartyId >= 0) || inCurrentPage < 0) // left of the first party lies no other
         ViewpagerSwordPage::setPartyId(ioCell, inSword, inSlot, inCurrentPage);
     else
         ioCell.IconView->SetPartyId(PartyTexts::Place(inCurrentPage, inSlot, true));

@@ -3,12 +3,14 @@
 #include "Engine/UI/Controls/Button.h"
 #include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/SwordCells/CellParts.h"
+#include "Scripts/Common/SwordRecords/ArtifactData.h"
 #include "Scripts/Common/Utility/TypedText.h"
 #include "Scripts/Common/Widgets/IconWarningMessage.h"
 
 namespace Morvek {
 
-VIEW(PresetImpossiblePopup, m_swordPrefab, m_partyNameText, m_confirmText, m_warning, m_yesButton, m_noButton, m_dismissButton)
+VIEW(PresetImpossiblePopup, m_swordPrefab, m_partyNameText, m_confirmText, m_warning, m_yesButton, m_noButton,
+     m_dismissButton)
 
 Task<> PresetImpossiblePopup::onInitialize(Shared<PresetImpossiblePopupArguments> inArguments, CancellationToken)
 {

@@ -102,11 +102,13 @@ Task<> PresetPopup::loadCellAssets(CancellationToken inToken)
     }
     std::vector<Asset> assets;
     SwordIconDownloadManager::Instance()->AddSwordIconLoadAsset(assets, swordIds, false);
-    assets.push_back(CommonAssets::Template("UI/Scrollview/IconArea/PresetIconAreaContent", m_cellPrefabs.IconPrefabComponent));
+    assets.push_back(
+        CommonAssets::Template("UI/Scrollview/IconArea/PresetIconAreaContent", m_cellPrefabs.IconPrefabComponent));
     SwordInfoSprite::Current().SetSwordIconAreaAssetLoad(assets);
     assets.push_back(CommonAssets::Template(CommonAssets::THUMBNAIL, m_cellPrefabs.ThumbnailPrefabComponent));
     SwordInfoSprite::Current().SetStatusEquip(assets);
-    assets.push_back(CommonAssets::Template("UI/Scrollview/StatusEquip/PresetEquipContent", m_cellPrefabs.StatusEquipPrefabComponent));
+    assets.push_back(CommonAssets::Template("UI/Scrollview/StatusEquip/PresetEquipContent",
+                                            m_cellPrefabs.StatusEquipPrefabComponent));
     return AssetBundleManager::Instance()->LoadAssetsAsync(std::move(assets), inToken);
 }
 
@@ -149,7 +151,8 @@ Task<> PresetPopup::record(CancellationToken inToken)
         co_return;
 
     const InputLock lock;
-    const PartySetPresetApi reply = co_await PartyApiRepository::SetPartyToPreset(m_currentPresetPartyId, m_currentPartyId, inToken);
+    const PartySetPresetApi reply =
+        co_await PartyApiRepository::SetPartyToPreset(m_currentPresetPartyId, m_currentPartyId, inToken);
     m_presets->UpdateData(reply.preset, *m_swordPartyData, false);
     m_onPresetApiUpdateSubject.Send(reply.preset);
     showPreset();
@@ -157,8 +160,9 @@ Task<> PresetPopup::record(CancellationToken inToken)
 
 Task<> PresetPopup::reflect(CancellationToken inToken)
 {
-    const std::string question = Format(Terms::POPUP_PRESET_FORMATION_DESCRIPTION_TEXT,
-                                        m_presets->GetPartyName(m_currentPresetPartyId), PartyTexts::Name(m_currentPartyId));
+    const std::string question =
+        Format(Terms::POPUP_PRESET_FORMATION_DESCRIPTION_TEXT, m_presets->GetPartyName(m_currentPresetPartyId),
+               PartyTexts::Name(m_currentPartyId));
     if (!co_await ask(Terms::POPUP_PRESET_FORMATION_DESCRIPTION_TITLE, question, inToken))
         co_return;
     if (!co_await checkPreset(inToken))
@@ -177,16 +181,17 @@ Task<bool> PresetPopup::checkPreset(CancellationToken inToken)
     const auto arguments = Make<PresetImpossiblePopupArguments>();
     {
         const InputLock lock;
-        arguments->ImpossibleApi = co_await PartyApiRepository::CheckPartyPreset(m_currentPresetPartyId, m_currentPartyId, inToken);
+        arguments->ImpossibleApi =
+            co_await PartyApiRepository::CheckPartyPreset(m_currentPresetPartyId, m_currentPartyId, inToken);
     }
-    if (arguments->ImpossibleApi.impossible.empty())
+    if (arguments->ImpossibleApi.impossible.IsEmpty())
         co_return true;
 
     arguments->PresetSwordPartyData = m_presets;
     arguments->CurrentPresetPartyId = m_currentPresetPartyId;
     arguments->Prefabs = m_cellPrefabs;
-    const Ref<PresetImpossiblePopup> popup =
-        co_await PopupManager::Instance()->Create(PopupInfoConstants::Scene::PARTY_IMPOSSIBLE_PRESET, arguments, inToken);
+    const Ref<PresetImpossiblePopup> popup = co_await PopupManager::Instance()->Create(
+        PopupInfoConstants::Scene::PARTY_IMPOSSIBLE_PRESET, arguments, inToken);
     co_return (co_await popup->AnswerAsync(inToken)).value_or(false);
 }
 
@@ -201,7 +206,8 @@ Task<> PresetPopup::askForName(CancellationToken inToken)
 
 Task<> PresetPopup::rename(std::string inName, CancellationToken inToken)
 {
-    const PartyEditPresetNameApi reply = co_await PartyApiRepository::SetPresetName(m_currentPresetPartyId, inName, inToken);
+    const PartyEditPresetNameApi reply =
+        co_await PartyApiRepository::SetPresetName(m_currentPresetPartyId, inName, inToken);
     if (reply.is_ngword) {
         co_await PopupManager::Instance()->Create(PopupInfoConstants::InputField::INPUT_FIELD_NG_WORD_POPUP, inToken);
         co_return;

@@ -24,8 +24,14 @@ struct PresetPopupArguments final : AbstractPopupArguments {
 class PresetPopup final : public AbstractPopupWith<PresetPopupArguments> {
     COMPONENT(PresetPopup, AbstractPopup)
 public:
-    const Observable<Unit>& OnPresetChangeAvailableObservable() const { return m_onPresetChangeAvailableSubject; } // one was applied
-    const Observable<OrderedMap<int, RPreset>>& OnPresetApiUpdateObservable() const { return m_onPresetApiUpdateSubject; } // saved
+    const Observable<Unit>& OnPresetChangeAvailableObservable() const
+    {
+        return m_onPresetChangeAvailableSubject;
+    } // one was applied
+    const Observable<OrderedMap<int, RPreset>>& OnPresetApiUpdateObservable() const
+    {
+        return m_onPresetApiUpdateSubject;
+    } // saved
 
 private:
     void onAwake() override;

@@ -6,6 +6,8 @@
 #include "Scripts/Common/SwordCells/ScrollviewIconView.h"
 #include "Scripts/Common/SwordCells/ScrollviewStatusEquipView.h"
 #include "Scripts/Common/SwordCells/SwordHelper.h"
+#include "Scripts/Common/SwordCells/ThumContentController.h"
+#include "Scripts/Common/SwordRecords/ArtifactData.h"
 #include "Scripts/Common/SwordRecords/PartyBaseData.h"
 #include "Scripts/Common/SwordSprites/SpriteHolders.h"
 #include "Scripts/MasterData/MasterTable/SwordMasterTable.h"
@@ -19,7 +21,8 @@ using CellParts::Show;
 
 void PresetImpossibleEquipView::SetImpossible(const PartyCheckPresetApi::RImpossible& inImpossible)
 {
-    const std::array soldiers {inImpossible.equip_id1, inImpossible.equip_id2, inImpossible.equip_id3, inImpossible.equip_id4};
+    const std::array soldiers {inImpossible.equip_id1, inImpossible.equip_id2, inImpossible.equip_id3,
+                               inImpossible.equip_id4};
     for (size_t i = 0; i < soldiers.size(); ++i)
         Show(m_equipUnavaiableImageArray.at(i), soldiers[i]);
     Show(m_horseUnavaiableImage, inImpossible.horse_id);
@@ -40,7 +43,8 @@ void PresetSwordItem::ShowPreset(const Panel& inPanel, const PresetSwordPartyDat
     const SwordBaseList& swords = inPresets.GetPartySwords(inPresetId);
     for (size_t slot = 0; slot < inPanel.size(); ++slot) {
         if (slot < swords.size())
-            inPanel[slot]->UpdateData(inPresetId, swords[slot], inPresets.GetEquipmentByPartyAndSlot(inPresetId, int(slot)), true);
+            inPanel[slot]->UpdateData(inPresetId, swords[slot],
+                                      inPresets.GetEquipmentByPartyAndSlot(inPresetId, int(slot)), true);
         else
             inPanel[slot]->UpdateData(inPresetId, nullptr, {}, true);
     }
@@ -68,7 +72,8 @@ std::string PresetSwordItem::label(int inShownId, bool inIsPreset) const
     return inIsPreset ? PartyTexts::Numeral(m_slot) : PartyTexts::Place(inShownId, m_slot, true);
 }
 
-void PresetSwordItem::UpdateData(int inShownId, Shared<SwordBaseData> inSword, const EquipBaseList& inEquipList, bool inIsPreset)
+void PresetSwordItem::UpdateData(int inShownId, Shared<SwordBaseData> inSword, const EquipBaseList& inEquipList,
+                                 bool inIsPreset)
 {
     const SwordInfoSprite& sprites = SwordInfoSprite::Current();
     SwordHelper& cell = *m_swordHelper;

@@ -24,7 +24,8 @@ void PresetSwordPartyData::UpdateData(const OrderedMap<int, RPreset>& inPresets,
         m_presetDataListDict[number].UpdateData(record, inStore, inIsFirstTime);
 }
 
-void PresetSwordPartyData::PresetData::UpdateData(const RPreset& inPreset, const SwordPartyData& inStore, bool inIsFirstTime)
+void PresetSwordPartyData::PresetData::UpdateData(const RPreset& inPreset, const SwordPartyData& inStore,
+                                                  bool inIsFirstTime)
 {
     if (inIsFirstTime) {
         PartyName = inPreset.preset_name;
@@ -40,8 +41,8 @@ void PresetSwordPartyData::PresetData::UpdateData(const RPreset& inPreset, const
             copy->UpdatePartyData(PartyNumber - 1, owned->PartyStatus, int(SwordList.size()));
         }
         SwordList.push_back(copy);
-        EquipList.push_back({kindOf(slot.equip_id1), kindOf(slot.equip_id2), kindOf(slot.equip_id3), kindOf(slot.equip_id4),
-                             kindOf(slot.horse_id)});
+        EquipList.push_back({kindOf(slot.equip_id1), kindOf(slot.equip_id2), kindOf(slot.equip_id3),
+                             kindOf(slot.equip_id4), kindOf(slot.horse_id)});
     }
 }
 

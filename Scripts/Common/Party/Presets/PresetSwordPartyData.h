@@ -16,7 +16,10 @@ public:
     void UpdateData(const OrderedMap<int, RPreset>& inPresets, const SwordPartyData& inStore, bool inIsFirstTime);
 
     const std::string& GetPartyName(int inPresetId) const { return preset(inPresetId).PartyName; }
-    void SetPartyName(int inPresetId, std::string inName) { m_presetDataListDict.at(inPresetId + 1).PartyName = std::move(inName); }
+    void SetPartyName(int inPresetId, std::string inName)
+    {
+        m_presetDataListDict.at(inPresetId + 1).PartyName = std::move(inName);
+    }
     // Copies of the player's swords; none for an empty slot, and for a sword that has gone.
     const SwordBaseList& GetPartySwords(int inPresetId) const { return preset(inPresetId).SwordList; }
     // Kinds, not pieces: four of soldiers, then the horse, each of which may be none.

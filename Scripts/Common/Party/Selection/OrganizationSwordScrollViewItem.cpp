@@ -7,6 +7,8 @@
 #include "Scripts/Common/PlayerState/Items/UserItemDataManager.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/SwordCells/CellParts.h"
+#include "Scripts/Common/SwordRecords/ArtifactData.h"
+#include "Scripts/Common/SwordRecords/EquipBaseData.h"
 #include "Scripts/Common/SwordRecords/SwordBaseData.h"
 #include "Scripts/MasterData/MasterTable/SwordMasterTable.h"
 
@@ -37,15 +39,16 @@ void OrganizationSwordScrollViewItem::awake()
     answer(m_backButton, [this] { m_onPressBackButtonSubject.Send(m_swordData); });
 }
 
-void OrganizationSwordScrollViewItem::Initialize(std::vector<int> inExtremeLeaveArray, std::vector<int> inExtremeBackArray,
-                                                 WalkDates inWalkDateDic)
+void OrganizationSwordScrollViewItem::Initialize(std::vector<int> inExtremeLeaveArray,
+                                                 std::vector<int> inExtremeBackArray, WalkDates inWalkDateDic)
 {
     m_extremeLeaveArray = std::move(inExtremeLeaveArray);
     m_extremeBackArray = std::move(inExtremeBackArray);
     m_walkDateDic = std::move(inWalkDateDic);
 }
 
-void OrganizationSwordScrollViewItem::UpdateData(SwordPtr inSword, EquipBaseList inEquipList, ArtifactList inArtifactList)
+void OrganizationSwordScrollViewItem::UpdateData(SwordPtr inSword, EquipBaseList inEquipList,
+                                                 ArtifactList inArtifactList)
 {
     ScrollviewSwordItem::UpdateData(inSword, std::move(inEquipList), std::move(inArtifactList));
     if (!inSword)

@@ -28,7 +28,8 @@ void ScrollviewSelectSword::InitializeScrollview()
 
 void ScrollviewSelectSword::SetCurrentSelected(int inSlot, const SwordBaseData* inSword)
 {
-    m_choice = {.PartyId = m_currentPartyId, .Slot = inSlot, .SerialId = inSword ? inSword->SerialId : SwordChoice::NONE};
+    m_choice = {
+        .PartyId = m_currentPartyId, .Slot = inSlot, .SerialId = inSword ? inSword->SerialId : SwordChoice::NONE};
     setStyleType(StyleTypeEnum::PartySword);
 }
 
@@ -50,7 +51,8 @@ void ScrollviewSelectSword::onItemInitialized(AbstractScrollviewItem& inItem)
     ScrollviewSwordSort::onItemInitialized(inItem);
     const Ref item = &dynamic_cast<ScrollviewSelectSwordItem&>(inItem);
     m_itemList.push_back(item);
-    answer(item->SelectButton, [this, item] { m_onPressSelectButtonSubject.Send({m_choice.Slot, item->SwordDataRef()}); });
+    answer(item->SelectButton,
+           [this, item] { m_onPressSelectButtonSubject.Send({m_choice.Slot, item->SwordDataRef()}); });
     answer(item->EquipmentButton, [this, item] { m_onPressEquipmentButtonSubject.Send(item->SwordDataRef()); });
     if (item->SecretaryButton)
         answer(item->SecretaryButton, [this, item] { m_onPressSecretaryButtonSubject.Send(item->SwordDataRef()); });

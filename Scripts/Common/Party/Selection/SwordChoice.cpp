@@ -14,8 +14,10 @@ using Status = SwordData::SwordStatusEnum;
 constexpr int NONE = SwordChoice::NONE;
 constexpr int FIRST_PARTY = 0;
 
-// The base ids in a party's slots, once the sword that comes has taken that slot and changed places with the one that goes.
-std::vector<int> createPartyBaseIdList(const SwordPartyData& inStore, int inPartyId, int inGoing, int inComing, int inSlot)
+// The base ids in a party's slots, once the sword that comes has taken that slot and changed places with the one that
+// goes.
+std::vector<int> createPartyBaseIdList(const SwordPartyData& inStore, int inPartyId, int inGoing, int inComing,
+                                       int inSlot)
 {
     std::vector<int> baseIds;
     for (int serialId : inStore.PartyList.at(size_t(inPartyId))->SlotSerialIdArray) {
@@ -54,7 +56,8 @@ bool SwordChoice::Allows(const SwordBaseData& inCandidate, const SwordPartyData&
 {
     const Shared<SwordBaseData> present = inStore.GetSwordBySerialId(SerialId);
     const bool leadsFirstParty = inCandidate.PartyId == FIRST_PARTY && inCandidate.PartySlot == 0;
-    if (leadsFirstParty && (PlayerData::Current().IsLastBossBattle || (present && present->SwordStatus == Status::Leave)))
+    if (leadsFirstParty
+        && (PlayerData::Current().IsLastBossBattle || (present && present->SwordStatus == Status::Leave)))
         return false;
     if (isAbsent(inCandidate) || inCandidate.SerialId == SerialId || PartyHelper::IsPartyUnavailable(&inCandidate))
         return false;
@@ -64,10 +67,11 @@ bool SwordChoice::Allows(const SwordBaseData& inCandidate, const SwordPartyData&
 
 bool SwordChoice::AllowsAsSecretary(const SwordBaseData& inCandidate)
 {
-    const bool isOnExpedition = inCandidate.PartyStatus == NONE ? inCandidate.SwordStatus == Status::Conquest
-                                                                : inCandidate.PartyStatus == int(PartyStatusType::InConquest);
-    return inCandidate.SerialId != PlayerData::Current().secretary_serial_id && !isOnExpedition && !isAbsent(inCandidate)
-        && inCandidate.SwordStatus != Status::Quest;
+    const bool isOnExpedition = inCandidate.PartyStatus == NONE
+        ? inCandidate.SwordStatus == Status::Conquest
+        : inCandidate.PartyStatus == int(PartyStatusType::InConquest);
+    return inCandidate.SerialId != PlayerData::Current().secretary_serial_id && !isOnExpedition
+        && !isAbsent(inCandidate) && inCandidate.SwordStatus != Status::Quest;
 }
 
 }

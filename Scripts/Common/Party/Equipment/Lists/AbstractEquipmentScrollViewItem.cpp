@@ -55,7 +55,10 @@ void AbstractEquipmentScrollViewItem::Initialize()
     answer(m_decisionButton, [this] { m_onDecisionSubject.Send(); });
 }
 
-void AbstractEquipmentScrollViewItem::SetDecisionButtonActive(bool inIsActive) { m_decisionButtonRootGO->SetActive(inIsActive); }
+void AbstractEquipmentScrollViewItem::SetDecisionButtonActive(bool inIsActive)
+{
+    m_decisionButtonRootGO->SetActive(inIsActive);
+}
 
 void AbstractEquipmentScrollViewItem::setLook(const EquipLook& inLook)
 {
@@ -69,7 +72,8 @@ void AbstractEquipmentScrollViewItem::setWearer(std::optional<SwordData::SwordSt
     m_swordStatusInfoFrame->SetActive(inStatus.has_value());
     // The badge knows no repair and no training, and would keep the words of the row's former entry.
     if (inStatus)
-        m_swordStatusInfoFrame->SetSwordStatus(true, SwordData::CheckSwordUnavailable(*inStatus) ? *inStatus : SwordData::SwordStatusEnum::Normal);
+        m_swordStatusInfoFrame->SetSwordStatus(
+            true, SwordData::CheckSwordUnavailable(*inStatus) ? *inStatus : SwordData::SwordStatusEnum::Normal);
     m_swordUnavailableGrayoutGO->SetActive(inIsAway);
 }
 

@@ -36,8 +36,8 @@ private:
     Subject<bool> m_onEnterSubject;
 };
 
-// What the rows of both lists of the equipment panel share. A row is chosen in two steps: it is selected, which shows its
-// decision button, and that is pressed. View: Party/Equipment/ListRow.
+// What the rows of both lists of the equipment panel share. A row is chosen in two steps: it is selected, which shows
+// its decision button, and that is pressed. View: Party/Equipment/CandidateRow.
 class AbstractEquipmentScrollViewItem : public AbstractScrollViewGenericsItem {
     COMPONENT(AbstractEquipmentScrollViewItem, AbstractScrollViewGenericsItem)
 public:

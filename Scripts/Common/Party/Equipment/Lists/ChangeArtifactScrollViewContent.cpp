@@ -9,7 +9,8 @@
 
 namespace Morvek {
 
-VIEW(ChangeArtifactScrollViewItem, m_statusContent, m_lvText, m_commentText, m_usageScoreValueText, m_usageScoreSwordNameText)
+VIEW(ChangeArtifactScrollViewItem, m_statusContent, m_lvText, m_commentText, m_usageScoreValueText,
+     m_usageScoreSwordNameText)
 VIEW(ChangeArtifactScrollView)
 VIEW(ChangeArtifactScrollViewContent, m_sortInfoView, m_scrollView)
 
@@ -41,7 +42,8 @@ void ChangeArtifactScrollViewContent::Initialize()
 void ChangeArtifactScrollViewContent::SetActive(bool inIsActive) { GetGameObject().SetActive(inIsActive); }
 bool ChangeArtifactScrollViewContent::IsActive() const { return GetGameObject().IsActiveSelf(); }
 
-void ChangeArtifactScrollViewContent::ShowArtifactScrollView(int inSwordSerialId, bool inIsUnequippedOnly, ArtifactList inArtifacts)
+void ChangeArtifactScrollViewContent::ShowArtifactScrollView(int inSwordSerialId, bool inIsUnequippedOnly,
+                                                             ArtifactList inArtifacts)
 {
     m_curSelectSwordSerialId = inSwordSerialId;
     SetActive(true);
@@ -67,8 +69,10 @@ void ChangeArtifactScrollViewContent::UpdateScrollView(bool inIsUnequippedOnly, 
 void ChangeArtifactScrollViewContent::onItemInitialized(Row inRow)
 {
     inRow->Initialize();
-    answer(inRow->OnSelectObservable(), [this, inRow](bool isSelected) { onSelect(isSelected ? artifactOf(inRow) : nullptr); });
-    answer(inRow->OnDecisionObservable(), [this, inRow](CancellationToken token) { return onDecision(artifactOf(inRow), token); });
+    answer(inRow->OnSelectObservable(),
+           [this, inRow](bool isSelected) { onSelect(isSelected ? artifactOf(inRow) : nullptr); });
+    answer(inRow->OnDecisionObservable(),
+           [this, inRow](CancellationToken token) { return onDecision(artifactOf(inRow), token); });
 }
 
 void ChangeArtifactScrollViewContent::onItemRefresh(Row inRow)

@@ -32,7 +32,8 @@ public:
     void GoToStart() { SetVerticalNormalizedPosition(1); }
 };
 
-// The list of the player's artifacts, in the order in which they came. It tells what the player chooses, and sends no request.
+// The list of the player's artifacts, in the order in which they came. It tells what the player chooses, and sends no
+// request.
 class ChangeArtifactScrollViewContent final : public Component {
     COMPONENT(ChangeArtifactScrollViewContent, Component)
 public:
@@ -43,7 +44,10 @@ public:
     void ShowArtifactScrollView(int inSwordSerialId, bool inIsUnequippedOnly, ArtifactList inArtifacts);
     void UpdateScrollView(bool inIsUnequippedOnly, ArtifactList inArtifacts); // from the top, with nothing selected
 
-    const Observable<Shared<ArtifactData>>& OnStatusPreviewAndSelectObservable() const { return m_onStatusPreviewAndSelectObservable; }
+    const Observable<Shared<ArtifactData>>& OnStatusPreviewAndSelectObservable() const
+    {
+        return m_onStatusPreviewAndSelectObservable;
+    }
     const Observable<Unit>& OnCancelPreviewObservable() const { return m_onCancelPreviewAndSelectObservable; }
     const Observable<ArtifactChoice>& OnEquipExecuteObservable() const { return m_onEquipExecuteObservable; }
 

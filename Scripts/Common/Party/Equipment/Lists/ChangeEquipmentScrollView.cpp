@@ -93,8 +93,10 @@ void ChangeEquipmentScrollView::onItemInitialized(AbstractScrollviewItem& inItem
 {
     const Ref row = &dynamic_cast<ChangeEquipmentScrollViewItem&>(inItem);
     row->Initialize();
-    answer(row->OnSelectObservable(), [this, row](bool isSelected) { onSelect(isSelected ? row->SlotIndex() : NO_SELECTION); });
-    answer(row->OnDecisionObservable(), [this, row](CancellationToken token) { return onDecision(row->SlotIndex(), token); });
+    answer(row->OnSelectObservable(),
+           [this, row](bool isSelected) { onSelect(isSelected ? row->SlotIndex() : NO_SELECTION); });
+    answer(row->OnDecisionObservable(),
+           [this, row](CancellationToken token) { return onDecision(row->SlotIndex(), token); });
 }
 
 void ChangeEquipmentScrollView::onItemUpdated(AbstractScrollviewItem& inItem, int inSlot)
@@ -118,7 +120,10 @@ const EquipGatheredData& ChangeEquipmentScrollView::entryAt(int inRow) const
     return *(m_currentEquipType == EquipType::Horse ? m_model.Horses : m_model.Soldiers).at(size_t(inRow));
 }
 
-EquipChoice ChangeEquipmentScrollView::choiceAt(int inRow) const { return {entryAt(inRow).EquipData, m_currentEquipSlot}; }
+EquipChoice ChangeEquipmentScrollView::choiceAt(int inRow) const
+{
+    return {entryAt(inRow).EquipData, m_currentEquipSlot};
+}
 
 void ChangeEquipmentScrollView::onSelect(int inRow)
 {

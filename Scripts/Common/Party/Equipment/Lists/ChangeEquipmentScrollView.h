@@ -9,7 +9,8 @@ namespace Morvek {
 class ChangeEquipmentScrollViewItem;
 class ChangeEquipmentSortInfoView;
 
-// The list of the soldiers, horses or amulets for one slot of a sword. It tells what the player chooses, and sends no request.
+// The list of the soldiers, horses or amulets for one slot of a sword. It tells what the player chooses, and sends no
+// request.
 class ChangeEquipmentScrollView final : public ScrollviewSwordSort {
     COMPONENT(ChangeEquipmentScrollView, ScrollviewSwordSort)
 public:
@@ -21,10 +22,16 @@ public:
     void UpdateScrollView(); // from the top, with nothing selected
     void SetHorseUnequipped(bool inIsOn);
 
-    const Observable<EquipChoice>& OnStatusPreviewAndSelectObservable() const { return m_onStatusPreviewAndSelectObservable; }
+    const Observable<EquipChoice>& OnStatusPreviewAndSelectObservable() const
+    {
+        return m_onStatusPreviewAndSelectObservable;
+    }
     const Observable<Unit>& OnCancelPreviewObservable() const { return m_onCancelPreviewAndSelectObservable; }
     const Observable<EquipChoice>& OnEquipExecuteObservable() const { return m_onEquipExecuteObservable; }
-    const Observable<int>& OnSelectAmuletItemObservable() const { return m_onSelectAmuletItemSubject; } // a consumable's id
+    const Observable<int>& OnSelectAmuletItemObservable() const
+    {
+        return m_onSelectAmuletItemSubject;
+    } // a consumable's id
 
 private:
     static constexpr int NO_SELECTION = -1;

@@ -22,7 +22,8 @@ void ChangeEquipmentScrollViewItem::ShowHorse(const EquipGatheredData& inEntry)
 {
     showEquipment(*inEntry.EquipData);
     m_amountText->SetText("");
-    setWearer(inEntry.IsSwordEquip() ? std::optional(inEntry.SwordBaseData->SwordStatus) : std::nullopt, inEntry.IsSwordUnavailable);
+    setWearer(inEntry.IsSwordEquip() ? std::optional(inEntry.SwordBaseData->SwordStatus) : std::nullopt,
+              inEntry.IsSwordUnavailable);
 }
 
 void ChangeEquipmentScrollViewItem::ShowAmulet(int inConsumableId, int inCount)

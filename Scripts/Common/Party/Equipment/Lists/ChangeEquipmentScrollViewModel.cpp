@@ -21,7 +21,8 @@ bool isHorse(const EquipBaseData& inEquip) { return inEquip.EquipId >= Equipment
 
 Shared<SwordBaseData> ChangeEquipmentScrollViewModel::FindWearer(const SwordPartyData& inStore, int inEquipSerialId)
 {
-    const auto found = std::ranges::find_if(inStore.SwordList, [=](const auto& sword) { return sword->IsEquipped(inEquipSerialId); });
+    const auto found =
+        std::ranges::find_if(inStore.SwordList, [=](const auto& sword) { return sword->IsEquipped(inEquipSerialId); });
     return found == inStore.SwordList.end() ? nullptr : *found;
 }
 
@@ -34,18 +35,20 @@ bool ChangeEquipmentScrollViewModel::CanLead(const SwordPartyData& inStore, int 
 Task<bool> ChangeEquipmentScrollViewModel::OpenChangeConfirmPopup(int inWearerSerialId, CancellationToken inToken)
 {
     const Shared<SwordBaseData> wearer = PlayerData::Current().SwordPartyData->GetSwordBySerialId(inWearerSerialId);
-    return CommonPopupManager::Instance()->Ask(
-        {LocalizationKeys::COMMON::CHANGE_EQUIPMENT::TITLE_CHANGE_EQUIP, wearer->GetEquipSwordName(), CommonPopupType::YesNo},
-        std::move(inToken));
+    return CommonPopupManager::Instance()->Ask({LocalizationKeys::COMMON::CHANGE_EQUIPMENT::TITLE_CHANGE_EQUIP,
+                                                wearer->GetEquipSwordName(), CommonPopupType::YesNo},
+                                               std::move(inToken));
 }
 
 void ChangeEquipmentScrollViewModel::UpdateSoldiers(const SwordPartyData& inStore, int inSwordType)
 {
     Soldiers.clear();
     for (const Shared<EquipBaseData>& equip : inStore.EquipList) {
-        if (isHorse(*equip) || !CanLead(inStore, inSwordType, equip->MasterType) || FindWearer(inStore, equip->SerialId))
+        if (isHorse(*equip) || !CanLead(inStore, inSwordType, equip->MasterType)
+            || FindWearer(inStore, equip->SerialId))
             continue;
-        const auto kind = std::ranges::find(Soldiers, equip->EquipId, [](const auto& entry) { return entry->EquipId(); });
+        const auto kind =
+            std::ranges::find(Soldiers, equip->EquipId, [](const auto& entry) { return entry->EquipId(); });
         if (kind == Soldiers.end())
             Soldiers.push_back(Make<EquipGatheredData>(equip));
         else
@@ -65,7 +68,8 @@ void ChangeEquipmentScrollViewModel::UpdateHorses(const SwordPartyData& inStore,
         ++HorseCount;
         UnequippedHorseCount += !rider;
         if (!rider || !inIsUnequippedOnly)
-            Horses.push_back(Make<EquipGatheredData>(equip, rider, bool(rider), PartyHelper::IsPartyUnavailable(rider.Get())));
+            Horses.push_back(
+                Make<EquipGatheredData>(equip, rider, bool(rider), PartyHelper::IsPartyUnavailable(rider.Get())));
     }
 }
 
