@@ -6,7 +6,9 @@ namespace LocalServer {
 
 namespace {
 
-constexpr double SERIOUS_POWER = 1.35, CRITICAL_POWER = 1.6;
+constexpr double SERIOUS_POWER = 1.35, CRITICAL_POWER = 1.6, HINDERED_POWER = 0.75;
+constexpr SwordTypeEnum LONG_BLADES[] {SwordTypeEnum::LongSword, SwordTypeEnum::LargeSword, SwordTypeEnum::Spear,
+                                       SwordTypeEnum::Halberd};
 constexpr double ENEMY_CRITICAL_PERCENT = 5;
 
 double spiritOf(int inFatigue)
@@ -19,13 +21,20 @@ double spiritOf(int inFatigue)
 }
 
 // A sword breaks only if it was sent into this battle gravely wounded.
-Combatant::Combatant(const Fighter& inFighter, bool inIsEnemy, Stance inStance, bool inIsSparring)
+Combatant::Combatant(const Fighter& inFighter, bool inIsEnemy, Stance inStance, const Matchup& inMatchup)
     : member(&inFighter.member), isEnemy(inIsEnemy), hp(member->hp),
       soldiers {member->soldier1, member->soldier2, member->soldier3}, fatigue(member->fatigue),
       amulet(member->item_id.value_or(0)), m_stats(inFighter.stats), m_stance(inStance)
 {
-    const bool canFall = !inIsSparring && !inFighter.is_spared && (inIsEnemy || Injury() == BattleData::SERIOUS_INJURY);
+    const bool canFall =
+        !inMatchup.isSparring && !inFighter.is_spared && (inIsEnemy || Injury() == BattleData::SERIOUS_INJURY);
     m_leastHp = canFall ? 0 : 1;
+
+    const Ground& ground = inMatchup.ground;
+    for (int Stats::* const value : {&Stats::atk, &Stats::def, &Stats::mobile, &Stats::back})
+        m_stats.*value -= inFighter.horse.*value * (100 - ground.horsePercent) / 100;
+    if (ground.hindersLongBlades && Contains(LONG_BLADES, Type()))
+        m_stance.attack *= HINDERED_POWER;
 }
 
 int Combatant::Injury() const
@@ -85,9 +94,9 @@ Field::Field(const Matchup& inMatchup, uint64_t inSeed) : matchup(inMatchup), lu
 {
     const int playerFormation = inMatchup.player.formation_id, enemyFormation = inMatchup.enemy.formation_id;
     for (const Fighter& fighter : inMatchup.player.fighters)
-        m_player.emplace_back(fighter, false, StanceOf(playerFormation, enemyFormation), inMatchup.isSparring);
+        m_player.emplace_back(fighter, false, StanceOf(playerFormation, enemyFormation), inMatchup);
     for (const Fighter& fighter : inMatchup.enemy.fighters)
-        m_enemy.emplace_back(fighter, true, StanceOf(enemyFormation, playerFormation), inMatchup.isSparring);
+        m_enemy.emplace_back(fighter, true, StanceOf(enemyFormation, playerFormation), inMatchup);
 }
 
 Combatants Field::Standing(bool inIsEnemy)

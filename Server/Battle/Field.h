@@ -12,7 +12,7 @@ namespace LocalServer {
 
 class Combatant {
 public:
-    Combatant(const Fighter& inFighter, bool inIsEnemy, Stance inStance, bool inIsSparring);
+    Combatant(const Fighter& inFighter, bool inIsEnemy, Stance inStance, const Matchup& inMatchup);
 
     int SerialId() const { return member->serial_id; }
     SwordTypeEnum Type() const { return SwordTypeEnum(member->type); }

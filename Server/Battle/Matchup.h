@@ -13,9 +13,10 @@ using Member = ControllerBattle::RPlayerBase::RParty;
 struct Fighter {
     Member member;          // as the record shows it when the battle begins
     Stats stats;            // with all that it wears
+    Stats horse;            // what of that its horse gives
     bool is_spared = false; // it retires, where another would break
 
-    RECORD(Fighter, member, stats, is_spared)
+    RECORD(Fighter, member, stats, horse, is_spared)
 };
 
 struct Side {
@@ -27,10 +28,18 @@ struct Side {
     RECORD(Side, formation_id, name, party_name, level, fighters)
 };
 
+// What the place does to both sides.
+struct Ground {
+    bool hindersLongBlades = false; // under a roof, or in the dark
+    bool isWet = false;             // no gun fires
+    int horsePercent = 100;         // how much of use a horse is
+};
+
 struct Matchup {
     Side player, enemy;
     bool isSparring = false; // everybody is spared
     bool isBoss = false;
+    Ground ground;
 };
 
 // Puts a fighter at the end of the side.

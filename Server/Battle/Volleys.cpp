@@ -131,6 +131,8 @@ void ShootVolleys(Field& ioField)
     }
     RangedPhase& phase = ioField.record.first_atk;
     for (const Missile& missile : MISSILES) {
+        if (ioField.matchup.ground.isWet && missile.volleys == &RangedPhase::gun)
+            continue;
         const std::vector<Shot> ofPlayer = aim(ioField, false, missile), ofEnemy = aim(ioField, true, missile);
         Volleys& volleys = phase.*missile.volleys;
         Deflections& deflections = phase.deflect.*missile.deflections;

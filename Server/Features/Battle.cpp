@@ -24,11 +24,25 @@ int readFormation(Call& ioCall)
     return ioCall.form.Int("formation_id", 1, FORMATION_COUNT);
 }
 
+Ground groundOf(const Encounter& inEncounter)
+{
+    // As BoardPlan numbers them.
+    constexpr int NIGHT = 4, RAIN = 2, NO_HORSES = 2, SLOW_HORSES = 3;
+    static constexpr int ROOFED[] {3, 7, 10, 11};
+    const bool isRoofed = std::ranges::any_of(inEncounter.location, [](int place) { return Contains(ROOFED, place); });
+    return {.hindersLongBlades = isRoofed || inEncounter.time == NIGHT,
+            .isWet = inEncounter.weather == RAIN,
+            .horsePercent = inEncounter.horse == NO_HORSES ? 0
+                : inEncounter.horse == SLOW_HORSES         ? 50
+                                                           : 100};
+}
+
 Matchup matchupOf(Player& ioPlayer, const Encounter& inEncounter, int inFormationId)
 {
     return {.player = SideOf(ioPlayer, ioPlayer.Get<Sortie>().party_no, inFormationId),
             .enemy = EnemyParty(ioPlayer, inEncounter),
-            .isBoss = inEncounter.is_boss};
+            .isBoss = inEncounter.is_boss,
+            .ground = groundOf(inEncounter)};
 }
 
 Stakes stakesOf(Player& ioPlayer, const Encounter& inEncounter)

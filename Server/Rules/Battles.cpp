@@ -30,7 +30,11 @@ Fighter fighterOf(Player& ioPlayer, const Sword& inSword)
     static_cast<RSwordAndEquip&>(member) = SwordRecord(ioPlayer, inSword);
     member.type = SwordRow(inSword.sword_id).Type;
     member.fatigue = FatigueOf(ioPlayer, inSword);
-    member.horse_id = inSword.horse ? GetEquipment(ioPlayer, inSword.horse).equip_id : 0;
+    if (inSword.horse != 0) {
+        const EquipMaster& horse = EquipRow(GetEquipment(ioPlayer, inSword.horse).equip_id);
+        member.horse_id = horse.EquipId;
+        fighter.horse = {.atk = horse.Atk, .def = horse.Def, .mobile = horse.Mobile, .back = horse.Back};
+    }
     member.artifact_id1 = inSword.artifacts[0] ? GetArtifact(ioPlayer, inSword.artifacts[0]).artifact_id : 0;
     for (size_t slot = 0; slot < inSword.soldiers.size(); ++slot) {
         if (const int serialId = inSword.soldiers[slot]) {

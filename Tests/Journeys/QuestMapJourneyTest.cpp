@@ -5,11 +5,13 @@
 #include "Scripts/Api/Repository/Records/PartyApi.h"
 #include "Scripts/Battle/Driver/BattleBase.h"
 #include "Scripts/Battle/PreBattle/PreBattle.h"
+#include "Scripts/Battle/Records/BattleTurnData.h"
 #include "Scripts/Common/PlayerState/MorvekEvents.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/SwordRecords/SwordBaseData.h"
 #include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
+#include "Scripts/MasterData/MasterTable/EventMasterTable.h"
 #include "Scripts/Scenes/QuestMap/Board/MapManager.h"
 #include "Scripts/Scenes/QuestMap/Board/QuestMapDice.h"
 #include "Scripts/Scenes/QuestMap/Board/TapTileSystem.h"
@@ -24,10 +26,14 @@
 #include "Scripts/Scenes/QuestMap/Rewards/QuestMapRewardParallelPast.h"
 #include "Scripts/Scenes/QuestMap/Setters/QuestMapParallelPast.h"
 #include "Scripts/Story/AdvManager.h"
+#include "Server/Core/ReplyJson.h"
+#include "Server/Rules/Battles.h"
+#include "Server/Rules/Enemies.h"
 #include "Server/Rules/Guides.h"
 #include "Server/Rules/Parties.h"
 #include "Server/Rules/Sorties.h"
 #include "Tests/Journeys/StoryJourney.h"
+#include "Tests/Support/MasterRows.h"
 
 namespace Morvek {
 
@@ -191,6 +197,48 @@ TEST_F(QuestMapJourney, TheFoxLeadsThroughTheFirstFormation)
     EXPECT_TRUE(stage.Until([] { return BattleBase::Instance()->IsBattle; }));
     EXPECT_EQ(server().CountOf("/sally/startup"), 0);
     EXPECT_EQ(server().CountOf("/tutorial/forward"), 1);
+
+    readFox(); // after the opening
+    EXPECT_EQ(server().CountOf("/tutorial/battle"), 1);
+    EXPECT_EQ(PlayerData::Current().tutorial, 7);
+    watch("HakujinsenCanvas", 1.5);
+    EXPECT_FALSE(stage.CanSee("SpeedUpButton"));
+}
+
+TEST_F(QuestMapJourney, ASwordThatBreaksLeavesTheSortie)
+{
+    begin("veteran", {.changes = "change 54 hp=5 amulet=0"});
+    setOut(1, 1);
+    int doomed = 0;
+    onServer([&](LocalServer::Player& player) { doomed = GetParty(player, 1).members[1]; });
+    waitForScouts();
+    onServer([](LocalServer::Player& player) { player.Get<LocalServer::Sortie>().encounter->difficulty = 90; });
+    watch("Formation2", 1);
+    stage.Tap("Formation2");
+    stage.Tap("RolloverButton");
+    watch("BattleStartCanvas", 5);
+    EXPECT_EQ(BattleBase::Instance()->BattleTurnDataClass->PlayerFormationId, 2);
+    EXPECT_FALSE(map().QuestMapCommon->SallyData().SallyParty->PartySwordDic().Contains(doomed));
+}
+
+TEST_F(QuestMapJourney, BeansAreThrownInTheirEvent)
+{
+    begin("veteran");
+    setOut(1, 1);
+    stopAtFirstBattle();
+    LocalServer::BattleRecord battle;
+    onServer([&](LocalServer::Player& player) {
+        battle = LocalServer::Fight({SideOf(player, 4, 1), EnemyParty(player, {.difficulty = 8})}, 1);
+    });
+    LocalServer::VolleyTarget& ogre = battle.first_atk.bean.enemy[battle.enemy->party.Get(1).serial_id];
+    ogre.def = JsonValue::Parse(R"([{"sword": 7}])");
+    LoadRows<EventMasterTable>({{{"EventId", "7"}, {"Type", "7"}}});
+    PlayerData::Current().EventId = 7;
+
+    stage.Await(BattleBase::Instance()->BeginBattle(LocalServer::ToJson(battle)));
+    watch("SetsubunEnsenAttackContentCanvas", 0.7);
+    watch("DamageNumText");
+    EXPECT_EQ(stage.Read("DamageNumText"), "7");
 }
 
 TEST_F(QuestMapJourney, TellsAStoryAndWarnsOfTheStrongEnemy)

@@ -128,6 +128,15 @@ TEST_F(ServerBattle, PartiesWinWhereTheyBelongAndLoseFarBeyond)
     }
 }
 
+TEST_F(ServerBattle, NoGunFiresInTheRain)
+{
+    begin("veteran");
+    meet(1, {.difficulty = 30, .seed = 1, .weather = 2});
+    EXPECT_TRUE(fight().first_atk.gun.enemy.IsEmpty());
+    meet(2, {.difficulty = 30, .seed = 1, .weather = 1});
+    EXPECT_FALSE(fight().first_atk.gun.enemy.IsEmpty());
+}
+
 TEST_F(ServerBattle, WoundsExperienceAndTalliesAreBookedOnce)
 {
     begin("veteran");
