@@ -1,5 +1,6 @@
 #include "Scripts/Api/Repository/Records/HomeIndexApi.h"
 #include "Scripts/Api/Repository/Records/MissionApi.h"
+#include "Scripts/Api/Repository/Records/SallyApi.h"
 #include "Scripts/Common/PlayerState/Items/ItemType.h"
 #include "Scripts/MasterData/MasterTable/EventMasterTable.h"
 #include "Scripts/MasterData/MasterTable/MissionConditionMasterTable.h"
@@ -8,6 +9,7 @@
 #include "Server/Core/Route.h"
 #include "Server/Core/Tables.h"
 #include "Server/Rules/Collection.h"
+#include "Server/Rules/Eras.h"
 #include "Server/Rules/Events.h"
 #include "Server/Rules/Guides.h"
 #include "Server/Rules/Parties.h"
@@ -54,6 +56,7 @@ const std::map<int, Tally> COUNTED {
     {66, Tally::ArtifactsMade},
 };
 constexpr int SWORDS_IN_PARTY = 1, MAPS_CLEARED = 15, PLAYER_LEVEL = 16, DAILIES_CLAIMED = 21, SWORDS_MET = 48;
+constexpr int PARALLEL_MAPS_CLEARED = 70;
 
 Period periodOf(const MissionMaster& inMission)
 {
@@ -102,6 +105,8 @@ int progressOf(Player& ioPlayer, const MissionMaster& inMission)
     }
     case MAPS_CLEARED:
         return int(ioPlayer.Get<Progress>().cleared_maps.size());
+    case PARALLEL_MAPS_CLEARED:
+        return int(ioPlayer.Get<Eras>().cleared_parallel_maps.size());
     case PLAYER_LEVEL:
         return ioPlayer.Get<Profile>().level;
     case DAILIES_CLAIMED:
@@ -224,7 +229,10 @@ void addBadge(Call& ioCall, HomeIndexApi& ioReply)
     ioReply.badge_count->mission_achieved = int(achievedMissions(ioCall.player).size());
 }
 
+void addCount(Call& ioCall, SallyApi& ioReply) { ioReply.mission = int(achievedMissions(ioCall.player).size()); }
+
 const ReplyAddition BADGE {addBadge};
+const ReplyAddition AT_QUEST_TOP {addCount};
 const Route ROUTES[] {
     {"/mission/index", index},
     {"/mission/reward", reward},

@@ -20,4 +20,10 @@ const BoardPlan& BoardOfMap(bool inIsParallelPast, int inEpisodeId, int inFieldI
     return GetBoard(Format("{} {} {} {}", inIsParallelPast ? "parallel" : "past", inEpisodeId, inFieldId, inLayerId));
 }
 
+SallyApi::RFieldCondition ConditionRecord(bool inIsParallelPast, int inEpisodeId, int inFieldId)
+{
+    const BoardPlan& board = BoardOfMap(inIsParallelPast, inEpisodeId, inFieldId);
+    return {inEpisodeId, inFieldId, {board.time}, board.location, {board.weather}, {board.horse}};
+}
+
 }

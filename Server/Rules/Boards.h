@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Scripts/Api/Repository/Records/SallyApi.h"
 #include "Server/Core/Common.h"
 #include "Server/Rules/BoardPlan.h"
 
@@ -8,5 +9,8 @@ namespace LocalServer {
 
 const BoardPlan& GetBoard(std::string_view inName);
 const BoardPlan& BoardOfMap(bool inIsParallelPast, int inEpisodeId, int inFieldId, int inLayerId = 1);
+
+// Of its first board, for the list of maps.
+SallyApi::RFieldCondition ConditionRecord(bool inIsParallelPast, int inEpisodeId, int inFieldId);
 
 }

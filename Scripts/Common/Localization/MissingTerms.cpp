@@ -10,7 +10,11 @@ namespace {
 Static<std::set<std::string>> s_keys;
 }
 
-void MissingTerms::Note(std::string_view inKey) { s_keys->emplace(inKey); }
+void MissingTerms::Note(std::string_view inKey)
+{
+    if (!inKey.empty()) // the tables of numerals have it for 0
+        s_keys->emplace(inKey);
+}
 
 std::set<std::string> MissingTerms::Take()
 {

@@ -4,23 +4,12 @@
 #include "Engine/UI/Controls/Button.h"
 #include "Engine/UI/Image.h"
 #include "Engine/UI/Text.h"
-#include "Scripts/Common/PlayerState/TextData.h"
+#include "Scripts/Common/Localization/Numerals.h"
 
 namespace Morvek {
 
 VIEW(EpisodeItemView, m_episodeIconImage, m_seasonIconImage, m_episodeIdText, m_episodeTitleText, m_selectedGO,
      m_button, m_grayoutImageArray)
-
-namespace {
-
-// There are words for 1 to 9 only.
-std::string numeralOf(int inNumber)
-{
-    const auto& numerals = TextData::Common::KANJI_NUM_TEXT_ARRAY;
-    return size_t(inNumber) < numerals.size() ? numerals[size_t(inNumber)].Text() : std::to_string(inNumber);
-}
-
-}
 
 void EpisodeItemView::awake() { answer(m_button, &EpisodeItemView::select); }
 
@@ -45,7 +34,7 @@ void EpisodeItemView::UpdateData(Shared<EpisodeItemData> inEpisode)
     m_episodeIdText->GetGameObject().Parent()->SetActive(!episode.IsLimited);
     m_episodeTitleText->SetEnabled(!episode.IsLimited);
     if (!episode.IsLimited)
-        m_episodeIdText->SetText(numeralOf(episode.EpisodeId));
+        m_episodeIdText->SetText(NumeralText(episode.EpisodeId));
 
     SetSelectFrame(episode.IsSelected);
     for (const Ref<Image>& grayout : m_grayoutImageArray)

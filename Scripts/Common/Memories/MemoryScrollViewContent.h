@@ -1,0 +1,36 @@
+#pragma once
+
+#include "Scripts/Common/Memories/MemoryScrollViewItem.h"
+#include "Scripts/Common/System/AssetBundleManager/Containers/AsyncAtlasLoadController.h"
+#include "Scripts/Common/Widgets/Lists/AbstractScrollViewGenerics.h"
+
+namespace Morvek {
+
+class MemoryScrollView final : public AbstractScrollViewGenerics<MemoryScrollViewItem> {
+    COMPONENT(MemoryScrollView, AbstractScrollview)
+};
+
+// A recycling list of story scenes, which loads the faces of its rows by itself. View: UI/Memory/MemoryList.
+class MemoryScrollViewContent final : public Component {
+    COMPONENT(MemoryScrollViewContent, Component)
+public:
+    // Once, before the items. Without a container the faces are kept in one of its own.
+    void Initialize(Shared<ILoadedAssetContainer> inLoadedAssetContainer = {});
+    void SetItems(std::vector<MemoryItemData> inEntries);
+    void GoToStart() { m_scrollView->SetVerticalNormalizedPosition(1); }
+    void Dispose(); // lets the faces go; so does its destruction
+
+    const Observable<int>& OnSelectObservable() const { return m_onSelectSubject; } // scene ids
+
+private:
+    void onDestroy() override { Dispose(); }
+    void refresh(MemoryScrollViewItem& ioRow);
+    MemorySwordIcon::SwordIcon loadIcon(int inSwordId);
+
+    Ref<MemoryScrollView> m_scrollView;
+    std::vector<MemoryItemData> m_entries;
+    std::optional<AsyncAtlasLoadController> m_atlasLoader;
+    Subject<int> m_onSelectSubject;
+};
+
+}

@@ -1,0 +1,22 @@
+#include "Scripts/Scenes/QuestTop/Popups/FieldHeading.h"
+
+#include "Engine/UI/Text.h"
+#include "Scripts/Common/Localization/Numerals.h"
+
+namespace Morvek {
+
+VIEW(FieldHeading, m_episodeIdText, m_episodeNameText, m_fieldIdText, m_fieldNameText)
+
+void FieldHeading::SetEpisode(int inEpisodeId, std::string_view inName)
+{
+    m_episodeIdText->SetText(NumeralText(inEpisodeId));
+    m_episodeNameText->SetText(std::string(inName));
+}
+
+void FieldHeading::SetField(int inFieldId, std::string_view inName)
+{
+    m_fieldIdText->SetText(NumeralText(inFieldId));
+    m_fieldNameText->SetText(std::string(inName));
+}
+
+}

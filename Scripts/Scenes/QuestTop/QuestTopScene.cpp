@@ -1,0 +1,420 @@
+#include "Scripts/Scenes/QuestTop/QuestTopScene.h"
+
+#include "Engine/Audio/AudioClip.h"
+#include "Engine/Core/Finally.h"
+#include "Scripts/Api/Repository/SallyApiRepository.h"
+#include "Scripts/Common/PlayerState/Items/ItemType.h"
+#include "Scripts/Common/PlayerState/MorvekEvents.h"
+#include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
+#include "Scripts/Common/PlayerState/Swords/VoiceCategory.h"
+#include "Scripts/Common/Popups/Menu/MorvekHeader.h"
+#include "Scripts/Common/Popups/PopupInfoConstants.h"
+#include "Scripts/Common/Popups/PopupManager.h"
+#include "Scripts/Common/Sound/MorvekSoundManager.h"
+#include "Scripts/Common/Sound/SceneBgmData.h"
+#include "Scripts/Common/SwordRecords/PartyBaseData.h"
+#include "Scripts/Common/SwordRecords/SwordBaseData.h"
+#include "Scripts/Common/System/AssetBundleManager/Asset.h"
+#include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
+#include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
+#include "Scripts/Common/System/AssetBundleManager/Paths/VoicePathUtil.h"
+#include "Scripts/Common/System/History/MorvekHistoryManager.h"
+#include "Scripts/Common/System/InputLock.h"
+#include "Scripts/Common/System/MorvekSceneManager.h"
+#include "Scripts/Common/Tutorial/Guides/AbstractTutorialNormal.h"
+#include "Scripts/Common/Tutorial/Tutorial.h"
+#include "Scripts/Common/Widgets/Buttons/MorvekOrientationButton.h"
+#include "Scripts/Common/Widgets/Toggles/MorvekTab.h"
+#include "Scripts/MasterData/MasterTable/ConsumableMasterTable.h"
+#include "Scripts/Scenes/QuestTop/Modes/QuestTopSallyModeController.h"
+#include "Scripts/Scenes/QuestTop/Popups/AvailableRecollectionPopup.h"
+#include "Scripts/Scenes/QuestTop/Popups/AvailableSwordsPopup.h"
+#include "Scripts/Scenes/QuestTop/QuestTopArguments.h"
+#include "Scripts/Scenes/QuestTop/QuestTopConstants.h"
+#include "Scripts/Scenes/QuestTop/QuestTopEventView.h"
+#include "Scripts/Scenes/QuestTop/QuestTopGuides.h"
+#include "Scripts/Scenes/QuestTop/Start/SortieStart.h"
+
+namespace Morvek {
+
+VIEW(QuestTopScene, m_header, m_partyManager, m_eventView, m_sallyModeController, m_episodeGO, m_fieldGO, m_eventGO,
+     m_incidentGO, m_partyGO, m_tabButton, m_orientationButtonArray)
+
+namespace {
+
+constexpr const char* PAST_QUEST_TOP = "QuestTop";
+constexpr int PAST_BGM_ID = 4, PARALLEL_PAST_BGM_ID = 17;
+constexpr float PARALLEL_PAST_FINISH_FADE_SECONDS = 1.5f;
+
+SallyMode modeOf(SallyType inType)
+{
+    return inType == SallyType::ParallelPast ? SallyMode::ParallelPast : SallyMode::Past;
+}
+
+SallyType typeOf(SallyMode inMode) { return inMode == SallyMode::Past ? SallyType::Normal : SallyType::ParallelPast; }
+
+int getSelectEpisodeId(SallyMode inMode)
+{
+    const PlayerData& player = PlayerData::Current();
+    return inMode == SallyMode::Past ? player.SelectEpisodeId : player.SelectParallelPastEpisodeId;
+}
+
+int getSelectFieldId(SallyMode inMode)
+{
+    const PlayerData& player = PlayerData::Current();
+    return inMode == SallyMode::Past ? player.SelectFieldId : player.SelectParallelPastFieldId;
+}
+
+void setBgmData()
+{
+    MorvekSoundManager::SetSceneBgmData({PAST_QUEST_TOP, PAST_BGM_ID, false, false, false});
+    MorvekSoundManager::SetSceneBgmData(
+        {QuestTopConstants::PARALLEL_PAST_QUEST_TOP, PARALLEL_PAST_BGM_ID, false, false, false});
+}
+
+void playBgm(SallyMode inMode, CancellationToken inToken)
+{
+    const char* const scene = inMode == SallyMode::Past ? PAST_QUEST_TOP : QuestTopConstants::PARALLEL_PAST_QUEST_TOP;
+    MorvekSoundManager::LoadAndPlayBgmByScene(scene, std::move(inToken)).Forget();
+}
+
+// A later return to this scene opens it on that type; going back now calls the action, if there is one.
+void setBackAction(SallyType inType, bool inIsGoingToField, std::function<void()> inAction = {})
+{
+    MorvekHistoryManager::UpdateArguments(
+        Make<QuestTopArguments>(inType, std::nullopt, std::nullopt, inIsGoingToField));
+    MorvekHistoryManager::ClearAction();
+    if (inAction)
+        MorvekHistoryManager::PushAction(std::move(inAction));
+}
+
+// Of the first party's leader, whichever party is selected.
+void addGreeting(std::vector<Asset>& ioAssetList)
+{
+    const SwordPartyData& store = *PlayerData::Current().SwordPartyData;
+    const Shared<SwordBaseData> leader = store.GetSwordBySerialId(store.PartyList.at(0)->LeaderSerialId());
+    if (!leader)
+        return;
+    const std::string path =
+        VoicePathUtil::GetVoicePath(VoicePathUtil::QUESTTOP, leader->SwordId, VoiceCategory::SALLY_TOP, 1);
+    if (!path.empty())
+        ioAssetList.emplace_back(path,
+                                 [](Object* voice) { MorvekSoundManager::PlayVoice(dynamic_cast<AudioClip*>(voice)); });
+}
+
+void addTutorial(std::vector<Asset>& ioAssetList, CancellationToken inToken)
+{
+    const auto begin = [inToken](Object* prefab) {
+        MorvekSceneManager::Instance()
+            ->GetPreFadeContents<QuestTopTutorial>(dynamic_cast<GameObject&>(*prefab))
+            .InitializeTutorial(inToken)
+            .Forget();
+    };
+    ioAssetList.emplace_back(
+        AssetPathUtil::GetAssetbundleCommonPath("Tutorial/Base/QuestTopTutorial", AssetPathUtil::TypeEnum::prefab),
+        begin);
+}
+
+}
+
+QuestTopScene::QuestTopScene() = default;
+QuestTopScene::~QuestTopScene() = default;
+
+// ---- Who tells what.
+
+void QuestTopScene::awake()
+{
+    AbstractScene::awake();
+    m_guides = Make<QuestTopGuides>(*m_sallyModeController, *m_partyManager);
+    m_sortieStart = Make<SortieStart>(*m_sallyModeController, *m_eventView);
+
+    listenToModes();
+    listenToParty();
+    answer(MorvekEvents::OnItemReceivedObservable(),
+           [this](int flags) { onUpdateFromMissionOrRecieveBox(flags, DestroyToken()).Forget(); });
+    answer(m_tabButton->OnPressTabButtonObservable(), [this](int tab) {
+        if (QuestTopTabEnum(tab) == QuestTopTabEnum::Normal)
+            openEpisode();
+        else if (QuestTopTabEnum(tab) == QuestTopTabEnum::Event)
+            openEvent();
+    });
+}
+
+void QuestTopScene::listenToModes()
+{
+    const QuestTopSallyModeController& modes = *m_sallyModeController;
+    const auto checkGuide = [this] { m_guides->CheckAndPlayGuideTutorial(DestroyToken()).Forget(); };
+    answer(modes.ChangeSallyModeObservable(), &QuestTopScene::onChangeSallyMode);
+    answer(modes.SelectEpisodeObservable(), checkGuide);
+    answer(modes.SelectFieldObservable(), checkGuide);
+    answer(modes.AvailableRecollectionObservable(), &QuestTopScene::openAvailableRecollectionPopup);
+    answer(modes.AvailableSwordObservable(), &QuestTopScene::openAvailableSwordsPopup);
+    answer(modes.DecideEpisodeObservable(), &QuestTopScene::openField);
+    answer(modes.OpenPartyObservable(), [this] { openParty(m_sallyModeController->FieldFatigue(), {}); });
+    answer(modes.OnSelectItemObservable(), &QuestTopScene::showItemExpRate);
+}
+
+void QuestTopScene::listenToParty()
+{
+    answer(m_eventView->OnPressOpenPartyObservable(), [this](int fatigue) {
+        const int field = m_eventApiData ? m_eventApiData->now_field : 0;
+        openParty(fatigue, {true, m_eventView->GetResearchRestrictSwordIds(field), field});
+    });
+    answer(m_eventView->OnPressResumeObservable(), &QuestTopScene::startResearchResumeProcess);
+    answer(m_partyManager->OnPressReturnButtonObservable(), &QuestTopScene::closeParty);
+    answer(m_partyManager->OnPressStartQuestPartyIdObservable(), &QuestTopScene::onPressStartQuestButtonProcess);
+    answer(m_partyManager->OnOrientationLinkButtonUpdate(), &QuestTopScene::setOrientationLink);
+}
+
+// ---- The start.
+
+Task<> QuestTopScene::MorvekSceneStart(Shared<SceneArguments> inArguments)
+{
+    const InputLock lock; // the tutorial and the guides begin when it goes
+    const CancellationToken token = DestroyToken();
+    co_await preInitializeSceneAnimation(token);
+
+    Shared<QuestTopArguments> arguments = dynamic_cast<QuestTopArguments*>(inArguments.Get());
+    if (!arguments)
+        arguments = Make<QuestTopArguments>(PlayerData::Current().m_sallyType);
+    m_firstDisplaySallyType = arguments->SallyType;
+
+    setBgmData();
+    playBgm(modeOf(m_firstDisplaySallyType), token);
+    m_eventGO->SetActive(false);
+    m_tabButton->SetTabActive(int(QuestTopTabEnum::Incident), false);
+    setOrientationLink(QuestTopPartyManager::OrientationLinkOf(modeOf(m_firstDisplaySallyType)));
+    m_partyManager->InitializeData();
+
+    co_await initializeSceneApi(token);
+    co_await bundleLoad(token);
+    co_await initializePartySelect(token);
+    co_await openFirstContent(arguments, token);
+    m_tabButton->SetTabActive(int(QuestTopTabEnum::Event), m_eventApiData.has_value());
+
+    co_await (arguments->IsParallelPastFinish ? showAfterParallelPast(token) : showSceneAnimation(token));
+    m_header->SetSimpleText("");
+    if (m_currentTabEnum == QuestTopTabEnum::Normal)
+        m_sallyModeController->PlayAxisEffect(true);
+    m_isSceneInitialized = true;
+}
+
+Task<> QuestTopScene::initializeSceneApi(CancellationToken inToken)
+{
+    const SallyApi reply = co_await SallyApiRepository::Sally(inToken);
+    m_partyManager->InitializeSupplyResponse(reply.item);
+    m_partyManager->InitializePresetResponse(reply.preset);
+    m_eventApiData = reply.event;
+    if (m_isSceneInitialized)
+        co_return;
+    m_sallyModeController->UpdateResponseData(reply);
+    m_guides->SetGuide(reply.guide);
+}
+
+Task<> QuestTopScene::bundleLoad(CancellationToken inToken)
+{
+    std::vector<Asset> assets;
+    m_partyManager->SetAssetLoad(assets);
+    m_sortieStart->SetAssetLoad(assets);
+    if (canPlayVoice())
+        addGreeting(assets);
+    if (m_eventApiData)
+        m_eventView->SetAssetLoad(assets);
+    if (!Tutorial::IsCompletedTo(Tutorial::Step::Battle))
+        addTutorial(assets, inToken);
+    m_guides->SetAssetLoad(assets);
+    co_await AssetBundleManager::Instance()->LoadAssetsAsync(std::move(assets), inToken);
+
+    if (m_eventApiData) {
+        std::vector<Asset> eventAssets;
+        m_eventView->SetAssetLoad(eventAssets, *m_eventApiData);
+        if (!eventAssets.empty())
+            co_await AssetBundleManager::Instance()->LoadAssetsAsync(std::move(eventAssets), inToken);
+        m_eventView->Initialize(*m_eventApiData);
+    }
+    co_await m_sallyModeController->LoadAssets(inToken);
+    co_await AbstractScene::bundleLoad(inToken);
+}
+
+// Nobody greets while the fox or a story is about to begin.
+bool QuestTopScene::canPlayVoice() const
+{
+    const bool isStoryDue = m_firstDisplaySallyType == SallyType::ParallelPast && m_sallyModeController->HasSceneData();
+    return !isStoryDue && !m_guides->SpeaksOnArrival(m_firstDisplaySallyType);
+}
+
+// The number is the device's, and may be that of another player's party.
+Task<> QuestTopScene::initializePartySelect(CancellationToken inToken)
+{
+    const auto& parties = PlayerData::Current().SwordPartyData->PartyList;
+    const auto index = size_t(PlayerData::Current().QuestTopSelectedPartyId - 1);
+    const bool isUsable =
+        index < parties.size() && !parties[index]->CheckIsNotOpen() && !parties[index]->IsPartyEmpty();
+    return m_partyManager->InitializeParty(isUsable ? int(index) : 0, std::move(inToken));
+}
+
+Task<> QuestTopScene::openFirstContent(Shared<QuestTopArguments> inArguments, CancellationToken inToken)
+{
+    const SallyMode mode = modeOf(inArguments->SallyType);
+    const int episodeId = inArguments->EpisodeId.value_or(getSelectEpisodeId(mode));
+    co_await m_sallyModeController->Initialize(mode, episodeId, inToken);
+
+    if (inArguments->SallyType == SallyType::Event) {
+        openEvent();
+    } else if (episodeId < QuestTopConstants::ENTER_FIRST_EPISODE_ID) {
+        openEpisode();
+    } else {
+        m_sallyModeController->UpdateEpisode();
+        m_sallyModeController->UpdateField(inArguments->FieldId.value_or(getSelectFieldId(mode)));
+        if (inArguments->IsGoingToFieldContent)
+            openField();
+        else
+            openEpisode();
+    }
+}
+
+// The map has left the screen in another colour than black.
+Task<> QuestTopScene::showAfterParallelPast(CancellationToken inToken)
+{
+    const Ref<MorvekSceneManager> manager = MorvekSceneManager::Instance();
+    co_await WhenAll({manager->Fade(SceneFadeType::In, inToken, PARALLEL_PAST_FINISH_FADE_SECONDS),
+                      playShowHideAnimations(inToken)});
+    manager->SetCurrentFadeColor(MorvekSceneManager::FADE_DEFAULT_COLOR);
+}
+
+Task<> QuestTopScene::onUpdateFromMissionOrRecieveBox(int inItemTypeFlags, CancellationToken inToken)
+{
+    constexpr int OF_PARTIES =
+        ItemTypeFlag::Consumables | ItemTypeFlag::Sword | ItemTypeFlag::Equip | ItemTypeFlag::AddParty;
+    if ((inItemTypeFlags & OF_PARTIES) == 0)
+        co_return;
+    const InputLock lock;
+    co_await initializeSceneApi(inToken);
+    m_partyManager->UpdateScene();
+}
+
+// ---- What is shown.
+
+void QuestTopScene::openEpisode()
+{
+    const SallyMode mode = m_sallyModeController->CurrentSallyMode();
+    selectTab(QuestTopTabEnum::Normal);
+    setParallelPastBackAction();
+    updateContents(QuestTopContentEnum::Episode);
+    m_sallyModeController->UpdateEpisode();
+    if (m_isSceneInitialized)
+        m_sallyModeController->PlayAxisEffect(true);
+    m_partyManager->ChangeSallyMode(mode);
+    playBgm(mode, DestroyToken());
+}
+
+void QuestTopScene::openField()
+{
+    updateContents(QuestTopContentEnum::Field);
+    setBackAction(typeOf(m_sallyModeController->CurrentSallyMode()), true, [self = Ref(this)] { self->openEpisode(); });
+}
+
+void QuestTopScene::openEvent()
+{
+    selectTab(QuestTopTabEnum::Event);
+    setBackAction(SallyType::Event, false);
+    updateContents(QuestTopContentEnum::Event);
+    m_partyManager->ChangeSallyMode(SallyMode::Past);
+    playBgm(SallyMode::Past, DestroyToken());
+}
+
+void QuestTopScene::openParty(int inFatigue, QuestTopPartyManager::EventRules inEventRules)
+{
+    m_partyManager->OpenParty(inFatigue, m_sallyModeController->SallyExpRate(), std::move(inEventRules));
+    m_header->SetStyle(MorvekHeader::ViewTypeEnum::Simple);
+    updateContents(QuestTopContentEnum::Party);
+}
+
+void QuestTopScene::closeParty()
+{
+    updateContents(m_currentTabEnum == QuestTopTabEnum::Event ? QuestTopContentEnum::Event
+                                                              : QuestTopContentEnum::Field);
+    m_header->SetStyle(MorvekHeader::ViewTypeEnum::Main);
+    m_header->SetSimpleText("");
+}
+
+void QuestTopScene::selectTab(QuestTopTabEnum inTab)
+{
+    m_currentTabEnum = inTab;
+    m_tabButton->SetSelectedStatusWithoutNotify(int(inTab));
+}
+
+void QuestTopScene::updateContents(QuestTopContentEnum inContent)
+{
+    for (int content = 0; const Ref<GameObject>& root : {m_episodeGO, m_fieldGO, m_eventGO, m_incidentGO, m_partyGO})
+        root->SetActive(QuestTopContentEnum(content++) == inContent);
+    m_tabButton->GetGameObject().SetActive(inContent != QuestTopContentEnum::Party); // that takes all the room
+}
+
+void QuestTopScene::onChangeSallyMode(SallyMode inMode)
+{
+    playBgm(inMode, DestroyToken());
+    m_partyManager->ChangeSallyMode(inMode);
+    setParallelPastBackAction();
+    setOrientationLink(QuestTopPartyManager::OrientationLinkOf(inMode));
+    m_guides->CheckAndPlayStepGuideTutorial(DestroyToken()).Forget();
+}
+
+void QuestTopScene::setParallelPastBackAction()
+{
+    if (m_sallyModeController->CurrentSallyMode() == SallyMode::ParallelPast)
+        setBackAction(SallyType::ParallelPast, true, [modes = m_sallyModeController] { modes->GoToPast(); });
+    else
+        setBackAction(SallyType::Normal, true);
+}
+
+void QuestTopScene::setOrientationLink(const std::string& inLink)
+{
+    for (const Ref<MorvekOrientationButton>& button : m_orientationButtonArray)
+        button->SetLink(inLink);
+}
+
+// ---- What is pressed.
+
+void QuestTopScene::showItemExpRate(const std::pair<int, bool>& inChoice)
+{
+    const auto& [itemId, isUsed] = inChoice;
+    const ConsumableMaster* const item = itemId > 0 && isUsed ? ConsumableMasterTable::GetData(itemId) : nullptr;
+    m_partyManager->SetExpRate(item ? item->Value : m_sallyModeController->SallyExpRate());
+}
+
+Task<> QuestTopScene::onPressStartQuestButtonProcess(int inPartyId, CancellationToken inToken)
+{
+    return m_currentTabEnum == QuestTopTabEnum::Event ? m_sortieStart->StartEventQuest(inPartyId, std::move(inToken))
+                                                      : m_sortieStart->StartQuest(inPartyId, std::move(inToken));
+}
+
+Task<> QuestTopScene::startResearchResumeProcess(CancellationToken inToken)
+{
+    std::vector<Task<>> resumes;
+    for (const Shared<PartyBaseData>& party : std::vector(PlayerData::Current().SwordPartyData->PartyList)) {
+        if (party->CheckIsPartyStatusQuest())
+            resumes.push_back(m_sortieStart->ResumeResearch(party->PartyId - 1, inToken));
+    }
+    return WhenAll(std::move(resumes));
+}
+
+Task<> QuestTopScene::openAvailableSwordsPopup(CancellationToken inToken)
+{
+    const auto arguments =
+        Make<AvailableSwordsPopup::Arguments>(m_sallyModeController->EpisodeId(), m_sallyModeController->FieldId());
+    co_await PopupManager::Instance()->Create(PopupInfoConstants::AvailableSwords::AVAILABLE_SWORDS, arguments,
+                                              inToken);
+}
+
+Task<> QuestTopScene::openAvailableRecollectionPopup(CancellationToken inToken)
+{
+    if (!m_memoryApiData)
+        m_memoryApiData = co_await SallyApiRepository::Memory(inToken);
+    const auto arguments = Make<AvailableRecollectionPopup::Arguments>(
+        m_sallyModeController->EpisodeId(), m_sallyModeController->FieldId(), m_memoryApiData->scene);
+    co_await PopupManager::Instance()->Create(PopupInfoConstants::AvailableRecollection::AVAILABLE_RECOLLECTION,
+                                              arguments, inToken);
+}
+
+}

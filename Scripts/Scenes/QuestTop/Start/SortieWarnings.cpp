@@ -1,0 +1,93 @@
+#include "Scripts/Scenes/QuestTop/Start/SortieWarnings.h"
+
+#include "Scripts/Common/Localization/LocalizationKeys.h"
+#include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/Common/PlayerState/Swords/PartyStatusType.h"
+#include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
+#include "Scripts/Common/SwordRecords/PartyBaseData.h"
+#include "Scripts/Common/SwordRecords/SwordBaseData.h"
+#include "Scripts/MasterData/EventConst.h"
+#include "Scripts/MasterData/MasterTable/EventMasterTable.h"
+
+namespace Morvek {
+
+namespace {
+
+namespace Words = LocalizationKeys::SCENE::QUESTTOP;
+using Swords = std::vector<Shared<SwordBaseData>>;
+using Dialogs = std::vector<CommonPopupData>;
+
+constexpr int RESERVE_PARTY_NO = 5; // takes no part in a series of battles
+
+struct BurnoutWarning {
+    SwordData::FatigueType fatigue;
+    TermKey text, warning;
+};
+
+constexpr BurnoutWarning OF_ONE_PARTY[] {
+    {SwordData::FatigueType::BurnoutBefore, Words::START_QUEST_BURNOUT_BEFORE,
+     Words::START_QUEST_BURNOUT_BEFORE_WARNING},
+    {SwordData::FatigueType::Burnout, Words::START_QUEST_BURNOUT, Words::START_QUEST_BURNOUT_WARNING},
+};
+constexpr BurnoutWarning OF_ALL_PARTIES[] {
+    {SwordData::FatigueType::BurnoutBefore, Words::START_QUEST_BURNOUT_BEFORE_MULTI_PARTY,
+     Words::START_QUEST_BURNOUT_BEFORE_MULTI_PARTY_WARNING},
+    {SwordData::FatigueType::Burnout, Words::START_QUEST_BURNOUT_MULTI_PARTY,
+     Words::START_QUEST_BURNOUT_MULTI_PARTY_WARNING},
+};
+
+// In a series of battles, every party whose swords are all at home may be called on.
+Swords swordsOfAllParties(const SwordPartyData& inStore)
+{
+    const auto isAtHome = [](const auto& sword) { return sword->SwordStatus == SwordData::SwordStatusEnum::Normal; };
+    Swords all;
+    for (size_t i = 0; i < inStore.PartyList.size(); ++i) {
+        const Swords members = inStore.GetSwordsInPartyByPartyId(int(i), true);
+        if (inStore.PartyList[i]->PartyId != RESERVE_PARTY_NO && std::ranges::all_of(members, isAtHome))
+            all.insert(all.end(), members.begin(), members.end());
+    }
+    return all;
+}
+
+void warnOfBurnout(Dialogs& ioDialogs, const Swords& inSwords, std::span<const BurnoutWarning> inWarnings)
+{
+    const auto fatigueOf = [](const Shared<SwordBaseData>& sword) {
+        return SwordData::GetFatigueType(sword->GetFatigue(int(PartyStatusType::Waiting)));
+    };
+    for (const BurnoutWarning& warning : inWarnings) {
+        if (std::ranges::count(inSwords, warning.fatigue, fatigueOf) > 0)
+            ioDialogs.emplace_back(Words::POPUP_CAUTION_TITLE, warning.text, CommonPopupType::YesNo)
+                .AppendWarningText(warning.warning);
+    }
+}
+
+void warnOfInjury(Dialogs& ioDialogs, bool inCanSwordsBreak)
+{
+    for (const TermKey& text : {Words::START_QUEST_INJURY, Words::START_QUEST_INJURY_SECOND}) {
+        CommonPopupData& dialog =
+            ioDialogs.emplace_back(Words::POPUP_INJURY_WARNING_TITLE, text, CommonPopupType::YesNo);
+        dialog.ChangeButtonText(CommonPopupButtonType::No, LocalizationKeys::COMMON::TEXT::COMMON_RETURN)
+            .ChangeButtonText(CommonPopupButtonType::Yes, LocalizationKeys::COMMON::TEXT::COMMON_SALLY_BUTTON);
+        if (inCanSwordsBreak)
+            dialog.AppendWarningText(Words::START_QUEST_INJURY_WARNING);
+    }
+}
+
+}
+
+std::vector<CommonPopupData> GetSortieWarnings(int inPartyId, const EventMaster* inEvent)
+{
+    const SwordPartyData& store = *PlayerData::Current().SwordPartyData;
+    const Swords party = store.GetSwordsInPartyByPartyId(inPartyId, true);
+
+    Dialogs dialogs;
+    if (inEvent && inEvent->Type == EventConst::RENTAISEN_TYPE)
+        warnOfBurnout(dialogs, swordsOfAllParties(store), OF_ALL_PARTIES);
+    else
+        warnOfBurnout(dialogs, party, OF_ONE_PARTY);
+    if (std::ranges::any_of(party, [](const auto& sword) { return sword->IsSeriousInjury(); }))
+        warnOfInjury(dialogs, !inEvent || inEvent->DeathFlag != 0);
+    return dialogs;
+}
+
+}

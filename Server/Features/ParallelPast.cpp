@@ -1,0 +1,196 @@
+#include "Scripts/Api/Repository/Records/SallyApi.h"
+#include "Scripts/Api/Repository/Records/SallyParallelPastApi.h"
+#include "Scripts/Api/Repository/Records/SceneReproduceApi.h"
+#include "Scripts/Api/Repository/Records/TutorialApi.h"
+#include "Scripts/Common/PlayerState/Items/ItemData.h"
+#include "Scripts/Common/PlayerState/Items/ItemType.h"
+#include "Scripts/MasterData/MasterTable/ConsumableMasterTable.h"
+#include "Scripts/MasterData/MasterTable/ParallelPastFieldMasterTable.h"
+#include "Server/Core/Route.h"
+#include "Server/Core/Tables.h"
+#include "Server/Rules/Boards.h"
+#include "Server/Rules/Eras.h"
+#include "Server/Rules/Guides.h"
+#include "Server/Rules/Inventory.h"
+#include "Server/Rules/Profile.h"
+#include "Server/Rules/Sorties.h"
+#include "Server/Rules/Stories.h"
+
+// The way into the parallel past: its lanterns, the guides and stories that introduce it, and its share of the quest
+// top.
+namespace LocalServer {
+
+namespace {
+
+using Field = ParallelPastFieldMaster;
+
+constexpr int MOST_LANTERNS = 3;
+constexpr int LANTERN_PRICE = 500;
+constexpr int USUAL_EXP_RATE = 100, GIVEN_EXP_RATE = 150;
+
+constexpr int GLIMPSE_GUIDE = 43, ARTIFACT_GUIDE = 44;
+constexpr int GLIMPSE_SCENE = 30002, RELEASE_SCENE = 30004;
+constexpr int ENDING_SCENES[] {30023, 30024};
+constexpr int ENDING_MISSION = 15;
+
+// The lanterns are filled up each day. Those are used first, and give more experience than bought ones.
+struct GivenLanterns {
+    int day = 0;
+    int left = 0;
+
+    RECORD(GivenLanterns, day, left)
+};
+
+GivenLanterns& givenLanterns(Player& ioPlayer)
+{
+    GivenLanterns& given = ioPlayer.Get<GivenLanterns>();
+    int& lanterns = ioPlayer.Get<Inventory>().lanterns;
+    if (ioPlayer.Get<Progress>().is_parallel_past_open && given.day != DayOf(ioPlayer.Now())) {
+        given = {DayOf(ioPlayer.Now()), MOST_LANTERNS};
+        lanterns = std::max(lanterns, MOST_LANTERNS);
+    }
+    given.left = std::min(given.left, lanterns);
+    return given;
+}
+
+ControllerSally::RCost costRecord(Player& ioPlayer)
+{
+    return {.rest = ioPlayer.Get<Inventory>().lanterns,
+            .max = MOST_LANTERNS,
+            .recover = {LANTERN_PRICE, 2 * LANTERN_PRICE, 3 * LANTERN_PRICE}};
+}
+
+// ---- Guides and stories. After the second era the player is shown in once; it opens for good after the sixth.
+
+int introductionOf(Player& ioPlayer)
+{
+    return ioPlayer.Get<Progress>().is_parallel_past_open ? RELEASE_SCENE : GLIMPSE_SCENE;
+}
+
+std::vector<ControllerSally::RScene> dueScenes(Player& ioPlayer)
+{
+    if (!HasSeenScene(ioPlayer, introductionOf(ioPlayer)))
+        return {{introductionOf(ioPlayer)}};
+
+    std::vector<ControllerSally::RScene> scenes;
+    const Field& last = Tables::All<Field>().back();
+    if (IsParallelMapCleared(ioPlayer, last.EpisodeId, last.FieldId) && !HasSeenScene(ioPlayer, ENDING_SCENES[1])) {
+        for (const int sceneId : ENDING_SCENES)
+            scenes.push_back({sceneId});
+    }
+    return scenes;
+}
+
+Maybe<RGuide> guideOf(Player& ioPlayer, bool inIsStoryDue)
+{
+    constexpr GuideType RECORDED = GuideType::PellamiroNeedRecord;
+    if (!ioPlayer.Get<Progress>().is_parallel_past_open && IsMapCleared(ioPlayer, 2, 4))
+        return OfferGuide(ioPlayer, {GLIMPSE_GUIDE, RECORDED, {}, {"guide_43_1", "guide_43_2"}});
+    // The game would play it and the story at the same time.
+    if (!inIsStoryDue && !ioPlayer.Get<Eras>().cleared_parallel_maps.empty())
+        return OfferGuide(ioPlayer, {ARTIFACT_GUIDE, RECORDED, {}, {"guide_44_1", "guide_44_2"}});
+    return {};
+}
+
+TutorialUpdateParallelPastApi finishIntroduction(Call& ioCall)
+{
+    RecordScene(ioCall.player, introductionOf(ioCall.player));
+    return {};
+}
+
+// The game doesn't tell when it has played these.
+void recordEnding(Call& ioCall, SceneReproduceApi&)
+{
+    if (const int sceneId = ioCall.form.Int("scene_id"); Contains(ENDING_SCENES, sceneId))
+        RecordScene(ioCall.player, sceneId);
+}
+
+// ---- The quest top.
+
+void addToQuestTop(Call& ioCall, SallyApi& ioReply)
+{
+    Player& player = ioCall.player;
+    SallyApi::RParallelPast& past = ioReply.parallel_past.emplace();
+    past.can_free_sally = givenLanterns(player).left > 0;
+    past.exp_rate = past.can_free_sally ? GIVEN_EXP_RATE : USUAL_EXP_RATE;
+    past.cost = costRecord(player);
+    past.scene = dueScenes(player);
+    past.mission_id = ENDING_MISSION;
+
+    for (const Field& map : Tables::All<Field>()) {
+        past.field_condition.push_back(ConditionRecord(true, map.EpisodeId, map.FieldId));
+        if (IsParallelMapOpen(player, map.EpisodeId, map.FieldId))
+            past.episode.push_back(
+                {map.EpisodeId, map.FieldId, IsParallelMapCleared(player, map.EpisodeId, map.FieldId)});
+        for (const RItemAmount& piece : FindsOf(map.Item, 0))
+            past.piece_item.Set(piece.item_id, {piece.item_id, CountItem(player, piece.item_id)});
+    }
+
+    const ConsumableMaster& item = ItemRow(ItemData::ID_LANTERN); // the game takes its counts from the supplies
+    ioReply.item.Set(item.ConsumableId,
+                     {item.ConsumableId, item.Type, CountItem(player, item.ConsumableId), item.OrderNum});
+    if (Maybe<RGuide> guide = guideOf(player, !past.scene.empty()))
+        ioReply.guide = std::move(guide);
+}
+
+// With the item, or else with a lantern. The result is the sortie's rate of experience.
+int payForSortie(Player& ioPlayer, int inItemId)
+{
+    GivenLanterns& given = givenLanterns(ioPlayer);
+    if (inItemId != 0) {
+        Require(inItemId == ItemData::ID_LANTERN, "that item is no lantern");
+        PayItem(ioPlayer, inItemId);
+        return ItemRow(inItemId).Value;
+    }
+    Pay(ioPlayer, {ItemType::LANTERN, 1, 1});
+    if (given.left == 0)
+        return USUAL_EXP_RATE;
+    --given.left;
+    return GIVEN_EXP_RATE;
+}
+
+SallyParallelPastSallyApi setOut(Call& ioCall)
+{
+    Player& player = ioCall.player;
+    Require(player.Get<Progress>().is_parallel_past_open, "the parallel past isn't open");
+    OpenSortie(player,
+               {.kind = SortieKind::ParallelPast,
+                .episode_id = ioCall.form.Int("episode_id"),
+                .field_id = ioCall.form.Int("field_id"),
+                .party_no = ioCall.form.Int("party_no"),
+                .exp_rate = payForSortie(player, ioCall.form.Int("item_id"))});
+    return {};
+}
+
+// Nothing is paid when a new day has filled them up meanwhile.
+SallyRecoverCostApi refill(Call& ioCall)
+{
+    Player& player = ioCall.player;
+    const int count = ioCall.form.Int("num");
+    Require(player.Get<Progress>().is_parallel_past_open, "the parallel past isn't open");
+    Require(count >= 1 && count <= MOST_LANTERNS, "there is no such refill");
+
+    SallyRecoverCostApi reply {.result = SallyRecoverCostApi::RResult::Recovered};
+    reply.can_free_sally = givenLanterns(player).left > 0;
+    if (player.Get<Inventory>().lanterns + count <= MOST_LANTERNS) {
+        PayMoney(player, count * LANTERN_PRICE);
+        player.Get<Inventory>().lanterns += count;
+        reply.result = SallyRecoverCostApi::RResult::Succsess;
+    }
+    reply.currency.emplace().money = player.Get<Inventory>().money;
+    reply.cost = costRecord(player);
+    return reply;
+}
+
+const ReplyAddition QUEST_TOP {addToQuestTop};
+const ReplyAddition ENDING {recordEnding};
+
+const Route ROUTES[] {
+    {"/sally/parallelpastsally", setOut},
+    {"/sally/parallelpastrecovercost", refill},
+    {"/tutorial/updateparallelpast", finishIntroduction},
+};
+
+}
+
+}

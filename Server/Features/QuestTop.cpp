@@ -1,0 +1,118 @@
+#include "Scripts/Api/Repository/Records/SallyApi.h"
+#include "Scripts/MasterData/MasterTable/FieldMasterTable.h"
+#include "Scripts/MasterData/MasterTable/SwordMasterTable.h"
+#include "Server/Core/Route.h"
+#include "Server/Core/Tables.h"
+#include "Server/Rules/Boards.h"
+#include "Server/Rules/Collection.h"
+#include "Server/Rules/Enemies.h"
+#include "Server/Rules/Eras.h"
+#include "Server/Rules/Guides.h"
+#include "Server/Rules/Inventory.h"
+#include "Server/Rules/Parties.h"
+#include "Server/Rules/Presets.h"
+#include "Server/Rules/Profile.h"
+#include "Server/Rules/Sorties.h"
+
+// Choosing a map of the eras, and setting out for it. The parallel past adds its share from its own file.
+namespace LocalServer {
+
+namespace {
+
+// A guide about one map waits while the player stands before that map, so that it can't hold up the others for good.
+struct MapGuide {
+    int guideNo, episodeId, fieldId;
+    GuideType type;
+    std::vector<std::string> texts; // of EventFoxTextMaster
+};
+
+const MapGuide MAP_GUIDES[] {
+    {32, 1, 2, GuideType::PellamiroNeedRecord, {"guide_32_1", "guide_32_2"}},
+    {33, 3, 1, GuideType::PellamiroNeedRecord, {"guide_33_1", "guide_33_2"}},
+    {34, 6, 1, GuideType::PellamiroNeedRecord, {"guide_34_1", "guide_34_2"}},
+    {6, 8, 3, GuideType::PellamiroNeedRecord, {"guide_6_1", "guide_6_2"}},
+    {9, 8, 3, GuideType::varkosiNeedRecord, {"guide_9_1", "guide_9_2"}},
+};
+constexpr int FATIGUE_GUIDE = 26;
+
+Maybe<RGuide> guideOf(Player& ioPlayer)
+{
+    if (IsMapOpen(ioPlayer, 2, 1) && !HasSeenGuide(ioPlayer, FATIGUE_GUIDE))
+        return RGuide {.guide_no = FATIGUE_GUIDE, .type = GuideType::PellamiroNeedRecord};
+    for (const auto& [guideNo, episodeId, fieldId, type, texts] : MAP_GUIDES) {
+        const bool isAhead = IsMapOpen(ioPlayer, episodeId, fieldId) && !IsMapCleared(ioPlayer, episodeId, fieldId);
+        if (isAhead && !HasSeenGuide(ioPlayer, guideNo))
+            return RGuide {.guide_no = guideNo, .type = type, .file_name = texts};
+    }
+    return {};
+}
+
+SallyApi top(Call& ioCall)
+{
+    Player& player = ioCall.player;
+    SallyApi reply;
+    WriteSwordStore(player, reply);
+    reply.preset = PresetRecords(player);
+    reply.currency.emplace().money = player.Get<Inventory>().money;
+    reply.is_auto_fatigue_recover = true;
+    reply.guide = guideOf(player);
+
+    for (const FieldMaster& map : Tables::All<FieldMaster>()) {
+        reply.field_condition.push_back(ConditionRecord(false, map.EpisodeId, map.FieldId));
+        if (IsMapOpen(player, map.EpisodeId, map.FieldId))
+            reply.episode.push_back({map.EpisodeId, map.FieldId, IsMapCleared(player, map.EpisodeId, map.FieldId)});
+        if (HasPowerfulEnemy(player, map.EpisodeId, map.FieldId))
+            reply.powerful.push_back({map.EpisodeId, map.FieldId});
+    }
+    return reply;
+}
+
+SallySallyApi setOut(Call& ioCall)
+{
+    OpenSortie(ioCall.player,
+               {.kind = SortieKind::Normal,
+                .episode_id = ioCall.form.Int("episode_id"),
+                .field_id = ioCall.form.Int("field_id"),
+                .party_no = ioCall.form.Int("party_no")});
+    return {};
+}
+
+// In any of its forms.
+bool hasSword(Player& ioPlayer, int inBaseId)
+{
+    return std::ranges::any_of(ioPlayer.Get<Army>().swords,
+                               [=](const auto& entry) { return SwordRow(entry.second.sword_id).BaseId == inBaseId; });
+}
+
+SallyDropSwordApi dropSword(Call& ioCall)
+{
+    Player& player = ioCall.player;
+    const int episodeId = ioCall.form.Int("episode_id"), fieldId = ioCall.form.Int("field_id");
+    Require(IsMapOpen(player, episodeId, fieldId), "that map isn't open");
+    const FieldMaster& map =
+        Tables::Get<FieldMaster>({{&FieldMaster::EpisodeId, episodeId}, {&FieldMaster::FieldId, fieldId}});
+
+    SallyDropSwordApi reply;
+    const auto list = [&](const std::string& name, EnemyRank rank) {
+        for (const int id : DroppableSwords(int(&map - Tables::All<FieldMaster>().data()) + 1, rank))
+            reply.drop_sword[name].push_back({id, hasSword(player, id), true});
+    };
+    list("normal", EnemyRank::Usual);
+    list("boss", EnemyRank::Boss);
+    if (HasPowerfulEnemy(player, episodeId, fieldId))
+        list("powerful", EnemyRank::Powerful);
+    return reply;
+}
+
+SallyMemoryApi memory(Call& ioCall) { return {ioCall.player.Get<Eras>().opened_scenes}; }
+
+const Route ROUTES[] {
+    {"/sally", top},
+    {"/sally/sally", setOut},
+    {"/sally/dropsword", dropSword},
+    {"/sally/memory", memory},
+};
+
+}
+
+}

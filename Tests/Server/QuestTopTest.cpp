@@ -1,0 +1,100 @@
+#include "Scripts/Api/Repository/Records/SallyApi.h"
+#include "Server/Rules/Eras.h"
+#include "Server/Rules/Inventory.h"
+#include "Server/Rules/Sorties.h"
+#include "Tests/Server/ServerTest.h"
+
+namespace LocalServer {
+
+class QuestTopTest : public ServerTest {
+protected:
+    static constexpr const char* UNGUIDED = "set Guides {\"has_seen_all\": false}\n";
+
+    SallyApi top() { return post<SallyApi>("/sally"); }
+    int guideNo() { return top().guide ? top().guide->guide_no : 0; }
+    void record(int inGuideNo) { post("/guide/record", {{"guide_no", std::to_string(inGuideNo)}}); }
+
+    std::vector<int> dueScenes()
+    {
+        std::vector<int> ids;
+        for (const SallyApi reply = top(); const auto& scene : reply.parallel_past->scene)
+            ids.push_back(scene.scene_id);
+        return ids;
+    }
+
+    static Request::Values parallelSortie(int inItemId = 0)
+    {
+        return {{"episode_id", "1"}, {"field_id", "1"}, {"party_no", "1"}, {"item_id", std::to_string(inItemId)}};
+    }
+
+    int expRateOfSortie(int inItemId = 0)
+    {
+        post("/sally/parallelpastsally", parallelSortie(inItemId));
+        return copyOfPlayer().Get<Sortie>().exp_rate;
+    }
+};
+
+TEST_F(QuestTopTest, ANewcomerHasOneMapAndIsRefusedAllOthers)
+{
+    begin("newcomer");
+    const SallyApi reply = top();
+    ASSERT_EQ(reply.episode.size(), 1u);
+    EXPECT_EQ(reply.field_condition.size(), 32u);
+    EXPECT_EQ(reply.parallel_past->episode.size(), 1u);
+    EXPECT_EQ(reply.parallel_past->cost->rest, 0);
+    EXPECT_FALSE(reply.event || reply.guide);
+    EXPECT_FALSE(reply.preset.IsEmpty());
+
+    EXPECT_TRUE(isRefused("/sally/sally", {{"episode_id", "1"}, {"field_id", "2"}, {"party_no", "1"}}));
+    EXPECT_TRUE(isRefused("/sally/dropsword", {{"episode_id", "2"}, {"field_id", "1"}}));
+    edit([](Player& player) { player.Get<Inventory>().lanterns = 1; });
+    EXPECT_TRUE(isRefused("/sally/parallelpastsally", parallelSortie()));
+    post("/sally/sally", {{"episode_id", "1"}, {"field_id", "1"}, {"party_no", "1"}});
+    EXPECT_EQ(copyOfPlayer().Get<Sortie>().kind, SortieKind::Normal);
+}
+
+TEST_F(QuestTopTest, GuidesComeOneAfterAnotherAndOnlyOnce)
+{
+    begin("newcomer", "cleared 2 4");
+    for (const int due : {43, 26, 33}) {
+        EXPECT_EQ(guideNo(), due);
+        record(due);
+    }
+    EXPECT_EQ(guideNo(), 0);
+    EXPECT_EQ(dueScenes(), std::vector {30002});
+    post("/tutorial/updateparallelpast");
+    EXPECT_EQ(dueScenes(), std::vector<int>());
+}
+
+TEST_F(QuestTopTest, TheLastParallelMapBringsItsStoriesOnceAndThenTheGuide)
+{
+    begin("veteran", UNGUIDED);
+    edit([](Player& player) { player.Get<Eras>().cleared_parallel_maps = {101, 102, 103, 104}; });
+    EXPECT_EQ(dueScenes(), (std::vector {30023, 30024}));
+    EXPECT_NE(guideNo(), 44);
+    post("/scene/reproduce", {{"scene_id", "30024"}});
+    EXPECT_EQ(dueScenes(), std::vector<int>());
+    EXPECT_EQ(guideNo(), 44);
+}
+
+TEST_F(QuestTopTest, GivenLanternsBoughtOnesAndTheItemEachHaveTheirRate)
+{
+    begin("veteran");
+    for (int i = 0; i < 3; ++i)
+        EXPECT_EQ(expRateOfSortie(), 150);
+    EXPECT_TRUE(isRefused("/sally/parallelpastsally", parallelSortie()));
+    EXPECT_TRUE(isRefused("/sally/parallelpastsally", parallelSortie(3)));
+    EXPECT_EQ(expRateOfSortie(6001), 200);
+
+    EXPECT_TRUE(isRefused("/sally/parallelpastrecovercost", {{"num", "-1"}}));
+    const auto bought = post<SallyRecoverCostApi>("/sally/parallelpastrecovercost", {{"num", "2"}});
+    EXPECT_EQ(std::tuple(bought.result, bought.cost->rest, bought.currency->money), std::tuple(1, 2, 49000));
+    EXPECT_EQ(expRateOfSortie(), 100);
+
+    now += DAY;
+    const auto late = post<SallyRecoverCostApi>("/sally/parallelpastrecovercost", {{"num", "1"}});
+    EXPECT_EQ(std::tuple(late.result, late.cost->rest, late.currency->money), std::tuple(0, 3, 49000));
+    EXPECT_TRUE(late.can_free_sally);
+}
+
+}
