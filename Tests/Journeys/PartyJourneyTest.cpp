@@ -13,6 +13,10 @@
 #include "Server/Rules/Equipment.h"
 #include "Server/Rules/Guides.h"
 #include "Server/Rules/Profile.h"
+#include "Engine/UI/Pointer/EventSystem.h"
+#include "Engine/Graphics/Input.h"
+#include "Engine/Scenes/Scenes.h"
+#include "Scripts/Common/SwordCells/ScrollviewSpeechBubble.h"
 
 namespace Morvek {
 
@@ -53,6 +57,26 @@ TEST_F(PartyJourney, SwordsAreChosenCarriedAndRemoved)
     look("Chart");
     EXPECT_FALSE(stage.CanSee("Member1/EquipmentButton"));
     expectSameAsServer();
+}
+
+TEST_F(PartyJourney, ASwipeTurnsThePageAndATapGoesThroughTheDragSlot)
+{
+    enter("veteran");
+    stage.Drag("Member3/DragSlot_2", {-500, 0});
+    settle();
+    EXPECT_EQ(stage.Read("Member1/SwordNameText"), member(2, 1)->Name);
+    EXPECT_EQ(server().CountOf("/party/setsword"), 0);
+
+    stage.Press("Member2/LockGO");
+    const Vec2 face = EventSystem::LastPosition() + Vec2(100, 0);
+    stage.Release();
+    settle();
+    for (const auto kind : {InputEvent::Kind::Down, InputEvent::Kind::Up}) {
+        Input::Post({.kind = kind, .position = face});
+        stage.Frame();
+    }
+    look("Bubble");
+    EXPECT_EQ(Scenes::FindComponents<ScrollviewSpeechBubble>().size(), 1u);
 }
 
 TEST_F(PartyJourney, PartiesAreSwappedStrippedAndDisbanded)

@@ -163,6 +163,7 @@ void AbstractParty::setChangeSwordReturnToParty()
         return;
     MorvekHistoryManager::PushAction([self = Ref(this)] {
         self->m_scrollviewSelectSword->ClearCurrentSelected();
+        self->m_viewpagerParty->UpdatePage(-1); // a lock may have changed, of which the store tells nobody
         self->showParties();
         self->updateStatus();
         if (const std::string link = self->getDefaultOrientationLink(); !link.empty())

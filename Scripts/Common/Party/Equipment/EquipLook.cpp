@@ -45,7 +45,7 @@ EquipLook EquipLook::Of(const EquipBaseData& inSoldiersOrHorse)
 
 EquipLook EquipLook::Of(const ArtifactData& inArtifact)
 {
-    return {inArtifact.GetArtifactFullName(true, true),
+    return {inArtifact.GetArtifactFullName(inArtifact.FixedSwordBaseId != 0, true),
             ArtifactIconManager::Instance()->GetIconSprite(inArtifact.ArtifactId, SizeCategory::M),
             settings().GetArtifactByRarity(inArtifact.Rarity)};
 }

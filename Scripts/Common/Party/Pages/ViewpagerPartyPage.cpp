@@ -12,7 +12,7 @@
 #include "Scripts/Common/SwordCells/CellParts.h"
 #include "Scripts/Common/SwordCells/ScrollviewIconView.h"
 #include "Scripts/Common/SwordCells/SwordHelper.h"
-#include "Scripts/Common/SwordSprites/SpriteHolders.h"
+#include "Scripts/Common/SwordCells/ThumContentController.h"
 #include "Scripts/Common/Widgets/DragAndDrop/DragAndDropSwordNew.h"
 #include "Scripts/Common/Widgets/Pages/PageScrollRect.h"
 
@@ -28,6 +28,16 @@ namespace {
 constexpr int FIRST_PARTY = 0;
 constexpr int LEADER = 0;
 constexpr int SIXTH_SLOT = 5;
+
+// The ghost is a copy of a cell's icon area, without the cell and without the face, which a thumbnail loads by itself.
+void showInGhost(GameObject& ioGhost, const SwordBaseData& inSword)
+{
+    ioGhost.Find("GhostGround")->SetActive(true);
+    SwordHelper& cell = ioGhost.AddComponent<SwordHelper>();
+    cell.SetupBasicIconStatusPrefab(*ioGhost.GetComponentInChildren<ScrollviewIconView>());
+    cell.SetThumbnail(ioGhost.GetComponentInChildren<ThumContentController>());
+    cell.ShowSelectedSword(inSword, nullptr);
+}
 
 }
 
@@ -151,11 +161,8 @@ void ViewpagerPartyPage::InitializeDragging(PageScrollRect& ioPager)
 // Without a ghost the finger has moved on too early, and turns the page instead.
 void ViewpagerPartyPage::onSwordLifted(int inSlot, GameObject* inGhost)
 {
-    if (inGhost) {
-        inGhost->Find("GhostGround")->SetActive(true);
-        inGhost->GetComponentInChildren<ScrollviewIconView>()->SetData(*swordAt(inSlot),
-                                                                       *SwordInfoSprite::Current().IconAreaSettings);
-    }
+    if (inGhost)
+        showInGhost(*inGhost, *swordAt(inSlot));
     m_currentDragIndex = inSlot;
     m_pager->SetLock(inGhost != nullptr);
 }
