@@ -1,4 +1,7 @@
 #include "Tests/Journeys/PartyJourney.h"
+#include "Engine/Graphics/Input.h"
+#include "Engine/Scenes/Scenes.h"
+#include "Engine/UI/Pointer/EventSystem.h"
 #include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/Party/PartyRefusals.h"
 #include "Scripts/Common/Party/PartyWarningPopup.h"
@@ -8,15 +11,12 @@
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/Popups/PopupInfoConstants.h"
 #include "Scripts/Common/Popups/PopupManager.h"
+#include "Scripts/Common/SwordCells/ScrollviewSpeechBubble.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
 #include "Scripts/Scenes/Party/PartySceneArguments.h"
 #include "Server/Rules/Equipment.h"
 #include "Server/Rules/Guides.h"
 #include "Server/Rules/Profile.h"
-#include "Engine/UI/Pointer/EventSystem.h"
-#include "Engine/Graphics/Input.h"
-#include "Engine/Scenes/Scenes.h"
-#include "Scripts/Common/SwordCells/ScrollviewSpeechBubble.h"
 
 namespace Morvek {
 
