@@ -2,15 +2,20 @@
 #include "Scripts/Common/PlayerState/Items/ItemType.h"
 #include "Scripts/Common/PlayerState/MorvekEvents.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
 #include "Scripts/Common/Popups/PopupManager.h"
+#include "Scripts/Common/SwordRecords/SwordBaseData.h"
 #include "Scripts/Common/System/History/MorvekHistoryManager.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
+#include "Scripts/MasterData/EventConst.h"
+#include "Scripts/MasterData/MasterTable/EventMasterTable.h"
 #include "Scripts/Scenes/QuestTop/QuestTopArguments.h"
+#include "Scripts/Scenes/QuestTop/Start/SortieWarnings.h"
 #include "Scripts/Story/AdvManager.h"
 #include "Server/Rules/Eras.h"
 #include "Server/Rules/Inventory.h"
 #include "Server/Rules/Sorties.h"
-#include "Tests/Journeys/PlayerJourney.h"
+#include "Tests/Journeys/RestlessPlayer.h"
 
 namespace Morvek {
 
@@ -178,6 +183,33 @@ TEST_F(QuestTopJourney, TheWoundedAreAskedAboutTwiceAndAPartyThatIsAwayIsToldSo)
     EXPECT_EQ(sortie().party_no, 3);
 }
 
+TEST_F(QuestTopJourney, BurnoutIsAskedAboutBeforeWoundsAndASeriesOfBattlesLooksAtAllPartiesAtHome)
+{
+    open("veteran");
+    const auto burnOut = [](int partyId) {
+        const auto leader = PlayerData::Current().SwordPartyData->GetSwordsInPartyByPartyId(partyId, true).front();
+        leader->BurnoutStatus = SwordData::BURNOUT_STATUS_BURNOUT;
+        leader->BurnoutRecoveryAt = "2099-01-01 00:00:00";
+        return leader;
+    };
+    const auto linesOfDialogs = [](int partyId, const EventMaster* event) {
+        std::vector<std::pair<std::string, size_t>> dialogs;
+        for (const CommonPopupData& dialog : GetSortieWarnings(partyId, event))
+            dialogs.emplace_back(dialog.TitleText(), dialog.ContentDataList().size());
+        return dialogs;
+    };
+    using Dialogs = std::vector<std::pair<std::string, size_t>>;
+    const EventMaster series {.Type = EventConst::RENTAISEN_TYPE, .DeathFlag = 0};
+
+    burnOut(1)->SwordStatus = SwordData::SwordStatusEnum::Repair;
+    EXPECT_EQ(linesOfDialogs(0, &series), Dialogs());
+    burnOut(2);
+    EXPECT_EQ(linesOfDialogs(0, nullptr), Dialogs());
+    EXPECT_EQ(linesOfDialogs(0, &series), (Dialogs {{"Take Care", 2}}));
+    EXPECT_EQ(linesOfDialogs(2, nullptr), (Dialogs {{"Take Care", 2}, {"Badly Wounded", 2}, {"Badly Wounded", 2}}));
+    EXPECT_EQ(linesOfDialogs(2, &series), (Dialogs {{"Take Care", 2}, {"Badly Wounded", 1}, {"Badly Wounded", 1}}));
+}
+
 TEST_F(QuestTopJourney, OnlyItemsThatConcernAPartyAskTheServerAgain)
 {
     open("newcomer");
@@ -297,6 +329,11 @@ TEST_F(QuestTopJourney, TheOpeningStoryEndsInTheHelpAndTheLastOneAtHome)
     waitFor("CommonPopup");
     tap("CommonPopup/YesButton");
     reach(MorvekScene::Home);
+}
+
+TEST_F(RestlessPlayer, AtTheQuestTop)
+{
+    wander("newcomer", {.at = MorvekScene::QuestTop, .changes = "cleared 6 4"}, 40);
 }
 
 }
