@@ -143,7 +143,7 @@ void AnimationClip::readPart(const std::vector<std::string_view>& inWords, const
     for (size_t i = 0; i < track.keys.size(); ++i) {
         if (!isPlaced[i])
             track.keys[i].time = steps == 0 ? 0 : m_length * float(i) / float(steps);
-        if (isSprites)
+        if (isSprites || (isPlaced[i] && track.propertyName == "active")) // a switch flips at its very time
             track.keys[i].ease = Ease::Hold;
     }
     if (colors.empty())

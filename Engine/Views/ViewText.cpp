@@ -112,6 +112,10 @@ std::vector<ViewLine> ReadViewLines(std::string_view inText, const std::string& 
             continue;
         if (text.find('\t') != std::string_view::npos)
             throw ContentError(inFile, number, "Indent with blanks, not with tabs");
+        if (!lines.empty() && lines.back().type == "Clip" && Strings::Trim(lines.back().rest).ends_with(',')) {
+            lines.back().rest += Format(" {}", Strings::Trim(withoutComment(text)));
+            continue;
+        }
         try {
             lines.push_back(readLine(withoutComment(text)));
         } catch (const std::runtime_error& failure) {

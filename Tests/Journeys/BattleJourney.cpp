@@ -34,7 +34,8 @@ void expectShown(const RResultSlot& inSlot, const BattleSwordHelper& inView)
 {
     SCOPED_TRACE(Format("member {}", inSlot.serial_id));
     const GameObject& view = inView.GetGameObject();
-    EXPECT_EQ(view.FindDeep("SwordHpText")->GetComponent<Text>()->GetText(), Format("{}/{}", inSlot.hp, inSlot.hp_max));
+    const std::string health = view.FindDeep("SwordHpText")->GetComponent<Text>()->GetText();
+    EXPECT_EQ(Strings::Replace(health, "／", "/"), Format("{}/{}", inSlot.hp, inSlot.hp_max)); // in any language
     const std::vector<BattleEquipSlot*> units = view.GetComponentsInChildren<BattleEquipSlot>(true);
     const std::pair<int, int> expected[] {
         {inSlot.equip_id1, inSlot.soldier1}, {inSlot.equip_id2, inSlot.soldier2}, {inSlot.equip_id3, inSlot.soldier3}};

@@ -1,10 +1,15 @@
 #include "Scripts/Battle/Driver/BattleJson.h"
+#include "Scripts/Battle/Effects/Attacks/BattleEffectAttack.h"
+#include "Scripts/Battle/Effects/Attacks/BattleEffectCompanion.h"
+#include "Scripts/Battle/Effects/Attacks/BattleEffectStunRelease.h"
+#include "Scripts/Battle/Effects/Attacks/BattleEffectTwoSwordsAttack.h"
 #include "Scripts/Battle/Effects/Stage/BattleEffectEndBattle.h"
 #include "Scripts/Battle/Effects/Stage/BattleEffectFox.h"
 #include "Scripts/Battle/Effects/Stage/BattleEffectMemberContent.h"
 #include "Scripts/Battle/Effects/Stage/BattleEffectStartBattle.h"
 #include "Scripts/Battle/Effects/Stage/BattleEffectStartPhase.h"
-#include "Scripts/Battle/Effects/StandInEffects.h"
+#include "Scripts/Battle/Effects/Ultimate/KiwameAttacks.h"
+#include "Scripts/Battle/Effects/Ultimate/TsurugiSkills.h"
 #include "Scripts/Battle/Effects/Volley/BattleEffectEnsen.h"
 
 namespace Morvek {

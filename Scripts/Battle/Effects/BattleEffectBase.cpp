@@ -2,8 +2,12 @@
 
 #include "Engine/Audio/AudioClip.h"
 #include "Scripts/Battle/Driver/BattleBase.h"
+#include "Scripts/Battle/Effects/Attacks/BattleEffectOneOnOne.h"
 #include "Scripts/Battle/Effects/Stage/BattleEffectMemberContent.h"
-#include "Scripts/Battle/Effects/StandInEffects.h"
+#include "Scripts/Battle/Effects/Wounds/BattleEffectResurrection.h"
+#include "Scripts/Battle/Effects/Wounds/BattleEffectScratch.h"
+#include "Scripts/Battle/Effects/Wounds/BattleEffectSerious.h"
+#include "Scripts/Battle/Effects/Wounds/BattleEffectSwordBreak.h"
 #include "Scripts/Battle/Members/BattleSwordHelper.h"
 #include "Scripts/Battle/Views/BattleSettingButtonContent.h"
 #include "Scripts/Battle/Views/BattleSubtitle.h"

@@ -93,8 +93,9 @@ path Studio::Emblem(std::string_view inPiece, float inSize, const Cache& inCache
 
 path Studio::Template(std::string_view inPose, const Mount& inMount, const Cache& inCache) const
 {
-    const std::string which = Format("template {} {} {} {} {}", inPose, inMount.size, inMount.faceAbove.value_or(-1),
-                                     inMount.isFaceCentred, inMount.hasHitMask);
+    const bool hasEyeLine = inMount.hasHitMask && inPose == "Battle"; // what the frames of a companion attack show
+    const std::string which = Format("template {} {} {} {} {}{}", inPose, inMount.size, inMount.faceAbove.value_or(-1),
+                                     inMount.isFaceCentred, inMount.hasHitMask, hasEyeLine ? " eye line" : "");
     return inCache.Get(RECIPE, AsBytes(m_source + which), [&](const path& file) {
         Vec2 pivot = Vec2::HALF;
         if (inMount.faceAbove) {
@@ -104,9 +105,17 @@ path Studio::Template(std::string_view inPose, const Mount& inMount, const Cache
         }
         std::string view =
             Format("Image  {0}  size={1}x{1} pivot={2:.3f},{3:.3f}", inPose, inMount.size, pivot.x, pivot.y);
-        WriteFile(
-            file,
-            view + (inMount.hasHitMask ? '\n' + hitMaskOf(Picture({inPose}, inCache)) : " isCatchingTouches=no\n"));
+        view += inMount.hasHitMask ? '\n' + hitMaskOf(Picture({inPose}, inCache)) : " isCatchingTouches=no\n";
+        if (hasEyeLine) {
+            constexpr float EYES_BELOW_FACE = 16;
+            // The rectangle is higher than the figure by as much as his eyes lie above his pivot.
+            const Vec2 face = figure(inPose).Face() + Vec2(0, EYES_BELOW_FACE);
+            const Vec2 eyes = (Vec2(face.x / PAGE, 1 - face.y / PAGE) - pivot) * inMount.size;
+            view += Format("  + CompanionEyeHitData  companionEyeSetupGO=Eyes\n"
+                           "  Object  Eyes  size=1x{:.0f} pos={:.0f},0\n",
+                           inMount.size + eyes.y, eyes.x);
+        }
+        WriteFile(file, view);
     });
 }
 

@@ -2,8 +2,10 @@
 
 #include "Engine/Animation/Animator.h"
 #include "Scripts/Battle/Driver/BattleBase.h"
-#include "Scripts/Battle/Effects/StandInEffects.h"
+#include "Scripts/Battle/Effects/Ultimate/BattleEffectKiwameSword.h"
 #include "Scripts/Battle/Effects/Volley/EnsenCanvases.h"
+#include "Scripts/Battle/Effects/Wounds/BattleEffectScratch.h"
+#include "Scripts/Battle/Effects/Wounds/BattleEffectSerious.h"
 #include "Scripts/Battle/Members/BattleSwordHelper.h"
 #include "Scripts/Battle/Members/DamageShake.h"
 #include "Scripts/Battle/Views/StartDamageEffect.h"

@@ -1,0 +1,43 @@
+#pragma once
+
+#include "Scripts/Battle/Effects/BattleEffectBase.h"
+#include "Scripts/Battle/Effects/EffectParts.h"
+
+namespace Morvek {
+
+class AnimationVoice;
+
+// The duel. Its clip calls showBattleSettingButton; its end state has EndOneOnOneAnimSmb.
+class OneOnOneContentCanvas final : public Component {
+    COMPONENT(OneOnOneContentCanvas, Component)
+
+public:
+    void showBattleSettingButton() { IsShowBattleSettingButtonAsObservable.Set(true); }
+
+    Ref<AnimationVoice> OneOnOneVoiceObject;
+    Ref<Image> CutinPlayerCharaIcon, CutinEnemyCharaIcon; // their eyes
+    Ref<GameObject> AttackerPlayerChara, AttackerEnemyChara;
+    std::function<void()> EndDelegate;
+    ObservableValue<bool> IsShowBattleSettingButtonAsObservable {false};
+};
+
+// Two members settle the battle between them. The winner's side advances, and the other leaves the line.
+class BattleEffectOneOnOne final : public BattleEffectBase {
+public:
+    explicit BattleEffectOneOnOne(BattleTurnData::OneOnOneData inDuel) : m_oneOnOneData(std::move(inDuel)) { }
+
+    void SetAssetLoad(std::vector<Asset>& ioAssetList) override;
+    Task<> StartEffect(SpeedStream inSpeed, CancellationToken inToken) override;
+
+private:
+    void fill(OneOnOneContentCanvas& ioCanvas);
+    void showResult() const;
+
+    const BattleTurnData::OneOnOneData m_oneOnOneData;
+    Ref<GameObject> m_oneOnOnePrefab;
+    BattleFigure m_playerChara, m_enemyChara;
+    Ref<Sprite> m_playerCutinSprite, m_enemyCutinSprite;
+    Ref<AudioClip> m_charaVoice;
+};
+
+}
