@@ -2,7 +2,6 @@
 
 #include "Engine/Animation/Animator.h"
 #include "Engine/Audio/AudioClip.h"
-#include "Engine/Graphics/Sprite.h"
 #include "Scripts/Battle/Driver/BattleBase.h"
 #include "Scripts/Battle/Effects/Raid/RaidBattleViews.h"
 #include "Scripts/Battle/Effects/Stage/BattleEffectMemberContent.h"
@@ -42,11 +41,9 @@ std::string BattleEffectRaid::storyPath(std::string_view inPath)
 
 void BattleEffectRaid::addHitLoads(std::vector<Asset>& ioAssetList, std::string_view inSlashPath)
 {
-    const char* const pose = attacker().TurnStartInjuryStatusName();
     ioAssetList.emplace_back(prefabPath(DAMAGE_NUM_PATH), m_damageNumPrefab);
     ioAssetList.emplace_back(prefabPath(inSlashPath), m_damageEffectPrefab);
-    ioAssetList.emplace_back(SwordData::GetPrefabPath(attacker().PictureId(), pose), m_charaPrefab);
-    ioAssetList.emplace_back(SwordData::GetSpritePath(attacker().PictureId(), pose), m_charaSprite);
+    m_figure.SetAssetLoad(ioAssetList, attacker());
 }
 
 std::function<void()> BattleEffectRaid::damageCallback()
@@ -91,7 +88,7 @@ Task<> BattleEffectRaidEnemyAttack::StartEffect(SpeedStream inSpeed, Cancellatio
     lineUp().PlayCharacterForward(attacker());
     const Ref<RaidBattleEnemyAttackManager> view =
         battle().InstantiatePrefabToCanvas(*m_attackerContentPrefab).GetComponent<RaidBattleEnemyAttackManager>();
-    view->Setup(inSpeed, damageCallback(), endCallback(), *m_charaPrefab, m_charaSprite);
+    view->Setup(inSpeed, damageCallback(), endCallback(), m_figure);
     co_await waitForPlaying(inToken);
     putAway(*view);
     co_await BattleEffectBase::StartEffect(inSpeed, inToken);
@@ -114,7 +111,7 @@ Task<> BattleEffectRaidEnemyDefeat::StartEffect(SpeedStream inSpeed, Cancellatio
     battle()
         .InstantiatePrefabToCanvas(*m_attackerContentPrefab)
         .GetComponent<RaidBattleEnemyDefeatManager>()
-        ->Setup(inSpeed, slash, endCallback(), *m_charaPrefab, m_charaSprite);
+        ->Setup(inSpeed, slash, endCallback(), m_figure);
     return waitForPlaying(std::move(inToken));
 }
 

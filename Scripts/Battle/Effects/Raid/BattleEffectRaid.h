@@ -1,10 +1,7 @@
 #pragma once
 
 #include "Scripts/Battle/Effects/BattleEffectBase.h"
-
-namespace Engine {
-class Sprite;
-}
+#include "Scripts/Battle/Effects/EffectParts.h"
 
 namespace Morvek {
 
@@ -27,8 +24,8 @@ protected:
     void addStrokeLoad(std::vector<Asset>& ioAssetList);
     void playStroke(GameObject& ioCanvas, int inSwordId, std::function<void()> inOnHit) const;
 
-    Ref<GameObject> m_charaPrefab, m_attackEffectContentPrefab;
-    Ref<Sprite> m_charaSprite;
+    BattleFigure m_figure; // of the attacker
+    Ref<GameObject> m_attackEffectContentPrefab;
 
 private:
     void startDamageEffect();

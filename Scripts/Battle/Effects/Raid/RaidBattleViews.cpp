@@ -1,7 +1,7 @@
 #include "Scripts/Battle/Effects/Raid/RaidBattleViews.h"
 
 #include "Engine/Animation/Animator.h"
-#include "Engine/UI/Image.h"
+#include "Scripts/Battle/Effects/EffectParts.h"
 #include "Scripts/Battle/Views/StartDamageEffect.h"
 
 namespace Morvek {
@@ -12,15 +12,6 @@ VIEW(RaidBattleEnemyDefeatManager, SlashGO, m_enemyGO)
 VIEW(RaidBattleRessurectManager, m_positionRT)
 VIEW(RaidBattleRessurectOtherManager)
 
-namespace {
-
-void placeEnemy(GameObject& ioPlace, GameObject& inPrefab, const Ref<Sprite>& inSprite)
-{
-    Clone(inPrefab, &ioPlace).GetComponentInChildren<Image>(true)->SetSprite(inSprite);
-}
-
-}
-
 void RaidBattleView::bind(SpeedStream inSpeed, Callback inAtMoment, Callback inAtEnd)
 {
     inSpeed.Drive(GetComponent<Animator>());
@@ -30,10 +21,9 @@ void RaidBattleView::bind(SpeedStream inSpeed, Callback inAtMoment, Callback inA
 }
 
 void RaidBattleEnemyAttackManager::Setup(SpeedStream inSpeed, Callback inSlashAttackCallback,
-                                         Callback inAnimationCompleteCallback, GameObject& inEnemyPrefab,
-                                         Ref<Sprite> inEnemySprite)
+                                         Callback inAnimationCompleteCallback, const BattleFigure& inEnemy)
 {
-    placeEnemy(*m_enemyGO, inEnemyPrefab, inEnemySprite);
+    inEnemy.PlaceIn(*m_enemyGO);
     bind(inSpeed, std::move(inSlashAttackCallback), std::move(inAnimationCompleteCallback));
     restart().Forget();
 }
@@ -48,10 +38,9 @@ Task<> RaidBattleEnemyAttackManager::restart()
 
 void RaidBattleEnemyDefeatManager::Setup(SpeedStream inSpeed,
                                          std::function<void(RaidBattleEnemyDefeatManager&)> inSlashAttackCallback,
-                                         Callback inAnimationCompleteCallback, GameObject& inEnemyPrefab,
-                                         Ref<Sprite> inEnemySprite)
+                                         Callback inAnimationCompleteCallback, const BattleFigure& inEnemy)
 {
-    placeEnemy(*m_enemyGO, inEnemyPrefab, inEnemySprite);
+    inEnemy.PlaceIn(*m_enemyGO);
     bind(
         inSpeed, [this, slash = std::move(inSlashAttackCallback)] { slash(*this); },
         std::move(inAnimationCompleteCallback));

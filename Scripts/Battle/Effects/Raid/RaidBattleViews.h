@@ -3,13 +3,10 @@
 #include "Engine/Scenes/Component.h"
 #include "Scripts/Battle/Driver/SpeedStream.h"
 
-namespace Engine {
-class Sprite;
-}
-
 namespace Morvek {
 
 class StartDamageEffect;
+struct BattleFigure;
 
 // The scenes that only the raid's stories have. Each has its own animator, whose clip marks two moments: the one at
 // which something happens, and its end.
@@ -32,7 +29,7 @@ class RaidBattleEnemyAttackManager final : public RaidBattleView {
 
 public:
     void Setup(SpeedStream inSpeed, Callback inSlashAttackCallback, Callback inAnimationCompleteCallback,
-               GameObject& inEnemyPrefab, Ref<Sprite> inEnemySprite);
+               const BattleFigure& inEnemy);
 
 private:
     Task<> restart();
@@ -46,7 +43,7 @@ class RaidBattleEnemyDefeatManager final : public RaidBattleView {
 
 public:
     void Setup(SpeedStream inSpeed, std::function<void(RaidBattleEnemyDefeatManager&)> inSlashAttackCallback,
-               Callback inAnimationCompleteCallback, GameObject& inEnemyPrefab, Ref<Sprite> inEnemySprite);
+               Callback inAnimationCompleteCallback, const BattleFigure& inEnemy);
 
     Ref<GameObject> SlashGO;
 
