@@ -124,10 +124,11 @@ private:
         if (m_attacker.IsUltimate(m_attacker.Type()) && m_luck.Percent(ULTIMATE_PERCENT))
             makeUltimate(blow);
         blow.isCritical = m_luck.Percent(m_attacker.CriticalPercent());
-        for (Combatant* const defender : m_field.PickSome(foes(), targets)) {
-            if (!tryParry(*defender))
-                strike(*defender, blow);
-        }
+        const auto defenders = m_field.PickSome(foes(), targets);
+        if (std::ranges::any_of(defenders, [this](const Combatant* defender) { return tryParry(*defender); }))
+            return; // he stops the stroke for all whom it was meant for
+        for (Combatant* const defender : defenders)
+            strike(*defender, blow);
     }
 
     // The other ultimate forms show their arts elsewhere: before the volleys, in them, and when they are attacked.

@@ -43,7 +43,13 @@ TEST_F(RaidEffectsJourney, ThePartyFallsRisesAndCutsTheGeneralDown)
     driver().AdvSetupBattle(battle, opening);
     driver().AdvSetMemberContent(lineUp);
     driver().BattleBackground()->GetGameObject().SetActive(true);
-    const BattleEffectList effects {lineUp, opening, Make<BattleEffectStartHakujinsen>(), Make<BattleEffectRaidEnemyAttack>(battle), Make<BattleEffectRaidResurrect>(battle), Make<BattleEffectRaidSelkaranSlash>(battle), Make<BattleEffectRaidEnemyDefeat>(battle)};
+    const BattleEffectList effects {lineUp,
+                                    opening,
+                                    Make<BattleEffectStartHakujinsen>(),
+                                    Make<BattleEffectRaidEnemyAttack>(battle),
+                                    Make<BattleEffectRaidResurrect>(battle),
+                                    Make<BattleEffectRaidSelkaranSlash>(battle),
+                                    Make<BattleEffectRaidEnemyDefeat>(battle)};
     std::vector<Asset> assets;
     for (const Shared<BattleEffectBase>& effect : effects)
         effect->SetAssetLoad(assets);
@@ -57,7 +63,13 @@ TEST_F(RaidEffectsJourney, ThePartyFallsRisesAndCutsTheGeneralDown)
             film(inName, inFrames, 0.25);
         stage.Await(playing);
     };
-    const auto hpOf = [&](int inIndex) { return lineUp->GetSwordHelper(inIndex)->GetGameObject().FindDeep("SwordHpText")->GetComponent<Text>()->GetText(); };
+    const auto hpOf = [&](int inIndex) {
+        return lineUp->GetSwordHelper(inIndex)
+            ->GetGameObject()
+            .FindDeep("SwordHpText")
+            ->GetComponent<Text>()
+            ->GetText();
+    };
     playNext("LineUp", 0);
     playNext("Opening", 4);
     playNext("CloseCombat", 0);

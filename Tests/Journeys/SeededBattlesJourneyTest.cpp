@@ -13,12 +13,18 @@ constexpr int BATTLES_EACH = 25;
 // Each of these plays its own seeds, one battle after another on the same stage.
 class SeededBattles : public BattleJourney, public testing::WithParamInterface<int> {
 protected:
-    // Parties of every strength against enemies of every strength; some swords go in to break, with or without an amulet.
+    // Parties of every strength against enemies of every strength; some swords go in to break, with or without an
+    // amulet.
     LocalServer::BattleRecord fight(uint64_t inSeed)
     {
         LocalServer::Chance luck {inSeed};
         const int partyNo = luck.Between(1, 3);
-        LocalServer::Matchup sides = matchup(partyNo, {.episode_id = luck.Between(1, 8), .difficulty = luck.Between(1, 32), .is_boss = luck.Percent(25), .is_powerful = luck.Percent(10), .seed = inSeed});
+        LocalServer::Matchup sides = matchup(partyNo,
+                                             {.episode_id = luck.Between(1, 8),
+                                              .difficulty = luck.Between(1, 32),
+                                              .is_boss = luck.Percent(25),
+                                              .is_powerful = luck.Percent(10),
+                                              .seed = inSeed});
         sides.player.formation_id = luck.Between(1, 6);
         if (luck.Percent(20)) {
             sides.isSparring = true;
