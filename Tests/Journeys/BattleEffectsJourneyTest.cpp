@@ -1,7 +1,13 @@
+#include "Engine/Scenes/Scenes.h"
 #include "Engine/Scenes/Transform.h"
 #include "Engine/UI/Camera.h"
+#include "Engine/UI/CanvasGroup.h"
 #include "Engine/UI/Shard.h"
 #include "Scripts/Battle/Driver/BattleBase.h"
+#include "Scripts/Battle/Effects/Stage/BattleEffectResearchJoin.h"
+#include "Scripts/Battle/Members/BattleSwordHelper.h"
+#include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
+#include "Server/Core/ReplyJson.h"
 #include "Tests/Journeys/BattleJourney.h"
 
 namespace Morvek {
@@ -173,6 +179,32 @@ TEST_P(CompanionAttack, EndsWithAPartyOfAnySize)
 }
 
 INSTANTIATE_TEST_SUITE_P(, CompanionAttack, testing::Values(2, 6));
+
+TEST_F(BattleEffectsJourney, AJoiningSwordComesIntoLineLast)
+{
+    openStage();
+    // An event's views are found by the name of the scene.
+    driver().GetGameObject().Parent()->Parent()->KeepAcrossScenes();
+    Scenes::SetSource([](const std::string& name) { return Ref(&GameObject::Create(name)); });
+    stage.Await(Scenes::Load("QuestMap"));
+
+    const auto record = std::make_shared<BattleRecord>(battleOf(CASES[0]));
+    const auto battle = Make<BattleTurnData>(record, LocalServer::ToJson(*record));
+    const auto join = Make<BattleEffectResearchJoin>(battle, record->player->party.Get(6).serial_id);
+    std::vector<Asset> assets;
+    join->SetAssetLoad(assets);
+    stage.Await(AssetBundleManager::Instance()->LoadAssetsAsync(std::move(assets), {}));
+    driver().AdvSetMemberContent(join);
+    join->Setup();
+
+    const Task<> playing = join->StartEffect(driver().Speed(), {});
+    waitForView("ResearchJoinSwordCutIn");
+    EXPECT_EQ(join->GetSwordHelper(0)->SwordCG->Alpha(), 1);
+    EXPECT_EQ(join->GetSwordHelper(5)->SwordCG->Alpha(), 0);
+    film("Join", 16, 0.22);
+    stage.Await(playing);
+    EXPECT_EQ(join->GetSwordHelper(5)->SwordCG->Alpha(), 1);
+}
 
 TEST_F(BattleEffectsJourney, ABrokenSwordFallsToPiecesAndLeavesNoCameraBehind)
 {

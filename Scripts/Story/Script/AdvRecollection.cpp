@@ -15,10 +15,10 @@
 #include "Scripts/Common/Utility/StringUtil.h"
 #include "Scripts/Common/Widgets/OuterWallController.h"
 #include "Scripts/MasterData/MasterTable/EventFoxTextMasterTable.h"
+#include "Scripts/Story/Battles/AbstractAdvBattle.h"
 #include "Scripts/Story/Effects/FinaleStaffRoll.h"
 #include "Scripts/Story/Effects/ResearchOpening.h"
 #include "Scripts/Story/Records/AdvRecollectionData.h"
-#include "Scripts/Story/Script/AbstractAdvBattle.h"
 #include "Scripts/Story/Script/AdvMotion.h"
 #include "Scripts/Story/Script/AdvMovie.h"
 

@@ -174,7 +174,7 @@ void AddVoiceAssets(const Cast& inCast, std::vector<Asset>& ioAssets)
     });
 
     for (const auto& [id, role] : inCast.roles) {
-        if (role.isEnemy)
+        if (!SwordData::GetIsNormalSword(id)) // enemies are silent, and so is a sword that only a story has
             continue;
         for (const auto& [category, folder] : folders) {
             if (!firstLines.contains({id, category}))

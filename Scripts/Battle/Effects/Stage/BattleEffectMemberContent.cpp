@@ -49,7 +49,7 @@ std::vector<RMember> reinforcementsOf(const BattleTurnData& inBattle)
 void BattleEffectMemberContent::SetAssetLoad(std::vector<Asset>& ioAssetList)
 {
     ioAssetList.emplace_back(prefabPath("UI/Thumbnail/BattleMemberContentCanvas"), m_battleMemberPrefab);
-    ioAssetList.emplace_back(prefabPath("UI/Thumbnail/PlayerMemberContent"), m_templates.player);
+    ioAssetList.emplace_back(playerMemberPath(), m_templates.player);
     ioAssetList.emplace_back(CommonAssets::TemplatePath(CommonAssets::THUMBNAIL), m_templates.thumbnail);
     ioAssetList.emplace_back(prefabPath("UI/Thumbnail/BattleEquipIcon"), m_templates.equipIcon);
     std::vector<int> sizes;

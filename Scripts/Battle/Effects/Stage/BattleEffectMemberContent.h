@@ -42,9 +42,11 @@ public:
 
 protected:
     virtual void initPartyExtraData(BattleSwordHelper& ioView) { } // before it is shown
+    virtual std::string playerMemberPath() const { return prefabPath("UI/Thumbnail/PlayerMemberContent"); }
     void initParty(SwordStatusData& ioMember);
 
     BattleMemberContentCanvas::Templates m_templates;
+    BattleState m_nowState = BattleState::None;
 
 private:
     void addFaceLoads(std::vector<Asset>& ioAssetList) const;
@@ -54,7 +56,6 @@ private:
     void moveOutIfDefeated(const SwordStatusData& inMember) const;
 
     Ref<GameObject> m_battleMemberPrefab;
-    BattleState m_nowState = BattleState::None;
 };
 
 // In a series of battles everybody stands in place from the start.

@@ -1,7 +1,0 @@
-#include "Scripts/Story/Script/AbstractAdvBattle.h"
-
-namespace Morvek {
-
-VIEW(AbstractAdvBattle)
-
-}
