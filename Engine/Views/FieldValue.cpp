@@ -71,6 +71,14 @@ bool fits(const Type& inType, void* outRef, GameObject& inObject)
     });
 }
 
+// "Row1/Clock" is a "Clock" anywhere below a "Row1".
+GameObject* findAtAnyDepth(const GameObject& inAbove, std::string_view inPath)
+{
+    const size_t slash = inPath.find('/');
+    GameObject* const found = inAbove.FindDeep(inPath.substr(0, slash));
+    return found && slash != std::string_view::npos ? findAtAnyDepth(*found, inPath.substr(slash + 1)) : found;
+}
+
 void setPart(const ViewContext& inContext, std::string_view inName, const Type& inType, void* outValue,
              const std::string& inText)
 {
@@ -80,7 +88,7 @@ void setPart(const ViewContext& inContext, std::string_view inName, const Type& 
     if (!named)
         named = inContext.root->Find(inText);
     if (!named)
-        named = inContext.root->FindDeep(inText);
+        named = findAtAnyDepth(*inContext.root, inText);
     if (!named) // a template of its own: another view
         named = inContext.references.Get<GameObject>(inText);
     if (!named)

@@ -36,10 +36,20 @@ TutorialSwordApi chooseSword(Call& ioCall)
             .secretary_serial_id = secretary.serial_id};
 }
 
+// Two steps are only shown, and the game reports them by their number.
+TutorialUpdateApi update(Call& ioCall)
+{
+    const auto step = TutorialStep(ioCall.form.Int("tutorial"));
+    Require(step == TutorialStep::EquipForge || step == TutorialStep::Summary, "that step has a request of its own");
+    Require(HasReached(ioCall.player, TutorialStep(int(step) - 1)), "the step before it isn't done");
+    return {.tutorial = Reach(ioCall.player, step)};
+}
+
 const Route ROUTES[] {
     {"/tutorial/editname", editName},
     {"/tutorial/editcastlename", editCastleName},
     {"/tutorial/sword", chooseSword},
+    {"/tutorial/update", update},
 };
 
 }

@@ -8,6 +8,7 @@
 #include "Engine/UI/Pointer/EventSystem.h"
 #include "Scripts/Common/System/Errors/ErrorPopup.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
+#include "Scripts/Common/Widgets/Pickers/NumberPickerTouchAndFlickCircle.h"
 
 namespace Morvek {
 
@@ -36,6 +37,8 @@ bool isStartingOver()
 
 bool answersTouches(const GameObject& inObject)
 {
+    if (inObject.GetComponent<NumberPickerTouchAndFlickCircle>())
+        return true; // it watches the finger by itself
     return (inObject.GetComponent<IPointerClick>() || inObject.GetComponent<IPointerDown>()
             || inObject.GetComponent<IDrag>())
         && !inObject.GetComponent<WebView>(); // pages keep their own time

@@ -1,0 +1,128 @@
+#include "Scripts/Scenes/Forge/Arrival/ForgeGetAdvManager.h"
+
+#include "Engine/UI/Controls/Button.h"
+#include "Scripts/Common/Icons/SwordIconDownloadManager.h"
+#include "Scripts/Common/Sound/BgmVolumeChangeScope.h"
+#include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
+#include "Scripts/Common/System/InputLock.h"
+#include "Scripts/Common/System/MorvekSceneManager.h"
+#include "Scripts/Common/Widgets/OuterWallController.h"
+#include "Scripts/Scenes/Forge/Arrival/MultipleForgeResult.h"
+#include "Scripts/Story/AdvManager.h"
+#include "Scripts/Story/Records/AdvSwordData.h"
+
+namespace Morvek {
+
+VIEW(ForgeGetAdvManager, m_resultTemplate, m_skipButtonTemplate)
+
+namespace {
+
+constexpr const char* SKIP_BUTTON = "MultipleForgeSkipButton";
+constexpr double SECONDS_TO_LOOK = 1.5; // before the cards can be closed
+
+Ref<MorvekSceneManager> scenes() { return MorvekSceneManager::Instance(); }
+
+}
+
+Task<> ForgeGetAdvManager::loadFaces(std::vector<RForgeSword> inSwords, CancellationToken inToken)
+{
+    const InputLock lock;
+    std::vector<int> swordIds;
+    for (const RForgeSword& sword : inSwords)
+        swordIds.push_back(sword.sword_id);
+    co_await SwordIconDownloadManager::Instance()->LoadSwordIconProcess(std::move(swordIds), inToken);
+}
+
+Task<> ForgeGetAdvManager::PlayGetSwordAdv(RForgeSword inSword, Callback inCallback, CancellationToken inToken)
+{
+    co_await loadFaces({inSword}, inToken);
+    m_isPlayingForgeGetAdv = true;
+    const Finally done([this] { m_isPlayingForgeGetAdv = false; });
+    {
+        const BgmVolumeChangeScope quiet(inToken);
+        co_await AdvManager::PlayAdv(Make<AdvGetSwordData>(inSword.sword_id, inSword.is_new_sword,
+                                                           inSword.is_first_get_sword, true, true,
+                                                           std::move(inCallback)),
+                                     inToken, true);
+    }
+    co_await MorvekSoundManager::WaitUntilStoppedAllVoices(inToken);
+}
+
+Task<> ForgeGetAdvManager::PlayMultipleSwordADV(Shared<ForgeData> inForgeData, std::vector<RForgeSword> inSwords,
+                                                Callback inCallback, Maybe<RMileage> inMileage,
+                                                CancellationToken inToken)
+{
+    co_await loadFaces(inSwords, inToken);
+    m_isPlayingForgeGetAdv = true;
+    const Finally done([this] { m_isPlayingForgeGetAdv = false; });
+    co_await playScenes(inSwords, inToken);
+    co_await showResult(inForgeData, std::move(inSwords), std::move(inCallback), inMileage, inToken);
+}
+
+// None of them fades in again: the screen stays dark between them, and after the last.
+Task<> ForgeGetAdvManager::playScenes(std::vector<RForgeSword> inSwords, CancellationToken inToken)
+{
+    Button& skipButton = scenes()->GetFrontFadeContents(*m_skipButtonTemplate, std::string(SKIP_BUTTON));
+    const Finally removeButton([] {
+        if (scenes())
+            scenes()->DestroyFrontFadeContents(SKIP_BUTTON);
+    });
+    m_isSkip = false;
+    offerSkip(&skipButton, skipButton.DestroyToken()).Forget();
+
+    const BgmVolumeChangeScope quiet(inToken);
+    for (const RForgeSword& sword : inSwords) {
+        m_isPlayingNewGetSwordAdv = sword.is_new_sword || sword.is_first_get_sword;
+        const bool isKept = m_isSkip;
+        if (m_isSkip && !m_isPlayingNewGetSwordAdv)
+            continue;
+        co_await AdvManager::PlayAdv(
+            Make<AdvGetSwordData>(sword.sword_id, sword.is_new_sword, sword.is_first_get_sword, true, false), inToken);
+        if (isKept)
+            co_await MorvekSoundManager::WaitUntilStoppedAllVoices(inToken);
+    }
+    if (!scenes()->IsBlackScreen())
+        co_await scenes()->Fade(SceneFadeType::OutToLoading, inToken);
+}
+
+Task<> ForgeGetAdvManager::offerSkip(Ref<Button> inButton, CancellationToken inToken)
+{
+    inButton->GetGameObject().SetActive(false);
+    co_await WaitUntil([] { return AdvManager::IsPlaying() && !scenes()->IsFading() && !scenes()->IsBlackScreen(); },
+                       inToken);
+    inButton->GetGameObject().SetActive(true);
+    co_await inButton->Clicked().Next(inToken);
+
+    m_isSkip = true;
+    inButton->GetGameObject().SetActive(false);
+    MorvekSoundManager::StopAllVoices();
+    // A scene that is still loading can't be ended yet.
+    co_await WaitUntil([this] { return m_isPlayingNewGetSwordAdv || AdvManager::AbortAdv(); }, inToken);
+}
+
+Task<> ForgeGetAdvManager::showResult(Shared<ForgeData> inForgeData, std::vector<RForgeSword> inSwords,
+                                      Callback inCallback, Maybe<RMileage> inMileage, CancellationToken inToken)
+{
+    scenes()->OuterWallController().SetActive(true);
+    const Ref<MultipleForgeResult> result = &scenes()->GetPreFadeContents(*m_resultTemplate);
+    const Finally remove([result] {
+        if (!result)
+            return;
+        scenes()->OuterWallController().SetActive(false);
+        scenes()->DestroyPreFadeContents(std::string(result->GetGameObject().Name()));
+    });
+
+    std::vector<Asset> assets;
+    result->SetAssetLoad(assets, inSwords);
+    co_await AssetBundleManager::Instance()->LoadAssetsAsync(std::move(assets), inToken);
+    result->Initialize(*inForgeData, inMileage);
+    co_await scenes()->Fade(SceneFadeType::In, inToken);
+    co_await Delay(SECONDS_TO_LOOK, inToken);
+    co_await result->CloseButtonObservable().Next(inToken);
+
+    const InputLock lock;
+    inCallback();
+    co_await result->ResultFadeOutEffect(inToken);
+}
+
+}

@@ -1,0 +1,56 @@
+#include "Scripts/Scenes/Forge/Dismantle/ForgeDismantleData.h"
+
+#include "Scripts/Common/SwordLists/ScrollviewSword.h"
+#include "Scripts/Common/SwordRecords/SwordBaseData.h"
+
+namespace Morvek {
+
+ForgeDismantleData::ForgeDismantleData(const Maybe<ForgeApi::RDuty>& inDuty)
+{
+    if (inDuty)
+        m_dutySwordIdList = {inDuty->horse_id1, inDuty->horse_id2, inDuty->field_id1,
+                             inDuty->field_id2, inDuty->bout_id1,  inDuty->bout_id2};
+}
+
+bool ForgeDismantleData::IsListed(const SwordBaseData& inSword) const
+{
+    using List = ScrollviewSword;
+    if (CanDismantleSwordShowCheck && !List::checkIsSwordNorLocked(inSword))
+        return false;
+    return !List::checkIsParty(inSword) && !List::checkIsSecretary(inSword) && List::checkIsSwordStatusNormal(inSword)
+        && std::ranges::count(m_dutySwordIdList, inSword.SerialId) == 0;
+}
+
+bool ForgeDismantleData::IsDismantleSelectSwordBySerialId(int inSerialId) const
+{
+    return std::ranges::count(m_selectDismantleSwordList, inSerialId) > 0;
+}
+
+void ForgeDismantleData::add(const SwordBaseData& inSword)
+{
+    if (!IsMaxSelect() && ScrollviewSword::checkIsSwordNorLocked(inSword)
+        && !IsDismantleSelectSwordBySerialId(inSword.SerialId))
+        m_selectDismantleSwordList.push_back(inSword.SerialId);
+}
+
+void ForgeDismantleData::AddSelectSwordList(const SwordBaseData& inSword)
+{
+    add(inSword);
+    m_selectSwordSubject.Send();
+}
+
+void ForgeDismantleData::RemoveSelectSwordList(int inSerialId)
+{
+    std::erase(m_selectDismantleSwordList, inSerialId);
+    m_selectSwordSubject.Send();
+}
+
+void ForgeDismantleData::AddAllSelect(std::span<const Shared<SwordBaseData>> inSwords)
+{
+    m_selectDismantleSwordList.clear();
+    for (const Shared<SwordBaseData>& sword : inSwords)
+        add(*sword);
+    m_selectSwordSubject.Send();
+}
+
+}

@@ -1,0 +1,85 @@
+#include "Scripts/Scenes/Forge/ForgeData.h"
+
+#include "Engine/Audio/AudioClip.h"
+#include "Scripts/Common/Localization/LocalizationKeys.h"
+#include "Scripts/Common/PlayerState/ApptimeManager.h"
+#include "Scripts/Common/PlayerState/Items/ItemData.h"
+#include "Scripts/Common/PlayerState/Items/UserItemDataManager.h"
+#include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
+#include "Scripts/Common/SwordRecords/SwordBaseData.h"
+#include "Scripts/Common/Tutorial/Tutorial.h"
+#include "Scripts/MasterData/MasterTable/ConsumableMasterTable.h"
+#include "Scripts/MasterData/MasterTable/SwordMasterTable.h"
+
+namespace Morvek {
+
+ForgeData::ForgeData(Morvek::ForgeApi inForgeApi)
+    : ForgeApi(std::move(inForgeApi)), MileagePoint(std::max(ForgeApi.mileage->point, 0)),
+      m_swordPossessionNum(int(ForgeApi.sword.Count()))
+{
+}
+
+ForgeData::~ForgeData() = default;
+
+std::string ForgeData::RequestBillName() { return LocalizationKeys::COMMON::ITEM::REQUEST_TOKEN; }
+std::string ForgeData::HelpItemName()
+{
+    return std::string(ConsumableMasterTable::GetData(ItemData::ID_HELP_BILL)->Name);
+}
+int ForgeData::RequestBillNum() { return PlayerData::Current().bill; }
+int ForgeData::HelpNum() { return UserItemDataManager::GetItemNum(ItemData::ID_HELP_BILL); }
+
+bool ForgeData::HasRequestBill(bool inIsMultiple)
+{
+    return RequestBillNum() >= (inIsMultiple ? MULTIPLE_FORGE_REQUEST_BILL_USE_COUNT : 1);
+}
+
+void ForgeData::SetHelpNum(int inItemId, int inNum)
+{
+    UserItemDataManager::SetItemNum(inItemId, inNum);
+    m_helpNumSubject.Send();
+}
+
+bool ForgeData::HasRoom(bool inIsMultiple) const
+{
+    return m_swordPossessionNum.Value() + (inIsMultiple ? MULTIPLE_FORGE_COUNT : 1) <= PlayerData::Current().MaxSword;
+}
+
+void ForgeData::AddSwords(std::span<const RForgeSword> inSwords)
+{
+    const DateTimeParts now(ApptimeManager::Instance()->Now());
+    const std::string date =
+        Format("{:04}-{:02}-{:02} {:02}:{:02}:{:02}", now.year, now.month, now.day, now.hour, now.minute, now.second);
+    for (const RForgeSword& sword : inSwords)
+        PlayerData::Current().SwordPartyData->AddSword(
+            Make<SwordBaseData>(sword.sword_id, sword.serial_id, sword.sword_status, date, sword.is_new_sword));
+    m_swordPossessionNum.Set(m_swordPossessionNum.Value() + int(inSwords.size()));
+}
+
+void ForgeData::RemoveSwords(std::span<const int> inSerialIds)
+{
+    for (const int serialId : inSerialIds) {
+        if (const RSwordAndEquip* const sword = ForgeApi.sword.Find(serialId); sword && sword->item_id)
+            UserItemDataManager::AddItem(*sword->item_id, 1);
+        PlayerData::Current().SwordPartyData->RemoveSwordBySerialId(serialId);
+    }
+    m_swordPossessionNum.Set(m_swordPossessionNum.Value() - int(inSerialIds.size()));
+}
+
+bool ForgeData::IsTutorialComplete() { return Tutorial::IsCompletedTo(Tutorial::Step::EquipForge); }
+bool ForgeData::IsTutorialForgeStart() { return Tutorial::IsCompletedTo(Tutorial::Step::ForgeStart); }
+bool ForgeData::IsTutorialForgeComplete() { return Tutorial::IsCompletedTo(Tutorial::Step::ForgeEnd); }
+
+Recipe ForgeData::MileageRecipe() const
+{
+    const auto& conditions = *ForgeApi.mileage->conditions;
+    return {conditions.charcoal, conditions.steel, conditions.coolant, conditions.file};
+}
+
+std::string ForgeData::MileageSwordText() const
+{
+    return std::string(SwordMasterTable::GetData(ForgeApi.mileage->sword_id)->Name);
+}
+
+}

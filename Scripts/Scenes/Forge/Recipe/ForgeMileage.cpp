@@ -1,0 +1,33 @@
+#include "Scripts/Scenes/Forge/Recipe/ForgeMileage.h"
+
+#include "Engine/UI/Text.h"
+#include "Scripts/Common/Localization/LocalizationKeys.h"
+#include "Scripts/Common/Utility/StringExtensions.h"
+#include "Scripts/Common/Widgets/Buttons/CheckBoxTextButton.h"
+
+namespace Morvek {
+
+VIEW(HeaderMileagePoint, m_headerText, m_beforeText, m_afterText)
+VIEW(ForgeMileageContent, m_mileagePointText, m_mileageSetCheckButton)
+
+void HeaderMileagePoint::Set(const ForgeData& inForgeData, int inPoint) const
+{
+    m_headerText->SetText(StringExtensions::ToFormat(LocalizationKeys::SCENE::FORGE::SWORD_MILEAGE_POINT_HEADER,
+                                                     inForgeData.MileageSwordText()));
+    m_beforeText->SetText(std::to_string(inPoint));
+    m_afterText->SetText(std::to_string(inForgeData.ForgeApi.mileage->exchange_point));
+}
+
+int ForgeMileageContent::PointsFor(const OrderedMap<int, int>& inBillPoints, int inBillId, int inSwordCount)
+{
+    const auto pointsOf = [&inBillPoints](int id) { return inBillPoints.Contains(id) ? *inBillPoints.Find(id) : 0; };
+    return (pointsOf(0) + (inBillId > 0 ? pointsOf(inBillId) : 0)) * inSwordCount;
+}
+
+void ForgeMileageContent::UpdatePoint(int inPoint) const
+{
+    m_mileagePointText->SetText(StringExtensions::ToFormat(LocalizationKeys::COMMON::TEXT::STATS_PLUS,
+                                                           StringExtensions::ToComma(int64_t(inPoint))));
+}
+
+}

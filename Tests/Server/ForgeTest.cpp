@@ -1,0 +1,107 @@
+#include "Scripts/Api/Repository/Records/ForgeApi.h"
+#include "Scripts/Api/Repository/Records/ProduceApi.h"
+#include "Scripts/MasterData/MasterTable/EquipMasterTable.h"
+#include "Scripts/MasterData/MasterTable/SwordMasterTable.h"
+#include "Server/Rules/Equipment.h"
+#include "Server/Rules/Profile.h"
+#include "Server/Rules/Recipes.h"
+#include "Server/Rules/Rewards.h"
+#include "Tests/Server/ServerTest.h"
+
+namespace LocalServer {
+namespace {
+
+class Forging : public ServerTest {
+protected:
+    static Request::Values order(int inAmount, Request::Values inOthers = {})
+    {
+        const std::string amount = std::to_string(inAmount);
+        inOthers.insert({{"slot_no", "2"},
+                         {"charcoal", amount},
+                         {"steel", amount},
+                         {"coolant", amount},
+                         {"file", amount},
+                         {"consumable_id", "0"},
+                         {"mileage_event_id", "0"}});
+        return inOthers;
+    }
+    int charcoal() { return post<ForgeApi>("/forge").resource->charcoal; }
+};
+
+TEST_F(Forging, RefusesWhatWouldCostForNothing)
+{
+    begin("veteran", R"(set Profile {"max_sword": 105})");
+    const std::string secretary = std::to_string(copyOfPlayer().Get<Profile>().secretary);
+    const int before = charcoal();
+    const std::pair<const char*, Request::Values> CASES[] {
+        {"/forge/start", order(50, {{"slot_no", "1"}})},
+        {"/forge/start", order(50, {{"slot_no", "5"}})},
+        {"/forge/start", order(49)},
+        {"/forge/start", order(50, {{"consumable_id", "3"}})},
+        {"/forge/startmultiple", order(50, {{"consumable_id", "4"}})},
+        {"/forge/startmultiple", order(50, {{"use_assist", "1"}})},
+        {"/forge/complete", {{"slot_no", "1"}}},
+        {"/forge/fastmultiple", {{"slot_no", "1"}}},
+        {"/forge/dismantle", {{"serial_id", secretary}}},
+        {"/produce/start", order(300)},
+        {"/produce/continue", order(60, {{"consumable_id", "42"}})},
+        {"/produce/destroy",
+         {{"serial_ids", std::to_string(copyOfPlayer().Get<Army>().swords[std::stoi(secretary)].soldiers[0])}}},
+    };
+    for (const auto& [path, fields] : CASES)
+        EXPECT_TRUE(isRefused(path, fields)) << path;
+    EXPECT_EQ(charcoal(), before);
+}
+
+TEST_F(Forging, PointsBuyTheSwordAndWhatIsLeftBecomesHelpBills)
+{
+    now = *ParseTime("2026-12-31 12:00:00");
+    begin("veteran", "item 7 count=20\nresources 20000");
+    const std::string eventId = std::to_string(post<ForgeApi>("/forge").mileage->mileage_event_id);
+    const auto start = [&](const char* slot) {
+        return *post<ForgeStartMultipleApi>(
+                    "/forge/startmultiple",
+                    order(350, {{"slot_no", slot}, {"consumable_id", "7"}, {"mileage_event_id", eventId}}))
+                    .mileage;
+    };
+    EXPECT_FALSE(start("2").exchange);
+    const RMileage second = start("3");
+    EXPECT_TRUE(second.exchange);
+    EXPECT_EQ(second.point, 100);
+
+    now += DAY;
+    EXPECT_TRUE(start("4").is_expired);
+    EXPECT_EQ(post<ForgeApi>("/forge").mileage->convert->item->item_num, 2);
+    EXPECT_FALSE(post<ForgeApi>("/forge").mileage->convert);
+}
+
+TEST_F(Forging, TheTutorialGivesOneSwordHoweverOftenItIsAsked)
+{
+    begin("recruit");
+    for (const char* const path :
+         {"/tutorial/forge", "/tutorial/forge", "/tutorial/forgefinish", "/tutorial/forgefinish"}) {
+        post(path, order(50, {{"slot_no", "1"}}));
+        now += HOUR;
+    }
+    Player player = copyOfPlayer();
+    EXPECT_EQ(player.Get<Army>().swords.Count(), 2u);
+    EXPECT_EQ(CountItem(player, Item::HELP_BILL), 5);
+}
+
+TEST_F(Forging, RecipesDecideWhatComes)
+{
+    begin("recruit");
+    Chance luck;
+    std::set<int> small, large, soldiers;
+    for (int i = 0; i < 2000; ++i) {
+        small.insert(SwordRow(DrawSword(luck, {999, 999, 50, 999}, 0)).Type);
+        large.insert(SwordRow(DrawSword(luck, {600, 600, 600, 600}, 4)).Type);
+        soldiers.insert(EquipRow(DrawSoldiers(luck, {150, 150, 100, 100}, 0).equipId).Type);
+    }
+    EXPECT_EQ(small, std::set {1});
+    EXPECT_EQ(large.size(), 10u);
+    EXPECT_EQ(soldiers.size(), 10u);
+}
+
+}
+}
