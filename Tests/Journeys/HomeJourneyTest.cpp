@@ -1,5 +1,6 @@
 #include "Tests/Journeys/HomeJourney.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/Common/Tutorial/Tutorial.h"
 #include "Scripts/Scenes/Home/HomeSceneUtil.h"
 
 namespace Morvek {
@@ -86,8 +87,47 @@ TEST_F(HomeJourney, ALongPressOpensTheBlossomAndAPetalLeadsAway)
     finger(Move, centre);
     finger(Up, centre);
     waitUntilGone("Navigator/Top");
-    tap("SituationButton");
-    waitFor("ForgeLinkButton");
+
+    finger(Down, centre);
+    stage.Pass(0.4);
+    finger(Move, centre + Vec2 {40, 0});
+    finger(Up, centre + Vec2 {40, 0});
+    stage.Pass(0.4);
+    see("Petals");
+    EXPECT_TRUE(stage.Until([] { return scene() == MorvekScene::Party && isOpen(); }));
+}
+
+TEST_F(HomeJourney, TheTutorialLeadsThroughTheMenu)
+{
+    begin("recruit", {.language = "en"});
+    readFox();
+    pressHole();
+    waitFor("ForgeEntry");
+    pressHole();
+    EXPECT_TRUE(stage.Until([this] { return scene() == MorvekScene::Forge || stage.CanSee("SingleButton"); }));
+}
+
+TEST_F(HomeJourney, TheTutorialEndsWithItsSummaryAndHomeBeginsAnew)
+{
+    begin("newcomer", {.changes = R"(set Profile {"tutorial": 13, "level": 5})", .language = "ja"});
+    readFox();
+    ASSERT_TRUE(stage.Until([this] { return server().CountOf("/home/index") == 2; }));
+    EXPECT_TRUE(Tutorial::IsCompletedTo(Tutorial::Step::Summary));
+    readFox(); // the guide to home's tools, which has waited
+    waitFor("SallyTabButton");
+    goTo(MorvekScene::Home);
+    waitFor("SallyTabButton");
+    EXPECT_EQ(server().CountOf("/guide/record"), 1);
+}
+
+TEST_F(HomeJourney, TheCalendarCountsTheDaysToTheAnniversary)
+{
+    begin("newcomer", {.changes = "level 3 since=362d", .language = "zhtw"});
+    waitFor("DaysImage");
+    passTime(72h);
+    goTo(MorvekScene::Home);
+    waitFor("InaugurationDayText");
+    EXPECT_EQ(stage.Read("InaugurationDayText"), "2025年\n12月13日");
 }
 
 }

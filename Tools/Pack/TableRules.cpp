@@ -103,9 +103,12 @@ void checkItems(const Rules& inRules)
     inRules.Require<ExchangeRequirementMaster>("music is paid for with the instruments, items 25 to 29", [](auto& row) {
         return row.ItemType == CONSUMABLE && isWithin(row.ItemId, 25, 29);
     });
-    constexpr std::string_view SEASON = "a season trades consumables (ItemType 1) only";
-    inRules.Require<SeasonExchangeMaster>(SEASON, [](auto& row) { return row.ItemType == CONSUMABLE; });
-    inRules.Require<SeasonExchangeRequirementMaster>(SEASON, [](auto& row) { return row.ItemType == CONSUMABLE; });
+    inRules.Require<SeasonExchangeMaster>("a season offers consumables (ItemType 1) and rooms (6) only", [](auto& row) {
+        constexpr int ROOM = 6;
+        return row.ItemType == CONSUMABLE || row.ItemType == ROOM;
+    });
+    inRules.Require<SeasonExchangeRequirementMaster>("a season takes consumables (ItemType 1) only",
+                                                     [](auto& row) { return row.ItemType == CONSUMABLE; });
 }
 
 }

@@ -35,8 +35,8 @@ int generateFileIndex(int inRemainingDays, bool inIsBody)
 
 std::string pathOf(std::string_view inName)
 {
-    return AssetPathUtil::GetAssetbundleEventLimitedPath(Format("Anniversary/Dorvan/{}", inName),
-                                                         AssetPathUtil::TypeEnum::png);
+    return LocalizePathUtil::ReplacePlaceholderWithCurrentLanguage(AssetPathUtil::GetAssetbundleEventLimitedPath(
+        Format("Anniversary/Dorvan/{}", inName), AssetPathUtil::TypeEnum::png));
 }
 
 // A year that has no header of its own shares that of the year 0, which names none.
@@ -44,9 +44,7 @@ std::string headerPath(int inIndex)
 {
     const auto of = [inIndex](int years) { return pathOf(Format("{}/##/Calendar_Header_{}", years, inIndex)); };
     const std::string own = of(CalcElapsedDay::UserAnniversaryYears());
-    return AssetBundleManager::Instance()->AssetPathExists(LocalizePathUtil::ReplacePlaceholderWithCurrentLanguage(own))
-        ? own
-        : of(0);
+    return AssetBundleManager::Instance()->AssetPathExists(own) ? own : of(0);
 }
 
 }

@@ -14,13 +14,13 @@
 #include "Scripts/Common/PlayerState/Swords/KiwameManager.h"
 #include "Scripts/Common/PlayerState/Swords/SwordData.h"
 #include "Scripts/Common/PlayerState/Swords/VoiceCategory.h"
+#include "Scripts/Common/Room/SecretaryVoice.h"
 #include "Scripts/Common/Room/SwordFigure.h"
 #include "Scripts/Common/Sound/MorvekSoundManager.h"
 #include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
 #include "Scripts/Common/System/AssetBundleManager/Paths/VoicePathUtil.h"
 #include "Scripts/Common/Widgets/SwordClickHitTest.h"
 #include "Scripts/Scenes/Home/HomeSceneUtil.h"
-#include "Scripts/Scenes/Home/Secretary/SecretaryVoice.h"
 #include "Scripts/Story/AdvManager.h"
 
 namespace Morvek {

@@ -1,4 +1,4 @@
-#include "Scripts/Scenes/Home/Secretary/SecretaryVoice.h"
+#include "Scripts/Common/Room/SecretaryVoice.h"
 
 #include "Engine/Audio/AudioClip.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"

@@ -1,0 +1,49 @@
+#include "Scripts/Scenes/Furniture/FurnitureItemData.h"
+
+#include "Scripts/Common/Localization/LocalizeStringUtil.h"
+#include "Scripts/MasterData/MasterTable/FurnitureMasterTable.h"
+#include "Scripts/MasterData/MasterTable/FurnitureShopMasterTable.h"
+#include "Scripts/MasterData/MasterTable/SeasonExchangeMasterTable.h"
+#include "Scripts/MasterData/MasterTable/SeasonExchangeRequirementMasterTable.h"
+#include "Scripts/MasterData/MasterTable/SeasonMasterTable.h"
+
+namespace Morvek {
+
+FurnitureShopData::FurnitureShopData(const FurnitureShopMaster& inRow)
+    : ShopId(inRow.FurnitureShopId), Price(inRow.Price), OrderNum(inRow.OrderNum), Name(inRow.Name)
+{
+}
+
+FurnitureExchangeData::FurnitureExchangeData(const SeasonMaster& inSeason, const SeasonExchangeMaster& inRow,
+                                             bool inIsPossibleExchange)
+    : SeasonId(inRow.SeasonId), ExchangeId(inRow.ExchangeId), OrderNum(inRow.OrderNum),
+      IsPossibleExchange(inIsPossibleExchange), Name(inRow.Name)
+{
+    if (const std::optional<DateTime> end = ParseDateTime(inSeason.ExchangeEndAt))
+        Expiration = LocalizeStringUtil::MakeExpirationString(*end, LocalizeStringUtil::DateFormat::MMDD_DOW, true);
+    for (const SeasonExchangeRequirementMaster* const need :
+         SeasonExchangeRequirementMasterTable::GetDataList(inRow.RequirementId))
+        SeasonItemList.emplace_back(need->ItemId, need->ItemNum, false);
+}
+
+bool FurnitureExchangeData::CanBePaid() const
+{
+    return std::ranges::all_of(SeasonItemList,
+                               [](const ItemIconAmountData& item) { return item.BeforeAfterAmountData.IsEnough; });
+}
+
+FurnitureItemData::FurnitureItemData(const FurnitureMaster& inRow)
+    : FurnitureId(inRow.FurnitureId), OrderNum(inRow.OrderNum), Name(inRow.Name), Instruction(inRow.Instruction),
+      Category(FurnitureCategoryType(inRow.Category)),
+      EffectTypeList {inRow.VoiceFlg, inRow.OperateFlg, inRow.SoundFlg, inRow.MotionFlg}
+{
+}
+
+const std::string& FurnitureItemData::DisplayName() const
+{
+    if (ShopData && !ShopData->Name.empty())
+        return ShopData->Name;
+    return ExchangeData && !ExchangeData->Name.empty() ? ExchangeData->Name : Name;
+}
+
+}

@@ -1,0 +1,97 @@
+#include "Scripts/Scenes/Furniture/FurniturePanels.h"
+
+#include "Scripts/Common/Localization/TermKey.h"
+#include "Scripts/Common/PlayerState/Items/ConsumableTypeData.h"
+#include "Scripts/Common/PlayerState/Items/UserItemDataManager.h"
+#include "Scripts/Common/Popups/Exchange/ExchangeConfirmPopup.h"
+#include "Scripts/Common/Popups/PopupInfoConstants.h"
+#include "Scripts/Common/Popups/PopupManager.h"
+#include "Scripts/Common/Widgets/Buttons/MorvekNormalButton.h"
+#include "Scripts/Common/Widgets/Items/ItemIconAmount.h"
+#include "Scripts/Common/Widgets/Items/RequiredItemIconAmountView.h"
+#include "Scripts/Scenes/Furniture/FurnitureTextModel.h"
+#include "Scripts/Scenes/Possession/PossessionPopupArguments.h"
+
+namespace Morvek {
+
+VIEW(AbstractFurnitureContent, m_executeButton)
+VIEW(FurnitureSettingsContent)
+VIEW(FurnitureShopContent, m_kobanAmountView)
+VIEW(FurnitureExchangeContent, m_seasonItemArray)
+
+namespace {
+
+constexpr TermKey CONFIRM_PURCHASE {"COMMON-TEXT-CONFIRM_PURCHASE"};
+constexpr TermKey CONFIRM_EXCHANGE {"COMMON-TEXT-CONFIRM_EXCHANGE"};
+constexpr TermKey SHOP_COST {"SCENE-FURNITURE-POPUP_SHOP_COST"};
+constexpr TermKey EXCHANGE_COST {"SCENE-FURNITURE-POPUP_EXCHANGE_COST"};
+constexpr int LARGE_KOBAN_BOX = 15;
+
+}
+
+void AbstractFurnitureContent::awake() { answer(m_executeButton, &AbstractFurnitureContent::execute); }
+
+void AbstractFurnitureContent::setData(const FurnitureItemData* inItem, bool inCanExecute)
+{
+    m_data = inItem ? std::optional(*inItem) : std::nullopt;
+    m_executeButton->SetInteractable(inCanExecute);
+}
+
+Task<> AbstractFurnitureContent::execute(CancellationToken inToken)
+{
+    const std::optional<FurnitureItemData> shown = m_data;
+    if (shown && co_await confirm(*shown, inToken))
+        m_executeSubject.Send(*shown);
+}
+
+void FurnitureShopContent::awake()
+{
+    AbstractFurnitureContent::awake();
+    answer(m_kobanAmountView->OnButtonClickObservable(), [](CancellationToken token) {
+        return Untyped(PopupManager::Instance()
+                           ->Create(IPopupInfo<AbstractPopup> {PopupInfoConstants::Possession::POSSESSION},
+                                    Make<PossessionPopupArguments>(CategoryType::Other, LARGE_KOBAN_BOX), token)
+                           .AsTask());
+    });
+}
+
+void FurnitureShopContent::Set(const FurnitureItemData* inItem, int inKoban)
+{
+    const int price = inItem ? inItem->ShopData->Price : 0;
+    setData(inItem, inItem && inKoban >= price);
+    m_kobanAmountView->SetPossessionNum(inKoban);
+    m_kobanAmountView->SetRequiredNum(price);
+    m_kobanAmountView->SetButtonInteractable(UserItemDataManager::CheckHasItemByType(ConsumableTypeData::MONEY));
+}
+
+Task<bool> FurnitureShopContent::confirm(FurnitureItemData inItem, CancellationToken inToken)
+{
+    return ExchangeConfirmPopup::Ask(
+        Make<ExchangeConfirmPopupArguments>(FurnitureTextModel::GetHeaderTitle(FurnitureTabType::Shop),
+                                            CONFIRM_PURCHASE.Text(), inItem.DisplayName(), SHOP_COST.Text(),
+                                            ItemIconAmountData(inItem.ShopData->Price, false)),
+        inToken);
+}
+
+void FurnitureExchangeContent::Set(const FurnitureItemData* inItem, const IAssetContainer& inIcons)
+{
+    const FurnitureExchangeData* const offer = inItem ? &*inItem->ExchangeData : nullptr;
+    setData(inItem, offer && offer->IsPossibleExchange && offer->CanBePaid());
+    for (size_t place = 0; place < m_seasonItemArray.size(); ++place) {
+        const bool isNeeded = offer && place < offer->SeasonItemList.size();
+        m_seasonItemArray[place]->GetGameObject().SetActive(isNeeded);
+        if (isNeeded)
+            m_seasonItemArray[place]->SetAmount(offer->SeasonItemList[place], inIcons, MorvekColorTextEnum::AutoBlack);
+    }
+}
+
+Task<bool> FurnitureExchangeContent::confirm(FurnitureItemData inItem, CancellationToken inToken)
+{
+    return ExchangeConfirmPopup::Ask(
+        Make<ExchangeConfirmPopupArguments>(FurnitureTextModel::GetHeaderTitle(FurnitureTabType::Exchange),
+                                            CONFIRM_EXCHANGE.Text(), inItem.DisplayName(), EXCHANGE_COST.Text(),
+                                            inItem.ExchangeData->SeasonItemList),
+        inToken);
+}
+
+}

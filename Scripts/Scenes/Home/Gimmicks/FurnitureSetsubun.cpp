@@ -1,0 +1,176 @@
+#include "Scripts/Scenes/Home/Gimmicks/FurnitureSetsubun.h"
+
+#include "Engine/Animation/Tween.h"
+#include "Engine/Audio/AudioClip.h"
+#include "Engine/UI/CanvasGroup.h"
+#include "Engine/UI/Controls/Button.h"
+#include "Scripts/Api/Repository/HomeApiRepository.h"
+#include "Scripts/Api/Repository/Records/HomeApi.h"
+#include "Scripts/Common/Localization/LocalizeStringUtil.h"
+#include "Scripts/Common/Localization/TermKey.h"
+#include "Scripts/Common/PlayerState/Items/UserItemDataManager.h"
+#include "Scripts/Common/PlayerState/Swords/VoiceCategory.h"
+#include "Scripts/Common/Popups/CommonPopupManager.h"
+#include "Scripts/Common/Popups/ItemUse/ItemUsePopup.h"
+#include "Scripts/Common/Room/SecretaryVoice.h"
+#include "Scripts/Common/Sound/BgmVolumeChangeScope.h"
+#include "Scripts/Common/Sound/Core/SimpleAudioComponent.h"
+#include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
+#include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
+#include "Scripts/Common/System/AssetBundleManager/Paths/VoicePathUtil.h"
+#include "Scripts/Common/System/InputLock.h"
+#include "Scripts/Common/Utility/ObjectUtil.h"
+#include "Scripts/Common/Utility/StringUtil.h"
+#include "Scripts/MasterData/MasterTable/ConsumableMasterTable.h"
+#include "Scripts/Scenes/Home/HomeSceneUtil.h"
+#include "Scripts/Scenes/Home/Secretary/HomeSecretary.h"
+
+namespace Morvek {
+
+VIEW(FurnitureSetsubunContent, ThrowBeansSeObject, CharaFadeTime, CharaFadeMove, BeforeAnimAndAfterVoiceWaitTime,
+     CharaFadeoutAfterWaitTime, CharaFadeinBeforeWaitTime, CharaFadeinAfterWaitTime, FinalVoiceAfterWaitTime)
+VIEW(FurnitureSetsubun, m_playAnimationButton)
+VIEW(FurnitureNewSetsubun)
+
+namespace {
+
+enum ThrowStatus { NO_WARNING, FEW_BEANS, NEW_SWORD, INJURY };
+constexpr int ENOUGH_BEANS = 10;
+
+constexpr TermKey USE_TITLE {"EVENT-SETSUBUN-USE_BEANS_TITLE"}, USE_TEXT {"EVENT-SETSUBUN-USE_BEANS"};
+constexpr TermKey NEW_SWORD_TITLE {"EVENT-SETSUBUN-MAMEMAKI_WARNING_NEW_SWORD_TITLE"};
+constexpr TermKey NEW_SWORD_TEXT {"EVENT-SETSUBUN-MAMEMAKI_WARNING_NEW_SWORD"};
+constexpr TermKey INJURY_TITLE {"EVENT-SETSUBUN-MAMEMAKI_WARNING_INJURY_TITLE"};
+constexpr TermKey INJURY_TEXT {"EVENT-SETSUBUN-MAMEMAKI_WARNING_INJURY"};
+constexpr TermKey SHORTAGE_TITLE {"EVENT-SETSUBUN-WARNING_SHORTAGE_ITEM_TITLE"};
+constexpr TermKey SHORTAGE_TEXT {"EVENT-SETSUBUN-WARNING_SHORTAGE_ITEM"};
+
+CommonPopupData warningOf(const ControllerHome::RThrowBean& inThrow, std::string_view inItemName)
+{
+    const auto dialog = [](TermKey title, TermKey text, std::string_view subject) {
+        return CommonPopupData(title, Format(text, subject), CommonPopupType::Single);
+    };
+    if (inThrow.throw_status == NEW_SWORD) {
+        return dialog(NEW_SWORD_TITLE, NEW_SWORD_TEXT,
+                      StringUtil::ConvertToZenKakuNumber(LocalizeStringUtil::ParseTags(inThrow.notice_text)));
+    }
+    if (inThrow.throw_status == INJURY)
+        return dialog(INJURY_TITLE, INJURY_TEXT, inItemName);
+    return dialog(SHORTAGE_TITLE, SHORTAGE_TEXT, inItemName);
+}
+
+Task<> untilStopped(Ref<SimpleAudioComponent> inSound, CancellationToken inToken)
+{
+    return inSound ? inSound->WaitUntilStopped(inToken) : Task<>();
+}
+
+}
+
+void FurnitureSetsubun::Initialize(HomeSecretary& inHomeSecretary, RectTransform& inBackground,
+                                   RectTransform& inForeground)
+{
+    AbstractHomeFurnitureWithState::Initialize(inHomeSecretary, inBackground, inForeground);
+    const auto& effect = HomeSceneUtil::HomeIndexApi().furniture_effect;
+    if (!effect || !effect->throw_bean)
+        return;
+    m_throwBeanData = *effect->throw_bean;
+    UserItemDataManager::SetItemNums(m_throwBeanData.item);
+    registerGimmickButton(*m_playAnimationButton, FurnitureGimmickButtonLayerType::ForegroundOfSecretary);
+    answer(m_playAnimationButton, &FurnitureSetsubun::confirmStartAnimation);
+}
+
+std::vector<Asset> FurnitureSetsubun::GetAssetList()
+{
+    const auto place = [this](Object* asset) {
+        m_effectContent =
+            ObjectUtil::InstantiateObjectToObject<FurnitureSetsubunContent>(*Ref(asset), *GetGameObject().Parent());
+        m_effectContent->GetGameObject().SetActive(false);
+    };
+    return {Asset(AssetPathUtil::GetAssetbundleScenePath(contentPath(), AssetPathUtil::TypeEnum::prefab), place)};
+}
+
+Task<> FurnitureSetsubun::confirmStartAnimation(CancellationToken inToken)
+{
+    const int beanId = m_throwBeanData.item.IsEmpty() ? 0 : std::prev(m_throwBeanData.item.end())->first;
+    const ConsumableMaster* const beans = ConsumableMasterTable::GetData(beanId);
+    if (!beans)
+        co_return;
+    const int held = UserItemDataManager::GetItemNum(beanId);
+    const int status = m_throwBeanData.throw_status;
+    if (status != NO_WARNING && !(status == FEW_BEANS && held >= ENOUGH_BEANS)) {
+        co_await CommonPopupManager::Instance()->Ask(warningOf(m_throwBeanData, beans->Name), inToken);
+        co_return;
+    }
+    const BeforeAfterAmountData amount(held, m_throwBeanData.use_num, false, "");
+    if (co_await ItemUsePopup::Ask(Make<ItemUsePopup::Argumets>(USE_TITLE.Text(), USE_TEXT.Text(), amount, false),
+                                   inToken))
+        co_await StartSpecialState(inToken);
+}
+
+Task<> FurnitureSetsubun::onStateChanged(CancellationToken inToken)
+{
+    const InputLock lock;
+    const HomeThrowBeanApi reply = co_await HomeApiRepository::ThrowBean(inToken);
+    m_throwBeanData = reply;
+    UserItemDataManager::SetItemNums(reply.item);
+    co_await setsubunVoiceBundleLoad(reply.voice_type, inToken);
+
+    const Ref<FurnitureSetsubunContent> content = m_effectContent;
+    content->ThrowBeansSeObject->SetActive(false); // its clip sounds it anew
+    const BgmVolumeChangeScope quiet(inToken);
+    const Finally restore([this] { restoreRoom(); });
+    co_await moveSecretary(content->CharaFadeMove, 0, inToken);
+    co_await Delay(content->CharaFadeoutAfterWaitTime, inToken);
+    co_await showBeans(m_voiceDic[reply.voice_type], inToken);
+    co_await moveSecretary(0, 1, inToken);
+    co_await Delay(content->CharaFadeinAfterWaitTime, inToken);
+    if (m_closingVoice)
+        co_await untilStopped(MorvekSoundManager::PlayVoice(m_closingVoice, {}, true), inToken);
+    if (!MorvekSoundManager::IsBgmEnabled())
+        co_await Delay(content->FinalVoiceAfterWaitTime, inToken);
+}
+
+Task<> FurnitureSetsubun::setsubunVoiceBundleLoad(int inVoiceType, CancellationToken inToken)
+{
+    std::vector<Asset> assets;
+    if (inVoiceType > 0 && !m_voiceDic[inVoiceType]) {
+        SecretaryVoice::AddLoad(assets, VoicePathUtil::SETSUBUN, VoiceCategory::SETSUBUN_MAMEMAKI_START,
+                                m_voiceDic[inVoiceType], inVoiceType);
+    }
+    if (!m_closingVoice)
+        SecretaryVoice::AddLoad(assets, VoicePathUtil::SETSUBUN, VoiceCategory::SETSUBUN_MAMEMAKI_FINISH,
+                                m_closingVoice);
+    return AssetBundleManager::Instance()->LoadAssetsAsync(std::move(assets), inToken);
+}
+
+Task<> FurnitureSetsubun::showBeans(Ref<AudioClip> inVoice, CancellationToken inToken)
+{
+    Ref<SimpleAudioComponent> voice;
+    if (inVoice) {
+        voice = MorvekSoundManager::PlayVoice(inVoice, {}, true);
+        co_await Delay(m_effectContent->BeforeAnimAndAfterVoiceWaitTime, inToken);
+    }
+    m_effectContent->GetGameObject().SetActive(true);
+    co_await untilStopped(voice, inToken);
+    co_await Delay(m_effectContent->CharaFadeinBeforeWaitTime, inToken);
+    m_effectContent->GetGameObject().SetActive(false);
+}
+
+Task<> FurnitureSetsubun::moveSecretary(float inX, float inAlpha, CancellationToken inToken)
+{
+    const float seconds = m_effectContent->CharaFadeTime;
+    return WhenAll({Tweens::MoveAnchoredX(*m_homeSecretary->GetTransform().AsRect(), inX, seconds)->Wait(inToken),
+                    Tweens::Fade(*m_homeSecretary->GetComponent<CanvasGroup>(), inAlpha, seconds)->Wait(inToken)});
+}
+
+// For a performance that breaks off.
+void FurnitureSetsubun::restoreRoom()
+{
+    if (!m_homeSecretary || !m_effectContent)
+        return;
+    m_effectContent->GetGameObject().SetActive(false);
+    m_homeSecretary->GetTransform().AsRect()->SetAnchoredPosition({});
+    m_homeSecretary->GetComponent<CanvasGroup>()->SetAlpha(1);
+}
+
+}

@@ -1,0 +1,175 @@
+#include "Scripts/Api/Repository/Records/FurnitureApi.h"
+#include "Scripts/Api/Repository/Records/HomeApi.h"
+#include "Scripts/Api/Repository/Records/HomeIndexApi.h"
+#include "Scripts/Common/PlayerState/Items/ItemType.h"
+#include "Scripts/Common/PlayerState/Swords/VoiceCategory.h"
+#include "Scripts/MasterData/MasterTable/FurnitureShopMasterTable.h"
+#include "Scripts/MasterData/MasterTable/SeasonExchangeMasterTable.h"
+#include "Scripts/MasterData/MasterTable/SeasonExchangeRequirementMasterTable.h"
+#include "Scripts/MasterData/MasterTable/SeasonMasterTable.h"
+#include "Scripts/MasterData/MasterTable/TanzakuMasterTable.h"
+#include "Server/Core/Route.h"
+#include "Server/Core/Tables.h"
+#include "Server/Rules/Collection.h"
+#include "Server/Rules/Guides.h"
+#include "Server/Rules/Inventory.h"
+#include "Server/Rules/Profile.h"
+#include "Server/Rules/Rewards.h"
+
+// Buying and placing rooms, and what some of them do at home.
+namespace LocalServer {
+
+namespace {
+
+constexpr int FURNITURE_GUIDE_NO = 1401;
+constexpr int SPRING_ROOM = 3, TANABATA_ROOM = 8, BEAN_ROOM = 11, NEW_BEAN_ROOM = 12;
+constexpr int BEANS = 41, BEANS_OF_A_THROW = 10;
+constexpr int WARN_IF_FEW_BEANS = 1, WARN_OF_INJURY = 3;
+
+struct RoomGimmicks {
+    int tanzaku_id = 0;
+    int day_of_beans = 0; // on which the castle's kitchen last gave some
+
+    RECORD(RoomGimmicks, tanzaku_id, day_of_beans)
+};
+
+bool owns(Player& ioPlayer, int inRoom) { return std::ranges::count(ioPlayer.Get<Collection>().rooms, inRoom) > 0; }
+
+bool isOffered(Player& ioPlayer, const SeasonExchangeMaster& inOffer)
+{
+    const SeasonMaster& season = Tables::Get<SeasonMaster>({{&SeasonMaster::SeasonId, inOffer.SeasonId}});
+    return inOffer.ItemType == ItemType::FURNITURE && IsBetween(ioPlayer.Now(), season.StartAt, season.ExchangeEndAt);
+}
+
+OrderedMap<int, ControllerFurniture::RShop> shopRecords(Player& ioPlayer)
+{
+    OrderedMap<int, ControllerFurniture::RShop> shop;
+    for (const FurnitureShopMaster& offer : Tables::All<FurnitureShopMaster>()) {
+        if (!owns(ioPlayer, offer.FurnitureShopId))
+            shop[offer.FurnitureShopId].furniture_shop_id = offer.FurnitureShopId;
+    }
+    return shop;
+}
+
+OrderedMap<int, ControllerFurniture::RExchange> exchangeRecords(Player& ioPlayer)
+{
+    OrderedMap<int, ControllerFurniture::RExchange> exchanges;
+    for (const SeasonExchangeMaster& offer : Tables::All<SeasonExchangeMaster>()) {
+        if (!isOffered(ioPlayer, offer))
+            continue;
+        ControllerFurniture::RExchange& entry = exchanges[offer.ExchangeId];
+        entry.exchange_id = offer.ExchangeId;
+        entry.is_possible_exchange = !owns(ioPlayer, offer.ItemId);
+    }
+    return exchanges;
+}
+
+FurnitureApi index(Call& ioCall)
+{
+    Player& player = ioCall.player;
+    return {.furniture = FurnitureRecords(player),
+            .shop = shopRecords(player),
+            .exchange_list = exchangeRecords(player),
+            .item = ItemRecords(player),
+            .money = player.Get<Inventory>().money,
+            .guide = OfferGuide(player, {.guide_no = FURNITURE_GUIDE_NO, .type = GuideType::PellamiroNeedRecord})};
+}
+
+void place(Call& ioCall)
+{
+    const int room = ioCall.form.Int("furniture_id");
+    Require(owns(ioCall.player, room), "the player doesn't have that room");
+    ioCall.player.Get<Collection>().room = room;
+}
+
+void gain(Player& ioPlayer, int inRoom)
+{
+    Require(AddOnce(ioPlayer.Get<Collection>().rooms, inRoom), "the player has that room already");
+}
+
+FurnitureBuyApi buy(Call& ioCall)
+{
+    Player& player = ioCall.player;
+    const FurnitureShopMaster& offer = Tables::Get<FurnitureShopMaster>(
+        {{&FurnitureShopMaster::FurnitureShopId, ioCall.form.Int("furniture_shop_id")}});
+    PayMoney(player, offer.Price);
+    gain(player, offer.FurnitureShopId);
+    return {.furniture = FurnitureRecords(player), .shop = shopRecords(player), .money = player.Get<Inventory>().money};
+}
+
+FurnitureBuySeasonApi buySeason(Call& ioCall)
+{
+    using Need = SeasonExchangeRequirementMaster;
+    Player& player = ioCall.player;
+    const SeasonExchangeMaster& offer =
+        Tables::Get<SeasonExchangeMaster>({{&SeasonExchangeMaster::ExchangeId, ioCall.form.Int("exchange_id")},
+                                           {&SeasonExchangeMaster::SeasonId, ioCall.form.Int("season_id")}});
+    Require(isOffered(player, offer), "that is no room of this season");
+    for (const Need* const need : Tables::Where<Need>({{&Need::RequirementId, offer.RequirementId}}))
+        PayItem(player, need->ItemId, need->ItemNum);
+    gain(player, offer.ItemId);
+    return {
+        .furniture = FurnitureRecords(player), .exchange_list = exchangeRecords(player), .item = ItemRecords(player)};
+}
+
+bool isBeanRoomPlaced(Player& ioPlayer)
+{
+    const int room = ioPlayer.Get<Collection>().room;
+    return room == BEAN_ROOM || room == NEW_BEAN_ROOM;
+}
+
+ControllerHome::RThrowBean beanRecord(Player& ioPlayer)
+{
+    constexpr int FIT_PERCENT = 65; // below it a sword's wounds are medium
+    const Secretary secretary = SecretaryOf(ioPlayer);
+    ControllerHome::RThrowBean record {.use_num = BEANS_OF_A_THROW};
+    record.item[BEANS] = CountItem(ioPlayer, BEANS);
+    record.throw_status = secretary.hp * 100 < secretary.hp_max * FIT_PERCENT ? WARN_OF_INJURY : WARN_IF_FEW_BEANS;
+    return record;
+}
+
+HomeThrowBeanApi throwBean(Call& ioCall)
+{
+    Player& player = ioCall.player;
+    Require(isBeanRoomPlaced(player) && beanRecord(player).throw_status != WARN_OF_INJURY, "nobody throws beans now");
+    PayItem(player, BEANS, BEANS_OF_A_THROW);
+    return {beanRecord(player), 1};
+}
+
+void setTanzaku(Call& ioCall)
+{
+    Require(ioCall.player.Get<Collection>().room == TANABATA_ROOM, "the room has no bamboo");
+    ioCall.player.Get<RoomGimmicks>().tanzaku_id =
+        Tables::Get<TanzakuMaster>({{&TanzakuMaster::TanzakuId, ioCall.form.Int("tanzaku_id")}}).TanzakuId;
+}
+
+void addRoomEffect(Call& ioCall, HomeIndexApi& ioReply)
+{
+    Player& player = ioCall.player;
+    const int room = player.Get<Collection>().room;
+    if (room == SPRING_ROOM) {
+        auto& warbler = ioReply.furniture_effect.emplace().spring_furniture.emplace();
+        warbler.se_wait_time.emplace() = {.min = 8, .max = 20};
+        warbler.se_weight = {3, 1};
+    } else if (room == TANABATA_ROOM) {
+        ioReply.furniture_effect.emplace().tanabata =
+            ControllerHome::RTanabata {RVoice {SecretaryOf(player).sword_id, VoiceCategory::TANZAKU_SELECT, 1},
+                                       player.Get<RoomGimmicks>().tanzaku_id};
+    } else if (isBeanRoomPlaced(player)) {
+        const int today = DayOf(player.Now());
+        if (std::exchange(player.Get<RoomGimmicks>().day_of_beans, today) != today)
+            GrantItem(player, BEANS, BEANS_OF_A_THROW);
+        ioReply.furniture_effect.emplace().throw_bean = beanRecord(player);
+    }
+}
+
+const ReplyAddition ROOM_EFFECT {addRoomEffect};
+
+const Route ROUTES[] {
+    {"/furniture/index", index},         {"/furniture/setting", place},  {"/furniture/buy", buy},
+    {"/furniture/buyseason", buySeason}, {"/home/throwbean", throwBean}, {"/home/settanzaku", setTanzaku},
+};
+
+}
+
+}

@@ -1,0 +1,98 @@
+#include "Engine/UI/Canvas.h"
+#include "Engine/UI/Controls/Selectable.h"
+#include "Engine/UI/Text.h"
+#include "Scripts/Common/PlayerState/Items/ItemType.h"
+#include "Scripts/Common/PlayerState/MorvekEvents.h"
+#include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/Scenes/Furniture/FurnitureSceneArguments.h"
+#include "Server/Rules/Collection.h"
+#include "Tests/Journeys/HomeJourney.h"
+
+namespace Morvek {
+namespace {
+
+class FurnitureJourney : public HomeJourney {
+protected:
+    bool canExecute(const std::string& inPanel)
+    {
+        return stage.Find(inPanel + "/ExecuteButton").GetComponent<Selectable>()->IsInteractable();
+    }
+    void choose(const std::string& inName)
+    {
+        for (GameObject* const row : stage.Find("Rooms/Rows").Children()) {
+            GameObject* const name = row->IsActive() ? row->Find("NameText") : nullptr;
+            if (name && name->GetComponent<Text>()->GetText() == inName) {
+                tapAt(Canvas::Of(*row)->ToScreen(name->GetTransform().Position()));
+                return;
+            }
+        }
+        FAIL() << inName;
+    }
+    void agreeAndReceive()
+    {
+        tap("YesButton");
+        tap("SingleButton");
+        waitUntilGone("SingleButton");
+    }
+};
+
+TEST_F(FurnitureJourney, ARoomIsExplainedBoughtPlacedAndLivedIn)
+{
+    begin("newcomer", {.at = MorvekScene::Furniture, .changes = R"(set Inventory {"money": 2400})", .language = "en"});
+    readFox();
+    ASSERT_TRUE(stage.Until([this] { return server().CountOf("/guide/record") == 1 && isOpen(); }));
+    EXPECT_FALSE(canExecute("SettingsContent")); // it is placed already
+
+    tap("ShopTab");
+    waitFor("ShopContent");
+    choose("Summer Garden");
+    tap("ShopContent/ExecuteButton");
+    waitFor("YesButton");
+    // The list is fetched anew behind the question, and its selection moves: the answer is still about summer.
+    onServer([](LocalServer::Player& player) { player.Get<LocalServer::Collection>().rooms.push_back(3); });
+    MorvekEvents::NotifyItemReceived(ItemTypeFlag::Furniture);
+    agreeAndReceive();
+    EXPECT_EQ(stage.Read("Preview/NameText"), "Autumn Garden");
+    EXPECT_TRUE(canExecute("ShopContent")); // 1,200 are just enough
+    expectSameAsServer();
+
+    tap("SettingsTab");
+    tap("AllTab");
+    tap("OrderButton");
+    stage.Frame();
+    choose("Summer Garden");
+    tap("SettingsContent/ExecuteButton");
+    ASSERT_TRUE(stage.Until([] { return PlayerData::Current().furniture_id == 4 && isOpen(); }));
+    EXPECT_FALSE(canExecute("SettingsContent"));
+    tap("EverydayDropdown");
+    stage.Pass(0.3);
+    see("Dropdown");
+    goTo(MorvekScene::Home);
+    waitFor("Chime");
+}
+
+TEST_F(FurnitureJourney, CropsAreTradedForARoomOfTheSeasonOnce)
+{
+    begin("veteran",
+          {.at = MorvekScene::Furniture,
+           .arguments = Make<FurnitureSceneArguments>(FurnitureTabType::Exchange),
+           .language = "ja"});
+    waitFor("ExchangeContent");
+    EXPECT_FALSE(stage.CanSee("Need2"));
+    choose("節分・宵");
+    tap("ExchangeContent/ExecuteButton");
+    agreeAndReceive();
+    EXPECT_EQ(stage.Read("Preview/NameText"), "節分・宵");
+    EXPECT_FALSE(canExecute("ExchangeContent"));
+    expectSameAsServer();
+    tap("InstructionButton");
+    tap("SingleButton");
+    waitUntilGone("SingleButton");
+
+    tap("ShopTab"); // the veteran has all the gardens
+    waitFor("WarningText");
+    EXPECT_FALSE(canExecute("ShopContent"));
+}
+
+}
+}
