@@ -1,34 +1,219 @@
 #include "Scripts/Battle/Result/ResultPopup.h"
 
+#include "Engine/Animation/Tween.h"
 #include "Engine/Graphics/Sprite.h"
-#include "Scripts/Api/Repository/Records/BattleBattleApi.h"
+#include "Engine/UI/CanvasGroup.h"
+#include "Scripts/Battle/Driver/SpeedStream.h"
+#include "Scripts/Battle/Result/Panels/ResultBattle.h"
+#include "Scripts/Battle/Result/Panels/ResultExperience.h"
+#include "Scripts/Battle/Result/ResultHolder.h"
+#include "Scripts/Battle/Result/Setters/SetupResult.h"
 #include "Scripts/Battle/Views/RankEffectManager.h"
+#include "Scripts/Common/Icons/EquipEnemyIconManager.h"
+#include "Scripts/Common/Icons/EquipIconManager.h"
+#include "Scripts/Common/Items/CommonItemManager.h"
+#include "Scripts/Common/Localization/LocalizationKeys.h"
+#include "Scripts/Common/PlayerState/Items/ItemType.h"
+#include "Scripts/Common/PlayerState/Items/UserItemDataManager.h"
+#include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/Common/Popups/Effects/RankUpAnimation.h"
+#include "Scripts/Common/Popups/PopupInfoConstants.h"
+#include "Scripts/Common/Popups/PopupManager.h"
+#include "Scripts/Common/Sound/BgmVolumeChangeScope.h"
 #include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
 #include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
+#include "Scripts/Common/System/InputLock.h"
+#include "Scripts/Common/System/MorvekSceneManager.h"
+#include "Scripts/Common/Widgets/Animation/VisibleAnimator.h"
+#include "Scripts/Scenes/QuestMap/MapHolder.h"
+#include "Scripts/Scenes/QuestMap/QuestMapScene.h"
+#include "Scripts/Scenes/QuestMap/QuestMapTutorial.h"
+#include "Scripts/Scenes/QuestMap/Rewards/QuestMapReward.h"
+#include "Scripts/Story/AdvManager.h"
+#include "Scripts/Story/Records/AdvSwordData.h"
 
 namespace Morvek {
 
-VIEW(ResultPopup)
+VIEW(ResultPopup, m_topVisibleAnimator, m_battleVisibleAnimator, m_experienceVisibleAnimator, m_resultHolder)
 
-Task<> ResultPopup::onReady(CancellationToken inToken)
+namespace {
+
+constexpr const char* RANK_EFFECT = "BattleResultEffect";
+constexpr float FADE_IN_SECONDS = 0.5f;
+constexpr double PAUSE_AFTER_RANK = 1;
+
+// Other types count their ids apart: sword 5 is not consumable 5.
+bool namesConsumable(int inItemType)
 {
-    announceRank(DestroyToken()).Forget();
+    return inItemType == ItemType::CONSUMABLES || inItemType == ItemType::INSTRUMENT || inItemType == ItemType::DICE
+        || inItemType == ItemType::LANTERN;
+}
+
+std::vector<int> foundSwords(const BattleBattleApi::RResult& inResult)
+{
+    std::vector<int> swordIds;
+    if (inResult.get_sword_id > 0)
+        swordIds.push_back(inResult.get_sword_id);
+    for (const ControllerSally::RReward& drop : inResult.drop_reward) {
+        if (drop.item_type == ItemType::SWORD)
+            swordIds.push_back(drop.item_id);
+    }
+    return swordIds;
+}
+
+}
+
+Task<> ResultPopup::onInitialize(Shared<ResultPopupArguments> inArguments, CancellationToken inToken)
+{
+    const InputLock lock;
+    m_isPracticeScene = MorvekSceneManager::Instance()->CheckIsCurrentScene(MorvekScene::Practice);
+    m_questMap = QuestMapScene::Instance();
+    m_result = setupResult(inArguments, *m_resultHolder);
+
+    m_resultHolder->MainCanvasGroup->SetAlpha(0);
+    GetGameObject().SetActive(true);
+    co_await WaitUntil([this] { return GetGameObject().IsActive(); }, inToken);
+    std::vector<Task<>> hiding;
+    for (const Ref<VisibleAnimator>& panel : {m_topVisibleAnimator, m_battleVisibleAnimator, m_experienceVisibleAnimator}) {
+        SpeedStream::OfPlayerSetting().Subscribe(*panel, [panel](float speed) { panel->SetSpeed(speed); });
+        hiding.push_back(panel->HideWithSkip(inToken));
+    }
+
+    setupApi();
+    m_resultHolder->BattlePlayer->Initialize(inArguments);
+    m_resultHolder->BattleEnemy->Initialize(inArguments);
+    m_resultHolder->Experience->Initialize(inArguments);
+    co_await initializeAssets(inToken);
+    co_await m_result->Initialize(inToken);
+    m_resultHolder->BattlePlayer->InitializeSwords();
+    m_resultHolder->BattleEnemy->InitializeSwords();
+    m_resultHolder->Experience->InitializeSwords();
+    co_await WhenAll(std::move(hiding));
+}
+
+Task<> ResultPopup::onReady(CancellationToken)
+{
+    playResultProcess(DestroyToken()).Forget();
     return {};
 }
 
-Task<> ResultPopup::announceRank(CancellationToken inToken)
+Task<> ResultPopup::onClose(bool, CancellationToken inToken) { return m_result->OnResultEnd(inToken); }
+
+void ResultPopup::onDestroy()
 {
-    const int rank = int(m_arguments->BattleApi->result->rank);
-    AssetBundleManager& assets = *AssetBundleManager::Instance();
-    const Ref<Sprite> text = co_await assets.LoadAsset<Sprite>(RankEffectManager::GetRankAssetPath(rank), inToken);
-    const Ref<GameObject> prefab =
-        co_await assets.LoadAsset<GameObject>(AssetPathUtil::GetAssetbundleBattleEffectsQuestResultPath(
-                                                  "BattleResultEffect", AssetPathUtil::TypeEnum::prefab),
-                                              inToken);
-    RankEffectManager& banner = *Clone(*prefab, &GetGameObject()).GetComponent<RankEffectManager>();
-    banner.SetRankAssets(text);
-    banner.Initialize([this] { Close(DestroyToken()).Forget(); });
-    banner.StartEffect(rank);
+    if (m_result)
+        m_result->Dispose();
+    m_result = nullptr;
+}
+
+void ResultPopup::setupApi()
+{
+    PlayerData& player = PlayerData::Current();
+    player.level = m_arguments->Player().level;
+    player.exp = m_arguments->Player().exp;
+    if (!m_questMap)
+        return;
+
+    QuestMapReward& rewards = *m_questMap->MapCommon().Reward;
+    rewards.ClearRewardItemData();
+    for (const ControllerSally::RReward& reward : m_arguments->Result().reward) {
+        rewards.AddRewardItemData(reward.item_id, reward.item_type,
+                                  Format(LocalizationKeys::SCENE::QUESTMAP::REWARD_TEXT,
+                                         CommonItemManager::GetItemName(reward.item_id, reward.item_type), reward.item_num));
+    }
+    for (const ControllerSally::RReward& drop : m_arguments->Result().drop_reward) {
+        rewards.AddRewardItemData(drop.item_id, drop.item_type, m_result->GetDropItemText(m_result->GetDropRewardText(), drop));
+        if (drop.item_id > 0 && namesConsumable(drop.item_type))
+            UserItemDataManager::AddItem(drop.item_id, drop.item_num + drop.bonus);
+    }
+}
+
+Task<> ResultPopup::initializeAssets(CancellationToken inToken)
+{
+    std::vector<Asset> assets;
+    m_resultHolder->BattlePlayer->SetAssetLoad(assets);
+    m_resultHolder->BattleEnemy->SetAssetLoad(assets);
+    m_resultHolder->Experience->SetAssetLoad(assets);
+    EquipIconManager::Instance()->SetAssetLoad(assets, EquipIconSize::Level1);
+    EquipEnemyIconManager::Instance()->SetAssetLoad(assets, EquipEnemyIconSize::Level0);
+    Ref<Sprite> rankText;
+    Ref<GameObject> rankEffect;
+    assets.emplace_back(RankEffectManager::GetRankAssetPath(int(m_arguments->Result().rank)), rankText);
+    assets.emplace_back(
+        AssetPathUtil::GetAssetbundleBattleEffectsQuestResultPath(RANK_EFFECT, AssetPathUtil::TypeEnum::prefab), rankEffect);
+    m_result->SetAssetLoad(assets);
+
+    m_storeUnloadAssetsList = AssetBundleManager::Instance()->GetAssetsToUnloadFromAssetList(assets);
+    co_await AssetBundleManager::Instance()->LoadAssetsAsync(std::move(assets), inToken);
+    m_rankEffectManager = &MorvekSceneManager::Instance()->GetPreFadeContents<RankEffectManager>(*rankEffect, RANK_EFFECT);
+    m_rankEffectManager->SetRankAssets(rankText);
+    m_rankEffectManager->GetGameObject().SetActive(false);
+}
+
+Task<> ResultPopup::playResultProcess(CancellationToken inToken)
+{
+    co_await playBattleProcess(inToken);
+    co_await playExperienceProcess(inToken);
+    if (m_arguments->IsMainTutorialAvailable && m_questMap) {
+        co_await m_questMap->MapCommon().Tutorial->ShowResultFirstTutorial(inToken);
+        co_await m_resultHolder->ScreenButton->WaitForClick(inToken);
+    }
+    if (m_result->IsRewardAvailable())
+        co_await m_result->PlayReward(inToken);
+
+    const bool hasFinishStep = m_arguments->BattleApi->finish && m_questMap;
+    const ReturnFinishType finish = hasFinishStep ? co_await m_result->FinishProcess(inToken) : ReturnFinishType::None;
+    co_await (finish == ReturnFinishType::None ? decideWhatFollows(inToken) : returnProcess(finish, inToken));
+}
+
+Task<> ResultPopup::playBattleProcess(CancellationToken inToken)
+{
+    co_await SpeedStream::OfPlayerSetting()
+        .Drive(Tweens::Fade(*m_resultHolder->MainCanvasGroup, 1, FADE_IN_SECONDS))
+        ->Wait(inToken);
+    inToken.ThrowIfCancelled();
+    co_await WhenAll({m_topVisibleAnimator->Show(inToken), m_battleVisibleAnimator->Show(inToken)});
+
+    const TaskSource<> announced;
+    m_rankEffectManager->Initialize([announced] {
+        MorvekSceneManager::Instance()->DestroyPreFadeContents(RANK_EFFECT);
+        announced.Set();
+    });
+    m_rankEffectManager->GetGameObject().SetAsLastSibling();
+    m_rankEffectManager->StartEffect(int(m_arguments->Result().rank));
+    co_await OrCancelled(announced.Get(), inToken);
+    co_await Delay(PAUSE_AFTER_RANK, inToken);
+    co_await m_battleVisibleAnimator->Hide(inToken);
+}
+
+Task<> ResultPopup::playExperienceProcess(CancellationToken inToken)
+{
+    const Ref<ResultExperience> experience = m_resultHolder->Experience;
+    experience->HideBattleMeter();
+    co_await m_experienceVisibleAnimator->Show(inToken);
+    co_await experience->StartExperienceProcess(inToken);
+    co_await experience->StartCalculateExperienceProcess(inToken);
+    if (!m_arguments->Player().parameter_up.empty())
+        co_await experience->ParameterUpProcess(inToken);
+    if (!m_arguments->Player().evolution.empty())
+        co_await experience->RankUpProcess(inToken);
+    co_await getSwordProcess(inToken);
+}
+
+Task<> ResultPopup::getSwordProcess(CancellationToken inToken)
+{
+    const BattleBattleApi::RResult& result = m_arguments->Result();
+    const std::vector<int> swordIds = foundSwords(result);
+    if (swordIds.empty())
+        co_return;
+
+    co_await PopupManager::Instance()->Create(PopupInfoConstants::Effects::FOUND_SWORD, inToken);
+    MorvekSoundManager::StopAllVoices();
+    for (const int swordId : swordIds) {
+        const BgmVolumeChangeScope quiet(inToken);
+        co_await AdvManager::PlayAdv(Make<AdvGetSwordData>(swordId, result.is_new_sword, result.is_first_get_sword), inToken);
+    }
+    co_await m_resultHolder->ScreenButton->WaitForClick(inToken);
 }
 
 }

@@ -1,11 +1,11 @@
 #pragma once
 
+#include "Scripts/Api/Repository/Records/BattleBattleApi.h"
 #include "Scripts/Common/Popups/AbstractPopup.h"
 
 namespace Morvek {
 
-struct BattleBattleApi;
-
+// The battle whose result is shown.
 class ResultPopupArguments final : public AbstractPopupArguments {
 public:
     ResultPopupArguments(std::shared_ptr<const BattleBattleApi> inBattleApi, bool inIsMainTutorialAvailable,
@@ -13,6 +13,23 @@ public:
         : BattleApi(std::move(inBattleApi)), IsMainTutorialAvailable(inIsMainTutorialAvailable),
           EventData(std::move(inEventData))
     {
+    }
+
+    const BattleBattleApi::RResult& Result() const { return *BattleApi->result; }
+    const BattleBattleApi::RResult::RPlayer& Player() const { return *Result().player; }
+    // All false when the reply has none.
+    BattleBattleApi::RFinish Finish() const { return BattleApi->finish ? *BattleApi->finish : BattleBattleApi::RFinish(); }
+    const Maybe<RGuide>& Guide() const { return BattleApi->guide; }
+
+    int PartyIndex() const { return Player().party->party_no - 1; }
+    // None for a sword that didn't fight. Not by its place: those behind a broken sword have moved up in the reply.
+    const RPlayerResultSlot* SlotOf(int inSerialId) const
+    {
+        for (const auto& [number, slot] : Player().party->slot) {
+            if (slot.serial_id == inSerialId)
+                return &slot;
+        }
+        return nullptr;
     }
 
     const std::shared_ptr<const BattleBattleApi> BattleApi;

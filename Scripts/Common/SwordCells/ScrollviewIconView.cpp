@@ -4,7 +4,6 @@
 #include "Engine/Core/Finally.h"
 #include "Engine/UI/CanvasGroup.h"
 #include "Scripts/Common/Localization/LocalizationKeys.h"
-#include "Scripts/Common/Popups/ComingSoon.h"
 #include "Scripts/Common/Popups/CommonPopupManager.h"
 #include "Scripts/Common/Popups/PopupInfoConstants.h"
 #include "Scripts/Common/Popups/PopupManager.h"
@@ -288,7 +287,7 @@ Task<> ScrollviewIconView::openSpeechBubble(CancellationToken inToken)
         co_await WaitUntil([bubble] { return !bubble || !bubble->GetGameObject().IsActiveSelf(); }, inToken);
     }
     const IPopupInfo<AbstractPopup> supply {PopupInfoConstants::Supply::SUPPLY_MAIN};
-    if (!tab || co_await ComingSoon::TellIfMissing(supply, inToken))
+    if (!tab)
         co_return;
     const auto arguments = Make<SupplyPopupArguments>();
     arguments->TabType = *tab;

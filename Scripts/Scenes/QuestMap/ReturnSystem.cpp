@@ -3,8 +3,10 @@
 #include "Scripts/Api/Repository/Records/SallyEventResumeApi.h"
 #include "Scripts/Api/Repository/Records/SallyParallelPastApi.h"
 #include "Scripts/Api/Repository/SallyApiRepository.h"
-#include "Scripts/Battle/Result/ContinuePopupArguments.h"
-#include "Scripts/Common/Popups/CommonPopupManager.h"
+#include "Scripts/Battle/Result/ContinuePopup.h"
+#include "Scripts/Common/Popups/PopupInfoConstants.h"
+#include "Scripts/Common/Popups/PopupManager.h"
+#include "Scripts/Common/System/InputLock.h"
 
 namespace Morvek {
 
@@ -27,12 +29,23 @@ Task<SallyParallelPastResumeApi> ReturnSystem::ReturnToParallelPastProcess(Cance
     co_return reply;
 }
 
-// A stand-in until there is a continue popup: a plain question.
-Task<> ReturnSystem::ContinuePopupProcess(Shared<ContinuePopupArguments>, CancellationToken inToken)
+Task<> ReturnSystem::ContinuePopupProcess(Shared<ContinuePopupArguments> inArguments, CancellationToken inToken)
 {
-    const auto dialog = co_await CommonPopupManager::Instance()->Create("", "", CommonPopupType::YesNo, inToken);
-    answer(dialog->OnConfirmedObservable(), [this] { m_onPressContinueButtonSubject.Send(); });
-    answer(dialog->OnCanceledObservable(), [this] { m_onPressHomeButtonSubject.Send(); });
+    const Ref<ContinuePopup> popup =
+        co_await PopupManager::Instance()->Create(PopupInfoConstants::Result::CONTINUE, inArguments, inToken);
+    answer(popup->OnPressContinueButtonObservable(), [this, popup](CancellationToken token) { return goOn(popup, token); });
+    answer(popup->OnPressSpecialContinueObservable(), [this] { m_onPressSpecialContinueSubject.Send(); });
+    answer(popup->OnPressHomeButtonObservable(), [this] { m_onPressHomeButtonSubject.Send(); });
+    answer(popup->OnPressRestartButtonObservable(), [this] { m_onPressRestartButtonSubject.Send(); });
+}
+
+Task<> ReturnSystem::goOn(Ref<ContinuePopup> inPopup, CancellationToken inToken)
+{
+    {
+        const InputLock lock;
+        co_await inPopup->CloseContinuePopup(inToken);
+    }
+    m_onPressContinueButtonSubject.Send();
 }
 
 }

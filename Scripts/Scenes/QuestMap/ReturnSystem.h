@@ -6,6 +6,7 @@
 
 namespace Morvek {
 
+class ContinuePopup;
 struct ContinuePopupArguments;
 struct SallyEventResumeApi;
 struct SallyParallelPastResumeApi;
@@ -29,6 +30,8 @@ public:
     const Observable<Unit>& OnPressRestartButtonObservable() const { return m_onPressRestartButtonSubject; }
 
 private:
+    Task<> goOn(Ref<ContinuePopup> inPopup, CancellationToken inToken);
+
     Subject<> m_onPressContinueButtonSubject;
     Subject<> m_onPressSpecialContinueSubject;
     Subject<> m_onPressHomeButtonSubject;

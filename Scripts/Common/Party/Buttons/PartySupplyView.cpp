@@ -2,10 +2,9 @@
 
 #include "Scripts/Common/PlayerState/Swords/PartyStatusType.h"
 #include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
-#include "Scripts/Common/Popups/ComingSoon.h"
 #include "Scripts/Common/Popups/PopupInfoConstants.h"
 #include "Scripts/Common/Popups/PopupManager.h"
-#include "Scripts/Common/Popups/SupplyPopupArguments.h"
+#include "Scripts/Common/Popups/AbstractSupplyPopup.h"
 #include "Scripts/Common/Widgets/Buttons/MorvekNormalButton.h"
 
 namespace Morvek {
@@ -30,12 +29,9 @@ Task<> PartySupplyView::openSupply(CancellationToken inToken)
     arguments->SupplyItemDic = m_supplyItemDic;
     arguments->CurrentPartyId = m_currentPartyId;
 
-    // A stand-in until SupplyPopup exists and tells whether it has changed a sword: every closing counts as a change.
-    const IPopupInfo<AbstractPopup> supply {PopupInfoConstants::Supply::SUPPLY_MAIN};
-    if (co_await ComingSoon::TellIfMissing(supply, inToken))
-        co_return;
-    const Ref<AbstractPopup> popup = co_await PopupManager::Instance()->Create(supply, arguments, inToken);
-    answer(popup->OnClosedObservable(), [this] { m_onSupplyCloseWithChangeSubject.Send(); });
+    const IPopupInfo<AbstractSupplyPopup> supply {PopupInfoConstants::Supply::SUPPLY_MAIN};
+    const Ref<AbstractSupplyPopup> popup = co_await PopupManager::Instance()->Create(supply, arguments, inToken);
+    answer(popup->OnSupplyCloseWithChangeObservable(), [this] { m_onSupplyCloseWithChangeSubject.Send(); });
 }
 
 }

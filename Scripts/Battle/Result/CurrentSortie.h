@@ -1,0 +1,26 @@
+#pragma once
+
+#include "Scripts/Common/Engine.h"
+
+namespace Morvek {
+
+class PartyBaseData;
+class SwordPartyData;
+
+// What the popups between two battles ask about the player and the sortie. Each has an answer without a map too.
+struct CurrentSortie {
+    static bool IsOnMap();
+    static bool CanSwordsBreak(); // always, but in events that say otherwise
+
+    static SwordPartyData& Store();
+    static const PartyBaseData& Party(int inPartyIndex); // throws for one that the player hasn't got
+    static float PlayerLevelFill();                      // the way to the next level; full at the last
+
+    // ---- Swords that are out of an event's fighting until they recover.
+    static bool IsDefeated(int inSerialId);
+    static bool IsDefeatedInTegataEvent(int inSerialId);
+    static void AddDefeated(int inSerialId);
+    static void RemoveDefeated(int inSerialId);
+};
+
+}

@@ -1,0 +1,243 @@
+#include "Scripts/Battle/Result/Panels/ResultExperience.h"
+
+#include "Engine/Audio/AudioClip.h"
+#include "Engine/Graphics/Sprite.h"
+#include "Engine/UI/CanvasGroup.h"
+#include "Engine/UI/Image.h"
+#include "Engine/UI/Text.h"
+#include "Scripts/Battle/Result/CurrentSortie.h"
+#include "Scripts/Battle/Result/Panels/ResultExperienceItem.h"
+#include "Scripts/Battle/Result/ResultHolder.h"
+#include "Scripts/Common/Colors/ColorManager.h"
+#include "Scripts/Common/Icons/ArtifactIconManager.h"
+#include "Scripts/Common/Icons/HorseIconManager.h"
+#include "Scripts/Common/Icons/SwordIconDownloadManager.h"
+#include "Scripts/Common/Localization/LocalizePathUtil.h"
+#include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/Common/PlayerState/Swords/EquipmentData.h"
+#include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
+#include "Scripts/Common/PlayerState/Swords/VoiceCategory.h"
+#include "Scripts/Common/SwordRecords/EquipBaseData.h"
+#include "Scripts/Common/SwordRecords/SwordBaseData.h"
+#include "Scripts/Common/SwordSprites/SwordColorModifier.h"
+#include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
+#include "Scripts/Common/System/AssetBundleManager/Paths/VoicePathUtil.h"
+#include "Scripts/Common/Utility/StringExtensions.h"
+#include "Scripts/Common/Widgets/Meters/MorvekMeter.h"
+#include "Scripts/MasterData/EventConst.h"
+
+namespace Morvek {
+
+VIEW(ResultExperience, m_dorvanLevelText, m_dorvanNameText, m_dorvanLevelUpText, m_dorvanMeter, m_battleMeter,
+     m_dorvanLevelUpEffectGO, m_partyNameText, m_expPlayerText, m_expBaseText, m_scrollviewSwordSettings, m_swordPrefab,
+     m_mvpPosGO, m_screenButton, m_mvpCanvasGroup, m_expCanvasGroup, m_partyNameCanvasGroup, m_titleCanvasGroup,
+     m_dorvanCanvasGroup, m_waitCountUpBetweenFinishAndComplete)
+
+namespace {
+
+void addPictureLoad(std::vector<Asset>& ioAssetList, int inSwordId, std::string_view inName, auto& outPicture)
+{
+    ioAssetList.emplace_back(SwordData::GetPrefabPath(inSwordId, inName), outPicture.prefab);
+    ioAssetList.emplace_back(SwordData::GetSpritePath(inSwordId, inName), outPicture.sprite);
+}
+
+std::string bonusBadgePath(float inRate)
+{
+    const float whole = std::floor(inRate);
+    return LocalizePathUtil::ReplacePlaceholderWithCurrentLanguage(AssetPathUtil::GetAssetbundleEventLimitedPath(
+        Format("Campaign/BonusExpIcon/##/icon_bonus_exp_{}_{}", int(whole), int(std::lround((inRate - whole) * 10))),
+        AssetPathUtil::TypeEnum::png));
+}
+
+}
+
+void ResultExperience::Initialize(Shared<ResultPopupArguments> inArguments)
+{
+    m_arguments = std::move(inArguments);
+    m_scrollviewSwordSettings.SetResultIconAvailable(true);
+    setupBasicStats();
+    m_swordItemList = m_swordPrefab->MakePartyRows();
+    setupExtraInfo();
+    for (const Ref<CanvasGroup>& group : {m_expCanvasGroup, m_titleCanvasGroup, m_dorvanCanvasGroup})
+        group->SetAlpha(1);
+}
+
+void ResultExperience::setupBasicStats()
+{
+    const PlayerData& player = PlayerData::Current();
+    m_dorvanNameText->SetText(player.UserName);
+    m_dorvanLevelText->SetText(std::to_string(player.level));
+    m_dorvanMeter->MeterMainImage().SetFill(CurrentSortie::PlayerLevelFill());
+
+    const BattleBattleApi::RResult::RPlayer& side = m_arguments->Player();
+    m_partyNameText->SetText(side.party->party_name);
+    m_expPlayerText->SetText(StringExtensions::ToComma(int64_t(side.get_exp)));
+    m_expBaseText->SetText(StringExtensions::ToComma(int64_t(side.sword_exp)));
+    m_battleMeter->MeterMainImage().SetFill(float(side.gauge) / 100);
+}
+
+void ResultExperience::setupExtraInfo()
+{
+    const int eventType = BattleData::GetEventTypeByEventId();
+    const bool isMvpLeader = eventType == EventConst::KUNREN_TYPE || eventType == EventConst::RAID_TYPE;
+    for (const auto& [number, slot] : m_arguments->Player().party->slot) {
+        const bool isLeader = number == LEADER_API_SLOT_ID;
+        if (isMvpLeader ? isLeader : slot.serial_id == m_arguments->Result().mvp) {
+            m_mvpSword = CurrentSortie::Store().GetSwordBySerialId(slot.serial_id);
+            IsMvpSeriousState = slot.is_serious;
+        }
+        if (slot.status != BattleData::SERIOUS_INJURY && slot.status != BattleData::DEFEATED)
+            continue;
+        IsLeaderSeriouslyInjured |= isLeader;
+        IsSecretarySeriouslyInjured |= !IsLeaderSeriouslyInjured && slot.serial_id == PlayerData::Current().secretary_serial_id;
+    }
+}
+
+// The faces are those that the player's battle panel loads.
+void ResultExperience::SetAssetLoad(std::vector<Asset>& ioAssetList)
+{
+    m_scrollviewSwordSettings.SetAssetLoad(ioAssetList);
+    const SwordPartyData& store = CurrentSortie::Store();
+    if (!store.ArtifactList().empty())
+        ArtifactIconManager::Instance()->SetAssetLoad(ioAssetList, SizeCategory::S);
+    if (std::ranges::any_of(store.EquipList, [](const auto& equip) { return equip->EquipId > EquipmentData::HORSE_BASE_ID; }))
+        HorseIconManager::Instance()->SetAssetLoad(ioAssetList, HorseIconSize::Level1);
+    addBonusLoads(ioAssetList);
+    if (m_mvpSword)
+        addMvpLoads(ioAssetList);
+    addRankUpLoads(ioAssetList);
+}
+
+void ResultExperience::addBonusLoads(std::vector<Asset>& ioAssetList)
+{
+    for (const auto& [number, slot] : m_arguments->Player().party->slot) {
+        if (slot.bonus_rate > 1 && !m_bonusRateSpriteDict.contains(slot.bonus_rate))
+            ioAssetList.emplace_back(bonusBadgePath(slot.bonus_rate), m_bonusRateSpriteDict[slot.bonus_rate]);
+    }
+}
+
+void ResultExperience::addMvpLoads(std::vector<Asset>& ioAssetList)
+{
+    const std::string_view picture = currentStatus(false);
+    addPictureLoad(ioAssetList, m_mvpSword->SwordId, picture, m_mvpPicture);
+    const std::string voice = VoicePathUtil::GetVoicePath(VoicePathUtil::BATTLE, m_mvpSword->SwordId, VoiceCategory::BATTLE_WIN, 1);
+    if (!voice.empty())
+        ioAssetList.emplace_back(voice, m_mvpVoiceClip);
+
+    const bool hasGrown = std::ranges::count(m_arguments->Player().parameter_up, m_mvpSword->SerialId, &RParameterUp::serial_id) > 0;
+    if (hasGrown && currentStatus(true) != picture)
+        addPictureLoad(ioAssetList, m_mvpSword->SwordId, picture, m_parameterUpMvpPicture);
+}
+
+void ResultExperience::addRankUpLoads(std::vector<Asset>& ioAssetList)
+{
+    std::vector<int> newForms;
+    for (const REvolution& evolution : m_arguments->Player().evolution) {
+        newForms.push_back(evolution.after_id);
+        if (isMvp(evolution.serial_id))
+            addPictureLoad(ioAssetList, evolution.after_id, SwordData::PREFAB_COMMON_BATTLE, m_rankUpMvpPicture);
+    }
+    SwordIconDownloadManager::Instance()->AddSwordIconLoadAsset(ioAssetList, newForms, false);
+}
+
+void ResultExperience::InitializeSwords()
+{
+    SwordPartyData& store = CurrentSortie::Store();
+    for (size_t slot = 0; slot < m_swordItemList.size(); ++slot)
+        m_swordItemList[slot]->Initialize(m_arguments->PartyIndex(), int(slot), m_scrollviewSwordSettings, store);
+    updateSwordData();
+    answer(store.UpdateDataObservable(), [this] { updateSwordData(); });
+
+    for (size_t slot = 0; slot < m_swordItemList.size(); ++slot) {
+        const Shared<SwordBaseData> sword = swordAt(slot);
+        if (!sword)
+            continue;
+        if (hasRow(*sword))
+            showGain(*m_swordItemList[slot], *sword);
+        else if (sword->BattleStatus == BattleData::DEATH)
+            store.RemoveSwordBySerialId(sword->SerialId);
+        m_swordItemList[slot]->SetMvp(isMvp(sword->SerialId));
+    }
+    setMvpSword(m_mvpPicture);
+}
+
+void ResultExperience::showGain(ResultExperienceItem& ioRow, const SwordBaseData& inSword)
+{
+    const RPlayerResultSlot* const slot = m_arguments->SlotOf(inSword.SerialId);
+    ioRow.SetResultData(inSword, slot ? getSwordExpInt(inSword) : ResultExperienceItem::NO_GAIN);
+    if (!slot)
+        return;
+    if (slot->bonus_rate > 1)
+        ioRow.SetBonusData(m_bonusRateSpriteDict.at(slot->bonus_rate));
+    if (inSword.ArtifactSerialId1 > 0)
+        ioRow.SetUsageScore(slot->usage_score, slot->get_usage_score, slot->is_artifact_rename);
+}
+
+void ResultExperience::updateSwordData()
+{
+    // The next screen may fill the store before this popup has gone.
+    if (size_t(m_arguments->PartyIndex()) >= CurrentSortie::Store().PartyList.size())
+        return;
+    for (size_t slot = 0; slot < m_swordItemList.size(); ++slot) {
+        const Shared<SwordBaseData> sword = swordAt(slot);
+        m_swordItemList[slot]->Show(sword && hasRow(*sword) ? sword : nullptr, sword && sword->BattleSerious);
+    }
+}
+
+Shared<SwordBaseData> ResultExperience::swordAt(size_t inSlot) const
+{
+    return CurrentSortie::Store().GetSwordBySerialId(CurrentSortie::Party(m_arguments->PartyIndex()).SlotSerialIdArray[inSlot]);
+}
+
+bool ResultExperience::hasRow(const SwordBaseData& inSword) const
+{
+    return !inSword.BattleTemporary && inSword.BattleStatus <= BattleData::DEFEATED
+        && (m_arguments->SlotOf(inSword.SerialId) || PlayerData::Current().IsSelectTegataEventSally());
+}
+
+bool ResultExperience::isMvp(int inSerialId) const { return m_mvpSword && m_mvpSword->SerialId == inSerialId; }
+
+int ResultExperience::getSwordExpInt(const SwordBaseData& inSword) const
+{
+    const RPlayerResultSlot* const slot = m_arguments->SlotOf(inSword.SerialId);
+    return slot && !inSword.BattleTemporary ? slot->get_exp + std::max(slot->get_bonus_exp, 0) : 0;
+}
+
+const char* ResultExperience::currentStatus(bool inIsBeforeStatus) const
+{
+    if (m_mvpSword->BattleSerious)
+        return SwordData::PREFAB_COMMON_SERIOUS;
+    bool isInjured = m_mvpSword->BattleStatus >= BattleData::MEDIUM_INJURY && m_mvpSword->BattleStatus <= BattleData::DEATH;
+    if (inIsBeforeStatus) {
+        isInjured = std::ranges::any_of(m_arguments->Player().parameter_up, [this](const RParameterUp& growth) {
+            return isMvp(growth.serial_id) && SwordData::GetInjury(growth.before_hp, growth.before_hp_max) < SwordData::DEATH;
+        });
+    }
+    return isInjured ? SwordData::PREFAB_COMMON_INJURY : SwordData::PREFAB_COMMON_BATTLE;
+}
+
+void ResultExperience::setMvpSword(const Picture& inPicture)
+{
+    if (!inPicture.prefab)
+        return;
+    Destroy(m_currenMvpSwordGO);
+    m_currenMvpSwordGO = &Clone(*inPicture.prefab, m_mvpPosGO.Get());
+    m_currenMvpSwordGO->SetSiblingIndex(0);
+    Image& image = *m_currenMvpSwordGO->GetComponent<Image>();
+    image.SetSprite(inPicture.sprite);
+    image.SetCatchingTouches(false);
+    m_currenMvpSwordGO->AddComponent<SwordColorModifier>().SetModulateColor(
+        ColorManager::Instance()->GetOtherColor(MorvekColorOtherEnum::ResultSword));
+}
+
+void ResultExperience::HideBattleMeter() { m_battleMeter->GetGameObject().SetActive(false); }
+
+Ref<ResultExperienceItem> ResultExperience::GetSwordItemBySerialId(int inSerialId) const
+{
+    const auto row = std::ranges::find_if(m_swordItemList, [=](const auto& one) {
+        return one->SwordDataRef() && one->SwordDataRef()->SerialId == inSerialId;
+    });
+    return row == m_swordItemList.end() ? nullptr : *row;
+}
+
+}

@@ -1,0 +1,18 @@
+#pragma once
+
+#include "Scripts/Battle/Result/Setters/AbstractResultSetter.h"
+
+namespace Morvek {
+
+// The base of the events' results. The quest top that they lead to opens on the event's tab.
+class ResultEvent : public AbstractResultSetter {
+public:
+    using AbstractResultSetter::AbstractResultSetter;
+
+    Task<> HomeSallyProcess(CancellationToken inToken) override;
+
+protected:
+    bool isWin() const { return m_arguments->Result().rank != BattleData::Rank::Lose; }
+};
+
+}

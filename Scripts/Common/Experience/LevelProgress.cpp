@@ -1,0 +1,23 @@
+#include "Scripts/Common/Experience/LevelProgress.h"
+
+#include "Scripts/MasterData/MasterTable/SwordLevelMasterTable.h"
+#include "Scripts/MasterData/MasterTable/SwordMasterTable.h"
+
+namespace Morvek {
+
+LevelProgress LevelProgress::Of(int inSwordId, int64_t inExp)
+{
+    const SwordMaster* const master = SwordMasterTable::GetData(inSwordId);
+    if (!master)
+        return {};
+    const int maxLevel = std::min(master->MaxLevel, SwordLevelMasterTable::GetMaxLevel(master->GrowType));
+    const int level = SwordLevelMasterTable::GetLevel(std::max<int64_t>(inExp, 0), master->GrowType);
+    if (level >= maxLevel)
+        return {.level = maxLevel};
+
+    const int64_t from = SwordLevelMasterTable::GetExp(level, master->GrowType);
+    const int64_t to = SwordLevelMasterTable::GetExp(level + 1, master->GrowType);
+    return {.level = level, .needed = to - inExp, .fill = 1 - float(to - inExp) / float(to - from), .isMax = false};
+}
+
+}

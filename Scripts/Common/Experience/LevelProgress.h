@@ -1,0 +1,17 @@
+#pragma once
+
+#include "Scripts/Common/Engine.h"
+
+namespace Morvek {
+
+// Where so much experience puts a sword.
+struct LevelProgress {
+    static LevelProgress Of(int inSwordId, int64_t inExp);
+
+    int level = 1;
+    int64_t needed = 0; // for the next level; 0 at the last
+    float fill = 1;     // of the way there; full at the last
+    bool isMax = true;
+};
+
+}

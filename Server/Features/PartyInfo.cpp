@@ -1,0 +1,27 @@
+// What a result asks for when swords have ranked up. Their sortie or expedition may be over by then, so both tell of
+// all swords.
+
+#include "Scripts/Api/Repository/Records/PartyApi.h"
+#include "Server/Core/Route.h"
+#include "Server/Rules/Parties.h"
+
+namespace LocalServer {
+
+namespace {
+
+template<class Reply>
+Reply army(Call& ioCall)
+{
+    Reply reply;
+    WriteArmy(ioCall.player, reply);
+    return reply;
+}
+
+const Route ROUTES[] {
+    {"/party/getsallypartyinfo", army<PartyGetSallyPartyInfoApi>},
+    {"/party/getwaitpartyinfo", army<PartyGetWaitPartyInfo>},
+};
+
+}
+
+}
