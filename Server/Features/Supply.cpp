@@ -9,6 +9,7 @@
 #include "Server/Rules/Experience.h"
 #include "Server/Rules/Inventory.h"
 #include "Server/Rules/Parties.h"
+#include "Scripts/MasterData/MasterTable/ConsumableMasterTable.h"
 
 namespace LocalServer {
 

@@ -3,6 +3,7 @@
 #include "Scripts/Battle/Result/ContinuePopupArguments.h"
 #include "Scripts/Common/SwordCells/ScrollviewSwordSettings.h"
 #include "Scripts/Common/SwordRecords/RecordLists.h"
+#include "Scripts/Common/SwordRecords/SwordBaseData.h"
 
 namespace Engine {
 class CanvasGroup;

@@ -4,6 +4,7 @@
 #include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
 #include "Scripts/Common/SwordCells/ScrollviewSwordSettings.h"
 #include "Scripts/Common/SwordRecords/PartyBaseData.h"
+#include "Scripts/Common/SwordRecords/SwordBaseData.h"
 
 namespace Engine {
 class Text;

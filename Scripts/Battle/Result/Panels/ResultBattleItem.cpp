@@ -38,6 +38,7 @@ void AbstractResultBattleItem::Initialize(int inPartyId, int inSlot, const Scrol
 
 void AbstractResultBattleItem::Show(const Shared<SwordBaseData>& inSword, bool inIsSeriousFace)
 {
+    m_swordHelper->IconStatusGrayOutGO->SetActive(!inSword);
     if (!inSword) {
         UpdateData(nullptr, {}, {});
         m_swordHelper->BattleEquipView->ClearEquipUI();
@@ -56,6 +57,7 @@ void AbstractResultBattleItem::UpdateData(Shared<SwordBaseData> inSword, EquipBa
 {
     ScrollviewSwordItem::UpdateData(std::move(inSword), std::move(inEquipList), std::move(inArtifactList));
     m_swordHelper->IconView->SetAmulet(m_swordData.Get());
+    m_swordHelper->BattleEquipView->SetHorseData(nullptr); // where there is room for it, it stands in the icon area
 }
 
 void AbstractResultBattleItem::setPartyId()

@@ -1,0 +1,137 @@
+#include "Scripts/Api/Repository/PartyApiRepository.h"
+#include "Scripts/Api/Repository/Records/PartyApi.h"
+#include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
+#include "Scripts/Common/SwordRecords/SwordBaseData.h"
+#include "Scripts/Scenes/QuestTop/QuestTopArguments.h"
+#include "Server/Rules/Eras.h"
+#include "Server/Rules/Parties.h"
+#include "Server/Rules/Profile.h"
+#include "Server/Rules/Sorties.h"
+#include "Tests/Journeys/SortieJourney.h"
+
+namespace Morvek {
+
+// The whole road: quest top, map, battles, results, and home again.
+class HomeToHomeJourney : public SortieJourney {
+protected:
+    void setOut(int inEpisodeId, int inFieldId, SallyType inType = SallyType::Normal)
+    {
+        hurryBattles();
+        goTo(MorvekScene::QuestTop, Make<QuestTopArguments>(inType, inEpisodeId, inFieldId, true));
+        tap("FieldOpenPartyButton");
+        tap("StartButton/Button");
+        if (inType == SallyType::ParallelPast)
+            tap("DecisionButton");
+    }
+
+    static bool isHome() { return isAt(MorvekScene::Home) && isOpen(); }
+
+    // As the party screen lists them.
+    void expectAllAtHomeAsOnServer()
+    {
+        stage.Await(PartyApiRepository::PartyList({}));
+        expectSameAsServer();
+        onServer([](LocalServer::Player& player) { EXPECT_FALSE(GetParty(player, 1).is_on_sortie); });
+    }
+};
+
+TEST_F(HomeToHomeJourney, AMapIsClearedAndTheNextOneOpens)
+{
+    begin("newcomer", {.changes = "change 85 level=18\nchange 1 level=18", .language = "en"});
+    setOut(1, 1);
+    tapUntilAsked();
+    see("Continue");
+    expectSameAsServer();
+    const int64_t expAfterOne = PlayerData::Current().SwordPartyData->SwordList.front()->Exp;
+
+    goOnUntil([this] { return stage.CanSee("OpenMessageCG"); });
+    stage.Pass(0.5);
+    see("NextMap");
+    tapUntil(isHome);
+    EXPECT_EQ(server().CountOf("/sally/homereturn"), 0);
+    expectAllAtHomeAsOnServer();
+    EXPECT_GT(PlayerData::Current().SwordPartyData->SwordList.front()->Exp, expAfterOne);
+}
+
+TEST_F(HomeToHomeJourney, ThePartyEatsAndGoesHomeOnce)
+{
+    begin("veteran", {.changes = "change 54 fatigue=20", .language = "ja"});
+    setOut(2, 1);
+    tapUntilAsked();
+    see("Continue");
+    tap("ContinuePopup/RecoverButton");
+    tap("SupplyPopup/PartyTab");
+    tap("FatiguePartyButton");
+    waitFor("SupplyPopup/CloseButton");
+    see("Supply");
+    EXPECT_FALSE(stage.CanSee("KonpeitouTab"));
+    tap("SupplyPopup/CloseButton");
+    expectSameAsServer();
+
+    tap("ContinuePopup/HomeButton");
+    tap("CommonPopup/NoButton");
+    tap("ContinuePopup/HomeButton");
+    tap("CommonPopup/YesButton");
+    tapUntil(isHome);
+    EXPECT_EQ(server().CountOf("/sally/homereturn"), 1);
+    expectAllAtHomeAsOnServer();
+}
+
+TEST_F(HomeToHomeJourney, ADefeatLeadsHomeUnasked)
+{
+    begin("newcomer", {.changes = "cleared 5 4\nset Guides {\"has_seen_all\": true}"});
+    setOut(5, 4);
+    tapUntil([this] { return isHome() || stage.CanSee("ContinuePopup"); });
+    EXPECT_TRUE(isHome());
+    expectAllAtHomeAsOnServer();
+}
+
+TEST_F(HomeToHomeJourney, TheFifthVictoryWakesThePowerfulEnemy)
+{
+    begin("veteran", {.changes = R"(set Eras {"leaders_slain": {"101": 4}})", .language = "en"});
+    setOut(1, 1);
+    goOnUntil([this] { return stage.CanSee("MagatsuAppFirst"); });
+    stage.Pass(4);
+    stage.Tap("ScreenButton/Button");
+    stage.Pass(1.5);
+    see("Omen");
+    tapUntil(isHome);
+}
+
+TEST_F(HomeToHomeJourney, PiecesFromTheParallelPastAreHeldAtTheQuestTop)
+{
+    begin("veteran", {.language = "zhtw"});
+    setOut(1, 1, SallyType::ParallelPast);
+    tapUntilSeen("ExperienceVisibleAnimator/BonusImage");
+    stage.Pass(0.5);
+    see("Bonus");
+    goOnUntil([this] { return stage.CanSee("RewardItemImage"); });
+    expectSameAsServer();
+    tapUntil([] { return isAt(MorvekScene::QuestTop) && isOpen(); });
+    expectAllAtHomeAsOnServer();
+}
+
+TEST_F(HomeToHomeJourney, TheFoxLeadsThroughTheFirstSortieAndHome)
+{
+    begin("newcomer", {.at = MorvekScene::QuestTop, .changes = R"(set Profile {"tutorial": 6})", .language = "en"});
+    for (int step = 0; step < 3; ++step) {
+        readFox();
+        pressHole();
+    }
+    tapUntilSeen("NormalTextCG");
+    readFox();
+    pressHole();
+    pressHole();
+    tapUntilAsked();
+    readFox();
+    stage.Pass(0.5);
+    see("WayHome");
+    pressHole();
+    pressHole();
+    tapUntil([] { return isAt(MorvekScene::Home); });
+    EXPECT_EQ(server().CountOf("/sally/homereturn"), 1);
+    readFox(); // of the repairs
+}
+
+}

@@ -1,0 +1,35 @@
+#include "Scripts/Api/Repository/Records/SupplyApi.h"
+#include "Server/Rules/Inventory.h"
+#include "Server/Rules/Parties.h"
+#include "Tests/Server/ServerTest.h"
+
+namespace LocalServer {
+
+using Supply = ServerTest;
+
+TEST_F(Supply, NothingIsSpentOnWhatItCannotHelp)
+{
+    begin("veteran", "change 47 level=99\nitem 39 count=0");
+    Player player = copyOfPlayer();
+    const auto serialOf = [&](int partyNo, size_t place) { return std::to_string(GetParty(player, partyNo).members[place]); };
+    const std::string fresh = serialOf(1, 5), tired = serialOf(3, 2), grown = serialOf(2, 2);
+    const std::pair<const char*, Request::Values> refused[] {
+        {"/supply/recover", {{"serial_id", fresh}, {"consumable_id", "37"}}},
+        {"/supply/recover", {{"serial_id", tired}, {"consumable_id", "39"}}},   // none held
+        {"/supply/recover", {{"serial_id", tired}, {"consumable_id", "3"}}},    // a party's
+        {"/supply/recover", {{"serial_id", tired}, {"consumable_id", "1000"}}}, // no food
+        {"/supply/inject", {{"serial_id", fresh}, {"consumable_id", "3451"}}},
+        {"/supply/addexp", {{"serial_id", grown}, {"consumable_id", "1000"}, {"num", "1"}}},
+        {"/supply/addexp", {{"serial_id", tired}, {"consumable_id", "1000"}, {"num", "21"}}},
+        {"/supply/addexp", {{"serial_id", tired}, {"consumable_id", "1000"}, {"num", "-1"}}},
+        {"/supply/repair", {{"party_no", "3"}, {"consumable_id", "32"}}}, // at home
+    };
+    for (const auto& [path, fields] : refused)
+        EXPECT_TRUE(isRefused(path, fields)) << path << testing::PrintToString(fields);
+
+    const auto stock = post<SupplyApi>("/supply", {{"party_no", "3"}}).item;
+    EXPECT_EQ(stock.Get(1000).num, 20);
+    EXPECT_EQ(stock.Get(39).num, 0);
+}
+
+}
