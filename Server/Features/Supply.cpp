@@ -3,13 +3,13 @@
 #include "Scripts/Api/Repository/Records/SupplyApi.h"
 #include "Scripts/Common/PlayerState/Items/ConsumableTypeData.h"
 #include "Scripts/Common/PlayerState/Items/ItemData.h"
+#include "Scripts/MasterData/MasterTable/ConsumableMasterTable.h"
 #include "Server/Core/Route.h"
 #include "Server/Rules/Battles.h"
 #include "Server/Rules/Collection.h"
 #include "Server/Rules/Experience.h"
 #include "Server/Rules/Inventory.h"
 #include "Server/Rules/Parties.h"
-#include "Scripts/MasterData/MasterTable/ConsumableMasterTable.h"
 
 namespace LocalServer {
 
@@ -43,7 +43,10 @@ const ConsumableMaster& spend(Call& ioCall, int inType, int inCount = 1)
     return item;
 }
 
-RSupplyItem leftOf(Player& ioPlayer, const ConsumableMaster& inItem) { return SupplyRecords(ioPlayer).Get(inItem.ConsumableId); }
+RSupplyItem leftOf(Player& ioPlayer, const ConsumableMaster& inItem)
+{
+    return SupplyRecords(ioPlayer).Get(inItem.ConsumableId);
+}
 
 template<class Reply>
 Reply replyAfter(Player& ioPlayer, const ConsumableMaster& inItem, std::span<Sword* const> inSwords)
@@ -66,7 +69,8 @@ SupplyRecoverApi recover(Call& ioCall)
 {
     Player& player = ioCall.player;
     const ConsumableMaster& food = spend(ioCall, ConsumableTypeData::RECOVERY_FATIGUE);
-    Require((food.EffectRange == ItemData::EffectRange::SINGLE) == ioCall.form.Has("serial_id"), "that food is for another number of swords");
+    Require((food.EffectRange == ItemData::EffectRange::SINGLE) == ioCall.form.Has("serial_id"),
+            "that food is for another number of swords");
     std::vector<Sword*> swords = targetsOf(ioCall);
     std::erase_if(swords, [&](const Sword* sword) { return FatigueOf(player, *sword) >= food.Value; });
     Require(!swords.empty(), "nobody is that tired");
@@ -98,8 +102,10 @@ SupplyAddExpApi addExp(Call& ioCall)
     const int64_t before = sword.exp;
     const Growth growth = AddExperience(player, sword, int64_t(count) * candy.Value);
     Require(sword.exp > before, "the sword is at its last level");
-    SupplyAddExpApi reply {.sword = SwordRecord(player, sword), .add_exp = sword.exp - before,
-                           .item = leftOf(player, candy), .costume = CostumeRecords(player)};
+    SupplyAddExpApi reply {.sword = SwordRecord(player, sword),
+                           .add_exp = sword.exp - before,
+                           .item = leftOf(player, candy),
+                           .costume = CostumeRecords(player)};
     if (growth.evolution)
         reply.evolution = *growth.evolution;
     if (growth.parameter_up)
@@ -122,11 +128,8 @@ SupplyRepairApi repair(Call& ioCall)
 }
 
 const Route ROUTES[] {
-    {"/supply", index},
-    {"/supply/recover", recover},
-    {"/supply/inject", inject},
-    {"/supply/addexp", addExp},
-    {"/supply/repair", repair},
+    {"/supply", index},         {"/supply/recover", recover}, {"/supply/inject", inject},
+    {"/supply/addexp", addExp}, {"/supply/repair", repair},
 };
 
 }

@@ -15,8 +15,8 @@
 #include "Server/Rules/Enemies.h"
 #include "Server/Rules/Experience.h"
 #include "Server/Rules/Parties.h"
-#include "Tests/Journeys/SortieJourney.h"
 #include "Server/Rules/Sorties.h"
+#include "Tests/Journeys/SortieJourney.h"
 
 namespace Morvek {
 
@@ -36,13 +36,16 @@ protected:
     void showResult(LocalServer::Stakes inStakes, const Change& inChange = {})
     {
         onServer([&](LocalServer::Player& player) {
-            m_battle = LocalServer::Fight({SideOf(player, inStakes.partyNo, 1), EnemyParty(player, {.difficulty = 6})}, 1);
+            m_battle =
+                LocalServer::Fight({SideOf(player, inStakes.partyNo, 1), EnemyParty(player, {.difficulty = 6})}, 1);
             if (inChange)
                 inChange(m_battle);
             BookBattle(player, inStakes, m_battle);
         });
         const auto arguments = Make<ResultPopupArguments>(std::make_shared<BattleBattleApi>(m_battle), false, nullptr);
-        stage.Await(PopupManager::Instance()->Create(PopupInfoConstants::Result::CONQUEST_RESULT, arguments, CancellationToken()).AsTask());
+        stage.Await(PopupManager::Instance()
+                        ->Create(PopupInfoConstants::Result::CONQUEST_RESULT, arguments, CancellationToken())
+                        .AsTask());
     }
 
     Ref<ContinuePopup> showContinue(int inPartyIndex)
@@ -50,7 +53,9 @@ protected:
         const auto arguments = Make<ContinuePopupArguments>();
         arguments->PartyNo = inPartyIndex;
         arguments->IsPartyLayoutAvailable = arguments->IsBackgroundAvailable = true;
-        stage.Await(PopupManager::Instance()->Create(PopupInfoConstants::Result::CONTINUE, arguments, CancellationToken()).AsTask());
+        stage.Await(PopupManager::Instance()
+                        ->Create(PopupInfoConstants::Result::CONTINUE, arguments, CancellationToken())
+                        .AsTask());
         return stage.Find("ContinuePopup").GetComponent<ContinuePopup>();
     }
 
@@ -80,13 +85,15 @@ TEST_P(ResultJourney, ShowsBothSidesThenTheGainsThenTheChoices)
     EXPECT_FALSE(member(0, 0)->IsBattleResult);
 }
 
-INSTANTIATE_TEST_SUITE_P(In, ResultJourney, testing::Values("ja", "en", "zhtw"), [](const auto& info) { return info.param; });
+INSTANTIATE_TEST_SUITE_P(In, ResultJourney, testing::Values("ja", "en", "zhtw"),
+                         [](const auto& info) { return info.param; });
 
 TEST_F(ResultJourney, ATapEndsTheCountAndTheNextGoesOnToTheNewForm)
 {
     open("newcomer", "change 85 level=19\nchange 1 level=30");
     const int oldForm = member(0, 0)->SwordId;
     showResult({.partyNo = 1, .swordExp = 4000}, [](auto& battle) {
+        battle.result->rank = BattleData::Rank::A;
         battle.result->get_sword_id = 5;
         for (auto& [number, slot] : battle.result->player->party->slot)
             slot.status = BattleData::NOTHING, slot.hp = slot.hp_max;

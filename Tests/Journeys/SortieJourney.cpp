@@ -14,12 +14,23 @@ void SortieJourney::tap(std::string_view inName)
     stage.Pass(0.4);
 }
 
-bool SortieJourney::canPress(std::string_view inName) { return stage.Find(inName).GetComponent<Button>()->IsInteractable(); }
+bool SortieJourney::canPress(std::string_view inName)
+{
+    return stage.Find(inName).GetComponent<Button>()->IsInteractable();
+}
 
 void SortieJourney::tapUntil(const std::function<bool()>& inCondition)
 {
-    static constexpr std::array LEADS_ON {"FoxTapArea", "NextEffectButton", "NextMessageButton", "StatusUpPopup/CloseButton",
-        "CommonPopup/SingleButton", "WaitTapButton", "ContentButton", "RolloverButton", "Formation2", "ScreenButton/Button"};
+    static constexpr std::array LEADS_ON {"FoxTapArea",
+                                          "NextEffectButton",
+                                          "NextMessageButton",
+                                          "StatusUpPopup/CloseButton",
+                                          "CommonPopup/SingleButton",
+                                          "WaitTapButton",
+                                          "ContentButton",
+                                          "RolloverButton",
+                                          "Formation2",
+                                          "ScreenButton/Button"};
     for (int taps = 0; taps < 1000 && !stage.Until(inCondition, 0.4); ++taps)
         std::ranges::any_of(LEADS_ON, [this](const char* name) { return tryTap(name); });
     if (!inCondition())

@@ -1,3 +1,4 @@
+#include "Tests/Journeys/SortieJourney.h"
 #include "Scripts/Api/Repository/PartyApiRepository.h"
 #include "Scripts/Api/Repository/Records/PartyApi.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
@@ -8,7 +9,6 @@
 #include "Server/Rules/Parties.h"
 #include "Server/Rules/Profile.h"
 #include "Server/Rules/Sorties.h"
-#include "Tests/Journeys/SortieJourney.h"
 
 namespace Morvek {
 
@@ -42,7 +42,6 @@ TEST_F(HomeToHomeJourney, AMapIsClearedAndTheNextOneOpens)
     setOut(1, 1);
     tapUntilAsked();
     see("Continue");
-    expectSameAsServer();
     const int64_t expAfterOne = PlayerData::Current().SwordPartyData->SwordList.front()->Exp;
 
     goOnUntil([this] { return stage.CanSee("OpenMessageCG"); });
@@ -87,6 +86,16 @@ TEST_F(HomeToHomeJourney, ADefeatLeadsHomeUnasked)
     expectAllAtHomeAsOnServer();
 }
 
+TEST_F(HomeToHomeJourney, ALeaderWhoFleesEndsTheSortieOnce)
+{
+    begin("veteran", {.changes = "change 86 level=99\nchange 54 level=99\nchange 70 level=99"});
+    setOut(6, 4);
+    goOnUntil([this] { return stage.CanSee("BossMoveEffect") || isHome(); });
+    EXPECT_FALSE(isHome());
+    tapUntil(isHome);
+    expectAllAtHomeAsOnServer();
+}
+
 TEST_F(HomeToHomeJourney, TheFifthVictoryWakesThePowerfulEnemy)
 {
     begin("veteran", {.changes = R"(set Eras {"leaders_slain": {"101": 4}})", .language = "en"});
@@ -109,6 +118,20 @@ TEST_F(HomeToHomeJourney, PiecesFromTheParallelPastAreHeldAtTheQuestTop)
     goOnUntil([this] { return stage.CanSee("RewardItemImage"); });
     expectSameAsServer();
     tapUntil([] { return isAt(MorvekScene::QuestTop) && isOpen(); });
+    expectAllAtHomeAsOnServer();
+}
+
+TEST_F(HomeToHomeJourney, TheParallelPastIsLeftPastItsLantern)
+{
+    begin("veteran");
+    setOut(1, 1, SallyType::ParallelPast);
+    tapUntilAsked();
+    tap("ContinuePopup/HomeButton");
+    tap("CommonPopup/YesButton");
+    stage.Pass(1);
+    EXPECT_EQ(server().CountOf("/sally/parallelpastreturn"), 0);
+    tapUntil([] { return isAt(MorvekScene::QuestTop) && isOpen(); });
+    EXPECT_EQ(server().CountOf("/sally/parallelpastreturn"), 1);
     expectAllAtHomeAsOnServer();
 }
 

@@ -1,3 +1,4 @@
+#include "Engine/UI/Text.h"
 #include "Scripts/Battle/Result/CurrentSortie.h"
 #include "Scripts/Battle/Supply/SupplyPopup.h"
 #include "Scripts/Common/PlayerState/Items/UserItemDataManager.h"
@@ -7,7 +8,6 @@
 #include "Server/Rules/Equipment.h"
 #include "Server/Rules/Parties.h"
 #include "Tests/Journeys/SortieJourney.h"
-#include "Engine/UI/Text.h"
 
 namespace Morvek {
 
@@ -28,7 +28,9 @@ protected:
         arguments->CurrentPartyId = inPartyIndex;
         arguments->TabType = inTab;
         arguments->StartType = inStart;
-        stage.Await(PopupManager::Instance()->Create(PopupInfoConstants::Supply::SUPPLY_MAIN, arguments, CancellationToken()).AsTask());
+        stage.Await(PopupManager::Instance()
+                        ->Create(PopupInfoConstants::Supply::SUPPLY_MAIN, arguments, CancellationToken())
+                        .AsTask());
         SupplyPopup& popup = *stage.Find("SupplyPopup").GetComponent<SupplyPopup>();
         popup.OnSupplyCloseWithChangeObservable().Subscribe(popup, [this](const Unit&) { ++m_changes; });
     }
@@ -82,13 +84,14 @@ TEST_P(SupplyJourney, ThePartyScreenFeedsOneSwordThenAllThenGivesCandy)
     expectSameAsServer();
 }
 
-INSTANTIATE_TEST_SUITE_P(In, SupplyJourney, testing::Values("ja", "en", "zhtw"), [](const auto& info) { return info.param; });
+INSTANTIATE_TEST_SUITE_P(In, SupplyJourney, testing::Values("ja", "en", "zhtw"),
+                         [](const auto& info) { return info.param; });
 
 TEST_F(SupplyJourney, CandyFromTheBubbleStopsAtTheNextFormAndBringsIt)
 {
     enter("newcomer", "change 85 level=18\nitem 1000 count=99\nset Guides {\"has_seen_all\": true}");
     const int oldForm = member(0, 0)->SwordId;
-    tap("SpeechBubbleButton");
+    stage.Find("SpeechBubbleButton").GetComponent<Button>()->Click(); // a tap reaches it through the drag slot
     tap("LevelButton");
     tap("SupplyPopup/SingleButton");
     stage.Drag("MorvekSlider/Handle", {600, 0});

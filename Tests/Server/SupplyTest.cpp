@@ -11,7 +11,9 @@ TEST_F(Supply, NothingIsSpentOnWhatItCannotHelp)
 {
     begin("veteran", "change 47 level=99\nitem 39 count=0");
     Player player = copyOfPlayer();
-    const auto serialOf = [&](int partyNo, size_t place) { return std::to_string(GetParty(player, partyNo).members[place]); };
+    const auto serialOf = [&](int partyNo, size_t place) {
+        return std::to_string(GetParty(player, partyNo).members[place]);
+    };
     const std::string fresh = serialOf(1, 5), tired = serialOf(3, 2), grown = serialOf(2, 2);
     const std::pair<const char*, Request::Values> refused[] {
         {"/supply/recover", {{"serial_id", fresh}, {"consumable_id", "37"}}},

@@ -108,7 +108,8 @@ Task<> ContinuePopup::onInitialize(Shared<ContinuePopupArguments> inArguments, C
     GetGameObject().SetActive(true);
     co_await WaitUntil([this] { return GetGameObject().IsActive(); }, inToken);
     if (inArguments->IsBattleSpeedAvailable)
-        SpeedStream::OfPlayerSetting().Subscribe(*this, [this](float speed) { m_continueVisibleAnimator->SetSpeed(speed); });
+        SpeedStream::OfPlayerSetting().Subscribe(*this,
+                                                 [this](float speed) { m_continueVisibleAnimator->SetSpeed(speed); });
     co_await m_continueVisibleAnimator->HideWithSkip(inToken);
     m_mainCanvasGroup->SetAlpha(1);
     co_await m_continueVisibleAnimator->Show(inToken);
@@ -194,14 +195,16 @@ void ContinuePopup::setScreenshot()
     m_screenshotImage->SetSprite(screenshot);
     m_screenshotImage->SetEnabled(bool(screenshot));
     if (screenshot)
-        m_screenshotFrameRT->SetSize(MorvekSceneManager::Instance()->CanvasSize() / Screen::Size() * screenshot->Size() * SCREENSHOT_SCALE);
+        m_screenshotFrameRT->SetSize(MorvekSceneManager::Instance()->CanvasSize() / Screen::Size() * screenshot->Size()
+                                     * SCREENSHOT_SCALE);
 }
 
 void ContinuePopup::setupDorvan()
 {
     const PlayerData& player = PlayerData::Current();
     const int type = player.IsEvent() ? EventMasterTable::GetEventQuestType() : EventConst::NONE_TYPE;
-    m_dorvanLevelContentGO->SetActive(type == EventConst::POWER_TYPE || (type == EventConst::KOBAN_TYPE && !m_arguments->MapUIPrefab));
+    m_dorvanLevelContentGO->SetActive(type == EventConst::POWER_TYPE
+                                      || (type == EventConst::KOBAN_TYPE && !m_arguments->MapUIPrefab));
     m_dorvanNameText->SetText(player.UserName);
     m_dorvanLevelText->SetText(std::to_string(player.level));
     m_dorvanMeter->MeterMainImage().SetFill(CurrentSortie::PlayerLevelFill());
@@ -210,7 +213,8 @@ void ContinuePopup::setupDorvan()
 Task<> ContinuePopup::pressContinue(CancellationToken inToken)
 {
     if (co_await confirmToGoOn(inToken))
-        (m_arguments->IsSpecialContinueAvailable ? m_onPressSpecialContinueSubject : m_onPressContinueButtonSubject).Send();
+        (m_arguments->IsSpecialContinueAvailable ? m_onPressSpecialContinueSubject : m_onPressContinueButtonSubject)
+            .Send();
 }
 
 Task<> ContinuePopup::pressRestart(CancellationToken inToken)
@@ -240,7 +244,8 @@ Task<> ContinuePopup::pressRecover(CancellationToken inToken)
 
 Task<> ContinuePopup::pressHome(CancellationToken inToken)
 {
-    const CommonPopupData question(LocalizationKeys::SCENE::QUESTMAP::RETURN_TEXT, EventWords::GO_HOME_QUESTION, CommonPopupType::YesNo);
+    const CommonPopupData question(LocalizationKeys::SCENE::QUESTMAP::RETURN_TEXT, EventWords::GO_HOME_QUESTION,
+                                   CommonPopupType::YesNo);
     if (co_await CommonPopupManager::Instance()->Ask(question, inToken))
         m_onPressHomeButtonSubject.Send();
 }
@@ -259,11 +264,13 @@ Task<bool> ContinuePopup::confirmToGoOn(CancellationToken inToken)
 std::vector<CommonPopupData> ContinuePopup::warnings() const
 {
     const auto anyIs = [swords = members()](SwordData::FatigueType type) {
-        return std::ranges::any_of(swords, [=](const auto& sword) { return SwordData::GetFatigueType(sword->GetFatigue()) == type; });
+        return std::ranges::any_of(
+            swords, [=](const auto& sword) { return SwordData::GetFatigueType(sword->GetFatigue()) == type; });
     };
     std::vector<CommonPopupData> queue;
     if (anyIs(SwordData::FatigueType::BurnoutBefore))
-        queue.push_back(fatigueWarning(EventWords::FORWARD_BURNOUT_BEFORE, Warnings::START_QUEST_BURNOUT_BEFORE_WARNING));
+        queue.push_back(
+            fatigueWarning(EventWords::FORWARD_BURNOUT_BEFORE, Warnings::START_QUEST_BURNOUT_BEFORE_WARNING));
     if (anyIs(SwordData::FatigueType::Burnout))
         queue.push_back(fatigueWarning(EventWords::FORWARD_BURNOUT, Warnings::START_QUEST_BURNOUT_WARNING));
     if (isSeriousInjury()) {
@@ -273,7 +280,10 @@ std::vector<CommonPopupData> ContinuePopup::warnings() const
     return queue;
 }
 
-SwordBaseList ContinuePopup::members() const { return CurrentSortie::Store().GetSwordsInPartyByPartyId(m_arguments->PartyNo, true); }
+SwordBaseList ContinuePopup::members() const
+{
+    return CurrentSortie::Store().GetSwordsInPartyByPartyId(m_arguments->PartyNo, true);
+}
 
 bool ContinuePopup::isSeriousInjury() const
 {

@@ -28,7 +28,8 @@ bool CurrentSortie::IsOnMap() { return MorvekSceneManager::Instance()->CheckIsCu
 bool CurrentSortie::CanSwordsBreak()
 {
     const PlayerData& player = PlayerData::Current();
-    const EventMaster* const event = player.IsEvent() && player.IsSelectEventSally() ? EventMasterTable::GetData() : nullptr;
+    const EventMaster* const event =
+        player.IsEvent() && player.IsSelectEventSally() ? EventMasterTable::GetData() : nullptr;
     return !event || event->DeathFlag != 0;
 }
 

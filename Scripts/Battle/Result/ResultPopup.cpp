@@ -74,7 +74,8 @@ Task<> ResultPopup::onInitialize(Shared<ResultPopupArguments> inArguments, Cance
     GetGameObject().SetActive(true);
     co_await WaitUntil([this] { return GetGameObject().IsActive(); }, inToken);
     std::vector<Task<>> hiding;
-    for (const Ref<VisibleAnimator>& panel : {m_topVisibleAnimator, m_battleVisibleAnimator, m_experienceVisibleAnimator}) {
+    for (const Ref<VisibleAnimator>& panel :
+         {m_topVisibleAnimator, m_battleVisibleAnimator, m_experienceVisibleAnimator}) {
         SpeedStream::OfPlayerSetting().Subscribe(*panel, [panel](float speed) { panel->SetSpeed(speed); });
         hiding.push_back(panel->HideWithSkip(inToken));
     }
@@ -119,10 +120,12 @@ void ResultPopup::setupApi()
     for (const ControllerSally::RReward& reward : m_arguments->Result().reward) {
         rewards.AddRewardItemData(reward.item_id, reward.item_type,
                                   Format(LocalizationKeys::SCENE::QUESTMAP::REWARD_TEXT,
-                                         CommonItemManager::GetItemName(reward.item_id, reward.item_type), reward.item_num));
+                                         CommonItemManager::GetItemName(reward.item_id, reward.item_type),
+                                         reward.item_num));
     }
     for (const ControllerSally::RReward& drop : m_arguments->Result().drop_reward) {
-        rewards.AddRewardItemData(drop.item_id, drop.item_type, m_result->GetDropItemText(m_result->GetDropRewardText(), drop));
+        rewards.AddRewardItemData(drop.item_id, drop.item_type,
+                                  m_result->GetDropItemText(m_result->GetDropRewardText(), drop));
         if (drop.item_id > 0 && namesConsumable(drop.item_type))
             UserItemDataManager::AddItem(drop.item_id, drop.item_num + drop.bonus);
     }
@@ -140,12 +143,14 @@ Task<> ResultPopup::initializeAssets(CancellationToken inToken)
     Ref<GameObject> rankEffect;
     assets.emplace_back(RankEffectManager::GetRankAssetPath(int(m_arguments->Result().rank)), rankText);
     assets.emplace_back(
-        AssetPathUtil::GetAssetbundleBattleEffectsQuestResultPath(RANK_EFFECT, AssetPathUtil::TypeEnum::prefab), rankEffect);
+        AssetPathUtil::GetAssetbundleBattleEffectsQuestResultPath(RANK_EFFECT, AssetPathUtil::TypeEnum::prefab),
+        rankEffect);
     m_result->SetAssetLoad(assets);
 
     m_storeUnloadAssetsList = AssetBundleManager::Instance()->GetAssetsToUnloadFromAssetList(assets);
     co_await AssetBundleManager::Instance()->LoadAssetsAsync(std::move(assets), inToken);
-    m_rankEffectManager = &MorvekSceneManager::Instance()->GetPreFadeContents<RankEffectManager>(*rankEffect, RANK_EFFECT);
+    m_rankEffectManager =
+        &MorvekSceneManager::Instance()->GetPreFadeContents<RankEffectManager>(*rankEffect, RANK_EFFECT);
     m_rankEffectManager->SetRankAssets(rankText);
     m_rankEffectManager->GetGameObject().SetActive(false);
 }
@@ -211,7 +216,8 @@ Task<> ResultPopup::getSwordProcess(CancellationToken inToken)
     MorvekSoundManager::StopAllVoices();
     for (const int swordId : swordIds) {
         const BgmVolumeChangeScope quiet(inToken);
-        co_await AdvManager::PlayAdv(Make<AdvGetSwordData>(swordId, result.is_new_sword, result.is_first_get_sword), inToken);
+        co_await AdvManager::PlayAdv(Make<AdvGetSwordData>(swordId, result.is_new_sword, result.is_first_get_sword),
+                                     inToken);
     }
     co_await m_resultHolder->ScreenButton->WaitForClick(inToken);
 }

@@ -18,7 +18,10 @@ public:
     const BattleBattleApi::RResult& Result() const { return *BattleApi->result; }
     const BattleBattleApi::RResult::RPlayer& Player() const { return *Result().player; }
     // All false when the reply has none.
-    BattleBattleApi::RFinish Finish() const { return BattleApi->finish ? *BattleApi->finish : BattleBattleApi::RFinish(); }
+    BattleBattleApi::RFinish Finish() const
+    {
+        return BattleApi->finish ? *BattleApi->finish : BattleBattleApi::RFinish();
+    }
     const Maybe<RGuide>& Guide() const { return BattleApi->guide; }
 
     int PartyIndex() const { return Player().party->party_no - 1; }

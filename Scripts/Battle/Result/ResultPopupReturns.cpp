@@ -29,7 +29,8 @@ using FoxSituation = TextInfoData::FoxSituation;
 
 Task<> ResultPopup::decideWhatFollows(CancellationToken inToken)
 {
-    const bool mustRetreat = m_result->IsNeedToForceReturnToHome() || m_arguments->Result().rank == BattleData::Rank::Lose;
+    const bool mustRetreat =
+        m_result->IsNeedToForceReturnToHome() || m_arguments->Result().rank == BattleData::Rank::Lose;
     if (m_isPracticeScene || (!mustRetreat && m_result->IsEventReturnToMap())) {
         co_await returnToMap(nullptr, false, inToken);
     } else if (mustRetreat) {
@@ -77,8 +78,9 @@ Task<> ResultPopup::continuePopupProcess(CancellationToken inToken)
 
     answer(popup->OnPressContinueButtonObservable(),
            [this, popup](CancellationToken token) { return popup->HoldButtons(returnToMap(popup, false, token)); });
-    answer(popup->OnPressSpecialContinueObservable(),
-           [this, popup](CancellationToken token) { return popup->HoldButtons(m_result->SpecialContinueProcess(token)); });
+    answer(popup->OnPressSpecialContinueObservable(), [this, popup](CancellationToken token) {
+        return popup->HoldButtons(m_result->SpecialContinueProcess(token));
+    });
     answer(popup->OnPressHomeButtonObservable(),
            [this, popup](CancellationToken token) { return popup->HoldButtons(onPressHomeButtonProcess(token)); });
     answer(popup->OnPressRestartButtonObservable(),
@@ -153,7 +155,8 @@ Task<> ResultPopup::returnToQuestTop(bool inIsParallelPastFinish, CancellationTo
     if (dynamic_cast<ResultEvent*>(m_result.Get()))
         type = SallyType::Event;
     MorvekSceneManager::Instance()->LoadSceneAssetbundle(
-        MorvekScene::QuestTop, Make<QuestTopArguments>(type, std::nullopt, std::nullopt, false, inIsParallelPastFinish), false);
+        MorvekScene::QuestTop, Make<QuestTopArguments>(type, std::nullopt, std::nullopt, false, inIsParallelPastFinish),
+        false);
     co_await Forever(inToken);
 }
 

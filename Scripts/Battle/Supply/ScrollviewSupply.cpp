@@ -65,10 +65,12 @@ void ScrollviewSupply::SetBuyButtonSize(float inWidth)
 
 void ScrollviewSupply::onItemInitialized(AbstractScrollviewItem& inItem)
 {
-    const Ref<ScrollviewSupplyItem> row = m_scrollviewItemList.emplace_back(&static_cast<ScrollviewSupplyItem&>(inItem));
+    const Ref<ScrollviewSupplyItem> row =
+        m_scrollviewItemList.emplace_back(&static_cast<ScrollviewSupplyItem&>(inItem));
     row->IconView->SetSelectFrame(false);
     answer(row->IconView->OnClickObservable(), [this, row] { select(row->SlotIndex()); });
-    answer(row->IconView->OnClickBuyButtonObservable(), [this, row](CancellationToken token) { return buy(row->SlotIndex(), token); });
+    answer(row->IconView->OnClickBuyButtonObservable(),
+           [this, row](CancellationToken token) { return buy(row->SlotIndex(), token); });
 }
 
 void ScrollviewSupply::onItemUpdated(AbstractScrollviewItem& inItem, int inSlot)

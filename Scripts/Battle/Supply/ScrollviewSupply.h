@@ -28,7 +28,10 @@ public:
     float GetBuyButtonStartSize() const;
     void SetBuyButtonSize(float inWidth);
 
-    const Observable<Shared<SupplyItem>>& OnPressSelectItemObservable() const { return m_onPressSelectItemSubject; } // or none
+    const Observable<Shared<SupplyItem>>& OnPressSelectItemObservable() const
+    {
+        return m_onPressSelectItemSubject;
+    } // or none
     // The consumable that was bought.
     const Observable<int>& OnCloseResultConfirmPopupObservable() const { return m_onCloseResultConfirmPopupSubject; }
 

@@ -13,7 +13,8 @@ class SwordHelper;
 class ThumContentController;
 
 struct SupplyKonpeitouPopupArguments final : AbstractPopupArguments {
-    SupplyKonpeitouPopupArguments(Shared<SwordBaseData> inSword, Shared<SupplyItem> inItem, Ref<ThumContentController> inThumbnailPrefab)
+    SupplyKonpeitouPopupArguments(Shared<SwordBaseData> inSword, Shared<SupplyItem> inItem,
+                                  Ref<ThumContentController> inThumbnailPrefab)
         : SwordData(std::move(inSword)), ItemData(std::move(inItem)), ThumbnailPrefabComponent(inThumbnailPrefab)
     {
     }

@@ -89,7 +89,8 @@ Task<> SupplyPopup::loadAssets(Records inItems, CancellationToken inToken)
 {
     std::vector<Asset> assets;
     for (const auto& [id, item] : inItems)
-        CommonItemManager::Instance()->AddCommonItemBundles(assets, item.consumable_id, ItemType::CONSUMABLES, SizeCategory::L);
+        CommonItemManager::Instance()->AddCommonItemBundles(assets, item.consumable_id, ItemType::CONSUMABLES,
+                                                            SizeCategory::L);
     SwordInfoSprite& sprites = SwordInfoSprite::Current();
     assets.push_back(CommonAssets::Template(CommonAssets::ICON_AREA, m_saveIconTemplateComponent));
     sprites.SetSwordIconAreaAssetLoad(assets);
@@ -98,7 +99,8 @@ Task<> SupplyPopup::loadAssets(Records inItems, CancellationToken inToken)
 
     std::vector<int> faces;
     for (const Shared<SwordBaseData>& sword : m_swordPartyData->SwordList) {
-        if (isSingle() ? sword->SerialId == m_arguments->CurrentSwordSerialId : sword->PartyId == m_arguments->CurrentPartyId)
+        if (isSingle() ? sword->SerialId == m_arguments->CurrentSwordSerialId
+                       : sword->PartyId == m_arguments->CurrentPartyId)
             faces.push_back(sword->SwordId);
     }
     SwordIconDownloadManager::Instance()->AddSwordIconLoadAsset(assets, faces, false);
@@ -117,9 +119,11 @@ void SupplyPopup::setupSwords()
     while (!isSingle() && m_supplySwordItemList.size() < PartyBaseData::SLOT_COUNT)
         m_supplySwordItemList.push_back(Clone(first, first.Parent()).GetComponent<SupplySwordItem>());
 
-    const Shared<SwordBaseData> single = isSingle() ? m_swordPartyData->GetSwordBySerialId(m_arguments->CurrentSwordSerialId) : nullptr;
+    const Shared<SwordBaseData> single =
+        isSingle() ? m_swordPartyData->GetSwordBySerialId(m_arguments->CurrentSwordSerialId) : nullptr;
     for (int slot = single ? single->PartySlot : 0; const Ref<SupplySwordItem>& row : m_supplySwordItemList)
-        row->Initialize(slot++, *m_saveIconTemplateComponent, *m_saveThumbnailTemplateComponent, m_battleEquipTemplateComponent.Get());
+        row->Initialize(slot++, *m_saveIconTemplateComponent, *m_saveThumbnailTemplateComponent,
+                        m_battleEquipTemplateComponent.Get());
 }
 
 void SupplyPopup::setupResponse(const Records& inItems)
@@ -130,7 +134,8 @@ void SupplyPopup::setupResponse(const Records& inItems)
 
     for (const auto& [id, record] : inItems) {
         const auto item = Make<SupplyItem>(
-            record, CommonItemManager::Instance()->GetItemSprite(record.consumable_id, ItemType::CONSUMABLES, SizeCategory::L));
+            record,
+            CommonItemManager::Instance()->GetItemSprite(record.consumable_id, ItemType::CONSUMABLES, SizeCategory::L));
         switch (record.consumable_type) {
         case ConsumableTypeData::RECOVERY_FATIGUE:
             if (item->ItemData.EffectRange() == ItemData::EffectRange::ALL)
@@ -187,7 +192,8 @@ void SupplyPopup::listen()
     });
     answer(m_scrollview->OnCloseResultConfirmPopupObservable(), &SupplyPopup::updateViewItem);
     for (const Ref<SupplySwordItem>& row : m_supplySwordItemList) {
-        answer(row->OnPressSingleSelectButtonObservable(), [this, row](CancellationToken token) { return pressSingleButton(row, token); });
+        answer(row->OnPressSingleSelectButtonObservable(),
+               [this, row](CancellationToken token) { return pressSingleButton(row, token); });
         answer(row->OnFatigueRecoveredObservable(), [this] { updateSwordParty(); });
     }
     answer(m_swordPartyData->UpdateDataObservable(), [this] {
@@ -201,9 +207,10 @@ void SupplyPopup::showTab()
     updateDataByTabSettings();
     updateSwordParty();
     if (m_currentTabType == Tab::Fatigue && m_fatigueButtonType == FatigueButtonType::Party && isAnyBurnout()) {
-        PopupManager::Instance()->Create(PopupInfoConstants::Scene::PARTY_WARNING,
-                                         Make<PartyWarningPopupArguments>(Words::FATIGUE_BURNOUT_WARNING_TITLE.Text(),
-                                                                          std::vector {Words::FATIGUE_BURNOUT_WARNING_TEXT.Text()}));
+        PopupManager::Instance()->Create(
+            PopupInfoConstants::Scene::PARTY_WARNING,
+            Make<PartyWarningPopupArguments>(Words::FATIGUE_BURNOUT_WARNING_TITLE.Text(),
+                                             std::vector {Words::FATIGUE_BURNOUT_WARNING_TEXT.Text()}));
     }
 }
 
@@ -239,19 +246,23 @@ void SupplyPopup::updateSwordParty()
     const bool isRecovery = m_currentTabType == Tab::Recovery;
     if (isSingle()) {
         const Shared<SwordBaseData> sword = m_swordPartyData->GetSwordBySerialId(m_arguments->CurrentSwordSerialId);
-        m_swordTemplate->UpdateData(sword ? sword->PartyId : SupplyPopupArguments::EMPTY_PARTY, sword, m_currentTabType, m_fatigueButtonType, {});
+        m_swordTemplate->UpdateData(sword ? sword->PartyId : SupplyPopupArguments::EMPTY_PARTY, sword, m_currentTabType,
+                                    m_fatigueButtonType, {});
     } else {
         const PartyBaseData& party = *m_swordPartyData->PartyList.at(size_t(m_arguments->CurrentPartyId));
         for (size_t slot = 0; slot < m_supplySwordItemList.size(); ++slot) {
             Shared<SwordBaseData> sword = m_swordPartyData->GetSwordBySerialId(party.SlotSerialIdArray[slot]);
             if (sword && sword->SwordId > SwordData::SPECIAL_SWORD_START_ID) // a guest
                 sword = nullptr;
-            const auto equipment = sword && isRecovery ? std::optional(m_swordPartyData->GetEquipmentBySword(*sword)) : std::nullopt;
-            m_supplySwordItemList[slot]->UpdateData(m_arguments->CurrentPartyId, sword, m_currentTabType, m_fatigueButtonType, equipment);
+            const auto equipment =
+                sword && isRecovery ? std::optional(m_swordPartyData->GetEquipmentBySword(*sword)) : std::nullopt;
+            m_supplySwordItemList[slot]->UpdateData(m_arguments->CurrentPartyId, sword, m_currentTabType,
+                                                    m_fatigueButtonType, equipment);
         }
     }
     m_fatiguePartyButton->GetGameObject().SetActive(
-        !isSingle() && (isRecovery || (m_currentTabType == Tab::Fatigue && m_fatigueButtonType == FatigueButtonType::Party)));
+        !isSingle()
+        && (isRecovery || (m_currentTabType == Tab::Fatigue && m_fatigueButtonType == FatigueButtonType::Party)));
     updateSwordPartyByItem();
 }
 

@@ -54,7 +54,8 @@ private:
     Task<> singleFatigueProcess(Ref<SupplySwordItem> inRow, Shared<SupplyItem> inItem, CancellationToken inToken);
     Task<> partyFatigueProcess(Shared<SupplyItem> inItem, CancellationToken inToken);
     Task<> openKonpeitouPopup(Ref<SupplySwordItem> inRow, Shared<SupplyItem> inItem, CancellationToken inToken);
-    Task<> useKonpeitouProcess(Ref<SupplySwordItem> inRow, Shared<SupplyItem> inItem, int inAmount, CancellationToken inToken);
+    Task<> useKonpeitouProcess(Ref<SupplySwordItem> inRow, Shared<SupplyItem> inItem, int inAmount,
+                               CancellationToken inToken);
     Task<> rankUpProcess(int inAfterSwordId, CancellationToken inToken);
     Task<> partyRecoverProcess(Shared<SupplyItem> inItem, CancellationToken inToken);
     void refreshAmount(SupplyItem& ioItem);

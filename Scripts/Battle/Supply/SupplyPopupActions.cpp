@@ -75,7 +75,8 @@ Finally SupplyPopup::beginUse()
     });
 }
 
-Task<> SupplyPopup::singleFatigueProcess(Ref<SupplySwordItem> inRow, Shared<SupplyItem> inItem, CancellationToken inToken)
+Task<> SupplyPopup::singleFatigueProcess(Ref<SupplySwordItem> inRow, Shared<SupplyItem> inItem,
+                                         CancellationToken inToken)
 {
     const InputLock lock;
     const Finally end = beginUse();
@@ -102,11 +103,12 @@ Task<> SupplyPopup::partyFatigueProcess(Shared<SupplyItem> inItem, CancellationT
     const InputLock lock;
     const Finally end = beginUse();
     const int itemId = inItem->ItemData.ItemId;
-    const SupplyRecoverApi reply = co_await SupplyApiRepository::Recover(m_arguments->CurrentPartyId, itemId, false, inToken);
+    const SupplyRecoverApi reply =
+        co_await SupplyApiRepository::Recover(m_arguments->CurrentPartyId, itemId, false, inToken);
 
     refreshAmount(*inItem);
-    const Shared<SwordBaseData> leader =
-        m_swordPartyData->GetSwordBySerialId(m_swordPartyData->PartyList.at(size_t(m_arguments->CurrentPartyId))->LeaderSerialId());
+    const Shared<SwordBaseData> leader = m_swordPartyData->GetSwordBySerialId(
+        m_swordPartyData->PartyList.at(size_t(m_arguments->CurrentPartyId))->LeaderSerialId());
     if (leader && itemId == ItemData::ID_LUNCH_BOX_)
         co_await playSwordVoice(leader->SwordId, VoiceCategory::FORMATION_RECOVERY_BIG_ALL, inToken);
     else if (leader && itemId == ItemData::ID_GORGEOUS_LUNCH_BOX)
@@ -131,18 +133,22 @@ Task<> SupplyPopup::openKonpeitouPopup(Ref<SupplySwordItem> inRow, Shared<Supply
         co_await useKonpeitouProcess(inRow, inItem, *amount, inToken);
 }
 
-Task<> SupplyPopup::useKonpeitouProcess(Ref<SupplySwordItem> inRow, Shared<SupplyItem> inItem, int inAmount, CancellationToken inToken)
+Task<> SupplyPopup::useKonpeitouProcess(Ref<SupplySwordItem> inRow, Shared<SupplyItem> inItem, int inAmount,
+                                        CancellationToken inToken)
 {
     const Finally end = beginUse();
     const Shared<SwordBaseData> sword = inRow->Sword();
-    const SupplyAddExpApi reply = co_await SupplyApiRepository::AddExp(sword->SerialId, inItem->ItemData.ItemId, inAmount, inToken);
+    const SupplyAddExpApi reply =
+        co_await SupplyApiRepository::AddExp(sword->SerialId, inItem->ItemData.ItemId, inAmount, inToken);
     m_raisedSword = reply.sword;
     refreshAmount(*inItem);
     co_await inRow->DoSingleKonpeitouAnimation(m_konpeitouSkipButton, reply, inToken);
 
     if (reply.parameter_up && IsOpened()) {
-        const auto arguments = Make<StatusUpArguments>(StatusUpArguments::Entries {{sword, *reply.parameter_up}}, false);
-        const Ref<StatusUpPopup> popup = co_await PopupManager::Instance()->Create(PopupInfoConstants::System::STATUS_UP, arguments, inToken);
+        const auto arguments =
+            Make<StatusUpArguments>(StatusUpArguments::Entries {{sword, *reply.parameter_up}}, false);
+        const Ref<StatusUpPopup> popup =
+            co_await PopupManager::Instance()->Create(PopupInfoConstants::System::STATUS_UP, arguments, inToken);
         co_await popup->OnCloseAsync(inToken);
     }
     if (reply.evolution && IsOpened())
@@ -161,7 +167,8 @@ Task<> SupplyPopup::partyRecoverProcess(Shared<SupplyItem> inItem, CancellationT
 {
     const InputLock lock;
     const Finally end = beginUse();
-    const SupplyRepairApi reply = co_await SupplyApiRepository::Repair(m_arguments->CurrentPartyId, inItem->ItemData.ItemId, inToken);
+    const SupplyRepairApi reply =
+        co_await SupplyApiRepository::Repair(m_arguments->CurrentPartyId, inItem->ItemData.ItemId, inToken);
     m_onSupplyUpdateItemSubject.Send();
     refreshAmount(*inItem);
 
@@ -209,8 +216,10 @@ Task<> SupplyPopup::playSwordVoice(int inSwordId, int inCategory, CancellationTo
     if (path.empty())
         co_return;
     // A sword's voices travel in one bundle: only one that nobody else had loaded may go again.
-    const std::vector<std::string> unload = AssetBundleManager::Instance()->GetAssetsToUnloadFromAssetList(std::array {Asset(path)});
-    m_sound = MorvekSoundManager::PlayVoice(co_await AssetBundleManager::Instance()->LoadAsset<AudioClip>(path, inToken), {}, true);
+    const std::vector<std::string> unload =
+        AssetBundleManager::Instance()->GetAssetsToUnloadFromAssetList(std::array {Asset(path)});
+    m_sound = MorvekSoundManager::PlayVoice(
+        co_await AssetBundleManager::Instance()->LoadAsset<AudioClip>(path, inToken), {}, true);
     if (!m_sound)
         co_return;
     m_sound->OnStatusChangedObservable().Subscribe(*this, [unload](AudioStatusType status) {

@@ -49,7 +49,8 @@ bool hasLostSoldiers(const Shared<EquipBaseData>& inEquip)
 }
 
 void SupplySwordItem::Initialize(int inSlotIndex, ScrollviewIconView& inIconTemplate,
-                                 ThumContentController& inThumbnailTemplate, ScrollviewBattleEquipView* inBattleEquipTemplate)
+                                 ThumContentController& inThumbnailTemplate,
+                                 ScrollviewBattleEquipView* inBattleEquipTemplate)
 {
     m_slotIndex = inSlotIndex;
     m_konpeitouGetExpText->SetAlpha(0);
@@ -64,15 +65,20 @@ void SupplySwordItem::Initialize(int inSlotIndex, ScrollviewIconView& inIconTemp
         m_swordHolder->SetEquipBattleIconComponent(*inBattleEquipTemplate);
 }
 
-const Observable<Unit>& SupplySwordItem::OnPressSingleSelectButtonObservable() const { return m_singleButton->Clicked(); }
+const Observable<Unit>& SupplySwordItem::OnPressSingleSelectButtonObservable() const
+{
+    return m_singleButton->Clicked();
+}
 
 void SupplySwordItem::UpdateData(int inPartyId, Shared<SwordBaseData> inSword, Tab inTab,
                                  FatigueButtonType inFatigueButtonType, std::optional<EquipBaseList> inEquipList)
 {
     m_swordData = std::move(inSword);
     const auto& numerals = SwordInfoSprite::PartyNumberTextStringList;
-    m_swordHolder->IconView->SetPartyId(
-        inPartyId < 0 ? "" : SwordData::GetPartySlotText(numerals.at(size_t(inPartyId + 1)), numerals.at(size_t(m_slotIndex + 1)), true));
+    m_swordHolder->IconView->SetPartyId(inPartyId < 0
+                                            ? ""
+                                            : SwordData::GetPartySlotText(numerals.at(size_t(inPartyId + 1)),
+                                                                          numerals.at(size_t(m_slotIndex + 1)), true));
     m_swordHolder->ShowSecretaryMark(m_swordData.Get());
     m_swordNameText->SetText(m_swordData ? m_swordData->Name : "");
 
@@ -80,7 +86,8 @@ void SupplySwordItem::UpdateData(int inPartyId, Shared<SwordBaseData> inSword, T
     m_konpeitouContentObject->SetActive(m_swordData && inTab == Tab::Konpeitou);
     m_recoveryContentObject->SetActive(m_swordData && inTab == Tab::Recovery);
     CellParts::Show(m_singleButton,
-                    inTab == Tab::Konpeitou || (inTab == Tab::Fatigue && inFatigueButtonType == FatigueButtonType::Single));
+                    inTab == Tab::Konpeitou
+                        || (inTab == Tab::Fatigue && inFatigueButtonType == FatigueButtonType::Single));
     m_singleButton->SetInteractable(bool(m_swordData));
     if (!m_swordData) {
         stopFatigueWatcher();
@@ -116,7 +123,8 @@ void SupplySwordItem::showFatigue()
     m_fatigueMeter->SetFatigue(currentFatigue(), fatigue.burnoutRecoveryAt, type, fatigue.partyStatus);
     m_swordHolder->ThumbnailClass->SetFatigue(fatigue);
     if (IsBurnout()) {
-        const auto left = std::chrono::duration_cast<std::chrono::seconds>(SwordData::GetBurnoutRecoverRemainTime(fatigue));
+        const auto left =
+            std::chrono::duration_cast<std::chrono::seconds>(SwordData::GetBurnoutRecoverRemainTime(fatigue));
         m_fatigueStatsText->SetText(inPositiveColor(TimeSpanExtensions::ToHourClockString(left)));
     }
 }
@@ -142,7 +150,8 @@ void SupplySwordItem::showHp(int inHp, int inHpMax)
     m_recoverySwordHpMeter->MeterMainImage().SetFill(SwordGauges::Part(float(inHp), float(inHpMax)));
     m_recoverySwordHpMeter->SetLife(injury);
     m_swordHolder->ThumbnailClass->SetBattleDamageState(injury);
-    m_swordHolder->ThumbnailClass->InitSetSwordImage(m_swordData->SwordId, injury >= SwordData::MEDIUM_INJURY, false, true);
+    m_swordHolder->ThumbnailClass->InitSetSwordImage(m_swordData->SwordId, injury >= SwordData::MEDIUM_INJURY, false,
+                                                     true);
 }
 
 void SupplySwordItem::UpdateDataByFatigueItem(Shared<SupplyItem> inItem)
@@ -188,7 +197,8 @@ void SupplySwordItem::showFatiguePreview(const SupplyItem& inItem)
         m_fatigueMeter->HideMainImage();
         m_fatigueStatsText->SetText(inPositiveColor(Words::FATIGUE_RECOVERY_COMPLETE));
     } else if (currentFatigue() < target) {
-        m_fatigueStatsText->SetText(Format(Words::RATIO, inPositiveColor(std::to_string(target)), SwordData::FATIGUE_GREAT));
+        m_fatigueStatsText->SetText(
+            Format(Words::RATIO, inPositiveColor(std::to_string(target)), SwordData::FATIGUE_GREAT));
     }
 }
 
@@ -196,9 +206,9 @@ void SupplySwordItem::UpdateDataBySingleKonpeitouItem(const SupplyItem* inItem)
 {
     using Status = SwordData::SwordStatusEnum;
     stopFatigueWatcher();
-    m_singleButton->SetInteractable(inItem && inItem->IsInStock() && m_swordData
-                                    && !LevelProgress::Of(m_swordData->SwordId, m_swordData->Exp).isMax
-                                    && m_swordData->SwordStatus != Status::Repair && m_swordData->SwordStatus != Status::Leave);
+    m_singleButton->SetInteractable(
+        inItem && inItem->IsInStock() && m_swordData && !LevelProgress::Of(m_swordData->SwordId, m_swordData->Exp).isMax
+        && m_swordData->SwordStatus != Status::Repair && m_swordData->SwordStatus != Status::Leave);
 }
 
 bool SupplySwordItem::IsFatigueItemAvailableToUse(const SupplyItem* inItem) const
@@ -221,7 +231,8 @@ int SupplySwordItem::currentFatigue() const { return SwordData::GetFatigueRecove
 std::string SupplySwordItem::inPositiveColor(const std::string& inText) const
 {
     const Ref<Font> font = m_fatigueStatsText->GetFont();
-    const Color color = ColorManager::Instance()->GetTextColorByFontName(font ? font->Name() : "", MorvekColorTextEnum::Positive);
+    const Color color =
+        ColorManager::Instance()->GetTextColorByFontName(font ? font->Name() : "", MorvekColorTextEnum::Positive);
     const auto byte = [](float part) { return unsigned(std::lround(part * 255)); };
     char hex[8];
     std::snprintf(hex, sizeof hex, "%02x%02x%02x", byte(color.r), byte(color.g), byte(color.b));

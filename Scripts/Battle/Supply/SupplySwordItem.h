@@ -3,9 +3,9 @@
 #include "Scripts/Battle/Supply/SupplyItem.h"
 #include "Scripts/Common/PlayerState/Swords/SwordData.h"
 #include "Scripts/Common/Popups/SupplyPopupArguments.h"
+#include "Scripts/Common/SwordRecords/EquipBaseData.h"
 #include "Scripts/Common/SwordRecords/RecordLists.h"
 #include "Scripts/Common/SwordRecords/SwordBaseData.h"
-#include "Scripts/Common/SwordRecords/EquipBaseData.h"
 
 namespace Engine {
 class Text;
@@ -52,10 +52,12 @@ public:
     // While a fatigue item is shown, the sword has become rested by itself.
     const Observable<Unit>& OnFatigueRecoveredObservable() const { return m_onFatigueRecoveredSubject; }
 
-    // ---- From the sword's record to the reply's values, in SupplySwordItemAnimations.cpp. Storing them is the caller's.
+    // ---- From the sword's record to the reply's values, in SupplySwordItemAnimations.cpp. Storing them is the
+    // caller's.
     Task<> DoSingleFatigueAnimation(int inFatigue, SwordData::FatigueType inType, CancellationToken inToken);
     Task<> DoSingleKonpeitouAnimation(Ref<Button> inSkipButton, SupplyAddExpApi inReply, CancellationToken inToken);
-    Task<> DoSingleRecoverAnimation(RSwordAndEquip inSword, OrderedMap<int, REquip> inEquipment, CancellationToken inToken);
+    Task<> DoSingleRecoverAnimation(RSwordAndEquip inSword, OrderedMap<int, REquip> inEquipment,
+                                    CancellationToken inToken);
 
 private:
     void showSword();

@@ -22,12 +22,13 @@ namespace Morvek {
 
 namespace {
 
-constexpr float QUICKER_EACH_LEVEL = 0.2f; // of the first level's time, and the least that is left of it
+constexpr float QUICKER_EACH_LEVEL = 0.2f;  // of the first level's time, and the least that is left of it
 constexpr float EFFECT_LEAD_SECONDS = 0.4f; // the soldiers' effect begins before their numbers run
 
 }
 
-Task<> SupplySwordItem::DoSingleFatigueAnimation(int inFatigue, SwordData::FatigueType inType, CancellationToken inToken)
+Task<> SupplySwordItem::DoSingleFatigueAnimation(int inFatigue, SwordData::FatigueType inType,
+                                                 CancellationToken inToken)
 {
     stopFatigueWatcher();
     const Ref<Image> flash = m_swordHolder->ThumbnailClass->FatigueAnimImage();
@@ -48,7 +49,8 @@ Task<> SupplySwordItem::DoSingleFatigueAnimation(int inFatigue, SwordData::Fatig
     return sequence->SetTarget(this)->Wait(inToken);
 }
 
-Task<> SupplySwordItem::DoSingleKonpeitouAnimation(Ref<Button> inSkipButton, SupplyAddExpApi inReply, CancellationToken inToken)
+Task<> SupplySwordItem::DoSingleKonpeitouAnimation(Ref<Button> inSkipButton, SupplyAddExpApi inReply,
+                                                   CancellationToken inToken)
 {
     stopFatigueWatcher();
     CancellationSource counting {inToken};
@@ -82,7 +84,8 @@ Task<> SupplySwordItem::DoSingleKonpeitouAnimation(Ref<Button> inSkipButton, Sup
 // What is needed runs down while the gauge fills; with the last point the next level begins, empty.
 Task<> SupplySwordItem::countOneLevel(int64_t inFromExp, int64_t inStep, float inSeconds, CancellationToken inToken)
 {
-    return Tweens::To<int64_t>([=] { return inFromExp; }, [this](int64_t exp) { showLevel(exp); }, inFromExp + inStep, inSeconds)
+    return Tweens::To<int64_t>([=] { return inFromExp; }, [this](int64_t exp) { showLevel(exp); }, inFromExp + inStep,
+                               inSeconds)
         ->SetTarget(this)
         ->Wait(inToken);
 }
@@ -134,7 +137,8 @@ Task<> SupplySwordItem::DoSingleRecoverAnimation(RSwordAndEquip inSword, Ordered
     co_await WhenAll(std::move(parts));
 }
 
-Task<> SupplySwordItem::recoverSoldiers(int inSlot, Shared<EquipBaseData> inEquip, int inSoldier, CancellationToken inToken)
+Task<> SupplySwordItem::recoverSoldiers(int inSlot, Shared<EquipBaseData> inEquip, int inSoldier,
+                                        CancellationToken inToken)
 {
     const Ref<ScrollviewBattleEquipView> view = m_swordHolder->BattleEquipView;
     const auto show = [=](float soldier) {
@@ -143,8 +147,9 @@ Task<> SupplySwordItem::recoverSoldiers(int inSlot, Shared<EquipBaseData> inEqui
             view->SetHp(inSlot, int(soldier), inEquip->SoldierMax);
     };
     view->SetGrayScaleMaterial(inSlot, nullptr);
-    return WhenAll({view->PlayRecoverAnimation(inSlot, inToken),
-                    SwordGauges::Recover(show, float(inEquip->InitSoldier), float(inSoldier), EFFECT_LEAD_SECONDS, inToken)});
+    return WhenAll(
+        {view->PlayRecoverAnimation(inSlot, inToken),
+         SwordGauges::Recover(show, float(inEquip->InitSoldier), float(inSoldier), EFFECT_LEAD_SECONDS, inToken)});
 }
 
 }

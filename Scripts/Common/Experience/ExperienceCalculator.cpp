@@ -10,7 +10,8 @@ namespace {
 
 void followBattleSpeed(Object& inOwner, const Shared<Sequence>& inSequence)
 {
-    PlayerData::Current().BattleSetting->Speed.Subscribe(inOwner, [inSequence](float speed) { inSequence->SetTimeScale(speed); });
+    PlayerData::Current().BattleSetting->Speed.Subscribe(
+        inOwner, [inSequence](float speed) { inSequence->SetTimeScale(speed); });
 }
 
 Shared<Tween> countOne(size_t inRow, const ExperienceData& inData, const ExperienceCalculator::OnUpdate& inOnUpdate)

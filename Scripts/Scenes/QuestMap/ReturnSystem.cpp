@@ -33,7 +33,8 @@ Task<> ReturnSystem::ContinuePopupProcess(Shared<ContinuePopupArguments> inArgum
 {
     const Ref<ContinuePopup> popup =
         co_await PopupManager::Instance()->Create(PopupInfoConstants::Result::CONTINUE, inArguments, inToken);
-    answer(popup->OnPressContinueButtonObservable(), [this, popup](CancellationToken token) { return goOn(popup, token); });
+    answer(popup->OnPressContinueButtonObservable(),
+           [this, popup](CancellationToken token) { return goOn(popup, token); });
     answer(popup->OnPressSpecialContinueObservable(), [this] { m_onPressSpecialContinueSubject.Send(); });
     answer(popup->OnPressHomeButtonObservable(), [this] { m_onPressHomeButtonSubject.Send(); });
     answer(popup->OnPressRestartButtonObservable(), [this] { m_onPressRestartButtonSubject.Send(); });

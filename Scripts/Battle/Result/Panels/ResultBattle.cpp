@@ -44,8 +44,8 @@ void AbstractResultBattle::InitializeSwords()
             continue;
         }
         row.Show(sword, sword->BattleSerious);
-        row.GetSwordHelper().ThumbnailClass->SetBattleDeath(sword->BattleStatus > BattleData::DEFEATED
-                                                            && !CurrentSortie::IsDefeatedInTegataEvent(sword->SerialId));
+        row.GetSwordHelper().ThumbnailClass->SetBattleDeath(
+            sword->BattleStatus > BattleData::DEFEATED && !CurrentSortie::IsDefeatedInTegataEvent(sword->SerialId));
     }
 }
 

@@ -20,7 +20,10 @@ VIEW(ContinuePopupSwordItem)
 
 namespace {
 
-std::string numeral(int inIndex) { return std::string(SwordInfoSprite::PartyNumberTextStringList.at(size_t(inIndex + 1))); }
+std::string numeral(int inIndex)
+{
+    return std::string(SwordInfoSprite::PartyNumberTextStringList.at(size_t(inIndex + 1)));
+}
 
 }
 
@@ -53,7 +56,8 @@ void AbstractResultBattleItem::Show(const Shared<SwordBaseData>& inSword, bool i
     thumbnail.SetGrayscaleMaterial(CurrentSortie::IsDefeatedInTegataEvent(inSword->SerialId));
 }
 
-void AbstractResultBattleItem::UpdateData(Shared<SwordBaseData> inSword, EquipBaseList inEquipList, ArtifactList inArtifactList)
+void AbstractResultBattleItem::UpdateData(Shared<SwordBaseData> inSword, EquipBaseList inEquipList,
+                                          ArtifactList inArtifactList)
 {
     ScrollviewSwordItem::UpdateData(std::move(inSword), std::move(inEquipList), std::move(inArtifactList));
     m_swordHelper->IconView->SetAmulet(m_swordData.Get());
@@ -68,20 +72,24 @@ void AbstractResultBattleItem::setPartyId()
 void AbstractResultBattleItem::showHorseAndArtifact()
 {
     const Shared<EquipBaseData> horse = m_swordData ? FindBySerialId(m_equipList, m_swordData->HorseSerialId) : nullptr;
-    const Shared<ArtifactData> artifact = m_swordData ? FindBySerialId(m_artifactList, m_swordData->ArtifactSerialId1) : nullptr;
+    const Shared<ArtifactData> artifact =
+        m_swordData ? FindBySerialId(m_artifactList, m_swordData->ArtifactSerialId1) : nullptr;
     ScrollviewIconView& icon = *m_swordHelper->IconView;
-    icon.SetHorseIcon(horse ? HorseIconManager::Instance()->GetIconSprite(horse->EquipId, HorseIconSize::Level1) : nullptr);
+    icon.SetHorseIcon(horse ? HorseIconManager::Instance()->GetIconSprite(horse->EquipId, HorseIconSize::Level1)
+                            : nullptr);
     icon.SetArtifactIcon(
         1, artifact ? ArtifactIconManager::Instance()->GetIconSprite(artifact->ArtifactId, SizeCategory::S) : nullptr);
 }
 
-void ResultBattlePlayerItem::UpdateData(Shared<SwordBaseData> inSword, EquipBaseList inEquipList, ArtifactList inArtifactList)
+void ResultBattlePlayerItem::UpdateData(Shared<SwordBaseData> inSword, EquipBaseList inEquipList,
+                                        ArtifactList inArtifactList)
 {
     AbstractResultBattleItem::UpdateData(std::move(inSword), std::move(inEquipList), std::move(inArtifactList));
     m_swordHelper->IconView->InitializeStats(false);
 }
 
-void ResultBattleEnemyItem::UpdateData(Shared<SwordBaseData> inSword, EquipBaseList inEquipList, ArtifactList inArtifactList)
+void ResultBattleEnemyItem::UpdateData(Shared<SwordBaseData> inSword, EquipBaseList inEquipList,
+                                       ArtifactList inArtifactList)
 {
     ResultBattlePlayerItem::UpdateData(std::move(inSword), std::move(inEquipList), std::move(inArtifactList));
     m_swordHelper->BattleEquipView->InvertEnemyEquipImage();
@@ -89,7 +97,8 @@ void ResultBattleEnemyItem::UpdateData(Shared<SwordBaseData> inSword, EquipBaseL
 
 void ResultBattleEnemyItem::setPartyId() { m_swordHelper->IconView->SetPartyId(numeral(SlotIndex())); }
 
-void ContinuePopupSwordItem::UpdateData(Shared<SwordBaseData> inSword, EquipBaseList inEquipList, ArtifactList inArtifactList)
+void ContinuePopupSwordItem::UpdateData(Shared<SwordBaseData> inSword, EquipBaseList inEquipList,
+                                        ArtifactList inArtifactList)
 {
     AbstractResultBattleItem::UpdateData(std::move(inSword), std::move(inEquipList), std::move(inArtifactList));
     m_swordHelper->IconView->InitializeHorseArtifact(bool(m_swordData));

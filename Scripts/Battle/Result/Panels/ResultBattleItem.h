@@ -1,10 +1,10 @@
 #pragma once
 
 #include "Scripts/Common/SwordLists/ScrollviewSwordItem.h"
+#include "Scripts/Common/SwordRecords/ArtifactData.h"
+#include "Scripts/Common/SwordRecords/EquipBaseData.h"
 #include "Scripts/Common/SwordRecords/PartyBaseData.h"
 #include "Scripts/Common/SwordRecords/SwordBaseData.h"
-#include "Scripts/Common/SwordRecords/EquipBaseData.h"
-#include "Scripts/Common/SwordRecords/ArtifactData.h"
 
 namespace Morvek {
 
@@ -26,7 +26,8 @@ public:
     }
 
     // Once, when the settings' templates are loaded. Party and place count from 0; the store must outlive the row.
-    virtual void Initialize(int inPartyId, int inSlot, const ScrollviewSwordSettings& inSettings, SwordPartyData& inStore);
+    virtual void Initialize(int inPartyId, int inSlot, const ScrollviewSwordSettings& inSettings,
+                            SwordPartyData& inStore);
     // With what it wears, and the face for its wounds. None is an empty row.
     void Show(const Shared<SwordBaseData>& inSword, bool inIsSeriousFace);
     void UpdateData(Shared<SwordBaseData> inSword, EquipBaseList inEquipList, ArtifactList inArtifactList) override;

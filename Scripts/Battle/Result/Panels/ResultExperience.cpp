@@ -89,7 +89,8 @@ void ResultExperience::setupExtraInfo()
         if (slot.status != BattleData::SERIOUS_INJURY && slot.status != BattleData::DEFEATED)
             continue;
         IsLeaderSeriouslyInjured |= isLeader;
-        IsSecretarySeriouslyInjured |= !IsLeaderSeriouslyInjured && slot.serial_id == PlayerData::Current().secretary_serial_id;
+        IsSecretarySeriouslyInjured |=
+            !IsLeaderSeriouslyInjured && slot.serial_id == PlayerData::Current().secretary_serial_id;
     }
 }
 
@@ -100,7 +101,8 @@ void ResultExperience::SetAssetLoad(std::vector<Asset>& ioAssetList)
     const SwordPartyData& store = CurrentSortie::Store();
     if (!store.ArtifactList().empty())
         ArtifactIconManager::Instance()->SetAssetLoad(ioAssetList, SizeCategory::S);
-    if (std::ranges::any_of(store.EquipList, [](const auto& equip) { return equip->EquipId > EquipmentData::HORSE_BASE_ID; }))
+    if (std::ranges::any_of(store.EquipList,
+                            [](const auto& equip) { return equip->EquipId > EquipmentData::HORSE_BASE_ID; }))
         HorseIconManager::Instance()->SetAssetLoad(ioAssetList, HorseIconSize::Level1);
     addBonusLoads(ioAssetList);
     if (m_mvpSword)
@@ -120,11 +122,13 @@ void ResultExperience::addMvpLoads(std::vector<Asset>& ioAssetList)
 {
     const std::string_view picture = currentStatus(false);
     addPictureLoad(ioAssetList, m_mvpSword->SwordId, picture, m_mvpPicture);
-    const std::string voice = VoicePathUtil::GetVoicePath(VoicePathUtil::BATTLE, m_mvpSword->SwordId, VoiceCategory::BATTLE_WIN, 1);
+    const std::string voice =
+        VoicePathUtil::GetVoicePath(VoicePathUtil::BATTLE, m_mvpSword->SwordId, VoiceCategory::BATTLE_WIN, 1);
     if (!voice.empty())
         ioAssetList.emplace_back(voice, m_mvpVoiceClip);
 
-    const bool hasGrown = std::ranges::count(m_arguments->Player().parameter_up, m_mvpSword->SerialId, &RParameterUp::serial_id) > 0;
+    const bool hasGrown =
+        std::ranges::count(m_arguments->Player().parameter_up, m_mvpSword->SerialId, &RParameterUp::serial_id) > 0;
     if (hasGrown && currentStatus(true) != picture)
         addPictureLoad(ioAssetList, m_mvpSword->SwordId, picture, m_parameterUpMvpPicture);
 }
@@ -186,7 +190,8 @@ void ResultExperience::updateSwordData()
 
 Shared<SwordBaseData> ResultExperience::swordAt(size_t inSlot) const
 {
-    return CurrentSortie::Store().GetSwordBySerialId(CurrentSortie::Party(m_arguments->PartyIndex()).SlotSerialIdArray[inSlot]);
+    return CurrentSortie::Store().GetSwordBySerialId(
+        CurrentSortie::Party(m_arguments->PartyIndex()).SlotSerialIdArray[inSlot]);
 }
 
 bool ResultExperience::hasRow(const SwordBaseData& inSword) const
@@ -207,10 +212,12 @@ const char* ResultExperience::currentStatus(bool inIsBeforeStatus) const
 {
     if (m_mvpSword->BattleSerious)
         return SwordData::PREFAB_COMMON_SERIOUS;
-    bool isInjured = m_mvpSword->BattleStatus >= BattleData::MEDIUM_INJURY && m_mvpSword->BattleStatus <= BattleData::DEATH;
+    bool isInjured =
+        m_mvpSword->BattleStatus >= BattleData::MEDIUM_INJURY && m_mvpSword->BattleStatus <= BattleData::DEATH;
     if (inIsBeforeStatus) {
         isInjured = std::ranges::any_of(m_arguments->Player().parameter_up, [this](const RParameterUp& growth) {
-            return isMvp(growth.serial_id) && SwordData::GetInjury(growth.before_hp, growth.before_hp_max) < SwordData::DEATH;
+            return isMvp(growth.serial_id)
+                && SwordData::GetInjury(growth.before_hp, growth.before_hp_max) < SwordData::DEATH;
         });
     }
     return isInjured ? SwordData::PREFAB_COMMON_INJURY : SwordData::PREFAB_COMMON_BATTLE;

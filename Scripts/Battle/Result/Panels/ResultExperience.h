@@ -81,7 +81,8 @@ private:
     Ref<ResultExperienceItem> m_swordPrefab; // the first row
     Ref<GameObject> m_mvpPosGO;
     Ref<ResultScreenButton> m_screenButton;
-    Ref<CanvasGroup> m_mvpCanvasGroup, m_expCanvasGroup, m_partyNameCanvasGroup, m_titleCanvasGroup, m_dorvanCanvasGroup;
+    Ref<CanvasGroup> m_mvpCanvasGroup, m_expCanvasGroup, m_partyNameCanvasGroup, m_titleCanvasGroup,
+        m_dorvanCanvasGroup;
     float m_waitCountUpBetweenFinishAndComplete = 1;
 
     Shared<ResultPopupArguments> m_arguments;

@@ -19,8 +19,9 @@
 namespace Morvek {
 
 VIEW(ResultExperienceItem, m_swordNameText, m_swordLevelText, m_needExpText, m_skillNameText, m_getExpText,
-     m_getExpPlusMarkText, m_levelMeter, m_levelUpGO, m_mvpGO, m_bonusImage, m_currentUsageScoreText, m_getUsageScoreText,
-     m_usageScoreEffectAnimator, m_levelCanvasGroup, m_recieveCanvasGroup, m_equipCanvasGroup, m_usageScoreCanvasGroup)
+     m_getExpPlusMarkText, m_levelMeter, m_levelUpGO, m_mvpGO, m_bonusImage, m_currentUsageScoreText,
+     m_getUsageScoreText, m_usageScoreEffectAnimator, m_levelCanvasGroup, m_recieveCanvasGroup, m_equipCanvasGroup,
+     m_usageScoreCanvasGroup)
 
 namespace Words = LocalizationKeys::BATTLE::RESULT;
 
@@ -35,7 +36,8 @@ void ResultExperienceItem::Initialize(int inPartyId, int inSlot, const Scrollvie
     CellParts::Show(m_usageScoreCanvasGroup, false);
 }
 
-void ResultExperienceItem::UpdateData(Shared<SwordBaseData> inSword, EquipBaseList inEquipList, ArtifactList inArtifactList)
+void ResultExperienceItem::UpdateData(Shared<SwordBaseData> inSword, EquipBaseList inEquipList,
+                                      ArtifactList inArtifactList)
 {
     AbstractResultBattleItem::UpdateData(std::move(inSword), std::move(inEquipList), std::move(inArtifactList));
     showHorseAndArtifact();
@@ -99,7 +101,10 @@ Task<> ResultExperienceItem::PlayEndAnimation(CancellationToken inToken)
     SetExperienceEnd();
 }
 
-Task<> ResultExperienceItem::PlayStartStatusAnimation(CancellationToken inToken) { return fade(statusGroups(), 1, inToken); }
+Task<> ResultExperienceItem::PlayStartStatusAnimation(CancellationToken inToken)
+{
+    return fade(statusGroups(), 1, inToken);
+}
 
 void ResultExperienceItem::SetExperienceEnd()
 {

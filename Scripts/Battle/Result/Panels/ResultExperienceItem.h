@@ -24,7 +24,8 @@ public:
     static constexpr int NO_GAIN = -1; // for a sword that didn't fight
     static constexpr float FADE_SECONDS = 0.3f;
 
-    void Initialize(int inPartyId, int inSlot, const ScrollviewSwordSettings& inSettings, SwordPartyData& inStore) override;
+    void Initialize(int inPartyId, int inSlot, const ScrollviewSwordSettings& inSettings,
+                    SwordPartyData& inStore) override;
     void UpdateData(Shared<SwordBaseData> inSword, EquipBaseList inEquipList, ArtifactList inArtifactList) override;
 
     // ---- What it has gained.

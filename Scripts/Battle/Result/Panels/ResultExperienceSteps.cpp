@@ -150,7 +150,8 @@ void ResultExperience::storeRankedUpSwords(const PartyGetSallyPartyInfoApi& inRe
     OrderedMap<int, REquip> equipment;
     for (const REvolution& evolution : m_arguments->Player().evolution) {
         const RSwordAndEquip& sword = swords.Set(evolution.serial_id, inReply.sword.Get(evolution.serial_id));
-        for (const auto serialId : {sword.equip_serial_id1, sword.equip_serial_id2, sword.equip_serial_id3, sword.equip_serial_id4}) {
+        for (const auto serialId :
+             {sword.equip_serial_id1, sword.equip_serial_id2, sword.equip_serial_id3, sword.equip_serial_id4}) {
             if (serialId > 0)
                 equipment.Set(*serialId, inReply.equip.Get(*serialId));
         }
@@ -164,7 +165,9 @@ Task<> ResultExperience::PlayEndExperienceAnimation(bool inHideDorvanInfo, Cance
 {
     if (!m_canPlayChangeStatusEffect)
         return {};
-    const auto fadeOut = [](const Ref<CanvasGroup>& group) { return Tweens::Fade(*group, 0, ResultExperienceItem::FADE_SECONDS); };
+    const auto fadeOut = [](const Ref<CanvasGroup>& group) {
+        return Tweens::Fade(*group, 0, ResultExperienceItem::FADE_SECONDS);
+    };
     std::vector<Task<>> fades;
     for (const Ref<ResultExperienceItem>& row : m_swordItemList)
         fades.push_back(row->PlayEndAnimation(inToken));
@@ -192,7 +195,8 @@ void ResultExperience::SetStatusUI(bool inHideDorvanInfo)
         row->SetExperienceEnd();
         row->SetStartStatus();
     }
-    for (const Ref<CanvasGroup>& group : {m_partyNameCanvasGroup, m_expCanvasGroup, m_titleCanvasGroup, m_mvpCanvasGroup})
+    for (const Ref<CanvasGroup>& group :
+         {m_partyNameCanvasGroup, m_expCanvasGroup, m_titleCanvasGroup, m_mvpCanvasGroup})
         group->SetAlpha(0);
     m_dorvanCanvasGroup->SetAlpha(inHideDorvanInfo ? 0 : 1);
     m_canPlayChangeStatusEffect = false;

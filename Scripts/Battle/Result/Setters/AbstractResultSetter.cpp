@@ -28,7 +28,8 @@ AbstractResultSetter::~AbstractResultSetter() = default;
 
 std::string AbstractResultSetter::GetDropRewardText() const { return LocalizationKeys::BATTLE::TEXT::BATTLE_ITEM_GET; }
 
-std::string AbstractResultSetter::GetDropItemText(const std::string& inFormat, const ControllerSally::RReward& inDrop) const
+std::string AbstractResultSetter::GetDropItemText(const std::string& inFormat,
+                                                  const ControllerSally::RReward& inDrop) const
 {
     return Format(inFormat, CommonItemManager::GetItemName(inDrop.item_id, inDrop.item_type), inDrop.item_num);
 }
@@ -78,7 +79,8 @@ Task<> AbstractResultSetter::playNormalReward(bool inIsLastAreaTelop, Cancellati
 bool AbstractResultSetter::isNewFieldAvailable() const
 {
     const BattleBattleApi::RFinish finish = m_arguments->Finish();
-    return m_questmap && finish.is_finish && QuestMapNewStage::CheckIsFieldAvailable(finish.episode_id, finish.field_id);
+    return m_questmap && finish.is_finish
+        && QuestMapNewStage::CheckIsFieldAvailable(finish.episode_id, finish.field_id);
 }
 
 Task<> AbstractResultSetter::playNewStage(CancellationToken inToken)

@@ -57,7 +57,10 @@ protected:
 
     // What the fox has to say after the rewards. It needs the map.
     virtual Task<> playMessageFox(CancellationToken inToken);
-    virtual TextInfoData::FoxSituation getFoxSituation() const { return TextInfoData::FoxSituation::BattleResultTelopAfter; }
+    virtual TextInfoData::FoxSituation getFoxSituation() const
+    {
+        return TextInfoData::FoxSituation::BattleResultTelopAfter;
+    }
     virtual void finishFoxAction() { }
 
     Task<> playNormalReward(bool inIsLastAreaTelop, CancellationToken inToken); // ends behind the fade

@@ -73,7 +73,10 @@ Task<ReturnFinishType> ResultNormal::FinishProcess(CancellationToken inToken)
     co_return ReturnFinishType::ReturnToHome;
 }
 
-Task<> ResultNormal::HomeSallyProcess(CancellationToken inToken) { return SallyApiRepository::SallyHomeReturn(inToken); }
+Task<> ResultNormal::HomeSallyProcess(CancellationToken inToken)
+{
+    return SallyApiRepository::SallyHomeReturn(inToken);
+}
 
 Task<> ResultNormal::resetMap(CancellationToken inToken)
 {

@@ -11,7 +11,10 @@
 
 namespace Morvek {
 
-std::string ResultParallelPast::GetDropRewardText() const { return LocalizationKeys::BATTLE::TEXT::BATTLE_ARTIFACT_PIECE_GET; }
+std::string ResultParallelPast::GetDropRewardText() const
+{
+    return LocalizationKeys::BATTLE::TEXT::BATTLE_ARTIFACT_PIECE_GET;
+}
 
 void ResultParallelPast::SetAssetLoad(std::vector<Asset>& ioAssetList)
 {

@@ -2,9 +2,9 @@
 
 #include "Scripts/Common/PlayerState/Swords/PartyStatusType.h"
 #include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
+#include "Scripts/Common/Popups/AbstractSupplyPopup.h"
 #include "Scripts/Common/Popups/PopupInfoConstants.h"
 #include "Scripts/Common/Popups/PopupManager.h"
-#include "Scripts/Common/Popups/AbstractSupplyPopup.h"
 #include "Scripts/Common/Widgets/Buttons/MorvekNormalButton.h"
 
 namespace Morvek {
