@@ -23,7 +23,7 @@ namespace {
 
 constexpr int FURNITURE_GUIDE_NO = 1401;
 constexpr int SPRING_ROOM = 3, TANABATA_ROOM = 8, BEAN_ROOM = 11, NEW_BEAN_ROOM = 12;
-constexpr int BEANS = 41, BEANS_OF_A_THROW = 10;
+constexpr int BEANS = 2101, BEANS_OF_A_THROW = 10;
 constexpr int WARN_IF_FEW_BEANS = 1, WARN_OF_INJURY = 3;
 
 struct RoomGimmicks {

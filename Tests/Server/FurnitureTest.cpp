@@ -45,7 +45,9 @@ TEST_F(FurnitureServer, SellsARoomOnceAndOnlyInItsSeason)
 TEST_F(FurnitureServer, GivesBeansOnceADay)
 {
     begin("newcomer", R"(set Collection {"rooms": [11], "room": 11})");
-    const auto beans = [this] { return post<HomeIndexApi>("/home/index").furniture_effect->throw_bean->item.Get(41); };
+    const auto beans = [this] {
+        return post<HomeIndexApi>("/home/index").furniture_effect->throw_bean->item.Get(2101);
+    };
     EXPECT_EQ(beans(), 10);
     post("/home/throwbean");
     EXPECT_EQ(beans(), 0);
