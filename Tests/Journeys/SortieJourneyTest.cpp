@@ -1,13 +1,20 @@
 #include "Tests/Journeys/SortieJourney.h"
 #include "Scripts/Api/Repository/PartyApiRepository.h"
 #include "Scripts/Api/Repository/Records/PartyApi.h"
+#include "Scripts/Battle/Result/ResultPopup.h"
+#include "Scripts/Common/PlayerState/Items/ItemType.h"
+#include "Scripts/Common/PlayerState/Items/UserItemDataManager.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/Common/PlayerState/Sortie/BattleSettingClass.h"
 #include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
+#include "Scripts/Common/Popups/PopupInfoConstants.h"
+#include "Scripts/Common/Popups/PopupManager.h"
 #include "Scripts/Common/SwordRecords/SwordBaseData.h"
 #include "Scripts/Scenes/QuestTop/QuestTopArguments.h"
-#include "Server/Rules/Eras.h"
+#include "Server/Battle/Fight.h"
+#include "Server/Rules/Battles.h"
+#include "Server/Rules/Enemies.h"
 #include "Server/Rules/Parties.h"
-#include "Server/Rules/Profile.h"
 #include "Server/Rules/Sorties.h"
 
 namespace Morvek {
@@ -75,6 +82,28 @@ TEST_F(HomeToHomeJourney, ThePartyEatsAndGoesHomeOnce)
     tapUntil(isHome);
     EXPECT_EQ(server().CountOf("/sally/homereturn"), 1);
     expectAllAtHomeAsOnServer();
+}
+
+TEST_F(HomeToHomeJourney, OnlyConsumablesAmongTheDropsAreCountedAndThePartyIsAskedAfterThem)
+{
+    begin("veteran", {.language = "en"});
+    setOut(1, 1);
+    PlayerData::Current().BattleSetting->IsFormationAuto.Set(false);
+    ASSERT_TRUE(stage.Until([this] { return stage.CanSee("Formation2") && isOpen(); }, 60));
+    LocalServer::BattleRecord battle;
+    onServer([&](LocalServer::Player& player) {
+        battle = LocalServer::Fight({SideOf(player, 1, 1), EnemyParty(player, PendingEncounter(player))}, 1);
+        BookBattle(player, {.partyNo = 1, .swordExp = 10}, battle);
+    });
+    battle.result->drop_reward = {{ItemType::SWORD, 5, 1}, {ItemType::CONSUMABLES, 8, 2, 1}};
+    const auto arguments = Make<ResultPopupArguments>(std::make_shared<BattleBattleApi>(battle), false, nullptr);
+    PopupManager::Instance()->Create(PopupInfoConstants::Result::CONQUEST_RESULT, arguments);
+
+    tapUntilSeen("SwordFoundAnimation");
+    EXPECT_EQ(UserItemDataManager::GetItemNum(5), 3);
+    EXPECT_EQ(UserItemDataManager::GetItemNum(8), 23);
+    tapUntilSeen("RewardItemImage");
+    tapUntilAsked();
 }
 
 TEST_F(HomeToHomeJourney, ADefeatLeadsHomeUnasked)

@@ -112,6 +112,7 @@ void ResultPopup::setupApi()
     PlayerData& player = PlayerData::Current();
     player.level = m_arguments->Player().level;
     player.exp = m_arguments->Player().exp;
+    player.money += m_arguments->Player().level_up_money; // no reply on the way home tells the new sum
     if (!m_questMap)
         return;
 

@@ -36,7 +36,10 @@ Task<> ReturnSystem::ContinuePopupProcess(Shared<ContinuePopupArguments> inArgum
     answer(popup->OnPressContinueButtonObservable(),
            [this, popup](CancellationToken token) { return goOn(popup, token); });
     answer(popup->OnPressSpecialContinueObservable(), [this] { m_onPressSpecialContinueSubject.Send(); });
-    answer(popup->OnPressHomeButtonObservable(), [this] { m_onPressHomeButtonSubject.Send(); });
+    answer(popup->OnPressHomeButtonObservable(), [this, popup] {
+        popup->HoldButtons(Forever(popup->DestroyToken())).Forget(); // it ends at home, or with the error popup
+        m_onPressHomeButtonSubject.Send();
+    });
     answer(popup->OnPressRestartButtonObservable(), [this] { m_onPressRestartButtonSubject.Send(); });
 }
 
