@@ -120,19 +120,22 @@ protected:
         return findBattle(sides, inCase.occurs);
     }
 
-    // The effect is filmed at the first speed; the rest of the battle runs at the others.
+    // Once at each speed, which changes to the next in the middle of the effect.
     void watch(const BattleRecord& inBattle, const char* inView, double inSeconds)
     {
-        play(inBattle);
-        waitForView(inView);
-        film(inView, 16, inSeconds / 16);
-        ASSERT_TRUE(stage.Until([this] { return stage.CanSee("SpeedUpButton"); }, 60));
-        stage.Tap("SpeedUpButton");
-        stage.Pass(0.3);
-        if (stage.CanSee("SpeedUpButton"))
-            stage.Tap("SpeedUpButton");
-        playToEnd();
-        expectShownAsInResult(inBattle);
+        driver().BattleType = BattleBase::BattleTypeEnum::Other; // no result opens
+        for (const auto& [speed, next] : {std::pair {1.f, 1.7f}, {1.7f, 2.f}, {2.f, 1.f}}) {
+            driver().OtherBattleSpeed.Set(speed);
+            play(inBattle);
+            waitForView(inView);
+            film(Format("Speed{}", speed), 12, inSeconds / speed / 16);
+            driver().OtherBattleSpeed.Set(next);
+            playToEnd();
+            expectShownAsInResult(inBattle);
+            stage.Pass(2);
+            stage.Await(driver().BattleEffectDestroy(0, {}));
+            stage.Frame();
+        }
     }
 };
 
@@ -146,6 +149,29 @@ TEST_P(EachBattleEffect, PlaysAndLeavesEverybodyAsInTheResult)
 
 INSTANTIATE_TEST_SUITE_P(, EachBattleEffect, testing::ValuesIn(CASES),
                          [](const auto& one) { return std::string(one.param.name); });
+
+// Only a sparring partner has ultimate swords on the enemy's side.
+TEST_F(BattleEffectsJourney, AnOpponentParriesFromTheOtherSide)
+{
+    openStage();
+    driver().BattleType = BattleBase::BattleTypeEnum::Practice;
+    const Matchup sides {.player = matchup(2, {.difficulty = 1}).player,
+                         .enemy = matchup(1, {.difficulty = 1}).player,
+                         .isSparring = true};
+    const BattleRecord battle = findBattle(sides, [](const BattleRecord& one) {
+        return anyOutcome(one, false, &Outcome::is_parry) && !one.first_atk.deflect.bow.enemy.IsEmpty()
+            && anyAttack(one, &Attack::is_magnification_damage);
+    });
+    play(battle);
+    waitForView("Block");
+    film("Deflection", 12, 0.22);
+    waitForView("ParryContentCanvas");
+    stage.Pass(0.55);
+    EXPECT_GT(stage.Find("PlayerGo").GetTransform().Position().x, stage.Find("EnemyGo").GetTransform().Position().x);
+    film("Parry", 8, 0.15);
+    playToEnd();
+    expectShownAsInResult(battle);
+}
 
 // No battle of the present server has these two, so that its first attack is changed into them.
 Attack& firstOwnAttack(BattleRecord& ioBattle)

@@ -138,6 +138,22 @@ TEST_F(StoryBattleJourney, TheLastBossFalls)
     expectEnd();
 }
 
+TEST_F(StoryBattleJourney, AMapNamesItselfAndMovesItsPieces)
+{
+    begin("veteran", {.language = "en"});
+    const JsonValue script =
+        JsonValue::Parse(R"({"objects": [{"type": "gameobject", "key": "map", "file_name": "Raid/RaidMap"}],
+                                                  "initialize": [], "play": [{"click_wait": 1}]})");
+    m_story = AdvManager::PlayAdv(Make<AdvRecollectionData>(script, false, false), {});
+    waitForView("RaidMap");
+    stage.Pass(4);
+    EXPECT_EQ(stage.Read("MapName"), "Willow Ferry");
+    EXPECT_EQ(stage.Find("WestHost").GetTransform().LocalPosition(),
+              stage.Find("West2").GetTransform().LocalPosition());
+    AdvManager::AbortAdv();
+    stage.Await(m_story);
+}
+
 TEST_F(StoryBattleJourney, ALimitedSceneShowsOnlyTheTransformation)
 {
     begin("veteran");
