@@ -47,10 +47,6 @@ TEST_F(FurnitureJourney, ARoomIsExplainedBoughtPlacedAndLivedIn)
     waitFor("ShopContent");
     choose("Summer Garden");
     tap("ShopContent/ExecuteButton");
-    waitFor("YesButton");
-    // The list is fetched anew behind the question, and its selection moves: the answer is still about summer.
-    onServer([](LocalServer::Player& player) { player.Get<LocalServer::Collection>().rooms.push_back(3); });
-    MorvekEvents::NotifyItemReceived(ItemTypeFlag::Furniture);
     agreeAndReceive();
     EXPECT_EQ(stage.Read("Preview/NameText"), "Autumn Garden");
     EXPECT_TRUE(canExecute("ShopContent")); // 1,200 are just enough
@@ -69,6 +65,25 @@ TEST_F(FurnitureJourney, ARoomIsExplainedBoughtPlacedAndLivedIn)
     see("Dropdown");
     goTo(MorvekScene::Home);
     waitFor("Chime");
+}
+
+TEST_F(FurnitureJourney, TheAnswerIsAboutTheRoomThatWasShown)
+{
+    begin("veteran", {.at = MorvekScene::Furniture,
+                      .arguments = Make<FurnitureSceneArguments>(FurnitureTabType::Shop),
+                      .changes = R"(set Collection {"rooms": [1]})"});
+    tap("ShopContent/ExecuteButton");
+    waitFor("YesButton");
+    // The spring garden comes as a gift meanwhile, and the selection behind the question moves on to summer.
+    onServer([](LocalServer::Player& player) { player.Get<LocalServer::Collection>().rooms.push_back(3); });
+    MorvekEvents::NotifyItemReceived(ItemTypeFlag::Furniture);
+    tap("YesButton");
+    ASSERT_TRUE(stage.Until([this] { return server().CountOf("/furniture/buy") == 1; }));
+    stage.Pass(1);
+    onServer([](LocalServer::Player& player) {
+        EXPECT_EQ(player.Get<LocalServer::Collection>().rooms, (std::vector {1, 3}));
+    });
+    stage.TakeReports(); // of the refusal
 }
 
 TEST_F(FurnitureJourney, CropsAreTradedForARoomOfTheSeasonOnce)

@@ -1,3 +1,10 @@
+#include "Engine/Audio/AudioClip.h"
+#include "Engine/Audio/AudioSource.h"
+#include "Engine/Graphics/Sprite.h"
+#include "Engine/UI/Image.h"
+#include "Scripts/Common/PlayerState/Swords/FalroLevelData.h"
+#include "Scripts/Common/PlayerState/Swords/VoiceCategory.h"
+#include "Scripts/Common/System/AssetBundleManager/Paths/VoicePathUtil.h"
 #include "Tests/Journeys/HomeJourney.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/Tutorial/Tutorial.h"
@@ -10,6 +17,15 @@ using namespace std::chrono_literals;
 using enum InputEvent::Kind;
 
 constexpr Vec2 SECRETARY_CHEST {488, 300}, BESIDE_HIS_HEAD {720, 470};
+
+bool isHeard(const std::string& inClip)
+{
+    for (const AudioSource* const source : MorvekSoundManager::Instance()->GetGameObject().GetComponentsInChildren<AudioSource>()) {
+        if (source->IsPlaying() && source->Clip()->Name() == inClip)
+            return true;
+    }
+    return false;
+}
 
 TEST_F(HomeJourney, TheSecretaryAnswersATouchOnHisOwnPixelsOnly)
 {
@@ -37,6 +53,43 @@ TEST_F(HomeJourney, TheSecretaryAnswersATouchOnHisOwnPixelsOnly)
     goTo(MorvekScene::Home);
     EXPECT_FALSE(HomeSceneUtil::HomeStartUpApi());
     EXPECT_FALSE(MorvekSoundManager::IsPlayingVoice());
+}
+
+TEST_F(HomeJourney, TheSecretaryComplainsOfTooManyTouches)
+{
+    begin("veteran");
+    PlayerData::Current().secretary_special_voice_status = FalroLevelData::HEAVY_POKE;
+    goTo(MorvekScene::Home);
+    waitForQuiet();
+    const std::string complaint = std::filesystem::path(VoicePathUtil::GetSecretaryVoicePath(
+                                                            VoicePathUtil::FALRO_LEVEL, VoiceCategory::FALRO_HOME_HEAVY_POKE, 1))
+                                      .stem();
+    for (int round = 0; round < 2; ++round) {
+        int touches = 0;
+        do {
+            tapAt(SECRETARY_CHEST);
+            stage.Frame(3);
+        } while (++touches < 10 && !isHeard(complaint));
+        EXPECT_GE(touches, 5);
+        EXPECT_LE(touches, 7);
+    }
+}
+
+TEST_F(HomeJourney, TheSecretaryChangesBehindABlind)
+{
+    begin("veteran", {.language = "en"});
+    const auto picture = [this] { return stage.Find("SecretaryPlace").GetComponentInChildren<Image>()->GetSprite(); };
+    const Sprite* const armour = picture();
+    tap("MorvekHeader/SettingsButton");
+    tap("SecretaryTab");
+    tap("YukataOutfit");
+    tap("CloseButton");
+    ASSERT_TRUE(stage.Until([this] { return stage.CanSee("Reeds"); }));
+    stage.Pass(0.25);
+    see("Blind");
+    waitUntilGone("Reeds");
+    waitFor("SallyTabButton");
+    EXPECT_NE(picture(), armour);
 }
 
 TEST_F(HomeJourney, TheTabsShowBannersAndRunningTimers)
@@ -104,7 +157,7 @@ TEST_F(HomeJourney, TheTutorialLeadsThroughTheMenu)
     pressHole();
     waitFor("ForgeEntry");
     pressHole();
-    EXPECT_TRUE(stage.Until([this] { return scene() == MorvekScene::Forge || stage.CanSee("SingleButton"); }));
+    EXPECT_TRUE(stage.Until([] { return scene() == MorvekScene::Forge; }));
 }
 
 TEST_F(HomeJourney, TheTutorialEndsWithItsSummaryAndHomeBeginsAnew)

@@ -18,8 +18,6 @@ public:
     // Runs them, and goes on after one that fails.
     Task<> Execute(CancellationToken inToken);
 
-    const std::vector<Shared<AbstractHomeLoginProcess>>& Steps() const { return m_steps; }
-
 private:
     template<class Step, class... Settings>
     Step& setLoginProcess(Settings&&... inSettings)
