@@ -69,9 +69,10 @@ TEST_F(FurnitureJourney, ARoomIsExplainedBoughtPlacedAndLivedIn)
 
 TEST_F(FurnitureJourney, TheAnswerIsAboutTheRoomThatWasShown)
 {
-    begin("veteran", {.at = MorvekScene::Furniture,
-                      .arguments = Make<FurnitureSceneArguments>(FurnitureTabType::Shop),
-                      .changes = R"(set Collection {"rooms": [1]})"});
+    begin("veteran",
+          {.at = MorvekScene::Furniture,
+           .arguments = Make<FurnitureSceneArguments>(FurnitureTabType::Shop),
+           .changes = R"(set Collection {"rooms": [1]})"});
     tap("ShopContent/ExecuteButton");
     waitFor("YesButton");
     // The spring garden comes as a gift meanwhile, and the selection behind the question moves on to summer.

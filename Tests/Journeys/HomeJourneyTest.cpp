@@ -1,12 +1,12 @@
+#include "Tests/Journeys/HomeJourney.h"
 #include "Engine/Audio/AudioClip.h"
 #include "Engine/Audio/AudioSource.h"
 #include "Engine/Graphics/Sprite.h"
 #include "Engine/UI/Image.h"
+#include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/PlayerState/Swords/FalroLevelData.h"
 #include "Scripts/Common/PlayerState/Swords/VoiceCategory.h"
 #include "Scripts/Common/System/AssetBundleManager/Paths/VoicePathUtil.h"
-#include "Tests/Journeys/HomeJourney.h"
-#include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/Tutorial/Tutorial.h"
 #include "Scripts/Scenes/Home/HomeSceneUtil.h"
 
@@ -20,7 +20,8 @@ constexpr Vec2 SECRETARY_CHEST {488, 300}, BESIDE_HIS_HEAD {720, 470};
 
 bool isHeard(const std::string& inClip)
 {
-    for (const AudioSource* const source : MorvekSoundManager::Instance()->GetGameObject().GetComponentsInChildren<AudioSource>()) {
+    for (const AudioSource* const source :
+         MorvekSoundManager::Instance()->GetGameObject().GetComponentsInChildren<AudioSource>()) {
         if (source->IsPlaying() && source->Clip()->Name() == inClip)
             return true;
     }
@@ -61,9 +62,10 @@ TEST_F(HomeJourney, TheSecretaryComplainsOfTooManyTouches)
     PlayerData::Current().secretary_special_voice_status = FalroLevelData::HEAVY_POKE;
     goTo(MorvekScene::Home);
     waitForQuiet();
-    const std::string complaint = std::filesystem::path(VoicePathUtil::GetSecretaryVoicePath(
-                                                            VoicePathUtil::FALRO_LEVEL, VoiceCategory::FALRO_HOME_HEAVY_POKE, 1))
-                                      .stem();
+    const std::string complaint =
+        std::filesystem::path(
+            VoicePathUtil::GetSecretaryVoicePath(VoicePathUtil::FALRO_LEVEL, VoiceCategory::FALRO_HOME_HEAVY_POKE, 1))
+            .stem();
     for (int round = 0; round < 2; ++round) {
         int touches = 0;
         do {
