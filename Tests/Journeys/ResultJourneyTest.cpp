@@ -48,6 +48,12 @@ protected:
                         .AsTask());
     }
 
+    void waitForRankToPass()
+    {
+        ASSERT_TRUE(stage.Until([this] { return stage.CanSee("ResultImage"); }));
+        ASSERT_TRUE(stage.Until([this] { return !stage.CanSee("ResultImage"); }));
+    }
+
     Ref<ContinuePopup> showContinue(int inPartyIndex)
     {
         const auto arguments = Make<ContinuePopupArguments>();
@@ -71,7 +77,7 @@ TEST_P(ResultJourney, ShowsBothSidesThenTheGainsThenTheChoices)
 {
     open("veteran", R"(set Profile {"name": "<b>1234</b>"})", GetParam());
     showResult({.partyNo = 1, .swordExp = 3000, .playerExp = 30000, .expRate = 150});
-    stage.Pass(0.85);
+    waitForRankToPass();
     see("Sides");
     tapUntilSeen("TapHintGO");
     stage.Pass(1);
@@ -125,7 +131,7 @@ TEST_F(ResultJourney, ABrokenSwordIsGoneAndThoseBehindItKeepTheirGains)
         slot.status = BattleData::DEATH;
         slot.hp = 0;
     });
-    stage.Pass(0.85);
+    waitForRankToPass();
     see("Broken");
     EXPECT_FALSE(CurrentSortie::Store().GetSwordBySerialId(doomed));
     stage.Await(PopupManager::Instance()->CloseAll({}));
@@ -178,7 +184,7 @@ TEST_F(ResultJourney, GoingOnIsAskedAboutForEachDangerAndTheStoryPlaysOnce)
     EXPECT_FALSE(stage.CanSee("CommonPopup"));
     returning.Cancel();
     tap("HomeButton");
-    EXPECT_TRUE(stage.CanSee("CommonPopup"));
+    waitFor("CommonPopup");
 }
 
 TEST(ResultNormal, OnlyTheLastLayerOfAnErasLastMapWinsTheEra)

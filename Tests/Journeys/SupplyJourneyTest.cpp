@@ -94,6 +94,7 @@ TEST_F(SupplyJourney, CandyFromTheBubbleStopsAtTheNextFormAndBringsIt)
     stage.Find("SpeechBubbleButton").GetComponent<Button>()->Click(); // a tap reaches it through the drag slot
     tap("LevelButton");
     tap("SupplyPopup/SingleButton");
+    waitFor("MorvekSlider/Handle");
     stage.Drag("MorvekSlider/Handle", {600, 0});
     see("AtTheLimit");
     EXPECT_EQ(stage.Read("AfterLevelText"), "20");

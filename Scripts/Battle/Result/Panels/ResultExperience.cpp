@@ -179,9 +179,6 @@ void ResultExperience::showGain(ResultExperienceItem& ioRow, const SwordBaseData
 
 void ResultExperience::updateSwordData()
 {
-    // The next screen may fill the store before this popup has gone.
-    if (size_t(m_arguments->PartyIndex()) >= CurrentSortie::Store().PartyList.size())
-        return;
     for (size_t slot = 0; slot < m_swordItemList.size(); ++slot) {
         const Shared<SwordBaseData> sword = swordAt(slot);
         m_swordItemList[slot]->Show(sword && hasRow(*sword) ? sword : nullptr, sword && sword->BattleSerious);
