@@ -1,11 +1,137 @@
 #include "Scripts/Api/Repository/Records/OrganizationApi.h"
+#include "Scripts/MasterData/MasterTable/EventSceneDetailMasterTable.h"
+#include "Scripts/MasterData/MasterTable/FurnitureMasterTable.h"
+#include "Scripts/MasterData/MasterTable/SceneMasterTable.h"
+#include "Scripts/MasterData/MasterTable/StorySceneMasterTable.h"
+#include "Scripts/MasterData/MasterTable/SwordMasterTable.h"
 #include "Server/Core/Route.h"
+#include "Server/Core/Tables.h"
+#include "Server/Rules/Collection.h"
+#include "Server/Rules/Equipment.h"
+#include "Server/Rules/Guides.h"
+#include "Server/Rules/Jobs.h"
+#include "Server/Rules/Parties.h"
 #include "Server/Rules/Profile.h"
+#include "Server/Rules/Stories.h"
+#include "Server/Rules/Swords.h"
+#include "Server/Rules/Tallies.h"
+#include "Server/Rules/Training.h"
 
-// The record book.
+// The record book: the player's profile and the totals. The album adds its own share.
 namespace LocalServer {
 
 namespace {
+
+using Reply = OrganizationIndexApi;
+
+constexpr int RECORD_BOOK_GUIDE = 51;
+constexpr size_t LONGEST_INTRODUCTION = 20;
+constexpr int MOST_SLOTS = 4; // of the forge, and for repairs
+
+struct Writings {
+    std::string introduction;
+    int name_changes_left = 3;
+    int castle_name_changes_left = 3;
+
+    RECORD(Writings, introduction, name_changes_left, castle_name_changes_left)
+};
+
+Reply::RChart::RAvailable availableOf(Player& ioPlayer)
+{
+    const Profile& profile = ioPlayer.Get<Profile>();
+    const Army& army = ioPlayer.Get<Army>();
+    std::set<int> horseKinds;
+    for (const auto& [serialId, piece] : army.equipment) {
+        if (IsHorse(piece.equip_id))
+            horseKinds.insert(piece.equip_id);
+    }
+    return {.sword_num = int(army.swords.Count()), .sword_max = profile.max_sword,
+            .equip_num = CountSoldiers(ioPlayer), .equip_max = profile.max_equip,
+            .horse_num = int(horseKinds.size()),
+            .party_num = profile.max_party, .party_max = Army::PARTIES,
+            .forge_slot = profile.forge_slots, .forge_max = MOST_SLOTS,
+            .repair_slot = profile.repair_slots, .repair_max = MOST_SLOTS,
+            .artifact_num = int(army.artifacts.Count()), .artifact_max = profile.max_artifact,
+            .artifact_unique_num = int(ioPlayer.Get<Collection>().artifacts.size())};
+}
+
+Reply::RChart::RComplete completeOf(Player& ioPlayer)
+{
+    const OrderedMap<int, int>& album = ioPlayer.Get<Collection>().album;
+    std::map<int, int> byType;
+    for (const auto& [swordId, images] : album)
+        ++byType[SwordRow(swordId).Type];
+    return {int(album.Count()), byType[1], byType[2], byType[3], byType[4], byType[5], byType[6], byType[7], byType[10]};
+}
+
+Reply::RChart chartOf(Player& ioPlayer)
+{
+    const Profile& profile = ioPlayer.Get<Profile>();
+    const Writings& writings = ioPlayer.Get<Writings>();
+    const auto change = [](int left) { return Reply::RChart::RNameChange::Change {left > 0, left}; };
+    return {.world = ioPlayer.Translate("若葉", "Wakaba", "若葉"),
+            .castle = profile.castle_name,
+            .created_at = TimeText(profile.created_at),
+            .introduction = writings.introduction,
+            .secretary = profile.secretary,
+            .first_sword_id = profile.first_sword_id,
+            .name_change = Reply::RChart::RNameChange {change(writings.name_changes_left), change(writings.castle_name_changes_left)},
+            .available = availableOf(ioPlayer),
+            .complete = completeOf(ioPlayer)};
+}
+
+Reply::RSword swordsOf(Player& ioPlayer)
+{
+    Reply::RSword swords;
+    WriteSwordStore(ioPlayer, swords);
+    RExtreme& extreme = swords.extreme.emplace();
+    for (const auto& [serialId, sword] : ioPlayer.Get<Army>().swords) {
+        if (FindJobOf(ioPlayer, JobKind::Training, serialId))
+            extreme.back.push_back(serialId);
+        else if (IsReadyForTraining(ioPlayer, sword))
+            extreme.leave.push_back(serialId);
+    }
+    return swords;
+}
+
+Reply::RRecord::RFurniture furnitureOf(Player& ioPlayer)
+{
+    constexpr int LAST_EVERYDAY = 5, SEASONS = 11, VIEWS = 21;
+    Reply::RRecord::RFurniture counts;
+    for (const int id : ioPlayer.Get<Collection>().rooms) {
+        const int category = Tables::Get<FurnitureMaster>({{&FurnitureMaster::FurnitureId, id}}).Category;
+        ++(category <= LAST_EVERYDAY ? counts.garden : category == SEASONS ? counts.season : category == VIEWS ? counts.scenic : counts.other);
+    }
+    return counts;
+}
+
+template<class Row>
+int countSeen(Player& ioPlayer)
+{
+    return int(std::ranges::count_if(Tables::All<Row>(), [&](const Row& row) { return HasSeenScene(ioPlayer, row.SceneId); }));
+}
+
+Reply::RRecord recordOf(Player& ioPlayer)
+{
+    using enum Tally;
+    using Record = Reply::RRecord;
+    const auto count = [&ioPlayer](Tally tally) { return TallyOf(ioPlayer, tally); };
+    const Collection& collection = ioPlayer.Get<Collection>();
+    return {.summary = Record::RSummary {count(Battles), count(Victories), count(Sparring), count(SparringVictories), count(ExpeditionsSent), count(ExpeditionsFinished)},
+            .memory = Record::RMemory {countSeen<SceneMaster>(ioPlayer), countSeen<EventSceneDetailMaster>(ioPlayer), countSeen<StorySceneMaster>(ioPlayer)},
+            .furniture = furnitureOf(ioPlayer),
+            .costume = Record::RCostume {int(collection.costumes.size())},
+            .bgm = Record::RBgm {int(collection.music.size())}};
+}
+
+Reply index(Call& ioCall)
+{
+    Player& player = ioCall.player;
+    return {.chart = chartOf(player),
+            .sword = swordsOf(player),
+            .record = recordOf(player),
+            .guide = OfferGuide(player, {RECORD_BOOK_GUIDE, GuideType::PellamiroNeedRecord})};
+}
 
 OrganizationCheckNameApi checkName(Call& ioCall) { return {IsForbiddenText(ioCall.form.Text("user_name"))}; }
 
@@ -14,9 +140,42 @@ OrganizationCheckCastleNameApi checkCastleName(Call& ioCall)
     return {IsForbiddenText(ioCall.form.Text("castle_name"))};
 }
 
+template<class Renamed>
+Renamed rename(const std::string& inNewName, std::string& outName, int& ioChangesLeft)
+{
+    Require(!inNewName.empty() && !IsForbiddenText(inNewName), "that name isn't allowed");
+    Require(ioChangesLeft > 0, "the name has changed too often");
+    outName = inNewName;
+    --ioChangesLeft;
+    return {ioChangesLeft > 0, ioChangesLeft};
+}
+
+OrganizationEditNameApi editName(Call& ioCall)
+{
+    return rename<OrganizationEditNameApi>(ioCall.form.Text("user_name", LONGEST_NAME), ioCall.player.Get<Profile>().name, ioCall.player.Get<Writings>().name_changes_left);
+}
+
+OrganizationEditCastleNameApi editCastleName(Call& ioCall)
+{
+    return rename<OrganizationEditCastleNameApi>(ioCall.form.Text("castle_name", LONGEST_NAME), ioCall.player.Get<Profile>().castle_name, ioCall.player.Get<Writings>().castle_name_changes_left);
+}
+
+OrganizationEditIntroductionApi editIntroduction(Call& ioCall)
+{
+    const std::string& text = ioCall.form.Text("introduction", LONGEST_INTRODUCTION);
+    if (IsForbiddenText(text))
+        return {.is_ngword = true};
+    ioCall.player.Get<Writings>().introduction = text;
+    return {};
+}
+
 const Route ROUTES[] {
+    {"/organization/index", index},
     {"/organization/checkname", checkName},
     {"/organization/checkcastlename", checkCastleName},
+    {"/organization/editname", editName},
+    {"/organization/editcastlename", editCastleName},
+    {"/organization/editintroduction", editIntroduction},
 };
 
 }

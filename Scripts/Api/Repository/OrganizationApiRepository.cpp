@@ -23,9 +23,9 @@ Task<OrganizationCheckNameApi> OrganizationApiRepository::CheckName(std::string 
 
 Task<OrganizationEditNameApi> OrganizationApiRepository::EditName(std::string inUserName, CancellationToken inToken)
 {
-    auto reply = Post<OrganizationEditNameApi>("/organization/editname", inToken, {{USER_NAME, inUserName}});
+    auto reply = co_await Post<OrganizationEditNameApi>("/organization/editname", inToken, {{USER_NAME, inUserName}});
     PlayerData::Current().UserName = std::move(inUserName);
-    return reply;
+    co_return reply;
 }
 
 Task<OrganizationCheckCastleNameApi> OrganizationApiRepository::CheckCastleName(std::string inCastleName,
@@ -39,9 +39,9 @@ Task<OrganizationEditCastleNameApi> OrganizationApiRepository::EditCastleName(st
                                                                               CancellationToken inToken)
 {
     auto reply =
-        Post<OrganizationEditCastleNameApi>("/organization/editcastlename", inToken, {{CASTLE_NAME, inCastleName}});
+        co_await Post<OrganizationEditCastleNameApi>("/organization/editcastlename", inToken, {{CASTLE_NAME, inCastleName}});
     PlayerData::Current().UpdateCastleName(std::move(inCastleName));
-    return reply;
+    co_return reply;
 }
 
 Task<OrganizationEditIntroductionApi> OrganizationApiRepository::EditIntroduction(std::string inIntroduction,

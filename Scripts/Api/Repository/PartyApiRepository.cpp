@@ -21,7 +21,14 @@ Task<PartyListApi> PartyApiRepository::PartyList(CancellationToken inToken)
 Task<SwordSecretaryApi> PartyApiRepository::ChangeSecretary(int inSerialId, CancellationToken inToken)
 {
     auto reply = co_await Post<SwordSecretaryApi>("/sword/secretary", inToken, {{"serial_id", inSerialId}});
-    PlayerData::Current().SetCostume(reply.costume);
+    PlayerData& player = PlayerData::Current();
+    player.secretary_serial_id = reply.secretary_serial_id;
+    player.secretary = reply.secretary;
+    player.secretary_hp = reply.secretary_hp;
+    player.secretary_hp_max = reply.secretary_hp_max;
+    player.secretary_special_voice_status = reply.secretary_special_voice_status;
+    player.secretary_bgm_id = reply.secretary_bgm_id;
+    player.SetCostume(reply.costume);
     co_return reply;
 }
 

@@ -57,15 +57,7 @@ Task<> PartySecretaryView::OnPressSecretaryButton(Shared<SwordBaseData> inSword,
 Task<> PartySecretaryView::appoint(Shared<SwordBaseData> inSword, CancellationToken inToken)
 {
     const InputLock lock;
-    const SwordSecretaryApi reply = co_await PartyApiRepository::ChangeSecretary(inSword->SerialId, inToken);
-    PlayerData& player = PlayerData::Current();
-    player.secretary_serial_id = reply.secretary_serial_id;
-    player.secretary = reply.secretary;
-    player.secretary_hp = reply.secretary_hp;
-    player.secretary_hp_max = reply.secretary_hp_max;
-    player.secretary_special_voice_status = reply.secretary_special_voice_status;
-    player.secretary_bgm_id = reply.secretary_bgm_id;
-
+    co_await PartyApiRepository::ChangeSecretary(inSword->SerialId, inToken);
     co_await SetSecretary(inSword, inToken);
     co_await MorvekSoundManager::LoadAndPlayBgmByCurrentScene(inToken); // it may be the secretary's own
 }

@@ -1,0 +1,11 @@
+#pragma once
+
+#include "Server/Rules/Army.h"
+
+// The training journey, from which a sword comes home in its last form.
+namespace LocalServer {
+
+// It is at home, has a last form ahead and the level for it, and nobody else is on the journey. Items aren't asked for.
+bool IsReadyForTraining(Player& ioPlayer, const Sword& inSword);
+
+}

@@ -1,0 +1,86 @@
+#include "Engine/Device/Phone.h"
+#include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/Common/System/History/MorvekHistoryManager.h"
+#include "Scripts/Scenes/Organization/OrganizationSceneArguments.h"
+#include "Server/Rules/Guides.h"
+#include "Server/Rules/Profile.h"
+#include "Tests/Journeys/PlayerJourney.h"
+
+namespace Morvek {
+namespace {
+
+class RecordBookJourney : public PlayerJourney {
+protected:
+    void write(const std::string& inRow, const std::string& inText)
+    {
+        press(inRow + "/ChangeButton");
+        press("InputFieldPopup/InputField");
+        stage.Type(inText);
+        press("InputFieldPopup/DecideButton");
+    }
+    void expectToRead(const std::string& inName, const std::string& inText)
+    {
+        EXPECT_TRUE(stage.Until([&] { return stage.Read(inName) == inText && isOpen(); })) << stage.Read(inName);
+    }
+};
+
+TEST_F(RecordBookJourney, TellsOfTheCastleAndTakesANewName)
+{
+    begin("veteran", {.at = MorvekScene::Organization, .changes = R"(set Profile {"name": "A"})", .language = "en"});
+    waitFor("UidCopyButton");
+    EXPECT_EQ(stage.Read("ElapseDaysText"), "400");
+    EXPECT_EQ(stage.Read("Chart/Swords/PossessionNumText"), "100");
+    press("UidHideToggle");
+    EXPECT_EQ(stage.Read("UidText"), "ID: ");
+    press("UidCopyButton");
+    EXPECT_EQ(Phone::Current().clipboard, PlayerData::Current().UID);
+    press("SingleButton");
+
+    write("User", "<b>");
+    press("InputFieldConfirmPopup/DecideButton");
+    expectToRead("User/Written", "A<b>");
+    onServer([](LocalServer::Player& player) { EXPECT_EQ(player.Get<LocalServer::Profile>().name, "A<b>"); });
+    write("Message", "Well met");
+    expectToRead("Message/Written", "Well met");
+    EXPECT_FALSE(stage.CanSee("NoMessageGO"));
+}
+
+TEST_F(RecordBookJourney, ChangesTheSecretaryAndGoesBackPageByPage)
+{
+    begin("veteran", {.at = MorvekScene::Organization, .language = "ja"});
+    const std::string first = stage.Read("SecretaryIcon/NameText");
+    press("SecretaryIcon");
+    press("SecretaryPage/EquipmentButton");
+    waitFor("EquipmentPage/RemoveAllButton");
+    press("Swords/Back");
+    stage.Drag("SecretaryPage/ScrollRect", {0, 160}, 1);
+    stage.Pass(1);
+    press("SecretaryPage/SecretaryButton");
+    press("SingleButton");
+    press("Swords/Back");
+    waitFor("LeaveToggle");
+    EXPECT_FALSE(MorvekHistoryManager::HasAction());
+    press("LeaveToggle");
+    waitFor("SwordList/BackButton");
+
+    press("ChartTab");
+    waitFor("UidCopyButton");
+    EXPECT_NE(stage.Read("SecretaryIcon/NameText"), first);
+}
+
+TEST_F(RecordBookJourney, CountsWhatWasPlayedAfterTheFoxHasExplainedIt)
+{
+    begin("recruit", {.at = MorvekScene::Organization,
+                      .arguments = Make<OrganizationSceneArguments>(OrganizationTabType::Record),
+                      .changes = "set Profile {\"tutorial\": 14}\nrecord battles=100 victories=29 sparring=1",
+                      .language = "en"});
+    readFox();
+    ASSERT_TRUE(stage.Until([this] { return server().CountOf("/guide/record") == 1; }));
+    waitFor("ChartTab");
+    EXPECT_EQ(stage.Read("SortieView/PercentageNumText"), "29");
+    EXPECT_EQ(stage.Read("PracticeView/LoseUnitText") + stage.Read("SortieView/LoseUnitText"), "losslosses");
+    EXPECT_FALSE(stage.CanSee("BgmContentGO"));
+}
+
+}
+}
