@@ -45,13 +45,19 @@ Reply::RChart::RAvailable availableOf(Player& ioPlayer)
         if (IsHorse(piece.equip_id))
             horseKinds.insert(piece.equip_id);
     }
-    return {.sword_num = int(army.swords.Count()), .sword_max = profile.max_sword,
-            .equip_num = CountSoldiers(ioPlayer), .equip_max = profile.max_equip,
+    return {.sword_num = int(army.swords.Count()),
+            .sword_max = profile.max_sword,
+            .equip_num = CountSoldiers(ioPlayer),
+            .equip_max = profile.max_equip,
             .horse_num = int(horseKinds.size()),
-            .party_num = profile.max_party, .party_max = Army::PARTIES,
-            .forge_slot = profile.forge_slots, .forge_max = MOST_SLOTS,
-            .repair_slot = profile.repair_slots, .repair_max = MOST_SLOTS,
-            .artifact_num = int(army.artifacts.Count()), .artifact_max = profile.max_artifact,
+            .party_num = profile.max_party,
+            .party_max = Army::PARTIES,
+            .forge_slot = profile.forge_slots,
+            .forge_max = MOST_SLOTS,
+            .repair_slot = profile.repair_slots,
+            .repair_max = MOST_SLOTS,
+            .artifact_num = int(army.artifacts.Count()),
+            .artifact_max = profile.max_artifact,
             .artifact_unique_num = int(ioPlayer.Get<Collection>().artifacts.size())};
 }
 
@@ -61,7 +67,8 @@ Reply::RChart::RComplete completeOf(Player& ioPlayer)
     std::map<int, int> byType;
     for (const auto& [swordId, images] : album)
         ++byType[SwordRow(swordId).Type];
-    return {int(album.Count()), byType[1], byType[2], byType[3], byType[4], byType[5], byType[6], byType[7], byType[10]};
+    return {int(album.Count()), byType[1], byType[2], byType[3], byType[4],
+            byType[5],          byType[6], byType[7], byType[10]};
 }
 
 Reply::RChart chartOf(Player& ioPlayer)
@@ -75,7 +82,8 @@ Reply::RChart chartOf(Player& ioPlayer)
             .introduction = writings.introduction,
             .secretary = profile.secretary,
             .first_sword_id = profile.first_sword_id,
-            .name_change = Reply::RChart::RNameChange {change(writings.name_changes_left), change(writings.castle_name_changes_left)},
+            .name_change = Reply::RChart::RNameChange {change(writings.name_changes_left),
+                                                       change(writings.castle_name_changes_left)},
             .available = availableOf(ioPlayer),
             .complete = completeOf(ioPlayer)};
 }
@@ -100,7 +108,10 @@ Reply::RRecord::RFurniture furnitureOf(Player& ioPlayer)
     Reply::RRecord::RFurniture counts;
     for (const int id : ioPlayer.Get<Collection>().rooms) {
         const int category = Tables::Get<FurnitureMaster>({{&FurnitureMaster::FurnitureId, id}}).Category;
-        ++(category <= LAST_EVERYDAY ? counts.garden : category == SEASONS ? counts.season : category == VIEWS ? counts.scenic : counts.other);
+        ++(category <= LAST_EVERYDAY ? counts.garden
+               : category == SEASONS ? counts.season
+               : category == VIEWS   ? counts.scenic
+                                     : counts.other);
     }
     return counts;
 }
@@ -108,7 +119,8 @@ Reply::RRecord::RFurniture furnitureOf(Player& ioPlayer)
 template<class Row>
 int countSeen(Player& ioPlayer)
 {
-    return int(std::ranges::count_if(Tables::All<Row>(), [&](const Row& row) { return HasSeenScene(ioPlayer, row.SceneId); }));
+    return int(
+        std::ranges::count_if(Tables::All<Row>(), [&](const Row& row) { return HasSeenScene(ioPlayer, row.SceneId); }));
 }
 
 Reply::RRecord recordOf(Player& ioPlayer)
@@ -117,8 +129,10 @@ Reply::RRecord recordOf(Player& ioPlayer)
     using Record = Reply::RRecord;
     const auto count = [&ioPlayer](Tally tally) { return TallyOf(ioPlayer, tally); };
     const Collection& collection = ioPlayer.Get<Collection>();
-    return {.summary = Record::RSummary {count(Battles), count(Victories), count(Sparring), count(SparringVictories), count(ExpeditionsSent), count(ExpeditionsFinished)},
-            .memory = Record::RMemory {countSeen<SceneMaster>(ioPlayer), countSeen<EventSceneDetailMaster>(ioPlayer), countSeen<StorySceneMaster>(ioPlayer)},
+    return {.summary = Record::RSummary {count(Battles), count(Victories), count(Sparring), count(SparringVictories),
+                                         count(ExpeditionsSent), count(ExpeditionsFinished)},
+            .memory = Record::RMemory {countSeen<SceneMaster>(ioPlayer), countSeen<EventSceneDetailMaster>(ioPlayer),
+                                       countSeen<StorySceneMaster>(ioPlayer)},
             .furniture = furnitureOf(ioPlayer),
             .costume = Record::RCostume {int(collection.costumes.size())},
             .bgm = Record::RBgm {int(collection.music.size())}};
@@ -152,12 +166,16 @@ Renamed rename(const std::string& inNewName, std::string& outName, int& ioChange
 
 OrganizationEditNameApi editName(Call& ioCall)
 {
-    return rename<OrganizationEditNameApi>(ioCall.form.Text("user_name", LONGEST_NAME), ioCall.player.Get<Profile>().name, ioCall.player.Get<Writings>().name_changes_left);
+    return rename<OrganizationEditNameApi>(ioCall.form.Text("user_name", LONGEST_NAME),
+                                           ioCall.player.Get<Profile>().name,
+                                           ioCall.player.Get<Writings>().name_changes_left);
 }
 
 OrganizationEditCastleNameApi editCastleName(Call& ioCall)
 {
-    return rename<OrganizationEditCastleNameApi>(ioCall.form.Text("castle_name", LONGEST_NAME), ioCall.player.Get<Profile>().castle_name, ioCall.player.Get<Writings>().castle_name_changes_left);
+    return rename<OrganizationEditCastleNameApi>(ioCall.form.Text("castle_name", LONGEST_NAME),
+                                                 ioCall.player.Get<Profile>().castle_name,
+                                                 ioCall.player.Get<Writings>().castle_name_changes_left);
 }
 
 OrganizationEditIntroductionApi editIntroduction(Call& ioCall)

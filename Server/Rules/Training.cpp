@@ -11,7 +11,8 @@ constexpr int LEVEL_FOR_TRAINING = 60;
 bool IsReadyForTraining(Player& ioPlayer, const Sword& inSword)
 {
     const SwordMaster* const lastForm = FindForm(inSword.sword_id, int(SwordSymbolEnum::Kiwame));
-    return lastForm && lastForm->SwordId != inSword.sword_id && inSword.level >= LEVEL_FOR_TRAINING && IsAtHome(ioPlayer, inSword) && !FindJob(ioPlayer, JobKind::Training);
+    return lastForm && lastForm->SwordId != inSword.sword_id && inSword.level >= LEVEL_FOR_TRAINING
+        && IsAtHome(ioPlayer, inSword) && !FindJob(ioPlayer, JobKind::Training);
 }
 
 }

@@ -17,11 +17,6 @@ class ForgeJourney : public StoryJourney {
 protected:
     using PlayerJourney::begin;
 
-    void press(const std::string& inName)
-    {
-        waitFor(inName);
-        stage.Tap(inName);
-    }
     // Taps through what swords have to say, until that is there again.
     void meetThemUntil(const std::string& inName)
     {

@@ -36,12 +36,12 @@ TEST_F(RecordBookJourney, TellsOfTheCastleAndTakesANewName)
     EXPECT_EQ(Phone::Current().clipboard, PlayerData::Current().UID);
     press("SingleButton");
 
-    write("User", "<b>");
+    write("User", "12345");
     press("InputFieldConfirmPopup/DecideButton");
-    expectToRead("User/Written", "A<b>");
-    onServer([](LocalServer::Player& player) { EXPECT_EQ(player.Get<LocalServer::Profile>().name, "A<b>"); });
-    write("Message", "Well met");
-    expectToRead("Message/Written", "Well met");
+    expectToRead("User/Written", "12345");
+    onServer([](LocalServer::Player& player) { EXPECT_EQ(player.Get<LocalServer::Profile>().name, "12345"); });
+    write("Message", "Well met, 2027");
+    expectToRead("Message/Written", "Well met, 2027");
     EXPECT_FALSE(stage.CanSee("NoMessageGO"));
 }
 
@@ -70,10 +70,11 @@ TEST_F(RecordBookJourney, ChangesTheSecretaryAndGoesBackPageByPage)
 
 TEST_F(RecordBookJourney, CountsWhatWasPlayedAfterTheFoxHasExplainedIt)
 {
-    begin("recruit", {.at = MorvekScene::Organization,
-                      .arguments = Make<OrganizationSceneArguments>(OrganizationTabType::Record),
-                      .changes = "set Profile {\"tutorial\": 14}\nrecord battles=100 victories=29 sparring=1",
-                      .language = "en"});
+    begin("recruit",
+          {.at = MorvekScene::Organization,
+           .arguments = Make<OrganizationSceneArguments>(OrganizationTabType::Record),
+           .changes = "set Profile {\"tutorial\": 14}\nrecord battles=100 victories=29 sparring=1",
+           .language = "en"});
     readFox();
     ASSERT_TRUE(stage.Until([this] { return server().CountOf("/guide/record") == 1; }));
     waitFor("ChartTab");

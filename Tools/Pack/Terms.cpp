@@ -29,7 +29,8 @@ std::vector<path> findFiles(const path& inFolder, std::initializer_list<std::str
     return files;
 }
 
-// What a text leaves open: "{0}" and "{p:0|…}" both take the first argument. Throws when a brace stands alone.
+// The values that a text shows: "{0}" the first. A plural, "{p:0|…}", shows none, and not every language has one.
+// Throws when a brace stands alone.
 std::set<int> argumentsOf(std::string_view inText)
 {
     std::set<int> arguments;
@@ -44,7 +45,8 @@ std::set<int> argumentsOf(std::string_view inText)
             const auto number = Engine::Strings::ToInteger(index.substr(0, index.find_first_of(":|")));
             if (!number)
                 throw std::runtime_error("{" + std::string(inside) + "} is neither a number nor a tag");
-            arguments.insert(int(*number));
+            if (!inside.starts_with("p:"))
+                arguments.insert(int(*number));
         }
         at = end + 1;
     }

@@ -38,8 +38,8 @@ Task<OrganizationCheckCastleNameApi> OrganizationApiRepository::CheckCastleName(
 Task<OrganizationEditCastleNameApi> OrganizationApiRepository::EditCastleName(std::string inCastleName,
                                                                               CancellationToken inToken)
 {
-    auto reply =
-        co_await Post<OrganizationEditCastleNameApi>("/organization/editcastlename", inToken, {{CASTLE_NAME, inCastleName}});
+    auto reply = co_await Post<OrganizationEditCastleNameApi>("/organization/editcastlename", inToken,
+                                                              {{CASTLE_NAME, inCastleName}});
     PlayerData::Current().UpdateCastleName(std::move(inCastleName));
     co_return reply;
 }

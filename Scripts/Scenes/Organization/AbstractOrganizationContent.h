@@ -36,7 +36,8 @@ private:
     Shared<const OrganizationContentInitParam> m_param;
 };
 
-class OrganizationContentController final : public AbstractUIContentController<AbstractOrganizationContent, OrganizationContentInitParam> {
+class OrganizationContentController final
+    : public AbstractUIContentController<AbstractOrganizationContent, OrganizationContentInitParam> {
     COMPONENT(OrganizationContentController, UIContentController)
 };
 

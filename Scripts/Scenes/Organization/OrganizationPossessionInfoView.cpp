@@ -14,7 +14,8 @@ void OrganizationPossessionInfoView::SetInfoText(const PossessionData& inData) c
         m_unitText->SetText(inData.Unit);
 }
 
-void OrganizationPossessionInfoView::Fill(std::span<const Ref<OrganizationPossessionInfoView>> inRows, std::span<const PossessionData> inData)
+void OrganizationPossessionInfoView::Fill(std::span<const Ref<OrganizationPossessionInfoView>> inRows,
+                                          std::span<const PossessionData> inData)
 {
     if (inRows.size() != inData.size())
         throw std::logic_error(Format("A view has {} rows for {} counts", inRows.size(), inData.size()));

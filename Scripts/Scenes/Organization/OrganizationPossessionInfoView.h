@@ -22,7 +22,8 @@ public:
     void SetInfoText(const PossessionData& inData) const;
 
     // Each row its own entry. There are as many of both.
-    static void Fill(std::span<const Ref<OrganizationPossessionInfoView>> inRows, std::span<const PossessionData> inData);
+    static void Fill(std::span<const Ref<OrganizationPossessionInfoView>> inRows,
+                     std::span<const PossessionData> inData);
 
 private:
     Ref<Text> m_possessionNumText;

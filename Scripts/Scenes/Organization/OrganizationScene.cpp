@@ -41,7 +41,8 @@ Task<> OrganizationScene::MorvekSceneStart(Shared<SceneArguments> inArguments)
     const auto shared = Make<OrganizationContentInitParam>(co_await OrganizationApiRepository::Index(token), m_view);
     co_await m_contentController->Initialize(shared, token);
     co_await bundleLoad(token);
-    co_await WhenAll({m_contentController->SwitchContent(int(tab), contentArguments, true, token), preInitializeSceneAnimation(token)});
+    co_await WhenAll({m_contentController->SwitchContent(int(tab), contentArguments, true, token),
+                      preInitializeSceneAnimation(token)});
     co_await showSceneAnimation(token);
     m_isInitialized = true;
 
@@ -49,11 +50,15 @@ Task<> OrganizationScene::MorvekSceneStart(Shared<SceneArguments> inArguments)
         co_await playTutorial(guide->guide_no, token);
 }
 
-Task<> OrganizationScene::MorvekSceneExit(CancellationToken inToken) { return m_contentController->Terminate(std::move(inToken)); }
+Task<> OrganizationScene::MorvekSceneExit(CancellationToken inToken)
+{
+    return m_contentController->Terminate(std::move(inToken));
+}
 
 Task<> OrganizationScene::playTutorial(int inGuideNo, CancellationToken inToken)
 {
-    const Ref<FoxPopup> popup = co_await PopupManager::Instance()->Create(PopupInfoConstants::Tutorial::ORGANIZATION, inToken);
+    const Ref<FoxPopup> popup =
+        co_await PopupManager::Instance()->Create(PopupInfoConstants::Tutorial::ORGANIZATION, inToken);
     co_await popup->OnCloseAsync(inToken);
     co_await GuideApiRepository::Record(inGuideNo, inToken);
 }
@@ -84,7 +89,8 @@ void OrganizationScene::updateOrientationLinks(TabType inTab) const
 
 void OrganizationScene::onItemReceived() const
 {
-    MorvekSceneManager::Instance()->LoadSceneAssetbundle(MorvekScene::Organization, Make<Arguments>(m_selectedContentTab), true);
+    MorvekSceneManager::Instance()->LoadSceneAssetbundle(MorvekScene::Organization,
+                                                         Make<Arguments>(m_selectedContentTab), true);
 }
 
 }

@@ -9,9 +9,15 @@ namespace Morvek {
 
 VIEW(OrganizationSceneView, m_header, m_contentTab, m_contentTabAnimator, m_tabHeaderContentGOArray)
 
-const Observable<int>& OrganizationSceneView::OnContentTabButtonPressedObservable() const { return m_contentTab->OnPressTabButtonObservable(); }
+const Observable<int>& OrganizationSceneView::OnContentTabButtonPressedObservable() const
+{
+    return m_contentTab->OnPressTabButtonObservable();
+}
 
-void OrganizationSceneView::SetSelectedContentTabWithoutNotify(TabType inTab) const { m_contentTab->SetSelectedStatusWithoutNotify(int(inTab)); }
+void OrganizationSceneView::SetSelectedContentTabWithoutNotify(TabType inTab) const
+{
+    m_contentTab->SetSelectedStatusWithoutNotify(int(inTab));
+}
 
 void OrganizationSceneView::SwitchHeaderContent(std::optional<TabType> inTab) const
 {

@@ -22,13 +22,14 @@
 #include "Scripts/Common/System/MorvekSceneManager.h"
 #include "Scripts/Common/Utility/Clipboard.h"
 #include "Scripts/Scenes/Organization/Chart/OrganizationChartView.h"
+#include "Scripts/Scenes/Organization/Sword/OrganizationSword.h"
 #include "Scripts/Scenes/Party/PartySceneArguments.h"
 #include "Scripts/Scenes/Possession/PossessionPopup.h"
-#include "Scripts/Scenes/Organization/Sword/OrganizationSword.h"
 
 namespace Morvek {
 
-VIEW(OrganizationChart, m_view, m_homeButton, m_partyButton, m_forgeButton, m_repairButton, m_artifactButton, m_itemsButton, m_userNameButton, m_castleNameButton, m_messageButton, m_uidCopyButton, m_uidHideToggle)
+VIEW(OrganizationChart, m_view, m_homeButton, m_partyButton, m_forgeButton, m_repairButton, m_artifactButton,
+     m_itemsButton, m_userNameButton, m_castleNameButton, m_messageButton, m_uidCopyButton, m_uidHideToggle)
 
 namespace {
 
@@ -39,7 +40,8 @@ constexpr int LARGEST_KOBAN_BOX = 15;
 
 Task<> tell(std::string inTitle, std::string inText, CancellationToken inToken)
 {
-    co_await CommonPopupManager::Instance()->Create(std::move(inTitle), std::move(inText), CommonPopupType::Single, inToken);
+    co_await CommonPopupManager::Instance()->Create(std::move(inTitle), std::move(inText), CommonPopupType::Single,
+                                                    inToken);
 }
 
 }
@@ -50,35 +52,48 @@ OrganizationChart::~OrganizationChart() = default;
 Task<> OrganizationChart::onInitialize(CancellationToken)
 {
     bindWaysOut();
-    answer(m_userNameButton, [this](CancellationToken token) { return openInputPopup(InputType::UserName, m_data->UserNameData, token); });
-    answer(m_castleNameButton, [this](CancellationToken token) { return openInputPopup(InputType::CastleName, m_data->CastleNameData, token); });
-    answer(m_messageButton, [this](CancellationToken token) { return openInputPopup(InputType::Introduction, {m_data->PracticeMessage, true}, token); });
+    answer(m_userNameButton, [this](CancellationToken token) {
+        return openInputPopup(InputType::UserName, m_data->UserNameData, token);
+    });
+    answer(m_castleNameButton, [this](CancellationToken token) {
+        return openInputPopup(InputType::CastleName, m_data->CastleNameData, token);
+    });
+    answer(m_messageButton, [this](CancellationToken token) {
+        return openInputPopup(InputType::Introduction, {m_data->PracticeMessage, true}, token);
+    });
     answer(m_uidCopyButton, &OrganizationChart::copyUid);
     answer(m_uidHideToggle->Changed(), [this](bool isOn) {
         m_isUidHide = isOn;
         showUid();
     });
-    answer(SettingsPopupManager::Instance()->OnVisibleFirstSwordChangedObservable(), [this] { m_view->ShowHideFirstSwordIcon(PlayerData::Current().IsVisibleFirstSword); });
+    answer(SettingsPopupManager::Instance()->OnVisibleFirstSwordChangedObservable(),
+           [this] { m_view->ShowHideFirstSwordIcon(PlayerData::Current().IsVisibleFirstSword); });
     return {};
 }
 
 void OrganizationChart::bindWaysOut()
 {
     const auto toParty = [](int index) {
-        return [index](CancellationToken token) { return goTo(MorvekScene::Party, Make<PartySceneArguments>(index), token); };
+        return [index](CancellationToken token) {
+            return goTo(MorvekScene::Party, Make<PartySceneArguments>(index), token);
+        };
     };
     answer(m_partyButton, toParty(0));
     for (int index = 0; const Ref<OrganizationLeaderIconView>& leader : m_view->LeaderIcons())
         answer(leader->GetButton(), toParty(index++));
-    for (const auto& [button, scene] : {std::pair(m_homeButton, MorvekScene::Home), {m_forgeButton, MorvekScene::Forge}, {m_repairButton, MorvekScene::Repair}})
+    for (const auto& [button, scene] : {std::pair(m_homeButton, MorvekScene::Home),
+                                        {m_forgeButton, MorvekScene::Forge},
+                                        {m_repairButton, MorvekScene::Repair}})
         answer(button, [scene](CancellationToken token) { return goTo(scene, {}, token); });
     answer(m_artifactButton, [](CancellationToken token) { return goToArtifact(token); });
     answer(m_view->SecretaryIcon().GetButton(), [this] {
-        const Shared<OrganizationSceneArguments::AbstractContentArguments> page = Make<OrganizationSword::ContentArguments>(OrganizationSword::SwordTabPageType::Secretary);
+        const Shared<OrganizationSceneArguments::AbstractContentArguments> page =
+            Make<OrganizationSword::ContentArguments>(OrganizationSword::SwordTabPageType::Secretary);
         switchContent(int(OrganizationTabType::Sword), page, false);
     });
     answer(m_itemsButton, [] {
-        PopupManager::Instance()->Create(PopupInfoConstants::Possession::POSSESSION, Make<PossessionPopup::Arguments>(CategoryType::Other, LARGEST_KOBAN_BOX));
+        PopupManager::Instance()->Create(PopupInfoConstants::Possession::POSSESSION,
+                                         Make<PossessionPopup::Arguments>(CategoryType::Other, LARGEST_KOBAN_BOX));
     });
 }
 
@@ -150,10 +165,14 @@ Task<> OrganizationChart::goToArtifact(CancellationToken inToken)
     return tell(POPUP_ARTIFACT_TITLE, POPUP_ARTIFACT_TEXT, std::move(inToken));
 }
 
-Task<> OrganizationChart::openInputPopup(InputType inType, OrganizationChartData::NameData inPresent, CancellationToken inToken)
+Task<> OrganizationChart::openInputPopup(InputType inType, OrganizationChartData::NameData inPresent,
+                                         CancellationToken inToken)
 {
-    const Ref<InputFieldPopup> popup = co_await InputFieldPopupOpener::Create(inPresent.Name, inPresent.ChangeCount, inPresent.IsChange, inType, inToken);
-    answer(popup->DecideButtonObservable(), [this, inType](const std::string& text, CancellationToken token) { return checkNgWord(text, inType, token); });
+    const Ref<InputFieldPopup> popup = co_await InputFieldPopupOpener::Create(inPresent.Name, inPresent.ChangeCount,
+                                                                              inPresent.IsChange, inType, inToken);
+    answer(popup->DecideButtonObservable(), [this, inType](const std::string& text, CancellationToken token) {
+        return checkNgWord(text, inType, token);
+    });
 }
 
 Task<> OrganizationChart::checkNgWord(std::string inText, InputType inType, CancellationToken inToken)

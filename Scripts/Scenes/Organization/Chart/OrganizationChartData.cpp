@@ -18,12 +18,16 @@ namespace {
 using SwordIconData = OrganizationChartData::SwordIconData;
 using LocalizationKeys::COMMON::TEXT::UNIT_SWORD;
 
-SwordIconData iconOf(const SwordMaster& inSword) { return {inSword.SwordId, std::string(inSword.Name), inSword.Rarity, inSword.IsKiwame()}; }
+SwordIconData iconOf(const SwordMaster& inSword)
+{
+    return {inSword.SwordId, std::string(inSword.Name), inSword.Rarity, inSword.IsKiwame()};
+}
 
 // An upgraded sword has no portrait of its own.
 SwordIconData iconOfOwned(int inSerialId)
 {
-    const SwordMaster& row = *SwordMasterTable::GetData(PlayerData::Current().SwordPartyData->GetSwordBySerialId(inSerialId)->SwordId);
+    const SwordMaster& row =
+        *SwordMasterTable::GetData(PlayerData::Current().SwordPartyData->GetSwordBySerialId(inSerialId)->SwordId);
     SwordIconData icon = iconOf(row);
     icon.Id = row.IsToku() ? row.BaseId : row.SwordId;
     return icon;
@@ -86,7 +90,9 @@ void OrganizationChartData::updateAvailableData(const OrganizationIndexApi::RCha
 void OrganizationChartData::updateSwordData(const OrganizationIndexApi::RChart::RComplete& inComplete)
 {
     const auto released = SwordMasterTable::GetReleasedPlayerSword();
-    const auto ofType = [&released](int met, int type) { return swordsOf(met, std::ranges::count(released, type, &SwordMaster::Type)); };
+    const auto ofType = [&released](int met, int type) {
+        return swordsOf(met, std::ranges::count(released, type, &SwordMaster::Type));
+    };
     AllSword = swordsOf(inComplete.sword, std::ssize(released));
     Dagger = ofType(inComplete.dagger, 1);
     Short = ofType(inComplete.short_, 2);
@@ -116,7 +122,8 @@ void OrganizationChartData::setChartLeadersData(const OrganizationIndexApi::RSwo
         if (!party || party->status < 1)
             continue;
         const RParty::RSlot* const leader = party->slot.Find(1);
-        LeaderData[size_t(index)] = leader && leader->serial_id ? iconOfOwned(*leader->serial_id) : SwordIconData {.Id = SwordIconData::NO_LEADER};
+        LeaderData[size_t(index)] = leader && leader->serial_id ? iconOfOwned(*leader->serial_id)
+                                                                : SwordIconData {.Id = SwordIconData::NO_LEADER};
     }
 }
 

@@ -13,9 +13,13 @@
 namespace Morvek {
 
 VIEW(OrganizationLeaderIconView, m_backgroundImage, m_swordImage, m_nameText, m_button, m_iconGO, m_kiwameGO)
-VIEW(OrganizationChartView, m_castleNameText, m_userNameText, m_messageText, m_noMessageGO, m_uidText, m_serverNameText, m_yearText, m_monthText, m_dayText, m_elapseDaysText, m_elapseDaysUnitText, m_levelText, m_expGaugeImage, m_expRow, m_resourceRecoveryText, m_furiganaGO, m_availableRows, m_swordChartRows, m_secretaryIcon, m_leaderIcons, m_firstSwordIcon)
+VIEW(OrganizationChartView, m_castleNameText, m_userNameText, m_messageText, m_noMessageGO, m_uidText, m_serverNameText,
+     m_yearText, m_monthText, m_dayText, m_elapseDaysText, m_elapseDaysUnitText, m_levelText, m_expGaugeImage, m_expRow,
+     m_resourceRecoveryText, m_furiganaGO, m_availableRows, m_swordChartRows, m_secretaryIcon, m_leaderIcons,
+     m_firstSwordIcon)
 
-void OrganizationLeaderIconView::Set(const OrganizationChartData::SwordIconData& inData, const IAssetContainer& inPictures) const
+void OrganizationLeaderIconView::Set(const OrganizationChartData::SwordIconData& inData,
+                                     const IAssetContainer& inPictures) const
 {
     const bool hasSword = inData.Id > 0;
     m_nameText->SetText(inData.Name);
@@ -49,9 +53,13 @@ void OrganizationChartView::Initialize(const OrganizationChartData& inData) cons
 
     constexpr auto fill = OrganizationPossessionInfoView::Fill;
     const OrganizationChartData::AvailableData& held = inData.Available;
-    fill(m_availableRows, std::array {held.Sword, held.Equip, held.Horse, held.Party, held.Forge, held.RepairSlot, held.Artifact, held.ArtifactType});
+    fill(m_availableRows,
+         std::array {held.Sword, held.Equip, held.Horse, held.Party, held.Forge, held.RepairSlot, held.Artifact,
+                     held.ArtifactType});
     m_furiganaGO->SetActive(MorvekLocalizeUtils::IsJapaneseLanguage());
-    fill(m_swordChartRows, std::array {inData.AllSword, inData.Dagger, inData.Short, inData.Sword, inData.Long, inData.Large, inData.Spear, inData.Halberd, inData.Tsurugi, inData.UbuSword, inData.KiwameSword});
+    fill(m_swordChartRows,
+         std::array {inData.AllSword, inData.Dagger, inData.Short, inData.Sword, inData.Long, inData.Large,
+                     inData.Spear, inData.Halberd, inData.Tsurugi, inData.UbuSword, inData.KiwameSword});
 }
 
 void OrganizationChartView::setFounding(const OrganizationChartData& inData) const
@@ -62,7 +70,8 @@ void OrganizationChartView::setFounding(const OrganizationChartData& inData) con
     m_dayText->SetText(std::to_string(date.day));
     const int days = inData.ElapseDays();
     m_elapseDaysText->SetText(StringExtensions::ToComma(int64_t(days)));
-    m_elapseDaysUnitText->SetText(LocalizeStringUtil::ParseTags(std::string(LocalizationKeys::COMMON::TEXT::UNIT_DAY), {days}));
+    m_elapseDaysUnitText->SetText(
+        LocalizeStringUtil::ParseTags(std::string(LocalizationKeys::COMMON::TEXT::UNIT_DAY), {days}));
 }
 
 void OrganizationChartView::SetSwordIcons(const OrganizationChartData& inData, const IAssetContainer& inPictures) const
@@ -86,6 +95,9 @@ void OrganizationChartView::SetUid(const std::string& inUserId, bool inIsHidden)
     m_uidText->SetText(std::string(LocalizationKeys::SCENE::ORGANIZATION::CHART_UID) + (inIsHidden ? "" : inUserId));
 }
 
-void OrganizationChartView::ShowHideFirstSwordIcon(bool inIsShown) const { m_firstSwordIcon->GetGameObject().SetActive(inIsShown); }
+void OrganizationChartView::ShowHideFirstSwordIcon(bool inIsShown) const
+{
+    m_firstSwordIcon->GetGameObject().SetActive(inIsShown);
+}
 
 }

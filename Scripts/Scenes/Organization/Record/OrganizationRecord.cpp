@@ -16,8 +16,10 @@
 
 namespace Morvek {
 
-VIEW(OrganizationRecordInfoView, m_totalNumText, m_totalUnitText, m_winNumText, m_winUnitText, m_loseNumText, m_loseUnitText, m_percentageNumText)
-VIEW(OrganizationRecord, m_sortieView, m_practiceView, m_conquestView, m_furnitureRows, m_costumeRows, m_bgmRows, m_memoryRows, m_bgmContentGO)
+VIEW(OrganizationRecordInfoView, m_totalNumText, m_totalUnitText, m_winNumText, m_winUnitText, m_loseNumText,
+     m_loseUnitText, m_percentageNumText)
+VIEW(OrganizationRecord, m_sortieView, m_practiceView, m_conquestView, m_furnitureRows, m_costumeRows, m_bgmRows,
+     m_memoryRows, m_bgmContentGO)
 
 constexpr int RECORD_VOICE = 40;
 

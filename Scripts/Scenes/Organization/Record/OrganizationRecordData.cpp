@@ -15,16 +15,26 @@ namespace {
 
 using namespace LocalizationKeys::COMMON::TEXT;
 
-std::string unitFor(TermKey inUnit, int inCount) { return LocalizeStringUtil::ParseTags(std::string(inUnit), {inCount}); }
+std::string unitFor(TermKey inUnit, int inCount)
+{
+    return LocalizeStringUtil::ParseTags(std::string(inUnit), {inCount});
+}
 
 RecordData recordOf(int inTotal, int inWin, TermKey inTotalUnit, TermKey inWinUnit, TermKey inLoseUnit)
 {
-    return {inTotal, inWin, unitFor(inTotalUnit, inTotal), unitFor(inWinUnit, inWin), unitFor(inLoseUnit, inTotal - inWin)};
+    return {inTotal, inWin, unitFor(inTotalUnit, inTotal), unitFor(inWinUnit, inWin),
+            unitFor(inLoseUnit, inTotal - inWin)};
 }
 
 // These differ in which number the unit's plural follows.
-PossessionData byPossession(int inPossession, size_t inTotal, TermKey inUnit) { return {inPossession, int(inTotal), unitFor(inUnit, inPossession)}; }
-PossessionData byTotal(int inPossession, size_t inTotal, TermKey inUnit) { return {inPossession, int(inTotal), unitFor(inUnit, int(inTotal))}; }
+PossessionData byPossession(int inPossession, size_t inTotal, TermKey inUnit)
+{
+    return {inPossession, int(inTotal), unitFor(inUnit, inPossession)};
+}
+PossessionData byTotal(int inPossession, size_t inTotal, TermKey inUnit)
+{
+    return {inPossession, int(inTotal), unitFor(inUnit, int(inTotal))};
+}
 
 }
 
@@ -40,10 +50,12 @@ OrganizationRecordData::OrganizationRecordData(const OrganizationIndexApi::RReco
     Seasons = byTotal(furniture.season, FurnitureMasterTable::GetSeasonsFurnitureList().size(), UNIT_VIEW);
     Scenic = byTotal(furniture.scenic, FurnitureMasterTable::GetViewFurnitureList().size(), UNIT_VIEW);
     Others = byTotal(furniture.other, FurnitureMasterTable::GetOthersFurnitureList().size(), UNIT_VIEW);
-    AllFurniture = byPossession(furniture.garden + furniture.season + furniture.scenic + furniture.other, size_t(Garden.Total + Seasons.Total + Scenic.Total + Others.Total), UNIT_VIEW);
+    AllFurniture = byPossession(furniture.garden + furniture.season + furniture.scenic + furniture.other,
+                                size_t(Garden.Total + Seasons.Total + Scenic.Total + Others.Total), UNIT_VIEW);
 
     AllCostume = byPossession(inRecord.costume->casual, CostumeItemMasterTable::GetAllData().size(), UNIT_WEARING);
-    Yukata = byPossession(inRecord.costume->casual, CostumeItemMasterTable::GetDataByCostumeId(COSTUME_ID_YUKATA).size(), UNIT_WEARING);
+    Yukata = byPossession(inRecord.costume->casual,
+                          CostumeItemMasterTable::GetDataByCostumeId(COSTUME_ID_YUKATA).size(), UNIT_WEARING);
 
     AllBgm = Secretary = byPossession(inRecord.bgm->secretary, SwordBgmMasterTable::GetAllSwordId().size(), UNIT_SONG);
 

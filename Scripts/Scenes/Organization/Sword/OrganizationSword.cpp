@@ -5,7 +5,7 @@
 #include "Engine/UI/Controls/Button.h"
 #include "Engine/UI/Text.h"
 #include "Scripts/Api/Repository/PartyApiRepository.h"
-#include "Scripts/Api/Repository/Records/PartyApi.h"
+#include "Scripts/Api/Repository/Records/SwordApi.h"
 #include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/Party/Equipment/ChangeEquipmentContent.h"
 #include "Scripts/Common/Party/Selection/ScrollviewSelectSword.h"
@@ -29,11 +29,15 @@
 
 namespace Morvek {
 
-VIEW(OrganizationSword, m_canvasGroup, m_organizationSwordScrollView, m_secretaryScrollView, m_changeEquipmentContent, m_backButtonGO, m_changeSecretaryButton, m_secretaryNameText, m_possessionInfoView)
+VIEW(OrganizationSword, m_canvasGroup, m_organizationSwordScrollView, m_secretaryScrollView, m_changeEquipmentContent,
+     m_backButtonGO, m_changeSecretaryButton, m_secretaryNameText, m_possessionInfoView)
 
 namespace PartyTerms = LocalizationKeys::COMMON::PARTY;
 
-static std::string nameOf(const SwordBaseData& inSword) { return std::string(SwordMasterTable::GetData(inSword.SwordId)->Name); }
+static std::string nameOf(const SwordBaseData& inSword)
+{
+    return std::string(SwordMasterTable::GetData(inSword.SwordId)->Name);
+}
 
 OrganizationSword::OrganizationSword() : m_assets(Make<AssetLoadController>()) { }
 OrganizationSword::~OrganizationSword() = default;
@@ -65,7 +69,8 @@ Task<> OrganizationSword::onTerminate(CancellationToken)
     return {};
 }
 
-// The lists measure themselves only while they are active, so they are, unseen. After a failure the next showing tries again.
+// The lists measure themselves only while they are active, so they are, unseen. After a failure the next showing tries
+// again.
 Task<> OrganizationSword::initializeView(CancellationToken inToken)
 {
     const RequestSpinner spinner;
@@ -104,8 +109,11 @@ void OrganizationSword::connectButtons()
 {
     answer(m_changeSecretaryButton, &OrganizationSword::activateSecretaryPage);
     answer(m_secretaryScrollView->OnPressSecretaryButtonObservable(), &OrganizationSword::changeSecretary);
-    answer(m_secretaryScrollView->OnPressEquipmentButtonObservable().Merge(m_organizationSwordScrollView->OnPressEquipmentButtonObservable()), &OrganizationSword::openEquipment);
-    answer(m_organizationSwordScrollView->StartLeaveObservable(), [](const SwordPtr& sword, CancellationToken token) { return startLeave(sword, token); });
+    answer(m_secretaryScrollView->OnPressEquipmentButtonObservable().Merge(
+               m_organizationSwordScrollView->OnPressEquipmentButtonObservable()),
+           &OrganizationSword::openEquipment);
+    answer(m_organizationSwordScrollView->StartLeaveObservable(),
+           [](const SwordPtr& sword, CancellationToken token) { return startLeave(sword, token); });
     answer(m_organizationSwordScrollView->BackFromLeaveObservable(), &OrganizationSword::backFromLeave);
 }
 
@@ -137,7 +145,7 @@ Task<> OrganizationSword::openEquipment(SwordPtr inSword, CancellationToken inTo
     showPage(PageMode::Equipment, LocalizationKeys::COMMON::EQUIPMENT::CHANGE_EQUIP_TITLE_1);
 }
 
-void OrganizationSword::showPage(PageMode inPage, TermKey inTitle)
+void OrganizationSword::showPage(PageMode inPage, const std::string& inTitle)
 {
     if (std::exchange(m_pageMode, inPage) == PageMode::Equipment && inPage != PageMode::Equipment)
         m_changeEquipmentContent->HideChangeEquipment();
@@ -152,7 +160,10 @@ void OrganizationSword::showPage(PageMode inPage, TermKey inTitle)
         MorvekHistoryManager::PushAction([self = Ref(this)] { self->onBackButtonClicked(); });
 }
 
-void OrganizationSword::onBackButtonClicked() { m_previousPageMode == PageMode::Secretary ? activateSecretaryPage() : activateSwordListPage(); }
+void OrganizationSword::onBackButtonClicked()
+{
+    m_previousPageMode == PageMode::Secretary ? activateSecretaryPage() : activateSwordListPage();
+}
 
 // ---- What the rows ask for.
 
@@ -165,7 +176,9 @@ Task<> OrganizationSword::changeSecretary(SwordPtr inSword, CancellationToken in
         m_secretaryScrollView->UpdateScrollview();
         setSecretaryText();
     }
-    co_await CommonPopupManager::Instance()->Create(PartyTerms::TITLE_SECRETARY, StringExtensions::ToFormat(PartyTerms::POPUP_SECRETARY, nameOf(*inSword)), CommonPopupType::Single, inToken);
+    co_await CommonPopupManager::Instance()->Create(
+        PartyTerms::TITLE_SECRETARY, StringExtensions::ToFormat(PartyTerms::POPUP_SECRETARY, nameOf(*inSword)),
+        CommonPopupType::Single, inToken);
 }
 
 Task<> OrganizationSword::startLeave(SwordPtr inSword, CancellationToken inToken)
@@ -176,7 +189,10 @@ Task<> OrganizationSword::startLeave(SwordPtr inSword, CancellationToken inToken
 
 void OrganizationSword::backFromLeave(const SwordPtr& inSword) const
 {
-    const auto reload = [] { MorvekSceneManager::Instance()->LoadSceneAssetbundle(MorvekScene::Organization, Make<OrganizationSceneArguments>(OrganizationTabType::Sword), true); };
+    const auto reload = [] {
+        MorvekSceneManager::Instance()->LoadSceneAssetbundle(
+            MorvekScene::Organization, Make<OrganizationSceneArguments>(OrganizationTabType::Sword), true);
+    };
     KiwameManager::OpenReturnConfirmPopup(inSword->SerialId, {}, reload, DestroyToken());
 }
 

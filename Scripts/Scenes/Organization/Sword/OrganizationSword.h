@@ -46,7 +46,7 @@ private:
     void activateSwordListPage();
     void activateSecretaryPage();
     Task<> openEquipment(SwordPtr inSword, CancellationToken inToken);
-    void showPage(PageMode inPage, TermKey inTitle);
+    void showPage(PageMode inPage, const std::string& inTitle);
     void onBackButtonClicked();
 
     Task<> changeSecretary(SwordPtr inSword, CancellationToken inToken);

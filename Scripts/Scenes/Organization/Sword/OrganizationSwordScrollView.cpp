@@ -26,7 +26,8 @@ void OrganizationSwordScrollView::onItemInitialized(AbstractScrollviewItem& inIt
     auto& row = dynamic_cast<OrganizationSwordScrollViewItem&>(inItem);
     row.Initialize(m_extreme.leave, m_extreme.back, m_walkDateDic);
     VerticalScrollview::onItemInitialized(inItem);
-    answer(row.OnPressEquipmentButtonObservable(), [this](const SwordPtr& sword) { m_onPressEquipmentButtonSubject.Send(sword); });
+    answer(row.OnPressEquipmentButtonObservable(),
+           [this](const SwordPtr& sword) { m_onPressEquipmentButtonSubject.Send(sword); });
     answer(row.OnPressLeaveButtonObservable(), [this](const SwordPtr& sword) { m_startLeaveSubject.Send(sword); });
     answer(row.OnPressBackButtonObservable(), [this](const SwordPtr& sword) { m_backFromLeaveSubject.Send(sword); });
 }
@@ -42,7 +43,9 @@ void OrganizationSwordScrollView::sortData()
     std::vector<SwordPtr> displayed = swordPartyData().SwordList;
     if (m_leaveToggle->IsOn()) {
         const std::vector<int>& serialIds = m_extreme.back.empty() ? m_extreme.leave : m_extreme.back;
-        std::erase_if(displayed, [&serialIds](const SwordPtr& sword) { return std::ranges::count(serialIds, sword->SerialId) == 0; });
+        std::erase_if(displayed, [&serialIds](const SwordPtr& sword) {
+            return std::ranges::count(serialIds, sword->SerialId) == 0;
+        });
     }
     m_swordSortedList = sortedSwords(displayed);
     ScrollviewSwordSort::sortData();
