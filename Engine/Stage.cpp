@@ -160,6 +160,15 @@ GameObject& Stage::Find(std::string_view inName)
     return *found.front();
 }
 
+bool Stage::CanTap(std::string_view inName)
+{
+    Canvas::FitAll();
+    Layout::ArrangeAll();
+    std::string whyNot;
+    return std::ranges::any_of(activeOnes(inName),
+                               [&](GameObject* object) { return openPointOf(*object, whyNot).has_value(); });
+}
+
 bool Stage::CanSee(std::string_view inName)
 {
     return std::ranges::any_of(activeOnes(inName),

@@ -38,6 +38,7 @@ public:
     void Type(std::string inText);
     std::string Read(std::string_view inName); // the text that it shows, or that something in it shows
     bool CanSee(std::string_view inName);
+    bool CanTap(std::string_view inName);
     GameObject& Find(std::string_view inName);
     // The screen as it is now, as a PNG file.
     void Picture(const std::filesystem::path& inPath);

@@ -65,7 +65,6 @@ TEST_F(ForgeJourney, TenAtOnceEarnPointsAndNeedHelpOnlyForTheUnfinished)
     passTime(110min);
     press("Slot2/MultipleForgeStateButton");
     press("BgButton");
-    ASSERT_TRUE(stage.Until([this] { return !stage.CanSee("BgButton"); }));
     press("Slot2/HelpButton");
     press("ConfirmButton");
     ASSERT_TRUE(stage.Until([this] { return stage.CanSee("MultipleForgeSkipButton"); }));

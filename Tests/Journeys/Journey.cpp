@@ -64,6 +64,13 @@ void Journey::readFox()
     }
 }
 
+void Journey::press(std::string_view inName)
+{
+    stage.Until([&] { return stage.CanTap(inName) && isOpen(); });
+    waitFor(inName);
+    stage.Tap(inName);
+}
+
 void Journey::pressHole()
 {
     waitFor("TutorialHole");
