@@ -2,7 +2,7 @@
 #include "Scripts/Api/Repository/Records/UserApi.h"
 #include "Scripts/MasterData/MasterTable/ConsumableMasterTable.h"
 #include "Server/Core/Route.h"
-#include "Server/Rules/Army.h"
+#include "Server/Rules/Equipment.h"
 #include "Server/Rules/Rewards.h"
 
 // The list of owned items, and the boxes of koban that are opened there.
@@ -23,10 +23,7 @@ Reply belongings(Player& ioPlayer)
 UserItemApi list(Call& ioCall)
 {
     UserItemApi reply = belongings<UserItemApi>(ioCall.player);
-    for (const auto& [serialId, sword] : ioCall.player.Get<Army>().swords) {
-        if (sword.amulet != 0)
-            reply.equipment[sword.amulet] = {sword.amulet, reply.equipment[sword.amulet].num + 1};
-    }
+    reply.equipment = WornAmuletRecords(ioCall.player);
     return reply;
 }
 

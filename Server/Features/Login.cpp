@@ -54,7 +54,6 @@ LoginStartApi start(Call& ioCall)
     reply.item = ItemRecords(player);
     reply.currency = CurrencyRecord(player);
     reply.duty = DutyRecord(player);
-    reply.tier_list.emplace();
     return reply;
 }
 

@@ -7,7 +7,7 @@ namespace {
 
 void collect(Call&) { }
 
-const Route ROUTES[] {{"/survey/collect", collect}};
+const Route ROUTES[] {{"/survey/collect", collect}, {"/survey/send", collect}};
 
 }
 

@@ -36,7 +36,7 @@ std::string_view documentOf(std::string_view inPage)
 }
 
 // "/sp/LANGUAGE/VERSION/asset/android/NAME" for bundles, "/d/LANGUAGE/NAME" for tables and texts,
-// "/Pictures/FOLDER/NAME" for single pictures.
+// "/Pictures/FOLDER/NAME" for single pictures, "/shop/KIND/LANGUAGE/NAME" for those of the shop.
 Response Site::Download(const Request& inRequest)
 {
     const std::vector<std::string_view> parts = partsOf(inRequest);
@@ -47,6 +47,8 @@ Response Site::Download(const Request& inRequest)
         file = file / "d" / parts[1] / parts[2];
     else if (parts.size() == 3 && parts[0] == "Pictures")
         file = file / parts[0] / parts[1] / parts[2];
+    else if (parts.size() == 4 && parts[0] == "shop") // goods look the same in all languages
+        file = file / "Pictures/Shop" / parts[1] / (parts[1] == "goods" ? "" : parts[2]) / parts[3];
     else
         return Response::NotFound();
     // The game remembers one hash for all languages: by this it learns that it needs another one's manifest.

@@ -227,4 +227,14 @@ OrderedMap<int, std::vector<REquipTypeList>> EquipTypeRecords()
     return records;
 }
 
+OrderedMap<int, RConsumableEquipment> WornAmuletRecords(Player& ioPlayer)
+{
+    OrderedMap<int, RConsumableEquipment> worn;
+    for (const auto& [serialId, sword] : ioPlayer.Get<Army>().swords) {
+        if (sword.amulet != 0)
+            worn[sword.amulet] = {sword.amulet, worn[sword.amulet].num + 1};
+    }
+    return worn;
+}
+
 }

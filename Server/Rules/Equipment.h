@@ -2,6 +2,7 @@
 
 #include "Scripts/Api/Repository/Records/RArtifact.h"
 #include "Scripts/Api/Repository/Records/REquip.h"
+#include "Scripts/Api/Repository/Records/RItem.h"
 #include "Server/Rules/Army.h"
 
 namespace Morvek {
@@ -47,5 +48,6 @@ OrderedMap<int, REquip> EquipRecords(Player& ioPlayer);
 RArtifact ArtifactRecord(Player& ioPlayer, const Artifact& inArtifact);
 OrderedMap<int, RArtifact> ArtifactRecords(Player& ioPlayer);
 OrderedMap<int, std::vector<REquipTypeList>> EquipTypeRecords();
+OrderedMap<int, RConsumableEquipment> WornAmuletRecords(Player& ioPlayer); // by consumable id
 
 }

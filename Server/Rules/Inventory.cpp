@@ -5,6 +5,7 @@
 #include "Scripts/MasterData/MasterTable/ConsumableMasterTable.h"
 #include "Scripts/MasterData/MasterTable/LevelMasterTable.h"
 #include "Server/Core/Tables.h"
+#include "Server/Rules/Goods.h"
 #include "Server/Rules/Profile.h"
 #include "Server/Rules/Tallies.h"
 
@@ -164,7 +165,8 @@ OrderedMap<int, RSupplyItem> SupplyRecords(Player& ioPlayer)
     for (const ConsumableMaster& row : Tables::All<ConsumableMaster>()) {
         if (Contains(SUPPLIES, row.Type))
             records.Set(row.ConsumableId,
-                        {row.ConsumableId, row.Type, CountItem(ioPlayer, row.ConsumableId), row.OrderNum});
+                        {row.ConsumableId, row.Type, CountItem(ioPlayer, row.ConsumableId), row.OrderNum,
+                         IsAlwaysSold(row.ConsumableId)});
     }
     return records;
 }

@@ -3,7 +3,13 @@
 #include "Scripts/Common/Popups/AbstractPopup.h"
 #include "Scripts/Common/Purchase/ShopCategoryType.h"
 
+namespace Engine {
+class Text;
+}
+
 namespace Morvek {
+
+class MorvekShopButton;
 
 struct GoToShopPopupArguments final : AbstractPopupArguments {
     GoToShopPopupArguments(std::string inTitleText, std::string inMainText, Morvek::ShopCategoryType inCategory,
@@ -18,10 +24,17 @@ struct GoToShopPopupArguments final : AbstractPopupArguments {
     Morvek::NormalShopCategoryType NormalShopCategoryType;
 };
 
-// Something is lacking that the shop sells. There is no shop yet to lead to: the common dialog tells it.
-class GoToShopPopup {
+// Something is lacking that the shop sells: says so, and has a button that leads there.
+class GoToShopPopup final : public AbstractPopupWith<GoToShopPopupArguments> {
+    COMPONENT(GoToShopPopup, AbstractPopup)
 public:
     static Task<> Open(Shared<GoToShopPopupArguments> inArguments, CancellationToken inToken); // done when it is there
+
+private:
+    Task<> onInitialize(Shared<GoToShopPopupArguments> inArguments, CancellationToken inToken) override;
+
+    Ref<Text> m_titleText, m_mainText;
+    Ref<MorvekShopButton> m_shopButton;
 };
 
 }

@@ -1,26 +1,41 @@
 #pragma once
 
+#include "Scripts/Api/Repository/Records/ShopApi.h"
 #include "Scripts/Common/Popups/AbstractPopup.h"
+
+namespace Engine {
+class Text;
+}
 
 namespace Morvek {
 
-struct PurchasePopupArguments final : AbstractPopupArguments {
-    explicit PurchasePopupArguments(int inConsumableId) : ConsumableId(inConsumableId) { }
+class PurchaseScrollViewContent;
 
-    int ConsumableId;
+struct PurchasePopupArguments final : AbstractPopupArguments {
+    // The popup asks the server what sells this consumable.
+    explicit PurchasePopupArguments(int inConsumableId) : ConsumableId(inConsumableId) { }
+    // The server has been asked already.
+    explicit PurchasePopupArguments(AbstractShopApi inOffer) : Offer(std::move(inOffer)) { }
+
+    int ConsumableId = 0;
+    std::optional<AbstractShopApi> Offer;
 };
 
-// A stand-in, with neither goods nor a view, for the popup that sells a consumable for the paid currency.
+// Sells a few goods for the paid currency, outside the shop. Its opener closes it when they are out of date.
 class PurchasePopup final : public AbstractPopupWith<PurchasePopupArguments> {
     COMPONENT(PurchasePopup, AbstractPopup)
 public:
     using Arguments = PurchasePopupArguments;
 
-    // After a purchase has been booked, and after one that failed.
-    const Observable<Unit>& OnRefreshObservable() const { return m_onRefreshSubject; }
+    // After a purchase has been booked, and after one that was refused.
+    const Observable<Unit>& OnRefreshObservable() const;
 
 private:
-    Subject<> m_onRefreshSubject;
+    Task<> onInitialize(Shared<Arguments> inArguments, CancellationToken inToken) override;
+
+    Ref<PurchaseScrollViewContent> m_scrollViewContent;
+    Ref<GameObject> m_koshuGoldGO, m_emptyWarning;
+    Ref<Text> m_koshuGoldText;
 };
 
 }

@@ -1,6 +1,5 @@
 #include "Scripts/Common/Popups/ItemUse/ItemPurchase.h"
 
-#include "Scripts/Common/Popups/ComingSoon.h"
 #include "Scripts/Common/Popups/PopupInfoConstants.h"
 #include "Scripts/Common/Popups/PopupManager.h"
 #include "Scripts/Common/Purchase/PurchasePopup.h"
@@ -9,8 +8,6 @@ namespace Morvek {
 
 Task<> OfferItemPurchase(int inItemId, std::function<void()> inOnRefresh, CancellationToken inToken)
 {
-    if (co_await ComingSoon::TellIfMissing(PopupInfoConstants::Purchase::MAIN, inToken))
-        co_return;
     const Ref<PurchasePopup> popup = co_await PopupManager::Instance()->Create(
         PopupInfoConstants::Purchase::MAIN, Make<PurchasePopupArguments>(inItemId), inToken);
     popup->OnRefreshObservable().Subscribe(*popup, [=](Unit) {

@@ -33,7 +33,6 @@ using enum EventMiniBannerType;
 
 constexpr TermKey TRADE_CLOSED_TITLE {"POPUP-GLOBALMENU-POPUP_TRADE_TITLE"};
 constexpr TermKey TRADE_CLOSED_TEXT {"POPUP-GLOBALMENU-POPUP_TRADE_TEXT"};
-constexpr int EVENT_SHOP_1 = 2, EVENT_SHOP_2 = 3;
 
 struct Screen {
     EventMiniBannerType type;
@@ -62,8 +61,8 @@ std::vector<Screen> screens()
         {Memory_Scene, S::Memory, Make<MemorySceneArguments>(MemoryTabType::Scene)},
         {Shop_Special, S::Shop, Make<ShopSceneArguments>()},
         {Shop_Normal, S::Shop, Make<ShopSceneArguments>(NormalShopCategoryType::All)},
-        {Shop_Event1, S::Shop, Make<ShopSceneArguments>(EVENT_SHOP_1)},
-        {Shop_Event2, S::Shop, Make<ShopSceneArguments>(EVENT_SHOP_2)},
+        {Shop_Event1, S::Shop, Make<ShopSceneArguments>(ShopType::Event1)},
+        {Shop_Event2, S::Shop, Make<ShopSceneArguments>(ShopType::Event2)},
         {Furniture_Settings, S::Furniture, Make<FurnitureSceneArguments>(FurnitureTabType::Settings)},
         {Furniture_Shop, S::Furniture, Make<FurnitureSceneArguments>(FurnitureTabType::Shop)},
         {Furniture_Exchange, S::Furniture, Make<FurnitureSceneArguments>(FurnitureTabType::Exchange)},

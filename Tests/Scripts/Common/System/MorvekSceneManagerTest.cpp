@@ -9,7 +9,6 @@
 #include "Engine/UI/Controls/Button.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/Popups/PopupManager.h"
-#include "Scripts/Common/Purchase/MobileShopManager.h"
 #include "Scripts/Common/System/Errors/ErrorPopup.h"
 #include "Scripts/Common/System/History/MorvekHistoryManager.h"
 #include "Scripts/Common/System/InputLock.h"
@@ -457,12 +456,11 @@ TEST_F(SceneManagerTest, AsksBeforeItLeadsToTheStore)
 {
     addDialogs();
     stage.GoTo(Home);
-    GameObject::Create("Store").AddComponent<MobileShopManager>();
     const Task<> question = stage.Manager().OpenPurchaseKoshuGoldConfirmPopup({});
     ASSERT_TRUE(stage.Until([] { return PopupManager::Instance()->ExistsOpenedPopup(); }));
     stage.Pass(0.5);
     EXPECT_FALSE(question.IsDone());
-    stage.Tap("YesButton");
+    stage.Tap("NoButton"); // a yes needs the store's popups and a login: ShopJourney
     stage.Await(question);
     EXPECT_TRUE(stage.TakeReports().empty());
 }

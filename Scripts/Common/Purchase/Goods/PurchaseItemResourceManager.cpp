@@ -1,0 +1,47 @@
+#include "Scripts/Common/Purchase/Goods/PurchaseItemResourceManager.h"
+
+#include "Engine/Graphics/Sprite.h"
+#include "Scripts/Common/CacheManager/CacheManager.h"
+#include "Scripts/Common/Localization/Localization.h"
+#include "Scripts/Common/Purchase/PurchaseConstants.h"
+#include "Scripts/Common/System/ResetHook.h"
+
+namespace Morvek {
+
+namespace {
+
+Static<std::map<std::string, Ref<Sprite>>> s_banners;
+const ResetHook s_reset {ResetHook::Moment::Restart, PurchaseItemResourceManager::Reset};
+
+Task<Ref<Sprite>> fetch(const char* inPathFormat, const std::string& inFileName, CancellationToken inToken)
+{
+    return CacheManager::Instance()->GetSprite(Format(inPathFormat, Localization::CurrentLanguageCode(), inFileName),
+                                               std::move(inToken));
+}
+
+}
+
+Task<Ref<Sprite>> PurchaseItemResourceManager::GetGoodsIcon(int inShopId, CancellationToken inToken)
+{
+    return fetch(PurchaseConstants::GOODS_PATH_FORMAT, Format(PurchaseConstants::GOODS_FILE_NAME_FORMAT_M, inShopId),
+                 std::move(inToken));
+}
+
+Task<Ref<Sprite>> PurchaseItemResourceManager::GetBanner(std::string inFileName, CancellationToken inToken)
+{
+    if (s_banners->contains(inFileName))
+        co_return s_banners->at(inFileName);
+    co_return co_await fetch(PurchaseConstants::BANNER_PATH_FORMAT, inFileName, inToken);
+}
+
+Task<> PurchaseItemResourceManager::LoadBanner(std::vector<std::string> inFileNames, CancellationToken inToken)
+{
+    for (const std::string& name : inFileNames) {
+        const Ref<Sprite> banner = co_await GetBanner(name, inToken);
+        s_banners->emplace(name, banner);
+    }
+}
+
+void PurchaseItemResourceManager::Reset() { s_banners->clear(); }
+
+}

@@ -1,0 +1,15 @@
+#pragma once
+
+#include "Engine/Store/Store.h"
+#include "Scripts/Common/Singleton/SingletonMonoBehaviour.h"
+
+namespace Morvek {
+
+class SurveyManager final : public SingletonMonoBehaviour<SurveyManager> {
+    COMPONENT(SurveyManager, Component)
+public:
+    // Tells the server in which currency the store prices this product.
+    Task<> SurveyIAP_IsoCode(StoreProduct::Metadata inMetadata, CancellationToken inToken);
+};
+
+}

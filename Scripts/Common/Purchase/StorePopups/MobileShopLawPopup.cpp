@@ -1,0 +1,37 @@
+#include "Scripts/Common/Purchase/StorePopups/MobileShopLawPopup.h"
+
+#include "Scripts/Common/System/MorvekSceneManager.h"
+#include "Scripts/Common/WebView/WebViewController.h"
+#include "Scripts/Common/WebView/WebViewUtils.h"
+
+namespace Morvek {
+
+VIEW(MobileShopLawPopup, m_webViewController)
+
+Task<> MobileShopLawPopup::onInitialize(CancellationToken)
+{
+    MorvekSceneManager::Instance()->SetTapEffect(false);
+    return {};
+}
+
+Task<> MobileShopLawPopup::onReady(CancellationToken)
+{
+    m_webViewController->LoadPage(
+        WebViewUtils::GetPageUrl(WebViewCategory::Information, WebViewPage::Information_Law, false));
+    m_webViewController->Show();
+    return {};
+}
+
+Task<bool> MobileShopLawPopup::onClosing(bool, CancellationToken)
+{
+    m_webViewController->Hide();
+    co_return false;
+}
+
+Task<> MobileShopLawPopup::onClose(bool, CancellationToken)
+{
+    MorvekSceneManager::Instance()->SetTapEffect(true);
+    return {};
+}
+
+}

@@ -1,0 +1,83 @@
+#include "Scripts/Common/Purchase/StorePopups/MobileShopPurchasePopup.h"
+
+#include "Engine/UI/Controls/Button.h"
+#include "Engine/UI/Text.h"
+#include "Scripts/Api/Repository/Records/LoginApi.h"
+#include "Scripts/Common/Localization/MorvekLocalizeUtils.h"
+#include "Scripts/Common/Localization/MorvekSpecifics.h"
+#include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/Common/Popups/PopupInfoConstants.h"
+#include "Scripts/Common/Popups/PopupManager.h"
+#include "Scripts/Common/Purchase/Store/MobileShopData.h"
+#include "Scripts/Common/Purchase/StorePopups/MobileShopLawPopup.h"
+#include "Scripts/Common/Utility/StringExtensions.h"
+
+namespace Morvek {
+
+VIEW(MobileShopPurchasePopup, m_lawButton, m_goldText, m_scrollView)
+
+namespace {
+
+std::vector<MobileShopPurchaseItemData> createItemDataList(const std::vector<StoreProduct>& inProducts)
+{
+    std::vector<MobileShopPurchaseItemData> items;
+    for (const StoreProduct& product : inProducts) {
+        const auto& charges = PlayerData::Current().LoginStartApi->tier_list->charge;
+        const auto charge =
+            std::ranges::find(charges, product.id, &LoginStartApi::RTierList::RCharge::store_product_id);
+        if (charge != charges.end())
+            items.push_back({charge->name, charge->description, charge->price, charge->store_product_id});
+    }
+    return items;
+}
+
+bool canPurchase(const MobileShopPurchaseItemData& inItem)
+{
+    return !MorvekSpecifics::CanUsePurchaceAgeConfirmUI()
+        || MobileShopData::IsWithinLimit(MobileShopData::GetPurchaseDay().DeclaredAge(), inItem.Price);
+}
+
+Task<> openLawPopup(CancellationToken inToken)
+{
+    co_await PopupManager::Instance()->Create(PopupInfoConstants::MoblieShop::LAW, inToken);
+}
+
+}
+
+void MobileShopPurchasePopup::onAwake()
+{
+    using Row = Ref<MobileShopPurchaseScrollItem>;
+    answer(m_lawButton, [](CancellationToken token) { return openLawPopup(token); });
+    answer(m_scrollView->OnItemObjInstantiatedObservable(), [this](const Row& row) {
+        answer(row->PurchaseObservable(), [this, row] { m_purchaseSubject.Send(itemOf(*row).StoreProductId); });
+    });
+    answer(m_scrollView->OnItemObjRefreshObservable(),
+           [this](const Row& row) { row->Set(itemOf(*row), canPurchase(itemOf(*row))); });
+}
+
+Task<> MobileShopPurchasePopup::onInitialize(Shared<Arguments> inArguments, CancellationToken)
+{
+    m_itemDataList = createItemDataList(inArguments->ProductList);
+    m_lawButton->GetGameObject().SetActive(MorvekLocalizeUtils::IsJapaneseLanguage());
+    m_scrollView->InitializeScrollview();
+    updateView();
+    // A frame later, when the price has been counted towards the month's cap too.
+    answer(PlayerData::Current().OnPurchaseAsObservable(), [this](this auto self, CancellationToken token) -> Task<> {
+        co_await NextFrame(token);
+        updateView();
+    });
+    return {};
+}
+
+void MobileShopPurchasePopup::updateView() const
+{
+    m_goldText->SetText(StringExtensions::ToComma(PlayerData::Current().TotalPoint()));
+    m_scrollView->SetItemCount(int(m_itemDataList.size()));
+}
+
+const MobileShopPurchaseItemData& MobileShopPurchasePopup::itemOf(const MobileShopPurchaseScrollItem& inRow) const
+{
+    return m_itemDataList.at(size_t(inRow.ItemIndex()));
+}
+
+}

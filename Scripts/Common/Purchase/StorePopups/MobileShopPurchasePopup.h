@@ -1,0 +1,39 @@
+#pragma once
+
+#include "Engine/Store/Store.h"
+#include "Scripts/Common/Popups/AbstractPopup.h"
+#include "Scripts/Common/Purchase/StorePopups/MobileShopPurchaseScrollView.h"
+
+namespace Morvek {
+
+struct MobileShopPurchasePopupArguments final : AbstractPopupArguments {
+    explicit MobileShopPurchasePopupArguments(std::vector<StoreProduct> inProducts) : ProductList(std::move(inProducts))
+    {
+    }
+
+    std::vector<StoreProduct> ProductList;
+};
+
+// The amounts in which the paid currency is sold. It never talks to the store: MobileShopManager does.
+class MobileShopPurchasePopup final : public AbstractPopupWith<MobileShopPurchasePopupArguments> {
+    COMPONENT(MobileShopPurchasePopup, AbstractPopup)
+public:
+    using Arguments = MobileShopPurchasePopupArguments;
+
+    // The store's id of each product whose button is tapped.
+    const Observable<std::string>& PurchaseObservable() const { return m_purchaseSubject; }
+
+private:
+    void onAwake() override;
+    Task<> onInitialize(Shared<Arguments> inArguments, CancellationToken inToken) override;
+    void updateView() const;
+    const MobileShopPurchaseItemData& itemOf(const MobileShopPurchaseScrollItem& inRow) const;
+
+    Ref<Button> m_lawButton;
+    Ref<Text> m_goldText;
+    Ref<MobileShopPurchaseScrollView> m_scrollView;
+    std::vector<MobileShopPurchaseItemData> m_itemDataList;
+    Subject<std::string> m_purchaseSubject;
+};
+
+}

@@ -1,0 +1,202 @@
+#include "Scripts/Api/Repository/Records/ShopApi.h"
+#include "Scripts/MasterData/MasterTable/ConsumableMasterTable.h"
+#include "Scripts/MasterData/MasterTable/EventMasterTable.h"
+#include "Server/Core/Route.h"
+#include "Server/Core/Tables.h"
+#include "Server/Rules/Equipment.h"
+#include "Server/Rules/Events.h"
+#include "Server/Rules/Goods.h"
+#include "Server/Rules/Rewards.h"
+
+// Goods for gold.
+namespace LocalServer {
+
+namespace {
+
+constexpr int BOUGHT = 1, NOT_BOUGHT = 2;
+
+struct ShopPurchases {
+    OrderedMap<int, int> counts;    // by the goods' id
+    OrderedMap<int, int> last_days; // DayOf
+
+    RECORD(ShopPurchases, counts, last_days)
+};
+
+int valueOf(const OrderedMap<int, int>& inMap, int inKey) { return inMap.Contains(inKey) ? inMap.Get(inKey) : 0; }
+
+const EventMaster* runningEvent(Player& ioPlayer)
+{
+    return Tables::Find<EventMaster>({{&EventMaster::EventId, CurrentEvent(ioPlayer).event_id}},
+                                     ioPlayer.GetLanguage());
+}
+
+// Nothing is sold that the player has no room for.
+bool isOffered(Player& ioPlayer, const Goods& inGoods)
+{
+    if (!std::ranges::all_of(inGoods.items, [&](const RItemAmount& item) { return HasRoomFor(ioPlayer, item); }))
+        return false;
+    if (!inGoods.IsOfEvent())
+        return true;
+    const EventMaster* const event = runningEvent(ioPlayer);
+    return event && std::ranges::any_of(ReadRewards(event->Item), [&](const RItemAmount& item) {
+               return inGoods.Delivers(item.item_id);
+           });
+}
+
+// How often the player can still buy at the sale price, as far as that is counted.
+int salesLeft(Player& ioPlayer, const Goods& inGoods)
+{
+    const ShopPurchases& purchases = ioPlayer.Get<ShopPurchases>();
+    const int bought = valueOf(purchases.counts, inGoods.id);
+    switch (inGoods.sale) {
+    case Sale::FirstPurchase:
+        return bought == 0;
+    case Sale::OnceADay:
+        return valueOf(purchases.last_days, inGoods.id) != DayOf(ioPlayer.Now());
+    case Sale::FirstFew:
+        return std::max(Goods::FEW - bought, 0);
+    default:
+        return inGoods.sale == Sale::WhileEventRuns;
+    }
+}
+
+const ConsumableMaster& translatedRow(Player& ioPlayer, int inItemId)
+{
+    return Tables::Get<ConsumableMaster>({{&ConsumableMaster::ConsumableId, inItemId}}, ioPlayer.GetLanguage());
+}
+
+std::string nameOf(Player& ioPlayer, const RItemAmount& inItem)
+{
+    constexpr std::string_view RESOURCES[][3] {{"鍛冶札", "Smith’s Token", "鍛冶牌"},
+                                               {"木炭", "Charcoal", "木炭"},
+                                               {"玉鋼", "Steel", "玉鋼"},
+                                               {"清水", "Spring Water", "清水"},
+                                               {"砥石", "Whetstone", "磨刀石"}};
+    const std::string_view name = inItem.item_type == ItemType::RESOURCE
+        ? RESOURCES[inItem.item_id - Resources::BILL][int(ioPlayer.GetLanguage()) - int(Language::Japanese)]
+        : translatedRow(ioPlayer, inItem.item_id).Name;
+    return inItem.item_num == 1 ? std::string(name) : Format("{} ×{}", name, inItem.item_num);
+}
+
+std::string descriptionOf(Player& ioPlayer, const Goods& inGoods)
+{
+    const RItemAmount& first = inGoods.items.front();
+    if (inGoods.items.size() == 1 && first.item_type == ItemType::RESOURCE)
+        return ioPlayer.Translate("鍛刀などに使う資材。", "For the work of the forge.", "鍛刀等所需的資材。");
+    if (inGoods.items.size() == 1)
+        return std::string(translatedRow(ioPlayer, first.item_id).Description);
+    std::string contents;
+    for (const RItemAmount& item : inGoods.items)
+        contents += (contents.empty() ? "" : ioPlayer.Translate("、", ", ", "、")) + nameOf(ioPlayer, item);
+    return contents;
+}
+
+ControllerShop::RShop rowOf(Player& ioPlayer, const Goods& inGoods)
+{
+    const auto& name = inGoods.name;
+    const int sales = salesLeft(ioPlayer, inGoods);
+    ControllerShop::RShop row {.shop_id = inGoods.id,
+                               .name = name[0].empty() ? nameOf(ioPlayer, inGoods.items.front())
+                                                       : ioPlayer.Translate(name[0], name[1], name[2]),
+                               .description = descriptionOf(ioPlayer, inGoods),
+                               .category = int(inGoods.shop),
+                               .order_num = inGoods.id,
+                               .price = std::to_string(inGoods.price),
+                               .sale_price = std::to_string(sales > 0 ? inGoods.salePrice : inGoods.price),
+                               .discount = sales > 0 ? int(inGoods.sale) : 0,
+                               .discount_num = sales};
+    if (inGoods.IsOfEvent()) {
+        const EventMaster& event = *runningEvent(ioPlayer);
+        row.event_id = event.EventId;
+        row.end_at = TimeText(CurrentEvent(ioPlayer).ends_at);
+        row.is_expiration = 1;
+        row.limit_description = event.Duration;
+    }
+    return row;
+}
+
+template<class Reply>
+Reply offer(Player& ioPlayer, const std::function<bool(const Goods&)>& inIsAskedFor)
+{
+    Reply reply;
+    for (const Goods& goods : AllGoods()) {
+        if (!inIsAskedFor(goods) || !isOffered(ioPlayer, goods))
+            continue;
+        reply.shop[goods.id] = rowOf(ioPlayer, goods);
+        for (const RItemAmount& item : goods.items) {
+            reply.goods[goods.id].push_back({.shop_id = goods.id,
+                                             .item_id = item.item_id,
+                                             .base_id = item.item_id,
+                                             .item_type = item.item_type,
+                                             .item_num = item.item_num,
+                                             .category = int(goods.category)});
+        }
+    }
+    return reply;
+}
+
+ShopListApi list(Call& ioCall)
+{
+    ShopListApi reply = offer<ShopListApi>(ioCall.player, [](const Goods&) { return true; });
+    reply.item = ItemRecords(ioCall.player);
+    reply.equipment = WornAmuletRecords(ioCall.player);
+    reply.currency = CurrencyRecord(ioCall.player);
+    return reply;
+}
+
+AbstractShopApi one(Call& ioCall)
+{
+    const int id = ioCall.form.Int("shop_id");
+    return offer<AbstractShopApi>(ioCall.player, [id](const Goods& goods) { return goods.id == id; });
+}
+
+AbstractShopApi kindByConsumable(Call& ioCall)
+{
+    const int id = ioCall.form.Int("consumable_id");
+    return offer<AbstractShopApi>(ioCall.player, [id](const Goods& goods) { return goods.Delivers(id); });
+}
+
+AbstractShopApi listByEventId(Call& ioCall)
+{
+    const bool isRunning = ioCall.form.Int("event_id") == CurrentEvent(ioCall.player).event_id;
+    return offer<AbstractShopApi>(ioCall.player, [=](const Goods& goods) { return isRunning && goods.IsOfEvent(); });
+}
+
+// False, with nothing changed, when the player has seen another price than holds now, or can't pay.
+bool sell(Player& ioPlayer, int inGoodsId, int inPayment)
+{
+    const auto goods = std::ranges::find(AllGoods(), inGoodsId, &Goods::id);
+    if (goods == AllGoods().end() || !isOffered(ioPlayer, *goods))
+        return false;
+    const RItemAmount price {ItemType::KOSHU_GOLD, 0,
+                             salesLeft(ioPlayer, *goods) > 0 ? goods->salePrice : goods->price};
+    if (inPayment != price.item_num || !CanPay(ioPlayer, price))
+        return false;
+    Pay(ioPlayer, price);
+    GrantAll(ioPlayer, goods->items);
+    ++ioPlayer.Get<ShopPurchases>().counts[inGoodsId];
+    ioPlayer.Get<ShopPurchases>().last_days[inGoodsId] = DayOf(ioPlayer.Now());
+    return true;
+}
+
+ShopBuyApi buy(Call& ioCall)
+{
+    ShopBuyApi reply;
+    const bool isSold = sell(ioCall.player, ioCall.form.Int("shop_id"), ioCall.form.Int("payment"));
+    reply.buy_status = isSold ? BOUGHT : NOT_BOUGHT;
+    WriteUserParam(ioCall.player, reply);
+    reply.currency = CurrencyRecord(ioCall.player);
+    return reply;
+}
+
+const Route ROUTES[] {
+    {"/shop/list", list},
+    {"/shop/one", one},
+    {"/shop/kindbyconsumable", kindByConsumable},
+    {"/shop/listbyeventid", listByEventId},
+    {"/shop/buy", buy},
+};
+
+}
+
+}

@@ -1,0 +1,73 @@
+#include "Server/Rules/Goods.h"
+
+#include "Scripts/Common/PlayerState/Items/ItemType.h"
+
+namespace LocalServer {
+
+const std::vector<Goods>& AllGoods()
+{
+    using enum GoodsCategory;
+    using enum Shop;
+    constexpr int ITEM = ItemType::CONSUMABLES, RESOURCE = ItemType::RESOURCE;
+    // clang-format off
+    static const std::vector<Goods> GOODS {
+        {1, Special, Resource, {{RESOURCE, 2, 1000}, {RESOURCE, 3, 1000}, {RESOURCE, 4, 1000}, {RESOURCE, 5, 1000}},
+         700, Sale::FirstPurchase, 300, {"鍛冶の資材一式", "Smith’s Supplies", "鍛冶資材組"}},
+        {2, Special, Bill, {{ITEM, 8, 3}}, 300, Sale::OnceADay, 100},
+        {3, Special, Order, {{ITEM, 18, 1}, {ITEM, 19, 1}, {ITEM, 20, 1}},
+         1200, Sale::FirstFew, 800, {"修行の旅支度", "Journey Outfit", "修行行裝"}},
+        {4, Special, Bill, {{ITEM, 7, 1}, {RESOURCE, 1, 5}, {ITEM, 8, 5}},
+         1500, Sale::FirstFew, 1000, {"鍛刀の福袋", "Forge Lucky Bag", "鍛刀福袋"}},
+
+        {101, Normal, Resource, {{RESOURCE, 2, 1000}}, 200},
+        {102, Normal, Resource, {{RESOURCE, 3, 1000}}, 200},
+        {103, Normal, Resource, {{RESOURCE, 4, 1000}}, 200},
+        {104, Normal, Resource, {{RESOURCE, 5, 1000}}, 200},
+        {105, Normal, Resource, {{RESOURCE, 1, 5}}, 300},
+        {111, Normal, Bill, {{ITEM, 8, 1}}, 100},
+        {112, Normal, Bill, {{ITEM, 8, 10}}, 900},
+        {113, Normal, Bill, {{ITEM, 6, 1}}, 400},
+        {121, Normal, Supply, {{ITEM, 3, 1}}, 100},
+        {122, Normal, Supply, {{ITEM, 17, 1}}, 200},
+        {123, Normal, Supply, {{ITEM, 37, 5}}, 100},
+        {124, Normal, Supply, {{ITEM, 3451, 1}}, 150},
+        {131, Normal, Order, {{ITEM, 1, 1}}, 500},
+        {132, Normal, Order, {{ITEM, 2, 1}}, 1000},
+        {133, Normal, Order, {{ITEM, 9, 1}}, 700},
+        {134, Normal, Order, {{ITEM, 21, 1}}, 200},
+        {135, Normal, Order, {{ITEM, 24, 1}}, 300},
+        {136, Normal, Order, {{ITEM, 68, 1}}, 100},
+        {141, Normal, IncreaseSlot, {{ITEM, 10, 1}}, 300},
+        {142, Normal, IncreaseSlot, {{ITEM, 11, 1}}, 1000},
+        {143, Normal, IncreaseSlot, {{ITEM, 12, 1}}, 1000},
+        {144, Normal, IncreaseSlot, {{ITEM, 16, 1}}, 200},
+        {145, Normal, IncreaseSlot, {{ITEM, 3009, 1}}, 200},
+        {151, Normal, Walk, {{ITEM, 175, 3}}, 150},
+        {161, Normal, Incident, {{ITEM, 6001, 1}}, 200},
+
+        {201, Event, Order, {{ITEM, 23, 1}}, 100},
+        {202, SpecialAndEvent, Order, {{ITEM, 23, 6}}, 600, Sale::WhileEventRuns, 500},
+        {203, Event, Order, {{ITEM, 47, 1}}, 300},
+        {204, Event, Order, {{ITEM, 31, 5}}, 250},
+        {205, Event, Order, {{ITEM, 34, 1}}, 300},
+        {206, Event, Supply, {{ITEM, 22, 1}}, 100},
+        {207, Event, Supply, {{ITEM, 32, 1}}, 200},
+    };
+    // clang-format on
+    return GOODS;
+}
+
+bool Goods::Delivers(int inConsumableId) const
+{
+    return std::ranges::any_of(items, [&](const RItemAmount& item) {
+        return item.item_type == ItemType::CONSUMABLES && item.item_id == inConsumableId;
+    });
+}
+
+bool IsAlwaysSold(int inConsumableId)
+{
+    return std::ranges::any_of(
+        AllGoods(), [&](const Goods& goods) { return !goods.IsOfEvent() && goods.Delivers(inConsumableId); });
+}
+
+}

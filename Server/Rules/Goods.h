@@ -1,0 +1,36 @@
+#pragma once
+
+#include "Scripts/Api/Repository/Records/RItem.h"
+
+// What the shop sells for gold. Each row has a picture of its id in Content/Pictures/Shop/goods.
+namespace LocalServer {
+
+using namespace Morvek;
+
+// The numbers of these three are those of the replies. An event sells the goods of the items that its row names.
+enum class Shop { Special = 1, Normal, Event, SpecialAndEvent };
+enum class GoodsCategory { Resource = 1, Bill, Supply, Order, IncreaseSlot, Walk, Incident };
+// When the sale price holds.
+enum class Sale { Never = 0, FirstPurchase = 1, OnceADay = 2, FirstFew = 3, WhileEventRuns = 5 };
+
+struct Goods {
+    static constexpr int FEW = 3;
+
+    int id;
+    Shop shop;
+    GoodsCategory category;
+    std::vector<RItemAmount> items;
+    int price;
+    Sale sale = Sale::Never;
+    int salePrice = 0;
+    std::array<std::string_view, 3> name = {}; // by language; one kind of item goes by its own
+
+    bool IsOfEvent() const { return shop >= Shop::Event; }
+    bool Delivers(int inConsumableId) const;
+};
+
+// In the order in which they are shown.
+const std::vector<Goods>& AllGoods();
+bool IsAlwaysSold(int inConsumableId); // whether an event runs or not
+
+}

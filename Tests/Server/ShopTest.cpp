@@ -1,0 +1,75 @@
+#include "Engine/Store/StoreOrder.h"
+#include "Scripts/Api/Repository/Records/ShopApi.h"
+#include "Scripts/Api/Repository/Records/SpBuyApi.h"
+#include "Server/Rules/Inventory.h"
+#include "Tests/Server/ServerTest.h"
+
+namespace LocalServer {
+
+namespace {
+
+class ShopTest : public ServerTest {
+protected:
+    int gold()
+    {
+        Player player = copyOfPlayer();
+        return CurrencyRecord(player).point + CurrencyRecord(player).point_free;
+    }
+    int buy(int inId, int inPayment)
+    {
+        return post<ShopBuyApi>("/shop/buy",
+                                {{"shop_id", std::to_string(inId)}, {"payment", std::to_string(inPayment)}})
+            .buy_status;
+    }
+    static Request::Values fieldsOf(const StoreOrder& inOrder)
+    {
+        return {{"receipt", inOrder.Text()}, {"signature", inOrder.Signature()}};
+    }
+};
+
+TEST_F(ShopTest, AnOrderIsCreditedOnceByWhicheverPathAndToOnePlayer)
+{
+    begin("veteran");
+    const StoreOrder order {"first", "gold.500"};
+    const std::string payload = JsonValue::Parse(order.Receipt())["Payload"].Text();
+    EXPECT_EQ(post<AbstractSpBuy>("/sp/buyandroid", fieldsOf(order)).purchase_price, "500");
+    post("/sp/buyandroid", fieldsOf(order));
+    post("/sp/buyios", {{"receipt", payload}});
+    post("/sp/buyamazon", {{"receipt", order.Receipt()}});
+    EXPECT_EQ(gold(), 1500 + 520);
+
+    begin("veteran");
+    EXPECT_TRUE(isRefused("/sp/buyandroid", fieldsOf(order)));
+    EXPECT_EQ(gold(), 1500);
+}
+
+TEST_F(ShopTest, NoGoldWithoutAPaidAndSignedOrder)
+{
+    begin("veteran");
+    const StoreOrder cheap {"first", "gold.160"}, forged {"first", "gold.10000"};
+    EXPECT_TRUE(isRefused("/sp/buyandroid", {{"receipt", forged.Text()}, {"signature", cheap.Signature()}}));
+    EXPECT_TRUE(isRefused("/sp/buyandroid", fieldsOf({"second", "gold.160", StoreOrder::PENDING})));
+    EXPECT_TRUE(isRefused("/sp/buyios", {{"receipt", "nonsense"}}));
+    EXPECT_TRUE(isRefused("/dummylogin/buyeditor", {{"product_id", "gold.160"}}));
+    EXPECT_EQ(gold(), 1500);
+}
+
+TEST_F(ShopTest, GoodsAreSoldOnlyAtThePriceThatHoldsNow)
+{
+    constexpr int DAILY_BILLS = 2, FORGE_SLOT = 142, PASS = 201, GOLD_AMULET = 132;
+    begin("veteran");
+    EXPECT_EQ(buy(DAILY_BILLS, 100), 1);
+    EXPECT_EQ(buy(DAILY_BILLS, 100), 2);
+    EXPECT_EQ(buy(DAILY_BILLS, 300), 1);
+    now += DAY;
+    EXPECT_EQ(buy(DAILY_BILLS, 100), 1);
+    EXPECT_EQ(buy(FORGE_SLOT, 1000), 2) << "the forge is as large as it gets";
+    EXPECT_EQ(buy(PASS, 100), 2) << "no event runs";
+    EXPECT_EQ(buy(GOLD_AMULET, 1000), 1);
+    EXPECT_EQ(buy(GOLD_AMULET, 1000), 2) << "nothing is left to pay with";
+    EXPECT_EQ(gold(), 0);
+}
+
+}
+
+}
