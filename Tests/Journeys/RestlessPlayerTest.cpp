@@ -7,6 +7,11 @@ namespace {
 
 TEST_F(RestlessPlayer, TakesAShortWalk) { wander("veteran", {}, 150); }
 
+TEST_F(RestlessPlayer, Repairs) { wander("veteran", {.at = MorvekScene::Repair}, 60); }
+TEST_F(RestlessPlayer, AssignsDuties) { wander("veteran", {.at = MorvekScene::Duty}, 60); }
+TEST_F(RestlessPlayer, SendsExpeditions) { wander("veteran", {.at = MorvekScene::Conquest}, 60); }
+TEST_F(RestlessPlayer, Spars) { wander("veteran", {.at = MorvekScene::Practice}, 60); }
+
 // For "./test --restless", whose words come in the environment.
 TEST_F(RestlessPlayer, DISABLED_TakesALongWalk)
 {

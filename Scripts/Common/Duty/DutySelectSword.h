@@ -2,7 +2,7 @@
 
 #include "Engine/Scenes/Component.h"
 #include "Engine/Streams/Stream.h"
-#include "Scripts/Common/Duty/DutyConstants.h"
+#include "Scripts/Common/PlayerState/Slots/DutyConstants.h"
 
 namespace Engine {
 class Button;
@@ -28,6 +28,7 @@ public:
 
     void Initialize(Ref<StatusSwordSettings> inSwordStatus);
     SwordHelper& Cell() const;
+    const Shared<SwordBaseData>& Sword() const { return m_selectSwordData; } // none while it is empty
     GameObject& ThumPosGO() const { return *m_thumPosGO; }
 
     // ---- Its five looks.

@@ -2,13 +2,14 @@
 
 #include "Engine/Core/Static.h"
 #include "Scripts/Api/Repository/ConquestApiRepository.h"
+#include "Scripts/Common/Expeditions/ConquestPlaces.h"
+#include "Scripts/Common/Expeditions/ConquestResultPopup.h"
 #include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/Localization/LocalizeStringUtil.h"
 #include "Scripts/Common/PlayerState/ApptimeManager.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/PlayerState/Slots/SlotPolling.h"
 #include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
-#include "Scripts/Common/Popups/ConquestResultPopup.h"
 #include "Scripts/Common/Popups/Effects/ScrollEffectAnimation.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
 #include "Scripts/Common/System/ResetHook.h"
@@ -20,8 +21,6 @@ namespace Morvek {
 static const ResetHook s_reset {ResetHook::Moment::Restart, ConquestSituationManager::Stop};
 
 using namespace std::chrono;
-
-static constexpr int FIELDS_IN_ERA = 4;
 
 static Static<ConquestSituationManager::Parties> s_parties;
 static Static<SlotPolling> s_polling;
@@ -36,10 +35,11 @@ ConquestSituationManager::ConquestPartyData::ConquestPartyData(int inPartyId, in
     : Status(PartyStatusType(partyOf(inPartyId).PartyStatus)), FinishedAt(inFinishedAt)
 {
     if (inFieldId > 0) {
-        const int era = (inFieldId + FIELDS_IN_ERA - 1) / FIELDS_IN_ERA;
-        const int field = inFieldId - FIELDS_IN_ERA * (era - 1);
-        FieldId = Format("{}{}{}", LocalizeStringUtil::MakeNumeralText(era), LocalizationKeys::COMMON::TEXT::HYPHEN,
-                         LocalizeStringUtil::MakeNumeralText(field));
+        const int era = ConquestPlaces::GetCurrentEpisodeFromField(inFieldId);
+        FieldId = LocalizeStringUtil::MakeNumeralText(ConquestPlaces::PositionOf(inFieldId));
+        if (!ConquestPlaces::IsLimited(era))
+            FieldId =
+                Format("{}{}{}", ConquestPlaces::EpisodeNumeral(era), LocalizationKeys::COMMON::TEXT::HYPHEN, FieldId);
         const ConquestMaster* const eraRow = ConquestMasterTable::GetData(era);
         const ConquestFieldMaster* const fieldRow = ConquestFieldMasterTable::GetData(inFieldId);
         if (eraRow && fieldRow)
@@ -94,12 +94,10 @@ Task<> ConquestSituationManager::ProcessComplete(CancellationToken inToken)
         Make<ScrollEffectAnimationArguments>(ScrollEffectConstants::AnimationType::Expedition,
                                              ScrollEffectConstants::SituationType::Finish, partyNo - 1),
         inToken);
-    co_await ConquestResultPopup::Show(reply, inToken);
+    co_await ConquestResultPopup::Show(Make<ConquestResultPopupArguments>(reply), inToken);
     if (reply.resource)
         PlayerData::Current().UpdateResourceNum(*reply.resource);
-    const Ref<MorvekSceneManager> scenes = MorvekSceneManager::Instance();
-    co_await scenes->Fade(SceneFadeType::In, inToken);
-    scenes->ForceUnlockWallMask();
+    MorvekSceneManager::Instance()->ForceUnlockWallMask();
 }
 
 int ConquestSituationManager::GetCompletePartyCount()

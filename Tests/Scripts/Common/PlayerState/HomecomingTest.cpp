@@ -5,7 +5,6 @@
 #include "Scripts/Common/PlayerState/Items/ItemData.h"
 #include "Scripts/Common/PlayerState/Items/UserItemDataManager.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
-#include "Scripts/Common/PlayerState/Slots/ConquestSituationManager.h"
 #include "Scripts/Common/PlayerState/Slots/DutySituationManager.h"
 #include "Scripts/Common/PlayerState/Swords/KiwameManager.h"
 #include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
@@ -129,23 +128,4 @@ TEST_F(Homecoming, ADutyEndsOnce)
     EXPECT_EQ(server.Count("/duty/complete"), 1u);
     EXPECT_EQ(DutySituationManager::Status(), DutySituationStatusType::Waiting);
     EXPECT_FALSE(stage.Manager().IsBlackScreen());
-}
-
-TEST_F(Homecoming, ExpeditionsEndOneAfterTheOther)
-{
-    player.SwordPartyData->UpdateData(
-        Json::Read<OrderedMap<int, RParty>>(R"({"1":{"party_no":1,"status":2},"2":{"party_no":2,"status":2}})"), {});
-    ConquestSituationManager::SetData(Json::Read<OrderedMap<int, HomeIndexApi::RSituation::RConquest>>(
-        R"({"2":{"finished_at":"2026-07-26 17:00:00"},"1":{"finished_at":"2026-07-26 17:30:00"}})"));
-    for (const int party : {2, 1}) {
-        replies = {{"/conquest/complete",
-                    Format(R"({{"party_no":{0},"party":{{"{0}":{{"party_no":{0},"status":1}}}},)"
-                           R"("resource":{{"steel":{0}00}}}})",
-                           party)}};
-        stage.Await(ConquestSituationManager::ProcessComplete({}));
-        EXPECT_EQ(lastPost().Field("party_no"), std::to_string(party));
-        EXPECT_EQ(player.steel, party * 100);
-        EXPECT_FALSE(stage.Manager().IsBlackScreen());
-    }
-    EXPECT_FALSE(ConquestSituationManager::ExistCompletedParty());
 }

@@ -1,0 +1,118 @@
+#include "Scripts/Common/Party/AbstractOutingParty.h"
+
+#include "Scripts/Common/Localization/LocalizationKeys.h"
+#include "Scripts/Common/Party/Pages/ViewpagerParty.h"
+#include "Scripts/Common/Party/PartyWarningPopup.h"
+#include "Scripts/Common/PlayerState/Items/ItemType.h"
+#include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/Common/PlayerState/Swords/PartyStatusType.h"
+#include "Scripts/Common/PlayerState/Swords/SwordData.h"
+#include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
+#include "Scripts/Common/Popups/CommonPopupController.h"
+#include "Scripts/Common/Popups/CommonPopupData.h"
+#include "Scripts/Common/Popups/CommonPopupManager.h"
+#include "Scripts/Common/Popups/Menu/MorvekHeader.h"
+#include "Scripts/Common/Popups/PopupInfoConstants.h"
+#include "Scripts/Common/Popups/PopupManager.h"
+#include "Scripts/Common/System/History/MorvekHistoryManager.h"
+#include "Scripts/Common/System/MorvekSceneManager.h"
+#include "Scripts/Common/Widgets/Buttons/StartButtonWithWarningIcon.h"
+
+namespace Morvek {
+
+VIEW(AbstractOutingParty, m_startButtonWithWarningIcon)
+
+bool AbstractOutingParty::ConcernsParties(int inItemTypeFlags)
+{
+    return inItemTypeFlags
+        & (ItemTypeFlag::Consumables | ItemTypeFlag::Sword | ItemTypeFlag::Equip | ItemTypeFlag::AddParty);
+}
+
+Task<> AbstractOutingParty::InitializeParty(int inStartPartyId, CancellationToken inToken)
+{
+    co_await AbstractParty::InitializeParty(inStartPartyId, inToken);
+    m_viewpagerParty->CurrentPartyIdObservable().Subscribe(*this, [this](int) {
+        if (!MorvekSceneManager::Instance()->IsBlackScreen() && m_viewpagerParty->IsActiveAndEnabled())
+            updateStatus();
+    });
+    answer(m_startButtonWithWarningIcon->OnStartButtonObservable(), &AbstractOutingParty::onPressStart);
+}
+
+void AbstractOutingParty::OpenParty()
+{
+    MorvekHistoryManager::PushAction([self = Ref(this)] {
+        if (self)
+            self->m_onPressReturnButtonSubject.Send();
+    });
+    updateStatus();
+    m_header->SetSimpleText(LocalizationKeys::COMMON::PARTY::TITLE_SELECT_PARTY);
+}
+
+PartyHelper::PartyStatusResult AbstractOutingParty::currentStatus() const
+{
+    return {m_swordPartyData->PartyList.at(size_t(m_currentPartyId))->PartyStatus,
+            m_swordPartyData->GetSwordsInPartyByPartyId(m_currentPartyId, false),
+            {},
+            false,
+            0};
+}
+
+AbstractOutingParty::Verdict AbstractOutingParty::judge(const PartyHelper::PartyStatusResult& inStatus)
+{
+    Verdict verdict {inStatus.IsPartySally(), inStatus.StatusResultTextList};
+    std::erase(verdict.reasons, "");
+    return verdict;
+}
+
+void AbstractOutingParty::updateStatus()
+{
+    using enum StartButtonWithWarningIcon::ButtonStatus;
+    const PartyHelper::PartyStatusResult status = currentStatus();
+    const Verdict verdict = judge(status);
+    if (verdict.isSendable || verdict.reasons.empty())
+        m_startButtonWithWarningIcon->SetStartButtonWithWarningIcon(verdict.isSendable ? Enable : Disable,
+                                                                    startButtonColor());
+    else
+        m_startButtonWithWarningIcon->SetStartButtonWithWarningIcon(GrayOutAndWarning, MorvekColorButtonEnum::GrayOut);
+    m_viewpagerParty->SetWarningIconActive(&status, true);
+}
+
+void AbstractOutingParty::onPressStart()
+{
+    Verdict verdict = judge(currentStatus());
+    if (verdict.isSendable)
+        m_onPressStartButtonSubject.Send(m_currentPartyId);
+    else if (!verdict.reasons.empty())
+        PopupManager::Instance()->Create(PopupInfoConstants::Scene::PARTY_WARNING,
+                                         Make<PartyWarningPopupArguments>(std::move(verdict.reasons)));
+}
+
+Task<bool> AbstractOutingParty::AskAboutBurnout(int inPartyId, BurnoutTerms inTerms, CancellationToken inToken)
+{
+    std::set<SwordData::FatigueType> types;
+    for (const auto& sword : PlayerData::Current().SwordPartyData->GetSwordsInPartyByPartyId(inPartyId, true))
+        types.insert(SwordData::GetFatigueType(sword->GetFatigue(int(PartyStatusType::Waiting))));
+
+    std::vector<CommonPopupData> dialogs;
+    if (types.contains(SwordData::FatigueType::BurnoutBefore))
+        dialogs.emplace_back(inTerms.title, inTerms.before, CommonPopupType::YesNo)
+            .AppendWarningText(inTerms.beforeWarning);
+    if (types.contains(SwordData::FatigueType::Burnout))
+        dialogs.emplace_back(inTerms.title, inTerms.burnout, CommonPopupType::YesNo)
+            .AppendWarningText(inTerms.burnoutWarning);
+
+    bool isAgreed = true;
+    for (const CommonPopupData& data : dialogs) {
+        const Shared<CommonPopupController> dialog = co_await CommonPopupManager::Instance()->Create(data, inToken);
+        const auto answer = std::make_shared<std::optional<bool>>();
+        dialog->OnConfirmedObservable().Subscribe(dialog->GetDestroyTrigger(), [answer](Unit) { *answer = true; });
+        dialog->OnCanceledObservable().Subscribe(dialog->GetDestroyTrigger(), [answer](Unit) { *answer = false; });
+        co_await dialog->OnCloseAsync(inToken);
+        if (*answer == false)
+            co_return false;
+        isAgreed = *answer == true;
+    }
+    co_return isAgreed;
+}
+
+}

@@ -1,0 +1,54 @@
+#pragma once
+
+#include "Scripts/Common/Colors/MorvekColorEnums.h"
+#include "Scripts/Common/Localization/TermKey.h"
+#include "Scripts/Common/Party/AbstractParty.h"
+#include "Scripts/Common/PlayerState/Swords/PartyHelper.h"
+
+namespace Morvek {
+
+class StartButtonWithWarningIcon;
+
+// The editor of a screen that sends a party somewhere. Its start button follows the shown party, and tells what speaks
+// against it.
+class AbstractOutingParty : public AbstractParty {
+    COMPONENT(AbstractOutingParty, AbstractParty)
+
+public:
+    // The dialogs about swords that are nearly burnt out, and about those that are.
+    struct BurnoutTerms {
+        TermKey title, before, beforeWarning, burnout, burnoutWarning;
+    };
+
+    // Shows those that apply. False after a no, or when the last one is closed without a yes.
+    static Task<bool> AskAboutBurnout(int inPartyId, BurnoutTerms inTerms, CancellationToken inToken);
+
+    // Whether a screen must ask for its parties again, after the player has received such things.
+    static bool ConcernsParties(int inItemTypeFlags);
+
+    Task<> InitializeParty(int inStartPartyId, CancellationToken inToken) override;
+    void OpenParty();
+
+    const Observable<int>& OnPressStartButtonObservable() const { return m_onPressStartButtonSubject; } // a fit party
+    const Observable<Unit>& OnPressReturnButtonObservable() const { return m_onPressReturnButtonSubject; }
+
+protected:
+    struct Verdict {
+        bool isSendable = false;
+        std::vector<std::string> reasons; // without any, a party that can't go has a dead button
+    };
+
+    virtual Verdict judge(const PartyHelper::PartyStatusResult& inStatus);
+    virtual MorvekColorButtonEnum startButtonColor() const = 0;
+    void updateStatus() final;
+
+private:
+    PartyHelper::PartyStatusResult currentStatus() const;
+    void onPressStart();
+
+    Ref<StartButtonWithWarningIcon> m_startButtonWithWarningIcon;
+    Subject<int> m_onPressStartButtonSubject;
+    Subject<> m_onPressReturnButtonSubject;
+};
+
+}

@@ -1,0 +1,93 @@
+#include "Scripts/Scenes/Conquest/ConquestFieldItemData.h"
+
+#include "Engine/Graphics/Sprite.h"
+#include "Scripts/Common/Colors/ColorManager.h"
+#include "Scripts/Common/Colors/MorvekColorEnums.h"
+#include "Scripts/Common/Localization/LocalizationKeys.h"
+#include "Scripts/Common/Localization/LocalizeStringUtil.h"
+#include "Scripts/Common/Localization/TermKey.h"
+#include "Scripts/Common/Sorting/SortPopupData.h"
+#include "Scripts/Common/Utility/TimeSpanExtensions.h"
+#include "Scripts/MasterData/MasterTable/ConquestFieldMasterTable.h"
+
+namespace Morvek {
+
+namespace {
+
+namespace Terms = LocalizationKeys::SCENE::CONQUEST;
+
+std::string typeName(int inSwordType)
+{
+    const auto name = SortPopupData::SWORD_TYPE_TO_NAME_DIC.find(inSwordType);
+    return name != SortPopupData::SWORD_TYPE_TO_NAME_DIC.end() ? name->second.Text() : "";
+}
+
+void appendEntry(std::string& ioList, const std::string& inEntry)
+{
+    ioList += (ioList.empty() ? "" : LocalizationKeys::COMMON::TEXT::COMMA.Text()) + inEntry;
+}
+
+// English has no counting without a space: "Spear 2".
+std::string withCount(int inSwordType, const std::string& inCount)
+{
+    return Format(TermKey("SCENE-CONQUEST-TYPE_AND_COUNT"), typeName(inSwordType), inCount);
+}
+
+std::string numberText(int inNumber, bool inIsEnough, std::string_view inFontName)
+{
+    if (inIsEnough)
+        return std::to_string(inNumber);
+    const Color color = ColorManager::Instance()->GetTextColorByFontName(inFontName, MorvekColorTextEnum::Negative);
+    const auto byte = [](float part) { return unsigned(std::lround(part * 255)); };
+    char digits[7];
+    std::snprintf(digits, sizeof digits, "%02x%02x%02x", byte(color.r), byte(color.g), byte(color.b));
+    return Format("<color=#{}>{}</color>", std::string_view(digits), inNumber);
+}
+
+}
+
+ConquestFieldItemData::ConquestFieldItemData(int inEpisodeId, int inFieldId, int inPosition)
+    : EpisodeId(inEpisodeId), FieldId(inFieldId), FieldNumber(LocalizeStringUtil::MakeNumeralText(inPosition))
+{
+    if (const ConquestFieldMaster* const row = ConquestFieldMasterTable::GetData(inEpisodeId, inFieldId)) {
+        FieldName = row->FieldName;
+        FieldDescription = row->Caption;
+        FieldWorkTime = TimeSpanExtensions::ToHourClockString(std::chrono::minutes(row->NecessaryTime));
+        FieldFatigue = row->Fatigue;
+    }
+    if (const ConquestConditionMaster* const row = ConquestConditionMasterTable::GetData(inFieldId)) {
+        m_level = row->Level;
+        m_swordConditions = row->GetConditionValue().conditionData;
+    }
+
+    std::string swords;
+    for (const ConditionData& condition : m_swordConditions)
+        appendEntry(swords, withCount(condition.target, std::to_string(condition.value)));
+    FieldCondition = Format(Terms::CONDITIONS_LEVEL_SMALL, m_level) + "\n" + swords;
+}
+
+ConquestFieldItemData::Evaluation
+ConquestFieldItemData::GetConditionSwordLongText(std::string_view inFontName,
+                                                 const std::vector<Shared<SwordBaseData>>& inSwords) const
+{
+    int total = 0;
+    for (const Shared<SwordBaseData>& sword : inSwords)
+        total += sword->Level;
+    Evaluation result {.isMet = total >= m_level};
+    result.text = Format(Terms::CONDITIONS_LEVEL_LONG, m_level, numberText(total, result.isMet, inFontName), m_level);
+
+    std::string entries;
+    for (const auto& [type, needed] : m_swordConditions) {
+        const int count = int(std::ranges::count(inSwords, type, [](const auto& sword) { return sword->MasterType; }));
+        appendEntry(entries,
+                    withCount(type,
+                              Format(LocalizationKeys::COMMON::TEXT::RATIO,
+                                     numberText(count, count >= needed, inFontName), needed)));
+        result.isMet &= count >= needed;
+    }
+    if (!entries.empty())
+        result.text += "\n" + Format(Terms::CONDITIONS_LEVEL_LONG_SWORDS, entries);
+    return result;
+}
+
+}

@@ -1,0 +1,43 @@
+#pragma once
+
+#include "Scripts/Api/Repository/Records/ConquestApi.h"
+#include "Scripts/Common/Expeditions/ConquestPlaces.h"
+#include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
+#include "Scripts/Common/SwordRecords/PartyBaseData.h"
+#include "Scripts/Common/System/AssetBundleManager/Paths/EventAssetData.h"
+#include "Scripts/MasterData/MasterTable/ConquestFieldMasterTable.h"
+
+namespace Morvek {
+
+// What the server has said of the destinations: the screen and its two lists each keep what they show.
+struct ConquestOverview {
+    using Summary = ControllerConquest::RSummary;
+
+    // The last era that the player can choose among the usual ones.
+    int LastOpenEpisode() const
+    {
+        return ConquestPlaces::GetCurrentEpisodeFromField(
+            std::clamp(LastOpenField, 0, ConquestFieldMasterTable::GetLastFieldId()));
+    }
+
+    // None for a destination that is free.
+    Shared<PartyBaseData> PartyAt(int inFieldId) const
+    {
+        const auto& parties = PlayerData::Current().SwordPartyData->PartyList;
+        for (const auto& [partyNo, expedition] : Expeditions) {
+            const auto party =
+                std::ranges::find(parties, expedition.party_no, [](const auto& one) { return one->PartyId; });
+            if (expedition.field_id == inFieldId && party != parties.end())
+                return *party;
+        }
+        return {};
+    }
+
+    int LastOpenField = 0;                                           // beyond the last one when all are cleared
+    OrderedMap<int, OrderedMap<int, ConquestApi::RFieldId>> Limited; // by era and destination
+    std::vector<ControllerConquest::RSeasonRewardList> SeasonRewards;
+    OrderedMap<int, Summary> Expeditions; // by party
+};
+
+}

@@ -1,0 +1,56 @@
+#include "Scripts/Scenes/Conquest/ConquestPartyManager.h"
+
+#include "Scripts/Common/Localization/LocalizationKeys.h"
+#include "Scripts/Common/Party/Pages/ViewpagerParty.h"
+#include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
+#include "Scripts/Common/StatusCells/QuestStatus.h"
+#include "Scripts/Scenes/Conquest/ConquestInfoView.h"
+
+namespace Morvek {
+
+VIEW(ConquestPartyManager, m_questStatusFatigue)
+
+Task<> ConquestPartyManager::InitializeParty(int inStartPartyId, CancellationToken inToken)
+{
+    answer(m_viewpagerParty->OnInitializeConquest(),
+           [this](Ref<GameObject> panel) { m_infoViewList.push_back(panel->GetComponent<ConquestInfoView>()); });
+    return AbstractOutingParty::InitializeParty(inStartPartyId, std::move(inToken));
+}
+
+void ConquestPartyManager::OpenParty(Shared<ConquestFieldItemData> inCurrentField)
+{
+    m_currentField = std::move(inCurrentField);
+    m_questStatusFatigue->SetValue(-m_currentField->FieldFatigue);
+    m_questStatusFatigue->SetColor(-m_currentField->FieldFatigue, 0);
+    AbstractOutingParty::OpenParty();
+}
+
+bool ConquestPartyManager::getConquestCondition()
+{
+    if (!m_currentField)
+        return false;
+    bool isMet = false;
+    int partyId = m_currentPartyId - int(m_infoViewList.size()) / 2;
+    for (const Ref<ConquestInfoView>& panel : m_infoViewList) {
+        if (partyId >= 0 && partyId < int(m_swordPartyData->PartyList.size())) {
+            const bool isMetHere =
+                panel->UpdateData(*m_currentField, m_swordPartyData->GetSwordsInPartyByPartyId(partyId, true));
+            isMet |= isMetHere && partyId == m_currentPartyId;
+        }
+        ++partyId;
+    }
+    return isMet;
+}
+
+AbstractOutingParty::Verdict ConquestPartyManager::judge(const PartyHelper::PartyStatusResult& inStatus)
+{
+    Verdict verdict = AbstractOutingParty::judge(inStatus);
+    verdict.isSendable &= getConquestCondition();
+    if (m_swordPartyData->GetSwordsInPartyByPartyId(m_currentPartyId, true).empty())
+        verdict.reasons.clear();
+    else
+        verdict.reasons.push_back(LocalizationKeys::SCENE::CONQUEST::REASON_NOT_MEET_CONDITIONS);
+    return verdict;
+}
+
+}

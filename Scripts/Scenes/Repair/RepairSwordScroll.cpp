@@ -1,0 +1,72 @@
+#include "Scripts/Scenes/Repair/RepairSwordScroll.h"
+
+#include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/Common/PlayerState/Swords/SwordData.h"
+#include "Scripts/Common/System/AssetBundleManager/Asset.h"
+#include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
+#include "Scripts/Scenes/Repair/RepairSelectSwordScrollView.h"
+
+namespace Morvek {
+
+VIEW(RepairSwordScroll, m_repairSelectSwordScrollView, m_otRepairListTextGO)
+
+Task<> RepairSwordScroll::Initialize(OrderedMap<int, RParty> inParties, OrderedMap<int, RSwordAndEquip> inSwords,
+                                     CancellationToken inToken)
+{
+    PlayerData::Current().SwordPartyData->UpdateData(OrderedMap<int, RParty>(), inSwords);
+    m_swordRepairTargetPartyData.UpdateData(inParties, inSwords, {}, {}, {}, false, true);
+    exclude();
+
+    m_repairSelectSwordScrollView->InitializeData(&m_swordRepairTargetPartyData);
+    std::vector<Asset> assets;
+    m_repairSelectSwordScrollView->SetAssetLoad(assets);
+    co_await AssetBundleManager::Instance()->LoadAssetsAsync(std::move(assets), inToken);
+    m_repairSelectSwordScrollView->InitializeScrollview();
+
+    answer(m_repairSelectSwordScrollView->OnPressSelectButtonObservable(), [this](int serialId) {
+        m_swordSelectedSubject.Send(PlayerData::Current().SwordPartyData->GetSwordBySerialId(serialId));
+    });
+}
+
+void RepairSwordScroll::exclude()
+{
+    std::erase_if(m_swordRepairTargetPartyData.SwordList, [this](const Shared<SwordBaseData>& sword) {
+        if (sword->SwordStatus != SwordData::SwordStatusEnum::Normal || sword->Hp >= sword->HpMax)
+            return true;
+        if (!SwordData::IsBurnout(sword->GetFatigue()))
+            return false;
+        m_burnoutSwordBaseDataList.push_back(sword);
+        return true;
+    });
+}
+
+void RepairSwordScroll::CheckSwordListItems()
+{
+    const size_t admitted = std::erase_if(m_burnoutSwordBaseDataList, [this](const Shared<SwordBaseData>& sword) {
+        if (SwordData::IsBurnout(sword->GetFatigue()))
+            return false;
+        m_swordRepairTargetPartyData.AddSword(sword);
+        return true;
+    });
+    if (admitted == 0)
+        return;
+    m_repairSelectSwordScrollView->UpdateSwordListItems();
+    m_otRepairListTextGO->SetActive(false);
+}
+
+void RepairSwordScroll::DisplayScrollView()
+{
+    CheckSwordListItems();
+    const bool isEmpty = m_swordRepairTargetPartyData.SwordList.empty();
+    m_otRepairListTextGO->SetActive(isEmpty);
+    m_repairSelectSwordScrollView->ResetSelectedMarker();
+    if (!isEmpty)
+        m_repairSelectSwordScrollView->GoToSlot(0);
+}
+
+void RepairSwordScroll::RemoveSwordBySerialId(int inSerialId)
+{
+    m_repairSelectSwordScrollView->RemoveSwordById(inSerialId);
+}
+
+}

@@ -1,0 +1,190 @@
+#include "Scripts/Api/Repository/Records/BattleBattleApi.h"
+#include "Scripts/Api/Repository/Records/PracticeApi.h"
+#include "Scripts/MasterData/MasterTable/SwordMasterTable.h"
+#include "Server/Battle/Formations.h"
+#include "Server/Core/Player.h"
+#include "Server/Core/Route.h"
+#include "Server/Core/Tables.h"
+#include "Server/Rules/Army.h"
+#include "Server/Rules/Battles.h"
+#include "Server/Rules/Collection.h"
+#include "Server/Rules/Equipment.h"
+#include "Server/Rules/Experience.h"
+#include "Server/Rules/Parties.h"
+#include "Server/Rules/Presets.h"
+#include "Server/Rules/Profile.h"
+#include "Server/Rules/Sparring.h"
+#include "Server/Rules/Swords.h"
+
+namespace LocalServer {
+
+// Sparring. There are no other players here, so five rivals are made up for each day, from weaker than the player to
+// stronger.
+
+namespace {
+
+struct Words {
+    const char *japanese, *english, *chinese;
+};
+
+struct Character {
+    Words name, castle, comment;
+};
+constexpr Character CHARACTERS[] {
+    {{"すずめ", "Suzume", "小雀"},
+     {"軒下城", "Castle Eaves", "簷下城"},
+     {"始めたばかりです。お手柔らかに。", "I’ve only just begun. Please be gentle.", "才剛開始，請手下留情。"}},
+    {{"源之助", "Gennosuke", "源之助"},
+     {"大根城", "Radish Keep", "蘿蔔城"},
+     {"畑仕事の合間に、一勝負。", "A quick bout, then back to the field.", "趁農忙空檔比一場。"}},
+    {{"千鳥", "Chidori", "千鳥"},
+     {"波間城", "Wavecrest", "波間城"},
+     {"陣形は読み合い。読めますか？", "Formations are a guessing game. Can you guess mine?",
+      "陣形靠的是猜心。你猜得到嗎？"}},
+    {{"月白", "Tsukishiro", "月白"},
+     {"朧城", "Hazemoon", "朧月城"},
+     {"夜更かし仲間、募集中。", "Looking for fellow night owls.", "徵求熬夜同好。"}},
+    {{"鉄斎", "Tessai", "鐵齋"},
+     {"不落城", "Neverfall", "不落城"},
+     {"手加減は、せぬ。", "I do not hold back.", "我不會手下留情。"}},
+    {{"小梅", "Koume", "小梅"},
+     {"梅見城", "Plumview", "賞梅城"},
+     {"勝っても負けても、お茶にしましょう。", "Win or lose, there will be tea.", "不論輸贏，都來喝茶吧。"}},
+    {{"雷太", "Raita", "雷太"},
+     {"夕立城", "Cloudburst", "驟雨城"},
+     {"先手必勝！", "Strike first and win!", "先下手為強！"}},
+};
+
+constexpr int LEVEL_PERCENTS[] {40, 65, 85, 100, 120}; // of the player's own, by opponent
+constexpr int OPPONENTS = int(std::size(LEVEL_PERCENTS));
+constexpr int LAST_PLAYER_SWORD_ID = 9999;
+constexpr int SOLDIER_KINDS = 30;
+
+// What today's rivals are made from.
+struct Rivals {
+    int day = 0;
+    uint64_t seed = 0;
+    int sword_level = 1, party_size = 1, player_level = 1; // the player's, when they were drawn
+
+    RECORD(Rivals, day, seed, sword_level, party_size, player_level)
+};
+
+void renewRivals(Player& ioPlayer)
+{
+    if (ioPlayer.Get<Rivals>().day == DayOf(ioPlayer.Now()))
+        return;
+    const std::vector<Sword*> members = MembersOf(ioPlayer, 1);
+    Require(!members.empty(), "the player has no party");
+    int levels = 0;
+    for (const Sword* const member : members)
+        levels += member->level;
+    ioPlayer.Get<Rivals>() = {DayOf(ioPlayer.Now()), ioPlayer.Luck().Next(), levels / int(members.size()),
+                              int(members.size()), ioPlayer.Get<Profile>().level};
+    ioPlayer.Get<Sparring>() = {};
+}
+
+std::string say(Player& ioPlayer, const Words& inWords)
+{
+    return ioPlayer.Translate(inWords.japanese, inWords.english, inWords.chinese);
+}
+
+const Character& characterOf(Player& ioPlayer, int inNumber)
+{
+    return CHARACTERS[(ioPlayer.Get<Rivals>().seed % std::size(CHARACTERS) + size_t(inNumber)) % std::size(CHARACTERS)];
+}
+
+void addMember(Player& ioRival, const SwordMaster& inRow, int inLevel)
+{
+    const int serialId = AddSword(ioRival, inRow.SwordId).serial_id;
+    Sword& sword = GetSword(ioRival, serialId);
+    AddExperience(ioRival, sword, ExperienceFor(inRow.SwordId, std::clamp(inLevel, 1, inRow.MaxLevel)));
+    Heal(sword);
+    JoinParty(ioRival, 1, serialId);
+    for (int slot = 1; slot <= inRow.EquipSlot; ++slot) {
+        const int equipId = ioRival.Luck().Between(1, SOLDIER_KINDS);
+        if (CanWear(sword, slot, equipId))
+            Equip(ioRival, sword, slot, AddEquipment(ioRival, equipId));
+    }
+}
+
+// A whole castle that is never saved; the same all day long.
+Player makeRival(Player& ioPlayer, int inNumber)
+{
+    const Rivals& rivals = ioPlayer.Get<Rivals>();
+    Require(rivals.day != 0, "the player hasn't seen the opponents");
+    const int percent = LEVEL_PERCENTS[inNumber - 1];
+    Player rival(0, ioPlayer.Now());
+    rival.Get<Session>() = ioPlayer.Get<Session>();
+    rival.Luck().state = rivals.seed + uint64_t(inNumber);
+
+    std::vector<const SwordMaster*> rows = Tables::Where<SwordMaster>({{&SwordMaster::Symbol, 0}});
+    std::erase_if(rows, [](const SwordMaster* row) { return row->SwordId > LAST_PLAYER_SWORD_ID; });
+    const int size = std::clamp(rivals.party_size + (inNumber - 3) / 2, 1, Party::SIZE);
+    for (int place = 0; place < size; ++place) {
+        const SwordMaster* const row = rival.Luck().Pick(rows);
+        std::erase(rows, row);
+        addMember(rival, *row, rivals.sword_level * percent / 100 + rival.Luck().Between(-2, 2));
+    }
+
+    Profile& profile = rival.Get<Profile>();
+    profile.name = say(ioPlayer, characterOf(ioPlayer, inNumber).name);
+    profile.level = std::max(1, rivals.player_level * percent / 100);
+    profile.secretary = rival.Luck().Pick(MembersOf(rival, 1))->serial_id;
+    return rival;
+}
+
+RPracticeSummary summaryOf(Player& ioPlayer, int inNumber)
+{
+    Player rival = makeRival(ioPlayer, inNumber);
+    const Character& character = characterOf(ioPlayer, inNumber);
+    const int* const rank = ioPlayer.Get<Sparring>().ranks.Find(inNumber);
+    return {.rank = rank ? *rank : 0,
+            .name = rival.Get<Profile>().name,
+            .castle_name = say(ioPlayer, character.castle),
+            .introduction = say(ioPlayer, character.comment),
+            .level = rival.Get<Profile>().level,
+            .sword_id = MembersOf(rival, 1).front()->sword_id,
+            .secretary = SecretaryOf(rival).sword_id};
+}
+
+PracticeApi index(Call& ioCall)
+{
+    Player& player = ioCall.player;
+    renewRivals(player);
+    PracticeApi reply;
+    WriteSwordStore(player, reply);
+    reply.preset = PresetRecords(player);
+    for (int number = 1; number <= OPPONENTS; ++number)
+        reply.summary.Set(number, summaryOf(player, number));
+    return reply;
+}
+
+PracticeOfferApi offer(Call& ioCall)
+{
+    Player rival = makeRival(ioCall.player, ioCall.form.Int("num", 1, OPPONENTS));
+    PracticeOfferApi reply {.enemy_sword = SwordRecords(rival),
+                            .enemy_equip = EquipRecords(rival),
+                            .enemy_artifact = ArtifactRecords(rival)};
+    reply.enemy_party.Set(1, PartyRecord(rival, 1));
+    return reply;
+}
+
+BattlePracticeScoutApi scout(Call& ioCall)
+{
+    Player& player = ioCall.player;
+    const int number = ioCall.form.Int("num", 1, OPPONENTS);
+    Require(!player.Get<Sparring>().ranks.Find(number), "that opponent has been fought today");
+    Player rival = makeRival(player, number);
+    return ChallengeToSparring(player, ioCall.form.Int("party_no"), number,
+                               SideOf(rival, 1, player.Luck().Between(1, FORMATION_COUNT)));
+}
+
+const Route ROUTES[] {
+    {"/practice", index},
+    {"/practice/offer", offer},
+    {"/battle/practicescout", scout},
+};
+
+}
+
+}

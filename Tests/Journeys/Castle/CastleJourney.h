@@ -1,0 +1,37 @@
+#pragma once
+
+#include "Engine/Device/Notifications.h"
+#include "Scripts/Common/System/MorvekSceneManager.h"
+#include "Tests/Journeys/SortieJourney.h"
+
+namespace Morvek {
+
+// What the journeys through repair, duties, expeditions and sparring share.
+class CastleJourney : public SortieJourney {
+protected:
+    // As the veteran; returns when the screen can be touched.
+    void begin(QuickStart::Options inOptions)
+    {
+        PlayerJourney::begin("veteran", std::move(inOptions));
+        ASSERT_TRUE(stage.Until(isOpen));
+    }
+
+    void restart()
+    {
+        MorvekSceneManager::Instance()->Reboot();
+        startAgain();
+    }
+
+    // Taps the button, whose request is refused, and waits for the error popup that leads out.
+    void refuse(const std::string& inPath, std::string_view inButton)
+    {
+        server().FailNext(inPath);
+        tap(inButton);
+        ASSERT_TRUE(stage.Until([this] { return stage.CanSee("ErrorPopup"); }));
+        stage.TakeReports();
+    }
+
+    static bool hasNotice(int inId) { return Notifications::Scheduled().contains(inId); }
+};
+
+}

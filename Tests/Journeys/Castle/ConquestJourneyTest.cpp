@@ -1,0 +1,136 @@
+#include "Scripts/Common/PlayerState/Items/UserItemDataManager.h"
+#include "Scripts/Common/PlayerState/Slots/ConquestSituationManager.h"
+#include "Scripts/Common/PlayerState/Slots/LocalNotificationManager.h"
+#include "Scripts/Common/Popups/PopupManager.h"
+#include "Server/Rules/Experience.h"
+#include "Server/Rules/Parties.h"
+#include "Server/Rules/Swords.h"
+#include "Tests/Journeys/Castle/CastleJourney.h"
+
+namespace Morvek {
+
+namespace {
+
+using namespace std::chrono_literals;
+
+// The veteran's fourth party is at the second destination, for 25 more minutes.
+class ConquestJourney : public CastleJourney {
+protected:
+    void turnToSecondParty()
+    {
+        stage.Drag("ScrollViewTrans", {-700, 0});
+        stage.Pass(1);
+    }
+
+    void seeResult()
+    {
+        ASSERT_TRUE(stage.Until([this] { return stage.CanSee("ConquestResultPopup/TapMarkGO"); }, 60));
+        see("Result");
+    }
+
+    void closeResult()
+    {
+        tapUntil([this] { return !stage.CanSee("ConquestResultPopup/Backdrop"); });
+    }
+};
+
+TEST_F(ConquestJourney, SendsAFitPartyAndWelcomesBothAtHome)
+{
+    begin({.at = MorvekScene::Conquest, .language = "en"});
+    see("Destinations");
+    tap("PartySelectButton");
+    tap("StartButton/Button"); // the secretary's party
+    waitFor("PartyWarningPopup");
+    see("Refused");
+    stage.Await(PopupManager::Instance()->CloseAll({}));
+    turnToSecondParty();
+    see("Party");
+    tap("StartButton/Button");
+    waitFor("Card1/OnConquestGO");
+    ASSERT_TRUE(stage.Until([] { return !PopupManager::Instance()->ExistsOpenedPopup() && isOpen(); }));
+    EXPECT_TRUE(hasNotice(22));
+    EXPECT_FALSE(canPress("PartySelectButton"));
+    see("Away");
+
+    passTime(2h);
+    stage.Frame(2);
+    EXPECT_FALSE(canPress("RecallButton"));
+    restart();
+    goTo(MorvekScene::Home);
+    for (int party = 0; party < 2; ++party) {
+        seeResult();
+        closeResult();
+    }
+    EXPECT_EQ(server().CountOf("/conquest/complete"), 2);
+    EXPECT_FALSE(ConquestSituationManager::ExistCompletedParty());
+    ASSERT_TRUE(stage.Until(isOpen));
+}
+
+TEST_F(ConquestJourney, RecallsAPartyWithNothing)
+{
+    begin({.at = MorvekScene::Conquest, .language = "zhtw"});
+    tap("Card2/Ground");
+    tap("RecallButton");
+    waitFor("YesButton");
+    see("Question");
+    tap("YesButton");
+    seeResult();
+    EXPECT_EQ(stage.Read("ExpBase"), "0");
+    closeResult();
+    waitFor("Card2/SelectGO");
+    EXPECT_TRUE(canPress("PartySelectButton"));
+    expectSameAsServer();
+}
+
+TEST_F(ConquestJourney, KeepsTheNoticeWhenARecallIsRefused)
+{
+    begin({.at = MorvekScene::Conquest});
+    LocalNotificationManager::Send(LocalNotificationManager::Category::EXPEDITION, 1500, 4);
+    tap("Card2/Ground");
+    tap("RecallButton");
+    refuse("/conquest/cancel", "YesButton");
+    EXPECT_TRUE(hasNotice(24));
+}
+
+TEST_F(ConquestJourney, OffersNoRecallOnceTheTimeIsUp)
+{
+    begin({.at = MorvekScene::Conquest});
+    tap("Card2/Ground");
+    tap("RecallButton");
+    waitFor("YesButton");
+    passTime(30min);
+    tap("SingleButton");
+    stage.Pass(1);
+    EXPECT_EQ(server().CountOf("/conquest/cancel"), 0);
+}
+
+TEST_F(ConquestJourney, APigeonBringsThePartyHomeWithNewRanksAndKeepsTheLimitedEra)
+{
+    begin({.at = MorvekScene::Conquest, .changes = "now 2026-12-26 12:00:00\nitem 21 count=1", .language = "ja"});
+    onServer([](LocalServer::Player& player) {
+        LocalServer::Sword& leader = *LocalServer::MembersOf(player, 4).front();
+        leader.sword_id = 85;
+        leader.level = 19;
+        leader.exp = LocalServer::ExperienceFor(85, 20) - 1;
+        LocalServer::Heal(leader);
+    });
+    see("Limited");
+    tap("Eras/RightButton");
+    tap("Card2/Ground");
+    tap("PigeonButton");
+    tap("YesButton");
+    seeResult();
+    closeResult();
+    tap("Eras/RightButton");
+    see("SecondEra");
+    tap("Eras/LeftButton");
+    tap("Eras/LeftButton");
+    EXPECT_TRUE(stage.CanSee("LimitText"));
+    EXPECT_EQ(server().CountOf("/party/getwaitpartyinfo"), 1);
+    EXPECT_EQ(UserItemDataManager::GetItemNum(21), 0);
+    expectSameAsServer();
+}
+
+}
+
+}

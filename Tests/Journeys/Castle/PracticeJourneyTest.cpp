@@ -1,0 +1,62 @@
+#include "Scripts/Common/PlayerState/Items/ItemType.h"
+#include "Scripts/Common/PlayerState/MorvekEvents.h"
+#include "Scripts/Common/Preferences/SaveUtill.h"
+#include "Scripts/Common/Sound/MorvekSoundManager.h"
+#include "Scripts/Common/System/History/MorvekHistoryManager.h"
+#include "Tests/Journeys/Castle/CastleJourney.h"
+
+namespace Morvek {
+
+namespace {
+
+using namespace std::chrono_literals;
+using PracticeJourney = CastleJourney;
+
+TEST_F(PracticeJourney, FightsAnOpponentOnceADay)
+{
+    begin({.at = MorvekScene::Practice, .language = "en"});
+    EXPECT_FALSE(stage.CanSee("Opponent1/CommentGO"));
+    tap("MessageToggle");
+    EXPECT_TRUE(SaveUtill::GetBoolean("MessageFlag", false));
+    see("Opponents");
+    tap("Opponent1/SelectButton");
+    waitFor("SelectOpponentButton");
+    see("TheirParty");
+    tap("TurnButton");
+    tap("TurnButton");
+    see("TheirChart");
+    tap("SelectOpponentButton");
+    see("OwnParty");
+    tap("StartButton/Button");
+
+    waitFor("Formation1");
+    see("Formation");
+    tapUntil([this] { return server().CountOf("/practice") == 2 && isOpen(); });
+    see("Fought");
+    EXPECT_TRUE(stage.CanSee("Opponent1/ResultIconImage"));
+    EXPECT_FALSE(stage.CanSee("Opponent1/SelectButton"));
+    EXPECT_FALSE(MorvekHistoryManager::HasAction());
+    EXPECT_EQ(MorvekSoundManager::GetBgmPriorityLevel(), 0);
+
+    // New opponents come with the reply after a gift, and the rows show them.
+    passTime(24h);
+    MorvekEvents::NotifyItemReceived(ItemTypeFlag::Sword);
+    waitFor("Opponent1/SelectButton");
+}
+
+TEST_F(PracticeJourney, GoesBackPageByPage)
+{
+    begin({.at = MorvekScene::Practice, .language = "ja"});
+    see("Opponents");
+    tap("Opponent5/SelectButton");
+    tap("SelectOpponentButton");
+    tap("PartyEditor/BackButton");
+    waitFor("SelectOpponentButton");
+    see("TheirParty");
+    tap("ListButton");
+    waitFor("Opponent5/SelectButton");
+}
+
+}
+
+}

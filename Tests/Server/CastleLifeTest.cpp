@@ -1,0 +1,45 @@
+#include "Scripts/Api/Repository/Records/ConquestApi.h"
+#include "Server/Net/Request.h"
+#include "Tests/Server/ServerTest.h"
+
+namespace LocalServer {
+
+namespace {
+
+using CastleLife = ServerTest;
+
+TEST_F(CastleLife, RefusesWhatIsNotDueOrNotAllowed)
+{
+    begin("veteran", "duty 1 5 0 0 0 0 left=2h");
+    post("/practice");
+    const std::pair<const char*, Request::Values> cases[] {
+        {"/repair/complete", {{"slot_no", "1"}}},                        // too early
+        {"/conquest/complete", {{"party_no", "4"}}},                     // too early
+        {"/duty/complete", {}},                                          // too early
+        {"/repair/repair", {{"serial_id", "1"}, {"slot_no", "3"}}},      // not hurt
+        {"/tutorial/repairfinish", {{"slot_no", "1"}}},                  // long past
+        {"/conquest/start", {{"field_id", "1"}, {"party_no", "1"}}},     // the secretary
+        {"/conquest/start", {{"field_id", "2"}, {"party_no", "2"}}},     // taken
+        {"/conquest/start", {{"field_id", "3"}, {"party_no", "3"}}},     // not of the right types
+        {"/conquest/start", {{"field_id", "9"}, {"party_no", "2"}}},     // not open yet
+        {"/conquest/start", {{"field_id", "10001"}, {"party_no", "2"}}}, // not on this day
+        {"/practice/offer", {{"num", "6"}}},
+    };
+    for (const auto& [path, fields] : cases)
+        EXPECT_TRUE(isRefused(path, fields)) << path;
+    EXPECT_FALSE(isRefused("/conquest/start", {{"field_id", "1"}, {"party_no", "2"}}));
+}
+
+TEST_F(CastleLife, ASuccessfulExpeditionOpensTheNextDestination)
+{
+    begin("veteran", "set Expeditions {\"last_open_field\": 2}");
+    now += HOUR;
+    const auto reply = post<ConquestCompleteApi>("/conquest/complete", {{"party_no", "4"}});
+    EXPECT_GT(reply.success, 0);
+    EXPECT_EQ(reply.conquest->field_id, 3);
+    EXPECT_TRUE(isRefused("/conquest/complete", {{"party_no", "4"}}));
+}
+
+}
+
+}
