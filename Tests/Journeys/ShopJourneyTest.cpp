@@ -13,7 +13,7 @@
 #include "Scripts/Common/System/MorvekSceneManager.h"
 #include "Scripts/Scenes/Shop/ShopSceneArguments.h"
 #include "Server/Rules/Inventory.h"
-#include "Tests/Journeys/PlayerJourney.h"
+#include "Tests/Journeys/RestlessPlayer.h"
 
 namespace Morvek {
 
@@ -189,6 +189,10 @@ TEST_F(ShopJourney, AMinorsCapHoldsUntilTheMonthTurns)
     EXPECT_EQ(stage.Read("RemainText"), "160");
     tap("YesButton");
     look("LawButton", "capped");
+    tap("LawButton");
+    look("MobileShopLawPopup", "law");
+    tap("MobileShopLawPopup/CloseButton");
+    waitUntilGone("MobileShopLawPopup");
     openSheet();
     stage.Tap("PayButton");
     tap("MobileShopPurchaseCompletePopup/ReturnButton");
@@ -238,6 +242,8 @@ TEST_F(ShopJourney, TheStoresGiftsAreAnnouncedOneAfterAnother)
     waitUntilGone("Slider");
     EXPECT_EQ(gold(), VETERANS_GOLD + 200);
 }
+
+TEST_F(RestlessPlayer, InTheShop) { wander("veteran", {.at = MorvekScene::Shop}, 60); }
 
 // Where the way from paying to confirming breaks off.
 struct Interruption {

@@ -2,6 +2,7 @@
 #include "Engine/Net/HostMap.h"
 #include "Engine/Scenes/GameObject.h"
 #include "Engine/Scenes/Scenes.h"
+#include "Engine/Store/Store.h"
 #include "Engine/Text/Font.h"
 #include "Engine/UI/Controls/Button.h"
 #include "Engine/UI/Controls/ScrollSnap.h"
@@ -176,6 +177,18 @@ TEST_F(StartJourney, LeadsANewPlayerHome)
     waitFor("CastleText");
     // Names from anywhere can be read, with a font that came encrypted.
     EXPECT_TRUE(stage.Find("CastleText").GetComponent<Text>()->GetFont()->FontFor(U'한').Has(U'한'));
+}
+
+TEST_F(StartJourney, TellsOfAnOpenPurchaseBeforeAnythingIsDownloaded)
+{
+    Store::AddOrder("gold.160");
+    waitFor("Logo");
+    waitFor("Network");
+    settle();
+    waitFor("MobileShopPurchaseCompletePopup");
+    stage.Tap("MobileShopPurchaseCompletePopup/ReturnButton");
+    waitFor("OpeningText");
+    EXPECT_TRUE(Store::OpenOrders().empty());
 }
 
 TEST_F(StartJourney, TheSplashCanBeSkippedOnceItWasSeenWhole)
