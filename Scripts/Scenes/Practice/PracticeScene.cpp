@@ -130,8 +130,18 @@ Task<> PracticeScene::onUpdateFromMissionOrRecieveBox(int inItemTypeFlags, Cance
 {
     if (!AbstractOutingParty::ConcernsParties(inItemTypeFlags))
         co_return;
+    const std::string chosen = m_selectOpponent->NameAt(m_currentSelectedEnemyId);
     co_await refresh(inToken);
     m_partyManager->UpdateScene();
+    // A new day has brought others: the player must not fight one whose party wasn't shown.
+    if (m_selectOpponent->NameAt(m_currentSelectedEnemyId) != chosen)
+        returnToList();
+}
+
+void PracticeScene::returnToList()
+{
+    MorvekHistoryManager::ClearAction();
+    updateContents(PracticeContentEnum::Start);
 }
 
 // ---- The pages.
@@ -164,8 +174,7 @@ Task<> PracticeScene::startPractice(int inPartyId, CancellationToken inToken)
         co_return;
     const FadeInScope light(inToken);
     co_await m_battleManager->Fight(inPartyId, m_currentSelectedEnemyId, inToken);
-    MorvekHistoryManager::ClearAction();
-    updateContents(PracticeContentEnum::Start);
+    returnToList();
     m_header->UpdateHeaderContents();
     co_await refresh(inToken);
 }

@@ -44,6 +44,7 @@ private:
     Task<> refresh(CancellationToken inToken);
     Task<> onUpdateFromMissionOrRecieveBox(int inItemTypeFlags, CancellationToken inToken);
 
+    void returnToList();
     void updateContents(PracticeContentEnum inContent);
     Task<> onPressSelectOpponent(int inRow, CancellationToken inToken);
     Task<> startPractice(int inPartyId, CancellationToken inToken);

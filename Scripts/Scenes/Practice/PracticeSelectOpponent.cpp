@@ -91,6 +91,11 @@ void PracticeSelectOpponent::UpdateSelectOpponent()
     }
 }
 
+std::string PracticeSelectOpponent::NameAt(int inRow) const
+{
+    return inRow >= 0 && inRow < std::ssize(m_opponentDataList) ? Opponent(inRow).name : "";
+}
+
 Sprite* PracticeSelectOpponent::markOf(int inRank) const
 {
     if (inRank < 1 || inRank >= std::ssize(RANK_NAMES))

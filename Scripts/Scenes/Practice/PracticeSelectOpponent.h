@@ -50,6 +50,7 @@ public:
     void UpdateSelectOpponent();
     void SetMessageVisable(bool inIsShown);
 
+    std::string NameAt(int inRow) const; // empty when nobody is there
     const RPracticeSummary& Opponent(int inRow) const { return m_opponentDataList.at(size_t(inRow)); }
     const Observable<int>& OnPressSelectOpponentObservable() const { return m_onPressSelectOpponentSubject; } // rows
 

@@ -16,6 +16,7 @@
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/PlayerState/Slots/LocalNotificationManager.h"
 #include "Scripts/Common/PlayerState/Slots/RepairSituationManager.h"
+#include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
 #include "Scripts/Common/Popups/ItemUse/ItemUseTimeCountPopup.h"
 #include "Scripts/Common/Popups/PopupInfoConstants.h"
 #include "Scripts/Common/Popups/PopupManager.h"
@@ -197,6 +198,11 @@ Task<> RepairSlotManager::finishRepair(CancellationToken inToken)
     PlayerData& player = PlayerData::Current();
     if (player.secretary_serial_id == SwordSerialId())
         player.secretary_hp = player.secretary_hp_max;
+    // The reply doesn't carry the sword.
+    if (const Shared<SwordBaseData> sword = player.SwordPartyData->GetSwordBySerialId(SwordSerialId())) {
+        sword->Hp = sword->HpMax;
+        sword->setSwordStatus(SwordData::SwordStatusEnum::Normal);
+    }
 
     // The tutorial goes on when the wall is free, and needs the slot then.
     const bool waitsForAnimation = !Tutorial::IsCompletedTo(Tutorial::Step::EquipForge);

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Engine/Device/Notifications.h"
+#include "Scripts/Common/System/Errors/ErrorPopup.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
 #include "Tests/Journeys/SortieJourney.h"
 
@@ -27,7 +28,7 @@ protected:
     {
         server().FailNext(inPath);
         tap(inButton);
-        ASSERT_TRUE(stage.Until([this] { return stage.CanSee("ErrorPopup"); }));
+        ASSERT_TRUE(stage.Until([] { return MorvekSceneManager::Instance()->ErrorPopup().IsActive(); }));
         stage.TakeReports();
     }
 

@@ -1,9 +1,13 @@
 #include "Scripts/Common/PlayerState/Items/UserItemDataManager.h"
+#include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/PlayerState/Slots/ConquestSituationManager.h"
 #include "Scripts/Common/PlayerState/Slots/LocalNotificationManager.h"
+#include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
 #include "Scripts/Common/Popups/PopupManager.h"
+#include "Scripts/Common/SwordRecords/SwordBaseData.h"
 #include "Server/Rules/Experience.h"
 #include "Server/Rules/Parties.h"
+#include "Server/Rules/Profile.h"
 #include "Server/Rules/Swords.h"
 #include "Tests/Journeys/Castle/CastleJourney.h"
 
@@ -64,6 +68,49 @@ TEST_F(ConquestJourney, SendsAFitPartyAndWelcomesBothAtHome)
     EXPECT_EQ(server().CountOf("/conquest/complete"), 2);
     EXPECT_FALSE(ConquestSituationManager::ExistCompletedParty());
     ASSERT_TRUE(stage.Until(isOpen));
+}
+
+TEST_F(ConquestJourney, SendsNobodyWhoLacksAConditionOrAfterANo)
+{
+    begin({.at = MorvekScene::Conquest, .language = "en"});
+    tap("Card3/Ground");
+    tap("PartySelectButton");
+    turnToSecondParty();
+    EXPECT_TRUE(stage.CanSee("StartButton/Warning"));
+    see("Lacking");
+    tap("PartyEditor/BackButton");
+    tap("Card1/Ground");
+    tap("PartySelectButton");
+    EXPECT_FALSE(stage.CanSee("StartButton/Warning"));
+
+    const auto swords = PlayerData::Current().SwordPartyData->GetSwordsInPartyByPartyId(1, true);
+    for (const int status : {SwordData::BURNOUT_STATUS_BEFORE, SwordData::BURNOUT_STATUS_BURNOUT}) {
+        SwordBaseData& sword = *swords.at(size_t(status));
+        sword.Fatigue = 0;
+        sword.BurnoutStatus = status;
+        sword.RecoveredAt = USUAL_NOW;
+        sword.BurnoutRecoveryAt = "2026-12-10 18:00:00";
+    }
+    tap("StartButton/Button");
+    tap("YesButton");
+    stage.Pass(1);
+    tap("NoButton");
+    stage.Pass(1);
+    EXPECT_EQ(server().CountOf("/conquest/start"), 0);
+}
+
+TEST_F(ConquestJourney, EndsAtHomeWhileTheGameRuns)
+{
+    begin({.language = "en"});
+    stage.Pass(2);
+    passTime(30min);
+    seeResult();
+    closeResult();
+    ASSERT_TRUE(stage.Until(isOpen));
+    EXPECT_FALSE(ConquestSituationManager::ExistCompletedParty());
+    onServer([](LocalServer::Player& player) {
+        EXPECT_EQ(PlayerData::Current().exp, player.Get<LocalServer::Profile>().exp);
+    });
 }
 
 TEST_F(ConquestJourney, RecallsAPartyWithNothing)

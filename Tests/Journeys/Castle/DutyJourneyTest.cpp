@@ -1,5 +1,7 @@
+#include "Scripts/Common/Duty/DutySelectSword.h"
 #include "Scripts/Common/PlayerState/Items/UserItemDataManager.h"
 #include "Scripts/Common/PlayerState/Slots/DutySituationManager.h"
+#include "Scripts/Common/SwordRecords/SwordBaseData.h"
 #include "Scripts/Common/SwordSprites/CommonAssets.h"
 #include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
@@ -100,6 +102,18 @@ TEST_F(DutyJourney, KeepsTheAssignmentButForASwordThatHasGone)
     waitFor("Horse/Second/SelectButton");
     EXPECT_EQ(stage.Read("Horse/First/NameText"), name);
     see("Kept");
+}
+
+TEST_F(DutyJourney, CanListOnlyThePartnersFriends)
+{
+    begin({.at = MorvekScene::Duty, .changes = "sword 85 level=90"});
+    fill("Horse/First");
+    tap("Horse/Second/SelectButton");
+    EXPECT_FALSE(stage.CanSee("SpecialDutyGO"));
+    tap("SpecialDutyToggle");
+    waitFor("SpecialDutyGO");
+    tap("SwordList/SelectButton");
+    EXPECT_EQ(stage.Find("Horse/Second").GetComponent<DutySelectSword>()->Sword()->SwordId, 41);
 }
 
 TEST_F(DutyJourney, SpendsNothingWhenTheStartIsRefused)
