@@ -5,6 +5,7 @@
 #include "Server/Rules/Guides.h"
 #include "Server/Rules/Inventory.h"
 #include "Server/Rules/Jobs.h"
+#include "Server/Rules/News.h"
 #include "Server/Rules/Parties.h"
 #include "Server/Rules/Profile.h"
 #include "Server/Rules/Rewards.h"
@@ -30,34 +31,12 @@ struct HomeBanners {
     RECORD(HomeBanners, ids, has_announcement, is_forced)
 };
 
-struct News {
-    int number;
-    const char* picture;
-    const char *japanese, *english, *chinese;
-};
-constexpr News NEWS[] {
-    {1, "Gate", "城門が開きました。ようこそ、宵の城へ。", "The gate stands open. Welcome to the evening castle.",
-     "城門已開。歡迎來到宵之城。"},
-    {2, "Petals", "花の下で、刀士たちがお待ちしています。", "Your warriors are waiting beneath the blossoms.",
-     "刀士們在花下等候您。"},
-    {3, "Forge", "鍛刀所に火が入りました。", "The forge has been lit.", "鍛刀所已點燃爐火。"},
-};
-
 ControllerHome::RNoticeUpdatedAt noticeTimes()
 {
     return {NOTICES_UPDATED_AT, NOTICES_UPDATED_AT, NOTICES_UPDATED_AT, NOTICES_UPDATED_AT};
 }
 
-HomeNewsApi news(Call& ioCall)
-{
-    HomeNewsApi reply {.notice_updated_at = noticeTimes()};
-    for (const News& news : NEWS) {
-        reply.news.push_back({.news_id = news.number,
-                              .image_url = Format("Pictures/News/{}.png", news.picture),
-                              .description = ioCall.player.Translate(news.japanese, news.english, news.chinese)});
-    }
-    return reply;
-}
+HomeNewsApi news(Call& ioCall) { return {NewsRecords(ioCall.player), noticeTimes()}; }
 
 // What home shows of a slot of the forge or of the repairs.
 template<class Slot>

@@ -16,6 +16,7 @@
 #include "Server/Rules/Profile.h"
 #include "Server/Rules/Rewards.h"
 #include "Server/Rules/Tallies.h"
+#include "Server/Rules/Visits.h"
 
 // The mission board. How far a mission has come is worked out from what the player has done; only claims are kept.
 namespace LocalServer {
@@ -229,9 +230,21 @@ void addBadge(Call& ioCall, HomeIndexApi& ioReply)
     ioReply.badge_count->mission_achieved = int(achievedMissions(ioCall.player).size());
 }
 
+// A mission of the parallel past is not left on the board: home hands out its sword.
+void addParallelReward(Call& ioCall, HomeIndexApi& ioReply)
+{
+    if (IsQuiet(ioCall.player))
+        return;
+    for (const MissionMaster* const mission : achievedMissions(ioCall.player)) {
+        if (mission->Type == PARALLEL_MAPS_CLEARED)
+            ioReply.parallel_past.emplace().mission_id = mission->MissionId;
+    }
+}
+
 void addCount(Call& ioCall, SallyApi& ioReply) { ioReply.mission = int(achievedMissions(ioCall.player).size()); }
 
 const ReplyAddition BADGE {addBadge};
+const ReplyAddition PARALLEL_REWARD {addParallelReward};
 const ReplyAddition AT_QUEST_TOP {addCount};
 const Route ROUTES[] {
     {"/mission/index", index},

@@ -4,6 +4,8 @@
 #include "Server/Rules/Inventory.h"
 #include "Server/Rules/Jobs.h"
 #include "Server/Rules/Swords.h"
+#include "Server/Rules/Training.h"
+#include "Server/Rules/Visits.h"
 
 // The training journey, from which a sword comes home in its last form.
 namespace LocalServer {
@@ -12,6 +14,28 @@ namespace {
 
 constexpr Seconds JOURNEY_TIME = 4 * DAY;
 const std::vector<int> TRAVEL_ITEMS {18, 19, 20}; // one of each
+constexpr int RECALL_ITEM = 9;                    // brings the sword home at once
+constexpr int LETTERS = 3;                        // one a day. The job's targets are those that were read
+
+struct TrainingWishes {
+    std::vector<int> asked; // serial ids: a sword asks by itself only once
+
+    RECORD(TrainingWishes, asked)
+};
+
+ControllerHome::REvolution journeyRecord(Player& ioPlayer)
+{
+    ControllerHome::REvolution record;
+    if (const Job* const journey = FindJob(ioPlayer, JobKind::Training))
+        record.back.emplace() = {journey->swords.front(), TimeText(journey->finished_at)};
+    return record;
+}
+
+const SwordMaster& lastFormOf(const Sword& inSword)
+{
+    const SwordMaster* const lastForm = FindForm(inSword.sword_id, int(SwordSymbolEnum::Kiwame));
+    return lastForm ? *lastForm : throw Refusal("the sword has nothing to learn");
+}
 
 void depart(Player& ioPlayer, const Sword& inSword)
 {
@@ -32,13 +56,91 @@ HomeLeaveApi leave(Call& ioCall)
         depart(player, sword);
 
     HomeLeaveApi reply {.sword = RSword(SwordRecord(player, sword)), .item = ItemRecords(player, TRAVEL_ITEMS)};
-    reply.evolution.emplace();
-    if (const Job* const journey = FindJob(player, JobKind::Training))
-        reply.evolution->back.emplace() = {journey->swords.front(), TimeText(journey->finished_at)};
+    reply.evolution = journeyRecord(player);
     return reply;
 }
 
+Job& journeyOf(Call& ioCall)
+{
+    Job* const journey = FindJobOf(ioCall.player, JobKind::Training, ioCall.form.Int("serial_id"));
+    return journey ? *journey : throw Refusal("the sword is on no journey");
+}
+
+bool isRecalled(Call& ioCall) { return ioCall.form.IntOr("item_id", 0) == RECALL_ITEM; }
+
+HomeCheckBackApi checkBack(Call& ioCall)
+{
+    Player& player = ioCall.player;
+    const Job& journey = journeyOf(ioCall);
+    const Sword& sword = GetSword(player, journey.swords.front());
+    const bool isBack = IsOver(player, journey) || (isRecalled(ioCall) && CountItem(player, RECALL_ITEM) > 0);
+    return {isBack, sword.sword_id, lastFormOf(sword).SwordId};
+}
+
+HomeBackApi back(Call& ioCall)
+{
+    Player& player = ioCall.player;
+    const Job journey = journeyOf(ioCall);
+    if (!IsOver(player, journey)) {
+        Require(isRecalled(ioCall), "the journey isn't over");
+        PayItem(player, RECALL_ITEM);
+    }
+    EndJobNow(player, JobKind::Training);
+    Sword& sword = GetSword(player, journey.swords.front());
+    const int oldSwordId = sword.sword_id;
+    ChangeForm(player, sword, lastFormOf(sword).SwordId);
+    Heal(sword);
+    return {SwordRecord(player, sword), journeyRecord(player), ItemRecords(player, {RECALL_ITEM}), oldSwordId};
+}
+
+void readLetter(Call& ioCall)
+{
+    std::vector<int>& read = journeyOf(ioCall).targets;
+    if (const int letterId = ioCall.form.Int("letter_id", 1, LETTERS); !Contains(read, letterId))
+        read.push_back(letterId);
+}
+
+Maybe<HomeStartUpApi::REvolution::RLetter> dueLetter(Player& ioPlayer, const Job& inJourney)
+{
+    const int next = int(inJourney.targets.size()) + 1;
+    if (next > LETTERS || ioPlayer.Now() < inJourney.finished_at - JOURNEY_TIME + next * DAY)
+        return {};
+    const Sword& writer = GetSword(ioPlayer, inJourney.swords.front());
+    return HomeStartUpApi::REvolution::RLetter {writer.serial_id, FindForm(writer.sword_id, 0)->SwordId, next};
+}
+
+// A sword asks only when the player could say yes.
+Maybe<HomeStartUpApi::REvolution::RLeave> wishToLeave(Player& ioPlayer)
+{
+    if (std::ranges::any_of(TRAVEL_ITEMS, [&](int itemId) { return CountItem(ioPlayer, itemId) == 0; }))
+        return {};
+    std::vector<int>& asked = ioPlayer.Get<TrainingWishes>().asked;
+    for (const auto& [serialId, record] : SwordRecords(ioPlayer)) {
+        if (Contains(asked, serialId) || !IsReadyForTraining(ioPlayer, GetSword(ioPlayer, serialId)))
+            continue;
+        asked.push_back(serialId);
+        return HomeStartUpApi::REvolution::RLeave {serialId, record.sword_id};
+    }
+    return {};
+}
+
+void addJourney(Call& ioCall, HomeStartUpApi& ioReply)
+{
+    Player& player = ioCall.player;
+    ioReply.evolution.emplace().back = journeyRecord(player).back;
+    if (IsQuiet(player))
+        return;
+    if (const Job* const journey = FindJob(player, JobKind::Training))
+        ioReply.evolution->letter = dueLetter(player, *journey);
+    else
+        ioReply.evolution->leave = wishToLeave(player);
+}
+
+const ReplyAddition AT_LOGIN {addJourney};
 const Route ROUTES[] {
+    {"/home/checkback", checkBack},
+    {"/home/back", back},
+    {"/home/readletter", readLetter},
     {"/home/leave", leave},
 };
 

@@ -11,7 +11,17 @@
 #include "Scripts/Scenes/Home/HomeSceneUtil.h"
 #include "Scripts/Scenes/Home/Login/HomeEntranceSteps.h"
 #include "Scripts/Scenes/Home/Login/HomeTutorialSteps.h"
-#include "Scripts/Scenes/Home/Login/StandInSteps.h"
+#include "Scripts/Scenes/Home/Login/Campaigns/HomeCampaignSteps.h"
+#include "Scripts/Scenes/Home/Login/HomeGreetingSteps.h"
+#include "Scripts/Scenes/Home/Login/HomeMessageSteps.h"
+#include "Scripts/Scenes/Home/Login/HomeRecollectionSteps.h"
+#include "Scripts/Scenes/Home/Login/HomeReturnToEvent.h"
+#include "Scripts/Scenes/Home/Login/HomeReturnToParallelPast.h"
+#include "Scripts/Scenes/Home/Login/HomeRewardSteps.h"
+#include "Scripts/Scenes/Home/Login/HomeTrainingSteps.h"
+#include "Scripts/Scenes/Home/Login/News/HomeNewsBanner.h"
+#include "Scripts/Scenes/Home/Login/Story/HomeForceBattle.h"
+#include "Scripts/Scenes/Home/Login/Story/HomeStorySteps.h"
 #include "Scripts/Scenes/Home/Secretary/HomeSecretary.h"
 
 namespace Morvek {
@@ -168,16 +178,17 @@ void HomeLoginProcessList::setFoxMessages()
 
 void HomeLoginProcessList::setStoryAdv()
 {
-    for (const HomeIndexApi::RStory& story : HomeSceneUtil::HomeIndexApi().story) {
-        if (!story.select.IsEmpty())
+    for (const HomeIndexApi::RStory& block : HomeSceneUtil::HomeIndexApi().story) {
+        const HomeStoryData story(block);
+        if (story.SelectDataListDic)
             setLoginProcess<HomeStorySelectPopup>(story);
-        else if (!story.digest.empty())
+        else if (!story.DigestDataList.empty())
             setLoginProcess<HomeStoryDigest>(story);
-        else if (!story.fox_bg_image.empty())
+        else if (!story.FoxBgImage.empty())
             setLoginProcess<HomeStoryBgFox>(story);
-        else if (story.is_reserve_reward)
+        else if (story.IsReserveReward)
             setLoginProcess<HomeStoryReservePopup>(story);
-        else if (story.info)
+        else if (story.InfoFoxData)
             setLoginProcess<HomeStoryInfoFox>(story);
         else
             setLoginProcess<HomeStoryAdv>(story);

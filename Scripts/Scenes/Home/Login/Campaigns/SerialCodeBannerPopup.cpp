@@ -1,0 +1,42 @@
+#include "Scripts/Scenes/Home/Login/Campaigns/SerialCodeBannerPopup.h"
+
+#include "Engine/Device/Launcher.h"
+#include "Engine/Scenes/GameObject.h"
+#include "Engine/UI/Controls/Button.h"
+#include "Engine/UI/Image.h"
+#include "Scripts/Common/Localization/TermKey.h"
+#include "Scripts/Common/Popups/CommonPopupManager.h"
+#include "Scripts/Scenes/Home/Login/Campaigns/DismissedCampaigns.h"
+
+namespace Morvek {
+
+VIEW(SerialCodeBannerPopup, m_bannerImage, m_loadFailure, m_neverShowAgainButton, m_linkButton)
+
+constexpr TermKey LINK_TITLE {"SCENE-HOME-SERIAL_CODE_POPUP_TITLE"};
+constexpr TermKey LINK_TEXT {"SCENE-HOME-SERIAL_CODE_POPUP_TEXT"};
+
+Task<> SerialCodeBannerPopup::onInitialize(Shared<SerialCodeBannerPopupArguments> inArguments, CancellationToken)
+{
+    m_bannerImage->SetSprite(inArguments->Image);
+    m_bannerImage->SetEnabled(bool(inArguments->Image));
+    m_loadFailure->SetActive(!inArguments->Image);
+    answer(m_linkButton, &SerialCodeBannerPopup::offerLink);
+    answer(m_neverShowAgainButton, &SerialCodeBannerPopup::neverShowAgain);
+    return {};
+}
+
+Task<> SerialCodeBannerPopup::offerLink(CancellationToken inToken)
+{
+    const CommonPopupData question(LINK_TITLE, LINK_TEXT, CommonPopupType::YesNo);
+    const std::string& url = m_arguments->Entry.url;
+    if (co_await CommonPopupManager::Instance()->Ask(question, inToken) && (url.starts_with("https://") || url.starts_with("http://")))
+        Launcher::Open(url);
+}
+
+Task<> SerialCodeBannerPopup::neverShowAgain(CancellationToken inToken)
+{
+    DismissedCampaigns::Add(m_arguments->Entry.event_id);
+    return Close(inToken);
+}
+
+}

@@ -1,0 +1,61 @@
+#include "Scripts/Scenes/Home/Login/HomeGreetingSteps.h"
+
+#include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/Common/PlayerState/Slots/ConquestSituationManager.h"
+#include "Scripts/Common/PlayerState/Slots/DutySituationManager.h"
+#include "Scripts/Common/Sound/BgmVolumeChangeScope.h"
+#include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
+#include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
+#include "Scripts/Scenes/Home/HomeSceneUtil.h"
+#include "Scripts/Scenes/Home/Login/LoginStepUtil.h"
+#include "Scripts/Story/AdvManager.h"
+#include "Scripts/Story/Records/AdvGreetingData.h"
+
+namespace Morvek {
+
+constexpr int ANNIVERSARY_BGM_ID = 900;
+
+Task<> HomeWelcomeBackAdv::execute(CancellationToken inToken)
+{
+    LoginStepUtil::UnlockInput();
+    co_await AdvManager::PlayAdv(Make<AdvWelcomeBackData>(PlayerData::Current().secretary), inToken);
+    PlayerData::Current().IsWelcomeBack = false;
+}
+
+std::vector<Asset> HomeUserAnniversaryAdv::GetAssetList()
+{
+    m_bgmPath = AssetPathUtil::GetBGMPath(ANNIVERSARY_BGM_ID);
+    return {Asset(m_bgmPath, m_bgm)};
+}
+
+Task<> HomeUserAnniversaryAdv::execute(CancellationToken inToken)
+{
+    LoginStepUtil::UnlockInput();
+    if (!HomeSceneUtil::CanPlayUserAnniversaryVoice())
+        co_return;
+    const auto playMusic = [bgm = m_bgm] { MorvekSoundManager::PlayBgm(bgm); };
+    co_await AdvManager::PlayAdv(Make<AdvAnniversaryData>(PlayerData::Current().secretary, 0, nullptr, playMusic), inToken);
+    AssetBundleManager::Instance()->BundleListUnload(std::span(&m_bgmPath, 1));
+}
+
+Task<> HomeLoginFinishConquestAdv::execute(CancellationToken inToken)
+{
+    const BgmVolumeChangeScope silence(inToken);
+    co_await waitFadeInCompleted(inToken);
+    const FadeRestoreScope fade(inToken);
+    LoginStepUtil::UnlockInput();
+    while (ConquestSituationManager::ExistCompletedParty())
+        co_await ConquestSituationManager::ProcessComplete(inToken);
+}
+
+Task<> HomeLoginFinishDutyAdv::execute(CancellationToken inToken)
+{
+    if (DutySituationManager::Status() != DutySituationStatusType::Completed)
+        co_return;
+    co_await waitFadeInCompleted(inToken);
+    const FadeRestoreScope fade(inToken);
+    LoginStepUtil::UnlockInput();
+    co_await DutySituationManager::StartAdv(inToken);
+}
+
+}

@@ -1,0 +1,55 @@
+#include "Scripts/Scenes/Home/Login/HomeMessageSteps.h"
+
+#include "Scripts/Api/Repository/GuideApiRepository.h"
+#include "Scripts/Api/Repository/SceneApiRepository.h"
+#include "Scripts/Common/Preferences/PlayerPrefsKeyData.h"
+#include "Scripts/Common/Preferences/SaveUtill.h"
+#include "Scripts/Scenes/Home/HomeLinks.h"
+#include "Scripts/Scenes/Home/HomeSceneUtil.h"
+#include "Scripts/Scenes/Home/Login/LoginStepUtil.h"
+
+namespace Morvek {
+
+namespace {
+
+constexpr TermKey LEVEL_CAP_TITLE {"SCENE-HOME-LEVEL_CAP_HAS_BEEN_INCREASED_POPUP_TITLE"};
+
+Task<> speakAndReport(HomeLoginInfoFoxData inInfo, CancellationToken inToken)
+{
+    LoginStepUtil::UnlockInput();
+    co_await LoginStepUtil::PlayFox(inInfo.file_name, true, inToken);
+    co_await GuideApiRepository::Update(inInfo.event_id, inInfo.situation, inInfo.guide_flg, inToken);
+}
+
+}
+
+Task<> HomeUserLevelUpPopup::execute(CancellationToken inToken)
+{
+    constexpr const char* KEY = PlayerPrefsKeyData::HOME_USER_LEVEL_UP_POPUP_TEXT;
+    LoginStepUtil::UnlockInput();
+    if (co_await LoginStepUtil::Tell(LEVEL_CAP_TITLE, SaveUtill::GetString(KEY, ""), inToken))
+        SaveUtill::Delete(KEY);
+}
+
+Task<> HomeLoginInfoFox::execute(CancellationToken inToken)
+{
+    const auto& messages = HomeSceneUtil::HomeIndexApi().event->info;
+    const auto message = std::ranges::find(messages, m_situation, &HomeLoginInfoFoxData::situation);
+    return message == messages.end() ? Task<>() : speakAndReport(*message, inToken);
+}
+
+Task<> HomeEventOpening::execute(CancellationToken inToken)
+{
+    const int sceneId = HomeSceneUtil::HomeIndexApi().event->scene.at(0).scene_id;
+    const FadeRestoreScope fade(inToken);
+    co_await LoginStepUtil::PlayScene(sceneId, true, inToken);
+    co_await SceneApiRepository::View(sceneId, inToken);
+}
+
+Task<> HomeRaidInfoFox::execute(CancellationToken inToken)
+{
+    co_await speakAndReport(m_infoFoxData, inToken);
+    co_await HomeLinks::Leave(MorvekScene::QuestTopRaid, {}, inToken);
+}
+
+}

@@ -1,0 +1,119 @@
+#include "Scripts/Scenes/Home/Login/HomeRewardSteps.h"
+
+#include "Engine/Animation/Tween.h"
+#include "Engine/Core/Finally.h"
+#include "Engine/Scenes/Transform.h"
+#include "Engine/UI/Image.h"
+#include "Scripts/Api/Repository/HomeApiRepository.h"
+#include "Scripts/Api/Repository/MissionApiRepository.h"
+#include "Scripts/Api/Repository/Records/MissionApi.h"
+#include "Scripts/Common/Localization/TermKey.h"
+#include "Scripts/Common/PlayerState/MorvekEvents.h"
+#include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/Common/Popups/CommonPopupManager.h"
+#include "Scripts/Common/Sound/BgmVolumeChangeScope.h"
+#include "Scripts/Common/System/MorvekSceneManager.h"
+#include "Scripts/MasterData/EventConst.h"
+#include "Scripts/MasterData/MasterTable/EventMasterTable.h"
+#include "Scripts/Scenes/Home/HomeSceneUtil.h"
+#include "Scripts/Scenes/Home/Login/LoginStepUtil.h"
+#include "Scripts/Story/AdvManager.h"
+#include "Scripts/Story/Records/AdvSwordData.h"
+
+namespace Morvek {
+
+namespace {
+
+constexpr TermKey REWARD_TITLE {"EVENT-COMMON-RESEARCH_REWARD_SWORD_POPUP_TITLE_IN_HOME"};
+constexpr TermKey RESEARCH_REWARD_TEXT {"EVENT-COMMON-RESEARCH_REWARD_SWORD_POPUP_IN_HOME"};
+constexpr TermKey MISSION_TITLE {"POPUP-MISSION-ICON_MISSION_COMPLETED"};
+constexpr TermKey MISSION_TEXT {"SCENE-HOME-POPUP_PARALLEL_PAST_MISSION_COMPLETE_TEXT"};
+constexpr TermKey RECEIVE {"POPUP-MISSION-BUTTON_RECEIVE"};
+
+constexpr const char* BACKGROUND_NAME = "BgForHomeKofuSpecialClearEvent";
+constexpr float DARKENING_SECONDS = 2, CLEARING_SECONDS = 0.2f;
+
+std::string rewardText()
+{
+    const EventMaster* const event = EventMasterTable::GetData();
+    return event && EventConst::GetIsResearchEvent(event->Type) ? Format(RESEARCH_REWARD_TEXT, event->Name) : "";
+}
+
+Image& makeBackground()
+{
+    Image& image = GameObject::Create(BACKGROUND_NAME).AddComponent<Image>();
+    image.SetColor(Color::BLACK);
+    image.SetAlpha(0);
+    MorvekSceneManager::Instance()->SetParentPreFadeContents(image, BACKGROUND_NAME);
+    image.GetTransform().AsRect()->Fill();
+    return image;
+}
+
+}
+
+Task<> HomeRewardSwordAdv::execute(CancellationToken inToken)
+{
+    LoginStepUtil::StartFadeIn();
+    LoginStepUtil::UnlockInput();
+    CommonPopupData notice(REWARD_TITLE, rewardText(), CommonPopupType::Single);
+    const auto dialog = co_await CommonPopupManager::Instance()->Create(notice.DisabledCloseByClickingBehind(), inToken);
+    co_await dialog->OnConfirmedAsync(inToken);
+    m_onClickPopupButtonSubject.Send();
+    co_await dialog->OnCloseAsync(inToken);
+    co_await startAdv(inToken);
+}
+
+Task<> HomeRewardSwordAdv::startAdv(CancellationToken inToken)
+{
+    co_await HomeApiRepository::UpdateEventEffectFlag(PlayerData::Current().EventId, inToken);
+    const auto reward = HomeSceneUtil::HomeIndexApi().event->reward;
+    if (!reward)
+        co_return;
+    const BgmVolumeChangeScope silence(inToken);
+    co_await AdvManager::PlayAdv(Make<AdvGetSwordData>(reward->get_sword_id, reward->is_new_sword, reward->is_first_get_sword, true, PlayerData::Current().CanWeReturnToEvent), inToken);
+}
+
+Task<> HomeRewardParallelPastSwordAdv::execute(CancellationToken inToken)
+{
+    LoginStepUtil::StartFadeIn();
+    LoginStepUtil::UnlockInput();
+    CommonPopupData notice(MISSION_TITLE, MISSION_TEXT, CommonPopupType::Single);
+    notice.DisabledCloseByClickingBehind().ChangeButtonText(CommonPopupButtonType::Single, RECEIVE);
+    co_await CommonPopupManager::Instance()->Ask(notice, inToken);
+    co_await receiveMission(inToken);
+}
+
+Task<> HomeRewardParallelPastSwordAdv::receiveMission(CancellationToken inToken)
+{
+    const MissionRewardApi reply = co_await MissionApiRepository::Reward(m_missionId, inToken);
+    if (!reply.item.empty()) { // else the sword has gone to the gift box
+        const MissionRewardApi::RItem& sword = reply.item.front();
+        const BgmVolumeChangeScope silence(inToken);
+        co_await AdvManager::PlayAdv(Make<AdvGetSwordData>(sword.item_id, sword.is_new_sword, sword.is_first_get_sword), inToken);
+        MorvekSoundManager::StopAllVoices();
+        co_await MorvekSceneManager::Instance()->Fade(SceneFadeType::In, inToken);
+    }
+    MorvekEvents::NotifyMissionAndReceiveBoxBadgeCountChanged();
+}
+
+std::vector<Asset> HomeKofuSpecialClearEvent::GetAssetList()
+{
+    std::vector<Asset> assets = m_reward->GetAssetList();
+    std::ranges::copy(m_recollection->GetAssetList(), std::back_inserter(assets));
+    return assets;
+}
+
+Task<> HomeKofuSpecialClearEvent::execute(CancellationToken inToken)
+{
+    const Ref<Image> background = &makeBackground();
+    const Finally remove([background] {
+        if (background && MorvekSceneManager::Instance())
+            MorvekSceneManager::Instance()->DestroyPreFadeContents(BACKGROUND_NAME);
+    });
+    m_reward->OnClickPopupAsObservable().Subscribe(*background, [background](Unit) { Tweens::Fade(*background, 1, DARKENING_SECONDS); });
+    co_await m_reward->Execute(inToken);
+    co_await m_recollection->Execute(inToken);
+    co_await Tweens::Fade(*background, 0, CLEARING_SECONDS)->Wait(inToken);
+}
+
+}

@@ -1,0 +1,78 @@
+#include "Scripts/Scenes/Home/Login/LoginStepUtil.h"
+
+#include "Scripts/Api/Repository/Records/SceneReproduceApi.h"
+#include "Scripts/Api/Repository/SceneApiRepository.h"
+#include "Scripts/Common/Popups/CommonPopupManager.h"
+#include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
+#include "Scripts/Common/System/InputLock.h"
+#include "Scripts/Common/System/MorvekSceneManager.h"
+#include "Scripts/Common/Tutorial/Fox/MessageFoxManager.h"
+#include "Scripts/Story/AdvManager.h"
+#include "Scripts/Story/Records/AdvRecollectionData.h"
+
+namespace Morvek {
+
+namespace {
+
+Task<JsonValue> fetchScript(int inSceneId, CancellationToken inToken)
+{
+    const InputLock lock;
+    co_return (co_await SceneApiRepository::Reproduce(inSceneId, inToken)).script;
+}
+
+}
+
+void LoginStepUtil::UnlockInput() { MorvekSceneManager::Instance()->ForceUnlockWallMask(); }
+
+void LoginStepUtil::StartFadeIn()
+{
+    MorvekSceneManager::Instance()->StartFade(SceneFadeType::In, MorvekSceneManager::FADE_SPEED_FAST);
+}
+
+std::string LoginStepUtil::TemplatePath(std::string_view inPath)
+{
+    return AssetPathUtil::GetAssetbundleScenePath(inPath, AssetPathUtil::TypeEnum::prefab);
+}
+
+Task<> LoginStepUtil::PlayScene(int inSceneId, bool inIsAfterFadeIn, CancellationToken inToken)
+{
+    JsonValue script = co_await fetchScript(inSceneId, inToken);
+    co_await AdvManager::PlayAdv(Make<AdvRecollectionData>(std::move(script), inIsAfterFadeIn), inToken);
+}
+
+Task<> LoginStepUtil::PlayFox(std::vector<std::string> inFileNames, bool inDimsScreen, CancellationToken inToken)
+{
+    if (inFileNames.empty())
+        return {};
+    MessageFoxData words = MessageFoxData::FromEventTexts(inFileNames);
+    words.IsActiveBgMask = inDimsScreen;
+    return MessageFoxManager::Instance()->PlayMessageFox(std::move(words), inToken);
+}
+
+Task<bool> LoginStepUtil::Tell(std::string inTitle, std::string inText, CancellationToken inToken)
+{
+    return CommonPopupManager::Instance()->Ask({std::move(inTitle), std::move(inText), CommonPopupType::Single}, inToken);
+}
+
+LoginOverlay::LoginOverlay(GameObject& inPrefab)
+    : m_sceneManager(MorvekSceneManager::Instance()), m_name(inPrefab.Name()),
+      m_object(&m_sceneManager->GetPreFadeContents(inPrefab, m_name))
+{
+}
+
+LoginOverlay::~LoginOverlay()
+{
+    if (m_sceneManager && m_object)
+        m_sceneManager->DestroyPreFadeContents(m_name);
+}
+
+FadeRestoreScope::~FadeRestoreScope()
+{
+    if (m_token.IsCancelled())
+        return;
+    const Ref<MorvekSceneManager> scenes = MorvekSceneManager::Instance();
+    if (scenes && scenes->IsBlackScreen() && !scenes->IsLoadingSceneActive)
+        LoginStepUtil::StartFadeIn();
+}
+
+}

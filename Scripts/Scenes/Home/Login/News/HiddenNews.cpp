@@ -1,0 +1,49 @@
+#include "Scripts/Scenes/Home/Login/News/HiddenNews.h"
+
+#include "Engine/Core/Strings.h"
+#include "Scripts/Common/Preferences/PlayerPrefsKeyData.h"
+#include "Scripts/Common/Preferences/SaveUtill.h"
+
+namespace Morvek {
+
+namespace {
+
+constexpr const char* KEY = PlayerPrefsKeyData::HOME_DONT_DISPLAY_NEWS_IDS;
+
+std::set<int64_t> load()
+{
+    std::set<int64_t> ids;
+    const std::string stored = SaveUtill::GetString(KEY, "");
+    for (const std::string_view part : Strings::Split(stored, ','))
+        ids.insert(Strings::ToInteger(part).value_or(0));
+    ids.erase(0);
+    return ids;
+}
+
+void store(const std::set<int64_t>& inIds)
+{
+    std::string text;
+    for (const int64_t id : inIds)
+        text += (text.empty() ? "" : ",") + std::to_string(id);
+    SaveUtill::SetString(KEY, text);
+}
+
+}
+
+bool HiddenNews::Contains(int inNewsId) { return load().contains(inNewsId); }
+
+void HiddenNews::Add(int inNewsId)
+{
+    std::set<int64_t> ids = load();
+    if (inNewsId != 0 && ids.insert(inNewsId).second)
+        store(ids);
+}
+
+void HiddenNews::KeepOnly(const std::vector<int>& inOfferedIds)
+{
+    std::set<int64_t> ids = load();
+    std::erase_if(ids, [&](int64_t id) { return std::ranges::count(inOfferedIds, id) == 0; });
+    store(ids);
+}
+
+}

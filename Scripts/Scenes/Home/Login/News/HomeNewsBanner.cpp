@@ -1,0 +1,92 @@
+#include "Scripts/Scenes/Home/Login/News/HomeNewsBanner.h"
+
+#include "Scripts/Common/CacheManager/CacheManager.h"
+#include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/Common/Popups/PopupInfoConstants.h"
+#include "Scripts/Common/Preferences/PlayerPrefsKeyData.h"
+#include "Scripts/Common/Preferences/SaveUtill.h"
+#include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
+#include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
+#include "Scripts/Scenes/Home/HomeLinks.h"
+#include "Scripts/Scenes/Home/Login/LoginStepUtil.h"
+#include "Scripts/Scenes/Home/Login/News/HiddenNews.h"
+#include "Scripts/Scenes/Home/Login/News/NewsBannerPopup.h"
+#include "Scripts/Scenes/Home/Secretary/HomeSecretary.h"
+
+namespace Morvek {
+
+namespace {
+
+constexpr int STAMP_SE_ID = 6;
+
+// Empty for what has no stamps.
+std::string holderNameOf(const HomeNewsBannerData& inBanner)
+{
+    switch (inBanner.SheetType) {
+    case LoginStampType::Normal:
+    case LoginStampType::Comeback1:
+    case LoginStampType::Comeback2:
+        return Format("LoginHolder{0:D2}", inBanner.StampNum);
+    case LoginStampType::Brennick:
+        return "OneStampHolders";
+    case LoginStampType::Monthly:
+        return "MonthlyHolders";
+    case LoginStampType::ResearchWeekly:
+        return "LoginResearchWeeklyHolders";
+    default:
+        return {};
+    }
+}
+
+}
+
+Task<> HomeNewsBanner::Initialize(CancellationToken inToken)
+{
+    SaveUtill::Delete(PlayerPrefsKeyData::NEWS_ID);
+    if (!PlayerData::Current().login_stamp_bonus.empty())
+        co_await AssetBundleManager::Instance()->LoadAssetsAsync(createLoginBonusAssetList(), inToken);
+    co_await createNewsBanner(inToken);
+}
+
+std::vector<Asset> HomeNewsBanner::createLoginBonusAssetList()
+{
+    std::vector<Asset> assets;
+    for (const RLoginStampBonus& sheet : PlayerData::Current().login_stamp_bonus) {
+        const std::string name = holderNameOf(HomeNewsBannerData(sheet));
+        if (!name.empty() && !m_loginStampSheetPrefabDic.contains(name))
+            assets.emplace_back(LoginStepUtil::TemplatePath("Banner/NewsBanner/LoginBonusHolders/" + name), m_loginStampSheetPrefabDic[name]);
+    }
+    assets.emplace_back(AssetPathUtil::GetSEPath(STAMP_SE_ID), m_loginBonusStampSe);
+    return assets;
+}
+
+Task<> HomeNewsBanner::createNewsBanner(CancellationToken inToken)
+{
+    for (const RLoginStampBonus& sheet : PlayerData::Current().login_stamp_bonus)
+        m_newsBannerDataList.emplace(m_newsBannerDataList.begin(), sheet);
+    std::vector<int> offeredIds;
+    for (const RNews& news : PlayerData::Current().NewsList) {
+        offeredIds.push_back(news.news_id);
+        if (!HiddenNews::Contains(news.news_id))
+            m_newsBannerDataList.emplace_back(news);
+    }
+    for (HomeNewsBannerData& banner : m_newsBannerDataList) {
+        banner.LoginStampSheetPrefab = m_loginStampSheetPrefabDic[holderNameOf(banner)];
+        banner.Sprite = co_await CacheManager::Instance()->GetSprite(banner.ImageUrl, inToken);
+    }
+    HiddenNews::KeepOnly(offeredIds);
+}
+
+Task<> HomeNewsBanner::execute(CancellationToken inToken)
+{
+    using Popups = PopupInfoConstants::Scene::Home;
+    LoginStepUtil::UnlockInput();
+    for (const HomeNewsBannerData& banner : m_newsBannerDataList) {
+        if (HiddenNews::Contains(banner.NewsId))
+            continue;
+        co_await HomeLinks::OpenUntilClosed(banner.SheetType == LoginStampType::None ? Popups::NEWS_BANNER : Popups::LOGIN_BANNER, Make<NewsBannerPopupArguments>(banner, m_loginBonusStampSe, m_homeSecretary), inToken);
+    }
+    PlayerData::Current().ClearNewsList();
+}
+
+}

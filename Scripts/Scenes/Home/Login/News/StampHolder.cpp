@@ -1,0 +1,19 @@
+#include "Scripts/Scenes/Home/Login/News/StampHolder.h"
+
+#include "Scripts/Common/Sound/MorvekSoundManager.h"
+#include "Scripts/Common/Utility/ObjectUtil.h"
+#include "Scripts/Common/Widgets/Animation/AnimatorExtension.h"
+
+namespace Morvek {
+
+VIEW(StampHolder, m_loginBonusObtainedStamps)
+
+Task<Ref<GameObject>> PressStamp(Ref<GameObject> inStampPrefab, Ref<Image> inPlace, Ref<AudioClip> inSound, CancellationToken inToken)
+{
+    const Ref<GameObject> stamp = &ObjectUtil::InstantiateObjectToObject(static_cast<Object&>(*inStampPrefab), inPlace->GetGameObject());
+    MorvekSoundManager::PlaySe(inSound);
+    co_await AnimatorExtension::WaitForStateEnd(stamp->GetComponent<Animator>(), inToken);
+    co_return stamp;
+}
+
+}

@@ -1,0 +1,156 @@
+#include "Scripts/Scenes/Home/Login/Story/HomeStorySteps.h"
+
+#include "Scripts/Api/Repository/MissionApiRepository.h"
+#include "Scripts/Api/Repository/Records/MissionApi.h"
+#include "Scripts/Api/Repository/StoryApiRepository.h"
+#include "Scripts/Common/PlayerState/Items/ItemType.h"
+#include "Scripts/Common/PlayerState/MorvekEvents.h"
+#include "Scripts/Common/Sound/BgmVolumeChangeScope.h"
+#include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
+#include "Scripts/Common/System/MorvekSceneManager.h"
+#include "Scripts/Scenes/Home/HomeLinks.h"
+#include "Scripts/Scenes/Home/Login/LoginStepUtil.h"
+#include "Scripts/Scenes/Home/Login/Story/StoryPictures.h"
+#include "Scripts/Scenes/Home/Login/Story/StorySwordSelectPopup.h"
+#include "Scripts/Story/AdvManager.h"
+#include "Scripts/Story/Records/AdvSwordData.h"
+
+namespace Morvek {
+
+namespace {
+
+constexpr TermKey RESERVE_TITLE {"SCENE-HOME-RESERVE_POPUP_TITLE"};
+constexpr TermKey RESERVE_TEXT {"SCENE-HOME-RESERVE_POPUP"};
+constexpr double SECONDS_BEFORE_FOX = 2, SECONDS_AFTER_FOX = 1; // in which his picture is seen alone
+
+Task<> fadeSlowly(SceneFadeType inType, CancellationToken inToken)
+{
+    return MorvekSceneManager::Instance()->Fade(inType, inToken, MorvekSceneManager::FADE_SPEED_SLOW);
+}
+
+Task<> report(int inStoryId, CancellationToken inToken) { return StoryApiRepository::Update({inStoryId}, inToken); }
+
+Task<> reportScene(int inStoryId, int inSceneId, CancellationToken inToken)
+{
+    return StoryApiRepository::Update({inStoryId}, inToken, std::vector {inSceneId});
+}
+
+}
+
+Task<> HomeStoryAdv::execute(CancellationToken inToken)
+{
+    const FadeRestoreScope fade(inToken);
+    co_await LoginStepUtil::PlayScene(m_homeStoryData.SceneId, true, inToken);
+    co_await reportScene(m_homeStoryData.StoryId, m_homeStoryData.SceneId, inToken);
+}
+
+Task<> HomeStoryInfoFox::execute(CancellationToken inToken)
+{
+    LoginStepUtil::UnlockInput();
+    co_await LoginStepUtil::PlayFox(m_homeStoryData.FoxLines(), true, inToken);
+    co_await report(m_homeStoryData.StoryId, inToken);
+}
+
+std::vector<Asset> HomeStoryBgFox::GetAssetList()
+{
+    const std::string picture = "Bg/TextureSprite/" + m_homeStoryData.FoxBgImage;
+    return {Asset(LoginStepUtil::TemplatePath("SpecialEffect/Story/FoxBG"), m_bgGO),
+            Asset(AssetPathUtil::GetAssetbundleAdvPath(picture, AssetPathUtil::TypeEnum::png), m_bgSprite)};
+}
+
+Task<> HomeStoryBgFox::execute(CancellationToken inToken)
+{
+    LoginStepUtil::UnlockInput();
+    if (m_homeStoryData.InfoFoxData)
+        co_await speak(inToken);
+    co_await report(m_homeStoryData.StoryId, inToken);
+}
+
+Task<> HomeStoryBgFox::speak(CancellationToken inToken)
+{
+    const LoginOverlay picture(*m_bgGO);
+    picture.Get<FoxBg>()->SetSprite(m_bgSprite);
+    co_await Delay(SECONDS_BEFORE_FOX, inToken);
+    co_await LoginStepUtil::PlayFox(m_homeStoryData.FoxLines(), false, inToken);
+    co_await Delay(SECONDS_AFTER_FOX, inToken);
+}
+
+std::vector<Asset> HomeStoryDigest::GetAssetList()
+{
+    std::vector<Asset> assets;
+    for (const DigestData& digest : m_homeStoryData.DigestDataList) {
+        if (!m_storyDigestDic.contains(digest.type))
+            assets.emplace_back(LoginStepUtil::TemplatePath(Format("SpecialEffect/Story/StoryDigest{0}", digest.type)), m_storyDigestDic[digest.type]);
+    }
+    return assets;
+}
+
+Task<> HomeStoryDigest::execute(CancellationToken inToken)
+{
+    const FadeRestoreScope fade(inToken);
+    co_await playDigests(inToken);
+    co_await fadeSlowly(SceneFadeType::In, inToken);
+}
+
+Task<> HomeStoryDigest::playDigests(CancellationToken inToken)
+{
+    const BgmVolumeChangeScope silence(inToken);
+    co_await fadeSlowly(SceneFadeType::Out, inToken);
+    LoginStepUtil::UnlockInput();
+    for (const DigestData& digest : m_homeStoryData.DigestDataList) {
+        if (!digest.fox.empty())
+            co_await playDigest(digest, inToken);
+        co_await report(digest.story_id, inToken);
+    }
+}
+
+Task<> HomeStoryDigest::playDigest(DigestData inDigest, CancellationToken inToken)
+{
+    const LoginOverlay picture(*m_storyDigestDic.at(inDigest.type));
+    picture.Get<AbstractStoryDigest>()->Setup(inDigest);
+    co_await fadeSlowly(SceneFadeType::In, inToken);
+    co_await picture.Get<AbstractStoryDigest>()->Play(inToken);
+    co_await fadeSlowly(SceneFadeType::Out, inToken);
+}
+
+Task<> HomeStoryReservePopup::execute(CancellationToken inToken)
+{
+    LoginStepUtil::UnlockInput();
+    co_await LoginStepUtil::Tell(RESERVE_TITLE, RESERVE_TEXT, inToken);
+    co_await report(m_homeStoryData.StoryId, inToken);
+    const auto sword = co_await MissionApiRepository::GrantReserveRewardSword(inToken);
+
+    const FadeRestoreScope fade(inToken);
+    const BgmVolumeChangeScope silence(inToken);
+    MorvekEvents::NotifyItemReceived(ItemTypeFlag::None);
+    co_await AdvManager::PlayAdv(Make<AdvGetSwordData>(sword.sword_id, sword.is_new_sword, sword.is_first_get_sword), inToken);
+    MorvekSoundManager::StopAllVoices();
+    co_await MorvekSceneManager::Instance()->Fade(SceneFadeType::In, inToken);
+}
+
+std::vector<Asset> HomeStorySelectPopup::GetAssetList()
+{
+    return {Asset(LoginStepUtil::TemplatePath("SpecialEffect/Story/StorySwordSelectPopupContent"), m_selectPopupPrefab)};
+}
+
+Task<> HomeStorySelectPopup::execute(CancellationToken inToken)
+{
+    const HomeStoryData& story = m_homeStoryData;
+    if (story.SelectDataListDic->IsEmpty())
+        co_return; // its popup would have no way out
+    const FadeRestoreScope fade(inToken);
+    co_await fadeSlowly(SceneFadeType::Out, inToken);
+    LoginStepUtil::UnlockInput();
+    const LoginOverlay overlay(*m_selectPopupPrefab);
+    const Ref<StorySwordSelectPopup> popup = overlay.Get<StorySwordSelectPopup>();
+    popup->Initialize(story.FirstSwordId, *story.SelectDataListDic);
+    co_await (story.SceneId > 0 ? LoginStepUtil::PlayScene(story.SceneId, true, inToken) : fadeSlowly(SceneFadeType::In, inToken));
+
+    const auto choice = co_await popup->StartSelectPopup(inToken);
+    co_await StoryApiRepository::Update({story.StoryId}, inToken, {}, choice.sword_id);
+    co_await LoginStepUtil::PlayScene(choice.scene_id, false, inToken);
+    co_await reportScene(story.StoryId, choice.scene_id, inToken);
+    co_await HomeLinks::Leave(MorvekScene::Home, {}, inToken);
+}
+
+}

@@ -1,0 +1,79 @@
+#include "Scripts/Api/Repository/Records/HomeIndexApi.h"
+#include "Scripts/Api/Repository/Records/UserApi.h"
+#include "Server/Core/Route.h"
+#include "Server/Rules/Rewards.h"
+#include "Server/Rules/Tallies.h"
+
+// Campaigns with other companies. They run for the prepared players whose record says so.
+namespace LocalServer {
+
+namespace {
+
+constexpr int RESERVE_EVENT_ID = 201, SERIAL_CODE_EVENT_ID = 202;
+constexpr const char* SERIAL_CODE_PAGE = "https://example.com/evening-castle/campaign";
+constexpr RItemAmount LINKAGE_PRESENT {ItemType::CONSUMABLES, 3, 5};
+// Doing each of these once earns a stamp of the reservation card.
+constexpr Tally DEEDS[] {Tally::Logins, Tally::Sorties, Tally::Forgings, Tally::EquipmentMade, Tally::ExpeditionsSent};
+
+struct Campaigns {
+    bool are_running = false;
+    bool has_linkage_present = false;
+    int shown_day = 0;            // they open by themselves once a day
+    std::vector<int> seen_stamps; // places of the card
+
+    RECORD(Campaigns, are_running, has_linkage_present, shown_day, seen_stamps)
+};
+
+HomeIndexApi::REventReserve reservation(Player& ioPlayer, bool inIsShown)
+{
+    HomeIndexApi::REventReserve card {
+        .title = ioPlayer.Translate("「宵の演奏会」の席に申し込みますか？", "Apply for a seat at the Evening Concert?", "要申請「宵之演奏會」的座位嗎？"),
+        .banner = "Pictures/Campaign/ConcertSmall.png",
+        .event_id = RESERVE_EVENT_ID,
+        .login_display = inIsShown,
+        .image_url = Format("Pictures/Campaign/Concert-{}.png", CodeOf(ioPlayer.GetLanguage())),
+        .button_type = 1,
+        .button_text = ioPlayer.Translate("申し込む", "Apply", "申請"),
+    };
+    std::vector<int>& seen = ioPlayer.Get<Campaigns>().seen_stamps;
+    for (int place = 1; const Tally deed : DEEDS) {
+        const auto stamp = card.progress[place] = {TallyOf(ioPlayer, deed) > 0, Contains(seen, place)};
+        if (inIsShown && stamp.cleared && !stamp.checked)
+            seen.push_back(place);
+        ++place;
+    }
+    return card;
+}
+
+void addCampaigns(Call& ioCall, HomeIndexApi& ioReply)
+{
+    Player& player = ioCall.player;
+    Campaigns& campaigns = player.Get<Campaigns>();
+    ioReply.cooperation_cp_flg = std::exchange(campaigns.has_linkage_present, false);
+    if (ioReply.cooperation_cp_flg)
+        Grant(player, LINKAGE_PRESENT);
+    if (!campaigns.are_running)
+        return;
+    const int today = DayOf(player.Now());
+    const bool isShown = std::exchange(campaigns.shown_day, today) != today;
+    ioReply.event_reserve.push_back(reservation(player, isShown));
+    ioReply.event_serialcode.push_back({SERIAL_CODE_EVENT_ID, "Pictures/Campaign/TeahouseSmall.png", Format("Pictures/Campaign/Teahouse-{}.png", CodeOf(player.GetLanguage())), isShown, SERIAL_CODE_PAGE});
+}
+
+ReserveGenerateTokenApi generateToken(Call& ioCall)
+{
+    Player& player = ioCall.player;
+    Require(player.Get<Campaigns>().are_running && ioCall.form.Int("event_id") == RESERVE_EVENT_ID, "no such campaign");
+    for (const Tally deed : DEEDS)
+        Require(TallyOf(player, deed) > 0, "a stamp is missing");
+    return {RandomText(16)};
+}
+
+const ReplyAddition AT_HOME {addCampaigns};
+const Route ROUTES[] {
+    {"/reserve/generate_token", generateToken},
+};
+
+}
+
+}

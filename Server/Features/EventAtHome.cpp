@@ -1,0 +1,57 @@
+#include "Scripts/Api/Repository/Records/HomeIndexApi.h"
+#include "Server/Core/Route.h"
+#include "Server/Rules/Events.h"
+#include "Server/Rules/Guides.h"
+#include "Server/Rules/Rewards.h"
+#include "Server/Rules/Stories.h"
+#include "Server/Rules/Visits.h"
+
+// What the running event shows at home: the fox's words, its opening, and a sword that was earned in it.
+namespace LocalServer {
+
+namespace {
+
+constexpr int OPENING_SCENE_ID = 10001;
+constexpr int BEFORE_OPENING = 5, AFTER_OPENING = 6; // situations
+
+struct EventReward {
+    int sword_id = 0; // announced until the game says that it has done so
+    bool is_special_clear = false;
+    bool is_new = true;
+
+    RECORD(EventReward, sword_id, is_special_clear, is_new)
+};
+
+void addEvent(Call& ioCall, HomeIndexApi& ioReply)
+{
+    Player& player = ioCall.player;
+    const int eventId = CurrentEvent(player).event_id;
+    if (eventId == 0 || IsQuiet(player))
+        return;
+    HomeIndexApi::REvent& event = ioReply.event.emplace();
+    for (const auto& [situation, text] : {std::pair(BEFORE_OPENING, "home_event_1"), {AFTER_OPENING, "home_event_2"}}) {
+        if (!HasSeenEventInfo(player, eventId, {.situation = situation}))
+            event.info.push_back({.event_id = eventId, .situation = situation, .file_name = {text}});
+    }
+    if (!HasSeenScene(player, OPENING_SCENE_ID))
+        event.scene.push_back({OPENING_SCENE_ID});
+    if (const EventReward& reward = player.Get<EventReward>(); reward.sword_id != 0) {
+        event.reward.emplace() = {.get_sword_id = reward.sword_id, .is_new_sword = reward.is_new};
+        event.special_clear_flag = reward.is_special_clear;
+    }
+}
+
+void rewardAnnounced(Call& ioCall)
+{
+    if (const int swordId = std::exchange(ioCall.player.Get<EventReward>(), {}).sword_id)
+        GrantSword(ioCall.player, swordId);
+}
+
+const ReplyAddition AT_HOME {addEvent};
+const Route ROUTES[] {
+    {"/home/update_event_effect_flag", rewardAnnounced},
+};
+
+}
+
+}

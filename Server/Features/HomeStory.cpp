@@ -1,0 +1,128 @@
+#include "Scripts/Api/Repository/Records/HomeIndexApi.h"
+#include "Scripts/Api/Repository/Records/MissionApi.h"
+#include "Scripts/Api/Repository/Records/SallyApi.h"
+#include "Scripts/MasterData/MasterTable/SwordMasterTable.h"
+#include "Server/Core/Route.h"
+#include "Server/Rules/Parties.h"
+#include "Server/Rules/Profile.h"
+#include "Server/Rules/Rewards.h"
+#include "Server/Rules/Stories.h"
+
+// The story that is told at home, and the battle that a raid forces. Prepared players say which parts are due.
+namespace LocalServer {
+
+namespace {
+
+using RStory = HomeIndexApi::RStory;
+
+// Those below 20100 are scenes as well.
+enum StoryId { ARRIVAL = 20001, CHOICE = 20002, FORCED_BATTLE = 20004, RUMOUR = 20101, AT_THE_GATE, FIRST_DIGEST, SECOND_DIGEST, RESERVED_SWORD };
+constexpr int FOX_TALE_SCENE = 20003, AUTUMN_SCENE = 20004;
+
+struct HomeStory {
+    std::vector<int> due;      // story ids, each until the game reports it
+    std::vector<int> scenes;   // of the album, played and announced once
+    int reserved_sword_id = 0; // offered until it is granted
+    int companion_id = 0;      // the sword that the player has chosen
+
+    RECORD(HomeStory, due, scenes, reserved_sword_id, companion_id)
+};
+
+struct Raid {
+    bool has_begun = false;
+    int force_battle_status = 0; // 1 raid, 2 rescue, 3 last boss
+    int sword_id = 0;            // who is to be rescued
+
+    RECORD(Raid, has_begun, force_battle_status, sword_id)
+};
+
+RStory blockOf(Player& ioPlayer, int inStoryId)
+{
+    RStory block {.story_id = inStoryId};
+    if (inStoryId == RUMOUR) {
+        block.info.emplace().file_name = {"home_rumour_1", "home_rumour_2"};
+    } else if (inStoryId == AT_THE_GATE) {
+        block.info.emplace().file_name = {"home_gate_1"};
+        block.fox_bg_image = "Gate";
+    } else if (inStoryId == FIRST_DIGEST || inStoryId == SECOND_DIGEST) {
+        const int type = inStoryId - FIRST_DIGEST + 1;
+        block.digest.push_back({inStoryId, type, {{.file_name = {Format("home_digest_{}", type)}}}});
+    } else if (inStoryId == CHOICE) {
+        block.first_sword_id = ioPlayer.Get<Profile>().first_sword_id;
+        block.select[1] = {{85, FOX_TALE_SCENE}, {FindForm(85, int(SwordSymbolEnum::Kiwame))->SwordId, FOX_TALE_SCENE}};
+        block.select[2] = {{53, AUTUMN_SCENE}};
+    }
+    return block;
+}
+
+void addStory(Call& ioCall, HomeIndexApi& ioReply)
+{
+    Player& player = ioCall.player;
+    HomeStory& story = player.Get<HomeStory>();
+    for (const int sceneId : std::exchange(story.scenes, {})) {
+        RecordScene(player, sceneId);
+        ioReply.scene.push_back({sceneId});
+        ioReply.scene_album.push_back(sceneId);
+    }
+    if (story.reserved_sword_id != 0)
+        ioReply.story.push_back({.story_id = RESERVED_SWORD, .is_reserve_reward = true});
+    for (const int storyId : story.due) {
+        const RStory block = blockOf(player, storyId);
+        if (!block.digest.empty() && !ioReply.story.empty() && !ioReply.story.back().digest.empty())
+            ioReply.story.back().digest.push_back(block.digest.front());
+        else
+            ioReply.story.push_back(block);
+    }
+    if (const Raid& raid = player.Get<Raid>(); raid.has_begun)
+        ioReply.raid.emplace() = {.force_battle_status = raid.force_battle_status, .select_sword_id = raid.sword_id};
+}
+
+// A choice is reported twice: first its sword, and then, which ends it, its scene.
+void update(Call& ioCall)
+{
+    Player& player = ioCall.player;
+    HomeStory& story = player.Get<HomeStory>();
+    if (ioCall.form.Has("sword_id")) {
+        story.companion_id = ioCall.form.Int("sword_id");
+        SwordRow(story.companion_id);
+        return;
+    }
+    for (const int storyId : ioCall.form.Ints("story_id")) {
+        std::erase(story.due, storyId);
+        if (storyId == FORCED_BATTLE)
+            player.Get<Raid>().force_battle_status = 0;
+    }
+    for (const int sceneId : ioCall.form.Ints("scene_id"))
+        RecordScene(player, sceneId);
+}
+
+// Without a story, the reply says that the first party can't go.
+StorySallyApi sally(Call& ioCall)
+{
+    Player& player = ioCall.player;
+    Require(player.Get<Raid>().force_battle_status > 0, "no battle is forced");
+    const std::vector<Sword*> members = MembersOf(player, 1);
+    if (!members.empty() && std::ranges::all_of(members, [&](const Sword* sword) { return IsAtHome(player, *sword); }))
+        return {{{.story_id = FORCED_BATTLE, .scene = FORCED_BATTLE}}};
+    ioCall.Omit("story");
+    return {};
+}
+
+MissionGrantReserveRewardSwordApi grantReservedSword(Call& ioCall)
+{
+    const int swordId = std::exchange(ioCall.player.Get<HomeStory>().reserved_sword_id, 0);
+    Require(swordId != 0, "no sword is reserved");
+    const NewSword sword = GrantSword(ioCall.player, swordId);
+    return {.sword_id = swordId, .receive = CountGifts(ioCall.player), .is_new_sword = sword.is_new};
+}
+
+const ReplyAddition AT_HOME {addStory};
+const Route ROUTES[] {
+    {"/story/update", update},
+    {"/story/sally", sally},
+    {"/mission/grant_reserve_reward_sword", grantReservedSword},
+};
+
+}
+
+}

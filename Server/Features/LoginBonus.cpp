@@ -1,0 +1,99 @@
+#include "Scripts/Api/Repository/Records/HomeApi.h"
+#include "Server/Core/Route.h"
+#include "Server/Players/PreparedPlayer.h"
+#include "Server/Rules/Events.h"
+#include "Server/Rules/News.h"
+#include "Server/Rules/Rewards.h"
+#include "Server/Rules/Visits.h"
+
+// What the first login of a day brings: stamps, news and greetings.
+namespace LocalServer {
+
+namespace {
+
+constexpr int DAYS_FOR_WELCOME_BACK = 30;
+enum SheetType { DAILY = 1, ONE_STAMP = 2, NOTICE = 3, COMEBACK = 4, MONTHLY = 5, RESEARCH_WEEK = 7 };
+
+struct Sheet {
+    SheetType type;
+    int eventId; // of CommonEventMaster
+    int places;
+    const char* picture;
+};
+constexpr Sheet SHEETS[] {
+    {NOTICE, 106, 0, "Notice"},      {RESEARCH_WEEK, 105, 7, "Research"}, {MONTHLY, 104, 28, "Monthly"},
+    {ONE_STAMP, 103, 1, "OneStamp"}, {COMEBACK, 102, 7, "Comeback"},      {DAILY, 101, 7, "Daily"},
+};
+// As the sheets picture them, in every week. A sheet of one place gives the last.
+constexpr RItemAmount REWARDS[] {
+    {ItemType::RESOURCE, 2, 300}, {ItemType::RESOURCE, 3, 300},  {ItemType::RESOURCE, 4, 300}, {ItemType::RESOURCE, 5, 300},
+    {ItemType::RESOURCE, 1, 3},   {ItemType::CONSUMABLES, 3, 2}, {ItemType::MONEY, 0, 1000},
+};
+
+struct LoginStamps {
+    OrderedMap<int, int> sheets; // by type: how many stamps it has. The daily one begins anew, the others end
+
+    RECORD(LoginStamps, sheets)
+};
+
+RLoginStampBonus stamp(Player& ioPlayer, const Sheet& inSheet, int inPlace)
+{
+    if (inSheet.places > 0) {
+        const RItemAmount& reward = inSheet.places == 1 ? *std::rbegin(REWARDS) : REWARDS[inPlace % std::size(REWARDS)];
+        SendGift(ioPlayer, reward, ioPlayer.Translate("ログインボーナス", "Login bonus", "登入獎勵"));
+    }
+    return {inSheet.eventId, inSheet.type, inSheet.places, inPlace, Format("Pictures/LoginBonus/{}.png", inSheet.picture)};
+}
+
+std::vector<RLoginStampBonus> stampSheets(Player& ioPlayer)
+{
+    OrderedMap<int, int>& sheets = ioPlayer.Get<LoginStamps>().sheets;
+    std::vector<RLoginStampBonus> stamped;
+    for (const Sheet& sheet : SHEETS) {
+        if (sheet.type == DAILY)
+            sheets[DAILY] %= sheet.places;
+        int* const count = sheets.Find(sheet.type);
+        if (count && *count < std::max(sheet.places, 1))
+            stamped.push_back(stamp(ioPlayer, sheet, (*count)++));
+    }
+    return stamped;
+}
+
+std::string levelCapText(Player& ioPlayer, int inLevel)
+{
+    return Format(ioPlayer.Translate("城主のレベルの上限が\n{0}になりました。", "You can now rise\nas far as level {0}.", "城主的等級上限\n已提升至{0}。"), inLevel);
+}
+
+void greet(Call& ioCall, HomeStartUpApi& ioReply)
+{
+    Player& player = ioCall.player;
+    Visits& visits = player.Get<Visits>();
+    ioReply.event_id = CurrentEvent(player).event_id;
+    if (const int level = std::exchange(visits.raised_level_cap, 0))
+        ioReply.level_up_text = levelCapText(player, level);
+
+    const int today = DayOf(player.Now());
+    if (visits.is_quiet || visits.last_day >= today)
+        return;
+    const int lastDay = std::exchange(visits.last_day, today);
+    ioReply.is_first_trans = true;
+    ioReply.is_welcome_back = lastDay != 0 && today - lastDay >= DAYS_FOR_WELCOME_BACK;
+    if (ioReply.is_welcome_back)
+        player.Get<LoginStamps>().sheets[COMEBACK] = 0;
+    ioReply.login_stamp_bonus = stampSheets(player);
+    ioReply.news = NewsRecords(player);
+}
+
+// "last-login 3": so many days ago, and things open by themselves again.
+void setLastLogin(Player& ioPlayer, PlayerLine& ioLine)
+{
+    ioPlayer.Get<Visits>().is_quiet = false;
+    ioPlayer.Get<Visits>().last_day = DayOf(ioPlayer.Now()) - ioLine.Int(0);
+}
+
+const ReplyAddition GREETING {greet};
+const PlayerWord LAST_LOGIN {"last-login", setLastLogin};
+
+}
+
+}

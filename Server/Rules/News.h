@@ -1,0 +1,10 @@
+#pragma once
+
+#include "Scripts/Api/Repository/Records/RNews.h"
+#include "Server/Core/Player.h"
+
+namespace LocalServer {
+
+std::vector<RNews> NewsRecords(Player& ioPlayer); // all that are running, in the player's language
+
+}
