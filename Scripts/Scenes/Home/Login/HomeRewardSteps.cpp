@@ -41,7 +41,7 @@ std::string rewardText()
 
 Image& makeBackground()
 {
-    Image& image = GameObject::Create(BACKGROUND_NAME).AddComponent<Image>();
+    Image& image = GameObject::Create(BACKGROUND_NAME, &MorvekSceneManager::Instance()->PreFadeContents()).AddComponent<Image>();
     image.SetColor(Color::BLACK);
     image.SetAlpha(0);
     MorvekSceneManager::Instance()->SetParentPreFadeContents(image, BACKGROUND_NAME);

@@ -26,7 +26,7 @@ std::string holderNameOf(const HomeNewsBannerData& inBanner)
     case LoginStampType::Normal:
     case LoginStampType::Comeback1:
     case LoginStampType::Comeback2:
-        return Format("LoginHolder{0:D2}", inBanner.StampNum);
+        return Format("LoginHolder{:02}", inBanner.StampNum);
     case LoginStampType::Brennick:
         return "OneStampHolders";
     case LoginStampType::Monthly:

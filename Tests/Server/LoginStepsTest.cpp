@@ -1,0 +1,67 @@
+#include "Scripts/Api/Repository/Records/HomeApi.h"
+#include "Scripts/Api/Repository/Records/HomeIndexApi.h"
+#include "Server/Rules/Inventory.h"
+#include "Server/Rules/Rewards.h"
+#include "Tests/Server/ServerTest.h"
+
+namespace LocalServer {
+namespace {
+
+class LoginSteps : public ServerTest {
+protected:
+    HomeStartUpApi startUp() { return post<HomeStartUpApi>("/home/startup"); }
+    int gifts()
+    {
+        Player player = copyOfPlayer();
+        return CountGifts(player);
+    }
+};
+
+TEST_F(LoginSteps, EachDayGivesOneStampAndOneGiftAndAFullSheetBeginsAnew)
+{
+    begin("regular");
+    const int before = gifts();
+    for (const int place : {3, 4, 5, 6, 0}) {
+        EXPECT_EQ(startUp().login_stamp_bonus.at(0).now_stamp, place);
+        const HomeStartUpApi second = startUp();
+        EXPECT_TRUE(second.login_stamp_bonus.empty() && second.news.empty());
+        now += DAY;
+    }
+    EXPECT_EQ(gifts(), before + 5);
+}
+
+TEST_F(LoginSteps, NothingOpensForTheVeteranWhateverTheDate)
+{
+    begin("veteran");
+    now += 40 * DAY;
+    logIn();
+    const HomeStartUpApi reply = startUp();
+    EXPECT_TRUE(reply.login_stamp_bonus.empty() && reply.news.empty());
+    EXPECT_FALSE(reply.is_welcome_back || reply.is_first_trans || reply.evolution->letter || reply.evolution->leave);
+}
+
+TEST_F(LoginSteps, AnEarlyReturnCostsAPigeon)
+{
+    begin("traveller");
+    const std::string serialId = std::to_string(startUp().evolution->leave->serial_id);
+    EXPECT_FALSE(startUp().evolution->leave);
+    post("/home/leave", {{"serial_id", serialId}, {"is_leave", "1"}});
+    EXPECT_FALSE(post<HomeCheckBackApi>("/home/checkback", {{"serial_id", serialId}, {"item_id", "0"}}).is_back);
+    EXPECT_TRUE(isRefused("/home/back", {{"serial_id", serialId}, {"item_id", "0"}}));
+    EXPECT_EQ(post<HomeBackApi>("/home/back", {{"serial_id", serialId}, {"item_id", "9"}}).sword->sword_id, 54);
+    Player player = copyOfPlayer();
+    EXPECT_EQ(CountItem(player, 9), 0);
+}
+
+TEST_F(LoginSteps, TheReservedSwordIsOfferedUntilItIsGranted)
+{
+    begin("newcomer", R"(set HomeStory {"reserved_sword_id": 89})");
+    post("/story/update", {{"story_id", std::to_string(post<HomeIndexApi>("/home/index").story.at(0).story_id)}});
+    EXPECT_EQ(post<HomeIndexApi>("/home/index").story.size(), 1);
+    post("/mission/grant_reserve_reward_sword");
+    EXPECT_TRUE(post<HomeIndexApi>("/home/index").story.empty());
+    EXPECT_TRUE(isRefused("/mission/grant_reserve_reward_sword"));
+}
+
+}
+}
