@@ -27,7 +27,8 @@ struct Campaigns {
 HomeIndexApi::REventReserve reservation(Player& ioPlayer, bool inIsShown)
 {
     HomeIndexApi::REventReserve card {
-        .title = ioPlayer.Translate("「宵の演奏会」の席に申し込みますか？", "Apply for a seat at the Evening Concert?", "要申請「宵之演奏會」的座位嗎？"),
+        .title = ioPlayer.Translate("「宵の演奏会」の席に申し込みますか？", "Apply for a seat at the Evening Concert?",
+                                    "要申請「宵之演奏會」的座位嗎？"),
         .banner = "Pictures/Campaign/ConcertSmall.png",
         .event_id = RESERVE_EVENT_ID,
         .login_display = inIsShown,
@@ -57,7 +58,9 @@ void addCampaigns(Call& ioCall, HomeIndexApi& ioReply)
     const int today = DayOf(player.Now());
     const bool isShown = std::exchange(campaigns.shown_day, today) != today;
     ioReply.event_reserve.push_back(reservation(player, isShown));
-    ioReply.event_serialcode.push_back({SERIAL_CODE_EVENT_ID, "Pictures/Campaign/TeahouseSmall.png", Format("Pictures/Campaign/Teahouse-{}.png", CodeOf(player.GetLanguage())), isShown, SERIAL_CODE_PAGE});
+    ioReply.event_serialcode.push_back({SERIAL_CODE_EVENT_ID, "Pictures/Campaign/TeahouseSmall.png",
+                                        Format("Pictures/Campaign/Teahouse-{}.png", CodeOf(player.GetLanguage())),
+                                        isShown, SERIAL_CODE_PAGE});
 }
 
 ReserveGenerateTokenApi generateToken(Call& ioCall)

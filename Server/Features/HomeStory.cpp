@@ -16,7 +16,16 @@ namespace {
 using RStory = HomeIndexApi::RStory;
 
 // Those below 20100 are scenes as well.
-enum StoryId { ARRIVAL = 20001, CHOICE = 20002, FORCED_BATTLE = 20004, RUMOUR = 20101, AT_THE_GATE, FIRST_DIGEST, SECOND_DIGEST, RESERVED_SWORD };
+enum StoryId {
+    ARRIVAL = 20001,
+    CHOICE = 20002,
+    FORCED_BATTLE = 20004,
+    RUMOUR = 20101,
+    AT_THE_GATE,
+    FIRST_DIGEST,
+    SECOND_DIGEST,
+    RESERVED_SWORD
+};
 constexpr int FOX_TALE_SCENE = 20003, AUTUMN_SCENE = 20004;
 
 struct HomeStory {

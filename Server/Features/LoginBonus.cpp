@@ -26,8 +26,9 @@ constexpr Sheet SHEETS[] {
 };
 // As the sheets picture them, in every week. A sheet of one place gives the last.
 constexpr RItemAmount REWARDS[] {
-    {ItemType::RESOURCE, 2, 300}, {ItemType::RESOURCE, 3, 300},  {ItemType::RESOURCE, 4, 300}, {ItemType::RESOURCE, 5, 300},
-    {ItemType::RESOURCE, 1, 3},   {ItemType::CONSUMABLES, 3, 2}, {ItemType::MONEY, 0, 1000},
+    {ItemType::RESOURCE, 2, 300}, {ItemType::RESOURCE, 3, 300}, {ItemType::RESOURCE, 4, 300},
+    {ItemType::RESOURCE, 5, 300}, {ItemType::RESOURCE, 1, 3},   {ItemType::CONSUMABLES, 3, 2},
+    {ItemType::MONEY, 0, 1000},
 };
 
 struct LoginStamps {
@@ -42,7 +43,8 @@ RLoginStampBonus stamp(Player& ioPlayer, const Sheet& inSheet, int inPlace)
         const RItemAmount& reward = inSheet.places == 1 ? *std::rbegin(REWARDS) : REWARDS[inPlace % std::size(REWARDS)];
         SendGift(ioPlayer, reward, ioPlayer.Translate("ログインボーナス", "Login bonus", "登入獎勵"));
     }
-    return {inSheet.eventId, inSheet.type, inSheet.places, inPlace, Format("Pictures/LoginBonus/{}.png", inSheet.picture)};
+    return {inSheet.eventId, inSheet.type, inSheet.places, inPlace,
+            Format("Pictures/LoginBonus/{}.png", inSheet.picture)};
 }
 
 std::vector<RLoginStampBonus> stampSheets(Player& ioPlayer)
@@ -61,7 +63,9 @@ std::vector<RLoginStampBonus> stampSheets(Player& ioPlayer)
 
 std::string levelCapText(Player& ioPlayer, int inLevel)
 {
-    return Format(ioPlayer.Translate("城主のレベルの上限が\n{0}になりました。", "You can now rise\nas far as level {0}.", "城主的等級上限\n已提升至{0}。"), inLevel);
+    return Format(ioPlayer.Translate("城主のレベルの上限が\n{0}になりました。",
+                                     "You can now rise\nas far as level {0}.", "城主的等級上限\n已提升至{0}。"),
+                  inLevel);
 }
 
 void greet(Call& ioCall, HomeStartUpApi& ioReply)

@@ -1,10 +1,10 @@
+#include "Server/Rules/Training.h"
 #include "Scripts/Api/Repository/Records/HomeApi.h"
 #include "Scripts/MasterData/MasterTable/SwordMasterTable.h"
 #include "Server/Core/Route.h"
 #include "Server/Rules/Inventory.h"
 #include "Server/Rules/Jobs.h"
 #include "Server/Rules/Swords.h"
-#include "Server/Rules/Training.h"
 #include "Server/Rules/Visits.h"
 
 // The training journey, from which a sword comes home in its last form.

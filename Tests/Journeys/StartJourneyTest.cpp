@@ -332,7 +332,7 @@ TEST_F(StartJourney, CelebratesOnTheWayIn)
     see("Anniversary");
     waitFor("ArrowIconGO");
     stage.Tap("NextMessageButton");
-    waitFor("CastleText");
+    waitFor("LoginBannerPopup"); // the new player's first stamp
 }
 
 TEST_F(StartJourney, GoesOnWhenALostNetworkIsBack)

@@ -1,10 +1,10 @@
-#include "Engine/Device/Launcher.h"
 #include "Engine/Core/Strings.h"
+#include "Engine/Device/Launcher.h"
 #include "Engine/UI/Controls/Button.h"
 #include "Engine/UI/Image.h"
-#include "Scripts/Story/AdvManager.h"
 #include "Scripts/Common/PlayerState/ConfManager.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/Common/PlayerState/Swords/KiwameManager.h"
 #include "Scripts/Common/Preferences/PlayerPrefsKeyData.h"
 #include "Scripts/Common/Preferences/SaveUtill.h"
 #include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
@@ -13,8 +13,8 @@
 #include "Scripts/Scenes/Home/Login/LoginStepUtil.h"
 #include "Scripts/Scenes/Home/Login/News/HiddenNews.h"
 #include "Scripts/Scenes/Home/Login/News/HomeFalroScroll.h"
+#include "Scripts/Story/AdvManager.h"
 #include "Server/Rules/Sorties.h"
-#include "Server/Rules/Swords.h"
 #include "Tests/Journeys/HomeJourney.h"
 
 namespace Morvek {
@@ -146,7 +146,7 @@ TEST_F(LoginJourney, ASwordLeavesWritesAndReturns)
     goTo(MorvekScene::Home);
     expectHomeOpens();
     EXPECT_EQ(count("/home/back"), 1);
-    onServer([](LocalServer::Player& player) { EXPECT_EQ(LocalServer::GetSword(player, 3).sword_id, 54); });
+    EXPECT_FALSE(KiwameManager::HasBack());
 }
 
 TEST_F(LoginJourney, EveryKindOfStoryIsToldOnce)
@@ -181,7 +181,9 @@ TEST_F(LoginJourney, AnEventOpensAndItsSwordsJoin)
     EXPECT_EQ(count("/guide/update"), 2);
     EXPECT_EQ(count("/scene/view"), 1);
 
-    onServer([](LocalServer::Player& player) { player.Overwrite("EventReward", R"({"sword_id": 95, "is_special_clear": true})"); });
+    onServer([](LocalServer::Player& player) {
+        player.Overwrite("EventReward", R"({"sword_id": 95, "is_special_clear": true})");
+    });
     goTo(MorvekScene::Home);
     readAndPress("SingleButton");
     expectHomeOpens();
@@ -216,7 +218,8 @@ TEST_F(LoginJourney, AnInterruptedSortieIsDiscardedOrResumed)
     begin("veteran", {.language = "en"});
     const auto interrupt = [this] {
         onServer([](LocalServer::Player& player) {
-            OpenSortie(player, {.kind = LocalServer::SortieKind::ParallelPast, .episode_id = 1, .field_id = 1, .party_no = 1});
+            OpenSortie(player,
+                       {.kind = LocalServer::SortieKind::ParallelPast, .episode_id = 1, .field_id = 1, .party_no = 1});
         });
         logInAgain();
     };
@@ -233,10 +236,12 @@ TEST_F(LoginJourney, TheNoticeViewerTurnsItsPages)
 {
     begin("newcomer");
     const auto assets = AssetBundleManager::Instance();
-    const LoginOverlay viewer(*stage.Await(assets->LoadAsset<GameObject>(LoginStepUtil::TemplatePath("Banner/NoticeViewer"), {})));
+    const LoginOverlay viewer(
+        *stage.Await(assets->LoadAsset<GameObject>(LoginStepUtil::TemplatePath("Banner/NoticeViewer"), {})));
     std::vector<Ref<Sprite>> pages;
     for (const std::string name : {"Gate", "Market"})
-        pages.push_back(stage.Await(assets->LoadAsset<Sprite>(AssetPathUtil::GetAssetbundleAdvPath("Bg/TextureSprite/" + name, AssetPathUtil::TypeEnum::png), {})));
+        pages.push_back(stage.Await(assets->LoadAsset<Sprite>(
+            AssetPathUtil::GetAssetbundleAdvPath("Bg/TextureSprite/" + name, AssetPathUtil::TypeEnum::png), {})));
     int closings = 0;
     viewer.Get<HomeFalroScroll>()->InitializeScroll(pages, [&] { ++closings; }, {});
     EXPECT_FALSE(stage.CanSee("NoticeViewer/PrevButton"));

@@ -6,6 +6,7 @@
 #include "Scripts/Common/Sound/BgmVolumeChangeScope.h"
 #include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
 #include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
+#include "Scripts/Common/System/FadeInScope.h"
 #include "Scripts/Scenes/Home/HomeSceneUtil.h"
 #include "Scripts/Scenes/Home/Login/LoginStepUtil.h"
 #include "Scripts/Story/AdvManager.h"
@@ -34,7 +35,8 @@ Task<> HomeUserAnniversaryAdv::execute(CancellationToken inToken)
     if (!HomeSceneUtil::CanPlayUserAnniversaryVoice())
         co_return;
     const auto playMusic = [bgm = m_bgm] { MorvekSoundManager::PlayBgm(bgm); };
-    co_await AdvManager::PlayAdv(Make<AdvAnniversaryData>(PlayerData::Current().secretary, 0, nullptr, playMusic), inToken);
+    co_await AdvManager::PlayAdv(Make<AdvAnniversaryData>(PlayerData::Current().secretary, 0, nullptr, playMusic),
+                                 inToken);
     AssetBundleManager::Instance()->BundleListUnload(std::span(&m_bgmPath, 1));
 }
 
@@ -42,7 +44,7 @@ Task<> HomeLoginFinishConquestAdv::execute(CancellationToken inToken)
 {
     const BgmVolumeChangeScope silence(inToken);
     co_await waitFadeInCompleted(inToken);
-    const FadeRestoreScope fade(inToken);
+    const FadeInScope fade(inToken);
     LoginStepUtil::UnlockInput();
     while (ConquestSituationManager::ExistCompletedParty())
         co_await ConquestSituationManager::ProcessComplete(inToken);
@@ -53,7 +55,7 @@ Task<> HomeLoginFinishDutyAdv::execute(CancellationToken inToken)
     if (DutySituationManager::Status() != DutySituationStatusType::Completed)
         co_return;
     co_await waitFadeInCompleted(inToken);
-    const FadeRestoreScope fade(inToken);
+    const FadeInScope fade(inToken);
     LoginStepUtil::UnlockInput();
     co_await DutySituationManager::StartAdv(inToken);
 }

@@ -4,6 +4,7 @@
 #include "Scripts/Api/Repository/SceneApiRepository.h"
 #include "Scripts/Common/Preferences/PlayerPrefsKeyData.h"
 #include "Scripts/Common/Preferences/SaveUtill.h"
+#include "Scripts/Common/System/FadeInScope.h"
 #include "Scripts/Scenes/Home/HomeLinks.h"
 #include "Scripts/Scenes/Home/HomeSceneUtil.h"
 #include "Scripts/Scenes/Home/Login/LoginStepUtil.h"
@@ -41,7 +42,7 @@ Task<> HomeLoginInfoFox::execute(CancellationToken inToken)
 Task<> HomeEventOpening::execute(CancellationToken inToken)
 {
     const int sceneId = HomeSceneUtil::HomeIndexApi().event->scene.at(0).scene_id;
-    const FadeRestoreScope fade(inToken);
+    const FadeInScope fade(inToken);
     co_await LoginStepUtil::PlayScene(sceneId, true, inToken);
     co_await SceneApiRepository::View(sceneId, inToken);
 }

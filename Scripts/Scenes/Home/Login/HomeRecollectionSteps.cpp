@@ -27,7 +27,9 @@ Task<> HomeRecollectionPopup::execute(CancellationToken inToken)
         const SceneMaster* const scene = SceneMasterTable::GetData(sceneId);
         if (!scene)
             continue;
-        CommonPopupData notice(Words::MEMORY_OPEN_TITLE, Format(Words::MEMORY_OPEN_MESSAGE_MAIN, scene->OrderNum, scene->Name), CommonPopupType::Single);
+        CommonPopupData notice(Words::MEMORY_OPEN_TITLE,
+                               Format(Words::MEMORY_OPEN_MESSAGE_MAIN, scene->OrderNum, scene->Name),
+                               CommonPopupType::Single);
         co_await CommonPopupManager::Instance()->Ask(notice.AppendText(Words::MEMORY_OPEN_MESSAGE_SUB), inToken);
     }
     ConfManager::RemoveOpenSceneIds();

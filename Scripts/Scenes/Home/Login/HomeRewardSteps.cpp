@@ -41,7 +41,8 @@ std::string rewardText()
 
 Image& makeBackground()
 {
-    Image& image = GameObject::Create(BACKGROUND_NAME, &MorvekSceneManager::Instance()->PreFadeContents()).AddComponent<Image>();
+    Image& image =
+        GameObject::Create(BACKGROUND_NAME, &MorvekSceneManager::Instance()->PreFadeContents()).AddComponent<Image>();
     image.SetColor(Color::BLACK);
     image.SetAlpha(0);
     MorvekSceneManager::Instance()->SetParentPreFadeContents(image, BACKGROUND_NAME);
@@ -56,7 +57,8 @@ Task<> HomeRewardSwordAdv::execute(CancellationToken inToken)
     LoginStepUtil::StartFadeIn();
     LoginStepUtil::UnlockInput();
     CommonPopupData notice(REWARD_TITLE, rewardText(), CommonPopupType::Single);
-    const auto dialog = co_await CommonPopupManager::Instance()->Create(notice.DisabledCloseByClickingBehind(), inToken);
+    const auto dialog =
+        co_await CommonPopupManager::Instance()->Create(notice.DisabledCloseByClickingBehind(), inToken);
     co_await dialog->OnConfirmedAsync(inToken);
     m_onClickPopupButtonSubject.Send();
     co_await dialog->OnCloseAsync(inToken);
@@ -70,7 +72,10 @@ Task<> HomeRewardSwordAdv::startAdv(CancellationToken inToken)
     if (!reward)
         co_return;
     const BgmVolumeChangeScope silence(inToken);
-    co_await AdvManager::PlayAdv(Make<AdvGetSwordData>(reward->get_sword_id, reward->is_new_sword, reward->is_first_get_sword, true, PlayerData::Current().CanWeReturnToEvent), inToken);
+    co_await AdvManager::PlayAdv(Make<AdvGetSwordData>(reward->get_sword_id, reward->is_new_sword,
+                                                       reward->is_first_get_sword, true,
+                                                       PlayerData::Current().CanWeReturnToEvent),
+                                 inToken);
 }
 
 Task<> HomeRewardParallelPastSwordAdv::execute(CancellationToken inToken)
@@ -89,7 +94,8 @@ Task<> HomeRewardParallelPastSwordAdv::receiveMission(CancellationToken inToken)
     if (!reply.item.empty()) { // else the sword has gone to the gift box
         const MissionRewardApi::RItem& sword = reply.item.front();
         const BgmVolumeChangeScope silence(inToken);
-        co_await AdvManager::PlayAdv(Make<AdvGetSwordData>(sword.item_id, sword.is_new_sword, sword.is_first_get_sword), inToken);
+        co_await AdvManager::PlayAdv(Make<AdvGetSwordData>(sword.item_id, sword.is_new_sword, sword.is_first_get_sword),
+                                     inToken);
         MorvekSoundManager::StopAllVoices();
         co_await MorvekSceneManager::Instance()->Fade(SceneFadeType::In, inToken);
     }
@@ -110,7 +116,8 @@ Task<> HomeKofuSpecialClearEvent::execute(CancellationToken inToken)
         if (background && MorvekSceneManager::Instance())
             MorvekSceneManager::Instance()->DestroyPreFadeContents(BACKGROUND_NAME);
     });
-    m_reward->OnClickPopupAsObservable().Subscribe(*background, [background](Unit) { Tweens::Fade(*background, 1, DARKENING_SECONDS); });
+    m_reward->OnClickPopupAsObservable().Subscribe(
+        *background, [background](Unit) { Tweens::Fade(*background, 1, DARKENING_SECONDS); });
     co_await m_reward->Execute(inToken);
     co_await m_recollection->Execute(inToken);
     co_await Tweens::Fade(*background, 0, CLEARING_SECONDS)->Wait(inToken);

@@ -6,6 +6,7 @@
 #include "Scripts/Common/Localization/TermKey.h"
 #include "Scripts/Common/PlayerState/Swords/KiwameManager.h"
 #include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
+#include "Scripts/Common/System/FadeInScope.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
 #include "Scripts/Common/Tutorial/Fox/MessageFoxManager.h"
 #include "Scripts/Common/Widgets/Letters/AbstractLetterView.h"
@@ -32,7 +33,7 @@ Task<> say(std::vector<std::string> inPages, CancellationToken inToken)
 Task<> HomeLeaveSwordAdv::execute(CancellationToken inToken)
 {
     co_await waitFadeInCompleted(inToken);
-    const FadeRestoreScope fade(inToken);
+    const FadeInScope fade(inToken);
     const Maybe<RGuide>& guide = HomeSceneUtil::HomeIndexApi().guide;
     co_await KiwameManager::LeaveStart(guide ? guide->guide_no : 0, inToken);
 }
@@ -40,7 +41,7 @@ Task<> HomeLeaveSwordAdv::execute(CancellationToken inToken)
 Task<> HomeReturnSwordAdv::execute(CancellationToken inToken)
 {
     co_await waitFadeInCompleted(inToken);
-    const FadeRestoreScope fade(inToken);
+    const FadeInScope fade(inToken);
     LoginStepUtil::UnlockInput();
     co_await KiwameManager::ExecuteLeaveBack(KiwameManager::GetReturnData().value().SerialId, 0, {}, {}, inToken);
     co_await MorvekSceneManager::Instance()->Fade(SceneFadeType::In, inToken);
@@ -63,7 +64,7 @@ Task<> HomeLetterView::execute(CancellationToken inToken)
     co_await say({Format(LETTER_BEFORE, writer->Name)}, inToken);
 
     const Ref<MorvekSceneManager> scenes = MorvekSceneManager::Instance();
-    const FadeRestoreScope fade(inToken);
+    const FadeInScope fade(inToken);
     scenes->SetWallMaskActive(true);
     co_await scenes->Fade(SceneFadeType::OutToLoading, inToken, MorvekSceneManager::FADE_SPEED_NORMAL);
     co_await read(letter.SwordId, letter.LetterId, inToken);

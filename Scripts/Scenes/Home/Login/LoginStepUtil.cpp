@@ -51,7 +51,8 @@ Task<> LoginStepUtil::PlayFox(std::vector<std::string> inFileNames, bool inDimsS
 
 Task<bool> LoginStepUtil::Tell(std::string inTitle, std::string inText, CancellationToken inToken)
 {
-    return CommonPopupManager::Instance()->Ask({std::move(inTitle), std::move(inText), CommonPopupType::Single}, inToken);
+    return CommonPopupManager::Instance()->Ask({std::move(inTitle), std::move(inText), CommonPopupType::Single},
+                                               inToken);
 }
 
 LoginOverlay::LoginOverlay(GameObject& inPrefab)
@@ -64,15 +65,6 @@ LoginOverlay::~LoginOverlay()
 {
     if (m_sceneManager && m_object)
         m_sceneManager->DestroyPreFadeContents(m_name);
-}
-
-FadeRestoreScope::~FadeRestoreScope()
-{
-    if (m_token.IsCancelled())
-        return;
-    const Ref<MorvekSceneManager> scenes = MorvekSceneManager::Instance();
-    if (scenes && scenes->IsBlackScreen() && !scenes->IsLoadingSceneActive)
-        LoginStepUtil::StartFadeIn();
 }
 
 }

@@ -11,8 +11,8 @@ class MorvekSceneManager;
 
 class LoginStepUtil {
 public:
-    static void UnlockInput(); // every lock of the input wall
-    static void StartFadeIn(); // a short one, not waited for
+    static void UnlockInput();                                // every lock of the input wall
+    static void StartFadeIn();                                // a short one, not waited for
     static std::string TemplatePath(std::string_view inPath); // within the bundle of home
 
     // Fetches the script of a story scene and plays it. Without the fade after it, the screen stays dark.
@@ -40,17 +40,6 @@ private:
     Ref<MorvekSceneManager> m_sceneManager;
     std::string m_name;
     Ref<GameObject> m_object;
-};
-
-// For a step that darkens the room: however it ends, the room is seen again, unless the visit is over.
-class [[nodiscard]] FadeRestoreScope {
-public:
-    explicit FadeRestoreScope(CancellationToken inToken) : m_token(std::move(inToken)) { }
-    FadeRestoreScope(const FadeRestoreScope&) = delete;
-    ~FadeRestoreScope();
-
-private:
-    CancellationToken m_token;
 };
 
 }

@@ -16,7 +16,10 @@ public:
     }
 
 private:
-    static std::string keyOf(int inEventId) { return Format(PlayerPrefsKeyData::HOME_DONT_DISPLAY_TICKET_APP, inEventId); }
+    static std::string keyOf(int inEventId)
+    {
+        return Format(PlayerPrefsKeyData::HOME_DONT_DISPLAY_TICKET_APP, inEventId);
+    }
 };
 
 }

@@ -22,7 +22,9 @@ Task<> HomeLoginCampaignWithOtherCompanies::execute(CancellationToken inToken)
 {
     LoginStepUtil::UnlockInput();
     const HomeIndexApi summary = HomeSceneUtil::HomeIndexApi();
-    const auto isDue = [](const auto& entry) { return entry.login_display && !DismissedCampaigns::Contains(entry.event_id); };
+    const auto isDue = [](const auto& entry) {
+        return entry.login_display && !DismissedCampaigns::Contains(entry.event_id);
+    };
     for (const HomeIndexApi::REventReserve& entry : summary.event_reserve) {
         if (isDue(entry) || entry.force_display)
             co_await HomeSceneUtil::CreateEventReserveBanner(entry, false, inToken);

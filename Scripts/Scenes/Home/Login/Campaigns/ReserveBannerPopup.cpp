@@ -16,7 +16,8 @@
 
 namespace Morvek {
 
-VIEW(ReserveBannerPopup, m_bannerImage, m_type1Button, m_type2Button, m_type1ButtonText, m_type2ButtonText, m_neverShowAgainButton, m_stampSe, m_achievementStampPrefab, m_stampImageArray)
+VIEW(ReserveBannerPopup, m_bannerImage, m_type1Button, m_type2Button, m_type1ButtonText, m_type2ButtonText,
+     m_neverShowAgainButton, m_stampSe, m_achievementStampPrefab, m_stampImageArray)
 
 constexpr TermKey APPLY_TITLE {"SCENE-HOME-RESERVE_TICKET_POPUP_TITLE"};
 
@@ -93,7 +94,8 @@ Task<> ReserveBannerPopup::openUrl(CancellationToken inToken)
     const InputLock lock;
     const ReserveGenerateTokenApi reply = co_await ReserveApiRepository::GenerateToken(entry().event_id, inToken);
     const std::string& site = RequestManager::Instance()->AppUrl;
-    Launcher::Open(Format("{}{}reserve/certify_token?token={}&event_id={}", site, site.ends_with('/') ? "" : "/", Uri::Escape(reply.token), entry().event_id));
+    Launcher::Open(Format("{}{}reserve/certify_token?token={}&event_id={}", site, site.ends_with('/') ? "" : "/",
+                          Uri::Escape(reply.token), entry().event_id));
 }
 
 Task<> ReserveBannerPopup::neverShowAgain(CancellationToken inToken)

@@ -29,7 +29,8 @@ Task<> SerialCodeBannerPopup::offerLink(CancellationToken inToken)
 {
     const CommonPopupData question(LINK_TITLE, LINK_TEXT, CommonPopupType::YesNo);
     const std::string& url = m_arguments->Entry.url;
-    if (co_await CommonPopupManager::Instance()->Ask(question, inToken) && (url.starts_with("https://") || url.starts_with("http://")))
+    if (co_await CommonPopupManager::Instance()->Ask(question, inToken)
+        && (url.starts_with("https://") || url.starts_with("http://")))
         Launcher::Open(url);
 }
 

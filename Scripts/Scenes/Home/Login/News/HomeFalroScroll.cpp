@@ -10,7 +10,8 @@ namespace Morvek {
 
 VIEW(HomeFalroScroll, m_scrollClass, m_scrollNodeImageArray, m_arrowLeft, m_arrowRight, m_closeButton)
 
-void HomeFalroScroll::InitializeScroll(std::vector<Ref<Sprite>> inNotices, std::function<void()> inOnClose, Ref<AudioClip> inSwipeSe)
+void HomeFalroScroll::InitializeScroll(std::vector<Ref<Sprite>> inNotices, std::function<void()> inOnClose,
+                                       Ref<AudioClip> inSwipeSe)
 {
     m_noticeSpriteList = std::move(inNotices);
     m_swipeSe = inSwipeSe;

@@ -19,7 +19,8 @@ class HomeFalroScroll final : public Component {
     COMPONENT(HomeFalroScroll, Component)
 public:
     // Once. The callback may be empty.
-    void InitializeScroll(std::vector<Ref<Sprite>> inNotices, std::function<void()> inOnClose, Ref<AudioClip> inSwipeSe);
+    void InitializeScroll(std::vector<Ref<Sprite>> inNotices, std::function<void()> inOnClose,
+                          Ref<AudioClip> inSwipeSe);
 
 private:
     void updatePageNumber();

@@ -54,7 +54,8 @@ std::vector<Asset> HomeNewsBanner::createLoginBonusAssetList()
     for (const RLoginStampBonus& sheet : PlayerData::Current().login_stamp_bonus) {
         const std::string name = holderNameOf(HomeNewsBannerData(sheet));
         if (!name.empty() && !m_loginStampSheetPrefabDic.contains(name))
-            assets.emplace_back(LoginStepUtil::TemplatePath("Banner/NewsBanner/LoginBonusHolders/" + name), m_loginStampSheetPrefabDic[name]);
+            assets.emplace_back(LoginStepUtil::TemplatePath("Banner/NewsBanner/LoginBonusHolders/" + name),
+                                m_loginStampSheetPrefabDic[name]);
     }
     assets.emplace_back(AssetPathUtil::GetSEPath(STAMP_SE_ID), m_loginBonusStampSe);
     return assets;
@@ -84,7 +85,9 @@ Task<> HomeNewsBanner::execute(CancellationToken inToken)
     for (const HomeNewsBannerData& banner : m_newsBannerDataList) {
         if (HiddenNews::Contains(banner.NewsId))
             continue;
-        co_await HomeLinks::OpenUntilClosed(banner.SheetType == LoginStampType::None ? Popups::NEWS_BANNER : Popups::LOGIN_BANNER, Make<NewsBannerPopupArguments>(banner, m_loginBonusStampSe, m_homeSecretary), inToken);
+        co_await HomeLinks::OpenUntilClosed(
+            banner.SheetType == LoginStampType::None ? Popups::NEWS_BANNER : Popups::LOGIN_BANNER,
+            Make<NewsBannerPopupArguments>(banner, m_loginBonusStampSe, m_homeSecretary), inToken);
     }
     PlayerData::Current().ClearNewsList();
 }

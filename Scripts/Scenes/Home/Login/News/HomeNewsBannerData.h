@@ -12,11 +12,13 @@ enum class LoginStampType { None, Normal, Brennick, Notice, Comeback1, Monthly, 
 // One banner of the login: a piece of news, or a sheet of stamps.
 struct HomeNewsBannerData {
     explicit HomeNewsBannerData(const RNews& inNews)
-        : NewsId(inNews.news_id), ImageUrl(inNews.image_url), Description(inNews.description), EventFlag(inNews.EventFlg())
+        : NewsId(inNews.news_id), ImageUrl(inNews.image_url), Description(inNews.description),
+          EventFlag(inNews.EventFlg())
     {
     }
     explicit HomeNewsBannerData(const RLoginStampBonus& inSheet)
-        : ImageUrl(inSheet.sheet_url), EventId(inSheet.event_id), SheetType(LoginStampType(inSheet.sheet_type)), NowStamp(inSheet.now_stamp), StampNum(inSheet.stamp_num)
+        : ImageUrl(inSheet.sheet_url), EventId(inSheet.event_id), SheetType(LoginStampType(inSheet.sheet_type)),
+          NowStamp(inSheet.now_stamp), StampNum(inSheet.stamp_num)
     {
     }
 

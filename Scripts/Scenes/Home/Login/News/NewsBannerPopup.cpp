@@ -15,7 +15,8 @@
 
 namespace Morvek {
 
-VIEW(NewsBannerPopup, m_eventContent, m_noticeContent, m_loadFailure, m_text, m_neverShowAgainButton, m_holdersViewGO, m_loginBonusObtainedAnimationStampPrefab, m_inputBlocker)
+VIEW(NewsBannerPopup, m_eventContent, m_noticeContent, m_loadFailure, m_text, m_neverShowAgainButton, m_holdersViewGO,
+     m_loginBonusObtainedAnimationStampPrefab, m_inputBlocker)
 
 namespace {
 
@@ -29,7 +30,8 @@ std::string descriptionOf(const HomeNewsBannerData& inBanner)
 
 }
 
-NewsBannerPopupArguments::NewsBannerPopupArguments(HomeNewsBannerData inNews, Ref<AudioClip> inStampSe, Ref<HomeSecretary> inSecretary)
+NewsBannerPopupArguments::NewsBannerPopupArguments(HomeNewsBannerData inNews, Ref<AudioClip> inStampSe,
+                                                   Ref<HomeSecretary> inSecretary)
     : News(std::move(inNews)), LoginBonusStampSe(inStampSe), Secretary(inSecretary)
 {
 }
@@ -73,7 +75,9 @@ Task<> NewsBannerPopup::onReady(CancellationToken)
 {
     if (m_todaysPlace)
         stampToday(DestroyToken()).Forget();
-    if (news().EventFlag && FalroLevelData::IsFreed(PlayerData::Current().secretary_special_voice_status, FalroLevelData::HOME_EVENT_START))
+    if (news().EventFlag
+        && FalroLevelData::IsFreed(PlayerData::Current().secretary_special_voice_status,
+                                   FalroLevelData::HOME_EVENT_START))
         m_arguments->Secretary->PlayFalroVoiceEventStart();
     return {};
 }
@@ -86,7 +90,8 @@ Task<> NewsBannerPopup::stampToday(CancellationToken inToken)
             blocker->SetActive(false);
     });
     co_await Delay(STAMP_ANIMATION_PRE_WAIT, inToken);
-    co_await PressStamp(m_loginBonusObtainedAnimationStampPrefab, m_todaysPlace, m_arguments->LoginBonusStampSe, inToken);
+    co_await PressStamp(m_loginBonusObtainedAnimationStampPrefab, m_todaysPlace, m_arguments->LoginBonusStampSe,
+                        inToken);
 }
 
 Task<> NewsBannerPopup::neverShowAgain(CancellationToken inToken)

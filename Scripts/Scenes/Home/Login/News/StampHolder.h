@@ -22,6 +22,7 @@ private:
 constexpr double STAMP_ANIMATION_PRE_WAIT = 0.75;
 
 // Plays a copy of the animated stamp on that place, with its sound. The copy stays there.
-Task<Ref<GameObject>> PressStamp(Ref<GameObject> inStampPrefab, Ref<Image> inPlace, Ref<AudioClip> inSound, CancellationToken inToken);
+Task<Ref<GameObject>> PressStamp(Ref<GameObject> inStampPrefab, Ref<Image> inPlace, Ref<AudioClip> inSound,
+                                 CancellationToken inToken);
 
 }

@@ -11,16 +11,23 @@
 
 namespace Morvek {
 
-VIEW(ForceBattlePopup, m_popupGO, m_confirmationContentGO, m_confirmationText, m_yesButton, m_noButton, m_conditionsText, m_canNotSallyContentGO, m_canNotSallyConfirmationText, m_canNotSallyConditionsText, m_exitButton)
+VIEW(ForceBattlePopup, m_popupGO, m_confirmationContentGO, m_confirmationText, m_yesButton, m_noButton,
+     m_conditionsText, m_canNotSallyContentGO, m_canNotSallyConfirmationText, m_canNotSallyConditionsText, m_exitButton)
 
 namespace {
 
 struct Texts {
     TermKey raidBattle, rescue, lastBoss;
 };
-constexpr Texts QUESTION {TermKey("EVENT-STORY-FORCE_BATTLE_POPUP_SALLY_TEXT_RAID_BATTLE"), TermKey("EVENT-STORY-FORCE_BATTLE_POPUP_SALLY_TEXT_RESCUE_SELKARAN"), TermKey("EVENT-STORY-FORCE_BATTLE_POPUP_SALLY_TEXT_LASTBOSS")};
-constexpr Texts CONDITIONS {TermKey("EVENT-STORY-FORCE_BATTLE_POPUP_CONDITIONS_TEXT_RAID_BATTLE"), TermKey("EVENT-STORY-FORCE_BATTLE_POPUP_CONDITIONS_TEXT_RESCUE_SELKARAN"), TermKey("EVENT-STORY-FORCE_BATTLE_POPUP_CONDITIONS_TEXT_LASTBOSS")};
-constexpr Texts REFUSAL {TermKey("EVENT-STORY-FORCE_BATTLE_POPUP_CAN_NOT_SALLY_TEXT_RAID_BATTLE"), TermKey("EVENT-STORY-FORCE_BATTLE_POPUP_CAN_NOT_SALLY_TEXT_RESCUE_SELKARAN"), TermKey("EVENT-STORY-FORCE_BATTLE_POPUP_CAN_NOT_SALLY_TEXT_LASTBOSS")};
+constexpr Texts QUESTION {TermKey("EVENT-STORY-FORCE_BATTLE_POPUP_SALLY_TEXT_RAID_BATTLE"),
+                          TermKey("EVENT-STORY-FORCE_BATTLE_POPUP_SALLY_TEXT_RESCUE_SELKARAN"),
+                          TermKey("EVENT-STORY-FORCE_BATTLE_POPUP_SALLY_TEXT_LASTBOSS")};
+constexpr Texts CONDITIONS {TermKey("EVENT-STORY-FORCE_BATTLE_POPUP_CONDITIONS_TEXT_RAID_BATTLE"),
+                            TermKey("EVENT-STORY-FORCE_BATTLE_POPUP_CONDITIONS_TEXT_RESCUE_SELKARAN"),
+                            TermKey("EVENT-STORY-FORCE_BATTLE_POPUP_CONDITIONS_TEXT_LASTBOSS")};
+constexpr Texts REFUSAL {TermKey("EVENT-STORY-FORCE_BATTLE_POPUP_CAN_NOT_SALLY_TEXT_RAID_BATTLE"),
+                         TermKey("EVENT-STORY-FORCE_BATTLE_POPUP_CAN_NOT_SALLY_TEXT_RESCUE_SELKARAN"),
+                         TermKey("EVENT-STORY-FORCE_BATTLE_POPUP_CAN_NOT_SALLY_TEXT_LASTBOSS")};
 
 // The one for the battle at hand, with the name of the sword that it is about.
 std::string textOf(const Texts& inTexts)

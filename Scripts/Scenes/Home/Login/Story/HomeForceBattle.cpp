@@ -9,6 +9,7 @@
 #include "Scripts/Common/Sound/MorvekSoundManager.h"
 #include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
 #include "Scripts/Common/System/AssetBundleManager/Paths/VoicePathUtil.h"
+#include "Scripts/Common/System/FadeInScope.h"
 #include "Scripts/Common/System/InputLock.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
 #include "Scripts/Scenes/Home/HomeLinks.h"
@@ -52,7 +53,8 @@ std::vector<Asset> HomeForceBattle::GetAssetList()
 {
     std::vector<Asset> assets {
         {LoginStepUtil::TemplatePath("SpecialEffect/Story/ForceBattlePopupContent"), m_popupPrefab},
-        {AssetPathUtil::GetAssetbundleCommonPath("Quest/QuestStartAnimation", AssetPathUtil::TypeEnum::prefab), m_questStartAnimationPrefab},
+        {AssetPathUtil::GetAssetbundleCommonPath("Quest/QuestStartAnimation", AssetPathUtil::TypeEnum::prefab),
+         m_questStartAnimationPrefab},
         {AssetPathUtil::GetSEPath(QUEST_START_SE_ID, true), m_questStartSe},
     };
     const PlayerData& player = PlayerData::Current();
@@ -68,7 +70,7 @@ Task<> HomeForceBattle::execute(CancellationToken inToken)
     const JsonValue reply = co_await ask(inToken);
     if (reply.IsNull())
         co_return;
-    const FadeRestoreScope fade(inToken);
+    const FadeInScope fade(inToken);
     MorvekSoundManager::StopBgm();
     co_await setOut(inToken);
 

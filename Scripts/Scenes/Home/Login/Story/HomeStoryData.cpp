@@ -5,7 +5,9 @@
 namespace Morvek {
 
 HomeStoryData::HomeStoryData(const HomeIndexApi::RStory& inStory)
-    : StoryId(inStory.story_id), InfoFoxData(inStory.info), SceneId(inStory.story_id), FirstSwordId(inStory.first_sword_id), IsReserveReward(inStory.is_reserve_reward), DigestDataList(inStory.digest), FoxBgImage(inStory.fox_bg_image)
+    : StoryId(inStory.story_id), InfoFoxData(inStory.info), SceneId(inStory.story_id),
+      FirstSwordId(inStory.first_sword_id), IsReserveReward(inStory.is_reserve_reward), DigestDataList(inStory.digest),
+      FoxBgImage(inStory.fox_bg_image)
 {
     if (inStory.select.IsEmpty())
         return;

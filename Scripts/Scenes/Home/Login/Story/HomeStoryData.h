@@ -13,7 +13,10 @@ struct HomeStoryData {
 
     explicit HomeStoryData(const HomeIndexApi::RStory& inStory);
 
-    std::vector<std::string> FoxLines() const { return InfoFoxData ? InfoFoxData->file_name : std::vector<std::string>(); }
+    std::vector<std::string> FoxLines() const
+    {
+        return InfoFoxData ? InfoFoxData->file_name : std::vector<std::string>();
+    }
 
     int StoryId;
     Maybe<HomeIndexApi::REvent::RInfo> InfoFoxData;

@@ -7,6 +7,7 @@
 #include "Scripts/Common/PlayerState/MorvekEvents.h"
 #include "Scripts/Common/Sound/BgmVolumeChangeScope.h"
 #include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
+#include "Scripts/Common/System/FadeInScope.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
 #include "Scripts/Scenes/Home/HomeLinks.h"
 #include "Scripts/Scenes/Home/Login/LoginStepUtil.h"
@@ -39,7 +40,7 @@ Task<> reportScene(int inStoryId, int inSceneId, CancellationToken inToken)
 
 Task<> HomeStoryAdv::execute(CancellationToken inToken)
 {
-    const FadeRestoreScope fade(inToken);
+    const FadeInScope fade(inToken);
     co_await LoginStepUtil::PlayScene(m_homeStoryData.SceneId, true, inToken);
     co_await reportScene(m_homeStoryData.StoryId, m_homeStoryData.SceneId, inToken);
 }
@@ -80,14 +81,15 @@ std::vector<Asset> HomeStoryDigest::GetAssetList()
     std::vector<Asset> assets;
     for (const DigestData& digest : m_homeStoryData.DigestDataList) {
         if (!m_storyDigestDic.contains(digest.type))
-            assets.emplace_back(LoginStepUtil::TemplatePath(Format("SpecialEffect/Story/StoryDigest{0}", digest.type)), m_storyDigestDic[digest.type]);
+            assets.emplace_back(LoginStepUtil::TemplatePath(Format("SpecialEffect/Story/StoryDigest{0}", digest.type)),
+                                m_storyDigestDic[digest.type]);
     }
     return assets;
 }
 
 Task<> HomeStoryDigest::execute(CancellationToken inToken)
 {
-    const FadeRestoreScope fade(inToken);
+    const FadeInScope fade(inToken);
     co_await playDigests(inToken);
     co_await fadeSlowly(SceneFadeType::In, inToken);
 }
@@ -120,17 +122,19 @@ Task<> HomeStoryReservePopup::execute(CancellationToken inToken)
     co_await report(m_homeStoryData.StoryId, inToken);
     const auto sword = co_await MissionApiRepository::GrantReserveRewardSword(inToken);
 
-    const FadeRestoreScope fade(inToken);
+    const FadeInScope fade(inToken);
     const BgmVolumeChangeScope silence(inToken);
     MorvekEvents::NotifyItemReceived(ItemTypeFlag::None);
-    co_await AdvManager::PlayAdv(Make<AdvGetSwordData>(sword.sword_id, sword.is_new_sword, sword.is_first_get_sword), inToken);
+    co_await AdvManager::PlayAdv(Make<AdvGetSwordData>(sword.sword_id, sword.is_new_sword, sword.is_first_get_sword),
+                                 inToken);
     MorvekSoundManager::StopAllVoices();
     co_await MorvekSceneManager::Instance()->Fade(SceneFadeType::In, inToken);
 }
 
 std::vector<Asset> HomeStorySelectPopup::GetAssetList()
 {
-    return {Asset(LoginStepUtil::TemplatePath("SpecialEffect/Story/StorySwordSelectPopupContent"), m_selectPopupPrefab)};
+    return {
+        Asset(LoginStepUtil::TemplatePath("SpecialEffect/Story/StorySwordSelectPopupContent"), m_selectPopupPrefab)};
 }
 
 Task<> HomeStorySelectPopup::execute(CancellationToken inToken)
@@ -138,13 +142,14 @@ Task<> HomeStorySelectPopup::execute(CancellationToken inToken)
     const HomeStoryData& story = m_homeStoryData;
     if (story.SelectDataListDic->IsEmpty())
         co_return; // its popup would have no way out
-    const FadeRestoreScope fade(inToken);
+    const FadeInScope fade(inToken);
     co_await fadeSlowly(SceneFadeType::Out, inToken);
     LoginStepUtil::UnlockInput();
     const LoginOverlay overlay(*m_selectPopupPrefab);
     const Ref<StorySwordSelectPopup> popup = overlay.Get<StorySwordSelectPopup>();
     popup->Initialize(story.FirstSwordId, *story.SelectDataListDic);
-    co_await (story.SceneId > 0 ? LoginStepUtil::PlayScene(story.SceneId, true, inToken) : fadeSlowly(SceneFadeType::In, inToken));
+    co_await (story.SceneId > 0 ? LoginStepUtil::PlayScene(story.SceneId, true, inToken)
+                                : fadeSlowly(SceneFadeType::In, inToken));
 
     const auto choice = co_await popup->StartSelectPopup(inToken);
     co_await StoryApiRepository::Update({story.StoryId}, inToken, {}, choice.sword_id);

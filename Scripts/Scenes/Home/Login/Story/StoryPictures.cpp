@@ -7,7 +7,8 @@ namespace Morvek {
 
 VIEW(FoxBg, m_bg)
 VIEW(AbstractStoryDigest)
-VIEW(StoryDigest, m_digestImage, m_bgDisplayWaitingTime, m_bgDisplayTime, m_bgDisplayEase, m_foxAppearWaitingTime, m_finishWaitingTime)
+VIEW(StoryDigest, m_digestImage, m_bgDisplayWaitingTime, m_bgDisplayTime, m_bgDisplayEase, m_foxAppearWaitingTime,
+     m_finishWaitingTime)
 
 Task<> StoryDigest::Play(CancellationToken inToken)
 {

@@ -12,7 +12,10 @@
 
 namespace Morvek {
 
-VIEW(StorySwordSelectPopup, m_popupGO, m_warningContent, m_warningFirstSwordText, m_nextButton, m_swordSelectContent, m_swordSelectFirstSwordText, m_selectButtonsGO, m_selectButtonPrefab, m_whichContent, m_normalToggle, m_normalToggleText, m_kiwameToggle, m_kiwameToggleText, m_whichYesButton, m_returnButton, m_confirmationContent, m_selectSwordNameText, m_confirmationYesButton, m_noButton, m_annotationText)
+VIEW(StorySwordSelectPopup, m_popupGO, m_warningContent, m_warningFirstSwordText, m_nextButton, m_swordSelectContent,
+     m_swordSelectFirstSwordText, m_selectButtonsGO, m_selectButtonPrefab, m_whichContent, m_normalToggle,
+     m_normalToggleText, m_kiwameToggle, m_kiwameToggleText, m_whichYesButton, m_returnButton, m_confirmationContent,
+     m_selectSwordNameText, m_confirmationYesButton, m_noButton, m_annotationText)
 
 namespace {
 
@@ -103,7 +106,8 @@ void StorySwordSelectPopup::openConfirmationContent()
 {
     const SwordMaster* const sword = SwordMasterTable::GetData(m_choice.sword_id);
     m_selectSwordNameText->SetText(categoryName(sword && sword->IsKiwame()));
-    m_annotationText->SetText(ANNOTATION.Text() + (m_selectDataDic[m_selectCategory].size() == 1 ? ONLY_ONE_FORM.Text() : ""));
+    m_annotationText->SetText(ANNOTATION.Text()
+                              + (m_selectDataDic[m_selectCategory].size() == 1 ? ONLY_ONE_FORM.Text() : ""));
     showPage(m_confirmationContent);
 }
 
