@@ -38,6 +38,10 @@ TEST_F(PracticeJourney, FightsAnOpponentOnceADay)
     EXPECT_FALSE(MorvekHistoryManager::HasAction());
     EXPECT_EQ(MorvekSoundManager::GetBgmPriorityLevel(), 0);
 
+    restart();
+    waitFor("Opponent2/SelectButton");
+    EXPECT_TRUE(stage.CanSee("Opponent1/ResultIconImage"));
+
     // New opponents come with the reply after a gift, and the rows show them.
     passTime(24h);
     MorvekEvents::NotifyItemReceived(ItemTypeFlag::Sword);

@@ -118,7 +118,8 @@ TEST_F(RepairJourney, TeachesWaitingAndHelpBills)
     EXPECT_EQ(PlayerData::Current().tutorial, 9);
     for (int press = 0; press < 4; ++press)
         pressHole();
-    waitFor("FoxTapArea");
+    readFox();
+    ASSERT_TRUE(stage.Until([] { return MorvekSceneManager::Instance()->CheckIsCurrentScene(MorvekScene::Produce); }));
     EXPECT_EQ(PlayerData::Current().tutorial, 10);
     EXPECT_EQ(server().CountOf("/repair/complete"), 0);
     onServer([](LocalServer::Player& player) {
