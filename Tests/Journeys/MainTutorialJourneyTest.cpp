@@ -1,0 +1,58 @@
+#include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/Common/System/MorvekSceneManager.h"
+#include "Scripts/Common/Tutorial/Tutorial.h"
+#include "Server/Rules/Army.h"
+#include "Server/Rules/Inventory.h"
+#include "Tests/Journeys/SortieJourney.h"
+
+namespace Morvek {
+namespace {
+
+using Step = Tutorial::Step;
+
+// From the first sword to the fox's last word, touching only what he points at and what leads on.
+class MainTutorialJourney : public SortieJourney {
+protected:
+    void followTheFoxTo(Step inStep)
+    {
+        SCOPED_TRACE(TUTORIAL_STEP_NAMES[int(inStep)]);
+        const auto isDone = [inStep] { return Tutorial::IsCompletedTo(inStep); };
+        for (int holes = 0; holes < 20 && !isDone() && !HasFatalFailure(); ++holes) {
+            tapUntil([&] { return isDone() || (stage.CanTap("TutorialHole") && isOpen()); });
+            if (!isDone() && !HasFatalFailure())
+                pressHole();
+        }
+        ASSERT_TRUE(isDone());
+    }
+    void expectAllWasGivenOnce()
+    {
+        onServer([](LocalServer::Player& player) {
+            EXPECT_EQ(player.Get<LocalServer::Army>().swords.Count(), 2u);
+            EXPECT_EQ(CountItem(player, LocalServer::Item::HELP_BILL), 3);
+        });
+    }
+};
+
+TEST_F(MainTutorialJourney, LeadsThroughAllItsSteps)
+{
+    begin("recruit", {.language = "en"});
+    hurryBattles();
+    for (int step = int(Step::ForgeStart); step <= int(Step::Summary) && !HasFatalFailure(); ++step)
+        followTheFoxTo(Step(step));
+    expectAllWasGivenOnce();
+}
+
+TEST_F(MainTutorialJourney, GoesOnWhereverTheGameWasEnded)
+{
+    begin("recruit", {.language = "ja"});
+    for (int step = int(Step::ForgeStart); step <= int(Step::Summary) && !HasFatalFailure(); ++step) {
+        MorvekSceneManager::Instance()->Reboot();
+        startAgain();
+        hurryBattles();
+        followTheFoxTo(Step(step));
+    }
+    expectAllWasGivenOnce();
+}
+
+}
+}
