@@ -8,6 +8,8 @@
 #include "Scripts/Common/Purchase/Goods/PurchaseScrollView.h"
 #include "Scripts/Common/Purchase/MobileShopManager.h"
 #include "Scripts/Common/Purchase/PurchaseConfirmPopupManager.h"
+#include "Scripts/Common/Purchase/Store/MobileShopAmazon.h"
+#include "Scripts/Common/Purchase/Store/MobileShopAppStore.h"
 #include "Scripts/Common/Purchase/Store/MobileShopData.h"
 #include "Scripts/Common/Purchase/StorePopups/MobileShopPurchaseScrollView.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
@@ -241,6 +243,27 @@ TEST_F(ShopJourney, TheStoresGiftsAreAnnouncedOneAfterAnother)
     see("gift");
     waitUntilGone("Slider");
     EXPECT_EQ(gold(), VETERANS_GOLD + 200);
+}
+
+TEST_F(ShopJourney, TheGameStartsWithoutAStore)
+{
+    Store::Current().connectionFailure = ConnectionFailureReason::PurchasingUnavailable;
+    begin("veteran", {.at = MorvekScene::Shop, .language = "en"});
+    openStore();
+    waitFor("MobileShopPurchasePopup");
+    EXPECT_FALSE(stage.CanSee("Products/PurchaseButton"));
+}
+
+TEST_F(ShopJourney, TheOtherStoresReceiptsAreCreditedToo)
+{
+    begin("veteran", {.at = MorvekScene::Shop, .language = "en"});
+    for (const auto& shop :
+         std::vector<Shared<AbstractMobileShop>> {Make<MobileShopAppStore>(), Make<MobileShopAmazon>()}) {
+        Store::AddOrder("gold.160");
+        stage.Await(shop->Initialize({}));
+        ASSERT_TRUE(stage.Until([] { return Store::OpenOrders().empty(); }));
+    }
+    EXPECT_EQ(gold(), VETERANS_GOLD + 2 * SMALLEST_PRODUCT);
 }
 
 TEST_F(RestlessPlayer, InTheShop) { wander("veteran", {.at = MorvekScene::Shop}, 60); }
