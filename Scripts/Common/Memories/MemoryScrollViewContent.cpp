@@ -1,10 +1,5 @@
 #include "Scripts/Common/Memories/MemoryScrollViewContent.h"
 
-#include "Scripts/Common/PlayerState/Swords/SwordData.h"
-#include "Scripts/Common/System/AssetBundleManager/Paths/AssetData.h"
-#include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
-#include "Scripts/MasterData/MasterTable/SwordMasterTable.h"
-
 namespace Morvek {
 
 VIEW(MemoryScrollView)
@@ -42,21 +37,8 @@ void MemoryScrollViewContent::refresh(MemoryScrollViewItem& ioRow)
     const MemoryItemData& entry = m_entries[size_t(ioRow.ItemIndex())];
     std::vector<MemorySwordIcon::SwordIcon> icons;
     for (const int swordId : entry.SwordIdList)
-        icons.push_back(loadIcon(swordId));
+        icons.push_back(MemorySwordIcon::Load(*m_atlasLoader, swordId));
     ioRow.Set(entry, icons);
-}
-
-MemorySwordIcon::SwordIcon MemoryScrollViewContent::loadIcon(int inSwordId)
-{
-    const auto load = [this](const std::string& atlas, const std::string& sprite) {
-        return m_atlasLoader->Load(atlas, sprite, AsyncTaskController::TaskPriority::High);
-    };
-    const std::string frames = AssetPathUtil::GetAssetbundleCommonPath(AssetData::Common::Portrait::ICON_ATLAS_PATH,
-                                                                       AssetPathUtil::TypeEnum::spriteatlas);
-    const SwordMaster* const sword = SwordMasterTable::GetData(inSwordId);
-    return {.IconHandler = load(SwordData::GetPortraitPath(inSwordId), AssetPathUtil::toPadLeft(inSwordId)),
-            .BackgroundHandler = load(frames, "rarity_bg" + AssetPathUtil::toPadLeft(sword ? sword->Rarity : 1, 2)),
-            .KiwameHandler = sword && sword->IsKiwame() ? load(frames, "Chara_Kiwame") : nullptr};
 }
 
 }

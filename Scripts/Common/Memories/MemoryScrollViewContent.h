@@ -25,7 +25,6 @@ public:
 private:
     void onDestroy() override { Dispose(); }
     void refresh(MemoryScrollViewItem& ioRow);
-    MemorySwordIcon::SwordIcon loadIcon(int inSwordId);
 
     Ref<MemoryScrollView> m_scrollView;
     std::vector<MemoryItemData> m_entries;

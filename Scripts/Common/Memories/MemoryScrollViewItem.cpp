@@ -5,7 +5,12 @@
 #include "Engine/UI/Text.h"
 #include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/Localization/Numerals.h"
+#include "Scripts/Common/PlayerState/Swords/SwordData.h"
+#include "Scripts/Common/System/AssetBundleManager/Containers/AsyncAtlasLoadController.h"
+#include "Scripts/Common/System/AssetBundleManager/Paths/AssetData.h"
+#include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
 #include "Scripts/Common/Utility/ObjectUtil.h"
+#include "Scripts/MasterData/MasterTable/SwordMasterTable.h"
 
 namespace Morvek {
 
@@ -22,6 +27,19 @@ void showNumber(Text& outText, int inId)
     outText.GetGameObject().SetActive(inId != 0);
 }
 
+}
+
+MemorySwordIcon::SwordIcon MemorySwordIcon::Load(AsyncAtlasLoadController& ioLoader, int inSwordId)
+{
+    const auto load = [&ioLoader](const std::string& atlas, const std::string& sprite) {
+        return ioLoader.Load(atlas, sprite, AsyncTaskController::TaskPriority::High);
+    };
+    const std::string frames = AssetPathUtil::GetAssetbundleCommonPath(AssetData::Common::Portrait::ICON_ATLAS_PATH,
+                                                                       AssetPathUtil::TypeEnum::spriteatlas);
+    const SwordMaster* const sword = SwordMasterTable::GetData(inSwordId);
+    return {.IconHandler = load(SwordData::GetPortraitPath(inSwordId), AssetPathUtil::toPadLeft(inSwordId)),
+            .BackgroundHandler = load(frames, "rarity_bg" + AssetPathUtil::toPadLeft(sword ? sword->Rarity : 1, 2)),
+            .KiwameHandler = sword && sword->IsKiwame() ? load(frames, "Chara_Kiwame") : nullptr};
 }
 
 void MemorySwordIcon::Set(const SwordIcon& inIcon)

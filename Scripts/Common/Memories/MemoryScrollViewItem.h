@@ -12,7 +12,9 @@ class Text;
 
 namespace Morvek {
 
-// A sword's face in a row of scenes. View: UI/Memory/MemorySwordIcon.
+class AsyncAtlasLoadController;
+
+// A sword's face on the ground of its rarity. View: UI/Memory/MemorySwordIcon.
 class MemorySwordIcon final : public Component {
     COMPONENT(MemorySwordIcon, Component)
 public:
@@ -22,6 +24,7 @@ public:
         Shared<AsyncImage::Handler> KiwameHandler; // only of a sword that is back from its training
     };
 
+    static SwordIcon Load(AsyncAtlasLoadController& ioLoader, int inSwordId);
     void Set(const SwordIcon& inIcon);
 
 private:

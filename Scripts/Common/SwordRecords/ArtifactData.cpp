@@ -2,24 +2,41 @@
 
 #include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/Utility/StringUtil.h"
+#include "Scripts/MasterData/MasterTable/ArtifactLevelParameterMasterTable.h"
 #include "Scripts/MasterData/MasterTable/ArtifactMasterTable.h"
 #include "Scripts/MasterData/MasterTable/SwordMasterTable.h"
 
 namespace Morvek {
 
-ArtifactData::ArtifactData(const RArtifact& inArtifact, const RSwordAndEquip* inEquipSword,
-                           int inMaxUsageScoreSwordBaseId, int inMaxUsageScore)
-    : ArtifactId(inArtifact.artifact_id), SerialId(inArtifact.serial_id)
+AbstractArtifactData::AbstractArtifactData(int inArtifactId) : ArtifactId(inArtifactId)
 {
-    Update(inArtifact, inEquipSword, inMaxUsageScoreSwordBaseId, inMaxUsageScore);
     if (const ArtifactMaster* const master = ArtifactMasterTable::GetData(ArtifactId)) {
         Name = master->Name;
         Rarity = master->Rarity;
     }
 }
 
-void ArtifactData::Update(const RArtifact& inArtifact, const RSwordAndEquip* inEquipSword,
-                          int inMaxUsageScoreSwordBaseId, int inMaxUsageScore)
+void AbstractArtifactData::takeFirstLevelParameters()
+{
+    if (const IArtifactParameters* const parameters = ArtifactLevelParameterMasterTable::GetData(ArtifactId, 1))
+        static_cast<IArtifactParameters&>(*this) = *parameters;
+}
+
+ArtifactData::ArtifactData(const RArtifact& inArtifact, const RSwordAndEquip* inEquipSword,
+                           int inMaxUsageScoreSwordBaseId, int inMaxUsageScore)
+    : AbstractArtifactData(inArtifact.artifact_id), SerialId(inArtifact.serial_id)
+{
+    Update(inArtifact, inEquipSword, inMaxUsageScoreSwordBaseId, inMaxUsageScore);
+}
+
+ArtifactData::ArtifactData(int inArtifactId, int inSerialId, bool inIsNew)
+    : AbstractArtifactData(inArtifactId), SerialId(inSerialId), Level(1),
+      Protect(inIsNew ? LockEnum::Locked : LockEnum::Unlocked)
+{
+    takeFirstLevelParameters();
+}
+
+void ArtifactData::Update(const RArtifact& inArtifact)
 {
     if (inArtifact.artifact_id != ArtifactId || inArtifact.serial_id != SerialId)
         throw std::invalid_argument("inArtifactApiDataの宝物IDやシリアルIDが内部のIDと一致していません");
@@ -35,11 +52,20 @@ void ArtifactData::Update(const RArtifact& inArtifact, const RSwordAndEquip* inE
     Scout = inArtifact.scout;
     Hide = inArtifact.hide;
     Loyalties = inArtifact.loyalties;
+    MaxUsageScore = inArtifact.usage_score.IsEmpty() ? 0 : inArtifact.usage_score.begin()->second;
+}
+
+void ArtifactData::Update(const RArtifact& inArtifact, const RSwordAndEquip* inEquipSword,
+                          int inMaxUsageScoreSwordBaseId, int inMaxUsageScore)
+{
+    Update(inArtifact);
     FixedSwordBaseId = inArtifact.fixed_sword_base_id;
     EquipSwordData = inEquipSword ? std::optional(*inEquipSword) : std::nullopt;
     MaxUsageScoreSwordBaseId = inMaxUsageScoreSwordBaseId;
     MaxUsageScore = inMaxUsageScore;
 }
+
+bool ArtifactData::IsMaxLevel() const { return Level >= ArtifactLevelParameterMasterTable::GetMaxLevel(ArtifactId); }
 
 std::string ArtifactData::GetArtifactFullName(bool inSeparateNewLine, bool inStripRubyTags) const
 {

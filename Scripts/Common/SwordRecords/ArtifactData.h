@@ -7,8 +7,20 @@
 
 namespace Morvek {
 
+// What an owned artifact and one that can be created have in common.
+class AbstractArtifactData : public Counted, public IArtifactParameters {
+public:
+    int ArtifactId = 0;
+    std::string Name; // may hold ruby tags
+    int Rarity = 0;   // from 1
+
+protected:
+    explicit AbstractArtifactData(int inArtifactId); // name and rarity come from the master data
+    void takeFirstLevelParameters();
+};
+
 // One artifact that the player owns.
-class ArtifactData : public Counted, public IArtifactParameters {
+class ArtifactData : public AbstractArtifactData {
 public:
     enum class LockEnum { Unlocked, Locked, LockedWithFavorite };
     static constexpr int USAGE_SCORE_UPPER_LIMIT = 999999;
@@ -16,21 +28,22 @@ public:
     // The sword that wears it may be none. The best usage score comes with the base id of the sword that has it.
     ArtifactData(const RArtifact& inArtifact, const RSwordAndEquip* inEquipSword, int inMaxUsageScoreSwordBaseId,
                  int inMaxUsageScore);
+    // As it is created. The first of its kind comes locked.
+    ArtifactData(int inArtifactId, int inSerialId, bool inIsNew);
 
-    // Throws when the reply speaks of another artifact.
+    // Both throw when the reply speaks of another artifact. The first keeps wearer, inscription and best user.
+    void Update(const RArtifact& inArtifact);
     void Update(const RArtifact& inArtifact, const RSwordAndEquip* inEquipSword, int inMaxUsageScoreSwordBaseId,
                 int inMaxUsageScore);
 
     bool IsSwordEquip() const { return EquipSwordData.has_value(); }
+    bool IsMaxLevel() const;
 
     // With the inscription of the sword that it is bound to.
     std::string GetArtifactFullName(bool inSeparateNewLine, bool inStripRubyTags) const;
     // Who has used it most, empty for nobody, and that sword's score.
     std::pair<std::string, std::string> GetMaxUsageScoreSwordNameAndValueString() const;
 
-    int ArtifactId = 0;
-    std::string Name; // may hold ruby tags
-    int Rarity = 0;
     int SerialId = 0;
     int Level = 0;
     int Exp = 0;

@@ -1,19 +1,29 @@
 #pragma once
 
-#include "Engine/Core/Type.h"
-#include "Scripts/Common/Engine.h"
+#include "Scripts/Common/SwordRecords/ArtifactData.h"
 
 namespace Morvek {
 
-// A kind of artifact that the player can create.
-struct ArtifactCreateData {
-    // What that costs: ArtifactMaster.RequiredItems lists these.
+// A kind of artifact that the player can create, with the values of its first level.
+class ArtifactCreateData final : public AbstractArtifactData {
+public:
+    static constexpr int BINDING_AGENT_COST = 1;
+
+    // ArtifactMaster.RequiredItems lists these.
     struct RequiredItemInfo {
         int consumable_id = 0;
         int num = 0;
 
         RECORD(RequiredItemInfo, consumable_id, num)
     };
+
+    ArtifactCreateData(int inArtifactId, bool inCanCreate);
+
+    // The server allows it, and the player has the pieces and a binding agent.
+    bool CheckPossessionIsEnough() const;
+
+    RequiredItemInfo Pieces;
+    const bool CanCreate;
 };
 
 }

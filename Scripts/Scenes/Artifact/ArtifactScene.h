@@ -1,0 +1,37 @@
+#pragma once
+
+#include "Scripts/Common/Panels/UIContentController.h"
+#include "Scripts/Common/System/AbstractScene.h"
+#include "Scripts/Common/System/SceneArguments.h"
+#include "Scripts/Scenes/Artifact/AbstractArtifactContent.h"
+
+namespace Morvek {
+
+class MorvekHeader;
+class MorvekTab;
+
+// Its tabs create artifacts, unite them and list them.
+class ArtifactScene final : public AbstractScene {
+    COMPONENT(ArtifactScene, AbstractScene)
+
+public:
+    enum class TabType { Create, Union, Transfer }; // in the order of the controller's contents
+
+    Task<> MorvekSceneStart(Shared<SceneArguments> inArguments) override;
+    Task<> MorvekSceneExit(CancellationToken inToken) override;
+
+private:
+    Task<> setActiveTab(int inTab, CancellationToken inToken);
+
+    Ref<MorvekHeader> m_header;
+    Ref<MorvekTab> m_tab;
+    Ref<UIContentController> m_contentController;
+    Shared<ArtifactSceneModel> m_model;
+};
+
+class ArtifactContentController final
+    : public AbstractUIContentController<AbstractArtifactContent, ArtifactSceneModel> {
+    COMPONENT(ArtifactContentController, UIContentController)
+};
+
+}

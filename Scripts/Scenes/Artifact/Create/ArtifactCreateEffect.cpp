@@ -1,0 +1,33 @@
+#include "Scripts/Scenes/Artifact/Create/ArtifactCreateEffect.h"
+
+#include "Engine/Animation/Animator.h"
+#include "Engine/Core/Strings.h"
+#include "Engine/Graphics/Sprite.h"
+#include "Engine/UI/Image.h"
+#include "Scripts/Common/Sound/BgmVolumeChangeScope.h"
+#include "Scripts/Common/SwordCells/CellParts.h"
+#include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
+#include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
+#include "Scripts/Common/Widgets/Animation/AnimatorExtension.h"
+
+namespace Morvek {
+
+VIEW(ArtifactCreateEffect, m_animator, m_artifactImage, m_rarityRootArray)
+
+Task<> ArtifactCreateEffect::Play(int inArtifactId, int inRarity, CancellationToken inToken)
+{
+    const CancellationSource linked {inToken, DestroyToken()};
+    const std::string path =
+        AssetPathUtil::GetAssetbundleScenePath(Format("Create/{}", inArtifactId), AssetPathUtil::TypeEnum::png);
+    m_artifactImage->SetSprite(co_await AssetBundleManager::Instance()->LoadAsset<Sprite>(path, linked.Token()));
+
+    const Ref<GameObject> root = m_rarityRootArray.at(size_t(inRarity - 1));
+    const BgmVolumeChangeScope quiet(linked.Token());
+    root->SetActive(true);
+    const Finally hide([root] { CellParts::Show(root, false); });
+    m_animator->SetTrigger(Format("CreateEffectTrigger_{}", inRarity));
+    m_animator->Update(0); // or the wait would see the same state from the time before, which has ended
+    co_await AnimatorExtension::WaitForPlayAndFinish(m_animator, Format("CreateEffect_{}", inRarity), linked.Token());
+}
+
+}

@@ -1,0 +1,81 @@
+#include "Scripts/Scenes/Enhance/EnhanceEffectContent.h"
+
+#include "Engine/Animation/Animator.h"
+#include "Engine/Animation/AnimatorGraph.h"
+#include "Engine/Audio/AudioClip.h"
+#include "Engine/Graphics/Sprite.h"
+#include "Engine/UI/Image.h"
+#include "Scripts/Common/PlayerState/Swords/SwordData.h"
+#include "Scripts/Common/Sound/MorvekSoundManager.h"
+#include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
+#include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
+#include "Scripts/Common/System/AssetBundleManager/Paths/VoicePathUtil.h"
+#include "Scripts/Common/Utility/ObjectUtil.h"
+
+namespace Morvek {
+
+VIEW(EnhanceAnimator, m_swordTransform)
+VIEW(CompositionVoice)
+VIEW(EnhanceEffectContent)
+
+namespace {
+
+constexpr std::string_view POSE = "Normal";
+constexpr int COMPOSITION_VOICE_CATEGORY = 22;
+
+class SetEnhanceVoiceSmb final : public StateBehaviour {
+    void OnStateExit(Animator& inAnimator, const AnimatorStateInfo&, int) override
+    {
+        const auto* const voice = inAnimator.GetComponent<CompositionVoice>();
+        if (voice && voice->SwordAudioClip)
+            MorvekSoundManager::PlayVoice(voice->SwordAudioClip, {}, true);
+    }
+};
+
+[[maybe_unused]] const bool s_isRegistered = StateBehaviour::Register(
+    "SetEnhanceVoiceSmb", []() -> Shared<StateBehaviour> { return Make<SetEnhanceVoiceSmb>(); });
+
+}
+
+void EnhanceAnimator::Initialize(GameObject& inSwordPrefab, Ref<Sprite> inPicture)
+{
+    ObjectUtil::InstantiatePrefabToObject<Image>(inSwordPrefab, *m_swordTransform)->SetSprite(inPicture);
+}
+
+void EnhanceEffectContent::SetAssetLoad(std::vector<Asset>& ioAssetList)
+{
+    constexpr auto TEMPLATE = AssetPathUtil::TypeEnum::prefab;
+    ioAssetList.emplace_back(AssetPathUtil::GetAssetbundleScenePath("Prefabs/EffectUnion", TEMPLATE), m_unionEffectGO);
+    ioAssetList.emplace_back(AssetPathUtil::GetAssetbundleScenePath("Prefabs/EffectComposition", TEMPLATE),
+                             m_compositionEffectGO);
+}
+
+Task<> EnhanceEffectContent::LoadAndPlay(EnhanceType inType, int inSwordId, int inMaterialCount,
+                                         CancellationToken inToken)
+{
+    const bool isUnion = inType == EnhanceType::Union;
+    Ref<GameObject> figure;
+    Ref<Sprite> picture;
+    Ref<AudioClip> voice;
+    std::vector<Asset> assets;
+    // A path that is in no bundle would fail the whole load: the effect does without what is missing.
+    const auto wish = [&assets](const std::string& path, auto& outAsset) {
+        if (!path.empty() && AssetBundleManager::Instance()->AssetPathExists(path))
+            assets.emplace_back(path, outAsset);
+    };
+    wish(SwordData::GetPrefabPath(inSwordId, POSE), figure);
+    wish(SwordData::GetSpritePath(inSwordId, POSE), picture);
+    if (!isUnion)
+        wish(SwordData::GetVoicePath(VoicePathUtil::COMPOSITION, inSwordId, COMPOSITION_VOICE_CATEGORY, 1), voice);
+    co_await AssetBundleManager::Instance()->LoadAssetsAsync(std::move(assets), inToken);
+
+    m_animator = ObjectUtil::InstantiatePrefabToObject<EnhanceAnimator>(
+        isUnion ? *m_unionEffectGO : *m_compositionEffectGO, GetGameObject());
+    if (auto* const holder = m_animator->GetComponent<CompositionVoice>())
+        holder->SwordAudioClip = voice;
+    if (figure && picture)
+        m_animator->Initialize(*figure, picture);
+    co_await m_animator->Play(inMaterialCount, inToken);
+}
+
+}

@@ -1,0 +1,118 @@
+#include "Scripts/Scenes/Enhance/EnhanceScrollView.h"
+
+#include "Engine/Core/Strings.h"
+#include "Engine/UI/Controls/Button.h"
+#include "Scripts/Common/Localization/LocalizationKeys.h"
+#include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
+#include "Scripts/Common/Preferences/PlayerPrefsKeyData.h"
+#include "Scripts/Common/Preferences/SaveUtill.h"
+#include "Scripts/Common/Sorting/SortEnums.h"
+#include "Scripts/Common/Sorting/SortSwordController.h"
+#include "Scripts/Common/SwordCells/ScrollviewIconView.h"
+#include "Scripts/Common/SwordCells/ScrollviewStatusSwordView.h"
+#include "Scripts/Common/SwordCells/StatusEnum.h"
+#include "Scripts/Common/SwordCells/SwordHelper.h"
+#include "Scripts/Common/SwordLists/ScrollviewSword.h"
+#include "Scripts/Common/SwordRecords/SwordBaseData.h"
+#include "Scripts/Common/Widgets/IconWarningMessage.h"
+#include "Scripts/Common/Widgets/Lists/AbstractScrollviewItem.h"
+#include "Scripts/Common/Widgets/Toggles/MorvekToggle.h"
+#include "Scripts/Scenes/Enhance/Detail/AbstractEnhanceSwordScrollView.h"
+#include "Scripts/Scenes/Enhance/EnhanceConstants.h"
+#include "Scripts/Scenes/Enhance/EnhanceSwordData.h"
+
+namespace Morvek {
+
+VIEW(EnhanceScrollViewItem, m_selectButton)
+VIEW(EnhanceScrollView, m_toggle, m_warningMessage)
+
+namespace Words = LocalizationKeys::SCENE::ENHANCE;
+
+void EnhanceScrollViewItem::ShowFor(EnhanceType inType)
+{
+    if (inType == EnhanceType::Union)
+        m_swordHelper->StatusSwordView->SetUnionStatusColor();
+    else
+        m_swordHelper->StatusSwordView->SetCompositionStatusColor();
+    m_selectButton->SetInteractable(ScrollviewSword::checkIsSwordStatusNormal(*m_swordData));
+    m_selectButton->GetGameObject().SetActive(!EnhanceSwordData(*m_swordData).IsMax(inType));
+    m_swordHelper->IconView->SetUsageScoreIconActive(m_swordData->IsGetArtifactUsageScore);
+}
+
+void EnhanceScrollView::InitializeScrollview()
+{
+    ScrollviewSwordSort::InitializeScrollview();
+    createPoolingObjects<EnhanceScrollViewItem>();
+    m_compositionSortController = createSortController();
+    m_unionSortController = Make<SortSwordController>(startSortSwordType(), DisplayOrderEnum::FalroLevel);
+    initializeSort();
+    m_currentStatus = StatusEnum::SingleEquipment; // the panels take turns: the values show first
+    postInitializeSwordScrollview();
+    answer(m_toggle->Changed(), [this](bool isOn) {
+        SaveUtill::SetBoolean(toggleKey(), isOn);
+        sortData();
+    });
+}
+
+void EnhanceScrollView::UpdateScrollView(EnhanceType inType, std::vector<int> inExclusionList)
+{
+    m_currEnhanceType = inType;
+    m_exclusionList = std::move(inExclusionList);
+    m_sortController = inType == EnhanceType::Union ? m_unionSortController : m_compositionSortController;
+    m_warningMessage->SetText(Format(Words::WARNING_TOP_EMPTY, EnhanceConstants::TypeName(inType)));
+    m_toggle->SetText(Format(Words::TOP_TOGGLE_FORMAT, EnhanceConstants::TypeName(inType)));
+    m_toggle->SetOnWithoutNotify(SaveUtill::GetBoolean(toggleKey(), true));
+    sortData();
+}
+
+const char* EnhanceScrollView::toggleKey() const
+{
+    return m_currEnhanceType == EnhanceType::Union ? PlayerPrefsKeyData::UNION_IS_UNION_SELECT
+                                                   : PlayerPrefsKeyData::COMPOSITION_IS_COMPOSITION_SELECT;
+}
+
+void EnhanceScrollView::onItemInitialized(AbstractScrollviewItem& inItem)
+{
+    ScrollviewSwordSort::onItemInitialized(inItem);
+    const Ref<EnhanceScrollViewItem> cell = &dynamic_cast<EnhanceScrollViewItem&>(inItem);
+    answer(cell->SelectButton(), [this, cell] { m_onSelectSubject.Send(SwordPtr(cell->SwordDataRef())); });
+    answer(cell->GetSwordHelper().IconView->UpdateLockObservable(),
+           [this] { sortData(); }); // one material more or less
+}
+
+void EnhanceScrollView::onItemUpdated(AbstractScrollviewItem& inItem, int inSlot)
+{
+    showSword(inItem, m_swordSortedList.at(size_t(inSlot)));
+    dynamic_cast<EnhanceScrollViewItem&>(inItem).ShowFor(m_currEnhanceType);
+}
+
+void EnhanceScrollView::sortData()
+{
+    if (!m_sortController)
+        return;
+    m_swordSortedList = sortedSwords(swordPartyData().SwordList);
+    if (m_toggle->IsOn())
+        std::erase_if(m_swordSortedList, [this](const SwordPtr& sword) { return !canBeEnhancedNow(*sword); });
+    m_warningMessage->SetActive(m_swordSortedList.empty());
+    ScrollviewSwordSort::sortData();
+}
+
+bool EnhanceScrollView::isMaterialCandidate(const SwordBaseData& inSword) const
+{
+    return checkIsSwordNorLocked(inSword) && AbstractEnhanceSwordScrollView::IsSpare(inSword, m_exclusionList);
+}
+
+bool EnhanceScrollView::canBeEnhancedNow(const SwordBaseData& inSword) const
+{
+    const EnhanceSwordData room(inSword);
+    if (room.IsMax(m_currEnhanceType) || !checkIsSwordStatusNormal(inSword))
+        return false;
+    return std::ranges::any_of(swordPartyData().SwordList, [&](const SwordPtr& other) {
+        if (other->SerialId == inSword.SerialId || !isMaterialCandidate(*other))
+            return false;
+        return m_currEnhanceType == EnhanceType::Union ? other->BaseId == inSword.BaseId
+                                                       : room.CheckStatusCanPlus(EnhanceSwordData::GainsOf(*other));
+    });
+}
+
+}
