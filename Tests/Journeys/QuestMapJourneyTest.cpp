@@ -225,7 +225,8 @@ TEST_F(QuestMapJourney, BeansAreThrownInTheirEvent)
 {
     begin("veteran");
     setOut(1, 1);
-    stopAtFirstBattle();
+    waitForScouts();
+    DestroyNow(&BattleBase::Instance()->PreBattleClass->GetGameObject());
     LocalServer::BattleRecord battle;
     onServer([&](LocalServer::Player& player) {
         battle = LocalServer::Fight({SideOf(player, 4, 1), EnemyParty(player, {.difficulty = 8})}, 1);
