@@ -1,5 +1,6 @@
 #include "Scripts/Common/Purchase/StorePopups/MobileShopLawPopup.h"
 
+#include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
 #include "Scripts/Common/WebView/WebViewController.h"
 #include "Scripts/Common/WebView/WebViewUtils.h"
@@ -16,6 +17,12 @@ Task<> MobileShopLawPopup::onInitialize(CancellationToken)
 
 Task<> MobileShopLawPopup::onReady(CancellationToken)
 {
+    // The page asks for the balance that it shows.
+    m_webViewController->MessageReceivedObservable().Subscribe(*this, [this](const IWebViewMessage& message) {
+        const PlayerData& player = PlayerData::Current();
+        if (message.Path() == "koshuGold")
+            m_webViewController->RunJavaScript(Format("setPoint({},{})", player.Point, player.FreePoint));
+    });
     m_webViewController->LoadPage(
         WebViewUtils::GetPageUrl(WebViewCategory::Information, WebViewPage::Information_Law, false));
     m_webViewController->Show();
