@@ -1,0 +1,96 @@
+#include "Scripts/Scenes/Trade/Season/TradeTab.h"
+
+#include "Scripts/Common/Localization/TermKey.h"
+#include "Scripts/Common/PlayerState/Items/ItemType.h"
+#include "Scripts/Common/PlayerState/MorvekEvents.h"
+#include "Scripts/Common/Popups/CommonPopupManager.h"
+#include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
+#include "Scripts/Common/Widgets/Buttons/MorvekNormalButton.h"
+#include "Scripts/Scenes/Trade/Season/TradeViews.h"
+#include "Scripts/Scenes/Trade/TradeTabView.h"
+
+namespace Morvek {
+
+VIEW(TradeTab, m_scrollView, m_tabView, m_executeButton, m_resourceRootGO, m_closedGO, m_detailView, m_sliderView,
+     m_expirationTimeView)
+
+namespace {
+
+constexpr TermKey RESULT_TITLE {"SCENE-TRADE-EXCHANGE_RESULT_TITLE"};
+constexpr TermKey RESULT_TEXT {"COMMON-TEXT-EXCHANGE_RESULT"};
+
+}
+
+Task<> TradeTab::Initialize(Shared<TradeModel> inModel, CancellationToken inToken)
+{
+    m_model = inModel;
+    SetActive(true);
+    std::vector<Asset> assets;
+    m_model->SetAssetLoad(assets);
+    co_await AssetBundleManager::Instance()->LoadAssetsAsync(std::move(assets), inToken);
+
+    m_scrollView->Initialize();
+    if (m_model->Data.SeasonData.IsTradeAvailable()) {
+        initializeTrade();
+    } else {
+        m_tabView->SetExchangeTabsActive(false);
+        m_tabView->SetTabInteractable(TradeTabType::Trade, false);
+    }
+    updateView();
+}
+
+void TradeTab::initializeTrade()
+{
+    m_tabView->InitializeExchangeTabs(m_model->Data.SeasonData.SeasonList);
+    answer(MorvekEvents::OnItemReceivedObservable(), &TradeTab::onItemReceived);
+    answer(m_tabView->OnSelectExchangeTabObservable(), &TradeTab::updateView);
+    answer(m_executeButton, &TradeTab::exchange);
+    answer(m_scrollView->OnSelectObservable(), &TradeTab::updateDetailView);
+}
+
+const SeasonExchangeData* TradeTab::selectedSeason() const
+{
+    const SeasonData& seasons = m_model->Data.SeasonData;
+    const int tab = m_tabView->ExchangeTabId();
+    return tab < std::ssize(seasons.SeasonList) ? &seasons.GetSeasonData(tab) : nullptr;
+}
+
+void TradeTab::updateView()
+{
+    const SeasonExchangeData* const season = selectedSeason();
+    m_resourceRootGO->SetActive(season);
+    m_closedGO->SetActive(!season);
+    m_expirationTimeView->SetTime(season ? season->Expiration : "");
+    m_scrollView->UpdateItems(season ? season->ItemList : std::vector<TradeItemData>());
+    if (season)
+        updateDetailView(season->ItemList.front());
+}
+
+void TradeTab::updateDetailView(const TradeItemData& inItem)
+{
+    m_model->UpdateCurrentItemData(inItem);
+    m_detailView->Set(inItem);
+    m_executeButton->SetInteractable(inItem.IsResourcesEnough);
+    m_sliderView->UpdateView(inItem.ChangeMaxAmount, inItem.IsResourcesEnough);
+}
+
+Task<> TradeTab::exchange(CancellationToken inToken)
+{
+    const int seasonId = selectedSeason()->SeasonId, num = m_sliderView->Num();
+    if (!co_await m_model->OpenConfirmPopup(num, inToken))
+        co_return;
+    co_await m_model->BuySeason(seasonId, num, inToken);
+    updateView();
+    co_await CommonPopupManager::Instance()->Create(RESULT_TITLE, RESULT_TEXT, CommonPopupType::Single, inToken);
+}
+
+// The gift box and the missions open over this screen too.
+Task<> TradeTab::onItemReceived(int inItemTypeFlags, CancellationToken inToken)
+{
+    if (!(inItemTypeFlags & ItemTypeFlag::Consumables))
+        co_return;
+    co_await m_model->CreateData(inToken);
+    updateView();
+}
+
+}

@@ -1,0 +1,70 @@
+#include "Scripts/Scenes/Trade/TradeModel.h"
+
+#include "Scripts/Api/Repository/GuideApiRepository.h"
+#include "Scripts/Api/Repository/TradeApiRepository.h"
+#include "Scripts/Common/Items/CommonItemManager.h"
+#include "Scripts/Common/Localization/TermKey.h"
+#include "Scripts/Common/PlayerState/Items/ItemType.h"
+#include "Scripts/Common/Popups/Exchange/ExchangeConfirmPopup.h"
+#include "Scripts/Common/Popups/PopupInfoConstants.h"
+#include "Scripts/Common/Popups/PopupManager.h"
+#include "Scripts/Common/Tutorial/Fox/FoxPopup.h"
+
+namespace Morvek {
+
+namespace {
+
+constexpr TermKey CONFIRM_TITLE {"SCENE-TRADE-EXCHANGE_CONFIRM_TITLE"};
+constexpr TermKey CONFIRM_TEXT {"COMMON-TEXT-CONFIRM_EXCHANGE"};
+constexpr TermKey ITEM_FORMAT {"SCENE-TRADE-EXCHANGE_RESULT_DEDAIL_FORMAT"};
+constexpr TermKey AFTER_USER_AMOUNT {"SCENE-TRADE-EXCHANGE_AFTER_USER_AMOUNT"};
+
+}
+
+Task<> TradeModel::CreateData(CancellationToken inToken)
+{
+    const TradeTopApi reply = co_await TradeApiRepository::Top(inToken);
+    Data.SeasonData = SeasonData::Translate(reply.season_exchange_list);
+    Data.GuideNo = reply.guide ? reply.guide->guide_no : 0;
+}
+
+void TradeModel::SetAssetLoad(std::vector<Asset>& ioAssetList) const
+{
+    for (const int id : Data.SeasonData.AssetIdList)
+        CommonItemManager::Instance()->AddCommonItemBundles(ioAssetList, id, ItemType::CONSUMABLES, SizeCategory::L);
+    if (EventModel)
+        EventModel->SetAssetLoad(ioAssetList);
+}
+
+Task<bool> TradeModel::OpenConfirmPopup(int inExchangeNum, CancellationToken inToken) const
+{
+    const TradeItemData& item = m_currentItemData.value();
+    ExchangeConfirmPopupArguments::Costs costs;
+    for (const TradeResourceData& resource : item.Resources)
+        costs.emplace_back(resource.Icon.Id, resource.Cost * inExchangeNum, false);
+    const std::string goods = Format(ITEM_FORMAT, item.Name, item.ItemNum * inExchangeNum,
+                                     CommonItemManager::GetUnitString(item.ItemType, item.ItemId));
+    return ExchangeConfirmPopup::Ask(
+        Make<ExchangeConfirmPopupArguments>(CONFIRM_TITLE, CONFIRM_TEXT, goods, AFTER_USER_AMOUNT, std::move(costs)),
+        inToken);
+}
+
+Task<> TradeModel::BuySeason(int inSeasonId, int inExchangeNum, CancellationToken inToken)
+{
+    const TradeBuySeasonApi reply = co_await TradeApiRepository::BuySeason(
+        inSeasonId, m_currentItemData.value().ExchangeId, inExchangeNum, inToken);
+    Data.SeasonData = SeasonData::Translate(reply.season_exchange_list);
+}
+
+Task<> TradeModel::PlayTutorial(CancellationToken inToken)
+{
+    const int guideNo = Data.GuideNo;
+    if (guideNo == 0)
+        co_return;
+    const Ref<FoxPopup> popup = co_await PopupManager::Instance()->Create(PopupInfoConstants::Tutorial::TRADE, inToken);
+    co_await popup->OnCloseAsync(inToken);
+    co_await GuideApiRepository::Record(guideNo, inToken);
+    Data.GuideNo = 0;
+}
+
+}

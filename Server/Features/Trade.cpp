@@ -1,0 +1,69 @@
+#include "Scripts/Api/Repository/Records/TradeApi.h"
+#include "Scripts/MasterData/MasterTable/SeasonExchangeMasterTable.h"
+#include "Scripts/MasterData/MasterTable/SeasonExchangeRequirementMasterTable.h"
+#include "Scripts/MasterData/MasterTable/SeasonMasterTable.h"
+#include "Server/Core/Route.h"
+#include "Server/Core/Tables.h"
+#include "Server/Rules/Guides.h"
+#include "Server/Rules/Rewards.h"
+
+// Trading a season's crops for consumables. Its rooms are traded in Furniture.cpp.
+namespace LocalServer {
+
+namespace {
+
+using Need = SeasonExchangeRequirementMaster;
+using Offer = SeasonExchangeMaster;
+
+constexpr int TRADE_GUIDE_NO = 3401;
+constexpr int MOST_AT_ONCE = 99999; // nobody holds more of a crop
+
+bool isOffered(Player& ioPlayer, const Offer& inOffer)
+{
+    const SeasonMaster& season = Tables::Get<SeasonMaster>({{&SeasonMaster::SeasonId, inOffer.SeasonId}});
+    return inOffer.ItemType == ItemType::CONSUMABLES && IsBetween(ioPlayer.Now(), season.StartAt, season.ExchangeEndAt);
+}
+
+auto needsOf(const Offer& inOffer) { return Tables::Where<Need>({{&Need::RequirementId, inOffer.RequirementId}}); }
+
+void writeOffers(Player& ioPlayer, AbstractTradeApi& outReply)
+{
+    for (const Offer& offer : Tables::All<Offer>()) {
+        if (!isOffered(ioPlayer, offer))
+            continue;
+        outReply.season_exchange_list[offer.SeasonId][offer.ExchangeId].is_possible_exchange = std::ranges::all_of(
+            needsOf(offer), [&](const Need* need) { return CountItem(ioPlayer, need->ItemId) >= need->ItemNum; });
+    }
+    outReply.item = ItemRecords(ioPlayer);
+}
+
+TradeTopApi top(Call& ioCall)
+{
+    TradeTopApi reply;
+    writeOffers(ioCall.player, reply);
+    reply.guide = OfferGuide(ioCall.player, {.guide_no = TRADE_GUIDE_NO, .type = GuideType::PellamiroNeedRecord});
+    return reply;
+}
+
+TradeBuySeasonApi buySeason(Call& ioCall)
+{
+    Player& player = ioCall.player;
+    const Offer& offer = Tables::Get<Offer>(
+        {{&Offer::ExchangeId, ioCall.form.Int("exchange_id")}, {&Offer::SeasonId, ioCall.form.Int("season_id")}});
+    const int times = ioCall.form.Int("num");
+    Require(isOffered(player, offer), "that is not traded now");
+    Require(times >= 1 && times <= MOST_AT_ONCE, "that is no number of trades");
+    for (const Need* const need : needsOf(offer))
+        PayItem(player, need->ItemId, need->ItemNum * times);
+    GrantItem(player, offer.ItemId, offer.ItemNum * times);
+
+    TradeBuySeasonApi reply;
+    writeOffers(player, reply);
+    return reply;
+}
+
+const Route ROUTES[] {{"/trade", top}, {"/trade/buyseason", buySeason}};
+
+}
+
+}
