@@ -171,6 +171,27 @@ TEST_F(LoginJourney, EveryKindOfStoryIsToldOnce)
     EXPECT_FALSE(ConfManager::isHomePlayScene());
 }
 
+TEST_F(LoginJourney, ADigestWhoseReportIsRefusedComesAgain)
+{
+    begin("newcomer", {.changes = R"(set HomeStory {"due": [20102, 20103]})", .language = "en"});
+    readUntil("FoxTapArea");
+    readFox();
+    ASSERT_TRUE(stage.Until([this] { return stage.CanSee("StoryDigest1"); }));
+    server().FailNext("/story/update");
+    readUntil("FoxTapArea");
+    readFox();
+    ASSERT_TRUE(stage.Until([this] { return count("/story/update") == 2; }));
+    stage.Pass(2);
+    see("Refused");
+    stage.TakeReports();
+
+    logInAgain();
+    readUntil("FoxTapArea");
+    EXPECT_TRUE(stage.CanSee("StoryDigest1"));
+    expectHomeOpens();
+    EXPECT_EQ(count("/story/update"), 3);
+}
+
 TEST_F(LoginJourney, AnEventOpensAndItsSwordsJoin)
 {
     begin("victor", {.language = "zhtw"});
