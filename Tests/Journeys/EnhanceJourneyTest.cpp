@@ -167,6 +167,24 @@ TEST_F(EnhanceJourney, TheFoxLeadsToTheFirstArtifactWhichIsGrantedOnce)
     expectSameAsServer();
 }
 
+TEST_F(EnhanceJourney, AFullTreasuryAndADeclinedUnlockSendNothing)
+{
+    begin("veteran", {.at = MorvekScene::Artifact, .changes = R"(set Profile {"max_artifact": 7})", .language = "en"});
+    settle();
+    tapFirst("CreateContent", "SelectButton");
+    tap("CreateButton");
+    expectDialog("no room");
+    EXPECT_EQ(server().CountOf("/artifact/create"), 0);
+
+    tap("ListTab");
+    tap("TransferPage");
+    expectDialog("transferred");
+    for (int press = 0; press < 3; ++press)
+        tapFirst("ListContent", "Lock");
+    expectDialog("favourite", "NoButton");
+    EXPECT_EQ(server().CountOf("/artifact/protect"), 2);
+}
+
 TEST_F(RestlessPlayer, Enhance) { wander("veteran", {.at = MorvekScene::Enhance}, 40); }
 TEST_F(RestlessPlayer, Artifact) { wander("veteran", {.at = MorvekScene::Artifact}, 40); }
 
