@@ -1,0 +1,159 @@
+#include "Scripts/Scenes/Organization/Album/SwordDesc/SwordDescScenes.h"
+
+#include "Engine/Audio/AudioClip.h"
+#include "Engine/Core/Finally.h"
+#include "Scripts/Common/Localization/LocalizationKeys.h"
+#include "Scripts/Common/Localization/LocalizePathUtil.h"
+#include "Scripts/Common/Localization/LocalizeStringUtil.h"
+#include "Scripts/Common/PlayerState/Items/ItemData.h"
+#include "Scripts/Common/PlayerState/Items/UserItemDataManager.h"
+#include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/Common/PlayerState/TextData.h"
+#include "Scripts/Common/Popups/CommonPopupManager.h"
+#include "Scripts/Common/Popups/GoToShopPopup.h"
+#include "Scripts/Common/Popups/ItemUse/ItemUsePopup.h"
+#include "Scripts/Common/Sound/MorvekSoundManager.h"
+#include "Scripts/Common/System/AssetBundleManager/Containers/AssetLoadController.h"
+#include "Scripts/Common/System/AssetBundleManager/Containers/LoadedAssetContainer.h"
+#include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
+#include "Scripts/Common/System/InputLock.h"
+#include "Scripts/Common/System/MorvekSceneManager.h"
+#include "Scripts/Common/Widgets/Letters/AbstractLetterView.h"
+#include "Scripts/Common/Widgets/OuterWallController.h"
+#include "Scripts/MasterData/MasterTable/FurnitureMasterTable.h"
+#include "Scripts/Story/AdvManager.h"
+#include "Scripts/Story/Records/AdvGreetingData.h"
+#include "Scripts/Story/Records/AdvSwordData.h"
+
+namespace Morvek {
+
+namespace {
+
+namespace Words = LocalizationKeys::SCENE::ORGANIZATION;
+constexpr TermKey SOGON_LOCKED_WITHOUT_YEAR {"SCENE-ORGANIZATION-ALBUM_POPUP_TEXT_SOGON_LOCKED_WITHOUT_YEAR"};
+
+constexpr int ANNIVERSARY_BGM = 900;
+
+Shared<AssetLoadController> makeLoader()
+{
+    const auto loader = Make<AssetLoadController>();
+    loader->Initialize(MorvekSceneManager::Instance()->CurrentSceneAssetContainer());
+    return loader;
+}
+
+Task<> tell(std::string inTitle, std::string inText, CancellationToken inToken)
+{
+    co_await CommonPopupManager::Instance()->Ask({inTitle, inText, CommonPopupType::Single}, inToken);
+}
+
+Task<> readLetter(int inSwordId, int inLetterId, CancellationToken inToken)
+{
+    const Ref<MorvekSceneManager> scenes = MorvekSceneManager::Instance();
+    const Shared<AssetLoadController> loader = makeLoader();
+    const Finally unload([&] { loader->Dispose(); });
+    const std::string name = LocalizePathUtil::ReplacePlaceholderWithCurrentLanguage("Letter/##/LetterView");
+    const std::string path = AssetPathUtil::GetAssetbundleCommonPath(name, AssetPathUtil::TypeEnum::prefab);
+    loader->Register(path);
+    co_await loader->Load(inToken);
+
+    const Ref<GameObject> prefab = loader->GetAsset<GameObject>(path);
+    AbstractLetterView& letter = scenes->GetPreFadeContents<AbstractLetterView>(*prefab, name);
+    scenes->OuterWallController().SetActive(true);
+    const Finally close([&] {
+        if (!scenes)
+            return;
+        scenes->OuterWallController().RevertActive();
+        scenes->DestroyPreFadeContents(name);
+    });
+    co_await letter.Play(inSwordId, inLetterId, inToken);
+}
+
+std::string musicPathOf(AnniversaryVoiceType inType)
+{
+    if (inType == AnniversaryVoiceType::Anniversary)
+        return AssetPathUtil::GetBGMPath(ANNIVERSARY_BGM);
+    if (inType == AnniversaryVoiceType::WelcomeBack)
+        return AssetPathUtil::GetBGMPath(FurnitureMasterTable::GetFurnitureBgmId(PlayerData::Current().furniture_id));
+    return {};
+}
+
+Shared<AdvBaseData> sceneOf(int inSwordId, int inBaseId, const SwordSogonData& inSogon, Ref<AudioClip> inMusic)
+{
+    const auto playMusic = [inMusic] { MorvekSoundManager::PlayBgm(inMusic); };
+    switch (inSogon.VoiceType) {
+    case AnniversaryVoiceType::Anniversary:
+        return Make<AdvAnniversaryData>(inSwordId, inSogon.AnniversaryId, nullptr, playMusic);
+    case AnniversaryVoiceType::WelcomeBack:
+        return Make<AdvWelcomeBackData>(inSwordId, nullptr, playMusic);
+    case AnniversaryVoiceType::Evolution:
+        return Make<AdvUltimateEvolutionSwordData>(inSwordId, inBaseId, true, nullptr, MorvekSoundManager::StopBgm);
+    default:
+        throw std::logic_error("The album can't play this kind of voice.");
+    }
+}
+
+}
+
+Task<> SwordDescScenes::PlayLetter(int inSwordId, int inLetterId, CancellationToken inToken)
+{
+    const Ref<MorvekSceneManager> scenes = MorvekSceneManager::Instance();
+    co_await scenes->Fade(SceneFadeType::OutToLoading, inToken);
+    Finally brightenAfterFailure([&] {
+        if (scenes && !inToken.IsCancelled())
+            scenes->StartFade(SceneFadeType::In, MorvekSceneManager::FADE_SPEED_FAST);
+    });
+    co_await readLetter(inSwordId, inLetterId, inToken);
+    brightenAfterFailure.Dismiss();
+    co_await scenes->Fade(SceneFadeType::In, inToken);
+}
+
+Task<> SwordDescScenes::PlaySogon(int inSwordId, int inBaseId, SwordSogonData inSogon, CancellationToken inToken)
+{
+    const Shared<AssetLoadController> loader = makeLoader();
+    const Finally unload([&] { loader->Dispose(); });
+    Ref<AudioClip> music;
+    if (const std::string path = musicPathOf(inSogon.VoiceType); !path.empty()) {
+        const InputLock lock;
+        loader->Register(path);
+        co_await loader->Load(inToken);
+        music = loader->GetAsset<AudioClip>(path);
+    }
+    co_await AdvManager::PlayAdv(sceneOf(inSwordId, inBaseId, inSogon, music), inToken);
+}
+
+Task<> SwordDescScenes::TellSogonLocked(SwordSogonData inSogon, CancellationToken inToken)
+{
+    if (inSogon.Year == SwordSogonData::NO_YEAR)
+        return tell(Words::ALBUM_POPUP_TITLE_SOGON_LOCKED, SOGON_LOCKED_WITHOUT_YEAR, std::move(inToken));
+    const auto& numerals = TextData::Common::KANJI_NUM_ARRAY;
+    const std::string year =
+        size_t(inSogon.Year) < numerals.size() ? numerals[size_t(inSogon.Year)].Text() : std::to_string(inSogon.Year);
+    const std::string format =
+        LocalizeStringUtil::ParseTags(Words::ALBUM_POPUP_TEXT_SOGON_LOCKED, {inSogon.AnniversaryId});
+    return tell(Words::ALBUM_POPUP_TITLE_SOGON_LOCKED, Format(format, year), std::move(inToken));
+}
+
+Task<> SwordDescScenes::TellSogonUnlocked(SwordSogonData inSogon, CancellationToken inToken)
+{
+    return tell(Words::ALBUM_POPUP_TITLE_SOGON_UNLOCKED, Format(Words::ALBUM_POPUP_TEXT_SOGON_UNLOCKED, inSogon.Name),
+                std::move(inToken));
+}
+
+Task<bool> SwordDescScenes::AskToUseSogonki(CancellationToken inToken)
+{
+    const int count = UserItemDataManager::GetItemNum(ItemData::ID_SOGONKI);
+    if (count < 1) {
+        co_await GoToShopPopup::Open(
+            Make<GoToShopPopupArguments>(LocalizationKeys::COMMON::TEXT::USEFUL_TOOL_NOT_ENOUGH,
+                                         Words::ALBUM_POPUP_TEXT_LACK_OF_SOGONKI, ShopCategoryType::Normal,
+                                         NormalShopCategoryType::Order),
+            inToken);
+        co_return false;
+    }
+    co_return co_await ItemUsePopup::Ask(Make<ItemUsePopupArguments>(LocalizationKeys::COMMON::TEXT::USE_ITEM_TITLE,
+                                                                     Words::ALBUM_POPUP_TEXT_USE_SOGONKI.Text() + '\n',
+                                                                     BeforeAfterAmountData(count, 1, false, ""), false),
+                                         inToken);
+}
+
+}

@@ -1,0 +1,105 @@
+#include "Scripts/Api/Repository/Records/OrganizationApi.h"
+#include "Scripts/MasterData/MasterTable/AnniversaryVoiceMasterTable.h"
+#include "Scripts/MasterData/MasterTable/AnniversaryVoiceSwordMasterTable.h"
+#include "Scripts/MasterData/MasterTable/CostumeItemMasterTable.h"
+#include "Scripts/MasterData/MasterTable/LetterMasterTable.h"
+#include "Scripts/MasterData/MasterTable/SwordMasterTable.h"
+#include "Server/Core/Route.h"
+#include "Server/Core/Tables.h"
+#include "Server/Rules/Collection.h"
+#include "Server/Rules/Inventory.h"
+#include "Server/Rules/Jobs.h"
+#include "Server/Rules/Profile.h"
+#include "Server/Rules/Swords.h"
+
+// The album's share of the record book: the swords that the player has met, and their voices for occasions.
+namespace LocalServer {
+
+namespace {
+
+using Album = ControllerOrganization::Album;
+
+constexpr int VOICE_BELL = 24;
+constexpr int USUAL_IMAGES = AlbumImageFlag::Sheathe | AlbumImageFlag::Draw | AlbumImageFlag::Break
+    | AlbumImageFlag::Earnest | AlbumImageFlag::Private;
+constexpr Seconds YEAR = 365 * DAY;
+
+struct OpenedVoices {
+    OrderedMap<int, std::vector<int>> swords; // by anniversary id
+
+    RECORD(OpenedVoices, swords)
+};
+
+// Letters are written by a sword's first form: all once it has come back from training, else those read so far.
+int lettersOf(Player& ioPlayer, int inSwordId)
+{
+    const int written = int(Tables::Where<LetterMaster>({{&LetterMaster::SwordId, inSwordId}}).size());
+    const SwordMaster* const trained = FindForm(inSwordId, int(SwordSymbolEnum::Kiwame));
+    if (written == 0 || (trained && ioPlayer.Get<Collection>().album.Contains(trained->SwordId)))
+        return written;
+    for (const Job& job : ioPlayer.Get<Jobs>().running) {
+        if (job.kind == JobKind::Training
+            && SwordRow(GetSword(ioPlayer, job.swords.front()).sword_id).BaseId == inSwordId)
+            return int(job.targets.size());
+    }
+    return 0;
+}
+
+Album::RSword pageOf(Player& ioPlayer, int inSwordId, int inImages)
+{
+    const Collection& collection = ioPlayer.Get<Collection>();
+    const int baseId = SwordRow(inSwordId).BaseId;
+    const bool hasYukata = Tables::Find<CostumeItemMaster>({{&CostumeItemMaster::SwordId, baseId}});
+    const int existing = USUAL_IMAGES | (hasYukata ? AlbumImageFlag::Yukata : 0);
+    const int bought = Contains(collection.costumes, baseId) ? AlbumImageFlag::Yukata : 0;
+    return {.sword_id = inSwordId,
+            .image_flg = (inImages | bought) & existing,
+            .letter = lettersOf(ioPlayer, inSwordId),
+            .is_bgm = Contains(collection.music, baseId),
+            .flg_max = existing};
+}
+
+// A voice for so many years of service waits until they have passed.
+bool canOpen(Player& ioPlayer, const AnniversaryVoiceMaster& inVoice)
+{
+    return ioPlayer.Now() >= ioPlayer.Get<Profile>().created_at + inVoice.ConditionValue01 * YEAR;
+}
+
+OrderedMap<int, Album::RAnniversary> anniversariesOf(Player& ioPlayer)
+{
+    OrderedMap<int, Album::RAnniversary> records;
+    for (const AnniversaryVoiceMaster& voice : Tables::All<AnniversaryVoiceMaster>())
+        records.Set(voice.AnniversaryId,
+                    {canOpen(ioPlayer, voice), ioPlayer.Get<OpenedVoices>().swords[voice.AnniversaryId]});
+    return records;
+}
+
+void addAlbum(Call& ioCall, OrganizationIndexApi& ioReply)
+{
+    OrganizationIndexApi::RAlbum& album = ioReply.album.emplace();
+    for (const auto& [swordId, images] : ioCall.player.Get<Collection>().album)
+        album.sword.push_back(pageOf(ioCall.player, swordId, images));
+    album.anniversary = anniversariesOf(ioCall.player);
+}
+
+OrganizationOpenVoiceApi openVoice(Call& ioCall)
+{
+    using Speaker = AnniversaryVoiceSwordMaster;
+    Player& player = ioCall.player;
+    const int id = ioCall.form.Int("anniversary_id"), swordId = ioCall.form.Int("sword_id");
+    Require(Tables::Find<Speaker>({{&Speaker::AnniversaryId, id}, {&Speaker::SwordId, swordId}}),
+            "the sword has no such voice");
+    Require(player.Get<Collection>().album.Contains(swordId), "the player hasn't met the sword");
+    Require(canOpen(player, Tables::Get<AnniversaryVoiceMaster>({{&AnniversaryVoiceMaster::AnniversaryId, id}})),
+            "its day hasn't come");
+    Require(AddOnce(player.Get<OpenedVoices>().swords[id], swordId), "the voice is open already");
+    PayItem(player, VOICE_BELL);
+    return {anniversariesOf(player)};
+}
+
+const ReplyAddition ALBUM {addAlbum};
+const Route ROUTES[] {{"/organization/openvoice", openVoice}};
+
+}
+
+}
