@@ -9,6 +9,7 @@
 #include "Scripts/Common/Popups/PopupInfoConstants.h"
 #include "Scripts/Common/Popups/PopupManager.h"
 #include "Scripts/Common/Tutorial/Fox/FoxPopup.h"
+#include "Scripts/Scenes/Trade/TreasureBoxes/TradeEdoModel.h"
 
 namespace Morvek {
 
@@ -26,6 +27,8 @@ Task<> TradeModel::CreateData(CancellationToken inToken)
     const TradeTopApi reply = co_await TradeApiRepository::Top(inToken);
     Data.SeasonData = SeasonData::Translate(reply.season_exchange_list);
     Data.GuideNo = reply.guide ? reply.guide->guide_no : 0;
+    if (reply.treasurebox)
+        EventModel = Make<TradeEdoModel>(*reply.treasurebox);
 }
 
 void TradeModel::SetAssetLoad(std::vector<Asset>& ioAssetList) const

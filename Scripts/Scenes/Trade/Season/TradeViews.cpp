@@ -21,6 +21,7 @@ void TradeScrollViewItem::SetItem(const TradeItemData& inData, bool inIsSelect)
 {
     m_iconView->SetAmount(inData.ItemId, inData.Name, inData.Description, inData.UserAmount, inIsSelect);
     m_iconView->SetActiveUseButton(false);
+    m_iconView->SetShowAfter(false);
 }
 
 const Observable<Unit>& TradeScrollViewItem::OnClickObservable() const { return m_iconView->OnClickObservable(); }

@@ -1,0 +1,158 @@
+#include "Scripts/Scenes/Trade/TreasureBoxes/TradeEdoModel.h"
+
+#include "Scripts/Api/Repository/GuideApiRepository.h"
+#include "Scripts/Api/Repository/TradeApiRepository.h"
+#include "Scripts/Common/Items/CommonItemManager.h"
+#include "Scripts/Common/Localization/LocalizeStringUtil.h"
+#include "Scripts/Common/Localization/TermKey.h"
+#include "Scripts/Common/PlayerState/Items/UserItemDataManager.h"
+#include "Scripts/Common/Preferences/PlayerPrefsKeyData.h"
+#include "Scripts/Common/Preferences/SaveUtill.h"
+#include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
+#include "Scripts/Common/Tutorial/TextInfoData.h"
+#include "Scripts/MasterData/MasterTable/EventTreasureBoxesRoomMasterTable.h"
+
+namespace Morvek {
+
+namespace {
+
+constexpr TermKey DATE_FROM_UNTIL {"COMMON-TEXT-DATE_FROM_UNTIL"};
+
+std::string periodOf(const TreasureboxApi& inReply)
+{
+    using Dates = LocalizeStringUtil;
+    const std::optional<DateTime> start = inReply.StartAt(), end = inReply.EndAt();
+    if (!start || !end)
+        return {};
+    return Format(DATE_FROM_UNTIL, Dates::MakeDateString(*start, Dates::DateFormat::MMDD_DOW),
+                  Dates::MakeDateString(*end, Dates::DateFormat::MMDD_DOW_HHMM));
+}
+
+}
+
+void TradeEdoModel::RoomData::UpdateBoxesAndReward(const std::vector<ControllerTreasurebox::RBoxes>& inBoxes,
+                                                   const std::vector<ControllerTreasurebox::RReward>& inRewards)
+{
+    IsBoxOpened.clear();
+    for (const ControllerTreasurebox::RBoxes& box : inBoxes)
+        IsBoxOpened.push_back(box.is_open);
+    RemainingBoxes = int(std::ranges::count(IsBoxOpened, false));
+    RewardList.clear();
+    for (const ControllerTreasurebox::RReward& reward : inRewards) {
+        RewardList.push_back({reward.item_type, reward.item_id, reward.item_num, reward.order_num,
+                              RarityType(reward.rarity), reward.remaining, reward.total});
+    }
+}
+
+TradeEdoModel::TradeEdoModel(const TreasureboxApi& inReply)
+    : ExpirationString(periodOf(inReply)), m_eventId(inReply.event_id)
+{
+    initializeData(inReply);
+    const auto guide = std::ranges::find(inReply.info, int(TextInfoData::FoxGuideSituation::TreasureBoxTop),
+                                         &RInfoForGuide::situation);
+    if (guide != inReply.info.end())
+        Guide = *guide;
+}
+
+void TradeEdoModel::initializeData(const AbstractTreasureboxApi& inReply)
+{
+    Rooms.clear();
+    for (const auto& [key, entry] : inReply.rooms) {
+        RoomData& room = Rooms.emplace_back();
+        room.Id = entry.room_id;
+        if (const auto* const row = EventTreasureBoxesRoomMasterTable::GetData(entry.boxes_id))
+            room.RoomName = row->RoomName;
+        room.TotalBoxes = int(entry.boxes.size());
+        room.IsUnlocked = entry.is_unlock;
+        room.IsOpenEffect = entry.is_open_effect;
+        room.UpdateBoxesAndReward(entry.boxes, entry.reward);
+    }
+    setKeys(*inReply.open);
+    const ControllerTreasurebox::RReset::RItem& item = *inReply.reset->item;
+    ResetItem = {item.num, item.item_id, item.item_type};
+    UserItemDataManager::SetItemNum(Keys.ItemId, Keys.Amount);
+    UserItemDataManager::SetItemNum(ResetItem.ItemId, ResetItem.Amount);
+}
+
+void TradeEdoModel::setKeys(const ControllerTreasurebox::ROpen& inOpen)
+{
+    Keys = {inOpen.num, inOpen.item_id, inOpen.item_type, std::max(inOpen.key_cost, 1), inOpen.box_select_amount};
+}
+
+std::string TradeEdoModel::EventTabPrefabPath() const
+{
+    return AssetPathUtil::GetAssetbundleEventCommonPath("Edo/Box/TradeEdoTreasureContent",
+                                                        AssetPathUtil::TypeEnum::prefab);
+}
+
+void TradeEdoModel::SetAssetLoad(std::vector<Asset>& ioAssetList) const
+{
+    CommonItemManager& icons = *CommonItemManager::Instance();
+    for (const SizeCategory size : {SizeCategory::M, SizeCategory::L}) {
+        for (const RoomData& room : Rooms) {
+            for (const TreasureRewardItemData& reward : room.RewardList)
+                icons.AddCommonItemBundles(ioAssetList, reward.Id, reward.Type, size);
+        }
+        icons.AddCommonItemBundles(ioAssetList, Keys.ItemId, Keys.ItemType, size);
+    }
+    icons.AddCommonItemBundles(ioAssetList, ResetItem.ItemId, ResetItem.ItemType, SizeCategory::L);
+}
+
+TradeEdoModel::RoomData& TradeEdoModel::Room(int inRoomId)
+{
+    const auto room = std::ranges::find(Rooms, inRoomId, &RoomData::Id);
+    if (room == Rooms.end())
+        throw std::out_of_range(Format("There is no cellar {0}.", inRoomId));
+    return *room;
+}
+
+const TradeEdoModel::RoomData* TradeEdoModel::GetRoomToPlayOpenEffect() const
+{
+    const auto room = std::ranges::find(Rooms, true, &RoomData::IsOpenEffect);
+    return room != Rooms.end() ? &*room : nullptr;
+}
+
+void TradeEdoModel::ToggleBoxSelected(int inBoxId, bool inIsSelected)
+{
+    if (inIsSelected)
+        m_selectedBoxes.insert(inBoxId);
+    else
+        m_selectedBoxes.erase(inBoxId);
+}
+
+Task<TreasureboxOpenApi> TradeEdoModel::TreasureBoxOpen(CancellationToken inToken)
+{
+    const int roomId = m_selectedRoomId;
+    TreasureboxOpenApi reply = co_await TradeApiRepository::TreasureBoxOpen(
+        roomId, std::vector(m_selectedBoxes.begin(), m_selectedBoxes.end()), inToken);
+    Room(roomId).UpdateBoxesAndReward(reply.boxes, reply.reward);
+    setKeys(*reply.open);
+    for (RoomData& room : Rooms) {
+        if (std::ranges::count(reply.unlock_room_id, room.Id) > 0)
+            room.SetPlayUnlockEffect();
+    }
+    co_return reply;
+}
+
+Task<> TradeEdoModel::TreasureBoxReset(CancellationToken inToken)
+{
+    initializeData(co_await TradeApiRepository::TreasureBoxReset(ResetItem.ItemId, inToken));
+}
+
+Task<> TradeEdoModel::ResetGuide(CancellationToken inToken)
+{
+    co_await GuideApiRepository::Update(m_eventId, Guide.value().situation, Guide->guide_flg, inToken);
+    Guide.reset();
+}
+
+int TradeEdoModel::GetPlayerPrefsBoxPage(int inRoomId)
+{
+    return SaveUtill::GetInt(Format(PlayerPrefsKeyData::EDO_BOX_PAGE, inRoomId), 0);
+}
+
+void TradeEdoModel::SetPlayerPrefsBoxPage(int inRoomId, int inCurrPage)
+{
+    SaveUtill::SetInt(Format(PlayerPrefsKeyData::EDO_BOX_PAGE, inRoomId), inCurrPage);
+}
+
+}

@@ -1,0 +1,42 @@
+#include "Scripts/Scenes/Trade/TreasureBoxes/TradeEdoTabView.h"
+
+#include "Engine/UI/Text.h"
+#include "Scripts/Common/Items/CommonItemManager.h"
+#include "Scripts/Common/Localization/TermKey.h"
+#include "Scripts/Common/PlayerState/Items/UserItemDataManager.h"
+#include "Scripts/Common/Widgets/Items/ItemIconAmount.h"
+
+namespace Morvek {
+
+VIEW(TradeEdoTabView, m_keyItem, m_resetItem, m_keyAmountText, m_resetAmountText, m_roomNameText, m_requiredKeysText,
+     m_maximumNeededKeysText, m_remainingBoxesText, m_remainingBoxesTotalText)
+
+namespace {
+
+constexpr TermKey KEYS_PER_BOX {"EVENT-EDO-TREASUREBOX_OPEN_USE_KEY_COUNT_TEXT"};
+
+void showItem(ItemIconView& outIcon, Text& outAmount, int inItemId, int inItemType)
+{
+    outIcon.Set(CommonItemManager::GetItemName(inItemId, inItemType),
+                CommonItemManager::Instance()->GetItemSprite(inItemId, inItemType, SizeCategory::L));
+    outAmount.SetText(std::to_string(UserItemDataManager::GetItemNum(inItemId)));
+}
+
+}
+
+void TradeEdoTabView::ShowItems(const TradeEdoModel& inModel)
+{
+    showItem(*m_keyItem, *m_keyAmountText, inModel.Keys.ItemId, inModel.Keys.ItemType);
+    showItem(*m_resetItem, *m_resetAmountText, inModel.ResetItem.ItemId, inModel.ResetItem.ItemType);
+}
+
+void TradeEdoTabView::ShowRoom(const TreasureRoomData& inRoom, int inKeyCost)
+{
+    m_roomNameText->SetText(inRoom.RoomName);
+    m_requiredKeysText->SetText(Format(KEYS_PER_BOX, inKeyCost));
+    m_maximumNeededKeysText->SetText(std::to_string(inKeyCost * inRoom.RemainingBoxes));
+    m_remainingBoxesText->SetText(std::to_string(inRoom.RemainingBoxes));
+    m_remainingBoxesTotalText->SetText(std::to_string(inRoom.TotalBoxes));
+}
+
+}
