@@ -6,7 +6,7 @@ namespace Morvek {
 
 VIEW(Num)
 
-Ref<GameObject> Num::child(int inNum) const { return GetGameObject().Find(Format("num{}", inNum)); }
+Ref<GameObject> Num::child(int inNum) const { return GetGameObject().Find(Format("Num{}", inNum)); }
 
 void Num::showNum(int inNum)
 {

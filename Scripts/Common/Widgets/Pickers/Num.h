@@ -5,7 +5,7 @@
 
 namespace Morvek {
 
-// One digit, shown by one of ten children: "num0" to "num9".
+// One digit, shown by one of ten children: "Num0" to "Num9".
 class Num final : public Component {
     COMPONENT(Num, Component)
 public:
