@@ -1,10 +1,12 @@
 #include "Engine/UI/Controls/Button.h"
+#include "Engine/UI/Controls/InputField.h"
 #include "Engine/UI/Text.h"
 #include "Scripts/Api/Repository/Records/RParameterUp.h"
 #include "Scripts/Common/Items/CommonItemManager.h"
 #include "Scripts/Common/PlayerState/ApptimeManager.h"
 #include "Scripts/Common/PlayerState/Items/ItemType.h"
 #include "Scripts/Common/PlayerState/Items/UserItemDataManager.h"
+#include "Scripts/Common/Popups/InputField/InputFieldPopup.h"
 #include "Scripts/Common/Popups/ItemUse/ItemUsePopup.h"
 #include "Scripts/Common/Popups/ItemUse/ItemUseTimeCountPopup.h"
 #include "Scripts/Common/Popups/ItemUse/MultipleItemUsePopup.h"
@@ -96,6 +98,13 @@ TEST_F(ItemPopupsJourney, APopupThatClosesOnItsDecisionRaisesItOnce)
     count(timed->OnConfirmButtonObservable());
     tapTwice("ConfirmButton");
     EXPECT_EQ(raised, 3);
+
+    const Ref<InputFieldPopup> input =
+        stage.Await(InputFieldPopupOpener::Create("", 0, true, InputFieldPopup::PopupType::Preset, {}));
+    input->GetGameObject().GetComponentInChildren<InputField>()->SetText("Spring");
+    count(input->DecideButtonObservable());
+    tapTwice("DecideButton");
+    EXPECT_EQ(raised, 4);
     EXPECT_FALSE(PopupManager::Instance()->ExistsOpenedPopup());
 }
 

@@ -120,11 +120,18 @@ void InputFieldPopup::updateDecideButton(const std::string& inText)
 void InputFieldPopup::decide(CancellationToken inToken)
 {
     const std::string text = m_inputField->GetText();
-    if (Constants::IsName(m_arguments->Type)) {
+    if (Constants::IsName(m_arguments->Type))
         openConfirmPopup(text, std::move(inToken)).Forget();
+    else
+        closeWith(text, std::move(inToken));
+}
+
+// Closing begins only in the next frame: until then the buttons still take taps.
+void InputFieldPopup::closeWith(const std::string& inText, CancellationToken inToken)
+{
+    if (std::exchange(m_isDecided, true))
         return;
-    }
-    m_decideButtonSubject.Send(text);
+    m_decideButtonSubject.Send(inText);
     Close(std::move(inToken)).Forget();
 }
 
@@ -138,11 +145,8 @@ Task<> InputFieldPopup::openConfirmPopup(std::string inInput, CancellationToken 
     const Ref<InputFieldConfirmPopup> popup = co_await PopupManager::Instance()->Create(
         PopupInfoConstants::InputField::INPUT_FIELD_CONFIRM_POPUP, arguments, inToken);
     popup->DecideObservable().Subscribe(*popup, [this, popup, inInput, inToken](const Unit&) {
-        if (!popup->IsOpened())
-            return; // a second tap while it closes
-        m_decideButtonSubject.Send(inInput);
         popup->Close(inToken).Forget();
-        Close(inToken).Forget();
+        closeWith(inInput, inToken);
     });
 }
 

@@ -45,6 +45,7 @@ private:
     void updateDecideButton(const std::string& inText);
     void decide(CancellationToken inToken);
     Task<> openConfirmPopup(std::string inInput, CancellationToken inToken);
+    void closeWith(const std::string& inText, CancellationToken inToken);
 
     Ref<InputField> m_inputField;
     Ref<Text> m_castleText;
@@ -61,6 +62,7 @@ private:
     Ref<GameObject> m_closeButtonGO;
     Ref<Button> m_decideButton;
     Subject<std::string> m_decideButtonSubject;
+    bool m_isDecided = false;
 };
 
 }
