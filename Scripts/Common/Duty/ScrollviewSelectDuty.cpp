@@ -130,7 +130,7 @@ void ScrollviewSelectDuty::showPartner(ScrollviewSelectDutyItem& ioRow)
 void ScrollviewSelectDuty::SetParameterHightlight()
 {
     for (const Ref<ScrollviewSelectDutyItem>& row : m_itemList)
-        row->GetSwordHelper().StatusSwordView->SetDutyParameterHighlight(int(m_selectSwordData.DutyType));
+        row->GetSwordHelper().StatusSwordView->SetDutyParameterHighlight(m_selectSwordData.DutyType);
 }
 
 }

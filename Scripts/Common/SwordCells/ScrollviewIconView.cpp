@@ -4,6 +4,7 @@
 #include "Engine/Core/Finally.h"
 #include "Engine/UI/CanvasGroup.h"
 #include "Scripts/Common/Localization/LocalizationKeys.h"
+#include "Scripts/Common/PlayerState/Items/ItemData.h"
 #include "Scripts/Common/Popups/CommonPopupManager.h"
 #include "Scripts/Common/Popups/PopupInfoConstants.h"
 #include "Scripts/Common/Popups/PopupManager.h"
@@ -39,8 +40,6 @@ namespace {
 constexpr float AREA_GAP = 6;
 constexpr float BLANK_FRAME_ALPHA = 0.12f; // of the party frame, for a sword that is in none
 constexpr float SOLDIERS_FIRST_SECONDS = 0.4f;
-constexpr int AMULET_NORMAL = 1;
-constexpr int AMULET_KIWAME = 2;
 
 void fill(const Ref<MorvekMeter>& inMeter, float inFill)
 {
@@ -165,8 +164,8 @@ void ScrollviewIconView::SetPartyId(const std::string& inText)
 
 void ScrollviewIconView::SetAmulet(const SwordBaseData* inSword)
 {
-    Show(m_amuletNormalGO, inSword && inSword->EquipItemId == AMULET_NORMAL);
-    Show(m_amuletKiwameGO, inSword && inSword->EquipItemId == AMULET_KIWAME);
+    Show(m_amuletNormalGO, inSword && inSword->EquipItemId == ItemData::ID_AMULET_01);
+    Show(m_amuletKiwameGO, inSword && inSword->EquipItemId == ItemData::ID_AMULET_02);
 }
 
 void ScrollviewIconView::SetUsageScoreIconActive(bool inIsShown) { Show(m_usageScoreIconGO, inIsShown); }

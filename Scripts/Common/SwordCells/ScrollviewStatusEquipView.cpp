@@ -4,6 +4,7 @@
 #include "Scripts/Common/Icons/EquipIconManager.h"
 #include "Scripts/Common/Icons/HorseIconManager.h"
 #include "Scripts/Common/Localization/LocalizationKeys.h"
+#include "Scripts/Common/PlayerState/Items/ItemData.h"
 #include "Scripts/Common/SwordCells/CellParts.h"
 #include "Scripts/Common/SwordRecords/ArtifactData.h"
 #include "Scripts/Common/SwordRecords/EquipBaseData.h"
@@ -20,7 +21,6 @@ VIEW(ScrollviewStatusEquipView, m_equipSoldierArray, m_horse, m_amulet, m_artifa
 namespace {
 
 constexpr size_t HORSE_SLOT = EquipmentResultStats::HORSE_SLOT;
-constexpr int AMULET_KIWAME = 2;
 
 void showSoldiers(StatusEquipSlot& ioSlot, const std::string& inName, int inRarity, int inType,
                   const StatusEquipSettings& inSettings)
@@ -146,7 +146,7 @@ void ScrollviewStatusEquipView::setAmulet(int inItemId, const StatusEquipSetting
         return;
     if (inItemId < 1)
         return m_amulet->Clear(inSettings);
-    m_amulet->Show(inItemId == AMULET_KIWAME ? LocalizationKeys::SWORD::TYPE::ULTIMATE.Text() : "",
+    m_amulet->Show(inItemId == ItemData::ID_AMULET_02 ? LocalizationKeys::SWORD::TYPE::ULTIMATE.Text() : "",
                    inSettings.OtherStatusBgSprite, inSettings.ResurrectionItemIdSprite.at(size_t(inItemId)));
 }
 

@@ -18,10 +18,6 @@ VIEW(ScrollviewStatusSwordView, m_survival, m_attack, m_leadership, m_mobility, 
 
 using namespace CellParts;
 
-namespace {
-enum DutyType { Horse = 1, Field, Bout };
-}
-
 void SwordStatsColumn::SetHighlight(bool inIsInItsColor)
 {
     TitleBackgroundImage->SetColor(
@@ -78,8 +74,9 @@ void ScrollviewStatusSwordView::SetCompositionStatusColor()
 }
 void ScrollviewStatusSwordView::SetUnionStatusColor() { highlight({}); }
 
-void ScrollviewStatusSwordView::SetDutyParameterHighlight(int inDutyType)
+void ScrollviewStatusSwordView::SetDutyParameterHighlight(DutyConstants::DutyType inDutyType)
 {
+    using enum DutyConstants::DutyType;
     switch (inDutyType) {
     case Horse:
         return highlight({m_mobility, m_scout});

@@ -2,6 +2,7 @@
 
 #include "Engine/Scenes/Component.h"
 #include "Scripts/Common/Colors/MorvekColorEnums.h"
+#include "Scripts/Common/PlayerState/Slots/DutyConstants.h"
 
 namespace Engine {
 class Image;
@@ -39,7 +40,7 @@ public:
     // Only the values that matter to a screen keep their colours.
     void SetCompositionStatusColor();
     void SetUnionStatusColor();
-    void SetDutyParameterHighlight(int inDutyType); // 1 horses, 2 field, 3 sparring
+    void SetDutyParameterHighlight(DutyConstants::DutyType inDutyType);
     void SetNormalTextColor();
 
 private:
