@@ -4,6 +4,9 @@
 #include "Scripts/Common/PlayerState/Items/UserItemDataManager.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/Popups/GoToShopPopup.h"
+#include "Scripts/Common/Popups/ItemUse/MultipleItemUsePopup.h"
+#include "Scripts/Common/Popups/PopupInfoConstants.h"
+#include "Scripts/Common/Popups/PopupManager.h"
 #include "Scripts/Common/Preferences/SaveUtill.h"
 #include "Scripts/Common/Purchase/Goods/PurchaseScrollView.h"
 #include "Scripts/Common/Purchase/MobileShopManager.h"
@@ -136,6 +139,25 @@ TEST_F(ShopJourney, TooLittleGoldLeadsThroughTheStoreAndBack)
     waitFor("PurchaseResultPopup");
     EXPECT_EQ(gold(), 200 + SMALLEST_PRODUCT - 300);
     EXPECT_EQ(SaveUtill::GetInt("Accounting", 0), 0);
+}
+
+TEST_F(ShopJourney, WhatAnItemPopupLackedCanBeUsedOnceItIsBought)
+{
+    constexpr int PIGEON = 9;
+    begin("newcomer", {.changes = R"(set Inventory {"paid_points": 1000})", .language = "en"});
+    ASSERT_EQ(UserItemDataManager::GetItemNum(PIGEON), 0);
+    const auto arguments =
+        Make<MultipleItemUsePopupArguments>("", "", std::vector<MultipleItemUsePopupItemData> {{PIGEON, true}});
+    stage.Await(PopupManager::Instance()
+                    ->Create(PopupInfoConstants::ItemUse::MULTIPLE_ITEM_USE, arguments, CancellationToken())
+                    .AsTask());
+    tap("Item9/BuyButton");
+    waitFor("PriceText");
+    chooseFirstGoods();
+    tap("PurchaseButton");
+    tap("PurchaseResultPopup/ReturnButton");
+    waitUntilGone("PriceText");
+    EXPECT_TRUE(stage.CanSee("Item9/UseButton") && !stage.CanSee("Item9/BuyButton"));
 }
 
 TEST_F(ShopJourney, ARefusalBringsTheListUpToDate)

@@ -186,6 +186,23 @@ TEST_F(SwordCellJourney, TheBubbleCountsDownAndStaysOnTheScreen)
     EXPECT_TRUE(stage.Until([] { return PopupManager::Instance()->ExistsOpenedPopup(); }));
 }
 
+TEST_F(SwordCellJourney, TheBubbleLeadsToRepairAndUnion)
+{
+    begin();
+    for (const auto& [button, scene] :
+         {std::pair {"RepairButton", MorvekScene::Repair}, {"FalroButton", MorvekScene::Enhance}}) {
+        clearSheet();
+        loadCells();
+        addSword(0, sword(WOUNDED));
+        stage.Tap("Cell0/SpeechBubbleButton");
+        stage.Tap(button);
+        ASSERT_TRUE(
+            stage.Until([&] { return MorvekSceneManager::Instance()->CheckIsCurrentScene(scene) && isOpen(); }));
+        EXPECT_FALSE(stage.CanSee("SpeechBubbleRT"));
+        see(button);
+    }
+}
+
 TEST_F(SwordCellJourney, BesideAnExpeditionTheBubbleOpensToTheLeft)
 {
     begin();

@@ -193,7 +193,7 @@ TEST_F(SwordPagerJourney, TheEarlierPanelRemovesASwordAndKeepsTheOthersInTheirPa
     EXPECT_EQ(pager.GetCurrentPartyAliveSwordList(),
               (SwordBaseList {before[0], before[1], before[3], before[4], before[5]}));
     EXPECT_EQ(pager.GetPartySlotBySword(*before[2]), -1);
-    EXPECT_EQ(pager.GetPartySlotBySword(*before[3]), 2);
+    EXPECT_EQ(pager.GetPartySlotBySword(*before[3]), 3) << "the others keep their places";
     EXPECT_EQ(pager.GetMainLeader()->PartyId, 0);
     waitForFaces();
     see("Formation");
