@@ -26,7 +26,8 @@ template<class Row>
 auto seen(Player& ioPlayer)
 {
     std::vector<Row> rows;
-    std::ranges::copy_if(Tables::All<Row>(), std::back_inserter(rows), [&](const Row& row) { return HasSeenScene(ioPlayer, row.SceneId); });
+    std::ranges::copy_if(Tables::All<Row>(), std::back_inserter(rows),
+                         [&](const Row& row) { return HasSeenScene(ioPlayer, row.SceneId); });
     return rows;
 }
 
@@ -53,7 +54,8 @@ MemoryApi index(Call& ioCall)
             reply.open_scene.push_back(sheet);
     }
     reply.story_open_popup = reply.story_scene.Count() > 0 && !std::exchange(announced.stories, true);
-    reply.parallel_past_open_popup = !reply.parallel_past_scene.empty() && !std::exchange(announced.parallel_past, true);
+    reply.parallel_past_open_popup =
+        !reply.parallel_past_scene.empty() && !std::exchange(announced.parallel_past, true);
     return reply;
 }
 

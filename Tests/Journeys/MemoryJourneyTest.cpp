@@ -31,7 +31,9 @@ TEST_F(MemoryJourney, PlaysOnlyWhatWasSeen)
 
 TEST_F(MemoryJourney, AnnouncesEachNewListOnce)
 {
-    PlayerJourney::begin("veteran", {.at = MorvekScene::Memory, .changes = R"(set SeenScenes {"ids": [10001, 20001, 30002]})", .language = "en"});
+    PlayerJourney::begin(
+        "veteran",
+        {.at = MorvekScene::Memory, .changes = R"(set SeenScenes {"ids": [10001, 20001, 30002]})", .language = "en"});
     for (const char* notice : {"sheet", "stories", "past"}) {
         waitFor("SingleButton");
         see(notice);

@@ -40,7 +40,10 @@ int sheetOfRunningSurvey()
     }
 }
 
-std::string joined(const std::string& inKind, std::string_view inName) { return Format(LocalizationKeys::COMMON::TEXT::JOIN_SPACE_FORMAT, inKind, inName); }
+std::string joined(const std::string& inKind, std::string_view inName)
+{
+    return Format(LocalizationKeys::COMMON::TEXT::JOIN_SPACE_FORMAT, inKind, inName);
+}
 
 }
 
@@ -96,7 +99,9 @@ void SceneContent::Initialize(const MemoryData& inData)
     m_dropdown->Initialize({sheets, categories, {Words::PARALLEL_PAST, {{Words::PARALLEL_PAST, 0}}}});
     m_storyMenu->SetActive(!inData.StorySceneDataDic.empty());
     m_parallelPastMenu->SetActive(!inData.ParallelPastSceneDataList.Entries.empty());
-    answer(m_dropdown->SelectedCategoryObservable(), [this](const MorvekDropdown::Selection& chosen) { select(SceneDropdownType(chosen.DropdownIndex), chosen.CategoryId); });
+    answer(m_dropdown->SelectedCategoryObservable(), [this](const MorvekDropdown::Selection& chosen) {
+        select(SceneDropdownType(chosen.DropdownIndex), chosen.CategoryId);
+    });
 
     if (const int sheet = sheetOfRunningSurvey(); inData.EventSceneDataDic.contains(sheet))
         m_selectedId = sheet;
@@ -116,13 +121,17 @@ void SceneContent::onShown()
     m_titleText->SetText(title());
 }
 
-std::string SceneContent::SheetTitle(int inSheetId) { return joined(Words::RESEARCH, EventSceneSheetMasterTable::GetName(inSheetId)); }
+std::string SceneContent::SheetTitle(int inSheetId)
+{
+    return joined(Words::RESEARCH, EventSceneSheetMasterTable::GetName(inSheetId));
+}
 
 std::string SceneContent::title() const
 {
     if (m_menu == SceneDropdownType::ParallelPast)
         return Words::PARALLEL_PAST;
-    return m_menu == SceneDropdownType::Story ? joined(Words::STORY, SceneCategoryMasterTable::GetName(m_selectedId)) : SheetTitle(m_selectedId);
+    return m_menu == SceneDropdownType::Story ? joined(Words::STORY, SceneCategoryMasterTable::GetName(m_selectedId))
+                                              : SheetTitle(m_selectedId);
 }
 
 MemoryList SceneContent::chosenList() const

@@ -14,7 +14,10 @@ namespace Morvek {
 
 namespace {
 
-std::string placeName(std::string_view inName) { return inName.empty() ? LocalizationKeys::SCENE::MEMORY::NOT_SPECIFIED.Text() : std::string(inName); }
+std::string placeName(std::string_view inName)
+{
+    return inName.empty() ? LocalizationKeys::SCENE::MEMORY::NOT_SPECIFIED.Text() : std::string(inName);
+}
 
 void setMemoryInfo(MemoryItemData& ioEntry)
 {
@@ -40,7 +43,10 @@ bool complete(MemoryItemData& ioEntry, const EventSceneDetailMaster& inRow)
     return true;
 }
 
-bool complete(MemoryItemData& ioEntry, const StorySceneMaster& inRow) { return ioEntry.IsOpened || !inRow.DisplayCheckFlag; }
+bool complete(MemoryItemData& ioEntry, const StorySceneMaster& inRow)
+{
+    return ioEntry.IsOpened || !inRow.DisplayCheckFlag;
+}
 
 bool complete(MemoryItemData& ioEntry, const ParallelPastSceneDetailMaster& inRow)
 {
@@ -75,20 +81,24 @@ std::vector<int> idsUnder(const OrderedMap<int, std::vector<int>>& inLists, cons
 
 }
 
-MemoryData::MemoryData(const MemoryApi& inReply) : SceneDataList(listOf(MemoryUtil::GetExcludeUnreleasedSwordInSceneMasterList(), inReply.scene))
+MemoryData::MemoryData(const MemoryApi& inReply)
+    : SceneDataList(listOf(MemoryUtil::GetExcludeUnreleasedSwordInSceneMasterList(), inReply.scene))
 {
     for (const EventSceneSheetMaster& sheet : EventSceneSheetMasterTable::GetAllData()) {
         const int id = sheet.EventSceneSheetId;
-        EventSceneDataDic[id] = listOf(EventSceneDetailMasterTable::GetSortedEventSceneDetailMasterList(id), idsUnder(inReply.event_scene, {id}));
+        EventSceneDataDic[id] = listOf(EventSceneDetailMasterTable::GetSortedEventSceneDetailMasterList(id),
+                                       idsUnder(inReply.event_scene, {id}));
     }
     if (inReply.story_scene.Count() > 0) {
         for (const SceneCategoryMaster& category : SceneCategoryMasterTable::GetAllData()) {
             const int id = category.CategoryId;
-            StorySceneDataDic[id] = listOf(StorySceneMasterTable::GetSortedSceneMasterList(id), idsUnder(inReply.story_scene, {COMMON_STORY_CATEGORY_ID, id}));
+            StorySceneDataDic[id] = listOf(StorySceneMasterTable::GetSortedSceneMasterList(id),
+                                           idsUnder(inReply.story_scene, {COMMON_STORY_CATEGORY_ID, id}));
         }
     }
     if (!inReply.parallel_past_scene.empty())
-        ParallelPastSceneDataList = listOf(ParallelPastSceneDetailMasterTable::GetSortedSceneMasterList(), inReply.parallel_past_scene);
+        ParallelPastSceneDataList =
+            listOf(ParallelPastSceneDetailMasterTable::GetSortedSceneMasterList(), inReply.parallel_past_scene);
 }
 
 }

@@ -1,9 +1,9 @@
 #include "Scripts/Scenes/Memory/MemoryScene.h"
 
-#include "Scripts/Api/Repository/Records/SceneReproduceApi.h"
 #include "Engine/Core/Finally.h"
 #include "Engine/UI/Text.h"
 #include "Scripts/Api/Repository/MemoryApiRepository.h"
+#include "Scripts/Api/Repository/Records/SceneReproduceApi.h"
 #include "Scripts/Api/Repository/SceneApiRepository.h"
 #include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/Memories/MemoryScrollViewContent.h"
@@ -29,7 +29,8 @@ namespace Words = LocalizationKeys::SCENE::MEMORY;
 
 CommonPopupData noticeOf(const std::string& inWhatHasOpened)
 {
-    CommonPopupData notice(Words::SCENE_OPEN_TITLE, Format(Words::SCENE_OPEN, inWhatHasOpened), CommonPopupType::Single);
+    CommonPopupData notice(Words::SCENE_OPEN_TITLE, Format(Words::SCENE_OPEN, inWhatHasOpened),
+                           CommonPopupType::Single);
     notice.AppendText(Words::SCENE_PLAY);
     return notice;
 }
@@ -70,7 +71,8 @@ void MemoryScene::changeContent(int inTab) const
     m_header->SetSimpleText(isRecollection ? Words::RECOLLECTION_LIST : Words::SCENE_LIST);
     for (size_t tab = 0; tab < m_contents.size(); ++tab)
         m_contents[tab]->SetActiveContent(int(tab) == inTab);
-    m_header->OrientationButton().SetLink(std::string(isRecollection ? LinkParams::Memory::Recollection : LinkParams::Memory::Scene));
+    m_header->OrientationButton().SetLink(
+        std::string(isRecollection ? LinkParams::Memory::Recollection : LinkParams::Memory::Scene));
 }
 
 void MemoryScene::updateView(const MemoryList& inList) const

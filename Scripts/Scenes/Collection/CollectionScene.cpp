@@ -1,0 +1,183 @@
+#include "Scripts/Scenes/Collection/CollectionScene.h"
+
+#include "Engine/Core/Finally.h"
+#include "Scripts/Api/Repository/CollectionApiRepository.h"
+#include "Scripts/Common/Localization/LocalizationKeys.h"
+#include "Scripts/Common/Localization/MorvekSpecifics.h"
+#include "Scripts/Common/PlayerState/Items/ItemType.h"
+#include "Scripts/Common/PlayerState/MorvekEvents.h"
+#include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/Common/Popups/CommonPopupManager.h"
+#include "Scripts/Common/Popups/Menu/MorvekHeader.h"
+#include "Scripts/Common/System/AssetBundleManager/Containers/AssetLoadController.h"
+#include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
+#include "Scripts/Common/System/InputLock.h"
+#include "Scripts/Common/System/MorvekSceneManager.h"
+#include "Scripts/Common/System/Requests/RequestSpinner.h"
+#include "Scripts/Common/Utility/ObjectUtil.h"
+#include "Scripts/Common/WebView/LinkParams.h"
+#include "Scripts/Common/Widgets/Buttons/MorvekOrientationButton.h"
+#include "Scripts/Common/Widgets/Toggles/MorvekTab.h"
+#include "Scripts/Scenes/Collection/CostumeContent.h"
+#include "Scripts/Scenes/Collection/SecretaryBgmContent.h"
+#include "Scripts/Story/AdvManager.h"
+#include "Scripts/Story/Records/AdvBgmExchangeData.h"
+
+namespace Morvek {
+
+VIEW(CollectionScene, m_header, m_collectionTab, m_costumeContent, m_secretaryBgmContentParentGO)
+
+namespace {
+
+namespace Words = LocalizationKeys::SCENE::COLLECTION;
+
+const std::string& titleOf(CollectionTabType inTab)
+{
+    return inTab == CollectionTabType::Costume ? Words::GET_COSTUME.Text() : Words::EXCHANGE_MUSIC.Text();
+}
+
+Task<Ref<Object>> loadForScene(std::string inPath, CancellationToken inToken)
+{
+    const InputLock lock;
+    const Shared<AssetLoadController> loader = MorvekSceneManager::Instance()->CurrentSceneAssetLoader();
+    loader->Register(inPath);
+    co_await loader->Load(inToken);
+    co_return loader->GetAsset(inPath);
+}
+
+}
+
+Task<> CollectionScene::MorvekSceneStart(Shared<SceneArguments> inArguments)
+{
+    const CancellationToken token = DestroyToken();
+    const Task<> hiding = preInitializeSceneAnimation(token);
+    m_data.UpdateData(co_await CollectionApiRepository::Index(token));
+    co_await hiding;
+    co_await bundleLoad(token);
+    co_await loadRoom(token);
+
+    const auto* const given = dynamic_cast<Arguments*>(inArguments.Get());
+    initialize(given ? given->TabType : TabType::Costume);
+    co_await showSceneAnimation(token);
+}
+
+Task<> CollectionScene::loadRoom(CancellationToken inToken)
+{
+    const std::string room = Format("Scenes/Furniture/FurnitureBg/{}", PlayerData::Current().furniture_id);
+    const Ref<Object> picture =
+        co_await loadForScene(AssetPathUtil::GetAssetbundlePath(room, AssetPathUtil::TypeEnum::png), inToken);
+    m_furnitureSprite = dynamic_cast<Sprite*>(picture.Get());
+}
+
+void CollectionScene::initialize(TabType inTab)
+{
+    m_header->InitializeHeader();
+    m_costumeContent->Initialize(m_data, m_furnitureSprite);
+    answer(m_costumeContent->OnObtainCostumeObservable(), &CollectionScene::onObtainCostume);
+    answer(m_collectionTab->OnPressTabButtonObservable(), &CollectionScene::changeContent);
+    m_collectionTab->SetSelectedStatus(int(inTab));
+    if (!MorvekSpecifics::IsSecretaryMusicAvailable())
+        m_collectionTab->SetTabActive(int(TabType::SecretaryBgm), false);
+    answer(MorvekEvents::OnItemReceivedObservable(), &CollectionScene::onItemReceived);
+}
+
+void CollectionScene::changeContent(int inTab)
+{
+    m_tab = TabType(inTab);
+    const bool isCostume = m_tab == TabType::Costume;
+    m_header->SetSimpleText(titleOf(m_tab));
+    m_header->OrientationButton().SetLink(
+        std::string(isCostume ? LinkParams::Collection::Costume : LinkParams::Collection::Bgm));
+    m_costumeContent->SetActiveContent(isCostume);
+    if (m_secretaryBgmContent)
+        m_secretaryBgmContent->SetActiveContent(!isCostume);
+    else if (!isCostume)
+        loadSecretaryBgmContent(DestroyToken()).Forget();
+}
+
+Task<> CollectionScene::loadSecretaryBgmContent(CancellationToken inToken)
+{
+    const InputLock lock;
+    const RequestSpinner spinner;
+    const Ref<Object> prefab = co_await loadForScene(
+        AssetPathUtil::GetAssetbundleScenePath("SecretaryBgmContent", AssetPathUtil::TypeEnum::prefab), inToken);
+    const Ref<SecretaryBgmContent> content =
+        ObjectUtil::InstantiateObjectToObject<SecretaryBgmContent>(*prefab, *m_secretaryBgmContentParentGO);
+    content->PreInitialize();
+    co_await content->BundleLoad(inToken);
+
+    m_secretaryBgmContent = content;
+    content->Initialize(m_data, m_furnitureSprite);
+    content->SetActiveContent(m_tab == TabType::SecretaryBgm);
+    answer(content->OnExchangeBgmObservable(), &CollectionScene::onExchange);
+}
+
+Task<> CollectionScene::onObtainCostume(ObtainCostumeConfirmPopupData inPurchase, CancellationToken inToken)
+{
+    const InputLock lock;
+    m_data.UpdateData(
+        co_await CollectionApiRepository::BuyCostume(inPurchase.CostumeShopId, inPurchase.UseItemId, inToken));
+    openCollectionGetPopup(TabType::Costume);
+    m_costumeContent->UpdateContent();
+}
+
+Task<> CollectionScene::onExchange(Shared<SecretaryBgmData> inPiece, CancellationToken inToken)
+{
+    const CollectionBuybgmApi reply = co_await CollectionApiRepository::BuyBgm(inPiece->ExchangeId, inToken);
+    m_data.UpdateData(reply);
+    if (reply.secretary_bgm_id > 0)
+        PlayerData::Current().secretary_bgm_id = reply.secretary_bgm_id;
+
+    // It is paid for: however its scene ends, the tab shows that, and selecting starts the music again.
+    const Finally refresh([&] {
+        if (inToken.IsCancelled())
+            return;
+        m_secretaryBgmContent->ForgetPreview();
+        m_secretaryBgmContent->UpdateContent();
+    });
+    co_await playAdvBgmExchange(inPiece, inToken);
+    openCollectionGetPopup(TabType::SecretaryBgm);
+}
+
+Task<> CollectionScene::playAdvBgmExchange(Shared<SecretaryBgmData> inPiece, CancellationToken inToken)
+{
+    std::map<int, int> instruments;
+    for (const ItemIconAmountData& need : inPiece->ExchangeItemList)
+        instruments.emplace(need.Id, need.BeforeAfterAmountData.Cost);
+
+    const Ref<MorvekSceneManager> scenes = MorvekSceneManager::Instance();
+    MorvekSoundManager::StopBgm();
+    scenes->SetCurrentFadeColor(Color::WHITE);
+    const Finally restore([&] {
+        if (!scenes)
+            return;
+        scenes->SetCurrentFadeColor(MorvekSceneManager::FADE_DEFAULT_COLOR);
+        if (scenes->IsFadeOutDone() && !inToken.IsCancelled())
+            scenes->StartFade(SceneFadeType::In, MorvekSceneManager::FADE_SPEED_FAST);
+    });
+    co_await AdvManager::PlayAdv(Make<AdvBgmExchangeData>(instruments, Format(Words::OBTAIN_ITEM, inPiece->Title)),
+                                 inToken);
+}
+
+void CollectionScene::openCollectionGetPopup(TabType inTab) const
+{
+    const std::string& message = inTab == TabType::Costume ? LocalizationKeys::COMMON::TEXT::OBTAIN_RESULT.Text()
+                                                           : LocalizationKeys::COMMON::TEXT::EXCHANGE_RESULT.Text();
+    CommonPopupManager::Instance()->Create(titleOf(inTab), message, CommonPopupType::Single, DestroyToken()).Forget();
+}
+
+// The tab that is hidden takes the new data when it is next shown.
+Task<> CollectionScene::onItemReceived(int inItemTypeFlags, CancellationToken inToken)
+{
+    if (!(inItemTypeFlags
+          & (ItemTypeFlag::Sword | ItemTypeFlag::Consumables | ItemTypeFlag::KobanBox | ItemTypeFlag::Money)))
+        co_return;
+    const InputLock lock;
+    m_data.UpdateData(co_await CollectionApiRepository::Index(inToken));
+    if (m_tab == TabType::Costume)
+        m_costumeContent->UpdateContent();
+    else if (m_secretaryBgmContent)
+        m_secretaryBgmContent->UpdateContent();
+}
+
+}

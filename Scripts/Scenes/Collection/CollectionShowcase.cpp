@@ -1,0 +1,67 @@
+#include "Scripts/Scenes/Collection/CollectionShowcase.h"
+
+#include "Engine/UI/Image.h"
+#include "Engine/UI/Text.h"
+#include "Scripts/Common/Colors/ColorManager.h"
+#include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/Common/PlayerState/Swords/SwordData.h"
+#include "Scripts/Common/System/AssetBundleManager/Containers/AssetLoadController.h"
+#include "Scripts/Common/System/MorvekSceneManager.h"
+#include "Scripts/MasterData/MasterTable/FurnitureMasterTable.h"
+
+namespace Morvek {
+
+VIEW(CollectionShowcase, m_funitureImage, m_swordImage, m_noSwordImageGO, m_swordNameText)
+
+namespace {
+
+Color lightOfRoom()
+{
+    using enum MorvekColorOtherEnum;
+    constexpr std::array BY_FURNITURE_TYPE {FurnitureNoon, FurnitureEvening, FurnitureNight};
+    const FurnitureMaster* const room = FurnitureMasterTable::GetData(PlayerData::Current().furniture_id);
+    if (!room || size_t(room->Type - 1) >= BY_FURNITURE_TYPE.size())
+        return Color::WHITE;
+    return ColorManager::Instance()->GetOtherColor(BY_FURNITURE_TYPE[size_t(room->Type - 1)]);
+}
+
+}
+
+void CollectionShowcase::SetFunitureSprite(Ref<Sprite> inRoom) const { m_funitureImage->SetSprite(inRoom); }
+
+Task<> CollectionShowcase::LoadSword(int inSwordId, std::string inPicture, CancellationToken inToken)
+{
+    if (m_swordSpriteDic[inSwordId])
+        co_return;
+    const Shared<AssetLoadController> loader = MorvekSceneManager::Instance()->CurrentSceneAssetLoader();
+    const std::string path = SwordData::GetFurnitureSpritePath(inSwordId, inPicture);
+    loader->Register(path);
+    co_await loader->Load(inToken);
+    m_swordSpriteDic[inSwordId] = loader->GetAsset<Sprite>(path);
+}
+
+void CollectionShowcase::ShowSword(const std::string& inName, int inSwordId)
+{
+    const Ref<Sprite> picture = m_swordSpriteDic[inSwordId];
+    m_swordNameText->SetText(inName);
+    m_swordImage->SetSprite(picture);
+    m_swordImage->SetColor(lightOfRoom());
+    m_swordImage->GetGameObject().SetActive(bool(picture));
+    m_noSwordImageGO->SetActive(false);
+}
+
+void CollectionShowcase::ShowMissingSword(const std::string& inName) const
+{
+    Clear();
+    m_swordNameText->SetText(inName);
+    m_noSwordImageGO->SetActive(true);
+}
+
+void CollectionShowcase::Clear() const
+{
+    m_swordNameText->SetText("");
+    m_swordImage->GetGameObject().SetActive(false);
+    m_noSwordImageGO->SetActive(false);
+}
+
+}

@@ -1,0 +1,113 @@
+#include "Scripts/Scenes/Collection/SecretaryBgmContent.h"
+
+#include "Engine/UI/Controls/Button.h"
+#include "Scripts/Common/Items/CommonItemManager.h"
+#include "Scripts/Common/Localization/LocalizationKeys.h"
+#include "Scripts/Common/PlayerState/Items/ItemType.h"
+#include "Scripts/Common/Popups/Exchange/ExchangeConfirmPopup.h"
+#include "Scripts/Common/Preferences/PlayerPrefsKeyData.h"
+#include "Scripts/Common/System/AssetBundleManager/Containers/AssetLoadController.h"
+#include "Scripts/Common/System/InputLock.h"
+#include "Scripts/Common/System/MorvekSceneManager.h"
+#include "Scripts/Common/Widgets/Items/ItemIconAmount.h"
+#include "Scripts/Scenes/Collection/CollectionShowcase.h"
+#include "Scripts/Scenes/Collection/CollectionSortScrollViewContent.h"
+
+namespace Morvek {
+
+VIEW(SecretaryBgmContent, m_offerList, m_showcase, m_instruments, m_exchangeButton)
+
+void SecretaryBgmContent::PreInitialize()
+{
+    GetGameObject().SetActive(false);
+    m_showcase->Clear();
+    m_exchangeButton->SetInteractable(false);
+}
+
+Task<> SecretaryBgmContent::BundleLoad(CancellationToken inToken)
+{
+    std::vector<Asset> assets;
+    for (const int instrument : CollectionConstants::INSTRUMENTS_ID_LIST)
+        CommonItemManager::Instance()->AddCommonItemBundles(assets, instrument, ItemType::CONSUMABLES, SizeCategory::L);
+    AssetLoadController& loader = *MorvekSceneManager::Instance()->CurrentSceneAssetLoader();
+    loader.Register(assets);
+    return loader.Load(std::move(inToken));
+}
+
+void SecretaryBgmContent::Initialize(const CollectionData& inData, Ref<Sprite> inRoom)
+{
+    m_data = &inData;
+    m_showcase->SetFunitureSprite(inRoom);
+    answer(m_exchangeButton, &SecretaryBgmContent::openConfirmPopup);
+    answer(m_offerList->OnSelectObservable(),
+           [this](const Shared<CollectionOffer>& offer) { select(offer, DestroyToken()).Forget(); });
+    m_offerList->Initialize(PlayerPrefsKeyData::COLLECTION_IS_EXCLUDE_OBTAIN_BGM);
+}
+
+void SecretaryBgmContent::SetActiveContent(bool inIsActive)
+{
+    GetGameObject().SetActive(inIsActive);
+    ForgetPreview();
+    if (inIsActive)
+        m_offerList->SelectTop(m_data->SecretaryBgmDataList);
+}
+
+void SecretaryBgmContent::UpdateContent() { m_offerList->UpdateViewItem(m_data->SecretaryBgmDataList); }
+
+Task<> SecretaryBgmContent::select(Shared<CollectionOffer> inOffer, CancellationToken inToken)
+{
+    const InputLock lock;
+    const Shared<SecretaryBgmData> piece = dynamic_cast<SecretaryBgmData*>(inOffer.Get());
+    m_selected = piece;
+    showInstruments();
+    m_exchangeButton->SetInteractable(canExchange());
+    if (!piece) {
+        ForgetPreview();
+        MorvekSoundManager::StopBgm();
+        m_showcase->Clear();
+        co_return;
+    }
+
+    if (piece->IsBgmSwordHaving)
+        co_await m_showcase->LoadSword(piece->SwordId, SwordData::SPRITE_FURNITURE, inToken);
+    if (m_playingSwordId != piece->SwordId) {
+        co_await MorvekSoundManager::LoadAndPlayPreviewSecretaryBgm(piece->SwordId, inToken);
+        m_playingSwordId = piece->SwordId;
+    }
+    if (piece->IsBgmSwordHaving)
+        m_showcase->ShowSword(piece->Title, piece->SwordId);
+    else
+        m_showcase->ShowMissingSword(piece->Title);
+}
+
+void SecretaryBgmContent::showInstruments() const
+{
+    for (size_t i = 0; i < m_instruments.size(); ++i) {
+        const ItemIconAmountData free(CollectionConstants::INSTRUMENTS_ID_LIST.at(i), 0, false);
+        m_instruments[i]->SetAmount(m_selected ? m_selected->ExchangeItemList[i] : free,
+                                    MorvekColorTextEnum::AutoBlack);
+        m_instruments[i]->SetShowAfter(false);
+    }
+}
+
+bool SecretaryBgmContent::canExchange() const
+{
+    const auto isHeld = [this](const ItemIconAmountData& need) {
+        return m_data->InstrumentPossessionDic.at(need.Id) >= need.BeforeAfterAmountData.Cost;
+    };
+    return m_selected && m_selected->IsBgmSwordHaving && m_selected->IsSale
+        && std::ranges::all_of(m_selected->ExchangeItemList, isHeld);
+}
+
+Task<> SecretaryBgmContent::openConfirmPopup(CancellationToken inToken)
+{
+    namespace Words = LocalizationKeys::SCENE::COLLECTION;
+    const Shared<SecretaryBgmData> piece = m_selected;
+    const auto arguments =
+        Make<ExchangeConfirmPopup::Arguments>(Words::EXCHANGE_MUSIC, LocalizationKeys::COMMON::TEXT::CONFIRM_EXCHANGE,
+                                              piece->Title, Words::INSTRUMENT_AMOUNT, piece->ExchangeItemList);
+    if (co_await ExchangeConfirmPopup::Ask(arguments, inToken))
+        m_onExchangeSubject.Send(piece);
+}
+
+}
