@@ -6,6 +6,7 @@
 #include "Server/Rules/Collection.h"
 #include "Server/Rules/Equipment.h"
 #include "Server/Rules/Experience.h"
+#include "Server/Rules/Guides.h"
 #include "Server/Rules/Parties.h"
 #include "Server/Rules/Profile.h"
 #include "Server/Rules/Swords.h"
@@ -19,6 +20,9 @@ using Result = BattleBattleApi::RResult;
 
 constexpr int LEADER_PERCENT = 150, MVP_PERCENT = 200, SKILL_PERCENT = 20;
 constexpr int BATTLE_FATIGUE = -3, LEADER_FATIGUE = 3, MVP_FATIGUE = 10, FLAWLESS_FATIGUE = 3;
+constexpr int BATTLE_USAGE = 1, MVP_USAGE = 3, INSCRIPTION_USAGE = 300;
+constexpr int INSCRIPTION_GUIDE = 47;
+constexpr GuideCategory RESULT_GUIDES {31};
 
 int percentOf(Rank inRank) { return std::array {150, 120, 110, 100, 80, 40}.at(size_t(inRank) - 1); }
 
@@ -92,6 +96,28 @@ void bookExperience(Player& ioPlayer, Sword& ioSword, bool inIsLeader, int inExp
         ioResult.player->evolution.push_back(*growth.evolution);
 }
 
+// A relic counts its battles with each sword. The first to reach the mark is inscribed on it, and keeps it for good.
+void bookUsage(Player& ioPlayer, Sword& ioSword, bool inIsMvp, RPlayerResultSlot& outSlot)
+{
+    Artifact& relic = GetArtifact(ioPlayer, ioSword.artifacts[0]);
+    const int baseId = SwordRow(ioSword.sword_id).BaseId;
+    outSlot.get_usage_score = inIsMvp ? MVP_USAGE : BATTLE_USAGE;
+    const int score = relic.usage_score[baseId] += outSlot.get_usage_score;
+    ioSword.has_usage_score = true;
+    outSlot.is_artifact_rename = relic.fixed_sword_base_id == 0 && score >= INSCRIPTION_USAGE;
+    if (outSlot.is_artifact_rename)
+        relic.fixed_sword_base_id = baseId;
+}
+
+int usageOf(Player& ioPlayer, const Sword& inSword)
+{
+    if (inSword.artifacts[0] == 0)
+        return 0;
+    const Artifact& relic = GetArtifact(ioPlayer, inSword.artifacts[0]);
+    const int* const score = relic.usage_score.Find(SwordRow(inSword.sword_id).BaseId);
+    return score ? *score : 0;
+}
+
 // In the form in which it fought: the result shows by itself how it takes the next.
 void describe(Player& ioPlayer, const Sword& inSword, RPlayerResultSlot& outSlot)
 {
@@ -103,6 +129,7 @@ void describe(Player& ioPlayer, const Sword& inSword, RPlayerResultSlot& outSlot
     outSlot.falro_level = inSword.falro_level;
     outSlot.falro_exp = inSword.falro_exp;
     outSlot.fatigue = FatigueOf(ioPlayer, inSword);
+    outSlot.usage_score = usageOf(ioPlayer, inSword);
 }
 
 void bookMember(Player& ioPlayer, const Stakes& inStakes, bool inIsLeader, Result& ioResult, RPlayerResultSlot& ioSlot)
@@ -114,6 +141,8 @@ void bookMember(Player& ioPlayer, const Stakes& inStakes, bool inIsLeader, Resul
     if (inStakes.isForReal) {
         bookLosses(ioPlayer, sword, ioSlot);
         bookFatigue(ioPlayer, sword, inIsLeader, ioResult, ioSlot);
+        if (sword.artifacts[0] != 0 && ioSlot.status != BattleData::DEATH)
+            bookUsage(ioPlayer, sword, sword.serial_id == ioResult.mvp, ioSlot);
     }
     if (ioSlot.status != BattleData::DEATH)
         bookExperience(ioPlayer, sword, inIsLeader, inStakes.expRate, ioResult, ioSlot);
@@ -153,8 +182,14 @@ void BookBattle(Player& ioPlayer, const Stakes& inStakes, BattleRecord& ioBattle
     Result& result = *ioBattle.result;
     result.player->party->party_no = inStakes.partyNo;
     result.player->sword_exp = inStakes.swordExp * percentOf(result.rank) / 100;
-    for (auto& [order, slot] : result.player->party->slot)
+    for (auto& [order, slot] : result.player->party->slot) {
         bookMember(ioPlayer, inStakes, order == 1, result, slot);
+        if (slot.is_artifact_rename && !ioBattle.guide) {
+            ioBattle.guide = OfferGuide(
+                ioPlayer,
+                {INSCRIPTION_GUIDE, GuideType::PellamiroNoNeedRecord, RESULT_GUIDES, {"guide_47_1", "guide_47_2"}});
+        }
+    }
     bookPlayer(ioPlayer, inStakes.playerExp * percentOf(result.rank) / 100, *result.player);
 
     const Secretary secretary = SecretaryOf(ioPlayer);

@@ -13,6 +13,7 @@
 #include "Server/Battle/Fight.h"
 #include "Server/Rules/Battles.h"
 #include "Server/Rules/Enemies.h"
+#include "Server/Rules/Equipment.h"
 #include "Server/Rules/Experience.h"
 #include "Server/Rules/Parties.h"
 #include "Server/Rules/Sorties.h"
@@ -120,6 +121,27 @@ TEST_F(ResultJourney, ATapEndsTheCountAndTheNextGoesOnToTheNewForm)
     tapUntilAsked();
     see("NewForm");
     expectSameAsServer();
+}
+
+TEST_F(ResultJourney, AWellUsedRelicTakesItsSwordsNameAndTheFoxSaysSo)
+{
+    constexpr int LEADER = 85;
+    const auto relicOf = [](LocalServer::Player& player) -> LocalServer::Artifact& {
+        return GetArtifact(player, MembersOf(player, 1).front()->artifacts[0]);
+    };
+    open("veteran", R"(set Guides {"has_seen_all": false})");
+    onServer([&](LocalServer::Player& player) { relicOf(player).usage_score[LEADER] = 299; });
+    showResult({.partyNo = 1, .swordExp = 100},
+               [](auto& battle) { battle.result->mvp = battle.result->player->party->slot.Get(2).serial_id; });
+    waitForRankToPass();
+    ASSERT_TRUE(stage.Until([this] { return stage.CanSee("UsageScoreEffectAnimator"); }));
+    EXPECT_EQ(stage.Read("CurrentUsageScoreText"), "Use 300");
+    EXPECT_EQ(stage.Read("GetUsageScoreText"), "1");
+    stage.Pass(4);
+    see("Fox");
+    EXPECT_FALSE(stage.CanSee("TapHintGO")); // the count waits for him
+    tapUntilAsked();
+    onServer([&](LocalServer::Player& player) { EXPECT_EQ(relicOf(player).fixed_sword_base_id, LEADER); });
 }
 
 TEST_F(ResultJourney, ABrokenSwordIsGoneAndThoseBehindItKeepTheirGains)

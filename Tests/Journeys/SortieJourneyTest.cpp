@@ -10,10 +10,12 @@
 #include "Scripts/Common/Popups/PopupInfoConstants.h"
 #include "Scripts/Common/Popups/PopupManager.h"
 #include "Scripts/Common/SwordRecords/SwordBaseData.h"
+#include "Scripts/Common/System/MorvekSceneManager.h"
 #include "Scripts/Scenes/QuestTop/QuestTopArguments.h"
 #include "Server/Battle/Fight.h"
 #include "Server/Rules/Battles.h"
 #include "Server/Rules/Enemies.h"
+#include "Server/Rules/Inventory.h"
 #include "Server/Rules/Parties.h"
 #include "Server/Rules/Sorties.h"
 
@@ -82,6 +84,29 @@ TEST_F(HomeToHomeJourney, ThePartyEatsAndGoesHomeOnce)
     tapUntil(isHome);
     EXPECT_EQ(server().CountOf("/sally/homereturn"), 1);
     expectAllAtHomeAsOnServer();
+}
+
+TEST_F(HomeToHomeJourney, FoodThatHasRunOutIsBoughtOnTheRoad)
+{
+    constexpr int DUMPLINGS = 3;
+    begin("veteran", {.changes = "change 54 fatigue=20", .language = "zhtw"});
+    onServer([](LocalServer::Player& player) { PayItem(player, DUMPLINGS, CountItem(player, DUMPLINGS)); });
+    setOut(1, 1);
+    tapUntilAsked();
+    tap("ContinuePopup/RecoverButton");
+    tap("SupplyPopup/PartyTab");
+    see("RunOut");
+    tap("SupplyPopup/BuyButton");
+    tap("PurchasePopup/BuyButton");
+    tap("PurchaseButton");
+    tap("PurchaseResultPopup/ReturnButton");
+    waitFor("FatiguePartyButton");
+    see("Bought");
+    EXPECT_FALSE(stage.CanSee("BuyButton"));
+    EXPECT_EQ(UserItemDataManager::GetItemNum(DUMPLINGS), 1);
+    tap("FatiguePartyButton");
+    waitFor("SupplyPopup/BuyButton");
+    expectSameAsServer();
 }
 
 TEST_F(HomeToHomeJourney, OnlyConsumablesAmongTheDropsAreCountedAndThePartyIsAskedAfterThem)
@@ -161,6 +186,25 @@ TEST_F(HomeToHomeJourney, TheParallelPastIsLeftPastItsLantern)
     EXPECT_EQ(server().CountOf("/sally/parallelpastreturn"), 0);
     tapUntil([] { return isAt(MorvekScene::QuestTop) && isOpen(); });
     EXPECT_EQ(server().CountOf("/sally/parallelpastreturn"), 1);
+    expectAllAtHomeAsOnServer();
+}
+
+TEST_F(HomeToHomeJourney, TheParallelPastGoesOnAfterARestartAndThenEndsAtHome)
+{
+    begin("veteran", {.language = "en"});
+    PlayerData::Current().SetQuestTopPartyNo(9); // as another player on this device may have left it
+    setOut(1, 1, SallyType::ParallelPast);
+    tapUntilAsked();
+    MorvekSceneManager::Instance()->Reboot();
+    stage.Frame(2);
+    startAgain();
+    tap("CommonPopup/YesButton");
+    tapUntilAsked();
+    see("Resumed");
+    hurryBattles();
+    goOnUntil(isHome);
+    EXPECT_EQ(server().CountOf("/sally/parallelpastsally"), 1);
+    EXPECT_FALSE(PlayerData::Current().IsAnyReturn());
     expectAllAtHomeAsOnServer();
 }
 
