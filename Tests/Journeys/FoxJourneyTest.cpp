@@ -1,3 +1,5 @@
+#include "Engine/Core/Finally.h"
+#include "Engine/Device/Platform.h"
 #include "Engine/Scenes/Scenes.h"
 #include "Engine/UI/Canvas.h"
 #include "Engine/UI/Controls/Button.h"
@@ -8,8 +10,10 @@
 #include "Scripts/Common/Popups/PopupInfoConstants.h"
 #include "Scripts/Common/Popups/PopupManager.h"
 #include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
+#include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
 #include "Scripts/Common/System/InputLock.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
+#include "Scripts/Common/Tutorial/Features/TutorialQuestTop.h"
 #include "Scripts/Common/Tutorial/Fox/FoxPopup.h"
 #include "Scripts/Common/Tutorial/Fox/MessageFoxManager.h"
 #include "Scripts/Common/Tutorial/Guides/AbstractTutorialNormal.h"
@@ -190,6 +194,84 @@ TEST_F(FoxJourney, AStepGuideTellsWhatHasPassed_AndAPressOnNothingDoesNotCount)
     source.Cancel();
     EXPECT_TRUE(stage.Await(EndsCancelled(play)));
     EXPECT_FALSE(stage.CanSee("MaskContent"));
+}
+
+TEST_F(FoxJourney, TheEarlierQuestTopLightsOneButtonAfterTheOther)
+{
+    GameObject& view = overlay(
+        R"(TutorialQuestTop Guide fill partySelectBackLayerGO=PartySelectBackLayer startSelectBackLayerGO=StartSelectBackLayer
+  Image PartySelectBackLayer size=200x80 inactive
+  Image StartSelectBackLayer size=200x80 inactive
+)");
+    Subject<> partyPressed, startPressed, scrolled;
+    const Task<> play = view.GetComponent<TutorialQuestTop>()->PlayTutorial(partyPressed, startPressed, scrolled, {});
+    readFox();
+    waitFor("PartySelectBackLayer");
+    partyPressed.Send();
+    startPressed.Send(); // too early
+    EXPECT_FALSE(stage.CanSee("PartySelectBackLayer") || stage.CanSee("StartSelectBackLayer"));
+    scrolled.Send();
+    EXPECT_TRUE(stage.CanSee("StartSelectBackLayer"));
+    startPressed.Send();
+    EXPECT_TRUE(play.IsDone());
+    EXPECT_FALSE(stage.CanSee("StartSelectBackLayer"));
+}
+
+TEST_F(FoxJourney, TheButtonsOfAViewEndItsTutorials_AndOnlyAStepIsReported)
+{
+    overlay(R"(TutorialManager Manager fill tutorialPrefab=Sparring sceneName=TUTORIAL_SUMMARY
+  Image Furnishing size=200x80 pos=-300,0
+    + TutorialFurnitureManager
+    + Button onClick=Furnishing.TutorialEnd
+  Object Sparring fill
+    Image Bow size=200x80
+      + TutorialPractice
+      + Button onClick=Bow.TutorialEnd
+  Image Onward size=200x80 pos=300,0
+    + MovingScene sceneName=Party
+    + Button onClick=Onward.MoveToNextScene
+)");
+    for (const auto& [button, reports] : {std::pair("Furnishing", 0), {"Bow", 1}}) {
+        stage.Tap(button);
+        ASSERT_TRUE(stage.Until([] { return !scenes().GetIsWallMaskLocked(); }));
+        EXPECT_FALSE(stage.CanSee(button));
+        EXPECT_EQ(server().CountOf("/tutorial/update"), reports);
+    }
+    stage.Tap("Onward");
+    EXPECT_TRUE(stage.Until([] { return scenes().CheckIsCurrentScene(MorvekScene::Party); }));
+}
+
+TEST_F(FoxJourney, OnlyTheFirstPressOfATextWindowCallsItsMethod)
+{
+    GameObject& window = overlay(
+        R"(TutorialTextWindowScript Window fill typeScriptObj=Writing textWindowAnim=Window nextBtnObj=Next funcName=Switch.SetActiveStatus
+  + Animator
+  Text Writing
+    + TypeScript textFild=Writing intext=Hello
+  Image Next size=200x80
+    + Button onClick=Window.NextCheck
+  ActivatingSelectBackLayer Switch selectBackLayerObj=Layer
+  Image Layer size=200x80 pos=300,0 inactive
+)");
+    Button& next = *window.Find("Next")->GetComponent<Button>();
+    for (const bool isFirst : {true, false}) {
+        window.Find("Layer")->SetActive(false);
+        next.SetInteractable(true);
+        stage.Tap("Window/Next");
+        EXPECT_EQ(stage.CanSee("Window/Layer"), isFirst);
+        EXPECT_FALSE(stage.CanSee("Writing") || next.IsInteractable());
+    }
+}
+
+TEST_F(FoxJourney, TheBrowserHasEachOfHisPopupsToo)
+{
+    const Finally restore([] { SetPlatform(Platform::Android); });
+    SetPlatform(Platform::Browser);
+    for (const char* const name : {"Summary", "Furniture", "Trade", "Enhance", "Training", "Fatigue", "Duty",
+                                   "Organization", "Party", "SecondUpdate"}) {
+        const std::string path = AssetPathUtil::GetTutorialPopupPrefabPath(Format("{0}/Prefabs/FoxPopup{0}", name));
+        EXPECT_TRUE(AssetBundleManager::Instance()->AssetPathExists(path)) << path;
+    }
 }
 
 }

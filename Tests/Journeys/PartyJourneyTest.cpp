@@ -144,6 +144,41 @@ TEST_F(PartyJourney, APresetIsSavedNamedAndApplied)
     EXPECT_EQ(rider->HorseSerialId, -1);
 }
 
+TEST_F(PartyJourney, AfterARestartAllIsAsItWasLeft)
+{
+    enter("veteran");
+    const int newLeader = member(1, 3)->SerialId;
+    carry("Member3/DragSlot_2", "Member1/DragSlot_0");
+    tap("PresetView");
+    tap("RecordButton");
+    expectDialog("Preset 1", "YesButton");
+    tap("PresetPopup/BackButton");
+    tap("Member6/RemoveButton");
+
+    MorvekSceneManager::Instance()->Reboot();
+    startAgain();
+    goTo(MorvekScene::Party);
+    settle();
+    EXPECT_EQ(member(1, 1)->SerialId, newLeader);
+    EXPECT_FALSE(member(1, 6));
+    tap("PresetView");
+    tap("ReflectButton");
+    expectDialog("Apply", "YesButton");
+    EXPECT_TRUE(member(1, 6));
+}
+
+TEST_F(PartyJourney, ATiredPartyIsFedFromItsPage)
+{
+    enter("veteran", {.changes = "change 54 fatigue=20"});
+    tap("SupplyView");
+    tap("SupplyPopup/PartyTab");
+    tap("FatiguePartyButton");
+    waitFor("SupplyPopup/CloseButton");
+    tap("SupplyPopup/CloseButton");
+    EXPECT_GT(store().GetSwordBySerialId(54)->Fatigue, 20);
+    expectSameAsServer();
+}
+
 TEST_F(PartyJourney, AnotherSecretaryIsAppointed)
 {
     enter("veteran");

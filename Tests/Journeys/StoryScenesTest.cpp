@@ -7,10 +7,12 @@
 #include "Scripts/Common/PlayerState/Swords/KiwameManager.h"
 #include "Scripts/Common/Sound/MorvekSoundManager.h"
 #include "Scripts/Common/SwordRecords/SwordBaseData.h"
+#include "Scripts/Common/System/Errors/ErrorPopup.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
 #include "Scripts/Story/Records/AdvBgmExchangeData.h"
 #include "Scripts/Story/Records/AdvDutyData.h"
 #include "Scripts/Story/Records/AdvGreetingData.h"
+#include "Scripts/Story/Records/AdvLeaveSwordSelectData.h"
 #include "Scripts/Story/Records/AdvQuestMapData.h"
 #include "Scripts/Story/Records/AdvRecollectionData.h"
 #include "Scripts/Story/Records/AdvSwordData.h"
@@ -172,6 +174,20 @@ TEST_F(StoryJourney, ASwordLeavesAfterItsGuide)
         expectSameAsServer();
     }
     ASSERT_TRUE(stage.Until(isOpen));
+    expectNoStory();
+}
+
+TEST_F(StoryJourney, TheErrorPopupLeadsOutOfARefusedDeparture)
+{
+    begin();
+    server().FailNext("/home/leave");
+    const Task<> play = AdvManager::PlayAdv(Make<AdvLeaveSwordSelectData>(85, 1, false, 0), {});
+    tapUntil([this] { return stage.CanSee("YesButton") && isOpen(); });
+    stage.Tap("YesButton");
+    ASSERT_TRUE(stage.Until([] { return MorvekSceneManager::Instance()->ErrorPopup().IsActive(); }));
+    stage.TakeReports();
+    MorvekSceneManager::Instance()->Reboot();
+    startAgain();
     expectNoStory();
 }
 

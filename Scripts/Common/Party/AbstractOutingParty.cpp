@@ -3,7 +3,6 @@
 #include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/Party/Pages/ViewpagerParty.h"
 #include "Scripts/Common/Party/PartyWarningPopup.h"
-#include "Scripts/Common/PlayerState/Items/ItemType.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/PlayerState/Swords/PartyStatusType.h"
 #include "Scripts/Common/PlayerState/Swords/SwordData.h"
@@ -21,12 +20,6 @@
 namespace Morvek {
 
 VIEW(AbstractOutingParty, m_startButtonWithWarningIcon)
-
-bool AbstractOutingParty::ConcernsParties(int inItemTypeFlags)
-{
-    return inItemTypeFlags
-        & (ItemTypeFlag::Consumables | ItemTypeFlag::Sword | ItemTypeFlag::Equip | ItemTypeFlag::AddParty);
-}
 
 Task<> AbstractOutingParty::InitializeParty(int inStartPartyId, CancellationToken inToken)
 {

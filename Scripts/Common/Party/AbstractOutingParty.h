@@ -23,9 +23,6 @@ public:
     // Shows those that apply. False after a no, or when the last one is closed without a yes.
     static Task<bool> AskAboutBurnout(int inPartyId, BurnoutTerms inTerms, CancellationToken inToken);
 
-    // Whether a screen must ask for its parties again, after the player has received such things.
-    static bool ConcernsParties(int inItemTypeFlags);
-
     Task<> InitializeParty(int inStartPartyId, CancellationToken inToken) override;
     void OpenParty();
 

@@ -16,6 +16,7 @@
 #include "Scripts/Common/Party/PartyRefusals.h"
 #include "Scripts/Common/Party/Presets/PartyPresetView.h"
 #include "Scripts/Common/Party/Selection/ScrollviewSelectSword.h"
+#include "Scripts/Common/PlayerState/Items/ItemType.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
 #include "Scripts/Common/PlayerState/Swords/VoiceCategory.h"
@@ -115,6 +116,12 @@ void AbstractParty::connectViews()
     answer(m_presetView->OnPresetCloseWithChangeObservable(), refresh);
     answer(m_supplyView->OnSupplyCloseWithChangeObservable(), refresh);
     answer(m_partyDisbandView->OnPartyDisbandObservable(), &AbstractParty::onMembersLeft);
+}
+
+bool AbstractParty::ConcernsParties(int inItemTypeFlags)
+{
+    return inItemTypeFlags
+        & (ItemTypeFlag::Consumables | ItemTypeFlag::Sword | ItemTypeFlag::Equip | ItemTypeFlag::AddParty);
 }
 
 void AbstractParty::UpdateScene() { m_partyTabView->UpdatePartyId(m_currentPartyId); }

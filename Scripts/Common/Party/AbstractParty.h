@@ -39,6 +39,8 @@ public:
     virtual void SetAssetLoad(std::vector<Asset>& ioAssetList);
     virtual Task<> InitializeParty(int inStartPartyId, CancellationToken inToken);
 
+    // Whether a screen must ask for its parties again, after the player has received such things.
+    static bool ConcernsParties(int inItemTypeFlags);
     void UpdateScene(); // after the parties were loaded again: another may be open now
     void ReleaseResourceCaches();
 

@@ -154,7 +154,7 @@ Task<> ConquestScene::bundleLoad(CancellationToken inToken)
 
 Task<> ConquestScene::onUpdateFromMissionOrRecieveBox(int inItemTypeFlags, CancellationToken inToken)
 {
-    if (!AbstractOutingParty::ConcernsParties(inItemTypeFlags))
+    if (!AbstractParty::ConcernsParties(inItemTypeFlags))
         co_return;
     const InputLock lock;
     co_await initializeSceneApi(inToken);

@@ -4,7 +4,6 @@
 #include "Scripts/Api/Repository/PartyApiRepository.h"
 #include "Scripts/Api/Repository/Records/PartyApi.h"
 #include "Scripts/Common/Device/DeviceData.h"
-#include "Scripts/Common/PlayerState/Items/ItemType.h"
 #include "Scripts/Common/PlayerState/MorvekEvents.h"
 #include "Scripts/Common/Popups/PopupInfoConstants.h"
 #include "Scripts/Common/Popups/PopupManager.h"
@@ -27,8 +26,6 @@ namespace {
 
 constexpr int TEMP_START_PARTY_ID = 0;
 constexpr int PARTY_GUIDE_NO = 19;
-constexpr int SHOWN_ITEM_TYPES =
-    ItemTypeFlag::Consumables | ItemTypeFlag::Sword | ItemTypeFlag::Equip | ItemTypeFlag::AddParty;
 
 // Empty when the screen's steps are all done.
 std::string_view dueTutorial()
@@ -107,7 +104,7 @@ Task<> PartyScene::playGuide(CancellationToken inToken)
 
 Task<> PartyScene::onItemReceived(int inItemTypeFlags, CancellationToken inToken)
 {
-    if ((inItemTypeFlags & SHOWN_ITEM_TYPES) == 0)
+    if (!AbstractParty::ConcernsParties(inItemTypeFlags))
         co_return;
     const InputLock lock;
     co_await initializeSceneApi(inToken);

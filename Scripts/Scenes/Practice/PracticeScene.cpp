@@ -128,7 +128,7 @@ Task<> PracticeScene::refresh(CancellationToken inToken)
 
 Task<> PracticeScene::onUpdateFromMissionOrRecieveBox(int inItemTypeFlags, CancellationToken inToken)
 {
-    if (!AbstractOutingParty::ConcernsParties(inItemTypeFlags))
+    if (!AbstractParty::ConcernsParties(inItemTypeFlags))
         co_return;
     const std::string chosen = m_selectOpponent->NameAt(m_currentSelectedEnemyId);
     co_await refresh(inToken);

@@ -3,7 +3,6 @@
 #include "Engine/Audio/AudioClip.h"
 #include "Engine/Core/Finally.h"
 #include "Scripts/Api/Repository/SallyApiRepository.h"
-#include "Scripts/Common/PlayerState/Items/ItemType.h"
 #include "Scripts/Common/PlayerState/MorvekEvents.h"
 #include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
 #include "Scripts/Common/PlayerState/Swords/VoiceCategory.h"
@@ -284,9 +283,7 @@ Task<> QuestTopScene::showAfterParallelPast(CancellationToken inToken)
 
 Task<> QuestTopScene::onUpdateFromMissionOrRecieveBox(int inItemTypeFlags, CancellationToken inToken)
 {
-    constexpr int OF_PARTIES =
-        ItemTypeFlag::Consumables | ItemTypeFlag::Sword | ItemTypeFlag::Equip | ItemTypeFlag::AddParty;
-    if ((inItemTypeFlags & OF_PARTIES) == 0)
+    if (!AbstractParty::ConcernsParties(inItemTypeFlags))
         co_return;
     const InputLock lock;
     co_await initializeSceneApi(inToken);
