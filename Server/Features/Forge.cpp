@@ -46,7 +46,7 @@ int mileageEventOf(const Player& inPlayer)
 int mileageSwordOf(int inEventId) { return MILEAGE_SWORDS[size_t(inEventId) % MILEAGE_SWORDS.size()]; }
 int pointsOfTablet(int inItemId) { return inItemId == 0 ? 0 : 5 * ItemRow(inItemId).Value; }
 
-// Points of an event that is over become help bills.
+// Points of an event that is over become help bills. They come as a gift: the forge's reply has no counts of items.
 Maybe<ForgeApi::RMileage::RConvert> convertOldPoints(Player& ioPlayer)
 {
     Mileage& mileage = ioPlayer.Get<Mileage>();
@@ -57,7 +57,7 @@ Maybe<ForgeApi::RMileage::RConvert> convertOldPoints(Player& ioPlayer)
         return {};
     const RItemAmount bills {ItemType::CONSUMABLES, Item::HELP_BILL,
                              (old.point + POINTS_OF_A_HELP_BILL - 1) / POINTS_OF_A_HELP_BILL};
-    Grant(ioPlayer, bills);
+    SendGift(ioPlayer, bills, ioPlayer.Translate("残った鍛刀の点と引き換えです。", "For the forging points that were left.", "以剩餘的鍛刀點數兌換。"));
     return ForgeApi::RMileage::RConvert {mileageSwordOf(old.event_id), bills, old.point};
 }
 

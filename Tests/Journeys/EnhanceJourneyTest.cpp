@@ -145,6 +145,24 @@ TEST_P(EnhanceInEachLanguage, AnArtifactGoesFromPiecesToUnion)
     expectSameAsServer();
 }
 
+TEST_F(EnhanceJourney, ThePartyScreenOffersNoArtifactThatAUnionHasUsedUp)
+{
+    begin("veteran", {.at = MorvekScene::Party, .changes = "artifact 1002"});
+    settle();
+    const size_t held = store().ArtifactList().size();
+    goTo(MorvekScene::Artifact);
+    tap("UnionTab");
+    tapFirst("BaseScrollView", "SelectButton");
+    tapFirst("MaterialPanel/ScrollView", "SelectButton");
+    tap("ExecuteButton");
+    stage.Tap("OkButton");
+    press("CloseButton");
+    goTo(MorvekScene::Home);
+    goTo(MorvekScene::Party);
+    settle();
+    EXPECT_EQ(store().ArtifactList().size(), held - 1);
+}
+
 TEST_F(EnhanceJourney, TheFoxLeadsToTheFirstArtifactWhichIsGrantedOnce)
 {
     begin("veteran", {.at = MorvekScene::Artifact, .changes = UNGUIDED});

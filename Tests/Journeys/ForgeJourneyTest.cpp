@@ -94,6 +94,41 @@ TEST_F(ForgeJourney, AHelpItemBringsTheSwordAtOnceAndAGiftReturnsToTheSameSlot)
     expectSameAsServer();
 }
 
+TEST_F(ForgeJourney, TellsWhatIsShortAndSendsNothing)
+{
+    begin("veteran", {.at = MorvekScene::Forge, .changes = "resources 12000 bill=8\nset Profile {\"max_sword\": 100}", .language = "en"});
+    press("Slot1/HelpButton");
+    press("SingleButton");
+    passTime(2h);
+    press("Slot1/CompleteButton");
+    press("SingleButton");
+    EXPECT_EQ(server().CountOf("/forge/fast") + server().CountOf("/forge/complete"), 0);
+
+    press("Slot2/SelectMultipleForgeButton");
+    press("GoToShopPopup/ShopButton");
+    EXPECT_TRUE(stage.Until([] { return Scenes::CurrentName() == "Shop"; }));
+}
+
+TEST_F(ForgeJourney, AnEventThatEndsWhileTheRecipeIsDialledCostsNothing)
+{
+    begin("veteran", {.at = MorvekScene::Forge, .now = "2026-12-31 23:50:00", .language = "en"});
+    for (const std::string slot : {"Slot2", "Slot3"}) {
+        press(slot + "/SelectForgeButton");
+        waitFor("ForgeStartButton");
+        if (slot == "Slot2")
+            press("MileageSetCheckButton");
+        else
+            passTime(20min);
+        press("ForgeStartButton");
+    }
+    press("SingleButton"); // it is over
+    ASSERT_TRUE(stage.Until([this] { return server().CountOf("/forge") == 2; }));
+    press("SingleButton"); // what has become of the points
+    waitFor("Slot3/SelectForgeButton");
+    EXPECT_EQ(stage.Read("Tokens/Count"), "119");
+    expectSameAsServer();
+}
+
 TEST_F(ForgeJourney, DismantlesOnlySpareSwords)
 {
     begin("veteran", {.at = MorvekScene::Forge, .language = "en"});

@@ -20,7 +20,6 @@
 #include "Scripts/Common/PlayerState/Slots/DutyConstants.h"
 #include "Scripts/Common/PlayerState/Slots/LocalNotificationManager.h"
 #include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
-#include "Scripts/Common/Popups/ComingSoon.h"
 #include "Scripts/Common/Popups/Effects/ScrollEffectAnimation.h"
 #include "Scripts/Common/Popups/Menu/MorvekHeader.h"
 #include "Scripts/Common/Popups/PopupInfoConstants.h"
@@ -68,6 +67,11 @@ constexpr TermKey SELECT_TITLES[] {Terms::MAIN_HORSE_TITLE_SELECT, Terms::MAIN_F
 Shared<SwordBaseData> swordOf(int inSerialId)
 {
     return PlayerData::Current().SwordPartyData->GetSwordBySerialId(inSerialId);
+}
+
+void goTo(MorvekScene inScene, Shared<SceneArguments> inArguments = {})
+{
+    MorvekSceneManager::Instance()->LoadSceneAssetbundle(inScene, std::move(inArguments), true);
 }
 
 DutyApiRepository::SerialIds serialIdsOf(const auto& inRecord)
@@ -167,10 +171,8 @@ void DutyScene::setUpScreen()
         MorvekHistoryManager::ClearAction();
     });
 
-    answer(m_gotoExchangeButton, [this] { return goTo(MorvekScene::Trade, {}, DestroyToken()); });
-    answer(m_gotoFurnitureButton, [this] {
-        return goTo(MorvekScene::Furniture, Make<FurnitureSceneArguments>(FurnitureTabType::Exchange), DestroyToken());
-    });
+    answer(m_gotoExchangeButton, [] { goTo(MorvekScene::Trade); });
+    answer(m_gotoFurnitureButton, [] { goTo(MorvekScene::Furniture, Make<FurnitureSceneArguments>(FurnitureTabType::Exchange)); });
     answer(m_startButton, &DutyScene::confirmAndStart);
     answer(m_useItemButton, &DutyScene::chooseItems);
     answer(MorvekEvents::OnItemReceivedObservable(), &DutyScene::onItemReceived);
@@ -203,12 +205,6 @@ Task<> DutyScene::onItemReceived(int inItemTypeFlags, CancellationToken inToken)
         co_await AssetBundleManager::Instance()->LoadAssetsAsync(std::move(assets), inToken);
     }
     showItems();
-}
-
-Task<> DutyScene::goTo(MorvekScene inScene, Shared<SceneArguments> inArguments, CancellationToken inToken)
-{
-    if (!co_await ComingSoon::TellIfMissing(inScene, inToken))
-        MorvekSceneManager::Instance()->LoadSceneAssetbundle(inScene, std::move(inArguments), true);
 }
 
 // ---- The slots.
@@ -324,7 +320,7 @@ Task<> DutyScene::confirmAndStart(CancellationToken inToken)
                                              ScrollEffectConstants::SituationType::Start),
         inToken);
     co_await AdvManager::PlayAdv(Make<AdvDutyData>(reply), inToken);
-    MorvekSceneManager::Instance()->LoadSceneAssetbundle(MorvekScene::Home, {}, true);
+    goTo(MorvekScene::Home);
 }
 
 // Ends in the dark.

@@ -37,7 +37,6 @@ private:
     void setUpSlots();
     Task<> playGuide(CancellationToken inToken);
     Task<> onItemReceived(int inItemTypeFlags, CancellationToken inToken);
-    Task<> goTo(MorvekScene inScene, Shared<SceneArguments> inArguments, CancellationToken inToken);
 
     void openSwordList(size_t inSlot);
     void closeSwordList();

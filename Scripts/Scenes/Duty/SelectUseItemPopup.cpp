@@ -4,7 +4,6 @@
 #include "Scripts/Common/PlayerState/Items/ItemData.h"
 #include "Scripts/Common/PlayerState/Items/UserItemData.h"
 #include "Scripts/Common/PlayerState/Items/UserItemDataManager.h"
-#include "Scripts/Common/Popups/ComingSoon.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
 #include "Scripts/Common/Widgets/Items/ItemIconHorizontal.h"
 #include "Scripts/Common/Widgets/Toggles/MorvekToggle.h"
@@ -43,14 +42,8 @@ Task<> SelectUseItemPopup::onInitialize(Shared<SelectUseItemPopupArguments> inAr
     m_decideButton->SetInteractable(UserItemDataManager::CheckHasItem(ItemData::ID_COMPOST)
                                     || UserItemDataManager::CheckHasItem(ItemData::ID_SPECIAL_FERTILIZER));
     answer(m_decideButton, [this] { closeWith({m_compostContent->IsOn(), m_fertilizerContent->IsOn()}); });
-    answer(m_gotoShopButton, &SelectUseItemPopup::goToShop);
+    answer(m_gotoShopButton, [] { MorvekSceneManager::Instance()->LoadSceneAssetbundle(MorvekScene::Shop, {}, true); });
     return {};
-}
-
-Task<> SelectUseItemPopup::goToShop(CancellationToken inToken)
-{
-    if (!co_await ComingSoon::TellIfMissing(MorvekScene::Shop, inToken))
-        MorvekSceneManager::Instance()->LoadSceneAssetbundle(MorvekScene::Shop, {}, true);
 }
 
 }

@@ -46,7 +46,6 @@ class SelectUseItemPopup final : public AnsweringPopup<DutyItemChoice, AbstractP
 
 private:
     Task<> onInitialize(Shared<SelectUseItemPopupArguments> inArguments, CancellationToken inToken) override;
-    Task<> goToShop(CancellationToken inToken);
 
     Ref<Button> m_decideButton, m_gotoShopButton;
     Ref<SelectUseItemContent> m_compostContent, m_fertilizerContent;

@@ -130,11 +130,11 @@ Task<> PracticeScene::onUpdateFromMissionOrRecieveBox(int inItemTypeFlags, Cance
 {
     if (!AbstractParty::ConcernsParties(inItemTypeFlags))
         co_return;
-    const std::string chosen = m_selectOpponent->NameAt(m_currentSelectedEnemyId);
+    const std::string chosen = m_selectOpponent->IdentityAt(m_currentSelectedEnemyId);
     co_await refresh(inToken);
     m_partyManager->UpdateScene();
     // A new day has brought others: the player must not fight one whose party wasn't shown.
-    if (m_selectOpponent->NameAt(m_currentSelectedEnemyId) != chosen)
+    if (m_selectOpponent->IdentityAt(m_currentSelectedEnemyId) != chosen)
         returnToList();
 }
 

@@ -91,9 +91,12 @@ void PracticeSelectOpponent::UpdateSelectOpponent()
     }
 }
 
-std::string PracticeSelectOpponent::NameAt(int inRow) const
+std::string PracticeSelectOpponent::IdentityAt(int inRow) const
 {
-    return inRow >= 0 && inRow < std::ssize(m_opponentDataList) ? Opponent(inRow).name : "";
+    if (inRow < 0 || inRow >= std::ssize(m_opponentDataList))
+        return {};
+    const RPracticeSummary& opponent = Opponent(inRow);
+    return Format("{} {} {} {}", opponent.name, opponent.level, opponent.sword_id, opponent.secretary);
 }
 
 Sprite* PracticeSelectOpponent::markOf(int inRank) const

@@ -50,7 +50,8 @@ public:
     void UpdateSelectOpponent();
     void SetMessageVisable(bool inIsShown);
 
-    std::string NameAt(int inRow) const; // empty when nobody is there
+    // What tells one opponent from another: a name alone can come again with another party. Empty when nobody is there.
+    std::string IdentityAt(int inRow) const;
     const RPracticeSummary& Opponent(int inRow) const { return m_opponentDataList.at(size_t(inRow)); }
     const Observable<int>& OnPressSelectOpponentObservable() const { return m_onPressSelectOpponentSubject; } // rows
 

@@ -6,7 +6,6 @@
 #include "Scripts/Api/Repository/TutorialApiRepository.h"
 #include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/PlayerState/Slots/LocalNotificationManager.h"
-#include "Scripts/Common/Popups/ComingSoon.h"
 #include "Scripts/Common/Popups/ItemUse/ItemUseTimeCountPopup.h"
 #include "Scripts/Common/Popups/PopupInfoConstants.h"
 #include "Scripts/Common/Popups/PopupManager.h"
@@ -36,7 +35,7 @@ void SelectFrame::Initialize(Shared<ForgeData> inForgeData, Shared<ForgeFrameDat
     m_forgeGetAdvManager = inArrivals;
     m_slot->ForgeStateObservable().Subscribe(*this, [this](State) { refresh(); });
 
-    answer(m_extensionButton, [](CancellationToken token) { return goToShop(token); });
+    answer(m_extensionButton, [] { goToShop(); });
     answer(m_completeButton, &SelectFrame::complete);
     answer(m_helpButton, &SelectFrame::askForHelp);
     answer(m_multipleForgeStateButton, [this] {
@@ -78,11 +77,9 @@ void SelectFrame::onFinished() const
         LocalNotificationManager::Cancel(FORGE_NOTICE, m_slot->SlotIndex);
 }
 
-Task<> SelectFrame::goToShop(CancellationToken inToken)
+void SelectFrame::goToShop()
 {
-    if (!co_await ComingSoon::TellIfMissing(MorvekScene::Shop, inToken))
-        MorvekSceneManager::Instance()->LoadSceneAssetbundle(
-            MorvekScene::Shop, Make<ShopSceneArguments>(NormalShopCategoryType::IncreaseSlot), true);
+    MorvekSceneManager::Instance()->LoadSceneAssetbundle(MorvekScene::Shop, Make<ShopSceneArguments>(NormalShopCategoryType::IncreaseSlot), true);
 }
 
 // ---- When the time is up.

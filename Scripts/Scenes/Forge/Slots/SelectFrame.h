@@ -31,7 +31,7 @@ private:
 
     void refresh() const;
     void onFinished() const;
-    static Task<> goToShop(CancellationToken inToken);
+    static void goToShop();
 
     Task<> complete(CancellationToken inToken);
     Task<> askForHelp(CancellationToken inToken);
