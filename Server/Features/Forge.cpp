@@ -57,7 +57,9 @@ Maybe<ForgeApi::RMileage::RConvert> convertOldPoints(Player& ioPlayer)
         return {};
     const RItemAmount bills {ItemType::CONSUMABLES, Item::HELP_BILL,
                              (old.point + POINTS_OF_A_HELP_BILL - 1) / POINTS_OF_A_HELP_BILL};
-    SendGift(ioPlayer, bills, ioPlayer.Translate("残った鍛刀の点と引き換えです。", "For the forging points that were left.", "以剩餘的鍛刀點數兌換。"));
+    SendGift(ioPlayer, bills,
+             ioPlayer.Translate("残った鍛刀の点と引き換えです。", "For the forging points that were left.",
+                                "以剩餘的鍛刀點數兌換。"));
     return ForgeApi::RMileage::RConvert {mileageSwordOf(old.event_id), bills, old.point};
 }
 

@@ -156,7 +156,8 @@ TEST_F(EnhanceJourney, ThePartyScreenOffersNoArtifactThatAUnionHasUsedUp)
     tapFirst("MaterialPanel/ScrollView", "SelectButton");
     tap("ExecuteButton");
     stage.Tap("OkButton");
-    press("CloseButton");
+    ASSERT_TRUE(stage.Until([this] { return stage.CanSee("Orbit"); }));
+    settle();
     goTo(MorvekScene::Home);
     goTo(MorvekScene::Party);
     settle();

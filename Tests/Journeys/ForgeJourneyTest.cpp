@@ -46,6 +46,10 @@ TEST_F(ForgeJourney, ASwordIsForgedWaitedForAndWelcomed)
     press("Slot2/SelectForgeButton");
     waitFor("ForgeStartButton");
     EXPECT_EQ(stage.Read("Charcoal/Hundreds/DigitText"), "1") << "the recipe is remembered";
+    press("RecipeTab/BackButton/Button");
+    press("Slot2/SelectForgeButton");
+    press("ForgeTab");
+    waitFor("Slot2/SelectForgeButton");
     expectSameAsServer();
 }
 
@@ -96,7 +100,10 @@ TEST_F(ForgeJourney, AHelpItemBringsTheSwordAtOnceAndAGiftReturnsToTheSameSlot)
 
 TEST_F(ForgeJourney, TellsWhatIsShortAndSendsNothing)
 {
-    begin("veteran", {.at = MorvekScene::Forge, .changes = "resources 12000 bill=8\nset Profile {\"max_sword\": 100}", .language = "en"});
+    begin("veteran",
+          {.at = MorvekScene::Forge,
+           .changes = "resources 12000 bill=8\nset Profile {\"max_sword\": 100}",
+           .language = "en"});
     press("Slot1/HelpButton");
     press("SingleButton");
     passTime(2h);

@@ -172,7 +172,8 @@ void DutyScene::setUpScreen()
     });
 
     answer(m_gotoExchangeButton, [] { goTo(MorvekScene::Trade); });
-    answer(m_gotoFurnitureButton, [] { goTo(MorvekScene::Furniture, Make<FurnitureSceneArguments>(FurnitureTabType::Exchange)); });
+    answer(m_gotoFurnitureButton,
+           [] { goTo(MorvekScene::Furniture, Make<FurnitureSceneArguments>(FurnitureTabType::Exchange)); });
     answer(m_startButton, &DutyScene::confirmAndStart);
     answer(m_useItemButton, &DutyScene::chooseItems);
     answer(MorvekEvents::OnItemReceivedObservable(), &DutyScene::onItemReceived);

@@ -1,5 +1,6 @@
 #include "Scripts/Scenes/Forge/ForgeBoard.h"
 
+#include "Engine/UI/Controls/Button.h"
 #include "Engine/UI/Text.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/Popups/Menu/MorvekHeader.h"
@@ -15,8 +16,8 @@
 
 namespace Morvek {
 
-VIEW(ForgeBoard, m_morvekHeader, m_morvekTab, m_forgeStateTabView, m_consumeResourcesTabView, m_dismantleSwordTabView,
-     m_swordNumText, m_maxSwordText, m_headerMileagePoint)
+VIEW(ForgeBoard, m_morvekHeader, m_morvekTab, m_forgeTab, m_forgeStateTabView, m_consumeResourcesTabView,
+     m_dismantleSwordTabView, m_swordNumText, m_maxSwordText, m_headerMileagePoint)
 
 constexpr int FORGE_BUTTON = 0, DISMANTLE_BUTTON = 1;
 
@@ -44,6 +45,11 @@ void ForgeBoard::Initialize()
     activeForgeStateTab();
     answer(m_morvekTab->OnPressTabButtonObservable(),
            [this](int button) { button == FORGE_BUTTON ? activeForgeStateTab() : activeDismantleSwordTab(); });
+    // The bar says nothing of the button that is selected, and from a recipe that one leads back to the slots.
+    answer(m_forgeTab, [this] {
+        if (m_selfTabType == TabType::ConsumeResources)
+            activeForgeStateTab();
+    });
     answer(m_forgeStateTabView->ShowConsumeResourceObservable(), &ForgeBoard::setConsumableTab);
 }
 

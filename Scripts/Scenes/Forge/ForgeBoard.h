@@ -2,6 +2,10 @@
 
 #include "Scripts/Scenes/Forge/ForgeData.h"
 
+namespace Engine {
+class Button;
+}
+
 namespace Morvek {
 
 class Asset;
@@ -43,6 +47,7 @@ private:
 
     Ref<MorvekHeader> m_morvekHeader;
     Ref<MorvekTab> m_morvekTab; // forging, dismantling
+    Ref<Button> m_forgeTab;
     Ref<ForgeStateTabView> m_forgeStateTabView;
     Ref<ConsumeResourcesTabView> m_consumeResourcesTabView;
     Ref<DismantleSwordTabView> m_dismantleSwordTabView;

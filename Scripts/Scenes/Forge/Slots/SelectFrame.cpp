@@ -79,7 +79,8 @@ void SelectFrame::onFinished() const
 
 void SelectFrame::goToShop()
 {
-    MorvekSceneManager::Instance()->LoadSceneAssetbundle(MorvekScene::Shop, Make<ShopSceneArguments>(NormalShopCategoryType::IncreaseSlot), true);
+    MorvekSceneManager::Instance()->LoadSceneAssetbundle(
+        MorvekScene::Shop, Make<ShopSceneArguments>(NormalShopCategoryType::IncreaseSlot), true);
 }
 
 // ---- When the time is up.
