@@ -1,4 +1,5 @@
 #include "Scripts/Story/AdvManager.h"
+#include "Tests/Journeys/RestlessPlayer.h"
 #include "Tests/Journeys/StoryJourney.h"
 
 namespace Morvek {
@@ -55,6 +56,8 @@ TEST_F(MemoryJourney, AnnouncesEachNewListOnce)
     EXPECT_EQ(stage.Read("CollectionText"), "1/4");
     see("parallel");
 }
+
+TEST_F(RestlessPlayer, AmongMemories) { wander("veteran", {.at = MorvekScene::Memory}, 40); }
 
 }
 

@@ -21,6 +21,7 @@ VIEW(SceneContent, m_dropdown, m_titleText, m_storyMenu, m_parallelPastMenu)
 namespace {
 
 namespace Words = LocalizationKeys::SCENE::MEMORY;
+constexpr TermKey RESEARCH_MENU {"SCENE-MEMORY-RESEARCH_MENU"};
 using SortOrder = ScrollviewSortAscDesc::SortOrderEnum;
 
 // 0 when no survey runs, or one that has no sheet.
@@ -91,7 +92,7 @@ MemoryList RecollectionContent::chosenList() const
 void SceneContent::Initialize(const MemoryData& inData)
 {
     AbstractMemoryContent::Initialize(inData);
-    DropdownData sheets {Words::RESEARCH}, categories {Words::STORY};
+    DropdownData sheets {RESEARCH_MENU}, categories {Words::STORY_RUBY};
     for (const EventSceneSheetMaster& sheet : EventSceneSheetMasterTable::GetAllData())
         sheets.CategoryDataList.push_back({std::string(sheet.Name), sheet.EventSceneSheetId});
     for (const SceneCategoryMaster& category : SceneCategoryMasterTable::GetAllData())

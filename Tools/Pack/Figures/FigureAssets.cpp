@@ -15,7 +15,7 @@ using enum Figure::Framing;
 
 namespace {
 
-constexpr Vec2 FACE {128, 128}, ENEMY_FACE {256, 256}, CARD {400, 560}, DUEL {1136, 256};
+constexpr Vec2 FACE {128, 128}, ENEMY_FACE {256, 256}, CARD {400, 560}, IN_ROOM {720, 405}, DUEL {1136, 256};
 
 constexpr Mount ON_STAGE {.size = 900, .faceAbove = 160, .hasHitMask = true}; // on a screen, down to the knees
 constexpr Mount IN_ALBUM {.size = 620};
@@ -166,11 +166,11 @@ void addOffers(const Cast& inCast, std::vector<Asset>& ioAssets)
             continue;
         RoleFiles files(inCast, id, ioAssets);
         files.AddPose("Yukata");
-        files.AddPicture(SwordData::GetFurnitureSpritePath(id, "Yukata"), {"Yukata", Bust, CARD});
+        files.AddPicture(SwordData::GetFurnitureSpritePath(id, "Yukata"), {"Yukata", Bust, IN_ROOM});
     }
     ForEachRow<SwordBgmMasterTable>(inCast.place, [&](auto& row) {
         RoleFiles(inCast, row.SwordId, ioAssets)
-            .AddPicture(SwordData::GetFurnitureSpritePath(row.SwordId, "Furniture"), {"Normal", Bust, CARD});
+            .AddPicture(SwordData::GetFurnitureSpritePath(row.SwordId, "Furniture"), {"Normal", Bust, IN_ROOM});
     });
     ForEachRow<WalkTitleMasterTable>(inCast.place, [&](auto& row) {
         const std::string_view medal = MEDALS[std::clamp<int>(row.Rank, 1, std::size(MEDALS)) - 1];
