@@ -12,6 +12,8 @@
 #include "Server/Rules/Battles.h"
 #include "Server/Rules/Enemies.h"
 #include "Tests/Support/BareBattleStage.h"
+#include "Server/Rules/Parties.h"
+#include "Server/Rules/Profile.h"
 
 namespace Morvek {
 
@@ -83,7 +85,23 @@ BattleJourney::Wish BattleJourney::hasAttack(std::function<bool(const LocalServe
     };
 }
 
-void BattleJourney::play(const LocalServer::BattleRecord& inBattle) { play(LocalServer::ToJson(inBattle)); }
+// The result needs to know whose it is, which only the booking would tell.
+void BattleJourney::play(const LocalServer::BattleRecord& inBattle)
+{
+    LocalServer::BattleRecord battle = inBattle;
+    onServer([&side = *battle.result->player](LocalServer::Player& player) {
+        side.party->party_no = LocalServer::PartyOf(player, side.party->slot.First().second.serial_id);
+        side.level = player.Get<LocalServer::Profile>().level;
+        side.exp = player.Get<LocalServer::Profile>().exp;
+        for (auto& [order, slot] : side.party->slot) {
+            const LocalServer::Sword& sword = LocalServer::GetSword(player, slot.serial_id);
+            slot.level = sword.level;
+            slot.exp = sword.exp;
+        }
+    });
+    play(LocalServer::ToJson(battle));
+}
+
 void BattleJourney::play(JsonValue inRecord) { stage.Await(driver().BeginBattle(std::move(inRecord))); }
 
 void BattleJourney::waitForView(std::string_view inName, double inSeconds)

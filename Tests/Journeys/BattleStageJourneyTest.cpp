@@ -91,7 +91,9 @@ TEST_F(BattleStageJourney, LeadsFromScoutingThroughVolleysToTheRank)
     EXPECT_EQ(stage.Read("BattleSpeedText"), "×1.7");
     playToEnd();
     expectShownAsInResult(battle);
-    film("Ending", 16, 0.17);
+    film("Ending", 8, 0.17);
+    waitForView("BattleResultEffect");
+    film("Rank", 12, 0.25);
 }
 
 TEST_F(BattleStageJourney, ChoosesTheWinningFormationByItselfOnlyWhenTheEnemysIsKnown)
