@@ -3,6 +3,7 @@
 #include "Scripts/Api/Repository/Records/SallyApi.h"
 #include "Scripts/MasterData/MasterTable/SwordMasterTable.h"
 #include "Server/Core/Route.h"
+#include "Server/Rules/Guides.h"
 #include "Server/Rules/Parties.h"
 #include "Server/Rules/Profile.h"
 #include "Server/Rules/Rewards.h"
@@ -27,22 +28,34 @@ enum StoryId {
     RESERVED_SWORD
 };
 constexpr int FOX_TALE_SCENE = 20003, AUTUMN_SCENE = 20004;
+constexpr int PARALLEL_PAST_GUIDE = 42;
+constexpr int RAID_NEWS_SITUATION = 5;
 
 struct HomeStory {
-    std::vector<int> due;      // story ids, each until the game reports it
-    std::vector<int> scenes;   // of the album, played and announced once
-    int reserved_sword_id = 0; // offered until it is granted
-    int companion_id = 0;      // the sword that the player has chosen
+    std::vector<int> due;              // story ids, each until the game reports it
+    std::vector<int> scenes;           // of the album, played and announced once
+    int reserved_sword_id = 0;         // offered until it is granted
+    int companion_id = 0;              // the sword that the player has chosen
+    std::string gate_picture = "Gate"; // behind the fox
 
-    RECORD(HomeStory, due, scenes, reserved_sword_id, companion_id)
+    RECORD(HomeStory, due, scenes, reserved_sword_id, companion_id, gate_picture)
+};
+
+// Home's two ways to the parallel past. The game reports neither, so each is sent once.
+struct ParallelPastCall {
+    bool is_story_waiting = false;
+    bool is_guide_due = false;
+
+    RECORD(ParallelPastCall, is_story_waiting, is_guide_due)
 };
 
 struct Raid {
     bool has_begun = false;
     int force_battle_status = 0; // 1 raid, 2 rescue, 3 last boss
     int sword_id = 0;            // who is to be rescued
+    bool has_news = false;       // which the fox tells until the game reports them
 
-    RECORD(Raid, has_begun, force_battle_status, sword_id)
+    RECORD(Raid, has_begun, force_battle_status, sword_id, has_news)
 };
 
 RStory blockOf(Player& ioPlayer, int inStoryId)
@@ -52,7 +65,7 @@ RStory blockOf(Player& ioPlayer, int inStoryId)
         block.info.emplace().file_name = {"home_rumour_1", "home_rumour_2"};
     } else if (inStoryId == AT_THE_GATE) {
         block.info.emplace().file_name = {"home_gate_1"};
-        block.fox_bg_image = "Gate";
+        block.fox_bg_image = ioPlayer.Get<HomeStory>().gate_picture;
     } else if (inStoryId == FIRST_DIGEST || inStoryId == SECOND_DIGEST) {
         const int type = inStoryId - FIRST_DIGEST + 1;
         block.digest.push_back({inStoryId, type, {{.file_name = {Format("home_digest_{}", type)}}}});
@@ -82,8 +95,26 @@ void addStory(Call& ioCall, HomeIndexApi& ioReply)
         else
             ioReply.story.push_back(block);
     }
-    if (const Raid& raid = player.Get<Raid>(); raid.has_begun)
-        ioReply.raid.emplace() = {.force_battle_status = raid.force_battle_status, .select_sword_id = raid.sword_id};
+}
+
+void addRaid(Call& ioCall, HomeIndexApi& ioReply)
+{
+    const Raid& raid = ioCall.player.Get<Raid>();
+    if (!raid.has_begun)
+        return;
+    ioReply.raid.emplace() = {.force_battle_status = raid.force_battle_status, .select_sword_id = raid.sword_id};
+    if (raid.has_news && !HasSeenEventInfo(ioCall.player, 0, {.situation = RAID_NEWS_SITUATION}))
+        ioReply.raid->info.emplace() = {.situation = RAID_NEWS_SITUATION, .file_name = {"home_raid_1"}};
+}
+
+// One at a time, since each ends the visit.
+void addParallelPastCall(Call& ioCall, HomeIndexApi& ioReply)
+{
+    ParallelPastCall& call = ioCall.player.Get<ParallelPastCall>();
+    if (std::exchange(call.is_guide_due, false))
+        ioReply.guide = RGuide {PARALLEL_PAST_GUIDE, GuideType::PellamiroNoNeedRecord, {}, {"guide_42_1"}};
+    else if (std::exchange(call.is_story_waiting, false))
+        ioReply.parallel_past.emplace().is_play_scene = true;
 }
 
 // A choice is reported twice: first its sword, and then, which ends it, its scene.
@@ -126,6 +157,8 @@ MissionGrantReserveRewardSwordApi grantReservedSword(Call& ioCall)
 }
 
 const ReplyAddition AT_HOME {addStory};
+const ReplyAddition RAID {addRaid};
+const ReplyAddition PARALLEL_PAST {addParallelPastCall};
 const Route ROUTES[] {
     {"/story/update", update},
     {"/story/sally", sally},

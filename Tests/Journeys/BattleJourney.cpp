@@ -11,9 +11,9 @@
 #include "Server/Core/ReplyJson.h"
 #include "Server/Rules/Battles.h"
 #include "Server/Rules/Enemies.h"
-#include "Tests/Support/BareBattleStage.h"
 #include "Server/Rules/Parties.h"
 #include "Server/Rules/Profile.h"
+#include "Tests/Support/BareBattleStage.h"
 
 namespace Morvek {
 

@@ -118,6 +118,17 @@ TEST_F(HomeJourney, TheTabsShowBannersAndRunningTimers)
     EXPECT_TRUE(stage.Read("Repair2/RemainingTimeText").starts_with("(02:59:"));
 }
 
+TEST_F(HomeJourney, AnUnknownBannerIsReportedAndLeftOut)
+{
+    begin("newcomer");
+    onServer([](LocalServer::Player& player) { player.Overwrite("HomeBanners", R"({"ids": [999, 5]})"); });
+    MorvekSceneManager::Instance()->LoadSceneAssetbundle(MorvekScene::Home, {}, true);
+    ASSERT_TRUE(stage.Until([this] { return !stage.TakeReports().empty(); }));
+    tap("EventTab/TabButton");
+    tap("EventTab/BannerImage");
+    EXPECT_TRUE(stage.Until([] { return scene() == MorvekScene::Furniture; }));
+}
+
 TEST_F(HomeJourney, ALongPressOpensTheBlossomAndAPetalLeadsAway)
 {
     begin("newcomer", {.language = "zhtw"});

@@ -13,6 +13,8 @@
 #include "Scripts/Common/Preferences/PlayerPrefsKeyData.h"
 #include "Scripts/Common/Preferences/SaveUtill.h"
 #include "Scripts/Common/System/AssetBundleManager/Paths/VoicePathUtil.h"
+#include "Scripts/Common/System/Errors/ExceptionSender.h"
+#include "Scripts/Common/System/Errors/MorvekException.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
 #include "Scripts/Common/Tutorial/Tutorial.h"
 #include "Scripts/Scenes/Home/Banners/CampaignBannerArguments.h"
@@ -103,7 +105,11 @@ Task<bool> HomeSceneUtil::Attempt(Task<> inTask)
     } catch (const Cancelled&) {
         throw;
     } catch (...) {
-        ReportFailure(std::current_exception(), "home");
+        // Without the error popup, whose only way out is the title, and from there to the same failure.
+        const std::string message =
+            Format("Home goes on after a failure: {}", DescribeFailure(std::current_exception()));
+        Log::Error(message);
+        ExceptionSender::Throw(ClientException(message), false);
     }
     co_return false;
 }

@@ -192,6 +192,46 @@ TEST_F(LoginJourney, ADigestWhoseReportIsRefusedComesAgain)
     EXPECT_EQ(count("/story/update"), 3);
 }
 
+TEST_F(LoginJourney, AStepThatLacksItsPictureIsReportedAndTheOthersGoOn)
+{
+    begin("newcomer");
+    onServer([](LocalServer::Player& player) {
+        player.Overwrite("HomeStory", R"({"due": [20102, 20101], "gate_picture": "Nowhere"})");
+    });
+    MorvekSceneManager::Instance()->LoadSceneAssetbundle(MorvekScene::Home, {}, true);
+    std::vector<std::string> reports;
+    ASSERT_TRUE(stage.Until([&] { return !(reports = stage.TakeReports()).empty(); }));
+    EXPECT_TRUE(reports[0].contains("Nowhere")) << reports[0];
+    readUntil("FoxTapArea");
+    expectHomeOpens();
+    EXPECT_EQ(count("/story/update"), 1);
+}
+
+TEST_F(LoginJourney, TheFoxTellsOfARaidOnce)
+{
+    begin("watchman", {.language = "zhtw"});
+    readUntil("FoxTapArea");
+    readAndPress("SingleButton"); // the raid's own screen is still to come
+    goTo(MorvekScene::Home);
+    expectHomeOpens();
+    EXPECT_EQ(count("/guide/update"), 1);
+}
+
+TEST_F(LoginJourney, AGuideAndThenAWaitingStoryLeadToTheParallelPast)
+{
+    const auto isAtQuestTop = [] { return scene() == MorvekScene::QuestTop && isOpen(); };
+    begin("wanderer", {.language = "en"});
+    readUntil("FoxTapArea");
+    readFox();
+    ASSERT_TRUE(stage.Until(isAtQuestTop));
+
+    MorvekSceneManager::Instance()->LoadSceneAssetbundle(MorvekScene::Home, {}, true);
+    ASSERT_TRUE(stage.Until([this] { return count("/home/index") == 2; }));
+    ASSERT_TRUE(stage.Until(isAtQuestTop));
+    EXPECT_TRUE(stage.Until(AdvManager::IsPlaying));
+    see("Story");
+}
+
 TEST_F(LoginJourney, AnEventOpensAndItsSwordsJoin)
 {
     begin("victor", {.language = "zhtw"});

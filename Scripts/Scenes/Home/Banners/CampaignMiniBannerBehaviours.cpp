@@ -16,9 +16,11 @@ namespace {
 Task<Ref<Button>> addCampaignBanner(MiniBannerColumn inColumn, int inEventId, std::string inImagePath,
                                     CancellationToken inToken)
 {
-    const CommonEventMaster* const row = CommonEventMasterTable::GetData(inEventId);
-    if (!row)
+    const CommonEventMaster* const row = CommonEventMasterTable::Find({{&CommonEventMaster::EventId, inEventId}});
+    if (!row) {
+        Log::Warning(Format("The banner of the unknown campaign {} is left out", inEventId));
         co_return nullptr;
+    }
     co_return co_await MiniBannerColumn::Add(inColumn, inImagePath, std::string(row->Description), inToken);
 }
 

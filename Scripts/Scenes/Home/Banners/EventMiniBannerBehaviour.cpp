@@ -123,9 +123,10 @@ Task<> EventMiniBannerBehaviour::Initialize(HomeIndexApi::RMiniBanner inMiniBann
 
 Task<> EventMiniBannerBehaviour::addBanner(int inMiniBannerId, MiniBannerColumn inColumn, CancellationToken inToken)
 {
-    const MiniBannerMaster* const row = MiniBannerMasterTable::GetData(inMiniBannerId);
+    const MiniBannerMaster* const row =
+        MiniBannerMasterTable::Find({{&MiniBannerMaster::MiniBannerId, inMiniBannerId}});
     if (!row)
-        co_return;
+        throw std::out_of_range(Format("There is no mini banner {}", inMiniBannerId));
     const auto type = EventMiniBannerType(row->Type);
     if (const char* const special = specialPrefabOf(type)) {
         inColumn.prefab = co_await AssetBundleManager::Instance()->LoadAsset<GameObject>(

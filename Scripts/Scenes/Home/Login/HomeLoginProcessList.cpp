@@ -5,6 +5,7 @@
 #include "Scripts/Common/PlayerState/Slots/ConquestSituationManager.h"
 #include "Scripts/Common/PlayerState/Slots/DutySituationManager.h"
 #include "Scripts/Common/PlayerState/Swords/KiwameManager.h"
+#include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
 #include "Scripts/Common/Tutorial/Tutorial.h"
 #include "Scripts/Scenes/Home/HomeLinks.h"
@@ -52,7 +53,13 @@ Task<> prepare(Shared<AbstractHomeLoginProcess> inStep, Borrowed<std::vector<Ass
                CancellationToken inToken)
 {
     co_await inStep->Initialize(inToken);
-    std::ranges::copy(inStep->GetAssetList(), std::back_inserter(*ioAssets));
+    const std::vector<Asset> assets = inStep->GetAssetList();
+    // The server names some of them, and one that is missing would fail the room's load too.
+    for (const Asset& asset : assets) {
+        if (!AssetBundleManager::Instance()->AssetPathExists(asset.AssetPath))
+            throw std::out_of_range(Format("A login step lacks {}", asset.AssetPath));
+    }
+    std::ranges::copy(assets, std::back_inserter(*ioAssets));
 }
 
 }

@@ -2,6 +2,7 @@
 
 #include "Scripts/Api/Repository/GuideApiRepository.h"
 #include "Scripts/Api/Repository/SceneApiRepository.h"
+#include "Scripts/Common/Popups/ComingSoon.h"
 #include "Scripts/Common/Preferences/PlayerPrefsKeyData.h"
 #include "Scripts/Common/Preferences/SaveUtill.h"
 #include "Scripts/Common/System/FadeInScope.h"
@@ -50,7 +51,8 @@ Task<> HomeEventOpening::execute(CancellationToken inToken)
 Task<> HomeRaidInfoFox::execute(CancellationToken inToken)
 {
     co_await speakAndReport(m_infoFoxData, inToken);
-    co_await HomeLinks::Leave(MorvekScene::QuestTopRaid, {}, inToken);
+    if (!co_await ComingSoon::TellIfMissing(MorvekScene::QuestTopRaid, inToken))
+        co_await HomeLinks::Leave(MorvekScene::QuestTopRaid, {}, inToken);
 }
 
 }

@@ -53,9 +53,10 @@ std::vector<Asset> HomeNewsBanner::createLoginBonusAssetList()
     std::vector<Asset> assets;
     for (const RLoginStampBonus& sheet : PlayerData::Current().login_stamp_bonus) {
         const std::string name = holderNameOf(HomeNewsBannerData(sheet));
-        if (!name.empty() && !m_loginStampSheetPrefabDic.contains(name))
-            assets.emplace_back(LoginStepUtil::TemplatePath("Banner/NewsBanner/LoginBonusHolders/" + name),
-                                m_loginStampSheetPrefabDic[name]);
+        const std::string path = LoginStepUtil::TemplatePath("Banner/NewsBanner/LoginBonusHolders/" + name);
+        // A sheet of a length that has no holder is shown without its stamps.
+        if (!m_loginStampSheetPrefabDic.contains(name) && AssetBundleManager::Instance()->AssetPathExists(path))
+            assets.emplace_back(path, m_loginStampSheetPrefabDic[name]);
     }
     assets.emplace_back(AssetPathUtil::GetSEPath(STAMP_SE_ID), m_loginBonusStampSe);
     return assets;

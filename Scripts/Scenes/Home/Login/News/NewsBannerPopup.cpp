@@ -24,7 +24,8 @@ std::string descriptionOf(const HomeNewsBannerData& inBanner)
 {
     if (inBanner.SheetType == LoginStampType::None)
         return LocalizeStringUtil::ParseTags(inBanner.Description);
-    const CommonEventMaster* const event = CommonEventMasterTable::GetData(inBanner.EventId);
+    const CommonEventMaster* const event =
+        CommonEventMasterTable::Find({{&CommonEventMaster::EventId, inBanner.EventId}});
     return event ? LocalizeStringUtil::ParseTags(event->Description) : "";
 }
 
