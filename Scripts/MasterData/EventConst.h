@@ -28,6 +28,7 @@ public:
     // Events whose sorties cost passes, and those that survey a region.
     static bool IsTegataEvent(int inType);
     static bool GetIsResearchEvent(int inType);
+    static bool IsDefensiveBattleEvent(int inType) { return inType == KUNREN_TYPE || inType == RAID_TYPE; }
     static bool IsTapTileEvent(int inType); // the player chooses each square
 
     // Also the folder of the event's assets. Empty for what is no event.

@@ -3,6 +3,7 @@
 #include "Server/Core/Route.h"
 #include "Server/Rules/Battles.h"
 #include "Server/Rules/Enemies.h"
+#include "Server/Rules/EventKind.h"
 #include "Server/Rules/Profile.h"
 #include "Server/Rules/Rewards.h"
 #include "Server/Rules/Sorties.h"
@@ -76,6 +77,7 @@ void conclude(Player& ioPlayer, const Encounter& inEncounter, BattleRecord& ioBa
     if (IsWon(ioBattle) && inEncounter.is_boss)
         AddTally(ioPlayer, Tally::BossVictories);
 
+    const Sortie sortie = ioPlayer.Get<Sortie>();
     EncounterEnd end = EndEncounter(ioPlayer, IsWon(ioBattle), MustGoHome(ioPlayer, ioBattle));
     ioBattle.image_id = inEncounter.image_id;
     ioBattle.weather_effect = inEncounter.weather;
@@ -83,6 +85,8 @@ void conclude(Player& ioPlayer, const Encounter& inEncounter, BattleRecord& ioBa
     ioBattle.info = std::move(end.info);
     for (const RItemAmount& drop : end.drops)
         ioBattle.result->drop_reward.push_back({drop.item_type, drop.item_id, drop.item_num});
+    if (sortie.kind == SortieKind::Event)
+        EventKind::Of(sortie.episode_id).AfterBattle(ioPlayer, sortie, ioBattle);
 }
 
 BattleRecord battle(Call& ioCall)

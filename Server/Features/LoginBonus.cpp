@@ -1,7 +1,6 @@
 #include "Scripts/Api/Repository/Records/HomeApi.h"
 #include "Server/Core/Route.h"
 #include "Server/Players/PreparedPlayer.h"
-#include "Server/Rules/Events.h"
 #include "Server/Rules/News.h"
 #include "Server/Rules/Rewards.h"
 #include "Server/Rules/Visits.h"
@@ -72,7 +71,6 @@ void greet(Call& ioCall, HomeStartUpApi& ioReply)
 {
     Player& player = ioCall.player;
     Visits& visits = player.Get<Visits>();
-    ioReply.event_id = CurrentEvent(player).event_id;
     if (const int level = std::exchange(visits.raised_level_cap, 0))
         ioReply.level_up_text = levelCapText(player, level);
 

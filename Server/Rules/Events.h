@@ -2,7 +2,8 @@
 
 #include "Server/Core/Player.h"
 
-// A stand-in until events run by a calendar: one runs only for a prepared player whose record names it.
+// Which event runs. The calendar opens the coin vault from the 20th of each month to its end, for those who are through
+// the tutorial; a prepared player's record can name an event at any other time.
 namespace LocalServer {
 
 struct RunningEvent {
@@ -12,10 +13,6 @@ struct RunningEvent {
     RECORD(RunningEvent, event_id, ends_at)
 };
 
-inline RunningEvent CurrentEvent(Player& ioPlayer)
-{
-    const RunningEvent& event = ioPlayer.Get<RunningEvent>();
-    return ioPlayer.Now() <= event.ends_at ? event : RunningEvent();
-}
+RunningEvent CurrentEvent(Player& ioPlayer);
 
 }

@@ -32,13 +32,12 @@ const Square& squareOf(const Sortie& inSortie)
 }
 
 // The die stays 0 where there is only one way.
-void move(Player& ioPlayer, Sortie& ioSortie, int& outDie)
+int nextSquare(Player& ioPlayer, const Sortie& inSortie, int& outDie)
 {
-    const std::vector<int>& ways = squareOf(ioSortie).next;
+    const std::vector<int>& ways = squareOf(inSortie).next;
     Require(!ways.empty(), "the road ends here");
     outDie = ways.size() > 1 ? ioPlayer.Luck().Between(1, DIE_FACES) : 0;
-    ioSortie.square_id = ways[size_t(outDie) % ways.size()];
-    ioSortie.history.push_back(ioSortie.square_id);
+    return ways[size_t(outDie) % ways.size()];
 }
 
 std::vector<ControllerSally::RReward> takeFind(Player& ioPlayer, const Sortie& inSortie)
@@ -109,11 +108,12 @@ void EndSortie(Player& ioPlayer)
     sortie = {};
 }
 
-void StepForward(Player& ioPlayer, SortieKind inKind, AbstractSallyForwardApi& outReply)
+void StepForward(Player& ioPlayer, SortieKind inKind, AbstractSallyForwardApi& outReply, int inTransferSquareId)
 {
     Sortie& sortie = GetSortie(ioPlayer, inKind);
     Require(!sortie.encounter, "a battle waits");
-    move(ioPlayer, sortie, outReply.dice);
+    sortie.square_id = inTransferSquareId != 0 ? inTransferSquareId : nextSquare(ioPlayer, sortie, outReply.dice);
+    sortie.history.push_back(sortie.square_id);
     const Square& square = squareOf(sortie);
     outReply.square_id = square.id;
     outReply.is_finish = square.next.empty();

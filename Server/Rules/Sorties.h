@@ -79,8 +79,8 @@ Sortie& GetSortie(Player& ioPlayer, SortieKind inKind); // refuses unless one of
 void EndSortie(Player& ioPlayer);                       // frees the party; nothing happens without one
 
 // One step, with the die, what is found and the enemy. Refuses while a battle waits. A last square without an enemy
-// ends the sortie.
-void StepForward(Player& ioPlayer, SortieKind inKind, AbstractSallyForwardApi& outReply);
+// ends the sortie. A transfer goes to its square, wherever the roads lead.
+void StepForward(Player& ioPlayer, SortieKind inKind, AbstractSallyForwardApi& outReply, int inTransferSquareId = 0);
 
 // Refuses when no battle waits. The party that fights it is Get<Sortie>().party_no.
 Encounter PendingEncounter(Player& ioPlayer);

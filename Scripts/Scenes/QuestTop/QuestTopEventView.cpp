@@ -1,14 +1,79 @@
 #include "Scripts/Scenes/QuestTop/QuestTopEventView.h"
 
-#include "Scripts/Common/Utility/UsageErrors.h"
+#include "Scripts/Api/Repository/GuideApiRepository.h"
+#include "Scripts/Api/Repository/Records/SallyEventSallyApi.h"
+#include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
+#include "Scripts/Common/Tutorial/Fox/MessageFoxManager.h"
+#include "Scripts/Events/EventSallyData.h"
+#include "Scripts/Events/QuestTop/AbstractQuestTopEvent.h"
+#include "Scripts/MasterData/MasterTable/EventFieldMasterTable.h"
 
 namespace Morvek {
 
-VIEW(QuestTopEventView)
+VIEW(QuestTopEventView, m_eventContentGO)
 
-Task<Shared<QuestMapArguments>> QuestTopEventView::StartQuest(int, CancellationToken)
+void QuestTopEventView::SetAssetLoad(std::vector<Asset>& ioAssetList)
 {
-    throw InvalidOperationException("No event has a tab");
+    ioAssetList.emplace_back(
+        AssetPathUtil::GetAssetbundleEventMajorPath("EventContent", AssetPathUtil::TypeEnum::prefab),
+        [this](Object* prefab) {
+            m_eventQuestTop =
+                Clone(dynamic_cast<GameObject&>(*prefab), m_eventContentGO.Get()).GetComponent<AbstractQuestTopEvent>();
+        });
+}
+
+void QuestTopEventView::SetAssetLoad(std::vector<Asset>& ioAssetList, const SallyApi::REvent& inEvent)
+{
+    m_eventQuestTop->SetAssetLoad(ioAssetList, inEvent);
+}
+
+void QuestTopEventView::Initialize(const SallyApi::REvent& inEvent)
+{
+    constexpr int ON_OPENING = 1; // the situation
+    answer(m_eventQuestTop->OnOpenPartyObservable(), [this] { m_onPressOpenPartySubject.Send(fieldFatigue()); });
+    answer(m_eventQuestTop->OnResumeObservable(), [this] { m_onPressResumeSubject.Send(fieldFatigue()); });
+    if (!inEvent.info.empty() && inEvent.info.front().situation == ON_OPENING)
+        playGuide(inEvent.info.front(), DestroyToken()).Forget();
+    if (inEvent.field.begin() != inEvent.field.end())
+        PlayerData::Current().SetEventLayerId(inEvent.field.begin()->second.layer_num);
+    m_eventQuestTop->Initialize(inEvent);
+}
+
+int QuestTopEventView::fieldFatigue() const
+{
+    const EventFieldMaster* const field = EventFieldMasterTable::GetData(m_eventQuestTop->SelectedFieldId());
+    return field ? field->Fatigue : 0;
+}
+
+Task<> QuestTopEventView::playGuide(RInfoForGuide inInfo, CancellationToken inToken)
+{
+    co_await WaitUntil([this] { return m_eventContentGO->IsActive(); }, inToken);
+    co_await MessageFoxManager::Instance()->PlayMessageFox(MessageFoxData::FromEventTexts(inInfo.file_name), inToken);
+    co_await GuideApiRepository::Update(PlayerData::Current().EventId, inInfo.situation, inInfo.guide_flg, inToken);
+}
+
+Task<bool> QuestTopEventView::StartQuestVerify(CancellationToken inToken)
+{
+    return m_eventQuestTop->StartQuestVerify(std::move(inToken));
+}
+
+Task<Shared<QuestMapArguments>> QuestTopEventView::StartQuest(int inPartyId, CancellationToken inToken)
+{
+    const int fieldId = m_eventQuestTop->SelectedFieldId();
+    FormFields fields {{"event_id", std::to_string(PlayerData::Current().EventId)},
+                       {"event_field_id", std::to_string(fieldId)},
+                       {"party_no", std::to_string(inPartyId + 1)}};
+    m_eventQuestTop->AddEventSallyParam(fields);
+    const SallyEventSallyApi reply =
+        co_await SallyApiRepository::SallyEventSally(std::move(fields), fieldId, inPartyId, inToken);
+
+    const auto sortie = Make<EventSallyData>();
+    sortie->SetSallyParams(fieldId, reply);
+    sortie->CreatePartyForSally();
+    const Shared<EventData> event = m_eventQuestTop->MakeEventData();
+    event->SetEventStartParameter(reply);
+    co_return Make<QuestMapArguments>(sortie, event);
 }
 
 }

@@ -8,20 +8,21 @@
 
 namespace Morvek {
 
-// A stand-in until there is an event: what the quest top asks of its event tab. This one shows nothing, and lets no
-// party go.
+class AbstractQuestTopEvent;
+
+// Hosts the tab of the running event, whichever that is, and sends its parties off.
 class QuestTopEventView final : public Component {
     COMPONENT(QuestTopEventView, Component)
 public:
     // In this order, with a load after each of the first two.
-    void SetAssetLoad(std::vector<Asset>& ioAssetList) { }
-    void SetAssetLoad(std::vector<Asset>& ioAssetList, const SallyApi::REvent& inEvent) { }
-    void Initialize(const SallyApi::REvent& inEvent) { }
+    void SetAssetLoad(std::vector<Asset>& ioAssetList);
+    void SetAssetLoad(std::vector<Asset>& ioAssetList, const SallyApi::REvent& inEvent);
+    void Initialize(const SallyApi::REvent& inEvent);
 
-    // The swords that a survey doesn't let onto that field.
+    // The swords that a survey doesn't let onto that field. No survey has a tab yet.
     std::vector<int> GetResearchRestrictSwordIds(int inFieldId) const { return {}; }
 
-    Task<bool> StartQuestVerify(CancellationToken inToken) { co_return false; }
+    Task<bool> StartQuestVerify(CancellationToken inToken);
     Task<Ref<AudioClip>> LoadStartQuestVoice(CancellationToken inToken) { co_return nullptr; }
     // Asks the server, and answers with the records that the map takes.
     Task<Shared<QuestMapArguments>> StartQuest(int inPartyId, CancellationToken inToken);
@@ -31,6 +32,12 @@ public:
     const Observable<int>& OnPressResumeObservable() const { return m_onPressResumeSubject; }
 
 private:
+    Task<> playGuide(RInfoForGuide inInfo, CancellationToken inToken);
+    int fieldFatigue() const;
+
+    Ref<GameObject> m_eventContentGO;
+
+    Ref<AbstractQuestTopEvent> m_eventQuestTop;
     Subject<int> m_onPressOpenPartySubject;
     Subject<int> m_onPressResumeSubject;
 };

@@ -61,6 +61,15 @@ void readHeading(Words inWords, BoardText& outBoard)
     outBoard.plan.name = Format("{} {} {} {}", inWords[0], outBoard.era, outBoard.map, std::max(outBoard.layer, 1));
 }
 
+void readFloors(Words inWords, BoardText& ioBoard)
+{
+    if (inWords.size() != 4 || !Strings::ToInteger(inWords[1]) || !Strings::ToInteger(inWords[2]))
+        fail("floors are the first, the last and the event's folder");
+    ioBoard.firstFloor = int(*Strings::ToInteger(inWords[1]));
+    ioBoard.lastFloor = int(*Strings::ToInteger(inWords[2]));
+    ioBoard.eventFolder = inWords[3];
+}
+
 int readSquare(std::string_view inWord, std::vector<Square>& ioSquares)
 {
     static const std::map<std::string_view, int> CATEGORIES {
@@ -126,6 +135,8 @@ void check(const BoardText& inBoard)
         fail(Format("a board has {} rows", BoardText::ROWS));
     if (std::ranges::count(squares, Square::BOSS, &Square::category) != 1)
         fail("a board has one leader");
+    if (inBoard.plan.name.starts_with("event") == inBoard.eventFolder.empty())
+        fail("the boards of events, and only those, name their floors");
     std::set<int> reached;
     walk(squares, 1, 0, reached);
     for (int id = 1; id <= int(squares.size()); ++id) {
@@ -148,10 +159,12 @@ void readFile(const std::filesystem::path& inFile, std::vector<BoardText>& ioBoa
                 continue;
             if (words[0] == "landscape")
                 landscape = words.back();
-            else if (words[0] == "past" || words[0] == "parallel")
+            else if (words[0] == "past" || words[0] == "parallel" || words[0] == "event")
                 readHeading(words, ioBoards.emplace_back(inFile, number, landscape));
             else if (ioBoards.size() == first)
                 fail("a board begins with \"past\" or \"parallel\"");
+            else if (words[0] == "floors")
+                readFloors(words, ioBoards.back());
             else if (words[0] == "roads")
                 readRoads(words, ioBoards.back().plan.squares);
             else

@@ -20,7 +20,10 @@ struct BoardText {
     std::string landscape;
     bool isParallel = false;
     int era = 0, map = 0;
-    int layer = 0;           // 0 where the map has only one
+    int layer = 0; // 0 where the map has only one
+    // Of an event's board, whose three numbers are the event, its field and the MapType of those floors.
+    std::string eventFolder;
+    int firstFloor = 0, lastFloor = 0;
     std::vector<Cell> cells; // row by row, from the top
     LocalServer::BoardPlan plan;
 

@@ -26,20 +26,21 @@ int shownCategory(const BoardText& inBoard, const Square& inSquare)
     return inSquare.category;
 }
 
+int musicOf(const Square& inSquare) { return inSquare.category == Square::BOSS ? BOSS_MUSIC : BATTLE_MUSIC; }
+
 void draftSquares(const BoardText& inBoard, Drafts& ioDrafts)
 {
     std::string& table = ioDrafts[Format("Tables/{}FieldSquareMaster.table", inBoard.isParallel ? "ParallelPast" : "")];
     if (table.empty())
         table = "EpisodeId | FieldId | LayerId | SquareId | Category | BgmId\n";
     for (const Square& square : inBoard.plan.squares) {
-        const int music = square.category == Square::BOSS ? BOSS_MUSIC : BATTLE_MUSIC;
         table += Format("{} | {} | {} | {} | {} | {}\n", inBoard.era, inBoard.map, std::max(inBoard.layer, 1),
-                        square.id, shownCategory(inBoard, square), music);
+                        square.id, shownCategory(inBoard, square), musicOf(square));
     }
 }
 
 // Its picture lies beside it, under the same name.
-std::string viewOf(const BoardText& inBoard, const std::string& inName)
+std::string viewOf(const BoardText& inBoard, const std::string& inName, std::string_view inBase = "MapParts/Board")
 {
     std::string names, points, anchors;
     for (const Square& square : inBoard.plan.squares) {
@@ -48,9 +49,9 @@ std::string viewOf(const BoardText& inBoard, const std::string& inName)
         points += Format("    MapParts/Point  {}  pos={},{}\n", square.id, place.x, -place.y);
         anchors += Format("    Object  {}  size=0x0 pos={},{}\n", square.id, place.x, -place.y);
     }
-    return Format("MapParts/Board  {0}  Picture.sprite={0}Picture pointImageList=[{1}]\n  In PointContent\n{2}  In "
+    return Format("{4}  {0}  Picture.sprite={0}Picture pointImageList=[{1}]\n  In PointContent\n{2}  In "
                   "PathContent\n{3}",
-                  inName, names.substr(1), points, anchors);
+                  inName, names.substr(1), points, anchors, inBase);
 }
 
 void draftPictures(const BoardText& inBoard, const BoardPicture& inPicture, Drafts& ioDrafts)
@@ -67,6 +68,24 @@ void draftPictures(const BoardText& inBoard, const BoardPicture& inPicture, Draf
         Format("Assetbundle/Common/Icons/Field/{}/", inBoard.isParallel ? "ParallelPast" : "Past");
     ioDrafts.try_emplace(Format("{}Field{}_{}.svg", icons, inBoard.era, inBoard.map), inPicture.MapThumbnail());
     ioDrafts[Format("{}EpisodeThum{}.svg", icons, inBoard.era)] = inPicture.EraThumbnail();
+}
+
+void draftEvent(const BoardText& inBoard, const BoardPicture& inPicture, Drafts& ioDrafts)
+{
+    std::string& table = ioDrafts["Tables/EventSquareMaster.table"];
+    if (table.empty())
+        table = "EventId | EventFieldId | EventLayerId | EventSquareId | Category | BgmId\n";
+    for (int floor = inBoard.firstFloor; floor <= inBoard.lastFloor; ++floor) {
+        for (const Square& square : inBoard.plan.squares)
+            table += Format("{} | {} | {} | {} | {} | {}\n", inBoard.era, inBoard.map, floor, square.id,
+                            square.category, musicOf(square));
+    }
+
+    const std::string folder = Format("Assetbundle/Events/Major/{}/", inBoard.eventFolder);
+    const std::string name = Format("EventMap_{}_{}", inBoard.map, inBoard.layer);
+    ioDrafts[Format("{}QuestMap/Maps/{}.view", folder, name)] = viewOf(inBoard, name, "Maps/EventBoard");
+    ioDrafts[Format("{}QuestMap/Maps/{}Picture.svg", folder, name)] = inPicture.Whole();
+    ioDrafts.try_emplace(folder + "QuestTop/EventFieldThumbnail.svg", inPicture.MapThumbnail());
 }
 
 void write(const Drafts& inDrafts, const std::filesystem::path& inFolder)
@@ -88,8 +107,13 @@ void DraftBoards(const Workplace& inPlace)
     Drafts drafts;
     std::vector<LocalServer::BoardPlan> plans;
     for (const BoardText& board : ReadBoards(inPlace.At("Boards"))) {
-        draftSquares(board, drafts);
-        draftPictures(board, BoardPicture(board, inPlace.At("Parts/Boards")), drafts);
+        const BoardPicture picture(board, inPlace.At("Parts/Boards"));
+        if (board.eventFolder.empty()) {
+            draftSquares(board, drafts);
+            draftPictures(board, picture, drafts);
+        } else {
+            draftEvent(board, picture, drafts);
+        }
         plans.push_back(board.plan);
     }
     write(drafts, DraftedBoards(inPlace));

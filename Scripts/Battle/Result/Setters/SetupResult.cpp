@@ -5,6 +5,7 @@
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/PlayerState/Sortie/BattleData.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
+#include "Scripts/Events/Koban/ResultKoban.h"
 #include "Scripts/MasterData/EventConst.h"
 
 namespace Morvek {
@@ -19,9 +20,10 @@ Shared<AbstractResultSetter> makeSetter(const Shared<ResultPopupArguments>& inAr
     return Make<Setter>(inArguments, inResultHolder);
 }
 
-// By the type of the event, as {EventConst::KOBAN_TYPE, makeSetter<ResultKoban>}. A type without a row gets the normal
-// setter.
-const std::map<int, Maker> EVENT_SETTERS {};
+// By the type of the event. A type without a row gets the normal setter.
+const std::map<int, Maker> EVENT_SETTERS {
+    {EventConst::KOBAN_TYPE, makeSetter<ResultKoban>},
+};
 
 Maker chooseMaker()
 {

@@ -35,6 +35,16 @@ void SallyPartyData::RemoveSword(int inSerialId) { m_swordDic.Remove(inSerialId)
 
 void AbstractSallyData::CreatePartyForSally(int inSallyPartyid) { SallyParty = SallyPartyData(inSallyPartyid); }
 
+void AbstractSallyData::AddDefeatedSwords(const OrderedMap<int, RParty>& inParties)
+{
+    for (const auto& [partyNo, party] : inParties) {
+        for (const auto& [place, slot] : party.slot) {
+            if (slot.deadly_flg && slot.serial_id.value_or(-1) >= 0)
+                DefeatedSwordSerialIdList.push_back(*slot.serial_id);
+        }
+    }
+}
+
 void AbstractSallyData::setProgress(int inEpisodeId, int inFieldId, int inLayerNum, std::vector<int> inHistory)
 {
     SetEpisodeIdAndFieldId(inEpisodeId, inFieldId);

@@ -8,6 +8,7 @@ namespace Morvek {
 
 class PartyBaseData;
 class SwordBaseData;
+struct RParty;
 struct SallyParallelPastResumeApi;
 struct SallyParallelPastStartupApi;
 struct SallyStartupApi;
@@ -53,6 +54,7 @@ public:
     void ClearScene() { Scene.clear(); }
     void ClearSceneAlbum() { SceneAlbum.clear(); }
     void CreatePartyForSally(int inSallyPartyid = SallyPartyData::SELECTED_PARTY);
+    void AddDefeatedSwords(const OrderedMap<int, RParty>& inParties); // of a resumed sortie
     void RemovePartyMember(int inSerialId) { SallyParty->RemoveSword(inSerialId); }
 
 protected:

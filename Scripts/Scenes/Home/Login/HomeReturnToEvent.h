@@ -4,9 +4,9 @@
 
 namespace Morvek {
 
-// A stand-in until events have sorties: the offer to return to an interrupted one. It does nothing.
+// Offers to return to an interrupted sortie of the running event. Either answer ends the visit.
 class HomeReturnToEvent final : public AbstractHomeLoginProcess {
-    Task<> execute(CancellationToken) override { return {}; }
+    Task<> execute(CancellationToken inToken) override;
 };
 
 }

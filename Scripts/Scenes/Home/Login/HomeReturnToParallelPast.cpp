@@ -6,7 +6,6 @@
 #include "Scripts/Common/Popups/CommonPopupManager.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
 #include "Scripts/Scenes/Home/HomeLinks.h"
-#include "Scripts/Scenes/Home/HomeSceneUtil.h"
 #include "Scripts/Scenes/Home/Login/LoginStepUtil.h"
 #include "Scripts/Scenes/QuestMap/QuestMapArguments.h"
 
@@ -16,15 +15,6 @@ namespace {
 
 constexpr TermKey TITLE {"SCENE-HOME-HOME_RETURN_PARALLEL_PAST_TITLE_POPUP"};
 constexpr TermKey QUESTION {"SCENE-HOME-HOME_RETURN_PARALLEL_PAST_YES_AND_NO_TEXT"};
-
-Task<bool> nextAnswer(Shared<CommonPopupController> inDialog, CancellationToken inToken)
-{
-    const Task<> yes = inDialog->OnConfirmedAsync(inToken), no = inDialog->OnCancelledAsync(inToken);
-    co_await WaitUntil([&] { return yes.IsDone() || no.IsDone(); }, inToken);
-    const bool isYes = yes.IsDone();
-    co_await (isYes ? yes : no); // cancelled when the dialog went without an answer
-    co_return isYes;
-}
 
 Task<> discardParallelPast(CancellationToken inToken)
 {
@@ -44,19 +34,8 @@ Task<> gotoQuestMap(CancellationToken inToken)
 
 Task<> HomeReturnToParallelPast::execute(CancellationToken inToken)
 {
-    LoginStepUtil::UnlockInput();
-    LoginStepUtil::StartFadeIn();
-    CommonPopupData question(TITLE, QUESTION, CommonPopupType::YesNo);
-    question.DisableAutoClose(true).DisabledCloseByClickingBehind().SetPopupSize(PopupWindowSizeType::S);
-    const auto dialog = co_await CommonPopupManager::Instance()->Create(question, inToken);
-
-    // The dialog stays open when the sortie couldn't be discarded.
-    bool isReturning = false;
-    do {
-        isReturning = co_await nextAnswer(dialog, inToken);
-    } while (!isReturning && !co_await HomeSceneUtil::Attempt(discardParallelPast(inToken)));
-
-    co_await dialog->Close(inToken);
+    const CommonPopupData question(TITLE, QUESTION, CommonPopupType::YesNo);
+    const bool isReturning = co_await LoginStepUtil::AskToReturn(question, discardParallelPast, inToken);
     co_await (isReturning ? gotoQuestMap(inToken) : HomeLinks::Leave(MorvekScene::Home, {}, inToken));
 }
 

@@ -7,6 +7,7 @@
 #include "Scripts/Common/System/InputLock.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
 #include "Scripts/Common/Tutorial/Fox/MessageFoxManager.h"
+#include "Scripts/Scenes/Home/HomeSceneUtil.h"
 #include "Scripts/Story/AdvManager.h"
 #include "Scripts/Story/Records/AdvRecollectionData.h"
 
@@ -65,6 +66,33 @@ LoginOverlay::~LoginOverlay()
 {
     if (m_sceneManager && m_object)
         m_sceneManager->DestroyPreFadeContents(m_name);
+}
+
+static Task<bool> nextAnswer(Shared<CommonPopupController> inDialog, CancellationToken inToken)
+{
+    const Task<> yes = inDialog->OnConfirmedAsync(inToken), no = inDialog->OnCancelledAsync(inToken);
+    co_await WaitUntil([&] { return yes.IsDone() || no.IsDone(); }, inToken);
+    const bool isYes = yes.IsDone();
+    co_await (isYes ? yes : no); // cancelled when the dialog went without an answer
+    co_return isYes;
+}
+
+Task<bool> LoginStepUtil::AskToReturn(CommonPopupData inQuestion, Task<> (*inDiscard)(CancellationToken),
+                                      CancellationToken inToken)
+{
+    UnlockInput();
+    StartFadeIn();
+    inQuestion.DisableAutoClose(true).DisabledCloseByClickingBehind().SetPopupSize(PopupWindowSizeType::S);
+    const auto dialog = co_await CommonPopupManager::Instance()->Create(inQuestion, inToken);
+
+    // The dialog stays open when the sortie couldn't be discarded.
+    bool isReturning = false;
+    do {
+        isReturning = co_await nextAnswer(dialog, inToken);
+    } while (!isReturning && !co_await HomeSceneUtil::Attempt(inDiscard(inToken)));
+
+    co_await dialog->Close(inToken);
+    co_return isReturning;
 }
 
 }

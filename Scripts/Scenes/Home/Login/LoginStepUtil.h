@@ -7,6 +7,7 @@
 // What several login steps do alike.
 namespace Morvek {
 
+class CommonPopupData;
 class MorvekSceneManager;
 
 class LoginStepUtil {
@@ -21,6 +22,9 @@ public:
     static Task<> PlayFox(std::vector<std::string> inFileNames, bool inDimsScreen, CancellationToken inToken);
     // A dialog with one button. Done when it has closed: true when by that button.
     static Task<bool> Tell(std::string inTitle, std::string inText, CancellationToken inToken);
+    // About an interrupted sortie. True: the player returns to it; false: it has been discarded.
+    static Task<bool> AskToReturn(CommonPopupData inQuestion, Task<> (*inDiscard)(CancellationToken),
+                                  CancellationToken inToken);
 };
 
 // A copy of a template below the fade, for as long as this lives.

@@ -57,12 +57,7 @@ Task<> QuestMapParallelPast::resume(CancellationToken inToken)
     const auto reply = co_await m_mapHolder->Return->ReturnToParallelPastProcess(inToken);
     sortie().SetSallyParams(episodeId(), fieldId(), reply);
     sortie().CreatePartyForSally();
-    for (const auto& [partyNo, party] : reply.party) {
-        for (const auto& [place, slot] : party.slot) {
-            if (slot.deadly_flg && slot.serial_id.value_or(-1) >= 0)
-                sortie().DefeatedSwordSerialIdList.push_back(*slot.serial_id);
-        }
-    }
+    sortie().AddDefeatedSwords(reply.party);
     SetScout(reply.scout);
     CurrentSquareId = reply.square_id;
     m_mapHolder->Horse->SetPreviousTileId(reply.square_id);

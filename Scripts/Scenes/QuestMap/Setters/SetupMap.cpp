@@ -2,6 +2,7 @@
 
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/PlayerState/Sortie/BattleData.h"
+#include "Scripts/Events/Koban/QuestMapKobanNew.h"
 #include "Scripts/MasterData/EventConst.h"
 #include "Scripts/Scenes/QuestMap/QuestMapArguments.h"
 #include "Scripts/Scenes/QuestMap/Setters/QuestMapNormal.h"
@@ -19,9 +20,10 @@ Shared<AbstractQuestMapSetter> makeEventSetter(MapHolder& inMapHolder, const Que
     return Make<Setter>(inMapHolder, inArguments.SallyData, inArguments.CurrentEvent);
 }
 
-// By the type of the event, as {EventConst::KOBAN_TYPE, makeEventSetter<QuestMapKobanNew>}. A type without a row gets
-// the normal setter.
-const std::map<int, Maker> EVENT_SETTERS {};
+// By the type of the event. A type without a row gets the normal setter.
+const std::map<int, Maker> EVENT_SETTERS {
+    {EventConst::KOBAN_TYPE, makeEventSetter<QuestMapKobanNew>},
+};
 
 }
 

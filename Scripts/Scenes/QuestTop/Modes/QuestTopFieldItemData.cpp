@@ -9,15 +9,6 @@ namespace Morvek {
 
 namespace {
 
-// A code that the game has no word for reads as 0, "unknown".
-std::string linesOf(const std::vector<int>& inCodes, std::span<const TermKey> inWords)
-{
-    std::string lines;
-    for (const int code : inCodes)
-        lines += (lines.empty() ? "" : "\n") + inWords[size_t(code) < inWords.size() ? size_t(code) : 0].Text();
-    return lines;
-}
-
 void takeRow(QuestTopFieldItemData& outData, const auto* inRow)
 {
     if (!inRow)
@@ -33,6 +24,14 @@ void takeRow(QuestTopFieldItemData& outData, const auto* inRow)
 
 }
 
+std::string ConditionLines(std::span<const int> inCodes, std::span<const TermKey> inWords)
+{
+    std::string lines;
+    for (const int code : inCodes)
+        lines += (lines.empty() ? "" : "\n") + inWords[size_t(code) < inWords.size() ? size_t(code) : 0].Text();
+    return lines;
+}
+
 QuestTopFieldItemData::QuestTopFieldItemData(SallyMode inMode, int inEpisodeId, int inFieldId,
                                              const SallyApi::RFieldCondition* inCondition)
     : EpisodeId(inEpisodeId), FieldId(inFieldId), FieldNumber(NumeralText(inFieldId))
@@ -45,10 +44,10 @@ QuestTopFieldItemData::QuestTopFieldItemData(SallyMode inMode, int inEpisodeId, 
         return;
 
     using Words = TextData::Scene::QuestTop;
-    ConditionTime = linesOf(inCondition->time, Words::TIME_TEXT_DIC);
-    ConditionLocation = linesOf(inCondition->location, Words::LOCATION_TEXT_DIC);
-    ConditionWeather = linesOf(inCondition->weather, Words::WEATHER_TEXT_DIC);
-    ConditionHorse = linesOf(inCondition->horse, Words::HORSE_TEXT_DIC);
+    ConditionTime = ConditionLines(inCondition->time, Words::TIME_TEXT_DIC);
+    ConditionLocation = ConditionLines(inCondition->location, Words::LOCATION_TEXT_DIC);
+    ConditionWeather = ConditionLines(inCondition->weather, Words::WEATHER_TEXT_DIC);
+    ConditionHorse = ConditionLines(inCondition->horse, Words::HORSE_TEXT_DIC);
 }
 
 }

@@ -5,6 +5,11 @@
 
 namespace Morvek {
 
+class TermKey;
+
+// A line for each. A code that the game has no word for reads as 0, "unknown".
+std::string ConditionLines(std::span<const int> inCodes, std::span<const TermKey> inWords);
+
 // One map of the list: its row of the mode's table, and what the server says of it.
 struct QuestTopFieldItemData final : Counted {
     // Without conditions, their texts stay empty.

@@ -1,0 +1,316 @@
+#include "Scripts/Events/Koban/QuestMapKobanNew.h"
+
+#include "Engine/Animation/Animator.h"
+#include "Engine/Audio/AudioClip.h"
+#include "Engine/UI/Image.h"
+#include "Scripts/Api/Repository/PartyApiRepository.h"
+#include "Scripts/Api/Repository/Records/PartyApi.h"
+#include "Scripts/Api/Repository/Records/SallyEventSallyApi.h"
+#include "Scripts/Battle/Result/ContinuePopupArguments.h"
+#include "Scripts/Common/Localization/LocalizationKeys.h"
+#include "Scripts/Common/PlayerState/Items/ItemType.h"
+#include "Scripts/Common/PlayerState/Items/ItemUtil.h"
+#include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/Common/PlayerState/Sortie/BattleData.h"
+#include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
+#include "Scripts/Common/PlayerState/Swords/VoiceCategory.h"
+#include "Scripts/Common/Popups/PopupInfoConstants.h"
+#include "Scripts/Common/Popups/PopupManager.h"
+#include "Scripts/Common/Preferences/PlayerPrefsKeyData.h"
+#include "Scripts/Common/Sound/MorvekSoundManager.h"
+#include "Scripts/Common/SwordRecords/SwordBaseData.h"
+#include "Scripts/Common/System/AssetBundleManager/Asset.h"
+#include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
+#include "Scripts/Common/System/InputLock.h"
+#include "Scripts/Common/System/MorvekSceneManager.h"
+#include "Scripts/Common/WebView/LinkParams.h"
+#include "Scripts/Events/EventSallyData.h"
+#include "Scripts/Events/Koban/AdvKobanMapStart.h"
+#include "Scripts/Events/Koban/KobanData.h"
+#include "Scripts/Events/Koban/KobanMapUi.h"
+#include "Scripts/Events/QuestTop/EventItemContent.h"
+#include "Scripts/Events/QuestTop/StartQuestConfirmPopup.h"
+#include "Scripts/Scenes/QuestMap/Board/MapManager.h"
+#include "Scripts/Scenes/QuestMap/Board/PieceIconContentScript.h"
+#include "Scripts/Scenes/QuestMap/Board/QuestMapHorse.h"
+#include "Scripts/Scenes/QuestMap/MapHolder.h"
+#include "Scripts/Scenes/QuestMap/QuestMapArguments.h"
+#include "Scripts/Story/AdvManager.h"
+
+namespace Morvek {
+
+namespace {
+
+namespace Words = LocalizationKeys::EVENT::KOBAN;
+
+constexpr auto PREFAB = AssetPathUtil::TypeEnum::prefab;
+constexpr int START_SQUARE = 1;
+
+GameObject& hiddenCopy(Object* inPrefab, GameObject& inParent)
+{
+    GameObject& copy = Clone(dynamic_cast<GameObject&>(*inPrefab), &inParent);
+    copy.SetActive(false);
+    return copy;
+}
+
+// Shows it, and waits as long as that clip of it lasts.
+Task<> playEffect(GameObject& inEffect, std::string_view inClipName, CancellationToken inToken)
+{
+    inEffect.SetActive(true);
+    const Animator* const animator = inEffect.GetComponent<Animator>();
+    const Shared<AnimationClip> clip = animator ? animator->FindClip(inClipName) : nullptr;
+    return Delay(clip ? clip->Length() : 0, inToken);
+}
+
+void putOn(GameObject& ioEffect, Image& inSquare)
+{
+    ioEffect.SetParent(&inSquare.GetGameObject());
+    ioEffect.GetTransform().SetLocalPosition({});
+    ioEffect.GetTransform().SetLocalScale(Vec3::ONE);
+}
+
+}
+
+QuestMapKobanNew::QuestMapKobanNew(MapHolder& inMapHolder, Shared<AbstractSallyData> inSallyData,
+                                   Shared<EventData> inEventData)
+    : QuestMapEventNew(inMapHolder, std::move(inSallyData), std::move(inEventData))
+{
+}
+
+QuestMapKobanNew::~QuestMapKobanNew() = default;
+
+KobanData& QuestMapKobanNew::koban() const { return dynamic_cast<KobanData&>(*getEventData()); }
+
+Shared<EventData> QuestMapKobanNew::setReturnEventData() const { return Make<KobanData>(); }
+
+std::optional<std::string> QuestMapKobanNew::orientationLink() const { return std::string(LinkParams::Events::Koban); }
+
+// ---- The start.
+
+void QuestMapKobanNew::SetAssetLoad(std::vector<Asset>& ioAssetList)
+{
+    QuestMapEventNew::SetAssetLoad(ioAssetList);
+    ioAssetList.emplace_back(AssetPathUtil::GetAssetbundleEventMajorPath("TreasureBox/TreasureBox", PREFAB),
+                             [this](Object* prefab) {
+                                 m_treasureBoxGO = &hiddenCopy(prefab, *m_mapHolder->PieceIcon->EventTargetContentGO);
+                             });
+    const auto addTransferEffect = [&](const char* name, Ref<GameObject>& effect) {
+        ioAssetList.emplace_back(
+            AssetPathUtil::GetAssetbundleEventCommonPathByScene(name, PREFAB),
+            [this, &effect](Object* prefab) { effect = &hiddenCopy(prefab, *m_mapHolder->RoadMapContentGO); });
+    };
+    if (koban().IsTransferEffect) {
+        addTransferEffect("Transfer/TransferHorseMovingSource", m_transferHorseMovingSourceGO);
+        addTransferEffect("Transfer/TransferHorseTarget", m_transferHorseTargetGO);
+    }
+    if (KobanData::IsCampaign())
+        ioAssetList.emplace_back(AssetPathUtil::GetAssetbundleEventMajorPath("MapUI/KobanMapUi", PREFAB),
+                                 m_kobanMapUiPrefab);
+}
+
+Task<> QuestMapKobanNew::InitializeQuestMap(CancellationToken inToken)
+{
+    if (m_kobanMapUiPrefab)
+        m_kobanMapUi = &m_mapHolder->InstantiatePrefabToCanvas<KobanMapUi>(*m_kobanMapUiPrefab);
+    if (m_kobanMapUi && PlayerData::Current().CanWeReturnToEvent)
+        m_kobanMapUi->HideUI(inToken).Forget();
+    return QuestMapEventNew::InitializeQuestMap(inToken);
+}
+
+// ---- A step.
+
+void QuestMapKobanNew::BeforeMapStartFlow() { m_treasureBoxGO->SetActive(false); }
+
+bool QuestMapKobanNew::hasSceneStartVoice() const { return koban().CutinVoice.has_value(); }
+
+Task<> QuestMapKobanNew::playSceneStartVoice(CancellationToken inToken)
+{
+    const ControllerSally::RCutinVoice voice = *koban().CutinVoice;
+    for (const auto& [serialId, sword] : m_sallyData->SallyParty->PartySwordDic()) {
+        if (sword->SwordId == voice.sword_id)
+            return AdvManager::PlayAdv(
+                Make<AdvKobanMapStartData>(*sword, voice.category, voice.type, SlideInDirectionType::Left), inToken);
+    }
+    return {};
+}
+
+Task<> QuestMapKobanNew::showMapUI(CancellationToken inToken)
+{
+    return m_kobanMapUi ? m_kobanMapUi->ShowUI(inToken) : Task<>();
+}
+
+void QuestMapKobanNew::setForwardApiParameterData(FormFields& ioFields) const
+{
+    QuestMapEventNew::setForwardApiParameterData(ioFields);
+    if (koban().TransferSquareId > 0)
+        ioFields.emplace_back("transfer_square_id", std::to_string(koban().TransferSquareId));
+}
+
+void QuestMapKobanNew::SetForwardAssetLoad(std::vector<Asset>& ioAssetList)
+{
+    QuestMapEventNew::SetForwardAssetLoad(ioAssetList);
+    m_bossDropVoice = nullptr;
+    if (!koban().CutinVoice || koban().CutinVoice->category != VoiceCategory::KOBAN_BOSS_DROP)
+        return;
+    if (const std::string voice = koban().GetVoicePath(PlayerPrefsKeyData::KOBAN_TREASURE_BOX); !voice.empty())
+        ioAssetList.emplace_back(voice, m_bossDropVoice);
+}
+
+Task<> QuestMapKobanNew::StartMovingHorse(int inNextSquareId, CancellationToken inToken)
+{
+    return koban().IsTransferEffect ? transferAnimation(inToken)
+                                    : QuestMapEventNew::StartMovingHorse(inNextSquareId, inToken);
+}
+
+Task<> QuestMapKobanNew::transferAnimation(CancellationToken inToken)
+{
+    const CancellationSource linked = createLinkedTokenSource(inToken);
+    const Ref<MapManager> board = m_mapHolder->MapManager;
+    const int target = koban().TransferSquareId;
+    putOn(*m_transferHorseMovingSourceGO, board->GetSquareImage(START_SQUARE));
+    putOn(*m_transferHorseTargetGO, board->GetSquareImage(target));
+
+    m_mapHolder->PieceIcon->HideHorseGO();
+    co_await playEffect(*m_transferHorseMovingSourceGO, "TransferMovingSource", linked.Token());
+    m_mapHolder->HorseGO->GetTransform().AsRect()->SetAnchoredPosition(board->GetPathAnchoredPositionById(target));
+    m_mapHolder->Horse->SetPreviousTileId(target);
+    co_await playEffect(*m_transferHorseTargetGO, "TransferTarget", linked.Token());
+    m_mapHolder->PieceIcon->ShowHorseGO();
+    m_transferHorseMovingSourceGO->SetActive(false);
+    m_transferHorseTargetGO->SetActive(false);
+}
+
+Task<> QuestMapKobanNew::MovingHorseFlow(CancellationToken inToken)
+{
+    const bool isFind = getCategory(CurrentSquareId) == BattleData::TILE_ITEM;
+    return m_kobanMapUi && !isFind ? m_kobanMapUi->HideUI(inToken) : Task<>();
+}
+
+Task<> QuestMapKobanNew::MapSquareProcess(CancellationToken inToken)
+{
+    const CancellationSource linked = createLinkedTokenSource(inToken);
+    if (koban().IsRareBoss)
+        co_await startOpenTreasureBox(linked.Token());
+    co_await QuestMapEventNew::MapSquareProcess(linked.Token());
+}
+
+Task<> QuestMapKobanNew::startOpenTreasureBox(CancellationToken inToken)
+{
+    co_await playEffect(*m_treasureBoxGO, "OpenTreasureBox", inToken);
+    if (!m_bossDropVoice)
+        co_return;
+    MorvekSoundManager::PlayVoice(m_bossDropVoice);
+    co_await MorvekSoundManager::WaitUntilStoppedAllVoices(inToken);
+}
+
+// No reply on the way home tells the new sum of coins.
+void QuestMapKobanNew::setItemObtained()
+{
+    QuestMapEventNew::setItemObtained();
+    for (const ControllerSally::RReward& find : koban().RewardList) {
+        if (find.item_type == ItemType::MONEY)
+            PlayerData::Current().money += find.item_num + find.bonus;
+    }
+}
+
+std::string QuestMapKobanNew::getItemRecieveText(int inCount, int inItemType, int inItemId) const
+{
+    const std::string text = QuestMapEventNew::getItemRecieveText(inCount, inItemType, inItemId);
+    const auto find = std::ranges::find_if(koban().RewardList, [&](const ControllerSally::RReward& reward) {
+        return reward.item_type == inItemType && reward.item_id == inItemId && reward.item_num == inCount;
+    });
+    if (find == koban().RewardList.end() || find->bonus < 1)
+        return text;
+    return Format(Words::QUEST_BONUS_FORMAT, text, getItemName(inItemType, inItemId), find->bonus,
+                  ItemUtil::getUnit(inItemType, inItemId));
+}
+
+std::string QuestMapKobanNew::getItemName(int inItemType, int inItemId) const
+{
+    return inItemType == ItemType::MONEY ? LocalizationKeys::COMMON::RESOURCE::KOBAN.Text()
+                                         : QuestMapEventNew::getItemName(inItemType, inItemId);
+}
+
+// ---- On to the next floor.
+
+Shared<ContinuePopupArguments> QuestMapKobanNew::GetContinuePopupArguments()
+{
+    const Shared<ContinuePopupArguments> arguments = QuestMapEventNew::GetContinuePopupArguments();
+    SetFloorChoices(*arguments);
+    return arguments;
+}
+
+void QuestMapKobanNew::SetFloorChoices(ContinuePopupArguments& ioArguments) const
+{
+    ioArguments.IsBattleSpeedAvailable = true;
+    ioArguments.IsRestartMapAvailable = koban().IsBossDefeat && koban().IsLayerLoop;
+    ioArguments.IsSpecialContinueAvailable = koban().IsBossDefeat && !koban().IsLayerLoop;
+    if (koban().IsBossDefeat)
+        ioArguments.ScreenshotSprite = nullptr;
+}
+
+Shared<ContinuePopupArguments> QuestMapKobanNew::AppendMapUI(Shared<ContinuePopupArguments> inArguments)
+{
+    if (m_kobanMapUiPrefab) {
+        inArguments->MapUIPrefab = {m_kobanMapUiPrefab, [](GameObject& copy) {
+                                        copy.GetComponent<KobanMapUi>()->Initialize();
+                                        copy.GetComponent<KobanMapUi>()->ShowUI({}).Forget();
+                                    }};
+    }
+    return inArguments;
+}
+
+Task<> QuestMapKobanNew::RestartEventSallyFromContinue(CancellationToken inToken)
+{
+    return confirmContinueEventSally(inToken);
+}
+
+Task<> QuestMapKobanNew::SpecialContinueFromContinue(CancellationToken inToken)
+{
+    return confirmContinueEventSally(inToken);
+}
+
+Task<> QuestMapKobanNew::confirmContinueEventSally(CancellationToken inToken)
+{
+    const CancellationSource linked = createLinkedTokenSource(inToken);
+    std::optional<int> itemId = 0;
+    if (!m_nextFloor) {
+        const auto question = Make<StartQuestConfirmPopup::Arguments>(
+            Words::CONFIRM_SINGLE_POPUP_TITLE, LocalizationKeys::EVENT::COMMON::CONFIRM_SINGLE_POPUP_MAIN,
+            EventItemContent::ItemsOfEvent(), false);
+        const Ref<StartQuestConfirmPopup> popup = co_await PopupManager::Instance()->Create(
+            PopupInfoConstants::Events::QuestMap::CONTINUE_QUEST_CONFIRM_SINGLE, question, linked.Token());
+        itemId = co_await popup->AnswerAsync(linked.Token());
+    }
+    if (itemId)
+        co_await sendEventSally(*itemId, linked.Token());
+}
+
+Task<> QuestMapKobanNew::sendEventSally(int inItemId, CancellationToken inToken)
+{
+    const InputLock lock;
+    PlayerData& player = PlayerData::Current();
+    if (!m_nextFloor) {
+        const int fieldId = player.SelectEventFieldId, partyNo = player.QuestTopSelectedPartyId;
+        FormFields fields {{"event_id", std::to_string(player.EventId)},
+                           {"event_field_id", std::to_string(fieldId)},
+                           {"party_no", std::to_string(partyNo)},
+                           {"item_id", std::to_string(inItemId)},
+                           {"event_layer_id", std::to_string(player.event_layer_num + (koban().IsLayerLoop ? 0 : 1))}};
+        const SallyEventSallyApi reply =
+            co_await SallyApiRepository::SallyEventSally(std::move(fields), fieldId, partyNo - 1, inToken);
+        const auto sortie = Make<EventSallyData>();
+        sortie->SetSallyParams(fieldId, reply);
+        sortie->SetEpisodeIdAndFieldId(player.EventId, fieldId);
+        m_nextFloor = Make<QuestMapArguments>(sortie, Make<KobanData>());
+        m_nextFloor->CurrentEvent->SetEventStartParameter(reply);
+    }
+    const PartyGetSallyPartyInfoApi army = co_await PartyApiRepository::GetSallyPartyInfo(inToken);
+    player.SwordPartyData->UpdateData(army.party, army.sword, army.equip, army.artifact);
+    m_nextFloor->SallyData->CreatePartyForSally();
+    for (const auto& [serialId, sword] : m_nextFloor->SallyData->SallyParty->PartySwordDic())
+        sword->ClearBattleData();
+    MorvekSceneManager::Instance()->LoadSceneAssetbundle(MorvekScene::QuestMap, m_nextFloor, true);
+}
+
+}

@@ -1,0 +1,208 @@
+#include "Scripts/Events/Koban/ResultKoban.h"
+
+#include "Engine/Core/Finally.h"
+#include "Scripts/Api/Repository/Records/SallyEventReturnApi.h"
+#include "Scripts/Battle/Result/ContinuePopupArguments.h"
+#include "Scripts/Battle/Result/ResultHolder.h"
+#include "Scripts/Common/Items/CommonItemManager.h"
+#include "Scripts/Common/Localization/LocalizationKeys.h"
+#include "Scripts/Common/PlayerState/Items/ItemType.h"
+#include "Scripts/Common/PlayerState/Items/ItemUtil.h"
+#include "Scripts/Common/PlayerState/Items/UserItemDataManager.h"
+#include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/Common/Preferences/PlayerPrefsKeyData.h"
+#include "Scripts/Common/Sound/MorvekSoundManager.h"
+#include "Scripts/Common/System/MorvekSceneManager.h"
+#include "Scripts/Common/WebView/LinkParams.h"
+#include "Scripts/Events/Koban/KobanData.h"
+#include "Scripts/Events/Koban/KobanEventResult.h"
+#include "Scripts/Events/Koban/QuestMapKobanNew.h"
+#include "Scripts/Events/QuestMap/PointGetTelop.h"
+#include "Scripts/MasterData/MasterTable/EventLayerMasterTable.h"
+#include "Scripts/Scenes/QuestMap/QuestMapScene.h"
+
+namespace Morvek {
+
+namespace {
+
+using Reward = ControllerSally::RReward;
+
+constexpr auto PREFAB = AssetPathUtil::TypeEnum::prefab;
+constexpr const char* TELOP = "QuestMap/PointGetTelop";
+constexpr const char* FLOOR_RESULT = "KobanResultContent";
+constexpr float FADE_SECONDS = 0.1f;
+
+bool isCoins(const Reward& inReward) { return inReward.item_type == ItemType::MONEY && inReward.item_id == 0; }
+
+std::string floorSoundPath()
+{
+    const int floor = PlayerData::Current().event_layer_num;
+    const EventLayerMaster* const last = EventLayerMasterTable::GetLastData();
+    const bool isGreat = floor % 5 == 0 || (last && floor == last->EventLayerId);
+    return Format("Morvek/Sounds/SE/QuestResult/{}.wav", isGreat ? "Battle_TotalVictory" : "Battle_Victory");
+}
+
+void removeOverlay(const std::string& inName)
+{
+    if (const auto scenes = MorvekSceneManager::Instance())
+        scenes->DestroyPreFadeContents(inName);
+}
+
+}
+
+const KobanData& ResultKoban::koban() const { return dynamic_cast<KobanData&>(*m_arguments->EventData); }
+
+QuestMapKobanNew& ResultKoban::map() const { return dynamic_cast<QuestMapKobanNew&>(*m_questmap->QuestMapCommon); }
+
+std::optional<std::string> ResultKoban::orientationLink() const { return std::string(LinkParams::Events::Koban); }
+
+const Reward* ResultKoban::coinDrop() const
+{
+    const std::vector<Reward>& drops = m_arguments->Result().drop_reward;
+    const auto drop = std::ranges::find_if(drops, isCoins);
+    return drop == drops.end() ? nullptr : &*drop;
+}
+
+std::string ResultKoban::GetDropRewardText() const { return LocalizationKeys::EVENT::KOBAN::QUEST_DROP_FORMAT; }
+
+std::string ResultKoban::GetDropItemText(const std::string& inFormat, const Reward& inDrop) const
+{
+    const std::string name = isCoins(inDrop) ? LocalizationKeys::COMMON::RESOURCE::KOBAN.Text()
+                                             : CommonItemManager::GetItemName(inDrop.item_id, inDrop.item_type);
+    return Format(inFormat, name, inDrop.item_num, ItemUtil::getUnit(inDrop.item_type, inDrop.item_id));
+}
+
+void ResultKoban::SetAssetLoad(std::vector<Asset>& ioAssetList)
+{
+    const BattleBattleApi::RResult& result = m_arguments->Result();
+    if (result.event_reward_image_id > 0 && !result.reward.empty()) {
+        ioAssetList.emplace_back(AssetPathUtil::GetAssetbundleEventMajorPath("Result/KobanResultContent", PREFAB),
+                                 m_resultContent);
+        ioAssetList.emplace_back(floorSoundPath(), m_resultContentSe);
+    }
+    for (const std::vector<Reward>* rewards : {&result.reward, &result.drop_reward}) {
+        for (const Reward& reward : *rewards)
+            CommonItemManager::Instance()->AddCommonItemBundles(ioAssetList, reward.item_id, reward.item_type,
+                                                                SizeCategory::L);
+    }
+    if (coinDrop())
+        ioAssetList.emplace_back(AssetPathUtil::GetAssetbundleEventCommonPath(TELOP, PREFAB), m_pointGetTelopPrefab);
+    if (const std::string voice = koban().GetVoicePath(PlayerPrefsKeyData::KOBAN_BOSS_DEFEAT_VOICE); !voice.empty())
+        ioAssetList.emplace_back(voice, m_clearVoice);
+}
+
+// The popup counts only the consumables that were dropped. The next floor may use one that this floor gave, and no
+// reply on the way home tells the new sum of coins.
+Task<> ResultKoban::Initialize(CancellationToken)
+{
+    if (const Reward* const coins = coinDrop())
+        PlayerData::Current().money += coins->item_num + coins->bonus;
+    for (const auto& [type, id, count, bonus] : m_arguments->Result().reward) {
+        if (type == ItemType::MONEY)
+            PlayerData::Current().money += count + bonus;
+        else if (type == ItemType::CONSUMABLES)
+            UserItemDataManager::AddItem(id, count + bonus);
+    }
+    return {};
+}
+
+Task<> ResultKoban::PlayReward(CancellationToken inToken)
+{
+    const CancellationSource linked {inToken, getCancellationTokenSourceOnDispose()};
+    if (coinDrop())
+        co_await playRewardTelop(linked.Token());
+    if (m_resultContent)
+        co_await playResultReward(linked.Token());
+}
+
+Task<> ResultKoban::playRewardTelop(CancellationToken inToken)
+{
+    const Reward coins = *coinDrop();
+    auto& telop = MorvekSceneManager::Instance()->GetPreFadeContents<PointGetTelop>(*m_pointGetTelopPrefab, TELOP);
+    const Finally remove([] { removeOverlay(TELOP); });
+    telop.Initialize({.PointIconSprite =
+                          CommonItemManager::Instance()->GetItemSprite(coins.item_id, coins.item_type, SizeCategory::L),
+                      .PointName = LocalizationKeys::COMMON::RESOURCE::KOBAN,
+                      .PointUnit = ItemUtil::getUnit(coins.item_type, coins.item_id),
+                      .BonusName1 = LocalizationKeys::COMMON::TEXT::BONUS});
+    co_await telop.PlayPoints(GetDropItemText(GetDropRewardText(), coins), coins.item_num, coins.bonus, 0, inToken);
+}
+
+Task<> ResultKoban::playResultReward(CancellationToken inToken)
+{
+    const Ref<MorvekSceneManager> scenes = MorvekSceneManager::Instance();
+    co_await scenes->Fade(SceneFadeType::Out, inToken, FADE_SECONDS);
+    {
+        const Ref<KobanEventResult> floor =
+            &scenes->GetPreFadeContents<KobanEventResult>(*m_resultContent, FLOOR_RESULT);
+        const Finally remove([] { removeOverlay(FLOOR_RESULT); });
+        floor->Initialize();
+        floor->SetTitle();
+        floor->ShowNum(PlayerData::Current().event_layer_num);
+        floor->ShowItems(m_arguments->Result().reward);
+        floor->SetBg(m_arguments->Result().event_reward_image_id);
+        co_await scenes->Fade(SceneFadeType::In, inToken, FADE_SECONDS);
+
+        MorvekSoundManager::PlaySe(m_resultContentSe);
+        co_await playClearVoice(inToken);
+        if (map().HasFoxInfoBySituation(getFoxSituation())) {
+            co_await MorvekSoundManager::WaitUntilStoppedAllSe(inToken);
+            MorvekSoundManager::StopAllWithFadeOut(getCancellationTokenSourceOnDispose()).Forget();
+            co_await playMessageFox(inToken);
+        }
+        co_await WaitUntil([floor] { return floor->IsFinish; }, inToken);
+        co_await scenes->Fade(SceneFadeType::Out, inToken, FADE_SECONDS);
+    }
+    co_await scenes->Fade(SceneFadeType::In, inToken, FADE_SECONDS);
+}
+
+Task<> ResultKoban::playClearVoice(CancellationToken inToken)
+{
+    if (!m_clearVoice)
+        return {};
+    MorvekSoundManager::PlayVoice(std::exchange(m_clearVoice, nullptr));
+    return MorvekSoundManager::WaitUntilStoppedAllVoices(inToken);
+}
+
+Task<ReturnFinishType> ResultKoban::FinishProcess(CancellationToken)
+{
+    co_return koban().IsBossDefeat&& map().IsReturnSally() ? ReturnFinishType::ReturnToHome : ReturnFinishType::None;
+}
+
+bool ResultKoban::IsFinish() const { return ResultEvent::IsFinish() && (!isWin() || IsNeedToForceReturnToHome()); }
+
+Shared<ContinuePopupArguments> ResultKoban::GetContinuePopupArguments()
+{
+    const Shared<ContinuePopupArguments> arguments = map().AppendMapUI(ResultEvent::GetContinuePopupArguments());
+    map().SetFloorChoices(*arguments);
+    if (arguments->MapUIPrefab)
+        m_resultHolder->DorvanContentGO->SetActive(false);
+    return arguments;
+}
+
+Task<> ResultKoban::OnContinuePopupProcess(CancellationToken)
+{
+    playClearVoice(getCancellationTokenSourceOnDispose()).Forget();
+    return {};
+}
+
+Task<> ResultKoban::HomeSallyProcess(CancellationToken inToken)
+{
+    MorvekSoundManager::StopAllVoices();
+    if (!koban().IsBossDefeat)
+        co_await SallyApiRepository::SallyEventReturn(inToken);
+}
+
+Task<> ResultKoban::RestartMapProcess(CancellationToken inToken)
+{
+    MorvekSoundManager::StopAllVoices();
+    return map().RestartEventSallyFromContinue(inToken);
+}
+
+Task<> ResultKoban::SpecialContinueProcess(CancellationToken inToken)
+{
+    MorvekSoundManager::StopAllVoices();
+    return map().SpecialContinueFromContinue(inToken);
+}
+
+}

@@ -1,0 +1,43 @@
+#include "Scripts/Events/Koban/VoiceSettingsPopup.h"
+
+#include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/Common/Preferences/PlayerPrefsKeyData.h"
+#include "Scripts/Common/Preferences/SaveUtill.h"
+#include "Scripts/Common/Widgets/Toggles/MorvekSlideSwitch.h"
+
+namespace Morvek {
+
+VIEW(VoiceSettingsPopup, m_startQuestVoiceSlideSwitch, m_bossDefeatVoiceSlideSwitch, m_treasureBoxVoiceSlideSwitch)
+
+std::array<std::pair<const char*, Ref<MorvekSlideSwitch>>, 3> VoiceSettingsPopup::switchesByKey() const
+{
+    return {{{PlayerPrefsKeyData::KOBAN_START_QUEST_VOICE, m_startQuestVoiceSlideSwitch},
+             {PlayerPrefsKeyData::KOBAN_BOSS_DEFEAT_VOICE, m_bossDefeatVoiceSlideSwitch},
+             {PlayerPrefsKeyData::KOBAN_TREASURE_BOX, m_treasureBoxVoiceSlideSwitch}}};
+}
+
+Task<> VoiceSettingsPopup::onInitialize(CancellationToken)
+{
+    const bool isNewEvent = SaveUtill::GetInt(PlayerPrefsKeyData::KOBAN_EVENT_ID, 0) != PlayerData::Current().EventId;
+    for (const auto& [key, slideSwitch] : switchesByKey())
+        slideSwitch->SetValueWithoutNotify(isNewEvent || SaveUtill::GetBoolean(key, true), true);
+    if (isNewEvent)
+        store();
+    return {};
+}
+
+Task<> VoiceSettingsPopup::onClose(bool, CancellationToken)
+{
+    store();
+    return {};
+}
+
+void VoiceSettingsPopup::store() const
+{
+    SaveUtill::SetInt(PlayerPrefsKeyData::KOBAN_EVENT_ID, PlayerData::Current().EventId);
+    for (const auto& [key, slideSwitch] : switchesByKey())
+        SaveUtill::SetBoolean(key, slideSwitch->IsOn());
+    SaveUtill::Save();
+}
+
+}

@@ -1,0 +1,41 @@
+#include "Scripts/Events/QuestTop/EventItemContent.h"
+
+#include "Engine/Graphics/Sprite.h"
+#include "Engine/UI/Image.h"
+#include "Engine/UI/Text.h"
+#include "Scripts/Common/Items/CommonItemManager.h"
+#include "Scripts/Common/PlayerState/Items/ItemType.h"
+#include "Scripts/Common/PlayerState/Items/UserItemDataManager.h"
+#include "Scripts/MasterData/MasterTable/EventMasterTable.h"
+
+namespace Morvek {
+
+VIEW(EventItemView, m_iconImage, m_itemNameText, m_itemAmountText)
+VIEW(EventItemContent, m_itemArray)
+
+void EventItemView::Show(int inItemId)
+{
+    m_itemNameText->SetText(CommonItemManager::GetItemName(inItemId, ItemType::CONSUMABLES));
+    m_iconImage->SetSprite(
+        CommonItemManager::Instance()->GetItemSprite(inItemId, ItemType::CONSUMABLES, SizeCategory::L));
+    m_itemAmountText->SetText(std::to_string(UserItemDataManager::GetItemNum(inItemId)));
+}
+
+std::vector<int> EventItemContent::ItemsOfEvent()
+{
+    std::vector<int> ids;
+    for (const ItemColumn::Param& item : EventMasterTable::GetItem())
+        ids.push_back(item.item_id);
+    return ids;
+}
+
+void EventItemContent::Initialize(const std::vector<int>& inItemIdList)
+{
+    for (size_t slot = 0; slot < m_itemArray.size(); ++slot) {
+        m_itemArray[slot]->GetGameObject().SetActive(slot < inItemIdList.size());
+        if (slot < inItemIdList.size())
+            m_itemArray[slot]->Show(inItemIdList[slot]);
+    }
+}
+
+}

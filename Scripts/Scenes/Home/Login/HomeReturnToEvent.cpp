@@ -1,0 +1,60 @@
+#include "Scripts/Scenes/Home/Login/HomeReturnToEvent.h"
+
+#include "Scripts/Api/Repository/HomeApiRepository.h"
+#include "Scripts/Api/Repository/Records/HomeApi.h"
+#include "Scripts/Common/Localization/LocalizationKeys.h"
+#include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/Common/Popups/CommonPopupManager.h"
+#include "Scripts/Common/System/MorvekSceneManager.h"
+#include "Scripts/Events/EventSallyData.h"
+#include "Scripts/MasterData/EventConst.h"
+#include "Scripts/MasterData/MasterTable/EventMasterTable.h"
+#include "Scripts/Scenes/Home/HomeLinks.h"
+#include "Scripts/Scenes/Home/Login/LoginStepUtil.h"
+#include "Scripts/Scenes/QuestMap/QuestMapArguments.h"
+
+namespace Morvek {
+
+namespace {
+
+constexpr TermKey TITLE {"SCENE-HOME-HOME_RETURN_TITLE_POPUP"};
+constexpr TermKey TEXT {"SCENE-HOME-HOME_RETURN_YES_TEXT"};
+constexpr TermKey DEFENSIVE_BATTLE_TEXT {"SCENE-HOME-HOME_RETURN_YES_DEFENSIVE_BATTLE_TEXT"};
+
+Task<> discardEvent(CancellationToken inToken)
+{
+    const HomeDiscardEventApi reply = co_await HomeApiRepository::DiscardEvent(inToken);
+    PlayerData::Current().CanWeReturnToEvent = reply.is_resume;
+}
+
+// The map resumes the sortie, because CanWeReturnToEvent is still set.
+Task<> gotoQuestMap(CancellationToken inToken)
+{
+    PlayerData::Current().SetSallyType(SallyType::Event);
+    MorvekSceneManager::Instance()->SetWallMaskActive(true);
+    return HomeLinks::Leave(MorvekScene::QuestMap, Make<QuestMapArguments>(Make<EventSallyData>()), inToken);
+}
+
+// A survey or a defensive battle can't be given up at home.
+CommonPopupData questionOf(const EventMaster& inEvent)
+{
+    const bool isDefensive = EventConst::IsDefensiveBattleEvent(inEvent.Type);
+    const std::string text = Format(isDefensive ? DEFENSIVE_BATTLE_TEXT : TEXT, inEvent.Name);
+    if (isDefensive || EventConst::GetIsResearchEvent(inEvent.Type))
+        return CommonPopupData(TITLE, text, CommonPopupType::Single)
+            .ChangeButtonText(CommonPopupButtonType::Single, LocalizationKeys::COMMON::TEXT::COMMON_DECIDE);
+    return {TITLE, text + LocalizationKeys::EVENT::COMMON::HOME_RETURN_YES_AND_NO_TEXT.Text(), CommonPopupType::YesNo};
+}
+
+}
+
+Task<> HomeReturnToEvent::execute(CancellationToken inToken)
+{
+    const EventMaster* const event = EventMasterTable::GetData();
+    if (!event)
+        co_return;
+    const bool isReturning = co_await LoginStepUtil::AskToReturn(questionOf(*event), discardEvent, inToken);
+    co_await (isReturning ? gotoQuestMap(inToken) : HomeLinks::Leave(MorvekScene::Home, {}, inToken));
+}
+
+}

@@ -1,0 +1,128 @@
+#include "Scripts/Api/Repository/Records/HomeApi.h"
+#include "Scripts/Api/Repository/Records/LoginApi.h"
+#include "Scripts/Api/Repository/Records/SallyEventForwardApi.h"
+#include "Scripts/Api/Repository/Records/SallyEventResumeApi.h"
+#include "Scripts/Api/Repository/Records/SallyEventReturnApi.h"
+#include "Server/Core/Route.h"
+#include "Server/Rules/EventKind.h"
+#include "Server/Rules/Events.h"
+#include "Server/Rules/Parties.h"
+
+// The paths of an event's sortie. It waits for a player who was interrupted, as long as the event runs.
+namespace LocalServer {
+
+namespace {
+
+// The game learns of an event at login and at home. One that begins in between has no tab until then.
+struct AnnouncedEvent {
+    int event_id = 0;
+
+    RECORD(AnnouncedEvent, event_id)
+};
+
+int announce(Player& ioPlayer) { return ioPlayer.Get<AnnouncedEvent>().event_id = CurrentEvent(ioPlayer).event_id; }
+
+const Sortie* waitingSortie(Player& ioPlayer)
+{
+    if (const Sortie& open = ioPlayer.Get<Sortie>(); open.kind == SortieKind::Event)
+        return &open;
+    const ClearedSortie& cleared = ioPlayer.Get<ClearedSortie>();
+    return cleared.is_interrupted ? &*cleared.sortie : nullptr;
+}
+
+void forgetSortie(Player& ioPlayer)
+{
+    if (ioPlayer.Get<Sortie>().kind == SortieKind::Event)
+        EndSortie(ioPlayer);
+    ioPlayer.Get<ClearedSortie>() = {};
+}
+
+void addToLogin(Call& ioCall, LoginStartApi& ioReply)
+{
+    ioReply.event_id = announce(ioCall.player);
+    ClearedSortie& cleared = ioCall.player.Get<ClearedSortie>();
+    cleared.is_interrupted = cleared.sortie.has_value();
+}
+
+void addToHome(Call& ioCall, HomeStartUpApi& ioReply)
+{
+    ioReply.event_id = announce(ioCall.player);
+    const Sortie* const sortie = waitingSortie(ioCall.player);
+    ioReply.is_resume = sortie && sortie->episode_id == ioReply.event_id;
+    if (!ioReply.is_resume)
+        forgetSortie(ioCall.player);
+}
+
+void addToQuestTop(Call& ioCall, SallyApi& ioReply)
+{
+    const int eventId = CurrentEvent(ioCall.player).event_id;
+    if (eventId != 0 && eventId == ioCall.player.Get<AnnouncedEvent>().event_id)
+        ioReply.event = EventKind::Of(eventId).Tab(ioCall.player, eventId);
+}
+
+SallyEventSallyApi setOut(Call& ioCall)
+{
+    Player& player = ioCall.player;
+    Sortie sortie {.kind = SortieKind::Event,
+                   .episode_id = ioCall.form.Int("event_id"),
+                   .field_id = ioCall.form.Int("event_field_id"),
+                   .party_no = ioCall.form.Int("party_no"),
+                   .outlasts_login = true};
+    Require(sortie.episode_id == CurrentEvent(player).event_id, "that event isn't running");
+    forgetSortie(player);
+
+    SallyEventSallyApi reply;
+    EventKind::Of(sortie.episode_id).Prepare(player, ioCall.form, sortie, reply);
+    reply.select_event_layer_num = OpenSortie(player, sortie).layer_id;
+    return reply;
+}
+
+SallyEventForwardApi forward(Call& ioCall)
+{
+    SallyEventForwardApi reply;
+    EventKind::Of(GetSortie(ioCall.player, SortieKind::Event).episode_id).Forward(ioCall.player, reply);
+    return reply;
+}
+
+SallyEventResumeApi resume(Call& ioCall)
+{
+    const Sortie* const sortie = waitingSortie(ioCall.player);
+    Require(sortie != nullptr, "no sortie waits");
+    SallyEventResumeApi reply {.event_id = sortie->episode_id,
+                               .field_id = sortie->field_id,
+                               .layer_num = sortie->layer_id,
+                               .square_id = sortie->square_id,
+                               .history = sortie->history,
+                               .is_encount = sortie->encounter.has_value(),
+                               .scout = sortie->scout,
+                               .current_party = sortie->party_no};
+    WriteArmy(ioCall.player, reply);
+    EventKind::Of(sortie->episode_id).Resume(ioCall.player, *sortie, reply);
+    return reply;
+}
+
+// Also when the sortie has ended already.
+template<class Reply>
+Reply giveUp(Call& ioCall)
+{
+    forgetSortie(ioCall.player);
+    return {};
+}
+
+// Both steps are the event's own: EventKind::Prepare and AfterBattle.
+const SortieRules RULES {SortieKind::Event, [](Player&, Sortie&) { }, [](Player&, const Encounter&, EncounterEnd&) { }};
+const ReplyAddition AT_LOGIN {addToLogin};
+const ReplyAddition AT_HOME {addToHome};
+const ReplyAddition QUEST_TOP {addToQuestTop};
+
+const Route ROUTES[] {
+    {"/sally/eventsally", setOut},
+    {"/sally/eventforward", forward},
+    {"/sally/eventresume", resume},
+    {"/sally/eventreturn", giveUp<SallyEventReturnApi>},
+    {"/home/discardevent", giveUp<HomeDiscardEventApi>},
+};
+
+}
+
+}

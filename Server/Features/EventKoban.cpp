@@ -1,0 +1,231 @@
+#include "Engine/Data/Json.h"
+#include "Scripts/Api/Repository/Records/SallyEventForwardApi.h"
+#include "Scripts/Api/Repository/Records/SallyEventResumeApi.h"
+#include "Scripts/Common/PlayerState/Swords/VoiceCategory.h"
+#include "Scripts/MasterData/EventConst.h"
+#include "Scripts/MasterData/MasterTable/EventFieldMasterTable.h"
+#include "Scripts/MasterData/MasterTable/EventLayerMasterTable.h"
+#include "Scripts/MasterData/MasterTable/EventMasterTable.h"
+#include "Scripts/MasterData/MasterTable/EventRewardMasterTable.h"
+#include "Scripts/MasterData/MasterTable/SwordMasterTable.h"
+#include "Server/Core/Form.h"
+#include "Server/Core/Tables.h"
+#include "Server/Rules/Boards.h"
+#include "Server/Rules/EventKind.h"
+#include "Server/Rules/Events.h"
+#include "Server/Rules/Guides.h"
+#include "Server/Rules/Parties.h"
+#include "Server/Rules/Rewards.h"
+
+// The gold-coin event: floor below floor, each opened by the leader of the one above.
+namespace LocalServer {
+
+namespace {
+
+using Reward = ControllerSally::RReward;
+using Replacement = EventRewardMasterTable::ReplaceSettingsColumn;
+
+constexpr int FIELD_ID = 1, BACKGROUND = 11, HARDEST = 32;
+constexpr int KEEP_MAP = 47; // leads straight to the last square before the leader
+constexpr int MILESTONES[] {10, 20, 30, 40, 50, 60, 70, 80, 90, 99}; // by the voice's type, from 1
+constexpr int RARE_PERCENT = 15, CAMPAIGN_PERCENT = 20;
+constexpr int USUAL_RESULT = 1, LAST_RESULT = 2;
+
+// Begins anew each time that the event is held.
+struct Vault {
+    Seconds ends_at = 0;
+    int cleared = 0;
+    int last_floor = 1;
+    // Of the present sortie.
+    int transfer_square_id = 0;
+    bool is_rare_enemy = false;
+
+    RECORD(Vault, ends_at, cleared, last_floor, transfer_square_id, is_rare_enemy)
+};
+
+Vault& vaultOfThisRun(Player& ioPlayer)
+{
+    Vault& vault = ioPlayer.Get<Vault>();
+    const Seconds end = CurrentEvent(ioPlayer).ends_at;
+    if (vault.ends_at != 0 && vault.ends_at != end)
+        vault = {};
+    vault.ends_at = end;
+    return vault;
+}
+
+int lastFloor(int inEventId)
+{
+    return Tables::Where<EventLayerMaster>({{&EventLayerMaster::EventId, inEventId}}).back()->EventLayerId;
+}
+
+int campaignBonus(int inEventId, int inCoins)
+{
+    const EventMaster& event = Tables::Get<EventMaster>({{&EventMaster::EventId, inEventId}});
+    const bool isCampaign = Json::Read<EventSettings::SettingsColumnForKoban>(event.Settings).is_campaign;
+    return isCampaign ? inCoins * CAMPAIGN_PERCENT / 100 : 0;
+}
+
+ControllerSally::RCutinVoice voiceOf(const Sword& inSword, int inCategory, int inType = 1)
+{
+    return {.sword_id = inSword.sword_id, .category = inCategory, .type = inType};
+}
+
+Maybe<ControllerSally::RCutinVoice> startVoice(const Sword& inLeader, int inFloor)
+{
+    if (inFloor == 1)
+        return voiceOf(inLeader, VoiceCategory::KOBAN_FIRST_FLOOR_SALLY);
+    if (const auto milestone = std::ranges::find(MILESTONES, inFloor); milestone != std::end(MILESTONES))
+        return voiceOf(inLeader, VoiceCategory::KOBAN_SPECIAL_FLOOR_SALLY, int(milestone - MILESTONES) + 1);
+    return {};
+}
+
+int squareBeforeLeader(const BoardPlan& inBoard)
+{
+    const auto leader = std::ranges::find(inBoard.squares, BoardPlan::Square::BOSS, &BoardPlan::Square::category);
+    return std::ranges::find_if(inBoard.squares, [&](const auto& square) { return Contains(square.next, leader->id); })
+        ->id;
+}
+
+Replacement replacementOf(const EventRewardMaster& inRow)
+{
+    return inRow.Settings.empty() ? Replacement() : Json::Read<Replacement>(inRow.Settings);
+}
+
+// Only swords are asked for.
+bool ownsTarget(Player& ioPlayer, const Replacement& inRule)
+{
+    return inRule.check_target && std::ranges::any_of(ioPlayer.Get<Army>().swords, [&](const auto& entry) {
+               return SwordRow(entry.second.sword_id).BaseId == inRule.check_target->item_id;
+           });
+}
+
+std::vector<Reward> payFloorRewards(Player& ioPlayer, const Sortie& inSortie, bool inIsFirst)
+{
+    std::vector<Reward> paid;
+    for (const EventRewardMaster* row :
+         Tables::Where<EventRewardMaster>({{&EventRewardMaster::EventId, inSortie.episode_id},
+                                           {&EventRewardMaster::EventLayerId, inSortie.layer_id}})) {
+        const Replacement rule = replacementOf(*row);
+        const bool isOwned = ownsTarget(ioPlayer, rule);
+        if ((row->IsFirst != 0 && !inIsFirst) || (isOwned && !rule.replace_item))
+            continue;
+        const RItemAmount item = isOwned
+            ? RItemAmount {rule.replace_item->item_type, rule.replace_item->item_id, rule.replace_item->item_num}
+            : RItemAmount {row->ItemType, row->ItemId, row->ItemNum};
+        Grant(ioPlayer, item);
+        paid.push_back({item.item_type, item.item_id, item.item_num});
+    }
+    return paid;
+}
+
+class Koban final : public EventKind {
+public:
+    Koban() : EventKind(EventConst::KOBAN_TYPE) { }
+
+    SallyApi::REvent Tab(Player& ioPlayer, int inEventId) const override
+    {
+        const Vault& vault = vaultOfThisRun(ioPlayer);
+        const int last = lastFloor(inEventId), deepest = std::min(vault.cleared + 1, last);
+        SallyApi::REvent tab {.now_field = FIELD_ID};
+        tab.field.Set(FIELD_ID, {FIELD_ID, vault.cleared >= last, deepest});
+        tab.select_layer.Set(FIELD_ID, {1, deepest, last, vault.last_floor});
+        std::vector<int>& owned = tab.koban.emplace().possession_item;
+        for (const auto* row : Tables::Where<EventRewardMaster>({{&EventRewardMaster::EventId, inEventId}})) {
+            if (const Replacement rule = replacementOf(*row); ownsTarget(ioPlayer, rule))
+                owned.push_back(rule.check_target->item_id);
+        }
+        const RInfoForGuide welcome {.situation = 1, .file_name = {"koban_1", "koban_2"}, .guide_flg = 1};
+        if (!HasSeenEventInfo(ioPlayer, inEventId, welcome))
+            tab.info.push_back(welcome);
+        return tab;
+    }
+
+    void Prepare(Player& ioPlayer, const Form& inForm, Sortie& ioSortie, SallyEventSallyApi& outReply) const override
+    {
+        Vault& vault = vaultOfThisRun(ioPlayer);
+        const int eventId = ioSortie.episode_id, last = lastFloor(eventId);
+        const int floor = inForm.Int("event_layer_id", 1, std::min(vault.cleared + 1, last));
+        const auto& field = Tables::Get<EventFieldMaster>(
+            {{&EventFieldMaster::EventId, eventId}, {&EventFieldMaster::EventFieldId, ioSortie.field_id}});
+        const auto& layer = Tables::Get<EventLayerMaster>(
+            {{&EventLayerMaster::EventId, eventId}, {&EventLayerMaster::EventLayerId, floor}});
+        ioSortie.layer_id = vault.last_floor = floor;
+        ioSortie.board = Format("event {} {} {}", eventId, ioSortie.field_id, layer.MapType);
+        ioSortie.difficulty = 1 + floor * (HARDEST - 1) / last;
+        ioSortie.image_id = BACKGROUND;
+        ioSortie.fatigue = field.Fatigue;
+        ioSortie.finds = {{ItemType::MONEY, 0, 40 + 5 * floor}, ioPlayer.Luck().Pick(FindsOf(field.Item, 1))};
+
+        vault.transfer_square_id = 0;
+        if (const int itemId = inForm.Int("item_id"); itemId != 0) {
+            Require(itemId == KEEP_MAP, "that item is of no use here");
+            PayItem(ioPlayer, itemId);
+            outReply.sally_item.Set(itemId, CountItem(ioPlayer, itemId));
+            vault.transfer_square_id = squareBeforeLeader(GetBoard(ioSortie.board));
+        }
+        RequireReady(ioPlayer, ioSortie.party_no);
+        outReply.koban.emplace() = {floor, floor == last, vault.transfer_square_id,
+                                    startVoice(*MembersOf(ioPlayer, ioSortie.party_no).front(), floor)};
+    }
+
+    void Forward(Player& ioPlayer, SallyEventForwardApi& outReply) const override
+    {
+        Vault& vault = ioPlayer.Get<Vault>();
+        const Sortie& sortie = ioPlayer.Get<Sortie>();
+        outReply.is_transfer_effect = vault.transfer_square_id != 0 && sortie.history.empty();
+        StepForward(ioPlayer, SortieKind::Event, outReply, outReply.is_transfer_effect ? vault.transfer_square_id : 0);
+        for (Reward& find : outReply.reward) {
+            if (find.item_type == ItemType::MONEY)
+                GrantMoney(ioPlayer, find.bonus = campaignBonus(sortie.episode_id, find.item_num));
+        }
+
+        auto& koban = outReply.koban.emplace();
+        koban.is_rare_boss = vault.is_rare_enemy = sortie.encounter && sortie.encounter->is_boss
+            && (Contains(MILESTONES, sortie.layer_id) || ioPlayer.Luck().Percent(RARE_PERCENT));
+        if (koban.is_rare_boss)
+            koban.cutin_voice = voiceOf(*MembersOf(ioPlayer, sortie.party_no).back(), VoiceCategory::KOBAN_BOSS_DROP);
+    }
+
+    void AfterBattle(Player& ioPlayer, const Sortie& inSortie, BattleBattleApi& ioReply) const override
+    {
+        auto& koban = ioReply.koban.emplace();
+        BattleBattleApi::RResult& result = *ioReply.result;
+        if (result.rank == BattleData::Rank::Lose)
+            return;
+        Vault& vault = ioPlayer.Get<Vault>();
+        const bool isBoss = inSortie.encounter->is_boss;
+        const int coins = (20 + 3 * inSortie.layer_id) * (isBoss ? 3 : 1) * (vault.is_rare_enemy ? 3 : 1);
+        const int bonus = campaignBonus(inSortie.episode_id, coins);
+        GrantMoney(ioPlayer, coins + bonus);
+        result.drop_reward.push_back({ItemType::MONEY, 0, coins, bonus});
+        if (!isBoss)
+            return;
+
+        const int last = lastFloor(inSortie.episode_id);
+        koban.is_boss_defeat = true;
+        if (const auto members = MembersOf(ioPlayer, inSortie.party_no); !members.empty())
+            koban.cutin_voice = voiceOf(*members.front(), VoiceCategory::KOBAN_FIRST_WIN);
+        result.reward = payFloorRewards(ioPlayer, inSortie, inSortie.layer_id > vault.cleared);
+        result.event_reward_image_id = inSortie.layer_id == last ? LAST_RESULT : USUAL_RESULT;
+        vault.cleared = std::max(vault.cleared, inSortie.layer_id);
+        vault.last_floor = std::min(inSortie.layer_id + 1, last);
+
+        Sortie cleared = inSortie;
+        cleared.encounter.reset();
+        cleared.scout.reset();
+        ioPlayer.Get<ClearedSortie>() = {.sortie = cleared};
+    }
+
+    void Resume(Player& ioPlayer, const Sortie& inSortie, SallyEventResumeApi& ioReply) const override
+    {
+        ioReply.koban.emplace() = {.transfer_square_id = ioPlayer.Get<Vault>().transfer_square_id,
+                                   .is_layer_loop = inSortie.layer_id == lastFloor(inSortie.episode_id),
+                                   .is_boss_defeat = ioPlayer.Get<Sortie>().kind != SortieKind::Event};
+    }
+};
+
+const Koban KOBAN;
+
+}
+
+}

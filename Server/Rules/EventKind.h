@@ -1,0 +1,43 @@
+#pragma once
+
+#include "Scripts/Api/Repository/Records/SallyApi.h"
+#include "Server/Rules/Sorties.h"
+
+namespace Morvek {
+struct SallyEventForwardApi;
+struct SallyEventResumeApi;
+struct SallyEventSallyApi;
+}
+
+namespace LocalServer {
+
+class Form;
+
+// All that differs between the types of event. Each has one of these, in a file of its own; Features/Event.cpp has
+// their paths. The episode_id of an event's sortie is the event's id.
+class EventKind {
+public:
+    explicit EventKind(int inEventType);
+    virtual ~EventKind() = default;
+    static const EventKind& Of(int inEventId);
+
+    virtual SallyApi::REvent Tab(Player& ioPlayer, int inEventId) const = 0;
+    // Refuses what isn't open, pays, and gives the sortie its board and enemies.
+    virtual void Prepare(Player& ioPlayer, const Form& inForm, Sortie& ioSortie,
+                         SallyEventSallyApi& outReply) const = 0;
+    virtual void Forward(Player& ioPlayer, SallyEventForwardApi& outReply) const = 0;
+    // Won or lost. The sortie is as it was before the battle, which may have ended it.
+    virtual void AfterBattle(Player& ioPlayer, const Sortie& inSortie, BattleBattleApi& ioReply) const = 0;
+    virtual void Resume(Player& ioPlayer, const Sortie& inSortie, SallyEventResumeApi& ioReply) const = 0;
+};
+
+// A sortie that was won, while the player decides whether to begin another. The game tells nobody when it goes home
+// from there, so it is forgotten at home, unless a login has come between.
+struct ClearedSortie {
+    Maybe<Sortie> sortie;
+    bool is_interrupted = false;
+
+    RECORD(ClearedSortie, sortie, is_interrupted)
+};
+
+}
