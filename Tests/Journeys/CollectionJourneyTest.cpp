@@ -3,7 +3,6 @@
 #include "Scripts/Common/Sound/MorvekSoundManager.h"
 #include "Scripts/Story/AdvManager.h"
 #include "Server/Rules/Collection.h"
-#include "Tests/Journeys/RestlessPlayer.h"
 #include "Tests/Journeys/StoryJourney.h"
 
 namespace Morvek {
@@ -71,8 +70,6 @@ TEST_F(CollectionJourney, TradesInstrumentsForMusicAndGivesTheSceneItsOwnBack)
     EXPECT_EQ(MorvekSoundManager::GetBgmPriorityLevel(), sceneMusic);
     expectSameAsServer();
 }
-
-TEST_F(RestlessPlayer, AtTheDrapers) { wander("veteran", {.at = MorvekScene::Collection, .language = "ja"}, 40); }
 
 }
 

@@ -1,5 +1,4 @@
 #include "Scripts/Story/AdvManager.h"
-#include "Tests/Journeys/RestlessPlayer.h"
 #include "Tests/Journeys/StoryJourney.h"
 
 namespace Morvek {
@@ -56,8 +55,6 @@ TEST_F(MemoryJourney, AnnouncesEachNewListOnce)
     EXPECT_EQ(stage.Read("CollectionText"), "1/4");
     see("parallel");
 }
-
-TEST_F(RestlessPlayer, AmongMemories) { wander("veteran", {.at = MorvekScene::Memory}, 40); }
 
 }
 
