@@ -199,6 +199,7 @@ TEST_F(SwordCellJourney, TheBubbleLeadsToRepairAndUnion)
         ASSERT_TRUE(
             stage.Until([&] { return MorvekSceneManager::Instance()->CheckIsCurrentScene(scene) && isOpen(); }));
         EXPECT_FALSE(stage.CanSee("SpeechBubbleRT"));
+        stage.Find("Sheet").SetActive(false);
         see(button);
     }
 }

@@ -10,6 +10,9 @@ namespace Morvek {
 
 namespace {
 constexpr int MANY = 50; // entries in a flexible row, until it is known how many fit
+
+// A change of scenes takes the rows before the list, whose owner may still get a reply and fill it.
+bool hasLostRows(const auto& inPool) { return !inPool.empty() && !inPool.front().MainRT; }
 }
 
 VIEW(AbstractScrollviewItem)
@@ -167,6 +170,8 @@ GameObject& AbstractScrollview::createGridRow()
 
 void AbstractScrollview::addAllItems(int inCount)
 {
+    if (hasLostRows(m_scrollviewPoolingList))
+        return;
     for (int slot = 0; slot < inCount; ++slot)
         m_scrollviewItemSlotList.push_back(slot);
     int slot = 0;
@@ -211,6 +216,8 @@ int AbstractScrollview::calculateRowCount() const { return (itemCount() + m_rowA
 
 void AbstractScrollview::updateCurrentVisibleItems()
 {
+    if (hasLostRows(m_scrollviewPoolingList))
+        return;
     const bool hasEnough = m_currentRowCount >= poolSize();
     if (!hasEnough)
         m_currentTopItemSlotIndex = 0;
@@ -245,6 +252,8 @@ void AbstractScrollview::updateViewContentSize()
 
 void AbstractScrollview::UpdateScrollview()
 {
+    if (hasLostRows(m_scrollviewPoolingList))
+        return;
     int slot = m_currentTopItemSlotIndex * m_rowAmount;
     for (const ScrollviewData& row : m_scrollviewPoolingList) {
         for (const Ref<AbstractScrollviewItem>& item : row.ItemList) {
@@ -277,8 +286,8 @@ void AbstractScrollview::updateScroll(bool inIsForced)
         return;
     if (m_scrollviewPoolingList.empty() || m_scrollviewItemSlotList.empty() || m_currentRowCount < poolSize())
         return;
-    if (!m_scrollviewPoolingList.front().MainRT)
-        return; // a change of scenes has taken the rows before the list
+    if (hasLostRows(m_scrollviewPoolingList))
+        return;
     const int oldTop = m_currentTopItemSlotIndex;
     const int top = findTopRow();
     if (top == oldTop && !inIsForced)

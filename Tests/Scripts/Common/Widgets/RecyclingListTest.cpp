@@ -142,6 +142,17 @@ TEST_F(RecyclingListTest, CanBecomeShorterAndEmpty)
     EXPECT_EQ(Seen(), "0 1 2 3 4");
 }
 
+TEST_F(RecyclingListTest, CanStillBeFilledWhenAChangeOfScenesHasTakenItsRows)
+{
+    TestList& list = Open(COLUMN);
+    list.SetItemCount(100);
+    for (auto* const row : list.GetGameObject().Root().GetComponentsInChildren<AbstractScrollviewItem>())
+        DestroyNow(&row->GetGameObject());
+    EXPECT_NO_THROW(list.SetItemCount(100));
+    EXPECT_NO_THROW(list.SetItemCount(20));
+    EXPECT_NO_THROW(list.GoToSlot(10));
+}
+
 TEST_F(RecyclingListTest, HoldsSeveralEntriesInARow)
 {
     TestList& list = Open(GRID);
