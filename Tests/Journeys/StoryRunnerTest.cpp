@@ -177,7 +177,9 @@ TEST_F(StoryRunner, SwordsInARowComeOutOfTheDarkAndTheirBundlesMayGo)
     for (const bool isLast : {false, true}) {
         const Task<> playing =
             AdvManager::PlayAdv(Make<AdvGetSwordData>(117, !isLast, false, !isLast, isLast), {}, true);
-        ASSERT_TRUE(stage.Until(MorvekSoundManager::IsPlayingVoice));
+        // Not until a voice is heard: that may be the secretary's greeting.
+        ASSERT_TRUE(stage.Until([this] { return stage.CanSee("MessageText") && !stage.Read("MessageText").empty(); }));
+        EXPECT_TRUE(MorvekSoundManager::IsPlayingVoice());
         EXPECT_EQ(stage.CanSee("NewSwordIcon"), !isLast);
         EXPECT_TRUE(isLoaded());
         tap(); // in the middle of the line
