@@ -1,0 +1,203 @@
+#include "Scripts/Scenes/Exchange/Contents/ExchangeSword.h"
+
+#include "Engine/UI/Controls/Button.h"
+#include "Engine/UI/Text.h"
+#include "Scripts/Api/Repository/ApiRequest.h"
+#include "Scripts/Common/PlayerState/Swords/VoiceCategory.h"
+#include "Scripts/Common/Popups/PopupInfoConstants.h"
+#include "Scripts/Common/Popups/PopupManager.h"
+#include "Scripts/Common/Sorting/Popups/SwordCardSortPopup.h"
+#include "Scripts/Common/Sorting/ScrollviewSortAscDesc.h"
+#include "Scripts/Common/Sound/MorvekSoundManager.h"
+#include "Scripts/Common/StatusCells/SwordVoiceActorContent.h"
+#include "Scripts/Common/SwordSprites/CardInfoSprite.h"
+#include "Scripts/Common/SwordSprites/SwordInfoSprite.h"
+#include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
+#include "Scripts/Common/System/AssetBundleManager/Containers/LoadedAssetContainer.h"
+#include "Scripts/Common/System/AssetBundleManager/Paths/VoicePathUtil.h"
+#include "Scripts/Common/System/MorvekSceneManager.h"
+
+namespace Morvek {
+
+VIEW(ExchangeSwordCardScrollViewItem, m_card, m_seal, m_selectedFrameGO)
+VIEW(ExchangeSwordCardScrollView)
+VIEW(ExchangeSword, m_swordCardScrollView, m_showConditionButton, m_playVoiceButton, m_sortAscDesc, m_swordNameText,
+     m_swordTypeText, m_swordStyleText, m_illustratorText, m_swordStyleCaptionGO, m_voiceActorContent)
+
+namespace {
+
+using Order = AlbumData::Order;
+using Row = ExchangeSwordCardScrollViewItem;
+
+constexpr int PARALLEL_LOADS = 3;
+
+}
+
+Task<> ExchangeSword::onInitialize(CancellationToken inToken)
+{
+    m_loader = Make<AsyncAssetLoadController>(PARALLEL_LOADS);
+    m_loader->Initialize(MorvekSceneManager::Instance()->CurrentSceneAssetContainer());
+    addSwordList(LeftTabType::Walk);
+    addSwordList(LeftTabType::LimitedTime);
+    std::vector<Asset> assets;
+    CardInfoSprite::Current().SetAssetLoad(assets);
+    SwordInfoSprite::Current().SetSwordThumbnailAssetLoad(assets);
+    return AssetBundleManager::Instance()->LoadAssetsAsync(std::move(assets), inToken);
+}
+
+// An album of these swords alone, with all its cards face up.
+void ExchangeSword::addSwordList(LeftTabType inTab)
+{
+    std::vector<const SwordMaster*> rows;
+    OrganizationIndexApi::RAlbum album;
+    for (const Entry& entry : sceneModel().Entries(inTab, TopTabType::Sword)) {
+        if (const SwordMaster* const row = SwordMasterTable::GetData(entry.item_id)) {
+            rows.push_back(row);
+            album.sword.push_back({.sword_id = entry.item_id});
+        }
+    }
+    m_swordLists.push_back(std::make_unique<AlbumData>(rows, album));
+}
+
+Task<> ExchangeSword::onFirstActive(CancellationToken)
+{
+    answer(m_loader->OnLoadingStateChangedObservable(), [this](bool isLoading) {
+        m_spinner.reset();
+        if (isLoading)
+            m_spinner.emplace();
+    });
+    answer(m_showConditionButton, &ExchangeSword::chooseFilter);
+    answer(m_sortAscDesc->AscDescButton(), &ExchangeSword::reverseOrder);
+    answer(m_playVoiceButton, &ExchangeSword::playVoice);
+    answer(m_swordCardScrollView->OnItemObjInstantiatedObservable(), [this](const Ref<Row>& row) {
+        row->Card().Initialize(m_loader);
+        answer(row->Card().OnClickedObservable(), [this, row] { select(row->ItemIndex()); });
+    });
+    answer(m_swordCardScrollView->OnItemObjRefreshObservable(), &ExchangeSword::onCardRefresh);
+    m_swordCardScrollView->InitializeScrollview();
+    return {};
+}
+
+Task<> ExchangeSword::onInactive(CancellationToken)
+{
+    m_loader->CancelLoadAll();
+    m_spinner.reset();
+    MorvekSoundManager::StopAllVoices();
+    return {};
+}
+
+void ExchangeSword::onDestroy()
+{
+    if (m_loader)
+        m_loader->Dispose();
+    m_spinner.reset();
+}
+
+void ExchangeSword::ChangeLeftTab()
+{
+    MorvekSoundManager::StopAllVoices();
+    for (const AlbumSwordData& sword : swords().AllSwordDataList())
+        prefetch(&sword);
+    showCards();
+}
+
+void ExchangeSword::showCards()
+{
+    using enum ScrollviewSortAscDesc::SortOrderEnum;
+    m_sortAscDesc->SetSortOrder(m_sortOrder == Order::Ascending ? Ascending : Descending);
+    swords().SetFilterAndSortOrder(m_filterFlags, m_sortOrder);
+    m_swordCardScrollView->SetItemCount(int(swords().FilteredSwordDataList().size()));
+    m_swordCardScrollView->SetVerticalNormalizedPosition(1);
+    select(0);
+}
+
+const AlbumSwordData* ExchangeSword::selectedSword() const
+{
+    const AlbumData::Swords& list = swords().FilteredSwordDataList();
+    return m_selectedIndex < std::ssize(list) ? list[m_selectedIndex] : nullptr;
+}
+
+ExchangeSceneModel::Entry ExchangeSword::entryOf(const AlbumSwordData& inSword) const
+{
+    const std::vector<Entry> entries = sceneModel().Entries(sceneModel().SelectedLeftTab, TopTabType::Sword);
+    return *std::ranges::find(entries, inSword.SwordId(), &Entry::item_id);
+}
+
+void ExchangeSword::onCardRefresh(const Ref<Row>& inRow)
+{
+    const AlbumSwordData* const sword = swords().FilteredSwordDataList().at(inRow->ItemIndex());
+    if (inRow->Card().SwordData() != sword)
+        prefetch(inRow->Card().SwordData()); // scrolled away, it gives up its place to the cards in view
+    inRow->Card().RequireRefresh(sword);
+    inRow->SetSelected(inRow->ItemIndex() == m_selectedIndex);
+    inRow->Seal().UpdateView(sceneModel().SelectedLeftTab, entryOf(*sword).requirement_item_num);
+}
+
+void ExchangeSword::prefetch(const AlbumSwordData* inSword) const
+{
+    if (inSword)
+        SwordCardScrollViewItem::RequireLoadCardAssets(*inSword, *m_loader,
+                                                       AsyncAssetLoadController::LoadPriority::VeryLow);
+}
+
+void ExchangeSword::select(int inIndex)
+{
+    m_selectedIndex = inIndex;
+    m_swordCardScrollView->UpdateScrollview();
+    const AlbumSwordData* const sword = selectedSword();
+    showSword(sword);
+    sceneModel().SelectItem(sword ? entryOf(*sword).contents_id : ExchangeSceneModel::UNSELECTED_INDEX);
+    playVoice(DestroyToken()).Forget();
+}
+
+void ExchangeSword::showSword(const AlbumSwordData* inSword)
+{
+    m_swordNameText->SetText(std::string(inSword ? inSword->SwordMaster().Name : ""));
+    m_swordTypeText->SetText(inSword ? inSword->SwordTypeName() : "");
+    m_swordStyleText->SetText(inSword ? inSword->SwordStyleName() : "");
+    m_swordStyleCaptionGO->SetActive(inSword && inSword->IsPerfectSwordStyleName());
+    m_illustratorText->SetText(std::string(inSword ? inSword->SwordMaster().Artist : ""));
+    m_voiceActorContent->Set(std::string(inSword ? inSword->SwordMaster().VoiceActor : ""));
+    m_playVoiceButton->SetInteractable(inSword);
+}
+
+void ExchangeSword::reverseOrder()
+{
+    m_sortOrder = m_sortOrder == Order::Ascending ? Order::Descending : Order::Ascending;
+    showCards();
+}
+
+Task<> ExchangeSword::chooseFilter(CancellationToken inToken)
+{
+    const SwordCardSortSetting before(AlbumData::FilterFlagsToSwordTypeHashSet(m_filterFlags),
+                                      AlbumData::FilterFlagsToOtherSortTypeHashSet(m_filterFlags),
+                                      m_sortOrder == Order::Ascending ? SortingOrderEnum::Ascending
+                                                                      : SortingOrderEnum::Descending);
+    const Ref<SwordCardSortPopup> opened = co_await PopupManager::Instance()->Create(
+        PopupInfoConstants::Sort::EXCHANGE_SWORD, Make<SwordCardSortPopup::Arguments>(before), inToken);
+    const Shared<SwordCardSortPopup> popup = opened.Get(); // its result is read when it has gone
+    co_await popup->OnCloseAsync(inToken);
+    if (!popup->Result || *popup->Result == before)
+        co_return;
+    m_filterFlags = AlbumData::SwordTypeHashSetToFilterFlags(popup->Result->SwordTypeHashSet)
+        | AlbumData::OtherSortTypeHashSetToFilterFlags(popup->Result->OtherHashSet);
+    showCards();
+}
+
+Task<> ExchangeSword::playVoice(CancellationToken inToken)
+{
+    const auto isQuiet = [this] { return !sceneModel().IsSceneInitializing && !sceneModel().IsPlayingGuide(); };
+    if (!isQuiet())
+        co_await WaitUntil(isQuiet, inToken);
+    const AlbumSwordData* const sword = selectedSword();
+    const bool isShown = sword && sceneModel().SelectedContentTab == TopTabType::Sword;
+    const std::string path =
+        isShown ? VoicePathUtil::GetVoicePath(VoicePathUtil::FORGE, sword->SwordId(), VoiceCategory::SWORD_GET, 1) : "";
+    MorvekSoundManager::StopAllVoices();
+    if (path.empty())
+        co_return;
+    const InputLock lock;
+    co_await MorvekSoundManager::LoadAndPlayVoice(path, {}, true);
+}
+
+}

@@ -1,0 +1,77 @@
+#include "Scripts/Scenes/Exchange/ExchangeSceneView.h"
+
+#include "Engine/UI/Controls/Button.h"
+#include "Engine/UI/Text.h"
+#include "Scripts/Common/Localization/LocalizeStringUtil.h"
+#include "Scripts/Common/Localization/TermKey.h"
+#include "Scripts/Common/Popups/Menu/MorvekHeader.h"
+#include "Scripts/Common/WebView/LinkParams.h"
+#include "Scripts/Common/Widgets/Buttons/MorvekOrientationButton.h"
+#include "Scripts/Common/Widgets/Items/ItemIconAmount.h"
+#include "Scripts/Common/Widgets/Toggles/MorvekTab.h"
+
+namespace Morvek {
+
+VIEW(ExchangeSceneView, m_header, m_leftTab, m_contentTab, m_possessionItemAmount, m_spendNumText, m_spendHyphenTextGO,
+     m_exchangeButton, m_limitedDateTimeText)
+
+namespace {
+
+constexpr TermKey TITLE_WALK {"SCENE-EXCHANGE-TITLE_WALK"};
+constexpr TermKey TITLE_LIMITED {"SCENE-EXCHANGE-TITLE_LIMITED"};
+
+}
+
+void ExchangeSceneView::InitializeHeader()
+{
+    m_header->InitializeHeader();
+    m_header->OrientationButton().SetLink(LinkParams::Exchange::Info);
+}
+
+void ExchangeSceneView::ShowTabs(const ExchangeSceneModel& inModel)
+{
+    for (const LeftTabType tab : {LeftTabType::Walk, LeftTabType::LimitedTime})
+        m_leftTab->SetTabActive(int(tab), inModel.HasLeftTab(tab));
+    for (const TopTabType tab : {TopTabType::Sword, TopTabType::UsefulTool, TopTabType::Furniture})
+        m_contentTab->SetTabActive(int(tab), !inModel.Entries(inModel.SelectedLeftTab, tab).empty());
+    m_leftTab->SetSelectedStatusWithoutNotify(int(inModel.SelectedLeftTab));
+    m_contentTab->SetSelectedStatusWithoutNotify(int(inModel.SelectedContentTab));
+
+    const bool isLimited = inModel.SelectedLeftTab == LeftTabType::LimitedTime;
+    m_header->SetSimpleText(isLimited ? TITLE_LIMITED : TITLE_WALK);
+    const std::optional<DateTime> end = isLimited ? inModel.LimitedExchangeCloseDateTime() : std::nullopt;
+    m_limitedDateTimeText->SetText(
+        end ? LocalizeStringUtil::MakeExpirationString(*end, LocalizeStringUtil::DateFormat::MMDD_DOW_HHMM, false)
+            : "");
+}
+
+void ExchangeSceneView::ShowPrice(const std::optional<ExchangeSceneModel::Entry>& inEntry)
+{
+    m_spendHyphenTextGO->SetActive(!inEntry);
+    m_spendNumText->SetText(inEntry ? std::to_string(inEntry->requirement_item_num) : "");
+    m_possessionItemAmount->GetGameObject().SetActive(inEntry.has_value());
+    if (!inEntry) {
+        m_exchangeButton->SetInteractable(false);
+        return;
+    }
+    const ItemIconAmountData seals(inEntry->requirement_item_id, inEntry->requirement_item_num, false);
+    m_possessionItemAmount->SetBeforeAfter(seals);
+    m_exchangeButton->SetInteractable(seals.BeforeAfterAmountData.IsEnough);
+}
+
+const Observable<int>& ExchangeSceneView::OnLeftTabButtonPressedObservable() const
+{
+    return m_leftTab->OnPressTabButtonObservable();
+}
+
+const Observable<int>& ExchangeSceneView::OnContentTabButtonPressedObservable() const
+{
+    return m_contentTab->OnPressTabButtonObservable();
+}
+
+const Observable<Unit>& ExchangeSceneView::OnExchangeButtonClickObservable() const
+{
+    return m_exchangeButton->Clicked();
+}
+
+}

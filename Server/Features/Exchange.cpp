@@ -1,0 +1,138 @@
+#include "Scripts/Api/Repository/Records/ExchangeApi.h"
+#include "Scripts/MasterData/MasterTable/ConsumableMasterTable.h"
+#include "Scripts/MasterData/MasterTable/FurnitureMasterTable.h"
+#include "Scripts/MasterData/MasterTable/LimitedExchangeMasterTable.h"
+#include "Scripts/MasterData/MasterTable/SwordMasterTable.h"
+#include "Server/Core/Route.h"
+#include "Server/Core/Tables.h"
+#include "Server/Rules/Collection.h"
+#include "Server/Rules/Guides.h"
+#include "Server/Rules/Rewards.h"
+
+// The exchange counter: one list that is always open, and one for a limited time, each with a seal of its own.
+namespace LocalServer {
+
+namespace {
+
+constexpr int WALK_EXCHANGE = 100; // those of a limited time have the ids of their table
+constexpr int WALK_SEAL = 58, LIMITED_SEAL = 3403;
+
+struct Offer {
+    int contentsId;
+    int seal;
+    int price;
+    int itemType, itemId;
+};
+
+constexpr int SWORD = ItemType::SWORD, CONSUMABLES = ItemType::CONSUMABLES, FURNITURE = ItemType::FURNITURE;
+constexpr Offer OFFERS[] {
+    {1, WALK_SEAL, 50, SWORD, 21},          {2, WALK_SEAL, 50, SWORD, 33},
+    {3, WALK_SEAL, 100, SWORD, 45},         {4, WALK_SEAL, 200, SWORD, 53},
+    {11, WALK_SEAL, 5, CONSUMABLES, 8},     {12, WALK_SEAL, 10, CONSUMABLES, 17},
+    {13, WALK_SEAL, 40, CONSUMABLES, 1},    {21, WALK_SEAL, 40, FURNITURE, 13},
+    {22, WALK_SEAL, 60, FURNITURE, 14},     {31, LIMITED_SEAL, 80, SWORD, 61},
+    {32, LIMITED_SEAL, 80, SWORD, 65},      {41, LIMITED_SEAL, 10, CONSUMABLES, 1002},
+    {42, LIMITED_SEAL, 30, CONSUMABLES, 2}, {51, LIMITED_SEAL, 30, FURNITURE, 14},
+};
+
+std::optional<int> openLimitedExchange(Player& ioPlayer)
+{
+    for (const LimitedExchangeMaster& row : Tables::All<LimitedExchangeMaster>()) {
+        if (IsBetween(ioPlayer.Now(), row.OpenDateTime, row.CloseDateTime))
+            return row.ExchangeId;
+    }
+    return {};
+}
+
+bool isPossible(Player& ioPlayer, const Offer& inOffer)
+{
+    return inOffer.itemType != FURNITURE || std::ranges::count(ioPlayer.Get<Collection>().rooms, inOffer.itemId) == 0;
+}
+
+void addOffer(Player& ioPlayer, const Offer& inOffer, ControllerExchange::RSealExchangeData& ioList)
+{
+    const Language language = ioPlayer.GetLanguage();
+    const int id = inOffer.itemId;
+    ControllerExchange::RExchangeItemInfo entry {.contents_id = inOffer.contentsId,
+                                                 .item_type = inOffer.itemType,
+                                                 .item_id = id,
+                                                 .item_num = 1,
+                                                 .requirement_item_type = CONSUMABLES,
+                                                 .requirement_item_id = inOffer.seal,
+                                                 .requirement_item_num = inOffer.price,
+                                                 .is_possible_exchange = isPossible(ioPlayer, inOffer)};
+    int group = ExchangeApiConstants::GROUP_ID_USEFUL_TOOL;
+    if (inOffer.itemType == SWORD) {
+        group = ExchangeApiConstants::GROUP_ID_SWORD;
+        entry.name = Tables::Get<SwordMaster>({{&SwordMaster::SwordId, id}}, language).Name;
+    } else if (inOffer.itemType == FURNITURE) {
+        group = ExchangeApiConstants::GROUP_ID_FURNITURE;
+        entry.name = Tables::Get<FurnitureMaster>({{&FurnitureMaster::FurnitureId, id}}, language).Name;
+    } else {
+        const ConsumableMaster& item = Tables::Get<ConsumableMaster>({{&ConsumableMaster::ConsumableId, id}}, language);
+        entry.name = item.Name;
+        entry.description = item.ShortDescription;
+    }
+    ioList.list[group][inOffer.contentsId] = std::move(entry);
+}
+
+OrderedMap<std::string, RItemAmount> sealRecords(Player& ioPlayer)
+{
+    OrderedMap<std::string, RItemAmount> seals;
+    for (const int seal : {WALK_SEAL, LIMITED_SEAL})
+        seals[std::to_string(seal)] = {CONSUMABLES, seal, CountItem(ioPlayer, seal)};
+    return seals;
+}
+
+ExchangeIndexApi index(Call& ioCall)
+{
+    Player& player = ioCall.player;
+    ExchangeIndexApi reply {.possession_requirement_item = sealRecords(player)};
+    reply.walk.emplace().exchange_id = WALK_EXCHANGE;
+    if (const std::optional<int> limited = openLimitedExchange(player))
+        reply.limited.emplace().exchange_id = *limited;
+    for (const Offer& offer : OFFERS) {
+        if (auto& list = offer.seal == WALK_SEAL ? reply.walk : reply.limited)
+            addOffer(player, offer, *list);
+    }
+    for (const RGuide& guide :
+         {RGuide {3402, GuideType::PellamiroNeedRecord, GuideCategory::ExchangeWalk, {"exchange_1"}},
+          RGuide {3403, GuideType::PellamiroNeedRecord, GuideCategory::ExchangeLimitTime, {"exchange_2"}}}) {
+        if (OfferGuide(player, guide))
+            reply.guide.push_back(guide);
+    }
+    return reply;
+}
+
+ExchangeBuyApi buy(Call& ioCall)
+{
+    Player& player = ioCall.player;
+    ExchangeBuyApi reply {.exchange_id = ioCall.form.Int("exchange_id")};
+    const Offer* const offer = std::ranges::find(OFFERS, ioCall.form.Int("contents_id"), &Offer::contentsId);
+    Require(offer != std::end(OFFERS), "that is not on offer");
+    reply.is_exchange = reply.exchange_id == (offer->seal == WALK_SEAL ? WALK_EXCHANGE : openLimitedExchange(player));
+    if (reply.is_exchange) {
+        Require(isPossible(player, *offer), "the player has that room already");
+        PayItem(player, offer->seal, offer->price);
+        const RItemAmount goods {offer->itemType, offer->itemId, 1};
+        // The reply tells the game of no item but seals, so that others come through the gift box.
+        if (offer->itemType == CONSUMABLES) {
+            const std::string_view seal =
+                Tables::Get<ConsumableMaster>({{&ConsumableMaster::ConsumableId, offer->seal}}, player.GetLanguage())
+                    .Name;
+            SendGift(player, goods, std::string(seal));
+        } else {
+            const Granted granted = Grant(player, goods);
+            reply.is_new_sword = !granted.swords.empty() && granted.swords.front().is_new;
+        }
+    }
+    reply.possession_requirement_item = sealRecords(player);
+    reply.receivebox_total_count = CountGifts(player);
+    return reply;
+}
+
+const Route ROUTES[] {{"/exchange/index", index}, {"/exchange/buy", buy}};
+
+}
+
+}
