@@ -93,8 +93,8 @@ void win(Player& ioPlayer, const Encounter& inEnemy, EncounterEnd& outEnd)
         return clearMap(ioPlayer, inEnemy.episode_id, inEnemy.field_id, outEnd.finish);
 
     outEnd.finish.play_movie = Contains(ERAS_OF_FLEEING_LEADERS, inEnemy.episode_id);
-    outEnd.info.push_back(outEnd.finish.play_movie ? FoxSays(Fox::BattleResultTelopAfter, "swr_boss_fled")
-                                                   : FoxSays(Fox::BattleResult, "swr_layer_taken"));
+    if (outEnd.finish.play_movie)
+        outEnd.info.push_back(FoxSays(Fox::BattleResultTelopAfter, "swr_boss_fled"));
 }
 
 // A scene opens once, when all its swords cross its map together.
@@ -132,6 +132,9 @@ SallyStartupApi startUp(Call& ioCall)
     SallyStartupApi reply {.history = sortie.history, .layer_num = sortie.layer_id, .guide = guideOf(player, sortie)};
     if (sortie.layer_id == 1 && !IsMapCleared(player, sortie.episode_id, sortie.field_id))
         reply.info.push_back(FoxSays(Fox::Sally, Format("swr_ep_{}_{}", sortie.episode_id, sortie.field_id)));
+    // A result without a movie has no moment for the fox, so he tells of the layer that was taken now.
+    if (sortie.layer_id > 1 && !Contains(ERAS_OF_FLEEING_LEADERS, sortie.episode_id))
+        reply.info.push_back(FoxSays(Fox::Sally, "swr_layer_taken"));
     openScenes(player, sortie, SCENE_ON_MAP, reply);
     return reply;
 }

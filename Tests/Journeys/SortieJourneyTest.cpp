@@ -99,7 +99,9 @@ TEST_F(HomeToHomeJourney, FoodThatHasRunOutIsBoughtOnTheRoad)
     tap("SupplyPopup/BuyButton");
     tap("PurchasePopup/BuyButton");
     tap("PurchaseButton");
+    ASSERT_TRUE(stage.Until([this] { return !stage.CanSee("PurchasePopup"); })); // it closes below the result
     tap("PurchaseResultPopup/ReturnButton");
+    ASSERT_TRUE(stage.Until([this] { return !stage.CanSee("PurchaseResultPopup"); }));
     waitFor("FatiguePartyButton");
     see("Bought");
     EXPECT_FALSE(stage.CanSee("BuyButton"));
