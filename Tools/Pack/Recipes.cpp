@@ -15,7 +15,7 @@ using Engine::Files::ReadText;
 namespace {
 
 constexpr std::string_view SOUND_EXTENSIONS[] = {".wav", ".mp3"};
-constexpr std::string_view PLAIN_TEXTS[] = {".html", ".txt", ".csv", ".json"};
+constexpr std::string_view PLAIN_TEXTS[] = {".html", ".txt", ".csv", ".json", ".bytes"};
 
 // The number that stands after a word like "line " in what a program complains about.
 int lineAfter(std::string_view inText, std::string_view inWord)

@@ -1,7 +1,12 @@
+#include "Engine/Assets/TextAsset.h"
+#include "Engine/Graphics/Picture.h"
+#include "Engine/Graphics/Sprite.h"
 #include "Engine/Stage.h"
 #include "Engine/UI/Canvas.h"
+#include "Engine/UI/Image.h"
 #include "Scripts/Api/Repository/Records/HomeApi.h"
 #include "Scripts/MasterData/MasterTable/FurnitureMasterTable.h"
+#include "Scripts/Scenes/Furniture/FurnitureBytesImageLoader.h"
 #include "Scripts/Scenes/Furniture/FurnitureSceneModel.h"
 #include "Scripts/Scenes/Home/Gimmicks/AbstractHomeFurnitureWithState.h"
 #include "Scripts/Scenes/Home/Gimmicks/ProbabilisticRandomAudioPlayer.h"
@@ -67,6 +72,27 @@ TEST(HomeGimmick, APerformanceThatFailsIsReportedAndStillEnds)
     EXPECT_EQ(states, (std::vector {true, false}));
     stage.Frame();
     EXPECT_EQ(stage.TakeReports().size(), 1u);
+}
+
+TEST(HomeRoom, APictureFromBytesLivesAsLongAsItsLoader)
+{
+    Stage stage;
+    GameObject& scroll = GameObject::Create("Scroll");
+    const Image& image = scroll.AddComponent<Image>();
+    auto& loader = scroll.AddComponent<FurnitureBytesImageLoader>();
+    EXPECT_FALSE(image.GetSprite());
+
+    const Ref<TextAsset> bytes = new TextAsset("Scroll", Picture::Empty(3, 2).ToPng());
+    loader.taImage = bytes.Get();
+    loader.LoadImage();
+    const Ref<Sprite> sprite = image.GetSprite();
+    EXPECT_EQ(sprite->Pixels().Size(), Vec2(3, 2));
+    DestroyNow(&loader);
+    stage.Frame();
+    EXPECT_FALSE(image.GetSprite());
+    EXPECT_FALSE(sprite->GetTexture());
+    DestroyNow(sprite); // as a change of scene would
+    DestroyNow(bytes);
 }
 
 TEST(HomeGimmick, AmbientSoundsStayWithinTheirRanges)
