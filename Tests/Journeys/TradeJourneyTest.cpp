@@ -1,6 +1,7 @@
+#include "Engine/Scenes/Scenes.h"
 #include "Engine/UI/Controls/Selectable.h"
 #include "Scripts/Common/PlayerState/Items/UserItemDataManager.h"
-#include "Scripts/Scenes/Trade/TradeSceneArguments.h"
+#include "Scripts/Common/System/History/MorvekHistoryManager.h"
 #include "Tests/Journeys/StoryJourney.h"
 
 namespace Morvek {
@@ -58,6 +59,21 @@ TEST_F(TradeJourney, TheFirstVisitIsExplainedAlsoOutOfSeason)
     ASSERT_TRUE(stage.Until([this] { return server().CountOf("/guide/record") == 1 && isOpen(); }));
     EXPECT_TRUE(stage.CanSee("Closed"));
     EXPECT_FALSE(stage.CanSee("ExecuteButton"));
+}
+
+TEST_F(TradeJourney, TheCellarsAreExplainedOnceAndTheWayBackFromTheShopLeadsToThem)
+{
+    begin("veteran",
+          {.at = MorvekScene::Trade, .changes = R"(set Guides {"has_seen_all": false})", .language = "zhtw"});
+    readFox();
+    ASSERT_TRUE(stage.Until([this] { return server().CountOf("/guide/record") == 1 && isOpen(); }));
+    press("EventTab");
+    readFox();
+    press("Outside/ShopButton");
+    ASSERT_TRUE(stage.Until([] { return Scenes::CurrentName() == "Shop" && isOpen(); }));
+    MorvekHistoryManager::Back(MorvekScene::Shop);
+    waitFor("Cellar1/CellarImage");
+    EXPECT_EQ(server().CountOf("/guide/update"), 1);
 }
 
 TEST_F(TradeJourney, ACellarIsEmptiedToItsLastPageUnlocksTheNextAndIsRefilled)
