@@ -35,6 +35,7 @@ TEST_F(ServerRules, WhatFindsNoRoomWaitsInTheGiftBox)
 {
     begin("newcomer", "set Profile {\"max_sword\": 3}\nitem 1 count=98");
     Player player = copyOfPlayer();
+    const int waiting = CountGifts(player);
     const Granted swords = Grant(player, {ItemType::SWORD, 53, 2});
     ASSERT_EQ(swords.swords.size(), 2);
     EXPECT_TRUE(swords.swords[0].is_new && swords.swords[0].serial_id != 0);
@@ -42,7 +43,7 @@ TEST_F(ServerRules, WhatFindsNoRoomWaitsInTheGiftBox)
     GrantItem(player, Item::AMULET, 5);
     EXPECT_EQ(CountItem(player, Item::AMULET), 99);
     EXPECT_EQ(player.Get<GiftBox>().gifts.back().item.item_num, 4);
-    EXPECT_EQ(CountGifts(player), 2);
+    EXPECT_EQ(CountGifts(player), waiting + 2);
 
     GrantItem(player, 10); // carpenter's tools
     EXPECT_EQ(RoomFor(player, ItemType::SWORD, 53), 10);
