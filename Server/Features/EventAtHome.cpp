@@ -33,8 +33,10 @@ void addEvent(Call& ioCall, HomeIndexApi& ioReply)
         if (!HasSeenEventInfo(player, eventId, {.situation = situation}))
             event.info.push_back({.event_id = eventId, .situation = situation, .file_name = {text}});
     }
-    if (!HasSeenScene(player, OPENING_SCENE_ID))
+    if (!HasSeenScene(player, OPENING_SCENE_ID)) {
+        OfferScene(player, OPENING_SCENE_ID);
         event.scene.push_back({OPENING_SCENE_ID});
+    }
     if (const EventReward& reward = player.Get<EventReward>(); reward.sword_id != 0) {
         event.reward.emplace() = {.get_sword_id = reward.sword_id, .is_new_sword = reward.is_new};
         event.special_clear_flag = reward.is_special_clear;

@@ -77,6 +77,16 @@ RStory blockOf(Player& ioPlayer, int inStoryId)
     return block;
 }
 
+void offerScenesOf(Player& ioPlayer, int inStoryId)
+{
+    if (inStoryId < RUMOUR)
+        OfferScene(ioPlayer, inStoryId);
+    if (inStoryId == CHOICE) {
+        OfferScene(ioPlayer, FOX_TALE_SCENE);
+        OfferScene(ioPlayer, AUTUMN_SCENE);
+    }
+}
+
 void addStory(Call& ioCall, HomeIndexApi& ioReply)
 {
     Player& player = ioCall.player;
@@ -89,6 +99,7 @@ void addStory(Call& ioCall, HomeIndexApi& ioReply)
     if (story.reserved_sword_id != 0)
         ioReply.story.push_back({.story_id = RESERVED_SWORD, .is_reserve_reward = true});
     for (const int storyId : story.due) {
+        offerScenesOf(player, storyId);
         const RStory block = blockOf(player, storyId);
         if (!block.digest.empty() && !ioReply.story.empty() && !ioReply.story.back().digest.empty())
             ioReply.story.back().digest.push_back(block.digest.front());
@@ -142,8 +153,11 @@ StorySallyApi sally(Call& ioCall)
     Player& player = ioCall.player;
     Require(player.Get<Raid>().force_battle_status > 0, "no battle is forced");
     const std::vector<Sword*> members = MembersOf(player, 1);
-    if (!members.empty() && std::ranges::all_of(members, [&](const Sword* sword) { return IsAtHome(player, *sword); }))
+    if (!members.empty()
+        && std::ranges::all_of(members, [&](const Sword* sword) { return IsAtHome(player, *sword); })) {
+        offerScenesOf(player, FORCED_BATTLE);
         return {{{.story_id = FORCED_BATTLE, .scene = FORCED_BATTLE}}};
+    }
     ioCall.Omit("story");
     return {};
 }

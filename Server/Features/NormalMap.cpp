@@ -13,6 +13,7 @@
 #include "Server/Rules/Parties.h"
 #include "Server/Rules/Profile.h"
 #include "Server/Rules/Sorties.h"
+#include "Server/Rules/Stories.h"
 
 // A sortie across a map of the eras, from its start to the way home.
 namespace LocalServer {
@@ -111,6 +112,7 @@ void openScenes(Player& ioPlayer, const Sortie& inSortie, int inPlace, auto& out
         if (!std::ranges::all_of(scene->SwordIds, isThere)
             || !AddOnce(ioPlayer.Get<Eras>().opened_scenes, scene->SceneId))
             continue;
+        RecordScene(ioPlayer, scene->SceneId); // the game doesn't tell when it has played these
         outReply.scene.push_back({scene->SceneId, {scene->SwordIds.begin(), scene->SwordIds.end()}});
         outReply.scene_album.push_back(scene->SceneId);
     }

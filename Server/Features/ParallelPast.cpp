@@ -115,6 +115,8 @@ void addToQuestTop(Call& ioCall, SallyApi& ioReply)
     past.exp_rate = past.can_free_sally ? GIVEN_EXP_RATE : USUAL_EXP_RATE;
     past.cost = costRecord(player);
     past.scene = dueScenes(player);
+    for (const ControllerSally::RScene& scene : past.scene)
+        OfferScene(player, scene.scene_id);
     past.mission_id = ENDING_MISSION;
 
     for (const Field& map : Tables::All<Field>()) {

@@ -2,6 +2,7 @@
 
 #include "Engine/Storage/Files.h"
 #include "Server/Core/Tables.h"
+#include "Server/Rules/Collection.h"
 
 namespace LocalServer {
 
@@ -11,6 +12,12 @@ struct SeenScenes {
     std::vector<int> ids;
 
     RECORD(SeenScenes, ids)
+};
+
+struct OfferedScenes {
+    std::vector<int> ids;
+
+    RECORD(OfferedScenes, ids)
 };
 
 std::filesystem::path fileOf(Player& ioPlayer, int inSceneId)
@@ -25,8 +32,12 @@ std::filesystem::path fileOf(Player& ioPlayer, int inSceneId)
 
 JsonValue ScriptOf(Player& ioPlayer, int inSceneId)
 {
+    Require(HasSeenScene(ioPlayer, inSceneId) || Contains(ioPlayer.Get<OfferedScenes>().ids, inSceneId),
+            "the scene is locked");
     return JsonValue::Parse(Files::ReadText(fileOf(ioPlayer, inSceneId)));
 }
+
+void OfferScene(Player& ioPlayer, int inSceneId) { AddOnce(ioPlayer.Get<OfferedScenes>().ids, inSceneId); }
 
 bool HasSeenScene(Player& ioPlayer, int inSceneId)
 {

@@ -6,8 +6,11 @@
 // The scripts of Content/Stories, and which of them a player has seen.
 namespace LocalServer {
 
-// In the player's language. Refuses a scene that has none.
+// In the player's language. Refuses a scene that has none, or that was neither offered nor seen.
 JsonValue ScriptOf(Player& ioPlayer, int inSceneId);
+
+// For every scene that a reply tells the game to play: it fetches the script before the scene counts as seen.
+void OfferScene(Player& ioPlayer, int inSceneId);
 
 bool HasSeenScene(Player& ioPlayer, int inSceneId);
 void RecordScene(Player& ioPlayer, int inSceneId);

@@ -16,6 +16,7 @@
 #include "Scripts/Story/Records/AdvQuestMapData.h"
 #include "Scripts/Story/Records/AdvRecollectionData.h"
 #include "Scripts/Story/Records/AdvSwordData.h"
+#include "Server/Rules/Stories.h"
 #include "Tests/Journeys/StoryJourney.h"
 
 using namespace Morvek;
@@ -122,6 +123,7 @@ INSTANTIATE_TEST_SUITE_P(Story, StoryKinds, testing::ValuesIn(KINDS), [](const a
 TEST_P(Scripts, PlaysToItsEnd)
 {
     begin({.language = std::array {"en", "ja", "zhtw"}[size_t(GetParam() % 3)]});
+    onServer([](LocalServer::Player& player) { LocalServer::OfferScene(player, GetParam()); });
     const SceneReproduceApi reply = stage.Await(SceneApiRepository::Reproduce(GetParam(), {}));
     const Task<> play = AdvManager::PlayAdv(Make<AdvRecollectionData>(reply.script), {});
     std::set<std::string> seen;

@@ -141,6 +141,7 @@ TEST_F(SortieTest, AStoryOpensOnceWhenItsSwordsSetOutTogether)
     EXPECT_EQ(post<SallyStartupApi>("/sally/startup").scene_album, std::vector {1});
     setOut(1, 1);
     EXPECT_TRUE(post<SallyStartupApi>("/sally/startup").scene.empty());
+    EXPECT_EQ(post("/memory/index")["scene"].Write(), "[1]");
 }
 
 TEST_F(SortieTest, TheParallelPastWaitsOverALogin)
