@@ -16,6 +16,7 @@
 #include "Server/Rules/Guides.h"
 #include "Server/Rules/Parties.h"
 #include "Server/Rules/Rewards.h"
+#include "Server/Rules/Tallies.h"
 
 // The gold-coin event: floor below floor, each opened by the leader of the one above.
 namespace LocalServer {
@@ -207,6 +208,8 @@ public:
             koban.cutin_voice = voiceOf(*members.front(), VoiceCategory::KOBAN_FIRST_WIN);
         result.reward = payFloorRewards(ioPlayer, inSortie, inSortie.layer_id > vault.cleared);
         result.event_reward_image_id = inSortie.layer_id == last ? LAST_RESULT : USUAL_RESULT;
+        if (inSortie.layer_id > vault.cleared)
+            AddTally(ioPlayer, Tally::EventFloors);
         vault.cleared = std::max(vault.cleared, inSortie.layer_id);
         vault.last_floor = std::min(inSortie.layer_id + 1, last);
 

@@ -5,6 +5,7 @@
 #include "Scripts/Scenes/QuestTop/QuestTopArguments.h"
 #include "Server/Rules/Inventory.h"
 #include "Server/Rules/Sorties.h"
+#include "Server/Rules/Tallies.h"
 #include "Tests/Journeys/SortieJourney.h"
 
 namespace Morvek {
@@ -101,6 +102,7 @@ TEST_F(KobanJourney, AFloorIsClearedAndTheNextOneIsLeftForHome)
     onServer([](LocalServer::Player& player) {
         EXPECT_EQ(PlayerData::Current().money, player.Get<LocalServer::Inventory>().money);
         EXPECT_EQ(UserItemDataManager::GetItemNum(47), CountItem(player, 47));
+        EXPECT_GT(TallyOf(player, LocalServer::Tally::EventFloors), 0) << "the event's mission counts floors";
     });
 }
 
