@@ -2,6 +2,7 @@
 
 #include "Scripts/Api/Repository/ApiRequest.h"
 #include "Scripts/Api/Repository/Records/LoginApi.h"
+#include "Scripts/Api/Repository/Records/LoginEventBonusApi.h"
 #include "Scripts/Common/System/Requests/UrlUtil.h"
 
 namespace Morvek {
@@ -39,6 +40,11 @@ Task<LoginStartApi> LoginApiRepository::Start(FormFields inHeaderParam, Cancella
 Task<LoginStartApi> LoginApiRepository::Start(CancellationToken inToken)
 {
     return PostLocked<LoginStartApi>("/login/start", inToken);
+}
+
+Task<LoginEventBonusApi> LoginApiRepository::EventBonus(int inSelectId, CancellationToken inToken)
+{
+    return Post<LoginEventBonusApi>("/login/eventbonus", inToken, {{"select_id", inSelectId}});
 }
 
 }

@@ -6,6 +6,7 @@
 
 namespace Morvek {
 
+struct LoginEventBonusApi;
 struct LoginIndexApi;
 struct LoginSecondApi;
 struct LoginStartApi;
@@ -20,6 +21,8 @@ public:
     static Task<LoginStartApi> Start(CancellationToken inToken);
     // With headers that describe the device.
     static Task<LoginStartApi> Start(FormFields inHeaderParam, CancellationToken inToken);
+
+    static Task<LoginEventBonusApi> EventBonus(int inSelectId, CancellationToken inToken); // draws the fortune
 };
 
 }

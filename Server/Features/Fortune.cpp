@@ -1,0 +1,63 @@
+#include "Scripts/Api/Repository/Records/LoginApi.h"
+#include "Scripts/Api/Repository/Records/LoginEventBonusApi.h"
+#include "Server/Core/Route.h"
+#include "Server/Rules/Profile.h"
+#include "Server/Rules/Rewards.h"
+
+// The new year's fortune, which is drawn at login on the third of January.
+namespace LocalServer {
+
+namespace {
+
+constexpr int SLIPS = 3;
+
+struct Fortune {
+    int drawn_day = 0;
+    bool is_offered = false; // at the last login, so that it can be drawn after midnight too
+
+    RECORD(Fortune, drawn_day, is_offered)
+};
+
+bool isDue(Player& ioPlayer)
+{
+    return TimeText(ioPlayer.Now()).substr(5, 5) == "01-03" && HasReached(ioPlayer, TutorialStep::Summary)
+        && ioPlayer.Get<Fortune>().drawn_day != DayOf(ioPlayer.Now());
+}
+
+// The secretary holds the slips, or else the fox.
+void offer(Call& ioCall, LoginStartApi& ioReply)
+{
+    Player& player = ioCall.player;
+    player.Get<Fortune>().is_offered = isDue(player);
+    if (!isDue(player))
+        return;
+    const int secretary = player.Get<Profile>().secretary;
+    ioReply.event_bonus.emplace().navigator = secretary == 0 ? 0 : GetSword(player, secretary).sword_id;
+}
+
+// The presents wait in the gift box: the game books nothing from this reply.
+LoginEventBonusApi draw(Call& ioCall)
+{
+    Player& player = ioCall.player;
+    ioCall.form.Int("select_id", 0, SLIPS - 1);
+    Require(std::exchange(player.Get<Fortune>().is_offered, false), "no fortune is offered");
+    player.Get<Fortune>().drawn_day = DayOf(player.Now());
+
+    LoginEventBonusApi reply {.result = player.Luck().Between(1, SLIPS)};
+    reply.reward = {{ItemType::MONEY, 0, 3000 / reply.result},
+                    {ItemType::CONSUMABLES, Item::HELP_BILL, 3},
+                    {ItemType::CONSUMABLES, Item::AMULET, 1}};
+    reply.reward.resize(size_t(SLIPS + 1 - reply.result));
+    for (const RItemAmount& present : reply.reward)
+        SendGift(player, present, player.Translate("おみくじの品です。", "From your fortune slip.", "神籤的贈品。"));
+    return reply;
+}
+
+const ReplyAddition AT_LOGIN {offer};
+const Route ROUTES[] {
+    {"/login/eventbonus", draw},
+};
+
+}
+
+}

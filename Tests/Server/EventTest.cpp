@@ -1,0 +1,87 @@
+#include "Scripts/Api/Repository/Records/HomeApi.h"
+#include "Scripts/Api/Repository/Records/LoginApi.h"
+#include "Scripts/Api/Repository/Records/SallyEventForwardApi.h"
+#include "Scripts/Api/Repository/Records/SallyEventResumeApi.h"
+#include "Scripts/Api/Repository/Records/SallyEventSallyApi.h"
+#include "Server/Rules/EventKind.h"
+#include "Server/Rules/Events.h"
+#include "Tests/Server/ServerTest.h"
+
+namespace LocalServer {
+
+class EventServer : public ServerTest {
+protected:
+    static Request::Values floor(int inFloor, int inItemId = 0)
+    {
+        return {{"event_id", "1"},
+                {"event_field_id", "1"},
+                {"party_no", "1"},
+                {"item_id", std::to_string(inItemId)},
+                {"event_layer_id", std::to_string(inFloor)}};
+    }
+
+    // As a won battle is booked, with a Keep Map for the way there.
+    BattleBattleApi clear(int inFloor)
+    {
+        post("/sally/eventsally", floor(inFloor, 47));
+        EXPECT_TRUE(post<SallyEventForwardApi>("/sally/eventforward").is_transfer_effect);
+        EXPECT_FALSE(post<SallyEventForwardApi>("/sally/eventforward").is_transfer_effect);
+        BattleBattleApi battle;
+        battle.result.emplace().rank = BattleData::Rank::A;
+        edit([&](Player& player) {
+            const Sortie sortie = player.Get<Sortie>();
+            EndEncounter(player, true, false);
+            EventKind::Of(1).AfterBattle(player, sortie, battle);
+        });
+        return battle;
+    }
+
+    bool isOffered() { return post<HomeStartUpApi>("/home/startup").is_resume; }
+};
+
+TEST_F(EventServer, RunsFromTheTwentiethToTheEndOfTheMonth)
+{
+    begin("veteran");
+    EXPECT_TRUE(isRefused("/sally/eventsally", floor(1)));
+    now = *ParseTime("2026-12-20 00:00:00");
+    Player player = copyOfPlayer();
+    EXPECT_EQ(TimeText(CurrentEvent(player).ends_at), "2026-12-31 23:59:59");
+}
+
+TEST_F(EventServer, AFloorOpensTheNextPaysOnceAndIsOfferedOnlyAfterALogin)
+{
+    now = *ParseTime("2026-12-22 12:00:00");
+    begin("delver");
+    EXPECT_TRUE(isRefused("/sally/eventsally", floor(11)));
+    EXPECT_TRUE(isRefused("/sally/eventsally", floor(10, 8)));
+    EXPECT_FALSE(clear(10).result->reward.empty());
+    EXPECT_FALSE(isOffered());
+
+    EXPECT_TRUE(clear(10).result->reward.empty());
+    logIn();
+    EXPECT_TRUE(isOffered());
+    EXPECT_TRUE(post<SallyEventResumeApi>("/sally/eventresume").koban->is_boss_defeat);
+    EXPECT_FALSE(post<SallyEventSallyApi>("/sally/eventsally", floor(11)).koban->is_layer_loop);
+}
+
+TEST_F(EventServer, TheLastFloorLoopsAndReplacesASwordThatIsOwned)
+{
+    now = *ParseTime("2026-12-22 12:00:00");
+    begin("delver", "sword 117\nset Vault {\"cleared\": 98}");
+    EXPECT_EQ(clear(99).result->reward.front().item_type, 4);
+    EXPECT_TRUE(isRefused("/sally/eventsally", floor(100)));
+    EXPECT_TRUE(post<SallyEventSallyApi>("/sally/eventsally", floor(99)).koban->is_layer_loop);
+}
+
+TEST_F(EventServer, TheFortuneIsDrawnOnceOnItsDay)
+{
+    begin("veteran");
+    EXPECT_TRUE(isRefused("/login/eventbonus", {{"select_id", "0"}}));
+    now = *ParseTime("2027-01-03 09:00:00");
+    logIn();
+    post("/login/eventbonus", {{"select_id", "2"}});
+    logIn();
+    EXPECT_TRUE(isRefused("/login/eventbonus", {{"select_id", "2"}}));
+}
+
+}
