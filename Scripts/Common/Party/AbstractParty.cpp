@@ -138,7 +138,7 @@ void AbstractParty::onShownPartyChanged(int inPartyId)
     m_presetView->UpdatePartyId(inPartyId);
     m_changeEquipmentContent->UpdatePartyId(inPartyId);
     updateRightSideButtons();
-    m_voices->Release();
+    m_voices->UnloadAll();
 }
 
 void AbstractParty::updateRightSideButtons()

@@ -19,7 +19,7 @@ Task<> VoiceClipStore::Play(std::string inPath, CancellationToken inToken)
         MorvekSoundManager::PlayVoice(clip, {}, true);
 }
 
-void VoiceClipStore::Release()
+void VoiceClipStore::UnloadAll()
 {
     std::vector<std::string> paths;
     for (const auto& [path, clip] : std::exchange(m_clips, {}))

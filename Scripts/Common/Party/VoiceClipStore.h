@@ -15,7 +15,7 @@ class VoiceClipStore final : public Counted {
 public:
     // In the place of the voice that is heard. Done when it begins; an empty path is a silent line.
     Task<> Play(std::string inPath, CancellationToken inToken);
-    void Release();
+    void UnloadAll();
 
 private:
     std::map<std::string, Ref<AudioClip>> m_clips;

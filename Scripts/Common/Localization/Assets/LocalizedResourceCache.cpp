@@ -2,6 +2,7 @@
 
 #include "Engine/Core/Static.h"
 #include "Engine/Graphics/Sprite.h"
+#include "Scripts/Common/CacheManager/GarbageManager.h"
 #include "Scripts/Common/Localization/ClassLogger.h"
 
 namespace Morvek {
@@ -14,7 +15,14 @@ struct CachedObjectInfo {
     Ref<Object> Object;
     int RefCount = 0;
 };
-using Cache = std::map<std::string, CachedObjectInfo, std::less<>>;
+// The sprites in it are its own, also when the game ends.
+struct Cache : std::map<std::string, CachedObjectInfo, std::less<>> {
+    ~Cache()
+    {
+        for (const auto& [path, info] : *this)
+            DestroyNow(dynamic_cast<Sprite*>(info.Object.Get()));
+    }
+};
 Static<Cache> s_cachedObjectDic;
 
 // For developers who want to see what comes and goes.
@@ -61,12 +69,22 @@ void LocalizedResourceCache::Release(std::string_view inAssetPath)
 
 void LocalizedResourceCache::UnloadSceneResources()
 {
-    for (const auto& [path, info] : std::exchange(*s_cachedObjectDic, {}))
+    for (const auto& [path, info] : *s_cachedObjectDic)
         destroySprite(info.Object);
+    s_cachedObjectDic->clear();
 }
 
 bool LocalizedResourceCache::IsCached(std::string_view inAssetPath) { return s_cachedObjectDic->contains(inAssetPath); }
 
-void LocalizedResourceCache::Clear() { s_cachedObjectDic->clear(); }
+// Its sprites may still be shown: they go with the scene.
+void LocalizedResourceCache::Clear()
+{
+    const Ref<GarbageManager> garbage = GarbageManager::Instance();
+    for (const auto& [path, info] : *s_cachedObjectDic) {
+        if (Sprite* const sprite = dynamic_cast<Sprite*>(info.Object.Get()); sprite && garbage)
+            garbage->AddSpriteToList(*sprite);
+    }
+    s_cachedObjectDic->clear();
+}
 
 }

@@ -162,7 +162,7 @@ Task<> ChangeEquipmentContent::ShowChangeEquipment(Shared<SwordBaseData> inSword
 void ChangeEquipmentContent::HideChangeEquipment()
 {
     m_onChangeEquipmentVisibleChangedSubject.Send(false);
-    m_voices->Release();
+    m_voices->UnloadAll();
     closeScrollViewer();
     m_partyHeader->HideHeader();
     m_swordSerialId = 0;
