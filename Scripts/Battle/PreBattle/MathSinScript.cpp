@@ -20,15 +20,12 @@ constexpr Vec2 REACH {780.0f / 150, -200.0f / 150};
 
 void MathSinScript::awake()
 {
-    ShaderObj->SetMaterial(ShaderObj->GetMaterial()->Copy());
+    m_ownMaterial = ShaderObj->GetMaterial()->Copy();
+    ShaderObj->SetMaterial(m_ownMaterial);
     answer(m_skipButton, &MathSinScript::skip);
 }
 
-void MathSinScript::onDestroy()
-{
-    if (ShaderObj)
-        Destroy(ShaderObj->GetMaterial());
-}
+void MathSinScript::onDestroy() { DestroyNow(m_ownMaterial); }
 
 void MathSinScript::SetCanCalculateFlagOn()
 {

@@ -6,6 +6,7 @@
 namespace Engine {
 class Button;
 class Image;
+class Material;
 }
 
 namespace Morvek {
@@ -39,6 +40,7 @@ private:
 
     float m_speedMagnification = 1.5f;
     Ref<Button> m_skipButton;
+    Ref<Material> m_ownMaterial;
     std::function<void()> m_callback;
     float m_count = 0;    // the angle along the figure
     float m_posCount = 0; // its size; below 0 the flight is over
