@@ -130,8 +130,13 @@ TEST_F(LoginJourney, ASwordLeavesWritesAndReturns)
     SaveUtill::SetString(PlayerPrefsKeyData::HOME_DONT_DISPLAY_NEWS_IDS, "1,2,3");
     begin("traveller", {.language = "en"});
     readUntil("YesButton");
-    stage.Pass(1); // its window comes in
-    readAndPress("YesButton");
+    // The button answers only when its window has come in, whose pictures take a time of their own.
+    for (int taps = 0; taps < 100 && count("/home/leave") == 0; ++taps) {
+        stage.Pass(1);
+        stage.Until([] { return BusyWorkers() == 0; });
+        if (stage.CanTap("YesButton"))
+            stage.Tap("YesButton");
+    }
     expectHomeOpens();
     EXPECT_EQ(count("/home/leave"), 1);
 
