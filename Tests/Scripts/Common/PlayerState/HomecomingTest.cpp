@@ -93,9 +93,9 @@ TEST_F(Homecoming, ASwordIsCalledBackForAnItem)
     int completed = 0;
     const auto offer = [&] { KiwameManager::OpenReturnConfirmPopup(5, {}, [&] { ++completed; }, {}); };
     offer();
-    ASSERT_TRUE(stage.Until([&] { return stage.CanSee("SingleButton"); })) << "there is no item";
+    ASSERT_TRUE(stage.Until([&] { return stage.CanSee("ShopButton"); })) << "there is no item";
     stage.Pass(1);
-    stage.Tap("SingleButton");
+    stage.Tap("CloseButton");
     stage.Pass(1);
     EXPECT_EQ(server.Count("/home"), 0u);
 
