@@ -327,7 +327,18 @@ void Sequence::apply(float, float inSeconds)
     }
 }
 
-bool Tweens::s_isSystem = FrameLoop::AddSystem(FrameLoop::Step::Animate, &Tweens::advanceAll);
+bool Tweens::s_isSystem = [] {
+    // A tween that still runs when the game ends may be held by its own callbacks, or by whoever waits for it.
+    FrameLoop::AddSystem(FrameLoop::Step::End, [] {
+        for (const Shared<Tween>& tween : All()) {
+            const std::vector<TaskSource<>> waiting = std::exchange(tween->m_waiting, {});
+            tween->OnKill({})->Kill();
+            for (const TaskSource<>& one : waiting)
+                one.Cancel();
+        }
+    });
+    return FrameLoop::AddSystem(FrameLoop::Step::Animate, &Tweens::advanceAll);
+}();
 
 Shared<Tween> Tweens::run(Tween* inTween) { return s_tweens->emplace_back(inTween); }
 
