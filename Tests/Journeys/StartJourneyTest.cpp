@@ -302,7 +302,6 @@ TEST_F(StartJourney, CelebratesOnTheWayIn)
     player.secretary = SECRETARY;
     player.IsServiceAnniversaryTerm = true;
     player.AnniversaryEffectData = RAnniversaryEffect {.anniversary_id = 2, .sword_id = SECRETARY};
-    player.event_bonus = REventBonus {.navigator = SECRETARY};
     auto login = std::make_shared<LoginStartApi>(*player.LoginStartApi);
     login->new_year_effect = LoginStartApi::RNewYearEffect {.special_effect = true};
     player.LoginStartApi = login;

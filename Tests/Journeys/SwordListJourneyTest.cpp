@@ -253,7 +253,7 @@ TEST_F(SwordListJourney, TheMostValuableSwordIsWarnedOf)
 TEST_F(SwordListJourney, AGridShowsOnlyThePortraitsThatPassTheFilter)
 {
     const AssetReferences none([](const auto&...) -> Object* { return nullptr; });
-    PlainGrid& grid = MorvekSceneManager::Instance()->GetPreFadeContents<PlainGrid>(Views::Read(R"(
+    GameObject& view = Views::Read(R"(
 ScrollView  Portraits  size=1000x560 viewport=Portraits content=Faces
   + ClipRect
   + PlainGrid
@@ -263,7 +263,9 @@ ScrollView  Portraits  size=1000x560 viewport=Portraits content=Faces
     Image  Face   fill
     Image  Frame  fill
 )",
-                                                                                                "Grid", none));
+                                   "Grid", none);
+    PlainGrid& grid = MorvekSceneManager::Instance()->GetPreFadeContents<PlainGrid>(view);
+    Destroy(&view);
     grid.setupSwordData(reply.sword);
     std::vector<Asset> assets;
     grid.SetAssetLoad(assets);
