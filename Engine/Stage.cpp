@@ -95,7 +95,9 @@ Vec2 findOpenPoint(std::string_view inName)
 
 }
 
-Stage::Stage()
+Stage::Stage() { begin(); }
+
+void Stage::begin()
 {
     FrameLoop::EndGame();
     PersistentFolder::UseTemporary();
@@ -103,6 +105,16 @@ Stage::Stage()
         if (line.level == LogLevel::Exception || line.level == LogLevel::Error)
             m_reports.push_back(line.text);
     });
+}
+
+void Stage::KillGame()
+{
+    Until([] { return BusyWorkers() == 0; }); // no file may come or go while the folder is copied
+    const std::filesystem::path left = PersistentFolder::Path().string() + "-left";
+    std::filesystem::copy(PersistentFolder::Path(), left, std::filesystem::copy_options::recursive);
+    Log::DeliverLines();
+    begin();
+    std::filesystem::rename(left, PersistentFolder::Path());
 }
 
 Stage::~Stage()

@@ -13,6 +13,8 @@ class Stage {
 public:
     Stage();
     ~Stage();
+    // Begins from nothing again, but for the persistent folder: that is as it was before the game could tidy up.
+    void KillGame();
 
     // Turns frames of 1/60 s.
     void Frame(int inCount = 1);
@@ -47,6 +49,7 @@ public:
     std::vector<std::string> TakeReports() { return std::exchange(m_reports, {}); }
 
 private:
+    void begin();
     void moveFinger(Vec2 inPixel);
 
     std::vector<std::string> m_reports;

@@ -1,5 +1,5 @@
 #include "Scripts/Common/PlayerState/PlayerData.h"
-#include "Scripts/Common/System/MorvekSceneManager.h"
+#include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/Tutorial/Tutorial.h"
 #include "Server/Rules/Army.h"
 #include "Server/Rules/Inventory.h"
@@ -44,10 +44,10 @@ TEST_F(MainTutorialJourney, LeadsThroughAllItsSteps)
 
 TEST_F(MainTutorialJourney, GoesOnWhereverTheGameWasEnded)
 {
-    begin("recruit", {.language = "ja"});
+    begin("recruit", {.language = "ja", .isDurable = true});
     for (int step = int(Step::ForgeStart); step <= int(Step::Summary) && !HasFatalFailure(); ++step) {
-        MorvekSceneManager::Instance()->Reboot();
-        startAgain();
+        killGame();
+        ASSERT_EQ(PlayerData::Current().tutorial, step - 1);
         hurryBattles();
         followTheFoxTo(Step(step));
     }

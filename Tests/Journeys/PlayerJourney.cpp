@@ -1,6 +1,8 @@
 #include "Tests/Journeys/PlayerJourney.h"
 
 #include "Engine/Scenes/Scenes.h"
+#include "Engine/Assets/Resources.h"
+#include "Tests/Support/ProjectFolder.h"
 #include "Scripts/Common/PlayerState/Items/UserItemDataManager.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
@@ -14,6 +16,20 @@ namespace Morvek {
 void PlayerJourney::begin(const std::string& inPlayer, QuickStart::Options inOptions)
 {
     m_start.emplace(inPlayer, std::move(inOptions), *LocalServer::ParseTime(USUAL_NOW));
+    launch();
+}
+
+void PlayerJourney::killGame()
+{
+    server().Kill();
+    stage.KillGame();
+    Resources::SetFile(ProjectFolder() / "build/content/Resources");
+    server().Revive();
+    launch();
+}
+
+void PlayerJourney::launch()
+{
     Time::SetWall(Time::WallTime(std::chrono::seconds(server().Now())));
     stage.Await(m_start->Run());
     waitForScene();

@@ -24,6 +24,8 @@ protected:
     void begin(const std::string& inPlayer, QuickStart::Options inOptions = {});
     // The same after the game has started over: Reboot, or the error popup's button.
     void startAgain();
+    // Only the device's files and the server's are left, and the game starts from those. Needs Options::isDurable.
+    void killGame();
     // As a menu would.
     void goTo(MorvekScene inScene, Shared<SceneArguments> inArguments = {});
     // In one frame, as if the game had slept.
@@ -39,6 +41,7 @@ protected:
     void expectSameAsServer() { EXPECT_EQ(differencesFromServer(), std::vector<std::string>()); }
 
 private:
+    void launch();
     void waitForScene();
 
     std::optional<QuickStart> m_start;

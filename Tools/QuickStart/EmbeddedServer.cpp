@@ -11,16 +11,41 @@ using namespace Engine;
 using LocalServer::Request;
 using LocalServer::Response;
 
-EmbeddedServer::EmbeddedServer(Seconds inNow, std::optional<uint64_t> inSeed)
-    : m_now((FindFolders(), inNow)), m_game({.clock = [this] { return Now(); }, .seed = inSeed})
+EmbeddedServer::EmbeddedServer(Seconds inNow, std::optional<uint64_t> inSeed, bool inIsDurable)
+    : m_seed(inSeed), m_isDurable(inIsDurable), m_now(inNow)
 {
+    FindFolders();
+    open();
+}
+
+void EmbeddedServer::open()
+{
+    m_frames.End();
     m_frames = FrameLoop::EveryUpdate().SubscribeUnowned(
-        [this, inNow, start = Time::Now()](const Unit&) { m_now = inNow + Seconds(Time::Now() - start); });
+        [this, now = Now(), start = Time::Now()](const Unit&) { m_now = now + Seconds(Time::Now() - start); });
+
     const std::filesystem::path folder = PersistentFolder::Path() / "LocalServer";
     std::filesystem::create_directories(folder);
+    m_game.emplace(LocalServer::Game::Options {
+        .database = m_isDurable ? folder / "players.db" : ":memory:", .clock = [this] { return Now(); }, .seed = m_seed});
+    m_isDead = false;
     m_http = std::make_unique<LocalServer::Http>(folder, [this](const Request& request) { return answer(request); });
     HostMap::Set("*", {"127.0.0.1", m_http->Port()});
     HostMap::SetAuthorityFile(m_http->CertificateFile());
+}
+
+void EmbeddedServer::Kill()
+{
+    if (!m_isDurable)
+        throw std::logic_error("Only a durable server can be killed");
+    m_http.reset();
+    m_game.reset();
+}
+
+void EmbeddedServer::Revive()
+{
+    Kill();
+    open();
 }
 
 EmbeddedServer::~EmbeddedServer() { m_frames.End(); }
@@ -54,6 +79,8 @@ EmbeddedServer::Fault EmbeddedServer::faultOf(const Request& inRequest)
 {
     const std::scoped_lock lock(m_mutex);
     ++m_counts[inRequest.path];
+    if (m_isDead)
+        return Fault::Failed;
     if (const auto [next, end] = m_nextFaults.equal_range(inRequest.path); next != end)
         return m_nextFaults.extract(next).mapped();
     return m_chooseFault ? m_chooseFault(inRequest) : Fault::None;
@@ -63,11 +90,14 @@ Response EmbeddedServer::answer(const Request& inRequest)
 {
     switch (faultOf(inRequest)) {
     case Fault::None:
-        return m_game.Answer(inRequest);
+        return m_game->Answer(inRequest);
     case Fault::Refused:
         return {.body = Format(R"({{"status":{}}})", LocalServer::Refusal::BAD_REQUEST)};
+    case Fault::Killed:
+        m_isDead = true;
+        [[fallthrough]];
     case Fault::ReplyLost:
-        m_game.Answer(inRequest);
+        m_game->Answer(inRequest);
         break;
     case Fault::Failed:
         break;

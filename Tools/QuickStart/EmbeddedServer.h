@@ -19,16 +19,18 @@ public:
         Refused,   // not carried out, and answered with a status: the game shows its error popup
         Failed,    // not carried out, and answered with HTTP 500: the game tries again
         ReplyLost, // carried out, but answered with HTTP 500: the game tries again, and must not pay twice
+        Killed,    // carried out, and the server dies before it answers: all fails from then on, until Revive
     };
 
-    // Its time begins at the given one, and passes with the game's frames, however they are turned.
-    explicit EmbeddedServer(Seconds inNow = std::time(nullptr), std::optional<uint64_t> inSeed = 1);
+    // Its time begins at the given one, and passes with the game's frames, however they are turned. A durable one
+    // keeps its memory in a file of the device's folder, and can be killed.
+    explicit EmbeddedServer(Seconds inNow = std::time(nullptr), std::optional<uint64_t> inSeed = 1, bool inIsDurable = false);
     ~EmbeddedServer();
     EmbeddedServer(const EmbeddedServer&) = delete;
 
     static void FindFolders(); // from where the program lies: build/PRESET/ of the project
 
-    LocalServer::Game& Game() { return m_game; }
+    LocalServer::Game& Game() { return m_game.value(); }
     Seconds Now() const { return m_now; }
 
     void FailNext(std::string inPath, Fault inFault = Fault::Refused);
@@ -36,13 +38,20 @@ public:
     void SetFaults(std::function<Fault(const LocalServer::Request&)> inChoose);
     int CountOf(std::string_view inPath); // how often it was asked for
 
+    void Kill();   // nobody listens any more, and only its file is left
+    void Revive(); // from that file, however it has died, and also for a game that has begun anew
+
 private:
+    void open();
     LocalServer::Response answer(const LocalServer::Request& inRequest);
     Fault faultOf(const LocalServer::Request& inRequest);
 
+    const std::optional<uint64_t> m_seed;
+    const bool m_isDurable;
     std::atomic<Seconds> m_now;
+    std::atomic<bool> m_isDead = false;
     Engine::Subscription m_frames;
-    LocalServer::Game m_game;
+    std::optional<LocalServer::Game> m_game;
 
     std::mutex m_mutex; // for these three
     std::multimap<std::string, Fault> m_nextFaults;

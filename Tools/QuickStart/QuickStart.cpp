@@ -88,7 +88,7 @@ QuickStart::QuickStart(const std::string& inPlayer, Options inOptions, LocalServ
         m_options.now.empty() ? prepared.Now().value_or(inUsualNow) : LocalServer::ParseTime(m_options.now);
     if (!now)
         throw std::invalid_argument(Format("\"{}\" is no date", m_options.now));
-    m_server.emplace(*now, m_options.seed);
+    m_server.emplace(*now, m_options.seed, m_options.isDurable);
     m_account = m_server->Game().AddPlayer();
     m_server->Game().Edit(m_account.id, [&](LocalServer::Player& player) {
         if (!m_options.language.empty())

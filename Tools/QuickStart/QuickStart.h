@@ -18,6 +18,7 @@ public:
         std::string now;                  // "2027-01-01 09:00:00" in Japan; it goes before the player's own date
         std::string language;             // "ja", "en" or "zhtw"
         std::optional<uint64_t> seed = 1; // of the server's luck and the game's
+        bool isDurable = false;           // the server keeps its memory in a file, so that it can be killed
     };
 
     // The time counts where neither the options nor the player name one.
