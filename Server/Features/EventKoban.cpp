@@ -16,6 +16,7 @@
 #include "Server/Rules/Guides.h"
 #include "Server/Rules/Parties.h"
 #include "Server/Rules/Rewards.h"
+#include "Server/Rules/Stories.h"
 #include "Server/Rules/Tallies.h"
 
 // The gold-coin event: floor below floor, each opened by the leader of the one above.
@@ -31,6 +32,7 @@ constexpr int KEEP_MAP = 47; // leads straight to the last square before the lea
 constexpr int MILESTONES[] {10, 20, 30, 40, 50, 60, 70, 80, 90, 99}; // by the voice's type, from 1
 constexpr int RARE_PERCENT = 15, CAMPAIGN_PERCENT = 20;
 constexpr int USUAL_RESULT = 1, LAST_RESULT = 2;
+constexpr int ENDING_SCENE = 10002;
 
 // Begins anew each time that the event is held.
 struct Vault {
@@ -210,6 +212,8 @@ public:
         result.event_reward_image_id = inSortie.layer_id == last ? LAST_RESULT : USUAL_RESULT;
         if (inSortie.layer_id > vault.cleared)
             AddTally(ioPlayer, Tally::EventFloors);
+        if (inSortie.layer_id == last)
+            TellAtHome(ioPlayer, ENDING_SCENE);
         vault.cleared = std::max(vault.cleared, inSortie.layer_id);
         vault.last_floor = std::min(inSortie.layer_id + 1, last);
 

@@ -8,8 +8,10 @@
 #include "Server/Rules/Profile.h"
 #include "Server/Rules/Rewards.h"
 #include "Server/Rules/Stories.h"
+#include "Server/Rules/Visits.h"
 
-// The story that is told at home, and the battle that a raid forces. Prepared players say which parts are due.
+// The story that is told at home, and the battle that a raid forces. Plain scenes are earned (TellAtHome);
+// the other kinds belong to the raid, and only prepared players have them.
 namespace LocalServer {
 
 namespace {
@@ -106,6 +108,10 @@ void addStory(Call& ioCall, HomeIndexApi& ioReply)
         else
             ioReply.story.push_back(block);
     }
+    if (IsQuiet(player))
+        return;
+    for (const int sceneId : ScenesDueAtHome(player))
+        ioReply.story.push_back({.story_id = sceneId});
 }
 
 void addRaid(Call& ioCall, HomeIndexApi& ioReply)

@@ -27,6 +27,8 @@ constexpr int SCENE_ON_MAP = 1, SCENE_AT_HOME = 2;
 constexpr int LAST_FIELD = 4;
 constexpr int NIGHT_ERA = 6; // its maps have guides, and its end opens the parallel past
 constexpr int ERAS_OF_FLEEING_LEADERS[] {6, 8};
+// The castle's own stories, by the era whose end brings them. The last has the credits.
+const std::map<int, int> CASTLE_SCENES {{1, 20002}, {3, 20003}, {8, 20004}};
 
 // What the fox has said of the strong enemy.
 struct PowerfulWarnings {
@@ -76,6 +78,8 @@ void clearMap(Player& ioPlayer, int inEpisodeId, int inFieldId, BattleBattleApi:
     if (!ClearMap(ioPlayer, inEpisodeId, inFieldId))
         return;
     outFinish.play_movie = inFieldId == LAST_FIELD;
+    if (inFieldId == LAST_FIELD && CASTLE_SCENES.contains(inEpisodeId))
+        TellAtHome(ioPlayer, CASTLE_SCENES.at(inEpisodeId));
     if (inEpisodeId == NIGHT_ERA && inFieldId == LAST_FIELD)
         ioPlayer.Get<Progress>().is_parallel_past_open = true;
     if (const FieldMaster& field = fieldOf(inEpisodeId, inFieldId); &field != &Tables::All<FieldMaster>().back()) {
@@ -173,6 +177,7 @@ SallyForwardApi tutorialForward(Call& ioCall)
 {
     Require(!HasReached(ioCall.player, TutorialStep::Battle), "the first battle has been fought");
     OpenSortie(ioCall.player, {.kind = SortieKind::Normal, .episode_id = 1, .field_id = 1, .party_no = 1});
+    ioCall.Set("tutorial", ioCall.player.Get<Profile>().tutorial);
     return forward(ioCall);
 }
 

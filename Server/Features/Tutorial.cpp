@@ -3,11 +3,14 @@
 #include "Server/Rules/Beginning.h"
 #include "Server/Rules/Collection.h"
 #include "Server/Rules/Profile.h"
+#include "Server/Rules/Stories.h"
 
 // The registration: the two names and the first sword. The later steps stand with their features.
 namespace LocalServer {
 
 namespace {
+
+constexpr int ARRIVAL_SCENE = 20001;
 
 // Once the castle's gate is open, names are changed in the record book, which counts how often.
 TutorialEditNameApi giveName(Call& ioCall, const char* inField, std::string Profile::* inName, TutorialStep inStep)
@@ -42,6 +45,8 @@ TutorialUpdateApi update(Call& ioCall)
     const auto step = TutorialStep(ioCall.form.Int("tutorial"));
     Require(step == TutorialStep::EquipForge || step == TutorialStep::Summary, "that step has a request of its own");
     Require(HasReached(ioCall.player, TutorialStep(int(step) - 1)), "the step before it isn't done");
+    if (step == TutorialStep::Summary)
+        TellAtHome(ioCall.player, ARRIVAL_SCENE);
     return {.tutorial = Reach(ioCall.player, step)};
 }
 

@@ -31,7 +31,8 @@ void FoundCastle(Player& ioPlayer)
     ioPlayer.Get<Inventory>().recovered_at = ioPlayer.Now();
     GrantResources(ioPlayer, {.charcoal = 1000, .steel = 1000, .coolant = 1000, .file = 1000, .bill = 10});
     GrantMoney(ioPlayer, 500);
-    GrantItem(ioPlayer, Item::HELP_BILL, 6); // the tutorial takes three
+    Grant(ioPlayer, {ItemType::KOSHU_GOLD, 0, 500}); // for the shop's first bargains: no reward brings gold
+    GrantItem(ioPlayer, Item::HELP_BILL, 6);         // the tutorial takes three
     GrantItem(ioPlayer, Item::AMULET);
 }
 

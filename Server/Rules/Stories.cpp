@@ -20,6 +20,12 @@ struct OfferedScenes {
     RECORD(OfferedScenes, ids)
 };
 
+struct HomeScenes {
+    std::vector<int> ids; // seen ones too
+
+    RECORD(HomeScenes, ids)
+};
+
 std::filesystem::path fileOf(Player& ioPlayer, int inSceneId)
 {
     const std::filesystem::path file =
@@ -38,6 +44,19 @@ JsonValue ScriptOf(Player& ioPlayer, int inSceneId)
 }
 
 void OfferScene(Player& ioPlayer, int inSceneId) { AddOnce(ioPlayer.Get<OfferedScenes>().ids, inSceneId); }
+
+void TellAtHome(Player& ioPlayer, int inSceneId)
+{
+    OfferScene(ioPlayer, inSceneId);
+    AddOnce(ioPlayer.Get<HomeScenes>().ids, inSceneId);
+}
+
+std::vector<int> ScenesDueAtHome(Player& ioPlayer)
+{
+    std::vector<int> due = ioPlayer.Get<HomeScenes>().ids;
+    std::erase_if(due, [&](int sceneId) { return HasSeenScene(ioPlayer, sceneId); });
+    return due;
+}
 
 bool HasSeenScene(Player& ioPlayer, int inSceneId)
 {

@@ -1,5 +1,4 @@
 #include "Scripts/Common/PlayerState/PlayerData.h"
-#include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/Tutorial/Tutorial.h"
 #include "Server/Rules/Army.h"
 #include "Server/Rules/Inventory.h"

@@ -1,8 +1,7 @@
 #include "Tests/Journeys/PlayerJourney.h"
 
-#include "Engine/Scenes/Scenes.h"
 #include "Engine/Assets/Resources.h"
-#include "Tests/Support/ProjectFolder.h"
+#include "Engine/Scenes/Scenes.h"
 #include "Scripts/Common/PlayerState/Items/UserItemDataManager.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
@@ -10,6 +9,7 @@
 #include "Scripts/MasterData/MasterTable/ConsumableMasterTable.h"
 #include "Server/Rules/Army.h"
 #include "Server/Rules/Inventory.h"
+#include "Tests/Support/ProjectFolder.h"
 
 namespace Morvek {
 

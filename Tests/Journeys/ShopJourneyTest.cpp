@@ -144,7 +144,7 @@ TEST_F(ShopJourney, TooLittleGoldLeadsThroughTheStoreAndBack)
 TEST_F(ShopJourney, WhatAnItemPopupLackedCanBeUsedOnceItIsBought)
 {
     constexpr int PIGEON = 9;
-    begin("newcomer", {.changes = R"(set Inventory {"paid_points": 1000})", .language = "en"});
+    begin("newcomer", {.changes = R"(set Inventory {"paid_points": 1000, "free_points": 0})", .language = "en"});
     ASSERT_EQ(UserItemDataManager::GetItemNum(PIGEON), 0);
     const auto arguments =
         Make<MultipleItemUsePopupArguments>("", "", std::vector<MultipleItemUsePopupItemData> {{PIGEON, true}});

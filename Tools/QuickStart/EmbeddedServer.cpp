@@ -26,8 +26,9 @@ void EmbeddedServer::open()
 
     const std::filesystem::path folder = PersistentFolder::Path() / "LocalServer";
     std::filesystem::create_directories(folder);
-    m_game.emplace(LocalServer::Game::Options {
-        .database = m_isDurable ? folder / "players.db" : ":memory:", .clock = [this] { return Now(); }, .seed = m_seed});
+    m_game.emplace(LocalServer::Game::Options {.database = m_isDurable ? folder / "players.db" : ":memory:",
+                                               .clock = [this] { return Now(); },
+                                               .seed = m_seed});
     m_isDead = false;
     m_http = std::make_unique<LocalServer::Http>(folder, [this](const Request& request) { return answer(request); });
     HostMap::Set("*", {"127.0.0.1", m_http->Port()});

@@ -24,7 +24,8 @@ public:
 
     // Its time begins at the given one, and passes with the game's frames, however they are turned. A durable one
     // keeps its memory in a file of the device's folder, and can be killed.
-    explicit EmbeddedServer(Seconds inNow = std::time(nullptr), std::optional<uint64_t> inSeed = 1, bool inIsDurable = false);
+    explicit EmbeddedServer(Seconds inNow = std::time(nullptr), std::optional<uint64_t> inSeed = 1,
+                            bool inIsDurable = false);
     ~EmbeddedServer();
     EmbeddedServer(const EmbeddedServer&) = delete;
 
