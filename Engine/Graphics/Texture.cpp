@@ -2,9 +2,19 @@
 
 #include <epoxy/gl.h>
 
+#include "Engine/Device/MemoryUse.h"
 #include "Engine/Graphics/Device.h"
 
 namespace Engine {
+
+namespace {
+
+int64_t bytesOf(int inWidth, int inHeight, Texture::Kind inKind)
+{
+    return int64_t(inWidth) * inHeight * (inKind == Texture::Kind::Color ? 4 : 1);
+}
+
+}
 
 Texture::Texture(Picture inPicture, bool inIsReadable)
     : m_width(inPicture.width), m_height(inPicture.height), m_isReadable(inIsReadable)
@@ -32,6 +42,8 @@ void Texture::onDestroyed()
 
 void Texture::leaveDevice()
 {
+    if (m_deviceName)
+        MemoryUse::CountTexture(-bytesOf(m_width, m_height, m_kind));
     if (m_deviceName && Device::IsReady())
         glDeleteTextures(1, &m_deviceName);
     m_deviceName = 0;
@@ -130,6 +142,7 @@ uint32_t Texture::DeviceName() const
 void Texture::create() const
 {
     glGenTextures(1, &m_deviceName);
+    MemoryUse::CountTexture(bytesOf(m_width, m_height, m_kind));
     glBindTexture(GL_TEXTURE_2D, m_deviceName);
     glTexStorage2D(GL_TEXTURE_2D, 1, m_kind == Kind::Color ? GL_RGBA8 : GL_R8, m_width, m_height);
     if (m_kind == Kind::Alpha) {
@@ -140,7 +153,7 @@ void Texture::create() const
     if (m_changes.empty() || m_changes.front().width < m_width || m_changes.front().height < m_height)
         m_changes.insert(m_changes.begin(),
                          {0, 0, m_width, m_height,
-                          std::vector<uint8_t>(size_t(m_width) * m_height * (m_kind == Kind::Color ? 4 : 1))});
+                          std::vector<uint8_t>(size_t(bytesOf(m_width, m_height, m_kind)))});
 }
 
 void Texture::sendSettings() const

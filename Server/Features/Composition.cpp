@@ -105,6 +105,7 @@ CompositionUnionApi unite(Call& ioCall)
 }
 
 const Route ROUTES[] {
+    {"/composition/", showSwords},
     {"/composition/index", showSwords},
     {"/composition/compose", compose},
     {"/composition/union", unite},

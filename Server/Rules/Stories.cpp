@@ -38,9 +38,10 @@ std::filesystem::path fileOf(Player& ioPlayer, int inSceneId)
 
 JsonValue ScriptOf(Player& ioPlayer, int inSceneId)
 {
-    Require(HasSeenScene(ioPlayer, inSceneId) || Contains(ioPlayer.Get<OfferedScenes>().ids, inSceneId),
-            "the scene is locked");
-    return JsonValue::Parse(Files::ReadText(fileOf(ioPlayer, inSceneId)));
+    const std::filesystem::path file = fileOf(ioPlayer, inSceneId);
+    if (!HasSeenScene(ioPlayer, inSceneId) && !Contains(ioPlayer.Get<OfferedScenes>().ids, inSceneId))
+        return JsonValue(JsonValue::Members());
+    return JsonValue::Parse(Files::ReadText(file));
 }
 
 void OfferScene(Player& ioPlayer, int inSceneId) { AddOnce(ioPlayer.Get<OfferedScenes>().ids, inSceneId); }

@@ -6,7 +6,7 @@
 // The scripts of Content/Stories, and which of them a player has seen.
 namespace LocalServer {
 
-// In the player's language. Refuses a scene that has none, or that was neither offered nor seen.
+// In the player's language. Refuses a scene that has none; empty for one that was neither offered nor seen.
 JsonValue ScriptOf(Player& ioPlayer, int inSceneId);
 
 // For every scene that a reply tells the game to play: it fetches the script before the scene counts as seen.

@@ -21,7 +21,7 @@ TEST_F(StoryServer, SendsAScriptInThePlayersLanguageAndRemembersWhatWasSeen)
 {
     begin("recruit");
     edit([](Player& player) { player.Get<Session>().language = Language::English; });
-    EXPECT_TRUE(isRefused("/scene/reproduce", {{"scene_id", "20002"}})) << "it is still locked";
+    EXPECT_EQ(post("/scene/reproduce", {{"scene_id", "20002"}})["script"].Write(), "{}") << "it is still locked";
     edit([](Player& player) { OfferScene(player, 20002); });
     EXPECT_TRUE(post("/scene/reproduce", {{"scene_id", "20002"}})["script"].Write().contains("twice as many brooms"));
     EXPECT_TRUE(isRefused("/scene/reproduce", {{"scene_id", "9999"}}));

@@ -22,6 +22,28 @@ bool isBuiltIn(const Asset& inAsset)
     return path.starts_with(RESOURCES_FOLDER) || (path.starts_with("Scenes/") && std::ranges::count(path, '/') == 1);
 }
 
+bool isOfDebugTools(const Asset& inAsset) { return inAsset.PathBelowRoot().starts_with("Debug/"); }
+
+// The chosen assets, and all that they name, directly or through others.
+std::vector<const Asset*> withAllNamed(const std::vector<Asset>& inAssets, bool (*inIsChosen)(const Asset&))
+{
+    std::unordered_map<std::string_view, const Asset*> byPath;
+    std::vector<const Asset*> assets;
+    for (const Asset& asset : inAssets) {
+        byPath.emplace(asset.file.path, &asset);
+        if (inIsChosen(asset))
+            assets.push_back(&asset);
+    }
+    std::unordered_set<const Asset*> known(assets.begin(), assets.end());
+    for (size_t i = 0; i < assets.size(); ++i) {
+        for (const std::string& reference : assets[i]->file.references) {
+            if (const Asset* const named = byPath.at(reference); known.insert(named).second)
+                assets.push_back(named);
+        }
+    }
+    return assets;
+}
+
 // Everything that the bundle's bytes follow from.
 std::string signatureOf(const std::string& inFileName, const std::vector<const Asset*>& inAssets)
 {
@@ -43,6 +65,17 @@ Engine::Bytes bytesOf(const std::string& inFileName, const std::vector<const Ass
         files.back().bytes = Engine::Files::Read(asset->made);
     }
     return Engine::BundleFile::Write(inFileName, files);
+}
+
+// A bundle that is in no manifest.
+void writeApart(const std::string& inFileName, const std::vector<const Asset*>& inAssets, const Workplace& inPlace)
+{
+    const std::string signature = signatureOf(inFileName, inAssets);
+    const std::filesystem::path file = inPlace.output / inFileName, note = inPlace.output / "notes" / inFileName;
+    if (Engine::Files::Exists(file) && Engine::Files::Exists(note) && Engine::Files::ReadText(note) == signature)
+        return;
+    WriteFile(file, bytesOf(inFileName, inAssets));
+    WriteFile(note, signature);
 }
 
 // Each bundle's signature, hash and size are kept beside the bundles, so that nothing is read that has not changed.
@@ -75,7 +108,7 @@ std::vector<Bundle> WriteBundles(const std::vector<Asset>& inAssets, const Bundl
 {
     std::map<std::string, Bundle> byName;
     for (const Asset& asset : inAssets) {
-        if (asset.PathBelowRoot().starts_with(RESOURCES_FOLDER))
+        if (asset.PathBelowRoot().starts_with(RESOURCES_FOLDER) || isOfDebugTools(asset))
             continue;
         const std::optional<BundleRules::Bundle> rule = inRules.Find(asset.PathBelowRoot());
         if (!rule)
@@ -102,26 +135,15 @@ std::vector<Bundle> WriteBundles(const std::vector<Asset>& inAssets, const Bundl
 
 void WriteResources(const std::vector<Asset>& inAssets, const Workplace& inPlace)
 {
-    std::unordered_map<std::string_view, const Asset*> byPath;
-    std::vector<const Asset*> assets;
-    for (const Asset& asset : inAssets) {
-        byPath.emplace(asset.file.path, &asset);
-        if (isBuiltIn(asset))
-            assets.push_back(&asset);
-    }
-    std::unordered_set<const Asset*> known(assets.begin(), assets.end());
-    for (size_t i = 0; i < assets.size(); ++i) {
-        for (const std::string& reference : assets[i]->file.references) {
-            if (const Asset* const named = byPath.at(reference); known.insert(named).second)
-                assets.push_back(named);
-        }
-    }
-    const std::string signature = signatureOf("Resources", assets);
-    const std::filesystem::path file = inPlace.output / "Resources", note = inPlace.output / "notes" / "Resources";
-    if (Engine::Files::Exists(file) && Engine::Files::Exists(note) && Engine::Files::ReadText(note) == signature)
-        return;
-    WriteFile(file, bytesOf("Resources", assets));
-    WriteFile(note, signature);
+    writeApart("Resources", withAllNamed(inAssets, isBuiltIn), inPlace);
+}
+
+void WriteDebugTools(const std::vector<Asset>& inAssets, const Workplace& inPlace)
+{
+    const std::vector<const Asset*> builtIn = withAllNamed(inAssets, isBuiltIn);
+    std::vector<const Asset*> assets = withAllNamed(inAssets, isOfDebugTools);
+    std::erase_if(assets, [&builtIn](const Asset* asset) { return std::ranges::count(builtIn, asset) > 0; });
+    writeApart("Debug", assets, inPlace);
 }
 
 }

@@ -20,6 +20,8 @@ std::vector<Bundle> WriteBundles(const std::vector<Asset>& inAssets, const Bundl
 // What is built into the program: Resources/ and the first scenes, with all that they name.
 void WriteResources(const std::vector<Asset>& inAssets, const Workplace& inPlace);
 
+// The developers' scenes in Debug/, with all that they name and the program lacks: a file that no server hands out.
+void WriteDebugTools(const std::vector<Asset>& inAssets, const Workplace& inPlace);
 // The catalogue of the bundles, and the short text that tells whether it has changed.
 void WriteManifest(const std::vector<Bundle>& inBundles, const std::vector<Asset>& inAssets, const Workplace& inPlace);
 

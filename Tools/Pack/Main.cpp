@@ -37,6 +37,7 @@ int main(int inCount, char** inArguments)
         const std::vector<Pack::Bundle> bundles =
             Pack::WriteBundles(assets, Pack::BundleRules(place.At("bundles.txt")), place);
         Pack::WriteResources(assets, place);
+        Pack::WriteDebugTools(assets, place);
         Pack::WriteManifest(bundles, assets, place);
         Pack::AssetKey(place); // the server hands it out, whether a bundle needs it yet or not
         Pack::PackMovies(place);

@@ -1,15 +1,18 @@
-// "./play --as": the game in its window, as a prepared player, with the server in the same program.
+// "./play --as" and "--tool": the game in its window, as a prepared player, with the server in the same program.
 #include "Engine/Audio/AudioOutput.h"
 #include "Engine/Core/FrameLoop.h"
 #include "Engine/Device/Launcher.h"
 #include "Engine/Graphics/Screen.h"
 #include "Engine/Storage/PersistentFolder.h"
+#include "Scripts/Debug/DebugTools.h"
 #include "Server/Players/PreparedPlayer.h"
 #include "Tools/QuickStart/QuickStart.h"
 
 using namespace Morvek;
 
 namespace {
+
+constexpr const char* PLAYER_OF_TOOLS = "developer";
 
 MorvekScene sceneNamed(std::string_view inName)
 {
@@ -24,7 +27,7 @@ MorvekScene sceneNamed(std::string_view inName)
 
 std::pair<std::string, QuickStart::Options> readOptions(std::span<char*> inWords)
 {
-    std::string player;
+    std::string player, tool;
     QuickStart::Options options {.seed = std::nullopt};
     for (size_t i = 0; i < inWords.size(); i += 2) {
         const std::string_view name = inWords[i];
@@ -35,6 +38,8 @@ std::pair<std::string, QuickStart::Options> readOptions(std::span<char*> inWords
             player = value;
         else if (name == "--at")
             options.at = sceneNamed(value);
+        else if (name == "--tool")
+            tool = value;
         else if (name == "--now")
             options.now = value;
         else if (name == "--language")
@@ -44,7 +49,12 @@ std::pair<std::string, QuickStart::Options> readOptions(std::span<char*> inWords
         else
             throw std::invalid_argument(Format("There is no option {}", name));
     }
-    return {player, options};
+    if (tool.empty())
+        return {player, options};
+    DebugTools::CheckName(tool);
+    options.at = MorvekScene::BattleResultDebug;
+    options.arguments = Make<DebugToolArguments>(tool);
+    return {player.empty() ? PLAYER_OF_TOOLS : player, options};
 }
 
 int play(std::span<char*> inWords)

@@ -16,6 +16,7 @@
 #include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
 #include "Scripts/Common/Tutorial/Tutorial.h"
+#include "Scripts/Debug/DebugTools.h"
 #include "Scripts/MasterData/MasterDataManager.h"
 #include "Scripts/Scenes/Preparation/PreparationScene.h"
 #include "Server/Net/Site.h"
@@ -73,6 +74,8 @@ Task<> waitForLoginAndGoTo(std::optional<MorvekScene> inScene, Shared<SceneArgum
     const MorvekScene scene = inScene.value_or(isRegistered ? MorvekScene::Home : MorvekScene::Register);
     if (scene != MorvekScene::Home && isRegistered) // every other screen counts on what home has fetched
         co_await HomeApiRepository::Index({});
+    if (const auto* const tool = dynamic_cast<DebugToolArguments*>(inArguments.Get()))
+        co_return DebugTools::Open(tool->Name);
     MorvekSceneManager::Instance()->CurrentSceneName = SceneData::SCENE_LOADING; // home starts up after the title
     MorvekSceneManager::Instance()->LoadSceneAssetbundle(scene, inArguments, true);
 }

@@ -25,7 +25,9 @@ std::vector<std::string> openContent()
 {
     Resources::SetFile("build/content/Resources");
     std::vector<std::string> paths = Resources::Bundle()->AssetPaths();
-    for (const std::filesystem::path& file : Files::List("build/content/static/android")) {
+    std::vector<std::filesystem::path> files = Files::List("build/content/static/android");
+    files.emplace_back("build/content/Debug");
+    for (const std::filesystem::path& file : files) {
         if (const AssetBundle* const bundle = AssetBundle::Open(file))
             std::ranges::copy(bundle->AssetPaths(), std::back_inserter(paths));
     }

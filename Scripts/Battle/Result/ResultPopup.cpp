@@ -66,6 +66,7 @@ std::vector<int> foundSwords(const BattleBattleApi::RResult& inResult)
 Task<> ResultPopup::onInitialize(Shared<ResultPopupArguments> inArguments, CancellationToken inToken)
 {
     const InputLock lock;
+    m_isDebugScene = MorvekSceneManager::Instance()->CheckIsCurrentScene(MorvekScene::BattleResultDebug);
     m_isPracticeScene = MorvekSceneManager::Instance()->CheckIsCurrentScene(MorvekScene::Practice);
     m_questMap = QuestMapScene::Instance();
     m_result = setupResult(inArguments, *m_resultHolder);

@@ -45,15 +45,18 @@ private:
     Task<> returnToHome(CancellationToken inToken);
     Task<> returnToQuestTop(bool inIsParallelPastFinish, CancellationToken inToken);
     Task<> leaveSortie(bool inIsIntoWhite, CancellationToken inToken);
+    Task<> closeInDebugScene(CancellationToken inToken);
     void clearBattleSwordData() const;
 
     Ref<VisibleAnimator> m_topVisibleAnimator, m_battleVisibleAnimator, m_experienceVisibleAnimator;
     Ref<ResultHolder> m_resultHolder;
 
+    bool m_isDebugScene = false; // of the developers: there every return only closes the popup
     bool m_isPracticeScene = false;
     Ref<QuestMapScene> m_questMap; // none in sparring
     Shared<AbstractResultSetter> m_result;
     Ref<RankEffectManager> m_rankEffectManager;
+    Ref<ContinuePopup> m_continuePopup;
     std::vector<std::string> m_storeUnloadAssetsList; // what only the result has loaded
 };
 

@@ -76,6 +76,7 @@ Task<> ResultPopup::continuePopupProcess(CancellationToken inToken)
     const Ref<ContinuePopup> popup = co_await PopupManager::Instance()->Create(
         PopupInfoConstants::Result::CONTINUE, m_result->GetContinuePopupArguments(), inToken);
 
+    m_continuePopup = popup;
     answer(popup->OnPressContinueButtonObservable(),
            [this, popup](CancellationToken token) { return popup->HoldButtons(returnToMap(popup, false, token)); });
     answer(popup->OnPressSpecialContinueObservable(), [this, popup](CancellationToken token) {
@@ -91,7 +92,8 @@ Task<> ResultPopup::continuePopupProcess(CancellationToken inToken)
 
 Task<> ResultPopup::onPressHomeButtonProcess(CancellationToken inToken)
 {
-    co_await m_result->HomeSallyProcess(inToken);
+    if (!m_isDebugScene)
+        co_await m_result->HomeSallyProcess(inToken);
     if (m_questMap)
         co_await m_questMap->QuestMapCommon->PlayFrontFadeFox(FoxSituation::BattleResultReturnHome, inToken);
     co_await returnProcess(m_result->ContinuePopupReturnType(), inToken);
@@ -122,6 +124,8 @@ Task<> ResultPopup::returnProcess(ReturnFinishType inType, CancellationToken inT
 
 Task<> ResultPopup::returnToMap(Ref<ContinuePopup> inContinuePopup, bool inCanSkipFade, CancellationToken inToken)
 {
+    if (m_isDebugScene)
+        co_return co_await closeInDebugScene(inToken);
     clearBattleSwordData();
     if (!inCanSkipFade) {
         MorvekSceneManager& scenes = *MorvekSceneManager::Instance();
@@ -142,6 +146,8 @@ Task<> ResultPopup::returnToMap(Ref<ContinuePopup> inContinuePopup, bool inCanSk
 
 Task<> ResultPopup::returnToHome(CancellationToken inToken)
 {
+    if (m_isDebugScene)
+        co_return co_await closeInDebugScene(inToken);
     co_await leaveSortie(false, inToken);
     MorvekSceneManager::Instance()->LoadSceneAssetbundle(MorvekScene::Home, {}, false);
     co_await Forever(inToken);
@@ -149,6 +155,8 @@ Task<> ResultPopup::returnToHome(CancellationToken inToken)
 
 Task<> ResultPopup::returnToQuestTop(bool inIsParallelPastFinish, CancellationToken inToken)
 {
+    if (m_isDebugScene)
+        co_return co_await closeInDebugScene(inToken);
     co_await leaveSortie(inIsParallelPastFinish, inToken);
     MorvekHistoryManager::ClearScene();
     SallyType type = PlayerData::Current().IsParallelPastSally() ? SallyType::ParallelPast : SallyType::Normal;
@@ -169,6 +177,14 @@ Task<> ResultPopup::leaveSortie(bool inIsIntoWhite, CancellationToken inToken)
     co_await scenes.Fade(inIsIntoWhite ? SceneFadeType::Out : SceneFadeType::OutToLoading, inToken);
     co_await NextFrame(inToken);
     CurrentSortie::Store().ClearData();
+}
+
+Task<> ResultPopup::closeInDebugScene(CancellationToken inToken)
+{
+    clearBattleSwordData();
+    if (m_continuePopup)
+        co_await m_continuePopup->Close(inToken);
+    co_await Close(inToken);
 }
 
 void ResultPopup::clearBattleSwordData() const

@@ -91,6 +91,9 @@ std::string SceneData::SceneNameOf(MorvekScene inScene)
 
 std::optional<MorvekScene> SceneData::TryFindBySceneName(std::string_view inSceneName)
 {
+    // The developers' own scenes have no rows, and share the one identifier that there is for them.
+    if (inSceneName.ends_with("Debug"))
+        return MorvekScene::BattleResultDebug;
     const auto row = std::ranges::find(ROWS, inSceneName, &Row::sceneName);
     if (inSceneName.empty() || row == ROWS.end())
         return {};

@@ -16,5 +16,7 @@ struct SpBuyandroidApi : AbstractSpBuy { };
 struct SpBuyiosApi : AbstractSpBuy { };
 
 struct SpBuyamazonApi : AbstractSpBuy { };
+// /dummylogin/buyeditor
+struct DummyloginBuyeditorApi : AbstractSpBuy { };
 
 }

@@ -132,7 +132,7 @@ Task<> AbstractMobileShop::purchaseApplication(StoreProduct inProduct, Cancellat
 Task<std::optional<AbstractSpBuy>> AbstractMobileShop::requestEditorBuy(StoreProduct inProduct,
                                                                         CancellationToken inToken)
 {
-    co_return co_await RequestManager::Instance()->PostRequestAsync<AbstractSpBuy>(
+    co_return co_await RequestManager::Instance()->PostRequestAsync<DummyloginBuyeditorApi>(
         "/dummylogin/buyeditor", inToken,
         {{"product_id", inProduct.id},
          {MorvekLocalizeUtils::LANG_ID_PARAM, std::to_string(MorvekLocalizeUtils::GetLanguageId())}});

@@ -3,7 +3,7 @@
 #include "Scripts/Common/Widgets/Pages/BaseScrollController.h"
 #include "Scripts/Common/Widgets/Pages/PageTypeText.h"
 #include "Scripts/Common/Widgets/Pages/PagerHelper.h"
-#include "Scripts/Debug/SampleScrollviews.h"
+#include "Scripts/Debug/Templates/SampleScrollviews.h"
 #include "Tests/Support/ControlStage.h"
 
 namespace Morvek {

@@ -1,4 +1,4 @@
-#include "Scripts/Debug/SampleScrollviews.h"
+#include "Scripts/Debug/Templates/SampleScrollviews.h"
 
 #include "Engine/UI/Text.h"
 #include "Scripts/Common/System/AssetBundleManager/Asset.h"

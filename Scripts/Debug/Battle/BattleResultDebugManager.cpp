@@ -1,0 +1,130 @@
+#include "Scripts/Debug/Battle/BattleResultDebugManager.h"
+
+#include "Engine/Storage/Files.h"
+#include "Engine/UI/Text.h"
+#include "Scripts/Api/EncryptedReply.h"
+#include "Scripts/Api/Repository/HomeApiRepository.h"
+#include "Scripts/Api/Repository/Records/HomeApi.h"
+#include "Scripts/Battle/Result/CurrentSortie.h"
+#include "Scripts/Battle/Result/ResultPopup.h"
+#include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
+#include "Scripts/Common/Popups/PopupInfoConstants.h"
+#include "Scripts/Common/Popups/PopupManager.h"
+#include "Scripts/Common/System/MorvekSceneManager.h"
+#include "Scripts/Common/Widgets/Dropdown/MorvekDropdownButton.h"
+#include "Scripts/Scenes/QuestMap/Rewards/QuestMapRewardManager.h"
+
+namespace Morvek {
+
+VIEW(BattleResultDebugManager, m_panelGO, m_startButton, m_cautionText, m_selectJsonDataDropdown)
+
+namespace {
+
+constexpr int PARTY_COUNT = 5;
+
+}
+
+Task<> BattleResultDebugManager::MorvekSceneStart(Shared<SceneArguments>)
+{
+    readRecords();
+    GetGameObject().AddComponent<QuestMapRewardManager>();
+    co_await HomeApiRepository::StartUp(DestroyToken());
+    answer(m_startButton, &BattleResultDebugManager::startDebug);
+    MorvekSceneManager::Instance()->StartFade(SceneFadeType::In, MorvekSceneManager::FADE_SPEED_FAST);
+}
+
+void BattleResultDebugManager::readRecords()
+{
+    std::vector<DropdownCategoryData> options;
+    for (const std::filesystem::path& file : Files::List(JSON_DATA_PATH)) {
+        if (file.extension() != ".json")
+            continue;
+        const int index = int(options.size());
+        m_jsonDataStringArray.push_back(Files::ReadText(file));
+        m_jsonDataNameArray.push_back(Format("{:03} - {}", index, file.filename().native()));
+        options.push_back({m_jsonDataNameArray.back(), index});
+    }
+    if (options.empty()) {
+        m_cautionText->SetText(Format("戦闘記録がありません：{}", JSON_DATA_PATH));
+        m_selectJsonDataDropdown->SetActiveButton(false);
+        m_startButton->SetInteractable(false);
+        return;
+    }
+    m_selectJsonDataDropdown->InitializeDropdown(std::move(options));
+    answer(m_selectJsonDataDropdown, [this] { m_selectJsonDataDropdown->ShowDropdown(); });
+    answer(m_selectJsonDataDropdown->SelectedObservable(), &BattleResultDebugManager::select);
+    select(0);
+}
+
+void BattleResultDebugManager::select(int inIndex)
+{
+    m_selected = size_t(inIndex);
+    m_selectJsonDataDropdown->SetSelectIndex(inIndex);
+    m_selectJsonDataDropdown->SetButtonName(m_jsonDataNameArray.at(m_selected));
+    m_cautionText->SetText({});
+}
+
+Task<> BattleResultDebugManager::startDebug(CancellationToken inToken)
+{
+    std::shared_ptr<const BattleBattleApi> battle;
+    try {
+        battle = getBattleData(m_jsonDataStringArray.at(m_selected));
+        setupParty(*battle);
+    } catch (const std::exception& failure) {
+        m_cautionText->SetText(Format("再生できません：{}", failure.what()));
+        return {};
+    }
+    PlayerData::Current().EventId = 0;
+    PlayerData::Current().SetSallyType(SallyType::Normal);
+    return playPopup(std::move(battle), std::move(inToken));
+}
+
+std::shared_ptr<const BattleBattleApi> BattleResultDebugManager::getBattleData(const std::string& inText)
+{
+    JsonValue record = JsonValue::Parse(inText);
+    for (const char* event : {"allout", "research"}) {
+        if (!record[event].IsNull())
+            throw JsonException(Format("The game has no result for \"{}\" yet", event));
+    }
+    auto battle = std::make_shared<BattleBattleApi>(EncryptedReply::ReadBattle(std::move(record)));
+    battle->guide = {}; // the server would be told that it has been read
+    const auto& result = battle->result;
+    if (!battle->player || !result || !result->player || !result->player->party || !result->enemy
+        || !result->enemy->party)
+        throw JsonException("A battle without both parties");
+    return battle;
+}
+
+void BattleResultDebugManager::setupParty(const BattleBattleApi& inBattle)
+{
+    const auto& fought = *inBattle.result->player->party;
+    if (fought.party_no < 1 || fought.party_no > PARTY_COUNT)
+        throw JsonException(Format("There is no party {}", fought.party_no));
+    OrderedMap<int, RParty> parties;
+    for (int number = 1; number <= PARTY_COUNT; ++number)
+        parties[number].party_no = number;
+    for (const auto& [number, slot] : fought.slot)
+        parties[fought.party_no].slot[number].serial_id = slot.serial_id;
+
+    SwordPartyData& store = CurrentSortie::Store();
+    store.ClearData();
+    store.UpdateData(parties, {});
+    store.UpdateData(*inBattle.player); // as they went into the battle: the result counts up from there
+}
+
+Task<> BattleResultDebugManager::playPopup(std::shared_ptr<const BattleBattleApi> inBattle, CancellationToken inToken)
+{
+    m_panelGO->SetActive(false);
+    const Finally showAgain([panel = m_panelGO] {
+        if (panel)
+            panel->SetActive(true);
+    });
+    const Ref<ResultPopup> popup = co_await PopupManager::Instance()->Create(
+        PopupInfoConstants::Result::CONQUEST_RESULT, Make<ResultPopupArguments>(inBattle, false, nullptr), inToken);
+    co_await popup->OnCloseAsync(inToken);
+    // Rewards end behind the fade.
+    MorvekSceneManager::Instance()->StartFade(SceneFadeType::In, MorvekSceneManager::FADE_SPEED_FAST);
+}
+
+}
