@@ -236,7 +236,8 @@ TEST_F(DebugToolsJourney, EachRoomPlaysItsGimmick)
     EXPECT_FALSE(stage.CanSee("Furnitures"));
     playWith("PlayButton", "Demon", 0.6);
     EXPECT_TRUE(stage.CanSee("Figure"));
-    DebugTools::Open("Hanabi");
+    stage.Tap("PlayButton");
+    DebugTools::Open("Hanabi"); // in the middle of a play
     ASSERT_TRUE(stage.Until([this] { return stage.CanSee("Furnitures") && !stage.CanSee("Figure"); }));
     waitFor("PlayButton");
     playWith("PlayButton", "Sky/Single", 3);
@@ -267,7 +268,7 @@ TEST_F(DebugToolsJourney, TheOverlayStaysOverTheGameAndKeepsItsLog)
     open("Panel");
     press("NewUserButton");
     ASSERT_TRUE(stage.Until([] { return isAt(MorvekScene::Home) && isOpen(); }));
-    stage.Pass(1.1);
+    stage.Pass(2.1);
     EXPECT_EQ(stage.Read("InfoUidText"), "UID:" + PlayerData::Current().UID);
     EXPECT_EQ(stage.Read("InfoFpsText"), "FPS: 60.0");
 
@@ -275,11 +276,13 @@ TEST_F(DebugToolsJourney, TheOverlayStaysOverTheGameAndKeepsItsLog)
     press("ShowLogButton");
     press("ClearLogButton");
     testing::internal::CaptureStdout();
+    testing::internal::CaptureStderr();
     for (size_t line = 0; line < MorvekDebug::BootDebugPanel::LOG_AMOUNT; ++line)
         Log::Info(std::to_string(line));
     Log::Write(LogLevel::Warning, "</color><size=90>" + std::string(1500, 'x'), "where");
     stage.Frame(2);
     testing::internal::GetCapturedStdout();
+    testing::internal::GetCapturedStderr();
     const std::vector<GameObject*>& rows = stage.Find("LogContentTransform").Children();
     ASSERT_EQ(rows.size(), MorvekDebug::BootDebugPanel::LOG_AMOUNT);
     EXPECT_EQ(rows.front()->GetComponentInChildren<Text>()->GetText(), "1");
@@ -287,10 +290,10 @@ TEST_F(DebugToolsJourney, TheOverlayStaysOverTheGameAndKeepsItsLog)
     EXPECT_EQ(warning.GetText().size(), 1000u);
     EXPECT_LT(warning.GetColor().b, 0.1f);
     EXPECT_LT(warning.GetTransform().AsRect()->Size().y, 400) << "its tags are not obeyed";
-    stage.Find("Log").GetComponent<ScrollView>()->SetVerticalPosition(0);
     rows.back()->GetComponent<Button>()->Click();
     stage.Frame(2);
     EXPECT_EQ(stage.Read("LogContentTransform/StackText"), "where");
+    stage.Find("Log").GetComponent<ScrollView>()->SetVerticalPosition(0);
     see("Log");
     press("ShowDebugMenuButton");
 

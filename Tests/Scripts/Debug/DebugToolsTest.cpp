@@ -1,7 +1,7 @@
-#include "Engine/Stage.h"
 #include "Scripts/Debug/Bundles/AssetBundleManagerDebug.h"
 #include "Scripts/Debug/Kneel/KneelDebugData.h"
 #include "Scripts/Debug/Panel/BootDebugPanelParts.h"
+#include "Tests/Support/GameStage.h"
 
 namespace Morvek {
 
@@ -19,6 +19,16 @@ TEST(KneelDebugUtil, WritesALayoutThatTheGreetingAndItselfReadBack)
     EXPECT_EQ(KneelDebugUtil::KneelDebugDataToJson(read(), true), text);
     layout.Remove("main_scale");
     EXPECT_THROW(read(), JsonException);
+}
+
+TEST(AssetBundleManagerDebug, StartsAndLoadsWithoutAServer)
+{
+    GameStage stage;
+    const auto manager = Make<AssetBundleManagerDebug>();
+    stage.Await(manager->Initialize("https://nowhere.invalid/", {}));
+    const auto loading = manager->LoadAsset<GameObject>("Morvek/InNoBundle.prefab", {});
+    ASSERT_TRUE(loading.IsDone());
+    EXPECT_FALSE(stage.Await(loading));
 }
 
 TEST(BootDebugPanelMemoryInfo, WritesSizes)
