@@ -152,8 +152,7 @@ void Texture::create() const
     }
     if (m_changes.empty() || m_changes.front().width < m_width || m_changes.front().height < m_height)
         m_changes.insert(m_changes.begin(),
-                         {0, 0, m_width, m_height,
-                          std::vector<uint8_t>(size_t(bytesOf(m_width, m_height, m_kind)))});
+                         {0, 0, m_width, m_height, std::vector<uint8_t>(size_t(bytesOf(m_width, m_height, m_kind)))});
 }
 
 void Texture::sendSettings() const

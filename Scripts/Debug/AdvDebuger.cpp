@@ -33,7 +33,10 @@ constexpr int LAST_FIELD = 4;
 
 bool isEmpty(const InputField& inField) { return inField.GetText().empty(); }
 
-bool isDigits(const InputField& inField) { return inField.GetText().find_first_not_of("0123456789") == std::string::npos; }
+bool isDigits(const InputField& inField)
+{
+    return inField.GetText().find_first_not_of("0123456789") == std::string::npos;
+}
 
 // Too many digits are 0, which nothing has for its id.
 int idIn(const InputField& inField) { return DebugTools::NumberIn(inField).value_or(0); }

@@ -24,7 +24,8 @@ class DebugToolsJourney : public SortieJourney {
 protected:
     void open(std::string inTool, const std::string& inPlayer = "developer")
     {
-        begin(inPlayer, {.at = MorvekScene::BattleResultDebug, .arguments = Make<DebugToolArguments>(std::move(inTool))});
+        begin(inPlayer,
+              {.at = MorvekScene::BattleResultDebug, .arguments = Make<DebugToolArguments>(std::move(inTool))});
         ASSERT_TRUE(stage.Until(isOpen));
         see("Opened");
     }
@@ -59,11 +60,10 @@ protected:
 TEST_F(DebugToolsJourney, EveryEffectPlaysAndNoWrongIdTakesTheControls)
 {
     open("Effect");
-    EXPECT_FALSE(AssetBundleManager::Instance()->AssetPathExists("Morvek/Debug/EffectDebug.scene")) << "it is no download";
-    for (const auto& [first, second, button] : {std::tuple {"", "89", "攻撃"},
-                                                {"100001", "", "攻撃"},
-                                                {"85", "", "一騎打ち"},
-                                                {"4711", "", "死亡"}}) {
+    EXPECT_FALSE(AssetBundleManager::Instance()->AssetPathExists("Morvek/Debug/EffectDebug.scene"))
+        << "it is no download";
+    for (const auto& [first, second, button] :
+         {std::tuple {"", "89", "攻撃"}, {"100001", "", "攻撃"}, {"85", "", "一騎打ち"}, {"4711", "", "死亡"}}) {
         enter("Sword1", first);
         enter("Sword2", second);
         stage.Tap(button);
@@ -209,8 +209,8 @@ TEST_F(DebugToolsJourney, RecordedResultsPlayOneAfterAnotherAndABadOneIsRefused)
     see("Refused");
     start("000 - Loss.json");
     tapUntil(isBack);
-    for (const auto& [option, sight] : {std::pair {"001 - NewSword.json", "SwordFoundAnimation"},
-                                        {"002 - RankUp.json", "RankUpAnimation"}}) {
+    for (const auto& [option, sight] :
+         {std::pair {"001 - NewSword.json", "SwordFoundAnimation"}, {"002 - RankUp.json", "RankUpAnimation"}}) {
         start(option);
         tapUntilSeen(sight);
         tapUntilAsked();

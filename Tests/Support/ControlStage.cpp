@@ -25,9 +25,9 @@ Object Home
 
 ControlStage::ControlStage(std::string_view inControls)
 {
-    for (const char* name :
-         {"common-always", "common-ui", "ja-common-ui", "en-common-ui", "zhtw-common-ui", "debug-parts"})
+    for (const char* name : {"common-always", "common-ui", "ja-common-ui", "en-common-ui", "zhtw-common-ui"})
         AssetBundle::Open(ProjectFolder() / Format("build/content/static/android/{}.bundle", name));
+    AssetBundle::Open(ProjectFolder() / "build/content/Debug"); // for the tile of the sample lists
     GameObject& colors = GameObject::Create("Colors");
     colors.KeepAcrossScenes();
     colors.AddComponent<ColorManager>().MorvekColor =

@@ -31,7 +31,8 @@ private:
     Ref<Text> m_nameText, m_usedText, m_maxText;
 };
 
-// One line of the log; a tap shows where it came from. Its texts read no tags: they hold what servers and players wrote.
+// One line of the log; a tap shows where it came from. Its texts read no tags: they hold what servers and players
+// wrote.
 class BootDebugPanelLogItem final : public Component {
     COMPONENT(BootDebugPanelLogItem, Component)
 public:

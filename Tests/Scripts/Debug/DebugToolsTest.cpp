@@ -8,7 +8,8 @@ namespace Morvek {
 TEST(KneelDebugUtil, WritesALayoutThatTheGreetingAndItselfReadBack)
 {
     using Style = KneelBaseData::EffectStyleEnum;
-    const KneelDebugData tuned {.SwordId = 3, .EffectType = Style::STANDING, .MainScale = 1.5f, .BustMoveEndPosY = -0.1f};
+    const KneelDebugData tuned {
+        .SwordId = 3, .EffectType = Style::STANDING, .MainScale = 1.5f, .BustMoveEndPosY = -0.1f};
     const std::string text = KneelDebugUtil::KneelDebugDataToJson(tuned, true);
     EXPECT_TRUE(text.starts_with(R"({"sword_id": 3,"effect_style": 2,"animation_type": 0,"main_scale": 1.5,)")) << text;
     JsonValue layout = JsonValue::Parse(text);
