@@ -16,6 +16,12 @@ namespace Engine {
 
 namespace {
 
+constexpr std::chrono::minutes PATIENCE_WITH_WORKERS {2};
+
+void (*s_onUnexpectedReport)(const std::string&) = [](const std::string& report) {
+    std::fprintf(stderr, "Reported and not expected: %s\n", report.c_str());
+};
+
 // "QuitPopup/YesButton": a "YesButton" anywhere below a "QuitPopup". A name may go on after a dash, as those of
 // open popups do.
 bool isCalled(const GameObject& inObject, std::string_view inPath)
@@ -121,14 +127,19 @@ Stage::~Stage()
 {
     Log::DeliverLines();
     for (const std::string& report : m_reports)
-        std::fprintf(stderr, "Reported and not expected: %s\n", report.c_str());
+        s_onUnexpectedReport(report);
     FrameLoop::EndGame();
 }
 
+void Stage::SetOnUnexpectedReport(void (*inFail)(const std::string&)) { s_onUnexpectedReport = inFail; }
+
 void Stage::Frame(int inCount)
 {
-    for (int i = 0; i < inCount; ++i)
+    for (int i = 0; i < inCount; ++i) {
+        if (!m_isOutrunningWorkers && !FrameLoop::WaitForWorkers(PATIENCE_WITH_WORKERS))
+            throw std::runtime_error("A worker or a transfer does not come back");
         FrameLoop::TurnByHand(1.0 / 60);
+    }
 }
 
 void Stage::Pass(double inSeconds)
@@ -141,12 +152,13 @@ void Stage::Pass(double inSeconds)
 bool Stage::Until(const std::function<bool()>& inCondition, double inSeconds)
 {
     const double end = Time::Now() + inSeconds;
-    const auto patience = std::chrono::steady_clock::now() + std::chrono::minutes(1);
+    const auto patience = std::chrono::steady_clock::now() + PATIENCE_WITH_WORKERS;
     while (!inCondition()) {
-        if (Time::Now() >= end || std::chrono::steady_clock::now() >= patience)
+        if (Time::Now() >= end)
             return false;
-        // While a worker or a transfer is busy outside, virtual time waits for it.
-        if (BusyWorkers() > 0) {
+        if (m_isOutrunningWorkers && BusyWorkers() > 0) {
+            if (std::chrono::steady_clock::now() >= patience)
+                return false;
             std::this_thread::sleep_for(std::chrono::microseconds(200));
             FrameLoop::TurnByHand(0);
         } else {

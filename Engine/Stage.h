@@ -9,6 +9,7 @@ namespace Engine {
 class GameObject;
 
 // A whole game without a window, for tests: virtual time, frames turned by hand. Each one starts from nothing.
+// A frame begins when workers and transfers have come back, so that a test runs alike on a quick and a busy machine.
 class Stage {
 public:
     Stage();
@@ -19,7 +20,7 @@ public:
     // Turns frames of 1/60 s.
     void Frame(int inCount = 1);
     void Pass(double inSeconds);
-    // Turns frames, and lets workers work, until the condition holds; false when it doesn't within the time.
+    // Turns frames until the condition holds; false when it doesn't within the time.
     bool Until(const std::function<bool()>& inCondition, double inSeconds = 30);
     // The same for a task, whose failure comes out of here.
     void Await(const Task<>& inTask, double inSeconds = 30);
@@ -29,6 +30,10 @@ public:
         Await(Untyped(inTask), inSeconds);
         return std::move(*inTask.State()->result);
     }
+
+    // For a test that looks at a transfer on its way, or holds one up: from now on frames don't wait for workers.
+    // Only in Until and Await time still stands while they are busy.
+    void OutrunWorkers() { m_isOutrunningWorkers = true; }
 
     // What a person does and sees. Things go by their names, or by a part of their path: "QuitPopup/YesButton".
     // Throws when there is no such thing, when it can't be seen, or when something covers it.
@@ -47,6 +52,8 @@ public:
 
     // Failures and errors reported since the start. A test that expects one takes it; others fail at the end.
     std::vector<std::string> TakeReports() { return std::exchange(m_reports, {}); }
+    // How they fail. Without it they are printed.
+    static void SetOnUnexpectedReport(void (*inFail)(const std::string& inReport));
 
 private:
     void begin();
@@ -54,6 +61,7 @@ private:
 
     std::vector<std::string> m_reports;
     Vec2 m_finger;
+    bool m_isOutrunningWorkers = false;
 };
 
 }

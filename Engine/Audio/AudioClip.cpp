@@ -8,18 +8,38 @@ namespace Engine {
 
 namespace {
 
-size_t readFromMemory(void* outBytes, size_t inSize, size_t inCount, void* ioRest)
+// Limits the room that is set aside for the length that a file claims.
+constexpr size_t MOST_VALUES_A_BYTE = 256;
+
+struct Source {
+    BytesView bytes;
+    size_t position = 0;
+};
+
+size_t readSource(void* outBytes, size_t inSize, size_t inCount, void* ioSource)
 {
-    BytesView& rest = *static_cast<BytesView*>(ioRest);
-    const size_t size = std::min(inSize * inCount, rest.size());
-    std::copy_n(rest.begin(), size, static_cast<uint8_t*>(outBytes));
-    rest = rest.subspan(size);
+    Source& source = *static_cast<Source*>(ioSource);
+    const size_t size = std::min(inSize * inCount, source.bytes.size() - source.position);
+    std::copy_n(source.bytes.begin() + ptrdiff_t(source.position), size, static_cast<uint8_t*>(outBytes));
+    source.position += size;
     return size / inSize;
 }
 
+int seekSource(void* ioSource, ogg_int64_t inOffset, int inOrigin)
+{
+    Source& source = *static_cast<Source*>(ioSource);
+    const size_t origin = inOrigin == SEEK_END ? source.bytes.size() : inOrigin == SEEK_CUR ? source.position : 0;
+    source.position = size_t(std::clamp<int64_t>(int64_t(origin) + inOffset, 0, std::ssize(source.bytes)));
+    return 0;
+}
+
+long tellSource(void* inSource) { return long(static_cast<Source*>(inSource)->position); }
+
 const bool s_isRegistered = AssetKinds::Register("sound", [](AssetFile inFile) -> AssetKinds::Make {
     return [name = std::filesystem::path(inFile.path).stem().string(),
-            samples = AudioClip::Decode(inFile.bytes)](const AssetReferences&) { return new AudioClip(name, samples); };
+            samples = std::make_shared<AudioSamples>(AudioClip::Decode(inFile.bytes))](const AssetReferences&) {
+        return new AudioClip(name, std::move(*samples));
+    };
 });
 
 }
@@ -34,14 +54,17 @@ float AudioClip::Length() const { return float(m_samples->FrameCount()) / float(
 
 AudioSamples AudioClip::Decode(BytesView inFile)
 {
+    Source source {inFile};
     OggVorbis_File file;
-    if (ov_open_callbacks(&inFile, &file, nullptr, 0, {readFromMemory, nullptr, nullptr, nullptr}) != 0)
+    if (ov_open_callbacks(&source, &file, nullptr, 0, {readSource, seekSource, nullptr, tellSource}) != 0)
         throw std::runtime_error("The sound is no Ogg Vorbis file.");
     const std::unique_ptr<OggVorbis_File, decltype(&ov_clear)> closer(&file, &ov_clear);
     const vorbis_info& info = *ov_info(&file, -1);
     AudioSamples samples {.rate = int(info.rate), .channels = info.channels};
     if (samples.channels > 2)
         throw std::runtime_error("The sound has more than two channels.");
+    const size_t claimed = size_t(std::max<int64_t>(ov_pcm_total(&file, -1), 0)) * size_t(samples.channels);
+    samples.values.reserve(std::min(claimed, inFile.size() * MOST_VALUES_A_BYTE));
 
     std::array<int16_t, 4096> part;
     int section = 0;

@@ -33,7 +33,7 @@ public:
     Shared(T* inObject) : m_object(inObject)
     {
         if (m_object)
-            m_object->Hold();
+            m_object->Counted::Hold();
     }
     Shared(const Shared& inOther) : Shared(inOther.m_object) { }
     Shared(Shared&& inOther) noexcept : m_object(std::exchange(inOther.m_object, nullptr)) { }
@@ -49,7 +49,7 @@ public:
     ~Shared()
     {
         if (m_object)
-            m_object->Release();
+            m_object->Counted::Release(); // T may have a Release of its own
     }
 
     T* Get() const { return m_object; }

@@ -57,22 +57,6 @@ double secondsSinceBoot()
     return double(time.tv_sec) + double(time.tv_nsec) / 1e9;
 }
 
-void runPosted();
-
-// What comes from workers and the wire between two frames needn't wait for the next one.
-void runPostedUntil(std::chrono::steady_clock::time_point inEnd)
-{
-    const auto isPosted = [] { return !s_posted.empty(); };
-    while (std::chrono::steady_clock::now() < inEnd) {
-        {
-            std::unique_lock lock(s_postedMutex);
-            if (!s_postedSignal.wait_until(lock, inEnd, isPosted))
-                return;
-        }
-        runPosted();
-    }
-}
-
 void runPosted()
 {
     std::vector<std::function<void()>> posted;
@@ -82,6 +66,14 @@ void runPosted()
     }
     for (const auto& work : posted)
         guarded(work);
+}
+
+// False when nothing has been posted by then.
+bool waitForPosted(std::chrono::steady_clock::time_point inEnd)
+{
+    std::unique_lock lock(s_postedMutex);
+    return std::chrono::steady_clock::now() < inEnd
+        && s_postedSignal.wait_until(lock, inEnd, [] { return !s_posted.empty(); });
 }
 
 }
@@ -136,7 +128,9 @@ void FrameLoop::Run()
         const double now = secondsSinceBoot();
         Time::Advance(now - std::exchange(last, now), false);
         turn();
-        runPostedUntil(begin + std::chrono::microseconds(1'000'000 / s_loop->targetFrameRate));
+        // What comes from workers and the wire between two frames needn't wait for the next one.
+        while (waitForPosted(begin + std::chrono::microseconds(1'000'000 / s_loop->targetFrameRate)))
+            runPosted();
     }
 }
 
@@ -152,6 +146,14 @@ void FrameLoop::Post(std::function<void()> inWork)
     const std::scoped_lock lock(s_postedMutex);
     s_posted.push_back(std::move(inWork));
     s_postedSignal.notify_one();
+}
+
+bool FrameLoop::WaitForWorkers(std::chrono::milliseconds inPatience)
+{
+    const auto end = std::chrono::steady_clock::now() + inPatience;
+    while (BusyWorkers() > 0 && waitForPosted(end))
+        runPosted();
+    return BusyWorkers() == 0;
 }
 
 void FrameLoop::EndGame()

@@ -31,6 +31,8 @@ public:
 
     // Runs on the main thread between two frames. May be called on any thread.
     static void Post(std::function<void()> inWork);
+    // Runs what is posted until no worker is busy, and turns no frame meanwhile. False when that takes too long.
+    static bool WaitForWorkers(std::chrono::milliseconds inPatience);
 
     // Ends the game in order: scenes, waits, statics. What comes afterwards is a new game.
     static void EndGame();

@@ -73,4 +73,25 @@ void Aes::EncryptBlocks(std::span<uint8_t> ioBlocks) const
             "The blocks could not be encrypted");
 }
 
+void Aes::NumberBlocks(std::span<uint8_t> outBlocks, int64_t inFirstNumber)
+{
+    std::ranges::fill(outBlocks, uint8_t(0));
+    for (size_t block = 0; block + BLOCK_SIZE <= outBlocks.size(); block += BLOCK_SIZE, ++inFirstNumber)
+        std::memcpy(&outBlocks[block], &inFirstNumber, sizeof inFirstNumber);
+}
+
+void Aes::Xor(std::span<uint8_t> ioBytes, BytesView inKeyStream)
+{
+    require(ioBytes.size() == inKeyStream.size(), "The key stream has another length than the bytes");
+    size_t i = 0;
+    for (uint64_t word, key; i + sizeof word <= ioBytes.size(); i += sizeof word) {
+        std::memcpy(&word, &ioBytes[i], sizeof word);
+        std::memcpy(&key, &inKeyStream[i], sizeof key);
+        word ^= key;
+        std::memcpy(&ioBytes[i], &word, sizeof word);
+    }
+    for (; i < ioBytes.size(); ++i)
+        ioBytes[i] ^= inKeyStream[i];
+}
+
 }

@@ -21,6 +21,10 @@ public:
     explicit Aes(BytesView inKey);
     void EncryptBlocks(std::span<uint8_t> ioBlocks) const;
 
+    // For making and using a key stream. Each block gets its number, lowest byte first, and zeros behind it.
+    static void NumberBlocks(std::span<uint8_t> outBlocks, int64_t inFirstNumber);
+    static void Xor(std::span<uint8_t> ioBytes, BytesView inKeyStream); // of the same length
+
 private:
     std::shared_ptr<void> m_context;
 };

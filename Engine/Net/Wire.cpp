@@ -9,6 +9,7 @@
 #include <curl/curl.h>
 
 #include <csignal>
+#include <latch>
 
 namespace Engine {
 
@@ -61,11 +62,25 @@ public:
     CURL* const easy = curl_easy_init();
     List headers;
     List places;
-    Listener listener; // the main thread's
 
-    // On the main thread: tells the listener, which hears nothing more.
+    // The main thread's.
+    Listener listener;
+    bool hasWriter = false;
+    bool hasEnded = false;
+    bool isBusy = false;
+
+    // It counts as a busy worker until it ends, except while its body waits for the game to give it a writer.
+    void SetBusy(bool inIsBusy)
+    {
+        if (std::exchange(isBusy, inIsBusy) != inIsBusy)
+            NoteBusyWorkers(inIsBusy ? 1 : -1);
+    }
+
+    // Tells the listener, which hears nothing more.
     void Tell(const WireEnd& inEnd)
     {
+        hasEnded = true;
+        SetBusy(false);
         const Listener last = std::exchange(listener, {});
         if (last.onEnd)
             last.onEnd(inEnd);
@@ -87,6 +102,7 @@ using Transfer = Wire::Transfer;
 void sendHead(const Transfer& inTransfer)
 {
     FrameLoop::Post([transfer = inTransfer.self.lock(), head = inTransfer.head] {
+        transfer->SetBusy(transfer->hasWriter);
         if (transfer->listener.onHead)
             transfer->listener.onHead(head);
     });
@@ -283,10 +299,7 @@ struct Wire::Private {
         curl_multi_remove_handle(multi, inEasy);
         auto transfer = std::move(running.extract(inEasy).mapped());
         transfer->writer = {};
-        FrameLoop::Post([transfer = std::move(transfer), end = std::move(inEnd)] {
-            NoteBusyWorkers(-1);
-            transfer->Tell(end);
-        });
+        FrameLoop::Post([transfer = std::move(transfer), end = std::move(inEnd)] { transfer->Tell(end); });
     }
 };
 
@@ -310,6 +323,7 @@ std::shared_ptr<Wire::Transfer> Wire::Start(WireRequest inRequest, Listener inLi
     const auto transfer = std::make_shared<Transfer>(std::move(inRequest));
     transfer->self = transfer;
     transfer->listener = std::move(inListener);
+    transfer->hasWriter = bool(inWriter);
     transfer->writer = std::move(inWriter);
     prepare(*transfer);
     curl_easy_setopt(transfer->easy, CURLOPT_BUFFERSIZE, long(m_bufferSize));
@@ -317,7 +331,7 @@ std::shared_ptr<Wire::Transfer> Wire::Start(WireRequest inRequest, Listener inLi
         FrameLoop::Post([transfer] { transfer->Tell({End::Unreachable, "The phone has no network", {}}); });
         return transfer;
     }
-    NoteBusyWorkers(1);
+    transfer->SetBusy(true);
     m_private->command([wire = m_private.get(), transfer] {
         wire->running.emplace(transfer->easy, transfer);
         curl_multi_add_handle(wire->multi, transfer->easy);
@@ -327,6 +341,8 @@ std::shared_ptr<Wire::Transfer> Wire::Start(WireRequest inRequest, Listener inLi
 
 void Wire::SetWriter(const std::shared_ptr<Transfer>& inTransfer, Writer inWriter)
 {
+    inTransfer->hasWriter = true;
+    inTransfer->SetBusy(!inTransfer->hasEnded);
     m_private->command([wire = m_private.get(), transfer = inTransfer, writer = std::move(inWriter)] {
         if (!wire->running.contains(transfer->easy))
             return;
@@ -343,7 +359,13 @@ void Wire::Abort(const std::shared_ptr<Transfer>& inTransfer)
 
 void Wire::AbortAll()
 {
-    m_private->command([wire = m_private.get()] { wire->abortAll(); });
+    // Also those that wait for a writer must have ended before the game does.
+    const auto aborted = std::make_shared<std::latch>(1);
+    m_private->command([wire = m_private.get(), aborted] {
+        wire->abortAll();
+        aborted->count_down();
+    });
+    aborted->wait();
 }
 
 std::string FindHeader(const Headers& inHeaders, std::string_view inName)

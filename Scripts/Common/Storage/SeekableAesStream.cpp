@@ -17,12 +17,8 @@ std::span<uint8_t> makeKeyStream(const Aes& inAes, int64_t inPosition, size_t in
     const size_t start = size_t(inPosition) % Aes::BLOCK_SIZE;
     const size_t size =
         std::min(CHUNK_SIZE, (start + inCount + Aes::BLOCK_SIZE - 1) / Aes::BLOCK_SIZE * Aes::BLOCK_SIZE);
-    int64_t number = inPosition / int64_t(Aes::BLOCK_SIZE) + 1;
-    for (size_t block = 0; block < size; block += Aes::BLOCK_SIZE, ++number) {
-        std::memcpy(&outChunk[block], &number, sizeof number);
-        std::memset(&outChunk[block + sizeof number], 0, Aes::BLOCK_SIZE - sizeof number);
-    }
     const std::span<uint8_t> stream(outChunk.data(), size);
+    Aes::NumberBlocks(stream, inPosition / int64_t(Aes::BLOCK_SIZE) + 1);
     inAes.EncryptBlocks(stream);
     return stream.subspan(start, std::min(inCount, size - start));
 }
@@ -40,8 +36,7 @@ void SeekableAesStream::applyKeyStream(std::span<uint8_t> ioBytes, int64_t inPos
     Chunk chunk;
     while (!ioBytes.empty()) {
         const std::span<uint8_t> stream = makeKeyStream(m_aes, inPosition, ioBytes.size(), chunk);
-        for (size_t i = 0; i < stream.size(); ++i)
-            ioBytes[i] ^= stream[i];
+        Aes::Xor(ioBytes.first(stream.size()), stream);
         ioBytes = ioBytes.subspan(stream.size());
         inPosition += int64_t(stream.size());
     }

@@ -307,6 +307,12 @@ Task<> MorvekSceneManager::OpenPurchaseKoshuGoldConfirmPopup(CancellationToken i
 
 void MorvekSceneManager::gameReset(bool inIsFirstPlay)
 {
+    // The scene ends first: a load that came back before the next frame would find its player's data gone.
+    const std::vector<GameObject*> roots = Scenes::Roots();
+    for (const Ref<GameObject>& root : std::vector<Ref<GameObject>>(roots.begin(), roots.end())) {
+        if (root && !root->IsKeptAcrossScenes())
+            DestroyNow(root);
+    }
     releaseSceneAssets();
     GameReset::Run(inIsFirstPlay);
 }

@@ -118,6 +118,7 @@ TEST(Transfer, NeedsANetwork)
 TEST(Transfer, EndsWhenNobodyWantsIt)
 {
     Stage stage;
+    stage.OutrunWorkers();
     TestServer server([](const auto&) { return Reply {.body = "late", .manner = Reply::Manner::Silent}; });
     const auto transfer = WebTransfer::Get("https://www.game.test/");
     const Task<> sent = transfer->Send();

@@ -27,7 +27,7 @@ protected:
     // Taps through scenes, letters and the fox until that can be tapped.
     void readUntil(std::string_view inName)
     {
-        const auto isThere = [&] { return isOpen() && stage.CanTap(inName); };
+        const auto isThere = [&] { return isOpen() && stage.CanSee(inName) && stage.CanTap(inName); };
         for (int taps = 0; taps < 600 && !stage.Until(isThere, 0.3); ++taps) {
             for (const char* name : {"FoxTapArea", "NextEffectButton", "NextMessageButton"}) {
                 if (stage.CanTap(name)) {
@@ -129,14 +129,7 @@ TEST_F(LoginJourney, ASwordLeavesWritesAndReturns)
 {
     SaveUtill::SetString(PlayerPrefsKeyData::HOME_DONT_DISPLAY_NEWS_IDS, "1,2,3");
     begin("traveller", {.language = "en"});
-    readUntil("YesButton");
-    // The button answers only when its window has come in, whose pictures take a time of their own.
-    for (int taps = 0; taps < 100 && count("/home/leave") == 0; ++taps) {
-        stage.Pass(1);
-        stage.Until([] { return BusyWorkers() == 0; });
-        if (stage.CanTap("YesButton"))
-            stage.Tap("YesButton");
-    }
+    readAndPress("YesButton");
     expectHomeOpens();
     EXPECT_EQ(count("/home/leave"), 1);
 

@@ -173,6 +173,7 @@ TEST_F(AssetBundleManagerTest, AsksOnceForAllTransfersAndGivesUpWithoutAnAnswer)
 // A window that closes was the first to ask for the bundle.
 TEST_F(AssetBundleManagerTest, TakesOverADownloadThatAnotherGaveUp)
 {
+    stage.OutrunWorkers();
     server.Put("a", {{"a.note", "a"}});
     start();
     server.TakeRequests();
@@ -191,6 +192,7 @@ TEST_F(AssetBundleManagerTest, TakesOverADownloadThatAnotherGaveUp)
 
 TEST_F(AssetBundleManagerTest, DoesNotWaitInSilence)
 {
+    stage.OutrunWorkers();
     server.Put("a", {{"a.note", "a"}});
     server.SetTrouble([](const std::string& file, TestServer::Reply& reply) {
         if (file == "MainManifest_Hash")
@@ -344,6 +346,7 @@ TEST_F(AssetBundleManagerTest, ClearsItsFolderOrTellsThatItIsGone)
 
 TEST_F(AssetBundleManagerTest, EndsItsDownloadsWithTheGame)
 {
+    stage.OutrunWorkers();
     server.Put("a", {{"a.note", "a"}});
     makeErrorPopup();
     start();

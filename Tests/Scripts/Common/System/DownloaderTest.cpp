@@ -73,6 +73,7 @@ TEST_P(Downloader, RefusesAnAnswerThatUnpacksBeyondAllMeasure)
 
 TEST_P(Downloader, GivesUpAfterAMinute)
 {
+    stage.OutrunWorkers();
     TestServer server([](const auto&) { return Reply {.body = "late", .manner = Manner::Silent}; });
     const auto downloader = factory.Get(URL, GetParam());
     const auto sending = downloader->Send(source.Token());
@@ -86,6 +87,7 @@ TEST_P(Downloader, GivesUpAfterAMinute)
 
 TEST_P(Downloader, AFileThatStallsIsGoneBeforeTheNextTry)
 {
+    stage.OutrunWorkers();
     const std::string body(100'000, 'x');
     TestServer server([&](const auto&) { return Reply {.body = body, .manner = Manner::Stalled}; });
     const auto path = PersistentFolder::Path() / "download";
@@ -105,6 +107,7 @@ TEST_P(Downloader, AFileThatStallsIsGoneBeforeTheNextTry)
 
 TEST_P(Downloader, EndsWhenItsCallerDoes)
 {
+    stage.OutrunWorkers();
     TestServer server([](const auto&) { return Reply {.body = "late", .manner = Manner::Silent}; });
     const auto downloader = factory.Get(URL, GetParam());
     const auto sending = downloader->Send(source.Token());

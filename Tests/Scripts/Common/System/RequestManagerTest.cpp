@@ -101,6 +101,7 @@ TEST_F(RequestManagerTest, RefusesAReplyWithoutARequiredListOrMap)
 
 TEST_F(RequestManagerTest, SendsOneAtATimeAndGivesEachItsOwnReply)
 {
+    stage.OutrunWorkers();
     const auto answer = [](const TestServer::Request& request) {
         return Reply {.body = Format(R"({{"num":{}}})", request.Field("n")),
                       .manner = request.Field("n") == "0" ? Manner::Silent : Manner::Whole};
@@ -214,6 +215,7 @@ TEST_F(RequestManagerTest, GivesTheNetworkTimeToComeBack)
 
 TEST_F(RequestManagerTest, AsksBeforeItRepeatsWhatTookTooLong)
 {
+    stage.OutrunWorkers();
     server.SetHandler([](const auto&) { return Reply {.body = R"({"num":1})", .manner = Manner::Silent}; });
     const auto late = use();
     ASSERT_TRUE(stage.Until([&] { return server.Count("/item") == 1; }));
@@ -237,6 +239,7 @@ TEST_F(RequestManagerTest, AsksBeforeItRepeatsWhatTookTooLong)
 
 TEST_F(RequestManagerTest, GivesUpAfterFiveMinutes)
 {
+    stage.OutrunWorkers();
     server.SetHandler([](const TestServer::Request& request) {
         return Reply {.body = "{}", .manner = request.path.starts_with("/error") ? Manner::Whole : Manner::Silent};
     });
@@ -253,6 +256,7 @@ TEST_F(RequestManagerTest, GivesUpAfterFiveMinutes)
 
 TEST_F(RequestManagerTest, ANoticeNeverHidesARealError)
 {
+    stage.OutrunWorkers();
     server.SetHandler([](const TestServer::Request& request) {
         return Reply {.body = "{}", .manner = request.path.starts_with("/error") ? Manner::Whole : Manner::Silent};
     });
@@ -290,6 +294,7 @@ TEST_F(RequestManagerTest, AnUnreadableAnswerToAReportIsAFailureThatBlocksNobody
 
 TEST_F(RequestManagerTest, TheSpinnerGoesWithItsRequest)
 {
+    stage.OutrunWorkers();
     SetPlatform(Platform::Browser); // whose reports go another way
     server.SetHandler([](const auto&) { return Reply {.body = "{}", .manner = Manner::Silent}; });
     const auto post = use();
@@ -414,6 +419,7 @@ TEST_F(RequestManagerTest, ShowsFailuresAgainAfterARestart)
 
 TEST_F(RequestManagerTest, ACancelledRequestFreesTheWay)
 {
+    stage.OutrunWorkers();
     server.SetHandler([](const auto&) { return Reply {.body = "{}", .manner = Manner::Silent}; });
     const auto abandoned = use();
     ASSERT_TRUE(stage.Until([&] { return server.Count("/item") == 1; }));
