@@ -1,21 +1,21 @@
 #include "Scripts/Api/Repository/Records/ExchangeApi.h"
 #include "Scripts/MasterData/MasterTable/ConsumableMasterTable.h"
 #include "Scripts/MasterData/MasterTable/FurnitureMasterTable.h"
-#include "Scripts/MasterData/MasterTable/LimitedExchangeMasterTable.h"
 #include "Scripts/MasterData/MasterTable/SwordMasterTable.h"
 #include "Server/Core/Route.h"
 #include "Server/Core/Tables.h"
 #include "Server/Rules/Collection.h"
 #include "Server/Rules/Guides.h"
 #include "Server/Rules/Rewards.h"
+#include "Server/Rules/Seasons.h"
 
 // The exchange counter: one list that is always open, and one for a limited time, each with a seal of its own.
 namespace LocalServer {
 
 namespace {
 
-constexpr int WALK_EXCHANGE = 100; // those of a limited time have the ids of their table
-constexpr int WALK_SEAL = 58, LIMITED_SEAL = 3403;
+constexpr int WALK_EXCHANGE = 100;                 // those of a limited time have the ids of their table
+constexpr int WALK_SEAL = 3403, LIMITED_SEAL = 58; // the banner of the limited exchange counts item 58
 
 struct Offer {
     int contentsId;
@@ -34,15 +34,6 @@ constexpr Offer OFFERS[] {
     {32, LIMITED_SEAL, 80, SWORD, 65},      {41, LIMITED_SEAL, 10, CONSUMABLES, 1002},
     {42, LIMITED_SEAL, 30, CONSUMABLES, 2}, {51, LIMITED_SEAL, 30, FURNITURE, 14},
 };
-
-std::optional<int> openLimitedExchange(Player& ioPlayer)
-{
-    for (const LimitedExchangeMaster& row : Tables::All<LimitedExchangeMaster>()) {
-        if (IsBetween(ioPlayer.Now(), row.OpenDateTime, row.CloseDateTime))
-            return row.ExchangeId;
-    }
-    return {};
-}
 
 bool isPossible(Player& ioPlayer, const Offer& inOffer)
 {
@@ -89,7 +80,7 @@ ExchangeIndexApi index(Call& ioCall)
     Player& player = ioCall.player;
     ExchangeIndexApi reply {.possession_requirement_item = sealRecords(player)};
     reply.walk.emplace().exchange_id = WALK_EXCHANGE;
-    if (const std::optional<int> limited = openLimitedExchange(player))
+    if (const std::optional<int> limited = OpenLimitedExchange(player))
         reply.limited.emplace().exchange_id = *limited;
     for (const Offer& offer : OFFERS) {
         if (auto& list = offer.seal == WALK_SEAL ? reply.walk : reply.limited)
@@ -110,7 +101,7 @@ ExchangeBuyApi buy(Call& ioCall)
     ExchangeBuyApi reply {.exchange_id = ioCall.form.Int("exchange_id")};
     const Offer* const offer = std::ranges::find(OFFERS, ioCall.form.Int("contents_id"), &Offer::contentsId);
     Require(offer != std::end(OFFERS), "that is not on offer");
-    reply.is_exchange = reply.exchange_id == (offer->seal == WALK_SEAL ? WALK_EXCHANGE : openLimitedExchange(player));
+    reply.is_exchange = reply.exchange_id == (offer->seal == WALK_SEAL ? WALK_EXCHANGE : OpenLimitedExchange(player));
     if (reply.is_exchange) {
         Require(isPossible(player, *offer), "the player has that room already");
         PayItem(player, offer->seal, offer->price);

@@ -6,7 +6,6 @@
 #include "Scripts/MasterData/MasterTable/FurnitureShopMasterTable.h"
 #include "Scripts/MasterData/MasterTable/SeasonExchangeMasterTable.h"
 #include "Scripts/MasterData/MasterTable/SeasonExchangeRequirementMasterTable.h"
-#include "Scripts/MasterData/MasterTable/SeasonMasterTable.h"
 #include "Scripts/MasterData/MasterTable/TanzakuMasterTable.h"
 #include "Server/Core/Route.h"
 #include "Server/Core/Tables.h"
@@ -15,6 +14,7 @@
 #include "Server/Rules/Inventory.h"
 #include "Server/Rules/Profile.h"
 #include "Server/Rules/Rewards.h"
+#include "Server/Rules/Seasons.h"
 
 // Buying and placing rooms, and what some of them do at home.
 namespace LocalServer {
@@ -37,8 +37,7 @@ bool owns(Player& ioPlayer, int inRoom) { return std::ranges::count(ioPlayer.Get
 
 bool isOffered(Player& ioPlayer, const SeasonExchangeMaster& inOffer)
 {
-    const SeasonMaster& season = Tables::Get<SeasonMaster>({{&SeasonMaster::SeasonId, inOffer.SeasonId}});
-    return inOffer.ItemType == ItemType::FURNITURE && IsBetween(ioPlayer.Now(), season.StartAt, season.ExchangeEndAt);
+    return inOffer.ItemType == ItemType::FURNITURE && IsTradedNow(ioPlayer, inOffer);
 }
 
 OrderedMap<int, ControllerFurniture::RShop> shopRecords(Player& ioPlayer)

@@ -2,6 +2,7 @@
 #include "Scripts/Api/Repository/Records/HomeIndexApi.h"
 #include "Scripts/Common/PlayerState/Slots/SlotStatusType.h"
 #include "Server/Core/Route.h"
+#include "Server/Rules/Events.h"
 #include "Server/Rules/Guides.h"
 #include "Server/Rules/Inventory.h"
 #include "Server/Rules/Jobs.h"
@@ -9,6 +10,7 @@
 #include "Server/Rules/Parties.h"
 #include "Server/Rules/Profile.h"
 #include "Server/Rules/Rewards.h"
+#include "Server/Rules/Seasons.h"
 #include "Server/Rules/Swords.h"
 
 // Home, and the news.
@@ -24,12 +26,29 @@ constexpr int HOME_GUIDE_NO = 27, HOME_GUIDE_LEVEL = 5;
 
 // What the two tabs at home hold.
 struct HomeBanners {
-    std::vector<int> ids {1, 4, 3, 5}; // rows of MiniBannerMaster
+    std::vector<int> ids {1, 4, 3, 5}; // rows of MiniBannerMaster, beside those of the calendar
     bool has_announcement = false;
     bool is_forced = false; // the tab opens by itself
 
     RECORD(HomeBanners, ids, has_announcement, is_forced)
 };
+
+// What ends soon comes first. The counters that the calendar opens have a banner while there is something to be had.
+std::vector<int> bannerIds(Player& ioPlayer)
+{
+    constexpr int CELLARS = 2, LIMITED_EXCHANGE = 6, TRADE = 8, EXCHANGE = 9;
+    std::vector<int> ids = ioPlayer.Get<HomeBanners>().ids;
+    if (!HasReached(ioPlayer, TutorialStep::Summary))
+        return ids;
+    if (OpenLimitedExchange(ioPlayer))
+        ids.insert(ids.begin(), LIMITED_EXCHANGE);
+    if (CellarsEvent(ioPlayer).event_id != 0)
+        ids.insert(ids.begin(), CELLARS);
+    if (IsAnythingTraded(ioPlayer))
+        ids.push_back(TRADE);
+    ids.push_back(EXCHANGE);
+    return ids;
+}
 
 ControllerHome::RNoticeUpdatedAt noticeTimes()
 {
@@ -86,12 +105,11 @@ HomeIndexApi index(Call& ioCall)
     reply.badge_count.emplace().receive_box = CountGifts(player);
     reply.trade.emplace().is_open = HasReached(player, TutorialStep::Summary);
     reply.artifact.emplace().is_open = player.Get<Progress>().is_parallel_past_open;
-    reply.is_auto_fatigue_recover = true;
     reply.situation = situation(player);
 
     const HomeBanners& banners = player.Get<HomeBanners>();
     reply.mini_banner.emplace().force_display = banners.is_forced;
-    for (const int id : banners.ids)
+    for (const int id : bannerIds(player))
         reply.mini_banner->banner.push_back({id});
     if (banners.has_announcement)
         reply.service_announce = HomeIndexApi::RServiceAnnounce {ANNOUNCEMENT_PICTURE, banners.is_forced};

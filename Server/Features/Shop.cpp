@@ -24,23 +24,27 @@ struct ShopPurchases {
 
 int valueOf(const OrderedMap<int, int>& inMap, int inKey) { return inMap.Contains(inKey) ? inMap.Get(inKey) : 0; }
 
-const EventMaster* runningEvent(Player& ioPlayer)
+const EventMaster& eventRow(Player& ioPlayer, int inEventId)
 {
-    return Tables::Find<EventMaster>({{&EventMaster::EventId, CurrentEvent(ioPlayer).event_id}},
-                                     ioPlayer.GetLanguage());
+    return Tables::Get<EventMaster>({{&EventMaster::EventId, inEventId}}, ioPlayer.GetLanguage());
+}
+
+// The running event whose row names what these goods deliver.
+std::optional<RunningEvent> eventOf(Player& ioPlayer, const Goods& inGoods)
+{
+    const auto isDelivered = [&](const RItemAmount& item) { return inGoods.Delivers(item.item_id); };
+    for (const RunningEvent& run : {CurrentEvent(ioPlayer), CellarsEvent(ioPlayer)}) {
+        if (run.event_id != 0 && std::ranges::any_of(ReadRewards(eventRow(ioPlayer, run.event_id).Item), isDelivered))
+            return run;
+    }
+    return {};
 }
 
 // Nothing is sold that the player has no room for.
 bool isOffered(Player& ioPlayer, const Goods& inGoods)
 {
-    if (!std::ranges::all_of(inGoods.items, [&](const RItemAmount& item) { return HasRoomFor(ioPlayer, item); }))
-        return false;
-    if (!inGoods.IsOfEvent())
-        return true;
-    const EventMaster* const event = runningEvent(ioPlayer);
-    return event && std::ranges::any_of(ReadRewards(event->Item), [&](const RItemAmount& item) {
-               return inGoods.Delivers(item.item_id);
-           });
+    return std::ranges::all_of(inGoods.items, [&](const RItemAmount& item) { return HasRoomFor(ioPlayer, item); })
+        && (!inGoods.IsOfEvent() || eventOf(ioPlayer, inGoods));
 }
 
 // How often the player can still buy at the sale price, as far as that is counted.
@@ -106,11 +110,13 @@ ControllerShop::RShop rowOf(Player& ioPlayer, const Goods& inGoods)
                                .discount = sales > 0 ? int(inGoods.sale) : 0,
                                .discount_num = sales};
     if (inGoods.IsOfEvent()) {
-        const EventMaster& event = *runningEvent(ioPlayer);
-        row.event_id = event.EventId;
-        row.end_at = TimeText(CurrentEvent(ioPlayer).ends_at);
+        const RunningEvent run = eventOf(ioPlayer, inGoods).value();
+        // While an event with sorties runs, the cellars' button leads to its tab: their goods are listed there.
+        const int sortieEventId = CurrentEvent(ioPlayer).event_id;
+        row.event_id = sortieEventId != 0 ? sortieEventId : run.event_id;
+        row.end_at = TimeText(run.ends_at);
         row.is_expiration = 1;
-        row.limit_description = event.Duration;
+        row.limit_description = eventRow(ioPlayer, run.event_id).Duration;
     }
     return row;
 }
@@ -158,8 +164,11 @@ AbstractShopApi kindByConsumable(Call& ioCall)
 
 AbstractShopApi listByEventId(Call& ioCall)
 {
-    const bool isRunning = ioCall.form.Int("event_id") == CurrentEvent(ioCall.player).event_id;
-    return offer<AbstractShopApi>(ioCall.player, [=](const Goods& goods) { return isRunning && goods.IsOfEvent(); });
+    const int id = ioCall.form.Int("event_id");
+    return offer<AbstractShopApi>(ioCall.player, [&](const Goods& goods) {
+        const std::optional<RunningEvent> run = eventOf(ioCall.player, goods);
+        return goods.IsOfEvent() && run && run->event_id == id;
+    });
 }
 
 // False, with nothing changed, when the player has seen another price than holds now, or can't pay.

@@ -1,11 +1,11 @@
 #include "Scripts/Api/Repository/Records/TradeApi.h"
 #include "Scripts/MasterData/MasterTable/SeasonExchangeMasterTable.h"
 #include "Scripts/MasterData/MasterTable/SeasonExchangeRequirementMasterTable.h"
-#include "Scripts/MasterData/MasterTable/SeasonMasterTable.h"
 #include "Server/Core/Route.h"
 #include "Server/Core/Tables.h"
 #include "Server/Rules/Guides.h"
 #include "Server/Rules/Rewards.h"
+#include "Server/Rules/Seasons.h"
 
 // Trading a season's crops for consumables. Its rooms are traded in Furniture.cpp.
 namespace LocalServer {
@@ -20,8 +20,7 @@ constexpr int MOST_AT_ONCE = 99999; // nobody holds more of a crop
 
 bool isOffered(Player& ioPlayer, const Offer& inOffer)
 {
-    const SeasonMaster& season = Tables::Get<SeasonMaster>({{&SeasonMaster::SeasonId, inOffer.SeasonId}});
-    return inOffer.ItemType == ItemType::CONSUMABLES && IsBetween(ioPlayer.Now(), season.StartAt, season.ExchangeEndAt);
+    return inOffer.ItemType == ItemType::CONSUMABLES && IsTradedNow(ioPlayer, inOffer);
 }
 
 auto needsOf(const Offer& inOffer) { return Tables::Where<Need>({{&Need::RequirementId, inOffer.RequirementId}}); }

@@ -1,13 +1,14 @@
 #include "Scripts/Api/Repository/Records/TradeApi.h"
+#include "Scripts/MasterData/MasterTable/EventMasterTable.h"
 #include "Scripts/MasterData/MasterTable/EventTreasureBoxesRoomMasterTable.h"
-#include "Scripts/MasterData/MasterTable/SeasonMasterTable.h"
 #include "Server/Core/Route.h"
 #include "Server/Core/Tables.h"
+#include "Server/Rules/Events.h"
 #include "Server/Rules/Guides.h"
 #include "Server/Rules/Rewards.h"
 
-// The cellars of treasure boxes, which are open while a season lasts. What a box holds is drawn when it is opened, from
-// what its room has left.
+// The cellars of treasure boxes, which the calendar opens. What a box holds is drawn when it is opened, from what its
+// room has left.
 namespace LocalServer {
 
 namespace {
@@ -34,12 +35,14 @@ const Prize PRIZES[] {
     {1, {ITEM, 1, 1}, Rare, 1},
     {1, {ITEM, 8, 1}, Normal, 4},
     {1, {ITEM, 3, 1}, Normal, 4},
-    {1, {ITEM, 58, 20}, Normal, 5},
+    {1, {ITEM, 58, 20}, Normal, 3},
+    {1, {ITEM, 3403, 20}, Normal, 2},
     {1, {ItemType::MONEY, 0, 300}, Normal, 5},
     {2, {ItemType::SWORD, 57, 1}, Sword, 1},
     {2, {ITEM, 2, 1}, Rare, 1},
     {2, {ITEM, 1002, 1}, Rare, 3},
-    {2, {ITEM, 58, 50}, Normal, 5},
+    {2, {ITEM, 58, 50}, Normal, 3},
+    {2, {ITEM, 3403, 50}, Normal, 2},
     {2, {ItemType::MONEY, 0, 1000}, Normal, 5},
 };
 
@@ -51,31 +54,23 @@ struct Cellar {
     RECORD(Cellar, is_unlocked, is_unlocking_shown, opened)
 };
 
+// Begins with full boxes each time that the cellars open.
 struct TreasureCellars {
-    int season_id = 0;
+    Seconds ends_at = 0;
     int key_cost = FIRST_KEY_COST;
     OrderedMap<int, Cellar> rooms;
 
-    RECORD(TreasureCellars, season_id, key_cost, rooms)
+    RECORD(TreasureCellars, ends_at, key_cost, rooms)
 };
 
-const SeasonMaster* runningSeason(Player& ioPlayer)
-{
-    for (const SeasonMaster& season : Tables::All<SeasonMaster>()) {
-        if (IsBetween(ioPlayer.Now(), season.StartAt, season.EndAt))
-            return &season;
-    }
-    return nullptr;
-}
-
-// Each season begins with full boxes.
 TreasureCellars& cellarsOf(Player& ioPlayer)
 {
-    const SeasonMaster* const season = runningSeason(ioPlayer);
-    Require(season, "the cellars are closed");
+    const RunningEvent event = CellarsEvent(ioPlayer);
+    Require(event.event_id != 0, "the cellars are closed");
     TreasureCellars& cellars = ioPlayer.Get<TreasureCellars>();
-    if (cellars.season_id != season->SeasonId)
-        cellars = {.season_id = season->SeasonId};
+    if (cellars.ends_at != 0 && cellars.ends_at != event.ends_at)
+        cellars = {};
+    cellars.ends_at = event.ends_at;
     return cellars;
 }
 
@@ -130,33 +125,48 @@ void writeCellars(Player& ioPlayer, AbstractTreasureboxApi& outReply)
 
 void addCellars(Call& ioCall, TradeTopApi& ioReply)
 {
-    const SeasonMaster* const season = runningSeason(ioCall.player);
-    if (!season)
+    const RunningEvent run = CellarsEvent(ioCall.player);
+    if (run.event_id == 0)
         return;
     TreasureboxApi& event = ioReply.treasurebox.emplace();
     writeCellars(ioCall.player, event);
-    event.event_id = Tables::Get<Room>({{&Room::RoomId, 1}}).EventId;
-    event.start_at = season->StartAt;
-    event.end_at = season->EndAt;
+    event.event_id = run.event_id;
+    event.start_at = TimeText(run.starts_at);
+    event.end_at = TimeText(run.ends_at);
     const RInfoForGuide guide {
         .situation = SITUATION_TREASURE_BOX_TOP, .file_name = {"cellars_1", "cellars_2"}, .guide_flg = 1};
     if (!HasSeenEventInfo(ioCall.player, event.event_id, guide))
         event.info.push_back(guide);
 }
 
-// A room's key is used at once; all else goes to the player.
+// A room's key is used at once, and a sword joins at once.
 void take(Player& ioPlayer, const Boxes::RReward& inPrize, TreasureboxOpenApi& ioReply)
 {
     ioReply.get_reward.push_back({inPrize.item_type, inPrize.item_id, inPrize.item_num, inPrize.rarity});
-    if (inPrize.rarity != RoomKey) {
+    if (inPrize.rarity == Sword) {
         const Granted granted = Grant(ioPlayer, {inPrize.item_type, inPrize.item_id, inPrize.item_num});
         ioReply.get_reward.back().is_new_sword = !granted.swords.empty() && granted.swords.front().is_new;
-        return;
+    } else if (inPrize.rarity == RoomKey) {
+        for (const Room* const room : Tables::Where<Room>({{&Room::UnlockItemId, inPrize.item_id}})) {
+            cellarsOf(ioPlayer).rooms[room->RoomId].is_unlocked = true;
+            ioReply.unlock_room_id.push_back(room->RoomId);
+        }
     }
-    for (const Room* const room : Tables::Where<Room>({{&Room::UnlockItemId, inPrize.item_id}})) {
-        cellarsOf(ioPlayer).rooms[room->RoomId].is_unlocked = true;
-        ioReply.unlock_room_id.push_back(room->RoomId);
+}
+
+// The reply tells the game of no count but the keys', so that items and koban come through the gift box: one gift for
+// each kind.
+void sendGifts(Player& ioPlayer, const Room& inRoom, const std::vector<TreasureboxOpenApi::RGetReward>& inPrizes)
+{
+    std::map<std::pair<int, int>, int> counts; // by type and id
+    for (const TreasureboxOpenApi::RGetReward& prize : inPrizes) {
+        if (prize.rarity == Normal || prize.rarity == Rare)
+            counts[{prize.item_type, prize.item_id}] += prize.item_num;
     }
+    const std::string_view reason =
+        Tables::Get<EventMaster>({{&EventMaster::EventId, inRoom.EventId}}, ioPlayer.GetLanguage()).Name;
+    for (const auto& [item, count] : counts)
+        SendGift(ioPlayer, {item.first, item.second, count}, std::string(reason));
 }
 
 TreasureboxOpenApi open(Call& ioCall)
@@ -181,6 +191,7 @@ TreasureboxOpenApi open(Call& ioCall)
         cellar.opened[place] = int(drawn);
         take(player, prizes[drawn], reply);
     }
+    sendGifts(player, room, reply.get_reward);
     reply.open = keyRecord(player);
     reply.boxes = boxRecords(room, cellar);
     reply.reward = rewardRecords(room, cellar);

@@ -41,14 +41,16 @@ Response Site::Download(const Request& inRequest)
 {
     const std::vector<std::string_view> parts = partsOf(inRequest);
     std::filesystem::path file = Folders::Get().content / "static";
-    if (parts.size() == 6 && parts[0] == "sp" && parts[3] == "asset")
-        file = file / parts[4] / parts[5];
+    if (parts.size() == 6 && parts[0] == "sp" && parts[3] == "asset") // all phones read the same bundles
+        file = file / (parts[4] == "ios" ? "android" : parts[4]) / parts[5];
     else if (parts.size() == 3 && parts[0] == "d")
         file = file / "d" / parts[1] / parts[2];
     else if (parts.size() == 3 && parts[0] == "Pictures")
         file = file / parts[0] / parts[1] / parts[2];
-    else if (parts.size() == 4 && parts[0] == "shop") // goods look the same in all languages
-        file = file / "Pictures/Shop" / parts[1] / (parts[1] == "goods" ? "" : parts[2]) / parts[3];
+    else if (parts.size() == 4 && parts[0] == "shop" && parts[1] == "goods") // one for all languages and both sizes
+        file = file / "Pictures/Shop/goods" / Strings::Replace(parts[3], "_l_", "_m_");
+    else if (parts.size() == 4 && parts[0] == "shop")
+        file = file / "Pictures/Shop" / parts[1] / parts[2] / parts[3];
     else
         return Response::NotFound();
     // The game remembers one hash for all languages: by this it learns that it needs another one's manifest.

@@ -9,7 +9,13 @@ namespace LocalServer {
 
 namespace {
 
-constexpr int MONTHLY_EVENT_ID = 1, FIRST_DAY = 20;
+// An event that runs from a day of each month to its end.
+struct MonthlyEvent {
+    int eventId;
+    int firstDay;
+};
+
+constexpr MonthlyEvent VAULT {1, 20}, CELLARS {2, 10};
 constexpr Seconds A_DAY = 24 * 60 * 60;
 
 std::map<int, const EventKind*>& kindsByType()
@@ -24,17 +30,24 @@ Seconds endOfMonth(Seconds inTime)
     return beginningOf(beginningOf(inTime) + 32 * A_DAY) - 1;
 }
 
+RunningEvent thisMonthsRun(Player& ioPlayer, MonthlyEvent inEvent)
+{
+    const Seconds now = ioPlayer.Now();
+    const Seconds start = *ParseTime(Format("{}{:02} 00:00:00", TimeText(now).substr(0, 8), inEvent.firstDay));
+    if (now < start || !HasReached(ioPlayer, TutorialStep::Summary))
+        return {};
+    return {inEvent.eventId, endOfMonth(now), start};
+}
+
 }
 
 RunningEvent CurrentEvent(Player& ioPlayer)
 {
-    const Seconds now = ioPlayer.Now();
-    if (const RunningEvent& prepared = ioPlayer.Get<RunningEvent>(); now <= prepared.ends_at)
-        return prepared;
-    if (std::stoi(TimeText(now).substr(8, 2)) < FIRST_DAY || !HasReached(ioPlayer, TutorialStep::Summary))
-        return {};
-    return {MONTHLY_EVENT_ID, endOfMonth(now)};
+    const RunningEvent& prepared = ioPlayer.Get<RunningEvent>();
+    return ioPlayer.Now() <= prepared.ends_at ? prepared : thisMonthsRun(ioPlayer, VAULT);
 }
+
+RunningEvent CellarsEvent(Player& ioPlayer) { return thisMonthsRun(ioPlayer, CELLARS); }
 
 EventKind::EventKind(int inEventType) { kindsByType()[inEventType] = this; }
 

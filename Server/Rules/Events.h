@@ -9,10 +9,14 @@ namespace LocalServer {
 struct RunningEvent {
     int event_id = 0; // none runs: 0
     Seconds ends_at = 0;
+    Seconds starts_at = 0;
 
-    RECORD(RunningEvent, event_id, ends_at)
+    RECORD(RunningEvent, event_id, ends_at, starts_at)
 };
 
 RunningEvent CurrentEvent(Player& ioPlayer);
+
+// The cellars of treasure boxes are an event without sorties, beside that one: from the 10th of each month to its end.
+RunningEvent CellarsEvent(Player& ioPlayer);
 
 }

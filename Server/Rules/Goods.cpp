@@ -52,6 +52,8 @@ const std::vector<Goods>& AllGoods()
         {205, Event, Order, {{ITEM, 34, 1}}, 300},
         {206, Event, Supply, {{ITEM, 22, 1}}, 100},
         {207, Event, Supply, {{ITEM, 32, 1}}, 200},
+        {208, Event, Order, {{ITEM, 31, 30}}, 1500, Sale::WhileEventRuns, 1200},
+        {209, Event, Order, {{ITEM, 3402, 1}}, 500},
     };
     // clang-format on
     return GOODS;

@@ -96,8 +96,7 @@ TEST_F(HomeJourney, TheSecretaryChangesBehindABlind)
 
 TEST_F(HomeJourney, TheTabsShowBannersAndRunningTimers)
 {
-    begin("veteran",
-          {.changes = R"(set HomeBanners {"ids": [1, 2, 6, 4, 5], "has_announcement": true})", .language = "en"});
+    begin("veteran", {.changes = R"(set HomeBanners {"has_announcement": true})", .language = "en"});
     tap("SallyTabButton");
     waitFor("ConquestButton");
     tap("OtherTab/TabButton");
@@ -120,7 +119,7 @@ TEST_F(HomeJourney, TheTabsShowBannersAndRunningTimers)
 
 TEST_F(HomeJourney, AnUnknownBannerIsReportedAndLeftOut)
 {
-    begin("newcomer");
+    begin("newcomer", {.now = "2027-06-05 12:00:00"}); // when no banner of the calendar comes first
     onServer([](LocalServer::Player& player) { player.Overwrite("HomeBanners", R"({"ids": [999, 5]})"); });
     MorvekSceneManager::Instance()->LoadSceneAssetbundle(MorvekScene::Home, {}, true);
     ASSERT_TRUE(stage.Until([this] { return !stage.TakeReports().empty(); }));

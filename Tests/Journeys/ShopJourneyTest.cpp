@@ -1,4 +1,6 @@
 #include "Engine/Device/Phone.h"
+#include "Engine/Device/Platform.h"
+#include "Engine/Graphics/Sprite.h"
 #include "Engine/Scenes/Scenes.h"
 #include "Engine/Store/Store.h"
 #include "Scripts/Common/PlayerState/Items/UserItemDataManager.h"
@@ -8,16 +10,20 @@
 #include "Scripts/Common/Popups/PopupInfoConstants.h"
 #include "Scripts/Common/Popups/PopupManager.h"
 #include "Scripts/Common/Preferences/SaveUtill.h"
+#include "Scripts/Common/Purchase/Goods/GoodsDiscountModel.h"
+#include "Scripts/Common/Purchase/Goods/PurchasePresenter.h"
 #include "Scripts/Common/Purchase/Goods/PurchaseScrollView.h"
 #include "Scripts/Common/Purchase/MobileShopManager.h"
 #include "Scripts/Common/Purchase/PurchaseConfirmPopupManager.h"
-#include "Scripts/Common/Purchase/Store/MobileShopAmazon.h"
-#include "Scripts/Common/Purchase/Store/MobileShopAppStore.h"
 #include "Scripts/Common/Purchase/Store/MobileShopData.h"
+#include "Scripts/Common/Purchase/Store/SurveyManager.h"
 #include "Scripts/Common/Purchase/StorePopups/MobileShopPurchaseScrollView.h"
+#include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
+#include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
 #include "Scripts/Scenes/Shop/ShopSceneArguments.h"
 #include "Server/Rules/Inventory.h"
+#include "Server/Rules/Rewards.h"
 #include "Tests/Journeys/RestlessPlayer.h"
 
 namespace Morvek {
@@ -165,7 +171,7 @@ TEST_F(ShopJourney, ARefusalBringsTheListUpToDate)
     begin("veteran",
           {.at = MorvekScene::Shop,
            .arguments = Make<ShopSceneArguments>(ShopType::Event1),
-           .changes = R"(set RunningEvent {"event_id": 1, "ends_at": 1796900000})",
+           .now = "2026-12-31 12:00:00",
            .language = "en"});
     look("BuyButton", "event");
     chooseFirstGoods();
@@ -276,66 +282,208 @@ TEST_F(ShopJourney, TheGameStartsWithoutAStore)
     EXPECT_FALSE(stage.CanSee("Products/PurchaseButton"));
 }
 
-TEST_F(ShopJourney, TheOtherStoresReceiptsAreCreditedToo)
+struct OtherStore {
+    const char* name;
+    Platform platform;
+    const char* path;
+};
+
+class InAnotherStore : public ShopJourney, public testing::WithParamInterface<OtherStore> { };
+
+TEST_P(InAnotherStore, TheReceiptGoesItsOwnWay)
+{
+    SetPlatform(GetParam().platform);
+    begin("veteran", {.at = MorvekScene::Shop, .language = "en"});
+    openStore();
+    openSheet();
+    stage.Tap("PayButton");
+    waitFor("MobileShopPurchaseCompletePopup");
+    EXPECT_EQ(gold(), VETERANS_GOLD + SMALLEST_PRODUCT);
+    EXPECT_EQ(server().CountOf(GetParam().path), 1);
+    EXPECT_TRUE(Store::OpenOrders().empty());
+}
+
+INSTANTIATE_TEST_SUITE_P(Shop, InAnotherStore,
+                         testing::Values(OtherStore {"Ios", Platform::Ios, "/sp/buyios"},
+                                         OtherStore {"Amazon", Platform::Amazon, "/sp/buyamazon"}),
+                         [](const auto& test) { return test.param.name; });
+
+TEST_F(ShopJourney, TheEditorBuysWithoutAReceipt)
+{
+    begin("veteran", {.at = MorvekScene::Shop, .changes = R"(set EditorAccess {"is_allowed": true})"});
+    SetPlatform(Platform::Editor);
+    Store::AddOrder("gold.160");
+    stage.Await(MobileShopManager::Instance()->Initialize({}));
+    waitFor("MobileShopPurchaseCompletePopup");
+    EXPECT_EQ(gold(), VETERANS_GOLD + SMALLEST_PRODUCT);
+    EXPECT_EQ(server().CountOf(RECEIPT_PATH), 0);
+}
+
+Task<Payment::Result> endPayment(Payment::Result inResult) { co_return inResult; }
+
+TEST_F(ShopJourney, TheWebBuildPaysThroughTheServiceOfItsPage)
 {
     begin("veteran", {.at = MorvekScene::Shop, .language = "en"});
-    for (const auto& shop :
-         std::vector<Shared<AbstractMobileShop>> {Make<MobileShopAppStore>(), Make<MobileShopAmazon>()}) {
-        Store::AddOrder("gold.160");
-        stage.Await(shop->Initialize({}));
-        ASSERT_TRUE(stage.Until([] { return Store::OpenOrders().empty(); }));
+    const int charcoal = PlayerData::Current().charcoal;
+    std::vector<Payment::PurchaseData> asked;
+    Payment::SetService([&](Payment::PurchaseData data, CancellationToken) {
+        asked.push_back(std::move(data));
+        SetPlatform(Platform::Android); // the local server has no bundles for the web
+        if (asked.size() > 1)
+            onServer([](LocalServer::Player& player) { LocalServer::Grant(player, {ItemType::RESOURCE, 2, 1000}); });
+        return endPayment(asked.size() > 1 ? Payment::PURCHASED : Payment::CANCELLED);
+    });
+    chooseFirstGoods();
+    for (size_t attempt = 1; attempt <= 2; ++attempt) {
+        waitFor("PurchaseButton");
+        stage.Pass(0.5);
+        SetPlatform(Platform::Browser);
+        stage.Tap("PurchaseButton");
+        ASSERT_TRUE(stage.Until([&] { return asked.size() == attempt; }));
     }
-    EXPECT_EQ(gold(), VETERANS_GOLD + 2 * SMALLEST_PRODUCT);
+    waitFor("PurchaseResultPopup");
+    EXPECT_EQ(PlayerData::Current().charcoal, charcoal + 1000);
+    EXPECT_EQ(server().CountOf("/shop/buy"), 0);
+    EXPECT_EQ(asked.back().Price, 300);
+    EXPECT_TRUE(asked.back().ImageUrl.contains("/shop/goods/en/swr_shop_l_000001.png?20261210"));
+}
+
+TEST_F(ShopJourney, AScreenMayOfferOneRowInAViewOfItsOwn)
+{
+    constexpr int KEYS = 204;
+    begin("veteran", {.at = MorvekScene::Trade, .language = "en"});
+    const Ref<PurchaseConfirmPopupManager> seller = PurchaseConfirmPopupManager::Instance();
+    seller->SetOverridePurchaseConfirmPopupPath(AssetPathUtil::GetPopupPath("Purchase/PurchasePopup"));
+    stage.Await(seller->OpenByShopId(KEYS, {}));
+    EXPECT_EQ(readFirstGoods("TitleText"), "Chest Key ×5");
+}
+
+TEST_F(ShopJourney, TheStoresCurrencyIsToldInAHeader)
+{
+    begin("veteran", {.at = MorvekScene::Shop});
+    stage.Await(SurveyManager::Instance()->SurveyIAP_IsoCode({.isoCurrencyCode = "JPY"}, {}));
+    EXPECT_EQ(server().CountOf("/survey/send"), 1);
+}
+
+TEST_F(ShopJourney, OneDiscountLoadsOnlyTheBadgesThatItHas)
+{
+    using enum GoodsDiscountType;
+    begin("veteran", {.at = MorvekScene::Shop});
+    const auto badges = Make<GoodsDiscountModel>();
+    std::vector<Asset> assets;
+    for (const auto [type, count] : {std::pair(None, 1), {Max, 1}, {Daily, 1}, {CountLimit, 11}, {CountLimit, 2}})
+        badges->SetAssetLoad(assets, type, count);
+    stage.Await(AssetBundleManager::Instance()->LoadAssetsAsync(std::move(assets), {}));
+    EXPECT_TRUE(badges->GetIconSprite(Daily) && badges->GetIconSprite(CountLimit) && badges->GetCountSprite(2));
+    EXPECT_FALSE(badges->GetIconSprite(First) || badges->GetCountSprite(1));
 }
 
 TEST_F(RestlessPlayer, InTheShop) { wander("veteran", {.at = MorvekScene::Shop}, 60); }
 
-// Where the way from paying to confirming breaks off.
-struct Interruption {
-    const char* name;
-    const char* choice = "PayButton";
-    Fault fault = Fault::None; // of every receipt request until the restart
-    bool isOffline = false;
+// How far a purchase has come on the way from paying to confirming, and what ends there.
+enum class Step { Paid, Pending, Offline, Unheard, Refused, Credited, Answered, Confirmed };
+enum class Ending {
+    Restart,    // the game goes back to its title
+    ServerDies, // and is opened again on its database, under a game that goes on
+    BothDie,    // only the device's files and the database are left
 };
 
-class InterruptedPurchase : public ShopJourney, public testing::WithParamInterface<Interruption> { };
+struct Interruption {
+    const char* name;
+    Step step;
+    Ending ending;
+};
+
+class InterruptedPurchase : public ShopJourney, public testing::WithParamInterface<Interruption> {
+protected:
+    int goldOnServer()
+    {
+        RCurrency currency;
+        onServer([&currency](LocalServer::Player& player) { currency = LocalServer::CurrencyRecord(player); });
+        return currency.point + currency.point_free;
+    }
+    void buyUpTo(Step inStep)
+    {
+        using enum Step;
+        const Fault fault = inStep == Unheard || inStep == Paid ? Fault::Failed
+            : inStep == Refused                                 ? Fault::Refused
+            : inStep == Credited                                ? Fault::ReplyLost
+                                                                : Fault::None;
+        server().SetFaults([fault](const auto& request) { return request.path == RECEIPT_PATH ? fault : Fault::None; });
+        openStore();
+        openSheet();
+        Phone::Current().network = inStep == Offline ? Reachability::None : Reachability::LocalNetwork;
+        stage.Tap(inStep == Pending ? "PayLaterButton" : "PayButton");
+        MorvekSceneManager::Instance()->IsLoadingSceneActive = inStep == Answered; // booking waits for a scene
+        ASSERT_TRUE(stage.Until([&] { return hasReached(inStep); }, 90));
+        EXPECT_EQ(gold(), VETERANS_GOLD + (inStep == Confirmed ? SMALLEST_PRODUCT : 0));
+        EXPECT_EQ(goldOnServer(), VETERANS_GOLD + (inStep >= Credited ? SMALLEST_PRODUCT : 0));
+        EXPECT_EQ(Store::OpenOrders().empty(), inStep == Confirmed);
+    }
+    bool hasReached(Step inStep)
+    {
+        switch (inStep) {
+        case Step::Paid:
+            return !Store::OpenOrders().empty();
+        case Step::Pending:
+            return !Store::OpenOrders().empty() && isOpen();
+        case Step::Offline:
+        case Step::Refused:
+            return stage.CanSee("ErrorViewer");
+        case Step::Unheard:
+        case Step::Credited:
+            return server().CountOf(RECEIPT_PATH) > 1; // the game is trying again
+        case Step::Answered:
+            return goldOnServer() != VETERANS_GOLD && BusyWorkers() == 0;
+        case Step::Confirmed:
+            return stage.CanSee("MobileShopPurchaseCompletePopup");
+        }
+        std::unreachable();
+    }
+};
 
 TEST_P(InterruptedPurchase, IsCreditedOnceByTheNextStart)
 {
-    const Interruption& how = GetParam();
-    begin("veteran", {.at = MorvekScene::Shop, .language = "en"});
-    server().SetFaults([&](const auto& request) { return request.path == RECEIPT_PATH ? how.fault : Fault::None; });
-    openStore();
-    openSheet();
-    Phone::Current().network = how.isOffline ? Reachability::None : Reachability::LocalNetwork;
-    stage.Tap(how.choice);
-    ASSERT_TRUE(stage.Until([] { return !Store::OpenOrders().empty(); }));
-    if (how.fault != Fault::None)
-        ASSERT_TRUE(stage.Until([&] { return server().CountOf(RECEIPT_PATH) > 1 || stage.CanSee("ErrorViewer"); }, 90));
-    else if (how.isOffline)
-        stage.Pass(31);
-    else if (how.choice == "PayLaterButton"sv)
-        ASSERT_TRUE(stage.Until(isOpen));
-    EXPECT_EQ(gold(), VETERANS_GOLD);
-
+    const Ending ending = GetParam().ending;
+    begin("veteran", {.at = MorvekScene::Shop, .language = "en", .isDurable = ending != Ending::Restart});
+    buyUpTo(GetParam().step);
+    if (ending != Ending::Restart)
+        server().Kill();
     server().SetFaults({});
     Phone::Current().network = Reachability::LocalNetwork;
+    MorvekSceneManager::Instance()->IsLoadingSceneActive = false;
+    if (ending == Ending::ServerDies) {
+        server().Revive();
+        ASSERT_TRUE(stage.Until([&] { return Store::OpenOrders().empty() || stage.CanSee("ErrorViewer"); }, 90));
+    }
     stage.TakeReports();
-    restart();
+    if (ending == Ending::BothDie)
+        killGame();
+    else
+        restart();
+
     ASSERT_TRUE(stage.Until([] { return Store::OpenOrders().empty(); }));
     EXPECT_EQ(gold(), VETERANS_GOLD + SMALLEST_PRODUCT);
-    onServer([](LocalServer::Player& player) {
-        EXPECT_EQ(player.Get<LocalServer::Inventory>().paid_points, 1000 + SMALLEST_PRODUCT);
-    });
+    EXPECT_EQ(goldOnServer(), VETERANS_GOLD + SMALLEST_PRODUCT);
 }
 
-INSTANTIATE_TEST_SUITE_P(Shop, InterruptedPurchase,
-                         testing::Values(Interruption {"GameEndsAtOnce"},
-                                         Interruption {"PaymentPending", "PayLaterButton"},
-                                         Interruption {.name = "Offline", .isOffline = true},
-                                         Interruption {.name = "ServerDown", .fault = Fault::Failed},
-                                         Interruption {.name = "ServerRefuses", .fault = Fault::Refused},
-                                         Interruption {.name = "ReplyLost", .fault = Fault::ReplyLost}),
+constexpr Interruption INTERRUPTIONS[] {
+    {"RestartAtOnce", Step::Paid, Ending::Restart},
+    {"RestartWhilePending", Step::Pending, Ending::Restart},
+    {"RestartWhileOffline", Step::Offline, Ending::Restart},
+    {"RestartWhileTheServerIsDown", Step::Unheard, Ending::Restart},
+    {"RestartAfterARefusal", Step::Refused, Ending::Restart},
+    {"RestartAfterALostReply", Step::Credited, Ending::Restart},
+    {"ServerDiesBeforeItHears", Step::Unheard, Ending::ServerDies},
+    {"ServerDiesBeforeItAnswers", Step::Credited, Ending::ServerDies},
+    {"ServerDiesBeforeTheGameConfirms", Step::Answered, Ending::ServerDies},
+    {"BothDieAtOnce", Step::Paid, Ending::BothDie},
+    {"BothDieBeforeTheAnswer", Step::Credited, Ending::BothDie},
+    {"BothDieBeforeTheGameConfirms", Step::Answered, Ending::BothDie},
+    {"BothDieAfterwards", Step::Confirmed, Ending::BothDie},
+};
+
+INSTANTIATE_TEST_SUITE_P(Shop, InterruptedPurchase, testing::ValuesIn(INTERRUPTIONS),
                          [](const auto& test) { return test.param.name; });
 
 }

@@ -1,8 +1,14 @@
+#include "Engine/Storage/PersistentFolder.h"
 #include "Engine/Store/StoreOrder.h"
 #include "Scripts/Api/Repository/Records/ShopApi.h"
 #include "Scripts/Api/Repository/Records/SpBuyApi.h"
+#include "Server/Core/Route.h"
 #include "Server/Rules/Inventory.h"
 #include "Tests/Server/ServerTest.h"
+
+#include <csignal>
+#include <sys/wait.h>
+#include <unistd.h>
 
 namespace LocalServer {
 
@@ -41,6 +47,32 @@ TEST_F(ShopTest, AnOrderIsCreditedOnceByWhicheverPathAndToOnePlayer)
     begin("veteran");
     EXPECT_TRUE(isRefused("/sp/buyandroid", fieldsOf(order)));
     EXPECT_EQ(gold(), 1500);
+}
+
+TEST_F(ShopTest, AServerThatDiesWhileItCreditsKeepsNeitherTheClaimNorTheGold)
+{
+    PersistentFolder::UseTemporary();
+    const Game::Options options {.database = PersistentFolder::Path() / "players.sqlite"};
+    const StoreOrder order {"first", "gold.160"};
+    game.emplace(options);
+    begin("veteran");
+    game.reset();
+
+    const pid_t server = fork();
+    if (server == 0) {
+        const ReplyAddition death {+[](Call&, AbstractSpBuy&) { raise(SIGKILL); }};
+        game.emplace(options);
+        send("/sp/buyandroid", fieldsOf(order));
+        _exit(0);
+    }
+    int status = 0;
+    waitpid(server, &status, 0);
+    ASSERT_TRUE(WIFSIGNALED(status) && WTERMSIG(status) == SIGKILL);
+
+    game.emplace(options);
+    EXPECT_EQ(gold(), 1500);
+    post("/sp/buyandroid", fieldsOf(order));
+    EXPECT_EQ(gold(), 1500 + 160);
 }
 
 TEST_F(ShopTest, NoGoldWithoutAPaidAndSignedOrder)

@@ -45,6 +45,7 @@ constexpr JsonColumn COLUMNS[] {
     {"WalkWeeklyMissionContentsMaster.Conditions", TypeOf<WalkWeeklyMissionContentsMasterTable::ConditionsColumn>},
     {"WalkWeeklyMissionRewardMaster.Rewards", TypeOf<Rewards>},
 
+    {"SeasonMaster.ItemList", TypeOf<Items>},
     {SETTINGS, TypeOf<EventMasterTable::SettingsColumnForKoban>, 0, EventConst::KOBAN_TYPE},
     {SETTINGS, TypeOf<EventMasterTable::AbstractSettingsColumn>, 0, EventConst::POWER_TYPE},
     {SETTINGS, TypeOf<EventMasterTable::SettingsColumnForTreasure>, 0, EventConst::TREASURE_TYPE},

@@ -109,7 +109,7 @@ Task<> ExchangeScene::changeTabs(LeftTabType inLeftTab, TopTabType inTopTab, Can
     co_await m_model->CheckAndPlayGuide(inToken);
 }
 
-void ExchangeScene::updateSelectedItemToInfo() { m_view->ShowPrice(m_model->SelectedEntry()); }
+void ExchangeScene::updateSelectedItemToInfo() { m_view->ShowPrice(*m_model); }
 
 // The gift box and the missions open over this screen too.
 void ExchangeScene::onItemReceived(int inItemTypeFlags)

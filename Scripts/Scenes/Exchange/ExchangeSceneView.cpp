@@ -6,14 +6,15 @@
 #include "Scripts/Common/Localization/TermKey.h"
 #include "Scripts/Common/Popups/Menu/MorvekHeader.h"
 #include "Scripts/Common/WebView/LinkParams.h"
+#include "Scripts/Common/Widgets/Animation/VisibleAnimator.h"
 #include "Scripts/Common/Widgets/Buttons/MorvekOrientationButton.h"
 #include "Scripts/Common/Widgets/Items/ItemIconAmount.h"
 #include "Scripts/Common/Widgets/Toggles/MorvekTab.h"
 
 namespace Morvek {
 
-VIEW(ExchangeSceneView, m_header, m_leftTab, m_contentTab, m_possessionItemAmount, m_spendNumText, m_spendHyphenTextGO,
-     m_exchangeButton, m_limitedDateTimeText)
+VIEW(ExchangeSceneView, m_header, m_leftTab, m_leftTabAnimator, m_contentTab, m_possessionItemAmount, m_spendNumText,
+     m_spendHyphenTextGO, m_exchangeButton, m_limitedDateTimeText)
 
 namespace {
 
@@ -45,18 +46,29 @@ void ExchangeSceneView::ShowTabs(const ExchangeSceneModel& inModel)
             : "");
 }
 
-void ExchangeSceneView::ShowPrice(const std::optional<ExchangeSceneModel::Entry>& inEntry)
+void ExchangeSceneView::SetLeftTabVisible(bool inIsVisible)
 {
-    m_spendHyphenTextGO->SetActive(!inEntry);
-    m_spendNumText->SetText(inEntry ? std::to_string(inEntry->requirement_item_num) : "");
-    m_possessionItemAmount->GetGameObject().SetActive(inEntry.has_value());
-    if (!inEntry) {
-        m_exchangeButton->SetInteractable(false);
+    (inIsVisible ? m_leftTabAnimator->Show(DestroyToken()) : m_leftTabAnimator->Hide(DestroyToken())).Forget();
+}
+
+void ExchangeSceneView::ShowPrice(const ExchangeSceneModel& inModel)
+{
+    const std::optional<ExchangeSceneModel::Entry> selected = inModel.SelectedEntry();
+    m_spendHyphenTextGO->SetActive(!selected);
+    m_spendNumText->SetText(selected ? std::to_string(selected->requirement_item_num) : "");
+    m_exchangeButton->SetInteractable(false);
+
+    // With nothing selected, the seals are those that the listed goods take.
+    const auto listed = inModel.Entries(inModel.SelectedLeftTab, inModel.SelectedContentTab);
+    m_possessionItemAmount->GetGameObject().SetActive(!listed.empty());
+    if (listed.empty())
         return;
-    }
-    const ItemIconAmountData seals(inEntry->requirement_item_id, inEntry->requirement_item_num, false);
+    const ExchangeSceneModel::Entry entry = selected.value_or(listed.front());
+    const ItemIconAmountData seals(entry.requirement_item_id, entry.requirement_item_num, false);
+    const bool canExchange = selected && seals.BeforeAfterAmountData.IsEnough;
     m_possessionItemAmount->SetBeforeAfter(seals);
-    m_exchangeButton->SetInteractable(seals.BeforeAfterAmountData.IsEnough);
+    m_possessionItemAmount->SetShowAfter(canExchange);
+    m_exchangeButton->SetInteractable(canExchange);
 }
 
 const Observable<int>& ExchangeSceneView::OnLeftTabButtonPressedObservable() const

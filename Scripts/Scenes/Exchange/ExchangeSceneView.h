@@ -13,6 +13,7 @@ namespace Morvek {
 class ItemIconAmount;
 class MorvekHeader;
 class MorvekTab;
+class VisibleAnimator;
 
 // All of the exchange screen but its panels: the header, the tabs, and the price of what is selected.
 class ExchangeSceneView final : public Component {
@@ -20,7 +21,8 @@ class ExchangeSceneView final : public Component {
 public:
     void InitializeHeader();
     void ShowTabs(const ExchangeSceneModel& inModel); // those that have goods, with the title and the closing date
-    void ShowPrice(const std::optional<ExchangeSceneModel::Entry>& inEntry);
+    void SetLeftTabVisible(bool inIsVisible);         // begins to fold them away, or out again
+    void ShowPrice(const ExchangeSceneModel& inModel);
 
     const Observable<int>& OnLeftTabButtonPressedObservable() const;
     const Observable<int>& OnContentTabButtonPressedObservable() const;
@@ -29,6 +31,7 @@ public:
 private:
     Ref<MorvekHeader> m_header;
     Ref<MorvekTab> m_leftTab, m_contentTab;
+    Ref<VisibleAnimator> m_leftTabAnimator;
     Ref<ItemIconAmount> m_possessionItemAmount;
     Ref<Text> m_spendNumText;
     Ref<GameObject> m_spendHyphenTextGO;

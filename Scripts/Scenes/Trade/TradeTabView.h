@@ -20,8 +20,9 @@ public:
     void SetTabInteractable(TradeTabType inTab, bool inIsOn) { m_tradeTypeTab->SetTabInteractable(int(inTab), inIsOn); }
     const Observable<int>& OnSelectTradeTypeObservable() const { return m_tradeTypeTab->OnPressTabButtonObservable(); }
 
-    // Selects the first. Seasons beyond the buttons of the view get no tab.
-    void InitializeExchangeTabs(const std::vector<SeasonExchangeData>& inSeasons);
+    // After each reply. The selected season stays so while it is traded; else the first is. Seasons beyond the buttons
+    // of the view get no tab.
+    void ShowExchangeTabs(const std::vector<SeasonExchangeData>& inSeasons);
     int ExchangeTabId() const { return m_exchangeTypeTab->ButtonId; }
     void SetExchangeTabsActive(bool inIsActive) { m_exchangeTypeTab->GetGameObject().SetActive(inIsActive); }
     const Observable<int>& OnSelectExchangeTabObservable() const
@@ -33,6 +34,7 @@ private:
     Ref<MorvekTab> m_tradeTypeTab;
     Ref<MorvekTab> m_exchangeTypeTab;
     std::vector<Ref<Text>> m_tabTextArray;
+    std::vector<int> m_seasonIds; // of the tabs
 };
 
 }

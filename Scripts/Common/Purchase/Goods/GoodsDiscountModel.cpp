@@ -10,6 +10,9 @@ namespace Morvek {
 
 VIEW(GoodsDiscountView, m_iconImage, m_countImage, m_rootGO)
 
+constexpr const char* ICON_PATH = "UI/Discount/FontSprite/##/Discount_Icon_{0}";
+constexpr const char* COUNT_PATH = "UI/Discount/FontSprite/##/Discount_{0}";
+
 static Ref<Sprite> find(const std::map<int, Ref<Sprite>>& inSprites, int inKey)
 {
     const auto found = inSprites.find(inKey);
@@ -18,17 +21,28 @@ static Ref<Sprite> find(const std::map<int, Ref<Sprite>>& inSprites, int inKey)
 
 void GoodsDiscountModel::SetAssetsLoad(std::vector<Asset>& ioAssetList)
 {
-    const auto add = [&](const char* format, int number, std::map<int, Ref<Sprite>>& sprites) {
-        const std::string path = LocalizePathUtil::ReplacePlaceholderWithCurrentLanguage(
-            AssetPathUtil::GetAssetbundleCommonPath(Format(format, number), AssetPathUtil::TypeEnum::png));
-        ioAssetList.emplace_back(path, [self = Shared(this), &sprite = sprites[number]](Object* asset) {
-            sprite = dynamic_cast<Sprite*>(asset);
-        });
-    };
     for (int type = int(GoodsDiscountType::First); type < int(GoodsDiscountType::Max); ++type)
-        add("UI/Discount/FontSprite/##/Discount_Icon_{0}", type, m_iconSpriteDic);
+        addAsset(ioAssetList, ICON_PATH, type, m_iconSpriteDic);
     for (int count = 1; count <= DISCOUNT_COUNT_MAX; ++count)
-        add("UI/Discount/FontSprite/##/Discount_{0}", count, m_countSpriteDic);
+        addAsset(ioAssetList, COUNT_PATH, count, m_countSpriteDic);
+}
+
+void GoodsDiscountModel::SetAssetLoad(std::vector<Asset>& ioAssetList, GoodsDiscountType inType, int inCount)
+{
+    if (inType >= GoodsDiscountType::First && inType < GoodsDiscountType::Max)
+        addAsset(ioAssetList, ICON_PATH, int(inType), m_iconSpriteDic);
+    if (inType == GoodsDiscountType::CountLimit && inCount >= 1 && inCount <= DISCOUNT_COUNT_MAX)
+        addAsset(ioAssetList, COUNT_PATH, inCount, m_countSpriteDic);
+}
+
+void GoodsDiscountModel::addAsset(std::vector<Asset>& ioAssetList, const char* inPathFormat, int inNumber,
+                                  std::map<int, Ref<Sprite>>& ioSprites)
+{
+    const std::string path = LocalizePathUtil::ReplacePlaceholderWithCurrentLanguage(
+        AssetPathUtil::GetAssetbundleCommonPath(Format(inPathFormat, inNumber), AssetPathUtil::TypeEnum::png));
+    ioAssetList.emplace_back(path, [self = Shared(this), &sprite = ioSprites[inNumber]](Object* asset) {
+        sprite = dynamic_cast<Sprite*>(asset);
+    });
 }
 
 Ref<Sprite> GoodsDiscountModel::GetIconSprite(GoodsDiscountType inType) const

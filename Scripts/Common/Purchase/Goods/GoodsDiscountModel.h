@@ -17,12 +17,16 @@ class GoodsDiscountModel final : public Counted {
 public:
     static constexpr int DISCOUNT_COUNT_MAX = 10;
 
-    void SetAssetsLoad(std::vector<Asset>& ioAssetList); // all there are
+    void SetAssetsLoad(std::vector<Asset>& ioAssetList);                                       // all there are
+    void SetAssetLoad(std::vector<Asset>& ioAssetList, GoodsDiscountType inType, int inCount); // of one discount
     // None for what has no picture.
     Ref<Sprite> GetIconSprite(GoodsDiscountType inType) const;
     Ref<Sprite> GetCountSprite(int inCount) const;
 
 private:
+    void addAsset(std::vector<Asset>& ioAssetList, const char* inPathFormat, int inNumber,
+                  std::map<int, Ref<Sprite>>& ioSprites);
+
     std::map<int, Ref<Sprite>> m_iconSpriteDic, m_countSpriteDic;
 };
 

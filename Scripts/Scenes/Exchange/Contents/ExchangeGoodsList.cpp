@@ -92,6 +92,14 @@ void ExchangeGoodsList::ChangeLeftTab()
     m_scrollView->SetNormalizedPosition({0, 1});
 }
 
+void ExchangeGoodsList::GoToItem(int inItemId)
+{
+    if (inItemId == 0)
+        return;
+    const auto entry = std::ranges::find(m_entries, inItemId, &Entry::item_id);
+    m_scrollView->GoToSlot(entry == m_entries.end() ? 0 : int(entry - m_entries.begin()));
+}
+
 void ExchangeGoodsList::showEntries()
 {
     m_entries = entries();

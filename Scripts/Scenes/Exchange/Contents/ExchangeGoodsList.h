@@ -59,6 +59,7 @@ class ExchangeGoodsList : public AbstractExchangeContent {
 public:
     void ChangeLeftTab() final;
     void OnItemReceived() final { m_scrollView->UpdateScrollview(); }
+    void GoToItem(int inItemId); // scrolls to its row, or to the top when it has none; for 0 the list stays
 
 protected:
     virtual std::vector<Entry> entries() const = 0;

@@ -4,9 +4,6 @@
 #include "Engine/UI/Text.h"
 #include "Scripts/Api/Repository/ApiRequest.h"
 #include "Scripts/Common/PlayerState/Swords/VoiceCategory.h"
-#include "Scripts/Common/Popups/PopupInfoConstants.h"
-#include "Scripts/Common/Popups/PopupManager.h"
-#include "Scripts/Common/Sorting/Popups/SwordCardSortPopup.h"
 #include "Scripts/Common/Sorting/ScrollviewSortAscDesc.h"
 #include "Scripts/Common/Sound/MorvekSoundManager.h"
 #include "Scripts/Common/StatusCells/SwordVoiceActorContent.h"
@@ -16,6 +13,7 @@
 #include "Scripts/Common/System/AssetBundleManager/Containers/LoadedAssetContainer.h"
 #include "Scripts/Common/System/AssetBundleManager/Paths/VoicePathUtil.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
+#include "Scripts/Scenes/Organization/Album/CardList/SwordCardFilter.h"
 
 namespace Morvek {
 
@@ -96,8 +94,9 @@ void ExchangeSword::onDestroy()
 void ExchangeSword::ChangeLeftTab()
 {
     MorvekSoundManager::StopAllVoices();
-    for (const AlbumSwordData& sword : swords().AllSwordDataList())
-        prefetch(&sword);
+    swords().SetFilterAndSortOrder(m_filterFlags, m_sortOrder);
+    for (const AlbumSwordData* const sword : swords().FilteredSwordDataList())
+        prefetch(sword);
     showCards();
 }
 
@@ -169,18 +168,11 @@ void ExchangeSword::reverseOrder()
 
 Task<> ExchangeSword::chooseFilter(CancellationToken inToken)
 {
-    const SwordCardSortSetting before(AlbumData::FilterFlagsToSwordTypeHashSet(m_filterFlags),
-                                      AlbumData::FilterFlagsToOtherSortTypeHashSet(m_filterFlags),
-                                      m_sortOrder == Order::Ascending ? SortingOrderEnum::Ascending
-                                                                      : SortingOrderEnum::Descending);
-    const Ref<SwordCardSortPopup> opened = co_await PopupManager::Instance()->Create(
-        PopupInfoConstants::Sort::EXCHANGE_SWORD, Make<SwordCardSortPopup::Arguments>(before), inToken);
-    const Shared<SwordCardSortPopup> popup = opened.Get(); // its result is read when it has gone
-    co_await popup->OnCloseAsync(inToken);
-    if (!popup->Result || *popup->Result == before)
+    const std::optional<int> flags =
+        co_await ChooseSwordCardFilter(PopupInfoConstants::Sort::EXCHANGE_SWORD, m_filterFlags, m_sortOrder, inToken);
+    if (!flags)
         co_return;
-    m_filterFlags = AlbumData::SwordTypeHashSetToFilterFlags(popup->Result->SwordTypeHashSet)
-        | AlbumData::OtherSortTypeHashSetToFilterFlags(popup->Result->OtherHashSet);
+    m_filterFlags = *flags;
     showCards();
 }
 

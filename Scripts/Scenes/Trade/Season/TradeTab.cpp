@@ -41,7 +41,6 @@ Task<> TradeTab::Initialize(Shared<TradeModel> inModel, CancellationToken inToke
 
 void TradeTab::initializeTrade()
 {
-    m_tabView->InitializeExchangeTabs(m_model->Data.SeasonData.SeasonList);
     answer(MorvekEvents::OnItemReceivedObservable(), &TradeTab::onItemReceived);
     answer(m_tabView->OnSelectExchangeTabObservable(), &TradeTab::updateView);
     answer(m_executeButton, &TradeTab::exchange);
@@ -51,12 +50,12 @@ void TradeTab::initializeTrade()
 const SeasonExchangeData* TradeTab::selectedSeason() const
 {
     const SeasonData& seasons = m_model->Data.SeasonData;
-    const int tab = m_tabView->ExchangeTabId();
-    return tab < std::ssize(seasons.SeasonList) ? &seasons.GetSeasonData(tab) : nullptr;
+    return seasons.IsTradeAvailable() ? &seasons.GetSeasonData(m_tabView->ExchangeTabId()) : nullptr;
 }
 
 void TradeTab::updateView()
 {
+    m_tabView->ShowExchangeTabs(m_model->Data.SeasonData.SeasonList);
     const SeasonExchangeData* const season = selectedSeason();
     m_resourceRootGO->SetActive(season);
     m_closedGO->SetActive(!season);

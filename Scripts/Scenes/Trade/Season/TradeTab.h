@@ -21,7 +21,7 @@ private:
     void initializeTrade();
     void updateView();
     void updateDetailView(const TradeItemData& inItem);
-    const SeasonExchangeData* selectedSeason() const; // none when it has ended meanwhile
+    const SeasonExchangeData* selectedSeason() const; // none while nothing is traded
     Task<> exchange(CancellationToken inToken);
     Task<> onItemReceived(int inItemTypeFlags, CancellationToken inToken);
 

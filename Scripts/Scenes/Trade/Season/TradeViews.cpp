@@ -77,8 +77,8 @@ void TradeSliderView::UpdateView(int inMax, bool inIsEnough)
 {
     m_canvasGroup->SetBlockingTouches(inIsEnough);
     const float least = inIsEnough ? TRADE_AMOUNT_MIN : 0;
-    if (inIsEnough && inMax == TRADE_AMOUNT_MIN)
-        m_slider->SetFixedValue(0, least, least);
+    if (inMax <= TRADE_AMOUNT_MIN)
+        m_slider->SetFixedValue(0, TRADE_AMOUNT_MIN, least);
     else
         m_slider->UpdateSlider(least, float(inMax), least);
     showNum();

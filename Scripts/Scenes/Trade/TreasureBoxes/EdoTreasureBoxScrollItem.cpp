@@ -67,7 +67,7 @@ Task<> EdoTreasureBoxScrollItem::liftLid(EdoTreasureBoxOpenArgs inArgs, EdoTreas
     MorvekSoundManager::PlaySe(inSounds.item);
     if (inArgs.Rarity == RarityType::Key)
         MorvekSoundManager::PlaySe(inSounds.key);
-    co_await AnimatorExtension::WaitForPlayAndFinish(m_openBox->ItemAnimator(), "Play", inToken);
+    co_await AnimatorExtension::WaitForPlayAndFinish(m_openBox->ItemAnimator(), "TreasureAniItem", inToken);
 }
 
 Task<> EdoTreasureBoxScrollItem::introduceSword(EdoTreasureBoxOpenArgs inArgs, CancellationToken inToken)

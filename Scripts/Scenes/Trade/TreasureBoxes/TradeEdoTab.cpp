@@ -129,8 +129,15 @@ void TradeEdoTab::enterRoom(int inRoomId)
     m_treasureRootGO->SetActive(true);
     m_scrollModel->SetupScrollForRoom();
     updateRoom();
+    pushBackAction();
+}
+
+void TradeEdoTab::pushBackAction()
+{
     m_backButtonActionId = MorvekHistoryManager::PushAction([self = Ref(this)] {
-        if (self && !self->m_isOpening)
+        if (self && self->m_isOpening)
+            self->pushBackAction(); // going back has used this one up
+        else if (self)
             self->showCellars();
     });
 }

@@ -32,6 +32,7 @@ private:
 
     void showCellars();
     void enterRoom(int inRoomId);
+    void pushBackAction();
     void clearBackAction();
     void updateCellars();
     void updateRoom();

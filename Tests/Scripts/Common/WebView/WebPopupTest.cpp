@@ -3,7 +3,10 @@
 #include "Engine/Device/Platform.h"
 #include "Engine/Net/HostMap.h"
 #include "Engine/Scenes/GameObject.h"
+#include "Engine/UI/Controls/Toggle.h"
+#include "Engine/Views/Views.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/Common/Purchase/StorePopups/SpecifiedCommercialTransactionLaw.h"
 #include "Scripts/Common/WebView/LinkParams.h"
 #include "Scripts/Common/WebView/WebViewController.h"
 #include "Scripts/Common/WebView/WebViewControllerImplEmpty.h"
@@ -73,6 +76,45 @@ TEST_F(WebPopupTest, TabsShowTheirPagesAndTellTheBalance)
     stage.PagePicture("information-law");
     Close();
     EXPECT_FALSE(stage.CanSee("LawTab"));
+}
+
+TEST_F(WebPopupTest, TheHolderOfLegalNoticesTurnsItsPagesAndAnswersThem)
+{
+    GameObject& view = Views::Read(
+        R"(SpecifiedCommercialTransactionLaw Law fill inactive toggleList=[{pageName=information/law toggle=First titleText=FirstName} {pageName=information/faq toggle=Second titleText=SecondName}]
+  Object WebViewRect size=600x300
+  Text TitleText text=none
+  Text FirstName text=Law
+  Text SecondName text=Questions
+  Toggle First
+  Toggle Second
+  Button ReturnButton
+  Button CloseButton)",
+        "Law", AssetReferences([](std::string_view, const std::type_info&) { return nullptr; }));
+    auto& holder =
+        *MorvekSceneManager::Instance()->GetPreFadeContents(view).GetComponent<SpecifiedCommercialTransactionLaw>();
+    DestroyNow(&view);
+    const auto isLoaded = [] { return !MorvekSceneManager::Instance()->GetIsWallMaskLocked(); };
+    holder.Initialize();
+    holder.Show();
+    EXPECT_FALSE(isLoaded());
+    ASSERT_TRUE(stage.UntilPage(isLoaded));
+    stage.Find("Second").GetComponent<Toggle>()->SetOn(true);
+    EXPECT_FALSE(isLoaded());
+    ASSERT_TRUE(stage.UntilPage(isLoaded));
+    EXPECT_EQ(stage.Read("TitleText"), "Questions");
+
+    auto& page = *holder.GetGameObject().GetComponentInChildren<WebViewController>();
+    bool isAnswered = false;
+    page.MessageReceivedObservable().Subscribe(
+        page, [&isAnswered](const IWebViewMessage& message) { isAnswered |= message.Path() == "answered"; });
+    page.RunJavaScript("window.sendUnity = {callAction: function () { AppBridge.send('answered'); }};"
+                       "AppBridge.send('initializeAction');");
+    ASSERT_TRUE(stage.UntilPage([&isAnswered] { return isAnswered; }));
+
+    bool isHidden = false;
+    holder.Hide([&isHidden] { isHidden = true; });
+    EXPECT_TRUE(isHidden && !stage.CanSee("TitleText"));
 }
 
 TEST_F(WebPopupTest, OpensAgainAfterItsTemplateWasLetGo)

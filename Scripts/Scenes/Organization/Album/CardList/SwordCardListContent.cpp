@@ -6,10 +6,10 @@
 #include "Scripts/Common/Popups/Menu/MorvekHeader.h"
 #include "Scripts/Common/Popups/PopupInfoConstants.h"
 #include "Scripts/Common/Popups/PopupManager.h"
-#include "Scripts/Common/Sorting/Popups/SwordCardSortPopup.h"
 #include "Scripts/Common/Sorting/ScrollviewSortAscDesc.h"
 #include "Scripts/Common/System/AssetBundleManager/Containers/LoadedAssetContainer.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
+#include "Scripts/Scenes/Organization/Album/CardList/SwordCardFilter.h"
 
 namespace Morvek {
 
@@ -125,20 +125,11 @@ void SwordCardListContent::reverseOrder() const
 
 Task<> SwordCardListContent::chooseFilter(CancellationToken inToken)
 {
-    const int flags = album().FilterFlags();
-    const SwordCardSortSetting before(
-        AlbumData::FilterFlagsToSwordTypeHashSet(flags), AlbumData::FilterFlagsToOtherSortTypeHashSet(flags),
-        album().SortOrder() == Order::Ascending ? SortingOrderEnum::Ascending : SortingOrderEnum::Descending);
-    const Ref<SwordCardSortPopup> opened = co_await PopupManager::Instance()->Create(
-        PopupInfoConstants::Sort::SWORD_CARD, Make<SwordCardSortPopup::Arguments>(before), inToken);
-    const Shared<SwordCardSortPopup> popup = opened.Get(); // its result is read when it has gone
-    co_await popup->OnCloseAsync(inToken);
-    if (!popup->Result || *popup->Result == before)
+    const std::optional<int> flags = co_await ChooseSwordCardFilter(
+        PopupInfoConstants::Sort::SWORD_CARD, album().FilterFlags(), album().SortOrder(), inToken);
+    if (!flags)
         co_return;
-
-    album().SetFilter((flags & ~AlbumData::DEFAULT_FILTER_FLAGS)
-                      | AlbumData::SwordTypeHashSetToFilterFlags(popup->Result->SwordTypeHashSet)
-                      | AlbumData::OtherSortTypeHashSetToFilterFlags(popup->Result->OtherHashSet));
+    album().SetFilter(*flags);
     showCards();
     m_swordCardScrollView->SetVerticalNormalizedPosition(1);
 }

@@ -1,0 +1,64 @@
+#include "Server/Rules/Seasons.h"
+
+#include "Scripts/MasterData/MasterTable/LimitedExchangeMasterTable.h"
+#include "Scripts/MasterData/MasterTable/SeasonExchangeMasterTable.h"
+#include "Scripts/MasterData/MasterTable/SeasonMasterTable.h"
+#include "Server/Core/Tables.h"
+#include "Server/Rules/Rewards.h"
+
+namespace LocalServer {
+
+namespace {
+
+// "12-31 23:59:59". A leap day counts as the day before it.
+std::string timeOfYear(std::string_view inDate)
+{
+    std::string time(inDate.substr(std::size("2026")));
+    return time.starts_with("02-29") ? time.replace(0, 5, "02-28") : time;
+}
+
+bool isBetweenEachYear(const Player& inPlayer, std::string_view inFirst, std::string_view inLast)
+{
+    const std::string now = timeOfYear(TimeText(inPlayer.Now())), first = timeOfYear(inFirst),
+                      last = timeOfYear(inLast);
+    return first <= last ? first <= now && now <= last : first <= now || now <= last;
+}
+
+bool isTraded(const Player& inPlayer, const SeasonMaster& inSeason)
+{
+    return isBetweenEachYear(inPlayer, inSeason.StartAt, inSeason.ExchangeEndAt);
+}
+
+}
+
+std::vector<int> CropsInSeason(const Player& inPlayer)
+{
+    std::vector<int> crops;
+    for (const SeasonMaster& season : Tables::All<SeasonMaster>()) {
+        if (isBetweenEachYear(inPlayer, season.StartAt, season.EndAt))
+            std::ranges::transform(ReadRewards(season.ItemList), std::back_inserter(crops), &RItemAmount::item_id);
+    }
+    return crops;
+}
+
+bool IsTradedNow(const Player& inPlayer, const SeasonExchangeMaster& inOffer)
+{
+    return isTraded(inPlayer, Tables::Get<SeasonMaster>({{&SeasonMaster::SeasonId, inOffer.SeasonId}}));
+}
+
+bool IsAnythingTraded(const Player& inPlayer)
+{
+    return std::ranges::any_of(Tables::All<SeasonMaster>(),
+                               [&](const SeasonMaster& season) { return isTraded(inPlayer, season); });
+}
+
+std::optional<int> OpenLimitedExchange(const Player& inPlayer)
+{
+    for (const LimitedExchangeMaster& row : Tables::All<LimitedExchangeMaster>()) {
+        if (isBetweenEachYear(inPlayer, row.OpenDateTime, row.CloseDateTime))
+            return row.ExchangeId;
+    }
+    return {};
+}
+
+}

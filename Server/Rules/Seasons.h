@@ -1,0 +1,22 @@
+#pragma once
+
+#include "Server/Core/Player.h"
+
+namespace Morvek {
+struct SeasonExchangeMaster;
+}
+
+// The seasons of trade and the exchanges of a limited time. Their tables name the dates of the first year, and each
+// comes back on the same days in every other.
+namespace LocalServer {
+
+// The consumables that grow now, on the field duty and where some expeditions go. None between two seasons.
+std::vector<int> CropsInSeason(const Player& inPlayer);
+
+// A season's crops are traded for some days after it has ended, beside those of the next one.
+bool IsTradedNow(const Player& inPlayer, const Morvek::SeasonExchangeMaster& inOffer);
+bool IsAnythingTraded(const Player& inPlayer);
+
+std::optional<int> OpenLimitedExchange(const Player& inPlayer); // its id
+
+}
