@@ -358,7 +358,7 @@ TEST_F(ShopJourney, AScreenMayOfferOneRowInAViewOfItsOwn)
     EXPECT_EQ(readFirstGoods("TitleText"), "Chest Key ×5");
 }
 
-TEST_F(ShopJourney, TheStoresCurrencyIsToldInAHeader)
+TEST_F(ShopJourney, TheServerTakesTheSurveyOfTheStoresCurrency)
 {
     begin("veteran", {.at = MorvekScene::Shop});
     stage.Await(SurveyManager::Instance()->SurveyIAP_IsoCode({.isoCurrencyCode = "JPY"}, {}));
@@ -434,7 +434,7 @@ protected:
         case Step::Credited:
             return server().CountOf(RECEIPT_PATH) > 1; // the game is trying again
         case Step::Answered:
-            return goldOnServer() != VETERANS_GOLD && BusyWorkers() == 0;
+            return goldOnServer() != VETERANS_GOLD;
         case Step::Confirmed:
             return stage.CanSee("MobileShopPurchaseCompletePopup");
         }

@@ -18,6 +18,7 @@ int groupOf(TopTabType inTab) { return int(inTab) + ExchangeApiConstants::GROUP_
 Task<> ExchangeSceneModel::CallIndexApi(CancellationToken inToken)
 {
     m_indexApiResponse = co_await ExchangeApiRepository::Index(inToken);
+    m_onIndexApiCalledSubject.Send(m_indexApiResponse);
 }
 
 Task<ExchangeBuyApi> ExchangeSceneModel::CallExchangeApi(CancellationToken inToken)

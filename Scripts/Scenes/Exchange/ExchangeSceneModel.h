@@ -16,6 +16,7 @@ public:
     Task<> CallIndexApi(CancellationToken inToken);
     Task<ExchangeBuyApi> CallExchangeApi(CancellationToken inToken); // for the selected entry
     const ExchangeIndexApi& IndexApiResponse() const { return m_indexApiResponse; }
+    const Observable<ExchangeIndexApi>& OnIndexApiCalledObservable() const { return m_onIndexApiCalledSubject; }
 
     // These when the counter has their tabs, else the first ones.
     Shared<ExchangeSceneArguments> ValidationArgs(Shared<ExchangeSceneArguments> inArguments) const;
@@ -40,6 +41,7 @@ private:
     std::vector<RGuide> pendingGuides() const;
 
     ExchangeIndexApi m_indexApiResponse;
+    Subject<ExchangeIndexApi> m_onIndexApiCalledSubject;
     int m_selectedItemContentId = UNSELECTED_INDEX;
     Subject<> m_selectedItemChangedSubject;
     std::set<GuideCategory> m_playedGuides;

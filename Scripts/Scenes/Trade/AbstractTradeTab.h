@@ -16,6 +16,9 @@ public:
     virtual std::string SimpleText() const; // for the header
     virtual Task<> Initialize(Shared<TradeModel> inModel, CancellationToken inToken) = 0;
     virtual Task<> PlayTutorial(CancellationToken inToken) = 0; // whenever the tab has been chosen
+    // For a tab that is handed its event, or adds to its owner's load. The two that there are help themselves.
+    virtual void SetModelData(Shared<AbstractTradeEventModel> inEventModel) { }
+    virtual void SetAssetLoad(std::vector<Asset>& ioAssetList) { }
 
     void SetActive(bool inActive);
 
