@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Engine/Streams/EndedStream.h"
 #include "Scripts/Common/System/Requests/UrlUtil.h"
 #include "Scripts/Common/WebView/WebViewMessage.h"
 
@@ -20,13 +21,13 @@ class AbstractWebViewControllerImpl : public Counted {
 public:
     explicit AbstractWebViewControllerImpl(WebViewController& inOwner) : m_webViewController(inOwner) { }
 
-    virtual Observable<IWebViewMessage> MessageReceivedObservable() const { return Subject<IWebViewMessage>(); }
-    virtual Observable<std::string> PageLoadStartedObservable() const { return Subject<std::string>(); }
+    virtual Observable<IWebViewMessage> MessageReceivedObservable() const { return EndedStream<IWebViewMessage>(); }
+    virtual Observable<std::string> PageLoadStartedObservable() const { return EndedStream<std::string>(); }
     virtual Observable<PageLoadFinishedArgs> PageLoadFinishedObservable() const
     {
-        return Subject<PageLoadFinishedArgs>();
+        return EndedStream<PageLoadFinishedArgs>();
     }
-    virtual Observable<Unit> ShouldCloseObservable() const { return Subject<>(); }
+    virtual Observable<Unit> ShouldCloseObservable() const { return EndedStream<>(); }
     virtual std::string Url() const { return {}; }
 
     virtual WebViewController& SetFrameFromRectTransform(RectTransform& inRect) { return m_webViewController; }

@@ -1,6 +1,7 @@
 #include "Scripts/Common/WebView/InformationPopup.h"
 
 #include "Engine/Scenes/GameObject.h"
+#include "Engine/Streams/EndedStream.h"
 #include "Engine/UI/Controls/Button.h"
 #include "Scripts/Common/Localization/MorvekLocalizeUtils.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
@@ -21,7 +22,7 @@ Observable<Unit> InformationPopupView::OnLinkageButtonObservable() const
 {
     if (m_linkageButton)
         return m_linkageButton->Clicked();
-    return Subject<>(); // nobody sends
+    return EndedStream<>(); // nobody sends
 }
 
 void InformationPopupView::ToggleLinkageButtonActive(bool inIsActive)

@@ -201,6 +201,7 @@ TEST_F(WebPopupTest, NobodyWaitsForAPageThatIsGoneOrCantBeShown)
     nothing->LoadPage("/information/law", {});
     stage.Await(nothing->PageLoadFinishedObservable().Next(load), 2);
     EXPECT_EQ(load.URL, "/information/law");
+    EXPECT_THROW(stage.Await(nothing->MessageReceivedObservable().Next()), Cancelled);
 
     const Task<std::string> answer = page.RunJavaScriptWithResult("1", {});
     const Task<> message = page.MessageReceivedObservable().Next();
