@@ -213,6 +213,7 @@ TEST_F(DebugToolsJourney, RecordedResultsPlayOneAfterAnotherAndABadOneIsRefused)
          {std::pair {"001 - NewSword.json", "SwordFoundAnimation"}, {"002 - RankUp.json", "RankUpAnimation"}}) {
         start(option);
         tapUntilSeen(sight);
+        see(sight);
         tapUntilAsked();
         press("ContinuePopup/ContinueButton");
         tapUntil(isBack);

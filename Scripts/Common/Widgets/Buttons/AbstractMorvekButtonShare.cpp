@@ -50,8 +50,9 @@ void AbstractMorvekButtonShare::OnPointerUp(PointerEvent& inEvent)
 
 void AbstractMorvekButtonShare::OnPointerClick(PointerEvent& inEvent)
 {
+    const Ref<Component> self = this; // a click that starts the game over destroys its button at once
     MorvekButton::OnPointerClick(inEvent);
-    if (inEvent.IsPrimary() && isResponsive())
+    if (self && inEvent.IsPrimary() && isResponsive())
         setResetStatus();
 }
 
