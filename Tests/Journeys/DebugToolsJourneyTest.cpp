@@ -247,10 +247,11 @@ TEST_F(DebugToolsJourney, EachRoomPlaysItsGimmick)
 TEST_F(DebugToolsJourney, TheTemplatesShowTheirListsAndTheDropdowns)
 {
     open("Scrollview");
+    waitFor("SwordListItem"); // the tool starts with a request and a load
     press("VerticalUpdateButton");
     EXPECT_TRUE(stage.CanSee("SwordListItem"));
     for (const std::string way : {"Horizontal", "GridVertical", "GridHorizontal"}) {
-        stage.Tap(way + "Button");
+        press(way + "Button");
         waitFor(way + "GO/ScrollviewItemGrid");
         EXPECT_FALSE(canPress(way + "Button"));
     }
