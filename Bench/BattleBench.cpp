@@ -1,15 +1,12 @@
 #include "Bench/OwnSecondsOfDrawing.h"
 #include "Bench/SecondsOf.h"
-#include "Engine/Assets/Resources.h"
+#include "Bench/VeteransGame.h"
 #include "Engine/Graphics/Screen.h"
-#include "Scripts/Common/System/MorvekSceneManager.h"
 #include "Server/Core/ReplyJson.h"
 #include "Server/Rules/Battles.h"
 #include "Server/Rules/Enemies.h"
 #include "Server/Rules/Sorties.h"
 #include "Tests/Support/BareBattleStage.h"
-#include "Tests/Support/ProjectFolder.h"
-#include "Tools/QuickStart/QuickStart.h"
 #include <malloc.h>
 
 namespace Morvek {
@@ -17,17 +14,13 @@ namespace Morvek {
 namespace {
 
 // The veteran's first party against six of the last era, on a bare stage and without a result.
-class Battles {
+class Battles : public VeteransGame {
 public:
     Battles()
     {
-        Resources::SetFile(ProjectFolder() / "build/content/Resources");
-        stage.Await(m_start.emplace("veteran", QuickStart::Options(), LocalServer::Seconds(1'800'000'000)).Run());
-        stage.Until([] { return !MorvekSceneManager::Instance()->IsLoadingSceneActive && BusyWorkers() == 0; });
-        stage.Pass(1);
         m_driver = &OpenBareBattleStage(stage);
         m_driver->BattleType = BattleBase::BattleTypeEnum::Other;
-        m_start->Server().Game().Edit(m_start->PlayerId(), [this](LocalServer::Player& player) {
+        OnServer([this](LocalServer::Player& player) {
             matchup = {SideOf(player, 1, 1), EnemyParty(player, {.difficulty = 30, .seed = 1})};
         });
     }
@@ -45,11 +38,9 @@ public:
     }
     void ClearAway() { m_driver->ResetBattleAssetBundles(); }
 
-    Stage stage;
     LocalServer::Matchup matchup;
 
 private:
-    std::optional<QuickStart> m_start;
     Ref<BattleBase> m_driver;
 };
 

@@ -22,7 +22,7 @@ double s_ownSeconds = 0;
     for (const auto& camera : Scenes::FindComponents<Camera>())
         cameras.push_back(&*camera);
     const double deviceBefore = painter.GetCounts().deviceSeconds;
-    const double whole = SecondsOf([&] {
+    const double whole = ProcessorSecondsOf([&] {
         for (const Camera* camera : cameras) {
             for (Renderer* renderer : Renderer::SortedFor(camera))
                 renderer->DrawTo(painter);

@@ -1,7 +1,6 @@
 #include "Bench/OwnSecondsOfDrawing.h"
 #include "Bench/SecondsOf.h"
-#include "Engine/Assets/Resources.h"
-#include "Engine/Stage.h"
+#include "Bench/VeteransGame.h"
 #include "Scripts/Api/Repository/PartyApiRepository.h"
 #include "Scripts/Api/Repository/Records/PartyApi.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
@@ -11,8 +10,6 @@
 #include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
 #include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
-#include "Tests/Support/ProjectFolder.h"
-#include "Tools/QuickStart/QuickStart.h"
 
 #include <malloc.h>
 #include <random>
@@ -75,12 +72,8 @@ VerticalScrollview& showThousandSwords(Stage& ioStage)
 // A frame of scrolling, up to the draw calls: under 1 ms, and the heap doesn't grow.
 void ScrollThroughSwords(benchmark::State& ioState)
 {
-    Stage stage;
-    Resources::SetFile(ProjectFolder() / "build/content/Resources");
-    QuickStart start("veteran", {}, LocalServer::Seconds(1'800'000'000));
-    stage.Await(start.Run());
-    stage.Until([] { return !MorvekSceneManager::Instance()->IsLoadingSceneActive && BusyWorkers() == 0; });
-    stage.Pass(1);
+    VeteransGame game;
+    Stage& stage = game.stage;
     VerticalScrollview& list = showThousandSwords(stage);
 
     int frame = 0;

@@ -1,9 +1,8 @@
 #include "Tests/Journeys/SortieJourney.h"
 
 #include "Engine/UI/Controls/Button.h"
-#include "Scripts/Common/PlayerState/PlayerData.h"
-#include "Scripts/Common/PlayerState/Sortie/BattleSettingClass.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
+#include "Tests/Support/ImpatientPlayer.h"
 
 namespace Morvek {
 
@@ -21,18 +20,8 @@ bool SortieJourney::canPress(std::string_view inName)
 
 void SortieJourney::tapUntil(const std::function<bool()>& inCondition)
 {
-    static constexpr std::array LEADS_ON {"FoxTapArea",
-                                          "NextEffectButton",
-                                          "NextMessageButton",
-                                          "StatusUpPopup/CloseButton",
-                                          "CommonPopup/SingleButton",
-                                          "WaitTapButton",
-                                          "ContentButton",
-                                          "RolloverButton",
-                                          "Formation2",
-                                          "ScreenButton/Button"};
     for (int taps = 0; taps < 1000 && !stage.Until(inCondition, 0.4); ++taps)
-        std::ranges::any_of(LEADS_ON, [this](const char* name) { return tryTap(name); });
+        ImpatientPlayer::TapWhatLeadsOn(stage);
     if (!inCondition())
         see("Stuck");
     ASSERT_TRUE(inCondition());
@@ -59,24 +48,8 @@ void SortieJourney::goOnUntil(const std::function<bool()>& inCondition)
     }
 }
 
-void SortieJourney::hurryBattles()
-{
-    BattleSettingClass& setting = *PlayerData::Current().BattleSetting;
-    while (setting.SpeedType != BattleSpeed::Magnification_2)
-        setting.ChangeToNextSpeed();
-    setting.IsFormationAuto.Set(true);
-}
+void SortieJourney::hurryBattles() { ImpatientPlayer::HurryBattles(); }
 
 bool SortieJourney::isAt(MorvekScene inScene) { return MorvekSceneManager::Instance()->CheckIsCurrentScene(inScene); }
-
-bool SortieJourney::tryTap(std::string_view inName)
-{
-    try {
-        stage.Tap(inName);
-        return true;
-    } catch (const std::runtime_error&) { // not there, or covered
-        return false;
-    }
-}
 
 }

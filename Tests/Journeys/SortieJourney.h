@@ -19,9 +19,6 @@ protected:
 
     static void hurryBattles(); // at double speed, with formations chosen by themselves
     static bool isAt(MorvekScene inScene);
-
-private:
-    bool tryTap(std::string_view inName);
 };
 
 }

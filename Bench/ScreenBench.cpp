@@ -1,0 +1,157 @@
+#include "Bench/OwnSecondsOfDrawing.h"
+#include "Bench/SecondsOf.h"
+#include "Bench/VeteransGame.h"
+#include "Engine/Graphics/Screen.h"
+#include "Scripts/Common/System/MorvekSceneManager.h"
+
+#include <fstream>
+#include <malloc.h>
+#include <unistd.h>
+
+namespace Morvek {
+
+namespace {
+
+// All that a player with a castle can go to. The map is reached by a sortie.
+constexpr std::array SCREENS {
+    MorvekScene::Home,      MorvekScene::Party,        MorvekScene::QuestTop,   MorvekScene::QuestMap,
+    MorvekScene::Conquest,  MorvekScene::Practice,     MorvekScene::Forge,      MorvekScene::Produce,
+    MorvekScene::Repair,    MorvekScene::Enhance,      MorvekScene::Duty,       MorvekScene::Artifact,
+    MorvekScene::Shop,      MorvekScene::Trade,        MorvekScene::Exchange,   MorvekScene::Furniture,
+    MorvekScene::Memory,    MorvekScene::Organization, MorvekScene::Collection,
+};
+
+MorvekSceneManager& scenes() { return *MorvekSceneManager::Instance(); }
+
+// Follows a change of scene that has been asked for. The game's clock stands still while workers and the server are
+// busy, so that waits for frames and for time cost nothing here, and all else costs what it really takes.
+class SceneChange {
+public:
+    SceneChange()
+    {
+        turnUntil([] { return scenes().IsLoadingSceneActive && scenes().IsBlackScreen() && !scenes().IsFading(); });
+        const double before = m_seconds;
+        turnUntil([] { return !scenes().IsLoadingSceneActive && scenes().IsFading(); });
+        darkSeconds = m_seconds - before;
+        turnUntil([end = Time::Now() + 1] { return Time::Now() >= end; }); // its panels come in
+    }
+
+    double darkSeconds = 0; // from the end of the fade-out to the start of the fade-in
+    double worstFrame = 0;  // our own time
+
+private:
+    void turnUntil(const std::function<bool()>& inCondition)
+    {
+        for (const double end = Time::Now() + 30; !inCondition(); turn()) {
+            if (Time::Now() > end)
+                throw std::runtime_error("The scene does not come");
+        }
+    }
+
+    void turn()
+    {
+        const bool isWaiting = BusyWorkers() > 0;
+        double own = 0;
+        m_seconds += SecondsOf([&] {
+            if (isWaiting)
+                std::this_thread::sleep_for(std::chrono::microseconds(200));
+            own = ProcessorSecondsOf([=] { FrameLoop::TurnByHand(isWaiting ? 0 : 1.0 / FrameLoop::TargetFrameRate()); });
+        });
+        // Workers would get on unseen while the device draws.
+        const double drawing = BusyWorkers() == 0 ? OwnSecondsOfDrawing() : 0;
+        m_seconds += drawing;
+        worstFrame = std::max(worstFrame, own + drawing);
+    }
+
+    double m_seconds = 0;
+};
+
+// With its bundles on the device, a screen is dark for under 150 ms, and no frame on the way takes over 33 ms of our
+// own time. The first visit finds nothing in memory; the time is that of a usual one.
+void openScreen(benchmark::State& ioState, MorvekScene inScreen)
+{
+    VeteransGame game;
+    game.DownloadAll();
+    std::vector<SceneChange> visits;
+    for (auto _ : ioState) {
+        if (inScreen == MorvekScene::QuestMap) {
+            game.PrepareSortie(1, 1);
+            Screen::Capture();
+            game.Press(VeteransGame::START_BUTTON);
+        } else {
+            game.GoTo(inScreen == MorvekScene::Home ? MorvekScene::Party : MorvekScene::Home);
+            Screen::Capture();
+            scenes().LoadSceneAssetbundle(inScreen, {}, true);
+        }
+        ioState.SetIterationTime(visits.emplace_back().darkSeconds);
+        if (inScreen == MorvekScene::QuestMap)
+            game.FinishSortie([] { });
+    }
+    ioState.counters["first_visit_ms"] = 1000 * visits.front().darkSeconds;
+    ioState.counters["worst_frame_ms"] = 1000 * std::ranges::max(visits, {}, &SceneChange::worstFrame).worstFrame;
+}
+
+[[maybe_unused]] const bool s_areRegistered = [] {
+    for (const MorvekScene screen : SCREENS) {
+        benchmark::RegisterBenchmark(Format("OpenScreen/{}", SceneData::NameOf(screen)).c_str(), openScreen, screen)
+            ->Iterations(3)
+            ->UseManualTime()
+            ->Unit(benchmark::kMillisecond);
+    }
+    return true;
+}();
+
+double residentMegabytes()
+{
+    size_t all = 0, resident = 0;
+    std::ifstream("/proc/self/statm") >> all >> resident;
+    return double(resident * size_t(getpagesize())) / 1e6;
+}
+
+double heapMegabytes()
+{
+    const struct mallinfo2 heap = mallinfo2();
+    return double(heap.uordblks + heap.hblkhd) / 1e6;
+}
+
+// Drawn now and then, since pictures move to the graphics device when they are first seen.
+void playRound(VeteransGame& ioGame)
+{
+    constexpr int SORTIES = 10, MAPS_AN_ERA = 4, TAPS_A_DRAWING = 4;
+    for (const MorvekScene screen : SCREENS) {
+        if (screen != MorvekScene::QuestMap)
+            ioGame.GoTo(screen);
+        Screen::Capture();
+    }
+    for (int sortie = 0; sortie < SORTIES; ++sortie) {
+        ioGame.PrepareSortie(sortie / MAPS_AN_ERA + 1, sortie % MAPS_AN_ERA + 1);
+        ioGame.Press(VeteransGame::START_BUTTON);
+        ioGame.FinishSortie([taps = 0]() mutable {
+            if (++taps % TAPS_A_DRAWING == 0)
+                Screen::Capture();
+        });
+    }
+}
+
+// After all screens and ten sorties the program holds under 450 MB, and a second round adds nothing. Here that
+// includes the server, and whatever benchmarks before this one have left: run it alone.
+void TwoRoundsOfTheGame(benchmark::State& ioState)
+{
+    VeteransGame game;
+    game.DownloadAll();
+    for (auto _ : ioState) {
+        playRound(game);
+        const double resident = residentMegabytes(), heap = heapMegabytes(), objects = double(Object::LivingCount());
+        playRound(game);
+        ioState.counters["first_mb"] = resident;
+        ioState.counters["second_mb"] = residentMegabytes();
+        ioState.counters["heap_mb"] = heap;
+        ioState.counters["heap_growth_mb"] = heapMegabytes() - heap;
+        ioState.counters["more_objects"] = double(Object::LivingCount()) - objects;
+    }
+}
+BENCHMARK(TwoRoundsOfTheGame)->Iterations(1)->Unit(benchmark::kSecond);
+
+}
+
+}

@@ -1,0 +1,33 @@
+#pragma once
+
+#include "Engine/Stage.h"
+#include "Tools/QuickStart/QuickStart.h"
+
+namespace Morvek {
+
+// The whole game with its server, as the veteran, at home.
+class VeteransGame {
+public:
+    VeteransGame();
+
+    void DownloadAll();
+    // Returns when the scene stands.
+    void GoTo(MorvekScene inScene, Shared<SceneArguments> inArguments = {});
+    // On the quest top, up to the last button before the map.
+    void PrepareSortie(int inEpisodeId, int inFieldId);
+    void Press(std::string_view inName); // once it can be
+    // Taps through battles and results until the party is back. The function is called between the taps.
+    void FinishSortie(const std::function<void()>& inMeanwhile);
+    void OnServer(const std::function<void(LocalServer::Player&)>& inEdit);
+
+    static constexpr const char* START_BUTTON = "StartButton/Button";
+
+    Stage stage;
+
+private:
+    void waitForScene();
+
+    std::optional<QuickStart> m_start;
+};
+
+}
