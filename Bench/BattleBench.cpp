@@ -44,6 +44,14 @@ private:
     Ref<BattleBase> m_driver;
 };
 
+void draw() { Screen::Capture({0, 0, 1, 1}); } // asking for a pixel waits for the device
+
+void keepBest(std::vector<double>& ioBest, size_t inIndex, double inSeconds)
+{
+    ioBest.resize(std::max(ioBest.size(), inIndex + 1), inSeconds);
+    ioBest[inIndex] = std::min(ioBest[inIndex], inSeconds);
+}
+
 // The busiest frame: under 2 ms of our own time, and under 16 ms when drawn in software. The same battle is played
 // three times and each frame counts with its best time, so that the figure isn't that of the machine's other work.
 // Drawing all the thousands of frames would take many minutes; no cut-in is so short that the samples miss it.
@@ -51,20 +59,20 @@ void BusiestFrameOfABattle(benchmark::State& ioState)
 {
     constexpr size_t FRAMES_A_DRAWING = 12;
     Battles battles;
-    std::vector<double> own, drawn;
+    std::vector<double> own, drawn, processor;
     for (auto _ : ioState) {
         size_t frame = 0;
         double ownDrawing = 0; // of the last sample
         battles.Play(1, 2, [&] {
-            const double turning = SecondsOf([&] { battles.stage.Frame(); });
-            own.resize(std::max(own.size(), frame + 1), 1);
+            const double turning = ProcessorSecondsOf([&] { battles.stage.Frame(); });
             if (frame % FRAMES_A_DRAWING == 0) {
-                const size_t sample = frame / FRAMES_A_DRAWING;
-                drawn.resize(std::max(drawn.size(), sample + 1), 1);
-                drawn[sample] = std::min(drawn[sample], turning + SecondsOf([] { Screen::Capture(); }));
+                double drawing = 0;
+                const double work = ProcessorSecondsOf([&] { drawing = SecondsOf(draw); }, CLOCK_PROCESS_CPUTIME_ID);
+                keepBest(drawn, frame / FRAMES_A_DRAWING, turning + drawing);
+                keepBest(processor, frame / FRAMES_A_DRAWING, turning + work);
                 ownDrawing = OwnSecondsOfDrawing();
             }
-            own[frame] = std::min(own[frame], turning + ownDrawing);
+            keepBest(own, frame, turning + ownDrawing);
             ++frame;
         });
     }
@@ -75,6 +83,7 @@ void BusiestFrameOfABattle(benchmark::State& ioState)
     };
     report("own", own);
     report("drawn", drawn);
+    report("all_cores", processor); // added up: what a single core would take
 }
 BENCHMARK(BusiestFrameOfABattle)->Iterations(3)->Unit(benchmark::kSecond);
 

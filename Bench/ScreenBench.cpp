@@ -14,11 +14,11 @@ namespace {
 
 // All that a player with a castle can go to. The map is reached by a sortie.
 constexpr std::array SCREENS {
-    MorvekScene::Home,      MorvekScene::Party,        MorvekScene::QuestTop,   MorvekScene::QuestMap,
-    MorvekScene::Conquest,  MorvekScene::Practice,     MorvekScene::Forge,      MorvekScene::Produce,
-    MorvekScene::Repair,    MorvekScene::Enhance,      MorvekScene::Duty,       MorvekScene::Artifact,
-    MorvekScene::Shop,      MorvekScene::Trade,        MorvekScene::Exchange,   MorvekScene::Furniture,
-    MorvekScene::Memory,    MorvekScene::Organization, MorvekScene::Collection,
+    MorvekScene::Home,     MorvekScene::Party,        MorvekScene::QuestTop,   MorvekScene::QuestMap,
+    MorvekScene::Conquest, MorvekScene::Practice,     MorvekScene::Forge,      MorvekScene::Produce,
+    MorvekScene::Repair,   MorvekScene::Enhance,      MorvekScene::Duty,       MorvekScene::Artifact,
+    MorvekScene::Shop,     MorvekScene::Trade,        MorvekScene::Exchange,   MorvekScene::Furniture,
+    MorvekScene::Memory,   MorvekScene::Organization, MorvekScene::Collection,
 };
 
 MorvekSceneManager& scenes() { return *MorvekSceneManager::Instance(); }
@@ -30,13 +30,15 @@ public:
     SceneChange()
     {
         turnUntil([] { return scenes().IsLoadingSceneActive && scenes().IsBlackScreen() && !scenes().IsFading(); });
-        const double before = m_seconds;
+        const double before = m_seconds, workBefore = m_work;
         turnUntil([] { return !scenes().IsLoadingSceneActive && scenes().IsFading(); });
         darkSeconds = m_seconds - before;
+        darkWork = m_work - workBefore;
         turnUntil([end = Time::Now() + 1] { return Time::Now() >= end; }); // its panels come in
     }
 
     double darkSeconds = 0; // from the end of the fade-out to the start of the fade-in
+    double darkWork = 0;    // the same in the time of all cores, added up: for a machine that is busy otherwise
     double worstFrame = 0;  // our own time
 
 private:
@@ -52,18 +54,22 @@ private:
     {
         const bool isWaiting = BusyWorkers() > 0;
         double own = 0;
-        m_seconds += SecondsOf([&] {
+        const auto frame = [=] { FrameLoop::TurnByHand(isWaiting ? 0 : 1.0 / FrameLoop::TargetFrameRate()); };
+        const auto waitAndTurn = [&] {
             if (isWaiting)
-                std::this_thread::sleep_for(std::chrono::microseconds(200));
-            own = ProcessorSecondsOf([=] { FrameLoop::TurnByHand(isWaiting ? 0 : 1.0 / FrameLoop::TargetFrameRate()); });
-        });
+                std::this_thread::sleep_for(std::chrono::milliseconds(1));
+            own = ProcessorSecondsOf(frame);
+        };
+        m_work += ProcessorSecondsOf([&] { m_seconds += SecondsOf(waitAndTurn); }, CLOCK_PROCESS_CPUTIME_ID);
         // Workers would get on unseen while the device draws.
         const double drawing = BusyWorkers() == 0 ? OwnSecondsOfDrawing() : 0;
         m_seconds += drawing;
+        m_work += drawing;
         worstFrame = std::max(worstFrame, own + drawing);
     }
 
     double m_seconds = 0;
+    double m_work = 0;
 };
 
 // With its bundles on the device, a screen is dark for under 150 ms, and no frame on the way takes over 33 ms of our
@@ -88,6 +94,7 @@ void openScreen(benchmark::State& ioState, MorvekScene inScreen)
             game.FinishSortie([] { });
     }
     ioState.counters["first_visit_ms"] = 1000 * visits.front().darkSeconds;
+    ioState.counters["first_all_cores_ms"] = 1000 * visits.front().darkWork;
     ioState.counters["worst_frame_ms"] = 1000 * std::ranges::max(visits, {}, &SceneChange::worstFrame).worstFrame;
 }
 

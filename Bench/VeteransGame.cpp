@@ -24,7 +24,8 @@ bool isOpen()
 VeteransGame::VeteransGame()
 {
     Resources::SetFile(ProjectFolder() / "build/content/Resources");
-    stage.Await(m_start.emplace("veteran", QuickStart::Options(), *LocalServer::ParseTime("2026-12-10 12:00:00")).Run());
+    stage.Await(
+        m_start.emplace("veteran", QuickStart::Options(), *LocalServer::ParseTime("2026-12-10 12:00:00")).Run());
     waitForScene();
 }
 
@@ -62,7 +63,9 @@ void VeteransGame::Press(std::string_view inName)
 void VeteransGame::FinishSortie(const std::function<void()>& inMeanwhile)
 {
     constexpr int MOST_TAPS = 5000;
-    const auto isHome = [] { return MorvekSceneManager::Instance()->CheckIsCurrentScene(MorvekScene::Home) && isOpen(); };
+    const auto isHome = [] {
+        return MorvekSceneManager::Instance()->CheckIsCurrentScene(MorvekScene::Home) && isOpen();
+    };
     for (int taps = 0; !stage.Until(isHome, 0.4); ++taps) {
         if (taps == MOST_TAPS)
             throw std::runtime_error("The party does not come home");

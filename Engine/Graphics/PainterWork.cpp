@@ -5,7 +5,6 @@
 #include "Engine/Core/Time.h"
 #include "Engine/Graphics/Device.h"
 #include "Engine/Graphics/Material.h"
-#include "Engine/Graphics/Program.h"
 
 namespace Engine {
 
@@ -23,6 +22,21 @@ std::array<uint8_t, 4> toBytes(Color inColor, bool inIsAdded)
 }
 
 Vec3 cross(Vec3 a, Vec3 b) { return {a.y * b.z - a.z * b.y, a.z * b.x - a.x * b.z, a.x * b.y - a.y * b.x}; }
+
+// Whether the shape has a corner on or beyond each of the target's, and so covers all of it.
+bool covers(std::span<const Vec3> inCorners, Vec2 inTarget)
+{
+    constexpr float SLACK = 0.25f; // a pixel is drawn where its centre is covered
+    unsigned reached = 0;
+    for (const Vec3& corner : inCorners) {
+        const bool isRight = corner.x >= inTarget.x - SLACK, isAbove = corner.y >= inTarget.y - SLACK;
+        if (std::abs(corner.z) > 1) // the view cuts it off
+            return false;
+        if ((isRight || corner.x <= SLACK) && (isAbove || corner.y <= SLACK))
+            reached |= 1u << (isRight + 2 * isAbove);
+    }
+    return reached == 0b1111;
+}
 
 const void* offset(size_t inBytes) { return reinterpret_cast<const void*>(inBytes); }
 
@@ -105,7 +119,7 @@ void Painter::Work::Filter(Material& inMaterial)
     settings.state.material = &inMaterial;
     settings.state.isCopy = true;
     uint16_t slot = 0;
-    batchFor(m_copy->TextureName(), 4, slot);
+    batchFor(settings.state, m_copy->TextureName(), 4, slot);
     for (const Vec2 corner : {Vec2 {0, 0}, {0, 1}, {1, 1}, {1, 0}})
         m_vertices.push_back({corner * 2 - Vec2::ONE, corner, {255, 255, 255, 255}, {}});
     m_indices.insert(m_indices.end(), {0, 1, 2, 0, 2, 3});
@@ -124,8 +138,14 @@ void Painter::Work::Add(std::span<const PaintVertex> inCorners, const Texture* i
     if (!settings.clips.empty() && !clip(m_corners))
         return;
 
+    State state = settings.state;
+    if (state.isMaskShape)
+        state.variant = Program::Variant::Mask;
+    else if (Device::IsSoftware() && !state.material && inGlyph.softness == 0 && settings.grey == 0)
+        state.variant = sparePixels(inTexture);
+
     uint16_t slot = 0;
-    const Batch& batch = batchFor(inTexture ? inTexture->DeviceName() : m_white, m_corners.size(), slot);
+    const Batch& batch = batchFor(state, inTexture ? inTexture->DeviceName() : m_white, m_corners.size(), slot);
     const auto first = uint16_t(m_vertices.size() - batch.firstVertex);
     for (Vertex& corner : m_corners) {
         corner.style[0] = slot;
@@ -136,14 +156,57 @@ void Painter::Work::Add(std::span<const PaintVertex> inCorners, const Texture* i
     ++counts.quads;
 }
 
-Painter::Work::Batch& Painter::Work::batchFor(uint32_t inPicture, size_t inCorners, uint16_t& outSlot)
+// Finds the least that draws the plain shape in m_corners, and drops what that hides.
+Program::Variant Painter::Work::sparePixels(const Texture* inTexture)
+{
+    constexpr float LARGE = 300;        // pixels across: worth a batch of its own
+    constexpr float UNNOTICED = 0.004f; // of a pixel: less than a step of a colour
+    const Target& target = m_targets.back();
+    const Vec2 size {float(target.buffer->Width()), float(target.buffer->Height())};
+    m_pixels.clear();
+    for (const Vertex& corner : m_corners) {
+        const Vec3 seen = target.view.Point(corner.position);
+        m_pixels.push_back({(seen.x + 1) / 2 * size.x, (seen.y + 1) / 2 * size.y, seen.z});
+    }
+
+    if (!inTexture) {
+        const bool isSolid = settings.state.blend == Blend::Normal && settings.state.maskDepth == 0
+            && std::ranges::all_of(m_corners, [](const Vertex& corner) { return corner.color[3] == 255; });
+        if (isSolid && covers(m_pixels, size))
+            dropHidden();
+        return Program::Variant::Color;
+    }
+    if ((m_pixels[2] - m_pixels[0]).Length() < LARGE)
+        return Program::Variant::Picture;
+    const Vec2 first = m_pixels[0].XY() - m_corners[0].uv * inTexture->Size();
+    const Vec2 origin {std::round(first.x), std::round(first.y)};
+    for (size_t i = 0; i < m_corners.size(); ++i) {
+        const Vec2 uv = m_corners[i].uv;
+        const bool isInside = std::min(uv.x, uv.y) >= 0 && std::max(uv.x, uv.y) <= 1;
+        if (!isInside || (m_pixels[i].XY() - uv * inTexture->Size() - origin).Length() > UNNOTICED)
+            return Program::Variant::Picture;
+    }
+    return Program::Variant::Pixels;
+}
+
+// Nothing that waits to be drawn will be seen. Masks must still be cleared: the device may have them already.
+void Painter::Work::dropHidden()
+{
+    std::erase_if(m_batches, [](const Batch& batch) { return !batch.clearedMask; });
+    for (Batch& batch : m_batches)
+        batch.firstIndex = 0;
+    m_vertices.clear();
+    m_indices.clear();
+}
+
+Painter::Work::Batch& Painter::Work::batchFor(const State& inState, uint32_t inPicture, size_t inCorners,
+                                              uint16_t& outSlot)
 {
     constexpr size_t MAX_VERTICES = 65536;
-    const State& state = settings.state;
-    const size_t mixed = state.material ? 1 : size_t(Program::PictureCount());
+    const size_t mixed = inState.material ? 1 : size_t(Program::PictureCount());
     if (!m_batches.empty()) {
         Batch& last = m_batches.back();
-        if (last.state == state && !last.clearedMask
+        if (last.state == inState && !last.clearedMask
             && m_vertices.size() - last.firstVertex + inCorners <= MAX_VERTICES) {
             const auto end = last.pictures.begin() + last.pictureCount;
             const auto found = std::find(last.pictures.begin(), end, inPicture);
@@ -156,12 +219,12 @@ Painter::Work::Batch& Painter::Work::batchFor(uint32_t inPicture, size_t inCorne
         }
     }
     Batch& batch = m_batches.emplace_back();
-    batch.state = state;
+    batch.state = inState;
     batch.pictures[0] = inPicture;
     batch.pictureCount = 1;
     batch.firstIndex = uint32_t(m_indices.size());
     batch.firstVertex = uint32_t(m_vertices.size());
-    if (state.material)
+    if (inState.material)
         keepMaterial(batch);
     outSlot = 0;
     return batch;
@@ -298,7 +361,7 @@ void Painter::Work::draw(const Batch& inBatch, uint32_t inEndIndex)
         return;
     const Material* material = inBatch.material.Get();
     const Shader* shader = material ? material->GetShader() : nullptr;
-    const Program& program = Program::Get(shader, inBatch.state.isMaskShape);
+    const Program& program = Program::Get(shader, inBatch.state.variant);
     program.Use();
     glUniformMatrix4fv(program.ViewLocation(), 1, false, m_views[inBatch.state.view].m.data());
     for (size_t i = 0; i < inBatch.pictureCount; ++i) {

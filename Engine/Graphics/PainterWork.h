@@ -2,11 +2,11 @@
 
 #include "Engine/Graphics/Material.h"
 #include "Engine/Graphics/Painter.h"
+#include "Engine/Graphics/Program.h"
 
 namespace Engine {
 
 class FrameBuffer;
-class Program;
 
 // Collects vertices and batches, and hands them to the device when it must. For this folder only.
 struct Painter::Work {
@@ -14,6 +14,7 @@ struct Painter::Work {
     struct State {
         Material* material = nullptr;
         Blend blend = Blend::Normal;
+        Program::Variant variant = Program::Variant::Whole;
         uint16_t view = 0;
         uint8_t maskDepth = 0;
         bool isMaskShape = false;
@@ -86,7 +87,9 @@ private:
         Settings before; // of the target below
     };
 
-    Batch& batchFor(uint32_t inPicture, size_t inCorners, uint16_t& outSlot);
+    Program::Variant sparePixels(const Texture* inTexture);
+    void dropHidden();
+    Batch& batchFor(const State& inState, uint32_t inPicture, size_t inCorners, uint16_t& outSlot);
     void keepMaterial(Batch& outBatch) const;
     bool clip(std::vector<Vertex>& ioCorners);
     void flush();
@@ -102,6 +105,7 @@ private:
     std::vector<Target> m_targets;
     std::vector<Vertex> m_corners;
     std::vector<Vertex> m_clipped;
+    std::vector<Vec3> m_pixels;          // where the corners lie on the target
     std::unique_ptr<FrameBuffer> m_copy; // of the target, for filters
     uint32_t m_white = 0;
     uint32_t m_vertexBuffer = 0;

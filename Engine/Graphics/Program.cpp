@@ -70,8 +70,25 @@ vec4 shade(vec2 uv, vec4 color)
 }
 )";
 
-std::string fragmentText(const Shader* inShader, bool inIsForMask)
+// What a variant that does less than the plain shader makes of a pixel; empty for the others.
+std::string_view shortcutOf(Program::Variant inVariant)
 {
+    switch (inVariant) {
+    case Program::Variant::Color:
+        return "v_color";
+    case Program::Variant::Picture:
+        return "texture(u_pictures[0], v_uv) * v_color";
+    case Program::Variant::Pixels:
+        return "texelFetch(u_pictures[0], ivec2(v_uv * vec2(textureSize(u_pictures[0], 0))), 0) * v_color";
+    default:
+        return {};
+    }
+}
+
+std::string fragmentText(const Shader* inShader, Program::Variant inVariant)
+{
+    if (const std::string_view color = shortcutOf(inVariant); !color.empty())
+        return Format("{}uniform sampler2D u_pictures[1];\nvoid main() {{ o_color = {}; }}\n", FRAGMENT_START, color);
     const int pictures = inShader ? 1 : Program::PictureCount();
     std::string text(FRAGMENT_START);
     text += Format("uniform sampler2D u_pictures[{}];\nvec4 sampled(vec2 uv)\n{{\n", pictures);
@@ -83,7 +100,7 @@ std::string fragmentText(const Shader* inShader, bool inIsForMask)
     if (inShader)
         text += inShader->Text();
     text += "\nvoid main()\n{\n    o_color = shade(v_uv, v_color);\n";
-    if (inIsForMask)
+    if (inVariant == Program::Variant::Mask)
         text += "    if (o_color.a < 0.01) discard;\n";
     return text + "}\n";
 }
@@ -114,24 +131,24 @@ std::string mistakesIn(uint32_t inProgram, uint32_t inFragment)
 
 }
 
-int Program::PictureCount() { return Device::IsSoftware() ? 2 : 8; }
+int Program::PictureCount() { return Device::IsSoftware() ? 1 : 8; }
 
-const Program& Program::Get(const Shader* inShader, bool inIsForMask)
+const Program& Program::Get(const Shader* inShader, Variant inVariant)
 {
     // By text, so that a shader that was loaded anew needs no second program.
     using Programs = std::unordered_map<std::string, std::unique_ptr<Program>>;
-    static auto* s_programs = new std::array<Programs, 2>;
+    static auto* s_programs = new std::map<Variant, Programs>;
     static const std::string PLAIN;
-    auto& program = (*s_programs)[inIsForMask][inShader ? inShader->Text() : PLAIN];
+    auto& program = (*s_programs)[inVariant][inShader ? inShader->Text() : PLAIN];
     if (!program)
-        program.reset(new Program(inShader, inIsForMask));
-    return program->m_name ? *program : Get(nullptr, inIsForMask);
+        program.reset(new Program(inShader, inVariant));
+    return program->m_name ? *program : Get(nullptr, inVariant);
 }
 
-Program::Program(const Shader* inShader, bool inIsForMask) : m_name(glCreateProgram())
+Program::Program(const Shader* inShader, Variant inVariant) : m_name(glCreateProgram())
 {
     const uint32_t vertex = compile(GL_VERTEX_SHADER, VERTEX_TEXT);
-    const uint32_t fragment = compile(GL_FRAGMENT_SHADER, fragmentText(inShader, inIsForMask));
+    const uint32_t fragment = compile(GL_FRAGMENT_SHADER, fragmentText(inShader, inVariant));
     glAttachShader(m_name, vertex);
     glAttachShader(m_name, fragment);
     glLinkProgram(m_name);

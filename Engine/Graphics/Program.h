@@ -7,12 +7,21 @@ namespace Engine {
 // A shader's text, made ready for the device. For this folder only.
 class Program {
 public:
+    // A processor works through all of a shader for every pixel, so there a shape gets one that does only what it
+    // needs.
+    enum class Variant : uint8_t {
+        Whole,
+        Mask,    // leaves out what is clear
+        Color,   // of the plain one: no picture
+        Picture, // of the plain one: a single picture, in its colours
+        Pixels,  // the same, where its pixels lie exactly on the target's
+    };
+
     // Textures that one plain batch may mix. A processor pays for each, a graphics card for none.
     static int PictureCount();
 
-    // Without a shader the plain one. The variant for masks leaves out what is clear. The plain one stands in for
-    // a shader that has mistakes.
-    static const Program& Get(const Shader* inShader, bool inIsForMask);
+    // Without a shader the plain one, which also stands in for a shader that has mistakes.
+    static const Program& Get(const Shader* inShader, Variant inVariant);
 
     void Use() const;
     int ViewLocation() const { return m_view; }
@@ -22,7 +31,7 @@ public:
     const std::vector<int>& ParameterLocations() const { return m_parameters; }
 
 private:
-    Program(const Shader* inShader, bool inIsForMask);
+    Program(const Shader* inShader, Variant inVariant);
 
     uint32_t m_name = 0;
     int m_view = -1;

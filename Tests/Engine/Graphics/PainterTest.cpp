@@ -96,6 +96,50 @@ TEST_F(PainterTest, ClipsAndMasksCutWhatFollows)
     EXPECT_EQ(at(picture, 405, 5), "0 255 0");
 }
 
+TEST_F(PainterTest, OnlyWhatIsSolidAndFillsTheScreenHidesAllBelow)
+{
+    constexpr Rect WHOLE {0, 0, 1136, 640};
+    const auto cornerUnder = [this](const std::function<void(Painter&)>& cover) {
+        const Picture picture = draw([&](Painter& painter) {
+            painter.DrawRect({0, 0, 100, 100}, RED);
+            cover(painter);
+        });
+        return at(picture, 0, 0);
+    };
+    EXPECT_EQ(cornerUnder([&](Painter& painter) { painter.DrawRect(WHOLE, GREEN); }), "0 255 0");
+    EXPECT_EQ(cornerUnder([&](Painter& painter) { painter.DrawRect(WHOLE, GREEN.WithAlpha(0.5f)); }), "127 128 0");
+    EXPECT_EQ(cornerUnder([](Painter& painter) { painter.DrawRect({1, 0, 1136, 640}, GREEN); }), "255 0 0");
+    const auto multiplied = [&](Painter& painter) {
+        painter.SetBlend(Blend::Multiply);
+        painter.DrawRect(WHOLE, Color::WHITE);
+    };
+    EXPECT_EQ(cornerUnder(multiplied), "255 0 0");
+    const auto masked = [&](Painter& painter) {
+        painter.BeginMask(false);
+        painter.DrawRect({200, 0, 100, 100}, Color::WHITE);
+        painter.EndMask();
+        painter.DrawRect(WHOLE, GREEN);
+        painter.PopMask();
+    };
+    EXPECT_EQ(cornerUnder(masked), "255 0 0");
+}
+
+TEST_F(PainterTest, APictureIsSharpOnWholePixelsAndSmoothBetweenThem)
+{
+    Picture stripes = Picture::Empty(400, 1);
+    for (int x = 0; x < stripes.width; ++x)
+        stripes.Set(x, 0, x % 2 ? GREEN : RED);
+    const Ref<Texture> texture = new Texture(stripes);
+    const Picture picture = draw([&](Painter& painter) {
+        painter.DrawRect({10, 0, 400, 1}, Color::WHITE, texture.Get());
+        painter.DrawRect({10.25f, 5, 400, 1}, Color::WHITE, texture.Get());
+    });
+    DestroyNow(texture);
+    EXPECT_EQ(at(picture, 10, 0), "255 0 0");
+    EXPECT_EQ(at(picture, 11, 0), "0 255 0");
+    EXPECT_NEAR(picture.At(11, 5).r, 0.25f, 0.01f);
+}
+
 TEST_F(PainterTest, TexturesKeepTheirPlaceAndTakeUpdates)
 {
     Picture pixels = Picture::Empty(4, 4);
