@@ -1,17 +1,19 @@
 #include "Scripts/MasterData/EventConst.h"
 
+#include "Engine/Core/Ranges.h"
+
 namespace Morvek {
 
 bool EventConst::IsTegataEvent(int inType)
 {
     constexpr std::array TYPES {TREASURE_TYPE, RENTAISEN_TYPE, EDO_TYPE, KOIKOI_TYPE, KUNREN_TYPE, RAID_TYPE};
-    return std::ranges::count(TYPES, inType) > 0;
+    return Contains(TYPES, inType);
 }
 
 bool EventConst::GetIsResearchEvent(int inType)
 {
     constexpr std::array TYPES {JURAKUDAI_TYPE, TOSA_TYPE, TEMPO_EDO_TYPE, KUMAMOTO_TYPE, KOFU_TYPE};
-    return std::ranges::count(TYPES, inType) > 0;
+    return Contains(TYPES, inType);
 }
 
 bool EventConst::IsTapTileEvent(int inType)

@@ -7,6 +7,7 @@
 #include "Scripts/Battle/Effects/Stage/BattleEffectStartBattle.h"
 #include "Scripts/Common/PlayerState/ConfManager.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/Common/PlayerState/ServerApiParam.h"
 #include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
 #include "Scripts/Common/System/InputLock.h"
 #include "Scripts/Common/System/Requests/RequestManager.h"
@@ -68,8 +69,9 @@ std::string BattleJson::setRequestParameterData(FormFields& outFields, int inFor
 {
     outFields.emplace_back("formation_id", std::to_string(inFormationId));
     if (IsMainTutorialAvailable)
-        return "/tutorial/battle";
-    return BattleType == BattleTypeEnum::Practice ? "/battle/practicebattle" : "/battle/battle";
+        return ServerApiParam::TUTORIAL_BATTLE;
+    return BattleType == BattleTypeEnum::Practice ? ServerApiParam::BATTLE_PRACTICEBATTLE
+                                                  : ServerApiParam::BATTLE_BATTLE;
 }
 
 void BattleJson::setDecryptedJsonData(JsonValue inRecord)

@@ -2,6 +2,7 @@
 
 #include "Engine/Animation/Animator.h"
 #include "Engine/Animation/Tween.h"
+#include "Engine/Core/Ranges.h"
 #include "Engine/Graphics/Sprite.h"
 #include "Engine/UI/Image.h"
 #include "Engine/UI/Text.h"
@@ -131,7 +132,7 @@ void MemberStatus::ResetPartyMemberGrayOut(const SwordInfo* inSword)
 
 bool MemberStatus::isDefeated(int inSerialId) const
 {
-    return Sortie && std::ranges::count(Sortie->DefeatedSwordSerialIdList, inSerialId) > 0;
+    return Sortie && Contains(Sortie->DefeatedSwordSerialIdList, inSerialId);
 }
 
 void MemberStatus::RecoverHpGaugeAnimation(bool inHasEquip)

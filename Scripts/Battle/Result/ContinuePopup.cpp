@@ -10,6 +10,7 @@
 #include "Scripts/Battle/Result/CurrentSortie.h"
 #include "Scripts/Battle/Result/Panels/ResultBattleItem.h"
 #include "Scripts/Battle/Supply/SupplyPopup.h"
+#include "Scripts/Common/Experience/LevelProgress.h"
 #include "Scripts/Common/Icons/ArtifactIconManager.h"
 #include "Scripts/Common/Icons/EquipIconManager.h"
 #include "Scripts/Common/Icons/HorseIconManager.h"
@@ -207,7 +208,7 @@ void ContinuePopup::setupDorvan()
                                       || (type == EventConst::KOBAN_TYPE && !m_arguments->MapUIPrefab));
     m_dorvanNameText->SetText(player.UserName);
     m_dorvanLevelText->SetText(std::to_string(player.level));
-    m_dorvanMeter->MeterMainImage().SetFill(CurrentSortie::PlayerLevelFill());
+    m_dorvanMeter->MeterMainImage().SetFill(PlayerLevelFill());
 }
 
 Task<> ContinuePopup::pressContinue(CancellationToken inToken)

@@ -1,13 +1,12 @@
 #include "Scripts/Battle/Result/CurrentSortie.h"
 
+#include "Engine/Core/Ranges.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/PlayerState/Sortie/SallyData.h"
 #include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
-#include "Scripts/Common/SwordCells/SwordGauges.h"
 #include "Scripts/Common/SwordRecords/PartyBaseData.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
 #include "Scripts/MasterData/MasterTable/EventMasterTable.h"
-#include "Scripts/MasterData/MasterTable/LevelMasterTable.h"
 #include "Scripts/Scenes/QuestMap/QuestMapScene.h"
 #include "Scripts/Scenes/QuestMap/Setters/AbstractQuestMapSetter.h"
 
@@ -37,20 +36,10 @@ SwordPartyData& CurrentSortie::Store() { return *PlayerData::Current().SwordPart
 
 const PartyBaseData& CurrentSortie::Party(int inPartyIndex) { return *Store().PartyList.at(size_t(inPartyIndex)); }
 
-float CurrentSortie::PlayerLevelFill()
-{
-    const PlayerData& player = PlayerData::Current();
-    const LevelMaster* const level = LevelMasterTable::GetData(player.level);
-    const LevelMaster* const next = LevelMasterTable::GetData(player.level + 1);
-    if (!level || !next || next->Exp <= level->Exp)
-        return 1;
-    return SwordGauges::Part(float(std::max(player.exp - level->Exp, 0)), float(next->Exp - level->Exp));
-}
-
 bool CurrentSortie::IsDefeated(int inSerialId)
 {
     const std::vector<int>* const defeated = defeatedSwords();
-    return defeated && std::ranges::count(*defeated, inSerialId) > 0;
+    return defeated && Contains(*defeated, inSerialId);
 }
 
 bool CurrentSortie::IsDefeatedInTegataEvent(int inSerialId)

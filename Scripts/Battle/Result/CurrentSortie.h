@@ -14,7 +14,6 @@ struct CurrentSortie {
 
     static SwordPartyData& Store();
     static const PartyBaseData& Party(int inPartyIndex); // throws for one that the player hasn't got
-    static float PlayerLevelFill();                      // the way to the next level; full at the last
 
     // ---- Swords that are out of an event's fighting until they recover.
     static bool IsDefeated(int inSerialId);

@@ -4,6 +4,7 @@
 #include "Engine/UI/Controls/Button.h"
 #include "Scripts/Battle/Result/CurrentSortie.h"
 #include "Scripts/Common/Colors/ColorManager.h"
+#include "Scripts/Common/Colors/ColorTag.h"
 #include "Scripts/Common/Experience/LevelProgress.h"
 #include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/PlayerState/Items/ItemData.h"
@@ -233,10 +234,7 @@ std::string SupplySwordItem::inPositiveColor(const std::string& inText) const
     const Ref<Font> font = m_fatigueStatsText->GetFont();
     const Color color =
         ColorManager::Instance()->GetTextColorByFontName(font ? font->Name() : "", MorvekColorTextEnum::Positive);
-    const auto byte = [](float part) { return unsigned(std::lround(part * 255)); };
-    char hex[8];
-    std::snprintf(hex, sizeof hex, "%02x%02x%02x", byte(color.r), byte(color.g), byte(color.b));
-    return Format("<color=#{}>{}</color>", std::string_view(hex), inText);
+    return WithColorTag(inText, color);
 }
 
 }

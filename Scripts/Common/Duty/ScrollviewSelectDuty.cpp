@@ -12,13 +12,12 @@
 #include "Scripts/Common/SwordLists/ScrollviewSelectDutyItem.h"
 #include "Scripts/Common/SwordRecords/SwordBaseData.h"
 #include "Scripts/Common/SwordSprites/CommonAssets.h"
+#include "Scripts/Common/System/AssetBundleManager/Paths/AssetData.h"
 #include "Scripts/Common/Widgets/Lists/AbstractScrollviewItem.h"
 
 namespace Morvek {
 
 VIEW(ScrollviewSelectDuty, m_specialDutyToggle)
-
-static constexpr std::string_view PORTRAIT_ICON_ATLAS = "UI/Portrait/atlas-portrait-icons";
 
 bool ScrollviewSelectDuty::SelectSwordData::IsSpecialDuty(const SwordBaseData& inSword) const
 {
@@ -58,7 +57,8 @@ void ScrollviewSelectDuty::SpecialDutyIconAssetLoad(std::vector<Asset>& ioAssetL
                 self->m_specialDutySwordIconDic[swordId] = atlas->Find(SwordData::GetStringId(swordId));
         });
     }
-    ioAssetList.emplace_back(CommonAssets::AtlasPath(PORTRAIT_ICON_ATLAS), m_portraitIconAtlas);
+    ioAssetList.emplace_back(CommonAssets::AtlasPath(AssetData::Common::Portrait::ICON_ATLAS_PATH),
+                             m_portraitIconAtlas);
 }
 
 void ScrollviewSelectDuty::InitializeScrollview()

@@ -2,6 +2,7 @@
 
 #include "Engine/Audio/AudioClip.h"
 #include "Engine/Core/Finally.h"
+#include "Engine/Core/Ranges.h"
 #include "Engine/Graphics/Sprite.h"
 #include "Engine/UI/Controls/Button.h"
 #include "Engine/UI/Image.h"
@@ -14,10 +15,10 @@
 #include "Scripts/Common/Colors/MorvekColorEnums.h"
 #include "Scripts/Common/Expeditions/ConquestResultSummary.h"
 #include "Scripts/Common/Expeditions/ConquestResultSwordItem.h"
+#include "Scripts/Common/Experience/BonusBadge.h"
 #include "Scripts/Common/Experience/LevelProgress.h"
 #include "Scripts/Common/Icons/SwordIconDownloadManager.h"
 #include "Scripts/Common/Items/CommonItemManager.h"
-#include "Scripts/Common/Localization/LocalizePathUtil.h"
 #include "Scripts/Common/PlayerState/Items/ItemData.h"
 #include "Scripts/Common/PlayerState/Items/ItemType.h"
 #include "Scripts/Common/PlayerState/Items/UserItemDataManager.h"
@@ -34,6 +35,7 @@
 #include "Scripts/Common/Sound/MorvekSoundManager.h"
 #include "Scripts/Common/SwordRecords/PartyBaseData.h"
 #include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
+#include "Scripts/Common/System/AssetBundleManager/OptionalAsset.h"
 #include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
 #include "Scripts/Common/System/AssetBundleManager/Paths/VoicePathUtil.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
@@ -61,21 +63,6 @@ void showOuterWall(bool inIsShown)
 {
     if (MorvekSceneManager::Instance()->CheckIsCurrentScene(MorvekScene::Conquest))
         MorvekSceneManager::Instance()->OuterWallController().SetActive(inIsShown);
-}
-
-// Asking for what the content lacks would fail the whole load.
-void addIfThere(std::vector<Asset>& ioAssets, const Asset& inAsset)
-{
-    if (!inAsset.AssetPath.empty() && AssetBundleManager::Instance()->AssetPathExists(inAsset.FullAssetPath()))
-        ioAssets.push_back(inAsset);
-}
-
-std::string badgePathOf(float inRate)
-{
-    const int tenths = int(std::lround(inRate * 10));
-    return LocalizePathUtil::ReplacePlaceholderWithCurrentLanguage(AssetPathUtil::GetAssetbundleEventLimitedPath(
-        Format("Campaign/BonusExpIcon/##/icon_bonus_exp_{}_{}", tenths / 10, tenths % 10),
-        AssetPathUtil::TypeEnum::png));
 }
 
 }
@@ -146,7 +133,7 @@ void ConquestResultPopup::bookRewards() const
     player.level = m_arguments->Result.level;
     player.exp = m_arguments->Result.exp;
     for (const auto& [type, id, count] : m_arguments->Reward) {
-        if (type == ItemType::CONSUMABLES && std::ranges::count(COUNTED_ITEMS, id) > 0)
+        if (type == ItemType::CONSUMABLES && Contains(COUNTED_ITEMS, id))
             UserItemDataManager::AddItem(id, count);
         else if (type == ItemType::RESOURCE && id == ItemData::Resources::ID_BILL)
             player.bill += count;
@@ -171,7 +158,7 @@ Task<> ConquestResultPopup::loadAssets(CancellationToken inToken)
     for (size_t slot = 0; slot < PartyBaseData::SLOT_COUNT; ++slot) {
         const float rate = m_arguments->HasBonus(slot) ? m_arguments->SlotAt(slot)->bonus_rate : 0;
         if (rate > 0 && !m_bonusRateSpriteDict.contains(rate))
-            addIfThere(assets, Asset(badgePathOf(rate), m_bonusRateSpriteDict[rate]));
+            AddIfExists(assets, Asset(BonusBadgePath(rate), m_bonusRateSpriteDict[rate]));
     }
     for (const auto* const rewards : {&m_arguments->Reward, &m_arguments->SeasonReward}) {
         for (const RItemAmount& reward : *rewards)
@@ -204,10 +191,10 @@ void ConquestResultPopup::addLeaderAssets(std::vector<Asset>& ioAssets)
         addFigure(m_rankUpLeader, evolution->after_id, false);
 
     if (!m_arguments->IsCancel && m_arguments->Success != ConquestResultStatus::Failure) {
-        addIfThere(ioAssets,
-                   Asset(VoicePathUtil::GetVoicePath(VoicePathUtil::EXPENDITIONRESULT, leader.SwordId,
-                                                     VoiceCategory::CONQUEST_SUCCESS, 1),
-                         m_leaderVoice));
+        AddIfExists(ioAssets,
+                    Asset(VoicePathUtil::GetVoicePath(VoicePathUtil::EXPENDITIONRESULT, leader.SwordId,
+                                                      VoiceCategory::CONQUEST_SUCCESS, 1),
+                          m_leaderVoice));
     }
 }
 
@@ -307,14 +294,7 @@ Task<> ConquestResultPopup::countUp(CancellationToken inToken)
 
 Task<> ConquestResultPopup::showParameterGains(CancellationToken inToken)
 {
-    StatusUpArguments::Entries entries;
-    for (const RParameterUp& gain : m_arguments->ParameterUp) {
-        if (const Shared<SwordBaseData> sword = store().GetSwordBySerialId(gain.serial_id))
-            entries.emplace_back(sword, gain);
-    }
-    const Ref<StatusUpPopup> popup = co_await PopupManager::Instance()->Create(
-        PopupInfoConstants::System::STATUS_UP, Make<StatusUpArguments>(std::move(entries), true), inToken);
-    co_await popup->OnCloseAsync(inToken);
+    co_await StatusUpPopup::ShowGains(m_arguments->ParameterUp, inToken);
     refreshRows();
     placeLeader(m_parameterUpLeader);
 }

@@ -6,6 +6,7 @@
 #include "Scripts/Common/Colors/MorvekColorEnums.h"
 #include "Scripts/Common/Expeditions/ConquestPlaces.h"
 #include "Scripts/Common/Expeditions/ConquestResultPopupArguments.h"
+#include "Scripts/Common/Experience/LevelProgress.h"
 #include "Scripts/Common/Items/CommonItemManager.h"
 #include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/Localization/LocalizeStringUtil.h"
@@ -16,7 +17,6 @@
 #include "Scripts/Common/Widgets/Meters/MorvekMeter.h"
 #include "Scripts/Common/Widgets/MorvekText.h"
 #include "Scripts/MasterData/MasterTable/ConquestFieldMasterTable.h"
-#include "Scripts/MasterData/MasterTable/LevelMasterTable.h"
 
 namespace Morvek {
 
@@ -26,16 +26,6 @@ VIEW(ConquestResultSummary, m_dorvanLevelText, m_dorvanNameText, m_dorvanMeter, 
      m_seasonRewardItemArray, m_dorvanLevelUpEffectGO, m_dorvanLevelUpText)
 
 namespace {
-
-// Full at the last level.
-float playerLevelFill(int inLevel, int inExp)
-{
-    const LevelMaster* const present = LevelMasterTable::GetData(inLevel);
-    const LevelMaster* const next = LevelMasterTable::GetData(inLevel + 1);
-    if (!present || !next || next->Exp <= present->Exp)
-        return 1;
-    return float(inExp - present->Exp) / float(next->Exp - present->Exp);
-}
 
 void showItems(const std::vector<Ref<ConquestResultIcon>>& outIcons, const std::vector<RItemAmount>& inItems)
 {
@@ -89,7 +79,7 @@ void ConquestResultSummary::showPlayer()
     const PlayerData& player = PlayerData::Current();
     m_dorvanNameText->SetText(player.UserName);
     m_dorvanLevelText->SetText(std::to_string(player.level));
-    m_dorvanMeter->MeterMainImage().SetFill(playerLevelFill(player.level, player.exp));
+    m_dorvanMeter->MeterMainImage().SetFill(PlayerLevelFill());
 }
 
 void ConquestResultSummary::showRewards(const ConquestResultPopupArguments& inResult)

@@ -1,5 +1,7 @@
 #include "Scripts/Common/Experience/LevelProgress.h"
 
+#include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/MasterData/MasterTable/LevelMasterTable.h"
 #include "Scripts/MasterData/MasterTable/SwordLevelMasterTable.h"
 #include "Scripts/MasterData/MasterTable/SwordMasterTable.h"
 
@@ -18,6 +20,16 @@ LevelProgress LevelProgress::Of(int inSwordId, int64_t inExp)
     const int64_t from = SwordLevelMasterTable::GetExp(level, master->GrowType);
     const int64_t to = SwordLevelMasterTable::GetExp(level + 1, master->GrowType);
     return {.level = level, .needed = to - inExp, .fill = 1 - float(to - inExp) / float(to - from), .isMax = false};
+}
+
+float PlayerLevelFill()
+{
+    const PlayerData& player = PlayerData::Current();
+    const LevelMaster* const level = LevelMasterTable::GetData(player.level);
+    const LevelMaster* const next = LevelMasterTable::GetData(player.level + 1);
+    if (!level || !next || next->Exp <= level->Exp)
+        return 1;
+    return std::clamp(float(player.exp - level->Exp) / float(next->Exp - level->Exp), 0.f, 1.f);
 }
 
 }

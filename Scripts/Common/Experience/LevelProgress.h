@@ -14,4 +14,7 @@ struct LevelProgress {
     bool isMax = true;
 };
 
+// How much of the way to the next level the player has come; full at the last.
+float PlayerLevelFill();
+
 }

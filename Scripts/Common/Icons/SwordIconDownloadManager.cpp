@@ -1,5 +1,6 @@
 #include "Scripts/Common/Icons/SwordIconDownloadManager.h"
 
+#include "Engine/Core/Ranges.h"
 #include "Engine/Graphics/Sprite.h"
 #include "Engine/Scenes/GameObject.h"
 #include "Scripts/Api/Repository/Records/RSword.h"
@@ -26,12 +27,6 @@ Asset faceAsset(int inSwordId)
                  [inSwordId](Object* asset) { pool().AddSwordThumbnailAtlas(inSwordId, asset); });
 }
 
-void addOnce(std::vector<int>& ioIds, int inId)
-{
-    if (std::ranges::find(ioIds, inId) == ioIds.end())
-        ioIds.push_back(inId);
-}
-
 }
 
 void SwordIconDownloadManager::AddSwordIconLoadAsset(std::vector<Asset>& ioAssetList, std::span<const int> inSwordIds,
@@ -43,7 +38,7 @@ void SwordIconDownloadManager::AddSwordIconLoadAsset(std::vector<Asset>& ioAsset
         if (pool().DoesSwordThumbnailExist(swordId))
             continue;
         Asset face = faceAsset(swordId);
-        if (std::ranges::find(ioAssetList, face.AssetPath, &Asset::AssetPath) == ioAssetList.end())
+        if (!Contains(ioAssetList, face.AssetPath, &Asset::AssetPath))
             ioAssetList.push_back(std::move(face));
     }
 }
@@ -87,7 +82,7 @@ std::vector<int> SwordIconDownloadManager::GetSwordIconList(const JsonValue& inR
 {
     std::vector<int> ids;
     for (const auto& [number, sword] : JsonUtil::ToNumbered(inReply[SWORD]))
-        addOnce(ids, JsonUtil::toInt(sword[SWORD_ID]));
+        AddOnce(ids, JsonUtil::toInt(sword[SWORD_ID]));
     return ids;
 }
 
@@ -95,7 +90,7 @@ std::vector<int> SwordIconDownloadManager::GetSwordIconList(const OrderedMap<int
 {
     std::vector<int> ids;
     for (const auto& [serialId, sword] : inSwords)
-        addOnce(ids, sword.sword_id);
+        AddOnce(ids, sword.sword_id);
     return ids;
 }
 

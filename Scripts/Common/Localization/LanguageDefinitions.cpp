@@ -1,5 +1,6 @@
 #include "Scripts/Common/Localization/LanguageDefinitions.h"
 
+#include "Engine/Core/Ranges.h"
 #include "Scripts/Common/Utility/StringExtensions.h"
 
 namespace Morvek {
@@ -140,7 +141,7 @@ std::string LanguageDefinitions::UnknownToLanguageName(std::string_view inLangua
 bool LanguageDefinitions::AllowVerticalText(std::string_view inLanguageNameOrCode)
 {
     const std::string name = UnknownToLanguageName(inLanguageNameOrCode);
-    return std::ranges::find(VERTICAL_READING_LANGUAGES, name) != VERTICAL_READING_LANGUAGES.end();
+    return Contains(VERTICAL_READING_LANGUAGES, name);
 }
 
 }

@@ -2,6 +2,7 @@
 
 #include "Engine/Assets/Resources.h"
 #include "Engine/Core/Log.h"
+#include "Engine/Core/Ranges.h"
 #include "Engine/Core/Static.h"
 #include "Engine/Data/Culture.h"
 #include "Engine/Scenes/Scenes.h"
@@ -169,7 +170,7 @@ bool Localization::IsChangingLanguage() { return s_state->isChanging; }
 
 bool Localization::IsLanguageSupported(std::string_view inLanguageName)
 {
-    return std::ranges::find(AvailableLanguages(), inLanguageName) != AvailableLanguages().end();
+    return Contains(AvailableLanguages(), inLanguageName);
 }
 
 const std::string& Localization::CurrentLanguageName() { return s_state->languageName; }
@@ -180,7 +181,7 @@ const Observable<Localization::LanguageChange>& Localization::OnLanguageChanged(
 
 void Localization::AddMaster(TermSourceMasterAsset& inMasterAsset)
 {
-    if (std::ranges::find(s_state->masters, &inMasterAsset) != s_state->masters.end())
+    if (Contains(s_state->masters, &inMasterAsset))
         return;
     s_state->masters.emplace_back(&inMasterAsset);
     for (std::string& language : inMasterAsset.LanguageNames()) {

@@ -1,5 +1,6 @@
 #include "Scripts/Common/Localization/LocalizeEnumUtil.h"
 
+#include "Engine/Core/Ranges.h"
 #include "Scripts/Common/Utility/StringExtensions.h"
 
 namespace Morvek {
@@ -48,7 +49,7 @@ std::vector<std::string> LocalizeEnumUtil::niceNames(Names inNames, const std::v
 {
     std::vector<std::string> names;
     for (size_t value = 0; value < inNames.size(); ++value) {
-        if (std::ranges::find(inExcluded, value) == inExcluded.end())
+        if (!Contains(inExcluded, value))
             names.push_back(FormatEnumString(inNames[value]));
     }
     return names;

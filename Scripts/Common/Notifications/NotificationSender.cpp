@@ -1,5 +1,6 @@
 #include "Scripts/Common/Notifications/NotificationSender.h"
 
+#include "Engine/Core/Ranges.h"
 #include "Engine/Core/Static.h"
 #include "Engine/Device/Notifications.h"
 #include "Engine/Graphics/Texture.h"
@@ -30,7 +31,7 @@ std::string basePath() { return PersistentFolder::Path().native() + BasePath; }
 
 void add(Words& ioWords, std::string inWord)
 {
-    if (!inWord.empty() && std::ranges::find(ioWords, inWord) == ioWords.end())
+    if (!inWord.empty() && !Contains(ioWords, inWord))
         ioWords.push_back(std::move(inWord));
 }
 

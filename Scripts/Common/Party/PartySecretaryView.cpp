@@ -11,6 +11,7 @@
 #include "Scripts/Common/SwordCells/CellParts.h"
 #include "Scripts/Common/SwordSprites/CommonAssets.h"
 #include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
+#include "Scripts/Common/System/AssetBundleManager/Paths/AssetData.h"
 #include "Scripts/Common/System/InputLock.h"
 #include "Scripts/MasterData/MasterTable/SwordMasterTable.h"
 
@@ -20,10 +21,11 @@ VIEW(PartySecretaryView, m_iconImage, m_rarityImage, m_ultimateImage, m_nameText
 
 void PartySecretaryView::SetAssetLoad(std::vector<Asset>& ioAssetList)
 {
-    ioAssetList.emplace_back(CommonAssets::AtlasPath("UI/Portrait/atlas-portrait-icons"), [this](Object* asset) {
-        m_portraitIconBgAtlas = &dynamic_cast<SpriteAtlas&>(*asset);
-        m_ultimateImage->SetSprite(m_portraitIconBgAtlas->Find("Chara_Kiwame"));
-    });
+    ioAssetList.emplace_back(CommonAssets::AtlasPath(AssetData::Common::Portrait::ICON_ATLAS_PATH),
+                             [this](Object* asset) {
+                                 m_portraitIconBgAtlas = &dynamic_cast<SpriteAtlas&>(*asset);
+                                 m_ultimateImage->SetSprite(m_portraitIconBgAtlas->Find("Chara_Kiwame"));
+                             });
 }
 
 Task<> PartySecretaryView::SetSecretary(Shared<SwordBaseData> inSword, CancellationToken inToken)

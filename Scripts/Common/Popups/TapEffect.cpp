@@ -1,5 +1,6 @@
 #include "Scripts/Common/Popups/TapEffect.h"
 
+#include "Engine/Core/Ranges.h"
 #include "Engine/Scenes/Scenes.h"
 #include "Engine/Scenes/Transform.h"
 #include "Engine/UI/Canvas.h"
@@ -35,7 +36,7 @@ void TapEffect::update()
     for (const EventSystem::Touch& touch : EventSystem::Touches()) {
         const bool isFirstFinger = touch.pointer <= 0;
         if (isFirstFinger && touch.phase == EventSystem::Touch::Phase::Began
-            && std::ranges::find(NO_EFFECT_SCENE_LIST, Scenes::CurrentName()) == NO_EFFECT_SCENE_LIST.end())
+            && !Contains(NO_EFFECT_SCENE_LIST, Scenes::CurrentName()))
             play(touch.position).Forget();
     }
 }

@@ -1,5 +1,6 @@
 #include "Scripts/Common/Sorting/SortSwordController.h"
 
+#include "Engine/Core/Ranges.h"
 #include "Scripts/Common/SwordRecords/SwordBaseData.h"
 
 namespace Morvek {
@@ -157,9 +158,9 @@ bool SortSwordController::filterSword(const SwordBaseData& inSword) const
             group, [&](Filter filter) { return HasSpecificOtherSortActivated(filter) && passes(inSword, filter); });
     };
     return std::ranges::all_of(m_applied.OtherHashSet, [&](Filter filter) {
-        if (std::ranges::find(CARRIED, filter) != std::end(CARRIED))
+        if (Contains(CARRIED, filter))
             return passesOneOf(CARRIED);
-        if (std::ranges::find(INJURIES, filter) != std::end(INJURIES))
+        if (Contains(INJURIES, filter))
             return passesOneOf(INJURIES);
         return passes(inSword, filter);
     });

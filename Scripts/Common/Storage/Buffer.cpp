@@ -1,5 +1,7 @@
 #include "Scripts/Common/Storage/Buffer.h"
 
+#include "Engine/Core/Ranges.h"
+
 namespace Morvek {
 
 namespace {
@@ -35,7 +37,7 @@ void Buffer::Factory::Return(const std::shared_ptr<Buffer>& inBuffer)
 
 bool Buffer::Factory::IsRented(const std::shared_ptr<Buffer>& inBuffer) const
 {
-    return std::ranges::find(m_rentedBufferList, inBuffer) != m_rentedBufferList.end();
+    return Contains(m_rentedBufferList, inBuffer);
 }
 
 void Buffer::Factory::Dispose()

@@ -1,5 +1,6 @@
 #include "Scripts/Common/SwordCells/ScrollviewStatusSwordView.h"
 
+#include "Engine/Core/Ranges.h"
 #include "Scripts/Common/Colors/ColorManager.h"
 #include "Scripts/Common/SwordCells/CellParts.h"
 #include "Scripts/Common/SwordRecords/SwordBaseData.h"
@@ -105,7 +106,7 @@ std::array<ScrollviewStatusSwordView::Column, 9> ScrollviewStatusSwordView::colu
 void ScrollviewStatusSwordView::highlight(std::initializer_list<Column> inColumns)
 {
     for (const Column& column : columns())
-        column->SetHighlight(std::ranges::count(inColumns, column) > 0);
+        column->SetHighlight(Contains(inColumns, column));
 }
 
 void ScrollviewStatusSwordView::setRange(int inSwordType)

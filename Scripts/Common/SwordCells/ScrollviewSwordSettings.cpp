@@ -6,6 +6,7 @@
 #include "Scripts/Common/Icons/EquipIconManager.h"
 #include "Scripts/Common/Icons/HorseIconManager.h"
 #include "Scripts/Common/Icons/SwordIconDownloadManager.h"
+#include "Scripts/Common/PlayerState/ServerApiParam.h"
 #include "Scripts/Common/PlayerState/Swords/EquipmentData.h"
 #include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
 #include "Scripts/Common/SwordCells/ScrollviewBattleEquipView.h"
@@ -40,7 +41,7 @@ Task<> ScrollviewSwordSettings::UpdateLock(Shared<SwordBaseData> inSword, Cancel
 {
     const InputLock lock;
     inSword->UpdateProtect(
-        co_await Post<SwordProtectApi>("/sword/protect", inToken, {{"serial_id", inSword->SerialId}}));
+        co_await Post<SwordProtectApi>(ServerApiParam::SWORD_PROTECT, inToken, {{"serial_id", inSword->SerialId}}));
 }
 
 void ScrollviewSwordSettings::SetAssetLoad(std::vector<Asset>& ioAssetList)

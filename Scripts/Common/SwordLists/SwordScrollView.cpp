@@ -5,6 +5,7 @@
 #include "Scripts/Common/SwordRecords/RecordLists.h"
 #include "Scripts/Common/SwordRecords/SwordBaseData.h"
 #include "Scripts/Common/System/AssetBundleManager/Asset.h"
+#include "Scripts/Common/System/AssetBundleManager/Paths/AssetData.h"
 #include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
 #include "Scripts/Common/System/Requests/JsonUtil.h"
 
@@ -26,7 +27,7 @@ constexpr std::string_view SERIAL_ID = "serial_id";
 void SwordScrollView::SetAssetLoad(std::vector<Asset>& ioAssetList)
 {
     ioAssetList.emplace_back(
-        AssetPathUtil::GetAssetbundleCommonPath("UI/Portrait/atlas-portrait-icons", Type::spriteatlas),
+        AssetPathUtil::GetAssetbundleCommonPath(AssetData::Common::Portrait::ICON_ATLAS_PATH, Type::spriteatlas),
         m_portraitIconBgAtlas);
     setIconLoadList(ioAssetList);
     ioAssetList.emplace_back(AssetPathUtil::GetAssetbundleScenePath("Scrollbar/SwordItemIcon", Type::prefab),

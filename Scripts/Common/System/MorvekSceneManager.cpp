@@ -2,6 +2,7 @@
 
 #include "Engine/Assets/AssetBundle.h"
 #include "Engine/Core/FrameLoop.h"
+#include "Engine/Core/Ranges.h"
 #include "Engine/Data/Culture.h"
 #include "Engine/Device/ScreenOrientation.h"
 #include "Engine/Graphics/Screen.h"
@@ -54,12 +55,6 @@ constexpr std::array SCENES_WITHOUT_ASSETS {MorvekScene::None,      MorvekScene:
                                             MorvekScene::Linkage,   MorvekScene::Loading,     MorvekScene::Preparation,
                                             MorvekScene::World,     MorvekScene::Maintenance, MorvekScene::BanError,
                                             MorvekScene::TokenError};
-
-template<class List, class T>
-bool contains(const List& inList, const T& inValue)
-{
-    return std::ranges::find(inList, inValue) != inList.end();
-}
 
 }
 
@@ -146,7 +141,7 @@ Task<> MorvekSceneManager::loadSceneAssetbundle(std::string inSceneName, Shared<
         co_await loadLoadedScene(inSceneName, inSceneArguments);
         co_return;
     }
-    const std::string path = contains(SCENES_OUTSIDE_MAIN, inSceneName)
+    const std::string path = Contains(SCENES_OUTSIDE_MAIN, inSceneName)
         ? AssetPathUtil::GetScenesLocalPath(inSceneName)
         : AssetPathUtil::GetScenesAssetbundlePath(inSceneName);
     const auto names = co_await AssetBundleManager::Instance()->LoadScene(inSceneName, path, token);
@@ -215,7 +210,7 @@ Task<> MorvekSceneManager::onSceneStart()
 void MorvekSceneManager::makeSceneAssets(MorvekScene inScene)
 {
     releaseSceneAssets();
-    if (contains(SCENES_WITHOUT_ASSETS, inScene))
+    if (Contains(SCENES_WITHOUT_ASSETS, inScene))
         return;
     m_currentSceneAssetContainer = LoadedAssetContainer::Create();
     m_currentSceneAssetLoader = Make<AssetLoadController>();
@@ -248,7 +243,7 @@ const Shared<AssetLoadController>& MorvekSceneManager::CurrentSceneAssetLoader()
 
 bool MorvekSceneManager::CheckIsCurrentScene(std::span<const MorvekScene> inScenes) const
 {
-    return contains(inScenes, CurrentMorvekScene());
+    return Contains(inScenes, CurrentMorvekScene());
 }
 
 std::string MorvekSceneManager::TimeMark()

@@ -1,5 +1,6 @@
 #include "Scripts/Common/Widgets/MorvekText.h"
 
+#include "Engine/Core/Ranges.h"
 #include "Engine/Core/Strings.h"
 #include "Engine/Core/Time.h"
 #include "Scripts/Common/Colors/ColorManager.h"
@@ -242,7 +243,7 @@ void MorvekText::SetTextColorByEnum(MorvekColorTextEnum inTextColor)
     if (!colors || !colors->MorvekColor)
         return; // before the palette is loaded, texts keep the colours of their views
     const auto& list = colors->MorvekColor->TextColor();
-    if (std::ranges::find(list, inTextColor, &MorvekColor::FontColorData::TextType) == list.end())
+    if (!Contains(list, inTextColor, &MorvekColor::FontColorData::TextType))
         throw std::out_of_range(Format("The palette has no text colour {}", int(inTextColor)));
     SetColor(colors->GetTextColorByFontName(GetFont() ? GetFont()->Name() : SYSTEM_FONT, inTextColor));
 }

@@ -1,5 +1,6 @@
 #include "Scripts/MasterData/MasterTable/FurnitureMasterTable.h"
 
+#include "Engine/Core/Ranges.h"
 #include "Scripts/Common/PlayerState/Items/FurnitureData.h"
 
 namespace Morvek {
@@ -18,7 +19,7 @@ int FurnitureMasterTable::GetAllFurnitureForRecord()
 
 FurnitureMasterTable::Rows FurnitureMasterTable::getFurnitureList(std::initializer_list<int> inCategoryList)
 {
-    return where([=](const Row& row) { return std::ranges::count(inCategoryList, row.Category) > 0; });
+    return where([=](const Row& row) { return Contains(inCategoryList, row.Category); });
 }
 
 }

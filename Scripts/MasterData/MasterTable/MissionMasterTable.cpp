@@ -1,5 +1,7 @@
 #include "Scripts/MasterData/MasterTable/MissionMasterTable.h"
 
+#include "Engine/Core/Ranges.h"
+
 namespace Morvek {
 
 MissionMasterTable::Rows MissionMasterTable::GetAvailableData(std::span<const int> inEventIdList)
@@ -10,9 +12,9 @@ MissionMasterTable::Rows MissionMasterTable::GetAvailableData(std::span<const in
 bool MissionMasterTable::isAvailableData(const Row& inMissionMaster, std::span<const int> inEventIdList)
 {
     const auto category = MissionCategory(inMissionMaster.Category);
-    if (std::ranges::count(MissionConstants::ALL_CATEGORY_ARRAY, category) == 0)
+    if (!Contains(MissionConstants::ALL_CATEGORY_ARRAY, category))
         return false;
-    return category != MissionCategory::Event || std::ranges::count(inEventIdList, inMissionMaster.EventId) > 0;
+    return category != MissionCategory::Event || Contains(inEventIdList, inMissionMaster.EventId);
 }
 
 }

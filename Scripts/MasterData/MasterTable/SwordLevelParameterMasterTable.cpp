@@ -1,5 +1,7 @@
 #include "Scripts/MasterData/MasterTable/SwordLevelParameterMasterTable.h"
 
+#include "Engine/Core/Ranges.h"
+
 namespace Morvek {
 
 SwordLevelParameterMasterTable::Rows SwordLevelParameterMasterTable::GetDataList(int inBeforeLevel, int inAfterLevel,
@@ -7,7 +9,7 @@ SwordLevelParameterMasterTable::Rows SwordLevelParameterMasterTable::GetDataList
 {
     std::vector<int> levels; // in the order of the file
     for (const Row& row : all()) {
-        if (row.Level > inBeforeLevel && row.Level <= inAfterLevel && std::ranges::count(levels, row.Level) == 0)
+        if (row.Level > inBeforeLevel && row.Level <= inAfterLevel && !Contains(levels, row.Level))
             levels.push_back(row.Level);
     }
 

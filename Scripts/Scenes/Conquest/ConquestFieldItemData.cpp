@@ -2,6 +2,7 @@
 
 #include "Engine/Graphics/Sprite.h"
 #include "Scripts/Common/Colors/ColorManager.h"
+#include "Scripts/Common/Colors/ColorTag.h"
 #include "Scripts/Common/Colors/MorvekColorEnums.h"
 #include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/Localization/LocalizeStringUtil.h"
@@ -38,10 +39,7 @@ std::string numberText(int inNumber, bool inIsEnough, std::string_view inFontNam
     if (inIsEnough)
         return std::to_string(inNumber);
     const Color color = ColorManager::Instance()->GetTextColorByFontName(inFontName, MorvekColorTextEnum::Negative);
-    const auto byte = [](float part) { return unsigned(std::lround(part * 255)); };
-    char digits[7];
-    std::snprintf(digits, sizeof digits, "%02x%02x%02x", byte(color.r), byte(color.g), byte(color.b));
-    return Format("<color=#{}>{}</color>", std::string_view(digits), inNumber);
+    return WithColorTag(std::to_string(inNumber), color);
 }
 
 }

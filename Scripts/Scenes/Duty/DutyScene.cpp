@@ -1,9 +1,9 @@
 #include "Scripts/Scenes/Duty/DutyScene.h"
 
+#include "Engine/Core/Ranges.h"
 #include "Engine/UI/Controls/Button.h"
 #include "Engine/UI/Layout/Row.h"
 #include "Engine/UI/Text.h"
-#include "Scripts/Api/Repository/GuideApiRepository.h"
 #include "Scripts/Common/Duty/DutySelectSword.h"
 #include "Scripts/Common/Duty/ScrollviewSelectDuty.h"
 #include "Scripts/Common/Items/CommonItemManager.h"
@@ -119,8 +119,8 @@ void DutyScene::takeAssignment()
     if (const auto& duty = m_dutyApi.duty) {
         m_isOnDuty = true;
         m_finishedAt = ParseDateTime(duty->finished_at);
-        m_items = {std::ranges::count(duty->item_ids, ItemData::ID_COMPOST) > 0,
-                   std::ranges::count(duty->item_ids, ItemData::ID_SPECIAL_FERTILIZER) > 0};
+        m_items = {Contains(duty->item_ids, ItemData::ID_COMPOST),
+                   Contains(duty->item_ids, ItemData::ID_SPECIAL_FERTILIZER)};
         serialIds = serialIdsOf(*duty);
     } else if (m_dutyApi.preset) {
         serialIds = serialIdsOf(*m_dutyApi.preset);
@@ -188,9 +188,7 @@ Task<> DutyScene::playGuide(CancellationToken inToken)
 {
     if (!m_dutyApi.guide || m_dutyApi.guide->guide_no != TRADE_GUIDE_NO)
         co_return;
-    const Ref<FoxPopup> popup = co_await PopupManager::Instance()->Create(PopupInfoConstants::Tutorial::DUTY, inToken);
-    co_await popup->OnCloseAsync(inToken);
-    co_await GuideApiRepository::Record(TRADE_GUIDE_NO, inToken);
+    co_await FoxPopup::Explain(PopupInfoConstants::Tutorial::DUTY, TRADE_GUIDE_NO, inToken);
     PlayerData::Current().IsTradeOpen = true;
 }
 

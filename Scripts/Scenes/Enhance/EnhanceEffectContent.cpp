@@ -8,6 +8,7 @@
 #include "Scripts/Common/PlayerState/Swords/SwordData.h"
 #include "Scripts/Common/Sound/MorvekSoundManager.h"
 #include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
+#include "Scripts/Common/System/AssetBundleManager/OptionalAsset.h"
 #include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
 #include "Scripts/Common/System/AssetBundleManager/Paths/VoicePathUtil.h"
 #include "Scripts/Common/Utility/ObjectUtil.h"
@@ -58,15 +59,12 @@ Task<> EnhanceEffectContent::LoadAndPlay(EnhanceType inType, int inSwordId, int 
     Ref<Sprite> picture;
     Ref<AudioClip> voice;
     std::vector<Asset> assets;
-    // A path that is in no bundle would fail the whole load: the effect does without what is missing.
-    const auto wish = [&assets](const std::string& path, auto& outAsset) {
-        if (!path.empty() && AssetBundleManager::Instance()->AssetPathExists(path))
-            assets.emplace_back(path, outAsset);
-    };
-    wish(SwordData::GetPrefabPath(inSwordId, POSE), figure);
-    wish(SwordData::GetSpritePath(inSwordId, POSE), picture);
+    AddIfExists(assets, Asset(SwordData::GetPrefabPath(inSwordId, POSE), figure));
+    AddIfExists(assets, Asset(SwordData::GetSpritePath(inSwordId, POSE), picture));
     if (!isUnion)
-        wish(SwordData::GetVoicePath(VoicePathUtil::COMPOSITION, inSwordId, COMPOSITION_VOICE_CATEGORY, 1), voice);
+        AddIfExists(assets,
+                    Asset(SwordData::GetVoicePath(VoicePathUtil::COMPOSITION, inSwordId, COMPOSITION_VOICE_CATEGORY, 1),
+                          voice));
     co_await AssetBundleManager::Instance()->LoadAssetsAsync(std::move(assets), inToken);
 
     m_animator = ObjectUtil::InstantiatePrefabToObject<EnhanceAnimator>(

@@ -2,7 +2,6 @@
 
 #include "Engine/Core/Strings.h"
 #include "Scripts/Api/Repository/EnhanceApiRepository.h"
-#include "Scripts/Api/Repository/GuideApiRepository.h"
 #include "Scripts/Common/Enhancement/LevelRewardList.h"
 #include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/PlayerState/Items/ItemType.h"
@@ -105,13 +104,8 @@ void EnhanceScene::connect()
 
 Task<> EnhanceScene::playTutorial(CancellationToken inToken)
 {
-    const int guideNo = m_guideNo;
-    if (guideNo == 0)
-        co_return;
-    const Ref<FoxPopup> popup =
-        co_await PopupManager::Instance()->Create(PopupInfoConstants::Tutorial::ENHANCE, inToken);
-    co_await popup->OnCloseAsync(inToken);
-    co_await GuideApiRepository::Record(guideNo, inToken);
+    if (m_guideNo != 0)
+        co_await FoxPopup::Explain(PopupInfoConstants::Tutorial::ENHANCE, m_guideNo, inToken);
 }
 
 // ---- The panels.

@@ -2,14 +2,12 @@
 
 #include "Engine/Audio/AudioClip.h"
 #include "Scripts/Api/Repository/FurnitureApiRepository.h"
-#include "Scripts/Api/Repository/GuideApiRepository.h"
 #include "Scripts/Api/Repository/Records/FurnitureApi.h"
 #include "Scripts/Common/PlayerState/Items/ItemType.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/PlayerState/Swords/FalroLevelData.h"
 #include "Scripts/Common/PlayerState/Swords/VoiceCategory.h"
 #include "Scripts/Common/Popups/PopupInfoConstants.h"
-#include "Scripts/Common/Popups/PopupManager.h"
 #include "Scripts/Common/Room/SecretaryVoice.h"
 #include "Scripts/Common/Sound/MorvekSoundManager.h"
 #include "Scripts/Common/System/AssetBundleManager/Containers/AssetLoadControllerExtension.h"
@@ -166,13 +164,8 @@ void FurnitureSceneModel::PlaySecretaryVoice() const
 
 Task<> FurnitureSceneModel::PlayTutorial(CancellationToken inToken)
 {
-    const int guideNo = Data.GuideNo;
-    if (guideNo == 0)
-        co_return;
-    const Ref<FoxPopup> popup =
-        co_await PopupManager::Instance()->Create(PopupInfoConstants::Tutorial::FURNITURE, inToken);
-    co_await popup->OnCloseAsync(inToken);
-    co_await GuideApiRepository::Record(guideNo, inToken);
+    if (Data.GuideNo != 0)
+        co_await FoxPopup::Explain(PopupInfoConstants::Tutorial::FURNITURE, Data.GuideNo, inToken);
 }
 
 void FurnitureSceneModel::ChangeTab(Tab inTab)

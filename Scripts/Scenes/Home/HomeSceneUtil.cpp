@@ -1,5 +1,6 @@
 #include "Scripts/Scenes/Home/HomeSceneUtil.h"
 
+#include "Engine/Core/Ranges.h"
 #include "Engine/Graphics/Sprite.h"
 #include "Engine/UI/Canvas.h"
 #include "Scripts/Api/Repository/Records/HomeApi.h"
@@ -83,9 +84,8 @@ const Shared<HomeSceneArguments>& HomeSceneUtil::Arguments() { return s_visit->a
 bool HomeSceneUtil::NeedStartUp()
 {
     using enum MorvekScene;
-    return std::ranges::count(std::array {Boot, Loading, Register, Walk, Portrait},
-                              MorvekSceneManager::Instance()->PreviousMorvekScene)
-        > 0;
+    return Contains(std::array {Boot, Loading, Register, Walk, Portrait},
+                    MorvekSceneManager::Instance()->PreviousMorvekScene);
 }
 
 MorvekScene HomeSceneUtil::FindMainTutorialOfOtherScene()

@@ -1,5 +1,6 @@
 #include "Scripts/Scenes/Memory/MemoryData.h"
 
+#include "Engine/Core/Ranges.h"
 #include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/Memories/MemoryUtil.h"
 #include "Scripts/MasterData/MasterTable/EventSceneDetailMasterTable.h"
@@ -60,7 +61,7 @@ MemoryList listOf(const std::vector<const Row*>& inRows, const std::vector<int>&
     MemoryList list {.Count = {int(inOpenIds.size()), int(inRows.size())}};
     int number = 0;
     for (const Row* row : inRows) {
-        MemoryItemData entry(++number, row->SceneId, std::ranges::count(inOpenIds, row->SceneId) > 0, 0);
+        MemoryItemData entry(++number, row->SceneId, Contains(inOpenIds, row->SceneId), 0);
         if (!complete(entry, *row))
             continue;
         setMemoryInfo(entry);

@@ -1,5 +1,6 @@
 #include "Scripts/Scenes/Mission/MissionData.h"
 
+#include "Engine/Core/Ranges.h"
 #include "Scripts/Common/PlayerState/Items/ItemType.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/MasterData/MasterTable/MissionConditionMasterTable.h"
@@ -102,7 +103,7 @@ MissionData::MissionData(const MissionIndexApi& inReply)
     std::vector<int> eventIds;
     std::ranges::transform(inReply.event, std::back_inserter(eventIds), &MissionIndexApi::REvent::event_id);
     for (const MissionMaster* const row : MissionMasterTable::GetAvailableData(eventIds)) {
-        if (std::ranges::count(inReply.ignore_mission_ids, row->MissionId) > 0)
+        if (Contains(inReply.ignore_mission_ids, row->MissionId))
             continue;
         MissionTaskData task = createTask(*row, inReply);
         if (!isOnBoard(task, PlayerData::Current().ServerTime))
@@ -139,7 +140,7 @@ std::vector<int> MissionData::GetTaskEventIdList(MissionCategory inCategory) con
 {
     std::vector<int> ids;
     for (const MissionTaskData& task : m_tasks) {
-        if (task.Category == inCategory && std::ranges::count(ids, task.EventId) == 0)
+        if (task.Category == inCategory && !Contains(ids, task.EventId))
             ids.push_back(task.EventId);
     }
     std::ranges::stable_sort(ids, {}, [this](int id) { return GetEventData(id).ReceiveExpiration; });

@@ -1,6 +1,7 @@
 #include "Scripts/Scenes/Mission/MissionPopup.h"
 
 #include "Engine/Core/Finally.h"
+#include "Engine/Core/Ranges.h"
 #include "Engine/UI/Controls/Button.h"
 #include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/PlayerState/GuideUtil.h"
@@ -120,7 +121,7 @@ void MissionPopup::onMissionDataChanged()
         if (!eventNames.empty())
             shownTabs.push_back(tab);
     }
-    if (!shownTabs.empty() && std::ranges::count(shownTabs, m_activeTab) == 0)
+    if (!shownTabs.empty() && !Contains(shownTabs, m_activeTab))
         m_categoryTab->SetSelectedStatus(int(shownTabs.front()));
 }
 

@@ -1,5 +1,6 @@
 #include "Scripts/Scenes/Mission/MissionTaskView.h"
 
+#include "Engine/Core/Ranges.h"
 #include "Engine/UI/Controls/Button.h"
 #include "Engine/UI/Image.h"
 #include "Engine/UI/Text.h"
@@ -105,7 +106,7 @@ void MissionTaskView::Show(const MissionTaskData& inTask, const std::function<Sp
 void MissionTaskView::showCategory(int inMissionType) const
 {
     const auto holdsType = [inMissionType](const TaskCategory& category) {
-        return std::ranges::count(category.missionTypes, inMissionType) > 0;
+        return Contains(category.missionTypes, inMissionType);
     };
     const TaskCategory* const category =
         std::find_if(std::begin(TASK_CATEGORIES), std::end(TASK_CATEGORIES) - 1, holdsType);

@@ -1,12 +1,10 @@
 #include "Scripts/Scenes/Organization/OrganizationScene.h"
 
 #include "Engine/Core/Finally.h"
-#include "Scripts/Api/Repository/GuideApiRepository.h"
 #include "Scripts/Api/Repository/OrganizationApiRepository.h"
 #include "Scripts/Common/PlayerState/MorvekEvents.h"
 #include "Scripts/Common/Popups/Menu/MorvekHeader.h"
 #include "Scripts/Common/Popups/PopupInfoConstants.h"
-#include "Scripts/Common/Popups/PopupManager.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
 #include "Scripts/Common/Tutorial/Fox/FoxPopup.h"
 #include "Scripts/Common/WebView/LinkParams.h"
@@ -57,10 +55,7 @@ Task<> OrganizationScene::MorvekSceneExit(CancellationToken inToken)
 
 Task<> OrganizationScene::playTutorial(int inGuideNo, CancellationToken inToken)
 {
-    const Ref<FoxPopup> popup =
-        co_await PopupManager::Instance()->Create(PopupInfoConstants::Tutorial::ORGANIZATION, inToken);
-    co_await popup->OnCloseAsync(inToken);
-    co_await GuideApiRepository::Record(inGuideNo, inToken);
+    co_await FoxPopup::Explain(PopupInfoConstants::Tutorial::ORGANIZATION, inGuideNo, inToken);
 }
 
 Task<> OrganizationScene::onContentTabButtonPressed(int inTab, CancellationToken inToken)

@@ -1,12 +1,10 @@
 #include "Scripts/Scenes/Party/PartyScene.h"
 
-#include "Scripts/Api/Repository/GuideApiRepository.h"
 #include "Scripts/Api/Repository/PartyApiRepository.h"
 #include "Scripts/Api/Repository/Records/PartyApi.h"
 #include "Scripts/Common/Device/DeviceData.h"
 #include "Scripts/Common/PlayerState/MorvekEvents.h"
 #include "Scripts/Common/Popups/PopupInfoConstants.h"
-#include "Scripts/Common/Popups/PopupManager.h"
 #include "Scripts/Common/SwordSprites/CommonAssets.h"
 #include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
 #include "Scripts/Common/System/InputLock.h"
@@ -97,9 +95,7 @@ bool PartyScene::isPlayGuide() const
 
 Task<> PartyScene::playGuide(CancellationToken inToken)
 {
-    const Ref<FoxPopup> popup = co_await PopupManager::Instance()->Create(PopupInfoConstants::Tutorial::PARTY, inToken);
-    co_await popup->OnCloseAsync(inToken);
-    co_await GuideApiRepository::Record(m_guideData->guide_no, inToken);
+    co_await FoxPopup::Explain(PopupInfoConstants::Tutorial::PARTY, m_guideData->guide_no, inToken);
 }
 
 Task<> PartyScene::onItemReceived(int inItemTypeFlags, CancellationToken inToken)

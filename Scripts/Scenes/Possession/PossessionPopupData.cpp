@@ -1,5 +1,6 @@
 #include "Scripts/Scenes/Possession/PossessionPopupData.h"
 
+#include "Engine/Core/Ranges.h"
 #include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/PlayerState/Items/ItemType.h"
 #include "Scripts/Common/PlayerState/Items/UserItemDataManager.h"
@@ -49,7 +50,7 @@ void PossessionPopupData::UpdateUsedItemData(int inBill, const OrderedMap<int, R
             addItem(id, CategoryType::Other);
     }
     for (const auto& [key, item] : inItems) {
-        if (item.num != 0 && std::ranges::count(AMULET_IDS, item.consumable_id) == 0)
+        if (item.num != 0 && !Contains(AMULET_IDS, item.consumable_id))
             addItem(item.consumable_id);
     }
     std::ranges::stable_sort(m_rows, {},

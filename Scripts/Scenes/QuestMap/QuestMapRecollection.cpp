@@ -1,8 +1,7 @@
 #include "Scripts/Scenes/QuestMap/QuestMapRecollection.h"
 
-#include "Scripts/Common/Localization/LocalizationKeys.h"
+#include "Scripts/Common/Memories/OpenedSceneNotices.h"
 #include "Scripts/Common/PlayerState/ConfManager.h"
-#include "Scripts/Common/Popups/CommonPopupManager.h"
 #include "Scripts/MasterData/MasterTable/SceneMasterTable.h"
 #include "Scripts/Scenes/QuestMap/QuestMapScene.h"
 
@@ -11,8 +10,6 @@ namespace Morvek {
 VIEW(QuestMapRecollection)
 
 namespace {
-
-namespace Words = LocalizationKeys::COMMON::TEXT;
 
 constexpr int LAST_SCENE_OF_SWORDS = 9999; // those above have no row, and play where they come
 constexpr int ON_MAP = 1, AT_HOME = 2;
@@ -54,16 +51,7 @@ Task<> QuestMapRecollection::PlaySceneByForward(Maybe<AbstractSallyForwardApi> i
 
 Task<> QuestMapRecollection::activatePopup(std::vector<int> inRecollectionArray, CancellationToken inToken)
 {
-    for (const int sceneId : inRecollectionArray) {
-        const SceneMaster* const scene = SceneMasterTable::GetData(sceneId);
-        if (!scene)
-            continue;
-        CommonPopupData notice(Words::MEMORY_OPEN_TITLE,
-                               Format(Words::MEMORY_OPEN_MESSAGE_MAIN, scene->OrderNum, scene->Name),
-                               CommonPopupType::Single);
-        notice.AppendText(Words::MEMORY_OPEN_MESSAGE_SUB);
-        co_await CommonPopupManager::Instance()->Ask(notice, inToken);
-    }
+    return TellOpenedScenes(std::move(inRecollectionArray), inToken);
 }
 
 }

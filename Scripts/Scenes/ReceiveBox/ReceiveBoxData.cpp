@@ -1,5 +1,6 @@
 #include "Scripts/Scenes/ReceiveBox/ReceiveBoxData.h"
 
+#include "Engine/Core/Ranges.h"
 #include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/Utility/StringExtensions.h"
@@ -63,7 +64,7 @@ void ReceiveBoxData::SetGetDataList(const ReceiveGetApi& inReply, std::span<cons
         const auto gift = std::ranges::find(ReceiveItemDataList, serialId, &ReceiveItemData::SerialId);
         if (gift == ReceiveItemDataList.end())
             throw std::out_of_range(Format("The gift {} is not in the list", serialId));
-        GetItemDataList.push_back({*gift, std::ranges::count(inReply.serial_ids, serialId) > 0});
+        GetItemDataList.push_back({*gift, Contains(inReply.serial_ids, serialId)});
     }
     EffectSwordIdList = inReply.effect_sword_ids;
 }

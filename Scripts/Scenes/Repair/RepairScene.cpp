@@ -1,5 +1,6 @@
 #include "Scripts/Scenes/Repair/RepairScene.h"
 
+#include "Engine/Core/Ranges.h"
 #include "Engine/UI/Text.h"
 #include "Scripts/Api/Repository/ApiRequest.h"
 #include "Scripts/Api/Repository/Records/RSword.h"
@@ -46,7 +47,7 @@ Shared<SwordBaseData> swordOf(int inSerialId)
 RepairCampaigns campaignsOf(const RepairApi& inReply)
 {
     using enum RepairConstants::RepairCampaignTypeEnum;
-    const auto has = [&](auto type) { return std::ranges::count(inReply.campaign, int(type)) > 0; };
+    const auto has = [&](auto type) { return Contains(inReply.campaign, int(type)); };
     return {.IsTimeHalf = has(TimeHalf), .IsTimeZero = has(TimeZero), .IsResourcesZero = has(ResourcesZero)};
 }
 

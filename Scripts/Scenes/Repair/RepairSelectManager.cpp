@@ -10,6 +10,7 @@
 #include "Scripts/Common/PlayerState/Items/ItemData.h"
 #include "Scripts/Common/PlayerState/Items/UserItemDataManager.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/Common/PlayerState/ServerApiParam.h"
 #include "Scripts/Common/PlayerState/Slots/LocalNotificationManager.h"
 #include "Scripts/Common/PlayerState/Slots/RepairSituationManager.h"
 #include "Scripts/Common/Popups/CommonPopupData.h"
@@ -187,7 +188,7 @@ Task<AbstractRepairRepairApi> RepairSelectManager::postStart(CancellationToken i
     Form form {{"serial_id", serialId}, {"slot_no", m_selectedSlotNo}, {"use_assist", m_isUseBill}};
     if (const std::vector<int> campaigns = numbersOf(m_campaignFlags); !campaigns.empty())
         form.Add("campaign_type", campaigns);
-    const auto reply = co_await Post<RepairRepairApi>("/repair/repair", inToken, std::move(form));
+    const auto reply = co_await Post<RepairRepairApi>(ServerApiParam::REPAIR_REPAIR, inToken, std::move(form));
     RepairSituationManager::SetData(reply);
     co_return reply;
 }

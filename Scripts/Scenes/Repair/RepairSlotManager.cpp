@@ -14,6 +14,7 @@
 #include "Scripts/Common/PlayerState/Items/UserItemData.h"
 #include "Scripts/Common/PlayerState/Items/UserItemDataManager.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/Common/PlayerState/ServerApiParam.h"
 #include "Scripts/Common/PlayerState/Slots/LocalNotificationManager.h"
 #include "Scripts/Common/PlayerState/Slots/RepairSituationManager.h"
 #include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
@@ -183,8 +184,9 @@ Task<> RepairSlotManager::postCompletion(bool inUsesBill, CancellationToken inTo
         co_await TutorialApiRepository::RepairFinish(inToken);
         co_return;
     }
-    const auto reply = co_await Post<RepairCompleteApi>(inUsesBill ? "/repair/fast" : "/repair/complete", inToken,
-                                                        {{"slot_no", m_repairSlotData->SlotId}});
+    const auto reply =
+        co_await Post<RepairCompleteApi>(inUsesBill ? ServerApiParam::REPAIR_FAST : ServerApiParam::REPAIR_COMPLETE,
+                                         inToken, {{"slot_no", m_repairSlotData->SlotId}});
     // The table knows only the slots that home or a start has told it of.
     if (RepairSituationManager::GetAllSlotData().Find(reply.slot_no))
         RepairSituationManager::Finish(reply.slot_no);

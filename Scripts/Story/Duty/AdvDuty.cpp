@@ -10,6 +10,7 @@
 #include "Scripts/Common/Room/SwordFigure.h"
 #include "Scripts/Common/Sound/MorvekSoundManager.h"
 #include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
+#include "Scripts/Common/System/AssetBundleManager/OptionalAsset.h"
 #include "Scripts/Common/System/AssetBundleManager/Paths/VoicePathUtil.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
 #include "Scripts/Common/Utility/StringUtil.h"
@@ -70,7 +71,7 @@ void AdvDuty::SetAssetLoad(AssetList& ioAssetList)
                                      m_statusPanel);
 }
 
-// A special line whose voice file doesn't exist is silent: asking for it would fail the whole load.
+// A special line whose voice file doesn't exist is silent.
 void AdvDuty::addLines(AssetList& ioAssetList)
 {
     const auto& duty = data<AdvDutyData>();
@@ -85,10 +86,9 @@ void AdvDuty::addLines(AssetList& ioAssetList)
             m_serifDataList.emplace_back(swordId, SwordLine::NameOf(swordId),
                                          StringUtil::ConvertSpecialCode(StringUtil::ConvertNewlineFromMaster(message)));
         const SwordMaster* const sword = SwordMasterTable::GetData(swordId);
-        std::string path =
+        const std::string path =
             VoicePathUtil::GetVoicePathFromFileName(VoicePathUtil::DUTY, sword ? sword->BaseId : swordId, fileName);
-        if (AssetBundleManager::Instance()->AssetPathExists(path))
-            ioAssetList.emplace_back(std::move(path), line.Voice);
+        AddIfExists(ioAssetList, Asset(path, line.Voice));
     }
 }
 

@@ -1,6 +1,7 @@
 #include "Scripts/Story/Greetings/AdvKneel.h"
 
 #include "Engine/Animation/Tween.h"
+#include "Engine/Core/Ranges.h"
 #include "Engine/Graphics/Screen.h"
 #include "Engine/Graphics/Sprite.h"
 #include "Engine/UI/CanvasGroup.h"
@@ -12,6 +13,7 @@
 #include "Scripts/Common/System/AssetBundleManager/Asset.h"
 #include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
 #include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
+#include "Scripts/Common/System/AssetBundleManager/Paths/StoryAssetData.h"
 #include "Scripts/Common/System/AssetBundleManager/Paths/VoicePathUtil.h"
 #include "Scripts/Common/Utility/TransformExtensions.h"
 #include "Scripts/MasterData/MasterTable/AnniversaryVoiceMasterTable.h"
@@ -31,10 +33,6 @@ VIEW(AdvKneelParam, StartCrossFadeDelayTime, StartCrossFadeTime, ZoomUpCrossFade
 const ComponentType& AdvKneelData::SceneType() const { return AdvKneel::StaticType(); }
 
 namespace {
-
-constexpr std::string_view ADV_PREFAB = "AdvEffects/Kneel/AdvKneel";
-constexpr std::string_view START_PARTICLE = "AdvEffects/Kneel/KneelStartParticle";
-constexpr std::string_view END_PARTICLE = "AdvEffects/Kneel/KneelEndParticle";
 
 constexpr float WINDOW_FADE_DURATION = 1;
 
@@ -59,10 +57,11 @@ void AdvKneel::SetAssetLoad(AssetList& ioAssetList)
     if (!m_kneelData)
         throw std::logic_error("The secretary has no kneel greeting");
     addLines(ioAssetList);
-    addPiece(ioAssetList, GetAdvPrefabPath(ADV_PREFAB), &AdvHandler::PostCharactersContentGO, m_advKneelParam);
+    addPiece(ioAssetList, GetAdvPrefabPath(AssetData::Adv::Kneel::ADV_PREFAB), &AdvHandler::PostCharactersContentGO,
+             m_advKneelParam);
     addPicture(ioAssetList);
-    addParticles(ioAssetList, START_PARTICLE, m_startSakuraParticleGo);
-    addParticles(ioAssetList, END_PARTICLE, m_endSakuraParticleGo);
+    addParticles(ioAssetList, AssetData::Adv::Kneel::START_PARTICLE, m_startSakuraParticleGo);
+    addParticles(ioAssetList, AssetData::Adv::Kneel::END_PARTICLE, m_endSakuraParticleGo);
     addWindow(ioAssetList, MessageWindowType::SwordMessage, m_swordMessageWindow);
 }
 
@@ -86,7 +85,7 @@ void AdvKneel::addPicture(AssetList& ioAssetList)
     const int swordId = m_kneelData->SwordId;
     const std::string reducedPath =
         SwordData::GetSpritePath(swordId, Format("{}_{}", SwordData::SPRITE_TALK_KNEEL, REDUCED_TEXTURE_SIZE));
-    const bool isReduced = std::ranges::count(REDUCED_PICTURE_SWORD_IDS, swordId) > 0
+    const bool isReduced = Contains(REDUCED_PICTURE_SWORD_IDS, swordId)
         && Screen::LargestTexture() <= REDUCED_TEXTURE_SIZE
         && AssetBundleManager::Instance()->AssetPathExists(reducedPath);
     ioAssetList.emplace_back(isReduced ? reducedPath : SwordData::GetSpritePath(swordId, SwordData::SPRITE_TALK_KNEEL),

@@ -8,6 +8,7 @@
 #include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/Sound/MorvekSoundManager.h"
 #include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
+#include "Scripts/Common/System/AssetBundleManager/Paths/StoryAssetData.h"
 #include "Scripts/Common/System/AssetBundleManager/Paths/VoicePathUtil.h"
 #include "Scripts/Events/Omikuji/OmikujiContentsScript.h"
 #include "Scripts/Story/Records/AdvGreetingData.h"
@@ -31,8 +32,8 @@ void AdvOmikuji::SetAssetLoad(AssetList& ioAssetList)
 {
     const int swordId = data<AdvOmikujiData>().SwordId;
     ioAssetList.emplace_back(AssetPathUtil::GetBGMPath(BGM_ID), m_bgmClip);
-    addPiece(ioAssetList, GetAdvPrefabPath("AdvEffects/Omikuji/Omikuji"), &AdvHandler::PreCharactersContentGO,
-             m_contentsScript);
+    addPiece(ioAssetList, GetAdvPrefabPath(AssetData::Adv::Omikuji::OMIKUJI_PREFAB),
+             &AdvHandler::PreCharactersContentGO, m_contentsScript);
     const std::array foxLines {Words::FOX_START, Words::FOX_DAIKICHI, Words::FOX_CHUKICHI, Words::FOX_SHOKICHI};
     for (size_t line = 0; line < m_lines.size(); ++line) {
         if (swordId == 0)

@@ -3,7 +3,6 @@
 #include "Engine/Animation/Tween.h"
 #include "Engine/UI/CanvasGroup.h"
 #include "Engine/UI/Image.h"
-#include "Scripts/Api/Repository/GuideApiRepository.h"
 #include "Scripts/Api/Repository/HomeApiRepository.h"
 #include "Scripts/Api/Repository/Records/HomeApi.h"
 #include "Scripts/Common/Localization/LocalizationKeys.h"
@@ -14,7 +13,6 @@
 #include "Scripts/Common/PlayerState/Swords/VoiceCategory.h"
 #include "Scripts/Common/Popups/Effects/ScrollEffectAnimation.h"
 #include "Scripts/Common/Popups/PopupInfoConstants.h"
-#include "Scripts/Common/Popups/PopupManager.h"
 #include "Scripts/Common/Room/SwordFigure.h"
 #include "Scripts/Common/Sound/MorvekSoundManager.h"
 #include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
@@ -139,10 +137,7 @@ Task<> AdvLeaveSwordSelect::playTutorial(CancellationToken inToken)
 {
     if (data<AdvLeaveSwordSelectData>().TutorialGuideNo != TRAINING_GUIDE_NO)
         co_return;
-    const Ref<FoxPopup> guide =
-        co_await PopupManager::Instance()->Create(PopupInfoConstants::Tutorial::TRAINING, inToken);
-    co_await guide->OnCloseAsync(inToken);
-    co_await GuideApiRepository::Record(TRAINING_GUIDE_NO, inToken);
+    co_await FoxPopup::Explain(PopupInfoConstants::Tutorial::TRAINING, TRAINING_GUIDE_NO, inToken);
 }
 
 Task<> AdvLeaveSwordSelect::sendLeaveRequest(bool inIsLeave, CancellationToken inToken)

@@ -1,6 +1,7 @@
 #include "Scripts/Story/Script/AdvCast.h"
 
 #include "Engine/Assets/TextAsset.h"
+#include "Engine/Core/Ranges.h"
 #include "Engine/Graphics/Sprite.h"
 #include "Engine/Storage/Files.h"
 #include "Engine/UI/Image.h"
@@ -49,7 +50,7 @@ void AdvCast::AddAssetLoad(AssetList& ioAssetList, AdvEntry inScript, Frame inFr
 AdvObject& AdvCast::declare(AdvDeclaration inDeclaration)
 {
     const std::string key = inDeclaration.Key();
-    if (std::ranges::count(m_advObjects, key, &AdvObject::Key) > 0)
+    if (Contains(m_advObjects, key, &AdvObject::Key))
         throw AdvScriptError(Format("ADV JSON: \"{}\" is declared twice.", key));
     AdvObject& object = m_advObjects.emplace_back(AdvObject {key, *inDeclaration.Type()});
     const bool isPiece = object.Type == AdvObjectType::Background || object.Type == AdvObjectType::GameObject;

@@ -1,5 +1,7 @@
 #include "Scripts/Story/Script/AdvMacro.h"
 
+#include "Engine/Core/Ranges.h"
+
 namespace Morvek {
 
 namespace {
@@ -78,7 +80,7 @@ JsonValue AdvMacro::Expand(AdvEntry inScript, const Call& inCall, const Callers&
     const JsonValue& body = AdvEntry(inScript.Value("macro")).Value(inCall.Name);
     if (!inCall.Variables->IsObject())
         return {};
-    if (std::ranges::count(inCallers, inCall.Name) > 0)
+    if (Contains(inCallers, inCall.Name))
         throw AdvScriptError(Format("ADV JSON: the macro \"{}\" calls itself.", inCall.Name));
 
     const std::string text = body.Write();

@@ -1,5 +1,6 @@
 #include "Scripts/Story/Script/AdvMotion.h"
 
+#include "Engine/Core/Ranges.h"
 #include "Engine/Scenes/Transform.h"
 #include "Engine/UI/CanvasGroup.h"
 #include "Engine/UI/Image.h"
@@ -17,7 +18,7 @@ constexpr int SHAKE_VIBRATIONS = 10;
 // None unless the object is of one of these kinds.
 RectTransform* rectOf(const AdvObject& inObject, std::initializer_list<Type> inKinds)
 {
-    if (std::ranges::count(inKinds, inObject.Type) == 0)
+    if (!Contains(inKinds, inObject.Type))
         return nullptr;
     const bool isImage = inObject.Type == Type::Belt || inObject.Type == Type::Sword;
     return (isImage ? inObject.As<Image>().GetTransform() : inObject.As<GameObject>().GetTransform()).AsRect();

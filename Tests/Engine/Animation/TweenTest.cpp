@@ -165,6 +165,27 @@ TEST(Tween, AShakeDiesDownAndEndsWhereItBegan)
     EXPECT_EQ(transform.LocalPosition(), place);
 }
 
+TEST(Tween, AnchorsAndPivotsMoveSideBySide)
+{
+    Stage stage;
+    GameObject& drawer = GameObject::CreateTemplate("Drawer");
+    RectTransform& rect = *Clone(drawer).GetTransform().AsRect();
+    DestroyNow(&drawer);
+    rect.SetAnchors({0, 0}, {1, 1});
+    rect.SetPivot({0, 0});
+    Tweens::MoveAnchorMin(rect, {0, -1}, 1)->SetEase(Ease::Linear);
+    Tweens::MoveAnchorMax(rect, {1, 0}, 1)->SetEase(Ease::Linear);
+    Tweens::MovePivot(rect, {1, 0.5f}, 1)->SetEase(Ease::Linear);
+    stage.Pass(0.5);
+    EXPECT_NEAR(rect.AnchorMin().y, -0.5, 0.02);
+    EXPECT_NEAR(rect.AnchorMax().y, 0.5, 0.02);
+    EXPECT_NEAR(rect.Pivot().x, 0.5, 0.02);
+    stage.Pass(0.6);
+    EXPECT_EQ(rect.AnchorMin(), (Vec2 {0, -1}));
+    EXPECT_EQ(rect.AnchorMax(), (Vec2 {1, 0}));
+    EXPECT_EQ(rect.Pivot(), (Vec2 {1, 0.5f}));
+}
+
 TEST(Curve, PassesThroughItsPointsAndNeverBeyond)
 {
     const Curve curve {{{0, 0}, {0.2f, 1}, {0.6f, 1.2f}, {1, 1}}};

@@ -1,9 +1,12 @@
+#include "Engine/Animation/AnimationClip.h"
 #include "Engine/Assets/AssetKinds.h"
 #include "Engine/Graphics/Material.h"
 #include "Engine/Graphics/Painter.h"
+#include "Engine/Graphics/RenderTarget.h"
 #include "Engine/Graphics/Screen.h"
 #include "Engine/Graphics/SpriteAtlas.h"
 #include "Engine/Stage.h"
+#include "Engine/Views/ViewText.h"
 
 namespace Engine {
 namespace {
@@ -70,6 +73,26 @@ TEST_F(GraphicsAssetsTest, MaterialsAreReadLineByLine)
     } catch (const std::runtime_error& mistake) {
         EXPECT_EQ(std::string(mistake.what()).substr(0, 11), "Glow.mat:2:");
     }
+}
+
+TEST_F(GraphicsAssetsTest, AClipFileTakesSeveralLinesAndNamesSprites)
+{
+    Sprite& dust = read<Sprite>("sprite", "Dust.png", Picture::Empty(2, 2).ToPng());
+    const char* const text = "# He runs off.\nflee 2.5s Leader.x 0 80,\n  Leader.sprite Dust Dust\n";
+    const AnimationClip& clip = *read<ClipAsset>("clip", "Flee.anim", bytesOf(text)).clip;
+    EXPECT_EQ(clip.Length(), 2.5f);
+    ASSERT_EQ(clip.Tracks().size(), 2u);
+    EXPECT_EQ(clip.Tracks()[0].At(2.5f), 80);
+    EXPECT_EQ(clip.Tracks()[1].sprites.at(0).Get(), &dust);
+    EXPECT_THROW(read<ClipAsset>("clip", "Flee.anim", bytesOf("flee 1s Leader.ex 0 80")), std::runtime_error);
+}
+
+TEST_F(GraphicsAssetsTest, ARenderTargetFileIsItsSize)
+{
+    const RenderTarget& target = read<RenderTarget>("rendertarget", "Wide.rendertarget", bytesOf("512x256\n"));
+    EXPECT_EQ(std::pair(target.Width(), target.Height()), std::pair(512, 256));
+    for (const char* const wrong : {"", "wide", "0x256", "512x256\n64x64"})
+        EXPECT_THROW(read<RenderTarget>("rendertarget", "Wide.rendertarget", bytesOf(wrong)), ContentError) << wrong;
 }
 
 // Every shader of the game must please the driver: a mistake is reported, which fails the test.

@@ -100,8 +100,8 @@ private:
 
     void obey(const Command& inCommand)
     {
-        using Deed = void (Sketcher::*)(const Command&);
-        static const std::map<std::string_view, Deed> DEEDS {
+        using Step = void (Sketcher::*)(const Command&);
+        static const std::map<std::string_view, Step> STEPS {
             {"set", &Sketcher::set},     {"default", &Sketcher::set}, {"use", &Sketcher::use},
             {"if", &Sketcher::test},     {"unless", &Sketcher::test}, {"left", &Sketcher::side},
             {"right", &Sketcher::side},  {"both", &Sketcher::side},   {"layer", &Sketcher::layer},
@@ -109,10 +109,10 @@ private:
             {"shape", &Sketcher::mark},  {"trim", &Sketcher::mark},   {"flat", &Sketcher::mark},
             {"line", &Sketcher::mark},   {"glow", &Sketcher::mark},
         };
-        const auto deed = DEEDS.find(inCommand.name);
-        if (deed == DEEDS.end())
+        const auto step = STEPS.find(inCommand.name);
+        if (step == STEPS.end())
             throw std::runtime_error("no step begins with \"" + inCommand.name + '"');
-        (this->*deed->second)(inCommand);
+        (this->*step->second)(inCommand);
     }
 
     void set(const Command& inCommand)

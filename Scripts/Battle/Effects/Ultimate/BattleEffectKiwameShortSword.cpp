@@ -6,14 +6,13 @@
 #include "Scripts/Battle/Views/AttackEffectContentCanvas.h"
 #include "Scripts/Battle/Views/StartDamageEffect.h"
 #include "Scripts/Common/PlayerState/Swords/SwordType.h"
+#include "Scripts/MasterData/MasterTable/SwordMasterTable.h"
 
 namespace Morvek {
 
 VIEW(ParryContentCanvas, PlayerGo, EnemyGo, EnemyAttackEffectGo, StartDamageEffectClass)
 
 namespace {
-
-constexpr int ULTIMATE_SYMBOL = 2;
 
 const OnStateEnter<EndCanvas<ParryContentCanvas>> END_PARRY {"EndParryAnimSmb"};
 
@@ -23,7 +22,7 @@ Shared<BattleEffectKiwameShortSword> BattleEffectKiwameShortSword::Of(Shared<Tur
 {
     SwordStatusList able = inTurn->DefenderStatusList;
     std::erase_if(able, [](const Shared<SwordStatusData>& defender) {
-        return defender->Symbol != ULTIMATE_SYMBOL || defender->SwordType != SwordType::SHORT_SWORD;
+        return defender->Symbol != int(SwordSymbolEnum::Kiwame) || defender->SwordType != SwordType::SHORT_SWORD;
     });
     if (!inTurn->Has(BattleData::KiwameShortSword) || able.empty())
         return {};

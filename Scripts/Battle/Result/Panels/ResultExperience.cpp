@@ -1,6 +1,7 @@
 #include "Scripts/Battle/Result/Panels/ResultExperience.h"
 
 #include "Engine/Audio/AudioClip.h"
+#include "Engine/Core/Ranges.h"
 #include "Engine/Graphics/Sprite.h"
 #include "Engine/UI/CanvasGroup.h"
 #include "Engine/UI/Image.h"
@@ -9,10 +10,11 @@
 #include "Scripts/Battle/Result/Panels/ResultExperienceItem.h"
 #include "Scripts/Battle/Result/ResultHolder.h"
 #include "Scripts/Common/Colors/ColorManager.h"
+#include "Scripts/Common/Experience/BonusBadge.h"
+#include "Scripts/Common/Experience/LevelProgress.h"
 #include "Scripts/Common/Icons/ArtifactIconManager.h"
 #include "Scripts/Common/Icons/HorseIconManager.h"
 #include "Scripts/Common/Icons/SwordIconDownloadManager.h"
-#include "Scripts/Common/Localization/LocalizePathUtil.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/PlayerState/Swords/EquipmentData.h"
 #include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
@@ -41,14 +43,6 @@ void addPictureLoad(std::vector<Asset>& ioAssetList, int inSwordId, std::string_
     ioAssetList.emplace_back(SwordData::GetSpritePath(inSwordId, inName), outPicture.sprite);
 }
 
-std::string bonusBadgePath(float inRate)
-{
-    const float whole = std::floor(inRate);
-    return LocalizePathUtil::ReplacePlaceholderWithCurrentLanguage(AssetPathUtil::GetAssetbundleEventLimitedPath(
-        Format("Campaign/BonusExpIcon/##/icon_bonus_exp_{}_{}", int(whole), int(std::lround((inRate - whole) * 10))),
-        AssetPathUtil::TypeEnum::png));
-}
-
 }
 
 void ResultExperience::Initialize(Shared<ResultPopupArguments> inArguments)
@@ -67,7 +61,7 @@ void ResultExperience::setupBasicStats()
     const PlayerData& player = PlayerData::Current();
     m_dorvanNameText->SetText(player.UserName);
     m_dorvanLevelText->SetText(std::to_string(player.level));
-    m_dorvanMeter->MeterMainImage().SetFill(CurrentSortie::PlayerLevelFill());
+    m_dorvanMeter->MeterMainImage().SetFill(PlayerLevelFill());
 
     const BattleBattleApi::RResult::RPlayer& side = m_arguments->Player();
     m_partyNameText->SetText(side.party->party_name);
@@ -114,7 +108,7 @@ void ResultExperience::addBonusLoads(std::vector<Asset>& ioAssetList)
 {
     for (const auto& [number, slot] : m_arguments->Player().party->slot) {
         if (slot.bonus_rate > 1 && !m_bonusRateSpriteDict.contains(slot.bonus_rate))
-            ioAssetList.emplace_back(bonusBadgePath(slot.bonus_rate), m_bonusRateSpriteDict[slot.bonus_rate]);
+            ioAssetList.emplace_back(BonusBadgePath(slot.bonus_rate), m_bonusRateSpriteDict[slot.bonus_rate]);
     }
 }
 
@@ -127,8 +121,7 @@ void ResultExperience::addMvpLoads(std::vector<Asset>& ioAssetList)
     if (!voice.empty())
         ioAssetList.emplace_back(voice, m_mvpVoiceClip);
 
-    const bool hasGrown =
-        std::ranges::count(m_arguments->Player().parameter_up, m_mvpSword->SerialId, &RParameterUp::serial_id) > 0;
+    const bool hasGrown = Contains(m_arguments->Player().parameter_up, m_mvpSword->SerialId, &RParameterUp::serial_id);
     if (hasGrown && currentStatus(true) != picture)
         addPictureLoad(ioAssetList, m_mvpSword->SwordId, picture, m_parameterUpMvpPicture);
 }

@@ -94,14 +94,7 @@ Task<> ResultExperience::countUp(std::vector<ExperienceData> inList, Cancellatio
 
 Task<> ResultExperience::ParameterUpProcess(CancellationToken inToken)
 {
-    StatusUpArguments::Entries entries;
-    for (const RParameterUp& growth : m_arguments->Player().parameter_up) {
-        if (const Shared<SwordBaseData> sword = CurrentSortie::Store().GetSwordBySerialId(growth.serial_id))
-            entries.emplace_back(sword, growth);
-    }
-    const Ref<StatusUpPopup> popup = co_await PopupManager::Instance()->Create(
-        PopupInfoConstants::System::STATUS_UP, Make<StatusUpArguments>(std::move(entries), true), inToken);
-    co_await popup->OnCloseAsync(inToken);
+    co_await StatusUpPopup::ShowGains(m_arguments->Player().parameter_up, inToken);
 
     for (const Ref<ResultExperienceItem>& row : m_swordItemList)
         row->Show(Shared(row->SwordDataRef()), false);

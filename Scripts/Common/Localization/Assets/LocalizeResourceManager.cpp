@@ -1,5 +1,6 @@
 #include "Scripts/Common/Localization/Assets/LocalizeResourceManager.h"
 
+#include "Engine/Core/Ranges.h"
 #include "Scripts/Common/Localization/Sources/TermSourceAsset.h"
 #include "Scripts/Common/Localization/Sources/TermSourceImporterFile.h"
 #include "Scripts/Common/Localization/Sources/TermSourceImporterURL.h"
@@ -63,7 +64,7 @@ Task<Shared<ITermSource>> LocalizeResourceManager::ImportTermSourceFromCSV(TermS
 
 bool LocalizeResourceManager::IsLoadingAsset(std::string_view inResourcePath) const
 {
-    return std::ranges::find(m_loadingTermSourceList, inResourcePath, &Loading::path) != m_loadingTermSourceList.end();
+    return Contains(m_loadingTermSourceList, inResourcePath, &Loading::path);
 }
 
 }

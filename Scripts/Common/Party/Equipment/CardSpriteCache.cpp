@@ -1,5 +1,6 @@
 #include "Scripts/Common/Party/Equipment/CardSpriteCache.h"
 
+#include "Engine/Core/Ranges.h"
 #include "Engine/Graphics/Sprite.h"
 #include "Scripts/Common/SwordRecords/SwordBaseData.h"
 #include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
@@ -53,7 +54,7 @@ void CardSpriteCache::makeRoom(std::span<const std::string> inWanted)
     std::vector<std::string> evicted;
     for (auto entry = m_entries.begin();
          entry != m_entries.end() && m_entries.size() + missingCount > CARD_SPRITE_CACHE_MAX;) {
-        if (entry->Loaded && std::ranges::count(inWanted, entry->Path) > 0) {
+        if (entry->Loaded && Contains(inWanted, entry->Path)) {
             ++entry;
             continue;
         }

@@ -1,5 +1,6 @@
 #include "Scripts/Common/Party/Selection/OrganizationSwordScrollViewItem.h"
 
+#include "Engine/Core/Ranges.h"
 #include "Engine/Data/DateTime.h"
 #include "Engine/UI/Controls/Button.h"
 #include "Scripts/Common/Localization/MorvekLocalizeUtils.h"
@@ -65,7 +66,7 @@ void OrganizationSwordScrollViewItem::UpdateData(SwordPtr inSword, EquipBaseList
 
 void OrganizationSwordScrollViewItem::showTrainingButtons(const SwordBaseData& inSword)
 {
-    const bool canComeBack = std::ranges::count(m_extremeBackArray, inSword.SerialId) > 0;
+    const bool canComeBack = Contains(m_extremeBackArray, inSword.SerialId);
     const bool hasTrainingAhead =
         inSword.Symbol != KIWAME_SYMBOL && SwordMasterTable::GetUltimateSwordIdSelfExclusion(inSword.SwordId) >= 0;
     CellParts::Show(m_backButton, canComeBack);
@@ -75,7 +76,7 @@ void OrganizationSwordScrollViewItem::showTrainingButtons(const SwordBaseData& i
 
 bool OrganizationSwordScrollViewItem::canLeave(const SwordBaseData& inSword) const
 {
-    return std::ranges::count(m_extremeLeaveArray, inSword.SerialId) > 0
+    return Contains(m_extremeLeaveArray, inSword.SerialId)
         && std::ranges::all_of(TRAVEL_ITEM_IDS, UserItemDataManager::CheckHasItem)
         && inSword.SerialId != PlayerData::Current().secretary_serial_id;
 }

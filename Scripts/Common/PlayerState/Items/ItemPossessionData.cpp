@@ -1,5 +1,6 @@
 #include "Scripts/Common/PlayerState/Items/ItemPossessionData.h"
 
+#include "Engine/Core/Ranges.h"
 #include "Scripts/Common/Items/CommonItemManager.h"
 #include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/PlayerState/Items/ItemData.h"
@@ -61,8 +62,8 @@ ItemPossessionData::ItemPossessionData(const std::vector<ControllerShop::RGoods>
 
     Possession = UserItemDataManager::GetItemNum(goods.base_id);
     Unit = CommonItemManager::GetUnitString(goods.item_type, goods.item_id);
-    if (std::ranges::count(PurchaseConstants::INCREASE_SLOT_LIST, goods.item_id) > 0
-        || std::ranges::count(PurchaseConstants::HIDE_POSSESSION_LIST, goods.item_id) > 0)
+    if (Contains(PurchaseConstants::INCREASE_SLOT_LIST, goods.item_id)
+        || Contains(PurchaseConstants::HIDE_POSSESSION_LIST, goods.item_id))
         Type = PossessionUnitType::None;
     if (goods.item_type == ItemType::CONSUMABLES)
         translateEquipment(goods.item_id, inEquipment);

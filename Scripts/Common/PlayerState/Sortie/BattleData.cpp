@@ -1,6 +1,7 @@
 #include "Scripts/Common/PlayerState/Sortie/BattleData.h"
 
 #include "Engine/Core/Random.h"
+#include "Engine/Core/Ranges.h"
 #include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/System/AssetBundleManager/Paths/VoicePathUtil.h"
@@ -53,7 +54,7 @@ bool BattleData::CheckIconViewCategory(int inCategory)
 {
     constexpr std::array CATEGORIES {
         TILE_ITEM, TILE_RANDOM, TILE_HP_RESTORATION, TILE_EXP_UP, TILE_ACTION_RESTORATION, TILE_INTERRUPT, TILE_TRAP};
-    return std::ranges::count(CATEGORIES, inCategory) > 0;
+    return Contains(CATEGORIES, inCategory);
 }
 
 bool BattleData::CheckVoicePlayCategory(int inCategory) { return inCategory == TILE_ITEM || inCategory == TILE_RANDOM; }
@@ -93,7 +94,7 @@ bool BattleData::IsEventByType(int inType) { return EventMasterTable::GetEventQu
 
 bool BattleData::IsEventByTypeArray(std::initializer_list<int> inTypes)
 {
-    return std::ranges::count(inTypes, EventMasterTable::GetEventQuestType()) > 0;
+    return Contains(inTypes, EventMasterTable::GetEventQuestType());
 }
 
 bool BattleData::IsResearchEventByType()

@@ -1,5 +1,6 @@
 #include "Scripts/Common/PlayerState/Swords/PartyHelper.h"
 
+#include "Engine/Core/Ranges.h"
 #include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/PlayerState/Swords/PartyData.h"
@@ -163,7 +164,7 @@ PartyHelper::PartyStatusResult::PartyStatusResult(int inPartyStatus, const Sword
     if (inPartyStatus == int(PartyStatusType::InQuest))
         raise(PartyData::REASON_PARTY_QUEST);
     raiseWhere(PartyData::REASON_RESTRICT_SWORD, inSlots,
-               [&](const SwordBaseData& sword) { return std::ranges::count(inRestrictSwordIds, sword.SwordId) > 0; });
+               [&](const SwordBaseData& sword) { return Contains(inRestrictSwordIds, sword.SwordId); });
     if (eventType == EventConst::RENTAISEN_TYPE && std::ranges::any_of(inSlots, [](const auto& sword) {
             return sword && sword->PartyId == PartyData::PARTY_5TH_ID;
         }))
@@ -179,7 +180,7 @@ PartyHelper::PartyStatusResult::PartyStatusResult(int inPartyStatus, const Sword
 
 bool PartyHelper::PartyStatusResult::IsConquestPartySally() const
 {
-    return IsPartySally() || std::ranges::count(m_partyStatusList, PartyData::REASON_LEADER_INJURY) > 0;
+    return IsPartySally() || Contains(m_partyStatusList, PartyData::REASON_LEADER_INJURY);
 }
 
 // Marks the slots of all swords that pass the test.

@@ -16,8 +16,10 @@
 #include "Scripts/Common/Sound/MorvekSoundManager.h"
 #include "Scripts/Common/SwordCells/SwordHelper.h"
 #include "Scripts/Common/SwordCells/ThumContentController.h"
+#include "Scripts/Common/SwordSprites/CommonAssets.h"
 #include "Scripts/Common/SwordSprites/SwordInfoSprite.h"
 #include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
+#include "Scripts/Common/System/AssetBundleManager/OptionalAsset.h"
 #include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
 #include "Scripts/Common/System/AssetBundleManager/Paths/VoicePathUtil.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
@@ -99,12 +101,9 @@ void ScrollEffectAnimation::addScrollAssets(std::vector<Asset>& ioAssets)
     addPicture("RollRight", m_rollRightImage);
 }
 
-// A line that the content lacks is a silent one: asking for it would fail the whole load.
 void ScrollEffectAnimation::addVoice(std::vector<Asset>& ioAssets, const PartyBaseData& inParty)
 {
-    const Asset voice(voicePathOf(m_arguments->Situation, inParty), m_voice);
-    if (!voice.AssetPath.empty() && AssetBundleManager::Instance()->AssetPathExists(voice.FullAssetPath()))
-        ioAssets.push_back(voice);
+    AddIfExists(ioAssets, Asset(voicePathOf(m_arguments->Situation, inParty), m_voice));
 }
 
 void ScrollEffectAnimation::addPartyAssets(std::vector<Asset>& ioAssets)
@@ -116,9 +115,7 @@ void ScrollEffectAnimation::addPartyAssets(std::vector<Asset>& ioAssets)
     SwordInfoSprite::Current().SetSwordThumbnailAssetLoad(ioAssets);
     SwordIconDownloadManager::Instance()->AddSwordIconLoadAsset(ioAssets, std::vector(swordIds.begin(), swordIds.end()),
                                                                 true);
-    ioAssets.emplace_back(AssetPathUtil::GetAssetbundleCommonPath("UI/Scrollview/SwordThumbnail/SwordThumbnailContent",
-                                                                  AssetPathUtil::TypeEnum::prefab),
-                          m_thumbnailPrefab);
+    ioAssets.emplace_back(CommonAssets::TemplatePath(CommonAssets::THUMBNAIL), m_thumbnailPrefab);
 }
 
 void ScrollEffectAnimation::showParty(const PartyBaseData& inParty)

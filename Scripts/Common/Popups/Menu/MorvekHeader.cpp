@@ -5,6 +5,7 @@
 #include "Engine/UI/Image.h"
 #include "Engine/UI/Layout/Row.h"
 #include "Scripts/Common/Device/DeviceData.h"
+#include "Scripts/Common/Experience/LevelProgress.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/Popups/Menu/GlobalMenuPopup.h"
 #include "Scripts/Common/Popups/PopupInfoConstants.h"
@@ -16,7 +17,6 @@
 #include "Scripts/Common/Widgets/Buttons/MorvekOrientationButton.h"
 #include "Scripts/Common/Widgets/Meters/MorvekMeter.h"
 #include "Scripts/Common/Widgets/MorvekText.h"
-#include "Scripts/MasterData/MasterTable/LevelMasterTable.h"
 
 namespace Morvek {
 
@@ -28,17 +28,6 @@ VIEW(MorvekHeader, m_mainGO, m_mainLevelText, m_mainDorvanText, m_mainMeter, m_m
 namespace {
 
 constexpr float WIDE_SCREEN_ASPECT = 1.8f;
-
-float progressToNextLevel(const PlayerData& inPlayer)
-{
-    if (inPlayer.level >= LevelMasterTable::MaxLevel())
-        return 1;
-    const LevelMaster* const level = LevelMasterTable::GetData(inPlayer.level);
-    const LevelMaster* const next = LevelMasterTable::GetData(inPlayer.level + 1);
-    if (!level || !next)
-        return 0;
-    return float(std::max(inPlayer.exp - level->Exp, 0)) / float(next->Exp - level->Exp);
-}
 
 }
 
@@ -66,7 +55,7 @@ void MorvekHeader::setUpMainStyle()
     answer(player.OnResourceUpdateObservable(), &MorvekHeader::updateResources);
     m_mainDorvanText->SetText(player.UserName);
     TextLabelExtensions::SetTextFrom(*m_mainLevelText, player.level);
-    m_mainMeter->MeterMainImage().SetFill(progressToNextLevel(player));
+    m_mainMeter->MeterMainImage().SetFill(PlayerLevelFill());
     setUpKoushuGold();
     const Vec2 seen = MorvekSceneManager::Instance()->Camera().ViewSize(1);
     if (seen.x / seen.y > WIDE_SCREEN_ASPECT)

@@ -2,12 +2,29 @@
 
 #include "Engine/Scenes/GameObject.h"
 #include "Engine/Scenes/Transform.h"
+#include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
+#include "Scripts/Common/Popups/PopupInfoConstants.h"
+#include "Scripts/Common/Popups/PopupManager.h"
 #include "Scripts/Common/Popups/StatusUp/StatusUpPopupItem.h"
 #include "Scripts/Common/Utility/ObjectUtil.h"
 
 namespace Morvek {
 
 VIEW(StatusUpPopup, m_itemPrefab, m_heightWithoutRows, m_heightOfRow)
+
+Task<> StatusUpPopup::ShowGains(std::vector<RParameterUp> inGains, CancellationToken inToken)
+{
+    StatusUpArguments::Entries entries;
+    for (const RParameterUp& gain : inGains) {
+        if (const Shared<SwordBaseData> sword =
+                PlayerData::Current().SwordPartyData->GetSwordBySerialId(gain.serial_id))
+            entries.emplace_back(sword, gain);
+    }
+    const Ref<StatusUpPopup> popup = co_await PopupManager::Instance()->Create(
+        PopupInfoConstants::System::STATUS_UP, Make<StatusUpArguments>(std::move(entries), true), inToken);
+    co_await popup->OnCloseAsync(inToken);
+}
 
 Task<> StatusUpPopup::onInitialize(Shared<StatusUpArguments> inArguments, CancellationToken)
 {

@@ -23,6 +23,10 @@ struct StatusUpArguments final : AbstractPopupArguments {
 // What swords have gained with their new levels, a row for each.
 class StatusUpPopup final : public AbstractPopupWith<StatusUpArguments> {
     COMPONENT(StatusUpPopup, AbstractPopup)
+public:
+    // For swords whose records hold the raised values already. Done when it has closed.
+    static Task<> ShowGains(std::vector<RParameterUp> inGains, CancellationToken inToken);
+
 private:
     Task<> onInitialize(Shared<StatusUpArguments> inArguments, CancellationToken inToken) override;
 

@@ -1,6 +1,7 @@
 #include "Scripts/Common/Sound/Core/AbstractSoundManager.h"
 
 #include "Engine/Audio/AudioSource.h"
+#include "Engine/Core/Ranges.h"
 #include "Engine/Scenes/GameObject.h"
 #include "Scripts/Common/Logger/JovLogger.h"
 #include "Scripts/Common/Sound/Core/AudioMixerController.h"
@@ -198,7 +199,7 @@ void AbstractSoundManager::setDuckingThreshold(AudioCategoryType inAudioCategory
 
 void AbstractSoundManager::RegisterPlayingAudioComponent(AbstractAudioComponent& inComponent)
 {
-    if (std::ranges::find(m_playingAudioComponentList, &inComponent) == m_playingAudioComponentList.end())
+    if (!Contains(m_playingAudioComponentList, &inComponent))
         m_playingAudioComponentList.emplace_back(&inComponent);
 }
 

@@ -3,6 +3,7 @@
 #include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
+#include "Scripts/MasterData/MasterTable/SwordMasterTable.h"
 
 namespace Morvek {
 
@@ -10,8 +11,6 @@ namespace {
 
 using PopupType = SwordSelectDetailPopupType;
 namespace Texts = LocalizationKeys::POPUP::SWORD_SELECT;
-
-constexpr int ULTIMATE_SYMBOL = 2;
 
 std::string titleOf(PopupType inType)
 {
@@ -30,7 +29,7 @@ std::string titleOf(PopupType inType)
 std::string warningOf(const std::vector<Shared<SwordBaseData>>& inSwords)
 {
     constexpr int RAISED = SwordSelectDetailPopupModel::WARNING_LEVEL;
-    if (std::ranges::any_of(inSwords, [](const auto& sword) { return sword->Symbol == ULTIMATE_SYMBOL; }))
+    if (std::ranges::any_of(inSwords, [](const auto& sword) { return sword->Symbol == int(SwordSymbolEnum::Kiwame); }))
         return Texts::ULTIMATE_WARNING.Text();
     if (std::ranges::any_of(inSwords,
                             [](const auto& sword) { return std::max(sword->Level, sword->FalroLevel) >= RAISED; }))

@@ -1,5 +1,6 @@
 #include "Scripts/Common/SwordPages/Formation/FormationParty.h"
 
+#include "Engine/Core/Ranges.h"
 #include "Engine/Graphics/Sprite.h"
 #include "Engine/Scenes/GameObject.h"
 #include "Scripts/Api/Repository/PartyApiRepository.h"
@@ -63,7 +64,7 @@ Task<> FormationParty::LoadCardAsset(Shared<SwordBaseData> inSword)
     const std::string cardPath =
         SwordData::GetCardPath(inSword->SwordId, isHurt ? SwordData::CARD_INJURY : SwordData::CARD_NORMAL);
     const std::string namePath = SwordData::GetCardNamePath(inSword->BaseId);
-    if (std::ranges::count(m_unloadCards, cardPath) > 0)
+    if (Contains(m_unloadCards, cardPath))
         co_return;
     AssetBundleManager::Instance()->BundleListUnload(std::exchange(m_unloadCards, {}));
 

@@ -1,5 +1,6 @@
 #include "Scripts/Common/SwordPages/Formation/PartyScrollController.h"
 
+#include "Engine/Core/Ranges.h"
 #include "Engine/Scenes/GameObject.h"
 #include "Engine/UI/Camera.h"
 #include "Scripts/Common/SwordRecords/SwordBaseData.h"
@@ -85,7 +86,7 @@ void PartyScrollController::setupPerPartyData(const RParty& inParty, int inParty
 void PartyScrollController::setupSwordPartyData(SwordBaseData& ioSword)
 {
     for (const Shared<PartyBaseData>& party : m_partyList) {
-        if (std::ranges::count(party->SlotSerialIdArray, ioSword.SerialId) > 0)
+        if (Contains(party->SlotSerialIdArray, ioSword.SerialId))
             ioSword.UpdatePartyData(party->PartyId - 1, party->PartyStatus);
     }
 }

@@ -1,5 +1,6 @@
 #include "Scripts/Common/SwordPages/Formation/SwordScrollController.h"
 
+#include "Engine/Core/Ranges.h"
 #include "Scripts/Common/Icons/EquipIconManager.h"
 #include "Scripts/Common/Icons/HorseIconManager.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
@@ -25,12 +26,6 @@ const JsonValue& required(const JsonValue& inData, const char* inKey)
     if (!inData.Contains(inKey))
         throw std::out_of_range(Format("The reply has no \"{}\"", inKey));
     return inData[inKey];
-}
-
-void addOnce(std::vector<std::string>& ioPaths, const std::string& inPath)
-{
-    if (std::ranges::find(ioPaths, inPath) == ioPaths.end())
-        ioPaths.push_back(inPath);
 }
 
 }
@@ -102,11 +97,10 @@ void SwordScrollController::SetBundleLoadList(std::vector<std::string>& ioPathLi
     SwordInfoSprite::Current().SetBundleLoadList(ioPathList);
     BaseScrollController::SetBundleLoadList(ioPathList);
     for (const Asset& asset : m_templateAssets)
-        addOnce(ioPathList, asset.AssetPath);
+        AddOnce(ioPathList, asset.AssetPath);
 
     std::vector<int> swordIds = m_canLoadSwordIcons() ? swordIdsToLoad() : std::vector<int>();
-    std::erase_if(swordIds,
-                  [&](int id) { return std::ranges::count(ioPathList, SwordData::GetIconAtlasPath(id)) > 0; });
+    std::erase_if(swordIds, [&](int id) { return Contains(ioPathList, SwordData::GetIconAtlasPath(id)); });
     if (!swordIds.empty()) {
         m_swordIconHelperClass = {.SwordIdList = std::move(swordIds)};
         SwordIconDownloadManager::Instance()->AddSwordIconLoadBundle(*m_swordIconHelperClass, &ioPathList, true);
@@ -243,7 +237,7 @@ bool SwordScrollController::checkIsSecretary(const SwordBaseData& inSword)
 
 bool SwordScrollController::checkIsSwordWorking(const SwordBaseData& inSword) const
 {
-    return std::ranges::count(m_dutyList, inSword.SerialId) > 0;
+    return Contains(m_dutyList, inSword.SerialId);
 }
 
 template<class Source>
@@ -279,7 +273,7 @@ std::vector<int> SwordScrollController::swordIdsToLoad() const
 {
     std::vector<int> swordIds;
     for (const Shared<SwordBaseData>& sword : m_swordList) {
-        if ((!m_isQuickLoad || m_partyDict.contains(sword->SerialId)) && !std::ranges::count(swordIds, sword->SwordId))
+        if ((!m_isQuickLoad || m_partyDict.contains(sword->SerialId)) && !Contains(swordIds, sword->SwordId))
             swordIds.push_back(sword->SwordId);
     }
     return swordIds;

@@ -1,5 +1,7 @@
 #include "Scripts/Common/System/AssetBundleManager/AssetLoader.h"
 
+#include "Engine/Core/Ranges.h"
+
 namespace Morvek {
 
 namespace {
@@ -28,8 +30,7 @@ AssetLoader::AssetLoader(std::span<const Asset> inAssetList, std::vector<std::st
             returner.push_back(asset.AssetCallback);
     }
     for (const auto& [path, returner] : m_loadedCallbacksDict) {
-        if (std::ranges::find(outAssetPathList, path) == outAssetPathList.end())
-            outAssetPathList.push_back(path);
+        AddOnce(outAssetPathList, path);
     }
 }
 

@@ -1,5 +1,6 @@
 #include "Scripts/Common/System/AssetBundleManager/RequestContext.h"
 
+#include "Engine/Core/Ranges.h"
 #include "Engine/Core/Static.h"
 #include "Scripts/Common/Localization/Localization.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
@@ -58,7 +59,7 @@ RequestState RequestContext::GetCurrentRequestState(int inTaskId) const
     if (m_fatalErrorTaskId)
         return inTaskId == m_fatalErrorTaskId ? RequestState::FatalError : RequestState::Abort;
     // Whoever failed before the last success goes on, even if others have failed since.
-    if (std::ranges::find(m_timeouts, inTaskId) == m_timeouts.end())
+    if (!Contains(m_timeouts, inTaskId))
         return RequestState::Continue;
     const bool haveAllFailed = int(m_timeouts.size()) >= m_numDownloads;
     return haveAllFailed && inTaskId == m_timeouts.front() ? RequestState::Timeout : RequestState::PendingTimeout;

@@ -1,12 +1,13 @@
 #include "Scripts/Common/System/History/MorvekHistoryCache.h"
 
+#include "Engine/Core/Ranges.h"
 #include "Scripts/Common/System/History/MorvekHistoryConstants.h"
 
 namespace Morvek {
 
 void MorvekHistoryCache::PushScene(MorvekScene inScene, Shared<SceneArguments> inArguments)
 {
-    if (std::ranges::count(MorvekHistoryConstants::HISTORY_CLEAR_SCENE_LIST, inScene) > 0)
+    if (Contains(MorvekHistoryConstants::HISTORY_CLEAR_SCENE_LIST, inScene))
         ClearScene();
     if (PeekScene() && PeekScene()->Scene == inScene)
         PopScene();

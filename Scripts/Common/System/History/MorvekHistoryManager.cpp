@@ -1,5 +1,6 @@
 #include "Scripts/Common/System/History/MorvekHistoryManager.h"
 
+#include "Engine/Core/Ranges.h"
 #include "Engine/Core/Static.h"
 #include "Scripts/Common/System/History/MorvekHistoryCache.h"
 #include "Scripts/Common/System/History/MorvekHistoryConstants.h"
@@ -43,7 +44,7 @@ void MorvekHistoryManager::Back(MorvekScene inCurrentScene)
     if (HasAction()) {
         if (const ActionData newest = m_history->PopAction(); newest.Action)
             newest.Action();
-    } else if (std::ranges::count(MorvekHistoryConstants::QUIT_SCENE_LIST, inCurrentScene) > 0) {
+    } else if (Contains(MorvekHistoryConstants::QUIT_SCENE_LIST, inCurrentScene)) {
         m_quitSubject->Send();
     } else if (m_history->CanBack()) {
         const MorvekHistoryData target = m_history->PopPrevScene(); // it comes again when its scene loads

@@ -1,5 +1,6 @@
 #include "Scripts/Common/System/Transport/MorvekDownloaderEngine.h"
 
+#include "Engine/Core/Ranges.h"
 #include "Engine/Core/Strings.h"
 #include "Engine/Graphics/Texture.h"
 #include "Scripts/Common/Tasks/TaskExtensions.h"
@@ -69,7 +70,7 @@ void MorvekDownloaderEngine::Dispose()
 
 void MorvekDownloaderEngine::SetHeaders(std::string inName, std::string inValue)
 {
-    if (std::ranges::find(m_headersDict, inName, &FormFields::value_type::first) != m_headersDict.end())
+    if (Contains(m_headersDict, inName, &FormFields::value_type::first))
         throw std::invalid_argument(Format("The header {} is set already", inName));
     m_headersDict.emplace_back(std::move(inName), std::move(inValue));
 }

@@ -3,6 +3,8 @@
 #include "Engine/Animation/Tween.h"
 #include "Engine/Scenes/Transform.h"
 #include "Engine/UI/CanvasGroup.h"
+#include "Scripts/Api/Repository/GuideApiRepository.h"
+#include "Scripts/Common/Popups/PopupManager.h"
 #include "Scripts/Common/Tutorial/Fox/FoxPopupContent.h"
 #include "Scripts/Common/Tutorial/Fox/MessageFoxManager.h"
 
@@ -15,6 +17,13 @@ namespace {
 constexpr float BG_MASK_FADE_DURATION = 0.2f;
 constexpr int POPUP_TEXT_BOX = 1;
 
+}
+
+Task<> FoxPopup::Explain(IPopupInfo<FoxPopup> inInfo, int inGuideNo, CancellationToken inToken)
+{
+    const Ref<FoxPopup> popup = co_await PopupManager::Instance()->Create(inInfo, inToken);
+    co_await popup->OnCloseAsync(inToken);
+    co_await GuideApiRepository::Record(inGuideNo, inToken);
 }
 
 void FoxPopup::onAwake()

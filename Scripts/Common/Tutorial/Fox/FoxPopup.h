@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Scripts/Common/Popups/AbstractPopup.h"
+#include "Scripts/Common/Popups/PopupInfo.h"
 #include "Scripts/Common/Tutorial/Fox/MessageFox.h"
 
 namespace Engine {
@@ -25,6 +26,9 @@ class FoxPopup final : public AbstractPopupWith<FoxPopupArguments> {
     COMPONENT(FoxPopup, AbstractPopup)
 public:
     using Arguments = FoxPopupArguments;
+
+    // Opens one, and when it has closed tells the server that the player has seen that guide.
+    static Task<> Explain(IPopupInfo<FoxPopup> inInfo, int inGuideNo, CancellationToken inToken);
 
 private:
     void onAwake() override;

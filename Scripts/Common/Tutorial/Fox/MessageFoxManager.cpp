@@ -1,6 +1,7 @@
 #include "Scripts/Common/Tutorial/Fox/MessageFoxManager.h"
 
 #include "Engine/Core/Finally.h"
+#include "Engine/Core/Ranges.h"
 #include "Scripts/Common/PlayerState/GuideUtil.h"
 #include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
 #include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
@@ -75,7 +76,7 @@ Task<> MessageFoxManager::Play(std::vector<MessageFoxData> inMessageFoxDataList,
 void MessageFoxManager::PreLoadAssets(std::vector<Asset>& ioAssetList)
 {
     const std::string path = AssetPathUtil::GetAssetbundleCommonPath(WINDOW_PATH, AssetPathUtil::TypeEnum::prefab);
-    if (std::ranges::find(ioAssetList, path, &Asset::AssetPath) != ioAssetList.end())
+    if (Contains(ioAssetList, path, &Asset::AssetPath))
         return;
     ioAssetList.emplace_back(path, [self = Ref(this)](Object* asset) {
         if (const auto* const prefab = dynamic_cast<GameObject*>(asset); prefab && self)

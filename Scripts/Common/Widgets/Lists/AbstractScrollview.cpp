@@ -1,5 +1,6 @@
 #include "Scripts/Common/Widgets/Lists/AbstractScrollview.h"
 
+#include "Engine/Core/Ranges.h"
 #include "Engine/UI/Controls/Scrollbar.h"
 #include "Engine/UI/Layout/ContentSizeFitter.h"
 #include "Engine/UI/Layout/Row.h"
@@ -192,7 +193,7 @@ void AbstractScrollview::removeAllItems()
 
 void AbstractScrollview::addSingleItem(int inValue)
 {
-    if (std::ranges::find(m_scrollviewItemSlotList, inValue) != m_scrollviewItemSlotList.end())
+    if (Contains(m_scrollviewItemSlotList, inValue))
         return;
     m_scrollviewItemSlotList.push_back(inValue);
     onItemsChanged();

@@ -1,6 +1,7 @@
 #include "Scripts/Common/Widgets/Pages/BaseScrollController.h"
 
 #include "Engine/Audio/AudioClip.h"
+#include "Engine/Core/Ranges.h"
 #include "Engine/Scenes/GameObject.h"
 #include "Scripts/Common/Sound/MorvekSoundManager.h"
 #include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
@@ -48,8 +49,7 @@ void BaseScrollController::SetAssetLoad(std::vector<Asset>& ioAssetList)
 void BaseScrollController::SetBundleLoadList(std::vector<std::string>& ioPathList)
 {
     for (const Asset& asset : ownAssets()) {
-        if (std::ranges::find(ioPathList, asset.AssetPath) == ioPathList.end())
-            ioPathList.push_back(asset.AssetPath);
+        AddOnce(ioPathList, asset.AssetPath);
     }
 }
 

@@ -1,5 +1,6 @@
 #include "Scripts/Scenes/Enhance/Detail/AbstractEnhanceSwordScrollView.h"
 
+#include "Engine/Core/Ranges.h"
 #include "Engine/Core/Strings.h"
 #include "Engine/UI/Controls/Button.h"
 #include "Engine/UI/Text.h"
@@ -46,7 +47,7 @@ void EnhanceMaterialItem::showGains()
 bool AbstractEnhanceSwordScrollView::IsSpare(const SwordBaseData& inSword, const std::vector<int>& inExclusionList)
 {
     return !checkIsSecretary(inSword) && !checkIsParty(inSword) && checkIsSwordStatusNormal(inSword)
-        && std::ranges::count(inExclusionList, inSword.SerialId) == 0;
+        && !Contains(inExclusionList, inSword.SerialId);
 }
 
 void AbstractEnhanceSwordScrollView::InitializeScrollview()

@@ -1,5 +1,6 @@
 #include "Scripts/Scenes/Forge/Dismantle/ForgeDismantleData.h"
 
+#include "Engine/Core/Ranges.h"
 #include "Scripts/Common/SwordLists/ScrollviewSword.h"
 #include "Scripts/Common/SwordRecords/SwordBaseData.h"
 
@@ -18,12 +19,12 @@ bool ForgeDismantleData::IsListed(const SwordBaseData& inSword) const
     if (CanDismantleSwordShowCheck && !List::checkIsSwordNorLocked(inSword))
         return false;
     return !List::checkIsParty(inSword) && !List::checkIsSecretary(inSword) && List::checkIsSwordStatusNormal(inSword)
-        && std::ranges::count(m_dutySwordIdList, inSword.SerialId) == 0;
+        && !Contains(m_dutySwordIdList, inSword.SerialId);
 }
 
 bool ForgeDismantleData::IsDismantleSelectSwordBySerialId(int inSerialId) const
 {
-    return std::ranges::count(m_selectDismantleSwordList, inSerialId) > 0;
+    return Contains(m_selectDismantleSwordList, inSerialId);
 }
 
 void ForgeDismantleData::add(const SwordBaseData& inSword)

@@ -1,5 +1,6 @@
 #include "Scripts/Scenes/Organization/Sword/OrganizationSwordScrollView.h"
 
+#include "Engine/Core/Ranges.h"
 #include "Engine/UI/Controls/Toggle.h"
 #include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
 #include "Scripts/Common/SwordRecords/SwordBaseData.h"
@@ -43,9 +44,7 @@ void OrganizationSwordScrollView::sortData()
     std::vector<SwordPtr> displayed = swordPartyData().SwordList;
     if (m_leaveToggle->IsOn()) {
         const std::vector<int>& serialIds = m_extreme.back.empty() ? m_extreme.leave : m_extreme.back;
-        std::erase_if(displayed, [&serialIds](const SwordPtr& sword) {
-            return std::ranges::count(serialIds, sword->SerialId) == 0;
-        });
+        std::erase_if(displayed, [&serialIds](const SwordPtr& sword) { return !Contains(serialIds, sword->SerialId); });
     }
     m_swordSortedList = sortedSwords(displayed);
     ScrollviewSwordSort::sortData();

@@ -2,6 +2,7 @@
 
 #include "Engine/Audio/AudioClip.h"
 #include "Engine/Core/Finally.h"
+#include "Engine/Core/Ranges.h"
 #include "Engine/Graphics/Sprite.h"
 #include "Engine/UI/Controls/Button.h"
 #include "Engine/UI/Image.h"
@@ -91,7 +92,7 @@ void CreateTabWindow::updateButtons() const
 
 void CreateTabWindow::applyBillLock() const
 {
-    m_numberPickerFrame->SetLocked(std::ranges::count(m_fixedResourceBillList, m_produceBillUse->GetUseBillId()) > 0);
+    m_numberPickerFrame->SetLocked(Contains(m_fixedResourceBillList, m_produceBillUse->GetUseBillId()));
 }
 
 void CreateTabWindow::speak(bool inIsSuccess)

@@ -1,5 +1,6 @@
 #include "Engine/Audio/AudioClip.h"
 #include "Engine/Core/Random.h"
+#include "Engine/Core/Ranges.h"
 #include "Engine/UI/Image.h"
 #include "Scripts/Common/Items/CommonItemManager.h"
 #include "Scripts/Common/Localization/LocalizationKeys.h"
@@ -151,8 +152,7 @@ void AbstractQuestMapSetter::setBattleBackGroundBg(Ref<Sprite> inSprite)
 
 void AbstractQuestMapSetter::addToUnloadAfterBattleList(const std::string& inPath)
 {
-    if (std::ranges::find(m_unloadAfterBattleList, inPath) == m_unloadAfterBattleList.end())
-        m_unloadAfterBattleList.push_back(inPath);
+    AddOnce(m_unloadAfterBattleList, inPath);
 }
 
 Task<> AbstractQuestMapSetter::StartMovingHorse(int inNextSquareId, CancellationToken inToken)

@@ -5,6 +5,7 @@
 #include "Scripts/Api/Repository/SallyApiRepository.h"
 #include "Scripts/Api/Repository/TutorialApiRepository.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/Common/PlayerState/ServerApiParam.h"
 #include "Scripts/Common/Tutorial/Tutorial.h"
 #include "Scripts/MasterData/MasterTable/FieldFoxTextMasterTable.h"
 #include "Scripts/MasterData/MasterTable/FieldSquareMasterTable.h"
@@ -38,7 +39,7 @@ Task<> QuestMapNormal::InitializeSceneApi(CancellationToken inToken)
         sortie.SetSallyTutorialParams(episodeId(), fieldId());
         co_return;
     }
-    const auto reply = co_await Post<SallyStartupApi>("/sally/startup", inToken);
+    const auto reply = co_await Post<SallyStartupApi>(ServerApiParam::SALLY_STARTUP, inToken);
     m_guide = reply.guide;
     sortie.SetSallyParams(episodeId(), fieldId(), reply);
     SetInfoFoxList(reply.info);

@@ -1,6 +1,7 @@
 #include "Scripts/Scenes/QuestTop/Popups/AvailableRecollectionPopup.h"
 
 #include "Engine/Core/Format.h"
+#include "Engine/Core/Ranges.h"
 #include "Engine/UI/Controls/Toggle.h"
 #include "Engine/UI/Text.h"
 #include "Scripts/Common/Localization/LocalizationKeys.h"
@@ -29,7 +30,7 @@ void AvailableRecollectionPopupModel::Initialize(int inEpisodeId, int inFieldId,
         const std::pair place {scene->EpisodeId, scene->FieldId};
         if (place != std::pair(0, 0) && place != std::pair(inEpisodeId, inFieldId))
             continue;
-        const bool isOpened = std::ranges::count(inOpenedSceneList, scene->SceneId) > 0;
+        const bool isOpened = Contains(inOpenedSceneList, scene->SceneId);
         MemoryItemData& entry = m_recollectionList.emplace_back(scene->OrderNum, scene->SceneId, isOpened, 0);
         entry.IsSelectable = false;
         entry.SetId(scene->EpisodeId, scene->FieldId);

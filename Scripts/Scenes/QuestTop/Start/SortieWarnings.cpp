@@ -1,5 +1,6 @@
 #include "Scripts/Scenes/QuestTop/Start/SortieWarnings.h"
 
+#include "Engine/Core/Ranges.h"
 #include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/PlayerState/Swords/PartyStatusType.h"
@@ -55,7 +56,7 @@ void warnOfBurnout(Dialogs& ioDialogs, const Swords& inSwords, std::span<const B
         return SwordData::GetFatigueType(sword->GetFatigue(int(PartyStatusType::Waiting)));
     };
     for (const BurnoutWarning& warning : inWarnings) {
-        if (std::ranges::count(inSwords, warning.fatigue, fatigueOf) > 0)
+        if (Contains(inSwords, warning.fatigue, fatigueOf))
             ioDialogs.emplace_back(Words::POPUP_CAUTION_TITLE, warning.text, CommonPopupType::YesNo)
                 .AppendWarningText(warning.warning);
     }

@@ -1,5 +1,6 @@
 #include "Scripts/Common/Party/Equipment/Lists/ChangeEquipmentScrollViewModel.h"
 
+#include "Engine/Core/Ranges.h"
 #include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/PlayerState/Items/UserItemDataManager.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
@@ -29,7 +30,7 @@ Shared<SwordBaseData> ChangeEquipmentScrollViewModel::FindWearer(const SwordPart
 bool ChangeEquipmentScrollViewModel::CanLead(const SwordPartyData& inStore, int inSwordType, int inSoldierType)
 {
     const std::vector<REquipTypeList>* const types = inStore.EquipTypeDic.Find(inSwordType);
-    return types && std::ranges::count(*types, inSoldierType, &REquipTypeList::soldier_type) > 0;
+    return types && Contains(*types, inSoldierType, &REquipTypeList::soldier_type);
 }
 
 Task<bool> ChangeEquipmentScrollViewModel::OpenChangeConfirmPopup(int inWearerSerialId, CancellationToken inToken)

@@ -1,5 +1,6 @@
 #include "Scripts/Common/System/AssetBundleManager/Containers/AsyncAssetLoadController.h"
 
+#include "Engine/Core/Ranges.h"
 #include "Scripts/Common/System/AssetBundleManager/Containers/LoadedAssetContainer.h"
 #include "Scripts/Common/Utility/UsageErrors.h"
 
@@ -32,7 +33,7 @@ AsyncAssetLoadController::List::iterator AsyncAssetLoadController::find(List& in
 
 bool AsyncAssetLoadController::contains(const List& inList, const std::string& inAssetPath)
 {
-    return std::ranges::find(inList, inAssetPath, &AssetData::AssetPath) != inList.end();
+    return Contains(inList, inAssetPath, &AssetData::AssetPath);
 }
 
 AsyncAssetLoadController::List AsyncAssetLoadController::take(List& ioList, List::iterator inEntry)

@@ -1,5 +1,6 @@
 #include "Scripts/Scenes/Organization/Album/Data/AlbumSwordData.h"
 
+#include "Engine/Core/Ranges.h"
 #include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/PlayerState/Swords/SwordData.h"
 #include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
@@ -96,7 +97,7 @@ std::string AlbumSwordData::ProfileVoiceClipPath() const
 
 std::optional<AlbumSwordData::SecretaryBgm> AlbumSwordData::SecretaryBgmData() const
 {
-    if (!std::ranges::count(SwordBgmMasterTable::GetAllSwordId(), SwordBaseId()))
+    if (!Contains(SwordBgmMasterTable::GetAllSwordId(), SwordBaseId()))
         return std::nullopt;
     const SwordBgmMaster& music = *SwordBgmMasterTable::GetData(SwordBaseId());
     return SecretaryBgm {std::string(music.Name),

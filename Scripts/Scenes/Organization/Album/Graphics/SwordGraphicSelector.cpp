@@ -1,5 +1,6 @@
 #include "Scripts/Scenes/Organization/Album/Graphics/SwordGraphicSelector.h"
 
+#include "Engine/Core/Ranges.h"
 #include "Engine/Scenes/Transform.h"
 #include "Engine/UI/Controls/Button.h"
 #include "Engine/UI/Controls/Toggle.h"
@@ -79,7 +80,7 @@ void SwordGraphicSelector::SetSelectableSwordGraphicList(std::vector<SwordGraphi
 
 bool SwordGraphicSelector::SetSelected(std::optional<SwordGraphic> inGraphic)
 {
-    if (inGraphic && !std::ranges::count(m_selectableGraphicList, *inGraphic))
+    if (inGraphic && !Contains(m_selectableGraphicList, *inGraphic))
         return false;
     m_currentSwordGraphic = inGraphic;
     refresh();

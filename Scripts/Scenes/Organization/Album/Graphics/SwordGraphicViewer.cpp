@@ -1,6 +1,7 @@
 #include "Scripts/Scenes/Organization/Album/Graphics/SwordGraphicViewer.h"
 
 #include "Engine/Audio/AudioClip.h"
+#include "Engine/Core/Ranges.h"
 #include "Engine/UI/Controls/Button.h"
 #include "Engine/UI/Controls/ScrollSnap.h"
 #include "Scripts/Common/Sound/MorvekSoundManager.h"
@@ -50,9 +51,8 @@ void SwordGraphicViewer::Show(const AlbumSwordData& inSword, const Shared<AsyncA
     const std::vector<SwordGraphic> existing = inSword.AllSwordGraphicList();
     m_pageIndicator->SetPageCount(AlbumConstants::SWORDGRAPHIC_COUNT);
     for (int dot = 0; dot < AlbumConstants::SWORDGRAPHIC_COUNT; ++dot)
-        m_pageIndicator->SetPageInvalid(dot,
-                                        !std::ranges::count(existing, SwordGraphic(dot))
-                                            || !std::ranges::count(m_graphics, SwordGraphic(dot)));
+        m_pageIndicator->SetPageInvalid(
+            dot, !Contains(existing, SwordGraphic(dot)) || !Contains(m_graphics, SwordGraphic(dot)));
     m_pageIndicator->SwitchActivePageByValidPageIndex(0);
 
     m_swordGraphicSelector->Close();

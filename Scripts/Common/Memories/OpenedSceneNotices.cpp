@@ -1,0 +1,23 @@
+#include "Scripts/Common/Memories/OpenedSceneNotices.h"
+
+#include "Scripts/Common/Localization/LocalizationKeys.h"
+#include "Scripts/Common/Popups/CommonPopupManager.h"
+#include "Scripts/MasterData/MasterTable/SceneMasterTable.h"
+
+namespace Morvek {
+
+Task<> TellOpenedScenes(std::vector<int> inSceneIds, CancellationToken inToken)
+{
+    namespace Words = LocalizationKeys::COMMON::TEXT;
+    for (const int sceneId : inSceneIds) {
+        const SceneMaster* const scene = SceneMasterTable::GetData(sceneId);
+        if (!scene)
+            continue;
+        CommonPopupData notice(Words::MEMORY_OPEN_TITLE,
+                               Format(Words::MEMORY_OPEN_MESSAGE_MAIN, scene->OrderNum, scene->Name),
+                               CommonPopupType::Single);
+        co_await CommonPopupManager::Instance()->Ask(notice.AppendText(Words::MEMORY_OPEN_MESSAGE_SUB), inToken);
+    }
+}
+
+}
