@@ -1,6 +1,13 @@
 #include "Engine/Graphics/Screen.h"
 #include "Engine/Stage.h"
 
+// Touching fresh memory is half of what a test costs under the address sanitizer: it keeps what it has, and reuses it
+// sooner.
+extern "C" const char* __asan_default_options()
+{
+    return "allocator_release_to_os_interval_ms=-1:quarantine_size_mb=64:max_uar_stack_size_log=17";
+}
+
 // What draws web pages leaves a little behind for the end of the program.
 extern "C" const char* __lsan_default_suppressions() { return "leak:libWPEWebKit"; }
 
