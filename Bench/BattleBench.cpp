@@ -3,9 +3,9 @@
 #include "Bench/VeteransGame.h"
 #include "Engine/Graphics/Screen.h"
 #include "Server/Core/ReplyJson.h"
-#include "Server/Rules/Battles.h"
-#include "Server/Rules/Enemies.h"
-#include "Server/Rules/Sorties.h"
+#include "Server/Rules/Sorties/Battles.h"
+#include "Server/Rules/Sorties/Enemies.h"
+#include "Server/Rules/Sorties/Sorties.h"
 #include "Tests/Support/BareBattleStage.h"
 #include <malloc.h>
 

@@ -30,6 +30,15 @@ std::optional<Seconds> ParseTime(std::string_view inText)
     return std::chrono::floor<std::chrono::seconds>(*time).time_since_epoch().count() - JAPAN;
 }
 
+Date DateOf(Seconds inTime)
+{
+    const DateTimeParts parts = partsOf(inTime);
+    return {parts.year, parts.month, parts.day};
+}
+
+Seconds BeginningOfMonth(Seconds inTime) { return (DayOf(inTime) - DateOf(inTime).day + 1) * DAY - JAPAN; }
+Seconds EndOfMonth(Seconds inTime) { return BeginningOfMonth(BeginningOfMonth(inTime) + 32 * DAY) - 1; }
+
 int DayOf(Seconds inTime) { return int((inTime + JAPAN) / DAY); }
 int WeekOf(Seconds inTime) { return (DayOf(inTime) + 3) / 7; } // day 0 was a Thursday
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Engine/Core/Ranges.h"
 #include "Engine/Core/Type.h"
 #include "Scripts/Common/Engine.h"
 
@@ -9,11 +10,17 @@ using namespace Morvek; // the reply records and the rows of the tables
 
 // A moment, counted from 1970, or a length of time.
 using Seconds = int64_t;
-constexpr Seconds MINUTE = 60, HOUR = 60 * MINUTE, DAY = 24 * HOUR;
+constexpr Seconds MINUTE = 60, HOUR = 60 * MINUTE, DAY = 24 * HOUR, YEAR = 365 * DAY;
 
 // The server's calendar is that of Japan, wherever it stands.
 std::string TimeText(Seconds inTime); // "2026-01-31 12:00:00"
 std::optional<Seconds> ParseTime(std::string_view inText);
+struct Date {
+    int year, month, day; // months and days count from 1
+};
+Date DateOf(Seconds inTime);
+Seconds BeginningOfMonth(Seconds inTime);
+Seconds EndOfMonth(Seconds inTime); // its last second
 // Numbers that grow by one at midnight, on Mondays and on the first of a month.
 int DayOf(Seconds inTime);
 int WeekOf(Seconds inTime);
@@ -25,6 +32,11 @@ bool IsBetween(Seconds inTime, std::string_view inFirst, std::string_view inLast
 enum class Language { Japanese = 1, English, Chinese };
 const char* CodeOf(Language inLanguage); // "ja", "en", "zhtw"
 Language LanguageOf(std::string_view inNumber);
+
+// A text of the server's own, for its tables: Player::Translate chooses.
+struct Translations {
+    std::string_view japanese, english, chinese;
+};
 
 // Ends a request: nothing that it has changed is kept, and the game shows an error. The reason goes to the log.
 struct Refusal : std::runtime_error {
@@ -49,11 +61,5 @@ std::string RandomText(size_t inBytes);
 
 // None for anything but the digits of a number that an int holds.
 std::optional<int> ParseInt(std::string_view inText);
-
-template<class Range, class Value>
-bool Contains(const Range& inRange, const Value& inValue)
-{
-    return std::ranges::find(inRange, inValue) != std::ranges::end(inRange);
-}
 
 }

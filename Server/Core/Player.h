@@ -33,6 +33,10 @@ public:
     // Of the last login.
     Language GetLanguage();
     std::string Translate(std::string_view inJapanese, std::string_view inEnglish, std::string_view inChinese);
+    std::string Translate(const Translations& inText)
+    {
+        return Translate(inText.japanese, inText.english, inText.chinese);
+    }
 
     // Forgets every record: the account is without a castle again.
     void Erase();

@@ -22,7 +22,6 @@ using Album = ControllerOrganization::Album;
 constexpr int VOICE_BELL = 24;
 constexpr int USUAL_IMAGES = AlbumImageFlag::Sheathe | AlbumImageFlag::Draw | AlbumImageFlag::Break
     | AlbumImageFlag::Earnest | AlbumImageFlag::Private;
-constexpr Seconds YEAR = 365 * DAY;
 
 struct OpenedVoices {
     OrderedMap<int, std::vector<int>> swords; // by anniversary id

@@ -22,7 +22,6 @@ namespace LocalServer {
 namespace {
 
 constexpr int STEP_GUIDE = 61, CREATION_GUIDE = 62;
-constexpr int RELEASE_SCENE = 30004;
 constexpr size_t MOST_MATERIALS = 4;
 constexpr size_t LONGEST_COMMENT = 15;
 constexpr int PROTECTIONS = 3; // open, locked, favourite
@@ -82,7 +81,7 @@ void make(Player& ioPlayer, int inArtifactId, auto& outReply)
 // Not before the story that opens the parallel past: the request that ends these guides would count it as seen.
 Maybe<RGuide> offer(Player& ioPlayer, int inGuideNo)
 {
-    if (!HasSeenScene(ioPlayer, RELEASE_SCENE) || !hasRoom(ioPlayer))
+    if (!HasSeenScene(ioPlayer, PARALLEL_PAST_OPENING_SCENE) || !hasRoom(ioPlayer))
         return {};
     return OfferGuide(ioPlayer,
                       {inGuideNo,
@@ -104,8 +103,7 @@ ArtifactIndexApi showArtifacts(Call& ioCall)
         GrantItem(player, pieces.consumable_id, pieces.num);
         GrantItem(player, ItemData::ID_BINDING_AGENT);
     }
-    if (const Job* const shift = FindJob(player, JobKind::Duty))
-        std::ranges::remove_copy(shift->swords, std::back_inserter(reply.duty), 0);
+    reply.duty = SwordsOnDuty(player);
     for (const ArtifactMaster& row : Tables::All<ArtifactMaster>())
         reply.create_artifact_list.Set(row.ArtifactId, {player.Get<Progress>().is_parallel_past_open});
     writePieces(player, reply);

@@ -1,13 +1,13 @@
 #include "Scripts/Common/PlayerState/Items/ItemType.h"
 #include "Server/Battle/Formations.h"
 #include "Server/Core/Route.h"
-#include "Server/Rules/Battles.h"
-#include "Server/Rules/Enemies.h"
-#include "Server/Rules/EventKind.h"
 #include "Server/Rules/Profile.h"
 #include "Server/Rules/Rewards.h"
-#include "Server/Rules/Sorties.h"
-#include "Server/Rules/Sparring.h"
+#include "Server/Rules/Sorties/Battles.h"
+#include "Server/Rules/Sorties/Enemies.h"
+#include "Server/Rules/Sorties/EventKind.h"
+#include "Server/Rules/Sorties/Sorties.h"
+#include "Server/Rules/Sorties/Sparring.h"
 #include "Server/Rules/Tallies.h"
 
 namespace LocalServer {

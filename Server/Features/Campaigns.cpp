@@ -13,7 +13,8 @@ constexpr int RESERVE_EVENT_ID = 201, SERIAL_CODE_EVENT_ID = 202;
 constexpr const char* SERIAL_CODE_PAGE = "https://example.com/evening-castle/campaign";
 constexpr RItemAmount LINKAGE_PRESENT {ItemType::CONSUMABLES, 3, 5};
 // Doing each of these once earns a stamp of the reservation card.
-constexpr Tally DEEDS[] {Tally::Logins, Tally::Sorties, Tally::Forgings, Tally::EquipmentMade, Tally::ExpeditionsSent};
+constexpr Tally STAMPED[] {Tally::Logins, Tally::Sorties, Tally::Forgings, Tally::EquipmentMade,
+                           Tally::ExpeditionsSent};
 
 struct Campaigns {
     bool are_running = false;
@@ -37,8 +38,8 @@ HomeIndexApi::REventReserve reservation(Player& ioPlayer, bool inIsShown)
         .button_text = ioPlayer.Translate("申し込む", "Apply", "申請"),
     };
     std::vector<int>& seen = ioPlayer.Get<Campaigns>().seen_stamps;
-    for (int place = 1; const Tally deed : DEEDS) {
-        const auto stamp = card.progress[place] = {TallyOf(ioPlayer, deed) > 0, Contains(seen, place)};
+    for (int place = 1; const Tally tally : STAMPED) {
+        const auto stamp = card.progress[place] = {TallyOf(ioPlayer, tally) > 0, Contains(seen, place)};
         if (inIsShown && stamp.cleared && !stamp.checked)
             seen.push_back(place);
         ++place;
@@ -67,8 +68,8 @@ ReserveGenerateTokenApi generateToken(Call& ioCall)
 {
     Player& player = ioCall.player;
     Require(player.Get<Campaigns>().are_running && ioCall.form.Int("event_id") == RESERVE_EVENT_ID, "no such campaign");
-    for (const Tally deed : DEEDS)
-        Require(TallyOf(player, deed) > 0, "a stamp is missing");
+    for (const Tally tally : STAMPED)
+        Require(TallyOf(player, tally) > 0, "a stamp is missing");
     return {RandomText(16)};
 }
 

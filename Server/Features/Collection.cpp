@@ -59,7 +59,7 @@ OrderedMap<int, Offers::RBgmExchangeList> musicOffers(Player& ioPlayer)
         offers.Set(row.ExchangeId,
                    {.exchange_id = row.ExchangeId,
                     .is_sale = !Contains(ioPlayer.Get<Collection>().music, row.ItemId),
-                    .is_bgm_sword_having = havingOf(ioPlayer, row.ItemId) != NoSword});
+                    .is_bgm_sword_having = HasSword(ioPlayer, row.ItemId)});
     }
     return offers;
 }
@@ -85,7 +85,7 @@ CollectionBuycostumeApi buyCostume(Call& ioCall)
     const int payment = ioCall.form.Int("item_id");
     std::vector<int>& costumes = player.Get<Collection>().costumes;
     Require(payment == PAY_IN_KOBAN || payment == COSTUME_TICKET, "that doesn't buy costumes");
-    Require(havingOf(player, swordId) != NoSword, "nobody could wear it");
+    Require(HasSword(player, swordId), "nobody could wear it");
     Require(AddOnce(costumes, swordId), "the player has the costume");
     if (payment == PAY_IN_KOBAN)
         PayMoney(player, COSTUME_PRICE);
@@ -104,7 +104,7 @@ CollectionBuybgmApi buyMusic(Call& ioCall)
     const int id = ioCall.form.Int("exchange_id");
     const int swordId = Tables::Get<ExchangeMaster>({{&ExchangeMaster::ExchangeId, id}}).ItemId;
     std::vector<int>& music = player.Get<Collection>().music;
-    Require(havingOf(player, swordId) != NoSword, "the player hasn't the sword of that piece");
+    Require(HasSword(player, swordId), "the player hasn't the sword of that piece");
     Require(AddOnce(music, swordId), "the player has the piece");
     for (const auto* need : Tables::Where<ExchangeRequirementMaster>({{&ExchangeRequirementMaster::ExchangeId, id}}))
         PayItem(player, need->ItemId, need->ItemNum);

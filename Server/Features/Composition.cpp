@@ -26,8 +26,7 @@ ControllerComposition::RComposition compositionRecord(Player& ioPlayer)
 {
     ControllerComposition::RComposition record;
     WriteArmy(ioPlayer, record);
-    if (const Job* const shift = FindJob(ioPlayer, JobKind::Duty))
-        std::ranges::remove_copy(shift->swords, std::back_inserter(record.duty), 0);
+    record.duty = SwordsOnDuty(ioPlayer);
     return record;
 }
 

@@ -23,7 +23,7 @@
 #include "Server/Rules/Profile.h"
 #include "Server/Rules/Rewards.h"
 #include "Server/Rules/Seasons.h"
-#include "Server/Rules/Sparring.h"
+#include "Server/Rules/Sorties/Sparring.h"
 #include "Server/Rules/Swords.h"
 #include "Server/Rules/Tallies.h"
 
@@ -38,8 +38,8 @@ using RResult = ControllerConquest::RResult;
 
 enum Grade { FAILURE, SUCCESS, HUGE_SUCCESS };
 
-constexpr int LIMITED_ERA = 10001;                   // also the id of its first destination
-constexpr std::string_view FIRST_LIMITED_DAY = "25"; // of each month; it is open until the month ends
+constexpr int LIMITED_ERA = 10001;    // also the id of its first destination
+constexpr int FIRST_LIMITED_DAY = 25; // of each month; it is open until the month ends
 constexpr int PIGEON = ItemData::ID_EX_PIGEON_;
 constexpr float LEADER_EXP_RATE = 1.5f;
 constexpr int FIELDS_WITH_CROPS[] {3, 6}; // each has one of the season's crops
@@ -59,7 +59,7 @@ const ConquestFieldMaster& fieldRow(int inFieldId)
     return Tables::Get<ConquestFieldMaster>({{&ConquestFieldMaster::FieldId, inFieldId}});
 }
 
-bool isLimitedEraOpen(const Player& inPlayer) { return TimeText(inPlayer.Now()).substr(8, 2) >= FIRST_LIMITED_DAY; }
+bool isLimitedEraOpen(const Player& inPlayer) { return DateOf(inPlayer.Now()).day >= FIRST_LIMITED_DAY; }
 
 // Each opens with the one before it.
 bool isOpen(Player& ioPlayer, int inFieldId)

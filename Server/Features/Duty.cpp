@@ -19,7 +19,7 @@
 #include "Server/Rules/Parties.h"
 #include "Server/Rules/Rewards.h"
 #include "Server/Rules/Seasons.h"
-#include "Server/Rules/Sparring.h"
+#include "Server/Rules/Sorties/Sparring.h"
 #include "Server/Rules/Swords.h"
 #include "Server/Rules/Tallies.h"
 
@@ -185,9 +185,9 @@ DutyStartApi start(Call& ioCall)
 DutyCompleteApi::RParam train(Player& ioPlayer, Sword& ioSword, size_t inSlot)
 {
     const Gain& gain = ioPlayer.Luck().Pick(GAINS[inSlot / 2]);
-    Stats wish;
-    wish.*gain.value = ioPlayer.Luck().Percent(GAIN_PERCENT) ? 1 : 0;
-    const int gained = Enhance(ioSword, wish).*gain.value;
+    Stats attempt;
+    attempt.*gain.value = ioPlayer.Luck().Percent(GAIN_PERCENT) ? 1 : 0;
+    const int gained = Enhance(ioSword, attempt).*gain.value;
     return {int(gain.type), gained, RoomToEnhance(ioSword).*gain.value <= 0};
 }
 

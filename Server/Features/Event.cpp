@@ -4,9 +4,9 @@
 #include "Scripts/Api/Repository/Records/SallyEventResumeApi.h"
 #include "Scripts/Api/Repository/Records/SallyEventReturnApi.h"
 #include "Server/Core/Route.h"
-#include "Server/Rules/EventKind.h"
-#include "Server/Rules/Events.h"
 #include "Server/Rules/Parties.h"
+#include "Server/Rules/Sorties/EventKind.h"
+#include "Server/Rules/Sorties/Events.h"
 
 // The paths of an event's sortie. It waits for a player who was interrupted, as long as the event runs.
 namespace LocalServer {

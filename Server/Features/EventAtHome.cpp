@@ -1,8 +1,8 @@
 #include "Scripts/Api/Repository/Records/HomeIndexApi.h"
 #include "Server/Core/Route.h"
-#include "Server/Rules/Events.h"
 #include "Server/Rules/Guides.h"
 #include "Server/Rules/Rewards.h"
+#include "Server/Rules/Sorties/Events.h"
 #include "Server/Rules/Stories.h"
 #include "Server/Rules/Visits.h"
 

@@ -10,12 +10,12 @@
 #include "Scripts/MasterData/MasterTable/SwordMasterTable.h"
 #include "Server/Core/Form.h"
 #include "Server/Core/Tables.h"
-#include "Server/Rules/Boards.h"
-#include "Server/Rules/EventKind.h"
-#include "Server/Rules/Events.h"
 #include "Server/Rules/Guides.h"
 #include "Server/Rules/Parties.h"
 #include "Server/Rules/Rewards.h"
+#include "Server/Rules/Sorties/Boards.h"
+#include "Server/Rules/Sorties/EventKind.h"
+#include "Server/Rules/Sorties/Events.h"
 #include "Server/Rules/Stories.h"
 #include "Server/Rules/Tallies.h"
 
@@ -97,9 +97,7 @@ Replacement replacementOf(const EventRewardMaster& inRow)
 // Only swords are asked for.
 bool ownsTarget(Player& ioPlayer, const Replacement& inRule)
 {
-    return inRule.check_target && std::ranges::any_of(ioPlayer.Get<Army>().swords, [&](const auto& entry) {
-               return SwordRow(entry.second.sword_id).BaseId == inRule.check_target->item_id;
-           });
+    return inRule.check_target && HasSword(ioPlayer, inRule.check_target->item_id);
 }
 
 std::vector<Reward> payFloorRewards(Player& ioPlayer, const Sortie& inSortie, bool inIsFirst)

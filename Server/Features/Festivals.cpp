@@ -22,12 +22,12 @@ void addFestivals(Call& ioCall, LoginStartApi& ioReply)
     const int secretary = player.Get<Profile>().secretary;
     if (secretary == 0)
         return;
-    const std::string now = TimeText(player.Now());
-    const std::string year = now.substr(0, 4), day = now.substr(5, 5);
-    if (day <= "01-07")
+    const Date today = DateOf(player.Now());
+    const std::string year = std::to_string(today.year);
+    if (today.month == 1 && today.day <= 7)
         ioReply.new_year_effect.emplace().special_effect =
             std::exchange(player.Get<Festivals>().greeted_year, year) != year;
-    if (day >= "04-01" && day <= "04-07") {
+    if (today.month == 4 && today.day <= 7) {
         ioReply.is_service_anniversary_term = true;
         ioReply.anniversary_effect.emplace() = {CASTLE_ANNIVERSARY_ID, GetSword(player, secretary).sword_id};
     }

@@ -39,7 +39,7 @@ struct Mileage {
 // 0 while none runs.
 int mileageEventOf(const Player& inPlayer)
 {
-    const DateTimeParts today(ParseDateTime(TimeText(inPlayer.Now())).value());
+    const Date today = DateOf(inPlayer.Now());
     return today.day >= FIRST_MILEAGE_DAY ? today.year * 12 + today.month : 0;
 }
 

@@ -1,6 +1,7 @@
 #include "Scripts/Api/Repository/Records/LoginApi.h"
 #include "Scripts/Api/Repository/Records/LoginEventBonusApi.h"
 #include "Server/Core/Route.h"
+#include "Server/Rules/Collection.h"
 #include "Server/Rules/Profile.h"
 #include "Server/Rules/Rewards.h"
 
@@ -20,7 +21,8 @@ struct Fortune {
 
 bool isDue(Player& ioPlayer)
 {
-    return TimeText(ioPlayer.Now()).substr(5, 5) == "01-03" && HasReached(ioPlayer, TutorialStep::Summary)
+    const Date today = DateOf(ioPlayer.Now());
+    return today.month == 1 && today.day == 3 && HasReached(ioPlayer, TutorialStep::Summary)
         && ioPlayer.Get<Fortune>().drawn_day != DayOf(ioPlayer.Now());
 }
 
@@ -29,10 +31,8 @@ void offer(Call& ioCall, LoginStartApi& ioReply)
 {
     Player& player = ioCall.player;
     player.Get<Fortune>().is_offered = isDue(player);
-    if (!isDue(player))
-        return;
-    const int secretary = player.Get<Profile>().secretary;
-    ioReply.event_bonus.emplace().navigator = secretary == 0 ? 0 : GetSword(player, secretary).sword_id;
+    if (isDue(player))
+        ioReply.event_bonus.emplace().navigator = SecretaryOf(player).sword_id;
 }
 
 // The presents wait in the gift box: the game books nothing from this reply.

@@ -33,7 +33,7 @@ struct RoomGimmicks {
     RECORD(RoomGimmicks, tanzaku_id, day_of_beans)
 };
 
-bool owns(Player& ioPlayer, int inRoom) { return std::ranges::count(ioPlayer.Get<Collection>().rooms, inRoom) > 0; }
+bool owns(Player& ioPlayer, int inRoom) { return Contains(ioPlayer.Get<Collection>().rooms, inRoom); }
 
 bool isOffered(Player& ioPlayer, const SeasonExchangeMaster& inOffer)
 {

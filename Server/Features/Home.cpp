@@ -2,7 +2,6 @@
 #include "Scripts/Api/Repository/Records/HomeIndexApi.h"
 #include "Scripts/Common/PlayerState/Slots/SlotStatusType.h"
 #include "Server/Core/Route.h"
-#include "Server/Rules/Events.h"
 #include "Server/Rules/Guides.h"
 #include "Server/Rules/Inventory.h"
 #include "Server/Rules/Jobs.h"
@@ -11,6 +10,7 @@
 #include "Server/Rules/Profile.h"
 #include "Server/Rules/Rewards.h"
 #include "Server/Rules/Seasons.h"
+#include "Server/Rules/Sorties/Events.h"
 #include "Server/Rules/Swords.h"
 
 // Home, and the news.
@@ -19,7 +19,6 @@ namespace LocalServer {
 namespace {
 
 constexpr const char* NOTICES_UPDATED_AT = "2026-12-01 12:00:00";
-constexpr int MOST_SLOTS = 4; // of the forge, and of the repairs
 constexpr const char* ANNOUNCEMENT_PICTURE = "Pictures/MiniBanner/Announcement.png";
 // The fox shows the shortcut menu and the situation panel to a player who has settled in.
 constexpr int HOME_GUIDE_NO = 27, HOME_GUIDE_LEVEL = 5;
@@ -77,7 +76,7 @@ HomeIndexApi::RSituation situation(Player& ioPlayer)
         all.conquest[party] =
             job ? RSituation::RConquest {job->targets.at(0), TimeText(job->finished_at)} : RSituation::RConquest {};
     }
-    for (int slot = 1; slot <= MOST_SLOTS; ++slot) {
+    for (int slot = 1; slot <= Profile::MOST_SLOTS; ++slot) {
         all.forge[slot] = slotRecord<RSituation::RForge>(ioPlayer, JobKind::Forge, slot);
         all.repair[slot] = slotRecord<RSituation::RRepair>(ioPlayer, JobKind::Repair, slot);
     }

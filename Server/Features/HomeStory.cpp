@@ -140,8 +140,7 @@ void update(Call& ioCall)
     Player& player = ioCall.player;
     HomeStory& story = player.Get<HomeStory>();
     if (ioCall.form.Has("sword_id")) {
-        story.companion_id = ioCall.form.Int("sword_id");
-        SwordRow(story.companion_id);
+        story.companion_id = SwordRow(ioCall.form.Int("sword_id")).SwordId;
         return;
     }
     for (const int storyId : ioCall.form.Ints("story_id")) {

@@ -9,12 +9,12 @@
 #include "Server/Core/Route.h"
 #include "Server/Core/Tables.h"
 #include "Server/Rules/Collection.h"
-#include "Server/Rules/Eras.h"
-#include "Server/Rules/Events.h"
 #include "Server/Rules/Guides.h"
 #include "Server/Rules/Parties.h"
 #include "Server/Rules/Profile.h"
 #include "Server/Rules/Rewards.h"
+#include "Server/Rules/Sorties/Eras.h"
+#include "Server/Rules/Sorties/Events.h"
 #include "Server/Rules/Tallies.h"
 #include "Server/Rules/Visits.h"
 
@@ -86,8 +86,7 @@ Missions openMissions(Player& ioPlayer)
     const int eventId = CurrentEvent(ioPlayer).event_id;
     Missions open;
     for (const MissionMaster& mission : Tables::All<MissionMaster>()) {
-        const bool isInTime =
-            ParseTime(mission.StartAt) <= ioPlayer.Now() && ioPlayer.Now() <= ParseTime(mission.EndAt);
+        const bool isInTime = IsBetween(ioPlayer.Now(), mission.StartAt, mission.EndAt);
         if (isInTime && MissionCategory(mission.Category) != MissionCategory::Weekly
             && (mission.EventId == 0 || mission.EventId == eventId))
             open.push_back(&mission);

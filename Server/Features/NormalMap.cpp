@@ -6,13 +6,13 @@
 #include "Scripts/MasterData/MasterTable/SwordMasterTable.h"
 #include "Server/Core/Route.h"
 #include "Server/Core/Tables.h"
-#include "Server/Rules/Boards.h"
 #include "Server/Rules/Collection.h"
-#include "Server/Rules/Eras.h"
 #include "Server/Rules/Guides.h"
 #include "Server/Rules/Parties.h"
 #include "Server/Rules/Profile.h"
-#include "Server/Rules/Sorties.h"
+#include "Server/Rules/Sorties/Boards.h"
+#include "Server/Rules/Sorties/Eras.h"
+#include "Server/Rules/Sorties/Sorties.h"
 #include "Server/Rules/Stories.h"
 
 // A sortie across a map of the eras, from its start to the way home.
@@ -41,20 +41,15 @@ struct PowerfulWarnings {
     RECORD(PowerfulWarnings, maps, victories, has_praised)
 };
 
-const FieldMaster& fieldOf(int inEpisodeId, int inFieldId)
-{
-    return Tables::Get<FieldMaster>({{&FieldMaster::EpisodeId, inEpisodeId}, {&FieldMaster::FieldId, inFieldId}});
-}
-
 void prepare(Player& ioPlayer, Sortie& ioSortie)
 {
     const int episodeId = ioSortie.episode_id, fieldId = ioSortie.field_id;
     Require(IsMapOpen(ioPlayer, episodeId, fieldId), "that map isn't open");
-    const FieldMaster& field = fieldOf(episodeId, fieldId);
+    const FieldMaster& field = MapRow(episodeId, fieldId);
     if (const int* const layer = ioPlayer.Get<Eras>().layers.Find(MapKey(episodeId, fieldId)))
         ioSortie.layer_id = *layer;
     ioSortie.board = BoardOfMap(false, episodeId, fieldId, ioSortie.layer_id).name;
-    ioSortie.difficulty = int(&field - Tables::All<FieldMaster>().data()) + 1;
+    ioSortie.difficulty = DifficultyOf(field);
     ioSortie.image_id = episodeId;
     ioSortie.fatigue = HasReached(ioPlayer, TutorialStep::Battle) ? field.Fatigue : 0;
     ioSortie.powerful_percent = HasPowerfulEnemy(ioPlayer, episodeId, fieldId) ? POWERFUL_PERCENT : 0;
@@ -82,7 +77,7 @@ void clearMap(Player& ioPlayer, int inEpisodeId, int inFieldId, BattleBattleApi:
         TellAtHome(ioPlayer, CASTLE_SCENES.at(inEpisodeId));
     if (inEpisodeId == NIGHT_ERA && inFieldId == LAST_FIELD)
         ioPlayer.Get<Progress>().is_parallel_past_open = true;
-    if (const FieldMaster& field = fieldOf(inEpisodeId, inFieldId); &field != &Tables::All<FieldMaster>().back()) {
+    if (const FieldMaster& field = MapRow(inEpisodeId, inFieldId); &field != &Tables::All<FieldMaster>().back()) {
         outFinish.episode_id = std::next(&field)->EpisodeId;
         outFinish.field_id = std::next(&field)->FieldId;
     }

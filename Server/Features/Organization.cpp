@@ -26,7 +26,6 @@ using Reply = OrganizationIndexApi;
 
 constexpr int RECORD_BOOK_GUIDE = 51;
 constexpr size_t LONGEST_INTRODUCTION = 20;
-constexpr int MOST_SLOTS = 4; // of the forge, and for repairs
 
 struct Writings {
     std::string introduction;
@@ -53,9 +52,9 @@ Reply::RChart::RAvailable availableOf(Player& ioPlayer)
             .party_num = profile.max_party,
             .party_max = Army::PARTIES,
             .forge_slot = profile.forge_slots,
-            .forge_max = MOST_SLOTS,
+            .forge_max = Profile::MOST_SLOTS,
             .repair_slot = profile.repair_slots,
-            .repair_max = MOST_SLOTS,
+            .repair_max = Profile::MOST_SLOTS,
             .artifact_num = int(army.artifacts.Count()),
             .artifact_max = profile.max_artifact,
             .artifact_unique_num = int(ioPlayer.Get<Collection>().artifacts.size())};

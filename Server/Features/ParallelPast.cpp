@@ -8,12 +8,12 @@
 #include "Scripts/MasterData/MasterTable/ParallelPastFieldMasterTable.h"
 #include "Server/Core/Route.h"
 #include "Server/Core/Tables.h"
-#include "Server/Rules/Boards.h"
-#include "Server/Rules/Eras.h"
 #include "Server/Rules/Guides.h"
 #include "Server/Rules/Inventory.h"
 #include "Server/Rules/Profile.h"
-#include "Server/Rules/Sorties.h"
+#include "Server/Rules/Sorties/Boards.h"
+#include "Server/Rules/Sorties/Eras.h"
+#include "Server/Rules/Sorties/Sorties.h"
 #include "Server/Rules/Stories.h"
 
 // The way into the parallel past: its lanterns, the guides and stories that introduce it, and its share of the quest
@@ -29,7 +29,7 @@ constexpr int LANTERN_PRICE = 500;
 constexpr int USUAL_EXP_RATE = 100, GIVEN_EXP_RATE = 150;
 
 constexpr int GLIMPSE_GUIDE = 43, ARTIFACT_GUIDE = 44;
-constexpr int GLIMPSE_SCENE = 30002, RELEASE_SCENE = 30004;
+constexpr int GLIMPSE_SCENE = 30002;
 constexpr int ENDING_SCENES[] {30023, 30024};
 constexpr int ENDING_MISSION = 15;
 
@@ -64,7 +64,7 @@ ControllerSally::RCost costRecord(Player& ioPlayer)
 
 int introductionOf(Player& ioPlayer)
 {
-    return ioPlayer.Get<Progress>().is_parallel_past_open ? RELEASE_SCENE : GLIMPSE_SCENE;
+    return ioPlayer.Get<Progress>().is_parallel_past_open ? PARALLEL_PAST_OPENING_SCENE : GLIMPSE_SCENE;
 }
 
 std::vector<ControllerSally::RScene> dueScenes(Player& ioPlayer)

@@ -3,12 +3,12 @@
 #include "Scripts/MasterData/MasterTable/ParallelPastFieldMasterTable.h"
 #include "Server/Core/Route.h"
 #include "Server/Core/Tables.h"
-#include "Server/Rules/Boards.h"
 #include "Server/Rules/Collection.h"
-#include "Server/Rules/Eras.h"
 #include "Server/Rules/Parties.h"
 #include "Server/Rules/Rewards.h"
-#include "Server/Rules/Sorties.h"
+#include "Server/Rules/Sorties/Boards.h"
+#include "Server/Rules/Sorties/Eras.h"
+#include "Server/Rules/Sorties/Sorties.h"
 
 // A sortie in the parallel past. Its lantern is paid for, so it waits for a player who was interrupted.
 namespace LocalServer {

@@ -6,14 +6,14 @@
 #include "Server/Core/Route.h"
 #include "Server/Core/Tables.h"
 #include "Server/Rules/Army.h"
-#include "Server/Rules/Battles.h"
 #include "Server/Rules/Collection.h"
 #include "Server/Rules/Equipment.h"
 #include "Server/Rules/Experience.h"
 #include "Server/Rules/Parties.h"
 #include "Server/Rules/Presets.h"
 #include "Server/Rules/Profile.h"
-#include "Server/Rules/Sparring.h"
+#include "Server/Rules/Sorties/Battles.h"
+#include "Server/Rules/Sorties/Sparring.h"
 #include "Server/Rules/Swords.h"
 
 namespace LocalServer {
@@ -23,12 +23,8 @@ namespace LocalServer {
 
 namespace {
 
-struct Words {
-    const char *japanese, *english, *chinese;
-};
-
 struct Character {
-    Words name, castle, comment;
+    Translations name, castle, comment;
 };
 constexpr Character CHARACTERS[] {
     {{"すずめ", "Suzume", "小雀"},
@@ -83,11 +79,6 @@ void renewRivals(Player& ioPlayer)
     ioPlayer.Get<Sparring>() = {};
 }
 
-std::string say(Player& ioPlayer, const Words& inWords)
-{
-    return ioPlayer.Translate(inWords.japanese, inWords.english, inWords.chinese);
-}
-
 const Character& characterOf(Player& ioPlayer, int inNumber)
 {
     return CHARACTERS[(ioPlayer.Get<Rivals>().seed % std::size(CHARACTERS) + size_t(inNumber)) % std::size(CHARACTERS)];
@@ -127,7 +118,7 @@ Player makeRival(Player& ioPlayer, int inNumber)
     }
 
     Profile& profile = rival.Get<Profile>();
-    profile.name = say(ioPlayer, characterOf(ioPlayer, inNumber).name);
+    profile.name = ioPlayer.Translate(characterOf(ioPlayer, inNumber).name);
     profile.level = std::max(1, rivals.player_level * percent / 100);
     profile.secretary = rival.Luck().Pick(MembersOf(rival, 1))->serial_id;
     return rival;
@@ -140,8 +131,8 @@ RPracticeSummary summaryOf(Player& ioPlayer, int inNumber)
     const int* const rank = ioPlayer.Get<Sparring>().ranks.Find(inNumber);
     return {.rank = rank ? *rank : 0,
             .name = rival.Get<Profile>().name,
-            .castle_name = say(ioPlayer, character.castle),
-            .introduction = say(ioPlayer, character.comment),
+            .castle_name = ioPlayer.Translate(character.castle),
+            .introduction = ioPlayer.Translate(character.comment),
             .level = rival.Get<Profile>().level,
             .sword_id = MembersOf(rival, 1).front()->sword_id,
             .secretary = SecretaryOf(rival).sword_id};

@@ -3,16 +3,16 @@
 #include "Scripts/MasterData/MasterTable/SwordMasterTable.h"
 #include "Server/Core/Route.h"
 #include "Server/Core/Tables.h"
-#include "Server/Rules/Boards.h"
 #include "Server/Rules/Collection.h"
-#include "Server/Rules/Enemies.h"
-#include "Server/Rules/Eras.h"
 #include "Server/Rules/Guides.h"
 #include "Server/Rules/Inventory.h"
 #include "Server/Rules/Parties.h"
 #include "Server/Rules/Presets.h"
 #include "Server/Rules/Profile.h"
-#include "Server/Rules/Sorties.h"
+#include "Server/Rules/Sorties/Boards.h"
+#include "Server/Rules/Sorties/Enemies.h"
+#include "Server/Rules/Sorties/Eras.h"
+#include "Server/Rules/Sorties/Sorties.h"
 
 // Choosing a map of the eras, and setting out for it. The parallel past adds its share from its own file.
 namespace LocalServer {
@@ -77,25 +77,17 @@ SallySallyApi setOut(Call& ioCall)
     return {};
 }
 
-// In any of its forms.
-bool hasSword(Player& ioPlayer, int inBaseId)
-{
-    return std::ranges::any_of(ioPlayer.Get<Army>().swords,
-                               [=](const auto& entry) { return SwordRow(entry.second.sword_id).BaseId == inBaseId; });
-}
-
 SallyDropSwordApi dropSword(Call& ioCall)
 {
     Player& player = ioCall.player;
     const int episodeId = ioCall.form.Int("episode_id"), fieldId = ioCall.form.Int("field_id");
     Require(IsMapOpen(player, episodeId, fieldId), "that map isn't open");
-    const FieldMaster& map =
-        Tables::Get<FieldMaster>({{&FieldMaster::EpisodeId, episodeId}, {&FieldMaster::FieldId, fieldId}});
+    const int difficulty = DifficultyOf(MapRow(episodeId, fieldId));
 
     SallyDropSwordApi reply;
     const auto list = [&](const std::string& name, EnemyRank rank) {
-        for (const int id : DroppableSwords(int(&map - Tables::All<FieldMaster>().data()) + 1, rank))
-            reply.drop_sword[name].push_back({id, hasSword(player, id), true});
+        for (const int id : DroppableSwords(difficulty, rank))
+            reply.drop_sword[name].push_back({id, HasSword(player, id), true});
     };
     list("normal", EnemyRank::Usual);
     list("boss", EnemyRank::Boss);

@@ -7,6 +7,7 @@
 #include "Server/Core/Route.h"
 #include "Server/Core/Tables.h"
 #include "Server/Rules/Collection.h"
+#include "Server/Rules/Equipment.h"
 #include "Server/Rules/Rewards.h"
 
 // The gift box.
@@ -28,9 +29,7 @@ struct GiftHistory {
 };
 
 constexpr int BY_ITEM = 2, ASCENDING = 1;
-constexpr int HORSE_FILTER = 99, FIRST_HORSE_ID = 10000;
-// The game shows a date for every gift. One that never expires is always a year from it.
-constexpr Seconds YEAR = 365 * 24 * 60 * 60;
+constexpr int HORSE_FILTER = 99;
 
 std::string nameOf(Player& ioPlayer, const RItemAmount& inItem)
 {
@@ -47,13 +46,12 @@ std::string nameOf(Player& ioPlayer, const RItemAmount& inItem)
     case ItemType::MONEY:
         return ioPlayer.Translate("小判", "Koban", "小判");
     case ItemType::RESOURCE: {
-        constexpr const char* NAMES[][3] {{"鍛冶札", "Smith’s Token", "鍛冶牌"},
-                                          {"木炭", "Charcoal", "木炭"},
-                                          {"玉鋼", "Steel", "玉鋼"},
-                                          {"清水", "Spring Water", "清水"},
-                                          {"砥石", "Whetstone", "磨刀石"}};
-        const auto& [japanese, english, chinese] = NAMES[std::clamp(id, Resources::BILL, Resources::LAST) - 1];
-        return ioPlayer.Translate(japanese, english, chinese);
+        constexpr Translations NAMES[] {{"鍛冶札", "Smith’s Token", "鍛冶牌"},
+                                        {"木炭", "Charcoal", "木炭"},
+                                        {"玉鋼", "Steel", "玉鋼"},
+                                        {"清水", "Spring Water", "清水"},
+                                        {"砥石", "Whetstone", "磨刀石"}};
+        return ioPlayer.Translate(NAMES[std::clamp(id, Resources::BILL, Resources::LAST) - 1]);
     }
     default:
         const auto* const item = Tables::Find<ConsumableMaster>({{&ConsumableMaster::ConsumableId, id}}, language);
@@ -65,13 +63,13 @@ std::string nameOf(Player& ioPlayer, const RItemAmount& inItem)
 bool passes(const RItemAmount& inItem, const std::vector<int>& inItemTypes, const std::vector<int>& inSwordTypes)
 {
     const auto allows = [](const std::vector<int>& filter, int code) {
-        return filter.empty() || std::ranges::count(filter, code) > 0;
+        return filter.empty() || Contains(filter, code);
     };
     switch (inItem.item_type) {
     case ItemType::SWORD:
         return allows(inSwordTypes, Tables::Get<SwordMaster>({{&SwordMaster::SwordId, inItem.item_id}}).Type);
     case ItemType::EQUIP:
-        return allows(inItemTypes, inItem.item_id >= FIRST_HORSE_ID ? HORSE_FILTER : ItemType::EQUIP);
+        return allows(inItemTypes, IsHorse(inItem.item_id) ? HORSE_FILTER : ItemType::EQUIP);
     case ItemType::MONEY:
     case ItemType::RESOURCE:
     case ItemType::FURNITURE:
@@ -106,6 +104,7 @@ AbstractReceiveApi::AbstractRReceive recordOf(Player& ioPlayer, const Gift& inGi
             .created_at = TimeText(inGift.created_at)};
 }
 
+// The game shows a date for every gift: one that never expires always has a year left.
 ReceiveListApi list(Call& ioCall)
 {
     Player& player = ioCall.player;

@@ -21,10 +21,9 @@ namespace {
 
 // A campaign's number, what a start is told that counts on it too late, and the day of each month on which it runs.
 struct Campaign {
-    int type, endedStatus;
-    std::string_view day;
+    int type, endedStatus, day;
 };
-constexpr Campaign HALF_TIME {1, 2, "15"}, NO_TIME {2, 3, "01"}, NO_COST {7, 4, "20"};
+constexpr Campaign HALF_TIME {1, 2, 15}, NO_TIME {2, 3, 1}, NO_COST {7, 4, 20};
 constexpr Campaign CAMPAIGNS[] {HALF_TIME, NO_TIME, NO_COST};
 
 constexpr int LAST_LEVELS_OF_BANDS[] {11, 14, 19, 26, 35, 46, 59, 74, 91, 100};
@@ -33,7 +32,7 @@ constexpr int DAMAGE_FOR_WHOLE_COST = 4; // a row's costs are those of so many h
 // None runs for a player who is still learning what repairs cost.
 bool isRunning(Player& ioPlayer, const Campaign& inCampaign)
 {
-    return HasReached(ioPlayer, TutorialStep::RepairFast) && TimeText(ioPlayer.Now()).substr(8, 2) == inCampaign.day;
+    return HasReached(ioPlayer, TutorialStep::RepairFast) && DateOf(ioPlayer.Now()).day == inCampaign.day;
 }
 
 int damageOf(const Sword& inSword) { return StatsOf(inSword).hp - inSword.hp; }

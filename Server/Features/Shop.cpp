@@ -4,9 +4,9 @@
 #include "Server/Core/Route.h"
 #include "Server/Core/Tables.h"
 #include "Server/Rules/Equipment.h"
-#include "Server/Rules/Events.h"
 #include "Server/Rules/Goods.h"
 #include "Server/Rules/Rewards.h"
+#include "Server/Rules/Sorties/Events.h"
 
 // Goods for gold.
 namespace LocalServer {

@@ -5,11 +5,11 @@
 #include "Scripts/Common/PlayerState/Items/ItemData.h"
 #include "Scripts/MasterData/MasterTable/ConsumableMasterTable.h"
 #include "Server/Core/Route.h"
-#include "Server/Rules/Battles.h"
 #include "Server/Rules/Collection.h"
 #include "Server/Rules/Experience.h"
 #include "Server/Rules/Inventory.h"
 #include "Server/Rules/Parties.h"
+#include "Server/Rules/Sorties/Battles.h"
 
 namespace LocalServer {
 

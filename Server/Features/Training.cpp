@@ -93,12 +93,7 @@ HomeBackApi back(Call& ioCall)
     return {SwordRecord(player, sword), journeyRecord(player), ItemRecords(player, {RECALL_ITEM}), oldSwordId};
 }
 
-void readLetter(Call& ioCall)
-{
-    std::vector<int>& read = journeyOf(ioCall).targets;
-    if (const int letterId = ioCall.form.Int("letter_id", 1, LETTERS); !Contains(read, letterId))
-        read.push_back(letterId);
-}
+void readLetter(Call& ioCall) { AddOnce(journeyOf(ioCall).targets, ioCall.form.Int("letter_id", 1, LETTERS)); }
 
 Maybe<HomeStartUpApi::REvolution::RLetter> dueLetter(Player& ioPlayer, const Job& inJourney)
 {

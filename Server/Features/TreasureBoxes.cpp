@@ -3,9 +3,9 @@
 #include "Scripts/MasterData/MasterTable/EventTreasureBoxesRoomMasterTable.h"
 #include "Server/Core/Route.h"
 #include "Server/Core/Tables.h"
-#include "Server/Rules/Events.h"
 #include "Server/Rules/Guides.h"
 #include "Server/Rules/Rewards.h"
+#include "Server/Rules/Sorties/Events.h"
 
 // The cellars of treasure boxes, which the calendar opens. What a box holds is drawn when it is opened, from what its
 // room has left.

@@ -9,14 +9,6 @@
 
 namespace LocalServer {
 
-bool AddOnce(std::vector<int>& ioIds, int inId)
-{
-    const bool isNew = !Contains(ioIds, inId);
-    if (isNew)
-        ioIds.push_back(inId);
-    return isNew;
-}
-
 bool AddToAlbum(Player& ioPlayer, int inSwordId)
 {
     const bool isNew = !ioPlayer.Get<Collection>().album.Contains(inSwordId);

@@ -18,9 +18,7 @@ struct Collection {
     RECORD(Collection, album, artifacts, rooms, room, music, costumes)
 };
 
-// Whether it wasn't there before.
-bool AddOnce(std::vector<int>& ioIds, int inId);
-bool AddToAlbum(Player& ioPlayer, int inSwordId);
+bool AddToAlbum(Player& ioPlayer, int inSwordId); // whether it wasn't there before
 // Opens pictures in the album: the sword was seen fighting, hurt, or at its duty.
 void UnlockImages(Player& ioPlayer, int inSwordId, int inImageFlags);
 

@@ -21,19 +21,6 @@ struct Guides {
     RECORD(Guides, seen, event_infos, has_seen_all)
 };
 
-template<class T>
-bool holds(const std::vector<T>& inList, const T& inValue)
-{
-    return std::ranges::find(inList, inValue) != inList.end();
-}
-
-template<class T>
-void addOnce(std::vector<T>& ioList, const T& inValue)
-{
-    if (!holds(ioList, inValue))
-        ioList.push_back(inValue);
-}
-
 }
 
 Maybe<RGuide> OfferGuide(Player& ioPlayer, RGuide inGuide)
@@ -48,20 +35,21 @@ Maybe<RGuide> OfferGuide(Player& ioPlayer, RGuide inGuide)
 bool HasSeenGuide(Player& ioPlayer, int inGuideNo)
 {
     const Guides& guides = ioPlayer.Get<Guides>();
-    return guides.has_seen_all || holds(guides.seen, inGuideNo);
+    return guides.has_seen_all || Contains(guides.seen, inGuideNo);
 }
 
-void RecordGuide(Player& ioPlayer, int inGuideNo) { addOnce(ioPlayer.Get<Guides>().seen, inGuideNo); }
+void RecordGuide(Player& ioPlayer, int inGuideNo) { AddOnce(ioPlayer.Get<Guides>().seen, inGuideNo); }
 
 bool HasSeenEventInfo(Player& ioPlayer, int inEventId, const RInfoForGuide& inInfo)
 {
     const Guides& guides = ioPlayer.Get<Guides>();
-    return guides.has_seen_all || holds(guides.event_infos, {inEventId, inInfo.situation, inInfo.guide_flg});
+    return guides.has_seen_all
+        || Contains(guides.event_infos, EventInfo {inEventId, inInfo.situation, inInfo.guide_flg});
 }
 
 void RecordEventInfo(Player& ioPlayer, int inEventId, int inSituation, int inGuideFlg)
 {
-    addOnce(ioPlayer.Get<Guides>().event_infos, {inEventId, inSituation, inGuideFlg});
+    AddOnce(ioPlayer.Get<Guides>().event_infos, {inEventId, inSituation, inGuideFlg});
 }
 
 }

@@ -87,6 +87,14 @@ Job EndJobNow(Player& ioPlayer, JobKind inKind, int inSlot)
     return job;
 }
 
+std::vector<int> SwordsOnDuty(Player& ioPlayer)
+{
+    std::vector<int> swords;
+    if (const Job* const shift = FindJob(ioPlayer, JobKind::Duty))
+        std::ranges::remove_copy(shift->swords, std::back_inserter(swords), 0);
+    return swords;
+}
+
 Maybe<DutyApi::RDuty> DutyRecord(Player& ioPlayer)
 {
     const Job* const duty = FindJob(ioPlayer, JobKind::Duty);

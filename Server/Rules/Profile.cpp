@@ -2,7 +2,7 @@
 
 #include "Scripts/MasterData/MasterTable/FieldMasterTable.h"
 #include "Server/Core/Tables.h"
-#include "Server/Rules/Eras.h"
+#include "Server/Rules/Sorties/Eras.h"
 
 namespace LocalServer {
 
@@ -38,10 +38,7 @@ bool IsMapOpen(Player& ioPlayer, int inEpisodeId, int inFieldId)
 
 bool ClearMap(Player& ioPlayer, int inEpisodeId, int inFieldId)
 {
-    if (IsMapCleared(ioPlayer, inEpisodeId, inFieldId))
-        return false;
-    ioPlayer.Get<Progress>().cleared_maps.push_back(MapKey(inEpisodeId, inFieldId));
-    return true;
+    return AddOnce(ioPlayer.Get<Progress>().cleared_maps, MapKey(inEpisodeId, inFieldId));
 }
 
 }

@@ -25,6 +25,8 @@ enum class TutorialStep {
 
 // Who the player is, and how large the castle has grown.
 struct Profile {
+    static constexpr int MOST_SLOTS = 4; // of the forge, and for repairs
+
     std::string name;
     std::string castle_name;
     Seconds created_at = 0;

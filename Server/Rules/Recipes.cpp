@@ -53,7 +53,7 @@ int PayRequestItem(Player& ioPlayer, const Form& inForm, std::span<const int> in
     const int itemId = inForm.Int("consumable_id");
     if (itemId == 0)
         return 0;
-    Require(std::ranges::count(inOnOffer, itemId) > 0, "that item is of no use here");
+    Require(Contains(inOnOffer, itemId), "that item is of no use here");
     PayItem(ioPlayer, itemId, inCount);
     return itemId;
 }

@@ -17,7 +17,7 @@ namespace LocalServer {
 namespace {
 
 constexpr int MOST_MONEY = 9'999'999, MOST_OF_A_RESOURCE = 999'999;
-constexpr int MOST_SLOTS = 4, MOST_PLACES = 1000;
+constexpr int MOST_PLACES = 1000;
 constexpr int NO_LIMIT = INT_MAX;
 
 // What carpenter's tools enlarge, and how far it can go.
@@ -33,9 +33,9 @@ Extension extensionOf(Player& ioPlayer, const ConsumableMaster& inItem)
     case ConsumableTypeData::ADD_SWORD_EXTENSION:
         return {&profile.max_sword, MOST_PLACES};
     case ConsumableTypeData::ADD_FORGE_EXTENSION:
-        return {&profile.forge_slots, MOST_SLOTS};
+        return {&profile.forge_slots, Profile::MOST_SLOTS};
     case ConsumableTypeData::ADD_REPAIR_EXTENSION:
-        return {&profile.repair_slots, MOST_SLOTS};
+        return {&profile.repair_slots, Profile::MOST_SLOTS};
     case ConsumableTypeData::ADD_EQUIP_EXTENSION:
         return {inItem.ConsumableId == Item::ARTIFACT_SHELF ? &profile.max_artifact : &profile.max_equip, MOST_PLACES};
     default:

@@ -2,7 +2,6 @@
 
 #include "Engine/Storage/Files.h"
 #include "Server/Core/Tables.h"
-#include "Server/Rules/Collection.h"
 
 namespace LocalServer {
 
@@ -59,16 +58,12 @@ std::vector<int> ScenesDueAtHome(Player& ioPlayer)
     return due;
 }
 
-bool HasSeenScene(Player& ioPlayer, int inSceneId)
-{
-    return std::ranges::count(ioPlayer.Get<SeenScenes>().ids, inSceneId) > 0;
-}
+bool HasSeenScene(Player& ioPlayer, int inSceneId) { return Contains(ioPlayer.Get<SeenScenes>().ids, inSceneId); }
 
 void RecordScene(Player& ioPlayer, int inSceneId)
 {
-    fileOf(ioPlayer, inSceneId);
-    if (!HasSeenScene(ioPlayer, inSceneId))
-        ioPlayer.Get<SeenScenes>().ids.push_back(inSceneId);
+    fileOf(ioPlayer, inSceneId); // refuses a scene that has no script
+    AddOnce(ioPlayer.Get<SeenScenes>().ids, inSceneId);
 }
 
 }

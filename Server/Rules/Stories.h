@@ -6,6 +6,8 @@
 // The scripts of Content/Stories, and which of them a player has seen.
 namespace LocalServer {
 
+constexpr int PARALLEL_PAST_OPENING_SCENE = 30004;
+
 // In the player's language. Refuses a scene that has none; empty for one that was neither offered nor seen.
 JsonValue ScriptOf(Player& ioPlayer, int inSceneId);
 

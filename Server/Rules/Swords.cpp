@@ -108,6 +108,12 @@ const SwordMaster* FindForm(int inSwordId, int inSymbol)
         {{&SwordMaster::BaseId, SwordRow(inSwordId).BaseId}, {&SwordMaster::Symbol, inSymbol}});
 }
 
+bool HasSword(Player& ioPlayer, int inBaseId)
+{
+    return std::ranges::any_of(ioPlayer.Get<Army>().swords,
+                               [=](const auto& entry) { return SwordRow(entry.second.sword_id).BaseId == inBaseId; });
+}
+
 NewSword AddSword(Player& ioPlayer, int inSwordId)
 {
     Require(SwordData::GetIsNormalSword(inSwordId), "no player can have that sword");

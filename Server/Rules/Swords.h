@@ -16,6 +16,7 @@ Sword& GetSword(Player& ioPlayer, int inSerialId);
 const SwordMaster& SwordRow(int inSwordId);
 // Of the same sword: 0 as forged, 1 upgraded, 2 back from training. None when it has no such form.
 const SwordMaster* FindForm(int inSwordId, int inSymbol);
+bool HasSword(Player& ioPlayer, int inBaseId); // in any of its forms
 
 struct NewSword {
     int serial_id = 0; // 0 when it went to the gift box

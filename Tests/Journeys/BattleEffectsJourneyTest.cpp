@@ -219,7 +219,7 @@ TEST_F(BattleEffectsJourney, AJoiningSwordComesIntoLineLast)
     const auto join = Make<BattleEffectResearchJoin>(battle, record->player->party.Get(6).serial_id);
     std::vector<Asset> assets;
     join->SetAssetLoad(assets);
-    stage.Await(AssetBundleManager::Instance()->LoadAssetsAsync(std::move(assets), {}));
+    loadAssets(std::move(assets));
     driver().AdvSetMemberContent(join);
     join->Setup();
 

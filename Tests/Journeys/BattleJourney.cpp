@@ -9,10 +9,10 @@
 #include "Scripts/Battle/Members/BattleSwordHelper.h"
 #include "Scripts/Common/SwordCells/BattleEquipSlot.h"
 #include "Server/Core/ReplyJson.h"
-#include "Server/Rules/Battles.h"
-#include "Server/Rules/Enemies.h"
 #include "Server/Rules/Parties.h"
 #include "Server/Rules/Profile.h"
+#include "Server/Rules/Sorties/Battles.h"
+#include "Server/Rules/Sorties/Enemies.h"
 #include "Tests/Support/BareBattleStage.h"
 
 namespace Morvek {
@@ -68,21 +68,13 @@ LocalServer::Matchup BattleJourney::matchup(int inPartyNo, const LocalServer::En
     return matchup;
 }
 
-LocalServer::BattleRecord BattleJourney::findBattle(const LocalServer::Matchup& inMatchup, const Wish& inWish)
+LocalServer::BattleRecord BattleJourney::findBattle(const LocalServer::Matchup& inMatchup, const Condition& inCondition)
 {
     for (uint64_t seed = 1; seed <= MOST_SEEDS; ++seed) {
-        if (LocalServer::BattleRecord battle = LocalServer::Fight(inMatchup, seed); inWish(battle))
+        if (LocalServer::BattleRecord battle = LocalServer::Fight(inMatchup, seed); inCondition(battle))
             return battle;
     }
     throw std::runtime_error("These two sides never fight such a battle");
-}
-
-BattleJourney::Wish BattleJourney::hasAttack(std::function<bool(const LocalServer::Attack&)> inTest)
-{
-    return [inTest](const LocalServer::BattleRecord& battle) {
-        return std::ranges::any_of(battle.battle,
-                                   [&](const auto& turn) { return std::ranges::any_of(turn.attacks, inTest); });
-    };
 }
 
 // The result needs to know whose it is, which only the booking would tell.

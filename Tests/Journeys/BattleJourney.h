@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Server/Battle/Fight.h"
-#include "Server/Rules/Sorties.h"
+#include "Server/Rules/Sorties/Sorties.h"
 #include "Tests/Journeys/PlayerJourney.h"
 
 namespace Morvek {
@@ -10,7 +10,7 @@ class BattleBase;
 
 // Battles on a stage of their own, without a map. They run at the player's speed and end with the result.
 //     openStage();
-//     const auto battle = findBattle(matchup(1, {.difficulty = 20}), hasAttack(&LocalServer::Attack::is_stun_attack));
+//     const auto battle = findBattle(matchup(1, {.difficulty = 20}), LocalServer::IsWon);
 //     play(battle);                       or any JsonValue: ToJson(battle), changed by hand
 //     waitForView("EnsenCutInCanvas");
 //     film("Volley", 12, 0.2);
@@ -18,7 +18,7 @@ class BattleBase;
 //     expectShownAsInResult(battle);
 class BattleJourney : public PlayerJourney {
 protected:
-    using Wish = std::function<bool(const LocalServer::BattleRecord&)>;
+    using Condition = std::function<bool(const LocalServer::BattleRecord&)>;
 
     // The first of the veteran's parties has the ultimate forms of the types 1 to 6; the second that of 7, and type 10.
     void openStage(QuickStart::Options inOptions = {}, const std::string& inPlayer = "veteran");
@@ -27,8 +27,7 @@ protected:
     // ---- Battles that the server's rules fight; nothing is booked. Change a matchup as you like.
     LocalServer::Matchup matchup(int inPartyNo, const LocalServer::Encounter& inEncounter);
     static LocalServer::BattleRecord findBattle(const LocalServer::Matchup& inMatchup,
-                                                const Wish& inWish); // by its seed
-    static Wish hasAttack(std::function<bool(const LocalServer::Attack&)> inTest);
+                                                const Condition& inCondition); // by its seed
 
     // Returns when the replay has begun.
     void play(const LocalServer::BattleRecord& inBattle);

@@ -115,7 +115,7 @@ TEST_F(BattleMemberJourney, AMapsCellShowsAHurtSwordAndRefillsIt)
     SwordInfoSprite::Current().SetBattleEquipSword(assets);
     EquipIconManager::Instance()->SetAssetLoad(assets, EquipIconSize::Level1);
     HorseIconManager::Instance()->SetAssetLoad(assets, HorseIconSize::Level1);
-    stage.Await(AssetBundleManager::Instance()->LoadAssetsAsync(assets, {}));
+    loadAssets(assets);
 
     SwordInfo sword(matchup(1, {.difficulty = 1}).player.fighters[1].member);
     sword.setEquip(Make<EquipItemData>(REquip {sword.equipSerialIDs[0], 21, 9}), 1);

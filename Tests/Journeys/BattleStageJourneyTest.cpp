@@ -205,7 +205,7 @@ TEST_F(BattleStageJourney, ReinforcementsTakeThePlacesOfTheFallen)
     std::vector<Asset> assets;
     for (const Shared<BattleEffectBase>& effect : effects)
         effect->SetAssetLoad(assets);
-    stage.Await(AssetBundleManager::Instance()->LoadAssetsAsync(assets, {}));
+    loadAssets(assets);
     lineUp->Setup();
     const Ref<BattleSwordHelper> fallen = lineUp->GetSwordHelper(7);
     for (const Shared<BattleEffectBase>& effect : effects)

@@ -185,10 +185,8 @@ TEST_F(FoxJourney, AStepGuideTellsWhatHasPassed_AndAPressOnNothingDoesNotCount)
     CancellationSource source;
     const Task<> play = guide.InitializeTutorial({"koban_1", "koban_2"}, source.Token());
     readFox();
-    for (int press = 0; press < 2; ++press) {
-        waitFor("TutorialHole");
-        stage.Tap("TutorialHole");
-    }
+    for (int tap = 0; tap < 2; ++tap)
+        press("TutorialHole");
     EXPECT_EQ(pulls, 1);
     EXPECT_EQ(passed, (std::vector {NotifyStepEnum::StepA, NotifyStepEnum::StepB}));
     source.Cancel();

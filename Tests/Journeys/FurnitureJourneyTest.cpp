@@ -13,10 +13,7 @@ namespace {
 
 class FurnitureJourney : public HomeJourney {
 protected:
-    bool canExecute(const std::string& inPanel)
-    {
-        return stage.Find(inPanel + "/ExecuteButton").GetComponent<Selectable>()->IsInteractable();
-    }
+    bool canExecute(const std::string& inPanel) { return canPress(inPanel + "/ExecuteButton"); }
     void choose(const std::string& inName)
     {
         for (GameObject* const row : stage.Find("Rooms/Rows").Children()) {
@@ -30,8 +27,8 @@ protected:
     }
     void agreeAndReceive()
     {
-        tap("YesButton");
-        tap("SingleButton");
+        press("YesButton");
+        press("SingleButton");
         waitUntilGone("SingleButton");
     }
 };
@@ -43,24 +40,24 @@ TEST_F(FurnitureJourney, ARoomIsExplainedBoughtPlacedAndLivedIn)
     ASSERT_TRUE(stage.Until([this] { return server().CountOf("/guide/record") == 1 && isOpen(); }));
     EXPECT_FALSE(canExecute("SettingsContent")); // it is placed already
 
-    tap("ShopTab");
+    press("ShopTab");
     waitFor("ShopContent");
     choose("Summer Garden");
-    tap("ShopContent/ExecuteButton");
+    press("ShopContent/ExecuteButton");
     agreeAndReceive();
     EXPECT_EQ(stage.Read("Preview/NameText"), "Autumn Garden");
     EXPECT_TRUE(canExecute("ShopContent")); // 1,200 are just enough
     expectSameAsServer();
 
-    tap("SettingsTab");
-    tap("AllTab");
-    tap("OrderButton");
+    press("SettingsTab");
+    press("AllTab");
+    press("OrderButton");
     stage.Frame();
     choose("Summer Garden");
-    tap("SettingsContent/ExecuteButton");
+    press("SettingsContent/ExecuteButton");
     ASSERT_TRUE(stage.Until([] { return PlayerData::Current().furniture_id == 4 && isOpen(); }));
     EXPECT_FALSE(canExecute("SettingsContent"));
-    tap("EverydayDropdown");
+    press("EverydayDropdown");
     stage.Pass(0.3);
     see("Dropdown");
     goTo(MorvekScene::Home);
@@ -73,12 +70,12 @@ TEST_F(FurnitureJourney, TheAnswerIsAboutTheRoomThatWasShown)
           {.at = MorvekScene::Furniture,
            .arguments = Make<FurnitureSceneArguments>(FurnitureTabType::Shop),
            .changes = R"(set Collection {"rooms": [1]})"});
-    tap("ShopContent/ExecuteButton");
+    press("ShopContent/ExecuteButton");
     waitFor("YesButton");
     // The spring garden comes as a gift meanwhile, and the selection behind the question moves on to summer.
     onServer([](LocalServer::Player& player) { player.Get<LocalServer::Collection>().rooms.push_back(3); });
     MorvekEvents::NotifyItemReceived(ItemTypeFlag::Furniture);
-    tap("YesButton");
+    press("YesButton");
     ASSERT_TRUE(stage.Until([this] { return server().CountOf("/furniture/buy") == 1; }));
     stage.Pass(1);
     onServer([](LocalServer::Player& player) {
@@ -96,16 +93,16 @@ TEST_F(FurnitureJourney, CropsAreTradedForARoomOfTheSeasonOnce)
     waitFor("ExchangeContent");
     EXPECT_FALSE(stage.CanSee("Need2"));
     choose("節分・宵");
-    tap("ExchangeContent/ExecuteButton");
+    press("ExchangeContent/ExecuteButton");
     agreeAndReceive();
     EXPECT_EQ(stage.Read("Preview/NameText"), "節分・宵");
     EXPECT_FALSE(canExecute("ExchangeContent"));
     expectSameAsServer();
-    tap("InstructionButton");
-    tap("SingleButton");
+    press("InstructionButton");
+    press("SingleButton");
     waitUntilGone("SingleButton");
 
-    tap("ShopTab"); // the veteran has all the gardens
+    press("ShopTab"); // the veteran has all the gardens
     waitFor("WarningText");
     EXPECT_FALSE(canExecute("ShopContent"));
 }

@@ -44,10 +44,10 @@ TEST_F(HomeJourney, TheSecretaryAnswersATouchOnHisOwnPixelsOnly)
     passTime(5min);
     EXPECT_TRUE(MorvekSoundManager::IsPlayingVoice());
 
-    tap("HideAllUiButton");
+    press("HideAllUiButton");
     waitUntilGone("SallyTabButton");
     see("Room");
-    tap("ShowAllUiButton");
+    press("ShowAllUiButton");
     waitFor("SallyTabButton");
 
     // Only the first arrival asks for the start-up summary.
@@ -82,10 +82,10 @@ TEST_F(HomeJourney, TheSecretaryChangesBehindABlind)
     begin("veteran", {.language = "en"});
     const auto picture = [this] { return stage.Find("SecretaryPlace").GetComponentInChildren<Image>()->GetSprite(); };
     const Sprite* const armour = picture();
-    tap("MorvekHeader/SettingsButton");
-    tap("SecretaryTab");
-    tap("YukataOutfit");
-    tap("CloseButton");
+    press("MorvekHeader/SettingsButton");
+    press("SecretaryTab");
+    press("YukataOutfit");
+    press("CloseButton");
     ASSERT_TRUE(stage.Until([this] { return stage.CanSee("Reeds"); }));
     stage.Pass(0.25);
     see("Blind");
@@ -97,11 +97,11 @@ TEST_F(HomeJourney, TheSecretaryChangesBehindABlind)
 TEST_F(HomeJourney, TheTabsShowBannersAndRunningTimers)
 {
     begin("veteran", {.changes = R"(set HomeBanners {"has_announcement": true})", .language = "en"});
-    tap("SallyTabButton");
+    press("SallyTabButton");
     waitFor("ConquestButton");
-    tap("OtherTab/TabButton");
+    press("OtherTab/TabButton");
     waitFor("OtherTab/BannerImage");
-    tap("EventTab/TabButton");
+    press("EventTab/TabButton");
     waitFor("MiniBannerImageWithSealCount");
     EXPECT_EQ(stage.Read("MiniBannerImageWithSealCount/CountText"), "60");
     EXPECT_FALSE(stage.CanSee("OtherTab/BannerImage"));
@@ -110,7 +110,7 @@ TEST_F(HomeJourney, TheTabsShowBannersAndRunningTimers)
     goTo(MorvekScene::Home);
     waitFor("MiniBannerImageWithSealCount");
 
-    tap("SituationButton");
+    press("SituationButton");
     waitFor("ForgeLinkButton");
     EXPECT_FALSE(stage.CanSee("MiniBannerImageWithSealCount"));
     EXPECT_TRUE(stage.Read("Party4/StatusText").starts_with("Away (00:24:"));
@@ -123,17 +123,17 @@ TEST_F(HomeJourney, AnUnknownBannerIsReportedAndLeftOut)
     onServer([](LocalServer::Player& player) { player.Overwrite("HomeBanners", R"({"ids": [999, 5]})"); });
     MorvekSceneManager::Instance()->LoadSceneAssetbundle(MorvekScene::Home, {}, true);
     ASSERT_TRUE(stage.Until([this] { return !stage.TakeReports().empty(); }));
-    tap("EventTab/TabButton");
-    tap("EventTab/BannerImage");
-    EXPECT_TRUE(stage.Until([] { return scene() == MorvekScene::Furniture; }));
+    press("EventTab/TabButton");
+    press("EventTab/BannerImage");
+    EXPECT_TRUE(stage.Until([] { return isAt(MorvekScene::Furniture); }));
 }
 
 TEST_F(HomeJourney, ALongPressOpensTheBlossomAndAPetalLeadsAway)
 {
     begin("newcomer", {.language = "zhtw"});
-    tap("SallyTabButton");
-    tap("ConquestButton"); // without a second party
-    tap("SingleButton");
+    press("SallyTabButton");
+    press("ConquestButton"); // without a second party
+    press("SingleButton");
     waitUntilGone("SingleButton");
 
     finger(Down, BESIDE_HIS_HEAD);
@@ -159,7 +159,7 @@ TEST_F(HomeJourney, ALongPressOpensTheBlossomAndAPetalLeadsAway)
     finger(Up, centre + Vec2 {40, 0});
     stage.Pass(0.4);
     see("Petals");
-    EXPECT_TRUE(stage.Until([] { return scene() == MorvekScene::Party && isOpen(); }));
+    EXPECT_TRUE(stage.Until([] { return isAt(MorvekScene::Party) && isOpen(); }));
 }
 
 TEST_F(HomeJourney, TheTutorialLeadsThroughTheMenu)
@@ -169,7 +169,7 @@ TEST_F(HomeJourney, TheTutorialLeadsThroughTheMenu)
     pressHole();
     waitFor("ForgeEntry");
     pressHole();
-    EXPECT_TRUE(stage.Until([] { return scene() == MorvekScene::Forge; }));
+    EXPECT_TRUE(stage.Until([] { return isAt(MorvekScene::Forge); }));
 }
 
 TEST_F(HomeJourney, TheTutorialEndsWithItsSummaryAndHomeBeginsAnew)

@@ -51,7 +51,7 @@ protected:
         assets.emplace_back(
             AssetPathUtil::GetAssetbundleCommonPath("UI/ItemPanels/" + inName, AssetPathUtil::TypeEnum::prefab), view);
         CommonItemManager::Instance()->AddCommonItemBundles(assets, HELP_BILL, ItemType::CONSUMABLES, SizeCategory::L);
-        stage.Await(AssetBundleManager::Instance()->LoadAssetsAsync(assets, {}));
+        loadAssets(assets);
         return MorvekSceneManager::Instance()->GetPreFadeContents<Panel>(*view);
     }
     template<class T>
@@ -67,7 +67,6 @@ protected:
         button.Click();
         stage.Pass(0.5);
     }
-    bool canPress(std::string_view inName) { return stage.Find(inName).GetComponent<Button>()->IsInteractable(); }
 
     int raised = 0;
 };
@@ -178,8 +177,7 @@ TEST_F(ItemPopupsJourney, APanelThatIsSetUpAgainStillUsesOneItem)
     bill.Initialize(arguments);
     bill.Initialize(arguments);
     bill.SetAmount("3");
-    waitFor("ActionButton");
-    stage.Tap("ActionButton");
+    press("ActionButton");
     bill.ChangeButtonToUseOrBill(0);
     stage.Tap("ActionButton");
     EXPECT_EQ(calls, "use 2;buy;");

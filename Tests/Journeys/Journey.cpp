@@ -4,6 +4,7 @@
 #include "Engine/Device/WebView.h"
 #include "Engine/Scenes/GameObject.h"
 #include "Engine/Scenes/Scenes.h"
+#include "Engine/UI/Controls/Selectable.h"
 #include "Engine/UI/UnreadableTexts.h"
 #include "Scripts/Common/Localization/MissingTerms.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
@@ -12,6 +13,8 @@
 namespace Morvek {
 
 namespace {
+
+constexpr int MOST_TAPS = 1000;
 
 const char* pictureFolder() { return std::getenv("PICTURES"); }
 
@@ -69,6 +72,33 @@ void Journey::press(std::string_view inName)
     stage.Until([&] { return stage.CanTap(inName) && isOpen(); });
     waitFor(inName);
     stage.Tap(inName);
+}
+
+bool Journey::canPress(std::string_view inName)
+{
+    return stage.Find(inName).GetComponent<Selectable>()->IsInteractable();
+}
+
+void Journey::waitUntilGone(std::string_view inName)
+{
+    ASSERT_TRUE(stage.Until([&] { return !stage.CanSee(inName) && isOpen(); })) << inName << " stays";
+}
+
+void Journey::tapUntil(const std::function<bool()>& inCondition)
+{
+    for (int taps = 0; taps < MOST_TAPS && !stage.Until(inCondition, 0.4); ++taps)
+        tapWhatLeadsOn();
+    if (!inCondition())
+        see("Stuck");
+    ASSERT_TRUE(inCondition());
+}
+
+void Journey::tapWhatLeadsOn()
+{
+    for (const char* const name : {"FoxTapArea", "NextEffectButton", "NextMessageButton"}) {
+        if (stage.CanTap(name))
+            return stage.Tap(name);
+    }
 }
 
 void Journey::pressHole()

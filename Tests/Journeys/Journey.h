@@ -14,8 +14,13 @@ protected:
 
     // Waits until something can be seen and touched, and tells what was there instead if it never comes.
     void waitFor(std::string_view inName, double inSeconds = 60);
-    void press(std::string_view inName); // once it is there and nothing that closes lies over it
-    static bool isOpen();                // nothing keeps the player from touching
+    void press(std::string_view inName);    // once it is there and nothing that closes lies over it
+    static bool isOpen();                   // nothing keeps the player from touching
+    bool canPress(std::string_view inName); // it isn't greyed out
+    void waitUntilGone(std::string_view inName);
+    // Taps whatever only leads on, until the condition holds.
+    void tapUntil(const std::function<bool()>& inCondition);
+    virtual void tapWhatLeadsOn(); // the fox, or a story
     // Waits for the fox and taps through his pages until his window has gone.
     void readFox();
     void pressHole(); // of a tutorial's mask, once it is there

@@ -4,7 +4,7 @@
 #include "Scripts/Common/System/MorvekSceneManager.h"
 #include "Scripts/Scenes/QuestTop/QuestTopArguments.h"
 #include "Server/Rules/Inventory.h"
-#include "Server/Rules/Sorties.h"
+#include "Server/Rules/Sorties/Sorties.h"
 #include "Server/Rules/Tallies.h"
 #include "Tests/Journeys/SortieJourney.h"
 

@@ -31,7 +31,7 @@ protected:
                                         [&](Text* text) { return text->GetText() == inText; }))
             << inText;
         stage.Tap("SingleButton");
-        ASSERT_TRUE(stage.Until([this] { return !stage.CanSee("SingleButton") && isOpen(); }));
+        waitUntilGone("SingleButton");
     }
     MorvekHeader& header() { return *Scenes::FindComponent<MorvekHeader>(); }
 };

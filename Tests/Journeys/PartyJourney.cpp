@@ -16,8 +16,6 @@ void PartyJourney::enter(const std::string& inPlayer, QuickStart::Options inOpti
     ASSERT_TRUE(stage.Until([this] { return stage.CanSee("Member1") && isOpen(); }));
 }
 
-SwordPartyData& PartyJourney::store() { return *PlayerData::Current().SwordPartyData; }
-
 Shared<SwordBaseData> PartyJourney::member(int inPartyNo, int inSlotNo)
 {
     return store().GetSwordsInPartyByPartyId(inPartyNo - 1, false).at(size_t(inSlotNo - 1));

@@ -10,7 +10,6 @@ class PartyJourney : public PlayerJourney {
 protected:
     void enter(const std::string& inPlayer, QuickStart::Options inOptions = {});
 
-    static SwordPartyData& store();
     static Shared<SwordBaseData> member(int inPartyNo, int inSlotNo);
 
     // These return when all that they have set off has come to rest.

@@ -155,8 +155,7 @@ TEST_F(PartyJourney, AfterARestartAllIsAsItWasLeft)
     tap("PresetPopup/BackButton");
     tap("Member6/RemoveButton");
 
-    MorvekSceneManager::Instance()->Reboot();
-    startAgain();
+    restart();
     goTo(MorvekScene::Party);
     settle();
     EXPECT_EQ(member(1, 1)->SerialId, newLeader);
@@ -292,7 +291,7 @@ TEST_P(PartyTutorialJourney, ArmsTheLeaderFromWhereItWasLeft)
     EXPECT_EQ(member(1, 1)->EquipItemId, 1);
     EXPECT_EQ(PlayerData::Current().tutorial, 13);
     readFox();
-    EXPECT_TRUE(stage.Until([] { return MorvekSceneManager::Instance()->CheckIsCurrentScene(MorvekScene::Home); }));
+    EXPECT_TRUE(stage.Until([] { return isAt(MorvekScene::Home); }));
 }
 
 INSTANTIATE_TEST_SUITE_P(Steps, PartyTutorialJourney, testing::Values(11, 12));

@@ -5,6 +5,7 @@
 #include "Scripts/Common/PlayerState/Items/UserItemDataManager.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
+#include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
 #include "Scripts/MasterData/MasterTable/ConsumableMasterTable.h"
 #include "Server/Rules/Army.h"
@@ -66,6 +67,21 @@ void PlayerJourney::passTime(std::chrono::seconds inTime)
     stage.Until([] { return BusyWorkers() == 0; }); // a request on its way would take it for a time-out
     FrameLoop::TurnByHand(double(inTime.count()));
     stage.Frame();
+}
+
+void PlayerJourney::restart()
+{
+    MorvekSceneManager::Instance()->Reboot();
+    startAgain();
+}
+
+bool PlayerJourney::isAt(MorvekScene inScene) { return MorvekSceneManager::Instance()->CheckIsCurrentScene(inScene); }
+
+SwordPartyData& PlayerJourney::store() { return *PlayerData::Current().SwordPartyData; }
+
+void PlayerJourney::loadAssets(std::vector<Asset> inAssets)
+{
+    stage.Await(AssetBundleManager::Instance()->LoadAssetsAsync(std::move(inAssets), {}));
 }
 
 void PlayerJourney::onServer(const std::function<void(LocalServer::Player&)>& inEdit)

@@ -5,6 +5,9 @@
 
 namespace Morvek {
 
+class Asset;
+class SwordPartyData;
+
 // A journey that begins as a prepared player of Server/Players, at home or in any scene:
 //     TEST_F(ForgeJourney, BringsASword)
 //     {
@@ -30,6 +33,12 @@ protected:
     void goTo(MorvekScene inScene, Shared<SceneArguments> inArguments = {});
     // In one frame, as if the game had slept.
     void passTime(std::chrono::seconds inTime);
+    void restart(); // Reboot and startAgain
+
+    static bool isAt(MorvekScene inScene);
+    static bool isHome() { return isAt(MorvekScene::Home) && isOpen(); }
+    static SwordPartyData& store(); // the swords, parties and equipment that the game knows
+    void loadAssets(std::vector<Asset> inAssets);
 
     EmbeddedServer& server() { return m_start->Server(); } // makes requests fail, and counts them
     // Looks at the player on the server, or changes it behind the game's back.

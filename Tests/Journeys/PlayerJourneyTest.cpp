@@ -19,7 +19,7 @@ using namespace std::chrono_literals;
 TEST_F(PlayerJourney, BeginsAtHomeWithTheWholeCastle)
 {
     begin("veteran", {.language = "zhtw"});
-    EXPECT_TRUE(MorvekSceneManager::Instance()->CheckIsCurrentScene(MorvekScene::Home));
+    EXPECT_TRUE(isAt(MorvekScene::Home));
     EXPECT_EQ(Localization::CurrentLanguageCode(), "zhtw");
     const PlayerData& player = PlayerData::Current();
     EXPECT_EQ(player.secretary, 86);
@@ -38,7 +38,7 @@ TEST_F(PlayerJourney, BeginsAtHomeWithTheWholeCastle)
 TEST_F(PlayerJourney, BeginsInAnotherSceneWithWhatHomeWouldHaveFetched)
 {
     begin("recruit", {.at = MorvekScene::Register, .changes = "resources 77\nset Profile {\"castle_name\": \"\"}"});
-    EXPECT_TRUE(MorvekSceneManager::Instance()->CheckIsCurrentScene(MorvekScene::Register));
+    EXPECT_TRUE(isAt(MorvekScene::Register));
     EXPECT_EQ(PlayerData::Current().steel, 77);
 }
 

@@ -27,11 +27,11 @@
 #include "Scripts/Scenes/QuestMap/Setters/QuestMapParallelPast.h"
 #include "Scripts/Story/AdvManager.h"
 #include "Server/Core/ReplyJson.h"
-#include "Server/Rules/Battles.h"
-#include "Server/Rules/Enemies.h"
 #include "Server/Rules/Guides.h"
 #include "Server/Rules/Parties.h"
-#include "Server/Rules/Sorties.h"
+#include "Server/Rules/Sorties/Battles.h"
+#include "Server/Rules/Sorties/Enemies.h"
+#include "Server/Rules/Sorties/Sorties.h"
 #include "Tests/Journeys/StoryJourney.h"
 #include "Tests/Support/MasterRows.h"
 
@@ -103,7 +103,6 @@ protected:
     }
 
     static bool isScouting() { return QuestMapScene::Instance() && BattleBase::Instance()->PreBattleClass; }
-    static bool isHome() { return MorvekSceneManager::Instance()->CheckIsCurrentScene(MorvekScene::Home) && isOpen(); }
 
     void waitForScouts()
     {
@@ -126,11 +125,11 @@ protected:
         map().ResetBackGroundMap();
     }
 
-    void loadAssets(const std::function<void(std::vector<Asset>&)>& inAdd)
+    void loadAssetsOf(const std::function<void(std::vector<Asset>&)>& inAdd)
     {
         std::vector<Asset> assets;
         inAdd(assets);
-        stage.Await(AssetBundleManager::Instance()->LoadAssetsAsync(std::move(assets), {}));
+        loadAssets(std::move(assets));
     }
 
     static std::string spriteOf(int inSquareId)
@@ -283,7 +282,7 @@ TEST_F(QuestMapJourney, PresentsRewardsAndTheNextMap)
     stage.Await(rewards);
     EXPECT_TRUE(hasEnded);
 
-    loadAssets([](auto& assets) { map().Movie().SetAssetLoad(assets); });
+    loadAssetsOf([](auto& assets) { map().Movie().SetAssetLoad(assets); });
     const Task<> movie = map().Movie().PlayBossMoveEffect({});
     watch("Text1Text", 4.5);
     stage.Await(movie);
@@ -292,7 +291,7 @@ TEST_F(QuestMapJourney, PresentsRewardsAndTheNextMap)
     EXPECT_FALSE(QuestMapNewStage::CheckIsFieldAvailable(0, 0));
     EXPECT_TRUE(QuestMapNewStage::CheckIsFieldAvailable(8, 4));
     EXPECT_FALSE(QuestMapNewStage::CheckIsFieldAvailable(8, 5));
-    loadAssets([](auto& assets) { map().NewStage().SetAssetLoad(4, 1, false, assets); });
+    loadAssetsOf([](auto& assets) { map().NewStage().SetAssetLoad(4, 1, false, assets); });
     const Task<> news = map().NewStage().PlayNewStage({});
     watch("OpenMessageCG", 0.4);
     EXPECT_EQ(stage.Read("EraNameText"), "Maples");
@@ -309,7 +308,7 @@ TEST_F(QuestMapJourney, LeadersFleeIntoTheirNextLayer)
         setOut(era, 4);
         stopAtFirstBattle();
         EXPECT_EQ(stage.Read("Title/TitleText"), title);
-        loadAssets([](auto& assets) { map().Movie().SetAssetLoad(assets); });
+        loadAssetsOf([](auto& assets) { map().Movie().SetAssetLoad(assets); });
         const Task<> flight = map().Movie().PlayBossMoveEffect({});
         watch("Leader", 1.4);
         stage.Await(flight);
@@ -429,7 +428,7 @@ TEST_F(QuestMapJourney, ASquareCanBeChosenOnlyWhileTheMapWaits)
     TapToNext& tap = *map().MapCommon().TapToNext;
     tap.InitializeTap(true);
     tap.SetLocation(TapToNext::LocationEnum::DownLeft);
-    loadAssets([&](auto& assets) { tap.SetAssetLoad(assets); });
+    loadAssetsOf([&](auto& assets) { tap.SetAssetLoad(assets); });
     std::vector<int> chosen;
     tap.TapSystem()->OnPresTapTileObservable().Subscribe(tap, [&](int squareId) { chosen.push_back(squareId); });
     tap.TapSystem()->TileTapArrayCallback = [] { return std::vector {3, 4}; };

@@ -12,9 +12,9 @@
 #include "Scripts/Scenes/QuestTop/QuestTopArguments.h"
 #include "Scripts/Scenes/QuestTop/Start/SortieWarnings.h"
 #include "Scripts/Story/AdvManager.h"
-#include "Server/Rules/Eras.h"
 #include "Server/Rules/Inventory.h"
-#include "Server/Rules/Sorties.h"
+#include "Server/Rules/Sorties/Eras.h"
+#include "Server/Rules/Sorties/Sorties.h"
 #include "Tests/Journeys/RestlessPlayer.h"
 
 namespace Morvek {
@@ -39,8 +39,7 @@ protected:
 
     void tap(std::string_view inName)
     {
-        waitFor(inName);
-        stage.Tap(inName);
+        press(inName);
         stage.Pass(0.4);
     }
 
@@ -50,11 +49,9 @@ protected:
         stage.Pass(0.4);
     }
 
-    bool canPress(std::string_view inName) { return stage.Find(inName).GetComponent<Button>()->IsInteractable(); }
-
     void reach(MorvekScene inScene)
     {
-        ASSERT_TRUE(stage.Until([=] { return MorvekSceneManager::Instance()->CheckIsCurrentScene(inScene); }));
+        ASSERT_TRUE(stage.Until([=] { return isAt(inScene); }));
     }
 
     void skipStory()

@@ -53,7 +53,7 @@ TEST_F(RaidEffectsJourney, ThePartyFallsRisesAndCutsTheGeneralDown)
     std::vector<Asset> assets;
     for (const Shared<BattleEffectBase>& effect : effects)
         effect->SetAssetLoad(assets);
-    stage.Await(AssetBundleManager::Instance()->LoadAssetsAsync(assets, {}));
+    loadAssets(assets);
     lineUp->Setup();
 
     auto next = effects.begin();

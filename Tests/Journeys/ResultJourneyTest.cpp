@@ -11,12 +11,12 @@
 #include "Scripts/Common/Popups/PopupManager.h"
 #include "Scripts/Common/SwordRecords/SwordBaseData.h"
 #include "Server/Battle/Fight.h"
-#include "Server/Rules/Battles.h"
-#include "Server/Rules/Enemies.h"
 #include "Server/Rules/Equipment.h"
 #include "Server/Rules/Experience.h"
 #include "Server/Rules/Parties.h"
-#include "Server/Rules/Sorties.h"
+#include "Server/Rules/Sorties/Battles.h"
+#include "Server/Rules/Sorties/Enemies.h"
+#include "Server/Rules/Sorties/Sorties.h"
 #include "Tests/Journeys/SortieJourney.h"
 
 namespace Morvek {

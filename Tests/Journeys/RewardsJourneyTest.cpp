@@ -12,10 +12,8 @@ class RewardsJourney : public PlayerJourney {
 protected:
     void openFromMenu(const std::string& inEntry)
     {
-        waitFor("MorvekHeader/MenuButton");
-        stage.Tap("MorvekHeader/MenuButton");
-        waitFor(inEntry);
-        stage.Tap(inEntry);
+        press("MorvekHeader/MenuButton");
+        press(inEntry);
     }
     // The game learns of koban and of most items only where it shows them.
     void lookAtBelongings()
@@ -32,7 +30,7 @@ protected:
         stage.Pass(0.4);
         see(inPopup);
         stage.Tap(inPopup + "/" + inButton);
-        ASSERT_TRUE(stage.Until([&] { return !stage.CanSee(inPopup) && isOpen(); }));
+        waitUntilGone(inPopup);
     }
 };
 
@@ -67,8 +65,7 @@ TEST_F(RewardsJourney, RenewsABoardThatTheNightHasOvertaken)
     waitFor("DailyPage/ReceiveAllButton");
     passTime(24h);
     stage.Tap("DailyPage/ReceiveAllButton");
-    waitFor("SingleButton");
-    stage.Tap("SingleButton");
+    press("SingleButton");
     ASSERT_TRUE(stage.Until([this] { return !stage.CanSee("DailyBadge"); }));
     expectSameAsServer();
 }
@@ -77,8 +74,7 @@ TEST_F(RewardsJourney, ReceivesTheGiftsThatThereIsRoomFor)
 {
     begin("veteran", {.changes = R"(set Profile {"max_sword": 100})", .language = "en"});
     openFromMenu("ReceiveBoxEntry");
-    waitFor("WaitingPage/ReceiveAllButton");
-    stage.Tap("WaitingPage/ReceiveAllButton");
+    press("WaitingPage/ReceiveAllButton");
     waitFor("ReceivedItemPopup/ReturnButton");
     stage.Pass(0.4);
     see("Received");
@@ -104,8 +100,7 @@ TEST_F(RewardsJourney, OpensBoxesOfKoban)
     see("All");
     stage.Tap("PossessionPopup/OtherTab");
     const std::string before = stage.Read("KobanText");
-    waitFor("UseItemButton");
-    stage.Tap("UseItemButton");
+    press("UseItemButton");
     dismiss("PossessionUseItemResultPopup");
     EXPECT_NE(stage.Read("KobanText"), before);
     EXPECT_FALSE(stage.CanSee("UseItemButton"));

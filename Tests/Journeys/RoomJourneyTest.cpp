@@ -26,7 +26,7 @@ protected:
     }
     void askForWish()
     {
-        tap("WishButton");
+        press("WishButton");
         ASSERT_TRUE(stage.Until([this] {
             if (!stage.CanSee("ConfirmButton") && AdvManager::IsPlaying())
                 tapAt({568, 100}); // the sword's line
@@ -91,12 +91,12 @@ TEST_F(RoomJourney, GardensSoundAndMoveByThemselves)
 TEST_F(RoomJourney, BeansAreThrownWhileThereAreEnough)
 {
     beginIn(12);
-    tap("ThrowButton");
-    tap("NoButton");
+    press("ThrowButton");
+    press("NoButton");
     waitUntilGone("NoButton");
     waitForQuiet();
-    tap("ThrowButton");
-    tap("YesButton");
+    press("ThrowButton");
+    press("YesButton");
     ASSERT_TRUE(stage.Until([this] { return stage.CanSee("Demon"); }));
     stage.Pass(0.6);
     EXPECT_FALSE(stage.CanSee("SallyTabButton"));
@@ -105,7 +105,7 @@ TEST_F(RoomJourney, BeansAreThrownWhileThereAreEnough)
     EXPECT_EQ(server().CountOf("/home/throwbean"), 1);
     expectSameAsServer();
 
-    tap("ThrowButton"); // the day's ten are gone
+    press("ThrowButton"); // the day's ten are gone
     waitFor("SingleButton");
 }
 
@@ -114,7 +114,7 @@ TEST_F(RoomJourney, AWishHangsUntilTheNextVisit)
     beginIn(8, "zhtw");
     EXPECT_FALSE(stage.CanSee("WishStrip/Paper"));
     askForWish();
-    tap("ConfirmButton");
+    press("ConfirmButton");
     ASSERT_TRUE(stage.Until([this] { return stage.CanSee("WishStrip/Paper"); }));
     stage.Pass(1);
     see("Flying");
@@ -125,8 +125,8 @@ TEST_F(RoomJourney, AWishHangsUntilTheNextVisit)
     EXPECT_TRUE(stage.CanSee("WishStrip/Paper"));
     askForWish();
     waitFor("SelectCheckMarkGO");
-    EXPECT_FALSE(stage.Find("ConfirmButton").GetComponent<Selectable>()->IsInteractable());
-    tap("SelectTanzakuPopup/CloseButton");
+    EXPECT_FALSE(canPress("ConfirmButton"));
+    press("SelectTanzakuPopup/CloseButton");
     waitForInterface();
     EXPECT_EQ(server().CountOf("/home/settanzaku"), 1);
 }
@@ -134,7 +134,7 @@ TEST_F(RoomJourney, AWishHangsUntilTheNextVisit)
 TEST_F(RoomJourney, FireworksAreForASecretaryWhoIsWell)
 {
     beginIn(9150);
-    tap("FireworksButton");
+    press("FireworksButton");
     ASSERT_TRUE(stage.Until([this] { return !stage.Find("Opening/Sky").Children().empty(); }));
     for (const double seconds : {2.6, 3.0, 2.6}) {
         stage.Pass(seconds);
@@ -144,7 +144,7 @@ TEST_F(RoomJourney, FireworksAreForASecretaryWhoIsWell)
     EXPECT_TRUE(stage.Find("Opening/Sky").Children().empty());
 
     PlayerData::Current().secretary_hp = 1;
-    tap("FireworksButton");
+    press("FireworksButton");
     waitFor("SingleButton");
 }
 

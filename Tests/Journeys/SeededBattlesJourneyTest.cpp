@@ -1,7 +1,7 @@
 #include "Scripts/Battle/Driver/BattleBase.h"
 #include "Scripts/Battle/Effects/Stage/BattleEffectEndBattle.h"
 #include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
-#include "Server/Rules/Battles.h"
+#include "Server/Rules/Sorties/Battles.h"
 #include "Tests/Journeys/BattleJourney.h"
 
 namespace Morvek {

@@ -27,7 +27,7 @@ protected:
     void close()
     {
         stage.Tap("CloseButton");
-        ASSERT_TRUE(stage.Until([this] { return !stage.CanSee("MenuTab") && isOpen(); }));
+        waitUntilGone("MenuTab");
         stage.Frame(2);
     }
     void tap(std::string_view inName)

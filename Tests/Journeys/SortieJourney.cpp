@@ -6,25 +6,12 @@
 
 namespace Morvek {
 
+void SortieJourney::tapWhatLeadsOn() { ImpatientPlayer::TapWhatLeadsOn(stage); }
+
 void SortieJourney::tap(std::string_view inName)
 {
-    waitFor(inName);
-    stage.Tap(inName);
+    press(inName);
     stage.Pass(0.4);
-}
-
-bool SortieJourney::canPress(std::string_view inName)
-{
-    return stage.Find(inName).GetComponent<Button>()->IsInteractable();
-}
-
-void SortieJourney::tapUntil(const std::function<bool()>& inCondition)
-{
-    for (int taps = 0; taps < 1000 && !stage.Until(inCondition, 0.4); ++taps)
-        ImpatientPlayer::TapWhatLeadsOn(stage);
-    if (!inCondition())
-        see("Stuck");
-    ASSERT_TRUE(inCondition());
 }
 
 void SortieJourney::tapUntilSeen(std::string_view inName)
@@ -49,7 +36,5 @@ void SortieJourney::goOnUntil(const std::function<bool()>& inCondition)
 }
 
 void SortieJourney::hurryBattles() { ImpatientPlayer::HurryBattles(); }
-
-bool SortieJourney::isAt(MorvekScene inScene) { return MorvekSceneManager::Instance()->CheckIsCurrentScene(inScene); }
 
 }

@@ -13,11 +13,11 @@
 #include "Scripts/Common/System/MorvekSceneManager.h"
 #include "Scripts/Scenes/QuestTop/QuestTopArguments.h"
 #include "Server/Battle/Fight.h"
-#include "Server/Rules/Battles.h"
-#include "Server/Rules/Enemies.h"
 #include "Server/Rules/Inventory.h"
 #include "Server/Rules/Parties.h"
-#include "Server/Rules/Sorties.h"
+#include "Server/Rules/Sorties/Battles.h"
+#include "Server/Rules/Sorties/Enemies.h"
+#include "Server/Rules/Sorties/Sorties.h"
 
 namespace Morvek {
 
@@ -33,8 +33,6 @@ protected:
         if (inType == SallyType::ParallelPast)
             tap("DecisionButton");
     }
-
-    static bool isHome() { return isAt(MorvekScene::Home) && isOpen(); }
 
     // As the party screen lists them.
     void expectAllAtHomeAsOnServer()

@@ -55,8 +55,7 @@ protected:
     void settle()
     {
         agreeToDocuments();
-        waitFor("GameStartButton");
-        stage.Tap("GameStartButton");
+        press("GameStartButton");
         confirm();
         waitFor("TapToStart");
         stage.Tap("ClickButton");
@@ -92,8 +91,7 @@ protected:
     }
     void giveName(const char* inName)
     {
-        waitFor("InputField");
-        stage.Tap("InputField");
+        press("InputField");
         stage.Type(inName);
         stage.Tap("DecideButton");
         waitFor("BackButton");
@@ -103,10 +101,8 @@ protected:
     // From the screen for new players to where a code is entered.
     void openTakeover()
     {
-        waitFor("DataTransferButton");
-        stage.Tap("DataTransferButton");
-        waitFor("LinkageButton");
-        stage.Tap("LinkageButton");
+        press("DataTransferButton");
+        press("LinkageButton");
         waitFor("RightOption");
         stage.Tap("RightOption/Button");
         waitFor("IdInputField");
@@ -119,8 +115,7 @@ protected:
     void openDataSettings()
     {
         stage.Tap("SettingButton");
-        waitFor("DataTab");
-        stage.Tap("DataTab");
+        press("DataTab");
     }
     // Up to the last word about it.
     void clearCache()
@@ -132,11 +127,7 @@ protected:
         confirm();
         waitFor("SingleButton");
     }
-    void confirm()
-    {
-        waitFor("YesButton");
-        stage.Tap("YesButton");
-    }
+    void confirm() { press("YesButton"); }
 
     EmbeddedServer server;
 };
@@ -241,12 +232,10 @@ TEST_F(StartJourney, TidiesUpAndLetsACastleGo)
     settle();
     skipOpening();
     openDataSettings();
-    waitFor("WalkCacheClearButton");
-    stage.Tap("WalkCacheClearButton");
+    press("WalkCacheClearButton");
     confirm();
-    waitFor("SingleButton");
-    stage.Tap("SingleButton");
-    ASSERT_TRUE(stage.Until([this] { return !stage.CanSee("WalkCacheClearButton") && isOpen(); }));
+    press("SingleButton");
+    waitUntilGone("WalkCacheClearButton");
     stage.Pass(0.5);
 
     clearCache();
@@ -264,7 +253,7 @@ TEST_F(StartJourney, TidiesUpAndLetsACastleGo)
     button.GetComponent<Button>()->Click();
     waitFor("ConfirmPopup");
     stage.Tap("DeleteUserDataPopup/DeleteUserDataButton");
-    EXPECT_FALSE(stage.Find("FinalDeleteUserDataButton").GetComponent<Button>()->IsInteractable());
+    EXPECT_FALSE(canPress("FinalDeleteUserDataButton"));
     stage.Tap("FinalAgreeToggle");
     stage.Pass(0.3);
     see("FinalConfirm");
@@ -310,9 +299,8 @@ TEST_F(StartJourney, CelebratesOnTheWayIn)
     waitFor("DownloadMenu");
     stage.Pass(1);
     stage.Tap("DownloadMenu");
-    waitFor("NoButton");
-    stage.Tap("NoButton"); // changes nothing
-    ASSERT_TRUE(stage.Until([this] { return !stage.CanSee("NoButton") && isOpen(); }));
+    press("NoButton"); // changes nothing
+    waitUntilGone("NoButton");
     stage.Tap("DownloadMenu");
     confirm();
     waitFor("PortraitButton");
@@ -320,7 +308,7 @@ TEST_F(StartJourney, CelebratesOnTheWayIn)
     stage.Tap("KneelSkipToggle");
     waitFor("SingleButton"); // explains what is skipped
     stage.Tap("SingleButton");
-    ASSERT_TRUE(stage.Until([this] { return !stage.CanSee("SingleButton") && isOpen(); }));
+    waitUntilGone("SingleButton");
     see("Skipped");
     stage.Tap("KneelSkipToggle");
     stage.Tap("HomeButton");
@@ -408,7 +396,7 @@ TEST_F(StartJourney, LeadsToTheTakeoverAndBack)
     waitFor("LinkagePage");
     EXPECT_FALSE(stage.CanSee("LinkageButton"));
     stage.Tap("CloseButton");
-    ASSERT_TRUE(stage.Until([this] { return !stage.CanSee("LinkagePage") && isOpen(); }));
+    waitUntilGone("LinkagePage");
     stage.Tap("ReturnToGameButton");
     waitFor("DataTransferButton");
 }
@@ -434,8 +422,7 @@ TEST_F(StartJourney, CarriesACastleToASecondDevice)
         stage.Type(text);
     }
     stage.Tap("DecideButton");
-    waitFor("ConsentCheckBox");
-    stage.Tap("ConsentCheckBox");
+    press("ConsentCheckBox");
     stage.Tap("DecideButton");
     waitFor("CompletePage");
     stage.Tap("CloseButton");

@@ -67,8 +67,7 @@ TEST_F(StoppedStart, TellsOfMaintenance)
 TEST_F(StoppedStart, ShowsTheNewsWhenMaintenanceEndsTheVeryFirstRequest)
 {
     const TestServer server(answer({{"/ver/index", R"({"status":97})"}}));
-    waitFor("NoticeButton");
-    stage.Tap("NoticeButton");
+    press("NoticeButton");
     EXPECT_TRUE(stage.Until([&] { return server.Requests().size() > 1; }));
     EXPECT_TRUE(server.Requests().back().path.contains("notice"));
 }
@@ -96,8 +95,7 @@ TEST_F(StoppedStart, TellsOfAGuestAccountThatIsNone)
     waitFor("StartGameButton");
     stage.Find("StartGameButton").GetComponent<Button>()->SetInteractable(true); // this server has no terms to agree to
     for (const char* const button : {"StartGameButton", "GameStartButton", "YesButton"}) {
-        waitFor(button);
-        stage.Tap(button);
+        press(button);
     }
     EXPECT_TRUE(stage.Until([this] { return stage.CanSee("ErrorText"); }));
     EXPECT_FALSE(GameDataManager::HasUserData(GameDataManager::USER_DATA_NAME_SPID));

@@ -13,20 +13,6 @@ void StoryJourney::begin(QuickStart::Options inOptions)
     ASSERT_TRUE(stage.Until(isOpen));
 }
 
-void StoryJourney::tapUntil(const std::function<bool()>& inCondition)
-{
-    for (int taps = 0; taps < 600 && !stage.Until(inCondition, 0.3); ++taps) {
-        for (const char* name : {"FoxTapArea", "NextEffectButton", "NextMessageButton"}) {
-            try {
-                stage.Tap(name);
-                break;
-            } catch (const std::runtime_error&) { // not there, or covered
-            }
-        }
-    }
-    ASSERT_TRUE(inCondition());
-}
-
 void StoryJourney::tapThrough(const Task<>& inPlay)
 {
     tapUntil([&] { return inPlay.IsDone(); });

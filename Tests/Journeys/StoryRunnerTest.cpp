@@ -267,7 +267,7 @@ TEST_F(StoryRunner, WhoHasMutedTheVoicesIsOfferedTheSettings)
     waitFor("CloseButton");
     stage.Pass(0.5);
     stage.Tap("CloseButton");
-    ASSERT_TRUE(stage.Until([this] { return !stage.CanSee("SoundTab") && isOpen(); }));
+    waitUntilGone("SoundTab");
     stage.Tap("NoButton");
     waitForLine();
     see("Greeting");

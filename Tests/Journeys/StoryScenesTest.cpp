@@ -188,8 +188,7 @@ TEST_F(StoryJourney, TheErrorPopupLeadsOutOfARefusedDeparture)
     stage.Tap("YesButton");
     ASSERT_TRUE(stage.Until([] { return MorvekSceneManager::Instance()->ErrorPopup().IsActive(); }));
     stage.TakeReports();
-    MorvekSceneManager::Instance()->Reboot();
-    startAgain();
+    restart();
     expectNoStory();
 }
 

@@ -45,7 +45,7 @@ protected:
         std::vector<Asset> assets;
         settings.SetAssetLoad(assets);
         settings.AddIconLoads(assets, store());
-        load(assets);
+        loadAssets(assets);
     }
     SwordHelper& addCell(int inRow, float inWidth = 1050)
     {
@@ -75,7 +75,6 @@ protected:
         const Image& image = *inOwner.GetGameObject().FindDeep(inImage)->GetComponent<Image>();
         return image.IsActiveAndEnabled() && image.GetSprite() ? image.GetSprite()->Name() : "";
     }
-    bool canPress(std::string_view inName) { return stage.Find(inName).GetComponent<MorvekButton>()->IsInteractable(); }
 
     ScrollviewSwordSettings settings {.IsIconAvailable = true,
                                       .IsIconLockAvailable = true,
@@ -126,23 +125,22 @@ TEST_F(SwordCellJourney, ALockGoesRoundAndAFavouriteAsksFirst)
     loadCells();
     const Shared<SwordBaseData> plain = sword(SCRATCHED);
     SwordHelper& cell = addSword(0, plain);
-    const auto press = [&] {
+    const auto tapLock = [&] {
         stage.Tap("LockGO");
         ASSERT_TRUE(stage.Until(isOpen));
     };
     const auto answer = [&](const char* button) {
-        waitFor(button);
-        stage.Tap(button);
-        ASSERT_TRUE(stage.Until([&] { return !stage.CanSee(button) && isOpen(); }));
+        press(button);
+        waitUntilGone(button);
     };
-    press();
+    tapLock();
     EXPECT_EQ(shown(cell, "LockLockedGO"), "Locked");
-    press();
-    press();
+    tapLock();
+    tapLock();
     answer("NoButton");
     EXPECT_EQ(shown(cell, "LockLockedAndFavoriteGO"), "Favorite");
     EXPECT_EQ(server().CountOf("/sword/protect"), 2);
-    press();
+    tapLock();
     answer("YesButton");
     ASSERT_TRUE(stage.Until([&] { return plain->Protect == 0; }));
     EXPECT_EQ(shown(cell, "LockUnlockedGO"), "Unlocked");
@@ -196,8 +194,7 @@ TEST_F(SwordCellJourney, TheBubbleLeadsToRepairAndUnion)
         addSword(0, sword(WOUNDED));
         stage.Tap("Cell0/SpeechBubbleButton");
         stage.Tap(button);
-        ASSERT_TRUE(
-            stage.Until([&] { return MorvekSceneManager::Instance()->CheckIsCurrentScene(scene) && isOpen(); }));
+        ASSERT_TRUE(stage.Until([&] { return isAt(scene) && isOpen(); }));
         EXPECT_FALSE(stage.CanSee("SpeechBubbleRT"));
         stage.Find("Sheet").SetActive(false);
         see(button);
@@ -285,7 +282,7 @@ TEST_F(SwordCellJourney, SoldiersFallAndRecover)
     SwordInfoSprite& sprites = SwordInfoSprite::Current();
     sprites.SetStatusEquip(assets);
     EquipEnemyIconManager::Instance()->SetAssetLoad(assets, EquipEnemyIconSize::Level0);
-    load(assets);
+    loadAssets(assets);
     const auto add = [&](int row) -> SwordHelper& {
         SwordHelper& cell = addCell(row, 790);
         cell.Build(settings);
@@ -375,7 +372,7 @@ TEST_F(SwordCellJourney, CardsShowOneStateAndGoWithTheScene)
     CardInfoSprite& sprites = CardInfoSprite::Current();
     sprites.SetAssetLoad(assets);
     SwordIconDownloadManager::Instance()->AddFaceThumbnailBackgroundLoadAsset(assets, 3, 6);
-    load(assets);
+    loadAssets(assets);
     EXPECT_TRUE(SwordInfoSprite::Current().SwordThumbBackgroundSpriteDic().at("3_6"));
     PlayerData::Current().secretary_serial_id = sword(LEADER)->SerialId;
     sword(IN_REPAIR)->PartyStatus = 3;
@@ -384,8 +381,8 @@ TEST_F(SwordCellJourney, CardsShowOneStateAndGoWithTheScene)
     for (const int form : ALL_STATES) {
         const SwordBaseData& owned = *sword(form);
         Ref<Sprite> picture, name;
-        load({Asset(SwordData::GetCardPath(form, owned.IsInjured() ? "Injury" : "Normal"), picture),
-              Asset(SwordData::GetCardNamePath(owned.BaseId), name)});
+        loadAssets({Asset(SwordData::GetCardPath(form, owned.IsInjured() ? "Injury" : "Normal"), picture),
+                    Asset(SwordData::GetCardNamePath(owned.BaseId), name)});
         const Vec2 place {90.f + float(marks.size() % 4) * 245, 8.f + float(marks.size() / 4) * 316};
         auto& card = *lay(loadView("Card/SwordCard"), "Card", place, 0.55f).GetComponent<CardSetupHelper>();
         card.InitializeCard(owned, sprites, picture, name);

@@ -33,23 +33,16 @@ void SwordJourney::begin(QuickStart::Options inOptions)
     clearSheet();
 }
 
-SwordPartyData& SwordJourney::store() { return *PlayerData::Current().SwordPartyData; }
-
 Shared<SwordBaseData> SwordJourney::sword(int inSwordId)
 {
     const auto found = std::ranges::find(store().SwordList, inSwordId, [](const auto& one) { return one->SwordId; });
     return store().SwordList.at(size_t(found - store().SwordList.begin()));
 }
 
-void SwordJourney::load(const std::vector<Asset>& inAssets)
-{
-    stage.Await(AssetBundleManager::Instance()->LoadAssetsAsync(inAssets, {}));
-}
-
 GameObject& SwordJourney::loadView(std::string_view inPath)
 {
     Ref<GameObject> view;
-    load({Asset(CommonAssets::TemplatePath(Format("UI/{}", inPath)), view)});
+    loadAssets({Asset(CommonAssets::TemplatePath(Format("UI/{}", inPath)), view)});
     return *view;
 }
 

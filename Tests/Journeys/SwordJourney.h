@@ -11,10 +11,8 @@ class SwordJourney : public PlayerJourney {
 protected:
     void begin(QuickStart::Options inOptions = {});
 
-    static SwordPartyData& store();
     static Shared<SwordBaseData> sword(int inSwordId); // the first of that form
-    void load(const std::vector<Asset>& inAssets);
-    GameObject& loadView(std::string_view inPath); // below "Common/UI/"
+    GameObject& loadView(std::string_view inPath);     // below "Common/UI/"
     // With its upper left corner there, counted from that of the screen.
     GameObject& lay(GameObject& inPrefab, std::string inName, Vec2 inPlace, float inScale = 1);
     GameObject& lay(std::string_view inView, Vec2 inPlace); // a view that names no assets

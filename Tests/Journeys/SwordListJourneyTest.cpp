@@ -62,16 +62,10 @@ protected:
         reply = stage.Await(PartyApiRepository::PartyList({}));
         store().UpdateData(reply, true);
     }
-
-    static SwordPartyData& store() { return *PlayerData::Current().SwordPartyData; }
-    void load(std::vector<Asset> inAssets)
-    {
-        stage.Await(AssetBundleManager::Instance()->LoadAssetsAsync(std::move(inAssets), {}));
-    }
     GameObject& view(std::string_view inPath)
     {
         Ref<GameObject> view;
-        load({Asset(AssetPathUtil::GetAssetbundleCommonPath(inPath, AssetPathUtil::TypeEnum::prefab), view)});
+        loadAssets({Asset(AssetPathUtil::GetAssetbundleCommonPath(inPath, AssetPathUtil::TypeEnum::prefab), view)});
         return *view;
     }
     void showList(GameObject* inItem = nullptr)
@@ -83,7 +77,7 @@ protected:
         list->InitializeData();
         std::vector<Asset> assets;
         list->SetAssetLoad(assets);
-        load(std::move(assets));
+        loadAssets(std::move(assets));
         list->InitializeScrollview();
     }
 
@@ -270,7 +264,7 @@ ScrollView  Portraits  size=1000x560 viewport=Portraits content=Faces
     std::vector<Asset> assets;
     grid.SetAssetLoad(assets);
     assets.pop_back(); // the item of a scene; this grid has its own
-    load(std::move(assets));
+    loadAssets(std::move(assets));
     grid.Build();
     EXPECT_EQ(grid.ShownCount(), 100);
     look("Portraits");

@@ -124,7 +124,7 @@ TEST_F(SwordPagerJourney, APartyIsSeenInThreeWays)
     pager.InitializeData();
     std::vector<Asset> assets;
     pager.SetAssetLoad(assets);
-    load(assets);
+    loadAssets(assets);
     pager.Build(loadView("Viewpager/SwordPage"), loadView("Scrollview/SwordCell"));
 
     const auto shownParts = [&] {
@@ -180,7 +180,7 @@ TEST_F(SwordPagerJourney, TheEarlierPanelRemovesASwordAndKeepsTheOthersInTheirPa
     manager.SetAssetLoad(assets);
     pager.SetQuickLoad();
     manager.SetAssetLoadFromPrefabs(assets);
-    load(assets);
+    loadAssets(assets);
     pager.Build(loadView("Scrollview/SwordCell"));
     manager.InitializeSetting();
     pager.UpdatePage(1);

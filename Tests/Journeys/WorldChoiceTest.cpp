@@ -21,10 +21,8 @@ protected:
 
     void arrive()
     {
-        waitFor("GameStartButton");
-        stage.Tap("GameStartButton");
-        waitFor("YesButton");
-        stage.Tap("YesButton");
+        press("GameStartButton");
+        press("YesButton");
         waitFor("TapToStart");
         stage.Tap("ClickButton");
         waitFor("WorldPanel");

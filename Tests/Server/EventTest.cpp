@@ -3,8 +3,8 @@
 #include "Scripts/Api/Repository/Records/SallyEventForwardApi.h"
 #include "Scripts/Api/Repository/Records/SallyEventResumeApi.h"
 #include "Scripts/Api/Repository/Records/SallyEventSallyApi.h"
-#include "Server/Rules/EventKind.h"
-#include "Server/Rules/Events.h"
+#include "Server/Rules/Sorties/EventKind.h"
+#include "Server/Rules/Sorties/Events.h"
 #include "Tests/Server/ServerTest.h"
 
 namespace LocalServer {

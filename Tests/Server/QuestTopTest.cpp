@@ -1,7 +1,7 @@
 #include "Scripts/Api/Repository/Records/SallyApi.h"
-#include "Server/Rules/Eras.h"
 #include "Server/Rules/Inventory.h"
-#include "Server/Rules/Sorties.h"
+#include "Server/Rules/Sorties/Eras.h"
+#include "Server/Rules/Sorties/Sorties.h"
 #include "Tests/Server/ServerTest.h"
 
 namespace LocalServer {

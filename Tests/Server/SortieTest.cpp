@@ -1,10 +1,10 @@
 #include "Scripts/Api/Repository/Records/SallyApi.h"
 #include "Scripts/Api/Repository/Records/SallyParallelPastApi.h"
-#include "Server/Rules/Eras.h"
 #include "Server/Rules/Inventory.h"
 #include "Server/Rules/Parties.h"
 #include "Server/Rules/Profile.h"
-#include "Server/Rules/Sorties.h"
+#include "Server/Rules/Sorties/Eras.h"
+#include "Server/Rules/Sorties/Sorties.h"
 #include "Tests/Server/ServerTest.h"
 
 namespace LocalServer {

@@ -17,12 +17,6 @@ protected:
         ASSERT_TRUE(stage.Until(isOpen));
     }
 
-    void restart()
-    {
-        MorvekSceneManager::Instance()->Reboot();
-        startAgain();
-    }
-
     // Taps the button, whose request is refused, and waits for the error popup that leads out.
     void refuse(const std::string& inPath, std::string_view inButton)
     {

@@ -119,7 +119,7 @@ TEST_F(RepairJourney, TeachesWaitingAndHelpBills)
     for (int press = 0; press < 4; ++press)
         pressHole();
     readFox();
-    ASSERT_TRUE(stage.Until([] { return MorvekSceneManager::Instance()->CheckIsCurrentScene(MorvekScene::Produce); }));
+    ASSERT_TRUE(stage.Until([] { return isAt(MorvekScene::Produce); }));
     EXPECT_EQ(PlayerData::Current().tutorial, 10);
     EXPECT_EQ(server().CountOf("/repair/complete"), 0);
     onServer([](LocalServer::Player& player) {

@@ -14,7 +14,7 @@
 #include "Scripts/Scenes/Home/Login/News/HiddenNews.h"
 #include "Scripts/Scenes/Home/Login/News/HomeFalroScroll.h"
 #include "Scripts/Story/AdvManager.h"
-#include "Server/Rules/Sorties.h"
+#include "Server/Rules/Sorties/Sorties.h"
 #include "Tests/Journeys/HomeJourney.h"
 
 namespace Morvek {
@@ -28,16 +28,9 @@ protected:
     void readUntil(std::string_view inName)
     {
         const auto isThere = [&] { return isOpen() && stage.CanSee(inName) && stage.CanTap(inName); };
-        for (int taps = 0; taps < 600 && !stage.Until(isThere, 0.3); ++taps) {
-            for (const char* name : {"FoxTapArea", "NextEffectButton", "NextMessageButton"}) {
-                if (stage.CanTap(name)) {
-                    stage.Tap(name);
-                    break;
-                }
-            }
-        }
+        tapUntil(isThere);
         stage.Pass(0.3);
-        see(Strings::Replace(inName, "/", "-"));
+        see(inName);
         ASSERT_TRUE(isThere()) << inName;
     }
     void readAndPress(std::string_view inName)
@@ -65,7 +58,7 @@ TEST_F(LoginJourney, StampsAndNewsComeOnceADayAndHiddenNewsStayAway)
     EXPECT_TRUE(stage.CanSee("Stamp4/PressedStamp/Ink"));
     EXPECT_FALSE(isStamped("Stamp5"));
     EXPECT_FALSE(stage.CanSee("NeverShowAgainButton"));
-    tap("LoginBannerPopup/CloseButton");
+    press("LoginBannerPopup/CloseButton");
     readAndPress("NewsBannerPopup/NeverShowAgainButton");
     readAndPress("NewsBannerPopup/CloseButton");
     readAndPress("NewsBannerPopup/CloseButton");
@@ -113,7 +106,7 @@ TEST_F(LoginJourney, CampaignsLeadToTheirPagesAndCanBeDismissed)
     readUntil("NeverShowAgainButton");
     ASSERT_EQ(Launcher::Opened().size(), 1);
     EXPECT_TRUE(Launcher::Opened().back().contains("/reserve/certify_token?token="));
-    tap("NeverShowAgainButton");
+    press("NeverShowAgainButton");
     readAndPress("LinkButton");
     readAndPress("YesButton");
     readAndPress("EventSerialCodeBannerPopup/CloseButton");
@@ -153,14 +146,14 @@ TEST_F(LoginJourney, EveryKindOfStoryIsToldOnce)
     readAndPress("SingleButton"); // the recollection is in the album
     readAndPress("SingleButton"); // the reserved sword
     readUntil("NextButton");
-    tap("NextButton");
+    press("NextButton");
     readAndPress("Category2");
     readAndPress("NoButton");
-    tap("NextButton");
-    tap("Category1");
-    EXPECT_FALSE(stage.Find("WhichYesButton").GetComponent<Button>()->IsInteractable());
-    tap("NormalToggle");
-    tap("KiwameToggle");
+    press("NextButton");
+    press("Category1");
+    EXPECT_FALSE(canPress("WhichYesButton"));
+    press("NormalToggle");
+    press("KiwameToggle");
     readAndPress("WhichYesButton");
     readAndPress("ConfirmationYesButton");
     expectHomeOpens();
@@ -217,7 +210,7 @@ TEST_F(LoginJourney, TheFoxTellsOfARaidOnce)
 
 TEST_F(LoginJourney, AGuideAndThenAWaitingStoryLeadToTheParallelPast)
 {
-    const auto isAtQuestTop = [] { return scene() == MorvekScene::QuestTop && isOpen(); };
+    const auto isAtQuestTop = [] { return isAt(MorvekScene::QuestTop) && isOpen(); };
     begin("wanderer", {.language = "en"});
     readUntil("FoxTapArea");
     readFox();
@@ -304,7 +297,7 @@ TEST_F(LoginJourney, TheNoticeViewerTurnsItsPages)
     int closings = 0;
     viewer.Get<HomeFalroScroll>()->InitializeScroll(pages, [&] { ++closings; }, {});
     EXPECT_FALSE(stage.CanSee("NoticeViewer/PrevButton"));
-    tap("NoticeViewer/NextButton");
+    press("NoticeViewer/NextButton");
     readAndPress("NoticeViewer/CloseButton");
     EXPECT_EQ(stage.Find("Node2").GetComponent<Image>()->GetSprite(), pages[1].Get());
     EXPECT_FALSE(stage.CanSee("NoticeViewer/NextButton"));

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Engine/Core/Math.h"
-#include "Server/Rules/BoardPlan.h"
+#include "Server/Rules/Sorties/BoardPlan.h"
 
 namespace Pack {
 

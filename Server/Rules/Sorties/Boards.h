@@ -2,7 +2,7 @@
 
 #include "Scripts/Api/Repository/Records/SallyApi.h"
 #include "Server/Core/Common.h"
-#include "Server/Rules/BoardPlan.h"
+#include "Server/Rules/Sorties/BoardPlan.h"
 
 // The boards of Content/Boards/. Both refuse when there is none.
 namespace LocalServer {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Server/Rules/Battles.h"
+#include "Server/Rules/Sorties/Battles.h"
 
 namespace LocalServer {
 

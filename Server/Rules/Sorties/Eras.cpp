@@ -1,9 +1,17 @@
-#include "Server/Rules/Eras.h"
+#include "Server/Rules/Sorties/Eras.h"
 
+#include "Scripts/MasterData/MasterTable/FieldMasterTable.h"
 #include "Scripts/MasterData/MasterTable/ParallelPastFieldMasterTable.h"
 #include "Server/Core/Tables.h"
 
 namespace LocalServer {
+
+const FieldMaster& MapRow(int inEpisodeId, int inFieldId)
+{
+    return Tables::Get<FieldMaster>({{&FieldMaster::EpisodeId, inEpisodeId}, {&FieldMaster::FieldId, inFieldId}});
+}
+
+int DifficultyOf(const FieldMaster& inMap) { return int(&inMap - Tables::All<FieldMaster>().data()) + 1; }
 
 bool HasPowerfulEnemy(Player& ioPlayer, int inEpisodeId, int inFieldId)
 {

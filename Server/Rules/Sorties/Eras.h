@@ -3,6 +3,10 @@
 #include "Server/Core/Player.h"
 
 // What sorties have changed in the eras, besides the cleared maps of Profile.h. A map's key is era * 100 + map.
+namespace Morvek {
+struct FieldMaster;
+}
+
 namespace LocalServer {
 
 struct Eras {
@@ -15,6 +19,8 @@ struct Eras {
 };
 
 constexpr int MapKey(int inEpisodeId, int inFieldId) { return inEpisodeId * 100 + inFieldId; }
+const FieldMaster& MapRow(int inEpisodeId, int inFieldId); // refuses when there is none
+int DifficultyOf(const FieldMaster& inMap);                // its place in the table, from 1
 
 // A strong enemy begins to patrol a map whose leader has been slain this often.
 constexpr int VICTORIES_BEFORE_POWERFUL = 5;

@@ -1,7 +1,7 @@
-#include "Server/Rules/Sparring.h"
+#include "Server/Rules/Sorties/Sparring.h"
 
-#include "Server/Rules/Enemies.h"
 #include "Server/Rules/Parties.h"
+#include "Server/Rules/Sorties/Enemies.h"
 #include "Server/Rules/Tallies.h"
 
 namespace LocalServer {

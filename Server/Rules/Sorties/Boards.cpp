@@ -1,4 +1,4 @@
-#include "Server/Rules/Boards.h"
+#include "Server/Rules/Sorties/Boards.h"
 
 #include "Engine/Data/Json.h"
 #include "Engine/Storage/Files.h"

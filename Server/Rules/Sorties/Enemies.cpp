@@ -1,4 +1,4 @@
-#include "Server/Rules/Enemies.h"
+#include "Server/Rules/Sorties/Enemies.h"
 
 #include "Scripts/MasterData/MasterTable/EquipMasterTable.h"
 #include "Scripts/MasterData/MasterTable/SwordMasterTable.h"
@@ -6,7 +6,7 @@
 #include "Server/Core/Tables.h"
 #include "Server/Rules/Equipment.h"
 #include "Server/Rules/Parties.h"
-#include "Server/Rules/Sorties.h"
+#include "Server/Rules/Sorties/Sorties.h"
 #include "Server/Rules/Swords.h"
 
 namespace LocalServer {

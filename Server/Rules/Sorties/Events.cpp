@@ -1,9 +1,9 @@
-#include "Server/Rules/Events.h"
+#include "Server/Rules/Sorties/Events.h"
 
 #include "Scripts/MasterData/MasterTable/EventMasterTable.h"
 #include "Server/Core/Tables.h"
-#include "Server/Rules/EventKind.h"
 #include "Server/Rules/Profile.h"
+#include "Server/Rules/Sorties/EventKind.h"
 
 namespace LocalServer {
 
@@ -16,7 +16,6 @@ struct MonthlyEvent {
 };
 
 constexpr MonthlyEvent VAULT {1, 20}, CELLARS {2, 10};
-constexpr Seconds A_DAY = 24 * 60 * 60;
 
 std::map<int, const EventKind*>& kindsByType()
 {
@@ -24,19 +23,13 @@ std::map<int, const EventKind*>& kindsByType()
     return s_kinds;
 }
 
-Seconds endOfMonth(Seconds inTime)
-{
-    const auto beginningOf = [](Seconds time) { return *ParseTime(TimeText(time).substr(0, 8) + "01 00:00:00"); };
-    return beginningOf(beginningOf(inTime) + 32 * A_DAY) - 1;
-}
-
 RunningEvent thisMonthsRun(Player& ioPlayer, MonthlyEvent inEvent)
 {
     const Seconds now = ioPlayer.Now();
-    const Seconds start = *ParseTime(Format("{}{:02} 00:00:00", TimeText(now).substr(0, 8), inEvent.firstDay));
+    const Seconds start = BeginningOfMonth(now) + (inEvent.firstDay - 1) * DAY;
     if (now < start || !HasReached(ioPlayer, TutorialStep::Summary))
         return {};
-    return {inEvent.eventId, endOfMonth(now), start};
+    return {inEvent.eventId, EndOfMonth(now), start};
 }
 
 }

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Scripts/Api/Repository/Records/SallyApi.h"
-#include "Server/Rules/Sorties.h"
+#include "Server/Rules/Sorties/Sorties.h"
 
 namespace Morvek {
 struct SallyEventForwardApi;

@@ -1,4 +1,4 @@
-#include "Server/Rules/Battles.h"
+#include "Server/Rules/Sorties/Battles.h"
 
 #include "Scripts/Api/Repository/Records/OrganizationApi.h"
 #include "Scripts/MasterData/MasterTable/EquipMasterTable.h"

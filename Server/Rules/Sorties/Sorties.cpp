@@ -1,10 +1,10 @@
-#include "Server/Rules/Sorties.h"
+#include "Server/Rules/Sorties/Sorties.h"
 
-#include "Server/Rules/Battles.h"
-#include "Server/Rules/Boards.h"
-#include "Server/Rules/Enemies.h"
 #include "Server/Rules/Parties.h"
 #include "Server/Rules/Rewards.h"
+#include "Server/Rules/Sorties/Battles.h"
+#include "Server/Rules/Sorties/Boards.h"
+#include "Server/Rules/Sorties/Enemies.h"
 #include "Server/Rules/Tallies.h"
 
 namespace LocalServer {

@@ -18,8 +18,7 @@ ControllerSally::RScout ScoutEnemy(Player& ioPlayer, const Encounter& inEncounte
 
 enum class EnemyRank { Usual, Boss, Powerful };
 EnemyRank RankOf(const Encounter& inEncounter);
-// Ids of the swords that such enemies may drop on a map of that difficulty, which for the eras is the map's place in
-// FieldMaster, from 1.
+// Ids of the swords that such enemies may drop on a map of that difficulty.
 std::vector<int> DroppableSwords(int inDifficulty, EnemyRank inRank);
 
 }
