@@ -1,25 +1,44 @@
 #include "Scripts/MasterData/EventConst.h"
 
 #include "Engine/Core/Ranges.h"
+#include "Scripts/MasterData/MasterTable/EventMasterTable.h"
 
 namespace Morvek {
 
+namespace {
+
+bool isAmong(int inType, std::initializer_list<int> inTypes) { return Contains(inTypes, inType); }
+
+int runningType()
+{
+    const EventMaster* const event = EventMasterTable::GetData();
+    return event ? event->Type : EventConst::NONE_TYPE;
+}
+
+}
+
 bool EventConst::IsTegataEvent(int inType)
 {
-    constexpr std::array TYPES {TREASURE_TYPE, RENTAISEN_TYPE, EDO_TYPE, KOIKOI_TYPE, KUNREN_TYPE, RAID_TYPE};
-    return Contains(TYPES, inType);
+    return isAmong(inType, {TREASURE_TYPE, RENTAISEN_TYPE, EDO_TYPE, KOIKOI_TYPE, KUNREN_TYPE, RAID_TYPE});
 }
 
 bool EventConst::GetIsResearchEvent(int inType)
 {
-    constexpr std::array TYPES {JURAKUDAI_TYPE, TOSA_TYPE, TEMPO_EDO_TYPE, KUMAMOTO_TYPE, KOFU_TYPE};
-    return Contains(TYPES, inType);
+    return isAmong(inType, {JURAKUDAI_TYPE, TOSA_TYPE, TEMPO_EDO_TYPE, KUMAMOTO_TYPE, KOFU_TYPE});
 }
 
-bool EventConst::IsTapTileEvent(int inType)
+bool EventConst::IsTapTileEvent()
 {
-    return (inType >= EDO_TYPE && inType <= KUMAMOTO_TYPE) || inType == KOIKOI_TYPE || inType == KOFU_TYPE;
+    const int type = runningType();
+    return GetIsResearchEvent(type) || isAmong(type, {EDO_TYPE, TSUKIMI_TYPE, SETSUBUN_TYPE, KOIKOI_TYPE});
 }
+
+bool EventConst::GetIsFourFieldByOneImageType()
+{
+    return isAmong(runningType(), {TREASURE_TYPE, RENTAISEN_TYPE, EDO_TYPE, KOIKOI_TYPE});
+}
+
+bool EventConst::GetIsFourFieldBySeveralImageType() { return isAmong(runningType(), {POWER_TYPE, KUNREN_TYPE}); }
 
 std::string EventConst::GetEventCodeName(int inType)
 {

@@ -105,8 +105,11 @@ SallyEventResumeApi resume(Call& ioCall)
 template<class Reply>
 Reply giveUp(Call& ioCall)
 {
+    Reply reply;
+    if (const Sortie* const sortie = waitingSortie(ioCall.player))
+        EventKind::Of(sortie->episode_id).Settle(ioCall.player, *sortie, reply);
     forgetSortie(ioCall.player);
-    return {};
+    return reply;
 }
 
 // Both steps are the event's own: EventKind::Prepare and AfterBattle.

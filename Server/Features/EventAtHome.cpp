@@ -2,6 +2,7 @@
 #include "Server/Core/Route.h"
 #include "Server/Rules/Guides.h"
 #include "Server/Rules/Rewards.h"
+#include "Server/Rules/Sorties/EventKind.h"
 #include "Server/Rules/Sorties/Events.h"
 #include "Server/Rules/Stories.h"
 #include "Server/Rules/Visits.h"
@@ -11,7 +12,6 @@ namespace LocalServer {
 
 namespace {
 
-constexpr int OPENING_SCENE_ID = 10001;
 constexpr int BEFORE_OPENING = 5, AFTER_OPENING = 6; // situations
 
 struct EventReward {
@@ -29,13 +29,14 @@ void addEvent(Call& ioCall, HomeIndexApi& ioReply)
     if (eventId == 0 || IsQuiet(player))
         return;
     HomeIndexApi::REvent& event = ioReply.event.emplace();
-    for (const auto& [situation, text] : {std::pair(BEFORE_OPENING, "home_event_1"), {AFTER_OPENING, "home_event_2"}}) {
+    const auto [before, sceneId, after] = EventKind::Of(eventId).OpeningAtHome();
+    for (const auto& [situation, text] : {std::pair(BEFORE_OPENING, before), {AFTER_OPENING, after}}) {
         if (!HasSeenEventInfo(player, eventId, {.situation = situation}))
             event.info.push_back({.event_id = eventId, .situation = situation, .file_name = {text}});
     }
-    if (!HasSeenScene(player, OPENING_SCENE_ID)) {
-        OfferScene(player, OPENING_SCENE_ID);
-        event.scene.push_back({OPENING_SCENE_ID});
+    if (!HasSeenScene(player, sceneId)) {
+        OfferScene(player, sceneId);
+        event.scene.push_back({sceneId});
     }
     if (const EventReward& reward = player.Get<EventReward>(); reward.sword_id != 0) {
         event.reward.emplace() = {.get_sword_id = reward.sword_id, .is_new_sword = reward.is_new};

@@ -27,6 +27,7 @@ namespace {
 using Reward = ControllerSally::RReward;
 using Replacement = EventRewardMasterTable::ReplaceSettingsColumn;
 
+constexpr int OPENING_SCENE_ID = 10001;
 constexpr int FIELD_ID = 1, BACKGROUND = 11, HARDEST = 32;
 constexpr int KEEP_MAP = 47; // leads straight to the last square before the leader
 constexpr int MILESTONES[] {10, 20, 30, 40, 50, 60, 70, 80, 90, 99}; // by the voice's type, from 1
@@ -122,6 +123,8 @@ std::vector<Reward> payFloorRewards(Player& ioPlayer, const Sortie& inSortie, bo
 class Koban final : public EventKind {
 public:
     Koban() : EventKind(EventConst::KOBAN_TYPE) { }
+
+    Opening OpeningAtHome() const override { return {"home_event_1", OPENING_SCENE_ID, "home_event_2"}; }
 
     SallyApi::REvent Tab(Player& ioPlayer, int inEventId) const override
     {

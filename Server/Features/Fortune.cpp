@@ -26,13 +26,16 @@ bool isDue(Player& ioPlayer)
         && ioPlayer.Get<Fortune>().drawn_day != DayOf(ioPlayer.Now());
 }
 
-// The secretary holds the slips, or else the fox.
+// The secretary holds the slips, or the fox while he is away.
 void offer(Call& ioCall, LoginStartApi& ioReply)
 {
     Player& player = ioCall.player;
     player.Get<Fortune>().is_offered = isDue(player);
-    if (isDue(player))
-        ioReply.event_bonus.emplace().navigator = SecretaryOf(player).sword_id;
+    if (!isDue(player))
+        return;
+    const int secretary = player.Get<Profile>().secretary;
+    const bool isThere = secretary != 0 && IsAtHome(player, GetSword(player, secretary));
+    ioReply.event_bonus.emplace().navigator = isThere ? GetSword(player, secretary).sword_id : 0;
 }
 
 // The presents wait in the gift box: the game books nothing from this reply.

@@ -9,7 +9,7 @@ namespace Pack {
 
 namespace {
 
-constexpr std::string_view LOCALIZED_BASE = "Assets/Morvek/Assetbundle/"; // localised assets are named from there
+constexpr std::string_view LOCALIZED_BASE = "Assets/"; // the asset_base_path of the game's LocalizeSettings
 constexpr std::string_view PLACEHOLDER = "##";
 
 using Names = std::set<std::string>;

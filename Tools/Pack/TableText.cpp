@@ -56,6 +56,8 @@ TableText::TableText(const std::filesystem::path& inFile, const Morvek::MasterTa
 
 void TableText::addRows(std::vector<std::string> inValues, int inLineNumber)
 {
+    if (inValues.size() == m_usualCount)
+        inValues.resize(m_headers.size());
     if (inValues.size() != m_headers.size())
         throw Mistake(m_file, inLineNumber,
                       Engine::Format("{} values for {} columns", inValues.size(), m_headers.size()));
@@ -71,6 +73,8 @@ void TableText::addRows(std::vector<std::string> inValues, int inLineNumber)
 void TableText::readHeaders(std::string_view inLine, int inLineNumber)
 {
     m_headers = splitRow(inLine);
+    m_usualCount = size_t(std::ranges::find(m_headers, "...") - m_headers.begin());
+    std::erase(m_headers, "...");
     for (const std::string& header : m_headers) {
         const size_t colon = header.find(':');
         const Engine::Field* const field = m_table.RowType().Find(header.substr(0, colon));

@@ -38,6 +38,7 @@ private:
     std::filesystem::path m_file;
     const Morvek::MasterTable& m_table;
     std::vector<std::string> m_headers;
+    size_t m_usualCount = 0; // of the columns before "...", where a row may end
     std::vector<Row> m_rows;
 };
 

@@ -9,6 +9,7 @@
 #include "Scripts/Battle/Driver/SpeedStream.h"
 #include "Scripts/Battle/Result/CurrentSortie.h"
 #include "Scripts/Battle/Result/Panels/ResultBattleItem.h"
+#include "Scripts/Battle/Result/SortieQuestions.h"
 #include "Scripts/Battle/Supply/SupplyPopup.h"
 #include "Scripts/Common/Experience/LevelProgress.h"
 #include "Scripts/Common/Icons/ArtifactIconManager.h"
@@ -44,8 +45,6 @@ VIEW(ContinuePopup, m_continueButton, m_recoverButton, m_homeButton, m_restartBu
      m_continueVisibleAnimator, m_mainCanvasGroup)
 
 namespace Words = LocalizationKeys::BATTLE::RESULT;
-namespace EventWords = LocalizationKeys::EVENT::COMMON;
-namespace Warnings = LocalizationKeys::SCENE::QUESTTOP;
 
 namespace {
 
@@ -73,20 +72,6 @@ void place(const std::optional<ContinuePopupArguments::PrefabData>& inData, Game
     GameObject& copy = Clone(*inData->prefab, &inParent);
     if (inData->callback)
         inData->callback(copy);
-}
-
-CommonPopupData fatigueWarning(TermKey inText, TermKey inWarning)
-{
-    return CommonPopupData(Words::FORWARD_POPUP_TITLE, inText, CommonPopupType::YesNo).AppendWarningText(inWarning);
-}
-
-CommonPopupData injuryWarning(TermKey inText)
-{
-    CommonPopupData data(Words::FORWARD_POPUP_INJURY_TITLE, inText, CommonPopupType::YesNo);
-    if (CurrentSortie::CanSwordsBreak())
-        data.AppendWarningText(Warnings::START_QUEST_INJURY_WARNING);
-    return data.ChangeButtonText(CommonPopupButtonType::No, LocalizationKeys::COMMON::TEXT::COMMON_RETURN)
-        .ChangeButtonText(CommonPopupButtonType::Yes, LocalizationKeys::COMMON::TEXT::COMMON_FORWARD_BUTTON);
 }
 
 }
@@ -245,40 +230,21 @@ Task<> ContinuePopup::pressRecover(CancellationToken inToken)
 
 Task<> ContinuePopup::pressHome(CancellationToken inToken)
 {
-    const CommonPopupData question(LocalizationKeys::SCENE::QUESTMAP::RETURN_TEXT, EventWords::GO_HOME_QUESTION,
-                                   CommonPopupType::YesNo);
-    if (co_await CommonPopupManager::Instance()->Ask(question, inToken))
+    if (co_await CommonPopupManager::Instance()->Ask(SortieQuestions::BeforeGoingHome(), inToken))
         m_onPressHomeButtonSubject.Send();
 }
 
 Task<bool> ContinuePopup::confirmToGoOn(CancellationToken inToken)
 {
-    if (isSeriousInjury() && CurrentSortie::CanSwordsBreak() && std::exchange(m_isFirstInjuryAdv, false))
+    using enum SortieQuestions::Injury;
+    const auto injury = !isSeriousInjury() ? None : CurrentSortie::CanSwordsBreak() ? MayBreak : Serious;
+    if (injury == MayBreak && std::exchange(m_isFirstInjuryAdv, false))
         co_await AdvManager::PlayAdv(Make<AdvInjuryWarningData>(*members().front()), inToken);
-    for (const CommonPopupData& warning : warnings()) {
+    for (const CommonPopupData& warning : SortieQuestions::BeforeGoingOn(members(), injury)) {
         if (!co_await CommonPopupManager::Instance()->Ask(warning, inToken))
             co_return false;
     }
     co_return true;
-}
-
-std::vector<CommonPopupData> ContinuePopup::warnings() const
-{
-    const auto anyIs = [swords = members()](SwordData::FatigueType type) {
-        return std::ranges::any_of(
-            swords, [=](const auto& sword) { return SwordData::GetFatigueType(sword->GetFatigue()) == type; });
-    };
-    std::vector<CommonPopupData> queue;
-    if (anyIs(SwordData::FatigueType::BurnoutBefore))
-        queue.push_back(
-            fatigueWarning(EventWords::FORWARD_BURNOUT_BEFORE, Warnings::START_QUEST_BURNOUT_BEFORE_WARNING));
-    if (anyIs(SwordData::FatigueType::Burnout))
-        queue.push_back(fatigueWarning(EventWords::FORWARD_BURNOUT, Warnings::START_QUEST_BURNOUT_WARNING));
-    if (isSeriousInjury()) {
-        queue.push_back(injuryWarning(EventWords::FORWARD_INJURY));
-        queue.push_back(injuryWarning(Words::FORWARD_INJURY_SECOND));
-    }
-    return queue;
 }
 
 SwordBaseList ContinuePopup::members() const

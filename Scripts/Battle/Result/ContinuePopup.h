@@ -14,7 +14,6 @@ class Text;
 
 namespace Morvek {
 
-class CommonPopupData;
 class ContinuePopupSwordItem;
 class MorvekMeter;
 class MorvekOrientationButton;
@@ -58,7 +57,6 @@ private:
     Task<> pressHome(CancellationToken inToken);
     Task<bool> confirmToGoOn(CancellationToken inToken);
     Task<> confirmRestart(CancellationToken inToken);
-    std::vector<CommonPopupData> warnings() const;
     SwordBaseList members() const;
     bool isSeriousInjury() const;
 

@@ -1,6 +1,8 @@
 #include "Scripts/Battle/Result/CurrentSortie.h"
 
 #include "Engine/Core/Ranges.h"
+#include "Scripts/Common/PlayerState/Items/ItemType.h"
+#include "Scripts/Common/PlayerState/Items/UserItemDataManager.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/PlayerState/Sortie/SallyData.h"
 #include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
@@ -35,6 +37,15 @@ bool CurrentSortie::CanSwordsBreak()
 SwordPartyData& CurrentSortie::Store() { return *PlayerData::Current().SwordPartyData; }
 
 const PartyBaseData& CurrentSortie::Party(int inPartyIndex) { return *Store().PartyList.at(size_t(inPartyIndex)); }
+
+// Other types count their ids apart: sword 5 is not consumable 5.
+void CurrentSortie::CountDrop(int inItemId, int inItemType, int inCount)
+{
+    const bool isConsumable = inItemType == ItemType::CONSUMABLES || inItemType == ItemType::INSTRUMENT
+        || inItemType == ItemType::DICE || inItemType == ItemType::LANTERN;
+    if (inItemId > 0 && isConsumable)
+        UserItemDataManager::AddItem(inItemId, inCount);
+}
 
 bool CurrentSortie::IsDefeated(int inSerialId)
 {

@@ -13,7 +13,8 @@ struct CurrentSortie {
     static bool CanSwordsBreak(); // always, but in events that say otherwise
 
     static SwordPartyData& Store();
-    static const PartyBaseData& Party(int inPartyIndex); // throws for one that the player hasn't got
+    static const PartyBaseData& Party(int inPartyIndex);              // throws for one that the player hasn't got
+    static void CountDrop(int inItemId, int inItemType, int inCount); // only consumables are counted
 
     // ---- Swords that are out of an event's fighting until they recover.
     static bool IsDefeated(int inSerialId);

@@ -4,6 +4,7 @@
 #include "Engine/Graphics/Sprite.h"
 #include "Engine/UI/CanvasGroup.h"
 #include "Scripts/Battle/Driver/SpeedStream.h"
+#include "Scripts/Battle/Result/CurrentSortie.h"
 #include "Scripts/Battle/Result/Panels/ResultBattle.h"
 #include "Scripts/Battle/Result/Panels/ResultExperience.h"
 #include "Scripts/Battle/Result/ResultHolder.h"
@@ -14,7 +15,6 @@
 #include "Scripts/Common/Items/CommonItemManager.h"
 #include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/PlayerState/Items/ItemType.h"
-#include "Scripts/Common/PlayerState/Items/UserItemDataManager.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/Popups/Effects/RankUpAnimation.h"
 #include "Scripts/Common/Popups/PopupInfoConstants.h"
@@ -41,13 +41,6 @@ namespace {
 constexpr const char* RANK_EFFECT = "BattleResultEffect";
 constexpr float FADE_IN_SECONDS = 0.5f;
 constexpr double PAUSE_AFTER_RANK = 1;
-
-// Other types count their ids apart: sword 5 is not consumable 5.
-bool namesConsumable(int inItemType)
-{
-    return inItemType == ItemType::CONSUMABLES || inItemType == ItemType::INSTRUMENT || inItemType == ItemType::DICE
-        || inItemType == ItemType::LANTERN;
-}
 
 std::vector<int> foundSwords(const BattleBattleApi::RResult& inResult)
 {
@@ -128,8 +121,7 @@ void ResultPopup::setupApi()
     for (const ControllerSally::RReward& drop : m_arguments->Result().drop_reward) {
         rewards.AddRewardItemData(drop.item_id, drop.item_type,
                                   m_result->GetDropItemText(m_result->GetDropRewardText(), drop));
-        if (drop.item_id > 0 && namesConsumable(drop.item_type))
-            UserItemDataManager::AddItem(drop.item_id, drop.item_num + drop.bonus);
+        CurrentSortie::CountDrop(drop.item_id, drop.item_type, drop.item_num + drop.bonus);
     }
 }
 

@@ -14,6 +14,15 @@ bool KobanData::IsCampaign()
     return EventMasterTable::GetSettings<EventMasterTable::SettingsColumnForKoban>().is_campaign;
 }
 
+int KobanData::BonusOf(int inItemType, int inItemId, int inCount) const
+{
+    for (const auto& [type, id, count, bonus] : RewardList) {
+        if (type == inItemType && id == inItemId && count == inCount)
+            return bonus;
+    }
+    return 0;
+}
+
 std::string KobanData::GetVoicePath(const char* inPreferenceKey) const
 {
     if (!CutinVoice || !SaveUtill::GetBoolean(inPreferenceKey, true))

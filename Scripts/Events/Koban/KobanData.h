@@ -18,6 +18,7 @@ public:
     Maybe<ControllerSally::RCutinVoice> CutinVoice;
     std::vector<ControllerSally::RReward> RewardList; // of the last step
 
+    int BonusOf(int inItemType, int inItemId, int inCount) const; // of that reward
     // Empty without a voice, and when the player has switched that preference off.
     std::string GetVoicePath(const char* inPreferenceKey) const;
 

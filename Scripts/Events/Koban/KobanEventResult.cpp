@@ -15,8 +15,8 @@
 namespace Morvek {
 
 VIEW(KobanEventResultItem, m_itemNumText, m_itemUnitText, m_bonusText, m_itemImage, m_bonusGO)
-VIEW(KobanEventResult, m_bgNormalGO, m_bgAllGO, m_bgFirstClearGO, m_eventBgButton, m_floorText, m_titleText,
-     m_itemArray, m_kobanIncreaseGO)
+VIEW(KobanEventResult, m_bgNormalGO, m_bgAllGO, m_bgFirstClearGO, m_clearFloorTf, m_resultGetTextGO, m_itemsGO,
+     m_eventBgButton, m_floorText, m_titleText, m_itemArray, m_kobanIncreaseGO)
 
 void KobanEventResultItem::ShowItem(const ControllerSally::RReward& inReward)
 {
@@ -56,12 +56,18 @@ void KobanEventResult::ShowItems(const std::vector<ControllerSally::RReward>& in
 
 void KobanEventResult::SetBg(int inBackgroundId)
 {
-    constexpr int NORMAL = 1, ALL = 2;
-    if (inBackgroundId != NORMAL && inBackgroundId != ALL)
+    constexpr int FIRST_CLEAR = 0, NORMAL = 1, ALL = 2;
+    constexpr float CLEAR_FLOOR_TEXT_POS_Y = 45;
+    if (inBackgroundId < FIRST_CLEAR || inBackgroundId > ALL)
         return;
     m_bgNormalGO->SetActive(inBackgroundId == NORMAL);
     m_bgAllGO->SetActive(inBackgroundId == ALL);
-    m_bgFirstClearGO->SetActive(false);
+    m_bgFirstClearGO->SetActive(inBackgroundId == FIRST_CLEAR);
+    if (inBackgroundId != FIRST_CLEAR)
+        return;
+    m_clearFloorTf->SetLocalPosition({m_clearFloorTf->LocalPosition().x, CLEAR_FLOOR_TEXT_POS_Y, 0});
+    m_resultGetTextGO->SetActive(false);
+    m_itemsGO->SetActive(false);
 }
 
 }

@@ -33,10 +33,12 @@ public:
     void SetTitle();
     void ShowNum(int inFloor);
     void ShowItems(const std::vector<ControllerSally::RReward>& inRewards); // as many as it has slots
-    void SetBg(int inBackgroundId);
+    void SetBg(int inBackgroundId); // 0: only the floor, without rewards; 1: a usual floor; 2: the last one
 
 private:
     Ref<GameObject> m_bgNormalGO, m_bgAllGO, m_bgFirstClearGO;
+    Ref<RectTransform> m_clearFloorTf;
+    Ref<GameObject> m_resultGetTextGO, m_itemsGO;
     Ref<Button> m_eventBgButton;
     Ref<Text> m_floorText, m_titleText;
     std::vector<Ref<KobanEventResultItem>> m_itemArray;

@@ -1,16 +1,14 @@
 #pragma once
 
-#include "Engine/Scenes/Component.h"
-#include "Engine/Tasks/Task.h"
-#include "Scripts/Common/Engine.h"
+#include "Scripts/Events/QuestMap/AbstractEventMapUI.h"
 
 namespace Morvek {
 
 class VisibleAnimator;
 
 // Tells on the map, and over the continue popup, that there are more coins than usual.
-class KobanMapUi final : public Component {
-    COMPONENT(KobanMapUi, Component)
+class KobanMapUi final : public AbstractEventMapUI {
+    COMPONENT(KobanMapUi, AbstractEventMapUI)
 public:
     void Initialize();
     Task<> ShowUI(CancellationToken inToken);

@@ -126,12 +126,11 @@ bool QuestMapKobanNew::hasSceneStartVoice() const { return koban().CutinVoice.ha
 Task<> QuestMapKobanNew::playSceneStartVoice(CancellationToken inToken)
 {
     const ControllerSally::RCutinVoice voice = *koban().CutinVoice;
-    for (const auto& [serialId, sword] : m_sallyData->SallyParty->PartySwordDic()) {
-        if (sword->SwordId == voice.sword_id)
-            return AdvManager::PlayAdv(
-                Make<AdvKobanMapStartData>(*sword, voice.category, voice.type, SlideInDirectionType::Left), inToken);
-    }
-    return {};
+    const Shared<SwordBaseData> sword = getPartySwordBySwordId(voice.sword_id);
+    if (!sword)
+        return {};
+    return AdvManager::PlayAdv(
+        Make<AdvKobanMapStartData>(*sword, voice.category, voice.type, SlideInDirectionType::Left), inToken);
 }
 
 Task<> QuestMapKobanNew::showMapUI(CancellationToken inToken)
@@ -216,12 +215,10 @@ void QuestMapKobanNew::setItemObtained()
 std::string QuestMapKobanNew::getItemRecieveText(int inCount, int inItemType, int inItemId) const
 {
     const std::string text = QuestMapEventNew::getItemRecieveText(inCount, inItemType, inItemId);
-    const auto find = std::ranges::find_if(koban().RewardList, [&](const ControllerSally::RReward& reward) {
-        return reward.item_type == inItemType && reward.item_id == inItemId && reward.item_num == inCount;
-    });
-    if (find == koban().RewardList.end() || find->bonus < 1)
+    const int bonus = koban().BonusOf(inItemType, inItemId, inCount);
+    if (bonus < 1)
         return text;
-    return Format(Words::QUEST_BONUS_FORMAT, text, getItemName(inItemType, inItemId), find->bonus,
+    return Format(Words::QUEST_BONUS_FORMAT, text, getItemName(inItemType, inItemId), bonus,
                   ItemUtil::getUnit(inItemType, inItemId));
 }
 

@@ -1,7 +1,9 @@
 #include "Scripts/Events/Koban/QuestTopEventKoban.h"
 
 #include "Engine/UI/Controls/Button.h"
+#include "Scripts/Common/Items/CommonItemManager.h"
 #include "Scripts/Common/Localization/LocalizationKeys.h"
+#include "Scripts/Common/PlayerState/Items/ItemType.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/Popups/PopupInfoConstants.h"
 #include "Scripts/Common/Popups/PopupManager.h"
@@ -9,27 +11,25 @@
 #include "Scripts/Common/Widgets/Pickers/NumberPickerController.h"
 #include "Scripts/Common/Widgets/Pickers/NumberPickerTouchAndFlickCircle.h"
 #include "Scripts/Events/Koban/KobanData.h"
+#include "Scripts/Events/Koban/QuestTopEventKobanField.h"
 #include "Scripts/Events/Koban/StartQuestConfirmKobanPopup.h"
 #include "Scripts/Events/Koban/VoiceSettingsPopup.h"
 #include "Scripts/Events/QuestTop/EventItemContent.h"
 #include "Scripts/Events/QuestTop/EventNextReward.h"
 #include "Scripts/Events/QuestTop/EventPointItem.h"
-#include "Scripts/Events/QuestTop/EventRewardListPopup.h"
-#include "Scripts/Events/QuestTop/QuestTopEventFieldItem.h"
-#include "Scripts/MasterData/MasterTable/EventLayerMasterTable.h"
+#include "Scripts/Events/QuestTop/EventReward.h"
 #include "Scripts/MasterData/MasterTable/EventMasterTable.h"
 
 namespace Morvek {
 
-VIEW(QuestTopEventKoban, m_fieldItem, m_nextRewardBubble, m_numberPicker, m_numberPickerCircle, m_voiceSettingsButton,
-     m_kobanIncreaseGO)
+VIEW(QuestTopEventKoban, m_nextRewardBubble, m_nextRewardBubbleContainerGO, m_numberPicker, m_numberPickerCircle,
+     m_numberPickerScale, m_voiceSettingsButton, m_kobanIncreaseGO)
 
 namespace {
 
 namespace Words = LocalizationKeys::EVENT::KOBAN;
 
 constexpr int NUMBER_PICKER_DIGITS = 2;
-constexpr float NUMBER_PICKER_SCALE = 0.85f;
 
 }
 
@@ -40,7 +40,8 @@ Shared<EventData> QuestTopEventKoban::MakeEventData() const { return Make<KobanD
 void QuestTopEventKoban::SetAssetLoad(std::vector<Asset>& ioAssetList, const SallyApi::REvent& inEvent)
 {
     AbstractQuestTopEvent::SetAssetLoad(ioAssetList, inEvent);
-    m_fieldItem->SetAssetLoad(ioAssetList);
+    for (const auto& [type, id] : EventMasterTable::GetItem())
+        CommonItemManager::Instance()->AddCommonItemBundles(ioAssetList, id, type, SizeCategory::L);
 }
 
 void QuestTopEventKoban::Initialize(const SallyApi::REvent& inEvent)
@@ -48,44 +49,38 @@ void QuestTopEventKoban::Initialize(const SallyApi::REvent& inEvent)
     if (inEvent.field.begin() == inEvent.field.end() || inEvent.select_layer.begin() == inEvent.select_layer.end())
         throw std::invalid_argument("The gold-coin event came without its field or its floors");
     AbstractQuestTopEvent::Initialize(inEvent);
-    m_event = inEvent;
-    m_fieldItem->UpdateData(SelectedFieldId());
+    m_usefulTool->Initialize(EventItemContent::ItemsOfEvent());
     if (m_kobanIncreaseGO)
         m_kobanIncreaseGO->SetActive(KobanData::IsCampaign());
 
-    const int cleared = EventReward::ClearedFloors(m_event);
-    m_pointItem->SetPoints(Words::CLEARED_STAGES, cleared, floors().max, nullptr);
+    const SallyApi::REvent::RSelectLayer& floors = inEvent.select_layer.begin()->second;
+    const int cleared = EventReward::ClearedFloors(inEvent);
+    m_pointItem->SetPoints(Words::CLEARED_STAGES, cleared, floors.max, nullptr);
     m_pointItem->SetUnitText(Words::FLOOR);
-    m_nextRewardBubble->SetFromEventLayer(Words::NEXT_REWARD_FLOOR, cleared, m_event.koban->possession_item);
+    setUpDial(floors, cleared);
 
-    m_numberPicker->Initialize(floors().before_select_num, floors().select_min, floors().select_max,
-                               NUMBER_PICKER_DIGITS);
-    m_numberPicker->SetupTouchAndFlickCircle(*m_numberPickerCircle);
-    m_numberPickerCircle->SetScale(NUMBER_PICKER_SCALE);
-    m_numberPickerCircle->SetBackgroundMask(false);
-    m_numberPicker->UpdateValueObservable().Subscribe(*this, [this](int floor) { selectFloor(floor); });
+    m_nextRewardBubble->SetFromEventLayer(Words::NEXT_REWARD_FLOOR, cleared,
+                                          inEvent.koban ? inEvent.koban->possession_item : std::vector<int>());
+    m_nextRewardBubbleContainerGO->SetActive(m_nextRewardBubble->GetGameObject().IsActiveSelf());
     answer(m_voiceSettingsButton, &QuestTopEventKoban::openVoiceSettings);
 }
 
-void QuestTopEventKoban::selectFloor(int inFloor)
+void QuestTopEventKoban::setUpDial(const SallyApi::REvent::RSelectLayer& inFloors, int inClearedFloors)
 {
-    const EventLayerMaster* const layer = EventLayerMasterTable::GetData(SelectedFieldId(), inFloor);
-    if (!layer)
-        return;
-    m_fieldItem->SetTitle(Format(Words::QUESTTOP_TITLE_FORMAT, layer->Name, inFloor, Words::FLOOR.Text()));
-    m_fieldItem->UpdateFromLayer(layer->Difficulty, EventReward::ClearedFloors(m_event) >= inFloor);
-    PlayerData::Current().SetEventLayerId(inFloor);
+    m_numberPicker->Initialize(inFloors.before_select_num, inFloors.select_min, inFloors.select_max,
+                               NUMBER_PICKER_DIGITS);
+    m_numberPicker->SetupTouchAndFlickCircle(*m_numberPickerCircle);
+    m_numberPickerCircle->SetScale(m_numberPickerScale);
+    m_numberPickerCircle->SetBackgroundMask(false);
+    m_numberPicker->UpdateValueObservable().Subscribe(*this, [this, inClearedFloors](int floor) {
+        dynamic_cast<QuestTopEventKobanField&>(*m_field).UpdateDifficulty(floor, inClearedFloors);
+    });
 }
 
-Task<> QuestTopEventKoban::openRewardList(CancellationToken inToken)
+void QuestTopEventKoban::onItemReceived(int inItemTypeFlags)
 {
-    const auto list = Make<EventRewardListArguments>();
-    list->Words = EventMasterTable::GetSettings<EventMasterTable::SettingsColumnForKoban>().reward_view;
-    list->Rewards = EventReward::OfFloors(m_event.koban->possession_item);
-    list->Point = EventReward::ClearedFloors(m_event);
-    list->MaxTotalPoints = floors().max;
-    co_await PopupManager::Instance()->Create(PopupInfoConstants::Events::QuestTop::EVENT_REWARD_LIST_MAX_POINTS, list,
-                                              inToken);
+    if ((inItemTypeFlags & ItemTypeFlag::Consumables) != 0)
+        m_usefulTool->Initialize(EventItemContent::ItemsOfEvent());
 }
 
 Task<> QuestTopEventKoban::openVoiceSettings(CancellationToken inToken)

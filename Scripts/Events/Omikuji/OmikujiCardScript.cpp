@@ -7,7 +7,7 @@
 
 namespace Morvek {
 
-VIEW(OmikujiCardScript, m_vertexX, m_vertexY, m_coefficient)
+VIEW(OmikujiCardScript, m_scale, m_vertexX, m_vertexY, m_coefficient, m_posY, m_pivotY)
 
 void OmikujiCardScript::Initialize(Ref<Sprite> inBack, std::function<void()> inOnChosen)
 {
@@ -46,12 +46,12 @@ void OmikujiCardScript::paint(Painter& inPainter, Color inColor)
         return;
     // Past the edge, half a turn more keeps the front from being mirrored.
     const float theta = (m_degrees > 90 ? m_degrees + 180 : m_degrees) * std::acos(-1.f) / 180;
-    const Vec2 size = GetRectTransform().GetRect().Size();
+    const Vec2 size = GetRectTransform().GetRect().Size() * m_scale;
     const auto corner = [&](int column, int row) {
         const Vec2 part(float(column) / float(m_vertexX), float(row) / float(m_vertexY));
-        const Vec2 flat = (part - Vec2::HALF) * size;
+        const Vec2 flat = (part - Vec2(0.5f, m_pivotY)) * size;
         const float bend = std::sin(theta) * flat.y * flat.x * m_coefficient * -0.25f;
-        return PaintVertex {{flat.x * std::cos(theta), flat.y + bend, 0}, part, inColor};
+        return PaintVertex {{flat.x * std::cos(theta), flat.y + bend + float(m_posY), 0}, part, inColor};
     };
     for (int row = 0; row < m_vertexY; ++row) {
         for (int column = 0; column < m_vertexX; ++column) {

@@ -25,8 +25,11 @@ private:
     Task<> rotationOmikuji(float inFirstHalf, float inSecondHalf, CancellationToken inToken);
     void paint(Painter& inPainter, Color inColor) override;
 
+    float m_scale = 1;                // against its rectangle
     int m_vertexX = 6, m_vertexY = 6; // cells
     float m_coefficient = 0.006f;     // how strongly it bends
+    int m_posY = 0;                   // lifts it
+    float m_pivotY = 0.5f;            // the part of its height below the line that doesn't bend
 
     Ref<Sprite> m_sprite;
     float m_degrees = 0;

@@ -1,6 +1,7 @@
 #include "Scripts/Events/Omikuji/OmikujiContentsScript.h"
 
 #include "Engine/Scenes/GameObject.h"
+#include "Scripts/Common/Widgets/Buttons/MorvekImage.h"
 
 namespace Morvek {
 
@@ -22,13 +23,16 @@ Vec2 placeOfPresent(int inIndex, int inCount)
 
 void OmikujiContentsScript::Initialize(std::function<void(int)> inOnChosen)
 {
+    m_omikujiBackImage->Localize();
     for (int index = 0; const Ref<OmikujiCardScript>& card : OmikujiCardScriptList)
         card->Initialize(m_omikujiBackImage->GetSprite(), std::bind(inOnChosen, index++));
 }
 
 void OmikujiContentsScript::SetResultTexture(int inCardIndex, int inRank)
 {
-    OmikujiCardScriptList.at(size_t(inCardIndex))->ResultSprite = m_resultImages.at(size_t(inRank))->GetSprite();
+    MorvekImage& front = *m_resultImages.at(size_t(inRank));
+    front.Localize();
+    OmikujiCardScriptList.at(size_t(inCardIndex))->ResultSprite = front.GetSprite();
 }
 
 void OmikujiContentsScript::SetPresentIcon(int inIndex, int inCount, Ref<Sprite> inSprite)

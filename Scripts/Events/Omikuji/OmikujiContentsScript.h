@@ -7,6 +7,8 @@
 
 namespace Morvek {
 
+class MorvekImage;
+
 // The screen of the fortune draw: three slips, and the presents. View: Adv/AdvEffects/Omikuji/Omikuji.
 class OmikujiContentsScript final : public Component {
     COMPONENT(OmikujiContentsScript, Component)
@@ -21,8 +23,8 @@ public:
     void SetPresentIcon(int inIndex, int inCount, Ref<Sprite> inSprite); // there are places for up to four
 
 private:
-    Ref<Image> m_omikujiBackImage;
-    std::vector<Ref<Image>> m_resultImages; // by rank
+    Ref<MorvekImage> m_omikujiBackImage;
+    std::vector<Ref<MorvekImage>> m_resultImages; // by rank
     Ref<Image> m_iconImage;
     Ref<GameObject> m_whiteMaskGO;
 };

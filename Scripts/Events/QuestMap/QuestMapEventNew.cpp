@@ -3,13 +3,17 @@
 #include "Scripts/Api/Repository/Records/SallyEventForwardApi.h"
 #include "Scripts/Api/Repository/Records/SallyEventResumeApi.h"
 #include "Scripts/Api/Repository/Records/SallyEventReturnApi.h"
+#include "Scripts/Battle/Result/CurrentSortie.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/Common/SwordRecords/SwordBaseData.h"
 #include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
 #include "Scripts/Events/EventSallyData.h"
 #include "Scripts/MasterData/MasterTable/EventFoxTextMasterTable.h"
 #include "Scripts/MasterData/MasterTable/EventLayerMasterTable.h"
 #include "Scripts/MasterData/MasterTable/EventSquareMasterTable.h"
 #include "Scripts/Scenes/QuestMap/Board/QuestMapHorse.h"
+#include "Scripts/Scenes/QuestMap/Board/TapTileSystem.h"
+#include "Scripts/Scenes/QuestMap/Board/TapToNext.h"
 #include "Scripts/Scenes/QuestMap/MapHolder.h"
 #include "Scripts/Scenes/QuestMap/ReturnSystem.h"
 
@@ -67,6 +71,18 @@ std::string QuestMapEventNew::GetMapPrefabPath() const
         AssetPathUtil::TypeEnum::prefab);
 }
 
+void QuestMapEventNew::SetAssetLoad(std::vector<Asset>& ioAssetList)
+{
+    AbstractQuestMapSetter::SetAssetLoad(ioAssetList);
+    m_mapHolder->TapToNext->SetAssetLoad(ioAssetList);
+}
+
+void QuestMapEventNew::SetupTilesToTap()
+{
+    if (TapTileSystem* const tiles = m_mapHolder->TapToNext->TapSystem())
+        tiles->SetupTilesToTap();
+}
+
 std::string QuestMapEventNew::GetMapTitleName() const
 {
     return std::string(existing(EventLayerMasterTable::GetData(player().SelectEventFieldId)).Name);
@@ -108,6 +124,11 @@ std::vector<int> QuestMapEventNew::getSquareIdList() const
 int QuestMapEventNew::getSquareCategory(int inSquareId) const { return squareRow(inSquareId).Category; }
 
 int QuestMapEventNew::getSquareBgmId() const { return squareRow(CurrentSquareId).BgmId; }
+
+bool QuestMapEventNew::canMakeFind(const SwordBaseData& inSword) const
+{
+    return AbstractQuestMapSetter::canMakeFind(inSword) && !CurrentSortie::IsDefeatedInTegataEvent(inSword.SerialId);
+}
 
 std::string QuestMapEventNew::getFoxTextMasterData(const std::string& inFileName) const
 {

@@ -16,11 +16,14 @@ public:
 
     Task<> InitializeSceneApi(CancellationToken inToken) override;
     std::string GetMapPrefabPath() const override;
+    void SetAssetLoad(std::vector<Asset>& ioAssetList) override;
     std::string GetMapTitleName() const override;
     std::string GetMapBgmPath() const override;
     Task<> ForwardProcess(CancellationToken inToken) override;
     void SetBattleData(const BattleBattleApi& inReply) override;
     Task<> ReturnHomeFromContinue(CancellationToken inToken) override;
+
+    virtual void SetupTilesToTap(); // on a map where the player chooses each square
 
 protected:
     virtual bool isReturnToMapUIEvent() const { return false; } // a resumed sortie goes on without the continue popup
@@ -34,6 +37,7 @@ protected:
     std::vector<int> getSquareIdList() const override;
     int getSquareCategory(int inSquareId) const override;
     int getSquareBgmId() const override;
+    bool canMakeFind(const SwordBaseData& inSword) const override;
     std::string getFoxTextMasterData(const std::string& inFileName) const override;
 
 private:

@@ -2,8 +2,6 @@
 
 #include "Engine/UI/Controls/Button.h"
 #include "Engine/UI/Text.h"
-#include "Scripts/Common/Items/CommonItemManager.h"
-#include "Scripts/Common/PlayerState/Items/ItemType.h"
 #include "Scripts/Common/PlayerState/MorvekEvents.h"
 #include "Scripts/Common/StatusCells/DestroySwordIcon.h"
 #include "Scripts/Common/Widgets/Buttons/MorvekOrientationButton.h"
@@ -13,33 +11,31 @@
 
 namespace Morvek {
 
-VIEW(AbstractQuestTopEvent, m_pointItem, m_orientationButton, m_destroySwordIcon, m_durationText, m_openPartyButton,
-     m_resumeButton, m_rewardButton, m_usefulTool)
+VIEW(AbstractQuestTopEvent, m_field, m_pointItem, m_usefulTool, m_openPartyButton, m_resumeButton, m_orientationButton,
+     m_destroySwordIcon, m_durationText, m_rewardButton)
 
-void AbstractQuestTopEvent::SetAssetLoad(std::vector<Asset>& ioAssetList, const SallyApi::REvent&)
+void AbstractQuestTopEvent::SetAssetLoad(std::vector<Asset>& ioAssetList, const SallyApi::REvent& inEvent)
 {
-    for (const auto& [type, id] : EventMasterTable::GetItem())
-        CommonItemManager::Instance()->AddCommonItemBundles(ioAssetList, id, type, SizeCategory::L);
+    m_field->SetAssetLoad(ioAssetList, inEvent);
 }
 
-void AbstractQuestTopEvent::Initialize(const SallyApi::REvent&)
+void AbstractQuestTopEvent::Initialize(const SallyApi::REvent& inEvent)
 {
     if (const EventMaster* const event = EventMasterTable::GetData()) {
         m_durationText->SetText(std::string(event->Duration));
         m_destroySwordIcon->SetAvailable(event->DeathFlag != 0);
     }
     m_orientationButton->SetLink(orientationLink());
-    m_usefulTool->Initialize(EventItemContent::ItemsOfEvent());
+    m_field->Initialize(inEvent);
+    m_rewardModel.Initialize(inEvent);
 
-    answer(MorvekEvents::OnItemReceivedObservable(), [this](int flags) {
-        if ((flags & ItemTypeFlag::Consumables) != 0)
-            m_usefulTool->Initialize(EventItemContent::ItemsOfEvent());
-    });
+    // Not in awake: items may be received before the tab is first shown.
+    answer(MorvekEvents::OnItemReceivedObservable(), &AbstractQuestTopEvent::onItemReceived);
     answer(m_openPartyButton, [this] { m_onOpenPartySubject.Send(); });
     if (m_resumeButton)
         answer(m_resumeButton, [this] { m_onResumeSubject.Send(); });
     if (m_rewardButton)
-        answer(m_rewardButton, [this](CancellationToken token) { return openRewardList(token); });
+        answer(m_rewardButton, [this](CancellationToken token) { return m_rewardModel.OpenRewardListPopup(token); });
 }
 
 }

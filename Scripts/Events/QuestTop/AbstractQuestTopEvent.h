@@ -1,9 +1,9 @@
 #pragma once
 
-#include "Engine/Scenes/Component.h"
-#include "Scripts/Api/Repository/Records/SallyApi.h"
 #include "Scripts/Api/Repository/SallyApiRepository.h"
 #include "Scripts/Common/PlayerState/Sortie/EventData.h"
+#include "Scripts/Events/QuestTop/EventRewardListModel.h"
+#include "Scripts/Events/QuestTop/Fields/AbstractQuestTopEventField.h"
 
 namespace Engine {
 class Button;
@@ -12,7 +12,6 @@ class Text;
 
 namespace Morvek {
 
-class Asset;
 class DestroySwordIcon;
 class EventItemContent;
 class EventPointItem;
@@ -26,28 +25,35 @@ public:
     virtual void SetAssetLoad(std::vector<Asset>& ioAssetList, const SallyApi::REvent& inEvent);
     virtual void Initialize(const SallyApi::REvent& inEvent);
 
-    virtual int SelectedFieldId() const = 0;
+    // ---- A sortie, in this order.
     virtual Task<bool> StartQuestVerify(CancellationToken inToken) { co_return true; }
-    virtual void AddEventSallyParam(FormFields& ioFields) const { }
-    virtual Shared<EventData> MakeEventData() const = 0; // still empty
+    virtual void AddEventSallyParam(FormFields& ioFields) const { } // it may change those that are there
+    virtual Shared<EventData> MakeEventData() const { return {}; }  // still empty
 
     const Observable<Unit>& OnOpenPartyObservable() const { return m_onOpenPartySubject; }
     const Observable<Unit>& OnResumeObservable() const { return m_onResumeSubject; }
+    const Observable<AbstractQuestTopEventField::Field>& OnSelectFieldObservable() const
+    {
+        return m_field->OnSelectFieldObservable();
+    }
 
 protected:
     virtual std::string orientationLink() const = 0;
-    virtual Task<> openRewardList(CancellationToken inToken) { return {}; }
+    virtual void onItemReceived(int inItemTypeFlags) { }
 
+    Ref<AbstractQuestTopEventField> m_field;
     Ref<EventPointItem> m_pointItem;
+    Ref<EventItemContent> m_usefulTool;
+    Ref<Button> m_openPartyButton;
+    OptionalRef<Button> m_resumeButton;
 
 private:
     Ref<MorvekOrientationButton> m_orientationButton;
     Ref<DestroySwordIcon> m_destroySwordIcon;
     Ref<Text> m_durationText;
-    Ref<Button> m_openPartyButton;
-    OptionalRef<Button> m_resumeButton, m_rewardButton;
-    Ref<EventItemContent> m_usefulTool;
+    OptionalRef<Button> m_rewardButton;
 
+    EventRewardListModel m_rewardModel;
     Subject<> m_onOpenPartySubject, m_onResumeSubject;
 };
 

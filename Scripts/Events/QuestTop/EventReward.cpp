@@ -1,25 +1,64 @@
 #include "Scripts/Events/QuestTop/EventReward.h"
 
+#include "Engine/Core/Ranges.h"
 #include "Scripts/Common/Items/CommonItemManager.h"
 #include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/PlayerState/Items/ItemType.h"
+#include "Scripts/MasterData/MasterTable/EventPointRewardMasterTable.h"
 #include "Scripts/MasterData/MasterTable/EventRewardMasterTable.h"
 #include "Scripts/MasterData/MasterTable/SwordMasterTable.h"
 
 namespace Morvek {
+
+namespace {
+
+// None for a row without any.
+template<class Column>
+std::optional<Column> settingsOf(const auto& inRow)
+{
+    return inRow.Settings.empty() ? std::nullopt : std::optional(JsonColumn::Read<Column>(inRow.Settings));
+}
+
+}
 
 std::vector<EventReward> EventReward::OfFloors(const std::vector<int>& inPossessionItemList)
 {
     using Rule = EventRewardMasterTable::ReplaceSettingsColumn;
     std::vector<EventReward> rewards;
     for (const EventRewardMaster* row : EventRewardMasterTable::GetDataList()) {
-        const Rule rule = row->Settings.empty() ? Rule() : EventRewardMasterTable::ParseSettings<Rule>(row->Settings);
-        if (!rule.check_target || std::ranges::count(inPossessionItemList, rule.check_target->item_id) == 0)
+        const Rule rule = settingsOf<Rule>(*row).value_or(Rule());
+        if (!rule.check_target || !Contains(inPossessionItemList, rule.check_target->item_id))
             rewards.push_back({row->ItemType, row->ItemId, row->ItemNum, row->EventLayerId});
         else if (const auto& other = rule.replace_item)
             rewards.push_back({other->item_type, other->item_id, other->item_num, row->EventLayerId});
         else
             rewards.push_back({.Point = row->EventLayerId});
+    }
+    return rewards;
+}
+
+std::vector<EventReward> EventReward::OfPoints(int inPointId, const std::vector<int>& inPossessionItemList)
+{
+    std::vector<EventReward> rewards;
+    for (const EventPointRewardMaster* row : EventPointRewardMasterTable::GetDataList(inPointId)) {
+        const auto rule = settingsOf<EventPointRewardMasterTable::ReplaceSettingsColumn>(*row);
+        const auto other = rule ? rule->replace_item : std::nullopt;
+        if (other && Contains(inPossessionItemList, row->ItemId))
+            rewards.push_back({other->item_type, other->item_id, other->item_num, row->Point});
+        else
+            rewards.push_back({row->ItemType, row->ItemId, row->ItemNum, row->Point});
+    }
+    return rewards;
+}
+
+std::vector<EventReward> EventReward::OfPointsInField(int inPointId, std::optional<int> inNowFieldId)
+{
+    std::vector<EventReward> rewards;
+    for (const EventPointRewardMaster* row : EventPointRewardMasterTable::GetDataList(inPointId)) {
+        rewards.push_back({row->ItemType, row->ItemId, row->ItemNum, row->Point});
+        const auto rule = settingsOf<EventPointRewardMasterTable::SettingsColumn>(*row);
+        if (rule && inNowFieldId && rule->field_id_condition >= *inNowFieldId)
+            rewards.back().ReplaceText = rule->replace_text;
     }
     return rewards;
 }
@@ -35,6 +74,8 @@ int EventReward::ClearedFloors(const SallyApi::REvent& inEvent)
 
 std::string EventReward::NameText() const
 {
+    if (ReplaceText)
+        return *ReplaceText;
     const SwordMaster* const sword = ItemType == Morvek::ItemType::SWORD ? SwordMasterTable::GetData(ItemId) : nullptr;
     const std::string name = sword ? std::string(sword->Name) : CommonItemManager::GetItemName(ItemId, ItemType);
     return ItemType == Morvek::ItemType::FURNITURE

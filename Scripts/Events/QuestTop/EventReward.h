@@ -4,17 +4,24 @@
 
 namespace Morvek {
 
-// What an event gives on reaching a floor, as the player would get it.
+// What an event gives on reaching a floor or a number of points, as the player would get it.
 struct EventReward {
-    // Of the running event, in the table's order. Who owns a reward's target gets its replacement; without one, the
-    // reward is there with an ItemNum of 0.
+    // ---- All in the table's order. The lists name the items that the player owns already.
+    // Of the running event. Who owns a reward's target gets its replacement; without one, the reward is there with an
+    // ItemNum of 0.
     static std::vector<EventReward> OfFloors(const std::vector<int>& inPossessionItemList);
+    // Who owns a reward gets its replacement, if it has one.
+    static std::vector<EventReward> OfPoints(int inPointId, const std::vector<int>& inPossessionItemList);
+    // Some keep their names secret until the player is past a certain field.
+    static std::vector<EventReward> OfPointsInField(int inPointId, std::optional<int> inNowFieldId);
+
     static int ClearedFloors(const SallyApi::REvent& inEvent);
 
     std::string NameText() const; // with its number, unless it is a room
 
     int ItemType = 0, ItemId = 0, ItemNum = 0;
-    int Point = 0; // the floor
+    int Point = 0; // or the floor
+    std::optional<std::string> ReplaceText;
 };
 
 }

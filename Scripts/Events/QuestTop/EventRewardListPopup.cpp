@@ -11,8 +11,8 @@ namespace Morvek {
 
 VIEW(EventRewardScrollViewItem, m_iconImage, m_nameText, m_pointText, m_unitText, m_receivedStampGO, m_maskGO)
 VIEW(EventRewardScrollView)
-VIEW(EventRewardListPopup, m_titleText, m_pointNameText, m_totalText, m_maxPointText, m_requirePointNameText,
-     m_scrollView)
+VIEW(EventRewardListPopup, m_titleText, m_pointNameText, m_totalText, m_totalUnitText, m_requirePointNameText,
+     m_maxPointText, m_pointIconImage, m_scrollView)
 
 void EventRewardScrollViewItem::Set(const EventReward& inReward, Ref<Sprite> inIcon, bool inIsReceived,
                                     const std::string& inUnit)
@@ -36,6 +36,8 @@ Task<> EventRewardListPopup::onInitialize(Shared<EventRewardListArguments> inArg
     for (const EventReward& reward : m_itemList)
         AssetLoadControllerExtension::RegisterItemIconSprite(*m_assetController, reward.ItemId, reward.ItemType,
                                                              SizeCategory::M);
+    if (!inArguments->IconPath.empty())
+        m_assetController->Register(inArguments->IconPath);
     co_await m_assetController->Load(inToken);
 
     showHeader();
@@ -52,7 +54,12 @@ void EventRewardListPopup::showHeader()
     m_pointNameText->SetText(words.counter);
     m_requirePointNameText->SetText(words.unit);
     m_totalText->SetText(Format(words.modifier.empty() ? std::string("{0}") : words.modifier, m_arguments->Point));
-    m_maxPointText->SetText(std::to_string(m_arguments->MaxTotalPoints));
+    if (!words.special_item_unit.empty())
+        m_totalUnitText->SetText(words.special_item_unit);
+    if (m_arguments->MaxTotalPoints)
+        m_maxPointText->SetText(std::to_string(*m_arguments->MaxTotalPoints));
+    if (!m_arguments->IconPath.empty())
+        m_pointIconImage->SetSprite(dynamic_cast<Sprite*>(m_assetController->GetAsset(m_arguments->IconPath)));
 }
 
 void EventRewardListPopup::showRow(EventRewardScrollViewItem& ioRow) const

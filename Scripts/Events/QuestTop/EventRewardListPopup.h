@@ -33,11 +33,12 @@ class EventRewardScrollView final : public AbstractScrollViewGenerics<EventRewar
 struct EventRewardListArguments final : AbstractPopupArguments {
     EventSettings::RewardViewParam Words;
     std::vector<EventReward> Rewards;
-    int Point = 0; // the player's
-    int MaxTotalPoints = 0;
+    int Point = 0;                     // the player's
+    std::optional<int> MaxTotalPoints; // takes the view that has room for it
+    std::string IconPath;              // of the points; empty: none
 };
 
-// All that an event gives. What is still to come stands first.
+// All that an event gives. What is still to come stands first. EventRewardListModel opens it.
 class EventRewardListPopup final : public AbstractPopupWith<EventRewardListArguments> {
     COMPONENT(EventRewardListPopup, AbstractPopup)
 private:
@@ -47,7 +48,9 @@ private:
     void showRow(EventRewardScrollViewItem& ioRow) const;
     bool isReceived(const EventReward& inReward) const { return m_arguments->Point >= inReward.Point; }
 
-    Ref<Text> m_titleText, m_pointNameText, m_totalText, m_maxPointText, m_requirePointNameText;
+    Ref<Text> m_titleText, m_pointNameText, m_totalText, m_totalUnitText, m_requirePointNameText;
+    OptionalRef<Text> m_maxPointText;
+    OptionalRef<Image> m_pointIconImage;
     Ref<EventRewardScrollView> m_scrollView;
 
     std::vector<EventReward> m_itemList;

@@ -83,8 +83,7 @@ void QuestMapScene::onDestroy()
 Task<> QuestMapScene::initializeQuest(CancellationToken inToken)
 {
     co_await QuestMapCommon->InitializeSceneApi(inToken);
-    m_mapcommon->TapToNext->InitializeTap(BattleData::IsEvent()
-                                          && EventConst::IsTapTileEvent(BattleData::GetEventTypeByEventId()));
+    m_mapcommon->TapToNext->InitializeTap(BattleData::IsEvent() && EventConst::IsTapTileEvent());
     co_await bundleLoad(inToken);
     co_await QuestMapCommon->InitializeQuestMap(inToken);
     if (m_mapcommon->MapManager)

@@ -7,7 +7,8 @@
 #include "Scripts/Common/Tutorial/Fox/MessageFoxManager.h"
 #include "Scripts/Events/EventSallyData.h"
 #include "Scripts/Events/QuestTop/AbstractQuestTopEvent.h"
-#include "Scripts/MasterData/MasterTable/EventFieldMasterTable.h"
+#include "Scripts/MasterData/EventConst.h"
+#include "Scripts/MasterData/MasterTable/EventMasterTable.h"
 
 namespace Morvek {
 
@@ -31,8 +32,12 @@ void QuestTopEventView::SetAssetLoad(std::vector<Asset>& ioAssetList, const Sall
 void QuestTopEventView::Initialize(const SallyApi::REvent& inEvent)
 {
     constexpr int ON_OPENING = 1; // the situation
-    answer(m_eventQuestTop->OnOpenPartyObservable(), [this] { m_onPressOpenPartySubject.Send(fieldFatigue()); });
-    answer(m_eventQuestTop->OnResumeObservable(), [this] { m_onPressResumeSubject.Send(fieldFatigue()); });
+    answer(m_eventQuestTop->OnOpenPartyObservable(),
+           [this] { m_onPressOpenPartySubject.Send(m_fieldItemData->FieldFatigue); });
+    answer(m_eventQuestTop->OnResumeObservable(),
+           [this] { m_onPressResumeSubject.Send(m_fieldItemData->FieldFatigue); });
+    answer(m_eventQuestTop->OnSelectFieldObservable(),
+           [this](const Shared<QuestTopEventFieldItemData>& field) { m_fieldItemData = field; });
     if (!inEvent.info.empty() && inEvent.info.front().situation == ON_OPENING)
         playGuide(inEvent.info.front(), DestroyToken()).Forget();
     if (inEvent.field.begin() != inEvent.field.end())
@@ -40,10 +45,9 @@ void QuestTopEventView::Initialize(const SallyApi::REvent& inEvent)
     m_eventQuestTop->Initialize(inEvent);
 }
 
-int QuestTopEventView::fieldFatigue() const
+bool QuestTopEventView::IsEventTegataPopupMessage() const
 {
-    const EventFieldMaster* const field = EventFieldMasterTable::GetData(m_eventQuestTop->SelectedFieldId());
-    return field ? field->Fatigue : 0;
+    return m_eventQuestTop && EventConst::IsTegataEvent(EventMasterTable::GetEventQuestType());
 }
 
 Task<> QuestTopEventView::playGuide(RInfoForGuide inInfo, CancellationToken inToken)
@@ -60,7 +64,7 @@ Task<bool> QuestTopEventView::StartQuestVerify(CancellationToken inToken)
 
 Task<Shared<QuestMapArguments>> QuestTopEventView::StartQuest(int inPartyId, CancellationToken inToken)
 {
-    const int fieldId = m_eventQuestTop->SelectedFieldId();
+    const int fieldId = m_fieldItemData->FieldId;
     FormFields fields {{"event_id", std::to_string(PlayerData::Current().EventId)},
                        {"event_field_id", std::to_string(fieldId)},
                        {"party_no", std::to_string(inPartyId + 1)}};
@@ -72,7 +76,8 @@ Task<Shared<QuestMapArguments>> QuestTopEventView::StartQuest(int inPartyId, Can
     sortie->SetSallyParams(fieldId, reply);
     sortie->CreatePartyForSally();
     const Shared<EventData> event = m_eventQuestTop->MakeEventData();
-    event->SetEventStartParameter(reply);
+    if (event)
+        event->SetEventStartParameter(reply);
     co_return Make<QuestMapArguments>(sortie, event);
 }
 

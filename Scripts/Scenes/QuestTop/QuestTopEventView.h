@@ -4,6 +4,7 @@
 #include "Engine/Scenes/Component.h"
 #include "Scripts/Api/Repository/Records/SallyApi.h"
 #include "Scripts/Common/System/AssetBundleManager/Asset.h"
+#include "Scripts/Events/QuestTop/Fields/QuestTopEventFieldItemData.h"
 #include "Scripts/Scenes/QuestMap/QuestMapArguments.h"
 
 namespace Morvek {
@@ -19,6 +20,7 @@ public:
     void SetAssetLoad(std::vector<Asset>& ioAssetList, const SallyApi::REvent& inEvent);
     void Initialize(const SallyApi::REvent& inEvent);
 
+    bool IsEventTegataPopupMessage() const; // there is a tab, and its sorties cost passes
     // The swords that a survey doesn't let onto that field. No survey has a tab yet.
     std::vector<int> GetResearchRestrictSwordIds(int inFieldId) const { return {}; }
 
@@ -33,11 +35,11 @@ public:
 
 private:
     Task<> playGuide(RInfoForGuide inInfo, CancellationToken inToken);
-    int fieldFatigue() const;
 
     Ref<GameObject> m_eventContentGO;
 
     Ref<AbstractQuestTopEvent> m_eventQuestTop;
+    Shared<QuestTopEventFieldItemData> m_fieldItemData; // the selected one
     Subject<int> m_onPressOpenPartySubject;
     Subject<int> m_onPressResumeSubject;
 };

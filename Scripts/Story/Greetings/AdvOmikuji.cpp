@@ -6,6 +6,7 @@
 #include "Scripts/Api/Repository/Records/LoginEventBonusApi.h"
 #include "Scripts/Common/Items/CommonItemManager.h"
 #include "Scripts/Common/Localization/LocalizationKeys.h"
+#include "Scripts/Common/PlayerState/Swords/VoiceCategory.h"
 #include "Scripts/Common/Sound/MorvekSoundManager.h"
 #include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
 #include "Scripts/Common/System/AssetBundleManager/Paths/StoryAssetData.h"
@@ -23,7 +24,7 @@ namespace {
 
 namespace Words = LocalizationKeys::ADV::OMIKUJI;
 
-constexpr int BGM_ID = 2, FIRST_VOICE_CATEGORY = 1001;
+constexpr int BGM_ID = 2;
 constexpr float SWORD_FADE_DURATION = 0.25f, WINDOW_FADE_DURATION = 0.25f;
 
 }
@@ -33,13 +34,14 @@ void AdvOmikuji::SetAssetLoad(AssetList& ioAssetList)
     const int swordId = data<AdvOmikujiData>().SwordId;
     ioAssetList.emplace_back(AssetPathUtil::GetBGMPath(BGM_ID), m_bgmClip);
     addPiece(ioAssetList, GetAdvPrefabPath(AssetData::Adv::Omikuji::OMIKUJI_PREFAB),
-             &AdvHandler::PreCharactersContentGO, m_contentsScript);
+             &AdvHandler::PostCharactersContentGO, m_contentsScript);
     const std::array foxLines {Words::FOX_START, Words::FOX_DAIKICHI, Words::FOX_CHUKICHI, Words::FOX_SHOKICHI};
     for (size_t line = 0; line < m_lines.size(); ++line) {
         if (swordId == 0)
             m_lines[line] = {.Name = Words::NAVI_NAME, .Message = foxLines[line]};
         else
-            m_lines[line].AddAssetLoad(ioAssetList, VoicePathUtil::OMIKUJI, swordId, FIRST_VOICE_CATEGORY + int(line));
+            m_lines[line].AddAssetLoad(ioAssetList, VoicePathUtil::OMIKUJI, swordId,
+                                       VoiceCategory::OMIKUJI_START + int(line));
     }
     if (swordId != 0)
         addSword(ioAssetList, swordId, "Normal", m_charImage);
@@ -54,11 +56,11 @@ Task<> AdvOmikuji::PlayAdv(CancellationToken inToken)
 {
     const int chosen = co_await invite(inToken);
     const LoginEventBonusApi reply = co_await LoginApiRepository::EventBonus(chosen, inToken);
-    if (reply.result >= 1 && reply.result <= RANK_COUNT) {
+    if (const int rank = reply.result - 1; rank >= OMIKUJI_DAIKICHI && rank <= OMIKUJI_SHOKICHI) {
         co_await loadPresents(reply.reward, inToken);
         co_await hideLine(inToken);
-        co_await openSlips(chosen, reply.result - 1, inToken);
-        co_await say(m_lines[size_t(reply.result)], inToken);
+        co_await openSlips(chosen, rank, inToken);
+        co_await say(m_lines[size_t(1 + rank)], inToken);
         m_advHandler->SetNextMessageButtonActive(true);
         co_await waitForOnClick(inToken);
         co_await Tweens::Fade(*m_contentsScript->CardsCanvasGroup, 0, 0.43f)->Wait(inToken);
@@ -76,6 +78,7 @@ Task<int> AdvOmikuji::invite(CancellationToken inToken)
     m_contentsScript->Initialize([this](int index) { m_selectOmikujiIndex = m_selectOmikujiIndex.value_or(index); });
     if (!m_charImage) {
         m_charImage = m_contentsScript->FoxImage;
+        m_charImage->GetGameObject().SetParent(&m_advHandler->CharactersGO());
         m_charImage->GetGameObject().SetActive(true);
     }
     m_charImage->SetAlpha(0);
@@ -93,10 +96,11 @@ Task<int> AdvOmikuji::invite(CancellationToken inToken)
     m_advHandler->SetNextMessageButtonActive(false);
     co_await say(m_lines[0], inToken);
 
-    m_charImage->SetCatchingTouches(false);
-    m_advHandler->SetNextMessageButtonActive(false);
+    m_advHandler->SetNextMessageButtonActive(false); // it would cover the slips
+    m_advHandler->SetControllableMessageWindow(true);
     m_selectOmikujiIndex.reset(); // only now do the slips count
     co_await WaitUntil([this] { return m_selectOmikujiIndex.has_value(); }, inToken);
+    m_advHandler->SetControllableMessageWindow(false);
     co_return *m_selectOmikujiIndex;
 }
 
@@ -121,7 +125,7 @@ Task<> AdvOmikuji::loadPresents(std::vector<RItemAmount> inPresents, Cancellatio
 // The other two slips show the other two ranks, in either order.
 Task<> AdvOmikuji::openSlips(int inChosen, int inRank, CancellationToken inToken)
 {
-    const int step = Random::Range(1, RANK_COUNT);
+    const int step = Random::Range(1, int(RANK_COUNT));
     for (int offset = 0; offset < RANK_COUNT; ++offset)
         m_contentsScript->SetResultTexture((inChosen + offset) % RANK_COUNT, (inRank + offset * step) % RANK_COUNT);
 

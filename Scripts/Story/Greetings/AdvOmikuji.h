@@ -19,7 +19,7 @@ public:
     Task<> PlayAdv(CancellationToken inToken) override;
 
 private:
-    static constexpr int RANK_COUNT = 3; // from the great blessing down
+    enum Rank { OMIKUJI_DAIKICHI, OMIKUJI_CHUKICHI, OMIKUJI_SHOKICHI, RANK_COUNT }; // great, middle and small blessing
 
     Task<int> invite(CancellationToken inToken); // the slip that is chosen
     Task<> loadPresents(std::vector<RItemAmount> inPresents, CancellationToken inToken);

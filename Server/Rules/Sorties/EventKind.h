@@ -4,8 +4,10 @@
 #include "Server/Rules/Sorties/Sorties.h"
 
 namespace Morvek {
+struct HomeDiscardEventApi;
 struct SallyEventForwardApi;
 struct SallyEventResumeApi;
+struct SallyEventReturnApi;
 struct SallyEventSallyApi;
 }
 
@@ -14,13 +16,21 @@ namespace LocalServer {
 class Form;
 
 // All that differs between the types of event. Each has one of these, in a file of its own; Features/Event.cpp has
-// their paths. The episode_id of an event's sortie is the event's id.
+// their paths, and the calendar in Events.cpp their days. The episode_id of an event's sortie is the event's id.
 class EventKind {
 public:
     explicit EventKind(int inEventType);
     virtual ~EventKind() = default;
     static const EventKind& Of(int inEventId);
 
+    // A story that is told once at home, between two texts of the fox.
+    struct Opening {
+        std::string fox_before;
+        int scene_id = 0;
+        std::string fox_after;
+    };
+
+    virtual Opening OpeningAtHome() const = 0;
     virtual SallyApi::REvent Tab(Player& ioPlayer, int inEventId) const = 0;
     // Refuses what isn't open, pays, and gives the sortie its board and enemies.
     virtual void Prepare(Player& ioPlayer, const Form& inForm, Sortie& ioSortie,
@@ -29,6 +39,9 @@ public:
     // Won or lost. The sortie is as it was before the battle, which may have ended it.
     virtual void AfterBattle(Player& ioPlayer, const Sortie& inSortie, BattleBattleApi& ioReply) const = 0;
     virtual void Resume(Player& ioPlayer, const Sortie& inSortie, SallyEventResumeApi& ioReply) const = 0;
+    // Pays what a sortie has gathered, before it is given up on the map or at home.
+    virtual void Settle(Player& ioPlayer, const Sortie& inSortie, SallyEventReturnApi& outReply) const { }
+    virtual void Settle(Player& ioPlayer, const Sortie& inSortie, HomeDiscardEventApi& outReply) const { }
 };
 
 // A sortie that was won, while the player decides whether to begin another. The game tells nobody when it goes home

@@ -9,13 +9,18 @@ namespace LocalServer {
 
 namespace {
 
-// An event that runs from a day of each month to its end.
+// An event that runs on some days of each month.
 struct MonthlyEvent {
     int eventId;
     int firstDay;
+    int lastDay = 31; // or the month's last
 };
 
-constexpr MonthlyEvent VAULT {1, 20}, CELLARS {2, 10};
+// The game knows one event with sorties at a time, so no two of these share a day.
+constexpr MonthlyEvent WITH_SORTIES[] {
+    {1, 20}, // the coin vault
+};
+constexpr MonthlyEvent CELLARS {2, 10};
 
 std::map<int, const EventKind*>& kindsByType()
 {
@@ -27,17 +32,23 @@ RunningEvent thisMonthsRun(Player& ioPlayer, MonthlyEvent inEvent)
 {
     const Seconds now = ioPlayer.Now();
     const Seconds start = BeginningOfMonth(now) + (inEvent.firstDay - 1) * DAY;
-    if (now < start || !HasReached(ioPlayer, TutorialStep::Summary))
+    const Seconds end = std::min(BeginningOfMonth(now) + inEvent.lastDay * DAY - 1, EndOfMonth(now));
+    if (now < start || now > end || !HasReached(ioPlayer, TutorialStep::Summary))
         return {};
-    return {inEvent.eventId, EndOfMonth(now), start};
+    return {inEvent.eventId, end, start};
 }
 
 }
 
 RunningEvent CurrentEvent(Player& ioPlayer)
 {
-    const RunningEvent& prepared = ioPlayer.Get<RunningEvent>();
-    return ioPlayer.Now() <= prepared.ends_at ? prepared : thisMonthsRun(ioPlayer, VAULT);
+    if (const RunningEvent& prepared = ioPlayer.Get<RunningEvent>(); ioPlayer.Now() <= prepared.ends_at)
+        return prepared;
+    for (const MonthlyEvent& event : WITH_SORTIES) {
+        if (const RunningEvent run = thisMonthsRun(ioPlayer, event); run.event_id != 0)
+            return run;
+    }
+    return {};
 }
 
 RunningEvent CellarsEvent(Player& ioPlayer) { return thisMonthsRun(ioPlayer, CELLARS); }

@@ -85,7 +85,6 @@ void draftEvent(const BoardText& inBoard, const BoardPicture& inPicture, Drafts&
     const std::string name = Format("EventMap_{}_{}", inBoard.map, inBoard.layer);
     ioDrafts[Format("{}QuestMap/Maps/{}.view", folder, name)] = viewOf(inBoard, name, "Maps/EventBoard");
     ioDrafts[Format("{}QuestMap/Maps/{}Picture.svg", folder, name)] = inPicture.Whole();
-    ioDrafts.try_emplace(folder + "QuestTop/EventFieldThumbnail.svg", inPicture.MapThumbnail());
 }
 
 void write(const Drafts& inDrafts, const std::filesystem::path& inFolder)

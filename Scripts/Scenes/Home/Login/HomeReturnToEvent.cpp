@@ -21,10 +21,21 @@ constexpr TermKey TITLE {"SCENE-HOME-HOME_RETURN_TITLE_POPUP"};
 constexpr TermKey TEXT {"SCENE-HOME-HOME_RETURN_YES_TEXT"};
 constexpr TermKey DEFENSIVE_BATTLE_TEXT {"SCENE-HOME-HOME_RETURN_YES_DEFENSIVE_BATTLE_TEXT"};
 
-Task<> discardEvent(CancellationToken inToken)
+// By the type of the event: shows what the server has settled for a sortie that is given up. Gold coins are paid as
+// they drop, so that event has no row.
+const std::map<int, Task<> (*)(HomeDiscardEventApi, CancellationToken)> SETTLEMENTS {};
+
+Task<> postDiscard(std::shared_ptr<HomeDiscardEventApi> outReply, CancellationToken inToken)
 {
-    const HomeDiscardEventApi reply = co_await HomeApiRepository::DiscardEvent(inToken);
-    PlayerData::Current().CanWeReturnToEvent = reply.is_resume;
+    *outReply = co_await HomeApiRepository::DiscardEvent(inToken);
+}
+
+Task<> discardEvent(int inEventType, HomeDiscardEventApi inReply, CancellationToken inToken)
+{
+    if (const auto row = SETTLEMENTS.find(inEventType); row != SETTLEMENTS.end())
+        co_await row->second(inReply, inToken);
+    PlayerData::Current().CanWeReturnToEvent = inReply.is_resume;
+    co_await HomeLinks::Leave(MorvekScene::Home, {}, inToken);
 }
 
 // The map resumes the sortie, because CanWeReturnToEvent is still set.
@@ -53,8 +64,10 @@ Task<> HomeReturnToEvent::execute(CancellationToken inToken)
     const EventMaster* const event = EventMasterTable::GetData();
     if (!event)
         co_return;
-    const bool isReturning = co_await LoginStepUtil::AskToReturn(questionOf(*event), discardEvent, inToken);
-    co_await (isReturning ? gotoQuestMap(inToken) : HomeLinks::Leave(MorvekScene::Home, {}, inToken));
+    const auto reply = std::make_shared<HomeDiscardEventApi>();
+    const bool isReturning =
+        co_await LoginStepUtil::AskToReturn(questionOf(*event), std::bind_front(postDiscard, reply), inToken);
+    co_await (isReturning ? gotoQuestMap(inToken) : discardEvent(event->Type, *reply, inToken));
 }
 
 }

@@ -77,7 +77,7 @@ static Task<bool> nextAnswer(Shared<CommonPopupController> inDialog, Cancellatio
     co_return isYes;
 }
 
-Task<bool> LoginStepUtil::AskToReturn(CommonPopupData inQuestion, Task<> (*inDiscard)(CancellationToken),
+Task<bool> LoginStepUtil::AskToReturn(CommonPopupData inQuestion, std::function<Task<>(CancellationToken)> inDiscard,
                                       CancellationToken inToken)
 {
     UnlockInput();

@@ -23,7 +23,7 @@ public:
     // A dialog with one button. Done when it has closed: true when by that button.
     static Task<bool> Tell(std::string inTitle, std::string inText, CancellationToken inToken);
     // About an interrupted sortie. True: the player returns to it; false: it has been discarded.
-    static Task<bool> AskToReturn(CommonPopupData inQuestion, Task<> (*inDiscard)(CancellationToken),
+    static Task<bool> AskToReturn(CommonPopupData inQuestion, std::function<Task<>(CancellationToken)> inDiscard,
                                   CancellationToken inToken);
 };
 

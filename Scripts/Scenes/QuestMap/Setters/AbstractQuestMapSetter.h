@@ -152,8 +152,9 @@ protected:
     virtual std::vector<int> getHorseSeveralSquareMovement() const { return {}; } // the hops of a longer move
     virtual std::string getDicePrefab() const;
     virtual void setEnemyIconAssetLoad(std::vector<Asset>& ioAssetList, int inCategory);
-    virtual Shared<SwordBaseData> getRandomSword() const;              // none when only guests are left
-    Shared<SwordBaseData> getPartySwordBySwordId(int inSwordId) const; // throws when there is none
+    virtual bool canMakeFind(const SwordBaseData& inSword) const;
+    Shared<SwordBaseData> getRandomSword() const;                      // of those who can; none when nobody does
+    Shared<SwordBaseData> getPartySwordBySwordId(int inSwordId) const; // none when it isn't in the party
     virtual std::string getBossVoicePath() const;
     std::string getItemGetVoicePath() const;
     std::string getBattleMapPath() const;

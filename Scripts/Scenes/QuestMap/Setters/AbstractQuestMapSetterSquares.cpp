@@ -110,11 +110,16 @@ void AbstractQuestMapSetter::setEnemyIconAssetLoad(std::vector<Asset>& ioAssetLi
     m_mapHolder->PieceIcon->SetEnemyIconAssetLoad(ioAssetList, inCategory);
 }
 
+bool AbstractQuestMapSetter::canMakeFind(const SwordBaseData& inSword) const
+{
+    return inSword.SwordId < FIRST_GUEST_ID;
+}
+
 Shared<SwordBaseData> AbstractQuestMapSetter::getRandomSword() const
 {
     std::vector<Shared<SwordBaseData>> own;
     for (const auto& [serialId, sword] : m_sallyData->SallyParty->PartySwordDic()) {
-        if (sword->SwordId < FIRST_GUEST_ID)
+        if (canMakeFind(*sword))
             own.push_back(sword);
     }
     return own.empty() ? nullptr : own[size_t(Random::Range(0, int(own.size())))];
@@ -126,7 +131,7 @@ Shared<SwordBaseData> AbstractQuestMapSetter::getPartySwordBySwordId(int inSword
         if (sword->SwordId == inSwordId)
             return sword;
     }
-    throw std::out_of_range(Format("Sword {} is not in the party", inSwordId));
+    return nullptr;
 }
 
 std::string AbstractQuestMapSetter::getBossVoicePath() const

@@ -22,14 +22,22 @@ void takeRow(QuestTopFieldItemData& outData, const auto* inRow)
     outData.FieldDifficulty = inRow->Difficulty;
 }
 
+std::string wordsOf(std::span<const int> inCodes, std::span<const TermKey> inWords, const char* inSeparator)
+{
+    std::string text;
+    for (const int code : inCodes)
+        text += (text.empty() ? "" : inSeparator) + inWords[size_t(code) < inWords.size() ? size_t(code) : 0].Text();
+    return text;
 }
 
-std::string ConditionLines(std::span<const int> inCodes, std::span<const TermKey> inWords)
+}
+
+ConditionTexts::ConditionTexts(Codes inTime, Codes inLocation, Codes inWeather, Codes inHorse, const char* inSeparator)
+    : Time(wordsOf(inTime, TextData::Scene::QuestTop::TIME_TEXT_DIC, inSeparator)),
+      Location(wordsOf(inLocation, TextData::Scene::QuestTop::LOCATION_TEXT_DIC, inSeparator)),
+      Weather(wordsOf(inWeather, TextData::Scene::QuestTop::WEATHER_TEXT_DIC, inSeparator)),
+      Horse(wordsOf(inHorse, TextData::Scene::QuestTop::HORSE_TEXT_DIC, inSeparator))
 {
-    std::string lines;
-    for (const int code : inCodes)
-        lines += (lines.empty() ? "" : "\n") + inWords[size_t(code) < inWords.size() ? size_t(code) : 0].Text();
-    return lines;
 }
 
 QuestTopFieldItemData::QuestTopFieldItemData(SallyMode inMode, int inEpisodeId, int inFieldId,
@@ -40,14 +48,8 @@ QuestTopFieldItemData::QuestTopFieldItemData(SallyMode inMode, int inEpisodeId, 
         takeRow(*this, FieldMasterTable::GetData(inEpisodeId, inFieldId));
     else
         takeRow(*this, ParallelPastFieldMasterTable::GetData(inEpisodeId, inFieldId));
-    if (!inCondition)
-        return;
-
-    using Words = TextData::Scene::QuestTop;
-    ConditionTime = ConditionLines(inCondition->time, Words::TIME_TEXT_DIC);
-    ConditionLocation = ConditionLines(inCondition->location, Words::LOCATION_TEXT_DIC);
-    ConditionWeather = ConditionLines(inCondition->weather, Words::WEATHER_TEXT_DIC);
-    ConditionHorse = ConditionLines(inCondition->horse, Words::HORSE_TEXT_DIC);
+    if (inCondition)
+        Condition = {inCondition->time, inCondition->location, inCondition->weather, inCondition->horse};
 }
 
 }

@@ -5,10 +5,15 @@
 
 namespace Morvek {
 
-class TermKey;
+// The conditions of a field in words. A code that the game has no word for reads as 0, "unknown".
+struct ConditionTexts {
+    using Codes = std::span<const int>;
 
-// A line for each. A code that the game has no word for reads as 0, "unknown".
-std::string ConditionLines(std::span<const int> inCodes, std::span<const TermKey> inWords);
+    ConditionTexts() = default;
+    ConditionTexts(Codes inTime, Codes inLocation, Codes inWeather, Codes inHorse, const char* inSeparator = "\n");
+
+    std::string Time, Location, Weather, Horse;
+};
 
 // One map of the list: its row of the mode's table, and what the server says of it.
 struct QuestTopFieldItemData final : Counted {
@@ -22,8 +27,8 @@ struct QuestTopFieldItemData final : Counted {
     std::string FieldName, FieldSubName, FieldCaution;
     std::string FieldSwordType, FieldEquipType;
     int FieldFatigue = 0;
-    int FieldDifficulty = 0;                                                        // below 1: not told
-    std::string ConditionTime, ConditionLocation, ConditionWeather, ConditionHorse; // a line for each
+    int FieldDifficulty = 0; // below 1: not told
+    ConditionTexts Condition;
 
     bool IsUnlocked = false;
     bool IsCleared = false;

@@ -47,10 +47,10 @@ void QuestTopFieldItemView::UpdateData(Shared<QuestTopFieldItemData> inField)
     m_fieldSubText->SetText(field.FieldSubName);
     m_fieldCautionText->SetText(field.FieldCaution);
     m_fieldImage->SetSprite(field.FieldSprite);
-    m_conditionTimeText->SetText(field.ConditionTime);
-    m_conditionLocationText->SetText(field.ConditionLocation);
-    m_conditionWeatherText->SetText(field.ConditionWeather);
-    m_conditionHorseText->SetText(field.ConditionHorse);
+    m_conditionTimeText->SetText(field.Condition.Time);
+    m_conditionLocationText->SetText(field.Condition.Location);
+    m_conditionWeatherText->SetText(field.Condition.Weather);
+    m_conditionHorseText->SetText(field.Condition.Horse);
     showDifficulty(field.FieldDifficulty);
     m_fieldItemView->SetSprite(field.ItemNormalSpriteList, {}, field.ItemSeasonSpriteList);
 

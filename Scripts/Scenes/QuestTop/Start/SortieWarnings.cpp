@@ -82,7 +82,7 @@ std::vector<CommonPopupData> GetSortieWarnings(int inPartyId, const EventMaster*
     const Swords party = store.GetSwordsInPartyByPartyId(inPartyId, true);
 
     Dialogs dialogs;
-    if (inEvent && inEvent->Type == EventConst::RENTAISEN_TYPE)
+    if (inEvent && EventConst::IsMultiPartyBattleEvent(inEvent->Type))
         warnOfBurnout(dialogs, swordsOfAllParties(store), OF_ALL_PARTIES);
     else
         warnOfBurnout(dialogs, party, OF_ONE_PARTY);

@@ -1,0 +1,12 @@
+#pragma once
+
+#include "Scripts/Common/Engine.h"
+
+namespace Morvek {
+
+struct EventMasterSettingsColumnUtil {
+    // When the running event's passes come back, as it is shown. Empty for a type that has no such time.
+    static std::string GetCostRecoveryTime();
+};
+
+}

@@ -1,0 +1,52 @@
+#include "Scripts/Events/QuestMap/AbstractEventMapUI.h"
+
+#include "Scripts/Battle/Result/CurrentSortie.h"
+#include "Scripts/Battle/Result/SortieQuestions.h"
+#include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
+#include "Scripts/Common/Popups/CommonPopupManager.h"
+#include "Scripts/Common/SwordRecords/SwordBaseData.h"
+#include "Scripts/Story/AdvManager.h"
+#include "Scripts/Story/Records/AdvQuestMapData.h"
+
+namespace Morvek {
+
+VIEW(AbstractEventMapUI)
+
+Task<> AbstractEventMapUI::onPressHomeButton(Action inConfirmAction, CancellationToken inToken)
+{
+    if (co_await CommonPopupManager::Instance()->Ask(SortieQuestions::BeforeGoingHome(), inToken))
+        inConfirmAction();
+}
+
+Task<bool> AbstractEventMapUI::onPressContinueButtonProcess(Action inContinueAction, int inPartyIndex,
+                                                            bool inWarnsOfInjury, bool inIsInjured,
+                                                            bool inIsFirstInjuryAdv, CancellationToken inToken)
+{
+    using enum SortieQuestions::Injury;
+    const SwordBaseList party = CurrentSortie::Store().GetSwordsInPartyByPartyId(inPartyIndex, true);
+    SwordBaseList fighting = party;
+    std::erase_if(fighting, [](const auto& sword) { return CurrentSortie::IsDefeated(sword->SerialId); });
+    const bool isWounded = inWarnsOfInjury && inIsInjured;
+    const std::vector<CommonPopupData> warnings = SortieQuestions::BeforeGoingOn(fighting, isWounded ? MayBreak : None);
+
+    if (warnings.empty())
+        inContinueAction();
+    if (isWounded && std::exchange(inIsFirstInjuryAdv, false))
+        co_await AdvManager::PlayAdv(Make<AdvInjuryWarningData>(*party.at(0)), inToken);
+    for (const CommonPopupData& warning : warnings) {
+        if (co_await onShowWarningPopup(warning, &warning == &warnings.back(), inContinueAction, inToken))
+            break;
+    }
+    co_return inIsFirstInjuryAdv;
+}
+
+Task<bool> AbstractEventMapUI::onShowWarningPopup(CommonPopupData inWarning, bool inIsLast, Action inContinueAction,
+                                                  CancellationToken inToken)
+{
+    const bool isAgreed = co_await CommonPopupManager::Instance()->Ask(inWarning, inToken);
+    if (isAgreed && inIsLast)
+        inContinueAction();
+    co_return !isAgreed;
+}
+
+}

@@ -1,0 +1,62 @@
+#include "Scripts/Events/QuestMap/BattleEvent.h"
+
+#include "Engine/Core/Ranges.h"
+#include "Scripts/Battle/Result/CurrentSortie.h"
+#include "Scripts/Common/Items/CommonItemManager.h"
+#include "Scripts/Common/Localization/LocalizationKeys.h"
+#include "Scripts/Common/PlayerState/Sortie/BattleData.h"
+#include "Scripts/MasterData/EventConst.h"
+#include "Scripts/MasterData/MasterTable/EventMasterTable.h"
+#include "Scripts/Scenes/QuestMap/QuestMapScene.h"
+#include "Scripts/Scenes/QuestMap/Rewards/QuestMapReward.h"
+
+namespace Morvek {
+
+VIEW(BattleEvent)
+
+namespace {
+
+constexpr int TYPES_WHOSE_RESULT_COUNTS_DROPS[] {
+    EventConst::KOBAN_TYPE, EventConst::POWER_TYPE,     EventConst::RENTAISEN_TYPE, EventConst::EDO_TYPE,
+    EventConst::TOSA_TYPE,  EventConst::TEMPO_EDO_TYPE, EventConst::HANABI_TYPE,    EventConst::KOFU_TYPE};
+
+}
+
+bool BattleEvent::IsWin() const
+{
+    return m_jsonResult.Contains("rank") && m_jsonResult["rank"].Int() != int(BattleData::Rank::Lose);
+}
+
+void BattleEvent::setupResultJson(const JsonValue& inResult)
+{
+    BattleBase::setupResultJson(inResult);
+    setRewardInfo(inResult);
+}
+
+void BattleEvent::setRewardInfo(const JsonValue& inResult)
+{
+    if (Contains(TYPES_WHOSE_RESULT_COUNTS_DROPS, EventMasterTable::GetEventQuestType()))
+        return;
+    const std::string format = getDropRewardText();
+    for (const JsonValue& drop : inResult["drop_reward"].Elements()) {
+        const auto [type, id, count, bonus] = drop.To<ControllerSally::RReward>();
+        setItemReward(id, type, getDropItemText(format, id, type, count, bonus));
+        CurrentSortie::CountDrop(id, type, count + bonus);
+    }
+}
+
+std::string BattleEvent::getDropRewardText() const { return LocalizationKeys::BATTLE::TEXT::BATTLE_ITEM_GET; }
+
+std::string BattleEvent::getDropItemText(const std::string& inFormat, int inItemId, int inItemType, int inCount,
+                                         int) const
+{
+    return Format(inFormat, CommonItemManager::GetItemName(inItemId, inItemType), inCount);
+}
+
+void BattleEvent::setItemReward(int inItemId, int inItemType, std::string inMessage)
+{
+    if (const auto* const map = dynamic_cast<QuestMapScene*>(QuestMapClass.Get()))
+        map->MapCommon().Reward->AddRewardItemData(inItemId, inItemType, std::move(inMessage));
+}
+
+}
