@@ -1,6 +1,7 @@
 #include "Engine/Audio/AudioClip.h"
 
 #include "Engine/Assets/AssetKinds.h"
+#include "Engine/Assets/Media.h"
 
 #include <vorbis/vorbisfile.h>
 
@@ -10,6 +11,7 @@ namespace {
 
 // Limits the room that is set aside for the length that a file claims.
 constexpr size_t MOST_VALUES_A_BYTE = 256;
+constexpr int RATE_OF_SILENCE = 1000;
 
 struct Source {
     BytesView bytes;
@@ -59,6 +61,8 @@ AudioSamples AudioClip::Decode(BytesView inFile)
     if (ov_open_callbacks(&source, &file, nullptr, 0, {readSource, seekSource, nullptr, tellSource}) != 0)
         throw std::runtime_error("The sound is no Ogg Vorbis file.");
     const std::unique_ptr<OggVorbis_File, decltype(&ov_clear)> closer(&file, &ov_clear);
+    if (Media::WhatIsLeftOut().sounds)
+        return {RATE_OF_SILENCE, 1, std::vector<int16_t>(size_t(ov_time_total(&file, -1) * RATE_OF_SILENCE))};
     const vorbis_info& info = *ov_info(&file, -1);
     AudioSamples samples {.rate = int(info.rate), .channels = info.channels};
     if (samples.channels > 2)

@@ -4,6 +4,7 @@
 
 #include <condition_variable>
 
+#include "Engine/Assets/Media.h"
 #include "Engine/Core/FrameLoop.h"
 #include "Engine/Core/Log.h"
 
@@ -122,7 +123,7 @@ void post(const std::shared_ptr<WebPage::Line>& inLine, WebEvent inEvent)
 
 }
 
-bool WebPage::IsAvailable() { return std::filesystem::exists(moduleFile()); }
+bool WebPage::IsAvailable() { return !Media::WhatIsLeftOut().pages && std::filesystem::exists(moduleFile()); }
 
 WebPage::WebPage(std::function<void(const WebEvent&)> inTell) : m_line(std::make_shared<Line>())
 {

@@ -1,6 +1,7 @@
 #include "Engine/Graphics/Sprite.h"
 
 #include "Engine/Assets/AssetKinds.h"
+#include "Engine/Assets/Media.h"
 #include "Engine/Core/Strings.h"
 
 namespace Engine {
@@ -19,12 +20,10 @@ std::array<float, Count> numbersOf(std::string_view inText, std::array<float, Co
 
 AssetKinds::Make readSprite(AssetFile inFile)
 {
-    std::optional<Picture> picture = Picture::Decode(inFile.bytes);
+    const bool isReadable = !inFile.Setting("readable").empty();
+    std::optional<Picture> picture = isReadable ? Picture::Decode(inFile.bytes) : Media::DecodeForDrawing(inFile.bytes);
     if (!picture)
         throw std::runtime_error(Format("{}: the picture is damaged", inFile.path));
-    const bool isReadable = !inFile.Setting("readable").empty();
-    if (!isReadable)
-        picture->MultiplyByAlpha(); // not on the main thread
     inFile.bytes = {};
     return [picture = std::make_shared<Picture>(std::move(*picture)), file = std::move(inFile),
             isReadable](const AssetReferences&) -> Object* {

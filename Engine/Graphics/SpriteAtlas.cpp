@@ -1,6 +1,7 @@
 #include "Engine/Graphics/SpriteAtlas.h"
 
 #include "Engine/Assets/AssetKinds.h"
+#include "Engine/Assets/Media.h"
 #include "Engine/Core/Strings.h"
 
 namespace Engine {
@@ -14,10 +15,9 @@ AssetKinds::Make readAtlas(AssetFile inFile)
     const size_t end = text.find("\n\n");
     std::optional<Picture> picture;
     if (end != std::string_view::npos)
-        picture = Picture::Decode(BytesView(inFile.bytes).subspan(end + 2));
+        picture = Media::DecodeForDrawing(BytesView(inFile.bytes).subspan(end + 2));
     if (!picture)
         throw std::runtime_error(Format("{}: the atlas is damaged", inFile.path));
-    picture->MultiplyByAlpha();
     return [picture = std::make_shared<Picture>(std::move(*picture)), table = std::string(text.substr(0, end)),
             name = inFile.path](const AssetReferences&) -> Object* {
         auto* atlas = new SpriteAtlas;

@@ -22,7 +22,8 @@ Texture::Texture(Picture inPicture, bool inIsReadable)
     if (inIsReadable)
         m_picture = inPicture;
     inPicture.MultiplyByAlpha();
-    m_changes.push_back({0, 0, m_width, m_height, std::move(inPicture.pixels)});
+    if (!inPicture.pixels.empty()) // without any it is clear
+        m_changes.push_back({0, 0, m_width, m_height, std::move(inPicture.pixels)});
 }
 
 Texture::Texture(int inWidth, int inHeight, Kind inKind) : m_width(inWidth), m_height(inHeight), m_kind(inKind) { }

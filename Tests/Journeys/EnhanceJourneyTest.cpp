@@ -7,7 +7,7 @@
 #include "Scripts/Scenes/Enhance/EnhanceSceneArguments.h"
 #include "Server/Rules/Swords.h"
 #include "Tests/Journeys/PartyJourney.h"
-#include "Tests/Journeys/RestlessPlayer.h"
+#include "Tests/Journeys/PlayerJourney.h"
 
 namespace Morvek {
 
@@ -203,9 +203,6 @@ TEST_F(EnhanceJourney, AFullTreasuryAndADeclinedUnlockSendNothing)
     expectDialog("favourite", "NoButton");
     EXPECT_EQ(server().CountOf("/artifact/protect"), 2);
 }
-
-TEST_F(RestlessPlayer, Enhance) { wander("veteran", {.at = MorvekScene::Enhance}, 40); }
-TEST_F(RestlessPlayer, Artifact) { wander("veteran", {.at = MorvekScene::Artifact}, 40); }
 
 }
 

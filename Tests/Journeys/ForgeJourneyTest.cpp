@@ -5,7 +5,7 @@
 #include "Scripts/Common/Tutorial/Tutorial.h"
 #include "Scripts/Story/AdvManager.h"
 #include "Server/Rules/Inventory.h"
-#include "Tests/Journeys/RestlessPlayer.h"
+#include "Tests/Journeys/PlayerJourney.h"
 #include "Tests/Journeys/StoryJourney.h"
 
 namespace Morvek {
@@ -207,8 +207,6 @@ TEST_F(ForgeJourney, TheTutorialShowsTheSoldiersThatAreThereAlready)
     EXPECT_TRUE(stage.Until([] { return Scenes::CurrentName() == "Party"; }));
     EXPECT_EQ(server().CountOf("/produce/start"), 0);
 }
-
-TEST_F(RestlessPlayer, InTheForge) { wander("veteran", {.at = MorvekScene::Forge}, 100); }
 
 }
 }

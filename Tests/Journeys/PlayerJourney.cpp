@@ -89,21 +89,26 @@ void PlayerJourney::onServer(const std::function<void(LocalServer::Player&)>& in
     server().Game().Edit(m_start->PlayerId(), inEdit);
 }
 
-std::vector<std::string> PlayerJourney::differencesFromServer()
+std::vector<std::string> PlayerJourney::differencesFromServer(bool inMayBeBehind)
 {
     std::vector<std::string> differences;
     const auto compare = [&differences](const std::string& what, int game, int server) {
         if (game != server)
             differences.push_back(Format("{}: {} in the game, {} on the server", what, game, server));
     };
+    const auto compareCount = [&](const std::string& what, int game, int server) {
+        if (!inMayBeBehind || game > server)
+            compare(what, game, server);
+    };
     const PlayerData& game = PlayerData::Current();
     onServer([&](LocalServer::Player& player) {
         const RCurrency currency = LocalServer::CurrencyRecord(player);
-        compare("koban", game.money, currency.money);
+        compareCount("koban", game.money, currency.money);
         compare("gold", game.TotalPoint(), currency.point + currency.point_free);
         for (const ConsumableMaster& item : ConsumableMasterTable::GetAllData()) {
             const int id = item.ConsumableId;
-            compare(Format("item {}", id), UserItemDataManager::GetItemNum(id), LocalServer::CountItem(player, id));
+            compareCount(Format("item {}", id), UserItemDataManager::GetItemNum(id),
+                         LocalServer::CountItem(player, id));
         }
         for (const Shared<SwordBaseData>& known : game.SwordPartyData->SwordList) {
             const LocalServer::Sword* const sword = player.Get<LocalServer::Army>().swords.Find(known->SerialId);

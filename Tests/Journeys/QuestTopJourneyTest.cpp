@@ -15,7 +15,7 @@
 #include "Server/Rules/Inventory.h"
 #include "Server/Rules/Sorties/Eras.h"
 #include "Server/Rules/Sorties/Sorties.h"
-#include "Tests/Journeys/RestlessPlayer.h"
+#include "Tests/Journeys/PlayerJourney.h"
 
 namespace Morvek {
 
@@ -326,11 +326,6 @@ TEST_F(QuestTopJourney, TheOpeningStoryEndsInTheHelpAndTheLastOneAtHome)
     waitFor("CommonPopup");
     tap("CommonPopup/YesButton");
     reach(MorvekScene::Home);
-}
-
-TEST_F(RestlessPlayer, AtTheQuestTop)
-{
-    wander("newcomer", {.at = MorvekScene::QuestTop, .changes = "cleared 6 4"}, 40);
 }
 
 }

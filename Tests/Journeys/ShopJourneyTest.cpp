@@ -24,7 +24,6 @@
 #include "Scripts/Scenes/Shop/ShopSceneArguments.h"
 #include "Server/Rules/Inventory.h"
 #include "Server/Rules/Rewards.h"
-#include "Tests/Journeys/RestlessPlayer.h"
 
 namespace Morvek {
 
@@ -377,8 +376,6 @@ TEST_F(ShopJourney, OneDiscountLoadsOnlyTheBadgesThatItHas)
     EXPECT_TRUE(badges->GetIconSprite(Daily) && badges->GetIconSprite(CountLimit) && badges->GetCountSprite(2));
     EXPECT_FALSE(badges->GetIconSprite(First) || badges->GetCountSprite(1));
 }
-
-TEST_F(RestlessPlayer, InTheShop) { wander("veteran", {.at = MorvekScene::Shop}, 60); }
 
 // How far a purchase has come on the way from paying to confirming, and what ends there.
 enum class Step { Paid, Pending, Offline, Unheard, Refused, Credited, Answered, Confirmed };

@@ -1,0 +1,23 @@
+#pragma once
+
+#include "Engine/Core/Bytes.h"
+#include "Engine/Graphics/Picture.h"
+
+// Decoding pictures and sounds, and drawing web pages, is most of what a game without a window costs. A test that
+// neither looks nor listens can leave them out; sizes and lengths stay, so the game goes the same way.
+namespace Engine::Media {
+
+struct LeftOut {
+    bool pictures = false; // sprites are clear, unless they are readable
+    bool sounds = false;   // clips are silent
+    bool pages = false;    // the device can't show any
+};
+
+// Set it before the game begins, and back after it has ended.
+void LeaveOut(LeftOut inMedia);
+LeftOut WhatIsLeftOut();
+
+// Of a packed PNG, multiplied by its alpha; without pixels while pictures are left out. None when it is damaged.
+std::optional<Picture> DecodeForDrawing(BytesView inFile);
+
+}

@@ -1,0 +1,53 @@
+#include "Tests/Journeys/Restless/BadNetwork.h"
+
+namespace Morvek {
+
+using Fault = EmbeddedServer::Fault;
+
+void BadNetwork::Plan(const Trouble& inTrouble)
+{
+    const std::scoped_lock lock(m_mutex);
+    m_trouble = inTrouble;
+    m_isSpreading = true;
+    m_triesLeft.clear();
+}
+
+void BadNetwork::Mend()
+{
+    const std::scoped_lock lock(m_mutex);
+    m_isSpreading = false;
+    m_triesLeft.clear();
+}
+
+BadNetwork::Traffic BadNetwork::TakeTraffic()
+{
+    const std::scoped_lock lock(m_mutex);
+    m_isSpreading = m_isSpreading && m_triesLeft.empty();
+    return std::exchange(m_traffic, {});
+}
+
+Fault BadNetwork::FaultOf(const LocalServer::Request& inRequest)
+{
+    const std::scoped_lock lock(m_mutex);
+    if (inRequest.path == "/error/client_report") {
+        m_traffic.reports.push_back(inRequest.Field("error_message"));
+        return Fault::None;
+    }
+    const bool isBundle = inRequest.path.ends_with(".bundle");
+    if (inRequest.method != "POST" && !isBundle)
+        return Fault::None; // pages, banners, and what only the start fetches
+    if (m_isSpreading)
+        m_triesLeft.try_emplace(inRequest.path, m_trouble.tries);
+    const auto left = m_triesLeft.find(inRequest.path);
+    Fault fault = Fault::None;
+    if (left != m_triesLeft.end() && left->second-- > 0) {
+        fault = isBundle ? m_trouble.ofBundles : m_trouble.ofRequests;
+        m_traffic.hasFault = true;
+        m_traffic.hasFatalFault |= m_trouble.isFatal;
+    }
+    if (!isBundle && (fault == Fault::None || fault == Fault::ReplyLost))
+        m_traffic.requests.push_back(inRequest.path);
+    return fault;
+}
+
+}
