@@ -72,7 +72,7 @@ TEST_F(RewardsJourney, RenewsABoardThatTheNightHasOvertaken)
 
 TEST_F(RewardsJourney, ReceivesTheGiftsThatThereIsRoomFor)
 {
-    begin("veteran", {.changes = R"(set Profile {"max_sword": 100})", .language = "en"});
+    begin("veteran", {.changes = "set Profile {\"max_sword\": 100}\nitem 1002 count=50", .language = "en"});
     openFromMenu("ReceiveBoxEntry");
     press("WaitingPage/ReceiveAllButton");
     waitFor("ReceivedItemPopup/ReturnButton");
@@ -86,6 +86,7 @@ TEST_F(RewardsJourney, ReceivesTheGiftsThatThereIsRoomFor)
 
     stage.Tap("HistoryTab");
     ASSERT_TRUE(stage.Until([this] { return stage.CanSee("HistoryPage/Done"); }));
+    EXPECT_EQ(differencesFromServer(true), std::vector<std::string>()); // the reply's counts go by base item
     dismiss("ReceiveBoxPopup", "CloseButton");
     lookAtBelongings();
     expectSameAsServer();

@@ -24,6 +24,7 @@
 #include "Scripts/Scenes/Shop/ShopSceneArguments.h"
 #include "Server/Rules/Inventory.h"
 #include "Server/Rules/Rewards.h"
+#include "Tests/Journeys/PlayerJourney.h"
 
 namespace Morvek {
 

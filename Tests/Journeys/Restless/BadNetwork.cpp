@@ -36,12 +36,13 @@ Fault BadNetwork::FaultOf(const LocalServer::Request& inRequest)
     const bool isBundle = inRequest.path.ends_with(".bundle");
     if (inRequest.method != "POST" && !isBundle)
         return Fault::None; // pages, banners, and what only the start fetches
-    if (m_isSpreading)
+    const Fault planned = isBundle ? m_trouble.ofBundles : m_trouble.ofRequests;
+    if (m_isSpreading && planned != Fault::None)
         m_triesLeft.try_emplace(inRequest.path, m_trouble.tries);
     const auto left = m_triesLeft.find(inRequest.path);
     Fault fault = Fault::None;
     if (left != m_triesLeft.end() && left->second-- > 0) {
-        fault = isBundle ? m_trouble.ofBundles : m_trouble.ofRequests;
+        fault = planned;
         m_traffic.hasFault = true;
         m_traffic.hasFatalFault |= m_trouble.isFatal;
     }

@@ -25,7 +25,8 @@ using Kind = InputEvent::Kind;
 constexpr double LONGEST_WAIT = 120; // for anything to touch, in seconds of the game
 constexpr int LONGEST_STAY = 1500;   // in one scene, in steps
 constexpr int LONGEST_STAY_AWAY = 12;
-constexpr int STEPS_BETWEEN_HITCHES = 20, STEPS_BETWEEN_BREAKDOWNS = 300, STEPS_BETWEEN_PAUSES = 100;
+constexpr int STEPS_BETWEEN_HITCHES = 12, STEPS_BETWEEN_FAILED_DOWNLOADS = 50, STEPS_BETWEEN_BREAKDOWNS = 300,
+              STEPS_BETWEEN_PAUSES = 100;
 constexpr size_t DEEDS_TOLD = 25;
 
 // While the game tries again, he goes on touching.
@@ -37,6 +38,11 @@ constexpr BadNetwork::Trouble BREAKDOWNS[] {
     {"are refused", Fault::Refused, Fault::Failed, 1, true},
     {"keep failing", Fault::Failed, Fault::Refused, 100, true},
     {"lose every reply", Fault::ReplyLost, Fault::Failed, 100, true},
+};
+// Bundles are fetched once, and most of them early in a walk: these are planned often, and seldom meet any.
+constexpr BadNetwork::Trouble FAILED_DOWNLOADS[] {
+    {"bring no bundle", Fault::None, Fault::Failed, 1, true},
+    {"bring damaged bundles", Fault::None, Fault::Refused, 100, true},
 };
 
 constexpr const char* TYPED[] {"Aoi", "<b>1000000</b>", "月\"{0}", " ", "a name far longer than any field will take"};
@@ -194,12 +200,15 @@ void RestlessPlayer::planTrouble()
         planOneOf(BREAKDOWNS);
     else if (onceIn(STEPS_BETWEEN_HITCHES))
         planOneOf(HITCHES);
+    else if (onceIn(STEPS_BETWEEN_FAILED_DOWNLOADS))
+        planOneOf(FAILED_DOWNLOADS);
 }
 
 void RestlessPlayer::leaveErrorPopup()
 {
     if (!(stage.CanSee("ErrorPopup/RetryButton") ? m_isRetryExplained : m_isErrorExplained))
         return fail(Format("the error popup says: {}", stage.Read("ErrorText")));
+    stage.Frame(upTo(120)); // the game goes on behind it
     m_network->Mend();
     const auto wayOut = [this] {
         return stage.CanTap("ErrorPopup/RetryButton") && !onceIn(4) ? "ErrorPopup/RetryButton"
