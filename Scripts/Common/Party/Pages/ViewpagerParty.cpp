@@ -65,7 +65,8 @@ void ViewpagerParty::UpdatePage(int inPageIndex)
 
 void ViewpagerParty::updateData(bool)
 {
-    if (!m_pageList.empty())
+    // A scene change takes the pages away before it closes the popups, and a gift box that closes tells of its swords.
+    if (!m_pageList.empty() && m_pageList.front())
         UpdatePage(-1);
 }
 
