@@ -97,8 +97,6 @@ protected:
         });
         return floor;
     }
-
-    static bool isHome() { return isAt(MorvekScene::Home) && isOpen(); }
 };
 
 TEST_F(KobanJourney, TheTabListsRewardsAndKeepsItsVoiceSettings)
