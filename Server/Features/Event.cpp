@@ -1,3 +1,4 @@
+#include "Scripts/Api/Repository/Records/HomeIndexApi.h"
 #include "Scripts/Api/Repository/Records/HomeApi.h"
 #include "Scripts/Api/Repository/Records/LoginApi.h"
 #include "Scripts/Api/Repository/Records/SallyEventForwardApi.h"
@@ -53,6 +54,13 @@ void addToHome(Call& ioCall, HomeStartUpApi& ioReply)
         forgetSortie(ioCall.player);
 }
 
+// Only the first arrival after a login has a start-up; this is asked at each.
+void arriveAtHome(Call& ioCall, HomeIndexApi&)
+{
+    if (ClearedSortie& cleared = ioCall.player.Get<ClearedSortie>(); !cleared.is_interrupted)
+        cleared = {};
+}
+
 void addToQuestTop(Call& ioCall, SallyApi& ioReply)
 {
     const int eventId = CurrentEvent(ioCall.player).event_id;
@@ -98,6 +106,7 @@ SallyEventResumeApi resume(Call& ioCall)
                                .current_party = sortie->party_no};
     WriteArmy(ioCall.player, reply);
     EventKind::Of(sortie->episode_id).Resume(ioCall.player, *sortie, reply);
+    ioCall.player.Get<ClearedSortie>().is_interrupted = false;
     return reply;
 }
 
@@ -116,6 +125,7 @@ Reply giveUp(Call& ioCall)
 const SortieRules RULES {SortieKind::Event, [](Player&, Sortie&) { }, [](Player&, const Encounter&, EncounterEnd&) { }};
 const ReplyAddition AT_LOGIN {addToLogin};
 const ReplyAddition AT_HOME {addToHome};
+const ReplyAddition AT_EACH_ARRIVAL {arriveAtHome};
 const ReplyAddition QUEST_TOP {addToQuestTop};
 
 const Route ROUTES[] {

@@ -55,7 +55,9 @@ TEST_F(EventServer, AFloorOpensTheNextPaysOnceAndIsOfferedOnlyAfterALogin)
     EXPECT_TRUE(isRefused("/sally/eventsally", floor(11)));
     EXPECT_TRUE(isRefused("/sally/eventsally", floor(10, 8)));
     EXPECT_FALSE(clear(10).result->reward.empty());
-    EXPECT_FALSE(isOffered());
+    post("/home/index");
+    logIn();
+    EXPECT_FALSE(isOffered()) << "the player had gone home";
 
     EXPECT_TRUE(clear(10).result->reward.empty());
     logIn();
