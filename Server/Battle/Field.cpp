@@ -10,6 +10,7 @@ constexpr double SERIOUS_POWER = 1.35, CRITICAL_POWER = 1.6, HINDERED_POWER = 0.
 constexpr SwordTypeEnum LONG_BLADES[] {SwordTypeEnum::LongSword, SwordTypeEnum::LargeSword, SwordTypeEnum::Spear,
                                        SwordTypeEnum::Halberd};
 constexpr double ENEMY_CRITICAL_PERCENT = 5;
+constexpr int UNSHIELDED_PERCENT = 34;
 
 double spiritOf(int inFatigue)
 {
@@ -61,13 +62,15 @@ double Combatant::CriticalPercent() const
     return std::max(member->loyalties / 4.0, ENEMY_CRITICAL_PERCENT) * m_stance.critical;
 }
 
+// The fullest unit takes each point, so that none is lost before all are nearly spent.
 Hit Combatant::TakeHit(int inDamage, bool inPassesSoldiers)
 {
     std::array<int, 3> lost {};
-    for (size_t unit = 0; unit < soldiers.size() && !inPassesSoldiers && !m_isDown; ++unit) {
-        lost[unit] = std::min(inDamage, soldiers[unit]);
-        soldiers[unit] -= lost[unit];
-        inDamage -= lost[unit];
+    const int unshielded = inPassesSoldiers || m_isDown ? inDamage : inDamage * UNSHIELDED_PERCENT / 100;
+    for (; inDamage > unshielded && CountSoldiers() > 0; --inDamage) {
+        const auto fullest = std::ranges::max_element(soldiers);
+        --*fullest;
+        ++lost[size_t(fullest - soldiers.begin())];
     }
     const int wound = m_isDown ? 0 : std::min(inDamage, hp - m_leastHp);
     hp -= wound;

@@ -32,7 +32,7 @@ public:
     double Force() const { return m_stats.back * m_stance.force; }
     double CriticalPercent() const;
 
-    // Its soldiers take it first, unless it passes them by. Nobody loses more than is left.
+    // Its soldiers take most of it, unless it passes them by. Nobody loses more than is left.
     Hit TakeHit(int inDamage, bool inPassesSoldiers);
     // After the hits of an attack, or of all volleys: an amulet may save it now. Returns its status for the record.
     int Settle();

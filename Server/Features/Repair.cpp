@@ -27,7 +27,7 @@ constexpr Campaign HALF_TIME {1, 2, 15}, NO_TIME {2, 3, 1}, NO_COST {7, 4, 20};
 constexpr Campaign CAMPAIGNS[] {HALF_TIME, NO_TIME, NO_COST};
 
 constexpr int LAST_LEVELS_OF_BANDS[] {11, 14, 19, 26, 35, 46, 59, 74, 91, 100};
-constexpr int DAMAGE_FOR_WHOLE_COST = 4; // a row's costs are those of so many hit points
+constexpr int DAMAGE_FOR_WHOLE_COST = 20; // a row's costs are those of so many hit points
 
 // None runs for a player who is still learning what repairs cost.
 bool isRunning(Player& ioPlayer, const Campaign& inCampaign)

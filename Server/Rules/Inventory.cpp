@@ -14,7 +14,7 @@ namespace LocalServer {
 namespace {
 
 constexpr Seconds RECOVERY_TIME = 3 * MINUTE;
-constexpr Resources RECOVERY {.charcoal = 3, .steel = 3, .coolant = 3, .file = 1};
+constexpr Resources RECOVERY {.charcoal = 3, .steel = 3, .coolant = 3, .file = 3};
 
 int resourceLimit(Player& ioPlayer)
 {

@@ -19,6 +19,7 @@ constexpr int FIRST_ENEMY_SOLDIERS = 1001, SOLDIER_RANKS = 3;
 
 constexpr int DUSK_GENERAL = 100008, SEA_GENERAL = 100009;
 constexpr int FIRST_GENERAL_DIFFICULTY = 4;
+constexpr int MAPS_OF_AN_ERA = 4;
 
 // The shadows, and the difficulty from which each is met.
 constexpr std::pair<int, int> SHADOWS[] {{100001, 1}, {100002, 1}, {100003, 2}, {100004, 4},
@@ -29,6 +30,13 @@ struct Recruit {
     double strength; // times the values of its row
     int size = 1;
 };
+
+// It grows from map to map, and by a step with each era. Tests/Server/Week plays a new player's week against it.
+double strengthAt(int inDifficulty)
+{
+    const int earlierEras = (inDifficulty - 1) / MAPS_OF_AN_ERA;
+    return 1.1 + 0.025 * inDifficulty + 0.0005 * inDifficulty * inDifficulty + 0.14 * earlierEras;
+}
 
 int pickShadow(Chance& ioLuck, int inDifficulty)
 {
@@ -96,8 +104,7 @@ Side EnemyParty(Player& ioPlayer, const Encounter& inEncounter)
     Chance luck {inEncounter.seed};
     const int difficulty = inEncounter.difficulty;
     const bool isUsual = RankOf(inEncounter) == EnemyRank::Usual;
-    const double strength =
-        (0.72 + 0.055 * difficulty + 0.0009 * difficulty * difficulty) * (inEncounter.is_powerful ? 1.25 : 1);
+    const double strength = strengthAt(difficulty) * (inEncounter.is_powerful ? 1.25 : 1);
     const int places = std::min(2 + difficulty / 2 + (isUsual ? 0 : 1), Party::SIZE);
 
     Side side {.formation_id = luck.Between(1, FORMATION_COUNT),

@@ -161,7 +161,7 @@ std::vector<RItemAmount> FindsOf(std::string_view inItemColumn, int inDifficulty
     std::erase_if(finds, [](const RItemAmount& find) { return find.item_type == ItemType::SWORD; });
     for (RItemAmount& find : finds) {
         const bool isByWeight = find.item_type == ItemType::RESOURCE && find.item_id != Resources::BILL;
-        find.item_num = isByWeight ? 30 + inDifficulty / 2 * 10 : 1;
+        find.item_num = isByWeight ? 50 + 10 * inDifficulty : 1;
     }
     return finds;
 }

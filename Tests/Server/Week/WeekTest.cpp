@@ -1,0 +1,113 @@
+#include "Server/Battle/Fight.h"
+#include "Server/Rules/Battles.h"
+#include "Server/Rules/Enemies.h"
+#include "Server/Rules/Eras.h"
+#include "Server/Rules/Parties.h"
+#include "Server/Rules/Profile.h"
+#include "Server/Rules/Sorties.h"
+#include "Server/Rules/Swords.h"
+#include "Server/Rules/Tallies.h"
+#include "Tests/Server/Week/Beginner.h"
+
+#include <numeric>
+
+namespace LocalServer {
+
+namespace {
+
+constexpr int DAYS = 7, SORTIES_OF_A_VISIT = 3;
+constexpr std::array FIRST_SWORDS {85, 89, 93, 95, 101};
+
+// Whoever changes the numbers sets $WEEKS to a few hundred: so many are played then, and each prints its figures.
+const char* const WEEKS = std::getenv("WEEKS");
+
+// How often the first party, healed and rested, beats the leader of a map that has this place among all.
+int victoryPercent(Player inPlayer, int inDifficulty)
+{
+    for (Sword* const member : MembersOf(inPlayer, 1)) {
+        Heal(*member);
+        SetFatigue(inPlayer, *member, RESTED);
+    }
+    const Side party = SideOf(inPlayer, 1, 1);
+    int victories = 0;
+    for (uint64_t seed = 0; seed < 100; ++seed) {
+        const Encounter leader {
+            .episode_id = (inDifficulty + 3) / 4, .difficulty = inDifficulty, .is_boss = true, .seed = seed};
+        victories += IsWon(Fight({.player = party, .enemy = EnemyParty(inPlayer, leader), .isBoss = true}, seed));
+    }
+    return victories;
+}
+
+// A morning and an evening in the castle each day. The vault opens on the fourth.
+class FirstWeek : public Beginner, public testing::WithParamInterface<int> {
+protected:
+    void playDay(int inDay)
+    {
+        for (const Seconds hour : {8, 20}) {
+            now = std::max(now, m_start + (inDay - 1) * DAY + hour * HOUR);
+            visit(inDay, SORTIES_OF_A_VISIT);
+        }
+        if (WEEKS)
+            printDay(inDay);
+    }
+
+    const Seconds m_start = now = *ParseTime("2026-12-17 00:00:00");
+
+private:
+    void printDay(int inDay)
+    {
+        Player player = copyOfPlayer();
+        const Resources& held = ResourcesOf(player);
+        std::puts(Format("day {} maps={} level={} leader={} swords={} least-resource={} help-bills={} forged={} floors={}",
+                         inDay, player.Get<Progress>().cleared_maps.size(), player.Get<Profile>().level,
+                         MembersOf(player, 1).front()->level, player.Get<Army>().swords.Count(),
+                         std::min({held.charcoal, held.steel, held.coolant, held.file}),
+                         CountItem(player, Item::HELP_BILL), TallyOf(player, Tally::Forgings),
+                         TallyOf(player, Tally::EventFloors))
+                      .c_str());
+    }
+};
+
+INSTANTIATE_TEST_SUITE_P(Seed, FirstWeek, testing::Range(0, WEEKS ? std::atoi(WEEKS) : int(FIRST_SWORDS.size())));
+
+TEST_P(FirstWeek, MakesAGame)
+{
+    foundCastle(FIRST_SWORDS[size_t(GetParam()) % FIRST_SWORDS.size()], uint64_t(GetParam()));
+    const Player pupil = copyOfPlayer();
+    for (int day = 1; day <= DAYS; ++day) {
+        playDay(day);
+        EXPECT_GE(std::ranges::count(outings, day, &Outing::day), 2) << "he is stuck on day " << day;
+    }
+
+    // The first era is won early, with wounds.
+    const auto last = std::ranges::find_if(outings, [](const Outing& one) { return one.map == MapKey(1, 4) && one.isCleared; });
+    ASSERT_NE(last, outings.end());
+    const std::span firstEra(outings.begin(), last + 1);
+    const int wounds = std::accumulate(firstEra.begin(), firstEra.end(), 0, [](int sum, const Outing& one) { return sum + one.wounds; })
+        / int(firstEra.size());
+    EXPECT_TRUE(outings[0].isCleared || outings[1].isCleared);
+    EXPECT_LE(last->day, 4);
+    EXPECT_TRUE(wounds >= 3 && wounds <= 40) << wounds << " percent";
+
+    if (WEEKS)
+        std::puts(Format("era-day={} era-sorties={} era-wounds={}", last->day, firstEra.size(), wounds).c_str());
+
+    // The tutorial's two swords are enough for the first map only, and each era asks for a stronger party.
+    const Player& contender = victors.at(MapKey(1, 3));
+    EXPECT_GE(victoryPercent(pupil, 1), 75);
+    EXPECT_LE(victoryPercent(pupil, 4), 10);
+    EXPECT_GE(victoryPercent(contender, 4), 30);
+    EXPECT_LE(victoryPercent(contender, 8), 60);
+    EXPECT_GE(victoryPercent(copyOfPlayer(), 8), 90);
+
+    Player player = copyOfPlayer();
+    EXPECT_LT(player.Get<Progress>().cleared_maps.size(), 20u) << "most of the game is still ahead";
+    EXPECT_GE(TallyOf(player, Tally::Forgings), DAYS) << "there is enough left over for a sword a day";
+    for (const Tally tally : {Tally::SparringVictories, Tally::ExpeditionsFinished, Tally::Duties, Tally::Compositions, Tally::EventFloors})
+        EXPECT_GT(TallyOf(player, tally), 0) << int(tally);
+    EXPECT_LT(player.Get<Inventory>().free_points, 500) << "he has been to the shop";
+}
+
+}
+
+}
