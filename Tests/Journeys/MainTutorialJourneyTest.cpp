@@ -34,11 +34,19 @@ protected:
 
 TEST_F(MainTutorialJourney, LeadsThroughAllItsSteps)
 {
-    begin("recruit", {.language = "en"});
+    begin("recruit", {.changes = R"(set Visits {"is_quiet": false})", .language = "en"});
     hurryBattles();
     for (int step = int(Step::ForgeStart); step <= int(Step::Summary) && !HasFatalFailure(); ++step)
         followTheFoxTo(Step(step));
     expectAllWasGivenOnce();
+
+    // Home has held back its story until now.
+    while (!HasFatalFailure() && server().CountOf("/story/update") == 0) {
+        tapUntil([this] { return server().CountOf("/story/update") > 0 || (stage.CanTap("CloseButton") && isOpen()); });
+        if (stage.CanTap("CloseButton"))
+            tap("CloseButton"); // of the first stamp, and the news
+    }
+    tapUntil([this] { return stage.CanTap("SallyTabButton") && isOpen(); });
 }
 
 TEST_F(MainTutorialJourney, GoesOnWhereverTheGameWasEnded)

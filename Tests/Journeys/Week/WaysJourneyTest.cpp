@@ -1,0 +1,200 @@
+#include "Engine/Graphics/Input.h"
+#include "Engine/Scenes/GameObject.h"
+#include "Engine/Scenes/Scenes.h"
+#include "Scripts/Common/Popups/PopupManager.h"
+#include "Scripts/Common/System/MorvekSceneManager.h"
+#include "Scripts/Common/Widgets/Buttons/MorvekGlobalMenuButton.h"
+#include "Scripts/MasterData/MasterTable/MiniBannerMasterTable.h"
+#include "Scripts/Scenes/Home/HomeSceneUtil.h"
+#include "Server/Core/Tables.h"
+#include "Server/Rules/Swords.h"
+#include "Tests/Journeys/HomeJourney.h"
+
+namespace Morvek {
+
+namespace {
+
+using S = MorvekScene;
+
+// Where something leads: to a screen, or to a popup by its name.
+using Place = std::variant<MorvekScene, const char*>;
+constexpr const char* COMING_SOON = "CommonPopup";
+
+struct Way {
+    std::vector<const char*> taps;
+    Place place;
+};
+
+// All that leads away from home does so, and the player finds back.
+class WaysJourney : public HomeJourney {
+protected:
+    // The exchange is open only in Japanese, and the announcement is shown only in the other languages.
+    void enter(const char* inLanguage, const char* inChanges = "")
+    {
+        begin("veteran", {.changes = inChanges, .now = "2026-12-26 12:00:00", .language = inLanguage});
+    }
+
+    void walk(const Way& inWay)
+    {
+        SCOPED_TRACE(inWay.taps.back());
+        for (const char* const name : inWay.taps)
+            ASSERT_NO_FATAL_FAILURE(press(name));
+        arriveAndReturn(inWay.place);
+    }
+
+    void arriveAndReturn(Place inPlace)
+    {
+        const auto isThere = [&] {
+            const MorvekScene* const screen = std::get_if<MorvekScene>(&inPlace);
+            return screen ? scene() == *screen && stage.CanSee("MorvekHeader/MenuButton")
+                          : stage.CanSee(std::get<const char*>(inPlace));
+        };
+        const bool hasArrived = stage.Until([&] { return isSettled() && isThere(); });
+        see("There");
+        ASSERT_TRUE(hasArrived) << "the scene is " << Scenes::CurrentName();
+
+        for (int steps = 0; steps < 8 && (scene() != S::Home || hasPopup()); ++steps) {
+            stepBack();
+            stage.Pass(0.3);
+            ASSERT_TRUE(stage.Until(isSettled));
+        }
+        ASSERT_TRUE(stage.Until([this] { return scene() == S::Home && isSettled() && stage.CanTap("SallyTabButton"); }))
+            << "the way back ends in " << Scenes::CurrentName();
+    }
+
+    // A popup is left by its own button, a screen by the device's key.
+    void stepBack()
+    {
+        for (const char* const button : {"CloseButton", "CommonPopup/SingleButton", "CommonPopup/NoButton", "ReturnButton"}) {
+            if (hasPopup() && stage.CanTap(button))
+                return stage.Tap(button);
+        }
+        for (const auto kind : {InputEvent::Kind::KeyDown, InputEvent::Kind::KeyUp}) {
+            Input::Post({.kind = kind, .key = Key::Back});
+            stage.Frame();
+        }
+    }
+
+    static bool hasPopup() { return PopupManager::Instance()->ExistsOpenedPopup(); }
+    static bool isSettled()
+    {
+        return isOpen() && !MorvekSceneManager::Instance()->IsLoadingSceneActive;
+    }
+};
+
+TEST_F(WaysJourney, OfTheMenu)
+{
+    enter("ja");
+    const std::map<std::string, Place> ways {
+        {"QuestTopEntry", S::QuestTop},
+        {"ConquestEntry", S::Conquest},
+        {"PracticeEntry", S::Practice},
+        {"PartyEntry", S::Party},
+        {"HomeEntry", S::Home},
+        {"ForgeEntry", S::Forge},
+        {"ProduceEntry", S::Produce},
+        {"RepairEntry", S::Repair},
+        {"EnhanceEntry", S::Enhance},
+        {"DutyEntry", S::Duty},
+        {"ArtifactEntry", S::Artifact},
+        {"OrganizationEntry", S::Organization},
+        {"CollectionEntry", S::Collection},
+        {"MemoryEntry", S::Memory},
+        {"FurnitureEntry", S::Furniture},
+        {"TradeEntry", S::Trade},
+        {"ExchangeEntry", S::Exchange},
+        {"ShopButton", S::Shop},
+        {"MissionEntry", "MissionPopup"},
+        {"ReceiveBoxEntry", "ReceiveBoxPopup"},
+        {"PossessionEntry", "PossessionPopup"},
+        {"NoticeEntry", "NoticePopup"},
+        {"InformationEntry", "InformationPopup"},
+        {"OrientationButton", "OrientationPopup"},
+        {"SettingButton", "SettingsPopup"},
+        {"WalkButton", COMING_SOON},
+        {"PortraitButton", COMING_SOON},
+    };
+    press("MorvekHeader/MenuButton");
+    waitFor("HomeEntry");
+    for (const MorvekGlobalMenuButton* const entry : Scenes::FindComponents<MorvekGlobalMenuButton>())
+        EXPECT_TRUE(ways.contains(entry->GetGameObject().Name())) << entry->GetGameObject().Name();
+    arriveAndReturn("GlobalMenuPopup");
+
+    for (const auto& [entry, place] : ways)
+        ASSERT_NO_FATAL_FAILURE(walk({{"MorvekHeader/MenuButton", ("GlobalMenuPopup/" + entry).c_str()}, place}));
+}
+
+TEST_F(WaysJourney, OfHomeAndOfASwordsBubble)
+{
+    enter("en", R"(set HomeBanners {"has_announcement": true})");
+    onServer([](LocalServer::Player& player) {
+        for (auto& [serialId, sword] : player.Get<LocalServer::Army>().swords)
+            sword.hp = std::max(sword.hp - 1, 1); // so that any bubble offers the repairs
+    });
+    const Way ways[] {
+        {{"NoticeButton"}, "NoticePopup"},
+        {{"OtherTab/TabButton", "OtherTab/BannerImage"}, "NoticePopup"},
+        {{"MissionButton"}, "MissionPopup"},
+        {{"ReceiveBoxButton"}, "ReceiveBoxPopup"},
+        {{"PortraitButton"}, COMING_SOON},
+        {{"WalkButton"}, COMING_SOON},
+        {{"MorvekHeader/SettingsButton"}, "SettingsPopup"},
+        {{"MainKoushuGoldButton"}, "CommonPopup"},
+        {{"PartyButton"}, S::Party},
+        {{"SwordsButton"}, S::Organization},
+        {{"SallyTabButton", "SallyButton"}, S::QuestTop},
+        {{"SallyTabButton", "ConquestButton"}, S::Conquest},
+        {{"SallyTabButton", "PracticeButton"}, S::Practice},
+        {{"SituationButton", "ConquestLinkButton"}, S::Conquest},
+        {{"SituationButton", "RepairLinkButton"}, S::Repair},
+        {{"SituationButton", "DutyLinkButton"}, S::Duty},
+        {{"SituationButton", "ForgeLinkButton"}, S::Forge},
+        {{"SwordsButton", "SpeechBubbleButton", "SpeechBubble/LevelButton"}, "SupplyPopup"},
+        {{"SwordsButton", "SpeechBubbleButton", "SpeechBubble/FatigueButton"}, "SupplyPopup"},
+        {{"SwordsButton", "SpeechBubbleButton", "SpeechBubble/FalroButton"}, S::Enhance},
+        {{"SwordsButton", "SpeechBubbleButton", "SpeechBubble/RepairButton"}, S::Repair},
+    };
+    for (const Way& way : ways)
+        ASSERT_NO_FATAL_FAILURE(walk(way));
+}
+
+TEST_F(WaysJourney, OfTheShortcut)
+{
+    enter("ja");
+    constexpr Vec2 CENTRE {700, 330};
+    const std::pair<Vec2, MorvekScene> petals[] {
+        {{0, 40}, S::QuestTop}, {{0, -40}, S::QuestTop}, {{-40, 0}, S::Repair}, {{40, 0}, S::Party}};
+    for (const auto& [swipe, screen] : petals) {
+        waitFor("SallyTabButton");
+        finger(InputEvent::Kind::Down, CENTRE);
+        ASSERT_TRUE(stage.Until([this] { return stage.CanSee("Navigator/Top"); }));
+        finger(InputEvent::Kind::Move, CENTRE + swipe);
+        finger(InputEvent::Kind::Up, CENTRE + swipe);
+        ASSERT_NO_FATAL_FAILURE(arriveAndReturn(screen));
+    }
+}
+
+TEST_F(WaysJourney, OfTheBanners)
+{
+    enter("ja");
+    const std::map<int, Place> ways {{1, S::QuestTop},  {2, S::Trade},    {3, S::Shop},     {4, "MissionPopup"},
+                                     {5, S::Furniture}, {6, S::Exchange}, {7, "MoviePopup"}, {8, S::Trade}, {9, S::Exchange}};
+    press("EventTab/TabButton"); // it stays open
+    for (const MiniBannerMaster& row : LocalServer::Tables::All<MiniBannerMaster>()) {
+        SCOPED_TRACE(row.MiniBannerId);
+        onServer([&](LocalServer::Player& player) {
+            player.Overwrite("HomeBanners", Format(R"({{"ids": [{}]}})", row.MiniBannerId));
+        });
+        goTo(S::Home);
+        waitFor("EventTab/BannerImage");
+        // The calendar adds banners of its own.
+        const auto& shown = HomeSceneUtil::HomeIndexApi().mini_banner->banner;
+        const auto place = std::ranges::find(shown, row.MiniBannerId, &HomeIndexApi::RMiniBanner::RBanner::mini_banner_id);
+        stage.Find("EventTab/Window/Column").Children().at(size_t(place - shown.begin()))->SetName("Wanted");
+        ASSERT_NO_FATAL_FAILURE(walk({{"Wanted/BannerImage"}, ways.at(row.MiniBannerId)}));
+    }
+}
+
+}
+
+}
