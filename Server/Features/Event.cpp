@@ -1,5 +1,5 @@
-#include "Scripts/Api/Repository/Records/HomeIndexApi.h"
 #include "Scripts/Api/Repository/Records/HomeApi.h"
+#include "Scripts/Api/Repository/Records/HomeIndexApi.h"
 #include "Scripts/Api/Repository/Records/LoginApi.h"
 #include "Scripts/Api/Repository/Records/SallyEventForwardApi.h"
 #include "Scripts/Api/Repository/Records/SallyEventResumeApi.h"

@@ -58,7 +58,7 @@ protected:
 };
 
 INSTANTIATE_TEST_SUITE_P(The, KillJourney, testing::Values(Victim::Game, Victim::ServerForLong, Victim::ServerBriefly),
-  [](const auto& one) { return VICTIM_NAMES[one.index]; });
+                         [](const auto& one) { return VICTIM_NAMES[one.index]; });
 
 TEST_P(KillJourney, InASortie)
 {

@@ -46,26 +46,27 @@ protected:
     {
         const auto isThere = [&] {
             const MorvekScene* const screen = std::get_if<MorvekScene>(&inPlace);
-            return screen ? scene() == *screen && stage.CanSee("MorvekHeader/MenuButton")
+            return screen ? isAt(*screen) && stage.CanSee("MorvekHeader/MenuButton")
                           : stage.CanSee(std::get<const char*>(inPlace));
         };
         const bool hasArrived = stage.Until([&] { return isSettled() && isThere(); });
         see("There");
         ASSERT_TRUE(hasArrived) << "the scene is " << Scenes::CurrentName();
 
-        for (int steps = 0; steps < 8 && (scene() != S::Home || hasPopup()); ++steps) {
+        for (int steps = 0; steps < 8 && (!isAt(S::Home) || hasPopup()); ++steps) {
             stepBack();
             stage.Pass(0.3);
             ASSERT_TRUE(stage.Until(isSettled));
         }
-        ASSERT_TRUE(stage.Until([this] { return scene() == S::Home && isSettled() && stage.CanTap("SallyTabButton"); }))
+        ASSERT_TRUE(stage.Until([this] { return isAt(S::Home) && isSettled() && stage.CanTap("SallyTabButton"); }))
             << "the way back ends in " << Scenes::CurrentName();
     }
 
     // A popup is left by its own button, a screen by the device's key.
     void stepBack()
     {
-        for (const char* const button : {"CloseButton", "CommonPopup/SingleButton", "CommonPopup/NoButton", "ReturnButton"}) {
+        for (const char* const button :
+             {"CloseButton", "CommonPopup/SingleButton", "CommonPopup/NoButton", "ReturnButton"}) {
             if (hasPopup() && stage.CanTap(button))
                 return stage.Tap(button);
         }
@@ -76,10 +77,7 @@ protected:
     }
 
     static bool hasPopup() { return PopupManager::Instance()->ExistsOpenedPopup(); }
-    static bool isSettled()
-    {
-        return isOpen() && !MorvekSceneManager::Instance()->IsLoadingSceneActive;
-    }
+    static bool isSettled() { return isOpen() && !MorvekSceneManager::Instance()->IsLoadingSceneActive; }
 };
 
 TEST_F(WaysJourney, OfTheMenu)
@@ -177,8 +175,9 @@ TEST_F(WaysJourney, OfTheShortcut)
 TEST_F(WaysJourney, OfTheBanners)
 {
     enter("ja");
-    const std::map<int, Place> ways {{1, S::QuestTop},  {2, S::Trade},    {3, S::Shop},     {4, "MissionPopup"},
-                                     {5, S::Furniture}, {6, S::Exchange}, {7, "MoviePopup"}, {8, S::Trade}, {9, S::Exchange}};
+    const std::map<int, Place> ways {{1, S::QuestTop},    {2, S::Trade},     {3, S::Shop},
+                                     {4, "MissionPopup"}, {5, S::Furniture}, {6, S::Exchange},
+                                     {7, "MoviePopup"},   {8, S::Trade},     {9, S::Exchange}};
     press("EventTab/TabButton"); // it stays open
     for (const MiniBannerMaster& row : LocalServer::Tables::All<MiniBannerMaster>()) {
         SCOPED_TRACE(row.MiniBannerId);
@@ -189,7 +188,8 @@ TEST_F(WaysJourney, OfTheBanners)
         waitFor("EventTab/BannerImage");
         // The calendar adds banners of its own.
         const auto& shown = HomeSceneUtil::HomeIndexApi().mini_banner->banner;
-        const auto place = std::ranges::find(shown, row.MiniBannerId, &HomeIndexApi::RMiniBanner::RBanner::mini_banner_id);
+        const auto place =
+            std::ranges::find(shown, row.MiniBannerId, &HomeIndexApi::RMiniBanner::RBanner::mini_banner_id);
         stage.Find("EventTab/Window/Column").Children().at(size_t(place - shown.begin()))->SetName("Wanted");
         ASSERT_NO_FATAL_FAILURE(walk({{"Wanted/BannerImage"}, ways.at(row.MiniBannerId)}));
     }

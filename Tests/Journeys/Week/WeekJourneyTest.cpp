@@ -4,7 +4,6 @@
 #include "Scripts/Common/Popups/PopupManager.h"
 #include "Scripts/Common/SwordLists/ScrollviewSwordItem.h"
 #include "Scripts/Common/SwordRecords/SwordBaseData.h"
-#include "Scripts/Common/System/MorvekSceneManager.h"
 #include "Scripts/MasterData/MasterTable/SwordMasterTable.h"
 #include "Scripts/Scenes/QuestTop/QuestTopArguments.h"
 #include "Server/Rules/Parties.h"
@@ -55,7 +54,8 @@ protected:
     // Through stamps, news, stories, reports and the fox, until that can be tapped.
     void readUntil(const std::string& inName)
     {
-        static constexpr std::array WAYS_ON {"LoginBannerPopup/CloseButton", "NewsBannerPopup/CloseButton", "EventBgButton"};
+        static constexpr std::array WAYS_ON {"LoginBannerPopup/CloseButton", "NewsBannerPopup/CloseButton",
+                                             "EventBgButton"};
         const auto canTap = [this](std::string_view name) { return isOpen() && stage.CanTap(name); };
         while (!HasFatalFailure()) {
             SCOPED_TRACE(inName);
@@ -107,8 +107,7 @@ protected:
         readUntil("PossessionPopup/OtherTab");
         expectSameAsServer();
         passTime(std::chrono::seconds(m_morning += LocalServer::DAY) - std::chrono::seconds(server().Now()));
-        MorvekSceneManager::Instance()->Reboot();
-        startAgain();
+        restart();
         readUntil("SallyTabButton");
     }
 
@@ -235,7 +234,8 @@ protected:
         touch("PartySelectButton");
         touch("PartyTab2");
         touch("StartButton/Button");
-        tapUntil([this] { return stage.CanSee("Card1/OnConquestGO") && !PopupManager::Instance()->ExistsOpenedPopup(); });
+        tapUntil(
+            [this] { return stage.CanSee("Card1/OnConquestGO") && !PopupManager::Instance()->ExistsOpenedPopup(); });
     }
 
     // ---- Battles.
@@ -252,7 +252,8 @@ protected:
     void march(const std::function<bool()>& inHasHadEnough)
     {
         const auto isInDanger = [](Player& player) {
-            return std::ranges::any_of(MembersOf(player, 1), [](const Sword* one) { return 3 * one->hp < StatsOf(*one).hp; });
+            return std::ranges::any_of(MembersOf(player, 1),
+                                       [](const Sword* one) { return 3 * one->hp < StatsOf(*one).hp; });
         };
         const auto isAsked = [this] { return stage.CanTap("ContinuePopup/HomeButton") && isOpen(); };
         tapUntil([] { return isAt(MorvekScene::QuestMap); });
@@ -323,7 +324,8 @@ TEST_F(WeekJourney, ANewPlayerDoesEverythingOnceAndClearsTheFirstEra)
     EXPECT_TRUE(ask([](Player& player) { return HasSeenScene(player, 20002); })) << "the story at the era's end";
     EXPECT_EQ(tally(Tally::Logins), 7);
     EXPECT_EQ(server().CountOf("/duty/complete"), 1);
-    for (const Tally done : {Tally::Forgings, Tally::Repairs, Tally::Sparring, Tally::ExpeditionsFinished, Tally::EventFloors})
+    for (const Tally done :
+         {Tally::Forgings, Tally::Repairs, Tally::Sparring, Tally::ExpeditionsFinished, Tally::EventFloors})
         EXPECT_GT(tally(done), 0) << int(done);
 }
 

@@ -8,13 +8,13 @@
 #include "Server/Battle/Formations.h"
 #include "Server/Core/Tables.h"
 #include "Server/Rules/Equipment.h"
-#include "Server/Rules/Eras.h"
-#include "Server/Rules/Events.h"
 #include "Server/Rules/Jobs.h"
 #include "Server/Rules/Parties.h"
 #include "Server/Rules/Profile.h"
 #include "Server/Rules/Rewards.h"
-#include "Server/Rules/Sorties.h"
+#include "Server/Rules/Sorties/Eras.h"
+#include "Server/Rules/Sorties/Events.h"
+#include "Server/Rules/Sorties/Sorties.h"
 #include "Server/Rules/Swords.h"
 #include "Server/Rules/Tallies.h"
 #include "Tests/Server/MainTutorial.h"
@@ -148,7 +148,9 @@ void Beginner::muster()
     const auto baseIdOf = [&](int serialId) { return SwordRow(GetSword(player, serialId).sword_id).BaseId; };
     std::vector<int> wanted = ranking(player);
     std::erase_if(wanted, [&](int serialId) {
-        const auto isTwin = [&](int member) { return member && member != serialId && baseIdOf(member) == baseIdOf(serialId); };
+        const auto isTwin = [&](int member) {
+            return member && member != serialId && baseIdOf(member) == baseIdOf(serialId);
+        };
         return serialId == members.front() || !IsInCastle(player, GetSword(player, serialId))
             || PartyOf(player, serialId) > 1 || std::ranges::any_of(members, isTwin);
     });
@@ -179,7 +181,9 @@ void Beginner::enhance()
             && !FindJobOf(player, JobKind::Duty, serialId))
             materials += (materials.empty() ? "" : ",") + text(serialId);
     }
-    const auto room = [](const Sword* member) { return std::min(RoomToEnhance(*member).atk, RoomToEnhance(*member).def); };
+    const auto room = [](const Sword* member) {
+        return std::min(RoomToEnhance(*member).atk, RoomToEnhance(*member).def);
+    };
     if (materials.empty() || members.empty() || room(std::ranges::max(members, {}, room)) == 0)
         return;
     post("/composition/compose",
@@ -256,7 +260,8 @@ void Beginner::sendExpedition()
     for (const int serialId : reserves(player)) {
         const Sword& sword = GetSword(player, serialId);
         if (baseIds.size() < Party::SIZE && IsAtHome(player, sword) && join(sword))
-            post("/party/setsword", {{"party_no", "2"}, {"order", text(int(baseIds.size()))}, {"serial_id", text(serialId)}});
+            post("/party/setsword",
+                 {{"party_no", "2"}, {"order", text(int(baseIds.size()))}, {"serial_id", text(serialId)}});
     }
     if (levels >= Tables::Get<ConquestConditionMaster>({{&ConquestConditionMaster::FieldId, 1}}).Level)
         post("/conquest/start", {{"party_no", "2"}, {"field_id", "1"}});
@@ -273,7 +278,8 @@ bool Beginner::mend()
     int bills = CountItem(player, Item::HELP_BILL);
     for (const Sword* const sword : hurtMembers(player)) {
         const bool isHealed = healthPercent(*sword) < BADLY_HURT && bills-- > 0
-            && !isRefused("/repair/repair", {{"serial_id", text(sword->serial_id)}, {"slot_no", "1"}, {"use_assist", "1"}});
+            && !isRefused("/repair/repair",
+                          {{"serial_id", text(sword->serial_id)}, {"slot_no", "1"}, {"use_assist", "1"}});
         if (!isHealed && healthPercent(*sword) < UNFIT)
             return false;
     }
@@ -329,7 +335,8 @@ void Beginner::sally(int inDay)
     int wounds = 0;
     for (const Sword* const member : MembersOf(player, 1))
         wounds += healthPercent(*member) - healthPercent(GetSword(after, member->serial_id));
-    outings.push_back({inDay, MapKey(map.EpisodeId, map.FieldId), isCleared, wounds / int(MembersOf(player, 1).size())});
+    outings.push_back(
+        {inDay, MapKey(map.EpisodeId, map.FieldId), isCleared, wounds / int(MembersOf(player, 1).size())});
     if (isCleared)
         victors.try_emplace(outings.back().map, copyOfPlayer());
 }
@@ -340,11 +347,12 @@ bool Beginner::delve()
     if (!post("/sally").Contains("event"))
         return false;
     Player player = copyOfPlayer();
-    post("/sally/eventsally", {{"event_id", text(CurrentEvent(player).event_id)},
-                               {"event_field_id", "1"},
-{"item_id", "0"},
-                               {"event_layer_id", text(TallyOf(player, Tally::EventFloors) + 1)},
-                               {"party_no", "1"}});
+    post("/sally/eventsally",
+         {{"event_id", text(CurrentEvent(player).event_id)},
+          {"event_field_id", "1"},
+          {"item_id", "0"},
+          {"event_layer_id", text(TallyOf(player, Tally::EventFloors) + 1)},
+          {"party_no", "1"}});
     cross("/sally/eventforward", "/sally/eventreturn");
     return true;
 }

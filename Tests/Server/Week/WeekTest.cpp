@@ -1,10 +1,10 @@
 #include "Server/Battle/Fight.h"
-#include "Server/Rules/Battles.h"
-#include "Server/Rules/Enemies.h"
-#include "Server/Rules/Eras.h"
 #include "Server/Rules/Parties.h"
 #include "Server/Rules/Profile.h"
-#include "Server/Rules/Sorties.h"
+#include "Server/Rules/Sorties/Battles.h"
+#include "Server/Rules/Sorties/Enemies.h"
+#include "Server/Rules/Sorties/Eras.h"
+#include "Server/Rules/Sorties/Sorties.h"
 #include "Server/Rules/Swords.h"
 #include "Server/Rules/Tallies.h"
 #include "Tests/Server/Week/Beginner.h"
@@ -58,13 +58,13 @@ private:
     {
         Player player = copyOfPlayer();
         const Resources& held = ResourcesOf(player);
-        std::puts(Format("day {} maps={} level={} leader={} swords={} least-resource={} help-bills={} forged={} floors={}",
-                         inDay, player.Get<Progress>().cleared_maps.size(), player.Get<Profile>().level,
-                         MembersOf(player, 1).front()->level, player.Get<Army>().swords.Count(),
-                         std::min({held.charcoal, held.steel, held.coolant, held.file}),
-                         CountItem(player, Item::HELP_BILL), TallyOf(player, Tally::Forgings),
-                         TallyOf(player, Tally::EventFloors))
-                      .c_str());
+        std::puts(
+            Format("day {} maps={} level={} leader={} swords={} least-resource={} help-bills={} forged={} floors={}",
+                   inDay, player.Get<Progress>().cleared_maps.size(), player.Get<Profile>().level,
+                   MembersOf(player, 1).front()->level, player.Get<Army>().swords.Count(),
+                   std::min({held.charcoal, held.steel, held.coolant, held.file}), CountItem(player, Item::HELP_BILL),
+                   TallyOf(player, Tally::Forgings), TallyOf(player, Tally::EventFloors))
+                .c_str());
     }
 };
 
@@ -80,10 +80,12 @@ TEST_P(FirstWeek, MakesAGame)
     }
 
     // The first era is won early, with wounds.
-    const auto last = std::ranges::find_if(outings, [](const Outing& one) { return one.map == MapKey(1, 4) && one.isCleared; });
+    const auto last =
+        std::ranges::find_if(outings, [](const Outing& one) { return one.map == MapKey(1, 4) && one.isCleared; });
     ASSERT_NE(last, outings.end());
     const std::span firstEra(outings.begin(), last + 1);
-    const int wounds = std::accumulate(firstEra.begin(), firstEra.end(), 0, [](int sum, const Outing& one) { return sum + one.wounds; })
+    const int wounds = std::accumulate(firstEra.begin(), firstEra.end(), 0,
+                                       [](int sum, const Outing& one) { return sum + one.wounds; })
         / int(firstEra.size());
     EXPECT_TRUE(outings[0].isCleared || outings[1].isCleared);
     EXPECT_LE(last->day, 4);
@@ -103,7 +105,8 @@ TEST_P(FirstWeek, MakesAGame)
     Player player = copyOfPlayer();
     EXPECT_LT(player.Get<Progress>().cleared_maps.size(), 20u) << "most of the game is still ahead";
     EXPECT_GE(TallyOf(player, Tally::Forgings), DAYS) << "there is enough left over for a sword a day";
-    for (const Tally tally : {Tally::SparringVictories, Tally::ExpeditionsFinished, Tally::Duties, Tally::Compositions, Tally::EventFloors})
+    for (const Tally tally :
+         {Tally::SparringVictories, Tally::ExpeditionsFinished, Tally::Duties, Tally::Compositions, Tally::EventFloors})
         EXPECT_GT(TallyOf(player, tally), 0) << int(tally);
     EXPECT_LT(player.Get<Inventory>().free_points, 500) << "he has been to the shop";
 }
