@@ -30,12 +30,10 @@ void DeleteUserDataManager::Initialize()
     GetGameObject().SetActive(false);
     m_amazonAppStoreGO->SetActive(!MorvekLocalizeUtils::IsEnglishLanguage());
     for (const Ref<Button>& button : {m_confirmCancelButton, m_finalConfirmCancelButton, m_errorConfirmButton})
-        button->Clicked().Subscribe(*this, [this](const Unit&) { close(); });
-    m_deleteUserDataButton->Clicked().Subscribe(*this, [this](const Unit&) { changePopup(m_finalConfirmPopupGO); });
-    m_finalDeleteUserDataButton->Clicked().Subscribe(*this,
-                                                     [this](const Unit&) { deleteUserApi(DestroyToken()).Forget(); });
-    m_completeConfirmButton->Clicked().Subscribe(*this,
-                                                 [this](const Unit&) { gotoBootScene(DestroyToken()).Forget(); });
+        answer(button, [this] { close(); });
+    answer(m_deleteUserDataButton, [this] { changePopup(m_finalConfirmPopupGO); });
+    answer(m_finalDeleteUserDataButton, [this] { deleteUserApi(DestroyToken()).Forget(); });
+    answer(m_completeConfirmButton, [this] { gotoBootScene(DestroyToken()).Forget(); });
     m_finalAgreeToggle->Changed().Subscribe(
         *this, [this](const bool& isAgreed) { m_finalDeleteUserDataButton->SetInteractable(isAgreed); });
 }

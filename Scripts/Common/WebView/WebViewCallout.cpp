@@ -11,11 +11,11 @@ VIEW(WebViewCallout, m_foundText, m_copyButton, m_elsewhereButton)
 
 void WebViewCallout::awake()
 {
-    m_copyButton->Clicked().Subscribe(*this, [this](const Unit&) {
+    answer(m_copyButton, [this] {
         Phone::Current().clipboard = m_text;
         GetGameObject().SetActive(false);
     });
-    m_elsewhereButton->Clicked().Subscribe(*this, [this](const Unit&) { GetGameObject().SetActive(false); });
+    answer(m_elsewhereButton, [this] { GetGameObject().SetActive(false); });
 }
 
 void WebViewCallout::Show(const std::string& inText)

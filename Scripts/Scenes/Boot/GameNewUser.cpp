@@ -30,14 +30,14 @@ void GameNewUser::Initialize()
 {
     MorvekSoundManager::PlayBgm(m_startBgm);
     MorvekSceneManager::Instance()->ForceUnlockWallMask();
-    m_gameStartButton->Clicked().Subscribe(*this, [this](const Unit&) { askForNewGame(DestroyToken()).Forget(); });
+    answer(m_gameStartButton, &GameNewUser::askForNewGame);
     if (MorvekLocalizeUtils::IsTaiwaneseLanguage()) {
         m_dataTransferButton->GetGameObject().SetActive(false);
         RectTransformExtensions::SetAnchorPosX(*m_gameStartButton->GetTransform().AsRect(), 0);
     } else {
-        m_dataTransferButton->Clicked().Subscribe(*this, [this](const Unit&) { openInformation(true); });
+        answer(m_dataTransferButton, [this] { openInformation(true); });
     }
-    m_contactButton->Clicked().Subscribe(*this, [this](const Unit&) { openInformation(false); });
+    answer(m_contactButton, [this] { openInformation(false); });
     m_copyrightText->SetText(PlayerData::Current().Copyright);
 }
 

@@ -12,11 +12,10 @@ VIEW(AbstractLinkagePage, m_pageType, m_commonView)
 void LinkagePageCommonView::Initialize(const char* inReturnToGameKey, LinkagePageType inPageType)
 {
     if (m_returnButton)
-        m_returnButton->Clicked().Subscribe(*this, [this](const Unit&) { m_returnSubject.Send(); });
+        answer(m_returnButton, [this] { m_returnSubject.Send(); });
     if (!m_returnToGameButton)
         return;
-    m_returnToGameButton->Clicked().Subscribe(*this,
-                                              [this, inPageType](const Unit&) { TriggerReturnToGame(inPageType); });
+    answer(m_returnToGameButton, [this, inPageType] { TriggerReturnToGame(inPageType); });
     if (m_returnToGameButtonText)
         m_returnToGameButtonText->SetLocalizeKey(inReturnToGameKey, true);
 }

@@ -17,7 +17,7 @@ void MaintenanceScene::setUp()
         m_noticeButton->GetGameObject().SetActive(false);
         return;
     }
-    m_noticeButton->Clicked().Subscribe(*this, [this](const Unit&) {
+    answer(m_noticeButton, [this] {
         PlayerData::Current().isGamePlay = false;
         WebViewPopupManager::ShowNoticePopup(Make<NoticePopup::Arguments>(NoticePage::Index, true), DestroyToken())
             .Forget();

@@ -61,7 +61,7 @@ void PreparationScene::setupPublish()
 {
     m_publishButton->GetGameObject().SetActive(true);
     m_publishButton->SetInteractable(!PlayerData::Current().UID.empty());
-    m_publishButton->Clicked().Subscribe(*this, [](const Unit&) {
+    answer(m_publishButton, [] {
         MorvekSceneManager::Instance()->LoadSceneLocal(MorvekScene::Linkage,
                                                        Make<LinkageScene::Arguments>(true, LinkageReturn::Title, true));
     });

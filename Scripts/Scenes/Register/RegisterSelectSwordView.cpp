@@ -49,10 +49,8 @@ void RegisterSelectSwordView::Initialize()
         m_swordDetailView->AddQuote(contents->SwordId(), contents->Quote());
         contents->Show(false);
     }
-    m_prevButton->Clicked().Subscribe(*this,
-                                      [this](const Unit&) { m_onSelectSwordScrollSubject.Send(ScrollStatus::Prev); });
-    m_nextButton->Clicked().Subscribe(*this,
-                                      [this](const Unit&) { m_onSelectSwordScrollSubject.Send(ScrollStatus::Next); });
+    answer(m_prevButton, [this] { m_onSelectSwordScrollSubject.Send(ScrollStatus::Prev); });
+    answer(m_nextButton, [this] { m_onSelectSwordScrollSubject.Send(ScrollStatus::Next); });
     Hide();
 }
 

@@ -20,7 +20,7 @@ void TokenErrorScene::setUp()
         m_errorText->SetText(Terms::ERROR_TEXT_3_WEBGL);
         return;
     }
-    m_applyButton->Clicked().Subscribe(*this, [this](const Unit&) { reboot(); });
+    answer(m_applyButton, &TokenErrorScene::reboot);
     m_errorText->SetText(Terms::ERROR_TEXT_3);
 }
 

@@ -71,7 +71,7 @@ Task<> InputFieldPopup::onInitialize(Shared<InputFieldPopupArguments> inArgument
     m_inputField->SetInteractable(inArguments->IsChange);
     m_inputField->Changed().Subscribe(*this, [this](const std::string& text) { onTextChanged(text); });
     onTextChanged(m_inputField->GetText());
-    m_decideButton->Clicked().Subscribe(*this, [this, inToken](const Unit&) { decide(inToken); });
+    answer(m_decideButton, [this, inToken] { decide(inToken); });
     return {};
 }
 

@@ -17,14 +17,14 @@ VIEW(ErrorPopupViewer, m_errorText, m_cacheClearText, m_returnButton, m_retryBut
 void ErrorPopupViewer::awake()
 {
     const auto onClick = [this](const Ref<Button>& button, void (ErrorPopupViewer::*handler)()) {
-        button->Clicked().Subscribe(*this, [this, handler](Unit) { (this->*handler)(); });
+        answer(button, [this, handler] { (this->*handler)(); });
     };
     onClick(m_returnButton, &ErrorPopupViewer::returnToTitle);
     onClick(m_cacheClearButton, &ErrorPopupViewer::askToClearCache);
     onClick(m_yesButton, &ErrorPopupViewer::clearCache);
     onClick(m_noButton, &ErrorPopupViewer::cancelClearingCache);
-    m_reloadButton->Clicked().Subscribe(*this, [](Unit) { WebGLPluginManager::RefreshBrowser(); });
-    m_retryButton->Clicked().Subscribe(*this, [this](Unit) {
+    answer(m_reloadButton, [] { WebGLPluginManager::RefreshBrowser(); });
+    answer(m_retryButton, [this] {
         if (const std::function<void()> onRetry = m_onRetry)
             onRetry();
     });

@@ -12,7 +12,7 @@ VIEW(MorvekTab, m_morvekTabButtonArray)
 void MorvekTab::awake()
 {
     for (int i = 0; i < int(m_morvekTabButtonArray.size()); ++i)
-        m_morvekTabButtonArray[size_t(i)]->Clicked().Subscribe(*this, [this, i](const Unit&) { m_pressedId = i; });
+        answer(m_morvekTabButtonArray[size_t(i)], [this, i] { m_pressedId = i; });
     FrameLoop::EveryEndOfFrame().Subscribe(*this, [this](const Unit&) { handlePress(); });
 }
 
