@@ -40,7 +40,7 @@ RLoginStampBonus stamp(Player& ioPlayer, const Sheet& inSheet, int inPlace)
 {
     if (inSheet.places > 0) {
         const RItemAmount& reward = inSheet.places == 1 ? *std::rbegin(REWARDS) : REWARDS[inPlace % std::size(REWARDS)];
-        SendGift(ioPlayer, reward, ioPlayer.Translate("ログインボーナス", "Login bonus", "登入獎勵"));
+        SendGift(ioPlayer, reward, ioPlayer.Translate("入城の褒美", "Login bonus", "登入獎勵"));
     }
     return {inSheet.eventId, inSheet.type, inSheet.places, inPlace,
             Format("Pictures/LoginBonus/{}.png", inSheet.picture)};
@@ -62,8 +62,8 @@ std::vector<RLoginStampBonus> stampSheets(Player& ioPlayer)
 
 std::string levelCapText(Player& ioPlayer, int inLevel)
 {
-    return Format(ioPlayer.Translate("城主のレベルの上限が\n{0}になりました。",
-                                     "You can now rise\nas far as level {0}.", "城主的等級上限\n已提升至{0}。"),
+    return Format(ioPlayer.Translate("城主の位の上限が\n{0}になりました。", "You can now rise\nas far as level {0}.",
+                                     "城主的等級上限\n已提升至{0}。"),
                   inLevel);
 }
 

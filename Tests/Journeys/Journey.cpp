@@ -1,6 +1,7 @@
 #include "Tests/Journeys/Journey.h"
 
 #include "Engine/Assets/Resources.h"
+#include "Engine/Data/Culture.h"
 #include "Engine/Device/WebView.h"
 #include "Engine/Scenes/GameObject.h"
 #include "Engine/Scenes/Scenes.h"
@@ -8,6 +9,7 @@
 #include "Engine/UI/UnreadableTexts.h"
 #include "Scripts/Common/Localization/MissingTerms.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
+#include "Tests/Support/ForcedLanguage.h"
 #include "Tests/Support/ProjectFolder.h"
 
 namespace Morvek {
@@ -35,6 +37,8 @@ void letPagesBeDrawn()
 Journey::Journey(Start inStart)
 {
     Resources::SetFile(ProjectFolder() / "build/content/Resources");
+    if (const std::string language = ForcedLanguage(); !language.empty())
+        SetDeviceLocale(language == "zhtw" ? "zh_TW" : language);
     if (inStart == Start::FromSplash)
         Scenes::Load(SceneData::SCENE_SPLASH).Forget();
 }

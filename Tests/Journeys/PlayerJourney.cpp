@@ -11,11 +11,14 @@
 #include "Server/Rules/Army.h"
 #include "Server/Rules/Inventory.h"
 #include "Tests/Support/ProjectFolder.h"
+#include "Tests/Support/ForcedLanguage.h"
 
 namespace Morvek {
 
 void PlayerJourney::begin(const std::string& inPlayer, QuickStart::Options inOptions)
 {
+    if (!ForcedLanguage().empty())
+        inOptions.language = ForcedLanguage();
     m_start.emplace(inPlayer, std::move(inOptions), *LocalServer::ParseTime(USUAL_NOW));
     launch();
 }

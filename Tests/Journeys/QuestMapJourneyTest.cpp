@@ -170,9 +170,9 @@ TEST_F(QuestMapJourney, CrossesTheFirstMap)
 
     watch("Die", 1.2);
     watch("IconCG", 0.5);
-    EXPECT_EQ(stage.Read("IconText"), "Materials");
+    EXPECT_EQ(stage.Read("IconText"), "Resources");
     watch("MessageText", 0.8);
-    EXPECT_TRUE(stage.Read("MessageText").starts_with("There are materials here.\nFound "));
+    EXPECT_TRUE(stage.Read("MessageText").starts_with("There are resources here.\nFound "));
     winBattle();
     watch("BossIcon", 1);
     winBattle();

@@ -8,7 +8,8 @@ namespace Pack {
 
 void WriteFile(const std::filesystem::path& inFile, Engine::BytesView inBytes)
 {
-    std::filesystem::create_directories(inFile.parent_path());
+    if (inFile.has_parent_path())
+        std::filesystem::create_directories(inFile.parent_path());
     const std::filesystem::path unfinished = inFile.native() + ".new";
     std::ofstream stream(unfinished, std::ios::binary);
     stream.write(reinterpret_cast<const char*>(inBytes.data()), std::streamsize(inBytes.size()));
