@@ -169,7 +169,7 @@ void PreBattle::showSelection()
 {
     const FormationData* const formation = GetFormationData(m_selectFormationId);
     m_descriptionFormationNameText->SetText(formation ? formation->FormationName : "");
-    m_descriptionText->SetText(formation ? formation->Description : "");
+    m_descriptionText->SetText(formation ? formation->Description : TermKey("BATTLE-PREBATTLE-HINT").Text());
     m_descriptionFormationEffect->SetText(formation ? formation->Effect : "");
     if (!formation)
         return;

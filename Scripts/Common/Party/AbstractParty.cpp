@@ -270,7 +270,7 @@ void AbstractParty::closeEquipment(bool inIsOverList)
     m_changeEquipmentContent->HideChangeEquipment();
     m_changeEquipmentGO->SetActive(false);
     if (!inIsOverList) {
-        m_header->SetSimpleText(Terms::TITLE_SELECT_PARTY, MorvekColorTextEnum::AutoBlack);
+        m_header->SetSimpleText(Terms::TITLE_SELECT_PARTY, MorvekColorTextEnum::AutoWhite);
         return updateStatus();
     }
     const bool isSecretary = m_scrollviewSelectSword->StyleType() == ScrollviewSelectSword::StyleTypeEnum::Secretary;

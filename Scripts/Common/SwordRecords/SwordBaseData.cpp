@@ -113,7 +113,7 @@ std::string SwordBaseData::GetEquipSwordName() const
     namespace Keys = LocalizationKeys;
     const std::string name =
         MasterIsKiwame ? Format(Keys::COMMON::TEXT::JOIN_TWO_FORMAT, Name, Keys::SWORD::TYPE::ULTIMATE_2) : Name;
-    return Format(Keys::COMMON::CHANGE_EQUIPMENT::POPUP_CHANGE_EQUIPPED_CONFIRM, name);
+    return Format(Keys::COMMON::CHANGE_EQUIPMENT::POPUP_CHANGE_EQUIPPED_CONFIRM, Strings::Trim(name));
 }
 
 SwordData::Fatigue SwordBaseData::GetFatigue(int inPartyStatus) const

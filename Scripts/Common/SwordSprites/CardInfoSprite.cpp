@@ -3,6 +3,7 @@
 #include "Scripts/Common/Icons/ConfSwordSpriteManager.h"
 #include "Scripts/Common/SwordSprites/CommonAssets.h"
 #include "Scripts/Common/SwordSprites/SpriteHolders.h"
+#include "Scripts/Common/SwordSprites/TranslatedSprites.h"
 #include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
 #include "Scripts/Common/System/AssetBundleManager/Paths/AssetData.h"
 
@@ -58,6 +59,7 @@ void CardInfoSprite::UnloadAssets(bool inIsReleased)
 
 void CardInfoSprite::takeSymbols(const Ref<SpriteAtlas>& inAtlas)
 {
+    m_symbols = inAtlas;
     TokuSymbol = inAtlas->Find("SymbolToku");
     UltimateSymbol = inAtlas->Find("SymbolKiwami");
 }
@@ -68,7 +70,7 @@ void CardInfoSprite::takeSets(const CardSpriteHolder* inHolder)
         return;
     SwordBgList = inHolder->SwordBgArray;
     SwordFrameList = inHolder->SwordFrameArray;
-    SwordTypeNameList = inHolder->SwordTypeNameArray;
+    SwordTypeNameList = TranslatedSprites(inHolder->SwordTypeNameArray, m_symbols);
     FatigueList = inHolder->FatigueArray;
     FatigueIconList = inHolder->FatigueIconArray;
     SakuraPetalList = inHolder->SakuraPetalArray;

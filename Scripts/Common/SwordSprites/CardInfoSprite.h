@@ -32,6 +32,7 @@ private:
     void takeSets(const CardSpriteHolder* inHolder);
 
     std::vector<std::string> m_assetList;
+    Ref<SpriteAtlas> m_symbols;
 };
 
 }

@@ -3,6 +3,7 @@
 #include "Scripts/Common/Icons/ConfSwordSpriteManager.h"
 #include "Scripts/Common/SwordSprites/CommonAssets.h"
 #include "Scripts/Common/SwordSprites/SpriteHolders.h"
+#include "Scripts/Common/SwordSprites/TranslatedSprites.h"
 #include "Scripts/Common/System/AssetBundleManager/Paths/AssetData.h"
 
 namespace Morvek {
@@ -137,7 +138,7 @@ void SwordInfoSprite::takeSets(const SwordSpriteHolder* inHolder)
     if (!inHolder)
         return;
     SwordTypeBgList = inHolder->SwordTypeRarityBgArray;
-    SwordTypeNameList = inHolder->SwordTypeNameArray;
+    SwordTypeNameList = TranslatedSprites(inHolder->SwordTypeNameArray, m_localizeThumbnailAtlas);
     CharaBackList = inHolder->SwordTypeIconBgArray;
     HpGaugeList = inHolder->GaugeArray;
     FatigueList = inHolder->FatigueArray;
@@ -158,7 +159,7 @@ void SwordInfoSprite::takeSets(const ThumbnailSettings* inSettings)
     if (!inSettings)
         return;
     SwordTypeBgList = inSettings->SwordTypeRarityBgSpriteList;
-    SwordTypeNameList = inSettings->SwordTypeRarityNameSpriteList;
+    SwordTypeNameList = TranslatedSprites(inSettings->SwordTypeRarityNameSpriteList, m_localizeThumbnailAtlas);
     CharaBackList = inSettings->SwordTypeThumbnailBgSpriteList;
     FatigueList = inSettings->FatigueBgSpriteList;
     FatigueIconList = inSettings->FatigueIconSpriteList;
