@@ -10,8 +10,8 @@
 #include "Scripts/MasterData/MasterTable/ConsumableMasterTable.h"
 #include "Server/Rules/Army.h"
 #include "Server/Rules/Inventory.h"
-#include "Tests/Support/ProjectFolder.h"
 #include "Tests/Support/ForcedLanguage.h"
+#include "Tests/Support/ProjectFolder.h"
 
 namespace Morvek {
 

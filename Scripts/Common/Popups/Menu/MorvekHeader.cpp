@@ -100,8 +100,6 @@ void MorvekHeader::SetSimpleText(const std::string& inText, MorvekColorTextEnum 
 {
     SetSimpleText(inText);
     m_simpleText->SetTextColorByEnum(inColor);
-    // Light letters stand on the bar itself: the field is paper.
-    m_simpleGO->Find("Field")->SetActive(inColor != MorvekColorTextEnum::AutoWhite);
 }
 
 void MorvekHeader::SetStyle(ViewTypeEnum inStyle)
