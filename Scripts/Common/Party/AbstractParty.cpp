@@ -275,7 +275,7 @@ void AbstractParty::closeEquipment(bool inIsOverList)
     }
     const bool isSecretary = m_scrollviewSelectSword->StyleType() == ScrollviewSelectSword::StyleTypeEnum::Secretary;
     m_header->SetSimpleText(isSecretary ? Terms::TITLE_SECRETARY : LocalizationKeys::SWORD::COMMON::SELECT_SWORD,
-                            MorvekColorTextEnum::AutoBlack);
+                            MorvekColorTextEnum::AutoWhite);
     setChangeSwordReturnToParty();
 }
 
