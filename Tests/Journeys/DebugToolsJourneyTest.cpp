@@ -15,7 +15,7 @@
 #include "Scripts/Debug/DebugTools.h"
 #include "Scripts/Debug/Panel/BootDebugPanel.h"
 #include "Scripts/Story/AdvManager.h"
-#include "Tests/Journeys/SortieJourney.h"
+#include "Tests/Journeys/Sortie/SortieJourney.h"
 #include "Tests/Support/ProjectFolder.h"
 
 namespace Morvek {

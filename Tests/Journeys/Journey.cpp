@@ -1,5 +1,6 @@
 #include "Tests/Journeys/Journey.h"
 
+#include "Engine/Assets/Media.h"
 #include "Engine/Assets/Resources.h"
 #include "Engine/Data/Culture.h"
 #include "Engine/Device/WebView.h"
@@ -36,12 +37,15 @@ void letPagesBeDrawn()
 
 Journey::Journey(Start inStart)
 {
+    Media::LeaveOut({.pictures = !pictureFolder() && !std::getenv("WINDOW")});
     Resources::SetFile(ProjectFolder() / "build/content/Resources");
     if (const std::string language = ForcedLanguage(); !language.empty())
         SetDeviceLocale(language == "zhtw" ? "zh_TW" : language);
     if (inStart == Start::FromSplash)
         Scenes::Load(SceneData::SCENE_SPLASH).Forget();
 }
+
+Journey::~Journey() { Media::LeaveOut({}); }
 
 void Journey::waitFor(std::string_view inName, double inSeconds)
 {

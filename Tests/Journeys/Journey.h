@@ -11,6 +11,7 @@ class Journey : public testing::Test {
 protected:
     enum class Start { FromSplash, ByItself };
     explicit Journey(Start inStart = Start::FromSplash);
+    ~Journey() override;
 
     // Waits until something can be seen and touched, and tells what was there instead if it never comes.
     void waitFor(std::string_view inName, double inSeconds = 60);

@@ -3,7 +3,7 @@
 #include "Engine/Device/Notifications.h"
 #include "Scripts/Common/System/Errors/ErrorPopup.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
-#include "Tests/Journeys/SortieJourney.h"
+#include "Tests/Journeys/Sortie/SortieJourney.h"
 
 namespace Morvek {
 

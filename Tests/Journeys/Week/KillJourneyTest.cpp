@@ -5,7 +5,7 @@
 #include "Server/Rules/Jobs.h"
 #include "Server/Rules/Parties.h"
 #include "Server/Rules/Tallies.h"
-#include "Tests/Journeys/SortieJourney.h"
+#include "Tests/Journeys/Sortie/SortieJourney.h"
 
 namespace Morvek {
 

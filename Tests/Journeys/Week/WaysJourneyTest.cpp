@@ -8,7 +8,7 @@
 #include "Scripts/Scenes/Home/HomeSceneUtil.h"
 #include "Server/Core/Tables.h"
 #include "Server/Rules/Swords.h"
-#include "Tests/Journeys/HomeJourney.h"
+#include "Tests/Journeys/Home/HomeJourney.h"
 
 namespace Morvek {
 

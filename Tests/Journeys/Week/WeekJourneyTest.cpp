@@ -11,7 +11,7 @@
 #include "Server/Rules/Stories.h"
 #include "Server/Rules/Swords.h"
 #include "Server/Rules/Tallies.h"
-#include "Tests/Journeys/SortieJourney.h"
+#include "Tests/Journeys/Sortie/SortieJourney.h"
 
 namespace Morvek {
 

@@ -1,0 +1,140 @@
+#include "Engine/UI/Text.h"
+#include "Scripts/Battle/Driver/BattleBase.h"
+#include "Scripts/Battle/Effects/Stage/BattleEffectMemberContent.h"
+#include "Scripts/Battle/Members/BattleSwordHelper.h"
+#include "Scripts/Battle/Members/DamageShake.h"
+#include "Scripts/Battle/Members/MemberStatus.h"
+#include "Scripts/Common/Icons/EquipIconManager.h"
+#include "Scripts/Common/Icons/HorseIconManager.h"
+#include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/Common/PlayerState/Sortie/SwordInfo.h"
+#include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
+#include "Scripts/Common/SwordRecords/EquipBaseData.h"
+#include "Scripts/Common/SwordSprites/CommonAssets.h"
+#include "Scripts/Common/SwordSprites/SwordInfoSprite.h"
+#include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
+#include "Tests/Journeys/Battle/BattleJourney.h"
+
+namespace Morvek {
+
+namespace {
+
+// Members of a battle that stands still in its opening.
+class BattleMemberJourney : public BattleJourney {
+protected:
+    void lineUp()
+    {
+        openStage();
+        driver().BattleType = BattleBase::BattleTypeEnum::Other;
+        play(LocalServer::Fight(matchup(1, {.difficulty = 30}), 1));
+        waitForView("BattleStartCanvas");
+        stage.Find("BattleStartCanvas").SetActive(false);
+    }
+
+    static BattleSwordHelper& member(int inIndex)
+    {
+        return *driver().BattleEffectMemberContentClass->GetSwordHelper(inIndex);
+    }
+    static float shakenX(int inIndex)
+    {
+        return member(inIndex).GetGameObject().FindDeep("Shaken")->GetTransform().LocalPosition().x;
+    }
+};
+
+TEST_F(BattleMemberJourney, EachShakeCallsBackAtItsMomentAndComesToRest)
+{
+    using Callback = DamageShake::Callback;
+    struct Case {
+        const char* name;
+        std::function<void(DamageShake&, Callback)> play;
+        double callsAt;
+        float xThen; // of an enemy
+    };
+    const Case cases[] {
+        {"large", [](DamageShake& shake, Callback call) { shake.PlayKiwameLarge(call); }, 0.433, 23.6f},
+        {"spear", [](DamageShake& shake, Callback call) { shake.PlayKiwameSpear(true, call); }, 1.333, 143},
+        {"halberd", [](DamageShake& shake, Callback call) { shake.PlayKiwameHalberd(true, false, call); }, 0.633,
+         64.692f},
+        {"long sword", [](DamageShake& shake, Callback call) { shake.PlayKiwameLongSword(2, true, call); }, 0.6, 4.7f},
+        {"companion", [](DamageShake& shake, Callback call) { shake.PlayCompanionFinalSlashShake(1, true, call); },
+         0.633, 142.5f},
+        {"two swords", [](DamageShake& shake, Callback call) { shake.PlayTwoSword(true, 1, call); }, 0.233, 0},
+        {"dodge", [](DamageShake& shake, Callback call) { shake.PlayEnsenAvoid(true, call); }, 2.04, 0},
+    };
+    lineUp();
+    for (const float speed : {1.0f, 2.0f}) {
+        for (const Case& one : cases) {
+            SCOPED_TRACE(one.name);
+            std::optional<float> xThen;
+            one.play(*member(6).DamageShake, [&] { xThen = shakenX(6); });
+            driver().OtherBattleSpeed.Set(speed); // after it has begun
+            int frames = 0;
+            for (; !xThen && frames < 200; ++frames)
+                stage.Frame();
+            EXPECT_NEAR(frames / 60.0, one.callsAt / speed, 0.035);
+            EXPECT_NEAR(xThen.value_or(-999), one.xThen, 0.01);
+            stage.Pass(1.5);
+            EXPECT_NEAR(shakenX(6), 0, 0.01);
+            driver().OtherBattleSpeed.Set(1);
+        }
+    }
+}
+
+TEST_F(BattleMemberJourney, NumbersStackAndSpareUnitsThatHaveFallen)
+{
+    lineUp();
+    Ref<GameObject> number;
+    stage.Await(AssetBundleManager::Instance()->LoadAssetsAsync(
+        {Asset(AssetPathUtil::GetAssetbundleBattleEffectsBattlePath("Attack/NormalAttack/DamageNumContent",
+                                                                    AssetPathUtil::TypeEnum::prefab),
+               number)},
+        {}));
+    const Shared<SwordStatusData> leader = driver().BattleTurnDataClass->SwordStatusDataInitEnsenDic.First().second;
+    const auto hit = [&](std::vector<RAttack::RDef::RDamage> inHits) {
+        leader->SetupDefenseDamageData({}, {.damage = std::move(inHits), .critical = true}, BattleData::NONE);
+        member(0).PlayDamage(*leader, *number, nullptr);
+        std::vector<std::string> shown;
+        for (const DamageNumContent* one : member(0).GetGameObject().GetComponentsInChildren<DamageNumContent>())
+            shown.push_back(Format("{} at {:.0f}", one->damageNumText->GetText(),
+                                   one->GetGameObject().Parent()->GetTransform().AsRect()->AnchoredPosition().y));
+        stage.Pass(1.5);
+        return shown;
+    };
+    const int soldiers = leader->SoldierList[0]->Soldier;
+    EXPECT_EQ(hit({{.soldier1 = soldiers}, {.sword = 3}, {.sword = 4}}),
+              (std::vector<std::string> {"3 at -38", "4 at -13", Format("{} at -8", soldiers)}));
+    EXPECT_EQ(hit({{.sword = 2, .soldier1 = 5}}), std::vector<std::string> {"2 at -38"});
+}
+
+TEST_F(BattleMemberJourney, AMapsCellShowsAHurtSwordAndRefillsIt)
+{
+    openStage({.language = "en"});
+    Ref<MemberStatus> view;
+    std::vector<Asset> assets {CommonAssets::Template("UI/Quest/MemberStatus", view)};
+    SwordInfoSprite::Current().SetAssetLoad(assets);
+    SwordInfoSprite::Current().SetBattleEquipSword(assets);
+    EquipIconManager::Instance()->SetAssetLoad(assets, EquipIconSize::Level1);
+    HorseIconManager::Instance()->SetAssetLoad(assets, HorseIconSize::Level1);
+    loadAssets(assets);
+
+    SwordInfo sword(matchup(1, {.difficulty = 1}).player.fighters[1].member);
+    sword.setEquip(Make<EquipItemData>(REquip {sword.equipSerialIDs[0], 21, 9}), 1);
+    sword.setHorse(Make<EquipItemData>(REquip {sword.horseSerialID, 10005, 0}));
+    sword.setHp(50, 100);
+    MemberStatus& cell = Clone(*view, &driver().PreBattleParent());
+    cell.SetPartyMemberInfoEach(sword, 0);
+    stage.Pass(0.2);
+    see("Hurt");
+    EXPECT_EQ(stage.Read("MemberStatus/HpText"), "50/100");
+
+    cell.RecoverHpGaugeAnimation(true);
+    stage.Pass(0.6);
+    EXPECT_FALSE(cell.isHpGaugeMax());
+    cell.SkipRecoverAnimation();
+    EXPECT_TRUE(cell.isHpGaugeMax());
+    EXPECT_EQ(stage.Read("MemberStatus/HpText"), "100/100");
+}
+
+}
+
+}

@@ -1,0 +1,221 @@
+#include "Engine/UI/Text.h"
+#include "Scripts/Api/Repository/PartyApiRepository.h"
+#include "Scripts/Api/Repository/Records/PartyApi.h"
+#include "Scripts/Battle/Result/ContinuePopup.h"
+#include "Scripts/Battle/Result/CurrentSortie.h"
+#include "Scripts/Battle/Result/ResultPopup.h"
+#include "Scripts/Battle/Result/Setters/ResultNormal.h"
+#include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
+#include "Scripts/Common/Popups/PopupInfoConstants.h"
+#include "Scripts/Common/Popups/PopupManager.h"
+#include "Scripts/Common/SwordRecords/SwordBaseData.h"
+#include "Server/Battle/Fight.h"
+#include "Server/Rules/Equipment.h"
+#include "Server/Rules/Experience.h"
+#include "Server/Rules/Parties.h"
+#include "Server/Rules/Sorties/Battles.h"
+#include "Server/Rules/Sorties/Enemies.h"
+#include "Server/Rules/Sorties/Sorties.h"
+#include "Tests/Journeys/Sortie/SortieJourney.h"
+
+namespace Morvek {
+
+// Results of battles that the server has fought and booked, without a map and without their replay.
+class ResultJourney : public SortieJourney, public testing::WithParamInterface<const char*> {
+protected:
+    using Change = std::function<void(LocalServer::BattleRecord&)>;
+
+    void open(const std::string& inPlayer, std::string inChanges = {}, std::string inLanguage = "en")
+    {
+        begin(inPlayer, {.changes = std::move(inChanges), .language = std::move(inLanguage)});
+        ASSERT_TRUE(stage.Until(isOpen));
+        stage.Await(PartyApiRepository::PartyList({}));
+    }
+
+    // The change comes before the booking.
+    void showResult(LocalServer::Stakes inStakes, const Change& inChange = {})
+    {
+        onServer([&](LocalServer::Player& player) {
+            m_battle =
+                LocalServer::Fight({SideOf(player, inStakes.partyNo, 1), EnemyParty(player, {.difficulty = 6})}, 1);
+            if (inChange)
+                inChange(m_battle);
+            BookBattle(player, inStakes, m_battle);
+        });
+        const auto arguments = Make<ResultPopupArguments>(std::make_shared<BattleBattleApi>(m_battle), false, nullptr);
+        stage.Await(PopupManager::Instance()
+                        ->Create(PopupInfoConstants::Result::CONQUEST_RESULT, arguments, CancellationToken())
+                        .AsTask());
+    }
+
+    void waitForRankToPass()
+    {
+        ASSERT_TRUE(stage.Until([this] { return stage.CanSee("ResultImage"); }));
+        ASSERT_TRUE(stage.Until([this] { return !stage.CanSee("ResultImage"); }));
+    }
+
+    Ref<ContinuePopup> showContinue(int inPartyIndex)
+    {
+        const auto arguments = Make<ContinuePopupArguments>();
+        arguments->PartyNo = inPartyIndex;
+        arguments->IsPartyLayoutAvailable = arguments->IsBackgroundAvailable = true;
+        stage.Await(PopupManager::Instance()
+                        ->Create(PopupInfoConstants::Result::CONTINUE, arguments, CancellationToken())
+                        .AsTask());
+        return stage.Find("ContinuePopup").GetComponent<ContinuePopup>();
+    }
+
+    static Shared<SwordBaseData> member(int inPartyIndex, size_t inSlot)
+    {
+        return CurrentSortie::Store().GetSwordsInPartyByPartyId(inPartyIndex, false).at(inSlot);
+    }
+
+    LocalServer::BattleRecord m_battle;
+};
+
+TEST_P(ResultJourney, ShowsBothSidesThenTheGainsThenTheChoices)
+{
+    open("veteran", R"(set Profile {"name": "<b>1234</b>"})", GetParam());
+    showResult({.partyNo = 1, .swordExp = 3000, .playerExp = 30000, .expRate = 150});
+    waitForRankToPass();
+    see("Sides");
+    tapUntilSeen("TapHintGO");
+    stage.Pass(1);
+    see("Gains");
+    EXPECT_EQ(stage.Read("QuestResultPopup/DorvanNameText"), "<b>1234</b>");
+    EXPECT_TRUE(stage.CanSee("DorvanLevelUpText"));
+    tapUntilAsked();
+    see("Choices");
+    tap("ContinuePopup/ContinueButton");
+    EXPECT_TRUE(stage.Until([] { return !PopupManager::Instance()->ExistsOpenedPopup(); }));
+    EXPECT_FALSE(member(0, 0)->IsBattleResult);
+}
+
+INSTANTIATE_TEST_SUITE_P(In, ResultJourney, testing::Values("ja", "en", "zhtw"),
+                         [](const auto& info) { return info.param; });
+
+TEST_F(ResultJourney, ATapEndsTheCountAndTheNextGoesOnToTheNewForm)
+{
+    open("newcomer", "change 85 level=19\nchange 1 level=30");
+    const int oldForm = member(0, 0)->SwordId;
+    showResult({.partyNo = 1, .swordExp = 4000}, [](auto& battle) {
+        battle.result->rank = BattleData::Rank::A;
+        battle.result->get_sword_id = 5;
+        for (auto& [number, slot] : battle.result->player->party->slot)
+            slot.status = BattleData::NOTHING, slot.hp = slot.hp_max;
+    });
+    tapUntilSeen("TapHintGO");
+    EXPECT_EQ(stage.Read("LevelCanvasGroup/SwordLevelText"), "19");
+    tap("ScreenButton/Button");
+    EXPECT_EQ(stage.Read("LevelCanvasGroup/SwordLevelText"), std::to_string(member(0, 0)->Level));
+    stage.Pass(2);
+    EXPECT_FALSE(stage.CanSee("StatusUpPopup"));
+
+    tapUntilSeen("StatusUpPopup");
+    tapUntilSeen("RankUpAnimation");
+    EXPECT_EQ(member(0, 0)->SwordId, oldForm);
+    tapUntilSeen("SwordFoundAnimation");
+    EXPECT_NE(member(0, 0)->SwordId, oldForm);
+    EXPECT_EQ(PlayerData::Current().secretary, member(0, 0)->SwordId);
+    tapUntilAsked();
+    see("NewForm");
+    expectSameAsServer();
+}
+
+TEST_F(ResultJourney, AWellUsedRelicTakesItsSwordsNameAndTheFoxSaysSo)
+{
+    constexpr int LEADER = 85;
+    const auto relicOf = [](LocalServer::Player& player) -> LocalServer::Artifact& {
+        return GetArtifact(player, MembersOf(player, 1).front()->artifacts[0]);
+    };
+    open("veteran", R"(set Guides {"has_seen_all": false})");
+    onServer([&](LocalServer::Player& player) { relicOf(player).usage_score[LEADER] = 299; });
+    showResult({.partyNo = 1, .swordExp = 100},
+               [](auto& battle) { battle.result->mvp = battle.result->player->party->slot.Get(2).serial_id; });
+    waitForRankToPass();
+    ASSERT_TRUE(stage.Until([this] { return stage.CanSee("UsageScoreEffectAnimator"); }));
+    EXPECT_EQ(stage.Read("CurrentUsageScoreText"), "Use 300");
+    EXPECT_EQ(stage.Read("GetUsageScoreText"), "1");
+    stage.Pass(4);
+    see("Fox");
+    EXPECT_FALSE(stage.CanSee("TapHintGO")); // the count waits for him
+    tapUntilAsked();
+    onServer([&](LocalServer::Player& player) { EXPECT_EQ(relicOf(player).fixed_sword_base_id, LEADER); });
+}
+
+TEST_F(ResultJourney, ABrokenSwordIsGoneAndThoseBehindItKeepTheirGains)
+{
+    open("veteran");
+    const int doomed = member(1, 1)->SerialId;
+    showResult({.partyNo = 2, .swordExp = 100}, [](auto& battle) {
+        RPlayerResultSlot& slot = battle.result->player->party->slot.Get(2);
+        slot.status = BattleData::DEATH;
+        slot.hp = 0;
+    });
+    waitForRankToPass();
+    see("Broken");
+    EXPECT_FALSE(CurrentSortie::Store().GetSwordBySerialId(doomed));
+    stage.Await(PopupManager::Instance()->CloseAll({}));
+
+    showResult({.partyNo = 2, .swordExp = 100}); // the server's party has closed up, the game's has not
+    tapUntilSeen("TapHintGO");
+    const GameObject& last = *stage.Find("SwordContent").Children().back();
+    EXPECT_EQ(last.FindDeep("GetExpText")->GetComponent<Text>()->GetText(),
+              std::to_string(m_battle.result->player->party->slot.Get(5).get_exp));
+}
+
+TEST_F(ResultJourney, ABadlyHurtLeaderSendsThePartyHome)
+{
+    open("veteran");
+    showResult({.partyNo = 2, .swordExp = 10},
+               [](auto& battle) { battle.result->player->party->slot.Get(1).status = BattleData::SERIOUS_INJURY; });
+    tapUntil([this] { return stage.CanSee("ContinuePopup") || !PopupManager::Instance()->ExistsOpenedPopup(); });
+    EXPECT_FALSE(stage.CanSee("ContinuePopup"));
+}
+
+TEST_F(ResultJourney, GoingOnIsAskedAboutForEachDangerAndTheStoryPlaysOnce)
+{
+    open("veteran");
+    member(2, 1)->BurnoutStatus = SwordData::BURNOUT_STATUS_BURNOUT;
+    member(2, 1)->BurnoutRecoveryAt = "2026-12-10 15:00:00";
+    const Ref<ContinuePopup> popup = showContinue(2);
+    see("Resumed");
+    const TaskSource<> returning;
+    int goneOn = 0;
+    popup->OnPressContinueButtonObservable().Subscribe(*popup, [&](const Unit&) {
+        ++goneOn;
+        popup->HoldButtons(returning.Get()).Forget();
+    });
+
+    tap("ContinueButton");
+    EXPECT_FALSE(stage.CanSee("CommonPopup"));
+    tapUntilSeen("CommonPopup");
+    EXPECT_TRUE(stage.Read("CommonPopup/Body").contains("burnt out"));
+    tap("CommonPopup/YesButton");
+    waitFor("CommonPopup/NoButton");
+    see("Warning");
+    tap("CommonPopup/NoButton");
+    EXPECT_EQ(goneOn, 0);
+
+    tap("ContinueButton");
+    for (int question = 0; question < 3; ++question)
+        tap("CommonPopup/YesButton");
+    EXPECT_EQ(goneOn, 1);
+    tap("HomeButton");
+    EXPECT_FALSE(stage.CanSee("CommonPopup"));
+    returning.Cancel();
+    tap("HomeButton");
+    waitFor("CommonPopup");
+}
+
+TEST(ResultNormal, OnlyTheLastLayerOfAnErasLastMapWinsTheEra)
+{
+    EXPECT_TRUE(ResultNormal::IsLastArea(5, 4, 1));
+    EXPECT_TRUE(ResultNormal::IsLastArea(6, 4, 3));
+    EXPECT_FALSE(ResultNormal::IsLastArea(6, 4, 1));
+    EXPECT_FALSE(ResultNormal::IsLastArea(8, 4, 1));
+    EXPECT_FALSE(ResultNormal::IsLastArea(5, 3, 1));
+}
+
+}

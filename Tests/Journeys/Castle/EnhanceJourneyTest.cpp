@@ -1,0 +1,209 @@
+#include "Scripts/Common/PlayerState/Items/ItemType.h"
+#include "Scripts/Common/PlayerState/Items/UserItemDataManager.h"
+#include "Scripts/Common/PlayerState/MorvekEvents.h"
+#include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
+#include "Scripts/Common/Sound/MorvekSoundManager.h"
+#include "Scripts/Common/System/History/MorvekHistoryManager.h"
+#include "Scripts/Scenes/Enhance/EnhanceSceneArguments.h"
+#include "Server/Rules/Swords.h"
+#include "Tests/Journeys/Party/PartyJourney.h"
+#include "Tests/Journeys/PlayerJourney.h"
+
+namespace Morvek {
+
+namespace {
+
+constexpr const char* UNGUIDED = R"(set Guides {"has_seen_all": false})";
+
+class EnhanceJourney : public PartyJourney {
+protected:
+    // A part of the uppermost row that shows it.
+    void tapFirst(const std::string& inList, const std::string& inPart)
+    {
+        for (GameObject* row : stage.Find(inList + "/Rows").Children()) {
+            GameObject* const part = row->FindDeep(inPart);
+            if (!row->IsActiveSelf() || !part || !part->IsActiveSelf())
+                continue;
+            const std::string name = row->Name();
+            row->SetName("FirstRow");
+            stage.Tap("FirstRow/" + inPart);
+            row->SetName(name);
+            return settle();
+        }
+        FAIL() << "no row of " << inList << " shows " << inPart;
+    }
+
+    void watchEffect(const char* inButton, const char* inEffect, bool inHasVoice = false)
+    {
+        stage.Tap(inButton);
+        ASSERT_TRUE(stage.Until([=, this] { return stage.CanSee(inEffect); }));
+        stage.Pass(0.7);
+        see("Gathering");
+        stage.Pass(1);
+        EXPECT_EQ(MorvekSoundManager::IsPlayingVoice(), inHasVoice);
+        stage.Pass(0.4);
+        see("Success");
+        settle();
+        EXPECT_FALSE(stage.CanSee(inEffect));
+    }
+};
+
+class EnhanceInEachLanguage : public EnhanceJourney, public testing::WithParamInterface<const char*> { };
+INSTANTIATE_TEST_SUITE_P(All, EnhanceInEachLanguage, testing::Values("ja", "en", "zhtw"));
+
+TEST_P(EnhanceInEachLanguage, CompositionAndUnionComeAsPreviewed)
+{
+    begin("veteran", {.at = MorvekScene::Enhance, .language = GetParam()});
+    look("Swords");
+    tapFirst("TopScrollView", "SelectButton");
+    const std::string before = stage.Read("AttackView/CurText");
+    tap("CompositionContent/SelectAllButton");
+    look("Composition");
+    const std::string promised = stage.Read("AttackView/CurText");
+    EXPECT_NE(promised, before);
+    const size_t swords = store().SwordList.size();
+    const int chosen = std::stoi(stage.Read("CompositionContent/SelectCountText"));
+    tap("CompositionContent/ExecuteButton");
+    watchEffect("OkButton", "Orbit", true);
+    EXPECT_EQ(stage.Read("AttackView/CurText"), promised);
+    EXPECT_EQ(store().SwordList.size(), swords - size_t(chosen));
+
+    int base = 0;
+    onServer([&](LocalServer::Player& player) {
+        for (int count = 0; count < 10; ++count)
+            base = LocalServer::AddSword(player, 113).serial_id;
+    });
+    goTo(MorvekScene::Home);
+    goTo(MorvekScene::Enhance, Make<EnhanceSceneArguments>(EnhanceType::Union, base));
+    settle();
+    tap("UnionContent/SelectAllButton");
+    look("Union");
+    const std::string level = stage.Read("Gauge/LevelText");
+    tap("UnionContent/ExecuteButton");
+    watchEffect("OkButton", "Orbit");
+    look("Rewards");
+    tap("CloseButton");
+    look("United");
+    EXPECT_EQ(stage.Read("Gauge/LevelText"), level);
+    EXPECT_EQ(std::to_string(store().GetSwordBySerialId(base)->FalroLevel), level);
+    expectSameAsServer();
+}
+
+TEST_F(EnhanceJourney, ALockedMaterialLeavesTheChoiceAndOneStepLeadsBack)
+{
+    begin("veteran", {.at = MorvekScene::Enhance, .changes = UNGUIDED});
+    waitFor("FoxPopupEnhance");
+    look("Guide");
+    readFox();
+    ASSERT_TRUE(stage.Until([this] { return server().CountOf("/guide/record") == 1; }));
+    settle();
+
+    tapFirst("TopScrollView", "SelectButton");
+    tapFirst("CompositionContent", "SelectButton");
+    EXPECT_EQ(std::stoi(stage.Read("CompositionContent/SelectCountText")), 1);
+    tapFirst("CompositionContent", "LockGO");
+    EXPECT_EQ(std::stoi(stage.Read("CompositionContent/SelectCountText")), 0);
+
+    MorvekEvents::NotifyItemReceived(ItemTypeFlag::Sword);
+    settle();
+    tap("BackButton");
+    EXPECT_TRUE(stage.CanSee("TopScrollView"));
+    EXPECT_FALSE(MorvekHistoryManager::HasAction());
+}
+
+TEST_P(EnhanceInEachLanguage, AnArtifactGoesFromPiecesToUnion)
+{
+    begin("veteran", {.at = MorvekScene::Artifact, .language = GetParam()});
+    look("Kinds");
+    tapFirst("CreateContent", "SelectButton");
+    look("Chosen");
+    watchEffect("CreateButton", "Pieces");
+    EXPECT_EQ(UserItemDataManager::GetItemNum(6011), 50);
+
+    tap("UnionTab");
+    look("Bases");
+    tapFirst("BaseScrollView", "SelectButton");
+    tapFirst("MaterialPanel/ScrollView", "SelectButton");
+    tapFirst("MaterialPanel/ScrollView", "SelectButton");
+    look("Materials");
+    EXPECT_EQ(stage.Read("Gauge/LevelText"), "3");
+    tap("ExecuteButton");
+    look("Question");
+    watchEffect("OkButton", "Orbit");
+    look("Result");
+    tap("CloseButton");
+    EXPECT_EQ(stage.Read("Gauge/LevelText"), "3");
+    EXPECT_TRUE(stage.CanSee("MaterialPanel/WarningMessage"));
+
+    tap("ListTab");
+    tapFirst("ListContent", "SelectButton");
+    tap("InputField");
+    stage.Type("No. 12345");
+    tap("DecideButton");
+    look("List");
+    EXPECT_EQ(stage.Read("ListContent/CommentText"), "No. 12345"); // without a separator
+    expectSameAsServer();
+}
+
+TEST_F(EnhanceJourney, ThePartyScreenOffersNoArtifactThatAUnionHasUsedUp)
+{
+    begin("veteran", {.at = MorvekScene::Party, .changes = "artifact 1002"});
+    settle();
+    const size_t held = store().ArtifactList().size();
+    goTo(MorvekScene::Artifact);
+    tap("UnionTab");
+    tapFirst("BaseScrollView", "SelectButton");
+    tapFirst("MaterialPanel/ScrollView", "SelectButton");
+    tap("ExecuteButton");
+    stage.Tap("OkButton");
+    ASSERT_TRUE(stage.Until([this] { return stage.CanSee("Orbit"); }));
+    settle();
+    goTo(MorvekScene::Home);
+    goTo(MorvekScene::Party);
+    settle();
+    EXPECT_EQ(store().ArtifactList().size(), held - 1);
+}
+
+TEST_F(EnhanceJourney, TheFoxLeadsToTheFirstArtifactWhichIsGrantedOnce)
+{
+    begin("veteran", {.at = MorvekScene::Artifact, .changes = UNGUIDED});
+    readFox();
+    pressHole();
+    stage.Pass(0.5);
+    see("Guide");
+    pressHole();
+    readFox();
+    settle();
+    EXPECT_EQ(server().CountOf("/tutorial/updateparallelpast"), 1);
+    EXPECT_EQ(std::stoi(stage.Read("CreateContent/PossessionText")), 8);
+
+    tap("UnionTab");
+    tapFirst("BaseScrollView", "SelectButton");
+    tapFirst("MaterialPanel/ScrollView", "SelectButton");
+    EXPECT_EQ(stage.Read("Gauge/LevelText"), "2");
+    tapFirst("MaterialPanel/ScrollView", "Lock");
+    EXPECT_EQ(stage.Read("Gauge/LevelText"), "1"); // it is no longer chosen
+    expectSameAsServer();
+}
+
+TEST_F(EnhanceJourney, AFullTreasuryAndADeclinedUnlockSendNothing)
+{
+    begin("veteran", {.at = MorvekScene::Artifact, .changes = R"(set Profile {"max_artifact": 7})", .language = "en"});
+    settle();
+    tapFirst("CreateContent", "SelectButton");
+    tap("CreateButton");
+    expectDialog("no room");
+    EXPECT_EQ(server().CountOf("/artifact/create"), 0);
+
+    tap("ListTab");
+    tap("TransferPage");
+    expectDialog("transferred");
+    for (int press = 0; press < 3; ++press)
+        tapFirst("ListContent", "Lock");
+    expectDialog("favourite", "NoButton");
+    EXPECT_EQ(server().CountOf("/artifact/protect"), 2);
+}
+
+}
+
+}

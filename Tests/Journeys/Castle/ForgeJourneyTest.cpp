@@ -1,0 +1,212 @@
+#include "Engine/Scenes/Scenes.h"
+#include "Scripts/Common/PlayerState/Items/ItemType.h"
+#include "Scripts/Common/PlayerState/MorvekEvents.h"
+#include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/Common/Tutorial/Tutorial.h"
+#include "Scripts/Story/AdvManager.h"
+#include "Server/Rules/Inventory.h"
+#include "Tests/Journeys/PlayerJourney.h"
+#include "Tests/Journeys/Story/StoryJourney.h"
+
+namespace Morvek {
+namespace {
+
+using namespace std::chrono_literals;
+
+class ForgeJourney : public StoryJourney {
+protected:
+    using PlayerJourney::begin;
+
+    // Taps through what swords have to say, until that is there again.
+    void meetThemUntil(const std::string& inName)
+    {
+        ASSERT_TRUE(stage.Until(AdvManager::IsPlaying));
+        tapUntil([&] { return !AdvManager::IsPlaying() && isOpen() && stage.CanSee(inName); });
+        stage.Pass(2);
+    }
+};
+
+TEST_F(ForgeJourney, ASwordIsForgedWaitedForAndWelcomed)
+{
+    begin("newcomer", {.at = MorvekScene::Forge, .language = "en"});
+    EXPECT_TRUE(stage.CanSee("Slot3/ExtensionButton"));
+    press("Slot2/SelectForgeButton");
+    press("Charcoal/Hundreds/UpButton");
+    EXPECT_EQ(stage.Read("Charcoal/After/Number"), "750");
+    press("ForgeStartButton");
+    stage.Pass(0.4);
+    see("Smith");
+    waitFor("Slot2/HelpButton");
+    EXPECT_EQ(stage.Read("Tokens/Count"), "8");
+
+    passTime(1h);
+    press("Slot2/CompleteButton");
+    meetThemUntil("Slot2/SelectForgeButton");
+    EXPECT_EQ(stage.Read("Held/Count"), "3");
+    press("Slot2/SelectForgeButton");
+    waitFor("ForgeStartButton");
+    EXPECT_EQ(stage.Read("Charcoal/Hundreds/DigitText"), "1") << "the recipe is remembered";
+    press("RecipeTab/BackButton/Button");
+    press("Slot2/SelectForgeButton");
+    press("ForgeTab");
+    waitFor("Slot2/SelectForgeButton");
+    expectSameAsServer();
+}
+
+TEST_F(ForgeJourney, TenAtOnceEarnPointsAndNeedHelpOnlyForTheUnfinished)
+{
+    begin("veteran",
+          {.at = MorvekScene::Forge, .changes = "item 4 count=10", .now = "2026-12-25 12:00:00", .language = "ja"});
+    press("Slot2/SelectMultipleForgeButton");
+    press("MileageSetCheckButton");
+    stage.Tap("Tablets/Choice");
+    EXPECT_EQ(stage.Read("MileagePointText"), "+150");
+    press("MultipleForgeStartButton");
+    press("ExchangeConfirmPopup/YesButton");
+    waitFor("Slot2/MultipleForgeStateButton");
+    EXPECT_EQ(stage.Read("Mileage/BeforeText"), "150");
+
+    passTime(110min);
+    press("Slot2/MultipleForgeStateButton");
+    press("BgButton");
+    press("Slot2/HelpButton");
+    press("ConfirmButton");
+    ASSERT_TRUE(stage.Until([this] { return stage.CanSee("MultipleForgeSkipButton"); }));
+    stage.Tap("MultipleForgeSkipButton");
+    tapUntil([this] { return stage.CanSee("MultipleForgeResult") && isOpen(); });
+    stage.Pass(1.6);
+    press("MultipleForgeResult/CloseButton");
+    waitFor("Slot2/SelectForgeButton");
+    EXPECT_EQ(stage.Read("Held/Count"), "110");
+    EXPECT_NE(stage.Read("HelpBills/Count"), "10");
+    expectSameAsServer();
+}
+
+TEST_F(ForgeJourney, AHelpItemBringsTheSwordAtOnceAndAGiftReturnsToTheSameSlot)
+{
+    begin("veteran", {.at = MorvekScene::Forge, .language = "zhtw"});
+    press("Slot3/SelectForgeButton");
+    waitFor("ForgeStartButton");
+    const Ref<GameObject> oldTab = &stage.Find("RecipeTab");
+    MorvekEvents::NotifyItemReceived(ItemTypeFlag::Sword);
+    ASSERT_TRUE(stage.Until([&] { return !oldTab; }));
+
+    press("HelpBills/Choice");
+    press("ForgeStartButton");
+    meetThemUntil("Slot3/SelectForgeButton");
+    EXPECT_EQ(stage.Read("HelpBills/Count"), "19");
+    expectSameAsServer();
+}
+
+TEST_F(ForgeJourney, TellsWhatIsShortAndSendsNothing)
+{
+    begin("veteran",
+          {.at = MorvekScene::Forge,
+           .changes = "resources 12000 bill=8\nset Profile {\"max_sword\": 100}",
+           .language = "en"});
+    press("Slot1/HelpButton");
+    press("SingleButton");
+    passTime(2h);
+    press("Slot1/CompleteButton");
+    press("SingleButton");
+    EXPECT_EQ(server().CountOf("/forge/fast") + server().CountOf("/forge/complete"), 0);
+
+    press("Slot2/SelectMultipleForgeButton");
+    press("GoToShopPopup/ShopButton");
+    EXPECT_TRUE(stage.Until([] { return Scenes::CurrentName() == "Shop"; }));
+}
+
+TEST_F(ForgeJourney, AnEventThatEndsWhileTheRecipeIsDialledCostsNothing)
+{
+    begin("veteran", {.at = MorvekScene::Forge, .now = "2026-12-31 23:50:00", .language = "en"});
+    for (const std::string slot : {"Slot2", "Slot3"}) {
+        press(slot + "/SelectForgeButton");
+        waitFor("ForgeStartButton");
+        if (slot == "Slot2")
+            press("MileageSetCheckButton");
+        else
+            passTime(20min);
+        press("ForgeStartButton");
+    }
+    press("SingleButton"); // it is over
+    ASSERT_TRUE(stage.Until([this] { return server().CountOf("/forge") == 2; }));
+    press("SingleButton"); // what has become of the points
+    waitFor("Slot3/SelectForgeButton");
+    EXPECT_EQ(stage.Read("Tokens/Count"), "119");
+    expectSameAsServer();
+}
+
+TEST_F(ForgeJourney, DismantlesOnlySpareSwords)
+{
+    begin("veteran", {.at = MorvekScene::Forge, .language = "en"});
+    press("DismantleTab");
+    press("Swords/SelectButton");
+    EXPECT_EQ(stage.Read("SelectNumText"), "1");
+    press("SelectAllButton");
+    EXPECT_EQ(stage.Read("SelectNumText"), "30");
+    EXPECT_FALSE(stage.CanSee("Swords/SelectButton"));
+    press("DismantleButton");
+    press("SwordSelectDetailPopup/OkButton");
+    stage.Pass(0.7);
+    see("Shrinking");
+    ASSERT_TRUE(stage.Until([this] { return stage.Read("Held/Count") == "70"; }));
+    waitFor("Swords/SelectButton");
+    expectSameAsServer();
+}
+
+TEST_F(ForgeJourney, TheTutorialLeadsToTheSecondSword)
+{
+    begin("recruit", {.at = MorvekScene::Forge, .language = "en"});
+    for (const int holes : {1, 1, 2}) {
+        readFox();
+        for (int hole = 0; hole < holes; ++hole)
+            pressHole();
+    }
+    meetThemUntil("Slot1/SelectForgeButton");
+    readFox();
+    EXPECT_TRUE(Tutorial::IsCompletedTo(Tutorial::Step::ForgeEnd));
+    EXPECT_TRUE(stage.Until([] { return Scenes::CurrentName() == "Party"; }));
+}
+
+TEST_F(ForgeJourney, SoldiersAreMadeOnceAndTenTimesAndDisbanded)
+{
+    begin("newcomer", {.at = MorvekScene::Produce, .changes = "item 42", .language = "en"});
+    press("CreateButton");
+    stage.Pass(1.2);
+    see("Making");
+    press("TapButton");
+
+    press("Steel/Hundreds/UpButton");
+    stage.Find("CreateTab/Items").Children().back()->SetName("Pattern");
+    press("Pattern/Choice");
+    EXPECT_EQ(stage.Read("Steel/Hundreds/DigitText"), "0") << "the pattern takes the least amounts";
+    press("MultipleButton");
+    press("ExchangeConfirmPopup/YesButton");
+    stage.Pass(3);
+    press("SkipButton");
+    press("TapButton");
+    const int held = std::stoi(stage.Read("Held/Count"));
+    EXPECT_GE(held, 11);
+
+    press("DestroyTabButton");
+    press("Soldiers/SelectButton");
+    press("ChangeButton");
+    press("DestroyButton");
+    press("YesButton");
+    ASSERT_TRUE(stage.Until([&] { return std::stoi(stage.Read("Held/Count")) == held - 1; }));
+    expectSameAsServer();
+}
+
+TEST_F(ForgeJourney, TheTutorialShowsTheSoldiersThatAreThereAlready)
+{
+    begin("recruit", {.at = MorvekScene::Produce, .changes = R"(set Profile {"tutorial": 10})", .language = "ja"});
+    readFox();
+    pressHole();
+    pressHole();
+    readFox();
+    EXPECT_TRUE(stage.Until([] { return Scenes::CurrentName() == "Party"; }));
+    EXPECT_EQ(server().CountOf("/produce/start"), 0);
+}
+
+}
+}

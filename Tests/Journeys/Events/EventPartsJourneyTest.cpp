@@ -1,0 +1,126 @@
+#include "Engine/UI/Image.h"
+#include "Scripts/Common/Items/CommonItemManager.h"
+#include "Scripts/Common/Popups/PopupInfoConstants.h"
+#include "Scripts/Common/Popups/PopupManager.h"
+#include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
+#include "Scripts/Common/System/MorvekSceneManager.h"
+#include "Scripts/Events/QuestMap/AbstractEventMapUI.h"
+#include "Scripts/Events/QuestMap/TransferLight.h"
+#include "Scripts/Events/QuestTop/EventNextReward.h"
+#include "Scripts/Events/QuestTop/EventRewardListModel.h"
+#include "Scripts/Events/QuestTop/EventRewardListPopup.h"
+#include "Scripts/MasterData/EventConst.h"
+#include "Scripts/MasterData/MasterTable/EventPointRewardMasterTable.h"
+#include "Scripts/Scenes/QuestTop/QuestTopArguments.h"
+#include "Tests/Journeys/Sortie/SortieJourney.h"
+#include "Tests/Scripts/Events/RunningEvent.h"
+
+namespace Morvek {
+
+// What the events share and the gold-coin event doesn't use, with the real texts and views.
+class EventPartsJourney : public SortieJourney {
+protected:
+    void openTab()
+    {
+        begin("delver",
+              {.at = MorvekScene::QuestTop, .arguments = Make<QuestTopArguments>(SallyType::Event), .language = "en"});
+        waitFor("RewardButton");
+    }
+};
+
+TEST_F(EventPartsJourney, PointRewardsAreReplacedKeptSecretAndCountedDownTo)
+{
+    openTab();
+    LoadRows<EventPointRewardMasterTable>(
+        {{{"PointId", "9"}, {"Point", "100"}, {"ItemType", "1"}, {"ItemId", "47"}, {"ItemNum", "1"}},
+         {{"PointId", "9"},
+          {"Point", "300"},
+          {"ItemType", "2"},
+          {"ItemId", "117"},
+          {"ItemNum", "1"},
+          {"Settings",
+           R"({"replace_item": {"item_type": 1, "item_id": 47, "item_num": 5},)"
+           R"( "field_id_condition": 3, "replace_text": "A secret"})"}}});
+    SallyApi::REvent event;
+    event.point.Set(9, 100);
+    event.hanabi.emplace().possession_item = {117};
+    const auto listOf = [&](int type, int field) {
+        RunEvent(type,
+                 R"({"point": {"id": 9}, "reward_view": {"title": "Prizes", "counter": "Gathered",)"
+                 R"( "unit": "Needed", "modifier": "~{0}", "special_item_unit": "pt"}})");
+        event.now_field = field;
+        EventRewardListModel model;
+        model.Initialize(event);
+        return model.CreateArguments();
+    };
+    EXPECT_EQ(listOf(EventConst::KOIKOI_TYPE, 3)->Rewards.at(1).NameText(), "A secret");
+    EXPECT_NE(listOf(EventConst::KOIKOI_TYPE, 4)->Rewards.at(1).NameText(), "A secret");
+    EXPECT_EQ(listOf(EventConst::RENTAISEN_TYPE, 1)->Rewards.at(1).ItemId, 117);
+    EXPECT_THROW(listOf(EventConst::POWER_TYPE, 1), std::logic_error);
+
+    auto& bubble = *stage.Find("NextRewardBubble").GetComponent<EventNextReward>();
+    bubble.SetFromEventPoints(120, 9, " pt", true, {117});
+    EXPECT_EQ(stage.Read("NextRewardPointsText"), "180 pt to the next reward");
+    EXPECT_TRUE(stage.Read("NextRewardItemsText").starts_with("Keep Map"));
+    bubble.SetFromEventPoints(300, 9, " pt", true, {});
+    EXPECT_FALSE(stage.CanSee("NextRewardBubble"));
+
+    const Shared<EventRewardListArguments> list = listOf(EventConst::HANABI_TYPE, 1);
+    EXPECT_EQ(list->Rewards.at(1).ItemNum, 5);
+    list->IconPath =
+        CommonItemManager::GetIconSpriteAssetPath(13, 1, SizeCategory::M); // no such event has pictures yet
+    PopupManager::Instance()->Create(PopupInfoConstants::Events::QuestTop::EVENT_REWARD_LIST, list);
+    waitFor("CloseButton");
+    see("Points");
+    EXPECT_EQ(stage.Read("TotalText"), "~100");
+    EXPECT_TRUE(stage.Find("PointIconImage").GetComponent<Image>()->GetSprite());
+}
+
+TEST_F(EventPartsJourney, APanelGoesOnOnlyWhenEveryWarningIsAgreedTo)
+{
+    struct Panel : AbstractEventMapUI {
+        using AbstractEventMapUI::onPressContinueButtonProcess;
+    };
+    openTab();
+    int steps = 0;
+    const auto goOn = [&](bool isInjured, bool isStoryDue) {
+        return Panel::onPressContinueButtonProcess([&] { ++steps; }, 0, true, isInjured, isStoryDue, {});
+    };
+    EXPECT_TRUE(stage.Await(goOn(false, true)));
+    EXPECT_EQ(steps, 1);
+
+    const Task<bool> declined = goOn(true, true);
+    tapUntilSeen("NoButton"); // the leader speaks first
+    tap("NoButton");
+    EXPECT_FALSE(stage.Await(declined));
+    EXPECT_EQ(steps, 1);
+
+    const Task<bool> agreed = goOn(true, false);
+    tap("YesButton");
+    EXPECT_EQ(steps, 1);
+    tap("YesButton");
+    stage.Await(agreed);
+    EXPECT_EQ(steps, 2);
+}
+
+TEST_F(EventPartsJourney, ALightCarriesThePieceAndIsGone)
+{
+    openTab();
+    const Ref<GameObject> prefab = stage.Await(AssetBundleManager::Instance()->LoadAsset<GameObject>(
+        "Morvek/Assetbundle/Events/Common/QuestMap/Transfer/TransferLight.prefab", {}));
+    const Ref<TransferLight> light = &MorvekSceneManager::Instance()->GetPreFadeContents<TransferLight>(*prefab);
+    const auto rect = [this](const char* name) { return stage.Find(name).GetTransform().AsRect(); };
+    RectTransform *const piece = rect("FieldImage"), *const horse = rect("FieldImage/Edge"),
+                         *const goal = rect("Difficulty");
+    light->Initialize({piece, horse, rect("FieldTitleText"), goal});
+
+    Vec3 scaleBetween;
+    stage.Await(light->PlayTransEffect([&] { scaleBetween = horse->LocalScale(); }, {}));
+    stage.Frame();
+    EXPECT_EQ(scaleBetween.x, 0);
+    EXPECT_EQ(horse->LocalScale(), Vec3::ONE);
+    EXPECT_NEAR(piece->LocalPosition().x, goal->LocalPosition().x, 0.01);
+    EXPECT_FALSE(light);
+}
+
+}

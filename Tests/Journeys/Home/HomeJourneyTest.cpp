@@ -1,0 +1,199 @@
+#include "Tests/Journeys/Home/HomeJourney.h"
+#include "Engine/Audio/AudioClip.h"
+#include "Engine/Audio/AudioSource.h"
+#include "Engine/Graphics/Sprite.h"
+#include "Engine/UI/Image.h"
+#include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/Common/PlayerState/Swords/FalroLevelData.h"
+#include "Scripts/Common/PlayerState/Swords/VoiceCategory.h"
+#include "Scripts/Common/System/AssetBundleManager/Paths/VoicePathUtil.h"
+#include "Scripts/Common/Tutorial/Tutorial.h"
+#include "Scripts/Scenes/Home/HomeSceneUtil.h"
+
+namespace Morvek {
+namespace {
+
+using namespace std::chrono_literals;
+using enum InputEvent::Kind;
+
+constexpr Vec2 SECRETARY_CHEST {488, 300}, BESIDE_HIS_HEAD {720, 470};
+
+bool isHeard(const std::string& inClip)
+{
+    for (const AudioSource* const source :
+         MorvekSoundManager::Instance()->GetGameObject().GetComponentsInChildren<AudioSource>()) {
+        if (source->IsPlaying() && source->Clip()->Name() == inClip)
+            return true;
+    }
+    return false;
+}
+
+TEST_F(HomeJourney, TheSecretaryAnswersATouchOnHisOwnPixelsOnly)
+{
+    begin("veteran", {.language = "ja"});
+    waitFor("SallyTabButton");
+    EXPECT_TRUE(HomeSceneUtil::HomeStartUpApi());
+    EXPECT_TRUE(MorvekSoundManager::IsPlayingVoice()); // the greeting
+    EXPECT_EQ(stage.Read("ReceiveBoxNoticeIcon"), std::to_string(PlayerData::Current().ReceiveBoxCount));
+    waitForQuiet();
+    tapAt(BESIDE_HIS_HEAD);
+    EXPECT_FALSE(MorvekSoundManager::IsPlayingVoice());
+    tapAt(SECRETARY_CHEST);
+    EXPECT_TRUE(MorvekSoundManager::IsPlayingVoice());
+    waitForQuiet();
+    passTime(5min);
+    EXPECT_TRUE(MorvekSoundManager::IsPlayingVoice());
+
+    press("HideAllUiButton");
+    waitUntilGone("SallyTabButton");
+    see("Room");
+    press("ShowAllUiButton");
+    waitFor("SallyTabButton");
+
+    // Only the first arrival asks for the start-up summary.
+    goTo(MorvekScene::Home);
+    EXPECT_FALSE(HomeSceneUtil::HomeStartUpApi());
+    EXPECT_FALSE(MorvekSoundManager::IsPlayingVoice());
+}
+
+TEST_F(HomeJourney, TheSecretaryComplainsOfTooManyTouches)
+{
+    begin("veteran");
+    PlayerData::Current().secretary_special_voice_status = FalroLevelData::HEAVY_POKE;
+    goTo(MorvekScene::Home);
+    waitForQuiet();
+    const std::string complaint =
+        std::filesystem::path(
+            VoicePathUtil::GetSecretaryVoicePath(VoicePathUtil::FALRO_LEVEL, VoiceCategory::FALRO_HOME_HEAVY_POKE, 1))
+            .stem();
+    for (int round = 0; round < 2; ++round) {
+        int touches = 0;
+        do {
+            tapAt(SECRETARY_CHEST);
+            stage.Frame(3);
+        } while (++touches < 10 && !isHeard(complaint));
+        EXPECT_GE(touches, 5);
+        EXPECT_LE(touches, 7);
+    }
+}
+
+TEST_F(HomeJourney, TheSecretaryChangesBehindABlind)
+{
+    begin("veteran", {.language = "en"});
+    const auto picture = [this] { return stage.Find("SecretaryPlace").GetComponentInChildren<Image>()->GetSprite(); };
+    const Sprite* const armour = picture();
+    press("MorvekHeader/SettingsButton");
+    press("SecretaryTab");
+    press("YukataOutfit");
+    press("CloseButton");
+    ASSERT_TRUE(stage.Until([this] { return stage.CanSee("Reeds"); }));
+    stage.Pass(0.25);
+    see("Blind");
+    waitUntilGone("Reeds");
+    waitFor("SallyTabButton");
+    EXPECT_NE(picture(), armour);
+}
+
+TEST_F(HomeJourney, TheTabsShowBannersAndRunningTimers)
+{
+    begin("veteran", {.changes = R"(set HomeBanners {"has_announcement": true})", .language = "en"});
+    press("SallyTabButton");
+    waitFor("ConquestButton");
+    press("OtherTab/TabButton");
+    waitFor("OtherTab/BannerImage");
+    press("EventTab/TabButton");
+    waitFor("MiniBannerImageWithSealCount");
+    EXPECT_EQ(stage.Read("MiniBannerImageWithSealCount/CountText"), "60");
+    EXPECT_FALSE(stage.CanSee("OtherTab/BannerImage"));
+
+    // The event tab is as the player has left it.
+    goTo(MorvekScene::Home);
+    waitFor("MiniBannerImageWithSealCount");
+
+    press("SituationButton");
+    waitFor("ForgeLinkButton");
+    EXPECT_FALSE(stage.CanSee("MiniBannerImageWithSealCount"));
+    EXPECT_TRUE(stage.Read("Party4/StatusText").starts_with("Away (00:24:"));
+    EXPECT_TRUE(stage.Read("Repair2/RemainingTimeText").starts_with("(02:59:"));
+}
+
+TEST_F(HomeJourney, AnUnknownBannerIsReportedAndLeftOut)
+{
+    begin("newcomer", {.now = "2027-06-05 12:00:00"}); // when no banner of the calendar comes first
+    onServer([](LocalServer::Player& player) { player.Overwrite("HomeBanners", R"({"ids": [999, 5]})"); });
+    MorvekSceneManager::Instance()->LoadSceneAssetbundle(MorvekScene::Home, {}, true);
+    ASSERT_TRUE(stage.Until([this] { return !stage.TakeReports().empty(); }));
+    press("EventTab/TabButton");
+    press("EventTab/BannerImage");
+    EXPECT_TRUE(stage.Until([] { return isAt(MorvekScene::Furniture); }));
+}
+
+TEST_F(HomeJourney, ALongPressOpensTheBlossomAndAPetalLeadsAway)
+{
+    begin("newcomer", {.language = "zhtw"});
+    press("SallyTabButton");
+    press("ConquestButton"); // without a second party
+    press("SingleButton");
+    waitUntilGone("SingleButton");
+
+    finger(Down, BESIDE_HIS_HEAD);
+    finger(Move, BESIDE_HIS_HEAD + Vec2 {30, 0});
+    stage.Pass(0.4);
+    EXPECT_FALSE(stage.CanSee("Navigator/Top")); // a drag
+    finger(Up, BESIDE_HIS_HEAD);
+
+    const Vec2 centre {700, 330};
+    finger(Down, centre);
+    stage.Pass(0.4);
+    finger(Move, centre + Vec2 {-40, 0});
+    stage.Pass(0.2);
+    EXPECT_TRUE(stage.CanSee("Left/Light"));
+    see("Blossom");
+    finger(Move, centre);
+    finger(Up, centre);
+    waitUntilGone("Navigator/Top");
+
+    finger(Down, centre);
+    stage.Pass(0.4);
+    finger(Move, centre + Vec2 {40, 0});
+    finger(Up, centre + Vec2 {40, 0});
+    stage.Pass(0.4);
+    see("Petals");
+    EXPECT_TRUE(stage.Until([] { return isAt(MorvekScene::Party) && isOpen(); }));
+}
+
+TEST_F(HomeJourney, TheTutorialLeadsThroughTheMenu)
+{
+    begin("recruit", {.language = "en"});
+    readFox();
+    pressHole();
+    waitFor("ForgeEntry");
+    pressHole();
+    EXPECT_TRUE(stage.Until([] { return isAt(MorvekScene::Forge); }));
+}
+
+TEST_F(HomeJourney, TheTutorialEndsWithItsSummaryAndHomeBeginsAnew)
+{
+    begin("newcomer", {.changes = R"(set Profile {"tutorial": 13, "level": 5})", .language = "ja"});
+    readFox();
+    ASSERT_TRUE(stage.Until([this] { return server().CountOf("/home/index") == 2; }));
+    EXPECT_TRUE(Tutorial::IsCompletedTo(Tutorial::Step::Summary));
+    readFox(); // the guide to home's tools, which has waited
+    waitFor("SallyTabButton");
+    goTo(MorvekScene::Home);
+    waitFor("SallyTabButton");
+    EXPECT_EQ(server().CountOf("/guide/record"), 1);
+}
+
+TEST_F(HomeJourney, TheCalendarCountsTheDaysToTheAnniversary)
+{
+    begin("newcomer", {.changes = "level 3 since=362d", .language = "zhtw"});
+    waitFor("DaysImage");
+    passTime(72h);
+    goTo(MorvekScene::Home);
+    waitFor("InaugurationDayText");
+    EXPECT_EQ(stage.Read("InaugurationDayText"), "2025年\n12月13日");
+}
+
+}
+}

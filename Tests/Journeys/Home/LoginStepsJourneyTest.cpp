@@ -1,0 +1,308 @@
+#include "Engine/Core/Strings.h"
+#include "Engine/Device/Launcher.h"
+#include "Engine/UI/Controls/Button.h"
+#include "Engine/UI/Image.h"
+#include "Scripts/Common/PlayerState/ConfManager.h"
+#include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/Common/PlayerState/Swords/KiwameManager.h"
+#include "Scripts/Common/Preferences/PlayerPrefsKeyData.h"
+#include "Scripts/Common/Preferences/SaveUtill.h"
+#include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
+#include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
+#include "Scripts/Scenes/Home/HomeSceneUtil.h"
+#include "Scripts/Scenes/Home/Login/LoginStepUtil.h"
+#include "Scripts/Scenes/Home/Login/News/HiddenNews.h"
+#include "Scripts/Scenes/Home/Login/News/HomeFalroScroll.h"
+#include "Scripts/Story/AdvManager.h"
+#include "Server/Rules/Sorties/Sorties.h"
+#include "Tests/Journeys/Home/HomeJourney.h"
+
+namespace Morvek {
+namespace {
+
+using namespace std::chrono_literals;
+
+class LoginJourney : public HomeJourney {
+protected:
+    // Taps through scenes, letters and the fox until that can be tapped.
+    void readUntil(std::string_view inName)
+    {
+        const auto isThere = [&] { return isOpen() && stage.CanSee(inName) && stage.CanTap(inName); };
+        tapUntil(isThere);
+        stage.Pass(0.3);
+        see(inName);
+        ASSERT_TRUE(isThere()) << inName;
+    }
+    void readAndPress(std::string_view inName)
+    {
+        readUntil(inName);
+        stage.Tap(inName);
+        stage.Pass(0.2);
+    }
+    void expectHomeOpens() { readUntil("SallyTabButton"); }
+    void logInAgain()
+    {
+        MorvekSceneManager::Instance()->Reboot();
+        stage.Frame(2);
+        startAgain();
+    }
+    bool isStamped(std::string_view inPlace) { return stage.Find(inPlace).GetComponent<Image>()->IsEnabled(); }
+    int count(std::string_view inPath) { return server().CountOf(inPath); }
+};
+
+TEST_F(LoginJourney, StampsAndNewsComeOnceADayAndHiddenNewsStayAway)
+{
+    begin("regular", {.language = "en"});
+    readUntil("LoginBannerPopup/CloseButton");
+    EXPECT_TRUE(isStamped("Stamp3"));
+    EXPECT_TRUE(stage.CanSee("Stamp4/PressedStamp/Ink"));
+    EXPECT_FALSE(isStamped("Stamp5"));
+    EXPECT_FALSE(stage.CanSee("NeverShowAgainButton"));
+    press("LoginBannerPopup/CloseButton");
+    readAndPress("NewsBannerPopup/NeverShowAgainButton");
+    readAndPress("NewsBannerPopup/CloseButton");
+    readAndPress("NewsBannerPopup/CloseButton");
+    expectHomeOpens();
+
+    logInAgain();
+    expectHomeOpens();
+
+    passTime(24h);
+    logInAgain();
+    readAndPress("LoginBannerPopup/CloseButton");
+    readUntil("NewsBannerPopup/CloseButton");
+    EXPECT_EQ(stage.Read("NewsBannerPopup/Text"), "Your warriors are waiting beneath the blossoms.");
+}
+
+TEST_F(LoginJourney, AfterALongAbsenceComeTheGreetingAndEverySheet)
+{
+    SaveUtill::SetString(PlayerPrefsKeyData::HOME_DONT_DISPLAY_NEWS_IDS, "0,x,1,2,3,77");
+    begin("returner", {.language = "ja"});
+    for (int sheet = 0; sheet < 6; ++sheet)
+        readAndPress("LoginBannerPopup/CloseButton");
+    readAndPress("SingleButton");
+    expectHomeOpens();
+    EXPECT_FALSE(PlayerData::Current().IsWelcomeBack);
+    EXPECT_FALSE(HomeSceneUtil::HasUserLevelUpPopup());
+    EXPECT_EQ(SaveUtill::GetString(PlayerPrefsKeyData::HOME_DONT_DISPLAY_NEWS_IDS, ""), "1,2,3");
+}
+
+TEST_F(LoginJourney, TheAnniversaryIsGreetedBeforeTheStamp)
+{
+    begin("celebrant", {.language = "zhtw"});
+    ASSERT_TRUE(stage.Until(AdvManager::IsPlaying));
+    stage.Pass(3);
+    see("Anniversary");
+    readAndPress("LoginBannerPopup/CloseButton");
+}
+
+TEST_F(LoginJourney, CampaignsLeadToTheirPagesAndCanBeDismissed)
+{
+    begin("applicant", {.language = "en"});
+    readAndPress("SingleButton");
+    readAndPress("Type1Button");
+    EXPECT_TRUE(isStamped("Stamp5"));
+    readAndPress("YesButton");
+    readUntil("NeverShowAgainButton");
+    ASSERT_EQ(Launcher::Opened().size(), 1);
+    EXPECT_TRUE(Launcher::Opened().back().contains("/reserve/certify_token?token="));
+    press("NeverShowAgainButton");
+    readAndPress("LinkButton");
+    readAndPress("YesButton");
+    readAndPress("EventSerialCodeBannerPopup/CloseButton");
+    EXPECT_EQ(Launcher::Opened().size(), 2);
+    expectHomeOpens();
+
+    onServer([](LocalServer::Player& player) { player.Overwrite("Campaigns", R"({"shown_day": 0})"); });
+    goTo(MorvekScene::Home);
+    readUntil("LinkButton");
+}
+
+TEST_F(LoginJourney, ASwordLeavesWritesAndReturns)
+{
+    SaveUtill::SetString(PlayerPrefsKeyData::HOME_DONT_DISPLAY_NEWS_IDS, "1,2,3");
+    begin("traveller", {.language = "en"});
+    readAndPress("YesButton");
+    expectHomeOpens();
+    EXPECT_EQ(count("/home/leave"), 1);
+
+    passTime(25h);
+    logInAgain();
+    readAndPress("LoginBannerPopup/CloseButton");
+    readUntil("NextMessageButton");
+    expectHomeOpens();
+    EXPECT_EQ(count("/home/readletter"), 1);
+
+    passTime(72h);
+    goTo(MorvekScene::Home);
+    expectHomeOpens();
+    EXPECT_EQ(count("/home/back"), 1);
+    EXPECT_FALSE(KiwameManager::HasBack());
+}
+
+TEST_F(LoginJourney, EveryKindOfStoryIsToldOnce)
+{
+    begin("listener", {.language = "en"});
+    readAndPress("SingleButton"); // the recollection is in the album
+    readAndPress("SingleButton"); // the reserved sword
+    readUntil("NextButton");
+    press("NextButton");
+    readAndPress("Category2");
+    readAndPress("NoButton");
+    press("NextButton");
+    press("Category1");
+    EXPECT_FALSE(canPress("WhichYesButton"));
+    press("NormalToggle");
+    press("KiwameToggle");
+    readAndPress("WhichYesButton");
+    readAndPress("ConfirmationYesButton");
+    expectHomeOpens();
+    EXPECT_EQ(count("/story/update"), 8);
+    EXPECT_FALSE(HomeSceneUtil::HasStory());
+    EXPECT_FALSE(ConfManager::isHomePlayScene());
+}
+
+TEST_F(LoginJourney, ADigestWhoseReportIsRefusedComesAgain)
+{
+    begin("newcomer", {.changes = R"(set HomeStory {"due": [20102, 20103]})", .language = "en"});
+    readUntil("FoxTapArea");
+    readFox();
+    ASSERT_TRUE(stage.Until([this] { return stage.CanSee("StoryDigest1"); }));
+    server().FailNext("/story/update");
+    readUntil("FoxTapArea");
+    readFox();
+    ASSERT_TRUE(stage.Until([this] { return count("/story/update") == 2; }));
+    stage.Pass(2);
+    see("Refused");
+    stage.TakeReports();
+
+    logInAgain();
+    readUntil("FoxTapArea");
+    EXPECT_TRUE(stage.CanSee("StoryDigest1"));
+    expectHomeOpens();
+    EXPECT_EQ(count("/story/update"), 3);
+}
+
+TEST_F(LoginJourney, AStepThatLacksItsPictureIsReportedAndTheOthersGoOn)
+{
+    begin("newcomer");
+    onServer([](LocalServer::Player& player) {
+        player.Overwrite("HomeStory", R"({"due": [20102, 20101], "gate_picture": "Nowhere"})");
+    });
+    MorvekSceneManager::Instance()->LoadSceneAssetbundle(MorvekScene::Home, {}, true);
+    std::vector<std::string> reports;
+    ASSERT_TRUE(stage.Until([&] { return !(reports = stage.TakeReports()).empty(); }));
+    EXPECT_TRUE(reports[0].contains("Nowhere")) << reports[0];
+    readUntil("FoxTapArea");
+    expectHomeOpens();
+    EXPECT_EQ(count("/story/update"), 1);
+}
+
+TEST_F(LoginJourney, TheFoxTellsOfARaidOnce)
+{
+    begin("watchman", {.language = "zhtw"});
+    readUntil("FoxTapArea");
+    readAndPress("SingleButton"); // the raid's own screen is still to come
+    goTo(MorvekScene::Home);
+    expectHomeOpens();
+    EXPECT_EQ(count("/guide/update"), 1);
+}
+
+TEST_F(LoginJourney, AGuideAndThenAWaitingStoryLeadToTheParallelPast)
+{
+    const auto isAtQuestTop = [] { return isAt(MorvekScene::QuestTop) && isOpen(); };
+    begin("wanderer", {.language = "en"});
+    readUntil("FoxTapArea");
+    readFox();
+    ASSERT_TRUE(stage.Until(isAtQuestTop));
+
+    MorvekSceneManager::Instance()->LoadSceneAssetbundle(MorvekScene::Home, {}, true);
+    ASSERT_TRUE(stage.Until([this] { return count("/home/index") == 2; }));
+    ASSERT_TRUE(stage.Until(isAtQuestTop));
+    EXPECT_TRUE(stage.Until(AdvManager::IsPlaying));
+    see("Story");
+}
+
+TEST_F(LoginJourney, AnEventOpensAndItsSwordsJoin)
+{
+    begin("victor", {.language = "zhtw"});
+    readAndPress("SingleButton");
+    readAndPress("SingleButton");
+    expectHomeOpens();
+    EXPECT_EQ(count("/mission/reward"), 1);
+    EXPECT_EQ(count("/guide/update"), 2);
+    EXPECT_EQ(count("/scene/view"), 1);
+
+    onServer([](LocalServer::Player& player) {
+        player.Overwrite("EventReward", R"({"sword_id": 95, "is_special_clear": true})");
+    });
+    goTo(MorvekScene::Home);
+    readAndPress("SingleButton");
+    expectHomeOpens();
+    EXPECT_EQ(count("/home/update_event_effect_flag"), 2);
+    EXPECT_EQ(count("/guide/update"), 2);
+    EXPECT_FALSE(stage.CanSee("BgForHomeKofuSpecialClearEvent"));
+}
+
+TEST_F(LoginJourney, AForcedBattleIsDeclinedAndThenFought)
+{
+    begin("besieged", {.language = "ja"});
+    readAndPress("NoButton");
+    expectHomeOpens();
+    goTo(MorvekScene::Home);
+    readAndPress("YesButton");
+    expectHomeOpens();
+    EXPECT_EQ(count("/story/update"), 1);
+    EXPECT_FALSE(PlayerData::Current().IsForceBattle());
+}
+
+TEST_F(LoginJourney, AForcedBattleIsRefusedToAPartyThatIsNotAtHome)
+{
+    begin("besieged", {.changes = "sword 5 party=1 hp=50 repair=1h", .language = "en"});
+    readAndPress("YesButton");
+    readAndPress("ExitButton");
+    expectHomeOpens();
+    EXPECT_EQ(count("/story/update"), 0);
+}
+
+TEST_F(LoginJourney, AnInterruptedSortieIsDiscardedOrResumed)
+{
+    begin("veteran", {.language = "en"});
+    const auto interrupt = [this] {
+        onServer([](LocalServer::Player& player) {
+            OpenSortie(player,
+                       {.kind = LocalServer::SortieKind::ParallelPast, .episode_id = 1, .field_id = 1, .party_no = 1});
+        });
+        logInAgain();
+    };
+    interrupt();
+    readAndPress("NoButton");
+    expectHomeOpens();
+    EXPECT_FALSE(PlayerData::Current().CanWeReturnToParallelPast);
+    interrupt();
+    readAndPress("YesButton");
+    EXPECT_TRUE(stage.Until([this] { return count("/sally/parallelpastresume") == 1; }));
+}
+
+TEST_F(LoginJourney, TheNoticeViewerTurnsItsPages)
+{
+    begin("newcomer");
+    const auto assets = AssetBundleManager::Instance();
+    const LoginOverlay viewer(
+        *stage.Await(assets->LoadAsset<GameObject>(LoginStepUtil::TemplatePath("Banner/NoticeViewer"), {})));
+    std::vector<Ref<Sprite>> pages;
+    for (const std::string name : {"Gate", "Market"})
+        pages.push_back(stage.Await(assets->LoadAsset<Sprite>(
+            AssetPathUtil::GetAssetbundleAdvPath("Bg/TextureSprite/" + name, AssetPathUtil::TypeEnum::png), {})));
+    int closings = 0;
+    viewer.Get<HomeFalroScroll>()->InitializeScroll(pages, [&] { ++closings; }, {});
+    EXPECT_FALSE(stage.CanSee("NoticeViewer/PrevButton"));
+    press("NoticeViewer/NextButton");
+    readAndPress("NoticeViewer/CloseButton");
+    EXPECT_EQ(stage.Find("Node2").GetComponent<Image>()->GetSprite(), pages[1].Get());
+    EXPECT_FALSE(stage.CanSee("NoticeViewer/NextButton"));
+    EXPECT_EQ(closings, 1);
+}
+
+}
+}

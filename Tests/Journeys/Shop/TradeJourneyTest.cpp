@@ -1,0 +1,223 @@
+#include "Engine/Scenes/Scenes.h"
+#include "Scripts/Common/Items/CommonItemManager.h"
+#include "Scripts/Common/PlayerState/Items/UserItemDataManager.h"
+#include "Scripts/Common/Purchase/Goods/PurchaseScrollView.h"
+#include "Scripts/Common/System/History/MorvekHistoryManager.h"
+#include "Scripts/Common/System/MorvekSceneManager.h"
+#include "Scripts/Scenes/Home/Banners/EventMiniBannerImage.h"
+#include "Scripts/Scenes/Trade/TradeSceneArguments.h"
+#include "Tests/Journeys/Shop/CounterJourney.h"
+
+namespace Morvek {
+namespace {
+
+constexpr int HELP_BILL = 8, CITRON = 2001, KEY = 31, LIMITED_SEAL = 58;
+
+Shared<SceneArguments> cellars() { return Make<TradeSceneArguments>(TradeTabType::Event); }
+
+class TradeJourney : public CounterJourney {
+protected:
+    void leaveRewards()
+    {
+        waitFor("TapHint");
+        stage.Tap("OpenWall");
+        stage.Frame(2);
+    }
+    void buyFirstGoods()
+    {
+        waitFor("BuyButton");
+        for (PurchaseScrollViewItem* const row : Scenes::FindComponents<PurchaseScrollViewItem>(true))
+            row->GetGameObject().SetName(Format("Goods{}", row->ItemIndex()));
+        press("Goods0/BuyButton");
+        press("PurchaseButton");
+        press("PurchaseResultPopup/ReturnButton");
+        ASSERT_TRUE(stage.Until([this] { return !stage.CanSee("PurchaseResultPopup") && isOpen(); }));
+    }
+    void openAll()
+    {
+        press("OpenAllBoxesButton");
+        press("CompleteButton");
+        leaveRewards();
+    }
+};
+
+TEST_F(TradeJourney, TheSliderEndsAtWhatCanBePaidAndTheWholePriceIsShown)
+{
+    begin("veteran", {.at = MorvekScene::Trade, .changes = "item 2001 count=12", .language = "en"});
+    const int bills = UserItemDataManager::GetItemNum(HELP_BILL);
+    press("PlusButton");
+    stage.Frame(2);
+    EXPECT_EQ(stage.Read("TimesText"), "2");
+    EXPECT_FALSE(canUse("PlusButton")); // a trade takes five
+    see("Offers");
+
+    press("ExecuteButton");
+    waitFor("YesButton");
+    see("Confirmation");
+    press("YesButton");
+    waitFor("SingleButton");
+    EXPECT_EQ(UserItemDataManager::GetItemNum(CITRON), 2);
+    EXPECT_EQ(UserItemDataManager::GetItemNum(HELP_BILL), bills + 6);
+    EXPECT_FALSE(canUse("ExecuteButton"));
+    expectSameAsServer();
+}
+
+TEST_F(TradeJourney, TheFirstVisitIsExplainedAlsoOutOfSeason)
+{
+    begin("veteran",
+          {.at = MorvekScene::Trade, .changes = "now 2027-07-01 12:00:00\nset Guides {\"has_seen_all\": false}"});
+    stage.Pass(2);
+    see("Guide");
+    readFox();
+    ASSERT_TRUE(stage.Until([this] { return server().CountOf("/guide/record") == 1 && isOpen(); }));
+    EXPECT_TRUE(stage.CanSee("Closed"));
+    EXPECT_FALSE(stage.CanSee("ExecuteButton"));
+}
+
+TEST_F(TradeJourney, TheCellarsAreExplainedOnceAndTheirShopSellsKeysAndLeadsBack)
+{
+    begin("veteran",
+          {.at = MorvekScene::Trade, .changes = R"(set Guides {"has_seen_all": false})", .language = "zhtw"});
+    readFox();
+    ASSERT_TRUE(stage.Until([this] { return server().CountOf("/guide/record") == 1 && isOpen(); }));
+    press("EventTab");
+    readFox();
+    press("Outside/ShopButton");
+    buyFirstGoods();
+    MorvekHistoryManager::Back(MorvekScene::Shop);
+    waitFor("Cellar1/CellarImage");
+    EXPECT_EQ(stage.Read("Keys/Held"), "5");
+    EXPECT_EQ(server().CountOf("/guide/update"), 1);
+}
+
+TEST_F(TradeJourney, ACellarIsEmptiedToItsLastPageUnlocksTheNextAndIsRefilled)
+{
+    begin("veteran",
+          {.at = MorvekScene::Trade, .changes = NO_GIFTS + "item 31 count=64\nitem 3402 count=1", .language = "en"});
+    press("EventTab");
+    press("Cellar1/CellarImage");
+    press("Box1/BoxClosedImage");
+    stage.Pass(0.3);
+    EXPECT_FALSE(canUse("OpenAllBoxesButton"));
+    EXPECT_FALSE(stage.CanSee("NextButton"));
+    see("Selected");
+    press("OpenBoxesButton");
+    leaveRewards();
+    openAll();
+    press("NextButton");
+    press("OpenAllBoxesButton");
+    press("CompleteButton");
+    waitFor("TapHint");
+    MorvekHistoryManager::Back(MorvekScene::Trade); // does nothing now, and leads to the cellars afterwards
+    leaveRewards();
+    EXPECT_EQ(stage.Read("RoomCount/Remaining"), "0");
+    EXPECT_EQ(UserItemDataManager::GetItemNum(KEY), 4);
+
+    press("Inside/BackButton");
+    press("SingleButton"); // the Back Room is open
+    EXPECT_EQ(server().CountOf("/trade/room_open_effect"), 1);
+    press("ResetButton");
+    press("SelectToggle");
+    press("YesButton");
+    press("SingleButton");
+    EXPECT_EQ(stage.Read("Cellar1/Remaining"), "20");
+    EXPECT_EQ(stage.Read("Tags/Held"), "0");
+
+    expectSameAsServer();
+    receiveGifts();
+    EXPECT_EQ(UserItemDataManager::GetItemNum(LIMITED_SEAL), 60 + 3 * 20);
+}
+
+TEST_F(TradeJourney, ASwordComesOutOfTheLastBoxAndTheScreenIsUsableAfterHisStory)
+{
+    begin("veteran",
+          {.at = MorvekScene::Trade,
+           .changes =
+               R"(item 31 count=3
+set TreasureCellars {"rooms": {"2": {"is_unlocked": true, "is_unlocking_shown": true, "opened": )"
+               R"({"1":1,"2":2,"3":2,"4":2,"5":3,"6":3,"7":3,"8":5,"9":5,"10":4,"11":4,"12":5,"13":5,"14":5}}}})",
+           .language = "ja"});
+    press("EventTab");
+    press("Cellar2/CellarImage");
+    press("Box0/BoxClosedImage");
+    press("OpenBoxesButton");
+    tapUntil([this] { return stage.CanSee("Box0/ItemNameText"); });
+    leaveRewards();
+    ASSERT_TRUE(stage.Until([] { return isOpen(); }));
+    EXPECT_EQ(stage.Read("RoomCount/Remaining"), "0");
+}
+
+TEST_F(TradeJourney, BoxesAreOpenOnceTheyArePaidForWhateverGoesWrong)
+{
+    begin("veteran", {.at = MorvekScene::Trade, .arguments = cellars(), .changes = "item 31 count=9"});
+    press("Cellar1/CellarImage");
+    press("Box0/BoxClosedImage");
+    press("Box1/BoxClosedImage");
+    server().FailNext("/trade/treasureboxopen", EmbeddedServer::Fault::ReplyLost);
+    press("OpenBoxesButton");
+    ASSERT_TRUE(stage.Until([this] { return stage.CanSee("Box0/ItemNameText"); }, 90));
+    DestroyNow(&stage.Find("Box0/ItemAnimator"));
+    ASSERT_TRUE(stage.Until([this] { return !stage.TakeReports().empty(); }));
+    EXPECT_TRUE(stage.CanSee("Box0/OpenedStateGO") && stage.CanSee("Box1/OpenedStateGO"));
+    EXPECT_EQ(stage.Read("Keys/Held"), "3");
+    EXPECT_FALSE(canUse("OpenBoxesButton"));
+}
+
+TEST_F(TradeJourney, TheWayBackToCellarsThatHaveClosedLeadsToTheTitle)
+{
+    begin("veteran", {.at = MorvekScene::Shop, .now = "2026-12-31 23:50:00"});
+    passTime(std::chrono::minutes(15));
+    MorvekSceneManager::Instance()->LoadSceneAssetbundle(MorvekScene::Trade, cellars(), true);
+    ASSERT_TRUE(stage.Until([this] { return stage.CanTap("ReturnToTitleButton"); })); // on the black screen
+    see("Closed");
+    const int logins = server().CountOf("/login/sp");
+    stage.Tap("ReturnToTitleButton");
+    EXPECT_TRUE(stage.Until([&] { return server().CountOf("/login/sp") > logins; }));
+}
+
+TEST_F(TradeJourney, TwoSeasonsStandSideBySideUntilTheOlderEnds)
+{
+    begin("veteran",
+          {.at = MorvekScene::Trade,
+           .changes = NO_GIFTS + "item 2003 count=4\ngift 1 2003 6",
+           .now = "2028-03-14 23:50:00",
+           .language = "zhtw"});
+    press("Season2");
+    ASSERT_TRUE(stage.Until([this] { return !canUse("ExecuteButton"); }));
+    see("Spring");
+    passTime(std::chrono::minutes(15));
+    receiveGifts();
+    ASSERT_TRUE(stage.Until([this] { return canUse("ExecuteButton"); }));
+    EXPECT_EQ(stage.Read("Season1"), "春之卷");
+    EXPECT_FALSE(stage.CanSee("Season2"));
+
+    // Nothing says "done" for a trade that the server refuses.
+    server().FailNext("/trade/buyseason");
+    press("ExecuteButton");
+    press("YesButton");
+    ASSERT_TRUE(stage.Until([this] { return stage.CanSee("ErrorViewer"); }));
+    stage.TakeReports();
+    EXPECT_FALSE(stage.CanSee("SingleButton"));
+    expectSameAsServer();
+}
+
+TEST_F(TradeJourney, HomesBannersLeadToTheFourCounters)
+{
+    const std::pair<int, const char*> ways[] {
+        {0, "Cellar1/CellarImage"}, {1, "LimitedDateTimeText"}, {2, "ExecuteButton"}, {3, "SwordNameText"}};
+    begin("veteran", {.changes = R"(set HomeBanners {"ids": [], "is_forced": true})"});
+    for (const auto& [place, sight] : ways) {
+        waitFor("EventTab/BannerImage");
+        const auto banners = stage.Find("EventTab/Column").GetComponentsInChildren<EventMiniBannerImage>();
+        ASSERT_EQ(banners.size(), std::size(ways));
+        banners[place]->GetGameObject().SetName("Chosen");
+        press("Chosen/BannerImage");
+        waitFor(sight);
+        if (Scenes::CurrentName() == "Exchange")
+            EXPECT_EQ(stage.Read("SealName"), CommonItemManager::GetItemName(place == 1 ? LIMITED_SEAL : 3403, 1));
+        goTo(MorvekScene::Home);
+    }
+}
+
+}
+}

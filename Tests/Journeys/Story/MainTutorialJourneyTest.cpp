@@ -1,0 +1,65 @@
+#include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/Common/Tutorial/Tutorial.h"
+#include "Server/Rules/Army.h"
+#include "Server/Rules/Inventory.h"
+#include "Tests/Journeys/Sortie/SortieJourney.h"
+
+namespace Morvek {
+namespace {
+
+using Step = Tutorial::Step;
+
+// From the first sword to the fox's last word, touching only what he points at and what leads on.
+class MainTutorialJourney : public SortieJourney {
+protected:
+    void followTheFoxTo(Step inStep)
+    {
+        SCOPED_TRACE(TUTORIAL_STEP_NAMES[int(inStep)]);
+        const auto isDone = [inStep] { return Tutorial::IsCompletedTo(inStep); };
+        for (int holes = 0; holes < 20 && !isDone() && !HasFatalFailure(); ++holes) {
+            tapUntil([&] { return isDone() || (stage.CanTap("TutorialHole") && isOpen()); });
+            if (!isDone() && !HasFatalFailure())
+                pressHole();
+        }
+        ASSERT_TRUE(isDone());
+    }
+    void expectAllWasGivenOnce()
+    {
+        onServer([](LocalServer::Player& player) {
+            EXPECT_EQ(player.Get<LocalServer::Army>().swords.Count(), 2u);
+            EXPECT_EQ(CountItem(player, LocalServer::Item::HELP_BILL), 3);
+        });
+    }
+};
+
+TEST_F(MainTutorialJourney, LeadsThroughAllItsSteps)
+{
+    begin("recruit", {.changes = R"(set Visits {"is_quiet": false})", .language = "en"});
+    hurryBattles();
+    for (int step = int(Step::ForgeStart); step <= int(Step::Summary) && !HasFatalFailure(); ++step)
+        followTheFoxTo(Step(step));
+    expectAllWasGivenOnce();
+
+    // Home has held back its story until now.
+    while (!HasFatalFailure() && server().CountOf("/story/update") == 0) {
+        tapUntil([this] { return server().CountOf("/story/update") > 0 || (stage.CanTap("CloseButton") && isOpen()); });
+        if (stage.CanTap("CloseButton"))
+            tap("CloseButton"); // of the first stamp, and the news
+    }
+    tapUntil([this] { return stage.CanTap("SallyTabButton") && isOpen(); });
+}
+
+TEST_F(MainTutorialJourney, GoesOnWhereverTheGameWasEnded)
+{
+    begin("recruit", {.language = "ja", .isDurable = true});
+    for (int step = int(Step::ForgeStart); step <= int(Step::Summary) && !HasFatalFailure(); ++step) {
+        killGame();
+        ASSERT_EQ(PlayerData::Current().tutorial, step - 1);
+        hurryBattles();
+        followTheFoxTo(Step(step));
+    }
+    expectAllWasGivenOnce();
+}
+
+}
+}

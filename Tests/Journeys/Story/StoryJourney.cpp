@@ -1,0 +1,40 @@
+#include "Tests/Journeys/Story/StoryJourney.h"
+
+#include "Scripts/Common/Sound/MorvekSoundManager.h"
+#include "Scripts/Common/System/MorvekSceneManager.h"
+#include "Scripts/Common/Widgets/OuterWallController.h"
+#include "Scripts/Story/AdvBase.h"
+
+namespace Morvek {
+
+void StoryJourney::begin(QuickStart::Options inOptions)
+{
+    PlayerJourney::begin("veteran", std::move(inOptions));
+    ASSERT_TRUE(stage.Until(isOpen));
+}
+
+void StoryJourney::tapThrough(const Task<>& inPlay)
+{
+    tapUntil([&] { return inPlay.IsDone(); });
+    stage.Await(inPlay);
+}
+
+void StoryJourney::waitForLine()
+{
+    ASSERT_TRUE(stage.Until([this] { return stage.CanSee("ArrowIconGO") && isOpen(); }));
+    stage.Frame();
+}
+
+void StoryJourney::expectNoStory()
+{
+    stage.Frame(2);
+    const MorvekSceneManager& manager = *MorvekSceneManager::Instance();
+    EXPECT_FALSE(AdvManager::IsPlaying());
+    EXPECT_FALSE(AdvManager::Instance()->GetComponent<AdvBase>());
+    EXPECT_FALSE(manager.PreFadeContents().GetComponentInChildren<AdvHandler>(true));
+    EXPECT_FALSE(manager.OuterWallController().GetGameObject().IsActiveSelf());
+    EXPECT_FALSE(manager.GetIsWallMaskLocked());
+    EXPECT_EQ(MorvekSoundManager::GetBgmPriorityLevel(), 0);
+}
+
+}
