@@ -1,5 +1,6 @@
 #include "Engine/Stage.h"
 
+#include "Engine/Assets/Media.h"
 #include "Engine/Core/Log.h"
 #include "Engine/Graphics/Input.h"
 #include "Engine/Graphics/Screen.h"
@@ -129,6 +130,7 @@ Stage::~Stage()
     for (const std::string& report : m_reports)
         s_onUnexpectedReport(report);
     FrameLoop::EndGame();
+    Media::LeaveOut({});
 }
 
 void Stage::SetOnUnexpectedReport(void (*inFail)(const std::string&)) { s_onUnexpectedReport = inFail; }

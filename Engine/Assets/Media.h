@@ -13,7 +13,7 @@ struct LeftOut {
     bool pages = false;    // the device can't show any
 };
 
-// Set it before the game begins, and back after it has ended.
+// For what is loaded from now on, until the Stage ends.
 void LeaveOut(LeftOut inMedia);
 LeftOut WhatIsLeftOut();
 

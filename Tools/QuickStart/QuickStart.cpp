@@ -14,6 +14,7 @@
 #include "Scripts/Common/Purchase/MobileShopManager.h"
 #include "Scripts/Common/Storage/GameDataManager.h"
 #include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
+#include "Scripts/Common/System/History/MorvekHistoryManager.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
 #include "Scripts/Common/Tutorial/Tutorial.h"
 #include "Scripts/Debug/DebugTools.h"
@@ -76,6 +77,7 @@ Task<> waitForLoginAndGoTo(std::optional<MorvekScene> inScene, Shared<SceneArgum
         co_await HomeApiRepository::Index({});
     if (const auto* const tool = dynamic_cast<DebugToolArguments*>(inArguments.Get()))
         co_return DebugTools::Open(tool->Name);
+    MorvekHistoryManager::ClearScene(); // the way back leads home, not to the scenes of the start
     MorvekSceneManager::Instance()->CurrentSceneName = SceneData::SCENE_LOADING; // home starts up after the title
     MorvekSceneManager::Instance()->LoadSceneAssetbundle(scene, inArguments, true);
 }

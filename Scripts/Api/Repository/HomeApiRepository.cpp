@@ -6,6 +6,7 @@
 #include "Scripts/Common/PlayerState/ConfManager.h"
 #include "Scripts/Common/PlayerState/Items/UserItemDataManager.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
 #include "Scripts/Common/WebView/WebViewPopupTabReadStatus.h"
 
 namespace Morvek {
@@ -44,6 +45,9 @@ Task<HomeBackApi> HomeApiRepository::Back(int inSerialId, int inItemId, Cancella
     const InputLock lock;
     auto reply = co_await Post<HomeBackApi>("/home/back", inToken, {{"serial_id", inSerialId}, {"item_id", inItemId}});
     UserItemDataManager::SetItemNums(reply.item);
+    const Maybe<SwordPartyData>& store = PlayerData::Current().SwordPartyData;
+    if (const Shared<SwordBaseData> known = store && reply.sword ? store->GetSwordBySerialId(inSerialId) : nullptr)
+        known->UpdateData(*reply.sword); // it has a new form
     co_return reply;
 }
 

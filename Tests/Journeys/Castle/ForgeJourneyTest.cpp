@@ -21,6 +21,8 @@ protected:
     void meetThemUntil(const std::string& inName)
     {
         ASSERT_TRUE(stage.Until(AdvManager::IsPlaying));
+        stage.Pass(1);
+        EXPECT_FALSE(stage.CanTap("ForgeTab")) << "the forge beneath takes touches";
         tapUntil([&] { return !AdvManager::IsPlaying() && isOpen() && stage.CanSee(inName); });
         stage.Pass(2);
     }

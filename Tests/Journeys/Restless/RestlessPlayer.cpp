@@ -1,6 +1,7 @@
 #include "Tests/Journeys/Restless/RestlessPlayer.h"
 
 #include "Engine/Assets/Media.h"
+#include "Engine/Core/Ranges.h"
 #include "Engine/Scenes/Scenes.h"
 #include "Engine/UI/Controls/InputField.h"
 #include "Engine/UI/Pointer/EventSystem.h"
@@ -69,10 +70,8 @@ bool isWaiting() { return scenes()->IsLoadingSceneActive || scenes()->IsLoadingI
 // Pages keep their own time, and would make each walk another one.
 RestlessPlayer::RestlessPlayer()
 {
-    Media::LeaveOut({.pictures = !std::getenv("PICTURES") && !std::getenv("WINDOW"), .sounds = true, .pages = true});
+    Media::LeaveOut({.pictures = Media::WhatIsLeftOut().pictures, .sounds = true, .pages = true});
 }
-
-RestlessPlayer::~RestlessPlayer() { Media::LeaveOut({}); }
 
 void RestlessPlayer::wander(const std::string& inPlayer, QuickStart::Options inOptions, int inSteps)
 {
@@ -235,25 +234,26 @@ void RestlessPlayer::startOver()
     m_isErrorExplained = m_isRetryExplained = false;
 }
 
+// As through the menu: sorties, battles, stories and popups are played to their end.
+bool RestlessPlayer::canLeave()
+{
+    if (isStartingOver() || showsError() || !isOpen() || isWaiting() || isAt(MorvekScene::QuestMap))
+        return false;
+    const Ref<RunningBattle> battle = RunningBattle::Instance();
+    return !(battle && battle->IsBattle) && !scenes()->IsAnyActivePreFadeContents();
+}
+
 void RestlessPlayer::keepToScene()
 {
-    // A sortie is played to its end.
-    const bool isAway =
-        m_options.at && m_scene != SceneData::SceneNameOf(*m_options.at) && m_scene != SceneData::SCENE_QUESTMAP;
+    const bool isAway = m_options.at && m_scene != SceneData::SceneNameOf(*m_options.at);
     m_stepsAway = isAway ? m_stepsAway + 1 : 0;
-    if (m_stepsAway > LONGEST_STAY_AWAY && !isStartingOver() && isOpen() && !isWaiting() && !showsError())
+    if (m_stepsAway > LONGEST_STAY_AWAY && canLeave())
         scenes()->LoadSceneAssetbundle(*m_options.at, m_options.arguments, true);
 }
 
 void RestlessPlayer::comeHome()
 {
     m_network->Mend();
-    const auto canLeave = [] {
-        return !isStartingOver() && !showsError() && isOpen() && !isWaiting()
-            && !scenes()->CheckIsCurrentScene(MorvekScene::QuestMap)
-            && !(RunningBattle::Instance() && RunningBattle::Instance()->IsBattle)
-            && !scenes()->IsAnyActivePreFadeContents();
-    };
     while (!HasFailure() && !canLeave())
         step();
     if (HasFailure())
@@ -298,7 +298,7 @@ void RestlessPlayer::readTraffic()
         note(Format("    {}", path));
         m_curiosity->NoteRequest(++m_diary["request " + path]);
         m_hasUncheckedRequests = true;
-        m_hasUntoldGains |= std::ranges::count(PATHS_WITH_UNTOLD_GAINS, path) > 0;
+        m_hasUntoldGains |= Contains(PATHS_WITH_UNTOLD_GAINS, path);
     }
 }
 

@@ -16,7 +16,6 @@ namespace Morvek {
 class RestlessPlayer : public PlayerJourney {
 protected:
     RestlessPlayer();
-    ~RestlessPlayer() override;
 
     // One who strays from the scene that the options name is soon brought back.
     void wander(const std::string& inPlayer, QuickStart::Options inOptions, int inSteps);
@@ -36,6 +35,7 @@ private:
     void planTrouble();
     void leaveErrorPopup();
     void startOver();
+    static bool canLeave();
     void keepToScene();
     void comeHome();
 

@@ -108,7 +108,10 @@ Task<> SelectFrame::introduce(std::vector<RForgeSword> inSwords, CancellationTok
 {
     m_forgeData->AddSwords(inSwords);
     const auto free = [slot = m_slot] { slot->SetFrameState(State::Standby); };
-    const Finally evenAfterAFailure(free);
+    const Finally evenAfterAFailure([free, inToken] {
+        if (!inToken.IsCancelled()) // else the frame is going, and its parts may be gone
+            free();
+    });
     if (m_slot->IsMultiple())
         co_await m_forgeGetAdvManager->PlayMultipleSwordADV(m_forgeData, std::move(inSwords), free, {}, inToken);
     else
