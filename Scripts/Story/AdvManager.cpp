@@ -50,6 +50,8 @@ public:
             m_frame = &MorvekSceneManager::Instance()->GetPreFadeContents<AdvHandler>(
                 dynamic_cast<GameObject&>(*Ref(asset)), m_scene->GetType().name);
             m_scene->SetHandler(*m_frame);
+            // A change of scene sweeps the frame away before the caller goes.
+            m_endWithFrame = m_frame->DestroyToken().OnCancel([this] { m_source.Cancel(); });
         });
         m_scene->SetAssetLoad(assets);
         return assets;
@@ -104,6 +106,7 @@ private:
     const Shared<AdvBase> m_scene; // callbacks of the load write into it
     CancellationSource m_source;
     Ref<AdvHandler> m_frame;
+    CancellationRegistration m_endWithFrame;
     Ref<OuterWallController> m_wall;
     bool m_isAbortable = false;
     bool m_isAborted = false;

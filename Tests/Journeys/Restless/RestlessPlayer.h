@@ -55,7 +55,7 @@ private:
 
     bool m_isErrorExplained = false; // by a fatal fault since the game began
     bool m_isRetryExplained = false; // by any fault
-    bool m_hasUntoldGains = false;
+    bool m_hasUntoldGains = true;    // the first visit home may bring a present
     bool m_hasUncheckedRequests = false;
     std::string m_scene;
     int m_stepsInScene = 0;

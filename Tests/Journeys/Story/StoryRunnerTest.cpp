@@ -97,6 +97,15 @@ TEST_F(StoryRunner, OnlyAnEndOrAnAbortCompletes)
     expectNoStory();
 }
 
+TEST_F(StoryRunner, AChangeOfSceneCancelsIt)
+{
+    begin();
+    const Task<> playing = play(script(R"({"click_wait":1})"));
+    goTo(MorvekScene::Home);
+    EXPECT_TRUE(stage.Await(EndsCancelled(playing)));
+    EXPECT_FALSE(AdvManager::IsPlaying());
+}
+
 TEST_F(StoryRunner, AStepMovesFirstAndSpeaksThen)
 {
     begin();
