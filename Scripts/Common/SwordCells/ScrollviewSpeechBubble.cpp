@@ -5,7 +5,6 @@
 #include "Engine/UI/Canvas.h"
 #include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/PlayerState/Swords/PartyStatusType.h"
-#include "Scripts/Common/Popups/ComingSoon.h"
 #include "Scripts/Common/Sound/MorvekSoundManager.h"
 #include "Scripts/Common/SwordCells/CellParts.h"
 #include "Scripts/Common/SwordCells/SwordGauges.h"
@@ -120,10 +119,10 @@ void ScrollviewSpeechBubble::awake()
     answer(m_levelButton, &ScrollviewSpeechBubble::close);
     answer(m_fatigueButton, &ScrollviewSpeechBubble::close);
     answer(m_falroButton, [this] {
-        return leaveFor(MorvekScene::Enhance,
+        leaveFor(MorvekScene::Enhance,
                         Make<EnhanceSceneArguments>(EnhanceType::Union, m_currentSelectedSword->SerialId));
     });
-    answer(m_repairButton, [this] { return leaveFor(MorvekScene::Repair, {}); });
+    answer(m_repairButton, [this] { leaveFor(MorvekScene::Repair, {}); });
 }
 
 void ScrollviewSpeechBubble::update()
@@ -132,10 +131,8 @@ void ScrollviewSpeechBubble::update()
         showFatigue();
 }
 
-Task<> ScrollviewSpeechBubble::leaveFor(MorvekScene inScene, Shared<SceneArguments> inArguments)
+void ScrollviewSpeechBubble::leaveFor(MorvekScene inScene, Shared<SceneArguments> inArguments)
 {
-    if (co_await ComingSoon::TellIfMissing(inScene, DestroyToken()))
-        co_return;
     m_isCountingDown = false;
     MorvekSceneManager::Instance()->LoadSceneAssetbundle(inScene, std::move(inArguments), true);
 }

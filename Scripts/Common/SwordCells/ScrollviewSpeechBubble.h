@@ -45,7 +45,7 @@ protected:
     void update() override;
 
 private:
-    Task<> leaveFor(MorvekScene inScene, Shared<SceneArguments> inArguments);
+    void leaveFor(MorvekScene inScene, Shared<SceneArguments> inArguments);
     void place(const Rect& inTarget, const Rect& inArrowTarget, bool inIsToTheLeft);
     bool isAvailable() const;
     void showLevel(const SwordMaster& inMaster);

@@ -3,7 +3,6 @@
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/PlayerState/Swords/PartyData.h"
 #include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
-#include "Scripts/Common/Popups/ComingSoon.h"
 #include "Scripts/Common/Popups/CommonPopupManager.h"
 #include "Scripts/Common/Popups/PopupManager.h"
 #include "Scripts/Common/SwordRecords/PartyBaseData.h"
@@ -18,33 +17,31 @@ constexpr TermKey CONQUEST_UNOPENED_TEXT {"SCENE-HOME-CONQUEST_UNOPENED_POPUP_TE
 
 }
 
-Task<> HomeLinks::GoTo(MorvekScene inScene, Shared<SceneArguments> inArguments, CancellationToken inToken)
+void HomeLinks::GoTo(MorvekScene inScene, Shared<SceneArguments> inArguments)
 {
-    if (!co_await ComingSoon::TellIfMissing(inScene, inToken))
-        MorvekSceneManager::Instance()->LoadSceneAssetbundle(inScene, inArguments, true);
+    MorvekSceneManager::Instance()->LoadSceneAssetbundle(inScene, std::move(inArguments), true);
 }
 
 Task<Ref<AbstractPopup>> HomeLinks::OpenPopup(AbstractPopupInfo inPopup, Shared<AbstractPopupArguments> inArguments,
                                               CancellationToken inToken)
 {
-    if (co_await ComingSoon::TellIfMissing(inPopup, inToken))
-        co_return nullptr;
     co_return co_await PopupManager::Instance()->Create(IPopupInfo<AbstractPopup> {inPopup}, inArguments, inToken);
 }
 
 Task<> HomeLinks::OpenUntilClosed(AbstractPopupInfo inPopup, Shared<AbstractPopupArguments> inArguments,
                                   CancellationToken inToken)
 {
-    if (const Ref<AbstractPopup> popup = co_await OpenPopup(inPopup, inArguments, inToken))
-        co_await popup->OnCloseAsync(inToken);
+    const Ref<AbstractPopup> popup = co_await OpenPopup(inPopup, inArguments, inToken);
+    co_await popup->OnCloseAsync(inToken);
 }
 
 Task<> HomeLinks::GoToConquest(CancellationToken inToken)
 {
     const auto& parties = PlayerData::Current().SwordPartyData->PartyList;
-    if (parties.size() > 1 && parties[1]->PartyStatus > PartyData::STATUS_NOT_OPEN)
-        return GoTo(MorvekScene::Conquest, {}, inToken);
-    return Tell(CONQUEST_UNOPENED_TITLE, CONQUEST_UNOPENED_TEXT, inToken);
+    if (parties.size() < 2 || parties[1]->PartyStatus <= PartyData::STATUS_NOT_OPEN)
+        return Tell(CONQUEST_UNOPENED_TITLE, CONQUEST_UNOPENED_TEXT, inToken);
+    GoTo(MorvekScene::Conquest);
+    return {};
 }
 
 Task<> HomeLinks::Tell(TermKey inTitle, TermKey inText, CancellationToken inToken)
@@ -54,7 +51,7 @@ Task<> HomeLinks::Tell(TermKey inTitle, TermKey inText, CancellationToken inToke
 
 Task<> HomeLinks::Leave(MorvekScene inScene, Shared<SceneArguments> inArguments, CancellationToken inToken)
 {
-    MorvekSceneManager::Instance()->LoadSceneAssetbundle(inScene, std::move(inArguments), true);
+    GoTo(inScene, std::move(inArguments));
     return Forever(inToken);
 }
 

@@ -12,9 +12,8 @@ namespace Morvek {
 // The ways out of home, which its buttons, banners and login steps share.
 class HomeLinks {
 public:
-    // What the content doesn't hold yet is announced as "coming soon".
-    static Task<> GoTo(MorvekScene inScene, Shared<SceneArguments> inArguments, CancellationToken inToken);
-    // Done when the popup is there. None when it is still to come.
+    static void GoTo(MorvekScene inScene, Shared<SceneArguments> inArguments = {});
+    // Done when the popup is there.
     static Task<Ref<AbstractPopup>> OpenPopup(AbstractPopupInfo inPopup, Shared<AbstractPopupArguments> inArguments,
                                               CancellationToken inToken);
     static Task<> Open(AbstractPopupInfo inPopup, Shared<AbstractPopupArguments> inArguments, CancellationToken inToken)

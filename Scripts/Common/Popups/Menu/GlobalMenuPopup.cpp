@@ -8,7 +8,6 @@
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/PlayerState/Slots/ForgeSituationManager.h"
 #include "Scripts/Common/PlayerState/Slots/RepairSituationManager.h"
-#include "Scripts/Common/Popups/ComingSoon.h"
 #include "Scripts/Common/Popups/CommonPopupManager.h"
 #include "Scripts/Common/Popups/Menu/UprightModes.h"
 #include "Scripts/Common/Popups/PopupInfoConstants.h"
@@ -79,10 +78,8 @@ Task<> refuse(Refusal inRefusal, CancellationToken inToken)
     co_await CommonPopupManager::Instance()->Create(inRefusal.title, inRefusal.text, CommonPopupType::Single, inToken);
 }
 
-Task<> gotoScene(MorvekScene inScene, CancellationToken inToken)
+void gotoScene(MorvekScene inScene)
 {
-    if (co_await ComingSoon::TellIfMissing(inScene, inToken))
-        co_return;
     MorvekHistoryManager::ClearScene();
     MorvekSceneManager::Instance()->LoadSceneAssetbundle(inScene, {}, true);
 }
@@ -90,8 +87,7 @@ Task<> gotoScene(MorvekScene inScene, CancellationToken inToken)
 // As any popup: the menu needs nothing of its class.
 Task<> openPopup(AbstractPopupInfo inPopup, Shared<AbstractPopupArguments> inArguments, CancellationToken inToken)
 {
-    if (!co_await ComingSoon::TellIfMissing(inPopup, inToken))
-        co_await PopupManager::Instance()->Create(IPopupInfo<AbstractPopup> {inPopup}, inArguments, inToken);
+    co_await PopupManager::Instance()->Create(IPopupInfo<AbstractPopup> {inPopup}, inArguments, inToken);
 }
 
 Task<> enter(Entry inEntry, CancellationToken inToken)
@@ -110,7 +106,9 @@ Task<> enter(Entry inEntry, CancellationToken inToken)
         return Untyped(WebViewPopupManager::ShowInformationPopup(InformationPage::Faq));
     default:
         const auto found = std::ranges::find(SCENES, inEntry, &std::pair<Entry, MorvekScene>::first);
-        return found != std::end(SCENES) ? gotoScene(found->second, inToken) : Task<>();
+        if (found != std::end(SCENES))
+ gotoScene(found->second);
+ return {};
     }
 }
 
@@ -139,7 +137,7 @@ void GlobalMenuPopup::onAwake()
     answer(m_portraitButton, [](CancellationToken token) { return UprightModes::EnterPortrait(token); });
     m_walkButton->GetGameObject().SetActive(DeviceData::IsPlatformMobile());
     answer(m_walkButton, [this](CancellationToken token) { return UprightModes::EnterWalk(this, token); });
-    answer(m_shopButton, [](CancellationToken token) { return gotoScene(MorvekScene::Shop, token); });
+    answer(m_shopButton, [] { gotoScene(MorvekScene::Shop); });
 
     answer(MorvekEvents::OnItemReceivedObservable(), &GlobalMenuPopup::updateCountIcon);
     answer(MorvekEvents::OnMissionAndReceiveBoxBadgeCountChangedObservable(), &GlobalMenuPopup::updateCountIcon);

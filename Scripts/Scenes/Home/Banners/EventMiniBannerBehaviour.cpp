@@ -152,8 +152,10 @@ Task<> EventMiniBannerBehaviour::executeClickProcess(EventMiniBannerType inBanne
         return HomeLinks::Tell(TRADE_CLOSED_TITLE, TRADE_CLOSED_TEXT, inToken);
 
     for (const Screen& screen : screens()) {
-        if (screen.type == inBannerType)
-            return HomeLinks::GoTo(screen.scene, screen.arguments, inToken);
+        if (screen.type == inBannerType) {
+            HomeLinks::GoTo(screen.scene, screen.arguments);
+            return {};
+        }
     }
     for (const auto& [type, page] : MISSION_PAGES) {
         if (type == inBannerType)

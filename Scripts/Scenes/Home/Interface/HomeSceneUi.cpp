@@ -86,7 +86,7 @@ void HomeSceneUi::setUpTabs()
 void HomeSceneUi::setUpLinks()
 {
     const auto link = [this](Ref<Button> button, MorvekScene scene, Shared<SceneArguments> arguments = {}) {
-        answer(button, [=](CancellationToken token) { return HomeLinks::GoTo(scene, arguments, token); });
+        answer(button, [=] { HomeLinks::GoTo(scene, arguments); });
     };
     link(m_morvekListButton, MorvekScene::Organization, Make<OrganizationSceneArguments>(OrganizationTabType::Sword));
     link(m_partyButton, MorvekScene::Party);

@@ -30,7 +30,7 @@ void numberRows(const std::vector<Ref<Row>>& inRows)
 void HomeSituationPanel::awake()
 {
     const auto link = [this](Ref<MorvekTabButton> button, MorvekScene scene) {
-        answer(button, [scene](CancellationToken token) { return HomeLinks::GoTo(scene, {}, token); });
+        answer(button, [scene] { HomeLinks::GoTo(scene); });
     };
     answer(m_conquestLinkButton, [](CancellationToken token) { return HomeLinks::GoToConquest(token); });
     link(m_repairLinkButton, MorvekScene::Repair);

@@ -2,7 +2,6 @@
 
 #include "Engine/UI/Canvas.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
-#include "Scripts/Common/Popups/ComingSoon.h"
 #include "Scripts/Common/Popups/PopupManager.h"
 #include "Scripts/Common/System/Errors/ErrorPopup.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
@@ -112,7 +111,7 @@ Task<> ShortcutManager::hideMenu(CancellationToken inToken)
 {
     m_isOpen = false;
     MorvekSceneManager::Instance()->SetWallMaskActive(false);
-    if (m_direction != ShortCutDirection::None && !co_await ComingSoon::TellIfMissing(sceneOf(m_direction), inToken)) {
+    if (m_direction != ShortCutDirection::None) {
         SetEnabled(false);
         m_shortcutCursor->SetDirection(m_direction);
         co_await moveToOtherScene(inToken);

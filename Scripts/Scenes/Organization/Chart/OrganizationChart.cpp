@@ -5,7 +5,6 @@
 #include "Scripts/Api/Repository/OrganizationApiRepository.h"
 #include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
-#include "Scripts/Common/Popups/ComingSoon.h"
 #include "Scripts/Common/Popups/CommonPopupManager.h"
 #include "Scripts/Common/Popups/InputField/InputFieldNgWordPopup.h"
 #include "Scripts/Common/Popups/InputField/InputFieldPopup.h"
@@ -74,9 +73,7 @@ Task<> OrganizationChart::onInitialize(CancellationToken)
 void OrganizationChart::bindWaysOut()
 {
     const auto toParty = [](int index) {
-        return [index](CancellationToken token) {
-            return goTo(MorvekScene::Party, Make<PartySceneArguments>(index), token);
-        };
+        return [index] { goTo(MorvekScene::Party, Make<PartySceneArguments>(index)); };
     };
     answer(m_partyButton, toParty(0));
     for (int index = 0; const Ref<OrganizationLeaderIconView>& leader : m_view->LeaderIcons())
@@ -84,7 +81,7 @@ void OrganizationChart::bindWaysOut()
     for (const auto& [button, scene] : {std::pair(m_homeButton, MorvekScene::Home),
                                         {m_forgeButton, MorvekScene::Forge},
                                         {m_repairButton, MorvekScene::Repair}})
-        answer(button, [scene](CancellationToken token) { return goTo(scene, {}, token); });
+        answer(button, [scene] { goTo(scene, {}); });
     answer(m_artifactButton, [](CancellationToken token) { return goToArtifact(token); });
     answer(m_view->SecretaryIcon().GetButton(), [this] {
         const Shared<OrganizationSceneArguments::AbstractContentArguments> page =
@@ -151,18 +148,18 @@ Task<> OrganizationChart::copyUid(CancellationToken inToken) const
     return tell(Terms::COPY, Terms::COPY_COMPLETED, std::move(inToken));
 }
 
-Task<> OrganizationChart::goTo(MorvekScene inScene, Shared<SceneArguments> inArguments, CancellationToken inToken)
+void OrganizationChart::goTo(MorvekScene inScene, Shared<SceneArguments> inArguments)
 {
-    if (!co_await ComingSoon::TellIfMissing(inScene, inToken))
-        MorvekSceneManager::Instance()->LoadSceneAssetbundle(inScene, inArguments, true);
+    MorvekSceneManager::Instance()->LoadSceneAssetbundle(inScene, std::move(inArguments), true);
 }
 
 Task<> OrganizationChart::goToArtifact(CancellationToken inToken)
 {
     using namespace LocalizationKeys::POPUP::GLOBALMENU;
-    if (PlayerData::Current().IsArtifactOpen)
-        return goTo(MorvekScene::Artifact, {}, std::move(inToken));
-    return tell(POPUP_ARTIFACT_TITLE, POPUP_ARTIFACT_TEXT, std::move(inToken));
+    if (!PlayerData::Current().IsArtifactOpen)
+        return tell(POPUP_ARTIFACT_TITLE, POPUP_ARTIFACT_TEXT, std::move(inToken));
+    goTo(MorvekScene::Artifact, {});
+    return {};
 }
 
 Task<> OrganizationChart::openInputPopup(InputType inType, OrganizationChartData::NameData inPresent,

@@ -34,7 +34,7 @@ private:
     void registerPortrait(const OrganizationChartData::SwordIconData& inIcon) const;
     void showUid() const;
     Task<> copyUid(CancellationToken inToken) const;
-    static Task<> goTo(MorvekScene inScene, Shared<SceneArguments> inArguments, CancellationToken inToken);
+    static void goTo(MorvekScene inScene, Shared<SceneArguments> inArguments);
     static Task<> goToArtifact(CancellationToken inToken);
 
     Task<> openInputPopup(InputType inType, OrganizationChartData::NameData inPresent, CancellationToken inToken);
