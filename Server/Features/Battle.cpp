@@ -1,6 +1,8 @@
 #include "Scripts/Common/PlayerState/Items/ItemType.h"
+#include "Scripts/MasterData/MasterTable/EventMasterTable.h"
 #include "Server/Battle/Formations.h"
 #include "Server/Core/Route.h"
+#include "Server/Core/Tables.h"
 #include "Server/Rules/Profile.h"
 #include "Server/Rules/Rewards.h"
 #include "Server/Rules/Sorties/Battles.h"
@@ -38,9 +40,19 @@ Ground groundOf(const Encounter& inEncounter)
                                                            : 100};
 }
 
+// As the screens before a sortie promise it.
+bool canSwordsBreak(const Encounter& inEncounter)
+{
+    return inEncounter.kind != SortieKind::Event
+        || Tables::Get<EventMaster>({{&EventMaster::EventId, inEncounter.episode_id}}).DeathFlag != 0;
+}
+
 Matchup matchupOf(Player& ioPlayer, const Encounter& inEncounter, int inFormationId)
 {
-    return {.player = SideOf(ioPlayer, ioPlayer.Get<Sortie>().party_no, inFormationId),
+    Side party = SideOf(ioPlayer, ioPlayer.Get<Sortie>().party_no, inFormationId);
+    for (Fighter& fighter : party.fighters)
+        fighter.is_spared |= !canSwordsBreak(inEncounter);
+    return {.player = std::move(party),
             .enemy = EnemyParty(ioPlayer, inEncounter),
             .isBoss = inEncounter.is_boss,
             .ground = groundOf(inEncounter)};

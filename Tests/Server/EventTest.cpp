@@ -3,8 +3,10 @@
 #include "Scripts/Api/Repository/Records/SallyEventForwardApi.h"
 #include "Scripts/Api/Repository/Records/SallyEventResumeApi.h"
 #include "Scripts/Api/Repository/Records/SallyEventSallyApi.h"
+#include "Server/Rules/Parties.h"
 #include "Server/Rules/Sorties/EventKind.h"
 #include "Server/Rules/Sorties/Events.h"
+#include "Server/Rules/Stories.h"
 #include "Tests/Server/ServerTest.h"
 
 namespace LocalServer {
@@ -46,6 +48,25 @@ TEST_F(EventServer, RunsFromTheTwentiethToTheEndOfTheMonth)
     now = *ParseTime("2026-12-20 00:00:00");
     Player player = copyOfPlayer();
     EXPECT_EQ(TimeText(CurrentEvent(player).ends_at), "2026-12-31 23:59:59");
+}
+
+TEST_F(EventServer, NoSwordBreaksInTheVault_WhoseLastFloorBringsItsStory)
+{
+    now = *ParseTime("2026-12-22 12:00:00");
+    begin("delver", R"(set Vault {"cleared": 98})");
+    edit([](Player& player) {
+        for (Sword* const member : MembersOf(player, 1))
+            *member = {.serial_id = member->serial_id, .sword_id = member->sword_id, .hp = 1};
+    });
+    post("/sally/eventsally", floor(99));
+    while (!post<SallyEventForwardApi>("/sally/eventforward").scout) { }
+    EXPECT_EQ(post<BattleBattleApi>("/battle/battle", {{"formation_id", "1"}}).result->rank, BattleData::Rank::Lose);
+    Player beaten = copyOfPlayer();
+    EXPECT_EQ(MembersOf(beaten, 1).size(), size_t(Party::SIZE));
+
+    clear(99);
+    Player victor = copyOfPlayer();
+    EXPECT_EQ(ScenesDueAtHome(victor), std::vector {10002});
 }
 
 TEST_F(EventServer, AFloorOpensTheNextPaysOnceAndIsOfferedOnlyAfterALogin)

@@ -5,6 +5,7 @@
 #include "Server/Rules/Profile.h"
 #include "Server/Rules/Sorties/Eras.h"
 #include "Server/Rules/Sorties/Sorties.h"
+#include "Server/Rules/Stories.h"
 #include "Tests/Server/ServerTest.h"
 
 namespace LocalServer {
@@ -62,6 +63,8 @@ TEST_F(SortieTest, EachMapOpensTheNextUpToTheLastEra)
             map = {finish.episode_id, finish.field_id};
     }
     EXPECT_EQ(leaders, 38); // three maps have three layers
+    Player victor = copyOfPlayer();
+    EXPECT_EQ(ScenesDueAtHome(victor), (std::vector {20002, 20003, 20004}));
     EXPECT_EQ(slayLeader(1, 1).finish.episode_id, 0);
 }
 

@@ -120,7 +120,7 @@ void ScrollviewSpeechBubble::awake()
     answer(m_fatigueButton, &ScrollviewSpeechBubble::close);
     answer(m_falroButton, [this] {
         leaveFor(MorvekScene::Enhance,
-                        Make<EnhanceSceneArguments>(EnhanceType::Union, m_currentSelectedSword->SerialId));
+                 Make<EnhanceSceneArguments>(EnhanceType::Union, m_currentSelectedSword->SerialId));
     });
     answer(m_repairButton, [this] { leaveFor(MorvekScene::Repair, {}); });
 }

@@ -44,7 +44,7 @@ TEST_F(MainTutorialJourney, LeadsThroughAllItsSteps)
     while (!HasFatalFailure() && server().CountOf("/story/update") == 0) {
         tapUntil([this] { return server().CountOf("/story/update") > 0 || (stage.CanTap("CloseButton") && isOpen()); });
         if (stage.CanTap("CloseButton"))
-            tap("CloseButton"); // of the first stamp, and the news
+            stage.Tap("CloseButton"); // of the first stamp, and the news
     }
     tapUntil([this] { return stage.CanTap("SallyTabButton") && isOpen(); });
 }

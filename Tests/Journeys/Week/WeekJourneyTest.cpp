@@ -44,6 +44,12 @@ protected:
         return ask([](Player& player) { return int(player.Get<LocalServer::Progress>().cleared_maps.size()); });
     }
 
+    // What is known to be there. Unlike tap it keeps no picture: a week would have hundreds.
+    void hit(std::string_view inName)
+    {
+        stage.Tap(inName);
+        stage.Pass(0.4);
+    }
     // As tapUntil, but looks only a few times a second: looking costs more than a frame.
     void glanceUntil(const std::function<bool()>& inCondition)
     {
@@ -62,16 +68,15 @@ protected:
             glanceUntil([&] { return canTap(inName) || std::ranges::any_of(WAYS_ON, canTap); });
             const auto way = std::ranges::find_if(WAYS_ON, canTap);
             if (way == WAYS_ON.end())
-                return see(inName);
-            tap(*way);
+                return;
+            hit(*way);
         }
         throw std::runtime_error("The week can't go on");
     }
     void touch(const std::string& inName)
     {
         readUntil(inName);
-        stage.Tap(inName);
-        stage.Pass(0.3);
+        hit(inName);
     }
     void go(const std::string& inEntry)
     {
@@ -82,7 +87,7 @@ protected:
     {
         for (int taps = 0; taps < 20 && PopupManager::Instance()->ExistsOpenedPopup(); ++taps) {
             tapUntil([this] { return isOpen() && (stage.CanTap("ReturnButton") || stage.CanTap("CloseButton")); });
-            tap(stage.CanTap("ReturnButton") ? "ReturnButton" : "CloseButton");
+            hit(stage.CanTap("ReturnButton") ? "ReturnButton" : "CloseButton");
         }
     }
     // Scrolls the list to that sword.
@@ -95,7 +100,7 @@ protected:
                 row->GetGameObject().SetName(isWanted ? "Wanted" : "Row");
             }
             if (stage.CanTap("Wanted/SelectButton"))
-                return tap("Wanted/SelectButton");
+                return hit("Wanted/SelectButton");
             stage.Drag(inList + "/ScrollRect", {0, 150}, 0.4);
         }
         FAIL() << "the list lacks sword " << inSerialId;
@@ -109,6 +114,7 @@ protected:
         passTime(std::chrono::seconds(m_morning += LocalServer::DAY) - std::chrono::seconds(server().Now()));
         restart();
         readUntil("SallyTabButton");
+        see("Morning");
     }
 
     // ---- The castle.
@@ -262,12 +268,12 @@ protected:
             if (isAt(MorvekScene::Home))
                 break;
             if (!isAsked()) {
-                tap("EventBgButton");
+                hit("EventBgButton");
             } else if (ask(isInDanger) || inHasHadEnough()) {
-                tap("ContinuePopup/HomeButton");
-                tap("YesButton");
+                hit("ContinuePopup/HomeButton");
+                touch("YesButton");
             } else {
-                tap("ContinuePopup/ContinueButton");
+                hit("ContinuePopup/ContinueButton");
             }
         }
         readUntil("SallyTabButton");
@@ -318,6 +324,7 @@ TEST_F(WeekJourney, ANewPlayerDoesEverythingOnceAndClearsTheFirstEra)
         if (&day != days)
             nextMorning();
         ASSERT_NO_FATAL_FAILURE(day());
+        see("Evening");
     }
 
     EXPECT_EQ(clearedMaps(), MAPS_OF_AN_ERA);

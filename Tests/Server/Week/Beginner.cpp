@@ -89,6 +89,8 @@ void Beginner::visit(int inDay, int inSorties)
     post("/home/startup");
     collect();
     shop();
+    m_isShort = false;
+    const size_t earlierOutings = outings.size();
     for (int sortie = 0; sortie < inSorties; ++sortie) {
         claimMissions();
         muster();
@@ -102,6 +104,7 @@ void Beginner::visit(int inDay, int inSorties)
     }
     enhance();
     repairOvernight();
+    penniless += m_isShort && outings.size() == earlierOutings;
     forge();
     assignDuties();
     sendExpedition();
@@ -269,6 +272,16 @@ void Beginner::sendExpedition()
 
 // ---- Wounds.
 
+// False when he can't pay for it.
+bool Beginner::repair(const Sword& inSword, int inSlot, bool inUsesBill)
+{
+    const bool isPaid = !isRefused(
+        "/repair/repair",
+        {{"serial_id", text(inSword.serial_id)}, {"slot_no", text(inSlot)}, {"use_assist", text(inUsesBill)}});
+    m_isShort |= !isPaid;
+    return isPaid;
+}
+
 // Heals the badly hurt at once, while there are help bills. Whether the party can set out.
 bool Beginner::mend()
 {
@@ -277,9 +290,7 @@ bool Beginner::mend()
         return false;
     int bills = CountItem(player, Item::HELP_BILL);
     for (const Sword* const sword : hurtMembers(player)) {
-        const bool isHealed = healthPercent(*sword) < BADLY_HURT && bills-- > 0
-            && !isRefused("/repair/repair",
-                          {{"serial_id", text(sword->serial_id)}, {"slot_no", "1"}, {"use_assist", "1"}});
+        const bool isHealed = healthPercent(*sword) < BADLY_HURT && bills-- > 0 && repair(*sword, 1, true);
         if (!isHealed && healthPercent(*sword) < UNFIT)
             return false;
     }
@@ -300,8 +311,8 @@ void Beginner::repairOvernight()
             now = std::max(now, job->finished_at);
             post("/repair/complete", {{"slot_no", text(slot)}});
         }
-        if (isRefused("/repair/repair", {{"serial_id", text(sword->serial_id)}, {"slot_no", text(slot)}}))
-            return; // he can't pay
+        if (!repair(*sword, slot, false))
+            return;
     }
 }
 

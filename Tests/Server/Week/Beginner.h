@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Server/Rules/Army.h"
 #include "Server/Rules/Inventory.h"
 #include "Tests/Server/ServerTest.h"
 
@@ -22,6 +23,7 @@ protected:
 
     std::vector<Outing> outings;
     std::map<int, Player> victors; // by MapKey: he himself, as he was when he first cleared it
+    int penniless = 0;             // visits without a sortie, at which he couldn't pay for a repair
 
 private:
     void collect();
@@ -34,6 +36,7 @@ private:
     void assignDuties();
     void sendExpedition();
     void spar();
+    bool repair(const Sword& inSword, int inSlot, bool inUsesBill);
     bool mend();
     void repairOvernight();
     void sally(int inDay);
@@ -42,6 +45,8 @@ private:
     JsonValue fight(const std::string& inPath, int inEnemyFormation);
 
     bool canSpare(Resources inPrice);
+
+    bool m_isShort = false; // of resources, during this visit
 };
 
 }

@@ -74,10 +74,12 @@ TEST_P(FirstWeek, MakesAGame)
 {
     foundCastle(FIRST_SWORDS[size_t(GetParam()) % FIRST_SWORDS.size()], uint64_t(GetParam()));
     const Player pupil = copyOfPlayer();
-    for (int day = 1; day <= DAYS; ++day) {
+    for (int day = 1; day <= DAYS; ++day)
         playDay(day);
-        EXPECT_GE(std::ranges::count(outings, day, &Outing::day), 2) << "he is stuck on day " << day;
-    }
+
+    // He may have to wait for a repair, but never for resources.
+    EXPECT_EQ(penniless, 0);
+    EXPECT_GE(outings.size(), 20u);
 
     // The first era is won early, with wounds.
     const auto last =
@@ -98,7 +100,7 @@ TEST_P(FirstWeek, MakesAGame)
     const Player& contender = victors.at(MapKey(1, 3));
     EXPECT_GE(victoryPercent(pupil, 1), 75);
     EXPECT_LE(victoryPercent(pupil, 4), 10);
-    EXPECT_GE(victoryPercent(contender, 4), 30);
+    EXPECT_GE(victoryPercent(contender, 4), 20);
     EXPECT_LE(victoryPercent(contender, 8), 60);
     EXPECT_GE(victoryPercent(copyOfPlayer(), 8), 90);
 

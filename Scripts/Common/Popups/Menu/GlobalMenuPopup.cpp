@@ -107,8 +107,8 @@ Task<> enter(Entry inEntry, CancellationToken inToken)
     default:
         const auto found = std::ranges::find(SCENES, inEntry, &std::pair<Entry, MorvekScene>::first);
         if (found != std::end(SCENES))
- gotoScene(found->second);
- return {};
+            gotoScene(found->second);
+        return {};
     }
 }
 
