@@ -88,7 +88,7 @@ SallyEventSallyApi setOut(Call& ioCall)
 SallyEventForwardApi forward(Call& ioCall)
 {
     SallyEventForwardApi reply;
-    EventKind::Of(GetSortie(ioCall.player, SortieKind::Event).episode_id).Forward(ioCall.player, reply);
+    EventKind::Of(GetSortie(ioCall.player, SortieKind::Event).episode_id).Forward(ioCall.player, ioCall.form, reply);
     return reply;
 }
 

@@ -172,7 +172,7 @@ public:
                                     startVoice(*MembersOf(ioPlayer, ioSortie.party_no).front(), floor)};
     }
 
-    void Forward(Player& ioPlayer, SallyEventForwardApi& outReply) const override
+    void Forward(Player& ioPlayer, const Form&, SallyEventForwardApi& outReply) const override
     {
         Vault& vault = ioPlayer.Get<Vault>();
         const Sortie& sortie = ioPlayer.Get<Sortie>();

@@ -26,6 +26,7 @@ public:
     virtual void Initialize(const SallyApi::REvent& inEvent);
 
     // ---- A sortie, in this order.
+    virtual std::vector<int> GetRestrictSwordIds(int inFieldId) const { return {}; } // who may not go onto that field
     virtual Task<bool> StartQuestVerify(CancellationToken inToken) { co_return true; }
     virtual void AddEventSallyParam(FormFields& ioFields) const { } // it may change those that are there
     virtual Shared<EventData> MakeEventData() const { return {}; }  // still empty

@@ -50,6 +50,11 @@ bool QuestTopEventView::IsEventTegataPopupMessage() const
     return m_eventQuestTop && EventConst::IsTegataEvent(EventMasterTable::GetEventQuestType());
 }
 
+std::vector<int> QuestTopEventView::GetResearchRestrictSwordIds(int inFieldId) const
+{
+    return m_eventQuestTop->GetRestrictSwordIds(inFieldId);
+}
+
 Task<> QuestTopEventView::playGuide(RInfoForGuide inInfo, CancellationToken inToken)
 {
     co_await WaitUntil([this] { return m_eventContentGO->IsActive(); }, inToken);

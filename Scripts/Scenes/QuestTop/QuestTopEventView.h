@@ -20,9 +20,8 @@ public:
     void SetAssetLoad(std::vector<Asset>& ioAssetList, const SallyApi::REvent& inEvent);
     void Initialize(const SallyApi::REvent& inEvent);
 
-    bool IsEventTegataPopupMessage() const; // there is a tab, and its sorties cost passes
-    // The swords that a survey doesn't let onto that field. No survey has a tab yet.
-    std::vector<int> GetResearchRestrictSwordIds(int inFieldId) const { return {}; }
+    bool IsEventTegataPopupMessage() const;                            // there is a tab, and its sorties cost passes
+    std::vector<int> GetResearchRestrictSwordIds(int inFieldId) const; // whom a survey doesn't let onto that field
 
     Task<bool> StartQuestVerify(CancellationToken inToken);
     Task<Ref<AudioClip>> LoadStartQuestVoice(CancellationToken inToken) { co_return nullptr; }

@@ -35,7 +35,8 @@ public:
     // Refuses what isn't open, pays, and gives the sortie its board and enemies.
     virtual void Prepare(Player& ioPlayer, const Form& inForm, Sortie& ioSortie,
                          SallyEventSallyApi& outReply) const = 0;
-    virtual void Forward(Player& ioPlayer, SallyEventForwardApi& outReply) const = 0;
+    // The form has the direction, where the player chooses the way.
+    virtual void Forward(Player& ioPlayer, const Form& inForm, SallyEventForwardApi& outReply) const = 0;
     // Won or lost. The sortie is as it was before the battle, which may have ended it.
     virtual void AfterBattle(Player& ioPlayer, const Sortie& inSortie, BattleBattleApi& ioReply) const = 0;
     virtual void Resume(Player& ioPlayer, const Sortie& inSortie, SallyEventResumeApi& ioReply) const = 0;

@@ -2,15 +2,21 @@
 #include "Scripts/Common/Items/CommonItemManager.h"
 #include "Scripts/Common/Popups/PopupInfoConstants.h"
 #include "Scripts/Common/Popups/PopupManager.h"
+#include "Scripts/Common/SwordRecords/SwordBaseData.h"
 #include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
+#include "Scripts/Events/Koban/KobanEventResult.h"
 #include "Scripts/Events/QuestMap/AbstractEventMapUI.h"
+#include "Scripts/Events/QuestMap/QuestMapEventNew.h"
 #include "Scripts/Events/QuestMap/TransferLight.h"
 #include "Scripts/Events/QuestTop/EventNextReward.h"
 #include "Scripts/Events/QuestTop/EventRewardListModel.h"
 #include "Scripts/Events/QuestTop/EventRewardListPopup.h"
 #include "Scripts/MasterData/EventConst.h"
 #include "Scripts/MasterData/MasterTable/EventPointRewardMasterTable.h"
+#include "Scripts/Scenes/QuestMap/Board/TapTileSystem.h"
+#include "Scripts/Scenes/QuestMap/Board/TapToNext.h"
+#include "Scripts/Scenes/QuestMap/QuestMapScene.h"
 #include "Scripts/Scenes/QuestTop/QuestTopArguments.h"
 #include "Tests/Journeys/Sortie/SortieJourney.h"
 #include "Tests/Scripts/Events/RunningEvent.h"
@@ -121,6 +127,61 @@ TEST_F(EventPartsJourney, ALightCarriesThePieceAndIsGone)
     EXPECT_EQ(horse->LocalScale(), Vec3::ONE);
     EXPECT_NEAR(piece->LocalPosition().x, goal->LocalPosition().x, 0.01);
     EXPECT_FALSE(light);
+}
+
+TEST_F(EventPartsJourney, AFloorWithoutRewardsShowsOnlyItsNumber)
+{
+    openTab();
+    const Ref<GameObject> prefab = stage.Await(AssetBundleManager::Instance()->LoadAsset<GameObject>(
+        "Morvek/Assetbundle/Events/Major/Koban/QuestMap/Result/KobanResultContent.prefab", {}));
+    auto& floor = MorvekSceneManager::Instance()->GetPreFadeContents<KobanEventResult>(*prefab);
+    floor.SetTitle();
+    floor.ShowNum(7);
+    floor.SetBg(0);
+    stage.Frame();
+    see("Floor");
+    EXPECT_TRUE(stage.CanSee("BgFirstClearGO"));
+    EXPECT_FALSE(stage.CanSee("BgNormalGO") || stage.CanSee("BgAllGO") || stage.CanSee("ItemsGO"));
+}
+
+// The vault's board, as a kind would have it that costs passes and lets the player choose his way.
+TEST_F(EventPartsJourney, AMapOfAnotherKindResumesByItselfOffersSquaresAndLetsNoDefeatedSwordFind)
+{
+    struct OtherMap final : QuestMapEventNew {
+        using QuestMapEventNew::getRandomSword, QuestMapEventNew::QuestMapEventNew;
+        bool isReturnToMapUIEvent() const override { return true; }
+        Shared<EventData> setReturnEventData() const override { return Make<EventData>(); }
+    };
+    openTab();
+    tap("EventContent/OpenPartyButton");
+    tap("StartButton/Button");
+    tap("DecisionButton");
+    tapUntilSeen("FloorImage");
+    MapHolder& holder = QuestMapScene::Instance()->MapCommon();
+    AbstractSallyData& sortie = QuestMapScene::Instance()->QuestMapCommon->SallyData();
+    const auto map = Make<OtherMap>(holder, Shared(&sortie), nullptr);
+
+    PlayerData::Current().CanWeReturnToEvent = true;
+    stage.Await(map->InitializeSceneApi({}));
+    EXPECT_TRUE(map->IsReturnSally() && map->IsReturnOverriden() && map->GetEventData<EventData>()->IsFirstSquare());
+    EXPECT_FALSE(PlayerData::Current().CanWeReturnToEvent);
+
+    holder.TapToNext->InitializeTap(true);
+    std::vector<Asset> assets;
+    map->SetAssetLoad(assets);
+    loadAssets(std::move(assets));
+    holder.TapToNext->TapSystem()->TileTapArrayCallback = [] { return std::vector {2}; };
+    map->SetupTilesToTap();
+    EXPECT_TRUE(stage.CanSee("2/TileButton"));
+
+    for (const auto& [serialId, sword] : sortie.SallyParty->PartySwordDic())
+        sortie.DefeatedSwordSerialIdList.push_back(serialId);
+    EXPECT_TRUE(map->getRandomSword());
+    RunEvent(EventConst::EDO_TYPE);
+    EXPECT_FALSE(map->getRandomSword());
+    const int survivor = sortie.DefeatedSwordSerialIdList.back();
+    sortie.DefeatedSwordSerialIdList.pop_back();
+    EXPECT_EQ(map->getRandomSword()->SerialId, survivor);
 }
 
 }

@@ -12,7 +12,8 @@ namespace Morvek {
 
 namespace {
 
-// For a player who has this record, the server's answer is this, whether there is such a rank or not.
+// For a player who has this record, the server's answer is this, whether there is such a rank or not, with
+// four presents.
 struct FixedFortune {
     int result = 0;
 
@@ -21,8 +22,10 @@ struct FixedFortune {
 
 void fixFortune(LocalServer::Call& ioCall, LoginEventBonusApi& ioReply)
 {
-    if (const int result = ioCall.player.Get<FixedFortune>().result)
+    if (const int result = ioCall.player.Get<FixedFortune>().result) {
         ioReply.result = result;
+        ioReply.reward = {{4, 0, 100}, {1, 8, 1}, {1, 13, 1}, {1, 47, 1}};
+    }
 }
 
 const LocalServer::ReplyAddition FIXED {fixFortune};
@@ -102,6 +105,10 @@ TEST_F(FortuneJourney, WithTheFoxTheChosenSlipShowsTheRankThatWasDrawn)
     EXPECT_EQ(slip("Slip2").ResultSprite,
               stage.Find("Omikuji").Find("Pictures/Middle")->GetComponent<Image>()->GetSprite());
     takePresents();
+    std::set<Sprite*> icons;
+    for (const Image* icon : stage.Find("PresentIconsListGO").GetComponentsInChildren<Image>())
+        icons.insert(icon->GetSprite());
+    EXPECT_EQ(icons.size(), 4u);
     tapUntil([&] { return scene.IsDone(); });
 }
 

@@ -1,6 +1,9 @@
 #include "Engine/UI/Controls/Button.h"
+#include "Scripts/Common/System/AssetBundleManager/Asset.h"
+#include "Scripts/Events/QuestTop/AbstractQuestTopContent.h"
 #include "Scripts/Events/QuestTop/Fields/FieldConditionContent.h"
 #include "Scripts/Events/QuestTop/Fields/QuestTopEventCommonField.h"
+#include "Scripts/Events/QuestTop/TweenSetting.h"
 #include "Scripts/MasterData/EventConst.h"
 #include "Scripts/MasterData/MasterTable/EventFieldMasterTable.h"
 #include "Scripts/MasterData/MasterTable/FieldConditionMasterTable.h"
@@ -9,6 +12,14 @@
 #include "Tests/Support/ControlStage.h"
 
 namespace Morvek {
+
+class MovingPanel final : public AbstractQuestTopContent {
+    COMPONENT(MovingPanel, AbstractQuestTopContent)
+public:
+    TweenSetting m_fadeIn, m_fadeOut;
+};
+
+VIEW(MovingPanel, m_fadeIn, m_fadeOut)
 
 namespace {
 
@@ -33,7 +44,6 @@ protected:
         LoadRows<ResearchFieldConditionMasterTable>({{{"ProgressStatus", "2"}, {"SwordType", "Spears"}}});
         PlayerData::Current().SetEventFieldId(inRememberedField);
 
-        SallyApi::REvent event {.now_field = 2};
         for (const int id : {1, 2, 3})
             event.field.Set(id, {.field_id = id});
         event.research.emplace().progress_status = 2;
@@ -43,9 +53,22 @@ protected:
         stage->Frame();
     }
 
+    // The names of the files that the list asks for in an event of that type.
+    std::string thumbnailsIn(int inType)
+    {
+        RunEvent(inType);
+        std::vector<Asset> assets;
+        stage->Get<QuestTopEventCommonField>("List").SetAssetLoad(assets, event);
+        std::string names;
+        for (const Asset& asset : assets)
+            names += asset.AssetPath.substr(asset.AssetPath.rfind("/EventField") + 11) + " ";
+        return names;
+    }
+
     bool canPress(std::string_view inName) { return stage->Get<Button>(inName).IsInteractable(); }
 
     std::optional<ControlStage> stage;
+    SallyApi::REvent event {.now_field = 2};
     std::vector<int> chosen;
 };
 
@@ -74,6 +97,38 @@ TEST_F(EventFields, ASurveyShowsTheFieldThatIsReachedUnderItsStagesName)
     EXPECT_EQ(chosen, std::vector {2});
     EXPECT_EQ(stage->Read("Row1/FieldTitleText"), "Second stage");
     EXPECT_EQ(stage->Read("FieldSwordTypeText"), "Spears");
+    EXPECT_EQ(thumbnailsIn(EventConst::TOSA_TYPE), "Thumbnail2.png ");
+}
+
+TEST_F(EventFields, ShareAThumbnailUnlessTheTypeHasOneForEach)
+{
+    open("QuestTopEventCommonField", 1);
+    EXPECT_EQ(thumbnailsIn(EventConst::EDO_TYPE), "Thumbnail.png Thumbnail.png Thumbnail.png ");
+    EXPECT_EQ(thumbnailsIn(EventConst::POWER_TYPE), "Thumbnail1.png Thumbnail2.png Thumbnail3.png ");
+}
+
+TEST(EventPanel, AsksForItsTitleTellsOfItsButtonsAndTakesItsTweensFromTheView)
+{
+    ControlStage stage(R"(MovingPanel Panel fill fadeIn={value=0.4 ease=out-cubic}
+  Look/SmallButton BackButton top=0
+  Image TitleImage size=100x100
+  Look/Text DurationText
+  MorvekCommonButton PartySelectButton size=200x60 bottom=0 target=Face
+    Image Face fill
+  Look/Text PartySelectButtonText)");
+    RunEvent(EventConst::RAID_TYPE);
+    auto& panel = stage.Get<MovingPanel>("Panel");
+    EXPECT_EQ(std::pair(panel.m_fadeIn.Value, panel.m_fadeIn.Ease), std::pair(0.4f, Ease::OutCubic));
+    EXPECT_EQ(std::pair(panel.m_fadeOut.Value, panel.m_fadeOut.Ease), std::pair(1.f, Ease::Linear));
+
+    std::vector<Asset> assets;
+    panel.SetAssetLoad(assets);
+    EXPECT_TRUE(assets.at(0).AssetPath.ends_with("/FontSprite/ja/EventTitle.png")) << assets[0].AssetPath;
+
+    const auto& backs = stage.Record(panel.BackButtonOnClickObservable());
+    const auto& choices = stage.Record(panel.PartySelectButtonOnClickObservable());
+    stage.Tap("PartySelectButton");
+    EXPECT_EQ(std::pair(backs.size(), choices.size()), std::pair(0uz, 1uz));
 }
 
 TEST(FieldConditions, StandInTheSlotOfTheirOrderAndDescribeOneAtATime)
