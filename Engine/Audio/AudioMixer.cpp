@@ -62,6 +62,8 @@ struct AudioMixer::Voice {
     bool isFresh = true;
     bool isEnding = false;
     bool isOver = false;
+    std::vector<int16_t> near; // the values that this block is made from
+    int64_t firstNear = 0;     // their first frame
 
     double Step() const { return double(settings.pitch) * samples->rate / RATE; }
 
@@ -77,16 +79,10 @@ struct AudioMixer::Voice {
             isOver = true;
     }
 
-    // A frame behind the end is the first one again, or silence.
+    // From the frames that were gathered.
     float Value(int64_t inFrame, int inChannel) const
     {
-        const int64_t count = int64_t(samples->FrameCount());
-        if (inFrame < 0 || inFrame >= count) {
-            if (!settings.isLooping)
-                return 0;
-            inFrame = (inFrame + count) % count;
-        }
-        return float(samples->values[size_t(inFrame * samples->channels + inChannel % samples->channels)]);
+        return float(near[size_t((inFrame - firstNear) * samples->channels + inChannel % samples->channels)]);
     }
 
     // A curve through the four nearest frames.
@@ -112,8 +108,8 @@ struct AudioMixer::Voice {
             left.Follow(toLeft, inFrames);
             right.Follow(toRight, inFrames);
         }
-        const bool isWhole = Step() == 1 && position == std::floor(position);
-        if (isWhole && size_t(position) + inFrames <= samples->FrameCount())
+        gather(inFrames);
+        if (Step() == 1 && position == std::floor(position))
             copyInto(ioBlock, inFrames);
         else
             resampleInto(ioBlock, inFrames);
@@ -125,10 +121,28 @@ struct AudioMixer::Voice {
     }
 
 private:
+    // With the neighbours that a curve needs. A frame behind the end is the first one again, or silence.
+    void gather(size_t inFrames)
+    {
+        const auto count = int64_t(samples->FrameCount());
+        const auto channels = size_t(samples->channels);
+        firstNear = int64_t(position) - 1;
+        const int64_t end = int64_t(position + Step() * double(inFrames)) + 3;
+        near.assign(size_t(end - firstNear) * channels, 0);
+        for (int64_t frame = settings.isLooping ? firstNear : std::max<int64_t>(firstNear, 0); frame < end;) {
+            if (frame >= count && !settings.isLooping)
+                return;
+            const std::span<const int16_t> values = samples->From(size_t((frame + count) % count));
+            const size_t frames = std::min(values.size() / channels, size_t(end - frame));
+            std::copy_n(values.begin(), frames * channels, &near[size_t(frame - firstNear) * channels]);
+            frame += int64_t(frames);
+        }
+    }
+
     void copyInto(Block& ioBlock, size_t inFrames) const
     {
         const int channels = samples->channels;
-        const int16_t* const from = samples->values.data() + size_t(position) * size_t(channels);
+        const int16_t* const from = near.data() + channels;
         for (size_t i = 0; i < inFrames; ++i) {
             ioBlock[i * 2] += float(from[i * size_t(channels)]) * (left.now + left.step * float(i));
             ioBlock[i * 2 + 1] +=

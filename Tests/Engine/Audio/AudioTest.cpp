@@ -1,7 +1,11 @@
 #include "Engine/Audio/AudioOutput.h"
 #include "Engine/Audio/AudioSource.h"
+#include "Engine/Audio/VorbisFile.h"
 #include "Engine/Scenes/GameObject.h"
 #include "Engine/Stage.h"
+#include "Engine/Storage/Files.h"
+#include "Engine/Storage/PersistentFolder.h"
+#include "Tools/Pack/Command.h"
 
 namespace Engine {
 namespace {
@@ -57,6 +61,31 @@ protected:
     std::vector<float> m_heard;
 };
 constexpr float LEAP_OF_THE_TONE = 0.5f * 2 * float(std::numbers::pi) * 441 / AudioMixer::RATE;
+
+Bytes toVorbis(const AudioSamples& inSamples)
+{
+    const std::filesystem::path raw = PersistentFolder::Path() / "sound.raw", packed = PersistentFolder::Path() / "sound.ogg";
+    Files::Write(raw, BytesView(reinterpret_cast<const uint8_t*>(inSamples.values.data()), inSamples.values.size() * 2));
+    EXPECT_EQ(Pack::RunCommand({"oggenc", "-Q", "-r", "-q", "8", "-o", packed, raw}).code, 0);
+    return Files::Read(packed);
+}
+
+TEST_F(AudioTest, AFileIsDecodedWhileItPlaysAndFromAnyPlace)
+{
+    const AudioSamples tone = makeTone(1);
+    const Bytes bytes = toVorbis(tone);
+    VorbisFile file(bytes);
+    ASSERT_EQ(file.FrameCount(), tone.FrameCount());
+    for (const size_t frame : {30'025, 50, 12'300})
+        EXPECT_NEAR(file.From(frame)[0], tone.values[frame * 2], 500) << frame;
+    EXPECT_THROW(VorbisFile(Bytes(bytes.begin(), bytes.begin() + 100)), std::runtime_error);
+
+    play({.file = std::make_shared<VorbisFile>(bytes)}, true);
+    m_stage.Pass(2.5);
+    EXPECT_NEAR(waves(), 441 * 2.5, 10);
+    m_heard.erase(m_heard.begin(), m_heard.begin() + 2000); // it sets in at its loudest
+    EXPECT_LT(greatestLeap(), LEAP_OF_THE_TONE * 2);
+}
 
 TEST_F(AudioTest, StartsPausesAndStopsWithoutAClick)
 {

@@ -89,10 +89,16 @@ Task<BundleInfoSet> AssetBundleManager::loadBundles(BundleInfoSet inBundles, boo
     if (inBundles.IsEmpty())
         co_return failed;
     co_await downloadAssetBundles(inBundles.Elements(), true, inToken);
-    for (const Shared<AssetBundleInfo>& info : inBundles) {
-        inToken.ThrowIfCancelled();
-        if (!co_await loadAssetBundle(info, inAllowRetry, inToken))
-            failed.Add(info);
+    inToken.ThrowIfCancelled();
+    // Side by side: each waits for a worker, and one after the other that would be a frame for each on a slow device.
+    std::vector<Task<bool>> loads;
+    std::vector<Task<>> all;
+    for (const Shared<AssetBundleInfo>& info : inBundles)
+        all.push_back(Untyped(loads.emplace_back(loadAssetBundle(info, inAllowRetry, inToken))));
+    co_await WhenAll(std::move(all));
+    for (size_t i = 0; i < loads.size(); ++i) {
+        if (!co_await loads[i])
+            failed.Add(inBundles.Elements()[i]);
     }
     co_return failed;
 }
