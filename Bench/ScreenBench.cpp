@@ -23,53 +23,47 @@ constexpr std::array SCREENS {
 
 MorvekSceneManager& scenes() { return *MorvekSceneManager::Instance(); }
 
-// Follows a change of scene that has been asked for. The game's clock stands still while workers and the server are
-// busy, so that waits for frames and for time cost nothing here, and all else costs what it really takes.
+// Follows a change of scene that has been asked for. Each frame waits for the workers and the server, and for nothing
+// else: waits for frames and for time cost nothing here, and all else costs what it really takes.
 class SceneChange {
 public:
-    SceneChange()
+    struct Cost {
+        double seconds = 0;
+        double allCores = 0; // added up: tells something on a busy machine too
+        int frames = 0;
+    };
+
+    explicit SceneChange(Stage& ioStage)
     {
-        turnUntil([] { return scenes().IsLoadingSceneActive && scenes().IsBlackScreen() && !scenes().IsFading(); });
-        const double before = m_seconds, workBefore = m_work;
-        turnUntil([] { return !scenes().IsLoadingSceneActive && scenes().IsFading(); });
-        darkSeconds = m_seconds - before;
-        darkWork = m_work - workBefore;
-        turnUntil([end = Time::Now() + 1] { return Time::Now() >= end; }); // its panels come in
+        turnUntil(ioStage, [] { return scenes().IsLoadingSceneActive && scenes().IsBlackScreen() && !scenes().IsFading(); });
+        dark = turnUntil(ioStage, [] { return !scenes().IsLoadingSceneActive && scenes().IsFading(); });
+        turnUntil(ioStage, [end = Time::Now() + 0.7] { return Time::Now() >= end; }); // its panels come in
     }
 
-    double darkSeconds = 0; // from the end of the fade-out to the start of the fade-in
-    double darkWork = 0;    // the same in the time of all cores, added up: for a machine that is busy otherwise
-    double worstFrame = 0;  // our own time
+    Cost dark;             // from the end of the fade-out to the start of the fade-in
+    double worstFrame = 0; // our own time
 
 private:
-    void turnUntil(const std::function<bool()>& inCondition)
+    Cost turnUntil(Stage& ioStage, const std::function<bool()>& inCondition)
     {
-        for (const double end = Time::Now() + 30; !inCondition(); turn()) {
-            if (Time::Now() > end)
+        constexpr int MOST_FRAMES = 2000;
+        Cost cost;
+        for (; !inCondition(); ++cost.frames) {
+            if (cost.frames == MOST_FRAMES)
                 throw std::runtime_error("The scene does not come");
+            double own = 0;
+            const auto frame = [&] {
+                own = ProcessorSecondsOf([&] { ioStage.Frame(); });
+                own += ProcessorSecondsOf([] { FrameLoop::WaitForWorkers(std::chrono::minutes(1)); });
+            };
+            cost.allCores += ProcessorSecondsOf([&] { cost.seconds += SecondsOf(frame); }, CLOCK_PROCESS_CPUTIME_ID);
+            const double drawing = OwnSecondsOfDrawing();
+            cost.seconds += drawing;
+            cost.allCores += drawing;
+            worstFrame = std::max(worstFrame, own + drawing);
         }
+        return cost;
     }
-
-    void turn()
-    {
-        const bool isWaiting = BusyWorkers() > 0;
-        double own = 0;
-        const auto frame = [=] { FrameLoop::TurnByHand(isWaiting ? 0 : 1.0 / FrameLoop::TargetFrameRate()); };
-        const auto waitAndTurn = [&] {
-            if (isWaiting)
-                std::this_thread::sleep_for(std::chrono::milliseconds(1));
-            own = ProcessorSecondsOf(frame);
-        };
-        m_work += ProcessorSecondsOf([&] { m_seconds += SecondsOf(waitAndTurn); }, CLOCK_PROCESS_CPUTIME_ID);
-        // Workers would get on unseen while the device draws.
-        const double drawing = BusyWorkers() == 0 ? OwnSecondsOfDrawing() : 0;
-        m_seconds += drawing;
-        m_work += drawing;
-        worstFrame = std::max(worstFrame, own + drawing);
-    }
-
-    double m_seconds = 0;
-    double m_work = 0;
 };
 
 // With its bundles on the device, a screen is dark for under 150 ms, and no frame on the way takes over 33 ms of our
@@ -89,12 +83,13 @@ void openScreen(benchmark::State& ioState, MorvekScene inScreen)
             Screen::Capture();
             scenes().LoadSceneAssetbundle(inScreen, {}, true);
         }
-        ioState.SetIterationTime(visits.emplace_back().darkSeconds);
+        ioState.SetIterationTime(visits.emplace_back(game.stage).dark.seconds);
         if (inScreen == MorvekScene::QuestMap)
             game.FinishSortie([] { });
     }
-    ioState.counters["first_visit_ms"] = 1000 * visits.front().darkSeconds;
-    ioState.counters["first_all_cores_ms"] = 1000 * visits.front().darkWork;
+    ioState.counters["first_visit_ms"] = 1000 * visits.front().dark.seconds;
+    ioState.counters["first_all_cores_ms"] = 1000 * visits.front().dark.allCores;
+    ioState.counters["frames"] = visits.front().dark.frames;
     ioState.counters["worst_frame_ms"] = 1000 * std::ranges::max(visits, {}, &SceneChange::worstFrame).worstFrame;
 }
 

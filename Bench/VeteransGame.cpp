@@ -42,7 +42,6 @@ void VeteransGame::waitForScene()
     if (!stage.Until(isOpen))
         throw std::runtime_error(Format("The scene {} does not open", Scenes::CurrentName()));
     stage.Pass(1);
-    stage.Until([] { return BusyWorkers() == 0; });
 }
 
 void VeteransGame::PrepareSortie(int inEpisodeId, int inFieldId)
