@@ -21,6 +21,15 @@ public:
     }
 
 private:
+    // Most of a long frame has passed before the state was entered, and whoever waits to see the state play must not
+    // miss it.
+    static float stepOf(const Animator& inAnimator)
+    {
+        constexpr float LONGEST_FIRST_STEP = 1.f / 30;
+        const float step = inAnimator.m_isUnscaled ? Time::UnscaledDelta() : Time::Delta();
+        return inAnimator.GetCurrentState().normalizedTime == 0 ? std::min(step, LONGEST_FIRST_STEP) : step;
+    }
+
     static void advanceAll()
     {
         std::erase_if(*s_active, [](const Ref<Component>& one) { return !one || !one->IsActiveAndEnabled(); });
@@ -30,8 +39,7 @@ private:
                 continue;
             try {
                 if (auto* const animator = dynamic_cast<Animator*>(held.Get()))
-                    animator->Update((animator->m_isUnscaled ? Time::UnscaledDelta() : Time::Delta())
-                                     * animator->m_speed);
+                    animator->Update(stepOf(*animator) * animator->m_speed);
                 else if (auto* const simple = dynamic_cast<SimpleAnimation*>(held.Get()))
                     simple->advance(Time::Delta() * simple->m_speed);
             } catch (...) {

@@ -37,7 +37,8 @@ Task<> VisibleAnimator::HideWithSkip(CancellationToken inToken)
     animator().Update(0);
     if (!IsPlayng() && !animator().GetNextState())
         co_return; // it is hidden already
-    co_await WaitUntil([this] { return IsPlayng(); }, linked.Token());
+    // A long frame may have taken it to its end by then.
+    co_await WaitUntil([this] { return IsPlayng() || !animator().GetNextState(); }, linked.Token());
     Skip();
 }
 

@@ -63,6 +63,28 @@ TEST(VisibleAnimator, ShowsHidesAndSkips)
     EXPECT_THROW(f.stage.Await(show), Cancelled);
 }
 
+TEST(VisibleAnimator, IsHiddenAfterFramesThatOutlastItsClip)
+{
+    Fixture f(SHOW_HIDE);
+    auto& visible = f.object.AddComponent<VisibleAnimator>();
+    f.stage.Await(visible.Show({}));
+    const Task<> hiding = visible.HideWithSkip({});
+    f.object.GetComponent<Animator>()->Update(5);
+    f.stage.Await(hiding);
+    EXPECT_NEAR(f.X(), 0, 0.1);
+}
+
+TEST(VisibleAnimator, BeginsToPlayHoweverLongTheFrameWas)
+{
+    Fixture f(SHOW_HIDE);
+    auto& visible = f.object.AddComponent<VisibleAnimator>();
+    f.stage.Frame(5);
+    const Task<> showing = visible.Show({});
+    f.object.GetComponent<Animator>()->Update(0);
+    FrameLoop::TurnByHand(5);
+    EXPECT_TRUE(visible.IsPlayng());
+}
+
 TEST(VisibleAnimator, WaitsForAnObjectThatWasNeverActive)
 {
     Fixture f(SHOW_HIDE);
