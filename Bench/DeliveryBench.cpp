@@ -33,7 +33,7 @@ struct Server {
     Server()
     {
         process = begin({std::filesystem::read_symlink("/proc/self/exe").parent_path() / "LocalServer", "--content",
-                         "build/content", "--pages", "Server/Pages", "--data", folder, "--ready", ready});
+                         "build/content", "--server", "Server", "--data", folder, "--ready", ready});
         while (!Files::Exists(ready))
             std::this_thread::sleep_for(std::chrono::milliseconds(10));
         const std::string settings = Files::ReadText(ready);

@@ -1,5 +1,6 @@
 #include "Engine/Core/FrameLoop.h"
 #include "Engine/Core/Log.h"
+#include "Engine/Core/Static.h"
 #include "Engine/Core/Time.h"
 #include "Engine/Storage/Files.h"
 #include "Scripts/Common/Storage/SeekableAesStream.h"
@@ -32,6 +33,54 @@ Shared<AbstractLoadedAssetBundle> open(const AssetBundleInfo& inInfo, const std:
     return inInfo.IsEncrypted() ? EncryptedLoadedAssetBundle::Create(inPath, AssetBundleManager::AssetEncryptKey())
                                 : LoadedAssetBundle::Create(inPath);
 }
+
+// A frame has no time to read all of a large file. Another load may have thrown it away as damaged.
+Task<bool> checkFile(std::filesystem::path inPath, bool inIsEncrypted)
+{
+    const auto isWhole = std::make_shared<bool>(false);
+    co_await RunOnWorker([isWhole, inPath, inIsEncrypted, key = AssetBundleManager::AssetEncryptKey()] {
+        try {
+            *isWhole = inIsEncrypted ? AssetBundle::IsWhole(EncryptedLoadedAssetBundle::OpenStream(inPath, key))
+                                     : AssetBundle::IsWhole(std::make_shared<FileStream>(inPath));
+        } catch (const FileError& failure) {
+            if (!failure.IsMissing())
+                throw;
+        }
+    });
+    co_return *isWhole;
+}
+
+Static<std::map<std::filesystem::path, Task<bool>>> s_earlyChecks;
+
+// Checks that a load begins before the files' turn comes. Each answers once, and none outlasts the load.
+class EarlyChecks {
+public:
+    EarlyChecks() = default;
+    EarlyChecks(const EarlyChecks&) = delete;
+    ~EarlyChecks()
+    {
+        for (const std::filesystem::path& path : m_paths)
+            s_earlyChecks->erase(path);
+    }
+
+    void Begin(const std::filesystem::path& inPath, bool inIsEncrypted)
+    {
+        if (!s_earlyChecks->contains(inPath))
+            s_earlyChecks->emplace(m_paths.emplace_back(inPath), check(inPath, inIsEncrypted));
+    }
+
+private:
+    static Task<bool> check(std::filesystem::path inPath, bool inIsEncrypted)
+    {
+        try {
+            co_return co_await checkFile(inPath, inIsEncrypted);
+        } catch (const FileError&) {
+            co_return false; // it is checked again, and told, in its turn
+        }
+    }
+
+    std::vector<std::filesystem::path> m_paths;
+};
 
 // Without its damaged file, a bundle is downloaded again. False when the file can't be deleted.
 bool deleteDamaged(AssetBundleInfo& inInfo, AssetBundleStorage& ioStorage)
@@ -89,16 +138,17 @@ Task<BundleInfoSet> AssetBundleManager::loadBundles(BundleInfoSet inBundles, boo
     if (inBundles.IsEmpty())
         co_return failed;
     co_await downloadAssetBundles(inBundles.Elements(), true, inToken);
-    inToken.ThrowIfCancelled();
-    // Side by side: each waits for a worker, and one after the other that would be a frame for each on a slow device.
-    std::vector<Task<bool>> loads;
-    std::vector<Task<>> all;
-    for (const Shared<AssetBundleInfo>& info : inBundles)
-        all.push_back(Untyped(loads.emplace_back(loadAssetBundle(info, inAllowRetry, inToken))));
-    co_await WhenAll(std::move(all));
-    for (size_t i = 0; i < loads.size(); ++i) {
-        if (!co_await loads[i])
-            failed.Add(inBundles.Elements()[i]);
+    // Files are checked side by side: in a row, each would wait a frame for its worker on a slow device.
+    EarlyChecks checks;
+    for (const Shared<AssetBundleInfo>& info : inBundles) {
+        const std::string& name = info->AssetBundleName();
+        if (!isOpen(*info) && !m_loadedBundleCache->IsBundleLoaded(name, BundleState::Old) && m_storage->IsAvailable(*info))
+            checks.Begin(m_storage->GetAssetBundleStoragePath(name), info->IsEncrypted());
+    }
+    for (const Shared<AssetBundleInfo>& info : inBundles) {
+        inToken.ThrowIfCancelled();
+        if (!co_await loadAssetBundle(info, inAllowRetry, inToken))
+            failed.Add(info);
     }
     co_return failed;
 }
@@ -136,20 +186,11 @@ Task<bool> AssetBundleManager::loadAssetBundle(Shared<AssetBundleInfo> inAssetBu
     throw message.AddRange(m_storage->GetAssetBundleExceptionInfo(inAssetBundleInfo.Get())).AsAssetBundleException();
 }
 
-// A frame has no time to read all of a large file. Another load may have thrown it away as damaged.
 Task<bool> AssetBundleManager::isWholeBundle(std::filesystem::path inPath, bool inIsEncrypted) const
 {
-    const auto isWhole = std::make_shared<bool>(false);
-    co_await RunOnWorker([isWhole, inPath, inIsEncrypted, key = AssetEncryptKey()] {
-        try {
-            *isWhole = inIsEncrypted ? AssetBundle::IsWhole(EncryptedLoadedAssetBundle::OpenStream(inPath, key))
-                                     : AssetBundle::IsWhole(std::make_shared<FileStream>(inPath));
-        } catch (const FileError& failure) {
-            if (!failure.IsMissing())
-                throw;
-        }
-    });
-    co_return *isWhole;
+    if (const auto early = s_earlyChecks->extract(inPath); early && co_await early.mapped())
+        co_return true;
+    co_return co_await checkFile(inPath, inIsEncrypted);
 }
 
 Task<bool> AssetBundleManager::openBundle(Shared<AssetBundleInfo> inInfo, bool inAllowRetry, CancellationToken inToken,
