@@ -12,7 +12,7 @@ namespace Engine {
 namespace {
 
 constexpr std::string_view SCENE_EXTENSION = ".scene";
-constexpr size_t MOST_READERS = 4;
+constexpr size_t MOST_READERS = 6;
 
 struct State {
     std::vector<AssetBundle*> bundles;

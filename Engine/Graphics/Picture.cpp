@@ -115,12 +115,17 @@ void Picture::MultiplyByAlpha()
 {
     if (std::exchange(isMultiplied, true))
         return;
-    for (size_t i = 0; i + 3 < pixels.size(); i += 4) {
-        const unsigned alpha = pixels[i + 3];
-        if (alpha == 255)
-            continue;
-        for (size_t part = i; part < i + 3; ++part)
-            pixels[part] = uint8_t((pixels[part] * alpha + 127) / 255);
+    // Without branches, so that the compiler does many pixels at once.
+    for (uint8_t *pixel = pixels.data(), *end = pixel + pixels.size() / 4 * 4; pixel != end; pixel += 4) {
+        uint32_t value = 0;
+        std::memcpy(&value, pixel, 4);
+        const uint32_t alpha = value >> 24;
+        const auto scaled = [alpha](uint32_t two) { // of the parts, in bytes 0 and 2: times alpha / 255, rounded
+            const uint32_t product = two * alpha + 0x00800080;
+            return (product + (product >> 8 & 0x00ff00ff)) >> 8 & 0x00ff00ff;
+        };
+        value = scaled(value & 0x00ff00ff) | scaled(value >> 8 & 0xff) << 8 | alpha << 24;
+        std::memcpy(pixel, &value, 4);
     }
 }
 

@@ -1,5 +1,6 @@
 #include "Scripts/Common/System/ScreenFade.h"
 
+#include "Engine/Core/FrameLoop.h"
 #include "Engine/Core/Time.h"
 #include "Engine/UI/Image.h"
 #include "Scripts/Common/System/InputLock.h"
@@ -12,11 +13,13 @@ namespace Morvek {
 VIEW(ScreenFade, m_fadeImage, m_loadingIcon)
 
 void ScreenFade::awake() { show(MorvekSceneManager::FADE_DEFAULT_COLOR); }
+void ScreenFade::onDestroy() { hurryFrames(false); }
 
 Shared<IAsyncAwaiter> ScreenFade::Start(SceneFadeType inFadeType, Color inEndColor, float inDuration)
 {
     const auto awaiter = Make<AsyncAwaiter>();
     m_fadeCancellationTokenSource.Cancel();
+    hurryFrames(false);
     m_currentFadeType = inFadeType;
     m_currentFadeEndColor = inEndColor.WithAlpha(inFadeType == SceneFadeType::In ? 0 : 1);
     if (inDuration > 0) {
@@ -62,8 +65,23 @@ void ScreenFade::endFade()
         m_loadingIcon->Show(LoadingCallPlace::Fade);
     else if (m_currentFadeType == SceneFadeType::In)
         m_loadingIcon->Hide(LoadingCallPlace::Fade);
+    hurryFrames(m_currentFadeType == SceneFadeType::OutToLoading);
     m_currentFadeType.reset();
     show(m_currentFadeEndColor);
+}
+
+// A change of scene waits for some seven frames, in which there is only the spinner to draw. A rate that the game
+// has chosen meanwhile stays.
+void ScreenFade::hurryFrames(bool inIsHurrying)
+{
+    constexpr int HURRIED_FRAME_RATE = 120;
+    const std::optional<int> usual = std::exchange(m_usualFrameRate, {});
+    if (usual && FrameLoop::TargetFrameRate() == HURRIED_FRAME_RATE)
+        FrameLoop::SetTargetFrameRate(*usual);
+    if (!inIsHurrying)
+        return;
+    m_usualFrameRate = FrameLoop::TargetFrameRate();
+    FrameLoop::SetTargetFrameRate(HURRIED_FRAME_RATE);
 }
 
 void ScreenFade::Cover()

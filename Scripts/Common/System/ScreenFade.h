@@ -32,16 +32,19 @@ public:
 
 protected:
     void awake() override;
+    void onDestroy() override;
 
 private:
     Task<> fade(SceneFadeType inFadeType, Color inEndColor, float inDuration, Shared<AsyncAwaiter> inAwaiter);
     void show(Color inColor);
     void endFade();
+    void hurryFrames(bool inIsHurrying);
 
     Ref<Image> m_fadeImage;
     Ref<LoadingIcon> m_loadingIcon;
     std::optional<SceneFadeType> m_currentFadeType;
     Color m_currentFadeEndColor;
+    std::optional<int> m_usualFrameRate; // while frames are hurried
     CancellationSource m_fadeCancellationTokenSource;
 };
 

@@ -206,6 +206,17 @@ TEST_F(SceneManagerTest, AnErrorStaysReadableOverASceneChange)
     EXPECT_NE(stage.Read("ReturnButton"), "");
 }
 
+TEST_F(SceneManagerTest, FramesAreHurriedOnlyBehindTheSpinner)
+{
+    MorvekSceneManager& manager = stage.Manager();
+    FrameLoop::SetTargetFrameRate(30);
+    for (int i = 0; i < 2; ++i)
+        manager.StartFade(SceneFadeType::OutToLoading, 0);
+    EXPECT_GT(FrameLoop::TargetFrameRate(), 60);
+    manager.StartFade(SceneFadeType::In, 0.5f);
+    EXPECT_EQ(FrameLoop::TargetFrameRate(), 30);
+}
+
 TEST_F(SceneManagerTest, FadesGiveWayToLaterOnes)
 {
     MorvekSceneManager& manager = stage.Manager();
