@@ -35,7 +35,8 @@ public:
 
     explicit SceneChange(Stage& ioStage)
     {
-        turnUntil(ioStage, [] { return scenes().IsLoadingSceneActive && scenes().IsBlackScreen() && !scenes().IsFading(); });
+        turnUntil(ioStage,
+                  [] { return scenes().IsLoadingSceneActive && scenes().IsBlackScreen() && !scenes().IsFading(); });
         dark = turnUntil(ioStage, [] { return !scenes().IsLoadingSceneActive && scenes().IsFading(); });
         turnUntil(ioStage, [end = Time::Now() + 0.7] { return Time::Now() >= end; }); // its panels come in
     }

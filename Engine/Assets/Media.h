@@ -3,13 +3,12 @@
 #include "Engine/Core/Bytes.h"
 #include "Engine/Graphics/Picture.h"
 
-// Decoding pictures and sounds, and drawing web pages, is most of what a game without a window costs. A test that
-// neither looks nor listens can leave them out; sizes and lengths stay, so the game goes the same way.
+// Decoding pictures and drawing web pages is most of what a game without a window costs. A test that
+// does not look can leave them out; sizes stay, so the game goes the same way.
 namespace Engine::Media {
 
 struct LeftOut {
     bool pictures = false; // sprites are clear, unless they are readable
-    bool sounds = false;   // clips are silent
     bool pages = false;    // the device can't show any
 };
 

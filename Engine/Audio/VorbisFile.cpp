@@ -61,7 +61,8 @@ VorbisFile::Piece VorbisFile::decode(size_t inFirst)
     if (ov_pcm_tell(m_file.get()) != ogg_int64_t(inFirst) && ov_pcm_seek(m_file.get(), ogg_int64_t(inFirst)) != 0)
         return piece;
     for (std::span rest = std::as_writable_bytes(std::span(piece.values)); !rest.empty();) {
-        const long size = ov_read(m_file.get(), reinterpret_cast<char*>(rest.data()), int(rest.size()), 0, 2, 1, nullptr);
+        const long size =
+            ov_read(m_file.get(), reinterpret_cast<char*>(rest.data()), int(rest.size()), 0, 2, 1, nullptr);
         if (size <= 0)
             break;
         rest = rest.subspan(size_t(size));

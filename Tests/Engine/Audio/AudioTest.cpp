@@ -64,8 +64,10 @@ constexpr float LEAP_OF_THE_TONE = 0.5f * 2 * float(std::numbers::pi) * 441 / Au
 
 Bytes toVorbis(const AudioSamples& inSamples)
 {
-    const std::filesystem::path raw = PersistentFolder::Path() / "sound.raw", packed = PersistentFolder::Path() / "sound.ogg";
-    Files::Write(raw, BytesView(reinterpret_cast<const uint8_t*>(inSamples.values.data()), inSamples.values.size() * 2));
+    const std::filesystem::path raw = PersistentFolder::Path() / "sound.raw",
+                                packed = PersistentFolder::Path() / "sound.ogg";
+    Files::Write(raw,
+                 BytesView(reinterpret_cast<const uint8_t*>(inSamples.values.data()), inSamples.values.size() * 2));
     EXPECT_EQ(Pack::RunCommand({"oggenc", "-Q", "-r", "-q", "8", "-o", packed, raw}).code, 0);
     return Files::Read(packed);
 }

@@ -70,7 +70,7 @@ bool isWaiting() { return scenes()->IsLoadingSceneActive || scenes()->IsLoadingI
 // Pages keep their own time, and would make each walk another one.
 RestlessPlayer::RestlessPlayer()
 {
-    Media::LeaveOut({.pictures = Media::WhatIsLeftOut().pictures, .sounds = true, .pages = true});
+    Media::LeaveOut({.pictures = Media::WhatIsLeftOut().pictures, .pages = true});
 }
 
 void RestlessPlayer::wander(const std::string& inPlayer, QuickStart::Options inOptions, int inSteps)

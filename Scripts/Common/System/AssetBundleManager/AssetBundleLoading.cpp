@@ -142,7 +142,8 @@ Task<BundleInfoSet> AssetBundleManager::loadBundles(BundleInfoSet inBundles, boo
     EarlyChecks checks;
     for (const Shared<AssetBundleInfo>& info : inBundles) {
         const std::string& name = info->AssetBundleName();
-        if (!isOpen(*info) && !m_loadedBundleCache->IsBundleLoaded(name, BundleState::Old) && m_storage->IsAvailable(*info))
+        if (!isOpen(*info) && !m_loadedBundleCache->IsBundleLoaded(name, BundleState::Old)
+            && m_storage->IsAvailable(*info))
             checks.Begin(m_storage->GetAssetBundleStoragePath(name), info->IsEncrypted());
     }
     for (const Shared<AssetBundleInfo>& info : inBundles) {
