@@ -1,12 +1,11 @@
 #include "Bench/OwnSecondsOfDrawing.h"
 #include "Bench/SecondsOf.h"
 #include "Bench/VeteransGame.h"
+#include "Engine/Core/Heap.h"
 #include "Engine/Graphics/Screen.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
 
-#include <fstream>
 #include <malloc.h>
-#include <unistd.h>
 
 namespace Morvek {
 
@@ -104,12 +103,7 @@ void openScreen(benchmark::State& ioState, MorvekScene inScreen)
     return true;
 }();
 
-double residentMegabytes()
-{
-    size_t all = 0, resident = 0;
-    std::ifstream("/proc/self/statm") >> all >> resident;
-    return double(resident * size_t(getpagesize())) / 1e6;
-}
+double residentMegabytes() { return double(Heap::ResidentBytes()) / 1e6; }
 
 double heapMegabytes()
 {

@@ -1,13 +1,43 @@
+#include "Engine/Core/Heap.h"
+
+#include "Engine/Core/FrameLoop.h"
+
+#include <fstream>
 #include <malloc.h>
+#include <unistd.h>
 
 namespace Engine {
 
 namespace {
 
+constexpr size_t LARGE = 400'000'000;
+constexpr std::chrono::seconds BETWEEN_LOOKS {2};
+
 // Workers decode pictures and the main thread lets go of them. With a heap for each thread, as is usual, each would
 // keep the room of the most that it ever held: together more than all that the game uses.
 [[maybe_unused]] const bool s_isOneHeap = mallopt(M_ARENA_MAX, 1);
 
+// Not sooner, since fresh pages make a load slower, and not during one.
+void giveBackFreeRoom()
+{
+    static auto s_lastLook = std::chrono::steady_clock::now();
+    const auto now = std::chrono::steady_clock::now();
+    if (now < s_lastLook + BETWEEN_LOOKS || BusyWorkers() > 0)
+        return;
+    s_lastLook = now;
+    if (Heap::ResidentBytes() > LARGE)
+        malloc_trim(0);
+}
+
+[[maybe_unused]] const bool s_isSystem = FrameLoop::AddSystem(FrameLoop::Step::Input, giveBackFreeRoom);
+
+}
+
+size_t Heap::ResidentBytes()
+{
+    size_t pages = 0, resident = 0;
+    std::ifstream("/proc/self/statm") >> pages >> resident;
+    return resident * size_t(getpagesize());
 }
 
 }

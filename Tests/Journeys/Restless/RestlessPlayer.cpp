@@ -68,10 +68,7 @@ bool isWaiting() { return scenes()->IsLoadingSceneActive || scenes()->IsLoadingI
 }
 
 // Pages keep their own time, and would make each walk another one.
-RestlessPlayer::RestlessPlayer()
-{
-    Media::LeaveOut({.pictures = Media::WhatIsLeftOut().pictures, .pages = true});
-}
+RestlessPlayer::RestlessPlayer() { Media::LeaveOut({.pictures = Media::WhatIsLeftOut().pictures, .pages = true}); }
 
 void RestlessPlayer::wander(const std::string& inPlayer, QuickStart::Options inOptions, int inSteps)
 {
