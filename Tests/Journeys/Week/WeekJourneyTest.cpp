@@ -6,6 +6,7 @@
 #include "Scripts/Common/SwordRecords/SwordBaseData.h"
 #include "Scripts/MasterData/MasterTable/SwordMasterTable.h"
 #include "Scripts/Scenes/QuestTop/QuestTopArguments.h"
+#include "Server/Rules/Jobs.h"
 #include "Server/Rules/Parties.h"
 #include "Server/Rules/Profile.h"
 #include "Server/Rules/Stories.h"
@@ -207,7 +208,9 @@ protected:
             choose("Candidates", hurt);
             touch("StartButton");
             readUntil("Slot1/BillButton");
-            passTime(90min);
+            passTime(1s + std::chrono::seconds(ask([](Player& player) {
+                return FindJob(player, LocalServer::JobKind::Repair)->finished_at - player.Now();
+            })));
             waitFor("Slot1/Unused");
         }
     }
