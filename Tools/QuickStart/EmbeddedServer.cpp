@@ -1,6 +1,7 @@
 #include "Tools/QuickStart/EmbeddedServer.h"
 
 #include "Engine/Core/FrameLoop.h"
+#include "Engine/Core/Static.h"
 #include "Engine/Core/Time.h"
 #include "Engine/Net/HostMap.h"
 #include "Engine/Storage/PersistentFolder.h"
@@ -10,6 +11,15 @@
 using namespace Engine;
 using LocalServer::Request;
 using LocalServer::Response;
+
+namespace {
+
+// The server's clock moves before any of the game runs: a request that a long frame makes due would else race it, and
+// be refused as too early.
+Static<Subject<>> s_frameBegins;
+const bool s_isRegistered = FrameLoop::AddSystem(FrameLoop::Step::Input, [] { s_frameBegins->Send(); });
+
+}
 
 EmbeddedServer::EmbeddedServer(Seconds inNow, std::optional<uint64_t> inSeed, bool inIsDurable)
     : m_seed(inSeed), m_isDurable(inIsDurable), m_now(inNow)
@@ -21,7 +31,7 @@ EmbeddedServer::EmbeddedServer(Seconds inNow, std::optional<uint64_t> inSeed, bo
 void EmbeddedServer::open()
 {
     m_frames.End();
-    m_frames = FrameLoop::EveryUpdate().SubscribeUnowned(
+    m_frames = s_frameBegins->SubscribeUnowned(
         [this, now = Now(), start = Time::Now()](const Unit&) { m_now = now + Seconds(Time::Now() - start); });
 
     const std::filesystem::path folder = PersistentFolder::Path() / "LocalServer";

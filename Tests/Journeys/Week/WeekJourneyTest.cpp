@@ -209,8 +209,8 @@ protected:
             touch("StartButton");
             readUntil("Slot1/BillButton");
             passTime(1s + std::chrono::seconds(ask([](Player& player) {
-                return FindJob(player, LocalServer::JobKind::Repair)->finished_at - player.Now();
-            })));
+                         return FindJob(player, LocalServer::JobKind::Repair)->finished_at - player.Now();
+                     })));
             waitFor("Slot1/Unused");
         }
     }
