@@ -2,6 +2,7 @@
 #include "Scripts/Common/PlayerState/Items/ItemType.h"
 #include "Scripts/Common/PlayerState/MorvekEvents.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/Common/System/History/MorvekHistoryManager.h"
 #include "Scripts/Common/Tutorial/Tutorial.h"
 #include "Scripts/Story/AdvManager.h"
 #include "Server/Rules/Inventory.h"
@@ -185,6 +186,8 @@ TEST_F(ForgeJourney, SoldiersAreMadeOnceAndTenTimesAndDisbanded)
     press("MultipleButton");
     press("ExchangeConfirmPopup/YesButton");
     stage.Pass(3);
+    for (int i = 0; i < 2; ++i)
+        MorvekHistoryManager::Back(MorvekScene::Produce); // does nothing now
     press("SkipButton");
     press("TapButton");
     const int held = std::stoi(stage.Read("Held/Count"));

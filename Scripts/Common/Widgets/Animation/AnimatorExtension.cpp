@@ -62,7 +62,7 @@ Task<> AnimatorExtension::WaitForPlayAndFinish(Ref<Animator> inAnimator, int inS
     const auto isEntered = [=] {
         return inAnimator->GetGameObject().IsActiveSelf() && inAnimator->GetCurrentState().nameHash == inStateHash;
     };
-    co_await WaitUntil(isEntered, inToken);
+    co_await WaitUntil([&] { return !inAnimator || isEntered(); }, inToken);
     co_await WaitForStateEnd(inAnimator, inToken);
 }
 

@@ -3,6 +3,7 @@
 #include "Engine/Core/Finally.h"
 #include "Engine/UI/Controls/Button.h"
 #include "Scripts/Common/Sound/BgmVolumeChangeScope.h"
+#include "Scripts/Common/System/History/MorvekHistoryManager.h"
 #include "Scripts/Common/System/InputLock.h"
 #include "Scripts/Scenes/Produce/Create/ProduceEffects.h"
 
@@ -24,6 +25,26 @@ auto showWhile(const Ref<GameObject>& inObject)
     });
 }
 
+// An effect lets taps through to its own buttons only: nor does the back key leave the scene beneath it.
+class BackKeyBlock {
+public:
+    BackKeyBlock() { renew(); }
+    ~BackKeyBlock()
+    {
+        if (MorvekHistoryManager::HasAction()) // a restart has emptied the history
+            MorvekHistoryManager::ClearAction(m_actionId);
+    }
+    BackKeyBlock(const BackKeyBlock&) = delete;
+
+private:
+    void renew()
+    {
+        m_actionId = MorvekHistoryManager::PushAction([this] { renew(); });
+    }
+
+    int m_actionId = 0;
+};
+
 bool isSuccess(const ProduceContinueApi::REquip& inAttempt) { return inAttempt.serial_id > 0; }
 
 }
@@ -36,6 +57,7 @@ void CreateTabWindowView::awake()
 Task<> CreateTabWindowView::PlayCreateAnimation(int inEquipId, bool inIsSuccess, Speak inSpeak,
                                                 CancellationToken inToken)
 {
+    const BackKeyBlock block;
     const BgmVolumeChangeScope quiet(inToken);
     const auto background = showWhile(m_effectBackgroundGO);
     const auto effect = showWhile(&m_createEffect->GetGameObject());
@@ -50,6 +72,7 @@ Task<> CreateTabWindowView::PlayCreateAnimation(int inEquipId, bool inIsSuccess,
 Task<> CreateTabWindowView::PlayMultipleAnimation(Attempts inAttempts, Ref<AudioClip> inSound,
                                                   Ref<AudioClip> inLastSound, Speak inSpeak, CancellationToken inToken)
 {
+    const BackKeyBlock block;
     const BgmVolumeChangeScope quiet(inToken);
     const auto background = showWhile(m_effectBackgroundGO);
     const auto table = showWhile(m_frontTableGO);
