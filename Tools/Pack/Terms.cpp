@@ -4,6 +4,7 @@
 #include "Engine/Data/CsvReader.h"
 #include "Engine/Storage/Files.h"
 #include "Tools/Pack/BundleRules.h"
+#include "Tools/Pack/Cache.h"
 #include "Tools/Pack/Mistake.h"
 
 namespace Pack {
@@ -15,6 +16,27 @@ namespace {
 
 const std::vector<std::string> HEADER {"Key", "Japanese", "English", "Taiwanese"};
 constexpr std::string_view KEY_LETTERS = "ABCDEFGHIJKLMNOPQRSTUVWXYZ0123456789_-";
+
+// The compiler keeps the keys that the code uses, and only those, as texts in the program. It is large, so it is
+// searched once: the file has a text on each line.
+path keyLikeTextsOfProgram(const Cache& inCache)
+{
+    const path self = "/proc/self/exe";
+    const std::string stamp = Engine::Format("{} {}", std::filesystem::file_size(self),
+                                             std::filesystem::last_write_time(self).time_since_epoch().count());
+    return inCache.Get("keys 1", Engine::AsBytes(stamp), [&](const path& file) {
+        const std::string program = ReadText(self);
+        std::string texts;
+        for (size_t dash = 0; (dash = program.find('-', dash + 1)) != std::string::npos;) {
+            if (!std::isupper(uint8_t(program[dash - 1])) || !std::isupper(uint8_t(program[dash + 1])))
+                continue;
+            const std::string_view text = program.c_str() + program.rfind('\0', dash) + 1;
+            if (text.find_first_not_of(KEY_LETTERS) == std::string_view::npos && std::isalnum(text.back()))
+                texts.append(text).push_back('\n');
+        }
+        WriteFile(file, Engine::AsBytes(texts));
+    });
+}
 
 std::vector<path> findFiles(const path& inFolder, std::initializer_list<std::string_view> inExtensions)
 {
@@ -124,13 +146,9 @@ void Terms::findFurtherKeys()
         return looksLikeKey(word) && categories.contains(categoryOf(word));
     };
 
-    // The compiler keeps the keys that the code uses, and only those, as texts in the program.
-    const std::string program = ReadText("/proc/self/exe");
-    for (size_t dash = 0; (dash = program.find('-', dash + 1)) != std::string::npos;) {
-        if (!std::isupper(uint8_t(program[dash - 1])) || !std::isupper(uint8_t(program[dash + 1])))
-            continue;
-        const std::string_view text = program.c_str() + program.rfind('\0', dash) + 1;
-        if (text.find_first_not_of(KEY_LETTERS) == std::string_view::npos && isKey(text) && std::isalnum(text.back()))
+    const std::string texts = ReadText(keyLikeTextsOfProgram(Cache(m_place.output / "checks")));
+    for (const std::string_view text : Engine::Strings::Split(texts, '\n')) {
+        if (!text.empty() && isKey(text))
             m_usedInCode.emplace(text);
     }
     m_keys.insert(m_usedInCode.begin(), m_usedInCode.end());
