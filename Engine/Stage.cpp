@@ -44,12 +44,12 @@ bool isCalled(const GameObject& inObject, std::string_view inPath)
 std::vector<GameObject*> activeOnes(std::string_view inName)
 {
     std::vector<GameObject*> found;
-    for (const GameObject* root : Scenes::Roots()) {
-        root->VisitTree([&](GameObject& object) {
-            if (object.IsActive() && isCalled(object, inName))
-                found.push_back(&object);
-        });
-    }
+    const auto visit = [&](GameObject& object) {
+        if (object.IsActive() && isCalled(object, inName))
+            found.push_back(&object);
+    };
+    for (const GameObject* root : Scenes::Roots())
+        root->VisitTree(visit, false);
     return found;
 }
 

@@ -51,16 +51,13 @@ void ComponentRunner::enrolNew(Component& inComponent)
 
 void ComponentRunner::StartNewOnes()
 {
-    for (const Ref<Component>& component : std::exchange(s_lists->toStart, {})) {
-        if (!component || component->m_isStarted)
-            continue;
-        if (!component->IsActiveAndEnabled()) {
-            s_lists->toStart.push_back(component); // it starts when it is active again
-            continue;
-        }
-        component->m_isStarted = true;
-        call(*component, &Component::start);
-    }
+    // One that is inactive stays in the list, and starts when it is active again.
+    callEach(s_lists->toStart, [](Component& component) {
+        if (!std::exchange(component.m_isStarted, true))
+            call(component, &Component::start);
+    });
+    std::erase_if(s_lists->toStart,
+                  [](const Ref<Component>& component) { return !component || component->m_isStarted; });
 }
 
 void ComponentRunner::UpdateAll()

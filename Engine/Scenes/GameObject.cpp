@@ -149,9 +149,9 @@ GameObject* GameObject::FindDeep(std::string_view inName) const
 void GameObject::VisitTree(const std::function<void(GameObject&)>& inVisit, bool inWithInactive) const
 {
     inVisit(const_cast<GameObject&>(*this));
-    for (GameObject* child : std::vector(m_children)) {
-        if (inWithInactive || child->m_isActiveSelf)
-            child->VisitTree(inVisit, inWithInactive);
+    for (size_t i = 0; i < m_children.size(); ++i) { // by number: a visit may add children
+        if (inWithInactive || m_children[i]->m_isActiveSelf)
+            m_children[i]->VisitTree(inVisit, inWithInactive);
     }
 }
 
