@@ -1,3 +1,4 @@
+#include "Engine/Core/Finally.h"
 #include "Engine/Core/FrameLoop.h"
 #include "Engine/Core/Log.h"
 #include "Engine/Core/Static.h"
@@ -34,53 +35,42 @@ Shared<AbstractLoadedAssetBundle> open(const AssetBundleInfo& inInfo, const std:
                                 : LoadedAssetBundle::Create(inPath);
 }
 
-// A frame has no time to read all of a large file. Another load may have thrown it away as damaged.
-Task<bool> checkFile(std::filesystem::path inPath, bool inIsEncrypted)
+// A frame has no time to read all of a large file: a worker runs this.
+struct FileCheck {
+    std::filesystem::path path;
+    bool isEncrypted = false;
+    std::string key = AssetBundleManager::AssetEncryptKey();
+    bool isWhole = false;
+
+    void Run()
+    {
+        isWhole = isEncrypted ? AssetBundle::IsWhole(EncryptedLoadedAssetBundle::OpenStream(path, key))
+                              : AssetBundle::IsWhole(std::make_shared<FileStream>(path));
+    }
+};
+using FileChecks = std::shared_ptr<std::vector<FileCheck>>;
+
+Task<> runAll(FileChecks inChecks)
 {
-    const auto isWhole = std::make_shared<bool>(false);
-    co_await RunOnWorker([isWhole, inPath, inIsEncrypted, key = AssetBundleManager::AssetEncryptKey()] {
-        try {
-            *isWhole = inIsEncrypted ? AssetBundle::IsWhole(EncryptedLoadedAssetBundle::OpenStream(inPath, key))
-                                     : AssetBundle::IsWhole(std::make_shared<FileStream>(inPath));
-        } catch (const FileError& failure) {
-            if (!failure.IsMissing())
-                throw;
-        }
-    });
-    co_return *isWhole;
+    constexpr size_t MOST_WORKERS = 4;
+    const auto next = std::make_shared<std::atomic<size_t>>(0);
+    std::vector<Task<>> workers;
+    for (size_t i = 0; i < std::min(inChecks->size(), MOST_WORKERS); ++i) {
+        workers.push_back(RunOnWorker([inChecks, next] {
+            for (size_t index = (*next)++; index < inChecks->size(); index = (*next)++) {
+                try {
+                    (*inChecks)[index].Run();
+                } catch (const FileError&) {
+                    // It is checked again, and told, in its turn.
+                }
+            }
+        }));
+    }
+    return WhenAll(std::move(workers));
 }
 
-Static<std::map<std::filesystem::path, Task<bool>>> s_earlyChecks;
-
-// Checks that a load begins before the files' turn comes. Each answers once, and none outlasts the load.
-class EarlyChecks {
-public:
-    EarlyChecks() = default;
-    EarlyChecks(const EarlyChecks&) = delete;
-    ~EarlyChecks()
-    {
-        for (const std::filesystem::path& path : m_paths)
-            s_earlyChecks->erase(path);
-    }
-
-    void Begin(const std::filesystem::path& inPath, bool inIsEncrypted)
-    {
-        if (!s_earlyChecks->contains(inPath))
-            s_earlyChecks->emplace(m_paths.emplace_back(inPath), check(inPath, inIsEncrypted));
-    }
-
-private:
-    static Task<bool> check(std::filesystem::path inPath, bool inIsEncrypted)
-    {
-        try {
-            co_return co_await checkFile(inPath, inIsEncrypted);
-        } catch (const FileError&) {
-            co_return false; // it is checked again, and told, in its turn
-        }
-    }
-
-    std::vector<std::filesystem::path> m_paths;
-};
+// Found whole by a load that is about to open them.
+Static<std::set<std::filesystem::path>> s_wholeFiles;
 
 // Without its damaged file, a bundle is downloaded again. False when the file can't be deleted.
 bool deleteDamaged(AssetBundleInfo& inInfo, AssetBundleStorage& ioStorage)
@@ -139,13 +129,22 @@ Task<BundleInfoSet> AssetBundleManager::loadBundles(BundleInfoSet inBundles, boo
         co_return failed;
     co_await downloadAssetBundles(inBundles.Elements(), true, inToken);
     // Files are checked side by side: in a row, each would wait a frame for its worker on a slow device.
-    EarlyChecks checks;
+    const auto checks = std::make_shared<std::vector<FileCheck>>();
     for (const Shared<AssetBundleInfo>& info : inBundles) {
         const std::string& name = info->AssetBundleName();
         if (!isOpen(*info) && !m_loadedBundleCache->IsBundleLoaded(name, BundleState::Old)
             && m_storage->IsAvailable(*info))
-            checks.Begin(m_storage->GetAssetBundleStoragePath(name), info->IsEncrypted());
+            checks->push_back({m_storage->GetAssetBundleStoragePath(name), info->IsEncrypted()});
     }
+    co_await runAll(checks);
+    for (const FileCheck& check : *checks) {
+        if (check.isWhole)
+            s_wholeFiles->insert(check.path);
+    }
+    const Finally forget([checks] {
+        for (const FileCheck& check : *checks)
+            s_wholeFiles->erase(check.path);
+    });
     for (const Shared<AssetBundleInfo>& info : inBundles) {
         inToken.ThrowIfCancelled();
         if (!co_await loadAssetBundle(info, inAllowRetry, inToken))
@@ -189,9 +188,16 @@ Task<bool> AssetBundleManager::loadAssetBundle(Shared<AssetBundleInfo> inAssetBu
 
 Task<bool> AssetBundleManager::isWholeBundle(std::filesystem::path inPath, bool inIsEncrypted) const
 {
-    if (const auto early = s_earlyChecks->extract(inPath); early && co_await early.mapped())
+    if (s_wholeFiles->erase(inPath))
         co_return true;
-    co_return co_await checkFile(inPath, inIsEncrypted);
+    const auto check = std::make_shared<FileCheck>(FileCheck {inPath, inIsEncrypted});
+    try {
+        co_await RunOnWorker([check] { check->Run(); });
+    } catch (const FileError& failure) {
+        if (!failure.IsMissing()) // another load may have thrown it away as damaged
+            throw;
+    }
+    co_return check->isWhole;
 }
 
 Task<bool> AssetBundleManager::openBundle(Shared<AssetBundleInfo> inInfo, bool inAllowRetry, CancellationToken inToken,
