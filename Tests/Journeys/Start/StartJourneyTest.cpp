@@ -17,6 +17,7 @@
 #include "Scripts/Common/WebView/WebViewController.h"
 #include "Scripts/Common/WebView/WebViewPopupManager.h"
 #include "Tests/Journeys/Journey.h"
+#include "Tests/Journeys/Story/TutorialPupil.h"
 #include "Tools/QuickStart/EmbeddedServer.h"
 
 namespace Morvek {
@@ -168,6 +169,22 @@ TEST_F(StartJourney, LeadsANewPlayerHome)
     waitFor("CastleText");
     // Names from anywhere can be read, with a font that came encrypted.
     EXPECT_TRUE(stage.Find("CastleText").GetComponent<Text>()->GetFont()->FontFor(U'한').Has(U'한'));
+}
+
+using FirstTapJourney = TutorialPupil<StartJourney>;
+
+// Nothing is prepared and nothing is hurried.
+TEST_F(FirstTapJourney, LeadsThroughTheWholeTutorial)
+{
+    settle();
+    enterFirstTime();
+    giveName("Haru");
+    giveName("Hana");
+    waitFor("SelectSword");
+    stage.Tap("DecideButton");
+    confirm();
+    for (int step = int(Tutorial::Step::ForgeStart); step <= int(Tutorial::Step::Summary); ++step)
+        ASSERT_NO_FATAL_FAILURE(followTheFoxTo(Tutorial::Step(step)));
 }
 
 TEST_F(StartJourney, TellsOfAnOpenPurchaseBeforeAnythingIsDownloaded)

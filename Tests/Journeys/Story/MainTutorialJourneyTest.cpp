@@ -3,26 +3,16 @@
 #include "Server/Rules/Army.h"
 #include "Server/Rules/Inventory.h"
 #include "Tests/Journeys/Sortie/SortieJourney.h"
+#include "Tests/Journeys/Story/TutorialPupil.h"
 
 namespace Morvek {
 namespace {
 
 using Step = Tutorial::Step;
 
-// From the first sword to the fox's last word, touching only what he points at and what leads on.
-class MainTutorialJourney : public SortieJourney {
+// From the first sword to the fox's last word.
+class MainTutorialJourney : public TutorialPupil<SortieJourney> {
 protected:
-    void followTheFoxTo(Step inStep)
-    {
-        SCOPED_TRACE(TUTORIAL_STEP_NAMES[int(inStep)]);
-        const auto isDone = [inStep] { return Tutorial::IsCompletedTo(inStep); };
-        for (int holes = 0; holes < 20 && !isDone() && !HasFatalFailure(); ++holes) {
-            tapUntil([&] { return isDone() || (stage.CanTap("TutorialHole") && isOpen()); });
-            if (!isDone() && !HasFatalFailure())
-                pressHole();
-        }
-        ASSERT_TRUE(isDone());
-    }
     void expectAllWasGivenOnce()
     {
         onServer([](LocalServer::Player& player) {

@@ -42,6 +42,14 @@ protected:
         arriveAndReturn(inWay.place);
     }
 
+    // The banners of a tab have no names of their own.
+    void walkBanner(const std::string& inTab, size_t inIndex, Place inPlace)
+    {
+        const std::string name = Format("Banner{}", inIndex);
+        stage.Find(inTab + "/Window/Column").Children().at(inIndex)->SetName(name);
+        walk({{(name + "/BannerImage").c_str()}, inPlace});
+    }
+
     void arriveAndReturn(Place inPlace)
     {
         const auto isThere = [&] {
@@ -190,9 +198,22 @@ TEST_F(WaysJourney, OfTheBanners)
         const auto& shown = HomeSceneUtil::HomeIndexApi().mini_banner->banner;
         const auto place =
             std::ranges::find(shown, row.MiniBannerId, &HomeIndexApi::RMiniBanner::RBanner::mini_banner_id);
-        stage.Find("EventTab/Window/Column").Children().at(size_t(place - shown.begin()))->SetName("Wanted");
-        ASSERT_NO_FATAL_FAILURE(walk({{"Wanted/BannerImage"}, ways.at(row.MiniBannerId)}));
+        ASSERT_NO_FATAL_FAILURE(walkBanner("EventTab", size_t(place - shown.begin()), ways.at(row.MiniBannerId)));
     }
+}
+
+TEST_F(WaysJourney, OfTheCampaigns)
+{
+    enter("en");
+    onServer([](LocalServer::Player& player) { // their popups of the login have been seen today
+        const int today = LocalServer::DayOf(player.Now());
+        player.Overwrite("Campaigns", Format(R"({{"are_running": true, "shown_day": {}}})", today));
+    });
+    goTo(S::Home);
+    press("OtherTab/TabButton");
+    waitFor("OtherTab/BannerImage");
+    ASSERT_NO_FATAL_FAILURE(walkBanner("OtherTab", 0, "EventReserveBannerPopup"));
+    ASSERT_NO_FATAL_FAILURE(walkBanner("OtherTab", 1, "EventSerialCodeBannerPopup"));
 }
 
 }
