@@ -1,4 +1,5 @@
 #include "Bench/SecondsOf.h"
+#include "Engine/Assets/Resources.h"
 #include "Engine/Core/FrameLoop.h"
 #include "Engine/Net/HostMap.h"
 #include "Engine/Stage.h"
@@ -82,6 +83,7 @@ Task<> download()
 double timeGame(const Server& inServer)
 {
     Stage stage;
+    Resources::SetFile("build/content/Resources");
     HostMap::Set("*", {"127.0.0.1", inServer.port});
     HostMap::SetAuthorityFile(inServer.authority);
     stage.Await(AssetBundleManager::Instance()->Initialize(FOLDER_URL, {}));

@@ -137,6 +137,7 @@ void masterDataLoad(benchmark::State& inState)
     for (auto _ : inState) {
         inState.PauseTiming();
         Stage stage;
+        stage.OutrunWorkers();
         store(GameDataManager::SAVE_KEY_NAME_MASTERDATA, sample().packed);
         store(GameDataManager::SAVE_KEY_NAME_TEXT_MASTERDATA, noTexts);
         auto& manager = GameObject::Create("Conf").AddComponent<MasterDataManager>();
