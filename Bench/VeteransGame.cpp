@@ -5,6 +5,8 @@
 #include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
 #include "Scripts/Scenes/QuestTop/QuestTopArguments.h"
+#include "Server/Rules/Army.h"
+#include "Server/Rules/Swords.h"
 #include "Tests/Support/ImpatientPlayer.h"
 #include "Tests/Support/ProjectFolder.h"
 
@@ -46,6 +48,12 @@ void VeteransGame::waitForScene()
 
 void VeteransGame::PrepareSortie(int inEpisodeId, int inFieldId)
 {
+    OnServer([](LocalServer::Player& player) {
+        for (auto& [serialId, sword] : player.Get<LocalServer::Army>().swords) {
+            LocalServer::Heal(sword);
+            LocalServer::SetFatigue(player, sword, 100);
+        }
+    });
     ImpatientPlayer::HurryBattles();
     GoTo(MorvekScene::QuestTop, Make<QuestTopArguments>(SallyType::Normal, inEpisodeId, inFieldId, true));
     Press("FieldOpenPartyButton");

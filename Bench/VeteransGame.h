@@ -13,7 +13,7 @@ public:
     void DownloadAll();
     // Returns when the scene stands.
     void GoTo(MorvekScene inScene, Shared<SceneArguments> inArguments = {});
-    // On the quest top, up to the last button before the map.
+    // Heals and rests everybody, and goes up to the last button before the map.
     void PrepareSortie(int inEpisodeId, int inFieldId);
     void Press(std::string_view inName); // once it can be
     // Taps through battles and results until the party is back. The function is called between the taps.
