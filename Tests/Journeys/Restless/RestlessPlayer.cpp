@@ -248,16 +248,19 @@ void RestlessPlayer::keepToScene()
         scenes()->LoadSceneAssetbundle(*m_options.at, m_options.arguments, true);
 }
 
+// A walk ends with his belongings compared, which waits until he has closed whatever home opens by itself.
 void RestlessPlayer::comeHome()
 {
     m_network->Mend();
-    while (!HasFailure() && !canLeave())
-        step();
-    if (HasFailure())
-        return;
-    goTo(MorvekScene::Home);
-    stage.Frame(60);
-    lookAround();
+    for (const int checks = m_diary["check"]; !HasFailure() && m_diary["check"] == checks;) {
+        if (!canLeave()) {
+            step();
+            continue;
+        }
+        goTo(MorvekScene::Home);
+        stage.Frame(60);
+        lookAround();
+    }
 }
 
 void RestlessPlayer::lookAround()
