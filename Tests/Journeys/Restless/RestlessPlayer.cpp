@@ -11,6 +11,7 @@
 #include "Scripts/Common/PlayerState/Sortie/RunningBattle.h"
 #include "Scripts/Common/Popups/AbstractPopup.h"
 #include "Scripts/Common/System/Errors/ErrorPopup.h"
+#include "Scripts/Common/System/History/MorvekHistoryManager.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
 
 #include <iostream>
@@ -236,6 +237,8 @@ bool RestlessPlayer::canLeave()
 {
     if (isStartingOver() || showsError() || !isOpen() || isWaiting() || isAt(MorvekScene::QuestMap))
         return false;
+    if (isAt(MorvekScene::Linkage) || (isAt(MorvekScene::Produce) && MorvekHistoryManager::HasAction()))
+        return false; // one has no menu, and the other's effects cover it
     const Ref<RunningBattle> battle = RunningBattle::Instance();
     return !(battle && battle->IsBattle) && !scenes()->IsAnyActivePreFadeContents();
 }
