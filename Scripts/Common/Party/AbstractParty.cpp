@@ -70,12 +70,13 @@ void AbstractParty::SetAssetLoad(std::vector<Asset>& ioAssetList)
     ioAssetList.emplace_back(AssetPathUtil::GetSEPath(CHANGE_MEMBER_SOUND_ID), m_changePartyMemberSound);
 }
 
-Task<> AbstractParty::InitializeParty(int inStartPartyId, CancellationToken)
+Task<> AbstractParty::InitializeParty(int inStartPartyId, CancellationToken inToken)
 {
     m_currentPartyId = inStartPartyId;
     m_header->InitializeHeader();
     m_viewpagerParty->InitializePageViewer();
     m_partyTabView->InitializePartyTab();
+    co_await NextFrame(inToken); // the pages and the lists together are too many cells for one frame
     m_scrollviewSelectSword->InitializeScrollview();
     m_presetView->InitializePreset();
     m_partyDisbandView->InitializePartyDisband();
@@ -87,7 +88,6 @@ Task<> AbstractParty::InitializeParty(int inStartPartyId, CancellationToken)
     connectViews();
     showParties();
     m_changeEquipmentGO->SetActive(false);
-    co_return;
 }
 
 void AbstractParty::connectViews()
