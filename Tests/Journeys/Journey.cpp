@@ -2,12 +2,13 @@
 
 #include "Engine/Assets/Media.h"
 #include "Engine/Assets/Resources.h"
-#include "Engine/Data/Culture.h"
 #include "Engine/Device/WebView.h"
 #include "Engine/Scenes/GameObject.h"
 #include "Engine/Scenes/Scenes.h"
+#include "Engine/Storage/Preferences.h"
 #include "Engine/UI/Controls/Selectable.h"
 #include "Engine/UI/UnreadableTexts.h"
+#include "Scripts/Common/Localization/LanguageDefinitions.h"
 #include "Scripts/Common/Localization/MissingTerms.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
 #include "Tests/Support/ForcedLanguage.h"
@@ -40,7 +41,7 @@ Journey::Journey(Start inStart)
     Media::LeaveOut({.pictures = !pictureFolder() && !std::getenv("WINDOW")});
     Resources::SetFile(ProjectFolder() / "build/content/Resources");
     if (const std::string language = ForcedLanguage(); !language.empty())
-        SetDeviceLocale(language == "zhtw" ? "zh_TW" : language);
+        Preferences::SetString("UserLanguage", LanguageDefinitions::CodeToName(language));
     if (inStart == Start::FromSplash)
         Scenes::Load(SceneData::SCENE_SPLASH).Forget();
 }
