@@ -3,6 +3,7 @@
 #include "Engine/Assets/BundleFile.h"
 #include "Engine/Assets/Resources.h"
 #include "Engine/Core/FrameLoop.h"
+#include "Engine/Core/SideBySide.h"
 #include "Engine/Core/Static.h"
 #include "Engine/Scenes/GameObject.h"
 #include "Engine/Storage/ByteStream.h"
@@ -12,7 +13,6 @@ namespace Engine {
 namespace {
 
 constexpr std::string_view SCENE_EXTENSION = ".scene";
-constexpr size_t MOST_READERS = 6;
 
 struct State {
     std::vector<AssetBundle*> bundles;
@@ -214,7 +214,6 @@ struct ReadingJob {
     const BundleFile::Entry* source;
     AssetKinds::Make make;
 };
-using ReadingJobs = std::shared_ptr<std::vector<ReadingJob>>;
 
 void readOne(ReadingJob& ioJob)
 {
@@ -223,19 +222,6 @@ void readOne(ReadingJob& ioJob)
     } catch (const std::exception&) {
         // It fails again, and is told, when somebody loads it.
     }
-}
-
-Task<> readAll(ReadingJobs inJobs)
-{
-    const auto next = std::make_shared<std::atomic<size_t>>(0);
-    std::vector<Task<>> readers;
-    for (size_t i = 0; i < std::min(inJobs->size(), MOST_READERS); ++i) {
-        readers.push_back(RunOnWorker([inJobs, next] {
-            for (size_t index = (*next)++; index < inJobs->size(); index = (*next)++)
-                readOne((*inJobs)[index]);
-        }));
-    }
-    return WhenAll(std::move(readers));
 }
 
 }
@@ -259,7 +245,7 @@ Task<> Assets::Prepare(std::vector<std::string> inFullPaths)
         jobs->push_back({*bundle, (*bundle)->m_file, entry.source, {}});
         std::ranges::copy(entry.source->file.references, std::back_inserter(inFullPaths));
     }
-    co_await readAll(jobs);
+    co_await RunSideBySide(jobs->size(), [jobs](size_t index) { readOne((*jobs)[index]); });
     for (ReadingJob& job : *jobs) {
         AssetBundle::Entry* const entry = job.bundle ? job.bundle->find(job.source->file.path) : nullptr;
         if (entry && !entry->object)

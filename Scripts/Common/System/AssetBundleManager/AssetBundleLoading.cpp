@@ -1,6 +1,7 @@
 #include "Engine/Core/Finally.h"
 #include "Engine/Core/FrameLoop.h"
 #include "Engine/Core/Log.h"
+#include "Engine/Core/SideBySide.h"
 #include "Engine/Core/Static.h"
 #include "Engine/Core/Time.h"
 #include "Engine/Storage/Files.h"
@@ -48,25 +49,14 @@ struct FileCheck {
                               : AssetBundle::IsWhole(std::make_shared<FileStream>(path));
     }
 };
-using FileChecks = std::shared_ptr<std::vector<FileCheck>>;
 
-Task<> runAll(FileChecks inChecks)
+void tryToRun(FileCheck& ioCheck)
 {
-    constexpr size_t MOST_WORKERS = 4;
-    const auto next = std::make_shared<std::atomic<size_t>>(0);
-    std::vector<Task<>> workers;
-    for (size_t i = 0; i < std::min(inChecks->size(), MOST_WORKERS); ++i) {
-        workers.push_back(RunOnWorker([inChecks, next] {
-            for (size_t index = (*next)++; index < inChecks->size(); index = (*next)++) {
-                try {
-                    (*inChecks)[index].Run();
-                } catch (const FileError&) {
-                    // It is checked again, and told, in its turn.
-                }
-            }
-        }));
+    try {
+        ioCheck.Run();
+    } catch (const FileError&) {
+        // It is checked again, and told, in its turn.
     }
-    return WhenAll(std::move(workers));
 }
 
 // Found whole by a load that is about to open them.
@@ -136,7 +126,7 @@ Task<BundleInfoSet> AssetBundleManager::loadBundles(BundleInfoSet inBundles, boo
             && m_storage->IsAvailable(*info))
             checks->push_back({m_storage->GetAssetBundleStoragePath(name), info->IsEncrypted()});
     }
-    co_await runAll(checks);
+    co_await RunSideBySide(checks->size(), [checks](size_t index) { tryToRun((*checks)[index]); });
     for (const FileCheck& check : *checks) {
         if (check.isWhole)
             s_wholeFiles->insert(check.path);
