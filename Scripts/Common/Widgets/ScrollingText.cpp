@@ -2,6 +2,7 @@
 
 #include "Engine/UI/Controls/ScrollView.h"
 #include "Engine/UI/Controls/Scrollbar.h"
+#include "Engine/UI/Image.h"
 #include "Scripts/Common/Localization/MorvekSpecifics.h"
 #include "Scripts/Common/Utility/TransformExtensions.h"
 #include "Scripts/Common/Widgets/MorvekText.h"
@@ -94,6 +95,9 @@ float ScrollingText::visibleHeight() const
 void ScrollingText::setContentHeight(float inHeight)
 {
     RectTransformExtensions::SetHeight(m_messageScrollRect->Content(), inHeight);
+    // Where there is nothing to scroll, a tap on the words leads on like any other.
+    const float room = m_messageScrollRect->Viewport().Size().y + MorvekSpecifics::TextExtraScrollRoom();
+    Ref(m_messageScrollRect->GetComponent<Image>())->SetCatchingTouches(inHeight > room);
 }
 
 }

@@ -161,6 +161,17 @@ TEST_F(StoryRunner, ATapCompletesALongTextWhichEnglishReadersScroll)
     EXPECT_TRUE(playing.IsDone());
 }
 
+TEST_F(StoryRunner, ATextThatFitsItsWindowKeepsNoTapFromEnglishReaders)
+{
+    begin({.language = "en"});
+    const Task<> playing = play(script(R"({"message_play":{"window_key":"w","text":"One\nTwo","wait_duration":-1}})"));
+    ASSERT_TRUE(stage.Until([this] { return stage.CanSee("ArrowIconGO"); }));
+    stage.Frame(2);
+    EXPECT_FALSE(stage.CanTap("MessageScrollRect"));
+    tap();
+    EXPECT_TRUE(playing.IsDone());
+}
+
 TEST_F(StoryRunner, AnEvolutionIgnoresTapsUntilItsLineIsSpoken)
 {
     begin();
