@@ -157,8 +157,9 @@ TEST_F(TradeJourney, BoxesAreOpenOnceTheyArePaidForWhateverGoesWrong)
     press("OpenBoxesButton");
     ASSERT_TRUE(stage.Until([this] { return stage.CanSee("Box0/ItemNameText"); }, 90));
     DestroyNow(&stage.Find("Box0/ItemAnimator"));
-    ASSERT_TRUE(stage.Until([this] { return !stage.TakeReports().empty(); }));
-    EXPECT_TRUE(stage.CanSee("Box0/OpenedStateGO") && stage.CanSee("Box1/OpenedStateGO"));
+    leaveRewards();
+    ASSERT_TRUE(
+        stage.Until([this] { return stage.CanSee("Box0/OpenedStateGO") && stage.CanSee("Box1/OpenedStateGO"); }));
     EXPECT_EQ(stage.Read("Keys/Held"), "3");
     EXPECT_FALSE(canUse("OpenBoxesButton"));
 }
