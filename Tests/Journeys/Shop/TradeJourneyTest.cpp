@@ -1,3 +1,4 @@
+#include "Engine/Assets/AssetBundle.h"
 #include "Engine/Scenes/Scenes.h"
 #include "Scripts/Common/Items/CommonItemManager.h"
 #include "Scripts/Common/PlayerState/Items/UserItemDataManager.h"
@@ -154,12 +155,10 @@ TEST_F(TradeJourney, BoxesAreOpenOnceTheyArePaidForWhateverGoesWrong)
     press("Box0/BoxClosedImage");
     press("Box1/BoxClosedImage");
     server().FailNext("/trade/treasureboxopen", EmbeddedServer::Fault::ReplyLost);
+    DestroyNow(Assets::Find("Assets/Morvek/Assetbundle/Events/Common/Edo/Box/OpenItemEffect.prefab"));
     press("OpenBoxesButton");
-    ASSERT_TRUE(stage.Until([this] { return stage.CanSee("Box0/ItemNameText"); }, 90));
-    DestroyNow(&stage.Find("Box0/ItemAnimator"));
-    leaveRewards();
-    ASSERT_TRUE(
-        stage.Until([this] { return stage.CanSee("Box0/OpenedStateGO") && stage.CanSee("Box1/OpenedStateGO"); }));
+    ASSERT_TRUE(stage.Until([this] { return !stage.TakeReports().empty(); }, 90)); // the effect fails
+    EXPECT_TRUE(stage.CanSee("Box0/OpenedStateGO") && stage.CanSee("Box1/OpenedStateGO"));
     EXPECT_EQ(stage.Read("Keys/Held"), "3");
     EXPECT_FALSE(canUse("OpenBoxesButton"));
 }
