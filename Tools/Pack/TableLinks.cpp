@@ -194,8 +194,12 @@ private:
         }
         const Engine::Field* const itemType = type.Find("ItemType");
         const Engine::Field* const itemId = type.Find("ItemId");
-        if (itemType && itemId)
-            checkItem(inTable, inRow, valueAt<int>(inTable, inRow, *itemType), valueAt<int>(inTable, inRow, *itemId));
+        if (!itemType || !itemId)
+            return;
+        constexpr int ALL_HORSES = 10000; // as 0 is all soldiers
+        const int id = valueAt<int>(inTable, inRow, *itemId);
+        if (id != ALL_HORSES || !type.Find("Description"))
+            checkItem(inTable, inRow, valueAt<int>(inTable, inRow, *itemType), id);
     }
 
     void checkMusic(const Loaded& inTable, size_t inRow, int inId) const
