@@ -1,13 +1,11 @@
 #include "Scripts/Scenes/Trade/TradeModel.h"
 
-#include "Scripts/Api/Repository/GuideApiRepository.h"
 #include "Scripts/Api/Repository/TradeApiRepository.h"
 #include "Scripts/Common/Items/CommonItemManager.h"
 #include "Scripts/Common/Localization/TermKey.h"
 #include "Scripts/Common/PlayerState/Items/ItemType.h"
 #include "Scripts/Common/Popups/Exchange/ExchangeConfirmPopup.h"
 #include "Scripts/Common/Popups/PopupInfoConstants.h"
-#include "Scripts/Common/Popups/PopupManager.h"
 #include "Scripts/Common/Tutorial/Fox/FoxPopup.h"
 #include "Scripts/Scenes/Trade/TreasureBoxes/TradeEdoModel.h"
 
@@ -61,12 +59,9 @@ Task<> TradeModel::BuySeason(int inSeasonId, int inExchangeNum, CancellationToke
 
 Task<> TradeModel::PlayTutorial(CancellationToken inToken)
 {
-    const int guideNo = Data.GuideNo;
-    if (guideNo == 0)
+    if (Data.GuideNo == 0)
         co_return;
-    const Ref<FoxPopup> popup = co_await PopupManager::Instance()->Create(PopupInfoConstants::Tutorial::TRADE, inToken);
-    co_await popup->OnCloseAsync(inToken);
-    co_await GuideApiRepository::Record(guideNo, inToken);
+    co_await FoxPopup::Explain(PopupInfoConstants::Tutorial::TRADE, Data.GuideNo, inToken);
     Data.GuideNo = 0;
 }
 
