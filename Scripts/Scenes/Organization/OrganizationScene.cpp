@@ -1,6 +1,5 @@
 #include "Scripts/Scenes/Organization/OrganizationScene.h"
 
-#include "Engine/Core/Finally.h"
 #include "Scripts/Api/Repository/OrganizationApiRepository.h"
 #include "Scripts/Common/PlayerState/MorvekEvents.h"
 #include "Scripts/Common/Popups/Menu/MorvekHeader.h"
@@ -45,17 +44,12 @@ Task<> OrganizationScene::MorvekSceneStart(Shared<SceneArguments> inArguments)
     m_isInitialized = true;
 
     if (const auto& guide = shared->IndexApiResponse.guide; guide && guide->guide_no != 0)
-        co_await playTutorial(guide->guide_no, token);
+        co_await FoxPopup::Explain(PopupInfoConstants::Tutorial::ORGANIZATION, guide->guide_no, token);
 }
 
 Task<> OrganizationScene::MorvekSceneExit(CancellationToken inToken)
 {
     return m_contentController->Terminate(std::move(inToken));
-}
-
-Task<> OrganizationScene::playTutorial(int inGuideNo, CancellationToken inToken)
-{
-    co_await FoxPopup::Explain(PopupInfoConstants::Tutorial::ORGANIZATION, inGuideNo, inToken);
 }
 
 Task<> OrganizationScene::onContentTabButtonPressed(int inTab, CancellationToken inToken)

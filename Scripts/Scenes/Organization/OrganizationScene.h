@@ -25,7 +25,6 @@ private:
     void onContentShown(TabType inTab);
     void updateOrientationLinks(TabType inTab) const;
     void onItemReceived() const;
-    static Task<> playTutorial(int inGuideNo, CancellationToken inToken);
 
     Ref<OrganizationContentController> m_contentController;
     Ref<OrganizationSceneView> m_view;

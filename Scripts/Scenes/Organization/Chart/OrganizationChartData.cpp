@@ -18,18 +18,22 @@ namespace {
 using SwordIconData = OrganizationChartData::SwordIconData;
 using LocalizationKeys::COMMON::TEXT::UNIT_SWORD;
 
-SwordIconData iconOf(const SwordMaster& inSword)
+// None for a sword that the tables lack, which they have reported.
+SwordIconData iconOf(const SwordMaster* inSword)
 {
-    return {inSword.SwordId, std::string(inSword.Name), inSword.Rarity, inSword.IsKiwame()};
+    if (!inSword)
+        return {.Id = SwordIconData::NO_LEADER};
+    return {inSword->SwordId, std::string(inSword->Name), inSword->Rarity, inSword->IsKiwame()};
 }
 
 // An upgraded sword has no portrait of its own.
 SwordIconData iconOfOwned(int inSerialId)
 {
-    const SwordMaster& row =
-        *SwordMasterTable::GetData(PlayerData::Current().SwordPartyData->GetSwordBySerialId(inSerialId)->SwordId);
+    const SwordMaster* const row =
+        SwordMasterTable::GetData(PlayerData::Current().SwordPartyData->GetSwordBySerialId(inSerialId)->SwordId);
     SwordIconData icon = iconOf(row);
-    icon.Id = row.IsToku() ? row.BaseId : row.SwordId;
+    if (row && row->IsToku())
+        icon.Id = row->BaseId;
     return icon;
 }
 
@@ -54,7 +58,7 @@ OrganizationChartData::OrganizationChartData(const OrganizationIndexApi& inReply
     updateAvailableData(*chart.available);
     updateSwordData(*chart.complete);
     setPossessionSwordData(*inReply.sword);
-    FirstSwordData = iconOf(*SwordMasterTable::GetData(chart.first_sword_id));
+    FirstSwordData = iconOf(SwordMasterTable::GetData(chart.first_sword_id));
     setChartLeadersData(*inReply.sword);
     UpdateSecretaryData(chart.secretary);
 }

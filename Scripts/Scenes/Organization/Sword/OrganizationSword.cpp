@@ -23,7 +23,6 @@
 #include "Scripts/Common/System/MorvekSceneManager.h"
 #include "Scripts/Common/System/Requests/RequestSpinner.h"
 #include "Scripts/Common/Utility/StringExtensions.h"
-#include "Scripts/MasterData/MasterTable/SwordMasterTable.h"
 #include "Scripts/Scenes/Organization/OrganizationPossessionInfoView.h"
 #include "Scripts/Scenes/Organization/Sword/OrganizationSwordScrollView.h"
 
@@ -33,11 +32,6 @@ VIEW(OrganizationSword, m_canvasGroup, m_organizationSwordScrollView, m_secretar
      m_backButtonGO, m_changeSecretaryButton, m_secretaryNameText, m_possessionInfoView)
 
 namespace PartyTerms = LocalizationKeys::COMMON::PARTY;
-
-static std::string nameOf(const SwordBaseData& inSword)
-{
-    return std::string(SwordMasterTable::GetData(inSword.SwordId)->Name);
-}
 
 OrganizationSword::OrganizationSword() : m_assets(Make<AssetLoadController>()) { }
 OrganizationSword::~OrganizationSword() = default;
@@ -120,7 +114,7 @@ void OrganizationSword::connectButtons()
 void OrganizationSword::setSecretaryText() const
 {
     const PlayerData& player = PlayerData::Current();
-    m_secretaryNameText->SetText(nameOf(*player.SwordPartyData->GetSwordBySerialId(player.secretary_serial_id)));
+    m_secretaryNameText->SetText(player.SwordPartyData->GetSwordBySerialId(player.secretary_serial_id)->Name);
 }
 
 // ---- Pages.
@@ -177,7 +171,7 @@ Task<> OrganizationSword::changeSecretary(SwordPtr inSword, CancellationToken in
         setSecretaryText();
     }
     co_await CommonPopupManager::Instance()->Create(
-        PartyTerms::TITLE_SECRETARY, StringExtensions::ToFormat(PartyTerms::POPUP_SECRETARY, nameOf(*inSword)),
+        PartyTerms::TITLE_SECRETARY, StringExtensions::ToFormat(PartyTerms::POPUP_SECRETARY, inSword->Name),
         CommonPopupType::Single, inToken);
 }
 
