@@ -8,14 +8,16 @@ enum class MemoryType { Nomal, Event, Story, ParallelPast };
 
 // One story scene in a list of them. Its id and its event sheet tell its kind; MemoryUtil writes its texts.
 struct MemoryItemData {
+    static constexpr int STORY_SCENE_ID = 20000, PARALLEL_PAST_SCENE_ID = 30000; // their ids begin after these
+
     MemoryItemData(int inOrderNumber, int inSceneId, bool inIsOpened, int inEventSceneSheetId)
         : SceneId(inSceneId), EventSceneSheetId(inEventSceneSheetId), OrderNumber(inOrderNumber), IsOpened(inIsOpened)
     {
     }
 
     bool IsEvent() const { return EventSceneSheetId > 0; }
-    bool IsStory() const { return SceneId > 20000 && SceneId < 30000; }
-    bool IsParallelPast() const { return SceneId > 30000; }
+    bool IsStory() const { return SceneId > STORY_SCENE_ID && SceneId < PARALLEL_PAST_SCENE_ID; }
+    bool IsParallelPast() const { return SceneId > PARALLEL_PAST_SCENE_ID; }
     MemoryType Type() const
     {
         if (IsEvent())

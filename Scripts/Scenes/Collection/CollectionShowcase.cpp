@@ -18,11 +18,11 @@ namespace {
 Color lightOfRoom()
 {
     using enum MorvekColorOtherEnum;
-    constexpr std::array BY_FURNITURE_TYPE {FurnitureNoon, FurnitureEvening, FurnitureNight};
+    constexpr std::array SWORD_FILTER_DIC {FurnitureNoon, FurnitureEvening, FurnitureNight}; // by type, from 1
     const FurnitureMaster* const room = FurnitureMasterTable::GetData(PlayerData::Current().furniture_id);
-    if (!room || size_t(room->Type - 1) >= BY_FURNITURE_TYPE.size())
+    if (!room || size_t(room->Type - 1) >= SWORD_FILTER_DIC.size())
         return Color::WHITE;
-    return ColorManager::Instance()->GetOtherColor(BY_FURNITURE_TYPE[size_t(room->Type - 1)]);
+    return ColorManager::Instance()->GetOtherColor(SWORD_FILTER_DIC[size_t(room->Type - 1)]);
 }
 
 }

@@ -11,7 +11,7 @@ namespace Morvek {
 class ExchangeSceneModel final : public Counted {
 public:
     using Entry = ControllerExchange::RExchangeItemInfo;
-    static constexpr int UNSELECTED_INDEX = -1;
+    static constexpr int UNSELECTED_INDEX = -1, LIST_INDEX_TOP = 0;
 
     Task<> CallIndexApi(CancellationToken inToken);
     Task<ExchangeBuyApi> CallExchangeApi(CancellationToken inToken); // for the selected entry

@@ -12,7 +12,7 @@ namespace {
 
 using Keys = PlayerPrefsKeyData;
 
-constexpr int UNDER_16_LIMIT = 5000, UNDER_18_LIMIT = 20000;
+constexpr std::array PURCHASE_AGE_LIMIT_DIC {5000, 20000, -1}; // for one month, by Age from 1; -1 is none
 
 DateTimeParts today() { return DateTimeParts(PlayerData::Current().ServerTime); }
 
@@ -38,8 +38,7 @@ void MobileShopData::SavePurchaseDay(Age inAge)
 
 int MobileShopData::GetAccountingLimit(Age inAge)
 {
-    const int limit = inAge == Age::Over16Under17 ? UNDER_18_LIMIT : UNDER_16_LIMIT;
-    return limit - SaveUtill::GetInt(Keys::PURCHASE_ACCOUNTING, 0);
+    return PURCHASE_AGE_LIMIT_DIC.at(size_t(inAge) - 1) - SaveUtill::GetInt(Keys::PURCHASE_ACCOUNTING, 0);
 }
 
 bool MobileShopData::IsWithinLimit(Age inAge, std::string_view inPrice)

@@ -107,7 +107,7 @@ void ExchangeSword::showCards()
     swords().SetFilterAndSortOrder(m_filterFlags, m_sortOrder);
     m_swordCardScrollView->SetItemCount(int(swords().FilteredSwordDataList().size()));
     m_swordCardScrollView->SetVerticalNormalizedPosition(1);
-    select(0);
+    select(ExchangeSceneModel::LIST_INDEX_TOP);
 }
 
 const AlbumSwordData* ExchangeSword::selectedSword() const

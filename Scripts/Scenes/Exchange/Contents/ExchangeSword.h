@@ -68,7 +68,7 @@ private:
     std::vector<std::unique_ptr<AlbumData>> m_swordLists; // by LeftTabType
     int m_filterFlags = AlbumData::DEFAULT_FILTER_FLAGS;
     AlbumData::Order m_sortOrder = AlbumData::Order::Ascending;
-    int m_selectedIndex = 0;
+    int m_selectedIndex = ExchangeSceneModel::LIST_INDEX_TOP;
     Shared<AsyncAssetLoadController> m_loader;
     std::optional<RequestSpinner> m_spinner;
 };
