@@ -10,12 +10,17 @@ VIEW(OmikujiContentsScript, FoxImage, OmikujiCardScriptList, CardsCanvasGroup, P
 
 namespace {
 
+constexpr float PRESENT_POS_X_CENTER = -136, PRESENT_POS_X_DIFF = 90;
+constexpr float PRESENT_POS_Y_CENTER = 86, PRESENT_POS_Y_HIGH = 159, PRESENT_POS_Y_LOW = 0;
+
 Vec2 placeOfPresent(int inIndex, int inCount)
 {
-    static const std::map<int, std::vector<Vec2>> PLACES {{1, {{-136, 86}}},
-                                                          {2, {{-226, 86}, {-46, 86}}},
-                                                          {3, {{-136, 159}, {-226, 0}, {-46, 0}}},
-                                                          {4, {{-226, 159}, {-46, 159}, {-226, 0}, {-46, 0}}}};
+    constexpr float MIDDLE = PRESENT_POS_Y_CENTER, HIGH = PRESENT_POS_Y_HIGH, LOW = PRESENT_POS_Y_LOW;
+    const auto at = [](float column, float y) { return Vec2(PRESENT_POS_X_CENTER + column * PRESENT_POS_X_DIFF, y); };
+    static const std::map<int, std::vector<Vec2>> PLACES {{1, {at(0, MIDDLE)}},
+                                                          {2, {at(-1, MIDDLE), at(1, MIDDLE)}},
+                                                          {3, {at(0, HIGH), at(-1, LOW), at(1, LOW)}},
+                                                          {4, {at(-1, HIGH), at(1, HIGH), at(-1, LOW), at(1, LOW)}}};
     return PLACES.contains(inCount) ? PLACES.at(inCount).at(size_t(inIndex)) : Vec2();
 }
 

@@ -36,8 +36,9 @@ void TapToNext::SetUIVisible(bool inIsVisible)
 void TapToNext::SetLocation(LocationEnum inLocation)
 {
     using enum LocationEnum;
-    const Vec3 mirror(inLocation == DownLeft || inLocation == TopLeft ? -1 : 1,
-                      inLocation == TopLeft || inLocation == TopRight ? -1 : 1, 1);
+    constexpr float LEFT = -1, RIGHT = 1, TOP = -1, DOWN = 1;
+    const Vec3 mirror(inLocation == DownLeft || inLocation == TopLeft ? LEFT : RIGHT,
+                      inLocation == TopLeft || inLocation == TopRight ? TOP : DOWN, 1);
     m_tapCloudTrans->SetLocalScale(mirror);
     m_blinkText->GetTransform().SetLocalScale(mirror);
 }
