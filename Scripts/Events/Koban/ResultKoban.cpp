@@ -39,7 +39,8 @@ std::string floorSoundPath()
     const int floor = PlayerData::Current().event_layer_num;
     const EventLayerMaster* const last = EventLayerMasterTable::GetLastData();
     const bool isGreat = floor % 5 == 0 || (last && floor == last->EventLayerId);
-    return Format("Morvek/Sounds/SE/QuestResult/{}.wav", isGreat ? "Battle_TotalVictory" : "Battle_Victory");
+    return AssetPathUtil::GetSEWavPath(isGreat ? "Sounds/SE/QuestResult/Battle_TotalVictory"
+                                               : "Sounds/SE/QuestResult/Battle_Victory");
 }
 
 void removeOverlay(const std::string& inName)
@@ -166,7 +167,9 @@ Task<> ResultKoban::playClearVoice(CancellationToken inToken)
 
 Task<ReturnFinishType> ResultKoban::FinishProcess(CancellationToken)
 {
-    co_return koban().IsBossDefeat&& map().IsReturnSally() ? ReturnFinishType::ReturnToHome : ReturnFinishType::None;
+    if (koban().IsBossDefeat && map().IsReturnSally())
+        co_return ReturnFinishType::ReturnToHome;
+    co_return ReturnFinishType::None;
 }
 
 bool ResultKoban::IsFinish() const { return ResultEvent::IsFinish() && (!isWin() || IsNeedToForceReturnToHome()); }
