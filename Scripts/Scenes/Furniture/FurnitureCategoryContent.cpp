@@ -18,12 +18,12 @@ constexpr FurnitureCategoryType EVERYDAY_GROUP[] {NewEveryday, Everyday, NewFour
 constexpr FurnitureCategoryType OTHER_GROUP[] {Anniversary, Koban, Tinkerlet};
 constexpr FurnitureCategoryType TAB_GROUP[] {Seasons, View, All};
 constexpr int EVERYDAY_DROPDOWN = 0, OTHER_DROPDOWN = 1;
-constexpr int NOWHERE = -1;
+constexpr int INVALID_CATEGORY_TYPE = -1;
 
 int placeIn(Group inGroup, FurnitureCategoryType inCategory)
 {
     const auto found = std::ranges::find(inGroup, inCategory);
-    return found == inGroup.end() ? NOWHERE : int(found - inGroup.begin());
+    return found == inGroup.end() ? INVALID_CATEGORY_TYPE : int(found - inGroup.begin());
 }
 
 DropdownData dropdownOf(Group inGroup)
@@ -61,9 +61,9 @@ void FurnitureCategoryContent::Set(FurnitureCategoryType inCategory, FurnitureTa
 
     m_dropdown->ResetSelectCategory();
     m_tab->SetSelectedStatusWithoutNotify(placeIn(TAB_GROUP, inCategory));
-    if (const int place = placeIn(EVERYDAY_GROUP, inCategory); place != NOWHERE)
+    if (const int place = placeIn(EVERYDAY_GROUP, inCategory); place != INVALID_CATEGORY_TYPE)
         m_dropdown->SetSelectCategory(EVERYDAY_DROPDOWN, place);
-    if (const int place = placeIn(OTHER_GROUP, inCategory); place != NOWHERE)
+    if (const int place = placeIn(OTHER_GROUP, inCategory); place != INVALID_CATEGORY_TYPE)
         m_dropdown->SetSelectCategory(OTHER_DROPDOWN, place);
     m_sortOrder->SetSortOrder(inOrder);
 }

@@ -26,7 +26,7 @@ namespace {
 using Tab = FurnitureTabType;
 using Category = FurnitureCategoryType;
 
-constexpr Category DEFAULT_CATEGORIES[] {Category::NewEveryday, Category::Everyday, Category::Seasons}; // by tab
+constexpr Category DEFAULT_CATEGORY_TYPE_DIC[] {Category::NewEveryday, Category::Everyday, Category::Seasons}; // by tab
 
 // In all three, an entry without its rows has been reported by the table and is left out.
 FurnitureItems createSettingsData(const OrderedMap<int, ControllerFurniture::RFurniture>& inOwned)
@@ -171,7 +171,7 @@ Task<> FurnitureSceneModel::PlayTutorial(CancellationToken inToken)
 void FurnitureSceneModel::ChangeTab(Tab inTab)
 {
     Data.TabType = inTab;
-    Data.CategoryType = DEFAULT_CATEGORIES[int(inTab)];
+    Data.CategoryType = DEFAULT_CATEGORY_TYPE_DIC[int(inTab)];
 }
 
 FurnitureItems FurnitureSceneModel::GetItemData(Tab inTab)
