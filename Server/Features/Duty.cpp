@@ -120,11 +120,6 @@ RTalk talkOf(Player& ioPlayer, const std::vector<int>& inSwords, int inDuty, boo
 
 // ---- The screen.
 
-ControllerDutyPreset::RPreset presetOf(const std::vector<int>& inSwords)
-{
-    return {inSwords[0], inSwords[1], inSwords[2], inSwords[3], inSwords[4], inSwords[5]};
-}
-
 DutyApi index(Call& ioCall)
 {
     Player& player = ioCall.player;
@@ -132,7 +127,7 @@ DutyApi index(Call& ioCall)
                    .sword = SwordRecords(player),
                    .equip = EquipRecords(player),
                    .party = PartyRecords(player),
-                   .preset = presetOf(player.Get<DutyPlan>().swords),
+                   .preset = DutySwordsRecord(player.Get<DutyPlan>().swords),
                    .guide = OfferGuide(player, {.guide_no = TRADE_GUIDE_NO, .type = GuideType::PellamiroNeedRecord})};
     for (const int crop : CropsInSeason(player)) {
         reply.season_reward_list[FIELD].push_back({ItemType::CONSUMABLES, crop});
@@ -212,7 +207,7 @@ DutyCompleteApi complete(Call& ioCall)
     const DutyPlan& plan = player.Get<DutyPlan>();
     const int duty = plan.talking_duty != 0 ? plan.talking_duty : chooseTalkingDuty(player, swords);
 
-    DutyCompleteApi reply {duty, swords[0], swords[1], swords[2], swords[3], swords[4], swords[5]};
+    DutyCompleteApi reply {DutySwordsRecord(swords), duty};
     for (size_t slot = 0; slot < swords.size(); ++slot) {
         if (swords[slot] != 0)
             reply.param.Set(swords[slot], train(player, GetSword(player, swords[slot]), slot));
@@ -221,7 +216,7 @@ DutyCompleteApi complete(Call& ioCall)
         reply.reward.Set(FIELD, harvest(player, job));
     reply.talk = talkOf(player, swords, duty, true);
     reply.sword = SwordRecords(player, swords);
-    reply.preset = presetOf(swords);
+    reply.preset = DutySwordsRecord(swords);
     return reply;
 }
 

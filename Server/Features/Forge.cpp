@@ -164,11 +164,8 @@ ForgeApi index(Call& ioCall)
         reply.forge[job.slot] = {.slot_no = job.slot,
                                  .finished_at = TimeText(job.finished_at),
                                  .multiple = job.targets.size() > 1 ? timesOf(job) : std::vector<RMultipleTime>()};
-    if (const Job* const duty = FindJob(player, JobKind::Duty)) {
-        const std::vector<int>& ids = duty->swords;
-        reply.duty = ForgeApi::RDuty {0,         ids.at(0), ids.at(1), ids.at(2),
-                                      ids.at(3), ids.at(4), ids.at(5), TimeText(duty->finished_at)};
-    }
+    if (const Job* const duty = FindJob(player, JobKind::Duty))
+        reply.duty = ForgeApi::RDuty {DutySwordsRecord(duty->swords), 0, TimeText(duty->finished_at)};
     return reply;
 }
 

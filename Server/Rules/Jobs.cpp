@@ -95,21 +95,18 @@ std::vector<int> SwordsOnDuty(Player& ioPlayer)
     return swords;
 }
 
+RDutySwords DutySwordsRecord(std::vector<int> inSerialIds)
+{
+    inSerialIds.resize(6);
+    return {inSerialIds[0], inSerialIds[1], inSerialIds[2], inSerialIds[3], inSerialIds[4], inSerialIds[5]};
+}
+
 Maybe<DutyApi::RDuty> DutyRecord(Player& ioPlayer)
 {
     const Job* const duty = FindJob(ioPlayer, JobKind::Duty);
     if (!duty)
         return {};
-    std::vector<int> swords = duty->swords;
-    swords.resize(6);
-    return DutyApi::RDuty {.horse_id1 = swords[0],
-                           .horse_id2 = swords[1],
-                           .field_id1 = swords[2],
-                           .field_id2 = swords[3],
-                           .bout_id1 = swords[4],
-                           .bout_id2 = swords[5],
-                           .item_ids = duty->targets,
-                           .finished_at = TimeText(duty->finished_at)};
+    return DutyApi::RDuty {DutySwordsRecord(duty->swords), 0, duty->targets, TimeText(duty->finished_at)};
 }
 
 }

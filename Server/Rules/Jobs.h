@@ -45,7 +45,8 @@ Job StartJob(Player& ioPlayer, Job inJob, Seconds inDuration);
 Job FinishJob(Player& ioPlayer, JobKind inKind, int inSlot = 1);
 Job EndJobNow(Player& ioPlayer, JobKind inKind, int inSlot = 1);
 
-std::vector<int> SwordsOnDuty(Player& ioPlayer);    // serial ids
+std::vector<int> SwordsOnDuty(Player& ioPlayer); // serial ids
+RDutySwords DutySwordsRecord(std::vector<int> inSerialIds);
 Maybe<DutyApi::RDuty> DutyRecord(Player& ioPlayer); // none without a shift
 
 }

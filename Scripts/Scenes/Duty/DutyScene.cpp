@@ -74,12 +74,6 @@ void goTo(MorvekScene inScene, Shared<SceneArguments> inArguments = {})
     MorvekSceneManager::Instance()->LoadSceneAssetbundle(inScene, std::move(inArguments), true);
 }
 
-DutyApiRepository::SerialIds serialIdsOf(const auto& inRecord)
-{
-    return {inRecord.horse_id1, inRecord.horse_id2, inRecord.field_id1,
-            inRecord.field_id2, inRecord.bout_id1,  inRecord.bout_id2};
-}
-
 }
 
 // ---- Coming and going.
@@ -121,9 +115,9 @@ void DutyScene::takeAssignment()
         m_finishedAt = ParseDateTime(duty->finished_at);
         m_items = {Contains(duty->item_ids, ItemData::ID_COMPOST),
                    Contains(duty->item_ids, ItemData::ID_SPECIAL_FERTILIZER)};
-        serialIds = serialIdsOf(*duty);
+        serialIds = duty->SerialIds();
     } else if (m_dutyApi.preset) {
-        serialIds = serialIdsOf(*m_dutyApi.preset);
+        serialIds = m_dutyApi.preset->SerialIds();
     }
     // A preset may name a sword that the player has parted with since.
     std::ranges::replace_if(serialIds, [this](int serialId) { return !m_dutyApi.sword.Find(serialId); }, 0);

@@ -60,8 +60,7 @@ void AdvDutyStatusPanel::Initialize(const DutyCompleteApi& inApi, ThumContentCon
                                     AdvDutyItem& inItemPrefab)
 {
     GetGameObject().SetActive(false);
-    const std::array serialIds {inApi.horse_id1, inApi.horse_id2, inApi.field_id1,
-                                inApi.field_id2, inApi.bout_id1,  inApi.bout_id2};
+    const std::array serialIds = inApi.SerialIds();
     for (size_t slot = 0; slot < serialIds.size(); ++slot)
         fillSlot(slot, serialIds[slot], inApi, inThumbnailPrefab);
     for (const auto& [dutyType, rewards] : inApi.reward) {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Scripts/Api/Repository/Records/RCostume.h"
+#include "Scripts/Api/Repository/Records/RDutySwords.h"
 #include "Scripts/Api/Repository/Records/REquip.h"
 #include "Scripts/Api/Repository/Records/RGuide.h"
 #include "Scripts/Api/Repository/Records/RItem.h"
@@ -8,19 +9,6 @@
 #include "Scripts/Api/Repository/Records/RSword.h"
 
 namespace Morvek {
-
-struct ControllerDutyPreset {
-    struct RPreset {
-        int horse_id1 = 0;
-        int horse_id2 = 0;
-        int field_id1 = 0;
-        int field_id2 = 0;
-        int bout_id1 = 0;
-        int bout_id2 = 0;
-
-        RECORD(RPreset, horse_id1, horse_id2, field_id1, field_id2, bout_id1, bout_id2)
-    };
-};
 
 struct ControllerDutyTalk {
     struct RTalk {
@@ -55,18 +43,12 @@ struct ControllerDutyTalk {
 
 // /duty/index
 struct DutyApi {
-    struct RDuty {
+    struct RDuty : RDutySwords {
         int type = 0;
-        int horse_id1 = 0;
-        int horse_id2 = 0;
-        int field_id1 = 0;
-        int field_id2 = 0;
-        int bout_id1 = 0;
-        int bout_id2 = 0;
         std::vector<int> item_ids;
         std::string finished_at;
 
-        RECORD(RDuty, type, horse_id1, horse_id2, field_id1, field_id2, bout_id1, bout_id2, item_ids, finished_at)
+        RECORD_OF(RDuty, RDutySwords, type, item_ids, finished_at)
     };
 
     struct RSeasonRewardList {
@@ -82,7 +64,7 @@ struct DutyApi {
     OrderedMap<int, RParty> party;
     OrderedMap<int, RItem> item;
     OrderedMap<int, std::vector<RSeasonRewardList>> season_reward_list;
-    Maybe<ControllerDutyPreset::RPreset> preset; // offered when no duty runs
+    Maybe<RDutySwords> preset; // offered when no duty runs
     Maybe<RGuide> guide;
 
     RECORD(DutyApi, duty, sword, equip, party, item, season_reward_list, preset, guide)
@@ -99,7 +81,7 @@ struct DutyStartApi {
 };
 
 // /duty/complete
-struct DutyCompleteApi {
+struct DutyCompleteApi : RDutySwords {
     struct RParam {
         int up_type = 0;
         int up_value = 0;
@@ -111,20 +93,13 @@ struct DutyCompleteApi {
     using RReward = RItemAmount;
 
     int type = 0;
-    int horse_id1 = 0;
-    int horse_id2 = 0;
-    int field_id1 = 0;
-    int field_id2 = 0;
-    int bout_id1 = 0;
-    int bout_id2 = 0;
     OrderedMap<int, RParam> param; // by sword
     Maybe<ControllerDutyTalk::RTalk> talk;
     OrderedMap<int, RSwordAndEquip> sword;        // absent: no story plays
     OrderedMap<int, std::vector<RReward>> reward; // by sword
-    Maybe<ControllerDutyPreset::RPreset> preset;
+    Maybe<RDutySwords> preset;
 
-    RECORD(DutyCompleteApi, type, horse_id1, horse_id2, field_id1, field_id2, bout_id1, bout_id2, param, talk, sword,
-           reward, preset)
+    RECORD_OF(DutyCompleteApi, RDutySwords, type, param, talk, sword, reward, preset)
 };
 
 }

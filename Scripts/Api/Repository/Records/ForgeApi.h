@@ -2,6 +2,7 @@
 
 #include "Engine/Data/DateTime.h"
 #include "Scripts/Api/Repository/Records/RArtifact.h"
+#include "Scripts/Api/Repository/Records/RDutySwords.h"
 #include "Scripts/Api/Repository/Records/REquip.h"
 #include "Scripts/Api/Repository/Records/RGuide.h"
 #include "Scripts/Api/Repository/Records/RItem.h"
@@ -61,17 +62,11 @@ struct ForgeApi {
         RECORD(RForge, slot_no, sword_id, finished_at, multiple)
     };
 
-    struct RDuty {
+    struct RDuty : RDutySwords {
         int type = 0;
-        int horse_id1 = 0;
-        int horse_id2 = 0;
-        int field_id1 = 0;
-        int field_id2 = 0;
-        int bout_id1 = 0;
-        int bout_id2 = 0;
         std::string finished_at;
 
-        RECORD(RDuty, type, horse_id1, horse_id2, field_id1, field_id2, bout_id1, bout_id2, finished_at)
+        RECORD_OF(RDuty, RDutySwords, type, finished_at)
     };
 
     struct RMileage {

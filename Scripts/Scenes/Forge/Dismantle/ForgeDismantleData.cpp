@@ -9,8 +9,7 @@ namespace Morvek {
 ForgeDismantleData::ForgeDismantleData(const Maybe<ForgeApi::RDuty>& inDuty)
 {
     if (inDuty)
-        m_dutySwordIdList = {inDuty->horse_id1, inDuty->horse_id2, inDuty->field_id1,
-                             inDuty->field_id2, inDuty->bout_id1,  inDuty->bout_id2};
+        m_dutySwordIdList = inDuty->SerialIds();
 }
 
 bool ForgeDismantleData::IsListed(const SwordBaseData& inSword) const

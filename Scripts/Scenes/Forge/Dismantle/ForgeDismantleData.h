@@ -33,7 +33,7 @@ public:
 private:
     void add(const SwordBaseData& inSword);
 
-    std::vector<int> m_dutySwordIdList;
+    std::array<int, 6> m_dutySwordIdList {};
     std::vector<int> m_selectDismantleSwordList;
     Subject<> m_selectSwordSubject;
 };
