@@ -2,6 +2,7 @@
 
 #include "Engine/UI/Controls/Button.h"
 #include "Engine/UI/Text.h"
+#include "Scripts/Common/Sound/MorvekSoundManager.h"
 #include "Scripts/Common/Utility/StringExtensions.h"
 #include "Scripts/Scenes/Forge/Arrival/ForgeGetAdvManager.h"
 #include "Scripts/Scenes/Forge/ForgeDialogs.h"
@@ -21,6 +22,9 @@ void ForgeStateTabView::Initialize(Shared<ForgeData> inForgeData)
                    [this, slot, isMultiple](CancellationToken token) { return onPressForge(slot, isMultiple, token); });
         ++slot;
     }
+    // Also over what was still being said when the player came.
+    if (std::ranges::any_of(m_selectFrameList, &SelectFrame::IsStateComplete))
+        MorvekSoundManager::PlayVoice(m_forgeData->CompleteVoice, {}, true);
     answer(m_forgeData->HelpNumObservable(), &ForgeStateTabView::UpdateContent);
     UpdateContent();
 }

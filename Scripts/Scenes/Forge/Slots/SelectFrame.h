@@ -21,6 +21,7 @@ public:
     void UpdateTime() const;
 
     const Shared<ForgeFrameData>& Slot() const { return m_slot; }
+    bool IsStateComplete() const { return m_slot->ForgeFrameState() == State::Finish; }
     const Ref<Button>& SelectForgeButton(bool inIsMultiple) const
     {
         return inIsMultiple ? m_selectMultipleForgeButton : m_selectForgeButton;
