@@ -37,7 +37,7 @@ constexpr Character CHARACTERS[] {
      {"波間城", "Wavecrest", "波間城"},
      {"陣形は読み合い。読めますか？", "Formations are a guessing game. Can you guess mine?",
       "陣形靠的是猜心。你猜得到嗎？"}},
-    {{"月白", "Tsukishiro", "月白"},
+    {{"夜鷹", "Yotaka", "夜鷹"},
      {"朧城", "Hazemoon", "朧月城"},
      {"夜更かし仲間、募集中。", "Looking for fellow night owls.", "徵求熬夜同好。"}},
     {{"鉄斎", "Tessai", "鐵齋"},
