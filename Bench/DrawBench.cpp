@@ -73,9 +73,11 @@ void frameOf300PicturesAnd60Texts(benchmark::State& inState)
     Stage stage;
     const FullScreen screen;
     double own = 0;
+    int frame = 0;
     const Painter* used = nullptr;
     s_draw = [&](Painter& painter) {
         const double begin = threadSeconds();
+        painter.DrawRect({0, 0, float(++frame % 2), 1}, Color::WHITE); // or it would not be drawn again
         screen.Draw(painter);
         own += threadSeconds() - begin;
         used = &painter;

@@ -15,6 +15,7 @@ Stage s_stage = Stage::None;
 bool s_isSoftware = false;
 std::string s_version;
 int s_largestTexture = 0;
+int64_t s_pictureChanges = 0;
 
 void breakDown(std::string inWhy)
 {
@@ -54,6 +55,7 @@ bool makeWithoutWindow()
 
 uint32_t makeTexture(int inWidth, int inHeight)
 {
+    Device::NotePictureChange();
     uint32_t name = 0;
     glGenTextures(1, &name);
     glBindTexture(GL_TEXTURE_2D, name);
@@ -107,6 +109,8 @@ bool Device::WasLost()
 const std::string& Device::Version() { return s_version; }
 int Device::LargestTexture() { return s_largestTexture; }
 bool Device::IsSoftware() { return IsReady() && s_isSoftware; }
+int64_t Device::PictureChanges() { return s_pictureChanges; }
+void Device::NotePictureChange() { ++s_pictureChanges; }
 
 FrameBuffer::FrameBuffer(int inWidth, int inHeight)
     : m_width(inWidth), m_height(inHeight), m_texture(makeTexture(inWidth, inHeight))

@@ -19,6 +19,10 @@ public:
     static int LargestTexture();
     // A processor does the drawing: every pixel counts.
     static bool IsSoftware();
+
+    // How often a picture on the device has been made or has got other pixels.
+    static int64_t PictureChanges();
+    static void NotePictureChange();
 };
 
 // A picture on the device that is drawn into.

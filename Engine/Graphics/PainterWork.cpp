@@ -65,8 +65,10 @@ Painter::Work::~Work() = default;
 void Painter::Work::Begin(const FrameBuffer& inTarget, const Matrix& inWorldToClip)
 {
     flush();
-    if (m_targets.empty())
+    if (m_targets.empty()) {
         counts = {};
+        m_flushes = 0;
+    }
     m_targets.push_back({&inTarget, inWorldToClip, std::exchange(settings, {})});
     inTarget.Bind();
     SetView(inWorldToClip);
@@ -74,7 +76,12 @@ void Painter::Work::Begin(const FrameBuffer& inTarget, const Matrix& inWorldToCl
 
 void Painter::Work::End()
 {
+    const bool isLast = m_targets.size() == 1;
+    if (isLast && isShownAlready())
+        beginSheet();
     flush();
+    if (isLast && m_flushes > 0)
+        m_isShownWhole = m_flushes == 1;
     settings = std::move(m_targets.back().before);
     m_targets.pop_back();
     if (m_targets.empty())
@@ -92,16 +99,16 @@ void Painter::Work::EndAll()
 void Painter::Work::SetView(const Matrix& inWorldToClip)
 {
     m_targets.back().view = inWorldToClip;
-    if (m_views.empty() || m_views.back() != inWorldToClip)
-        m_views.push_back(inWorldToClip);
-    settings.state.view = uint16_t(m_views.size() - 1);
+    if (m_sheet.views.empty() || m_sheet.views.back() != inWorldToClip)
+        m_sheet.views.push_back(inWorldToClip);
+    settings.state.view = uint16_t(m_sheet.views.size() - 1);
 }
 
 void Painter::Work::Clear(Color inColor)
 {
-    flush();
-    glClearColor(inColor.r * inColor.a, inColor.g * inColor.a, inColor.b * inColor.a, inColor.a);
-    glClear(GL_COLOR_BUFFER_BIT);
+    dropHidden();
+    Batch& batch = m_sheet.batches.emplace_back();
+    batch.cleared = inColor;
 }
 
 void Painter::Work::Filter(Material& inMaterial)
@@ -121,8 +128,8 @@ void Painter::Work::Filter(Material& inMaterial)
     uint16_t slot = 0;
     batchFor(settings.state, m_copy->TextureName(), 4, slot);
     for (const Vec2 corner : {Vec2 {0, 0}, {0, 1}, {1, 1}, {1, 0}})
-        m_vertices.push_back({corner * 2 - Vec2::ONE, corner, {255, 255, 255, 255}, {}});
-    m_indices.insert(m_indices.end(), {0, 1, 2, 0, 2, 3});
+        m_sheet.vertices.push_back({corner * 2 - Vec2::ONE, corner, {255, 255, 255, 255}, {}});
+    m_sheet.indices.insert(m_sheet.indices.end(), {0, 1, 2, 0, 2, 3});
     flush();
     settings.state = before;
     SetView(view);
@@ -146,13 +153,13 @@ void Painter::Work::Add(std::span<const PaintVertex> inCorners, const Texture* i
 
     uint16_t slot = 0;
     const Batch& batch = batchFor(state, inTexture ? inTexture->DeviceName() : m_white, m_corners.size(), slot);
-    const auto first = uint16_t(m_vertices.size() - batch.firstVertex);
+    const auto first = uint16_t(m_sheet.vertices.size() - batch.firstVertex);
     for (Vertex& corner : m_corners) {
         corner.style[0] = slot;
-        m_vertices.push_back(corner);
+        m_sheet.vertices.push_back(corner);
     }
     for (uint16_t i = 2; i < m_corners.size(); ++i)
-        m_indices.insert(m_indices.end(), {first, uint16_t(first + i - 1), uint16_t(first + i)});
+        m_sheet.indices.insert(m_sheet.indices.end(), {first, uint16_t(first + i - 1), uint16_t(first + i)});
     ++counts.quads;
 }
 
@@ -192,11 +199,11 @@ Program::Variant Painter::Work::sparePixels(const Texture* inTexture)
 // Nothing that waits to be drawn will be seen. Masks must still be cleared: the device may have them already.
 void Painter::Work::dropHidden()
 {
-    std::erase_if(m_batches, [](const Batch& batch) { return !batch.clearedMask; });
-    for (Batch& batch : m_batches)
+    std::erase_if(m_sheet.batches, [](const Batch& batch) { return !batch.clearedMask; });
+    for (Batch& batch : m_sheet.batches)
         batch.firstIndex = 0;
-    m_vertices.clear();
-    m_indices.clear();
+    m_sheet.vertices.clear();
+    m_sheet.indices.clear();
 }
 
 Painter::Work::Batch& Painter::Work::batchFor(const State& inState, uint32_t inPicture, size_t inCorners,
@@ -204,10 +211,10 @@ Painter::Work::Batch& Painter::Work::batchFor(const State& inState, uint32_t inP
 {
     constexpr size_t MAX_VERTICES = 65536;
     const size_t mixed = inState.material ? 1 : size_t(Program::PictureCount());
-    if (!m_batches.empty()) {
-        Batch& last = m_batches.back();
-        if (last.state == inState && !last.clearedMask
-            && m_vertices.size() - last.firstVertex + inCorners <= MAX_VERTICES) {
+    if (!m_sheet.batches.empty()) {
+        Batch& last = m_sheet.batches.back();
+        if (last.state == inState && !last.clearedMask && !last.cleared
+            && m_sheet.vertices.size() - last.firstVertex + inCorners <= MAX_VERTICES) {
             const auto end = last.pictures.begin() + last.pictureCount;
             const auto found = std::find(last.pictures.begin(), end, inPicture);
             if (found != end || last.pictureCount < mixed) {
@@ -218,12 +225,12 @@ Painter::Work::Batch& Painter::Work::batchFor(const State& inState, uint32_t inP
             }
         }
     }
-    Batch& batch = m_batches.emplace_back();
+    Batch& batch = m_sheet.batches.emplace_back();
     batch.state = inState;
     batch.pictures[0] = inPicture;
     batch.pictureCount = 1;
-    batch.firstIndex = uint32_t(m_indices.size());
-    batch.firstVertex = uint32_t(m_vertices.size());
+    batch.firstIndex = uint32_t(m_sheet.indices.size());
+    batch.firstVertex = uint32_t(m_sheet.vertices.size());
     if (inState.material)
         keepMaterial(batch);
     outSlot = 0;
@@ -311,9 +318,9 @@ void Painter::Work::EndMask()
 void Painter::Work::PopMask()
 {
     --settings.state.maskDepth;
-    Batch& batch = m_batches.emplace_back();
+    Batch& batch = m_sheet.batches.emplace_back();
     batch.clearedMask = 1u << settings.state.maskDepth;
-    batch.firstIndex = uint32_t(m_indices.size());
+    batch.firstIndex = uint32_t(m_sheet.indices.size());
 }
 
 float Painter::Work::PixelsPerUnit() const
@@ -325,33 +332,62 @@ float Painter::Work::PixelsPerUnit() const
     return (std::hypot(m[0] * half.x, m[1] * half.y) + std::hypot(m[4] * half.x, m[5] * half.y)) / 2 / depth;
 }
 
+// Whether the target still shows just this: most of the time a player reads or thinks.
+bool Painter::Work::isShownAlready() const
+{
+    const auto isMoving = [](const Batch& batch) {
+        const Material* const material = batch.material.Get();
+        return material && Program::Get(material->GetShader(), batch.state.variant).TimeLocation() >= 0;
+    };
+    return m_flushes == 0 && m_isShownWhole && m_changesShown == Device::PictureChanges() && m_sheet == m_shown
+        && std::ranges::none_of(m_sheet.batches, isMoving);
+}
+
+void Painter::Work::beginSheet()
+{
+    m_sheet.vertices.clear();
+    m_sheet.indices.clear();
+    m_sheet.batches.clear();
+    m_sheet.views = {m_targets.back().view};
+    settings.state.view = 0;
+}
+
 void Painter::Work::flush()
 {
-    if (m_batches.empty())
+    if (m_sheet.batches.empty())
         return;
     const auto begin = std::chrono::steady_clock::now();
     glBindVertexArray(m_layout);
     glBindBuffer(GL_ARRAY_BUFFER, m_vertexBuffer);
-    glBufferData(GL_ARRAY_BUFFER, GLsizeiptr(m_vertices.size() * sizeof(Vertex)), m_vertices.data(), GL_STREAM_DRAW);
-    glBufferData(GL_ELEMENT_ARRAY_BUFFER, GLsizeiptr(m_indices.size() * sizeof(uint16_t)), m_indices.data(),
+    glBufferData(GL_ARRAY_BUFFER, GLsizeiptr(m_sheet.vertices.size() * sizeof(Vertex)), m_sheet.vertices.data(),
+                 GL_STREAM_DRAW);
+    glBufferData(GL_ELEMENT_ARRAY_BUFFER, GLsizeiptr(m_sheet.indices.size() * sizeof(uint16_t)), m_sheet.indices.data(),
                  GL_STREAM_DRAW);
     glEnable(GL_BLEND);
-    for (size_t i = 0; i < m_batches.size(); ++i)
-        draw(m_batches[i], i + 1 < m_batches.size() ? m_batches[i + 1].firstIndex : uint32_t(m_indices.size()));
+    for (size_t i = 0; i < m_sheet.batches.size(); ++i)
+        draw(m_sheet.batches[i],
+             i + 1 < m_sheet.batches.size() ? m_sheet.batches[i + 1].firstIndex : uint32_t(m_sheet.indices.size()));
     glDisable(GL_STENCIL_TEST);
     glStencilMask(0xff);
     glColorMask(true, true, true, true);
 
-    m_vertices.clear();
-    m_indices.clear();
-    m_batches.clear();
-    m_views = {m_targets.back().view};
-    settings.state.view = 0;
+    std::swap(m_sheet, m_shown);
+    m_changesShown = Device::PictureChanges();
+    ++m_flushes;
+    beginSheet();
     counts.deviceSeconds += std::chrono::duration<double>(std::chrono::steady_clock::now() - begin).count();
 }
 
 void Painter::Work::draw(const Batch& inBatch, uint32_t inEndIndex)
 {
+    if (inBatch.cleared) {
+        const Color color = *inBatch.cleared;
+        glColorMask(true, true, true, true);
+        glClearColor(color.r * color.a, color.g * color.a, color.b * color.a, color.a);
+        glClear(GL_COLOR_BUFFER_BIT);
+        ++counts.drawCalls;
+        return;
+    }
     if (inBatch.clearedMask) {
         glStencilMask(inBatch.clearedMask);
         glClear(GL_STENCIL_BUFFER_BIT);
@@ -363,7 +399,7 @@ void Painter::Work::draw(const Batch& inBatch, uint32_t inEndIndex)
     const Shader* shader = material ? material->GetShader() : nullptr;
     const Program& program = Program::Get(shader, inBatch.state.variant);
     program.Use();
-    glUniformMatrix4fv(program.ViewLocation(), 1, false, m_views[inBatch.state.view].m.data());
+    glUniformMatrix4fv(program.ViewLocation(), 1, false, m_sheet.views[inBatch.state.view].m.data());
     for (size_t i = 0; i < inBatch.pictureCount; ++i) {
         glActiveTexture(GL_TEXTURE0 + uint32_t(i));
         glBindTexture(GL_TEXTURE_2D, inBatch.pictures[i]);

@@ -69,6 +69,7 @@ private:
         Vec2 uv;
         std::array<uint8_t, 4> color;
         std::array<uint16_t, 4> style; // picture, glyph edge, glyph softness, grey
+        bool operator==(const Vertex&) const = default;
     };
     struct Batch {
         State state;
@@ -78,8 +79,18 @@ private:
         uint32_t firstIndex = 0;
         uint32_t firstVertex = 0;
         uint32_t clearedMask = 0;                   // not a drawing: these bits of the mask go
+        std::optional<Color> cleared;               // nor is this: the whole target gets one colour
         std::vector<std::array<float, 16>> numbers; // the material as it was then
         std::vector<uint32_t> textures;
+        bool operator==(const Batch&) const = default;
+    };
+    // What goes to the device at once.
+    struct Sheet {
+        std::vector<Vertex> vertices;
+        std::vector<uint16_t> indices;
+        std::vector<Batch> batches;
+        std::vector<Matrix> views;
+        bool operator==(const Sheet&) const = default;
     };
     struct Target {
         const FrameBuffer* buffer;
@@ -92,16 +103,19 @@ private:
     Batch& batchFor(const State& inState, uint32_t inPicture, size_t inCorners, uint16_t& outSlot);
     void keepMaterial(Batch& outBatch) const;
     bool clip(std::vector<Vertex>& ioCorners);
+    bool isShownAlready() const;
+    void beginSheet();
     void flush();
     void draw(const Batch& inBatch, uint32_t inEndIndex);
     void setBlending(const State& inState);
     void setMasking(const State& inState);
     void setMaterial(const Batch& inBatch, const Program& inProgram);
 
-    std::vector<Vertex> m_vertices;
-    std::vector<uint16_t> m_indices;
-    std::vector<Batch> m_batches;
-    std::vector<Matrix> m_views;
+    Sheet m_sheet;
+    int m_flushes = 0;           // since the outermost Begin
+    Sheet m_shown;               // the last that went to the device,
+    bool m_isShownWhole = false; // whether it was all of its picture,
+    int64_t m_changesShown = 0;  // and Device::PictureChanges then
     std::vector<Target> m_targets;
     std::vector<Vertex> m_corners;
     std::vector<Vertex> m_clipped;

@@ -22,6 +22,8 @@ struct State {
 };
 Static<State> s_screen;
 
+bool s_isUnseen = false; // the picture has changed since the window got it
+
 std::vector<void (*)(Painter&)>& drawers()
 {
     static auto* s_drawers = new std::vector<void (*)(Painter&)>;
@@ -53,7 +55,8 @@ void showFrame()
     if (!Window::IsOpen())
         return;
     Window::TakeEvents();
-    if (const FrameBuffer* frame = Screen::draw())
+    const FrameBuffer* const frame = Screen::draw();
+    if (frame && (std::exchange(s_isUnseen, false) || Window::IsStale()))
         Window::Show(*frame);
     if (Device::WasLost()) {
         Window::Tell("The graphics device was reset. Please start the game again.");
@@ -125,6 +128,7 @@ const FrameBuffer* Screen::draw()
         }
     }
     s_painter->m_work->EndAll();
+    s_isUnseen |= s_painter->GetCounts().drawCalls > 0;
     return &target;
 }
 

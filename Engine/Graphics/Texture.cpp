@@ -128,10 +128,13 @@ void Texture::SetSmooth(bool inIsSmooth)
 
 uint32_t Texture::DeviceName() const
 {
-    if (!m_deviceName)
-        create();
-    else if (!m_changes.empty() || !m_areSettingsSent)
+    if (m_deviceName && m_changes.empty() && m_areSettingsSent)
+        return m_deviceName;
+    Device::NotePictureChange();
+    if (m_deviceName)
         glBindTexture(GL_TEXTURE_2D, m_deviceName);
+    else
+        create();
     if (!m_areSettingsSent)
         sendSettings();
     for (const Change& change : std::exchange(m_changes, {}))

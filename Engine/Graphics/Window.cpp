@@ -16,6 +16,7 @@ namespace Engine {
 namespace {
 
 SDL_Window* s_window = nullptr;
+bool s_isStale = true;
 std::vector<SDL_FingerID> s_fingers; // the place of a finger is its number; free places hold 0
 
 std::string s_clipboard; // as the desktop knows it
@@ -173,6 +174,7 @@ void pass(const SDL_Event& inEvent)
     case SDL_KEYUP:
         return passKey(Kind::KeyUp, inEvent.key.keysym);
     case SDL_WINDOWEVENT:
+        s_isStale = true;
         if (inEvent.window.event == SDL_WINDOWEVENT_MINIMIZED || inEvent.window.event == SDL_WINDOWEVENT_RESTORED)
             Phone::Current().isInBackground = inEvent.window.event == SDL_WINDOWEVENT_MINIMIZED;
         if (inEvent.window.event == SDL_WINDOWEVENT_FOCUS_GAINED) // something may have been copied elsewhere
@@ -280,7 +282,10 @@ void Window::Show(const FrameBuffer& inPicture)
     glBlitFramebuffer(0, 0, inPicture.Width(), inPicture.Height(), int(place.x), int(place.y), int(place.Max().x),
                       int(place.Max().y), GL_COLOR_BUFFER_BIT, GL_LINEAR);
     SDL_GL_SwapWindow(s_window);
+    s_isStale = false;
 }
+
+bool Window::IsStale() { return s_isStale; }
 
 void Window::Tell(const std::string& inMessage)
 {

@@ -21,6 +21,8 @@ public:
     // In pixels of the device.
     static Vec2 Size();
     static void Show(const FrameBuffer& inPicture);
+    // Something has happened to the window since: it needs the picture again, even if that is the same.
+    static bool IsStale();
 
     static void Tell(const std::string& inMessage); // and waits until it was read
 

@@ -223,6 +223,41 @@ TEST_F(PainterTest, TargetsAreTexturesToo)
     DestroyNow(target);
 }
 
+TEST_F(PainterTest, OnlyWhatHasChangedIsDrawnAgain)
+{
+    const Ref<Shader> pulse = new Shader("Pulse", "vec4 shade(vec2 uv, vec4 color) { return color * fract(time); }");
+    const Ref<Material> pulsing = new Material(*pulse);
+    const Ref<Texture> texture = new Texture(Picture::Empty(1, 1));
+    const Painter* used = nullptr;
+    Color color = RED;
+    Material* material = nullptr;
+    const auto isDrawn = [&] {
+        draw([&](Painter& painter) {
+            painter.DrawRect({0, 0, 10, 10}, color);
+            painter.DrawRect({20, 0, 10, 10}, Color::WHITE, texture.Get());
+            painter.SetMaterial(material);
+            painter.DrawRect({40, 0, 10, 10}, RED);
+            used = &painter;
+        });
+        return used->GetCounts().drawCalls > 0;
+    };
+    EXPECT_TRUE(isDrawn());
+    EXPECT_FALSE(isDrawn());
+    EXPECT_EQ(at(Screen::Capture(), 5, 5), "255 0 0") << "it is still there";
+    color = GREEN;
+    EXPECT_TRUE(isDrawn());
+    EXPECT_FALSE(isDrawn());
+    texture->Update(0, 0, 1, 1, std::array<uint8_t, 4> {255, 0, 0, 255});
+    EXPECT_TRUE(isDrawn());
+    EXPECT_EQ(at(Screen::Capture(), 25, 5), "255 0 0");
+    EXPECT_FALSE(isDrawn());
+    material = pulsing.Get();
+    EXPECT_TRUE(isDrawn());
+    EXPECT_TRUE(isDrawn()) << "its colour follows the time";
+    for (Object* object : std::initializer_list<Object*> {pulse.Get(), pulsing.Get(), texture.Get()})
+        DestroyNow(object);
+}
+
 TEST_F(PainterTest, PicturesSurvivePackingAndDamageIsNoticed)
 {
     Picture picture = Picture::Empty(3, 2);
