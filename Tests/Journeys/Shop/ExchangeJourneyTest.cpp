@@ -98,7 +98,7 @@ TEST_F(ExchangeJourney, TheSwordsAreOrderedAndFiltered)
 
     press("LimitedTab"); // it has no short sword
     waitFor("SpendHyphenTextGO");
-    EXPECT_EQ(stage.Read("SwordNameText"), "");
+    EXPECT_FALSE(stage.CanSee("SwordInfo"));
     EXPECT_EQ(stage.Read("SealName"), "交換印章");
     EXPECT_FALSE(canExchange() || stage.CanSee("SealAmount/After"));
 

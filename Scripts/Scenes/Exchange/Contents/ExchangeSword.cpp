@@ -19,8 +19,8 @@ namespace Morvek {
 
 VIEW(ExchangeSwordCardScrollViewItem, m_card, m_seal, m_selectedFrameGO)
 VIEW(ExchangeSwordCardScrollView)
-VIEW(ExchangeSword, m_swordCardScrollView, m_showConditionButton, m_playVoiceButton, m_sortAscDesc, m_swordNameText,
-     m_swordTypeText, m_swordStyleText, m_illustratorText, m_swordStyleCaptionGO, m_voiceActorContent)
+VIEW(ExchangeSword, m_swordCardScrollView, m_showConditionButton, m_playVoiceButton, m_sortAscDesc, m_swordInfo,
+     m_swordNameText, m_swordTypeText, m_swordStyleText, m_illustratorText, m_swordStyleCaptionGO, m_voiceActorContent)
 
 namespace {
 
@@ -151,13 +151,16 @@ void ExchangeSword::select(int inIndex)
 
 void ExchangeSword::showSword(const AlbumSwordData* inSword)
 {
-    m_swordNameText->SetText(std::string(inSword ? inSword->SwordMaster().Name : ""));
-    m_swordTypeText->SetText(inSword ? inSword->SwordTypeName() : "");
-    m_swordStyleText->SetText(inSword ? inSword->SwordStyleName() : "");
-    m_swordStyleCaptionGO->SetActive(inSword && inSword->IsPerfectSwordStyleName());
-    m_illustratorText->SetText(std::string(inSword ? inSword->SwordMaster().Artist : ""));
-    m_voiceActorContent->Set(std::string(inSword ? inSword->SwordMaster().VoiceActor : ""));
+    m_swordInfo->SetActive(inSword);
     m_playVoiceButton->SetInteractable(inSword);
+    if (!inSword)
+        return;
+    m_swordNameText->SetText(std::string(inSword->SwordMaster().Name));
+    m_swordTypeText->SetText(inSword->SwordTypeName());
+    m_swordStyleText->SetText(inSword->SwordStyleName());
+    m_swordStyleCaptionGO->SetActive(inSword->IsPerfectSwordStyleName());
+    m_illustratorText->SetText(std::string(inSword->SwordMaster().Artist));
+    m_voiceActorContent->Set(std::string(inSword->SwordMaster().VoiceActor));
 }
 
 void ExchangeSword::reverseOrder()

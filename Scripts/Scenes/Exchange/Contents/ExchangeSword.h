@@ -62,7 +62,7 @@ private:
     Ref<Button> m_showConditionButton, m_playVoiceButton;
     Ref<ScrollviewSortAscDesc> m_sortAscDesc;
     Ref<Text> m_swordNameText, m_swordTypeText, m_swordStyleText, m_illustratorText;
-    Ref<GameObject> m_swordStyleCaptionGO;
+    Ref<GameObject> m_swordInfo, m_swordStyleCaptionGO;
     Ref<SwordVoiceActorContent> m_voiceActorContent;
 
     std::vector<std::unique_ptr<AlbumData>> m_swordLists; // by LeftTabType
