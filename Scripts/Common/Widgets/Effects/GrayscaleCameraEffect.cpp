@@ -8,6 +8,12 @@ namespace Morvek {
 
 VIEW(GrayscaleCameraEffect, m_camera)
 
+namespace {
+
+constexpr std::string_view GRAY_PROPERTY = "_Gray";
+
+}
+
 Task<> GrayscaleCameraEffect::Play(float inDuration, Ref<Material> inMaterial, CancellationToken inToken)
 {
     const CancellationSource linked({inToken, DestroyToken()});
@@ -15,7 +21,7 @@ Task<> GrayscaleCameraEffect::Play(float inDuration, Ref<Material> inMaterial, C
     m_material = inMaterial;
     m_camera->AddEffect(*m_material);
 
-    const auto setGray = [inMaterial](float amount) { inMaterial->Set("_Gray", amount); };
+    const auto setGray = [inMaterial](float amount) { inMaterial->Set(GRAY_PROPERTY, amount); };
     setGray(0);
     const Shared<Tween> fading = Tweens::To<float>([] { return 0.f; }, setGray, 1, inDuration);
     co_await fading->SetTarget(inMaterial)->Wait(linked.Token());

@@ -11,6 +11,9 @@ VIEW(UiBlurShaderControl, m_factor, m_distortion)
 
 namespace {
 
+constexpr std::string_view FACTOR_PROPERTY_ID = "_Factor";
+constexpr std::string_view DISTORTION_PROPERTY_ID = "_BumpAmt";
+
 UiBlurShaderControl& blurOf(GameObject& inObject) { return *Ref(inObject.GetComponent<UiBlurShaderControl>()); }
 
 constexpr AnimatedProperty FACTOR {[](GameObject& object) { return blurOf(object).Factor(); },
@@ -52,8 +55,8 @@ void UiBlurShaderControl::updateMaterial()
 {
     if (!m_material)
         return;
-    m_material->Set("_Factor", m_factor);
-    m_material->Set("_BumpAmt", m_distortion);
+    m_material->Set(FACTOR_PROPERTY_ID, m_factor);
+    m_material->Set(DISTORTION_PROPERTY_ID, m_distortion);
 }
 
 }

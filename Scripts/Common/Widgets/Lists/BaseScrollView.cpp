@@ -154,8 +154,9 @@ void BaseScrollView::onValueChangedScrollRect()
     const Vec2 position = m_contentRT->AnchoredPosition();
     const float scrolled = along({-position.x, position.y});
     const float length = contentLength();
-    const float low = std::clamp(scrolled - windowLength(), 0.f, length);
-    const float high = std::clamp(scrolled + windowLength(), 0.f, length);
+    const float reach = windowLength() + EXTRA_OFFSET;
+    const float low = std::clamp(scrolled - reach, 0.f, length);
+    const float high = std::clamp(scrolled + reach, 0.f, length);
     for (const Ref<BaseScrollItem>& item : m_scrollItemsList) {
         const float start = std::max(getItemPosition(*item), 0.f);
         item->UpdateItem(start >= low && start <= high);

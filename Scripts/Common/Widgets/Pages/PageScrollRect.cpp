@@ -12,8 +12,10 @@ VIEW(PageScrollRect, Smooth, Threshold, SwipeSpeed, m_slots, m_poolStoring, m_ma
 namespace {
 
 constexpr int LEFT = 0, CENTER = 1, RIGHT = 2; // the slots
-constexpr double STILL_MOVING_SECONDS = 0.05;  // a finger that was heard of this lately moves
-constexpr float NEARLY_THERE = 0.00001f;       // in pixels
+// Where the content stands when one of them is seen, in pages.
+constexpr int ANIM_MOVE_LEFT = 0, ANIM_MOVE_CENTER = -1, ANIM_MOVE_RIGHT = -2;
+constexpr double STILL_MOVING_SECONDS = 0.05; // a finger that was heard of this lately moves
+constexpr float NEARLY_THERE = 0.00001f;      // in pixels
 
 }
 
@@ -67,12 +69,12 @@ bool PageScrollRect::HasPage(int inWay) const
     return !(inWay < 0 ? isFirstPageCheck() : isLastPageCheck());
 }
 
-float PageScrollRect::offCentre() const { return 1 + Content().AnchoredPosition().x / m_pageSize.x; }
+float PageScrollRect::offCentre() const { return Content().AnchoredPosition().x / m_pageSize.x - ANIM_MOVE_CENTER; }
 
 void PageScrollRect::standInCentre()
 {
     StopMovement();
-    Content().SetAnchoredPosition({-m_pageSize.x, Content().AnchoredPosition().y});
+    Content().SetAnchoredPosition({m_pageSize.x * ANIM_MOVE_CENTER, Content().AnchoredPosition().y});
 }
 
 void PageScrollRect::MovePage(int inPage)
@@ -103,17 +105,17 @@ void PageScrollRect::turn(int inWay)
     if (!checkIfWeCanUse() || !HasPage(inWay))
         return;
     if (m_canShowDraggingAnimation) {
-        setMovePagePosition(CENTER + inWay);
+        setMovePagePosition(inWay < 0 ? ANIM_MOVE_LEFT : ANIM_MOVE_RIGHT);
         return;
     }
     passPage(inWay);
     onPageChange(true);
 }
 
-void PageScrollRect::setMovePagePosition(int inSlot)
+void PageScrollRect::setMovePagePosition(int inPages)
 {
     const Vec2 now = Content().AnchoredPosition();
-    m_movePos = {.Now = now, .Destination = {-m_pageSize.x * float(inSlot), now.y}};
+    m_movePos = {.Now = now, .Destination = {m_pageSize.x * float(inPages), now.y}};
     if (m_canUseSceneLock)
         m_inputLock.emplace();
     else if (m_mask)
@@ -293,7 +295,7 @@ void PageScrollRect::finishDrag()
     const bool isSwipe = m_dragSpeed > SwipeSpeed && Time::Now() - m_lastDragTime < STILL_MOVING_SECONDS;
     const float moved = offCentre();
     if (std::abs(moved) < (isSwipe ? 0 : Threshold)) {
-        setMovePagePosition(CENTER);
+        setMovePagePosition(ANIM_MOVE_CENTER);
         return;
     }
     // Where the content didn't follow, the finger's way counts.

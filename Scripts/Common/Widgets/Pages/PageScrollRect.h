@@ -75,7 +75,7 @@ private:
     void standInCentre();
 
     void turn(int inWay);
-    void setMovePagePosition(int inSlot);
+    void setMovePagePosition(int inPages);
     void pageMovementAnimation();
     void passPage(int inWay);
     void onPageChange(bool inHasMoved);

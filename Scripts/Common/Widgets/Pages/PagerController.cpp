@@ -18,7 +18,7 @@ namespace {
 int firstShownPage(int inButtonCount, int inCurrentPage, int inLastPage)
 {
     // Five pages on three buttons have two rows only: 1 2 3 and 3 4 5.
-    if (inButtonCount == 3 && inLastPage == 4 && inCurrentPage == 2)
+    if (inButtonCount == PagerController::PAGER_AMOUNT_THREE && inLastPage == 4 && inCurrentPage == 2)
         return 0;
     return std::clamp(inCurrentPage - inButtonCount / 2, 0, std::max(0, inLastPage + 1 - inButtonCount));
 }
@@ -35,7 +35,7 @@ PagerController& PagerController::Create(GameObject& inPrefab, const PagerDataSe
     bar.m_soundCallback = inPagerSetup.SoundCallback;
     bar.SetPageCellSize(inPagerSetup.CellSize, inPagerSetup.Spacing);
     const int count = inPagerSetup.PagerNumberAmount;
-    bar.createPageButtons(inPagerSetup.Template == PagerTemplate::Round ? count : std::min(count, PAGER_AMOUNT_MAX));
+    bar.createPageButtons(inPagerSetup.Template == TEMPLATE_ROUND ? count : std::min(count, PAGER_AMOUNT_MAX));
     bar.initializeMoveButtons();
     return bar;
 }
@@ -48,7 +48,7 @@ void PagerController::createPageButtons(int inCount)
         button.GetGameObject().SetName(Format("Page{}", i + 1));
         button.SetButtonActive(true);
         button.Initialize([this, &button] { onPress(PagerButton::None, button.CurrentPageId); });
-        if (m_currentTemplate == PagerTemplate::Round)
+        if (m_currentTemplate == TEMPLATE_ROUND)
             button.UpdateTemplate(m_roundNormal, m_roundHighlight, m_roundDisable);
         m_pagerNumberArray.push_back(&button);
     }
@@ -60,7 +60,7 @@ void PagerController::initializeMoveButtons()
         helper.Initialize([this, button] { onPress(button, NOT_SPECIFIED_PAGE_NUM); });
         helper.SetButtonActive(isShown);
     };
-    const bool hasEnds = m_isBtnEnabled && m_currentTemplate == PagerTemplate::Normal;
+    const bool hasEnds = m_isBtnEnabled && m_currentTemplate == TEMPLATE_NORMAL;
     initialize(*m_leftMoveAll, PagerButton::First, hasEnds);
     initialize(*m_rightMoveAll, PagerButton::Last, hasEnds);
     // Hidden in both styles: the neighbours' own buttons lead to them.
@@ -102,7 +102,7 @@ std::vector<int> PagerController::OfferedPages() const
 
 void PagerController::updatePage()
 {
-    if (m_currentTemplate == PagerTemplate::Round)
+    if (m_currentTemplate == TEMPLATE_ROUND)
         updateDots();
     else
         UpdateLocalPageValues(m_pageScrollClass->GetCurrentPage(), m_pageScrollClass->GetPageCount() - 1);

@@ -13,24 +13,19 @@ namespace Morvek {
 class PageScrollRect;
 class PagerHelper;
 
-// Numbers around the present page, or a dot for each object of the view's pool.
-enum class PagerTemplate { Normal = 1, Round };
-
-struct PagerDataSetup {
-    Ref<GameObject> ParentTrans;
-    std::function<void()> SoundCallback; // none: the sound of any button
-    int PagerNumberAmount = 5;           // 1, 3 or 5 numbers; any count of dots
-    float CellSize = 0;                  // 0: as the template has it
-    float Spacing = 0;                   // likewise
-    PagerTemplate Template = PagerTemplate::Normal;
-};
+struct PagerDataSetup;
 
 // The number bar of a paged view: a press goes to that page at once. Without a view it tells its owner of presses and
 // is told where it stands. View: UI/Viewpager/Pager.
 class PagerController final : public Component {
     COMPONENT(PagerController, Component)
 public:
-    static constexpr int PAGER_AMOUNT_MAX = 5; // of numbers
+    // Numbers around the present page, or a dot for each object of the view's pool.
+    enum Template { TEMPLATE_NORMAL = 1, TEMPLATE_ROUND };
+    // How many numbers there can be. Dots have no limit.
+    static constexpr int PAGER_AMOUNT_ONE = 1;
+    static constexpr int PAGER_AMOUNT_THREE = 3;
+    static constexpr int PAGER_AMOUNT_MAX = 5;
     static constexpr int NOT_SPECIFIED_PAGE_NUM = -1;
     enum class PagerButton { Prev, Next, First, Last, None }; // None: a page's own button, which comes with its page
     using LocalCallback = std::function<void(PagerButton, int)>;
@@ -69,11 +64,20 @@ private:
 
     Ref<PageScrollRect> m_pageScrollClass;
     std::vector<Ref<PagerHelper>> m_pagerNumberArray;
-    PagerTemplate m_currentTemplate = PagerTemplate::Normal;
+    Template m_currentTemplate = TEMPLATE_NORMAL;
     bool m_isBtnEnabled = false;
     bool m_isLocked = false;
     std::function<void()> m_soundCallback;
     LocalCallback m_buttonClickCallback;
+};
+
+struct PagerDataSetup {
+    Ref<GameObject> ParentTrans;
+    std::function<void()> SoundCallback; // none: the sound of any button
+    int PagerNumberAmount = PagerController::PAGER_AMOUNT_MAX;
+    float CellSize = 0; // 0: as the template has it
+    float Spacing = 0;  // likewise
+    PagerController::Template Template = PagerController::TEMPLATE_NORMAL;
 };
 
 }

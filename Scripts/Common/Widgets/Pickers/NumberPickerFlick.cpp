@@ -15,7 +15,7 @@ VIEW(NumberPickerFlick, m_touchAndFlickCircle)
 
 namespace {
 
-constexpr double HOLD_SECONDS = 0.25;
+constexpr double TIME_FLICK_CHK = 0.25; // seconds
 constexpr float DIST_CHK_THRESHOLD = 30;
 constexpr float DIST_OUT_OF_RANGE = 50;
 
@@ -48,7 +48,7 @@ void NumberPickerFlick::update()
         return;
     const float distance = (pointer() - m_press->start).Length();
     m_press->isFlick = m_press->isFlick || distance >= DIST_CHK_THRESHOLD;
-    if (m_press->isFlick ? distance >= DIST_OUT_OF_RANGE : Time::Now() - m_press->time >= HOLD_SECONDS)
+    if (m_press->isFlick ? distance >= DIST_OUT_OF_RANGE : Time::Now() - m_press->time >= TIME_FLICK_CHK)
         open(m_press->place, false);
 }
 

@@ -6,15 +6,16 @@ VIEW(NumberPickerLongPress)
 
 namespace {
 
-constexpr double LONG_PRESS_WAIT_SECONDS = 0.25;
-constexpr double LONG_PRESS_ACT_SECONDS = 0.2;
+// In seconds.
+constexpr double TIME_LONG_PRESS_WAIT_ = 0.25;
+constexpr double TIME_LONG_PRESS_ACT_ = 0.2;
 
 }
 
 void NumberPickerLongPress::OnPointerDown(PointerEvent& inEvent)
 {
     if (inEvent.IsPrimary())
-        m_repeat.Start(LONG_PRESS_WAIT_SECONDS, LONG_PRESS_ACT_SECONDS);
+        m_repeat.Start(TIME_LONG_PRESS_WAIT_, TIME_LONG_PRESS_ACT_);
 }
 
 void NumberPickerLongPress::update()

@@ -35,8 +35,8 @@ void QuantityPickerSlider::OnPointerUp(PointerEvent& inEvent)
 void QuantityPicker::Initialize()
 {
     answer(m_slider->Changed(), [this] { onValueChanged(); });
-    initializeButtonOperation(*m_addButton, 1);
-    initializeButtonOperation(*m_subButton, -1);
+    initializeButtonOperation(*m_addButton, ADD_VALUE);
+    initializeButtonOperation(*m_subButton, -SUB_VALUE);
 }
 
 void QuantityPicker::initializeButtonOperation(Button& inButton, int inStep)

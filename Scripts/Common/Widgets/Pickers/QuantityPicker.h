@@ -30,6 +30,7 @@ class QuantityPicker final : public Component {
     COMPONENT(QuantityPicker, Component)
 public:
     static constexpr int MIN_VALUE = 1;
+    static constexpr int ADD_VALUE = 1, SUB_VALUE = 1; // at each step of a button
 
     void Initialize(); // once
     // Begins at 1 again. With nothing to choose, the slider is hidden.

@@ -93,7 +93,7 @@ TEST_F(PagedListTest, ANumberTurnsTheViewAtOnceUnlessItIsLocked)
 
 TEST_F(PagedListTest, DotsLeadToThePagesOfThePoolThatCanBeShown)
 {
-    PagerSetup& pages = open({.PagerNumberAmount = 4, .CellSize = 20, .Template = PagerTemplate::Round});
+    PagerSetup& pages = open({.PagerNumberAmount = 4, .CellSize = 20, .Template = PagerController::TEMPLATE_ROUND});
     std::vector<Ref<GameObject>> pool;
     for (int page = 0; page < 4; ++page)
         pool.push_back(&Clone(stage.ReadView(page == 2 ? "Object Closed inactive" : "Object Open", "Page")));
