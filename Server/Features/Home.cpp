@@ -81,7 +81,8 @@ HomeIndexApi::RSituation situation(Player& ioPlayer)
         all.repair[slot] = slotRecord<RSituation::RRepair>(ioPlayer, JobKind::Repair, slot);
     }
     for (const Job& job : JobsOf(ioPlayer, JobKind::Repair))
-        all.repair[job.slot].sword_id = swordIdOf(ioPlayer, job.swords.at(0));
+        all.repair[job.slot].sword_id =
+            job.swords.empty() ? job.targets.at(0) : swordIdOf(ioPlayer, job.swords.front());
     if (const Job* const duty = FindJob(ioPlayer, JobKind::Duty)) {
         const auto at = [&](size_t place) { return swordIdOf(ioPlayer, duty->swords.at(place)); };
         all.duty = RSituation::RDuty {at(0), at(1), at(2), at(3), at(4), at(5), TimeText(duty->finished_at)};

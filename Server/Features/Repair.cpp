@@ -66,6 +66,10 @@ OrderedMap<int, RepairApi::RRepair> repairRecords(Player& ioPlayer)
 RepairApi index(Call& ioCall)
 {
     Player& player = ioCall.player;
+    for (const Job& job : JobsOf(player, JobKind::Repair)) {
+        if (job.swords.empty())
+            EndJobNow(player, JobKind::Repair, job.slot);
+    }
     RepairApi reply {
         .resource = ResourceRecord(player), .repair = repairRecords(player), .party = PartyRecords(player)};
     for (const auto& [serialId, sword] : player.Get<Army>().swords) {
@@ -83,7 +87,8 @@ RepairApi index(Call& ioCall)
 
 int heal(Player& ioPlayer, const Job& inJob)
 {
-    Heal(GetSword(ioPlayer, inJob.swords.at(0)));
+    for (const int serialId : inJob.swords)
+        Heal(GetSword(ioPlayer, serialId));
     return inJob.slot;
 }
 

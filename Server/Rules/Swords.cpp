@@ -187,6 +187,20 @@ Stats Enhance(Sword& ioSword, const Stats& inGain)
 
 void Heal(Sword& ioSword) { ioSword.hp = StatsOf(ioSword).hp; }
 
+void ReleaseRepaired(Player& ioPlayer)
+{
+    if (!HasReached(ioPlayer, TutorialStep::RepairFast)) // until then the fox decides when
+        return;
+    for (Job& job : ioPlayer.Get<Jobs>().running) {
+        if (job.kind != JobKind::Repair || job.swords.empty() || !IsOver(ioPlayer, job))
+            continue;
+        Sword& sword = GetSword(ioPlayer, job.swords.front());
+        Heal(sword);
+        job.targets = {sword.sword_id};
+        job.swords.clear();
+    }
+}
+
 int FatigueOf(Player& ioPlayer, const Sword& inSword)
 {
     return fatigueAt(ioPlayer.Now(), inSword, StatusOf(ioPlayer, inSword));

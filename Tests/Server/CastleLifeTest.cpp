@@ -1,5 +1,10 @@
 #include "Scripts/Api/Repository/Records/ConquestApi.h"
+#include "Scripts/Api/Repository/Records/HomeIndexApi.h"
+#include "Scripts/Api/Repository/Records/PartyApi.h"
+#include "Scripts/Api/Repository/Records/RepairApi.h"
 #include "Server/Net/Request.h"
+#include "Server/Rules/Jobs.h"
+#include "Server/Rules/Swords.h"
 #include "Tests/Server/ServerTest.h"
 
 namespace LocalServer {
@@ -28,6 +33,23 @@ TEST_F(CastleLife, RefusesWhatIsNotDueOrNotAllowed)
     for (const auto& [path, fields] : cases)
         EXPECT_TRUE(isRefused(path, fields)) << path;
     EXPECT_FALSE(isRefused("/conquest/start", {{"field_id", "1"}, {"party_no", "2"}}));
+}
+
+TEST_F(CastleLife, ARepairedSwordIsFreeBeforeAnybodyLooks)
+{
+    begin("veteran");
+    Player player = copyOfPlayer();
+    const Job repair = JobsOf(player, JobKind::Repair).at(0);
+    now = repair.finished_at;
+    const auto list = post<PartyListApi>("/party/list");
+    const RSwordAndEquip& sword = *list.sword.Find(repair.swords.at(0));
+    EXPECT_EQ(sword.status, SwordStatus::Normal);
+    EXPECT_EQ(sword.hp, sword.hp_max);
+
+    // Home tells of him until the player has been to the repair room.
+    const auto home = post<HomeIndexApi>("/home/index");
+    EXPECT_EQ(home.situation->repair.Find(repair.slot)->sword_id, sword.sword_id);
+    EXPECT_FALSE(post<RepairApi>("/repair").repair.Find(repair.slot));
 }
 
 TEST_F(CastleLife, ASuccessfulExpeditionOpensTheNextDestination)
