@@ -104,7 +104,6 @@ AbstractReceiveApi::AbstractRReceive recordOf(Player& ioPlayer, const Gift& inGi
             .created_at = TimeText(inGift.created_at)};
 }
 
-// The game shows a date for every gift: one that never expires always has a year left.
 ReceiveListApi list(Call& ioCall)
 {
     Player& player = ioCall.player;
@@ -112,8 +111,7 @@ ReceiveListApi list(Call& ioCall)
     std::erase_if(gifts, [&player](const Gift& gift) { return IsExpired(player, gift); });
     ReceiveListApi reply;
     for (const Gift& gift : arranged(gifts, ioCall.form))
-        reply.receive[gift.serial_id] = {recordOf(player, gift),
-                                         TimeText(gift.expires_at ? gift.expires_at : player.Now() + YEAR)};
+        reply.receive[gift.serial_id] = {recordOf(player, gift), TimeText(ExpiryOf(gift))};
     reply.total_count = int(gifts.size());
     return reply;
 }

@@ -155,7 +155,7 @@ void gift(Player& ioPlayer, PlayerLine& ioLine)
 {
     SendGift(ioPlayer, {ioLine.Int(0), ioLine.Int(1), ioLine.Int(2)},
              ioPlayer.Translate("日頃の感謝をこめて。", "With thanks for all that you do.", "感謝您平日的照顧。"),
-             ioLine.Duration("expires").value_or(0));
+             ioLine.Duration("expires").value_or(YEAR));
 }
 
 // cleared 2 4: every map up to this era's and this number.

@@ -204,13 +204,10 @@ void SendGift(Player& ioPlayer, const RItemAmount& inReward, std::string inReaso
                          .item = inReward,
                          .reason = std::move(inReason),
                          .created_at = ioPlayer.Now(),
-                         .expires_at = inLife == 0 ? 0 : ioPlayer.Now() + inLife});
+                         .expires_at = ioPlayer.Now() + inLife});
 }
 
-bool IsExpired(const Player& inPlayer, const Gift& inGift)
-{
-    return inGift.expires_at != 0 && inGift.expires_at <= inPlayer.Now();
-}
+bool IsExpired(const Player& inPlayer, const Gift& inGift) { return ExpiryOf(inGift) <= inPlayer.Now(); }
 
 int CountGifts(Player& ioPlayer)
 {

@@ -12,7 +12,7 @@ struct Gift {
     RItemAmount item;
     std::string reason; // in the player's language of that day
     Seconds created_at = 0;
-    Seconds expires_at = 0; // 0: never
+    Seconds expires_at = 0; // 0: ask ExpiryOf
 
     RECORD(Gift, serial_id, item, reason, created_at, expires_at)
 };
@@ -47,7 +47,11 @@ NewSword GrantSword(Player& ioPlayer, int inSwordId);
 // Also the rewards that belong to one sword: a special voice, and higher values.
 void GrantToSword(Player& ioPlayer, int inSerialId, const RItemAmount& inReward);
 
-void SendGift(Player& ioPlayer, const RItemAmount& inReward, std::string inReason, Seconds inLife = 0);
+void SendGift(Player& ioPlayer, const RItemAmount& inReward, std::string inReason, Seconds inLife = YEAR);
+inline Seconds ExpiryOf(const Gift& inGift) // older castles have gifts without a date
+{
+    return inGift.expires_at ? inGift.expires_at : inGift.created_at + YEAR;
+}
 bool IsExpired(const Player& inPlayer, const Gift& inGift);
 int CountGifts(Player& ioPlayer); // that can still be taken
 
