@@ -29,6 +29,12 @@ void addEvent(Call& ioCall, HomeIndexApi& ioReply)
     if (eventId == 0 || IsQuiet(player))
         return;
     HomeIndexApi::REvent& event = ioReply.event.emplace();
+    if (const EventReward& reward = player.Get<EventReward>(); reward.sword_id != 0) {
+        event.reward.emplace() = {.get_sword_id = reward.sword_id, .is_new_sword = reward.is_new};
+        event.special_clear_flag = reward.is_special_clear;
+    }
+    if (!ScenesDueAtHome(player).empty()) // the castle's own story is told first, and the event opens on the next visit
+        return;
     const auto [before, sceneId, after] = EventKind::Of(eventId).OpeningAtHome();
     for (const auto& [situation, text] : {std::pair(BEFORE_OPENING, before), {AFTER_OPENING, after}}) {
         if (!HasSeenEventInfo(player, eventId, {.situation = situation}))
@@ -37,10 +43,6 @@ void addEvent(Call& ioCall, HomeIndexApi& ioReply)
     if (!HasSeenScene(player, sceneId)) {
         OfferScene(player, sceneId);
         event.scene.push_back({sceneId});
-    }
-    if (const EventReward& reward = player.Get<EventReward>(); reward.sword_id != 0) {
-        event.reward.emplace() = {.get_sword_id = reward.sword_id, .is_new_sword = reward.is_new};
-        event.special_clear_flag = reward.is_special_clear;
     }
 }
 

@@ -65,6 +65,7 @@ Period periodOf(const MissionMaster& inMission)
     case MissionCategory::Daily:
         return Period::Today;
     case MissionCategory::Monthly:
+    case MissionCategory::Event: // each runs once a month, and pays each time
         return Period::ThisMonth;
     default:
         return Period::Ever;
