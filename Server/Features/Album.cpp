@@ -20,6 +20,7 @@ namespace {
 using Album = ControllerOrganization::Album;
 
 constexpr int VOICE_BELL = 24;
+constexpr Seconds NEWNESS = 7 * DAY; // for so long the album counts a sword among the new ones
 constexpr int USUAL_IMAGES = AlbumImageFlag::Sheathe | AlbumImageFlag::Draw | AlbumImageFlag::Break
     | AlbumImageFlag::Earnest | AlbumImageFlag::Private;
 
@@ -50,11 +51,13 @@ Album::RSword pageOf(Player& ioPlayer, int inSwordId, int inImages)
     const int baseId = SwordRow(inSwordId).BaseId;
     const bool hasYukata = Tables::Find<CostumeItemMaster>({{&CostumeItemMaster::SwordId, baseId}});
     const int existing = USUAL_IMAGES | (hasYukata ? AlbumImageFlag::Yukata : 0);
+    const Seconds* const metAt = collection.met_at.Find(inSwordId);
     const int bought = Contains(collection.costumes, baseId) ? AlbumImageFlag::Yukata : 0;
     return {.sword_id = inSwordId,
             .image_flg = (inImages | bought) & existing,
             .letter = lettersOf(ioPlayer, inSwordId),
             .is_bgm = Contains(collection.music, baseId),
+            .is_new = metAt && ioPlayer.Now() < *metAt + NEWNESS,
             .flg_max = existing};
 }
 

@@ -12,6 +12,8 @@ namespace LocalServer {
 bool AddToAlbum(Player& ioPlayer, int inSwordId)
 {
     const bool isNew = !ioPlayer.Get<Collection>().album.Contains(inSwordId);
+    if (isNew)
+        ioPlayer.Get<Collection>().met_at.Set(inSwordId, ioPlayer.Now());
     UnlockImages(ioPlayer, inSwordId, AlbumImageFlag::Sheathe);
     return isNew;
 }

@@ -8,14 +8,15 @@ namespace LocalServer {
 
 // What a player keeps for good, once it was had.
 struct Collection {
-    OrderedMap<int, int> album; // every form of a sword that the player ever had, with its bits of AlbumImageFlag
-    std::vector<int> artifacts; // kinds
-    std::vector<int> rooms {1}; // furniture ids
-    int room = 1;               // the one that is placed
-    std::vector<int> music;     // base ids of the swords whose pieces the player has
-    std::vector<int> costumes;  // base ids of the swords whose summer kimono the player has
+    OrderedMap<int, int> album;      // every form of a sword that the player ever had, with its bits of AlbumImageFlag
+    OrderedMap<int, Seconds> met_at; // since when the album has each form
+    std::vector<int> artifacts;      // kinds
+    std::vector<int> rooms {1};      // furniture ids
+    int room = 1;                    // the one that is placed
+    std::vector<int> music;          // base ids of the swords whose pieces the player has
+    std::vector<int> costumes;       // base ids of the swords whose summer kimono the player has
 
-    RECORD(Collection, album, artifacts, rooms, room, music, costumes)
+    RECORD(Collection, album, met_at, artifacts, rooms, room, music, costumes)
 };
 
 bool AddToAlbum(Player& ioPlayer, int inSwordId); // whether it wasn't there before
