@@ -54,8 +54,7 @@ void MorvekHeader::setUpMainStyle()
     updateResources();
     answer(player.OnResourceUpdateObservable(), &MorvekHeader::updateResources);
     m_mainDorvanText->SetText(player.UserName);
-    TextLabelExtensions::SetTextFrom(*m_mainLevelText, player.level);
-    m_mainMeter->MeterMainImage().SetFill(PlayerLevelFill());
+    updateLevel();
     setUpKoushuGold();
     const Vec2 seen = MorvekSceneManager::Instance()->Camera().ViewSize(1);
     if (seen.x / seen.y > WIDE_SCREEN_ASPECT)
@@ -76,8 +75,15 @@ void MorvekHeader::setUpKoushuGold()
 
 void MorvekHeader::UpdateHeaderContents()
 {
+    updateLevel();
     updateKoushuGold();
     updateResources();
+}
+
+void MorvekHeader::updateLevel()
+{
+    TextLabelExtensions::SetTextFrom(*m_mainLevelText, PlayerData::Current().level);
+    m_mainMeter->MeterMainImage().SetFill(PlayerLevelFill());
 }
 
 void MorvekHeader::updateResources()

@@ -23,10 +23,9 @@ class MorvekHeader final : public Component {
 public:
     using ViewTypeEnum = MorvekHeaderTitle::ViewTypeEnum;
 
-    // Once, when the screen starts. Level and name stay as they are then; resources and paid currency follow the
-    // player.
+    // Once, when the screen starts. Resources and paid currency follow the player by themselves.
     void InitializeHeader();
-    // For a screen that has changed those without a notice on the player's streams.
+    // For a screen on which the player has gained experience, or that changed the others without a notice.
     void UpdateHeaderContents();
 
     void SetSimpleText(const std::string& inText);
@@ -40,6 +39,7 @@ public:
 private:
     void setUpMainStyle();
     void setUpKoushuGold();
+    void updateLevel();
     void updateResources();
     void updateKoushuGold();
     Task<> openGlobalMenu(CancellationToken inToken);
