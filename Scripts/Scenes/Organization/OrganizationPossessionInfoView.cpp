@@ -1,6 +1,7 @@
 #include "Scripts/Scenes/Organization/OrganizationPossessionInfoView.h"
 
 #include "Engine/UI/Text.h"
+#include "Scripts/Common/Utility/StringExtensions.h"
 
 namespace Morvek {
 
@@ -8,8 +9,8 @@ VIEW(OrganizationPossessionInfoView, m_possessionNumText, m_totalNumText, m_unit
 
 void OrganizationPossessionInfoView::SetInfoText(const PossessionData& inData) const
 {
-    m_possessionNumText->SetText(std::to_string(inData.Possession));
-    m_totalNumText->SetText(std::to_string(inData.Total));
+    m_possessionNumText->SetText(StringExtensions::ToComma(int64_t(inData.Possession)));
+    m_totalNumText->SetText(StringExtensions::ToComma(int64_t(inData.Total)));
     if (!inData.Unit.empty())
         m_unitText->SetText(inData.Unit);
 }
