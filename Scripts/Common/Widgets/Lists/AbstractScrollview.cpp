@@ -18,7 +18,7 @@ bool hasLostRows(const auto& inPool) { return !inPool.empty() && !inPool.front()
 
 VIEW(AbstractScrollviewItem)
 VIEW(AbstractScrollViewGenericsItem)
-VIEW(AbstractScrollview, m_scrollRect, m_scrollviewItemPrefabGO, m_movementType, m_scrollbarVisibility,
+VIEW(AbstractScrollview, m_scrollRect, m_scrollviewItemPrefabGO, m_emptyNote, m_movementType, m_scrollbarVisibility,
      m_isScrollbarHidden, m_scrollType, m_gridSpacing, m_gridAlign, m_gridConstraint, m_gridConstraintCount)
 
 void AbstractScrollviewItem::InitializeItem(int inSlot, ScrollView& inScrollRect)
@@ -211,6 +211,8 @@ void AbstractScrollview::onItemsChanged()
     updateCurrentVisibleItems();
     updateScroll(true);
     updateViewContentSize();
+    if (m_emptyNote)
+        m_emptyNote->SetActive(itemCount() == 0);
 }
 
 int AbstractScrollview::calculateRowCount() const { return (itemCount() + m_rowAmount - 1) / m_rowAmount; }

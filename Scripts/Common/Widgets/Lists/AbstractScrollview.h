@@ -118,6 +118,7 @@ private:
     int m_gridConstraintCount = 1;
 
     OptionalRef<GameObject> m_scrollviewItemPrefabGO;
+    OptionalRef<GameObject> m_emptyNote; // seen while there are no entries
     Ref<Line> m_layoutGroup;
     Ref<RectTransform> m_scrollViewFirstRT;
     Ref<RectTransform> m_scrollViewLastRT;
