@@ -165,11 +165,18 @@ void PreBattle::selectFormation(FormationId inId)
     showSelection();
 }
 
+std::string PreBattle::hint() const
+{
+    const bool isAutomaticInVain =
+        PlayerData::Current().BattleSetting->IsFormationAuto.Value() && !m_enemyFormation && !m_isTutorial;
+    return TermKey(isAutomaticInVain ? "BATTLE-PREBATTLE-NOT_AUTOMATIC" : "BATTLE-PREBATTLE-HINT").Text();
+}
+
 void PreBattle::showSelection()
 {
     const FormationData* const formation = GetFormationData(m_selectFormationId);
     m_descriptionFormationNameText->SetText(formation ? formation->FormationName : "");
-    m_descriptionText->SetText(formation ? formation->Description : TermKey("BATTLE-PREBATTLE-HINT").Text());
+    m_descriptionText->SetText(formation ? formation->Description : hint());
     m_descriptionFormationEffect->SetText(formation ? formation->Effect : "");
     if (!formation)
         return;
@@ -181,8 +188,12 @@ void PreBattle::showSelection()
 
 Task<> PreBattle::onAutomaticSwitch(CancellationToken inToken)
 {
-    if (m_isDecided || !canChooseAutomatically())
+    if (m_isDecided)
         co_return;
+    if (!canChooseAutomatically()) {
+        showSelection(); // the hint tells why
+        co_return;
+    }
     const InputLock lock;
     m_isDecided = true;
     m_selectFormationId = m_enemyFormation->DisadvantageId;

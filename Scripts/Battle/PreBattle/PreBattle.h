@@ -65,6 +65,7 @@ private:
 
     FormationSelect& entryOf(FormationId inId) const;
     void selectFormation(FormationId inId);
+    std::string hint() const; // while no formation is chosen
     void showSelection();
     Task<> onAutomaticSwitch(CancellationToken inToken);
     Task<> onPressConfirm(CancellationToken inToken);
