@@ -102,9 +102,9 @@ TEST_F(FurnitureJourney, CropsAreTradedForARoomOfTheSeasonOnce)
     press("SingleButton");
     waitUntilGone("SingleButton");
 
-    press("ShopTab"); // the veteran has all the gardens
-    waitFor("WarningText");
-    EXPECT_FALSE(canExecute("ShopContent"));
+    press("ShopTab"); // the veteran has all the gardens, with which it would begin
+    waitFor("ShopContent");
+    EXPECT_FALSE(stage.CanSee("WarningText"));
 }
 
 }
