@@ -29,12 +29,9 @@ constexpr float WRITE_CHAR_DURATION = 0.02f;
 constexpr float FADE_FOX_DURATION = 0.1f; // he goes so much later than his box
 const std::vector<Vec3> FOX_JUMPIN_PATHS {{600, 150, 0}, {297, 70, 0}, {90, 0, 0}};
 const std::vector<Vec3> FOX_JUMPOUT_PATHS {{-600, 225, 0}, {-1250, 400, 0}};
+constexpr Vec2 USUAL_PLACE {0, -116}; // low, so that he covers little of what he talks about
 
-void shift(Vec3& ioPoint, std::optional<Vec2> inSpawn)
-{
-    if (inSpawn)
-        ioPoint = ioPoint + Vec3 {inSpawn->x, inSpawn->y, 0};
-}
+Vec3 shifted(Vec3 inPoint, Vec2 inPlace) { return inPoint + Vec3 {inPlace.x, inPlace.y, 0}; }
 
 }
 
@@ -73,6 +70,8 @@ void MessageFox::initialize()
         sortAbove(*m_data.AdvCanvas);
 }
 
+Vec2 MessageFox::place() const { return m_data.SpawnPos.value_or(USUAL_PLACE); }
+
 void MessageFox::sortAbove(const Canvas& inCanvas)
 {
     Canvas& own = GetGameObject().GetOrAddComponent<Canvas>();
@@ -107,7 +106,7 @@ Task<> MessageFox::jumpIn(CancellationToken inToken)
 {
     showMoving(pictures().jumping);
     std::vector<Vec3> path = FOX_JUMPIN_PATHS;
-    shift(path.back(), m_data.SpawnPos);
+    path.back() = shifted(path.back(), place());
     co_await Tweens::Path(*m_messageContents, path, JUMP_TIME)->SetEase(Ease::OutSine)->Wait(inToken);
     for (const Ref<Sprite>& picture : pictures().walking) {
         co_await Tweens::MoveAnchoredX(*m_messageContents, WALKING_SPAN, UPDATE_WALKSPRITE_TIME)
@@ -123,7 +122,7 @@ Task<> MessageFox::fadeIn(CancellationToken inToken)
 {
     m_messageFoxImage->SetAlpha(0);
     showStanding();
-    m_messageContents->SetAnchoredPosition(m_data.SpawnPos.value_or(Vec2()));
+    m_messageContents->SetAnchoredPosition(place());
     co_await Tweens::Fade(*m_messageFoxImage, 1, FADE_TIME)->SetEase(Ease::OutCubic)->Wait(inToken);
     co_await m_textBox->Fade(1, FADE_TIME)->Wait(inToken);
 }
@@ -131,7 +130,7 @@ Task<> MessageFox::fadeIn(CancellationToken inToken)
 Task<> MessageFox::jumpOut(CancellationToken inToken)
 {
     std::vector<Vec3> path = FOX_JUMPOUT_PATHS;
-    shift(path.front(), m_data.SpawnPos);
+    path.front() = shifted(path.front(), place());
     m_textBox->Fade(0, FADE_TIME)->Wait(inToken).Forget();
     co_await Delay(JUMP_OUT_STANDBY, inToken);
     showMoving(pictures().jumping);

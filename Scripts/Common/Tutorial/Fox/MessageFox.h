@@ -38,6 +38,7 @@ private:
 
     void awake() override;
     void initialize();
+    Vec2 place() const;
     void sortAbove(const Canvas& inCanvas);
 
     Task<> playFoxIn(CancellationToken inToken);

@@ -11,7 +11,7 @@
 
 namespace Morvek {
 
-VIEW(TutorialMaskContent, m_maskArea, m_arrow, m_target, m_targetIndex)
+VIEW(TutorialMaskContent, m_maskArea, m_arrow, m_target, m_targetIndex, m_arrowSide)
 
 namespace {
 
@@ -113,9 +113,11 @@ void TutorialMaskContent::placeHole(const Rect& inPixels)
     hole.SetSize(place.Size());
     hole.SetLocalPosition({place.Centre().x, place.Centre().y, 0});
 
-    const bool isAbove = inPixels.Max().y < float(Screen::Height()) * (1 - ROOM_FOR_ARROW);
-    m_arrow->SetAnchoredPosition({0, place.height / (isAbove ? 2 : -2)});
-    m_arrow->SetLocalAngles({0, 0, isAbove ? 0.f : 180.f});
+    const bool hasRoomAbove = inPixels.Max().y < float(Screen::Height()) * (1 - ROOM_FOR_ARROW);
+    const Side side = m_arrowSide == Side::Above && !hasRoomAbove ? Side::Below : m_arrowSide;
+    static constexpr Vec2 EDGES[] {{0, 0.5f}, {0.5f, 0}, {0, -0.5f}, {-0.5f, 0}};
+    m_arrow->SetAnchoredPosition(place.Size() * EDGES[int(side)]);
+    m_arrow->SetLocalAngles({0, 0, -90.f * float(side)});
 }
 
 }

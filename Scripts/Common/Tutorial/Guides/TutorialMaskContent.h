@@ -17,6 +17,8 @@ class MorvekMaskHoleArea;
 class TutorialMaskContent final : public Component {
     COMPONENT(TutorialMaskContent, Component)
 public:
+    enum class Side { Above, Right, Below, Left }; // clockwise
+
     void SetActive(bool inIsActive);
     // Sent at the first press; then it is complete.
     const Observable<Unit>& OnPressButtonObservable() const { return m_onPressButtonSubject; }
@@ -31,12 +33,19 @@ private:
 
     Ref<MorvekMaskHoleArea> m_maskArea;
     Ref<RectTransform> m_arrow;
-    std::string m_target;  // a name, with those of some objects around it in front: "Slots/StartButton"
-    int m_targetIndex = 0; // among several of that name, in reading order
+    std::string m_target;           // a name, with those of some objects around it in front: "Slots/StartButton"
+    int m_targetIndex = 0;          // among several of that name, in reading order
+    Side m_arrowSide = Side::Above; // where the arrow covers nothing that matters. At the screen's top, above is below
 
     Ref<RectTransform> m_followed;
     bool m_isPressed = false;
     Subject<> m_onPressButtonSubject;
 };
 
+inline constexpr const char* ARROW_SIDE_NAMES[] {"Above", "Right", "Below", "Left"};
+
 }
+
+template<>
+inline constexpr std::span<const char* const> Engine::ENUM_NAMES<Morvek::TutorialMaskContent::Side> {
+    Morvek::ARROW_SIDE_NAMES};
