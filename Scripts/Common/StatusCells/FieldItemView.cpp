@@ -6,7 +6,7 @@
 namespace Morvek {
 
 VIEW(FieldItemIconView, m_iconImage, m_frameImage, m_obtainedImage, m_obtainedFrameImage)
-VIEW(FieldItemView, m_iconViewArray)
+VIEW(FieldItemView, m_iconViewArray, m_surpriseNote)
 
 bool FieldItemIconView::IsSpriteAvailable() const { return bool(m_iconImage->GetSprite()); }
 
@@ -45,6 +45,8 @@ void FieldItemView::SetSprite(const Sprites& inItems, const Sprites& inLargeItem
     place(inItems, &FieldItemIconView::SetSprite);
     place(inLargeItems, &FieldItemIconView::SetHugeSprite);
     place(inSeasonItems, &FieldItemIconView::SetSprite);
+    if (m_surpriseNote)
+        m_surpriseNote->SetActive(next == 0);
 }
 
 void FieldItemView::AddFieldItem(Ref<Sprite> inSprite, bool inIsComplete)

@@ -38,6 +38,7 @@ public:
 
 private:
     std::vector<Ref<FieldItemIconView>> m_iconViewArray;
+    OptionalRef<GameObject> m_surpriseNote; // seen while what the field gives is not told
 };
 
 }
