@@ -49,10 +49,8 @@ Task<> PartySecretaryView::OnPressSecretaryButton(Shared<SwordBaseData> inSword,
     co_await appoint(inSword, inToken);
 
     const SwordMaster* const row = SwordMasterTable::GetData(PlayerData::Current().secretary);
-    const Shared<CommonPopupController> notice = co_await CommonPopupManager::Instance()->Create(
-        Terms::TITLE_SECRETARY, Format(Terms::POPUP_SECRETARY, row ? row->Name : inSword->Name),
-        CommonPopupType::Single, inToken);
-    co_await notice->OnCloseAsync(inToken);
+    co_await CommonPopupManager::Instance()->Tell(
+        Terms::TITLE_SECRETARY, Format(Terms::POPUP_SECRETARY, row ? row->Name : inSword->Name), inToken);
     LocalNotificationManager::ChangeAll();
 }
 

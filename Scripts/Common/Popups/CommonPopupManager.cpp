@@ -90,6 +90,11 @@ Task<bool> CommonPopupManager::Ask(CommonPopupData inPopupData, CancellationToke
     co_return *isConfirmed;
 }
 
+Task<> CommonPopupManager::Tell(std::string inTitle, std::string inMainText, CancellationToken inToken)
+{
+    return Untyped(Ask({std::move(inTitle), std::move(inMainText), CommonPopupType::Single}, std::move(inToken)));
+}
+
 Task<> CommonPopupManager::ShowReturnToTitlePopup(std::string inTitle, std::string inMainText,
                                                   CancellationToken inToken)
 {

@@ -55,12 +55,6 @@ GameObject& builtInTemplate(std::string_view inPath)
     return found ? *found : throw std::logic_error(Format("The program has no {}", inPath));
 }
 
-Task<bool> tell(const TermKey& inTitle, const TermKey& inText, CancellationToken inToken)
-{
-    return CommonPopupManager::Instance()->Ask({inTitle.Text(), inText.Text(), CommonPopupType::Single},
-                                               std::move(inToken));
-}
-
 bool isPurchasable(Age inAge)
 {
     return std::ranges::any_of(PlayerData::Current().LoginStartApi->tier_list->charge,
@@ -128,14 +122,16 @@ Task<bool> MobileShopManager::showPurchaseAgeConfirmPopup(CancellationToken inTo
     if (age == Age::Over18)
         co_return true;
     if (!isPurchasable(age)) {
-        co_await tell(Terms::CONFIRM_MULTIPLE_ITEM_BUY, Terms::PURCHASE_LIMIT_EXCEEDED, inToken);
+        co_await CommonPopupManager::Instance()->Tell(Terms::CONFIRM_MULTIPLE_ITEM_BUY, Terms::PURCHASE_LIMIT_EXCEEDED,
+                                                      inToken);
         co_return false;
     }
     const Ref<MobileShopAgeConsentPopup> popup = co_await PopupManager::Instance()->Create(
         Popups::AGE_CONSENT, Make<MobileShopAgeConsentPopup::Arguments>(age), inToken);
     if ((co_await popup->AnswerAsync(inToken)).value_or(false))
         co_return true;
-    co_await tell(Terms::POPUP_AGE_CONFIRM_TITLE, Terms::PURCHASE_UNDER_AGED_CANCELED, inToken);
+    co_await CommonPopupManager::Instance()->Tell(Terms::POPUP_AGE_CONFIRM_TITLE, Terms::PURCHASE_UNDER_AGED_CANCELED,
+                                                  inToken);
     co_return false;
 }
 
@@ -152,7 +148,9 @@ Task<> MobileShopManager::showPurchasePopup(CancellationToken inToken)
             popup->Close(whileOpen).Forget();
     });
     m_mobileShop->OnPurchaseFailedAsObservable().Subscribe(*popup, [whileOpen](Unit) {
-        tell(Terms::CONFIRM_MULTIPLE_ITEM_BUY, Terms::PURCHASE_CANCELED, whileOpen).Forget();
+        CommonPopupManager::Instance()
+            ->Tell(Terms::CONFIRM_MULTIPLE_ITEM_BUY, Terms::PURCHASE_CANCELED, whileOpen)
+            .Forget();
     });
 }
 

@@ -29,9 +29,9 @@ constexpr TermKey AFTER_SWORD {"SCENE-EXCHANGE-POPUP_AFTER_SWORD_TEXT"};
 constexpr TermKey END_TITLE {"SCENE-EXCHANGE-POPUP_END_TITLE"};
 constexpr TermKey END_TEXT {"SCENE-EXCHANGE-POPUP_END"};
 
-Task<bool> tellThatItHasEnded(CancellationToken inToken)
+Task<> tellThatItHasEnded(CancellationToken inToken)
 {
-    return CommonPopupManager::Instance()->Ask({END_TITLE, END_TEXT, CommonPopupType::Single}, inToken);
+    return CommonPopupManager::Instance()->Tell(END_TITLE, END_TEXT, std::move(inToken));
 }
 
 void reload(Shared<ExchangeSceneArguments> inArguments)

@@ -70,7 +70,7 @@ Task<> LoadingCacheClear::completeCacheClearProcess(CancellationToken inToken)
     m_isClearingCache = false;
     const std::string& text =
         DeviceData::IsPlatformWebGL() ? Terms::POPUP_CLEAR_END_MESSAGE_WEBGL : Terms::POPUP_CLEAR_END_MESSAGE;
-    co_await CommonPopupManager::Instance()->Ask({Terms::CACHE_CLEAR, text, CommonPopupType::Single}, inToken);
+    co_await CommonPopupManager::Instance()->Tell(Terms::CACHE_CLEAR, text, inToken);
     co_await exitScenebyClearingCacheProccess(inToken);
 }
 

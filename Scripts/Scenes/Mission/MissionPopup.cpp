@@ -189,8 +189,7 @@ Task<> MissionPopup::showReceived(ReceivedRewardData inReceived, CancellationTok
 Task<> MissionPopup::showMissionUpdatedPopup(CancellationToken inToken)
 {
     using namespace LocalizationKeys::POPUP::MISSION;
-    co_await CommonPopupManager::Instance()->Ask(
-        CommonPopupData(TITLE_UPDATE_LIST, TEXT_LIST_UPDATED, CommonPopupType::Single), inToken);
+    return CommonPopupManager::Instance()->Tell(TITLE_UPDATE_LIST, TEXT_LIST_UPDATED, std::move(inToken));
 }
 
 }

@@ -120,8 +120,7 @@ Task<> ReceiveBoxPopup::receiveReceiveItem(std::vector<int> inSerialIds)
         co_await showResults(token);
         co_return;
     }
-    co_await CommonPopupManager::Instance()->Ask(
-        CommonPopupData(Terms::RECEIVE_FAILED_TITLE, Terms::RECEIVE_FAILED_TIME_LIMIT, CommonPopupType::Single), token);
+    co_await CommonPopupManager::Instance()->Tell(Terms::RECEIVE_FAILED_TITLE, Terms::RECEIVE_FAILED_TIME_LIMIT, token);
     co_await showTab(ReceiveBoxCategory::Receive, token);
 }
 

@@ -157,8 +157,7 @@ Task<> RepairSelectManager::startRepair(CancellationToken inToken)
     if (!hasStatus(reply.repair_status, Status::Ok)) {
         const std::string text = Format(Terms::POPUP_CAMPAIGN_TEMPLATE, dropEndedCampaigns(reply.repair_status));
         lock.reset();
-        co_await CommonPopupManager::Instance()->Ask({Terms::POPUP_CAMPAIGN_TITLE, text, CommonPopupType::Single},
-                                                     inToken);
+        co_await CommonPopupManager::Instance()->Tell(Terms::POPUP_CAMPAIGN_TITLE, text, inToken);
         close();
         co_return;
     }

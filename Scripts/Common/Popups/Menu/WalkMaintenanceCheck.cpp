@@ -38,8 +38,8 @@ Task<bool> WalkMaintenanceCheck::CheckMaintenance(CancellationToken inToken)
 
 Task<> WalkMaintenanceCheck::tellMaintenance(CancellationToken inToken)
 {
-    co_await CommonPopupManager::Instance()->Ask(
-        {Terms::MAINTENANCE_POPUP_TITLE, Terms::MAINTENANCE_MESSAGE, CommonPopupType::Single}, inToken);
+    return CommonPopupManager::Instance()->Tell(Terms::MAINTENANCE_POPUP_TITLE, Terms::MAINTENANCE_MESSAGE,
+                                                std::move(inToken));
 }
 
 // The walk's data have changed: never comes back.

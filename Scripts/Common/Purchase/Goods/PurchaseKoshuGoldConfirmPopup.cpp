@@ -59,10 +59,8 @@ Task<> PurchaseKoshuGoldConfirmPopup::purchase(CancellationToken inToken)
     if (outcome.result) {
         m_onPurchaseSuccessSubject.Send(outcome.result);
     } else if (outcome.isRefused) {
-        co_await CommonPopupManager::Instance()->Ask({Terms::TITLE_PURCHASE.Text(),
-                                                      LocalizationKeys::COMMON::PURCHASE::UPDATE_ITEM.Text(),
-                                                      CommonPopupType::Single},
-                                                     inToken);
+        co_await CommonPopupManager::Instance()->Tell(Terms::TITLE_PURCHASE,
+                                                      LocalizationKeys::COMMON::PURCHASE::UPDATE_ITEM, inToken);
         m_onPurchaseFailureSubject.Send();
     } else {
         co_return;

@@ -37,12 +37,6 @@ using Repository = OrganizationApiRepository;
 
 constexpr int LARGEST_KOBAN_BOX = 15;
 
-Task<> tell(std::string inTitle, std::string inText, CancellationToken inToken)
-{
-    co_await CommonPopupManager::Instance()->Create(std::move(inTitle), std::move(inText), CommonPopupType::Single,
-                                                    inToken);
-}
-
 }
 
 OrganizationChart::OrganizationChart() : m_pictures(Make<AssetLoadController>()) { }
@@ -145,7 +139,7 @@ void OrganizationChart::showUid() const { m_view->SetUid(m_data->UserId, m_isUid
 Task<> OrganizationChart::copyUid(CancellationToken inToken) const
 {
     Clipboard::Set(m_data->UserId);
-    return tell(Terms::COPY, Terms::COPY_COMPLETED, std::move(inToken));
+    return CommonPopupManager::Instance()->Tell(Terms::COPY, Terms::COPY_COMPLETED, std::move(inToken));
 }
 
 void OrganizationChart::goTo(MorvekScene inScene, Shared<SceneArguments> inArguments)
@@ -157,7 +151,7 @@ Task<> OrganizationChart::goToArtifact(CancellationToken inToken)
 {
     using namespace LocalizationKeys::POPUP::GLOBALMENU;
     if (!PlayerData::Current().IsArtifactOpen)
-        return tell(POPUP_ARTIFACT_TITLE, POPUP_ARTIFACT_TEXT, std::move(inToken));
+        return CommonPopupManager::Instance()->Tell(POPUP_ARTIFACT_TITLE, POPUP_ARTIFACT_TEXT, std::move(inToken));
     goTo(MorvekScene::Artifact, {});
     return {};
 }

@@ -170,9 +170,8 @@ Task<> OrganizationSword::changeSecretary(SwordPtr inSword, CancellationToken in
         m_secretaryScrollView->UpdateScrollview();
         setSecretaryText();
     }
-    co_await CommonPopupManager::Instance()->Create(
-        PartyTerms::TITLE_SECRETARY, StringExtensions::ToFormat(PartyTerms::POPUP_SECRETARY, inSword->Name),
-        CommonPopupType::Single, inToken);
+    co_await CommonPopupManager::Instance()->Tell(
+        PartyTerms::TITLE_SECRETARY, StringExtensions::ToFormat(PartyTerms::POPUP_SECRETARY, inSword->Name), inToken);
 }
 
 Task<> OrganizationSword::startLeave(SwordPtr inSword, CancellationToken inToken)

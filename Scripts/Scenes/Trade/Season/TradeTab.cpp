@@ -80,7 +80,7 @@ Task<> TradeTab::exchange(CancellationToken inToken)
         co_return;
     co_await m_model->BuySeason(seasonId, num, inToken);
     updateView();
-    co_await CommonPopupManager::Instance()->Create(RESULT_TITLE, RESULT_TEXT, CommonPopupType::Single, inToken);
+    co_await CommonPopupManager::Instance()->Tell(RESULT_TITLE, RESULT_TEXT, inToken);
 }
 
 // The gift box and the missions open over this screen too.

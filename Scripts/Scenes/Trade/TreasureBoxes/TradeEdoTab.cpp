@@ -236,8 +236,8 @@ Task<> TradeEdoTab::playUnlockEffect(CancellationToken inToken)
     m_model->Room(roomId).SetUnlocked();
     updateCellars();
     TradeEdoModel::SetPlayerPrefsBoxPage(roomId, 0);
-    co_await CommonPopupManager::Instance()->Create(
-        UNLOCKED_TITLE, Format(UNLOCKED_TEXT, m_model->Room(roomId).RoomName), CommonPopupType::Single, inToken);
+    co_await CommonPopupManager::Instance()->Tell(UNLOCKED_TITLE, Format(UNLOCKED_TEXT, m_model->Room(roomId).RoomName),
+                                                  inToken);
 }
 
 Task<> TradeEdoTab::resetBoxes(CancellationToken inToken)
@@ -253,7 +253,7 @@ Task<> TradeEdoTab::resetBoxes(CancellationToken inToken)
     for (const Room& room : m_model->Rooms)
         TradeEdoModel::SetPlayerPrefsBoxPage(room.Id, 0);
     const std::string text = Format(RESET_TEXT, CommonItemManager::GetItemName(item.ItemId, item.ItemType));
-    co_await CommonPopupManager::Instance()->Ask({RESET_TITLE, text, CommonPopupType::Single}, inToken);
+    co_await CommonPopupManager::Instance()->Tell(RESET_TITLE, text, inToken);
     showCellars();
 }
 

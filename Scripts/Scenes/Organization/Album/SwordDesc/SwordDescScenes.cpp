@@ -41,11 +41,6 @@ Shared<AssetLoadController> makeLoader()
     return loader;
 }
 
-Task<> tell(std::string inTitle, std::string inText, CancellationToken inToken)
-{
-    co_await CommonPopupManager::Instance()->Ask({inTitle, inText, CommonPopupType::Single}, inToken);
-}
-
 Task<> readLetter(int inSwordId, int inLetterId, CancellationToken inToken)
 {
     const Ref<MorvekSceneManager> scenes = MorvekSceneManager::Instance();
@@ -124,19 +119,22 @@ Task<> SwordDescScenes::PlaySogon(int inSwordId, int inBaseId, SwordSogonData in
 Task<> SwordDescScenes::TellSogonLocked(SwordSogonData inSogon, CancellationToken inToken)
 {
     if (inSogon.Year == SwordSogonData::NO_YEAR)
-        return tell(Words::ALBUM_POPUP_TITLE_SOGON_LOCKED, SOGON_LOCKED_WITHOUT_YEAR, std::move(inToken));
+        return CommonPopupManager::Instance()->Tell(Words::ALBUM_POPUP_TITLE_SOGON_LOCKED, SOGON_LOCKED_WITHOUT_YEAR,
+                                                    std::move(inToken));
     const auto& numerals = TextData::Common::KANJI_NUM_ARRAY;
     const std::string year =
         size_t(inSogon.Year) < numerals.size() ? numerals[size_t(inSogon.Year)].Text() : std::to_string(inSogon.Year);
     const std::string format =
         LocalizeStringUtil::ParseTags(Words::ALBUM_POPUP_TEXT_SOGON_LOCKED, {inSogon.AnniversaryId});
-    return tell(Words::ALBUM_POPUP_TITLE_SOGON_LOCKED, Format(format, year), std::move(inToken));
+    return CommonPopupManager::Instance()->Tell(Words::ALBUM_POPUP_TITLE_SOGON_LOCKED, Format(format, year),
+                                                std::move(inToken));
 }
 
 Task<> SwordDescScenes::TellSogonUnlocked(SwordSogonData inSogon, CancellationToken inToken)
 {
-    return tell(Words::ALBUM_POPUP_TITLE_SOGON_UNLOCKED, Format(Words::ALBUM_POPUP_TEXT_SOGON_UNLOCKED, inSogon.Name),
-                std::move(inToken));
+    return CommonPopupManager::Instance()->Tell(Words::ALBUM_POPUP_TITLE_SOGON_UNLOCKED,
+                                                Format(Words::ALBUM_POPUP_TEXT_SOGON_UNLOCKED, inSogon.Name),
+                                                std::move(inToken));
 }
 
 Task<bool> SwordDescScenes::AskToUseSogonki(CancellationToken inToken)
