@@ -1,8 +1,5 @@
 #include "Scripts/Api/Repository/Records/ReceiveApi.h"
 #include "Scripts/Common/PlayerState/Items/ItemType.h"
-#include "Scripts/MasterData/MasterTable/ConsumableMasterTable.h"
-#include "Scripts/MasterData/MasterTable/EquipMasterTable.h"
-#include "Scripts/MasterData/MasterTable/FurnitureMasterTable.h"
 #include "Scripts/MasterData/MasterTable/SwordMasterTable.h"
 #include "Server/Core/Route.h"
 #include "Server/Core/Tables.h"
@@ -30,34 +27,6 @@ struct GiftHistory {
 
 constexpr int BY_ITEM = 2, ASCENDING = 1;
 constexpr int HORSE_FILTER = 99;
-
-std::string nameOf(Player& ioPlayer, const RItemAmount& inItem)
-{
-    const Language language = ioPlayer.GetLanguage();
-    const int id = inItem.item_id;
-    switch (inItem.item_type) {
-    case ItemType::SWORD:
-    case ItemType::SECRETARY_BGM:
-        return std::string(Tables::Get<SwordMaster>({{&SwordMaster::SwordId, id}}, language).Name);
-    case ItemType::EQUIP:
-        return std::string(Tables::Get<EquipMaster>({{&EquipMaster::EquipId, id}}, language).Name);
-    case ItemType::FURNITURE:
-        return std::string(Tables::Get<FurnitureMaster>({{&FurnitureMaster::FurnitureId, id}}, language).Name);
-    case ItemType::MONEY:
-        return ioPlayer.Translate("小判", "Koban", "小判");
-    case ItemType::RESOURCE: {
-        constexpr Translations NAMES[] {{"鍛冶札", "Smith’s Token", "鍛冶牌"},
-                                        {"木炭", "Charcoal", "木炭"},
-                                        {"玉鋼", "Steel", "玉鋼"},
-                                        {"清水", "Spring Water", "清水"},
-                                        {"砥石", "Whetstone", "磨刀石"}};
-        return ioPlayer.Translate(NAMES[std::clamp(id, Resources::BILL, Resources::LAST) - 1]);
-    }
-    default:
-        const auto* const item = Tables::Find<ConsumableMaster>({{&ConsumableMaster::ConsumableId, id}}, language);
-        return item ? std::string(item->Name) : ioPlayer.Translate("贈り物", "A gift", "禮物");
-    }
-}
 
 // An empty filter lets all through, and 0 none.
 bool passes(const RItemAmount& inItem, const std::vector<int>& inItemTypes, const std::vector<int>& inSwordTypes)
@@ -99,7 +68,7 @@ AbstractReceiveApi::AbstractRReceive recordOf(Player& ioPlayer, const Gift& inGi
             .item_type = inGift.item.item_type,
             .item_id = inGift.item.item_id,
             .item_num = inGift.item.item_num,
-            .name = nameOf(ioPlayer, inGift.item),
+            .name = NameOf(ioPlayer, inGift.item),
             .message = inGift.reason,
             .created_at = TimeText(inGift.created_at)};
 }

@@ -64,22 +64,10 @@ int salesLeft(Player& ioPlayer, const Goods& inGoods)
     }
 }
 
-const ConsumableMaster& translatedRow(Player& ioPlayer, int inItemId)
+std::string nameAndCount(Player& ioPlayer, const RItemAmount& inItem)
 {
-    return Tables::Get<ConsumableMaster>({{&ConsumableMaster::ConsumableId, inItemId}}, ioPlayer.GetLanguage());
-}
-
-std::string nameOf(Player& ioPlayer, const RItemAmount& inItem)
-{
-    constexpr std::string_view RESOURCES[][3] {{"鍛冶札", "Smith’s Token", "鍛冶牌"},
-                                               {"木炭", "Charcoal", "木炭"},
-                                               {"玉鋼", "Steel", "玉鋼"},
-                                               {"清水", "Spring Water", "清水"},
-                                               {"砥石", "Whetstone", "磨刀石"}};
-    const std::string_view name = inItem.item_type == ItemType::RESOURCE
-        ? RESOURCES[inItem.item_id - Resources::BILL][int(ioPlayer.GetLanguage()) - int(Language::Japanese)]
-        : translatedRow(ioPlayer, inItem.item_id).Name;
-    return inItem.item_num == 1 ? std::string(name) : Format("{} ×{}", name, inItem.item_num);
+    const std::string name = NameOf(ioPlayer, inItem);
+    return inItem.item_num == 1 ? name : Format("{} ×{}", name, inItem.item_num);
 }
 
 std::string descriptionOf(Player& ioPlayer, const Goods& inGoods)
@@ -87,11 +75,14 @@ std::string descriptionOf(Player& ioPlayer, const Goods& inGoods)
     const RItemAmount& first = inGoods.items.front();
     if (inGoods.items.size() == 1 && first.item_type == ItemType::RESOURCE)
         return ioPlayer.Translate("鍛刀などに使う資材。", "For the work of the forge.", "鍛刀等所需的資材。");
-    if (inGoods.items.size() == 1)
-        return std::string(translatedRow(ioPlayer, first.item_id).Description);
+    if (inGoods.items.size() == 1) {
+        const auto& row =
+            Tables::Get<ConsumableMaster>({{&ConsumableMaster::ConsumableId, first.item_id}}, ioPlayer.GetLanguage());
+        return std::string(row.Description);
+    }
     std::string contents;
     for (const RItemAmount& item : inGoods.items)
-        contents += (contents.empty() ? "" : ioPlayer.Translate("、", ", ", "、")) + nameOf(ioPlayer, item);
+        contents += (contents.empty() ? "" : ioPlayer.Translate("、", ", ", "、")) + nameAndCount(ioPlayer, item);
     return contents;
 }
 
@@ -100,7 +91,7 @@ ControllerShop::RShop rowOf(Player& ioPlayer, const Goods& inGoods)
     const auto& name = inGoods.name;
     const int sales = salesLeft(ioPlayer, inGoods);
     ControllerShop::RShop row {.shop_id = inGoods.id,
-                               .name = name[0].empty() ? nameOf(ioPlayer, inGoods.items.front())
+                               .name = name[0].empty() ? nameAndCount(ioPlayer, inGoods.items.front())
                                                        : ioPlayer.Translate(name[0], name[1], name[2]),
                                .description = descriptionOf(ioPlayer, inGoods),
                                .category = int(inGoods.shop),

@@ -3,6 +3,7 @@
 #include "Engine/Data/Json.h"
 #include "Scripts/Common/PlayerState/Items/ConsumableTypeData.h"
 #include "Scripts/MasterData/MasterTable/ConsumableMasterTable.h"
+#include "Scripts/MasterData/MasterTable/EquipMasterTable.h"
 #include "Scripts/MasterData/MasterTable/FurnitureMasterTable.h"
 #include "Scripts/MasterData/MasterTable/SpecialVoiceMasterTable.h"
 #include "Scripts/MasterData/MasterTable/SwordBgmMasterTable.h"
@@ -213,6 +214,34 @@ int CountGifts(Player& ioPlayer)
 {
     const auto isWaiting = [&](const Gift& gift) { return !IsExpired(ioPlayer, gift); };
     return int(std::ranges::count_if(ioPlayer.Get<GiftBox>().gifts, isWaiting));
+}
+
+std::string NameOf(Player& ioPlayer, const RItemAmount& inItem)
+{
+    const Language language = ioPlayer.GetLanguage();
+    const int id = inItem.item_id;
+    switch (inItem.item_type) {
+    case ItemType::SWORD:
+    case ItemType::SECRETARY_BGM:
+        return std::string(Tables::Get<SwordMaster>({{&SwordMaster::SwordId, id}}, language).Name);
+    case ItemType::EQUIP:
+        return std::string(Tables::Get<EquipMaster>({{&EquipMaster::EquipId, id}}, language).Name);
+    case ItemType::FURNITURE:
+        return std::string(Tables::Get<FurnitureMaster>({{&FurnitureMaster::FurnitureId, id}}, language).Name);
+    case ItemType::MONEY:
+        return ioPlayer.Translate("小判", "Koban", "小判");
+    case ItemType::RESOURCE: {
+        constexpr Translations NAMES[] {{"鍛冶札", "Smith’s Token", "鍛冶牌"},
+                                        {"木炭", "Charcoal", "木炭"},
+                                        {"玉鋼", "Steel", "玉鋼"},
+                                        {"清水", "Spring Water", "清水"},
+                                        {"砥石", "Whetstone", "磨刀石"}};
+        return ioPlayer.Translate(NAMES[std::clamp(id, Resources::BILL, Resources::LAST) - 1]);
+    }
+    default:
+        const auto* const item = Tables::Find<ConsumableMaster>({{&ConsumableMaster::ConsumableId, id}}, language);
+        return item ? std::string(item->Name) : ioPlayer.Translate("贈り物", "A gift", "禮物");
+    }
 }
 
 std::vector<RItemAmount> ReadRewards(std::string_view inColumn)
