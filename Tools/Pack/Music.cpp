@@ -4,8 +4,6 @@
 #include "Tools/Pack/Command.h"
 #include "Tools/Pack/Mistake.h"
 
-#include <numeric>
-
 namespace Pack {
 
 using Engine::Bytes;
@@ -16,9 +14,8 @@ namespace {
 constexpr const char* SOUND_FONT = "/usr/share/sounds/sf2/TimGM6mb.sf2";
 constexpr size_t RATE = 44100;
 constexpr size_t WAVE_HEADER = 44;
-constexpr float MUSIC_LEVEL = 0.11f; // mean; about -19 dB
-constexpr float EFFECT_PEAK = 0.6f;
-constexpr float HIGHEST_PEAK = 0.89f; // -1 dB
+constexpr float MUSIC_LOUDNESS = -17, EFFECT_LOUDNESS = -16; // LUFS
+constexpr float HIGHEST_PEAK = 0.89f;                        // -1 dB
 constexpr float INAUDIBLE = 0.001f;
 constexpr size_t FADE = RATE / 50;
 
@@ -134,20 +131,58 @@ void amplify(Sound& ioSound, float inFactor)
         value *= inFactor;
 }
 
+// Weighs a sound as the ear does (ITU-R BS.1770): less bass, more of what is bright. Two filters, one after the other.
+class Ear {
+public:
+    float Hear(float inValue)
+    {
+        const double bright = 1.53084123005034 * inValue + m_brightness[0];
+        m_brightness = {-2.65097999515473 * inValue + 1.66365511325602 * bright + m_brightness[1],
+                        1.16907907992159 * inValue - 0.712595428073225 * bright};
+        const double heard = bright + m_bass[0];
+        m_bass = {-2 * bright + 1.98916967362980 * heard + m_bass[1], bright - 0.989199035787039 * heard};
+        return float(heard);
+    }
+
+private:
+    std::array<double, 2> m_brightness {}, m_bass {};
+};
+
+// How loud its loudest part of that length is, in LUFS.
+float loudnessOf(const Sound& inSound, size_t inLength)
+{
+    std::array<Ear, 2> ears;
+    std::vector<double> energy {0}; // up to each value
+    for (size_t i = 0; i < inSound.size(); ++i) {
+        const double heard = ears[i % 2].Hear(inSound[i]);
+        energy.push_back(energy.back() + heard * heard);
+    }
+    double most = 0;
+    for (size_t end = std::min(inLength, inSound.size()); end < energy.size(); ++end)
+        most = std::max(most, energy[end] - energy[end - std::min(end, inLength)]);
+    return float(-0.691 + 10 * std::log10(2 * most / double(inLength)));
+}
+
+// Peaks stay below the highest, so that what is short and sharp may remain softer.
+void setLoudness(Sound& ioSound, float inLoudness, size_t inLength)
+{
+    const float factor = std::pow(10.f, (inLoudness - loudnessOf(ioSound, inLength)) / 20);
+    amplify(ioSound, std::min(factor, HIGHEST_PEAK / peakOf(ioSound)));
+}
+
 void closeLoop(Sound& ioSound, double inSeconds)
 {
     const size_t length = size_t(std::lround(inSeconds * RATE)) * 2;
     for (size_t i = length; i < ioSound.size(); ++i)
         ioSound[i % length] += ioSound[i];
     ioSound.resize(length);
-    const double energy = std::inner_product(ioSound.begin(), ioSound.end(), ioSound.begin(), 0.0);
-    const float level = float(std::sqrt(energy / double(ioSound.size())));
-    amplify(ioSound, std::min(MUSIC_LEVEL / level, HIGHEST_PEAK / peakOf(ioSound)));
+    setLoudness(ioSound, MUSIC_LOUDNESS, ioSound.size());
 }
 
 void cutToLength(Sound& ioSound)
 {
-    amplify(ioSound, EFFECT_PEAK / peakOf(ioSound));
+    constexpr size_t MOMENT = RATE * 2 * 2 / 5; // 0.4 seconds
+    setLoudness(ioSound, EFFECT_LOUDNESS, MOMENT);
     while (ioSound.size() > FADE * 4 && peakOf(std::span(ioSound).last(FADE * 2)) <= INAUDIBLE * 4)
         ioSound.resize(ioSound.size() - FADE * 2);
     for (size_t i = 0; i < FADE * 2; ++i)
@@ -185,6 +220,8 @@ void play(const path& inNotes, bool inIsLoop, std::optional<float> inPhrase, con
     if (played.code != 0)
         throw Mistake(inNotes, 0, "could not be played: " + played.output);
     Sound sound = readWave(wave);
+    if (peakOf(sound) <= INAUDIBLE)
+        throw Mistake(inNotes, 0, "can't be heard: its instrument doesn't reach these notes");
     if (inPhrase)
         damp(sound, *inPhrase);
     if (inIsLoop)
@@ -209,13 +246,13 @@ void PlayMusic(Asset& ioAsset, const Cache& inCache)
 {
     const bool isLoop = ioAsset.file.path.find("/BGM/") != std::string::npos;
     const std::string notes = Engine::Files::ReadText(ioAsset.source);
-    ioAsset.made = inCache.Get(isLoop ? "music 2" : "effect 2", Engine::AsBytes(notes),
+    ioAsset.made = inCache.Get(isLoop ? "music 3" : "effect 3", Engine::AsBytes(notes),
                                [&](const path& file) { play(ioAsset.source, isLoop, {}, file); });
 }
 
 path PlayPhrase(std::string_view inNotes, float inSeconds, const Cache& inCache)
 {
-    return inCache.Get("phrase 1", Engine::AsBytes(inNotes), [&](const path& file) {
+    return inCache.Get("phrase 2", Engine::AsBytes(inNotes), [&](const path& file) {
         const path notes = file.native() + ".abc";
         WriteFile(notes, inNotes);
         play(notes, false, inSeconds, file);
