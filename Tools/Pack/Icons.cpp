@@ -170,7 +170,6 @@ void draftEquipment(const Workplace& inPlace, IconList& ioIcons, Drafts& ioDraft
         // At the smallest size the first of a type stands for all its ranks, so it shows none.
         ioDrafts.Add(Format("Item/{}/2", item), soldier, ITEM_SIZES[2]);
     });
-    ioDrafts.AddItem(ItemType::EQUIP, FIRST_HORSE, ioIcons.Get("Horse", FIRST_HORSE));
 }
 
 }
