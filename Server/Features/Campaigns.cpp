@@ -27,13 +27,14 @@ struct Campaigns {
 
 HomeIndexApi::REventReserve reservation(Player& ioPlayer, bool inIsShown)
 {
+    const std::string_view language = CodeOf(ioPlayer.GetLanguage());
     HomeIndexApi::REventReserve card {
         .title = ioPlayer.Translate("「宵の演奏会」の席に申し込みますか？", "Apply for a seat at the Evening Concert?",
                                     "要申請「宵之演奏會」的座位嗎？"),
-        .banner = "Pictures/Campaign/ConcertSmall.png",
+        .banner = Format("Pictures/Campaign/ConcertSmall-{}.png", language),
         .event_id = RESERVE_EVENT_ID,
         .login_display = inIsShown,
-        .image_url = Format("Pictures/Campaign/Concert-{}.png", CodeOf(ioPlayer.GetLanguage())),
+        .image_url = Format("Pictures/Campaign/Concert-{}.png", language),
         .button_type = 1,
         .button_text = ioPlayer.Translate("申し込む", "Apply", "申請"),
     };
@@ -59,9 +60,10 @@ void addCampaigns(Call& ioCall, HomeIndexApi& ioReply)
     const int today = DayOf(player.Now());
     const bool isShown = std::exchange(campaigns.shown_day, today) != today;
     ioReply.event_reserve.push_back(reservation(player, isShown));
-    ioReply.event_serialcode.push_back({SERIAL_CODE_EVENT_ID, "Pictures/Campaign/TeahouseSmall.png",
-                                        Format("Pictures/Campaign/Teahouse-{}.png", CodeOf(player.GetLanguage())),
-                                        isShown, SERIAL_CODE_PAGE});
+    const std::string_view language = CodeOf(player.GetLanguage());
+    ioReply.event_serialcode.push_back(
+        {SERIAL_CODE_EVENT_ID, Format("Pictures/Campaign/TeahouseSmall-{}.png", language),
+         Format("Pictures/Campaign/Teahouse-{}.png", language), isShown, SERIAL_CODE_PAGE});
 }
 
 ReserveGenerateTokenApi generateToken(Call& ioCall)

@@ -19,7 +19,6 @@ namespace LocalServer {
 namespace {
 
 constexpr const char* NOTICES_UPDATED_AT = "2026-12-01 12:00:00";
-constexpr const char* ANNOUNCEMENT_PICTURE = "Pictures/MiniBanner/Announcement.png";
 // The fox shows the shortcut menu and the situation panel to a player who has settled in.
 constexpr int HOME_GUIDE_NO = 27, HOME_GUIDE_LEVEL = 5;
 
@@ -112,7 +111,8 @@ HomeIndexApi index(Call& ioCall)
     for (const int id : bannerIds(player))
         reply.mini_banner->banner.push_back({id});
     if (banners.has_announcement)
-        reply.service_announce = HomeIndexApi::RServiceAnnounce {ANNOUNCEMENT_PICTURE, banners.is_forced};
+        reply.service_announce = HomeIndexApi::RServiceAnnounce {
+            Format("Pictures/MiniBanner/Announcement-{}.png", CodeOf(player.GetLanguage())), banners.is_forced};
     if (HasReached(player, TutorialStep::Summary) && player.Get<Profile>().level >= HOME_GUIDE_LEVEL)
         reply.guide = OfferGuide(player, {.guide_no = HOME_GUIDE_NO, .type = GuideType::PellamiroNeedRecord});
     return reply;

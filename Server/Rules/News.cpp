@@ -24,7 +24,7 @@ std::vector<RNews> NewsRecords(Player& ioPlayer)
     std::vector<RNews> records;
     for (const News& news : NEWS) {
         records.push_back({.news_id = news.number,
-                           .image_url = Format("Pictures/News/{}-{}.png", news.picture, CodeOf(ioPlayer.GetLanguage())),
+                           .image_url = Format("Pictures/News/{}.png", news.picture),
                            .description = ioPlayer.Translate(news.japanese, news.english, news.chinese)});
     }
     return records;
