@@ -130,10 +130,9 @@ void Equip(Player& ioPlayer, Sword& ioSword, int inSlot, int inSerialId)
 void EquipArtifact(Player& ioPlayer, Sword& ioSword, int inSlot, int inSerialId)
 {
     Require(inSlot >= 1 && inSlot <= std::ssize(ioSword.artifacts), "the sword has no such slot");
-    const int owner = inSerialId == 0 ? 0 : GetArtifact(ioPlayer, inSerialId).fixed_sword_base_id;
-    Require(owner == 0 || owner == SwordRow(ioSword.sword_id).BaseId, "the artifact is another sword's");
-    TakeOff(ioPlayer, inSerialId);
-    ioSword.artifacts[size_t(inSlot - 1)] = inSerialId;
+    const int serialId = inSerialId == 0 ? 0 : GetArtifact(ioPlayer, inSerialId).serial_id;
+    TakeOff(ioPlayer, serialId);
+    ioSword.artifacts[size_t(inSlot - 1)] = serialId;
 }
 
 void EquipAmulet(Player& ioPlayer, Sword& ioSword, int inItemId)

@@ -1,6 +1,7 @@
 #include "Scripts/Api/Repository/Records/EquipApi.h"
 #include "Scripts/Api/Repository/Records/PartyApi.h"
 #include "Scripts/Api/Repository/Records/SwordApi.h"
+#include "Scripts/MasterData/MasterTable/SwordMasterTable.h"
 #include "Server/Rules/Parties.h"
 #include "Tests/Server/ServerTest.h"
 
@@ -111,6 +112,17 @@ TEST_F(PartyPaths, SwordsThatAreAwayKeepWhatTheyWear)
     EXPECT_EQ(member(1, 1).horse, leader.horse);
     EXPECT_EQ(reply.item_list[2].num, 4);
     EXPECT_EQ(reply.artifact[leader.artifacts[0]].equip_sword_serial_id, 0);
+}
+
+TEST_F(PartyPaths, AnInscribedRelicCanBePassedOn)
+{
+    const Sword leader = member(1, 1), other = member(1, 2);
+    const int relic = leader.artifacts[0];
+    edit([&](Player& player) { GetArtifact(player, relic).fixed_sword_base_id = SwordRow(leader.sword_id).BaseId; });
+    post("/equip/setartifact",
+         form({{"artifact_serial_id", relic}, {"sword_serial_id", other.serial_id}, {"slot_no", 1}}));
+    EXPECT_EQ(member(1, 2).artifacts[0], relic);
+    EXPECT_EQ(member(1, 1).artifacts[0], 0);
 }
 
 TEST_F(PartyPaths, AutomaticEquipmentTakesTheBestOfWhatIsFree)

@@ -39,7 +39,7 @@ public:
     bool IsSwordEquip() const { return EquipSwordData.has_value(); }
     bool IsMaxLevel() const;
 
-    // With the inscription of the sword that it is bound to.
+    // With its inscription.
     std::string GetArtifactFullName(bool inSeparateNewLine, bool inStripRubyTags) const;
     // Who has used it most, empty for nobody, and that sword's score.
     std::pair<std::string, std::string> GetMaxUsageScoreSwordNameAndValueString() const;
@@ -48,7 +48,7 @@ public:
     int Level = 0;
     int Exp = 0;
     std::string Comment;
-    int FixedSwordBaseId = 0; // 0: any sword may wear it
+    int FixedSwordBaseId = 0; // whose name is inscribed on it; 0 is nobody
     LockEnum Protect {};
     std::optional<RSwordAndEquip> EquipSwordData;
     int MaxUsageScoreSwordBaseId = 0;

@@ -11,7 +11,7 @@ struct RArtifact {
     int level = 0;
     int exp = 0;
     std::string comment;
-    int fixed_sword_base_id = 0; // the only sword that may wear it
+    int fixed_sword_base_id = 0; // whose name is inscribed on it
     int protect = 0;
     int hp = 0;
     int atk = 0;
