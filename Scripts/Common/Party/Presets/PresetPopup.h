@@ -24,14 +24,13 @@ struct PresetPopupArguments final : AbstractPopupArguments {
 class PresetPopup final : public AbstractPopupWith<PresetPopupArguments> {
     COMPONENT(PresetPopup, AbstractPopup)
 public:
-    const Observable<Unit>& OnPresetChangeAvailableObservable() const
-    {
-        return m_onPresetChangeAvailableSubject;
-    } // one was applied
+    // One was applied to the party.
+    const Observable<Unit>& OnPresetChangeAvailableObservable() const { return m_onPresetChangeAvailableSubject; }
+    // The party was saved as one: all presets, as the server has them now.
     const Observable<OrderedMap<int, RPreset>>& OnPresetApiUpdateObservable() const
     {
         return m_onPresetApiUpdateSubject;
-    } // saved
+    }
 
 private:
     void onAwake() override;

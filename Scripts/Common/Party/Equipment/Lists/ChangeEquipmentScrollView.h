@@ -28,10 +28,8 @@ public:
     }
     const Observable<Unit>& OnCancelPreviewObservable() const { return m_onCancelPreviewAndSelectObservable; }
     const Observable<EquipChoice>& OnEquipExecuteObservable() const { return m_onEquipExecuteObservable; }
-    const Observable<int>& OnSelectAmuletItemObservable() const
-    {
-        return m_onSelectAmuletItemSubject;
-    } // a consumable's id
+    // A consumable's id.
+    const Observable<int>& OnSelectAmuletItemObservable() const { return m_onSelectAmuletItemSubject; }
 
 private:
     static constexpr int NO_SELECTION = -1;
