@@ -203,8 +203,8 @@ TEST_F(QuestTopJourney, BurnoutIsAskedAboutBeforeWoundsAndASeriesOfBattlesLooksA
     burnOut(2);
     EXPECT_EQ(linesOfDialogs(0, nullptr), Dialogs());
     EXPECT_EQ(linesOfDialogs(0, &series), (Dialogs {{"Take Care", 2}}));
-    EXPECT_EQ(linesOfDialogs(2, nullptr), (Dialogs {{"Take Care", 2}, {"Badly Wounded", 2}, {"Badly Wounded", 2}}));
-    EXPECT_EQ(linesOfDialogs(2, &series), (Dialogs {{"Take Care", 2}, {"Badly Wounded", 1}, {"Badly Wounded", 1}}));
+    EXPECT_EQ(linesOfDialogs(2, nullptr), (Dialogs {{"Take Care", 2}, {"Badly Hurt", 2}, {"Badly Hurt", 2}}));
+    EXPECT_EQ(linesOfDialogs(2, &series), (Dialogs {{"Take Care", 2}, {"Badly Hurt", 1}, {"Badly Hurt", 1}}));
 }
 
 TEST_F(QuestTopJourney, OnlyItemsThatConcernAPartyAskTheServerAgain)
