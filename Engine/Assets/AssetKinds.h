@@ -11,7 +11,7 @@ struct AssetFile {
     std::string kind;     // "sprite"
     std::string settings; // what the content says of it beside its bytes: "border=24,24,24,24 pivot=0.5,0"
     std::vector<std::string> references; // full paths of the assets that it names
-    Bytes bytes;
+    SharedBytes bytes;
 
     // One of the settings; empty when it isn't there.
     std::string_view Setting(std::string_view inName) const;

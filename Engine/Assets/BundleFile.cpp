@@ -140,7 +140,8 @@ Bytes BundleFile::readAt(uint64_t inPosition, size_t inSize) const
 AssetFile BundleFile::Read(const Entry& inEntry) const
 {
     AssetFile file = inEntry.file;
-    file.bytes = readAt(inEntry.position, inEntry.size);
+    const std::optional<SharedBytes> all = m_stream->AtHand();
+    file.bytes = all ? all->Part(inEntry.position, inEntry.size) : readAt(inEntry.position, inEntry.size);
     if (Zlib::Crc32(file.bytes) != inEntry.checksum)
         throw std::runtime_error(Format("{}: its bytes in the bundle {} are damaged", file.path, m_name));
     return file;

@@ -8,7 +8,7 @@ namespace {
 AssetKinds::Make readText(AssetFile inFile)
 {
     return [file = std::move(inFile)](const AssetReferences&) -> Object* {
-        return new TextAsset(std::filesystem::path(file.path).stem(), file.bytes);
+        return new TextAsset(std::filesystem::path(file.path).stem(), Bytes(file.bytes.begin(), file.bytes.end()));
     };
 }
 [[maybe_unused]] const bool s_isKind = AssetKinds::Register("text", readText);

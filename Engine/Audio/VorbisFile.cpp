@@ -17,7 +17,7 @@ void close(OggVorbis_File* inFile)
 
 }
 
-VorbisFile::VorbisFile(Bytes inBytes) : m_bytes(std::move(inBytes)), m_file(new OggVorbis_File {}, close)
+VorbisFile::VorbisFile(SharedBytes inBytes) : m_bytes(std::move(inBytes)), m_file(new OggVorbis_File {}, close)
 {
     const auto read = [](void* outBytes, size_t size, size_t count, void* source) {
         VorbisFile& self = *static_cast<VorbisFile*>(source);

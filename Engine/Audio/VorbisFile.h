@@ -10,7 +10,7 @@ namespace Engine {
 class VorbisFile {
 public:
     // Throws when the bytes are no such file, or have more than two channels.
-    explicit VorbisFile(Bytes inBytes);
+    explicit VorbisFile(SharedBytes inBytes);
     VorbisFile(const VorbisFile&) = delete;
 
     int Rate() const { return m_rate; }
@@ -27,7 +27,7 @@ private:
     };
     Piece decode(size_t inFirst);
 
-    Bytes m_bytes;
+    SharedBytes m_bytes;
     size_t m_position = 0; // in them
     std::unique_ptr<OggVorbis_File, void (*)(OggVorbis_File*)> m_file;
     int m_rate = 0;

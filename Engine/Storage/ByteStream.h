@@ -26,21 +26,25 @@ public:
     virtual void Write(BytesView inBytes);
     virtual void Flush() { }
     virtual void Close() = 0;
+
+    // All of its bytes, if they can be had without reading them.
+    virtual std::optional<SharedBytes> AtHand() const { return {}; }
 };
 
 // Bytes that are in memory already.
 class MemoryStream final : public ByteStream {
 public:
-    explicit MemoryStream(Bytes inBytes) : m_bytes(std::move(inBytes)) { }
+    explicit MemoryStream(SharedBytes inBytes) : m_bytes(std::move(inBytes)) { }
 
     int64_t Length() const override { return int64_t(m_bytes.size()); }
     int64_t Position() const override { return m_position; }
     void SetPosition(int64_t inPosition) override { m_position = inPosition; }
     size_t Read(std::span<uint8_t> outBuffer) override;
     void Close() override { }
+    std::optional<SharedBytes> AtHand() const override { return m_bytes; }
 
 private:
-    Bytes m_bytes;
+    SharedBytes m_bytes;
     int64_t m_position = 0;
 };
 

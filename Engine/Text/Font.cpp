@@ -1,9 +1,8 @@
 #include "Engine/Text/Font.h"
 
-#include <fstream>
-
 #include "Engine/Assets/AssetKinds.h"
 #include "Engine/Core/Strings.h"
+#include "Engine/Storage/Files.h"
 #include "Engine/Text/FontFace.h"
 
 namespace Engine {
@@ -26,7 +25,7 @@ AssetKinds::Make readFont(AssetFile inFile)
 
 }
 
-Font::Font(std::string inName, std::vector<uint8_t> inBytes, int inFaceIndex)
+Font::Font(std::string inName, SharedBytes inBytes, int inFaceIndex)
     : m_face(std::make_unique<Face>(std::move(inBytes), inFaceIndex))
 {
     SetName(std::move(inName));
@@ -34,13 +33,7 @@ Font::Font(std::string inName, std::vector<uint8_t> inBytes, int inFaceIndex)
 
 Font* Font::Open(std::string inName, const std::filesystem::path& inPath, int inFaceIndex)
 {
-    std::ifstream file(inPath, std::ios::binary | std::ios::ate);
-    if (!file)
-        throw std::runtime_error(Format("The font file {} can't be read", inPath.string()));
-    std::vector<uint8_t> bytes(size_t(file.tellg()));
-    file.seekg(0);
-    file.read(reinterpret_cast<char*>(bytes.data()), std::streamsize(bytes.size()));
-    return new Font(std::move(inName), std::move(bytes), inFaceIndex);
+    return new Font(std::move(inName), Files::Map(inPath), inFaceIndex);
 }
 
 Font::~Font() = default;

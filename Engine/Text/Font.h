@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Engine/Core/Bytes.h"
 #include "Engine/Core/Object.h"
 
 namespace Engine {
@@ -11,7 +12,7 @@ class Texture;
 class Font final : public Object {
 public:
     // From the bytes of a TrueType or OpenType file; throws when they are none.
-    Font(std::string inName, std::vector<uint8_t> inBytes, int inFaceIndex = 0);
+    Font(std::string inName, SharedBytes inBytes, int inFaceIndex = 0);
     static Font* Open(std::string inName, const std::filesystem::path& inPath, int inFaceIndex = 0);
 
     // Asked in order for characters that this font lacks.

@@ -96,7 +96,7 @@ hb_font_funcs_t* finding()
 
 }
 
-Font::Face::Face(std::vector<uint8_t> inBytes, int inIndex) : bytes(std::move(inBytes))
+Font::Face::Face(SharedBytes inBytes, int inIndex) : bytes(std::move(inBytes))
 {
     hb_blob_t* blob = hb_blob_create(reinterpret_cast<const char*>(bytes.data()), unsigned(bytes.size()),
                                      HB_MEMORY_MODE_READONLY, nullptr, nullptr);

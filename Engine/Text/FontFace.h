@@ -17,7 +17,7 @@ struct Font::Face {
         float reach = 0; // how far from the edge the field goes
     };
 
-    Face(std::vector<uint8_t> inBytes, int inIndex);
+    Face(SharedBytes inBytes, int inIndex);
     ~Face();
     Face(const Face&) = delete;
 
@@ -26,7 +26,7 @@ struct Font::Face {
     size_t DrawnCount() const { return m_glyphs.size(); }
     void DropPages();
 
-    std::vector<uint8_t> bytes;
+    SharedBytes bytes;
     std::unordered_map<hb_codepoint_t, hb_codepoint_t> otherForms; // drawn for characters that the font lacks
     hb_font_t* font = nullptr;
     float unitsPerEm = 1000;

@@ -57,7 +57,7 @@ void BundleServer::Put(const std::string& inBundle, const std::map<std::string, 
                              : path.ends_with(".spriteatlas") ? "spriteatlas"
                              : path.contains("/Fonts/")       ? "font"
                                                               : "note",
-                         .bytes = {content.begin(), content.end()}});
+                         .bytes = Bytes(content.begin(), content.end())});
     }
     Bytes bytes = BundleFile::Write(fileName, files);
     if (record.E)

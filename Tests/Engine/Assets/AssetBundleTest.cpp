@@ -37,7 +37,7 @@ const bool s_isScene = AssetKinds::Register("test-scene", [](AssetFile file) -> 
 
 AssetFile note(std::string inPath, std::string_view inText, std::string inOther = {}, std::string inOtherPath = {})
 {
-    AssetFile file {.path = std::move(inPath), .kind = "test-note", .bytes = {inText.begin(), inText.end()}};
+    AssetFile file {.path = std::move(inPath), .kind = "test-note", .bytes = Bytes(inText.begin(), inText.end())};
     if (!inOther.empty()) {
         file.settings = "colour=red other=" + inOther;
         file.references = {std::move(inOtherPath)};
@@ -134,7 +134,7 @@ TEST(Resources, AreThereWithoutAnyOpenBundle)
     Stage stage;
     Resources::SetFile(store("Resources",
                              {note("Assets/Morvek/Resources/Texts/Hello.note", "hello"),
-                              {.path = "Assets/Scenes/Boot.scene", .kind = "test-scene", .bytes = {'B'}}}));
+                              {.path = "Assets/Scenes/Boot.scene", .kind = "test-scene", .bytes = Bytes {'B'}}}));
     ASSERT_TRUE(Resources::Load<Note>("Texts/Hello"));
     EXPECT_EQ(Resources::Load<Note>("Texts/Hello")->text, "hello");
     EXPECT_FALSE(Resources::Load<Note>("Hello"));

@@ -172,7 +172,7 @@ TEST_F(TextLayoutTest, FallbacksLendWhatAFontLacks)
     m_font->Fallbacks() = {latin};
     EXPECT_EQ(&latin->FontFor(U'城'), m_font.Get());
     EXPECT_EQ(&latin->FontFor(U'\U0010fffd'), latin.Get());
-    EXPECT_THROW(new Font("Broken", {1, 2, 3}), std::runtime_error);
+    EXPECT_THROW(new Font("Broken", Bytes {1, 2, 3}), std::runtime_error);
     DestroyNow(latin);
 }
 

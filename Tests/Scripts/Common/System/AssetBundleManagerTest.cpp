@@ -54,7 +54,7 @@ protected:
             "  Button CacheClearButton\n  Button YesButton\n  Button NoButton\n";
         const AssetFile popup {.path = "Assets/Morvek/Resources/Prefabs/Common/ErrorPopup.prefab",
                                .kind = "view",
-                               .bytes = {view.begin(), view.end()}};
+                               .bytes = Bytes(view.begin(), view.end())};
         const std::filesystem::path file = PersistentFolder::Path() / "Resources";
         Files::Write(file, BundleFile::Write("Resources", {&popup, 1}));
         Resources::SetFile(file);
