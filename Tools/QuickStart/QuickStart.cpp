@@ -1,7 +1,10 @@
 #include "Tools/QuickStart/QuickStart.h"
 
 #include "Engine/Core/Random.h"
+#include "Engine/Crypto/Digest.h"
 #include "Engine/Scenes/Scenes.h"
+#include "Engine/Storage/Files.h"
+#include "Engine/Storage/PersistentFolder.h"
 #include "Engine/Storage/Preferences.h"
 #include "Scripts/Api/Repository/HomeApiRepository.h"
 #include "Scripts/Api/Repository/Records/HomeIndexApi.h"
@@ -20,6 +23,7 @@
 #include "Scripts/Debug/DebugTools.h"
 #include "Scripts/MasterData/MasterDataManager.h"
 #include "Scripts/Scenes/Preparation/PreparationScene.h"
+#include "Server/Core/Tables.h"
 #include "Server/Net/Site.h"
 #include "Server/Players/PreparedPlayer.h"
 
@@ -39,6 +43,27 @@ LocalServer::Language languageOf(std::string_view inCode)
     throw std::invalid_argument(Format("\"{}\" is none of the languages ja, en and zhtw", inCode));
 }
 
+// What weighs most of a first login's downloads. The files are the server's own, which the game only ever replaces.
+void keepFonts()
+{
+    static const std::vector<std::pair<std::filesystem::path, std::string>> FONTS = [] {
+        std::vector<std::pair<std::filesystem::path, std::string>> fonts;
+        for (const auto& file : Files::List(LocalServer::Folders::Get().content / "static/android")) {
+            if (file.filename().native().starts_with(AssetBundleManager::AB_FONT_PREFIX))
+                fonts.emplace_back(file, Md5::HexOf(Files::Map(file)));
+        }
+        return fonts;
+    }();
+    const std::filesystem::path folder = PersistentFolder::Path() / AssetBundleManager::ASSETBUNDLE_CACHE_FOLDER;
+    std::filesystem::create_directories(folder);
+    for (const auto& [file, hash] : FONTS) {
+        const std::filesystem::path kept = folder / file.filename();
+        Files::Delete(kept);
+        std::filesystem::create_symlink(std::filesystem::absolute(file), kept);
+        SaveUtill::SetString(file.filename().native(), hash);
+    }
+}
+
 // As if this device had been played on before.
 void prepareDevice(const LocalServer::Game::Account& inAccount, const std::string& inLanguage)
 {
@@ -47,6 +72,7 @@ void prepareDevice(const LocalServer::Game::Account& inAccount, const std::strin
     SaveUtill::SetInt(PrivacyPolicyManager::ACCEPTED_USER_AGREEMENT_VERSION_KEY, LocalServer::Site::DOCUMENTS_VERSION);
     if (!inLanguage.empty())
         Preferences::SetString(LANGUAGE_PREFERENCE, LanguageDefinitions::CodeToName(inLanguage));
+    keepFonts();
 }
 
 // What the two scenes between the login and home do that outlasts them.
