@@ -68,12 +68,6 @@ void InputField::awake()
     show();
 }
 
-void InputField::onDisable()
-{
-    Selectable::onDisable();
-    m_composition.clear();
-}
-
 void InputField::set(const std::string& inText, bool inIsTold)
 {
     std::u32string characters = Strings::ToCharacters(inText);

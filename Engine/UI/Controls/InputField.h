@@ -48,7 +48,6 @@ public:
 
 protected:
     void awake() override;
-    void onDisable() override;
 
 private:
     friend class InputCaret;

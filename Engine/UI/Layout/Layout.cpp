@@ -121,7 +121,7 @@ void LayoutController::onLayoutChanged()
 {
     if (!IsActiveAndEnabled())
         return;
-    const bool wasAsked = forgetRequestes();
+    const bool wasAsked = forgetRequests();
     if (!std::exchange(m_isWaiting, true))
         Layout::enqueue(*this);
     else if (!wasAsked)

@@ -38,7 +38,7 @@ protected:
     LayoutController() = default;
     virtual void arrangeChildren(Axis inAxis) { }
     // Forgets what follows from its children; true if there was something to forget.
-    virtual bool forgetRequestes() { return false; }
+    virtual bool forgetRequests() { return false; }
 
     void onEnable() override { onLayoutChanged(); }
     void onDisable() override { requestChanged(); }

@@ -16,7 +16,7 @@ SizeRequest LayoutGroup::RequestAlong(Axis inAxis)
     return *request;
 }
 
-bool LayoutGroup::forgetRequestes()
+bool LayoutGroup::forgetRequests()
 {
     const bool wasAsked = m_requests[0] || m_requests[1];
     m_requests = {};

@@ -37,7 +37,7 @@ public:
 
 protected:
     virtual SizeRequest requestOfChildren(Axis inAxis) = 0;
-    bool forgetRequestes() override;
+    bool forgetRequests() override;
 
     std::vector<RectTransform*> arrangedChildren() const;
     float sizeAlong(Axis inAxis) const;
