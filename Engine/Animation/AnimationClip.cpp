@@ -126,6 +126,8 @@ void AnimationClip::readPart(const std::vector<std::string_view>& inWords, const
         const std::optional<float> time = word.starts_with('@') ? Strings::ToFloat(word.substr(1)) : std::nullopt;
         if ((ease || time) && track.keys.empty())
             throw std::runtime_error(Format("\"{}\" has no value before \"{}\"", track.propertyName, word));
+        if (time > m_length)
+            throw std::runtime_error(Format("\"{}\" lies beyond the clip's end", word));
         if (ease) {
             track.keys.back().ease = *ease;
         } else if (time) {

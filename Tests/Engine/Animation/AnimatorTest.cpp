@@ -124,7 +124,8 @@ TEST(AnimatorGraph, NamesTheLineThatIsWrong)
     for (const auto& [text, expected] : std::map<std::string, std::string> {
              {"layer Base\n  state A\n  state B clipp=x", "Bad.graph:3: A state has no \"clipp\""},
              {"layer Base\n  state A\n  A -> C", "Bad.graph: \"A -> C\": There is no state \"C\" here"},
-             {"clip show 1s glow 0 1", "Bad.graph:1: Nothing called \"glow\" can be animated"}}) {
+             {"clip show 1s glow 0 1", "Bad.graph:1: Nothing called \"glow\" can be animated"},
+             {"clip show 1s alpha 0 1 @1.5", "Bad.graph:1: \"@1.5\" lies beyond the clip's end"}}) {
         try {
             AnimatorGraph::Parse(text, "Bad.graph");
             ADD_FAILURE() << text;
