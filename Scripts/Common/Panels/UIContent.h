@@ -60,12 +60,12 @@ private:
 template<std::derived_from<IUIContentInitParam> TInitParam>
 class AbstractUIContent : public UIContent {
 protected:
-    virtual void initialize(const TInitParam& inInitParam) { }
+    virtual void initialize(TInitParam& ioInitParam) { }
 
 private:
     void initializeWith(const Shared<IUIContentInitParam>& inInitParam) final
     {
-        initialize(static_cast<const TInitParam&>(*inInitParam));
+        initialize(static_cast<TInitParam&>(*inInitParam));
     }
 };
 

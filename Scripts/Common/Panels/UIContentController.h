@@ -54,12 +54,12 @@ public:
     TContent* ActiveContent() const { return static_cast<TContent*>(UIContentController::ActiveContent()); }
 
 protected:
-    virtual void initialize(const TInitParam& inInitParam) { }
+    virtual void initialize(TInitParam& ioInitParam) { }
 
 private:
     void initializeWith(const Shared<IUIContentInitParam>& inInitParam) final
     {
-        initialize(static_cast<const TInitParam&>(*inInitParam));
+        initialize(static_cast<TInitParam&>(*inInitParam));
     }
 };
 

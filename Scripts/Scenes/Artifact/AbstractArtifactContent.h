@@ -34,10 +34,7 @@ struct ArtifactSceneModel final : IUIContentInitParam {
 // One tab of the artifact screen.
 class AbstractArtifactContent : public AbstractUIContent<ArtifactSceneModel> {
 protected:
-    void initialize(const ArtifactSceneModel& inModel) final
-    {
-        m_sceneModel = const_cast<ArtifactSceneModel*>(&inModel);
-    }
+    void initialize(ArtifactSceneModel& ioModel) final { m_sceneModel = &ioModel; }
     ArtifactSceneData& sceneData() const { return m_sceneModel->Data; }
 
     Shared<ArtifactSceneModel> m_sceneModel;

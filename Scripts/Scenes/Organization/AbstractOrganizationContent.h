@@ -31,7 +31,7 @@ protected:
     }
 
 private:
-    void initialize(const OrganizationContentInitParam& inInitParam) final { m_param = &inInitParam; }
+    void initialize(OrganizationContentInitParam& ioInitParam) final { m_param = &ioInitParam; }
 
     Shared<const OrganizationContentInitParam> m_param;
 };

@@ -32,7 +32,7 @@ protected:
     ExchangeSceneModel& sceneModel() const { return *m_sceneModel; }
 
 private:
-    void initialize(const ExchangeContentInitParam& inInitParam) final { m_sceneModel = inInitParam.SceneModel; }
+    void initialize(ExchangeContentInitParam& ioInitParam) final { m_sceneModel = ioInitParam.SceneModel; }
     Task<> onActive(std::any inParam, CancellationToken inToken) final;
 
     Shared<ExchangeSceneModel> m_sceneModel;

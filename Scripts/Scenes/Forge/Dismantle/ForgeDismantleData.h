@@ -17,10 +17,8 @@ public:
     // Whether the list shows it: it is in no party, at home, on no duty, and not the secretary.
     bool IsListed(const SwordBaseData& inSword) const;
 
-    const std::vector<int>& SelectDismantleSwordList() const
-    {
-        return m_selectDismantleSwordList;
-    } // in the order chosen
+    // In the order chosen.
+    const std::vector<int>& SelectDismantleSwordList() const { return m_selectDismantleSwordList; }
     bool IsDismantleSelectSwordBySerialId(int inSerialId) const;
     bool IsMaxSelect() const { return std::ssize(m_selectDismantleSwordList) >= SELECT_MAX_AMOUNT; }
     const Observable<Unit>& SelectSwordObservable() const { return m_selectSwordSubject; }

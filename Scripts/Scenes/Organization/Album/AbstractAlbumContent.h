@@ -29,7 +29,7 @@ protected:
     AlbumData& album() const { return *m_param->AlbumData; }
 
 private:
-    void initialize(const AlbumContentInitParam& inInitParam) final { m_param = &inInitParam; }
+    void initialize(AlbumContentInitParam& ioInitParam) final { m_param = &ioInitParam; }
 
     Shared<const AlbumContentInitParam> m_param;
 };

@@ -19,7 +19,7 @@ private:
     {
         m_param->log += Format("{}{}{} ", GetGameObject().Name(), inWhat, GetGameObject().IsActive() ? "!" : "");
     }
-    void initialize(const Param& inParam) override { m_param = const_cast<Param*>(&inParam); }
+    void initialize(Param& ioParam) override { m_param = &ioParam; }
     Task<> onInitialize(CancellationToken) override { return note("init"), Task<>(); }
     Task<> onFirstActive(CancellationToken) override { return note("first"), Task<>(); }
     Task<> onActive(std::any inParam, CancellationToken inToken) override
