@@ -19,9 +19,7 @@ VIEW(SwordScrollController)
 
 namespace {
 
-constexpr const char* DUTY_KEYS[] {"horse_id1", "horse_id2", "field_id1", "field_id2", "bout_id1", "bout_id2"};
-
-const JsonValue& required(const JsonValue& inData, const char* inKey)
+const JsonValue& required(const JsonValue& inData, const std::string& inKey)
 {
     if (!inData.Contains(inKey))
         throw std::out_of_range(Format("The reply has no \"{}\"", inKey));
@@ -263,9 +261,11 @@ void SwordScrollController::setupDuty(const JsonValue& inDuty)
     m_dutyList.clear();
     if (inDuty.Count() == 0)
         return;
-    for (const char* const key : DUTY_KEYS) {
-        if (const JsonValue& serialId = required(inDuty, key); !serialId.IsNull())
-            m_dutyList.push_back(JsonUtil::toInt(serialId));
+    for (const char* const duty : {HORSE_ID, FIELD_ID, BOUT_ID}) {
+        for (const int place : {1, 2}) {
+            if (const JsonValue& serialId = required(inDuty, Format("{}{}", duty, place)); !serialId.IsNull())
+                m_dutyList.push_back(JsonUtil::toInt(serialId));
+        }
     }
 }
 

@@ -28,6 +28,9 @@ public:
     static constexpr const char* TYPE_SWORD = "sword";
     static constexpr const char* TYPE_DUTY = "duty";
     static constexpr const char* SERIAL_ID = "serial_id";
+    static constexpr const char* HORSE_ID = "horse_id"; // each duty has two places: "horse_id1" and "horse_id2"
+    static constexpr const char* FIELD_ID = "field_id";
+    static constexpr const char* BOUT_ID = "bout_id";
     static constexpr int STATUS_NO_01 = 0;
     static constexpr int STATUS_NO_02 = 1;
     static constexpr int STATUS_NO_MAX = 2;
