@@ -55,9 +55,10 @@ void ChangeArtifactScrollViewContent::UpdateScrollView(bool inIsUnequippedOnly, 
 {
     const auto isWorn = [](const Shared<ArtifactData>& artifact) { return artifact->IsSwordEquip(); };
     const int total = int(inArtifacts.size());
-    m_sortInfoView->Set(EquipType::Artifact, total - int(std::ranges::count_if(inArtifacts, isWorn)), total);
+    const int unequipped = total - int(std::ranges::count_if(inArtifacts, isWorn));
     if (inIsUnequippedOnly)
         std::erase_if(inArtifacts, isWorn);
+    m_sortInfoView->Set(EquipType::Artifact, unequipped, total, !inArtifacts.empty());
 
     m_curSelectArtifactSerialId = 0;
     m_scrollView->SetItemCount(0); // no row may ask for an entry of the former list

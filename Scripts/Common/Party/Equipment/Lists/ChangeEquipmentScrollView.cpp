@@ -55,8 +55,9 @@ void ChangeEquipmentScrollView::sortData()
         return;
     m_currentSelectedItemIndex = NO_SELECTION;
     removeAllItems();
-    addAllItems(int(gatherRows()));
-    m_sortInfoView->Set(m_currentEquipType, m_model.UnequippedHorseCount, m_model.HorseCount);
+    const size_t rowCount = gatherRows();
+    addAllItems(int(rowCount));
+    m_sortInfoView->Set(m_currentEquipType, m_model.UnequippedHorseCount, m_model.HorseCount, rowCount > 0);
     m_onCancelPreviewAndSelectObservable.Send();
 }
 

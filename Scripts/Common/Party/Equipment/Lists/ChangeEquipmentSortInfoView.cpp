@@ -5,13 +5,14 @@
 
 namespace Morvek {
 
-VIEW(ChangeEquipmentSortInfoView, m_sortButtonGO, m_curAndMaxView)
+VIEW(ChangeEquipmentSortInfoView, m_sortButtonGO, m_emptyGO, m_curAndMaxView)
 
-void ChangeEquipmentSortInfoView::Set(EquipType inType, int inUnequipped, int inTotal)
+void ChangeEquipmentSortInfoView::Set(EquipType inType, int inUnequipped, int inTotal, bool inHasRows)
 {
     m_curAndMaxView->Set(inUnequipped, inTotal);
     m_curAndMaxView->SetActive(inType == EquipType::Horse || inType == EquipType::Artifact);
     m_sortButtonGO->SetActive(inType == EquipType::Horse);
+    m_emptyGO->SetActive(!inHasRows);
 }
 
 }

@@ -7,14 +7,15 @@ namespace Morvek {
 
 class AmountCurAndMaxView;
 
-// The line above a list: how many horses or artifacts are free, and the button that filters horses.
+// The line above a list: how many horses or artifacts are free, and the button that filters horses. It also says when
+// the list has no rows.
 class ChangeEquipmentSortInfoView final : public Component {
     COMPONENT(ChangeEquipmentSortInfoView, Component)
 public:
-    void Set(EquipType inType, int inUnequipped, int inTotal);
+    void Set(EquipType inType, int inUnequipped, int inTotal, bool inHasRows);
 
 private:
-    Ref<GameObject> m_sortButtonGO;
+    Ref<GameObject> m_sortButtonGO, m_emptyGO;
     Ref<AmountCurAndMaxView> m_curAndMaxView;
 };
 
