@@ -29,8 +29,8 @@ constexpr size_t LONGEST_INTRODUCTION = 20;
 
 struct Writings {
     std::string introduction;
-    int name_changes_left = 3;
-    int castle_name_changes_left = 3;
+    int name_changes_left = 1; // as the registration says
+    int castle_name_changes_left = 1;
 
     RECORD(Writings, introduction, name_changes_left, castle_name_changes_left)
 };
