@@ -72,6 +72,21 @@ TEST_F(GiftBoxPaths, SortAndFilter)
     EXPECT_EQ(typesListed("1", "1", "4,99", "0"), (std::vector {4, 3}));
 }
 
+TEST_F(GiftBoxPaths, ADeadlineStaysWhereItIs)
+{
+    begin("recruit", "gift 4 1 100");
+    const auto deadlines = [this] {
+        std::set<std::string> texts;
+        for (const auto& [key, gift] :
+             post<ReceiveListApi>("/receive/list", {{"sort_type", "1"}, {"order", "1"}}).receive)
+            texts.insert(gift.limited_at);
+        return texts;
+    };
+    const std::set<std::string> first = deadlines();
+    now += DAY;
+    EXPECT_EQ(deadlines(), first);
+}
+
 TEST_F(GiftBoxPaths, GiveNothingWhenOneGiftHasExpiredAndNothingTwice)
 {
     begin("recruit", "gift 4 1 100 expires=1d");

@@ -1,4 +1,5 @@
 #include "Scripts/Api/Repository/Records/HomeApi.h"
+#include "Scripts/Api/Repository/Records/HomeIndexApi.h"
 #include "Scripts/Api/Repository/Records/LoginApi.h"
 #include "Server/Rules/Inventory.h"
 #include "Server/Rules/Stories.h"
@@ -31,6 +32,16 @@ TEST_F(StoryServer, SendsAScriptInThePlayersLanguageAndRemembersWhatWasSeen)
     Player player = copyOfPlayer();
     EXPECT_TRUE(HasSeenScene(player, 20002));
     EXPECT_FALSE(HasSeenScene(player, 20001));
+}
+
+TEST_F(StoryServer, TheCastlesOwnStoryIsToldBeforeAnEventOpens)
+{
+    now = *ParseTime("2026-12-22 12:00:00");
+    begin("newcomer", R"(set Visits {"is_quiet": false})");
+    edit([](Player& player) { TellAtHome(player, 20001); });
+    EXPECT_TRUE(post<HomeIndexApi>("/home/index").event->scene.empty());
+    post("/story/update", {{"story_id", "20001"}, {"scene_id", "20001"}});
+    EXPECT_FALSE(post<HomeIndexApi>("/home/index").event->scene.empty());
 }
 
 TEST_F(StoryServer, AJourneyTakesOneOfEachTravelItem)

@@ -94,11 +94,10 @@ TEST_F(MenuJourney, TheHeaderMeasuresTheLevelAndChangesItsStyle)
          {std::tuple {2, (second + third) / 2, 0.5f}, {2, 0, 0.f}, {highest, 0, 1.f}, {highest + 1, 0, 1.f}}) {
         player.level = level;
         player.exp = exp;
-        MorvekHeader& copy = Clone(header());
-        copy.InitializeHeader();
-        EXPECT_NEAR(copy.GetGameObject().GetComponentInChildren<MorvekMeter>()->MeterMainImage().Fill(), fill, 0.01f)
+        header().UpdateHeaderContents();
+        EXPECT_NEAR(header().GetGameObject().GetComponentInChildren<MorvekMeter>()->MeterMainImage().Fill(), fill,
+                    0.01f)
             << level;
-        DestroyNow(&copy.GetGameObject());
     }
 
     header().SetStyle(TitleViewType::Simple); // that of the home screen has only the main one
