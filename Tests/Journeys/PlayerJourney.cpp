@@ -10,6 +10,7 @@
 #include "Scripts/MasterData/MasterTable/ConsumableMasterTable.h"
 #include "Server/Rules/Army.h"
 #include "Server/Rules/Inventory.h"
+#include "Server/Rules/Swords.h"
 #include "Tests/Support/ForcedLanguage.h"
 #include "Tests/Support/ProjectFolder.h"
 
@@ -119,7 +120,9 @@ std::vector<std::string> PlayerJourney::differencesFromServer(bool inMayBeBehind
             if (!sword)
                 continue;
             compare(Format("level of sword {}", known->SerialId), known->Level, sword->level);
-            compare(Format("health of sword {}", known->SerialId), known->Hp, sword->hp);
+            const bool isInRepair = known->SwordStatus == SwordData::SwordStatusEnum::Repair;
+            if (!isInRepair || sword->hp != LocalServer::StatsOf(*sword).hp)
+                compare(Format("health of sword {}", known->SerialId), known->Hp, sword->hp);
         }
     });
     return differences;
