@@ -66,7 +66,7 @@ std::string UrlUtil::CreateUrl(std::string_view inBaseAddress, std::string_view 
     for (const QueryParam& field : inQuery)
         SetQueryValue(query, field.Key, field.Value);
     uri.query = EncodeQueryString(query);
-    return Uri(uri.TextWithoutPort()).TextWithoutPort();
+    return Uri(uri.TextWithoutPort()).TextWithoutPort(); // reading it again escapes the path
 }
 
 void UrlUtil::SetQueryValue(Query& ioQuery, std::string_view inKey, std::string_view inValue)
