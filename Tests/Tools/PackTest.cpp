@@ -32,6 +32,7 @@ constexpr Slip SLIPS[] {
     {"LevelOutOfReach", "Tables/SwordFalroLevelMaster.table", "| 900", "| 950", "multiple of the 100"},
     {"SharedPiece", "Tables/ArtifactMaster.table", "6015", "6011", "piece of its own"},
     {"RoadToNowhere", "Boards/1-Daybreak.boards", "1-2-3-5-6", "1-2-3-5-16", "no square 16"},
+    {"SilentSound", "Sounds/SE/Furniture/Rocket.mp3.abc", "program 79", "program 78", "can't be heard"},
     {"UnknownScenery", "Boards/2-Tides.boards", "~ship", "~whale", "no scenery whale"},
 };
 

@@ -189,6 +189,12 @@ void cutToLength(Sound& ioSound)
         ioSound[ioSound.size() - 1 - i] *= float(i) / float(FADE * 2);
 }
 
+int lineOf(std::string_view inWords, const path& inFile)
+{
+    const std::string text = Engine::Files::ReadText(inFile);
+    return 1 + int(std::ranges::count(text.substr(0, text.find(inWords)), '\n'));
+}
+
 void makeMidi(const path& inNotes, const path& outMidi)
 {
     const CommandResult written = RunCommand({"abc2midi", inNotes, "-o", outMidi});
@@ -221,7 +227,7 @@ void play(const path& inNotes, bool inIsLoop, std::optional<float> inPhrase, con
         throw Mistake(inNotes, 0, "could not be played: " + played.output);
     Sound sound = readWave(wave);
     if (peakOf(sound) <= INAUDIBLE)
-        throw Mistake(inNotes, 0, "can't be heard: its instrument doesn't reach these notes");
+        throw Mistake(inNotes, lineOf("%%MIDI program", inNotes), "this instrument can't be heard on these notes");
     if (inPhrase)
         damp(sound, *inPhrase);
     if (inIsLoop)
