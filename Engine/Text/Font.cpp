@@ -43,7 +43,7 @@ void Font::ForgetDrawn() { m_face->DropPages(); }
 
 Font& Font::FontFor(char32_t inCharacter)
 {
-    constexpr int MAX_DEPTH = 3; // of fallbacks' fallbacks, which may lead back here
+    constexpr int MAX_DEPTH = 4; // of fallbacks' fallbacks, which may lead back here
     Font* found = find(inCharacter, MAX_DEPTH);
     return found ? *found : *this;
 }
