@@ -58,8 +58,10 @@ Seconds durationOf(const Sword& inSword)
 OrderedMap<int, RepairApi::RRepair> repairRecords(Player& ioPlayer)
 {
     OrderedMap<int, RepairApi::RRepair> records;
-    for (const Job& job : JobsOf(ioPlayer, JobKind::Repair))
-        records.Set(job.slot, {job.slot, job.swords.at(0), TimeText(job.finished_at)});
+    for (const Job& job : JobsOf(ioPlayer, JobKind::Repair)) {
+        if (!job.swords.empty()) // or he has been released meanwhile
+            records.Set(job.slot, {job.slot, job.swords.front(), TimeText(job.finished_at)});
+    }
     return records;
 }
 

@@ -46,6 +46,14 @@ TEST_F(CastleLife, ARepairedSwordIsFreeBeforeAnybodyLooks)
     EXPECT_EQ(sword.status, SwordStatus::Normal);
     EXPECT_EQ(sword.hp, sword.hp_max);
 
+    // His slot stays busy, but keeps nobody else from being repaired.
+    const auto hurt = std::ranges::find_if(list.sword, [](const auto& entry) {
+        return entry.second.status == SwordStatus::Normal && entry.second.hp < entry.second.hp_max;
+    });
+    const auto started = post<RepairRepairApi>(
+        "/repair/repair", {{"serial_id", std::to_string(hurt->first)}, {"slot_no", "3"}, {"use_assist", "0"}});
+    EXPECT_TRUE(started.repair.Find(3));
+
     // Home tells of him until the player has been to the repair room.
     const auto home = post<HomeIndexApi>("/home/index");
     EXPECT_EQ(home.situation->repair.Find(repair.slot)->sword_id, sword.sword_id);
