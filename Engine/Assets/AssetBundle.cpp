@@ -7,7 +7,6 @@
 #include "Engine/Core/Static.h"
 #include "Engine/Scenes/GameObject.h"
 #include "Engine/Storage/ByteStream.h"
-#include "Engine/Storage/Files.h"
 
 namespace Engine {
 
@@ -66,7 +65,7 @@ void AssetBundle::Entry::MakeObject(const AssetKinds::Make& inMake)
 
 AssetBundle* AssetBundle::Open(const std::filesystem::path& inPath)
 {
-    return Open(std::make_shared<MemoryStream>(Files::Map(inPath)));
+    return Open(std::make_shared<FileStream>(inPath));
 }
 
 AssetBundle* AssetBundle::Open(std::shared_ptr<ByteStream> inStream)

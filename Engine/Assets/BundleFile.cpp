@@ -12,6 +12,7 @@ constexpr std::string_view MAGIC = "BUNDLE01";
 constexpr size_t HEADER_SIZE = MAGIC.size() + 2 * sizeof(uint32_t);
 constexpr char REFERENCE_SEPARATOR = '|';
 constexpr size_t PIECE_SIZE = 1 << 16;
+constexpr uint32_t LARGE = 1 << 18;
 
 void appendNumber(Bytes& outBytes, uint32_t inNumber)
 {
@@ -140,8 +141,9 @@ Bytes BundleFile::readAt(uint64_t inPosition, size_t inSize) const
 AssetFile BundleFile::Read(const Entry& inEntry) const
 {
     AssetFile file = inEntry.file;
-    const std::optional<SharedBytes> all = m_stream->AtHand();
-    file.bytes = all ? all->Part(inEntry.position, inEntry.size) : readAt(inEntry.position, inEntry.size);
+    // Fonts and music stay in use: they needn't take memory of their own.
+    const auto mapped = inEntry.size >= LARGE ? m_stream->Map(int64_t(inEntry.position), inEntry.size) : std::nullopt;
+    file.bytes = mapped ? *mapped : readAt(inEntry.position, inEntry.size);
     if (Zlib::Crc32(file.bytes) != inEntry.checksum)
         throw std::runtime_error(Format("{}: its bytes in the bundle {} are damaged", file.path, m_name));
     return file;

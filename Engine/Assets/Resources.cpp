@@ -49,7 +49,7 @@ void Resources::SetFolder(std::filesystem::path inFolder) { s_resources->folder 
 AssetBundle* Resources::Bundle()
 {
     if (!std::exchange(s_resources->wasOpened, true) && Files::Exists(s_resources->file)) {
-        s_resources->bundle = AssetBundle::openApart(std::make_shared<MemoryStream>(Files::Map(s_resources->file)));
+        s_resources->bundle = AssetBundle::openApart(std::make_shared<FileStream>(s_resources->file));
         if (!s_resources->bundle)
             Log::Error(Format("{} is damaged: install the program again", s_resources->file.native()));
     }

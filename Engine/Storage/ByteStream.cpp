@@ -3,6 +3,7 @@
 #include "Engine/Storage/Files.h"
 
 #include <fcntl.h>
+#include <sys/mman.h>
 #include <sys/stat.h>
 #include <unistd.h>
 
@@ -75,6 +76,19 @@ void FileStream::Write(BytesView inBytes)
         inBytes = inBytes.subspan(size_t(count));
         m_position += count;
     }
+}
+
+std::optional<SharedBytes> FileStream::Map(int64_t inPosition, size_t inSize) const
+{
+    if (inSize == 0 || inPosition + int64_t(inSize) > Length())
+        return {};
+    const int64_t before = inPosition % getpagesize(); // only whole pages can be mapped
+    const size_t size = inSize + size_t(before);
+    void* const start = mmap(nullptr, size, PROT_READ, MAP_PRIVATE, m_file, inPosition - before);
+    if (start == MAP_FAILED)
+        return {};
+    const std::shared_ptr<const void> keeper(start, [size](void* mapped) { munmap(mapped, size); });
+    return SharedBytes({static_cast<const uint8_t*>(start), size}, keeper).Part(size_t(before), inSize);
 }
 
 void FileStream::Close()

@@ -27,24 +27,24 @@ public:
     virtual void Flush() { }
     virtual void Close() = 0;
 
-    // All of its bytes, if they can be had without reading them.
-    virtual std::optional<SharedBytes> AtHand() const { return {}; }
+    // Bytes from that position on, where the system brings them into memory as they are looked at, and may take them
+    // out again. None when this can't be had. The file may be replaced meanwhile, but not shortened.
+    virtual std::optional<SharedBytes> Map(int64_t inPosition, size_t inSize) const { return {}; }
 };
 
 // Bytes that are in memory already.
 class MemoryStream final : public ByteStream {
 public:
-    explicit MemoryStream(SharedBytes inBytes) : m_bytes(std::move(inBytes)) { }
+    explicit MemoryStream(Bytes inBytes) : m_bytes(std::move(inBytes)) { }
 
     int64_t Length() const override { return int64_t(m_bytes.size()); }
     int64_t Position() const override { return m_position; }
     void SetPosition(int64_t inPosition) override { m_position = inPosition; }
     size_t Read(std::span<uint8_t> outBuffer) override;
     void Close() override { }
-    std::optional<SharedBytes> AtHand() const override { return m_bytes; }
 
 private:
-    SharedBytes m_bytes;
+    Bytes m_bytes;
     int64_t m_position = 0;
 };
 
@@ -66,6 +66,7 @@ public:
     size_t Read(std::span<uint8_t> outBuffer) override;
     void Write(BytesView inBytes) override;
     void Close() override;
+    std::optional<SharedBytes> Map(int64_t inPosition, size_t inSize) const override;
 
 private:
     int64_t checked(std::string_view inAction, int64_t inResult) const;

@@ -1,7 +1,6 @@
 #include "Engine/Storage/Files.h"
 
 #include <fcntl.h>
-#include <sys/mman.h>
 #include <sys/stat.h>
 #include <unistd.h>
 
@@ -84,23 +83,6 @@ bool Files::Exists(const Path& inPath)
 }
 
 Bytes Files::Read(const Path& inPath) { return readAll<Bytes>(inPath); }
-
-SharedBytes Files::Map(const Path& inPath)
-{
-    const Descriptor file(inPath, O_RDONLY);
-    struct stat facts {};
-    if (fstat(file, &facts) != 0)
-        throw FileError("read", inPath, errno);
-    const auto size = size_t(facts.st_size);
-    if (size == 0)
-        return {};
-    void* const start = mmap(nullptr, size, PROT_READ, MAP_PRIVATE, file, 0);
-    if (start == MAP_FAILED)
-        throw FileError("read", inPath, errno);
-    return {{static_cast<const uint8_t*>(start), size},
-            std::shared_ptr<const void>(start, [size](void* mapped) { munmap(mapped, size); })};
-}
-
 std::string Files::ReadText(const Path& inPath) { return readAll<std::string>(inPath); }
 
 void Files::Write(const Path& inPath, BytesView inBytes)

@@ -25,9 +25,6 @@ using Path = std::filesystem::path;
 
 bool Exists(const Path& inPath);
 Bytes Read(const Path& inPath);
-// The system brings the bytes into memory where they are looked at, and takes them out again when it needs the room.
-// For files that are replaced as a whole, never shortened.
-SharedBytes Map(const Path& inPath);
 std::string ReadText(const Path& inPath);
 // Replaces the file in one step, through inPath + ".tmp": whenever the program ends, the old or the new file is
 // there, and whole. Makes missing folders.

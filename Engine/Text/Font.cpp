@@ -2,7 +2,7 @@
 
 #include "Engine/Assets/AssetKinds.h"
 #include "Engine/Core/Strings.h"
-#include "Engine/Storage/Files.h"
+#include "Engine/Storage/ByteStream.h"
 #include "Engine/Text/FontFace.h"
 
 namespace Engine {
@@ -33,7 +33,8 @@ Font::Font(std::string inName, SharedBytes inBytes, int inFaceIndex)
 
 Font* Font::Open(std::string inName, const std::filesystem::path& inPath, int inFaceIndex)
 {
-    return new Font(std::move(inName), Files::Map(inPath), inFaceIndex);
+    const FileStream file(inPath);
+    return new Font(std::move(inName), file.Map(0, size_t(file.Length())).value_or(SharedBytes()), inFaceIndex);
 }
 
 Font::~Font() = default;

@@ -3,6 +3,7 @@
 #include "Engine/Core/Random.h"
 #include "Engine/Crypto/Digest.h"
 #include "Engine/Scenes/Scenes.h"
+#include "Engine/Storage/ByteStream.h"
 #include "Engine/Storage/Files.h"
 #include "Engine/Storage/PersistentFolder.h"
 #include "Engine/Storage/Preferences.h"
@@ -49,8 +50,10 @@ void keepFonts()
     static const std::vector<std::pair<std::filesystem::path, std::string>> FONTS = [] {
         std::vector<std::pair<std::filesystem::path, std::string>> fonts;
         for (const auto& file : Files::List(LocalServer::Folders::Get().content / "static/android")) {
-            if (file.filename().native().starts_with(AssetBundleManager::AB_FONT_PREFIX))
-                fonts.emplace_back(file, Md5::HexOf(Files::Map(file)));
+            if (!file.filename().native().starts_with(AssetBundleManager::AB_FONT_PREFIX))
+                continue;
+            FileStream stream(file);
+            fonts.emplace_back(file, Md5::HexOf(stream));
         }
         return fonts;
     }();
