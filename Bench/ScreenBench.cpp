@@ -1,3 +1,4 @@
+#include "Bench/FrameWatch.h"
 #include "Bench/OwnSecondsOfDrawing.h"
 #include "Bench/SecondsOf.h"
 #include "Bench/VeteransGame.h"
@@ -103,6 +104,46 @@ void openScreen(benchmark::State& ioState, MorvekScene inScreen)
     return true;
 }();
 
+// No frame of a sortie takes over 33 ms of our own time: not the map's, nor those of battles, results, stories and the
+// way home.
+void FramesOfASortie(benchmark::State& ioState)
+{
+    VeteransGame game;
+    game.DownloadAll();
+    game.PrepareSortie(1, 1);
+    for (auto _ : ioState) {
+        const FrameWatch watch;
+        game.Press(VeteransGame::START_BUTTON);
+        game.FinishSortie([] { });
+        ioState.counters["worst_frame_ms"] = 1000 * watch.WorstSeconds();
+        ioState.SetLabel(watch.WorstPlace());
+    }
+}
+BENCHMARK(FramesOfASortie)->Iterations(1)->Unit(benchmark::kSecond);
+
+// The same for what opens over a screen and brings much with it.
+void FramesOfLargePopups(benchmark::State& ioState)
+{
+    VeteransGame game;
+    game.DownloadAll();
+    for (auto _ : ioState) {
+        const FrameWatch watch;
+        game.GoTo(MorvekScene::Organization);
+        game.Press("AlbumTab");
+        for (const char* const name : {"AlbumCard/SelectButton", "NextSwordButton", "AlbumHead/BackButton/Button"}) {
+            game.stage.Pass(1);
+            game.Press(name);
+        }
+        game.stage.Pass(1);
+        game.GoTo(MorvekScene::Party);
+        game.Press("ViewpagerParty/StatusButton");
+        game.stage.Pass(1);
+        ioState.counters["worst_frame_ms"] = 1000 * watch.WorstSeconds();
+        ioState.SetLabel(watch.WorstPlace());
+    }
+}
+BENCHMARK(FramesOfLargePopups)->Iterations(1)->Unit(benchmark::kSecond);
+
 double residentMegabytes() { return double(Heap::ResidentBytes()) / 1e6; }
 
 double heapMegabytes()
@@ -130,8 +171,8 @@ void playRound(VeteransGame& ioGame)
     }
 }
 
-// After all screens and ten sorties the program holds under 450 MB, and a second round adds nothing. Here that
-// includes the server, and whatever benchmarks before this one have left: run it alone.
+// After all screens and ten sorties the program holds under 450 MB, and a second round adds nothing but what it is the
+// first to show. Here that includes the server, and whatever benchmarks before this one have left: run it alone.
 void TwoRoundsOfTheGame(benchmark::State& ioState)
 {
     VeteransGame game;
