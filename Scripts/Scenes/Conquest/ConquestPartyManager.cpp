@@ -45,10 +45,11 @@ bool ConquestPartyManager::getConquestCondition()
 AbstractOutingParty::Verdict ConquestPartyManager::judge(const PartyHelper::PartyStatusResult& inStatus)
 {
     Verdict verdict = AbstractOutingParty::judge(inStatus);
-    verdict.isSendable &= getConquestCondition();
+    const bool isMeetingConditions = getConquestCondition();
+    verdict.isSendable &= isMeetingConditions;
     if (m_swordPartyData->GetSwordsInPartyByPartyId(m_currentPartyId, true).empty())
         verdict.reasons.clear();
-    else
+    else if (!isMeetingConditions)
         verdict.reasons.push_back(LocalizationKeys::SCENE::CONQUEST::REASON_NOT_MEET_CONDITIONS);
     return verdict;
 }

@@ -46,6 +46,7 @@ TEST_F(ConquestJourney, SendsAFitPartyAndWelcomesBothAtHome)
     tap("StartButton/Button"); // the secretary's party
     waitFor("PartyWarningPopup");
     see("Refused");
+    EXPECT_FALSE(stage.CanSee("Reason2")); // it meets the destination's conditions
     stage.Await(PopupManager::Instance()->CloseAll({}));
     turnToSecondParty();
     see("Party");
