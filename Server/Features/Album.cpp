@@ -1,6 +1,5 @@
 #include "Scripts/Api/Repository/Records/OrganizationApi.h"
 #include "Scripts/MasterData/MasterTable/AnniversaryVoiceMasterTable.h"
-#include "Scripts/MasterData/MasterTable/AnniversaryVoiceSwordMasterTable.h"
 #include "Scripts/MasterData/MasterTable/CostumeItemMasterTable.h"
 #include "Scripts/MasterData/MasterTable/LetterMasterTable.h"
 #include "Scripts/MasterData/MasterTable/SwordMasterTable.h"
@@ -23,12 +22,6 @@ constexpr int VOICE_BELL = 24;
 constexpr Seconds NEWNESS = 7 * DAY; // for so long the album counts a sword among the new ones
 constexpr int USUAL_IMAGES = AlbumImageFlag::Sheathe | AlbumImageFlag::Draw | AlbumImageFlag::Break
     | AlbumImageFlag::Earnest | AlbumImageFlag::Private;
-
-struct OpenedVoices {
-    OrderedMap<int, std::vector<int>> swords; // by anniversary id
-
-    RECORD(OpenedVoices, swords)
-};
 
 // Letters are written by a sword's first form: all once it has come back from training, else those read so far.
 int lettersOf(Player& ioPlayer, int inSwordId)
@@ -86,11 +79,9 @@ void addAlbum(Call& ioCall, OrganizationIndexApi& ioReply)
 
 OrganizationOpenVoiceApi openVoice(Call& ioCall)
 {
-    using Speaker = AnniversaryVoiceSwordMaster;
     Player& player = ioCall.player;
     const int id = ioCall.form.Int("anniversary_id"), swordId = ioCall.form.Int("sword_id");
-    Require(Tables::Find<Speaker>({{&Speaker::AnniversaryId, id}, {&Speaker::SwordId, swordId}}),
-            "the sword has no such voice");
+    Require(HasVoiceFor(id, swordId), "the sword has no such voice");
     Require(player.Get<Collection>().album.Contains(swordId), "the player hasn't met the sword");
     Require(canOpen(player, Tables::Get<AnniversaryVoiceMaster>({{&AnniversaryVoiceMaster::AnniversaryId, id}})),
             "its day hasn't come");

@@ -1,14 +1,11 @@
 #include "Scripts/Api/Repository/Records/LoginApi.h"
 #include "Server/Core/Route.h"
-#include "Server/Rules/Profile.h"
-#include "Server/Rules/Swords.h"
+#include "Server/Rules/Collection.h"
 
 // Days on which the secretary greets the player at login. "./play --as veteran --now DATE" shows them.
 namespace LocalServer {
 
 namespace {
-
-constexpr int CASTLE_ANNIVERSARY_ID = 2; // of AnniversaryVoiceMaster
 
 struct Festivals {
     std::string greeted_year; // whose beginning the secretary has greeted
@@ -19,7 +16,7 @@ struct Festivals {
 void addFestivals(Call& ioCall, LoginStartApi& ioReply)
 {
     Player& player = ioCall.player;
-    const int secretary = player.Get<Profile>().secretary;
+    const int secretary = SecretaryOf(player).sword_id;
     if (secretary == 0)
         return;
     const Date today = DateOf(player.Now());
@@ -29,7 +26,8 @@ void addFestivals(Call& ioCall, LoginStartApi& ioReply)
             std::exchange(player.Get<Festivals>().greeted_year, year) != year;
     if (today.month == 4 && today.day <= 7) {
         ioReply.is_service_anniversary_term = true;
-        ioReply.anniversary_effect.emplace() = {CASTLE_ANNIVERSARY_ID, GetSword(player, secretary).sword_id};
+        ioReply.anniversary_effect.emplace() = {CASTLE_ANNIVERSARY, secretary};
+        HearVoice(player, CASTLE_ANNIVERSARY, secretary);
     }
 }
 

@@ -1,7 +1,11 @@
 #include "Scripts/Api/Repository/Records/HomeApi.h"
+#include "Scripts/MasterData/MasterTable/AnniversaryVoiceMasterTable.h"
 #include "Server/Core/Route.h"
+#include "Server/Core/Tables.h"
 #include "Server/Players/PreparedPlayer.h"
+#include "Server/Rules/Collection.h"
 #include "Server/Rules/News.h"
+#include "Server/Rules/Profile.h"
 #include "Server/Rules/Rewards.h"
 #include "Server/Rules/Visits.h"
 
@@ -67,6 +71,18 @@ std::string levelCapText(Player& ioPlayer, int inLevel)
                   inLevel);
 }
 
+// The game knows by itself on which day the player came.
+void keepAnniversaryVoice(Player& ioPlayer)
+{
+    const Date today = DateOf(ioPlayer.Now()), arrival = DateOf(ioPlayer.Get<Profile>().created_at);
+    const int years = today.year - arrival.year;
+    if (years == 0 || today.month != arrival.month || today.day != arrival.day)
+        return;
+    for (const auto* voice :
+         Tables::Where<AnniversaryVoiceMaster>({{&AnniversaryVoiceMaster::ConditionValue01, years}}))
+        HearVoice(ioPlayer, voice->AnniversaryId, SecretaryOf(ioPlayer).sword_id);
+}
+
 void greet(Call& ioCall, HomeStartUpApi& ioReply)
 {
     Player& player = ioCall.player;
@@ -80,8 +96,11 @@ void greet(Call& ioCall, HomeStartUpApi& ioReply)
     const int lastDay = std::exchange(visits.last_day, today);
     ioReply.is_first_trans = true;
     ioReply.is_welcome_back = lastDay != 0 && today - lastDay >= DAYS_FOR_WELCOME_BACK;
-    if (ioReply.is_welcome_back)
+    if (ioReply.is_welcome_back) {
         player.Get<LoginStamps>().sheets[COMEBACK] = 0;
+        HearVoice(player, WELCOME_BACK, SecretaryOf(player).sword_id);
+    }
+    keepAnniversaryVoice(player);
     ioReply.login_stamp_bonus = stampSheets(player);
     ioReply.news = NewsRecords(player);
 }

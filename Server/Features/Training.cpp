@@ -2,6 +2,7 @@
 #include "Scripts/Api/Repository/Records/HomeApi.h"
 #include "Scripts/MasterData/MasterTable/SwordMasterTable.h"
 #include "Server/Core/Route.h"
+#include "Server/Rules/Collection.h"
 #include "Server/Rules/Inventory.h"
 #include "Server/Rules/Jobs.h"
 #include "Server/Rules/Swords.h"
@@ -90,6 +91,7 @@ HomeBackApi back(Call& ioCall)
     const int oldSwordId = sword.sword_id;
     ChangeForm(player, sword, lastFormOf(sword).SwordId);
     Heal(sword);
+    HearVoice(player, HOME_FROM_TRAINING, sword.sword_id);
     return {SwordRecord(player, sword), journeyRecord(player), ItemRecords(player, {RECALL_ITEM}), oldSwordId};
 }
 

@@ -1,6 +1,7 @@
 #include "Server/Rules/Collection.h"
 
 #include "Scripts/Api/Repository/Records/OrganizationApi.h"
+#include "Scripts/MasterData/MasterTable/AnniversaryVoiceSwordMasterTable.h"
 #include "Scripts/MasterData/MasterTable/SwordBgmMasterTable.h"
 #include "Scripts/MasterData/MasterTable/SwordMasterTable.h"
 #include "Server/Core/Tables.h"
@@ -8,6 +9,18 @@
 #include "Server/Rules/Swords.h"
 
 namespace LocalServer {
+
+bool HasVoiceFor(int inAnniversaryId, int inSwordId)
+{
+    using Speaker = AnniversaryVoiceSwordMaster;
+    return Tables::Find<Speaker>({{&Speaker::AnniversaryId, inAnniversaryId}, {&Speaker::SwordId, inSwordId}});
+}
+
+void HearVoice(Player& ioPlayer, int inAnniversaryId, int inSwordId)
+{
+    if (HasVoiceFor(inAnniversaryId, inSwordId))
+        AddOnce(ioPlayer.Get<OpenedVoices>().swords[inAnniversaryId], inSwordId);
+}
 
 bool AddToAlbum(Player& ioPlayer, int inSwordId)
 {

@@ -19,6 +19,18 @@ struct Collection {
     RECORD(Collection, album, met_at, artifacts, rooms, room, music, costumes)
 };
 
+// The album's voices for occasions. Each opens when it is heard at home, or for a bell.
+struct OpenedVoices {
+    OrderedMap<int, std::vector<int>> swords; // by anniversary id
+
+    RECORD(OpenedVoices, swords)
+};
+// Of AnniversaryVoiceMaster.
+enum AnniversaryId { CASTLE_ANNIVERSARY = 2, WELCOME_BACK, HOME_FROM_TRAINING };
+
+bool HasVoiceFor(int inAnniversaryId, int inSwordId);
+void HearVoice(Player& ioPlayer, int inAnniversaryId, int inSwordId);
+
 bool AddToAlbum(Player& ioPlayer, int inSwordId); // whether it wasn't there before
 // Opens pictures in the album: the sword was seen fighting, hurt, or at its duty.
 void UnlockImages(Player& ioPlayer, int inSwordId, int inImageFlags);

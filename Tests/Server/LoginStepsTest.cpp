@@ -1,5 +1,6 @@
 #include "Scripts/Api/Repository/Records/HomeApi.h"
 #include "Scripts/Api/Repository/Records/HomeIndexApi.h"
+#include "Server/Rules/Collection.h"
 #include "Server/Rules/Inventory.h"
 #include "Server/Rules/Rewards.h"
 #include "Tests/Server/ServerTest.h"
@@ -51,6 +52,21 @@ TEST_F(LoginSteps, AnEarlyReturnCostsAPigeon)
     EXPECT_EQ(post<HomeBackApi>("/home/back", {{"serial_id", serialId}, {"item_id", "9"}}).sword->sword_id, 54);
     Player player = copyOfPlayer();
     EXPECT_EQ(CountItem(player, 9), 0);
+}
+
+TEST_F(LoginSteps, AVoiceHeardAtHomeIsOpenInTheAlbum)
+{
+    const auto isOpen = [this](int anniversaryId, int swordId) {
+        return Contains(copyOfPlayer().Get<OpenedVoices>().swords[anniversaryId], swordId);
+    };
+    begin("celebrant"); // on the day of his first year
+    startUp();
+    EXPECT_TRUE(isOpen(1, 85));
+    EXPECT_FALSE(isOpen(WELCOME_BACK, 85) || isOpen(CASTLE_ANNIVERSARY, 85));
+    now = *ParseTime("2027-04-03 12:00:00");
+    logIn();
+    startUp();
+    EXPECT_TRUE(isOpen(WELCOME_BACK, 85) && isOpen(CASTLE_ANNIVERSARY, 85));
 }
 
 TEST_F(LoginSteps, TheReservedSwordIsOfferedUntilItIsGranted)
