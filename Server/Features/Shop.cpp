@@ -47,7 +47,7 @@ bool isOffered(Player& ioPlayer, const Goods& inGoods)
         && (!inGoods.IsOfEvent() || eventOf(ioPlayer, inGoods));
 }
 
-// How often the player can still buy at the sale price, as far as that is counted.
+// How often the player can still buy at the sale price, or for how many days, as far as that is counted.
 int salesLeft(Player& ioPlayer, const Goods& inGoods)
 {
     const ShopPurchases& purchases = ioPlayer.Get<ShopPurchases>();
@@ -59,6 +59,12 @@ int salesLeft(Player& ioPlayer, const Goods& inGoods)
         return valueOf(purchases.last_days, inGoods.id) != DayOf(ioPlayer.Now());
     case Sale::FirstFew:
         return std::max(Goods::FEW - bought, 0);
+    case Sale::LastDaysOfMonth: {
+        const int days = DayOf(EndOfMonth(ioPlayer.Now())) - DayOf(ioPlayer.Now()) + 1;
+        return days <= Goods::LAST_DAYS ? days : 0;
+    }
+    case Sale::FirstWeekOfMonth:
+        return DateOf(ioPlayer.Now()).day <= 7;
     default:
         return inGoods.sale == Sale::WhileEventRuns;
     }
@@ -100,6 +106,10 @@ ControllerShop::RShop rowOf(Player& ioPlayer, const Goods& inGoods)
                                .sale_price = std::to_string(sales > 0 ? inGoods.salePrice : inGoods.price),
                                .discount = sales > 0 ? int(inGoods.sale) : 0,
                                .discount_num = sales};
+    if (sales > 0 && inGoods.sale == Sale::FirstWeekOfMonth) {
+        row.is_expiration = 1;
+        row.limit_description = ioPlayer.Translate("七日まで", "Until the 7th", "至七日為止");
+    }
     if (inGoods.IsOfEvent()) {
         const RunningEvent run = eventOf(ioPlayer, inGoods).value();
         // While an event with sorties runs, the cellars' button leads to its tab: their goods are listed there.

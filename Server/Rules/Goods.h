@@ -11,10 +11,10 @@ using namespace Morvek;
 enum class Shop { Special = 1, Normal, Event, SpecialAndEvent };
 enum class GoodsCategory { Resource = 1, Bill, Supply, Order, IncreaseSlot, Walk, Incident };
 // When the sale price holds.
-enum class Sale { Never = 0, FirstPurchase = 1, OnceADay = 2, FirstFew = 3, WhileEventRuns = 5 };
+enum class Sale { Never, FirstPurchase, OnceADay, FirstFew, LastDaysOfMonth, WhileEventRuns, FirstWeekOfMonth };
 
 struct Goods {
-    static constexpr int FEW = 3;
+    static constexpr int FEW = 3, LAST_DAYS = 3;
 
     int id;
     Shop shop;

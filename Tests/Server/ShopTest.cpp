@@ -102,6 +102,24 @@ TEST_F(ShopTest, GoodsAreSoldOnlyAtThePriceThatHoldsNow)
     EXPECT_EQ(gold(), 0);
 }
 
+TEST_F(ShopTest, SalesOfTheMonthCountTheirDays)
+{
+    constexpr int TEN_BILLS = 112, AMULET = 131;
+    begin("veteran");
+    const auto daysOfSale = [this](int id) {
+        return post<AbstractShopApi>("/shop/one", {{"shop_id", std::to_string(id)}}).shop.Get(id).discount_num;
+    };
+    const std::tuple<const char*, int, int> expected[] {{"2026-12-28 23:59:59", 0, 0},
+                                                        {"2026-12-29 00:00:00", 0, 3},
+                                                        {"2026-12-31 12:00:00", 0, 1},
+                                                        {"2027-01-07 12:00:00", 1, 0},
+                                                        {"2027-01-08 00:00:00", 0, 0}};
+    for (const auto& [date, bills, amulet] : expected) {
+        now = *ParseTime(date);
+        EXPECT_EQ(std::pair(daysOfSale(TEN_BILLS), daysOfSale(AMULET)), std::pair(bills, amulet)) << date;
+    }
+}
+
 }
 
 }
