@@ -192,6 +192,7 @@ TreasureboxOpenApi open(Call& ioCall)
         take(player, prizes[drawn], reply);
     }
     sendGifts(player, room, reply.get_reward);
+    reply.receivebox_total_count = CountGifts(player);
     reply.open = keyRecord(player);
     reply.boxes = boxRecords(room, cellar);
     reply.reward = rewardRecords(room, cellar);

@@ -3,6 +3,7 @@
 #include "Scripts/Api/Repository/ApiRequest.h"
 #include "Scripts/Api/Repository/Records/TradeApi.h"
 #include "Scripts/Common/PlayerState/Items/UserItemDataManager.h"
+#include "Scripts/Common/PlayerState/PlayerData.h"
 
 namespace Morvek {
 
@@ -36,6 +37,8 @@ Task<TreasureboxOpenApi> TradeApiRepository::TreasureBoxOpen(int inRoomId, std::
     auto reply = co_await Post<TreasureboxOpenApi>("/trade/treasureboxopen", inToken,
                                                    {{"room_id", inRoomId}, {"position_ids", inBoxIds}});
     UserItemDataManager::SetItemNum(reply.open->item_id, reply.open->num);
+    if (reply.receivebox_total_count)
+        PlayerData::Current().ReceiveBoxCount = *reply.receivebox_total_count;
     co_return reply;
 }
 

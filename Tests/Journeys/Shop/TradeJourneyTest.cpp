@@ -2,11 +2,13 @@
 #include "Engine/Scenes/Scenes.h"
 #include "Scripts/Common/Items/CommonItemManager.h"
 #include "Scripts/Common/PlayerState/Items/UserItemDataManager.h"
+#include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/Purchase/Goods/PurchaseScrollView.h"
 #include "Scripts/Common/System/History/MorvekHistoryManager.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
 #include "Scripts/Scenes/Home/Banners/EventMiniBannerImage.h"
 #include "Scripts/Scenes/Trade/TradeSceneArguments.h"
+#include "Server/Rules/Rewards.h"
 #include "Tests/Journeys/Shop/CounterJourney.h"
 
 namespace Morvek {
@@ -125,6 +127,9 @@ TEST_F(TradeJourney, ACellarIsEmptiedToItsLastPageUnlocksTheNextAndIsRefilled)
     EXPECT_EQ(stage.Read("Tags/Held"), "0");
 
     expectSameAsServer();
+    onServer([](LocalServer::Player& player) {
+        EXPECT_EQ(PlayerData::Current().ReceiveBoxCount, LocalServer::CountGifts(player));
+    });
     receiveGifts();
     EXPECT_EQ(UserItemDataManager::GetItemNum(LIMITED_SEAL), 60 + 3 * 20);
 }

@@ -111,8 +111,9 @@ struct TreasureboxOpenApi {
     std::vector<ControllerTreasurebox::RReward> reward;
     std::vector<RGetReward> get_reward;
     std::vector<int> unlock_room_id;
+    std::optional<int> receivebox_total_count; // where prizes come through the gift box
 
-    RECORD(TreasureboxOpenApi, open, boxes, reward, get_reward, unlock_room_id)
+    RECORD(TreasureboxOpenApi, open, boxes, reward, get_reward, unlock_room_id, receivebox_total_count)
 };
 
 struct AbstractTradeApi {
