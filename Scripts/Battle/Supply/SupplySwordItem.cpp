@@ -188,7 +188,7 @@ void SupplySwordItem::showFatiguePreview(const SupplyItem& inItem)
     m_fatigueMeter->ShowMainImage();
     m_fatigueMeter->HideGainImage();
     showFatigue();
-    if (IsBurnout() != isBurnoutItem(inItem))
+    if (IsBurnout() && !isBurnoutItem(inItem))
         return;
 
     const int target = IsBurnout() ? SwordData::FATIGUE_NORMAL : inItem.ItemData.Value();
