@@ -12,14 +12,8 @@ VIEW(AbstractMorvekButtonShare, m_targetBackgroundImage, m_targetTriangleImage, 
 void AbstractMorvekButtonShare::awake()
 {
     MorvekButton::awake();
-    setResetStatus();
-}
-
-void AbstractMorvekButtonShare::start()
-{
     m_currentInteractable = m_isInteractable;
-    if (!m_isInteractable)
-        setResetStatus();
+    setResetStatus();
 }
 
 void AbstractMorvekButtonShare::update()

@@ -30,7 +30,6 @@ public:
 
 protected:
     void awake() override;
-    void start() override;
     void update() override;
     Task<> startAnimation(CancellationToken inToken) override;
     void playSound() override;

@@ -15,6 +15,7 @@ void MorvekBattleButton::awake()
     MorvekButton::awake();
     if (m_spriteAtlas)
         takeFaces();
+    m_currentInteractable = m_isInteractable;
     resetColor();
 }
 

@@ -29,7 +29,6 @@ public:
 
 protected:
     void awake() override;
-    void start() override { m_currentInteractable = m_isInteractable; }
     void update() override;
 
 private:

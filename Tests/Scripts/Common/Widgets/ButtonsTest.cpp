@@ -93,6 +93,21 @@ TEST_F(SharedStyleButton, LooksAsItsStateSaysAndStillClicks)
     EXPECT_EQ(face(), DISABLED);
 }
 
+TEST_F(SharedStyleButton, IsNotGreyWhenItIsEnabledInItsFirstFrame)
+{
+    GameObject& late = stage.Manager().GetPreFadeContents(
+        stage.ReadView("MorvekNormalButton Late size=200x60 isInteractable=no targetBackgroundImage=Ground\n"
+                       "  Image Ground fill\n",
+                       "Late"));
+    MorvekColor::ButtonColorData colors;
+    colors.NormalColor.Background = NORMAL;
+    colors.DissableColor.Background = DISABLED;
+    late.GetComponent<MorvekNormalButton>()->SetColorData(colors);
+    late.GetComponent<Selectable>()->SetInteractable(true);
+    stage.Frame();
+    EXPECT_EQ(stage.Find("Ground").GetComponent<Image>()->GetColor(), NORMAL);
+}
+
 TEST(MorvekCloseButton, ColoursNoFrameButItsOwn)
 {
     GameStage stage;
