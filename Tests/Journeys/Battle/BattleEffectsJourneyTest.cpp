@@ -190,6 +190,21 @@ TEST_F(BattleEffectsJourney, ASwordOfAnotherPartyStrikes)
     watch(battle, "SupportContent", 2);
 }
 
+// Nor this one: only ultimate short swords parry.
+TEST_F(BattleEffectsJourney, AParryWithoutAShortSwordIsShownAsAPlainBlow)
+{
+    openStage();
+    driver().BattleType = BattleBase::BattleTypeEnum::Other;
+    BattleRecord battle = findBattle(matchup(3, {.difficulty = 8}), CASES[0].occurs);
+    for (Attack& attack : battle.battle.at(0).attacks) {
+        for (Outcome& outcome : attack.def)
+            outcome.is_parry = true;
+    }
+    play(battle);
+    playToEnd();
+    expectShownAsInResult(battle);
+}
+
 class CompanionAttack : public BattleEffectsJourney, public testing::WithParamInterface<size_t> { };
 
 TEST_P(CompanionAttack, EndsWithAPartyOfAnySize)

@@ -145,6 +145,8 @@ TEST_F(ForgeJourney, DismantlesOnlySpareSwords)
     press("DismantleTab");
     press("Swords/SelectButton");
     EXPECT_EQ(stage.Read("SelectNumText"), "1");
+    press("Swords/LockGO");
+    ASSERT_TRUE(stage.Until([this] { return stage.Read("SelectNumText") == "0"; })) << "a locked sword stays chosen";
     press("SelectAllButton");
     EXPECT_EQ(stage.Read("SelectNumText"), "30");
     EXPECT_FALSE(stage.CanSee("Swords/SelectButton"));
