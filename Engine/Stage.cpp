@@ -53,13 +53,6 @@ std::vector<GameObject*> activeOnes(std::string_view inName)
     return found;
 }
 
-bool isPartOf(const GameObject* inObject, const GameObject& inWhole)
-{
-    while (inObject && inObject != &inWhole)
-        inObject = inObject->Parent();
-    return inObject;
-}
-
 bool isOnScreen(Vec2 inPixel) { return Rect {0, 0, Screen::Size().x, Screen::Size().y}.Contains(inPixel); }
 
 // Where a finger can meet it: its centre, or another place when something lies over that.
@@ -80,7 +73,7 @@ std::optional<Vec2> openPointOf(GameObject& inObject, std::string& outWhyNot)
             continue;
         }
         const GameObject* const met = EventSystem::ObjectAt(pixel);
-        if (isPartOf(met, inObject))
+        if (met && met->IsWithin(inObject))
             return pixel;
         outWhyNot = met ? Format("is covered by \"{}\"", met->Name()) : "takes no touches";
     }

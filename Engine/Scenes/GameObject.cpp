@@ -34,6 +34,14 @@ GameObject& GameObject::Root()
     return *root;
 }
 
+bool GameObject::IsWithin(const GameObject& inWhole) const
+{
+    const GameObject* object = this;
+    while (object && object != &inWhole)
+        object = object->m_parent;
+    return object;
+}
+
 Component& GameObject::attach(const ComponentType& inType)
 {
     Component* const made = inType.create();

@@ -16,6 +16,7 @@ public:
 
     GameObject* Parent() const { return m_parent; }
     GameObject& Root();
+    bool IsWithin(const GameObject& inWhole) const; // that object itself, or somewhere below it
     const std::vector<GameObject*>& Children() const { return m_children; }
     // Moves it under another parent, or to the scene's roots. Its place relative to the parent stays as it is,
     // unless it is to keep its place in the world.

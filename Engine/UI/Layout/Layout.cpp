@@ -24,13 +24,6 @@ void visitParts(const GameObject& inObject, const Visit& inVisit)
     }
 }
 
-bool isWithin(const GameObject* inObject, const GameObject& inAncestor)
-{
-    while (inObject && inObject != &inAncestor)
-        inObject = inObject->Parent();
-    return inObject;
-}
-
 }
 
 void Layout::enqueue(LayoutController& inController) { s_waiting->push_back(&inController); }
@@ -81,7 +74,7 @@ void Layout::arrangeWaiting(GameObject* inWithin)
                 continue;
             }
             GameObject* root = &controller->GetGameObject();
-            if (inWithin && !isWithin(root, *inWithin)) {
+            if (inWithin && !root->IsWithin(*inWithin)) {
                 others.push_back(controller);
                 continue;
             }

@@ -50,11 +50,6 @@ void collect(const GameObject& inObject, const GameObject& inWindow, std::vector
     }
 }
 
-bool isPartOf(const GameObject* inObject, const GameObject& inWhole)
-{
-    return inObject && (inObject == &inWhole || isPartOf(inObject->Parent(), inWhole));
-}
-
 }
 
 std::vector<Target> Target::All()
@@ -82,7 +77,8 @@ std::optional<Vec2> Target::OpenPoint() const
     for (const Vec2 part : {Vec2 {0.5f, 0.5f}, Vec2 {0.05f, 0.05f}}) {
         Vec2 pixel = canvas->ToScreen(rect->PointToWorld(rect->GetRect().Min() + rect->Size() * part));
         pixel = {std::clamp(pixel.x, 1.f, most.x), std::clamp(pixel.y, 1.f, most.y)};
-        if (isPartOf(EventSystem::ObjectAt(pixel), *object))
+        const GameObject* const met = EventSystem::ObjectAt(pixel);
+        if (met && met->IsWithin(*object))
             return pixel;
     }
     return {};

@@ -18,13 +18,6 @@ namespace {
 
 constexpr float FLICK_PART = 0.2f; // of the way that a swipe needs
 
-bool isWithin(const GameObject* inObject, const GameObject* inAncestor)
-{
-    while (inObject && inObject != inAncestor)
-        inObject = inObject->Parent();
-    return inObject != nullptr;
-}
-
 }
 
 void ListScroll::InitScroll()
@@ -118,15 +111,16 @@ Vec2 ListScroll::toNodeUnits(Vec2 inPixel) const
 // A drag goes on beneath arrows and whatever else lies over the window.
 bool ListScroll::isOverWindow(Vec2 inPixel) const
 {
-    return std::ranges::any_of(Canvas::AllGraphicsAt(inPixel), [this](const Graphic* graphic) {
-        return isWithin(&graphic->GetGameObject(), GetGameObject().Parent());
-    });
+    const GameObject& window = *GetGameObject().Parent();
+    return std::ranges::any_of(Canvas::AllGraphicsAt(inPixel),
+                               [&window](const Graphic* graphic) { return graphic->GetGameObject().IsWithin(window); });
 }
 
 void ListScroll::press(Vec2 inPixel)
 {
     m_drag.reset();
-    if (isWithin(EventSystem::ObjectAt(inPixel), GetGameObject().Parent()))
+    const GameObject* const met = EventSystem::ObjectAt(inPixel);
+    if (met && met->IsWithin(*GetGameObject().Parent()))
         m_drag = Drag {.start = toNodeUnits(inPixel)};
 }
 
