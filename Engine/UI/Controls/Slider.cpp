@@ -7,7 +7,7 @@
 
 namespace Engine {
 
-VIEW(Slider, m_min, m_max, m_value, m_isWhole, m_direction, m_fillRect, m_handle, m_onChange)
+VIEW(Slider, m_min, m_max, m_value, m_isWhole, m_direction, m_gauge, m_handle, m_onChange)
 
 void Slider::onEnable()
 {
@@ -36,19 +36,11 @@ void Slider::SetWhole(bool inIsWhole)
     set(m_value, true);
 }
 
-float Slider::NormalizedValue() const
-{
-    return m_max > m_min ? std::clamp((m_value - m_min) / (m_max - m_min), 0.f, 1.f) : 0;
-}
-
-void Slider::SetNormalizedValue(float inPart) { SetValue(Lerp(m_min, m_max, inPart)); }
-
 void Slider::set(float inValue, bool inIsTold)
 {
     const float value = std::clamp(m_isWhole ? std::round(inValue) : inValue, m_min, std::max(m_min, m_max));
-    if (value == m_value)
+    if (std::exchange(m_value, value) == value)
         return;
-    m_value = value;
     show();
     if (!inIsTold)
         return;
@@ -57,18 +49,23 @@ void Slider::set(float inValue, bool inIsTold)
         call();
 }
 
+bool Slider::isReversed() const
+{
+    return m_direction == SlideDirection::RightToLeft || m_direction == SlideDirection::TopToBottom;
+}
+
 void Slider::show()
 {
-    const float part = NormalizedValue();
-    if (m_fillRect) {
-        auto* const image = m_fillRect->GetComponent<Image>();
-        if (image && image->Type() == ImageType::Filled)
-            image->SetFill(part);
-        else
-            SlideTrack::Place(*m_fillRect, m_direction, 0, part);
-    }
-    if (m_handle)
-        SlideTrack::Place(*m_handle, m_direction, part, part);
+    const float part = m_max > m_min ? (m_value - m_min) / (m_max - m_min) : 0;
+    if (m_gauge)
+        m_gauge->SetFill(part);
+    const float from = (isReversed() ? 1 - part : part) * (1 - handleSize());
+    const float to = from + handleSize();
+    const Vec2 min = m_handle->AnchorMin(), max = m_handle->AnchorMax();
+    if (isVertical())
+        m_handle->SetAnchors({min.x, from}, {max.x, to});
+    else
+        m_handle->SetAnchors({from, min.y}, {to, max.y});
 }
 
 void Slider::OnPointerDown(PointerEvent& inEvent)
@@ -76,8 +73,11 @@ void Slider::OnPointerDown(PointerEvent& inEvent)
     Selectable::OnPointerDown(inEvent);
     if (!IsInteractable())
         return;
-    m_grip = m_handle ? SlideTrack::GripOn(*m_handle, inEvent) : Vec2();
-    if (m_grip == Vec2::ZERO)
+    const Vec2 point = Canvas::PointIn(*m_handle, inEvent.position);
+    const Rect& handle = m_handle->GetRect();
+    const bool isHeld = handle.Contains(point);
+    m_grip = isHeld ? point - handle.Centre() : Vec2();
+    if (!isHeld)
         followPointer(inEvent);
 }
 
@@ -91,13 +91,13 @@ void Slider::OnDrag(PointerEvent& inEvent)
 
 void Slider::followPointer(const PointerEvent& inEvent)
 {
-    const Ref<RectTransform>& part = m_handle ? m_handle : m_fillRect;
-    const Transform* const parent = part ? part->Parent() : &GetTransform();
-    const RectTransform* const track = parent ? parent->AsRect() : nullptr;
-    if (!track)
-        return;
-    const Vec2 point = Canvas::PointIn(*track, inEvent.position) - m_grip;
-    SetNormalizedValue(SlideTrack::PartAt(*track, m_direction, point));
+    const RectTransform& track = *m_handle->Parent()->AsRect();
+    const float way = (isVertical() ? track.Size().y : track.Size().x) * (1 - handleSize());
+    if (way <= 0)
+        return; // the handle fills it
+    const Vec2 fromCentre = Canvas::PointIn(track, inEvent.position) - m_grip - track.GetRect().Centre();
+    const float part = std::clamp((isVertical() ? fromCentre.y : fromCentre.x) / way + 0.5f, 0.f, 1.f);
+    SetValue(Lerp(m_min, m_max, isReversed() ? 1 - part : part));
 }
 
 }

@@ -2,11 +2,18 @@
 
 #include "Engine/Streams/Stream.h"
 #include "Engine/UI/Controls/Selectable.h"
-#include "Engine/UI/Controls/SlideTrack.h"
 
 namespace Engine {
 
-// Chooses a number from a range by a handle. The handle and the fill move within their parents.
+class Image;
+class RectTransform;
+
+enum class SlideDirection { LeftToRight, RightToLeft, BottomToTop, TopToBottom };
+inline constexpr const char* SLIDE_DIRECTION_NAMES[] {"LeftToRight", "RightToLeft", "BottomToTop", "TopToBottom"};
+template<>
+inline constexpr std::span<const char* const> ENUM_NAMES<SlideDirection> {SLIDE_DIRECTION_NAMES};
+
+// Chooses a number from a range by a handle that slides within its parent.
 class Slider : public Selectable, public IPotentialDrag, public IDrag {
     COMPONENT(Slider, Selectable)
 public:
@@ -17,13 +24,11 @@ public:
     float Max() const { return m_max; }
     void SetRange(float inMin, float inMax); // the value is kept within it
     void SetWhole(bool inIsWhole);           // whole numbers only
-    float NormalizedValue() const;           // 0 to 1 of the range
-    void SetNormalizedValue(float inPart);
     const Observable<float>& Changed() const { return m_changed; }
 
-    RectTransform* Fill() const { return m_fillRect.Get(); }
-    RectTransform* Handle() const { return m_handle.Get(); }
+    Image* Gauge() const { return m_gauge.Get(); } // filled up to the handle
     void SetHandle(Ref<RectTransform> inHandle);
+    void SetDirection(SlideDirection inDirection) { m_direction = inDirection; }
 
     void OnPointerDown(PointerEvent& inEvent) override;
     void OnPotentialDrag(PointerEvent& inEvent) override;
@@ -31,19 +36,22 @@ public:
 
 protected:
     void onEnable() override;
+    void show();
+    virtual float handleSize() const { return 0; } // 0 to 1 of the way; 0: the handle has a size of its own
 
 private:
     void set(float inValue, bool inIsTold);
-    void show();
     void followPointer(const PointerEvent& inEvent);
+    bool isVertical() const { return m_direction >= SlideDirection::BottomToTop; }
+    bool isReversed() const;
 
     float m_min = 0;
     float m_max = 1;
     float m_value = 0;
     bool m_isWhole = false;
     SlideDirection m_direction = SlideDirection::LeftToRight;
-    OptionalRef<RectTransform> m_fillRect;
-    OptionalRef<RectTransform> m_handle;
+    OptionalRef<Image> m_gauge;
+    Ref<RectTransform> m_handle;
     std::vector<MethodCall> m_onChange;
     Subject<float> m_changed;
     Vec2 m_grip; // where on the handle the finger is

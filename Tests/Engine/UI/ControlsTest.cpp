@@ -98,7 +98,7 @@ TEST(Slider, FollowsTheFingerInSteps)
     slider.SetValueWithoutNotify(99);
     EXPECT_EQ(slider.Value(), 10);
     EXPECT_EQ(heard.size(), 3u);
-    EXPECT_NEAR(slider.Handle()->LocalPosition().x, 100, 0.01);
+    EXPECT_NEAR(slider.GetGameObject().Find("Handle")->GetTransform().LocalPosition().x, 100, 0.01);
 }
 
 struct List {

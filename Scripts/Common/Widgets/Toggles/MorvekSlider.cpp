@@ -1,7 +1,6 @@
 #include "Scripts/Common/Widgets/Toggles/MorvekSlider.h"
 
 #include "Engine/Scenes/GameObject.h"
-#include "Engine/Scenes/Transform.h"
 #include "Engine/UI/Controls/Button.h"
 #include "Engine/UI/Image.h"
 #include "Engine/UI/Pointer/PointerStreams.h"
@@ -117,7 +116,7 @@ void MorvekSlider::SetFixedValue(float inMinValue, float inMaxValue, float inVal
 void MorvekSlider::SetGaugeColor(Color inColor)
 {
     m_sliderTypeEnum = MorvekColorSliderEnum::Empty; // a slider that wakes later keeps this colour
-    Fill()->GetComponent<Image>()->SetColor(inColor);
+    Gauge()->SetColor(inColor);
 }
 
 }
