@@ -1,4 +1,5 @@
 #include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/Story/AdvManager.h"
 #include "Server/Rules/Rewards.h"
 #include "Server/Rules/Tallies.h"
 #include "Tests/Journeys/PlayerJourney.h"
@@ -31,6 +32,11 @@ protected:
         see(inPopup);
         stage.Tap(inPopup + "/" + inButton);
         waitUntilGone(inPopup);
+    }
+    void welcomeSword()
+    {
+        ASSERT_TRUE(stage.Until([] { return AdvManager::IsPlaying() && isOpen(); }));
+        tapUntil([] { return !AdvManager::IsPlaying() && isOpen(); });
     }
 };
 
@@ -87,6 +93,34 @@ TEST_F(RewardsJourney, ReceivesTheGiftsThatThereIsRoomFor)
     stage.Tap("HistoryTab");
     ASSERT_TRUE(stage.Until([this] { return stage.CanSee("HistoryPage/Done"); }));
     EXPECT_EQ(differencesFromServer(true), std::vector<std::string>()); // the reply's counts go by base item
+    dismiss("ReceiveBoxPopup", "CloseButton");
+    lookAtBelongings();
+    expectSameAsServer();
+}
+
+TEST_F(RewardsJourney, WelcomesTheSwordsOfAMissionAndAGiftWhileAnEventRuns)
+{
+    begin("delver", {.language = "en"});
+    onServer([](LocalServer::Player& player) {
+        AddTally(player, LocalServer::Tally::EventFloors, 5);
+        AddTally(player, LocalServer::Tally::BossVictories, 5); // brings a sword
+    });
+    openFromMenu("MissionEntry");
+    press("EventsTab");
+    press("EventPage/ReceiveAllButton");
+    dismiss("MissionRewardReceiveItemsPopup");
+    see("Event");
+    press("MainTab");
+    press("MainPage/ReceiveAllButton");
+    press("MissionRewardReceiveItemsPopup/ReturnButton");
+    dismiss("MissionRewardReceiveItemsPopup"); // the new parties have a page of their own
+    welcomeSword();
+    dismiss("MissionPopup", "CloseButton");
+
+    press("ReceiveBoxEntry");
+    press("WaitingPage/ReceiveAllButton");
+    dismiss("ReceivedItemPopup");
+    welcomeSword();
     dismiss("ReceiveBoxPopup", "CloseButton");
     lookAtBelongings();
     expectSameAsServer();
