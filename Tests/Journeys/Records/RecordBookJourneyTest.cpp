@@ -1,5 +1,7 @@
 #include "Engine/Device/Phone.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
+#include "Scripts/Common/SwordRecords/SwordBaseData.h"
 #include "Scripts/Common/System/History/MorvekHistoryManager.h"
 #include "Scripts/Scenes/Organization/OrganizationSceneArguments.h"
 #include "Server/Rules/Guides.h"
@@ -42,6 +44,9 @@ TEST_F(RecordBookJourney, TellsOfTheCastleAndTakesANewName)
     onServer([](LocalServer::Player& player) { EXPECT_EQ(player.Get<LocalServer::Profile>().name, "12345"); });
     write("Message", "Well met, 2027");
     expectToRead("Message/Written", "Well met, 2027");
+    write("Message", "<b>");
+    press("InputFieldNgWordPopup/CloseButton");
+    expectToRead("Message/Written", "Well met, 2027");
     EXPECT_FALSE(stage.CanSee("NoMessageGO"));
 }
 
@@ -66,6 +71,30 @@ TEST_F(RecordBookJourney, ChangesTheSecretaryAndGoesBackPageByPage)
     press("ChartTab");
     waitFor("UidCopyButton");
     EXPECT_NE(stage.Read("SecretaryIcon/NameText"), first);
+}
+
+TEST_F(RecordBookJourney, SendsASwordToHisTrainingAndCallsHimBack)
+{
+    const auto openSwords = [this] {
+        goTo(MorvekScene::Organization, Make<OrganizationSceneArguments>(OrganizationTabType::Sword));
+        press("LeaveToggle");
+    };
+    begin("newcomer",
+          {.changes = "sword 53 level=60\nitem 9 18 19 20 count=1\nset Guides {\"has_seen_all\": true}",
+           .language = "en"});
+    openSwords();
+    press("SwordList/LeaveButton");
+    tapUntil([this] { return stage.CanSee("YesButton") && isOpen(); });
+    stage.Tap("YesButton");
+    tapUntil(isHome);
+
+    openSwords();
+    press("SwordList/BackButton");
+    press("YesButton");
+    tapUntil([this] { return server().CountOf("/home/back") == 1 && isOpen() && stage.CanSee("LeaveToggle"); });
+    see("Returned");
+    EXPECT_TRUE(std::ranges::any_of(store().SwordList, [](const auto& sword) { return sword->SwordId == 54; }));
+    expectSameAsServer();
 }
 
 TEST_F(RecordBookJourney, CountsWhatWasPlayedAfterTheFoxHasExplainedIt)
