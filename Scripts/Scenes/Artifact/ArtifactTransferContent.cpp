@@ -58,8 +58,8 @@ Task<> ArtifactTransferContent::onPagePressed(int inPage, CancellationToken inTo
     if (TransferTabType(inPage) == TransferTabType::List)
         co_return;
     m_pageTab->SetSelectedStatusWithoutNotify(int(TransferTabType::List));
-    co_await CommonPopupManager::Instance()->Create(Words::POPUP_NO_TRANSFER_TITLE, Words::POPUP_NO_TRANSFER_TEXT,
-                                                    CommonPopupType::Single, inToken);
+    co_await CommonPopupManager::Instance()->Tell(Words::POPUP_NO_TRANSFER_TITLE, Words::POPUP_NO_TRANSFER_TEXT,
+                                                  inToken);
 }
 
 Task<> ArtifactTransferContent::openEditCommentPopup(Shared<ArtifactData> inArtifact, CancellationToken inToken)

@@ -18,8 +18,7 @@ namespace Texts = LocalizationKeys::COMMON::TEXT;
 
 Task<> tellNoRoom(std::string inText, CancellationToken inToken)
 {
-    co_await CommonPopupManager::Instance()->Create(FORGE_POPUP_GET_NG_TITLE, std::move(inText),
-                                                    CommonPopupType::Single, inToken);
+    return CommonPopupManager::Instance()->Tell(FORGE_POPUP_GET_NG_TITLE, std::move(inText), std::move(inToken));
 }
 
 CommonPopupData aboutMileage(std::string inText, CommonPopupType inType = CommonPopupType::Single)

@@ -1,5 +1,6 @@
 #include "Scripts/Scenes/Home/HomeLinks.h"
 
+#include "Scripts/Common/Localization/TermKey.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/PlayerState/Swords/PartyData.h"
 #include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
@@ -39,14 +40,9 @@ Task<> HomeLinks::GoToConquest(CancellationToken inToken)
 {
     const auto& parties = PlayerData::Current().SwordPartyData->PartyList;
     if (parties.size() < 2 || parties[1]->PartyStatus <= PartyData::STATUS_NOT_OPEN)
-        return Tell(CONQUEST_UNOPENED_TITLE, CONQUEST_UNOPENED_TEXT, inToken);
+        return CommonPopupManager::Instance()->Tell(CONQUEST_UNOPENED_TITLE, CONQUEST_UNOPENED_TEXT, inToken);
     GoTo(MorvekScene::Conquest);
     return {};
-}
-
-Task<> HomeLinks::Tell(TermKey inTitle, TermKey inText, CancellationToken inToken)
-{
-    return Untyped(CommonPopupManager::Instance()->Create(inTitle, inText, CommonPopupType::Single, inToken));
 }
 
 Task<> HomeLinks::Leave(MorvekScene inScene, Shared<SceneArguments> inArguments, CancellationToken inToken)

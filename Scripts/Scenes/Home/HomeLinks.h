@@ -1,7 +1,6 @@
 #pragma once
 
 #include "Engine/Tasks/Task.h"
-#include "Scripts/Common/Localization/TermKey.h"
 #include "Scripts/Common/Popups/AbstractPopup.h"
 #include "Scripts/Common/Popups/PopupInfo.h"
 #include "Scripts/Common/System/SceneArguments.h"
@@ -25,8 +24,6 @@ public:
 
     // Expeditions need a second party; a player without one is told so.
     static Task<> GoToConquest(CancellationToken inToken);
-    // A dialog with one button. Done when it is there.
-    static Task<> Tell(TermKey inTitle, TermKey inText, CancellationToken inToken);
 
     // For a login step that ends the visit: it comes back only by cancellation, so that no later step runs.
     static Task<> Leave(MorvekScene inScene, Shared<SceneArguments> inArguments, CancellationToken inToken);

@@ -73,11 +73,6 @@ std::optional<Refusal> refusalOf(Entry inEntry)
     return {};
 }
 
-Task<> refuse(Refusal inRefusal, CancellationToken inToken)
-{
-    co_await CommonPopupManager::Instance()->Create(inRefusal.title, inRefusal.text, CommonPopupType::Single, inToken);
-}
-
 void gotoScene(MorvekScene inScene)
 {
     MorvekHistoryManager::ClearScene();
@@ -128,7 +123,8 @@ void GlobalMenuPopup::onAwake()
     for (const Ref<MorvekGlobalMenuButton>& button : m_menuButtonArray) {
         const Entry entry = button->GlobalMenuTypeEnum();
         answer(button, [entry, refusal = refusalOf(entry)](CancellationToken token) {
-            return refusal ? refuse(*refusal, token) : enter(entry, token);
+            return refusal ? CommonPopupManager::Instance()->Tell(refusal->title, refusal->text, token)
+                           : enter(entry, token);
         });
     }
 

@@ -136,9 +136,8 @@ Task<> ArtifactCreateContent::create(CancellationToken inToken)
 {
     namespace Words = LocalizationKeys::SCENE::ARTIFACT;
     if (std::ssize(sceneData().PossessionList()) >= sceneData().ArtifactPossessionMax) {
-        co_await CommonPopupManager::Instance()->Create(Words::CREATE_POPUP_MAX_LIMIT_TITLE,
-                                                        Words::CREATE_POPUP_MAX_LIMIT_DESCRIPTION,
-                                                        CommonPopupType::Single, inToken);
+        co_await CommonPopupManager::Instance()->Tell(Words::CREATE_POPUP_MAX_LIMIT_TITLE,
+                                                      Words::CREATE_POPUP_MAX_LIMIT_DESCRIPTION, inToken);
         co_return;
     }
     const InputLock lock;

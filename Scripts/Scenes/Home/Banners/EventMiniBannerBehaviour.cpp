@@ -2,7 +2,9 @@
 
 #include "Engine/Device/Phone.h"
 #include "Engine/UI/Controls/Button.h"
+#include "Scripts/Common/Localization/TermKey.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/Common/Popups/CommonPopupManager.h"
 #include "Scripts/Common/Popups/PopupInfoConstants.h"
 #include "Scripts/Common/Sound/MorvekSoundManager.h"
 #include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
@@ -149,7 +151,7 @@ Task<> EventMiniBannerBehaviour::executeClickProcess(EventMiniBannerType inBanne
     if (inBannerType == Movie)
         return playMovie(inToken);
     if (inBannerType == Trade2 && !PlayerData::Current().IsTradeOpen)
-        return HomeLinks::Tell(TRADE_CLOSED_TITLE, TRADE_CLOSED_TEXT, inToken);
+        return CommonPopupManager::Instance()->Tell(TRADE_CLOSED_TITLE, TRADE_CLOSED_TEXT, inToken);
 
     for (const Screen& screen : screens()) {
         if (screen.type == inBannerType) {

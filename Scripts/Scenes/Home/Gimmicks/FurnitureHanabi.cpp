@@ -3,13 +3,14 @@
 #include "Engine/Animation/Tween.h"
 #include "Engine/Core/Random.h"
 #include "Engine/UI/Controls/Button.h"
+#include "Scripts/Common/Localization/TermKey.h"
 #include "Scripts/Common/PlayerState/Swords/VoiceCategory.h"
+#include "Scripts/Common/Popups/CommonPopupManager.h"
 #include "Scripts/Common/Room/SecretaryVoice.h"
 #include "Scripts/Common/Sound/BgmVolumeChangeScope.h"
 #include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
 #include "Scripts/Common/System/AssetBundleManager/Paths/VoicePathUtil.h"
 #include "Scripts/Common/System/InputLock.h"
-#include "Scripts/Scenes/Home/HomeLinks.h"
 #include "Scripts/Scenes/Home/HomeSceneUtil.h"
 
 namespace Morvek {
@@ -82,8 +83,9 @@ void FurnitureHanabi::Initialize(HomeSecretary& inHomeSecretary, RectTransform& 
     AbstractHomeFurnitureWithState::Initialize(inHomeSecretary, inBackground, inForeground);
     registerGimmickButton(*m_playAnimationButton, FurnitureGimmickButtonLayerType::ForegroundOfSecretary);
     answer(m_playAnimationButton, [this](CancellationToken token) {
-        return HomeSceneUtil::SecretaryIsMoreThanMediumDamaged() ? HomeLinks::Tell(HURT_TITLE, HURT_TEXT, token)
-                                                                 : StartSpecialState(token);
+        return HomeSceneUtil::SecretaryIsMoreThanMediumDamaged()
+            ? CommonPopupManager::Instance()->Tell(HURT_TITLE, HURT_TEXT, token)
+            : StartSpecialState(token);
     });
 }
 

@@ -2,7 +2,9 @@
 
 #include "Scripts/Api/Repository/GuideApiRepository.h"
 #include "Scripts/Api/Repository/SceneApiRepository.h"
+#include "Scripts/Common/Localization/TermKey.h"
 #include "Scripts/Common/Popups/ComingSoon.h"
+#include "Scripts/Common/Popups/CommonPopupManager.h"
 #include "Scripts/Common/Preferences/PlayerPrefsKeyData.h"
 #include "Scripts/Common/Preferences/SaveUtill.h"
 #include "Scripts/Common/System/FadeInScope.h"
@@ -29,7 +31,8 @@ Task<> HomeUserLevelUpPopup::execute(CancellationToken inToken)
 {
     constexpr const char* KEY = PlayerPrefsKeyData::HOME_USER_LEVEL_UP_POPUP_TEXT;
     LoginStepUtil::UnlockInput();
-    if (co_await LoginStepUtil::Tell(LEVEL_CAP_TITLE, SaveUtill::GetString(KEY, ""), inToken))
+    const CommonPopupData notice(LEVEL_CAP_TITLE, SaveUtill::GetString(KEY, ""), CommonPopupType::Single);
+    if (co_await CommonPopupManager::Instance()->Ask(notice, inToken))
         SaveUtill::Delete(KEY);
 }
 

@@ -2,6 +2,7 @@
 
 #include "Scripts/Api/Repository/HomeApiRepository.h"
 #include "Scripts/Api/Repository/Records/HomeApi.h"
+#include "Scripts/Common/Localization/TermKey.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/Popups/CommonPopupManager.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"

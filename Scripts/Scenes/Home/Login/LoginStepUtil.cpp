@@ -50,12 +50,6 @@ Task<> LoginStepUtil::PlayFox(std::vector<std::string> inFileNames, bool inDimsS
     return MessageFoxManager::Instance()->PlayMessageFox(std::move(words), inToken);
 }
 
-Task<bool> LoginStepUtil::Tell(std::string inTitle, std::string inText, CancellationToken inToken)
-{
-    return CommonPopupManager::Instance()->Ask({std::move(inTitle), std::move(inText), CommonPopupType::Single},
-                                               inToken);
-}
-
 LoginOverlay::LoginOverlay(GameObject& inPrefab)
     : m_sceneManager(MorvekSceneManager::Instance()), m_name(inPrefab.Name()),
       m_object(&m_sceneManager->GetPreFadeContents(inPrefab, m_name))

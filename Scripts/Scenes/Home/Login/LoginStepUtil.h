@@ -20,8 +20,6 @@ public:
     static Task<> PlayScene(int inSceneId, bool inIsAfterFadeIn, CancellationToken inToken);
     // The fox speaks these rows of the event texts. Without any, he doesn't come.
     static Task<> PlayFox(std::vector<std::string> inFileNames, bool inDimsScreen, CancellationToken inToken);
-    // A dialog with one button. Done when it has closed: true when by that button.
-    static Task<bool> Tell(std::string inTitle, std::string inText, CancellationToken inToken);
     // About an interrupted sortie. True: the player returns to it; false: it has been discarded.
     static Task<bool> AskToReturn(CommonPopupData inQuestion, std::function<Task<>(CancellationToken)> inDiscard,
                                   CancellationToken inToken);

@@ -33,9 +33,10 @@ namespace {
 using namespace LocalizationKeys::SCENE::PRODUCE;
 constexpr int TEN = ProduceEquipData::CREATE_MULTIPLE_COUNT;
 
-Task<> tell(TermKey inTitle, TermKey inText, CancellationToken inToken)
+Task<> tellNoRoom(CancellationToken inToken)
 {
-    co_await CommonPopupManager::Instance()->Create(inTitle, inText, CommonPopupType::Single, inToken);
+    return CommonPopupManager::Instance()->Tell(CREATE_POPUP_CHARA_OVER_TITLE, CREATE_POPUP_CHARA_OVER,
+                                                std::move(inToken));
 }
 
 }
@@ -109,9 +110,10 @@ void CreateTabWindow::speak(bool inIsSuccess)
 Task<> CreateTabWindow::onPressCreate(CancellationToken inToken)
 {
     if (!ProduceEquipData::CanCreate(1))
-        return tell(CREATE_POPUP_CHARA_OVER_TITLE, CREATE_POPUP_CHARA_OVER, inToken);
+        return tellNoRoom(inToken);
     if (m_produceBillUse->GetUseBillId() >= 1)
-        return tell(LocalizationKeys::COMMON::TEXT::USE_ITEM_TITLE, CREATE_POPUP_BILL_USE, inToken);
+        return CommonPopupManager::Instance()->Tell(LocalizationKeys::COMMON::TEXT::USE_ITEM_TITLE,
+                                                    CREATE_POPUP_BILL_USE, inToken);
     return Tutorial::IsCompletedTo(Tutorial::Step::EquipForge) ? create(inToken) : createForTutorial(inToken);
 }
 
@@ -142,7 +144,7 @@ Task<> CreateTabWindow::createForTutorial(CancellationToken inToken)
 Task<> CreateTabWindow::onPressMultiple(CancellationToken inToken)
 {
     if (!ProduceEquipData::CanCreate(TEN))
-        co_return co_await tell(CREATE_POPUP_CHARA_OVER_TITLE, CREATE_POPUP_CHARA_OVER, inToken);
+        co_return co_await tellNoRoom(inToken);
     const auto question = Make<ExchangeConfirmPopup::Arguments>(CREATE_POPUP_USE_RESOURCE_TITLE, CREATE_POPUP_TEN_FREE,
                                                                 CREATE_POPUP_AFTER_RESOURCES,
                                                                 m_numberPickerFrame->GetCostMultipleResources());

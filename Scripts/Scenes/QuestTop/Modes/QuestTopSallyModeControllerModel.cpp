@@ -32,15 +32,10 @@ namespace {
 namespace Words = LocalizationKeys::SCENE::QUESTTOP;
 using Popups = PopupInfoConstants::Scene::QuestTop;
 
-Task<> openCommonPopup(std::string inTitle, std::string inMessage, CancellationToken inToken)
-{
-    co_await CommonPopupManager::Instance()->Create(inTitle, inMessage, CommonPopupType::Single, inToken);
-}
-
 Task<> openChargeLanternResult(const SallyRecoverCostApi& inReply, CancellationToken inToken)
 {
     const bool isBought = inReply.result == SallyRecoverCostApi::RResult::Succsess;
-    return openCommonPopup(
+    return CommonPopupManager::Instance()->Tell(
         LocalizeStringUtil::ParseTags(Words::LANTERN_REFILL),
         Format(isBought ? Words::LANTERN_CHARGE_SUCCESS : Words::LANTERN_CHARGE_RECOVERED, Words::LANTERN.Text()),
         std::move(inToken));
@@ -173,13 +168,13 @@ Task<> QuestTopSallyModeControllerModel::OpenAvailableArtifactPiecePopup(Cancell
 Task<> QuestTopSallyModeControllerModel::OpenShortageKobanPopup(CancellationToken inToken)
 {
     namespace Event = LocalizationKeys::EVENT::COMMON;
-    return openCommonPopup(Event::KOBAN_NOT_ENOUGH, Event::KOBAN_SHORTAGE, std::move(inToken));
+    return CommonPopupManager::Instance()->Tell(Event::KOBAN_NOT_ENOUGH, Event::KOBAN_SHORTAGE, std::move(inToken));
 }
 
 Task<> QuestTopSallyModeControllerModel::OpenUnreleasePopup(CancellationToken inToken)
 {
-    return openCommonPopup(Words::POPUP_UNRELEASED_PARALLEL_PAST_TITLE, Words::POPUP_UNRELEASED_PARALLEL_PAST_TEXT,
-                           std::move(inToken));
+    return CommonPopupManager::Instance()->Tell(Words::POPUP_UNRELEASED_PARALLEL_PAST_TITLE,
+                                                Words::POPUP_UNRELEASED_PARALLEL_PAST_TEXT, std::move(inToken));
 }
 
 // ---- Refilling the lanterns. Each popup closes as the next one opens, and leads on only once.

@@ -1,6 +1,7 @@
 #include "Scripts/Scenes/Home/Login/Campaigns/HomeCampaignSteps.h"
 
 #include "Scripts/Common/Localization/TermKey.h"
+#include "Scripts/Common/Popups/CommonPopupManager.h"
 #include "Scripts/Scenes/Home/HomeSceneUtil.h"
 #include "Scripts/Scenes/Home/Login/Campaigns/DismissedCampaigns.h"
 #include "Scripts/Scenes/Home/Login/LoginStepUtil.h"
@@ -15,7 +16,7 @@ Task<> HomeLinkageCampaign::execute(CancellationToken inToken)
 {
     LoginStepUtil::StartFadeIn();
     LoginStepUtil::UnlockInput();
-    co_await LoginStepUtil::Tell(PRESENT_TITLE, PRESENT_TEXT, inToken);
+    co_await CommonPopupManager::Instance()->Tell(PRESENT_TITLE, PRESENT_TEXT, inToken);
 }
 
 Task<> HomeLoginCampaignWithOtherCompanies::execute(CancellationToken inToken)

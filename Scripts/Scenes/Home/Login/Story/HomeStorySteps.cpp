@@ -3,8 +3,10 @@
 #include "Scripts/Api/Repository/MissionApiRepository.h"
 #include "Scripts/Api/Repository/Records/MissionApi.h"
 #include "Scripts/Api/Repository/StoryApiRepository.h"
+#include "Scripts/Common/Localization/TermKey.h"
 #include "Scripts/Common/PlayerState/Items/ItemType.h"
 #include "Scripts/Common/PlayerState/MorvekEvents.h"
+#include "Scripts/Common/Popups/CommonPopupManager.h"
 #include "Scripts/Common/Sound/BgmVolumeChangeScope.h"
 #include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
 #include "Scripts/Common/System/FadeInScope.h"
@@ -118,7 +120,7 @@ Task<> HomeStoryDigest::playDigest(DigestData inDigest, CancellationToken inToke
 Task<> HomeStoryReservePopup::execute(CancellationToken inToken)
 {
     LoginStepUtil::UnlockInput();
-    co_await LoginStepUtil::Tell(RESERVE_TITLE, RESERVE_TEXT, inToken);
+    co_await CommonPopupManager::Instance()->Tell(RESERVE_TITLE, RESERVE_TEXT, inToken);
     co_await report(m_homeStoryData.StoryId, inToken);
     const auto sword = co_await MissionApiRepository::GrantReserveRewardSword(inToken);
 
