@@ -163,6 +163,7 @@ void ScrollView::SetNormalizedPosition(Vec2 inPosition)
         m_velocity = {};
         setContentPosition(m_content->AnchoredPosition() + movement);
     }
+    updateScrollbars(); // a page that has just been opened may be seen before its next frame
 }
 
 // The nearest view around this one that scrolls along the way that the finger went, when this one doesn't.

@@ -193,6 +193,8 @@ TEST(ScrollView, ScrollbarsShowAndMoveIt)
     EXPECT_NEAR(bar.Value(), 1, 0.001);
     stage.Drag("Handle", {0, -75}, 0.1);
     EXPECT_NEAR(list.view->NormalizedPosition().y, 0.5, 0.01);
+    list.view->SetVerticalPosition(0);
+    EXPECT_NEAR(bar.Value(), 0, 0.001) << "without another frame";
     list.content->SetSizeDelta({200, 100});
     stage.Frame(2);
     EXPECT_FALSE(bar.GetGameObject().IsActive());
