@@ -118,6 +118,12 @@ std::optional<DateTime> ParseDateTime(std::string_view inText)
     return parts.Join();
 }
 
+DateTime ReadDateTime(std::string_view inText)
+{
+    const std::optional<DateTime> time = ParseDateTime(inText);
+    return time ? *time : throw std::invalid_argument(Format("\"{}\" is no date and time", inText));
+}
+
 DateTime ToDeviceTime(DateTime inTime, minutes inOffset)
 {
     const auto sinceEpoch = inTime.time_since_epoch() - inOffset;

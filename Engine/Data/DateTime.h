@@ -19,6 +19,7 @@ struct DateTimeParts {
 // "2026-01-31 12:00:00", also with "/" or "T", without the time, the seconds or their fraction, and with the year
 // last ("01/31/2026"). None for anything else, or for a day that no calendar has.
 std::optional<DateTime> ParseDateTime(std::string_view inText);
+DateTime ReadDateTime(std::string_view inText); // throws std::invalid_argument in place of none
 
 // The moment at which a clock with this offset from UTC shows the time, on a clock of the device's own zone.
 DateTime ToDeviceTime(DateTime inTime, std::chrono::minutes inOffset);

@@ -6,12 +6,7 @@ namespace Morvek {
 
 bool IsReleased(std::string_view inReleasedAt)
 {
-    if (inReleasedAt.empty())
-        return true;
-    const std::optional<DateTime> date = ParseDateTime(inReleasedAt);
-    if (!date)
-        throw std::invalid_argument(Format("\"{}\" is no date", inReleasedAt));
-    return *date <= PlayerData::Current().ServerTime;
+    return inReleasedAt.empty() || ReadDateTime(inReleasedAt) <= PlayerData::Current().ServerTime;
 }
 
 }

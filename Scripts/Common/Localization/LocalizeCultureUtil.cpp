@@ -13,10 +13,7 @@ DateTime LocalizeCultureUtil::ConvertToLocalTime(DateTime inDateTime)
 
 DateTime LocalizeCultureUtil::ParseAsLocalTime(std::string_view inDateTimeString)
 {
-    const std::optional<DateTime> time = ParseDateTime(inDateTimeString);
-    if (!time)
-        throw std::invalid_argument(Format("\"{}\" is no date and time.", inDateTimeString));
-    return ConvertToLocalTime(*time);
+    return ConvertToLocalTime(ReadDateTime(inDateTimeString));
 }
 
 const Culture& LocalizeCultureUtil::CurrentDateTimeFormat() { return Localization::CurrentCulture(); }

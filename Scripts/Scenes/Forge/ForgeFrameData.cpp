@@ -35,7 +35,7 @@ int ForgeFrameData::GetMultipleFinishCount() const
 void ForgeFrameData::ForgeStartUpdate(const std::string& inFinishedAt)
 {
     m_isMultiple = false;
-    m_forgeSwordTimeList = {ParseDateTime(inFinishedAt).value()};
+    m_forgeSwordTimeList = {ReadDateTime(inFinishedAt)};
     start();
 }
 

@@ -13,12 +13,6 @@ namespace {
 
 using enum MissionStatus;
 
-DateTime timeOf(std::string_view inText)
-{
-    const std::optional<DateTime> time = ParseDateTime(inText);
-    return time ? *time : throw std::invalid_argument(Format("A mission's \"{}\" is no time", inText));
-}
-
 // The server's list, even an empty one, replaces the row's items; its resources stay.
 std::vector<RewardData> createMissionRewardInfoList(const MissionRewardMaster& inRow,
                                                     const std::vector<RItemAmount>* inOverwrite)
@@ -55,8 +49,8 @@ MissionTaskData createTask(const MissionMaster& inRow, const MissionIndexApi& in
             .Description = std::string(inRow.Description),
             .IsVisibleAlways = inRow.VisibleFlag == 1,
             .EventId = inRow.EventId,
-            .StartAt = timeOf(inRow.StartAt),
-            .EndAt = timeOf(inRow.EndAt),
+            .StartAt = ReadDateTime(inRow.StartAt),
+            .EndAt = ReadDateTime(inRow.EndAt),
             .RewardDataList =
                 createMissionRewardInfoList(*reward, inReply.overwrite_mission_reward.Find(inRow.MissionId)),
             .MaxProgress = condition->Value,
@@ -79,7 +73,7 @@ MissionEventData createEvent(int inEventId, const MissionIndexApi& inReply)
     if (inEventId == 0 || event == inReply.event.end())
         return {.EventId = inEventId};
     const auto* const tab = MissionEventTabMasterTable::Find({{&MissionEventTabMaster::EventType, event->event_type}});
-    return {inEventId, tab ? std::string(tab->Name) : "", timeOf(event->period_at)};
+    return {inEventId, tab ? std::string(tab->Name) : "", ReadDateTime(event->period_at)};
 }
 
 int checkComparePriority(const MissionTaskData& inTask)

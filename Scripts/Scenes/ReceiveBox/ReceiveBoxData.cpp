@@ -7,12 +7,6 @@
 
 namespace Morvek {
 
-static DateTime timeOf(std::string_view inText)
-{
-    const std::optional<DateTime> time = ParseDateTime(inText);
-    return time ? *time : throw std::invalid_argument(Format("A gift's \"{}\" is no time", inText));
-}
-
 AbstractReceiveItemData::AbstractReceiveItemData(const AbstractReceiveApi::AbstractRReceive& inGift)
     : SerialId(inGift.serial_id), ItemType(inGift.item_type), ItemId(inGift.item_id), ItemNum(inGift.item_num),
       Name(inGift.name), Message(inGift.message)
@@ -20,7 +14,7 @@ AbstractReceiveItemData::AbstractReceiveItemData(const AbstractReceiveApi::Abstr
 }
 
 ReceiveItemData::ReceiveItemData(const ReceiveListApi::RReceive& inGift)
-    : AbstractReceiveItemData(inGift), ReceiveExpirationAt(timeOf(inGift.limited_at))
+    : AbstractReceiveItemData(inGift), ReceiveExpirationAt(ReadDateTime(inGift.limited_at))
 {
     using namespace std::chrono;
     using namespace LocalizationKeys::POPUP::RECEIVE_BOX;
@@ -33,7 +27,7 @@ ReceiveItemData::ReceiveItemData(const ReceiveListApi::RReceive& inGift)
 }
 
 HistoryItemData::HistoryItemData(const ReceiveHistoryApi::RHistory& inGift)
-    : AbstractReceiveItemData(inGift), ReceivedAt(timeOf(inGift.received_at))
+    : AbstractReceiveItemData(inGift), ReceivedAt(ReadDateTime(inGift.received_at))
 {
 }
 

@@ -95,7 +95,7 @@ Task<> RepairScene::initializeSceneApi(CancellationToken inToken)
         m_repairSlotManagerList.at(size_t(repair.slot_no) - 1)
             ->SetRepairSlotData({.SlotId = repair.slot_no,
                                  .SwordAndEquipAndResource = reply.sword.Get(repair.sword_serial_id),
-                                 .FinishedAt = ParseDateTime(repair.finished_at).value(),
+                                 .FinishedAt = ReadDateTime(repair.finished_at),
                                  .ApiExecuteDateTime = player.ServerTime});
     }
     co_await m_repairSelectManager->Initialize(reply, campaignsOf(reply), inToken);

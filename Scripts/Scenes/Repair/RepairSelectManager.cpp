@@ -198,7 +198,7 @@ RepairSlotData RepairSelectManager::makeSlotData(const AbstractRepairRepairApi& 
     const bool isOver = m_isUseBill || m_campaignFlags.IsTimeZero;
     return {.SlotId = m_selectedSlotNo,
             .SwordAndEquipAndResource = m_swordData.Get(*m_selectedSwordSerialId),
-            .FinishedAt = isOver ? now : ParseDateTime(inReply.repair.Get(m_selectedSlotNo).finished_at).value(),
+            .FinishedAt = isOver ? now : ReadDateTime(inReply.repair.Get(m_selectedSlotNo).finished_at),
             .ApiExecuteDateTime = now,
             .IsStartedWithHelpCard = isOver};
 }

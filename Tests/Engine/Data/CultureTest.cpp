@@ -27,6 +27,7 @@ TEST(DateTime, IsReadInTheFormsThatServersWrite)
     EXPECT_EQ(ParseDateTime("2026-03-07"), time - std::chrono::hours(15) - std::chrono::seconds(245));
     for (const char* text : {"", "soon", "2026-02-30", "2026-03-07 24:00", "2026-03-07 12:00 or so", "2026-03"})
         EXPECT_FALSE(ParseDateTime(text)) << text;
+    EXPECT_THROW(ReadDateTime("soon"), std::invalid_argument);
 }
 
 TEST(Culture, KnowsTheDevicesLanguage)

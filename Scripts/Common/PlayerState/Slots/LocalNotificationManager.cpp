@@ -92,7 +92,7 @@ std::optional<DateTime> getDate(int inNotifyId)
 
 bool isNow(const PushTextMaster& inRow)
 {
-    return now() >= ParseDateTime(inRow.StartAt).value() && now() <= ParseDateTime(inRow.EndAt).value();
+    return now() >= ReadDateTime(inRow.StartAt) && now() <= ReadDateTime(inRow.EndAt);
 }
 
 std::string getCommonText(Category inCategory)
@@ -152,14 +152,14 @@ Task<> sendNoticeAtLogin(CancellationToken inToken)
     std::erase_if(rows, [](const PushTextMaster* row) { return row->SwordId < NOTICE_COMMON_SWORD_ID; });
     if (rows.empty())
         co_return;
-    const int year = DateTimeParts(ParseDateTime(rows.front()->EndAt).value()).year;
+    const int year = DateTimeParts(ReadDateTime(rows.front()->EndAt)).year;
     if (SaveUtill::GetInt(PlayerPrefsKeyData::LOCAL_PUSH_LOGIN_YEAR, 0) == year)
         co_return;
     std::vector<LocalNotifyData> notices;
     for (const PushTextMaster* row : rows) {
         if (isNow(*row))
-            notices.push_back({Category::LOGIN, secondsUntil(ParseDateTime(row->EndAt).value()),
-                               row->SwordId - NOTICE_COMMON_SWORD_ID});
+            notices.push_back(
+                {Category::LOGIN, secondsUntil(ReadDateTime(row->EndAt)), row->SwordId - NOTICE_COMMON_SWORD_ID});
     }
     // Before the season, there is a later login to remind of it.
     if (notices.empty())

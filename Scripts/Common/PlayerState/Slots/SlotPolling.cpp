@@ -21,10 +21,7 @@ void SlotPolling::Stop()
 
 std::optional<DateTime> ReadFinishTime(std::string_view inText)
 {
-    const std::optional<DateTime> time = ParseDateTime(inText);
-    if (!time && !inText.empty())
-        throw std::invalid_argument(Format("This is no finish time: {}", inText));
-    return time;
+    return inText.empty() ? std::nullopt : std::optional(ReadDateTime(inText));
 }
 
 }

@@ -31,11 +31,8 @@ ReturnData::ReturnData(const ControllerHome::REvolution::RBack& inBack)
 
 void ReturnData::updateData(int inSwordSerialId, std::string_view inFinishedAt)
 {
-    const std::optional<DateTime> time = ParseDateTime(inFinishedAt);
-    if (!time)
-        throw std::invalid_argument(Format("This is no time to return at: \"{}\"", inFinishedAt));
+    m_finishedAt = ReadDateTime(inFinishedAt);
     SerialId = inSwordSerialId;
-    m_finishedAt = *time;
 }
 
 }

@@ -37,12 +37,10 @@ std::string makeUserAgent()
 
 void setServerTime(const std::string& inText)
 {
-    const std::optional<DateTime> now = ParseDateTime(inText);
-    if (!now)
-        throw std::invalid_argument(Format("The server's time is none: {}", inText));
-    PlayerData::Current().ServerTime = *now;
+    const DateTime now = ReadDateTime(inText);
+    PlayerData::Current().ServerTime = now;
     if (const Ref<ApptimeManager> clock = ApptimeManager::Instance())
-        clock->SetNow(*now);
+        clock->SetNow(now);
 }
 
 }
