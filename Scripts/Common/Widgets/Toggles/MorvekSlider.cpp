@@ -62,6 +62,20 @@ void MorvekSlider::listenTo(Button& inButton, float inStep)
     });
 }
 
+void MorvekSlider::OnPointerDown(PointerEvent& inEvent)
+{
+    m_valueBeforePress = Value();
+    Slider::OnPointerDown(inEvent);
+}
+
+// The handle sounds once, when it is let go: a volume is heard as it was chosen.
+void MorvekSlider::OnPointerUp(PointerEvent& inEvent)
+{
+    Slider::OnPointerUp(inEvent);
+    if (Value() != m_valueBeforePress)
+        MorvekSoundManager::PlaySelectionSe();
+}
+
 // A finger that trembles on one of its buttons doesn't move the handle.
 void MorvekSlider::OnPotentialDrag(PointerEvent& inEvent)
 {

@@ -21,6 +21,8 @@ public:
     void SetFixedValue(float inMinValue, float inMaxValue, float inValue);
     void SetGaugeColor(Color inColor);
 
+    void OnPointerDown(PointerEvent& inEvent) override;
+    void OnPointerUp(PointerEvent& inEvent) override;
     void OnPotentialDrag(PointerEvent& inEvent) override;
 
 protected:
@@ -40,6 +42,7 @@ private:
     float m_numOfStep = 1;
 
     bool m_isFixed = false;
+    float m_valueBeforePress = 0;
     Ref<Button> m_heldButton;
     float m_heldStep = 0;
     RepeatTimer m_repeat;

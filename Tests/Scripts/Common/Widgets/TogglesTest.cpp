@@ -142,8 +142,10 @@ TEST(MorvekSlider, StepsAtOnceAndThenWhileItIsHeld)
     stage.Tap("MinusButton");
     stage.Pass(1);
     EXPECT_EQ(slider.ValueByInt(), 9);
+    stage.TakeSound();
     stage.Drag("Handle", {-400, 0});
     EXPECT_EQ(slider.ValueByInt(), 0);
+    EXPECT_TRUE(stage.TakeSound());
 }
 
 TEST(MorvekSlider, GoesNotBelowNothingAndCanBeFixed)
