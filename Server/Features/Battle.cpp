@@ -76,7 +76,7 @@ void dropSword(Player& ioPlayer, const Encounter& inEncounter, BattleBattleApi::
     if (RoomFor(ioPlayer, ItemType::SWORD, swordId) < 1)
         return;
     outResult.get_sword_id = swordId;
-    outResult.is_new_sword = GrantSword(ioPlayer, swordId).is_new;
+    GrantSword(ioPlayer, swordId).Describe(outResult);
 }
 
 // Books the battle with the castle and with the map.

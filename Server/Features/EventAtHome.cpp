@@ -17,9 +17,8 @@ constexpr int BEFORE_OPENING = 5, AFTER_OPENING = 6; // situations
 struct EventReward {
     int sword_id = 0; // announced until the game says that it has done so
     bool is_special_clear = false;
-    bool is_new = true;
 
-    RECORD(EventReward, sword_id, is_special_clear, is_new)
+    RECORD(EventReward, sword_id, is_special_clear)
 };
 
 void addEvent(Call& ioCall, HomeIndexApi& ioReply)
@@ -30,7 +29,8 @@ void addEvent(Call& ioCall, HomeIndexApi& ioReply)
         return;
     HomeIndexApi::REvent& event = ioReply.event.emplace();
     if (const EventReward& reward = player.Get<EventReward>(); reward.sword_id != 0) {
-        event.reward.emplace() = {.get_sword_id = reward.sword_id, .is_new_sword = reward.is_new};
+        event.reward.emplace().get_sword_id = reward.sword_id;
+        Expect(player, reward.sword_id).Describe(*event.reward);
         event.special_clear_flag = reward.is_special_clear;
     }
     if (!ScenesDueAtHome(player).empty()) // the castle's own story is told first, and the event opens on the next visit

@@ -113,8 +113,8 @@ ExchangeBuyApi buy(Call& ioCall)
                     .Name;
             SendGift(player, goods, std::string(seal));
         } else {
-            const Granted granted = Grant(player, goods);
-            reply.is_new_sword = !granted.swords.empty() && granted.swords.front().is_new;
+            for (const NewSword& sword : Grant(player, goods).swords)
+                sword.Describe(reply);
         }
     }
     reply.possession_requirement_item = sealRecords(player);

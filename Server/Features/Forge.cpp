@@ -124,7 +124,7 @@ std::vector<RForgeSword> handOver(Player& ioPlayer, const Job& inJob, size_t inE
     std::vector<RForgeSword> swords;
     for (const int swordId : inJob.targets) {
         const NewSword sword = AddSword(ioPlayer, swordId);
-        swords.push_back({sword.sword_id, sword.serial_id, sword.is_new});
+        sword.Describe(swords.emplace_back(sword.sword_id, sword.serial_id));
     }
     return swords;
 }
@@ -152,6 +152,7 @@ Reply withSword(Player& ioPlayer, const RForgeSword& inSword, Reply ioReply = {}
     ioReply.sword_id = inSword.sword_id;
     ioReply.serial_id = inSword.serial_id;
     ioReply.is_new_sword = inSword.is_new_sword;
+    ioReply.is_first_get_sword = inSword.is_first_get_sword;
     return withHelpCount(ioPlayer, std::move(ioReply));
 }
 

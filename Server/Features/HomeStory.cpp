@@ -171,8 +171,10 @@ MissionGrantReserveRewardSwordApi grantReservedSword(Call& ioCall)
 {
     const int swordId = std::exchange(ioCall.player.Get<HomeStory>().reserved_sword_id, 0);
     Require(swordId != 0, "no sword is reserved");
-    const NewSword sword = GrantSword(ioCall.player, swordId);
-    return {.sword_id = swordId, .receive = CountGifts(ioCall.player), .is_new_sword = sword.is_new};
+    MissionGrantReserveRewardSwordApi reply {.sword_id = swordId};
+    GrantSword(ioCall.player, swordId).Describe(reply);
+    reply.receive = CountGifts(ioCall.player);
+    return reply;
 }
 
 const ReplyAddition AT_HOME {addStory};

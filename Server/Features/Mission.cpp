@@ -161,8 +161,8 @@ void give(Player& ioPlayer, const RItemAmount& inReward, Reply& ioReply)
     const auto [type, id, count] = inReward;
     for (const NewSword& sword : granted.swords) {
         if (sword.serial_id != 0)
-            ioReply.item.push_back(
-                {.item_type = type, .item_id = id, .item_num = 1, .is_rare = true, .is_new_sword = sword.is_new});
+            sword.Describe(ioReply.item.emplace_back(
+                Reply::RItem {.item_type = type, .item_id = id, .item_num = 1, .is_rare = true}));
     }
     if (type == ItemType::SWORD)
         return;

@@ -98,7 +98,7 @@ void take(Player& ioPlayer, const Gift& inGift, ReceiveGetApi& ioReply)
     std::erase_if(ioPlayer.Get<GiftBox>().gifts,
                   [&](const Gift& other) { return other.serial_id == inGift.serial_id; });
     for (const NewSword& sword : Grant(ioPlayer, inGift.item).swords)
-        ioReply.effect_sword_ids.push_back({.sword_id = sword.sword_id, .new_flag = sword.is_new});
+        ioReply.effect_sword_ids.push_back({sword.sword_id, sword.is_new, sword.is_first});
     ioReply.serial_ids.push_back(inGift.serial_id);
 
     std::vector<ReceivedGift>& history = ioPlayer.Get<GiftHistory>().gifts;

@@ -22,13 +22,11 @@ void HearVoice(Player& ioPlayer, int inAnniversaryId, int inSwordId)
         AddOnce(ioPlayer.Get<OpenedVoices>().swords[inAnniversaryId], inSwordId);
 }
 
-bool AddToAlbum(Player& ioPlayer, int inSwordId)
+void AddToAlbum(Player& ioPlayer, int inSwordId)
 {
-    const bool isNew = !ioPlayer.Get<Collection>().album.Contains(inSwordId);
-    if (isNew)
+    if (!ioPlayer.Get<Collection>().album.Contains(inSwordId))
         ioPlayer.Get<Collection>().met_at.Set(inSwordId, ioPlayer.Now());
     UnlockImages(ioPlayer, inSwordId, AlbumImageFlag::Sheathe);
-    return isNew;
 }
 
 void UnlockImages(Player& ioPlayer, int inSwordId, int inImageFlags)

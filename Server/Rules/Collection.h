@@ -31,7 +31,7 @@ enum AnniversaryId { CASTLE_ANNIVERSARY = 2, WELCOME_BACK, HOME_FROM_TRAINING };
 bool HasVoiceFor(int inAnniversaryId, int inSwordId);
 void HearVoice(Player& ioPlayer, int inAnniversaryId, int inSwordId);
 
-bool AddToAlbum(Player& ioPlayer, int inSwordId); // whether it wasn't there before
+void AddToAlbum(Player& ioPlayer, int inSwordId);
 // Opens pictures in the album: the sword was seen fighting, hurt, or at its duty.
 void UnlockImages(Player& ioPlayer, int inSwordId, int inImageFlags);
 

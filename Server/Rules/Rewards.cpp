@@ -153,7 +153,7 @@ Granted Grant(Player& ioPlayer, const RItemAmount& inReward)
         ioPlayer, {type, id, count - fitting},
         ioPlayer.Translate("持ちきれなかった品です。", "There was no room for this.", "因持有數已滿而寄放的物品。"));
     if (type == ItemType::SWORD)
-        granted.swords.resize(size_t(count), {0, SwordRow(id).SwordId, !ioPlayer.Get<Collection>().album.Contains(id)});
+        granted.swords.resize(size_t(count), Expect(ioPlayer, id));
     return granted;
 }
 

@@ -114,9 +114,20 @@ bool HasSword(Player& ioPlayer, int inBaseId)
                                [=](const auto& entry) { return SwordRow(entry.second.sword_id).BaseId == inBaseId; });
 }
 
+NewSword Expect(Player& ioPlayer, int inSwordId)
+{
+    const auto& album = ioPlayer.Get<Collection>().album;
+    const int baseId = SwordRow(inSwordId).BaseId;
+    return {.sword_id = inSwordId,
+            .is_new = !album.Contains(inSwordId),
+            .is_first =
+                std::ranges::none_of(album, [=](const auto& known) { return SwordRow(known.first).BaseId == baseId; })};
+}
+
 NewSword AddSword(Player& ioPlayer, int inSwordId)
 {
     Require(SwordData::GetIsNormalSword(inSwordId), "no player can have that sword");
+    NewSword added = Expect(ioPlayer, inSwordId);
     Army& army = ioPlayer.Get<Army>();
     const Sword sword {.serial_id = ++army.last_serial_id,
                        .sword_id = inSwordId,
@@ -125,7 +136,9 @@ NewSword AddSword(Player& ioPlayer, int inSwordId)
                        .fatigue_at = ioPlayer.Now(),
                        .created_at = ioPlayer.Now()};
     army.swords.Set(sword.serial_id, sword);
-    return {sword.serial_id, inSwordId, AddToAlbum(ioPlayer, inSwordId)};
+    AddToAlbum(ioPlayer, inSwordId);
+    added.serial_id = sword.serial_id;
+    return added;
 }
 
 void RemoveSword(Player& ioPlayer, int inSerialId)

@@ -21,8 +21,16 @@ bool HasSword(Player& ioPlayer, int inBaseId); // in any of its forms
 struct NewSword {
     int serial_id = 0; // 0 when it went to the gift box
     int sword_id = 0;
-    bool is_new = false; // the player never had this form
+    bool is_new = false;   // the player never had this form
+    bool is_first = false; // nor any other of its forms
+
+    void Describe(auto& outReply) const
+    {
+        outReply.is_new_sword = is_new;
+        outReply.is_first_get_sword = is_first;
+    }
 };
+NewSword Expect(Player& ioPlayer, int inSwordId); // what AddSword would answer but for the serial id
 // Whether or not there is room: Rewards.h asks for that.
 NewSword AddSword(Player& ioPlayer, int inSwordId);
 // It leaves its party; what it wore is free again. The secretary's place goes to the leader of the first party.

@@ -50,6 +50,19 @@ TEST_F(ServerRules, WhatFindsNoRoomWaitsInTheGiftBox)
     EXPECT_EQ(CountItem(player, 10), 0);
 }
 
+TEST_F(ServerRules, OnlyTheFirstFormOfASwordIsAFirstMeeting)
+{
+    begin("newcomer");
+    Player player = copyOfPlayer();
+    const auto add = [&player](int swordId) {
+        const NewSword sword = AddSword(player, swordId);
+        return std::pair(sword.is_new, sword.is_first);
+    };
+    EXPECT_EQ(add(29), std::pair(true, true));
+    EXPECT_EQ(add(29), std::pair(false, false));
+    EXPECT_EQ(add(31), std::pair(true, false)); // tempered
+}
+
 TEST_F(ServerRules, NobodyPaysWithWhatIsNotThere)
 {
     begin("newcomer", R"(set Inventory {"paid_points": 100, "free_points": 30})");
