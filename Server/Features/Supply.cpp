@@ -72,6 +72,8 @@ SupplyRecoverApi recover(Call& ioCall)
     Require((food.EffectRange == ItemData::EffectRange::SINGLE) == ioCall.form.Has("serial_id"),
             "that food is for another number of swords");
     std::vector<Sword*> swords = targetsOf(ioCall);
+    Require(std::ranges::none_of(swords, [&](const Sword* sword) { return IsBurntOut(player, *sword); }),
+            "food doesn't help a burnt-out sword");
     std::erase_if(swords, [&](const Sword* sword) { return FatigueOf(player, *sword) >= food.Value; });
     Require(!swords.empty(), "nobody is that tired");
     for (Sword* const sword : swords)
@@ -79,14 +81,13 @@ SupplyRecoverApi recover(Call& ioCall)
     return replyAfter<SupplyRecoverApi>(player, food, swords);
 }
 
-// No sword burns out on this server; the salts bring round one that has nothing left.
 SupplyInjectApi inject(Call& ioCall)
 {
     Player& player = ioCall.player;
     const ConsumableMaster& salts = spend(ioCall, ConsumableTypeData::RECOVERY_BURNOUT);
     Sword& sword = GetSword(player, ioCall.form.Int("serial_id"));
-    Require(FatigueOf(player, sword) <= SwordData::FATIGUE_RED, "the sword is not worn out");
-    SetFatigue(player, sword, RESTED);
+    Require(IsBurntOut(player, sword), "the sword is not burnt out");
+    EndBurnout(player, sword);
     return replyAfter<SupplyInjectApi>(player, salts, std::array {&sword});
 }
 

@@ -58,7 +58,7 @@ void sendAway(Player& ioPlayer, const Sword& inSword, JobKind inKind, std::optio
 }
 
 // The options of a sword: level=20 bond=300 (its experience) hp=50 (percent) fatigue=10 protect=1 party=1 images=31
-// soldiers=9,12 horse=10001 artifact=1001 amulet=1 repair=30m training=2d (the time left)
+// soldiers=9,12 horse=10001 artifact=1001 amulet=1 burnout=5h repair=30m training=2d (the time left)
 void describe(Player& ioPlayer, Sword& ioSword, PlayerLine& ioLine)
 {
     if (const int level = ioLine.Int("level", 0)) {
@@ -70,6 +70,8 @@ void describe(Player& ioPlayer, Sword& ioSword, PlayerLine& ioLine)
     if (const int percent = ioLine.Int("hp", 0))
         ioSword.hp = std::max(StatsOf(ioSword).hp * percent / 100, 1);
     SetFatigue(ioPlayer, ioSword, ioLine.Int("fatigue", ioSword.fatigue));
+    if (const std::optional<Seconds> timeLeft = ioLine.Duration("burnout"))
+        ioSword.burnt_out_until = ioPlayer.Now() + *timeLeft;
     ioSword.protect = ioLine.Int("protect", ioSword.protect);
     UnlockImages(ioPlayer, ioSword.sword_id, ioLine.Int("images", 0));
     if (const int party = ioLine.Int("party", 0))

@@ -29,6 +29,8 @@ struct Sword {
     Stats bonus;     // by rewards, beyond that
     int fatigue = 0; // as it was at fatigue_at: ask FatigueOf
     Seconds fatigue_at = 0;
+    int weary_battles = 0; // fought one after another while very tired
+    Seconds burnt_out_until = 0;
     int protect = 0;
     Seconds created_at = 0;
     bool has_usage_score = false;
@@ -39,7 +41,8 @@ struct Sword {
     std::vector<int> artifacts = std::vector<int>(2);
 
     RECORD(Sword, serial_id, sword_id, level, exp, falro_level, falro_exp, special_voices, hp, enhanced, bonus, fatigue,
-           fatigue_at, protect, created_at, has_usage_score, soldiers, horse, amulet, artifacts)
+           fatigue_at, weary_battles, burnt_out_until, protect, created_at, has_usage_score, soldiers, horse, amulet,
+           artifacts)
 };
 
 // A unit of soldiers, or a horse.

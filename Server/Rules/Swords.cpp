@@ -16,6 +16,8 @@ namespace {
 constexpr std::array STAT_FIELDS {&Stats::hp,   &Stats::atk,   &Stats::def, &Stats::mobile,
                                   &Stats::back, &Stats::scout, &Stats::hide};
 
+constexpr int BATTLES_BEFORE_WARNING = 4, BATTLES_BEFORE_BURNOUT = 6;
+
 // How well a row of gains fits a sword; 0 when it is another's.
 int fitOf(const SwordLevelParameterMaster& inGains, const SwordMaster& inSword)
 {
@@ -42,12 +44,31 @@ Stats statsAt(const SwordMaster& inRow, int inLevel)
     return stats;
 }
 
-int fatigueAt(Seconds inNow, const Sword& inSword, SwordStatus inStatus)
+// Nobody rests on an expedition: there it stays the time at which it began.
+Seconds restedUntil(Player& ioPlayer, const Sword& inSword)
 {
-    if (inSword.fatigue >= RESTED || inStatus == SwordStatus::Conquest)
-        return inSword.fatigue;
-    const Seconds minutes = std::max<Seconds>(inNow - inSword.fatigue_at, 0) / MINUTE;
-    return int(std::min<Seconds>(inSword.fatigue + minutes, RESTED));
+    return StatusOf(ioPlayer, inSword) == SwordStatus::Conquest ? inSword.fatigue_at : ioPlayer.Now();
+}
+
+void burnOut(Player& ioPlayer, Sword& ioSword)
+{
+    ioSword.weary_battles = 0;
+    ioSword.fatigue = RESTED; // once the burnout is over
+    ioSword.fatigue_at = ioPlayer.Now();
+    ioSword.burnt_out_until = ioPlayer.Now() + SwordData::BURNOUT_RECOVER_MINUTES * MINUTE;
+}
+
+void writeFatigue(Player& ioPlayer, const Sword& inSword, RSword& outRecord)
+{
+    outRecord.fatigue = FatigueOf(ioPlayer, inSword);
+    // The game counts on from there, in step with the server's minutes.
+    outRecord.recovered_at = TimeText(inSword.fatigue_at + (outRecord.fatigue - inSword.fatigue) * MINUTE);
+    if (IsBurntOut(ioPlayer, inSword)) {
+        outRecord.burnout_status = SwordData::BURNOUT_STATUS_BURNOUT;
+        outRecord.burnout_recovery_at = TimeText(inSword.burnt_out_until);
+    } else if (inSword.weary_battles >= BATTLES_BEFORE_WARNING) {
+        outRecord.burnout_status = SwordData::BURNOUT_STATUS_BEFORE;
+    }
 }
 
 std::optional<int> orNull(int inId) { return inId == 0 ? std::nullopt : std::optional(inId); }
@@ -216,11 +237,21 @@ void ReleaseRepaired(Player& ioPlayer)
 
 int FatigueOf(Player& ioPlayer, const Sword& inSword)
 {
-    return fatigueAt(ioPlayer.Now(), inSword, StatusOf(ioPlayer, inSword));
+    const Seconds now = restedUntil(ioPlayer, inSword);
+    if (now < inSword.burnt_out_until)
+        return 0;
+    if (inSword.fatigue >= RESTED)
+        return inSword.fatigue;
+    const Seconds minutes = std::max<Seconds>(now - inSword.fatigue_at, 0) / MINUTE;
+    return int(std::min<Seconds>(inSword.fatigue + minutes, RESTED));
 }
 
 void SetFatigue(Player& ioPlayer, Sword& ioSword, int inFatigue)
 {
+    if (IsBurntOut(ioPlayer, ioSword))
+        return burnOut(ioPlayer, ioSword);
+    if (std::max(FatigueOf(ioPlayer, ioSword), inFatigue) > SwordData::FATIGUE_RED)
+        ioSword.weary_battles = 0;
     ioSword.fatigue = std::clamp(inFatigue, 0, SwordData::FATIGUE_GREAT);
     ioSword.fatigue_at = ioPlayer.Now();
 }
@@ -228,6 +259,26 @@ void SetFatigue(Player& ioPlayer, Sword& ioSword, int inFatigue)
 void AddFatigue(Player& ioPlayer, Sword& ioSword, int inChange)
 {
     SetFatigue(ioPlayer, ioSword, FatigueOf(ioPlayer, ioSword) + inChange);
+}
+
+void SetFatigueInBattle(Player& ioPlayer, Sword& ioSword, int inFatigue)
+{
+    const bool isVeryTired =
+        !IsBurntOut(ioPlayer, ioSword) && std::max(FatigueOf(ioPlayer, ioSword), inFatigue) <= SwordData::FATIGUE_RED;
+    SetFatigue(ioPlayer, ioSword, inFatigue);
+    if (isVeryTired && ++ioSword.weary_battles == BATTLES_BEFORE_BURNOUT)
+        burnOut(ioPlayer, ioSword);
+}
+
+bool IsBurntOut(Player& ioPlayer, const Sword& inSword)
+{
+    return restedUntil(ioPlayer, inSword) < inSword.burnt_out_until;
+}
+
+void EndBurnout(Player& ioPlayer, Sword& ioSword)
+{
+    ioSword.burnt_out_until = 0;
+    SetFatigue(ioPlayer, ioSword, RESTED);
 }
 
 SwordStatus StatusOf(Player& ioPlayer, const Sword& inSword)
@@ -260,9 +311,7 @@ RSwordAndEquip SwordRecord(Player& ioPlayer, const Sword& inSword)
     record.is_get_artifact_usage_score = inSword.has_usage_score;
     record.protect = inSword.protect;
     record.status = StatusOf(ioPlayer, inSword);
-    record.fatigue = fatigueAt(ioPlayer.Now(), inSword, record.status);
-    // The game counts on from there, in step with the server's minutes.
-    record.recovered_at = TimeText(inSword.fatigue_at + (record.fatigue - inSword.fatigue) * MINUTE);
+    writeFatigue(ioPlayer, inSword, record);
     record.created_at = TimeText(inSword.created_at);
     writeStats(inSword, record);
     writeWorn(inSword, record);

@@ -55,6 +55,11 @@ constexpr int RESTED = SwordData::FATIGUE_NORMAL;
 int FatigueOf(Player& ioPlayer, const Sword& inSword);
 void SetFatigue(Player& ioPlayer, Sword& ioSword, int inFatigue); // kept within its range
 void AddFatigue(Player& ioPlayer, Sword& ioSword, int inChange);
+// After a battle. Whoever goes on fighting while very tired is warned in time, and then burns out: for six hours his
+// fatigue is 0, and if he is sent out meanwhile, they begin anew.
+void SetFatigueInBattle(Player& ioPlayer, Sword& ioSword, int inFatigue);
+bool IsBurntOut(Player& ioPlayer, const Sword& inSword);
+void EndBurnout(Player& ioPlayer, Sword& ioSword);
 
 // Follows from its jobs and its party.
 SwordStatus StatusOf(Player& ioPlayer, const Sword& inSword);

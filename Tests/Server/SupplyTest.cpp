@@ -34,4 +34,36 @@ TEST_F(Supply, NothingIsSpentOnWhatItCannotHelp)
     EXPECT_EQ(stock.Get(39).num, 0);
 }
 
+TEST_F(Supply, WhoeverFightsOnWhileVeryTiredIsWarnedAndThenBurnsOutUntilRestOrSaltsHelp)
+{
+    begin("veteran");
+    Player player = copyOfPlayer();
+    const int serialId = GetParty(player, 1).members.front();
+    const std::string serial = std::to_string(serialId);
+    const auto present = [&] { return post<SupplyApi>("/supply", {{"serial_id", serial}}).sword.Get(serialId); };
+    const auto exhaust = [&] {
+        edit([=](Player& player) { SetFatigue(player, GetSword(player, serialId), SwordData::FATIGUE_RED); });
+        for (int battle = 1; battle <= 6; ++battle) {
+            edit([=](Player& player) { SetFatigueInBattle(player, GetSword(player, serialId), 9 - battle); });
+            EXPECT_EQ(present().burnout_status,
+                      battle == 6      ? SwordData::BURNOUT_STATUS_BURNOUT
+                          : battle > 3 ? SwordData::BURNOUT_STATUS_BEFORE
+                                       : SwordData::BURNOUT_STATUS_NONE)
+                << battle;
+        }
+    };
+    exhaust();
+    EXPECT_TRUE(isRefused("/supply/recover", {{"serial_id", serial}, {"consumable_id", "37"}}));
+    now += 6 * HOUR - 1;
+    EXPECT_EQ(present().fatigue, 0);
+    now += 1;
+    EXPECT_EQ(present().fatigue, RESTED);
+    EXPECT_EQ(present().burnout_status, SwordData::BURNOUT_STATUS_NONE);
+
+    exhaust();
+    post("/supply/inject", {{"serial_id", serial}, {"consumable_id", "3451"}});
+    EXPECT_EQ(present().fatigue, RESTED);
+    EXPECT_EQ(present().burnout_status, SwordData::BURNOUT_STATUS_NONE);
+}
+
 }

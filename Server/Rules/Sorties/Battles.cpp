@@ -68,7 +68,7 @@ void bookFatigue(Player& ioPlayer, Sword& ioSword, bool inIsLeader, const Result
 {
     const int change = BATTLE_FATIGUE + (inIsLeader ? LEADER_FATIGUE : 0)
         + (ioSword.serial_id == inResult.mvp ? MVP_FATIGUE : 0) + (inResult.rank <= Rank::S ? FLAWLESS_FATIGUE : 0);
-    SetFatigue(ioPlayer, ioSword, ioSlot.fatigue + change);
+    SetFatigueInBattle(ioPlayer, ioSword, ioSlot.fatigue + change);
 }
 
 void bookExperience(Player& ioPlayer, Sword& ioSword, bool inIsLeader, int inExpRate, Result& ioResult,
@@ -128,7 +128,10 @@ void describe(Player& ioPlayer, const Sword& inSword, RPlayerResultSlot& outSlot
     outSlot.exp = inSword.exp;
     outSlot.falro_level = inSword.falro_level;
     outSlot.falro_exp = inSword.falro_exp;
-    outSlot.fatigue = FatigueOf(ioPlayer, inSword);
+    const RSwordAndEquip present = SwordRecord(ioPlayer, inSword);
+    outSlot.fatigue = present.fatigue;
+    outSlot.burnout_status = present.burnout_status;
+    outSlot.burnout_recovery_at = present.burnout_recovery_at;
     outSlot.usage_score = usageOf(ioPlayer, inSword);
 }
 

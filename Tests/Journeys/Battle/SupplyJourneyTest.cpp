@@ -121,10 +121,8 @@ TEST_F(SupplyJourney, ClosingDuringTheCountKeepsTheNewLevel)
 
 TEST_F(SupplyJourney, ABurntOutSwordKeepsFoodFromItsPartyAndOnlySaltsHelpIt)
 {
-    enter("veteran", "change 51 fatigue=0");
+    enter("veteran", "change 51 burnout=3h");
     open(2, Tab::Fatigue, Start::FatigueOnly);
-    member(2, 0)->BurnoutStatus = SwordData::BURNOUT_STATUS_BURNOUT;
-    member(2, 0)->BurnoutRecoveryAt = "2026-12-10 15:00:00";
     tap("SupplyPopup/PartyTab");
     waitFor("PartyWarningPopup");
     see("Warning");
