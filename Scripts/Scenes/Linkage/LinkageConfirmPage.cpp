@@ -100,9 +100,10 @@ Task<> LinkageConfirmPage::onDecideButtonClicked(CancellationToken inToken)
         m_linkageId, m_linkagePassword, player.userId, player.passwd, DeviceData::GetCurrentDevice(),
         std::to_string(MorvekLocalizeUtils::GetLanguageId()), inToken);
     if (reply.sp_id.empty()) { // the code has expired by now, or another device was quicker
-        CommonPopupManager::Instance()
-            ->Create("", LinkageInputPage::ErrorOf(reply.coop_result), CommonPopupType::Single, inToken)
-            .Forget();
+        const std::string reason = LinkageInputPage::ErrorOf(reply.coop_result);
+        if (reason.empty())
+            throw std::runtime_error(Format("A castle didn't come, with the result {}", int(reply.coop_result)));
+        CommonPopupManager::Instance()->Create("", reason, CommonPopupType::Single, inToken).Forget();
         co_return;
     }
     if (!GameDataManager::SaveUserData(reply.sp_id, reply.passwd, true))

@@ -24,8 +24,9 @@ TestServer::Reply answer(const TestServer::Request& inRequest)
                     ? R"({"status": 0, "coop_result": 5})"
                     : R"({"status": 0, "coop_result": 0, "src_name": "", "dst_name": "Haru", "dst_level": 12})"};
     if (inRequest.path.contains("/sp/takeover"))
-        return {code == "latecode" ? R"({"status": 0, "coop_result": 5})"
-                                   : R"({"status": 0, "sp_id": "31", "passwd": "new"})"};
+        return {code == "latecode"       ? R"({"status": 0, "coop_result": 5})"
+                    : code == "oddcode1" ? R"({"status": 0, "coop_result": 4})"
+                                         : R"({"status": 0, "sp_id": "31", "passwd": "new"})"};
     return {.status = 404};
 }
 
@@ -116,6 +117,16 @@ TEST_F(LinkageSceneTest, TellsWhenACodeIsRefusedInTheEnd)
     stage.Picture("linkage-6-refused");
     EXPECT_FALSE(stage.CanSee("CloseButton"));
     EXPECT_FALSE(GameDataManager::HasUserData("sp_id"));
+}
+
+TEST_F(LinkageSceneTest, ARefusalWithoutAKnownReasonIsAnError)
+{
+    Enter(false, false);
+    Turn("RightOption/Button");
+    AgreeTo("oddcode1");
+    stage.Tap("DecideButton");
+    ASSERT_TRUE(stage.Until([this] { return !stage.TakeReports().empty(); }));
+    EXPECT_FALSE(stage.CanSee("SingleButton"));
 }
 
 TEST_F(LinkageSceneTest, AsksWithAnAccountThatHasNotLoggedInYet)
