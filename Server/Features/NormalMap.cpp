@@ -10,6 +10,7 @@
 #include "Server/Rules/Guides.h"
 #include "Server/Rules/Parties.h"
 #include "Server/Rules/Profile.h"
+#include "Server/Rules/Rewards.h"
 #include "Server/Rules/Sorties/Boards.h"
 #include "Server/Rules/Sorties/Eras.h"
 #include "Server/Rules/Sorties/Sorties.h"
@@ -89,6 +90,10 @@ void win(Player& ioPlayer, const Encounter& inEnemy, EncounterEnd& outEnd)
         ++ioPlayer.Get<PowerfulWarnings>().victories;
     if (!inEnemy.is_boss)
         return;
+    if (const int crop = CropOf(ioPlayer, inEnemy.episode_id, inEnemy.field_id)) {
+        outEnd.drops = {{ItemType::CONSUMABLES, crop, ioPlayer.Luck().Between(1, 3)}};
+        GrantAll(ioPlayer, outEnd.drops);
+    }
     if (!goDeeper(ioPlayer, inEnemy))
         return clearMap(ioPlayer, inEnemy.episode_id, inEnemy.field_id, outEnd.finish);
 

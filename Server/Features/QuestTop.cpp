@@ -1,4 +1,5 @@
 #include "Scripts/Api/Repository/Records/SallyApi.h"
+#include "Scripts/Common/PlayerState/Items/ItemType.h"
 #include "Scripts/MasterData/MasterTable/FieldMasterTable.h"
 #include "Scripts/MasterData/MasterTable/SwordMasterTable.h"
 #include "Server/Core/Route.h"
@@ -9,6 +10,7 @@
 #include "Server/Rules/Parties.h"
 #include "Server/Rules/Presets.h"
 #include "Server/Rules/Profile.h"
+#include "Server/Rules/Recipes.h"
 #include "Server/Rules/Sorties/Boards.h"
 #include "Server/Rules/Sorties/Enemies.h"
 #include "Server/Rules/Sorties/Eras.h"
@@ -63,6 +65,8 @@ SallyApi top(Call& ioCall)
             reply.episode.push_back({map.EpisodeId, map.FieldId, IsMapCleared(player, map.EpisodeId, map.FieldId)});
         if (HasPowerfulEnemy(player, map.EpisodeId, map.FieldId))
             reply.powerful.push_back({map.EpisodeId, map.FieldId});
+        if (const int crop = CropOf(player, map.EpisodeId, map.FieldId))
+            reply.season_reward_list.push_back({{map.EpisodeId, map.FieldId, ItemType::CONSUMABLES, crop}});
     }
     return reply;
 }
@@ -87,7 +91,7 @@ SallyDropSwordApi dropSword(Call& ioCall)
     SallyDropSwordApi reply;
     const auto list = [&](const std::string& name, EnemyRank rank) {
         for (const int id : DroppableSwords(difficulty, rank))
-            reply.drop_sword[name].push_back({id, HasSword(player, id), true});
+            reply.drop_sword[name].push_back({id, HasSword(player, id), CanBeForged(id)});
     };
     list("normal", EnemyRank::Usual);
     list("boss", EnemyRank::Boss);

@@ -20,6 +20,7 @@ constexpr Blade BLADES[] {{50, 20},   {100, 40},  {200, 90},  {350, 150}, {450, 
                           {400, 150}, {500, 200}, {550, 220}, {550, 220}, {600, 240}};
 constexpr int WEIGHT_OF_RARITY[] {600, 400, 160, 40, 15}; // from 1
 constexpr int RARE = 3;
+constexpr int NEVER_FORGED_AGAIN[] {29, 45};
 
 // By soldier type, from 1. Each has three ranks, whose ids follow one another.
 constexpr Resources LIKED_RECIPES[] {
@@ -63,7 +64,8 @@ int DrawSword(Chance& ioLuck, const Resources& inRecipe, int inBonus)
     const int smallest = std::ranges::min(amountsOf(inRecipe));
     std::vector<int> swordIds, weights;
     for (const SwordMaster& row : Tables::All<SwordMaster>()) {
-        if (!SwordData::GetIsNormalSword(row.SwordId) || row.GetSymbol() != SwordSymbolEnum::None)
+        if (!SwordData::GetIsNormalSword(row.SwordId) || row.GetSymbol() != SwordSymbolEnum::None
+            || !CanBeForged(row.SwordId))
             continue;
         const int surplus = smallest - BLADES[row.Type - 1].leastAmount;
         if (surplus < 0)
@@ -74,6 +76,8 @@ int DrawSword(Chance& ioLuck, const Resources& inRecipe, int inBonus)
     }
     return swordIds[ioLuck.Weighted(weights)];
 }
+
+bool CanBeForged(int inSwordId) { return !Contains(NEVER_FORGED_AGAIN, inSwordId); }
 
 // Those who know the times can tell a rare sword before it is done.
 Seconds ForgingTime(int inSwordId)

@@ -137,6 +137,25 @@ TEST_F(SortieTest, TheStrongEnemyComesToAMapThatIsCrossedOften)
     EXPECT_EQ(firsts, (std::vector {true, false}));
 }
 
+TEST_F(SortieTest, LeadersOfTheFarmlandLeaveTheSeasonsCrops)
+{
+    begin("veteran");
+    const auto crops = post<SallyApi>("/sally").season_reward_list;
+    ASSERT_EQ(crops.size(), 2u);
+    const auto count = [&] {
+        Player player = copyOfPlayer();
+        return CountItem(player, crops.front().item_id);
+    };
+    const int before = count();
+    const std::vector<RItemAmount> drops = slayLeader(crops.front().episode_id, crops.front().field_id).drops;
+    ASSERT_EQ(drops.size(), 1u);
+    EXPECT_EQ(count(), before + drops.front().item_num);
+    EXPECT_TRUE(slayLeader(1, 1).drops.empty());
+
+    now = *ParseTime("2027-06-20 12:00:00"); // nothing grows in the rains
+    EXPECT_TRUE(post<SallyApi>("/sally").season_reward_list.empty());
+}
+
 TEST_F(SortieTest, AStoryOpensOnceWhenItsSwordsSetOutTogether)
 {
     begin("newcomer", "sword 90 party=1");

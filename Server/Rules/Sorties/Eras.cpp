@@ -3,6 +3,7 @@
 #include "Scripts/MasterData/MasterTable/FieldMasterTable.h"
 #include "Scripts/MasterData/MasterTable/ParallelPastFieldMasterTable.h"
 #include "Server/Core/Tables.h"
+#include "Server/Rules/Seasons.h"
 
 namespace LocalServer {
 
@@ -17,6 +18,14 @@ bool HasPowerfulEnemy(Player& ioPlayer, int inEpisodeId, int inFieldId)
 {
     const int* const victories = ioPlayer.Get<Eras>().leaders_slain.Find(MapKey(inEpisodeId, inFieldId));
     return victories && *victories >= VICTORIES_BEFORE_POWERFUL;
+}
+
+int CropOf(const Player& inPlayer, int inEpisodeId, int inFieldId)
+{
+    constexpr std::array FARMLAND {MapKey(3, 1), MapKey(3, 2)};
+    const auto place = size_t(std::ranges::find(FARMLAND, MapKey(inEpisodeId, inFieldId)) - FARMLAND.begin());
+    const std::vector<int> crops = CropsInSeason(inPlayer);
+    return place < crops.size() && place < FARMLAND.size() ? crops[place] : 0;
 }
 
 bool IsParallelMapCleared(Player& ioPlayer, int inEpisodeId, int inFieldId)

@@ -26,6 +26,9 @@ int DifficultyOf(const FieldMaster& inMap);                // its place in the t
 constexpr int VICTORIES_BEFORE_POWERFUL = 5;
 bool HasPowerfulEnemy(Player& ioPlayer, int inEpisodeId, int inFieldId);
 
+// The season's crop that the leaders of a map have taken from its villages. 0 on most maps, and between two seasons.
+int CropOf(const Player& inPlayer, int inEpisodeId, int inFieldId);
+
 bool IsParallelMapCleared(Player& ioPlayer, int inEpisodeId, int inFieldId);
 // The first, and each whose row follows a cleared one; whether the parallel past itself is open, Progress tells.
 bool IsParallelMapOpen(Player& ioPlayer, int inEpisodeId, int inFieldId);
