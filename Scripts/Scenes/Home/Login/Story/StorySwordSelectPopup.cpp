@@ -15,7 +15,7 @@ namespace Morvek {
 VIEW(StorySwordSelectPopup, m_popupGO, m_warningContent, m_warningFirstSwordText, m_nextButton, m_swordSelectContent,
      m_swordSelectFirstSwordText, m_selectButtonsGO, m_selectButtonPrefab, m_whichContent, m_normalToggle,
      m_normalToggleText, m_kiwameToggle, m_kiwameToggleText, m_whichYesButton, m_returnButton, m_confirmationContent,
-     m_selectSwordNameText, m_confirmationYesButton, m_noButton, m_annotationText)
+     m_selectSwordNameText, m_selectFormText, m_confirmationYesButton, m_noButton, m_annotationText)
 
 namespace {
 
@@ -23,6 +23,8 @@ constexpr TermKey WARNING_FIRST_SWORD {"EVENT-STORY-SELECT_POPUP_WARNING_FIRST_S
 constexpr TermKey FIRST_SWORD {"EVENT-STORY-SELECT_POPUP_FIRST_SELECT_SWORD"};
 constexpr TermKey ANNOTATION {"EVENT-STORY-SELECT_POPUP_CONFIRMATION_ANNOTATION"};
 constexpr TermKey ONLY_ONE_FORM {"EVENT-STORY-SELECT_POPUP_CONFIRMATION_ANNOTATION_HAVENT_KIWAME"};
+constexpr TermKey NORMAL_FORM {"EVENT-STORY-SELECT_POPUP_NORMAL_FORM"};
+constexpr TermKey KIWAME_FORM {"EVENT-STORY-SELECT_POPUP_KIWAME_FORM"};
 constexpr TermKey ULTIMATE {"SWORD-TYPE-ULTIMATE_2"};
 constexpr double SECONDS_BEFORE_WINDOW = 1;
 
@@ -105,9 +107,11 @@ void StorySwordSelectPopup::onVersionChanged()
 void StorySwordSelectPopup::openConfirmationContent()
 {
     const SwordMaster* const sword = SwordMasterTable::GetData(m_choice.sword_id);
-    m_selectSwordNameText->SetText(categoryName(sword && sword->IsKiwame()));
-    m_annotationText->SetText(ANNOTATION.Text()
-                              + (m_selectDataDic[m_selectCategory].size() == 1 ? ONLY_ONE_FORM.Text() : ""));
+    const bool isKiwame = sword && sword->IsKiwame();
+    const bool hasOneForm = m_selectDataDic[m_selectCategory].size() == 1;
+    m_selectSwordNameText->SetText(categoryName(isKiwame));
+    m_selectFormText->SetText(hasOneForm ? "" : isKiwame ? KIWAME_FORM.Text() : NORMAL_FORM.Text());
+    m_annotationText->SetText(ANNOTATION.Text() + (hasOneForm ? ONLY_ONE_FORM.Text() : ""));
     showPage(m_confirmationContent);
 }
 
