@@ -43,14 +43,6 @@ struct HomeStory {
     RECORD(HomeStory, due, scenes, reserved_sword_id, companion_id, gate_picture)
 };
 
-// Home's two ways to the parallel past. The game reports neither, so each is sent once.
-struct ParallelPastCall {
-    bool is_story_waiting = false;
-    bool is_guide_due = false;
-
-    RECORD(ParallelPastCall, is_story_waiting, is_guide_due)
-};
-
 struct Raid {
     bool has_begun = false;
     int force_battle_status = 0; // 1 raid, 2 rescue, 3 last boss
@@ -124,14 +116,16 @@ void addRaid(Call& ioCall, HomeIndexApi& ioReply)
         ioReply.raid->info.emplace() = {.situation = RAID_NEWS_SITUATION, .file_name = {"home_raid_1"}};
 }
 
-// One at a time, since each ends the visit.
+// The fox leads the player there once it is open.
 void addParallelPastCall(Call& ioCall, HomeIndexApi& ioReply)
 {
-    ParallelPastCall& call = ioCall.player.Get<ParallelPastCall>();
-    if (std::exchange(call.is_guide_due, false))
-        ioReply.guide = RGuide {PARALLEL_PAST_GUIDE, GuideType::PellamiroNoNeedRecord, {}, {"guide_42_1"}};
-    else if (std::exchange(call.is_story_waiting, false))
-        ioReply.parallel_past.emplace().is_play_scene = true;
+    Player& player = ioCall.player;
+    if (IsQuiet(player) || !player.Get<Progress>().is_parallel_past_open
+        || HasSeenScene(player, PARALLEL_PAST_OPENING_SCENE))
+        return;
+    const RGuide guide {PARALLEL_PAST_GUIDE, GuideType::PellamiroNoNeedRecord, {}, {"guide_42_1"}};
+    if (const Maybe<RGuide> due = OfferGuide(player, guide))
+        ioReply.guide = due;
 }
 
 // A choice is reported twice: first its sword, and then, which ends it, its scene.

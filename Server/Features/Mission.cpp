@@ -230,14 +230,14 @@ void addBadge(Call& ioCall, HomeIndexApi& ioReply)
     ioReply.badge_count->mission_achieved = int(achievedMissions(ioCall.player).size());
 }
 
-// A mission of the parallel past is not left on the board: home hands out its sword.
+// A mission of the parallel past is not left on the board: home hands out its sword, once its story has been told.
 void addParallelReward(Call& ioCall, HomeIndexApi& ioReply)
 {
     if (IsQuiet(ioCall.player))
         return;
     for (const MissionMaster* const mission : achievedMissions(ioCall.player)) {
         if (mission->Type == PARALLEL_MAPS_CLEARED)
-            ioReply.parallel_past.emplace().mission_id = mission->MissionId;
+            ioReply.parallel_past.emplace() = {mission->MissionId, IsParallelPastEndingDue(ioCall.player)};
     }
 }
 

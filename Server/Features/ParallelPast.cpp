@@ -30,7 +30,6 @@ constexpr int USUAL_EXP_RATE = 100, GIVEN_EXP_RATE = 150;
 
 constexpr int GLIMPSE_GUIDE = 43, ARTIFACT_GUIDE = 44;
 constexpr int GLIMPSE_SCENE = 30002;
-constexpr int ENDING_SCENES[] {30023, 30024};
 constexpr int ENDING_MISSION = 15;
 
 // The lanterns are filled up each day. Those are used first, and give more experience than bought ones.
@@ -73,9 +72,8 @@ std::vector<ControllerSally::RScene> dueScenes(Player& ioPlayer)
         return {{introductionOf(ioPlayer)}};
 
     std::vector<ControllerSally::RScene> scenes;
-    const Field& last = Tables::All<Field>().back();
-    if (IsParallelMapCleared(ioPlayer, last.EpisodeId, last.FieldId) && !HasSeenScene(ioPlayer, ENDING_SCENES[1])) {
-        for (const int sceneId : ENDING_SCENES)
+    if (IsParallelPastEndingDue(ioPlayer)) {
+        for (const int sceneId : PARALLEL_PAST_ENDING_SCENES)
             scenes.push_back({sceneId});
     }
     return scenes;
@@ -101,7 +99,7 @@ TutorialUpdateParallelPastApi finishIntroduction(Call& ioCall)
 // The game doesn't tell when it has played these.
 void recordEnding(Call& ioCall, SceneReproduceApi&)
 {
-    if (const int sceneId = ioCall.form.Int("scene_id"); Contains(ENDING_SCENES, sceneId))
+    if (const int sceneId = ioCall.form.Int("scene_id"); Contains(PARALLEL_PAST_ENDING_SCENES, sceneId))
         RecordScene(ioCall.player, sceneId);
 }
 

@@ -3,7 +3,9 @@
 #include "Scripts/MasterData/MasterTable/FieldMasterTable.h"
 #include "Scripts/MasterData/MasterTable/ParallelPastFieldMasterTable.h"
 #include "Server/Core/Tables.h"
+#include "Server/Rules/Profile.h"
 #include "Server/Rules/Seasons.h"
+#include "Server/Rules/Stories.h"
 
 namespace LocalServer {
 
@@ -40,6 +42,14 @@ bool IsParallelMapOpen(Player& ioPlayer, int inEpisodeId, int inFieldId)
     if (!map || map == Tables::All<ParallelPastFieldMaster>().data())
         return map != nullptr;
     return IsParallelMapCleared(ioPlayer, std::prev(map)->EpisodeId, std::prev(map)->FieldId);
+}
+
+bool IsParallelPastEndingDue(Player& ioPlayer)
+{
+    const ParallelPastFieldMaster& last = Tables::All<ParallelPastFieldMaster>().back();
+    return ioPlayer.Get<Progress>().is_parallel_past_open && HasSeenScene(ioPlayer, PARALLEL_PAST_OPENING_SCENE)
+        && IsParallelMapCleared(ioPlayer, last.EpisodeId, last.FieldId)
+        && !HasSeenScene(ioPlayer, PARALLEL_PAST_ENDING_SCENES.back());
 }
 
 }

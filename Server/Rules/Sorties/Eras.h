@@ -32,5 +32,8 @@ int CropOf(const Player& inPlayer, int inEpisodeId, int inFieldId);
 bool IsParallelMapCleared(Player& ioPlayer, int inEpisodeId, int inFieldId);
 // The first, and each whose row follows a cleared one; whether the parallel past itself is open, Progress tells.
 bool IsParallelMapOpen(Player& ioPlayer, int inEpisodeId, int inFieldId);
+// Whoever has crossed it to its end is told its last stories at the quest top.
+constexpr std::array PARALLEL_PAST_ENDING_SCENES {30023, 30024};
+bool IsParallelPastEndingDue(Player& ioPlayer);
 
 }

@@ -14,7 +14,9 @@
 #include "Scripts/Scenes/Home/Login/News/HiddenNews.h"
 #include "Scripts/Scenes/Home/Login/News/HomeFalroScroll.h"
 #include "Scripts/Story/AdvManager.h"
+#include "Server/Rules/Sorties/Eras.h"
 #include "Server/Rules/Sorties/Sorties.h"
+#include "Server/Rules/Stories.h"
 #include "Tests/Journeys/Home/HomeJourney.h"
 
 namespace Morvek {
@@ -216,6 +218,10 @@ TEST_F(LoginJourney, AGuideAndThenAWaitingStoryLeadToTheParallelPast)
     readFox();
     ASSERT_TRUE(stage.Until(isAtQuestTop));
 
+    onServer([](LocalServer::Player& player) {
+        RecordScene(player, LocalServer::PARALLEL_PAST_OPENING_SCENE);
+        player.Get<LocalServer::Eras>().cleared_parallel_maps = {101, 102, 103, 104};
+    });
     MorvekSceneManager::Instance()->LoadSceneAssetbundle(MorvekScene::Home, {}, true);
     ASSERT_TRUE(stage.Until([this] { return count("/home/index") == 2; }));
     ASSERT_TRUE(stage.Until(isAtQuestTop));
