@@ -5,18 +5,18 @@
 
 namespace LocalServer {
 
-namespace {
-
-// Two features that chose one name would overwrite each other.
-void claimName(const Type& inType)
+static std::map<std::string_view, const Type*>& keptRecords()
 {
-    static std::mutex s_mutex;
-    static std::map<std::string_view, const Type*> s_owners;
-    const std::scoped_lock lock(s_mutex);
-    if (s_owners.try_emplace(inType.record().name, &inType).first->second != &inType)
-        throw std::logic_error(Format("Two records of a player are called {}", inType.record().name));
+    static std::map<std::string_view, const Type*> s_records;
+    return s_records;
 }
 
+const Type& Player::keep(const Type& inType)
+{
+    // Two features that chose one name would overwrite each other.
+    if (keptRecords().try_emplace(inType.record().name, &inType).first->second != &inType)
+        throw std::logic_error(Format("Two records of a player are called {}", inType.record().name));
+    return inType;
 }
 
 void* Player::get(const Type& inType, std::shared_ptr<void> (*inMake)())
@@ -24,7 +24,6 @@ void* Player::get(const Type& inType, std::shared_ptr<void> (*inMake)())
     const std::string_view name = inType.record().name;
     if (const auto known = m_records.find(name); known != m_records.end() && known->second.type == &inType)
         return known->second.value.get();
-    claimName(inType);
     const std::shared_ptr<void> value = inMake();
     Json::ReadInto(textOf(name), inType, value.get());
     m_records.emplace(name, Record {&inType, value});
@@ -44,10 +43,16 @@ std::string Player::textOf(std::string_view inRecordName) const
 
 void Player::Overwrite(const std::string& inRecordName, std::string_view inFields)
 {
+    const auto type = keptRecords().find(inRecordName);
+    if (type == keptRecords().end())
+        throw std::invalid_argument(Format("nobody keeps a record \"{}\"", inRecordName));
     JsonValue record = JsonValue::Parse(textOf(inRecordName));
     const JsonValue fields = JsonValue::Parse(inFields);
-    for (const auto& [name, value] : fields.Entries())
+    for (const auto& [name, value] : fields.Entries()) {
+        if (!type->second->record().Find(name))
+            throw std::invalid_argument(Format("{} has no field \"{}\"", inRecordName, name));
         record.Set(name, value);
+    }
     m_records.erase(inRecordName);
     m_overwritten[inRecordName] = record.Write();
 }

@@ -26,7 +26,7 @@ public:
     State& Get()
     {
         return *static_cast<State*>(
-            get(TypeOf<State>(), [] -> std::shared_ptr<void> { return std::make_shared<State>(); }));
+            get(KEPT<State>, [] -> std::shared_ptr<void> { return std::make_shared<State>(); }));
     }
     Chance& Luck() { return Get<Chance>(); }
 
@@ -45,7 +45,8 @@ public:
     bool HasCastle() const;
     bool IsErased() const { return m_isErased; }
     Texts Changes() const;
-    // Sets the fields that a JSON object names. References to that record are void afterwards.
+    // Sets the fields that a JSON object names; throws for a record or a field that nobody keeps. References to that
+    // record are void afterwards.
     void Overwrite(const std::string& inRecordName, std::string_view inFields);
 
 private:
@@ -53,6 +54,11 @@ private:
         const Type* type;
         std::shared_ptr<void> value;
     };
+
+    // Known from the program's start, whether or not a player has it.
+    static const Type& keep(const Type& inType);
+    template<class State>
+    static inline const Type& KEPT = keep(TypeOf<State>());
 
     void* get(const Type& inType, std::shared_ptr<void> (*inMake)());
     std::string textOf(std::string_view inRecordName) const;

@@ -173,7 +173,8 @@ TEST_F(ServerCore, EveryPreparedPlayerCanLogIn)
 {
     for (const std::string& name : PreparedPlayer::Names())
         EXPECT_NO_THROW(begin(name)) << name;
-    for (const char* mistake : {"swrod 1", "sword 4", "sword 1 levle=3", "sword 1 repair=3", "like nobody", "now soon"})
+    for (const char* mistake : {"swrod 1", "sword 4", "sword 1 levle=3", "sword 1 repair=3", "like nobody", "now soon",
+                                "set Profil {}", "set Profile {\"nam\": \"Haru\"}"})
         EXPECT_THROW(begin("recruit", mistake), std::invalid_argument) << mistake;
 }
 
