@@ -51,6 +51,8 @@ void RepairSelectSwordScrollView::sortData()
 {
     m_swordSortedList = sortedSwords(swordPartyData().SwordList);
     ScrollviewSwordSort::sortData();
+    if (swordPartyData().SwordList.empty())
+        m_emptyNote->SetActive(false); // the panel says that nobody needs repair
 }
 
 void RepairSelectSwordScrollView::onItemInitialized(AbstractScrollviewItem& inItem)

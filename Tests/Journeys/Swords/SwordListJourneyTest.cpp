@@ -167,7 +167,9 @@ TEST_F(SwordListJourney, AHundredSwordsAreScrolledTurnedAndFiltered)
     store().ClearData();
     store().UpdateData(PartyListApi(), true);
     EXPECT_TRUE(rows().empty());
+    EXPECT_TRUE(stage.CanSee("EmptyNote"));
     store().UpdateData(reply);
+    EXPECT_FALSE(stage.CanSee("EmptyNote"));
     EXPECT_EQ(rows().front()->SwordDataRef()->SwordId, 39);
 }
 

@@ -68,6 +68,7 @@ protected:
     void update() override { updateScroll(false); }
 
     Ref<ScrollView> m_scrollRect;
+    OptionalRef<GameObject> m_emptyNote; // seen while there are no entries
     Vec2 m_scrollviewSize;
     float m_spacing = 0;
 
@@ -118,7 +119,6 @@ private:
     int m_gridConstraintCount = 1;
 
     OptionalRef<GameObject> m_scrollviewItemPrefabGO;
-    OptionalRef<GameObject> m_emptyNote; // seen while there are no entries
     Ref<Line> m_layoutGroup;
     Ref<RectTransform> m_scrollViewFirstRT;
     Ref<RectTransform> m_scrollViewLastRT;
