@@ -20,7 +20,7 @@ constexpr Blade BLADES[] {{50, 20},   {100, 40},  {200, 90},  {350, 150}, {450, 
                           {400, 150}, {500, 200}, {550, 220}, {550, 220}, {600, 240}};
 constexpr int WEIGHT_OF_RARITY[] {600, 400, 160, 40, 15}; // from 1
 constexpr int RARE = 3;
-constexpr int NEVER_FORGED_AGAIN[] {29, 45};
+constexpr int NEVER_FORGED_AGAIN[] {29, 89};
 
 // By soldier type, from 1. Each has three ranks, whose ids follow one another.
 constexpr Resources LIKED_RECIPES[] {

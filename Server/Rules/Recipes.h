@@ -14,7 +14,7 @@ int PayRequestItem(Player& ioPlayer, const Form& inForm, std::span<const int> in
 
 // Larger blades need more of everything, and grow likelier the nearer the recipe is to what they need.
 int DrawSword(Chance& ioLuck, const Resources& inRecipe, int inBonus);
-bool CanBeForged(int inSwordId); // not the two whose makers left no recipe: they are found on maps
+bool CanBeForged(int inSwordId); // not the two whose smiths nobody knows: they are found on maps
 Seconds ForgingTime(int inSwordId);
 
 // Each type of soldiers has a recipe that it likes; ample amounts fail less and bring better ranks.
