@@ -40,7 +40,6 @@ Seconds BeginningOfMonth(Seconds inTime) { return (DayOf(inTime) - DateOf(inTime
 Seconds EndOfMonth(Seconds inTime) { return BeginningOfMonth(BeginningOfMonth(inTime) + 32 * DAY) - 1; }
 
 int DayOf(Seconds inTime) { return int((inTime + JAPAN) / DAY); }
-int WeekOf(Seconds inTime) { return (DayOf(inTime) + 3) / 7; } // day 0 was a Thursday
 
 int MonthOf(Seconds inTime)
 {

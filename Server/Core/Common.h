@@ -21,9 +21,8 @@ struct Date {
 Date DateOf(Seconds inTime);
 Seconds BeginningOfMonth(Seconds inTime);
 Seconds EndOfMonth(Seconds inTime); // its last second
-// Numbers that grow by one at midnight, on Mondays and on the first of a month.
+// Numbers that grow by one at midnight and on the first of a month.
 int DayOf(Seconds inTime);
-int WeekOf(Seconds inTime);
 int MonthOf(Seconds inTime);
 // Whether the time lies between two dates of a table. An empty one sets no limit.
 bool IsBetween(Seconds inTime, std::string_view inFirst, std::string_view inLast);

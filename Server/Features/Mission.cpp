@@ -81,14 +81,12 @@ bool isClaimed(Player& ioPlayer, const MissionMaster& inMission)
                                                 : MonthOf(*last) == MonthOf(ioPlayer.Now());
 }
 
-// Weekly ones have no tab, so nobody could claim them.
 Missions openMissions(Player& ioPlayer)
 {
     const int eventId = CurrentEvent(ioPlayer).event_id;
     Missions open;
     for (const MissionMaster& mission : Tables::All<MissionMaster>()) {
-        const bool isInTime = IsBetween(ioPlayer.Now(), mission.StartAt, mission.EndAt);
-        if (isInTime && MissionCategory(mission.Category) != MissionCategory::Weekly
+        if (IsBetween(ioPlayer.Now(), mission.StartAt, mission.EndAt)
             && (mission.EventId == 0 || mission.EventId == eventId))
             open.push_back(&mission);
     }

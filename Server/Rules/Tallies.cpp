@@ -5,10 +5,10 @@ namespace LocalServer {
 namespace {
 
 struct Counts {
-    Seconds counted_at = 0; // the day, week and month are those of this moment
-    int ever = 0, day = 0, week = 0, month = 0;
+    Seconds counted_at = 0; // the day and month are those of this moment
+    int ever = 0, day = 0, month = 0;
 
-    RECORD(Counts, counted_at, ever, day, week, month)
+    RECORD(Counts, counted_at, ever, day, month)
 };
 
 struct Tallies {
@@ -26,7 +26,6 @@ Counts countsNow(Player& ioPlayer, Tally inTally)
     return {.counted_at = now,
             .ever = last->ever,
             .day = DayOf(last->counted_at) == DayOf(now) ? last->day : 0,
-            .week = WeekOf(last->counted_at) == WeekOf(now) ? last->week : 0,
             .month = MonthOf(last->counted_at) == MonthOf(now) ? last->month : 0};
 }
 
@@ -35,7 +34,7 @@ Counts countsNow(Player& ioPlayer, Tally inTally)
 void AddTally(Player& ioPlayer, Tally inTally, int inCount)
 {
     Counts counts = countsNow(ioPlayer, inTally);
-    for (int* count : {&counts.ever, &counts.day, &counts.week, &counts.month})
+    for (int* count : {&counts.ever, &counts.day, &counts.month})
         *count = int(std::min<int64_t>(int64_t(*count) + inCount, INT_MAX));
     ioPlayer.Get<Tallies>().counts.Set(int(inTally), counts);
 }
@@ -48,7 +47,7 @@ void AddEarlierTally(Player& ioPlayer, Tally inTally, int inCount)
 int TallyOf(Player& ioPlayer, Tally inTally, Period inPeriod)
 {
     const Counts counts = countsNow(ioPlayer, inTally);
-    return std::array {counts.ever, counts.day, counts.week, counts.month}[size_t(inPeriod)];
+    return std::array {counts.ever, counts.day, counts.month}[size_t(inPeriod)];
 }
 
 }

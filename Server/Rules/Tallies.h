@@ -29,7 +29,7 @@ enum class Tally {
     EventFloors,
 };
 
-enum class Period { Ever, Today, ThisWeek, ThisMonth };
+enum class Period { Ever, Today, ThisMonth };
 
 void AddTally(Player& ioPlayer, Tally inTally, int inCount = 1);
 void AddEarlierTally(Player& ioPlayer, Tally inTally, int inCount); // of no present period: for prepared players

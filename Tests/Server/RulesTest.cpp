@@ -81,7 +81,7 @@ TEST_F(ServerRules, NobodyPaysWithWhatIsNotThere)
 
 TEST_F(ServerRules, ResourcesComeInUpToTheLimitAndTalliesBeginAnewEachPeriod)
 {
-    now = *ParseTime("2026-11-29 23:59:00"); // a Sunday
+    now = *ParseTime("2026-11-29 23:59:00");
     begin("newcomer");
     edit([](Player& player) {
         PayResources(player, {.charcoal = 100, .bill = 1});
@@ -90,13 +90,13 @@ TEST_F(ServerRules, ResourcesComeInUpToTheLimitAndTalliesBeginAnewEachPeriod)
     const auto tallies = [this] {
         Player player = copyOfPlayer();
         const auto of = [&player](Period period) { return TallyOf(player, Tally::ResourcesUsed, period); };
-        return std::array {of(Period::Today), of(Period::ThisWeek), of(Period::ThisMonth), of(Period::Ever)};
+        return std::array {of(Period::Today), of(Period::ThisMonth), of(Period::Ever)};
     };
-    EXPECT_EQ(tallies(), (std::array {100, 100, 100, 100}));
+    EXPECT_EQ(tallies(), (std::array {100, 100, 100}));
     now += MINUTE;
-    EXPECT_EQ(tallies(), (std::array {0, 0, 100, 100}));
+    EXPECT_EQ(tallies(), (std::array {0, 100, 100}));
     now += DAY;
-    EXPECT_EQ(tallies(), (std::array {0, 0, 0, 100}));
+    EXPECT_EQ(tallies(), (std::array {0, 0, 100}));
     Player player = copyOfPlayer();
     const RResource held = ResourceRecord(player);
     EXPECT_EQ(std::tuple(held.charcoal, held.steel, held.bill), std::tuple(held.max_resource, 5900, 8));
