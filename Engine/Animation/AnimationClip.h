@@ -13,7 +13,7 @@ class Sprite;
 
 // Changes of an object and of what stands below it, over a fixed time. Written in one line:
 //     show 0.20s  alpha 0 1, scale 0.94 1 out-back, Frame.y -20 0, call 0.1 PlayBell(Gong)
-// Values stand at equal distances, or at the second "@0.3" tells; an ease leads to the value before it. At the end,
+// Values stand at equal distances, or where "@0.3" says, in seconds; an ease leads to the value before it. At the end,
 // "loop" begins again, "hold" plays on at the last picture; otherwise the clip has ended there.
 // Besides the numbers of AnimatedProperty, a clip moves "color White Crimson" (without its alpha), "sprite Dice/1
 // Dice/2 @0.1" (each until the next), and a parameter of the material, "_Gray 0 1", which becomes the object's own.

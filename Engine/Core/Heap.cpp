@@ -17,7 +17,7 @@ constexpr std::chrono::seconds BETWEEN_LOOKS {2};
 // keep the room of the most that it ever held: together more than all that the game uses.
 [[maybe_unused]] const bool s_isOneHeap = mallopt(M_ARENA_MAX, 1);
 
-// Not sooner, since fresh pages make a load slower, and not during one.
+// Only a large program does: what it has given back makes its next load slower. And never during a load.
 void giveBackFreeRoom()
 {
     static auto s_lastLook = std::chrono::steady_clock::now();

@@ -47,7 +47,7 @@ Stats RoomToEnhance(const Sword& inSword);
 // As far as there is room; the result is what it has gained.
 Stats Enhance(Sword& ioSword, const Stats& inGain);
 void Heal(Sword& ioSword);
-// Whoever has been repaired by now is whole and free, though nobody has looked. His slot stays busy until then.
+// Whose repair is over by now is whole and free at once. His slot stays busy until the player opens the repair room.
 void ReleaseRepaired(Player& ioPlayer);
 
 // From 0 to 100, higher is better. Below 49 it recovers a point a minute, but not on an expedition.

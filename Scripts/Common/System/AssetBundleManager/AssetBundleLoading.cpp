@@ -55,7 +55,7 @@ void tryToRun(FileCheck& ioCheck)
     try {
         ioCheck.Run();
     } catch (const FileError&) {
-        // It is checked again, and told, in its turn.
+        // isWholeBundle checks it again when its turn comes, and reports what is wrong.
     }
 }
 
