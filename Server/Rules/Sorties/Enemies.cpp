@@ -31,11 +31,23 @@ struct Recruit {
     int size = 1;
 };
 
-// It grows from map to map, and by a step with each era. Tests/Server/Week plays a new player's week against it.
+// It grows a little from map to map, and by a step with each era: by smaller ones later, as the levels of swords do.
+// Tests/Server/Week plays a new player's first months against it.
 double strengthAt(int inDifficulty)
 {
-    const int earlierEras = (inDifficulty - 1) / MAPS_OF_AN_ERA;
-    return 1.1 + 0.025 * inDifficulty + 0.0005 * inDifficulty * inDifficulty + 0.14 * earlierEras;
+    constexpr double OF_ERAS[] {1, 1.45, 1.68, 1.88, 2.12, 2.33, 2.44, 2.53}, OF_A_MAP = 0.03;
+    const int earlierMaps = std::max(inDifficulty, 1) - 1;
+    const size_t era = std::min(size_t(earlierMaps / MAPS_OF_AN_ERA), std::size(OF_ERAS) - 1);
+    return OF_ERAS[era] + OF_A_MAP * (earlierMaps % MAPS_OF_AN_ERA + 1);
+}
+
+// Usual bands wear a party down; whether it is strong enough shows against their leader.
+double strengthOf(const Encounter& inEncounter)
+{
+    const double usual = strengthAt(inEncounter.difficulty);
+    if (inEncounter.is_powerful)
+        return usual * 1.25;
+    return inEncounter.is_boss ? usual * (1.08 + 0.0065 * inEncounter.difficulty) : usual;
 }
 
 int pickShadow(Chance& ioLuck, int inDifficulty)
@@ -104,7 +116,7 @@ Side EnemyParty(Player& ioPlayer, const Encounter& inEncounter)
     Chance luck {inEncounter.seed};
     const int difficulty = inEncounter.difficulty;
     const bool isUsual = RankOf(inEncounter) == EnemyRank::Usual;
-    const double strength = strengthAt(difficulty) * (inEncounter.is_powerful ? 1.25 : 1);
+    const double strength = strengthOf(inEncounter);
     const int places = std::min(2 + difficulty / 2 + (isUsual ? 0 : 1), Party::SIZE);
 
     Side side {.formation_id = luck.Between(1, FORMATION_COUNT),

@@ -1,3 +1,4 @@
+#include "Scripts/MasterData/MasterTable/SwordMasterTable.h"
 #include "Server/Battle/Fight.h"
 #include "Server/Rules/Parties.h"
 #include "Server/Rules/Profile.h"
@@ -8,6 +9,7 @@
 #include "Server/Rules/Swords.h"
 #include "Server/Rules/Tallies.h"
 #include "Tests/Server/Week/Beginner.h"
+#include "Tests/Server/Week/Choices.h"
 
 #include <numeric>
 
@@ -15,11 +17,14 @@ namespace LocalServer {
 
 namespace {
 
-constexpr int DAYS = 7, SORTIES_OF_A_VISIT = 3;
+constexpr int DAYS = 7, DAYS_OF_MONTHS = 75, SORTIES_OF_A_VISIT = 3;
+constexpr size_t MAPS_OF_AN_ERA = 4;
 constexpr std::array FIRST_SWORDS {85, 89, 93, 95, 101};
 
-// Whoever changes the numbers sets $WEEKS to a few hundred: so many are played then, and each prints its figures.
+// Whoever changes the numbers sets $WEEKS to a few hundred, or $MONTHS to ten: so many castles are played then, and
+// each prints its figures. Without $MONTHS nobody has so much time.
 const char* const WEEKS = std::getenv("WEEKS");
+const char* const MONTHS = std::getenv("MONTHS");
 
 // How often the first party, healed and rested, beats the leader of a map that has this place among all.
 int victoryPercent(Player inPlayer, int inDifficulty)
@@ -47,7 +52,7 @@ protected:
             now = std::max(now, m_start + (inDay - 1) * DAY + hour * HOUR);
             visit(inDay, SORTIES_OF_A_VISIT);
         }
-        if (WEEKS)
+        if (WEEKS || MONTHS)
             printDay(inDay);
     }
 
@@ -57,13 +62,17 @@ private:
     void printDay(int inDay)
     {
         Player player = copyOfPlayer();
+        const Army& army = player.Get<Army>();
+        const auto isAwake = [](const auto& entry) { return SwordRow(entry.second.sword_id).Symbol == 2; };
         const Resources& held = ResourcesOf(player);
         std::puts(
-            Format("day {} maps={} level={} leader={} swords={} least-resource={} help-bills={} forged={} floors={}",
+            Format("day {} maps={} level={} leader={} kinds={} awake={} relics={} least-resource={} help-bills={} "
+                   "koban={} forged={} floors={}",
                    inDay, player.Get<Progress>().cleared_maps.size(), player.Get<Profile>().level,
-                   MembersOf(player, 1).front()->level, player.Get<Army>().swords.Count(),
+                   MembersOf(player, 1).front()->level, Ranking(player).size(),
+                   std::ranges::count_if(army.swords, isAwake), army.artifacts.Count(),
                    std::min({held.charcoal, held.steel, held.coolant, held.file}), CountItem(player, Item::HELP_BILL),
-                   TallyOf(player, Tally::Forgings), TallyOf(player, Tally::EventFloors))
+                   player.Get<Inventory>().money, TallyOf(player, Tally::Forgings), TallyOf(player, Tally::EventFloors))
                 .c_str());
     }
 };
@@ -111,6 +120,34 @@ TEST_P(FirstWeek, MakesAGame)
          {Tally::SparringVictories, Tally::ExpeditionsFinished, Tally::Duties, Tally::Compositions, Tally::EventFloors})
         EXPECT_GT(TallyOf(player, tally), 0) << int(tally);
     EXPECT_LT(player.Get<Inventory>().free_points, 500) << "he has been to the shop";
+}
+
+class FirstMonths : public FirstWeek { };
+
+GTEST_ALLOW_UNINSTANTIATED_PARAMETERIZED_TEST(FirstMonths);
+INSTANTIATE_TEST_SUITE_P(Seed, FirstMonths, testing::Range(0, MONTHS ? std::atoi(MONTHS) : 0));
+
+TEST_P(FirstMonths, BringANewEraEveryWeekOrTwo)
+{
+    foundCastle(FIRST_SWORDS[size_t(GetParam()) % FIRST_SWORDS.size()], uint64_t(GetParam()));
+    std::vector<int> eraDays;
+    for (int day = 1; day <= DAYS_OF_MONTHS; ++day) {
+        playDay(day);
+        eraDays.resize(copyOfPlayer().Get<Progress>().cleared_maps.size() / MAPS_OF_AN_ERA, day);
+    }
+    for (const int day : eraDays)
+        std::puts(Format("era-day={}", day).c_str());
+
+    EXPECT_EQ(penniless, 0);
+    ASSERT_GE(eraDays.size(), 7u) << "no era is a wall";
+    EXPECT_GE(eraDays[3], 5);
+    EXPECT_GE(eraDays[6], 15);
+    Player player = copyOfPlayer();
+    EXPECT_GE(Ranking(player).size(), 28u) << "rare swords are met";
+
+    // Whoever knocks at an era's last gate isn't ready for that of the era after next.
+    for (int era = 4; era <= 6; ++era)
+        EXPECT_LE(victoryPercent(victors.at(MapKey(era, 3)), int(MAPS_OF_AN_ERA) * (era + 2)), 99) << era;
 }
 
 }
