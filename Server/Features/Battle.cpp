@@ -10,6 +10,7 @@
 #include "Server/Rules/Sorties/EventKind.h"
 #include "Server/Rules/Sorties/Sorties.h"
 #include "Server/Rules/Sorties/Sparring.h"
+#include "Server/Rules/Swords.h"
 #include "Server/Rules/Tallies.h"
 
 namespace LocalServer {
@@ -72,7 +73,10 @@ void dropSword(Player& ioPlayer, const Encounter& inEncounter, BattleBattleApi::
     const std::vector<int> swords = DroppableSwords(inEncounter.difficulty, RankOf(inEncounter));
     if (swords.empty() || !ioPlayer.Luck().Percent(DROP_PERCENTS[size_t(RankOf(inEncounter))]))
         return;
-    const int swordId = ioPlayer.Luck().Pick(swords);
+    std::vector<int> weights;
+    for (const int swordId : swords)
+        weights.push_back(FrequencyOf(SwordRow(swordId)));
+    const int swordId = swords[ioPlayer.Luck().Weighted(weights)];
     if (RoomFor(ioPlayer, ItemType::SWORD, swordId) < 1)
         return;
     outResult.get_sword_id = swordId;

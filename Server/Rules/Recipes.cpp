@@ -18,7 +18,6 @@ struct Blade {
 // By sword type, from 1.
 constexpr Blade BLADES[] {{50, 20},   {100, 40},  {200, 90},  {350, 150}, {450, 180},
                           {400, 150}, {500, 200}, {550, 220}, {550, 220}, {600, 240}};
-constexpr int WEIGHT_OF_RARITY[] {600, 400, 160, 40, 15}; // from 1
 constexpr int RARE = 3;
 constexpr int NEVER_FORGED_AGAIN[] {29, 89};
 
@@ -70,7 +69,7 @@ int DrawSword(Chance& ioLuck, const Resources& inRecipe, int inBonus)
         const int surplus = smallest - BLADES[row.Type - 1].leastAmount;
         if (surplus < 0)
             continue;
-        const int weight = WEIGHT_OF_RARITY[row.Rarity - 1] * (row.Rarity >= RARE ? 1 + inBonus : 1);
+        const int weight = FrequencyOf(row) * (row.Rarity >= RARE ? 1 + inBonus : 1);
         swordIds.push_back(row.SwordId);
         weights.push_back(1 + weight * 10000 / (10000 + surplus * surplus));
     }

@@ -123,6 +123,12 @@ Sword& GetSword(Player& ioPlayer, int inSerialId)
 
 const SwordMaster& SwordRow(int inSwordId) { return Tables::Get<SwordMaster>({{&SwordMaster::SwordId, inSwordId}}); }
 
+int FrequencyOf(const SwordMaster& inRow)
+{
+    constexpr std::array OF_RARITIES {600, 400, 160, 40, 15}; // from 1
+    return OF_RARITIES.at(size_t(inRow.Rarity - 1));
+}
+
 const SwordMaster* FindForm(int inSwordId, int inSymbol)
 {
     return Tables::Find<SwordMaster>(

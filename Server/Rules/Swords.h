@@ -14,6 +14,7 @@ using SwordStatus = SwordData::SwordStatusEnum;
 // Both refuse when there is none.
 Sword& GetSword(Player& ioPlayer, int inSerialId);
 const SwordMaster& SwordRow(int inSwordId);
+int FrequencyOf(const SwordMaster& inRow); // against that of others, when swords are forged or found
 // Of the same sword: 0 as forged, 1 upgraded, 2 back from training. None when it has no such form.
 const SwordMaster* FindForm(int inSwordId, int inSymbol);
 bool HasSword(Player& ioPlayer, int inBaseId); // in any of its forms
