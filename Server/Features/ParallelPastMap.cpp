@@ -1,5 +1,7 @@
 #include "Scripts/Api/Repository/Records/HomeApi.h"
 #include "Scripts/Api/Repository/Records/SallyParallelPastApi.h"
+#include "Scripts/Common/PlayerState/Items/ItemData.h"
+#include "Scripts/Common/PlayerState/Items/ItemType.h"
 #include "Scripts/MasterData/MasterTable/ParallelPastFieldMasterTable.h"
 #include "Server/Core/Route.h"
 #include "Server/Core/Tables.h"
@@ -43,16 +45,18 @@ void prepare(Player& ioPlayer, Sortie& ioSortie)
     ioSortie.outlasts_login = true;
 }
 
-// A leader leaves some of the map's pieces behind.
+// A leader leaves some of the map's pieces behind, and what binds them.
 void win(Player& ioPlayer, const Encounter& inEnemy, EncounterEnd& outEnd)
 {
     if (!inEnemy.is_boss)
         return;
     const Field& field = fieldOf(inEnemy.episode_id, inEnemy.field_id);
-    RItemAmount pieces = ioPlayer.Luck().Pick(FindsOf(field.Item, inEnemy.difficulty));
-    pieces.item_num = ioPlayer.Luck().Between(2, 4);
-    Grant(ioPlayer, pieces);
-    outEnd.drops = {pieces};
+    std::vector<RItemAmount> pieces = FindsOf(field.Item, inEnemy.difficulty);
+    std::erase_if(pieces, [](const RItemAmount& find) { return find.item_id == ItemData::ID_BINDING_AGENT; });
+    RItemAmount piece = ioPlayer.Luck().Pick(pieces);
+    piece.item_num = ioPlayer.Luck().Between(6, 9);
+    outEnd.drops = {piece, {ItemType::CONSUMABLES, ItemData::ID_BINDING_AGENT, 1}};
+    GrantAll(ioPlayer, outEnd.drops);
 
     const bool isFirst = AddOnce(ioPlayer.Get<Eras>().cleared_parallel_maps, MapKey(field.EpisodeId, field.FieldId));
     if (isFirst && &field != &Tables::All<Field>().back()) {
