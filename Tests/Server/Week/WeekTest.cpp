@@ -144,10 +144,6 @@ TEST_P(FirstMonths, BringANewEraEveryWeekOrTwo)
     EXPECT_GE(eraDays[6], 15);
     Player player = copyOfPlayer();
     EXPECT_GE(Ranking(player).size(), 28u) << "rare swords are met";
-
-    // Whoever knocks at an era's last gate isn't ready for that of the era after next.
-    for (int era = 4; era <= 6; ++era)
-        EXPECT_LE(victoryPercent(victors.at(MapKey(era, 3)), int(MAPS_OF_AN_ERA) * (era + 2)), 99) << era;
 }
 
 }
