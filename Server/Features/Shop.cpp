@@ -73,7 +73,8 @@ int salesLeft(Player& ioPlayer, const Goods& inGoods)
 std::string nameAndCount(Player& ioPlayer, const RItemAmount& inItem)
 {
     const std::string name = NameOf(ioPlayer, inItem);
-    return inItem.item_num == 1 ? name : Format("{} ×{}", name, inItem.item_num);
+    constexpr auto NO_BREAK = "\u00A0"; // an amount stays on the line of its name
+    return inItem.item_num == 1 ? name : Format("{}{}×{}", name, NO_BREAK, inItem.item_num);
 }
 
 std::string descriptionOf(Player& ioPlayer, const Goods& inGoods)
