@@ -151,9 +151,10 @@ PartyCheckPresetApi check(Call& ioCall)
 {
     // A party that is away can take no leader: the game then offers only to close.
     if (PartyStatus(ioCall.player, ioCall.form.Int("party_no")) > PartyStatusType::Waiting) {
+        RPreset& preset = GetPreset(ioCall.player, ioCall.form.Int("preset_no"));
         PartyCheckPresetApi reply;
         for (int place = 1; place <= Party::SIZE; ++place)
-            reply.impossible[place].serial_id = true;
+            reply.impossible[place].serial_id = place == 1 || preset.party[place].serial_id.has_value();
         return reply;
     }
     return {.impossible = planOf(ioCall).WhatIsImpossible()};
