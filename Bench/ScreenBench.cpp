@@ -169,6 +169,10 @@ void playRound(VeteransGame& ioGame)
                 Screen::Capture();
         });
     }
+    // At home for a moment, as a player would be: the program gives back what it has freed.
+    constexpr double REST = 3;
+    for (double rested = 0; rested < REST;)
+        rested += SecondsOf([&] { ioGame.stage.Frame(); });
 }
 
 // After all screens and ten sorties the program holds under 450 MB, and a second round adds nothing but what it is the
