@@ -4,6 +4,8 @@ namespace Engine {
 
 namespace {
 
+using Places = std::map<std::string, HostMap::Place>;
+
 constexpr size_t LONGEST_REQUEST = 8192;
 constexpr const char* CONNECT = "CONNECT ";
 
@@ -35,45 +37,29 @@ void pour(GSocketConnection* inFrom, GSocketConnection* inTo)
     g_socket_shutdown(g_socket_connection_get_socket(inTo), TRUE, TRUE, nullptr);
 }
 
-}
-
-HostTunnel::HostTunnel(std::map<std::string, HostMap::Place> inPlaces)
-    : m_places(std::move(inPlaces)), m_service(g_threaded_socket_service_new(-1))
+GSocketConnection* connectTo(const std::string& inHost, int inPort, const Places& inPlaces)
 {
-    GInetAddress* const here = g_inet_address_new_loopback(G_SOCKET_FAMILY_IPV4);
-    GSocketAddress* const any = g_inet_socket_address_new(here, 0);
-    GSocketAddress* bound = nullptr;
-    if (g_socket_listener_add_address(G_SOCKET_LISTENER(m_service), any, G_SOCKET_TYPE_STREAM, G_SOCKET_PROTOCOL_TCP,
-                                      nullptr, &bound, nullptr)) {
-        m_address = "http://127.0.0.1:" + std::to_string(g_inet_socket_address_get_port(G_INET_SOCKET_ADDRESS(bound)));
-        g_object_unref(bound);
-    }
-    g_object_unref(any);
-    g_object_unref(here);
-    g_signal_connect(m_service, "run", G_CALLBACK(serve), this);
-    g_socket_service_start(m_service);
+    auto place = inPlaces.find(inHost);
+    if (place == inPlaces.end())
+        place = inPlaces.find("*");
+    const std::string address = place == inPlaces.end() ? inHost : place->second.address;
+    const int port = place == inPlaces.end() ? inPort : place->second.port;
+    GSocketClient* const client = g_socket_client_new();
+    g_socket_client_set_enable_proxy(client, FALSE);
+    GSocketConnection* const server =
+        g_socket_client_connect_to_host(client, address.c_str(), guint16(port), nullptr, nullptr);
+    g_object_unref(client);
+    return server;
 }
 
-HostTunnel::~HostTunnel()
-{
-    g_socket_service_stop(m_service);
-    g_object_unref(m_service);
-}
-
-gboolean HostTunnel::serve(GThreadedSocketService*, GSocketConnection* inClient, GObject*, gpointer inSelf)
-{
-    static_cast<HostTunnel*>(inSelf)->passOn(inClient);
-    return TRUE;
-}
-
-void HostTunnel::passOn(GSocketConnection* inClient) const
+void passOn(GSocketConnection* inClient, const Places& inPlaces)
 {
     const std::string request = readRequest(g_io_stream_get_input_stream(G_IO_STREAM(inClient)));
     const size_t colon = request.find(':');
     GSocketConnection* server = nullptr;
     if (request.starts_with(CONNECT) && colon != std::string::npos) {
         const size_t begin = std::strlen(CONNECT);
-        server = connectTo(request.substr(begin, colon - begin), std::atoi(request.c_str() + colon + 1));
+        server = connectTo(request.substr(begin, colon - begin), std::atoi(request.c_str() + colon + 1), inPlaces);
     }
     if (!server) { // as if the server itself had hung up
         g_io_stream_close(G_IO_STREAM(inClient), nullptr, nullptr);
@@ -88,19 +74,38 @@ void HostTunnel::passOn(GSocketConnection* inClient) const
     g_object_unref(server);
 }
 
-GSocketConnection* HostTunnel::connectTo(const std::string& inHost, int inPort) const
+gboolean serve(GThreadedSocketService*, GSocketConnection* inClient, GObject*, gpointer inPlaces)
 {
-    auto place = m_places.find(inHost);
-    if (place == m_places.end())
-        place = m_places.find("*");
-    const std::string address = place == m_places.end() ? inHost : place->second.address;
-    const int port = place == m_places.end() ? inPort : place->second.port;
-    GSocketClient* const client = g_socket_client_new();
-    g_socket_client_set_enable_proxy(client, FALSE);
-    GSocketConnection* const server =
-        g_socket_client_connect_to_host(client, address.c_str(), guint16(port), nullptr, nullptr);
-    g_object_unref(client);
-    return server;
+    passOn(inClient, *static_cast<const Places*>(inPlaces));
+    return TRUE;
+}
+
+void forget(gpointer inPlaces, GClosure*) { delete static_cast<const Places*>(inPlaces); }
+
+}
+
+HostTunnel::HostTunnel(std::map<std::string, HostMap::Place> inPlaces) : m_service(g_threaded_socket_service_new(-1))
+{
+    GInetAddress* const here = g_inet_address_new_loopback(G_SOCKET_FAMILY_IPV4);
+    GSocketAddress* const any = g_inet_socket_address_new(here, 0);
+    GSocketAddress* bound = nullptr;
+    if (g_socket_listener_add_address(G_SOCKET_LISTENER(m_service), any, G_SOCKET_TYPE_STREAM, G_SOCKET_PROTOCOL_TCP,
+                                      nullptr, &bound, nullptr)) {
+        m_address = "http://127.0.0.1:" + std::to_string(g_inet_socket_address_get_port(G_INET_SOCKET_ADDRESS(bound)));
+        g_object_unref(bound);
+    }
+    g_object_unref(any);
+    g_object_unref(here);
+    // The places belong to the service, which lives until its last connection has ended: later than the tunnel.
+    g_signal_connect_data(m_service, "run", G_CALLBACK(serve), new Places(std::move(inPlaces)), forget,
+                          GConnectFlags(0));
+    g_socket_service_start(m_service);
+}
+
+HostTunnel::~HostTunnel()
+{
+    g_socket_service_stop(m_service);
+    g_object_unref(m_service);
 }
 
 }

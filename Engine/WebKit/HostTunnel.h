@@ -17,11 +17,6 @@ public:
     const std::string& Address() const { return m_address; }
 
 private:
-    static gboolean serve(GThreadedSocketService*, GSocketConnection* inClient, GObject*, gpointer inSelf);
-    void passOn(GSocketConnection* inClient) const;
-    GSocketConnection* connectTo(const std::string& inHost, int inPort) const;
-
-    std::map<std::string, HostMap::Place> m_places;
     GSocketService* m_service;
     std::string m_address;
 };
