@@ -90,16 +90,23 @@ bool haveSpecialTalk(int inDuty, std::pair<int, int> inForms)
     });
 }
 
-// A pair with something special to say comes first.
+// A sword that breaks in a battle during its shift leaves its place empty.
+bool isPairWhole(const std::vector<int>& inSwords, int inDuty)
+{
+    const size_t first = size_t(inDuty - 1) * 2;
+    return inSwords[first] != 0 && inSwords[first + 1] != 0;
+}
+
+// A pair with something special to say comes first; 0 when no pair is whole.
 int chooseTalkingDuty(Player& ioPlayer, const std::vector<int>& inSwords)
 {
     std::vector<int> usual, special;
     for (int duty = 1; duty <= int(std::size(GAINS)); ++duty) {
-        if (inSwords[size_t(duty - 1) * 2] != 0)
+        if (isPairWhole(inSwords, duty))
             (haveSpecialTalk(duty, formsOfPair(ioPlayer, inSwords, duty)) ? special : usual).push_back(duty);
     }
-    Require(!usual.empty() || !special.empty(), "nobody is on duty");
-    return ioPlayer.Luck().Pick(special.empty() ? usual : special);
+    const std::vector<int>& duties = special.empty() ? usual : special;
+    return duties.empty() ? 0 : ioPlayer.Luck().Pick(duties);
 }
 
 RTalk talkOf(Player& ioPlayer, const std::vector<int>& inSwords, int inDuty, bool inIsReport)
@@ -160,8 +167,11 @@ DutyStartApi start(Call& ioCall)
     const std::vector<int> swords = readSwords(ioCall), items = ioCall.form.DistinctInts("item_id");
     for (size_t slot = 0; slot < swords.size(); ++slot) {
         Require((swords[slot] == 0) == (swords[slot ^ 1] == 0), "a duty takes two");
-        if (swords[slot] != 0)
-            UnlockImages(player, GetSword(player, swords[slot]).sword_id, AlbumImageFlag::Private);
+        if (swords[slot] == 0)
+            continue;
+        const Sword& sword = GetSword(player, swords[slot]);
+        Require(IsAtHome(player, sword), "the sword is away or in repair");
+        UnlockImages(player, sword.sword_id, AlbumImageFlag::Private);
     }
     for (const int itemId : items) {
         Require(itemId == ItemData::ID_COMPOST || itemId == ItemData::ID_SPECIAL_FERTILIZER, "that is no fertiliser");
@@ -172,6 +182,7 @@ DutyStartApi start(Call& ioCall)
     const Job job =
         StartJob(player, {.kind = JobKind::Duty, .swords = swords, .targets = items}, DutyConstants::DUTY_COMPLETE_SEC);
     const int duty = chooseTalkingDuty(player, swords);
+    Require(duty != 0, "nobody is on duty");
     player.Get<DutyPlan>() = {swords, duty};
     AddTally(player, Tally::Duties);
     return {duty, talkOf(player, swords, duty, false), TimeText(job.finished_at), CostumeRecords(player)};
@@ -204,18 +215,20 @@ DutyCompleteApi complete(Call& ioCall)
     const Job job = FinishJob(player, JobKind::Duty);
     std::vector<int> swords = job.swords;
     swords.resize(std::size(SLOT_NAMES));
-    const DutyPlan& plan = player.Get<DutyPlan>();
-    const int duty = plan.talking_duty != 0 ? plan.talking_duty : chooseTalkingDuty(player, swords);
+    const int planned = player.Get<DutyPlan>().talking_duty;
+    const int duty = planned != 0 && isPairWhole(swords, planned) ? planned : chooseTalkingDuty(player, swords);
 
     DutyCompleteApi reply {DutySwordsRecord(swords), duty};
     for (size_t slot = 0; slot < swords.size(); ++slot) {
         if (swords[slot] != 0)
             reply.param.Set(swords[slot], train(player, GetSword(player, swords[slot]), slot));
     }
-    if (reply.field_id1 != 0)
+    if (reply.field_id1 != 0 || reply.field_id2 != 0)
         reply.reward.Set(FIELD, harvest(player, job));
-    reply.talk = talkOf(player, swords, duty, true);
-    reply.sword = SwordRecords(player, swords);
+    if (duty != 0) { // without its swords the game plays no report
+        reply.talk = talkOf(player, swords, duty, true);
+        reply.sword = SwordRecords(player, swords);
+    }
     reply.preset = DutySwordsRecord(swords);
     return reply;
 }

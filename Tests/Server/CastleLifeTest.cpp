@@ -1,9 +1,11 @@
 #include "Scripts/Api/Repository/Records/ConquestApi.h"
+#include "Scripts/Api/Repository/Records/DutyApi.h"
 #include "Scripts/Api/Repository/Records/HomeIndexApi.h"
 #include "Scripts/Api/Repository/Records/PartyApi.h"
 #include "Scripts/Api/Repository/Records/RepairApi.h"
 #include "Server/Net/Request.h"
 #include "Server/Rules/Jobs.h"
+#include "Server/Rules/Parties.h"
 #include "Server/Rules/Swords.h"
 #include "Tests/Server/ServerTest.h"
 
@@ -58,6 +60,48 @@ TEST_F(CastleLife, ARepairedSwordIsFreeBeforeAnybodyLooks)
     const auto home = post<HomeIndexApi>("/home/index");
     EXPECT_EQ(home.situation->repair.Find(repair.slot)->sword_id, sword.sword_id);
     EXPECT_FALSE(post<RepairApi>("/repair").repair.Find(repair.slot));
+}
+
+Request::Values shiftWithHorses(int inFirst, int inSecond)
+{
+    return {{"horse_id1", std::to_string(inFirst)},
+            {"horse_id2", std::to_string(inSecond)},
+            {"field_id1", "0"},
+            {"field_id2", "0"},
+            {"bout_id1", "0"},
+            {"bout_id2", "0"}};
+}
+
+TEST_F(CastleLife, AShiftEndsWithoutTheSwordsThatBroke)
+{
+    begin("veteran", "duty 1 5 105 93 0 0 left=2h");
+    Player player = copyOfPlayer();
+    const std::vector<int> swords = SwordsOnDuty(player);
+    const auto endWithout = [&](int serialId) {
+        edit([=](Player& owner) { RemoveSword(owner, serialId); });
+        now += 20 * HOUR;
+        return post<DutyCompleteApi>("/duty/complete");
+    };
+    const DutyCompleteApi told = endWithout(swords[0]);
+    EXPECT_EQ(told.type, 2) << "the pair that is whole tells of the day";
+    EXPECT_EQ(told.sword.Count(), 3u);
+    EXPECT_EQ(told.param.Count(), 3u);
+
+    post("/duty/start", shiftWithHorses(swords[1], swords[2]));
+    const DutyCompleteApi silent = endWithout(swords[1]);
+    EXPECT_TRUE(silent.sword.IsEmpty()) << "no pair is whole";
+    EXPECT_EQ(silent.param.Count(), 1u);
+}
+
+TEST_F(CastleLife, OnlySwordsAtHomeGoOnDuty)
+{
+    begin("veteran");
+    Player player = copyOfPlayer();
+    const auto memberOf = [&](int partyNo) { return MembersOf(player, partyNo).at(0)->serial_id; };
+    const int patient = JobsOf(player, JobKind::Repair).at(0).swords.at(0), traveller = memberOf(4);
+    EXPECT_TRUE(isRefused("/duty/start", shiftWithHorses(memberOf(1), patient)));
+    EXPECT_TRUE(isRefused("/duty/start", shiftWithHorses(memberOf(1), traveller)));
+    EXPECT_FALSE(isRefused("/duty/start", shiftWithHorses(memberOf(1), memberOf(2))));
 }
 
 TEST_F(CastleLife, ASuccessfulExpeditionOpensTheNextDestination)

@@ -25,7 +25,7 @@ void ScrollviewSelectDutyItem::UpdateData(Shared<SwordBaseData> inSword, EquipBa
                                           ArtifactList inArtifactList)
 {
     ScrollviewSwordItem::UpdateData(std::move(inSword), std::move(inEquipList), std::move(inArtifactList));
-    m_selectButton->SetInteractable(m_swordData && m_swordData->SwordStatus != SwordData::SwordStatusEnum::Leave);
+    m_selectButton->SetInteractable(m_swordData && m_swordData->SwordStatus == SwordData::SwordStatusEnum::Normal);
 }
 
 void ScrollviewSelectDutyItem::SetSpecialDutyIcon(Ref<Sprite> inSwordSprite, Ref<Sprite> inRaritySprite,

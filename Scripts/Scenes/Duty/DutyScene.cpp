@@ -19,6 +19,7 @@
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/PlayerState/Slots/DutyConstants.h"
 #include "Scripts/Common/PlayerState/Slots/LocalNotificationManager.h"
+#include "Scripts/Common/PlayerState/Swords/SwordData.h"
 #include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
 #include "Scripts/Common/Popups/Effects/ScrollEffectAnimation.h"
 #include "Scripts/Common/Popups/Menu/MorvekHeader.h"
@@ -118,9 +119,13 @@ void DutyScene::takeAssignment()
         serialIds = duty->SerialIds();
     } else if (m_dutyApi.preset) {
         serialIds = m_dutyApi.preset->SerialIds();
+        // It may name a sword that the player has parted with since, or that is away or in repair now.
+        const auto isAtHome = [this](int serialId) {
+            const RSwordAndEquip* const sword = m_dutyApi.sword.Find(serialId);
+            return sword && sword->status == SwordData::SwordStatusEnum::Normal;
+        };
+        std::ranges::replace_if(serialIds, std::not_fn(isAtHome), 0);
     }
-    // A preset may name a sword that the player has parted with since.
-    std::ranges::replace_if(serialIds, [this](int serialId) { return !m_dutyApi.sword.Find(serialId); }, 0);
     m_selectSwordIdList = serialIds;
 }
 

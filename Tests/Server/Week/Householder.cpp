@@ -230,9 +230,10 @@ bool Householder::canSpare(Resources inPrice, int inReserve)
 void Householder::assignDuties()
 {
     Player player = copyOfPlayer();
-    const std::vector<int> swords = Ranking(player);
     if (FindJob(player, JobKind::Duty))
         return;
+    std::vector<int> swords = Ranking(player);
+    std::erase_if(swords, [&](int serialId) { return !IsAtHome(player, GetSword(player, serialId)); });
     constexpr const char* SLOTS[] {"bout_id1", "bout_id2", "field_id1", "field_id2", "horse_id1", "horse_id2"};
     Request::Values fields;
     for (size_t slot = 0; slot < std::size(SLOTS); ++slot)
