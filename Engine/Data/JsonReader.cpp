@@ -10,8 +10,24 @@ namespace {
 using simdjson::dom::element;
 using simdjson::dom::element_type;
 
+// simdjson counts no further: the elements beyond would find no room.
+constexpr size_t MOST_ELEMENTS = 0xFFFFFF - 1;
+// Two letters of a text can ask for a whole record. All that one text asks for must fit in here.
+constexpr size_t MOST_MEMORY = 256 << 20;
+thread_local size_t s_memoryLeft;
+
+// To be asked before so many elements are made; returns their number.
+size_t claim(size_t inCount, size_t inElementSize)
+{
+    if (inCount > MOST_ELEMENTS || inCount > s_memoryLeft / inElementSize)
+        throw JsonException("The text asks for too much memory");
+    s_memoryLeft -= inCount * inElementSize;
+    return inCount;
+}
+
 element parse(std::string_view inText)
 {
+    s_memoryLeft = MOST_MEMORY;
     // One parser a thread: its memory is used again, and what it returned last is dropped by the next text.
     thread_local simdjson::dom::parser s_parser;
     element root;
@@ -34,14 +50,18 @@ JsonValue toTree(element inElement)
     case element_type::STRING:
         return std::string_view(inElement);
     case element_type::ARRAY: {
+        const simdjson::dom::array array(inElement);
         JsonValue::List list;
-        for (const element item : simdjson::dom::array(inElement))
+        list.reserve(claim(array.size(), sizeof(JsonValue)));
+        for (const element item : array)
             list.push_back(toTree(item));
         return JsonValue(std::move(list));
     }
     case element_type::OBJECT: {
+        const simdjson::dom::object object(inElement);
         JsonValue::Members members;
-        for (const auto& [key, value] : simdjson::dom::object(inElement))
+        members.reserve(claim(object.size(), sizeof(JsonValue::Member)));
+        for (const auto& [key, value] : object)
             members.emplace_back(std::string(key), toTree(value));
         return JsonValue(std::move(members));
     }
@@ -140,7 +160,7 @@ void readList(element inElement, const Type& inType, void* outList)
     simdjson::dom::array array;
     if (inElement.get(array) != simdjson::SUCCESS)
         return;
-    inType.container->reset(outList, array.size());
+    inType.container->reset(outList, claim(array.size(), inType.container->element->size));
     size_t index = 0;
     for (const element item : array)
         readElement(item, *inType.container->element, inType.container->at(outList, index++));
@@ -151,7 +171,7 @@ void readMap(element inElement, const Type& inType, void* outMap)
     simdjson::dom::object object;
     if (inElement.get(object) != simdjson::SUCCESS)
         return;
-    inType.container->reset(outMap, object.size());
+    inType.container->reset(outMap, claim(object.size(), sizeof(std::string) + inType.container->element->size));
     size_t index = 0;
     for (const auto& [key, value] : object) {
         if (!inType.container->setKey(outMap, index, key))
@@ -180,7 +200,7 @@ void readOptional(element inElement, const Type& inType, void* outOptional)
     const Type& type = *inType.container->element;
     if (!canBe(type.kind, inElement))
         return;
-    inType.container->reset(outOptional, 1);
+    inType.container->reset(outOptional, claim(1, type.size));
     readValue(inElement, type, inType.container->at(outOptional, 0));
 }
 

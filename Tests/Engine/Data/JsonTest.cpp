@@ -1,4 +1,7 @@
 #include "Engine/Data/Json.h"
+
+#include <future>
+
 #include "Engine/Core/Log.h"
 #include "Engine/Data/JsonValue.h"
 
@@ -100,6 +103,27 @@ TEST(Json, RefusesWhatIsNoReply)
     EXPECT_THROW(Json::Read<Reply>(R"({"number":1)"), JsonException);
     EXPECT_THROW(Json::Read<Reply>("[]"), JsonException);
     EXPECT_THROW(Json::Read<Reply>(R"({"slot":{"first":{}}})"), JsonException);
+}
+
+std::string listOf(size_t inCount, std::string_view inElement)
+{
+    std::string list = "[";
+    for (size_t i = 0; i < inCount; ++i)
+        (list += inElement) += i + 1 < inCount ? ',' : ']';
+    return list;
+}
+
+// In a thread of its own, with which the parser gives back what it took.
+template<class T>
+void readAside(const std::string& inText)
+{
+    std::async(std::launch::async, [&] { Json::Read<T>(inText); }).get();
+}
+
+TEST(Json, RefusesAListThatAsksForTooMuch)
+{
+    EXPECT_THROW(readAside<std::vector<int>>(listOf(0x1000000, "0")), JsonException);
+    EXPECT_THROW(readAside<std::vector<Reply>>(listOf(1'000'000, "{}")), JsonException);
 }
 
 TEST(JsonValue, AnswersForWhatIsMissing)
