@@ -31,6 +31,23 @@ std::string describe(int inError)
     return text.data();
 }
 
+bool areOfOneKind(const AVFrame& inSound, const AVFrame& inOther)
+{
+    return inSound.format == inOther.format && inSound.sample_rate == inOther.sample_rate
+        && av_channel_layout_compare(&inSound.ch_layout, &inOther.ch_layout) == 0;
+}
+
+// To 16 bits for the left and the right; none when this kind of sound can't become that.
+Resampler resamplerFor(AVFrame& inSound, int inFramesPerSecond)
+{
+    AVChannelLayout stereo = AV_CHANNEL_LAYOUT_STEREO;
+    SwrContext* made = nullptr;
+    swr_alloc_set_opts2(&made, &stereo, AV_SAMPLE_FMT_S16, inFramesPerSecond, &inSound.ch_layout,
+                        AVSampleFormat(inSound.format), inSound.sample_rate, 0, nullptr);
+    Resampler resampler(made);
+    return made && swr_init(made) >= 0 ? std::move(resampler) : nullptr;
+}
+
 }
 
 struct MovieFile::Decoder {
@@ -80,6 +97,7 @@ struct MovieFile::Decoder {
     AVFormatContext* file = nullptr;
     Codec video;
     int videoStream = -1;
+    int width = 0, height = 0; // of all pictures, though the movie's own may change their size
     SwsContext* scaler = nullptr;
     Packet packet {av_packet_alloc()};
     Decoded decoded {av_frame_alloc()};
@@ -94,14 +112,18 @@ MovieFile::MovieFile(const std::string& inAddress) : m_decoder(std::make_unique<
     if (result < 0)
         throw std::runtime_error(Format("The movie {} can't be read: {}", inAddress, describe(result)));
     decoder.video = decoder.Open(AVMEDIA_TYPE_VIDEO, decoder.videoStream);
+    if (decoder.video) {
+        decoder.width = decoder.video->width;
+        decoder.height = decoder.video->height;
+    }
     if (!decoder.video && av_find_best_stream(decoder.file, AVMEDIA_TYPE_AUDIO, -1, -1, nullptr, 0) < 0)
         throw std::runtime_error(Format("{} holds no movie that can be played", inAddress));
 }
 
 MovieFile::~MovieFile() = default;
 
-int MovieFile::Width() const { return m_decoder->video ? m_decoder->video->width : 0; }
-int MovieFile::Height() const { return m_decoder->video ? m_decoder->video->height : 0; }
+int MovieFile::Width() const { return m_decoder->width; }
+int MovieFile::Height() const { return m_decoder->height; }
 
 double MovieFile::Seconds() const
 {
@@ -116,6 +138,8 @@ std::optional<MovieFile::Frame> MovieFile::NextFrame()
     const AVFrame& decoded = *decoder.decoded;
     decoder.scaler = sws_getCachedContext(decoder.scaler, decoded.width, decoded.height, AVPixelFormat(decoded.format),
                                           Width(), Height(), AV_PIX_FMT_RGBA, SWS_BILINEAR, nullptr, nullptr, nullptr);
+    if (!decoder.scaler)
+        return std::nullopt; // pictures of this kind can't be shown
     Frame frame {.picture = Picture::Empty(Width(), Height())};
     frame.picture.isMultiplied = true; // nothing in it is clear
     const int rowSize = Width() * 4;
@@ -142,25 +166,30 @@ std::vector<int16_t> MovieFile::ReadSound(int inFramesPerSecond)
     std::vector<int16_t> sound;
     if (!codec)
         return sound;
-    AVChannelLayout stereo = AV_CHANNEL_LAYOUT_STEREO;
-    SwrContext* made = nullptr;
-    swr_alloc_set_opts2(&made, &stereo, AV_SAMPLE_FMT_S16, inFramesPerSecond, &codec->ch_layout, codec->sample_fmt,
-                        codec->sample_rate, 0, nullptr);
-    const Resampler resampler(made);
-    if (!made || swr_init(made) < 0)
-        return sound;
-
+    Resampler resampler;
     const auto take = [&](const uint8_t** inData, int inCount) {
+        if (!resampler)
+            return;
         const size_t before = sound.size();
-        const int room = swr_get_out_samples(made, inCount);
+        const int room = swr_get_out_samples(resampler.get(), inCount);
         sound.resize(before + size_t(room) * 2);
         auto* out = reinterpret_cast<uint8_t*>(sound.data() + before);
-        const int count = swr_convert(made, &out, room, inData, inCount);
+        const int count = swr_convert(resampler.get(), &out, room, inData, inCount);
         sound.resize(before + size_t(std::max(count, 0)) * 2);
     };
-    while (decoder.Read(*codec, stream))
+    const auto takeRest = [&] { take(nullptr, 0); };
+
+    Decoded last(av_frame_alloc());
+    while (decoder.Read(*codec, stream)) {
+        // A movie's parts can differ.
+        if (!areOfOneKind(*last, *decoder.decoded)) {
+            takeRest();
+            resampler = resamplerFor(*decoder.decoded, inFramesPerSecond);
+        }
         take(const_cast<const uint8_t**>(decoder.decoded->extended_data), decoder.decoded->nb_samples);
-    take(nullptr, 0);
+        std::swap(last, decoder.decoded);
+    }
+    takeRest();
     decoder.Rewind(decoder.video.get());
     return sound;
 }

@@ -105,5 +105,23 @@ TEST_F(VideoPlayerTest, HandsOutTheSound)
     EXPECT_NEAR(sound.values[44100], 1000, 5);
 }
 
+TEST_F(VideoPlayerTest, HearsAMovieOnWhenItsSoundChangesFromStereoToMono)
+{
+    // MP3 frames of silence: the header, and nothing in the rest.
+    constexpr int FRAMES = 40, SIZE = 417;
+    std::ofstream file(m_path, std::ios::binary);
+    for (const std::string_view header : {"\xff\xfb\x90\x04", "\xff\xfb\x90\xc4"}) {
+        for (int i = 0; i < FRAMES; ++i)
+            file << header << std::string(SIZE - header.size(), '\0');
+    }
+    file.close();
+
+    m_player.SetAddress(m_path);
+    m_player.Prepare();
+    ASSERT_TRUE(m_stage.Until([&] { return m_player.IsPrepared(); }));
+    ASSERT_TRUE(m_player.GetSound());
+    EXPECT_NEAR(m_player.GetSound()->Length(), 2 * FRAMES * 1152 / 44100., 0.06);
+}
+
 }
 }
