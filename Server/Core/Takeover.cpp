@@ -64,7 +64,9 @@ JsonValue Accounts::takeOver(const Request& inRequest)
 {
     const std::string digest = inRequest.Digest();
     for (const auto& [request, kept] : m_lastTakeovers) {
-        if (request == digest && !inRequest.Field("t").empty())
+        // The password is wrong when the transaction of that reply has failed: then it was never carried out.
+        if (request == digest && !inRequest.Field("t").empty()
+            && m_database.IsPasswordRight(kept["sp_id"].Int(), kept["passwd"].Text()))
             return kept;
     }
     JsonValue reply;
