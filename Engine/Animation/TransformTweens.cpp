@@ -86,7 +86,9 @@ private:
     void begin() override
     {
         m_start = m_transform->LocalPosition();
-        const int swings = std::max(int(float(m_options.vibrato) * m_duration), 2);
+        // Each is stored, and a story may ask for any number.
+        constexpr float MOST_SWINGS = 10'000;
+        const int swings = int(std::max(std::min(MOST_SWINGS, float(m_options.vibrato) * m_duration), 2.f));
         float degrees = Random::Range(0.f, 360.f);
         m_offsets = {{}};
         for (int i = 0; i < swings - 1; ++i) {

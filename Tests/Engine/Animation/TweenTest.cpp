@@ -163,6 +163,9 @@ TEST(Tween, AShakeDiesDownAndEndsWhereItBegan)
     Tweens::Shake(transform, 0, {});
     stage.Frame();
     EXPECT_EQ(transform.LocalPosition(), place);
+    Tweens::Shake(transform, 1, {.vibrato = INT_MAX});
+    stage.Pass(1.1);
+    EXPECT_EQ(transform.LocalPosition(), place);
 }
 
 TEST(Tween, AnchorsAndPivotsMoveSideBySide)
