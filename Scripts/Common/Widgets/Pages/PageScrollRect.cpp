@@ -29,6 +29,13 @@ void PageScrollRect::awake()
         m_mask->SetActive(false);
 }
 
+// A page that was turning goes on when the view is shown again; the rest of the game doesn't wait for that.
+void PageScrollRect::onDisable()
+{
+    m_inputLock.reset();
+    ScrollView::onDisable();
+}
+
 void PageScrollRect::SetPageSize(Vec2 inSize)
 {
     m_pageSize = inSize;

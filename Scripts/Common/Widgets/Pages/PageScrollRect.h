@@ -61,6 +61,7 @@ public:
 protected:
     void awake() override;
     void update() override;
+    void onDisable() override;
 
 private:
     struct MovePos {

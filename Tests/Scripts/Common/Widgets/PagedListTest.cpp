@@ -91,6 +91,24 @@ TEST_F(PagedListTest, ANumberTurnsTheViewAtOnceUnlessItIsLocked)
     EXPECT_FALSE(stage.TakeSound());
 }
 
+TEST_F(PagedListTest, AListThatIsHiddenWhileItsPageTurnsLeavesTheGameFree)
+{
+    PagerSetup& pages = open({});
+    pages.SetPageAmount(2);
+    pages.UpdatePage(0);
+    stage.Frame();
+    PageScrollRect& view = pages.GetPageScrollRect();
+    view.SetSceneManagerMaskLock(true);
+    view.NextPage();
+    EXPECT_TRUE(stage.Manager().GetIsWallMaskLocked());
+    GameObject& list = stage.Find("List");
+    list.SetActive(false);
+    EXPECT_FALSE(stage.Manager().GetIsWallMaskLocked());
+    list.SetActive(true);
+    stage.Pass(0.5);
+    EXPECT_EQ(pages.GetCurrentPage(), 1);
+}
+
 TEST_F(PagedListTest, DotsLeadToThePagesOfThePoolThatCanBeShown)
 {
     PagerSetup& pages = open({.PagerNumberAmount = 4, .CellSize = 20, .Template = PagerController::TEMPLATE_ROUND});
