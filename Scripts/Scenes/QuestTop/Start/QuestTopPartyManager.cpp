@@ -41,7 +41,7 @@ void QuestTopPartyManager::OpenParty(int inFatigue, int inExpRate, EventRules in
 {
     m_eventRules = std::move(inEventRules);
     m_questStatusFatigue->SetValue(-inFatigue);
-    m_questStatusFatigue->SetColor(-inFatigue, -inFatigue);
+    m_questStatusFatigue->SetColor(-inFatigue, 0);
     if (m_sallyMode == SallyMode::ParallelPast)
         SetExpRate(inExpRate);
     MorvekHistoryManager::PushAction([self = Ref(this)] { self->m_onPressReturnButtonSubject.Send(); });
@@ -53,7 +53,7 @@ void QuestTopPartyManager::SetExpRate(int inPercent)
 {
     const float rate = float(inPercent) / 100;
     m_questStatusExp->SetVallue(rate);
-    m_questStatusExp->SetColor(rate, rate);
+    m_questStatusExp->SetColor(rate, 1);
 }
 
 void QuestTopPartyManager::ChangeSallyMode(SallyMode inMode)
