@@ -14,15 +14,6 @@ namespace LocalServer {
 
 namespace {
 
-// The game learns of an event at login and at home. One that begins in between has no tab until then.
-struct AnnouncedEvent {
-    int event_id = 0;
-
-    RECORD(AnnouncedEvent, event_id)
-};
-
-int announce(Player& ioPlayer) { return ioPlayer.Get<AnnouncedEvent>().event_id = CurrentEvent(ioPlayer).event_id; }
-
 const Sortie* waitingSortie(Player& ioPlayer)
 {
     if (const Sortie& open = ioPlayer.Get<Sortie>(); open.kind == SortieKind::Event)
@@ -40,14 +31,14 @@ void forgetSortie(Player& ioPlayer)
 
 void addToLogin(Call& ioCall, LoginStartApi& ioReply)
 {
-    ioReply.event_id = announce(ioCall.player);
+    ioReply.event_id = AnnounceEvent(ioCall.player);
     ClearedSortie& cleared = ioCall.player.Get<ClearedSortie>();
     cleared.is_interrupted = cleared.sortie.has_value();
 }
 
 void addToHome(Call& ioCall, HomeStartUpApi& ioReply)
 {
-    ioReply.event_id = announce(ioCall.player);
+    ioReply.event_id = AnnounceEvent(ioCall.player);
     const Sortie* const sortie = waitingSortie(ioCall.player);
     ioReply.is_resume = sortie && sortie->episode_id == ioReply.event_id;
     if (!ioReply.is_resume)
@@ -63,8 +54,7 @@ void arriveAtHome(Call& ioCall, HomeIndexApi&)
 
 void addToQuestTop(Call& ioCall, SallyApi& ioReply)
 {
-    const int eventId = CurrentEvent(ioCall.player).event_id;
-    if (eventId != 0 && eventId == ioCall.player.Get<AnnouncedEvent>().event_id)
+    if (const int eventId = EventWithTab(ioCall.player); eventId != 0)
         ioReply.event = EventKind::Of(eventId).Tab(ioCall.player, eventId);
 }
 

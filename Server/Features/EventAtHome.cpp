@@ -24,7 +24,7 @@ struct EventReward {
 void addEvent(Call& ioCall, HomeIndexApi& ioReply)
 {
     Player& player = ioCall.player;
-    const int eventId = CurrentEvent(player).event_id;
+    const int eventId = EventWithTab(player);
     if (eventId == 0 || IsQuiet(player))
         return;
     HomeIndexApi::REvent& event = ioReply.event.emplace();

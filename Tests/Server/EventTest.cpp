@@ -1,5 +1,7 @@
 #include "Scripts/Api/Repository/Records/HomeApi.h"
+#include "Scripts/Api/Repository/Records/HomeIndexApi.h"
 #include "Scripts/Api/Repository/Records/LoginApi.h"
+#include "Scripts/Api/Repository/Records/SallyApi.h"
 #include "Scripts/Api/Repository/Records/SallyEventForwardApi.h"
 #include "Scripts/Api/Repository/Records/SallyEventResumeApi.h"
 #include "Scripts/Api/Repository/Records/SallyEventSallyApi.h"
@@ -7,6 +9,7 @@
 #include "Server/Rules/Sorties/EventKind.h"
 #include "Server/Rules/Sorties/Events.h"
 #include "Server/Rules/Stories.h"
+#include "Tests/Server/MainTutorial.h"
 #include "Tests/Server/ServerTest.h"
 
 namespace LocalServer {
@@ -48,6 +51,32 @@ TEST_F(EventServer, RunsFromTheTwentiethToTheEndOfTheMonth)
     now = *ParseTime("2026-12-20 00:00:00");
     Player player = copyOfPlayer();
     EXPECT_EQ(TimeText(CurrentEvent(player).ends_at), "2026-12-31 23:59:59");
+}
+
+TEST_F(EventServer, HomeSpeaksOfItOnceThereIsATab)
+{
+    const auto isTold = [this] { return post<HomeIndexApi>("/home/index").event.has_value(); };
+    const auto hasTab = [this] { return post<SallyApi>("/sally").event.has_value(); };
+
+    now = *ParseTime("2026-12-19 23:00:00");
+    begin("veteran", R"(set Visits {"is_quiet": false})");
+    logIn();
+    now += 2 * HOUR;
+    EXPECT_FALSE(isTold()) << "the game was told of no event at its login";
+    EXPECT_FALSE(hasTab());
+    logIn();
+    EXPECT_TRUE(isTold());
+    EXPECT_TRUE(hasTab());
+
+    account = game->AddPlayer();
+    logIn();
+    for (const auto& [progress, path, fields, needed] : MainTutorial(85)) {
+        EXPECT_FALSE(isTold()) << path;
+        post(path, fields);
+        now += HOUR;
+    }
+    EXPECT_TRUE(isTold());
+    EXPECT_TRUE(hasTab()) << "without another login";
 }
 
 TEST_F(EventServer, NoSwordBreaksInTheVault_WhoseLastFloorBringsItsStory)

@@ -28,19 +28,22 @@ std::map<int, const EventKind*>& kindsByType()
     return s_kinds;
 }
 
+// What the game was told of at the last login or start-up at home. It knows of no other until the next.
+struct AnnouncedEvent {
+    int event_id = 0;
+
+    RECORD(AnnouncedEvent, event_id)
+};
+
 RunningEvent thisMonthsRun(Player& ioPlayer, MonthlyEvent inEvent)
 {
     const Seconds now = ioPlayer.Now();
     const Seconds start = BeginningOfMonth(now) + (inEvent.firstDay - 1) * DAY;
     const Seconds end = std::min(BeginningOfMonth(now) + inEvent.lastDay * DAY - 1, EndOfMonth(now));
-    if (now < start || now > end || !HasReached(ioPlayer, TutorialStep::Summary))
-        return {};
-    return {inEvent.eventId, end, start};
+    return now < start || now > end ? RunningEvent() : RunningEvent {inEvent.eventId, end, start};
 }
 
-}
-
-RunningEvent CurrentEvent(Player& ioPlayer)
+RunningEvent scheduledEvent(Player& ioPlayer)
 {
     if (const RunningEvent& prepared = ioPlayer.Get<RunningEvent>(); ioPlayer.Now() <= prepared.ends_at)
         return prepared;
@@ -51,7 +54,27 @@ RunningEvent CurrentEvent(Player& ioPlayer)
     return {};
 }
 
-RunningEvent CellarsEvent(Player& ioPlayer) { return thisMonthsRun(ioPlayer, CELLARS); }
+RunningEvent openTo(Player& ioPlayer, const RunningEvent& inEvent)
+{
+    return HasReached(ioPlayer, TutorialStep::Summary) ? inEvent : RunningEvent();
+}
+
+}
+
+RunningEvent CurrentEvent(Player& ioPlayer) { return openTo(ioPlayer, scheduledEvent(ioPlayer)); }
+
+int AnnounceEvent(Player& ioPlayer)
+{
+    return ioPlayer.Get<AnnouncedEvent>().event_id = scheduledEvent(ioPlayer).event_id;
+}
+
+int EventWithTab(Player& ioPlayer)
+{
+    const int eventId = CurrentEvent(ioPlayer).event_id;
+    return eventId == ioPlayer.Get<AnnouncedEvent>().event_id ? eventId : 0;
+}
+
+RunningEvent CellarsEvent(Player& ioPlayer) { return openTo(ioPlayer, thisMonthsRun(ioPlayer, CELLARS)); }
 
 EventKind::EventKind(int inEventType) { kindsByType()[inEventType] = this; }
 

@@ -16,6 +16,13 @@ struct RunningEvent {
 
 RunningEvent CurrentEvent(Player& ioPlayer);
 
+// What a login or a start-up at home tells the game. It counts for new players too: their tutorial ends without
+// another.
+int AnnounceEvent(Player& ioPlayer);
+// The one that can be entered, and so the only one to speak of; or 0. One that has begun since waits for the next
+// login.
+int EventWithTab(Player& ioPlayer);
+
 // The cellars of treasure boxes are an event without sorties, beside that one: from the 10th of each month to its end.
 RunningEvent CellarsEvent(Player& ioPlayer);
 
