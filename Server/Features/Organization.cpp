@@ -127,9 +127,11 @@ Reply::RRecord recordOf(Player& ioPlayer)
     using enum Tally;
     using Record = Reply::RRecord;
     const auto count = [&ioPlayer](Tally tally) { return TallyOf(ioPlayer, tally); };
+    // The game takes those that didn't succeed for failures.
+    const int expeditionsOver = count(ExpeditionsSent) - int(JobsOf(ioPlayer, JobKind::Expedition).size());
     const Collection& collection = ioPlayer.Get<Collection>();
     return {.summary = Record::RSummary {count(Battles), count(Victories), count(Sparring), count(SparringVictories),
-                                         count(ExpeditionsSent), count(ExpeditionsFinished)},
+                                         expeditionsOver, count(ExpeditionsFinished)},
             .memory = Record::RMemory {countSeen<SceneMaster>(ioPlayer), countSeen<EventSceneDetailMaster>(ioPlayer),
                                        countSeen<StorySceneMaster>(ioPlayer)},
             .furniture = furnitureOf(ioPlayer),

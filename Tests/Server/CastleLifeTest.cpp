@@ -1,6 +1,7 @@
 #include "Scripts/Api/Repository/Records/ConquestApi.h"
 #include "Scripts/Api/Repository/Records/DutyApi.h"
 #include "Scripts/Api/Repository/Records/HomeIndexApi.h"
+#include "Scripts/Api/Repository/Records/OrganizationApi.h"
 #include "Scripts/Api/Repository/Records/PartyApi.h"
 #include "Scripts/Api/Repository/Records/RepairApi.h"
 #include "Server/Net/Request.h"
@@ -104,9 +105,16 @@ TEST_F(CastleLife, OnlySwordsAtHomeGoOnDuty)
     EXPECT_FALSE(isRefused("/duty/start", shiftWithHorses(memberOf(1), memberOf(2))));
 }
 
-TEST_F(CastleLife, ASuccessfulExpeditionOpensTheNextDestination)
+TEST_F(CastleLife, ASuccessfulExpeditionOpensTheNextDestination_AndIsRecordedOnceItIsOver)
 {
+    const auto failures = [this] {
+        const auto summary = *post<OrganizationIndexApi>("/organization/index").record->summary;
+        return summary.conquest - summary.conquest_success;
+    };
     begin("veteran", "set Expeditions {\"last_open_field\": 2}");
+    const int before = failures();
+    EXPECT_FALSE(isRefused("/conquest/start", {{"field_id", "1"}, {"party_no", "2"}}));
+    EXPECT_EQ(failures(), before) << "the party is still away";
     now += HOUR;
     const auto reply = post<ConquestCompleteApi>("/conquest/complete", {{"party_no", "4"}});
     EXPECT_GT(reply.success, 0);
