@@ -24,6 +24,7 @@ namespace {
 using Fox = TextInfoData::FoxSituation;
 
 constexpr int POWERFUL_PERCENT = 25;
+constexpr int LESSON_FORMATION = 4; // the first on the list beats it: in the tutorial, the fox has the player take that
 constexpr int SCENE_ON_MAP = 1, SCENE_AT_HOME = 2;
 constexpr int LAST_FIELD = 4;
 constexpr int NIGHT_ERA = 6; // its maps have guides, and its end opens the parallel past
@@ -52,7 +53,9 @@ void prepare(Player& ioPlayer, Sortie& ioSortie)
     ioSortie.board = BoardOfMap(false, episodeId, fieldId, ioSortie.layer_id).name;
     ioSortie.difficulty = DifficultyOf(field);
     ioSortie.image_id = episodeId;
-    ioSortie.fatigue = HasReached(ioPlayer, TutorialStep::Battle) ? field.Fatigue : 0;
+    const bool isLesson = !HasReached(ioPlayer, TutorialStep::Battle);
+    ioSortie.fatigue = isLesson ? 0 : field.Fatigue;
+    ioSortie.enemy_formation_id = isLesson ? LESSON_FORMATION : 0;
     ioSortie.powerful_percent = HasPowerfulEnemy(ioPlayer, episodeId, fieldId) ? POWERFUL_PERCENT : 0;
     ioSortie.finds = FindsOf(field.Item, ioSortie.difficulty);
 }

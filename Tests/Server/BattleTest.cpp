@@ -1,4 +1,5 @@
 #include "Scripts/Api/Repository/Records/SallyForwardApi.h"
+#include "Server/Battle/Formations.h"
 #include "Server/Core/ReplyJson.h"
 #include "Server/Rules/Parties.h"
 #include "Server/Rules/Profile.h"
@@ -200,7 +201,8 @@ TEST_F(ServerBattle, TheFirstBattleWoundsBothSwordsAndOneFightsInEarnest)
 {
     for (const int firstSword : {85, 89, 93, 95, 101}) {
         begin("recruit", Format("change 85 form={}\nsword 1 party=1\nset Profile {{\"tutorial\": 6}}", firstSword));
-        post("/tutorial/forward");
+        const int enemyFormation = post<SallyForwardApi>("/tutorial/forward").scout->formation_id;
+        EXPECT_GT(StanceOf(1, enemyFormation).attack, StanceOf(1, 1).attack) << "the fox says to choose the first";
         const BattleRecord battle = fight("/tutorial/battle");
         const auto& slots = battle.result->player->party->slot;
         EXPECT_TRUE(IsWon(battle));

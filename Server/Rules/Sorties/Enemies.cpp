@@ -119,7 +119,8 @@ Side EnemyParty(Player& ioPlayer, const Encounter& inEncounter)
     const double strength = strengthOf(inEncounter);
     const int places = std::min(2 + difficulty / 2 + (isUsual ? 0 : 1), Party::SIZE);
 
-    Side side {.formation_id = luck.Between(1, FORMATION_COUNT),
+    const int formationId = inEncounter.formation_id;
+    Side side {.formation_id = formationId != 0 ? formationId : luck.Between(1, FORMATION_COUNT),
                .party_name = nameOf(ioPlayer, RankOf(inEncounter)),
                .level = std::min(3 * difficulty - 2, 99)};
     for (int taken = 0; taken < places; taken += side.fighters.back().member.size) {
@@ -147,10 +148,11 @@ int ScoutFormation(Player& ioPlayer, int inPartyNo, const Side& inEnemy)
 ControllerSally::RScout ScoutEnemy(Player& ioPlayer, const Encounter& inEncounter, int inPartyNo)
 {
     const Side enemy = EnemyParty(ioPlayer, inEncounter);
-    ControllerSally::RScout scout {.formation_id = ScoutFormation(ioPlayer, inPartyNo, enemy),
-                                   .enemy = std::vector<int>(),
-                                   .time = inEncounter.time,
-                                   .image_id = inEncounter.image_id};
+    ControllerSally::RScout scout {
+        .formation_id = inEncounter.formation_id != 0 ? enemy.formation_id : ScoutFormation(ioPlayer, inPartyNo, enemy),
+        .enemy = std::vector<int>(),
+        .time = inEncounter.time,
+        .image_id = inEncounter.image_id};
     for (const Fighter& fighter : enemy.fighters)
         scout.enemy->push_back(fighter.member.sword_id);
     return scout;

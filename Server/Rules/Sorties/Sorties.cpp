@@ -63,6 +63,7 @@ Encounter meetEnemy(Player& ioPlayer, const Sortie& inSortie)
             .difficulty = inSortie.difficulty,
             .is_boss = isBoss,
             .is_powerful = !isBoss && ioPlayer.Luck().Percent(inSortie.powerful_percent),
+            .formation_id = inSortie.enemy_formation_id,
             .seed = ioPlayer.Luck().Next(),
             .exp_rate = inSortie.exp_rate,
             .image_id = inSortie.image_id,
