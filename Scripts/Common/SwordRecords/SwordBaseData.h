@@ -147,6 +147,7 @@ private:
     const SwordMaster* master() const; // none for a record without a sword
     void setFalroExpForSorting(int inGrowType);
     void setKind(const SwordMaster& inMaster); // type, album order and whether it is trained
+    void growTo(int inLevel);
     void replaceTemporaryForm();
 
     // Replies and SwordInfo name their values alike, and so do records and master rows.

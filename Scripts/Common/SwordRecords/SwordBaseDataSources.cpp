@@ -6,6 +6,7 @@
 #include "Scripts/Api/Repository/Records/RSword.h"
 #include "Scripts/Api/Repository/Records/SwordApi.h"
 #include "Scripts/Common/PlayerState/Sortie/SwordInfo.h"
+#include "Scripts/MasterData/MasterTable/SwordLevelParameterMasterTable.h"
 #include "Scripts/MasterData/MasterTable/SwordMasterTable.h"
 
 namespace Morvek {
@@ -232,6 +233,8 @@ void SwordBaseData::UpdateData(const RPracticeSummary& inOpponent)
 
 void SwordBaseData::UpdateData(const RPlayerResultSlot& inSlot)
 {
+    if (SerialId == inSlot.serial_id)
+        growTo(inSlot.level);
     setCondition(inSlot);
     setSoldiers(inSlot);
     setLevel(inSlot);
@@ -291,6 +294,18 @@ void SwordBaseData::UpdateEquipSwordData(const SwordBaseData& inSword)
     HpMax = inSword.HpMax;
     copyStats(inSword);
     copyEquipment(inSword);
+}
+
+// A battle's result tells the new level and health. What else the level gives is in the table.
+void SwordBaseData::growTo(int inLevel)
+{
+    for (const auto* const gains : SwordLevelParameterMasterTable::GetDataList(Level, inLevel, SwordId, MasterType)) {
+        Atk += gains->Atk;
+        Def += gains->Def;
+        Mobile += gains->Mobile;
+        Back += gains->Back;
+        Scout += gains->Scout;
+    }
 }
 
 void SwordBaseData::replaceTemporaryForm()

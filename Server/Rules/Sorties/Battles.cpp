@@ -88,8 +88,10 @@ void bookExperience(Player& ioPlayer, Sword& ioSword, bool inIsLeader, int inExp
     ioSlot.is_bonus_exp = inExpRate > 100;
     ioSlot.bonus_rate = float(inExpRate) / 100;
     ioSlot.is_level_up = growth.is_level_up;
-    ioSlot.hp += ioSword.hp - hpBefore;
-    ioSlot.hp_max = StatsOf(ioSword).hp;
+    Sword asFought = ioSword; // the result shows by itself how it takes its next form
+    asFought.sword_id = ioSlot.sword_id;
+    ioSlot.hp_max = StatsOf(asFought).hp;
+    ioSlot.hp += ioSword.hp - hpBefore - (StatsOf(ioSword).hp - ioSlot.hp_max);
     if (growth.parameter_up)
         ioResult.player->parameter_up.push_back(*growth.parameter_up);
     if (growth.evolution)
@@ -118,7 +120,7 @@ int usageOf(Player& ioPlayer, const Sword& inSword)
     return score ? *score : 0;
 }
 
-// In the form in which it fought: the result shows by itself how it takes the next.
+// Still in the form in which it fought.
 void describe(Player& ioPlayer, const Sword& inSword, RPlayerResultSlot& outSlot)
 {
     const SwordMaster& form = SwordRow(outSlot.sword_id);

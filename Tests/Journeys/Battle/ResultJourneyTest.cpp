@@ -17,6 +17,7 @@
 #include "Server/Rules/Sorties/Battles.h"
 #include "Server/Rules/Sorties/Enemies.h"
 #include "Server/Rules/Sorties/Sorties.h"
+#include "Server/Rules/Swords.h"
 #include "Tests/Journeys/Sortie/SortieJourney.h"
 
 namespace Morvek {
@@ -113,6 +114,10 @@ TEST_F(ResultJourney, ATapEndsTheCountAndTheNextGoesOnToTheNewForm)
     EXPECT_FALSE(stage.CanSee("StatusUpPopup"));
 
     tapUntilSeen("StatusUpPopup");
+    const LocalServer::Stats grown = LocalServer::StatsAt(oldForm, member(0, 0)->Level);
+    EXPECT_EQ(stage.Read("StatusUpRow/Life/After"), std::to_string(grown.hp));
+    EXPECT_EQ(stage.Read("StatusUpRow/Attack/After"), std::to_string(grown.atk));
+    see("LevelUp");
     tapUntilSeen("RankUpAnimation");
     EXPECT_EQ(member(0, 0)->SwordId, oldForm);
     tapUntilSeen("SwordFoundAnimation");
