@@ -134,6 +134,13 @@ void WebKitPage::LoadText(const std::string& inHtml, const std::string& inBaseAd
     webkit_web_view_load_html(m_view, inHtml.c_str(), inBaseAddress.empty() ? nullptr : inBaseAddress.c_str());
 }
 
+void WebKitPage::Stop()
+{
+    m_isStopped = true;
+    m_interrupted.clear();
+    webkit_web_view_stop_loading(m_view);
+}
+
 void WebKitPage::GoBack()
 {
     if (webkit_web_view_can_go_back(m_view))
@@ -213,7 +220,8 @@ void WebKitPage::Press(const WebKey& inKey)
 void WebKitPage::onLoadChanged(WebKitWebView*, WebKitLoadEvent inEvent, WebKitPage* inSelf)
 {
     if (inEvent == WEBKIT_LOAD_STARTED) {
-        inSelf->m_hasFailed = false;
+        inSelf->m_hasFailed = inSelf->m_isStopped = false;
+        inSelf->m_interrupted.clear();
         inSelf->m_listener.tell({.kind = WebEvent::Kind::Started, .address = inSelf->address()});
     } else if (inEvent == WEBKIT_LOAD_COMMITTED) {
         inSelf->m_isDrawn = false;
@@ -240,13 +248,16 @@ void WebKitPage::finish()
 }
 
 // What the view then shows is for the program to say.
-gboolean WebKitPage::onLoadFailed(WebKitWebView*, WebKitLoadEvent, const char*, GError* inError, WebKitPage* inSelf)
+gboolean WebKitPage::onLoadFailed(WebKitWebView*, WebKitLoadEvent, const char* inAddress, GError* inError,
+                                  WebKitPage* inSelf)
 {
     inSelf->m_hasFailed = true;
+    const bool isCancelled = g_error_matches(inError, WEBKIT_NETWORK_ERROR, WEBKIT_NETWORK_ERROR_CANCELLED);
+    if (isCancelled && !inSelf->m_isStopped)
+        inSelf->m_interrupted = inAddress;
     // What becomes a message or is replaced by another page is no failure.
-    const bool isIntended =
-        g_error_matches(inError, WEBKIT_POLICY_ERROR, WEBKIT_POLICY_ERROR_FRAME_LOAD_INTERRUPTED_BY_POLICY_CHANGE)
-        || g_error_matches(inError, WEBKIT_NETWORK_ERROR, WEBKIT_NETWORK_ERROR_CANCELLED);
+    const bool isIntended = isCancelled
+        || g_error_matches(inError, WEBKIT_POLICY_ERROR, WEBKIT_POLICY_ERROR_FRAME_LOAD_INTERRUPTED_BY_POLICY_CHANGE);
     if (!isIntended)
         inSelf->m_listener.tell({WebEvent::Kind::Failed, inSelf->address(), inError->code, inError->message});
     return TRUE;
@@ -275,6 +286,9 @@ gboolean WebKitPage::onDecide(WebKitWebView*, WebKitPolicyDecision* inDecision, 
         return FALSE;
     webkit_policy_decision_ignore(inDecision);
     inSelf->m_listener.tell({.kind = WebEvent::Kind::Message, .address = address});
+    // A page sends its message by going there, which cancels the load of the page that is to follow it.
+    if (!inSelf->m_interrupted.empty())
+        inSelf->Load(std::exchange(inSelf->m_interrupted, {}));
     return TRUE;
 }
 

@@ -15,7 +15,7 @@ public:
     void Load(const std::string& inAddress) override;
     void LoadText(const std::string& inHtml, const std::string& inBaseAddress) override;
     void Reload() override { webkit_web_view_reload(m_view); }
-    void Stop() override { webkit_web_view_stop_loading(m_view); }
+    void Stop() override;
     void GoBack() override;
     void SetSize(int inWidth, int inHeight) override;
     void SetBackground(Color inColor) override;
@@ -47,8 +47,10 @@ private:
     wpe_view_backend* m_backend;
     WebKitWebView* m_view;
     bool m_hasFailed = false;
-    bool m_isDrawn = false;   // the present page, or some of it
-    guint m_pictureTimer = 0; // runs between the end of a load and its picture
+    bool m_isStopped = false;
+    std::string m_interrupted; // the address of a load that was cancelled, until another one begins
+    bool m_isDrawn = false;    // the present page, or some of it
+    guint m_pictureTimer = 0;  // runs between the end of a load and its picture
 };
 
 }

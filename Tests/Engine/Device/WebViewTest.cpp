@@ -98,3 +98,27 @@ TEST(WebView, ReachesAndTrustsTheServersOfTheTransfers)
     EXPECT_NE(loads[1].error, "");
     EXPECT_EQ(server.Count("/gate"), 1);
 }
+
+TEST(WebView, AMessageOfThePageThatIsLeftDoesNotKeepTheNextOneAway)
+{
+    WebStage stage;
+    int visits = 0; // the second page answers slowly at first
+    TestServer server([&](const TestServer::Request& request) -> TestServer::Reply {
+        using enum TestServer::Reply::Manner;
+        return {.body = "<title>" + request.path + "</title>",
+                .headers = {{"Content-Type", "text/html"}},
+                .manner = request.path == "/next" && visits++ == 0 ? Silent : Whole};
+    });
+    std::vector<std::string> messages;
+    stage.view->MessageReceived().Subscribe(*stage.view,
+                                            [&](const WebMessage& message) { messages.push_back(message.path); });
+    stage.view->Load("https://www.game.test/first");
+    ASSERT_TRUE(stage.Until([&] { return !stage.view->IsLoading(); }));
+    stage.OutrunWorkers();
+    stage.view->Load("https://www.game.test/next");
+    ASSERT_TRUE(stage.Until([&] { return server.Count("/next") > 0; }));
+    stage.view->RunScript("location.href = 'castle://tick'", {}).Forget();
+    ASSERT_TRUE(stage.Until([&] { return !stage.view->IsLoading(); }));
+    EXPECT_EQ(messages, std::vector<std::string> {"tick"});
+    EXPECT_EQ(stage.Await(stage.view->RunScript("document.title", {})), "/next");
+}
