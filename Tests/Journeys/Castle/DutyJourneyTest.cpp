@@ -6,6 +6,7 @@
 #include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
 #include "Scripts/Common/Tutorial/Features/TutorialDuty.h"
+#include "Server/Rules/Jobs.h"
 #include "Tests/Journeys/Castle/CastleJourney.h"
 
 namespace Morvek {
@@ -86,7 +87,7 @@ TEST_F(DutyJourney, ShowsARunningShiftWhichEndsAcrossARestart)
     playReport();
 }
 
-TEST_F(DutyJourney, KeepsTheAssignmentButForASwordThatHasGone)
+TEST_F(DutyJourney, KeepsTheAssignmentButForSwordsThatAreNotThere)
 {
     begin({.at = MorvekScene::Duty,
            .changes = "set DutyPlan {\"swords\": [9999, 0, 0, 0, 0, 0]}\nset Guides {\"has_seen_all\": false}",
@@ -102,6 +103,14 @@ TEST_F(DutyJourney, KeepsTheAssignmentButForASwordThatHasGone)
     waitFor("Horse/Second/SelectButton");
     EXPECT_EQ(stage.Read("Horse/First/NameText"), name);
     see("Kept");
+
+    const int serialId = stage.Find("Horse/First").GetComponent<DutySelectSword>()->Sword()->SerialId;
+    goTo(MorvekScene::Repair);
+    onServer([=](LocalServer::Player& player) {
+        StartJob(player, {.kind = LocalServer::JobKind::Repair, .slot = 3, .swords = {serialId}}, LocalServer::HOUR);
+    });
+    goTo(MorvekScene::Duty);
+    waitFor("Horse/First/SelectButton"); // he can't go now
 }
 
 TEST_F(DutyJourney, CanListOnlyThePartnersFriends)
