@@ -65,6 +65,9 @@ TEST_F(ForgeJourney, TenAtOnceEarnPointsAndNeedHelpOnlyForTheUnfinished)
     stage.Tap("Tablets/Choice");
     EXPECT_EQ(stage.Read("MileagePointText"), "+150");
     press("MultipleForgeStartButton");
+    waitFor("ExchangeConfirmPopup/YesButton");
+    EXPECT_NE(stage.Read("Charcoal/CostText"), "0");
+    see("Price");
     press("ExchangeConfirmPopup/YesButton");
     waitFor("Slot2/MultipleForgeStateButton");
     EXPECT_EQ(stage.Read("Mileage/BeforeText"), "150");
@@ -78,6 +81,7 @@ TEST_F(ForgeJourney, TenAtOnceEarnPointsAndNeedHelpOnlyForTheUnfinished)
     stage.Tap("MultipleForgeSkipButton");
     tapUntil([this] { return stage.CanSee("MultipleForgeResult") && isOpen(); });
     stage.Pass(1.6);
+    see("Ten");
     press("MultipleForgeResult/CloseButton");
     waitFor("Slot2/SelectForgeButton");
     EXPECT_EQ(stage.Read("Held/Count"), "110");
