@@ -4,6 +4,7 @@
 #include "Engine/Graphics/Sprite.h"
 #include "Engine/UI/CanvasGroup.h"
 #include "Engine/UI/Controls/Button.h"
+#include "Scripts/Common/Colors/ColorManager.h"
 #include "Scripts/Common/SwordSprites/CardInfoSprite.h"
 #include "Scripts/Common/SwordSprites/CardSetupHelper.h"
 #include "Scripts/Common/System/AssetBundleManager/Asset.h"
@@ -41,6 +42,7 @@ void MultipleForgeResult::Initialize(const ForgeData& inForgeData, const Maybe<R
     const int point = !inMileage ? inForgeData.MileagePoint.Value()
                                  : inMileage->point + (inMileage->exchange ? inMileage->exchange->remove_point : 0);
     m_mileagePoint->Set(inForgeData, point);
+    m_mileagePoint->SetPointColor(ColorManager::Instance()->GetOtherColor(MorvekColorOtherEnum::Positive));
 }
 
 const Observable<Unit>& MultipleForgeResult::CloseButtonObservable() const { return m_closeButton->Clicked(); }

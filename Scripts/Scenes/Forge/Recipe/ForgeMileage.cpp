@@ -18,6 +18,8 @@ void HeaderMileagePoint::Set(const ForgeData& inForgeData, int inPoint) const
     m_afterText->SetText(std::to_string(inForgeData.ForgeApi.mileage->exchange_point));
 }
 
+void HeaderMileagePoint::SetPointColor(Color inColor) const { m_beforeText->SetColor(inColor); }
+
 int ForgeMileageContent::PointsFor(const OrderedMap<int, int>& inBillPoints, int inBillId, int inSwordCount)
 {
     const auto pointsOf = [&inBillPoints](int id) { return inBillPoints.Contains(id) ? *inBillPoints.Find(id) : 0; };

@@ -10,6 +10,7 @@ class HeaderMileagePoint final : public Component {
     COMPONENT(HeaderMileagePoint, Component)
 public:
     void Set(const ForgeData& inForgeData, int inPoint) const;
+    void SetPointColor(Color inColor) const;
 
 private:
     Ref<Text> m_headerText, m_beforeText, m_afterText;
