@@ -148,6 +148,7 @@ TEST_F(QuestTopJourney, EraMapAndPartyLeadToTheQuestMap)
     tap("PastMaps/Map3/Button");
     tap("FieldOpenPartyButton");
     EXPECT_EQ(stage.Read("Fatigue/Value"), "-14");
+    EXPECT_TRUE(stage.CanSee("Fatigue/ArrowImage")) << "worse than none";
 
     tap("StartButton/Button");
     ASSERT_TRUE(stage.Until([this] { return stage.CanSee("QuestStartAnimation"); }));
@@ -262,8 +263,10 @@ TEST_F(QuestTopJourney, TheItemStandsForALanternAndShowsItsRate)
     tap("UseToggle");
     see("Ticked");
     EXPECT_EQ(stage.Read("Experience/Value"), "2");
+    EXPECT_TRUE(stage.CanSee("Experience/ArrowImage"));
     tap("StartQuestConfirmLanternPopup/CloseButton");
     EXPECT_EQ(stage.Read("Experience/Value"), "1");
+    EXPECT_FALSE(stage.CanSee("Experience/ArrowImage"));
 
     tap("StartButton/Button");
     tap("UseToggle");
