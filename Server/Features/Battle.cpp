@@ -102,7 +102,7 @@ void conclude(Player& ioPlayer, const Encounter& inEncounter, BattleRecord& ioBa
     for (const RItemAmount& drop : end.drops)
         ioBattle.result->drop_reward.push_back({drop.item_type, drop.item_id, drop.item_num});
     if (sortie.kind == SortieKind::Event)
-        EventKind::Of(sortie.episode_id).AfterBattle(ioPlayer, sortie, ioBattle);
+        EventKind::Conclude(ioPlayer, sortie, ioBattle);
 }
 
 BattleRecord battle(Call& ioCall)

@@ -8,11 +8,22 @@
 #include "Server/Rules/Parties.h"
 #include "Server/Rules/Sorties/EventKind.h"
 #include "Server/Rules/Sorties/Events.h"
+#include "Server/Rules/Sorties/Passes.h"
 
 // The paths of an event's sortie. It waits for a player who was interrupted, as long as the event runs.
 namespace LocalServer {
 
 namespace {
+
+// A party whose event has ended during its break is free again.
+void freeRestingParty(Player& ioPlayer)
+{
+    RestingSortie& resting = ioPlayer.Get<RestingSortie>();
+    if (!resting.sortie || ioPlayer.Now() <= resting.ends_at)
+        return;
+    FreeParty(ioPlayer, resting.sortie->party_no);
+    resting = {};
+}
 
 const Sortie* waitingSortie(Player& ioPlayer)
 {
@@ -39,6 +50,7 @@ void addToLogin(Call& ioCall, LoginStartApi& ioReply)
 void addToHome(Call& ioCall, HomeStartUpApi& ioReply)
 {
     ioReply.event_id = AnnounceEvent(ioCall.player);
+    freeRestingParty(ioCall.player);
     const Sortie* const sortie = waitingSortie(ioCall.player);
     ioReply.is_resume = sortie && sortie->episode_id == ioReply.event_id;
     if (!ioReply.is_resume)
@@ -48,6 +60,7 @@ void addToHome(Call& ioCall, HomeStartUpApi& ioReply)
 // Only the first arrival after a login has a start-up; this is asked at each.
 void arriveAtHome(Call& ioCall, HomeIndexApi&)
 {
+    freeRestingParty(ioCall.player);
     if (ClearedSortie& cleared = ioCall.player.Get<ClearedSortie>(); !cleared.is_interrupted)
         cleared = {};
 }
@@ -58,9 +71,24 @@ void addToQuestTop(Call& ioCall, SallyApi& ioReply)
         ioReply.event = EventKind::Of(eventId).Tab(ioCall.player, eventId);
 }
 
+// From the tab, which sends the same request for a party that is away.
+SallyEventSallyApi goOn(Player& ioPlayer)
+{
+    const Sortie sortie = *std::exchange(ioPlayer.Get<RestingSortie>(), {}).sortie;
+    EndSortie(ioPlayer);
+    ioPlayer.Get<Sortie>() = sortie;
+    SallyEventSallyApi reply {.select_event_layer_num = sortie.layer_id, .history = sortie.history};
+    EventKind::Of(sortie.episode_id).GoOn(ioPlayer, sortie, reply);
+    return reply;
+}
+
 SallyEventSallyApi setOut(Call& ioCall)
 {
     Player& player = ioCall.player;
+    freeRestingParty(player);
+    if (const auto& resting = player.Get<RestingSortie>().sortie;
+        resting && resting->party_no == ioCall.form.Int("party_no"))
+        return goOn(player);
     Sortie sortie {.kind = SortieKind::Event,
                    .episode_id = ioCall.form.Int("event_id"),
                    .field_id = ioCall.form.Int("event_field_id"),
@@ -100,6 +128,30 @@ SallyEventResumeApi resume(Call& ioCall)
     return reply;
 }
 
+SallyShakeDiceApi shakeDice(Call& ioCall)
+{
+    const Sortie& sortie = GetSortie(ioCall.player, SortieKind::Event);
+    Require(!sortie.encounter, "a battle waits");
+    SallyShakeDiceApi reply;
+    EventKind::Of(sortie.episode_id).ShakeDice(ioCall.player, ioCall.form.Int("item_id"), reply);
+    return reply;
+}
+
+void endEnemyPhase(Call& ioCall)
+{
+    EventKind::Of(GetSortie(ioCall.player, SortieKind::Event).episode_id).EndEnemyPhase(ioCall.player);
+}
+
+void takeBreak(Call& ioCall)
+{
+    Player& player = ioCall.player;
+    Sortie& sortie = GetSortie(player, SortieKind::Event);
+    Require(EventKind::Of(sortie.episode_id).KnowsBreaks(), "the party can't rest here");
+    player.Get<RestingSortie>() = {std::exchange(sortie, {}), CurrentEvent(player).ends_at};
+}
+
+SallyRecoverCostApi buyPasses(Call& ioCall) { return BuyPasses(ioCall.player, ioCall.form.Int("num")); }
+
 // Also when the sortie has ended already.
 template<class Reply>
 Reply giveUp(Call& ioCall)
@@ -123,6 +175,11 @@ const Route ROUTES[] {
     {"/sally/eventforward", forward},
     {"/sally/eventresume", resume},
     {"/sally/eventreturn", giveUp<SallyEventReturnApi>},
+    {"/sally/eventinterrupt", giveUp<SallyEventInterruptApi>},
+    {"/sally/eventbreak", takeBreak},
+    {"/sally/shakedice", shakeDice},
+    {"/sally/enemyphaseend", endEnemyPhase},
+    {"/sally/recovercost", buyPasses},
     {"/home/discardevent", giveUp<HomeDiscardEventApi>},
 };
 

@@ -13,6 +13,7 @@
 #include "Server/Rules/Profile.h"
 #include "Server/Rules/Sorties/Boards.h"
 #include "Server/Rules/Sorties/Eras.h"
+#include "Server/Rules/Sorties/Passes.h"
 #include "Server/Rules/Sorties/Sorties.h"
 #include "Server/Rules/Stories.h"
 
@@ -24,8 +25,7 @@ namespace {
 
 using Field = ParallelPastFieldMaster;
 
-constexpr int MOST_LANTERNS = 3;
-constexpr int LANTERN_PRICE = 500;
+constexpr SortieCost LANTERN {.most = 3, .price = 500, .refills = {1, 2, 3}};
 constexpr int USUAL_EXP_RATE = 100, GIVEN_EXP_RATE = 150;
 
 constexpr int GLIMPSE_GUIDE = 43, ARTIFACT_GUIDE = 44;
@@ -44,19 +44,10 @@ GivenLanterns& givenLanterns(Player& ioPlayer)
 {
     GivenLanterns& given = ioPlayer.Get<GivenLanterns>();
     int& lanterns = ioPlayer.Get<Inventory>().lanterns;
-    if (ioPlayer.Get<Progress>().is_parallel_past_open && given.day != DayOf(ioPlayer.Now())) {
-        given = {DayOf(ioPlayer.Now()), MOST_LANTERNS};
-        lanterns = std::max(lanterns, MOST_LANTERNS);
-    }
+    if (ioPlayer.Get<Progress>().is_parallel_past_open && LANTERN.FillUp(ioPlayer, given.day, lanterns))
+        given.left = LANTERN.most;
     given.left = std::min(given.left, lanterns);
     return given;
-}
-
-ControllerSally::RCost costRecord(Player& ioPlayer)
-{
-    return {.rest = ioPlayer.Get<Inventory>().lanterns,
-            .max = MOST_LANTERNS,
-            .recover = {LANTERN_PRICE, 2 * LANTERN_PRICE, 3 * LANTERN_PRICE}};
 }
 
 // ---- Guides and stories. After the second era the player is shown in once; it opens for good after the sixth.
@@ -111,7 +102,7 @@ void addToQuestTop(Call& ioCall, SallyApi& ioReply)
     SallyApi::RParallelPast& past = ioReply.parallel_past.emplace();
     past.can_free_sally = givenLanterns(player).left > 0;
     past.exp_rate = past.can_free_sally ? GIVEN_EXP_RATE : USUAL_EXP_RATE;
-    past.cost = costRecord(player);
+    past.cost = LANTERN.Record(player.Get<Inventory>().lanterns);
     past.scene = dueScenes(player);
     for (const ControllerSally::RScene& scene : past.scene)
         OfferScene(player, scene.scene_id);
@@ -162,23 +153,13 @@ SallyParallelPastSallyApi setOut(Call& ioCall)
     return {};
 }
 
-// Nothing is paid when a new day has filled them up meanwhile.
 SallyRecoverCostApi refill(Call& ioCall)
 {
     Player& player = ioCall.player;
-    const int count = ioCall.form.Int("num");
     Require(player.Get<Progress>().is_parallel_past_open, "the parallel past isn't open");
-    Require(count >= 1 && count <= MOST_LANTERNS, "there is no such refill");
-
-    SallyRecoverCostApi reply {.result = SallyRecoverCostApi::RResult::Recovered};
-    reply.can_free_sally = givenLanterns(player).left > 0;
-    if (player.Get<Inventory>().lanterns + count <= MOST_LANTERNS) {
-        PayMoney(player, count * LANTERN_PRICE);
-        player.Get<Inventory>().lanterns += count;
-        reply.result = SallyRecoverCostApi::RResult::Succsess;
-    }
-    reply.currency.emplace().money = player.Get<Inventory>().money;
-    reply.cost = costRecord(player);
+    const bool isFree = givenLanterns(player).left > 0;
+    SallyRecoverCostApi reply = LANTERN.Buy(player, ioCall.form.Int("num"), player.Get<Inventory>().lanterns);
+    reply.can_free_sally = isFree;
     return reply;
 }
 

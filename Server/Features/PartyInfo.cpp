@@ -17,9 +17,16 @@ Reply army(Call& ioCall)
     return reply;
 }
 
+// Before an event's sortie begins again.
+PartyGetTegataResultPartyInfoApi armyForNextSortie(Call& ioCall)
+{
+    return {PartyRecords(ioCall.player), SwordRecords(ioCall.player), EquipRecords(ioCall.player)};
+}
+
 const Route ROUTES[] {
     {"/party/getsallypartyinfo", army<PartyGetSallyPartyInfoApi>},
     {"/party/getwaitpartyinfo", army<PartyGetWaitPartyInfo>},
+    {"/party/gettegataresultpartyinfo", armyForNextSortie},
 };
 
 }

@@ -8,6 +8,7 @@
 #include "Server/Rules/Parties.h"
 #include "Server/Rules/Sorties/EventKind.h"
 #include "Server/Rules/Sorties/Events.h"
+#include "Server/Rules/Sorties/Passes.h"
 #include "Server/Rules/Stories.h"
 #include "Tests/Server/MainTutorial.h"
 #include "Tests/Server/ServerTest.h"
@@ -35,8 +36,8 @@ protected:
         battle.result.emplace().rank = BattleData::Rank::A;
         edit([&](Player& player) {
             const Sortie sortie = player.Get<Sortie>();
-            EndEncounter(player, true, false);
-            EventKind::Of(1).AfterBattle(player, sortie, battle);
+            battle.finish = EndEncounter(player, true, false).finish;
+            EventKind::Conclude(player, sortie, battle);
         });
         return battle;
     }
@@ -123,6 +124,27 @@ TEST_F(EventServer, TheLastFloorLoopsAndReplacesASwordThatIsOwned)
     EXPECT_EQ(clear(99).result->reward.front().item_type, 4);
     EXPECT_TRUE(isRefused("/sally/eventsally", floor(100)));
     EXPECT_TRUE(post<SallyEventSallyApi>("/sally/eventsally", floor(99)).koban->is_layer_loop);
+}
+
+TEST_F(EventServer, PassesComeEachDayAndCanBeBought)
+{
+    now = *ParseTime("2026-12-22 12:00:00");
+    begin("veteran");
+    edit([](Player& player) {
+        for (int pass = PassRecord(player).rest; pass > 0; --pass)
+            PayPass(player);
+        EXPECT_THROW(PayPass(player), Refusal);
+    });
+    const auto buy = [&](const char* count) {
+        return post<SallyRecoverCostApi>("/sally/recovercost", {{"num", count}});
+    };
+    EXPECT_TRUE(isRefused("/sally/recovercost", {{"num", "2"}}));
+    const SallyRecoverCostApi bought = buy("3");
+    EXPECT_EQ(std::tuple(bought.result, bought.cost->rest, bought.currency->money), std::tuple(1, 3, 49100));
+
+    now += DAY;
+    const SallyRecoverCostApi late = buy("1");
+    EXPECT_EQ(std::tuple(late.result, late.cost->rest, late.currency->money), std::tuple(0, 6, 49100));
 }
 
 TEST_F(EventServer, TheFortuneIsDrawnOnceOnItsDay)

@@ -8,14 +8,35 @@ namespace LocalServer {
 struct BoardPlan {
     static constexpr const char* FILE_NAME = "boards.json";
 
+    // A road that opens with a status of its event's map.
+    struct LaterRoad {
+        int status = 0;
+        int square_id = 0;
+
+        RECORD(LaterRoad, status, square_id)
+    };
+
     struct Square {
-        enum Category { FIND = 1, ENEMY = 2, BOSS = 3, NOTHING = 5 };
+        enum Category { FIND = 1, ENEMY = 2, BOSS = 3, NOTHING = 5 }; // those of events stand in BattleData
 
         int id = 0;
         int category = NOTHING;
         std::vector<int> next; // none: the sortie ends here
+        std::vector<LaterRoad> later;
+        // The areas of fog and of mist that cover it, counted from 1 in the order in which they lift.
+        int fog = 0, mist = 0;
 
-        RECORD(Square, id, category, next)
+        std::vector<int> NextAt(int inStatus) const
+        {
+            std::vector<int> squares = next;
+            for (const LaterRoad& road : later) {
+                if (road.status <= inStatus)
+                    squares.push_back(road.square_id);
+            }
+            return squares;
+        }
+
+        RECORD(Square, id, category, next, later, fog, mist)
     };
 
     std::string name;            // "past 6 4 2": its kind, era, map and layer

@@ -6,9 +6,11 @@
 namespace Morvek {
 struct HomeDiscardEventApi;
 struct SallyEventForwardApi;
+struct SallyEventInterruptApi;
 struct SallyEventResumeApi;
 struct SallyEventReturnApi;
 struct SallyEventSallyApi;
+struct SallyShakeDiceApi;
 }
 
 namespace LocalServer {
@@ -37,12 +39,34 @@ public:
                          SallyEventSallyApi& outReply) const = 0;
     // The form has the direction, where the player chooses the way.
     virtual void Forward(Player& ioPlayer, const Form& inForm, SallyEventForwardApi& outReply) const = 0;
-    // Won or lost. The sortie is as it was before the battle, which may have ended it.
+    // Won or lost. The given sortie is as it was before the battle.
     virtual void AfterBattle(Player& ioPlayer, const Sortie& inSortie, BattleBattleApi& ioReply) const = 0;
+    // Asked after that. Usually: a defeat, the last square, and wounds that send the party home.
+    virtual bool IsOver(Player& ioPlayer, const Sortie& inSortie, const BattleBattleApi& inReply) const;
     virtual void Resume(Player& ioPlayer, const Sortie& inSortie, SallyEventResumeApi& ioReply) const = 0;
     // Pays what a sortie has gathered, before it is given up on the map or at home.
     virtual void Settle(Player& ioPlayer, const Sortie& inSortie, SallyEventReturnApi& outReply) const { }
     virtual void Settle(Player& ioPlayer, const Sortie& inSortie, HomeDiscardEventApi& outReply) const { }
+
+    // ---- What only the surveys have. The other kinds refuse.
+    virtual void ShakeDice(Player& ioPlayer, int inItemId, SallyShakeDiceApi& outReply) const;
+    virtual void EndEnemyPhase(Player& ioPlayer) const;
+    // The party goes home from a checkpoint: what it has reached stays.
+    virtual void Settle(Player& ioPlayer, const Sortie& inSortie, SallyEventInterruptApi& outReply) const;
+    // A party may take a break: it stays away, and others may set out, until it goes on from the event's tab.
+    virtual bool KnowsBreaks() const { return false; }
+    virtual void GoOn(Player& ioPlayer, const Sortie& inSortie, SallyEventSallyApi& outReply) const { }
+
+    // The last step of an event's battle, with the two that every kind has.
+    static void Conclude(Player& ioPlayer, const Sortie& inSortie, BattleBattleApi& ioReply);
+};
+
+// Of a party that takes a break, as long as its event runs.
+struct RestingSortie {
+    Maybe<Sortie> sortie;
+    Seconds ends_at = 0;
+
+    RECORD(RestingSortie, sortie, ends_at)
 };
 
 // A sortie that was won, while the player decides whether to begin another. The game tells nobody when it goes home

@@ -3,20 +3,27 @@
 #include "Scripts/MasterData/MasterTable/EventMasterTable.h"
 #include "Server/Core/Tables.h"
 #include "Server/Rules/Profile.h"
+#include "Server/Rules/Sorties/Battles.h"
 #include "Server/Rules/Sorties/EventKind.h"
 
 namespace LocalServer {
 
 namespace {
 
-// An event that runs on some days of each month.
+enum class Months { Each, Odd, Even };
+
+// An event that runs on some days of each month, or of every second one.
 struct MonthlyEvent {
     int eventId;
     int firstDay;
     int lastDay = 31; // or the month's last
+    Months months = Months::Each;
+
+    bool RunsIn(int inMonth) const { return months == Months::Each || (months == Months::Odd) == (inMonth % 2 != 0); }
 };
 
-// The game knows one event with sorties at a time, so no two of these share a day.
+// The game knows one event with sorties at a time, so no two of these share a day. None runs on the 10th: journeys
+// begin then. EventMaster.Duration names the last day.
 constexpr MonthlyEvent WITH_SORTIES[] {
     {1, 20}, // the coin vault
 };
@@ -40,7 +47,8 @@ RunningEvent thisMonthsRun(Player& ioPlayer, MonthlyEvent inEvent)
     const Seconds now = ioPlayer.Now();
     const Seconds start = BeginningOfMonth(now) + (inEvent.firstDay - 1) * DAY;
     const Seconds end = std::min(BeginningOfMonth(now) + inEvent.lastDay * DAY - 1, EndOfMonth(now));
-    return now < start || now > end ? RunningEvent() : RunningEvent {inEvent.eventId, end, start};
+    const bool isRunning = now >= start && now <= end && inEvent.RunsIn(DateOf(now).month);
+    return isRunning ? RunningEvent {inEvent.eventId, end, start} : RunningEvent();
 }
 
 RunningEvent scheduledEvent(Player& ioPlayer)
@@ -83,6 +91,28 @@ const EventKind& EventKind::Of(int inEventId)
     const auto kind = kindsByType().find(Tables::Get<EventMaster>({{&EventMaster::EventId, inEventId}}).Type);
     Require(kind != kindsByType().end(), "that kind of event has no sorties");
     return *kind->second;
+}
+
+bool EventKind::IsOver(Player& ioPlayer, const Sortie&, const BattleBattleApi& inReply) const
+{
+    return inReply.result->rank == BattleData::Rank::Lose || inReply.finish->is_finish || MustGoHome(ioPlayer, inReply);
+}
+
+void EventKind::ShakeDice(Player&, int, SallyShakeDiceApi&) const { Require(false, "no dice are thrown here"); }
+
+void EventKind::EndEnemyPhase(Player&) const { Require(false, "the enemies have no turn here"); }
+
+void EventKind::Settle(Player&, const Sortie&, SallyEventInterruptApi&) const
+{
+    Require(false, "there are no checkpoints here");
+}
+
+void EventKind::Conclude(Player& ioPlayer, const Sortie& inSortie, BattleBattleApi& ioReply)
+{
+    const EventKind& kind = Of(inSortie.episode_id);
+    kind.AfterBattle(ioPlayer, inSortie, ioReply);
+    if (kind.IsOver(ioPlayer, inSortie, ioReply))
+        EndSortie(ioPlayer);
 }
 
 }

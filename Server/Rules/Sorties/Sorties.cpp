@@ -1,5 +1,6 @@
 #include "Server/Rules/Sorties/Sorties.h"
 
+#include "Server/Core/Form.h"
 #include "Server/Rules/Parties.h"
 #include "Server/Rules/Rewards.h"
 #include "Server/Rules/Sorties/Battles.h"
@@ -26,15 +27,10 @@ std::map<SortieKind, Rules>& rulesOfKinds()
     return s_rules;
 }
 
-const Square& squareOf(const Sortie& inSortie)
-{
-    return GetBoard(inSortie.board).squares.at(size_t(inSortie.square_id - 1));
-}
-
 // The die stays 0 where there is only one way.
 int nextSquare(Player& ioPlayer, const Sortie& inSortie, int& outDie)
 {
-    const std::vector<int>& ways = squareOf(inSortie).next;
+    const std::vector<int>& ways = SquareOf(inSortie).next;
     Require(!ways.empty(), "the road ends here");
     outDie = ways.size() > 1 ? ioPlayer.Luck().Between(1, DIE_FACES) : 0;
     return ways[size_t(outDie) % ways.size()];
@@ -49,28 +45,6 @@ std::vector<ControllerSally::RReward> takeFind(Player& ioPlayer, const Sortie& i
     const RItemAmount& find = inSortie.finds[turn % inSortie.finds.size()];
     Grant(ioPlayer, find);
     return {{.item_type = find.item_type, .item_id = find.item_id, .item_num = find.item_num}};
-}
-
-Encounter meetEnemy(Player& ioPlayer, const Sortie& inSortie)
-{
-    const BoardPlan& board = GetBoard(inSortie.board);
-    const bool isBoss = squareOf(inSortie).category == Square::BOSS;
-    return {.kind = inSortie.kind,
-            .episode_id = inSortie.episode_id,
-            .field_id = inSortie.field_id,
-            .layer_id = inSortie.layer_id,
-            .square_id = inSortie.square_id,
-            .difficulty = inSortie.difficulty,
-            .is_boss = isBoss,
-            .is_powerful = !isBoss && ioPlayer.Luck().Percent(inSortie.powerful_percent),
-            .formation_id = inSortie.enemy_formation_id,
-            .seed = ioPlayer.Luck().Next(),
-            .exp_rate = inSortie.exp_rate,
-            .image_id = inSortie.image_id,
-            .time = board.time,
-            .weather = board.weather,
-            .horse = board.horse,
-            .location = board.location};
 }
 
 }
@@ -100,13 +74,51 @@ Sortie& GetSortie(Player& ioPlayer, SortieKind inKind)
 
 void EndSortie(Player& ioPlayer)
 {
-    Sortie& sortie = ioPlayer.Get<Sortie>();
-    if (sortie.kind != SortieKind::None) {
-        GetParty(ioPlayer, sortie.party_no).is_on_sortie = false;
-        for (const Sword* member : MembersOf(ioPlayer, sortie.party_no))
-            RefillSoldiers(ioPlayer, *member);
-    }
-    sortie = {};
+    const Sortie sortie = std::exchange(ioPlayer.Get<Sortie>(), {});
+    if (sortie.kind != SortieKind::None)
+        FreeParty(ioPlayer, sortie.party_no);
+}
+
+void FreeParty(Player& ioPlayer, int inPartyNo)
+{
+    GetParty(ioPlayer, inPartyNo).is_on_sortie = false;
+    for (const Sword* member : MembersOf(ioPlayer, inPartyNo))
+        RefillSoldiers(ioPlayer, *member);
+}
+
+const Square& SquareOf(const Sortie& inSortie)
+{
+    return GetBoard(inSortie.board).squares.at(size_t(inSortie.square_id - 1));
+}
+
+int ChosenSquare(const Form& inForm, const std::vector<int>& inNext)
+{
+    const int squareId = inForm.Int("direction");
+    Require(Contains(inNext, squareId), "no road leads there");
+    return squareId;
+}
+
+ControllerSally::RScout MeetEnemy(Player& ioPlayer, Sortie& ioSortie, bool inIsBoss)
+{
+    const BoardPlan& board = GetBoard(ioSortie.board);
+    ioSortie.encounter = Encounter {.kind = ioSortie.kind,
+                                    .episode_id = ioSortie.episode_id,
+                                    .field_id = ioSortie.field_id,
+                                    .layer_id = ioSortie.layer_id,
+                                    .square_id = ioSortie.square_id,
+                                    .difficulty = ioSortie.difficulty,
+                                    .is_boss = inIsBoss,
+                                    .is_powerful = !inIsBoss && ioPlayer.Luck().Percent(ioSortie.powerful_percent),
+                                    .formation_id = ioSortie.enemy_formation_id,
+                                    .seed = ioPlayer.Luck().Next(),
+                                    .exp_rate = ioSortie.exp_rate,
+                                    .image_id = ioSortie.image_id,
+                                    .time = board.time,
+                                    .weather = board.weather,
+                                    .horse = board.horse,
+                                    .location = board.location};
+    ioSortie.scout = ScoutEnemy(ioPlayer, *ioSortie.encounter, ioSortie.party_no);
+    return *ioSortie.scout;
 }
 
 void StepForward(Player& ioPlayer, SortieKind inKind, AbstractSallyForwardApi& outReply, int inTransferSquareId)
@@ -115,18 +127,16 @@ void StepForward(Player& ioPlayer, SortieKind inKind, AbstractSallyForwardApi& o
     Require(!sortie.encounter, "a battle waits");
     sortie.square_id = inTransferSquareId != 0 ? inTransferSquareId : nextSquare(ioPlayer, sortie, outReply.dice);
     sortie.history.push_back(sortie.square_id);
-    const Square& square = squareOf(sortie);
+    const Square& square = SquareOf(sortie);
     outReply.square_id = square.id;
     outReply.is_finish = square.next.empty();
 
     if (square.category == Square::FIND)
         outReply.reward = takeFind(ioPlayer, sortie);
-    if (square.category == Square::ENEMY || square.category == Square::BOSS) {
-        sortie.encounter = meetEnemy(ioPlayer, sortie);
-        outReply.scout = sortie.scout = ScoutEnemy(ioPlayer, *sortie.encounter, sortie.party_no);
-    } else if (outReply.is_finish) {
+    if (square.category == Square::ENEMY || square.category == Square::BOSS)
+        outReply.scout = MeetEnemy(ioPlayer, sortie, square.category == Square::BOSS);
+    else if (outReply.is_finish)
         EndSortie(ioPlayer);
-    }
 }
 
 Encounter PendingEncounter(Player& ioPlayer)
@@ -140,14 +150,15 @@ EncounterEnd EndEncounter(Player& ioPlayer, bool inIsWon, bool inIsLeaderDown)
 {
     const Encounter encounter = PendingEncounter(ioPlayer);
     Sortie& sortie = ioPlayer.Get<Sortie>();
-    const Square& square = squareOf(sortie);
+    const Square& square = SquareOf(sortie);
     sortie.encounter.reset();
     sortie.scout.reset();
 
     EncounterEnd end;
     end.finish.is_finish = inIsWon && square.next.empty();
     end.finish.square_category = square.category;
-    if (!inIsWon || inIsLeaderDown || square.next.empty())
+    const bool isOver = !inIsWon || inIsLeaderDown || square.next.empty();
+    if (isOver && encounter.kind != SortieKind::Event)
         EndSortie(ioPlayer);
     if (inIsWon)
         rulesOfKinds().at(encounter.kind).win(ioPlayer, encounter, end);

@@ -4,10 +4,13 @@
 #include "Scripts/Api/Repository/Records/SallyForwardApi.h"
 #include "Scripts/Common/Tutorial/TextInfoData.h"
 #include "Server/Core/Player.h"
+#include "Server/Rules/Sorties/BoardPlan.h"
 
 // The one sortie that a player can have open: its party walks a board, and stops at each enemy until it has fought.
 //     OpenSortie, StepForward ..., PendingEncounter, EndEncounter, StepForward ..., EndSortie
 namespace LocalServer {
+
+class Form;
 
 enum class SortieKind { None, Normal, Event, ParallelPast };
 
@@ -79,6 +82,7 @@ public:
 Sortie& OpenSortie(Player& ioPlayer, Sortie inChosen);
 Sortie& GetSortie(Player& ioPlayer, SortieKind inKind); // refuses unless one of that kind is open
 void EndSortie(Player& ioPlayer);                       // frees the party; nothing happens without one
+void FreeParty(Player& ioPlayer, int inPartyNo);        // it is home, and its soldiers are back
 
 // One step, with the die, what is found and the enemy. Refuses while a battle waits. A last square without an enemy
 // ends the sortie. A transfer goes to its square, wherever the roads lead.
@@ -87,8 +91,15 @@ void StepForward(Player& ioPlayer, SortieKind inKind, AbstractSallyForwardApi& o
 // Refuses when no battle waits. The party that fights it is Get<Sortie>().party_no.
 Encounter PendingEncounter(Player& ioPlayer);
 // After the battle. The sortie ends on a last square, with a defeat, and when wounds send the party home: the leader's
-// or the secretary's, for which the game asks nothing more.
+// or the secretary's, for which the game asks nothing more. That of an event goes on until EventKind has decided.
 EncounterEnd EndEncounter(Player& ioPlayer, bool inIsWon, bool inIsLeaderDown);
+
+// ---- For events whose parties don't just follow the road.
+const BoardPlan::Square& SquareOf(const Sortie& inSortie);
+// The square that the player has chosen, which must be one of these.
+int ChosenSquare(const Form& inForm, const std::vector<int>& inNext);
+// An enemy stands before the party: on its square, or because he has come there.
+ControllerSally::RScout MeetEnemy(Player& ioPlayer, Sortie& ioSortie, bool inIsBoss);
 
 // For the kinds. A map's Item column without its swords, in amounts that grow with the difficulty.
 std::vector<RItemAmount> FindsOf(std::string_view inItemColumn, int inDifficulty);

@@ -103,11 +103,11 @@ void Beginner::sally(int inDay)
         victors.try_emplace(outings.back().map, copyOfPlayer());
 }
 
-// The deepest floor that is open, if the event runs.
+// Into the coin vault, if it is open, and there to the deepest floor.
 bool Beginner::delve()
 {
     const SallyApi top = post<SallyApi>("/sally");
-    if (!top.event)
+    if (!top.event || !top.event->koban)
         return false;
     Player player = copyOfPlayer();
     post("/sally/eventsally",
