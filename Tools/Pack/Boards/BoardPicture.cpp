@@ -11,8 +11,8 @@ using namespace Engine;
 
 namespace {
 
-constexpr Vec2 SIZE {1388, 852}, THUMBNAIL {320, 180};
-constexpr float HORIZON = -205;
+constexpr Vec2 USUAL_SIZE {1388, 852}, THUMBNAIL {320, 180};
+constexpr float USUAL_HORIZON = -205;
 constexpr float SHORE = 58; // from the middle of the water
 
 float distance(Vec2 inA, Vec2 inB) { return std::hypot(inA.x - inB.x, inA.y - inB.y); }
@@ -43,19 +43,19 @@ BoardPicture::BoardPicture(const BoardText& inBoard, const std::filesystem::path
 // Each wet cell flows into its wet neighbours, and out of the picture where it lies at the edge.
 void BoardPicture::traceWater()
 {
-    constexpr int COLUMNS = BoardText::COLUMNS, ROWS = BoardText::ROWS;
+    const int columns = m_board.columns, rows = m_board.Rows();
     constexpr float BEYOND = 260;
-    for (int cell = 0; cell < COLUMNS * ROWS; ++cell) {
+    for (int cell = 0; cell < columns * rows; ++cell) {
         if (!m_board.cells[size_t(cell)].isWater)
             continue;
-        const int column = cell % COLUMNS, row = cell / COLUMNS;
+        const int column = cell % columns, row = cell / columns;
         const Vec2 place = m_board.PlaceOfCell(size_t(cell));
-        for (int other = cell; other < COLUMNS * ROWS; ++other) {
-            if (m_board.cells[size_t(other)].isWater && std::abs(other % COLUMNS - column) <= 1
-                && other / COLUMNS - row <= 1)
+        for (int other = cell; other < columns * rows; ++other) {
+            if (m_board.cells[size_t(other)].isWater && std::abs(other % columns - column) <= 1
+                && other / columns - row <= 1)
                 m_water.push_back({place, m_board.PlaceOfCell(size_t(other))});
         }
-        const Vec2 out(float((column == COLUMNS - 1) - (column == 0)), float((row == ROWS - 1) - (row == 0)));
+        const Vec2 out(float((column == columns - 1) - (column == 0)), float((row == rows - 1) - (row == 0)));
         if (out == Vec2())
             continue;
         for (const float fan : {-0.25f, 0.f, 0.25f})
@@ -65,10 +65,9 @@ void BoardPicture::traceWater()
 
 void BoardPicture::traceRoads()
 {
-    for (const auto& square : m_board.plan.squares) {
-        for (const int next : square.next)
-            m_roads.push_back({m_board.PlaceOfSquare(square.id), m_board.PlaceOfSquare(next)});
-    }
+    for (const BoardText::Road& road : m_board.roads)
+        m_roads.push_back(
+            {m_board.PlaceOfSquare(road.from), m_board.PlaceOfSquare(road.to), road.isDrawn ? -1 : road.status});
 }
 
 void BoardPicture::placeScenery()
@@ -79,7 +78,7 @@ void BoardPicture::placeScenery()
         if (id.empty())
             continue;
         if (!m_drawings.contains(Format("id=\"{}\"", id)))
-            throw Mistake(m_board.file, m_board.line + 1 + int(cell / BoardText::COLUMNS), "there is no scenery " + id);
+            throw Mistake(m_board.file, m_board.line + 1 + int(cell) / m_board.columns, "there is no scenery " + id);
         m_things.push_back({id, m_board.PlaceOfCell(cell) + TO_FOOT, 0.92f + 0.16f * m_board.Scatter(cell + 200)});
     }
 }
@@ -90,10 +89,11 @@ void BoardPicture::plant()
     size_t draw = 1000;
     const auto scatter = [&] { return m_board.Scatter(++draw); };
     std::vector<Thing> plants;
-    for (float y = HORIZON + 14; y < SIZE.y / 2 + STEP.y; y += STEP.y) {
-        for (float x = -SIZE.x / 2; x < SIZE.x / 2; x += STEP.x) {
+    const Vec2 size = Size();
+    for (float y = horizon() + 14; y < size.y / 2 + STEP.y; y += STEP.y) {
+        for (float x = -size.x / 2; x < size.x / 2; x += STEP.x) {
             const Vec2 foot = Vec2(x, y) + STEP * Vec2 {scatter(), scatter()};
-            const bool isAtEdge = std::abs(foot.x) > 535 || foot.y > 305;
+            const bool isAtEdge = std::abs(foot.x) > size.x / 2 - 159 || foot.y > size.y / 2 - 121;
             const float kind = scatter(), scale = 0.7f + 0.35f * scatter();
             if (kind < (isAtEdge ? 0.5f : 0.16f) && hasRoom(foot, 24) && hasRoom(foot - Vec2(0, 36), 30))
                 plants.push_back({scatter() < 0.6f ? "tree" : "tree2", foot, scale});
@@ -115,13 +115,16 @@ bool BoardPicture::hasRoom(Vec2 inPlace, float inRoom) const
 }
 
 // They wind a little, never so far that a piece would seem to leave them.
-std::string BoardPicture::pathOfRoads() const
+std::string BoardPicture::pathOfRoads(int inStatus) const
 {
     std::string path;
     size_t draw = 300;
-    for (const auto& [from, to] : m_roads) {
+    for (const auto& [from, to, status] : m_roads) {
+        const float side = m_board.Scatter(++draw) < 0.5f ? -26.f : 26.f;
+        if (status != inStatus)
+            continue;
         const Vec2 way = to - from;
-        const Vec2 bend = Vec2(way.y, -way.x) / distance(from, to) * (m_board.Scatter(++draw) < 0.5f ? -26.f : 26.f);
+        const Vec2 bend = Vec2(way.y, -way.x) / distance(from, to) * side;
         const Vec2 first = from + way / 3 + bend, second = to - way / 3 - bend;
         path += Format("M{} {}C{:.0f} {:.0f} {:.0f} {:.0f} {} {}", from.x, from.y, first.x, first.y, second.x, second.y,
                        to.x, to.y);
@@ -129,15 +132,38 @@ std::string BoardPicture::pathOfRoads() const
     return path;
 }
 
-// Scenery.svg draws the land, and finds the water and the roads under these ids.
-std::string BoardPicture::paint() const
+// What Scenery.svg finds under these ids: the water, the roads, and the parts of the land that are as large as the
+// board. The sky keeps its height.
+std::string BoardPicture::definitions(int inStatus) const
 {
     std::string water;
-    for (const auto& [from, to] : m_water)
-        water += Format("M{} {}L{:.0f} {:.0f}", from.x, from.y, to.x, to.y);
-    std::string svg = Format(R"(<defs>{}<path id="waterways" d="{}"/><path id="roadways" d="{}"/></defs>)", m_drawings,
-                             water, pathOfRoads());
-    svg += Format(R"(<g class="board"><use href="#sky{}"/><use href="#land"/>)", m_board.plan.time);
+    for (const Line& line : m_water)
+        water += Format("M{} {}L{:.0f} {:.0f}", line.from.x, line.from.y, line.to.x, line.to.y);
+    const Vec2 half = Size() / 2, growth = m_board.Growth() / 2;
+    const float wider = Size().x / USUAL_SIZE.x, higher = (half.y - horizon()) / (USUAL_SIZE.y / 2 - USUAL_HORIZON);
+    const auto rectangle = [&](const char* id, float top, float bottom) {
+        return Format(R"(<path id="{}" d="M{} {}H{}V{}H{}z"/>)", id, -half.x, top, half.x, bottom, -half.x);
+    };
+    std::string svg = Format(R"(<defs>{}<path id="waterways" d="{}"/><path id="roadways" d="{}"/>)", m_drawings, water,
+                             pathOfRoads(inStatus));
+    svg += rectangle("all", -half.y, half.y) + rectangle("plain", horizon(), half.y);
+    svg += rectangle("heaven", -USUAL_SIZE.y / 2, USUAL_HORIZON + 15);
+    svg += Format(R"svg(<g id="distance" transform="translate(0 {}) scale({:.3f} 1)"><use href="#far"/></g>)svg",
+                  -growth.y, wider);
+    svg += Format(
+        R"svg(<g id="meadows" transform="translate(0 {:.0f}) scale({:.3f} {:.3f})"><use href="#patches"/></g>)svg",
+        horizon() - USUAL_HORIZON * higher, wider, higher);
+    svg += R"(<g id="clouds">)";
+    for (const auto& [corner, x, y] : {std::tuple(1, -1, 1), {2, 1, 1}, {3, 1, -1}, {4, -1, -1}})
+        svg += Format(R"(<use href="#cloud{}" x="{}" y="{}"/>)", corner, float(x) * growth.x, float(y) * growth.y);
+    return svg + "</g></defs>";
+}
+
+std::string BoardPicture::paint() const
+{
+    std::string svg = definitions(0);
+    svg += Format(R"(<g class="board"><use href="#sky{}" y="{}"/><use href="#land"/>)", m_board.plan.time,
+                  -m_board.Growth().y / 2);
     for (const Thing& thing : m_things)
         svg += Format(R"svg(<use href="#{}" transform="translate({:.0f} {:.0f}) scale({:.2f})"/>)svg", thing.id,
                       thing.foot.x, thing.foot.y, thing.scale);
@@ -146,14 +172,35 @@ std::string BoardPicture::paint() const
                  m_board.plan.time, m_board.plan.weather);
 }
 
-std::string BoardPicture::cut(Vec2 inPixels, Vec2 inCentre, float inWidth) const
+BoardPicture::Overlay BoardPicture::LaterRoads(int inStatus) const
+{
+    constexpr float MARGIN = 40; // for the width of a bridge, and the bend
+    Vec2 least = Size() / 2, most = Size() / -2;
+    for (const Line& road : m_roads) {
+        if (road.status != inStatus)
+            continue;
+        for (const Vec2 end : {road.from, road.to}) {
+            least = {std::min(least.x, end.x - MARGIN), std::min(least.y, end.y - MARGIN)};
+            most = {std::max(most.x, end.x + MARGIN), std::max(most.y, end.y + MARGIN)};
+        }
+    }
+    const Vec2 centre = (least + most) / 2, size = most - least;
+    const std::string painting = definitions(inStatus) + R"(<g class="board"><use href="#roads"/></g>)";
+    return {centre, size, cut(painting, size, centre, size.x)};
+}
+
+std::string BoardPicture::cut(std::string_view inPainting, Vec2 inPixels, Vec2 inCentre, float inWidth)
 {
     const Vec2 size = inPixels * (inWidth / inPixels.x), corner = inCentre - size / 2;
     return Format(R"(<svg xmlns="http://www.w3.org/2000/svg" width="{}" height="{}" viewBox="{} {} {} {}">{}</svg>)",
-                  inPixels.x, inPixels.y, corner.x, corner.y, size.x, size.y, m_painting);
+                  inPixels.x, inPixels.y, corner.x, corner.y, size.x, size.y, inPainting);
 }
 
-std::string BoardPicture::Whole() const { return cut(SIZE, {}, SIZE.x); }
+std::string BoardPicture::Whole() const { return cut(Size(), {}, Size().x); }
+
+Vec2 BoardPicture::Size() const { return USUAL_SIZE + m_board.Growth(); }
+
+float BoardPicture::horizon() const { return USUAL_HORIZON - m_board.Growth().y / 2; }
 
 std::string BoardPicture::MapThumbnail() const
 {

@@ -12,6 +12,13 @@ public:
     BoardPicture(const BoardText& inBoard, const std::filesystem::path& inParts);
 
     std::string Whole() const;
+    Engine::Vec2 Size() const;
+    // The roads that open with that status, on no ground.
+    struct Overlay {
+        Engine::Vec2 centre, size;
+        std::string picture;
+    };
+    Overlay LaterRoads(int inStatus) const;
     std::string MapThumbnail() const; // around its leader's square
     std::string EraThumbnail() const; // from further away, under the sky
 
@@ -20,6 +27,7 @@ private:
 
     struct Line {
         Vec2 from, to;
+        int status = 0; // of a road; negative for one that isn't painted
     };
 
     struct Thing {
@@ -28,14 +36,20 @@ private:
         float scale = 1;
     };
 
+    float horizon() const;
     void traceWater();
     void traceRoads();
     void placeScenery();
     void plant();
     bool hasRoom(Vec2 inPlace, float inRoom) const;
-    std::string pathOfRoads() const;
+    std::string pathOfRoads(int inStatus) const;
+    std::string definitions(int inStatus) const;
     std::string paint() const;
-    std::string cut(Vec2 inPixels, Vec2 inCentre, float inWidth) const;
+    std::string cut(Vec2 inPixels, Vec2 inCentre, float inWidth) const
+    {
+        return cut(m_painting, inPixels, inCentre, inWidth);
+    }
+    static std::string cut(std::string_view inPainting, Vec2 inPixels, Vec2 inCentre, float inWidth);
 
     const BoardText& m_board;
     std::string m_drawings;

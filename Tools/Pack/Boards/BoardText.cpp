@@ -3,6 +3,7 @@
 #include "Engine/Core/Format.h"
 #include "Engine/Core/Strings.h"
 #include "Engine/Storage/Files.h"
+#include "Scripts/Common/PlayerState/Sortie/BattleData.h"
 #include "Tools/Pack/Mistake.h"
 
 namespace Pack {
@@ -12,6 +13,8 @@ using Square = LocalServer::BoardPlan::Square;
 using Words = std::span<const std::string_view>;
 
 namespace {
+
+constexpr int MOST_SQUARES = 99;
 
 // In the order in which the game numbers them, from 1.
 constexpr std::string_view TIMES[] {"morning", "day", "evening", "night"};
@@ -49,6 +52,8 @@ void readHeading(Words inWords, BoardText& outBoard)
     for (const std::string_view word : inWords.subspan(1)) {
         if (const auto number = Strings::ToInteger(word))
             numbers.push_back(int(*number));
+        else if (word == "scrolling")
+            outBoard.isScrolling = true;
         else
             readCondition(word, outBoard.plan);
     }
@@ -70,79 +75,173 @@ void readFloors(Words inWords, BoardText& ioBoard)
     ioBoard.eventFolder = inWords[3];
 }
 
-int readSquare(std::string_view inWord, std::vector<Square>& ioSquares)
+int readSquare(std::string_view inWord, BoardText& ioBoard)
 {
+    using Tile = Morvek::BattleData;
     static const std::map<std::string_view, int> CATEGORIES {
-        {"", Square::NOTHING}, {"f", Square::FIND}, {"e", Square::ENEMY}, {"B", Square::BOSS}};
+        {"", Square::NOTHING},
+        {"f", Square::FIND},
+        {"e", Square::ENEMY},
+        {"B", Square::BOSS},
+        {"random", Tile::TILE_RANDOM},
+        {"exit", Tile::TILE_CHANGE_MAP},
+        {"shortcut", Tile::TILE_SHORTCUT},
+        {"rest", Tile::TILE_HP_RESTORATION},
+        {"drill", Tile::TILE_EXP_UP},
+        {"steps", Tile::TILE_ACTION_RESTORATION},
+        {"midboss", Tile::TILE_MIDDLE_BOSS},
+        {"passing-midboss", Tile::TILE_MIDDLE_BOSS_NOT_SAVE},
+        {"checkpoint", Tile::TILE_INTERRUPT},
+        {"walker", Tile::TILE_CATEGORY_TAG_ENEMY},
+        {"trap", Tile::TILE_TRAP},
+        {"caller", Tile::TILE_ENEMY_TRIGGER_BOSS},
+        {"searched", Tile::TILE_RESEARCHED},
+        {"mine-boss", Tile::TILE_MINE_ALL_RESEARCHED_BOSS},
+        {"dark-gate", Tile::TILE_DARK_GATE},
+        {"lantern", Tile::TILE_LANTERN},
+        {"tower-boss", Tile::TILE_YAGURA_BOSS},
+        {"dark-goal", Tile::TILE_DARK_GOAL},
+        {"base", Tile::TILE_BATTLE_FLAG},
+        {"cannon", Tile::TILE_CANNON},
+        {"advance", Tile::TILE_ADVANCE},
+        {"goal", Tile::TILE_NEXT_STAGE},
+    };
+    std::vector<Square>& squares = ioBoard.plan.squares;
     const size_t digits = std::min(inWord.find_first_not_of("0123456789"), inWord.size());
     const int id = int(Strings::ToInteger(inWord.substr(0, digits)).value_or(0));
     const auto category = CATEGORIES.find(inWord.substr(digits));
-    if (category == CATEGORIES.end() || id < 1 || id > BoardText::COLUMNS * BoardText::ROWS)
+    if (category == CATEGORIES.end() || id < 1 || id > MOST_SQUARES)
         fail(Format("\"{}\" is no square", inWord));
-    ioSquares.resize(std::max(ioSquares.size(), size_t(id)));
-    if (ioSquares[size_t(id - 1)].id != 0)
+    if (category->second > Square::NOTHING && !ioBoard.plan.name.starts_with("event"))
+        fail(Format("\"{}\" is a square of events", inWord));
+    squares.resize(std::max(squares.size(), size_t(id)));
+    if (squares[size_t(id - 1)].id != 0)
         fail(Format("square {} is there already", id));
-    ioSquares[size_t(id - 1)] = {.id = id, .category = category->second};
+    squares[size_t(id - 1)] = {.id = id, .category = category->second};
     return id;
 }
 
 void readRow(Words inWords, BoardText& ioBoard)
 {
-    if (inWords.size() != BoardText::COLUMNS)
-        fail(Format("a row has {} cells", BoardText::COLUMNS));
+    if (ioBoard.cells.empty() && ioBoard.isScrolling)
+        ioBoard.columns = std::max(int(inWords.size()), BoardText::COLUMNS);
+    if (inWords.size() != size_t(ioBoard.columns))
+        fail(Format("this row has {} cells in place of {}", inWords.size(), ioBoard.columns));
     for (const std::string_view word : inWords) {
         BoardText::Cell& cell = ioBoard.cells.emplace_back();
         cell.isWater = word.starts_with('~');
         if (std::isdigit(uint8_t(word[0])))
-            cell.square = readSquare(word, ioBoard.plan.squares);
+            cell.square = readSquare(word, ioBoard);
         else if (word != ".")
             cell.scenery = word.substr(cell.isWater ? 1 : 0);
     }
 }
 
-void readRoads(Words inWords, std::vector<Square>& ioSquares)
+Square& squareAt(std::string_view inId, BoardText& ioBoard)
 {
-    for (const std::string_view road : inWords.subspan(1)) {
-        Square* from = nullptr;
-        for (const std::string_view stop : Strings::Split(road, '-')) {
-            const auto square = std::ranges::find(ioSquares, Strings::ToInteger(stop).value_or(-1), &Square::id);
-            if (square == ioSquares.end())
-                fail(Format("there is no square {}", stop));
-            if (from)
-                from->next.push_back(square->id);
-            from = &*square;
+    std::vector<Square>& squares = ioBoard.plan.squares;
+    const auto square = std::ranges::find(squares, Strings::ToInteger(inId).value_or(-1), &Square::id);
+    if (square == squares.end())
+        fail(Format("there is no square {}", inId));
+    return *square;
+}
+
+void addRoad(Square& ioFrom, int inTo, int inStatus)
+{
+    if (inStatus == 0)
+        ioFrom.next.push_back(inTo);
+    else
+        ioFrom.later.push_back({inStatus, inTo});
+}
+
+// "1-2=3": one way from 1 to 2, both ways between 2 and 3.
+void readRoad(std::string_view inRoad, const BoardText::Road& inKind, BoardText& ioBoard)
+{
+    Square* from = nullptr;
+    bool isBothWays = false;
+    while (!inRoad.empty()) {
+        const size_t end = std::min(inRoad.find_first_of("-="), inRoad.size());
+        Square& to = squareAt(inRoad.substr(0, end), ioBoard);
+        if (from) {
+            addRoad(*from, to.id, inKind.status);
+            if (isBothWays)
+                addRoad(to, from->id, inKind.status);
+            ioBoard.roads.push_back({from->id, to.id, inKind.status, inKind.isDrawn});
         }
+        from = &to;
+        isBothWays = end < inRoad.size() && inRoad[end] == '=';
+        inRoad.remove_prefix(std::min(end + 1, inRoad.size()));
     }
 }
 
+// "roads", "drawn-roads", or "later-roads" and the status.
+void readRoads(Words inWords, BoardText& ioBoard)
+{
+    BoardText::Road kind {.isDrawn = inWords[0] == "drawn-roads"};
+    if (inWords[0] == "later-roads") {
+        kind.status = inWords.size() > 1 ? int(Strings::ToInteger(inWords[1]).value_or(0)) : 0;
+        if (kind.status < 1)
+            fail("later roads begin with the status that opens them");
+        inWords = inWords.subspan(1);
+    }
+    for (const std::string_view road : inWords.subspan(1))
+        readRoad(road, kind, ioBoard);
+}
+
+void readArea(Words inWords, std::vector<std::vector<int>>& ioAreas, int Square::* inArea, BoardText& ioBoard)
+{
+    std::vector<int>& area = ioAreas.emplace_back();
+    for (const std::string_view word : inWords.subspan(1)) {
+        Square& square = squareAt(word, ioBoard);
+        square.*inArea = int(ioAreas.size());
+        area.push_back(square.id);
+    }
+    if (area.empty())
+        fail("no square lies under it");
+}
+
 // Marks what can be reached from a square.
-void walk(const std::vector<Square>& inSquares, int inFrom, size_t inSteps, std::set<int>& ioReached)
+void walk(const std::vector<Square>& inSquares, int inFrom, std::set<int>& ioReached)
+{
+    if (!ioReached.insert(inFrom).second)
+        return;
+    for (const int next : inSquares[size_t(inFrom - 1)].NextAt(std::numeric_limits<int>::max()))
+        walk(inSquares, next, ioReached);
+}
+
+// A party that the die leads must arrive.
+void checkThatItEnds(const std::vector<Square>& inSquares, int inFrom, size_t inSteps)
 {
     if (inSteps > inSquares.size())
         fail("the roads lead in a circle");
-    ioReached.insert(inFrom);
     const Square& square = inSquares[size_t(inFrom - 1)];
     if (square.category == Square::BOSS && !square.next.empty())
         fail("a road leads on from the leader's square");
     for (const int next : square.next)
-        walk(inSquares, next, inSteps + 1, ioReached);
+        checkThatItEnds(inSquares, next, inSteps + 1);
 }
 
 void check(const BoardText& inBoard)
 {
     const std::vector<Square>& squares = inBoard.plan.squares;
-    if (inBoard.cells.size() != BoardText::COLUMNS * BoardText::ROWS)
-        fail(Format("a board has {} rows", BoardText::ROWS));
-    if (std::ranges::count(squares, Square::BOSS, &Square::category) != 1)
-        fail("a board has one leader");
-    if (inBoard.plan.name.starts_with("event") == inBoard.eventFolder.empty())
+    const bool isEvent = inBoard.plan.name.starts_with("event");
+    if (inBoard.Rows() < BoardText::ROWS || (inBoard.Rows() > BoardText::ROWS && !inBoard.isScrolling))
+        fail(Format("a board has {} rows, unless it is scrolling", BoardText::ROWS));
+    if (isEvent == inBoard.eventFolder.empty())
         fail("the boards of events, and only those, name their floors");
+    if (inBoard.isScrolling && !isEvent)
+        fail("only boards of events are scrolling");
     std::set<int> reached;
-    walk(squares, 1, 0, reached);
+    walk(squares, 1, reached);
     for (int id = 1; id <= int(squares.size()); ++id) {
         if (!reached.contains(id))
             fail(Format("no road leads to square {}", id));
     }
+    if (inBoard.isScrolling) // the event's own rules lead the party
+        return;
+    if (std::ranges::count(squares, Square::BOSS, &Square::category) != 1)
+        fail("a board has one leader");
+    checkThatItEnds(squares, 1, 0);
 }
 
 void readFile(const std::filesystem::path& inFile, std::vector<BoardText>& ioBoards)
@@ -165,14 +264,21 @@ void readFile(const std::filesystem::path& inFile, std::vector<BoardText>& ioBoa
                 fail("a board begins with \"past\" or \"parallel\"");
             else if (words[0] == "floors")
                 readFloors(words, ioBoards.back());
-            else if (words[0] == "roads")
-                readRoads(words, ioBoards.back().plan.squares);
+            else if (words[0].ends_with("roads"))
+                readRoads(words, ioBoards.back());
+            else if (words[0] == "fog")
+                readArea(words, ioBoards.back().fogs, &Square::fog, ioBoards.back());
+            else if (words[0] == "mist")
+                readArea(words, ioBoards.back().mists, &Square::mist, ioBoards.back());
+            else if (words[0] == "warp-gate" && words.size() == 2)
+                ioBoards.back().gate = squareAt(words[1], ioBoards.back()).id;
             else
                 readRow(words, ioBoards.back());
         }
-        for (const BoardText& board : std::span(ioBoards).subspan(first)) {
+        for (BoardText& board : std::span(ioBoards).subspan(first)) {
             number = board.line;
             check(board);
+            std::ranges::stable_sort(board.roads, {}, &BoardText::Road::from);
         }
     } catch (const std::invalid_argument& mistake) {
         throw Mistake(inFile, number, mistake.what());
@@ -183,8 +289,9 @@ void readFile(const std::filesystem::path& inFile, std::vector<BoardText>& ioBoa
 
 Vec2 BoardText::PlaceOfCell(size_t inCell) const
 {
-    constexpr Vec2 FIRST {-484, -140}, STEP {121, 98}, OFF_THE_GRID {24, 18};
-    const Vec2 onGrid = FIRST + STEP * Vec2(float(inCell % COLUMNS), float(inCell / COLUMNS));
+    constexpr Vec2 FIRST {-484, -140}, OFF_THE_GRID {24, 18};
+    const Vec2 onGrid =
+        FIRST - Growth() / 2 + CELL * Vec2(float(inCell % size_t(columns)), float(inCell / size_t(columns)));
     const Vec2 place = onGrid + OFF_THE_GRID * (Vec2(Scatter(inCell), Scatter(inCell + 100)) - Vec2::HALF);
     return {std::round(place.x), std::round(place.y)};
 }

@@ -39,7 +39,7 @@ void draftSquares(const BoardText& inBoard, Drafts& ioDrafts)
     }
 }
 
-// Its picture lies beside it, under the same name.
+// The board's picture is called after it, with "Picture".
 std::string viewOf(const BoardText& inBoard, const std::string& inName, std::string_view inBase = "MapParts/Board")
 {
     std::string names, points, anchors;
@@ -52,6 +52,55 @@ std::string viewOf(const BoardText& inBoard, const std::string& inName, std::str
     return Format("{4}  {0}  Picture.sprite={0}Picture pointImageList=[{1}]\n  In PointContent\n{2}  In "
                   "PathContent\n{3}",
                   inName, names.substr(1), points, anchors, inBase);
+}
+
+// A layer of fog, with an object over the squares of each area.
+std::string fogOf(const BoardText& inBoard, const char* inName, const std::vector<std::vector<int>>& inAreas)
+{
+    constexpr Vec2 BEYOND {170, 150}; // the middles of the squares, on both sides together
+    std::string names, areas;
+    for (int number = 0; const std::vector<int>& squares : inAreas) {
+        Vec2 least = inBoard.PlaceOfSquare(squares.front()), most = least;
+        for (const int square : squares) {
+            const Vec2 place = inBoard.PlaceOfSquare(square);
+            least = {std::min(least.x, place.x), std::min(least.y, place.y)};
+            most = {std::max(most.x, place.x), std::max(most.y, place.y)};
+        }
+        const std::string name = Format("{}{}", inName, ++number);
+        const Vec2 centre = (least + most) / 2, size = most - least + BEYOND;
+        names += " " + name;
+        areas += Format("        Object  {}  size={}x{} pos={},{}\n", name, size.x, size.y, centre.x, -centre.y);
+    }
+    return Format("      FogManager  {}  fill fogAreGoList=[{}]\n{}", inName, names.empty() ? "" : names.substr(1),
+                  areas);
+}
+
+// What only boards have that scroll. Their event's EventBoard begins with MapParts/ScrollBoard.
+std::string scrollingPartsOf(const BoardText& inBoard, const BoardPicture& inPicture, const std::string& inName,
+                             const std::string& inPath, Drafts& ioDrafts)
+{
+    std::string view = Format("  In Background  size={}x{}\n", inPicture.Size().x, inPicture.Size().y);
+    if (!inBoard.fogs.empty() || !inBoard.mists.empty())
+        view += Format("    FogAreaManager  Fog  fill mainFogManagerClass=Area subFogManagerClass=SmallArea\n{}{}",
+                       fogOf(inBoard, "Area", inBoard.fogs), fogOf(inBoard, "SmallArea", inBoard.mists));
+
+    std::set<int> statuses;
+    for (const BoardText::Road& road : inBoard.roads)
+        statuses.insert(road.status);
+    statuses.erase(0);
+    if (!statuses.empty())
+        view += "  In LaterRoads\n";
+    for (const int status : statuses) {
+        const auto [centre, size, picture] = inPicture.LaterRoads(status);
+        ioDrafts[Format("{}Roads{}.svg", inPath, status)] = picture;
+        view += Format("    Decoration  {}  size={}x{} pos={},{} sprite={}Roads{}\n", status, size.x, size.y, centre.x,
+                       -centre.y, inName, status);
+    }
+    if (inBoard.gate != 0) {
+        const Vec2 place = inBoard.PlaceOfSquare(inBoard.gate);
+        view += Format("  In PointContent\n    MapParts/WarpGate  WarpGate  pos={},{}\n", place.x, -place.y);
+    }
+    return view;
 }
 
 void draftPictures(const BoardText& inBoard, const BoardPicture& inPicture, Drafts& ioDrafts)
@@ -81,10 +130,12 @@ void draftEvent(const BoardText& inBoard, const BoardPicture& inPicture, Drafts&
                             square.category, musicOf(square));
     }
 
-    const std::string folder = Format("Assetbundle/Events/Major/{}/", inBoard.eventFolder);
     const std::string name = Format("EventMap_{}_{}", inBoard.map, inBoard.layer);
-    ioDrafts[Format("{}QuestMap/Maps/{}.view", folder, name)] = viewOf(inBoard, name, "Maps/EventBoard");
-    ioDrafts[Format("{}QuestMap/Maps/{}Picture.svg", folder, name)] = inPicture.Whole();
+    const std::string path = Format("Assetbundle/Events/Major/{}/QuestMap/Maps/{}", inBoard.eventFolder, name);
+    ioDrafts[path + "Picture.svg"] = inPicture.Whole();
+    std::string& view = ioDrafts[path + ".view"] = viewOf(inBoard, name, "Maps/EventBoard");
+    if (inBoard.isScrolling)
+        view += scrollingPartsOf(inBoard, inPicture, name, path, ioDrafts);
 }
 
 void write(const Drafts& inDrafts, const std::filesystem::path& inFolder)

@@ -1,0 +1,88 @@
+#include "Scripts/Scenes/QuestMap/Board/MapScrollPathManager.h"
+
+#include "Engine/Animation/Tween.h"
+#include "Engine/UI/Controls/ScrollView.h"
+#include "Engine/UI/Image.h"
+#include "Scripts/Scenes/QuestMap/Board/DarkRoadPathAutoLine.h"
+
+namespace Morvek {
+
+VIEW(MapScrollPathManager, m_moveableBackgroundTrans, m_scrollRectClass, m_centerShiftPosition, m_storePreviousLocation)
+
+namespace {
+
+// A board that is shorter than the view stands in its middle.
+float placeAlong(float inPlace, float inView, float inSize)
+{
+    return inSize < inView ? -inSize / 2 : std::clamp(inPlace, inView / 2 - inSize, -inView / 2);
+}
+
+}
+
+void MapScrollPathManager::Initialize()
+{
+    m_mainCanvasSize = m_scrollRectClass->Viewport().Size();
+    const Vec2 size = m_moveableBackgroundTrans->Size();
+    m_scrollRectClass->SetAxes(size.x > m_mainCanvasSize.x, size.y > m_mainCanvasSize.y);
+    UpdateBackgroundInRelationToFlag();
+}
+
+Vec3 MapScrollPathManager::backgroundPositionFor(Vec2 inCentre) const
+{
+    const Vec2 size = m_moveableBackgroundTrans->Size();
+    const Vec2 place = m_centerShiftPosition - inCentre - size / 2;
+    return {placeAlong(place.x, m_mainCanvasSize.x, size.x), placeAlong(place.y, m_mainCanvasSize.y, size.y), 0};
+}
+
+void MapScrollPathManager::UpdateBackgroundInRelationToFlag()
+{
+    if (m_moveableBackgroundTrans && MoveObj)
+        m_moveableBackgroundTrans->SetLocalPosition(
+            backgroundPositionFor(MoveObj->GetTransform().LocalPosition().XY()));
+}
+
+void MapScrollPathManager::SetMapFollowMovingObj() { m_isFollowing = true; }
+
+void MapScrollPathManager::lateUpdate()
+{
+    if (!m_isFollowing || !MoveObj)
+        return;
+    const Vec2 position = MoveObj->GetTransform().AsRect()->AnchoredPosition();
+    if (std::exchange(m_followedPosition, position) != position)
+        UpdateBackgroundInRelationToFlag();
+}
+
+void MapScrollPathManager::LockOrUnlockMap(bool inIsLocked) { m_scrollRectClass->SetEnabled(!inIsLocked); }
+
+Task<> MapScrollPathManager::MoveToSquareIdAnim(int inSquareId, float inSeconds, CancellationToken inToken)
+{
+    const CancellationSource linked {inToken, DestroyToken()};
+    const Vec3 target = backgroundPositionFor(GetSquareImage(inSquareId).GetTransform().LocalPosition().XY());
+    co_await Tweens::Move(*m_moveableBackgroundTrans, target, inSeconds)->Wait(linked.Token());
+}
+
+void MapScrollPathManager::SetChildToGameObject(GameObject& inObject)
+{
+    RectTransform& place = *Ref<RectTransform>(inObject.GetTransform().AsRect());
+    inObject.SetParent(&m_moveableBackgroundTrans->GetGameObject());
+    place.SetSizeDelta({});
+    place.SetAnchoredPosition({});
+    place.SetLocalPosition(PointContent().GetTransform().LocalPosition());
+}
+
+DarkRoadPathAutoLine& MapScrollPathManager::InstantiateDarkRoadPathInMap(DarkRoadPathAutoLine& inPrefab)
+{
+    return *InstantiateRoadPathInMap(inPrefab.GetGameObject()).GetComponent<DarkRoadPathAutoLine>();
+}
+
+GameObject& MapScrollPathManager::getPathContentParentGO() const { return m_moveableBackgroundTrans->GetGameObject(); }
+
+std::vector<Vec3> MapScrollPathManager::getMoveLocation() const
+{
+    std::vector<Vec3> places = m_moveToDestinationArray;
+    for (Vec3& place : places)
+        place = GetTransform().PointToWorld(GetTransform().PointFromWorld(place) + m_storePreviousLocation);
+    return places;
+}
+
+}

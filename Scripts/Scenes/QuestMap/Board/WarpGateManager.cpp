@@ -1,0 +1,25 @@
+#include "Scripts/Scenes/QuestMap/Board/WarpGateManager.h"
+
+#include "Scripts/Common/Sound/MorvekSoundManager.h"
+#include "Scripts/Common/Utility/ObjectUtil.h"
+
+namespace Morvek {
+
+VIEW(WarpGateManager, m_gateParentGo, m_openGateSE, m_openGateWaitTime)
+
+void WarpGateManager::Initialize(GameObject& inPrefab)
+{
+    m_gateGo = &ObjectUtil::InstantiatePrefabToObject(inPrefab, *m_gateParentGo);
+}
+
+Task<> WarpGateManager::HideGate(CancellationToken inToken)
+{
+    const CancellationSource linked {inToken, DestroyToken()};
+    ObjectUtil::DestroySafe(m_gateGo);
+    co_await MorvekSoundManager::WaitUntilStoppedAllSe(linked.Token());
+    co_await Delay(m_openGateWaitTime, linked.Token());
+    MorvekSoundManager::PlaySe(m_openGateSE);
+    co_await MorvekSoundManager::WaitUntilStoppedAllSe(linked.Token());
+}
+
+}
