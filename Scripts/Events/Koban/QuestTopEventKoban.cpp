@@ -39,7 +39,7 @@ Shared<EventData> QuestTopEventKoban::MakeEventData() const { return Make<KobanD
 
 void QuestTopEventKoban::SetAssetLoad(std::vector<Asset>& ioAssetList, const SallyApi::REvent& inEvent)
 {
-    AbstractQuestTopEvent::SetAssetLoad(ioAssetList, inEvent);
+    AbstractQuestTopFieldEvent::SetAssetLoad(ioAssetList, inEvent);
     for (const auto& [type, id] : EventMasterTable::GetItem())
         CommonItemManager::Instance()->AddCommonItemBundles(ioAssetList, id, type, SizeCategory::L);
 }
@@ -48,7 +48,7 @@ void QuestTopEventKoban::Initialize(const SallyApi::REvent& inEvent)
 {
     if (inEvent.field.begin() == inEvent.field.end() || inEvent.select_layer.begin() == inEvent.select_layer.end())
         throw std::invalid_argument("The gold-coin event came without its field or its floors");
-    AbstractQuestTopEvent::Initialize(inEvent);
+    AbstractQuestTopFieldEvent::Initialize(inEvent);
     m_usefulTool->Initialize(EventItemContent::ItemsOfEvent());
     if (m_kobanIncreaseGO)
         m_kobanIncreaseGO->SetActive(KobanData::IsCampaign());

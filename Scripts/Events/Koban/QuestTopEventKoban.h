@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Scripts/Events/QuestTop/AbstractQuestTopEvent.h"
+#include "Scripts/Events/QuestTop/AbstractQuestTopFieldEvent.h"
 
 namespace Morvek {
 
@@ -9,8 +9,8 @@ class NumberPickerController;
 class NumberPickerTouchAndFlickCircle;
 
 // The tab of the gold-coin event: one field, and a dial for the floor, which PlayerData.event_layer_num keeps.
-class QuestTopEventKoban final : public AbstractQuestTopEvent {
-    COMPONENT(QuestTopEventKoban, AbstractQuestTopEvent)
+class QuestTopEventKoban final : public AbstractQuestTopFieldEvent {
+    COMPONENT(QuestTopEventKoban, AbstractQuestTopFieldEvent)
 public:
     void SetAssetLoad(std::vector<Asset>& ioAssetList, const SallyApi::REvent& inEvent) override;
     void Initialize(const SallyApi::REvent& inEvent) override;

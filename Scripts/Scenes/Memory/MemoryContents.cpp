@@ -118,7 +118,9 @@ void SceneContent::select(SceneDropdownType inMenu, int inId)
 
 void SceneContent::onShown()
 {
-    m_dropdown->SetSelectCategory(int(m_menu), m_selectedId - 1);
+    const bool isSheet = m_menu == SceneDropdownType::Event; // whose ids have gaps
+    m_dropdown->SetSelectCategory(int(m_menu),
+                                  isSheet ? EventSceneSheetMasterTable::GetSheetIndex(m_selectedId) : m_selectedId - 1);
     m_titleText->SetText(title());
 }
 

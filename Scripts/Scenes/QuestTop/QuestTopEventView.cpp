@@ -3,6 +3,7 @@
 #include "Scripts/Api/Repository/GuideApiRepository.h"
 #include "Scripts/Api/Repository/Records/SallyEventSallyApi.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
 #include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
 #include "Scripts/Common/Tutorial/Fox/MessageFoxManager.h"
 #include "Scripts/Events/EventSallyData.h"
@@ -14,14 +15,23 @@ namespace Morvek {
 
 VIEW(QuestTopEventView, m_eventContentGO)
 
+namespace {
+
+std::string contentPath()
+{
+    return AssetPathUtil::GetAssetbundleEventMajorPath("EventContent", AssetPathUtil::TypeEnum::prefab);
+}
+
+}
+
+bool QuestTopEventView::HasContent() { return AssetBundleManager::Instance()->AssetPathExists(contentPath()); }
+
 void QuestTopEventView::SetAssetLoad(std::vector<Asset>& ioAssetList)
 {
-    ioAssetList.emplace_back(
-        AssetPathUtil::GetAssetbundleEventMajorPath("EventContent", AssetPathUtil::TypeEnum::prefab),
-        [this](Object* prefab) {
-            m_eventQuestTop =
-                Clone(dynamic_cast<GameObject&>(*prefab), m_eventContentGO.Get()).GetComponent<AbstractQuestTopEvent>();
-        });
+    ioAssetList.emplace_back(contentPath(), [this](Object* prefab) {
+        m_eventQuestTop =
+            Clone(dynamic_cast<GameObject&>(*prefab), m_eventContentGO.Get()).GetComponent<AbstractQuestTopEvent>();
+    });
 }
 
 void QuestTopEventView::SetAssetLoad(std::vector<Asset>& ioAssetList, const SallyApi::REvent& inEvent)

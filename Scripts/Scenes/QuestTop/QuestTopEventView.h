@@ -15,6 +15,8 @@ class AbstractQuestTopEvent;
 class QuestTopEventView final : public Component {
     COMPONENT(QuestTopEventView, Component)
 public:
+    static bool HasContent(); // the running event has a tab
+
     // In this order, with a load after each of the first two.
     void SetAssetLoad(std::vector<Asset>& ioAssetList);
     void SetAssetLoad(std::vector<Asset>& ioAssetList, const SallyApi::REvent& inEvent);

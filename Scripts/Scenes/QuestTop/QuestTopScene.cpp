@@ -203,7 +203,7 @@ Task<> QuestTopScene::initializeSceneApi(CancellationToken inToken)
     const SallyApi reply = co_await SallyApiRepository::Sally(inToken);
     m_partyManager->InitializeSupplyResponse(reply.item);
     m_partyManager->InitializePresetResponse(reply.preset);
-    m_eventApiData = reply.event;
+    m_eventApiData = reply.event && QuestTopEventView::HasContent() ? reply.event : decltype(reply.event)();
     if (m_isSceneInitialized)
         co_return;
     m_sallyModeController->UpdateResponseData(reply);

@@ -11,12 +11,12 @@ class Text;
 namespace Morvek {
 
 // As many lanterns as the player has, as far as there are icons. View: Lanterns.
-class LanternIconArea final : public Component {
+class LanternIconArea : public Component {
     COMPONENT(LanternIconArea, Component)
 public:
     void SetActiveIcon(int inCount);
 
-private:
+protected:
     std::vector<Ref<GameObject>> m_iconArray;
 };
 

@@ -45,7 +45,7 @@ void QuestTopSallyModeController::awake()
     answer(m_parallelPastFieldView->OnClickRecoveryButton(), &Me::refillLantern);
     answer(m_parallelPastFieldView->OnClickArtifactPieceButton(),
            [this] { return m_model->OpenAvailableArtifactPiecePopup(DestroyToken()); });
-    answer(m_model->OnUpdateCostObservable(), &Me::updateLantern);
+    answer(m_model->Lanterns().OnUpdateCostObservable(), &Me::updateLantern);
     answer(m_model->OnCompleteAdvObservable(), &Me::specialAdvEffect);
 }
 
@@ -236,7 +236,7 @@ void QuestTopSallyModeController::updateLantern()
     const int count = m_model->LanternCount();
     const std::string text = m_model->CanFreeSally() && m_model->HasLantern()
         ? Format(LocalizationKeys::SCENE::QUESTTOP::EXPERIENCE_UP_COUNT, count)
-        : Model::GetLanternRecoveryTime();
+        : LanternRefill::GetLanternRecoveryTime();
     m_parallelPastEpisodeView->UpdateLantern(count, text);
     m_parallelPastFieldView->UpdateLantern(count, text);
     m_lanternIconArea->SetActiveIcon(count);
@@ -244,15 +244,14 @@ void QuestTopSallyModeController::updateLantern()
 
 Task<> QuestTopSallyModeController::refillLantern(CancellationToken inToken)
 {
-    return m_model->HasMoney() ? m_model->OpenChargeLanternSelectPopup(inToken)
-                               : m_model->OpenShortageKobanPopup(inToken);
+    return m_model->Lanterns().OpenRefillPopup(std::move(inToken));
 }
 
 Task<bool> QuestTopSallyModeController::StartQuestVerify(CancellationToken inToken)
 {
     if (m_model->HasAnyLantern())
         co_return co_await m_model->OpenStartQuestConfirmPopup(inToken);
-    co_await m_model->OpenShortageLanternPopup(inToken);
+    co_await m_model->Lanterns().OpenShortagePopup(inToken);
     co_return false;
 }
 

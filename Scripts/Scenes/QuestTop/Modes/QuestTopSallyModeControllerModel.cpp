@@ -2,10 +2,8 @@
 
 #include "Engine/Core/Format.h"
 #include "Scripts/Api/Repository/Records/SceneReproduceApi.h"
-#include "Scripts/Api/Repository/SallyApiRepository.h"
 #include "Scripts/Api/Repository/SceneApiRepository.h"
 #include "Scripts/Common/Localization/LocalizationKeys.h"
-#include "Scripts/Common/Localization/LocalizeStringUtil.h"
 #include "Scripts/Common/PlayerState/Items/ItemData.h"
 #include "Scripts/Common/PlayerState/Items/ItemType.h"
 #include "Scripts/Common/PlayerState/Items/UserItemDataManager.h"
@@ -19,7 +17,6 @@
 #include "Scripts/MasterData/MasterTable/MissionRewardMasterTable.h"
 #include "Scripts/MasterData/MasterTable/SwordMasterTable.h"
 #include "Scripts/Scenes/QuestTop/Popups/AvailableArtifactPiecePopup.h"
-#include "Scripts/Scenes/QuestTop/Popups/LanternRefillPopups.h"
 #include "Scripts/Scenes/QuestTop/Popups/StartQuestConfirmLanternPopup.h"
 #include "Scripts/Scenes/QuestTop/QuestTopConstants.h"
 #include "Scripts/Story/AdvManager.h"
@@ -31,15 +28,6 @@ namespace {
 
 namespace Words = LocalizationKeys::SCENE::QUESTTOP;
 using Popups = PopupInfoConstants::Scene::QuestTop;
-
-Task<> openChargeLanternResult(const SallyRecoverCostApi& inReply, CancellationToken inToken)
-{
-    const bool isBought = inReply.result == SallyRecoverCostApi::RResult::Succsess;
-    return CommonPopupManager::Instance()->Tell(
-        LocalizeStringUtil::ParseTags(Words::LANTERN_REFILL),
-        Format(isBought ? Words::LANTERN_CHARGE_SUCCESS : Words::LANTERN_CHARGE_RECOVERED, Words::LANTERN.Text()),
-        std::move(inToken));
-}
 
 const SwordMaster* findSwordReward(int inMissionId)
 {
@@ -95,27 +83,17 @@ int QuestTopSallyModeControllerModel::GetEpisodeViewFieldId(SallyMode inMode) co
 void QuestTopSallyModeControllerModel::SetParallelPastData(const SallyApi::RParallelPast& inParallelPast)
 {
     if (inParallelPast.cost)
-        m_sallyCost = *inParallelPast.cost;
+        m_lanterns->SetSallyCost(*inParallelPast.cost);
     m_sallyExpRate = inParallelPast.exp_rate;
     m_sceneDataList = inParallelPast.scene;
     m_missionId = inParallelPast.mission_id;
     m_pieceItemDic = inParallelPast.piece_item;
-    m_canFreeSally = inParallelPast.can_free_sally;
+    m_lanterns->CanFreeSally = inParallelPast.can_free_sally;
 }
 
 bool QuestTopSallyModeControllerModel::HasAnyLantern() const
 {
     return HasLantern() || UserItemDataManager::CheckHasItem(ItemData::ID_LANTERN);
-}
-
-bool QuestTopSallyModeControllerModel::HasMoney() const
-{
-    return std::ranges::any_of(m_sallyCost.recover, [](int price) { return price <= PlayerData::Current().money; });
-}
-
-std::string QuestTopSallyModeControllerModel::GetLanternRecoveryTime()
-{
-    return LocalizeStringUtil::ParseTags(Words::LANTERN_RECOVERY_TIME);
 }
 
 Task<> QuestTopSallyModeControllerModel::PlayAdv(CancellationToken inToken)
@@ -137,7 +115,7 @@ Task<> QuestTopSallyModeControllerModel::PlayAdv(CancellationToken inToken)
 Task<bool> QuestTopSallyModeControllerModel::OpenStartQuestConfirmPopup(CancellationToken inToken)
 {
     const auto arguments = Make<StartQuestConfirmLanternPopup::Arguments>(
-        LanternCount(), m_canFreeSally, Words::LANTERN_START_QUEST, std::vector {ItemData::ID_LANTERN});
+        LanternCount(), CanFreeSally(), Words::LANTERN_START_QUEST, std::vector {ItemData::ID_LANTERN});
     const auto popup =
         co_await PopupManager::Instance()->Create(Popups::START_QUEST_CONFIRM_LANTERN, arguments, inToken);
     popup->OnSelectItemObservable().Subscribe(
@@ -165,67 +143,10 @@ Task<> QuestTopSallyModeControllerModel::OpenAvailableArtifactPiecePopup(Cancell
     co_await popup->OnCloseAsync(inToken);
 }
 
-Task<> QuestTopSallyModeControllerModel::OpenShortageKobanPopup(CancellationToken inToken)
-{
-    namespace Event = LocalizationKeys::EVENT::COMMON;
-    return CommonPopupManager::Instance()->Tell(Event::KOBAN_NOT_ENOUGH, Event::KOBAN_SHORTAGE, std::move(inToken));
-}
-
 Task<> QuestTopSallyModeControllerModel::OpenUnreleasePopup(CancellationToken inToken)
 {
     return CommonPopupManager::Instance()->Tell(Words::POPUP_UNRELEASED_PARALLEL_PAST_TITLE,
                                                 Words::POPUP_UNRELEASED_PARALLEL_PAST_TEXT, std::move(inToken));
-}
-
-// ---- Refilling the lanterns. Each popup closes as the next one opens, and leads on only once.
-
-Task<> QuestTopSallyModeControllerModel::OpenShortageLanternPopup(CancellationToken inToken)
-{
-    const auto arguments =
-        Make<ShortageLanternPopup::Arguments>(Format(Words::LANTERN_SHORTAGE, GetLanternRecoveryTime()));
-    const auto popup = co_await PopupManager::Instance()->Create(Popups::SHORTAGE_LANTERN, arguments, inToken);
-    popup->OnChargeObservable().Subscribe(*popup, [self = Shared(this), popup, inToken](const Unit&) {
-        popup->Close(inToken).Forget();
-        self->OpenChargeLanternSelectPopup(inToken).Forget();
-    });
-}
-
-Task<> QuestTopSallyModeControllerModel::OpenChargeLanternSelectPopup(CancellationToken inToken)
-{
-    const auto arguments = Make<ChargeLanternSelectPopup::Arguments>(LanternCount(), m_sallyCost.recover);
-    const auto popup = co_await PopupManager::Instance()->Create(Popups::CHARGE_LANTERN_SELECT, arguments, inToken);
-    popup->OnSelectObservable().Subscribe(*popup, [self = Shared(this), popup, inToken](int koban) {
-        popup->Close(inToken).Forget();
-        self->openChargeLanternConfirmPopup(koban, inToken).Forget();
-    });
-}
-
-Task<> QuestTopSallyModeControllerModel::openChargeLanternConfirmPopup(int inKoban, CancellationToken inToken)
-{
-    const int priceOfOne = m_sallyCost.recover.empty() ? 0 : m_sallyCost.recover.front();
-    const int count = priceOfOne == 0 ? 0 : inKoban / priceOfOne;
-    const auto arguments =
-        Make<ChargeLanternConfirmPopup::Arguments>(Format(Words::LANTERN_REFILL_CONFIRM_2, inKoban, count), inKoban);
-    const auto popup = co_await PopupManager::Instance()->Create(Popups::CHARGE_LANTERN_CONFIRM, arguments, inToken);
-    popup->OnNoObservable().Subscribe(*popup, [self = Shared(this), popup, inToken](const Unit&) {
-        popup->Close(inToken).Forget();
-        self->OpenChargeLanternSelectPopup(inToken).Forget();
-    });
-    popup->OnYesObservable().Subscribe(*popup, [self = Shared(this), count, popup, inToken](const Unit&) {
-        self->chargeLantern(count, popup, inToken).Forget();
-    });
-}
-
-Task<> QuestTopSallyModeControllerModel::chargeLantern(int inCount, Ref<ChargeLanternConfirmPopup> inPopup,
-                                                       CancellationToken inToken)
-{
-    const SallyRecoverCostApi reply = co_await SallyApiRepository::SallyParallelPastRecoverCost(inCount, inToken);
-    m_canFreeSally = reply.can_free_sally;
-    if (reply.cost)
-        m_sallyCost = *reply.cost;
-    m_onUpdateCostSubject.Send(m_sallyCost);
-    inPopup->Close(inToken).Forget();
-    openChargeLanternResult(reply, inToken).Forget();
 }
 
 }

@@ -1,0 +1,42 @@
+#include "Scripts/Events/QuestTop/AbstractQuestTopFieldEvent.h"
+
+#include "Engine/UI/Controls/Button.h"
+#include "Engine/UI/Text.h"
+#include "Scripts/Common/PlayerState/MorvekEvents.h"
+#include "Scripts/Common/StatusCells/DestroySwordIcon.h"
+#include "Scripts/Common/Widgets/Buttons/MorvekOrientationButton.h"
+#include "Scripts/Events/QuestTop/EventItemContent.h"
+#include "Scripts/Events/QuestTop/EventPointItem.h"
+#include "Scripts/MasterData/MasterTable/EventMasterTable.h"
+
+namespace Morvek {
+
+VIEW(AbstractQuestTopFieldEvent, m_field, m_pointItem, m_usefulTool, m_openPartyButton, m_resumeButton,
+     m_orientationButton, m_destroySwordIcon, m_durationText, m_rewardButton)
+
+void AbstractQuestTopFieldEvent::SetAssetLoad(std::vector<Asset>& ioAssetList, const SallyApi::REvent& inEvent)
+{
+    m_field->SetAssetLoad(ioAssetList, inEvent);
+}
+
+void AbstractQuestTopFieldEvent::Initialize(const SallyApi::REvent& inEvent)
+{
+    if (const EventMaster* const event = EventMasterTable::GetData()) {
+        m_durationText->SetText(std::string(event->Duration));
+        m_destroySwordIcon->SetAvailable(event->DeathFlag != 0);
+    }
+    m_orientationButton->SetLink(orientationLink());
+    answer(m_field->OnSelectFieldObservable(), [this](const Field& field) { m_onSelectFieldSubject.Send(field); });
+    m_field->Initialize(inEvent);
+    m_rewardModel.Initialize(inEvent);
+
+    // Not in awake: items may be received before the tab is first shown.
+    answer(MorvekEvents::OnItemReceivedObservable(), &AbstractQuestTopFieldEvent::onItemReceived);
+    answer(m_openPartyButton, [this] { m_onOpenPartySubject.Send(); });
+    if (m_resumeButton)
+        answer(m_resumeButton, [this] { m_onResumeSubject.Send(); });
+    if (m_rewardButton)
+        answer(m_rewardButton, [this](CancellationToken token) { return m_rewardModel.OpenRewardListPopup(token); });
+}
+
+}

@@ -1,0 +1,45 @@
+#pragma once
+
+#include "Scripts/Events/QuestTop/AbstractQuestTopEvent.h"
+#include "Scripts/Events/QuestTop/EventRewardListModel.h"
+
+namespace Engine {
+class Button;
+class Text;
+}
+
+namespace Morvek {
+
+class DestroySwordIcon;
+class EventItemContent;
+class EventPointItem;
+class MorvekOrientationButton;
+
+// A tab on which a field is chosen, with the way to the parties, the help and the rewards.
+class AbstractQuestTopFieldEvent : public AbstractQuestTopEvent {
+    COMPONENT(AbstractQuestTopFieldEvent, AbstractQuestTopEvent)
+public:
+    void SetAssetLoad(std::vector<Asset>& ioAssetList, const SallyApi::REvent& inEvent) override;
+    void Initialize(const SallyApi::REvent& inEvent) override;
+
+protected:
+    virtual std::string orientationLink() const = 0;
+    virtual void onItemReceived(int inItemTypeFlags) { }
+
+    Ref<AbstractQuestTopEventField> m_field;
+    Ref<Button> m_openPartyButton;
+    OptionalRef<Button> m_resumeButton;
+    // Not every event has these.
+    OptionalRef<EventPointItem> m_pointItem;
+    OptionalRef<EventItemContent> m_usefulTool;
+
+private:
+    Ref<MorvekOrientationButton> m_orientationButton;
+    Ref<DestroySwordIcon> m_destroySwordIcon;
+    Ref<Text> m_durationText;
+    OptionalRef<Button> m_rewardButton;
+
+    EventRewardListModel m_rewardModel;
+};
+
+}

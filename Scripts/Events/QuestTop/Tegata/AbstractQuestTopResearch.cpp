@@ -1,0 +1,36 @@
+#include "Scripts/Events/QuestTop/Tegata/AbstractQuestTopResearch.h"
+
+#include "Engine/UI/Controls/Button.h"
+#include "Scripts/Common/Localization/LocalizationKeys.h"
+#include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
+#include "Scripts/MasterData/MasterTable/EventMasterTable.h"
+
+namespace Morvek {
+
+VIEW(AbstractQuestTopResearch)
+
+void AbstractQuestTopResearch::Initialize(const SallyApi::REvent& inEvent)
+{
+    AbstractQuestTopEventTegata::Initialize(inEvent);
+    const bool isOut = std::ranges::any_of(PlayerData::Current().SwordPartyData->PartyList,
+                                           [](const auto& party) { return party->CheckIsPartyStatusQuest(); });
+    m_openPartyButton->GetGameObject().SetActive(!isOut);
+    m_resumeButton->GetGameObject().SetActive(isOut);
+}
+
+std::string AbstractQuestTopResearch::tegataName() const { return LocalizationKeys::RESEARCH::COMMON::DICE_NAME; }
+
+EventSettings::SettingsColumnForResearchBase AbstractQuestTopResearch::GetResearchSettings() const
+{
+    return EventMasterTable::GetSettings<EventSettings::SettingsColumnForResearchBase>();
+}
+
+std::vector<int> AbstractQuestTopResearch::GetRestrictSwordIds(int inFieldId) const
+{
+    const EventSettings::SettingsColumnForResearchBase settings = GetResearchSettings();
+    const std::vector<int>* const swordIds = settings.restrict_sword_ids.Find(inFieldId);
+    return swordIds ? *swordIds : std::vector<int>();
+}
+
+}

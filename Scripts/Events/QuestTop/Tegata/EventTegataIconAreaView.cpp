@@ -1,0 +1,24 @@
+#include "Scripts/Events/QuestTop/Tegata/EventTegataIconAreaView.h"
+
+#include "Engine/UI/Image.h"
+#include "Engine/UI/Text.h"
+
+namespace Morvek {
+
+VIEW(EventTegataIconAreaView, m_tegataNameText)
+
+void EventTegataIconAreaView::Show(const std::string& inName, int inCount)
+{
+    m_tegataNameText->SetText(inName);
+    SetActiveIcon(inCount);
+}
+
+Ref<Sprite> EventTegataIconAreaView::Icon() const { return m_iconArray.front()->GetComponent<Image>()->GetSprite(); }
+
+void EventTegataIconAreaView::SetIcon(Ref<Sprite> inIcon)
+{
+    for (const Ref<GameObject>& icon : m_iconArray)
+        icon->GetComponent<Image>()->SetSprite(inIcon);
+}
+
+}

@@ -1,0 +1,24 @@
+#pragma once
+
+#include "Scripts/Scenes/QuestTop/Modes/LanternContentView.h"
+
+namespace Engine {
+class Sprite;
+}
+
+namespace Morvek {
+
+// The passes that the player has, with their name. View: Event/Passes.
+class EventTegataIconAreaView final : public LanternIconArea {
+    COMPONENT(EventTegataIconAreaView, LanternIconArea)
+public:
+    void Show(const std::string& inName, int inCount);
+    // The popups take over that of the event's tab.
+    Ref<Sprite> Icon() const;
+    void SetIcon(Ref<Sprite> inIcon);
+
+private:
+    Ref<Text> m_tegataNameText;
+};
+
+}
