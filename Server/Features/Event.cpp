@@ -77,7 +77,8 @@ SallyEventSallyApi goOn(Player& ioPlayer)
     const Sortie sortie = *std::exchange(ioPlayer.Get<RestingSortie>(), {}).sortie;
     EndSortie(ioPlayer);
     ioPlayer.Get<Sortie>() = sortie;
-    SallyEventSallyApi reply {.select_event_layer_num = sortie.layer_id, .history = sortie.history};
+    SallyEventSallyApi reply {.history = sortie.history};
+    reply.select_event_layer_num = sortie.layer_id;
     EventKind::Of(sortie.episode_id).GoOn(ioPlayer, sortie, reply);
     return reply;
 }
