@@ -105,12 +105,13 @@ TEST(Json, RefusesWhatIsNoReply)
     EXPECT_THROW(Json::Read<Reply>(R"({"slot":{"first":{}}})"), JsonException);
 }
 
-std::string listOf(size_t inCount, std::string_view inElement)
+// With two to that power elements, and one more.
+std::string listOf(int inPower, std::string_view inElement)
 {
-    std::string list = "[";
-    for (size_t i = 0; i < inCount; ++i)
-        (list += inElement) += i + 1 < inCount ? ',' : ']';
-    return list;
+    std::string more = Format(",{}", inElement);
+    for (int i = 0; i < inPower; ++i)
+        more += more;
+    return Format("[{}{}]", inElement, more);
 }
 
 // In a thread of its own, with which the parser gives back what it took.
@@ -122,8 +123,8 @@ void readAside(const std::string& inText)
 
 TEST(Json, RefusesAListThatAsksForTooMuch)
 {
-    EXPECT_THROW(readAside<std::vector<int>>(listOf(0x1000000, "0")), JsonException);
-    EXPECT_THROW(readAside<std::vector<Reply>>(listOf(1'000'000, "{}")), JsonException);
+    EXPECT_THROW(readAside<std::vector<int>>(listOf(24, "0")), JsonException);
+    EXPECT_THROW(readAside<std::vector<Reply>>(listOf(20, "{}")), JsonException);
 }
 
 TEST(JsonValue, AnswersForWhatIsMissing)
