@@ -50,6 +50,9 @@ TEST_F(FurnitureJourney, ARoomIsExplainedBoughtPlacedAndLivedIn)
     expectSameAsServer();
 
     press("SettingsTab");
+    stage.Pass(0.5);
+    see("DefaultKind");
+    EXPECT_EQ(stage.Read("EverydayDropdown/Label"), "Everyday") << "which the new room isn't";
     press("AllTab");
     press("OrderButton");
     stage.Frame();

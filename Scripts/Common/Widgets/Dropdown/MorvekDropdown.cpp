@@ -6,6 +6,12 @@ namespace Morvek {
 
 VIEW(MorvekDropdown, m_dropDownButtonArray)
 
+namespace {
+
+constexpr int ONLY_CATEGORY = 0; // of a button without a list
+
+}
+
 MorvekDropdownButton& MorvekDropdown::button(int inDropdownId) const
 {
     return *m_dropDownButtonArray.at(size_t(inDropdownId));
@@ -24,8 +30,10 @@ void MorvekDropdown::initializeButton(int inDropdownId, const std::vector<Dropdo
     MorvekDropdownButton& own = button(inDropdownId);
     if (!own.UseDropdown()) {
         own.HiddenArrow();
-        m_subscriptions.push_back(
-            answer(own.Clicked(), [=, this] { select(inDropdownId, inEntries.at(0).CategoryId); }));
+        m_subscriptions.push_back(answer(own.Clicked(), [=, this, &own] {
+            own.SetSelectIndex(ONLY_CATEGORY);
+            select(inDropdownId, inEntries.at(0).CategoryId);
+        }));
         return;
     }
     own.InitializeDropdown(inEntries);
@@ -55,7 +63,8 @@ void MorvekDropdown::SetActiveDropdown(int inDropdownId, bool inIsActive)
 
 void MorvekDropdown::SetSelectCategory(int inDropdownId, int inCategoryIndex)
 {
-    button(inDropdownId).SetSelectIndex(inCategoryIndex);
+    MorvekDropdownButton& chosen = button(inDropdownId);
+    chosen.SetSelectIndex(chosen.UseDropdown() ? inCategoryIndex : ONLY_CATEGORY);
     resetOthers(inDropdownId);
 }
 

@@ -6,7 +6,7 @@
 
 namespace Morvek {
 
-VIEW(MorvekDropdownButton, m_dropdownTypeEnum, m_dropdown, m_arrow, m_buttoninTitleText)
+VIEW(MorvekDropdownButton, m_dropdownTypeEnum, m_dropdown, m_arrow, m_buttoninTitleText, m_isNamedAfterChoice)
 
 namespace {
 
@@ -21,6 +21,7 @@ void MorvekDropdownButton::InitializeDropdown(std::vector<DropdownCategoryData> 
     m_dropdownCategoryDataList = std::move(inEntries);
     if (m_dropdown->IsInitialized())
         return;
+    m_ownName = m_buttoninTitleText ? m_buttoninTitleText->GetText() : "";
     answer(m_dropdown->OnItemObjInstantiatedObservable(), [this](const Item& item) {
         answer(item->OnPressButtonObservable(), [this, item] { choose(item->ItemIndex()); });
     });
@@ -34,7 +35,7 @@ void MorvekDropdownButton::InitializeDropdown(std::vector<DropdownCategoryData> 
 void MorvekDropdownButton::choose(int inIndex)
 {
     HideDropdown();
-    m_selectIndex = inIndex;
+    SetSelectIndex(inIndex);
     m_selectedSubject.Send(m_dropdownCategoryDataList.at(size_t(inIndex)).CategoryId);
 }
 
@@ -50,9 +51,18 @@ void MorvekDropdownButton::HideDropdown()
     m_dropdown->Hide();
 }
 
+void MorvekDropdownButton::SetSelectIndex(int inIndex)
+{
+    m_selectIndex = inIndex;
+    const bool isChosen = inIndex != INITIAL_SELECT_INDEX_VALUE;
+    SetSelectedStatus(isChosen);
+    if (m_isNamedAfterChoice)
+        SetButtonName(isChosen ? m_dropdownCategoryDataList.at(size_t(inIndex)).Name : m_ownName);
+}
+
 void MorvekDropdownButton::ResetDropdown()
 {
-    m_selectIndex = INITIAL_SELECT_INDEX_VALUE;
+    SetSelectIndex(INITIAL_SELECT_INDEX_VALUE);
     if (m_dropdown)
         m_dropdown->ResetPosition();
 }

@@ -20,7 +20,8 @@ public:
 
     void ShowDropdown();
     void HideDropdown();
-    void SetSelectIndex(int inIndex) { m_selectIndex = inIndex; }
+    // The button is marked while something of its list is chosen.
+    void SetSelectIndex(int inIndex);
     // Nothing is chosen, and the list stands at its top.
     void ResetDropdown();
 
@@ -31,6 +32,9 @@ public:
 protected:
     const ColorSet* findColorData() const override;
     void onDestroy() override;
+    // A marked one still opens its list.
+    Task<> startAnimation(CancellationToken inToken) override { return MorvekButton::startAnimation(inToken); }
+    void playSound() override { MorvekButton::playSound(); }
 
 private:
     void choose(int inIndex);
@@ -39,6 +43,8 @@ private:
     OptionalRef<DropdownScrollView> m_dropdown;
     OptionalRef<GameObject> m_arrow;
     OptionalRef<MorvekText> m_buttoninTitleText;
+    bool m_isNamedAfterChoice = false; // in place of its own name
+    std::string m_ownName;
     int m_selectIndex = INITIAL_SELECT_INDEX_VALUE;
     std::vector<DropdownCategoryData> m_dropdownCategoryDataList;
     Subject<int> m_selectedSubject;
