@@ -1,7 +1,10 @@
 #include "Server/Rules/Stories.h"
 
 #include "Engine/Storage/Files.h"
+#include "Scripts/MasterData/MasterTable/SwordMasterTable.h"
 #include "Server/Core/Tables.h"
+#include "Server/Rules/Collection.h"
+#include "Server/Rules/Swords.h"
 
 namespace LocalServer {
 
@@ -33,6 +36,19 @@ std::filesystem::path fileOf(Player& ioPlayer, int inSceneId)
     return file;
 }
 
+// Gives the secretary the parts that are written for whoever that is. A tempered sword keeps its first form's voice.
+void castSecretary(Player& ioPlayer, JsonValue& ioScript)
+{
+    const SwordMaster& secretary = SwordRow(SecretaryOf(ioPlayer).sword_id);
+    const int voiceId = secretary.IsToku() ? secretary.BaseId : secretary.SwordId;
+    JsonValue::List objects = ioScript["objects"].Elements();
+    for (JsonValue& object : objects) {
+        if (object["is_secretary"].Flag())
+            object.Set("sword_id", object["type"].Text() == "voice" ? voiceId : secretary.SwordId);
+    }
+    ioScript.Set("objects", JsonValue(std::move(objects)));
+}
+
 }
 
 JsonValue ScriptOf(Player& ioPlayer, int inSceneId)
@@ -40,7 +56,9 @@ JsonValue ScriptOf(Player& ioPlayer, int inSceneId)
     const std::filesystem::path file = fileOf(ioPlayer, inSceneId);
     if (!HasSeenScene(ioPlayer, inSceneId) && !Contains(ioPlayer.Get<OfferedScenes>().ids, inSceneId))
         return JsonValue(JsonValue::Members());
-    return JsonValue::Parse(Files::ReadText(file));
+    JsonValue script = JsonValue::Parse(Files::ReadText(file));
+    castSecretary(ioPlayer, script);
+    return script;
 }
 
 void OfferScene(Player& ioPlayer, int inSceneId) { AddOnce(ioPlayer.Get<OfferedScenes>().ids, inSceneId); }

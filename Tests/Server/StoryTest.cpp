@@ -2,7 +2,9 @@
 #include "Scripts/Api/Repository/Records/HomeIndexApi.h"
 #include "Scripts/Api/Repository/Records/LoginApi.h"
 #include "Server/Rules/Inventory.h"
+#include "Server/Rules/Profile.h"
 #include "Server/Rules/Stories.h"
+#include "Server/Rules/Swords.h"
 #include "Tests/Server/ServerTest.h"
 
 using namespace LocalServer;
@@ -32,6 +34,25 @@ TEST_F(StoryServer, SendsAScriptInThePlayersLanguageAndRemembersWhatWasSeen)
     Player player = copyOfPlayer();
     EXPECT_TRUE(HasSeenScene(player, 20002));
     EXPECT_FALSE(HasSeenScene(player, 20001));
+}
+
+TEST_F(StoryServer, TheSecretaryTellsOfTheArrivalWithHisOwnVoice)
+{
+    constexpr int FIRST_FORM = 93, TEMPERED = 97;
+    begin("newcomer");
+    for (const int form : {FIRST_FORM, TEMPERED}) {
+        edit([form](Player& player) {
+            player.Get<Profile>().secretary = AddSword(player, form).serial_id;
+            OfferScene(player, 20001);
+        });
+        std::multimap<std::string, int> parts;
+        for (const JsonValue& object :
+             post("/scene/reproduce", {{"scene_id", "20001"}})["script"]["objects"].Elements()) {
+            if (object.Contains("sword_id"))
+                parts.emplace(object["type"].Text(), object["sword_id"].Int());
+        }
+        EXPECT_EQ(parts, (decltype(parts) {{"sword", form}, {"voice", FIRST_FORM}, {"voice", FIRST_FORM}}));
+    }
 }
 
 TEST_F(StoryServer, TheCastlesOwnStoryIsToldBeforeAnEventOpens)
