@@ -8,6 +8,7 @@
 #include "Tools/Pack/Figures/Cast.h"
 #include "Tools/Pack/Icons.h"
 #include "Tools/Pack/Mistake.h"
+#include "Tools/Pack/Progress.h"
 #include "Tools/Pack/Recipes.h"
 
 namespace Pack {
@@ -85,6 +86,7 @@ std::vector<Asset> FindAssets(const Workplace& inPlace)
 
 void MakeAssets(std::vector<Asset>& ioAssets, const Cache& inCache)
 {
+    Progress progress("Packing the game", ioAssets.size());
     ForEachInParallel(ioAssets.size(), [&](size_t index) {
         Asset& asset = ioAssets[index];
         if (asset.make)
@@ -92,6 +94,7 @@ void MakeAssets(std::vector<Asset>& ioAssets, const Cache& inCache)
         else
             RecipeFor(asset.source.filename()).Make(asset, inCache);
         asset.digest = digestOf(asset, inCache);
+        progress.Step();
     });
 }
 

@@ -1,0 +1,30 @@
+#include "Tools/Pack/Progress.h"
+
+#include <unistd.h>
+
+namespace Pack {
+
+Progress::Progress(const char* inWork, size_t inCount)
+    : m_work(inWork), m_count(inCount), m_isShown(isatty(STDOUT_FILENO))
+{
+}
+
+Progress::~Progress()
+{
+    if (m_isShown)
+        std::fputs("\r\033[K", stdout);
+}
+
+void Progress::Step()
+{
+    if (!m_isShown)
+        return;
+    const std::scoped_lock lock(m_mutex);
+    const size_t percent = 100 * ++m_done / m_count;
+    if (std::exchange(m_percent, percent) == percent)
+        return;
+    std::printf("\r%s: %zu%%\033[K", m_work, percent);
+    std::fflush(stdout);
+}
+
+}
