@@ -97,8 +97,9 @@ void BattleBase::EndBattle()
 Task<> BattleBase::endBattleProcess(CancellationToken inToken)
 {
     const bool isEvent = QuestMapClass && PlayerData::Current().IsSelectEventSally();
-    const auto arguments = Make<ResultPopupArguments>(m_battleBattleApi, IsMainTutorialAvailable,
-                                                      isEvent ? QuestMapClass->GetEventData() : nullptr);
+    const auto arguments =
+        Make<ResultPopupArguments>(m_battleBattleApi, IsMainTutorialAvailable,
+                                   isEvent ? QuestMapClass->GetEventData() : nullptr, m_areDropsCounted);
     const Ref<ResultPopup> result =
         co_await PopupManager::Instance()->Create(PopupInfoConstants::Result::CONQUEST_RESULT, arguments, inToken);
     const Task<> destroying = BattleEffectDestroy(EFFECT_DESTROY_SECONDS, inToken);

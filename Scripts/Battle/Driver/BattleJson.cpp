@@ -95,7 +95,11 @@ void BattleJson::iterateThroughJsonData()
     createBattleEffectList();
 }
 
-void BattleJson::resetJsonData() { m_jsonResult = m_jsonFinish = {}; }
+void BattleJson::resetJsonData()
+{
+    m_jsonResult = m_jsonFinish = {};
+    m_areDropsCounted = false;
+}
 
 void BattleJson::chooseJsonCategory(const std::string& inKey, const JsonValue& inValue)
 {

@@ -83,6 +83,7 @@ protected:
 
     JsonValue m_allJsonData;
     JsonValue m_jsonResult, m_jsonFinish;
+    bool m_areDropsCounted = false; // by a driver that gives them to the player itself
     std::shared_ptr<const BattleBattleApi> m_battleBattleApi;
     BattleEffectList m_battleEffectList;
     std::vector<std::string> m_saveBundleAssetList; // what only this battle has loaded

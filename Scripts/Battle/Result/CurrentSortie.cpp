@@ -9,8 +9,7 @@
 #include "Scripts/Common/SwordRecords/PartyBaseData.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
 #include "Scripts/MasterData/MasterTable/EventMasterTable.h"
-#include "Scripts/Scenes/QuestMap/QuestMapScene.h"
-#include "Scripts/Scenes/QuestMap/Setters/AbstractQuestMapSetter.h"
+#include "Scripts/Scenes/QuestMap/IQuestMap.h"
 
 namespace Morvek {
 
@@ -18,8 +17,8 @@ namespace {
 
 std::vector<int>* defeatedSwords()
 {
-    const Ref<QuestMapScene> map = QuestMapScene::Instance();
-    return map && map->QuestMapCommon ? &map->QuestMapCommon->SallyData().DefeatedSwordSerialIdList : nullptr;
+    const Ref<IQuestMap> map = IQuestMap::Instance();
+    return map ? &map->SallyData().DefeatedSwordSerialIdList : nullptr;
 }
 
 }

@@ -25,8 +25,8 @@
 #include "Scripts/Common/System/InputLock.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
 #include "Scripts/Common/Widgets/Animation/VisibleAnimator.h"
+#include "Scripts/Scenes/QuestMap/IQuestMap.h"
 #include "Scripts/Scenes/QuestMap/MapHolder.h"
-#include "Scripts/Scenes/QuestMap/QuestMapScene.h"
 #include "Scripts/Scenes/QuestMap/QuestMapTutorial.h"
 #include "Scripts/Scenes/QuestMap/Rewards/QuestMapReward.h"
 #include "Scripts/Story/AdvManager.h"
@@ -61,7 +61,7 @@ Task<> ResultPopup::onInitialize(Shared<ResultPopupArguments> inArguments, Cance
     const InputLock lock;
     m_isDebugScene = MorvekSceneManager::Instance()->CheckIsCurrentScene(MorvekScene::BattleResultDebug);
     m_isPracticeScene = MorvekSceneManager::Instance()->CheckIsCurrentScene(MorvekScene::Practice);
-    m_questMap = QuestMapScene::Instance();
+    m_questMap = IQuestMap::Instance();
     m_result = setupResult(inArguments, *m_resultHolder);
 
     m_resultHolder->MainCanvasGroup->SetAlpha(0);
@@ -121,7 +121,8 @@ void ResultPopup::setupApi()
     for (const ControllerSally::RReward& drop : m_arguments->Result().drop_reward) {
         rewards.AddRewardItemData(drop.item_id, drop.item_type,
                                   m_result->GetDropItemText(m_result->GetDropRewardText(), drop));
-        CurrentSortie::CountDrop(drop.item_id, drop.item_type, drop.item_num + drop.bonus);
+        if (!m_arguments->AreDropsCounted)
+            CurrentSortie::CountDrop(drop.item_id, drop.item_type, drop.item_num + drop.bonus);
     }
 }
 

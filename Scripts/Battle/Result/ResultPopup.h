@@ -6,7 +6,7 @@
 namespace Morvek {
 
 class ContinuePopup;
-class QuestMapScene;
+class IQuestMap;
 class RankEffectManager;
 class ResultHolder;
 class VisibleAnimator;
@@ -53,7 +53,7 @@ private:
 
     bool m_isDebugScene = false; // of the developers: there every return only closes the popup
     bool m_isPracticeScene = false;
-    Ref<QuestMapScene> m_questMap; // none in sparring
+    Ref<IQuestMap> m_questMap; // none in sparring
     Shared<AbstractResultSetter> m_result;
     Ref<RankEffectManager> m_rankEffectManager;
     Ref<ContinuePopup> m_continuePopup;

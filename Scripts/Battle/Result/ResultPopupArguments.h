@@ -9,9 +9,9 @@ namespace Morvek {
 class ResultPopupArguments final : public AbstractPopupArguments {
 public:
     ResultPopupArguments(std::shared_ptr<const BattleBattleApi> inBattleApi, bool inIsMainTutorialAvailable,
-                         Shared<Counted> inEventData)
+                         Shared<Counted> inEventData, bool inAreDropsCounted = false)
         : BattleApi(std::move(inBattleApi)), IsMainTutorialAvailable(inIsMainTutorialAvailable),
-          EventData(std::move(inEventData))
+          EventData(std::move(inEventData)), AreDropsCounted(inAreDropsCounted)
     {
     }
 
@@ -38,6 +38,7 @@ public:
     const std::shared_ptr<const BattleBattleApi> BattleApi;
     const bool IsMainTutorialAvailable;
     const Shared<Counted> EventData; // none outside an event
+    const bool AreDropsCounted;      // the battle's driver has given them to the player
 };
 
 }

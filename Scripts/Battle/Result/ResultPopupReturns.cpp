@@ -25,7 +25,7 @@
 
 namespace Morvek {
 
-using FoxSituation = TextInfoData::FoxSituation;
+using FoxSituation = IQuestMap::FoxSituation;
 
 Task<> ResultPopup::decideWhatFollows(CancellationToken inToken)
 {
@@ -46,11 +46,10 @@ Task<> ResultPopup::decideWhatFollows(CancellationToken inToken)
 
 Task<> ResultPopup::retreat(CancellationToken inToken)
 {
-    const Shared<AbstractQuestMapSetter> map = m_questMap ? m_questMap->QuestMapCommon : nullptr;
-    if (map && map->HasFoxInfoBySituation(FoxSituation::BattleLoseResult))
-        co_await map->PlayFrontFadeFox(FoxSituation::BattleLoseResult, inToken);
+    if (m_questMap && m_questMap->HasFoxInfoBySituation(FoxSituation::BattleLoseResult))
+        co_await m_questMap->PlayFrontFadeFox(FoxSituation::BattleLoseResult, inToken);
 
-    auto* const parallelPast = dynamic_cast<QuestMapParallelPast*>(map.Get());
+    const Shared<QuestMapParallelPast> parallelPast = QuestMapScene::Setter<QuestMapParallelPast>();
     if (parallelPast)
         co_await parallelPast->PlayEndingEffect(inToken);
     co_await (parallelPast && !parallelPast->IsReturnSally() ? returnToQuestTop(true, inToken) : returnToHome(inToken));
@@ -95,7 +94,7 @@ Task<> ResultPopup::onPressHomeButtonProcess(CancellationToken inToken)
     if (!m_isDebugScene)
         co_await m_result->HomeSallyProcess(inToken);
     if (m_questMap)
-        co_await m_questMap->QuestMapCommon->PlayFrontFadeFox(FoxSituation::BattleResultReturnHome, inToken);
+        co_await m_questMap->PlayFrontFadeFox(FoxSituation::BattleResultReturnHome, inToken);
     co_await returnProcess(m_result->ContinuePopupReturnType(), inToken);
 }
 

@@ -53,7 +53,7 @@ void removeOverlay(const std::string& inName)
 
 const KobanData& ResultKoban::koban() const { return dynamic_cast<KobanData&>(*m_arguments->EventData); }
 
-QuestMapKobanNew& ResultKoban::map() const { return dynamic_cast<QuestMapKobanNew&>(*m_questmap->QuestMapCommon); }
+Shared<QuestMapKobanNew> ResultKoban::map() { return QuestMapScene::Setter<QuestMapKobanNew>(); }
 
 std::optional<std::string> ResultKoban::orientationLink() const { return std::string(LinkParams::Events::Koban); }
 
@@ -146,7 +146,7 @@ Task<> ResultKoban::playResultReward(CancellationToken inToken)
 
         MorvekSoundManager::PlaySe(m_resultContentSe);
         co_await playClearVoice(inToken);
-        if (map().HasFoxInfoBySituation(getFoxSituation())) {
+        if (m_questmap->HasFoxInfoBySituation(getFoxSituation())) {
             co_await MorvekSoundManager::WaitUntilStoppedAllSe(inToken);
             MorvekSoundManager::StopAllWithFadeOut(getCancellationTokenSourceOnDispose()).Forget();
             co_await playMessageFox(inToken);
@@ -167,7 +167,7 @@ Task<> ResultKoban::playClearVoice(CancellationToken inToken)
 
 Task<ReturnFinishType> ResultKoban::FinishProcess(CancellationToken)
 {
-    if (koban().IsBossDefeat && map().IsReturnSally())
+    if (koban().IsBossDefeat && map() && map()->IsReturnSally())
         co_return ReturnFinishType::ReturnToHome;
     co_return ReturnFinishType::None;
 }
@@ -176,8 +176,11 @@ bool ResultKoban::IsFinish() const { return ResultEvent::IsFinish() && (!isWin()
 
 Shared<ContinuePopupArguments> ResultKoban::GetContinuePopupArguments()
 {
-    const Shared<ContinuePopupArguments> arguments = map().AppendMapUI(ResultEvent::GetContinuePopupArguments());
-    map().SetFloorChoices(*arguments);
+    const Shared<ContinuePopupArguments> arguments = ResultEvent::GetContinuePopupArguments();
+    if (!map())
+        return arguments;
+    map()->AppendMapUI(arguments);
+    map()->SetFloorChoices(*arguments);
     if (arguments->MapUIPrefab)
         m_resultHolder->DorvanContentGO->SetActive(false);
     return arguments;
@@ -199,13 +202,13 @@ Task<> ResultKoban::HomeSallyProcess(CancellationToken inToken)
 Task<> ResultKoban::RestartMapProcess(CancellationToken inToken)
 {
     MorvekSoundManager::StopAllVoices();
-    return map().RestartEventSallyFromContinue(inToken);
+    return map()->RestartEventSallyFromContinue(inToken);
 }
 
 Task<> ResultKoban::SpecialContinueProcess(CancellationToken inToken)
 {
     MorvekSoundManager::StopAllVoices();
-    return map().SpecialContinueFromContinue(inToken);
+    return map()->SpecialContinueFromContinue(inToken);
 }
 
 }

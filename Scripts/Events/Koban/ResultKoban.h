@@ -32,7 +32,7 @@ private:
     TextInfoData::FoxSituation getFoxSituation() const override { return TextInfoData::FoxSituation::BattleResult; }
 
     const KobanData& koban() const;
-    QuestMapKobanNew& map() const;
+    static Shared<QuestMapKobanNew> map(); // none on the other map
     const ControllerSally::RReward* coinDrop() const;
     Task<> playRewardTelop(CancellationToken inToken);
     Task<> playResultReward(CancellationToken inToken);

@@ -1,13 +1,15 @@
 #include "Scripts/Events/QuestMap/BattleEvent.h"
 
 #include "Engine/Core/Ranges.h"
+#include "Scripts/Api/Repository/Records/ControllerSally.h"
 #include "Scripts/Battle/Result/CurrentSortie.h"
 #include "Scripts/Common/Items/CommonItemManager.h"
 #include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/PlayerState/Sortie/BattleData.h"
 #include "Scripts/MasterData/EventConst.h"
 #include "Scripts/MasterData/MasterTable/EventMasterTable.h"
-#include "Scripts/Scenes/QuestMap/QuestMapScene.h"
+#include "Scripts/Scenes/QuestMap/IQuestMap.h"
+#include "Scripts/Scenes/QuestMap/MapHolder.h"
 #include "Scripts/Scenes/QuestMap/Rewards/QuestMapReward.h"
 
 namespace Morvek {
@@ -37,6 +39,7 @@ void BattleEvent::setRewardInfo(const JsonValue& inResult)
 {
     if (Contains(TYPES_WHOSE_RESULT_COUNTS_DROPS, EventMasterTable::GetEventQuestType()))
         return;
+    m_areDropsCounted = true;
     const std::string format = getDropRewardText();
     for (const JsonValue& drop : inResult["drop_reward"].Elements()) {
         const auto [type, id, count, bonus] = drop.To<ControllerSally::RReward>();
@@ -55,7 +58,7 @@ std::string BattleEvent::getDropItemText(const std::string& inFormat, int inItem
 
 void BattleEvent::setItemReward(int inItemId, int inItemType, std::string inMessage)
 {
-    if (const auto* const map = dynamic_cast<QuestMapScene*>(QuestMapClass.Get()))
+    if (const Ref<IQuestMap> map = IQuestMap::Instance())
         map->MapCommon().Reward->AddRewardItemData(inItemId, inItemType, std::move(inMessage));
 }
 

@@ -2,8 +2,9 @@
 
 #include "Scripts/Common/Memories/OpenedSceneNotices.h"
 #include "Scripts/Common/PlayerState/ConfManager.h"
+#include "Scripts/Common/PlayerState/Sortie/SallyData.h"
 #include "Scripts/MasterData/MasterTable/SceneMasterTable.h"
-#include "Scripts/Scenes/QuestMap/QuestMapScene.h"
+#include "Scripts/Scenes/QuestMap/IQuestMap.h"
 
 namespace Morvek {
 
@@ -43,7 +44,7 @@ Task<> QuestMapRecollection::PlaySceneByForward(Maybe<AbstractSallyForwardApi> i
         if (place == AT_HOME)
             ConfManager::SetHomePlayScene(scene);
         if (place == ON_MAP)
-            co_await QuestMapScene::Instance()->QuestMapCommon->PlayRecollection(scene.scene_id, inToken);
+            co_await IQuestMap::Instance()->PlayRecollection(scene.scene_id, inToken);
     }
     co_await activatePopup(thosePlaced(ON_MAP, inForwardApi->scene_album), inToken);
     ConfManager::SetOpenSceneIds(thosePlaced(AT_HOME, inForwardApi->scene_album));

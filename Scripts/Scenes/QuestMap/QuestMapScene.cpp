@@ -30,7 +30,7 @@ VIEW(QuestMapScene, m_mapcommon, m_newStage, m_movie, m_screenCamera)
 
 namespace {
 
-using Fox = TextInfoData::FoxSituation;
+using Fox = IQuestMap::FoxSituation;
 using Override = AbstractQuestMapSetter::MapFlowOverrideStateEnum;
 
 Task<> load(std::vector<Asset> inAssetList, CancellationToken inToken)
@@ -62,6 +62,7 @@ Task<> QuestMapScene::MorvekSceneStart(Shared<SceneArguments> inArguments)
     if (!arguments || !arguments->SallyData)
         throw std::invalid_argument("The quest map was opened without a sortie");
     QuestMapCommon = setupMap(*m_mapcommon, *arguments);
+    becomeInstance();
     answer(MorvekEvents::OnMapInfoReceivedObservable(), &QuestMapScene::SetInfoFoxList);
     co_await initializeQuest(DestroyToken());
 }

@@ -58,26 +58,4 @@ void QuestMapScene::SetInfoFoxList(const std::vector<RInfoForSituation>& inInfos
 
 void QuestMapScene::SetBattleData(const BattleBattleApi& inBattle) { QuestMapCommon->SetBattleData(inBattle); }
 
-void QuestMapScene::RemovePartyMember(int inSerialId) { QuestMapCommon->SallyData().RemovePartyMember(inSerialId); }
-
-void QuestMapScene::UpdateHpDuringBattle(int inSerialId, int inHp)
-{
-    QuestMapCommon->SallyData().SallyParty->UpdateHpAfterBattle(inSerialId, inHp);
-}
-
-Task<> QuestMapScene::ShowPrebattleTutorial(CancellationToken inToken)
-{
-    return m_mapcommon->Tutorial->ShowPrebattleTutorial(inToken);
-}
-
-Task<> QuestMapScene::ShowBattleStartTutorial(CancellationToken inToken)
-{
-    return m_mapcommon->Tutorial->ShowBattleStartTutorial(inToken);
-}
-
-Task<> QuestMapScene::ShowBattleSeriousTutorial(CancellationToken inToken)
-{
-    return m_mapcommon->Tutorial->ShowBattleSeriousTutorial(inToken);
-}
-
 }

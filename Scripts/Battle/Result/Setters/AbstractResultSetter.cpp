@@ -9,16 +9,16 @@
 #include "Scripts/Common/System/MorvekSceneManager.h"
 #include "Scripts/Scenes/QuestMap/Effects/QuestMapMovie.h"
 #include "Scripts/Scenes/QuestMap/Effects/QuestMapNewStage.h"
+#include "Scripts/Scenes/QuestMap/IQuestMap.h"
 #include "Scripts/Scenes/QuestMap/MapHolder.h"
-#include "Scripts/Scenes/QuestMap/QuestMapScene.h"
+#include "Scripts/Scenes/QuestMap/QuestMapScreenshot.h"
 #include "Scripts/Scenes/QuestMap/Rewards/QuestMapRewardManager.h"
 #include "Scripts/Scenes/QuestMap/Rewards/QuestMapRewardNormalMap.h"
-#include "Scripts/Scenes/QuestMap/Setters/AbstractQuestMapSetter.h"
 
 namespace Morvek {
 
 AbstractResultSetter::AbstractResultSetter(Shared<ResultPopupArguments> inArguments, ResultHolder& inResultHolder)
-    : m_arguments(std::move(inArguments)), m_questmap(QuestMapScene::Instance()), m_resultHolder(&inResultHolder),
+    : m_arguments(std::move(inArguments)), m_questmap(IQuestMap::Instance()), m_resultHolder(&inResultHolder),
       m_reward(m_questmap ? m_questmap->MapCommon().Reward.Get()
                           : &inResultHolder.Experience->GetGameObject().AddComponent<QuestMapReward>())
 {
@@ -60,7 +60,7 @@ Task<bool> AbstractResultSetter::TegataUseConfirm(CancellationToken) { co_return
 
 Task<> AbstractResultSetter::playMessageFox(CancellationToken inToken)
 {
-    co_await m_questmap->QuestMapCommon->PlayFrontFadeFox(getFoxSituation(), inToken);
+    co_await m_questmap->PlayFrontFadeFox(getFoxSituation(), inToken);
     finishFoxAction();
 }
 

@@ -6,8 +6,8 @@
 
 namespace Morvek {
 
+class IQuestMap;
 class QuestMapReward;
-class QuestMapScene;
 class ResultHolder;
 struct ContinuePopupArguments;
 
@@ -71,7 +71,7 @@ protected:
     CancellationToken getCancellationTokenSourceOnDispose() const { return m_tokenSource.Token(); }
 
     const Shared<ResultPopupArguments> m_arguments;
-    const Ref<QuestMapScene> m_questmap; // none in sparring
+    const Ref<IQuestMap> m_questmap; // none in sparring
     const Ref<ResultHolder> m_resultHolder;
     const Ref<QuestMapReward> m_reward;
 

@@ -8,8 +8,7 @@
 #include "Scripts/Common/System/MorvekSceneManager.h"
 #include "Scripts/Scenes/QuestMap/Effects/QuestMapMovie.h"
 #include "Scripts/Scenes/QuestMap/Effects/QuestMapNewStage.h"
-#include "Scripts/Scenes/QuestMap/QuestMapScene.h"
-#include "Scripts/Scenes/QuestMap/Setters/AbstractQuestMapSetter.h"
+#include "Scripts/Scenes/QuestMap/IQuestMap.h"
 
 namespace Morvek {
 
@@ -50,7 +49,7 @@ void ResultNormal::SetAssetLoad(std::vector<Asset>& ioAssetList)
 
 Task<> ResultNormal::PlayReward(CancellationToken inToken)
 {
-    const AbstractSallyData* const sortie = m_questmap ? &m_questmap->QuestMapCommon->SallyData() : nullptr;
+    const AbstractSallyData* const sortie = m_questmap ? &m_questmap->SallyData() : nullptr;
     return playNormalReward(sortie && IsLastArea(sortie->EpisodeId, sortie->FieldId, sortie->LayerNum), inToken);
 }
 

@@ -39,26 +39,28 @@ Task<ReturnFinishType> ResultParallelPast::FinishProcess(CancellationToken inTok
         co_await playNewStage(linked.Token());
     if (!IsFinish())
         co_return ReturnFinishType::None;
-    co_await parallelPastMap().PlayEndingEffect(linked.Token());
+    co_await playEndingEffect(linked.Token());
     co_return ContinuePopupReturnType();
 }
 
 Task<> ResultParallelPast::HomeSallyProcess(CancellationToken inToken)
 {
     const CancellationSource linked {inToken, getCancellationTokenSourceOnDispose()};
-    co_await parallelPastMap().PlayEndingEffect(linked.Token());
+    co_await playEndingEffect(linked.Token());
     co_await SallyApiRepository::SallyParallelPastReturn(linked.Token());
 }
 
 ReturnFinishType ResultParallelPast::ContinuePopupReturnType() const
 {
-    return parallelPastMap().IsReturnSally() ? ReturnFinishType::ReturnToHome
-                                             : ReturnFinishType::ReturnToParallelPastQuestTopOnClear;
+    const auto map = QuestMapScene::Setter<QuestMapParallelPast>();
+    return map && map->IsReturnSally() ? ReturnFinishType::ReturnToHome
+                                       : ReturnFinishType::ReturnToParallelPastQuestTopOnClear;
 }
 
-QuestMapParallelPast& ResultParallelPast::parallelPastMap() const
+Task<> ResultParallelPast::playEndingEffect(CancellationToken inToken)
 {
-    return dynamic_cast<QuestMapParallelPast&>(*m_questmap->QuestMapCommon);
+    const auto map = QuestMapScene::Setter<QuestMapParallelPast>();
+    return map ? map->PlayEndingEffect(inToken) : Task<>();
 }
 
 }

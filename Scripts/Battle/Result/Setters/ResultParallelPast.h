@@ -19,7 +19,7 @@ public:
     ReturnFinishType ContinuePopupReturnType() const override;
 
 private:
-    QuestMapParallelPast& parallelPastMap() const;
+    Task<> playEndingEffect(CancellationToken inToken);
 };
 
 }

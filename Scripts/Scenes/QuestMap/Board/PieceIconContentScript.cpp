@@ -13,8 +13,8 @@
 #include "Scripts/Common/Sound/MorvekSoundManager.h"
 #include "Scripts/Common/Utility/ObjectUtil.h"
 #include "Scripts/Common/Widgets/Animation/AnimatorExtension.h"
+#include "Scripts/Scenes/QuestMap/IQuestMap.h"
 #include "Scripts/Scenes/QuestMap/QuestMapAssets.h"
-#include "Scripts/Scenes/QuestMap/QuestMapScene.h"
 
 namespace Morvek {
 
@@ -25,7 +25,7 @@ namespace {
 
 namespace Words = LocalizationKeys::SCENE::QUESTMAP;
 
-bool isPowerfulAppear() { return QuestMapScene::Instance()->QuestMapCommon->IsPowerfulAppear(); }
+bool isPowerfulAppear() { return IQuestMap::Instance()->IsPowerfulAppear(); }
 
 // Anything but the four materials.
 bool isSupply(const std::vector<ControllerSally::RReward>& inRewards)

@@ -1,8 +1,9 @@
 #include "Scripts/Scenes/QuestMap/Board/QuestMapDice.h"
 
 #include "Scripts/Scenes/QuestMap/Board/DiceController.h"
+#include "Scripts/Scenes/QuestMap/IQuestMap.h"
+#include "Scripts/Scenes/QuestMap/MapHolder.h"
 #include "Scripts/Scenes/QuestMap/QuestMapAssets.h"
-#include "Scripts/Scenes/QuestMap/QuestMapScene.h"
 
 namespace Morvek {
 
@@ -14,7 +15,7 @@ Task<> QuestMapDice::PlayDice(int inValue, std::function<void()> inCallback, Can
 {
     if (m_dicePrefabGO->GetComponent<DiceController>()->HasFace(inValue)) {
         const auto hasEnded = std::make_shared<bool>();
-        QuestMapScene::Instance()
+        IQuestMap::Instance()
             ->MapCommon()
             .InstantiatePrefabToCanvas<DiceController>(*m_dicePrefabGO)
             .Initialize(inValue, [hasEnded] { *hasEnded = true; });

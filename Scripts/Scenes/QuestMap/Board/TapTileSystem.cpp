@@ -5,8 +5,9 @@
 #include "Engine/UI/Image.h"
 #include "Scripts/Common/Utility/ObjectUtil.h"
 #include "Scripts/Scenes/QuestMap/Board/MapManager.h"
+#include "Scripts/Scenes/QuestMap/IQuestMap.h"
+#include "Scripts/Scenes/QuestMap/MapHolder.h"
 #include "Scripts/Scenes/QuestMap/QuestMapAssets.h"
-#include "Scripts/Scenes/QuestMap/QuestMapScene.h"
 
 namespace Morvek {
 
@@ -44,7 +45,7 @@ void TapTileSystem::SetupTilesToTap()
     if (!m_tileEffectGOList.empty() || !m_tileButtonList.empty())
         return;
     IsTapTileActive = true;
-    const MapManager& board = *QuestMapScene::Instance()->MapCommon().MapManager;
+    const MapManager& board = *IQuestMap::Instance()->MapCommon().MapManager;
     for (const int squareId : TileTapArrayCallback()) {
         GameObject& point = board.GetPointTransform(squareId).GetGameObject();
         if (GameObject* const anchor = board.PathContent().Find(std::to_string(squareId)))

@@ -7,7 +7,8 @@
 #include "Scripts/Common/Sound/MorvekSoundManager.h"
 #include "Scripts/Common/Utility/ObjectUtil.h"
 #include "Scripts/Scenes/QuestMap/Effects/Slide.h"
-#include "Scripts/Scenes/QuestMap/QuestMapScene.h"
+#include "Scripts/Scenes/QuestMap/IQuestMap.h"
+#include "Scripts/Scenes/QuestMap/MapHolder.h"
 #include "Scripts/Story/AdvManager.h"
 #include "Scripts/Story/Records/AdvQuestMapData.h"
 
@@ -29,7 +30,7 @@ void EnemyEncountController::Initialize(GameObject& inCharacterPrefab, Ref<Sprit
 Task<> EnemyEncountController::StartEffect(bool inIsPowerful, CancellationToken inToken)
 {
     co_await slideIn(inToken);
-    QuestMapScene::Instance()->QuestMapCommon->BattleStartEffectFlow();
+    IQuestMap::Instance()->BattleStartEffectFlow();
     while (MorvekSoundManager::IsPlayingVoice())
         co_await NextFrame(inToken);
     co_await fadeOut(inToken);
@@ -61,7 +62,7 @@ Task<> EnemyEncountController::slideIn(CancellationToken inToken)
 
 Task<> EnemyEncountController::fadeOut(CancellationToken inToken)
 {
-    GameObject& board = *QuestMapScene::Instance()->MapCommon().RoadMapContentGO;
+    GameObject& board = *IQuestMap::Instance()->MapCommon().RoadMapContentGO;
     return BattleBase::Instance()
         ->Speed()
         .MakeSequence(*this)

@@ -7,8 +7,9 @@
 #include "Scripts/Common/Sound/MorvekSoundManager.h"
 #include "Scripts/Common/SwordRecords/SwordBaseData.h"
 #include "Scripts/Scenes/QuestMap/Effects/EnemyEncountController.h"
+#include "Scripts/Scenes/QuestMap/IQuestMap.h"
+#include "Scripts/Scenes/QuestMap/MapHolder.h"
 #include "Scripts/Scenes/QuestMap/QuestMapAssets.h"
-#include "Scripts/Scenes/QuestMap/QuestMapScene.h"
 
 namespace Morvek {
 
@@ -28,7 +29,7 @@ void QuestMapEncountEffect::SetAssetLoad(std::vector<Asset>& ioAssetList, const 
 Task<> QuestMapEncountEffect::StartEncountEffect(bool inIsPowerful, CancellationToken inToken)
 {
     const Ref<EnemyEncountController> cutIn =
-        &QuestMapScene::Instance()->MapCommon().InstantiatePrefabToCanvas<EnemyEncountController>(*m_prefab);
+        &IQuestMap::Instance()->MapCommon().InstantiatePrefabToCanvas<EnemyEncountController>(*m_prefab);
     cutIn->Initialize(*m_characterPrefab, m_characterSprite, inIsPowerful);
     if (m_bossVoiceClip && MorvekSoundManager::IsVoiceEnabled())
         MorvekSoundManager::PlayVoice(m_bossVoiceClip, {}, true);

@@ -2,11 +2,13 @@
 
 #include "Engine/Animation/AnimationClip.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/Common/PlayerState/Sortie/SallyData.h"
 #include "Scripts/Common/Utility/ObjectUtil.h"
 #include "Scripts/Scenes/QuestMap/Effects/BossMoveEffect.h"
 #include "Scripts/Scenes/QuestMap/Effects/EndTextEffect.h"
+#include "Scripts/Scenes/QuestMap/IQuestMap.h"
+#include "Scripts/Scenes/QuestMap/MapHolder.h"
 #include "Scripts/Scenes/QuestMap/QuestMapAssets.h"
-#include "Scripts/Scenes/QuestMap/QuestMapScene.h"
 
 namespace Morvek {
 
@@ -16,7 +18,7 @@ namespace {
 
 enum class Kind { FlightByClip, FlightByGraph, EndText };
 
-const AbstractSallyData& sortie() { return QuestMapScene::Instance()->QuestMapCommon->SallyData(); }
+const AbstractSallyData& sortie() { return IQuestMap::Instance()->SallyData(); }
 
 Kind kind()
 {
@@ -53,19 +55,19 @@ void QuestMapMovie::SetAssetLoad(std::vector<Asset>& ioAssetList)
 
 Task<> QuestMapMovie::PlayBossMoveEffect(CancellationToken inToken)
 {
-    const Ref<QuestMapScene> scene = QuestMapScene::Instance();
+    const Ref<IQuestMap> map = IQuestMap::Instance();
     if (kind() == Kind::EndText) {
         m_movieGo = &QuestMapAssets::Overlay(m_afteRewardEffectPrefab.Get());
         co_await m_movieGo->GetComponent<EndTextEffect>()->PlayBossMoveEndTextEffect(inToken);
     } else {
-        m_movieGo = &ObjectUtil::InstantiatePrefabToObject(*m_afteRewardEffectPrefab, *scene->MapCommon().HorseGO);
+        m_movieGo = &ObjectUtil::InstantiatePrefabToObject(*m_afteRewardEffectPrefab, *map->MapCommon().HorseGO);
         const Ref<BossMoveEffect> flight = m_movieGo->GetComponent<BossMoveEffect>();
         if (kind() == Kind::FlightByClip)
             co_await flight->PlayBossMoveEffect(m_bossMoveAnimationClip->clip, inToken);
         else
             co_await flight->PlayBossMoveEffect(inToken);
     }
-    co_await scene->QuestMapCommon->PlayFrontFadeFox(TextInfoData::FoxSituation::BattleResultTelopAfter, inToken);
+    co_await map->PlayFrontFadeFox(IQuestMap::FoxSituation::BattleResultTelopAfter, inToken);
 }
 
 void QuestMapMovie::SetMovieInsOff()
