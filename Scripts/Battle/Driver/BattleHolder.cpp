@@ -5,6 +5,7 @@
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/PlayerState/Sortie/BattleData.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
+#include "Scripts/Events/EventKind.h"
 
 namespace Morvek {
 
@@ -13,26 +14,15 @@ VIEW(BattleHolder, m_panelGO, m_battlePanelGO, m_battleBackgroundImg, m_preBattl
 
 namespace {
 
-auto& eventDrivers()
-{
-    static std::map<int, const ComponentType& (*)()> s_drivers;
-    return s_drivers;
-}
-
 const ComponentType& fittingDriver()
 {
     const bool isSparring = MorvekSceneManager::Instance()->CheckIsCurrentScene(MorvekScene::Practice);
-    if (const auto event = eventDrivers().find(BattleData::GetEventTypeByEventId());
-        !isSparring && event != eventDrivers().end())
-        return event->second();
+    const ComponentType* const eventDriver = EventKind::Of(BattleData::GetEventTypeByEventId()).BattleDriver();
+    if (eventDriver && !isSparring)
+        return *eventDriver;
     return PlayerData::Current().IsParallelPastSally() ? BattleParallelPast::StaticType() : BattleNormal::StaticType();
 }
 
-}
-
-BattleHolder::EventDriver::EventDriver(int inEventType, const ComponentType& (*inType)())
-{
-    eventDrivers()[inEventType] = inType;
 }
 
 void BattleHolder::awake()

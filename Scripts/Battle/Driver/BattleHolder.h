@@ -14,12 +14,6 @@ class BattleHolder : public RunningBattle {
     COMPONENT(BattleHolder, RunningBattle)
 
 public:
-    // Names the driver of an event type, from that driver's own file. Other events fight as normal sorties do.
-    //     const BattleHolder::EventDriver DRIVER {EventConst::KOBAN_TYPE, BattleKoban::StaticType};
-    struct EventDriver {
-        EventDriver(int inEventType, const ComponentType& (*inType)());
-    };
-
     // Once a scene, before its first battle.
     virtual Task<> InitializeBattleClass(CancellationToken inToken) { return {}; }
 

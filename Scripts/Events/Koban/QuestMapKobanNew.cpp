@@ -81,8 +81,6 @@ QuestMapKobanNew::~QuestMapKobanNew() = default;
 
 KobanData& QuestMapKobanNew::koban() const { return dynamic_cast<KobanData&>(*getEventData()); }
 
-Shared<EventData> QuestMapKobanNew::setReturnEventData() const { return Make<KobanData>(); }
-
 std::optional<std::string> QuestMapKobanNew::orientationLink() const { return std::string(LinkParams::Events::Koban); }
 
 // ---- The start.

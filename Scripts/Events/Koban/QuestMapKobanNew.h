@@ -37,7 +37,6 @@ private:
     std::string getItemRecieveText(int inCount, int inItemType, int inItemId) const override;
     std::string getItemName(int inItemType, int inItemId) const override;
     void setForwardApiParameterData(FormFields& ioFields) const override;
-    Shared<EventData> setReturnEventData() const override;
 
     KobanData& koban() const;
     Task<> startOpenTreasureBox(CancellationToken inToken);

@@ -35,8 +35,6 @@ constexpr int NUMBER_PICKER_DIGITS = 2;
 
 std::string QuestTopEventKoban::orientationLink() const { return std::string(LinkParams::Events::Koban); }
 
-Shared<EventData> QuestTopEventKoban::MakeEventData() const { return Make<KobanData>(); }
-
 void QuestTopEventKoban::SetAssetLoad(std::vector<Asset>& ioAssetList, const SallyApi::REvent& inEvent)
 {
     AbstractQuestTopFieldEvent::SetAssetLoad(ioAssetList, inEvent);

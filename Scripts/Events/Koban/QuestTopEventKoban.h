@@ -17,7 +17,6 @@ public:
 
     Task<bool> StartQuestVerify(CancellationToken inToken) override;
     void AddEventSallyParam(FormFields& ioFields) const override;
-    Shared<EventData> MakeEventData() const override;
 
 private:
     std::string orientationLink() const override;

@@ -4,7 +4,7 @@
 
 namespace Morvek {
 
-// The base of the events' battle drivers. Each names its type of event with a BattleHolder::EventDriver.
+// The base of the events' battle drivers, which their EventKinds name.
 class BattleEvent : public BattleBase {
     COMPONENT(BattleEvent, BattleBase)
 public:

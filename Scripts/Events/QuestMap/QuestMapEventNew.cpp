@@ -7,6 +7,7 @@
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/SwordRecords/SwordBaseData.h"
 #include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
+#include "Scripts/Events/EventKind.h"
 #include "Scripts/Events/EventSallyData.h"
 #include "Scripts/MasterData/MasterTable/EventFoxTextMasterTable.h"
 #include "Scripts/MasterData/MasterTable/EventLayerMasterTable.h"
@@ -76,6 +77,8 @@ void QuestMapEventNew::SetAssetLoad(std::vector<Asset>& ioAssetList)
     AbstractQuestMapSetter::SetAssetLoad(ioAssetList);
     m_mapHolder->TapToNext->SetAssetLoad(ioAssetList);
 }
+
+Shared<EventData> QuestMapEventNew::setReturnEventData() const { return EventKind::OfSortie().MakeEventData(); }
 
 void QuestMapEventNew::SetupTilesToTap()
 {

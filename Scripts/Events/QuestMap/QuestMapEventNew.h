@@ -29,7 +29,7 @@ protected:
     virtual bool isReturnToMapUIEvent() const { return false; } // a resumed sortie goes on without the continue popup
     virtual void setForwardApiParameterData(FormFields& ioFields) const { ioFields.emplace_back("direction", "0"); }
     virtual int getBgmId() const;
-    virtual Shared<EventData> setReturnEventData() const = 0; // an empty record of this kind
+    virtual Shared<EventData> setReturnEventData() const; // an empty record of this kind
 
     CancellationSource createLinkedTokenSource(CancellationToken inToken) const;
 

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "Scripts/Api/Repository/SallyApiRepository.h"
-#include "Scripts/Common/PlayerState/Sortie/EventData.h"
 #include "Scripts/Events/QuestTop/Fields/AbstractQuestTopEventField.h"
 
 namespace Morvek {
@@ -20,7 +19,6 @@ public:
     virtual std::vector<int> GetRestrictSwordIds(int inFieldId) const { return {}; } // who may not go onto that field
     virtual Task<bool> StartQuestVerify(CancellationToken inToken) { co_return true; }
     virtual void AddEventSallyParam(FormFields& ioFields) const { } // it may change those that are there
-    virtual Shared<EventData> MakeEventData() const { return {}; }  // still empty
 
     const Observable<Unit>& OnOpenPartyObservable() const { return m_onOpenPartySubject; }
     const Observable<Unit>& OnResumeObservable() const { return m_onResumeSubject; }

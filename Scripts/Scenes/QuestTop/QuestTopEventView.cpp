@@ -6,6 +6,7 @@
 #include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
 #include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
 #include "Scripts/Common/Tutorial/Fox/MessageFoxManager.h"
+#include "Scripts/Events/EventKind.h"
 #include "Scripts/Events/EventSallyData.h"
 #include "Scripts/Events/QuestTop/AbstractQuestTopEvent.h"
 #include "Scripts/MasterData/EventConst.h"
@@ -90,7 +91,7 @@ Task<Shared<QuestMapArguments>> QuestTopEventView::StartQuest(int inPartyId, Can
     const auto sortie = Make<EventSallyData>();
     sortie->SetSallyParams(fieldId, reply);
     sortie->CreatePartyForSally();
-    const Shared<EventData> event = m_eventQuestTop->MakeEventData();
+    const Shared<EventData> event = EventKind::OfSortie().MakeEventData();
     if (event)
         event->SetEventStartParameter(reply);
     co_return Make<QuestMapArguments>(sortie, event);

@@ -6,6 +6,7 @@
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/Popups/CommonPopupManager.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
+#include "Scripts/Events/EventKind.h"
 #include "Scripts/Events/EventSallyData.h"
 #include "Scripts/MasterData/EventConst.h"
 #include "Scripts/MasterData/MasterTable/EventMasterTable.h"
@@ -21,10 +22,6 @@ constexpr TermKey TITLE {"SCENE-HOME-HOME_RETURN_TITLE_POPUP"};
 constexpr TermKey TEXT {"SCENE-HOME-HOME_RETURN_YES_TEXT"};
 constexpr TermKey DEFENSIVE_BATTLE_TEXT {"SCENE-HOME-HOME_RETURN_YES_DEFENSIVE_BATTLE_TEXT"};
 
-// By the type of the event: shows what the server has settled for a sortie that is given up. Gold coins are paid as
-// they drop, so that event has no row.
-const std::map<int, Task<> (*)(HomeDiscardEventApi, CancellationToken)> SETTLEMENTS {};
-
 Task<> postDiscard(std::shared_ptr<HomeDiscardEventApi> outReply, CancellationToken inToken)
 {
     *outReply = co_await HomeApiRepository::DiscardEvent(inToken);
@@ -32,9 +29,8 @@ Task<> postDiscard(std::shared_ptr<HomeDiscardEventApi> outReply, CancellationTo
 
 Task<> discardEvent(int inEventType, HomeDiscardEventApi inReply, CancellationToken inToken)
 {
-    if (const auto row = SETTLEMENTS.find(inEventType); row != SETTLEMENTS.end())
-        co_await row->second(inReply, inToken);
     PlayerData::Current().CanWeReturnToEvent = inReply.is_resume;
+    co_await EventKind::Of(inEventType).ShowSettlement(std::move(inReply), inToken);
     co_await HomeLinks::Leave(MorvekScene::Home, {}, inToken);
 }
 

@@ -1,0 +1,67 @@
+#include "Scripts/Events/EventKind.h"
+
+#include "Engine/Core/Finally.h"
+#include "Scripts/Api/Repository/Records/HomeApi.h"
+#include "Scripts/Battle/Result/Setters/AbstractResultSetter.h"
+#include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/Common/PlayerState/Sortie/BattleData.h"
+#include "Scripts/Common/Sound/MorvekSoundManager.h"
+#include "Scripts/Common/System/MorvekSceneManager.h"
+#include "Scripts/MasterData/EventConst.h"
+#include "Scripts/Scenes/QuestMap/Setters/AbstractQuestMapSetter.h"
+
+namespace Morvek {
+
+namespace {
+
+auto& kindsByType()
+{
+    static std::map<int, const EventKind*> s_kinds;
+    return s_kinds;
+}
+
+}
+
+EventKind::EventKind(int inEventType) { kindsByType()[inEventType] = this; }
+
+const EventKind& EventKind::Of(int inEventType)
+{
+    static const EventKind s_none;
+    const auto kind = kindsByType().find(inEventType);
+    return kind == kindsByType().end() ? s_none : *kind->second;
+}
+
+const EventKind& EventKind::OfSortie()
+{
+    const int type = BattleData::GetEventTypeByEventId();
+    if (type == EventConst::NONE_TYPE && BattleData::IsEvent() && PlayerData::Current().IsEvent())
+        throw std::runtime_error("このイベントは「EventMaster」で存在していません！");
+    return Of(type);
+}
+
+Shared<EventData> EventKind::MakeEventData() const { return {}; }
+
+Shared<AbstractQuestMapSetter> EventKind::MakeMap(MapHolder&, const QuestMapArguments&) const { return {}; }
+
+Shared<AbstractResultSetter> EventKind::MakeResult(const Shared<ResultPopupArguments>&, ResultHolder&) const
+{
+    return {};
+}
+
+Task<> EventKind::ShowSettlement(HomeDiscardEventApi, CancellationToken) const { return {}; }
+
+// Home has no manager of its own.
+QuestMapRewardManager& EventKind::makeTelopManager()
+{
+    MorvekSoundManager::StopBgm();
+    MorvekSceneManager::Instance()->ForceUnlockWallMask();
+    return GameObject::Create("GoHomeTelop").AddComponent<QuestMapRewardManager>();
+}
+
+Task<> EventKind::removeAfter(Ref<GameObject> inHolder, Task<> inTelop)
+{
+    const Finally remove([inHolder] { Destroy(inHolder); });
+    co_await inTelop;
+}
+
+}

@@ -1,0 +1,53 @@
+#pragma once
+
+#include "Scripts/Common/PlayerState/Sortie/EventData.h"
+#include "Scripts/Scenes/QuestMap/Rewards/QuestMapRewardManager.h"
+
+namespace Morvek {
+
+class AbstractQuestMapSetter;
+class AbstractResultSetter;
+class MapHolder;
+class ResultHolder;
+class ResultPopupArguments;
+struct HomeDiscardEventApi;
+struct QuestMapArguments;
+
+// All that differs between the types of event, for the screens that they share. Each type has one of these in its own
+// folder, which registers itself:
+//     const KobanKind KIND {EventConst::KOBAN_TYPE};
+// An answer may be missing: then the type has what a normal sortie has.
+class EventKind {
+public:
+    EventKind() = default; // without any answer
+    explicit EventKind(int inEventType);
+    EventKind(const EventKind&) = delete;
+    virtual ~EventKind() = default;
+
+    static const EventKind& Of(int inEventType);
+    // That of the sortie that is under way, if it belongs to an event. Throws for an event that the tables don't know.
+    static const EventKind& OfSortie();
+
+    virtual Shared<EventData> MakeEventData() const; // the record of a sortie, still empty
+    virtual Shared<AbstractQuestMapSetter> MakeMap(MapHolder& inMapHolder, const QuestMapArguments& inArguments) const;
+    virtual const ComponentType* BattleDriver() const { return nullptr; } // a BattleEvent
+    virtual Shared<AbstractResultSetter> MakeResult(const Shared<ResultPopupArguments>& inArguments,
+                                                    ResultHolder& inResultHolder) const;
+    // What the server has paid for a sortie that is given up at home. Home is loaded anew afterwards.
+    virtual Task<> ShowSettlement(HomeDiscardEventApi inReply, CancellationToken inToken) const;
+
+protected:
+    // For ShowSettlement: the presentation that would end the sortie on its map. It stays, below what follows.
+    template<std::derived_from<QuestMapRewardBase> T>
+    static Task<> playGoHomeTelop(Shared<QuestMapRewardBaseData> inData, CancellationToken inToken)
+    {
+        QuestMapRewardManager& manager = makeTelopManager();
+        return removeAfter(&manager.GetGameObject(), manager.PlayRewardEffect<T>(std::move(inData), false, inToken));
+    }
+
+private:
+    static QuestMapRewardManager& makeTelopManager();
+    static Task<> removeAfter(Ref<GameObject> inHolder, Task<> inTelop);
+};
+
+}

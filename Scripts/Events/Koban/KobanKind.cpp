@@ -1,0 +1,35 @@
+#include "Scripts/Events/EventKind.h"
+#include "Scripts/Events/Koban/BattleKoban.h"
+#include "Scripts/Events/Koban/KobanData.h"
+#include "Scripts/Events/Koban/QuestMapKobanNew.h"
+#include "Scripts/Events/Koban/ResultKoban.h"
+#include "Scripts/MasterData/EventConst.h"
+#include "Scripts/Scenes/QuestMap/QuestMapArguments.h"
+
+namespace Morvek {
+
+namespace {
+
+// The gold-coin event. Its coins are paid as they drop, so that nothing is left to settle.
+class KobanKind final : public EventKind {
+public:
+    using EventKind::EventKind;
+
+    Shared<EventData> MakeEventData() const override { return Make<KobanData>(); }
+    Shared<AbstractQuestMapSetter> MakeMap(MapHolder& inMapHolder, const QuestMapArguments& inArguments) const override
+    {
+        return Make<QuestMapKobanNew>(inMapHolder, inArguments.SallyData, inArguments.CurrentEvent);
+    }
+    const ComponentType* BattleDriver() const override { return &BattleKoban::StaticType(); }
+    Shared<AbstractResultSetter> MakeResult(const Shared<ResultPopupArguments>& inArguments,
+                                            ResultHolder& inResultHolder) const override
+    {
+        return Make<ResultKoban>(inArguments, inResultHolder);
+    }
+};
+
+const KobanKind KIND {EventConst::KOBAN_TYPE};
+
+}
+
+}
