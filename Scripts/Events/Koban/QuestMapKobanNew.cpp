@@ -3,16 +3,12 @@
 #include "Engine/Animation/Animator.h"
 #include "Engine/Audio/AudioClip.h"
 #include "Engine/UI/Image.h"
-#include "Scripts/Api/Repository/PartyApiRepository.h"
-#include "Scripts/Api/Repository/Records/PartyApi.h"
-#include "Scripts/Api/Repository/Records/SallyEventSallyApi.h"
 #include "Scripts/Battle/Result/ContinuePopupArguments.h"
 #include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/PlayerState/Items/ItemType.h"
 #include "Scripts/Common/PlayerState/Items/ItemUtil.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/PlayerState/Sortie/BattleData.h"
-#include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
 #include "Scripts/Common/PlayerState/Swords/VoiceCategory.h"
 #include "Scripts/Common/Popups/PopupInfoConstants.h"
 #include "Scripts/Common/Popups/PopupManager.h"
@@ -21,20 +17,17 @@
 #include "Scripts/Common/SwordRecords/SwordBaseData.h"
 #include "Scripts/Common/System/AssetBundleManager/Asset.h"
 #include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
-#include "Scripts/Common/System/InputLock.h"
-#include "Scripts/Common/System/MorvekSceneManager.h"
 #include "Scripts/Common/WebView/LinkParams.h"
-#include "Scripts/Events/EventSallyData.h"
 #include "Scripts/Events/Koban/AdvKobanMapStart.h"
 #include "Scripts/Events/Koban/KobanData.h"
 #include "Scripts/Events/Koban/KobanMapUi.h"
+#include "Scripts/Events/QuestMap/NextEventSortie.h"
 #include "Scripts/Events/QuestTop/EventItemContent.h"
 #include "Scripts/Events/QuestTop/StartQuestConfirmPopup.h"
 #include "Scripts/Scenes/QuestMap/Board/MapManager.h"
 #include "Scripts/Scenes/QuestMap/Board/PieceIconContentScript.h"
 #include "Scripts/Scenes/QuestMap/Board/QuestMapHorse.h"
 #include "Scripts/Scenes/QuestMap/MapHolder.h"
-#include "Scripts/Scenes/QuestMap/QuestMapArguments.h"
 #include "Scripts/Story/AdvManager.h"
 
 namespace Morvek {
@@ -73,7 +66,8 @@ void putOn(GameObject& ioEffect, Image& inSquare)
 
 QuestMapKobanNew::QuestMapKobanNew(MapHolder& inMapHolder, Shared<AbstractSallyData> inSallyData,
                                    Shared<EventData> inEventData)
-    : QuestMapEventNew(inMapHolder, std::move(inSallyData), std::move(inEventData))
+    : QuestMapEventNew(inMapHolder, std::move(inSallyData), std::move(inEventData)),
+      m_nextFloor(Make<NextEventSortie>())
 {
 }
 
@@ -269,7 +263,7 @@ Task<> QuestMapKobanNew::confirmContinueEventSally(CancellationToken inToken)
 {
     const CancellationSource linked = createLinkedTokenSource(inToken);
     std::optional<int> itemId = 0;
-    if (!m_nextFloor) {
+    if (!m_nextFloor->IsGranted()) {
         const auto question = Make<StartQuestConfirmPopup::Arguments>(
             Words::CONFIRM_SINGLE_POPUP_TITLE, LocalizationKeys::EVENT::COMMON::CONFIRM_SINGLE_POPUP_MAIN,
             EventItemContent::ItemsOfEvent(), false);
@@ -277,35 +271,11 @@ Task<> QuestMapKobanNew::confirmContinueEventSally(CancellationToken inToken)
             PopupInfoConstants::Events::QuestMap::CONTINUE_QUEST_CONFIRM_SINGLE, question, linked.Token());
         itemId = co_await popup->AnswerAsync(linked.Token());
     }
-    if (itemId)
-        co_await sendEventSally(*itemId, linked.Token());
-}
-
-Task<> QuestMapKobanNew::sendEventSally(int inItemId, CancellationToken inToken)
-{
-    const InputLock lock;
-    PlayerData& player = PlayerData::Current();
-    if (!m_nextFloor) {
-        const int fieldId = player.SelectEventFieldId, partyNo = player.QuestTopSelectedPartyId;
-        FormFields fields {{"event_id", std::to_string(player.EventId)},
-                           {"event_field_id", std::to_string(fieldId)},
-                           {"party_no", std::to_string(partyNo)},
-                           {"item_id", std::to_string(inItemId)},
-                           {"event_layer_id", std::to_string(player.event_layer_num + (koban().IsLayerLoop ? 0 : 1))}};
-        const SallyEventSallyApi reply =
-            co_await SallyApiRepository::SallyEventSally(std::move(fields), fieldId, partyNo - 1, inToken);
-        const auto sortie = Make<EventSallyData>();
-        sortie->SetSallyParams(fieldId, reply);
-        sortie->SetEpisodeIdAndFieldId(player.EventId, fieldId);
-        m_nextFloor = Make<QuestMapArguments>(sortie, Make<KobanData>());
-        m_nextFloor->CurrentEvent->SetEventStartParameter(reply);
-    }
-    const PartyGetSallyPartyInfoApi army = co_await PartyApiRepository::GetSallyPartyInfo(inToken);
-    player.SwordPartyData->UpdateData(army.party, army.sword, army.equip, army.artifact);
-    m_nextFloor->SallyData->CreatePartyForSally();
-    for (const auto& [serialId, sword] : m_nextFloor->SallyData->SallyParty->PartySwordDic())
-        sword->ClearBattleData();
-    MorvekSceneManager::Instance()->LoadSceneAssetbundle(MorvekScene::QuestMap, m_nextFloor, true);
+    if (!itemId)
+        co_return;
+    const int floor = PlayerData::Current().event_layer_num + (koban().IsLayerLoop ? 0 : 1);
+    co_await m_nextFloor->Begin({{"item_id", std::to_string(*itemId)}, {"event_layer_id", std::to_string(floor)}}, true,
+                                linked.Token());
 }
 
 }

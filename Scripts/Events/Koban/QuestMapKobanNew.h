@@ -6,7 +6,7 @@ namespace Morvek {
 
 class KobanData;
 class KobanMapUi;
-struct QuestMapArguments;
+class NextEventSortie;
 
 // A floor of the gold-coin event. Its leader ends no sortie: the continue popup leads on to the next floor.
 class QuestMapKobanNew final : public QuestMapEventNew {
@@ -42,14 +42,13 @@ private:
     Task<> startOpenTreasureBox(CancellationToken inToken);
     Task<> transferAnimation(CancellationToken inToken);
     Task<> confirmContinueEventSally(CancellationToken inToken);
-    Task<> sendEventSally(int inItemId, CancellationToken inToken);
 
     Ref<GameObject> m_kobanMapUiPrefab;
     Ref<KobanMapUi> m_kobanMapUi; // only in a campaign
     Ref<AudioClip> m_bossDropVoice;
     Ref<GameObject> m_treasureBoxGO;
     Ref<GameObject> m_transferHorseMovingSourceGO, m_transferHorseTargetGO;
-    Shared<QuestMapArguments> m_nextFloor; // granted and paid for, but not begun
+    const Shared<NextEventSortie> m_nextFloor;
 };
 
 }

@@ -1,0 +1,51 @@
+#include "Scripts/Events/QuestMap/NextEventSortie.h"
+
+#include "Scripts/Api/Repository/PartyApiRepository.h"
+#include "Scripts/Api/Repository/Records/PartyApi.h"
+#include "Scripts/Api/Repository/Records/SallyEventSallyApi.h"
+#include "Scripts/Api/Repository/SallyApiRepository.h"
+#include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
+#include "Scripts/Common/SwordRecords/SwordBaseData.h"
+#include "Scripts/Common/System/InputLock.h"
+#include "Scripts/Common/System/MorvekSceneManager.h"
+#include "Scripts/Events/EventKind.h"
+#include "Scripts/Events/EventSallyData.h"
+
+namespace Morvek {
+
+Task<> NextEventSortie::Begin(FormFields inFields, bool inIsPartyFetched, CancellationToken inToken)
+{
+    const InputLock lock;
+    if (!m_granted)
+        co_await ask(std::move(inFields), inToken);
+    if (inIsPartyFetched) {
+        const PartyGetSallyPartyInfoApi army = co_await PartyApiRepository::GetSallyPartyInfo(inToken);
+        PlayerData::Current().SwordPartyData->UpdateData(army.party, army.sword, army.equip, army.artifact);
+    }
+    m_granted->SallyData->CreatePartyForSally();
+    for (const auto& [serialId, sword] : m_granted->SallyData->SallyParty->PartySwordDic())
+        sword->ClearBattleData();
+    MorvekSceneManager::Instance()->LoadSceneAssetbundle(MorvekScene::QuestMap, m_granted, true);
+}
+
+Task<> NextEventSortie::ask(FormFields inFields, CancellationToken inToken)
+{
+    const PlayerData& player = PlayerData::Current();
+    const int fieldId = player.SelectEventFieldId, partyNo = player.QuestTopSelectedPartyId;
+    FormFields fields {{"event_id", std::to_string(player.EventId)},
+                       {"event_field_id", std::to_string(fieldId)},
+                       {"party_no", std::to_string(partyNo)}};
+    fields.insert(fields.end(), inFields.begin(), inFields.end());
+    const SallyEventSallyApi reply =
+        co_await SallyApiRepository::SallyEventSally(std::move(fields), fieldId, partyNo - 1, inToken);
+
+    const auto sortie = Make<EventSallyData>();
+    sortie->SetSallyParams(fieldId, reply);
+    sortie->SetEpisodeIdAndFieldId(player.EventId, fieldId);
+    m_granted = Make<QuestMapArguments>(sortie, EventKind::OfSortie().MakeEventData());
+    if (m_granted->CurrentEvent)
+        m_granted->CurrentEvent->SetEventStartParameter(reply);
+}
+
+}
