@@ -1,26 +1,41 @@
 #pragma once
 
+#include "Engine/Core/OrderedMap.h"
 #include "Scripts/Common/Engine.h"
 
 namespace Morvek {
 
 class PartyBaseData;
 class SwordPartyData;
+struct RPlayerResultSlot;
 
-// What the popups between two battles ask about the player and the sortie. Each has an answer without a map too.
+// What the popups between two battles ask about the player and the sortie, and where they book what a reply has
+// brought. Each has an answer without a map too.
 struct CurrentSortie {
     static bool IsOnMap();
     static bool CanSwordsBreak(); // always, but in events that say otherwise
 
     static SwordPartyData& Store();
-    static const PartyBaseData& Party(int inPartyIndex);              // throws for one that the player hasn't got
-    static void CountDrop(int inItemId, int inItemType, int inCount); // only consumables are counted
+    static const PartyBaseData& Party(int inPartyIndex); // throws for one that the player hasn't got
+
+    // ---- What a battle or a settled sortie has brought: once, before anything shows it.
+    template<class Side>
+    static void BookPlayer(const Side& inSide) // level, experience, and the koban of a new level
+    {
+        bookPlayer(inSide.level, inSide.exp, inSide.level_up_money);
+    }
+    // As the battle left it. Broken swords stay in the store until they have been shown.
+    static void BookParty(int inPartyIndex, const OrderedMap<int, RPlayerResultSlot>& inSlots);
+    static void CountDrop(int inItemId, int inItemType, int inCount); // only consumables and koban are counted
 
     // ---- Swords that are out of an event's fighting until they recover.
     static bool IsDefeated(int inSerialId);
     static bool IsDefeatedInTegataEvent(int inSerialId);
     static void AddDefeated(int inSerialId);
     static void RemoveDefeated(int inSerialId);
+
+private:
+    static void bookPlayer(int inLevel, int inExp, int inLevelUpMoney);
 };
 
 }

@@ -15,7 +15,6 @@
 #include "Scripts/Common/Items/CommonItemManager.h"
 #include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/PlayerState/Items/ItemType.h"
-#include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/Popups/Effects/RankUpAnimation.h"
 #include "Scripts/Common/Popups/PopupInfoConstants.h"
 #include "Scripts/Common/Popups/PopupManager.h"
@@ -103,10 +102,8 @@ void ResultPopup::onDestroy()
 
 void ResultPopup::setupApi()
 {
-    PlayerData& player = PlayerData::Current();
-    player.level = m_arguments->Player().level;
-    player.exp = m_arguments->Player().exp;
-    player.money += m_arguments->Player().level_up_money; // no reply on the way home tells the new sum
+    CurrentSortie::BookPlayer(m_arguments->Player());
+    CurrentSortie::BookParty(m_arguments->PartyIndex(), m_arguments->Player().party->slot);
     if (!m_questMap)
         return;
 

@@ -3,12 +3,12 @@
 #include "Engine/Core/Finally.h"
 #include "Scripts/Api/Repository/Records/SallyEventReturnApi.h"
 #include "Scripts/Battle/Result/ContinuePopupArguments.h"
+#include "Scripts/Battle/Result/CurrentSortie.h"
 #include "Scripts/Battle/Result/ResultHolder.h"
 #include "Scripts/Common/Items/CommonItemManager.h"
 #include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/PlayerState/Items/ItemType.h"
 #include "Scripts/Common/PlayerState/Items/ItemUtil.h"
-#include "Scripts/Common/PlayerState/Items/UserItemDataManager.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/Preferences/PlayerPrefsKeyData.h"
 #include "Scripts/Common/Sound/MorvekSoundManager.h"
@@ -92,18 +92,11 @@ void ResultKoban::SetAssetLoad(std::vector<Asset>& ioAssetList)
         ioAssetList.emplace_back(voice, m_clearVoice);
 }
 
-// The popup counts only the consumables that were dropped. The next floor may use one that this floor gave, and no
-// reply on the way home tells the new sum of coins.
+// The popup counts only what was dropped. The next floor may use an item that this floor gave.
 Task<> ResultKoban::Initialize(CancellationToken)
 {
-    if (const Reward* const coins = coinDrop())
-        PlayerData::Current().money += coins->item_num + coins->bonus;
-    for (const auto& [type, id, count, bonus] : m_arguments->Result().reward) {
-        if (type == ItemType::MONEY)
-            PlayerData::Current().money += count + bonus;
-        else if (type == ItemType::CONSUMABLES)
-            UserItemDataManager::AddItem(id, count + bonus);
-    }
+    for (const auto& [type, id, count, bonus] : m_arguments->Result().reward)
+        CurrentSortie::CountDrop(id, type, count + bonus);
     return {};
 }
 

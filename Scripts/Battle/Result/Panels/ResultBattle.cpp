@@ -5,7 +5,6 @@
 #include "Scripts/Battle/Result/CurrentSortie.h"
 #include "Scripts/Battle/Result/Panels/ResultBattleItem.h"
 #include "Scripts/Common/Icons/SwordIconDownloadManager.h"
-#include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/SwordCells/SwordHelper.h"
 #include "Scripts/Common/SwordCells/ThumContentController.h"
 #include "Scripts/Common/SwordRecords/SwordBaseData.h"
@@ -58,18 +57,7 @@ void AbstractResultBattle::showSide(const Side& inSide)
     m_battleMeter->MeterMainImage().SetFill(float(inSide.gauge) / 100);
 }
 
-void ResultBattlePlayer::setupBasicStats()
-{
-    store().UpdateData(m_arguments->Player().party->slot);
-    if (PlayerData::Current().IsSelectTegataEventSally()) {
-        for (const Shared<SwordBaseData>& sword : store().GetSwordsInPartyByPartyId(getPartyId(), true)) {
-            if (sword->BattleStatus == BattleData::DEFEATED)
-                CurrentSortie::AddDefeated(sword->SerialId);
-            sword->IsBattleResult = true;
-        }
-    }
-    showSide(m_arguments->Player());
-}
+void ResultBattlePlayer::setupBasicStats() { showSide(m_arguments->Player()); }
 
 SwordPartyData& ResultBattlePlayer::store() { return CurrentSortie::Store(); }
 

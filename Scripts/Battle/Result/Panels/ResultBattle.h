@@ -25,7 +25,7 @@ public:
     void InitializeSwords();
 
 protected:
-    virtual void setupBasicStats() = 0; // fills the store, and calls showSide
+    virtual void setupBasicStats() = 0; // calls showSide
     virtual SwordPartyData& store() = 0;
     virtual int getPartyId() const { return 0; }
     virtual const PartyBaseData& getPartyData() const = 0;
@@ -46,7 +46,6 @@ private:
     std::vector<Ref<ResultBattlePlayerItem>> m_swordItemList;
 };
 
-// It also writes what the battle left into the player's store, for all that follows.
 class ResultBattlePlayer final : public AbstractResultBattle {
     COMPONENT(ResultBattlePlayer, AbstractResultBattle)
 private:
