@@ -5,11 +5,19 @@
 #include "Scripts/Battle/Result/CurrentSortie.h"
 #include "Scripts/Battle/Result/ResultPopup.h"
 #include "Scripts/Battle/Result/Setters/ResultNormal.h"
+#include "Scripts/Common/PlayerState/Items/ItemType.h"
+#include "Scripts/Common/PlayerState/Items/UserItemDataManager.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
 #include "Scripts/Common/Popups/PopupInfoConstants.h"
 #include "Scripts/Common/Popups/PopupManager.h"
 #include "Scripts/Common/SwordRecords/SwordBaseData.h"
+#include "Scripts/Events/EventSallyData.h"
+#include "Scripts/Scenes/QuestMap/Effects/QuestMapMovie.h"
+#include "Scripts/Scenes/QuestMap/Effects/QuestMapNewStage.h"
+#include "Scripts/Scenes/QuestMap/IQuestMap.h"
+#include "Scripts/Scenes/QuestMap/MapHolder.h"
+#include "Scripts/Scenes/QuestMap/Rewards/QuestMapReward.h"
 #include "Server/Battle/Fight.h"
 #include "Server/Rules/Equipment.h"
 #include "Server/Rules/Experience.h"
@@ -21,6 +29,38 @@
 #include "Tests/Journeys/Sortie/SortieJourney.h"
 
 namespace Morvek {
+
+// The quest map of another scene, as far as a result looks at it.
+class OtherMap final : public Component, public IQuestMap {
+    COMPONENT(OtherMap, Component)
+public:
+    MapHolder& MapCommon() const override { return *GetComponent<MapHolder>(); }
+    AbstractSallyData& SallyData() const override { return *m_sortie; }
+    QuestMapMovie& Movie() const override { return *GetComponent<QuestMapMovie>(); }
+    QuestMapNewStage& NewStage() const override { return *GetComponent<QuestMapNewStage>(); }
+    bool IsPowerfulAppear() const override { return false; }
+    void BattleStartEffectFlow() override { }
+    void ResetBackGroundMap() override { }
+    bool HasFoxInfoBySituation(FoxSituation) const override { return false; }
+    Task<> PlayFrontFadeFox(FoxSituation, CancellationToken) override { return {}; }
+    Task<> PlayRecollection(int, CancellationToken) override { return {}; }
+    void SetInfoFoxList(const std::vector<RInfoForSituation>&) override { }
+    void SetBattleData(const BattleBattleApi&) override { }
+    Shared<Counted> GetEventData() const override { return {}; }
+    void UnloadAssetsAfterBattle() override { }
+
+protected:
+    void awake() override
+    {
+        GetGameObject().AddComponent<QuestMapMovie>();
+        GetGameObject().AddComponent<MapHolder>().Reward = &GetGameObject().AddComponent<QuestMapReward>();
+        becomeInstance();
+    }
+
+private:
+    Shared<AbstractSallyData> m_sortie = Make<EventSallyData>();
+};
+VIEW(OtherMap)
 
 // Results of battles that the server has fought and booked, without a map and without their replay.
 class ResultJourney : public SortieJourney, public testing::WithParamInterface<const char*> {
@@ -35,7 +75,7 @@ protected:
     }
 
     // The change comes before the booking.
-    void showResult(LocalServer::Stakes inStakes, const Change& inChange = {})
+    void showResult(LocalServer::Stakes inStakes, const Change& inChange = {}, bool inAreDropsCounted = false)
     {
         onServer([&](LocalServer::Player& player) {
             m_battle =
@@ -44,7 +84,8 @@ protected:
                 inChange(m_battle);
             BookBattle(player, inStakes, m_battle);
         });
-        const auto arguments = Make<ResultPopupArguments>(std::make_shared<BattleBattleApi>(m_battle), false, nullptr);
+        const auto arguments =
+            Make<ResultPopupArguments>(std::make_shared<BattleBattleApi>(m_battle), false, nullptr, inAreDropsCounted);
         stage.Await(PopupManager::Instance()
                         ->Create(PopupInfoConstants::Result::CONQUEST_RESULT, arguments, CancellationToken())
                         .AsTask());
@@ -168,6 +209,31 @@ TEST_F(ResultJourney, ABrokenSwordIsGoneAndThoseBehindItKeepTheirGains)
     const GameObject& last = *stage.Find("SwordContent").Children().back();
     EXPECT_EQ(last.FindDeep("GetExpText")->GetComponent<Text>()->GetText(),
               std::to_string(m_battle.result->player->party->slot.Get(5).get_exp));
+}
+
+TEST_F(ResultJourney, DropsAreListedOnAnyMapAndCountedOnce)
+{
+    constexpr int HELP_BILL = 8;
+    open("veteran");
+    const auto drop = [](auto& battle) {
+        battle.result->player->level_up_money = 0;
+        battle.result->drop_reward = {{ItemType::CONSUMABLES, HELP_BILL, 2, 1}, {ItemType::MONEY, 0, 50, 5}};
+    };
+    const int held = UserItemDataManager::GetItemNum(HELP_BILL), money = PlayerData::Current().money;
+    showResult({.partyNo = 1, .swordExp = 10}, drop);
+    EXPECT_EQ(UserItemDataManager::GetItemNum(HELP_BILL), held) << "without a map";
+    stage.Await(PopupManager::Instance()->CloseAll({}));
+
+    const OtherMap& map = GameObject::Create("Map").AddComponent<OtherMap>();
+    for (const bool isCounted : {true, false}) {
+        showResult({.partyNo = 1, .swordExp = 10}, drop, isCounted);
+        EXPECT_EQ(map.MapCommon().Reward->QuestMapRewardItemDataList.size(), 2);
+        EXPECT_EQ(UserItemDataManager::GetItemNum(HELP_BILL), held + (isCounted ? 0 : 3));
+        EXPECT_EQ(PlayerData::Current().money, money + (isCounted ? 0 : 55));
+        stage.Await(PopupManager::Instance()->CloseAll({}));
+    }
+    CurrentSortie::AddDefeated(member(0, 0)->SerialId);
+    EXPECT_EQ(map.SallyData().DefeatedSwordSerialIdList.size(), 1);
 }
 
 TEST_F(ResultJourney, ABadlyHurtLeaderSendsThePartyHome)

@@ -1,10 +1,12 @@
 #include "Engine/UI/Image.h"
 #include "Scripts/Common/Items/CommonItemManager.h"
+#include "Scripts/Common/PlayerState/Items/ItemType.h"
 #include "Scripts/Common/Popups/PopupInfoConstants.h"
 #include "Scripts/Common/Popups/PopupManager.h"
 #include "Scripts/Common/SwordRecords/SwordBaseData.h"
 #include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
+#include "Scripts/Events/EventKind.h"
 #include "Scripts/Events/Koban/KobanEventResult.h"
 #include "Scripts/Events/QuestMap/AbstractEventMapUI.h"
 #include "Scripts/Events/QuestMap/QuestMapEventNew.h"
@@ -17,6 +19,7 @@
 #include "Scripts/Scenes/QuestMap/Board/TapTileSystem.h"
 #include "Scripts/Scenes/QuestMap/Board/TapToNext.h"
 #include "Scripts/Scenes/QuestMap/QuestMapScene.h"
+#include "Scripts/Scenes/QuestMap/Rewards/QuestMapRewardNormalMap.h"
 #include "Scripts/Scenes/QuestTop/QuestTopArguments.h"
 #include "Tests/Journeys/Sortie/SortieJourney.h"
 #include "Tests/Scripts/Events/RunningEvent.h"
@@ -142,6 +145,28 @@ TEST_F(EventPartsJourney, AFloorWithoutRewardsShowsOnlyItsNumber)
     see("Floor");
     EXPECT_TRUE(stage.CanSee("BgFirstClearGO"));
     EXPECT_FALSE(stage.CanSee("BgNormalGO") || stage.CanSee("BgAllGO") || stage.CanSee("ItemsGO"));
+}
+
+TEST_F(EventPartsJourney, ASortieThatIsGivenUpAtHomeEndsAsOnItsMap)
+{
+    struct Kind : EventKind {
+        using EventKind::playGoHomeTelop;
+    };
+    openTab();
+    const Task<> telop = Kind::playGoHomeTelop<QuestMapRewardNormalMap>(
+        Make<QuestMapRewardNormalMapData>(
+            false, std::vector {QuestMapRewardItemData {{ItemType::CONSUMABLES, 8}, "A help bill"}}),
+        {});
+    waitFor("CutInTextImage");
+    stage.Pass(2);
+    stage.Tap("WaitTapButton");
+    waitFor("RewardItemImage");
+    EXPECT_EQ(stage.Read("RewardItemDefaultText"), "A help bill");
+    stage.Pass(4);
+    stage.Tap("WaitTapButton");
+    stage.Await(telop);
+    stage.Frame();
+    EXPECT_FALSE(QuestMapRewardManager::Instance());
 }
 
 // The vault's board, as a kind would have it that costs passes and lets the player choose his way.
