@@ -81,6 +81,20 @@ GameObject& GameObject::copyTree(const GameObject& inOriginal)
     return copy;
 }
 
+Component& GameObject::Replace(Component& inComponent, const ComponentType& inType)
+{
+    if (!inType.Is(inComponent.GetType()))
+        throw std::logic_error(Format("{} can't replace a {}", inType.name, inComponent.GetType().name));
+    Component& replacement = attach(inType);
+    replacement.m_isEnabled = inComponent.m_isEnabled;
+    copyFields(inComponent, replacement, {{&inComponent, &replacement}});
+    m_components.pop_back();
+    std::ranges::replace(m_components, &inComponent, &replacement);
+    DestroyNow(&inComponent);
+    refreshActivity();
+    return replacement;
+}
+
 GameObject& Clone(GameObject& inOriginal, GameObject* inParent)
 {
     GameObject& copy = GameObject::copyTree(inOriginal);

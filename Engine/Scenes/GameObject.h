@@ -50,6 +50,9 @@ public:
     {
         return static_cast<T&>(AddComponent(T::StaticType()));
     }
+    // Puts a component of a derived type in the place of that one, which may just be waking and is destroyed at once.
+    // What a view has set of the old one is set of the new one before it wakes.
+    Component& Replace(Component& inComponent, const ComponentType& inType);
 
     // T may be a component class or an interface that components have.
     template<class T>

@@ -27,16 +27,8 @@ const ComponentType& fittingDriver()
 
 void BattleHolder::awake()
 {
-    if (!MorvekSceneManager::Instance() || &GetType() == &fittingDriver())
-        return;
-    auto& driver = static_cast<BattleHolder&>(GetGameObject().AddComponent(fittingDriver()));
-    driver.m_panelGO = m_panelGO;
-    driver.m_battlePanelGO = m_battlePanelGO;
-    driver.m_battleBackgroundImg = m_battleBackgroundImg;
-    driver.m_preBattleParentGO = m_preBattleParentGO;
-    driver.m_buttonContentGO = m_buttonContentGO;
-    driver.m_battleSettingButtonPrefab = m_battleSettingButtonPrefab;
-    DestroyNow(this);
+    if (MorvekSceneManager::Instance() && &GetType() != &fittingDriver())
+        GetGameObject().Replace(*this, fittingDriver());
 }
 
 }

@@ -39,6 +39,27 @@ private:
 };
 VIEW(Probe, m_friend)
 
+// Has another take its place as it wakes.
+class Placeholder : public Component {
+    COMPONENT(Placeholder, Component)
+public:
+    int m_number = 0;
+    Ref<Component> m_self;
+
+protected:
+    void awake() override;
+};
+VIEW(Placeholder, m_number, m_self)
+
+class Replacement final : public Placeholder {
+    COMPONENT(Replacement, Placeholder)
+private:
+    void awake() override { s_calls.push_back(Format("awake with {}", m_number)); }
+};
+VIEW(Replacement)
+
+void Placeholder::awake() { GetGameObject().Replace(*this, Replacement::StaticType()); }
+
 // Takes something else with it.
 class Keystone final : public Component {
     COMPONENT(Keystone, Component)
@@ -99,6 +120,25 @@ TEST(GameObject, CopiesPointIntoThemselves)
     EXPECT_FALSE(ref);
     EXPECT_THROW(ref->IsEnabled(), std::logic_error);
     DestroyNow(&original);
+}
+
+TEST(GameObject, AReplacementHasTheFieldsBeforeItWakes)
+{
+    Stage stage;
+    GameObject& object = GameObject::CreateTemplate("A");
+    auto& placeholder = object.AddComponent<Placeholder>();
+    placeholder.m_number = 7;
+    placeholder.m_self = &placeholder;
+    object.AddComponent<Probe>();
+    takeCalls();
+
+    const GameObject& copy = Clone(object);
+    EXPECT_EQ(takeCalls(), (Calls {"awake with 7", "A awake", "A enable"}));
+    const auto* const replacement = copy.GetComponent<Placeholder>();
+    EXPECT_EQ(&replacement->GetType(), &Replacement::StaticType());
+    EXPECT_EQ(replacement->m_self, replacement);
+    EXPECT_EQ(copy.Components().size(), 3); // with the transform
+    EXPECT_THROW(GameObject::Create("B").Replace(copy.GetTransform(), Probe::StaticType()), std::logic_error);
 }
 
 TEST(GameObject, RoutinesStepOnceAFrame)
