@@ -27,6 +27,7 @@ struct State {
     std::vector<EventSystem::Touch> touches;
     std::vector<Key> pressedKeys;
     std::vector<Key> releasedKeys;
+    std::vector<Key> heldKeys;
     Vec2 lastPosition;
     Ref<GameObject> selected;
     float dragThreshold = 10;
@@ -133,6 +134,7 @@ void EventSystem::SetDragThreshold(float inPixels) { s_events->dragThreshold = i
 const std::vector<EventSystem::Touch>& EventSystem::Touches() { return s_events->touches; }
 Vec2 EventSystem::LastPosition() { return s_events->lastPosition; }
 bool EventSystem::WasPressed(Key inKey) { return contains(s_events->pressedKeys, inKey); }
+bool EventSystem::IsHeld(Key inKey) { return contains(s_events->heldKeys, inKey); }
 bool EventSystem::WasReleased(Key inKey) { return contains(s_events->releasedKeys, inKey); }
 
 void EventSystem::HandleInput()
@@ -145,11 +147,18 @@ void EventSystem::HandleInput()
         touch.phase = Touch::Phase::Held;
 
     const std::vector<InputEvent> events = Input::TakeEvents();
+    // Of movements in a row only the last one of each finger counts.
+    const auto isOvertaken = [&events](size_t i) {
+        for (const int pointer = events[i].pointer; events[i].kind == InputEvent::Kind::Move;) {
+            if (++i == events.size())
+                return false;
+            if (events[i].kind == InputEvent::Kind::Move && events[i].pointer == pointer)
+                return true;
+        }
+        return false;
+    };
     for (size_t i = 0; i < events.size(); ++i) {
-        // Of movements in a row only the last one counts.
-        const bool isOvertaken = i + 1 < events.size() && events[i].kind == InputEvent::Kind::Move
-            && events[i + 1].kind == InputEvent::Kind::Move && events[i].pointer == events[i + 1].pointer;
-        if (!isOvertaken)
+        if (!isOvertaken(i))
             handle(events[i]);
     }
     // Things also move under fingers that rest.
@@ -159,13 +168,24 @@ void EventSystem::HandleInput()
     }
 }
 
+void EventSystem::noteKey(const InputEvent& inInput)
+{
+    State& state = *s_events;
+    std::erase(state.heldKeys, inInput.key);
+    if (inInput.kind == InputEvent::Kind::KeyUp)
+        return state.releasedKeys.push_back(inInput.key);
+    state.heldKeys.push_back(inInput.key);
+    if (!inInput.isRepeated)
+        state.pressedKeys.push_back(inInput.key);
+}
+
 void EventSystem::handle(const InputEvent& inInput)
 {
     using Kind = InputEvent::Kind;
     switch (inInput.kind) {
     case Kind::KeyDown:
     case Kind::KeyUp:
-        (inInput.kind == Kind::KeyDown ? s_events->pressedKeys : s_events->releasedKeys).push_back(inInput.key);
+        noteKey(inInput);
         [[fallthrough]];
     case Kind::Text:
     case Kind::Composition:
@@ -189,14 +209,11 @@ void EventSystem::handlePointer(const InputEvent& inInput)
     if (event.IsPrimary())
         state.lastPosition = inInput.position;
 
-    const auto note = [&](Touch::Phase phase) {
-        const auto found = std::ranges::find(state.touches, inInput.pointer, &Touch::pointer);
+    const auto note = [&](Touch::Phase phase) { // and gives the last one
+        auto found = std::ranges::find(state.touches, inInput.pointer, &Touch::pointer);
         if (found == state.touches.end())
-            state.touches.emplace_back(inInput.pointer, phase, inInput.position);
-        else if (phase >= Touch::Phase::Ended || found->phase != Touch::Phase::Began)
-            *found = {inInput.pointer, phase, inInput.position};
-        else
-            found->position = inInput.position;
+            found = state.touches.insert(found, {inInput.pointer, phase, {}});
+        return std::exchange(*found, {inInput.pointer, phase, inInput.position}).phase;
     };
 
     if (inInput.kind == Kind::Wheel) {
@@ -211,8 +228,10 @@ void EventSystem::handlePointer(const InputEvent& inInput)
         press(event);
     } else if (inInput.kind == Kind::Move) {
         if (pointer.isDown) {
-            note(Touch::Phase::Moved);
+            const Touch::Phase before = note(Touch::Phase::Moved);
             move(event);
+            if (before == Touch::Phase::Began) // also for those who look once a frame
+                note(before);
         } else if (isMouse) {
             hover(event, ObjectAt(event.position));
         }

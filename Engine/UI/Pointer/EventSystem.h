@@ -21,7 +21,7 @@ public:
 
     // For those who look at fingers themselves.
     struct Touch {
-        enum class Phase { Began, Moved, Held, Ended, Cancelled };
+        enum class Phase { Began, Moved, Held, Ended, Cancelled }; // one that began stays so for the whole frame
         int pointer;
         Phase phase;
         Vec2 position;
@@ -29,6 +29,7 @@ public:
     static const std::vector<Touch>& Touches(); // in this frame
     static Vec2 LastPosition();                 // of the primary pointer
     static bool WasPressed(Key inKey);          // in this frame
+    static bool IsHeld(Key inKey);
     static bool WasReleased(Key inKey);
 
     // Called by the frame loop.
@@ -40,6 +41,7 @@ private:
     static void release(PointerEvent& inEvent, bool inIsCancelled);
     static void hover(PointerEvent& inEvent, GameObject* inObject);
     static void handle(const InputEvent& inInput);
+    static void noteKey(const InputEvent& inInput);
     static void handlePointer(const InputEvent& inInput);
 };
 
