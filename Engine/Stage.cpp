@@ -4,6 +4,7 @@
 #include "Engine/Core/Log.h"
 #include "Engine/Graphics/Input.h"
 #include "Engine/Graphics/Screen.h"
+#include "Engine/Graphics/SeenPicture.h"
 #include "Engine/Scenes/Scenes.h"
 #include "Engine/Scenes/Transform.h"
 #include "Engine/Storage/PersistentFolder.h"
@@ -213,21 +214,38 @@ void Stage::Tap(std::string_view inName)
     Release();
 }
 
-void Stage::moveFinger(Vec2 inPixel)
-{
-    m_finger = inPixel;
-    Input::Post({.kind = InputEvent::Kind::Move, .position = m_finger});
-    Frame();
-}
-
 void Stage::Drag(std::string_view inName, Vec2 inWay, double inSeconds)
 {
     Press(inName);
-    const Vec2 start = m_finger;
+    const SeenPicture seen = Screen::Seen();
+    const Vec2 start = seen.FromScreen(m_finger);
+    const int steps = std::max(int(inSeconds * 60), 1);
+    for (int i = 1; i <= steps; ++i) {
+        m_finger = seen.ToScreen(start + inWay * (float(i) / float(steps)));
+        Input::Post({.kind = InputEvent::Kind::Move, .position = m_finger});
+        Frame();
+    }
+    Release();
+}
+
+void Stage::Pinch(std::string_view inName, float inTimes, float inDegrees, double inSeconds)
+{
+    using Kind = InputEvent::Kind;
+    constexpr float DISTANCE = 100;
+    const Vec2 middle = findOpenPoint(inName);
+    const auto post = [&](Kind kind, float part) {
+        const float reach = DISTANCE / 2 * Lerp(1.f, inTimes, part);
+        const float angle = inDegrees * part * std::numbers::pi_v<float> / 180;
+        const Vec2 finger {reach * std::cos(angle), reach * std::sin(angle)};
+        Input::Post({.kind = kind, .position = middle - finger});
+        Input::Post({.kind = kind, .pointer = 1, .position = middle + finger});
+        Frame();
+    };
+    post(Kind::Down, 0);
     const int steps = std::max(int(inSeconds * 60), 1);
     for (int i = 1; i <= steps; ++i)
-        moveFinger(start + inWay * (float(i) / float(steps)));
-    Release();
+        post(Kind::Move, float(i) / float(steps));
+    post(Kind::Up, 1);
 }
 
 void Stage::Type(std::string inText)
@@ -251,7 +269,7 @@ void Stage::Picture(const std::filesystem::path& inPath)
     Layout::ArrangeAll();
     if (inPath.has_parent_path())
         std::filesystem::create_directories(inPath.parent_path());
-    Screen::Capture().SavePng(inPath);
+    Screen::Capture().Turned(-Screen::Seen().turns).SavePng(inPath);
 }
 
 }

@@ -40,14 +40,17 @@ public:
     void Tap(std::string_view inName);
     void Press(std::string_view inName);
     void Release();
-    // By so many pixels to the right and up, within that time.
+    // By so many pixels to the right and up, as the player sees it, within that time.
     void Drag(std::string_view inName, Vec2 inWay, double inSeconds = 0.2);
+    // Two fingers on it, 100 pixels apart, move to so many times their distance, and round each other by so many
+    // degrees, counter-clockwise.
+    void Pinch(std::string_view inName, float inTimes, float inDegrees = 0, double inSeconds = 0.2);
     void Type(std::string inText);
     std::string Read(std::string_view inName); // the text that it shows, or that something in it shows
     bool CanSee(std::string_view inName);
     bool CanTap(std::string_view inName);
     GameObject& Find(std::string_view inName);
-    // The screen as it is now, as a PNG file.
+    // The screen as the player sees it now, as a PNG file.
     void Picture(const std::filesystem::path& inPath);
 
     // Failures and errors reported since the start. A test that expects one takes it; others fail at the end.
@@ -57,7 +60,6 @@ public:
 
 private:
     void begin();
-    void moveFinger(Vec2 inPixel);
 
     std::vector<std::string> m_reports;
     Vec2 m_finger;

@@ -111,6 +111,25 @@ Picture Picture::Part(int inX, int inY, int inWidth, int inHeight) const
     return part;
 }
 
+Picture Picture::Turned(int inQuarterTurns) const
+{
+    struct Way {
+        int start, right, up; // where the first pixel goes, and how far from it its neighbours go
+    };
+    const Way way = std::array<Way, 4> {{{0, 1, width},
+                                         {height - 1, height, -1},
+                                         {width * height - 1, -1, -width},
+                                         {(width - 1) * height, -height, 1}}}[size_t(inQuarterTurns & 3)];
+    Picture turned = inQuarterTurns % 2 ? Empty(height, width) : Empty(width, height);
+    turned.isMultiplied = isMultiplied;
+    const uint8_t* pixel = pixels.data();
+    for (int y = 0; y < height; ++y) {
+        for (int x = 0; x < width; ++x, pixel += 4)
+            std::memcpy(&turned.pixels[size_t(way.start + x * way.right + y * way.up) * 4], pixel, 4);
+    }
+    return turned;
+}
+
 void Picture::MultiplyByAlpha()
 {
     if (std::exchange(isMultiplied, true))

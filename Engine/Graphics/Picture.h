@@ -24,6 +24,8 @@ struct Picture {
     // A part of it; what lies outside stays clear.
     Picture Part(int inX, int inY, int inWidth, int inHeight) const;
 
+    Picture Turned(int inQuarterTurns) const; // counter-clockwise
+
     void MultiplyByAlpha();
     void DivideByAlpha();
 

@@ -8,6 +8,7 @@
 #include "Engine/Core/Static.h"
 #include "Engine/Graphics/Device.h"
 #include "Engine/Graphics/PainterWork.h"
+#include "Engine/Graphics/SeenPicture.h"
 #include "Engine/Graphics/Window.h"
 
 namespace Engine {
@@ -17,6 +18,7 @@ namespace {
 struct State {
     int width = 1136;
     int height = 640;
+    int interfaceTurns = 0;
     std::optional<Rect> safeArea;
     Subject<> sizeChanged;
 };
@@ -35,10 +37,9 @@ Vec2 pictureSize()
 {
     if (!Window::IsOpen() || Device::IsSoftware())
         return Screen::Size();
-    const Vec2 window = Window::Size();
-    const float scale = std::min(window.x / float(Screen::Width()), window.y / float(Screen::Height()));
-    return {std::max(std::round(float(Screen::Width()) * scale), 1.f),
-            std::max(std::round(float(Screen::Height()) * scale), 1.f)};
+    const SeenPicture seen = Screen::Seen();
+    const Vec2 size = seen.screen * (seen.PlaceIn(Window::Size()).width / seen.Size().x);
+    return {std::max(std::round(size.x), 1.f), std::max(std::round(size.y), 1.f)};
 }
 
 FrameBuffer& picture()
@@ -55,6 +56,7 @@ void showFrame()
     if (!Window::IsOpen())
         return;
     Window::TakeEvents();
+    Window::StandAsSeen();
     const FrameBuffer* const frame = Screen::draw();
     if (frame && (std::exchange(s_isUnseen, false) || Window::IsStale()))
         Window::Show(*frame);
@@ -79,12 +81,9 @@ void Screen::SetSize(int inWidth, int inHeight)
 {
     if (inWidth == Width() && inHeight == Height())
         return;
-    const bool wasUpright = IsUpright();
     s_screen->width = inWidth;
     s_screen->height = inHeight;
     s_screen->safeArea.reset();
-    if (Window::IsOpen() && IsUpright() != wasUpright)
-        Window::Rotate();
     s_screen->sizeChanged.Send();
 }
 
@@ -93,6 +92,14 @@ void Screen::Rotate(bool inIsUpright)
     if (inIsUpright != IsUpright())
         SetSize(Height(), Width());
 }
+
+void Screen::TurnInterface(int inQuarterTurns)
+{
+    s_isUnseen |= inQuarterTurns != s_screen->interfaceTurns;
+    s_screen->interfaceTurns = inQuarterTurns;
+}
+
+SeenPicture Screen::Seen() { return {Size(), s_screen->interfaceTurns}; }
 
 bool Screen::OpenWindow(const std::string& inTitle)
 {

@@ -7,6 +7,7 @@ namespace Engine {
 
 class FrameBuffer;
 class Painter;
+struct SeenPicture;
 
 // The simulated screen of the phone. Its size changes only by turning; a window scales the picture.
 class Screen {
@@ -20,6 +21,10 @@ public:
     static void Rotate(bool inIsUpright);
     static bool IsUpright() { return Height() > Width(); }
     static const Observable<Unit>& SizeChanged();
+    // By so many quarter turns, counter-clockwise, the interface is turned on the screen, which itself stays as it is.
+    // The player turns the phone in his hand, and at a desktop the window does it for him.
+    static void TurnInterface(int inQuarterTurns);
+    static SeenPicture Seen();
     // Where no notch and no round corner is, in pixels from the lower left. The whole screen, after each turn too,
     // unless it is set.
     static Rect SafeArea();

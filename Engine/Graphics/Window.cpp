@@ -9,13 +9,16 @@
 #include "Engine/Graphics/Device.h"
 #include "Engine/Graphics/Input.h"
 #include "Engine/Graphics/Picture.h"
+#include "Engine/Graphics/Program.h"
 #include "Engine/Graphics/Screen.h"
+#include "Engine/Graphics/SeenPicture.h"
 
 namespace Engine {
 
 namespace {
 
 SDL_Window* s_window = nullptr;
+std::optional<Rect> s_lying; // the window's place before it was stood upright
 bool s_isStale = true;
 std::vector<SDL_FingerID> s_fingers; // the place of a finger is its number; free places hold 0
 
@@ -47,24 +50,38 @@ void followSleep()
         SDL_DisableScreenSaver();
 }
 
-// Where the screen's picture lies in the window, whose sides keep their ratio.
-Rect pictureIn(Vec2 inWindow)
-{
-    const Vec2 screen = Screen::Size();
-    const float scale = std::min(inWindow.x / screen.x, inWindow.y / screen.y);
-    const Vec2 size = screen * scale;
-    const Vec2 corner = (inWindow - size) / 2;
-    return {corner.x, corner.y, size.x, size.y};
-}
-
-Vec2 toScreen(Vec2 inPoint) // from the window's upper left
+// In the units of the desktop, as its mouse counts.
+Vec2 sizeOfWindow()
 {
     int width = 0, height = 0;
     SDL_GetWindowSize(s_window, &width, &height);
-    const Rect picture = pictureIn({float(width), float(height)});
-    return {(inPoint.x - picture.x) * float(Screen::Width()) / picture.width,
-            float(Screen::Height()) - (inPoint.y - picture.y) * float(Screen::Height()) / picture.height};
+    return {float(width), float(height)};
 }
+
+Rect placeOfWindow()
+{
+    int x = 0, y = 0;
+    SDL_GetWindowPosition(s_window, &x, &y);
+    return Rect::Between({float(x), float(y)}, Vec2 {float(x), float(y)} + sizeOfWindow());
+}
+
+void placeWindow(const Rect& inPlace)
+{
+    SDL_SetWindowSize(s_window, int(inPlace.width), int(inPlace.height));
+    SDL_SetWindowPosition(s_window, int(inPlace.x), int(inPlace.y));
+}
+
+// Where the display has room for a window without its borders.
+Rect roomForWindow()
+{
+    SDL_Rect room {};
+    SDL_GetDisplayUsableBounds(std::max(SDL_GetWindowDisplayIndex(s_window), 0), &room);
+    int top = 0, left = 0, bottom = 0, right = 0;
+    SDL_GetWindowBordersSize(s_window, &top, &left, &bottom, &right);
+    return {float(room.x + left), float(room.y + top), float(room.w - left - right), float(room.h - top - bottom)};
+}
+
+Vec2 toScreen(Vec2 inPoint) { return Screen::Seen().FromWindow(inPoint, sizeOfWindow()); }
 
 int numberOfFinger(SDL_FingerID inFinger)
 {
@@ -109,10 +126,22 @@ Key keyOf(SDL_Keycode inCode)
         return Key::A;
     case SDLK_c:
         return Key::C;
+    case SDLK_p:
+        return Key::P;
+    case SDLK_s:
+        return Key::S;
     case SDLK_v:
         return Key::V;
     case SDLK_x:
         return Key::X;
+    case SDLK_F1:
+        return Key::F1;
+    case SDLK_LSHIFT:
+    case SDLK_RSHIFT:
+        return Key::Shift;
+    case SDLK_LCTRL:
+    case SDLK_RCTRL:
+        return Key::Control;
     default:
         return Key::None;
     }
@@ -120,27 +149,26 @@ Key keyOf(SDL_Keycode inCode)
 
 void passMouse(InputEvent::Kind inKind, int inX, int inY)
 {
-    Input::Post({.kind = inKind, .position = toScreen({float(inX), float(inY)})});
+    Input::PostMouse(inKind, toScreen({float(inX), float(inY)}), SDL_GetModState() & KMOD_CTRL);
 }
 
 void passFinger(InputEvent::Kind inKind, const SDL_TouchFingerEvent& inFinger)
 {
-    int width = 0, height = 0;
-    SDL_GetWindowSize(s_window, &width, &height);
     const int number = numberOfFinger(inFinger.fingerId);
-    Input::Post({.kind = inKind,
-                 .pointer = number,
-                 .position = toScreen({inFinger.x * float(width), inFinger.y * float(height)})});
+    Input::Post(
+        {.kind = inKind, .pointer = number, .position = toScreen(Vec2 {inFinger.x, inFinger.y} * sizeOfWindow())});
     if (inKind == InputEvent::Kind::Up)
         s_fingers[size_t(number)] = 0;
 }
 
-void passKey(InputEvent::Kind inKind, const SDL_Keysym& inKey)
+void passKey(InputEvent::Kind inKind, const SDL_KeyboardEvent& inEvent)
 {
+    const SDL_Keysym& key = inEvent.keysym;
     Input::Post({.kind = inKind,
-                 .key = keyOf(inKey.sym),
-                 .isControlDown = (inKey.mod & (KMOD_CTRL | KMOD_GUI)) != 0,
-                 .isShiftDown = (inKey.mod & KMOD_SHIFT) != 0});
+                 .key = keyOf(key.sym),
+                 .isRepeated = inEvent.repeat != 0,
+                 .isControlDown = (key.mod & (KMOD_CTRL | KMOD_GUI)) != 0,
+                 .isShiftDown = (key.mod & KMOD_SHIFT) != 0});
 }
 
 void pass(const SDL_Event& inEvent)
@@ -170,9 +198,9 @@ void pass(const SDL_Event& inEvent)
     case SDL_FINGERUP:
         return passFinger(Kind::Up, inEvent.tfinger);
     case SDL_KEYDOWN:
-        return passKey(Kind::KeyDown, inEvent.key.keysym);
+        return passKey(Kind::KeyDown, inEvent.key);
     case SDL_KEYUP:
-        return passKey(Kind::KeyUp, inEvent.key.keysym);
+        return passKey(Kind::KeyUp, inEvent.key);
     case SDL_WINDOWEVENT:
         s_isStale = true;
         if (inEvent.window.event == SDL_WINDOWEVENT_MINIMIZED || inEvent.window.event == SDL_WINDOWEVENT_RESTORED)
@@ -189,6 +217,31 @@ void pass(const SDL_Event& inEvent)
     default:
         return;
     }
+}
+
+// Over the whole viewport. The painter would take it for its last picture, and draw the next frame anew.
+void drawTurned(const FrameBuffer& inPicture, const SeenPicture& inSeen)
+{
+    constexpr std::array<Vec2, 4> CORNERS {{{0, 0}, {1, 0}, {0, 1}, {1, 1}}};
+    std::array<Vec2, 4> places, parts;
+    for (size_t i = 0; i < CORNERS.size(); ++i) {
+        places[i] = CORNERS[i] * 2 - Vec2::ONE;
+        parts[i] = inSeen.ToScreen(CORNERS[i] * inSeen.Size()) / inSeen.screen;
+    }
+    const Program& program = Program::Get(nullptr, Program::Variant::Picture);
+    program.Use();
+    glUniformMatrix4fv(program.ViewLocation(), 1, false, Matrix().m.data());
+    glActiveTexture(GL_TEXTURE0);
+    glBindTexture(GL_TEXTURE_2D, inPicture.TextureName());
+    glDisable(GL_BLEND);
+    glBindVertexArray(0);
+    glBindBuffer(GL_ARRAY_BUFFER, 0);
+    glEnableVertexAttribArray(0);
+    glEnableVertexAttribArray(1);
+    glVertexAttribPointer(0, 2, GL_FLOAT, false, 0, places.data());
+    glVertexAttribPointer(1, 2, GL_FLOAT, false, 0, parts.data());
+    glVertexAttrib4f(2, 1, 1, 1, 1); // its colours as they are
+    glDrawArrays(GL_TRIANGLE_STRIP, 0, 4);
 }
 
 bool giveUp(std::string_view inWhy)
@@ -247,11 +300,16 @@ void Window::Close()
 
 bool Window::IsOpen() { return s_window != nullptr; }
 
-void Window::Rotate()
+void Window::StandAsSeen()
 {
-    int width = 0, height = 0;
-    SDL_GetWindowSize(s_window, &width, &height);
-    SDL_SetWindowSize(s_window, height, width);
+    const SeenPicture seen = Screen::Seen();
+    if (seen.IsUpright() == s_lying.has_value() || SDL_GetWindowFlags(s_window) & SDL_WINDOW_MAXIMIZED)
+        return;
+    if (!seen.IsUpright())
+        return placeWindow(*std::exchange(s_lying, {}));
+    s_lying = placeOfWindow();
+    const Rect picture = SeenPicture {{seen.Size().y, seen.Size().x}}.PlaceIn(s_lying->Size()); // as it lay there
+    placeWindow(FitWindow({picture.height, picture.width}, s_lying->Centre(), roomForWindow()));
 }
 
 void Window::TakeEvents()
@@ -274,13 +332,13 @@ Vec2 Window::Size()
 
 void Window::Show(const FrameBuffer& inPicture)
 {
-    const Rect place = pictureIn(Size());
-    inPicture.Bind(); // for reading; what is drawn into is the window itself
-    glBindFramebuffer(GL_DRAW_FRAMEBUFFER, 0);
+    const SeenPicture seen = Screen::Seen();
+    const Rect place = seen.PlaceIn(Size());
+    glBindFramebuffer(GL_FRAMEBUFFER, 0);
     glClearColor(0, 0, 0, 1);
     glClear(GL_COLOR_BUFFER_BIT);
-    glBlitFramebuffer(0, 0, inPicture.Width(), inPicture.Height(), int(place.x), int(place.y), int(place.Max().x),
-                      int(place.Max().y), GL_COLOR_BUFFER_BIT, GL_LINEAR);
+    glViewport(int(place.x), int(place.y), int(std::round(place.width)), int(std::round(place.height)));
+    drawTurned(inPicture, seen);
     SDL_GL_SwapWindow(s_window);
     s_isStale = false;
 }
@@ -294,13 +352,9 @@ void Window::Tell(const std::string& inMessage)
 
 void Window::StartTextInput(const Rect& inPixels)
 {
-    int width = 0, height = 0;
-    SDL_GetWindowSize(s_window, &width, &height);
-    const Rect picture = pictureIn({float(width), float(height)});
-    const float scale = picture.width / float(Screen::Width());
-    const SDL_Rect place {int(picture.x + inPixels.x * scale), int(picture.Max().y - inPixels.Max().y * scale),
-                          int(inPixels.width * scale), int(inPixels.height * scale)};
-    SDL_SetTextInputRect(&place);
+    const Rect place = Screen::Seen().ToWindow(inPixels, sizeOfWindow());
+    const SDL_Rect pixels {int(place.x), int(place.y), int(place.width), int(place.height)};
+    SDL_SetTextInputRect(&pixels);
     SDL_StartTextInput();
 }
 

@@ -14,7 +14,9 @@ public:
     static void SetIcon(const Picture& inIcon);
     static void Close();
     static bool IsOpen();
-    static void Rotate(); // exchanges width and height
+    // Upright or lying, as the player sees the screen. Called once a frame, since a change of screen may turn it to and
+    // fro. A maximised window keeps its size.
+    static void StandAsSeen();
 
     // Hands what happened to Input; closing the window quits.
     static void TakeEvents();

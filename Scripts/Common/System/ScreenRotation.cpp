@@ -1,6 +1,7 @@
 #include "Scripts/Common/System/ScreenRotation.h"
 
 #include "Engine/Device/ScreenOrientation.h"
+#include "Engine/Graphics/Screen.h"
 #include "Engine/Scenes/Transform.h"
 #include "Engine/UI/Canvas.h"
 #include "Engine/UI/Layout/Layout.h"
@@ -21,6 +22,13 @@ void ScreenRotation::update()
         CurrentOrientation = held;
     else if (held == DeviceOrientation::Unknown && DeviceData::IsEditor())
         CurrentOrientation = DeviceOrientation::LandscapeLeft;
+}
+
+// A game that starts over lies on its side again.
+void ScreenRotation::onDestroy()
+{
+    if (IsPortraitMode)
+        Screen::TurnInterface(0);
 }
 
 Vec3 ScreenRotation::GetCurrentRotationDirection() const
@@ -44,6 +52,7 @@ void ScreenRotation::RotatePortraitAndLandscape(bool inIsUpright, float inDegree
     }
     // The wall stands on the turned canvas, and stays as it was on the screen.
     m_outerWallController->GetTransform().SetLocalAngles({0, 0, -angle});
+    Screen::TurnInterface(int(std::round(angle / 90)));
     forceUpdate();
 }
 

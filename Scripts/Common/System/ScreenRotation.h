@@ -44,6 +44,7 @@ public:
 
 protected:
     void update() override;
+    void onDestroy() override;
 
 private:
     void forceUpdate();

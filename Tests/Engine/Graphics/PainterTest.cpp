@@ -265,6 +265,9 @@ TEST_F(PainterTest, PicturesSurvivePackingAndDamageIsNoticed)
     std::vector<uint8_t> bytes = picture.ToPng();
     EXPECT_EQ(Picture::Decode(bytes)->pixels, picture.pixels);
     EXPECT_EQ(picture.Part(2, 1, 2, 2).At(0, 0), picture.At(2, 1));
+    EXPECT_EQ(picture.Turned(1).At(0, 2), picture.At(2, 1));
+    EXPECT_EQ(picture.Turned(2).At(0, 0), picture.At(2, 1));
+    EXPECT_EQ(picture.Turned(-1).At(1, 0), picture.At(2, 1));
     bytes.resize(bytes.size() / 2);
     EXPECT_FALSE(Picture::Decode(bytes));
     EXPECT_FALSE(Picture::Decode({}));

@@ -112,6 +112,77 @@ TEST(EventSystem, DragsBeginBeyondTheThreshold)
     EXPECT_EQ(heard(), "Card scroll");
 }
 
+// Counts fingers as they come and go, and writes down how far two are apart.
+class FingerEar final : public Component, public IPointerDown, public IPointerUp, public IPotentialDrag, public IDrag {
+    COMPONENT(FingerEar, Component)
+public:
+    void OnPointerDown(PointerEvent& inEvent) override { look(inEvent); }
+    void OnPointerUp(PointerEvent& inEvent) override { look(inEvent); }
+    void OnPotentialDrag(PointerEvent& inEvent) override { inEvent.isWaitingForThreshold = false; }
+    void OnDrag(PointerEvent& inEvent) override { look(inEvent); }
+
+private:
+    void look(const PointerEvent& inEvent)
+    {
+        using Phase = EventSystem::Touch::Phase;
+        const std::vector<EventSystem::Touch>& touches = EventSystem::Touches();
+        const auto touch = std::ranges::find(touches, inEvent.pointer, &EventSystem::Touch::pointer);
+        if (touch->phase == Phase::Began || touch->phase >= Phase::Ended)
+            note(*this, Format("{}{}", touch->phase == Phase::Began ? "+" : "-", inEvent.pointer));
+        else if (touches.size() == 2)
+            note(*this, Format("{:.0f}", (touches[0].position - touches[1].position).Length()));
+    }
+};
+VIEW(FingerEar)
+
+TEST(EventSystem, AFingerBeginsOnceThoughItIsDraggedAtOnce)
+{
+    Stage stage;
+    heard();
+    MakeBox("Map", MakeCanvas(), {0, 0, 400, 400}).GetGameObject().AddComponent<FingerEar>();
+    const Vec2 middle = Screen::Size() / 2;
+    post(Kind::Down, middle);
+    post(Kind::Move, middle + Vec2 {50, 0});
+    stage.Frame();
+    EXPECT_EQ(heard(), "Map +0");
+    EXPECT_EQ(EventSystem::Touches()[0].phase, EventSystem::Touch::Phase::Began) << "for those who look once a frame";
+    post(Kind::Up, middle);
+    stage.Frame();
+    EXPECT_EQ(heard(), "Map -0");
+}
+
+TEST(EventSystem, TwoFingersCanPinch)
+{
+    Stage stage;
+    heard();
+    MakeBox("Map", MakeCanvas(), {0, 0, 400, 400}).GetGameObject().AddComponent<FingerEar>();
+    stage.Pinch("Map", 2, 90, 0.03);
+    EXPECT_EQ(heard(), "Map +0, Map +1, Map 112, Map 200, Map -0, Map -1");
+
+    // At a desktop the second one mirrors the mouse.
+    const Vec2 middle = Screen::Size() / 2;
+    Input::PostMouse(Kind::Down, middle + Vec2 {30, 40}, true);
+    Input::PostMouse(Kind::Move, middle + Vec2 {60, 80}, false);
+    Input::PostMouse(Kind::Up, middle + Vec2 {60, 80}, false);
+    Input::PostMouse(Kind::Down, middle, false);
+    stage.Frame();
+    EXPECT_EQ(heard(), "Map +0, Map +1, Map 150, Map 200, Map -1, Map -0, Map +0");
+    EXPECT_EQ(EventSystem::Touches()[1].phase, EventSystem::Touch::Phase::Cancelled) << "it clicks nothing";
+}
+
+TEST(EventSystem, AHeldKeyIsPressedOnce)
+{
+    Stage stage;
+    const auto tell = [&stage](Kind kind, bool isRepeated) {
+        Input::Post({.kind = kind, .key = Key::Up, .isRepeated = isRepeated});
+        stage.Frame();
+        return Format("{}{}", EventSystem::WasPressed(Key::Up) ? "pressed " : "", EventSystem::IsHeld(Key::Up));
+    };
+    EXPECT_EQ(tell(Kind::KeyDown, false), "pressed true");
+    EXPECT_EQ(tell(Kind::KeyDown, true), "true");
+    EXPECT_EQ(tell(Kind::KeyUp, false), "false");
+}
+
 TEST(EventSystem, TouchesMeetWhatIsSeenThere)
 {
     Stage stage;

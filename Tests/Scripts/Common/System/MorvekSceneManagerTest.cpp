@@ -4,6 +4,7 @@
 #include "Engine/Device/ScreenOrientation.h"
 #include "Engine/Graphics/Input.h"
 #include "Engine/Graphics/Screen.h"
+#include "Engine/Graphics/SeenPicture.h"
 #include "Engine/Scenes/Scenes.h"
 #include "Engine/Scenes/Transform.h"
 #include "Engine/UI/Controls/Button.h"
@@ -135,18 +136,18 @@ TEST_F(SceneManagerTest, LeadsThroughScenesAndBack)
     EXPECT_TRUE(stage.Arrives(Forge));
 }
 
-// The tests run without a window; here the same journey gets one, on a display of its own.
+// The tests run without a window; here this journey and those that turn the screen get one, on a display of its own.
 TEST(SceneManager, LeadsThroughScenesInAWindow)
 {
     const std::string program = std::filesystem::read_symlink("/proc/self/exe");
     const std::string command = "env -u GTEST_TOTAL_SHARDS -u GTEST_SHARD_INDEX -u PICTURES WINDOW=1 "
                                 "ASAN_OPTIONS=detect_leaks=0 xvfb-run -a "
-        + program + " --gtest_filter=SceneManagerTest.LeadsThroughScenesAndBack 2>&1 </dev/null";
+        + program + " --gtest_filter=SceneManagerTest.Leads*AndBack:SceneManagerTest.Turns* 2>&1 </dev/null";
     const std::unique_ptr<FILE, int (*)(FILE*)> run(popen(command.c_str(), "r"), &pclose);
     std::string told;
     for (int letter = 0; (letter = fgetc(run.get())) != EOF;)
         told += char(letter);
-    EXPECT_TRUE(told.contains("[  PASSED  ] 1 test.")) << told;
+    EXPECT_TRUE(told.contains("[  PASSED  ] 3 tests.")) << told;
 }
 
 TEST_F(SceneManagerTest, LeavesNothingOfOldScenesBehind)
@@ -284,8 +285,10 @@ Object Panel fill
     EXPECT_EQ(manager.PreFadeContents().GetTransform().AsRect()->Size(), (Vec2 {640, 1136}));
     stage.Tap("Corner");
     EXPECT_EQ(clicks, 1);
+    EXPECT_TRUE(Screen::Seen().IsUpright());
     stage.Picture("6-portrait");
     manager.ActivatePortraitMode(false);
+    EXPECT_FALSE(Screen::Seen().IsUpright());
     EXPECT_EQ(manager.PreFadeContents().GetTransform().AsRect()->Size(), (Vec2 {1136, 640}));
 }
 
