@@ -82,7 +82,7 @@ void openScreen(benchmark::State& ioState, MorvekScene inScreen)
         } else {
             game.GoTo(inScreen == MorvekScene::Home ? MorvekScene::Party : MorvekScene::Home);
             Screen::Capture();
-            scenes().LoadSceneAssetbundle(inScreen, {}, true);
+            QuickStart::GoTo(inScreen);
         }
         ioState.SetIterationTime(visits.emplace_back(game.stage).dark.seconds);
         if (inScreen == MorvekScene::QuestMap)

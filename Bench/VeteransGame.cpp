@@ -35,7 +35,7 @@ void VeteransGame::DownloadAll() { stage.Await(AssetBundleManager::Instance()->D
 
 void VeteransGame::GoTo(MorvekScene inScene, Shared<SceneArguments> inArguments)
 {
-    MorvekSceneManager::Instance()->LoadSceneAssetbundle(inScene, std::move(inArguments), true);
+    QuickStart::GoTo(inScene, std::move(inArguments));
     waitForScene();
 }
 

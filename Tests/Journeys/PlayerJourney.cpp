@@ -48,7 +48,7 @@ void PlayerJourney::startAgain()
 
 void PlayerJourney::goTo(MorvekScene inScene, Shared<SceneArguments> inArguments)
 {
-    MorvekSceneManager::Instance()->LoadSceneAssetbundle(inScene, std::move(inArguments), true);
+    QuickStart::GoTo(inScene, std::move(inArguments));
     waitForScene();
 }
 

@@ -108,7 +108,7 @@ Task<> waitForLoginAndGoTo(std::optional<MorvekScene> inScene, Shared<SceneArgum
         co_return DebugTools::Open(tool->Name);
     MorvekHistoryManager::ClearScene(); // the way back leads home, not to the scenes of the start
     MorvekSceneManager::Instance()->CurrentSceneName = SceneData::SCENE_LOADING; // home starts up after the title
-    MorvekSceneManager::Instance()->LoadSceneAssetbundle(scene, inArguments, true);
+    QuickStart::GoTo(scene, inArguments);
 }
 
 }
@@ -138,6 +138,16 @@ Task<> QuickStart::Run()
     prepareDevice(m_account, m_options.language);
     Scenes::Load(SceneData::SCENE_BOOT).Forget();
     return Resume();
+}
+
+void QuickStart::GoTo(MorvekScene inScene, Shared<SceneArguments> inArguments)
+{
+    MorvekSceneManager& scenes = *MorvekSceneManager::Instance();
+    const bool isWalk = inScene == MorvekScene::Walk;
+    if (isWalk || scenes.IsWalkMode())
+        scenes.LoadPortraitSceneAssetbundle(inScene, isWalk, std::move(inArguments));
+    else
+        scenes.LoadSceneAssetbundle(inScene, std::move(inArguments), true);
 }
 
 Task<> QuickStart::Resume() const { return waitForLoginAndGoTo(m_options.at, m_options.arguments); }

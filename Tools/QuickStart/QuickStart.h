@@ -31,6 +31,9 @@ public:
     Task<> Run();
     Task<> Resume() const; // the same for a game that has started over by itself
 
+    // As a menu would. The way to the walk turns the screen upright, and the way from there lays it down.
+    static void GoTo(MorvekScene inScene, Shared<SceneArguments> inArguments = {});
+
 private:
     Options m_options;
     std::optional<EmbeddedServer> m_server;

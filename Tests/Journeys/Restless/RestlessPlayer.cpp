@@ -248,7 +248,7 @@ void RestlessPlayer::keepToScene()
     const bool isAway = m_options.at && m_scene != SceneData::SceneNameOf(*m_options.at);
     m_stepsAway = isAway ? m_stepsAway + 1 : 0;
     if (m_stepsAway > LONGEST_STAY_AWAY && canLeave())
-        scenes()->LoadSceneAssetbundle(*m_options.at, m_options.arguments, true);
+        QuickStart::GoTo(*m_options.at, m_options.arguments);
 }
 
 // A walk ends with his belongings compared, which waits until he has closed whatever home opens by itself.
