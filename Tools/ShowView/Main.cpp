@@ -2,6 +2,7 @@
 // No code fills them, so a text that is empty shows the name of its part.
 #include "Engine/Animation/Animator.h"
 #include "Engine/Assets/Resources.h"
+#include "Engine/Graphics/Screen.h"
 #include "Engine/Scenes/GameObject.h"
 #include "Engine/Stage.h"
 #include "Engine/Storage/Files.h"
@@ -54,14 +55,17 @@ void loadTerms(Stage& inStage, const std::string& inLanguage)
     }
 }
 
-void bringToLife(GameObject& inView)
+void bringToLife(GameObject& inView, bool inIsUpright)
 {
     // A scene's controller would wait for managers and replies.
     for (AbstractScene* scene : inView.GetComponentsInChildren<AbstractScene>(true))
         DestroyNow(scene);
     GameObject* parent = nullptr;
-    if (!inView.GetComponentInChildren<Canvas>(true))
+    if (!inView.GetComponentInChildren<Canvas>(true)) {
         parent = Clone(*Resources::Load<GameObject>("Look/Screen")).FindDeep("Canvas");
+        if (inIsUpright)
+            parent->GetComponent<Canvas>()->SetReferenceSize(Screen::Size());
+    }
     const GameObject& view = Clone(inView, parent);
     for (Animator* animator : view.GetComponentsInChildren<Animator>()) {
         if (animator->HasParameter("State"))
@@ -77,14 +81,15 @@ void nameEmptyTexts()
     }
 }
 
-void show(const std::string& inName, const std::string& inLanguageCode)
+void show(const std::string& inName, const std::string& inLanguageCode, bool inIsUpright)
 {
     Stage stage;
+    Screen::Rotate(inIsUpright);
     const std::vector<std::string> paths = openContent();
     loadTerms(stage, LANGUAGES.at(inLanguageCode));
     GameObject::Create("Colors").AddComponent<ColorManager>().MorvekColor =
         dynamic_cast<MorvekColor*>(&load(paths, "MorvekColor", false));
-    bringToLife(dynamic_cast<GameObject&>(load(paths, inName, true)));
+    bringToLife(dynamic_cast<GameObject&>(load(paths, inName, true)), inIsUpright);
     stage.Pass(1);
     for (const std::string& fault : FindUnreadableTexts())
         std::printf("%s\n", fault.c_str());
@@ -108,13 +113,14 @@ int main(int inCount, char** inArguments)
         language = option[1];
         names.erase(option, option + 2);
     }
+    const bool isUpright = std::erase(names, "--upright") > 0;
     if (names.empty() || !Morvek::LANGUAGES.contains(language)) {
-        std::fprintf(stderr, "./play --view NAME... [--language ja|en|zhtw]\n");
+        std::fprintf(stderr, "./play --view NAME... [--upright] [--language ja|en|zhtw]\n");
         return 2;
     }
     try {
         for (const std::string& name : names)
-            Morvek::show(name, language);
+            Morvek::show(name, language, isUpright);
     } catch (const std::exception& failure) {
         std::fprintf(stderr, "%s\n", failure.what());
         return 1;
