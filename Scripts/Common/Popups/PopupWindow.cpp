@@ -1,10 +1,17 @@
 #include "Scripts/Common/Popups/PopupWindow.h"
 
+#include "Engine/Scenes/GameObject.h"
 #include "Engine/Scenes/Transform.h"
+#include "Scripts/Common/Popups/AbstractPopup.h"
+#include "Scripts/Common/Utility/TransformExtensions.h"
 
 namespace Morvek {
 
 VIEW(PopupWindow, m_frameRT, m_sizeType)
+
+namespace {
+constexpr float WIDTH_ON_UPRIGHT_LAYER = 600;
+}
 
 void PopupWindow::SetSize(PopupWindowSizeType inSizeType)
 {
@@ -14,12 +21,16 @@ void PopupWindow::SetSize(PopupWindowSizeType inSizeType)
                                                             {PopupWindowSizeType::L, {1088, 592}},
                                                             {PopupWindowSizeType::Xl, {1136, 640}}};
     m_sizeType = inSizeType;
-    if (inSizeType == PopupWindowSizeType::Manual)
-        return;
-    const auto size = SIZES.find(inSizeType);
-    if (size == SIZES.end())
-        throw std::out_of_range(Format("There is no popup size {}", int(inSizeType)));
-    m_frameRT->SetSize(size->second);
+    if (inSizeType != PopupWindowSizeType::Manual) {
+        const auto size = SIZES.find(inSizeType);
+        if (size == SIZES.end())
+            throw std::out_of_range(Format("There is no popup size {}", int(inSizeType)));
+        m_frameRT->SetSize(size->second);
+    }
+    const auto* const popup = GetGameObject().GetComponentInParents<AbstractPopup>();
+    const Vec2 size = m_frameRT->Size();
+    if (size.x > WIDTH_ON_UPRIGHT_LAYER && popup && IsOnUprightLayer(popup->GetGameObject()))
+        m_frameRT->SetSize({WIDTH_ON_UPRIGHT_LAYER, size.y});
 }
 
 }

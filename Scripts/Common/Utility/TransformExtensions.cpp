@@ -31,6 +31,13 @@ void TransformExtensions::SetParentAndResetProperty(RectTransform& inTrans, Game
     inTrans.SetLocalScale(Vec3::ONE);
 }
 
+bool GameObjectExtensions::IsOnUprightLayer(const GameObject& inWindow)
+{
+    const GameObject* const layer = inWindow.Parent();
+    const RectTransform* const rect = layer ? ToRectTransform(*layer) : nullptr;
+    return rect && rect->Size().y > rect->Size().x;
+}
+
 std::string GameObjectExtensions::GetHierarchyPath(const GameObject& inGameObject)
 {
     const GameObject* const parent = inGameObject.Parent();

@@ -105,6 +105,8 @@ inline void SetActiveSafe(const Ref<GameObject>& inGameObject, bool inActive)
     if (inGameObject)
         inGameObject->SetActive(inActive);
 }
+// Whether what it lies on is higher than wide. The screen doesn't tell: the portrait mode turns layers on a lying one.
+bool IsOnUprightLayer(const GameObject& inWindow);
 // "Canvas/Panel/Title": from the topmost ancestor down to the object.
 std::string GetHierarchyPath(const GameObject& inGameObject);
 }

@@ -10,6 +10,7 @@
 #include "Scripts/Common/Localization/LocalizeStringUtil.h"
 #include "Scripts/Common/Sound/MorvekSoundManager.h"
 #include "Scripts/Common/Tutorial/Fox/MessageFoxTextBox.h"
+#include "Scripts/Common/Utility/TransformExtensions.h"
 
 namespace Morvek {
 
@@ -30,6 +31,8 @@ constexpr float FADE_FOX_DURATION = 0.1f; // he goes so much later than his box
 const std::vector<Vec3> FOX_JUMPIN_PATHS {{600, 150, 0}, {297, 70, 0}, {90, 0, 0}};
 const std::vector<Vec3> FOX_JUMPOUT_PATHS {{-600, 225, 0}, {-1250, 400, 0}};
 constexpr Vec2 USUAL_PLACE {0, -116}; // low, so that he covers little of what he talks about
+constexpr Vec2 UPRIGHT_PLACE {200, -236};
+constexpr int UPRIGHT_TEXT_BOX = 2;
 
 Vec3 shifted(Vec3 inPoint, Vec2 inPlace) { return inPoint + Vec3 {inPlace.x, inPlace.y, 0}; }
 
@@ -55,6 +58,10 @@ Task<> MessageFox::Play(MessageFoxData inMessageFoxData, CancellationToken inTok
 
 void MessageFox::initialize()
 {
+    if (IsOnUprightLayer(GetGameObject())) { // there is no room beside him
+        m_data.SetTextBoxType(UPRIGHT_TEXT_BOX).SpawnPosition(UPRIGHT_PLACE);
+        m_data.IsTextBoxReverse = m_data.IsSmallTextBox = false;
+    }
     m_textBox = m_textBoxArray.at(size_t(m_data.TextBoxType));
     for (const Ref<MessageFoxTextBox>& box : m_textBoxArray)
         box->GetGameObject().SetActive(box == m_textBox);
