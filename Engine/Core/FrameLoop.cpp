@@ -15,6 +15,8 @@ namespace {
 struct State {
     int targetFrameRate = 60;
     bool isQuitting = false;
+    Subject<> everyFixedStep;
+    double fixedTime = 0; // game time up to which the steps have been taken
     Subject<> everyUpdate;
     Subject<> everyEndOfFrame;
 };
@@ -55,6 +57,17 @@ double secondsSinceBoot()
     timespec time {};
     clock_gettime(CLOCK_BOOTTIME, &time);
     return double(time.tv_sec) + double(time.tv_nsec) / 1e9;
+}
+
+// After a long pause the missed ones are not made up for.
+void takeFixedSteps()
+{
+    constexpr double LONGEST_FRAME = 1.0 / 3;
+    s_loop->fixedTime = std::max(s_loop->fixedTime, Time::Scaled() - LONGEST_FRAME);
+    while (s_loop->fixedTime + FrameLoop::FIXED_STEP <= Time::Scaled()) {
+        s_loop->fixedTime += FrameLoop::FIXED_STEP;
+        s_loop->everyFixedStep.Send();
+    }
 }
 
 void runPosted()
@@ -103,6 +116,7 @@ void FrameLoop::turn()
     Wait::Test(Phase::EarlyUpdate);
 
     ComponentRunner::StartNewOnes();
+    takeFixedSteps();
     Wait::Test(Phase::Update);
     ComponentRunner::UpdateAll();
     s_loop->everyUpdate.Send();
@@ -138,6 +152,7 @@ void FrameLoop::Quit() { s_loop->isQuitting = true; }
 bool FrameLoop::IsQuitting() { return s_loop->isQuitting; }
 void FrameLoop::SetTargetFrameRate(int inFramesPerSecond) { s_loop->targetFrameRate = std::max(inFramesPerSecond, 1); }
 int FrameLoop::TargetFrameRate() { return s_loop->targetFrameRate; }
+const Observable<Unit>& FrameLoop::EveryFixedStep() { return s_loop->everyFixedStep; }
 const Observable<Unit>& FrameLoop::EveryUpdate() { return s_loop->everyUpdate; }
 const Observable<Unit>& FrameLoop::EveryEndOfFrame() { return s_loop->everyEndOfFrame; }
 

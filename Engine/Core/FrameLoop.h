@@ -25,6 +25,9 @@ public:
     static void SetTargetFrameRate(int inFramesPerSecond);
     static int TargetFrameRate();
 
+    // Sent before the updates, for each so many seconds of game time that have passed: none, one or several times.
+    static constexpr double FIXED_STEP = 0.02;
+    static const Observable<Unit>& EveryFixedStep();
     // Sent each frame with the components' updates, and at the end of each frame.
     static const Observable<Unit>& EveryUpdate();
     static const Observable<Unit>& EveryEndOfFrame();

@@ -8,6 +8,7 @@ namespace {
 constexpr int LARGEST_WINDOW = 15;
 constexpr int GZIP = 16;
 constexpr int EITHER = 32;
+constexpr int UNWRAPPED = -LARGEST_WINDOW;
 
 // Runs the stream until it ends; `step` is deflate or inflate.
 Bytes run(z_stream& ioStream, BytesView inData, int (*inStep)(z_stream*, int), size_t inExpected,
@@ -44,24 +45,33 @@ struct StreamEnd {
 };
 }
 
+namespace {
+
+Bytes inflated(BytesView inPacked, int inWindow)
+{
+    z_stream stream {};
+    if (inflateInit2(&stream, inWindow) != Z_OK)
+        throw std::bad_alloc();
+    const StreamEnd end {stream, inflateEnd};
+    return run(stream, inPacked, inflate, inPacked.size() * 4, Zlib::LARGEST_INFLATED);
+}
+
+}
+
 Bytes Zlib::Deflate(BytesView inPlain, Wrapping inWrapping)
 {
     z_stream stream {};
-    const int window = LARGEST_WINDOW + (inWrapping == Wrapping::Gzip ? GZIP : 0);
+    const int window = inWrapping == Wrapping::None ? UNWRAPPED
+        : inWrapping == Wrapping::Gzip              ? LARGEST_WINDOW + GZIP
+                                                    : LARGEST_WINDOW;
     if (deflateInit2(&stream, Z_DEFAULT_COMPRESSION, Z_DEFLATED, window, 8, Z_DEFAULT_STRATEGY) != Z_OK)
         throw std::bad_alloc();
     const StreamEnd end {stream, deflateEnd};
     return run(stream, inPlain, deflate, deflateBound(&stream, inPlain.size()));
 }
 
-Bytes Zlib::Inflate(BytesView inPacked)
-{
-    z_stream stream {};
-    if (inflateInit2(&stream, LARGEST_WINDOW + EITHER) != Z_OK)
-        throw std::bad_alloc();
-    const StreamEnd end {stream, inflateEnd};
-    return run(stream, inPacked, inflate, inPacked.size() * 4, LARGEST_INFLATED);
-}
+Bytes Zlib::Inflate(BytesView inPacked) { return inflated(inPacked, LARGEST_WINDOW + EITHER); }
+Bytes Zlib::InflateUnwrapped(BytesView inPacked) { return inflated(inPacked, UNWRAPPED); }
 
 uint32_t Zlib::Crc32(BytesView inBytes, uint32_t inBefore)
 {

@@ -2,6 +2,8 @@
 
 #include "Engine/Core/FrameLoop.h"
 #include "Engine/Core/Static.h"
+#include "Engine/Core/Time.h"
+#include "Engine/UI/Pointer/EventSystem.h"
 
 namespace Engine {
 
@@ -15,19 +17,42 @@ struct Sensors {
     GeoPoint fix;
     bool isCompassOn = false;
     float heading = 0;
+    bool isWalkedByKeys = false;
+    std::map<Key, bool> heldKeys;
 };
 Static<Sensors> s_sensors;
 
-bool isSearching() { return s_sensors->state == State::Initializing || s_sensors->state == State::Running; }
+constexpr double RADIANS = std::numbers::pi / 180;
+constexpr double METRES_PER_DEGREE = RADIANS * 6378137; // along a meridian
 
 // Over a few steps the earth is flat.
 double metresBetween(GeoPoint inFrom, GeoPoint inTo)
 {
-    constexpr double RADIANS = std::numbers::pi / 180;
-    constexpr double EARTH_RADIUS = 6378137;
-    const double north = double(inTo.latitude) - inFrom.latitude;
-    const double east = std::remainder(double(inTo.longitude) - inFrom.longitude, 360);
-    return std::hypot(north, east * std::cos(inFrom.latitude * RADIANS)) * RADIANS * EARTH_RADIUS;
+    const double north = inTo.latitude - inFrom.latitude;
+    const double east = std::remainder(inTo.longitude - inFrom.longitude, 360);
+    return std::hypot(north, east * std::cos(inFrom.latitude * RADIANS)) * METRES_PER_DEGREE;
+}
+
+bool isHeld(Key inKey)
+{
+    bool& isHeld = s_sensors->heldKeys[inKey];
+    isHeld = (isHeld || EventSystem::WasPressed(inKey)) && !EventSystem::WasReleased(inKey);
+    return isHeld;
+}
+
+// A brisk walk: whoever is faster is warned by programs that care.
+void walkByKeys(Phone& ioPhone)
+{
+    constexpr double METRES_PER_SECOND = 8 / 3.6;
+    const auto held = [](Key key) { return isHeld(key) ? 1.0 : 0.0; };
+    const double north = held(Key::Up) - held(Key::Down);
+    const double east = held(Key::Right) - held(Key::Left);
+    if (!ioPhone.place || (north == 0 && east == 0))
+        return;
+    const double step = METRES_PER_SECOND * Time::UnscaledDelta() / std::hypot(north, east) / METRES_PER_DEGREE;
+    ioPhone.place->longitude += east * step / std::cos(ioPhone.place->latitude * RADIANS);
+    ioPhone.place->latitude += north * step;
+    ioPhone.heading = float(std::atan2(east, north) / RADIANS);
 }
 
 void takeFix(const Phone& inPhone)
@@ -36,17 +61,22 @@ void takeFix(const Phone& inPhone)
         s_sensors->state = State::Failed;
         return;
     }
-    if (!inPhone.place)
+    if (!inPhone.place) {
+        if (s_sensors->state == State::Failed)
+            s_sensors->state = State::Initializing;
         return;
-    const bool isFirst = std::exchange(s_sensors->state, State::Running) == State::Initializing;
+    }
+    const bool isFirst = std::exchange(s_sensors->state, State::Running) != State::Running;
     if (isFirst || metresBetween(s_sensors->fix, *inPhone.place) >= s_sensors->updateMetres)
-        s_sensors->fix = *inPhone.place;
+        s_sensors->fix = {float(inPhone.place->latitude), float(inPhone.place->longitude)};
 }
 
 void readSensors()
 {
-    const Phone& phone = Phone::Current();
-    if (isSearching())
+    Phone& phone = Phone::Current();
+    if (s_sensors->isWalkedByKeys)
+        walkByKeys(phone);
+    if (s_sensors->state != State::Stopped)
         takeFix(phone);
     if (s_sensors->isCompassOn)
         s_sensors->heading = std::fmod(std::fmod(phone.heading, 360.f) + 360, 360.f);
@@ -58,13 +88,30 @@ void readSensors()
 void Location::Start(float inUpdateMetres)
 {
     s_sensors->updateMetres = inUpdateMetres;
-    if (!isSearching())
+    if (s_sensors->state != State::Running)
         s_sensors->state = State::Initializing;
 }
 
 void Location::Stop() { s_sensors->state = State::Stopped; }
 State Location::CurrentState() { return s_sensors->state; }
 GeoPoint Location::LastFix() { return s_sensors->fix; }
+
+void Location::OpenSettings()
+{
+    if (const auto change = Phone::Current().onLocationSettings)
+        change();
+}
+
+void Location::UseDesktop(GeoPoint inStart)
+{
+    s_sensors->isWalkedByKeys = true;
+    Phone& phone = Phone::Current();
+    phone.place = inStart;
+    phone.onLocationSettings = [&phone] {
+        phone.isLocationOn = true;
+        phone.locationAccess = LocationAccess::Precise;
+    };
+}
 
 void Compass::SetEnabled(bool inIsEnabled) { s_sensors->isCompassOn = inIsEnabled; }
 bool Compass::IsEnabled() { return s_sensors->isCompassOn; }

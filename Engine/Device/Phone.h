@@ -12,10 +12,10 @@ enum class DeviceOrientation { Unknown, Portrait, PortraitUpsideDown, LandscapeL
 // How well a program may know where the device is.
 enum class LocationAccess { None, Approximate, Precise };
 
-// A place on earth, in degrees.
+// A place on earth, in degrees. A step of one frame is far less than a float of them can tell.
 struct GeoPoint {
-    float latitude = 0;
-    float longitude = 0;
+    double latitude = 0;
+    double longitude = 0;
     bool operator==(const GeoPoint&) const = default;
 };
 
@@ -55,8 +55,9 @@ struct Phone {
 
     bool isLocationOn = true; // the switch in its settings
     LocationAccess locationAccess = LocationAccess::Precise;
-    std::optional<GeoPoint> place; // none without a signal
-    float heading = 0;             // of its upper edge, in degrees clockwise from true north
+    std::optional<GeoPoint> place;            // none without a signal
+    std::function<void()> onLocationSettings; // what its owner does in the settings that a program has opened
+    float heading = 0;                        // of its upper edge, in degrees clockwise from true north
 
     std::vector<Lens> cameras;
     std::optional<bool> areCamerasAllowed = true; // none while the phone still asks its owner
