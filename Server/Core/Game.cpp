@@ -3,6 +3,7 @@
 #include "Server/Core/Route.h"
 #include "Server/Net/Site.h"
 #include "Server/Rules/Swords.h"
+#include "Server/Town/TownTiles.h"
 
 namespace LocalServer {
 
@@ -34,6 +35,8 @@ Response Game::Answer(const Request& inRequest)
 {
     if (inRequest.host.starts_with("static."))
         return Site::Download(inRequest);
+    if (inRequest.host.starts_with("tile."))
+        return TownTiles::Answer(inRequest);
     if (inRequest.method == "GET" && !Accounts::Answers(inRequest))
         return Site::Page(inRequest);
     const std::scoped_lock lock(m_mutex);

@@ -1,15 +1,61 @@
 #include "Scripts/Api/Repository/Records/WalkApi.h"
+#include "Scripts/MasterData/MasterTable/SwordMasterTable.h"
 #include "Server/Core/Route.h"
+#include "Server/Rules/Collection.h"
+#include "Server/Rules/Guides.h"
+#include "Server/Rules/Swords.h"
+#include "Server/Town/TownTiles.h"
 
-// The walk mode.
+// The walk mode. There are no pins yet, and the sparrow hasn't come.
 namespace LocalServer {
 
 namespace {
 
-// There are no paths to walk on yet.
-WalkCheckMaintenanceApi checkMaintenance(Call&) { return {.is_maintenance_walk = true}; }
+constexpr int GUIDE_WALK = 13;
 
-const Route ROUTES[] {{"/walk/checkmaintenance", checkMaintenance}};
+WalkIndexApi::RSecretary secretaryOnWalk(Player& ioPlayer)
+{
+    const Secretary secretary = SecretaryOf(ioPlayer);
+    const Sword& sword = GetSword(ioPlayer, secretary.serial_id);
+    return {.serial_id = secretary.serial_id,
+            .sword_id = secretary.sword_id,
+            .symbol = SwordRow(sword.sword_id).Symbol,
+            .level = sword.level,
+            .falro_level = sword.falro_level,
+            .first_walk_at = TimeText(ioPlayer.Now())};
+}
+
+// The game reads all of these without asking whether they are there.
+WalkIndexApi index(Call& ioCall)
+{
+    Player& player = ioCall.player;
+    const auto style = [&player](std::string_view light) {
+        return TownTiles::StyleAddress(light, player.GetLanguage());
+    };
+    const ControllerWalkItem::RItem nothing;
+    WalkIndexApi reply {
+        .secretary = secretaryOnWalk(player),
+        .pin = ControllerWalkPin::RPin {.item = nothing},
+        .sparrow = ControllerWalkSparrow::RSparrow {.sparrow_status = WalkConstants::SparrowStatus::Unavailable,
+                                                    .item = nothing},
+        .mat = TownTiles::AccessToken(),
+        .style = WalkIndexApi::RStyle {style("morning"), style("afternoon"), style("evening"), style("night")},
+        .map_tile_ver = TownTiles::Version(),
+    };
+    if (const Maybe<RGuide> guide = OfferGuide(player,
+                                               {.guide_no = GUIDE_WALK,
+                                                .type = GuideType::PellamiroNeedRecord,
+                                                .file_name = {"walk_1", "walk_2", "walk_3", "walk_4"}}))
+        reply.guide.push_back(*guide);
+    return reply;
+}
+
+WalkCheckMaintenanceApi checkMaintenance(Call&) { return {}; }
+
+// Where players are is nobody's business: it is heard and forgotten.
+WalkLogApi log(Call&) { return {}; }
+
+const Route ROUTES[] {{"/walk", index}, {"/walk/checkmaintenance", checkMaintenance}, {"/walk/log", log}};
 
 }
 

@@ -10,6 +10,7 @@
 #include "Tools/Pack/Mistake.h"
 #include "Tools/Pack/Progress.h"
 #include "Tools/Pack/Recipes.h"
+#include "Tools/Pack/Town/Town.h"
 
 namespace Pack {
 
@@ -20,8 +21,8 @@ constexpr std::string_view ATLAS_EXTENSION = ".spriteatlas";
 // Not assets: notes for people, the rules of packing, and what other steps turn into files of their own.
 bool isOtherwiseUsed(const std::string& inPath)
 {
-    constexpr std::string_view FOLDERS[] = {"Terms/",  "Tables/",   "Parts/",   "Figures/",
-                                            "Boards/", "Pictures/", "Stories/", "StreamingAssets/"};
+    constexpr std::string_view FOLDERS[] = {"Terms/",    "Tables/",  "Parts/",           "Figures/", "Boards/",
+                                            "Pictures/", "Stories/", "StreamingAssets/", "Town/"};
     return inPath == "README.md" || inPath == "bundles.txt" || inPath == "icons.txt"
         || std::ranges::any_of(FOLDERS, [&inPath](std::string_view folder) { return inPath.starts_with(folder); });
 }
@@ -70,6 +71,7 @@ std::vector<Asset> FindAssets(const Workplace& inPlace)
     std::vector<Asset> assets;
     findAssets(inPlace.content, assets);
     DraftBoards(inPlace);
+    DraftTown(inPlace);
     findAssets(DraftedBoards(inPlace), assets);
     findAssets(DraftIcons(inPlace), assets);
     const Cast cast(inPlace);

@@ -1,0 +1,134 @@
+#include "Tools/Pack/Town/TownText.h"
+
+#include "Engine/Core/Strings.h"
+#include "Engine/Storage/Files.h"
+#include "Tools/Pack/Mistake.h"
+
+namespace Pack {
+
+using namespace Engine;
+using Kind = TownText::Kind;
+
+namespace {
+
+struct KindWord {
+    std::string_view word;
+    Kind kind;
+    bool hasWidth;
+    size_t leastPoints;
+};
+constexpr KindWord KINDS[] {
+    {"river", Kind::RIVER, true, 2},      {"canal", Kind::CANAL, true, 2},    {"railway", Kind::RAILWAY, true, 2},
+    {"avenue", Kind::AVENUE, true, 2},    {"street", Kind::STREET, true, 2},  {"park", Kind::PARK, false, 3},
+    {"pond", Kind::POND, false, 3},       {"castle", Kind::CASTLE, false, 3}, {"station", Kind::STATION, false, 1},
+    {"quarter", Kind::QUARTER, false, 1},
+};
+
+// The readers of a line throw what is wrong with it.
+float readNumber(std::string_view inWord)
+{
+    const std::optional<float> number = Strings::ToFloat(inWord);
+    return number ? *number : throw std::invalid_argument(Format("\"{}\" is no number", inWord));
+}
+
+Vec2 readPair(std::string_view inWord, char inSeparator)
+{
+    const auto parts = Strings::Split(inWord, inSeparator);
+    if (parts.size() != 2)
+        throw std::invalid_argument(Format("\"{}\" should be two numbers with \"{}\" between", inWord, inSeparator));
+    return {readNumber(parts[0]), readNumber(parts[1])};
+}
+
+LocalServer::TownPlan::Name readName(std::string_view inText)
+{
+    const auto parts = Strings::Split(inText, '|');
+    if (parts.size() != 3 || std::ranges::any_of(parts, [](auto part) { return Strings::Trim(part).empty(); }))
+        throw std::invalid_argument("a place has a name in ja, en and zhtw, with \"|\" between");
+    return {std::string(Strings::Trim(parts[0])), std::string(Strings::Trim(parts[1])),
+            std::string(Strings::Trim(parts[2]))};
+}
+
+void readHeading(std::string_view inLine, TownText& ioTown)
+{
+    const size_t end = std::min(inLine.find(' '), inLine.size());
+    const std::string_view word = inLine.substr(0, end);
+    std::string_view rest = Strings::Trim(inLine.substr(end));
+    if (word == "edge") {
+        ioTown.edge = readNumber(rest);
+        return;
+    }
+    if (word == "seed") {
+        ioTown.seed = uint32_t(readNumber(rest));
+        return;
+    }
+    const auto kind = std::ranges::find(KINDS, word, &KindWord::word);
+    if (kind == std::end(KINDS))
+        throw std::invalid_argument(Format("\"{}\" is no kind of place", word));
+    TownText::Thing thing {.kind = kind->kind};
+    if (kind->hasWidth) {
+        const size_t width = std::min(rest.find(' '), rest.size());
+        thing.width = readNumber(rest.substr(0, width));
+        rest = rest.substr(width);
+    }
+    thing.name = readName(rest);
+    ioTown.things.push_back(std::move(thing));
+}
+
+void readPoints(std::string_view inLine, TownText& ioTown)
+{
+    if (ioTown.things.empty())
+        throw std::invalid_argument("this belongs to no place");
+    TownText::Thing& thing = ioTown.things.back();
+    const auto words = Strings::Words(inLine);
+    for (size_t i = 0; i < words.size(); ++i) {
+        const bool isQuarter = thing.kind == Kind::QUARTER && i + 1 < words.size();
+        if (isQuarter && words[i] == "turned")
+            thing.turned = readNumber(words[++i]);
+        else if (isQuarter && words[i] == "blocks")
+            thing.blocks = readPair(words[++i], 'x');
+        else
+            thing.points.push_back(readPair(words[i], ','));
+    }
+}
+
+void check(const TownText::Thing& inThing)
+{
+    const KindWord& kind = *std::ranges::find(KINDS, inThing.kind, &KindWord::kind);
+    if (inThing.points.size() < kind.leastPoints)
+        throw std::invalid_argument(Format("{} needs {} points or more", inThing.name.en, kind.leastPoints));
+    constexpr float NARROWEST_BLOCK = 30;
+    if (inThing.kind == Kind::QUARTER && std::min(inThing.blocks.x, inThing.blocks.y) < NARROWEST_BLOCK)
+        throw std::invalid_argument(Format("{} has no room for houses between its lanes", inThing.name.en));
+}
+
+}
+
+TownText ReadTown(const std::filesystem::path& inFolder)
+{
+    const auto files = Files::List(inFolder);
+    const auto file = std::ranges::find(files, ".town", &std::filesystem::path::extension);
+    if (file == files.end())
+        throw Mistake(inFolder, 0, "there is no town");
+    TownText town;
+    int line = 0;
+    try {
+        const std::string text = Files::ReadText(*file);
+        for (const std::string_view each : Strings::Split(text, '\n')) {
+            ++line;
+            if (each.empty() || each.front() == '#')
+                continue;
+            if (each.front() == ' ')
+                readPoints(each, town);
+            else
+                readHeading(each, town);
+        }
+        std::ranges::for_each(town.things, check);
+        if (std::ranges::none_of(town.things, [](const auto& thing) { return thing.kind == Kind::QUARTER; }))
+            throw std::invalid_argument("a town without a quarter has no lanes");
+    } catch (const std::invalid_argument& wrong) {
+        throw Mistake(*file, line, wrong.what());
+    }
+    return town;
+}
+
+}
