@@ -2,10 +2,12 @@
 #include "Engine/Audio/AudioOutput.h"
 #include "Engine/Core/FrameLoop.h"
 #include "Engine/Device/Launcher.h"
+#include "Engine/Device/Location.h"
 #include "Engine/Device/Notifications.h"
 #include "Engine/Graphics/Screen.h"
 #include "Engine/Scenes/Scenes.h"
 #include "Scripts/Common/MorvekConf.h"
+#include "Scripts/Common/PlayerState/WalkConstants.h"
 #include "Scripts/Common/System/SceneData.h"
 
 int main()
@@ -15,6 +17,7 @@ int main()
     Engine::AudioOutput::Open();
     Engine::Notifications::UseDesktop(Morvek::MorvekConf::ApplicationId());
     Engine::Launcher::UseDesktop();
+    Engine::Location::UseDesktop({Morvek::WalkConstants::TOWN_LATITUDE, Morvek::WalkConstants::TOWN_LONGITUDE});
     Engine::Scenes::Load(Morvek::SceneData::SCENE_SPLASH).Forget();
     Engine::FrameLoop::Run();
     Engine::FrameLoop::EndGame();

@@ -24,6 +24,8 @@ std::string read(std::string_view inName)
 }
 
 std::string MorvekConf::GameServerUrl() { return read("server"); }
+std::string MorvekConf::TileDomain() { return read("tile_domain"); }
+std::string MorvekConf::MapServiceUrl() { return read("map_service"); }
 bool MorvekConf::DisableUpdateCheck() { return read("disable_update_check") == "yes"; }
 std::string MorvekConf::LocalizeLanguage() { return read("language"); }
 std::string MorvekConf::ApplicationId() { return read("application_id"); }

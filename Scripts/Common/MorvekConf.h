@@ -9,6 +9,10 @@ class MorvekConf {
 public:
     // Address of the game server: "https://host".
     static std::string GameServerUrl();
+    // Domain of the game's own servers of map tiles: ".domain/".
+    static std::string TileDomain();
+    // Address of the outside service for street maps.
+    static std::string MapServiceUrl();
     // Plays on although the server asks for a newer application.
     static bool DisableUpdateCheck();
     // Code of the language that this build is forced to; empty: the player's own.

@@ -2,6 +2,7 @@
 #include "Engine/Audio/AudioOutput.h"
 #include "Engine/Core/FrameLoop.h"
 #include "Engine/Device/Launcher.h"
+#include "Engine/Device/Location.h"
 #include "Engine/Graphics/Screen.h"
 #include "Engine/Storage/PersistentFolder.h"
 #include "Scripts/Debug/DebugTools.h"
@@ -73,6 +74,7 @@ int play(std::span<char*> inWords)
         return 1;
     AudioOutput::Open();
     Launcher::UseDesktop();
+    Location::UseDesktop({WalkConstants::TOWN_LATITUDE, WalkConstants::TOWN_LONGITUDE});
     start.Run().Forget();
     FrameLoop::Run();
     return 0;

@@ -16,7 +16,7 @@
 #include "Scripts/Common/System/Requests/UrlUtil.h"
 #include "Scripts/MasterData/MasterDataManager.h"
 #include "Scripts/Scenes/Loading/LoadingMeter.h"
-#include "Scripts/Scenes/Walk/FileCache.h"
+#include "Scripts/Scenes/Walk/WalkMapbox/FileCache.h"
 
 namespace Morvek {
 

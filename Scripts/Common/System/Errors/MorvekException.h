@@ -76,7 +76,7 @@ public:
     }
 };
 
-class WalkException final : public MorvekException {
+class WalkException : public MorvekException {
 public:
     static constexpr int BASE_CODE = 700000;
     WalkException(std::string inErrorMessage, std::string inMessage)

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Engine/Scenes/Component.h"
+#include "Scripts/Common/IDisposable.h"
 #include "Scripts/Common/Widgets/Scheduler/EventTrigger.h"
 
 namespace Morvek {
@@ -8,12 +9,11 @@ namespace Morvek {
 // Runs things at moments of the game clock, which follows the server's day and not the device's:
 //     scheduler.Create(midnight, [this] { changeDate(); })->AddTo(*this);
 // A trigger is scheduled when it is returned; nobody needs to keep it.
-class IEventScheduler {
+class IEventScheduler : public IDisposable {
 public:
     using Action = std::function<void()>;
     using Interval = std::chrono::milliseconds;
 
-    virtual ~IEventScheduler() = default;
     virtual Shared<EventTrigger> Create(DateTime inDueTime, EventTrigger::Callback inCallback,
                                         CancellationToken inToken) = 0;
     virtual Shared<EventTrigger> Create(DateTime inDueTime, Action inAction) = 0;
@@ -21,8 +21,6 @@ public:
     virtual Shared<RepeatingEventTrigger> Create(Interval inInterval, EventTrigger::Callback inCallback,
                                                  CancellationToken inToken) = 0;
     virtual Shared<RepeatingEventTrigger> Create(Interval inInterval, Action inAction) = 0;
-    // Cancels every trigger; nothing runs any more.
-    virtual void Dispose() = 0;
 };
 
 class EventScheduler final : public Component, public IEventScheduler {
@@ -34,7 +32,7 @@ public:
     Shared<RepeatingEventTrigger> Create(Interval inInterval, EventTrigger::Callback inCallback,
                                          CancellationToken inToken) override;
     Shared<RepeatingEventTrigger> Create(Interval inInterval, Action inAction) override;
-    void Dispose() override;
+    void Dispose() override; // cancels every trigger; nothing runs any more
 
 protected:
     void awake() override { process(m_tokenSource.Token()).Forget(); }

@@ -1,0 +1,46 @@
+#include "Scripts/Scenes/Walk/Common/AbstractWalkPopup.h"
+
+#include "Engine/Scenes/GameObject.h"
+#include "Scripts/Common/System/InputLock.h"
+#include "Scripts/Common/Widgets/Animation/VisibleAnimator.h"
+
+namespace Morvek {
+
+VIEW(AbstractWalkPopup)
+VIEW(AbstractWalkAnimatorPopup, m_visibleAnimator)
+VIEW(AbstractWalkServicePopup)
+VIEW(AbstractLookBackPopup)
+
+CancellationSource AbstractWalkPopup::getLinkedTokenSource(const CancellationToken& inToken) const
+{
+    return CancellationSource({inToken, DestroyToken()});
+}
+
+Task<> AbstractWalkPopup::OnCloseAsync(CancellationToken inToken)
+{
+    const CancellationSource linked = getLinkedTokenSource(inToken);
+    co_await m_closedSubject.Next(linked.Token());
+}
+
+Task<> AbstractWalkPopup::open(CancellationToken inToken)
+{
+    const CancellationSource linked = getLinkedTokenSource(inToken);
+    const InputLock lock;
+    GetGameObject().SetActive(true);
+    co_await onOpening(linked.Token());
+    m_openedSubject.Send();
+}
+
+Task<> AbstractWalkPopup::close(CancellationToken inToken)
+{
+    const InputLock lock;
+    co_await onClosing(inToken);
+    GetGameObject().SetActive(false);
+    onClosed();
+    m_closedSubject.Send();
+}
+
+Task<> AbstractWalkAnimatorPopup::onOpening(CancellationToken inToken) { return m_visibleAnimator->Show(inToken); }
+Task<> AbstractWalkAnimatorPopup::onClosing(CancellationToken inToken) { return m_visibleAnimator->Hide(inToken); }
+
+}

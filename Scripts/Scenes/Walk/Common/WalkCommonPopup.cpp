@@ -1,0 +1,47 @@
+#include "Scripts/Scenes/Walk/Common/WalkCommonPopup.h"
+
+#include "Engine/Scenes/GameObject.h"
+#include "Engine/UI/Controls/Button.h"
+#include "Scripts/Common/Widgets/MorvekText.h"
+#include "Scripts/Scenes/Walk/Sound/IWalkSoundPlayer.h"
+
+namespace Morvek {
+
+VIEW(WalkCommonPopup, m_titleText, m_mainText, m_subText, m_yesNoButtonGO, m_backgroundButton, m_okButton,
+     m_decideButton, m_closeButton, m_yesButton, m_noButton)
+
+void WalkCommonPopup::Initialize(Shared<IServiceLocator> inServiceLocator, const std::string& inTitleText,
+                                 const std::string& inMainText, ButtonType inType)
+{
+    m_serviceLocator = inServiceLocator;
+    m_titleText->SetText(inTitleText);
+    m_mainText->SetText(inMainText);
+    setButtonType(inType);
+    for (const Ref<Button>& button : {m_okButton, m_decideButton, m_closeButton, m_yesButton})
+        answer(button, [this] { leave(WalkSeType::Decision, m_onConfirmedSubject); });
+    for (const Ref<Button>& button : {m_noButton, m_backgroundButton})
+        answer(button, [this] { leave(WalkSeType::CancelOrClose, m_onCanceledSubject); });
+}
+
+void WalkCommonPopup::setButtonType(ButtonType inType)
+{
+    m_okButton->GetGameObject().SetActive(inType == ButtonType::Ok);
+    m_decideButton->GetGameObject().SetActive(inType == ButtonType::Decide);
+    m_closeButton->GetGameObject().SetActive(inType == ButtonType::Close);
+    m_yesNoButtonGO->SetActive(inType == ButtonType::YesNo);
+}
+
+void WalkCommonPopup::SetSubText(const std::string& inText)
+{
+    m_subText->SetText(inText);
+    m_subText->GetGameObject().SetActive(true);
+}
+
+void WalkCommonPopup::leave(WalkSeType inSound, const Subject<>& inAnswer)
+{
+    m_serviceLocator->Get<IWalkSoundPlayer>().PlaySE(inSound);
+    inAnswer.Send();
+    close();
+}
+
+}

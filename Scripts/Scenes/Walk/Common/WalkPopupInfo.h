@@ -1,0 +1,63 @@
+#pragma once
+
+#include "Scripts/Common/Engine.h"
+
+namespace Morvek {
+
+class AbstractLookBackPopup;
+class AbstractWalkServicePopup;
+class AchievementChallengeMissionPopup;
+class AchievementWalkWeeklyMissionPopup;
+class PinConfirmPopup;
+class PinRewardPopup;
+class StampGetPopup;
+class TitleDetailPopup;
+class TitleGetPopup;
+class WalkCommonPopup;
+class WalkHatchResultPopup;
+class WalkItemUsePopup;
+class WalkWarningPopup;
+
+// Which view a popup of the class T is made from.
+template<class T>
+class IPopupInfo {
+public:
+    constexpr explicit IPopupInfo(const char* inRelativePath) : m_relativePath(inRelativePath) { }
+    std::string Path() const;
+
+private:
+    const char* m_relativePath; // within the scene's own folder
+};
+
+std::string WalkPopupPath(std::string_view inRelativePath);
+template<class T>
+std::string IPopupInfo<T>::Path() const
+{
+    return WalkPopupPath(m_relativePath);
+}
+
+// Every popup of the walk.
+struct WalkPopupInfo {
+    template<class T>
+    using Info = const IPopupInfo<T>;
+
+    static constexpr Info<WalkCommonPopup> COMMON {"Common/CommonPopup/WalkCommonPopup"};
+    static constexpr Info<AbstractWalkServicePopup> SECRETARY {"Secretary/WalkSecretaryPopup"};
+    static constexpr Info<AbstractWalkServicePopup> MISSION {"Mission/WalkMissionPopup"};
+    static constexpr Info<AchievementChallengeMissionPopup> ACHIEVEMENT_WALK_CHALLENGE_MISSION {
+        "Mission/AchievementChallengeMissionPopup"};
+    static constexpr Info<AchievementWalkWeeklyMissionPopup> ACHIEVEMENT_WALK_WEEKLY_MISSION {
+        "Mission/AchievementWalkWeeklyMissionPopup"};
+    static constexpr Info<PinConfirmPopup> PIN_CONFIRM {"Pin/PinConfirmPopup"};
+    static constexpr Info<WalkItemUsePopup> ITEM_USE {"Common/ItemUsePopup/WalkItemUsePopup"};
+    static constexpr Info<WalkWarningPopup> WARNING {"Common/WarningPopup/WalkWarningPopup"};
+    static constexpr Info<PinRewardPopup> PIN_REWARD {"Pin/PinRewardPopup"};
+    static constexpr Info<TitleGetPopup> TITLE_GET {"Title/TitleGetPopup"};
+    static constexpr Info<TitleDetailPopup> TITLE_DETAIL {"Title/TitleDetailPopup"};
+    static constexpr Info<StampGetPopup> STAMP_GET {"Title/StampGetPopup"};
+    static constexpr Info<AbstractLookBackPopup> LOOK_BACK {"Pin/LookBackPopup"};
+    static constexpr Info<AbstractWalkServicePopup> ATTRIBUTION {"Attribution/WalkAttributionPopup"};
+    static constexpr Info<WalkHatchResultPopup> SPARROW_HATCH_RESULT {"Sparrow/WalkHatchResultPopup"};
+};
+
+}

@@ -1,0 +1,66 @@
+#include "Scripts/Scenes/Walk/Common/WalkPopupManager.h"
+
+#include "Engine/Scenes/GameObject.h"
+#include "Scripts/Common/Device/DeviceData.h"
+#include "Scripts/Common/System/AssetBundleManager/Containers/AssetLoadController.h"
+#include "Scripts/Common/System/InputLock.h"
+#include "Scripts/Common/System/MorvekSceneManager.h"
+
+namespace Morvek {
+
+Task<Ref<AbstractWalkPopup>> WalkPopupManager::create(std::string inPath, PlaceType inPlace, CancellationToken inToken)
+{
+    const CancellationSource linked({inToken, m_tokenSource.Token()});
+    const Ref<GameObject> prefab = co_await loadPopupPrefab(inPath, linked.Token());
+    AbstractWalkPopup* const popup = prefab ? createPopup(*prefab, inPlace) : nullptr;
+    if (!popup)
+        throw std::invalid_argument(Format("{} is no popup for this layer", inPath));
+    onCreatedPopup();
+    popup->ClosedObservable().Subscribe(*popup, [=, self = Shared(this), name = prefab->Name()](const Unit&) {
+        if (self->m_tokenSource.IsCancelled())
+            return;
+        removePopup(name, inPlace);
+        self->onRemovedPopup();
+    });
+    popup->GetGameObject().SetActive(false);
+    co_return popup;
+}
+
+Task<Ref<GameObject>> WalkPopupManager::loadPopupPrefab(std::string inPath, CancellationToken inToken)
+{
+    const InputLock lock;
+    const Shared<AssetLoadController> loader = MorvekSceneManager::Instance()->CurrentSceneAssetLoader();
+    loader->Register(inPath);
+    co_await loader->Load(inToken);
+    co_return loader->GetAsset<GameObject>(inPath);
+}
+
+AbstractWalkPopup* WalkPopupManager::createPopup(GameObject& inPrefab, PlaceType inPlace)
+{
+    const auto scenes = MorvekSceneManager::Instance();
+    if (inPlace == PlaceType::FrontFade)
+        return scenes->GetFrontFadeContents<AbstractWalkPopup>(inPrefab);
+    return scenes->GetPreFadeContents(inPrefab).GetComponent<AbstractWalkPopup>();
+}
+
+void WalkPopupManager::removePopup(const std::string& inName, PlaceType inPlace)
+{
+    if (inPlace == PlaceType::FrontFade)
+        MorvekSceneManager::Instance()->DestroyFrontFadeContents(inName);
+    else
+        MorvekSceneManager::Instance()->DestroyPreFadeContents(inName);
+}
+
+void WalkPopupManager::onCreatedPopup()
+{
+    ++m_popupCount;
+    DeviceData::SetMultiTouchEnable(false);
+}
+
+void WalkPopupManager::onRemovedPopup()
+{
+    if (--m_popupCount <= 0)
+        DeviceData::SetMultiTouchEnable(true);
+}
+
+}

@@ -1,0 +1,23 @@
+#pragma once
+
+#include "Scripts/Common/IDisposable.h"
+
+namespace Morvek {
+
+class IServiceLocator;
+
+// Where the player looks, without the needle's trembling.
+class ICompassHandler : public Counted, public IDisposable {
+public:
+    virtual void Initialize(Shared<IServiceLocator> inServiceLocator, CancellationToken inToken) = 0;
+    virtual float Heading() const = 0; // clockwise from north, -180 to 180 degrees
+};
+
+class CompassFactory {
+public:
+    using Maker = std::function<Shared<ICompassHandler>()>;
+    static Shared<ICompassHandler> Create();
+    static void SetMaker(Maker inMaker); // none: the phone again
+};
+
+}

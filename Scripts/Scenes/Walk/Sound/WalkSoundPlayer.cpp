@@ -1,0 +1,119 @@
+#include "Scripts/Scenes/Walk/Sound/WalkSoundPlayer.h"
+
+#include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/Common/Sound/MorvekSoundManager.h"
+#include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
+#include "Scripts/Common/System/MorvekSceneManager.h"
+#include "Scripts/Common/Tasks/TaskExtensions.h"
+#include "Scripts/Common/Widgets/Scheduler/EventScheduler.h"
+
+namespace Morvek {
+
+namespace {
+
+constexpr int BGM_DAY = 200;
+constexpr int BGM_NIGHT = 201;
+// 202 and 203 belong to the placing of a pin, which no time of the day interrupts.
+constexpr std::pair<int, int> BGM_PRIORITY[] {{BGM_DAY, 10}, {BGM_NIGHT, 10}, {202, 20}, {203, 20}};
+
+int bgmOf(TimeSlotType inType) { return inType == TimeSlotType::Night ? BGM_NIGHT : BGM_DAY; }
+
+std::optional<int> priorityOf(int inBgmId)
+{
+    const auto found = std::ranges::find(BGM_PRIORITY, inBgmId, &std::pair<int, int>::first);
+    return found == std::end(BGM_PRIORITY) ? std::nullopt : std::optional(found->second);
+}
+
+}
+
+Task<> WalkSoundPlayer::Initialize(Shared<IServiceLocator> inServiceLocator, CancellationToken inToken)
+{
+    m_assetLoader = MorvekSceneManager::Instance()->CurrentSceneAssetLoader();
+    m_commonGroup = co_await LoadSoundGroup(WalkSoundGroupType::Common, inToken);
+    co_await PlayTimeSlotBGM(inToken);
+    for (const TimeSlotType type : TimeSlot::TYPES) {
+        TimeSlot::OnEachStart(inServiceLocator->Get<IEventScheduler>(), type, [=, self = Shared(this)] {
+            self->PlayBGM(bgmOf(type), self->m_tokenSource.Token()).Forget();
+        });
+    }
+}
+
+Task<IWalkSoundPlayer::GroupScope> WalkSoundPlayer::LoadSoundGroup(WalkSoundGroupType inType, CancellationToken inToken)
+{
+    const CancellationSource linked = CreateLinkedTokenSource(m_tokenSource, inToken);
+    co_await loadGroup(inType, linked.Token());
+    co_return std::make_unique<Finally>([self = Shared(this), inType] { self->UnloadSoundGroup(inType); });
+}
+
+Task<> WalkSoundPlayer::loadGroup(WalkSoundGroupType inType, CancellationToken inToken)
+{
+    WalkSoundGroup& group = m_groups.at(size_t(inType));
+    if (group.IsLoaded())
+        co_return;
+    const std::vector<std::string> paths = group.AssetPaths();
+    m_assetLoader->Register(paths);
+    co_await m_assetLoader->Load(inToken);
+    for (size_t i = 0; i < paths.size(); ++i)
+        m_seAudioClipDic[group.Entries()[i].Type] = m_assetLoader->GetAsset<AudioClip>(paths[i]);
+    group.SetLoaded(true);
+}
+
+void WalkSoundPlayer::UnloadSoundGroup(WalkSoundGroupType inType)
+{
+    WalkSoundGroup& group = m_groups.at(size_t(inType));
+    if (!group.IsLoaded() || m_assetLoader->IsDisposed())
+        return;
+    m_assetLoader->UnloadAssets(group.AssetPaths());
+    m_assetLoader->UnloadUnusedAssetBundle();
+    group.SetLoaded(false);
+}
+
+Ref<SimpleAudioComponent> WalkSoundPlayer::PlaySE(WalkSeType inType)
+{
+    return MorvekSoundManager::PlaySe(m_seAudioClipDic[inType]);
+}
+
+Ref<SimpleAudioComponent> WalkSoundPlayer::PlaySEWithLoop(WalkSeType inType)
+{
+    return MorvekSoundManager::PlaySeWithLoop(m_seAudioClipDic[inType]);
+}
+
+bool WalkSoundPlayer::mayPlay(int inBgmId) const
+{
+    const std::optional<int> playing = priorityOf(m_playingBgmId);
+    const std::optional<int> wanted = priorityOf(inBgmId);
+    return !playing || !wanted || *wanted >= *playing;
+}
+
+Task<> WalkSoundPlayer::PlayBGM(int inBgmId, CancellationToken inToken)
+{
+    if (inBgmId == m_playingBgmId || !mayPlay(inBgmId))
+        co_return;
+    m_playingBgmId = inBgmId;
+    const CancellationSource linked = CreateLinkedTokenSource(m_tokenSource, inToken);
+    m_assetLoader->Register(AssetPathUtil::GetBGMPath(inBgmId),
+                            [](Object* clip) { MorvekSoundManager::PlayBgm(dynamic_cast<AudioClip*>(clip)); });
+    co_await m_assetLoader->Load(linked.Token());
+}
+
+Task<> WalkSoundPlayer::PlayTimeSlotBGM(CancellationToken inToken)
+{
+    const DateTimeParts now(PlayerData::Current().ServerTime);
+    return PlayBGM(bgmOf(TimeSlot::SearchTimeSlot(now.hour, now.minute)), inToken);
+}
+
+void WalkSoundPlayer::StopBGM()
+{
+    MorvekSoundManager::StopBgm();
+    m_playingBgmId = NO_BGM;
+}
+
+void WalkSoundPlayer::StopAllSE() { MorvekSoundManager::StopAllSe(); }
+
+void WalkSoundPlayer::Dispose()
+{
+    m_tokenSource.Cancel();
+    m_commonGroup.reset();
+}
+
+}

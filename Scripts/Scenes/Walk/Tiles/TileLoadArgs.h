@@ -1,0 +1,29 @@
+#pragma once
+
+#include "Scripts/Common/Engine.h"
+
+namespace Morvek {
+
+enum class TimeOfDay { Night, Morning, Evening, Afternoon };
+
+namespace TileConst {
+constexpr const char* STYLES[] {"jovwalk-night", "jovwalk-morning", "jovwalk-evening", "jovwalk-afternoon"};
+constexpr const char* TimeOfDayToStyle(TimeOfDay inTimeOfDay) { return STYLES[size_t(inTimeOfDay)]; }
+int StyleToTimeOfDay(std::string_view inStyleName); // -1 when there is none
+}
+
+enum class TileTextureType { None, Astc, Png };
+
+// Names one picture of a tile.
+struct TileLoadArgs {
+    int TileX = 0;
+    int TileY = 0;
+    int ZoomLevel = 0;
+    TimeOfDay Time = TimeOfDay::Night;
+
+    auto operator<=>(const TileLoadArgs&) const = default;
+    std::string FileName() const { return Format("{}_{}_{}", TileX, TileY, ZoomLevel); } // among those of its style
+    std::string ToString() const { return Format("{}_{}", TileConst::TimeOfDayToStyle(Time), FileName()); }
+};
+
+}

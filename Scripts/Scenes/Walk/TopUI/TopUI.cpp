@@ -1,0 +1,249 @@
+#include "Scripts/Scenes/Walk/TopUI/TopUI.h"
+
+#include "Engine/Core/Time.h"
+#include "Scripts/Common/Localization/LocalizationKeys.h"
+#include "Scripts/Common/System/InputLock.h"
+#include "Scripts/Common/System/MorvekSceneManager.h"
+#include "Scripts/Common/Tasks/TaskExtensions.h"
+#include "Scripts/Common/Utility/StringExtensions.h"
+#include "Scripts/Scenes/Shop/ShopSceneArguments.h"
+#include "Scripts/Scenes/Walk/Common/IPopupManager.h"
+#include "Scripts/Scenes/Walk/Common/WalkAssetUtil.h"
+#include "Scripts/Scenes/Walk/Location/DisableScope.h"
+#include "Scripts/Scenes/Walk/Map/IMapController.h"
+#include "Scripts/Scenes/Walk/Sound/IWalkSoundPlayer.h"
+
+namespace Morvek {
+
+namespace Terms = LocalizationKeys::SCENE::WALK;
+using Type = TopUIButtonTypes;
+
+VIEW(TopUI, m_topUIView, m_secretaryContents, m_topSparrow)
+
+namespace {
+
+constexpr int GUIDE_EGG_HATCHABLE = 39;
+constexpr int GUIDE_EGG_SPENT = 40;
+
+}
+
+IWalkModel& TopUI::model() const { return m_serviceLocator->Get<IWalkModel>(); }
+
+Task<> TopUI::Initialize(Shared<IServiceLocator> inServiceLocator, CancellationToken inToken)
+{
+    m_serviceLocator = inServiceLocator;
+    m_tokenSource = CancellationSource({DestroyToken()});
+    const CancellationSource linked = CreateLinkedTokenSource(m_tokenSource, inToken);
+    std::vector<Task<>> loads;
+    if (m_secretaryContents) {
+        m_secretaryContents->Initialize(true);
+        loads.push_back(loadAssets(linked.Token()));
+        loads.push_back(m_secretaryContents->SetSecretary(model().Data().SecretaryData()->SwordId, linked.Token()));
+    }
+    if (m_topSparrow) {
+        m_topSparrow->Initialize(inServiceLocator);
+        loads.push_back(m_topSparrow->LoadAsset(linked.Token()));
+        loads.push_back(m_topSparrow->SetSparrow(linked.Token()));
+    }
+    co_await WhenAll(std::move(loads));
+    subscribe();
+}
+
+Task<> TopUI::loadAssets(CancellationToken inToken)
+{
+    const Shared<AssetLoadController> loader = MorvekSceneManager::Instance()->CurrentSceneAssetLoader();
+    RegisterSwordSDSprite(*loader, model().Data().SecretaryData()->SwordId);
+    return loader->Load(inToken);
+}
+
+void TopUI::subscribe()
+{
+    const IMapController& map = m_serviceLocator->Get<IMapController>();
+    map.MapDirectionUpdateObservable().Subscribe(
+        *this, [this](const float& degrees) { m_topUIView->OnUpdatedMapDirection(degrees); });
+    map.MapDisplayLocationObservable().Subscribe(
+        *this, [this](const bool& isAtPlayer) { m_topUIView->OnUpdatedMapLocation(isAtPlayer); });
+    model().DataUpdateObservable().Subscribe(*this, [this](const WalkDataUpdate& update) {
+        if (update.Data)
+            showPinCount(*update.Data->PinData());
+    });
+    answer(m_topUIView->AnyButtonClickedObservable(), &TopUI::note);
+    if (m_secretaryContents)
+        answer(m_secretaryContents->OnClickObservable(), [this] { note(Type::Secretary); });
+    if (m_topSparrow) {
+        answer(m_topSparrow->OnPressObservable(), [this] { note(Type::SparrowPress); });
+        answer(m_topSparrow->OnClickObservable(), [this] { note(Type::SparrowClick); });
+    }
+}
+
+void TopUI::showPinCount(const PinData& inPins)
+{
+    const int freePins = inPins.RestFreePinActionCount;
+    m_topUIView->SetPinButtonActive(inPins.RestPinActionCount > 0);
+    m_topUIView->SetPinCountText(freePins > 0 ? StringExtensions::ToFormat(Terms::TOP_PIN_REST_FORMAT, freePins)
+                                     : inPins.ItemNum < 1 ? Terms::TOP_PIN_BUY.Text()
+                                                          : Terms::TOP_PIN_USE.Text());
+    m_topUIView->SetPinBalloonAnimatorEnabled(freePins > 0);
+}
+
+void TopUI::SetUiActive(bool inIsActive)
+{
+    m_topUIView->FadeInOut(inIsActive);
+    if (m_topSparrow)
+        m_topSparrow->SetButtonInteractable(inIsActive);
+    if (m_secretaryContents)
+        m_secretaryContents->ToggleButtonInteractable(inIsActive);
+}
+
+Task<> TopUI::RefreshSparrow(CancellationToken inToken)
+{
+    const CancellationSource linked = CreateLinkedTokenSource(m_tokenSource, inToken);
+    if (m_topSparrow)
+        co_await m_topSparrow->SetSparrow(linked.Token());
+}
+
+void TopUI::note(Type inType)
+{
+    m_pressed = inType;
+    m_pressFrame = Time::Frame();
+}
+
+// Of several presses at once only the last counts.
+void TopUI::update()
+{
+    if (m_pressed && Time::Frame() > m_pressFrame)
+        press(*std::exchange(m_pressed, std::nullopt));
+}
+
+void TopUI::press(Type inType)
+{
+    if (m_topSparrow && inType != Type::SparrowPress)
+        m_topSparrow->OnLongPressCancel(false);
+    playButtonSe(inType);
+    act(inType);
+}
+
+void TopUI::playButtonSe(Type inType) const
+{
+    if (inType == Type::SparrowPress
+        || (inType == Type::SparrowClick && !model().Data().SparrowData()->IsEggUnhatchable()))
+        return;
+    m_serviceLocator->Get<IWalkSoundPlayer>().PlaySE(inType == Type::ReturnToHome ? WalkSeType::CancelOrClose
+                                                                                  : WalkSeType::Decision);
+}
+
+void TopUI::act(Type inType)
+{
+    const CancellationToken& token = m_tokenSource.Token();
+    switch (inType) {
+    case Type::ReturnToHome:
+        return model().LoadScene(MorvekScene::Home);
+    case Type::Compass:
+        return resetCompass(token).Forget();
+    case Type::CurrentLocation:
+        return moveToCurrentLocation(token).Forget();
+    case Type::Attribution:
+        return openPopup(WalkPopupInfo::ATTRIBUTION, token).Forget();
+    default:
+        if (model().Data().DateChanged())
+            tellDateChange();
+        else
+            actToday(inType);
+    }
+}
+
+void TopUI::actToday(Type inType)
+{
+    const CancellationToken& token = m_tokenSource.Token();
+    if (inType == Type::Mission)
+        openPopup(WalkPopupInfo::MISSION, token).Forget();
+    else if (inType == Type::Secretary)
+        openPopup(WalkPopupInfo::SECRETARY, token).Forget();
+    else if (inType == Type::Pin)
+        placePin(token).Forget();
+    else if (inType == Type::SparrowPress)
+        m_topSparrow->OnSparrowHatchable(token).Forget();
+    else
+        clickSparrow(token).Forget();
+}
+
+void TopUI::tellDateChange()
+{
+    model().Data().DateChangeEventOccurred();
+    m_dateChangeSubject.Send();
+}
+
+Task<> TopUI::openPopup(std::reference_wrapper<const IPopupInfo<AbstractWalkServicePopup>> inInfo,
+                        CancellationToken inToken)
+{
+    const Ref<AbstractWalkServicePopup> popup =
+        co_await m_serviceLocator->Get<IPopupManager>().Create(inInfo.get(), inToken);
+    popup->Initialize(m_serviceLocator);
+    co_await popup->Open(inToken);
+}
+
+Task<> TopUI::resetCompass(CancellationToken inToken)
+{
+    const InputLock lock;
+    co_await m_serviceLocator->Get<IMapController>().ResetDirection(inToken);
+}
+
+Task<> TopUI::moveToCurrentLocation(CancellationToken inToken)
+{
+    const InputLock lock;
+    co_await m_serviceLocator->Get<IMapController>().TopUiMoveToCurrentLocation(inToken);
+}
+
+Task<> TopUI::placePin(CancellationToken inToken)
+{
+    switch (co_await m_serviceLocator->Get<IPinController>().PlacePin(inToken)) {
+    case PlacePinResult::Success:
+        co_await m_topSparrow->SetupEgg(inToken);
+        co_await playSparrowTutorial(inToken);
+        break;
+    case PlacePinResult::Purchase:
+        goToShop();
+        break;
+    case PlacePinResult::DateChange:
+        tellDateChange();
+        break;
+    case PlacePinResult::Failure:
+        break;
+    }
+}
+
+Task<> TopUI::playSparrowTutorial(CancellationToken inToken)
+{
+    const InputLock lock;
+    const DisableScope quiet(m_serviceLocator->Get<ILocationMonitor>());
+    co_await WaitUntil([view = m_topUIView] { return view->IsDisplayed(); }, inToken);
+    co_await model().PlayTutorial(GUIDE_EGG_HATCHABLE, inToken);
+    co_await model().PlayTutorial(GUIDE_EGG_SPENT, inToken);
+}
+
+Task<> TopUI::clickSparrow(CancellationToken inToken)
+{
+    const Shared<const SparrowData> companion = model().Data().SparrowData();
+    if (companion->IsSparrow())
+        co_await m_topSparrow->OnSparrowClicked(inToken);
+    if (!companion->IsEggUnhatchable())
+        co_return;
+    const RehatchableItemResult result = co_await m_topSparrow->OnRehatchable(inToken);
+    if (result == RehatchableItemResult::Purchase)
+        goToShop();
+    else if (result == RehatchableItemResult::DateChange)
+        tellDateChange();
+}
+
+void TopUI::goToShop() { model().LoadScene(MorvekScene::Shop, Make<ShopSceneArguments>(true)); }
+
+void TopUI::Dispose()
+{
+    m_tokenSource.Cancel();
+    if (m_secretaryContents)
+        m_secretaryContents->Dispose();
+    if (m_topSparrow)
+        m_topSparrow->Dispose();
+}
+
+}

@@ -1,0 +1,16 @@
+#pragma once
+
+#include "Engine/Tasks/Task.h"
+#include "Scripts/Api/Repository/Records/RGuide.h"
+
+namespace Morvek {
+
+// The fox, who explains the walk over its screen.
+class IWalkTutorial {
+public:
+    virtual ~IWalkTutorial() = default;
+    // One guide at a time: false, at once, while another one plays.
+    virtual Task<bool> Play(RGuide inGuide, CancellationToken inToken) = 0;
+};
+
+}

@@ -1,0 +1,53 @@
+#include "Scripts/Scenes/Walk/Tutorial/WalkTutorial.h"
+
+#include "Engine/Scenes/GameObject.h"
+#include "Scripts/Common/System/AssetBundleManager/Containers/AssetLoadController.h"
+#include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
+#include "Scripts/Common/System/Errors/ErrorPopup.h"
+#include "Scripts/Common/System/InputLock.h"
+#include "Scripts/Common/System/MorvekSceneManager.h"
+#include "Scripts/Common/Tasks/TaskExtensions.h"
+#include "Scripts/Common/Utility/ObjectUtil.h"
+#include "Scripts/Scenes/Walk/Tutorial/WalkTutorialRoot.h"
+
+namespace Morvek {
+
+VIEW(WalkTutorial, m_uiRootGO)
+
+// An error is more important than the fox, and lies under him.
+void WalkTutorial::update()
+{
+    if (m_tutorialRoot && MorvekSceneManager::Instance()->ErrorPopup().IsActive())
+        Destroy(&m_tutorialRoot->GetGameObject());
+}
+
+Task<bool> WalkTutorial::Play(RGuide inGuide, CancellationToken inToken)
+{
+    if (m_isPlaying)
+        co_return false;
+    m_isPlaying = true;
+    const Finally end([this] {
+        m_isPlaying = false;
+        if (m_tutorialRoot)
+            Destroy(&m_tutorialRoot->GetGameObject());
+    });
+    const CancellationSource linked = CreateLinkedTokenSource(*this, inToken);
+    m_tutorialRoot = co_await makeRoot(linked.Token());
+    co_await m_tutorialRoot->Play(inGuide, linked.Token());
+    co_await m_tutorialRoot->HideFox(linked.Token());
+    co_return true;
+}
+
+Task<Ref<WalkTutorialRoot>> WalkTutorial::makeRoot(CancellationToken inToken)
+{
+    const InputLock lock;
+    const std::string path =
+        AssetPathUtil::GetAssetbundleScenePath("Tutorial/WalkTutorialRoot", AssetPathUtil::TypeEnum::prefab);
+    const Shared<AssetLoadController> loader = MorvekSceneManager::Instance()->CurrentSceneAssetLoader();
+    loader->Register(path);
+    co_await loader->Load(inToken);
+    co_return ObjectUtil::InstantiatePrefabToObject(*Ref(loader->GetAsset<GameObject>(path)), *m_uiRootGO)
+        .GetComponent<WalkTutorialRoot>();
+}
+
+}

@@ -1,0 +1,21 @@
+#include "Scripts/Scenes/Walk/Tutorial/WalkTutorialGuideContent.h"
+
+#include "Engine/Scenes/GameObject.h"
+
+namespace Morvek {
+
+VIEW(WalkTutorialGuideContent, m_foxType, m_maskInfoArray)
+
+const MaskInfo* WalkTutorialGuideContent::FindMaskInfo(std::string_view inFileName) const
+{
+    const auto found = std::ranges::find(m_maskInfoArray, inFileName, &MaskInfo::m_fileName);
+    return found == m_maskInfoArray.end() ? nullptr : &*found;
+}
+
+void WalkTutorialGuideContent::SetActiveMask(const MaskInfo* inMask)
+{
+    for (const MaskInfo& mask : m_maskInfoArray)
+        mask.m_maskGO->SetActive(inMask && mask.m_maskGO->Name() == inMask->m_maskGO->Name());
+}
+
+}

@@ -1,0 +1,78 @@
+#include "Scripts/Scenes/Walk/WalkMapbox/MapboxAccess.h"
+
+#include "Engine/Core/Static.h"
+#include "Engine/Data/Json.h"
+#include "Scripts/Common/MorvekConf.h"
+#include "Scripts/Common/System/Errors/ExceptionSender.h"
+#include "Scripts/Scenes/Walk/Common/MapboxSdkException.h"
+#include "Scripts/Scenes/Walk/WalkMapbox/FileCache.h"
+#include "Scripts/Scenes/Walk/WalkMapbox/MapboxWebRequest.h"
+#include "Scripts/Scenes/Walk/WalkMapbox/Stats/MapboxEvent.h"
+
+namespace Morvek {
+
+namespace {
+
+constexpr int PARALLEL_FILES = 8;
+constexpr const char* TOKEN_STATUS_NAMES[] {"TokenValid",   "TokenMalformed", "TokenInvalid",
+                                            "TokenExpired", "TokenRevoked",   "StatusNotYetSet"};
+
+struct TokenReply {
+    std::string code;
+    std::string message;
+
+    RECORD(TokenReply, code, message)
+};
+
+struct State {
+    std::optional<MapboxConfiguration> configuration;
+    Shared<TileSource> tiles;
+    Subject<MapboxAccess::TokenStatus> tokenValidated;
+};
+Static<State> s_state;
+
+Shared<TileSource> makeSource(const MapboxConfiguration& inConfiguration)
+{
+    // In the order in which they are asked.
+    std::vector<Shared<TileCache>> caches {
+        Make<MemoryTileCache>(size_t(inConfiguration.MemoryCacheSize)),
+        Make<FileCache>(uint32_t(inConfiguration.FileCacheSize), true, PARALLEL_FILES),
+    };
+    const auto source = Make<TileSource>(std::move(caches), MapboxWebRequest::Send, inConfiguration.DefaultTimeout);
+    source->SetListener(&MapboxEvent::Instance());
+    return source;
+}
+
+}
+
+void MapboxAccess::SetConfiguration(const std::string& inJson, bool inThrowsExceptions)
+{
+    s_state->configuration = Json::Read<MapboxConfiguration>(inJson);
+    s_state->tiles = {}; // first: only one cache may look after the files
+    s_state->tiles = makeSource(*s_state->configuration);
+    validateToken(s_state->configuration->AccessToken, inThrowsExceptions).Forget();
+}
+
+bool MapboxAccess::IsConfigured() { return s_state->configuration.has_value(); }
+const MapboxConfiguration& MapboxAccess::Configuration() { return s_state->configuration.value(); }
+const Observable<MapboxAccess::TokenStatus>& MapboxAccess::TokenValidated() { return s_state->tokenValidated; }
+TileSource& MapboxAccess::Tiles() { return *s_state->tiles; }
+
+Task<> MapboxAccess::validateToken(std::string inToken, bool inThrowsExceptions)
+{
+    const TileResponse response = co_await MapboxWebRequest::Send(
+        Format("{}/token?access_token={}", MorvekConf::MapServiceUrl(), inToken), Configuration().DefaultTimeout, {});
+    if (response.HasError())
+        co_return; // told already
+    const auto reply = Json::Read<TokenReply>(AsText(response.data));
+    const auto name = std::ranges::find(TOKEN_STATUS_NAMES, reply.code);
+    const auto status =
+        name == std::end(TOKEN_STATUS_NAMES) ? TokenStatus::StatusNotYetSet : TokenStatus(name - TOKEN_STATUS_NAMES);
+    s_state->tokenValidated.Send(status);
+    if (status == TokenStatus::TokenValid || !inThrowsExceptions)
+        co_return;
+    s_state->configuration->AccessToken.clear();
+    ExceptionSender::Throw(MapboxSdkException(MapboxSdkException::ErrorType::Token, 0, reply.message));
+}
+
+}
