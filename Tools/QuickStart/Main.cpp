@@ -5,6 +5,7 @@
 #include "Engine/Device/Location.h"
 #include "Engine/Graphics/Screen.h"
 #include "Engine/Storage/PersistentFolder.h"
+#include "Scripts/Common/PlayerState/WalkConstants.h"
 #include "Scripts/Debug/DebugTools.h"
 #include "Server/Players/PreparedPlayer.h"
 #include "Tools/QuickStart/QuickStart.h"
