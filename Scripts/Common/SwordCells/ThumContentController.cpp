@@ -5,8 +5,9 @@
 #include "Engine/UI/Mask.h"
 #include "Scripts/Common/Icons/SwordIconDownloadManager.h"
 #include "Scripts/Common/Icons/SwordPoolingManager.h"
-#include "Scripts/Common/PlayerState/Sortie/ConfSwordDataManager.h"
+#include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/PlayerState/Swords/PartyStatusType.h"
+#include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
 #include "Scripts/Common/SwordCells/CellParts.h"
 #include "Scripts/Common/SwordCells/SwordGauges.h"
 #include "Scripts/Common/SwordRecords/FightingSwordData.h"
@@ -106,14 +107,13 @@ void ThumContentController::SetEnemyInfo(const SwordBaseData& inEnemy)
 
 void ThumContentController::UpdateSwordInfoByRankUp(int inSerialId, bool inIsSerious, bool inIsBattle)
 {
-    const Shared<SwordInfo>* const known = ConfSwordDataManager::_swords().Find(inSerialId);
-    if (!known)
+    const Shared<SwordBaseData> sword = PlayerData::Current().SwordPartyData->GetSwordBySerialId(inSerialId);
+    if (!sword)
         return;
-    const SwordBaseData sword(**known);
-    InitSetSwordImage(sword.SwordId, sword.IsInjured(), inIsSerious, inIsBattle && !sword.IsInjured());
-    SetRankUp(sword.Symbol);
-    SetIconImages(sword);
-    SetFatigue(sword.GetFatigue(WAITING));
+    InitSetSwordImage(sword->SwordId, sword->IsInjured(), inIsSerious, inIsBattle && !sword->IsInjured());
+    SetRankUp(sword->Symbol);
+    SetIconImages(*sword);
+    SetFatigue(sword->GetFatigue(WAITING));
     UpdateStillImages();
 }
 

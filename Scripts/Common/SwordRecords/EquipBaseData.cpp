@@ -22,8 +22,8 @@ EquipBaseData::EquipBaseData(const ControllerBattle::RPlayerBase::RParty& inSwor
 
 EquipBaseData::EquipBaseData(const EquipBaseData& inEquip)
     : Counted(), SerialId(inEquip.SerialId), EquipId(inEquip.EquipId), Soldier(inEquip.Soldier),
-      InitSoldier(inEquip.InitSoldier), SoldierMax(inEquip.SoldierMax), MasterType(inEquip.MasterType),
-      Rarity(inEquip.Rarity)
+      InitSoldier(inEquip.InitSoldier), RemainingSoldier(inEquip.RemainingSoldier), SoldierMax(inEquip.SoldierMax),
+      MasterType(inEquip.MasterType), Rarity(inEquip.Rarity)
 {
 }
 
@@ -31,7 +31,7 @@ void EquipBaseData::UpdateData(const JsonValue& inEquip)
 {
     SerialId = getJsonIntResult(inEquip, "serial_id");
     EquipId = getJsonIntResult(inEquip, "equip_id");
-    Soldier = getJsonIntResult(inEquip, "soldier");
+    Soldier = RemainingSoldier = getJsonIntResult(inEquip, "soldier");
     setFromMaster();
 }
 
@@ -39,7 +39,7 @@ void EquipBaseData::UpdateData(const REquip& inEquip, bool inUpdateInitSoldier, 
 {
     SerialId = inEquip.serial_id;
     EquipId = inEquip.equip_id;
-    Soldier = inEquip.soldier;
+    Soldier = RemainingSoldier = inEquip.soldier;
     if (inUpdateInitSoldier || InitSoldier < 0)
         InitSoldier = inEquip.soldier;
     if (inResetValues)

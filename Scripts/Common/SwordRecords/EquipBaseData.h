@@ -30,13 +30,14 @@ public:
     void UpdatePresetData(int inEquipId);                          // a kind, and no piece that the player owns
     void UpdateRarity();
     void UpdateMasterType(int inType) { MasterType = inType; }
-    void UpdateBattleData(int inSoldier) { Soldier = inSoldier; }
-    void UpdateSoldierData(int inSoldier) { Soldier = InitSoldier = inSoldier; }
+    void UpdateBattleData(int inSoldier) { Soldier = RemainingSoldier = inSoldier; }
+    void UpdateSoldierData(int inSoldier) { Soldier = InitSoldier = RemainingSoldier = inSoldier; }
 
     int SerialId = 0;
     int EquipId = 0;
-    int Soldier = 0;
-    int InitSoldier = -1; // at the start of the sortie or the battle; -1 is not known yet
+    int Soldier = 0;          // as lists show it: at full strength, while anyone still stands
+    int InitSoldier = -1;     // at the start of the sortie or the battle; -1 is not known yet
+    int RemainingSoldier = 0; // as the server told it last
 
     // From the master data.
     int SoldierMax = 0;

@@ -14,8 +14,8 @@ public:
     // It is paid for, but could not begin. Beginning it again costs nothing, so that there is nothing to ask either.
     bool IsGranted() const { return bool(m_granted); }
 
-    // The fields are added to those of the event, its field and the party. Whoever comes from a battle whose swords and
-    // equipment the player's records don't have yet has the party fetched anew.
+    // The fields are added to those of the event, its field and the party. The party sets out as the player's store has
+    // it, unless it is fetched anew.
     Task<> Begin(FormFields inFields, bool inIsPartyFetched, CancellationToken inToken);
 
 private:

@@ -61,9 +61,10 @@ std::vector<Shared<SwordInfo>> ConfPartyStatusDataManager::GetPartySwordData(int
     const PartyStatusData* const party = GetPartyData(inPartyNo);
     if (!party)
         return swords;
+    const SwordPartyData& store = *PlayerData::Current().SwordPartyData;
     for (const auto& [slotNo, serialId] : party->slot) {
-        const Shared<SwordBaseData> sword = PlayerData::Current().SwordPartyData->GetSwordBySerialId(serialId);
-        swords.push_back(sword ? Make<SwordInfo>(*sword) : Make<SwordInfo>());
+        const Shared<SwordBaseData> sword = store.GetSwordBySerialId(serialId);
+        swords.push_back(sword ? Make<SwordInfo>(*sword, store) : Make<SwordInfo>());
         swords.back()->partyOrder = slotNo;
     }
     return swords;

@@ -2,6 +2,7 @@
 
 #include "Engine/Data/JsonValue.h"
 #include "Scripts/Common/PlayerState/Swords/EquipmentData.h"
+#include "Scripts/Common/SwordRecords/EquipBaseData.h"
 #include "Scripts/MasterData/MasterTable/EquipMasterTable.h"
 
 namespace Morvek {
@@ -17,6 +18,13 @@ EquipItemData::EquipItemData(const JsonValue& inEquip)
     setParams(inEquip);
     slotNo = inEquip["slot_no"].Int();
     remainingSoldier = inEquip["soldier"].Int(soldier);
+}
+
+EquipItemData::EquipItemData(const EquipBaseData& inEquip, int inSwordSerialId)
+    : equipID(inEquip.EquipId), serialID(inEquip.SerialId), swordSerialID(inSwordSerialId)
+{
+    loadMasterData();
+    remainingSoldier = inEquip.RemainingSoldier;
 }
 
 void EquipItemData::setParams(const REquip& inEquip)

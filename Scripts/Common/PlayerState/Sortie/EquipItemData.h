@@ -9,12 +9,15 @@ class JsonValue;
 
 namespace Morvek {
 
+class EquipBaseData;
+
 // One piece of equipment as the sortie screens know it.
 class EquipItemData : public Counted {
 public:
     EquipItemData() = default;
     explicit EquipItemData(const REquip& inEquip);
     explicit EquipItemData(const JsonValue& inEquip); // this one knows its slot
+    EquipItemData(const EquipBaseData& inEquip, int inSwordSerialId);
 
     // Which piece it is, at full strength.
     void setParams(const REquip& inEquip);

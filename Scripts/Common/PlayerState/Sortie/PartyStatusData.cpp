@@ -43,8 +43,9 @@ bool PartyStatusData::isEmpty() const
 
 Shared<SwordInfo> PartyStatusData::GetPartyCaptainData() const
 {
-    const Shared<SwordBaseData> captain = PlayerData::Current().SwordPartyData->GetSwordBySerialId(slot.Get(1));
-    return captain ? Make<SwordInfo>(*captain) : Shared<SwordInfo>();
+    const SwordPartyData& store = *PlayerData::Current().SwordPartyData;
+    const Shared<SwordBaseData> captain = store.GetSwordBySerialId(slot.Get(1));
+    return captain ? Make<SwordInfo>(*captain, store) : Shared<SwordInfo>();
 }
 
 }

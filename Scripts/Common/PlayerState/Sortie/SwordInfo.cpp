@@ -2,6 +2,7 @@
 
 #include "Engine/Data/JsonValue.h"
 #include "Scripts/Api/Repository/Records/RSword.h"
+#include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
 #include "Scripts/Common/SwordRecords/SwordBaseData.h"
 #include "Scripts/MasterData/MasterTable/ConsumableMasterTable.h"
 #include "Scripts/MasterData/MasterTable/SwordMasterTable.h"
@@ -14,9 +15,10 @@ SwordInfo::SwordInfo(const RSwordAndEquip& inSword) : swordID(inSword.sword_id)
     setParams(inSword);
 }
 
-SwordInfo::SwordInfo(const SwordBaseData& inSword)
+SwordInfo::SwordInfo(const SwordBaseData& inSword, const SwordPartyData& inStore)
+    : serialID(inSword.SerialId), swordID(inSword.SwordId)
 {
-    serialID = inSword.SerialId;
+    loadMasterData();
     level = inSword.Level;
     exp = inSword.Exp;
     m_evolutionCount = inSword.EvolNum;
@@ -44,8 +46,18 @@ SwordInfo::SwordInfo(const SwordBaseData& inSword)
                            [](int id) { return std::max(id, 0); });
     horseSerialID = std::max(inSword.HorseSerialId, 0);
     equipItemID = std::max(inSword.EquipItemId, 0);
+    ArtifactSerialId1 = std::max(inSword.ArtifactSerialId1, 0);
+    ArtifactSerialId2 = std::max(inSword.ArtifactSerialId2, 0);
+    IsGetArtifactUsageScore = inSword.IsGetArtifactUsageScore;
     FalroLevel = inSword.FalroLevel;
     FalroExp = inSword.FalroExp;
+    for (const Shared<EquipBaseData>& worn : inStore.GetEquipmentBySword(inSword)) {
+        const auto equip = Make<EquipItemData>(*worn, serialID);
+        if (equip->serialID == horseSerialID)
+            setHorse(equip);
+        else
+            setEquip(equip, 0);
+    }
 }
 
 void SwordInfo::setParams(const RSwordAndEquip& inSword)

@@ -8,6 +8,7 @@
 namespace Morvek {
 
 class SwordBaseData;
+class SwordPartyData;
 struct ConsumableMaster;
 struct RSwordAndEquip;
 
@@ -16,8 +17,7 @@ class SwordInfo : public Counted {
 public:
     SwordInfo() = default;
     explicit SwordInfo(const RSwordAndEquip& inSword);
-    // From the store, for lists of a party: without what the master data would add.
-    explicit SwordInfo(const SwordBaseData& inSword);
+    SwordInfo(const SwordBaseData& inSword, const SwordPartyData& inStore); // with what it wears there
 
     void setParams(const RSwordAndEquip& inSword);
     // The same. Where it is silent on horse, amulet, artifacts or falro, they stay as they are.
@@ -70,7 +70,7 @@ public:
     bool IsGetArtifactUsageScore = false;
     int partyOrder = 0; // the slot, from 1
 
-    std::vector<Shared<EquipItemData>> m_equips; // attached by ReflectionEquip
+    std::vector<Shared<EquipItemData>> m_equips; // attached by ReflectionEquip, or from the store
     Shared<EquipItemData> horse;
 
 private:

@@ -2,7 +2,8 @@
 
 #include "Scripts/Api/Repository/Records/RParameterUp.h"
 #include "Scripts/Common/Colors/TextColorData.h"
-#include "Scripts/Common/PlayerState/Sortie/ConfSwordDataManager.h"
+#include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
 #include "Scripts/Common/Popups/StatusUp/StatusUpPopupItem.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
 #include "Scripts/Common/Widgets/Buttons/MorvekCloseButton.h"
@@ -15,13 +16,16 @@ VIEW(CommonStatusUpPopup, m_closeButton, m_scrollParentGO, m_scrollContentPrefab
 
 void CommonStatusUpItem::Initialize(int inSerialId, int inBeforeLevel, int inAfterLevel, bool inIsUpdated)
 {
-    const SwordInfo& sword = *ConfSwordDataManager::_swords().Get(inSerialId);
-    m_row->Show({.name = sword.swordName,
-                 .swordId = sword.swordID,
-                 .swordType = sword.type,
+    const Shared<SwordBaseData> sword = PlayerData::Current().SwordPartyData->GetSwordBySerialId(inSerialId);
+    GetGameObject().SetActive(bool(sword));
+    if (!sword)
+        return;
+    m_row->Show({.name = sword->Name,
+                 .swordId = sword->SwordId,
+                 .swordType = sword->MasterType,
                  .beforeLevel = inBeforeLevel,
                  .afterLevel = inAfterLevel,
-                 .values = {sword.hpMax, sword.atk, sword.def, sword.mobile, sword.back, sword.scout},
+                 .values = {sword->HpMax, sword->Atk, sword->Def, sword->Mobile, sword->Back, sword->Scout},
                  .isUpdated = inIsUpdated},
                 TextColorData::PLUS_BLUE, TextColorData::BLACK);
 }

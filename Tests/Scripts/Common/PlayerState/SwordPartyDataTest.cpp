@@ -29,7 +29,7 @@ struct Store : testing::Test {
 
     Store() : store(PlayerData::Current().SwordPartyData.emplace())
     {
-        LoadRows<SwordMasterTable>({{{"SwordId", "3"}, {"BaseId", "3"}, {"Name", "Asanagi"}},
+        LoadRows<SwordMasterTable>({{{"SwordId", "3"}, {"BaseId", "3"}, {"Name", "Asanagi"}, {"ImageId", "3"}},
                                     {{"SwordId", "5"}, {"BaseId", "5"}, {"Name", "Imanotsurugi"}},
                                     {{"SwordId", "90005"}, {"BaseId", "90005"}},
                                     {{"SwordId", "174"}, {"BaseId", "170"}, {"Name", "Guest"}}});
@@ -81,6 +81,18 @@ TEST_F(Store, MovesSwordsBetweenParties)
     EXPECT_EQ(ConfPartyStatusDataManager::GetPartyCaptainData(1)->serialID, 31);
     EXPECT_FALSE(ConfPartyStatusDataManager::GetPartyCaptainData(1)->isHorseEquip());
     EXPECT_EQ(ConfPartyStatusDataManager::GetPartySwordData(1).back()->partyOrder, 4);
+}
+
+TEST_F(Store, APartyIsListedWithItsPicturesAndTheSoldiersThatAreLeft)
+{
+    const Shared<SwordInfo> captain = ConfPartyStatusDataManager::GetPartyCaptainData(1);
+    EXPECT_EQ(captain->swordID, 3);
+    EXPECT_EQ(captain->imageID, 3);
+    EXPECT_EQ(captain->getEquip(70)->remainingSoldier, 5);
+    EXPECT_TRUE(captain->CheckIsEquipDamage());
+
+    store.UpdateData({}, {}, read<REquip>(R"({"70":{"serial_id":70,"equip_id":2,"soldier":8}})"));
+    EXPECT_FALSE(ConfPartyStatusDataManager::GetPartySwordData(1).front()->CheckIsEquipDamage());
 }
 
 TEST_F(Store, FillsTheOlderCachesFromFreeTrees)
