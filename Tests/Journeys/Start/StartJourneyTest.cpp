@@ -130,7 +130,8 @@ protected:
     }
     void confirm() { press("YesButton"); }
 
-    EmbeddedServer server;
+    // On a day of an event, which needs downloads of its own.
+    EmbeddedServer server {*LocalServer::ParseTime("2026-12-22 12:00:00")};
 };
 
 TEST_F(StartJourney, LeadsANewPlayerHome)
@@ -185,6 +186,13 @@ TEST_F(FirstTapJourney, LeadsThroughTheWholeTutorial)
     confirm();
     for (int step = int(Tutorial::Step::ForgeStart); step <= int(Tutorial::Step::Summary); ++step)
         ASSERT_NO_FATAL_FAILURE(followTheFoxTo(Tutorial::Step(step)));
+
+    startAgain();
+    stage.Tap("ClickButton");
+    waitFor("HomeButton");
+    stage.Pass(1);
+    see("SecondTitle");
+    EXPECT_FALSE(stage.CanSee("DownloadMenu")) << "all that a castle needs came the first time";
 }
 
 TEST_F(StartJourney, TellsOfAnOpenPurchaseBeforeAnythingIsDownloaded)
