@@ -94,6 +94,18 @@ TEST_F(FoxJourney, SaysEachPageOfAListInOneWindow_WhichEachRequestFindsAsNew)
     EXPECT_FALSE(stage.CanSee("MessageFox"));
 }
 
+TEST_F(FoxJourney, StandsBelowHisBoxOnAnUprightLayer)
+{
+    scenes().ActivatePortraitMode(true);
+    const Task<> play = fox().PlayMessageFox(
+        MessageFoxData::Create(std::string("Hold the phone upright, and I will show you who stands guard tonight."))
+            .SmallTextBox(),
+        {});
+    readFox();
+    stage.Await(play);
+    scenes().ActivatePortraitMode(false);
+}
+
 TEST_F(FoxJourney, TakesHisWindowAlongHoweverAPlayEnds)
 {
     CancellationSource source;

@@ -32,6 +32,7 @@ const std::vector<Vec3> FOX_JUMPIN_PATHS {{600, 150, 0}, {297, 70, 0}, {90, 0, 0
 const std::vector<Vec3> FOX_JUMPOUT_PATHS {{-600, 225, 0}, {-1250, 400, 0}};
 constexpr Vec2 USUAL_PLACE {0, -116}; // low, so that he covers little of what he talks about
 constexpr Vec2 UPRIGHT_PLACE {200, -236};
+constexpr Vec2 WAY_BEYOND_PLACE {60, 0}; // a jump and the steps after it end there
 constexpr int UPRIGHT_TEXT_BOX = 2;
 
 Vec3 shifted(Vec3 inPoint, Vec2 inPlace) { return inPoint + Vec3 {inPlace.x, inPlace.y, 0}; }
@@ -59,7 +60,9 @@ Task<> MessageFox::Play(MessageFoxData inMessageFoxData, CancellationToken inTok
 void MessageFox::initialize()
 {
     if (IsOnUprightLayer(GetGameObject())) { // there is no room beside him
-        m_data.SetTextBoxType(UPRIGHT_TEXT_BOX).SpawnPosition(UPRIGHT_PLACE);
+        const bool isJumping = m_data.FoxInType == AnimType::Jump;
+        m_data.SetTextBoxType(UPRIGHT_TEXT_BOX)
+            .SpawnPosition(isJumping ? UPRIGHT_PLACE - WAY_BEYOND_PLACE : UPRIGHT_PLACE);
         m_data.IsTextBoxReverse = m_data.IsSmallTextBox = false;
     }
     m_textBox = m_textBoxArray.at(size_t(m_data.TextBoxType));

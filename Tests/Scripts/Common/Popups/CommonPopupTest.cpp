@@ -1,8 +1,10 @@
+#include "Engine/Assets/Resources.h"
 #include "Engine/Graphics/Input.h"
 #include "Engine/Scenes/GameObject.h"
 #include "Engine/Scenes/Transform.h"
 #include "Scripts/Common/Popups/CommonPopupManager.h"
 #include "Scripts/Common/Popups/PopupManager.h"
+#include "Scripts/Common/System/AssetBundleManager/Asset.h"
 #include "Tests/Support/PopupStage.h"
 
 namespace Morvek {
@@ -51,6 +53,27 @@ TEST_F(CommonPopupTest, LongTextsKeepClearOfTheTitleAndTheButtons)
         EXPECT_LT(corners[2].y, cornersOf(stage.Find("TitleText"))[0].y);
         EXPECT_GT(corners[0].y, cornersOf(stage.Find("SingleButton"))[2].y);
         EXPECT_GT(corners[0].x, paper[0].x);
+    }
+}
+
+TEST_F(CommonPopupTest, NoneIsWiderThanAnUprightLayerHasRoomFor)
+{
+    std::vector<Asset> templates;
+    CommonPopupManager::Instance()->SetAssetLoadForPortraitMode(templates);
+    templates[0].AssetCallback(Resources::Load<GameObject>("Prefabs/Common/CommonPopup"));
+    stage.Manager().ActivatePortraitMode(true);
+    for (const auto size : {PopupWindowSizeType::Manual, PopupWindowSizeType::L}) {
+        CommonPopupData data("撮影", "この端末の写真を保存する場所に、あと少ししか空きがありません。",
+                             CommonPopupType::YesNo);
+        data.AppendWarningText("空きがなくなると、この先の写真は一枚も残りません").SetPopupSize(size);
+        const auto dialog = Open(data);
+        stage.Pass(0.5);
+        stage.Picture(Format("popup-upright-{}", int(size)));
+        EXPECT_EQ(stage.Find("PopupWindow").GetTransform().AsRect()->Size().x, 600);
+        for (const GameObject* line : stage.Find("PopupWindow/Body").Children())
+            EXPECT_LE(line->GetTransform().AsRect()->Size().x, 500);
+        stage.Tap("NoButton");
+        stage.Await(dialog->OnCloseAsync({}));
     }
 }
 
