@@ -340,6 +340,16 @@ TEST_F(SceneManagerTest, StartsOverFromTheWalkOnce)
     EXPECT_EQ(ScreenOrientation::Current(), Side::LandscapeRight); // the screen follows the phone again
 }
 
+TEST_F(SceneManagerTest, StartsOverLyingThoughTheInterfaceWasUpright)
+{
+    stage.AddScene("Boot", HOME);
+    stage.GoTo(Home);
+    stage.Manager().ActivatePortraitMode(true);
+    stage.Manager().Reboot();
+    ASSERT_TRUE(stage.Until([] { return Scenes::CurrentName() == "Boot"; }));
+    EXPECT_FALSE(Screen::Seen().IsUpright());
+}
+
 TEST_F(SceneManagerTest, LeadsBackToTheTitleWhenASceneFails)
 {
     stage.AddScene("Boot", HOME);
