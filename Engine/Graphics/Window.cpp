@@ -219,9 +219,10 @@ void pass(const SDL_Event& inEvent)
     }
 }
 
-// Over the whole viewport. The painter would take it for its last picture, and draw the next frame anew.
-void drawTurned(const FrameBuffer& inPicture, const SeenPicture& inSeen)
+// The painter would take it for its last picture, and draw the next frame anew.
+void drawTurned(const FrameBuffer& inPicture, const SeenPicture& inSeen, const Rect& inPlace)
 {
+    glViewport(int(inPlace.x), int(inPlace.y), int(inPlace.width), int(inPlace.height));
     constexpr std::array<Vec2, 4> CORNERS {{{0, 0}, {1, 0}, {0, 1}, {1, 1}}};
     std::array<Vec2, 4> places, parts;
     for (size_t i = 0; i < CORNERS.size(); ++i) {
@@ -334,11 +335,15 @@ void Window::Show(const FrameBuffer& inPicture)
 {
     const SeenPicture seen = Screen::Seen();
     const Rect place = seen.PlaceIn(Size());
-    glBindFramebuffer(GL_FRAMEBUFFER, 0);
+    inPicture.Bind(); // for reading; what is drawn into is the window itself
+    glBindFramebuffer(GL_DRAW_FRAMEBUFFER, 0);
     glClearColor(0, 0, 0, 1);
     glClear(GL_COLOR_BUFFER_BIT);
-    glViewport(int(place.x), int(place.y), int(std::round(place.width)), int(std::round(place.height)));
-    drawTurned(inPicture, seen);
+    if (seen.turns == 0) // a copy can't turn, but costs a processor half as much
+        glBlitFramebuffer(0, 0, inPicture.Width(), inPicture.Height(), int(place.x), int(place.y), int(place.Max().x),
+                          int(place.Max().y), GL_COLOR_BUFFER_BIT, GL_LINEAR);
+    else
+        drawTurned(inPicture, seen, place);
     SDL_GL_SwapWindow(s_window);
     s_isStale = false;
 }
