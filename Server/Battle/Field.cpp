@@ -38,16 +38,16 @@ Combatant::Combatant(const Fighter& inFighter, bool inIsEnemy, Stance inStance, 
         m_stance.attack *= HINDERED_POWER;
 }
 
-int Combatant::Injury() const
+int InjuryAt(int inHp, int inHpMax)
 {
-    const float share = float(hp) / float(member->hp_max);
+    const float share = float(inHp) / float(inHpMax);
     if (share >= SwordData::MINOR_INJURY_PERCENTAGE)
         return BattleData::NOTHING;
     if (share >= SwordData::MEDIUM_INJURY_PERCENTAGE)
         return BattleData::MINOR_INJURY;
     if (share >= SwordData::SERIOUS_INJURY_PERCENTAGE)
         return BattleData::MEDIUM_INJURY;
-    return hp > 0 ? BattleData::SERIOUS_INJURY : BattleData::DEFEATED;
+    return inHp > 0 ? BattleData::SERIOUS_INJURY : BattleData::DEFEATED;
 }
 
 int Combatant::Status() const { return !m_isDown ? Injury() : hp > 0 ? BattleData::DEFEATED : BattleData::DEATH; }

@@ -21,7 +21,7 @@ public:
         return Type() == inType && member->symbol == int(SwordSymbolEnum::Kiwame);
     }
     bool IsStanding() const { return !m_isDown; }
-    int Injury() const; // by its health alone, as the game shows it
+    int Injury() const { return InjuryAt(hp, member->hp_max); }
     int Status() const; // the same, but defeated or broken when it is down
     int CountSoldiers() const { return soldiers[0] + soldiers[1] + soldiers[2]; }
 

@@ -42,6 +42,8 @@ struct Matchup {
     Ground ground;
 };
 
+// The injury of a sword by its health alone, as the game shows it.
+int InjuryAt(int inHp, int inHpMax);
 // Puts a fighter at the end of the side.
 void Enlist(Side& ioSide, Fighter inFighter);
 // Into a slot from 1 to 4.

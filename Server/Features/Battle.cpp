@@ -50,7 +50,8 @@ bool canSwordsBreak(const Encounter& inEncounter)
 
 Matchup matchupOf(Player& ioPlayer, const Encounter& inEncounter, int inFormationId)
 {
-    Side party = SideOf(ioPlayer, ioPlayer.Get<Sortie>().party_no, inFormationId);
+    const Sortie& sortie = ioPlayer.Get<Sortie>();
+    Side party = SideOf(ioPlayer, sortie.party_no, inFormationId, sortie.beaten);
     for (Fighter& fighter : party.fighters)
         fighter.is_spared |= !canSwordsBreak(inEncounter);
     return {.player = std::move(party),

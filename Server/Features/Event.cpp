@@ -124,6 +124,8 @@ SallyEventResumeApi resume(Call& ioCall)
                                .scout = sortie->scout,
                                .current_party = sortie->party_no};
     WriteArmy(ioCall.player, reply);
+    for (auto& [place, slot] : reply.party[sortie->party_no].slot)
+        slot.deadly_flg = slot.serial_id && Contains(sortie->beaten, *slot.serial_id);
     EventKind::Of(sortie->episode_id).Resume(ioCall.player, *sortie, reply);
     ioCall.player.Get<ClearedSortie>().is_interrupted = false;
     return reply;

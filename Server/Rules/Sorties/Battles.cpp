@@ -168,16 +168,18 @@ void bookPlayer(Player& ioPlayer, int inExp, Result::RPlayer& outSide)
 
 }
 
-Side SideOf(Player& ioPlayer, int inPartyNo, int inFormationId)
+Side SideOf(Player& ioPlayer, int inPartyNo, int inFormationId, const std::vector<int>& inSittingOut)
 {
     const Profile& profile = ioPlayer.Get<Profile>();
     Side side {.formation_id = inFormationId,
                .name = profile.name,
                .party_name = PartyName(ioPlayer, inPartyNo),
                .level = profile.level};
-    for (const Sword* const sword : MembersOf(ioPlayer, inPartyNo))
-        Enlist(side, fighterOf(ioPlayer, *sword));
-    Require(!side.fighters.empty(), "the party is empty");
+    for (const Sword* const sword : MembersOf(ioPlayer, inPartyNo)) {
+        if (!Contains(inSittingOut, sword->serial_id))
+            Enlist(side, fighterOf(ioPlayer, *sword));
+    }
+    Require(!side.fighters.empty(), "nobody can fight");
     side.fighters.front().is_spared = true;
     return side;
 }

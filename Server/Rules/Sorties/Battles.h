@@ -7,8 +7,8 @@ namespace LocalServer {
 
 // Between a player's castle and a battle: who goes in, and what comes of it.
 
-// A party as it stands now. Its leader and the secretary never break.
-Side SideOf(Player& ioPlayer, int inPartyNo, int inFormationId);
+// A party as it stands now, without those who sit out. Its leader and the secretary never break.
+Side SideOf(Player& ioPlayer, int inPartyNo, int inFormationId, const std::vector<int>& inSittingOut = {});
 
 struct Stakes {
     int partyNo = 0;

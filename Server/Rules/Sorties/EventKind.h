@@ -41,7 +41,9 @@ public:
     virtual void Forward(Player& ioPlayer, const Form& inForm, SallyEventForwardApi& outReply) const = 0;
     // Won or lost. The given sortie is as it was before the battle.
     virtual void AfterBattle(Player& ioPlayer, const Sortie& inSortie, BattleBattleApi& ioReply) const = 0;
-    // Asked after that. Usually: a defeat, the last square, and wounds that send the party home.
+    // In the events that cost passes, swords that were beaten sit out the following battles.
+    virtual bool SitOutWhenBeaten() const { return false; }
+    // Asked after both. Usually: a defeat, the last square, and wounds that send the party home.
     virtual bool IsOver(Player& ioPlayer, const Sortie& inSortie, const BattleBattleApi& inReply) const;
     virtual void Resume(Player& ioPlayer, const Sortie& inSortie, SallyEventResumeApi& ioReply) const = 0;
     // Pays what a sortie has gathered, before it is given up on the map or at home.

@@ -110,6 +110,12 @@ void EventKind::Settle(Player&, const Sortie&, SallyEventInterruptApi&) const
 void EventKind::Conclude(Player& ioPlayer, const Sortie& inSortie, BattleBattleApi& ioReply)
 {
     const EventKind& kind = Of(inSortie.episode_id);
+    if (kind.SitOutWhenBeaten()) {
+        for (const auto& [order, slot] : ioReply.result->player->party->slot) {
+            if (slot.status == BattleData::DEFEATED)
+                ioPlayer.Get<Sortie>().beaten.push_back(slot.serial_id);
+        }
+    }
     kind.AfterBattle(ioPlayer, inSortie, ioReply);
     if (kind.IsOver(ioPlayer, inSortie, ioReply))
         EndSortie(ioPlayer);

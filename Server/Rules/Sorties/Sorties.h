@@ -50,6 +50,7 @@ struct Sortie {
     int enemy_formation_id = 0;     // of all its enemies; 0 is drawn by lot
     std::vector<RItemAmount> finds; // for the board's find squares, in turn
     bool outlasts_login = false;
+    std::vector<int> beaten; // serial ids of those who sit out its battles, until they are healed
 
     // How far it has come.
     int square_id = 1;
@@ -58,7 +59,7 @@ struct Sortie {
     Maybe<ControllerSally::RScout> scout; // what the party has seen of that
 
     RECORD(Sortie, kind, episode_id, field_id, party_no, exp_rate, layer_id, board, difficulty, image_id, fatigue,
-           powerful_percent, enemy_formation_id, finds, outlasts_login, square_id, history, encounter, scout)
+           powerful_percent, enemy_formation_id, finds, outlasts_login, beaten, square_id, history, encounter, scout)
 };
 
 // The map's share of a battle's reply.
