@@ -5,6 +5,7 @@
 #include "Scripts/MasterData/MasterTable/ArtifactMasterTable.h"
 #include "Scripts/MasterData/MasterTable/ConsumableMasterTable.h"
 #include "Scripts/MasterData/MasterTable/EquipMasterTable.h"
+#include "Scripts/MasterData/MasterTable/EventKoikoiCardMasterTable.h"
 #include "Scripts/MasterData/MasterTable/SpecialVoiceMasterTable.h"
 #include "Scripts/MasterData/MasterTable/SwordBgmMasterTable.h"
 #include "Tools/Pack/ForEachRow.h"
@@ -24,6 +25,7 @@ constexpr int SOLDIER_SIZES[] {192, 96, 48};
 constexpr int HORSE_SIZES[] {128, 64};
 constexpr int ENEMY_SIZES[] {96};
 constexpr int FOX_SIZE = 360;
+constexpr std::pair<const char*, int> CARD_WIDTHS[] {{"m", 60}, {"l", 110}, {"xl", 250}};
 
 constexpr int FIRST_HORSE = 10001; // its icon stands for every horse among the items
 constexpr std::string_view ENEMY_COLOR = "#5b3a78";
@@ -86,13 +88,26 @@ public:
 
     void Add(const std::string& inPath, std::string_view inIcon, int inPixels)
     {
-        const std::filesystem::path file = m_folder / "Assetbundle/Common/Icons" / (inPath + ".svg");
-        const std::string svg =
-            Format("<svg xmlns=\"http://www.w3.org/2000/svg\" width=\"{0}\" height=\"{0}\" viewBox=\"-3 -3 106 106\">"
-                   "{1}<g class=\"print\" filter=\"url(#rim)\">{2}</g></svg>",
-                   inPixels, m_inks, inIcon);
-        WriteIfChanged(file, AsBytes(svg));
-        m_files.insert(file);
+        write("Assetbundle/Common/Icons/" + inPath,
+              Format("<svg xmlns=\"http://www.w3.org/2000/svg\" width=\"{0}\" height=\"{0}\" viewBox=\"-3 -3 106 106\">"
+                     "{1}<g class=\"print\" filter=\"url(#rim)\">{2}</g></svg>",
+                     inPixels, m_inks, inIcon));
+    }
+
+    // A flower card: drawn on 100 x 160, within a dark frame.
+    void AddCard(int inCardId, std::string_view inIcon)
+    {
+        const char* const mirror = inCardId % 4 == 0 ? "transform=\"matrix(-1 0 0 1 100 0)\"" : "";
+        for (const auto& [size, width] : CARD_WIDTHS) {
+            write(
+                Format("Assetbundle/Events/Major/Koikoi/QuestMap/Card/Hanafuda/{:03}/{}", inCardId, size),
+                Format("<svg xmlns=\"http://www.w3.org/2000/svg\" width=\"{}\" height=\"{}\" viewBox=\"0 0 100 160\">"
+                       "{}<clipPath id=\"card\"><rect x=\"4\" y=\"4\" width=\"92\" height=\"152\" rx=\"7\"/></clipPath>"
+                       "<rect x=\"3\" y=\"3\" width=\"94\" height=\"154\" rx=\"8\" fill=\"#f6ecd2\"/>"
+                       "<g class=\"print\" clip-path=\"url(#card)\"><g {}>{}</g></g><rect x=\"3\" y=\"3\" width=\"94\" "
+                       "height=\"154\" rx=\"8\" fill=\"none\" stroke=\"#24161c\" stroke-width=\"6\"/></svg>",
+                       width, width * 8 / 5, m_inks, mirror, inIcon));
+        }
     }
 
     // The pattern's first place takes the size level, its second the name.
@@ -119,6 +134,13 @@ public:
     }
 
 private:
+    void write(const std::string& inPath, std::string_view inSvg)
+    {
+        const std::filesystem::path file = m_folder / (inPath + ".svg");
+        WriteIfChanged(file, AsBytes(inSvg));
+        m_files.insert(file);
+    }
+
     std::filesystem::path m_folder;
     std::string m_inks;
     std::set<std::filesystem::path> m_files;
@@ -187,6 +209,8 @@ std::filesystem::path DraftIcons(const Workplace& inPlace)
         drafts.AddSizes("Equipment/Artifact/atlas-Artifact-Level{}.spriteatlas/{}", row.ArtifactId, icon,
                         ARTIFACT_SIZES);
     });
+    ForEachRow<EventKoikoiCardMasterTable>(
+        inPlace, [&](auto& row) { drafts.AddCard(row.CardId, icons.Get("Card", row.CardId)); });
     // He is shown far larger than an icon, with an outline to match.
     for (const auto& [pose, fox] : icons.OfKind("Fox"))
         drafts.Add("Fox/" + pose, Format("<g stroke-width=\"1.6\">{}</g>", fox), FOX_SIZE);

@@ -1,0 +1,474 @@
+#include "Engine/Data/Json.h"
+#include "Scripts/Api/Repository/Records/HomeApi.h"
+#include "Scripts/Api/Repository/Records/SallyEventForwardApi.h"
+#include "Scripts/Api/Repository/Records/SallyEventResumeApi.h"
+#include "Scripts/Api/Repository/Records/SallyEventReturnApi.h"
+#include "Scripts/MasterData/EventConst.h"
+#include "Scripts/MasterData/MasterTable/EquipMasterTable.h"
+#include "Scripts/MasterData/MasterTable/EventFieldMasterTable.h"
+#include "Scripts/MasterData/MasterTable/EventKoikoiCardMasterTable.h"
+#include "Scripts/MasterData/MasterTable/EventMasterTable.h"
+#include "Scripts/MasterData/MasterTable/EventPointRewardMasterTable.h"
+#include "Server/Core/Form.h"
+#include "Server/Core/Route.h"
+#include "Server/Core/Tables.h"
+#include "Server/Rules/Equipment.h"
+#include "Server/Rules/Guides.h"
+#include "Server/Rules/Parties.h"
+#include "Server/Rules/Rewards.h"
+#include "Server/Rules/Sorties/Battles.h"
+#include "Server/Rules/Sorties/Boards.h"
+#include "Server/Rules/Sorties/EventKind.h"
+#include "Server/Rules/Sorties/Events.h"
+#include "Server/Rules/Sorties/FlowerHands.h"
+#include "Server/Rules/Sorties/Passes.h"
+
+// The flower cards. Each battle wins the card that lies on its square. Whoever has completed a hand may go on against
+// stronger enemies, or face the leader at once.
+namespace LocalServer {
+
+namespace {
+
+using Fox = TextInfoData::FoxSituation;
+using CardsBySquare = OrderedMap<int, ControllerKoikoi::RNextCards>;
+using Roads = OrderedMap<int, std::vector<int>>;
+
+constexpr int OPENING_SCENE_ID = 11301;
+constexpr int POINT_UP_ITEM = 34, POINT_UP_RATE = 300, HALF_RATE = 50;
+constexpr int INSTRUMENTS[] {25, 26, 27, 28, 29};
+constexpr int BACKGROUND = 12;
+constexpr int LIGHT = 1;                         // the category of rare cards
+constexpr int BOSS_CARDS = 3, MOST_BANISHED = 8; // as many as the view has places
+constexpr int HEAL_SWORDS = 1, HEAL_SOLDIERS = 2;
+constexpr int CONTINUE = 1, FINISH = 2;
+
+struct FlowerCards {
+    // Begins anew each time that the event is held.
+    Seconds ends_at = 0;
+    int point = 0;
+    int open_fields = 1;
+    int last_field = 1;
+
+    // Of the present sortie.
+    std::vector<int> pile; // dealt from its end
+    std::vector<int> won;  // in this order
+    std::vector<int> aside;
+    OrderedMap<int, int> dealt; // by the square that it lies on
+    int chosen = 0;             // the card that the next victory wins
+    int enemy_point = 0, hand_point = 0;
+    int koikoi_count = 0;
+    bool must_choose = false;
+    bool goes_to_boss = false;
+    bool has_point_up_item = false;
+
+    RECORD(FlowerCards, ends_at, point, open_fields, last_field, pile, won, aside, dealt, chosen, enemy_point,
+           hand_point, koikoi_count, must_choose, goes_to_boss, has_point_up_item)
+};
+
+FlowerCards& cardsOfThisRun(Player& ioPlayer)
+{
+    FlowerCards& cards = ioPlayer.Get<FlowerCards>();
+    const Seconds end = CurrentEvent(ioPlayer).ends_at;
+    if (cards.ends_at != 0 && cards.ends_at != end)
+        cards = {};
+    cards.ends_at = end;
+    return cards;
+}
+
+EventSettings::SettingsColumnForKoikoi settingsOf(int inEventId)
+{
+    return Json::Read<EventSettings::SettingsColumnForKoikoi>(
+        Tables::Get<EventMaster>({{&EventMaster::EventId, inEventId}}).Settings);
+}
+
+// ---- The way. All roads of a board are equally long.
+
+const BoardPlan::Square& squareAt(const Sortie& inSortie, int inSquareId)
+{
+    return GetBoard(inSortie.board).squares.at(size_t(inSquareId - 1));
+}
+
+int movesToBoss(const Sortie& inSortie)
+{
+    int moves = 0;
+    for (const auto* square = &SquareOf(inSortie); !square->next.empty(); ++moves)
+        square = &squareAt(inSortie, square->next.front());
+    return moves;
+}
+
+int bossOf(const Sortie& inSortie)
+{
+    return std::ranges::find(GetBoard(inSortie.board).squares, BoardPlan::Square::BOSS, &BoardPlan::Square::category)
+        ->id;
+}
+
+int movesLeft(const Sortie& inSortie, const FlowerCards& inCards)
+{
+    const int moves = movesToBoss(inSortie);
+    return inCards.goes_to_boss ? std::min(moves, 1) : moves;
+}
+
+// While a battle or the choice waits, the way on isn't known.
+std::vector<int> nextSquares(const Sortie& inSortie, const FlowerCards& inCards)
+{
+    if (inSortie.encounter || inCards.must_choose)
+        return {};
+    return inCards.goes_to_boss ? std::vector {bossOf(inSortie)} : SquareOf(inSortie).next;
+}
+
+// The roads from where the party has been, and always those that end at the leader.
+Roads knownRoads(const Sortie& inSortie, const FlowerCards& inCards)
+{
+    const bool isHeldBack = inSortie.encounter || inCards.must_choose;
+    Roads roads;
+    for (const BoardPlan::Square& square : GetBoard(inSortie.board).squares) {
+        const bool wasLeft = (square.id == 1 || Contains(inSortie.history, square.id))
+            && !(isHeldBack && square.id == inSortie.square_id);
+        if (!square.next.empty() && (wasLeft || square.next.front() == bossOf(inSortie)))
+            roads.Set(square.id, square.next);
+    }
+    return roads;
+}
+
+OrderedMap<int, int> categoriesOf(const Sortie& inSortie)
+{
+    OrderedMap<int, int> categories;
+    for (const BoardPlan::Square& square : GetBoard(inSortie.board).squares)
+        categories.Set(square.id, square.category);
+    return categories;
+}
+
+// ---- The cards.
+
+bool isLight(int inCardId)
+{
+    return Tables::Get<EventKoikoiCardMaster>({{&EventKoikoiCardMaster::CardId, inCardId}}).Category == LIGHT;
+}
+
+int draw(FlowerCards& ioCards)
+{
+    const int cardId = ioCards.pile.back();
+    ioCards.pile.pop_back();
+    return cardId;
+}
+
+// One for each of the next squares, of which at most one is a light. The leader's has none.
+void deal(const Sortie& inSortie, FlowerCards& ioCards)
+{
+    ioCards.dealt = {};
+    bool hasLight = false;
+    for (const int squareId : nextSquares(inSortie, ioCards)) {
+        if (squareId == bossOf(inSortie) || ioCards.pile.empty())
+            continue;
+        if (hasLight) {
+            const auto dark = std::ranges::find_if_not(ioCards.pile.rbegin(), ioCards.pile.rend(), isLight);
+            if (dark != ioCards.pile.rend())
+                std::swap(*dark, ioCards.pile.back());
+        }
+        const int cardId = draw(ioCards);
+        hasLight |= isLight(cardId);
+        ioCards.dealt.Set(squareId, cardId);
+    }
+}
+
+CardsBySquare nextCards(const FlowerCards& inCards)
+{
+    const FlowerHands hands(inCards.won);
+    CardsBySquare records;
+    for (const auto& [squareId, cardId] : inCards.dealt)
+        records.Set(squareId, {cardId, hands.AddedToBy(cardId), isLight(cardId)});
+    return records;
+}
+
+Maybe<ControllerKoikoi::RPointUpItem> pointUpItem(const FlowerCards& inCards)
+{
+    if (!inCards.has_point_up_item)
+        return {};
+    return ControllerKoikoi::RPointUpItem {POINT_UP_ITEM, POINT_UP_RATE};
+}
+
+// What the replies of a start, a resume, a battle and a choice have in common.
+void writeWay(const Sortie& inSortie, const FlowerCards& inCards, auto& outReply)
+{
+    outReply.square = categoriesOf(inSortie);
+    outReply.next = nextSquares(inSortie, inCards);
+    outReply.next_cards = nextCards(inCards);
+    outReply.map = knownRoads(inSortie, inCards);
+}
+
+// ---- What a sortie brings.
+
+// Swords that were beaten fight again.
+void heal(Player& ioPlayer, Sortie& ioSortie, const OrderedMap<int, int>& inPercents)
+{
+    const auto percentOf = [&](int type) { return inPercents.Contains(type) ? inPercents.Get(type) : 0; };
+    const int swords = percentOf(HEAL_SWORDS), soldiers = percentOf(HEAL_SOLDIERS);
+    for (Sword* const sword : MembersOf(ioPlayer, ioSortie.party_no)) {
+        const int most = StatsOf(*sword).hp;
+        sword->hp = std::min(most, sword->hp + most * swords / 100);
+        for (const int serialId : sword->soldiers) {
+            if (serialId == 0)
+                continue;
+            Equipment& unit = GetEquipment(ioPlayer, serialId);
+            const int all = EquipRow(unit.equip_id).Soldier;
+            unit.soldiers_left = std::min(all, unit.soldiers_left + (all * soldiers + 99) / 100);
+        }
+    }
+    if (swords > 0)
+        ioSortie.beaten.clear();
+}
+
+bool isLeaderBadlyHurt(Player& ioPlayer, const Sortie& inSortie)
+{
+    const Sword& leader = *MembersOf(ioPlayer, inSortie.party_no).front();
+    return InjuryAt(leader.hp, StatsOf(leader).hp) >= BattleData::SERIOUS_INJURY;
+}
+
+// The points count whole after the leader or by choice, and with the item that triples them in any case.
+ControllerKoikoi::RSettleUp settleUp(Player& ioPlayer, int inEventId, bool inIsWhole)
+{
+    FlowerCards& cards = cardsOfThisRun(ioPlayer);
+    const int rate = cards.has_point_up_item ? POINT_UP_RATE : inIsWhole ? 100 : HALF_RATE;
+    const int base = cards.enemy_point + cards.hand_point, point = base * rate / 100;
+    const int enemyPoint = cards.enemy_point * rate / 100;
+    const int before = std::exchange(cards.point, cards.point + point);
+
+    ControllerKoikoi::RSettleUp settleUp {.point = cards.point};
+    settleUp.takeout = ControllerKoikoi::RSettleUp::RTakeOut {.point = point,
+                                                              .base_point = base,
+                                                              .point_up_rate = std::max(rate, 100),
+                                                              .enemy_point = enemyPoint,
+                                                              .base_enemy_point = cards.enemy_point,
+                                                              .hand_point = point - enemyPoint,
+                                                              .base_hand_point = cards.hand_point};
+    for (const EventPointRewardMaster* const row :
+         Tables::Where<EventPointRewardMaster>({{&EventPointRewardMaster::PointId, settingsOf(inEventId).point.id}})) {
+        if (row->Point <= before || row->Point > cards.point)
+            continue;
+        const Granted granted = Grant(ioPlayer, {row->ItemType, row->ItemId, row->ItemNum});
+        settleUp.reward.push_back({.point = row->Point,
+                                   .item_type = row->ItemType,
+                                   .item_id = row->ItemId,
+                                   .item_num = row->ItemNum,
+                                   .is_new_sword = !granted.swords.empty() && granted.swords.front().is_new});
+    }
+    return settleUp;
+}
+
+// A text that the fox says once in a run of the event.
+void sayOnce(Player& ioPlayer, int inEventId, Fox inSituation, std::string inFileName,
+             std::vector<RInfoForSituation>& outInfo)
+{
+    const RInfoForGuide said {.situation = int(inSituation), .guide_flg = 1};
+    if (HasSeenEventInfo(ioPlayer, inEventId, said))
+        return;
+    RecordEventInfo(ioPlayer, inEventId, said.situation, said.guide_flg);
+    outInfo.push_back(FoxSays(inSituation, std::move(inFileName)));
+}
+
+class Koikoi final : public EventKind {
+public:
+    Koikoi() : EventKind(EventConst::KOIKOI_TYPE) { }
+
+    Opening OpeningAtHome() const override { return {"home_koikoi_1", OPENING_SCENE_ID, "home_koikoi_2"}; }
+
+    SallyApi::REvent Tab(Player& ioPlayer, int inEventId) const override
+    {
+        const FlowerCards& cards = cardsOfThisRun(ioPlayer);
+        SallyApi::REvent tab {.now_field = cards.last_field};
+        for (int field = 1; field <= cards.open_fields; ++field)
+            tab.field.Set(field, {field, field < cards.open_fields, 1});
+        tab.cost = PassRecord(ioPlayer);
+        tab.point.Set(settingsOf(inEventId).point.id, cards.point);
+        for (const int itemId : INSTRUMENTS)
+            tab.instrument.Set(itemId, CountItem(ioPlayer, itemId));
+        const RInfoForGuide welcome {.situation = 1, .file_name = {"koikoi_1", "koikoi_2", "koikoi_3"}, .guide_flg = 1};
+        if (!HasSeenEventInfo(ioPlayer, inEventId, welcome))
+            tab.info.push_back(welcome);
+        return tab;
+    }
+
+    void Prepare(Player& ioPlayer, const Form& inForm, Sortie& ioSortie, SallyEventSallyApi& outReply) const override
+    {
+        FlowerCards& cards = cardsOfThisRun(ioPlayer);
+        Require(ioSortie.field_id >= 1 && ioSortie.field_id <= cards.open_fields, "that field isn't open");
+        const auto& field = Tables::Get<EventFieldMaster>(
+            {{&EventFieldMaster::EventId, ioSortie.episode_id}, {&EventFieldMaster::EventFieldId, ioSortie.field_id}});
+        ioSortie.board = Format("event {} {} 1", ioSortie.episode_id, ioSortie.field_id);
+        ioSortie.difficulty = difficultyOf(ioSortie.field_id, 0);
+        ioSortie.image_id = BACKGROUND;
+        ioSortie.fatigue = field.Fatigue;
+        RequireReady(ioPlayer, ioSortie.party_no);
+
+        cards = {.ends_at = cards.ends_at,
+                 .point = cards.point,
+                 .open_fields = cards.open_fields,
+                 .last_field = ioSortie.field_id,
+                 .has_point_up_item = PayPass(ioPlayer, inForm, outReply) == POINT_UP_ITEM};
+        for (const EventKoikoiCardMaster& card : Tables::All<EventKoikoiCardMaster>())
+            cards.pile.insert(cards.pile.begin() + ioPlayer.Luck().Between(0, int(cards.pile.size())), card.CardId);
+
+        auto& koikoi = outReply.koikoi.emplace();
+        if (cards.has_point_up_item)
+            cards.won.push_back(koikoi.first_card_id = draw(cards));
+        deal(ioSortie, cards);
+        writeWay(ioSortie, cards, koikoi);
+        koikoi.hands = FlowerHands(cards.won).Records();
+        koikoi.remain_move_count = movesLeft(ioSortie, cards);
+        koikoi.point_up_item = pointUpItem(cards);
+    }
+
+    void Forward(Player& ioPlayer, const Form& inForm, SallyEventForwardApi& outReply) const override
+    {
+        FlowerCards& cards = ioPlayer.Get<FlowerCards>();
+        const Sortie& sortie = ioPlayer.Get<Sortie>();
+        Require(!cards.must_choose, "the player has to choose first");
+        const int squareId =
+            movesLeft(sortie, cards) == 1 ? bossOf(sortie) : ChosenSquare(inForm, nextSquares(sortie, cards));
+        cards.chosen = cards.dealt.Contains(squareId) ? cards.dealt.Get(squareId) : 0;
+        for (const auto& [otherId, cardId] : std::exchange(cards.dealt, {})) {
+            if (otherId != squareId)
+                cards.aside.push_back(cardId);
+        }
+        StepForward(ioPlayer, SortieKind::Event, outReply, squareId);
+        auto& koikoi = outReply.koikoi.emplace();
+        koikoi.square = categoriesOf(sortie);
+        koikoi.remain_move_count = movesLeft(sortie, cards);
+    }
+
+    bool SitOutWhenBeaten() const override { return true; }
+
+    void AfterBattle(Player& ioPlayer, const Sortie& inSortie, BattleBattleApi& ioReply) const override
+    {
+        FlowerCards& cards = cardsOfThisRun(ioPlayer);
+        Sortie& sortie = ioPlayer.Get<Sortie>();
+        auto& koikoi = ioReply.koikoi.emplace();
+        const bool isWon = ioReply.result->rank != BattleData::Rank::Lose;
+        if (isWon)
+            book(ioPlayer, inSortie.encounter->is_boss, ioReply);
+
+        const bool isOver = IsOver(ioPlayer, inSortie, ioReply);
+        if (isWon && !isOver)
+            deal(sortie, cards);
+        writeWay(sortie, cards, koikoi);
+        koikoi.hands = FlowerHands(cards.won).Records();
+        koikoi.point = cards.enemy_point + cards.hand_point;
+        koikoi.is_koikoi = cards.must_choose;
+        if (!isOver)
+            return;
+        koikoi.settle_up = settleUp(ioPlayer, inSortie.episode_id, isWon && inSortie.encounter->is_boss);
+        if (isWon && inSortie.encounter->is_boss) {
+            const int last =
+                int(Tables::Where<EventFieldMaster>({{&EventFieldMaster::EventId, inSortie.episode_id}}).size());
+            cards.open_fields = std::max(cards.open_fields, std::min(inSortie.field_id + 1, last));
+        }
+    }
+
+    // The secretary's wounds send nobody home, and those of a leader whom a hand has healed don't either.
+    bool IsOver(Player& ioPlayer, const Sortie& inSortie, const BattleBattleApi& inReply) const override
+    {
+        return inReply.result->rank == BattleData::Rank::Lose || inSortie.encounter->is_boss
+            || isLeaderBadlyHurt(ioPlayer, inSortie);
+    }
+
+    void Resume(Player& ioPlayer, const Sortie& inSortie, SallyEventResumeApi& ioReply) const override
+    {
+        const FlowerCards& cards = ioPlayer.Get<FlowerCards>();
+        auto& koikoi = ioReply.koikoi.emplace();
+        writeWay(inSortie, cards, koikoi);
+        koikoi.hands = FlowerHands(cards.won).Records();
+        koikoi.point = cards.enemy_point + cards.hand_point;
+        koikoi.remain_move_count = movesLeft(inSortie, cards);
+        koikoi.koikoi_count = cards.koikoi_count;
+        koikoi.point_up_item = pointUpItem(cards);
+        koikoi.is_koikoi = cards.must_choose;
+    }
+
+    void Settle(Player& ioPlayer, const Sortie& inSortie, SallyEventReturnApi& outReply) const override
+    {
+        outReply.koikoi.emplace().settle_up = settleUp(ioPlayer, inSortie.episode_id, true);
+    }
+
+    void Settle(Player& ioPlayer, const Sortie& inSortie, HomeDiscardEventApi& outReply) const override
+    {
+        const FlowerCards& cards = ioPlayer.Get<FlowerCards>();
+        outReply.koikoi = HomeDiscardEventApi::RKoikoi {.settle_up = settleUp(ioPlayer, inSortie.episode_id, true),
+                                                        .hands = FlowerHands(cards.won).Records(),
+                                                        .point_up_item = pointUpItem(cards)};
+    }
+
+    static SallyKoikoiApi Choose(Call& ioCall)
+    {
+        Player& player = ioCall.player;
+        Sortie& sortie = GetSortie(player, SortieKind::Event);
+        FlowerCards& cards = player.Get<FlowerCards>();
+        const int type = ioCall.form.Int("type", CONTINUE, FINISH);
+        Require(std::exchange(cards.must_choose, false), "there is nothing to choose");
+        if (type == CONTINUE) {
+            cards.koikoi_count = std::min(cards.koikoi_count + 1, settingsOf(sortie.episode_id).max_koikoi_count);
+            sortie.difficulty = difficultyOf(sortie.field_id, cards.koikoi_count);
+        } else {
+            cards.goes_to_boss = true;
+        }
+        deal(sortie, cards);
+        SallyKoikoiApi reply {.remain_move_count = movesLeft(sortie, cards), .koikoi_count = cards.koikoi_count};
+        writeWay(sortie, cards, reply);
+        if (std::ranges::any_of(reply.next_cards, [](const auto& next) { return next.second.is_rare; }))
+            sayOnce(player, sortie.episode_id, Fox::KoikoiRareCardKoikoiAfter, "koikoi_rare", reply.info);
+        return reply;
+    }
+
+private:
+    static int difficultyOf(int inFieldId, int inKoikoiCount) { return 7 * inFieldId - 3 + inKoikoiCount; }
+
+    // The cards that a victory wins, what their hands heal, and the points.
+    static void book(Player& ioPlayer, bool inIsBoss, BattleBattleApi& ioReply)
+    {
+        FlowerCards& cards = ioPlayer.Get<FlowerCards>();
+        Sortie& sortie = ioPlayer.Get<Sortie>();
+        auto& koikoi = *ioReply.koikoi;
+        const FlowerHands before(cards.won);
+        auto& added = koikoi.add_cards.emplace();
+        if (inIsBoss) {
+            while (!cards.aside.empty() && added.bonus_card_ids.size() < BOSS_CARDS) {
+                const auto card = cards.aside.begin() + ioPlayer.Luck().Between(0, int(cards.aside.size()) - 1);
+                added.bonus_card_ids.push_back(*card);
+                cards.aside.erase(card);
+            }
+            koikoi.banish_card_num = std::min(int(cards.aside.size() + added.bonus_card_ids.size()), MOST_BANISHED);
+        } else {
+            added.card_id = std::exchange(cards.chosen, 0);
+            cards.won.push_back(added.card_id);
+            if (ioReply.result->rank <= BattleData::Rank::S && !cards.pile.empty())
+                added.bonus_card_ids.push_back(draw(cards));
+        }
+        cards.won.insert(cards.won.end(), added.bonus_card_ids.begin(), added.bonus_card_ids.end());
+
+        const FlowerHands after(cards.won);
+        koikoi.complete_hands = after.GainsSince(before);
+        for (const auto& [handId, hand] : koikoi.complete_hands)
+            koikoi.hand_point += hand.hand_point;
+        const std::vector<const EventKoikoiHandMaster*> completed = after.CompletedSince(before);
+        for (const EventKoikoiHandMaster* const hand : completed) {
+            if (hand->EffectType != 0)
+                koikoi.hand_effects[hand->EffectType] =
+                    std::max(koikoi.hand_effects[hand->EffectType], hand->EffectValue);
+        }
+        heal(ioPlayer, sortie, koikoi.hand_effects);
+        cards.must_choose = !completed.empty() && !inIsBoss && !isLeaderBadlyHurt(ioPlayer, sortie);
+        if (!completed.empty())
+            sayOnce(ioPlayer, sortie.episode_id, Fox::KoikoiCompleteHandResult, "koikoi_hand", ioReply.info);
+
+        koikoi.enemy_point = (1 + sortie.field_id) * (1 + cards.koikoi_count) * (inIsBoss ? 3 : 1);
+        koikoi.add_point = koikoi.enemy_point + koikoi.hand_point;
+        cards.enemy_point += koikoi.enemy_point;
+        cards.hand_point += koikoi.hand_point;
+    }
+};
+
+const Koikoi KOIKOI;
+const Route ROUTES[] {{"/sally/koikoi", Koikoi::Choose}};
+
+}
+
+}
