@@ -17,7 +17,7 @@ struct QuestMapArguments;
 // folder, which registers itself:
 //     const KobanKind KIND {EventConst::KOBAN_TYPE};
 // An answer may be missing: then the type has what a normal sortie has.
-class EventKind {
+class EventKind : public OutlivesItsTasks {
 public:
     EventKind() = default; // without any answer
     explicit EventKind(int inEventType);

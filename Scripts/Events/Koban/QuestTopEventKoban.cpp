@@ -1,7 +1,6 @@
 #include "Scripts/Events/Koban/QuestTopEventKoban.h"
 
 #include "Engine/UI/Controls/Button.h"
-#include "Scripts/Common/Items/CommonItemManager.h"
 #include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/PlayerState/Items/ItemType.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
@@ -18,7 +17,6 @@
 #include "Scripts/Events/QuestTop/EventNextReward.h"
 #include "Scripts/Events/QuestTop/EventPointItem.h"
 #include "Scripts/Events/QuestTop/EventReward.h"
-#include "Scripts/MasterData/MasterTable/EventMasterTable.h"
 
 namespace Morvek {
 
@@ -35,19 +33,11 @@ constexpr int NUMBER_PICKER_DIGITS = 2;
 
 std::string QuestTopEventKoban::orientationLink() const { return std::string(LinkParams::Events::Koban); }
 
-void QuestTopEventKoban::SetAssetLoad(std::vector<Asset>& ioAssetList, const SallyApi::REvent& inEvent)
-{
-    AbstractQuestTopFieldEvent::SetAssetLoad(ioAssetList, inEvent);
-    for (const auto& [type, id] : EventMasterTable::GetItem())
-        CommonItemManager::Instance()->AddCommonItemBundles(ioAssetList, id, type, SizeCategory::L);
-}
-
 void QuestTopEventKoban::Initialize(const SallyApi::REvent& inEvent)
 {
     if (inEvent.field.begin() == inEvent.field.end() || inEvent.select_layer.begin() == inEvent.select_layer.end())
         throw std::invalid_argument("The gold-coin event came without its field or its floors");
     AbstractQuestTopFieldEvent::Initialize(inEvent);
-    m_usefulTool->Initialize(EventItemContent::ItemsOfEvent());
     if (m_kobanIncreaseGO)
         m_kobanIncreaseGO->SetActive(KobanData::IsCampaign());
 
@@ -73,12 +63,6 @@ void QuestTopEventKoban::setUpDial(const SallyApi::REvent::RSelectLayer& inFloor
     m_numberPicker->UpdateValueObservable().Subscribe(*this, [this, inClearedFloors](int floor) {
         dynamic_cast<QuestTopEventKobanField&>(*m_field).UpdateDifficulty(floor, inClearedFloors);
     });
-}
-
-void QuestTopEventKoban::onItemReceived(int inItemTypeFlags)
-{
-    if ((inItemTypeFlags & ItemTypeFlag::Consumables) != 0)
-        m_usefulTool->Initialize(EventItemContent::ItemsOfEvent());
 }
 
 Task<> QuestTopEventKoban::openVoiceSettings(CancellationToken inToken)

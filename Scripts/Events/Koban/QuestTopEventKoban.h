@@ -12,7 +12,6 @@ class NumberPickerTouchAndFlickCircle;
 class QuestTopEventKoban final : public AbstractQuestTopFieldEvent {
     COMPONENT(QuestTopEventKoban, AbstractQuestTopFieldEvent)
 public:
-    void SetAssetLoad(std::vector<Asset>& ioAssetList, const SallyApi::REvent& inEvent) override;
     void Initialize(const SallyApi::REvent& inEvent) override;
 
     Task<bool> StartQuestVerify(CancellationToken inToken) override;
@@ -20,7 +19,6 @@ public:
 
 private:
     std::string orientationLink() const override;
-    void onItemReceived(int inItemTypeFlags) override;
     void setUpDial(const SallyApi::REvent::RSelectLayer& inFloors, int inClearedFloors);
     Task<> openVoiceSettings(CancellationToken inToken);
 

@@ -2,6 +2,8 @@
 
 #include "Engine/UI/Controls/Button.h"
 #include "Engine/UI/Text.h"
+#include "Scripts/Common/Items/CommonItemManager.h"
+#include "Scripts/Common/PlayerState/Items/ItemType.h"
 #include "Scripts/Common/PlayerState/MorvekEvents.h"
 #include "Scripts/Common/StatusCells/DestroySwordIcon.h"
 #include "Scripts/Common/Widgets/Buttons/MorvekOrientationButton.h"
@@ -17,6 +19,19 @@ VIEW(AbstractQuestTopFieldEvent, m_field, m_pointItem, m_usefulTool, m_openParty
 void AbstractQuestTopFieldEvent::SetAssetLoad(std::vector<Asset>& ioAssetList, const SallyApi::REvent& inEvent)
 {
     m_field->SetAssetLoad(ioAssetList, inEvent);
+    if (!m_usefulTool)
+        return;
+    for (const int itemId : usefulItems())
+        CommonItemManager::Instance()->AddCommonItemBundles(ioAssetList, itemId, ItemType::CONSUMABLES,
+                                                            SizeCategory::L);
+}
+
+std::vector<int> AbstractQuestTopFieldEvent::usefulItems() const { return EventItemContent::ItemsOfEvent(); }
+
+void AbstractQuestTopFieldEvent::showUsefulItems()
+{
+    if (m_usefulTool)
+        m_usefulTool->Initialize(usefulItems());
 }
 
 void AbstractQuestTopFieldEvent::Initialize(const SallyApi::REvent& inEvent)
@@ -29,9 +44,13 @@ void AbstractQuestTopFieldEvent::Initialize(const SallyApi::REvent& inEvent)
     answer(m_field->OnSelectFieldObservable(), [this](const Field& field) { m_onSelectFieldSubject.Send(field); });
     m_field->Initialize(inEvent);
     m_rewardModel.Initialize(inEvent);
+    showUsefulItems();
 
     // Not in awake: items may be received before the tab is first shown.
-    answer(MorvekEvents::OnItemReceivedObservable(), &AbstractQuestTopFieldEvent::onItemReceived);
+    answer(MorvekEvents::OnItemReceivedObservable(), [this](int itemTypeFlags) {
+        if ((itemTypeFlags & ItemTypeFlag::Consumables) != 0)
+            showUsefulItems();
+    });
     answer(m_openPartyButton, [this] { m_onOpenPartySubject.Send(); });
     if (m_resumeButton)
         answer(m_resumeButton, [this] { m_onResumeSubject.Send(); });

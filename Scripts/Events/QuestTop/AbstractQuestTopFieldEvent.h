@@ -24,7 +24,7 @@ public:
 
 protected:
     virtual std::string orientationLink() const = 0;
-    virtual void onItemReceived(int inItemTypeFlags) { }
+    virtual std::vector<int> usefulItems() const; // those of the event's table
 
     Ref<AbstractQuestTopEventField> m_field;
     Ref<Button> m_openPartyButton;
@@ -34,6 +34,8 @@ protected:
     OptionalRef<EventItemContent> m_usefulTool;
 
 private:
+    void showUsefulItems();
+
     Ref<MorvekOrientationButton> m_orientationButton;
     Ref<DestroySwordIcon> m_destroySwordIcon;
     Ref<Text> m_durationText;
