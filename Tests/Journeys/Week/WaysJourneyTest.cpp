@@ -1,3 +1,4 @@
+#include "Engine/Device/Phone.h"
 #include "Engine/Graphics/Input.h"
 #include "Engine/Scenes/GameObject.h"
 #include "Engine/Scenes/Scenes.h"
@@ -31,6 +32,7 @@ protected:
     // The exchange is open only in Japanese, and the announcement is shown only in the other languages.
     void enter(const char* inLanguage, const char* inChanges = "")
     {
+        Phone::Current().place = GeoPoint {35, 139};
         begin("veteran", {.changes = inChanges, .now = "2026-12-26 12:00:00", .language = inLanguage});
     }
 
@@ -54,8 +56,9 @@ protected:
     {
         const auto isThere = [&] {
             const MorvekScene* const screen = std::get_if<MorvekScene>(&inPlace);
-            return screen ? isAt(*screen) && stage.CanSee("MorvekHeader/MenuButton")
-                          : stage.CanSee(std::get<const char*>(inPlace));
+            return screen
+                ? isAt(*screen) && stage.CanSee(*screen == S::Walk ? "WalkWarningPopup" : "MorvekHeader/MenuButton")
+                : stage.CanSee(std::get<const char*>(inPlace));
         };
         const bool hasArrived = stage.Until([&] { return isSettled() && isThere(); });
         see("There");
@@ -73,6 +76,8 @@ protected:
     // A popup is left by its own button, a screen by the device's key.
     void stepBack()
     {
+        if (isAt(S::Walk))
+            return stage.Tap(stage.CanSee("WalkWarningPopup") ? "WalkWarningPopup/CloseButton" : "ReturnButton");
         for (const char* const button :
              {"CloseButton", "CommonPopup/SingleButton", "CommonPopup/NoButton", "ReturnButton"}) {
             if (hasPopup() && stage.CanTap(button))
@@ -117,7 +122,7 @@ TEST_F(WaysJourney, OfTheMenu)
         {"InformationEntry", "InformationPopup"},
         {"OrientationButton", "OrientationPopup"},
         {"SettingButton", "SettingsPopup"},
-        {"WalkButton", COMING_SOON},
+        {"WalkButton", S::Walk},
         {"PortraitButton", COMING_SOON},
     };
     press("MorvekHeader/MenuButton");
@@ -143,7 +148,7 @@ TEST_F(WaysJourney, OfHomeAndOfASwordsBubble)
         {{"MissionButton"}, "MissionPopup"},
         {{"ReceiveBoxButton"}, "ReceiveBoxPopup"},
         {{"PortraitButton"}, COMING_SOON},
-        {{"WalkButton"}, COMING_SOON},
+        {{"WalkButton"}, S::Walk},
         {{"MorvekHeader/SettingsButton"}, "SettingsPopup"},
         {{"MainKoushuGoldButton"}, "CommonPopup"},
         {{"PartyButton"}, S::Party},

@@ -22,8 +22,6 @@ Task<> UprightModes::EnterPortrait(CancellationToken inToken)
 
 Task<> UprightModes::EnterWalk(Ref<Component> inCaller, CancellationToken inToken)
 {
-    if (co_await ComingSoon::TellIfMissing(MorvekScene::Walk, inToken))
-        co_return;
     if (co_await WalkMaintenanceCheck::CheckMaintenance(inToken))
         co_return;
     {

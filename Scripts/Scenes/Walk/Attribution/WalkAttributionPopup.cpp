@@ -2,7 +2,7 @@
 
 #include "Engine/Device/Launcher.h"
 #include "Engine/UI/Controls/Button.h"
-#include "Scripts/Common/MorvekConf.h"
+#include "Scripts/Common/WebView/WebViewUtils.h"
 #include "Scripts/Scenes/Walk/Common/WalkPopupView.h"
 #include "Scripts/Scenes/Walk/Sound/IWalkSoundPlayer.h"
 
@@ -12,10 +12,10 @@ VIEW(WalkAttributionPopup, m_popupView, m_mapboxButton, m_openStreetMapButton, m
 
 namespace {
 
-// Pages of the map service.
-constexpr const char* URL_MAP_BOX = "/about/maps";
-constexpr const char* URL_OPEN_STREET_MAP = "/about/maps/licence";
-constexpr const char* URL_IMPROVE_MAP = "/about/maps/improve";
+// Pages of the game's own site, on which the maps' maker has his say.
+constexpr const char* URL_MAP_BOX = "maps/about";
+constexpr const char* URL_OPEN_STREET_MAP = "maps/terms";
+constexpr const char* URL_IMPROVE_MAP = "maps/improve";
 
 }
 
@@ -28,7 +28,7 @@ void WalkAttributionPopup::Initialize(Shared<IServiceLocator> inServiceLocator)
     for (const auto& [button, page] :
          {std::pair(m_mapboxButton, URL_MAP_BOX), std::pair(m_openStreetMapButton, URL_OPEN_STREET_MAP),
           std::pair(m_improveMapButton, URL_IMPROVE_MAP)})
-        answer(button, [page] { Launcher::Open(MorvekConf::MapServiceUrl() + page); });
+        answer(button, [page] { Launcher::Open(WebViewUtils::CreatePageAddress(page)); });
 }
 
 }

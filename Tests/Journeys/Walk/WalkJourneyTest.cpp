@@ -1,0 +1,160 @@
+#include "Engine/Device/Phone.h"
+#include "Engine/Graphics/Screen.h"
+#include "Engine/Maps/TileLayer.h"
+#include "Engine/Scenes/Scenes.h"
+#include "Engine/UI/Controls/Selectable.h"
+#include "Scripts/Common/PlayerState/WalkConstants.h"
+#include "Scripts/Scenes/Walk/Map/MapController.h"
+#include "Scripts/Scenes/Walk/WalkMapbox/WalkMap.h"
+#include "Scripts/Scenes/WalkUtils/GeoUtils.h"
+#include "Server/Rules/Guides.h"
+#include "Tests/Journeys/PlayerJourney.h"
+
+namespace Morvek {
+namespace {
+
+using namespace std::chrono_literals;
+
+class WalkJourney : public PlayerJourney {
+protected:
+    WalkJourney() { phone().place = GeoPoint {WalkConstants::TOWN_LATITUDE, WalkConstants::TOWN_LONGITUDE}; }
+
+    static Phone& phone() { return Phone::Current(); }
+    static WalkMap& map() { return *Scenes::FindComponent<WalkMap>(); }
+    static bool isFilled() { return !map().Imagery().IsLoading(); }
+    static LatLng centre() { return LatLng::FromVector2d(map().CenterLatitudeLongitude()); }
+    static float direction() { return Scenes::FindComponent<MapController>()->MapCompassDirection(); }
+    static double metresFromPlayer()
+    {
+        const GeoPoint& place = *phone().place;
+        return GeoUtils::CalcDistance(centre(), {place.latitude, place.longitude});
+    }
+
+    // As a walker does, at 5 km/h. The heading is in degrees clockwise from north.
+    void walk(double inSeconds, float inHeading)
+    {
+        constexpr double METRES_PER_DEGREE = 111320, METRES_PER_SECOND = 5 / 3.6, DEGREE = std::numbers::pi / 180;
+        phone().heading = inHeading;
+        for (double seconds = 0; seconds < inSeconds; ++seconds) {
+            GeoPoint& place = *phone().place;
+            const double step = METRES_PER_SECOND / METRES_PER_DEGREE;
+            place.latitude += step * std::cos(inHeading * DEGREE);
+            place.longitude += step * std::sin(inHeading * DEGREE) / std::cos(place.latitude * DEGREE);
+            stage.Pass(1);
+        }
+    }
+
+    void arrive()
+    {
+        waitFor("WalkWarningPopup");
+        stage.Tap("WalkWarningPopup/CloseButton");
+        waitUntilGone("WalkWarningPopup");
+    }
+
+    void beginWalk(const std::string& inNow = USUAL_NOW)
+    {
+        begin("veteran", {.at = MorvekScene::Walk, .now = inNow, .language = "ja"});
+        arrive();
+    }
+};
+
+TEST_F(WalkJourney, TheMapFollowsThePlayerThroughTheTownAndLetsHimLookAround)
+{
+    begin("veteran", {.language = "en"});
+    press("WalkButton");
+    arrive();
+    EXPECT_LT(Screen::Width(), Screen::Height());
+    see("Town");
+
+    const LatLng start = centre();
+    walk(60, 60);
+    see("Walking");
+    EXPECT_GT(GeoUtils::CalcDistance(start, centre()), 60);
+    EXPECT_LT(metresFromPlayer(), 15);
+    EXPECT_FALSE(canPress("CurrLocationButton"));
+
+    stage.Drag("MapTouchArea", {150, -300});
+    stage.Pass(1);
+    EXPECT_GT(metresFromPlayer(), 50);
+    stage.Pinch("MapTouchArea", 0.5F, 40);
+    stage.Pass(1);
+    EXPECT_GT(std::abs(direction()), 20);
+    see("LookingAround");
+    press("CompassButton");
+    ASSERT_TRUE(stage.Until([] { return std::abs(direction()) < 0.1F; }, 3));
+    press("CurrLocationButton");
+    ASSERT_TRUE(stage.Until([&] { return metresFromPlayer() < 15; }, 5));
+
+    press("AttributionButton");
+    waitFor("WalkAttributionPopup");
+    stage.Tap("WalkAttributionPopup/CloseButton");
+    press("ReturnButton");
+    ASSERT_TRUE(stage.Until(isHome));
+    EXPECT_GT(Screen::Width(), Screen::Height());
+}
+
+TEST_F(WalkJourney, TheFoxExplainsTheFirstWalk)
+{
+    begin("veteran", {.at = MorvekScene::Walk, .changes = R"(set Guides {"has_seen_all": false})", .language = "zhtw"});
+    arrive();
+    int pages = 0;
+    for (; stage.Until([this] { return stage.CanSee("WalkTutorialRoot/NextArrowGO"); }, 5); ++pages) {
+        see("Fox");
+        stage.Tap("WalkTutorialRoot/NextButton");
+        stage.Pass(0.5);
+    }
+    EXPECT_EQ(pages, 4);
+    ASSERT_TRUE(stage.Until([this] { return !stage.CanSee("WalkTutorialRoot"); }));
+    onServer([](LocalServer::Player& player) { EXPECT_TRUE(LocalServer::HasSeenGuide(player, 13)); });
+}
+
+TEST_F(WalkJourney, TheMapTakesTheColoursOfTheHour)
+{
+    beginWalk("2026-12-10 09:55:00");
+    for (const auto& [wait, light] :
+         {std::pair(0min, "morning"), {6min, "afternoon"}, {6h, "evening"}, {3h, "night"}, {10h, "morning"}}) {
+        passTime(wait);
+        EXPECT_TRUE(map().Imagery().Source().contains(light)) << light;
+        EXPECT_TRUE(stage.Until(isFilled, 5));
+        stage.Pass(0.5);
+        see(light);
+    }
+}
+
+TEST_F(WalkJourney, EndsWhenThePlayerNoLongerTellsWhereHeIs)
+{
+    beginWalk();
+    phone().locationAccess = LocationAccess::None;
+    waitFor("WalkCommonPopup");
+    phone().onLocationSettings = [] { phone().locationAccess = LocationAccess::Precise; };
+    stage.Tap("WalkCommonPopup/YesButton");
+    waitUntilGone("WalkCommonPopup");
+    const LatLng before = centre();
+    walk(20, 180);
+    EXPECT_GT(GeoUtils::CalcDistance(before, centre()), 10);
+
+    phone().locationAccess = LocationAccess::Approximate;
+    waitFor("WalkCommonPopup");
+    stage.Tap("WalkCommonPopup/NoButton");
+    ASSERT_TRUE(stage.Until(isHome));
+}
+
+TEST_F(WalkJourney, AMapWithoutANetworkWaitsInSilence)
+{
+    beginWalk();
+    stage.Pass(5);
+    phone().network = Reachability::None;
+    for (int drags = 0; drags < 4; ++drags)
+        stage.Drag("MapTouchArea", {0, -500});
+    stage.Pass(5);
+    see("Waiting");
+    EXPECT_FALSE(isFilled());
+    EXPECT_TRUE(isOpen() && !stage.CanSee("ErrorPopup"));
+    phone().network = Reachability::LocalNetwork;
+    EXPECT_TRUE(stage.Until(isFilled, 5));
+    stage.Pass(0.5);
+    see("Filled");
+}
+
+}
+}
