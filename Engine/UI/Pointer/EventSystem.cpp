@@ -149,10 +149,9 @@ void EventSystem::HandleInput()
     const std::vector<InputEvent> events = Input::TakeEvents();
     // Of movements in a row only the last one of each finger counts.
     const auto isOvertaken = [&events](size_t i) {
-        for (const int pointer = events[i].pointer; events[i].kind == InputEvent::Kind::Move;) {
-            if (++i == events.size())
-                return false;
-            if (events[i].kind == InputEvent::Kind::Move && events[i].pointer == pointer)
+        const auto isMovement = [](const InputEvent& event) { return event.kind == InputEvent::Kind::Move; };
+        for (size_t next = i + 1; next < events.size() && isMovement(events[i]) && isMovement(events[next]); ++next) {
+            if (events[next].pointer == events[i].pointer)
                 return true;
         }
         return false;
