@@ -6,6 +6,7 @@
 #include "Engine/Device/Notifications.h"
 #include "Engine/Graphics/Screen.h"
 #include "Engine/Scenes/Scenes.h"
+#include "Scripts/Common/Device/PaintedCameras.h"
 #include "Scripts/Common/MorvekConf.h"
 #include "Scripts/Common/PlayerState/WalkConstants.h"
 #include "Scripts/Common/System/SceneData.h"
@@ -18,6 +19,7 @@ int main()
     Engine::Notifications::UseDesktop(Morvek::MorvekConf::ApplicationId());
     Engine::Launcher::UseDesktop();
     Engine::Location::UseDesktop({Morvek::WalkConstants::TOWN_LATITUDE, Morvek::WalkConstants::TOWN_LONGITUDE});
+    Morvek::PaintedCameras::GiveToPhone();
     Engine::Scenes::Load(Morvek::SceneData::SCENE_SPLASH).Forget();
     Engine::FrameLoop::Run();
     Engine::FrameLoop::EndGame();

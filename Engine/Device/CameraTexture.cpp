@@ -57,7 +57,9 @@ Task<> CameraTexture::film(CancellationToken inToken)
         const Lens* const lens = usableLens(m_camera);
         if (!lens)
             co_return;
-        m_rotationAngle = lens->rotation;
+        const bool isOverhead =
+            lens->isBeforePainting && Phone::Current().orientation == DeviceOrientation::LandscapeRight;
+        m_rotationAngle = (lens->rotation + (isOverhead ? 180 : 0)) % 360;
         become(lens->look());
     }
 }

@@ -21,13 +21,13 @@ bool isWebAddress(std::string_view inAddress)
 }
 
 // The address is one argument: no shell ever reads it.
-void openInBrowser(std::string inAddress)
+void openOnDesktop(std::string inAddress)
 {
     std::string program = "xdg-open";
     char* const arguments[] {program.data(), inAddress.data(), nullptr};
     pid_t process = 0;
     if (posix_spawnp(&process, program.c_str(), nullptr, nullptr, arguments, environ) != 0)
-        Log::Warning(Format("No browser could open {}", inAddress));
+        Log::Warning(Format("No program could open {}", inAddress));
 }
 
 }
@@ -41,12 +41,22 @@ bool Launcher::Open(const std::string& inAddress)
     }
     s_outside->opened.push_back(inAddress);
     if (s_outside->isDesktopUsed && isWebAddress(inAddress))
-        openInBrowser(inAddress);
+        openOnDesktop(inAddress);
     return true;
 }
 
 bool Launcher::OpenApp(const std::string& inAddress, std::string_view) { return Open(inAddress); }
+
+void Launcher::OpenFolder(const std::filesystem::path& inFolder)
+{
+    s_outside->opened.push_back(inFolder);
+    if (s_outside->isDesktopUsed)
+        openOnDesktop(std::filesystem::absolute(inFolder));
+}
+
+void Launcher::OpenDeviceSettings() { s_outside->opened.emplace_back(DEVICE_SETTINGS); }
 const std::vector<std::string>& Launcher::Opened() { return s_outside->opened; }
 void Launcher::UseDesktop() { s_outside->isDesktopUsed = true; }
+bool Launcher::IsDesktopUsed() { return s_outside->isDesktopUsed; }
 
 }

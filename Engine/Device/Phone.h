@@ -25,6 +25,7 @@ struct Lens {
     bool isFacingOwner = false;
     int rotation = 0; // degrees clockwise by which its pictures must be turned to stand upright
     std::function<Picture()> look;
+    bool isBeforePainting = false; // which doesn't turn with the phone, as the world does
 };
 
 // The phone that the program runs on. On a desktop all of it is simulated: who plays the phone, a test for example,
@@ -61,6 +62,7 @@ struct Phone {
 
     std::vector<Lens> cameras;
     std::optional<bool> areCamerasAllowed = true; // none while the phone still asks its owner
+    std::optional<bool> mayAddPictures = true;    // to the owner's gallery; none as above
 
     // What the program sets.
     std::string clipboard;

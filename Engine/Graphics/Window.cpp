@@ -5,6 +5,7 @@
 
 #include "Engine/Core/FrameLoop.h"
 #include "Engine/Core/Log.h"
+#include "Engine/Core/Time.h"
 #include "Engine/Device/Phone.h"
 #include "Engine/Graphics/Device.h"
 #include "Engine/Graphics/Input.h"
@@ -23,6 +24,7 @@ bool s_isStale = true;
 std::vector<SDL_FingerID> s_fingers; // the place of a finger is its number; free places hold 0
 
 std::string s_clipboard; // as the desktop knows it
+double s_nextBatteryLook = 0;
 
 // What is copied on the desktop can be pasted in the game, and the other way round.
 void takeClipboard()
@@ -38,6 +40,23 @@ void giveClipboard()
         return;
     s_clipboard = Phone::Current().clipboard;
     SDL_SetClipboardText(s_clipboard.c_str());
+}
+
+// Reads files, so not in every frame. A machine without a battery counts as a phone that is full.
+void followBattery()
+{
+    constexpr double SECONDS = 10;
+    if (Time::Now() < s_nextBatteryLook)
+        return;
+    s_nextBatteryLook = Time::Now() + SECONDS;
+    int percent = 0;
+    const SDL_PowerState state = SDL_GetPowerInfo(nullptr, &percent);
+    const bool isKnown = percent >= 0 && (state == SDL_POWERSTATE_ON_BATTERY || state == SDL_POWERSTATE_CHARGING);
+    Phone& phone = Phone::Current();
+    phone.batteryLevel = isKnown ? float(percent) / 100 : 1;
+    phone.battery = !isKnown               ? BatteryState::Full
+        : state == SDL_POWERSTATE_CHARGING ? BatteryState::Charging
+                                           : BatteryState::Discharging;
 }
 
 void followSleep()
@@ -322,6 +341,7 @@ void Window::TakeEvents()
         return;
     giveClipboard();
     followSleep();
+    followBattery();
 }
 
 Vec2 Window::Size()

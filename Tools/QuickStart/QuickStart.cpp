@@ -11,6 +11,7 @@
 #include "Scripts/Api/Repository/Records/HomeIndexApi.h"
 #include "Scripts/Api/Repository/Records/LoginApi.h"
 #include "Scripts/Common/Consent/PrivacyPolicyManager.h"
+#include "Scripts/Common/Device/PaintedCameras.h"
 #include "Scripts/Common/Localization/LanguageDefinitions.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/Popups/CommonPopupManager.h"
@@ -75,6 +76,7 @@ void prepareDevice(const LocalServer::Game::Account& inAccount, const std::strin
     SaveUtill::SetInt(PrivacyPolicyManager::ACCEPTED_USER_AGREEMENT_VERSION_KEY, LocalServer::Site::DOCUMENTS_VERSION);
     if (!inLanguage.empty())
         Preferences::SetString(LANGUAGE_PREFERENCE, LanguageDefinitions::CodeToName(inLanguage));
+    PaintedCameras::GiveToPhone();
     keepFonts();
 }
 

@@ -3,8 +3,8 @@
 #include "Engine/Core/StackTrace.h"
 #include "Engine/Core/Static.h"
 #include "Engine/Core/Strings.h"
-#include "Engine/Core/Time.h"
 #include "Engine/Data/Culture.h"
+#include "Engine/Device/DeviceClock.h"
 #include "Engine/Device/Phone.h"
 #include "Engine/Graphics/Screen.h"
 #include "Scripts/Common/Device/DeviceData.h"
@@ -155,14 +155,12 @@ FormFields ExceptionSender::CreateErrorReportParameter(int inErrorCode, const st
     if (scenes && !scenes->SceneLog.empty())
         message += NEW_LINE_DELIMITER + joinLines(scenes->SceneLog);
     const std::string scene = scenes ? scenes->CurrentSceneName : "";
-    const DateTime now =
-        ToDeviceTime(DateTime(std::chrono::floor<std::chrono::milliseconds>(Time::Wall()).time_since_epoch()), {});
     return {
         {"user_id", player.UID},
         {"device", DeviceData::GetCurrentDevice()},
         {"app_ver", DeviceData::IsPlatformWebGL() ? player.WebGLVersion : player.clientVersion},
         {"graphic", Format("{}{}{}", Screen::DeviceVersion(), NEW_LINE_DELIMITER, Screen::LargestTexture())},
-        {"datetime", Culture::Invariant().Write(now, "yyyy-MM-dd HH:mm:ss\\Z")},
+        {"datetime", Culture::Invariant().Write(DeviceNow(), "yyyy-MM-dd HH:mm:ss\\Z")},
         {"error_code", std::to_string(inErrorCode)},
         {"error_message", message},
         {"network", std::to_string(int(Phone::Current().network))},
