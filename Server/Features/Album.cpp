@@ -1,6 +1,5 @@
 #include "Scripts/Api/Repository/Records/OrganizationApi.h"
 #include "Scripts/MasterData/MasterTable/AnniversaryVoiceMasterTable.h"
-#include "Scripts/MasterData/MasterTable/CostumeItemMasterTable.h"
 #include "Scripts/MasterData/MasterTable/LetterMasterTable.h"
 #include "Scripts/MasterData/MasterTable/SwordMasterTable.h"
 #include "Server/Core/Route.h"
@@ -20,8 +19,6 @@ using Album = ControllerOrganization::Album;
 
 constexpr int VOICE_BELL = 24;
 constexpr Seconds NEWNESS = 7 * DAY; // for so long the album counts a sword among the new ones
-constexpr int USUAL_IMAGES = AlbumImageFlag::Sheathe | AlbumImageFlag::Draw | AlbumImageFlag::Break
-    | AlbumImageFlag::Earnest | AlbumImageFlag::Private;
 
 // Letters are written by a sword's first form: all once it has come back from training, else those read so far.
 int lettersOf(Player& ioPlayer, int inSwordId)
@@ -38,20 +35,17 @@ int lettersOf(Player& ioPlayer, int inSwordId)
     return 0;
 }
 
-Album::RSword pageOf(Player& ioPlayer, int inSwordId, int inImages)
+Album::RSword pageOf(Player& ioPlayer, int inSwordId)
 {
     const Collection& collection = ioPlayer.Get<Collection>();
     const int baseId = SwordRow(inSwordId).BaseId;
-    const bool hasYukata = Tables::Find<CostumeItemMaster>({{&CostumeItemMaster::SwordId, baseId}});
-    const int existing = USUAL_IMAGES | (hasYukata ? AlbumImageFlag::Yukata : 0);
     const Seconds* const metAt = collection.met_at.Find(inSwordId);
-    const int bought = Contains(collection.costumes, baseId) ? AlbumImageFlag::Yukata : 0;
     return {.sword_id = inSwordId,
-            .image_flg = (inImages | bought) & existing,
+            .image_flg = ImagesOf(ioPlayer, inSwordId),
             .letter = lettersOf(ioPlayer, inSwordId),
             .is_bgm = Contains(collection.music, baseId),
             .is_new = metAt && ioPlayer.Now() < *metAt + NEWNESS,
-            .flg_max = existing};
+            .flg_max = ExistingImagesOf(inSwordId)};
 }
 
 // A voice for so many years of service waits until they have passed.
@@ -73,7 +67,7 @@ void addAlbum(Call& ioCall, OrganizationIndexApi& ioReply)
 {
     OrganizationIndexApi::RAlbum& album = ioReply.album.emplace();
     for (const auto& [swordId, images] : ioCall.player.Get<Collection>().album)
-        album.sword.push_back(pageOf(ioCall.player, swordId, images));
+        album.sword.push_back(pageOf(ioCall.player, swordId));
     album.anniversary = anniversariesOf(ioCall.player);
 }
 

@@ -2,6 +2,7 @@
 
 #include "Scripts/Api/Repository/Records/OrganizationApi.h"
 #include "Scripts/MasterData/MasterTable/AnniversaryVoiceSwordMasterTable.h"
+#include "Scripts/MasterData/MasterTable/CostumeItemMasterTable.h"
 #include "Scripts/MasterData/MasterTable/SwordBgmMasterTable.h"
 #include "Scripts/MasterData/MasterTable/SwordMasterTable.h"
 #include "Server/Core/Tables.h"
@@ -32,6 +33,21 @@ void AddToAlbum(Player& ioPlayer, int inSwordId)
 void UnlockImages(Player& ioPlayer, int inSwordId, int inImageFlags)
 {
     ioPlayer.Get<Collection>().album[inSwordId] |= inImageFlags;
+}
+
+int ExistingImagesOf(int inSwordId)
+{
+    const bool hasYukata = Tables::Find<CostumeItemMaster>({{&CostumeItemMaster::SwordId, SwordRow(inSwordId).BaseId}});
+    return AlbumImageFlag::Sheathe | AlbumImageFlag::Draw | AlbumImageFlag::Break | AlbumImageFlag::Earnest
+        | AlbumImageFlag::Private | (hasYukata ? AlbumImageFlag::Yukata : 0);
+}
+
+int ImagesOf(Player& ioPlayer, int inSwordId)
+{
+    const Collection& collection = ioPlayer.Get<Collection>();
+    const int* const unlocked = collection.album.Find(inSwordId);
+    const bool hasBought = Contains(collection.costumes, SwordRow(inSwordId).BaseId);
+    return ((unlocked ? *unlocked : 0) | (hasBought ? AlbumImageFlag::Yukata : 0)) & ExistingImagesOf(inSwordId);
 }
 
 OrderedMap<int, ControllerFurniture::RFurniture> FurnitureRecords(Player& ioPlayer)

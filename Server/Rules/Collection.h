@@ -34,6 +34,9 @@ void HearVoice(Player& ioPlayer, int inAnniversaryId, int inSwordId);
 void AddToAlbum(Player& ioPlayer, int inSwordId);
 // Opens pictures in the album: the sword was seen fighting, hurt, or at its duty.
 void UnlockImages(Player& ioPlayer, int inSwordId, int inImageFlags);
+// The pictures of a form that the player may see, and all that there are: bits of AlbumImageFlag.
+int ImagesOf(Player& ioPlayer, int inSwordId);
+int ExistingImagesOf(int inSwordId);
 
 OrderedMap<int, ControllerFurniture::RFurniture> FurnitureRecords(Player& ioPlayer);
 

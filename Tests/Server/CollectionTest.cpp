@@ -1,3 +1,10 @@
+#include "Server/Rules/Collection.h"
+#include "Scripts/Api/Repository/Records/OrganizationApi.h"
+#include "Scripts/Api/Repository/Records/PortraitIndexApi.h"
+#include "Scripts/MasterData/MasterTable/SwordMasterTable.h"
+#include "Server/Core/Tables.h"
+#include "Server/Rules/Profile.h"
+#include "Server/Rules/Tallies.h"
 #include "Tests/Server/ServerTest.h"
 
 namespace LocalServer {
@@ -24,6 +31,33 @@ TEST_F(CollectionServer, SellsEachThingOnceAndOnlyForSwordsThatThePlayerHas)
     };
     for (const auto& [path, fields] : refused)
         EXPECT_TRUE(isRefused(path, fields)) << path;
+}
+
+TEST_F(CollectionServer, PutsWhomThePlayerHasMetBeforeTheCamera)
+{
+    begin("newcomer", "sword 85 89");
+    const auto reply = post<PortraitIndexApi>("/portrait/index");
+    Player player = copyOfPlayer();
+    EXPECT_TRUE(reply.sword.Find(SecretaryOf(player).sword_id));
+    EXPECT_EQ(reply.sword.Get(85).image_flg, AlbumImageFlag::Sheathe);
+    EXPECT_EQ(reply.costume_asset_path_name, "Normal");
+    EXPECT_TRUE(reply.stamp.IsEmpty());
+    EXPECT_FALSE(reply.walk);
+    ASSERT_TRUE(reply.guide);
+    post("/guide/record", {{"guide_no", std::to_string(reply.guide->guide_no)}});
+
+    edit([](Player& player) {
+        AddTally(player, Tally::Victories, 100);
+        for (const SwordMaster& row : Tables::All<SwordMaster>().first(30))
+            AddToAlbum(player, row.SwordId);
+        UnlockImages(player, SecretaryOf(player).sword_id, AlbumImageFlag::Private);
+        player.Get<Profile>().clothes_type = SwordData::CLOTHES_TYPE_WORK;
+    });
+    const auto later = post<PortraitIndexApi>("/portrait/index");
+    EXPECT_EQ(later.costume_asset_path_name, "Work");
+    EXPECT_EQ(later.stamp.Count(), 2u);
+    EXPECT_FALSE(later.guide);
+    post("/portrait/check_session");
 }
 
 }
