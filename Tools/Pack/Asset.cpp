@@ -54,7 +54,7 @@ void findAssets(const std::filesystem::path& inFolder, std::vector<Asset>& outAs
         const Recipe& recipe = RecipeFor(path);
         asset.file.path = std::string(Asset::ROOT) + recipe.AssetPath(path);
         asset.file.kind = recipe.Kind(path);
-        const size_t placeholder = asset.file.path.find("/##/");
+        const size_t placeholder = asset.file.path.find("/##");
         if (placeholder == std::string::npos) {
             outAssets.push_back(std::move(asset));
             continue;

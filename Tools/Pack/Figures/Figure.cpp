@@ -44,6 +44,12 @@ Figure::Figure(const Pieces& inPieces, std::string_view inCharacter, std::string
     m_shift.x -= std::max(0.f, bounds.Max().x * m_scale + m_shift.x - (PAGE - MARGIN));
 }
 
+Vec2 Figure::Crown() const
+{
+    constexpr float HAIR_ABOVE_FACE = 85; // in the units of a head
+    return Face() - Vec2(0, HAIR_ABOVE_FACE * m_sketch.faceSize * m_scale);
+}
+
 Rect Figure::viewOf(Framing inFraming, Vec2 inSize) const
 {
     // How high the view is, in the units of a head, and how much of that lies above the face.

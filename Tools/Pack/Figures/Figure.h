@@ -20,6 +20,7 @@ public:
     Figure(const Pieces& inPieces, std::string_view inCharacter, std::string_view inForm, std::string_view inPose);
 
     Vec2 Face() const { return m_sketch.face * m_scale + m_shift; }
+    Vec2 Crown() const; // of his hair: a hat rises above it
     // An <svg> element of that size, which can also stand within another drawing.
     std::string Picture(Framing inFraming, Vec2 inSize, Inking inInking = Inking::Colours,
                         std::string_view inPrefix = "m") const;

@@ -25,6 +25,7 @@ constexpr Mount IN_PAIR_CLOSE {.size = 1500, .faceAbove = 90, .isFaceCentred = t
 
 constexpr std::string_view FIGHTING_POSES[] = {"Battle", "Injury", "Serious"};
 constexpr std::string_view ALBUM_POSES[] = {"Normal", "Battle", "Injury", "Serious", "Work", "Yukata"};
+constexpr std::string_view OUTFITS[] = {"Normal", "Work", "Yukata", "Battle"}; // for photographs
 // By their names in the atlas. So small a face says "battle" only with the blade before it.
 constexpr std::pair<std::string_view, std::string_view> FACES[] = {
     {"Normal", "Normal"}, {"Battle", "Glare"}, {"Injury", "Injury"}, {"Serious", "Serious"}};
@@ -80,7 +81,9 @@ public:
     void AddPose(std::string_view inPose)
     {
         AddPicture(SwordData::GetSpritePath(m_role.id, inPose), {inPose});
-        AddTemplate(SwordData::GetPrefabPath(m_role.id, inPose), inPose, ON_STAGE);
+        Mount onStage = ON_STAGE;
+        onStage.isPhotographed = !m_role.isEnemy && IsAmong(inPose, OUTFITS);
+        AddTemplate(SwordData::GetPrefabPath(m_role.id, inPose), inPose, onStage);
         if (m_role.isEnemy)
             return;
         const auto number = 2 + 2 * (std::ranges::find(ALBUM_POSES, inPose) - ALBUM_POSES); // the card is the first

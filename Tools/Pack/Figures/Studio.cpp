@@ -19,6 +19,7 @@ namespace {
 constexpr std::string_view RECIPE = "figure 2"; // a new number whenever the same pieces are drawn in another way
 constexpr float PAGE = Sketch::PAGE;
 constexpr float GROWN_FACE = 230; // from the top of the page
+constexpr float LOWERED = 0.3f;   // how much of that a small one's face is lower on a screen
 
 // With a palette, which flat colours bear well and which takes a third of the room.
 path renderSvg(const std::string& inSvg, const Cache& inCache)
@@ -57,6 +58,36 @@ std::string hitMaskOf(const path& inPicture)
                   Engine::Base64::Encode(bits));
 }
 
+// What a template says of him beside its picture: components of its image, and the parts to which they point.
+struct Marks {
+    std::string components;
+    std::string parts;
+
+    void AddEyeLine(const Figure& inFigure, Vec2 inPivot, float inSize)
+    {
+        constexpr float EYES_BELOW_FACE = 16;
+        // The rectangle is higher than the figure by as much as his eyes lie above his pivot.
+        const Vec2 face = inFigure.Face() + Vec2(0, EYES_BELOW_FACE);
+        const Vec2 eyes = (Vec2(face.x / PAGE, 1 - face.y / PAGE) - inPivot) * inSize;
+        components += "  + CompanionEyeHitData  companionEyeSetupGO=Eyes\n";
+        parts += Format("  Object  Eyes  size=1x{:.0f} pos={:.0f},0\n", inSize + eyes.y, eyes.x);
+    }
+
+    // From his crown down to his shins: where that ends, a photograph puts him into its lower part, feet on the ground.
+    void AddHead(const Figure& inFigure, float inSize)
+    {
+        constexpr float SHINS = 880; // from the top of the page
+        const float scale = inSize / PAGE;
+        const Vec2 crown = inFigure.Crown();
+        const float lowerThanOthers = LOWERED * (inFigure.Face().y - GROWN_FACE) * scale;
+        components += Format("  + PortraitSwordHeightAdjustment  portraitSwordAdjustment=0,{:.0f},0\n"
+                             "  + PortraitHeadHitData  hitGO=Head\n",
+                             lowerThanOthers);
+        parts += Format("  Object  Head  size=200x{:.0f} pos={:.0f},{:.0f}\n", (SHINS - crown.y) * scale,
+                        (crown.x - PAGE / 2) * scale, (PAGE - SHINS - crown.y) / 2 * scale);
+    }
+};
+
 }
 
 Studio::Studio(const Pieces& inPieces, const Role& inRole)
@@ -94,28 +125,25 @@ path Studio::Emblem(std::string_view inPiece, float inSize, const Cache& inCache
 path Studio::Template(std::string_view inPose, const Mount& inMount, const Cache& inCache) const
 {
     const bool hasEyeLine = inMount.hasHitMask && inPose == "Battle"; // what the frames of a companion attack show
-    const std::string which = Format("template {} {} {} {} {}{}", inPose, inMount.size, inMount.faceAbove.value_or(-1),
-                                     inMount.isFaceCentred, inMount.hasHitMask, hasEyeLine ? " eye line" : "");
+    const std::string which = Format("template {} {} {} {} {}{}{}", inPose, inMount.size,
+                                     inMount.faceAbove.value_or(-1), inMount.isFaceCentred, inMount.hasHitMask,
+                                     hasEyeLine ? " eye line" : "", inMount.isPhotographed ? " photographed" : "");
     return inCache.Get(RECIPE, AsBytes(m_source + which), [&](const path& file) {
         Vec2 pivot = Vec2::HALF;
         if (inMount.faceAbove) {
             const Vec2 face = figure(inPose).Face();
             pivot.x = inMount.isFaceCentred ? face.x / PAGE : pivot.x;
-            pivot.y = 1 - Engine::Lerp(face.y, GROWN_FACE, 0.3f) / PAGE - *inMount.faceAbove / inMount.size;
+            pivot.y = 1 - Engine::Lerp(face.y, GROWN_FACE, LOWERED) / PAGE - *inMount.faceAbove / inMount.size;
         }
         std::string view =
             Format("Image  {0}  size={1}x{1} pivot={2:.3f},{3:.3f}", inPose, inMount.size, pivot.x, pivot.y);
         view += inMount.hasHitMask ? '\n' + hitMaskOf(Picture({inPose}, inCache)) : " isCatchingTouches=no\n";
-        if (hasEyeLine) {
-            constexpr float EYES_BELOW_FACE = 16;
-            // The rectangle is higher than the figure by as much as his eyes lie above his pivot.
-            const Vec2 face = figure(inPose).Face() + Vec2(0, EYES_BELOW_FACE);
-            const Vec2 eyes = (Vec2(face.x / PAGE, 1 - face.y / PAGE) - pivot) * inMount.size;
-            view += Format("  + CompanionEyeHitData  companionEyeSetupGO=Eyes\n"
-                           "  Object  Eyes  size=1x{:.0f} pos={:.0f},0\n",
-                           inMount.size + eyes.y, eyes.x);
-        }
-        WriteFile(file, view);
+        Marks marks;
+        if (hasEyeLine)
+            marks.AddEyeLine(figure(inPose), pivot, inMount.size);
+        if (inMount.isPhotographed)
+            marks.AddHead(figure(inPose), inMount.size);
+        WriteFile(file, view + marks.components + marks.parts);
     });
 }
 

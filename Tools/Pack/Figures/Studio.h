@@ -21,6 +21,7 @@ struct Mount {
     std::optional<float> faceAbove;
     bool isFaceCentred = false; // from left to right; else the feet are
     bool hasHitMask = false;
+    bool isPhotographed = false; // the portrait mode places him by his crown, and keeps that inside the picture
 };
 
 // Makes the files of one role, or finds them in the cache without drawing anything. Each function returns where its
