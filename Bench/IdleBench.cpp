@@ -24,9 +24,11 @@ namespace {
 
 // What a phone spends on a frame while its player only looks: under half a millisecond of our own time, and nothing of
 // the graphics device's, since the picture stays the same.
-void FrameAtHome(benchmark::State& ioState)
+void lookAt(MorvekScene inScene, benchmark::State& ioState)
 {
     VeteransGame game;
+    if (inScene != MorvekScene::Home)
+        game.GoTo(inScene);
     game.stage.Pass(10);
     OwnSecondsOfDrawing(); // brings pictures and letters to the graphics device
     double turning = 0, drawing = 0;
@@ -43,7 +45,11 @@ void FrameAtHome(benchmark::State& ioState)
     ioState.counters["drawing_us"] = each(drawing) * 1e6;
     ioState.counters["allocations"] = each(double(allocations));
 }
+void FrameAtHome(benchmark::State& ioState) { lookAt(MorvekScene::Home, ioState); }
 BENCHMARK(FrameAtHome)->Iterations(600)->UseManualTime();
+// It stands for hours, and costs no more.
+void FrameOfStandbyDisplay(benchmark::State& ioState) { lookAt(MorvekScene::Portrait, ioState); }
+BENCHMARK(FrameOfStandbyDisplay)->Iterations(600)->UseManualTime();
 
 }
 

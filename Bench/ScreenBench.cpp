@@ -18,7 +18,7 @@ constexpr std::array SCREENS {
     MorvekScene::Conquest, MorvekScene::Practice,     MorvekScene::Forge,      MorvekScene::Produce,
     MorvekScene::Repair,   MorvekScene::Enhance,      MorvekScene::Duty,       MorvekScene::Artifact,
     MorvekScene::Shop,     MorvekScene::Trade,        MorvekScene::Exchange,   MorvekScene::Furniture,
-    MorvekScene::Memory,   MorvekScene::Organization, MorvekScene::Collection,
+    MorvekScene::Memory,   MorvekScene::Organization, MorvekScene::Collection, MorvekScene::Portrait,
 };
 
 MorvekSceneManager& scenes() { return *MorvekSceneManager::Instance(); }
@@ -37,7 +37,9 @@ public:
     {
         turnUntil(ioStage,
                   [] { return scenes().IsLoadingSceneActive && scenes().IsBlackScreen() && !scenes().IsFading(); });
-        dark = turnUntil(ioStage, [] { return !scenes().IsLoadingSceneActive && scenes().IsFading(); });
+        dark = turnUntil(ioStage, [] { // the portrait mode comes without a fade
+            return !scenes().IsLoadingSceneActive && (scenes().IsFading() || !scenes().IsBlackScreen());
+        });
         turnUntil(ioStage, [end = Time::Now() + 0.7] { return Time::Now() >= end; }); // its panels come in
     }
 
@@ -143,6 +145,26 @@ void FramesOfLargePopups(benchmark::State& ioState)
     }
 }
 BENCHMARK(FramesOfLargePopups)->Iterations(1)->Unit(benchmark::kSecond);
+
+// The same while a picture is taken, stamped and taken again.
+void FramesOfAPhotograph(benchmark::State& ioState)
+{
+    VeteransGame game;
+    game.DownloadAll();
+    for (auto _ : ioState) {
+        game.GoTo(MorvekScene::Portrait);
+        const FrameWatch watch;
+        for (const char* const name :
+             {"CameraButton", "PortraitCommonPopup/SingleButton", "CameraPictureButton", "PortraitCommonPopup/NoButton",
+              "StampConfirmEditButton", "EditButtonSave", "FinalButtonReturnToCamera"}) {
+            game.Press(name);
+            game.stage.Pass(1);
+        }
+        ioState.counters["worst_frame_ms"] = 1000 * watch.WorstSeconds();
+        ioState.SetLabel(watch.WorstPlace());
+    }
+}
+BENCHMARK(FramesOfAPhotograph)->Iterations(1)->Unit(benchmark::kSecond);
 
 double residentMegabytes() { return double(Heap::ResidentBytes()) / 1e6; }
 

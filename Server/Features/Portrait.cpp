@@ -11,7 +11,7 @@ namespace LocalServer {
 
 namespace {
 
-constexpr int GUIDE_NO = 3501;
+constexpr int GUIDE_NO = 5001;
 enum Stamp { FULL_HALL = 101, HUNDRED_VICTORIES = 102 };
 
 bool hasEarned(Player& ioPlayer, Stamp inStamp)

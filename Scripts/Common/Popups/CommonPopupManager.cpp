@@ -19,9 +19,11 @@ VIEW(CommonPopupManager, m_systemFont, m_kaishoFont, m_commonPopupPrefab)
 
 namespace {
 
+// By that scene's name: when its template is let go, the next scene has come already.
 std::string portraitPopupPath()
 {
-    return AssetPathUtil::GetAssetbundleScenePath("Popup/PortraitCommonPopup", AssetPathUtil::TypeEnum::prefab);
+    return AssetPathUtil::GetAssetbundleScenePath(SceneData::SCENE_PORTRAIT, "Popup/PortraitCommonPopup",
+                                                  AssetPathUtil::TypeEnum::prefab);
 }
 
 void unload(const std::string& inPath) { AssetBundleManager::Instance()->BundleListUnload(std::array {inPath}); }

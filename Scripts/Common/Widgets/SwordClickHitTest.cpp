@@ -1,6 +1,8 @@
 #include "Scripts/Common/Widgets/SwordClickHitTest.h"
 
 #include "Engine/Crypto/Base64.h"
+#include "Engine/Graphics/Sprite.h"
+#include "Engine/UI/Image.h"
 
 namespace Morvek {
 
@@ -14,6 +16,14 @@ bool SwordClickHitTest::HitTest(int inX, int inY) const
         return false;
     const size_t bit = size_t(inX / BLOCK_SIZE + m_blockMaxCountX * (inY / BLOCK_SIZE));
     return bit / 8 < m_hitTestBitArray.size() && (m_hitTestBitArray[bit / 8] >> bit % 8 & 1);
+}
+
+std::function<bool(Vec2)> SwordClickHitTest::MaskOf(const Image& inFigure)
+{
+    const Ref<SwordClickHitTest> test = inFigure.GetComponent<SwordClickHitTest>();
+    return [test, pixels = inFigure.GetSprite()->Pixels().Size()](Vec2 part) {
+        return test && test->HitTest(int(std::floor(part.x * pixels.x)), int(std::floor(part.y * pixels.y)));
+    };
 }
 
 }

@@ -1,8 +1,13 @@
 #pragma once
 
 #include "Engine/Core/Bytes.h"
+#include "Engine/Core/Math.h"
 #include "Engine/Scenes/Component.h"
 #include "Scripts/Common/Engine.h"
+
+namespace Engine {
+class Image;
+}
 
 namespace Morvek {
 
@@ -16,6 +21,9 @@ public:
     bool HasHitTestCode() const { return !m_hitTestCode.empty(); }
     // For a pixel counted from the picture's lower left corner. Nothing is hit before the component has started.
     bool HitTest(int inX, int inY) const;
+
+    // The same as a mask for the figure's HitFilter.
+    static std::function<bool(Vec2 inPart)> MaskOf(const Image& inFigure);
 
 protected:
     void start() override;

@@ -1,6 +1,5 @@
 #include "Engine/UI/Controls/Button.h"
 #include "Engine/UI/Image.h"
-#include "Engine/Views/Views.h"
 #include "Scripts/Api/Repository/PartyApiRepository.h"
 #include "Scripts/Api/Repository/Records/PartyApi.h"
 #include "Scripts/Common/Icons/SwordPoolingManager.h"
@@ -8,10 +7,8 @@
 #include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
 #include "Scripts/Common/Popups/PopupInfoConstants.h"
 #include "Scripts/Common/Popups/PopupManager.h"
-#include "Scripts/Common/Sorting/SortSwordController.h"
 #include "Scripts/Common/SwordLists/ScrollviewSelectDutyItem.h"
 #include "Scripts/Common/SwordLists/SelectDetail/SwordSelectDetailPopup.h"
-#include "Scripts/Common/SwordLists/SwordSortScrollView.h"
 #include "Scripts/Common/SwordLists/VerticalScrollview.h"
 #include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
 #include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
@@ -23,36 +20,6 @@ namespace Morvek {
 namespace {
 
 using Swords = std::vector<Shared<SwordBaseData>>;
-
-// As little as a grid of portraits needs.
-class PlainGrid final : public SwordSortScrollView {
-    COMPONENT(PlainGrid, SwordSortScrollView)
-public:
-    using SwordSortScrollView::setupSwordData;
-
-    void Build()
-    {
-        m_scrollRT = GetComponent<ScrollView>();
-        m_contentRT = GetGameObject().FindDeep("Faces")->GetTransform().AsRect();
-        for (const SwordPtr& sword : m_swordList) {
-            BaseScrollItem& item = *AddItem(*GetGameObject().FindDeep("Item"));
-            item.GetComponent<Image>()->SetSprite(GetIconRarityBackgroundBySword(*sword));
-            item.GetGameObject().Find("Face")->GetComponent<Image>()->SetSprite(GetPortraitIconBySwordData(*sword));
-            item.GetGameObject().Find("Frame")->GetComponent<Image>()->SetSprite(GetIconFrame());
-            m_swordDict[sword.Get()] = &item;
-        }
-        setupSort();
-        UpdateScroll();
-    }
-    long ShownCount() const
-    {
-        return std::ranges::count_if(m_scrollItemsList, [](auto& item) { return item->GetGameObject().IsActive(); });
-    }
-
-private:
-    void sortData() override { m_swordSortedList = getSortController<SortSwordController>()->Sort(m_swordList); }
-};
-VIEW(PlainGrid)
 
 class SwordListJourney : public PlayerJourney {
 protected:
@@ -244,42 +211,6 @@ TEST_F(SwordListJourney, TheMostValuableSwordIsWarnedOf)
     EXPECT_TRUE(warning().contains("raised"));
     sword.Symbol = 2;
     EXPECT_TRUE(warning().contains("Awakened"));
-}
-
-TEST_F(SwordListJourney, AGridShowsOnlyThePortraitsThatPassTheFilter)
-{
-    const AssetReferences none([](const auto&...) -> Object* { return nullptr; });
-    GameObject& view = Views::Read(R"(
-ScrollView  Portraits  size=1000x560 viewport=Portraits content=Faces
-  + ClipRect
-  + PlainGrid
-  Grid  Faces  left=0 right=0 top=0 cell=96x96 gap=4,4
-  Image  Item  inactive
-    + BaseScrollItem
-    Image  Face   fill
-    Image  Frame  fill
-)",
-                                   "Grid", none);
-    PlainGrid& grid = MorvekSceneManager::Instance()->GetPreFadeContents<PlainGrid>(view);
-    Destroy(&view);
-    grid.setupSwordData(reply.sword);
-    std::vector<Asset> assets;
-    grid.SetAssetLoad(assets);
-    assets.pop_back(); // the item of a scene; this grid has its own
-    loadAssets(std::move(assets));
-    grid.Build();
-    EXPECT_EQ(grid.ShownCount(), 100);
-    look("Portraits");
-
-    int closings = 0;
-    grid.OnPressShowSortButton([&] { ++closings; });
-    ASSERT_TRUE(stage.Until([&] { return stage.CanSee("ConfirmButton") && isOpen(); }));
-    stage.Tap("Favorite");
-    stage.Tap("ConfirmButton");
-    waitUntilPopupHasGone();
-    grid.OnPressHideSortButton();
-    EXPECT_EQ(grid.ShownCount(), 1);
-    EXPECT_EQ(closings, 1);
 }
 
 }

@@ -19,7 +19,6 @@ using S = MorvekScene;
 
 // Where something leads: to a screen, or to a popup by its name.
 using Place = std::variant<MorvekScene, const char*>;
-constexpr const char* COMING_SOON = "CommonPopup";
 
 struct Way {
     std::vector<const char*> taps;
@@ -56,9 +55,10 @@ protected:
     {
         const auto isThere = [&] {
             const MorvekScene* const screen = std::get_if<MorvekScene>(&inPlace);
-            return screen
-                ? isAt(*screen) && stage.CanSee(*screen == S::Walk ? "WalkWarningPopup" : "MorvekHeader/MenuButton")
-                : stage.CanSee(std::get<const char*>(inPlace));
+            const char* const sign = inPlace == Place(S::Walk) ? "WalkWarningPopup"
+                : inPlace == Place(S::Portrait)                ? "CameraButton"
+                                                               : "MorvekHeader/MenuButton";
+            return screen ? isAt(*screen) && stage.CanSee(sign) : stage.CanSee(std::get<const char*>(inPlace));
         };
         const bool hasArrived = stage.Until([&] { return isSettled() && isThere(); });
         see("There");
@@ -73,11 +73,13 @@ protected:
             << "the way back ends in " << Scenes::CurrentName();
     }
 
-    // A popup is left by its own button, a screen by the device's key.
+    // A popup is left by its own button, a screen by the device's key, unless it stands upright.
     void stepBack()
     {
         if (isAt(S::Walk))
             return stage.Tap(stage.CanSee("WalkWarningPopup") ? "WalkWarningPopup/CloseButton" : "ReturnButton");
+        if (isAt(S::Portrait))
+            return stage.Tap("ReturnButton");
         for (const char* const button :
              {"CloseButton", "CommonPopup/SingleButton", "CommonPopup/NoButton", "ReturnButton"}) {
             if (hasPopup() && stage.CanTap(button))
@@ -123,7 +125,7 @@ TEST_F(WaysJourney, OfTheMenu)
         {"OrientationButton", "OrientationPopup"},
         {"SettingButton", "SettingsPopup"},
         {"WalkButton", S::Walk},
-        {"PortraitButton", COMING_SOON},
+        {"PortraitButton", S::Portrait},
     };
     press("MorvekHeader/MenuButton");
     waitFor("HomeEntry");
@@ -147,7 +149,7 @@ TEST_F(WaysJourney, OfHomeAndOfASwordsBubble)
         {{"OtherTab/TabButton", "OtherTab/BannerImage"}, "NoticePopup"},
         {{"MissionButton"}, "MissionPopup"},
         {{"ReceiveBoxButton"}, "ReceiveBoxPopup"},
-        {{"PortraitButton"}, COMING_SOON},
+        {{"PortraitButton"}, S::Portrait},
         {{"WalkButton"}, S::Walk},
         {{"MorvekHeader/SettingsButton"}, "SettingsPopup"},
         {{"MainKoushuGoldButton"}, "CommonPopup"},

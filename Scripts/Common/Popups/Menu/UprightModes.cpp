@@ -1,6 +1,5 @@
 #include "Scripts/Common/Popups/Menu/UprightModes.h"
 
-#include "Scripts/Common/Popups/ComingSoon.h"
 #include "Scripts/Common/Popups/Menu/WalkMaintenanceCheck.h"
 #include "Scripts/Common/System/InputLock.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
@@ -11,8 +10,6 @@ namespace Morvek {
 
 Task<> UprightModes::EnterPortrait(CancellationToken inToken)
 {
-    if (co_await ComingSoon::TellIfMissing(MorvekScene::Portrait, inToken))
-        co_return;
     {
         const InputLock lock;
         co_await PortraitTransitAnimationManager::PlayGotoPortraitSceneAnimationToMiddle(inToken);

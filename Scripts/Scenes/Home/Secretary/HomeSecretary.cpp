@@ -121,11 +121,8 @@ void HomeSecretary::reset(const Outfit& inOutfit)
     SwordFigure::TintForRoom(figure);
     m_heavyPokeRand = Random::Range(HEAVY_POKE_MIN, HEAVY_POKE_MAX);
 
-    const Ref<SwordClickHitTest> hitTest = figure.GetComponent<SwordClickHitTest>();
-    m_secretaryGO->AddComponent<HitFilter>().SetMask([this, hitTest,
-                                                      pixels = inOutfit.sprite->Pixels().Size()](Vec2 part) {
-        return IsEnabled() && hitTest->HitTest(int(std::floor(part.x * pixels.x)), int(std::floor(part.y * pixels.y)));
-    });
+    m_secretaryGO->AddComponent<HitFilter>().SetMask(
+        [this, isSolid = SwordClickHitTest::MaskOf(figure)](Vec2 part) { return IsEnabled() && isSolid(part); });
 }
 
 void HomeSecretary::update()

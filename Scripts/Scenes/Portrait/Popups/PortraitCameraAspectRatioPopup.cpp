@@ -1,0 +1,63 @@
+#include "Scripts/Scenes/Portrait/Popups/PortraitCameraAspectRatioPopup.h"
+
+#include "Engine/Graphics/Sprite.h"
+#include "Engine/Scenes/GameObject.h"
+#include "Engine/UI/Controls/Button.h"
+#include "Engine/UI/Image.h"
+#include "Scripts/Common/System/AssetBundleManager/Asset.h"
+#include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
+#include "Scripts/Common/Utility/ObjectUtil.h"
+#include "Scripts/Scenes/Portrait/Camera/CameraAspectRatio.h"
+
+namespace Morvek {
+
+VIEW(PortraitCameraAspectRatioPopup)
+VIEW(AspectRatioButtonText, m_button, m_textImage)
+
+namespace {
+
+constexpr float HEIGHT_FOR_TWO = 216, HEIGHT_FOR_THREE = 311;
+
+}
+
+void PortraitCameraAspectRatioPopup::Initialize(const Ratios& inRatios)
+{
+    setHeight(inRatios.size() > 2 ? HEIGHT_FOR_THREE : HEIGHT_FOR_TWO);
+    GetGameObject().SetActive(false);
+}
+
+void PortraitCameraAspectRatioPopup::SetAssetLoad(std::vector<Asset>& ioAssetList, const Ratios& inRatios)
+{
+    const auto sprites = std::make_shared<std::vector<std::pair<Ref<Sprite>, Ref<Sprite>>>>(inRatios.size());
+    for (size_t i = 0; i < inRatios.size(); ++i) {
+        const auto into = [sprites, i](auto part) {
+            return [sprites, i, part](Object* asset) { ((*sprites)[i].*part) = dynamic_cast<Sprite*>(asset); };
+        };
+        using Pair = std::pair<Ref<Sprite>, Ref<Sprite>>;
+        ioAssetList.emplace_back(inRatios[i]->EnabledButtonTextImagePath(), into(&Pair::first));
+        ioAssetList.emplace_back(inRatios[i]->DisabledButtonTextImagePath(), into(&Pair::second));
+    }
+    const std::string path =
+        AssetPathUtil::GetAssetbundleScenePath("AspectRatio/AspectRatioButton", AssetPathUtil::TypeEnum::prefab);
+    ioAssetList.emplace_back(path, [this, sprites](Object* prefab) {
+        for (const auto& [enabled, disabled] : *sprites) {
+            GameObject& made = ObjectUtil::InstantiateObjectToObject(*prefab, *m_buttonContainer);
+            m_buttonArray.push_back(made.GetComponentInChildren<Button>(true));
+            made.GetComponentInChildren<AspectRatioButtonText>(true)->SetTextImage(enabled, disabled);
+        }
+    });
+}
+
+void AspectRatioButtonText::SetTextImage(Ref<Sprite> inEnabledImage, Ref<Sprite> inDisabledImage)
+{
+    m_enabledTextSprite = inEnabledImage;
+    m_disabledTextSprite = inDisabledImage;
+    showSprite();
+}
+
+void AspectRatioButtonText::showSprite()
+{
+    m_textImage->SetSprite(m_button->IsInteractable() ? m_enabledTextSprite : m_disabledTextSprite);
+}
+
+}

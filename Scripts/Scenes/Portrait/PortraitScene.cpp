@@ -1,0 +1,56 @@
+#include "Scripts/Scenes/Portrait/PortraitScene.h"
+
+#include "Engine/Core/Finally.h"
+#include "Engine/Scenes/GameObject.h"
+#include "Scripts/Api/Repository/PortraitApiRepository.h"
+#include "Scripts/Api/Repository/Records/PortraitIndexApi.h"
+#include "Scripts/Common/Device/ScreenSleep.h"
+#include "Scripts/Common/PlayerState/GuideUtil.h"
+#include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
+#include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
+#include "Scripts/Common/System/InputLock.h"
+#include "Scripts/Common/System/MorvekSceneManager.h"
+#include "Scripts/Common/Tutorial/Fox/MessageFoxManager.h"
+#include "Scripts/Common/Utility/ObjectUtil.h"
+#include "Scripts/Common/Widgets/Frames/PortraitTransitAnimationManager.h"
+#include "Scripts/Scenes/Portrait/PortraitManager.h"
+
+namespace Morvek {
+
+VIEW(PortraitScene, m_contentContainer)
+
+Task<> PortraitScene::MorvekSceneStart(Shared<SceneArguments>)
+{
+    runStart(DestroyToken()).Forget();
+    return {};
+}
+
+Task<> PortraitScene::runStart(CancellationToken inToken)
+{
+    const InputLock lock;
+    const Finally uncover(PortraitTransitAnimationManager::End); // also when the start fails
+    const Ref<GameObject> content = co_await AssetBundleManager::Instance()->LoadAsset<GameObject>(
+        AssetPathUtil::GetAssetbundleScenePath("UI/PortraitContents", AssetPathUtil::TypeEnum::prefab), inToken);
+    m_portraitManager = ObjectUtil::InstantiatePrefabToObject<PortraitManager>(*content, *m_contentContainer);
+
+    const PortraitIndexApi reply = co_await PortraitApiRepository::Index(inToken);
+    m_portraitManager->Initialize(reply, *m_contentContainer, inToken);
+    co_await m_portraitManager->BundleLoad(inToken);
+    m_portraitManager->ActivatePortrait();
+
+    ScreenSleep::SetScreenSleepInactive(false);
+    MorvekSceneManager::Instance()->ActivatePortraitMode(true);
+    m_contentContainer->SetActive(false); // the panels fit themselves to the turned interface when they come back
+    m_contentContainer->SetActive(true);
+    co_await MorvekSceneManager::Instance()->Fade(SceneFadeType::In, inToken, 0);
+    co_await PortraitTransitAnimationManager::PlayGotoPortraitSceneAnimationToEnd(inToken);
+
+    if (reply.guide) {
+        co_await MessageFoxManager::Instance()->PlayMessageFox(
+            MessageFoxData::Create(GuideUtil::GetGuideMessages(reply.guide)).SmallTextBox(), inToken);
+        co_await GuideUtil::RecordGuideNumber(*reply.guide, inToken);
+    }
+    ScreenSleep::SetScreenSleepInactive(true);
+}
+
+}

@@ -1,0 +1,31 @@
+#include "Scripts/Scenes/Portrait/Stamps/PortraitStampItems.h"
+
+#include "Engine/UI/Controls/Button.h"
+#include "Engine/UI/Image.h"
+
+namespace Morvek {
+
+VIEW(PortraitCategoryItem, m_image, m_greenImage, m_button)
+VIEW(PortraitStampItem, m_image, m_button)
+VIEW(PortraitStampScrollView)
+
+void PortraitCategoryItem::InitializeCategory(int inCategoryId, Ref<Sprite> inSprite)
+{
+    m_currentCategoryId = inCategoryId;
+    m_image->SetSprite(inSprite);
+    m_greenImage->GetGameObject().SetActive(false);
+    answer(m_button, [this] { m_onButtonPressSubject.Send(m_currentCategoryId); });
+}
+
+void PortraitCategoryItem::SetAvailable(int inCategoryId)
+{
+    m_greenImage->GetGameObject().SetActive(inCategoryId == m_currentCategoryId);
+}
+
+void PortraitStampItem::InitializeStamp(Ref<Sprite> inSprite, std::function<void()> inOnPressed)
+{
+    m_image->SetSprite(inSprite);
+    answer(m_button, std::move(inOnPressed));
+}
+
+}

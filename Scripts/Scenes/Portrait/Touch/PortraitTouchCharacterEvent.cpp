@@ -1,0 +1,109 @@
+#include "Scripts/Scenes/Portrait/Touch/PortraitTouchCharacterEvent.h"
+
+#include "Engine/Graphics/Screen.h"
+#include "Engine/Scenes/GameObject.h"
+#include "Engine/UI/Canvas.h"
+#include "Engine/UI/Image.h"
+#include "Engine/UI/Pointer/HitFilter.h"
+#include "Scripts/Common/Device/DeviceData.h"
+#include "Scripts/Common/Room/PortraitFigureData.h"
+#include "Scripts/Common/System/MorvekSceneManager.h"
+#include "Scripts/Common/Widgets/SwordClickHitTest.h"
+#include "Scripts/Scenes/Portrait/PortraitManager.h"
+
+namespace Morvek {
+
+VIEW(PortraitTouchCharacterEvent)
+
+namespace {
+
+void callOnce(std::function<void()>& ioCallback)
+{
+    if (const auto callback = std::exchange(ioCallback, {}))
+        callback();
+}
+
+// Below 1 on a screen that is less wide than the design.
+float offsetRatio()
+{
+    const Vec2 screen = Screen::Size(), reference = MorvekSceneManager::Instance()->Canvas().ReferenceSize();
+    return std::min(1.f, (screen.x / screen.y) / (reference.x / reference.y));
+}
+
+Rect rectWithin(const RectTransform& inArea, const RectTransform& inRect)
+{
+    const auto corners = inRect.WorldCorners();
+    return Rect::Between(inArea.PointFromWorld(corners[0]).XY(), inArea.PointFromWorld(corners[2]).XY());
+}
+
+}
+
+void PortraitTouchCharacterEvent::InitializeCharacter(Image& inPicture, StartPositionEnum inStartPosition,
+                                                      bool inIsNewSword, const CameraAspectRatioBase& inAspectRatio,
+                                                      PortraitManager& inManager)
+{
+    initialize(inManager, inPicture);
+    inPicture.GetGameObject().AddComponent<HitFilter>().SetMask(SwordClickHitTest::MaskOf(inPicture));
+    RectTransform& picture = *inPicture.GetTransform().AsRect();
+    picture.SetPivot(Vec2::HALF);
+    picture.SetLocalPosition({});
+    fitArea(inAspectRatio);
+    if (inIsNewSword)
+        ResetCharacter(inStartPosition);
+    limitCheck(true);
+}
+
+void PortraitTouchCharacterEvent::ResetSecretaryImage()
+{
+    m_secretaryImage = nullptr;
+    endTouch();
+}
+
+Rect PortraitTouchCharacterEvent::pictureRect() const
+{
+    return rectWithin(area(), *m_secretaryImage->GetTransform().AsRect());
+}
+
+Rect PortraitTouchCharacterEvent::headRect() const
+{
+    const auto* const head = m_secretaryImage->GetComponent<PortraitHeadHitData>();
+    return head && head->IsHitExist() ? rectWithin(area(), head->HitRectTransform()) : pictureRect();
+}
+
+void PortraitTouchCharacterEvent::ResetCharacter(StartPositionEnum inStartPosition)
+{
+    AlignZoom(DEFAULT_ZOOM, false);
+    const Rect picture = pictureRect(), head = headRect();
+    const bool isLying = m_portraitManager->CurrentDeviceState() == PortraitManager::DeviceState::Landscape;
+    const float toHead = isLying ? picture.Max().y - head.Max().y : head.y - picture.y;
+    const float aside = area().Size().x / 4;
+    moveTo({inStartPosition == StartPositionEnum::Left        ? -aside
+                : inStartPosition == StartPositionEnum::Right ? aside
+                                                              : 0,
+            picture.height / 2 - toHead - OFFSET_HEAD_UP_POINT * offsetRatio()});
+    limitCheck(false);
+    DeviceData::SetMultiTouchEnable(true);
+}
+
+void PortraitTouchCharacterEvent::AlignZoom(float inZoom, bool inRunsCallbacks)
+{
+    m_touchDistance = 0;
+    m_zoom = inZoom;
+    GetTransform().SetLocalScale({inZoom, inZoom, GetTransform().LocalScale().z});
+    limitCheck(inRunsCallbacks);
+    DeviceData::SetMultiTouchEnable(true);
+}
+
+void PortraitTouchCharacterEvent::limitCheck(bool inRunsCallbacks)
+{
+    if (m_secretaryImage) {
+        if (const float above = headRect().Max().y - area().GetRect().Max().y; above > 0)
+            moveTo(position() - Vec2 {0, above});
+    }
+    if (inRunsCallbacks)
+        callOnce(FirstMoveCallback);
+}
+
+void PortraitTouchCharacterEvent::callScaleCallback() { callOnce(FirstZoomCallback); }
+
+}

@@ -1,0 +1,42 @@
+#pragma once
+
+#include "Scripts/Scenes/Portrait/Touch/AbstractPortraitTouchEvent.h"
+
+namespace Morvek {
+
+// A sword before the camera. Touches beside his outline go through, and his head can't leave the picture at its top.
+class PortraitTouchCharacterEvent final : public AbstractPortraitTouchEvent {
+    COMPONENT(PortraitTouchCharacterEvent, AbstractPortraitTouchEvent)
+public:
+    static constexpr float OFFSET_HEAD_UP_POINT = 400;
+
+    // The place before the camera that he has at first.
+    enum class StartPositionEnum { Center = 0, Left = 1, Right = 2 };
+
+    // Takes a picture that was loaded for him. When he only changes clothes, he stays as he is.
+    void InitializeCharacter(Image& inPicture, StartPositionEnum inStartPosition, bool inIsNewSword,
+                             const CameraAspectRatioBase& inAspectRatio, PortraitManager& inManager);
+    void ResetCharacter(StartPositionEnum inStartPosition);
+    void AlignZoom(float inZoom, bool inRunsCallbacks);
+    float Zoom() const { return m_zoom; }
+    bool IsSecretaryZoomDifferent() const { return m_zoom != DEFAULT_ZOOM; }
+    // His picture, none while another one is loaded.
+    Image* SecretaryImage() const { return m_secretaryImage.Get(); }
+    void ResetSecretaryImage();
+
+    // Called once, when he is next moved or sized.
+    std::function<void()> FirstMoveCallback;
+    std::function<void()> FirstZoomCallback;
+
+private:
+    Transform& moveObject() const override { return GetTransform(); }
+    Transform& zoomTarget() const override { return GetTransform(); }
+    void limitCheck(bool inRunsCallbacks) override;
+    void callScaleCallback() override;
+
+    // Within the area. Without a head in his template, that is the whole picture.
+    Rect pictureRect() const;
+    Rect headRect() const;
+};
+
+}

@@ -1,0 +1,192 @@
+#include "Engine/Device/Launcher.h"
+#include "Engine/Device/Phone.h"
+#include "Engine/Graphics/Picture.h"
+#include "Engine/UI/Image.h"
+#include "Scripts/Scenes/Portrait/Camera/PortraitCameraMode.h"
+#include "Scripts/Scenes/Portrait/PortraitManager.h"
+#include "Scripts/Scenes/Portrait/Touch/PortraitTouchCharacterEvent.h"
+#include "Tests/Journeys/Portrait/PortraitJourney.h"
+
+namespace Morvek {
+
+namespace {
+
+class CameraJourney : public PortraitJourney {
+protected:
+    PortraitTouchCharacterEvent& character(int inPlace)
+    {
+        for (GameObject* const child : stage.Find("ModeCameraGo/Swords").Children()) {
+            if (child->Name().starts_with(Format("PortraitMoveSwordObject_{}_", inPlace)))
+                return *child->GetComponent<PortraitTouchCharacterEvent>();
+        }
+        throw std::runtime_error(Format("Nobody stands in place {}", inPlace));
+    }
+
+    // Where fingers meet him.
+    std::string pictureOf(int inPlace)
+    {
+        const GameObject& picture = character(inPlace).SecretaryImage()->GetGameObject();
+        return Format("{}/{}", picture.Parent()->Name(), picture.Name());
+    }
+
+    // Into the second or the third place, the sword at that place of the list.
+    void choose(const char* inPlace, int inSword)
+    {
+        stage.Tap(Format("{}/SwordButton", inPlace));
+        waitFor("SettingsIconDecideButton");
+        GameObject& item = *stage.Find("SwordAdjustScroll").Children().at(size_t(inSword));
+        item.SetName(Format("Sword{}", inSword));
+        stage.Tap(item.Name() + "/ToggleButton");
+        see("List");
+        stage.Tap("SettingsIconDecideButton");
+    }
+};
+
+TEST_F(CameraJourney, ThreeSwordsArePhotographed)
+{
+    enter({.language = "en"});
+    openCamera();
+    EXPECT_FALSE(canPress("CameraResetButton"));
+    EXPECT_FALSE(canPress("CameraAlignButton"));
+
+    press("CameraSettingsButton");
+    waitFor("SettingsCharDecideButton");
+    choose("Second", 2);
+    choose("Third", 5);
+    stage.Tap("Battle");
+    see("Settings");
+    stage.Tap("SettingsCharDecideButton");
+    ASSERT_TRUE(
+        stage.Until([this] { return canPress("CameraSettingsButton") && isOpen() && !stage.CanSee("Settings/Page"); }));
+    see("Three");
+
+    PortraitTouchCharacterEvent& leader = character(0);
+    const Vec2 start = placeOf(leader.GetGameObject());
+    stage.Drag(pictureOf(0), {-40, 60});
+    EXPECT_NE(placeOf(leader.GetGameObject()), start);
+    EXPECT_TRUE(canPress("CameraResetButton"));
+    stage.Pinch(pictureOf(0), 1.4f);
+    EXPECT_GT(leader.Zoom(), 1.2f);
+    see("Sized");
+    press("CameraAlignButton");
+    EXPECT_EQ(character(2).Zoom(), leader.Zoom());
+    press("CameraResetButton");
+    EXPECT_LT((placeOf(leader.GetGameObject()) - start).Length(), 1); // his head is a little elsewhere in this outfit
+    EXPECT_EQ(character(2).Zoom(), 1);
+
+    stage.Tap("CameraAspectRatioChangeButton");
+    stage.Pass(0.3);
+    see("Ratios");
+    GameObject& square = *stage.Find("PortraitCameraAspectRatioPopup/ButtonContainer").Children().at(1);
+    square.SetName("Square");
+    stage.Tap("Square");
+    see("Square");
+
+    stage.Tap("CameraPictureButton");
+    answerDialog("PortraitCommonPopup/YesButton");
+    EXPECT_EQ(Launcher::Opened().back(), Gallery::FolderOf("MORVEK"));
+    waitFor("StampConfirmCompleteButton");
+    ASSERT_EQ(pictures().size(), 1u);
+    const Picture picture = Picture::Decode(Files::Read(pictures().front())).value();
+    EXPECT_EQ(Vec2(float(picture.width), float(picture.height)), Vec2(640, 640));
+    stage.Tap("StampConfirmCompleteButton");
+    waitFor("CameraPictureButton");
+    press("CameraReturnButton");
+    waitFor("CameraButton");
+}
+
+// The album's folder takes no file: the disk is full, say.
+TEST_F(CameraJourney, WhatIsRefusedIsToldAndThePlayerGoesOn)
+{
+    enter({.language = "en"});
+    Phone::Current().areCamerasAllowed = false;
+    press("CameraButton");
+    answerDialog("PortraitCommonPopup/YesButton");
+    EXPECT_EQ(Launcher::Opened().back(), Launcher::DEVICE_SETTINGS);
+    waitFor("ReturnButton");
+    Phone::Current().areCamerasAllowed = true;
+    openCamera();
+
+    Phone::Current().mayAddPictures = false;
+    press("CameraPictureButton");
+    see("Refused");
+    answerDialog("PortraitCommonPopup/NoButton");
+    press("StampConfirmCompleteButton");
+    waitFor("CameraPictureButton");
+    Phone::Current().mayAddPictures = true;
+
+    Files::Write(Gallery::FolderOf("").parent_path(), std::string_view("no folder"));
+    press("CameraPictureButton");
+    answerDialog("PortraitCommonPopup/SingleButton");
+    press("StampConfirmCompleteButton");
+    waitFor("CameraPictureButton");
+    EXPECT_FALSE(Files::Exists(Gallery::FolderOf("MORVEK")));
+    press("CameraReturnButton");
+    waitFor("CameraButton");
+}
+
+TEST_F(CameraJourney, TheListLeavesOutWhomTheFilterStops)
+{
+    enter({.changes = R"(set Collection {"album": {"85": 1, "86": 17, "1": 17, "5": 1}})", .language = "en"});
+    openCamera();
+    press("CameraSettingsButton");
+    press("Second/SwordButton");
+    waitFor("SettingsIconDecideButton");
+    const auto shown = [this] {
+        return std::ranges::count_if(stage.Find("SwordAdjustScroll").Children(), &GameObject::IsActive);
+    };
+    const auto all = shown();
+    stage.Tap("SettingsIconExcludeButton");
+    EXPECT_EQ(shown(), 4);
+    stage.Tap("SettingsIconExcludeButton");
+    EXPECT_EQ(shown(), all);
+    see("Everybody");
+
+    stage.Tap("SettingsIconSortButton");
+    press("DutyUnlocked");
+    answerDialog("ConfirmButton");
+    EXPECT_EQ(shown(), 2);
+    EXPECT_FALSE(canPress("SettingsIconExcludeButton"));
+    stage.Tap("SettingsIconSortButton");
+    press("DutyUnlocked");
+    answerDialog("ConfirmButton");
+    EXPECT_EQ(shown(), all);
+    EXPECT_TRUE(canPress("SettingsIconExcludeButton"));
+}
+
+TEST_F(CameraJourney, WithoutStampsAPictureLeadsStraightBack)
+{
+    enter({.language = "en"});
+    openCamera();
+    stage.Find("CameraMode").GetComponent<PortraitCameraMode>()->ShowStampSwitch();
+    see("Switch");
+    GameObject& off = *stage.Find("PortraitStampPopup/ButtonContainer").Children().back();
+    off.SetName("Off");
+    stage.Tap("Off");
+    press("CameraPictureButton");
+    answerDialog("PortraitCommonPopup/NoButton");
+    press("CameraPictureButton");
+    ASSERT_TRUE(stage.Until([] { return pictures().size() == 2; }));
+}
+
+TEST_F(CameraJourney, TheViewMayLieAsTheScreenDoes)
+{
+    enter({.language = "en"});
+    openCamera();
+    PortraitManager& manager = *stage.Find("PortraitContents").GetComponent<PortraitManager>();
+    manager.SwitchPortraitAndLandscape();
+    stage.Pass(0.2);
+    see("Lying");
+    press("CameraPictureButton");
+    answerDialog("PortraitCommonPopup/NoButton");
+    press("StampConfirmCompleteButton");
+    const Picture picture = Picture::Decode(Files::Read(pictures().front())).value();
+    EXPECT_GT(picture.width, picture.height);
+    press("CameraReturnButton");
+    waitFor("CameraButton");
+    EXPECT_EQ(manager.CurrentDeviceState(), PortraitManager::DeviceState::Portrait);
+}
+
+}
+
+}

@@ -1,0 +1,121 @@
+#include "Engine/Storage/Preferences.h"
+#include "Scripts/Scenes/Portrait/Stamps/PortraitTouchStampEvent.h"
+#include "Tests/Journeys/Portrait/PortraitJourney.h"
+
+namespace Morvek {
+
+namespace {
+
+class StampJourney : public PortraitJourney {
+protected:
+    void takePicture(const char* inGalleryAnswer = "PortraitCommonPopup/NoButton")
+    {
+        press("CameraPictureButton");
+        if (inGalleryAnswer)
+            answerDialog(inGalleryAnswer);
+        press("StampConfirmEditButton");
+        waitFor("EditButtonSave");
+    }
+
+    void openTab(size_t inTab)
+    {
+        GameObject& tab = *stage.Find("CategoryScroll").Children().at(inTab);
+        tab.SetName(Format("Tab{}", inTab));
+        if (!stage.CanTap(tab.Name() + "/Tab")) { // the drawer is closed
+            stage.Tap("Drawer/Handle");
+            stage.Pass(0.6);
+        }
+        stage.Tap(tab.Name() + "/Tab");
+        stage.Pass(0.6);
+    }
+
+    size_t stampsInDrawer() { return stage.Find("StampScroll").Children().size(); }
+
+    // The stamp at that place of the open tab, on the picture.
+    PortraitTouchStampEvent& place(size_t inStamp)
+    {
+        GameObject& item = *stage.Find("StampScroll").Children().at(inStamp);
+        item.SetName(Format("Item{}", inStamp));
+        stage.Tap(item.Name() + "/Image");
+        stage.Pass(0.6);
+        GameObject& made = *stage.Find("StampContentGo").Children().back();
+        made.SetName(Format("Placed{}", ++m_placed));
+        return *made.GetComponentInChildren<PortraitTouchStampEvent>();
+    }
+
+private:
+    int m_placed = 0;
+};
+
+TEST_F(StampJourney, AStampIsPlacedTurnedAndSavedWithASecondPicture)
+{
+    enter({.language = "en"});
+    openCamera();
+    takePicture();
+    openTab(1);
+    EXPECT_EQ(stampsInDrawer(), 10u);
+    see("Drawer");
+    PortraitTouchStampEvent& stamp = place(0);
+    EXPECT_FALSE(stamp.IsBorderActivated());
+    stage.Tap("Placed1/StampImage");
+    EXPECT_TRUE(stamp.IsBorderActivated());
+    see("Selected");
+
+    const GameObject& moved = stage.Find("Placed1");
+    const Vec2 start = placeOf(moved);
+    stage.Drag("Placed1/StampImage", {60, 80});
+    EXPECT_GT((placeOf(moved) - start).Length(), 50);
+    stage.Drag("Placed1/ZoomRotateButton", {-90, 30});
+    EXPECT_NE(moved.GetTransform().LocalAngles().z, 0);
+    stage.Tap("Placed1/FlipButton");
+    EXPECT_EQ(stage.Find("Placed1/StampImage").GetTransform().LocalAngles().y, 180);
+    see("Turned");
+
+    openTab(3);
+    place(4);
+    openTab(4);
+    EXPECT_EQ(stampsInDrawer(), 2u); // the castle has earned them
+    place(0);
+    stage.Tap("Placed3/StampImage");
+    stage.Tap("Placed3/DeleteButton");
+    stage.Frame();
+    EXPECT_EQ(stage.Find("StampContentGo").Children().size(), 2u);
+
+    stage.Tap("EditButtonSave");
+    waitFor("FinalButtonReturnToCamera");
+    EXPECT_EQ(pictures().size(), 2u);
+    stage.Tap("FinalButtonReturnToEdit");
+    waitFor("EditButtonSave");
+    EXPECT_TRUE(stage.CanSee("Placed2"));
+    stage.Tap("EditButtonReturn");
+    answerDialog("PortraitCommonPopup/YesButton");
+    waitFor("CameraPictureButton");
+    EXPECT_TRUE(stage.Find("StampContentGo").Children().empty());
+    press("CameraReturnButton");
+
+    // What was used last outlasts the game's restart.
+    restart();
+    press("PortraitButton");
+    waitFor("CameraButton");
+    openCamera();
+    takePicture(nullptr);
+    openTab(0);
+    EXPECT_EQ(stampsInDrawer(), 3u);
+    see("Recent");
+}
+
+TEST_F(StampJourney, ADamagedListOfRecentStampsBeginsAnew)
+{
+    begin("veteran", {.changes = "", .language = "en"});
+    Preferences::SetString("Portrait:StampRecent", "[{\"Sprite\":");
+    press("PortraitButton");
+    waitFor("CameraButton");
+    openCamera();
+    takePicture();
+    openTab(0);
+    EXPECT_EQ(stampsInDrawer(), 0u);
+}
+
+}
+
+}
