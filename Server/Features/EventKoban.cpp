@@ -10,10 +10,10 @@
 #include "Scripts/MasterData/MasterTable/SwordMasterTable.h"
 #include "Server/Core/Form.h"
 #include "Server/Core/Tables.h"
-#include "Server/Rules/Guides.h"
 #include "Server/Rules/Parties.h"
 #include "Server/Rules/Rewards.h"
 #include "Server/Rules/Sorties/Boards.h"
+#include "Server/Rules/Sorties/EventFields.h"
 #include "Server/Rules/Sorties/EventKind.h"
 #include "Server/Rules/Sorties/Events.h"
 #include "Server/Rules/Stories.h"
@@ -35,7 +35,6 @@ constexpr int RARE_PERCENT = 15, CAMPAIGN_PERCENT = 20;
 constexpr int USUAL_RESULT = 1, LAST_RESULT = 2;
 constexpr int ENDING_SCENE = 10002;
 
-// Begins anew each time that the event is held.
 struct Vault {
     Seconds ends_at = 0;
     int cleared = 0;
@@ -47,15 +46,7 @@ struct Vault {
     RECORD(Vault, ends_at, cleared, last_floor, transfer_square_id, is_rare_enemy)
 };
 
-Vault& vaultOfThisRun(Player& ioPlayer)
-{
-    Vault& vault = ioPlayer.Get<Vault>();
-    const Seconds end = CurrentEvent(ioPlayer).ends_at;
-    if (vault.ends_at != 0 && vault.ends_at != end)
-        vault = {};
-    vault.ends_at = end;
-    return vault;
-}
+Vault& vaultOfThisRun(Player& ioPlayer) { return ProgressIn<Vault>(CurrentEvent(ioPlayer), ioPlayer); }
 
 int lastFloor(int inEventId)
 {
@@ -138,9 +129,7 @@ public:
             if (const Replacement rule = replacementOf(*row); ownsTarget(ioPlayer, rule))
                 owned.push_back(rule.check_target->item_id);
         }
-        const RInfoForGuide welcome {.situation = 1, .file_name = {"koban_1", "koban_2"}, .guide_flg = 1};
-        if (!HasSeenEventInfo(ioPlayer, inEventId, welcome))
-            tab.info.push_back(welcome);
+        WelcomeToTab(ioPlayer, inEventId, {"koban_1", "koban_2"}, tab);
         return tab;
     }
 

@@ -18,6 +18,7 @@
 #include "Server/Rules/Rewards.h"
 #include "Server/Rules/Sorties/Battles.h"
 #include "Server/Rules/Sorties/Boards.h"
+#include "Server/Rules/Sorties/EventFields.h"
 #include "Server/Rules/Sorties/EventKind.h"
 #include "Server/Rules/Sorties/Events.h"
 #include "Server/Rules/Sorties/FlowerHands.h"
@@ -43,7 +44,6 @@ constexpr int HEAL_SWORDS = 1, HEAL_SOLDIERS = 2;
 constexpr int CONTINUE = 1, FINISH = 2;
 
 struct FlowerCards {
-    // Begins anew each time that the event is held.
     Seconds ends_at = 0;
     int point = 0;
     int open_fields = 1;
@@ -65,15 +65,7 @@ struct FlowerCards {
            hand_point, koikoi_count, must_choose, goes_to_boss, has_point_up_item)
 };
 
-FlowerCards& cardsOfThisRun(Player& ioPlayer)
-{
-    FlowerCards& cards = ioPlayer.Get<FlowerCards>();
-    const Seconds end = CurrentEvent(ioPlayer).ends_at;
-    if (cards.ends_at != 0 && cards.ends_at != end)
-        cards = {};
-    cards.ends_at = end;
-    return cards;
-}
+FlowerCards& cardsOfThisRun(Player& ioPlayer) { return ProgressIn<FlowerCards>(CurrentEvent(ioPlayer), ioPlayer); }
 
 EventSettings::SettingsColumnForKoikoi settingsOf(int inEventId)
 {
@@ -282,9 +274,7 @@ public:
         tab.point.Set(settingsOf(inEventId).point.id, cards.point);
         for (const int itemId : INSTRUMENTS)
             tab.instrument.Set(itemId, CountItem(ioPlayer, itemId));
-        const RInfoForGuide welcome {.situation = 1, .file_name = {"koikoi_1", "koikoi_2", "koikoi_3"}, .guide_flg = 1};
-        if (!HasSeenEventInfo(ioPlayer, inEventId, welcome))
-            tab.info.push_back(welcome);
+        WelcomeToTab(ioPlayer, inEventId, {"koikoi_1", "koikoi_2", "koikoi_3"}, tab);
         return tab;
     }
 

@@ -67,11 +67,7 @@ TreasureCellars& cellarsOf(Player& ioPlayer)
 {
     const RunningEvent event = CellarsEvent(ioPlayer);
     Require(event.event_id != 0, "the cellars are closed");
-    TreasureCellars& cellars = ioPlayer.Get<TreasureCellars>();
-    if (cellars.ends_at != 0 && cellars.ends_at != event.ends_at)
-        cellars = {};
-    cellars.ends_at = event.ends_at;
-    return cellars;
+    return ProgressIn<TreasureCellars>(event, ioPlayer);
 }
 
 bool needsKey(const Room& inRoom) { return inRoom.UnlockItemId != KEY; }

@@ -20,8 +20,8 @@ inline void HurryBattles()
 inline void TapWhatLeadsOn(Stage& ioStage)
 {
     for (const char* name : {"FoxTapArea", "NextEffectButton", "NextMessageButton", "StatusUpPopup/CloseButton",
-                             "CommonPopup/SingleButton", "WaitTapButton", "ContentButton", "RolloverButton",
-                             "Formation2", "ScreenButton/Button"}) {
+                             "CommonPopup/SingleButton", "ResourceRewardReceiveItemsPopup/ReturnButton",
+                             "WaitTapButton", "ContentButton", "RolloverButton", "Formation2", "ScreenButton/Button"}) {
         if (ioStage.CanTap(name))
             return ioStage.Tap(name);
     }

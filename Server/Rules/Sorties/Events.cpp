@@ -25,7 +25,8 @@ struct MonthlyEvent {
 // The game knows one event with sorties at a time, so no two of these share a day. None runs on the 10th: journeys
 // begin then. EventMaster.Duration names the last day.
 constexpr MonthlyEvent WITH_SORTIES[] {
-    {1, 20}, // the coin vault
+    {1, 20},                  // the coin vault
+    {102, 1, 2, Months::Odd}, // the four dojos
 };
 constexpr MonthlyEvent CELLARS {2, 10};
 

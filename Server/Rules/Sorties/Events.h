@@ -26,4 +26,16 @@ int EventWithTab(Player& ioPlayer);
 // The cellars of treasure boxes are an event without sorties, beside that one: from the 10th of each month to its end.
 RunningEvent CellarsEvent(Player& ioPlayer);
 
+// What the player has reached in that event: a record with an "ends_at". It begins anew each time that the event is
+// held.
+template<class Progress>
+Progress& ProgressIn(const RunningEvent& inEvent, Player& ioPlayer)
+{
+    Progress& progress = ioPlayer.Get<Progress>();
+    if (progress.ends_at != 0 && progress.ends_at != inEvent.ends_at)
+        progress = {};
+    progress.ends_at = inEvent.ends_at;
+    return progress;
+}
+
 }

@@ -9,6 +9,7 @@
 #include "Scripts/Common/Localization/LocalizePathUtil.h"
 #include "Scripts/Common/Sound/MorvekSoundManager.h"
 #include "Scripts/Common/System/AssetBundleManager/Paths/BattleAssetData.h"
+#include "Scripts/Common/System/MorvekSceneManager.h"
 #include "Scripts/Common/Widgets/Animation/OneShotAnimator.h"
 #include "Scripts/Scenes/QuestMap/Effects/Slide.h"
 #include "Scripts/Scenes/QuestMap/QuestMapAssets.h"
@@ -164,6 +165,20 @@ Task<> QuestMapRewardBase::playEveryReward(float inWaitTime, CancellationToken i
 {
     for (int i = 0; i < int(m_rewardData->RewardItemDataList.size()); ++i)
         co_await setTextBoxContents([this, i] { setItemTextBox(i); }, inWaitTime, inToken);
+}
+
+Task<> QuestMapRewardBase::playBetweenFades(float inFadeSeconds, CancellationToken inToken)
+{
+    const Ref<MorvekSceneManager> scenes = MorvekSceneManager::Instance();
+    co_await startBgIn(true, inToken);
+    co_await scenes->Fade(SceneFadeType::In, inToken, inFadeSeconds);
+    co_await startCutInClearText(inToken);
+    co_await waitForOnClick(inToken);
+    co_await playEveryReward(WAITTIME_COMMON, inToken);
+    co_await waitForOnClick(inToken);
+    co_await scenes->Fade(SceneFadeType::OutToLoading, inToken, inFadeSeconds);
+    m_rewardView->GetGameObject().SetActive(false);
+    callEndCallback();
 }
 
 Task<> QuestMapRewardBase::fadeOutRewardItemInfo(CancellationToken inToken)

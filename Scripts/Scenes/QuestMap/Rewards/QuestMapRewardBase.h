@@ -63,6 +63,9 @@ protected:
     Task<> playEveryReward(float inWaitTime, CancellationToken inToken); // all of the data, each as long as the others
     Task<> fadeOutRewardItemInfo(CancellationToken inToken);
 
+    // The title, then all rewards, from one fade to the next.
+    Task<> playBetweenFades(float inFadeSeconds, CancellationToken inToken);
+
     // ---- The end.
     Task<> waitForOnClick(CancellationToken inToken);
     Task<> waitForOnClickOrTime(float inWaitTime, CancellationToken inToken);

@@ -17,15 +17,7 @@ void QuestMapRewardNormalMap::SetAssetLoad(std::vector<Asset>& ioAssetList)
 
 Task<> QuestMapRewardNormalMap::PlayRewardEffect(Shared<QuestMapRewardBaseData>, CancellationToken inToken)
 {
-    co_await startBgIn(true, inToken);
-    co_await MorvekSceneManager::Instance()->Fade(SceneFadeType::In, inToken);
-    co_await startCutInClearText(inToken);
-    co_await waitForOnClick(inToken);
-    co_await playEveryReward(WAITTIME_COMMON, inToken);
-    co_await waitForOnClick(inToken);
-    co_await MorvekSceneManager::Instance()->Fade(SceneFadeType::OutToLoading, inToken);
-    m_rewardView->GetGameObject().SetActive(false);
-    callEndCallback();
+    return playBetweenFades(MorvekSceneManager::FADE_SPEED_FAST, inToken);
 }
 
 }

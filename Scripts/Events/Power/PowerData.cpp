@@ -1,0 +1,12 @@
+#include "Scripts/Events/Power/PowerData.h"
+
+#include "Scripts/Api/Repository/Records/BattleBattleApi.h"
+
+namespace Morvek {
+
+void PowerData::SetEventBattleParameter(const BattleBattleApi& inReply)
+{
+    BossDefeatCount = inReply.expansion->boss_defeat_count;
+}
+
+}

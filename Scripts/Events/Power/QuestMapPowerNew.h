@@ -1,0 +1,28 @@
+#pragma once
+
+#include "Scripts/Events/QuestMap/NextEventSortie.h"
+#include "Scripts/Events/QuestMap/QuestMapEventNew.h"
+
+namespace Morvek {
+
+// The map of the power event. Some of its finds can be made once only, and are told by a popup of their own.
+class QuestMapPowerNew final : public QuestMapEventNew {
+public:
+    static constexpr int EVENT_ITEM_POPUP = 2; // a step's item_effect
+
+    using QuestMapEventNew::QuestMapEventNew;
+
+    Task<> MapSquareProcess(CancellationToken inToken) override;
+    Task<> SendEventSally(CancellationToken inToken); // the same map, once more
+
+private:
+    std::optional<std::string> orientationLink() const override;
+    Task<> showSquareEventIconAfter(CancellationToken inToken) override;
+    Task<> showResourceRewardReceiveItemsPopup(CancellationToken inToken) const;
+
+    bool isEventItem() const;
+
+    const Shared<NextEventSortie> m_nextSortie = Make<NextEventSortie>();
+};
+
+}

@@ -1,0 +1,59 @@
+#include "Scripts/Events/Power/QuestTopEventPower.h"
+
+#include "Engine/UI/Text.h"
+#include "Scripts/Common/Items/CommonItemManager.h"
+#include "Scripts/Common/Utility/StringExtensions.h"
+#include "Scripts/Common/WebView/LinkParams.h"
+#include "Scripts/Events/QuestTop/Fields/QuestTopEventFieldItem.h"
+
+namespace Morvek {
+
+VIEW(QuestTopEventPowerBoss, m_valueText)
+VIEW(QuestTopEventPowerField, m_bossDefeatedArray)
+VIEW(QuestTopEventPower)
+
+void QuestTopEventPowerBoss::Show(int inDefeatCount)
+{
+    m_valueText->SetText(StringExtensions::ToComma(int64_t(inDefeatCount)));
+}
+
+void QuestTopEventPowerField::SetAssetLoad(std::vector<Asset>& ioAssetList, const SallyApi::REvent& inEvent)
+{
+    QuestTopEventCommonField::SetAssetLoad(ioAssetList, inEvent);
+    for (const auto& [fieldId, items] : inEvent.expansion->onetime_item_status) {
+        for (const auto& item : items)
+            CommonItemManager::Instance()->AddCommonItemBundles(ioAssetList, item.item_id, item.item_type,
+                                                                SizeCategory::M);
+    }
+}
+
+void QuestTopEventPowerField::Initialize(const SallyApi::REvent& inEvent)
+{
+    QuestTopEventCommonField::Initialize(inEvent);
+    for (const auto& [boss, count] : inEvent.expansion->boss_defeat_count) {
+        if (boss > 0 && boss <= int(m_bossDefeatedArray.size()))
+            m_bossDefeatedArray[size_t(boss - 1)]->Show(count);
+    }
+    for (const auto& [fieldId, items] : inEvent.expansion->onetime_item_status)
+        showOnetimeItems(fieldId, items);
+}
+
+void QuestTopEventPowerField::showOnetimeItems(int inFieldId,
+                                               const std::vector<SallyApi::REvent::RExpansion::RFieldItem>& inItems)
+{
+    const auto field = std::ranges::find(m_fieldDataList, inFieldId, &QuestTopEventFieldItemData::FieldId);
+    const auto place = size_t(field - m_fieldDataList.begin());
+    auto* const row = place < m_fieldItemArray.size()
+        ? dynamic_cast<QuestTopEventFieldItemDetail*>(m_fieldItemArray[place].Get())
+        : nullptr;
+    if (!row)
+        return;
+    for (const auto& item : inItems)
+        row->AddOnetimeFieldItem(
+            CommonItemManager::Instance()->GetItemSprite(item.item_id, item.item_type, SizeCategory::M),
+            item.is_obtained);
+}
+
+std::string QuestTopEventPower::orientationLink() const { return std::string(LinkParams::Events::Power); }
+
+}

@@ -1,0 +1,36 @@
+#pragma once
+
+#include "Scripts/Events/QuestTop/AbstractQuestTopFieldEvent.h"
+#include "Scripts/Events/QuestTop/Fields/QuestTopEventCommonField.h"
+
+namespace Morvek {
+
+// How often one master was beaten.
+class QuestTopEventPowerBoss final : public Component {
+    COMPONENT(QuestTopEventPowerBoss, Component)
+public:
+    void Show(int inDefeatCount);
+
+private:
+    Ref<Text> m_valueText;
+};
+
+// The fields of the power event, with what can be found there once, and their masters' counters.
+class QuestTopEventPowerField final : public QuestTopEventCommonField {
+    COMPONENT(QuestTopEventPowerField, QuestTopEventCommonField)
+public:
+    void SetAssetLoad(std::vector<Asset>& ioAssetList, const SallyApi::REvent& inEvent) override;
+    void Initialize(const SallyApi::REvent& inEvent) override;
+
+private:
+    void showOnetimeItems(int inFieldId, const std::vector<SallyApi::REvent::RExpansion::RFieldItem>& inItems);
+
+    std::vector<Ref<QuestTopEventPowerBoss>> m_bossDefeatedArray; // by the master's number, from 1
+};
+
+class QuestTopEventPower final : public AbstractQuestTopFieldEvent {
+    COMPONENT(QuestTopEventPower, AbstractQuestTopFieldEvent)
+    std::string orientationLink() const override;
+};
+
+}

@@ -1,0 +1,118 @@
+#include "Engine/Core/Ranges.h"
+#include "Scripts/Api/Repository/Records/SallyEventForwardApi.h"
+#include "Scripts/Api/Repository/Records/SallyEventResumeApi.h"
+#include "Scripts/MasterData/EventConst.h"
+#include "Scripts/MasterData/MasterTable/EventRewardMasterTable.h"
+#include "Server/Core/Tables.h"
+#include "Server/Rules/Rewards.h"
+#include "Server/Rules/Sorties/EventFields.h"
+#include "Server/Rules/Sorties/EventKind.h"
+#include "Server/Rules/Sorties/Events.h"
+
+// The power event: four masters, who count their defeats. What hides on the way to them can be found once.
+namespace LocalServer {
+
+namespace {
+
+constexpr int OPENING_SCENE_ID = 10201;
+constexpr int ONETIME_ITEM = 2; // an item_effect
+constexpr int SUGAR = 1000;     // what a master leaves behind: the more of it, the better he is
+constexpr int BACKGROUNDS[] {1, 4, 2, 5};
+
+struct Dojos {
+    Seconds ends_at = 0;
+    int cleared = 0;
+    OrderedMap<int, int> defeats;            // of each field's master
+    OrderedMap<int, std::vector<int>> found; // items that can be found once
+
+    RECORD(Dojos, ends_at, cleared, defeats, found)
+};
+
+Dojos& dojosOfThisRun(Player& ioPlayer) { return ProgressIn<Dojos>(CurrentEvent(ioPlayer), ioPlayer); }
+
+std::vector<const EventRewardMaster*> onetimeItems(int inEventId, int inFieldId)
+{
+    return Tables::Where<EventRewardMaster>(
+        {{&EventRewardMaster::EventId, inEventId}, {&EventRewardMaster::EventFieldId, inFieldId}});
+}
+
+class Power final : public EventKind {
+public:
+    Power() : EventKind(EventConst::POWER_TYPE) { }
+
+    Opening OpeningAtHome() const override { return {"home_power_1", OPENING_SCENE_ID, "home_power_2"}; }
+
+    SallyApi::REvent Tab(Player& ioPlayer, int inEventId) const override
+    {
+        Dojos& dojos = dojosOfThisRun(ioPlayer);
+        SallyApi::REvent tab;
+        ShowFields(inEventId, dojos.cleared, tab);
+        auto& expansion = tab.expansion.emplace();
+        for (const auto& [fieldId, field] : tab.field) {
+            expansion.boss_defeat_count.Set(fieldId, dojos.defeats[fieldId]);
+            for (const EventRewardMaster* const item : onetimeItems(inEventId, fieldId))
+                expansion.onetime_item_status[fieldId].push_back(
+                    {item->ItemType, item->ItemId, Contains(dojos.found[fieldId], item->ItemId)});
+        }
+        WelcomeToTab(ioPlayer, inEventId, {"power_1", "power_2"}, tab);
+        return tab;
+    }
+
+    void Prepare(Player& ioPlayer, const Form&, Sortie& ioSortie, SallyEventSallyApi&) const override
+    {
+        Dojos& dojos = dojosOfThisRun(ioPlayer);
+        PrepareField(ioPlayer, ioSortie, dojos.cleared, 7 * ioSortie.field_id - 3);
+        ioSortie.image_id = BACKGROUNDS[ioSortie.field_id - 1];
+        hideOnetimeItems(ioSortie, dojos.found[ioSortie.field_id]);
+    }
+
+    void Forward(Player& ioPlayer, const Form&, SallyEventForwardApi& outReply) const override
+    {
+        StepForward(ioPlayer, SortieKind::Event, outReply);
+        const Sortie& sortie = ioPlayer.Get<Sortie>();
+        std::vector<int>& found = dojosOfThisRun(ioPlayer).found[sortie.field_id];
+        for (const ControllerSally::RReward& find : outReply.reward) {
+            const bool isOnetime =
+                std::ranges::any_of(onetimeItems(sortie.episode_id, sortie.field_id), [&](const auto* item) {
+                    return item->ItemType == find.item_type && item->ItemId == find.item_id;
+                });
+            if (isOnetime && AddOnce(found, find.item_id))
+                outReply.item_effect = ONETIME_ITEM;
+        }
+    }
+
+    void AfterBattle(Player& ioPlayer, const Sortie& inSortie, BattleBattleApi& ioReply) const override
+    {
+        Dojos& dojos = dojosOfThisRun(ioPlayer);
+        int& defeats = dojos.defeats[inSortie.field_id];
+        if (inSortie.encounter->is_boss && ioReply.result->rank != BattleData::Rank::Lose) {
+            ++defeats;
+            dojos.cleared = std::max(dojos.cleared, inSortie.field_id);
+            const RItemAmount prize {ItemType::CONSUMABLES, SUGAR, 1 + inSortie.field_id};
+            Grant(ioPlayer, prize);
+            ioReply.result->drop_reward.push_back({prize.item_type, prize.item_id, prize.item_num});
+        }
+        ioReply.expansion.emplace().boss_defeat_count = defeats;
+    }
+
+    void Resume(Player&, const Sortie&, SallyEventResumeApi&) const override { }
+
+private:
+    // Each find of the board hides one, until it is found; then there is what the field usually has.
+    static void hideOnetimeItems(Sortie& ioSortie, const std::vector<int>& inFound)
+    {
+        const std::vector<RItemAmount> usual = std::exchange(ioSortie.finds, {});
+        for (const EventRewardMaster* const item : onetimeItems(ioSortie.episode_id, ioSortie.field_id)) {
+            if (Contains(inFound, item->ItemId))
+                ioSortie.finds.push_back(usual[ioSortie.finds.size() % usual.size()]);
+            else
+                ioSortie.finds.push_back({item->ItemType, item->ItemId, item->ItemNum});
+        }
+    }
+};
+
+const Power POWER;
+
+}
+
+}

@@ -1,0 +1,42 @@
+#include "Server/Rules/Sorties/EventFields.h"
+
+#include "Scripts/MasterData/MasterTable/EventFieldMasterTable.h"
+#include "Server/Core/Tables.h"
+#include "Server/Rules/Guides.h"
+#include "Server/Rules/Parties.h"
+
+namespace LocalServer {
+
+int CountFields(int inEventId)
+{
+    return int(Tables::Where<EventFieldMaster>({{&EventFieldMaster::EventId, inEventId}}).size());
+}
+
+void ShowFields(int inEventId, int inClearedFields, SallyApi::REvent& ioTab)
+{
+    const int last = CountFields(inEventId);
+    ioTab.now_field = std::min(inClearedFields + 1, last);
+    for (int field = 1; field <= last; ++field)
+        ioTab.field.Set(field, {field, field <= inClearedFields, 1});
+}
+
+void PrepareField(Player& ioPlayer, Sortie& ioSortie, int inClearedFields, int inDifficulty)
+{
+    Require(ioSortie.field_id <= inClearedFields + 1, "that field isn't open");
+    const auto& field = Tables::Get<EventFieldMaster>(
+        {{&EventFieldMaster::EventId, ioSortie.episode_id}, {&EventFieldMaster::EventFieldId, ioSortie.field_id}});
+    ioSortie.board = Format("event {} {} 1", ioSortie.episode_id, ioSortie.field_id);
+    ioSortie.difficulty = inDifficulty;
+    ioSortie.fatigue = field.Fatigue;
+    ioSortie.finds = FindsOf(field.Item, inDifficulty);
+    RequireReady(ioPlayer, ioSortie.party_no);
+}
+
+void WelcomeToTab(Player& ioPlayer, int inEventId, std::vector<std::string> inFoxTexts, SallyApi::REvent& ioTab)
+{
+    RInfoForGuide welcome {.situation = 1, .file_name = std::move(inFoxTexts), .guide_flg = 1};
+    if (!HasSeenEventInfo(ioPlayer, inEventId, welcome))
+        ioTab.info.push_back(std::move(welcome));
+}
+
+}

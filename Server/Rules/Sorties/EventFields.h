@@ -1,0 +1,19 @@
+#pragma once
+
+#include "Scripts/Api/Repository/Records/SallyApi.h"
+#include "Server/Rules/Sorties/Sorties.h"
+
+// For events with several fields, where the leader of each opens the next. A field has one board.
+namespace LocalServer {
+
+// All of them, with the last that is open.
+void ShowFields(int inEventId, int inClearedFields, SallyApi::REvent& ioTab);
+int CountFields(int inEventId);
+
+// Refuses a field that isn't open. Its board, its fatigue and its finds come from the tables.
+void PrepareField(Player& ioPlayer, Sortie& ioSortie, int inClearedFields, int inDifficulty);
+
+// What the fox says once, when the tab is first shown.
+void WelcomeToTab(Player& ioPlayer, int inEventId, std::vector<std::string> inFoxTexts, SallyApi::REvent& ioTab);
+
+}

@@ -1,0 +1,63 @@
+#pragma once
+
+#include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Server/Rules/Parties.h"
+#include "Server/Rules/Sorties/Sorties.h"
+#include "Tests/Journeys/Sortie/SortieJourney.h"
+
+namespace Morvek {
+
+// A sortie of a running event: from its tab, to its end on the server.
+class EventJourney : public SortieJourney {
+protected:
+    void openTab(const std::string& inPlayer, QuickStart::Options inOptions = {})
+    {
+        begin(inPlayer, std::move(inOptions));
+        hurryBattles();
+        goTo(MorvekScene::QuestTop);
+        tap("EventTab");
+        waitFor("OpenPartyButton");
+        see("Tab");
+    }
+
+    void setOut()
+    {
+        tap("EventContent/OpenPartyButton");
+        tap("StartButton/Button");
+    }
+
+    // Whatever the field, and however enemies are tuned: 1 is a sure victory, and 32 with a worn-out party a defeat.
+    void setDifficulty(int inDifficulty)
+    {
+        ASSERT_TRUE(stage.Until([this] { return isOut(); }));
+        onServer([=](LocalServer::Player& player) { player.Get<LocalServer::Sortie>().difficulty = inDifficulty; });
+    }
+
+    void wearOut()
+    {
+        setDifficulty(32);
+        onServer([](LocalServer::Player& player) {
+            for (LocalServer::Sword* sword : MembersOf(player, 1)) {
+                sword->hp = sword->level = 1;
+                std::ranges::fill(sword->soldiers, 0);
+            }
+        });
+    }
+
+    bool isOut()
+    {
+        bool isOut = false;
+        onServer([&](LocalServer::Player& player) {
+            isOut = player.Get<LocalServer::Sortie>().kind == LocalServer::SortieKind::Event;
+        });
+        return isOut;
+    }
+
+    void restartUntilOffered()
+    {
+        restart();
+        waitFor("YesButton");
+    }
+};
+
+}

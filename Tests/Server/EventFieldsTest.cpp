@@ -1,0 +1,52 @@
+#include "Scripts/Api/Repository/Records/SallyApi.h"
+#include "Scripts/Api/Repository/Records/SallyEventForwardApi.h"
+#include "Server/Rules/Sorties/Sorties.h"
+#include "Tests/Server/ServerTest.h"
+
+namespace LocalServer {
+
+class Dojos : public ServerTest {
+protected:
+    Dojos()
+    {
+        now = *ParseTime("2027-01-01 12:00:00");
+        begin("challenger");
+    }
+
+    SallyEventSallyApi setOut(const char* inFieldId)
+    {
+        return post<SallyEventSallyApi>("/sally/eventsally",
+                                        {{"event_id", "102"}, {"event_field_id", inFieldId}, {"party_no", "1"}});
+    }
+
+    // The effects of the steps up to the master's square. Nobody fights.
+    std::vector<int> findOnTheWay()
+    {
+        std::vector<int> effects;
+        for (bool isLast = false; !isLast;) {
+            const auto step = post<SallyEventForwardApi>("/sally/eventforward", {{"direction", "0"}});
+            if (!step.reward.empty())
+                effects.push_back(step.item_effect);
+            edit([](Player& player) { player.Get<Sortie>().encounter.reset(); });
+            isLast = step.is_finish;
+        }
+        return effects;
+    }
+};
+
+TEST_F(Dojos, OpenOneAfterAnother_AndGiveTheirTreasuresOnce)
+{
+    EXPECT_TRUE(isRefused("/sally/eventsally", {{"event_id", "102"}, {"event_field_id", "3"}, {"party_no", "1"}}));
+    int treasures = 0;
+    for (int sortie = 0; sortie < 12; ++sortie) {
+        setOut("2");
+        treasures += int(std::ranges::count(findOnTheWay(), 2));
+    }
+    EXPECT_EQ(treasures, 3);
+    const auto event = post<SallyApi>("/sally").event;
+    EXPECT_TRUE(std::ranges::all_of(event->expansion->onetime_item_status.Get(2),
+                                    [](const auto& item) { return item.is_obtained; }));
+    EXPECT_EQ(event->now_field, 2);
+}
+
+}
