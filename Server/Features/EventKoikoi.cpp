@@ -38,8 +38,9 @@ constexpr int OPENING_SCENE_ID = 11301;
 constexpr int POINT_UP_ITEM = 34, POINT_UP_RATE = 300, HALF_RATE = 50;
 constexpr int INSTRUMENTS[] {25, 26, 27, 28, 29};
 constexpr int BACKGROUND = 12;
-constexpr int LIGHT = 1;                         // the category of rare cards
-constexpr int BOSS_CARDS = 3, MOST_BANISHED = 8; // as many as the view has places
+constexpr int LIGHT = 1; // the category of rare cards
+constexpr size_t BOSS_CARDS = 3;
+constexpr int MOST_BANISHED = 8; // as many as the view has places
 constexpr int HEAL_SWORDS = 1, HEAL_SOLDIERS = 2;
 constexpr int CONTINUE = 1, FINISH = 2;
 
@@ -47,7 +48,6 @@ struct FlowerCards {
     Seconds ends_at = 0;
     int point = 0;
     int open_fields = 1;
-    int last_field = 1;
 
     // Of the present sortie.
     std::vector<int> pile; // dealt from its end
@@ -61,8 +61,8 @@ struct FlowerCards {
     bool goes_to_boss = false;
     bool has_point_up_item = false;
 
-    RECORD(FlowerCards, ends_at, point, open_fields, last_field, pile, won, aside, dealt, chosen, enemy_point,
-           hand_point, koikoi_count, must_choose, goes_to_boss, has_point_up_item)
+    RECORD(FlowerCards, ends_at, point, open_fields, pile, won, aside, dealt, chosen, enemy_point, hand_point,
+           koikoi_count, must_choose, goes_to_boss, has_point_up_item)
 };
 
 FlowerCards& cardsOfThisRun(Player& ioPlayer) { return ProgressIn<FlowerCards>(CurrentEvent(ioPlayer), ioPlayer); }
@@ -267,7 +267,7 @@ public:
     SallyApi::REvent Tab(Player& ioPlayer, int inEventId) const override
     {
         const FlowerCards& cards = cardsOfThisRun(ioPlayer);
-        SallyApi::REvent tab {.now_field = cards.last_field};
+        SallyApi::REvent tab {.now_field = cards.open_fields};
         for (int field = 1; field <= cards.open_fields; ++field)
             tab.field.Set(field, {field, field < cards.open_fields, 1});
         tab.cost = PassRecord(ioPlayer);
@@ -293,7 +293,6 @@ public:
         cards = {.ends_at = cards.ends_at,
                  .point = cards.point,
                  .open_fields = cards.open_fields,
-                 .last_field = ioSortie.field_id,
                  .has_point_up_item = PayPass(ioPlayer, inForm, outReply) == POINT_UP_ITEM};
         for (const EventKoikoiCardMaster& card : Tables::All<EventKoikoiCardMaster>())
             cards.pile.insert(cards.pile.begin() + ioPlayer.Luck().Between(0, int(cards.pile.size())), card.CardId);
@@ -420,7 +419,8 @@ private:
         const FlowerHands before(cards.won);
         auto& added = koikoi.add_cards.emplace();
         if (inIsBoss) {
-            while (!cards.aside.empty() && added.bonus_card_ids.size() < BOSS_CARDS) {
+            const size_t wins = std::min(BOSS_CARDS, (cards.aside.size() + 1) / 2);
+            while (added.bonus_card_ids.size() < wins) {
                 const auto card = cards.aside.begin() + ioPlayer.Luck().Between(0, int(cards.aside.size()) - 1);
                 added.bonus_card_ids.push_back(*card);
                 cards.aside.erase(card);

@@ -19,9 +19,10 @@ inline void HurryBattles()
 // One of the things that only lead on, if any is there: foxes, stories, formations, counts, rewards, notices.
 inline void TapWhatLeadsOn(Stage& ioStage)
 {
-    for (const char* name : {"FoxTapArea", "NextEffectButton", "NextMessageButton", "StatusUpPopup/CloseButton",
-                             "CommonPopup/SingleButton", "ResourceRewardReceiveItemsPopup/ReturnButton",
-                             "WaitTapButton", "ContentButton", "RolloverButton", "Formation2", "ScreenButton/Button"}) {
+    for (const char* name :
+         {"FoxTapArea", "NextEffectButton", "NextMessageButton", "StatusUpPopup/CloseButton",
+          "CommonPopup/SingleButton", "ResourceRewardReceiveItemsPopup/ReturnButton", "WaitTapButton", "TapWaitButton",
+          "ContentButton", "RolloverButton", "Formation2", "ScreenButton/Button"}) {
         if (ioStage.CanTap(name))
             return ioStage.Tap(name);
     }

@@ -25,8 +25,9 @@ struct MonthlyEvent {
 // The game knows one event with sorties at a time, so no two of these share a day. None runs on the 10th: journeys
 // begin then. EventMaster.Duration names the last day.
 constexpr MonthlyEvent WITH_SORTIES[] {
-    {1, 20},                  // the coin vault
     {102, 1, 2, Months::Odd}, // the four dojos
+    {113, 8, 9, Months::Odd}, // the flower cards
+    {1, 20},                  // the coin vault
 };
 constexpr MonthlyEvent CELLARS {2, 10};
 

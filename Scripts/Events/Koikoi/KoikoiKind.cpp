@@ -1,0 +1,52 @@
+#include "Scripts/Api/Repository/Records/HomeApi.h"
+#include "Scripts/Events/EventKind.h"
+#include "Scripts/Events/Koikoi/BattleKoikoi.h"
+#include "Scripts/Events/Koikoi/KoikoiData.h"
+#include "Scripts/Events/Koikoi/Map/QuestMapKoikoiNew.h"
+#include "Scripts/Events/Koikoi/Result/KoikoiQuestResult.h"
+#include "Scripts/Events/Koikoi/Result/QuestMapRewardKoikoi.h"
+#include "Scripts/Events/Koikoi/Result/ResultKoikoi.h"
+#include "Scripts/MasterData/EventConst.h"
+#include "Scripts/Scenes/QuestMap/QuestMapArguments.h"
+
+namespace Morvek {
+
+VIEW(BattleKoikoi)
+
+namespace {
+
+// The event of flower cards.
+class KoikoiKind final : public EventKind {
+public:
+    using EventKind::EventKind;
+
+    Shared<EventData> MakeEventData() const override { return Make<KoikoiData>(); }
+    Shared<AbstractQuestMapSetter> MakeMap(MapHolder& inMapHolder, const QuestMapArguments& inArguments) const override
+    {
+        return Make<QuestMapKoikoiNew>(inMapHolder, inArguments.SallyData, inArguments.CurrentEvent);
+    }
+    const ComponentType* BattleDriver() const override { return &BattleKoikoi::StaticType(); }
+    Shared<AbstractResultSetter> MakeResult(const Shared<ResultPopupArguments>& inArguments,
+                                            ResultHolder& inResultHolder) const override
+    {
+        return Make<ResultKoikoi>(inArguments, inResultHolder);
+    }
+    Task<> ShowSettlement(HomeDiscardEventApi inReply, CancellationToken inToken) const override
+    {
+        if (!inReply.koikoi)
+            co_return;
+        const auto data = Make<KoikoiData>();
+        data->SetHomeDiscardEventParameter(*inReply.koikoi);
+        const auto goHome = Make<QuestMapRewardKoikoiData>(std::vector<QuestMapRewardItemData>(),
+                                                           QuestMapRewardKoikoiData::ReturnTypeEnum::GoHome);
+        co_await playGoHomeTelop<QuestMapRewardKoikoi>(goHome, inToken);
+        if (data->SettleUp)
+            co_await KoikoiQuestResult::Play(data, false, inToken);
+    }
+};
+
+const KoikoiKind KIND {EventConst::KOIKOI_TYPE};
+
+}
+
+}

@@ -1,0 +1,111 @@
+// What the map of flower cards does for the result of a battle, and at the end of the sortie.
+#include "Scripts/Api/Repository/PartyApiRepository.h"
+#include "Scripts/Api/Repository/Records/SallyEventReturnApi.h"
+#include "Scripts/Battle/Result/CurrentSortie.h"
+#include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
+#include "Scripts/Common/Sound/MorvekSoundManager.h"
+#include "Scripts/Common/SwordRecords/SwordBaseData.h"
+#include "Scripts/Common/System/MorvekSceneManager.h"
+#include "Scripts/Events/Koikoi/KoikoiData.h"
+#include "Scripts/Events/Koikoi/Map/KoikoiMapUI.h"
+#include "Scripts/Events/Koikoi/Map/QuestMapKoikoiNew.h"
+#include "Scripts/Events/Koikoi/Result/KoikoiQuestResult.h"
+#include "Scripts/Events/Koikoi/Result/QuestMapRewardKoikoi.h"
+#include "Scripts/Scenes/QuestMap/MapHolder.h"
+#include "Scripts/Scenes/QuestMap/Rewards/QuestMapRewardManager.h"
+
+namespace Morvek {
+
+namespace {
+
+constexpr float FADE_SECONDS = 0.1f;
+
+bool hasSoldiers(const SwordBaseData& inSword)
+{
+    return std::ranges::any_of(inSword.GetEquipSerialIdArray(), [](int serialId) { return serialId > 0; });
+}
+
+}
+
+// ---- Hands that heal.
+
+Task<> QuestMapKoikoiNew::OnResultInitialize(CancellationToken inToken)
+{
+    const CancellationSource linked = createLinkedTokenSource(std::move(inToken));
+    if (!m_koikoiData->HandEffectsDic.IsEmpty())
+        m_resultRecoveredSallyPartyInfo = co_await PartyApiRepository::GetSallyPartyInfo(linked.Token());
+}
+
+Task<QuestMapKoikoiNew::RecoverResult> QuestMapKoikoiNew::ApplyRecoveryHandEffect(CancellationToken inToken)
+{
+    const CancellationSource linked = createLinkedTokenSource(std::move(inToken));
+    RecoverResult recovered;
+    if (m_koikoiData->HandEffectsDic.IsEmpty())
+        co_return recovered;
+    const PartyGetSallyPartyInfoApi party = m_resultRecoveredSallyPartyInfo
+        ? *m_resultRecoveredSallyPartyInfo
+        : co_await PartyApiRepository::GetSallyPartyInfo(linked.Token());
+    SwordPartyData& store = *PlayerData::Current().SwordPartyData;
+    store.UpdateEquipData(party.equip, true, false, false);
+    store.UpdateData(party.party, party.sword);
+
+    if (m_koikoiData->HandEffectsDic.Contains(KoikoiData::SWORD)) {
+        for (const auto& [serialId, sword] : SallyData().SallyParty->PartySwordDic()) {
+            recovered.SwordRecoveredSerialIdList.push_back(serialId);
+            CurrentSortie::RemoveDefeated(serialId);
+        }
+    }
+    if (m_koikoiData->HandEffectsDic.Contains(KoikoiData::EQUIP)) {
+        for (const auto& [serialId, sword] : SallyData().SallyParty->PartySwordDic()) {
+            if (!CurrentSortie::IsDefeated(serialId) && hasSoldiers(*sword))
+                recovered.EquipRecoveredSerialIdList.push_back(serialId);
+        }
+    }
+    co_return recovered;
+}
+
+bool QuestMapKoikoiNew::IsLeaderSeriouslyInjured() const
+{
+    constexpr int MEDIUM = 2;
+    const SwordBaseData& leader = *GetLeaderSword();
+    const int hp =
+        m_resultRecoveredSallyPartyInfo ? m_resultRecoveredSallyPartyInfo->sword.Get(leader.SerialId).hp : leader.Hp;
+    return SwordData::GetInjury(hp, leader.HpMax) > MEDIUM;
+}
+
+// ---- The end.
+
+// The screen stays covered, for what follows.
+Task<bool> QuestMapKoikoiNew::PlayAchievementEffect(bool inIsContinueQuestEnable, CancellationToken inToken)
+{
+    const CancellationSource linked = createLinkedTokenSource(std::move(inToken));
+    for (const auto& reward : m_koikoiData->SettleUp->reward)
+        CurrentSortie::CountDrop(reward.item_id, reward.item_type, reward.item_num);
+    const auto choice = co_await KoikoiQuestResult::Play(m_koikoiData, inIsContinueQuestEnable, linked.Token());
+    co_await MorvekSceneManager::Instance()->Fade(SceneFadeType::Out, linked.Token(), FADE_SECONDS);
+    MorvekSceneManager::Instance()->DestroyPreFadeContents(KoikoiQuestResult::NAME);
+    co_return choice == KoikoiQuestResult::CloseButtonType::ContinueQuest;
+}
+
+Task<> QuestMapKoikoiNew::PlayReturnHomeEffect(std::function<void()> inOnScreenCovered, CancellationToken inToken)
+{
+    const CancellationSource linked = createLinkedTokenSource(std::move(inToken));
+    m_koikoiData->SetEventLeaveBattleParameter(co_await SallyApiRepository::SallyEventReturn(linked.Token()));
+    m_mapUI->DestroyNextCard();
+    const auto rewards =
+        Make<QuestMapRewardKoikoiData>(m_mapHolder->Reward->QuestMapRewardItemDataList,
+                                       QuestMapRewardKoikoiData::ReturnTypeEnum::GoHome, std::move(inOnScreenCovered));
+    co_await QuestMapRewardManager::Instance()->PlayRewardEffect<QuestMapRewardKoikoi>(rewards, true, linked.Token());
+    if (m_koikoiData->IsPointSettled())
+        co_await PlayAchievementEffect(false, linked.Token());
+}
+
+Task<> QuestMapKoikoiNew::ReturnHomeFromContinue(CancellationToken inToken)
+{
+    MorvekSoundManager::StopBgmWithFadeOut(getCancellationTokenSourceOnDispose()).Forget();
+    co_await PlayReturnHomeEffect({}, inToken);
+    ReturnToHome(true);
+}
+
+}

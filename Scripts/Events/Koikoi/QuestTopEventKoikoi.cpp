@@ -1,0 +1,63 @@
+#include "Scripts/Events/Koikoi/QuestTopEventKoikoi.h"
+
+#include "Engine/UI/Controls/Button.h"
+#include "Scripts/Common/Items/CommonItemManager.h"
+#include "Scripts/Common/PlayerState/Items/ItemType.h"
+#include "Scripts/Common/StatusCells/FieldItemView.h"
+#include "Scripts/Common/System/MorvekSceneManager.h"
+#include "Scripts/Common/WebView/LinkParams.h"
+#include "Scripts/Events/QuestTop/EventItemContent.h"
+#include "Scripts/Events/QuestTop/EventPointItem.h"
+#include "Scripts/Events/QuestTop/Fields/FieldConditionContent.h"
+#include "Scripts/MasterData/EventConst.h"
+#include "Scripts/MasterData/MasterTable/EventMasterTable.h"
+#include "Scripts/Scenes/Collection/CollectionSceneArguments.h"
+
+namespace Morvek {
+
+VIEW(QuestTopEventKoikoiField, m_fieldItemView, m_fieldConditionContent)
+VIEW(QuestTopEventKoikoi, m_instrumentContent, m_collectionButton)
+
+void QuestTopEventKoikoiField::Initialize(const SallyApi::REvent& inEvent)
+{
+    m_fieldConditionContent->Initialize(EventConst::KOIKOI_TYPE, 0);
+    answer(OnSelectFieldObservable(), [this](const Field& field) {
+        m_fieldItemView->SetSprite(field->ItemNormalSpriteList);
+        m_fieldConditionContent->UpdateFieldCondition(field->FieldId, 1);
+    });
+    QuestTopEventCommonField::Initialize(inEvent);
+}
+
+std::string QuestTopEventKoikoi::orientationLink() const { return std::string(LinkParams::Events::KoiKoi); }
+
+void QuestTopEventKoikoi::SetAssetLoad(std::vector<Asset>& ioAssetList, const SallyApi::REvent& inEvent)
+{
+    AbstractQuestTopEventTegata::SetAssetLoad(ioAssetList, inEvent);
+    ioAssetList.emplace_back(
+        AssetPathUtil::GetAssetbundleMajorEventCommonPath("TextureSprite/PointItem", AssetPathUtil::TypeEnum::png),
+        m_pointItemSprite);
+    for (const auto& [itemId, count] : inEvent.instrument)
+        CommonItemManager::Instance()->AddCommonItemBundles(ioAssetList, itemId, ItemType::CONSUMABLES,
+                                                            SizeCategory::L);
+}
+
+void QuestTopEventKoikoi::Initialize(const SallyApi::REvent& inEvent)
+{
+    AbstractQuestTopEventTegata::Initialize(inEvent);
+    const auto point = EventMasterTable::GetSettings<EventSettings::SettingsColumnForKoikoi>().point;
+    const int* const count = inEvent.point.Find(point.id);
+    m_pointItem->SetPoints(point.name, count ? *count : 0, m_pointItemSprite);
+    m_pointItem->SetUnitText(point.unit);
+
+    std::vector<int> instruments;
+    for (const auto& [itemId, held] : inEvent.instrument)
+        instruments.push_back(itemId);
+    std::ranges::sort(instruments);
+    m_instrumentContent->Initialize(instruments);
+    answer(m_collectionButton, [] {
+        MorvekSceneManager::Instance()->LoadSceneAssetbundle(
+            MorvekScene::Collection, Make<CollectionSceneArguments>(CollectionTabType::SecretaryBgm), true);
+    });
+}
+
+}

@@ -1,0 +1,181 @@
+#include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/Common/System/MorvekSceneManager.h"
+#include "Scripts/Events/Koikoi/KoikoiData.h"
+#include "Scripts/Events/Koikoi/Map/QuestMapKoikoiNew.h"
+#include "Scripts/Scenes/QuestMap/QuestMapScene.h"
+#include "Server/Rules/Parties.h"
+#include "Server/Rules/Sorties/Sorties.h"
+#include "Tests/Journeys/Sortie/SortieJourney.h"
+
+namespace Morvek {
+
+// The flower cards, whose player has passes and an item that deals the first card.
+class KoikoiJourney : public SortieJourney {
+protected:
+    void openTab(QuickStart::Options inOptions)
+    {
+        begin("gambler", std::move(inOptions));
+        hurryBattles();
+        goTo(MorvekScene::QuestTop);
+        tap("EventTab");
+        waitFor("OpenPartyButton");
+    }
+
+    void setOut(bool inIsWithItem, int inDifficulty = 1)
+    {
+        tap("EventContent/OpenPartyButton");
+        tap("StartButton/Button");
+        waitFor("DecisionButton");
+        if (inIsWithItem)
+            tap("UseToggle");
+        see("Confirm");
+        tap("DecisionButton");
+        ASSERT_TRUE(stage.Until([] { return isAt(MorvekScene::QuestMap) && data(); }));
+        onServer([=](LocalServer::Player& player) { player.Get<LocalServer::Sortie>().difficulty = inDifficulty; });
+    }
+
+    static KoikoiData* data()
+    {
+        const auto map = QuestMapScene::Setter<QuestMapKoikoiNew>();
+        return map ? map->GetEventData<KoikoiData>() : nullptr;
+    }
+
+    // Chooses the first card that lies there, or answers what is asked, until the condition holds.
+    void playUntil(const std::function<bool()>& inCondition)
+    {
+        while (!HasFatalFailure()) {
+            tapUntil([&] {
+                return inCondition() || stage.CanTap("ContinuePopup/ContinueButton") || stage.CanTap("Cards/NextCard")
+                    || stage.CanTap("Finish/Toggle") || stage.CanTap("Place1/SelectCard");
+            });
+            if (inCondition() || HasFatalFailure())
+                return;
+            if (stage.CanTap("ContinuePopup/ContinueButton")) {
+                tap("ContinuePopup/ContinueButton");
+            } else if (stage.CanTap("Finish/Toggle")) {
+                see("Choice");
+                tap("Continue/Toggle");
+                tap("SelectFrame");
+            } else if (stage.CanTap("Place1/SelectCard")) {
+                see("LeadersCards");
+                for (int place = 1; stage.CanTap(Format("Place{}/SelectCard", place)); ++place)
+                    tap(Format("Place{}/SelectCard", place));
+            } else {
+                tap("Cards/NextCard");
+                see("Chosen");
+                tap("SelectAreaButton");
+            }
+        }
+    }
+};
+
+TEST_F(KoikoiJourney, CardsAreCollectedAndSettledForOrbs)
+{
+    openTab({.language = "en"});
+    see("Tab");
+    setOut(true);
+    waitFor("MessageWindowCG/MessageText");
+    see("FirstCard");
+    tapUntilSeen("TapWaitButton");
+    stage.Pass(4);
+    see("Won");
+    tapUntilAsked();
+    see("Continue");
+    tap("ContinuePopup/ContinueButton");
+    waitFor("Cards/NextCard");
+    stage.Pass(1);
+    see("Map");
+    playUntil([this] { return stage.CanSee("GoToHomeButton"); });
+    see("Settled");
+    tap("CompleteHandsButton");
+    see("Hands");
+    tap("BackButton");
+    tap("GoToHomeButton");
+    tapUntil(isHome);
+    expectSameAsServer();
+}
+
+TEST_F(KoikoiJourney, AnOpenChoiceOutlastsARestartAndLeadsToTheLeader)
+{
+    openTab({.language = "ja"});
+    see("Tab");
+    setOut(false);
+    playUntil([this] { return stage.CanTap("Finish/Toggle"); });
+    restart();
+    hurryBattles();
+    waitFor("YesButton");
+    tap("YesButton");
+    tapUntilAsked();
+    see("Resumed");
+    tap("ContinuePopup/ContinueButton");
+    waitFor("Finish/Toggle");
+    tap("Finish/Toggle");
+    see("Finish");
+    tap("SelectFrame");
+    playUntil([this] { return stage.CanSee("ContinueQuestButton"); });
+    see("Settled");
+    tap("ContinueQuestButton");
+    tapUntil([] { return isAt(MorvekScene::QuestTop) && isOpen(); });
+    see("NextRoad");
+}
+
+TEST_F(KoikoiJourney, GoingHomeSettlesWhatWasWon)
+{
+    openTab({.language = "zhtw"});
+    see("Tab");
+    setOut(false);
+    tapUntilAsked();
+    tap("ContinuePopup/HomeButton");
+    tap("YesButton");
+    tapUntilSeen("GoToHomeButton");
+    see("Settled");
+    tap("GoToHomeButton");
+    tapUntil(isHome);
+    expectSameAsServer();
+}
+
+TEST_F(KoikoiJourney, ADefeatEndsTheRoad)
+{
+    openTab({.language = "en"});
+    setOut(false, 60);
+    onServer([](LocalServer::Player& player) {
+        for (LocalServer::Sword* sword : MembersOf(player, 1)) {
+            sword->hp = sword->level = 1;
+            std::ranges::fill(sword->soldiers, 0);
+        }
+    });
+    tapUntilSeen("RewardItemKoikoiText");
+    stage.Pass(1.5);
+    see("Defeat");
+    tapUntil(isHome);
+    expectSameAsServer();
+}
+
+TEST_F(KoikoiJourney, ABadlyHurtLeaderBringsHalfOfItHome)
+{
+    openTab({.language = "en"});
+    setOut(false);
+    onServer([](LocalServer::Player& player) { MembersOf(player, 1).front()->hp = 1; });
+    tapUntilSeen("GoToHomeButton");
+    see("Settled");
+    tap("GoToHomeButton");
+    tapUntil(isHome);
+    expectSameAsServer();
+}
+
+TEST_F(KoikoiJourney, ASortieGivenUpAtHomeIsSettledThere)
+{
+    openTab({.language = "en"});
+    setOut(false);
+    tapUntilAsked();
+    restart();
+    waitFor("NoButton");
+    tap("NoButton");
+    tapUntilSeen("GoToHomeButton");
+    see("Settled");
+    tap("GoToHomeButton");
+    tapUntil([] { return !PlayerData::Current().CanWeReturnToEvent && isHome(); });
+    expectSameAsServer();
+}
+
+}
