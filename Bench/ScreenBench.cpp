@@ -3,7 +3,9 @@
 #include "Bench/SecondsOf.h"
 #include "Bench/VeteransGame.h"
 #include "Engine/Core/Heap.h"
+#include "Engine/Device/Phone.h"
 #include "Engine/Graphics/Screen.h"
+#include "Scripts/Common/PlayerState/WalkConstants.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
 
 #include <malloc.h>
@@ -19,6 +21,7 @@ constexpr std::array SCREENS {
     MorvekScene::Repair,   MorvekScene::Enhance,      MorvekScene::Duty,       MorvekScene::Artifact,
     MorvekScene::Shop,     MorvekScene::Trade,        MorvekScene::Exchange,   MorvekScene::Furniture,
     MorvekScene::Memory,   MorvekScene::Organization, MorvekScene::Collection, MorvekScene::Portrait,
+    MorvekScene::Walk,
 };
 
 MorvekSceneManager& scenes() { return *MorvekSceneManager::Instance(); }
@@ -74,6 +77,7 @@ private:
 void openScreen(benchmark::State& ioState, MorvekScene inScreen)
 {
     VeteransGame game;
+    Phone::Current().place = GeoPoint {WalkConstants::TOWN_LATITUDE, WalkConstants::TOWN_LONGITUDE};
     game.DownloadAll();
     std::vector<SceneChange> visits;
     for (auto _ : ioState) {

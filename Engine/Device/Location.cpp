@@ -18,7 +18,6 @@ struct Sensors {
     bool isCompassOn = false;
     float heading = 0;
     bool isWalkedByKeys = false;
-    std::map<Key, bool> heldKeys;
 };
 Static<Sensors> s_sensors;
 
@@ -33,18 +32,11 @@ double metresBetween(GeoPoint inFrom, GeoPoint inTo)
     return std::hypot(north, east * std::cos(inFrom.latitude * RADIANS)) * METRES_PER_DEGREE;
 }
 
-bool isHeld(Key inKey)
-{
-    bool& isHeld = s_sensors->heldKeys[inKey];
-    isHeld = (isHeld || EventSystem::WasPressed(inKey)) && !EventSystem::WasReleased(inKey);
-    return isHeld;
-}
-
 // A brisk walk: whoever is faster is warned by programs that care.
 void walkByKeys(Phone& ioPhone)
 {
     constexpr double METRES_PER_SECOND = 8 / 3.6;
-    const auto held = [](Key key) { return isHeld(key) ? 1.0 : 0.0; };
+    const auto held = [](Key key) { return EventSystem::IsHeld(key) ? 1.0 : 0.0; };
     const double north = held(Key::Up) - held(Key::Down);
     const double east = held(Key::Right) - held(Key::Left);
     if (!ioPhone.place || (north == 0 && east == 0))

@@ -126,8 +126,11 @@ public:
             if (thing.kind == Kind::AVENUE || thing.kind == Kind::STREET)
                 growHouses(SoftCurve(thing.points, false), thing.width, {16, 22});
         }
-        for (const std::vector<Vec2>& lane : m_growth.lanes)
-            growHouses(lane, TownGrowth::LANE_WIDTH, {10, 12});
+        constexpr float YARD = 32; // both sides' houses; behind them stand smaller ones
+        for (const float distance : {TownGrowth::LANE_WIDTH, TownGrowth::LANE_WIDTH + YARD}) {
+            for (const std::vector<Vec2>& lane : m_growth.lanes)
+                growHouses(lane, distance, distance > YARD ? Vec2(8, 9) : Vec2(10, 12));
+        }
     }
 
 private:
