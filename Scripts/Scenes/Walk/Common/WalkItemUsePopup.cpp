@@ -83,6 +83,7 @@ void WalkItemUsePopup::updateView()
     m_descriptionText->SetText(m_itemDescription);
     m_beforeNumText->SetText(std::to_string(m_arguments.ItemNum));
     m_afterNumText->SetText(std::to_string(std::max(m_arguments.ItemNum - m_arguments.UseNum, 0)));
+    m_yesButton->GetGameObject().SetActive(canUse);
     m_purchaseRootGO->SetActive(!canUse);
 }
 
