@@ -59,23 +59,23 @@ TEST_F(WalkMapJourney, NothingBeyondTheWorldIsSeen)
 
     map().UpdateMap({0, 179.9}, 13);
     const auto metresEast = [](double longitude) {
-        const Vec3 nearest = WalkMap::GetCenterNearest(
-            map().GeoToWECLocalPositionsXZ({0, longitude}, map().CenterLatitudeLongitude()));
+        const Vec3 nearest =
+            WalkMap::GetCenterNearest(map().GeoToWECLocalPositionsXZ({0, longitude}, map().CenterLatitudeLongitude()));
         return map().MapLocalPositionToMercator(nearest).x - map().CenterMercator().x;
     };
     EXPECT_NEAR(metresEast(-179.9), 0.2 * 111319.5, 20) << "the short way round";
     EXPECT_NEAR(metresEast(179.8), -0.1 * 111319.5, 20);
 
-    EXPECT_TRUE(MapAreaConstraint::IsIncludesBounds(
-        MapAreaConstraint::CalculateViewportBoundsOnMapPlane(map().MapCamera(), 0),
-        MapAreaConstraint::CalculateMapBounds(map())));
+    EXPECT_TRUE(
+        MapAreaConstraint::IsIncludesBounds(MapAreaConstraint::CalculateViewportBoundsOnMapPlane(map().MapCamera(), 0),
+                                            MapAreaConstraint::CalculateMapBounds(map())));
 }
 
 TEST_F(WalkMapJourney, PinsAreShownTogetherAndTheMapComesBack)
 {
-    EXPECT_NEAR(MapCalculation::CalculateZoomInCircle({0.0005, 0}, std::array {LatLng {0, 0}, LatLng {0.001, 0}}, 100,
-                                                      50, 3),
-                17.38, 0.01);
+    EXPECT_NEAR(
+        MapCalculation::CalculateZoomInCircle({0.0005, 0}, std::array {LatLng {0, 0}, LatLng {0.001, 0}}, 100, 50, 3),
+        17.38, 0.01);
 
     const std::array pins {LatLng {HERE.Lat + 0.02, HERE.Lng}, LatLng {HERE.Lat, HERE.Lng + 0.03}};
     controller().ViewAllPins(pins);

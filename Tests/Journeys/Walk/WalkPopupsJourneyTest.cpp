@@ -74,11 +74,11 @@ TEST_F(WalkPopupsJourney, AnItemIsUsedOrBought)
 
 TEST_F(WalkPopupsJourney, NoticesCanBeRead)
 {
-    for (const auto& [title, message] : {std::pair(Terms::RESET_PIN_TITLE, Terms::RESET_PIN_SPARROW_MESSAGE),
-                                         {Terms::RESET_WEEKLY_MISSION_TITLE, Terms::RESET_WEEKLY_MISSION_MESSAGE},
-                                         {Terms::LOCATION_SETTING_FULLACCURACY_TITLE,
-                                          Terms::LOCATION_SETTING_FULLACCURACY_MESSAGE},
-                                         {Terms::LOCATION_SETTING_TITLE, Terms::LOCATION_FAILED_MESSAGE}}) {
+    for (const auto& [title, message] :
+         {std::pair(Terms::RESET_PIN_TITLE, Terms::RESET_PIN_SPARROW_MESSAGE),
+          {Terms::RESET_WEEKLY_MISSION_TITLE, Terms::RESET_WEEKLY_MISSION_MESSAGE},
+          {Terms::LOCATION_SETTING_FULLACCURACY_TITLE, Terms::LOCATION_SETTING_FULLACCURACY_MESSAGE},
+          {Terms::LOCATION_SETTING_TITLE, Terms::LOCATION_FAILED_MESSAGE}}) {
         const Ref<WalkCommonPopup> notice = stage.Await(popups().Create(WalkPopupInfo::COMMON, {}));
         notice->Initialize(m_services, title, message, WalkCommonPopup::ButtonType::Close);
         stage.Await(notice->Open({}));

@@ -25,7 +25,8 @@ protected:
 
     TileTextureManager& makeManager()
     {
-        GameObject& view = Views::Read("TileTextureManager Tiles hostUrl=https://tile.morvek.test/en/", "Tiles", NOTHING);
+        GameObject& view =
+            Views::Read("TileTextureManager Tiles hostUrl=https://tile.morvek.test/en/", "Tiles", NOTHING);
         m_manager = Clone(view).GetComponent<TileTextureManager>();
         DestroyNow(&view);
         stage.Await(m_manager->Initialize());
