@@ -90,6 +90,7 @@ private:
 };
 
 // The phases, in their order.
+void FireWaterGuns(Field& ioField); // where the matchup has them
 void StrikePreEmptively(Field& ioField);
 void ShootVolleys(Field& ioField);
 void FightInCloseCombat(Field& ioField);

@@ -12,17 +12,6 @@ using Result = BattleBattleApi::RResult;
 constexpr int BONUS_SKILL_FATIGUE = 10, BONUS_SKILL_LEAST_FATIGUE = 30;
 constexpr double BONUS_SKILL_PERCENT = 35;
 
-void writeSide(const Side& inSide, ControllerBattle::RPlayerBase& outSide)
-{
-    Require(!inSide.fighters.empty(), "nobody is there to fight");
-    outSide = {.formation_id = inSide.formation_id,
-               .name = inSide.name,
-               .level = inSide.level,
-               .party_name = inSide.party_name};
-    for (const Fighter& fighter : inSide.fighters)
-        outSide.party.Set(fighter.member.party_order, fighter.member);
-}
-
 // A sacred sword that is fresh may bless its party with more experience. Before a boss it makes a show of that.
 void tryBonusSkill(Field& ioField)
 {
@@ -122,9 +111,10 @@ Result resultOf(Field& ioField)
 BattleRecord Fight(const Matchup& inMatchup, uint64_t inSeed)
 {
     Field field(inMatchup, inSeed);
-    writeSide(inMatchup.player, field.record.player.emplace());
-    writeSide(inMatchup.enemy, field.record.enemy.emplace());
+    field.record.player = BattleBattleApi::RPlayer {SideRecord(inMatchup.player)};
+    field.record.enemy = SideRecord(inMatchup.enemy);
     tryBonusSkill(field);
+    FireWaterGuns(field);
     StrikePreEmptively(field);
     ShootVolleys(field);
     FightInCloseCombat(field);

@@ -17,6 +17,18 @@ void Enlist(Side& ioSide, Fighter inFighter)
     ioSide.fighters.push_back(std::move(inFighter));
 }
 
+ControllerBattle::RPlayerBase SideRecord(const Side& inSide)
+{
+    Require(!inSide.fighters.empty(), "nobody is there to fight");
+    ControllerBattle::RPlayerBase record {.formation_id = inSide.formation_id,
+                                          .name = inSide.name,
+                                          .level = inSide.level,
+                                          .party_name = inSide.party_name};
+    for (const Fighter& fighter : inSide.fighters)
+        record.party.Set(fighter.member.party_order, fighter.member);
+    return record;
+}
+
 void GiveSoldiers(Member& ioMember, int inSlot, int inSerialId, int inEquipId, int inSoldiers)
 {
     const EquipMaster& row = Tables::Get<EquipMaster>({{&EquipMaster::EquipId, inEquipId}});

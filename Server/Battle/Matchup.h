@@ -40,12 +40,15 @@ struct Matchup {
     bool isSparring = false; // everybody is spared
     bool isBoss = false;
     Ground ground;
+    int waterTurns = 0; // in which both sides fire water guns before the battle
 };
 
 // The injury of a sword by its health alone, as the game shows it.
 int InjuryAt(int inHp, int inHpMax);
 // Puts a fighter at the end of the side.
 void Enlist(Side& ioSide, Fighter inFighter);
+// As a record shows it.
+ControllerBattle::RPlayerBase SideRecord(const Side& inSide);
 // Into a slot from 1 to 4.
 void GiveSoldiers(Member& ioMember, int inSlot, int inSerialId, int inEquipId, int inSoldiers);
 

@@ -8,7 +8,6 @@
 #include "Scripts/MasterData/MasterTable/EventFieldMasterTable.h"
 #include "Scripts/MasterData/MasterTable/EventKoikoiCardMasterTable.h"
 #include "Scripts/MasterData/MasterTable/EventMasterTable.h"
-#include "Scripts/MasterData/MasterTable/EventPointRewardMasterTable.h"
 #include "Server/Core/Form.h"
 #include "Server/Core/Route.h"
 #include "Server/Core/Tables.h"
@@ -233,17 +232,7 @@ ControllerKoikoi::RSettleUp settleUp(Player& ioPlayer, int inEventId, bool inIsW
                                                               .base_enemy_point = cards.enemy_point,
                                                               .hand_point = point - enemyPoint,
                                                               .base_hand_point = cards.hand_point};
-    for (const EventPointRewardMaster* const row :
-         Tables::Where<EventPointRewardMaster>({{&EventPointRewardMaster::PointId, settingsOf(inEventId).point.id}})) {
-        if (row->Point <= before || row->Point > cards.point)
-            continue;
-        const Granted granted = Grant(ioPlayer, {row->ItemType, row->ItemId, row->ItemNum});
-        settleUp.reward.push_back({.point = row->Point,
-                                   .item_type = row->ItemType,
-                                   .item_id = row->ItemId,
-                                   .item_num = row->ItemNum,
-                                   .is_new_sword = !granted.swords.empty() && granted.swords.front().is_new});
-    }
+    settleUp.reward = GrantPointRewards(ioPlayer, settingsOf(inEventId).point.id, before, cards.point);
     return settleUp;
 }
 

@@ -10,6 +10,7 @@
 #include "Server/Rules/Inventory.h"
 #include "Server/Rules/Parties.h"
 #include "Server/Rules/Sorties/Battles.h"
+#include "Server/Rules/Sorties/Sorties.h"
 
 namespace LocalServer {
 
@@ -124,6 +125,7 @@ SupplyRepairApi repair(Call& ioCall)
     for (Sword* const sword : swords) {
         Heal(*sword);
         RefillSoldiers(player, *sword);
+        std::erase(player.Get<Sortie>().beaten, sword->serial_id);
     }
     return replyAfter<SupplyRepairApi>(player, salve, swords);
 }

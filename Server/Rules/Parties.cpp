@@ -84,11 +84,17 @@ void LeaveParty(Player& ioPlayer, int inSerialId)
     members.resize(Party::SIZE);
 }
 
+bool IsReady(Player& ioPlayer, int inPartyNo)
+{
+    return PartyStatus(ioPlayer, inPartyNo) == PartyStatusType::Waiting
+        && anyParty(ioPlayer, inPartyNo).members.front() != 0
+        && std::ranges::all_of(MembersOf(ioPlayer, inPartyNo),
+                               [&](const Sword* member) { return IsAtHome(ioPlayer, *member); });
+}
+
 void RequireReady(Player& ioPlayer, int inPartyNo)
 {
-    Require(GetWaitingParty(ioPlayer, inPartyNo).members.front() != 0, "the party has no leader");
-    for (const Sword* member : MembersOf(ioPlayer, inPartyNo))
-        Require(IsAtHome(ioPlayer, *member), "a member of the party is busy");
+    Require(IsReady(ioPlayer, inPartyNo), "the party is away, empty or has a member who is busy");
 }
 
 bool IsInCastle(Player& ioPlayer, const Sword& inSword)

@@ -19,7 +19,8 @@ std::vector<Sword*> MembersOf(Player& ioPlayer, int inPartyNo); // in order, wit
 void JoinParty(Player& ioPlayer, int inPartyNo, int inSerialId);
 // Those behind it move up.
 void LeaveParty(Player& ioPlayer, int inSerialId);
-// Refuses a party that can't set out: one that is away or empty, or has a member in repair or in training.
+// Whether it can set out. One that is away or empty can't, nor one with a member in repair or in training.
+bool IsReady(Player& ioPlayer, int inPartyNo);
 void RequireReady(Player& ioPlayer, int inPartyNo);
 
 // Neither in training nor out with its party; it may be in repair.

@@ -71,27 +71,37 @@ void bookFatigue(Player& ioPlayer, Sword& ioSword, bool inIsLeader, const Result
     SetFatigueInBattle(ioPlayer, ioSword, ioSlot.fatigue + change);
 }
 
-void bookExperience(Player& ioPlayer, Sword& ioSword, bool inIsLeader, int inExpRate, Result& ioResult,
-                    RPlayerResultSlot& ioSlot)
+// The game counts up from the new experience less the gain, so a sword at its last level gains only what fits.
+Growth payExperience(Player& ioPlayer, Sword& ioSword, int inExp, int inBonusExp, auto& ioSlot)
 {
-    const int exp = ioResult.player->sword_exp * (inIsLeader ? LEADER_PERCENT : 100) / 100
-        * (ioSword.serial_id == ioResult.mvp ? MVP_PERCENT : 100) / 100;
-    const int bonus = exp * (inExpRate - 100 + (ioSlot.is_skill_bonus_exp ? SKILL_PERCENT : 0)) / 100;
     const int64_t expBefore = ioSword.exp;
     const int hpBefore = ioSword.hp;
-    const Growth growth = AddExperience(ioPlayer, ioSword, exp + bonus);
+    const Growth growth = AddExperience(ioPlayer, ioSword, inExp + inBonusExp);
 
-    // The game counts up from the new experience less the gain, so a sword at its last level gains only what fits.
     const int gained = int(ioSword.exp - expBefore);
-    ioSlot.get_exp = std::min(exp, gained);
+    ioSlot.get_exp = std::min(inExp, gained);
     ioSlot.get_bonus_exp = gained - ioSlot.get_exp;
-    ioSlot.is_bonus_exp = inExpRate > 100;
-    ioSlot.bonus_rate = float(inExpRate) / 100;
     ioSlot.is_level_up = growth.is_level_up;
     Sword asFought = ioSword; // the result shows by itself how it takes its next form
     asFought.sword_id = ioSlot.sword_id;
     ioSlot.hp_max = StatsOf(asFought).hp;
     ioSlot.hp += ioSword.hp - hpBefore - (StatsOf(ioSword).hp - ioSlot.hp_max);
+    return growth;
+}
+
+void bookExperience(Player& ioPlayer, Sword& ioSword, bool inIsLeader, const Stakes& inStakes, Result& ioResult,
+                    RPlayerResultSlot& ioSlot)
+{
+    const int exp = ioResult.player->sword_exp * (inIsLeader ? LEADER_PERCENT : 100) / 100
+        * (ioSword.serial_id == ioResult.mvp ? MVP_PERCENT : 100) / 100;
+    const int bonus = exp * (inStakes.expRate - 100 + (ioSlot.is_skill_bonus_exp ? SKILL_PERCENT : 0)) / 100;
+    ioSlot.is_bonus_exp = inStakes.expRate > 100;
+    ioSlot.bonus_rate = float(inStakes.expRate) / 100;
+    if (inStakes.paysLater) {
+        std::tie(ioSlot.get_exp, ioSlot.get_bonus_exp) = std::pair(exp, bonus);
+        return;
+    }
+    const Growth growth = payExperience(ioPlayer, ioSword, exp, bonus, ioSlot);
     if (growth.parameter_up)
         ioResult.player->parameter_up.push_back(*growth.parameter_up);
     if (growth.evolution)
@@ -150,15 +160,15 @@ void bookMember(Player& ioPlayer, const Stakes& inStakes, bool inIsLeader, Resul
             bookUsage(ioPlayer, sword, sword.serial_id == ioResult.mvp, ioSlot);
     }
     if (ioSlot.status != BattleData::DEATH)
-        bookExperience(ioPlayer, sword, inIsLeader, inStakes.expRate, ioResult, ioSlot);
+        bookExperience(ioPlayer, sword, inIsLeader, inStakes, ioResult, ioSlot);
     describe(ioPlayer, sword, ioSlot);
     if (ioSlot.status == BattleData::DEATH)
         RemoveSword(ioPlayer, ioSlot.serial_id);
 }
 
-void bookPlayer(Player& ioPlayer, int inExp, Result::RPlayer& outSide)
+void bookPlayer(Player& ioPlayer, int inExp, bool inPaysLater, Result::RPlayer& outSide)
 {
-    const PlayerGrowth growth = AddPlayerExperience(ioPlayer, inExp);
+    const PlayerGrowth growth = AddPlayerExperience(ioPlayer, inPaysLater ? 0 : inExp);
     outSide.get_exp = inExp;
     outSide.is_level_up = growth.is_level_up;
     outSide.level_up_money = growth.money;
@@ -197,13 +207,33 @@ void BookBattle(Player& ioPlayer, const Stakes& inStakes, BattleRecord& ioBattle
                 {INSCRIPTION_GUIDE, GuideType::PellamiroNoNeedRecord, RESULT_GUIDES, {"guide_47_1", "guide_47_2"}});
         }
     }
-    bookPlayer(ioPlayer, inStakes.playerExp * percentOf(result.rank) / 100, *result.player);
+    bookPlayer(ioPlayer, inStakes.playerExp * percentOf(result.rank) / 100, inStakes.paysLater, *result.player);
 
     const Secretary secretary = SecretaryOf(ioPlayer);
     ioBattle.secretary_hp = secretary.hp;
     ioBattle.secretary_hp_max = secretary.hp_max;
     ioBattle.costume = CostumeRecords(ioPlayer);
     ioBattle.tutorial = ioPlayer.Get<Profile>().tutorial;
+}
+
+RSettleUpSlot SettleMember(Player& ioPlayer, Sword& ioSword, int inExp, int inBonusExp,
+                           std::vector<REvolution>& outEvolutions)
+{
+    const SwordMaster& form = SwordRow(ioSword.sword_id);
+    RSettleUpSlot slot {.serial_id = ioSword.serial_id,
+                        .hp = ioSword.hp,
+                        .sword_id = ioSword.sword_id,
+                        .bonus_rate = 1,
+                        .symbol = form.Symbol,
+                        .rarity = form.Rarity};
+    const Growth growth = payExperience(ioPlayer, ioSword, inExp, inBonusExp, slot);
+    slot.status = InjuryAt(slot.hp, slot.hp_max);
+    slot.exp = ioSword.exp;
+    slot.level = ioSword.level;
+    slot.fatigue = FatigueOf(ioPlayer, ioSword);
+    if (growth.evolution)
+        outEvolutions.push_back(*growth.evolution);
+    return slot;
 }
 
 void RefillSoldiers(Player& ioPlayer, const Sword& inSword)

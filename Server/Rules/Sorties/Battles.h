@@ -14,12 +14,17 @@ struct Stakes {
     int partyNo = 0;
     int swordExp = 0; // for an ordinary member and a fair victory
     int playerExp = 0;
-    int expRate = 100;     // in percent
-    bool isForReal = true; // wounds, fallen soldiers and fatigue stay
+    int expRate = 100;      // in percent
+    bool isForReal = true;  // wounds, fallen soldiers and fatigue stay
+    bool paysLater = false; // the record tells the experience of swords and player, and SettleMember pays it
 };
 
 // Books a battle that the party has fought, and adds to its record all that depends on the player.
 void BookBattle(Player& ioPlayer, const Stakes& inStakes, BattleRecord& ioBattle);
+
+// What a sword has earned in several such battles.
+RSettleUpSlot SettleMember(Player& ioPlayer, Sword& ioSword, int inExp, int inBonusExp,
+                           std::vector<REvolution>& outEvolutions);
 
 // Its units have all their soldiers again, as they do when a sortie ends.
 void RefillSoldiers(Player& ioPlayer, const Sword& inSword);

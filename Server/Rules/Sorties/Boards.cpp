@@ -10,6 +10,9 @@ const BoardPlan& GetBoard(std::string_view inName)
 {
     static const auto s_boards =
         Json::Read<std::vector<BoardPlan>>(Files::ReadText(Folders::Get().content / BoardPlan::FILE_NAME));
+    static const BoardPlan s_noBoard {.squares = {{.id = 1}}};
+    if (inName.empty())
+        return s_noBoard;
     const auto board = std::ranges::find(s_boards, inName, &BoardPlan::name);
     Require(board != s_boards.end(), Format("there is no board {}", inName));
     return *board;

@@ -7,7 +7,7 @@
 // The boards of Content/Boards/. Both refuse when there is none.
 namespace LocalServer {
 
-const BoardPlan& GetBoard(std::string_view inName);
+const BoardPlan& GetBoard(std::string_view inName); // without a name one square, from which no road leads
 const BoardPlan& BoardOfMap(bool inIsParallelPast, int inEpisodeId, int inFieldId, int inLayerId = 1);
 
 // Of its first board, for the list of maps.

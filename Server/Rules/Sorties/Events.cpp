@@ -1,8 +1,10 @@
 #include "Server/Rules/Sorties/Events.h"
 
 #include "Scripts/MasterData/MasterTable/EventMasterTable.h"
+#include "Scripts/MasterData/MasterTable/EventPointRewardMasterTable.h"
 #include "Server/Core/Tables.h"
 #include "Server/Rules/Profile.h"
+#include "Server/Rules/Rewards.h"
 #include "Server/Rules/Sorties/Battles.h"
 #include "Server/Rules/Sorties/EventKind.h"
 
@@ -82,6 +84,24 @@ int EventWithTab(Player& ioPlayer)
 {
     const int eventId = CurrentEvent(ioPlayer).event_id;
     return eventId == ioPlayer.Get<AnnouncedEvent>().event_id ? eventId : 0;
+}
+
+std::vector<ControllerSally::RPointRewardInSword> GrantPointRewards(Player& ioPlayer, int inPointId, int inBefore,
+                                                                    int inAfter)
+{
+    std::vector<ControllerSally::RPointRewardInSword> rewards;
+    for (const auto* const row :
+         Tables::Where<EventPointRewardMaster>({{&EventPointRewardMaster::PointId, inPointId}})) {
+        if (row->Point <= inBefore || row->Point > inAfter)
+            continue;
+        const Granted granted = Grant(ioPlayer, {row->ItemType, row->ItemId, row->ItemNum});
+        rewards.push_back({.point = row->Point,
+                           .item_type = row->ItemType,
+                           .item_id = row->ItemId,
+                           .item_num = row->ItemNum,
+                           .is_new_sword = !granted.swords.empty() && granted.swords.front().is_new});
+    }
+    return rewards;
 }
 
 RunningEvent CellarsEvent(Player& ioPlayer) { return openTo(ioPlayer, thisMonthsRun(ioPlayer, CELLARS)); }

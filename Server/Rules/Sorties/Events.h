@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Scripts/Api/Repository/Records/ControllerSally.h"
 #include "Server/Core/Player.h"
 
 // Which event runs. The calendar opens the coin vault from the 20th of each month to its end, for those who are through
@@ -22,6 +23,10 @@ int AnnounceEvent(Player& ioPlayer);
 // The one that can be entered, and so the only one to speak of; or 0. One that has begun since waits for the next
 // login.
 int EventWithTab(Player& ioPlayer);
+
+// What an event's points bring on the way from the one sum to the other, given at once.
+std::vector<ControllerSally::RPointRewardInSword> GrantPointRewards(Player& ioPlayer, int inPointId, int inBefore,
+                                                                    int inAfter);
 
 // The cellars of treasure boxes are an event without sorties, beside that one: from the 10th of each month to its end.
 RunningEvent CellarsEvent(Player& ioPlayer);

@@ -75,8 +75,11 @@ Sortie& GetSortie(Player& ioPlayer, SortieKind inKind)
 void EndSortie(Player& ioPlayer)
 {
     const Sortie sortie = std::exchange(ioPlayer.Get<Sortie>(), {});
-    if (sortie.kind != SortieKind::None)
-        FreeParty(ioPlayer, sortie.party_no);
+    if (sortie.kind == SortieKind::None)
+        return;
+    FreeParty(ioPlayer, sortie.party_no);
+    for (const int partyNo : sortie.relieved)
+        FreeParty(ioPlayer, partyNo);
 }
 
 void FreeParty(Player& ioPlayer, int inPartyNo)

@@ -42,7 +42,7 @@ struct Sortie {
 
     // What its kind makes of that.
     int layer_id = 1;
-    std::string board;
+    std::string board; // empty: its parties fight where they stand
     int difficulty = 1;
     int image_id = 1;
     int fatigue = 0;                // what it costs each member
@@ -50,7 +50,8 @@ struct Sortie {
     int enemy_formation_id = 0;     // of all its enemies; 0 is drawn by lot
     std::vector<RItemAmount> finds; // for the board's find squares, in turn
     bool outlasts_login = false;
-    std::vector<int> beaten; // serial ids of those who sit out its battles, until they are healed
+    std::vector<int> relieved; // parties that have handed over to the present one
+    std::vector<int> beaten;   // serial ids of those who sit out its battles, until they are healed
 
     // How far it has come.
     int square_id = 1;
@@ -59,7 +60,8 @@ struct Sortie {
     Maybe<ControllerSally::RScout> scout; // what the party has seen of that
 
     RECORD(Sortie, kind, episode_id, field_id, party_no, exp_rate, layer_id, board, difficulty, image_id, fatigue,
-           powerful_percent, enemy_formation_id, finds, outlasts_login, beaten, square_id, history, encounter, scout)
+           powerful_percent, enemy_formation_id, finds, outlasts_login, relieved, beaten, square_id, history, encounter,
+           scout)
 };
 
 // The map's share of a battle's reply.
@@ -82,7 +84,7 @@ public:
 //     OpenSortie(player, {.kind = SortieKind::Normal, .episode_id = 1, .field_id = 2, .party_no = 1});
 Sortie& OpenSortie(Player& ioPlayer, Sortie inChosen);
 Sortie& GetSortie(Player& ioPlayer, SortieKind inKind); // refuses unless one of that kind is open
-void EndSortie(Player& ioPlayer);                       // frees the party; nothing happens without one
+void EndSortie(Player& ioPlayer);                       // frees its parties; nothing happens without one
 void FreeParty(Player& ioPlayer, int inPartyNo);        // it is home, and its soldiers are back
 
 // One step, with the die, what is found and the enemy. Refuses while a battle waits. A last square without an enemy

@@ -1,0 +1,96 @@
+#include "Server/Rules/Sorties/Encounters.h"
+
+#include "Scripts/Common/PlayerState/Items/ItemType.h"
+#include "Scripts/MasterData/MasterTable/EventMasterTable.h"
+#include "Server/Core/Tables.h"
+#include "Server/Rules/Rewards.h"
+#include "Server/Rules/Sorties/Enemies.h"
+#include "Server/Rules/Sorties/EventKind.h"
+#include "Server/Rules/Tallies.h"
+
+namespace LocalServer {
+
+namespace {
+
+constexpr double DROP_PERCENTS[] {22, 70, 100}; // by EnemyRank
+
+Ground groundOf(const Encounter& inEncounter)
+{
+    // As BoardPlan numbers them.
+    constexpr int NIGHT = 4, RAIN = 2, NO_HORSES = 2, SLOW_HORSES = 3;
+    static constexpr int ROOFED[] {3, 7, 10, 11};
+    const bool isRoofed = std::ranges::any_of(inEncounter.location, [](int place) { return Contains(ROOFED, place); });
+    return {.hindersLongBlades = isRoofed || inEncounter.time == NIGHT,
+            .isWet = inEncounter.weather == RAIN,
+            .horsePercent = inEncounter.horse == NO_HORSES ? 0
+                : inEncounter.horse == SLOW_HORSES         ? 50
+                                                           : 100};
+}
+
+// As the screens before a sortie promise it.
+bool canSwordsBreak(const Encounter& inEncounter)
+{
+    return inEncounter.kind != SortieKind::Event
+        || Tables::Get<EventMaster>({{&EventMaster::EventId, inEncounter.episode_id}}).DeathFlag != 0;
+}
+
+}
+
+Matchup MatchupWith(Player& ioPlayer, const Encounter& inEncounter, int inFormationId)
+{
+    const Sortie& sortie = ioPlayer.Get<Sortie>();
+    Side party = SideOf(ioPlayer, sortie.party_no, inFormationId, sortie.beaten);
+    for (Fighter& fighter : party.fighters)
+        fighter.is_spared |= !canSwordsBreak(inEncounter);
+    return {.player = std::move(party),
+            .enemy = EnemyParty(ioPlayer, inEncounter),
+            .isBoss = inEncounter.is_boss,
+            .ground = groundOf(inEncounter)};
+}
+
+Stakes StakesOf(Player& ioPlayer, const Encounter& inEncounter)
+{
+    const int times = RankOf(inEncounter) == EnemyRank::Usual ? 1 : 3;
+    return {.partyNo = ioPlayer.Get<Sortie>().party_no,
+            .swordExp = times * (20 + int(18 * std::pow(inEncounter.difficulty, 1.2))),
+            .playerExp = times * (10 + 6 * inEncounter.difficulty),
+            .expRate = inEncounter.exp_rate};
+}
+
+void DropSword(Player& ioPlayer, const Encounter& inEncounter, BattleBattleApi::RResult& outResult)
+{
+    const std::vector<int> swords = DroppableSwords(inEncounter.difficulty, RankOf(inEncounter));
+    if (swords.empty() || !ioPlayer.Luck().Percent(DROP_PERCENTS[size_t(RankOf(inEncounter))]))
+        return;
+    std::vector<int> weights;
+    for (const int swordId : swords)
+        weights.push_back(FrequencyOf(SwordRow(swordId)));
+    const int swordId = swords[ioPlayer.Luck().Weighted(weights)];
+    if (RoomFor(ioPlayer, ItemType::SWORD, swordId) < 1)
+        return;
+    outResult.get_sword_id = swordId;
+    GrantSword(ioPlayer, swordId).Describe(outResult);
+}
+
+void ConcludeEncounter(Player& ioPlayer, const Encounter& inEncounter, const Stakes& inStakes, BattleRecord& ioBattle)
+{
+    BookBattle(ioPlayer, inStakes, ioBattle);
+    AddTally(ioPlayer, Tally::Battles);
+    if (IsWon(ioBattle))
+        AddTally(ioPlayer, Tally::Victories);
+    if (IsWon(ioBattle) && inEncounter.is_boss)
+        AddTally(ioPlayer, Tally::BossVictories);
+
+    const Sortie sortie = ioPlayer.Get<Sortie>();
+    EncounterEnd end = EndEncounter(ioPlayer, IsWon(ioBattle), MustGoHome(ioPlayer, ioBattle));
+    ioBattle.image_id = inEncounter.image_id;
+    ioBattle.weather_effect = inEncounter.weather;
+    ioBattle.finish = end.finish;
+    ioBattle.info = std::move(end.info);
+    for (const RItemAmount& drop : end.drops)
+        ioBattle.result->drop_reward.push_back({drop.item_type, drop.item_id, drop.item_num});
+    if (sortie.kind == SortieKind::Event)
+        EventKind::Conclude(ioPlayer, sortie, ioBattle);
+}
+
+}

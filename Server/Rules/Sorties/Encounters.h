@@ -1,0 +1,18 @@
+#pragma once
+
+#include "Server/Rules/Sorties/Battles.h"
+#include "Server/Rules/Sorties/Sorties.h"
+
+namespace LocalServer {
+
+// The battle between a party on its sortie and the enemy before it:
+//     BattleRecord battle = Fight(MatchupWith(player, encounter, formationId), player.Luck().Next());
+//     ConcludeEncounter(player, encounter, StakesOf(player, encounter), battle);
+
+Matchup MatchupWith(Player& ioPlayer, const Encounter& inEncounter, int inFormationId);
+Stakes StakesOf(Player& ioPlayer, const Encounter& inEncounter);
+void DropSword(Player& ioPlayer, const Encounter& inEncounter, BattleBattleApi::RResult& outResult); // or none
+// Books it with the castle, with the map, and by the rules of its event.
+void ConcludeEncounter(Player& ioPlayer, const Encounter& inEncounter, const Stakes& inStakes, BattleRecord& ioBattle);
+
+}
