@@ -63,6 +63,17 @@ std::vector<EventReward> EventReward::OfPointsInField(int inPointId, std::option
     return rewards;
 }
 
+std::vector<EventReward> EventReward::OfPointsWithStatus(int inPointId, int inReplaceStatus)
+{
+    std::vector<EventReward> rewards;
+    for (const EventPointRewardMaster* row : EventPointRewardMasterTable::GetDataList(inPointId)) {
+        const auto rule = settingsOf<EventPointRewardMasterTable::HanabiSettingsColumn>(*row);
+        if (!rule || rule->replace_status == inReplaceStatus)
+            rewards.push_back({row->ItemType, row->ItemId, row->ItemNum, row->Point});
+    }
+    return rewards;
+}
+
 int EventReward::ClearedFloors(const SallyApi::REvent& inEvent)
 {
     if (inEvent.select_layer.begin() == inEvent.select_layer.end() || inEvent.field.begin() == inEvent.field.end())

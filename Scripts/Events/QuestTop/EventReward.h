@@ -14,6 +14,8 @@ struct EventReward {
     static std::vector<EventReward> OfPoints(int inPointId, const std::vector<int>& inPossessionItemList);
     // Some keep their names secret until the player is past a certain field.
     static std::vector<EventReward> OfPointsInField(int inPointId, std::optional<int> inNowFieldId);
+    // Some are there only in one status of their event.
+    static std::vector<EventReward> OfPointsWithStatus(int inPointId, int inReplaceStatus);
 
     static int ClearedFloors(const SallyApi::REvent& inEvent);
 

@@ -52,7 +52,12 @@ void MapScrollPathManager::lateUpdate()
         UpdateBackgroundInRelationToFlag();
 }
 
-void MapScrollPathManager::LockOrUnlockMap(bool inIsLocked) { m_scrollRectClass->SetEnabled(!inIsLocked); }
+// A locked board lies in the way of nothing: a battle's panels may stand behind it.
+void MapScrollPathManager::LockOrUnlockMap(bool inIsLocked)
+{
+    m_scrollRectClass->SetEnabled(!inIsLocked);
+    m_scrollRectClass->GetComponent<Graphic>()->SetCatchingTouches(!inIsLocked);
+}
 
 Task<> MapScrollPathManager::MoveToSquareIdAnim(int inSquareId, float inSeconds, CancellationToken inToken)
 {

@@ -1,0 +1,7 @@
+#include "Scripts/Events/Research/BattleResearch.h"
+
+namespace Morvek {
+
+VIEW(BattleResearch)
+
+}

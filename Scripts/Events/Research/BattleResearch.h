@@ -1,0 +1,15 @@
+#pragma once
+
+#include "Scripts/Events/QuestMap/BattleEvent.h"
+
+namespace Morvek {
+
+// A battle of a survey. The stories that it brings are told on the map, by ResearchData, and not at home.
+class BattleResearch : public BattleEvent {
+    COMPONENT(BattleResearch, BattleEvent)
+protected:
+    void setupSceneJson(const JsonValue&) override { }
+    void setupSceneAlbumJson(const JsonValue&) override { }
+};
+
+}

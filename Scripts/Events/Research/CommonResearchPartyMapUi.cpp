@@ -1,0 +1,311 @@
+#include "Scripts/Events/Research/CommonResearchPartyMapUi.h"
+
+#include "Engine/Animation/Tween.h"
+#include "Engine/Core/Ranges.h"
+#include "Engine/UI/CanvasGroup.h"
+#include "Engine/UI/Controls/Button.h"
+#include "Scripts/Battle/Members/BattleSwordHelper.h"
+#include "Scripts/Battle/Members/MemberFilling.h"
+#include "Scripts/Battle/Result/CurrentSortie.h"
+#include "Scripts/Battle/Supply/SupplyPopup.h"
+#include "Scripts/Common/Icons/ArtifactIconManager.h"
+#include "Scripts/Common/Icons/EquipIconManager.h"
+#include "Scripts/Common/Icons/HorseIconManager.h"
+#include "Scripts/Common/Icons/SwordIconDownloadManager.h"
+#include "Scripts/Common/Localization/LocalizationKeys.h"
+#include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
+#include "Scripts/Common/Popups/ItemUse/MultipleItemUsePopup.h"
+#include "Scripts/Common/Popups/PopupInfoConstants.h"
+#include "Scripts/Common/Popups/PopupManager.h"
+#include "Scripts/Common/Popups/SupplyPopupArguments.h"
+#include "Scripts/Common/StatusCells/DestroySwordIcon.h"
+#include "Scripts/Common/SwordCells/ScrollviewBattleEquipView.h"
+#include "Scripts/Common/SwordCells/ScrollviewIconView.h"
+#include "Scripts/Common/SwordCells/ThumContentController.h"
+#include "Scripts/Common/SwordSprites/CommonAssets.h"
+#include "Scripts/Common/SwordSprites/SwordInfoSprite.h"
+#include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
+#include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
+#include "Scripts/Common/System/InputLock.h"
+#include "Scripts/Common/Widgets/Animation/VisibleAnimator.h"
+#include "Scripts/Common/Widgets/Buttons/HexagonButton.h"
+#include "Scripts/Common/Widgets/Buttons/MorvekOrientationButton.h"
+#include "Scripts/Events/Research/ResearchData.h"
+#include "Scripts/MasterData/MasterTable/EventMasterTable.h"
+
+namespace Morvek {
+
+VIEW(CommonResearchPartyMapUi, m_selectActionEffectTime, m_selectActionHideXPosition, m_selectActionShowXPositon,
+     m_selectActionUiBgButton, m_recoverButton, m_homeButton, m_breakButton, m_mainDiceButton, m_menuContentGO,
+     m_menuVisibleAnimator, m_menuTabButton, m_menuTabArrowRT, m_mainButtonMaskGO, m_playerContentGO,
+     m_swordInstanceGOArray, m_destroySwordIcon, m_orientationButton)
+
+namespace {
+
+namespace Words = LocalizationKeys::EVENT::COMMON;
+using Question = ResearchCommonPopup::Arguments;
+using enum ResearchCommonPopup::ContentType;
+
+constexpr float MEMBER_X = 0.4f; // as a member stands that has walked in
+constexpr int STATUS_ON_MAP = 4; // beyond PartyStatusType: no mark says that he is away
+
+SwordPartyData& store() { return *PlayerData::Current().SwordPartyData; }
+
+int partyIndex() { return PlayerData::Current().QuestTopSelectedPartyId - 1; }
+
+int injuryOf(const SwordBaseData& inSword) { return SwordData::GetInjury(inSword.Hp, inSword.HpMax); }
+
+bool isSeriouslyInjured(const Shared<SwordBaseData>& inSword)
+{
+    return inSword && injuryOf(*inSword) >= SwordData::SERIOUS_INJURY;
+}
+
+std::string effectPath(std::string_view inPath)
+{
+    return AssetPathUtil::GetAssetbundleBattleEffectsBattlePath(inPath, AssetPathUtil::TypeEnum::prefab);
+}
+
+}
+
+void CommonResearchPartyMapUi::awake()
+{
+    answer(m_homeButton->OnClickObservable(), &CommonResearchPartyMapUi::confirmGoingHome);
+    answer(m_recoverButton->OnClickObservable(), &CommonResearchPartyMapUi::openSupplyPopup);
+    answer(m_mainDiceButton->OnClickObservable(), &CommonResearchPartyMapUi::ShowDicePopup);
+    answer(m_breakButton->OnClickObservable(), [this] { m_onBreakSubject.Send(); });
+    answer(m_menuTabButton, [this](CancellationToken token) { return showMenu(!IsSelectActionUiActive, token); });
+    answer(m_selectActionUiBgButton, [this](CancellationToken token) { return showMenu(false, token); });
+    const EventMaster* const event = EventMasterTable::GetData();
+    m_destroySwordIcon->SetAvailable(event && event->DeathFlag != 0);
+}
+
+Task<> CommonResearchPartyMapUi::Initialize(Shared<ResearchData> inResearchData, CancellationToken inToken)
+{
+    const CancellationSource linked {inToken, DestroyToken()};
+    m_researchData = inResearchData;
+    co_await showMenu(false, linked.Token());
+    co_await loadAssets(linked.Token());
+    buildMembers();
+    setDiceButton();
+    m_orientationButton->SetLink(m_researchData->OrientationLink());
+    co_await HideUI(linked.Token());
+}
+
+// ---- The party.
+
+Task<> CommonResearchPartyMapUi::loadAssets(CancellationToken inToken)
+{
+    std::vector<int> swordIds;
+    for (const Shared<SwordBaseData>& sword : store().SwordList) {
+        const auto hasIt = [&](const auto& party) { return Contains(party->SlotSerialIdArray, sword->SerialId); };
+        if (std::ranges::any_of(store().PartyList, hasIt))
+            AddOnce(swordIds, sword->SwordId);
+    }
+    std::vector<Asset> assets;
+    EquipIconManager::Instance()->SetAssetLoad(assets, EquipIconSize::Level1);
+    HorseIconManager::Instance()->SetAssetLoad(assets, HorseIconSize::Level1);
+    ArtifactIconManager::Instance()->SetAssetLoad(assets, SizeCategory::S);
+    SwordIconDownloadManager::Instance()->AddSwordIconLoadAsset(assets, swordIds, false);
+    assets.emplace_back(CommonAssets::TemplatePath(CommonAssets::THUMBNAIL), m_templates.thumbnail);
+    assets.emplace_back(effectPath("UI/Thumbnail/PlayerMemberContent"), m_templates.member);
+    assets.emplace_back(effectPath("UI/Thumbnail/BattleEquipIcon"), m_templates.equipIcon);
+    SwordInfoSprite::Current().SetSwordThumbnailAssetLoad(assets);
+    SwordInfoSprite::Current().SetSwordIconAreaAssetLoad(assets);
+    SwordInfoSprite::Current().SetBattleEquipSword(assets);
+    return AssetBundleManager::Instance()->LoadAssetsAsync(std::move(assets), inToken);
+}
+
+void CommonResearchPartyMapUi::buildMembers()
+{
+    for (const Ref<GameObject>& place : m_swordInstanceGOArray) {
+        const Ref<BattleSwordHelper> member = Clone(*m_templates.member, place.Get()).GetComponent<BattleSwordHelper>();
+        member->SetThumbnailComponent(*m_templates.thumbnail->GetComponent<ThumContentController>(),
+                                      &SwordInfoSprite::Current());
+        member->SetEquipBattleIconComponent(*m_templates.equipIcon->GetComponent<ScrollviewBattleEquipView>());
+        member->SetupBasicIconStatusPrefab(*member->GetComponent<ScrollviewIconView>());
+        m_swordHelperList.push_back(member);
+    }
+    answer(store().UpdateDataObservable(), [this] { UpdateSwordData(); });
+}
+
+void CommonResearchPartyMapUi::UpdateSwordData()
+{
+    if (m_menuContentGO->IsActiveSelf())
+        showMembers();
+}
+
+void CommonResearchPartyMapUi::showMembers()
+{
+    const PartyBaseData::Slots& slots = CurrentSortie::Party(partyIndex()).SlotSerialIdArray;
+    for (size_t slot = 0; slot < m_swordHelperList.size(); ++slot) {
+        const Shared<SwordBaseData> sword = store().GetSwordBySerialId(slots.at(slot));
+        m_swordHelperList[slot]->GetGameObject().SetActive(bool(sword));
+        if (sword)
+            showMember(slot, *sword);
+    }
+}
+
+void CommonResearchPartyMapUi::showMember(size_t inSlot, SwordBaseData& ioSword)
+{
+    BattleSwordHelper& member = *m_swordHelperList[inSlot];
+    ioSword.ClearBattleData();
+    const EquipBaseList equipment = store().GetEquipmentBySword(ioSword);
+    SwordInfoSprite::Current().SetNewSwordInfo(STATUS_ON_MAP, member, ioSword, &equipment, nullptr,
+                                               injuryOf(ioSword) > 0, true);
+    SwordInfoSprite::Current().SetBattleEquip(member, ioSword, &equipment, false);
+    member.IconView->SetSecretary(ioSword.SerialId == PlayerData::Current().secretary_serial_id);
+    member.ThumbnailClass->SetBattleLeader(inSlot == 0);
+
+    member.HideHorseIcon();
+    for (const Shared<EquipBaseData>& equip : store().EquipList) {
+        if (ioSword.HorseSerialId > 0 && equip->SerialId == ioSword.HorseSerialId)
+            member.SetHorseIcon(HorseIconManager::Instance()->GetIconSprite(equip->EquipId, HorseIconSize::Level1));
+    }
+    const Shared<ArtifactData> artifact = store().GetArtifactBySerialId(ioSword.ArtifactSerialId1);
+    member.SetArtifactIcon(
+        1, artifact ? ArtifactIconManager::Instance()->GetIconSprite(artifact->ArtifactId, SizeCategory::S) : nullptr);
+    member.HideAmuletIcon();
+    member.ShowAmuletIcon(ioSword.EquipItemId);
+    MemberFilling::SetDeadlyIcon(member, CurrentSortie::IsDefeated(ioSword.SerialId),
+                                 SwordInfoSprite::Current().GrayscaleMaterial);
+}
+
+bool CommonResearchPartyMapUi::IsLeaderInjured() const
+{
+    return isSeriouslyInjured(store().GetSwordBySerialId(CurrentSortie::Party(partyIndex()).LeaderSerialId()));
+}
+
+bool CommonResearchPartyMapUi::IsPartySeriousInjured() const
+{
+    return std::ranges::any_of(store().GetSwordsInPartyByPartyId(partyIndex(), true), isSeriouslyInjured);
+}
+
+void CommonResearchPartyMapUi::BeforeMapStartFlowWhenReturningToMap()
+{
+    m_isFirstInjuryAdv = true;
+    showMembers();
+}
+
+// ---- Coming and going.
+
+Task<> CommonResearchPartyMapUi::ShowUI(bool inOpensMenu, CancellationToken inToken)
+{
+    m_menuContentGO->SetActive(true);
+    m_menuTabButton->SetInteractable(true);
+    m_playerContentGO->SetActive(true);
+    showMembers();
+    for (const Ref<BattleSwordHelper>& member : m_swordHelperList) {
+        member->SetLineX(MEMBER_X);
+        member->SwordCG->SetAlpha(1);
+    }
+    setDiceButton();
+    if (m_researchData->IsFirstSally)
+        m_mainButtonMaskGO->SetActive(true);
+    return inOpensMenu ? showMenu(true, inToken) : Task<>();
+}
+
+Task<> CommonResearchPartyMapUi::HideUI(CancellationToken inToken)
+{
+    const InputLock lock;
+    co_await showMenu(false, inToken);
+    m_menuTabButton->SetInteractable(false);
+    m_menuContentGO->SetActive(false);
+}
+
+Task<> CommonResearchPartyMapUi::showMenu(bool inIsOpen, CancellationToken inToken)
+{
+    const InputLock lock;
+    const CancellationSource linked {inToken, DestroyToken()};
+    IsSelectActionUiActive = inIsOpen;
+    m_menuTabArrowRT->SetLocalAngles({0, 0, inIsOpen ? 0.0f : -180.0f});
+    m_selectActionUiBgButton->GetGameObject().SetActive(inIsOpen);
+    setDiceButton();
+    const float partyX = inIsOpen ? m_selectActionShowXPositon : m_selectActionHideXPosition;
+    const Shared<Tween> slide =
+        Tweens::MoveAnchoredX(*m_playerContentGO->GetTransform().AsRect(), partyX, m_selectActionEffectTime);
+    co_await WhenAll(
+        {slide->Wait(linked.Token()),
+         inIsOpen ? m_menuVisibleAnimator->Show(linked.Token()) : m_menuVisibleAnimator->Hide(linked.Token())});
+}
+
+// A move that is still to be made comes before the next throw.
+void CommonResearchPartyMapUi::setDiceButton()
+{
+    m_mainDiceButton->SetInteractable(m_researchData && !m_researchData->IsMovementAvailable());
+}
+
+// ---- What the buttons ask.
+
+Task<> CommonResearchPartyMapUi::ShowDicePopup(CancellationToken inToken)
+{
+    const CancellationSource linked {inToken, DestroyToken()};
+    const int paidDieId = m_researchData->DiceItem->ItemId;
+    const auto question = Make<MultipleItemUsePopup::Arguments>(
+        Words::RESEARCH_DICE_CONFIRM, Words::RESEARCH_DICE_ITEM_POPUP,
+        std::vector<MultipleItemUsePopup::ItemData> {{m_researchData->DiceItemId, false}, {paidDieId, true}});
+    const Ref<MultipleItemUsePopup> popup = co_await PopupManager::Instance()->Create(
+        PopupInfoConstants::ItemUse::MULTIPLE_ITEM_USE, question, linked.Token());
+
+    const auto chosenDieId = std::make_shared<int>();
+    popup->OnPressUseButtonObservable().Subscribe(*popup, [popup, chosenDieId](int itemId) {
+        if (std::exchange(*chosenDieId, itemId) == 0)
+            popup->Close(popup->DestroyToken()).Forget();
+    });
+    co_await popup->OnCloseAsync(linked.Token());
+    if (*chosenDieId == 0)
+        co_return;
+    if (IsSelectActionUiActive)
+        co_await showMenu(false, linked.Token());
+    m_onUseDiceSubject.Send(*chosenDieId == paidDieId);
+}
+
+Task<> CommonResearchPartyMapUi::confirmGoingHome(CancellationToken inToken)
+{
+    namespace Common = LocalizationKeys::RESEARCH::COMMON;
+    namespace Kofu = LocalizationKeys::EVENT::KOFU;
+    const std::string stage = Format(Common::RESTART_STAGE,
+                                     m_researchData->GetProgressStatusName(m_researchData->GetReStartProgressStatus()));
+    const std::string& goHome = LocalizationKeys::SCENE::QUESTMAP::RETURN_TEXT;
+    const Shared<Question> question = m_researchData->IsInterrupt
+        ? ResearchCommonPopup::MakeQuestion(goHome, Kofu::RETURN_POPUP_SUB_TEXT, goHome,
+                                            {{stage, BlueWarning}, {Common::SAVE_MOVEMENT_COST.Text(), BlueWarning}})
+        : ResearchCommonPopup::MakeQuestion(Kofu::RETREAT_POPUP, Kofu::RETREAT_POPUP_SUB_TEXT, Kofu::RETREAT_POPUP,
+                                            {{stage, RedWarning}, {Common::DELETE_MOVEMENT_COST.Text(), RedWarning}});
+    if (co_await ResearchCommonPopup::Ask(question, inToken))
+        m_onPressHomeButtonSubject.Send();
+}
+
+Task<> CommonResearchPartyMapUi::openSupplyPopup(CancellationToken inToken)
+{
+    const auto arguments = Make<SupplyPopupArguments>();
+    arguments->TabType = SupplyPopupArguments::Tab::Recovery;
+    arguments->StartType = SupplyPopupArguments::StartSupplyType::FatigueAndRecovery;
+    arguments->CurrentPartyId = partyIndex();
+    const Ref<AbstractPopup> popup =
+        co_await PopupManager::Instance()->Create(PopupInfoConstants::Supply::SUPPLY_MAIN, arguments, inToken).AsTask();
+    co_await popup->OnCloseAsync(inToken);
+}
+
+Task<bool> CommonResearchPartyMapUi::ShowContinueWarningProcess(CancellationToken inToken)
+{
+    const CancellationSource linked {inToken, DestroyToken()};
+    const auto goesOn = std::make_shared<bool>();
+    m_isFirstInjuryAdv = co_await onPressContinueButtonProcess(
+        [goesOn] { *goesOn = true; }, partyIndex(), true, IsPartySeriousInjured(), m_isFirstInjuryAdv, linked.Token());
+    co_return *goesOn;
+}
+
+Task<> CommonResearchPartyMapUi::CreateRecoverWarningPopup(Shared<Question> inQuestion, CancellationToken inToken)
+{
+    const CancellationSource linked {inToken, DestroyToken()};
+    while (IsPartySeriousInjured()) {
+        if (!co_await ResearchCommonPopup::Ask(inQuestion, linked.Token())) {
+            m_onPressHomeButtonSubject.Send();
+            co_await Forever(linked.Token());
+        }
+        co_await openSupplyPopup(linked.Token());
+    }
+}
+
+}

@@ -1,0 +1,93 @@
+#pragma once
+
+#include "Engine/Scenes/GameObject.h"
+#include "Engine/Streams/Stream.h"
+#include "Scripts/Events/QuestMap/AbstractEventMapUI.h"
+#include "Scripts/Events/Research/ResearchCommonPopup.h"
+
+namespace Engine {
+class Button;
+}
+
+namespace Morvek {
+
+class BattleSwordHelper;
+class DestroySwordIcon;
+class HexagonButton;
+class MorvekOrientationButton;
+class ResearchData;
+class SwordBaseData;
+class VisibleAnimator;
+
+// The panel of every survey: the party, and a menu to throw dice, heal, rest or go home. It asks the player, and tells
+// the map what was chosen; it decides nothing itself.
+// View: Events/Common/Research/CommonResearchPartyUi.
+class CommonResearchPartyMapUi final : public AbstractEventMapUI {
+    COMPONENT(CommonResearchPartyMapUi, AbstractEventMapUI)
+public:
+    Task<> Initialize(Shared<ResearchData> inResearchData, CancellationToken inToken); // hidden when it is done
+    Task<> ShowUI(bool inOpensMenu, CancellationToken inToken);
+    Task<> HideUI(CancellationToken inToken);
+    bool IsSelectActionUiActive = false; // the menu is open
+
+    Task<> ShowDicePopup(CancellationToken inToken);
+    // True when nothing speaks against another step, or the player goes on all the same.
+    Task<bool> ShowContinueWarningProcess(CancellationToken inToken);
+    // Asks until nobody is seriously injured. Who declines goes home, and this never ends.
+    Task<> CreateRecoverWarningPopup(Shared<ResearchCommonPopup::Arguments> inQuestion, CancellationToken inToken);
+
+    void BeforeMapStartFlowWhenReturningToMap();
+    void UpdateSwordData(); // nothing while it is hidden
+    void AfterCloseFirstTipsCallback() { m_mainButtonMaskGO->SetActive(false); }
+
+    // By the swords as they are now, also while the panel is hidden.
+    bool IsLeaderInjured() const;
+    bool IsPartySeriousInjured() const;
+
+    const Observable<Unit>& OnPressHomeButtonObservable() const { return m_onPressHomeButtonSubject; }
+    const Observable<bool>& OnUseDiceObservable() const { return m_onUseDiceSubject; } // true: the one that was bought
+    const Observable<Unit>& OnBreakObservable() const { return m_onBreakSubject; }
+
+protected:
+    void awake() override;
+
+private:
+    Task<> loadAssets(CancellationToken inToken);
+    void buildMembers();
+    void showMembers();
+    void showMember(size_t inSlot, SwordBaseData& ioSword);
+    void setDiceButton();
+    Task<> showMenu(bool inIsOpen, CancellationToken inToken);
+    Task<> confirmGoingHome(CancellationToken inToken);
+    Task<> openSupplyPopup(CancellationToken inToken);
+
+    // ---- The menu.
+    float m_selectActionEffectTime = 0.2f;
+    float m_selectActionHideXPosition = 0, m_selectActionShowXPositon = 0; // of the party
+    Ref<Button> m_selectActionUiBgButton;
+    Ref<HexagonButton> m_recoverButton, m_homeButton, m_breakButton, m_mainDiceButton;
+    Ref<GameObject> m_menuContentGO;
+    Ref<VisibleAnimator> m_menuVisibleAnimator;
+    Ref<Button> m_menuTabButton;
+    Ref<RectTransform> m_menuTabArrowRT;
+    Ref<GameObject> m_mainButtonMaskGO; // until the first tips are read
+
+    // ---- The party.
+    Ref<GameObject> m_playerContentGO;
+    std::vector<Ref<GameObject>> m_swordInstanceGOArray; // a place for each slot
+    Ref<DestroySwordIcon> m_destroySwordIcon;
+    Ref<MorvekOrientationButton> m_orientationButton;
+
+    struct {
+        Ref<GameObject> member, thumbnail, equipIcon;
+    } m_templates;
+    std::vector<Ref<BattleSwordHelper>> m_swordHelperList;
+
+    Shared<ResearchData> m_researchData;
+    bool m_isFirstInjuryAdv = true; // the leader hasn't spoken of wounds since the last battle
+    Subject<> m_onPressHomeButtonSubject;
+    Subject<bool> m_onUseDiceSubject;
+    Subject<> m_onBreakSubject;
+};
+
+}

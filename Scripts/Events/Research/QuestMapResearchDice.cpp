@@ -1,0 +1,193 @@
+#include "Engine/Core/Finally.h"
+#include "Scripts/Api/Repository/SallyApiRepository.h"
+#include "Scripts/Common/Localization/LocalizationKeys.h"
+#include "Scripts/Common/PlayerState/Sortie/BattleData.h"
+#include "Scripts/Common/Popups/ItemUse/SingleItemUsePopup.h"
+#include "Scripts/Common/Popups/PopupInfoConstants.h"
+#include "Scripts/Common/Popups/PopupManager.h"
+#include "Scripts/Common/System/AssetBundleManager/Asset.h"
+#include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
+#include "Scripts/Common/System/InputLock.h"
+#include "Scripts/Events/Research/CommonResearchPartyMapUi.h"
+#include "Scripts/Events/Research/QuestMapResearchNew.h"
+#include "Scripts/Events/Research/ResearchData.h"
+#include "Scripts/MasterData/MasterTable/ConsumableMasterTable.h"
+#include "Scripts/Scenes/QuestMap/Board/MapScrollPathManager.h"
+#include "Scripts/Scenes/QuestMap/Board/QuestMapDice.h"
+#include "Scripts/Scenes/QuestMap/Board/TapTileSystem.h"
+#include "Scripts/Scenes/QuestMap/Board/TapToNext.h"
+#include "Scripts/Scenes/QuestMap/Board/WarpGateManager.h"
+#include "Scripts/Scenes/QuestMap/MapHolder.h"
+
+// Dice, movement points, and the tap that chooses the next square.
+namespace Morvek {
+
+// ---- Dice.
+
+std::string QuestMapResearchNew::getDicePrefab() const
+{
+    return AssetPathUtil::GetAssetbundleEventCommonPath(
+        Format("Research/{0}", m_isKakinDice ? "Dice/KakinDice" : "Dice/Dice"), AssetPathUtil::TypeEnum::prefab);
+}
+
+// What was thrown is booked when the die has shown it, and also when that fails.
+Task<> QuestMapResearchNew::diceThrowProcess(bool inIsPaid, CancellationToken inToken)
+{
+    const InputLock lock;
+    m_isKakinDice = inIsPaid;
+    const SallyShakeDiceApi reply =
+        co_await SallyApiRepository::ShakeDice(inIsPaid ? research().DiceItem->ItemId : 0, inToken);
+    const Finally book([&] {
+        research().SetEventUpdateDiceParameter(reply);
+        updateActionPointAmount();
+    });
+    UpdateScrollPosition();
+    std::vector<Asset> die;
+    die.emplace_back(getDicePrefab(), [dice = m_mapHolder->Dice](Object* prefab) {
+        dice->SetPrefabAsset(dynamic_cast<GameObject*>(prefab));
+    });
+    co_await loadForMap(std::move(die), inToken);
+    co_await m_mapHolder->Dice->PlayDice(reply.movement, {}, inToken);
+}
+
+bool QuestMapResearchNew::canForceShowDicePopup() const
+{
+    return !research().IsMovementAvailable() && !HasFoxInfo() && !research().IsFirstSally;
+}
+
+Task<> QuestMapResearchNew::showDicePopup(CancellationToken inToken)
+{
+    if (!research().IsMovementAvailable() && m_isTapWaitAvailable == TapStatus::TapNoMovementCost)
+        co_await forceShowUIWithPopup(inToken);
+    if (!canForceShowDicePopup())
+        co_return;
+    co_await commonMapUI->ShowDicePopup(inToken);
+    if (research().IsMovementAvailable())
+        co_return;
+    setLockOrUnLockMap(false); // the player may look around, or throw from the panel
+    co_await WaitUntil([this] { return research().IsMovementAvailable(); }, inToken);
+    setLockOrUnLockMap(true);
+}
+
+// ---- The panel.
+
+Task<> QuestMapResearchNew::showMapUI(CancellationToken inToken)
+{
+    if (research().CheckIsTapSquare() && research().IsMovementAvailable())
+        return showUI(inToken);
+    if (m_isTapWaitAvailable == TapStatus::TapAvailable)
+        m_isTapWaitAvailable = TapStatus::TapNoMovementCost;
+    return {};
+}
+
+Task<> QuestMapResearchNew::showUI(CancellationToken inToken) { return commonMapUI->ShowUI(false, inToken); }
+
+Task<> QuestMapResearchNew::hideMapUI(CancellationToken inToken) { return commonMapUI->HideUI(inToken); }
+
+Task<> QuestMapResearchNew::forceShowUIWithPopup(CancellationToken inToken)
+{
+    co_await showUI(inToken);
+    m_isTapWaitAvailable = research().CheckIsTapSquare() ? TapStatus::TapAvailable : TapStatus::TapComplete;
+}
+
+// ---- The tap.
+
+void QuestMapResearchNew::activateTap()
+{
+    if (research().IsFirstSally)
+        return;
+    const bool canTap = research().CheckIsTapSquare();
+    m_mapHolder->TapToNext->TapSystem()->IsTapTileActive = canTap;
+    if (canTap)
+        SetupTilesToTap();
+    else
+        research().SelectedSquareId = 0;
+    m_isTapWaitAvailable = canTap ? TapStatus::TapAvailable : TapStatus::TapComplete;
+}
+
+Task<> QuestMapResearchNew::chooseSquare(CancellationToken inToken)
+{
+    while (m_isTapWaitAvailable == TapStatus::TapAvailable) {
+        m_isTapFlowDone = false;
+        SetupTilesToTap(); // anew, after a choice that was taken back
+        co_await m_mapHolder->TapToNext->WaitForTap(inToken);
+        co_await WaitUntil([this] { return m_isTapFlowDone; }, inToken);
+    }
+}
+
+void QuestMapResearchNew::onPressTapTile(int inSquareId)
+{
+    research().SelectedSquareId = inSquareId;
+    SetSelectedTileCategoryId(inSquareId);
+    ResetMoveScrollPosByMoveObj();
+    onPressTapFlow(getCancellationTokenSourceOnDispose()).Forget();
+}
+
+Task<> QuestMapResearchNew::onPressTapFlow(CancellationToken inToken)
+{
+    const Finally done([this] { m_isTapFlowDone = true; });
+    if (co_await commonMapUI->ShowContinueWarningProcess(inToken))
+        co_await finishTapFlow(inToken);
+}
+
+Task<> QuestMapResearchNew::finishTapFlow(CancellationToken inToken)
+{
+    if (originCategoryId(research().SelectedSquareId) == BattleData::TILE_SHORTCUT && !research().IsUseWarp)
+        return showShortcutProcess(inToken);
+    m_isTapWaitAvailable = TapStatus::TapComplete;
+    return {};
+}
+
+Task<> QuestMapResearchNew::showShortcutProcess(CancellationToken inToken)
+{
+    namespace Words = LocalizationKeys::EVENT::COMMON;
+    const int itemId = research().WarpItem->ItemId;
+    const auto question = Make<SingleItemUsePopup::Arguments>(
+        Words::RESEARCH_SHORTCUT,
+        Format(Words::RESEARCH_SHORTCUT_POPUP_MAIN, existing(ConsumableMasterTable::GetData(itemId)).Name), itemId, "",
+        true, true, 1);
+    const Ref<SingleItemUsePopup> popup =
+        co_await PopupManager::Instance()->Create(PopupInfoConstants::ItemUse::SINGLE_ITEM_USE, question, inToken);
+    const std::optional<bool> isUsed = co_await popup->AnswerAsync(inToken);
+    if (!isUsed.value_or(false))
+        co_return;
+    research().IsUseWarpItem = true;
+    if (m_warpManager)
+        co_await m_warpManager->HideGate(inToken);
+    UpdateScrollPosition();
+    m_isTapWaitAvailable = TapStatus::TapComplete;
+}
+
+void QuestMapResearchNew::setForwardApiParameterData(FormFields& ioFields) const
+{
+    ResearchData& survey = research();
+    ioFields.emplace_back("direction", std::to_string(std::exchange(survey.SelectedSquareId, 0)));
+    ioFields.emplace_back("use_item_id", std::to_string(survey.IsUseWarpItem ? survey.WarpItem->ItemId : 0));
+}
+
+// ---- The view of a board that is larger than the screen.
+
+// Before a battle that was interrupted nobody looks around.
+void QuestMapResearchNew::setLockOrUnLockMap(bool inIsLocked)
+{
+    if (m_scrollingBoard)
+        m_scrollingBoard->LockOrUnlockMap(inIsLocked || checkIsReturnEncountAvailable());
+}
+
+void QuestMapResearchNew::setMoveObj(GameObject& inObject) { m_mapHolder->MapManager->MoveObj = &inObject; }
+
+void QuestMapResearchNew::UpdateScrollPosition()
+{
+    if (m_scrollingBoard)
+        m_scrollingBoard->UpdateBackgroundInRelationToFlag();
+}
+
+void QuestMapResearchNew::MoveScrollPosByMoveObj(GameObject& inObject)
+{
+    setMoveObj(inObject);
+    UpdateScrollPosition();
+}
+
+void QuestMapResearchNew::ResetMoveScrollPosByMoveObj() { MoveScrollPosByMoveObj(*m_mapHolder->HorseGO); }
+
+}

@@ -1,0 +1,176 @@
+#include "Engine/Core/Ranges.h"
+#include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/Common/PlayerState/Sortie/BattleData.h"
+#include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
+#include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
+#include "Scripts/Common/System/InputLock.h"
+#include "Scripts/Common/System/MorvekSceneManager.h"
+#include "Scripts/Common/Utility/ObjectUtil.h"
+#include "Scripts/Events/Research/QuestMapResearchNew.h"
+#include "Scripts/Events/Research/ResearchData.h"
+#include "Scripts/MasterData/MasterTable/EventSquareMasterTable.h"
+#include "Scripts/Scenes/QuestMap/Board/FogAreaManager.h"
+#include "Scripts/Scenes/QuestMap/Board/MapManager.h"
+#include "Scripts/Scenes/QuestMap/Board/MapScrollPathManager.h"
+#include "Scripts/Scenes/QuestMap/Board/QuestMapHorse.h"
+#include "Scripts/Scenes/QuestMap/Board/WarpGateManager.h"
+#include "Scripts/Scenes/QuestMap/MapHolder.h"
+
+// The layers of a field: one board at a time, with its fog and its gate.
+namespace Morvek {
+
+namespace {
+
+constexpr const char* TITLE_PATHS[] {"MapTitleSize/MapTitleBg", "Scale/MapTitleBg"};
+
+std::string ownPath(std::string_view inPath)
+{
+    return AssetPathUtil::GetAssetbundleEventMajorPath(inPath, AssetPathUtil::TypeEnum::prefab);
+}
+
+}
+
+std::string QuestMapResearchNew::getMapName(int inLayerId) const
+{
+    return ownPath(Format("Maps/EventMap_{0}_{1}", PlayerData::Current().SelectEventFieldId, inLayerId));
+}
+
+void QuestMapResearchNew::initializeMap(GameObject& inPrefab, int inLayerId)
+{
+    MapHolder& holder = *m_mapHolder;
+    if (holder.RoadMapGO) {
+        holder.HorseGO->SetParent(holder.RoadMapContentGO.Get()); // the piece outlives the board
+        holder.RoadMapGO->SetActive(false);
+        Destroy(holder.RoadMapGO);
+        AssetBundleManager::Instance()->BundleListUnload(std::vector {getMapName(m_currentMapActivated)});
+    }
+    GameObject& map = ObjectUtil::InstantiatePrefabToObject(inPrefab, *holder.RoadMapContentGO);
+    map.GetTransform().SetLocalScale(Vec3::ONE);
+    map.SetSiblingIndex(0);
+    holder.RoadMapGO = &map;
+    holder.MapManager = map.GetComponent<MapManager>();
+    m_scrollingBoard = map.GetComponent<MapScrollPathManager>();
+    m_fogManager = map.GetComponentInChildren<FogAreaManager>();
+    m_warpManager = map.GetComponentInChildren<WarpGateManager>();
+    PlayerData::Current().SetEventLayerId(m_currentMapActivated = inLayerId);
+    if (research().WarpApi)
+        m_sallyData->History = research().WarpApi->history;
+
+    InitializeMapManager(sceneSpriteAtlas);
+    if (isChangeMap)
+        resetDataAtChangeMap();
+    if (m_scrollingBoard) {
+        m_scrollingBoard->Initialize();
+        m_scrollingBoard->SetMapFollowMovingObj();
+    }
+    setAfterInitializeMap(inLayerId);
+    map.SetActive(true);
+    setLockOrUnLockMap(true);
+}
+
+void QuestMapResearchNew::setAfterInitializeMap(int)
+{
+    for (const char* const path : TITLE_PATHS) {
+        if ((m_titleGo = m_mapHolder->RoadMapGO->Find(path)))
+            return;
+    }
+}
+
+void QuestMapResearchNew::ChangeTitleGoActive(bool inIsActive)
+{
+    if (m_titleGo)
+        m_titleGo->SetActive(inIsActive);
+}
+
+std::string QuestMapResearchNew::GetMapTitleName() const
+{
+    return research().GetProgressStatusName(research().ProgressStatus);
+}
+
+void QuestMapResearchNew::setMapTitle() { m_mapHolder->MapManager->SetMapTitle(GetMapTitleName()); }
+
+// ---- From one layer to the next.
+
+Task<> QuestMapResearchNew::changeMapAnimation(int, int inSquareId, int inLayerId, int inStage,
+                                               CancellationToken inToken)
+{
+    const std::string oldMusic = GetMapBgmPath();
+    PlayerData::Current().SetEventLayerId(inLayerId);
+    CurrentSquareId = inSquareId;
+    research().ProgressStatus = inStage;
+    co_await MorvekSceneManager::Instance()->Fade(SceneFadeType::Out, inToken, MorvekSceneManager::FADE_SPEED_NORMAL);
+
+    isChangeMap = true;
+    std::vector<Asset> assets;
+    SetMapBgm(assets);
+    addChangeMapAsset(assets);
+    assets.emplace_back(getMapName(inLayerId), [this, inLayerId](Object* prefab) {
+        initializeMap(dynamic_cast<GameObject&>(*prefab), inLayerId);
+    });
+    co_await loadForMap(std::move(assets), inToken);
+    if (oldMusic != GetMapBgmPath())
+        AssetBundleManager::Instance()->BundleListUnload(std::vector {oldMusic});
+    InitializeSquareSprites();
+    co_await setAfterChangeMap(inToken);
+    co_await MorvekSceneManager::Instance()->Fade(SceneFadeType::In, inToken, MorvekSceneManager::FADE_SPEED_NORMAL);
+}
+
+void QuestMapResearchNew::resetDataAtChangeMap() { placePiece(CurrentSquareId = 1); }
+
+void QuestMapResearchNew::placePiece(int inSquareId)
+{
+    MapManager& board = *m_mapHolder->MapManager;
+    board.InitializeTweenPath();
+    board.InitializeTile();
+    m_mapHolder->HorseGO->SetParent(&board.PathContent());
+    m_mapHolder->HorseGO->GetTransform().AsRect()->SetAnchoredPosition(board.GetPathAnchoredPositionById(inSquareId));
+    m_mapHolder->Horse->SetPreviousTileId(inSquareId);
+    board.MoveObj = m_mapHolder->HorseGO;
+}
+
+// ---- Fog and gate. A layer may have neither.
+
+void QuestMapResearchNew::addFogLoads(std::vector<Asset>& ioAssetList)
+{
+    const ResearchData& survey = research();
+    const auto follow = [this](GameObject& area) { MoveScrollPosByMoveObj(area); };
+    if (survey.BigFogId < survey.FogMax.big) {
+        ioAssetList.emplace_back(ownPath("Fog/FogArea"), [this, follow](Object* prefab) {
+            if (m_fogManager)
+                m_fogManager->InitializeMain(dynamic_cast<GameObject&>(*prefab), research().BigFogId, follow);
+        });
+    }
+    if (survey.SmallFogId < survey.FogMax.small) {
+        ioAssetList.emplace_back(ownPath("Fog/FogSmallArea"), [this, follow](Object* prefab) {
+            if (m_fogManager)
+                m_fogManager->InitializeSub(dynamic_cast<GameObject&>(*prefab), research().SmallFogId, follow);
+        });
+    }
+}
+
+Task<> QuestMapResearchNew::executeFogEffect(CancellationToken inToken)
+{
+    if (!m_fogManager)
+        co_return;
+    const InputLock lock;
+    co_await m_fogManager->UpdateSub(research().SmallFogId, inToken);
+    co_await m_fogManager->UpdateMain(research().BigFogId, inToken);
+    ResetMoveScrollPosByMoveObj();
+}
+
+void QuestMapResearchNew::addGateLoad(std::vector<Asset>& ioAssetList)
+{
+    const PlayerData& player = PlayerData::Current();
+    const std::vector<int> categories =
+        EventSquareMasterTable::GetCategoryList(player.EventId, player.SelectEventFieldId);
+    if (research().IsUseWarp || !Contains(categories, int(BattleData::TILE_SHORTCUT)))
+        return;
+    ioAssetList.emplace_back(
+        AssetPathUtil::GetAssetbundleEventCommonPath("Research/WarpGate", AssetPathUtil::TypeEnum::prefab),
+        [this](Object* prefab) {
+            if (m_warpManager)
+                m_warpManager->Initialize(dynamic_cast<GameObject&>(*prefab));
+        });
+}
+
+}

@@ -1,0 +1,156 @@
+#include "Engine/Data/JsonValue.h"
+#include "Scripts/Api/Repository/Records/SallyEventReturnApi.h"
+#include "Scripts/Api/Repository/Records/SceneReproduceApi.h"
+#include "Scripts/Api/Repository/SallyApiRepository.h"
+#include "Scripts/Api/Repository/SceneApiRepository.h"
+#include "Scripts/Common/Localization/LocalizationKeys.h"
+#include "Scripts/Common/System/InputLock.h"
+#include "Scripts/Common/WebView/WebViewPopupManager.h"
+#include "Scripts/Events/Research/CommonResearchPartyMapUi.h"
+#include "Scripts/Events/Research/QuestMapResearchNew.h"
+#include "Scripts/Events/Research/ResearchData.h"
+#include "Scripts/MasterData/MasterTable/ConsumableMasterTable.h"
+#include "Scripts/Story/AdvManager.h"
+#include "Scripts/Story/Records/AdvQuestMapData.h"
+#include "Scripts/Story/Records/AdvRecollectionData.h"
+
+// What a survey tells on the way, and the ways to leave it: home, from a checkpoint, for a break, or wounded.
+namespace Morvek {
+
+namespace {
+
+namespace Words = LocalizationKeys::RESEARCH::COMMON;
+namespace OnMap = LocalizationKeys::SCENE::QUESTMAP;
+using enum ResearchCommonPopup::ContentType;
+using Direction = SlideInDirectionType;
+
+Task<> advQuestMapStart(std::optional<BaseVoiceData> inVoice, Direction inDirection, CancellationToken inToken)
+{
+    if (!inVoice)
+        return {};
+    const auto line =
+        Make<AdvSimpleSlideInData>(inVoice->SwordId, inVoice->Category, inVoice->Type, std::string(), inDirection);
+    return AdvManager::PlayAdv(line, inToken);
+}
+
+}
+
+// ---- Stories.
+
+Task<> QuestMapResearchNew::ShowTips(CancellationToken inToken)
+{
+    const Ref<AbstractPopup> tips =
+        co_await WebViewPopupManager::ShowOrientationPopupWithLink(research().OrientationLink(), inToken);
+    co_await tips->OnCloseAsync(inToken);
+}
+
+Task<> QuestMapResearchNew::PlaySuccessiveRecollection(std::vector<ControllerSally::RScene> inSceneList,
+                                                       bool inIsAfterFadeIn, CancellationToken inToken)
+{
+    for (const ControllerSally::RScene& scene : inSceneList) {
+        SceneReproduceApi reply = co_await SceneApiRepository::Reproduce(scene.scene_id, inToken);
+        const bool isLast = &scene == &inSceneList.back();
+        co_await AdvManager::PlayAdv(Make<AdvRecollectionData>(std::move(reply.script), isLast && inIsAfterFadeIn),
+                                     inToken, true);
+    }
+}
+
+Task<> QuestMapResearchNew::executeAfterBattleRecollection(CancellationToken inToken)
+{
+    co_await PlaySuccessiveRecollection(research().AfterBattleSceneList, true, inToken);
+    research().ResetAfterBattleSceneIdList();
+}
+
+Task<> QuestMapResearchNew::AdvQuestMapRightInOutStart(std::optional<BaseVoiceData> inVoice, CancellationToken inToken)
+{
+    return advQuestMapStart(std::move(inVoice), Direction::Right, inToken);
+}
+
+Task<> QuestMapResearchNew::AdvQuestMapLeftInOutStart(std::optional<BaseVoiceData> inVoice, CancellationToken inToken)
+{
+    return advQuestMapStart(std::move(inVoice), Direction::Left, inToken);
+}
+
+// ---- Home.
+
+Task<> QuestMapResearchNew::ExecuteReturnToHomeCoroutine(CancellationToken inToken)
+{
+    {
+        const InputLock lock;
+        if (research().IsInterrupt)
+            research().SetEventInterruptParameter(co_await SallyApiRepository::EventInterrupt(inToken));
+        else
+            research().SetEventLeaveBattleParameter(co_await SallyApiRepository::SallyEventReturn(inToken));
+        if (research().ReturnVoice && commonMapUI->IsSelectActionUiActive)
+            co_await hideMapUI(inToken);
+    }
+    if (research().ReturnVoice) {
+        ChangeUiActive(false);
+        co_await AdvQuestMapRightInOutStart(research().ReturnVoice, inToken);
+    }
+    ReturnToHome(true);
+}
+
+void QuestMapResearchNew::ReturnToHome(bool inDoFadeOut)
+{
+    ResearchData::RemoveTemporarySwordData();
+    QuestMapEventNew::ReturnToHome(inDoFadeOut);
+}
+
+Task<> QuestMapResearchNew::ExecuteBreak(CancellationToken inToken)
+{
+    co_await SallyApiRepository::EventBreak(inToken);
+    ReturnToHome(true);
+}
+
+// ---- At a checkpoint.
+
+bool QuestMapResearchNew::getInterruptData() { return research().IsInterrupt; }
+
+Shared<ResearchCommonPopup::Arguments> QuestMapResearchNew::getReturnToHomeData()
+{
+    const std::string stage = research().GetProgressStatusName(research().GetReStartProgressStatus());
+    return ResearchCommonPopup::MakeQuestion(
+        OnMap::RETURN_TEXT, LocalizationKeys::EVENT::KOFU::RETURN_POPUP_SUB_TEXT, OnMap::RETURN_TEXT,
+        {{Format(Words::RESTART_STAGE, stage), BlueWarning}, {Words::SAVE_MOVEMENT_COST.Text(), BlueWarning}});
+}
+
+Task<> QuestMapResearchNew::showReturnToHomeInterruptPopup(CancellationToken inToken)
+{
+    if (!getInterruptData())
+        co_return;
+    if (m_isTapWaitAvailable == TapStatus::TapNoMovementCost)
+        co_await forceShowUIWithPopup(inToken);
+    if (!co_await ResearchCommonPopup::Ask(getReturnToHomeData(), inToken))
+        co_return;
+    ExecuteReturnToHomeCoroutine(getCancellationTokenSourceOnDispose()).Forget();
+    co_await Forever(inToken);
+}
+
+// ---- Wounds.
+
+Task<> QuestMapResearchNew::showInjuredLeaderPopup(CancellationToken inToken)
+{
+    if (m_isTapWaitAvailable == TapStatus::TapNoMovementCost)
+        co_await forceShowUIWithPopup(inToken);
+    if (commonMapUI->IsLeaderInjured())
+        co_await showInjuryWarning(Words::RECOVER_WARNING_LEADER, inToken);
+}
+
+Task<> QuestMapResearchNew::showInjuryWarning(std::string inWho, CancellationToken inToken)
+{
+    const ResearchData& survey = research();
+    const std::string stage = survey.GetProgressStatusName(survey.GetReStartProgressStatus());
+    const std::string_view cure = existing(ConsumableMasterTable::GetData(survey.RecoverItem->ItemId)).Name;
+    return commonMapUI->CreateRecoverWarningPopup(
+        ResearchCommonPopup::MakeQuestion(
+            Words::RECOVER_WARNING_TITLE, Format(Words::RECOVER_WARNING_USE_ITEM, inWho, cure), OnMap::HEALING_TEXT,
+            {{Words::RECOVER_WARNING_RETURN.Text(), RedWarning},
+             {Format(Words::RESTART_STAGE, stage), RedWarning},
+             survey.IsInterrupt
+                 ? ResearchCommonPopup::AppendContentData {Words::SAVE_MOVEMENT_COST.Text(), BlueWarning}
+                 : ResearchCommonPopup::AppendContentData {Words::DELETE_MOVEMENT_COST.Text(), RedWarning}}),
+        inToken);
+}
+
+}

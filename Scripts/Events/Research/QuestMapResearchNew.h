@@ -1,0 +1,151 @@
+#pragma once
+
+#include "Scripts/Events/QuestMap/QuestMapEventNew.h"
+#include "Scripts/Events/Research/ResearchCommonPopup.h"
+
+namespace Morvek {
+
+class CommonResearchPartyMapUi;
+class FogAreaManager;
+class MapScrollPathManager;
+class ResearchData;
+class WarpGateManager;
+struct BaseVoiceData;
+
+// The map of every survey. The piece moves as long as it has movement points, which dice give, and the player taps each
+// square; several layers of board follow one another. No event runs on this class alone: a variant derives its own, and
+// overrides the steps marked as its own below.
+//
+// The files: QuestMapResearchNew.cpp has the start-up, the order of a step and its square; QuestMapResearchDice.cpp
+// dice and taps; QuestMapResearchLayers.cpp boards, fog and gate; QuestMapResearchLeaving.cpp stories and the ways
+// home.
+class QuestMapResearchNew : public QuestMapEventNew {
+public:
+    QuestMapResearchNew(MapHolder& inMapHolder, Shared<AbstractSallyData> inSallyData, Shared<EventData> inEventData);
+    ~QuestMapResearchNew() override;
+
+    bool IsScreenshotAvailable() const override { return false; }
+    Task<> InitializeSceneApi(CancellationToken inToken) override;
+    std::string GetMapPrefabPath() const override { return {}; } // each layer is loaded as it is needed
+    void SetAssetLoad(std::vector<Asset>& ioAssetList) override;
+    Task<> InitializeQuestMap(CancellationToken inToken) override;
+    void InitializeSquareSprites() override;
+    std::string GetMapTitleName() const override;
+    void BeforeMapStartFlow() override;
+    Task<> MapStartFlowProcess(CancellationToken inToken) override;
+    Task<> MapSquareProcess(CancellationToken inToken) override;
+    void ReturnToHome(bool inDoFadeOut) override;
+
+    // ---- For the stages and results of the variants.
+    void SetSelectedTileCategoryId(int inSquareId);
+    // The board follows the piece, or for a while something else. On one that doesn't scroll nothing is seen of it.
+    void UpdateScrollPosition();
+    void MoveScrollPosByMoveObj(GameObject& inObject);
+    void ResetMoveScrollPosByMoveObj();
+    MapScrollPathManager* ScrollingBoard() const { return m_scrollingBoard.Get(); } // none: the board fits the screen
+    // A line that slides in over the map; nothing without a voice.
+    Task<> AdvQuestMapRightInOutStart(std::optional<BaseVoiceData> inVoice, CancellationToken inToken);
+    Task<> AdvQuestMapLeftInOutStart(std::optional<BaseVoiceData> inVoice, CancellationToken inToken);
+
+protected:
+    enum class TapStatus {
+        TapAvailable,
+        SkipOnShowMapUI, // the step goes on by itself
+        TapNoMovementCost,
+        TapComplete, // the square is chosen, or the server chooses
+    };
+
+    // ---- A variant's own.
+    virtual Task<> initializeUIAtStart(CancellationToken inToken);
+    virtual void setAfterInitializeMap(int inLayerId);
+    virtual void finishFirstSallyRecollection();
+    virtual Task<> finishTapFlow(CancellationToken inToken);
+    virtual Task<> showUI(CancellationToken inToken);
+    virtual bool getInterruptData(); // whether to offer the way home here
+    virtual Shared<ResearchCommonPopup::Arguments> getReturnToHomeData();
+    virtual Task<> setSpecialBossIconEffectByCategoryId(int inCategory, CancellationToken inToken);
+    virtual Task<> changeMapAnimation(int inCategory, int inSquareId, int inLayerId, int inStage,
+                                      CancellationToken inToken);
+    virtual void addChangeMapAsset(std::vector<Asset>& ioAssetList) { }
+    virtual Task<> setAfterChangeMap(CancellationToken inToken) { return {}; }
+    virtual void resetDataAtChangeMap();
+    virtual void updateActionPointAmount() { }
+    virtual void ChangeUiActive(bool inIsActive) { }
+    virtual bool canForceShowDicePopup() const;
+    virtual bool checkIsReturnEncountAvailable() const;
+    virtual Task<> showReturnEncountUI(CancellationToken inToken) { return {}; }
+
+    // ---- What they override of the base.
+    bool isReturnToMapUIEvent() const override { return true; }
+    void setForwardApiParameterData(FormFields& ioFields) const override;
+    void setForwardApiData(const AbstractSallyForwardApi& inReply) override;
+    int getCategory(int inSquareId) const override;
+    Task<> showMapUI(CancellationToken inToken) override;
+    Task<> hideMapUI(CancellationToken inToken) override;
+    void setItemObtained() override;
+    Shared<AdvGetResourceData> getAdvGetResourceData() const override;
+    std::string getDicePrefab() const override;
+
+    // ---- Steps for the variants.
+    int originCategoryId(int inSquareId) const; // before it is replaced by the one that is shown
+    int GetApiCurrentSquareCategory() const;
+    bool checkIsFirstTile() const { return CurrentSquareId < 2; }
+    bool checkFirstFoxSally() const;
+    void setMapTitle();
+    void ChangeTitleGoActive(bool inIsActive);
+    std::string getMapName(int inLayerId) const;
+    void initializeMap(GameObject& inPrefab, int inLayerId);
+    void placePiece(int inSquareId); // without a move
+    Task<> executeFogEffect(CancellationToken inToken);
+    Task<> executeAfterBattleRecollection(CancellationToken inToken);
+    // The screen stays dark after the last one, unless it is to come back.
+    static Task<> PlaySuccessiveRecollection(std::vector<ControllerSally::RScene> inSceneList, bool inIsAfterFadeIn,
+                                             CancellationToken inToken);
+    // Who is in the party's way, in the warning about wounds.
+    Task<> showInjuryWarning(std::string inWho, CancellationToken inToken);
+    void setLockOrUnLockMap(bool inIsLocked);
+    Task<> loadForMap(std::vector<Asset> inAssetList, CancellationToken inToken) const;
+
+    ResearchData& research() const;
+
+    Ref<CommonResearchPartyMapUi> commonMapUI;
+    TapStatus m_isTapWaitAvailable = TapStatus::TapAvailable;
+    bool isChangeMap = false; // from the change of layer to the next tap
+    Ref<SpriteAtlas> sceneSpriteAtlas;
+
+private:
+    // ---- The step.
+    Task<> playOpening(CancellationToken inToken);
+    Task<> chooseSquare(CancellationToken inToken);
+
+    // ---- Dice and taps.
+    Task<> diceThrowProcess(bool inIsPaid, CancellationToken inToken);
+    Task<> showDicePopup(CancellationToken inToken);
+    Task<> forceShowUIWithPopup(CancellationToken inToken);
+    void activateTap();
+    void onPressTapTile(int inSquareId);
+    Task<> onPressTapFlow(CancellationToken inToken);
+    Task<> showShortcutProcess(CancellationToken inToken);
+    void setMoveObj(GameObject& inObject);
+
+    // ---- Layers.
+    void addFogLoads(std::vector<Asset>& ioAssetList);
+    void addGateLoad(std::vector<Asset>& ioAssetList);
+
+    // ---- Leaving.
+    Task<> ShowTips(CancellationToken inToken);
+    Task<> ExecuteReturnToHomeCoroutine(CancellationToken inToken);
+    Task<> showReturnToHomeInterruptPopup(CancellationToken inToken);
+    Task<> showInjuredLeaderPopup(CancellationToken inToken);
+    Task<> ExecuteBreak(CancellationToken inToken);
+
+    Ref<FogAreaManager> m_fogManager;
+    Ref<WarpGateManager> m_warpManager;
+    Ref<MapScrollPathManager> m_scrollingBoard;
+    Ref<GameObject> m_titleGo;
+    int m_currentMapActivated = 0; // the layer that is shown
+    bool m_isTapFlowDone = false;
+    bool m_isKakinDice = false;
+};
+
+}

@@ -1,0 +1,214 @@
+#include "Scripts/Events/Research/ResearchData.h"
+
+#include "Scripts/Api/Repository/Records/SallyEventForwardApi.h"
+#include "Scripts/Api/Repository/Records/SallyEventResumeApi.h"
+#include "Scripts/Api/Repository/Records/SallyEventReturnApi.h"
+#include "Scripts/Common/PlayerState/Items/UserItemDataManager.h"
+#include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/Common/PlayerState/Sortie/BattleData.h"
+#include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
+#include "Scripts/MasterData/MasterTable/EventMasterTable.h"
+#include "Scripts/Scenes/QuestMap/IQuestMap.h"
+
+namespace Morvek {
+
+// ---- Replies.
+
+void ResearchData::SetEventStartParameter(const SallyEventSallyApi& inReply)
+{
+    EventData::SetEventStartParameter(inReply);
+    if (!inReply.research)
+        return;
+    setStartTileMapData(*inReply.research);
+    setCommonStartParameter(*inReply.research);
+    setStartTileCategoryIdFromSquare();
+}
+
+void ResearchData::SetEventAdvancingParameter(const SallyEventForwardApi& inReply)
+{
+    EventData::SetEventAdvancingParameter(inReply);
+    IsEventStartOrReturnInitialized = false;
+    if (!inReply.research)
+        return;
+    setCommonStartAndAdvancingParameter(*inReply.research);
+    resetDataAtAdvancing();
+}
+
+void ResearchData::SetEventReturnParameter(const SallyEventResumeApi& inReply)
+{
+    EventData::SetEventReturnParameter(inReply);
+    if (!inReply.research)
+        return;
+    setStartTileMapData(*inReply.research);
+    setCommonStartParameter(*inReply.research);
+}
+
+void ResearchData::SetEventBattleParameter(const BattleBattleApi& inReply)
+{
+    IsEventStartOrReturnInitialized = false;
+    AfterBattleSceneList = inReply.scene;
+    SettleUpApi.reset();
+    EntrySwordInfo.reset();
+    if (!inReply.research)
+        return;
+    const BattleBattleApi::RResearch& survey = *inReply.research;
+    SettleUpApi = survey.settle_up;
+    setMistData(survey.field_effect);
+    IsInterrupt = survey.is_interrupt;
+    RespawnProgressStatus = survey.respawn_progress_status;
+    SquareDic = survey.square;
+    IsRecovery = survey.is_recovery;
+    EnemyBreakCount = survey.sword_break_count;
+    EntrySwordInfo = survey.entry_sword_info;
+    if (EntrySwordInfo)
+        PlayerData::Current().SwordPartyData->UpdateData(EntrySwordInfo->party, EntrySwordInfo->sword);
+}
+
+void ResearchData::SetEventLeaveBattleParameter(const SallyEventReturnApi& inReply)
+{
+    if (inReply.research)
+        setReturnVoiceData(inReply.research->cutin_voice);
+}
+
+void ResearchData::SetEventInterruptParameter(const SallyEventInterruptApi& inReply)
+{
+    if (inReply.research)
+        setReturnVoiceData(inReply.research->cutin_voice);
+}
+
+void ResearchData::SetEventUpdateDiceParameter(const SallyShakeDiceApi& inReply)
+{
+    UserItemDataManager::SetItemNum(DiceItemId, inReply.dice_num);
+    DiceMax = inReply.dice_max;
+    MovementCost = inReply.movement;
+    if (inReply.dice_item)
+        DiceItem = setItemSetupData(DiceItem, *inReply.dice_item);
+}
+
+// ---- The steps.
+
+void ResearchData::setCommonStartParameter(const Survey& inSurvey)
+{
+    IsEventStartOrReturnInitialized = true;
+    if (const auto items = EventMasterTable::GetItem(); items.size() > MASTER_INDEX_FREE_DICE)
+        DiceItemId = items[MASTER_INDEX_FREE_DICE].item_id;
+    setSettingsData();
+    setCommonStartAndAdvancingParameter(inSurvey);
+    EnemyBreakCount = inSurvey.sword_break_count;
+    IsRestart = inSurvey.is_restart;
+}
+
+void ResearchData::setCommonStartAndAdvancingParameter(const Survey& inSurvey)
+{
+    const auto take = [](Shared<BaseItemData>& ioItem, const Maybe<ControllerResearch::RItem>& inItem) {
+        if (inItem)
+            ioItem = setItemSetupData(ioItem, *inItem);
+    };
+    UserItemDataManager::SetItemNum(DiceItemId, inSurvey.dice_num);
+    DiceMax = inSurvey.dice_max;
+    MovementCost = inSurvey.movement;
+    setMistData(inSurvey.field_effect);
+    ExpRate = inSurvey.exp_rate;
+    NextArray = inSurvey.next;
+    take(DiceItem, inSurvey.dice_item);
+    take(WarpItem, inSurvey.warp_item);
+    IsInterrupt = inSurvey.is_interrupt;
+    IsUseWarp = inSurvey.is_warp;
+    take(RecoverItem, inSurvey.recovery_item);
+    SquareDic = inSurvey.square;
+    ProgressStatus = inSurvey.progress_status;
+    RespawnProgressStatus = inSurvey.respawn_progress_status;
+}
+
+void ResearchData::setStartTileMapData(const Survey& inSurvey)
+{
+    startSquareId = inSurvey.square_id;
+    StartLayerId = inSurvey.layer_num;
+}
+
+void ResearchData::setStartTileCategoryIdFromSquare()
+{
+    if (const int* const category = SquareDic.Find(startSquareId))
+        SelectedSquareCategoryId = *category;
+}
+
+void ResearchData::setMistData(const Maybe<ControllerResearch::RFieldEffect>& inFog)
+{
+    if (!inFog)
+        return;
+    BigFogId = inFog->big;
+    SmallFogId = inFog->small;
+}
+
+void ResearchData::resetDataAtAdvancing()
+{
+    IsRestart = false;
+    AfterBattleSceneList.clear();
+}
+
+void ResearchData::setReturnVoiceData(const Maybe<ControllerResearch::RCutInVoice>& inVoice)
+{
+    ReturnVoice.reset();
+    if (inVoice)
+        ReturnVoice.emplace(*inVoice);
+}
+
+void ResearchData::setEventSettingsParameter(const Settings& inSettings)
+{
+    m_progressStatusNameDic = inSettings.progress_status;
+    FogMax = inSettings.max_cloud_effect;
+}
+
+void ResearchData::SetResearchSallyData(const Survey& inSurvey)
+{
+    SquareDic = inSurvey.square;
+    m_freeDiceData = {inSurvey.dice_num, inSurvey.dice_max};
+}
+
+void ResearchData::SetApiDiceData()
+{
+    UserItemDataManager::SetItemNum(DiceItemId, m_freeDiceData.Num);
+    DiceMax = m_freeDiceData.Max;
+}
+
+// ---- Questions.
+
+int ResearchData::GetStartTileId(bool inIsChangeMap) const
+{
+    const bool isWarping = inIsChangeMap && WarpApi && SelectedSquareCategoryId == BattleData::TILE_CHANGE_MAP;
+    return isWarping ? WarpApi->square_id : startSquareId;
+}
+
+std::string ResearchData::GetProgressStatusName(int inStage) const
+{
+    const std::string* const name = m_progressStatusNameDic.Find(inStage);
+    return name ? *name : "";
+}
+
+int ResearchData::GetReStartProgressStatus() const
+{
+    return CheckIsInterruptTile() ? ProgressStatus : RespawnProgressStatus;
+}
+
+bool ResearchData::CheckIsInterruptTile() const { return SelectedSquareCategoryId == BattleData::TILE_INTERRUPT; }
+
+int ResearchData::GetCurrentCategoryId(int inSquareId) const
+{
+    const int* const category = SquareDic.Find(inSquareId);
+    return category ? *category : BattleData::TILE_UNREACHED;
+}
+
+void ResearchData::RemoveTemporarySwordData()
+{
+    const Ref<IQuestMap> map = IQuestMap::Instance();
+    if (!map)
+        return;
+    const PlayerData& player = PlayerData::Current();
+    for (const auto& sword :
+         player.SwordPartyData->GetSwordsInPartyByPartyId(player.QuestTopSelectedPartyId - 1, true)) {
+        if (sword->SwordStatus == SwordData::SwordStatusEnum::Temporary)
+            map->RemovePartyMember(sword->SerialId);
+    }
+}
+
+}

@@ -1,0 +1,117 @@
+#pragma once
+
+#include "Scripts/Api/Repository/Records/BattleBattleApi.h"
+#include "Scripts/Common/PlayerState/Sortie/EventData.h"
+#include "Scripts/Events/BaseVoiceData.h"
+#include "Scripts/MasterData/EventSettings.h"
+
+namespace Morvek {
+
+struct SallyEventInterruptApi;
+
+// A survey in progress: where the piece may go, what it has left to move with, and how far the board has opened. All of
+// it comes from replies. A variant derives its own record, and hands its block of each reply to the steps below.
+class ResearchData : public EventData {
+public:
+    // The free die, among the items of the event's row.
+    static constexpr size_t MASTER_INDEX_FREE_DICE = 3;
+    static constexpr const char* CUTIN_VOICE_DATA_KEY = "cutin_voice";
+    static constexpr const char* SCENE_KEY = "scene";
+
+    struct FreeDiceData {
+        int Num = 0;
+        int Max = 0;
+    };
+
+    // ---- The board.
+    int StartLayerId = 0;
+    Maybe<ControllerResearch::RWarp> WarpApi; // where a change of map leads
+    bool IsUseWarp = false;                   // the shortcut is spent: there is no gate any more
+    OrderedMap<int, int> SquareDic;           // categories that go before those of the map
+    std::vector<int> NextArray;               // the squares that may be tapped; none: the server chooses
+    int BigFogId = 0, SmallFogId = 0;         // how far the fog has lifted,
+    EventSettings::SettingsColumnForResearchBase::MaxCloudEffectParam FogMax; // and how far it can
+
+    // ---- Moving.
+    int DiceMax = 0;
+    int DiceItemId = 0; // the free die, whose count is among the player's items
+    int MovementCost = 0;
+    Shared<BaseItemData> DiceItem; // the one to buy
+    Shared<BaseItemData> WarpItem, RecoverItem;
+    int SelectedSquareId = 0;         // tapped, until the next request has taken it
+    int SelectedSquareCategoryId = 0; // of the square that the piece is on or heads for
+    bool IsUseWarpItem = false;       // until the next step's reply
+
+    // ---- The sortie.
+    int ExpRate = 0;
+    bool IsInterrupt = false; // a checkpoint: who leaves here keeps the movement, and begins again at this stage
+    bool IsRestart = false;   // it began at one
+    bool IsRecovery = false;
+    int EnemyBreakCount = 0;
+    int ProgressStatus = 0, RespawnProgressStatus = 0; // stages; a defeat leads to the second
+    bool IsFirstSally = false;                         // the map sets it, and tells the tips once
+    bool IsEventStartOrReturnInitialized = false;      // until the first step or battle
+    std::vector<ControllerSally::RScene> AfterBattleSceneList;
+    std::optional<BaseVoiceData> ReturnVoice;
+    Maybe<BattleBattleApi::RResearch::RSettleUp> SettleUpApi; // of the last battle
+    Maybe<AbstractForwardResearch::RRecoveryParty> RecoverPartyDataApi;
+    Maybe<BattleBattleApi::RResearch::REntrySwordInfo> EntrySwordInfo;
+
+    // ---- Replies.
+    void SetEventStartParameter(const SallyEventSallyApi& inReply) override;
+    void SetEventAdvancingParameter(const SallyEventForwardApi& inReply) override;
+    void SetEventReturnParameter(const SallyEventResumeApi& inReply) override;
+    void SetEventBattleParameter(const BattleBattleApi& inReply) override;
+    void SetEventLeaveBattleParameter(const SallyEventReturnApi& inReply) override;
+    virtual void SetEventInterruptParameter(const SallyEventInterruptApi& inReply);
+    virtual void SetEventUpdateDiceParameter(const SallyShakeDiceApi& inReply);
+
+    // ---- For the earlier maps, which tell the dice apart from the rest.
+    void SetResearchSallyData(const ControllerResearch::AbstractResearchApi& inSurvey) override;
+    void SetResearchForwardData(const AbstractForwardResearch& inSurvey) override { SetResearchSallyData(inSurvey); }
+    void SetResearchResumeData(const AbstractForwardResearch& inSurvey) override { SetResearchSallyData(inSurvey); }
+    virtual void SetEventUpdateDiceParameter(const JsonValue& inReply) { }
+    virtual std::string GetApiResponseKey() const { return "research"; }
+    void SetApiDiceData();
+
+    // ---- Questions.
+    int GetStartTileId(bool inIsChangeMap) const;
+    std::string GetProgressStatusName(int inStage) const; // empty for a stage without one
+    int GetReStartProgressStatus() const;                 // where the next sortie begins if this one is left now
+    bool CheckIsInterruptTile() const;
+    bool CheckIsTapSquare() const { return !NextArray.empty(); }
+    bool IsMovementAvailable() const { return MovementCost > 0; }
+    int GetCurrentCategoryId(int inSquareId) const; // 0 for one that the server doesn't tell
+    bool CheckHasSettleUpReward() const { return SettleUpApi && !SettleUpApi->reward.empty(); }
+
+    void ResetAfterBattleSceneIdList() { AfterBattleSceneList.clear(); }
+    static void RemoveTemporarySwordData(); // swords that joined for this sortie only
+
+protected:
+    using Settings = EventSettings::SettingsColumnForResearchBase;
+    using Survey = ControllerResearch::AbstractResearchApi;
+
+    // ---- The steps, for the variants' own blocks.
+    virtual void setCommonStartParameter(const Survey& inSurvey);
+    virtual void setCommonStartAndAdvancingParameter(const Survey& inSurvey);
+    void setStartTileMapData(const Survey& inSurvey);
+    void setStartTileCategoryIdFromSquare();
+    virtual void setMistData(const Maybe<ControllerResearch::RFieldEffect>& inFog);
+    virtual void resetDataAtAdvancing();
+    void setReturnVoiceData(const Maybe<ControllerResearch::RCutInVoice>& inVoice);
+    void setWarpData(const Maybe<ControllerResearch::RWarp>& inWarp) { WarpApi = inWarp; }
+
+    // A variant reads its own column of settings, and hands it to the other.
+    virtual void setSettingsData() { }
+    void setEventSettingsParameter(const Settings& inSettings);
+
+    virtual void setFinalResultData(const JsonValue& inSurvey) { } // of the earlier maps
+
+    int startSquareId = 0;
+
+private:
+    OrderedMap<int, std::string> m_progressStatusNameDic;
+    FreeDiceData m_freeDiceData;
+};
+
+}

@@ -1,0 +1,203 @@
+#include "Scripts/Events/Research/ResultResearch.h"
+
+#include "Scripts/Common/Localization/LocalizationKeys.h"
+#include "Scripts/Common/Localization/LocalizePathUtil.h"
+#include "Scripts/Common/Localization/LocalizeStringUtil.h"
+#include "Scripts/Common/PlayerState/Items/ItemType.h"
+#include "Scripts/Common/PlayerState/Sortie/BattleData.h"
+#include "Scripts/Common/Sound/MorvekSoundManager.h"
+#include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
+#include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
+#include "Scripts/Common/System/MorvekSceneManager.h"
+#include "Scripts/Common/System/SceneData.h"
+#include "Scripts/Events/Research/QuestMapResearchNew.h"
+#include "Scripts/Events/Research/ResearchData.h"
+#include "Scripts/Scenes/QuestMap/QuestMapScene.h"
+#include "Scripts/Scenes/QuestMap/Rewards/QuestMapReward.h"
+#include "Scripts/Scenes/QuestMap/Rewards/QuestMapRewardManager.h"
+#include "Scripts/Scenes/QuestMap/Rewards/QuestMapRewardResearch.h"
+
+namespace Morvek {
+
+namespace {
+
+namespace Words = LocalizationKeys::EVENT::COMMON;
+
+}
+
+ResultResearch::ResultResearch(Shared<ResultPopupArguments> inArguments, ResultHolder& inResultHolder)
+    : ResultEvent(std::move(inArguments), inResultHolder)
+{
+}
+
+Shared<QuestMapResearchNew> ResultResearch::surveyMap() { return QuestMapScene::Setter<QuestMapResearchNew>(); }
+
+ResearchData& ResultResearch::research() const { return dynamic_cast<ResearchData&>(*m_arguments->EventData); }
+
+bool ResultResearch::IsRewardAvailable() const
+{
+    return IsFinish() || !isWin() || isConditionEachEvent() || research().IsInterrupt;
+}
+
+// ---- The lines.
+
+void ResultResearch::addMessage(std::string inText) const { m_reward->AddRewardItemData(0, 0, std::move(inText)); }
+
+std::string ResultResearch::enemyPartyName() const
+{
+    const auto& enemy = m_arguments->Result().enemy;
+    return enemy && enemy->party ? enemy->party->party_name : "";
+}
+
+std::string ResultResearch::respawnStageName() const
+{
+    return research().GetProgressStatusName(research().RespawnProgressStatus);
+}
+
+std::string ResultResearch::getSquareCategoryName(int inCategory)
+{
+    const auto name = BattleData::SquareCategoryNameDict.find(inCategory);
+    return name == BattleData::SquareCategoryNameDict.end() ? "" : name->second.Text();
+}
+
+void ResultResearch::buildLines()
+{
+    if (IsFinish())
+        setFinalBattleState();
+    else if (!isWin())
+        setLoseNormalEnemyState();
+    else if (isConditionEachEvent())
+        addMessageEachEvent();
+    else
+        setWinNormalEnemyState();
+}
+
+void ResultResearch::setFinalBattleState()
+{
+    ResearchData::RemoveTemporarySwordData();
+    if (const auto& settleUp = research().SettleUpApi) {
+        m_canShowSpecialEffect = getCanShowSpecialEffect();
+        if (!settleUp->reward.empty())
+            addMessage(Format(Words::RESEARCH_RESULT_REWARD_GET,
+                              LocalizeStringUtil::GetOrdinalNumber(settleUp->reward.front().point)));
+    }
+    m_isFinalBossResult = isWin() || m_canShowSpecialEffect;
+    if (!m_isFinalBossResult)
+        addLoseStateMessage();
+    m_canReturnHome = true;
+}
+
+void ResultResearch::setLoseNormalEnemyState()
+{
+    ResearchData::RemoveTemporarySwordData();
+    m_canReturnHome = true;
+    addLoseStateMessage();
+}
+
+void ResultResearch::addLoseStateMessage()
+{
+    addMessage(Format(Words::RESEARCH_MESSAGE_RESULT_GO_HOME, Words::RESEARCH_MESSAGE_RESULT_BATTLE_LOST.Text(),
+                      respawnStageName()));
+}
+
+void ResultResearch::setWinNormalEnemyState()
+{
+    if (research().IsInterrupt)
+        setMiddleBossMessageAndState();
+}
+
+void ResultResearch::setMiddleBossMessageAndState() { addMessage(setMiddleBossMessage(enemyPartyName())); }
+
+std::string ResultResearch::setMiddleBossMessage(const std::string& inPartyName) const
+{
+    return Format(Words::RESEARCH_RESULT_CRUSH_MIDDLE_BOSS, inPartyName, respawnStageName());
+}
+
+bool ResultResearch::getIsMiddleBossAndGetSword() const
+{
+    return research().IsInterrupt && std::ranges::any_of(m_arguments->Result().drop_reward, [](const auto& drop) {
+               return drop.item_type == ItemType::SWORD;
+           });
+}
+
+// ---- What is shown.
+
+Task<> ResultResearch::PlayReward(CancellationToken inToken)
+{
+    const CancellationSource linked {inToken, getCancellationTokenSourceOnDispose()};
+    buildLines();
+    if (m_isFinalBossResult) {
+        co_await playFinalReward(linked.Token());
+        if (m_canShowSpecialEffect)
+            co_return co_await playEventRewardScreen(linked.Token());
+    } else {
+        co_await playLines(linked.Token());
+    }
+    if (m_canReturnHome)
+        co_await commonEffect(linked.Token());
+    else if (const Shared<QuestMapResearchNew> map = surveyMap())
+        co_await map->PlayFrontFadeFox(TextInfoData::FoxSituation::BattleResult, linked.Token());
+}
+
+Task<> ResultResearch::playEventRewardScreen(CancellationToken inToken)
+{
+    co_await playFinalResult(inToken);
+    if (m_questmap)
+        co_return;
+    QuestMapRewardManager::Instance()->DestroyReward(); // the developers' scene goes on
+    co_await MorvekSceneManager::Instance()->Fade(SceneFadeType::In, inToken);
+}
+
+Task<> ResultResearch::playLines(CancellationToken inToken)
+{
+    const std::vector<QuestMapRewardItemData>& lines = m_reward->QuestMapRewardItemDataList;
+    if (lines.empty() && isWin())
+        return {};
+    return QuestMapRewardManager::Instance()->PlayRewardEffect<QuestMapRewardJustItemTelop>(
+        Make<QuestMapRewardBaseData>(lines), true, inToken);
+}
+
+Task<> ResultResearch::playFinalReward(CancellationToken inToken)
+{
+    return QuestMapRewardManager::Instance()->PlayRewardEffect<QuestMapRewardResearch>(
+        Make<QuestMapRewardResearchData>(m_reward->QuestMapRewardItemDataList, isWin()), false, inToken);
+}
+
+Task<> ResultResearch::setFinalResultDefaultContent(std::vector<Asset> inAssetList,
+                                                    Shared<ResearchFinalResultArguments> ioArguments, bool inIsClear,
+                                                    CancellationToken inToken)
+{
+    const auto picture = [](std::string_view inFormat, std::string_view inName) {
+        return LocalizePathUtil::ReplacePlaceholderWithCurrentLanguage(AssetPathUtil::GetAssetbundleEventMajorPath(
+            Format(inFormat, inName), AssetPathUtil::TypeEnum::png, SceneData::SCENE_QUESTMAP));
+    };
+    const std::string_view outcome = inIsClear ? "clear" : "fail";
+    ioArguments->IsClear = inIsClear;
+    inAssetList.emplace_back(picture("Result/##/stamp_{0}", "clear"), ioArguments->StampClearSprite);
+    if (!inIsClear)
+        inAssetList.emplace_back(picture("Result/##/stamp_{0}", outcome), ioArguments->StampBigSprite);
+    inAssetList.emplace_back(picture("Result/##/stamp_total_{0}", outcome), ioArguments->StampTotalSprite);
+    if (MorvekSoundManager::IsSeEnabled())
+        inAssetList.emplace_back(
+            AssetPathUtil::GetSEPathName(Format("Event/Research/result_{0}", outcome), AssetPathUtil::TypeEnum::mp3),
+            ioArguments->ResultSE);
+    co_await AssetBundleManager::Instance()->LoadAssetsAsync(std::move(inAssetList), inToken);
+    if (inIsClear)
+        ioArguments->StampBigSprite = ioArguments->StampClearSprite;
+}
+
+Task<> ResultResearch::showFinalResult(Ref<GameObject> inPrefab, Shared<ResearchFinalResultArguments> inArguments,
+                                       CancellationToken inToken) const
+{
+    const std::string name = inPrefab->Name();
+    const Ref<ResearchFinalResult> result =
+        &MorvekSceneManager::Instance()->GetPreFadeContents<ResearchFinalResult>(*inPrefab, name);
+    const auto isOver = std::make_shared<bool>();
+    result->OnAnimationComplete = [isOver] { *isOver = true; };
+    co_await result->PlayEffect(inArguments, inToken);
+    co_await WaitUntil([isOver] { return *isOver; }, inToken);
+    if (!m_questmap)
+        MorvekSceneManager::Instance()->DestroyPreFadeContents(name);
+}
+
+}
