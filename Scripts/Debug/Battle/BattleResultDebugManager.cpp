@@ -13,6 +13,7 @@
 #include "Scripts/Common/Popups/PopupManager.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
 #include "Scripts/Common/Widgets/Dropdown/MorvekDropdownButton.h"
+#include "Scripts/Events/Kofu/KofuData.h"
 #include "Scripts/Scenes/QuestMap/Rewards/QuestMapRewardManager.h"
 
 namespace Morvek {
@@ -22,6 +23,7 @@ VIEW(BattleResultDebugManager, m_panelGO, m_startButton, m_cautionText, m_select
 namespace {
 
 constexpr int PARTY_COUNT = 5;
+constexpr int SURVEY_EVENT_ID = 146; // that of all records with a survey's block
 
 }
 
@@ -75,18 +77,16 @@ Task<> BattleResultDebugManager::startDebug(CancellationToken inToken)
         m_cautionText->SetText(Format("再生できません：{}", failure.what()));
         return {};
     }
-    PlayerData::Current().EventId = 0;
-    PlayerData::Current().SetSallyType(SallyType::Normal);
+    PlayerData::Current().EventId = battle->research ? SURVEY_EVENT_ID : 0;
+    PlayerData::Current().SetSallyType(battle->research ? SallyType::Event : SallyType::Normal);
     return playPopup(std::move(battle), std::move(inToken));
 }
 
 std::shared_ptr<const BattleBattleApi> BattleResultDebugManager::getBattleData(const std::string& inText)
 {
     JsonValue record = JsonValue::Parse(inText);
-    for (const char* event : {"allout", "research"}) {
-        if (!record[event].IsNull())
-            throw JsonException(Format("The game has no result for \"{}\" yet", event));
-    }
+    if (!record["allout"].IsNull())
+        throw JsonException("The game has no result for \"allout\" yet");
     auto battle = std::make_shared<BattleBattleApi>(EncryptedReply::ReadBattle(std::move(record)));
     battle->guide = {}; // the server would be told that it has been read
     const auto& result = battle->result;
@@ -115,13 +115,18 @@ void BattleResultDebugManager::setupParty(const BattleBattleApi& inBattle)
 
 Task<> BattleResultDebugManager::playPopup(std::shared_ptr<const BattleBattleApi> inBattle, CancellationToken inToken)
 {
+    Shared<KofuData> survey;
+    if (inBattle->research) {
+        survey = Make<KofuData>();
+        survey->SetEventBattleParameter(*inBattle);
+    }
     m_panelGO->SetActive(false);
     const Finally showAgain([panel = m_panelGO] {
         if (panel)
             panel->SetActive(true);
     });
     const Ref<ResultPopup> popup = co_await PopupManager::Instance()->Create(
-        PopupInfoConstants::Result::CONQUEST_RESULT, Make<ResultPopupArguments>(inBattle, false, nullptr), inToken);
+        PopupInfoConstants::Result::CONQUEST_RESULT, Make<ResultPopupArguments>(inBattle, false, survey), inToken);
     co_await popup->OnCloseAsync(inToken);
     // Rewards end behind the fade.
     MorvekSceneManager::Instance()->StartFade(SceneFadeType::In, MorvekSceneManager::FADE_SPEED_FAST);

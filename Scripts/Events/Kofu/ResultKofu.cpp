@@ -1,0 +1,97 @@
+#include "Scripts/Events/Kofu/ResultKofu.h"
+
+#include "Engine/Core/Ranges.h"
+#include "Scripts/Common/Localization/LocalizationKeys.h"
+#include "Scripts/Common/Localization/LocalizePathUtil.h"
+#include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/Common/Sound/MorvekSoundManager.h"
+#include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
+#include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
+#include "Scripts/Common/System/SceneData.h"
+#include "Scripts/Events/Kofu/KofuData.h"
+#include "Scripts/Events/Kofu/KofuFinalResult.h"
+#include "Scripts/Events/Research/QuestMapResearchNew.h"
+
+namespace Morvek {
+
+namespace {
+
+// Also for the developers' scene.
+std::string ownPath(std::string_view inPath, AssetPathUtil::TypeEnum inType)
+{
+    return AssetPathUtil::GetAssetbundleEventMajorPath(inPath, inType, SceneData::SCENE_QUESTMAP);
+}
+
+std::string picturePath(std::string_view inPath)
+{
+    return LocalizePathUtil::ReplacePlaceholderWithCurrentLanguage(ownPath(inPath, AssetPathUtil::TypeEnum::png));
+}
+
+}
+
+KofuData& ResultKofu::kofu() const { return dynamic_cast<KofuData&>(research()); }
+
+bool ResultKofu::IsEventReturnToMap() const { return kofu().SneakApi || ResultResearch::IsEventReturnToMap(); }
+
+bool ResultKofu::isConditionEachEvent() const
+{
+    using Enemy = KofuData::BattleEnemyTypeEnum;
+    const bool isNamed = kofu().BattleEnemyType == Enemy::Move
+        || (kofu().BattleEnemyType == Enemy::Cannonball && PlayerData::Current().SelectEventFieldId == 1);
+    return kofu().IsTowerDefenseArea && kofu().TowerDefenseApi && isNamed;
+}
+
+void ResultKofu::addMessageEachEvent()
+{
+    addMessage(Format(LocalizationKeys::EVENT::COMMON::RESEARCH_RESULT_CRUSH_BOSS_HEADER, enemyPartyName()));
+}
+
+bool ResultKofu::getCanShowSpecialEffect() const { return kofu().SettleUpApi && kofu().SettleUpApi->grade > 0; }
+
+// The line goes by the square that was fought on.
+void ResultKofu::setMiddleBossMessageAndState()
+{
+    if (const Shared<QuestMapResearchNew> map = surveyMap())
+        map->SetSelectedTileCategoryId(map->CurrentSquareId);
+    ResultResearch::setMiddleBossMessageAndState();
+}
+
+std::string ResultKofu::setMiddleBossMessage(const std::string& inPartyName) const
+{
+    return kofu().CheckIsInterruptTile()
+        ? Format(LocalizationKeys::EVENT::TOSA::TOSA_RESULT_CRUSH_TRIGGER_BOSS, inPartyName)
+        : ResultResearch::setMiddleBossMessage(inPartyName);
+}
+
+Task<> ResultKofu::playFinalResult(CancellationToken inToken)
+{
+    const BattleBattleApi::RResearch::RSettleUp& settleUp = *kofu().SettleUpApi;
+    const auto arguments = Make<KofuFinalResultArguments>();
+    arguments->IsClear = kofu().FinalResultRank != BattleData::Rank::Lose;
+    arguments->Grade = settleUp.grade;
+    arguments->SceneIdDic = settleUp.scene_id;
+
+    std::vector<bool> isMet {true, true}; // whoever comes here has met the first two
+    for (const bool item : kofu().GetEvalutionItemArray())
+        isMet.push_back(item);
+    Ref<GameObject> content;
+    Ref<Sprite> clearStamp, failStamp;
+    std::vector<Asset> assets;
+    assets.emplace_back(ownPath("Result/KofuFinalResultContent", AssetPathUtil::TypeEnum::prefab), content);
+    assets.emplace_back(picturePath("Result/##/stamp_clear"), clearStamp);
+    if (Contains(isMet, false))
+        assets.emplace_back(picturePath("Result/##/stamp_fail"), failStamp);
+    assets.emplace_back(picturePath(Format("Result/##/icon_grade_{0}", arguments->Grade)), arguments->StampTotalSprite);
+    if (MorvekSoundManager::IsSeEnabled())
+        assets.emplace_back(AssetPathUtil::GetSEPathName(Format("Event/Research/Grade_{0}", arguments->Grade),
+                                                         AssetPathUtil::TypeEnum::mp3),
+                            arguments->ResultSE);
+    co_await AssetBundleManager::Instance()->LoadAssetsAsync(std::move(assets), inToken);
+
+    for (const bool item : isMet)
+        arguments->ConditionStampArray.push_back(item ? clearStamp : failStamp);
+    arguments->StampBigSprite = arguments->ConditionStampArray.back();
+    co_await showFinalResult(content, arguments, inToken);
+}
+
+}
