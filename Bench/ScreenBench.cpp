@@ -7,6 +7,8 @@
 #include "Engine/Graphics/Screen.h"
 #include "Scripts/Common/PlayerState/WalkConstants.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
+#include "Scripts/Scenes/QuestTop/QuestTopArguments.h"
+#include "Server/Rules/Sorties/Sorties.h"
 
 #include <malloc.h>
 
@@ -109,6 +111,27 @@ void openScreen(benchmark::State& ioState, MorvekScene inScreen)
     }
     return true;
 }();
+
+// The same for a board that is larger than the screen, with fog and panels: that of the fort's survey.
+void OpenScrollingBoard(benchmark::State& ioState)
+{
+    VeteransGame game("surveyor");
+    game.DownloadAll();
+    double worstFrame = 0;
+    for (auto _ : ioState) {
+        game.GoTo(MorvekScene::Home);
+        game.GoTo(MorvekScene::QuestTop, Make<QuestTopArguments>(SallyType::Event));
+        game.Press("EventContent/OpenPartyButton");
+        Screen::Capture();
+        game.Press(VeteransGame::START_BUTTON);
+        const SceneChange visit(game.stage);
+        ioState.SetIterationTime(visit.dark.seconds);
+        worstFrame = std::max(worstFrame, visit.worstFrame);
+        game.OnServer([](LocalServer::Player& player) { EndSortie(player); });
+    }
+    ioState.counters["worst_frame_ms"] = 1000 * worstFrame;
+}
+BENCHMARK(OpenScrollingBoard)->Iterations(3)->UseManualTime()->Unit(benchmark::kMillisecond);
 
 // No frame of a sortie takes over 33 ms of our own time: not the map's, nor those of battles, results, stories and the
 // way home.

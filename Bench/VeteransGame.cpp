@@ -23,11 +23,10 @@ bool isOpen()
 
 }
 
-VeteransGame::VeteransGame()
+VeteransGame::VeteransGame(const std::string& inPlayer)
 {
     Resources::SetFile(ProjectFolder() / "build/content/Resources");
-    stage.Await(
-        m_start.emplace("veteran", QuickStart::Options(), *LocalServer::ParseTime("2026-12-10 12:00:00")).Run());
+    stage.Await(m_start.emplace(inPlayer, QuickStart::Options(), *LocalServer::ParseTime("2026-12-10 12:00:00")).Run());
     waitForScene();
 }
 

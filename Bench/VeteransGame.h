@@ -5,10 +5,10 @@
 
 namespace Morvek {
 
-// The whole game with its server, as the veteran, at home.
+// The whole game with its server, as the veteran or a player like him, at home.
 class VeteransGame {
 public:
-    VeteransGame();
+    explicit VeteransGame(const std::string& inPlayer = "veteran");
 
     void DownloadAll();
     // Returns when the scene stands.

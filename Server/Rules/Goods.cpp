@@ -54,6 +54,8 @@ const std::vector<Goods>& AllGoods()
         {207, Event, Supply, {{ITEM, 32, 1}}, 200},
         {208, Event, Order, {{ITEM, 31, 30}}, 1500, Sale::WhileEventRuns, 1200},
         {209, Event, Order, {{ITEM, 3402, 1}}, 500},
+        {210, Event, Order, {{ITEM, 45, 1}}, 300},
+        {211, Event, Order, {{ITEM, 52, 1}}, 200},
     };
     // clang-format on
     return GOODS;

@@ -204,7 +204,7 @@ TEST_F(DebugToolsJourney, RecordedResultsPlayOneAfterAnotherAndABadOneIsRefused)
     };
     const auto isBack = [this] { return stage.CanSee("StartButton") && isOpen(); };
 
-    start("004 - WithoutMembers.json");
+    start("005 - WithoutMembers.json");
     EXPECT_TRUE(stage.Read("CautionText").contains("image_id"));
     see("Refused");
     start("000 - Loss.json");
@@ -218,7 +218,12 @@ TEST_F(DebugToolsJourney, RecordedResultsPlayOneAfterAnotherAndABadOneIsRefused)
         press("ContinuePopup/ContinueButton");
         tapUntil(isBack);
     }
-    start("003 - Win.json");
+    start("003 - Survey.json");
+    tapUntilSeen("KofuFinalResultContent");
+    press("KofuFinalResultContent/TapButton");
+    see("SurveyResult");
+    tapUntil(isBack);
+    start("004 - Win.json");
     tapUntilAsked();
     press("ContinuePopup/HomeButton");
     press("CommonPopup/YesButton");

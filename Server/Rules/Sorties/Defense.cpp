@@ -1,0 +1,226 @@
+#include "Server/Rules/Sorties/Defense.h"
+
+#include "Scripts/Common/PlayerState/Sortie/BattleData.h"
+
+namespace LocalServer {
+
+namespace {
+
+using Square = BoardPlan::Square;
+using Tile = Morvek::BattleData;
+
+constexpr int ENEMY_CAMP = 42; // where they come from; the game shows it when they do
+constexpr size_t MOST_SHELLED = 3;
+
+const Square& squareAt(const BoardPlan& inBoard, int inSquareId) { return inBoard.squares.at(size_t(inSquareId - 1)); }
+
+std::vector<int> squaresOf(const BoardPlan& inBoard, int inCategory)
+{
+    std::vector<int> ids;
+    for (const Square& square : inBoard.squares) {
+        if (square.category == inCategory)
+            ids.push_back(square.id);
+    }
+    return ids;
+}
+
+// From each square that can be reached the one before it, in the order of their distance.
+struct Search {
+    std::vector<int> reached;
+    std::map<int, int> before;
+};
+
+Search search(const BoardPlan& inBoard, int inStatus, int inFrom, const std::function<bool(int)>& inGoesOn)
+{
+    Search result {.reached = {inFrom}, .before = {{inFrom, 0}}};
+    for (size_t i = 0; i < result.reached.size(); ++i) {
+        const int from = result.reached[i];
+        if (from != inFrom && !inGoesOn(from))
+            continue;
+        for (const int next : squareAt(inBoard, from).NextAt(inStatus)) {
+            if (result.before.try_emplace(next, from).second)
+                result.reached.push_back(next);
+        }
+    }
+    return result;
+}
+
+std::vector<int> routeOf(const Search& inSearch, int inTo)
+{
+    std::vector<int> route;
+    for (int id = inTo; id != inSearch.reached.front(); id = inSearch.before.at(id))
+        route.insert(route.begin(), id);
+    return route;
+}
+
+bool isLinked(const BoardPlan& inBoard, const Defense& inDefense, int inSquareId)
+{
+    const int category = CategoryNow(squareAt(inBoard, inSquareId), inDefense);
+    return category == Tile::TILE_BATTLE_FLAG || category == Tile::TILE_ADVANCE
+        || category == Tile::TILE_HP_RESTORATION;
+}
+
+Search searchLinks(const BoardPlan& inBoard, const Defense& inDefense, int inFrom)
+{
+    const bool isOnLink = isLinked(inBoard, inDefense, inFrom);
+    return search(inBoard, inDefense.status, inFrom,
+                  [&, isOnLink](int id) { return isOnLink && isLinked(inBoard, inDefense, id); });
+}
+
+// Resting places, gates and cannons are not for those who march.
+bool canMarchOn(const BoardPlan& inBoard, int inSquareId)
+{
+    static constexpr int OPEN[] {Tile::TILE_BATTLE_FLAG, Tile::TILE_ADVANCE, Tile::TILE_NOTHING, Tile::TILE_ITEM,
+                                 Tile::TILE_ENEMY};
+    return Contains(OPEN, squareAt(inBoard, inSquareId).category);
+}
+
+// Towards the nearest base, or the party when it stands in the way.
+int marchOn(const BoardPlan& inBoard, const DefenseRules& inRules, const Defense& inDefense, int inFrom, int inParty,
+            bool inCanAttack)
+{
+    const auto isFree = [&](int id) { return canMarchOn(inBoard, id) && !inDefense.HasEnemyOn(id); };
+    const Search ways = search(inBoard, inDefense.status, inFrom, isFree);
+    const auto base = std::ranges::find_if(
+        ways.reached, [&](int id) { return Contains(inDefense.bases, id) && (id != inParty || inCanAttack); });
+    if (base == ways.reached.end())
+        return inFrom;
+    std::vector<int> route = routeOf(ways, *base);
+    route.resize(std::min(route.size(), size_t(inRules.steps)));
+    int place = inFrom;
+    for (const int step : route) {
+        if (!isFree(step) || (step == inParty && !inCanAttack))
+            break;
+        place = step;
+        if (step == inParty)
+            break;
+    }
+    return place;
+}
+
+void march(const BoardPlan& inBoard, const DefenseRules& inRules, Defense& ioDefense, int inParty, EnemyTurn& outTurn)
+{
+    for (auto& [number, place] : ioDefense.enemies) {
+        const int from = place;
+        place = marchOn(inBoard, inRules, ioDefense, from, inParty, outTurn.attacker == 0);
+        if (place == from)
+            continue;
+        outTurn.before.Set(number, from);
+        outTurn.moves.Set(number, place);
+        if (place == inParty)
+            outTurn.attacker = number;
+        else
+            std::erase(ioDefense.bases, place);
+    }
+}
+
+void addNewcomer(const BoardPlan& inBoard, Defense& ioDefense, int inParty, OrderedMap<int, int>* outNewcomers)
+{
+    const Search camp = search(inBoard, ioDefense.status, ENEMY_CAMP, [](int) { return true; });
+    const auto place = std::ranges::find_if(camp.reached, [&](int id) {
+        return id != inParty && canMarchOn(inBoard, id) && !ioDefense.IsHostile(id) && !Contains(ioDefense.bases, id);
+    });
+    if (place == camp.reached.end())
+        return;
+    ioDefense.enemies.Set(++ioDefense.last_number, *place);
+    if (outNewcomers)
+        outNewcomers->Set(ioDefense.last_number, *place);
+}
+
+void fire(const BoardPlan& inBoard, Defense& ioDefense, int inParty, Chance& ioLuck, EnemyTurn& outTurn)
+{
+    std::vector<int> targets;
+    for (const Square& square : inBoard.squares) {
+        const bool isRoad = square.category == Tile::TILE_ADVANCE;
+        if (isRoad && square.id != inParty && !ioDefense.IsHostile(square.id))
+            targets.push_back(square.id);
+    }
+    if (targets.empty())
+        return;
+    outTurn.cannon = ioLuck.Pick(ioDefense.cannons);
+    outTurn.target = ioLuck.Pick(targets);
+    ioDefense.shelled.push_back(outTurn.target);
+}
+
+}
+
+bool Defense::HasEnemyOn(int inSquareId) const
+{
+    return std::ranges::any_of(enemies, [=](const auto& enemy) { return enemy.second == inSquareId; });
+}
+
+bool Defense::IsHostile(int inSquareId) const
+{
+    return HasEnemyOn(inSquareId) || Contains(shelled, inSquareId) || Contains(cannons, inSquareId);
+}
+
+Defense BeginDefense(const BoardPlan& inBoard, const DefenseRules& inRules)
+{
+    Defense defense {.bases = squaresOf(inBoard, Tile::TILE_BATTLE_FLAG),
+                     .cannons = squaresOf(inBoard, Tile::TILE_CANNON),
+                     .moves_left = inRules.movesBetweenTurns};
+    for (int i = 0; i < inRules.enemiesAtFirst; ++i)
+        addNewcomer(inBoard, defense, 0, nullptr);
+    return defense;
+}
+
+std::vector<int> NextSquares(const BoardPlan& inBoard, const Defense& inDefense, int inFrom)
+{
+    const Search links = searchLinks(inBoard, inDefense, inFrom);
+    std::vector<int> squares = squareAt(inBoard, inFrom).NextAt(inDefense.status);
+    for (const int id : std::span(links.reached).subspan(1)) {
+        if (isLinked(inBoard, inDefense, id))
+            AddOnce(squares, id);
+    }
+    return squares;
+}
+
+std::vector<int> RouteTo(const BoardPlan& inBoard, const Defense& inDefense, int inFrom, int inTo)
+{
+    return routeOf(searchLinks(inBoard, inDefense, inFrom), inTo);
+}
+
+void BeatEnemyAt(Defense& ioDefense, const DefenseRules& inRules, int inSquareId)
+{
+    const bool hadCannon = std::erase(ioDefense.cannons, inSquareId) > 0;
+    std::erase(ioDefense.shelled, inSquareId);
+    if (ioDefense.HasEnemyOn(inSquareId)) {
+        ioDefense.enemies.RemoveIf([=](const auto& enemy) { return enemy.second == inSquareId; });
+        ++ioDefense.beaten;
+    }
+    if (hadCannon && ioDefense.cannons.empty()) {
+        ioDefense.status = Defense::Won;
+        ioDefense.enemies.Clear();
+        ioDefense.shelled.clear();
+    } else if (ioDefense.status == Defense::Siege && ioDefense.beaten >= inRules.enemiesToBeat) {
+        ioDefense.status = Defense::Sally;
+    }
+}
+
+void PlayEnemyTurn(const BoardPlan& inBoard, const DefenseRules& inRules, Defense& ioDefense, int inPartySquareId,
+                   Chance& ioLuck)
+{
+    EnemyTurn turn;
+    march(inBoard, inRules, ioDefense, inPartySquareId, turn);
+    if (!ioDefense.IsLost()) {
+        if (int(ioDefense.enemies.Count()) < inRules.enemiesAtMost)
+            addNewcomer(inBoard, ioDefense, inPartySquareId, &turn.newcomers);
+        if (ioDefense.shelled.size() < MOST_SHELLED && ioLuck.Percent(inRules.shotPercent))
+            fire(inBoard, ioDefense, inPartySquareId, ioLuck, turn);
+    }
+    ioDefense.moves_left = inRules.movesBetweenTurns;
+    ioDefense.turn = turn;
+}
+
+int CategoryNow(const Square& inSquare, const Defense& inDefense)
+{
+    if (Contains(inDefense.cannons, inSquare.id))
+        return Tile::TILE_CANNON;
+    if (inDefense.IsHostile(inSquare.id))
+        return Tile::TILE_ENEMY;
+    const bool isGone = (inSquare.category == Tile::TILE_BATTLE_FLAG && !Contains(inDefense.bases, inSquare.id))
+        || inSquare.category == Tile::TILE_CANNON;
+    return isGone ? Tile::TILE_NOTHING : inSquare.category;
+}
+
+}

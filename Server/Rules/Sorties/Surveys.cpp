@@ -1,0 +1,81 @@
+#include "Server/Rules/Sorties/Surveys.h"
+
+#include "Scripts/MasterData/MasterTable/ConsumableMasterTable.h"
+#include "Scripts/MasterData/MasterTable/EventFieldMasterTable.h"
+#include "Server/Core/Tables.h"
+#include "Server/Rules/Parties.h"
+#include "Server/Rules/Rewards.h"
+#include "Server/Rules/Sorties/Battles.h"
+#include "Server/Rules/Sorties/Passes.h"
+
+namespace LocalServer {
+
+namespace {
+
+constexpr int DIE_FACES = 6;
+constexpr int REST_PERCENT = 30; // of their full health
+
+ControllerResearch::RItem itemRecord(Player& ioPlayer, int inItemId)
+{
+    return {ItemRow(inItemId).Type, inItemId, CountItem(ioPlayer, inItemId)};
+}
+
+}
+
+void WriteSurveyItems(Player& ioPlayer, ControllerResearch::AbstractResearchApi& outBlock)
+{
+    const ControllerSally::RCost dice = PassRecord(ioPlayer);
+    outBlock.dice_num = dice.rest;
+    outBlock.dice_max = dice.max;
+    outBlock.dice_item = itemRecord(ioPlayer, SurveyItem::EXTRA_DIE);
+    outBlock.warp_item = itemRecord(ioPlayer, SurveyItem::FERRY_TICKET);
+    outBlock.recovery_item = itemRecord(ioPlayer, SurveyItem::SALVE);
+}
+
+int ThrowDie(Player& ioPlayer, int inItemId, SallyShakeDiceApi& outReply)
+{
+    Require(inItemId == 0 || inItemId == SurveyItem::EXTRA_DIE, "that is no die");
+    if (inItemId == 0)
+        PayPass(ioPlayer);
+    else
+        PayItem(ioPlayer, inItemId);
+    const ControllerSally::RCost dice = PassRecord(ioPlayer);
+    outReply.dice_num = dice.rest;
+    outReply.dice_max = dice.max;
+    outReply.dice_item = itemRecord(ioPlayer, SurveyItem::EXTRA_DIE);
+    return outReply.movement = ioPlayer.Luck().Between(1, DIE_FACES);
+}
+
+AbstractForwardResearch::RRecoveryParty RestParty(Player& ioPlayer, int inPartyNo)
+{
+    AbstractForwardResearch::RRecoveryParty rested;
+    for (Sword* const sword : MembersOf(ioPlayer, inPartyNo)) {
+        const int most = StatsOf(*sword).hp;
+        sword->hp = std::min(sword->hp + most * REST_PERCENT / 100, most);
+        RefillSoldiers(ioPlayer, *sword);
+        rested.sword.Set(sword->serial_id, SwordRecord(ioPlayer, *sword));
+        for (const int serialId : sword->soldiers) {
+            if (serialId != 0)
+                rested.equip.Set(serialId, EquipRecord(GetEquipment(ioPlayer, serialId)));
+        }
+    }
+    rested.party.Set(inPartyNo, PartyRecord(ioPlayer, inPartyNo));
+    return rested;
+}
+
+ControllerSally::RReward MakeFind(Player& ioPlayer, const Sortie& inSortie)
+{
+    const auto& field = Tables::Get<EventFieldMaster>(
+        {{&EventFieldMaster::EventId, inSortie.episode_id}, {&EventFieldMaster::EventFieldId, inSortie.field_id}});
+    const RItemAmount find = ioPlayer.Luck().Pick(FindsOf(field.Item, inSortie.difficulty));
+    Grant(ioPlayer, find);
+    return {.item_type = find.item_type, .item_id = find.item_id, .item_num = find.item_num};
+}
+
+ControllerResearch::RCutInVoice LeaderSays(Player& ioPlayer, int inPartyNo, int inVoiceCategory)
+{
+    const std::vector<Sword*> members = MembersOf(ioPlayer, inPartyNo);
+    return {.sword_id = members.empty() ? 0 : members.front()->sword_id, .category = inVoiceCategory, .type = 1};
+}
+
+}

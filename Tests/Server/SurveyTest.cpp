@@ -1,0 +1,303 @@
+#include "Engine/Core/Ranges.h"
+#include "Scripts/Api/Repository/Records/SallyEventForwardApi.h"
+#include "Scripts/Api/Repository/Records/SallyEventResumeApi.h"
+#include "Scripts/Api/Repository/Records/SallyEventSallyApi.h"
+#include "Scripts/Common/PlayerState/Sortie/BattleData.h"
+#include "Server/Rules/Inventory.h"
+#include "Server/Rules/Sorties/Boards.h"
+#include "Server/Rules/Sorties/Defense.h"
+#include "Server/Rules/Sorties/EventKind.h"
+#include "Server/Rules/Sorties/Patrols.h"
+#include "Tests/Server/ServerTest.h"
+
+namespace LocalServer {
+
+// The survey of the fort, played by somebody who knows its boards, and who sees what the last reply has told.
+class SurveyServer : public ServerTest {
+protected:
+    enum Stage { Approach = 1, Siege, Sneaking, InnerCourt, BellHall };
+
+    SurveyServer() { now = *ParseTime("2027-01-12 12:00:00"); }
+
+    // ---- What a player does.
+    Request::Values party(int inParty) const
+    {
+        return {{"event_id", "146"},
+                {"event_field_id", std::to_string(field)},
+                {"party_no", std::to_string(inParty)},
+                {"item_id", "0"}};
+    }
+
+    void setOut() { look(*post<SallyEventSallyApi>("/sally/eventsally", party(1)).kofu); }
+    void comeBack() { look(*post<SallyEventResumeApi>("/sally/eventresume").kofu); }
+    void throwDie(int inItemId = 52)
+    {
+        movement = post<SallyShakeDiceApi>("/sally/shakedice", {{"item_id", std::to_string(inItemId)}}).movement;
+    }
+
+    static Request::Values towards(int inSquareId, int inItemId = 0)
+    {
+        return {{"direction", std::to_string(inSquareId)}, {"use_item_id", std::to_string(inItemId)}};
+    }
+
+    SallyEventForwardApi step(int inSquareId)
+    {
+        const auto reply = post<SallyEventForwardApi>("/sally/eventforward", towards(inSquareId));
+        look(*reply.kofu);
+        if (const auto& warp = reply.kofu->warp)
+            square = warp->square_id;
+        return reply;
+    }
+
+    // As a battle is booked.
+    BattleBattleApi fight(bool inIsWon = true)
+    {
+        BattleBattleApi battle;
+        battle.result.emplace().rank = inIsWon ? BattleData::Rank::A : BattleData::Rank::Lose;
+        edit([&](Player& player) {
+            const Sortie sortie = player.Get<Sortie>();
+            battle.finish = EndEncounter(player, inIsWon, false).finish;
+            EventKind::Conclude(player, sortie, battle);
+        });
+        lookAround(*battle.research);
+        if (battle.research->sneak && battle.research->sneak->reload_flg)
+            comeBack();
+        return battle;
+    }
+
+    Sortie sortie() { return copyOfPlayer().Get<Sortie>(); }
+
+    // ---- What he sees.
+    void look(const auto& inBlock)
+    {
+        square = inBlock.square_id;
+        stage = inBlock.progress_status;
+        movement = inBlock.movement;
+        lookAround(inBlock);
+    }
+
+    void lookAround(const auto& inBlock)
+    {
+        next = inBlock.next;
+        categories = inBlock.square;
+        defense.reset();
+        if (inBlock.tower_defense)
+            defense = *inBlock.tower_defense;
+        watch.clear();
+        if (inBlock.sneak) {
+            for (const auto& [number, enemy] : inBlock.sneak->enemy_info)
+                watch.insert({enemy.square_id, enemy.next});
+        }
+    }
+
+    // ---- What he knows.
+    bool isGoal(int inSquareId) const
+    {
+        const int* const category = categories.Find(inSquareId);
+        if (!defense)
+            return inSquareId == (stage == Approach ? 16 : stage == Sneaking ? 17 : stage == InnerCourt ? 32 : 35);
+        if (defense->active_square_status == Defense::Won)
+            return inSquareId == 43;
+        return category && (*category == BattleData::TILE_ENEMY || *category == BattleData::TILE_CANNON);
+    }
+
+    // The best way on that nobody of the watch crosses, and that has no gate.
+    int chooseSquare()
+    {
+        const std::vector<BoardPlan::Square>& squares = GetBoard(sortie().board).squares;
+        const int status = defense ? defense->active_square_status : 0;
+        std::vector<int> ways;
+        for (const BoardPlan::Square& place : squares) {
+            if (isGoal(place.id))
+                ways.push_back(place.id);
+        }
+        for (size_t i = 0; i < ways.size(); ++i) {
+            for (const BoardPlan::Square& place : squares) {
+                if (place.category != BattleData::TILE_SHORTCUT && Contains(place.NextAt(status), ways[i]))
+                    AddOnce(ways, place.id);
+            }
+        }
+        for (const int way : ways) {
+            const auto crosses = [way](const auto& guard) { return guard.first == way || guard.second == way; };
+            if (Contains(next, way) && std::ranges::none_of(watch, crosses))
+                return way;
+        }
+        return next.front();
+    }
+
+    void playUntil(const std::function<bool()>& inCondition)
+    {
+        for (int steps = 0; !inCondition(); ++steps) {
+            ASSERT_LT(steps, 600) << "in stage " << stage << " on square " << square;
+            if (sortie().encounter) {
+                lastBattle = fight();
+            } else if (defense && defense->is_enemy_phase) {
+                post("/sally/enemyphaseend");
+                defense->is_enemy_phase = false;
+                if (defense->is_finish) { // the siege begins anew
+                    ++defeats;
+                    setOut();
+                }
+            } else if (next.empty()) {
+                step(0);
+            } else if (movement == 0) {
+                throwDie();
+            } else {
+                step(chooseSquare());
+            }
+        }
+    }
+
+    // In the fort, whatever the enemies do.
+    void walkToAndFro(int inHere, int inThere, const std::function<bool()>& inCondition)
+    {
+        for (int steps = 0; !inCondition(); ++steps) {
+            ASSERT_LT(steps, 400);
+            if (sortie().encounter)
+                fight();
+            else if (std::exchange(defense->is_enemy_phase, false))
+                post("/sally/enemyphaseend");
+            else if (movement == 0)
+                throwDie();
+            else
+                step(square == inHere ? inThere : inHere);
+        }
+    }
+
+    int field = 1, defeats = 0;
+    int square = 0, stage = 0, movement = 0;
+    std::vector<int> next;
+    OrderedMap<int, int> categories;
+    Maybe<ControllerResearchKofu::RTowerDefense> defense;
+    std::set<std::pair<int, int>> watch; // where each of them stands, and goes next
+    BattleBattleApi lastBattle;
+};
+
+TEST_F(SurveyServer, LeadsThroughAllStagesToTheBossOfEachField)
+{
+    begin("surveyor", "item 52 count=900");
+    for (field = 1; field <= 2; ++field) {
+        setOut();
+        EXPECT_EQ(stage, Approach);
+        playUntil([this] { return sortie().kind == SortieKind::None; });
+        ASSERT_TRUE(lastBattle.research && lastBattle.research->settle_up) << "field " << field;
+        EXPECT_EQ(lastBattle.research->settle_up->reward.size(), 1u);
+        EXPECT_GT(lastBattle.research->settle_up->grade, 0);
+        lastBattle = {};
+    }
+}
+
+TEST_F(SurveyServer, BasesThatNobodyDefendsAreLost_AndTheSiegeBeginsAnew)
+{
+    begin("defender", "item 52 count=900");
+    setOut();
+    EXPECT_EQ(stage, Siege);
+    walkToAndFro(16, 17, [this] { return defense->is_finish; });
+    post("/sally/enemyphaseend");
+    EXPECT_EQ(sortie().kind, SortieKind::None);
+    setOut();
+    EXPECT_EQ(stage, Siege);
+}
+
+TEST_F(SurveyServer, AnAttackThatALoginInterruptsIsPlayedAgain)
+{
+    begin("defender", "item 52 count=900");
+    setOut();
+    walkToAndFro(22, 28, [this] { return defense->is_enemy_phase && defense->scout; });
+    const auto seen = *defense;
+    logIn();
+    const auto reply = post<SallyEventResumeApi>("/sally/eventresume");
+    EXPECT_FALSE(reply.is_encount);
+    look(*reply.kofu);
+    EXPECT_TRUE(defense->scout);
+    EXPECT_EQ(defense->enemy->move, seen.enemy->move);
+    for (const auto& [number, target] : defense->enemy->move)
+        EXPECT_NE(*defense->enemy_info.Find(number), target) << "he has still to come";
+    fight();
+    EXPECT_TRUE(defense->is_enemy_phase) << "the phase goes on";
+    EXPECT_TRUE(defense->enemy->move.IsEmpty());
+}
+
+TEST_F(SurveyServer, WhoIsSeenBeginsTheStageAgain)
+{
+    begin("prowler", "item 52 count=900");
+    setOut();
+    playUntil([this] { return square != 1 && !watch.empty(); });
+    for (int steps = 0; !sortie().encounter; ++steps) {
+        ASSERT_LT(steps, 400);
+        step(square); // waits until somebody comes, which takes no movement
+    }
+    fight();
+    EXPECT_EQ(square, 1);
+    EXPECT_EQ(stage, Sneaking);
+    EXPECT_FALSE(sortie().encounter);
+}
+
+TEST_F(SurveyServer, ACheckpointKeepsWhatADefeatLoses)
+{
+    begin("surveyor", "item 52 count=900");
+    setOut();
+    EXPECT_TRUE(isRefused("/sally/eventinterrupt")) << "this is no checkpoint";
+    playUntil([this] { return square == 9 && movement > 0; });
+    const int left = movement;
+    post("/sally/eventinterrupt");
+    EXPECT_EQ(sortie().kind, SortieKind::None);
+    setOut();
+    EXPECT_EQ(square, 9);
+    EXPECT_EQ(movement, left);
+
+    playUntil([this] { return sortie().encounter.has_value(); });
+    fight(false);
+    EXPECT_EQ(sortie().kind, SortieKind::None);
+    setOut();
+    EXPECT_EQ(square, 1);
+    EXPECT_EQ(movement, 0);
+}
+
+TEST_F(SurveyServer, APartyThatTakesABreakIsTheOnlyOneToGoOn)
+{
+    begin("surveyor");
+    setOut();
+    throwDie(0);
+    step(2);
+    post("/sally/eventbreak");
+    EXPECT_TRUE(isRefused("/sally/eventsally", party(2)));
+    setOut();
+    EXPECT_EQ(square, 2);
+}
+
+TEST_F(SurveyServer, StepsCostMovement_AndTheGateATicket)
+{
+    begin("surveyor", "item 45 count=1\nitem 52 count=900");
+    setOut();
+    EXPECT_TRUE(isRefused("/sally/eventforward", towards(2))) << "no die was thrown";
+    throwDie(0);
+    EXPECT_TRUE(isRefused("/sally/shakedice", {{"item_id", "0"}})) << "there is movement left";
+    EXPECT_TRUE(isRefused("/sally/eventforward", towards(5))) << "no road leads there";
+    playUntil([this] { return square == 2 && movement > 0; });
+    EXPECT_TRUE(isRefused("/sally/eventforward", towards(6))) << "the gate is closed";
+    post("/sally/eventforward", towards(6, 45));
+    Player player = copyOfPlayer();
+    EXPECT_EQ(CountItem(player, 45), 0);
+}
+
+TEST_F(SurveyServer, TheWatchStepsAsItHasShown_EachToASquareOfItsOwn)
+{
+    begin("prowler");
+    const BoardPlan& board = GetBoard("event 146 1 2");
+    Player player = copyOfPlayer();
+    Patrols patrols = PostPatrols(board, {8, 11, 14, 24, 26, 29}, player.Luck());
+    for (int steps = 0; steps < 500; ++steps) {
+        std::set<int> taken;
+        std::map<int, int> shown;
+        for (const auto& [number, patrol] : patrols)
+            shown[number] = patrol.next;
+        StepPatrols(board, patrols, 1, player.Luck());
+        for (const auto& [number, patrol] : patrols) {
+            EXPECT_EQ(patrol.square_id, shown[number]);
+            EXPECT_TRUE(taken.insert(patrol.square_id).second);
+        }
+    }
+}
+
+}
