@@ -1,16 +1,9 @@
 #pragma once
 
-#include "Engine/Tasks/Task.h"
-#include "Scripts/Common/Engine.h"
-
-namespace Engine {
-class AudioClip;
-class GameObject;
-}
+#include "Scripts/Scenes/QuestTop/Start/SortieMarch.h"
 
 namespace Morvek {
 
-class Asset;
 class QuestTopEventView;
 class QuestTopSallyModeController;
 
@@ -20,7 +13,7 @@ class SortieStart final : public Counted {
 public:
     SortieStart(QuestTopSallyModeController& inModes, QuestTopEventView& inEventView);
 
-    void SetAssetLoad(std::vector<Asset>& ioAssetList);
+    void SetAssetLoad(std::vector<Asset>& ioAssetList) { m_march->SetAssetLoad(ioAssetList); }
 
     Task<> StartQuest(int inPartyId, CancellationToken inToken); // to the selected map of the present mode
     Task<> StartEventQuest(int inPartyId, CancellationToken inToken);
@@ -31,14 +24,9 @@ private:
     Task<> startParallelPastSallyProcess(int inPartyId, CancellationToken inToken);
     Task<> startEventSallyProcess(int inPartyId, CancellationToken inToken);
 
-    // Done when the animation and the request both are. The animation stays until the scene changes, unless one fails.
-    Task<> march(Task<> inRequest, Ref<AudioClip> inStartEventVoice, int inPartyId, CancellationToken inToken);
-    Task<> playSallyAnimation(Ref<AudioClip> inStartEventVoice, int inPartyId, CancellationToken inToken);
-
     Ref<QuestTopSallyModeController> m_modes;
     Ref<QuestTopEventView> m_eventView;
-    Ref<AudioClip> m_questStartSe;
-    Ref<GameObject> m_questStartAnimationPrefab;
+    const Shared<SortieMarch> m_march = Make<SortieMarch>();
 };
 
 }

@@ -1,0 +1,34 @@
+#pragma once
+
+#include "Engine/Tasks/Task.h"
+#include "Scripts/Common/Engine.h"
+
+namespace Engine {
+class AudioClip;
+class GameObject;
+}
+
+namespace Morvek {
+
+class Asset;
+struct QuestMapArguments;
+
+// A party sets out: its soldiers march across the screen and its leader speaks while the server is asked.
+class SortieMarch final : public Counted {
+public:
+    void SetAssetLoad(std::vector<Asset>& ioAssetList);
+    void PlaySe() const; // when the start button is pressed
+
+    // Done when the animation and the request both are. The animation stays until the scene changes, unless one fails.
+    // Without a voice of the event's, the leader of the party speaks, which counts from 0.
+    Task<> March(Task<> inRequest, Ref<AudioClip> inStartEventVoice, int inPartyId, CancellationToken inToken);
+    static void OpenQuestMap(Shared<QuestMapArguments> inArguments);
+
+private:
+    Task<> playSallyAnimation(Ref<AudioClip> inStartEventVoice, int inPartyId, CancellationToken inToken);
+
+    Ref<AudioClip> m_questStartSe;
+    Ref<GameObject> m_questStartAnimationPrefab;
+};
+
+}
