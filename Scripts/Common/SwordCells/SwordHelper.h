@@ -80,11 +80,13 @@ public:
     OptionalRef<GameObject> IconStatusGrayOutGO;
     OptionalRef<GameObject> SwordAndEquipIconContentGO;
 
-private:
-    OptionalRef<GameObject> m_bgNormalGO, m_bgSecretaryGO;
+protected:
     // The places of the parts.
     OptionalRef<GameObject> m_iconStatusRect, m_iconThumbnailRect;
     OptionalRef<GameObject> m_statsStatusRect, m_equipmentStatusRect, m_equipIconTrans;
+
+private:
+    OptionalRef<GameObject> m_bgNormalGO, m_bgSecretaryGO;
 };
 
 }

@@ -1,0 +1,89 @@
+#include "Scripts/Scenes/QuestTop/Party/PartyStatus.h"
+
+#include "Engine/Core/Format.h"
+#include "Engine/UI/Text.h"
+#include "Scripts/Common/Colors/TextColorData.h"
+#include "Scripts/Common/Localization/LocalizationKeys.h"
+#include "Scripts/Common/Localization/Numerals.h"
+#include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
+#include "Scripts/Common/SwordCells/SwordHelper.h"
+#include "Scripts/Common/SwordCells/ThumContentController.h"
+
+namespace Morvek {
+
+VIEW(PartyStatus, m_partyNameText, m_swordHelper, m_noLeaderNoticeImage, m_noLeaderNoticeFrameImage,
+     m_noLeaderNoticeText, m_statusText)
+
+namespace {
+
+namespace Words = LocalizationKeys::COMMON::TEXT;
+
+constexpr float CANNOT_SUPPORT_SIZE = 14;
+
+const TermKey& statusOf(PartyStatus::ReasonType inReason)
+{
+    using enum PartyStatus::ReasonType;
+    switch (inReason) {
+    case PartyNotOpen:
+        return Words::QUEST_REASON_STATUS_NOT_OPEN_PARTY;
+    case Expedition:
+        return Words::QUEST_REASON_PARTY_CONQUEST_2LINE;
+    case PartyEmpty:
+        return Words::QUEST_REASON_STATUS_PARTY_EMPTY;
+    case Repair:
+        return Words::QUEST_REASON_STATUS_REPAIR_2LINE;
+    case Leave:
+        return Words::QUEST_REASON_STATUS_ADSENCE_2LINE;
+    case Unknown:
+        return Words::QUEST_REASON_STATUS_PARTY_IN_UNKOWN;
+    case SeriusInjury:
+        return Words::QUEST_REASON_STATUS_PARTY_IN_INJURY_MEMBER;
+    case NotSally:
+        return Words::QUEST_REASON_STATUS_PARTY_IN_NOT_SALLY;
+    case Other:
+        break;
+    }
+    return Words::QUEST_REASON_STATUS_SALLY_OK;
+}
+
+Shared<SwordBaseData> leaderOf(int inPartyId)
+{
+    const SwordPartyData& store = *PlayerData::Current().SwordPartyData;
+    const auto party = std::ranges::find(store.PartyList, inPartyId, [](const auto& one) { return one->PartyId; });
+    return party == store.PartyList.end() ? nullptr : store.GetSwordBySerialId((*party)->LeaderSerialId());
+}
+
+}
+
+Color PartyStatus::m_noLeaderNoticeColor() const { return TextColorData::NORMAL_BLACK; }
+Color PartyStatus::m_cannotSupportColor() const { return TextColorData::NORMAL_RED; }
+
+void PartyStatus::Initialize(GameObject& inThumbPrefab, int inPartyId, bool inCanSupport, int inReason)
+{
+    const auto reason = ReasonType(inReason);
+    const bool isNotOpen = reason == ReasonType::PartyNotOpen, isEmpty = reason == ReasonType::PartyEmpty;
+    m_swordHelper->SetThumbnailPrefab(inThumbPrefab);
+    const Shared<SwordBaseData> leader = isNotOpen || isEmpty ? nullptr : leaderOf(inPartyId);
+    m_swordHelper->GetGameObject().SetActive(bool(leader));
+    if (leader)
+        m_swordHelper->ThumbnailClass->SetNewSwordInfo(leader->PartyStatus, *leader);
+
+    m_partyNameText->SetText(
+        Format(inPartyId == 1 ? LocalizationKeys::SWORD::TEXT::PARTY_FORMAT_NAME : Words::PARTY_LEADER_LABEL,
+               NumeralText(inPartyId)));
+    m_statusText->SetText(statusOf(reason));
+
+    m_noLeaderNoticeImage->SetActive(isNotOpen || isEmpty);
+    m_noLeaderNoticeText->SetText(isEmpty ? Words::PARTY_STATUS_EMPTY
+                                          : LocalizationKeys::SCENE::HOME::PARTY_STATUS_UNAVAILABLE);
+    if (inCanSupport)
+        return;
+    const Color notice = isEmpty ? TextColorData::NORMAL_WHITE : m_noLeaderNoticeColor();
+    m_noLeaderNoticeText->SetColor(notice);
+    m_noLeaderNoticeFrameImage->SetColor(notice);
+    m_statusText->SetColor(m_cannotSupportColor());
+    m_statusText->SetFontSize(CANNOT_SUPPORT_SIZE);
+}
+
+}

@@ -1,0 +1,80 @@
+#include "Scripts/Scenes/QuestTop/Party/PartyStatusCheckers.h"
+
+#include "Engine/Core/Format.h"
+#include "Engine/Core/Ranges.h"
+#include "Scripts/Common/Localization/LocalizationKeys.h"
+#include "Scripts/Common/Localization/Numerals.h"
+#include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/Common/PlayerState/Swords/PartyHelper.h"
+#include "Scripts/Common/SwordRecords/SwordBaseData.h"
+#include "Scripts/Scenes/QuestTop/Party/QuestTopPartyScrollController.h"
+
+namespace Morvek {
+
+namespace {
+
+namespace EventWords = LocalizationKeys::EVENT;
+
+std::vector<int> slotsWhere(const SwordBaseList& inSwords, const std::function<bool(const SwordBaseData&)>& inTest)
+{
+    std::vector<int> slots;
+    for (size_t i = 0; i < inSwords.size(); ++i) {
+        if (inSwords[i] && inTest(*inSwords[i]))
+            slots.push_back(int(i));
+    }
+    return slots;
+}
+
+}
+
+PartyStatusCheckResult QuestTopPartyStatusChecker::Validate(int, const SwordBaseList&, int) const
+{
+    const Shared<PartyBaseData> party = m_parties->GetCurrentFullPartyData();
+    if (!party)
+        return {};
+    return {PartyHelper::GetStatusWarningText(party->PartyStatus, m_parties->GetCurrentPartyAliveSwordList()), {}};
+}
+
+PartyStatusCheckResult FirstPartyStatusChecker::Validate(int inPartyIndex, const SwordBaseList& inSwords,
+                                                         int inAliveCount) const
+{
+    if (inPartyIndex != 0)
+        return {Format(m_warning, NumeralText(inPartyIndex + 1)), {}};
+    return m_usualRules.Validate(inPartyIndex, inSwords, inAliveCount);
+}
+
+EventRaidPartyStatusChecker::EventRaidPartyStatusChecker(QuestTopPartyScrollController& inParties)
+    : FirstPartyStatusChecker(inParties, EventWords::QUESTTOPRAID::IMPOSSIBLE_PARTY)
+{
+}
+
+EventKunrenPartyStatusChecker::EventKunrenPartyStatusChecker(QuestTopPartyScrollController& inParties)
+    : FirstPartyStatusChecker(inParties, EventWords::COMMON::RESERCH_IMPOSSIBLE_PARTY)
+{
+}
+
+PartyStatusCheckResult EventResearchPartyStatusChecker::Validate(int inPartyIndex, const SwordBaseList& inSwords,
+                                                                 int inAliveCount) const
+{
+    const int secretary = PlayerData::Current().secretary_serial_id;
+    const auto secretarySlot =
+        std::ranges::find_if(inSwords, [=](const auto& sword) { return sword && sword->SerialId == secretary; });
+    const bool hasSecretary = secretarySlot != inSwords.end();
+
+    std::vector<int> slots;
+    if (hasSecretary)
+        slots = slotsWhere(inSwords, [&](const auto& sword) { return sword.SwordId == (*secretarySlot)->SwordId; });
+    const std::vector<int> restricted =
+        slotsWhere(inSwords, [this](const auto& sword) { return Contains(m_restrictSwordIdArray, sword.SwordId); });
+    slots.insert(slots.end(), restricted.begin(), restricted.end());
+
+    if (hasSecretary)
+        return {LocalizationKeys::SCENE::QUESTTOP::REASON_PARTY_SECRETARY, std::move(slots)};
+    if (!restricted.empty())
+        return {EventWords::COMMON::WARNING_RESTRICT_SWORD, std::move(slots)};
+    if (m_restrictMemberCount > 0 && inAliveCount != m_restrictMemberCount)
+        return {Format(EventWords::COMMON::RESEARCH_QUESTTOP_REASON_MEMBER_LIMIT, m_restrictMemberCount), {}};
+    return m_usualRules.Validate(inPartyIndex, inSwords, inAliveCount);
+}
+
+}
