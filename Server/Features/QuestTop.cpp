@@ -26,13 +26,14 @@ struct MapGuide {
     int guideNo, episodeId, fieldId;
     GuideType type;
     std::vector<std::string> texts; // of EventFoxTextMaster
+    GuideCategory category {};
 };
 
 const MapGuide MAP_GUIDES[] {
     {32, 1, 2, GuideType::PellamiroNeedRecord, {"guide_32_1", "guide_32_2"}},
     {33, 3, 1, GuideType::PellamiroNeedRecord, {"guide_33_1", "guide_33_2"}},
     {34, 6, 1, GuideType::PellamiroNeedRecord, {"guide_34_1", "guide_34_2"}},
-    {6, 8, 3, GuideType::PellamiroNeedRecord, {"guide_6_1", "guide_6_2"}},
+    {6, 8, 3, GuideType::PellamiroNeedRecord, {"guide_6_1", "guide_6_2"}, GuideCategory::QuestTopAonohara},
     {9, 8, 3, GuideType::varkosiNeedRecord, {"guide_9_1", "guide_9_2"}},
 };
 constexpr int FATIGUE_GUIDE = 26;
@@ -41,10 +42,10 @@ Maybe<RGuide> guideOf(Player& ioPlayer)
 {
     if (IsMapOpen(ioPlayer, 2, 1) && !HasSeenGuide(ioPlayer, FATIGUE_GUIDE))
         return RGuide {.guide_no = FATIGUE_GUIDE, .type = GuideType::PellamiroNeedRecord};
-    for (const auto& [guideNo, episodeId, fieldId, type, texts] : MAP_GUIDES) {
+    for (const auto& [guideNo, episodeId, fieldId, type, texts, category] : MAP_GUIDES) {
         const bool isAhead = IsMapOpen(ioPlayer, episodeId, fieldId) && !IsMapCleared(ioPlayer, episodeId, fieldId);
         if (isAhead && !HasSeenGuide(ioPlayer, guideNo))
-            return RGuide {.guide_no = guideNo, .type = type, .file_name = texts};
+            return RGuide {.guide_no = guideNo, .type = type, .category = category, .file_name = texts};
     }
     return {};
 }

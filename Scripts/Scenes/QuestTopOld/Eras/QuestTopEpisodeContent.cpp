@@ -1,0 +1,99 @@
+#include "Scripts/Scenes/QuestTopOld/Eras/QuestTopEpisodeContent.h"
+
+#include "Engine/Core/Ranges.h"
+#include "Engine/Graphics/Sprite.h"
+#include "Engine/UI/Controls/Button.h"
+#include "Engine/UI/Image.h"
+#include "Engine/UI/Text.h"
+#include "Scripts/Common/Localization/LocalizePathUtil.h"
+#include "Scripts/Common/Localization/MorvekSpecifics.h"
+#include "Scripts/Common/System/AssetBundleManager/Asset.h"
+#include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
+#include "Scripts/Common/Tutorial/Fox/MessageFoxManager.h"
+#include "Scripts/Common/Tutorial/Tutorial.h"
+#include "Scripts/MasterData/MasterTable/EpisodeMasterTable.h"
+#include "Scripts/MasterData/MasterTable/MiniBannerMasterTable.h"
+#include "Scripts/Scenes/QuestTopOld/Eras/EpisodeThumbnail.h"
+
+namespace Morvek {
+
+VIEW(QuestTopEpisodeContent)
+VIEW(EventQuestTopEpisodeContent, m_bannerButton, m_bannerImage, m_durationText)
+
+namespace {
+constexpr int STAGE_SIX = 6;
+}
+
+void QuestTopEpisodeContent::Initialize(int inEpisodeId, std::vector<SallyApi::REpisode> inEpisodeList)
+{
+    m_episodeList = std::move(inEpisodeList);
+    AbstractEpisodeContent::Initialize(inEpisodeId);
+    UpdateEpisodeObservable().Subscribe(*this, [this](int episodeId) {
+        if (episodeId == STAGE_SIX && !Tutorial::IsComplete(Tutorial::TUTORIAL_STAGE_6_SELECT))
+            playStageSixTutorial(DestroyToken()).Forget();
+    });
+}
+
+Task<> QuestTopEpisodeContent::playStageSixTutorial(CancellationToken inToken)
+{
+    return MessageFoxManager::Instance()->PlayMessageFox(MessageFoxData::FromTutorialTexts("questtop_2_1"),
+                                                         std::move(inToken));
+}
+
+int QuestTopEpisodeContent::m_maxEpisodeId() const { return EpisodeMasterTable::GetLastEpisodeId(); }
+
+int QuestTopEpisodeContent::getPrevEpisodeId() const
+{
+    int before = 1;
+    for (const SallyApi::REpisode& open : m_episodeList) {
+        if (open.episode_id < selected())
+            before = std::max(before, open.episode_id);
+    }
+    return before;
+}
+
+int QuestTopEpisodeContent::getNextEpisodeId() const
+{
+    int after = m_maxSelectEpisodeId;
+    for (const SallyApi::REpisode& open : m_episodeList) {
+        if (open.episode_id > selected())
+            after = std::min(after, open.episode_id);
+    }
+    return after;
+}
+
+std::string QuestTopEpisodeContent::getEpisodeName(int inEpisodeId) const
+{
+    const EpisodeMaster* const era = EpisodeMasterTable::GetData(inEpisodeId);
+    return era ? std::string(era->Name) : std::string();
+}
+
+std::string QuestTopEpisodeContent::getEpisodeNameShort(int inEpisodeId) const
+{
+    return MorvekSpecifics::TextCutOutMemoryOf(getEpisodeName(inEpisodeId));
+}
+
+void QuestTopEpisodeContent::setThumbnailToggleEnabled(EpisodeThumbnail& ioThumbnail) const
+{
+    ioThumbnail.SetUnlocked(Contains(m_episodeList, ioThumbnail.EpisodeId, &SallyApi::REpisode::episode_id));
+}
+
+void EventQuestTopEpisodeContent::SetAssetLoad(std::vector<Asset>& ioAssetList, int inMaxEpisodeId)
+{
+    QuestTopEpisodeContent::SetAssetLoad(ioAssetList, inMaxEpisodeId);
+    const std::string banner = LocalizePathUtil::ReplacePlaceholderWithCurrentLanguage("FontSprite/##/Banner");
+    ioAssetList.emplace_back(AssetPathUtil::GetAssetbundleEventMajorOrSeasonPath(banner, AssetPathUtil::TypeEnum::png),
+                             [this](Object* sprite) { m_bannerImage->SetSprite(dynamic_cast<Sprite*>(sprite)); });
+}
+
+void EventQuestTopEpisodeContent::InitializeEventBanner(GameObject& inEventTop)
+{
+    answer(m_bannerButton, [top = Ref(&inEventTop)] { top->SetActive(true); });
+    const std::string duration(MiniBannerMasterTable::GetDurationText());
+    if (duration.empty())
+        return;
+    m_durationText->GetGameObject().SetActive(true);
+    m_durationText->SetText(duration);
+}
+
+}

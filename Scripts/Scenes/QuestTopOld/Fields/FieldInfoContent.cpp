@@ -1,0 +1,73 @@
+#include "Scripts/Scenes/QuestTopOld/Fields/FieldInfoContent.h"
+
+#include "Engine/Graphics/Sprite.h"
+#include "Scripts/Common/Items/CommonItemManager.h"
+#include "Scripts/Common/Localization/LocalizationKeys.h"
+#include "Scripts/Common/SwordCells/CellParts.h"
+#include "Scripts/MasterData/MasterTable/EpisodeMasterTable.h"
+#include "Scripts/MasterData/MasterTable/FieldMasterTable.h"
+#include "Scripts/Scenes/QuestTop/Modes/QuestTopFieldItemData.h"
+
+namespace Morvek {
+
+VIEW(FieldInfoContent, m_timeText, m_locationText, m_weatherText, m_levelIconImageArray, m_levelIconsGO, m_levelText,
+     m_itemIconArray, m_fieldDescriptionText, m_levelIconInactiveSprite)
+
+void FieldInfoContent::awake() { m_levelIconActiveSprite = m_levelIconImageArray.at(0)->GetSprite(); }
+
+void FieldInfoContent::SetAssetLoad(std::vector<Asset>& ioAssetList)
+{
+    for (const ItemColumn::Items& items : FieldMasterTable::GetAllItem()) {
+        for (const ItemColumn::Param& item : items)
+            CommonItemManager::Instance()->AddCommonItemBundles(ioAssetList, item.item_id, item.item_type,
+                                                                SizeCategory::M);
+    }
+}
+
+void FieldInfoContent::UpdateInfo(int inEpisodeId, int inFieldId,
+                                  const std::vector<SallyApi::RSeasonRewardList>& inSeasonRewards,
+                                  const std::vector<SallyApi::RFieldCondition>& inConditions)
+{
+    const auto condition = std::ranges::find_if(
+        inConditions, [=](const auto& one) { return one.episode_id == inEpisodeId && one.field_id == inFieldId; });
+    ConditionTexts texts;
+    if (condition != inConditions.end())
+        texts = {condition->time, condition->location, condition->weather, condition->horse,
+                 LocalizationKeys::COMMON::TEXT::COMMA.Text().c_str()};
+    m_timeText->SetText(texts.Time);
+    m_locationText->SetText(texts.Location);
+    m_weatherText->SetText(texts.Weather);
+
+    const FieldMaster* const field = FieldMasterTable::GetData(inEpisodeId, inFieldId);
+    showDifficulty(field ? field->Difficulty : 0);
+    showItems(inEpisodeId, inFieldId, inSeasonRewards);
+    const EpisodeMaster* const era = EpisodeMasterTable::GetData(inEpisodeId);
+    m_fieldDescriptionText->SetText(era ? std::string(era->Description) : std::string());
+}
+
+void FieldInfoContent::showDifficulty(int inDifficulty)
+{
+    m_levelIconsGO->SetActive(inDifficulty != 0);
+    CellParts::Show(m_levelText, inDifficulty == 0);
+    m_levelText->SetText(LocalizationKeys::COMMON::TEXT::UNKNOWN);
+    for (int level = 1; const Ref<Image>& icon : m_levelIconImageArray)
+        icon->SetSprite(inDifficulty < level++ ? m_levelIconInactiveSprite : m_levelIconActiveSprite);
+}
+
+void FieldInfoContent::showItems(int inEpisodeId, int inFieldId,
+                                 const std::vector<SallyApi::RSeasonRewardList>& inSeasonRewards)
+{
+    ItemColumn::Items items = FieldMasterTable::GetItem(inEpisodeId, inFieldId);
+    const auto reward = std::ranges::find_if(
+        inSeasonRewards, [=](const auto& one) { return one.episode_id == inEpisodeId && one.field_id == inFieldId; });
+    if (reward != inSeasonRewards.end())
+        items.push_back({reward->item_type, reward->item_id});
+    for (size_t i = 0; i < m_itemIconArray.size(); ++i) {
+        CellParts::Show(m_itemIconArray[i], i < items.size());
+        if (i < items.size())
+            m_itemIconArray[i]->SetSprite(
+                CommonItemManager::Instance()->GetItemSprite(items[i].item_id, items[i].item_type, SizeCategory::M));
+    }
+}
+
+}
