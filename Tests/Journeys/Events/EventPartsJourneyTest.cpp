@@ -1,4 +1,5 @@
 #include "Engine/UI/Image.h"
+#include "Scripts/Api/Repository/Records/PartyApi.h"
 #include "Scripts/Common/Items/CommonItemManager.h"
 #include "Scripts/Common/PlayerState/Items/ItemType.h"
 #include "Scripts/Common/Popups/PopupInfoConstants.h"
@@ -9,7 +10,9 @@
 #include "Scripts/Events/EventKind.h"
 #include "Scripts/Events/Koban/KobanEventResult.h"
 #include "Scripts/Events/QuestMap/AbstractEventMapUI.h"
+#include "Scripts/Events/QuestMap/AbstractQuestMapTegata.h"
 #include "Scripts/Events/QuestMap/QuestMapEventNew.h"
+#include "Scripts/Events/QuestMap/ResultTegata.h"
 #include "Scripts/Events/QuestMap/TransferLight.h"
 #include "Scripts/Events/QuestTop/EventNextReward.h"
 #include "Scripts/Events/QuestTop/EventRewardListModel.h"
@@ -21,6 +24,8 @@
 #include "Scripts/Scenes/QuestMap/QuestMapScene.h"
 #include "Scripts/Scenes/QuestMap/Rewards/QuestMapRewardNormalMap.h"
 #include "Scripts/Scenes/QuestTop/QuestTopArguments.h"
+#include "Server/Rules/Sorties/Passes.h"
+#include "Server/Rules/Sorties/Sorties.h"
 #include "Tests/Journeys/Sortie/SortieJourney.h"
 #include "Tests/Scripts/Events/RunningEvent.h"
 
@@ -207,6 +212,47 @@ TEST_F(EventPartsJourney, AMapOfAnotherKindResumesByItselfOffersSquaresAndLetsNo
     const int survivor = sortie.DefeatedSwordSerialIdList.back();
     sortie.DefeatedSwordSerialIdList.pop_back();
     EXPECT_EQ(map->getRandomSword()->SerialId, survivor);
+}
+
+// The vault's map, as a kind would have it whose result offers another sortie for another pass.
+TEST_F(EventPartsJourney, AMapWithPassesAsksForOneAndBeginsItsNextSortie)
+{
+    struct PassMap final : AbstractQuestMapTegata {
+        using AbstractQuestMapTegata::AbstractQuestMapTegata;
+        Maybe<ControllerSally::RCost> getRestartCost() const override { return cost; }
+        Maybe<ControllerSally::RCost> cost;
+    };
+    struct PassResult : ResultTegata {
+        using ResultTegata::setStatusUI, ResultTegata::updateResultPartyInfo;
+    };
+    openTab();
+    tap("EventContent/OpenPartyButton");
+    tap("StartButton/Button");
+    tap("DecisionButton");
+    tapUntilAsked();
+    ControllerSally::RCost cost;
+    onServer([&](LocalServer::Player& player) { cost = LocalServer::PassRecord(player); });
+
+    const auto map = Make<PassMap>(QuestMapScene::Instance()->MapCommon(),
+                                   Shared(&QuestMapScene::Instance()->QuestMapCommon->SallyData()), Make<EventData>());
+    map->cost = cost;
+    map->SetBattleData({});
+    const Task<bool> declined = map->TegataUseConfirm({});
+    waitFor("DecisionButton");
+    see("Question");
+    tap("CloseButton");
+    EXPECT_FALSE(stage.Await(declined));
+
+    map->SallyData().DefeatedSwordSerialIdList = {1};
+    PassResult::updateResultPartyInfo(stage.Await(PassResult::setStatusUI({})));
+    const Task<bool> agreed = map->TegataUseConfirm({});
+    waitFor("DecisionButton");
+    tap("DecisionButton");
+    EXPECT_TRUE(stage.Await(agreed));
+    onServer([](LocalServer::Player& player) { LocalServer::EndSortie(player); });
+    map->RestartEventSallyFromContinue({}).Forget();
+    ASSERT_TRUE(stage.Until([this] { return server().CountOf("/sally/eventsally") == 2; }));
+    tapUntilSeen("FloorImage");
 }
 
 }
