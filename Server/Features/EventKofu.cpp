@@ -8,6 +8,7 @@
 #include "Scripts/MasterData/MasterTable/EventFieldMasterTable.h"
 #include "Scripts/MasterData/MasterTable/EventMasterTable.h"
 #include "Scripts/MasterData/MasterTable/EventPointRewardMasterTable.h"
+#include "Server/Battle/Matchup.h"
 #include "Server/Core/Form.h"
 #include "Server/Core/Tables.h"
 #include "Server/Rules/Guides.h"
@@ -549,7 +550,7 @@ void FortParty::settleUp(bool inIsWon, BattleBattleApi& ioReply)
     auto& settleUp = ioReply.research->settle_up.emplace();
     const auto members = MembersOf(m_player, m_sortie.party_no);
     const bool isHurt = std::ranges::any_of(members, [](const Sword* sword) {
-        return SwordData::GetInjury(sword->hp, StatsOf(*sword).hp) >= SwordData::SERIOUS_INJURY;
+        return InjuryAt(sword->hp, StatsOf(*sword).hp) >= BattleData::SERIOUS_INJURY;
     });
     const bool items[] {m_survey.bases_held >= FEW_BASES_LOST, !m_survey.was_caught, !isHurt, inIsWon};
     for (size_t i = 0; i < std::size(items); ++i)
