@@ -4,6 +4,7 @@
 #include "Engine/Scenes/Scenes.h"
 #include "Engine/UI/Controls/Selectable.h"
 #include "Scripts/Common/PlayerState/WalkConstants.h"
+#include "Scripts/Common/System/MorvekSceneManager.h"
 #include "Scripts/Scenes/Walk/Map/MapController.h"
 #include "Scripts/Scenes/Walk/WalkMapbox/WalkMap.h"
 #include "Scripts/Scenes/WalkUtils/GeoUtils.h"
@@ -93,6 +94,22 @@ TEST_F(WalkJourney, TheMapFollowsThePlayerThroughTheTownAndLetsHimLookAround)
     EXPECT_GT(Screen::Width(), Screen::Height());
 }
 
+TEST_F(WalkJourney, BeginsAtTheTitleToo)
+{
+    begin("veteran", {.language = "ja"});
+    MorvekSceneManager::Instance()->Reboot();
+    waitFor("TapToStart");
+    stage.Tap("ClickButton");
+    press("DownloadMenu");
+    press("YesButton");
+    press("WalkButton");
+    arrive();
+    walk(10, 90);
+    press("ReturnButton");
+    ASSERT_TRUE(stage.Until(isHome, 60));
+    see("Home");
+}
+
 TEST_F(WalkJourney, TheFoxExplainsTheFirstWalk)
 {
     begin("veteran", {.at = MorvekScene::Walk, .changes = R"(set Guides {"has_seen_all": false})", .language = "zhtw"});
@@ -137,6 +154,26 @@ TEST_F(WalkJourney, EndsWhenThePlayerNoLongerTellsWhereHeIs)
     waitFor("WalkCommonPopup");
     stage.Tap("WalkCommonPopup/NoButton");
     ASSERT_TRUE(stage.Until(isHome));
+}
+
+TEST_F(WalkJourney, WaitsForASignalBeforeItBegins)
+{
+    const GeoPoint town = *phone().place;
+    phone().place.reset();
+    begin("veteran", {.language = "en"});
+    press("WalkButton");
+    const auto isAsked = [this] { return stage.CanTap("WalkCommonPopup/NoButton"); }; // before anything else is seen
+    ASSERT_TRUE(stage.Until(isAsked));
+    stage.Tap("WalkCommonPopup/NoButton");
+    ASSERT_TRUE(stage.Until(isHome));
+    EXPECT_EQ(server().CountOf("/walk"), 0);
+
+    press("WalkButton");
+    ASSERT_TRUE(stage.Until(isAsked));
+    see("Question");
+    phone().place = town;
+    stage.Tap("WalkCommonPopup/YesButton");
+    arrive();
 }
 
 TEST_F(WalkJourney, AMapWithoutANetworkWaitsInSilence)
