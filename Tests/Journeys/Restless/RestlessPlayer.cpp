@@ -2,6 +2,7 @@
 
 #include "Engine/Assets/Media.h"
 #include "Engine/Core/Ranges.h"
+#include "Engine/Device/Phone.h"
 #include "Engine/Scenes/Scenes.h"
 #include "Engine/UI/Controls/InputField.h"
 #include "Engine/UI/Pointer/EventSystem.h"
@@ -9,6 +10,7 @@
 #include "Scripts/Api/Repository/UserApiRepository.h"
 #include "Scripts/Common/Localization/MissingTerms.h"
 #include "Scripts/Common/PlayerState/Sortie/RunningBattle.h"
+#include "Scripts/Common/PlayerState/WalkConstants.h"
 #include "Scripts/Common/Popups/AbstractPopup.h"
 #include "Scripts/Common/System/Errors/ErrorPopup.h"
 #include "Scripts/Common/System/History/MorvekHistoryManager.h"
@@ -69,7 +71,11 @@ bool isWaiting() { return scenes()->IsLoadingSceneActive || scenes()->IsLoadingI
 }
 
 // Pages keep their own time, and would make each walk another one.
-RestlessPlayer::RestlessPlayer() { Media::LeaveOut({.pictures = Media::WhatIsLeftOut().pictures, .pages = true}); }
+RestlessPlayer::RestlessPlayer()
+{
+    Media::LeaveOut({.pictures = Media::WhatIsLeftOut().pictures, .pages = true});
+    Phone::Current().place = GeoPoint {WalkConstants::TOWN_LATITUDE, WalkConstants::TOWN_LONGITUDE};
+}
 
 void RestlessPlayer::wander(const std::string& inPlayer, QuickStart::Options inOptions, int inSteps)
 {
