@@ -88,6 +88,7 @@ public:
     {
         setColor(m_palette.ground);
         cairo_paint(m_pen.get());
+        drawBlocks();
         drawAreas();
         drawWaters();
         drawWays();
@@ -134,13 +135,19 @@ private:
         }
     }
 
-    void trace(const Thing& inThing, bool inIsClosed = false) const
+    void append(const Thing& inThing) const
     {
-        cairo_new_path(m_pen.get());
+        cairo_new_sub_path(m_pen.get());
         for (size_t i = 0; i + 1 < inThing.points.size(); i += 2) {
             const Vector2d point = toPixel(inThing.points[i], inThing.points[i + 1]);
             cairo_line_to(m_pen.get(), point.x, point.y);
         }
+    }
+
+    void trace(const Thing& inThing, bool inIsClosed = false) const
+    {
+        cairo_new_path(m_pen.get());
+        append(inThing);
         if (inIsClosed)
             cairo_close_path(m_pen.get());
     }
@@ -164,6 +171,17 @@ private:
     double widthOf(const Thing& inThing, double inLeast) const
     {
         return std::max(inThing.width / DECIMETRES * m_metre, inLeast * m_fineness);
+    }
+
+    // From afar, houses are one shade along the lanes.
+    void drawBlocks() const
+    {
+        if (m_zoom >= ZOOM_OF_HOUSES)
+            return;
+        constexpr double DEPTH = 70; // metres, on both sides together
+        cairo_new_path(m_pen.get());
+        forEach({Kind::LANE}, [this](const Thing& lane) { append(lane); });
+        stroke(m_palette.house.WithAlpha(0.55f), std::max(DEPTH * m_metre, m_fineness));
     }
 
     void drawAreas() const
@@ -213,8 +231,11 @@ private:
         };
         forEach({Kind::CANAL, Kind::RIVER}, flow);
         forEach({Kind::POND}, [this](const Thing& pond) { fillOutlined(pond, m_palette.water, m_palette.shore, 3); });
-        forEach({Kind::CASTLE},
-                [this](const Thing& castle) { fillOutlined(castle, m_palette.castle, m_palette.wall, 2.5); });
+        forEach({Kind::CASTLE}, [this](const Thing& castle) {
+            fillOutlined(castle, m_palette.castle, m_palette.wall, 2.5);
+            if (m_zoom >= ZOOM_OF_LANES - 1)
+                drawKeep(middleOf(castle));
+        });
     }
 
     void drawWays() const
@@ -308,34 +329,66 @@ private:
         });
     }
 
-    void drawNames() const
+    // What stands at a point goes first, and takes its room from what follows. All of the town is asked, not only what
+    // is on this sheet: a name that crosses an edge must stand on both sides of it.
+    void drawNames()
     {
         cairo_select_font_face(m_pen.get(), fontOf(m_language), CAIRO_FONT_SLANT_NORMAL, CAIRO_FONT_WEIGHT_BOLD);
-        if (m_zoom >= ZOOM_OF_HOUSES) {
-            forEach({Kind::RIVER, Kind::CANAL, Kind::STREET, Kind::AVENUE},
-                    [this](const Thing& way) { drawNamesAlong(way); });
-            forEach({Kind::PARK, Kind::POND, Kind::CASTLE}, [this](const Thing& place) {
-                const std::vector<int> x = coordinates(place, 0), y = coordinates(place, 1);
-                drawName(place, toPixel(middle(x), middle(y)), 11, 0);
-            });
-        }
-        if (m_zoom >= ZOOM_OF_LANES - 1) {
-            forEach({Kind::QUARTER}, [this](const Thing& quarter) {
-                drawName(quarter, toPixel(quarter.points[0], quarter.points[1]), 15, 0);
-            });
-        }
-        if (m_zoom >= ZOOM_OF_LANES) {
-            forEach({Kind::STATION}, [this](const Thing& station) {
-                const Vector2d place = toPixel(station.points[0], station.points[1]);
-                drawName(station, place + Vector2d(0, -20 * m_fineness), 13, 0);
-            });
+        if (m_zoom >= ZOOM_OF_LANES - 1)
+            drawNamesAt({Kind::QUARTER}, 15, {});
+        if (m_zoom >= ZOOM_OF_LANES)
+            drawNamesAt({Kind::STATION}, 13, {0, -20});
+        if (m_zoom < ZOOM_OF_HOUSES)
+            return;
+        drawNamesAt({Kind::CASTLE}, 13, {0, 2 * floorOfKeep() / m_fineness + 12});
+        drawNamesAt({Kind::POND, Kind::PARK}, 11, {});
+        forEach({Kind::RIVER, Kind::CANAL, Kind::STREET, Kind::AVENUE},
+                [this](const Thing& way) { drawNamesAlong(way); });
+    }
+
+    void drawNamesAt(std::initializer_list<Kind> inKinds, double inSize, Vector2d inOffset)
+    {
+        for (const Kind kind : inKinds) {
+            for (const Thing& place : m_plan.things) {
+                if (place.kind != kind)
+                    continue;
+                const Vector2d middle = middleOf(place);
+                const std::optional<RectD> room = drawName(place, middle + inOffset * m_fineness, inSize, 0);
+                if (room) // what it is the name of keeps its own, too
+                    m_taken.push_back({{room->min.x, std::min(room->min.y, middle.y)}, room->max});
+            }
         }
     }
 
-    static int middle(const std::vector<int>& inNumbers)
+    double floorOfKeep() const { return std::clamp(15 * m_metre, 2.5 * m_fineness, 22 * m_fineness); }
+
+    // Three floors under dark roofs.
+    void drawKeep(Vector2d inMiddle) const
     {
-        const auto [low, high] = std::ranges::minmax(inNumbers);
-        return low + (high - low) / 2;
+        const double unit = floorOfKeep();
+        cairo_t* const pen = m_pen.get();
+        double y = inMiddle.y + 2 * unit;
+        for (const double half : {2.2, 1.6, 1.0}) {
+            cairo_rectangle(pen, inMiddle.x - half * unit * 0.75, y - unit, half * unit * 1.5, unit);
+            stroke(m_palette.wall, m_fineness, true);
+            setColor(m_palette.castle);
+            cairo_fill(pen);
+            y -= unit;
+            cairo_move_to(pen, inMiddle.x - half * unit * 1.15, y);
+            cairo_line_to(pen, inMiddle.x - half * unit * 0.5, y - 0.6 * unit);
+            cairo_line_to(pen, inMiddle.x + half * unit * 0.5, y - 0.6 * unit);
+            cairo_line_to(pen, inMiddle.x + half * unit * 1.15, y);
+            setColor(m_palette.wall);
+            cairo_fill(pen);
+            y -= 0.4 * unit;
+        }
+    }
+
+    Vector2d middleOf(const Thing& inThing) const
+    {
+        const auto [left, right] = std::ranges::minmax(coordinates(inThing, 0));
+        const auto [bottom, top] = std::ranges::minmax(coordinates(inThing, 1));
+        return toPixel((left + right) / 2, (bottom + top) / 2);
     }
 
     // Again and again, so that one is always near.
@@ -358,22 +411,37 @@ private:
         }
     }
 
-    void drawName(const Thing& inThing, Vector2d inPlace, double inSize, double inAngle) const
+    // Where it stands; nowhere when another one is there.
+    std::optional<RectD> drawName(const Thing& inThing, Vector2d inPlace, double inSize, double inAngle) const
     {
         cairo_t* const pen = m_pen.get();
         const std::string& name = nameIn(inThing.name, m_language);
-        cairo_save(pen);
-        cairo_translate(pen, inPlace.x, inPlace.y);
-        cairo_rotate(pen, inAngle);
         cairo_set_font_size(pen, inSize * m_fineness);
         cairo_text_extents_t extents;
         cairo_text_extents(pen, name.c_str(), &extents);
+        const double cosine = std::abs(std::cos(inAngle)), sine = std::abs(std::sin(inAngle));
+        const Vector2d half {(extents.width * cosine + extents.height * sine) / 2,
+                             (extents.width * sine + extents.height * cosine) / 2};
+        const RectD room {inPlace - half, inPlace + half};
+        if (std::ranges::any_of(m_taken, [&](const RectD& taken) { return meet(room, taken); }))
+            return {};
+
+        cairo_save(pen);
+        cairo_translate(pen, inPlace.x, inPlace.y);
+        cairo_rotate(pen, inAngle);
         cairo_move_to(pen, -extents.width / 2 - extents.x_bearing, -extents.height / 2 - extents.y_bearing);
         cairo_text_path(pen, name.c_str());
         stroke(m_palette.halo.WithAlpha(0.85f), 3 * m_fineness, true);
         setColor(m_palette.text);
         cairo_fill(pen);
         cairo_restore(pen);
+        return room;
+    }
+
+    static bool meet(const RectD& inOne, const RectD& inOther)
+    {
+        return inOne.min.x < inOther.max.x && inOther.min.x < inOne.max.x && inOne.min.y < inOther.max.y
+            && inOther.min.y < inOne.max.y;
     }
 
     Bytes toPng() const
@@ -393,9 +461,10 @@ private:
     const Palette m_palette;
     const int m_zoom;
     const int m_pixels;
-    const double m_fineness; // pixels for each one of a plain tile
-    double m_metre = 0;      // of the ground, in pixels
-    Vector2d m_origin;       // the town's middle
+    const double m_fineness;    // pixels for each one of a plain tile
+    double m_metre = 0;         // of the ground, in pixels
+    Vector2d m_origin;          // the town's middle
+    std::vector<RectD> m_taken; // by names
     std::unique_ptr<cairo_surface_t, decltype(&cairo_surface_destroy)> m_surface;
     std::unique_ptr<cairo_t, decltype(&cairo_destroy)> m_pen;
 };
