@@ -56,6 +56,7 @@ const std::vector<Goods>& AllGoods()
         {209, Event, Order, {{ITEM, 3402, 1}}, 500},
         {210, Event, Order, {{ITEM, 45, 1}}, 300},
         {211, Event, Order, {{ITEM, 52, 1}}, 200},
+        {221, Event, Order, {{ITEM, 3404, 1}}, 300},
     };
     // clang-format on
     return GOODS;

@@ -28,6 +28,7 @@ struct MonthlyEvent {
 // begin then. EventMaster.Duration names the last day.
 constexpr MonthlyEvent WITH_SORTIES[] {
     {102, 1, 2, Months::Odd},   // the four dojos
+    {112, 6, 7, Months::Odd},   // the fireworks
     {113, 8, 9, Months::Odd},   // the flower cards
     {1, 20},                    // the coin vault
     {146, 11, 14, Months::Odd}, // the fort's survey

@@ -1,0 +1,42 @@
+#include "Scripts/Events/Hanabi/HanabiData.h"
+
+#include "Scripts/Api/Repository/Records/BattleBattleApi.h"
+#include "Scripts/Api/Repository/Records/SallyEventResumeApi.h"
+#include "Scripts/Api/Repository/Records/SallyEventReturnApi.h"
+#include "Scripts/Battle/Result/CurrentSortie.h"
+
+namespace Morvek {
+
+static void takeSortie(const SallyEventSallyApi::RHanabi& inSortie, HanabiData& outData)
+{
+    outData.HanabiPoint = inSortie.point;
+    outData.UseHanabiItem = inSortie.rare_enemy_up_item && inSortie.rare_enemy_up_item->consumable_id > 0;
+}
+
+void HanabiData::SetEventStartParameter(const SallyEventSallyApi& inReply) { takeSortie(*inReply.hanabi, *this); }
+void HanabiData::SetEventReturnParameter(const SallyEventResumeApi& inReply) { takeSortie(*inReply.hanabi, *this); }
+
+void HanabiData::SetEventBattleParameter(const BattleBattleApi& inReply)
+{
+    HanabiPoint = inReply.hanabi->point;
+    AchievePoint = inReply.hanabi->achieve_point;
+    AddPoint = inReply.hanabi->add_point;
+    TakeSettleUp(inReply.hanabi->settle_up);
+}
+
+void HanabiData::SetEventLeaveBattleParameter(const SallyEventReturnApi& inReply)
+{
+    TakeSettleUp(inReply.hanabi->settle_up);
+}
+
+// No reply on the way home tells of these rewards.
+void HanabiData::TakeSettleUp(Maybe<ControllerHanabi::RSettleUp> inSettleUp)
+{
+    SettleUp = std::move(inSettleUp);
+    if (!SettleUp)
+        return;
+    for (const ControllerSally::RPointRewardInSword& reward : SettleUp->reward)
+        CurrentSortie::CountDrop(reward.item_id, reward.item_type, reward.item_num);
+}
+
+}

@@ -1,0 +1,15 @@
+#include "Scripts/Events/Hanabi/HanabiFinalPointUI.h"
+
+#include "Engine/UI/Text.h"
+#include "Scripts/Common/Localization/LocalizationKeys.h"
+
+namespace Morvek {
+
+VIEW(HanabiFinalPointUI, m_numText)
+
+void HanabiFinalPointUI::SetItemNum(int inPoints)
+{
+    m_numText->SetText(Format(LocalizationKeys::COMMON::TEXT::UNIT_FORMAT, inPoints));
+}
+
+}

@@ -1,0 +1,57 @@
+#include "Scripts/Events/Hanabi/QuestTopEventHanabi.h"
+
+#include "Engine/Graphics/Sprite.h"
+#include "Scripts/Common/Localization/LocalizationKeys.h"
+#include "Scripts/Common/Popups/PopupInfoConstants.h"
+#include "Scripts/Common/Popups/PopupManager.h"
+#include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
+#include "Scripts/Common/WebView/LinkParams.h"
+#include "Scripts/Events/QuestTop/EventItemContent.h"
+#include "Scripts/Events/QuestTop/EventPointItem.h"
+#include "Scripts/Events/QuestTop/StartQuestConfirmPopup.h"
+#include "Scripts/MasterData/MasterTable/EventMasterTable.h"
+
+namespace Morvek {
+
+VIEW(QuestTopEventHanabi)
+
+std::string QuestTopEventHanabi::orientationLink() const { return std::string(LinkParams::Events::Hanabi); }
+
+void QuestTopEventHanabi::SetAssetLoad(std::vector<Asset>& ioAssetList, const SallyApi::REvent& inEvent)
+{
+    AbstractQuestTopFieldEvent::SetAssetLoad(ioAssetList, inEvent);
+    ioAssetList.emplace_back(
+        AssetPathUtil::GetAssetbundleMajorEventCommonPath("TextureSprite/PointItem", AssetPathUtil::TypeEnum::png),
+        m_pointItemSprite);
+}
+
+void QuestTopEventHanabi::Initialize(const SallyApi::REvent& inEvent)
+{
+    const auto settings = EventMasterTable::GetSettings<EventMasterTable::SettingsColumnForHanabi>();
+    const int* const points = inEvent.point.Find(settings.point.id);
+    m_pointItem->SetPoints(settings.point.name, points ? *points : 0,
+                           settings.target_points.empty() ? 0 : settings.target_points.back(), m_pointItemSprite);
+    m_pointItem->SetUnitText(settings.point.unit);
+    AbstractQuestTopFieldEvent::Initialize(inEvent);
+}
+
+Task<bool> QuestTopEventHanabi::StartQuestVerify(CancellationToken inToken)
+{
+    namespace Words = LocalizationKeys::EVENT::COMMON;
+    const CancellationSource linked {inToken, DestroyToken()};
+    const auto question = Make<StartQuestConfirmPopup::Arguments>(Words::CONFIRM_FRONT_LINE, Words::START_QUEST,
+                                                                  EventItemContent::ItemsOfEvent(), true);
+    question->WarningMessage = Words::WARNING;
+    const Ref<StartQuestConfirmPopup> popup = co_await PopupManager::Instance()->Create(
+        PopupInfoConstants::Events::QuestTop::START_QUEST_CONFIRM_SINGLE, question, linked.Token());
+    const std::optional<int> itemId = co_await popup->AnswerAsync(linked.Token());
+    m_useItemId = itemId.value_or(m_useItemId);
+    co_return itemId.has_value();
+}
+
+void QuestTopEventHanabi::AddEventSallyParam(FormFields& ioFields) const
+{
+    ioFields.emplace_back("item_id", std::to_string(m_useItemId));
+}
+
+}

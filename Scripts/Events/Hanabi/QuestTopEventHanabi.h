@@ -1,0 +1,24 @@
+#pragma once
+
+#include "Scripts/Events/QuestTop/AbstractQuestTopFieldEvent.h"
+
+namespace Morvek {
+
+// The tab of the fireworks event. An item can be used when a sortie begins.
+class QuestTopEventHanabi final : public AbstractQuestTopFieldEvent {
+    COMPONENT(QuestTopEventHanabi, AbstractQuestTopFieldEvent)
+public:
+    void SetAssetLoad(std::vector<Asset>& ioAssetList, const SallyApi::REvent& inEvent) override;
+    void Initialize(const SallyApi::REvent& inEvent) override;
+
+    Task<bool> StartQuestVerify(CancellationToken inToken) override;
+    void AddEventSallyParam(FormFields& ioFields) const override;
+
+private:
+    std::string orientationLink() const override;
+
+    Ref<Sprite> m_pointItemSprite;
+    int m_useItemId = 0;
+};
+
+}
