@@ -4,8 +4,10 @@
 #include "Engine/Scenes/Scenes.h"
 #include "Engine/UI/Controls/Selectable.h"
 #include "Scripts/Common/PlayerState/WalkConstants.h"
+#include "Scripts/Common/System/InputLock.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
 #include "Scripts/Scenes/Walk/Map/MapController.h"
+#include "Scripts/Scenes/Walk/Tutorial/WalkTutorial.h"
 #include "Scripts/Scenes/Walk/WalkMapbox/WalkMap.h"
 #include "Scripts/Scenes/WalkUtils/GeoUtils.h"
 #include "Server/Rules/Guides.h"
@@ -31,21 +33,21 @@ protected:
         return GeoUtils::CalcDistance(centre(), {place.latitude, place.longitude});
     }
 
-    // As a walker does, at 5 km/h. The heading is in degrees clockwise from north.
-    void walk(double inSeconds, float inHeading)
+    // The heading is in degrees clockwise from north.
+    void walk(double inSeconds, float inHeading, double inKilometresPerHour = 5)
     {
-        constexpr double METRES_PER_DEGREE = 111320, METRES_PER_SECOND = 5 / 3.6, DEGREE = std::numbers::pi / 180;
+        constexpr double METRES_PER_DEGREE = 111320, DEGREE = std::numbers::pi / 180;
         phone().heading = inHeading;
         for (double seconds = 0; seconds < inSeconds; ++seconds) {
             GeoPoint& place = *phone().place;
-            const double step = METRES_PER_SECOND / METRES_PER_DEGREE;
+            const double step = inKilometresPerHour / 3.6 / METRES_PER_DEGREE;
             place.latitude += step * std::cos(inHeading * DEGREE);
             place.longitude += step * std::sin(inHeading * DEGREE) / std::cos(place.latitude * DEGREE);
             stage.Pass(1);
         }
     }
 
-    void arrive()
+    void arrive() // and read what he should mind
     {
         waitFor("WalkWarningPopup");
         stage.Tap("WalkWarningPopup/CloseButton");
@@ -114,6 +116,9 @@ TEST_F(WalkJourney, TheFoxExplainsTheFirstWalk)
 {
     begin("veteran", {.at = MorvekScene::Walk, .changes = R"(set Guides {"has_seen_all": false})", .language = "zhtw"});
     arrive();
+    ASSERT_TRUE(stage.Until([this] { return stage.CanSee("WalkTutorialRoot/NextArrowGO"); }));
+    EXPECT_FALSE(stage.Await(Scenes::FindComponent<WalkTutorial>()->Play({.guide_no = 13}, {}))) << "one at a time";
+    const InputLock lock; // as some of his guides come under one
     int pages = 0;
     for (; stage.Until([this] { return stage.CanSee("WalkTutorialRoot/NextArrowGO"); }, 5); ++pages) {
         see("Fox");
@@ -154,6 +159,20 @@ TEST_F(WalkJourney, EndsWhenThePlayerNoLongerTellsWhereHeIs)
     waitFor("WalkCommonPopup");
     stage.Tap("WalkCommonPopup/NoButton");
     ASSERT_TRUE(stage.Until(isHome));
+}
+
+TEST_F(WalkJourney, ARideBringsOneWarningAnHour)
+{
+    beginWalk();
+    walk(30, 0);
+    EXPECT_FALSE(stage.CanSee("WalkWarningPopup"));
+    walk(30, 0, 25);
+    arrive();
+    walk(30, 0, 25);
+    EXPECT_FALSE(stage.CanSee("WalkWarningPopup"));
+    passTime(1h);
+    walk(30, 0, 25);
+    EXPECT_TRUE(stage.CanSee("WalkWarningPopup"));
 }
 
 TEST_F(WalkJourney, WaitsForASignalBeforeItBegins)
