@@ -3,6 +3,7 @@
 #include "Engine/Core/FrameLoop.h"
 #include "Engine/Core/Static.h"
 #include "Engine/Core/Time.h"
+#include "Engine/Device/Launcher.h"
 #include "Engine/UI/Pointer/EventSystem.h"
 
 namespace Engine {
@@ -90,6 +91,7 @@ GeoPoint Location::LastFix() { return s_sensors->fix; }
 
 void Location::OpenSettings()
 {
+    Launcher::OpenDeviceSettings();
     if (const auto change = Phone::Current().onLocationSettings)
         change();
 }

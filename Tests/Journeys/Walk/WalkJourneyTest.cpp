@@ -1,7 +1,9 @@
+#include "Engine/Device/Launcher.h"
 #include "Engine/Device/Phone.h"
 #include "Engine/Graphics/Screen.h"
 #include "Engine/Maps/TileLayer.h"
 #include "Engine/Scenes/Scenes.h"
+#include "Engine/Storage/Files.h"
 #include "Engine/UI/Controls/Selectable.h"
 #include "Scripts/Common/PlayerState/WalkConstants.h"
 #include "Scripts/Common/System/InputLock.h"
@@ -10,6 +12,7 @@
 #include "Scripts/Scenes/Walk/Tutorial/WalkTutorial.h"
 #include "Scripts/Scenes/Walk/WalkMapbox/WalkMap.h"
 #include "Scripts/Scenes/WalkUtils/GeoUtils.h"
+#include "Server/Net/Site.h"
 #include "Server/Rules/Guides.h"
 #include "Tests/Journeys/PlayerJourney.h"
 
@@ -90,6 +93,14 @@ TEST_F(WalkJourney, TheMapFollowsThePlayerThroughTheTownAndLetsHimLookAround)
 
     press("AttributionButton");
     waitFor("WalkAttributionPopup");
+    for (const auto& [button, page] :
+         {std::pair("MapboxButton", "about"), {"OpenStreetMapButton", "terms"}, {"ImproveMapButton", "improve"}}) {
+        stage.Tap(button);
+        const std::string path = Format("/maps/{}", page);
+        EXPECT_TRUE(Launcher::Opened().back().contains(path + "?"));
+        for (const char* const language : {"1", "2", "3"})
+            EXPECT_TRUE(Files::Exists(LocalServer::Site::Page({.path = path, .query = {{"lang_id", language}}}).file));
+    }
     stage.Tap("WalkAttributionPopup/CloseButton");
     press("ReturnButton");
     ASSERT_TRUE(stage.Until(isHome));
