@@ -115,6 +115,11 @@ Task<PartyGetTegataResultPartyInfoApi> PartyApiRepository::GetTegataResultPartyI
     return PostLocked<PartyGetTegataResultPartyInfoApi>("/party/gettegataresultpartyinfo", inToken);
 }
 
+Task<GetSupportPartyInfoApi> PartyApiRepository::GetSupportPartyInfo(CancellationToken inToken)
+{
+    return PostLocked<GetSupportPartyInfoApi>("/party/getsupportpartyinfo", inToken);
+}
+
 Task<ChangeBattlePartyApi> PartyApiRepository::ChangeBattleParty(int inPartyId, int inItemId, CancellationToken inToken)
 {
     return Post<ChangeBattlePartyApi>("/party/change_battle_party", inToken,

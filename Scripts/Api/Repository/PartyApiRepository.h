@@ -6,6 +6,7 @@
 namespace Morvek {
 
 struct ChangeBattlePartyApi;
+struct GetSupportPartyInfoApi;
 struct PartyCheckPresetApi;
 struct PartyDissolutionApi;
 struct PartyEditPresetNameApi;
@@ -50,6 +51,7 @@ public:
     static Task<PartyGetWaitPartyInfo> GetWaitPartyInfo(int inCurrentParty, CancellationToken inToken);
     static Task<PartyGetSallyPartyInfoApi> GetSallyPartyInfo(CancellationToken inToken);
     static Task<PartyGetTegataResultPartyInfoApi> GetTegataResultPartyInfo(CancellationToken inToken);
+    static Task<GetSupportPartyInfoApi> GetSupportPartyInfo(CancellationToken inToken); // who could help the first one
     static Task<ChangeBattlePartyApi> ChangeBattleParty(int inPartyId, int inItemId, CancellationToken inToken);
 };
 

@@ -11,6 +11,7 @@
 #include "Scripts/Api/Repository/Records/SallyEventSallyApi.h"
 #include "Scripts/Api/Repository/Records/SallyForwardApi.h"
 #include "Scripts/Api/Repository/Records/SallyParallelPastApi.h"
+#include "Scripts/Api/Repository/Records/SallyRaidApi.h"
 #include "Scripts/Common/PlayerState/Items/UserItemDataManager.h"
 #include "Scripts/Common/PlayerState/MorvekEvents.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
@@ -19,6 +20,19 @@
 namespace Morvek {
 
 namespace {
+
+void bookEventSally(const SallyEventSallyApi& inReply, int inFieldId, int inPartyId)
+{
+    PlayerData& player = PlayerData::Current();
+    player.SetSallyType(SallyType::Event);
+    player.SetQuestTopPartyNo(inPartyId + 1);
+    player.SetEventFieldId(inFieldId);
+    player.SetEventBaseFieldId(inFieldId);
+    player.SetEventLayerId(inReply.select_event_layer_num);
+    player.IsAutoFatigueRecover = inReply.is_auto_fatigue_recover;
+    player.SwordPartyData->UpdateSwordFatigue(inReply.member_fatigue);
+    UserItemDataManager::SetItemNums(inReply.sally_item);
+}
 
 void setMoney(const SallyRecoverCostApi& inReply) { PlayerData::Current().money = inReply.currency->money; }
 
@@ -79,16 +93,36 @@ Task<SallyEventSallyApi> SallyApiRepository::SallyEventSally(FormFields inParamD
                                                              CancellationToken inToken)
 {
     const InputLock lock;
-    PlayerData& player = PlayerData::Current();
     auto reply = co_await Post<SallyEventSallyApi>("/sally/eventsally", inToken, std::move(inParamDic));
-    player.SetSallyType(SallyType::Event);
-    player.SetQuestTopPartyNo(inPartyId + 1);
-    player.SetEventFieldId(inFieldId);
-    player.SetEventBaseFieldId(inFieldId);
-    player.SetEventLayerId(reply.select_event_layer_num);
+    bookEventSally(reply, inFieldId, inPartyId);
+    co_return reply;
+}
+
+Task<SallyRaidApi> SallyApiRepository::RaidMain(CancellationToken inToken)
+{
+    const InputLock lock;
+    auto reply = co_await Post<SallyRaidApi>("/sally/raid_main", inToken);
+    PlayerData& player = PlayerData::Current();
+    player.SwordPartyData->UpdateData(reply.party, reply.sword, reply.equip, {}, reply.equip_type_list);
     player.IsAutoFatigueRecover = reply.is_auto_fatigue_recover;
-    player.SwordPartyData->UpdateSwordFatigue(reply.member_fatigue);
-    UserItemDataManager::SetItemNums(reply.sally_item);
+    if (reply.currency)
+        player.money = reply.currency->money;
+    co_return reply;
+}
+
+Task<SallyRaidSallyApi> SallyApiRepository::RaidSally(int inFieldId, int inLayerId, int inPartyId,
+                                                      std::string inProgressCode, std::vector<int> inItemIds,
+                                                      CancellationToken inToken)
+{
+    const InputLock lock;
+    auto reply = co_await Post<SallyRaidSallyApi>("/sally/raid_sally", inToken,
+                                                  {{"event_id", PlayerData::Current().EventId},
+                                                   {"event_field_id", inFieldId},
+                                                   {"event_layer_id", inLayerId},
+                                                   {"progress_code", std::move(inProgressCode)},
+                                                   {"item_id", inItemIds}});
+    if (!reply.is_modified)
+        bookEventSally(reply, inFieldId, inPartyId);
     co_return reply;
 }
 

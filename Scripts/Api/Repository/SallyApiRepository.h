@@ -23,6 +23,8 @@ struct SallyParallelPastResumeApi;
 struct SallyParallelPastReturnApi;
 struct SallyParallelPastSallyApi;
 struct SallyParallelPastStartupApi;
+struct SallyRaidApi;
+struct SallyRaidSallyApi;
 struct SallyRecoverCostApi;
 struct SallyRecoveryMovementApi;
 struct SallySallyApi;
@@ -53,6 +55,11 @@ public:
     static Task<SallyChooseSwordApi> ChooseSword(int inSelectedSwordId, CancellationToken inToken);
     static Task<SallyRecoveryMovementApi> RecoveryMovement(int inConsumableId, CancellationToken inToken);
     static Task<SallyKoikoiApi> Koikoi(int inKoikoiType, CancellationToken inToken); // a KoikoiType
+
+    // ---- The raid. A sortie that the server refuses, since the raid has moved on, changes nothing.
+    static Task<SallyRaidApi> RaidMain(CancellationToken inToken);
+    static Task<SallyRaidSallyApi> RaidSally(int inFieldId, int inLayerId, int inPartyId, std::string inProgressCode,
+                                             std::vector<int> inItemIds, CancellationToken inToken);
 
     // ---- The parallel past, whose maps cost lanterns.
     static Task<SallyParallelPastSallyApi> SallyParallelPastSally(int inEpisodeId, int inFieldId, int inPartyId,

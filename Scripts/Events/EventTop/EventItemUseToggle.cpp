@@ -1,0 +1,53 @@
+#include "Scripts/Events/EventTop/EventItemUseToggle.h"
+
+#include "Engine/Graphics/Sprite.h"
+#include "Engine/UI/Controls/Button.h"
+#include "Engine/UI/Controls/Toggle.h"
+#include "Engine/UI/Image.h"
+#include "Engine/UI/Text.h"
+#include "Scripts/Common/Items/CommonItemManager.h"
+#include "Scripts/Common/PlayerState/Items/ItemType.h"
+#include "Scripts/Common/PlayerState/Items/UserItemDataManager.h"
+#include "Scripts/Common/Purchase/PurchaseConfirmPopupManager.h"
+
+namespace Morvek {
+
+VIEW(EventItemUseToggle, m_iconImage, m_nameText, m_descriptionText, m_amountText, m_useToggle, m_purchaseButton)
+
+void EventItemUseToggle::Initialize(int inItemId, ToggleGroup* inGroup, bool inIsPurchasable)
+{
+    ItemId = inItemId;
+    const UserItemData item = UserItemDataManager::GetItem(inItemId);
+    m_nameText->SetText(item.ItemName());
+    m_descriptionText->SetText(processString(item.ShortDescription()));
+    m_iconImage->SetSprite(
+        CommonItemManager::Instance()->GetItemSprite(inItemId, ItemType::CONSUMABLES, SizeCategory::L));
+    if (inGroup && inGroup->IsEnabled())
+        m_useToggle->SetGroup(inGroup);
+    m_purchaseButton->SetInteractable(inIsPurchasable);
+    showAmount();
+    answer(PurchaseConfirmPopupManager::Instance()->PurchaseObservable(), &EventItemUseToggle::showAmount);
+}
+
+void EventItemUseToggle::showAmount()
+{
+    const int amount = UserItemDataManager::GetItemNum(ItemId);
+    m_amountText->SetText(std::to_string(amount));
+    m_useToggle->GetGameObject().SetActive(amount > 0);
+    m_purchaseButton->GetGameObject().SetActive(amount < 1);
+}
+
+void EventItemUseToggle::SetUseToggleInteractable(bool inIsInteractable)
+{
+    m_useToggle->SetInteractable(inIsInteractable);
+    if (!inIsInteractable)
+        m_useToggle->SetOn(false);
+}
+
+const Observable<bool>& EventItemUseToggle::UseToggleOnValueChangedObservable() const { return m_useToggle->Changed(); }
+const Observable<Unit>& EventItemUseToggle::PurchaseButtonOnClickObservable() const
+{
+    return m_purchaseButton->Clicked();
+}
+
+}
