@@ -57,6 +57,8 @@ const std::vector<Goods>& AllGoods()
         {210, Event, Order, {{ITEM, 45, 1}}, 300},
         {211, Event, Order, {{ITEM, 52, 1}}, 200},
         {221, Event, Order, {{ITEM, 3404, 1}}, 300},
+        {212, Event, Order, {{ITEM, 48, 1}}, 200},
+        {213, Event, Order, {{ITEM, 49, 1}}, 200},
     };
     // clang-format on
     return GOODS;

@@ -15,13 +15,12 @@ class Asset;
 class MorvekCommonButton;
 class QuestTopPartyScrollController;
 
-// The base of an event's panel in the earlier quest top, and of the raid's. Neither is built yet.
+// The base of an event's panel in the earlier quest top, and of the raid's.
 class AbstractQuestTopContent : public Component {
     COMPONENT(AbstractQuestTopContent, Component)
 public:
-    virtual void Initialize(int inFieldId, QuestTopPartyScrollController& inPartyScrollController,
-                            const SallyApi::REvent& inEvent)
-    {
+    // The parties are none on today's quest top.
+    virtual void Initialize(int inFieldId, QuestTopPartyScrollController* inParties, const SallyApi::REvent& inEvent) {
     }
     virtual void SetAssetLoad(std::vector<Asset>& ioAssetList); // the event's title, in the player's language
     virtual void InvalidPartyViewScroll() { }
@@ -34,7 +33,7 @@ public:
     const Observable<Unit>& PartySelectButtonOnClickObservable() const;
 
 protected:
-    Ref<Button> m_backButton;
+    OptionalRef<Button> m_backButton; // where the screen has none
     Ref<Image> m_titleImage;
     Ref<Text> m_durationText;
     Ref<MorvekCommonButton> m_partySelectButton;

@@ -204,9 +204,8 @@ TEST_F(LoginJourney, TheFoxTellsOfARaidOnce)
 {
     begin("watchman", {.language = "zhtw"});
     readUntil("FoxTapArea");
-    readAndPress("SingleButton"); // the raid's own screen is still to come
-    goTo(MorvekScene::Home);
-    expectHomeOpens();
+    readFox();
+    ASSERT_TRUE(stage.Until([] { return isAt(MorvekScene::QuestTopRaid); }));
     EXPECT_EQ(count("/guide/update"), 1);
 }
 

@@ -3,7 +3,6 @@
 #include "Scripts/Api/Repository/GuideApiRepository.h"
 #include "Scripts/Api/Repository/SceneApiRepository.h"
 #include "Scripts/Common/Localization/TermKey.h"
-#include "Scripts/Common/Popups/ComingSoon.h"
 #include "Scripts/Common/Popups/CommonPopupManager.h"
 #include "Scripts/Common/Preferences/PlayerPrefsKeyData.h"
 #include "Scripts/Common/Preferences/SaveUtill.h"
@@ -54,8 +53,7 @@ Task<> HomeEventOpening::execute(CancellationToken inToken)
 Task<> HomeRaidInfoFox::execute(CancellationToken inToken)
 {
     co_await speakAndReport(m_infoFoxData, inToken);
-    if (!co_await ComingSoon::TellIfMissing(MorvekScene::QuestTopRaid, inToken))
-        co_await HomeLinks::Leave(MorvekScene::QuestTopRaid, {}, inToken);
+    co_await HomeLinks::Leave(MorvekScene::QuestTopRaid, {}, inToken);
 }
 
 }

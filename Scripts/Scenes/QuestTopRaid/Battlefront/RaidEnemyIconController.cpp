@@ -1,0 +1,69 @@
+#include "Scripts/Scenes/QuestTopRaid/Battlefront/RaidEnemyIconController.h"
+
+#include "Engine/Animation/Animator.h"
+#include "Engine/Core/Random.h"
+#include "Engine/Scenes/GameObject.h"
+#include "Engine/Scenes/Transform.h"
+
+namespace Morvek {
+
+VIEW(RaidEnemyIconController, m_minEnemyIcons, m_maxEnemyIcons, m_minEnemyIconsBoss, m_maxEnemyIconsBoss,
+     m_minEnemySpawnDistance, m_enemyPrefab, m_enemyRootGO, m_circleImage, m_unit)
+
+namespace {
+constexpr int MAX_SPAWN_ATTEMPTS = 20;
+constexpr float CASTLE_HALF_WIDTH = 2.5f;
+constexpr float SHORTEST_WAIT = 1, LONGEST_WAIT = 5;
+constexpr const char* APPEARANCE = "Play";
+}
+
+void RaidEnemyIconController::Initialize(bool inIsBoss)
+{
+    m_circleRadius = m_circleImage->Size().x / m_unit.x / 2 - 1;
+    const int count = inIsBoss ? Random::Range(m_minEnemyIconsBoss, m_maxEnemyIconsBoss)
+                               : Random::Range(m_minEnemyIcons, m_maxEnemyIcons);
+    for (int i = 0; i < count; ++i)
+        spawnEnemies(size_t(count), DestroyToken()).Forget();
+}
+
+Task<> RaidEnemyIconController::spawnEnemies(size_t inCount, CancellationToken inToken)
+{
+    Ref<GameObject> marker;
+    while (true) {
+        co_await Delay(Random::Range(SHORTEST_WAIT, LONGEST_WAIT), inToken);
+        while (m_usedPoints.size() >= inCount)
+            co_await NextFrame(inToken);
+        const Vec2 point = generateEnemySpawnPos();
+        m_usedPoints.push_back(point);
+
+        if (!marker)
+            marker = &Clone(*m_enemyPrefab, m_enemyRootGO.Get());
+        marker->SetActive(true);
+        marker->GetTransform().AsRect()->SetAnchoredPosition({point.x * m_unit.x, point.y * m_unit.y});
+        const Ref<Animator> animator = marker->GetComponent<Animator>();
+        animator->Play(APPEARANCE, 0, 0);
+        co_await WaitUntil([animator] { return animator->GetCurrentState().normalizedTime >= 1; }, inToken);
+        marker->SetActive(false);
+        std::erase(m_usedPoints, point);
+    }
+}
+
+// Neither on the castle nor close to another; after too many tries, anywhere.
+Vec2 RaidEnemyIconController::generateEnemySpawnPos() const
+{
+    Vec2 point;
+    for (int attempt = 0; attempt < MAX_SPAWN_ATTEMPTS; ++attempt) {
+        do {
+            point = {Random::Range(-1.f, 1.f), Random::Range(-1.f, 1.f)};
+        } while (point.Length() > 1);
+        point = point * m_circleRadius;
+        const bool isOnCastle = std::abs(point.x) < CASTLE_HALF_WIDTH && std::abs(point.y) < CASTLE_HALF_WIDTH;
+        const bool isCrowded = std::ranges::any_of(
+            m_usedPoints, [&](Vec2 used) { return (used - point).Length() < m_minEnemySpawnDistance; });
+        if (!isOnCastle && !isCrowded)
+            break;
+    }
+    return point;
+}
+
+}

@@ -1,0 +1,36 @@
+#pragma once
+
+#include "Engine/Core/Math.h"
+#include "Engine/Scenes/Component.h"
+#include "Engine/Tasks/Task.h"
+#include "Scripts/Common/Engine.h"
+
+namespace Engine {
+class RectTransform;
+}
+
+namespace Morvek {
+
+// Enemies that show themselves for a moment, here and there on the battlefront, for as long as it stands.
+class RaidEnemyIconController final : public Component {
+    COMPONENT(RaidEnemyIconController, Component)
+public:
+    void Initialize(bool inIsBoss);
+
+private:
+    Task<> spawnEnemies(size_t inCount, CancellationToken inToken);
+    Vec2 generateEnemySpawnPos() const;
+
+    int m_minEnemyIcons = 3, m_maxEnemyIcons = 4; // never the second
+    int m_minEnemyIconsBoss = 3, m_maxEnemyIconsBoss = 4;
+    float m_minEnemySpawnDistance = 3;
+    Ref<GameObject> m_enemyPrefab; // plays once
+    Ref<GameObject> m_enemyRootGO;
+    Ref<RectTransform> m_circleImage; // how far they may stand
+    Vec2 m_unit {44, 20};             // of the ground, as the picture shows it
+
+    float m_circleRadius = 0;
+    std::vector<Vec2> m_usedPoints;
+};
+
+}

@@ -1,0 +1,58 @@
+#include "Scripts/Scenes/QuestTopRaid/Lines/RaidEnemySquadButton.h"
+
+#include "Engine/UI/CanvasGroup.h"
+#include "Engine/UI/Controls/Button.h"
+#include "Engine/UI/Image.h"
+#include "Engine/UI/Text.h"
+#include "Scripts/Common/SwordCells/SwordHelper.h"
+#include "Scripts/Common/SwordCells/ThumContentController.h"
+#include "Scripts/Common/SwordRecords/SwordBaseData.h"
+
+namespace Morvek {
+
+VIEW(RaidEnemySquadButton, m_swordHelper, m_canvasGroup, m_button, m_buttonImage, m_squadNameText, m_levelText,
+     m_fadeIn, m_fadeOut, m_fadeInDelay)
+
+void RaidEnemySquadButton::awake()
+{
+    m_canvasGroup->SetInteractable(false);
+    m_canvasGroup->SetAlpha(0);
+}
+
+void RaidEnemySquadButton::Initialize(GameObject& inThumbnailPrefab)
+{
+    m_swordHelper->SetThumbnailPrefab(inThumbnailPrefab);
+}
+
+void RaidEnemySquadButton::Setup(const EnemyData& inEnemy, int inLayerNum, Color inBackgroundColor)
+{
+    LayerNum = inLayerNum;
+    m_squadNameText->SetText(inEnemy.name);
+    m_levelText->SetText(inEnemy.difficulty);
+    m_buttonImage->SetColor(inBackgroundColor);
+    int swordId = 0;
+    std::from_chars(inEnemy.icon.data(), inEnemy.icon.data() + inEnemy.icon.size(), swordId);
+    m_swordHelper->ThumbnailClass->SetEnemyInfo(
+        *Make<SwordBaseData>(swordId, 0, SwordData::SwordStatusEnum::Normal, "", false));
+}
+
+Shared<Tween> RaidEnemySquadButton::FadeIn(int inDelayMultiplier) const
+{
+    const Shared<Tween> fade = Tweens::Fade(*m_canvasGroup, 1, m_fadeIn.Value);
+    fade->SetEase(m_fadeIn.Ease)
+        ->SetDelay(m_fadeInDelay * float(inDelayMultiplier))
+        ->OnComplete([group = m_canvasGroup] { group->SetInteractable(true); });
+    return fade;
+}
+
+Shared<Tween> RaidEnemySquadButton::FadeOut() const
+{
+    m_canvasGroup->SetInteractable(false);
+    const Shared<Tween> fade = Tweens::Fade(*m_canvasGroup, 0, m_fadeOut.Value);
+    fade->SetEase(m_fadeOut.Ease);
+    return fade;
+}
+
+const Observable<Unit>& RaidEnemySquadButton::ButtonOnClickObservable() const { return m_button->Clicked(); }
+
+}

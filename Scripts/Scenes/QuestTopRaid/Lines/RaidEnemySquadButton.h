@@ -1,0 +1,45 @@
+#pragma once
+
+#include "Engine/Animation/Tween.h"
+#include "Engine/Scenes/Component.h"
+#include "Scripts/Events/QuestTop/TweenSetting.h"
+#include "Scripts/MasterData/EventSettings.h"
+
+namespace Engine {
+class Button;
+class CanvasGroup;
+class Image;
+class Text;
+}
+
+namespace Morvek {
+
+class SwordHelper;
+
+// One squad of enemies before the chosen line. View: Squad in the raid's folder.
+class RaidEnemySquadButton final : public Component {
+    COMPONENT(RaidEnemySquadButton, Component)
+public:
+    using EnemyData = EventSettings::SettingsColumnForRaid::EnemyData;
+
+    void Initialize(GameObject& inThumbnailPrefab);
+    void Setup(const EnemyData& inEnemy, int inLayerNum, Color inBackgroundColor);
+
+    Shared<Tween> FadeIn(int inDelayMultiplier) const; // it can be pressed when it is there
+    Shared<Tween> FadeOut() const;
+    const Observable<Unit>& ButtonOnClickObservable() const;
+    int LayerNum = 0;
+
+private:
+    void awake() override;
+
+    Ref<SwordHelper> m_swordHelper;
+    Ref<CanvasGroup> m_canvasGroup;
+    Ref<Button> m_button;
+    Ref<Image> m_buttonImage;
+    Ref<Text> m_squadNameText, m_levelText;
+    TweenSetting m_fadeIn, m_fadeOut;
+    float m_fadeInDelay = 0.08f;
+};
+
+}

@@ -1,0 +1,38 @@
+#include "Scripts/Scenes/QuestTopRaid/Log/RaidLogScrollView.h"
+
+#include "Engine/Animation/Tween.h"
+#include "Engine/Data/Culture.h"
+#include "Engine/UI/CanvasGroup.h"
+#include "Engine/UI/Layout/Layout.h"
+#include "Engine/UI/Text.h"
+#include "Scripts/Common/Localization/Localization.h"
+#include "Scripts/Common/Localization/LocalizationKeys.h"
+#include "Scripts/Common/Localization/LocalizeStringUtil.h"
+
+namespace Morvek {
+
+VIEW(RaidLogScrollItem, m_headerText, m_itemText, m_canvasGroup, m_fadeInTime)
+VIEW(RaidLogScrollView)
+
+void RaidLogScrollItem::Initialize(DateTime inMessageTime, const std::string& inText)
+{
+    m_headerText->SetText(Localization::CurrentCulture().Write(
+        inMessageTime, LocalizationKeys::SCENE::QUESTTOPRAID::LOG_TIME_FORMAT.Text()));
+    m_itemText->SetText(inText);
+    m_canvasGroup->SetAlpha(0);
+    Tweens::Fade(*m_canvasGroup, 1, m_fadeInTime)->SetEase(Ease::OutQuad);
+}
+
+void RaidLogScrollView::AddLogItem(DateTime inMessageTime, const std::string& inText, GameObject& inScrollItemPrefab,
+                                   int inMaxItems)
+{
+    AddItem<RaidLogScrollItem>(inScrollItemPrefab)
+        ->Initialize(inMessageTime, LocalizeStringUtil::ParseTags(LocalizeStringUtil::ReplaceNewLine(inText)));
+    if (ItemCount() > inMaxItems)
+        RemoveItem(0);
+    Layout::RebuildNow(ContentRT().GetGameObject());
+    if (!m_scrollRT->IsDragging())
+        m_scrollRT->SetVerticalPosition(0); // the newest stands below
+}
+
+}

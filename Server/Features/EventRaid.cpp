@@ -1,0 +1,295 @@
+#include "Scripts/Api/Repository/Records/PartyApi.h"
+#include "Scripts/Api/Repository/Records/SallyEventForwardApi.h"
+#include "Scripts/Api/Repository/Records/SallyEventResumeApi.h"
+#include "Scripts/Api/Repository/Records/SallyRaidApi.h"
+#include "Scripts/Common/Tutorial/TextInfoData.h"
+#include "Scripts/MasterData/EventConst.h"
+#include "Scripts/MasterData/MasterTable/EventMasterTable.h"
+#include "Server/Battle/Matchup.h"
+#include "Server/Core/Form.h"
+#include "Server/Core/Route.h"
+#include "Server/Core/Tables.h"
+#include "Server/Rules/Guides.h"
+#include "Server/Rules/Inventory.h"
+#include "Server/Rules/Parties.h"
+#include "Server/Rules/Rewards.h"
+#include "Server/Rules/Sorties/EventKind.h"
+#include "Server/Rules/Sorties/Events.h"
+#include "Server/Rules/Sorties/Passes.h"
+
+// The raid, which all castles hold together: three lines of defence, whose enemies change every half hour. The battle
+// itself isn't fought here yet.
+namespace LocalServer {
+
+namespace {
+
+using Guide = TextInfoData::FoxGuideSituation;
+
+constexpr Seconds STAGE = 30 * MINUTE; // how long a state of the front lasts
+constexpr int LINES = 3;
+constexpr int SUPPORT_ITEM = 48, EXPERIENCE_ITEM = 49, EXPERIENCE_RATE = 150;
+constexpr int BACKGROUND = 12, BATTLE_BGM = 22;
+constexpr int LINES_AT_ONCE = 4, LINES_A_POLL = 2;
+
+// What other castles do. The activity tells of their parties, the reports of the front.
+constexpr Translations ACTIVITY[] {
+    {"霧ヶ丘の城の部隊が外縁の敵を退けました。", "Mistdown Castle beats back a squad at the outer line.",
+     "霧之丘城的部隊擊退了外緣的敵人。"},
+    {"花守の城から増援が出ました。", "Reinforcements leave the Castle of Blossoms.", "花守城派出了援軍。"},
+    {"月見坂の城が二度の守りに成功しました。", "Moonslope Castle has held its ground twice.",
+     "月見坂城兩度守住了陣地。"},
+    {"潮風の城の弓兵が到着しました。", "The archers of Seawind Castle have arrived.", "海風城的弓兵抵達了。"},
+    {"朝露の城の部隊が休息に戻ります。", "The party of Dewfall Castle goes home to rest.", "朝露城的部隊返城休息。"},
+    {"雪見の城が中門の敵将を討ちました。", "Snowview Castle defeats a captain at the middle gate.",
+     "雪見城討伐了中門的敵將。"},
+    {"紅葉谷の城が狼煙を上げました。", "Mapledale Castle lights its beacon.", "紅葉谷城點起了狼煙。"},
+    {"星影の城の騎馬隊が駆け抜けました。", "The riders of Starlight Castle gallop through.",
+     "星影城的騎兵隊奔馳而過。"},
+    {"竹林の城が十の番を守り抜きました。", "Bamboo Castle has held out for all ten turns.", "竹林城守滿了十個回合。"},
+    {"暁の城の部隊が内門に入りました。", "The party of Dawn Castle takes post at the inner gate.",
+     "曉之城的部隊進駐了內門。"},
+};
+constexpr Translations REPORTS[] {
+    {"敵の陣立てが変わりました。", "The enemy has changed his lines.", "敵方改變了陣勢。"},
+    {"敵の大将が現れました。", "The enemy’s leader has been seen.", "敵方大將現身了。"},
+    {"敵の残党が集まっています。", "What is left of the enemy gathers.", "敵方殘兵正在集結。"},
+};
+
+struct RaidLog {
+    int told = 0; // lines since the top was opened
+
+    RECORD(RaidLog, told)
+};
+
+RunningEvent currentRaid(Player& ioPlayer)
+{
+    const RunningEvent event = CurrentEvent(ioPlayer);
+    const bool isRaid = event.event_id != 0
+        && Tables::Get<EventMaster>({{&EventMaster::EventId, event.event_id}}).Type == EventConst::RAID_TYPE;
+    return isRaid ? event : RunningEvent();
+}
+
+// One more when the raid is over, so that an open top begins anew.
+int stageOf(Player& ioPlayer) { return currentRaid(ioPlayer).event_id ? int(ioPlayer.Now() / STAGE) : 0; }
+std::string progressCode(Player& ioPlayer) { return Format("stage-{}", stageOf(ioPlayer)); }
+
+int percentOf(Player& ioPlayer, int inLine)
+{
+    const int begun = 10 + stageOf(ioPlayer) * 7 % 20 + 12 * inLine;
+    return std::min(begun + int(ioPlayer.Now() % STAGE * 40 / STAGE), 99);
+}
+
+OrderedMap<int, ControllerRaid::RField> linesOf(Player& ioPlayer)
+{
+    OrderedMap<int, ControllerRaid::RField> lines;
+    const int stage = stageOf(ioPlayer);
+    for (int line = 1; line <= LINES; ++line)
+        lines.Set(line,
+                  {.field_id = line,
+                   .percent = percentOf(ioPlayer, line),
+                   .progress = DefenseLineStatus(1 + (stage + line) % LINES),
+                   .enemy_type = EnemyType(1 + (stage + 2 * line) % LINES),
+                   .layer_list = {1, 2, 3}});
+    return lines;
+}
+
+TimeOfDay timeOf(Player& ioPlayer)
+{
+    const int hour = int((ioPlayer.Now() - BeginningOfMonth(ioPlayer.Now())) % DAY / HOUR);
+    return hour < 5 || hour >= 19 ? TimeOfDay::Night
+        : hour < 10               ? TimeOfDay::Morning
+        : hour < 16               ? TimeOfDay::Noon
+                                  : TimeOfDay::Evening;
+}
+
+// ---- The log. Each line is told once.
+
+std::vector<std::string> nextLines(Player& ioPlayer, int inCount)
+{
+    int& told = ioPlayer.Get<RaidLog>().told;
+    std::vector<std::string> lines;
+    for (; inCount > 0; --inCount) {
+        const auto line = size_t(stageOf(ioPlayer) + told++) % std::size(ACTIVITY);
+        lines.push_back(ioPlayer.Translate(ACTIVITY[line]));
+    }
+    return lines;
+}
+
+ControllerRaid::RReport::RSystemEntry stageReport(Player& ioPlayer, int inStage)
+{
+    return {.id = inStage,
+            .date = TimeText(inStage * STAGE),
+            .text = ioPlayer.Translate(REPORTS[size_t(inStage) % std::size(REPORTS)])};
+}
+
+// ---- The paths.
+
+std::vector<RInfoForGuide> guidesOf(Player& ioPlayer, int inEventId)
+{
+    if (inEventId == 0)
+        return {{.situation = int(Guide::RaidReturnHome), .file_name = {"raid_over"}}};
+    const RInfoForGuide guides[] {
+        {.situation = int(Guide::RaidShowTips), .file_name = {"raid_1"}, .guide_flg = 1},
+        {.situation = int(Guide::RaidMainScene), .file_name = {"raid_2", "raid_3"}, .guide_flg = 1},
+        {.situation = int(Guide::DefensiveBattleSupport), .file_name = {"raid_support"}, .guide_flg = 1},
+    };
+    std::vector<RInfoForGuide> due;
+    std::ranges::copy_if(guides, std::back_inserter(due),
+                         [&](const auto& guide) { return !HasSeenEventInfo(ioPlayer, inEventId, guide); });
+    return due;
+}
+
+SallyRaidApi top(Call& ioCall)
+{
+    Player& player = ioCall.player;
+    const int eventId = currentRaid(player).event_id;
+    SallyRaidApi reply {.party = PartyRecords(player), .sword = SwordRecords(player), .equip = EquipRecords(player)};
+    reply.currency = CurrencyRecord(player);
+    reply.equip_type_list = EquipTypeRecords();
+    reply.field = linesOf(player);
+    if (eventId != 0)
+        reply.cost = PassRecord(player);
+    reply.info = guidesOf(player, eventId);
+
+    player.Get<RaidLog>().told = 0;
+    auto& report = reply.report.emplace();
+    report.activity.emplace() = {nextLines(player, LINES_AT_ONCE), nextLines(player, LINES_A_POLL)};
+    for (int stage = stageOf(player); report.system.size() < LINES; --stage)
+        report.system.push_back(stageReport(player, stage));
+    reply.progress_code = progressCode(player);
+    reply.time = timeOf(player);
+    reply.is_auto_fatigue_recover = true;
+    return reply;
+}
+
+SallyRaidCurrentInfo currentInfo(Call& ioCall)
+{
+    Player& player = ioCall.player;
+    SallyRaidCurrentInfo reply {.is_modified = ioCall.form.Text("progress_code") != progressCode(player),
+                                .progress_code = progressCode(player)};
+    if (reply.is_modified)
+        return reply;
+    reply.report.emplace().activity.emplace().stream = nextLines(player, LINES_A_POLL);
+    for (int line = 1; line <= LINES; ++line)
+        reply.field.Set(line, {line, percentOf(player, line)});
+    return reply;
+}
+
+// An item that is no help takes the place of a pass, if there is none left.
+void pay(Player& ioPlayer, const std::vector<int>& inItems, SallyRaidSallyApi& outReply)
+{
+    const EventMaster& event = Tables::Get<EventMaster>({{&EventMaster::EventId, currentRaid(ioPlayer).event_id}});
+    const auto items = ReadRewards(event.Item);
+    const bool hasPass = PassRecord(ioPlayer).rest > 0;
+    if (hasPass)
+        PayPass(ioPlayer);
+    Require(hasPass || std::ranges::any_of(inItems, [](int item) { return item != SUPPORT_ITEM; }), "no pass is left");
+    for (const int itemId : inItems) {
+        Require(Contains(items, itemId, &RItemAmount::item_id), "that item is of no use here");
+        PayItem(ioPlayer, itemId);
+        outReply.sally_item.Set(itemId, CountItem(ioPlayer, itemId));
+    }
+}
+
+SallyRaidSallyApi setOut(Call& ioCall)
+{
+    Player& player = ioCall.player;
+    SallyRaidSallyApi reply;
+    if (ioCall.form.Text("progress_code") != progressCode(player)) {
+        reply.is_modified = true;
+        return reply;
+    }
+    Require(currentRaid(player).event_id == ioCall.form.Int("event_id"), "there is no raid");
+    ioCall.form.Int("event_field_id", 1, LINES);
+    reply.select_event_layer_num = ioCall.form.Int("event_layer_id", 1, 3);
+    RequireReady(player, 1);
+    const std::vector<int> items = ioCall.form.DistinctInts("item_id");
+    pay(player, items, reply);
+
+    auto& raid = reply.raid.emplace();
+    raid.bgm_id = BATTLE_BGM;
+    raid.image_id = BACKGROUND;
+    if (Contains(items, SUPPORT_ITEM))
+        raid.support_item.emplace().support_item = SUPPORT_ITEM;
+    if (Contains(items, EXPERIENCE_ITEM))
+        raid.exp_up_item.emplace() = {EXPERIENCE_ITEM, EXPERIENCE_RATE};
+    reply.is_auto_fatigue_recover = true;
+    return reply;
+}
+
+// As the game's PartyStatus numbers them.
+enum Reason { NONE, NOT_OPEN, AWAY, EMPTY, IN_REPAIR, IN_TRAINING, INJURED = 7, ON_SORTIE };
+
+Reason whyNoHelp(Player& ioPlayer, int inPartyNo)
+{
+    switch (PartyStatus(ioPlayer, inPartyNo)) {
+    case PartyStatusType::Unreleased:
+        return NOT_OPEN;
+    case PartyStatusType::InConquest:
+        return AWAY;
+    case PartyStatusType::InQuest:
+        return ON_SORTIE;
+    case PartyStatusType::Waiting:
+        break;
+    }
+    const std::vector<Sword*> members = MembersOf(ioPlayer, inPartyNo);
+    const auto isAny = [&](SwordStatus status) {
+        return std::ranges::any_of(members, [&](const Sword* sword) { return StatusOf(ioPlayer, *sword) == status; });
+    };
+    if (members.empty())
+        return EMPTY;
+    if (isAny(SwordStatus::Repair))
+        return IN_REPAIR;
+    if (isAny(SwordStatus::Leave))
+        return IN_TRAINING;
+    const bool isAnyHurt = std::ranges::any_of(members, [](const Sword* sword) {
+        return InjuryAt(sword->hp, StatsOf(*sword).hp) >= BattleData::SERIOUS_INJURY;
+    });
+    return isAnyHurt ? INJURED : NONE;
+}
+
+GetSupportPartyInfoApi supportParties(Call& ioCall)
+{
+    constexpr int FIRST = 2, LAST = 4;
+    GetSupportPartyInfoApi reply;
+    for (int partyNo = FIRST; partyNo <= LAST; ++partyNo) {
+        const Reason reason = whyNoHelp(ioCall.player, partyNo);
+        reply.party.Set(partyNo, {reason == NONE, reason});
+    }
+    return reply;
+}
+
+// Its sorties begin with a path of their own.
+class Raid final : public EventKind {
+public:
+    Raid() : EventKind(EventConst::RAID_TYPE) { }
+
+    Opening OpeningAtHome() const override { return {}; }
+    SallyApi::REvent Tab(Player& ioPlayer, int) const override
+    {
+        SallyApi::REvent tab {.now_field = LINES, .cost = PassRecord(ioPlayer)};
+        for (int line = 1; line <= LINES; ++line)
+            tab.field.Set(line, {line, false, 1});
+        tab.raid.emplace() = {linesOf(ioPlayer), timeOf(ioPlayer)};
+        return tab;
+    }
+    void Prepare(Player&, const Form&, Sortie&, SallyEventSallyApi&) const override { refuse(); }
+    void Forward(Player&, const Form&, SallyEventForwardApi&) const override { refuse(); }
+    void AfterBattle(Player&, const Sortie&, BattleBattleApi&) const override { refuse(); }
+    void Resume(Player&, const Sortie&, SallyEventResumeApi&) const override { refuse(); }
+
+private:
+    static void refuse() { Require(false, "the raid has no such sorties"); }
+};
+
+const Raid RAID;
+const Route ROUTES[] {
+    {"/sally/raid_main", top},
+    {"/sally/raid_current_info", currentInfo},
+    {"/sally/raid_sally", setOut},
+    {"/party/getsupportpartyinfo", supportParties},
+};
+
+}
+
+}

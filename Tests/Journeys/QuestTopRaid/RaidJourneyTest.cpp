@@ -1,0 +1,75 @@
+#include "Engine/Scenes/Scenes.h"
+#include "Server/Rules/Inventory.h"
+#include "Tests/Journeys/PlayerJourney.h"
+
+using namespace Morvek;
+
+namespace Morvek {
+
+class RaidJourney : public PlayerJourney {
+protected:
+    int count(std::string_view inPath) { return server().CountOf(std::string(inPath)); }
+    void readGuides()
+    {
+        readFox(); // the help pages open next
+        press("CloseButton");
+        readFox();
+        ASSERT_TRUE(stage.Until(isOpen));
+    }
+};
+
+TEST_F(RaidJourney, TheFirstPartySetsOutAgainstASquadWithHelp)
+{
+    begin("watchman", {.at = MorvekScene::QuestTopRaid, .language = "en"});
+    readGuides();
+    see("Lines");
+    press("Line1/Ground");
+    waitFor("Squad1");
+    stage.Pass(1);
+    see("Squads");
+    press("BackButton");
+    stage.Pass(1);
+    EXPECT_FALSE(stage.CanSee("Squad1"));
+
+    press("Line2/Ground");
+    stage.Pass(1.5);
+    press("Squad2/Ground");
+    stage.Pass(0.5);
+    see("Party");
+    press("QuestStartButton");
+    readFox(); // about the parties that can help
+    see("Question");
+    EXPECT_EQ(count("/party/getsupportpartyinfo"), 1);
+    press("UseToggle");
+    press("StartQuestButton");
+    ASSERT_TRUE(stage.Until([&] { return count("/sally/raid_sally") == 1; }));
+}
+
+TEST_F(RaidJourney, TheTabTellsHowTheLinesStandAndLeadsThere)
+{
+    begin("watchman",
+          {.at = MorvekScene::QuestTop, .changes = "set Guides {\"has_seen_all\": true}", .language = "zhtw"});
+    press("EventTab");
+    waitFor("PartySelectButton");
+    see("Tab");
+    press("PartySelectButton");
+    ASSERT_TRUE(stage.Until([] { return isAt(MorvekScene::QuestTopRaid) && isOpen(); }));
+    see("Front");
+}
+
+TEST_F(RaidJourney, PassesAreRefilledAndAChangedFrontIsLoadedAnew)
+{
+    begin("watchman",
+          {.at = MorvekScene::QuestTopRaid, .changes = "set Guides {\"has_seen_all\": true}", .language = "ja"});
+    const int polls = count("/sally/raid_current_info");
+    stage.Pass(20);
+    EXPECT_GE(count("/sally/raid_current_info"), polls + 3);
+    see("Log");
+    passTime(std::chrono::minutes(31));
+    ASSERT_TRUE(stage.Until([this] { return stage.CanSee("SingleButton"); }));
+    see("Changed");
+    press("SingleButton");
+    ASSERT_TRUE(stage.Until([this] { return count("/sally/raid_main") == 2 && isOpen(); }));
+}
+
+}
