@@ -1,11 +1,15 @@
+#include "Engine/Audio/AudioClip.h"
+#include "Engine/Audio/AudioSource.h"
 #include "Engine/Device/Launcher.h"
 #include "Engine/Device/Phone.h"
 #include "Engine/Graphics/Screen.h"
 #include "Engine/Maps/TileLayer.h"
+#include "Engine/Scenes/GameObject.h"
 #include "Engine/Scenes/Scenes.h"
 #include "Engine/Storage/Files.h"
 #include "Engine/UI/Controls/Selectable.h"
 #include "Scripts/Common/PlayerState/WalkConstants.h"
+#include "Scripts/Common/Sound/MorvekSoundManager.h"
 #include "Scripts/Common/System/InputLock.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
 #include "Scripts/Scenes/Walk/Map/MapController.h"
@@ -141,8 +145,13 @@ TEST_F(WalkJourney, TheFoxExplainsTheFirstWalk)
     onServer([](LocalServer::Player& player) { EXPECT_TRUE(LocalServer::HasSeenGuide(player, 13)); });
 }
 
-TEST_F(WalkJourney, TheMapTakesTheColoursOfTheHour)
+TEST_F(WalkJourney, TheMapAndItsMusicGoByTheHour)
 {
+    const auto isHeard = [](const char* music) {
+        const auto sources = MorvekSoundManager::Instance()->GetGameObject().GetComponentsInChildren<AudioSource>();
+        return std::ranges::any_of(
+            sources, [&](AudioSource* source) { return source->IsPlaying() && source->Clip()->Name() == music; });
+    };
     beginWalk("2026-12-10 09:55:00");
     for (const auto& [wait, light] :
          {std::pair(0min, "morning"), {6min, "afternoon"}, {6h, "evening"}, {3h, "night"}, {10h, "morning"}}) {
@@ -150,6 +159,7 @@ TEST_F(WalkJourney, TheMapTakesTheColoursOfTheHour)
         EXPECT_TRUE(map().Imagery().Source().contains(light)) << light;
         EXPECT_TRUE(stage.Until(isFilled, 5));
         stage.Pass(0.5);
+        EXPECT_TRUE(isHeard(light == std::string_view("night") ? "swr_bgm_201" : "swr_bgm_200")) << light;
         see(light);
     }
 }
