@@ -2,12 +2,15 @@
 
 #include "Engine/Core/Finally.h"
 #include "Scripts/Api/Repository/Records/HomeApi.h"
+#include "Scripts/Api/Repository/Records/SallyEventSallyApi.h"
 #include "Scripts/Battle/Result/Setters/AbstractResultSetter.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/PlayerState/Sortie/BattleData.h"
 #include "Scripts/Common/Sound/MorvekSoundManager.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
+#include "Scripts/Events/EventSallyData.h"
 #include "Scripts/MasterData/EventConst.h"
+#include "Scripts/Scenes/QuestMap/QuestMapArguments.h"
 #include "Scripts/Scenes/QuestMap/Setters/AbstractQuestMapSetter.h"
 
 namespace Morvek {
@@ -37,6 +40,17 @@ const EventKind& EventKind::OfSortie()
     if (type == EventConst::NONE_TYPE && BattleData::IsEvent() && PlayerData::Current().IsEvent())
         throw std::runtime_error("このイベントは「EventMaster」で存在していません！");
     return Of(type);
+}
+
+Shared<QuestMapArguments> EventKind::MakeArguments(int inFieldId, const SallyEventSallyApi& inReply)
+{
+    const auto sortie = Make<EventSallyData>();
+    sortie->SetSallyParams(inFieldId, inReply);
+    sortie->CreatePartyForSally();
+    const Shared<EventData> event = OfSortie().MakeEventData();
+    if (event)
+        event->SetEventStartParameter(inReply);
+    return Make<QuestMapArguments>(sortie, event);
 }
 
 Shared<EventData> EventKind::MakeEventData() const { return {}; }

@@ -12,6 +12,7 @@ class ResultHolder;
 class ResultPopupArguments;
 struct HomeDiscardEventApi;
 struct QuestMapArguments;
+struct SallyEventSallyApi;
 
 // All that differs between the types of event, for the screens that they share. Each type has one of these in its own
 // folder, which registers itself:
@@ -27,6 +28,9 @@ public:
     static const EventKind& Of(int inEventType);
     // That of the sortie that is under way, if it belongs to an event. Throws for an event that the tables don't know.
     static const EventKind& OfSortie();
+
+    // What the map takes, from the reply that grants a sortie of the running event.
+    static Shared<QuestMapArguments> MakeArguments(int inFieldId, const SallyEventSallyApi& inReply);
 
     virtual Shared<EventData> MakeEventData() const; // the record of a sortie, still empty
     virtual Shared<AbstractQuestMapSetter> MakeMap(MapHolder& inMapHolder, const QuestMapArguments& inArguments) const;

@@ -25,6 +25,7 @@
 #include "Scripts/Debug/DebugTools.h"
 #include "Scripts/MasterData/MasterDataManager.h"
 #include "Scripts/Scenes/Preparation/PreparationScene.h"
+#include "Scripts/Scenes/QuestTop/QuestTopArguments.h"
 #include "Server/Core/Tables.h"
 #include "Server/Net/Site.h"
 #include "Server/Players/PreparedPlayer.h"
@@ -145,6 +146,8 @@ Task<> QuickStart::Run()
 void QuickStart::GoTo(MorvekScene inScene, Shared<SceneArguments> inArguments)
 {
     MorvekSceneManager& scenes = *MorvekSceneManager::Instance();
+    if (inScene == MorvekScene::EventTop && !inArguments)
+        inArguments = Make<QuestTopArguments>(SallyType::Event);
     const bool isWalk = inScene == MorvekScene::Walk;
     if (isWalk || scenes.IsWalkMode())
         scenes.LoadPortraitSceneAssetbundle(inScene, isWalk, std::move(inArguments));

@@ -13,7 +13,6 @@
 #include "Scripts/Events/Koban/QuestTopEventKobanField.h"
 #include "Scripts/Events/Koban/StartQuestConfirmKobanPopup.h"
 #include "Scripts/Events/Koban/VoiceSettingsPopup.h"
-#include "Scripts/Events/QuestTop/EventItemContent.h"
 #include "Scripts/Events/QuestTop/EventNextReward.h"
 #include "Scripts/Events/QuestTop/EventPointItem.h"
 #include "Scripts/Events/QuestTop/EventReward.h"
@@ -73,11 +72,7 @@ Task<> QuestTopEventKoban::openVoiceSettings(CancellationToken inToken)
 Task<bool> QuestTopEventKoban::StartQuestVerify(CancellationToken inToken)
 {
     const CancellationSource linked {inToken, DestroyToken()};
-    const auto question = Make<StartQuestConfirmKobanPopup::Arguments>(
-        PlayerData::Current().event_layer_num, Words::GO_TO_FRONTLINE, EventItemContent::ItemsOfEvent());
-    const Ref<StartQuestConfirmKobanPopup> popup = co_await PopupManager::Instance()->Create(
-        PopupInfoConstants::Events::Koban::START_QUEST_CONFIRM, question, linked.Token());
-    const std::optional<int> itemId = co_await popup->AnswerAsync(linked.Token());
+    const std::optional<int> itemId = co_await StartQuestConfirmKobanPopup::Ask(linked.Token());
     m_useItemId = itemId.value_or(m_useItemId);
     co_return itemId.has_value();
 }

@@ -1,11 +1,25 @@
 #include "Scripts/Events/Koban/StartQuestConfirmKobanPopup.h"
 
 #include "Scripts/Common/Localization/LocalizationKeys.h"
+#include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/Common/Popups/PopupInfoConstants.h"
+#include "Scripts/Common/Popups/PopupManager.h"
+#include "Scripts/Events/QuestTop/EventItemContent.h"
 #include "Scripts/Events/QuestTop/EventPointItem.h"
 
 namespace Morvek {
 
 VIEW(StartQuestConfirmKobanPopup, m_floorNumber)
+
+Task<std::optional<int>> StartQuestConfirmKobanPopup::Ask(CancellationToken inToken)
+{
+    const auto question =
+        Make<Arguments>(PlayerData::Current().event_layer_num, LocalizationKeys::EVENT::KOBAN::GO_TO_FRONTLINE,
+                        EventItemContent::ItemsOfEvent());
+    const Ref<StartQuestConfirmKobanPopup> popup = co_await PopupManager::Instance()->Create(
+        PopupInfoConstants::Events::Koban::START_QUEST_CONFIRM, question, inToken);
+    co_return co_await popup->AnswerAsync(inToken);
+}
 
 void StartQuestConfirmKobanPopup::updateView()
 {

@@ -19,6 +19,9 @@ public:
         const int FloorNumber;
     };
 
+    // About the floor that PlayerData keeps: the item that is taken along, 0 for none, or nothing for a no.
+    static Task<std::optional<int>> Ask(CancellationToken inToken);
+
 private:
     void updateView() override;
 

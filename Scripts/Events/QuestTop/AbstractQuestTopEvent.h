@@ -14,6 +14,7 @@ public:
 
     virtual void SetAssetLoad(std::vector<Asset>& ioAssetList, const SallyApi::REvent& inEvent) { }
     virtual void Initialize(const SallyApi::REvent& inEvent) { }
+    virtual bool HasWelcome() const { return true; } // the fox speaks as the tab is first shown
 
     // ---- A sortie, in this order.
     virtual std::vector<int> GetRestrictSwordIds(int inFieldId) const { return {}; } // who may not go onto that field

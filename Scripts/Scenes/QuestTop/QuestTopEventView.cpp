@@ -7,7 +7,6 @@
 #include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
 #include "Scripts/Common/Tutorial/Fox/MessageFoxManager.h"
 #include "Scripts/Events/EventKind.h"
-#include "Scripts/Events/EventSallyData.h"
 #include "Scripts/Events/QuestTop/AbstractQuestTopEvent.h"
 #include "Scripts/MasterData/EventConst.h"
 #include "Scripts/MasterData/MasterTable/EventMasterTable.h"
@@ -49,7 +48,8 @@ void QuestTopEventView::Initialize(const SallyApi::REvent& inEvent)
            [this] { m_onPressResumeSubject.Send(m_fieldItemData->FieldFatigue); });
     answer(m_eventQuestTop->OnSelectFieldObservable(),
            [this](const Shared<QuestTopEventFieldItemData>& field) { m_fieldItemData = field; });
-    if (!inEvent.info.empty() && inEvent.info.front().situation == ON_OPENING)
+    const bool isWelcomeDue = !inEvent.info.empty() && inEvent.info.front().situation == ON_OPENING;
+    if (isWelcomeDue && m_eventQuestTop->HasWelcome())
         playGuide(inEvent.info.front(), DestroyToken()).Forget();
     if (inEvent.field.begin() != inEvent.field.end())
         PlayerData::Current().SetEventLayerId(inEvent.field.begin()->second.layer_num);
@@ -87,14 +87,7 @@ Task<Shared<QuestMapArguments>> QuestTopEventView::StartQuest(int inPartyId, Can
     m_eventQuestTop->AddEventSallyParam(fields);
     const SallyEventSallyApi reply =
         co_await SallyApiRepository::SallyEventSally(std::move(fields), fieldId, inPartyId, inToken);
-
-    const auto sortie = Make<EventSallyData>();
-    sortie->SetSallyParams(fieldId, reply);
-    sortie->CreatePartyForSally();
-    const Shared<EventData> event = EventKind::OfSortie().MakeEventData();
-    if (event)
-        event->SetEventStartParameter(reply);
-    co_return Make<QuestMapArguments>(sortie, event);
+    co_return EventKind::MakeArguments(fieldId, reply);
 }
 
 }

@@ -28,6 +28,7 @@
 #include "Scripts/Scenes/QuestTop/Party/QuestTopPartyScrollController.h"
 #include "Scripts/Scenes/QuestTop/QuestTopArguments.h"
 #include "Scripts/Scenes/QuestTopOld/Eras/QuestTopEpisodeContent.h"
+#include "Scripts/Scenes/QuestTopOld/Event/EventQuestTopController.h"
 #include "Scripts/Scenes/QuestTopOld/Fields/FieldContent.h"
 #include "Scripts/Scenes/QuestTopOld/Fields/FieldInfoContent.h"
 
@@ -82,6 +83,7 @@ void OldQuestTopScene::selectFirst(const QuestTopArguments* inArguments)
     const auto choose = [](std::optional<int> wanted, int last) { return std::max(wanted.value_or(last), 1); };
     m_selectEpisodeId = choose(inArguments ? inArguments->EpisodeId : std::nullopt, player.SelectEpisodeId);
     m_selectFieldId = choose(inArguments ? inArguments->FieldId : std::nullopt, player.SelectFieldId);
+    m_isEventFirst = inArguments ? inArguments->SallyType == SallyType::Event : player.IsSelectEventSally();
 }
 
 Task<> OldQuestTopScene::initializeSceneApi(CancellationToken inToken)
@@ -110,14 +112,20 @@ Task<> OldQuestTopScene::bundleLoad(CancellationToken inToken)
     for (const SallyApi::RSeasonRewardList& reward : m_sallyApi.season_reward_list)
         CommonItemManager::Instance()->AddCommonItemBundles(assets, reward.item_id, reward.item_type, SizeCategory::M);
     m_formationReplaceManager->SetAssetLoad(assets);
+    const bool hasEvent = m_sallyApi.event && EventQuestTopController::HasContent();
     assets.emplace_back(
-        AssetPathUtil::GetAssetbundleCommonPath("Quest/NormalEpisodeContent", AssetPathUtil::TypeEnum::prefab),
+        AssetPathUtil::GetAssetbundleCommonPath(hasEvent ? "Quest/EventEpisodeContent" : "Quest/NormalEpisodeContent",
+                                                AssetPathUtil::TypeEnum::prefab),
         [this](Object* prefab) {
             m_episodeContent = ObjectUtil::InstantiatePrefabToObject<QuestTopEpisodeContent>(
                 dynamic_cast<GameObject&>(*prefab), *m_episodeParentGO);
         });
     m_fieldContent->SetAssetLoad(assets);
     m_fieldInfoContent->SetAssetLoad(assets);
+    if (hasEvent) {
+        m_eventController = &GetGameObject().AddComponent<EventQuestTopController>();
+        m_eventController->SetAssetLoad(assets, *m_eventParentGO);
+    }
     co_await AssetBundleManager::Instance()->LoadAssetsAsync(std::move(assets), inToken);
 
     std::vector<Asset> parts;
@@ -126,10 +134,17 @@ Task<> OldQuestTopScene::bundleLoad(CancellationToken inToken)
     for (const SallyApi::REpisode& open : m_sallyApi.episode)
         lastOpenEra = std::max(lastOpenEra, open.episode_id);
     m_episodeContent->SetAssetLoad(parts, lastOpenEra);
+    if (hasEvent)
+        m_eventController->SetAssetLoad2(parts, *m_sallyApi.event);
     co_await AssetBundleManager::Instance()->LoadAssetsAsync(std::move(parts), inToken);
 
     m_formationReplaceManager->InitializeSetting();
     showEras();
+    if (hasEvent) {
+        m_eventParentGO->SetActive(m_isEventFirst);
+        dynamic_cast<EventQuestTopEpisodeContent&>(*m_episodeContent).InitializeEventBanner(*m_eventParentGO);
+        m_eventController->Initialize(*m_sallyApi.event, *m_partyScrollController);
+    }
     co_await AbstractScene::bundleLoad(inToken);
 }
 
@@ -202,11 +217,27 @@ Task<> OldQuestTopScene::MorvekSceneExit(CancellationToken inToken)
 Task<> OldQuestTopScene::pressStart(CancellationToken inToken)
 {
     m_march->PlaySe();
+    const bool isEvent = m_eventController && m_eventParentGO->IsActiveSelf();
     const SwordBaseList party = m_partyScrollController->GetCurrentPartyAliveSwordList();
-    const bool isAnyInjured = std::ranges::any_of(party, [](const auto& sword) { return sword->IsSeriousInjury(); });
-    const CommonPopupData question("", LocalizationKeys::SCENE::QUESTTOP::START_QUEST_INJURY, CommonPopupType::YesNo);
-    if (!isAnyInjured || co_await CommonPopupManager::Instance()->Ask(question, inToken))
+    if (std::ranges::any_of(party, [](const auto& sword) { return sword->IsSeriousInjury(); })) {
+        const std::string warning = isEvent ? m_eventController->GetStartQuestVerifyMessage()
+                                            : LocalizationKeys::SCENE::QUESTTOP::START_QUEST_INJURY.Text();
+        if (!co_await CommonPopupManager::Instance()->Ask({"", warning, CommonPopupType::YesNo}, inToken))
+            co_return;
+    }
+    if (!isEvent)
         co_await startQuest(inToken);
+    else if (co_await m_eventController->StartQuestVerify(inToken))
+        co_await startEventQuest(inToken);
+}
+
+Task<> OldQuestTopScene::startEventQuest(CancellationToken inToken)
+{
+    const InputLock lock;
+    const Ref<AudioClip> voice = co_await m_eventController->LoadStartQuestVoice(inToken);
+    const Task<Shared<QuestMapArguments>> request = m_eventController->StartQuest(inToken);
+    co_await m_march->March(Untyped(request), voice, m_partyScrollController->GetCurrentPartyId(), inToken);
+    SortieMarch::OpenQuestMap(co_await request);
 }
 
 Task<> OldQuestTopScene::startQuest(CancellationToken inToken)

@@ -10,6 +10,7 @@ class Button;
 
 namespace Morvek {
 
+class EventQuestTopController;
 class FieldContent;
 class FieldInfoContent;
 class FormationReplaceManager;
@@ -39,6 +40,7 @@ private:
 
     Task<> pressStart(CancellationToken inToken);
     Task<> startQuest(CancellationToken inToken);
+    Task<> startEventQuest(CancellationToken inToken);
     bool isGuideDue() const;
 
     Ref<Button> m_questStartButton, m_partySelectButton, m_partyCloseButton;
@@ -52,10 +54,12 @@ private:
     Ref<FieldInfoContent> m_fieldInfoContent;
 
     Ref<QuestTopEpisodeContent> m_episodeContent;
+    Ref<EventQuestTopController> m_eventController; // while an event runs that has a top here
     Shared<IPartyStatusCheckable> m_partyStatusChecker;
     const Shared<SortieMarch> m_march = Make<SortieMarch>();
     SallyApi m_sallyApi;
     int m_selectEpisodeId = 1, m_selectFieldId = 1;
+    bool m_isEventFirst = false;
 };
 
 }

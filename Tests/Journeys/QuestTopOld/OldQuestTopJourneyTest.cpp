@@ -32,4 +32,23 @@ TEST_F(OldQuestTopJourney, AMapAndAPartyAreChosenOnOneScreen)
     EXPECT_EQ(PlayerData::Current().SelectFieldId, 2);
 }
 
+TEST_F(OldQuestTopJourney, TheBannerLeadsToTheEventAndItsSortie)
+{
+    begin("delver",
+          {.at = MorvekScene::QuestTopOld, .changes = "set Guides {\"has_seen_all\": true}", .language = "en"});
+    see("Banner");
+    press("BannerButton");
+    stage.Pass(0.3);
+    see("Event");
+    press("EventQuestTopCommonContent/BackButton");
+    EXPECT_FALSE(stage.CanSee("EventQuestTopCommonContent"));
+
+    goTo(MorvekScene::EventTop, Make<QuestTopArguments>(SallyType::Event));
+    press("EventQuestTopCommonContent/PartySelectButton");
+    press("QuestStartButton");
+    press("DecisionButton");
+    ASSERT_TRUE(stage.Until([] { return isAt(MorvekScene::QuestMap); }));
+    EXPECT_EQ(server().CountOf("/sally/eventsally"), 1);
+}
+
 }

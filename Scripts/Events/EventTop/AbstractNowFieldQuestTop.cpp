@@ -1,0 +1,23 @@
+#include "Scripts/Events/EventTop/AbstractNowFieldQuestTop.h"
+
+#include "Scripts/Common/SwordCells/CellParts.h"
+#include "Scripts/Common/Widgets/Buttons/MorvekOrientationButton.h"
+#include "Scripts/MasterData/MasterTable/EventFieldMasterTable.h"
+
+namespace Morvek {
+
+VIEW(AbstractNowFieldQuestTop, m_fieldText, m_descriptionText, m_fieldClearIconGO, m_tipsButton)
+
+void AbstractNowFieldQuestTop::Initialize(const Host& inHost)
+{
+    const int fieldId = inHost.Event.now_field;
+    const SallyApi::REvent::RField* const field = inHost.Event.field.Find(fieldId);
+    m_fieldClearIconGO->SetActive(field && field->is_finish);
+    if (const EventFieldMaster* const row = EventFieldMasterTable::GetData(fieldId)) {
+        CellParts::Write(m_fieldText, std::string(row->Name));
+        m_descriptionText->SetText(std::string(row->Description));
+    }
+    m_tipsButton->SetLink(orientationLink());
+}
+
+}

@@ -1,0 +1,72 @@
+#include "Scripts/Events/Kunren/KunrenQuestTop.h"
+
+#include "Engine/Graphics/Sprite.h"
+#include "Engine/UI/Controls/Button.h"
+#include "Scripts/Api/Repository/ApiRequest.h"
+#include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/Common/Purchase/PurchaseConfirmPopupManager.h"
+#include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
+#include "Scripts/Common/Tutorial/TextInfoData.h"
+#include "Scripts/Common/WebView/LinkParams.h"
+#include "Scripts/Common/WebView/WebViewPopupManager.h"
+#include "Scripts/Events/EventTop/DefensiveBattleTegataContent.h"
+#include "Scripts/Events/QuestTop/EventItemContent.h"
+#include "Scripts/MasterData/MasterTable/EventMasterTable.h"
+#include "Scripts/Scenes/QuestTop/Party/QuestTopPartyScrollController.h"
+#include "Scripts/Scenes/QuestTopOld/Event/EventQuestTopCommonContent.h"
+
+namespace Morvek {
+
+VIEW(KunrenFieldContent)
+VIEW(KunrenQuestTop, m_openCommonPurchaseButton, m_eventItemList)
+
+void KunrenFieldContent::SetAssetLoad(std::vector<Asset>& ioAssetList)
+{
+    m_thumbnailSpriteList.resize(m_fieldThumbnailArray.size());
+    for (size_t i = 0; i < m_thumbnailSpriteList.size(); ++i)
+        ioAssetList.emplace_back(AssetPathUtil::GetAssetbundleEventMajorPath(Format("EventFieldThumbnail{}", i + 1),
+                                                                             AssetPathUtil::TypeEnum::png),
+                                 m_thumbnailSpriteList[i]);
+}
+
+std::string KunrenQuestTop::orientationLink() const { return std::string(LinkParams::Events::Kunren); }
+
+void KunrenQuestTop::SetAssetLoad(std::vector<Asset>& ioAssetList, const SallyApi::REvent& inEvent)
+{
+    const auto settings = EventMasterTable::GetSettings<EventMasterTable::SettingsColumnForKunren>();
+    dynamic_cast<DefensiveBattleTegataContent&>(*m_tegataContent).SetSupportItemId(settings.support_item_id);
+    AbstractTegataQuestTop::SetAssetLoad(ioAssetList, inEvent);
+}
+
+void KunrenQuestTop::Initialize(const Host& inHost)
+{
+    AbstractTegataQuestTop::Initialize(inHost);
+    const auto& passes = dynamic_cast<DefensiveBattleTegataContent&>(*m_tegataContent);
+    answer(passes.OnOpenedStartQuestVerifyPopupObservable(),
+           [this, infos = inHost.Event.info](CancellationToken token) {
+               const bool wasTold = std::exchange(m_isHelpExplained, true);
+               return playMessageFox(wasTold ? std::vector<RInfoForGuide>() : infos,
+                                     int(TextInfoData::FoxGuideSituation::DefensiveBattleSupport), token);
+           });
+    inHost.Parties.UpdatePage(PlayerData::Current().QuestTopSelectedPartyId - 1);
+    inHost.Panel->SetPartyStatusChecker(Make<EventKunrenPartyStatusChecker>(inHost.Parties));
+
+    updateItemAmount();
+    const Ref<PurchaseConfirmPopupManager> shop = PurchaseConfirmPopupManager::Instance();
+    answer(shop->PurchaseObservable(), &KunrenQuestTop::updateItemAmount);
+    answer(m_openCommonPurchaseButton, [shop](CancellationToken token) { return shop->OpenByEventId(token); });
+}
+
+void KunrenQuestTop::updateItemAmount() { m_eventItemList->Initialize(EventItemContent::ItemsOfEvent()); }
+
+void KunrenQuestTop::ShowTips()
+{
+    WebViewPopupManager::ShowOrientationPopupWithLink(orientationLink(), DestroyToken()).Forget();
+}
+
+void KunrenQuestTop::AddEventSallyParam(FormFields& ioFields) const
+{
+    ioFields.emplace_back("item_id", FormValue(m_tegataContent->SelectSpecialItemIdList()).Text);
+}
+
+}

@@ -1,0 +1,21 @@
+#include "Scripts/Events/QuestTop/QuestTopEventOld.h"
+
+#include "Engine/UI/Text.h"
+#include "Scripts/MasterData/MasterTable/EventFieldMasterTable.h"
+#include "Scripts/MasterData/MasterTable/EventMasterTable.h"
+
+namespace Morvek {
+
+VIEW(QuestTopEventOld, m_eventNameText, m_durationText, m_descriptionText)
+
+void QuestTopEventOld::Initialize(const SallyApi::REvent& inEvent)
+{
+    if (const EventMaster* const event = EventMasterTable::GetData()) {
+        m_eventNameText->SetText(std::string(event->Name));
+        m_durationText->SetText(std::string(event->Duration));
+    }
+    if (const EventFieldMaster* const field = EventFieldMasterTable::GetData(std::max(inEvent.now_field, 1)))
+        m_descriptionText->SetText(std::string(field->Description));
+}
+
+}

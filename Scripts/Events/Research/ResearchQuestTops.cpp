@@ -1,0 +1,144 @@
+#include "Scripts/Events/Research/ResearchQuestTops.h"
+
+#include "Engine/Graphics/Sprite.h"
+#include "Engine/UI/Controls/Button.h"
+#include "Engine/UI/Image.h"
+#include "Engine/UI/Text.h"
+#include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/Common/PlayerState/Swords/PartyStatusType.h"
+#include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
+#include "Scripts/Common/Purchase/PurchaseConfirmPopupManager.h"
+#include "Scripts/Common/System/AssetBundleManager/Asset.h"
+#include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
+#include "Scripts/Common/WebView/LinkParams.h"
+#include "Scripts/Common/Widgets/Buttons/MorvekOrientationButton.h"
+#include "Scripts/Events/QuestTop/EventItemContent.h"
+#include "Scripts/Events/QuestTop/EventRewardPopup.h"
+#include "Scripts/Events/QuestTop/Tegata/TegataUsePopupModel.h"
+#include "Scripts/MasterData/MasterTable/EventFieldMasterTable.h"
+#include "Scripts/MasterData/MasterTable/EventMasterTable.h"
+#include "Scripts/Scenes/QuestTop/Party/QuestTopPartyScrollController.h"
+#include "Scripts/Scenes/QuestTopOld/Event/EventQuestTopCommonContent.h"
+
+namespace Morvek {
+
+VIEW(ResearchQuestTopCommonContent, m_tipsButton, m_fieldImage, m_fieldText, m_recoveryTimeText, m_descriptionText,
+     m_fieldClearIconGO, m_diceIconArray)
+VIEW(AbstractResearchQuestTop, m_researchQuestTopCommonContent, m_itemContent, m_eventRewardPopup,
+     m_openRewardPopupButton, m_purchaseButton)
+VIEW(JurakudaiQuestTop, m_enemyBreakCountText)
+VIEW(TosaQuestTop)
+VIEW(TempoEdoQuestTop)
+VIEW(KumamotoQuestTop)
+VIEW(KofuQuestTop)
+
+namespace {
+
+auto settings() { return EventMasterTable::GetSettings<EventMasterTable::SettingsColumnForResearchBase>(); }
+
+int progressOf(const SallyApi::REvent& inEvent) { return inEvent.research ? inEvent.research->progress_status : 0; }
+
+// From 0; none while all are at home.
+std::optional<int> partyOnSortie()
+{
+    const auto& parties = PlayerData::Current().SwordPartyData->PartyList;
+    const auto out =
+        std::ranges::find(parties, int(PartyStatusType::InQuest), [](const auto& party) { return party->PartyStatus; });
+    return out == parties.end() ? std::nullopt : std::optional((*out)->PartyId - 1);
+}
+
+void put(FormFields& ioFields, std::string_view inName, int inValue)
+{
+    const auto field =
+        std::ranges::find(ioFields, inName, [](const auto& one) -> std::string_view { return one.first; });
+    if (field != ioFields.end())
+        field->second = std::to_string(inValue);
+}
+
+}
+
+// ---- The stage.
+
+void ResearchQuestTopCommonContent::SetAssetLoad(std::vector<Asset>& ioAssetList, const SallyApi::REvent& inEvent)
+{
+    ioAssetList.emplace_back(AssetPathUtil::GetAssetbundleEventMajorPath(
+                                 Format("Area/field_event_{}", progressOf(inEvent)), AssetPathUtil::TypeEnum::png),
+                             [this](Object* picture) { m_fieldImage->SetSprite(dynamic_cast<Sprite*>(picture)); });
+}
+
+void ResearchQuestTopCommonContent::Initialize(const SallyApi::REvent& inEvent, std::string inLink)
+{
+    m_tipsButton->SetLink(std::move(inLink));
+    m_recoveryTimeText->SetText(TegataUsePopupModel::TegataRecoveryTimeText());
+    for (int die = 0; const Ref<GameObject>& icon : m_diceIconArray)
+        icon->SetActive(inEvent.cost && die++ < inEvent.cost->rest);
+    const auto stages = settings().progress_status;
+    const std::string* const stage = stages.Find(progressOf(inEvent));
+    m_fieldText->SetText(stage ? *stage : "");
+    const SallyApi::REvent::RField* const field = inEvent.field.Find(inEvent.now_field);
+    m_fieldClearIconGO->SetActive(field && field->is_finish);
+    if (const EventFieldMaster* const row = EventFieldMasterTable::GetData(inEvent.now_field))
+        m_descriptionText->SetText(std::string(row->Description));
+}
+
+// ---- The top.
+
+void AbstractResearchQuestTop::SetAssetLoad(std::vector<Asset>& ioAssetList, const SallyApi::REvent& inEvent)
+{
+    m_researchQuestTopCommonContent->SetAssetLoad(ioAssetList, inEvent);
+    m_eventRewardPopup->SetAssetLoad(ioAssetList, settings());
+}
+
+void AbstractResearchQuestTop::Initialize(const Host& inHost)
+{
+    m_nowField = inHost.Event.now_field;
+    m_updateFieldSubject.Send({m_nowField});
+    m_researchQuestTopCommonContent->Initialize(inHost.Event, m_linkId());
+    inHost.Panel->SetPartyStatusChecker(
+        Make<EventResearchPartyStatusChecker>(getRestrictMemberCount(), inHost.Event.restrict_sword, inHost.Parties));
+
+    const int* const points = inHost.Event.point.Find(settings().point.id);
+    m_eventRewardPopup->Initialize(settings(), points ? *points : 0, m_nowField);
+    answer(m_openRewardPopupButton, [this] { m_eventRewardPopup->Open(); });
+    updateItemAmount();
+    const Ref<PurchaseConfirmPopupManager> shop = PurchaseConfirmPopupManager::Instance();
+    answer(shop->PurchaseObservable(), &AbstractResearchQuestTop::updateItemAmount);
+    answer(m_purchaseButton, [shop](CancellationToken token) { return shop->OpenByEventId(token); });
+    offerResume(inHost);
+}
+
+void AbstractResearchQuestTop::updateItemAmount() { m_itemContent->Initialize(EventItemContent::ItemsOfEvent()); }
+
+void AbstractResearchQuestTop::offerResume(const Host& inHost)
+{
+    const std::optional<int> party = partyOnSortie();
+    if (!party)
+        return;
+    inHost.Parties.UpdatePage(*party);
+    inHost.Panel->ChangePartySelectToResumeButton();
+    answer(inHost.Panel->PartySelectButtonOnClickObservable(), [this] { m_onResumeSubject.Send(); });
+}
+
+void AbstractResearchQuestTop::AddEventSallyParam(FormFields& ioFields) const
+{
+    put(ioFields, "event_field_id", m_nowField);
+    if (const std::optional<int> party = partyOnSortie())
+        put(ioFields, "party_no", *party + 1);
+}
+
+// ---- The surveys.
+
+void JurakudaiQuestTop::Initialize(const Host& inHost)
+{
+    AbstractResearchQuestTop::Initialize(inHost);
+    m_enemyBreakCountText->SetText(
+        std::to_string(inHost.Event.research ? inHost.Event.research->sword_break_count : 0));
+}
+
+std::string JurakudaiQuestTop::m_linkId() const { return std::string(LinkParams::Events::Jurakudai); }
+std::string TosaQuestTop::m_linkId() const { return std::string(LinkParams::Events::Tosa); }
+std::string TempoEdoQuestTop::m_linkId() const { return std::string(LinkParams::Events::TempoEdo); }
+std::string KumamotoQuestTop::m_linkId() const { return std::string(LinkParams::Events::Kumamoto); }
+std::string KofuQuestTop::m_linkId() const { return std::string(LinkParams::Events::Kofu); }
+
+}

@@ -1,0 +1,22 @@
+#include "Scripts/Events/Tsukimi/TsukimiQuestTop.h"
+
+#include "Engine/UI/Text.h"
+#include "Scripts/Common/Localization/LocalizationKeys.h"
+#include "Scripts/Common/WebView/LinkParams.h"
+
+namespace Morvek {
+
+VIEW(TsukimiQuestTop, m_itemAmountText)
+
+std::string TsukimiQuestTop::orientationLink() const { return std::string(LinkParams::Events::Tsukimi); }
+
+void TsukimiQuestTop::Initialize(const Host& inHost)
+{
+    AbstractNowFieldQuestTop::Initialize(inHost);
+    const auto& collected = inHost.Event.collection_item;
+    const auto item =
+        collected.begin() == collected.end() ? SallyApi::REvent::RCollectionItem() : collected.begin()->second;
+    m_itemAmountText->SetText(Format(LocalizationKeys::EVENT::COMMON::ITEM_COUNT, item.num, item.max));
+}
+
+}

@@ -1,0 +1,114 @@
+#include "Scripts/Scenes/QuestTopOld/Event/EventQuestTopCommonContent.h"
+
+#include "Engine/Graphics/Sprite.h"
+#include "Scripts/Common/Items/CommonItemManager.h"
+#include "Scripts/Common/Localization/LocalizationKeys.h"
+#include "Scripts/Common/SwordCells/CellParts.h"
+#include "Scripts/Common/Widgets/Buttons/MorvekCommonButton.h"
+#include "Scripts/MasterData/MasterTable/EventFieldMasterTable.h"
+#include "Scripts/MasterData/MasterTable/EventLayerMasterTable.h"
+#include "Scripts/MasterData/MasterTable/EventMasterTable.h"
+#include "Scripts/MasterData/MasterTable/FieldConditionMasterTable.h"
+#include "Scripts/Scenes/QuestTop/Modes/QuestTopFieldItemData.h"
+#include "Scripts/Scenes/QuestTop/Party/QuestTopPartyScrollController.h"
+
+namespace Morvek {
+
+VIEW(EventQuestTopCommonContent, m_fieldNameText, m_timeText, m_locationText, m_weatherText, m_bossDefeatCount,
+     m_bossDefeatCountText, m_levelIconImageArray, m_itemIconArray, m_levelIconInactiveSprite)
+
+namespace {
+namespace Words = LocalizationKeys::EVENT::COMMON;
+constexpr auto RESUME_COLOR = MorvekCommonButton::ColorTypeEnum::Type6;
+constexpr int SECOND_LAYER = 2;
+}
+
+void EventQuestTopCommonContent::SetAssetLoad(std::vector<Asset>& ioAssetList)
+{
+    for (const auto& items : EventFieldMasterTable::GetItemList()) {
+        for (const ItemColumn::Param& item : items)
+            CommonItemManager::Instance()->AddCommonItemBundles(ioAssetList, item.item_id, item.item_type,
+                                                                SizeCategory::M);
+    }
+    AbstractQuestTopContent::SetAssetLoad(ioAssetList);
+}
+
+void EventQuestTopCommonContent::Initialize(int inFieldId, QuestTopPartyScrollController* inParties,
+                                            const SallyApi::REvent& inEvent)
+{
+    m_sallyEventData = inEvent;
+    m_partyStatusChecker = Make<QuestTopPartyStatusChecker>(*inParties);
+    m_levelIconActiveSprite = m_levelIconImageArray.at(0)->GetSprite();
+    if (const EventMaster* const event = EventMasterTable::GetData())
+        m_durationText->SetText(std::string(event->Duration));
+    UpdateFieldInfo(inFieldId);
+    answer(PartySelectButtonOnClickObservable(), [this, parties = Ref(inParties)] {
+        if (m_isValidPartyViewScroll)
+            parties->Show(m_partyStatusChecker);
+    });
+}
+
+void EventQuestTopCommonContent::SetPartyStatusChecker(Shared<IPartyStatusCheckable> inChecker)
+{
+    m_partyStatusChecker = std::move(inChecker);
+}
+
+void EventQuestTopCommonContent::UpdateFieldInfo(int inFieldId)
+{
+    m_eventFieldId = inFieldId;
+    const EventFieldMaster* const row = EventFieldMasterTable::GetData(inFieldId);
+    m_fieldNameText->SetText(row ? std::string(row->Name) : "");
+    const auto conditions = FieldConditionMasterTable::GetDataList(EventMasterTable::GetEventQuestType(), 0);
+    const auto condition = std::ranges::find_if(conditions, [=](const auto* one) { return one->FieldId == inFieldId; });
+    if (condition != conditions.end()) {
+        const ConditionTexts texts((*condition)->Time, (*condition)->Location, (*condition)->Weather,
+                                   (*condition)->Horse, LocalizationKeys::COMMON::TEXT::COMMA.Text().c_str());
+        m_timeText->SetText(texts.Time);
+        m_locationText->SetText(texts.Location);
+        m_weatherText->SetText(texts.Weather);
+    }
+
+    const auto& expansion = m_sallyEventData.expansion;
+    const int* const defeated = expansion ? expansion->boss_defeat_count.Find(inFieldId) : nullptr;
+    m_bossDefeatCount->SetActive(expansion.has_value());
+    m_bossDefeatCountText->SetText(Format(Words::COUNTER_TIMES_AMOUNT, defeated ? *defeated : 0));
+
+    showDifficulty(row ? row->Difficulty : 0);
+    const auto items = EventFieldMasterTable::GetItem(inFieldId);
+    for (size_t i = 0; i < m_itemIconArray.size(); ++i) {
+        CellParts::Show(m_itemIconArray[i], i < items.size());
+        if (i < items.size())
+            m_itemIconArray[i]->SetSprite(
+                CommonItemManager::Instance()->GetItemSprite(items[i].item_id, items[i].item_type, SizeCategory::M));
+    }
+}
+
+void EventQuestTopCommonContent::UpdateFieldInfo(int inFieldId, int inEventLayerId)
+{
+    UpdateFieldInfo(inFieldId);
+    if (inEventLayerId != SECOND_LAYER)
+        return;
+    if (const EventLayerMaster* const layer = EventLayerMasterTable::GetData(inFieldId, inEventLayerId))
+        m_fieldNameText->SetText(std::string(layer->Name));
+}
+
+void EventQuestTopCommonContent::UpdateLevelIconByEventLayerId(int inLayerId)
+{
+    if (const EventLayerMaster* const layer = EventLayerMasterTable::GetData(m_eventFieldId, inLayerId))
+        showDifficulty(layer->Difficulty);
+}
+
+void EventQuestTopCommonContent::showDifficulty(int inDifficulty)
+{
+    for (int level = 1; const Ref<Image>& icon : m_levelIconImageArray)
+        icon->SetSprite(inDifficulty < level++ ? m_levelIconInactiveSprite : m_levelIconActiveSprite);
+}
+
+void EventQuestTopCommonContent::ChangePartySelectToResumeButton()
+{
+    m_partySelectButton->ChangeColor(RESUME_COLOR);
+    m_partySelectButtonText->SetText(Words::RESEARCH_RESUME_EVENT);
+    InvalidPartyViewScroll();
+}
+
+}

@@ -1,0 +1,42 @@
+#pragma once
+
+#include "Scripts/Events/QuestTop/AbstractQuestTopContent.h"
+
+namespace Morvek {
+
+class IPartyStatusCheckable;
+
+// The selected field of the running event, beside the event's own top, and the way to the parties. View:
+// Event/TopPanel.
+class EventQuestTopCommonContent final : public AbstractQuestTopContent {
+    COMPONENT(EventQuestTopCommonContent, AbstractQuestTopContent)
+public:
+    void Initialize(int inFieldId, QuestTopPartyScrollController* inParties, const SallyApi::REvent& inEvent) override;
+    void SetAssetLoad(std::vector<Asset>& ioAssetList) override;
+    void SetPartyStatusChecker(Shared<IPartyStatusCheckable> inChecker);
+
+    void UpdateFieldInfo(int inFieldId) override;
+    void UpdateFieldInfo(int inFieldId, int inEventLayerId) override; // the second layer has a name of its own
+    void UpdateLevelIconByEventLayerId(int inLayerId) override;
+
+    // A party is out already: the button leads back to it, and the event's top hears its clicks.
+    void ChangePartySelectToResumeButton() override;
+    void InvalidPartyViewScroll() override { m_isValidPartyViewScroll = false; }
+
+private:
+    void showDifficulty(int inDifficulty);
+
+    Ref<Text> m_fieldNameText, m_timeText, m_locationText, m_weatherText;
+    Ref<GameObject> m_bossDefeatCount;
+    Ref<Text> m_bossDefeatCountText;
+    std::vector<Ref<Image>> m_levelIconImageArray, m_itemIconArray;
+    Ref<Sprite> m_levelIconInactiveSprite;
+
+    int m_eventFieldId = 1;
+    Ref<Sprite> m_levelIconActiveSprite; // which the view shows
+    bool m_isValidPartyViewScroll = true;
+    SallyApi::REvent m_sallyEventData;
+    Shared<IPartyStatusCheckable> m_partyStatusChecker;
+};
+
+}

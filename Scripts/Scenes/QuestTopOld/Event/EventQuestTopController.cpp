@@ -1,0 +1,139 @@
+#include "Scripts/Scenes/QuestTopOld/Event/EventQuestTopController.h"
+
+#include "Engine/Audio/AudioClip.h"
+#include "Scripts/Api/Repository/GuideApiRepository.h"
+#include "Scripts/Api/Repository/Records/SallyEventSallyApi.h"
+#include "Scripts/Api/Repository/SallyApiRepository.h"
+#include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/Common/Sound/MorvekSoundManager.h"
+#include "Scripts/Common/SwordRecords/PartyBaseData.h"
+#include "Scripts/Common/SwordRecords/SwordBaseData.h"
+#include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
+#include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
+#include "Scripts/Common/System/InputLock.h"
+#include "Scripts/Common/Tutorial/Fox/MessageFoxManager.h"
+#include "Scripts/Common/Utility/ObjectUtil.h"
+#include "Scripts/Events/EventKind.h"
+#include "Scripts/Events/EventTop/AbstractEventQuestTop.h"
+#include "Scripts/MasterData/EventConst.h"
+#include "Scripts/MasterData/MasterTable/EventMasterTable.h"
+#include "Scripts/Scenes/QuestTop/Party/QuestTopPartyScrollController.h"
+#include "Scripts/Scenes/QuestTop/Start/SortieMarch.h"
+#include "Scripts/Scenes/QuestTopOld/Event/EventQuestTopCommonContent.h"
+
+namespace Morvek {
+
+VIEW(EventQuestTopController)
+
+namespace {
+
+using Type = AssetPathUtil::TypeEnum;
+
+constexpr int ON_OPENING = 1; // the situation
+
+std::string contentPath() { return AssetPathUtil::GetAssetbundleEventMajorPath("ContentPrefab", Type::prefab); }
+
+std::string panelPath()
+{
+    if (EventMasterTable::GetEventQuestType() == EventConst::RAID_TYPE)
+        return AssetPathUtil::GetAssetbundleEventMajorPath("EventQuestTopRaidContent", Type::prefab);
+    return AssetPathUtil::GetAssetbundleEventCommonPathByScene("EventQuestTopCommonContent", Type::prefab);
+}
+
+}
+
+bool EventQuestTopController::HasContent() { return AssetBundleManager::Instance()->AssetPathExists(contentPath()); }
+
+void EventQuestTopController::SetAssetLoad(std::vector<Asset>& ioAssetList, GameObject& inRoot)
+{
+    m_rootEventQuestTopGO = &inRoot;
+    ioAssetList.emplace_back(panelPath(), [this](Object* prefab) {
+        m_eventQuestTopContent = ObjectUtil::InstantiatePrefabToObject<AbstractQuestTopContent>(
+            dynamic_cast<GameObject&>(*prefab), *m_rootEventQuestTopGO);
+    });
+    ioAssetList.emplace_back(contentPath(), [this](Object* prefab) {
+        m_eventQuestTop = ObjectUtil::InstantiatePrefabToObject<AbstractEventQuestTop>(
+            dynamic_cast<GameObject&>(*prefab), *m_rootEventQuestTopGO);
+    });
+}
+
+void EventQuestTopController::SetAssetLoad2(std::vector<Asset>& ioAssetList, const SallyApi::REvent& inEvent)
+{
+    m_eventQuestTopContent->SetAssetLoad(ioAssetList);
+    m_eventQuestTop->SetAssetLoad(ioAssetList, inEvent);
+}
+
+void EventQuestTopController::Initialize(const SallyApi::REvent& inEvent, QuestTopPartyScrollController& inParties)
+{
+    m_partyScrollController = &inParties;
+    if (inEvent.field.begin() != inEvent.field.end())
+        PlayerData::Current().SetEventLayerId(inEvent.field.begin()->second.layer_num);
+    // The field of the last sortie may have belonged to another event.
+    const int last = PlayerData::Current().SelectEventFieldId;
+    m_selectFieldId = inEvent.field.Find(last) ? last : std::max(inEvent.now_field, 1);
+
+    m_eventQuestTopContent->Initialize(m_selectFieldId, &inParties, inEvent);
+    answer(m_eventQuestTopContent->BackButtonOnClickObservable(), [this] {
+        MorvekSoundManager::PlayCancelSe();
+        m_rootEventQuestTopGO->SetActive(false);
+    });
+    if (!inEvent.info.empty() && inEvent.info.front().situation == ON_OPENING)
+        playMessageFox(inEvent.info.front(), DestroyToken()).Forget();
+
+    answer(m_eventQuestTop->OnUpdateFieldObservable(), [this](const AbstractEventQuestTop::Field& field) {
+        m_selectFieldId = field.FieldId;
+        m_eventQuestTopContent->UpdateFieldInfo(field.FieldId, field.LayerId);
+    });
+    answer(m_eventQuestTop->OnUpdateLayerIdObservable(), [this](int layer) {
+        if (layer > 0)
+            m_eventQuestTopContent->UpdateLevelIconByEventLayerId(layer);
+    });
+    answer(m_eventQuestTop->OnResumeObservable(), &EventQuestTopController::resume);
+    m_eventQuestTop->Initialize({inEvent, inParties, *m_rootEventQuestTopGO,
+                                 dynamic_cast<EventQuestTopCommonContent*>(m_eventQuestTopContent.Get())});
+}
+
+Task<> EventQuestTopController::playMessageFox(RInfoForGuide inInfo, CancellationToken inToken)
+{
+    co_await WaitUntil([this] { return m_rootEventQuestTopGO->IsActive(); }, inToken);
+    co_await MessageFoxManager::Instance()->PlayMessageFox(MessageFoxData::FromEventTexts(inInfo.file_name), inToken);
+    co_await GuideApiRepository::Update(PlayerData::Current().EventId, inInfo.situation, inInfo.guide_flg, inToken);
+    m_eventQuestTop->ShowTips();
+}
+
+std::string EventQuestTopController::GetStartQuestVerifyMessage() const
+{
+    return m_eventQuestTop->StartQuestInjuryMessage();
+}
+
+Task<bool> EventQuestTopController::StartQuestVerify(CancellationToken inToken)
+{
+    return m_eventQuestTop->StartQuestVerify(std::move(inToken));
+}
+
+Task<Ref<AudioClip>> EventQuestTopController::LoadStartQuestVoice(CancellationToken inToken)
+{
+    const Shared<PartyBaseData> party = m_partyScrollController->GetCurrentFullPartyData();
+    const Shared<SwordBaseData> leader = m_partyScrollController->GetSwordBySerialId(party->LeaderSerialId());
+    return m_eventQuestTop->LoadStartQuestVoice(leader ? leader->SwordId : 0, std::move(inToken));
+}
+
+Task<Shared<QuestMapArguments>> EventQuestTopController::StartQuest(CancellationToken inToken)
+{
+    const int partyId = m_partyScrollController->GetCurrentPartyId(), fieldId = m_selectFieldId;
+    FormFields fields {{"event_id", std::to_string(PlayerData::Current().EventId)},
+                       {"event_field_id", std::to_string(fieldId)},
+                       {"party_no", std::to_string(partyId + 1)}};
+    m_eventQuestTop->AddEventSallyParam(fields);
+    const SallyEventSallyApi reply =
+        co_await SallyApiRepository::SallyEventSally(std::move(fields), fieldId, partyId, inToken);
+    co_return EventKind::MakeArguments(fieldId, reply);
+}
+
+Task<> EventQuestTopController::resume(CancellationToken inToken)
+{
+    const InputLock lock;
+    SortieMarch::OpenQuestMap(co_await StartQuest(inToken));
+}
+
+}
