@@ -74,6 +74,14 @@ private:
     }
 };
 
+void count(benchmark::State& ioState, const std::vector<SceneChange>& inVisits)
+{
+    ioState.counters["first_visit_ms"] = 1000 * inVisits.front().dark.seconds;
+    ioState.counters["first_all_cores_ms"] = 1000 * inVisits.front().dark.allCores;
+    ioState.counters["frames"] = inVisits.front().dark.frames;
+    ioState.counters["worst_frame_ms"] = 1000 * std::ranges::max(inVisits, {}, &SceneChange::worstFrame).worstFrame;
+}
+
 // With its bundles on the device, a screen is dark for under 150 ms, and no frame on the way takes over 33 ms of our
 // own time. The first visit finds nothing in memory; the time is that of a usual one.
 void openScreen(benchmark::State& ioState, MorvekScene inScreen)
@@ -96,10 +104,7 @@ void openScreen(benchmark::State& ioState, MorvekScene inScreen)
         if (inScreen == MorvekScene::QuestMap)
             game.FinishSortie([] { });
     }
-    ioState.counters["first_visit_ms"] = 1000 * visits.front().dark.seconds;
-    ioState.counters["first_all_cores_ms"] = 1000 * visits.front().dark.allCores;
-    ioState.counters["frames"] = visits.front().dark.frames;
-    ioState.counters["worst_frame_ms"] = 1000 * std::ranges::max(visits, {}, &SceneChange::worstFrame).worstFrame;
+    count(ioState, visits);
 }
 
 [[maybe_unused]] const bool s_areRegistered = [] {
@@ -117,19 +122,17 @@ void OpenScrollingBoard(benchmark::State& ioState)
 {
     VeteransGame game("surveyor");
     game.DownloadAll();
-    double worstFrame = 0;
+    std::vector<SceneChange> visits;
     for (auto _ : ioState) {
         game.GoTo(MorvekScene::Home);
         game.GoTo(MorvekScene::QuestTop, Make<QuestTopArguments>(SallyType::Event));
         game.Press("EventContent/OpenPartyButton");
         Screen::Capture();
         game.Press(VeteransGame::START_BUTTON);
-        const SceneChange visit(game.stage);
-        ioState.SetIterationTime(visit.dark.seconds);
-        worstFrame = std::max(worstFrame, visit.worstFrame);
+        ioState.SetIterationTime(visits.emplace_back(game.stage).dark.seconds);
         game.OnServer([](LocalServer::Player& player) { EndSortie(player); });
     }
-    ioState.counters["worst_frame_ms"] = 1000 * worstFrame;
+    count(ioState, visits);
 }
 BENCHMARK(OpenScrollingBoard)->Iterations(3)->UseManualTime()->Unit(benchmark::kMillisecond);
 

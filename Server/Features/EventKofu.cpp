@@ -36,7 +36,7 @@ using Square = BoardPlan::Square;
 enum Stage { Approach = 1, Siege, Sneaking, InnerCourt, BellHall };
 enum Meeting { None, WalkedOntoPatrol, CaughtByPatrol };
 
-constexpr int BACKGROUND = 5, POINT_ID = 146, BEST_GRADE = 1;
+constexpr int BACKGROUND = 4, POINT_ID = 146, BEST_GRADE = 1;
 constexpr int SECOND_FIELD = 2, LAYERS = 2;
 constexpr int FORT = 16;             // on the first board: where the defence begins
 constexpr int INNER_CHECKPOINT = 17; // on the second

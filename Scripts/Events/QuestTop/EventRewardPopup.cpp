@@ -3,6 +3,7 @@
 #include "Engine/Core/Format.h"
 #include "Engine/UI/Controls/Button.h"
 #include "Engine/UI/Image.h"
+#include "Engine/UI/Layout/Layout.h"
 #include "Engine/UI/Text.h"
 #include "Scripts/Common/Items/CommonItemManager.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
@@ -107,6 +108,7 @@ void EventRewardPopup::Open()
     MorvekSceneManager::Instance()->SetParentPreFadeContents(*this);
     GetTransform().SetLocalPosition({});
     GetGameObject().SetActive(true);
+    Layout::RebuildNow(GetGameObject()); // the list has its length only now
     m_scrollview->GoToSlot(m_reachedCount);
 }
 

@@ -17,6 +17,7 @@
 #include "Scripts/Events/QuestTop/EventNextReward.h"
 #include "Scripts/Events/QuestTop/EventRewardListModel.h"
 #include "Scripts/Events/QuestTop/EventRewardListPopup.h"
+#include "Scripts/Events/QuestTop/EventRewardPopup.h"
 #include "Scripts/MasterData/EventConst.h"
 #include "Scripts/MasterData/MasterTable/EventPointRewardMasterTable.h"
 #include "Scripts/Scenes/QuestMap/Board/TapTileSystem.h"
@@ -88,6 +89,37 @@ TEST_F(EventPartsJourney, PointRewardsAreReplacedKeptSecretAndCountedDownTo)
     see("Points");
     EXPECT_EQ(stage.Read("TotalText"), "~100");
     EXPECT_TRUE(stage.Find("PointIconImage").GetComponent<Image>()->GetSprite());
+}
+
+TEST_F(EventPartsJourney, TheRewardsOfAScreenOpenAtTheFirstThatIsStillToCome)
+{
+    openTab();
+    std::vector<MasterRowColumns> rows;
+    for (const char* points : {"100", "200", "300", "400", "500", "600", "700", "800", "900", "1000", "1100", "1200"})
+        rows.push_back({{"PointId", "9"}, {"Point", points}, {"ItemType", "1"}, {"ItemId", "47"}, {"ItemNum", "1"}});
+    rows[3]["Settings"] = R"({"replace_status": 2})"; // not now
+    LoadRows<EventPointRewardMasterTable>(rows);
+    EventSettings::AbstractSettingsColumnForPointEvent settings;
+    settings.point.id = 9;
+    settings.reward_view.title = "Prizes";
+
+    const Ref<GameObject> prefab = stage.Await(AssetBundleManager::Instance()->LoadAsset<GameObject>(
+        "Morvek/Assetbundle/Common/UI/Event/EventRewardPopup.prefab", {}));
+    GameObject& screen = stage.Find("EventContent");
+    const Ref<EventRewardPopup> popup = Clone(*prefab, &screen).GetComponent<EventRewardPopup>();
+    std::vector<Asset> icons;
+    popup->SetAssetLoad(icons, settings);
+    stage.Await(AssetBundleManager::Instance()->LoadAssetsAsync(std::move(icons), {}));
+    popup->Initialize(settings, 250, SallyApi::REvent::RHanabi {.replace_status = 1});
+    EXPECT_FALSE(stage.CanSee("EventRewardPopup"));
+    popup->Open();
+    stage.Pass(0.5);
+    see("OnScreen");
+    const auto* const list = popup->GetGameObject().GetComponentInChildren<EventRewardPopupScrollview>();
+    EXPECT_LT(list->NormalizedPosition().y, 0.9F); // the two that were reached are above
+    tap("EventRewardPopup/CloseButton");
+    EXPECT_FALSE(stage.CanSee("EventRewardPopup"));
+    EXPECT_EQ(popup->GetGameObject().Parent(), &screen);
 }
 
 TEST_F(EventPartsJourney, APanelGoesOnOnlyWhenEveryWarningIsAgreedTo)

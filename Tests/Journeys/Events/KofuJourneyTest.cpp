@@ -1,29 +1,21 @@
-#include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
 #include "Scripts/Events/Kofu/KofuData.h"
 #include "Scripts/Events/Kofu/QuestMapKofuNew.h"
 #include "Scripts/Scenes/QuestMap/QuestMapScene.h"
 #include "Scripts/Scenes/QuestTop/QuestTopArguments.h"
-#include "Server/Rules/Sorties/Sorties.h"
-#include "Tests/Journeys/Sortie/SortieJourney.h"
+#include "Tests/Journeys/Events/EventJourney.h"
 
 namespace Morvek {
 
 // The survey with the tower defence, stage by stage.
-class KofuJourney : public SortieJourney {
+class KofuJourney : public EventJourney {
 protected:
-    void openTab(const std::string& inPlayer, std::string inLanguage, std::string inChanges = {})
+    // A party that has left the siege on that square.
+    static std::string atFort(int inSquareId, std::string_view inDefense)
     {
-        begin(inPlayer, {.changes = std::move(inChanges), .language = std::move(inLanguage)});
-        hurryBattles();
-        goTo(MorvekScene::QuestTop, Make<QuestTopArguments>(SallyType::Event));
-        waitFor("EventContent/RewardButton");
-    }
-
-    void setOut()
-    {
-        tap("EventContent/OpenPartyButton");
-        tap("StartButton/Button");
+        return Format(R"(set FortSurvey {{"stage": 2, "told": ["first", "siege"], "checkpoint": {{"square_id": {}, )"
+                      R"("journey": {{"stage": 2, "movement": 3, "defense": {{{}}}}}}}}})",
+                      inSquareId, inDefense);
     }
 
     static std::string tile(int inSquareId) { return Format("PathContent/{}/TileButton", inSquareId); }
@@ -37,28 +29,20 @@ protected:
             if (stage.CanTap(name) && isOpen())
                 return stage.Tap(name);
         }
-        SortieJourney::tapWhatLeadsOn();
+        EventJourney::tapWhatLeadsOn();
     }
 
-    using SortieJourney::goTo;
+    using EventJourney::goTo;
     void goTo(int inSquareId)
     {
         tapUntil([&] { return stage.CanTap(tile(inSquareId)) && isOpen(); });
         tap(tile(inSquareId));
     }
-
-    LocalServer::Sortie sortieOnServer()
-    {
-        LocalServer::Sortie sortie;
-        onServer([&](LocalServer::Player& player) { sortie = player.Get<LocalServer::Sortie>(); });
-        return sortie;
-    }
 };
 
 TEST_F(KofuJourney, TheFirstSurveyBeginsWithTipsAndADie)
 {
-    openTab("surveyor", "en");
-    see("Tab");
+    openTab("surveyor", {.language = "en"});
     tap("RewardButton");
     waitFor("EventRewardListPopup/CloseButton");
     see("Rewards");
@@ -87,8 +71,7 @@ TEST_F(KofuJourney, TheFirstSurveyBeginsWithTipsAndADie)
 // A link leads over several squares; the enemies come after the third move.
 TEST_F(KofuJourney, BasesAreHeldUntilTheCannonsFall)
 {
-    openTab("defender", "ja");
-    see("Tab");
+    openTab("defender", {.language = "ja"});
     setOut();
     tapUntil([this] { return stage.CanTap(tile(17)); });
     see("Fort");
@@ -115,9 +98,11 @@ TEST_F(KofuJourney, BasesAreHeldUntilTheCannonsFall)
 // The enemy comes onto the party's square, and is the fourth to fall.
 TEST_F(KofuJourney, AnAttackIsFoughtAndTheWaysToTheCannonsOpen)
 {
-    openTab(
-        "defender", "en",
-        R"(set FortSurvey {"stage": 2, "told": ["first", "siege"], "checkpoint": {"square_id": 20, "journey": {"stage": 2, "movement": 3, "defense": {"bases": [18, 20, 22, 25, 26], "cannons": [33, 34], "enemies": {"1": 28}, "last_number": 1, "beaten": 3, "moves_left": 1}}}})");
+    openTab("defender",
+            {.changes = atFort(20,
+                               R"("bases": [18, 20, 22, 25, 26], "cannons": [33, 34], "enemies": {"1": 28}, )"
+                               R"("last_number": 1, "beaten": 3, "moves_left": 1)"),
+             .language = "en"});
     setOut();
     goTo(22);
     press("ResearchCommonPopup/YesButton");
@@ -129,9 +114,7 @@ TEST_F(KofuJourney, AnAttackIsFoughtAndTheWaysToTheCannonsOpen)
 
 TEST_F(KofuJourney, TheWayOutOfTheFortLeadsToTheWatch)
 {
-    openTab(
-        "defender", "zhtw",
-        R"(set FortSurvey {"stage": 2, "told": ["first", "siege"], "checkpoint": {"square_id": 42, "journey": {"stage": 2, "movement": 3, "defense": {"status": 3, "bases": [18, 20, 22, 25, 26]}}}})");
+    openTab("defender", {.changes = atFort(42, R"("bases": [18, 20, 22, 25, 26], "status": 3)"), .language = "zhtw"});
     setOut();
     tapUntil([this] { return stage.CanTap(tile(43)) && isOpen(); });
     see("WayOut");
@@ -155,7 +138,7 @@ TEST_F(KofuJourney, TheWayOutOfTheFortLeadsToTheWatch)
 
 TEST_F(KofuJourney, TheWatchIsPassedByOrCatchesWhoStays)
 {
-    openTab("prowler", "zhtw");
+    openTab("prowler", {.language = "zhtw"});
     setOut();
     tapUntil([this] { return stage.CanTap(tile(2)); });
     see("Lanes");
@@ -168,8 +151,7 @@ TEST_F(KofuJourney, TheWatchIsPassedByOrCatchesWhoStays)
 
 TEST_F(KofuJourney, TheLastBossEndsTheSurveyWithAGrade)
 {
-    openTab("bellringer", "ja");
-    see("Tab");
+    openTab("bellringer", {.language = "ja"});
     setOut();
     goTo(34);
     see("Hall");
@@ -179,12 +161,28 @@ TEST_F(KofuJourney, TheLastBossEndsTheSurveyWithAGrade)
     see("Grade");
     tap("TapButton");
     tapUntil(isHome);
-    EXPECT_EQ(sortieOnServer().kind, LocalServer::SortieKind::None);
+    EXPECT_FALSE(isOut());
+}
+
+TEST_F(KofuJourney, ADefeatInTheHallLeadsBackToIt)
+{
+    openTab("bellringer", {.language = "en"});
+    setOut();
+    goTo(34);
+    goTo(35);
+    wearOut();
+    tapUntilSeen("KofuFinalResultContent/TapButton");
+    see("Lost");
+    tap("KofuFinalResultContent/TapButton");
+    tapUntil(isHome);
+    EXPECT_FALSE(isOut());
+    goTo(MorvekScene::QuestTop, Make<QuestTopArguments>(SallyType::Event));
+    EXPECT_EQ(stage.Read("FieldTitleText"), "Bell Hall");
 }
 
 TEST_F(KofuJourney, APartyLeavesAndComesBackInEveryWay)
 {
-    openTab("surveyor", "en", R"(set FortSurvey {"told": ["first"]})");
+    openTab("surveyor", {.changes = R"(set FortSurvey {"told": ["first"]})", .language = "en"});
     setOut();
     goTo(2);
     tapUntil([this] { return map().CurrentSquareId == 2 && stage.CanTap("MenuTabButton") && isOpen(); });
@@ -195,6 +193,12 @@ TEST_F(KofuJourney, APartyLeavesAndComesBackInEveryWay)
     goTo(MorvekScene::QuestTop, Make<QuestTopArguments>(SallyType::Event));
     waitFor("EventContent/ResumeButton");
     see("Resume");
+    tap("RecoveryButton");
+    waitFor("ChargeTegataSelectPopup");
+    see("MoreDice");
+    tap("Offer1/SelectButton");
+    tap("ChargeTegataConfirmPopup/YesButton");
+    tap("CommonPopup/SingleButton");
     tap("EventContent/ResumeButton");
     tapUntil([this] { return isAt(MorvekScene::QuestMap) && stage.CanTap("MenuTabButton") && isOpen(); });
     EXPECT_EQ(map().CurrentSquareId, 2);
@@ -209,7 +213,7 @@ TEST_F(KofuJourney, APartyLeavesAndComesBackInEveryWay)
     see("Retreat");
     tap("ResearchCommonPopup/YesButton");
     tapUntil(isHome);
-    EXPECT_EQ(sortieOnServer().kind, LocalServer::SortieKind::None);
+    EXPECT_FALSE(isOut());
 }
 
 }
