@@ -9,6 +9,7 @@
 #include "Engine/Storage/PersistentFolder.h"
 
 #include <fcntl.h>
+#include <latch>
 #include <sys/stat.h>
 
 namespace Morvek {
@@ -68,8 +69,14 @@ struct FileCache::Files {
     Files(uint32_t inMaxCacheSize, bool inCompressCache, int inProcessParallelCount)
         : root(rootPath()), maxCacheSize(inMaxCacheSize), isCompressed(inCompressCache), slots(inProcessParallelCount)
     {
+    }
+
+    // What earlier walks have left. Everything that changes or tells the totals waits for it.
+    void CountAll()
+    {
         for (const auto& file : filesBelow(root))
             note(1, sizeOf(file));
+        isCounted.count_down();
     }
 
     Path PathOf(const std::string& inTilesetId, CanonicalTileId inTileId) const
@@ -107,13 +114,14 @@ struct FileCache::Files {
     void remove(const Path& inPath);
 
     const Path root;
-    const uint32_t maxCacheSize;
+    std::atomic<uint32_t> maxCacheSize;
     const bool isCompressed;
     std::counting_semaphore<> slots;
 
     std::mutex lockedMutex;
     std::map<Path, std::shared_ptr<std::mutex>> lockedFiles;
 
+    std::latch isCounted {1};
     std::mutex totalMutex;
     int count = 0;
     int64_t size = 0;
@@ -155,6 +163,7 @@ private:
 bool FileCache::Files::Write(const Path& inPath, const Bytes& inData, bool inReplaceIfExists,
                              const CancellationToken& inToken)
 {
+    isCounted.wait();
     if (!takeSlot(inToken))
         return false;
     const Finally release([this] { slots.release(); });
@@ -183,7 +192,7 @@ std::optional<TileItem> FileCache::Files::Read(const Path& inPath)
         if (isCompressed)
             data = Zlib::InflateUnwrapped(data);
         noteAccess(inPath);
-        return TileItem {std::make_shared<const Bytes>(std::move(data)), toMoment(status.st_ctim), {}, written};
+        return TileItem {std::make_shared<const Bytes>(std::move(data)), written, {}, written};
     } catch (const std::runtime_error&) {
         return {}; // damaged, or gone meanwhile
     }
@@ -242,6 +251,8 @@ FileCache::FileCache(std::optional<uint32_t> inMaxTileCount, bool inCompressCach
                                       inProcessParallelCount))
 {
     *s_instance = this;
+    // Thousands of files take a while, and the walk begins meanwhile.
+    RunOnWorker([files = m_files] { files->CountAll(); }).Forget();
 }
 
 FileCache::~FileCache()
@@ -278,8 +289,12 @@ std::optional<TileItem> FileCache::Get(const std::string& inTilesetId, Canonical
     return m_files->Read(m_files->PathOf(inTilesetId, inTileId));
 }
 
+uint32_t FileCache::MaxCacheSize() const { return m_files->maxCacheSize; }
+void FileCache::SetMaxCacheSize(uint32_t inMaxTileCount) { m_files->maxCacheSize = inMaxTileCount; }
+
 void FileCache::Clear()
 {
+    m_files->isCounted.wait();
     std::error_code error;
     std::filesystem::remove_all(m_files->root, error);
     if (error)
@@ -291,6 +306,7 @@ void FileCache::Clear()
 
 void FileCache::Clear(const std::string& inTilesetId)
 {
+    m_files->isCounted.wait();
     const Path folder = m_files->FolderOf(inTilesetId);
     int count = 0;
     int64_t size = 0;
@@ -314,12 +330,14 @@ void FileCache::ClearCacheFiles()
 
 int FileCache::CacheFileTotalCount() const
 {
+    m_files->isCounted.wait();
     const std::scoped_lock lock(m_files->totalMutex);
     return m_files->count;
 }
 
 int64_t FileCache::CacheFileTotalSize() const
 {
+    m_files->isCounted.wait();
     const std::scoped_lock lock(m_files->totalMutex);
     return m_files->size;
 }

@@ -25,6 +25,10 @@ public:
     void Clear() override;
     void Clear(const std::string& inTilesetId) override;
 
+    // Writing one more file than this begins to tidy up.
+    uint32_t MaxCacheSize() const;
+    void SetMaxCacheSize(uint32_t inMaxTileCount);
+
     // With or without a cache at work.
     static void ClearCacheFiles();
 
