@@ -44,7 +44,7 @@ private:
     const int64_t m_cacheMaxSize; // in bytes
     const std::chrono::days m_cacheExpirePeriod;
     std::vector<Shared<MapTileCacheManifest>> m_manifests; // by TimeOfDay
-    std::map<TileLoadArgs, Shared<TileTextureReference>> m_references;
+    std::unordered_map<TileLoadArgs, Shared<TileTextureReference>> m_references;
     Subject<Shared<TileTextureReference>> m_needsDownload;
 };
 

@@ -21,9 +21,20 @@ struct TileLoadArgs {
     int ZoomLevel = 0;
     TimeOfDay Time = TimeOfDay::Night;
 
-    auto operator<=>(const TileLoadArgs&) const = default;
+    bool operator==(const TileLoadArgs&) const = default;
     std::string FileName() const { return Format("{}_{}_{}", TileX, TileY, ZoomLevel); } // among those of its style
     std::string ToString() const { return Format("{}_{}", TileConst::TimeOfDayToStyle(Time), FileName()); }
 };
 
 }
+
+template<>
+struct std::hash<Morvek::TileLoadArgs> {
+    size_t operator()(const Morvek::TileLoadArgs& inArgs) const
+    {
+        uint32_t hash = 17;
+        for (const int part : {inArgs.TileX, inArgs.TileY, inArgs.ZoomLevel, int(inArgs.Time)})
+            hash = hash * 23 + uint32_t(part);
+        return hash;
+    }
+};

@@ -99,7 +99,9 @@ Task<Ref<Texture>> TileTextureManager::download(TileLoadArgs inTileArgs, Cancell
         }
         const Bytes& body = response.GetContentAs<ResponseContentBuffer>()->Data;
         texture = makeTexture(body, SUPPORTED_TYPE);
+        Finally drop([texture] { DestroyNow(texture); }); // nobody has it yet
         co_await m_textureCache->Add(inTileArgs, body, SUPPORTED_TYPE, inToken);
+        drop.Dismiss();
     }
     co_return texture;
 }
