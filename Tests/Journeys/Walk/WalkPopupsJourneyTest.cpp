@@ -1,6 +1,10 @@
+#include "Engine/Audio/AudioClip.h"
+#include "Engine/Audio/AudioSource.h"
 #include "Engine/Device/Phone.h"
+#include "Engine/Scenes/GameObject.h"
 #include "Engine/Scenes/Scenes.h"
 #include "Scripts/Common/Localization/LocalizationKeys.h"
+#include "Scripts/Common/Sound/MorvekSoundManager.h"
 #include "Scripts/Common/Widgets/Scheduler/EventScheduler.h"
 #include "Scripts/Scenes/Walk/Common/WalkCommonPopup.h"
 #include "Scripts/Scenes/Walk/Common/WalkItemUsePopup.h"
@@ -70,6 +74,30 @@ TEST_F(WalkPopupsJourney, AnItemIsUsedOrBought)
     waitUntilGone("WalkItemUsePopup");
     EXPECT_EQ(askForItem(0, {"PurchaseButton", "WalkCommonPopup/YesButton"}), std::vector {Result::Purchase});
     EXPECT_FALSE(popups().HasPopup());
+}
+
+// The walk has sounds of its own for its buttons, in the place of the game's.
+TEST_F(WalkPopupsJourney, APressMakesOneSound)
+{
+    const auto heard = [] {
+        std::vector<std::string> clips;
+        for (AudioSource* source :
+             MorvekSoundManager::Instance()->GetGameObject().GetComponentsInChildren<AudioSource>()) {
+            if (source->IsPlaying() && !source->Clip()->Name().starts_with("swr_bgm"))
+                clips.push_back(source->Clip()->Name());
+        }
+        return clips;
+    };
+    for (const auto& [button, sound] : {std::pair("WalkCommonPopup/YesButton", "walk_decision"),
+                                        {"WalkCommonPopup/NoButton", "walk_cancel_or_close"}}) {
+        const Ref<WalkCommonPopup> popup = stage.Await(popups().Create(WalkPopupInfo::COMMON, {}));
+        popup->Initialize(m_services, {}, {}, WalkCommonPopup::ButtonType::YesNo);
+        stage.Await(popup->Open({}));
+        stage.Pass(2);
+        stage.Tap(button);
+        EXPECT_EQ(heard(), std::vector<std::string> {sound});
+        waitUntilGone("WalkCommonPopup");
+    }
 }
 
 TEST_F(WalkPopupsJourney, NoticesCanBeRead)
