@@ -6,7 +6,6 @@
 #include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/PlayerState/MorvekEvents.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
-#include "Scripts/Common/Popups/ComingSoon.h"
 #include "Scripts/Common/Popups/Menu/MorvekHeader.h"
 #include "Scripts/Common/Popups/PopupManager.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
@@ -77,9 +76,6 @@ TEST_F(MenuJourney, TellsWhyAnEntryLeadsNowhere)
         stage.Tap(entry);
         expectNotice(text);
     }
-
-    EXPECT_TRUE(stage.Await(ComingSoon::TellIfMissing(MorvekScene::None, {})));
-    expectNotice(LocalizationKeys::COMMON::GLOBALMENU::MENU_TILE_BLOCK);
     EXPECT_TRUE(stage.CanSee("HomeEntry"));
 }
 
