@@ -154,7 +154,7 @@ SallyRaidApi top(Call& ioCall)
     player.Get<RaidLog>().told = 0;
     auto& report = reply.report.emplace();
     report.activity.emplace() = {nextLines(player, LINES_AT_ONCE), nextLines(player, LINES_A_POLL)};
-    for (int stage = stageOf(player); report.system.size() < LINES; --stage)
+    for (int stage = int(player.Now() / STAGE); report.system.size() < LINES; --stage)
         report.system.push_back(stageReport(player, stage));
     reply.progress_code = progressCode(player);
     reply.time = timeOf(player);

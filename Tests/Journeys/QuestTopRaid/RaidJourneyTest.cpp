@@ -1,5 +1,4 @@
-#include "Engine/Scenes/Scenes.h"
-#include "Server/Rules/Inventory.h"
+#include "Server/Rules/Sorties/Events.h"
 #include "Tests/Journeys/PlayerJourney.h"
 
 using namespace Morvek;
@@ -57,6 +56,16 @@ TEST_F(RaidJourney, TheTabTellsHowTheLinesStandAndLeadsThere)
     see("Front");
 }
 
+TEST_F(RaidJourney, TheEarlierQuestTopShowsItToo)
+{
+    begin("watchman",
+          {.at = MorvekScene::EventTop, .changes = "set Guides {\"has_seen_all\": true}", .language = "en"});
+    stage.Pass(1);
+    see("EarlierTop");
+    press("EventQuestTopRaidContent/PartySelectButton");
+    ASSERT_TRUE(stage.Until([] { return isAt(MorvekScene::QuestTopRaid) && isOpen(); }));
+}
+
 TEST_F(RaidJourney, PassesAreRefilledAndAChangedFrontIsLoadedAnew)
 {
     begin("watchman",
@@ -70,6 +79,12 @@ TEST_F(RaidJourney, PassesAreRefilledAndAChangedFrontIsLoadedAnew)
     see("Changed");
     press("SingleButton");
     ASSERT_TRUE(stage.Until([this] { return count("/sally/raid_main") == 2 && isOpen(); }));
+
+    onServer([](LocalServer::Player& player) { player.Get<LocalServer::RunningEvent>().ends_at = player.Now() - 1; });
+    passTime(std::chrono::seconds(6));
+    press("SingleButton");
+    readFox();
+    ASSERT_TRUE(stage.Until([] { return isAt(MorvekScene::Home); })) << "the raid is over";
 }
 
 }

@@ -1,0 +1,51 @@
+#include "Scripts/Events/Raid/RaidQuestTop.h"
+
+#include "Engine/UI/Controls/Button.h"
+#include "Engine/UI/Text.h"
+#include "Scripts/Common/Purchase/PurchaseConfirmPopupManager.h"
+#include "Scripts/Common/System/AssetBundleManager/Asset.h"
+#include "Scripts/Common/Utility/ObjectUtil.h"
+#include "Scripts/Common/WebView/LinkParams.h"
+#include "Scripts/Common/Widgets/Buttons/MorvekOrientationButton.h"
+#include "Scripts/Events/EventTop/DefensiveBattleTegataContent.h"
+#include "Scripts/Events/QuestTop/EventItemContent.h"
+#include "Scripts/MasterData/MasterTable/EventFieldMasterTable.h"
+#include "Scripts/MasterData/MasterTable/EventMasterTable.h"
+#include "Scripts/Scenes/QuestTopRaid/Battlefront/RaidEnemyIconController.h"
+#include "Scripts/Scenes/QuestTopRaid/Battlefront/RaidServerLabelController.h"
+#include "Scripts/Scenes/QuestTopRaid/Battlefront/RaidTimeOfDayCommon.h"
+
+namespace Morvek {
+
+VIEW(RaidQuestTop, m_eventItemList, m_tegataContent, m_areaContentGO, m_openCommonPurchaseButton, m_detailText,
+     m_tipsButton)
+
+void RaidQuestTop::SetAssetLoad(std::vector<Asset>& ioAssetList, const SallyApi::REvent& inEvent)
+{
+    const auto settings = EventMasterTable::GetSettings<EventMasterTable::SettingsColumnForRaid>();
+    m_tegataContent->SetSupportItemId(settings.support_item_id);
+    m_tegataContent->SetAssetLoad(ioAssetList, {});
+    ioAssetList.emplace_back(RaidTimeOfDayCommon::Get3DPrefabPath(inEvent.raid->time), m_battlefrontPrefab);
+}
+
+void RaidQuestTop::Initialize(const Host& inHost)
+{
+    m_tegataContent->Initialize(inHost.Event.cost ? *inHost.Event.cost : ControllerSally::RCost());
+    if (const EventFieldMaster* const row = EventFieldMasterTable::GetData(1))
+        m_detailText->SetText(std::string(row->Description));
+
+    GameObject& battlefront = ObjectUtil::InstantiatePrefabToObject(*m_battlefrontPrefab, *m_areaContentGO);
+    battlefront.GetComponent<RaidServerLabelController>()->Initialize();
+    battlefront.GetComponent<RaidEnemyIconController>()->Initialize(std::ranges::any_of(
+        inHost.Event.raid->field, [](const auto& line) { return line.second.enemy_type == EnemyType::Boss; }));
+
+    updateItemAmount();
+    const Ref<PurchaseConfirmPopupManager> shop = PurchaseConfirmPopupManager::Instance();
+    answer(shop->PurchaseObservable(), &RaidQuestTop::updateItemAmount);
+    answer(m_openCommonPurchaseButton, [shop](CancellationToken token) { return shop->OpenByEventId(token); });
+    m_tipsButton->SetLink(std::string(LinkParams::Events::Raid));
+}
+
+void RaidQuestTop::updateItemAmount() { m_eventItemList->Initialize(EventItemContent::ItemsOfEvent()); }
+
+}

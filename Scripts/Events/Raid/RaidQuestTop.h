@@ -1,0 +1,37 @@
+#pragma once
+
+#include "Scripts/Events/EventTop/AbstractEventQuestTop.h"
+
+namespace Engine {
+class Button;
+class Text;
+}
+
+namespace Morvek {
+
+class DefensiveBattleTegataContent;
+class EventItemContent;
+class MorvekOrientationButton;
+
+// The raid on the earlier quest top: its battlefront at this hour, the passes and the items. Sorties begin on the
+// raid's own screen.
+class RaidQuestTop final : public AbstractEventQuestTop {
+    COMPONENT(RaidQuestTop, AbstractEventQuestTop)
+public:
+    void SetAssetLoad(std::vector<Asset>& ioAssetList, const SallyApi::REvent& inEvent) override;
+    void Initialize(const Host& inHost) override;
+
+private:
+    void updateItemAmount();
+
+    Ref<EventItemContent> m_eventItemList;
+    Ref<DefensiveBattleTegataContent> m_tegataContent;
+    Ref<GameObject> m_areaContentGO;
+    Ref<Button> m_openCommonPurchaseButton;
+    Ref<Text> m_detailText;
+    Ref<MorvekOrientationButton> m_tipsButton;
+
+    Ref<GameObject> m_battlefrontPrefab;
+};
+
+}
