@@ -218,7 +218,7 @@ bool isLeaderBadlyHurt(Player& ioPlayer, const Sortie& inSortie)
 // The points count whole after the leader or by choice, and with the item that triples them in any case.
 ControllerKoikoi::RSettleUp settleUp(Player& ioPlayer, int inEventId, bool inIsWhole)
 {
-    FlowerCards& cards = cardsOfThisRun(ioPlayer);
+    FlowerCards& cards = ioPlayer.Get<FlowerCards>();
     const int rate = cards.has_point_up_item ? POINT_UP_RATE : inIsWhole ? 100 : HALF_RATE;
     const int base = cards.enemy_point + cards.hand_point, point = base * rate / 100;
     const int enemyPoint = cards.enemy_point * rate / 100;
@@ -318,7 +318,7 @@ public:
 
     void AfterBattle(Player& ioPlayer, const Sortie& inSortie, BattleBattleApi& ioReply) const override
     {
-        FlowerCards& cards = cardsOfThisRun(ioPlayer);
+        FlowerCards& cards = ioPlayer.Get<FlowerCards>();
         Sortie& sortie = ioPlayer.Get<Sortie>();
         auto& koikoi = ioReply.koikoi.emplace();
         const bool isWon = ioReply.result->rank != BattleData::Rank::Lose;

@@ -2,6 +2,7 @@
 #include "Scripts/Api/Repository/Records/HomeApi.h"
 #include "Scripts/Api/Repository/Records/SallyEventForwardApi.h"
 #include "Scripts/Api/Repository/Records/SallyEventResumeApi.h"
+#include "Scripts/Api/Repository/Records/SallyEventReturnApi.h"
 #include "Scripts/Api/Repository/Records/SallyEventSallyApi.h"
 #include "Server/Rules/Inventory.h"
 #include "Server/Rules/Parties.h"
@@ -143,6 +144,15 @@ TEST_F(FlowerCards, GoingHomeBringsAllPointsAndTheirInstruments)
     Player player = copyOfPlayer();
     EXPECT_EQ(CountItem(player, 25), 62);
     EXPECT_FALSE(post<HomeDiscardEventApi>("/home/discardevent").koikoi.has_value());
+}
+
+TEST_F(FlowerCards, ASortieMayOutlastTheEvent)
+{
+    setOut();
+    forward(2);
+    now += 3 * DAY;
+    EXPECT_EQ(fight().next_cards.Count(), 2u);
+    EXPECT_EQ(post<SallyEventReturnApi>("/sally/eventreturn").koikoi->settle_up->point, 2);
 }
 
 }

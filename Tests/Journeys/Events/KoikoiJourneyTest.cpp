@@ -1,4 +1,5 @@
 #include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/Common/PlayerState/Sortie/BattleSettingClass.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
 #include "Scripts/Events/Koikoi/KoikoiData.h"
 #include "Scripts/Events/Koikoi/Map/QuestMapKoikoiNew.h"
@@ -176,6 +177,16 @@ TEST_F(KoikoiJourney, ASortieGivenUpAtHomeIsSettledThere)
     tap("GoToHomeButton");
     tapUntil([] { return !PlayerData::Current().CanWeReturnToEvent && isHome(); });
     expectSameAsServer();
+}
+
+TEST_F(KoikoiJourney, NothingOfTheMapLiesOverABattle)
+{
+    openTab({.language = "en"});
+    PlayerData::Current().BattleSetting->IsFormationAuto.Set(false);
+    setOut(false);
+    waitFor("Formation2");
+    tap("Formation2");
+    tapUntilAsked();
 }
 
 }

@@ -89,6 +89,7 @@ Task<> KoikoiMapUI::HideUI(CancellationToken inToken)
 {
     const InputLock lock;
     co_await WhenAll({m_topContentView->VisibleAnimator().Hide(inToken), m_bottomVisibleAnimator->Hide(inToken)});
+    SetNextCardMask(false); // it would lie over the battle
 }
 
 void KoikoiMapUI::ChangeCardAreaActive(bool inIsActive) { m_cardAreaGO->SetActive(inIsActive); }
