@@ -24,6 +24,8 @@ protected:
         Phone::Current().place = GeoPoint {HERE.Lat, HERE.Lng};
         begin("veteran", {.at = MorvekScene::Walk, .language = "ja"});
         waitFor("WalkWarningPopup");
+        stage.Tap("WalkWarningPopup/CloseButton");
+        waitUntilGone("WalkWarningPopup");
     }
 
     static MapController& controller() { return *Scenes::FindComponent<MapController>(); }
@@ -126,8 +128,8 @@ TEST_F(WalkMapJourney, TheCircleOfAPinIsSeenFromWithin)
     circle.SetGeoPosition(HERE.ToVector2d());
     circle.StartDisplay();
     EXPECT_TRUE(isSeenFrom(99));
-    EXPECT_FALSE(isSeenFrom(101));
     see("Circle");
+    EXPECT_FALSE(isSeenFrom(101));
     circle.StopDisplay();
     EXPECT_FALSE(isSeenFrom(0));
 }
