@@ -209,12 +209,6 @@ void heal(Player& ioPlayer, Sortie& ioSortie, const OrderedMap<int, int>& inPerc
         ioSortie.beaten.clear();
 }
 
-bool isLeaderBadlyHurt(Player& ioPlayer, const Sortie& inSortie)
-{
-    const Sword& leader = *MembersOf(ioPlayer, inSortie.party_no).front();
-    return InjuryAt(leader.hp, StatsOf(leader).hp) >= BattleData::SERIOUS_INJURY;
-}
-
 // The points count whole after the leader or by choice, and with the item that triples them in any case.
 ControllerKoikoi::RSettleUp settleUp(Player& ioPlayer, int inEventId, bool inIsWhole)
 {
@@ -346,7 +340,7 @@ public:
     bool IsOver(Player& ioPlayer, const Sortie& inSortie, const BattleBattleApi& inReply) const override
     {
         return inReply.result->rank == BattleData::Rank::Lose || inSortie.encounter->is_boss
-            || isLeaderBadlyHurt(ioPlayer, inSortie);
+            || IsLeaderBadlyHurt(ioPlayer, inSortie.party_no);
     }
 
     void Resume(Player& ioPlayer, const Sortie& inSortie, SallyEventResumeApi& ioReply) const override
@@ -434,7 +428,7 @@ private:
                     std::max(koikoi.hand_effects[hand->EffectType], hand->EffectValue);
         }
         heal(ioPlayer, sortie, koikoi.hand_effects);
-        cards.must_choose = !completed.empty() && !inIsBoss && !isLeaderBadlyHurt(ioPlayer, sortie);
+        cards.must_choose = !completed.empty() && !inIsBoss && !IsLeaderBadlyHurt(ioPlayer, sortie.party_no);
         if (!completed.empty())
             sayOnce(ioPlayer, sortie.episode_id, Fox::KoikoiCompleteHandResult, "koikoi_hand", ioReply.info);
 

@@ -1,3 +1,4 @@
+#include "Engine/Data/Json.h"
 #include "Scripts/Api/Repository/Records/ShopApi.h"
 #include "Scripts/MasterData/MasterTable/ConsumableMasterTable.h"
 #include "Scripts/MasterData/MasterTable/EventMasterTable.h"
@@ -29,12 +30,17 @@ const EventMaster& eventRow(Player& ioPlayer, int inEventId)
     return Tables::Get<EventMaster>({{&EventMaster::EventId, inEventId}}, ioPlayer.GetLanguage());
 }
 
-// The running event whose row names what these goods deliver.
+// The running event whose row names what these goods deliver, as useful in it or only as sold.
 std::optional<RunningEvent> eventOf(Player& ioPlayer, const Goods& inGoods)
 {
     const auto isDelivered = [&](const RItemAmount& item) { return inGoods.Delivers(item.item_id); };
     for (const RunningEvent& run : {CurrentEvent(ioPlayer), CellarsEvent(ioPlayer)}) {
-        if (run.event_id != 0 && std::ranges::any_of(ReadRewards(eventRow(ioPlayer, run.event_id).Item), isDelivered))
+        if (run.event_id == 0)
+            continue;
+        const EventMaster& row = eventRow(ioPlayer, run.event_id);
+        const auto alsoSold = Json::Read<EventSettings::SettingsColumnForEdo>(row.Settings).shop_list;
+        if (std::ranges::any_of(ReadRewards(row.Item), isDelivered)
+            || std::ranges::any_of(alsoSold, [&](int id) { return inGoods.Delivers(id); }))
             return run;
     }
     return {};

@@ -59,6 +59,8 @@ const std::vector<Goods>& AllGoods()
         {221, Event, Order, {{ITEM, 3404, 1}}, 300},
         {212, Event, Order, {{ITEM, 48, 1}}, 200},
         {213, Event, Order, {{ITEM, 49, 1}}, 200},
+        {222, Event, Order, {{ITEM, 30, 1}}, 400},
+        {223, Event, Supply, {{ITEM, 39, 1}}, 100},
     };
     // clang-format on
     return GOODS;

@@ -16,7 +16,7 @@ protected:
     SallyEventSallyApi setOut(const char* inFieldId)
     {
         return post<SallyEventSallyApi>("/sally/eventsally",
-                                        {{"event_id", "102"}, {"event_field_id", inFieldId}, {"party_no", "1"}});
+                                        {{"event_id", "122"}, {"event_field_id", inFieldId}, {"party_no", "1"}});
     }
 
     // The effects of the steps up to the master's square. Nobody fights.
@@ -36,7 +36,7 @@ protected:
 
 TEST_F(Dojos, OpenOneAfterAnother_AndGiveTheirTreasuresOnce)
 {
-    EXPECT_TRUE(isRefused("/sally/eventsally", {{"event_id", "102"}, {"event_field_id", "3"}, {"party_no", "1"}}));
+    EXPECT_TRUE(isRefused("/sally/eventsally", {{"event_id", "122"}, {"event_field_id", "3"}, {"party_no", "1"}}));
     int treasures = 0;
     for (int sortie = 0; sortie < 12; ++sortie) {
         setOut("2");

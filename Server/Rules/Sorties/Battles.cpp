@@ -3,6 +3,7 @@
 #include "Scripts/Api/Repository/Records/OrganizationApi.h"
 #include "Scripts/MasterData/MasterTable/EquipMasterTable.h"
 #include "Scripts/MasterData/MasterTable/SwordMasterTable.h"
+#include "Server/Battle/Matchup.h"
 #include "Server/Rules/Collection.h"
 #include "Server/Rules/Equipment.h"
 #include "Server/Rules/Experience.h"
@@ -253,6 +254,12 @@ bool MustGoHome(Player& ioPlayer, const BattleBattleApi& inBattle)
         return (order == 1 || slot.serial_id == ioPlayer.Get<Profile>().secretary)
             && slot.status >= BattleData::SERIOUS_INJURY;
     });
+}
+
+bool IsLeaderBadlyHurt(Player& ioPlayer, int inPartyNo)
+{
+    const Sword& leader = *MembersOf(ioPlayer, inPartyNo).front();
+    return InjuryAt(leader.hp, StatsOf(leader).hp) >= BattleData::SERIOUS_INJURY;
 }
 
 }

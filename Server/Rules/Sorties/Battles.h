@@ -31,5 +31,7 @@ void RefillSoldiers(Player& ioPlayer, const Sword& inSword);
 
 // Whether the leader or the secretary is so badly hurt that the game sends the party home.
 bool MustGoHome(Player& ioPlayer, const BattleBattleApi& inBattle);
+// The same of the leader alone, as he stands now: in some events nobody else ends the sortie.
+bool IsLeaderBadlyHurt(Player& ioPlayer, int inPartyNo);
 
 }

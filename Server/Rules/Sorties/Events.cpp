@@ -27,9 +27,10 @@ struct MonthlyEvent {
 // The game knows one event with sorties at a time, so no two of these share a day. None runs on the 10th: journeys
 // begin then. EventMaster.Duration names the last day.
 constexpr MonthlyEvent WITH_SORTIES[] {
-    {102, 1, 2, Months::Odd},   // the four dojos
+    {122, 1, 2, Months::Odd},   // the four dojos
     {112, 6, 7, Months::Odd},   // the fireworks
     {113, 8, 9, Months::Odd},   // the flower cards
+    {125, 18, 19},              // the free search for keys
     {1, 20},                    // the coin vault
     {146, 11, 14, Months::Odd}, // the fort's survey
 };

@@ -250,7 +250,7 @@ struct BattleBattleApi {
         int key_num = 0;
         std::vector<int> next;
         Maybe<ControllerFreesearch::RSettleUp> settle_up;
-        std::vector<int> reachable_square_ids;
+        std::optional<std::vector<int>> reachable_square_ids; // absent: as before
         Maybe<ControllerSally::RCost> cost;
 
         RECORD(RFreesearch, bonus, is_finish, movement, key_num, next, settle_up, reachable_square_ids, cost)

@@ -27,7 +27,7 @@ struct ControllerFreesearch {
 struct SallyRecoveryMovementApi {
     int movement = 0;
     Maybe<ControllerFreesearch::RMovementRecoverItem> movement_recover_item;
-    std::vector<int> reachable_square_ids;
+    std::optional<std::vector<int>> reachable_square_ids; // absent: as before
 
     RECORD(SallyRecoveryMovementApi, movement, movement_recover_item, reachable_square_ids)
 };

@@ -26,7 +26,7 @@ struct SallyEventForwardApi : AbstractSallyForwardApi {
         std::vector<int> next;
         Maybe<ControllerFreesearch::RSettleUp> settle_up;
         Maybe<ControllerFreesearch::RMovementRecoverItem> movement_recover_item;
-        std::vector<int> reachable_square_ids;
+        std::optional<std::vector<int>> reachable_square_ids; // absent: as before
 
         RECORD(RFreesearch, incident, is_finish, movement, key_num, next, settle_up, movement_recover_item,
                reachable_square_ids)

@@ -39,7 +39,7 @@ struct SallyEventResumeApi {
         OrderedMap<int, int> square;
         bool is_special_sally = false;
         Maybe<ControllerFreesearch::RMovementRecoverItem> movement_recover_item;
-        std::vector<int> reachable_square_ids;
+        std::optional<std::vector<int>> reachable_square_ids; // absent: as before
         int sally_item_id = 0;
 
         RECORD(RFreesearch, movement, key_num, next, square, is_special_sally, movement_recover_item,

@@ -8,7 +8,7 @@
 
 namespace Morvek {
 
-VIEW(ItemUsePopup, m_noButton, m_yesButton, m_titleText, m_mainText, m_itemAmount)
+VIEW(ItemUsePopup, m_noButton, m_yesButton, m_titleText, m_mainText, m_ownedLabel, m_itemAmount)
 
 Task<bool> ItemUsePopup::Ask(Shared<Argumets> inArguments, CancellationToken inToken)
 {
@@ -30,6 +30,8 @@ Task<> ItemUsePopup::onInitialize(Shared<Argumets> inArguments, CancellationToke
 {
     m_titleText->SetText(inArguments->TitleText);
     m_mainText->SetText(inArguments->MainText);
+    if (!inArguments->AmountLabel.empty())
+        m_ownedLabel->SetText(inArguments->AmountLabel);
     m_itemAmount->SetBeforeAfter(inArguments->ItemAmountData);
     m_noButton->GetGameObject().SetActive(!inArguments->IsYesOnlyButton);
     return {};

@@ -23,6 +23,7 @@ struct ItemUsePopupArguments final : AbstractPopupArguments {
     std::string MainText;
     BeforeAfterAmountData ItemAmountData;
     bool IsYesOnlyButton;
+    std::string AmountLabel; // of what is counted; empty: what the player owns
 };
 
 // Asks whether an item shall be used, and shows how many are left then. Either button closes it.
@@ -45,6 +46,7 @@ private:
     Ref<Button> m_yesButton;
     Ref<Text> m_titleText;
     Ref<Text> m_mainText;
+    Ref<Text> m_ownedLabel;
     Ref<BeforeAfterAmount> m_itemAmount;
     Subject<> m_onConfirmedSubject;
 };

@@ -1,0 +1,12 @@
+#pragma once
+
+#include "Scripts/Events/QuestMap/BattleEvent.h"
+
+namespace Morvek {
+
+// The free search adds nothing to a battle.
+class BattleEdo final : public BattleEvent {
+    COMPONENT(BattleEdo, BattleEvent)
+};
+
+}

@@ -1,0 +1,150 @@
+#include "Scripts/Events/Edo/EdoMapUI.h"
+
+#include "Engine/UI/Controls/Button.h"
+#include "Scripts/Api/Repository/SallyApiRepository.h"
+#include "Scripts/Battle/Supply/SupplyPopup.h"
+#include "Scripts/Common/Items/CommonItemManager.h"
+#include "Scripts/Common/Localization/LocalizationKeys.h"
+#include "Scripts/Common/PlayerState/Items/ItemType.h"
+#include "Scripts/Common/PlayerState/Items/UserItemDataManager.h"
+#include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/Common/Popups/ItemUse/ItemUsePopup.h"
+#include "Scripts/Common/Popups/ItemUse/SingleItemUsePopup.h"
+#include "Scripts/Common/Popups/PopupInfoConstants.h"
+#include "Scripts/Common/Popups/PopupManager.h"
+#include "Scripts/Common/System/InputLock.h"
+#include "Scripts/Common/Utility/StringExtensions.h"
+#include "Scripts/Common/Widgets/Animation/VisibleAnimator.h"
+#include "Scripts/Common/Widgets/Buttons/MorvekOrientationButton.h"
+#include "Scripts/Common/Widgets/MorvekText.h"
+#include "Scripts/Events/Edo/EdoData.h"
+
+namespace Morvek {
+
+VIEW(EdoMapUI, m_pointText, m_bonusItemGO, m_bonusItemText, m_obtainedKeyAmountText, m_recoverButton,
+     m_recoverActionButton, m_homeButton, m_orientationButton, m_visibleAnimator)
+
+namespace Words = LocalizationKeys::EVENT::EDO;
+
+void EdoMapUI::awake()
+{
+    answer(m_homeButton, [this](CancellationToken token) {
+        return onPressHomeButton([this] { m_onPressHomeButtonSubject.Send(); }, std::move(token));
+    });
+    answer(m_recoverButton, &EdoMapUI::openSupply);
+    answer(m_recoverActionButton, &EdoMapUI::popupRessurectProcess);
+}
+
+Task<> EdoMapUI::openSupply(CancellationToken inToken)
+{
+    const auto arguments = Make<SupplyPopupArguments>();
+    arguments->StartType = SupplyPopupArguments::StartSupplyType::FatigueOnly;
+    arguments->CurrentPartyId = PlayerData::Current().QuestTopSelectedPartyId - 1;
+    co_await PopupManager::Instance()->Create(PopupInfoConstants::Supply::SUPPLY_MAIN, arguments, inToken);
+}
+
+Task<> EdoMapUI::Initialize(Shared<EdoData> inData, CancellationToken inToken)
+{
+    m_edoData = std::move(inData);
+    m_bonusItemGO->SetActive(m_edoData->IsSpecialSallyItem());
+    m_bonusItemText->SetText(m_edoData->SallyItemName);
+    m_orientationButton->SetLink(m_edoData->OrientationLink());
+    return m_visibleAnimator->HideWithSkip(std::move(inToken));
+}
+
+Task<> EdoMapUI::ShowUI(CancellationToken inToken)
+{
+    {
+        const InputLock lock;
+        m_obtainedKeyAmountText->SetText(std::to_string(m_edoData->KeyNum));
+        showPoints();
+        co_await m_visibleAnimator->Show(inToken);
+    }
+    if (m_edoData->CheckCanMoveByPlum())
+        popupRessurectProcess(DestroyToken()).Forget();
+}
+
+Task<> EdoMapUI::HideUI(CancellationToken inToken)
+{
+    const InputLock lock;
+    co_await m_visibleAnimator->Hide(inToken);
+}
+
+void EdoMapUI::showPoints()
+{
+    m_recoverActionButton->SetInteractable(m_edoData->CanUsePlum());
+    m_pointText->SetText(StringExtensions::ToComma(int64_t(m_edoData->Movement)));
+    m_pointText->SetTextColorByEnum(m_edoData->Movement > 1 ? MorvekColorTextEnum::AutoWhite
+                                                            : MorvekColorTextEnum::NegativeBgBlack);
+}
+
+// ---- More points.
+
+std::pair<std::string, std::string> EdoMapUI::recoveryTexts() const
+{
+    const auto& item = m_edoData->MovementRecoverItem;
+    const std::string name = CommonItemManager::GetItemName(item.consumable_id, ItemType::CONSUMABLES);
+    if (UserItemDataManager::GetItemNum(item.consumable_id) > 0)
+        return {Format(Words::CONFIRM_MOVE_ACTION_RECOVERY, name),
+                Format(Words::ACTION_RECOVERY_ITEM_REMAINING_USES_COUNT, item.limit)};
+    if (m_edoData->CheckCanMovement())
+        return {Format(LocalizationKeys::COMMON::PURCHASE::PURCHASE_CONFIRM_TITLE, name), ""};
+    return {Format(Words::CONFIRM_MOVE_ACTION_RECOVERY_FINAL, name),
+            Format(Words::WARNING_MOVE_ACTION_RECOVERY_FINAL, name)};
+}
+
+Task<> EdoMapUI::popupRessurectProcess(CancellationToken inToken)
+{
+    const auto [question, warning] = recoveryTexts();
+    const auto arguments =
+        Make<SingleItemUsePopup::Arguments>(Words::POPUP_MOVE_ACTION_RECOVERY_TITLE, question,
+                                            m_edoData->MovementRecoverItem.consumable_id, warning, false, false, 1);
+    const Ref<SingleItemUsePopup> popup =
+        co_await PopupManager::Instance()->Create(PopupInfoConstants::ItemUse::SINGLE_ITEM_USE, arguments, inToken);
+    popup->OnPressDecideButtonObservable().Subscribe(
+        *popup, [this, popup](const Unit&) { eat(popup, DestroyToken()).Forget(); });
+    popup->OnPressCloseButtonObservable().Subscribe(
+        *popup, [this, popup](const Unit&) { decline(popup, popup->DestroyToken()).Forget(); });
+    popup->OnPurchaseRefreshObservable().Subscribe(*popup, [this, popup](const Unit&) {
+        const auto [newQuestion, newWarning] = recoveryTexts();
+        popup->UpdateText(newQuestion, newWarning);
+    });
+}
+
+Task<> EdoMapUI::eat(Ref<SingleItemUsePopup> inPopup, CancellationToken inToken)
+{
+    co_await sendRecoveryMovement(inToken);
+    co_await inPopup->Close(inToken);
+}
+
+// Without points there is only the way home.
+Task<> EdoMapUI::decline(Ref<SingleItemUsePopup> inPopup, CancellationToken inToken)
+{
+    bool isGoingHome = false;
+    if (!m_edoData->CheckCanMovement()) {
+        co_await onPressHomeButton([&isGoingHome] { isGoingHome = true; }, inToken);
+        if (!isGoingHome)
+            co_return;
+    }
+    const Ref<EdoMapUI> self = this;
+    co_await inPopup->Close(inToken);
+    if (isGoingHome && self)
+        self->m_onPressHomeButtonSubject.Send();
+}
+
+Task<> EdoMapUI::sendRecoveryMovement(CancellationToken inToken)
+{
+    const int itemId = m_edoData->MovementRecoverItem.consumable_id;
+    const SallyRecoveryMovementApi reply = co_await SallyApiRepository::RecoveryMovement(itemId, inToken);
+    m_edoData->SetUpdateRecoveryMovementParameter(reply);
+    m_onUpdateRecoverActionSubject.Send();
+    showPoints();
+    const auto result = Make<ItemUsePopup::Argumets>(
+        Words::POPUP_MOVE_ACTION_RECOVERY_TITLE,
+        Format(Words::ITEM_USE_RESULT_DEFAULT, CommonItemManager::GetItemName(itemId, ItemType::CONSUMABLES)),
+        BeforeAfterAmountData(m_edoData->Movement - 1, 1, true, ""), true);
+    result->AmountLabel = LocalizationKeys::EVENT::COMMON::REMAINING_ACTIONS;
+    co_await ItemUsePopup::Ask(result, inToken);
+}
+
+}

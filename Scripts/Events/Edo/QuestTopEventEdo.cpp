@@ -1,0 +1,72 @@
+#include "Scripts/Events/Edo/QuestTopEventEdo.h"
+
+#include "Engine/UI/Controls/Button.h"
+#include "Scripts/Common/Items/CommonItemManager.h"
+#include "Scripts/Common/Localization/LocalizationKeys.h"
+#include "Scripts/Common/PlayerState/Items/UserItemDataManager.h"
+#include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/Common/Popups/CommonPopupManager.h"
+#include "Scripts/Common/System/MorvekSceneManager.h"
+#include "Scripts/Events/Edo/EdoData.h"
+#include "Scripts/Events/QuestTop/EventItemContent.h"
+#include "Scripts/Events/QuestTop/EventPointItem.h"
+#include "Scripts/Events/QuestTop/Fields/FieldConditionContent.h"
+#include "Scripts/MasterData/EventConst.h"
+#include "Scripts/Scenes/Trade/TradeSceneArguments.h"
+
+namespace Morvek {
+
+VIEW(QuestTopEventEdoField, m_fieldConditionContent)
+VIEW(QuestTopEventEdo, m_openTreasureBoxButton)
+
+namespace {
+
+constexpr int PLUM = 39;
+
+}
+
+void QuestTopEventEdoField::Initialize(const SallyApi::REvent& inEvent)
+{
+    m_fieldConditionContent->Initialize(EventConst::EDO_TYPE, 0);
+    answer(OnSelectFieldObservable(),
+           [this](const Field& field) { m_fieldConditionContent->UpdateFieldCondition(field->FieldId, 1); });
+    QuestTopEventCommonField::Initialize(inEvent);
+}
+
+std::string QuestTopEventEdo::orientationLink() const { return EdoData().OrientationLink(); }
+
+std::vector<int> QuestTopEventEdo::usefulItems() const
+{
+    std::vector<int> items = EventItemContent::ItemsOfEvent();
+    items.push_back(PLUM);
+    return items;
+}
+
+void QuestTopEventEdo::SetAssetLoad(std::vector<Asset>& ioAssetList, const SallyApi::REvent& inEvent)
+{
+    AbstractQuestTopEventTegata::SetAssetLoad(ioAssetList, inEvent);
+    ioAssetList.emplace_back(
+        AssetPathUtil::GetAssetbundleEventCommonPath("Edo/TextureSprite/PointItem", AssetPathUtil::TypeEnum::png),
+        m_pointItemSprite);
+}
+
+void QuestTopEventEdo::Initialize(const SallyApi::REvent& inEvent)
+{
+    m_pointItem->SetPoints(EdoData::KeyItemName(), UserItemDataManager::GetItemNum(EdoData::KeyItemId),
+                           m_pointItemSprite);
+    AbstractQuestTopEventTegata::Initialize(inEvent);
+    answer(m_openTreasureBoxButton, [](CancellationToken token) { return openTreasureBox(std::move(token)); });
+}
+
+Task<> QuestTopEventEdo::openTreasureBox(CancellationToken inToken)
+{
+    namespace Words = LocalizationKeys::POPUP::GLOBALMENU;
+    if (PlayerData::Current().IsTradeOpen) {
+        MorvekSceneManager::Instance()->LoadSceneAssetbundle(MorvekScene::Trade,
+                                                             Make<TradeSceneArguments>(TradeTabType::Event), true);
+        return {};
+    }
+    return CommonPopupManager::Instance()->Tell(Words::POPUP_TRADE_TITLE, Words::POPUP_TRADE_TEXT, std::move(inToken));
+}
+
+}

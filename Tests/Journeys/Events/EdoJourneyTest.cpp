@@ -1,0 +1,130 @@
+
+#include "Tests/Journeys/Events/EventJourney.h"
+
+namespace Morvek {
+
+class EdoJourney : public EventJourney {
+protected:
+    void open(const char* inLanguage, std::string inChanges = {})
+    {
+        openTab("locksmith", {.changes = std::move(inChanges), .language = inLanguage});
+        setOut();
+        waitFor("DecisionButton");
+        see("Confirm");
+    }
+
+    void begins()
+    {
+        tap("DecisionButton");
+        setDifficulty(1);
+        ASSERT_TRUE(stage.Until([this] { return stage.CanSee("MapUi/PointText") && isOpen(); }));
+        stage.Pass(0.5);
+    }
+
+    // Always to the first square that shines, as long as there is one.
+    void searchUntil(const std::function<bool()>& inCondition)
+    {
+        for (int step = 0; step < 40 && !inCondition(); ++step) {
+            tapUntil([&] { return inCondition() || stage.CanTap("TileButton"); });
+            if (!inCondition())
+                tap("TileButton");
+        }
+        ASSERT_TRUE(inCondition());
+    }
+
+    void walkTo(int inSquareId)
+    {
+        const std::string tile = Format("PathContent/{}/TileButton", inSquareId);
+        tapUntil([&] { return stage.CanTap(tile); });
+        tap(tile);
+    }
+};
+
+TEST_F(EdoJourney, ThePartyEatsItsPlumsAndBuysOneAndThenGoesHome)
+{
+    open("en", "item 39 count=1");
+    begins();
+    see("Map");
+    searchUntil([this] { return stage.CanTap("SingleItemUsePopup/CompleteButton"); });
+    stage.Pass(0.5);
+    see("Plum");
+    tap("SingleItemUsePopup/CompleteButton");
+    stage.Pass(0.5);
+    see("Eaten");
+    tap("ItemUsePopup/YesButton");
+    searchUntil([this] { return stage.CanSee("SingleItemUsePopup"); });
+    stage.Pass(0.5);
+    see("NoPlum");
+    tap("SingleItemUsePopup/CloseOverrideButton");
+    see("HomeQuestion");
+    tap("CommonPopup/YesButton");
+    tapUntilSeen("RewardItemImage");
+    see("Keys");
+    tapUntil(isHome);
+    EXPECT_FALSE(isOut());
+    expectSameAsServer();
+}
+
+TEST_F(EdoJourney, TheBossIsBeatenWithASpecialPassAndAnotherSearchFollows)
+{
+    open("ja");
+    tap("UseToggle");
+    begins();
+    for (const int square : {4, 7, 10, 12})
+        walkTo(square);
+    tapUntilSeen("CutInTextImage");
+    see("Done");
+    tapUntilAsked();
+    see("Again");
+    expectSameAsServer();
+    tap("ContinuePopup/RestartButton");
+    waitFor("DecisionButton");
+    see("Pass");
+    begins();
+    tap("MapUi/HomeButton");
+    tap("CommonPopup/YesButton");
+    tapUntil(isHome);
+    expectSameAsServer();
+}
+
+TEST_F(EdoJourney, ASearchGoesOnAfterARestartAndIsGivenUpAtHome)
+{
+    open("zhtw");
+    begins();
+    walkTo(4);
+    tapUntil([this] { return stage.CanTap("TileButton"); });
+    restartUntilOffered();
+    tap("YesButton");
+    tapUntil([this] { return stage.CanTap("TileButton"); });
+    see("Resumed");
+    onServer([](LocalServer::Player& player) { player.Get<LocalServer::Sortie>().difficulty = 1; });
+    walkTo(7);
+    tapUntil([this] { return stage.CanTap("TileButton"); });
+    restartUntilOffered();
+    tap("NoButton");
+    tapUntil([] { return !PlayerData::Current().CanWeReturnToEvent && isHome(); });
+    expectSameAsServer();
+}
+
+TEST_F(EdoJourney, ADefeatEndsTheSearchAndItsKeysOpenChests)
+{
+    open("en");
+    begins();
+    wearOut();
+    for (const int square : {4, 7, 10, 12}) {
+        if (isOut())
+            tapUntil([&] { return !isOut() || stage.CanTap(Format("PathContent/{}/TileButton", square)); });
+        if (isOut())
+            walkTo(square);
+    }
+    tapUntil(isHome);
+    expectSameAsServer();
+    goTo(MorvekScene::QuestTop);
+    tap("EventTab");
+    tap("OpenTreasureBoxButton");
+    ASSERT_TRUE(stage.Until([] { return isAt(MorvekScene::Trade) && isOpen(); }));
+    stage.Pass(1);
+    see("Cellars");
+}
+
+}
