@@ -216,8 +216,11 @@ Task<> HomeScene::initialize(bool inNeedReleasePortraitTransitionEffect, Cancell
     answer(m_homeSceneUi->OnMissionButtonClickedObservable(),
            [](CancellationToken token) { return HomeLinks::Open(PopupInfoConstants::Mission::MAIN, {}, token); });
 
-    if (inNeedReleasePortraitTransitionEffect)
+    if (inNeedReleasePortraitTransitionEffect) {
+        m_homeSecretary->GetGameObject().SetActive(true);
+        co_await MorvekSceneManager::Instance()->Fade(SceneFadeType::In, inToken, 0);
         co_await PortraitTransitAnimationManager::PlayGotoHomeSceneAnimationToEnd(inToken);
+    }
     co_await m_loginProcessList->Execute(inToken);
 }
 

@@ -13,6 +13,8 @@
 #include "Scripts/Common/Room/PortraitFigureData.h"
 #include "Scripts/Common/Room/SwordFigure.h"
 #include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
+#include "Scripts/Common/System/AssetBundleManager/Containers/AssetLoadController.h"
+#include "Scripts/Common/System/AssetBundleManager/Containers/LoadedAssetContainer.h"
 #include "Scripts/Common/System/InputLock.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
 #include "Scripts/Common/Widgets/Frames/PortraitTransitAnimationManager.h"
@@ -27,6 +29,9 @@ VIEW(PortraitManager, m_cameraMode, m_portraitRotateContent, m_cameraRotateConte
      m_portraitLandscapeButton, m_portraitStampChangeButton, m_deviceContentJA, m_deviceContentINT, m_tutorialGO)
 
 // ---- Start.
+
+PortraitManager::PortraitManager() = default;
+PortraitManager::~PortraitManager() = default;
 
 void PortraitManager::Initialize(const PortraitIndexApi& inReply, GameObject& inContent, CancellationToken inToken)
 {
@@ -92,7 +97,10 @@ Task<> PortraitManager::setPortraitSword(CancellationToken inToken)
             if (const auto* const adjustment = figure.GetComponent<PortraitSwordHeightAdjustment>())
                 place.SetLocalPosition(place.LocalPosition() + adjustment->PortraitSwordAdjustment());
         });
-    co_await AssetBundleManager::Instance()->LoadAssetsAsync(std::move(assets), inToken);
+    m_secretaryAssets = Make<AssetLoadController>();
+    m_secretaryAssets->Initialize(MorvekSceneManager::Instance()->CurrentSceneAssetContainer());
+    m_secretaryAssets->Register(assets);
+    co_await m_secretaryAssets->Load(inToken);
 }
 
 Task<> PortraitManager::UpdatePortraitSwordData(const AbstractEmptyApi& inReply)

@@ -10,6 +10,7 @@ class Button;
 
 namespace Morvek {
 
+class AssetLoadController;
 class CameraAspectRatioBase;
 class PortraitCameraMode;
 class PortraitDeviceInfo;
@@ -23,6 +24,9 @@ public:
 
     static constexpr float PORTRAIT_ROTATE_VALUE = 90;
     static constexpr float PORTRAIT_ROTATE_RESET_VALUE = 0;
+
+    PortraitManager();
+    ~PortraitManager() override;
 
     // In the order of the calls.
     void Initialize(const PortraitIndexApi& inReply, GameObject& inContent, CancellationToken inToken);
@@ -69,6 +73,7 @@ private:
     Ref<PortraitDeviceInfo> m_deviceContentINT;
     Ref<GameObject> m_tutorialGO;
 
+    Shared<AssetLoadController> m_secretaryAssets; // the camera uses the same ones, and gives them back
     PortraitIndexApi m_portraitIndexApi;
     DeviceState m_currentDeviceState = DeviceState::Portrait;
     float m_currentRotationValue = PORTRAIT_ROTATE_VALUE;

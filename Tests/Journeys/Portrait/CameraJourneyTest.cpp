@@ -93,6 +93,8 @@ TEST_F(CameraJourney, ThreeSwordsArePhotographed)
     waitFor("CameraPictureButton");
     press("CameraReturnButton");
     waitFor("CameraButton");
+    EXPECT_TRUE(stage.Find("Secretary/Normal").GetComponent<Image>()->GetSprite());
+    see("Returned");
 }
 
 // The album's folder takes no file: the disk is full, say.
@@ -106,6 +108,9 @@ TEST_F(CameraJourney, WhatIsRefusedIsToldAndThePlayerGoesOn)
     waitFor("ReturnButton");
     Phone::Current().areCamerasAllowed = true;
     openCamera();
+    press("CameraChangeButton");
+    stage.Pass(0.2);
+    see("Front");
 
     Phone::Current().mayAddPictures = false;
     press("CameraPictureButton");
