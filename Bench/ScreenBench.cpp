@@ -183,6 +183,7 @@ void FramesOfAPhotograph(benchmark::State& ioState)
     game.DownloadAll();
     for (auto _ : ioState) {
         game.GoTo(MorvekScene::Portrait);
+        Screen::Capture(); // makes the graphics device
         const FrameWatch watch;
         for (const char* const name :
              {"CameraButton", "PortraitCommonPopup/SingleButton", "CameraPictureButton", "PortraitCommonPopup/NoButton",

@@ -51,6 +51,7 @@ void CameraTexture::onDestroyed()
 
 Task<> CameraTexture::film(CancellationToken inToken)
 {
+    std::string painting; // which is seen already, and doesn't move
     // Pictures come by the camera's own beat, so that frames of about the same rate lose none.
     for (double due = Time::Now();; due = std::max(due + m_secondsPerPicture, Time::Now())) {
         co_await WaitUntil([due] { return Time::Now() >= due; }, inToken, Phase::Input);
@@ -60,6 +61,8 @@ Task<> CameraTexture::film(CancellationToken inToken)
         const bool isOverhead =
             lens->isBeforePainting && Phone::Current().orientation == DeviceOrientation::LandscapeRight;
         m_rotationAngle = (lens->rotation + (isOverhead ? 180 : 0)) % 360;
+        if (lens->isBeforePainting && std::exchange(painting, lens->name) == lens->name)
+            continue;
         become(lens->look());
     }
 }

@@ -174,6 +174,28 @@ TEST_F(CameraJourney, WithoutStampsAPictureLeadsStraightBack)
     ASSERT_TRUE(stage.Until([] { return pictures().size() == 2; }));
 }
 
+// The screen, the cameras' pictures and all that is turned follow.
+TEST_F(CameraJourney, ThePhoneMayBeHeldOnItsOtherSide)
+{
+    enter({.language = "en"});
+    Phone::Current().orientation = DeviceOrientation::LandscapeRight;
+    stage.Pass(0.5);
+    see("Display");
+    openCamera();
+    see("Camera");
+    press("CameraPictureButton");
+    answerDialog("PortraitCommonPopup/NoButton");
+    press("StampConfirmEditButton");
+    waitFor("EditButtonSave");
+    see("Stamps");
+    press("EditButtonReturn");
+    answerDialog("PortraitCommonPopup/YesButton");
+    press("CameraReturnButton");
+    press("ReturnButton");
+    ASSERT_TRUE(stage.Until(isHome));
+    see("Home");
+}
+
 TEST_F(CameraJourney, TheViewMayLieAsTheScreenDoes)
 {
     enter({.language = "en"});

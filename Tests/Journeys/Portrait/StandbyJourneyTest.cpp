@@ -38,6 +38,31 @@ TEST_F(StandbyJourney, TheSecretaryStandsBesideTheClockUntilThePlayerGoesHome)
     waitFor("SallyTabButton");
 }
 
+TEST_F(StandbyJourney, TheMenuAndTheTitleLeadThereToo)
+{
+    begin("veteran", {.language = "en"});
+    press("MenuButton");
+    press("GlobalMenuPopup/PortraitButton");
+    waitFor("CameraButton");
+    see("FromMenu");
+
+    restart();
+    MorvekSceneManager::Instance()->LoadSceneLocal(MorvekScene::Loading);
+    ASSERT_TRUE(stage.Until([] { return isAt(MorvekScene::Loading); }));
+    stage.Pass(3); // the buttons slide in
+    press("DownloadMenu");
+    press("YesButton");
+    waitFor("LoadingMeter");
+    waitFor("HomeButton");
+    stage.Pass(1);
+    press("PortraitButton");
+    waitFor("CameraButton");
+    see("FromTitle");
+    press("ReturnButton");
+    tapUntil([this] { return isHome() && stage.CanSee("SallyTabButton") && isOpen(); });
+    see("Home");
+}
+
 TEST_F(StandbyJourney, TheFoxExplainsItOnce)
 {
     begin("veteran",
@@ -50,6 +75,9 @@ TEST_F(StandbyJourney, TheFoxExplainsItOnce)
     waitFor("CameraButton");
     stage.Pass(1);
     EXPECT_FALSE(stage.CanSee("MessageFox"));
+
+    press("ReturnButton"); // to all that greets the player on the day's first visit home
+    tapUntil([this] { return isHome() && stage.CanSee("SallyTabButton"); });
 }
 
 TEST_F(StandbyJourney, ItKeepsThePlayerLoggedIn)
