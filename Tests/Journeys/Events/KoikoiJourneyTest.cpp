@@ -179,6 +179,27 @@ TEST_F(KoikoiJourney, ASortieGivenUpAtHomeIsSettledThere)
     expectSameAsServer();
 }
 
+TEST_F(KoikoiJourney, AHandHealsTheLeaderInTime)
+{
+    openTab({.language = "en"});
+    setOut(false);
+    onServer([](LocalServer::Player& player) {
+        player.Overwrite("FlowerCards", R"({"won": [9, 3, 7], "dealt": {"2": 34}})");
+        for (LocalServer::Sword* sword : MembersOf(player, 1))
+            sword->hp = 20;
+    });
+    tapUntilSeen("KoikoiCompleteHandInfo/PointUnitGO");
+    stage.Pass(1);
+    see("Hand");
+    tapUntilSeen("ContinuePopup/HomeButton");
+    stage.Pass(0.5);
+    see("Healing");
+    tapUntilAsked();
+    expectSameAsServer();
+    tap("ContinuePopup/ContinueButton");
+    waitFor("Finish/Toggle");
+}
+
 TEST_F(KoikoiJourney, NothingOfTheMapLiesOverABattle)
 {
     openTab({.language = "en"});
