@@ -32,13 +32,13 @@ protected:
     // Into the second or the third place, the sword at that place of the list.
     void choose(const char* inPlace, int inSword)
     {
-        stage.Tap(Format("{}/SwordButton", inPlace));
+        press(Format("{}/SwordButton", inPlace));
         waitFor("SettingsIconDecideButton");
         GameObject& item = *stage.Find("SwordAdjustScroll").Children().at(size_t(inSword));
         item.SetName(Format("Sword{}", inSword));
-        stage.Tap(item.Name() + "/ToggleButton");
+        press(item.Name() + "/ToggleButton");
         see("List");
-        stage.Tap("SettingsIconDecideButton");
+        press("SettingsIconDecideButton");
     }
 };
 
@@ -53,9 +53,9 @@ TEST_F(CameraJourney, ThreeSwordsArePhotographed)
     waitFor("SettingsCharDecideButton");
     choose("Second", 2);
     choose("Third", 5);
-    stage.Tap("Battle");
+    press("Battle");
     see("Settings");
-    stage.Tap("SettingsCharDecideButton");
+    press("SettingsCharDecideButton");
     ASSERT_TRUE(
         stage.Until([this] { return canPress("CameraSettingsButton") && isOpen() && !stage.CanSee("Settings/Page"); }));
     see("Three");
@@ -74,22 +74,22 @@ TEST_F(CameraJourney, ThreeSwordsArePhotographed)
     EXPECT_LT((placeOf(leader.GetGameObject()) - start).Length(), 1); // his head is a little elsewhere in this outfit
     EXPECT_EQ(character(2).Zoom(), 1);
 
-    stage.Tap("CameraAspectRatioChangeButton");
+    press("CameraAspectRatioChangeButton");
     stage.Pass(0.3);
     see("Ratios");
     GameObject& square = *stage.Find("PortraitCameraAspectRatioPopup/ButtonContainer").Children().at(1);
     square.SetName("Square");
-    stage.Tap("Square");
+    press("Square");
     see("Square");
 
-    stage.Tap("CameraPictureButton");
+    press("CameraPictureButton");
     answerDialog("PortraitCommonPopup/YesButton");
     EXPECT_EQ(Launcher::Opened().back(), Gallery::FolderOf("MORVEK"));
     waitFor("StampConfirmCompleteButton");
     ASSERT_EQ(pictures().size(), 1u);
     const Picture picture = Picture::Decode(Files::Read(pictures().front())).value();
     EXPECT_EQ(Vec2(float(picture.width), float(picture.height)), Vec2(640, 640));
-    stage.Tap("StampConfirmCompleteButton");
+    press("StampConfirmCompleteButton");
     waitFor("CameraPictureButton");
     press("CameraReturnButton");
     waitFor("CameraButton");
@@ -141,18 +141,18 @@ TEST_F(CameraJourney, TheListLeavesOutWhomTheFilterStops)
         return std::ranges::count_if(stage.Find("SwordAdjustScroll").Children(), &GameObject::IsActive);
     };
     const auto all = shown();
-    stage.Tap("SettingsIconExcludeButton");
+    press("SettingsIconExcludeButton");
     EXPECT_EQ(shown(), 4);
-    stage.Tap("SettingsIconExcludeButton");
+    press("SettingsIconExcludeButton");
     EXPECT_EQ(shown(), all);
     see("Everybody");
 
-    stage.Tap("SettingsIconSortButton");
+    press("SettingsIconSortButton");
     press("DutyUnlocked");
     answerDialog("ConfirmButton");
     EXPECT_EQ(shown(), 2);
     EXPECT_FALSE(canPress("SettingsIconExcludeButton"));
-    stage.Tap("SettingsIconSortButton");
+    press("SettingsIconSortButton");
     press("DutyUnlocked");
     answerDialog("ConfirmButton");
     EXPECT_EQ(shown(), all);
@@ -167,7 +167,7 @@ TEST_F(CameraJourney, WithoutStampsAPictureLeadsStraightBack)
     see("Switch");
     GameObject& off = *stage.Find("PortraitStampPopup/ButtonContainer").Children().back();
     off.SetName("Off");
-    stage.Tap("Off");
+    press("Off");
     press("CameraPictureButton");
     answerDialog("PortraitCommonPopup/NoButton");
     press("CameraPictureButton");

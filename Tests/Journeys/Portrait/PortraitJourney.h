@@ -23,7 +23,7 @@ protected:
     void openCamera()
     {
         press("CameraButton");
-        press("PortraitCommonPopup/SingleButton");
+        answerDialog("PortraitCommonPopup/SingleButton");
         waitFor("CameraPictureButton");
     }
 

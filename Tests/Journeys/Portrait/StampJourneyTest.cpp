@@ -22,10 +22,10 @@ protected:
         GameObject& tab = *stage.Find("CategoryScroll").Children().at(inTab);
         tab.SetName(Format("Tab{}", inTab));
         if (!stage.CanTap(tab.Name() + "/Tab")) { // the drawer is closed
-            stage.Tap("Drawer/Handle");
+            press("Drawer/Handle");
             stage.Pass(0.6);
         }
-        stage.Tap(tab.Name() + "/Tab");
+        press(tab.Name() + "/Tab");
         stage.Pass(0.6);
     }
 
@@ -36,7 +36,7 @@ protected:
     {
         GameObject& item = *stage.Find("StampScroll").Children().at(inStamp);
         item.SetName(Format("Item{}", inStamp));
-        stage.Tap(item.Name() + "/Image");
+        press(item.Name() + "/Image");
         stage.Pass(0.6);
         GameObject& made = *stage.Find("StampContentGo").Children().back();
         made.SetName(Format("Placed{}", ++m_placed));
@@ -57,7 +57,7 @@ TEST_F(StampJourney, AStampIsPlacedTurnedAndSavedWithASecondPicture)
     see("Drawer");
     PortraitTouchStampEvent& stamp = place(0);
     EXPECT_FALSE(stamp.IsBorderActivated());
-    stage.Tap("Placed1/StampImage");
+    press("Placed1/StampImage");
     EXPECT_TRUE(stamp.IsBorderActivated());
     see("Selected");
 
@@ -67,7 +67,7 @@ TEST_F(StampJourney, AStampIsPlacedTurnedAndSavedWithASecondPicture)
     EXPECT_GT((placeOf(moved) - start).Length(), 50);
     stage.Drag("Placed1/ZoomRotateButton", {-90, 30});
     EXPECT_NE(moved.GetTransform().LocalAngles().z, 0);
-    stage.Tap("Placed1/FlipButton");
+    press("Placed1/FlipButton");
     EXPECT_EQ(stage.Find("Placed1/StampImage").GetTransform().LocalAngles().y, 180);
     see("Turned");
 
@@ -76,18 +76,18 @@ TEST_F(StampJourney, AStampIsPlacedTurnedAndSavedWithASecondPicture)
     openTab(4);
     EXPECT_EQ(stampsInDrawer(), 2u); // the castle has earned them
     place(0);
-    stage.Tap("Placed3/StampImage");
-    stage.Tap("Placed3/DeleteButton");
+    press("Placed3/StampImage");
+    press("Placed3/DeleteButton");
     stage.Frame();
     EXPECT_EQ(stage.Find("StampContentGo").Children().size(), 2u);
 
-    stage.Tap("EditButtonSave");
+    press("EditButtonSave");
     waitFor("FinalButtonReturnToCamera");
     EXPECT_EQ(pictures().size(), 2u);
-    stage.Tap("FinalButtonReturnToEdit");
+    press("FinalButtonReturnToEdit");
     waitFor("EditButtonSave");
     EXPECT_TRUE(stage.CanSee("Placed2"));
-    stage.Tap("EditButtonReturn");
+    press("EditButtonReturn");
     answerDialog("PortraitCommonPopup/YesButton");
     waitFor("CameraPictureButton");
     EXPECT_TRUE(stage.Find("StampContentGo").Children().empty());

@@ -27,10 +27,10 @@ TEST_F(StandbyJourney, TheSecretaryStandsBesideTheClockUntilThePlayerGoesHome)
     EXPECT_EQ(stage.Read("MinuteText"), "00");
     see("Clock");
 
-    stage.Tap("HideMenuButton");
+    press("HideMenuButton");
     see("Alone");
     EXPECT_FALSE(stage.CanSee("ReturnButton"));
-    stage.Tap("ShowMenuButton");
+    press("ShowMenuButton");
     press("ReturnButton");
     ASSERT_TRUE(stage.Until(isHome));
     EXPECT_FALSE(MorvekSceneManager::Instance()->IsPortraitMode());
