@@ -11,6 +11,8 @@ public:
     void SetAssetLoad(std::vector<Asset>& ioAssetList, const SallyApi::REvent& inEvent) override;
     void Initialize(const SallyApi::REvent& inEvent) override;
 
+    // The item that is taken along, 0 for none; nothing when the player stays here.
+    static Task<std::optional<int>> AskForItem(CancellationToken inToken);
     Task<bool> StartQuestVerify(CancellationToken inToken) override;
     void AddEventSallyParam(FormFields& ioFields) const override;
 

@@ -11,7 +11,7 @@ namespace Morvek {
 class EventRewardPopup;
 
 // The top of the treasure hunt, with its points and the instruments that were found.
-class TreasureQuestTop final : public AbstractTegataQuestTop {
+class TreasureQuestTop : public AbstractTegataQuestTop {
     COMPONENT(TreasureQuestTop, AbstractTegataQuestTop)
 public:
     void SetAssetLoad(std::vector<Asset>& ioAssetList, const SallyApi::REvent& inEvent) override;

@@ -48,8 +48,8 @@ protected:
     }
     static std::string pathOf(std::string_view inName)
     {
-        if (inName == "SetsubunTop")
-            return "Morvek/Assetbundle/Events/Major/Setsubun/QuestTopOld/ContentPrefab.prefab";
+        if (!inName.ends_with("Top"))
+            return Format("Morvek/Assetbundle/Events/Major/{}/QuestTopOld/ContentPrefab.prefab", inName);
         return AssetPathUtil::GetAssetbundleCommonPath("UI/Event/" + std::string(inName),
                                                        AssetPathUtil::TypeEnum::prefab);
     }
@@ -68,8 +68,11 @@ TEST_F(EventTopsJourney, EachShowsItsCountersAndAddsItsFields)
     const Case cases[] {
         {"TreasureTop", "Count1", "3", "item_id=0"},
         {"TsukimiTop", "ItemAmountText", "4", ""},
-        {"SetsubunTop", "EnemySoldierDestroyText", "345", ""},
+        {"Setsubun", "EnemySoldierDestroyText", "345", ""},
         {"KunrenTop", "Field1/MainName", "Coin Vault", "item_id="},
+        {"Hanabi", "Held", "0/", "item_id=0"},
+        {"Koikoi", "Held", "0", "item_id=0"},
+        {"Edo", "KeyItemNumText", "0", "item_id=0"},
         {"JurakudaiTop", "EnemyBreakCountText", "7", "event_field_id=1"},
         {"TempoEdoTop", "FieldText", "", "event_field_id=1"},
     };

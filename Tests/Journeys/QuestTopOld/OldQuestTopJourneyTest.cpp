@@ -51,4 +51,19 @@ TEST_F(OldQuestTopJourney, TheBannerLeadsToTheEventAndItsSortie)
     EXPECT_EQ(server().CountOf("/sally/eventsally"), 1);
 }
 
+TEST_F(OldQuestTopJourney, TheFireworksAndTheCardsStartThere)
+{
+    for (const auto& [player, button] :
+         {std::pair {"pyrotechnist", "DecisionButton"}, {"gambler", "StartQuestButton"}}) {
+        begin(player,
+              {.at = MorvekScene::EventTop, .changes = "set Guides {\"has_seen_all\": true}", .language = "ja"});
+        see(player);
+        press("EventQuestTopCommonContent/PartySelectButton");
+        press("QuestStartButton");
+        see("Question");
+        press(button);
+        ASSERT_TRUE(stage.Until([] { return isAt(MorvekScene::QuestMap); })) << player;
+    }
+}
+
 }

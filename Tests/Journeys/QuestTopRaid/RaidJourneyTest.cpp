@@ -1,3 +1,5 @@
+#include "Engine/Scenes/Scenes.h"
+#include "Engine/Scenes/Transform.h"
 #include "Server/Rules/Sorties/Events.h"
 #include "Tests/Journeys/PlayerJourney.h"
 
@@ -64,6 +66,21 @@ TEST_F(RaidJourney, TheEarlierQuestTopShowsItToo)
     see("EarlierTop");
     press("EventQuestTopRaidContent/PartySelectButton");
     ASSERT_TRUE(stage.Until([] { return isAt(MorvekScene::QuestTopRaid) && isOpen(); }));
+}
+
+TEST_F(RaidJourney, WhoeverWatchesForLongIsLeftWithNoMoreObjects)
+{
+    begin("watchman", {.at = MorvekScene::QuestTopRaid, .changes = "set Guides {\"has_seen_all\": true}"});
+    const auto count = [] {
+        size_t objects = 0;
+        for (const GameObject* const root : Scenes::Roots())
+            objects += root->GetComponentsInChildren<Transform>().size();
+        return objects;
+    };
+    stage.Pass(90);
+    const size_t early = count();
+    stage.Pass(600);
+    EXPECT_LT(count(), early + 20);
 }
 
 TEST_F(RaidJourney, PassesAreRefilledAndAChangedFrontIsLoadedAnew)

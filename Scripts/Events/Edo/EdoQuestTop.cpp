@@ -1,0 +1,36 @@
+#include "Scripts/Events/Edo/EdoQuestTop.h"
+
+#include "Engine/UI/Controls/Button.h"
+#include "Engine/UI/Text.h"
+#include "Scripts/Common/PlayerState/Items/UserItemDataManager.h"
+#include "Scripts/Common/Purchase/PurchaseConfirmPopupManager.h"
+#include "Scripts/Common/WebView/LinkParams.h"
+
+namespace Morvek {
+
+VIEW(EdoQuestTop, m_openCommonPurchaseButton, m_keyItemNumText, m_recoveryItemNumText)
+
+namespace {
+constexpr int KEY_ITEM = 31, RECOVERY_ITEM = 39;
+}
+
+std::string EdoQuestTop::orientationLink() const { return std::string(LinkParams::Events::Edo); }
+
+void EdoQuestTop::Initialize(const Host& inHost)
+{
+    AbstractTegataQuestTop::Initialize(inHost);
+    if (const auto& boxes = inHost.Event.boxes; boxes && boxes->open)
+        UserItemDataManager::SetItemNum(boxes->open->item_id, boxes->open->num);
+    updateItemAmount();
+    const Ref<PurchaseConfirmPopupManager> shop = PurchaseConfirmPopupManager::Instance();
+    answer(shop->PurchaseObservable(), &EdoQuestTop::updateItemAmount);
+    answer(m_openCommonPurchaseButton, [shop](CancellationToken token) { return shop->OpenByEventId(token); });
+}
+
+void EdoQuestTop::updateItemAmount()
+{
+    m_keyItemNumText->SetText(std::to_string(UserItemDataManager::GetItemNum(KEY_ITEM)));
+    m_recoveryItemNumText->SetText(std::to_string(UserItemDataManager::GetItemNum(RECOVERY_ITEM)));
+}
+
+}

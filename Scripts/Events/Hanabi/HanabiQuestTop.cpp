@@ -1,0 +1,58 @@
+#include "Scripts/Events/Hanabi/HanabiQuestTop.h"
+
+#include "Engine/UI/Controls/Button.h"
+#include "Engine/UI/Text.h"
+#include "Scripts/Common/Localization/LocalizationKeys.h"
+#include "Scripts/Common/WebView/LinkParams.h"
+#include "Scripts/Events/Hanabi/QuestTopEventHanabi.h"
+#include "Scripts/Events/QuestTop/EventRewardPopup.h"
+#include "Scripts/MasterData/MasterTable/EventMasterTable.h"
+
+namespace Morvek {
+
+VIEW(HanabiQuestTop, m_eventRewardPopup, m_openRewardPopupButton, m_pointPossessionText, m_pointText)
+
+namespace {
+
+auto settings() { return EventMasterTable::GetSettings<EventMasterTable::SettingsColumnForHanabi>(); }
+SallyApi::REvent::RHanabi recordOf(const SallyApi::REvent& inEvent)
+{
+    return inEvent.hanabi ? *inEvent.hanabi : SallyApi::REvent::RHanabi();
+}
+
+}
+
+std::string HanabiQuestTop::orientationLink() const { return std::string(LinkParams::Events::Hanabi); }
+
+void HanabiQuestTop::SetAssetLoad(std::vector<Asset>& ioAssetList, const SallyApi::REvent& inEvent)
+{
+    m_eventRewardPopup->SetAssetLoad(ioAssetList, settings(), recordOf(inEvent).possession_item);
+}
+
+void HanabiQuestTop::Initialize(const Host& inHost)
+{
+    AbstractNowFieldQuestTop::Initialize(inHost);
+    const auto event = settings();
+    const int* const held = inHost.Event.point.Find(event.point.id);
+    const int points = held ? *held : 0;
+    const int target = event.target_points.empty() ? 0 : event.target_points.back();
+    m_pointPossessionText->SetText(event.reward_view.counter);
+    m_pointText->SetText(
+        Format("{}/{}", points, Format(LocalizationKeys::EVENT::COMMON::COUNTER_ARTICLE_AMOUNT, target)));
+    m_eventRewardPopup->Initialize(event, points, recordOf(inHost.Event));
+    answer(m_openRewardPopupButton, [this] { m_eventRewardPopup->Open(); });
+}
+
+Task<bool> HanabiQuestTop::StartQuestVerify(CancellationToken inToken)
+{
+    const std::optional<int> itemId = co_await QuestTopEventHanabi::AskForItem(inToken);
+    m_useItemId = itemId.value_or(m_useItemId);
+    co_return itemId.has_value();
+}
+
+void HanabiQuestTop::AddEventSallyParam(FormFields& ioFields) const
+{
+    ioFields.emplace_back("item_id", std::to_string(m_useItemId));
+}
+
+}

@@ -1,0 +1,19 @@
+#pragma once
+
+#include "Scripts/Events/Treasure/TreasureQuestTop.h"
+
+namespace Morvek {
+
+// The flower cards' top on the earlier quest top: as that of the treasure hunt, whose instruments only Japanese shows.
+class KoikoiQuestTop final : public TreasureQuestTop {
+    COMPONENT(KoikoiQuestTop, TreasureQuestTop)
+public:
+    void Initialize(const Host& inHost) override;
+
+private:
+    std::string orientationLink() const override;
+
+    Ref<GameObject> m_instruments;
+};
+
+}
