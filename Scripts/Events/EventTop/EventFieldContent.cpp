@@ -7,6 +7,7 @@
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/System/AssetBundleManager/Asset.h"
 #include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
+#include "Scripts/Common/System/SceneData.h"
 #include "Scripts/MasterData/MasterTable/EventFieldMasterTable.h"
 
 namespace Morvek {
@@ -28,11 +29,15 @@ void EventFieldThumbnail::Initialize(int inFieldId, int inNowField, bool inIsFin
 
 Toggle& EventFieldThumbnail::GetToggle() const { return *m_selectToggle; }
 
+std::string EventFieldContent::PicturePath(std::string_view inName)
+{
+    return AssetPathUtil::GetAssetbundleEventMajorPath(inName, AssetPathUtil::TypeEnum::png,
+                                                       SceneData::SceneNameOf(MorvekScene::QuestTop));
+}
+
 void EventFieldContent::SetAssetLoad(std::vector<Asset>& ioAssetList)
 {
-    ioAssetList.emplace_back(
-        AssetPathUtil::GetAssetbundleEventMajorPath("EventFieldThumbnail", AssetPathUtil::TypeEnum::png),
-        m_thumbnailSprite);
+    ioAssetList.emplace_back(PicturePath("EventFieldThumbnail"), m_thumbnailSprite);
 }
 
 void EventFieldContent::Initialize(const SallyApi::REvent& inEvent)

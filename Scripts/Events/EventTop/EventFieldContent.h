@@ -39,6 +39,8 @@ public:
     // On the field of the last sortie, or the first when that belonged to another event.
     virtual void Initialize(const SallyApi::REvent& inEvent);
 
+    static std::string PicturePath(std::string_view inName); // of a field, as on the event's tab
+
     const ObservableValue<int>& UpdateFieldObservable() const { return m_updateField; }
 
 protected:

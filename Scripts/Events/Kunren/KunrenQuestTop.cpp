@@ -5,7 +5,6 @@
 #include "Scripts/Api/Repository/ApiRequest.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/Purchase/PurchaseConfirmPopupManager.h"
-#include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
 #include "Scripts/Common/Tutorial/TextInfoData.h"
 #include "Scripts/Common/WebView/LinkParams.h"
 #include "Scripts/Common/WebView/WebViewPopupManager.h"
@@ -24,9 +23,7 @@ void KunrenFieldContent::SetAssetLoad(std::vector<Asset>& ioAssetList)
 {
     m_thumbnailSpriteList.resize(m_fieldThumbnailArray.size());
     for (size_t i = 0; i < m_thumbnailSpriteList.size(); ++i)
-        ioAssetList.emplace_back(AssetPathUtil::GetAssetbundleEventMajorPath(Format("EventFieldThumbnail{}", i + 1),
-                                                                             AssetPathUtil::TypeEnum::png),
-                                 m_thumbnailSpriteList[i]);
+        ioAssetList.emplace_back(PicturePath(Format("EventFieldThumbnail{}", i + 1)), m_thumbnailSpriteList[i]);
 }
 
 std::string KunrenQuestTop::orientationLink() const { return std::string(LinkParams::Events::Kunren); }

@@ -2,7 +2,6 @@
 
 #include "Engine/UI/Controls/Button.h"
 #include "Engine/UI/Text.h"
-#include "Scripts/Common/Items/CommonItemManager.h"
 #include "Scripts/Common/PlayerState/Items/ItemType.h"
 #include "Scripts/Common/PlayerState/MorvekEvents.h"
 #include "Scripts/Common/StatusCells/DestroySwordIcon.h"
@@ -19,11 +18,8 @@ VIEW(AbstractQuestTopFieldEvent, m_field, m_pointItem, m_usefulTool, m_openParty
 void AbstractQuestTopFieldEvent::SetAssetLoad(std::vector<Asset>& ioAssetList, const SallyApi::REvent& inEvent)
 {
     m_field->SetAssetLoad(ioAssetList, inEvent);
-    if (!m_usefulTool)
-        return;
-    for (const int itemId : usefulItems())
-        CommonItemManager::Instance()->AddCommonItemBundles(ioAssetList, itemId, ItemType::CONSUMABLES,
-                                                            SizeCategory::L);
+    if (m_usefulTool)
+        EventItemContent::SetAssetLoad(ioAssetList, usefulItems());
 }
 
 std::vector<int> AbstractQuestTopFieldEvent::usefulItems() const { return EventItemContent::ItemsOfEvent(); }

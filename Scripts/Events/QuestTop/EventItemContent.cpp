@@ -29,6 +29,13 @@ std::vector<int> EventItemContent::ItemsOfEvent()
     return ids;
 }
 
+void EventItemContent::SetAssetLoad(std::vector<Asset>& ioAssetList, const std::vector<int>& inItemIdList)
+{
+    for (const int itemId : inItemIdList)
+        CommonItemManager::Instance()->AddCommonItemBundles(ioAssetList, itemId, ItemType::CONSUMABLES,
+                                                            SizeCategory::L);
+}
+
 void EventItemContent::Initialize(const std::vector<int>& inItemIdList)
 {
     for (size_t slot = 0; slot < m_itemArray.size(); ++slot) {

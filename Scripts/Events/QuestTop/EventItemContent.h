@@ -10,6 +10,8 @@ class Text;
 
 namespace Morvek {
 
+class Asset;
+
 // A consumable, and how many of it the player has. Its large icon must be loaded.
 class EventItemView final : public Component {
     COMPONENT(EventItemView, Component)
@@ -26,6 +28,7 @@ class EventItemContent final : public Component {
     COMPONENT(EventItemContent, Component)
 public:
     static std::vector<int> ItemsOfEvent(); // the ids of what may be used in the running one
+    static void SetAssetLoad(std::vector<Asset>& ioAssetList, const std::vector<int>& inItemIdList); // their icons
     void Initialize(const std::vector<int>& inItemIdList);
 
 private:

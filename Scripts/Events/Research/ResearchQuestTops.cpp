@@ -9,9 +9,9 @@
 #include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
 #include "Scripts/Common/Purchase/PurchaseConfirmPopupManager.h"
 #include "Scripts/Common/System/AssetBundleManager/Asset.h"
-#include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
 #include "Scripts/Common/WebView/LinkParams.h"
 #include "Scripts/Common/Widgets/Buttons/MorvekOrientationButton.h"
+#include "Scripts/Events/EventTop/EventFieldContent.h"
 #include "Scripts/Events/QuestTop/EventItemContent.h"
 #include "Scripts/Events/QuestTop/EventRewardPopup.h"
 #include "Scripts/Events/QuestTop/Tegata/TegataUsePopupModel.h"
@@ -61,8 +61,7 @@ void put(FormFields& ioFields, std::string_view inName, int inValue)
 
 void ResearchQuestTopCommonContent::SetAssetLoad(std::vector<Asset>& ioAssetList, const SallyApi::REvent& inEvent)
 {
-    ioAssetList.emplace_back(AssetPathUtil::GetAssetbundleEventMajorPath(
-                                 Format("Area/field_event_{}", progressOf(inEvent)), AssetPathUtil::TypeEnum::png),
+    ioAssetList.emplace_back(EventFieldContent::PicturePath(Format("EventFieldThumbnail{}", progressOf(inEvent))),
                              [this](Object* picture) { m_fieldImage->SetSprite(dynamic_cast<Sprite*>(picture)); });
 }
 
@@ -87,6 +86,7 @@ void AbstractResearchQuestTop::SetAssetLoad(std::vector<Asset>& ioAssetList, con
 {
     m_researchQuestTopCommonContent->SetAssetLoad(ioAssetList, inEvent);
     m_eventRewardPopup->SetAssetLoad(ioAssetList, settings());
+    EventItemContent::SetAssetLoad(ioAssetList, EventItemContent::ItemsOfEvent());
 }
 
 void AbstractResearchQuestTop::Initialize(const Host& inHost)

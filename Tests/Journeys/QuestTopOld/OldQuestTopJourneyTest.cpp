@@ -51,17 +51,21 @@ TEST_F(OldQuestTopJourney, TheBannerLeadsToTheEventAndItsSortie)
     EXPECT_EQ(server().CountOf("/sally/eventsally"), 1);
 }
 
-TEST_F(OldQuestTopJourney, TheFireworksAndTheCardsStartThere)
+TEST_F(OldQuestTopJourney, OtherEventsStartThereToo)
 {
-    for (const auto& [player, button] :
-         {std::pair {"pyrotechnist", "DecisionButton"}, {"gambler", "StartQuestButton"}}) {
+    for (const auto& [player, button] : {std::pair {"pyrotechnist", "DecisionButton"},
+                                         {"gambler", "StartQuestButton"},
+                                         {"locksmith", "StartQuestButton"},
+                                         {"surveyor", ""}}) {
         begin(player,
               {.at = MorvekScene::EventTop, .changes = "set Guides {\"has_seen_all\": true}", .language = "ja"});
         see(player);
+        stage.Pass(0.3);
         press("EventQuestTopCommonContent/PartySelectButton");
         press("QuestStartButton");
         see("Question");
-        press(button);
+        if (*button)
+            press(button);
         ASSERT_TRUE(stage.Until([] { return isAt(MorvekScene::QuestMap); })) << player;
     }
 }
