@@ -119,6 +119,7 @@ Task<> KofuAvoidEnemiesStageController::EnemyInvasionEffect(bool inForwardTarget
         moves.push_back(patrol.icon->ExecuteMoveEffect(positionOf(patrol.squareId), STEP_SECONDS, token));
         markNextSquare(patrol, inNextSquareIsSquareIdParam ? enemy.square_id : enemy.next);
     }
+    co_await Frames(1, token);
     m_questMap->PlayEnemyMoveSE();
     co_await WhenAll(std::move(moves));
     for (const auto& [enemyNo, patrol] : m_enemyIconDic)

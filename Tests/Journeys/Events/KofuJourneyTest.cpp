@@ -68,6 +68,21 @@ TEST_F(KofuJourney, TheFirstSurveyBeginsWithTipsAndADie)
     tapUntil([&] { return survey().CheckIsTapSquare() && map().CurrentSquareId == 2 && isOpen(); });
 }
 
+TEST_F(KofuJourney, AFerryTicketOpensTheShortcut)
+{
+    openTab("surveyor",
+            {.changes = R"(set FortSurvey {"told": ["first"], "checkpoint": {"square_id": 2, )"
+                        R"("journey": {"stage": 1, "movement": 3}}})",
+             .language = "en"});
+    setOut();
+    goTo(6);
+    stage.Pass(1);
+    see("Gate");
+    tap("SingleItemUsePopup/CompleteButton");
+    tapUntil([this] { return map().CurrentSquareId == 6 && stage.CanTap("MenuTabButton") && isOpen(); });
+    see("Beyond");
+}
+
 // A link leads over several squares; the enemies come after the third move.
 TEST_F(KofuJourney, BasesAreHeldUntilTheCannonsFall)
 {
