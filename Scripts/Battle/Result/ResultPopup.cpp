@@ -5,6 +5,7 @@
 #include "Engine/UI/CanvasGroup.h"
 #include "Scripts/Battle/Driver/SpeedStream.h"
 #include "Scripts/Battle/Result/CurrentSortie.h"
+#include "Scripts/Battle/Result/FoundSwords.h"
 #include "Scripts/Battle/Result/Panels/ResultBattle.h"
 #include "Scripts/Battle/Result/Panels/ResultExperience.h"
 #include "Scripts/Battle/Result/ResultHolder.h"
@@ -14,11 +15,8 @@
 #include "Scripts/Common/Icons/EquipIconManager.h"
 #include "Scripts/Common/Items/CommonItemManager.h"
 #include "Scripts/Common/Localization/LocalizationKeys.h"
-#include "Scripts/Common/PlayerState/Items/ItemType.h"
-#include "Scripts/Common/Popups/Effects/RankUpAnimation.h"
 #include "Scripts/Common/Popups/PopupInfoConstants.h"
 #include "Scripts/Common/Popups/PopupManager.h"
-#include "Scripts/Common/Sound/BgmVolumeChangeScope.h"
 #include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
 #include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
 #include "Scripts/Common/System/InputLock.h"
@@ -28,8 +26,6 @@
 #include "Scripts/Scenes/QuestMap/MapHolder.h"
 #include "Scripts/Scenes/QuestMap/QuestMapTutorial.h"
 #include "Scripts/Scenes/QuestMap/Rewards/QuestMapReward.h"
-#include "Scripts/Story/AdvManager.h"
-#include "Scripts/Story/Records/AdvSwordData.h"
 
 namespace Morvek {
 
@@ -40,18 +36,6 @@ namespace {
 constexpr const char* RANK_EFFECT = "BattleResultEffect";
 constexpr float FADE_IN_SECONDS = 0.5f;
 constexpr double PAUSE_AFTER_RANK = 1;
-
-std::vector<int> foundSwords(const BattleBattleApi::RResult& inResult)
-{
-    std::vector<int> swordIds;
-    if (inResult.get_sword_id > 0)
-        swordIds.push_back(inResult.get_sword_id);
-    for (const ControllerSally::RReward& drop : inResult.drop_reward) {
-        if (drop.item_type == ItemType::SWORD)
-            swordIds.push_back(drop.item_id);
-    }
-    return swordIds;
-}
 
 }
 
@@ -199,19 +183,8 @@ Task<> ResultPopup::playExperienceProcess(CancellationToken inToken)
 
 Task<> ResultPopup::getSwordProcess(CancellationToken inToken)
 {
-    const BattleBattleApi::RResult& result = m_arguments->Result();
-    const std::vector<int> swordIds = foundSwords(result);
-    if (swordIds.empty())
-        co_return;
-
-    co_await PopupManager::Instance()->Create(PopupInfoConstants::Effects::FOUND_SWORD, inToken);
-    MorvekSoundManager::StopAllVoices();
-    for (const int swordId : swordIds) {
-        const BgmVolumeChangeScope quiet(inToken);
-        co_await AdvManager::PlayAdv(Make<AdvGetSwordData>(swordId, result.is_new_sword, result.is_first_get_sword),
-                                     inToken);
-    }
-    co_await m_resultHolder->ScreenButton->WaitForClick(inToken);
+    if (co_await PlayFoundSwords(m_arguments->Result(), inToken))
+        co_await m_resultHolder->ScreenButton->WaitForClick(inToken);
 }
 
 }

@@ -9,41 +9,22 @@
 #include "Scripts/Battle/Result/CurrentSortie.h"
 #include "Scripts/Battle/Result/Panels/ResultExperienceItem.h"
 #include "Scripts/Battle/Result/ResultHolder.h"
-#include "Scripts/Common/Colors/ColorManager.h"
-#include "Scripts/Common/Experience/BonusBadge.h"
-#include "Scripts/Common/Experience/LevelProgress.h"
 #include "Scripts/Common/Icons/ArtifactIconManager.h"
 #include "Scripts/Common/Icons/HorseIconManager.h"
 #include "Scripts/Common/Icons/SwordIconDownloadManager.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/PlayerState/Swords/EquipmentData.h"
 #include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
-#include "Scripts/Common/PlayerState/Swords/VoiceCategory.h"
 #include "Scripts/Common/SwordRecords/EquipBaseData.h"
 #include "Scripts/Common/SwordRecords/SwordBaseData.h"
-#include "Scripts/Common/SwordSprites/SwordColorModifier.h"
-#include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
-#include "Scripts/Common/System/AssetBundleManager/Paths/VoicePathUtil.h"
 #include "Scripts/Common/Utility/StringExtensions.h"
 #include "Scripts/Common/Widgets/Meters/MorvekMeter.h"
 #include "Scripts/MasterData/EventConst.h"
 
 namespace Morvek {
 
-VIEW(ResultExperience, m_dorvanLevelText, m_dorvanNameText, m_dorvanLevelUpText, m_dorvanMeter, m_battleMeter,
-     m_dorvanLevelUpEffectGO, m_partyNameText, m_expPlayerText, m_expBaseText, m_scrollviewSwordSettings, m_swordPrefab,
-     m_mvpPosGO, m_screenButton, m_mvpCanvasGroup, m_expCanvasGroup, m_partyNameCanvasGroup, m_titleCanvasGroup,
-     m_dorvanCanvasGroup, m_waitCountUpBetweenFinishAndComplete)
-
-namespace {
-
-void addPictureLoad(std::vector<Asset>& ioAssetList, int inSwordId, std::string_view inName, auto& outPicture)
-{
-    ioAssetList.emplace_back(SwordData::GetPrefabPath(inSwordId, inName), outPicture.prefab);
-    ioAssetList.emplace_back(SwordData::GetSpritePath(inSwordId, inName), outPicture.sprite);
-}
-
-}
+VIEW(ResultExperience, m_battleMeter, m_mvpCanvasGroup, m_expCanvasGroup, m_partyNameCanvasGroup, m_titleCanvasGroup,
+     m_dorvanCanvasGroup)
 
 void ResultExperience::Initialize(Shared<ResultPopupArguments> inArguments)
 {
@@ -58,14 +39,9 @@ void ResultExperience::Initialize(Shared<ResultPopupArguments> inArguments)
 
 void ResultExperience::setupBasicStats()
 {
-    const PlayerData& player = PlayerData::Current();
-    m_dorvanNameText->SetText(player.UserName);
-    m_dorvanLevelText->SetText(std::to_string(player.level));
-    m_dorvanMeter->MeterMainImage().SetFill(PlayerLevelFill());
-
     const BattleBattleApi::RResult::RPlayer& side = m_arguments->Player();
     m_partyNameText->SetText(side.party->party_name);
-    m_expPlayerText->SetText(StringExtensions::ToComma(int64_t(side.get_exp)));
+    showPlayer(side.get_exp);
     m_expBaseText->SetText(StringExtensions::ToComma(int64_t(side.sword_exp)));
     m_battleMeter->MeterMainImage().SetFill(float(side.gauge) / 100);
 }
@@ -106,18 +82,15 @@ void ResultExperience::SetAssetLoad(std::vector<Asset>& ioAssetList)
 
 void ResultExperience::addBonusLoads(std::vector<Asset>& ioAssetList)
 {
-    for (const auto& [number, slot] : m_arguments->Player().party->slot) {
-        if (slot.bonus_rate > 1 && !m_bonusRateSpriteDict.contains(slot.bonus_rate))
-            ioAssetList.emplace_back(BonusBadgePath(slot.bonus_rate), m_bonusRateSpriteDict[slot.bonus_rate]);
-    }
+    for (const auto& [number, slot] : m_arguments->Player().party->slot)
+        addBonusLoad(ioAssetList, slot.bonus_rate);
 }
 
 void ResultExperience::addMvpLoads(std::vector<Asset>& ioAssetList)
 {
     const std::string_view picture = currentStatus(false);
     addPictureLoad(ioAssetList, m_mvpSword->SwordId, picture, m_mvpPicture);
-    const std::string voice =
-        VoicePathUtil::GetVoicePath(VoicePathUtil::BATTLE, m_mvpSword->SwordId, VoiceCategory::BATTLE_WIN, 1);
+    const std::string voice = victoryVoice(m_mvpSword->SwordId);
     if (!voice.empty())
         ioAssetList.emplace_back(voice, m_mvpVoiceClip);
 
@@ -211,20 +184,6 @@ const char* ResultExperience::currentStatus(bool inIsBeforeStatus) const
         });
     }
     return isInjured ? SwordData::PREFAB_COMMON_INJURY : SwordData::PREFAB_COMMON_BATTLE;
-}
-
-void ResultExperience::setMvpSword(const Picture& inPicture)
-{
-    if (!inPicture.prefab)
-        return;
-    Destroy(m_currenMvpSwordGO);
-    m_currenMvpSwordGO = &Clone(*inPicture.prefab, m_mvpPosGO.Get());
-    m_currenMvpSwordGO->SetSiblingIndex(0);
-    Image& image = *m_currenMvpSwordGO->GetComponent<Image>();
-    image.SetSprite(inPicture.sprite);
-    image.SetCatchingTouches(false);
-    m_currenMvpSwordGO->AddComponent<SwordColorModifier>().SetModulateColor(
-        ColorManager::Instance()->GetOtherColor(MorvekColorOtherEnum::ResultSword));
 }
 
 void ResultExperience::HideBattleMeter() { m_battleMeter->GetGameObject().SetActive(false); }

@@ -1,28 +1,22 @@
 #pragma once
 
+#include "Scripts/Battle/Result/Panels/AbstractResultExperience.h"
 #include "Scripts/Battle/Result/ResultPopupArguments.h"
-#include "Scripts/Common/Experience/ExperienceCalculator.h"
-#include "Scripts/Common/SwordCells/ScrollviewSwordSettings.h"
-#include "Scripts/Common/SwordRecords/SwordBaseData.h"
 
 namespace Engine {
 class AudioClip;
 class CanvasGroup;
-class Sprite;
-class Text;
 }
 
 namespace Morvek {
 
 class MorvekMeter;
 class ResultExperienceItem;
-class ResultScreenButton;
-struct PartyGetSallyPartyInfoApi;
 
 // What the battle has given the player and each sword, beside the best of them. Its rows stay for the continue popup,
 // and follow the player's store until the result closes. ResultPopup calls it in the order of this header.
-class ResultExperience final : public Component {
-    COMPONENT(ResultExperience, Component)
+class ResultExperience final : public AbstractResultExperience {
+    COMPONENT(ResultExperience, AbstractResultExperience)
 public:
     static constexpr int LEADER_API_SLOT_ID = 1;
 
@@ -49,11 +43,6 @@ public:
     bool IsMvpSeriousState = false;
 
 private:
-    struct Picture {
-        Ref<GameObject> prefab; // none: it wasn't needed
-        Ref<Sprite> sprite;
-    };
-
     void setupBasicStats();
     void setupExtraInfo();
     void addBonusLoads(std::vector<Asset>& ioAssetList);
@@ -66,35 +55,20 @@ private:
     bool isMvp(int inSerialId) const;
     int getSwordExpInt(const SwordBaseData& inSword) const;
     const char* currentStatus(bool inIsBeforeStatus) const; // the name of the best sword's picture
-    void setMvpSword(const Picture& inPicture);
 
     Task<> playRenameEffects(CancellationToken inToken);
-    Task<> countUp(std::vector<ExperienceData> inList, CancellationToken inToken);
-    void onRankedUp(const REvolution& inEvolution);
-    void storeRankedUpSwords(const PartyGetSallyPartyInfoApi& inReply) const;
+    void onRankedUp(const REvolution& inEvolution) override;
 
-    Ref<Text> m_dorvanLevelText, m_dorvanNameText, m_dorvanLevelUpText;
-    Ref<MorvekMeter> m_dorvanMeter, m_battleMeter;
-    Ref<GameObject> m_dorvanLevelUpEffectGO;
-    Ref<Text> m_partyNameText, m_expPlayerText, m_expBaseText;
-    ScrollviewSwordSettings m_scrollviewSwordSettings;
-    Ref<ResultExperienceItem> m_swordPrefab; // the first row
-    Ref<GameObject> m_mvpPosGO;
-    Ref<ResultScreenButton> m_screenButton;
+    Ref<MorvekMeter> m_battleMeter;
     Ref<CanvasGroup> m_mvpCanvasGroup, m_expCanvasGroup, m_partyNameCanvasGroup, m_titleCanvasGroup,
         m_dorvanCanvasGroup;
-    float m_waitCountUpBetweenFinishAndComplete = 1;
 
     Shared<ResultPopupArguments> m_arguments;
-    std::vector<Ref<ResultExperienceItem>> m_swordItemList;
-    std::map<float, Ref<Sprite>> m_bonusRateSpriteDict;
-    ExperienceCalculator m_counter;
     bool m_canPlayChangeStatusEffect = true;
 
     Shared<SwordBaseData> m_mvpSword; // may be none
     Picture m_mvpPicture, m_parameterUpMvpPicture, m_rankUpMvpPicture;
     Ref<AudioClip> m_mvpVoiceClip;
-    Ref<GameObject> m_currenMvpSwordGO;
 };
 
 }
