@@ -85,8 +85,11 @@ Task<Shared<QuestMapArguments>> QuestTopEventView::StartQuest(int inPartyId, Can
                        {"event_field_id", std::to_string(fieldId)},
                        {"party_no", std::to_string(inPartyId + 1)}};
     m_eventQuestTop->AddEventSallyParam(fields);
+    // The tab may have sent another field than the one whose row is chosen.
+    const std::string sentField = std::ranges::find(fields, "event_field_id", &FormFields::value_type::first)->second;
     const SallyEventSallyApi reply =
         co_await SallyApiRepository::SallyEventSally(std::move(fields), fieldId, inPartyId, inToken);
+    PlayerData::Current().SetEventFieldId(int(Strings::ToInteger(sentField).value_or(fieldId)));
     co_return EventKind::MakeArguments(fieldId, reply);
 }
 

@@ -146,7 +146,7 @@ TEST_F(SupplyJourney, ABurntOutSwordKeepsFoodFromItsPartyAndOnlySaltsHelpIt)
 
 TEST_F(SupplyJourney, SalveRestoresHealthAndSoldiersOnTheRoad)
 {
-    enter("veteran");
+    enter("veteran", "item 22 count=1");
     onServer([](LocalServer::Player& player) {
         GetParty(player, 3).is_on_sortie = true;
         GetEquipment(player, MembersOf(player, 3).front()->soldiers[0]).soldiers_left = 2;

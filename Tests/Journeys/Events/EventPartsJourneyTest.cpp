@@ -74,10 +74,10 @@ TEST_F(EventPartsJourney, PointRewardsAreReplacedKeptSecretAndCountedDownTo)
     EXPECT_THROW(listOf(EventConst::POWER_TYPE, 1), std::logic_error);
 
     auto& bubble = *stage.Find("NextRewardBubble").GetComponent<EventNextReward>();
-    bubble.SetFromEventPoints(120, 9, " pt", true, {117});
+    bubble.SetFromEventPoints(120, 9, "pt", true, {117});
     EXPECT_EQ(stage.Read("NextRewardPointsText"), "180 pt to the next reward");
     EXPECT_TRUE(stage.Read("NextRewardItemsText").starts_with("Keep Map"));
-    bubble.SetFromEventPoints(300, 9, " pt", true, {});
+    bubble.SetFromEventPoints(300, 9, "pt", true, {});
     EXPECT_FALSE(stage.CanSee("NextRewardBubble"));
 
     const Shared<EventRewardListArguments> list = listOf(EventConst::HANABI_TYPE, 1);

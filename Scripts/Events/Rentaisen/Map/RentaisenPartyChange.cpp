@@ -1,0 +1,183 @@
+#include "Engine/Animation/Tween.h"
+#include "Engine/Audio/AudioClip.h"
+#include "Engine/UI/Controls/Button.h"
+#include "Scripts/Api/Repository/PartyApiRepository.h"
+#include "Scripts/Api/Repository/Records/ControllerAllout.h"
+#include "Scripts/Battle/Result/CurrentSortie.h"
+#include "Scripts/Common/Colors/ColorManager.h"
+#include "Scripts/Common/Localization/LocalizationKeys.h"
+#include "Scripts/Common/PlayerState/Sortie/SallyData.h"
+#include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
+#include "Scripts/Common/PlayerState/Swords/VoiceCategory.h"
+#include "Scripts/Common/PlayerState/TextData.h"
+#include "Scripts/Common/Popups/ItemUse/SingleItemUsePopup.h"
+#include "Scripts/Common/Popups/PopupInfoConstants.h"
+#include "Scripts/Common/Popups/PopupManager.h"
+#include "Scripts/Common/Sound/MorvekSoundManager.h"
+#include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
+#include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
+#include "Scripts/Common/System/AssetBundleManager/Paths/VoicePathUtil.h"
+#include "Scripts/Common/System/InputLock.h"
+#include "Scripts/Common/Widgets/Buttons/MorvekButton.h"
+#include "Scripts/Common/Widgets/MorvekText.h"
+#include "Scripts/Events/Rentaisen/Map/RentaisenMapUi.h"
+#include "Scripts/Events/Rentaisen/RentaisenData.h"
+#include "Scripts/Scenes/QuestMap/IQuestMap.h"
+
+// The part of the panel in which another party takes over. The first press on a party shows it, the second decides.
+namespace Morvek {
+
+namespace {
+
+using Status = RentaisenData::PartyChangeStatus;
+namespace Words = LocalizationKeys::BATTLE::RESULT;
+
+constexpr float CROSS_FADE_SECONDS = 0.15f;
+
+std::string numeralOf(int inPartyIndex) { return TextData::Common::KANJI_NUM_ARRAY[size_t(inPartyIndex + 1)]; }
+
+std::string inWarningColour(const std::string& inText)
+{
+    const Color colour =
+        ColorManager::Instance()->GetTextColorByFontName(MorvekText::SYSTEM_FONT, MorvekColorTextEnum::Negative);
+    const auto byte = [](float part) { return int(std::lround(part * 255)); };
+    return Format("<color=#{:02x}{:02x}{:02x}>{}</color>", byte(colour.r), byte(colour.g), byte(colour.b), inText);
+}
+
+}
+
+void RentaisenMapUi::resetPartySelectButton(int inExceptIndex)
+{
+    for (int index = 0; index < int(m_partyChangeButtonList.size()); ++index) {
+        if (index == inExceptIndex)
+            continue;
+        PartyChangeButton& button = m_partyChangeButtonList[size_t(index)];
+        const Status status = m_rentaisenData->Party.Get(index + 1);
+        const bool canBePressed = index != m_selectedPartyId && status != Status::PartyEmpty;
+        button.IsSelected = false;
+        button.m_button->SetInteractable(canBePressed);
+        button.m_text->SetTextColorByEnum(canBePressed ? MorvekColorTextEnum::AutoWhite
+                                                       : MorvekColorTextEnum::AutoGray);
+        button.m_text->SetText(
+            Format(status == Status::Impossible ? Words::BUTTON_TEAM_RESSURECTION : Words::BUTTON_TEAM_SELECT,
+                   numeralOf(index)));
+    }
+}
+
+Task<> RentaisenMapUi::onPressPartyChangeButton(int inPartyIndex, CancellationToken inToken)
+{
+    PartyChangeButton& button = m_partyChangeButtonList[size_t(inPartyIndex)];
+    const Status status = m_rentaisenData->Party.Get(inPartyIndex + 1);
+    if (button.IsSelected)
+        return status == Status::Impossible ? executePopupRessurect(inPartyIndex, inToken)
+                                            : executeChangeBattleParty(inPartyIndex, false, inToken);
+    resetPartySelectButton(inPartyIndex);
+    button.m_text->SetText(status == Status::Impossible ? Words::BUTTON_SAIHAI_USE
+                                                        : LocalizationKeys::COMMON::TEXT::COMMON_DECIDE);
+    button.IsSelected = true;
+    return partyChange(inPartyIndex, inToken);
+}
+
+Task<> RentaisenMapUi::closePartyChange(CancellationToken inToken)
+{
+    const bool isAnotherShown =
+        std::ranges::any_of(m_partyChangeButtonList, [](const PartyChangeButton& button) { return button.IsSelected; });
+    setMainButtonsActive(true);
+    resetPartySelectButton(-1);
+    return isAnotherShown ? partyChange(m_selectedPartyId, inToken) : Task<>();
+}
+
+Task<> RentaisenMapUi::partyChange(int inPartyIndex, CancellationToken inToken)
+{
+    const InputLock lock;
+    m_previewParty->ShowParty(inPartyIndex);
+    m_previewParty->SetX(0);
+    co_await Tweens::MakeSequence()
+        ->Append(m_party->Fade(0, CROSS_FADE_SECONDS))
+        ->Append(m_previewParty->Fade(1, CROSS_FADE_SECONDS))
+        ->Wait(inToken);
+    m_party->ShowParty(inPartyIndex);
+    m_party->SetAlpha(1);
+    m_previewParty->SetAlpha(0);
+}
+
+Task<> RentaisenMapUi::executeChangeBattleParty(int inPartyIndex, bool inUsesResetItem, CancellationToken inToken)
+{
+    const InputLock lock;
+    const int itemId = inUsesResetItem ? m_rentaisenData->PartyResetItem->consumable_id : 0;
+    const ChangeBattlePartyApi reply = co_await PartyApiRepository::ChangeBattleParty(inPartyIndex, itemId, inToken);
+    m_rentaisenData->SetChangeBattlePartyParameter(reply);
+    m_selectedPartyId = inPartyIndex;
+    IQuestMap::Instance()->SallyData().CreatePartyForSally(inPartyIndex);
+    updateItemAmount();
+    setMainButtonsActive(true);
+    setPartyLeaderStatusView();
+}
+
+Task<> RentaisenMapUi::executePopupRessurect(int inPartyIndex, CancellationToken inToken)
+{
+    const std::string party = Format(LocalizationKeys::SWORD::TEXT::PARTY_FORMAT_NAME, numeralOf(inPartyIndex));
+    const auto arguments = Make<SingleItemUsePopupArguments>(
+        LocalizationKeys::EVENT::RENTAISEN::BATON_CONFIRM,
+        Format(LocalizationKeys::EVENT::RENTAISEN::PARTY_RESURRECTION, inWarningColour(party)),
+        m_rentaisenData->PartyResetItem->consumable_id, "", true, true, 1);
+    const Ref<SingleItemUsePopup> popup =
+        co_await PopupManager::Instance()->Create(PopupInfoConstants::ItemUse::SINGLE_ITEM_USE, arguments, inToken);
+    answer(popup->OnPurchaseRefreshObservable(), [this] { updateItemAmount(); });
+    if ((co_await popup->AnswerAsync(inToken)).value_or(false))
+        co_await executeChangeBattleParty(inPartyIndex, true, inToken);
+}
+
+// The old party claps hands with the new one, and leaves. The preview shows the new one.
+Task<> RentaisenMapUi::startPartyChangeEffect(CancellationToken inToken)
+{
+    const InputLock lock;
+    const auto sound = [](const char* name) {
+        return AssetPathUtil::GetSEPathName(Format("Event/Rentaisen/{}", name), AssetPathUtil::TypeEnum::mp3);
+    };
+    Ref<AudioClip> clap, finish, voice;
+    std::vector<Asset> assets;
+    assets.emplace_back(sound("clap"), clap);
+    assets.emplace_back(sound("15_serious_b"), finish);
+    const Shared<SwordBaseData> leader =
+        CurrentSortie::Store().GetSwordBySerialId(CurrentSortie::Party(m_selectedPartyId).LeaderSerialId());
+    const std::string voicePath = leader ? VoicePathUtil::GetVoicePath(VoicePathUtil::RENTAISEN, leader->SwordId,
+                                                                       VoiceCategory::RENTAISEN_CHANGE_PARTY, 1)
+                                         : "";
+    if (!voicePath.empty())
+        assets.emplace_back(voicePath, voice);
+    co_await AssetBundleManager::Instance()->LoadAssetsAsync(std::move(assets), inToken);
+
+    RentaisenLineUp& leaving = *m_party;
+    RentaisenLineUp& coming = *m_previewParty;
+    coming.SetX(coming.StartX());
+    coming.SetAlpha(0);
+    coming.SetFlash(0);
+    const float clapSeconds = clap->Length();
+    const Shared<Sequence> change = Tweens::MakeSequence();
+    change->Append(leaving.Move(-10, 0.2f)->SetEase(Ease::InCubic))
+        ->Append(coming.Move(-100, 0.2f)->SetEase(Ease::OutCubic))
+        ->Join(coming.Fade(1, 0.2f))
+        ->Append(leaving.Move(5, clapSeconds)->SetEase(Ease::OutCubic))
+        ->Append(coming.Move(-130, clapSeconds)->SetEase(Ease::OutCubic))
+        ->AppendCallback([clap] { MorvekSoundManager::PlaySe(clap); })
+        ->Append(leaving.Move(-507, 0.2f)->SetEase(Ease::InCubic))
+        ->Join(leaving.Fade(0, 0.2f))
+        ->Append(coming.Move(0, 0.2f)->SetEase(Ease::OutCubic))
+        ->Append(coming.Flash(1, 0.1f))
+        ->AppendInterval(0.1f)
+        ->AppendCallback([finish] { MorvekSoundManager::PlaySe(finish); })
+        ->Append(coming.Flash(0, finish->Length()));
+    co_await WhenAll({playLeaderVoice(voice, inToken), change->SetTarget(this)->Wait(inToken)});
+}
+
+Task<> RentaisenMapUi::playLeaderVoice(Ref<AudioClip> inVoice, CancellationToken inToken)
+{
+    co_await Delay(0.5, inToken);
+    if (!inVoice || !MorvekSoundManager::IsVoiceEnabled())
+        co_return;
+    if (MorvekSoundManager::PlayVoice(inVoice, {}, true))
+        co_await MorvekSoundManager::WaitUntilStoppedAllVoices(inToken);
+}
+
+}

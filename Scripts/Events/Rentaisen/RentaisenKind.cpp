@@ -1,0 +1,48 @@
+#include "Scripts/Api/Repository/Records/HomeApi.h"
+#include "Scripts/Battle/Result/CurrentSortie.h"
+#include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
+#include "Scripts/Common/Sound/MorvekSoundManager.h"
+#include "Scripts/Events/EventKind.h"
+#include "Scripts/Events/Rentaisen/BattleRentaisen.h"
+#include "Scripts/Events/Rentaisen/Map/QuestMapRentaisenNew.h"
+#include "Scripts/Events/Rentaisen/RentaisenData.h"
+#include "Scripts/Events/Rentaisen/Result/RentaisenResultHelper.h"
+#include "Scripts/MasterData/EventConst.h"
+#include "Scripts/Scenes/QuestMap/QuestMapArguments.h"
+
+namespace Morvek {
+
+namespace {
+
+// The series of battles. Its map shows the results by itself.
+class RentaisenKind final : public EventKind {
+public:
+    using EventKind::EventKind;
+
+    Shared<EventData> MakeEventData() const override { return Make<RentaisenData>(); }
+    Shared<AbstractQuestMapSetter> MakeMap(MapHolder& inMapHolder, const QuestMapArguments& inArguments) const override
+    {
+        return Make<QuestMapRentaisenNew>(inMapHolder, inArguments.SallyData, inArguments.CurrentEvent);
+    }
+    const ComponentType* BattleDriver() const override { return &BattleRentaisen::StaticType(); }
+
+    // Without one the sortie has ended before its first battle.
+    Task<> ShowSettlement(HomeDiscardEventApi inReply, CancellationToken inToken) const override
+    {
+        if (!inReply.allout || !inReply.allout->settle_up)
+            co_return;
+        CurrentSortie::Store().UpdateData({}, inReply.sword);
+        const auto data = Make<RentaisenData>();
+        data->SetHomeDiscardEventParameter(inReply);
+        MorvekSoundManager::StopBgm();
+        co_await RentaisenResultHelper::ShowResultAndRewardPopups(data, {}, inReply.allout->image_id, inToken);
+        co_await RentaisenResultHelper::ExitAfterResult(true, inToken);
+        co_await Forever(inToken); // home is on its way already
+    }
+};
+
+const RentaisenKind KIND {EventConst::RENTAISEN_TYPE};
+
+}
+
+}

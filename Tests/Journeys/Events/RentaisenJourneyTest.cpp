@@ -1,0 +1,194 @@
+#include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/Common/System/MorvekSceneManager.h"
+#include "Scripts/Events/Rentaisen/Map/QuestMapRentaisenNew.h"
+#include "Scripts/Events/Rentaisen/RentaisenData.h"
+#include "Scripts/Scenes/QuestMap/QuestMapScene.h"
+#include "Server/Rules/Inventory.h"
+#include "Server/Rules/Sorties/Sorties.h"
+#include "Tests/Journeys/Events/EventJourney.h"
+
+namespace Morvek {
+
+// The battles by the sea, whose player has three fit parties.
+class RentaisenJourney : public EventJourney {
+protected:
+    void openTab(QuickStart::Options inOptions) { EventJourney::openTab("sailor", std::move(inOptions)); }
+
+    void setOut()
+    {
+        EventJourney::setOut();
+        waitFor("DecisionButton");
+        see("Confirm");
+        tap("DecisionButton");
+        ASSERT_TRUE(stage.Until([] { return isAt(MorvekScene::QuestMap) && data(); }));
+    }
+
+    void winFirstBattle()
+    {
+        setOut();
+        setDifficulty(1);
+        tapUntilSeen("ContinueButton");
+        stage.Pass(1);
+    }
+
+    void glimpse(std::string_view inName, double inSeconds)
+    {
+        tapUntilSeen(inName);
+        stage.Pass(inSeconds);
+        see(inName);
+    }
+
+    void tapWhatLeadsOn() override
+    {
+        if (stage.CanTap("TapToGoOn/Button"))
+            return stage.Tap("TapToGoOn/Button");
+        EventJourney::tapWhatLeadsOn();
+    }
+
+    // Whatever the field: 1 is a sure victory, SURE_DEFEAT the contrary.
+    static constexpr int SURE_DEFEAT = 3000;
+    void setDifficulty(int inDifficulty)
+    {
+        onServer([=](LocalServer::Player& player) {
+            player.Get<LocalServer::Sortie>().encounter->difficulty = inDifficulty;
+            player.Get<LocalServer::Sortie>().encounter->is_boss |= inDifficulty == SURE_DEFEAT;
+        });
+    }
+
+    static RentaisenData* data()
+    {
+        const auto map = QuestMapScene::Setter<QuestMapRentaisenNew>();
+        return map ? map->GetEventData<RentaisenData>() : nullptr;
+    }
+};
+
+TEST_F(RentaisenJourney, PartiesTakeTurnsUntilTheSeriesIsWon)
+{
+    openTab({.language = "en"});
+    setOut();
+    setDifficulty(1);
+    glimpse("MapUi/Party", 0.6);
+    glimpse("RentaisenBattleStartCanvas/Word", 0.5);
+    glimpse("WaterBattleSwordCutIn", 0.4);
+    glimpse("WaterBattleContentCanvas/PlayerGun", 0.4);
+    glimpse("BattleResultEffect", 0.5);
+    glimpse("PointGetTelop", 0.6);
+    tapUntilSeen("ContinueButton");
+    stage.Pass(1);
+    see("Menu");
+    EXPECT_EQ(stage.Read("CounterPlace/SeasonPointNumText"), "31");
+
+    tap("PartyChangeButton");
+    see("Parties");
+    tap("Party2");
+    see("OtherParty");
+    tap("Party2");
+    tap("ContinueButton");
+    stage.Pass(1.2);
+    see("Change");
+    setDifficulty(1);
+    tapUntilSeen("ContinueButton");
+    stage.Pass(1);
+    tap("PartyChangeButton");
+    tap("Party1");
+    see("Relieved");
+    tap("Party1");
+    waitFor("SingleItemUsePopup");
+    see("Recall");
+    tap("CompleteButton");
+    tap("ContinueButton");
+    setDifficulty(1);
+    tapUntilSeen("QuestResultPopupRentaisen/Leader");
+    stage.Pass(1);
+    see("Experience");
+    glimpse("Verdict", 1);
+    glimpse("GetPointText", 2);
+    tapUntilSeen("RewardIconImage");
+    stage.Pass(1.5);
+    see("Reward");
+    tapUntil([] { return isAt(MorvekScene::QuestTop); });
+    waitFor("OpenPartyButton");
+    stage.Pass(1);
+    see("TabAgain");
+    expectSameAsServer();
+}
+
+TEST_F(RentaisenJourney, AnInterruptedSeriesGoesOnOrIsSettledAtHome)
+{
+    openTab({.language = "ja"});
+    winFirstBattle();
+    onServer([](LocalServer::Player& player) { LocalServer::MembersOf(player, 1)[1]->hp = 20; });
+    restartUntilOffered();
+    see("Offer");
+    tap("YesButton");
+    tapUntilSeen("ContinueButton");
+    stage.Pass(1);
+    see("Resumed");
+    tap("RecoverButton");
+    see("Care");
+    tap("FatiguePartyButton");
+    tap("SupplyPopup/CloseButton");
+    see("Cared");
+    onServer([](LocalServer::Player& player) {
+        EXPECT_GT(LocalServer::MembersOf(player, 1)[1]->hp, 20);
+        EXPECT_EQ(LocalServer::CountItem(player, 22), 2);
+    });
+
+    restartUntilOffered();
+    tap("NoButton");
+    glimpse("QuestResultPopupRentaisen/Leader", 1);
+    glimpse("GetPointText", 2);
+    tapUntil([] { return !PlayerData::Current().CanWeReturnToEvent && isHome(); });
+    EXPECT_FALSE(isOut());
+    expectSameAsServer();
+}
+
+TEST_F(RentaisenJourney, WhoGoesHomeBetweenTwoBattlesKeepsWhatHeHas)
+{
+    openTab({.language = "zhtw"});
+    winFirstBattle();
+    see("Menu");
+    tap("HomeButton");
+    tap("CommonPopup/YesButton");
+    glimpse("QuestResultPopupRentaisen/Leader", 1);
+    glimpse("GetPointText", 2);
+    tapUntil(isHome);
+    EXPECT_FALSE(isOut());
+    expectSameAsServer();
+}
+
+TEST_F(RentaisenJourney, ADefeatEndsTheSeries)
+{
+    openTab({.language = "en"});
+    setOut();
+    setDifficulty(SURE_DEFEAT);
+    glimpse("QuestResultPopupRentaisen/Leader", 1);
+    glimpse("Verdict", 1);
+    tapUntil(isHome);
+    EXPECT_FALSE(isOut());
+    expectSameAsServer();
+}
+
+TEST_F(RentaisenJourney, AFullGaugeOpensTheBonusStageBehindAThumbnail)
+{
+    openTab({.changes = R"(set BattleSeries {"gauge": 12})", .language = "en"});
+    tapUntil([this] { return server().CountOf("/guide/update") > 0 || stage.CanTap("Field1/EffectButton"); });
+    stage.Pass(2);
+    see("Revealed");
+    for (int taps = 0; taps < 5; ++taps)
+        tap("Field1/EffectButton");
+    stage.Pass(1);
+    see("Rattled");
+    for (int taps = 0; taps < 5; ++taps)
+        tap("Field1/EffectButton");
+    stage.Pass(1);
+    setOut();
+    setDifficulty(1);
+    EXPECT_EQ(data()->StepMax, 1);
+    glimpse("GetPointText", 2);
+    tapUntil([] { return isAt(MorvekScene::QuestTop); });
+    waitFor("OpenPartyButton");
+    expectSameAsServer();
+}
+
+}
