@@ -204,7 +204,7 @@ TEST_F(DebugToolsJourney, RecordedResultsPlayOneAfterAnotherAndABadOneIsRefused)
     };
     const auto isBack = [this] { return stage.CanSee("StartButton") && isOpen(); };
 
-    start("005 - WithoutMembers.json");
+    start("006 - WithoutMembers.json");
     EXPECT_TRUE(stage.Read("CautionText").contains("image_id"));
     see("Refused");
     start("000 - Loss.json");
@@ -218,12 +218,20 @@ TEST_F(DebugToolsJourney, RecordedResultsPlayOneAfterAnotherAndABadOneIsRefused)
         press("ContinuePopup/ContinueButton");
         tapUntil(isBack);
     }
-    start("003 - Survey.json");
+    start("003 - Series.json");
+    tapUntilSeen("RentaisenRewardPopup/Verdict");
+    see("SeriesResult");
+    tapUntil([&] {
+        if (stage.CanTap("TapToGoOn/Button"))
+            stage.Tap("TapToGoOn/Button");
+        return isBack();
+    });
+    start("004 - Survey.json");
     tapUntilSeen("KofuFinalResultContent");
     press("KofuFinalResultContent/TapButton");
     see("SurveyResult");
     tapUntil(isBack);
-    start("004 - Win.json");
+    start("005 - Win.json");
     tapUntilAsked();
     press("ContinuePopup/HomeButton");
     press("CommonPopup/YesButton");

@@ -5,6 +5,7 @@
 #include "Scripts/Api/EncryptedReply.h"
 #include "Scripts/Api/Repository/HomeApiRepository.h"
 #include "Scripts/Api/Repository/Records/HomeApi.h"
+#include "Scripts/Api/Repository/Records/SallyEventSallyApi.h"
 #include "Scripts/Battle/Result/CurrentSortie.h"
 #include "Scripts/Battle/Result/ResultPopup.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
@@ -14,6 +15,8 @@
 #include "Scripts/Common/System/MorvekSceneManager.h"
 #include "Scripts/Common/Widgets/Dropdown/MorvekDropdownButton.h"
 #include "Scripts/Events/Kofu/KofuData.h"
+#include "Scripts/Events/Rentaisen/RentaisenData.h"
+#include "Scripts/Events/Rentaisen/Result/RentaisenResultHelper.h"
 #include "Scripts/Scenes/QuestMap/Rewards/QuestMapRewardManager.h"
 
 namespace Morvek {
@@ -23,7 +26,29 @@ VIEW(BattleResultDebugManager, m_panelGO, m_startButton, m_cautionText, m_select
 namespace {
 
 constexpr int PARTY_COUNT = 5;
-constexpr int SURVEY_EVENT_ID = 146; // that of all records with a survey's block
+// Those of all records with a survey's or a series' block.
+constexpr int SURVEY_EVENT_ID = 146, SERIES_EVENT_ID = 104;
+
+int eventOf(const BattleBattleApi& inBattle)
+{
+    if (inBattle.allout)
+        return SERIES_EVENT_ID;
+    return inBattle.research ? SURVEY_EVENT_ID : 0;
+}
+
+// No record tells how its series began.
+Shared<RentaisenData> endedSeries(const BattleBattleApi& inBattle)
+{
+    SallyEventSallyApi start;
+    start.allout = SallyEventSallyApi::RAllOut {.step_max = 8, .gauge = 7};
+    start.allout->party_reset_item = ControllerSally::RPartyResetItem {10, 35, 0};
+    start.allout->point_up_item = ControllerSally::RPointUpItem {11, 108, 1};
+    start.allout->next = ControllerBattle::RNext();
+    auto series = Make<RentaisenData>();
+    series->SetEventStartParameter(start);
+    series->SetEventBattleParameter(inBattle);
+    return series;
+}
 
 }
 
@@ -77,16 +102,16 @@ Task<> BattleResultDebugManager::startDebug(CancellationToken inToken)
         m_cautionText->SetText(Format("再生できません：{}", failure.what()));
         return {};
     }
-    PlayerData::Current().EventId = battle->research ? SURVEY_EVENT_ID : 0;
-    PlayerData::Current().SetSallyType(battle->research ? SallyType::Event : SallyType::Normal);
+    PlayerData::Current().EventId = eventOf(*battle);
+    PlayerData::Current().SetSallyType(eventOf(*battle) ? SallyType::Event : SallyType::Normal);
     return playPopup(std::move(battle), std::move(inToken));
 }
 
 std::shared_ptr<const BattleBattleApi> BattleResultDebugManager::getBattleData(const std::string& inText)
 {
     JsonValue record = JsonValue::Parse(inText);
-    if (!record["allout"].IsNull())
-        throw JsonException("The game has no result for \"allout\" yet");
+    if (!record["allout"].IsNull() && record["allout"]["settle_up"].IsNull())
+        throw JsonException("A series that has not ended");
     auto battle = std::make_shared<BattleBattleApi>(EncryptedReply::ReadBattle(std::move(record)));
     battle->guide = {}; // the server would be told that it has been read
     const auto& result = battle->result;
@@ -125,6 +150,11 @@ Task<> BattleResultDebugManager::playPopup(std::shared_ptr<const BattleBattleApi
         if (panel)
             panel->SetActive(true);
     });
+    if (inBattle->allout) {
+        co_await RentaisenResultHelper::ShowResultAndRewardPopups(endedSeries(*inBattle), inBattle->result, 0, inToken);
+        co_await PopupManager::Instance()->CloseAll(inToken); // elsewhere the next scene lets go of them
+        co_return;
+    }
     const Ref<ResultPopup> popup = co_await PopupManager::Instance()->Create(
         PopupInfoConstants::Result::CONQUEST_RESULT, Make<ResultPopupArguments>(inBattle, false, survey), inToken);
     co_await popup->OnCloseAsync(inToken);
