@@ -1,5 +1,8 @@
 #include "Engine/Scenes/Scenes.h"
 #include "Engine/Scenes/Transform.h"
+#include "Scripts/Api/Repository/Records/SallyRaidApi.h"
+#include "Scripts/Api/Repository/SallyApiRepository.h"
+#include "Scripts/Events/DefensiveBattle/DefensiveBattleData.h"
 #include "Server/Rules/Sorties/Events.h"
 #include "Tests/Journeys/PlayerJourney.h"
 
@@ -43,7 +46,22 @@ TEST_F(RaidJourney, TheFirstPartySetsOutAgainstASquadWithHelp)
     EXPECT_EQ(count("/party/getsupportpartyinfo"), 1);
     press("UseToggle");
     press("StartQuestButton");
-    ASSERT_TRUE(stage.Until([&] { return count("/sally/raid_sally") == 1; }));
+    press("SingleButton"); // the front can't be reached yet
+    EXPECT_EQ(count("/sally/raid_sally"), 0);
+}
+
+TEST_F(RaidJourney, ASortieIsGrantedWithItsHelp)
+{
+    constexpr int BEACON = 48;
+    begin("watchman", {.at = MorvekScene::QuestTopRaid, .changes = "set Guides {\"has_seen_all\": true}"});
+    const SallyRaidApi top = stage.Await(SallyApiRepository::RaidMain({}));
+    RaidData event;
+    event.SetEventStartParameter(stage.Await(SallyApiRepository::RaidSally(2, 2, 0, top.progress_code, {BEACON}, {})));
+    EXPECT_TRUE(event.IsUsedSupportItem());
+    EXPECT_FALSE(event.IsUsedExpUpItem());
+    EXPECT_GT(event.ImageId, 0);
+    EXPECT_LT(stage.Await(SallyApiRepository::RaidMain({})).cost->rest, top.cost->rest);
+    EXPECT_TRUE(stage.Await(SallyApiRepository::RaidSally(2, 2, 0, "an old one", {}, {})).is_modified);
 }
 
 TEST_F(RaidJourney, TheTabTellsHowTheLinesStandAndLeadsThere)
