@@ -6,8 +6,10 @@ VIEW(AbstractAnimator, m_animator)
 
 Animator* AbstractAnimator::AnimatorRef()
 {
-    if (!m_animator) {
-        m_animator = GetComponent<Animator>();
+    if (!m_animator || !m_isAnimatorTold) {
+        if (!m_animator)
+            m_animator = GetComponent<Animator>();
+        m_isAnimatorTold = true;
         onAnimatorComponentGot(m_animator.Get());
     }
     return m_animator.Get();

@@ -31,7 +31,8 @@ protected:
     void onDisable() override { clearCallbackSMBehaviours(); }
 
 private:
-    OptionalRef<Animator> m_animator;
+    OptionalRef<Animator> m_animator; // a view may have set it
+    bool m_isAnimatorTold = false;
     std::vector<Shared<CallbackStateMachineBehaviour>> m_callbackSMBArray;
 };
 
