@@ -40,6 +40,7 @@ Seconds BeginningOfMonth(Seconds inTime) { return (DayOf(inTime) - DateOf(inTime
 Seconds EndOfMonth(Seconds inTime) { return BeginningOfMonth(BeginningOfMonth(inTime) + 32 * DAY) - 1; }
 
 int DayOf(Seconds inTime) { return int((inTime + JAPAN) / DAY); }
+Seconds SinceMidnight(Seconds inTime) { return (inTime + JAPAN) % DAY; }
 
 int MonthOf(Seconds inTime)
 {

@@ -24,6 +24,7 @@ Seconds EndOfMonth(Seconds inTime); // its last second
 // Numbers that grow by one at midnight and on the first of a month.
 int DayOf(Seconds inTime);
 int MonthOf(Seconds inTime);
+Seconds SinceMidnight(Seconds inTime); // in Japan
 // Whether the time lies between two dates of a table. An empty one sets no limit.
 bool IsBetween(Seconds inTime, std::string_view inFirst, std::string_view inLast);
 

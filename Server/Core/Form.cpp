@@ -21,6 +21,16 @@ int Form::Int(std::string_view inName, int inLeast, int inMost) const
     return *number;
 }
 
+double Form::Number(std::string_view inName) const
+{
+    const std::string& text = raw(inName);
+    double number = 0;
+    const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
+    Require(!text.empty() && error == std::errc() && end == text.data() + text.size() && std::isfinite(number),
+            Format("{} is no number", inName));
+    return number;
+}
+
 bool Form::Flag(std::string_view inName) const
 {
     const std::string& text = raw(inName);

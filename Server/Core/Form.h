@@ -14,6 +14,7 @@ public:
     bool Has(std::string_view inName) const; // and it is not empty
     int Int(std::string_view inName, int inLeast = 0, int inMost = std::numeric_limits<int>::max()) const;
     int IntOr(std::string_view inName, int inFallback) const { return Has(inName) ? Int(inName, INT_MIN) : inFallback; }
+    double Number(std::string_view inName) const;                 // decimal, such as 35.6812
     bool Flag(std::string_view inName) const;                     // "1" or "true" in any case; a missing one is false
     std::vector<int> Ints(std::string_view inName) const;         // "3,5,8"; a missing one is an empty list
     std::vector<int> DistinctInts(std::string_view inName) const; // the same, for what must not be spent twice

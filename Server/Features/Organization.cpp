@@ -16,6 +16,7 @@
 #include "Server/Rules/Swords.h"
 #include "Server/Rules/Tallies.h"
 #include "Server/Rules/Training.h"
+#include "Server/Rules/Walks/WalkProgress.h"
 
 // The record book: the player's profile and the totals. The album adds its own share.
 namespace LocalServer {
@@ -98,6 +99,8 @@ Reply::RSword swordsOf(Player& ioPlayer)
         else if (IsReadyForTraining(ioPlayer, sword))
             extreme.leave.push_back(serialId);
     }
+    for (const auto& [serialId, first] : ioPlayer.Get<WalkProgress>().first_walks)
+        swords.walk.Set(serialId, {TimeText(first)});
     return swords;
 }
 

@@ -5,6 +5,7 @@
 #include "Server/Rules/Guides.h"
 #include "Server/Rules/Profile.h"
 #include "Server/Rules/Tallies.h"
+#include "Server/Rules/Walks/WalkProgress.h"
 
 // The portrait mode: who can stand before the camera, in which clothes, and the stamps that a castle has earned.
 namespace LocalServer {
@@ -41,6 +42,8 @@ PortraitIndexApi index(Call& ioCall)
         if (hasEarned(player, stamp))
             reply.stamp.Set(stamp, {stamp});
     }
+    if (PortraitIndexApi::RWalk walk {WalkStamps(player)}; !walk.pin.empty())
+        reply.walk = std::move(walk);
     return reply;
 }
 

@@ -4,9 +4,10 @@
 #include "Server/Rules/Collection.h"
 #include "Server/Rules/Guides.h"
 #include "Server/Rules/Swords.h"
+#include "Server/Rules/Walks/WalkProgress.h"
 #include "Server/Town/TownTiles.h"
 
-// The walk mode. There are no pins yet, and the sparrow hasn't come.
+// The walk mode: its map, and who walks along. What the day brings is WalkPins.cpp's share.
 namespace LocalServer {
 
 namespace {
@@ -22,22 +23,19 @@ WalkIndexApi::RSecretary secretaryOnWalk(Player& ioPlayer)
             .symbol = SwordRow(sword.sword_id).Symbol,
             .level = sword.level,
             .falro_level = sword.falro_level,
-            .first_walk_at = TimeText(ioPlayer.Now())};
+            .first_walk_at = TimeText(WalkedSince(ioPlayer, secretary.serial_id)),
+            .total_pin_action_count = ioPlayer.Get<WalkProgress>().pins};
 }
 
-// The game reads all of these without asking whether they are there.
+// The game reads all of these without asking whether they are there, and so it does the day's pins and sparrow.
 WalkIndexApi index(Call& ioCall)
 {
     Player& player = ioCall.player;
     const auto style = [&player](std::string_view light) {
         return TownTiles::StyleAddress(light, player.GetLanguage());
     };
-    const ControllerWalkItem::RItem nothing;
     WalkIndexApi reply {
         .secretary = secretaryOnWalk(player),
-        .pin = ControllerWalkPin::RPin {.item = nothing},
-        .sparrow = ControllerWalkSparrow::RSparrow {.sparrow_status = WalkConstants::SparrowStatus::Unavailable,
-                                                    .item = nothing},
         .mat = TownTiles::AccessToken(),
         .style = WalkIndexApi::RStyle {style("morning"), style("afternoon"), style("evening"), style("night")},
         .map_tile_ver = TownTiles::Version(),

@@ -43,6 +43,9 @@ const std::vector<Goods>& AllGoods()
         {144, Normal, IncreaseSlot, {{ITEM, 16, 1}}, 200},
         {145, Normal, IncreaseSlot, {{ITEM, 3009, 1}}, 200},
         {151, Normal, Walk, {{ITEM, 175, 3}}, 150},
+        {152, Normal, Walk, {{ITEM, 3461, 1}}, 50},
+        {153, Normal, Walk, {{ITEM, 3461, 5}}, 200},
+        {154, Normal, Walk, {{ITEM, 3462, 1}}, 100},
         {161, Normal, Incident, {{ITEM, 6001, 1}}, 200},
 
         {201, Event, Order, {{ITEM, 23, 1}}, 100},

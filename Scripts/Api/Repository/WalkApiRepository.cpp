@@ -29,7 +29,8 @@ void updateFromPinApi(const AbstractWalkPinApi& inReply, int inItemId)
 {
     if (inReply.result != PinResult::Success)
         return; // nothing was spent
-    if (!ItemData::IsInvalidId(inItemId))
+    // A walk that began at the title knows no items yet.
+    if (!ItemData::IsInvalidId(inItemId) && UserItemDataManager::CheckHasItem(inItemId))
         UserItemDataManager::ReduceItemNum(inItemId, WalkApiRepository::PIN_ITEM_USE_COUNT);
     if (inReply.walk_level_up) {
         std::ranges::for_each(inReply.walk_level_up->rewards, updateItem);
@@ -105,7 +106,7 @@ Task<WalkRehatchableAPI> WalkApiRepository::Rehatchable(int inItemId, Cancellati
     const InputLock lock;
     auto reply = co_await Post<WalkRehatchableAPI>("/walk/rehatchable", inToken, {{"consumable_id", inItemId}});
     if (reply.sparrow && reply.sparrow->item && !ItemData::IsInvalidId(reply.sparrow->item->item_id))
-        UserItemDataManager::AddItem(reply.sparrow->item->item_id, reply.sparrow->item->num);
+        UserItemDataManager::SetItemNum(reply.sparrow->item->item_id, reply.sparrow->item->num); // all that are left
     co_return reply;
 }
 

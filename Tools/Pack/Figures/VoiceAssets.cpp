@@ -164,6 +164,8 @@ void AddVoiceAssets(const Cast& inCast, std::vector<Asset>& ioAssets)
     }
     std::set<std::pair<int, int>> firstLines; // the swords and categories that have one
     ForEachRow<VoiceMasterTable>(inCast.place, [&](const VoiceMaster& row) {
+        if (row.FileName.empty())
+            return; // a line that is only shown
         const auto [begin, end] = folders.equal_range(row.VoiceCategory);
         if (begin == end)
             throw std::out_of_range("no folder of voices.txt holds this category");

@@ -199,6 +199,14 @@ TEST_F(Repositories, AddWhatAPinBrings)
     EXPECT_EQ(player.level, 8);
 }
 
+TEST_F(Repositories, KnowWhatIsLeftOfTheItemThatWokeAnEgg)
+{
+    UserItemDataManager::SetItemNum(5, 3);
+    reply(R"({"result":1,"sparrow":{"item":{"item_type":1,"item_id":5,"num":2}}})");
+    stage.Await(WalkApiRepository::Rehatchable(5, {}));
+    EXPECT_EQ(UserItemDataManager::GetItemNum(5), 2);
+}
+
 TEST_F(Repositories, TellWhenAnEggCameTooLate)
 {
     reply(R"({"result":0})");

@@ -1,0 +1,281 @@
+#include "Scripts/MasterData/MasterTable/SwordMasterTable.h"
+#include "Scripts/MasterData/MasterTable/VoiceMasterTable.h"
+#include "Scripts/MasterData/MasterTable/WalkTitleMasterTable.h"
+#include "Server/Core/Route.h"
+#include "Server/Core/Tables.h"
+#include "Server/Players/PreparedPlayer.h"
+#include "Server/Rules/Collection.h"
+#include "Server/Rules/Guides.h"
+#include "Server/Rules/Profile.h"
+#include "Server/Rules/Swords.h"
+#include "Server/Rules/Walks/WalkProgress.h"
+
+// Pins on the town's map, the sparrow that carries some, and what they earn.
+namespace LocalServer {
+
+namespace {
+
+using Pins = ControllerWalkPin;
+using TitleType = WalkConstants::TitleType;
+
+constexpr int PIN_LINES = 3001, REPORT_LINES = 3002; // voice categories
+
+enum WalkGuide {
+    GUIDE_POINTS = 14,
+    GUIDE_SECRETARY_POINTS,
+    GUIDE_BOARD,
+    GUIDE_EGG_CAN_HATCH = 39,
+    GUIDE_EGG_SLEEPS,
+    GUIDE_SPARROW,
+};
+
+// ---- Records.
+
+ControllerWalkItem::RItem itemRecord(Player& ioPlayer, int inItemId)
+{
+    ControllerWalkItem::RItem item;
+    item.item_type = ItemType::CONSUMABLES;
+    item.item_id = inItemId;
+    item.num = CountItem(ioPlayer, inItemId);
+    return item;
+}
+
+Pins::RPin pinRecord(Player& ioPlayer)
+{
+    const WalkDay& day = ioPlayer.Get<WalkDay>();
+    return {day.PinsLeft(), day.FreePinsLeft(), itemRecord(ioPlayer, WalkDay::PIN_ITEM), day.pins};
+}
+
+ControllerWalkSparrow::RSparrow sparrowRecord(Player& ioPlayer)
+{
+    const Companion& companion = ioPlayer.Get<Companion>();
+    return {WalkConstants::DEFAULT_SPARROW_ID, companion.status, companion.has_spare_waking,
+            itemRecord(ioPlayer, Companion::WAKING_ITEM)};
+}
+
+// Those that are due, each with the fox's lines, and what the egg's present state calls for: the game keeps no guide
+// from one reply to the next.
+std::vector<RGuide> guides(Player& ioPlayer, std::vector<WalkGuide> inGuides)
+{
+    static const std::map<WalkGuide, std::vector<std::string>> LINES {
+        {GUIDE_POINTS, {"walk_points_1", "walk_points_2"}},   {GUIDE_SECRETARY_POINTS, {"walk_secretary_1"}},
+        {GUIDE_BOARD, {"walk_board_1", "walk_board_2"}},      {GUIDE_EGG_CAN_HATCH, {"walk_egg_1", "walk_egg_2"}},
+        {GUIDE_EGG_SLEEPS, {"walk_sleep_1", "walk_sleep_2"}}, {GUIDE_SPARROW, {"walk_sparrow_1", "walk_sparrow_2"}},
+    };
+    if (const Companion::Status egg = ioPlayer.Get<Companion>().status; egg == Companion::Status::EggHatchable)
+        inGuides.push_back(GUIDE_EGG_CAN_HATCH);
+    else if (egg == Companion::Status::EggUnhatchable)
+        inGuides.push_back(GUIDE_EGG_SLEEPS);
+    std::vector<RGuide> due;
+    for (const WalkGuide guide : inGuides) {
+        if (Maybe<RGuide> offer = OfferGuide(
+                ioPlayer, {.guide_no = guide, .type = GuideType::PellamiroNeedRecord, .file_name = LINES.at(guide)}))
+            due.push_back(*offer);
+    }
+    return due;
+}
+
+// One of the secretary's lines for the occasion, if he has any.
+Maybe<RVoice> line(Player& ioPlayer, int inCategory)
+{
+    const int swordId = SecretaryOf(ioPlayer).sword_id;
+    const auto lines =
+        Tables::Where<VoiceMaster>({{&VoiceMaster::SwordId, swordId}, {&VoiceMaster::VoiceCategory, inCategory}});
+    if (lines.empty())
+        return {};
+    return RVoice {.sword_id = swordId, .category = inCategory, .type = ioPlayer.Luck().Pick(lines)->Type};
+}
+
+// ---- Pins.
+
+template<class Reply>
+Reply placed(Player& ioPlayer, const WalkDay::Pin& inPin)
+{
+    const PinGains gains = BookPin(ioPlayer, inPin);
+    const WalkProgress& progress = ioPlayer.Get<WalkProgress>();
+    Reply reply;
+    reply.result = PinResult::Success;
+    reply.pin = pinRecord(ioPlayer);
+    reply.voice = line(ioPlayer, PIN_LINES);
+    reply.walk_point = inPin.walk_point;
+    reply.cumulate_walk_point = progress.walk_points;
+    reply.cumulate_secretary_point = progress.secretary_points;
+    reply.walk_level_up = gains.level_up;
+    for (const WalkMissionApi::RWeekly& step : WeekRecords(ioPlayer, gains.steps))
+        reply.weekly_reward.push_back(step);
+    for (const ControllerWalkTitle::RTitle& title : gains.titles) {
+        const WalkTitleMaster& row = TitleRow(title.title_id);
+        if (row.Category == int(WalkConstants::TitleCategory::Badge))
+            reply.badge.push_back(title);
+        else
+            reply.medal.push_back({title, row.RewardStampId});
+    }
+    reply.sparrow = sparrowRecord(ioPlayer);
+    reply.guide = guides(ioPlayer, {GUIDE_POINTS, GUIDE_SECRETARY_POINTS});
+    return reply;
+}
+
+// Free ones first; an item that isn't needed is not taken.
+void payPin(Player& ioPlayer, int inItemId)
+{
+    const WalkDay& day = ioPlayer.Get<WalkDay>();
+    Require(day.PinsLeft() > 0, "no pin is left today");
+    Require(inItemId == (day.FreePinsLeft() > 0 ? 0 : WalkDay::PIN_ITEM), "that doesn't pay for the pin");
+    if (inItemId != 0)
+        PayItem(ioPlayer, inItemId);
+}
+
+Place placeIn(const Form& inForm) { return {inForm.Number("latitude"), inForm.Number("longitude")}; }
+
+// What the player can't help: the game tells him.
+std::optional<PinResult> whyRefused(Player& ioPlayer, const Place& inPlace)
+{
+    if (IsWalkDayOver(ioPlayer))
+        return PinResult::FailedDateChange;
+    if (!inPlace.IsOnEarth())
+        return PinResult::IncorrectLocation;
+    return {};
+}
+
+template<class Reply>
+Reply refused(PinResult inReason)
+{
+    Reply reply;
+    reply.result = inReason;
+    return reply;
+}
+
+WalkPinApi pin(Call& ioCall)
+{
+    Player& player = ioCall.player;
+    const Place place = placeIn(ioCall.form);
+    if (const std::optional<PinResult> reason = whyRefused(player, place))
+        return refused<WalkPinApi>(*reason);
+    const std::optional<double> distance = player.Get<WalkDay>().DistanceTo(place);
+    if (distance && *distance <= WalkDay::LEAST_DISTANCE)
+        return refused<WalkPinApi>(PinResult::FailedDistance);
+    payPin(player, ioCall.form.Int("item_id"));
+    return placed<WalkPinApi>(player, AddPin(player, place, false));
+}
+
+WalkPinSparrowApi pinSparrow(Call& ioCall)
+{
+    Player& player = ioCall.player;
+    const Place place = placeIn(ioCall.form);
+    if (const std::optional<PinResult> reason = whyRefused(player, place))
+        return refused<WalkPinSparrowApi>(*reason);
+    Require(player.Get<Companion>().status == Companion::Status::Sparrow, "there is no sparrow to carry the pin");
+    Require(!player.Get<WalkDay>().pins.empty(), "the day's first pin is the player's own");
+    payPin(player, ioCall.form.Int("item_id"));
+    return placed<WalkPinSparrowApi>(player, AddPin(player, SparrowsPlace(player, place), true));
+}
+
+// ---- The sparrow.
+
+WalkHatchApi hatch(Call& ioCall)
+{
+    Player& player = ioCall.player;
+    Companion& companion = player.Get<Companion>();
+    Require(companion.status == Companion::Status::EggHatchable, "the egg can't hatch");
+    companion.status = Companion::Status::Sparrow;
+    WalkHatchApi reply;
+    reply.sparrow = sparrowRecord(player);
+    reply.guide = guides(player, {GUIDE_SPARROW});
+    return reply;
+}
+
+WalkRehatchableAPI rehatchable(Call& ioCall)
+{
+    Player& player = ioCall.player;
+    WalkRehatchableAPI reply;
+    if (!IsWalkDayOver(player)) {
+        Companion& companion = player.Get<Companion>();
+        Require(companion.status == Companion::Status::EggUnhatchable, "the egg isn't asleep");
+        Require(ioCall.form.Int("consumable_id") == Companion::WAKING_ITEM, "that doesn't wake an egg");
+        PayItem(player, Companion::WAKING_ITEM);
+        companion.Wake();
+        reply.result = RehatchableResult::Success;
+    }
+    reply.sparrow = sparrowRecord(player);
+    reply.guide = guides(player, {});
+    return reply;
+}
+
+// ---- What is read.
+
+WalkMissionApi mission(Call& ioCall)
+{
+    Player& player = ioCall.player;
+    const WalkProgress& progress = player.Get<WalkProgress>();
+    WalkMissionApi reply;
+    reply.user = WalkMissionApi::RUser {player.Get<Profile>().name, progress.level, progress.walk_points,
+                                        progress.secretary_points, int(progress.sword_points.Count())};
+    reply.mission = WalkMissionApi::RMission {ChallengeRecords(player), WeekRecords(player)};
+    for (const TitleType type : {TitleType::WalkLevel, TitleType::WalkPoint, TitleType::SwordCount})
+        reply.badge.Set(int(type), TitleRecords(player, type));
+    reply.guide = guides(player, {GUIDE_BOARD});
+    return reply;
+}
+
+WalkSecretaryApi secretary(Call& ioCall)
+{
+    Player& player = ioCall.player;
+    const int baseId = SwordRow(SecretaryOf(player).sword_id).BaseId;
+    const int* const points = player.Get<WalkProgress>().sword_points.Find(baseId);
+    return {points ? *points : 0, TitleRecords(player, TitleType::SecretaryPoint, baseId)};
+}
+
+ControllerWalkLookBack::RLookBack report(Player& ioPlayer, const WalkDay& inDay)
+{
+    int points = 0;
+    for (const WalkDay::Pin& pin : inDay.pins)
+        points += pin.walk_point;
+    const Maybe<RVoice> voice = line(ioPlayer, REPORT_LINES);
+    Require(voice.has_value(), "the secretary has no words for a walk's report");
+    return {TimeText(ioPlayer.Now() - (DayOf(ioPlayer.Now()) - inDay.day) * DAY), points,
+            ControllerWalkLookBack::RPin {inDay.pins}, AddExperienceOfWalk(ioPlayer, points), voice};
+}
+
+// A visit begins the day.
+void addDay(Call& ioCall, WalkIndexApi& ioReply)
+{
+    Player& player = ioCall.player;
+    const WalkDayBeginning beginning = VisitWalk(player);
+    ioReply.is_today_first_login = beginning.is_new;
+    ioReply.is_reset_weekly_mission = VisitWalkWeek(player);
+    ioReply.is_reset_pin = !beginning.last.pins.empty();
+    ioReply.is_reset_sparrow = beginning.has_woken_egg;
+    ioReply.is_reset_used_sparrow_count = beginning.last.PinsBySparrow() > 0;
+    if (!beginning.last.pins.empty())
+        ioReply.look_back = report(player, beginning.last);
+    ioReply.pin = pinRecord(player);
+    ioReply.sparrow = sparrowRecord(player);
+    for (RGuide& guide : guides(player, {}))
+        ioReply.guide.push_back(std::move(guide));
+}
+
+const ReplyAddition DAY {addDay};
+
+// strolled 3 [days=1]: so many pins that day, from the middle of the town northwards, with all that they earned.
+void stroll(Player& ioPlayer, PlayerLine& ioLine)
+{
+    constexpr double STEP = 0.002; // degrees, some 220 m
+    WalkDay& day = ioPlayer.Get<WalkDay>();
+    day.day = DayOf(ioPlayer.Now()) - ioLine.Int("days", 1);
+    VisitWalkWeek(ioPlayer);
+    for (int i = 0; i < ioLine.Int(0); ++i)
+        BookPin(ioPlayer,
+                AddPin(ioPlayer, {WalkConstants::TOWN_LATITUDE + i * STEP, WalkConstants::TOWN_LONGITUDE}, false));
+}
+
+const PlayerWord STROLLED {"strolled", stroll};
+
+const Route ROUTES[] {
+    {"/walk/pin", pin},         {"/walk/pinsparrow", pinSparrow},
+    {"/walk/hatch", hatch},     {"/walk/rehatchable", rehatchable},
+    {"/walk/mission", mission}, {"/walk/secretary", secretary},
+};
+
+}
+
+}
