@@ -22,14 +22,15 @@ LevelProgress LevelProgress::Of(int inSwordId, int64_t inExp)
     return {.level = level, .needed = to - inExp, .fill = 1 - float(to - inExp) / float(to - from), .isMax = false};
 }
 
-float PlayerLevelFill()
+float PlayerLevelFill() { return PlayerLevelFill(PlayerData::Current().level, PlayerData::Current().exp); }
+
+float PlayerLevelFill(int inLevel, int inExp)
 {
-    const PlayerData& player = PlayerData::Current();
-    const LevelMaster* const level = LevelMasterTable::GetData(player.level);
-    const LevelMaster* const next = LevelMasterTable::GetData(player.level + 1);
+    const LevelMaster* const level = LevelMasterTable::GetData(inLevel);
+    const LevelMaster* const next = LevelMasterTable::GetData(inLevel + 1);
     if (!level || !next || next->Exp <= level->Exp)
         return 1;
-    return std::clamp(float(player.exp - level->Exp) / float(next->Exp - level->Exp), 0.f, 1.f);
+    return std::clamp(float(inExp - level->Exp) / float(next->Exp - level->Exp), 0.f, 1.f);
 }
 
 }

@@ -14,7 +14,8 @@ struct LevelProgress {
     bool isMax = true;
 };
 
-// How much of the way to the next level the player has come; full at the last.
+// How much of the way to the next level of his own the player has come; full at the last.
 float PlayerLevelFill();
+float PlayerLevelFill(int inLevel, int inExp);
 
 }

@@ -124,10 +124,7 @@ Task<> WalkScene::startProcess(WalkIndexApi inResponse, CancellationToken inToke
 Task<> WalkScene::lookBack(ControllerWalkLookBack::RLookBack inReport, CancellationToken inToken)
 {
     const BgmVolumeChangeScope quiet(WalkConstants::BGM_LOWER_VOLUME, inToken);
-    const auto hidden = ToggleScope::Off([topUI = m_topUI](bool isOn) {
-        if (topUI)
-            topUI->Secretary().SetActive(isOn);
-    });
+    const auto hidden = Hidden(m_topUI->Secretary());
     co_await m_walkSceneModel->Popups().OpenLookBackPopup(std::move(inReport), inToken);
 }
 

@@ -6,6 +6,7 @@
 #include "Scripts/Scenes/Walk/Common/WalkCommonPopup.h"
 #include "Scripts/Scenes/Walk/Common/WalkWarningPopup.h"
 #include "Scripts/Scenes/Walk/Location/ILocationHandler.h"
+#include "Scripts/Scenes/Walk/Pins/LookBackPopup.h"
 
 namespace Morvek {
 
@@ -89,7 +90,7 @@ Task<> WalkScenePopupModel::openResetPopup(std::string inTitle, std::string inMe
 Task<> WalkScenePopupModel::OpenMissionPopup(CancellationToken inToken)
 {
     const CancellationSource linked = CreateLinkedTokenSource(m_tokenSource, inToken);
-    const Ref<AbstractWalkServicePopup> popup =
+    const Ref<IWalkServicePopup> popup =
         co_await m_serviceLocator->Get<IPopupManager>().Create(WalkPopupInfo::MISSION, linked.Token());
     popup->Initialize(m_serviceLocator);
     co_await popup->Open(linked.Token());
@@ -98,10 +99,10 @@ Task<> WalkScenePopupModel::OpenMissionPopup(CancellationToken inToken)
 Task<> WalkScenePopupModel::OpenLookBackPopup(ControllerWalkLookBack::RLookBack inReport, CancellationToken inToken)
 {
     const CancellationSource linked = CreateLinkedTokenSource(m_tokenSource, inToken);
-    const Ref<AbstractLookBackPopup> popup =
+    const Ref<LookBackPopup> popup =
         co_await m_serviceLocator->Get<IPopupManager>().Create(WalkPopupInfo::LOOK_BACK, linked.Token());
-    popup->Initialize(m_serviceLocator, inReport);
-    co_await popup->Open(linked.Token());
+    popup->Initialize(m_serviceLocator);
+    co_await popup->Open(inReport, linked.Token());
     co_await popup->OnCloseAsync(linked.Token());
 }
 

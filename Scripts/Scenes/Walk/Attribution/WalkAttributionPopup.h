@@ -12,10 +12,11 @@ namespace Morvek {
 class WalkPopupView;
 
 // Tells who has drawn the map, and leads to their pages.
-class WalkAttributionPopup final : public AbstractWalkServicePopup {
-    COMPONENT(WalkAttributionPopup, AbstractWalkServicePopup)
+class WalkAttributionPopup final : public AbstractWalkAnimatorPopup, public IWalkServicePopup {
+    COMPONENT(WalkAttributionPopup, AbstractWalkAnimatorPopup)
 public:
     void Initialize(Shared<IServiceLocator> inServiceLocator) override;
+    Task<> Open(CancellationToken inToken) override { return open(inToken); }
 
 private:
     Ref<WalkPopupView> m_popupView;

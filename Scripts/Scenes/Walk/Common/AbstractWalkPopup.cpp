@@ -8,8 +8,6 @@ namespace Morvek {
 
 VIEW(AbstractWalkPopup)
 VIEW(AbstractWalkAnimatorPopup, m_visibleAnimator)
-VIEW(AbstractWalkServicePopup)
-VIEW(AbstractLookBackPopup)
 
 CancellationSource AbstractWalkPopup::getLinkedTokenSource(const CancellationToken& inToken) const
 {

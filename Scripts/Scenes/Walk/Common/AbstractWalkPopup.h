@@ -48,19 +48,11 @@ private:
     Ref<VisibleAnimator> m_visibleAnimator;
 };
 
-// One that needs the services alone: whoever opens it needn't know it.
-class AbstractWalkServicePopup : public AbstractWalkAnimatorPopup {
-    COMPONENT(AbstractWalkServicePopup, AbstractWalkAnimatorPopup)
+// What a popup is that needs the services alone: whoever opens it needn't know more of it.
+class IWalkServicePopup {
 public:
+    virtual ~IWalkServicePopup() = default;
     virtual void Initialize(Shared<IServiceLocator> inServiceLocator) = 0;
-    virtual Task<> Open(CancellationToken inToken) { return open(inToken); }
-};
-
-// The report of a past day.
-class AbstractLookBackPopup : public AbstractWalkAnimatorPopup {
-    COMPONENT(AbstractLookBackPopup, AbstractWalkAnimatorPopup)
-public:
-    virtual void Initialize(Shared<IServiceLocator> inServiceLocator, ControllerWalkLookBack::RLookBack inReport) = 0;
     virtual Task<> Open(CancellationToken inToken) = 0;
 };
 

@@ -4,10 +4,10 @@
 
 namespace Morvek {
 
-class AbstractLookBackPopup;
-class AbstractWalkServicePopup;
 class AchievementChallengeMissionPopup;
 class AchievementWalkWeeklyMissionPopup;
+class IWalkServicePopup;
+class LookBackPopup;
 class PinConfirmPopup;
 class PinRewardPopup;
 class StampGetPopup;
@@ -42,8 +42,8 @@ struct WalkPopupInfo {
     using Info = const IPopupInfo<T>;
 
     static constexpr Info<WalkCommonPopup> COMMON {"Common/CommonPopup/WalkCommonPopup"};
-    static constexpr Info<AbstractWalkServicePopup> SECRETARY {"Secretary/WalkSecretaryPopup"};
-    static constexpr Info<AbstractWalkServicePopup> MISSION {"Mission/WalkMissionPopup"};
+    static constexpr Info<IWalkServicePopup> SECRETARY {"Secretary/WalkSecretaryPopup"};
+    static constexpr Info<IWalkServicePopup> MISSION {"Mission/WalkMissionPopup"};
     static constexpr Info<AchievementChallengeMissionPopup> ACHIEVEMENT_WALK_CHALLENGE_MISSION {
         "Mission/AchievementChallengeMissionPopup"};
     static constexpr Info<AchievementWalkWeeklyMissionPopup> ACHIEVEMENT_WALK_WEEKLY_MISSION {
@@ -55,8 +55,8 @@ struct WalkPopupInfo {
     static constexpr Info<TitleGetPopup> TITLE_GET {"Title/TitleGetPopup"};
     static constexpr Info<TitleDetailPopup> TITLE_DETAIL {"Title/TitleDetailPopup"};
     static constexpr Info<StampGetPopup> STAMP_GET {"Title/StampGetPopup"};
-    static constexpr Info<AbstractLookBackPopup> LOOK_BACK {"Pin/LookBackPopup"};
-    static constexpr Info<AbstractWalkServicePopup> ATTRIBUTION {"Attribution/WalkAttributionPopup"};
+    static constexpr Info<LookBackPopup> LOOK_BACK {"Pin/LookBackPopup"};
+    static constexpr Info<IWalkServicePopup> ATTRIBUTION {"Attribution/WalkAttributionPopup"};
     static constexpr Info<WalkHatchResultPopup> SPARROW_HATCH_RESULT {"Sparrow/WalkHatchResultPopup"};
 };
 

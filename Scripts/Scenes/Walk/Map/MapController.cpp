@@ -60,7 +60,7 @@ WalkMap& MapController::map() const { return m_mapObjects->Map(); }
 IMapPinObjectGenerator& MapController::pins() const { return *m_mapUI->Pins(); }
 ILocationHandler& MapController::locationHandler() const { return m_serviceLocator->Get<ILocationHandler>(); }
 
-const LocationData& MapController::pinList() const
+const LocationData& MapController::PinList() const
 {
     return *m_serviceLocator->Get<IWalkModel>().Data().LocationData();
 }
@@ -83,7 +83,7 @@ void MapController::Initialize(Shared<IServiceLocator> inServiceLocator, TimeSlo
 {
     m_serviceLocator = inServiceLocator;
     m_loadingStyleTexture = new Texture(Picture::Empty(1, 1));
-    applyStyle(inTimeSlot);
+    ApplyStyle(inTimeSlot);
     map().Imagery().SetLoadingTexture(m_loadingStyleTexture);
     m_storedZoomLevel = ZOOM_LEVEL_INIT;
     startMap();
@@ -107,7 +107,7 @@ void MapController::onMapInitialized()
     for (const TimeSlotType timeSlot : TimeSlot::TYPES) {
         TimeSlot::OnEachStart(m_serviceLocator->Get<IEventScheduler>(), timeSlot, [self = Ref(this), timeSlot] {
             if (self)
-                self->applyStyle(timeSlot);
+                self->ApplyStyle(timeSlot);
         });
     }
     AreaRangeCircleStartDisplay();
@@ -116,7 +116,7 @@ void MapController::onMapInitialized()
     m_mapUI->IsMapUpdatedByMapInput = false;
 }
 
-void MapController::applyStyle(TimeSlotType inTimeSlot)
+void MapController::ApplyStyle(TimeSlotType inTimeSlot)
 {
     const Color ground = styleBaseColor(inTimeSlot);
     map().Imagery().SetSource(m_styleUrls[inTimeSlot]);
@@ -164,7 +164,7 @@ void MapController::placeOnMap()
     const Vec3 position = WalkMap::GetCenterNearest(
         map().GeoToWECWorldPositionsXZ(m_displayedCurrentLocation.ToVector2d(), map().CenterLatitudeLongitude()));
     m_mapUI->SetMyPositionIconPosition(m_mapObjects->MapCamera(), position);
-    if (pinList().IsEmpty())
+    if (PinList().IsEmpty())
         AreaRangeCircleStopDisplay();
     m_mapObjects->AroundCircle().UpdatePlayerCurrentPosition(m_displayedCurrentLocation);
 }
@@ -393,7 +393,7 @@ PinView& MapController::CreateAnimationPin(Vec2 inPosition) { return pins().Crea
 
 void MapController::AreaRangeCircleStartDisplay()
 {
-    const LocationPinData* const newest = pinList().Last();
+    const LocationPinData* const newest = PinList().Last();
     if (!newest)
         return;
     m_mapObjects->AroundCircle().SetGeoPosition(newest->LatLng.ToVector2d());

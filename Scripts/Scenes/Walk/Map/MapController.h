@@ -42,6 +42,9 @@ public:
     void ViewLatestTwoPins() override;
     void ViewLatestTwoPinsFromCurrentLocation() override;
     void ViewFirstPin();
+    bool IsReady() const { return m_isMapReady; }
+    const LocationData& PinList() const;
+    void ApplyStyle(TimeSlotType inTimeSlot);
     void RestoreCurrentPosition(bool inIsResetZoom, bool inIsResetDirection) override;
 
     LatLng PinActionLock() override;
@@ -79,7 +82,6 @@ private:
     WalkMap& map() const;
     IMapPinObjectGenerator& pins() const;
     ILocationHandler& locationHandler() const;
-    const LocationData& pinList() const;
 
     void startMap();
     void onMapInitialized();
@@ -89,7 +91,6 @@ private:
     void placeOnMap();
     void view(double inZoom, LatLng inCenter);
     void setDirection(float inDegrees);
-    void applyStyle(TimeSlotType inTimeSlot);
     float timeToReturn(LatLng inFrom, LatLng inTo) const;
     Task<> moveToLocation(LatLng inStart, LatLng inEnd, float inTime, Ease inEase, CancellationToken inToken);
 

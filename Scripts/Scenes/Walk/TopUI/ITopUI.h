@@ -2,6 +2,7 @@
 
 #include "Engine/Streams/Stream.h"
 #include "Scripts/Common/IDisposable.h"
+#include "Scripts/Common/Widgets/Toggles/ToggleScope.h"
 
 namespace Morvek {
 
@@ -17,5 +18,15 @@ public:
     virtual void SetUiActive(bool inIsActive) = 0;
     virtual void SetSkipButtonActive(bool inIsActive) = 0; // shown while an animation can be skipped
 };
+
+// Hides it until the scope ends. It may be gone by then.
+template<class Part>
+ToggleScope Hidden(Part& ioPart)
+{
+    return ToggleScope::Off([part = Ref<Part>(&ioPart)](bool isOn) {
+        if (part)
+            part->SetActive(isOn);
+    });
+}
 
 }

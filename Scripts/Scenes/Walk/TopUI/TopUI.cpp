@@ -86,9 +86,16 @@ void TopUI::showPinCount(const PinData& inPins)
     m_topUIView->SetPinBalloonAnimatorEnabled(freePins > 0);
 }
 
+void TopUI::SetSkipButtonActive(bool inIsActive)
+{
+    if (m_topUIView)
+        m_topUIView->ToggleSkipButtonActive(inIsActive);
+}
+
 void TopUI::SetUiActive(bool inIsActive)
 {
-    m_topUIView->FadeInOut(inIsActive);
+    if (m_topUIView)
+        m_topUIView->FadeInOut(inIsActive);
     if (m_topSparrow)
         m_topSparrow->SetButtonInteractable(inIsActive);
     if (m_secretaryContents)
@@ -173,11 +180,9 @@ void TopUI::tellDateChange()
     m_dateChangeSubject.Send();
 }
 
-Task<> TopUI::openPopup(std::reference_wrapper<const IPopupInfo<AbstractWalkServicePopup>> inInfo,
-                        CancellationToken inToken)
+Task<> TopUI::openPopup(std::reference_wrapper<const IPopupInfo<IWalkServicePopup>> inInfo, CancellationToken inToken)
 {
-    const Ref<AbstractWalkServicePopup> popup =
-        co_await m_serviceLocator->Get<IPopupManager>().Create(inInfo.get(), inToken);
+    const Ref<IWalkServicePopup> popup = co_await m_serviceLocator->Get<IPopupManager>().Create(inInfo.get(), inToken);
     popup->Initialize(m_serviceLocator);
     co_await popup->Open(inToken);
 }

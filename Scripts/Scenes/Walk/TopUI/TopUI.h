@@ -10,7 +10,7 @@
 
 namespace Morvek {
 
-class AbstractWalkServicePopup;
+class IWalkServicePopup;
 template<class T>
 class IPopupInfo;
 
@@ -24,8 +24,8 @@ public:
     const Observable<Unit>& OnSkipObservable() const override { return m_topUIView->SkipObservable(); }
     ISecretaryContents& Secretary() const override { return *m_secretaryContents; }
     ITopUISparrow& Sparrow() const override { return *m_topSparrow; }
+    void SetSkipButtonActive(bool inIsActive) override;
     void SetUiActive(bool inIsActive) override;
-    void SetSkipButtonActive(bool inIsActive) override { m_topUIView->ToggleSkipButtonActive(inIsActive); }
 
     // A press has found that the day is over: the walk must begin anew.
     const Observable<Unit>& DateChangeObservable() const { return m_dateChangeSubject; }
@@ -46,8 +46,7 @@ private:
     void actToday(TopUIButtonTypes inType);
     void tellDateChange();
 
-    Task<> openPopup(std::reference_wrapper<const IPopupInfo<AbstractWalkServicePopup>> inInfo,
-                     CancellationToken inToken);
+    Task<> openPopup(std::reference_wrapper<const IPopupInfo<IWalkServicePopup>> inInfo, CancellationToken inToken);
     Task<> resetCompass(CancellationToken inToken);
     Task<> moveToCurrentLocation(CancellationToken inToken);
     Task<> placePin(CancellationToken inToken);

@@ -1,14 +1,12 @@
 #include "Engine/Audio/AudioClip.h"
 #include "Engine/Audio/AudioSource.h"
 #include "Engine/Device/Launcher.h"
-#include "Engine/Device/Phone.h"
 #include "Engine/Graphics/Screen.h"
 #include "Engine/Maps/TileLayer.h"
 #include "Engine/Scenes/GameObject.h"
 #include "Engine/Scenes/Scenes.h"
 #include "Engine/Storage/Files.h"
 #include "Engine/UI/Controls/Selectable.h"
-#include "Scripts/Common/PlayerState/WalkConstants.h"
 #include "Scripts/Common/Sound/MorvekSoundManager.h"
 #include "Scripts/Common/System/InputLock.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
@@ -18,18 +16,15 @@
 #include "Scripts/Scenes/WalkUtils/GeoUtils.h"
 #include "Server/Net/Site.h"
 #include "Server/Rules/Guides.h"
-#include "Tests/Journeys/PlayerJourney.h"
+#include "Tests/Journeys/Walk/WalkJourney.h"
 
 namespace Morvek {
 namespace {
 
 using namespace std::chrono_literals;
 
-class WalkJourney : public PlayerJourney {
+class TownJourney : public WalkJourney {
 protected:
-    WalkJourney() { phone().place = GeoPoint {WalkConstants::TOWN_LATITUDE, WalkConstants::TOWN_LONGITUDE}; }
-
-    static Phone& phone() { return Phone::Current(); }
     static WalkMap& map() { return *Scenes::FindComponent<WalkMap>(); }
     static bool isFilled() { return !map().Imagery().IsLoading(); }
     static LatLng centre() { return LatLng::FromVector2d(map().CenterLatitudeLongitude()); }
@@ -40,27 +35,6 @@ protected:
         return GeoUtils::CalcDistance(centre(), {place.latitude, place.longitude});
     }
 
-    // The heading is in degrees clockwise from north.
-    void walk(double inSeconds, float inHeading, double inKilometresPerHour = 5)
-    {
-        constexpr double METRES_PER_DEGREE = 111320, DEGREE = std::numbers::pi / 180;
-        phone().heading = inHeading;
-        for (double seconds = 0; seconds < inSeconds; ++seconds) {
-            GeoPoint& place = *phone().place;
-            const double step = inKilometresPerHour / 3.6 / METRES_PER_DEGREE;
-            place.latitude += step * std::cos(inHeading * DEGREE);
-            place.longitude += step * std::sin(inHeading * DEGREE) / std::cos(place.latitude * DEGREE);
-            stage.Pass(1);
-        }
-    }
-
-    void arrive() // and read what he should mind
-    {
-        waitFor("WalkWarningPopup");
-        stage.Tap("WalkWarningPopup/CloseButton");
-        waitUntilGone("WalkWarningPopup");
-    }
-
     void beginWalk(const std::string& inNow = USUAL_NOW)
     {
         begin("veteran", {.at = MorvekScene::Walk, .now = inNow, .language = "ja"});
@@ -68,7 +42,7 @@ protected:
     }
 };
 
-TEST_F(WalkJourney, TheMapFollowsThePlayerThroughTheTownAndLetsHimLookAround)
+TEST_F(TownJourney, TheMapFollowsThePlayerThroughTheTownAndLetsHimLookAround)
 {
     begin("veteran", {.language = "en"});
     press("WalkButton");
@@ -111,7 +85,7 @@ TEST_F(WalkJourney, TheMapFollowsThePlayerThroughTheTownAndLetsHimLookAround)
     EXPECT_GT(Screen::Width(), Screen::Height());
 }
 
-TEST_F(WalkJourney, BeginsAtTheTitleToo)
+TEST_F(TownJourney, BeginsAtTheTitleToo)
 {
     begin("veteran", {.language = "ja"});
     MorvekSceneManager::Instance()->Reboot();
@@ -127,7 +101,7 @@ TEST_F(WalkJourney, BeginsAtTheTitleToo)
     see("Home");
 }
 
-TEST_F(WalkJourney, TheFoxExplainsTheFirstWalk)
+TEST_F(TownJourney, TheFoxExplainsTheFirstWalk)
 {
     begin("veteran", {.at = MorvekScene::Walk, .changes = R"(set Guides {"has_seen_all": false})", .language = "zhtw"});
     arrive();
@@ -145,7 +119,7 @@ TEST_F(WalkJourney, TheFoxExplainsTheFirstWalk)
     onServer([](LocalServer::Player& player) { EXPECT_TRUE(LocalServer::HasSeenGuide(player, 13)); });
 }
 
-TEST_F(WalkJourney, TheMapAndItsMusicGoByTheHour)
+TEST_F(TownJourney, TheMapAndItsMusicGoByTheHour)
 {
     const auto isHeard = [](const char* music) {
         const auto sources = MorvekSoundManager::Instance()->GetGameObject().GetComponentsInChildren<AudioSource>();
@@ -164,7 +138,7 @@ TEST_F(WalkJourney, TheMapAndItsMusicGoByTheHour)
     }
 }
 
-TEST_F(WalkJourney, EndsWhenThePlayerNoLongerTellsWhereHeIs)
+TEST_F(TownJourney, EndsWhenThePlayerNoLongerTellsWhereHeIs)
 {
     beginWalk();
     phone().locationAccess = LocationAccess::None;
@@ -182,7 +156,7 @@ TEST_F(WalkJourney, EndsWhenThePlayerNoLongerTellsWhereHeIs)
     ASSERT_TRUE(stage.Until(isHome));
 }
 
-TEST_F(WalkJourney, ARideBringsOneWarningAnHour)
+TEST_F(TownJourney, ARideBringsOneWarningAnHour)
 {
     beginWalk();
     walk(30, 0);
@@ -196,7 +170,7 @@ TEST_F(WalkJourney, ARideBringsOneWarningAnHour)
     EXPECT_TRUE(stage.CanSee("WalkWarningPopup"));
 }
 
-TEST_F(WalkJourney, WaitsForASignalBeforeItBegins)
+TEST_F(TownJourney, WaitsForASignalBeforeItBegins)
 {
     const GeoPoint town = *phone().place;
     phone().place.reset();
@@ -216,7 +190,7 @@ TEST_F(WalkJourney, WaitsForASignalBeforeItBegins)
     arrive();
 }
 
-TEST_F(WalkJourney, AMapWithoutANetworkWaitsInSilence)
+TEST_F(TownJourney, AMapWithoutANetworkWaitsInSilence)
 {
     beginWalk();
     stage.Pass(5);

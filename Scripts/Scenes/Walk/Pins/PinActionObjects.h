@@ -1,0 +1,39 @@
+#pragma once
+
+#include "Engine/Core/Math.h"
+#include "Engine/Scenes/GameObject.h"
+#include "Engine/Scenes/Transform.h"
+#include "Scripts/Common/Utility/ObjectUtil.h"
+
+namespace Morvek {
+
+// What a pin's arrival brings onto the map, and takes away with its end.
+class PinActionObjects final : public Counted {
+public:
+    explicit PinActionObjects(GameObject& inPinRoot) : m_pinRoot(&inPinRoot) { }
+
+    GameObject& Instantiate(GameObject& inPrefab)
+    {
+        return *m_objects.emplace_back(&ObjectUtil::InstantiatePrefabToObject(inPrefab, *m_pinRoot));
+    }
+    template<std::derived_from<Component> T>
+    T& Instantiate(T& inPrefab)
+    {
+        return *Instantiate(inPrefab.GetGameObject()).template GetComponent<T>();
+    }
+    // One that belonged to something else. It stays where it is on the screen.
+    void TakeOver(GameObject& inObject);
+    void Add(GameObject& inObject) { m_objects.emplace_back(&inObject); }
+    void Destroy();
+
+    // As the anchored position of something that stands beside the pins.
+    Vec2 PositionOf(const Transform& inTransform) const;
+    // Lower ones are nearer and drawn later. The first, the line of light, stays below all.
+    void SortInRenderOrder() const;
+
+private:
+    Ref<GameObject> m_pinRoot;
+    std::vector<Ref<GameObject>> m_objects;
+};
+
+}

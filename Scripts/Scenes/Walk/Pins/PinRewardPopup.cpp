@@ -1,0 +1,107 @@
+#include "Scripts/Scenes/Walk/Pins/PinRewardPopup.h"
+
+#include "Engine/Animation/Tween.h"
+#include "Engine/Scenes/GameObject.h"
+#include "Scripts/Common/Localization/LocalizationKeys.h"
+#include "Scripts/Common/System/InputLock.h"
+#include "Scripts/Common/Utility/StringExtensions.h"
+#include "Scripts/Common/Widgets/MorvekText.h"
+#include "Scripts/Scenes/Walk/Common/WalkAssetUtil.h"
+#include "Scripts/Scenes/Walk/IWalkModel.h"
+#include "Scripts/Scenes/Walk/Pins/PinRewardPinView.h"
+#include "Scripts/Scenes/Walk/Sound/WalkSeType.h"
+
+namespace Morvek {
+
+namespace Terms = LocalizationKeys::SCENE::WALK;
+
+VIEW(PinRewardPopup, m_rewardContentView, m_countTime, m_countEase, m_walkPointText, m_walkPointCumulativeText,
+     m_secretaryPointText, m_secretaryPointCumulativeText, m_pointGOArray, m_hiddenGOArray)
+
+namespace {
+constexpr int GUIDE_POINTS = 14, GUIDE_SECRETARY_POINTS = 15;
+}
+
+void PinRewardPopup::Initialize(Shared<IServiceLocator> inServiceLocator)
+{
+    AbstractWalkPicturePopup::Initialize(inServiceLocator);
+    m_rewardContentView->DistanceButtonObservable().Subscribe(*this, [this](const Unit&) { onDistanceButton(); });
+}
+
+Task<> PinRewardPopup::Open(AbstractWalkPinApi inResponse, CancellationToken inToken)
+{
+    const CancellationSource linked = getLinkedTokenSource(inToken);
+    {
+        const InputLock lock;
+        const PinRewardPopupData data(inResponse);
+        co_await loadAssets(data, linked.Token());
+        play(WalkSeType::RewardPopupJingle);
+        updateView(data);
+        co_await open(linked.Token());
+        co_await m_rewardContentView->WaitForPinAnimation(data.PinCount(), linked.Token());
+        playCountUp(*m_walkPointCumulativeText, data.CumulativeWalkPointStart(), data.CumulativeWalkPoint);
+        playCountUp(*m_secretaryPointCumulativeText, data.CumulativeSecretaryPointStart(),
+                    data.CumulativeSecretaryPoint);
+    }
+    const CancellationSource guides({linked.Token(), m_tutorialSource.Token()});
+    const bool isLeft = co_await EndsCancelled(playTutorial(guides.Token())) && m_tutorialSource.Token().IsCancelled();
+    if (!isLeft)
+        linked.Token().ThrowIfCancelled();
+}
+
+Task<> PinRewardPopup::loadAssets(const PinRewardPopupData& inData, CancellationToken inToken)
+{
+    for (const PinRewardPopupData::Pin& pin : inData.LocationList) {
+        RegisterSwordPinSprite(assets(), std::array {pin.sword_id});
+        if (PinRewardPopupData::IsSparrowUsed(pin))
+            RegisterSparrowIconSprite(assets(), std::array {pin.sparrow_id});
+    }
+    return assets().Load(std::move(inToken));
+}
+
+void PinRewardPopup::updateView(const PinRewardPopupData& inData)
+{
+    m_walkPointText->SetText(StringExtensions::ToFormat(Terms::PLUS_VALUE, inData.NewPin.walk_point));
+    m_secretaryPointText->SetText(StringExtensions::ToFormat(Terms::PLUS_VALUE, inData.NewPin.secretary_point));
+    m_walkPointCumulativeText->SetText(std::to_string(inData.CumulativeWalkPointStart()));
+    m_secretaryPointCumulativeText->SetText(std::to_string(inData.CumulativeSecretaryPointStart()));
+    m_rewardContentView->SetData(inData, assets());
+}
+
+void PinRewardPopup::playCountUp(MorvekText& inText, int inStart, int inEnd)
+{
+    const auto value = std::make_shared<int>(inStart);
+    const auto show = [value, text = Ref(&inText)](int counted) {
+        *value = counted;
+        text->SetText(std::to_string(counted));
+    };
+    Tweens::To<int>([value] { return *value; }, show, inEnd, m_countTime)
+        ->SetEase(m_countEase)
+        ->SetTarget(Ref<Object>(&inText));
+}
+
+Task<> PinRewardPopup::playTutorial(CancellationToken inToken)
+{
+    IWalkModel& model = services()->Get<IWalkModel>();
+    co_await model.PlayTutorial(GUIDE_POINTS, inToken);
+    co_await model.PlayTutorial(GUIDE_SECRETARY_POINTS, inToken);
+}
+
+void PinRewardPopup::onDistanceButton()
+{
+    m_isShowPoint = !m_isShowPoint;
+    for (const Ref<GameObject>& object : m_pointGOArray)
+        object->SetActive(m_isShowPoint);
+    for (const Ref<GameObject>& object : m_hiddenGOArray)
+        object->SetActive(!m_isShowPoint);
+    m_rewardContentView->SetDistanceActive(m_isShowPoint);
+    play(WalkSeType::Select);
+}
+
+void PinRewardPopup::onClosed()
+{
+    m_tutorialSource.Cancel();
+    AbstractWalkPicturePopup::onClosed();
+}
+
+}

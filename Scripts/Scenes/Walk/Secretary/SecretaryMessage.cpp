@@ -1,0 +1,60 @@
+#include "Scripts/Scenes/Walk/Secretary/SecretaryMessage.h"
+
+#include "Engine/Scenes/GameObject.h"
+#include "Engine/UI/Controls/Button.h"
+#include "Engine/UI/Graphic.h"
+#include "Scripts/Common/Tasks/TaskExtensions.h"
+#include "Scripts/Common/Widgets/Animation/VisibleAnimator.h"
+#include "Scripts/Common/Widgets/MorvekText.h"
+#include "Scripts/Common/Widgets/Toggles/ToggleScope.h"
+#include "Scripts/MasterData/MasterTable/SwordMasterTable.h"
+#include "Scripts/MasterData/MasterTable/VoiceMasterTable.h"
+
+namespace Morvek {
+
+VIEW(SecretaryMessage, m_visibleAnimator, m_charDuration, m_titleText, m_contentText, m_nextButton)
+
+void SecretaryMessage::Initialize()
+{
+    toggleNextButton(false);
+    GetGameObject().SetActive(false);
+}
+
+void SecretaryMessage::toggleNextButton(bool inIsActive)
+{
+    m_nextButton->SetInteractable(inIsActive);
+    m_nextButton->Target()->SetCatchingTouches(inIsActive);
+}
+
+Task<> SecretaryMessage::PlayMessage(RVoice inVoice, CancellationToken inToken)
+{
+    const SwordMaster* const speaker = SwordMasterTable::GetData(inVoice.sword_id);
+    const VoiceMaster* const line = VoiceMasterTable::GetData(inVoice.sword_id, inVoice.category, inVoice.type);
+    if (!speaker || !line)
+        co_return; // the player has been told
+    const CancellationSource linked = CreateLinkedTokenSource(*this, inToken);
+    const auto shown = ToggleScope::On([box = Ref(&GetGameObject())](bool isOn) {
+        if (box)
+            box->SetActive(isOn);
+    });
+    m_titleText->SetText(std::string(speaker->Name));
+    m_contentText->SetText(std::string(line->Message));
+    m_contentText->SetVisibleCharacters(0);
+    co_await playMessage(linked.Token());
+}
+
+Task<> SecretaryMessage::playMessage(CancellationToken inToken)
+{
+    co_await m_visibleAnimator->Show(inToken);
+    co_await m_contentText->PlayTypingAnimation(m_charDuration, inToken);
+    {
+        const auto waiting = ToggleScope::On([self = Ref(this)](bool isOn) {
+            if (self)
+                self->toggleNextButton(isOn);
+        });
+        co_await m_nextButton->Clicked().Next(inToken);
+    }
+    co_await m_visibleAnimator->Hide(inToken);
+}
+
+}

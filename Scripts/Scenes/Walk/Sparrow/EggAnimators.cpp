@@ -1,0 +1,54 @@
+#include "Scripts/Scenes/Walk/Sparrow/EggAnimators.h"
+
+#include "Engine/Animation/Animator.h"
+#include "Engine/Scenes/GameObject.h"
+#include "Scripts/Common/Tasks/TaskExtensions.h"
+#include "Scripts/Common/Widgets/Animation/AnimatorExtension.h"
+#include "Scripts/Common/Widgets/Animation/OneShotAnimator.h"
+
+namespace Morvek {
+
+VIEW(HatchableAnimator, m_animator)
+VIEW_WITH_METHODS(RehatchableAnimator, (m_oneShotAnimator), NotifyPlaySeEvent)
+VIEW(BackToEggAnimator, m_animator)
+
+namespace {
+
+const int HATCHABLE = Animator::Hash("Hatchable"), PRESS = Animator::Hash("Press");
+
+void enter(Animator& ioAnimator, int inState)
+{
+    ioAnimator.Update(0);
+    ioAnimator.Play(inState, 0, 0.f);
+}
+
+}
+
+bool HatchableAnimator::IsHatchable() const { return m_animator->GetCurrentState().nameHash == HATCHABLE; }
+
+void HatchableAnimator::PlayHatchable()
+{
+    if (GetGameObject().IsActive())
+        enter(*m_animator, HATCHABLE);
+}
+
+void HatchableAnimator::PlayPressing() { enter(*m_animator, PRESS); }
+
+void RehatchableAnimator::Standby() { m_oneShotAnimator->Standby(); }
+
+Task<> RehatchableAnimator::Play(CancellationToken inToken)
+{
+    const CancellationSource linked = CreateLinkedTokenSource(*this, inToken);
+    co_await m_oneShotAnimator->Play(linked.Token());
+}
+
+void BackToEggAnimator::SetEnabled(bool inIsEnabled) { m_animator->SetEnabled(inIsEnabled); }
+
+Task<> BackToEggAnimator::play(std::string inState, CancellationToken inToken)
+{
+    const CancellationSource linked = CreateLinkedTokenSource(*this, inToken);
+    m_animator->SetTrigger(inState);
+    co_await AnimatorExtension::WaitForPlayAndFinish(m_animator, inState, linked.Token());
+}
+
+}

@@ -1,0 +1,72 @@
+#include "Scripts/Scenes/Walk/Sparrow/PinSparrowModel.h"
+
+#include "Engine/Scenes/Transform.h"
+#include "Scripts/Common/PlayerState/WalkConstants.h"
+#include "Scripts/Common/Tasks/TaskExtensions.h"
+#include "Scripts/Common/Utility/ObjectUtil.h"
+#include "Scripts/Common/Widgets/Animation/OneShotAnimator.h"
+#include "Scripts/Scenes/Walk/Common/WalkAssetUtil.h"
+#include "Scripts/Scenes/Walk/Sound/IWalkSoundPlayer.h"
+#include "Scripts/Scenes/Walk/Sparrow/SparrowAnimator.h"
+#include "Scripts/Scenes/Walk/Sparrow/WalkEffectLoader.h"
+
+namespace Morvek {
+
+namespace {
+
+std::string effectPath()
+{
+    return WalkAssetUtil::GetSparrowEffectPrefabPath(WalkConstants::SPARROW_EFFECT_PIN_DISAPPEAR);
+}
+
+}
+
+Task<> PinSparrowModel::CreateSparrowObj(int inSparrowId, Ref<RectTransform> inParent, Ref<GameObject> inEffectParent,
+                                         CancellationToken inToken)
+{
+    const CancellationSource linked = CreateLinkedTokenSource(m_tokenSource, inToken);
+    DestroySparrowObj();
+    const Ref<GameObject> sparrow =
+        co_await WalkEffectLoader::Load(WalkAssetUtil::GetSparrowPrefabPath(inSparrowId), linked.Token());
+    const Ref<GameObject> effect = co_await WalkEffectLoader::Load(effectPath(), linked.Token());
+    m_sparrowId = inSparrowId;
+    m_sparrowObjGO = &ObjectUtil::InstantiatePrefabToObject(*sparrow, inParent->GetGameObject());
+    m_sparrowObjGO->GetTransform().SetLocalPosition({});
+    m_sparrowAnimator = m_sparrowObjGO->GetComponent<SparrowAnimator>();
+    m_sparrowAnimator->BaseLayer().SetState(SparrowAnimatorLayerBase::StateEnum::Default);
+    m_sparrowEffectAnimator = ObjectUtil::InstantiatePrefabToObject<OneShotAnimator>(*effect, *inEffectParent);
+}
+
+void PinSparrowModel::DestroySparrowObj()
+{
+    if (!m_sparrowObjGO)
+        return;
+    ObjectUtil::DestroySafe(m_sparrowObjGO);
+    if (m_sparrowEffectAnimator)
+        Destroy(Ref(&m_sparrowEffectAnimator->GetGameObject()));
+    WalkEffectLoader::Unload(WalkAssetUtil::GetSparrowPrefabPath(m_sparrowId));
+    WalkEffectLoader::Unload(effectPath());
+    m_sparrowId = WalkConstants::INVALID_SPARROW_ID;
+}
+
+Task<> PinSparrowModel::PlayAnimFadeIn(CancellationToken inToken)
+{
+    const CancellationSource linked = CreateLinkedTokenSource(m_tokenSource, inToken);
+    co_await m_sparrowAnimator->BaseLayer().PlayPinAppear(linked.Token());
+}
+
+void PinSparrowModel::PlayAnimFlying()
+{
+    m_serviceLocator->Get<IWalkSoundPlayer>().PlaySE(WalkSeType::PinSparrowFlyStart);
+    m_sparrowAnimator->BaseLayer().SetState(SparrowAnimatorLayerBase::StateEnum::PinFlying);
+}
+
+Task<> PinSparrowModel::PlayAnimFadeOut(CancellationToken inToken)
+{
+    const CancellationSource linked = CreateLinkedTokenSource(m_tokenSource, inToken);
+    m_serviceLocator->Get<IWalkSoundPlayer>().PlaySE(WalkSeType::PinLightCircle);
+    co_await WhenAll({m_sparrowEffectAnimator->Play(linked.Token()),
+                      m_sparrowAnimator->BaseLayer().PlayPinDisappear(linked.Token())});
+}
+
+}

@@ -1,0 +1,73 @@
+#include "Scripts/Scenes/Walk/Sparrow/SparrowModel.h"
+
+#include "Engine/Scenes/Transform.h"
+#include "Scripts/Common/Tasks/TaskExtensions.h"
+#include "Scripts/Common/Utility/ObjectUtil.h"
+#include "Scripts/Common/Widgets/Animation/OneShotAnimator.h"
+#include "Scripts/Scenes/Walk/Common/WalkAssetUtil.h"
+#include "Scripts/Scenes/Walk/Sparrow/SparrowAnimator.h"
+#include "Scripts/Scenes/Walk/Sparrow/WalkEffectLoader.h"
+
+namespace Morvek {
+
+namespace {
+
+std::string effectPath() { return WalkAssetUtil::GetSparrowEffectPrefabPath(WalkConstants::SPARROW_EFFECT_TOP_HATCH); }
+
+}
+
+Task<> SparrowModel::CreateSparrowGO(int inSparrowId, Ref<GameObject> inParent, CancellationToken inToken)
+{
+    const CancellationSource linked = CreateLinkedTokenSource(m_tokenSource, inToken);
+    DestroySparrowGO();
+    const Ref<GameObject> sparrow =
+        co_await WalkEffectLoader::Load(WalkAssetUtil::GetSparrowPrefabPath(inSparrowId), linked.Token());
+    m_sparrowId = inSparrowId;
+    m_sparrowGO = &ObjectUtil::InstantiatePrefabToObject(*sparrow, *inParent);
+    m_sparrowGO->GetTransform().SetLocalPosition({});
+    m_sparrowAnimator = m_sparrowGO->GetComponent<Morvek::SparrowAnimator>();
+}
+
+Task<> SparrowModel::CreateHatchableEffectAnimator(Ref<GameObject> inParentGO, CancellationToken inToken)
+{
+    const CancellationSource linked = CreateLinkedTokenSource(m_tokenSource, inToken);
+    DestroyHatchableEffect();
+    const Ref<GameObject> effect = co_await WalkEffectLoader::Load(effectPath(), linked.Token());
+    m_sparrowEffectAnimator = ObjectUtil::InstantiatePrefabToObject<OneShotAnimator>(*effect, *inParentGO);
+    m_sparrowEffectAnimator->Standby();
+}
+
+Task<> SparrowModel::PlayHatchableEffect(CancellationToken inToken)
+{
+    const CancellationSource linked = CreateLinkedTokenSource(m_tokenSource, inToken);
+    co_await m_sparrowEffectAnimator->Play(linked.Token());
+}
+
+void SparrowModel::DestroyHatchableEffect()
+{
+    if (m_sparrowEffectAnimator) {
+        Destroy(Ref(&m_sparrowEffectAnimator->GetGameObject()));
+        WalkEffectLoader::Unload(effectPath());
+    }
+    m_sparrowEffectAnimator = nullptr;
+}
+
+void SparrowModel::DestroySparrowGO()
+{
+    if (m_sparrowGO) {
+        Destroy(m_sparrowGO);
+        WalkEffectLoader::Unload(WalkAssetUtil::GetSparrowPrefabPath(m_sparrowId));
+        m_sparrowId = WalkConstants::INVALID_SPARROW_ID;
+    }
+    m_sparrowGO = nullptr;
+    m_sparrowAnimator = nullptr;
+}
+
+void SparrowModel::Dispose()
+{
+    DestroySparrowGO();
+    DestroyHatchableEffect();
+    m_tokenSource.Cancel();
+}
+
+}

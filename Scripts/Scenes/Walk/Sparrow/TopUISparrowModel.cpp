@@ -1,0 +1,130 @@
+#include "Scripts/Scenes/Walk/Sparrow/TopUISparrowModel.h"
+
+#include "Scripts/Common/Localization/LocalizationKeys.h"
+#include "Scripts/Common/Sound/Core/SimpleAudioComponent.h"
+#include "Scripts/Common/Tasks/TaskExtensions.h"
+#include "Scripts/Scenes/Walk/Common/IPopupManager.h"
+#include "Scripts/Scenes/Walk/Common/WalkCommonPopup.h"
+#include "Scripts/Scenes/Walk/Sparrow/WalkHatchResultPopup.h"
+
+namespace Morvek {
+
+namespace Terms = LocalizationKeys::SCENE::WALK;
+
+namespace {
+constexpr int GUIDE_HATCH = 41;
+}
+
+void TopUISparrowModel::Dispose()
+{
+    m_tokenSource.Cancel();
+    m_serviceLocator->Get<IWalkSoundPlayer>().UnloadSoundGroup(WalkSoundGroupType::TopSparrow);
+}
+
+SparrowButtonMode TopUISparrowModel::GetButtonMode() const
+{
+    switch (SparrowData()->Status) {
+    case WalkConstants::SparrowStatus::EggHatchable:
+        return SparrowButtonMode::Press;
+    case WalkConstants::SparrowStatus::Sparrow:
+    case WalkConstants::SparrowStatus::EggUnhatchable:
+        return SparrowButtonMode::Click;
+    default:
+        return SparrowButtonMode::Inactive;
+    }
+}
+
+// The group is let go in Dispose, not with the scope.
+Task<> TopUISparrowModel::LoadAsset(CancellationToken inToken)
+{
+    const CancellationSource linked = CreateLinkedTokenSource(m_tokenSource, inToken);
+    const IWalkSoundPlayer::GroupScope group = co_await m_serviceLocator->Get<IWalkSoundPlayer>().LoadSoundGroup(
+        WalkSoundGroupType::TopSparrow, linked.Token());
+    if (group)
+        group->Dismiss();
+}
+
+void TopUISparrowModel::PlaySparrowSe(WalkSeType inType)
+{
+    const Ref<SimpleAudioComponent> sound = m_serviceLocator->Get<IWalkSoundPlayer>().PlaySE(inType);
+    if (inType == WalkSeType::EggPressing)
+        m_simpleAudio = sound;
+}
+
+void TopUISparrowModel::StopEggPressingSe()
+{
+    if (const Ref<SimpleAudioComponent> sound = std::exchange(m_simpleAudio, nullptr))
+        sound->Stop();
+}
+
+bool TopUISparrowModel::CanPlaySe(WalkSeType inType) const
+{
+    return inType != WalkSeType::EggSparrowJumpLanding || !m_serviceLocator->Get<IPopupManager>().HasPopup();
+}
+
+Task<WalkHatchApi> TopUISparrowModel::Hatch(CancellationToken inToken)
+{
+    const CancellationSource linked = CreateLinkedTokenSource(m_tokenSource, inToken);
+    co_return co_await m_serviceLocator->Get<IWalkModel>().SendHatch(linked.Token());
+}
+
+Task<WalkRehatchableAPI> TopUISparrowModel::SendRehatchable(CancellationToken inToken)
+{
+    const CancellationSource linked = CreateLinkedTokenSource(m_tokenSource, inToken);
+    co_return co_await m_serviceLocator->Get<IWalkModel>().SendRehatchable(SparrowData()->Item.ItemId, linked.Token());
+}
+
+RehatchableItemResult TopUISparrowModel::CheckRehatchableResponse(const WalkRehatchableAPI& inResponse)
+{
+    switch (inResponse.result) {
+    case RehatchableResult::Success:
+        return RehatchableItemResult::Success;
+    case RehatchableResult::FailedDateChange:
+        return RehatchableItemResult::DateChange;
+    }
+    return RehatchableItemResult::Failure;
+}
+
+Task<WalkItemUsePopup::Result> TopUISparrowModel::OpenRehatchableItemPopup(CancellationToken inToken)
+{
+    const CancellationSource linked = CreateLinkedTokenSource(m_tokenSource, inToken);
+    const auto popup = co_await m_serviceLocator->Get<IPopupManager>().Create(WalkPopupInfo::ITEM_USE, linked.Token());
+    const SparrowItemData item = SparrowData()->Item;
+    popup->Initialize({m_serviceLocator, item.ItemType, item.ItemId, item.ItemNum, 1});
+    const auto answer = std::make_shared<WalkItemUsePopup::Result>(WalkItemUsePopup::Result::Cancel);
+    popup->OnResultObservable().Subscribe(*popup, [answer](const auto& result) { *answer = result; });
+    co_await popup->Open(linked.Token());
+    co_await popup->OnCloseAsync(linked.Token());
+    co_return *answer;
+}
+
+Task<bool> TopUISparrowModel::OpenHatchConfirmPopup(CancellationToken inToken)
+{
+    const CancellationSource linked = CreateLinkedTokenSource(m_tokenSource, inToken);
+    const auto popup = co_await m_serviceLocator->Get<IPopupManager>().Create(WalkPopupInfo::COMMON, linked.Token());
+    popup->Initialize(m_serviceLocator, Terms::HATCH_CONFIRM_POPUP_TITLE, Terms::HATCH_CONFIRM_POPUP_MESSAGE,
+                      WalkCommonPopup::ButtonType::YesNo);
+    const auto isConfirmed = std::make_shared<bool>(false);
+    popup->OnConfirmedObservable().Subscribe(*popup, [isConfirmed](const Unit&) { *isConfirmed = true; });
+    co_await popup->Open(linked.Token());
+    co_await popup->OnCloseAsync(linked.Token());
+    co_return *isConfirmed;
+}
+
+// Nobody asks for it: a hatched sparrow shows itself in the top bar.
+Task<> TopUISparrowModel::OpenHatchResultPopup(CancellationToken inToken)
+{
+    const CancellationSource linked = CreateLinkedTokenSource(m_tokenSource, inToken);
+    const auto popup =
+        co_await m_serviceLocator->Get<IPopupManager>().Create(WalkPopupInfo::SPARROW_HATCH_RESULT, linked.Token());
+    popup->Initialize(m_serviceLocator);
+    co_await popup->Open(SparrowData()->SparrowId, linked.Token());
+}
+
+Task<> TopUISparrowModel::PlayTutorial(CancellationToken inToken)
+{
+    const CancellationSource linked = CreateLinkedTokenSource(m_tokenSource, inToken);
+    co_await m_serviceLocator->Get<IWalkModel>().PlayTutorial(GUIDE_HATCH, linked.Token());
+}
+
+}

@@ -1,0 +1,190 @@
+#include "Server/Rules/Walks/WalkProgress.h"
+#include "Tests/Journeys/Walk/WalkJourney.h"
+
+namespace Morvek {
+namespace {
+
+using namespace std::chrono_literals;
+using LocalServer::Companion;
+using LocalServer::WalkDay;
+using Names = std::vector<std::string>;
+
+class PinJourney : public WalkJourney {
+protected:
+    // Taps whatever leads on until the map lies open, and tells what that was, with a picture of each.
+    Names lookOn(const std::string& inPicture)
+    {
+        Names seen;
+        const auto tapNext = [&] {
+            for (const auto& [name, button] : LEADS_ON) {
+                if (!stage.CanTap(button))
+                    continue;
+                if (seen.empty() || seen.back() != name) {
+                    stage.Pass(2); // what moves in it has arrived
+                    if (!stage.CanTap(button))
+                        return; // the fox has come before it
+                    see(inPicture + std::to_string(seen.size()) + name);
+                    seen.push_back(name);
+                }
+                stage.Tap(button);
+                return;
+            }
+        };
+        double quiet = 0;
+        for (double seconds = 0; seconds < 200 && quiet < 3; seconds += 0.25) {
+            stage.Pass(0.25);
+            quiet = isOpen() && stage.CanTap("PinButton") ? quiet + 0.25 : 0;
+            tapNext();
+        }
+        EXPECT_GE(quiet, 3) << "it never ends";
+        return seen;
+    }
+
+    void beginWalk(const std::string& inLanguage, const std::string& inNow = "2026-12-10 11:00:00")
+    {
+        begin("walker",
+              {.at = MorvekScene::Walk,
+               .changes = R"(set Guides {"has_seen_all": true})",
+               .now = inNow,
+               .language = inLanguage});
+        arrive();
+        lookOn("Arrival");
+    }
+
+    void placePin(const std::string& inWay = "Here")
+    {
+        press("PinButton");
+        press("PinConfirmPopup/" + inWay);
+    }
+
+    size_t pins()
+    {
+        size_t count = 0;
+        onServer([&](LocalServer::Player& player) { count = player.Get<WalkDay>().pins.size(); });
+        return count;
+    }
+
+private:
+    const std::vector<std::pair<std::string, std::string>> LEADS_ON = [] {
+        std::vector<std::pair<std::string, std::string>> all {
+            {"Fox", "WalkTutorialRoot/NextButton"}, {"Words", "Message/NextButton"}, {"Tap", "ScreenButton"}};
+        for (const std::string name :
+             {"LookBackPopup", "WalkCommonPopup", "PinRewardPopup", "AchievementChallengeMissionPopup",
+              "AchievementWalkWeeklyMissionPopup", "TitleGetPopup", "StampGetPopup", "WalkMissionPopup"})
+            all.emplace_back(name, name + "/CloseButton");
+        return all;
+    }();
+};
+
+TEST_F(PinJourney, AWalkersFirstPinsBringAllThatTheyCan)
+{
+    begin("walker", {.language = "ja"});
+    press("WalkButton");
+    arrive();
+    EXPECT_EQ(lookOn("Morning"), (Names {"Fox", "Words", "LookBackPopup", "WalkCommonPopup", "Fox"}));
+
+    placePin();
+    EXPECT_EQ(lookOn("First"),
+              (Names {"Words", "Tap", "Fox", "PinRewardPopup", "AchievementChallengeMissionPopup",
+                      "AchievementWalkWeeklyMissionPopup", "TitleGetPopup", "StampGetPopup"}));
+    EXPECT_EQ(pins(), 1u);
+    see("OnePin");
+    walk(80, 30);
+    placePin();
+    EXPECT_EQ(lookOn("Second"), (Names {"Words", "Tap", "PinRewardPopup"}));
+    EXPECT_EQ(pins(), 2u);
+    see("TwoPins");
+    expectSameAsServer();
+}
+
+TEST_F(PinJourney, TheSparrowHatchesCarriesAPinAndIsWokenAgain)
+{
+    beginWalk("en");
+    placePin();
+    lookOn("First");
+    stage.Press("TopSparrow/Touches");
+    stage.Pass(1);
+    see("Hatching");
+    stage.Pass(1.5);
+    stage.Release();
+    EXPECT_EQ(lookOn("Hatched"), Names {});
+    see("Sparrow");
+
+    placePin("Sparrow");
+    EXPECT_EQ(lookOn("Carried"), (Names {"Words", "Tap", "PinRewardPopup"}));
+    EXPECT_EQ(pins(), 2u);
+    see("Asleep");
+    press("TopSparrow/Touches");
+    waitFor("WalkItemUsePopup/YesButton");
+    see("Berries");
+    press("WalkItemUsePopup/YesButton");
+    lookOn("Woken");
+    see("Awake");
+    onServer([](LocalServer::Player& player) {
+        EXPECT_EQ(player.Get<Companion>().status, Companion::Status::EggHatchable);
+    });
+    expectSameAsServer();
+}
+
+TEST_F(PinJourney, TheBoardAndTheSecretaryTellHowFarTheWalkerHasCome)
+{
+    beginWalk("zhtw");
+    placePin();
+    lookOn("First");
+    press("MissionButton");
+    waitFor("WalkMissionPopup");
+    stage.Pass(1);
+    see("Challenge");
+    press("WeeklyMissionButton");
+    stage.Pass(1);
+    see("Week");
+    press("WalkMissionPopup/Badges/Icon");
+    stage.Pass(2);
+    see("Badge");
+    press("TitleDetailPopup/CloseButton");
+    press("WalkMissionPopup/CloseButton");
+    waitUntilGone("WalkMissionPopup");
+    press("SecretaryContents/Figure");
+    waitFor("WalkSecretaryPopup");
+    stage.Pass(1);
+    see("Secretary");
+    press("WalkSecretaryPopup/Medal1");
+    stage.Pass(2);
+    see("Medal");
+    press("TitleDetailPopup/CloseButton");
+    press("WalkSecretaryPopup/CloseButton");
+    lookOn("Map");
+}
+
+TEST_F(PinJourney, MidnightTakesThePinsAtTheNextTouch)
+{
+    beginWalk("ja", "2026-12-10 23:58:00");
+    placePin();
+    lookOn("Last");
+    passTime(5min);
+    stage.Pass(1);
+    press("PinButton");
+    EXPECT_EQ(lookOn("Morning"), (Names {"Words", "LookBackPopup", "WalkCommonPopup"}));
+    EXPECT_EQ(pins(), 0u);
+    placePin();
+    lookOn("First");
+    EXPECT_EQ(pins(), 1u);
+}
+
+TEST_F(PinJourney, ASkippedPinStandsLikeAnyOther)
+{
+    beginWalk("ja");
+    for (size_t i = 0; i < 3; ++i, walk(90, 30)) {
+        placePin();
+        press("Message/NextButton");
+        waitFor("SkipButton");
+        stage.Pass(double(i));
+        press("SkipButton");
+        lookOn("Skipped" + std::to_string(i));
+        EXPECT_EQ(pins(), i + 1);
+    }
+    see("ThreePins");
+}
+
+}
+}
