@@ -1,0 +1,71 @@
+#include "Engine/Core/Log.h"
+#include "Engine/Scenes/Scenes.h"
+#include "Scripts/Debug/DebugTools.h"
+#include "Scripts/Debug/Walk/DebugUI.h"
+#include "Scripts/Scenes/Walk/Map/MapController.h"
+#include "Scripts/Scenes/WalkUtils/GeoUtils.h"
+#include "Tests/Journeys/Walk/WalkJourney.h"
+
+namespace Morvek {
+namespace {
+
+class WalkToolJourney : public WalkJourney {
+protected:
+    void open()
+    {
+        begin("developer", {.at = MorvekScene::BattleResultDebug, .arguments = Make<DebugToolArguments>("Walk")});
+        ASSERT_TRUE(stage.Until(isOpen));
+        see("Opened");
+    }
+
+    static LatLng place()
+    {
+        return Scenes::FindComponent<MapController>()->GetCurrentLocation(LocationType::LocationHandler);
+    }
+};
+
+TEST_F(WalkToolJourney, ATrainTakesTheMapRoundTheCity)
+{
+    open();
+    EXPECT_FALSE(canPress("LogButton")) << "nothing was recorded";
+    press("LoopButton");
+    arrive();
+    const LatLng station = place();
+    stage.Pass(20);
+    EXPECT_NEAR(GeoUtils::CalcDistance(station, place()), 180, 30);
+
+    press("Tools");
+    stage.Pass(0.5);
+    see("Panel");
+    EXPECT_TRUE(stage.Read("Distance").contains("0 m"));
+    press("NextFunction");
+    press("TileTab");
+    stage.Pass(0.5);
+    see("Tiles");
+    press("Tools");
+    arrive(); // it warns those who are too fast
+    press("ReturnButton");
+    ASSERT_TRUE(stage.Until(isHome));
+    EXPECT_FALSE(DebugUI::Instance());
+}
+
+TEST_F(WalkToolJourney, ThePhoneIsCarriedToAPlaceFromTheList)
+{
+    open();
+    press("PhoneButton");
+    arrive();
+    Log::Error("[WALK-MAP] for the panel");
+    stage.Frame(2);
+    EXPECT_EQ(stage.TakeReports().size(), 1u);
+    EXPECT_TRUE(stage.CanSee("AlertIconGO"));
+    press("DummyLocationToggle");
+    DebugUI::Instance()->SetDropdownLocationLatLng({35.65859791466938, 139.74549727156574});
+    stage.Pass(5);
+    EXPECT_NEAR(place().Lat, 35.6586, 0.001);
+    press("ChangeTimezoneButton");
+    stage.Pass(2);
+    see("Elsewhere");
+}
+
+}
+}
