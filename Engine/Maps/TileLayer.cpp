@@ -112,8 +112,8 @@ size_t TileLayer::TextureBytes() const
 {
     size_t bytes = 0;
     for (const auto& [id, tile] : m_tiles) {
-        if (tile.picture)
-            bytes += size_t(tile.picture->Width()) * tile.picture->Height() * 4;
+        for (const Ref<Texture>& texture : {tile.picture, tile.former})
+            bytes += texture ? size_t(texture->Width()) * texture->Height() * 4 : 0;
     }
     return bytes;
 }
