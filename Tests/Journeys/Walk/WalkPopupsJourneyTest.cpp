@@ -88,15 +88,15 @@ TEST_F(WalkPopupsJourney, APressMakesOneSound)
         }
         return clips;
     };
-    for (const auto& [button, sound] : {std::pair("WalkCommonPopup/YesButton", "walk_decision"),
-                                        {"WalkCommonPopup/NoButton", "walk_cancel_or_close"}}) {
-        const Ref<WalkCommonPopup> popup = stage.Await(popups().Create(WalkPopupInfo::COMMON, {}));
-        popup->Initialize(m_services, {}, {}, WalkCommonPopup::ButtonType::YesNo);
-        stage.Await(popup->Open({}));
+    for (const auto& [button, sound] : {std::pair("AttributionButton", "walk_decision"),
+                                        {"WalkAttributionPopup/CloseButton", "walk_cancel_or_close"},
+                                        {"MissionButton", "walk_decision"},
+                                        {"WeeklyMissionButton", "walk_select"},
+                                        {"WalkMissionPopup/CloseButton", "walk_cancel_or_close"}}) {
         stage.Pass(2);
-        stage.Tap(button);
-        EXPECT_EQ(heard(), std::vector<std::string> {sound});
-        waitUntilGone("WalkCommonPopup");
+        press(button);
+        stage.Pass(0.1);
+        EXPECT_EQ(heard(), std::vector<std::string> {sound}) << button;
     }
 }
 
