@@ -68,6 +68,22 @@ TEST_F(KofuJourney, TheFirstSurveyBeginsWithTipsAndADie)
     tapUntil([&] { return survey().CheckIsTapSquare() && map().CurrentSquareId == 2 && isOpen(); });
 }
 
+TEST_F(KofuJourney, TheEarlierTopLeadsToTheFortToo)
+{
+    begin("surveyor", {.at = MorvekScene::EventTop, .language = "en"});
+    hurryBattles();
+    waitFor("OpenRewardPopupButton");
+    see("Top");
+    tap("OpenRewardPopupButton");
+    stage.Pass(0.5);
+    see("Rewards");
+    tap("EventRewardPopup/CloseButton");
+    press("PartySelectButton");
+    press("QuestStartButton");
+    tapUntilSeen("OrientationPopup/CloseButton");
+    see("Map");
+}
+
 TEST_F(KofuJourney, AFerryTicketOpensTheShortcut)
 {
     openTab("surveyor",
@@ -200,10 +216,18 @@ TEST_F(KofuJourney, APartyLeavesAndComesBackInEveryWay)
     openTab("surveyor", {.changes = R"(set FortSurvey {"told": ["first"]})", .language = "en"});
     setOut();
     goTo(2);
-    tapUntil([this] { return map().CurrentSquareId == 2 && stage.CanTap("MenuTabButton") && isOpen(); });
-    tap("MenuTabButton");
-    tap("BreakButton/Face");
-    tapUntil(isHome);
+    const auto takeBreak = [this] {
+        tapUntil([this] { return stage.CanTap("MenuTabButton") && isOpen() && map().CurrentSquareId == 2; });
+        tap("MenuTabButton");
+        tap("BreakButton/Face");
+        tapUntil(isHome);
+    };
+    takeBreak();
+    goTo(MorvekScene::EventTop);
+    waitFor("PartySelectButton");
+    see("ResumeAtTheEarlierTop");
+    press("PartySelectButton");
+    takeBreak();
 
     goTo(MorvekScene::QuestTop, Make<QuestTopArguments>(SallyType::Event));
     waitFor("EventContent/ResumeButton");

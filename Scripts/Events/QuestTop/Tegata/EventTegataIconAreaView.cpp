@@ -5,7 +5,7 @@
 
 namespace Morvek {
 
-VIEW(EventTegataIconAreaView, m_tegataNameText)
+VIEW(EventTegataIconAreaView, m_tegataNameText, m_placeArray)
 
 void EventTegataIconAreaView::Show(const std::string& inName, int inCount)
 {
@@ -19,6 +19,8 @@ void EventTegataIconAreaView::SetIcon(Ref<Sprite> inIcon)
 {
     for (const Ref<GameObject>& icon : m_iconArray)
         icon->GetComponent<Image>()->SetSprite(inIcon);
+    for (const Ref<Image>& place : m_placeArray)
+        place->SetSprite(inIcon);
 }
 
 }

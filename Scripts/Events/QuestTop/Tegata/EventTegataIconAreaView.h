@@ -3,6 +3,7 @@
 #include "Scripts/Scenes/QuestTop/Modes/LanternContentView.h"
 
 namespace Engine {
+class Image;
 class Sprite;
 }
 
@@ -19,6 +20,7 @@ public:
 
 private:
     Ref<Text> m_tegataNameText;
+    std::vector<Ref<Image>> m_placeArray; // of those that are used up
 };
 
 }
