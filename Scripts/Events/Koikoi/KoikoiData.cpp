@@ -23,8 +23,6 @@ EventSettings::SettingsColumnForKoikoi settings()
 
 bool KoikoiData::IsMaxKoikoiCount() const { return KoikoiCount == settings().max_koikoi_count; }
 
-std::string KoikoiData::GetPointItemName() { return settings().point.name; }
-
 std::string KoikoiData::PointUpItemName() const
 {
     return CommonItemManager::GetItemName(PointUpItem->consumable_id, ItemType::CONSUMABLES);
@@ -99,14 +97,12 @@ void KoikoiData::SetEventReturnParameter(const SallyEventResumeApi& inReply)
 void KoikoiData::SetEventBattleParameter(const BattleBattleApi& inReply)
 {
     const BattleBattleApi::RKoikoi& koikoi = *inReply.koikoi;
-    DropReward = inReply.result->drop_reward;
     IsWon = inReply.result->rank != BattleData::Rank::Lose;
     setAddMap(AddMapDic, koikoi.map);
     setWay(koikoi);
     Hands = koikoi.hands;
     EnemyPoint = koikoi.enemy_point;
     HandPoint = koikoi.hand_point;
-    AddPoint = koikoi.add_point;
     Point = koikoi.point;
     BanishCardNum = koikoi.banish_card_num;
     AddCards = koikoi.add_cards ? *koikoi.add_cards : BattleBattleApi::RKoikoi::RAddCards();

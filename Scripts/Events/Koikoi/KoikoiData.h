@@ -30,13 +30,12 @@ public:
     int Point = 0;
 
     // ---- The last battle.
-    int EnemyPoint = 0, HandPoint = 0, AddPoint = 0;
+    int EnemyPoint = 0, HandPoint = 0;
     bool IsWon = true;
     int BanishCardNum = 0;
     BattleBattleApi::RKoikoi::RAddCards AddCards;
     OrderedMap<int, ControllerKoikoi::RCompleteHand> CompleteHandDic;
     OrderedMap<int, int> HandEffectsDic; // percent, by HandRecoverEffectType
-    std::vector<ControllerSally::RReward> DropReward;
     Maybe<ControllerKoikoi::RSettleUp> SettleUp;
 
     bool IsMaxKoikoiCount() const;
@@ -50,8 +49,7 @@ public:
     bool IsFirstCardEffect() const { return FirstCardId > 0; }
     bool IsJustCompletedHand(int inHandType) const { return CompleteHandDic.Contains(inHandType); }
     std::vector<int> HandCardIds() const; // of all hands, each once
-    static std::string GetPointItemName();
-    std::string PointUpItemName() const; // with one in use
+    std::string PointUpItemName() const;  // with one in use
 
     std::string OrientationLink() const override;
     void SetEventStartParameter(const SallyEventSallyApi& inReply) override;

@@ -27,23 +27,13 @@ constexpr float SELECT_MARGIN = 40, RARE_MARGIN = 8;
 
 // ---- One card.
 
-void ShineCard::onEnable()
-{
-    const Vec2 size = GetTransform().AsRect()->Size(), own = m_rareCardAnimRT->Size();
-    m_rareCardAnimRT->SetLocalScale({size.x / own.x, size.y / own.y, 1});
-    m_rareCardAnimRT->GetGameObject().SetActive(IsPlaying);
-}
-
 void ShineCard::PlayEffect()
 {
-    IsPlaying = true;
-    m_rareCardAnimRT->GetGameObject().SetActive(true);
-}
-
-void ShineCard::StopEffect()
-{
-    IsPlaying = false;
-    m_rareCardAnimRT->GetGameObject().SetActive(false);
+    RectTransform& cover = *GetTransform().AsRect();
+    cover.Fill();
+    const Vec2 size = cover.Size(), own = m_rareCardAnimRT->Size();
+    m_rareCardAnimRT->SetLocalScale({size.x / own.x, size.y / own.y, 1});
+    GetGameObject().SetActive(true);
 }
 
 void NextCardSquare::Initialize(Ref<Sprite> inCard) { m_cardImage->SetSprite(inCard); }

@@ -23,13 +23,9 @@ class MorvekToggle;
 class ShineCard final : public Component {
     COMPONENT(ShineCard, Component)
 public:
-    bool IsPlaying = false;
     void PlayEffect();
-    void StopEffect();
 
 private:
-    void onEnable() override;
-
     Ref<RectTransform> m_rareCardAnimRT;
 };
 
