@@ -56,6 +56,7 @@ TEST_F(OldQuestTopJourney, OtherEventsStartThereToo)
     for (const auto& [player, button] : {std::pair {"pyrotechnist", "DecisionButton"},
                                          {"gambler", "StartQuestButton"},
                                          {"locksmith", "StartQuestButton"},
+                                         {"sailor", "StartQuestButton"},
                                          {"surveyor", ""}}) {
         begin(player,
               {.at = MorvekScene::EventTop, .changes = "set Guides {\"has_seen_all\": true}", .language = "ja"});

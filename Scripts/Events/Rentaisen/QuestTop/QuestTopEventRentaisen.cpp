@@ -23,7 +23,7 @@ constexpr int SEASIDE = 3; // the season
 
 }
 
-std::string QuestTopEventRentaisen::orientationLink() const
+std::string QuestTopEventRentaisen::HelpLink()
 {
     return std::string(RentaisenData::Settings().season_type == SEASIDE ? LinkParams::Events::RentaisenSeaside
                                                                         : LinkParams::Events::Rentaisen);

@@ -20,8 +20,10 @@ public:
     Task<bool> StartQuestVerify(CancellationToken inToken) override;
     void AddEventSallyParam(FormFields& ioFields) const override;
 
+    static std::string HelpLink(); // of the season
+
 private:
-    std::string orientationLink() const override;
+    std::string orientationLink() const override { return HelpLink(); }
     std::vector<int> usefulItems() const override;
 
     Ref<Image> m_bannerImage;

@@ -11,6 +11,7 @@
 #include "Scripts/Common/System/InputLock.h"
 #include "Scripts/Common/Tutorial/Fox/MessageFoxManager.h"
 #include "Scripts/Common/Tutorial/TextInfoData.h"
+#include "Scripts/Events/EventTop/EventFieldContent.h"
 #include "Scripts/Events/QuestTop/Fields/FieldConditionContent.h"
 #include "Scripts/Events/Rentaisen/Map/RentaisenBonusStageGauge.h"
 #include "Scripts/Events/Rentaisen/RentaisenData.h"
@@ -52,10 +53,9 @@ void QuestTopEventRentaisenField::SetAssetLoad(std::vector<Asset>& ioAssetList, 
     m_settings = RentaisenData::Settings();
     m_isOpenBonusStage = HasBonusStage() && inEvent.allout->gauge >= m_settings.bonus_stage->gauge_max;
     addItemIcons(ioAssetList);
-    ioAssetList.emplace_back(
-        HasBonusStage() ? seasonPicture("Area/EventFieldThumbnail")
-                        : AssetPathUtil::GetAssetbundleEventMajorPath("Area/EventFieldThumbnail", AssetType::png),
-        m_thumbnailSprite);
+    ioAssetList.emplace_back(HasBonusStage() ? seasonPicture("Area/EventFieldThumbnail")
+                                             : EventFieldContent::PicturePath("Area/EventFieldThumbnail"),
+                             m_thumbnailSprite);
     loadSpecialPictures(ioAssetList);
 }
 
@@ -70,8 +70,7 @@ void QuestTopEventRentaisenField::loadSpecialPictures(std::vector<Asset>& ioAsse
         const auto* const info = m_settings.rentaisen_field_infos.Find(fieldId);
         if (!info || info->image_id < Constants::RAN_MODE_START_ID || m_pictures.contains(fieldId))
             continue;
-        ioAssetList.emplace_back(AssetPathUtil::GetAssetbundleEventMajorPath(
-                                     Format("Area/EventFieldThumbnail{}", info->image_id), AssetType::png),
+        ioAssetList.emplace_back(EventFieldContent::PicturePath(Format("Area/EventFieldThumbnail{}", info->image_id)),
                                  m_pictures[fieldId]);
     }
     if (m_isOpenBonusStage)
@@ -113,7 +112,8 @@ bool QuestTopEventRentaisenField::isFinished(int inFieldId) const
 void QuestTopEventRentaisenField::Initialize(const SallyApi::REvent&)
 {
     createFieldData();
-    m_fieldConditionContent->Initialize(EventConst::RENTAISEN_TYPE, m_settings.season_type);
+    if (m_fieldConditionContent)
+        m_fieldConditionContent->Initialize(EventConst::RENTAISEN_TYPE, m_settings.season_type);
     const int base = std::clamp(PlayerData::Current().SelectEventBaseFieldId, 1, Constants::NORMAL_FIELD_COUNT);
     fieldOf(fieldOf(base)->IsUnlocked ? base : 1)->IsSelected = true;
     for (size_t index = 0; index < m_fieldItemArray.size(); ++index)
@@ -173,15 +173,20 @@ void QuestTopEventRentaisenField::setPreReturnNormal(QuestTopFieldItemRentaisen&
         showNormalFace(ioThumbnail, int(index) + 1, true);
 }
 
+void QuestTopEventRentaisenField::selectStage(const RentaisenFieldFace::Stage& inStage)
+{
+    SelectFieldId = inStage.FieldId;
+    SelectEventLayerId = inStage.LayerId;
+    if (m_fieldConditionContent)
+        m_fieldConditionContent->UpdateFieldCondition(SelectFieldId, SelectEventLayerId);
+    m_onSelectStageSubject.Send();
+}
+
 void QuestTopEventRentaisenField::listen(QuestTopFieldItemRentaisen& ioThumbnail)
 {
     answer(ioThumbnail.OnSelectFieldObservable(),
            [this, thumbnail = Ref(&ioThumbnail)](const Field& field) { select(*thumbnail, field); });
-    answer(ioThumbnail.UpdateFieldObservable(), [this](const RentaisenFieldFace::Stage& stage) {
-        SelectFieldId = stage.FieldId;
-        SelectEventLayerId = stage.LayerId;
-        m_fieldConditionContent->UpdateFieldCondition(stage.FieldId, stage.LayerId);
-    });
+    answer(ioThumbnail.UpdateFieldObservable(), [this](const RentaisenFieldFace::Stage& stage) { selectStage(stage); });
     answer(ioThumbnail.OnSelectEffectObservable(),
            [this, thumbnail = Ref(&ioThumbnail)](CancellationToken token) { return onRattle(thumbnail, token); });
 }
@@ -192,9 +197,7 @@ void QuestTopEventRentaisenField::select(QuestTopFieldItemRentaisen& ioThumbnail
         m_fieldData[index]->Field->IsSelected = m_fieldData[index]->Field == inField;
         m_fieldItemArray[index]->SetSelect(m_fieldItemArray[index] == &ioThumbnail);
     }
-    SelectFieldId = ioThumbnail.SelectedStage().FieldId;
-    SelectEventLayerId = ioThumbnail.SelectedStage().LayerId;
-    m_fieldConditionContent->UpdateFieldCondition(SelectFieldId, SelectEventLayerId);
+    selectStage(ioThumbnail.SelectedStage());
     m_onSelectFieldSubject.Send(inField);
 }
 

@@ -27,6 +27,7 @@ public:
     // What the next sortie goes to.
     int SelectFieldId = 1;
     int SelectEventLayerId = 1;
+    const Observable<Unit>& OnSelectStageObservable() const { return m_onSelectStageSubject; }
 
 private:
     using Constants = QuestTopEventRentaisenConstants;
@@ -37,6 +38,7 @@ private:
     Field& fieldOf(int inFieldId) { return m_fieldData.at(size_t(inFieldId - 1))->Field; }
     void showFaces(size_t inIndex);
     void showNormalFace(QuestTopFieldItemRentaisen& ioThumbnail, int inFieldId, bool inIsFinish);
+    void selectStage(const RentaisenFieldFace::Stage& inStage);
     void listen(QuestTopFieldItemRentaisen& ioThumbnail);
     void select(QuestTopFieldItemRentaisen& ioThumbnail, const Field& inField);
     int selectedFieldIndex() const;
@@ -50,8 +52,9 @@ private:
 
     Thumbnails m_fieldItemArray; // by field
     Ref<GameObject> m_bonusStageGaugeGO;
-    Ref<FieldConditionContent> m_fieldConditionContent;
+    OptionalRef<FieldConditionContent> m_fieldConditionContent; // the earlier quest top tells of it elsewhere
 
+    Subject<> m_onSelectStageSubject;
     SallyApi::REvent m_eventData;
     EventSettings::SettingsColumnRentaisen m_settings;
     bool m_isOpenBonusStage = false;

@@ -5,6 +5,7 @@
 #include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/SwordCells/CellParts.h"
 #include "Scripts/Common/Widgets/Buttons/MorvekCommonButton.h"
+#include "Scripts/MasterData/EventConst.h"
 #include "Scripts/MasterData/MasterTable/EventFieldMasterTable.h"
 #include "Scripts/MasterData/MasterTable/EventLayerMasterTable.h"
 #include "Scripts/MasterData/MasterTable/EventMasterTable.h"
@@ -21,6 +22,16 @@ namespace {
 namespace Words = LocalizationKeys::EVENT::COMMON;
 constexpr auto RESUME_COLOR = MorvekCommonButton::ColorTypeEnum::Type6;
 constexpr int SECOND_LAYER = 2;
+
+std::vector<const FieldConditionMaster*> conditionsOfEvent()
+{
+    const int type = EventMasterTable::GetEventQuestType();
+    const int season = type == EventConst::RENTAISEN_TYPE
+        ? EventMasterTable::GetSettings<EventMasterTable::SettingsColumnRentaisen>().season_type
+        : 0;
+    return FieldConditionMasterTable::GetDataList(type, season);
+}
+
 }
 
 void EventQuestTopCommonContent::SetAssetLoad(std::vector<Asset>& ioAssetList)
@@ -58,7 +69,7 @@ void EventQuestTopCommonContent::UpdateFieldInfo(int inFieldId)
     m_eventFieldId = inFieldId;
     const EventFieldMaster* const row = EventFieldMasterTable::GetData(inFieldId);
     m_fieldNameText->SetText(row ? std::string(row->Name) : "");
-    const auto conditions = FieldConditionMasterTable::GetDataList(EventMasterTable::GetEventQuestType(), 0);
+    const auto conditions = conditionsOfEvent();
     const auto condition = std::ranges::find_if(conditions, [=](const auto* one) { return one->FieldId == inFieldId; });
     if (condition != conditions.end()) {
         const ConditionTexts texts((*condition)->Time, (*condition)->Location, (*condition)->Weather,
