@@ -2,7 +2,6 @@
 
 #include "Engine/Animation/Tween.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
-#include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
 #include "Scripts/Common/Utility/ObjectUtil.h"
 #include "Scripts/Events/Kofu/KofuData.h"
 #include "Scripts/Events/Kofu/KofuMoveEnemyIcon.h"
@@ -18,11 +17,6 @@ namespace {
 
 constexpr float STEP_SECONDS = 0.3f;
 
-std::string ownPath(std::string_view inPath)
-{
-    return AssetPathUtil::GetAssetbundleEventMajorPath(inPath, AssetPathUtil::TypeEnum::prefab);
-}
-
 }
 
 void KofuAvoidEnemiesStageController::Initialize(Shared<KofuData> inKofuData, Shared<QuestMapKofuNew> inQuestMap)
@@ -33,9 +27,9 @@ void KofuAvoidEnemiesStageController::Initialize(Shared<KofuData> inKofuData, Sh
 
 void KofuAvoidEnemiesStageController::SetAssetLoad(std::vector<Asset>& ioAssetList)
 {
-    ioAssetList.emplace_back(ownPath("MapUI/KofuMoveEnemyIcon2"), m_enemyPrefab);
-    ioAssetList.emplace_back(ownPath("MapUI/EnemyNextMoveSquare"), m_nextSquarePrefab);
-    ioAssetList.emplace_back(ownPath("MapUI/EnemyNextMoveSquareFrame"), m_nextSquareFramePrefab);
+    ioAssetList.emplace_back(QuestMapKofuNew::OwnPath("MapUI/KofuMoveEnemyIcon2"), m_enemyPrefab);
+    ioAssetList.emplace_back(QuestMapKofuNew::OwnPath("MapUI/EnemyNextMoveSquare"), m_nextSquarePrefab);
+    ioAssetList.emplace_back(QuestMapKofuNew::OwnPath("MapUI/EnemyNextMoveSquareFrame"), m_nextSquareFramePrefab);
 }
 
 void KofuAvoidEnemiesStageController::InitializeTiles()

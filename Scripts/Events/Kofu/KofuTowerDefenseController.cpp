@@ -34,11 +34,6 @@ constexpr int FOCUST_SQUARE_ID = 42; // where the enemies come from
 constexpr float CANNOINBALL_EFFECT_WAIT_TIME = 0.5f, CANNOINBALL_MOVE_TIME = 0.5f, ENEMY_EFFECT_WAIT_TIME = 0.8f;
 constexpr float ENEMY_SECONDS = 0.3f;
 
-std::string ownPath(std::string_view inPath)
-{
-    return AssetPathUtil::GetAssetbundleEventMajorPath(inPath, AssetPathUtil::TypeEnum::prefab);
-}
-
 std::string soundPath(std::string_view inName)
 {
     return AssetPathUtil::GetSEPathName(inName, AssetPathUtil::TypeEnum::mp3);
@@ -62,11 +57,11 @@ void KofuTowerDefenseController::Initialize(Shared<KofuData> inKofuData, Shared<
 
 void KofuTowerDefenseController::SetAssetLoad(std::vector<Asset>& ioAssetList)
 {
-    ioAssetList.emplace_back(ownPath("MapUI/BattleFlagIcon"), m_battleFlagPrefab);
-    ioAssetList.emplace_back(ownPath("MapUI/CannonSquareIcon"), m_cannonPrefab);
-    ioAssetList.emplace_back(ownPath("Telop/EnemyInvasionTelop"), m_telopPrefab);
-    ioAssetList.emplace_back(ownPath("MapUI/KofuBombEffect"), m_bombPrefab);
-    ioAssetList.emplace_back(ownPath("MapUI/KofuMoveEnemyIcon1"), m_enemyPrefab);
+    ioAssetList.emplace_back(QuestMapKofuNew::OwnPath("MapUI/BattleFlagIcon"), m_battleFlagPrefab);
+    ioAssetList.emplace_back(QuestMapKofuNew::OwnPath("MapUI/CannonSquareIcon"), m_cannonPrefab);
+    ioAssetList.emplace_back(QuestMapKofuNew::OwnPath("Telop/EnemyInvasionTelop"), m_telopPrefab);
+    ioAssetList.emplace_back(QuestMapKofuNew::OwnPath("MapUI/KofuBombEffect"), m_bombPrefab);
+    ioAssetList.emplace_back(QuestMapKofuNew::OwnPath("MapUI/KofuMoveEnemyIcon1"), m_enemyPrefab);
     ioAssetList.emplace_back(soundPath("Event/Kofu/CannonShot"), m_cannonShotSE);
     ioAssetList.emplace_back(soundPath("Event/Kofu/CannonExplosion"), m_cannonExplosionSE);
 }

@@ -23,11 +23,6 @@ using enum ResearchCommonPopup::ContentType;
 
 constexpr int BGM_OF_LAYER = -1, SECOND_LAYER = 2;
 
-std::string ownPath(std::string_view inPath)
-{
-    return AssetPathUtil::GetAssetbundleEventMajorPath(inPath, AssetPathUtil::TypeEnum::prefab);
-}
-
 }
 
 QuestMapKofuNew::QuestMapKofuNew(MapHolder& inMapHolder, Shared<AbstractSallyData> inSallyData,
@@ -75,7 +70,7 @@ void QuestMapKofuNew::setFoxInfo() { SetInfoFoxList(kofu().GetFoxInfo()); }
 
 void QuestMapKofuNew::SetAssetLoad(std::vector<Asset>& ioAssetList)
 {
-    ioAssetList.emplace_back(ownPath("MapUI/KofuMapUi"), [this](Object* prefab) {
+    ioAssetList.emplace_back(OwnPath("MapUI/KofuMapUi"), [this](Object* prefab) {
         m_mapUiClass = &m_mapHolder->InstantiatePrefabToCanvas<KofuMapUi>(dynamic_cast<GameObject&>(*prefab));
     });
     ioAssetList.emplace_back(AssetPathUtil::GetSEPathName("Event/Kofu/MoveBossMove", AssetPathUtil::TypeEnum::mp3),
@@ -213,7 +208,7 @@ void QuestMapKofuNew::SetForwardAssetLoad(std::vector<Asset>& ioAssetList)
 {
     QuestMapResearchNew::SetForwardAssetLoad(ioAssetList);
     if (!m_routeTileEffectPrefabGO)
-        ioAssetList.emplace_back(ownPath("MapUI/RouteTileEffect"), m_routeTileEffectPrefabGO);
+        ioAssetList.emplace_back(OwnPath("MapUI/RouteTileEffect"), m_routeTileEffectPrefabGO);
 }
 
 Task<> QuestMapKofuNew::StartMovingHorse(int inNextSquareId, CancellationToken inToken)

@@ -23,16 +23,16 @@ namespace {
 
 constexpr const char* TITLE_PATHS[] {"MapTitleSize/MapTitleBg", "Scale/MapTitleBg"};
 
-std::string ownPath(std::string_view inPath)
-{
-    return AssetPathUtil::GetAssetbundleEventMajorPath(inPath, AssetPathUtil::TypeEnum::prefab);
 }
 
+std::string QuestMapResearchNew::OwnPath(std::string_view inView)
+{
+    return AssetPathUtil::GetAssetbundleEventMajorPath(inView, AssetPathUtil::TypeEnum::prefab);
 }
 
 std::string QuestMapResearchNew::getMapName(int inLayerId) const
 {
-    return ownPath(Format("Maps/EventMap_{0}_{1}", PlayerData::Current().SelectEventFieldId, inLayerId));
+    return OwnPath(Format("Maps/EventMap_{0}_{1}", PlayerData::Current().SelectEventFieldId, inLayerId));
 }
 
 void QuestMapResearchNew::initializeMap(GameObject& inPrefab, int inLayerId)
@@ -135,13 +135,13 @@ void QuestMapResearchNew::addFogLoads(std::vector<Asset>& ioAssetList)
     const ResearchData& survey = research();
     const auto follow = [this](GameObject& area) { MoveScrollPosByMoveObj(area); };
     if (survey.BigFogId < survey.FogMax.big) {
-        ioAssetList.emplace_back(ownPath("Fog/FogArea"), [this, follow](Object* prefab) {
+        ioAssetList.emplace_back(OwnPath("Fog/FogArea"), [this, follow](Object* prefab) {
             if (m_fogManager)
                 m_fogManager->InitializeMain(dynamic_cast<GameObject&>(*prefab), research().BigFogId, follow);
         });
     }
     if (survey.SmallFogId < survey.FogMax.small) {
-        ioAssetList.emplace_back(ownPath("Fog/FogSmallArea"), [this, follow](Object* prefab) {
+        ioAssetList.emplace_back(OwnPath("Fog/FogSmallArea"), [this, follow](Object* prefab) {
             if (m_fogManager)
                 m_fogManager->InitializeSub(dynamic_cast<GameObject&>(*prefab), research().SmallFogId, follow);
         });

@@ -37,6 +37,7 @@ public:
     void ReturnToHome(bool inDoFadeOut) override;
 
     // ---- For the stages and results of the variants.
+    static std::string OwnPath(std::string_view inView); // among the event's own
     void SetSelectedTileCategoryId(int inSquareId);
     // The board follows the piece, or for a while something else. On one that doesn't scroll nothing is seen of it.
     void UpdateScrollPosition();
