@@ -183,12 +183,26 @@ TEST_F(RentaisenJourney, AFullGaugeOpensTheBonusStageBehindAThumbnail)
         tap("Field1/EffectButton");
     stage.Pass(1);
     setOut();
-    setDifficulty(1);
     EXPECT_EQ(data()->StepMax, 1);
     glimpse("GetPointText", 2);
     tapUntil([] { return isAt(MorvekScene::QuestTop); });
     waitFor("OpenPartyButton");
     expectSameAsServer();
+}
+
+TEST_F(RentaisenJourney, ShellfishThatShineFlyIntoTheGauge)
+{
+    openTab({.changes = R"(set BattleSeries {"open_fields": 4})", .language = "en"});
+    tap("Field3/Button");
+    setOut();
+    tapUntilSeen("WaterBattleSwordCutIn");
+    ASSERT_TRUE(stage.Until([this] { return stage.CanSee("DropShellfishContent"); }, 60));
+    stage.Pass(1.1);
+    see("Gauge");
+    tapUntilSeen("ContinueButton");
+    stage.Pass(1);
+    EXPECT_GT(data()->Gauge, 0);
+    see("Filled");
 }
 
 }
