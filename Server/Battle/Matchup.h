@@ -10,6 +10,9 @@ namespace LocalServer {
 
 using Member = ControllerBattle::RPlayerBase::RParty;
 
+// The enemies at whom beans are thrown.
+constexpr int FIRST_OGRE = 120001, LAST_OGRE = 120003;
+
 struct Fighter {
     Member member;          // as the record shows it when the battle begins
     Stats stats;            // with all that it wears

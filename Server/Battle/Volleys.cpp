@@ -11,6 +11,7 @@ constexpr double PRE_EMPTIVE_PERCENT = 45, PRE_EMPTIVE_POWER = 0.6;
 constexpr size_t PRE_EMPTIVE_TARGETS = 3;
 constexpr double DEFLECT_PERCENT = 40;
 constexpr double DODGE_PERCENT = 16; // of one who is as quick as the shooter
+constexpr int BEANS = 0;             // no soldiers: the swords throw them
 
 struct Missile {
     int soldierType;
@@ -24,6 +25,7 @@ constexpr Missile MISSILES[] {
     {9, 0.32, &RangedPhase::bow, &RangedPhase::AllDeflections::bow},
     {10, 0.42, &RangedPhase::gun, &RangedPhase::AllDeflections::gun},
     {1, 0.26, &RangedPhase::stone, &RangedPhase::AllDeflections::stone},
+    {BEANS, 0.3, &RangedPhase::bean, &RangedPhase::AllDeflections::bean},
 };
 
 struct Shot {
@@ -31,10 +33,31 @@ struct Shot {
     Combatant* target;
 };
 
-// One for each unit of that kind that has soldiers left.
+bool isOgre(const Combatant* inCombatant)
+{
+    const int swordId = inCombatant->member->sword_id;
+    return swordId >= FIRST_OGRE && swordId <= LAST_OGRE;
+}
+
+// A handful for each ogre.
+std::vector<Shot> throwBeans(Field& ioField, bool inIsEnemy)
+{
+    const Combatants throwers = ioField.Standing(inIsEnemy);
+    std::vector<Shot> shots;
+    for (Combatant* const target : ioField.Standing(!inIsEnemy)) {
+        if (!throwers.empty() && isOgre(target))
+            shots.push_back({ioField.luck.Pick(throwers), target});
+    }
+    return shots;
+}
+
+// One for each unit of that kind that has soldiers left. Ogres mind nothing but beans.
 std::vector<Shot> aim(Field& ioField, bool inIsEnemy, const Missile& inMissile)
 {
-    const Combatants targets = ioField.Standing(!inIsEnemy);
+    if (inMissile.soldierType == BEANS)
+        return throwBeans(ioField, inIsEnemy);
+    Combatants targets = ioField.Standing(!inIsEnemy);
+    std::erase_if(targets, isOgre);
     std::vector<Shot> shots;
     for (Combatant* const shooter : ioField.Standing(inIsEnemy)) {
         const std::array types {shooter->member->soldier_type1, shooter->member->soldier_type2,

@@ -74,7 +74,7 @@ Task<> QuestMapRewardHanabi::PlayRewardEffect(Shared<QuestMapRewardBaseData>, Ca
         co_await loadHanabiBg(linked.Token());
         co_await playStageClear(linked.Token());
     }
-    hideRewardItem();
+    hideBand();
     callEndCallback();
 }
 
@@ -122,21 +122,13 @@ Task<> QuestMapRewardHanabi::playComplete(CancellationToken inToken)
         panel->SetAssetLoad(assets, data().CompleteData.LeaderSwordId);
         co_await AssetBundleManager::Instance()->LoadAssetsAsync(std::move(assets), DestroyToken());
     }
-    hideRewardItem();
+    hideBand();
     panel->Initialize(data().CompleteData.CompleteMsg);
     co_await scenes->Fade(SceneFadeType::In, inToken, FADE_TIME);
     co_await panel->Play(inToken);
     co_await scenes->Fade(SceneFadeType::Out, inToken, FADE_TIME);
     scenes->DestroyPreFadeContents(name);
     co_await scenes->Fade(SceneFadeType::In, inToken, FADE_TIME);
-}
-
-void QuestMapRewardHanabi::hideRewardItem()
-{
-    for (GameObject* const part :
-         {&m_rewardView->TextBgImage->GetGameObject(), &m_rewardView->CutInTextImage->GetGameObject(),
-          &m_rewardView->RewardItemText().GetGameObject(), &m_rewardView->RewardItemImage->GetGameObject()})
-        part->SetActive(false);
 }
 
 }

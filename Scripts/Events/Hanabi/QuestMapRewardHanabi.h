@@ -42,7 +42,6 @@ private:
     Task<> playStageClear(CancellationToken inToken);
     Task<> loadHanabiBg(CancellationToken inToken);
     Task<> playComplete(CancellationToken inToken);
-    void hideRewardItem();
 };
 
 }

@@ -60,9 +60,13 @@ int pickShadow(Chance& ioLuck, int inDifficulty)
     return ioLuck.Pick(known);
 }
 
+int pickOgre(Chance& ioLuck) { return ioLuck.Between(FIRST_OGRE, LAST_OGRE); }
+
 // A general is stronger by his row, and takes more places.
 Recruit leaderOf(Chance& ioLuck, const Encounter& inEncounter, double inStrength)
 {
+    if (inEncounter.has_ogres)
+        return {pickOgre(ioLuck), inStrength};
     if (inEncounter.is_powerful)
         return {SEA_GENERAL, inStrength * 0.8, 3};
     if (inEncounter.is_boss && inEncounter.difficulty >= FIRST_GENERAL_DIFFICULTY)
@@ -117,7 +121,8 @@ Side EnemyParty(Player& ioPlayer, const Encounter& inEncounter)
     const int difficulty = inEncounter.difficulty;
     const bool isUsual = RankOf(inEncounter) == EnemyRank::Usual;
     const double strength = strengthOf(inEncounter);
-    const int places = std::min(2 + difficulty / 2 + (isUsual ? 0 : 1), Party::SIZE);
+    const bool areAllOgres = inEncounter.has_ogres && inEncounter.is_boss;
+    const int places = areAllOgres ? Party::SIZE : std::min(2 + difficulty / 2 + (isUsual ? 0 : 1), Party::SIZE);
 
     const int formationId = inEncounter.formation_id;
     Side side {.formation_id = formationId != 0 ? formationId : luck.Between(1, FORMATION_COUNT),
@@ -125,8 +130,8 @@ Side EnemyParty(Player& ioPlayer, const Encounter& inEncounter)
                .level = std::min(3 * difficulty - 2, 99)};
     for (int taken = 0; taken < places; taken += side.fighters.back().member.size) {
         const int order = int(side.fighters.size());
-        const Recruit recruit =
-            taken == 0 ? leaderOf(luck, inEncounter, strength) : Recruit {pickShadow(luck, difficulty), strength};
+        const Recruit recruit = taken == 0 || areAllOgres ? leaderOf(luck, inEncounter, strength)
+                                                          : Recruit {pickShadow(luck, difficulty), strength};
         Fighter fighter = makeFighter(recruit, order, side.level);
         addSoldiers(luck, fighter, order, difficulty);
         Enlist(side, std::move(fighter));

@@ -112,6 +112,7 @@ ControllerSally::RScout MeetEnemy(Player& ioPlayer, Sortie& ioSortie, bool inIsB
                                     .difficulty = ioSortie.difficulty,
                                     .is_boss = inIsBoss,
                                     .is_powerful = !inIsBoss && ioPlayer.Luck().Percent(ioSortie.powerful_percent),
+                                    .has_ogres = ioSortie.has_ogres,
                                     .formation_id = ioSortie.enemy_formation_id,
                                     .seed = ioPlayer.Luck().Next(),
                                     .exp_rate = ioSortie.exp_rate,

@@ -21,6 +21,7 @@ struct Encounter {
     int difficulty = 0; // from 1 on the first map to 32 on the last of the eras
     bool is_boss = false;
     bool is_powerful = false;
+    bool has_ogres = false;
     int formation_id = 0; // known to the party; 0 is drawn by lot
     uint64_t seed = 0;
     int exp_rate = 100; // in percent
@@ -29,8 +30,8 @@ struct Encounter {
     int time = 0, weather = 0, horse = 0;
     std::vector<int> location;
 
-    RECORD(Encounter, kind, episode_id, field_id, layer_id, square_id, difficulty, is_boss, is_powerful, formation_id,
-           seed, exp_rate, image_id, time, weather, horse, location)
+    RECORD(Encounter, kind, episode_id, field_id, layer_id, square_id, difficulty, is_boss, is_powerful, has_ogres,
+           formation_id, seed, exp_rate, image_id, time, weather, horse, location)
 };
 
 struct Sortie {
@@ -48,6 +49,7 @@ struct Sortie {
     int fatigue = 0;                // what it costs each member
     int powerful_percent = 0;       // how many of its enemies are the strong one
     int enemy_formation_id = 0;     // of all its enemies; 0 is drawn by lot
+    bool has_ogres = false;         // they lead its enemies, and beans are thrown at them
     std::vector<RItemAmount> finds; // for the board's find squares, in turn
     bool outlasts_login = false;
     std::vector<int> relieved; // parties that have handed over to the present one
@@ -60,8 +62,8 @@ struct Sortie {
     Maybe<ControllerSally::RScout> scout; // what the party has seen of that
 
     RECORD(Sortie, kind, episode_id, field_id, party_no, exp_rate, layer_id, board, difficulty, image_id, fatigue,
-           powerful_percent, enemy_formation_id, finds, outlasts_login, relieved, beaten, square_id, history, encounter,
-           scout)
+           powerful_percent, enemy_formation_id, has_ogres, finds, outlasts_login, relieved, beaten, square_id, history,
+           encounter, scout)
 };
 
 // The map's share of a battle's reply.

@@ -214,4 +214,12 @@ void QuestMapRewardBase::callEndCallback() const
         m_rewardData->EndCallback();
 }
 
+void QuestMapRewardBase::hideBand()
+{
+    for (GameObject* const part :
+         {&m_rewardView->TextBgImage->GetGameObject(), &m_rewardView->CutInTextImage->GetGameObject(),
+          &m_rewardView->RewardItemText().GetGameObject(), &m_rewardView->RewardItemImage->GetGameObject()})
+        part->SetActive(false);
+}
+
 }

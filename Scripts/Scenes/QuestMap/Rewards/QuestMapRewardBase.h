@@ -67,6 +67,7 @@ protected:
     Task<> playBetweenFades(float inFadeSeconds, CancellationToken inToken);
 
     // ---- The end.
+    void hideBand(); // with what stands on it
     Task<> waitForOnClick(CancellationToken inToken);
     Task<> waitForOnClickOrTime(float inWaitTime, CancellationToken inToken);
     Task<> fadeHideEffect(CancellationToken inToken);

@@ -1,0 +1,21 @@
+#pragma once
+
+#include "Scripts/Battle/Result/Setters/ResultEvent.h"
+
+namespace Morvek {
+
+class QuestMapSetsubunNew;
+
+// The result of a bean-throwing battle is a plain one, but the way home settles the beans.
+class ResultSetsubun final : public ResultEvent {
+public:
+    ResultSetsubun(Shared<ResultPopupArguments> inArguments, ResultHolder& inResultHolder);
+    ~ResultSetsubun() override;
+
+    Task<> HomeSallyProcess(CancellationToken inToken) override;
+
+private:
+    const Shared<QuestMapSetsubunNew> m_setsubunQuestMap;
+};
+
+}

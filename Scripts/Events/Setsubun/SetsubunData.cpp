@@ -1,0 +1,66 @@
+#include "Scripts/Events/Setsubun/SetsubunData.h"
+
+#include "Scripts/Api/Repository/Records/BattleBattleApi.h"
+#include "Scripts/Api/Repository/Records/SallyEventForwardApi.h"
+#include "Scripts/Api/Repository/Records/SallyEventResumeApi.h"
+#include "Scripts/Api/Repository/Records/SallyEventReturnApi.h"
+#include "Scripts/Battle/Result/CurrentSortie.h"
+#include "Scripts/Common/PlayerState/Items/ItemType.h"
+
+namespace Morvek {
+
+namespace {
+
+constexpr int LUCKY_BEANS = 2101;
+
+}
+
+void SetsubunData::TakeSettleUp(int inEquipBeans, int inBossBeans)
+{
+    GetEquipBeanPoint = inEquipBeans;
+    GetBossBeanPoint = inBossBeans;
+    CurrentSortie::CountDrop(LUCKY_BEANS, ItemType::CONSUMABLES, inEquipBeans + inBossBeans);
+}
+
+void SetsubunData::takeStep(const std::vector<int>& inNext, const OrderedMap<int, int>& inSquare)
+{
+    Next = inNext;
+    for (const auto& [squareId, category] : inSquare)
+        Square.Set(squareId, category);
+}
+
+void SetsubunData::SetEventStartParameter(const SallyEventSallyApi& inReply)
+{
+    EventData::SetEventStartParameter(inReply);
+    Next = inReply.setsubun->next;
+}
+
+void SetsubunData::SetEventAdvancingParameter(const SallyEventForwardApi& inReply)
+{
+    EventData::SetEventAdvancingParameter(inReply);
+    takeStep(inReply.setsubun->next, inReply.setsubun->square);
+    if (const auto& beans = inReply.setsubun->settle_up)
+        TakeSettleUp(beans->equip_bean_num, beans->boss_bean_num);
+}
+
+void SetsubunData::SetEventReturnParameter(const SallyEventResumeApi& inReply)
+{
+    EventData::SetEventReturnParameter(inReply);
+    takeStep(inReply.setsubun->next, inReply.setsubun->square);
+}
+
+void SetsubunData::SetEventBattleParameter(const BattleBattleApi& inReply)
+{
+    takeStep(inReply.setsubun->next, inReply.setsubun->square);
+    GetBeanPoint = inReply.setsubun->get_bean_num;
+    if (const auto& beans = inReply.setsubun->settle_up)
+        TakeSettleUp(beans->equip_bean_num, beans->boss_bean_num);
+}
+
+void SetsubunData::SetEventLeaveBattleParameter(const SallyEventReturnApi& inReply)
+{
+    if (const auto& beans = inReply.setsubun->settle_up)
+        TakeSettleUp(beans->equip_bean_num, beans->boss_bean_num);
+}
+
+}

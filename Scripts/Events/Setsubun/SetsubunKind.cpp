@@ -1,0 +1,37 @@
+#include "Scripts/Events/EventKind.h"
+#include "Scripts/Events/Setsubun/BattleSetsubun.h"
+#include "Scripts/Events/Setsubun/QuestMapSetsubunNew.h"
+#include "Scripts/Events/Setsubun/ResultSetsubun.h"
+#include "Scripts/Events/Setsubun/SetsubunData.h"
+#include "Scripts/MasterData/EventConst.h"
+#include "Scripts/Scenes/QuestMap/QuestMapArguments.h"
+
+namespace Morvek {
+
+VIEW(BattleSetsubun)
+
+namespace {
+
+// The bean throwing. What is given up at home brings no beans.
+class SetsubunKind final : public EventKind {
+public:
+    using EventKind::EventKind;
+
+    Shared<EventData> MakeEventData() const override { return Make<SetsubunData>(); }
+    Shared<AbstractQuestMapSetter> MakeMap(MapHolder& inMapHolder, const QuestMapArguments& inArguments) const override
+    {
+        return Make<QuestMapSetsubunNew>(inMapHolder, inArguments.SallyData, inArguments.CurrentEvent);
+    }
+    const ComponentType* BattleDriver() const override { return &BattleSetsubun::StaticType(); }
+    Shared<AbstractResultSetter> MakeResult(const Shared<ResultPopupArguments>& inArguments,
+                                            ResultHolder& inResultHolder) const override
+    {
+        return Make<ResultSetsubun>(inArguments, inResultHolder);
+    }
+};
+
+const SetsubunKind KIND {EventConst::SETSUBUN_TYPE};
+
+}
+
+}

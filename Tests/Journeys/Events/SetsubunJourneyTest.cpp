@@ -1,0 +1,112 @@
+#include "Scripts/Scenes/QuestTop/QuestTopArguments.h"
+#include "Tests/Journeys/Events/EventJourney.h"
+
+namespace Morvek {
+
+class SetsubunJourney : public EventJourney {
+protected:
+    // The sortie waits at home.
+    void goOn(const char* inLanguage, int inFirstWay, int inDifficulty = 1)
+    {
+        begin("beanthrower", {.language = inLanguage});
+        hurryBattles();
+        waitFor("YesButton");
+        see("Waiting");
+        tap("YesButton");
+        setDifficulty(inDifficulty);
+        goOnUntil([this] { return stage.CanTap("TileButton"); });
+        see("Map");
+        tap(Format("PathContent/{}/TileButton", inFirstWay));
+    }
+
+    // Always to the first square that shines, where the road forks.
+    void walkUntil(const std::function<bool()>& inCondition)
+    {
+        for (int fork = 0; fork < 3 && !inCondition(); ++fork) {
+            goOnUntil([&] { return inCondition() || stage.CanTap("TileButton"); });
+            if (!inCondition())
+                tap("TileButton");
+        }
+        ASSERT_TRUE(inCondition());
+    }
+
+    int squareOnServer()
+    {
+        int square = 0;
+        onServer([&](LocalServer::Player& player) { square = player.Get<LocalServer::Sortie>().square_id; });
+        return square;
+    }
+};
+
+TEST_F(SetsubunJourney, BeansDriveTheOgresAway)
+{
+    goOn("ja", 4);
+    walkUntil([this] { return stage.CanSee("SetsubunEnsenAttackContentCanvas"); });
+    stage.Pass(0.5);
+    see("Beans");
+    walkUntil([this] { return !isOut(); });
+    tapUntil(isHome);
+    expectSameAsServer();
+}
+
+TEST_F(SetsubunJourney, AfterARestartEachSquareShowsWhatItHeld)
+{
+    goOn("zhtw", 3);
+    walkUntil([this] { return squareOnServer() >= 6; });
+    restartUntilOffered();
+    tap("YesButton");
+    walkUntil([this] { return squareOnServer() >= 8; });
+    see("Resumed");
+    tapUntil(isHome);
+    expectSameAsServer();
+}
+
+TEST_F(SetsubunJourney, ThePartyGoesHomeWithItsBeans)
+{
+    goOn("en", 4, 8); // against easier ones the first strikes leave no ogre
+    tapUntilSeen("SetsubunEnsenAttackContentCanvas");
+    stage.Pass(0.5);
+    see("OneOgre");
+    tapUntilAsked();
+    tap("ContinuePopup/HomeButton");
+    tap("YesButton");
+    tapUntilSeen("CutInTextImage");
+    stage.Pass(0.5);
+    see("Homeward");
+    tapUntilSeen("SetsubunResultContent/ReturnHomeButton");
+    stage.Pass(2.5); // until the beans are counted
+    see("Won");
+    tap("SetsubunResultContent/ReturnHomeButton");
+    tapUntil(isHome);
+    EXPECT_FALSE(isOut());
+    expectSameAsServer();
+}
+
+TEST_F(SetsubunJourney, ThePartyIsGivenUpAtHomeAndSetsOutAgain)
+{
+    begin("beanthrower");
+    tap("NoButton");
+    tapUntil([] { return !PlayerData::Current().CanWeReturnToEvent && isHome(); });
+    EXPECT_FALSE(isOut());
+    expectSameAsServer();
+
+    goTo(MorvekScene::EventTop, Make<QuestTopArguments>(SallyType::Event));
+    stage.Pass(0.3);
+    see("Top");
+    tap("EventQuestTopCommonContent/PartySelectButton");
+    tap("QuestStartButton");
+    ASSERT_TRUE(stage.Until([] { return isAt(MorvekScene::QuestMap); }));
+    walkUntil([this] { return squareOnServer() >= 2; });
+    EXPECT_TRUE(isOut());
+}
+
+TEST_F(SetsubunJourney, ADefeatEndsTheSortie)
+{
+    goOn("zhtw", 4);
+    wearOut();
+    walkUntil([this] { return !isOut(); });
+    tapUntil(isHome);
+    expectSameAsServer();
+}
+
+}
