@@ -15,9 +15,9 @@ TEST_P(RestlessPlayerIn, TouchesEverything) { wander("veteran", {.at = GetParam(
 
 INSTANTIATE_TEST_SUITE_P(, RestlessPlayerIn,
                          testing::Values(MorvekScene::Artifact, MorvekScene::Conquest, MorvekScene::Duty,
-                                         MorvekScene::Enhance, MorvekScene::Forge, MorvekScene::Portrait, MorvekScene::Practice,
-                                         MorvekScene::QuestTop, MorvekScene::Repair, MorvekScene::Shop,
-                                         MorvekScene::Walk),
+                                         MorvekScene::Enhance, MorvekScene::Forge, MorvekScene::Portrait,
+                                         MorvekScene::Practice, MorvekScene::QuestTop, MorvekScene::Repair,
+                                         MorvekScene::Shop, MorvekScene::Walk),
                          [](const auto& test) { return std::string(SceneData::NameOf(test.param)); });
 
 // For Tools/restless, whose words come in the environment.
