@@ -41,8 +41,6 @@ QuestMapKoikoiNew::QuestMapKoikoiNew(MapHolder& inMapHolder, Shared<AbstractSall
 
 QuestMapKoikoiNew::~QuestMapKoikoiNew() = default;
 
-Shared<EventData> QuestMapKoikoiNew::setReturnEventData() const { return Make<KoikoiData>(); }
-
 std::optional<std::string> QuestMapKoikoiNew::orientationLink() const { return m_koikoiData->OrientationLink(); }
 
 MapScrollPathManager& QuestMapKoikoiNew::board() const

@@ -56,7 +56,6 @@ protected:
     Task<> hideMapUI(CancellationToken inToken) override;
     int getCategory(int inSquareId) const override;
     void setForwardApiParameterData(FormFields& ioFields) const override;
-    Shared<EventData> setReturnEventData() const override;
 
 private:
     void setAssetNextCardAssetLoad(std::vector<Asset>& ioAssetList);
