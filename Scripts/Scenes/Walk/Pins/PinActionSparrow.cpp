@@ -37,12 +37,13 @@ Task<> PinActionController::playSparrowPinAnimation(int inSparrowId, Voice inVoi
 
     co_await playVoice(inVoice, inToken);
     const ToggleScope skippable = showSkipButton();
+    const Ref<ITopUISparrow> companion = &topUI().Sparrow();
     co_await EndsCancelled(carryPin(pin, touch, inToken));
-    if (DestroyToken().IsCancelled())
-        co_return;
+    if (!companion || DestroyToken().IsCancelled())
+        co_return; // the scene is taken down
     m_pinSparrowModel->DestroySparrowObj();
-    topUI().Sparrow().DestroyBackToEggEffect();
-    topUI().Sparrow().SkipBackToEgg();
+    companion->DestroyBackToEggEffect();
+    companion->SkipBackToEgg();
     realPin->ResetAfterSkip();
     realPin->SetPinActive(true);
 }

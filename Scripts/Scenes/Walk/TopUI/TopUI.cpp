@@ -60,10 +60,10 @@ void TopUI::subscribe()
 {
     const IMapController& map = m_serviceLocator->Get<IMapController>();
     map.MapDirectionUpdateObservable().Subscribe(
-        *this, [this](const float& degrees) { m_topUIView->OnUpdatedMapDirection(degrees); });
+        *m_topUIView, [this](const float& degrees) { m_topUIView->OnUpdatedMapDirection(degrees); });
     map.MapDisplayLocationObservable().Subscribe(
-        *this, [this](const bool& isAtPlayer) { m_topUIView->OnUpdatedMapLocation(isAtPlayer); });
-    model().DataUpdateObservable().Subscribe(*this, [this](const WalkDataUpdate& update) {
+        *m_topUIView, [this](const bool& isAtPlayer) { m_topUIView->OnUpdatedMapLocation(isAtPlayer); });
+    model().DataUpdateObservable().Subscribe(*m_topUIView, [this](const WalkDataUpdate& update) {
         if (update.Data)
             showPinCount(*update.Data->PinData());
     });
