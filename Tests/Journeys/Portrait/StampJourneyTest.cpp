@@ -104,6 +104,19 @@ TEST_F(StampJourney, AStampIsPlacedTurnedAndSavedWithASecondPicture)
     see("Recent");
 }
 
+TEST_F(StampJourney, MedalsOfAWalkBringStampsOfTheSwords)
+{
+    enter({.changes = R"(set WalkProgress {"titles": [{"title_id": 101}, {"title_id": 501}]})", .language = "en"});
+    openCamera();
+    takePicture();
+    openTab(5);
+    EXPECT_EQ(stampsInDrawer(), 2u);
+    see("Drawer");
+    place(1);
+    press("Placed1/StampImage");
+    see("Placed");
+}
+
 TEST_F(StampJourney, ADamagedListOfRecentStampsBeginsAnew)
 {
     begin("veteran", {.changes = "", .language = "en"});
