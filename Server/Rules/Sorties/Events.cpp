@@ -28,6 +28,7 @@ struct MonthlyEvent {
 // begin then. EventMaster.Duration names the last day.
 constexpr MonthlyEvent WITH_SORTIES[] {
     {122, 1, 2, Months::Odd},   // the four dojos
+    {127, 1, 2, Months::Even},  // the bean throwing
     {104, 3, 5, Months::Odd},   // the battles by the sea
     {112, 6, 7, Months::Odd},   // the fireworks
     {113, 8, 9, Months::Odd},   // the flower cards

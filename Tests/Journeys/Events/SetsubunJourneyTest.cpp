@@ -1,4 +1,3 @@
-#include "Scripts/Scenes/QuestTop/QuestTopArguments.h"
 #include "Tests/Journeys/Events/EventJourney.h"
 
 namespace Morvek {
@@ -90,8 +89,12 @@ TEST_F(SetsubunJourney, ThePartyIsGivenUpAtHomeAndSetsOutAgain)
     EXPECT_FALSE(isOut());
     expectSameAsServer();
 
-    goTo(MorvekScene::EventTop, Make<QuestTopArguments>(SallyType::Event));
-    stage.Pass(0.3);
+    goTo(MorvekScene::QuestTop);
+    tap("EventTab");
+    tap("ToEarlierTop");
+    ASSERT_TRUE(stage.Until([] { return isAt(MorvekScene::QuestTopOld); }));
+    tap("BannerButton");
+    stage.Pass(0.5);
     see("Top");
     tap("EventQuestTopCommonContent/PartySelectButton");
     tap("QuestStartButton");
