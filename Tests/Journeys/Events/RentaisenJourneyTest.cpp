@@ -106,6 +106,7 @@ TEST_F(RentaisenJourney, PartiesTakeTurnsUntilTheSeriesIsWon)
     tapUntilSeen("RewardIconImage");
     stage.Pass(1.5);
     see("Reward");
+    glimpse("ResultSpecialRewardGetTelop", 1.2);
     tapUntil([] { return isAt(MorvekScene::QuestTop); });
     waitFor("OpenPartyButton");
     stage.Pass(1);
@@ -171,7 +172,7 @@ TEST_F(RentaisenJourney, ADefeatEndsTheSeries)
 
 TEST_F(RentaisenJourney, AFullGaugeOpensTheBonusStageBehindAThumbnail)
 {
-    openTab({.changes = R"(set BattleSeries {"gauge": 12})", .language = "en"});
+    openTab({.changes = R"(set BattleSeries {"gauge": 12, "point": 2900})", .language = "en"});
     tapUntil([this] { return server().CountOf("/guide/update") > 0 || stage.CanTap("Field1/EffectButton"); });
     stage.Pass(2);
     see("Revealed");
@@ -185,6 +186,7 @@ TEST_F(RentaisenJourney, AFullGaugeOpensTheBonusStageBehindAThumbnail)
     setOut();
     EXPECT_EQ(data()->StepMax, 1);
     glimpse("GetPointText", 2);
+    glimpse("GetSwordContent", 0.8); // for 3000 pearls
     tapUntil([] { return isAt(MorvekScene::QuestTop); });
     waitFor("OpenPartyButton");
     expectSameAsServer();

@@ -69,6 +69,8 @@ Task<bool> QuestTopEventRentaisen::StartQuestVerify(CancellationToken inToken)
         return AbstractQuestTopEventTegata::StartQuestVerify(std::move(inToken));
     const auto stage = RentaisenData::Settings().bonus_stage;
     const auto initializeGauge = [](GameObject& gauge, int count, int most) {
+        constexpr float SCALE = 0.65f; // it stands where passes would
+        gauge.GetTransform().SetLocalScale(Vec3::ONE * SCALE);
         gauge.GetComponent<RentaisenBonusStageGauge>()->Initialize(
             {.InitGauge = count, .MaxGauge = most, .IsShowInit = true, .IsPositionCenter = true});
     };
