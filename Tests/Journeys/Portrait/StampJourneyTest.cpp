@@ -114,6 +114,11 @@ TEST_F(StampJourney, MedalsOfAWalkBringStampsOfTheSwords)
     see("Drawer");
     place(1);
     press("Placed1/StampImage");
+    const GameObject& placed = stage.Find("Placed1");
+    const Vec2 start = placeOf(placed);
+    stage.Drag("Placed1/StampImage", {60, 80});
+    EXPECT_GT((placeOf(placed) - start).Length(), 50);
+    stage.Drag("Placed1/ZoomRotateButton", {-90, 30});
     see("Placed");
 }
 
