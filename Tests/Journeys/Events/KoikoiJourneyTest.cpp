@@ -111,9 +111,12 @@ TEST_F(KoikoiJourney, AnOpenChoiceOutlastsARestartAndLeadsToTheLeader)
     tap("ContinuePopup/ContinueButton");
     waitFor("Finish/Toggle");
     tap("Finish/Toggle");
+    tap("Continue/Toggle");
+    tap("Finish/Toggle");
     see("Finish");
     tap("SelectFrame");
     playUntil([this] { return stage.CanSee("ContinueQuestButton"); });
+    EXPECT_EQ(data()->KoikoiCount, 0);
     see("Settled");
     tap("ContinueQuestButton");
     tapUntil([] { return isAt(MorvekScene::QuestTop) && isOpen(); });

@@ -55,6 +55,10 @@ void KoikoiSelect::Initialize(const KoikoiData& inData)
 
 void KoikoiSelect::choose(KoikoiToggle& inOption)
 {
+    for (const Ref<KoikoiToggle>& other : m_koikoiToggleList) {
+        if (other != &inOption)
+            other->Toggle().SetOn(false);
+    }
     m_selectFrame->GetGameObject().SetParent(&inOption.Toggle().GetGameObject());
     m_selectFrame->GetTransform().AsRect()->Fill();
     m_selectFrame->GetTransform().SetLocalScale(Vec3::ONE);

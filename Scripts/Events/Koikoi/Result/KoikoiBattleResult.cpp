@@ -201,7 +201,6 @@ Task<> KoikoiBattleResult::playCardSelect(CancellationToken inToken)
     const int cards = m_koikoiData->BanishCardNum;
     const int picks = std::min(cards, int(m_koikoiData->AddCards.bonus_card_ids.size()));
     co_await choice->PlayCardSelect(cards, picks, m_completeStartSE, inToken);
-    Destroy(&choice->GetGameObject());
 }
 
 Task<> KoikoiBattleResult::playCards(bool inIsSelected, CancellationToken inToken)

@@ -73,7 +73,7 @@ Task<> KoikoiBattleResultCardSelect::PlayCardSelect(int inCardNum, int inSelectM
     for (const auto& card : std::exchange(m_cardList, {}))
         fades.push_back(card->WhiteFadeCard(linked.Token()));
     co_await WhenAll(std::move(fades));
-    Tweens::Fade(*m_cardsFadeCG, 0, FADE_SECONDS);
+    Tweens::Fade(*m_cardsFadeCG, 0, FADE_SECONDS)->OnComplete([self = Ref(&GetGameObject())] { Destroy(self); });
 }
 
 // From the pile, all with the same speed.

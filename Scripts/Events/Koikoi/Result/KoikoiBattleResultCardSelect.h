@@ -34,6 +34,7 @@ private:
 class KoikoiBattleResultCardSelect final : public Component {
     COMPONENT(KoikoiBattleResultCardSelect, Component)
 public:
+    // The object goes when the cards that weren't picked have faded.
     Task<> PlayCardSelect(int inCardNum, int inSelectMaxNum, Ref<AudioClip> inCompleteStartSE,
                           CancellationToken inToken);
 

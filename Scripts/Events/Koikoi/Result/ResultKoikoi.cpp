@@ -161,6 +161,7 @@ Task<> ResultKoikoi::playRecoverAnimation(QuestMapKoikoiNew::RecoverResult inRec
     for (const int serialId : inRecovered.SwordRecoveredSerialIdList) {
         const SwordHelper& row = m_resultHolder->Experience->GetSwordItemBySerialId(serialId)->GetSwordHelper();
         const SwordBaseData& sword = *swords.Get(serialId);
+        row.ThumbnailClass->SetGrayscaleMaterial(false);
         animations.push_back(row.ThumbnailClass->PlayRecoverAnimation(inToken));
         animations.push_back(row.IconView->PlayHpGaugeRecoverAnimation(
             inBefore[serialId].hp, sword.Hp, sword.HpMax, !inRecovered.EquipRecoveredSerialIdList.empty(), inToken));
@@ -172,6 +173,7 @@ Task<> ResultKoikoi::playRecoverAnimation(QuestMapKoikoiNew::RecoverResult inRec
             const auto equip = FindBySerialId(CurrentSortie::Store().EquipList, slots[slot]);
             if (!equip)
                 continue;
+            row.BattleEquipView->SetGrayScaleMaterial(int(slot), nullptr);
             animations.push_back(row.BattleEquipView->PlayRecoverAnimation(int(slot), inToken));
             animations.push_back(row.BattleEquipView->PlayHpGaugeRecoverAnimation(
                 int(slot), inBefore[serialId].soldiers[slot], equip->Soldier, equip->SoldierMax, inToken));
