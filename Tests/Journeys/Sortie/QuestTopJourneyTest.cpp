@@ -150,8 +150,9 @@ TEST_F(QuestTopJourney, EraMapAndPartyLeadToTheQuestMap)
     EXPECT_EQ(stage.Read("Fatigue/Value"), "-14");
     EXPECT_TRUE(stage.CanSee("Fatigue/ArrowImage")) << "worse than none";
 
-    tap("StartButton/Button");
-    ASSERT_TRUE(stage.Until([this] { return stage.CanSee("QuestStartAnimation"); }));
+    press("StartButton/Button");
+    ASSERT_TRUE(stage.Until([this] { return stage.CanSee("QuestStartAnimation"); }, 0.7))
+        << "the button's sound is short";
     stage.Pass(0.8);
     see("March");
     reach(MorvekScene::QuestMap);
