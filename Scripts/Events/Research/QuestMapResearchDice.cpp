@@ -128,6 +128,8 @@ Task<> QuestMapResearchNew::onPressTapFlow(CancellationToken inToken)
     const Finally done([this] { m_isTapFlowDone = true; });
     if (co_await commonMapUI->ShowContinueWarningProcess(inToken))
         co_await finishTapFlow(inToken);
+    if (m_isTapWaitAvailable == TapStatus::TapAvailable) // taken back: the piece stays
+        SetSelectedTileCategoryId(CurrentSquareId);
 }
 
 Task<> QuestMapResearchNew::finishTapFlow(CancellationToken inToken)

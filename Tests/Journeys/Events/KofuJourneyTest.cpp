@@ -99,6 +99,19 @@ TEST_F(KofuJourney, AFerryTicketOpensTheShortcut)
     see("Beyond");
 }
 
+TEST_F(KofuJourney, TheSiegeBeginsWhereThePartyRests)
+{
+    openTab("surveyor",
+            {.changes = R"(set FortSurvey {"told": ["first"], "checkpoint": {"square_id": 15, )"
+                        R"("journey": {"stage": 1, "movement": 3}}})",
+             .language = "en"});
+    setOut();
+    goTo(16);
+    tapUntil([this] { return survey().IsTowerDefense && stage.CanTap(tile(17)) && isOpen(); });
+    stage.Pass(1);
+    see("Siege");
+}
+
 // A link leads over several squares; the enemies come after the third move.
 TEST_F(KofuJourney, BasesAreHeldUntilTheCannonsFall)
 {
@@ -178,6 +191,21 @@ TEST_F(KofuJourney, TheWatchIsPassedByOrCatchesWhoStays)
     see("Wait");
     tap("ResearchCommonPopup/YesButton");
     tapUntil([this] { return stage.CanTap(tile(1)); });
+}
+
+TEST_F(KofuJourney, BeyondTheLastCheckpointNobodyKeepsWatch)
+{
+    openTab("lurker",
+            {.changes = R"(set FortSurvey {"stage": 4, "told": ["first", "siege", "sneak"], "checkpoint": )"
+                        R"({"layer_id": 2, "square_id": 28, "journey": {"stage": 4, "movement": 3}}})",
+             .language = "en"});
+    setOut();
+    goTo(32);
+    waitFor("ResearchCommonPopup/YesButton");
+    see("LastCheckpoint");
+    tapUntil([this] { return survey().ProgressStatus == KofuData::FinalBoss && stage.CanTap(tile(34)) && isOpen(); });
+    stage.Pass(1);
+    see("Hall");
 }
 
 TEST_F(KofuJourney, TheLastBossEndsTheSurveyWithAGrade)
