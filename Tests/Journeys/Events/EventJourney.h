@@ -44,6 +44,12 @@ protected:
         });
     }
 
+    // So badly that the next victory sends the party home.
+    void hurtLeader()
+    {
+        onServer([](LocalServer::Player& player) { MembersOf(player, 1).front()->hp = 1; });
+    }
+
     bool isOut()
     {
         bool isOut = false;

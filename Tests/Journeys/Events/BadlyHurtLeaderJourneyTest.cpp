@@ -1,0 +1,33 @@
+#include "Tests/Journeys/Events/EventJourney.h"
+
+namespace Morvek {
+
+class BadlyHurtLeaderJourney : public EventJourney {
+protected:
+    void isLedHomeAs(const char* inPlayer, const char* inDecision)
+    {
+        openTab(inPlayer, {.language = "en"});
+        setOut();
+        if (*inDecision)
+            tap(inDecision);
+        setDifficulty(1);
+        hurtLeader();
+        for (int step = 0; step < 10 && isOut(); ++step) {
+            goOnUntil([this] { return !isOut() || stage.CanTap("TileButton"); });
+            stage.Pass(0.5);
+            if (isOut())
+                tap("TileButton");
+        }
+        EXPECT_FALSE(isOut());
+        tapUntil(isHome);
+        expectSameAsServer();
+    }
+};
+
+TEST_F(BadlyHurtLeaderJourney, GoesHomeFromTheDojos) { isLedHomeAs("challenger", ""); }
+
+TEST_F(BadlyHurtLeaderJourney, GoesHomeFromTheFireworks) { isLedHomeAs("pyrotechnist", "DecisionButton"); }
+
+TEST_F(BadlyHurtLeaderJourney, GoesHomeFromTheKeyHunt) { isLedHomeAs("locksmith", "DecisionButton"); }
+
+}
