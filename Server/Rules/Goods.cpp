@@ -64,6 +64,8 @@ const std::vector<Goods>& AllGoods()
         {213, Event, Order, {{ITEM, 49, 1}}, 200},
         {222, Event, Order, {{ITEM, 30, 1}}, 400},
         {223, Event, Supply, {{ITEM, 39, 1}}, 100},
+        {224, Event, Supply, {{ITEM, 35, 1}}, 150},
+        {225, Event, Order, {{ITEM, 108, 1}}, 300},
     };
     // clang-format on
     return GOODS;

@@ -207,4 +207,15 @@ TEST_F(RentaisenJourney, ShellfishThatShineFlyIntoTheGauge)
     see("Filled");
 }
 
+TEST_F(RentaisenJourney, TheShopSellsWhatHelpsThere)
+{
+    openTab({.language = "en"});
+    EventJourney::setOut();
+    waitFor("DecisionButton");
+    tap("ShopButton");
+    tap("Event1Tab");
+    stage.Pass(2);
+    see("Shop");
+}
+
 }
