@@ -54,10 +54,12 @@ void AbstractPortraitTouchEvent::OnDrag(PointerEvent& inEvent)
     if (!hears(inEvent) || !isFrontMost() || !Contains(m_fingers, inEvent.pointer))
         return;
     announceDrag();
-    if (EventSystem::Touches().size() < 2)
+    if (EventSystem::Touches().size() < 2) {
         dragTo(inEvent.position);
-    else
+    } else {
+        m_offsetPoint.reset(); // the second finger may lie beside it, and nobody tells when that leaves
         setZoom();
+    }
 }
 
 void AbstractPortraitTouchEvent::OnPointerUp(PointerEvent& inEvent)
