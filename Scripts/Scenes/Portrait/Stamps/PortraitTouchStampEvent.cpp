@@ -97,6 +97,7 @@ void PortraitTouchStampEvent::onHandle(const StampButtonEvent& inEvent)
 {
     switch (inEvent) {
     case StampButtonEvent::PointerDown:
+        SetTopSibling(); // a newer stamp may lie before it
         m_isButtonTouching = true;
         m_touchDistance = 0;
         m_fingerAngle.reset();
