@@ -170,8 +170,8 @@ Task<bool> PortraitCameraMode::canUseCamera(CancellationToken inToken)
 
 Task<> PortraitCameraMode::fillLists(CancellationToken inToken)
 {
-    m_editMode->UpdateData(m_portraitManager->IndexReply());
     co_await m_settings->FillList(m_portraitManager->IndexReply(), inToken);
+    m_editMode->UpdateData(m_portraitManager->IndexReply());
     m_isInitCameraApiComplete = true;
 }
 

@@ -19,6 +19,7 @@ VIEW(PortraitScrollView)
 void PortraitScrollView::UpdateData(const AbstractEmptyApi& inReply, bool inCanClearData)
 {
     if (inCanClearData) {
+        m_swordList.clear(); // of an earlier attempt, whose pictures didn't come
         for (const SwordMaster* row : SwordMasterTable::GetReleasedPlayerSword()) {
             m_swordList.push_back(
                 Make<SwordBaseData>(row->SwordId, -1, SwordData::SwordStatusEnum::Normal, std::string_view(), false));
