@@ -175,14 +175,12 @@ Task<Picture> PortraitCamera::takePicture(Shared<CameraAspectRatioBase> inAspect
                                           std::function<void(bool)> inShowFrames, bool inPlaySound,
                                           CancellationToken inToken)
 {
+    const Finally hideCopyright([copyright = m_copyRightGo] { SetActiveSafe(copyright, false); });
+    RectTransformExtensions::SetAnchorPosY(*m_copyRightGo->GetTransform().AsRect(), inAspectRatio->FrameWidth());
+    m_copyRightGo->SetActive(true);
     Picture picture;
     {
-        const Finally restore([inShowFrames, copyright = m_copyRightGo] {
-            inShowFrames(true);
-            SetActiveSafe(copyright, false);
-        });
-        RectTransformExtensions::SetAnchorPosY(*m_copyRightGo->GetTransform().AsRect(), inAspectRatio->FrameWidth());
-        m_copyRightGo->SetActive(true);
+        const Finally restore([inShowFrames] { inShowFrames(true); });
         inShowFrames(false);
         co_await FrameLoop::EveryEndOfFrame().Next(inToken);
         picture = upright(Screen::Capture(inAspectRatio->CaptureScreenRect()));
