@@ -45,7 +45,8 @@ void KunrenQuestTop::Initialize(const Host& inHost)
                return playMessageFox(wasTold ? std::vector<RInfoForGuide>() : infos,
                                      int(TextInfoData::FoxGuideSituation::DefensiveBattleSupport), token);
            });
-    inHost.Parties.UpdatePage(PlayerData::Current().QuestTopSelectedPartyId - 1);
+    m_parties = &inHost.Parties;
+    showChosenParty();
     inHost.Panel->SetPartyStatusChecker(Make<EventKunrenPartyStatusChecker>(inHost.Parties));
 
     updateItemAmount();
@@ -53,6 +54,14 @@ void KunrenQuestTop::Initialize(const Host& inHost)
     answer(shop->PurchaseObservable(), &KunrenQuestTop::updateItemAmount);
     answer(m_openCommonPurchaseButton, [shop](CancellationToken token) { return shop->OpenByEventId(token); });
 }
+
+void KunrenQuestTop::onEnable()
+{
+    if (m_parties)
+        showChosenParty();
+}
+
+void KunrenQuestTop::showChosenParty() { m_parties->UpdatePage(PlayerData::Current().QuestTopSelectedPartyId - 1); }
 
 void KunrenQuestTop::updateItemAmount() { m_eventItemList->Initialize(EventItemContent::ItemsOfEvent()); }
 

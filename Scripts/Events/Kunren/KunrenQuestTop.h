@@ -36,11 +36,14 @@ public:
     void AddEventSallyParam(FormFields& ioFields) const override; // all items that are taken along
 
 private:
+    void onEnable() override;
     std::string orientationLink() const override;
+    void showChosenParty(); // the one of the last sortie, whichever was looked at since
     void updateItemAmount();
 
     Ref<Button> m_openCommonPurchaseButton;
     Ref<EventItemContent> m_eventItemList;
+    Ref<QuestTopPartyScrollController> m_parties;
     bool m_isHelpExplained = false;
 };
 

@@ -114,9 +114,17 @@ void AbstractResearchQuestTop::offerResume(const Host& inHost)
     const std::optional<int> party = partyOnSortie();
     if (!party)
         return;
-    inHost.Parties.UpdatePage(*party);
+    m_parties = &inHost.Parties;
+    m_parties->UpdatePage(*party);
     inHost.Panel->ChangePartySelectToResumeButton();
     answer(inHost.Panel->PartySelectButtonOnClickObservable(), [this] { m_onResumeSubject.Send(); });
+}
+
+// Another party may have been looked at among the eras.
+void AbstractResearchQuestTop::onEnable()
+{
+    if (const std::optional<int> party = m_parties ? partyOnSortie() : std::nullopt)
+        m_parties->UpdatePage(*party);
 }
 
 void AbstractResearchQuestTop::AddEventSallyParam(FormFields& ioFields) const

@@ -45,6 +45,7 @@ protected:
     int m_nowField = 1;
 
 private:
+    void onEnable() override;
     void offerResume(const Host& inHost);
     void updateItemAmount();
 
@@ -52,6 +53,7 @@ private:
     Ref<EventItemContent> m_itemContent;
     Ref<EventRewardPopup> m_eventRewardPopup;
     Ref<Button> m_openRewardPopupButton, m_purchaseButton;
+    Ref<QuestTopPartyScrollController> m_parties; // while one of them is out
 };
 
 class JurakudaiQuestTop final : public AbstractResearchQuestTop {

@@ -1,7 +1,9 @@
+#include "Engine/Scenes/Scenes.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
 #include "Scripts/Events/Kofu/KofuData.h"
 #include "Scripts/Events/Kofu/QuestMapKofuNew.h"
 #include "Scripts/Scenes/QuestMap/QuestMapScene.h"
+#include "Scripts/Scenes/QuestTop/Party/QuestTopPartyScrollController.h"
 #include "Scripts/Scenes/QuestTop/QuestTopArguments.h"
 #include "Tests/Journeys/Events/EventJourney.h"
 
@@ -251,11 +253,17 @@ TEST_F(KofuJourney, APartyLeavesAndComesBackInEveryWay)
         tapUntil(isHome);
     };
     takeBreak();
-    goTo(MorvekScene::EventTop);
-    waitFor("PartySelectButton");
+    goTo(MorvekScene::QuestTopOld);
+    press("EventQuestTopCommonContent/BackButton");
+    auto& parties = *Scenes::FindComponent<QuestTopPartyScrollController>();
+    parties.UpdatePage(1);
+    press("BannerButton");
     see("ResumeAtTheEarlierTop");
-    press("PartySelectButton");
+    EXPECT_EQ(parties.GetCurrentPartyId(), 0) << "the one that is out";
+    parties.UpdatePage(1);
+    press("EventQuestTopCommonContent/PartySelectButton");
     takeBreak();
+    EXPECT_EQ(PlayerData::Current().QuestTopSelectedPartyId, 1);
 
     goTo(MorvekScene::QuestTop, Make<QuestTopArguments>(SallyType::Event));
     waitFor("EventContent/ResumeButton");

@@ -5,7 +5,6 @@
 #include "Scripts/Api/Repository/Records/SallyEventSallyApi.h"
 #include "Scripts/Api/Repository/SallyApiRepository.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
-#include "Scripts/Common/Sound/MorvekSoundManager.h"
 #include "Scripts/Common/SwordRecords/PartyBaseData.h"
 #include "Scripts/Common/SwordRecords/SwordBaseData.h"
 #include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
@@ -73,10 +72,7 @@ void EventQuestTopController::Initialize(const SallyApi::REvent& inEvent, QuestT
     m_selectFieldId = inEvent.field.Find(last) ? last : std::max(inEvent.now_field, 1);
 
     m_eventQuestTopContent->Initialize(m_selectFieldId, &inParties, inEvent);
-    answer(m_eventQuestTopContent->BackButtonOnClickObservable(), [this] {
-        MorvekSoundManager::PlayCancelSe();
-        m_rootEventQuestTopGO->SetActive(false);
-    });
+    answer(m_eventQuestTopContent->BackButtonOnClickObservable(), [this] { m_rootEventQuestTopGO->SetActive(false); });
     if (!inEvent.info.empty() && inEvent.info.front().situation == ON_OPENING)
         playMessageFox(inEvent.info.front(), DestroyToken()).Forget();
 
@@ -120,11 +116,14 @@ Task<Ref<AudioClip>> EventQuestTopController::LoadStartQuestVoice(CancellationTo
 
 Task<Shared<QuestMapArguments>> EventQuestTopController::StartQuest(CancellationToken inToken)
 {
-    const int partyId = m_partyScrollController->GetCurrentPartyId(), fieldId = m_selectFieldId;
+    const int fieldId = m_selectFieldId;
     FormFields fields {{"event_id", std::to_string(PlayerData::Current().EventId)},
                        {"event_field_id", std::to_string(fieldId)},
-                       {"party_no", std::to_string(partyId + 1)}};
+                       {"party_no", std::to_string(m_partyScrollController->GetCurrentPartyId() + 1)}};
     m_eventQuestTop->AddEventSallyParam(fields);
+    // A survey goes on with the party that is out, whichever is shown.
+    const std::string sentParty = std::ranges::find(fields, "party_no", &FormFields::value_type::first)->second;
+    const int partyId = int(Strings::ToInteger(sentParty).value()) - 1;
     const SallyEventSallyApi reply =
         co_await SallyApiRepository::SallyEventSally(std::move(fields), fieldId, partyId, inToken);
     co_return EventKind::MakeArguments(fieldId, reply);
