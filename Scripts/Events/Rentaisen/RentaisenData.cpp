@@ -65,8 +65,12 @@ void RentaisenData::SetEventStartParameter(const SallyEventSallyApi& inReply)
 {
     EventData::SetEventStartParameter(inReply);
     IsRentaisenReturnHome() = false;
+    // A special field lies on the thumbnail of another.
+    const auto settings = Settings();
+    if (const auto* const field = settings.rentaisen_field_infos.Find(PlayerData::Current().SelectEventFieldId))
+        PlayerData::Current().SetEventBaseFieldId(field->thumbnail_index + 1);
     NowStep = 1;
-    HasBonusStage = Settings().bonus_stage.has_value();
+    HasBonusStage = settings.bonus_stage.has_value();
     StepMax = inReply.allout->step_max;
     PointUpItem = inReply.allout->point_up_item;
     Gauge = inReply.allout->gauge;

@@ -51,6 +51,23 @@ TEST_F(OldQuestTopJourney, TheBannerLeadsToTheEventAndItsSortie)
     EXPECT_EQ(server().CountOf("/sally/eventsally"), 1);
 }
 
+TEST_F(OldQuestTopJourney, ASpecialFieldIsRememberedByTheThumbnailItLiesOn)
+{
+    begin("sailor",
+          {.at = MorvekScene::EventTop,
+           .changes =
+               "set Guides {\"has_seen_all\": true}\nset BattleSeries {\"special_field\": 5, \"is_special_new\": true}",
+           .language = "en"});
+    stage.Pass(3);
+    see("Special");
+    press("EventQuestTopCommonContent/PartySelectButton");
+    press("QuestStartButton");
+    press("StartQuestButton");
+    ASSERT_TRUE(stage.Until([] { return isAt(MorvekScene::QuestMap); }));
+    EXPECT_EQ(PlayerData::Current().SelectEventFieldId, 5);
+    EXPECT_EQ(PlayerData::Current().SelectEventBaseFieldId, 1);
+}
+
 TEST_F(OldQuestTopJourney, OtherEventsStartThereToo)
 {
     for (const auto& [player, button] : {std::pair {"pyrotechnist", "DecisionButton"},
