@@ -143,7 +143,8 @@ SallyRaidApi top(Call& ioCall)
 {
     Player& player = ioCall.player;
     const int eventId = currentRaid(player).event_id;
-    SallyRaidApi reply {.party = PartyRecords(player), .sword = SwordRecords(player), .equip = EquipRecords(player)};
+    SallyRaidApi reply;
+    WriteArmy(player, reply);
     reply.currency = CurrencyRecord(player);
     reply.equip_type_list = EquipTypeRecords();
     reply.field = linesOf(player);

@@ -103,7 +103,7 @@ Task<SallyRaidApi> SallyApiRepository::RaidMain(CancellationToken inToken)
     const InputLock lock;
     auto reply = co_await Post<SallyRaidApi>("/sally/raid_main", inToken);
     PlayerData& player = PlayerData::Current();
-    player.SwordPartyData->UpdateData(reply.party, reply.sword, reply.equip, {}, reply.equip_type_list);
+    player.SwordPartyData->UpdateData(reply.party, reply.sword, reply.equip, reply.artifact, reply.equip_type_list);
     player.IsAutoFatigueRecover = reply.is_auto_fatigue_recover;
     if (reply.currency)
         player.money = reply.currency->money;

@@ -2,6 +2,7 @@
 #include "Engine/Scenes/Transform.h"
 #include "Scripts/Api/Repository/Records/SallyRaidApi.h"
 #include "Scripts/Api/Repository/SallyApiRepository.h"
+#include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
 #include "Scripts/Events/DefensiveBattle/DefensiveBattleData.h"
 #include "Server/Rules/Sorties/Events.h"
 #include "Tests/Journeys/PlayerJourney.h"
@@ -54,6 +55,7 @@ TEST_F(RaidJourney, ASortieIsGrantedWithItsHelp)
 {
     constexpr int BEACON = 48;
     begin("watchman", {.at = MorvekScene::QuestTopRaid, .changes = "set Guides {\"has_seen_all\": true}"});
+    EXPECT_FALSE(store().ArtifactList().empty()) << "the parties' totals count them";
     const SallyRaidApi top = stage.Await(SallyApiRepository::RaidMain({}));
     RaidData event;
     event.SetEventStartParameter(stage.Await(SallyApiRepository::RaidSally(2, 2, 0, top.progress_code, {BEACON}, {})));

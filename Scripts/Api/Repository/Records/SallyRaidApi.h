@@ -2,6 +2,7 @@
 
 #include "Scripts/Api/Repository/Records/ControllerRaid.h"
 #include "Scripts/Api/Repository/Records/ControllerSally.h"
+#include "Scripts/Api/Repository/Records/RArtifact.h"
 #include "Scripts/Api/Repository/Records/REquip.h"
 #include "Scripts/Api/Repository/Records/RGuide.h"
 #include "Scripts/Api/Repository/Records/RParty.h"
@@ -16,6 +17,7 @@ struct SallyRaidApi {
     OrderedMap<int, RParty> party;
     OrderedMap<int, RSwordAndEquip> sword;
     OrderedMap<int, REquip> equip;
+    OrderedMap<int, RArtifact> artifact;
     Maybe<RCurrency> currency;
     std::optional<OrderedMap<int, std::vector<REquipTypeList>>> equip_type_list;
     OrderedMap<int, ControllerRaid::RField> field; // from 1
@@ -26,8 +28,8 @@ struct SallyRaidApi {
     TimeOfDay time {};
     bool is_auto_fatigue_recover = false;
 
-    RECORD(SallyRaidApi, party, sword, equip, currency, equip_type_list, field, cost, info, report, progress_code, time,
-           is_auto_fatigue_recover)
+    RECORD(SallyRaidApi, party, sword, equip, artifact, currency, equip_type_list, field, cost, info, report,
+           progress_code, time, is_auto_fatigue_recover)
 };
 
 // /sally/raid_sally
