@@ -48,9 +48,12 @@ void EventFieldContent::Initialize(const SallyApi::REvent& inEvent)
     const int selected = isOpen ? last : 1;
     for (int fieldId = 1; const Ref<EventFieldThumbnail>& thumbnail : m_fieldThumbnailArray) {
         const SallyApi::REvent::RField* const field = inEvent.field.Find(fieldId);
-        thumbnail->GetGameObject().SetActive(field != nullptr);
-        if (field)
-            thumbnail->Initialize(fieldId, inEvent.now_field, field->is_finish, getThumbnailSprite(fieldId));
+        // Locked ones are missing in the reply.
+        const bool isThere = EventFieldMasterTable::Find(
+            {{&EventFieldMaster::EventId, PlayerData::Current().EventId}, {&EventFieldMaster::EventFieldId, fieldId}});
+        thumbnail->GetGameObject().SetActive(isThere);
+        if (isThere)
+            thumbnail->Initialize(fieldId, inEvent.now_field, field && field->is_finish, getThumbnailSprite(fieldId));
         thumbnail->GetToggle().SetGroup(GetComponent<ToggleGroup>());
         thumbnail->GetToggle().SetOnWithoutNotify(fieldId == selected);
         answer(thumbnail->GetToggle().Changed(), [this, fieldId](bool isOn) {
