@@ -196,10 +196,7 @@ Task<> OldQuestTopScene::playMessageFox(CancellationToken inToken)
 void OldQuestTopScene::listenToButtons()
 {
     answer(m_partySelectButton, [this] { m_partyScrollController->Show(m_partyStatusChecker); });
-    answer(m_partyCloseButton, [this] {
-        MorvekSoundManager::PlayCancelSe();
-        m_partyScrollController->Hide();
-    });
+    answer(m_partyCloseButton, [this] { m_partyScrollController->Hide(); });
     m_gotoHowtoPlayButton->SetLink(std::string(LinkParams::QuestTop::Info));
     m_partyScrollController->IsSelectPartySally().Subscribe(
         *this, [this](bool canGo) { m_questStartButton->SetInteractable(canGo); });

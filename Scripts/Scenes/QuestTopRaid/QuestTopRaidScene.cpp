@@ -83,10 +83,7 @@ Task<> QuestTopRaidScene::MorvekSceneStart(Shared<SceneArguments>)
             }
         });
         answer(m_backButton, &QuestTopRaidScene::pressBack);
-        answer(m_returnButton, [this] {
-            MorvekSoundManager::PlayCancelSe();
-            leaveFor(MorvekScene::Home);
-        });
+        answer(m_returnButton, [this] { leaveFor(MorvekScene::Home); });
         m_tipsButton->SetLink(std::string(LinkParams::Events::Raid));
         co_await MorvekSceneManager::Instance()->Fade(SceneFadeType::In, token);
         co_await playOpening(token);
@@ -174,7 +171,6 @@ void QuestTopRaidScene::initializeParty()
     m_partyScrollController->IsSelectPartySally().Subscribe(
         *this, [this](bool canGo) { m_questStartButton->SetInteractable(canGo); });
     answer(m_partyCloseButton, [this] {
-        MorvekSoundManager::PlayCancelSe();
         m_partyScrollController->Hide();
         m_partyPause = nullptr;
     });
@@ -262,6 +258,7 @@ Task<> QuestTopRaidScene::chooseLine(Ref<RaidDefenseLineButton> inLine, Cancella
     if (m_isMoving)
         co_return;
     m_isMoving = true;
+    MorvekSoundManager::PlaySelectionSe();
     m_currentButtonStartY = inLine->GetTransform().AsRect()->AnchoredPosition().y;
     m_circles->ToggleCircleSelected(true);
     m_backButton->SetInteractable(false);

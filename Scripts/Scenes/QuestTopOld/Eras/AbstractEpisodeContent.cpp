@@ -9,7 +9,6 @@
 #include "Engine/UI/Image.h"
 #include "Engine/UI/Layout/Layout.h"
 #include "Engine/UI/Text.h"
-#include "Scripts/Common/Sound/MorvekSoundManager.h"
 #include "Scripts/Common/System/AssetBundleManager/Asset.h"
 #include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
@@ -116,7 +115,6 @@ void AbstractEpisodeContent::goHome()
 {
     if (std::exchange(m_isLeaving, true))
         return;
-    MorvekSoundManager::PlayCancelSe();
     MorvekSceneManager::Instance()->LoadSceneAssetbundle(MorvekScene::Home, {}, true);
 }
 
