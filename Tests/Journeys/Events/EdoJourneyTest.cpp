@@ -36,6 +36,7 @@ protected:
     {
         const std::string tile = Format("PathContent/{}/TileButton", inSquareId);
         tapUntil([&] { return stage.CanTap(tile); });
+        stage.Pass(0.5);
         tap(tile);
     }
 };
