@@ -1,4 +1,6 @@
+#include "Engine/Graphics/Input.h"
 #include "Engine/Storage/Preferences.h"
+#include "Engine/UI/Canvas.h"
 #include "Scripts/Scenes/Portrait/Stamps/PortraitTouchStampEvent.h"
 #include "Tests/Journeys/Portrait/PortraitJourney.h"
 
@@ -102,6 +104,43 @@ TEST_F(StampJourney, AStampIsPlacedTurnedAndSavedWithASecondPicture)
     openTab(0);
     EXPECT_EQ(stampsInDrawer(), 3u);
     see("Recent");
+}
+
+TEST_F(StampJourney, TheSecondFingerMayComeAndGoBesideAStamp)
+{
+    using Kind = InputEvent::Kind;
+    enter({.language = "en"});
+    openCamera();
+    takePicture();
+    openTab(1);
+    const Transform& sized = place(0).GetTransform();
+    const GameObject& moved = stage.Find("Placed1");
+    Vec2 finger = Canvas::Of(moved)->Root().ToScreen(sized.Position());
+    const auto post = [this](Kind kind, int pointer, Vec2 position) {
+        Input::Post({.kind = kind, .pointer = pointer, .position = position});
+        stage.Frame();
+    };
+    const auto moveFirst = [&](Vec2 way) { post(Kind::Move, 0, finger += way); };
+    post(Kind::Down, 0, finger);
+    moveFirst({0, 40});
+    const Vec2 beside = finger + Vec2 {0, 160};
+    post(Kind::Down, 1, beside);
+    moveFirst({0, 10});
+    moveFirst({0, -50});
+    const float size = sized.LocalScale().x;
+    EXPECT_GT(size, 1.2f);
+
+    const Vec2 place = placeOf(moved);
+    post(Kind::Up, 1, beside);
+    moveFirst({0, 2});
+    EXPECT_LT((placeOf(moved) - place).Length(), 5);
+    post(Kind::Down, 1, beside + Vec2 {0, 60});
+    moveFirst({0, 2});
+    EXPECT_EQ(sized.LocalScale().x, size);
+    post(Kind::Up, 1, beside + Vec2 {0, 60});
+    post(Kind::Up, 0, finger);
+    stage.Pass(0.6);
+    EXPECT_TRUE(canPress("EditButtonSave"));
 }
 
 TEST_F(StampJourney, MedalsOfAWalkBringStampsOfTheSwords)

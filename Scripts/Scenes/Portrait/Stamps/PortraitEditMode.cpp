@@ -113,11 +113,16 @@ void PortraitEditMode::ForceCancelOnApplicationPause()
 
 // ---- Controls.
 
+bool PortraitEditMode::isAnyTouched() const
+{
+    return std::ranges::any_of(m_savedStampList, [](const Ref<Stamp>& stamp) {
+        return stamp && (stamp->IsTouching() || stamp->IsButtonTouching());
+    });
+}
+
 void PortraitEditMode::showControls(bool inAreShown, bool inIsAtOnce)
 {
-    const bool isAnyTouched =
-        std::ranges::any_of(m_savedStampList, [](const Ref<Stamp>& stamp) { return stamp && stamp->IsTouching(); });
-    if (inAreShown && isAnyTouched)
+    if (inAreShown && isAnyTouched())
         return; // until the last finger leaves
     for (const Ref<CanvasGroup>& group : m_onDragUiStartList)
         fade(*group, !inAreShown, inIsAtOnce);
@@ -147,6 +152,8 @@ void PortraitEditMode::onPressHideUI()
 
 void PortraitEditMode::onPressBackground()
 {
+    if (isAnyTouched())
+        return; // it was the second finger, beside a stamp that is being sized
     if (std::exchange(m_isHideUiActive, false))
         showControls(true, true);
     select(nullptr);

@@ -39,6 +39,7 @@ private:
     void onDraggingAnyStamp(Stamp& inStamp);
     void select(const Stamp* inStamp); // none: all are let go
     void setTouchStampInteractable(bool inIsInteractable);
+    bool isAnyTouched() const;
 
     // The controls step back while a stamp is dragged, or until the player wants them again.
     void showControls(bool inAreShown, bool inIsAtOnce);

@@ -19,7 +19,6 @@ public:
     void ResetCharacter(StartPositionEnum inStartPosition);
     void AlignZoom(float inZoom, bool inRunsCallbacks);
     float Zoom() const { return m_zoom; }
-    bool IsSecretaryZoomDifferent() const { return m_zoom != DEFAULT_ZOOM; }
     // His picture, none while another one is loaded.
     Image* SecretaryImage() const { return m_secretaryImage.Get(); }
     void ResetSecretaryImage();
