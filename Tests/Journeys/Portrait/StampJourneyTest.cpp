@@ -106,7 +106,7 @@ TEST_F(StampJourney, AStampIsPlacedTurnedAndSavedWithASecondPicture)
     see("Recent");
 }
 
-TEST_F(StampJourney, TheSecondFingerMayComeAndGoBesideAStamp)
+TEST_F(StampJourney, OneOfTwoFingersMayComeAndGoBesideAStamp)
 {
     using Kind = InputEvent::Kind;
     enter({.language = "en"});
@@ -139,7 +139,14 @@ TEST_F(StampJourney, TheSecondFingerMayComeAndGoBesideAStamp)
     EXPECT_EQ(sized.LocalScale().x, size);
     post(Kind::Up, 1, beside + Vec2 {0, 60});
     post(Kind::Up, 0, finger);
-    stage.Pass(0.6);
+
+    // Now the first one comes down beside it, and leaves first.
+    post(Kind::Down, 0, beside);
+    post(Kind::Down, 1, finger);
+    post(Kind::Move, 1, finger - Vec2 {0, 40});
+    EXPECT_FALSE(canPress("EditButtonSave"));
+    post(Kind::Up, 0, beside);
+    post(Kind::Up, 1, finger - Vec2 {0, 40});
     EXPECT_TRUE(canPress("EditButtonSave"));
 }
 

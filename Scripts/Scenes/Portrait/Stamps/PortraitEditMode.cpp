@@ -153,7 +153,7 @@ void PortraitEditMode::onPressHideUI()
 void PortraitEditMode::onPressBackground()
 {
     if (isAnyTouched())
-        return; // it was the second finger, beside a stamp that is being sized
+        return; // it was the other finger, beside a stamp that is being sized
     if (std::exchange(m_isHideUiActive, false))
         showControls(true, true);
     select(nullptr);
