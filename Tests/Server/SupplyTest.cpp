@@ -9,7 +9,7 @@ using Supply = ServerTest;
 
 TEST_F(Supply, NothingIsSpentOnWhatItCannotHelp)
 {
-    begin("veteran", "change 47 level=99\nitem 39 count=0");
+    begin("veteran", "change 47 level=99\nitem 17 count=0");
     Player player = copyOfPlayer();
     const auto serialOf = [&](int partyNo, size_t place) {
         return std::to_string(GetParty(player, partyNo).members[place]);
@@ -17,7 +17,7 @@ TEST_F(Supply, NothingIsSpentOnWhatItCannotHelp)
     const std::string fresh = serialOf(1, 5), tired = serialOf(3, 2), grown = serialOf(2, 2);
     const std::pair<const char*, Request::Values> refused[] {
         {"/supply/recover", {{"serial_id", fresh}, {"consumable_id", "37"}}},
-        {"/supply/recover", {{"serial_id", tired}, {"consumable_id", "39"}}},   // none held
+        {"/supply/recover", {{"party_no", "3"}, {"consumable_id", "17"}}},      // none held
         {"/supply/recover", {{"serial_id", tired}, {"consumable_id", "3"}}},    // a party's
         {"/supply/recover", {{"serial_id", tired}, {"consumable_id", "1000"}}}, // no food
         {"/supply/inject", {{"serial_id", fresh}, {"consumable_id", "3451"}}},
@@ -31,7 +31,7 @@ TEST_F(Supply, NothingIsSpentOnWhatItCannotHelp)
 
     const auto stock = post<SupplyApi>("/supply", {{"party_no", "3"}}).item;
     EXPECT_EQ(stock.Get(1000).num, 20);
-    EXPECT_EQ(stock.Get(39).num, 0);
+    EXPECT_EQ(stock.Get(17).num, 0);
 }
 
 TEST_F(Supply, WhoeverFightsOnWhileVeryTiredIsWarnedAndThenBurnsOutUntilRestOrSaltsHelp)
