@@ -16,7 +16,7 @@ VIEW(RaidDefenseLineButton, m_canvasGroup, m_button, m_buttonImage, m_headerText
 namespace {
 
 constexpr Color OTHER_STATUS {0.5f, 0.5f, 0.5f, 1};
-constexpr float ARROW_X = -30, ARROW_SECONDS = 2;
+constexpr float ARROW_FROM_X = -50, ARROW_TO_X = -30, ARROW_SECONDS = 2;
 
 void glow(const Ref<Image>& inImage, const TweenSetting& inSetting)
 {
@@ -117,15 +117,19 @@ void RaidDefenseLineButton::ToggleBackArrow(bool inIsShown)
     m_backArrowGO->SetActive(inIsShown);
     if (!inIsShown)
         return;
-    m_backArrowTween = Tweens::MoveAnchoredX(*m_backArrowGO->GetTransform().AsRect(), ARROW_X, ARROW_SECONDS);
+    RectTransform& arrow = *m_backArrowGO->GetTransform().AsRect();
+    arrow.SetAnchoredPosition({ARROW_FROM_X, arrow.AnchoredPosition().y});
+    m_backArrowTween = Tweens::MoveAnchoredX(arrow, ARROW_TO_X, ARROW_SECONDS);
     m_backArrowTween->SetEase(Ease::InOutSine)->SetLoops(-1, LoopType::Yoyo);
 }
 
 const Observable<Unit>& RaidDefenseLineButton::ButtonOnClickObservable() const { return m_button->Clicked(); }
 Color RaidDefenseLineButton::BackgroundColor() const { return m_buttonImage->GetColor(); }
 
-void RaidDefenseLineButton::OnPointerEnter(PointerEvent&)
+void RaidDefenseLineButton::OnPointerEnter(PointerEvent& inEvent)
 {
+    if (!inEvent.IsPrimary())
+        return;
     m_isMouseOver = true;
     tellPointer();
 }
@@ -138,8 +142,10 @@ void RaidDefenseLineButton::tellPointer()
     m_mouseEnterSubject.Send({m_defenseLineType, m_defenseLineStatus});
 }
 
-void RaidDefenseLineButton::OnPointerExit(PointerEvent&)
+void RaidDefenseLineButton::OnPointerExit(PointerEvent& inEvent)
 {
+    if (!inEvent.IsPrimary())
+        return;
     m_isMouseOver = false;
     m_hoverGO->SetActive(false);
     if (CanvasGroup::IsInteractable(GetGameObject()))
