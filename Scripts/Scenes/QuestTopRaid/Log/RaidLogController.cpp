@@ -82,7 +82,7 @@ Task<> RaidLogController::poll(CancellationToken inToken)
             if (info->report)
                 updateLog(*info->report);
         }
-        co_await Delay(m_logUpdateTime, inToken);
+        co_await Delay(m_logUpdateTime, inToken, {.isScaled = false});
         co_await WaitUntil([this] { return m_pauseRefCount == 0; }, inToken);
     }
 }
