@@ -217,7 +217,7 @@ Task<> QuestTopRaidScene::playOpening(CancellationToken inToken)
     setHeader(true);
     m_headerCanvasGroup->SetAlpha(0);
     const Shared<Sequence> opening = Tweens::MakeSequence();
-    opening->Insert(0, Tweens::Fade(*m_headerCanvasGroup, 1, m_headerFade.Value));
+    opening->Insert(0, fadeHeader(1));
     for (int place = 1; const Ref<RaidDefenseLineButton>& line : m_defenseLineButtonArray)
         opening->Insert(0, line->FadeIn(place++));
     co_await opening->Wait(inToken);
@@ -229,7 +229,7 @@ Task<> QuestTopRaidScene::playOpening(CancellationToken inToken)
 
 Task<> QuestTopRaidScene::playMessageFox(int inSituation, CancellationToken inToken)
 {
-    for (const RInfoForGuide info : std::vector(m_sallyRaidApi.info)) {
+    for (const RInfoForGuide& info : std::vector(m_sallyRaidApi.info)) {
         if (info.situation != inSituation)
             continue;
         const auto pause = Make<RaidLogController::Pause>(*m_raidLogController);
@@ -267,14 +267,14 @@ Task<> QuestTopRaidScene::chooseLine(Ref<RaidDefenseLineButton> inLine, Cancella
     setupEnemySquadButtons(*inLine);
 
     const Shared<Sequence> way = Tweens::MakeSequence();
-    way->Insert(0, Tweens::Fade(*m_headerCanvasGroup, 0, m_headerFade.Value));
+    way->Insert(0, fadeHeader(0));
     for (const Ref<RaidDefenseLineButton>& line : m_defenseLineButtonArray) {
         if (line != inLine)
             way->Insert(0, line->FadeOut());
     }
     way->AppendCallback([this] { setHeader(false); });
     way->Append(inLine->TweenY(m_chosenLineY));
-    way->Append(Tweens::Fade(*m_headerCanvasGroup, 1, m_headerFade.Value));
+    way->Append(fadeHeader(1));
     for (int place = 1; const Ref<RaidEnemySquadButton>& squad : m_raidEnemySquadButtonArray)
         way->Join(squad->FadeIn(place++));
     co_await way->Wait(inToken);
@@ -317,12 +317,12 @@ Task<> QuestTopRaidScene::leaveLine(CancellationToken inToken)
     m_backButton->SetInteractable(false);
 
     const Shared<Sequence> way = Tweens::MakeSequence();
-    way->Insert(0, Tweens::Fade(*m_headerCanvasGroup, 0, m_headerFade.Value));
+    way->Insert(0, fadeHeader(0));
     for (const Ref<RaidEnemySquadButton>& squad : m_raidEnemySquadButtonArray)
         way->Insert(0, squad->FadeOut());
     way->AppendCallback([this] { setHeader(true); });
     way->Append(m_currentButton->TweenY(m_currentButtonStartY));
-    way->Append(Tweens::Fade(*m_headerCanvasGroup, 1, m_headerFade.Value));
+    way->Append(fadeHeader(1));
     for (const Ref<RaidDefenseLineButton>& line : m_defenseLineButtonArray) {
         if (line != m_currentButton)
             way->Join(line->FadeIn(0));
@@ -337,6 +337,13 @@ Task<> QuestTopRaidScene::leaveLine(CancellationToken inToken)
     m_circles->ToggleCircleSelected(false);
     m_backButton->SetInteractable(true);
     setLinesInteractable(true);
+}
+
+Shared<Tween> QuestTopRaidScene::fadeHeader(float inAlpha) const
+{
+    const Shared<Tween> fade = Tweens::Fade(*m_headerCanvasGroup, inAlpha, m_headerFade.Value);
+    fade->SetEase(m_headerFade.Ease);
+    return fade;
 }
 
 void QuestTopRaidScene::setHeader(bool inIsDefense)

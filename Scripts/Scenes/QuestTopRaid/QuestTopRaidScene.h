@@ -46,6 +46,7 @@ private:
     Task<> chooseLine(Ref<RaidDefenseLineButton> inLine, CancellationToken inToken);
     Task<> leaveLine(CancellationToken inToken);
     void setupEnemySquadButtons(const RaidDefenseLineButton& inLine);
+    Shared<Tween> fadeHeader(float inAlpha) const;
     void setHeader(bool inIsDefense);
     void setLinesInteractable(bool inAreInteractable);
     Task<> pressBack(CancellationToken inToken);
