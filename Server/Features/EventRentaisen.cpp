@@ -322,7 +322,8 @@ public:
             const int price = settingsOf(ioSortie.episode_id).bonus_stage->gauge_max;
             Require(!isSpecial(field) && series.gauge >= price, "the bonus stage isn't open");
             series.gauge -= price;
-            series.has_point_up_item = false;
+            series.has_point_up_item =
+                inForm.IntOr("item_id", 0) != 0 && PayPass(ioPlayer, inForm, outReply) == POINT_UP_ITEM;
             series.last_step = 1;
         } else {
             series.has_point_up_item = PayPass(ioPlayer, inForm, outReply) == POINT_UP_ITEM;
@@ -365,14 +366,15 @@ public:
 
         Sortie& sortie = ioPlayer.Get<Sortie>();
         allout.party = partyStates(ioPlayer, sortie);
-        allout.party_reset_item = itemRecord(ioPlayer, ItemData::ID_PARTY_RESURRECTION);
         if (IsOver(ioPlayer, inSortie, ioReply)) {
             allout.settle_up = settleUp(ioPlayer, inSortie, isWon);
-            return;
+        } else {
+            ++series.step;
+            meetNextEnemy(ioPlayer, series, sortie);
+            allout.next = nextEnemy(ioPlayer, *sortie.encounter);
         }
-        ++series.step;
-        meetNextEnemy(ioPlayer, series, sortie);
-        allout.next = nextEnemy(ioPlayer, *sortie.encounter);
+        // The settlement's rewards may have brought more of it.
+        allout.party_reset_item = itemRecord(ioPlayer, ItemData::ID_PARTY_RESURRECTION);
     }
 
     // Wounds send nobody home: provisions heal them, or another party takes over.

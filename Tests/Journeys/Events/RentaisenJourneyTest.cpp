@@ -62,9 +62,10 @@ protected:
     }
 };
 
+// At 800 pearls comes one of the items that call a party back.
 TEST_F(RentaisenJourney, PartiesTakeTurnsUntilTheSeriesIsWon)
 {
-    openTab({.language = "en"});
+    openTab({.changes = R"(set BattleSeries {"point": 790})", .language = "en"});
     setOut();
     setDifficulty(1);
     glimpse("MapUi/Party", 0.6);
