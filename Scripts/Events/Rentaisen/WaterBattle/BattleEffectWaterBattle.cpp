@@ -143,14 +143,13 @@ Task<> BattleEffectWaterBattle::startTurn(Shared<TurnDataWaterBattle> inData, bo
     GameObject& canvas = *m_canvasList.emplace_back(&battle().InstantiatePrefabToCanvas(*m_waterBattlePrefab));
     createDropShellfish(*inData, canvas, inSpeed);
     inData->CreateDamagedStatusList();
-    if (inData->DamagedStatusList.empty()) {
-        inData->SetIsDamageStaging();
-        inData->EndEffect();
-        co_return;
-    }
     const Ref<WaterGunBattle> guns = canvas.GetComponent<WaterGunBattle>();
     co_await guns->Setup(
         inSpeed, [this, inData] { startDamageEffect(*inData); }, [inData] { inData->EndEffect(); }, inData, inToken);
+    if (inData->DamagedStatusList.empty()) {
+        inData->SetIsDamageStaging();
+        inData->EndEffect();
+    }
     co_await WaitUntil([inData, inIsLast] { return inIsLast ? inData->IsDamageStaging : !inData->IsEffectPlaying; },
                        inToken);
 }
