@@ -10,7 +10,7 @@
 
 namespace Morvek {
 
-VIEW(RentaisenFieldFace, m_canvasGroup, m_pictureImage, m_backgroundImage, m_mainNameText, m_subNameText,
+VIEW(RentaisenFieldFace, m_canvasGroup, m_pictureImage, m_backgroundImage, m_numberText, m_mainNameText, m_subNameText,
      m_difficultyMeterImageArray, m_finishIconGO)
 VIEW(QuestTopFieldItemRentaisen, m_normalFace, m_specialFace, m_effectButton)
 
@@ -20,8 +20,9 @@ void RentaisenFieldFace::Show(Stage inStage, Look inLook)
     const EventFieldMaster* const field = EventFieldMasterTable::GetData(inStage.FieldId);
     const EventLayerMaster* const layer = EventLayerMasterTable::GetData(inStage.FieldId, inStage.LayerId);
     m_mainNameText->SetText(field ? std::string(field->Name) : "");
-    m_subNameText->SetText(inLook.SubName);
-    m_subNameText->GetGameObject().SetActive(!inLook.SubName.empty());
+    const std::string subName = inLook.SubName.empty() && field ? std::string(field->SubName) : inLook.SubName;
+    m_subNameText->SetText(subName);
+    m_subNameText->GetGameObject().SetActive(!subName.empty());
     CellParts::Paint(m_pictureImage, inLook.Picture);
     CellParts::Paint(m_backgroundImage, inLook.Background);
     for (int step = 0; const Ref<Image>& mark : m_difficultyMeterImageArray)
@@ -29,11 +30,20 @@ void RentaisenFieldFace::Show(Stage inStage, Look inLook)
     m_finishIconGO->SetActive(inLook.IsFinish);
 }
 
+void RentaisenFieldFace::SetNumber(const std::string& inNumber) { m_numberText->SetText(inNumber); }
+
 void QuestTopFieldItemRentaisen::awake()
 {
     QuestTopEventFieldItem::awake();
     answer(m_button, [this] { m_updateFieldSubject.Send(SelectedStage()); });
     answer(m_effectButton, [this] { m_onSelectEffectSubject.Send(); });
+}
+
+void QuestTopFieldItemRentaisen::UpdateData(Field inField)
+{
+    m_normalFace->SetNumber(inField->FieldNumber);
+    m_specialFace->SetNumber(inField->FieldNumber);
+    QuestTopEventFieldItem::UpdateData(std::move(inField));
 }
 
 void QuestTopFieldItemRentaisen::SetNormal(Stage inStage, Look inLook)

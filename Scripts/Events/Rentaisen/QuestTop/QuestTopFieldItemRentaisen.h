@@ -23,6 +23,7 @@ public:
         bool IsFinish = false;
     };
     void Show(Stage inStage, Look inLook);
+    void SetNumber(const std::string& inNumber); // the same on both sides
 
     const Stage& ShownStage() const { return m_stage; }
     CanvasGroup& Group() const { return *m_canvasGroup; }
@@ -30,7 +31,7 @@ public:
 private:
     Ref<CanvasGroup> m_canvasGroup;
     Ref<Image> m_pictureImage, m_backgroundImage;
-    Ref<Text> m_mainNameText, m_subNameText;
+    Ref<Text> m_numberText, m_mainNameText, m_subNameText;
     std::vector<Ref<Image>> m_difficultyMeterImageArray;
     Ref<GameObject> m_finishIconGO;
 
@@ -44,6 +45,7 @@ public:
     using Stage = RentaisenFieldFace::Stage;
     using Look = RentaisenFieldFace::Look;
 
+    void UpdateData(Field inField) override;
     void SetNormal(Stage inStage, Look inLook);
     void SetSpecial(Stage inStage, Look inLook); // behind the normal side
     bool IsSpecialThumbnail() const { return m_hasSpecialSide; }
