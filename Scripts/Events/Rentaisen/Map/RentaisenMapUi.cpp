@@ -44,6 +44,7 @@ namespace {
 
 constexpr auto PREFAB = AssetPathUtil::TypeEnum::prefab;
 constexpr float MOVE_SECONDS = 0.4f, FADE_SECONDS = 0.2f;
+constexpr float RESTING_X = 0.4f; // of the members when they have come in
 
 std::string battlePath(std::string_view inName)
 {
@@ -219,7 +220,7 @@ Task<> RentaisenMapUi::animateShowSwordAndEnemy(CancellationToken inToken)
 {
     const Shared<Sequence> entry = Tweens::MakeSequence();
     for (const Ref<RentaisenLineUp>& side : {m_party, m_enemyParty})
-        entry->Append(side->Move(0, MOVE_SECONDS)->SetEase(Ease::OutCubic))->Join(side->Fade(1, FADE_SECONDS));
+        entry->Append(side->Move(RESTING_X, MOVE_SECONDS)->SetEase(Ease::OutCubic))->Join(side->Fade(1, FADE_SECONDS));
     if (m_rentaisenData->IsFirstBattle())
         entry->Complete();
     return entry->Wait(std::move(inToken));
