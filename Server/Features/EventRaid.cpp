@@ -61,16 +61,8 @@ struct RaidLog {
     RECORD(RaidLog, told)
 };
 
-RunningEvent currentRaid(Player& ioPlayer)
-{
-    const RunningEvent event = CurrentEvent(ioPlayer);
-    const bool isRaid = event.event_id != 0
-        && Tables::Get<EventMaster>({{&EventMaster::EventId, event.event_id}}).Type == EventConst::RAID_TYPE;
-    return isRaid ? event : RunningEvent();
-}
-
 // One more when the raid is over, so that an open top begins anew.
-int stageOf(Player& ioPlayer) { return currentRaid(ioPlayer).event_id ? int(ioPlayer.Now() / STAGE) : 0; }
+int stageOf(Player& ioPlayer) { return CurrentRaid(ioPlayer).event_id ? int(ioPlayer.Now() / STAGE) : 0; }
 std::string progressCode(Player& ioPlayer) { return Format("stage-{}", stageOf(ioPlayer)); }
 
 int percentOf(Player& ioPlayer, int inLine)
@@ -142,7 +134,7 @@ std::vector<RInfoForGuide> guidesOf(Player& ioPlayer, int inEventId)
 SallyRaidApi top(Call& ioCall)
 {
     Player& player = ioCall.player;
-    const int eventId = currentRaid(player).event_id;
+    const int eventId = CurrentRaid(player).event_id;
     SallyRaidApi reply;
     WriteArmy(player, reply);
     reply.currency = CurrencyRecord(player);
@@ -179,7 +171,7 @@ SallyRaidCurrentInfo currentInfo(Call& ioCall)
 // An item that is no help takes the place of a pass, if there is none left.
 void pay(Player& ioPlayer, const std::vector<int>& inItems, SallyRaidSallyApi& outReply)
 {
-    const EventMaster& event = Tables::Get<EventMaster>({{&EventMaster::EventId, currentRaid(ioPlayer).event_id}});
+    const EventMaster& event = Tables::Get<EventMaster>({{&EventMaster::EventId, CurrentRaid(ioPlayer).event_id}});
     const auto items = ReadRewards(event.Item);
     const bool hasPass = PassRecord(ioPlayer).rest > 0;
     if (hasPass)
@@ -200,7 +192,7 @@ SallyRaidSallyApi setOut(Call& ioCall)
         reply.is_modified = true;
         return reply;
     }
-    Require(currentRaid(player).event_id == ioCall.form.Int("event_id"), "there is no raid");
+    Require(CurrentRaid(player).event_id == ioCall.form.Int("event_id"), "there is no raid");
     ioCall.form.Int("event_field_id", 1, LINES);
     reply.select_event_layer_num = ioCall.form.Int("event_layer_id", 1, 3);
     RequireReady(player, 1);

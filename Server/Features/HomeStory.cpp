@@ -7,6 +7,7 @@
 #include "Server/Rules/Parties.h"
 #include "Server/Rules/Profile.h"
 #include "Server/Rules/Rewards.h"
+#include "Server/Rules/Sorties/Events.h"
 #include "Server/Rules/Stories.h"
 #include "Server/Rules/Visits.h"
 
@@ -44,12 +45,11 @@ struct HomeStory {
 };
 
 struct Raid {
-    bool has_begun = false;
+    bool has_begun = false;      // for this player alone, without its event
     int force_battle_status = 0; // 1 raid, 2 rescue, 3 last boss
     int sword_id = 0;            // who is to be rescued
-    bool has_news = false;       // which the fox tells until the game reports them
 
-    RECORD(Raid, has_begun, force_battle_status, sword_id, has_news)
+    RECORD(Raid, has_begun, force_battle_status, sword_id)
 };
 
 RStory blockOf(Player& ioPlayer, int inStoryId)
@@ -109,10 +109,11 @@ void addStory(Call& ioCall, HomeIndexApi& ioReply)
 void addRaid(Call& ioCall, HomeIndexApi& ioReply)
 {
     const Raid& raid = ioCall.player.Get<Raid>();
-    if (!raid.has_begun)
+    const bool isRunning = CurrentRaid(ioCall.player).event_id != 0;
+    if (!isRunning && !raid.has_begun)
         return;
     ioReply.raid.emplace() = {.force_battle_status = raid.force_battle_status, .select_sword_id = raid.sword_id};
-    if (raid.has_news && !HasSeenEventInfo(ioCall.player, 0, {.situation = RAID_NEWS_SITUATION}))
+    if (isRunning && !HasSeenEventInfo(ioCall.player, 0, {.situation = RAID_NEWS_SITUATION}))
         ioReply.raid->info.emplace() = {.situation = RAID_NEWS_SITUATION, .file_name = {"home_raid_1"}};
 }
 

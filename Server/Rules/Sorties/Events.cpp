@@ -1,5 +1,6 @@
 #include "Server/Rules/Sorties/Events.h"
 
+#include "Scripts/MasterData/EventConst.h"
 #include "Scripts/MasterData/MasterTable/EventMasterTable.h"
 #include "Scripts/MasterData/MasterTable/EventPointRewardMasterTable.h"
 #include "Server/Core/Tables.h"
@@ -79,6 +80,14 @@ RunningEvent openTo(Player& ioPlayer, const RunningEvent& inEvent)
 }
 
 RunningEvent CurrentEvent(Player& ioPlayer) { return openTo(ioPlayer, scheduledEvent(ioPlayer)); }
+
+RunningEvent CurrentRaid(Player& ioPlayer)
+{
+    const RunningEvent event = CurrentEvent(ioPlayer);
+    const bool isRaid = event.event_id != 0
+        && Tables::Get<EventMaster>({{&EventMaster::EventId, event.event_id}}).Type == EventConst::RAID_TYPE;
+    return isRaid ? event : RunningEvent();
+}
 
 int AnnounceEvent(Player& ioPlayer)
 {

@@ -16,6 +16,7 @@ struct RunningEvent {
 };
 
 RunningEvent CurrentEvent(Player& ioPlayer);
+RunningEvent CurrentRaid(Player& ioPlayer); // the same if it is a raid, else none
 
 // What a login or a start-up at home tells the game. It counts for new players too: their tutorial ends without
 // another.
