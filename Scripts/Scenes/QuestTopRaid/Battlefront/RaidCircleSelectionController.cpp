@@ -10,8 +10,11 @@ void RaidCircleSelectionController::ActivateCircle(DefenseLineType inType, Defen
 {
     ResetCirclesToDefault();
     const size_t first = size_t(inType) * RINGS_OF_LINE;
-    m_circleArray.at(first)->SetActive(false);
-    m_circleArray.at(first + size_t(inStatus))->SetActive(true);
+    const size_t ring = first + size_t(inStatus);
+    if (ring >= m_circleArray.size())
+        return;
+    m_circleArray[first]->SetActive(false);
+    m_circleArray[ring]->SetActive(true);
 }
 
 void RaidCircleSelectionController::ResetCirclesToDefault()
