@@ -84,7 +84,11 @@ LocationLogReader::LocationLogReader(const std::filesystem::path& inFilePath) : 
 std::optional<LocationData> LocationLogReader::ReadData()
 {
     LocationData data;
-    return m_reader.read(reinterpret_cast<char*>(&data), sizeof data) ? std::optional(data) : std::nullopt;
+    if (m_reader.read(reinterpret_cast<char*>(&data), sizeof data))
+        return data;
+    if (m_reader.bad())
+        throw std::runtime_error("A recorded walk can't be read any further");
+    return {};
 }
 
 }

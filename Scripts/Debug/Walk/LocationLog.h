@@ -56,7 +56,8 @@ private:
 class LocationLogReader {
 public:
     explicit LocationLogReader(const std::filesystem::path& inFilePath); // throws when there is no such file
-    std::optional<LocationData> ReadData();                              // none at the end, also for a broken record
+    // None at the end, also for a record that breaks off there. Throws when the file can't be read.
+    std::optional<LocationData> ReadData();
 
 private:
     std::ifstream m_reader;

@@ -58,7 +58,7 @@ void WeeklyStep::SetStamp(ControllerWalkWeekly::WeeklyStepStatus inStatus)
 {
     if (inStatus == ControllerWalkWeekly::WeeklyStepStatus::Received)
         SkipStampEffect();
-    else
+    else if (inStatus < ControllerWalkWeekly::WeeklyStepStatus::Received)
         StandbyStampEffect();
 }
 

@@ -223,7 +223,7 @@ Task<> TopUISparrow::PlayBackToEgg(CancellationToken inToken)
     if (companion->IsEggHatchable())
         co_await m_egg->CreateHatchableEffect(linked.Token());
     m_view->SetButtonHover(false);
-    m_egg->SetEggActive(!companion->IsEggHatchable(), companion->IsEggHatchable());
+    m_egg->SetEggActive(true, companion->IsEggHatchable()); // the effect of one that can hatch is unseen yet
     m_egg->DestroyBackToEggEffect();
 }
 
