@@ -67,6 +67,8 @@ void WalkDebugPanels::awake()
 void WalkDebugPanels::start()
 {
     DebugUI& panel = *DebugUI::Instance();
+    panel.InitZoomLevelRange(MapController::ZOOM_LEVELS.front(), MapController::ZOOM_LEVELS.back(),
+                             MapController::ZOOM_LEVELS, MapController::ZOOM_LEVEL_INIT);
     panel.ChangeTimezoneObservable().Subscribe(*this, [this](const Unit&) {
         m_timeSlot = (m_timeSlot + 1) % int(std::size(TimeSlot::TYPES));
         if (MapController* const map = Scenes::FindComponent<MapController>())

@@ -58,6 +58,7 @@ TEST_F(WalkToolJourney, ThePhoneIsCarriedToAPlaceFromTheList)
     stage.Frame(2);
     EXPECT_EQ(stage.TakeReports().size(), 1u);
     EXPECT_TRUE(stage.CanSee("AlertIconGO"));
+    EXPECT_EQ(DebugUI::Instance()->GetZoomLevelsArray(), (std::vector {13, 15, 17}));
     press("DummyLocationToggle");
     DebugUI::Instance()->SetDropdownLocationLatLng({35.65859791466938, 139.74549727156574});
     stage.Pass(5);

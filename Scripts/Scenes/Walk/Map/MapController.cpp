@@ -33,8 +33,6 @@ VIEW(MapController)
 
 namespace {
 
-constexpr float ZOOM_LEVEL_INIT = 17.5f;
-constexpr std::array ZOOM_LEVELS {13, 15, 17}; // the map rests in these and in the fractions above them
 constexpr float ZOOM_BAND_END = 0.999f;
 constexpr double ZOOM_LEVEL_ALLPIN_LOWER_LIMIT = 3;
 constexpr double ZOOM_LEVEL_ALLPIN_UPPER_LIMIT = 18;

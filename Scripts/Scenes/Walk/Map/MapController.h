@@ -22,6 +22,9 @@ class WalkMap;
 class MapController final : public Component, public IMapController {
     COMPONENT(MapController, Component)
 public:
+    static constexpr float ZOOM_LEVEL_INIT = 17.5f;
+    static constexpr std::array<int, 3> ZOOM_LEVELS {13, 15, 17}; // it rests in these and in the fractions above them
+
     // Before Initialize, and once the map's interface is ready.
     void PreInitialize(MapObjects& inMapObjects, const MapData& inMapData, MapUI& inMapUI);
     void Initialize(Shared<IServiceLocator> inServiceLocator, TimeSlotType inTimeSlot) override;
