@@ -1,3 +1,4 @@
+#include "Server/Rules/Inventory.h"
 #include "Server/Rules/Walks/WalkProgress.h"
 #include "Tests/Journeys/Walk/WalkJourney.h"
 
@@ -169,6 +170,31 @@ TEST_F(PinJourney, MidnightTakesThePinsAtTheNextTouch)
     placePin();
     lookOn("First");
     EXPECT_EQ(pins(), 1u);
+}
+
+TEST_F(PinJourney, AWalkerWithoutAPinGoesToTheShopAndComesBack)
+{
+    begin("walker",
+          {.at = MorvekScene::Walk,
+           .changes = "set Guides {\"has_seen_all\": true}\nstrolled 3 days=0\nitem 3461 count=0",
+           .now = "2026-12-10 11:00:00",
+           .language = "ja"});
+    arrive();
+    lookOn("Arrival");
+    press("PinButton");
+    press("PurchaseButton");
+    press("WalkCommonPopup/YesButton");
+    ASSERT_TRUE(stage.Until([] { return isAt(MorvekScene::Shop) && isOpen(); }));
+    see("Shop");
+    onServer([](LocalServer::Player& player) { player.Get<LocalServer::Inventory>().items[WalkDay::PIN_ITEM] = 1; });
+    press("BackButton");
+    arrive();
+    lookOn("Back");
+    press("PinButton");
+    press("WalkItemUsePopup/YesButton");
+    press("PinConfirmPopup/Here");
+    lookOn("Bought");
+    EXPECT_EQ(pins(), 6u) << "two are yesterday's, which no visit has taken away";
 }
 
 TEST_F(PinJourney, ASkippedPinStandsLikeAnyOther)
