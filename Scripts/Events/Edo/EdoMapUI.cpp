@@ -47,7 +47,7 @@ Task<> EdoMapUI::Initialize(Shared<EdoData> inData, CancellationToken inToken)
 {
     m_edoData = std::move(inData);
     m_bonusItemGO->SetActive(m_edoData->IsSpecialSallyItem());
-    m_bonusItemText->SetText(m_edoData->SallyItemName);
+    m_bonusItemText->SetText(Format(Words::USING_ITEM, m_edoData->SallyItemName));
     m_orientationButton->SetLink(m_edoData->OrientationLink());
     return m_visibleAnimator->HideWithSkip(std::move(inToken));
 }
