@@ -1,11 +1,13 @@
 #include "Scripts/Events/Hanabi/QuestMapHanabiNew.h"
 
+#include "Engine/Graphics/Sprite.h"
 #include "Scripts/Api/Repository/Records/SallyEventReturnApi.h"
 #include "Scripts/Battle/Result/ContinuePopupArguments.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
-#include "Scripts/Common/System/AssetBundleManager/Asset.h"
+#include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
 #include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
 #include "Scripts/Common/System/AssetBundleManager/Paths/EventAssetData.h"
+#include "Scripts/Common/System/InputLock.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
 #include "Scripts/Common/WebView/LinkParams.h"
 #include "Scripts/Events/Hanabi/HanabiData.h"
@@ -16,6 +18,8 @@
 namespace Morvek {
 
 namespace {
+
+using Paths = AssetData::Event::Major::Hanabi;
 
 constexpr float FADE_SECONDS = 0.1f;
 
@@ -30,10 +34,9 @@ Shared<HanabiData> QuestMapHanabiNew::hanabi() const { return &dynamic_cast<Hana
 
 void QuestMapHanabiNew::SetAssetLoad(std::vector<Asset>& ioAssetList)
 {
-    ioAssetList.emplace_back(
-        AssetPathUtil::GetAssetbundleEventMajorPath(std::string(AssetData::Event::Major::Hanabi::UI_PREFAB_PATH),
-                                                    AssetPathUtil::TypeEnum::prefab),
-        m_mapUiPrefab);
+    ioAssetList.emplace_back(AssetPathUtil::GetAssetbundleEventMajorPath(std::string(Paths::UI_PREFAB_PATH),
+                                                                         AssetPathUtil::TypeEnum::prefab),
+                             m_mapUiPrefab);
     QuestMapEventNew::SetAssetLoad(ioAssetList);
 }
 
@@ -75,6 +78,16 @@ Task<> QuestMapHanabiNew::PlayAchievementEffect(FoxSituation inSituation, bool i
         co_await MorvekSceneManager::Instance()->Fade(SceneFadeType::Out, linked.Token(), FADE_SECONDS);
     else
         MorvekSceneManager::Instance()->DestroyPreFadeContents(HanabiResultPanel::NAME);
+}
+
+Task<> QuestMapHanabiNew::SetHanabiBgAssetLoad(CancellationToken inToken)
+{
+    const InputLock lock;
+    const CancellationSource linked = createLinkedTokenSource(inToken);
+    const Ref<Sprite> fireworks = co_await AssetBundleManager::Instance()->LoadAsset<Sprite>(
+        AssetPathUtil::GetAssetbundleEventMajorPath(std::string(Paths::REWARD_BG_PATH), AssetPathUtil::TypeEnum::png),
+        linked.Token());
+    setBattleBackGroundBg(fireworks);
 }
 
 Task<> QuestMapHanabiNew::ReturnHomeFromContinue(CancellationToken inToken)

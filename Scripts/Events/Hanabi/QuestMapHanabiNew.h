@@ -23,6 +23,8 @@ public:
     Task<> SettleUp(CancellationToken inToken); // ends the sortie on the server
     // Nothing without points to settle. The screen is dark afterwards, with the panel below, if the party goes home.
     Task<> PlayAchievementEffect(FoxSituation inSituation, bool inIsWin, bool inIsFadeOut, CancellationToken inToken);
+    Task<> SetHanabiBgAssetLoad(CancellationToken inToken); // the fireworks, behind all that follows
+    bool IsNextSallyGranted() const { return m_nextSortie->IsGranted(); }
     Task<> ContinueEventSally(int inUseItemId, CancellationToken inToken); // 0: without an item
 
 private:

@@ -24,6 +24,12 @@ using Paths = AssetData::Event::Major::Hanabi;
 constexpr float FADE_IN_SECONDS = 0.1f, FADE_TIME = 0.3f;
 constexpr int BACKGROUND_ID = 471;
 
+std::string fireworksPath()
+{
+    return AssetPathUtil::GetAssetbundleEventMajorPath(std::string(Paths::REWARD_BG_PATH),
+                                                       AssetPathUtil::TypeEnum::png);
+}
+
 }
 
 const QuestMapRewardHanabiData& QuestMapRewardHanabi::data() const
@@ -97,14 +103,13 @@ Task<> QuestMapRewardHanabi::loadHanabiBg(CancellationToken inToken)
 {
     const InputLock lock;
     std::vector<Asset> assets;
-    addBackground(
-        assets,
-        AssetPathUtil::GetAssetbundleEventMajorPath(std::string(Paths::REWARD_BG_PATH), AssetPathUtil::TypeEnum::png));
+    addBackground(assets, fireworksPath());
     co_await AssetBundleManager::Instance()->LoadAssetsAsync(std::move(assets), inToken);
     m_rewardView->TextBgImage->GetGameObject().SetActive(true);
 }
 
-// The panel comes and goes behind a fade. Its load ends with this component alone.
+// The panel comes and goes behind a fade, and before the last title the fireworks are there when it has gone. Its load
+// ends with this component alone.
 Task<> QuestMapRewardHanabi::playComplete(CancellationToken inToken)
 {
     const std::string name {Paths::COMPLETE_GO_PATH};
@@ -116,6 +121,8 @@ Task<> QuestMapRewardHanabi::playComplete(CancellationToken inToken)
         Ref<GameObject> prefab;
         std::vector<Asset> assets;
         assets.emplace_back(AssetPathUtil::GetAssetbundleEventMajorPath(name, AssetPathUtil::TypeEnum::prefab), prefab);
+        if (data().ReturnType == Ending::Survey)
+            addBackground(assets, fireworksPath());
         co_await AssetBundleManager::Instance()->LoadAssetsAsync(std::move(assets), DestroyToken());
         panel = &scenes->GetPreFadeContents<HanabiCompleteResult>(*prefab, name);
         assets.clear();

@@ -91,6 +91,7 @@ Task<> ResultHanabi::PlayReward(CancellationToken inToken)
     addPointMessage();
     if (isMapFinished()) {
         co_await playFinalReward(linked.Token());
+        co_await m_hanabiQuestMap->SetHanabiBgAssetLoad(linked.Token());
         co_await playAchievement(linked.Token());
         QuestMapRewardManager::Instance()->DestroyReward();
     } else if (IsNeedToForceReturnToHome()) {
@@ -180,9 +181,12 @@ Task<> ResultHanabi::HomeSallyProcess(CancellationToken inToken)
                                                      linked.Token());
 }
 
+// A round that is paid for already, and could not begin, asks nothing more.
 Task<> ResultHanabi::RestartMapProcess(CancellationToken inToken)
 {
     const CancellationSource linked {inToken, getCancellationTokenSourceOnDispose()};
+    if (m_hanabiQuestMap->IsNextSallyGranted())
+        co_return co_await m_hanabiQuestMap->ContinueEventSally(0, linked.Token());
     const std::vector<int> items = EventItemContent::ItemsOfEvent();
     {
         const InputLock lock;
