@@ -48,7 +48,7 @@ bool canGoOn(const KeyHunt& inHunt) { return inHunt.movement > 0 || inHunt.plums
 
 ControllerFreesearch::RMovementRecoverItem plumRecord(Player& ioPlayer)
 {
-    return {PLUM, CountItem(ioPlayer, PLUM), huntOfThisRun(ioPlayer).plums_left};
+    return {PLUM, CountItem(ioPlayer, PLUM), ioPlayer.Get<KeyHunt>().plums_left};
 }
 
 // All squares that the points are enough for, without the one where the party stands.
@@ -69,7 +69,7 @@ std::vector<int> reachable(const Sortie& inSortie, int inPoints)
 
 ControllerFreesearch::RSettleUp settleUp(Player& ioPlayer, bool inIsWhole)
 {
-    KeyHunt& hunt = huntOfThisRun(ioPlayer);
+    KeyHunt& hunt = ioPlayer.Get<KeyHunt>();
     const int keys = std::exchange(hunt.keys, 0);
     const int takeout = inIsWhole || hunt.pass_id != 0 ? keys : (keys + 1) / 2;
     if (takeout > 0)
@@ -108,7 +108,7 @@ public:
 
     void Forward(Player& ioPlayer, const Form& inForm, SallyEventForwardApi& outReply) const override
     {
-        KeyHunt& hunt = huntOfThisRun(ioPlayer);
+        KeyHunt& hunt = ioPlayer.Get<KeyHunt>();
         Sortie& sortie = ioPlayer.Get<Sortie>();
         Require(hunt.movement > 0, "there is no step left");
         StepForward(ioPlayer, SortieKind::Event, outReply, ChosenSquare(inForm, SquareOf(sortie).next));
@@ -132,7 +132,7 @@ public:
 
     void AfterBattle(Player& ioPlayer, const Sortie& inSortie, BattleBattleApi& ioReply) const override
     {
-        KeyHunt& hunt = huntOfThisRun(ioPlayer);
+        KeyHunt& hunt = ioPlayer.Get<KeyHunt>();
         const bool isWon = ioReply.result->rank != BattleData::Rank::Lose;
         const bool isBoss = inSortie.encounter->is_boss;
         auto& search = ioReply.freesearch.emplace();
@@ -155,12 +155,12 @@ public:
     bool IsOver(Player& ioPlayer, const Sortie& inSortie, const BattleBattleApi& inReply) const override
     {
         return inReply.result->rank == BattleData::Rank::Lose || inSortie.encounter->is_boss
-            || IsLeaderBadlyHurt(ioPlayer, inSortie.party_no) || !canGoOn(huntOfThisRun(ioPlayer));
+            || IsLeaderBadlyHurt(ioPlayer, inSortie.party_no) || !canGoOn(ioPlayer.Get<KeyHunt>());
     }
 
     void Resume(Player& ioPlayer, const Sortie& inSortie, SallyEventResumeApi& ioReply) const override
     {
-        const KeyHunt& hunt = huntOfThisRun(ioPlayer);
+        const KeyHunt& hunt = ioPlayer.Get<KeyHunt>();
         ioReply.freesearch =
             SallyEventResumeApi::RFreesearch {.movement = hunt.movement,
                                               .key_num = hunt.keys,
@@ -174,13 +174,13 @@ public:
 
     void Settle(Player& ioPlayer, const Sortie&, SallyEventReturnApi& outReply) const override
     {
-        outReply.freesearch.emplace().settle_up = settleUp(ioPlayer, huntOfThisRun(ioPlayer).movement > 0);
+        outReply.freesearch.emplace().settle_up = settleUp(ioPlayer, ioPlayer.Get<KeyHunt>().movement > 0);
     }
 
     void Settle(Player& ioPlayer, const Sortie&, HomeDiscardEventApi& outReply) const override
     {
         auto& search = outReply.freesearch.emplace();
-        search.settle_up = settleUp(ioPlayer, huntOfThisRun(ioPlayer).movement > 0);
+        search.settle_up = settleUp(ioPlayer, ioPlayer.Get<KeyHunt>().movement > 0);
         search.is_play_telop = search.settle_up->takeout > 0;
     }
 
@@ -188,7 +188,7 @@ public:
     {
         Player& player = ioCall.player;
         const Sortie& sortie = GetSortie(player, SortieKind::Event);
-        KeyHunt& hunt = huntOfThisRun(player);
+        KeyHunt& hunt = player.Get<KeyHunt>();
         Require(ioCall.form.Int("item_id") == PLUM, "that item gives no steps");
         Require(hunt.plums_left > 0, "the party can eat no more of them");
         PayItem(player, PLUM);

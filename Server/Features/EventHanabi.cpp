@@ -44,7 +44,7 @@ EventSettings::SettingsColumnForHanabi settingsOf(int inEventId)
 
 ControllerHanabi::RSettleUp settleUp(Player& ioPlayer, int inEventId)
 {
-    Fireworks& fireworks = fireworksOfThisRun(ioPlayer);
+    Fireworks& fireworks = ioPlayer.Get<Fireworks>();
     const int gained = std::exchange(fireworks.gathered, 0);
     const int before = std::exchange(fireworks.point, fireworks.point + gained);
     return {.takeout = ControllerHanabi::RSettleUp::RTakeOut {gained},
@@ -97,7 +97,7 @@ public:
     // Behind the last target there is nothing more to win.
     void AfterBattle(Player& ioPlayer, const Sortie& inSortie, BattleBattleApi& ioReply) const override
     {
-        Fireworks& fireworks = fireworksOfThisRun(ioPlayer);
+        Fireworks& fireworks = ioPlayer.Get<Fireworks>();
         const std::vector<int> targets = settingsOf(inSortie.episode_id).target_points;
         const int before = fireworks.point + fireworks.gathered;
         auto& hanabi = ioReply.hanabi.emplace();
@@ -119,7 +119,7 @@ public:
 
     void Resume(Player& ioPlayer, const Sortie&, SallyEventResumeApi& ioReply) const override
     {
-        ioReply.hanabi = sortieRecord(fireworksOfThisRun(ioPlayer));
+        ioReply.hanabi = sortieRecord(ioPlayer.Get<Fireworks>());
     }
 
     void Settle(Player& ioPlayer, const Sortie& inSortie, SallyEventReturnApi& outReply) const override

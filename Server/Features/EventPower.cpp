@@ -70,7 +70,7 @@ public:
     {
         StepForward(ioPlayer, SortieKind::Event, outReply);
         const Sortie& sortie = ioPlayer.Get<Sortie>();
-        std::vector<int>& found = dojosOfThisRun(ioPlayer).found[sortie.field_id];
+        std::vector<int>& found = ioPlayer.Get<Dojos>().found[sortie.field_id];
         for (const ControllerSally::RReward& find : outReply.reward) {
             const bool isOnetime =
                 std::ranges::any_of(onetimeItems(sortie.episode_id, sortie.field_id), [&](const auto* item) {
@@ -83,7 +83,7 @@ public:
 
     void AfterBattle(Player& ioPlayer, const Sortie& inSortie, BattleBattleApi& ioReply) const override
     {
-        Dojos& dojos = dojosOfThisRun(ioPlayer);
+        Dojos& dojos = ioPlayer.Get<Dojos>();
         int& defeats = dojos.defeats[inSortie.field_id];
         if (inSortie.encounter->is_boss && ioReply.result->rank != BattleData::Rank::Lose) {
             ++defeats;

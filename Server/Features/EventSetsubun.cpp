@@ -42,7 +42,7 @@ BeanThrowing& beansOfThisRun(Player& ioPlayer) { return ProgressIn<BeanThrowing>
 template<typename TSettleUp>
 TSettleUp settleUp(Player& ioPlayer)
 {
-    BeanThrowing& beans = beansOfThisRun(ioPlayer);
+    BeanThrowing& beans = ioPlayer.Get<BeanThrowing>();
     const TSettleUp gathered {.boss_bean_num = std::exchange(beans.boss_beans, 0),
                               .equip_bean_num = std::exchange(beans.ogre_beans, 0)};
     if (const int count = gathered.boss_bean_num + gathered.equip_bean_num)
@@ -79,7 +79,7 @@ public:
 
     void Forward(Player& ioPlayer, const Form& inForm, SallyEventForwardApi& outReply) const override
     {
-        BeanThrowing& beans = beansOfThisRun(ioPlayer);
+        BeanThrowing& beans = ioPlayer.Get<BeanThrowing>();
         Sortie& sortie = GetSortie(ioPlayer, SortieKind::Event);
         const std::vector<int>& ways = SquareOf(sortie).next;
         StepForward(ioPlayer, SortieKind::Event, outReply, ways.size() > 1 ? ChosenSquare(inForm, ways) : 0);
@@ -95,7 +95,7 @@ public:
 
     void AfterBattle(Player& ioPlayer, const Sortie& inSortie, BattleBattleApi& ioReply) const override
     {
-        BeanThrowing& beans = beansOfThisRun(ioPlayer);
+        BeanThrowing& beans = ioPlayer.Get<BeanThrowing>();
         const bool isBoss = inSortie.encounter->is_boss;
         auto& step = ioReply.setsubun.emplace();
         step.next = SquareOf(inSortie).next;
@@ -115,7 +115,7 @@ public:
 
     void Resume(Player& ioPlayer, const Sortie& inSortie, SallyEventResumeApi& ioReply) const override
     {
-        ioReply.setsubun = SallyEventResumeApi::RSetsubun {.square = beansOfThisRun(ioPlayer).entered,
+        ioReply.setsubun = SallyEventResumeApi::RSetsubun {.square = ioPlayer.Get<BeanThrowing>().entered,
                                                            .next = SquareOf(inSortie).next};
     }
 

@@ -49,4 +49,15 @@ TEST_F(Dojos, OpenOneAfterAnother_AndGiveTheirTreasuresOnce)
     EXPECT_EQ(event->now_field, 2);
 }
 
+using KeySearch = ServerTest;
+
+TEST_F(KeySearch, MayOutlastTheEvent)
+{
+    begin("locksmith");
+    post("/sally/eventsally", {{"event_id", "125"}, {"event_field_id", "1"}, {"party_no", "1"}});
+    now += 2 * DAY;
+    const auto step = post<SallyEventForwardApi>("/sally/eventforward", {{"direction", "4"}});
+    EXPECT_GE(step.freesearch->movement, 7);
+}
+
 }
