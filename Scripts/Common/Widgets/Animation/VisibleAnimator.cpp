@@ -27,6 +27,7 @@ Task<> VisibleAnimator::play(Animation inAnimation, CancellationToken inToken)
     const CancellationSource linked {inToken, DestroyToken()};
     animator().Update(0);
     animator().SetInteger(PARAM_STATE_HASH, int(inAnimation));
+    animator().Update(0); // it has begun: the wait would take the state before it for this one's end
     co_await AnimatorExtension::WaitForStateEnd(&animator(), linked.Token());
 }
 

@@ -63,6 +63,16 @@ TEST(VisibleAnimator, ShowsHidesAndSkips)
     EXPECT_THROW(f.stage.Await(show), Cancelled);
 }
 
+TEST(VisibleAnimator, WaitsForEachMovement_AlsoLongAfterTheLastOne)
+{
+    Fixture f(SHOW_HIDE);
+    auto& visible = f.object.AddComponent<VisibleAnimator>();
+    f.stage.Await(visible.Show({}));
+    f.stage.Pass(1);
+    f.stage.Await(visible.Hide({}));
+    EXPECT_NEAR(f.X(), 0, 0.1);
+}
+
 TEST(VisibleAnimator, IsHiddenAfterFramesThatOutlastItsClip)
 {
     Fixture f(SHOW_HIDE);
