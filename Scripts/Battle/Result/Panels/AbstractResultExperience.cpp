@@ -116,6 +116,8 @@ Task<> AbstractResultExperience::playRankUps(std::vector<REvolution> inEvolution
             co_await AdvManager::PlayAdv(Make<AdvEvolutionSwordData>(evolution.after_id, onComplete), inToken);
         }
         storeRankedUpSwords(inEvolutions, reply);
+        for (const REvolution& evolution : inEvolutions)
+            tellSecretarysHealth(evolution.serial_id);
     }
     co_await m_screenButton->WaitForClick(inToken);
 }
@@ -126,9 +128,16 @@ void AbstractResultExperience::onRankedUp(const REvolution& inEvolution)
     if (player.IsSelectEventSally())
         CurrentSortie::RemoveDefeated(inEvolution.serial_id);
 
-    const Shared<SwordBaseData> sword = CurrentSortie::Store().GetSwordBySerialId(inEvolution.serial_id);
-    if (sword && player.secretary_serial_id == inEvolution.serial_id) {
+    if (player.secretary_serial_id == inEvolution.serial_id)
         player.secretary = inEvolution.after_id;
+}
+
+// That of his new form, which is known once the party has been stored.
+void AbstractResultExperience::tellSecretarysHealth(int inSerialId)
+{
+    PlayerData& player = PlayerData::Current();
+    const Shared<SwordBaseData> sword = CurrentSortie::Store().GetSwordBySerialId(inSerialId);
+    if (sword && player.secretary_serial_id == inSerialId) {
         player.secretary_hp = sword->Hp;
         player.secretary_hp_max = sword->HpMax;
     }

@@ -50,6 +50,7 @@ protected:
 
 private:
     Task<> countUp(std::vector<ExperienceData> inList, CancellationToken inToken);
+    static void tellSecretarysHealth(int inSerialId);
     static void storeRankedUpSwords(const std::vector<REvolution>& inEvolutions,
                                     const PartyGetSallyPartyInfoApi& inReply);
 
