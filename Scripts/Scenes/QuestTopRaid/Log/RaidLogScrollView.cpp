@@ -8,6 +8,7 @@
 #include "Scripts/Common/Localization/Localization.h"
 #include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/Localization/LocalizeStringUtil.h"
+#include "Scripts/Common/Utility/TransformExtensions.h"
 
 namespace Morvek {
 
@@ -20,16 +21,28 @@ void RaidLogScrollItem::Initialize(DateTime inMessageTime, const std::string& in
         inMessageTime, LocalizationKeys::SCENE::QUESTTOPRAID::LOG_TIME_FORMAT.Text()));
     m_itemText->SetText(inText);
     m_canvasGroup->SetAlpha(0);
-    Tweens::Fade(*m_canvasGroup, 1, m_fadeInTime)->SetEase(Ease::OutQuad);
+    Tweens::Fade(*m_canvasGroup, 1, m_fadeInTime)->SetEase(Ease::OutQuad)->OnComplete([group = m_canvasGroup] {
+        Destroy(group);
+    });
+}
+
+void RaidLogScrollItem::FitHeight()
+{
+    const auto heightOf = [](const Ref<Text>& text) {
+        return Layout::RequestOf(text->GetGameObject(), Axis::Vertical).preferred;
+    };
+    RectTransformExtensions::SetHeight(RectTrans(), std::ceil(std::max(heightOf(m_headerText), heightOf(m_itemText))));
 }
 
 void RaidLogScrollView::AddLogItem(DateTime inMessageTime, const std::string& inText, GameObject& inScrollItemPrefab,
                                    int inMaxItems)
 {
-    AddItem<RaidLogScrollItem>(inScrollItemPrefab)
-        ->Initialize(inMessageTime, LocalizeStringUtil::ParseTags(LocalizeStringUtil::ReplaceNewLine(inText)));
+    RaidLogScrollItem& line = *AddItem<RaidLogScrollItem>(inScrollItemPrefab);
+    line.Initialize(inMessageTime, LocalizeStringUtil::ParseTags(LocalizeStringUtil::ReplaceNewLine(inText)));
     if (ItemCount() > inMaxItems)
         RemoveItem(0);
+    Layout::RebuildNow(ContentRT().GetGameObject());
+    line.FitHeight();
     Layout::RebuildNow(ContentRT().GetGameObject());
     if (!m_scrollRT->IsDragging())
         m_scrollRT->SetVerticalPosition(0); // the newest stands below

@@ -15,6 +15,7 @@ class RaidLogScrollItem final : public BaseScrollItem {
     COMPONENT(RaidLogScrollItem, BaseScrollItem)
 public:
     void Initialize(DateTime inMessageTime, const std::string& inText);
+    void FitHeight(); // to its words, once the list has given it its width
 
 private:
     Ref<Text> m_headerText, m_itemText;
