@@ -30,7 +30,10 @@ void RaidDefenseLineButton::awake()
     m_canvasGroup->SetInteractable(false);
     m_canvasGroup->SetAlpha(0);
     // Against a second tap. The scene allows the next one.
-    answer(m_button, [this] { m_canvasGroup->SetInteractable(false); });
+    answer(m_button, [this] {
+        m_canvasGroup->SetInteractable(false);
+        m_hoverGO->SetActive(false);
+    });
 }
 
 void RaidDefenseLineButton::Initialize(const std::string& inHeader, const ControllerRaid::RField& inField,

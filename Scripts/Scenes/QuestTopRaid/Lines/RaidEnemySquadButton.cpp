@@ -1,5 +1,6 @@
 #include "Scripts/Scenes/QuestTopRaid/Lines/RaidEnemySquadButton.h"
 
+#include "Engine/Scenes/GameObject.h"
 #include "Engine/UI/CanvasGroup.h"
 #include "Engine/UI/Controls/Button.h"
 #include "Engine/UI/Image.h"
@@ -11,12 +12,13 @@
 namespace Morvek {
 
 VIEW(RaidEnemySquadButton, m_swordHelper, m_canvasGroup, m_button, m_buttonImage, m_squadNameText, m_levelText,
-     m_fadeIn, m_fadeOut, m_fadeInDelay)
+     m_hoverGO, m_fadeIn, m_fadeOut, m_fadeInDelay)
 
 void RaidEnemySquadButton::awake()
 {
     m_canvasGroup->SetInteractable(false);
     m_canvasGroup->SetAlpha(0);
+    answer(m_button, [this] { m_hoverGO->SetActive(false); });
 }
 
 void RaidEnemySquadButton::Initialize(GameObject& inThumbnailPrefab)
@@ -51,6 +53,18 @@ Shared<Tween> RaidEnemySquadButton::FadeOut() const
     const Shared<Tween> fade = Tweens::Fade(*m_canvasGroup, 0, m_fadeOut.Value);
     fade->SetEase(m_fadeOut.Ease);
     return fade;
+}
+
+void RaidEnemySquadButton::OnPointerEnter(PointerEvent& inEvent)
+{
+    if (inEvent.IsPrimary())
+        m_hoverGO->SetActive(true);
+}
+
+void RaidEnemySquadButton::OnPointerExit(PointerEvent& inEvent)
+{
+    if (inEvent.IsPrimary())
+        m_hoverGO->SetActive(false);
 }
 
 const Observable<Unit>& RaidEnemySquadButton::ButtonOnClickObservable() const { return m_button->Clicked(); }

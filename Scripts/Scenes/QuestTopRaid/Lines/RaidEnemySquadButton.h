@@ -2,6 +2,7 @@
 
 #include "Engine/Animation/Tween.h"
 #include "Engine/Scenes/Component.h"
+#include "Engine/UI/Pointer/PointerEvent.h"
 #include "Scripts/Events/QuestTop/TweenSetting.h"
 #include "Scripts/MasterData/EventSettings.h"
 
@@ -17,7 +18,7 @@ namespace Morvek {
 class SwordHelper;
 
 // One squad of enemies before the chosen line. View: Squad in the raid's folder.
-class RaidEnemySquadButton final : public Component {
+class RaidEnemySquadButton final : public Component, public IPointerEnter, public IPointerExit {
     COMPONENT(RaidEnemySquadButton, Component)
 public:
     using EnemyData = EventSettings::SettingsColumnForRaid::EnemyData;
@@ -30,6 +31,9 @@ public:
     const Observable<Unit>& ButtonOnClickObservable() const;
     int LayerNum = 0;
 
+    void OnPointerEnter(PointerEvent& inEvent) override;
+    void OnPointerExit(PointerEvent& inEvent) override;
+
 private:
     void awake() override;
 
@@ -38,6 +42,7 @@ private:
     Ref<Button> m_button;
     Ref<Image> m_buttonImage;
     Ref<Text> m_squadNameText, m_levelText;
+    Ref<GameObject> m_hoverGO;
     TweenSetting m_fadeIn, m_fadeOut;
     float m_fadeInDelay = 0.08f;
 };
