@@ -9,6 +9,7 @@
 #include "Scripts/Common/System/AssetBundleManager/Asset.h"
 #include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
 #include "Scripts/Common/System/InputLock.h"
+#include "Scripts/Common/System/MorvekSceneManager.h"
 #include "Scripts/Common/Tutorial/Fox/MessageFoxManager.h"
 #include "Scripts/Common/Tutorial/TextInfoData.h"
 #include "Scripts/Events/EventTop/EventFieldContent.h"
@@ -19,7 +20,7 @@
 
 namespace Morvek {
 
-VIEW(QuestTopEventRentaisenField, m_fieldItemArray, m_bonusStageGaugeGO, m_fieldConditionContent)
+VIEW(QuestTopEventRentaisenField, m_fieldItemArray, m_bonusStageGaugeGO, m_fieldConditionContent, m_isRevealedOnce)
 
 namespace {
 
@@ -119,7 +120,8 @@ void QuestTopEventRentaisenField::Initialize(const SallyApi::REvent&)
     for (size_t index = 0; index < m_fieldItemArray.size(); ++index)
         showFaces(index);
 
-    if (!m_ranAppearIndexList.empty() || m_isOpenBonusStage) {
+    const bool isRevealDue = !(m_isRevealedOnce && RentaisenData::IsRentaisenReturnHome());
+    if (isRevealDue && (!m_ranAppearIndexList.empty() || m_isOpenBonusStage)) {
         reveal(DestroyToken()).Forget();
         return;
     }
@@ -236,7 +238,11 @@ Task<> QuestTopEventRentaisenField::startFadeEffect(Thumbnails inThumbnails, Can
 // What is new turns over by itself when the tab is first seen.
 Task<> QuestTopEventRentaisenField::reveal(CancellationToken inToken)
 {
-    co_await WaitUntil([this] { return GetGameObject().IsActive(); }, inToken);
+    co_await WaitUntil(
+        [this] {
+            return GetGameObject().IsActive() && !(m_isRevealedOnce && MorvekSceneManager::Instance()->IsFading());
+        },
+        inToken);
     Thumbnails turning;
     for (size_t index = 0; index < m_fieldItemArray.size(); ++index) {
         const Ref<QuestTopFieldItemRentaisen>& thumbnail = m_fieldItemArray[index];
@@ -248,6 +254,7 @@ Task<> QuestTopEventRentaisenField::reveal(CancellationToken inToken)
         for (const Ref<QuestTopFieldItemRentaisen>& thumbnail : turning)
             setPreReturnNormal(*thumbnail);
     }
+    RentaisenData::IsRentaisenReturnHome() = true;
     co_await playMessageFox(inToken);
 }
 

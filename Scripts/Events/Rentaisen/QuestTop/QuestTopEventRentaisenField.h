@@ -53,6 +53,7 @@ private:
     Thumbnails m_fieldItemArray; // by field
     Ref<GameObject> m_bonusStageGaugeGO;
     OptionalRef<FieldConditionContent> m_fieldConditionContent; // the earlier quest top tells of it elsewhere
+    bool m_isRevealedOnce = false; // what is new, after each sortie; otherwise whenever the tab is opened
 
     Subject<> m_onSelectStageSubject;
     SallyApi::REvent m_eventData;
