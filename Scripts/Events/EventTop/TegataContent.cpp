@@ -231,8 +231,12 @@ Task<> TegataContent::showStartQuestVerifyPopup(CancellationToken)
 void TegataContent::updateStartQuestion()
 {
     m_startQuestButton->SetInteractable(canStartQuest());
-    m_startQuestText->SetText(
-        Format(hasTegata() ? Words::TEGATA_START_QUEST : Words::TEGATA_USE_SPECIAL_ITEM, m_tegataName()));
+    m_startQuestText->SetText(startQuestion());
+}
+
+std::string TegataContent::startQuestion() const
+{
+    return Format(hasTegata() ? Words::TEGATA_START_QUEST : Words::TEGATA_USE_SPECIAL_ITEM, m_tegataName());
 }
 
 void TegataContent::answerStartQuestion(bool inIsStart)

@@ -41,6 +41,7 @@ protected:
     virtual void hidePopup(GameObject& ioPopup);
     virtual Task<> showStartQuestVerifyPopup(CancellationToken inToken);
     virtual bool canStartQuest() const { return hasTegata() || SelectSpecialItemId() > 0; }
+    virtual std::string startQuestion() const;
 
     bool hasTegata() const { return m_cost.rest > 0; }
     const std::vector<Ref<EventItemUseToggle>>& itemToggles() const { return m_eventItemUseToggleList; }

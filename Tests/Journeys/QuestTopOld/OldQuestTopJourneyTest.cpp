@@ -68,6 +68,22 @@ TEST_F(OldQuestTopJourney, ASpecialFieldIsRememberedByTheThumbnailItLiesOn)
     EXPECT_EQ(PlayerData::Current().SelectEventBaseFieldId, 1);
 }
 
+TEST_F(OldQuestTopJourney, ABonusStageIsEnteredForItsGauge)
+{
+    begin("sailor",
+          {.at = MorvekScene::EventTop,
+           .changes = "set Guides {\"has_seen_all\": true}\nset BattleSeries {\"gauge\": 12}",
+           .language = "en"});
+    stage.Pass(3);
+    press("EventQuestTopCommonContent/PartySelectButton");
+    press("QuestStartButton");
+    see("Gauge");
+    EXPECT_TRUE(stage.CanSee("BonusPlace/BonusStageGauge"));
+    EXPECT_FALSE(stage.CanSee("StartPasses"));
+    press("StartQuestButton");
+    ASSERT_TRUE(stage.Until([] { return isAt(MorvekScene::QuestMap); }));
+}
+
 TEST_F(OldQuestTopJourney, OtherEventsStartThereToo)
 {
     for (const auto& [player, button] : {std::pair {"pyrotechnist", "DecisionButton"},

@@ -3,15 +3,14 @@
 #include "Engine/UI/Controls/Button.h"
 #include "Engine/UI/Text.h"
 #include "Scripts/Common/Localization/LocalizationKeys.h"
-#include "Scripts/Common/Popups/CommonPopupManager.h"
 #include "Scripts/Common/Purchase/PurchaseConfirmPopupManager.h"
 #include "Scripts/Common/System/AssetBundleManager/Asset.h"
 #include "Scripts/Common/Widgets/Buttons/MorvekOrientationButton.h"
-#include "Scripts/Events/EventTop/TegataContent.h"
 #include "Scripts/Events/QuestTop/EventItemContent.h"
 #include "Scripts/Events/QuestTop/EventRewardPopup.h"
 #include "Scripts/Events/Rentaisen/QuestTop/QuestTopEventRentaisen.h"
 #include "Scripts/Events/Rentaisen/QuestTop/QuestTopEventRentaisenField.h"
+#include "Scripts/Events/Rentaisen/QuestTop/RentaisenTegataContent.h"
 #include "Scripts/Events/Rentaisen/RentaisenData.h"
 #include "Scripts/MasterData/MasterTable/EventFieldMasterTable.h"
 
@@ -48,6 +47,7 @@ void RentaisenQuestTop::Initialize(const Host& inHost)
     m_eventFieldContent->Initialize(inHost.Event);
     m_eventFieldContent->SetBonusStageGauge(m_bonusStageGaugePrefab);
     m_tegataContent->Initialize(inHost.Event.cost ? *inHost.Event.cost : ControllerSally::RCost());
+    m_tegataContent->SetBonusStageGauge(m_bonusStageGaugePrefab, inHost.Event.allout->gauge);
 
     const int* const held = inHost.Event.point.Find(settings.point.id);
     m_pointNameText->SetText(settings.point.name);
@@ -79,13 +79,7 @@ std::string RentaisenQuestTop::StartQuestInjuryMessage() const
 
 Task<bool> RentaisenQuestTop::StartQuestVerify(CancellationToken inToken)
 {
-    if (!m_eventFieldContent->IsSelectBonusStage())
-        return m_tegataContent->StartQuestVerify(std::move(inToken));
-    const auto stage = RentaisenData::Settings().bonus_stage;
-    const std::string question =
-        Format(LocalizationKeys::EVENT::RENTAISEN::SALLY_CONFIRM_BONUS_STAGE, stage->bonus_item_name, stage->gauge_max);
-    return CommonPopupManager::Instance()->Ask(CommonPopupData("", question, CommonPopupType::YesNo),
-                                               std::move(inToken));
+    return m_tegataContent->StartQuestVerify(m_eventFieldContent->IsSelectBonusStage(), std::move(inToken));
 }
 
 void RentaisenQuestTop::AddEventSallyParam(FormFields& ioFields) const

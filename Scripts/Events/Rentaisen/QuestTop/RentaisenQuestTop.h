@@ -13,7 +13,7 @@ class EventItemContent;
 class EventRewardPopup;
 class MorvekOrientationButton;
 class QuestTopEventRentaisenField;
-class TegataContent;
+class RentaisenTegataContent;
 
 // The battle series' top on the earlier quest top, with the fields of its tab. A bonus stage costs its gauge, not a
 // pass.
@@ -31,7 +31,7 @@ private:
     void updateItemAmount();
 
     Ref<QuestTopEventRentaisenField> m_eventFieldContent;
-    Ref<TegataContent> m_tegataContent;
+    Ref<RentaisenTegataContent> m_tegataContent;
     Ref<EventRewardPopup> m_eventRewardPopup;
     Ref<Button> m_openRewardPopupButton, m_openCommonPurchaseButton;
     Ref<Text> m_fieldDescriptionText, m_pointNameText, m_pointText;
