@@ -75,6 +75,8 @@ TEST_F(EventTopsJourney, EachShowsItsCountersAndAddsItsFields)
         {"Edo", "KeyItemNumText", "0", "item_id=0"},
         {"JurakudaiTop", "EnemyBreakCountText", "7", "event_field_id=1"},
         {"TempoEdoTop", "FieldText", "", "event_field_id=1"},
+        {"TosaTop", "FieldText", "", "event_field_id=1"},
+        {"KumamotoTop", "FieldText", "", "event_field_id=1"},
     };
     for (const auto& [view, text, words, form] : cases) {
         AbstractEventQuestTop& top = show(pathOf(view));
