@@ -232,6 +232,7 @@ Task<> OldQuestTopScene::startEventQuest(CancellationToken inToken)
 {
     const InputLock lock;
     const Ref<AudioClip> voice = co_await m_eventController->LoadStartQuestVoice(inToken);
+    lockPartyPanel();
     const Task<Shared<QuestMapArguments>> request = m_eventController->StartQuest(inToken);
     co_await m_march->March(Untyped(request), voice, m_partyScrollController->GetCurrentPartyId(), inToken);
     SortieMarch::OpenQuestMap(co_await request);
@@ -241,12 +242,21 @@ Task<> OldQuestTopScene::startQuest(CancellationToken inToken)
 {
     const InputLock lock;
     const int partyId = m_partyScrollController->GetCurrentPartyId();
+    lockPartyPanel();
     co_await m_march->March(
         Untyped(SallyApiRepository::SallySally(m_selectEpisodeId, m_selectFieldId, partyId, inToken)), {}, partyId,
         inToken);
     const auto sortie = Make<NormalSallyData>();
     sortie->CreatePartyForSally();
     SortieMarch::OpenQuestMap(Make<QuestMapArguments>(sortie));
+}
+
+// Once a party marches, nothing leads back.
+void OldQuestTopScene::lockPartyPanel()
+{
+    m_questStartButton->SetInteractable(false);
+    m_partyCloseButton->SetInteractable(false);
+    m_partyScrollController->HideFlickArrow();
 }
 
 }

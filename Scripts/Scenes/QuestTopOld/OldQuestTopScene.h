@@ -41,6 +41,7 @@ private:
     Task<> pressStart(CancellationToken inToken);
     Task<> startQuest(CancellationToken inToken);
     Task<> startEventQuest(CancellationToken inToken);
+    void lockPartyPanel();
     bool isGuideDue() const;
 
     Ref<Button> m_questStartButton, m_partySelectButton, m_partyCloseButton;

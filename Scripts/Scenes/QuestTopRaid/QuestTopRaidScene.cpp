@@ -423,6 +423,10 @@ Task<> QuestTopRaidScene::startQuest(CancellationToken inToken)
     sortie->CreatePartyForSally();
     const auto event = Make<RaidData>();
     event->SetEventStartParameter(reply);
+    m_questStartButton->SetInteractable(false);
+    m_partyCloseButton->SetInteractable(false);
+    m_partyScrollController->HideFlickArrow();
+    m_march->IsAnimationAwaited = true;
     co_await m_march->March({}, {}, partyId, inToken);
     SortieMarch::OpenQuestMap(Make<QuestMapArguments>(sortie, event));
 }

@@ -88,6 +88,8 @@ Task<> SortieMarch::playSallyAnimation(Ref<AudioClip> inStartEventVoice, int inP
     const Finally restore([] { MorvekSoundManager::SetSeDuckingThreshold(0); });
     MorvekSoundManager::PlayVoice(voice);
     co_await MorvekSoundManager::WaitUntilStoppedAllVoices(inToken);
+    if (IsAnimationAwaited)
+        co_await animation->WaitForAnimationComplete(inToken);
 }
 
 }

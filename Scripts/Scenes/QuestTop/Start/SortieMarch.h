@@ -24,6 +24,8 @@ public:
     Task<> March(Task<> inRequest, Ref<AudioClip> inStartEventVoice, int inPartyId, CancellationToken inToken);
     static void OpenQuestMap(Shared<QuestMapArguments> inArguments);
 
+    bool IsAnimationAwaited = false; // also when the leader has finished before; otherwise the voice alone counts
+
 private:
     Task<> playSallyAnimation(Ref<AudioClip> inStartEventVoice, int inPartyId, CancellationToken inToken);
 
