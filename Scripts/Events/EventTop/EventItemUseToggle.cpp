@@ -9,10 +9,39 @@
 #include "Scripts/Common/PlayerState/Items/ItemType.h"
 #include "Scripts/Common/PlayerState/Items/UserItemDataManager.h"
 #include "Scripts/Common/Purchase/PurchaseConfirmPopupManager.h"
+#include "Scripts/Common/System/AssetBundleManager/Asset.h"
+#include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
+#include "Scripts/Common/Utility/ObjectUtil.h"
+#include "Scripts/Events/QuestTop/EventItemContent.h"
 
 namespace Morvek {
 
 VIEW(EventItemUseToggle, m_iconImage, m_nameText, m_descriptionText, m_amountText, m_useToggle, m_purchaseButton)
+
+void EventItemUseToggle::SetAssetLoad(std::vector<Asset>& ioAssetList, GameObject& inParent, Ref<ToggleGroup> inGroup,
+                                      const OrderedMap<int, int>& inPurchaseLimit,
+                                      std::function<void(EventItemUseToggle&)> inOnMade)
+{
+    const std::vector<int> items = EventItemContent::ItemsOfEvent();
+    for (const int itemId : items)
+        CommonItemManager::Instance()->AddCommonItemBundles(ioAssetList, itemId, ItemType::CONSUMABLES,
+                                                            SizeCategory::L);
+    const auto make = [=, parent = Ref(&inParent), limits = inPurchaseLimit](Object* prefab) {
+        for (const int itemId : items) {
+            auto& toggle =
+                *ObjectUtil::InstantiatePrefabToObject<EventItemUseToggle>(dynamic_cast<GameObject&>(*prefab), *parent);
+            const int* const limit = limits.Find(itemId);
+            toggle.Initialize(itemId, inGroup.Get(), !limit || *limit > 0);
+            toggle.answer(toggle.PurchaseButtonOnClickObservable(), [itemId](CancellationToken token) {
+                return PurchaseConfirmPopupManager::Instance()->OpenByConsumableId(itemId, token);
+            });
+            inOnMade(toggle);
+        }
+    };
+    ioAssetList.emplace_back(
+        AssetPathUtil::GetAssetbundleEventCommonPathByScene("EventItemUseToggle", AssetPathUtil::TypeEnum::prefab),
+        make);
+}
 
 void EventItemUseToggle::Initialize(int inItemId, ToggleGroup* inGroup, bool inIsPurchasable)
 {

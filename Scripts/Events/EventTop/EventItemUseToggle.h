@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Engine/Core/OrderedMap.h"
 #include "Engine/Scenes/Component.h"
 #include "Engine/Streams/Stream.h"
 #include "Scripts/Common/Engine.h"
@@ -14,11 +15,18 @@ class ToggleGroup;
 
 namespace Morvek {
 
+class Asset;
+
 // A consumable of the event that may be taken along: to be ticked by whoever has one, and bought by whoever has none.
 // View: Event/TopItemToggle.
 class EventItemUseToggle : public Component {
     COMPONENT(EventItemUseToggle, Component)
 public:
+    // One for each of the event's items, in that place, with how many of each may still be bought; what isn't there has
+    // no limit.
+    static void SetAssetLoad(std::vector<Asset>& ioAssetList, GameObject& inParent, Ref<ToggleGroup> inGroup,
+                             const OrderedMap<int, int>& inPurchaseLimit,
+                             std::function<void(EventItemUseToggle&)> inOnMade);
     // Its large icon must be loaded. A group that is off doesn't count.
     void Initialize(int inItemId, ToggleGroup* inGroup, bool inIsPurchasable);
     void SetUseToggleInteractable(bool inIsInteractable);

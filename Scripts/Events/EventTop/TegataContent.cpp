@@ -1,23 +1,19 @@
 #include "Scripts/Events/EventTop/TegataContent.h"
 
 #include "Engine/Core/Format.h"
+#include "Engine/Scenes/GameObject.h"
 #include "Engine/Scenes/Transform.h"
 #include "Engine/UI/Controls/Button.h"
 #include "Engine/UI/Controls/Toggle.h"
 #include "Engine/UI/Text.h"
 #include "Scripts/Api/Repository/Records/SallyApi.h"
 #include "Scripts/Api/Repository/SallyApiRepository.h"
-#include "Scripts/Common/Items/CommonItemManager.h"
 #include "Scripts/Common/Localization/LocalizationKeys.h"
-#include "Scripts/Common/PlayerState/Items/ItemType.h"
-#include "Scripts/Common/PlayerState/Items/UserItemDataManager.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/Purchase/PurchaseConfirmPopupManager.h"
 #include "Scripts/Common/System/InputLock.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
-#include "Scripts/Common/Utility/ObjectUtil.h"
 #include "Scripts/Events/EventTop/EventItemUseToggle.h"
-#include "Scripts/Events/QuestTop/EventItemContent.h"
 #include "Scripts/Events/QuestTop/Tegata/EventTegataIconAreaView.h"
 #include "Scripts/Events/QuestTop/Tegata/TegataUsePopupModel.h"
 #include "Scripts/MasterData/MasterTable/EventMasterTable.h"
@@ -39,34 +35,19 @@ namespace Words = LocalizationKeys::EVENT::COMMON;
 
 void TegataContent::SetAssetLoad(std::vector<Asset>& ioAssetList, const OrderedMap<int, int>& inPurchaseLimit)
 {
-    const std::vector<int> items = EventItemContent::ItemsOfEvent();
-    for (const int itemId : items)
-        CommonItemManager::Instance()->AddCommonItemBundles(ioAssetList, itemId, ItemType::CONSUMABLES,
-                                                            SizeCategory::L);
-    ioAssetList.emplace_back(
-        AssetPathUtil::GetAssetbundleEventCommonPathByScene("EventItemUseToggle", AssetPathUtil::TypeEnum::prefab),
-        [this, items, limits = inPurchaseLimit](Object* prefab) {
-            for (const int itemId : items) {
-                const int* const limit = limits.Find(itemId);
-                addItemToggle(itemId, dynamic_cast<GameObject&>(*prefab), !limit || *limit > 0);
-            }
-        });
+    EventItemUseToggle::SetAssetLoad(ioAssetList, *m_specialItemParentGO, m_specialItemToggleGroup, inPurchaseLimit,
+                                     [this](EventItemUseToggle& toggle) { addItemToggle(toggle); });
 }
 
-void TegataContent::addItemToggle(int inItemId, GameObject& inPrefab, bool inIsPurchasable)
+void TegataContent::addItemToggle(EventItemUseToggle& inToggle)
 {
-    auto& toggle = *ObjectUtil::InstantiatePrefabToObject<EventItemUseToggle>(inPrefab, *m_specialItemParentGO);
-    toggle.Initialize(inItemId, m_specialItemToggleGroup.Get(), inIsPurchasable);
-    answer(toggle.UseToggleOnValueChangedObservable(), [this, inItemId](bool isOn) {
-        std::erase(m_selectSpecialItemIdList, inItemId);
+    answer(inToggle.UseToggleOnValueChangedObservable(), [this, itemId = inToggle.ItemId](bool isOn) {
+        std::erase(m_selectSpecialItemIdList, itemId);
         if (isOn)
-            m_selectSpecialItemIdList.push_back(inItemId);
+            m_selectSpecialItemIdList.push_back(itemId);
         m_startQuestButton->SetInteractable(canStartQuest());
     });
-    answer(toggle.PurchaseButtonOnClickObservable(), [inItemId](CancellationToken token) {
-        return PurchaseConfirmPopupManager::Instance()->OpenByConsumableId(inItemId, token);
-    });
-    m_eventItemUseToggleList.push_back(&toggle);
+    m_eventItemUseToggleList.push_back(&inToggle);
 }
 
 void TegataContent::Initialize(const ControllerSally::RCost& inCost)

@@ -47,7 +47,7 @@ protected:
     const std::vector<Ref<EventItemUseToggle>>& itemToggles() const { return m_eventItemUseToggleList; }
 
 private:
-    void addItemToggle(int inItemId, GameObject& inPrefab, bool inIsPurchasable);
+    void addItemToggle(EventItemUseToggle& inToggle);
     void writeTexts();
     void listenToButtons();
     void listenToPurchases();
