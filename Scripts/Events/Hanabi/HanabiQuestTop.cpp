@@ -4,13 +4,13 @@
 #include "Engine/UI/Text.h"
 #include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/WebView/LinkParams.h"
-#include "Scripts/Events/Hanabi/QuestTopEventHanabi.h"
+#include "Scripts/Events/EventTop/EventUseItemView.h"
 #include "Scripts/Events/QuestTop/EventRewardPopup.h"
 #include "Scripts/MasterData/MasterTable/EventMasterTable.h"
 
 namespace Morvek {
 
-VIEW(HanabiQuestTop, m_eventRewardPopup, m_openRewardPopupButton, m_pointPossessionText, m_pointText)
+VIEW(HanabiQuestTop, m_eventRewardPopup, m_useItemView, m_openRewardPopupButton, m_pointPossessionText, m_pointText)
 
 namespace {
 
@@ -27,6 +27,7 @@ std::string HanabiQuestTop::orientationLink() const { return std::string(LinkPar
 void HanabiQuestTop::SetAssetLoad(std::vector<Asset>& ioAssetList, const SallyApi::REvent& inEvent)
 {
     m_eventRewardPopup->SetAssetLoad(ioAssetList, settings(), recordOf(inEvent).possession_item);
+    m_useItemView->SetAssetLoad(ioAssetList, inEvent.purchase_limit);
 }
 
 void HanabiQuestTop::Initialize(const Host& inHost)
@@ -41,18 +42,17 @@ void HanabiQuestTop::Initialize(const Host& inHost)
         Format("{}/{}", points, Format(LocalizationKeys::EVENT::COMMON::COUNTER_ARTICLE_AMOUNT, target)));
     m_eventRewardPopup->Initialize(event, points, recordOf(inHost.Event));
     answer(m_openRewardPopupButton, [this] { m_eventRewardPopup->Open(); });
+    m_useItemView->Initialize();
 }
 
 Task<bool> HanabiQuestTop::StartQuestVerify(CancellationToken inToken)
 {
-    const std::optional<int> itemId = co_await QuestTopEventHanabi::AskForItem(inToken);
-    m_useItemId = itemId.value_or(m_useItemId);
-    co_return itemId.has_value();
+    return m_useItemView->StartQuestVerify(std::move(inToken));
 }
 
 void HanabiQuestTop::AddEventSallyParam(FormFields& ioFields) const
 {
-    ioFields.emplace_back("item_id", std::to_string(m_useItemId));
+    ioFields.emplace_back("item_id", std::to_string(m_useItemView->UseItemId));
 }
 
 }

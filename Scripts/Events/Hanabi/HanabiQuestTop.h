@@ -9,8 +9,9 @@ class Button;
 namespace Morvek {
 
 class EventRewardPopup;
+class EventUseItemView;
 
-// The fireworks' top on the earlier quest top. It asks what its tab asks.
+// The fireworks' top on the earlier quest top.
 class HanabiQuestTop final : public AbstractNowFieldQuestTop {
     COMPONENT(HanabiQuestTop, AbstractNowFieldQuestTop)
 public:
@@ -23,9 +24,9 @@ private:
     std::string orientationLink() const override;
 
     Ref<EventRewardPopup> m_eventRewardPopup;
+    Ref<EventUseItemView> m_useItemView;
     Ref<Button> m_openRewardPopupButton;
     Ref<Text> m_pointPossessionText, m_pointText;
-    int m_useItemId = 0;
 };
 
 }

@@ -10,7 +10,7 @@
 #include "Scripts/Common/Widgets/Pickers/NumberPickerController.h"
 #include "Scripts/Common/Widgets/Pickers/NumberPickerTouchAndFlickCircle.h"
 #include "Scripts/Events/EventTop/EventLayerNumber.h"
-#include "Scripts/Events/Koban/StartQuestConfirmKobanPopup.h"
+#include "Scripts/Events/EventTop/EventUseItemView.h"
 #include "Scripts/Events/Koban/VoiceSettingsPopup.h"
 #include "Scripts/Events/QuestTop/EventReward.h"
 #include "Scripts/Events/QuestTop/EventRewardPopup.h"
@@ -19,8 +19,8 @@
 
 namespace Morvek {
 
-VIEW(KobanQuestTop, m_eventRewardPopup, m_numberPicker, m_numberPickerCircle, m_descriptionText, m_eventLayerNumber,
-     m_openRewardPopupButton, m_eventVoiceSettingButton, m_fixIconGO, m_tipsButton)
+VIEW(KobanQuestTop, m_eventRewardPopup, m_useItemView, m_numberPicker, m_numberPickerCircle, m_descriptionText,
+     m_eventLayerNumber, m_openRewardPopupButton, m_eventVoiceSettingButton, m_fixIconGO, m_tipsButton)
 
 namespace {
 
@@ -31,8 +31,9 @@ auto settings() { return EventMasterTable::GetSettings<EventMasterTable::Setting
 
 }
 
-void KobanQuestTop::SetAssetLoad(std::vector<Asset>& ioAssetList, const SallyApi::REvent&)
+void KobanQuestTop::SetAssetLoad(std::vector<Asset>& ioAssetList, const SallyApi::REvent& inEvent)
 {
+    m_useItemView->SetAssetLoad(ioAssetList, inEvent.purchase_limit);
     m_eventRewardPopup->SetAssetLoad(ioAssetList, settings());
 }
 
@@ -45,6 +46,7 @@ void KobanQuestTop::Initialize(const Host& inHost)
     m_eventLayerNumber->SetNumber(cleared, floors.max);
     m_eventRewardPopup->Initialize(settings(), cleared, inHost.Event.now_field);
     answer(m_openRewardPopupButton, [this] { m_eventRewardPopup->Open(); });
+    m_useItemView->Initialize();
     answer(m_eventVoiceSettingButton, &KobanQuestTop::openVoiceSettings);
     m_tipsButton->SetLink(std::string(LinkParams::Events::Koban));
     setUpPicker(floors, cleared);
@@ -71,14 +73,12 @@ Task<> KobanQuestTop::openVoiceSettings(CancellationToken inToken)
 
 Task<bool> KobanQuestTop::StartQuestVerify(CancellationToken inToken)
 {
-    const std::optional<int> itemId = co_await StartQuestConfirmKobanPopup::Ask(inToken);
-    m_useItemId = itemId.value_or(m_useItemId);
-    co_return itemId.has_value();
+    return m_useItemView->StartQuestVerify(std::move(inToken));
 }
 
 void KobanQuestTop::AddEventSallyParam(FormFields& ioFields) const
 {
-    ioFields.emplace_back("item_id", std::to_string(m_useItemId));
+    ioFields.emplace_back("item_id", std::to_string(m_useItemView->UseItemId));
     ioFields.emplace_back("event_layer_id", std::to_string(PlayerData::Current().event_layer_num));
 }
 

@@ -11,11 +11,12 @@ namespace Morvek {
 
 class EventLayerNumber;
 class EventRewardPopup;
+class EventUseItemView;
 class MorvekOrientationButton;
 class NumberPickerController;
 class NumberPickerTouchAndFlickCircle;
 
-// The vault's top on the earlier quest top. It asks what its tab asks, and PlayerData.event_layer_num keeps the floor.
+// The vault's top on the earlier quest top. PlayerData.event_layer_num keeps the floor.
 class KobanQuestTop final : public AbstractEventQuestTop {
     COMPONENT(KobanQuestTop, AbstractEventQuestTop)
 public:
@@ -29,6 +30,7 @@ private:
     Task<> openVoiceSettings(CancellationToken inToken);
 
     Ref<EventRewardPopup> m_eventRewardPopup;
+    Ref<EventUseItemView> m_useItemView;
     Ref<NumberPickerController> m_numberPicker;
     Ref<NumberPickerTouchAndFlickCircle> m_numberPickerCircle;
     Ref<Text> m_descriptionText;
@@ -36,8 +38,6 @@ private:
     Ref<Button> m_openRewardPopupButton, m_eventVoiceSettingButton;
     Ref<GameObject> m_fixIconGO; // the chosen floor is cleared
     Ref<MorvekOrientationButton> m_tipsButton;
-
-    int m_useItemId = 0;
 };
 
 }

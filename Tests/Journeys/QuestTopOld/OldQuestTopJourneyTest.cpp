@@ -46,7 +46,8 @@ TEST_F(OldQuestTopJourney, TheBannerLeadsToTheEventAndItsSortie)
     goTo(MorvekScene::EventTop, Make<QuestTopArguments>(SallyType::Event));
     press("EventQuestTopCommonContent/PartySelectButton");
     press("QuestStartButton");
-    press("DecisionButton");
+    see("Question");
+    press("StartButton");
     ASSERT_TRUE(stage.Until([] { return isAt(MorvekScene::QuestMap); }));
     EXPECT_EQ(server().CountOf("/sally/eventsally"), 1);
 }
@@ -86,7 +87,7 @@ TEST_F(OldQuestTopJourney, ABonusStageIsEnteredForItsGauge)
 
 TEST_F(OldQuestTopJourney, OtherEventsStartThereToo)
 {
-    for (const auto& [player, button] : {std::pair {"pyrotechnist", "DecisionButton"},
+    for (const auto& [player, button] : {std::pair {"pyrotechnist", "StartButton"},
                                          {"gambler", "StartQuestButton"},
                                          {"locksmith", "StartQuestButton"},
                                          {"sailor", "StartQuestButton"},
