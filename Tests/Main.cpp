@@ -8,10 +8,11 @@ extern "C" const char* __asan_default_options()
     return "allocator_release_to_os_interval_ms=-1:quarantine_size_mb=64:max_uar_stack_size_log=17";
 }
 
-// What draws web pages leaves a little behind for the end of the program. Its helpers hide who called them.
+// What draws web pages and what letters the town's map leave a little behind for the end of the program. Their helpers
+// hide who called them.
 extern "C" const char* __lsan_default_suppressions()
 {
-    return "leak:libWPEWebKit\nleak:libglib-2.0\nleak:libwayland-server";
+    return "leak:libWPEWebKit\nleak:libglib-2.0\nleak:libwayland-server\nleak:libfontconfig";
 }
 
 int main(int inCount, char** inArguments)

@@ -139,6 +139,7 @@ TEST(GameObject, AReplacementHasTheFieldsBeforeItWakes)
     EXPECT_EQ(replacement->m_self, replacement);
     EXPECT_EQ(copy.Components().size(), 3); // with the transform
     EXPECT_THROW(GameObject::Create("B").Replace(copy.GetTransform(), Probe::StaticType()), std::logic_error);
+    DestroyNow(&object);
 }
 
 TEST(GameObject, RoutinesStepOnceAFrame)

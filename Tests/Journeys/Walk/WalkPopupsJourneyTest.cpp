@@ -35,7 +35,11 @@ protected:
         m_services->Register<IEventScheduler>(*Scenes::FindComponent<EventScheduler>());
         stage.Await(m_services->Get<IWalkSoundPlayer>().Initialize(m_services, {}));
     }
-    ~WalkPopupsJourney() override { m_services->Clear(); }
+    ~WalkPopupsJourney() override
+    {
+        m_services->Get<IWalkSoundPlayer>().Dispose();
+        m_services->Clear();
+    }
 
     IPopupManager& popups() { return m_services->Get<IPopupManager>(); }
 
@@ -45,7 +49,7 @@ protected:
         const Ref<WalkItemUsePopup> popup = stage.Await(popups().Create(WalkPopupInfo::ITEM_USE, {}));
         std::vector<Result> results;
         popup->Initialize({.ServiceLocator = m_services, .ItemType = 1, .ItemId = 3, .ItemNum = inCount});
-        const Subscription every =
+        Subscription every =
             popup->OnResultObservable().SubscribeUnowned([&](const Result& result) { results.push_back(result); });
         stage.Await(popup->Open({}));
         see(inCount > 0 ? "Use" : "Buy");
@@ -54,6 +58,7 @@ protected:
             press(tap);
             stage.Pass(0.5);
         }
+        every.End();
         return results;
     }
 

@@ -76,6 +76,12 @@ void PortraitCamera::DestroyCamera()
     Destroy(m_webcamTexture);
 }
 
+void PortraitCamera::onDestroy()
+{
+    DestroyCamera();
+    DestroyNow(m_still);
+}
+
 void PortraitCamera::OnPressChangeCamera()
 {
     if (!IsCameraOpen)
@@ -100,10 +106,8 @@ void PortraitCamera::setCameraStatus(bool inCanPlay)
     }
     m_webcamTexture->Play();
     m_cameraPreviewImage->GetGameObject().SetActive(false);
-    if (const Ref<Sprite> still = m_cameraPreviewImage->GetSprite()) {
-        m_cameraPreviewImage->SetSprite(nullptr);
-        Destroy(still);
-    }
+    m_cameraPreviewImage->SetSprite(nullptr);
+    DestroyNow(m_still);
 }
 
 Task<> PortraitCamera::SavedScreenshotRestartCamera(CancellationToken inToken)
@@ -165,9 +169,10 @@ Task<> PortraitCamera::takePreviewPicture(std::function<void(bool)> inShowFrames
     const Finally restore([inShowFrames] { inShowFrames(true); });
     inShowFrames(false);
     co_await FrameLoop::EveryEndOfFrame().Next(inToken);
-    Sprite& still = *new Sprite(*new Texture(upright(Screen::Capture())));
-    still.OwnTexture();
-    m_cameraPreviewImage->SetSprite(&still);
+    DestroyNow(m_still);
+    m_still = new Sprite(*new Texture(upright(Screen::Capture())));
+    m_still->OwnTexture();
+    m_cameraPreviewImage->SetSprite(m_still.Get());
     m_cameraPreviewImage->GetGameObject().SetActive(true);
 }
 

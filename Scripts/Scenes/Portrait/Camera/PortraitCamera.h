@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Engine/Device/Phone.h"
+#include "Engine/Graphics/Sprite.h"
 #include "Engine/Scenes/Component.h"
 #include "Engine/Tasks/Task.h"
 #include "Scripts/Common/Engine.h"
@@ -49,7 +50,7 @@ public:
 
 protected:
     void lateUpdate() override;
-    void onDestroy() override { DestroyCamera(); }
+    void onDestroy() override;
 
 private:
     // What the picture's place follows from.
@@ -76,8 +77,9 @@ private:
     Ref<PortraitManager> m_portraitManager;
     Ref<RawImage> m_cameraRawImage;
     Ref<AspectRatioFitter> m_cameraAspectRatioFitter;
-    Ref<Image> m_cameraPreviewImage; // the still picture over a camera that stands
-    Ref<GameObject> m_copyRightGo;   // on pictures only
+    Ref<Image> m_cameraPreviewImage; // shows the last picture of a camera that stands
+    Ref<Sprite> m_still;
+    Ref<GameObject> m_copyRightGo; // on pictures only
     Ref<MorvekText> m_copyRightText;
     Ref<AudioClip> m_shutterSound;
 

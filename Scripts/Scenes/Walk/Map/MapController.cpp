@@ -400,12 +400,13 @@ void MapController::AreaRangeCircleStartDisplay()
 
 void MapController::AreaRangeCircleStopDisplay() { m_mapObjects->AroundCircle().StopDisplay(); }
 
+void MapController::onDestroy() { DestroyNow(m_loadingStyleTexture); }
+
 void MapController::Dispose()
 {
     m_isMapReady = false;
     m_initialized.End();
     m_updated.End();
-    DestroyNow(m_loadingStyleTexture);
     if (m_mapUI && m_mapUI->Pins())
         pins().Dispose();
 }

@@ -70,6 +70,7 @@ public:
 
 protected:
     void update() override;
+    void onDestroy() override;
 
 private:
     enum class MapDisplayMode {

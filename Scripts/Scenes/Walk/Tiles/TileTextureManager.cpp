@@ -97,10 +97,10 @@ Task<Ref<Texture>> TileTextureManager::download(TileLoadArgs inTileArgs, Cancell
             co_await Delay(attempt * RETRY_SECONDS, inToken);
             continue;
         }
-        const Bytes& body = response.GetContentAs<ResponseContentBuffer>()->Data;
-        texture = makeTexture(body, SUPPORTED_TYPE);
+        const std::shared_ptr<const ResponseContentBuffer> content = response.GetContentAs<ResponseContentBuffer>();
+        texture = makeTexture(content->Data, SUPPORTED_TYPE);
         Finally drop([texture] { DestroyNow(texture); }); // nobody has it yet
-        co_await m_textureCache->Add(inTileArgs, body, SUPPORTED_TYPE, inToken);
+        co_await m_textureCache->Add(inTileArgs, content->Data, SUPPORTED_TYPE, inToken);
         drop.Dismiss();
     }
     co_return texture;

@@ -108,7 +108,9 @@ TEST_F(TileTextures, TheOldestMakeRoom)
 TEST_F(TileTextures, ATileShowsThePictureOfItsPlace)
 {
     TileTextureManager& manager = makeManager();
-    GameObject& view = Views::Read("RawImage Tile size=100x100\n  + WalkTile", "Tile", NOTHING);
+    GameObject& original = Views::Read("RawImage Tile size=100x100\n  + WalkTile", "Tile", NOTHING);
+    GameObject& view = Clone(original);
+    DestroyNow(&original);
     WalkTile& tile = *view.GetComponent<WalkTile>();
     RawImage& image = *view.GetComponent<RawImage>();
     tile.Initialize(manager, 1, -1);
