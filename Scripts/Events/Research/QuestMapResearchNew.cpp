@@ -190,13 +190,17 @@ Task<> QuestMapResearchNew::playOpening(CancellationToken inToken)
     }
     co_await ShowRecollection(inToken);
     if (isFirst)
-        finishFirstSallyRecollection();
+        co_await finishFirstSallyRecollection(inToken);
     co_await m_mapHolder->Recollection->PlaySceneOnEnter(m_sallyData, inToken);
     if (hasSceneStartVoice())
         co_await playSceneStartVoice(inToken);
 }
 
-void QuestMapResearchNew::finishFirstSallyRecollection() { commonMapUI->AfterCloseFirstTipsCallback(); }
+Task<> QuestMapResearchNew::finishFirstSallyRecollection(CancellationToken)
+{
+    commonMapUI->AfterCloseFirstTipsCallback();
+    return {};
+}
 
 void QuestMapResearchNew::setForwardApiData(const AbstractSallyForwardApi& inReply)
 {

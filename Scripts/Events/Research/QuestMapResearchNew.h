@@ -44,6 +44,9 @@ public:
     void MoveScrollPosByMoveObj(GameObject& inObject);
     void ResetMoveScrollPosByMoveObj();
     MapScrollPathManager* ScrollingBoard() const { return m_scrollingBoard.Get(); } // none: the board fits the screen
+    // The screen stays dark after the last one, unless it is to come back.
+    static Task<> PlaySuccessiveRecollection(std::vector<ControllerSally::RScene> inSceneList, bool inIsAfterFadeIn,
+                                             CancellationToken inToken);
     // A line that slides in over the map; nothing without a voice.
     Task<> AdvQuestMapRightInOutStart(std::optional<BaseVoiceData> inVoice, CancellationToken inToken);
     Task<> AdvQuestMapLeftInOutStart(std::optional<BaseVoiceData> inVoice, CancellationToken inToken);
@@ -59,7 +62,7 @@ protected:
     // ---- A variant's own.
     virtual Task<> initializeUIAtStart(CancellationToken inToken);
     virtual void setAfterInitializeMap(int inLayerId);
-    virtual void finishFirstSallyRecollection();
+    virtual Task<> finishFirstSallyRecollection(CancellationToken inToken);
     virtual Task<> finishTapFlow(CancellationToken inToken);
     virtual Task<> showUI(CancellationToken inToken);
     virtual bool getInterruptData(); // whether to offer the way home here
@@ -99,9 +102,6 @@ protected:
     void placePiece(int inSquareId); // without a move
     Task<> executeFogEffect(CancellationToken inToken);
     Task<> executeAfterBattleRecollection(CancellationToken inToken);
-    // The screen stays dark after the last one, unless it is to come back.
-    static Task<> PlaySuccessiveRecollection(std::vector<ControllerSally::RScene> inSceneList, bool inIsAfterFadeIn,
-                                             CancellationToken inToken);
     // Who is in the party's way, in the warning about wounds.
     Task<> showInjuryWarning(std::string inWho, CancellationToken inToken);
     void setLockOrUnLockMap(bool inIsLocked);

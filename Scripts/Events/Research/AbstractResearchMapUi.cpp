@@ -1,0 +1,58 @@
+#include "Scripts/Events/Research/AbstractResearchMapUi.h"
+
+#include "Engine/UI/Text.h"
+#include "Scripts/Common/Colors/ColorManager.h"
+#include "Scripts/Common/Localization/LocalizationKeys.h"
+#include "Scripts/Common/Localization/LocalizeStringUtil.h"
+#include "Scripts/Common/Widgets/Animation/VisibleAnimator.h"
+#include "Scripts/Events/Research/ResearchCommonPopup.h"
+#include "Scripts/Events/Research/ResearchData.h"
+
+namespace Morvek {
+
+VIEW(AbstractResearchMapUi, m_actionPointText, m_visibleAnimator)
+
+void AbstractResearchMapUi::Initialize(Shared<ResearchData> inData)
+{
+    m_data = std::move(inData);
+    refresh();
+}
+
+void AbstractResearchMapUi::UpdateActionPointAmount()
+{
+    const int points = m_data->MovementCost;
+    const auto color = points < 2 ? MorvekColorTextEnum::NegativeBgBlack : MorvekColorTextEnum::AutoWhite;
+    m_actionPointText->SetText(std::to_string(points));
+    m_actionPointText->SetColor(
+        ColorManager::Instance()->GetTextColorByFontName(m_actionPointText->GetFont()->Name(), color));
+}
+
+Task<> AbstractResearchMapUi::ShowUI(CancellationToken inToken)
+{
+    const CancellationSource linked {inToken, DestroyToken()};
+    refresh();
+    co_await m_visibleAnimator->Show(linked.Token());
+}
+
+Task<> AbstractResearchMapUi::HideUI(CancellationToken inToken)
+{
+    const CancellationSource linked {inToken, DestroyToken()};
+    co_await m_visibleAnimator->Hide(linked.Token());
+}
+
+Task<bool> AbstractResearchMapUi::askForSteps(std::string inTitle, std::string inText, int inCost,
+                                              CancellationToken inToken)
+{
+    namespace Words = LocalizationKeys::COMMON::TEXT;
+    const CancellationSource linked {inToken, DestroyToken()};
+    const int points = m_data->MovementCost;
+    const std::vector<ResearchCommonPopup::AppendContentData> lines {
+        {LocalizationKeys::EVENT::COMMON::REMAINING_ACTIONS.Text(), ResearchCommonPopup::ContentType::NormalText},
+        {points, inCost, false, LocalizeStringUtil::ParseTags(Words::UNIT_TIMES.Text(), {points})}};
+    co_return co_await ResearchCommonPopup::Ask(
+        Make<ResearchCommonPopup::Arguments>(std::move(inTitle), std::move(inText), Words::COMMON_NO, Words::COMMON_OK,
+                                             lines),
+        linked.Token());
+}
+
+}

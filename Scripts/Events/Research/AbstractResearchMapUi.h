@@ -1,0 +1,34 @@
+#pragma once
+
+#include "Scripts/Events/QuestMap/AbstractEventMapUI.h"
+
+namespace Engine {
+class Text;
+}
+
+namespace Morvek {
+
+class ResearchData;
+class VisibleAnimator;
+
+// The panel that a variant has beside the survey's: the steps that are left, and whatever else it counts.
+class AbstractResearchMapUi : public AbstractEventMapUI {
+    COMPONENT(AbstractResearchMapUi, AbstractEventMapUI)
+public:
+    void Initialize(Shared<ResearchData> inData);
+    void UpdateActionPointAmount();
+    Task<> ShowUI(CancellationToken inToken);
+    Task<> HideUI(CancellationToken inToken);
+
+protected:
+    virtual void refresh() { UpdateActionPointAmount(); } // all that it shows
+    ResearchData& research() const { return *m_data; }
+    Task<bool> askForSteps(std::string inTitle, std::string inText, int inCost, CancellationToken inToken);
+
+private:
+    Shared<ResearchData> m_data;
+    Ref<Text> m_actionPointText;
+    Ref<VisibleAnimator> m_visibleAnimator;
+};
+
+}
