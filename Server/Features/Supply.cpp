@@ -1,6 +1,6 @@
 // Items that swords use up: food, candy, smelling salts and salve.
 
-#include "Scripts/Api/Repository/Records/SupplyApi.h"
+#include "Scripts/Api/Repository/Records/ItemApi.h"
 #include "Scripts/Common/PlayerState/Items/ConsumableTypeData.h"
 #include "Scripts/Common/PlayerState/Items/ItemData.h"
 #include "Scripts/MasterData/MasterTable/ConsumableMasterTable.h"
@@ -66,20 +66,24 @@ SupplyApi index(Call& ioCall)
 }
 
 // Food leaves a sword with its value, and one that is fresher as it is.
+void feed(Player& ioPlayer, const ConsumableMaster& inFood, std::vector<Sword*>& ioSwords)
+{
+    Require(std::ranges::none_of(ioSwords, [&](const Sword* sword) { return IsBurntOut(ioPlayer, *sword); }),
+            "food doesn't help a burnt-out sword");
+    std::erase_if(ioSwords, [&](const Sword* sword) { return FatigueOf(ioPlayer, *sword) >= inFood.Value; });
+    Require(!ioSwords.empty(), "nobody is that tired");
+    for (Sword* const sword : ioSwords)
+        SetFatigue(ioPlayer, *sword, inFood.Value);
+}
+
 SupplyRecoverApi recover(Call& ioCall)
 {
-    Player& player = ioCall.player;
     const ConsumableMaster& food = spend(ioCall, ConsumableTypeData::RECOVERY_FATIGUE);
     Require((food.EffectRange == ItemData::EffectRange::SINGLE) == ioCall.form.Has("serial_id"),
             "that food is for another number of swords");
     std::vector<Sword*> swords = targetsOf(ioCall);
-    Require(std::ranges::none_of(swords, [&](const Sword* sword) { return IsBurntOut(player, *sword); }),
-            "food doesn't help a burnt-out sword");
-    std::erase_if(swords, [&](const Sword* sword) { return FatigueOf(player, *sword) >= food.Value; });
-    Require(!swords.empty(), "nobody is that tired");
-    for (Sword* const sword : swords)
-        SetFatigue(player, *sword, food.Value);
-    return replyAfter<SupplyRecoverApi>(player, food, swords);
+    feed(ioCall.player, food, swords);
+    return replyAfter<SupplyRecoverApi>(ioCall.player, food, swords);
 }
 
 SupplyInjectApi inject(Call& ioCall)
@@ -115,24 +119,66 @@ SupplyAddExpApi addExp(Call& ioCall)
     return reply;
 }
 
+void heal(Player& ioPlayer, std::span<Sword* const> inSwords)
+{
+    for (Sword* const sword : inSwords) {
+        Heal(*sword);
+        RefillSoldiers(ioPlayer, *sword);
+        std::erase(ioPlayer.Get<Sortie>().beaten, sword->serial_id);
+    }
+}
+
 SupplyRepairApi repair(Call& ioCall)
 {
-    Player& player = ioCall.player;
     const int partyNo = ioCall.form.Int("party_no");
-    Require(GetParty(player, partyNo).is_on_sortie, "salve is for the road");
+    Require(GetParty(ioCall.player, partyNo).is_on_sortie, "salve is for the road");
     const ConsumableMaster& salve = spend(ioCall, ConsumableTypeData::EVENT_HALFWAY);
-    const std::vector<Sword*> swords = MembersOf(player, partyNo);
-    for (Sword* const sword : swords) {
-        Heal(*sword);
-        RefillSoldiers(player, *sword);
-        std::erase(player.Get<Sortie>().beaten, sword->serial_id);
+    const std::vector<Sword*> swords = MembersOf(ioCall.player, partyNo);
+    heal(ioCall.player, swords);
+    return replyAfter<SupplyRepairApi>(ioCall.player, salve, swords);
+}
+
+// ---- The same from the earlier map's popup. Its list has no item that could not be used at once or bought.
+
+ItemGetListApi listForSortie(Call& ioCall)
+{
+    const int type = ioCall.form.Int("consumable_type");
+    const std::vector<int> added = ioCall.form.Ints("add_consumable_id");
+    ItemGetListApi reply;
+    for (const auto& [id, item] : SupplyRecords(ioCall.player)) {
+        if ((item.consumable_type == type || Contains(added, id)) && (item.num > 0 || item.is_shop))
+            reply.item.Set(id, item);
     }
-    return replyAfter<SupplyRepairApi>(player, salve, swords);
+    return reply;
+}
+
+ItemSallyRecoverApi recoverOnSortie(Call& ioCall)
+{
+    Player& player = ioCall.player;
+    const int target = ioCall.form.Int("target_id");
+    const ConsumableMaster& item = ItemRow(ioCall.form.Int("consumable_id"));
+    const bool isSingle = item.EffectRange == ItemData::EffectRange::SINGLE;
+    const int partyNo = isSingle ? PartyOf(player, target) : target;
+    Require(GetParty(player, partyNo).is_on_sortie, "the sword is not on its way");
+    std::vector<Sword*> swords = isSingle ? std::vector {&GetSword(player, target)} : MembersOf(player, partyNo);
+    PayItem(player, item.ConsumableId, 1);
+    const bool isFood = item.Type == ConsumableTypeData::RECOVERY_FATIGUE;
+    Require(isFood || item.Type == ConsumableTypeData::EVENT_HALFWAY, "that item is for something else");
+    if (isFood)
+        feed(player, item, swords);
+    else
+        heal(player, swords);
+    return replyAfter<ItemSallyRecoverApi>(player, item, swords);
 }
 
 const Route ROUTES[] {
-    {"/supply", index},         {"/supply/recover", recover}, {"/supply/inject", inject},
-    {"/supply/addexp", addExp}, {"/supply/repair", repair},
+    {"/supply", index},
+    {"/supply/recover", recover},
+    {"/supply/inject", inject},
+    {"/supply/addexp", addExp},
+    {"/supply/repair", repair},
+    {"/item/get_list", listForSortie},
+    {"/item/sally_recover", recoverOnSortie},
 };
 
 }

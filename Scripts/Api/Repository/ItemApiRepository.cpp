@@ -2,6 +2,7 @@
 
 #include "Scripts/Api/Repository/ApiRequest.h"
 #include "Scripts/Api/Repository/Records/ItemApi.h"
+#include "Scripts/Common/PlayerState/Items/ConsumableTypeData.h"
 #include "Scripts/Common/PlayerState/Items/UserItemDataManager.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 
@@ -14,6 +15,23 @@ Task<ItemApi> ItemApiRepository::Use(int inItemId, CancellationToken inToken)
     PlayerData::Current().money = reply.currency->money;
     UserItemDataManager::SetItemNums(reply.item);
     co_return reply;
+}
+
+Task<ItemGetListApi> ItemApiRepository::GetList(std::vector<int> inSpecialItemIds, CancellationToken inToken)
+{
+    Form form {{"consumable_type", ConsumableTypeData::RECOVERY_FATIGUE}};
+    if (!inSpecialItemIds.empty())
+        form.Add("add_consumable_id", inSpecialItemIds);
+    return PostLocked<ItemGetListApi>("/item/get_list", inToken, std::move(form));
+}
+
+Task<ItemSallyRecoverApi> ItemApiRepository::SallyRecover(int inTargetId, int inItemId, CancellationToken inToken)
+{
+    const auto setItemNum = [](const ItemSallyRecoverApi& reply) {
+        UserItemDataManager::SetItemNum(reply.item->consumable_id, reply.item->num);
+    };
+    return PostLocked<ItemSallyRecoverApi>("/item/sally_recover", inToken,
+                                           {{"target_id", inTargetId}, {"consumable_id", inItemId}}, setItemNum);
 }
 
 }

@@ -1,11 +1,10 @@
 #include "Scripts/Battle/Members/MemberStatus.h"
 
-#include "Engine/Animation/Animator.h"
-#include "Engine/Animation/Tween.h"
-#include "Engine/Core/Ranges.h"
+#include "Engine/Core/Finally.h"
 #include "Engine/Graphics/Sprite.h"
 #include "Engine/UI/Image.h"
 #include "Engine/UI/Text.h"
+#include "Scripts/Battle/Result/CurrentSortie.h"
 #include "Scripts/Common/Icons/EquipEnemyIconManager.h"
 #include "Scripts/Common/Icons/EquipIconManager.h"
 #include "Scripts/Common/Icons/HorseIconManager.h"
@@ -21,15 +20,15 @@
 #include "Scripts/Common/SwordSprites/SpriteHolders.h"
 #include "Scripts/Common/SwordSprites/SwordInfoSprite.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
+#include "Scripts/Common/Widgets/Meters/MorvekMeter.h"
 
 namespace Morvek {
 
-VIEW(MemberStatus, RecoverEffectAnimator, m_thumbnail, m_hpGauge, m_horseIcon, m_hpText, m_secretaryIconGO, m_soldiers)
+VIEW(MemberStatus, m_thumbnail, m_hpGauge, m_horseIcon, m_hpText, m_secretaryIconGO, m_soldiers)
 
 namespace {
 
 constexpr float SOLDIERS_FIRST_SECONDS = 0.4f;
-constexpr int UNHURT = -1; // as SwordData::DamageCheck counts
 constexpr int EMPTY_BACKGROUND = 1;
 
 // While a sortie lasts nobody recovers.
@@ -48,12 +47,22 @@ void MemberStatus::SetPartyMemberInfoEach(const SwordInfo& inSword, int inIndex)
     GetGameObject().SetActive(inSword.imageID > 0);
     if (inSword.imageID <= 0)
         return;
+    setGrayOut(false);
     const bool isSecretary = serialID == PlayerData::Current().secretary_serial_id;
     SetBattleSwordInfo(inSword, inIndex == 0 && !isSecretary);
     m_secretaryIconGO->SetActive(isSecretary);
     if (inSword.horse)
         m_horseIcon->SetSprite(
             HorseIconManager::Instance()->GetIconSprite(inSword.horse->equipID, HorseIconSize::Level1));
+    if (CurrentSortie::IsDefeated(serialID))
+        setGrayOut(true);
+}
+
+void MemberStatus::setGrayOut(bool inIsGray)
+{
+    for (Image* const image : GetGameObject().GetComponentsInChildren<Image>(true))
+        image->SetMaterial(inIsGray ? SwordInfoSprite::Current().GrayscaleMaterial : nullptr);
+    m_thumbnail->UpdateCharaBackMaskEnable(!inIsGray);
 }
 
 void MemberStatus::SetBattleSwordInfo(const SwordInfo& inSword, bool inIsLeader)
@@ -69,18 +78,18 @@ void MemberStatus::SetBattleSwordInfo(const SwordInfo& inSword, bool inIsLeader)
     m_thumbnail->InitSetSwordImage(swordId, looksHurt, false, isOnMap && !looksHurt);
     m_thumbnail->SetSubIcons(inSword.type, inSword.rarity);
     m_thumbnail->SetBattleLeader(inIsLeader);
-    showHp(isDefeated(serialID) ? SwordData::SERIOUS_INJURY : inSword.isInjury());
+    showHp(mHp, CurrentSortie::IsDefeated(serialID) ? SwordData::SERIOUS_INJURY : inSword.isInjury());
     m_horseIcon->GetGameObject().SetActive(inSword.horseSerialID > 0);
     SetFatigue(fatigueNow(inSword, isOnMap));
     showSoldiers(inSword);
 }
 
-void MemberStatus::showHp(int inInjury)
+void MemberStatus::showHp(int inHp, int inInjury)
 {
-    m_hpGauge->SetFill(SwordGauges::Part(float(mHp), float(mMaxHp)));
-    m_hpGauge->SetSprite(SwordInfoSprite::Current().GetDamageStateHpGaugeImage(SwordData::DamageCheck(mHp, mMaxHp)));
-    m_hpText->SetText(mMaxHp < mHp ? LocalizationKeys::SWORD::TEXT::TEMPORARY_SWORD_HP.Text()
-                                   : Format("{}/{}", mHp, mMaxHp));
+    m_hpGauge->SetFill(SwordGauges::Part(float(inHp), float(mMaxHp)));
+    m_hpGauge->SetSprite(SwordInfoSprite::Current().GetDamageStateHpGaugeImage(SwordData::DamageCheck(inHp, mMaxHp)));
+    m_hpText->SetText(mMaxHp < inHp ? LocalizationKeys::SWORD::TEXT::TEMPORARY_SWORD_HP.Text()
+                                    : Format("{}/{}", inHp, mMaxHp));
     m_thumbnail->SetBattleDamageState(inInjury);
     m_thumbnail->GrayOut()->SetActive(inInjury == SwordData::DEATH);
 }
@@ -110,61 +119,43 @@ void MemberStatus::SetFatigue(int inFatigue)
 {
     mFatigueNum = inFatigue;
     m_thumbnail->SetFatigue({.fatigue = inFatigue, .partyStatus = int(PartyStatusType::InConquest)}); // as it is given
-    if (mHp <= 0 || isDefeated(serialID))
+    if (mHp <= 0 || CurrentSortie::IsDefeated(serialID))
         m_thumbnail->SetFatigueIconActive(false, false, false);
 }
 
-void MemberStatus::SetMaxIcon()
+Task<> MemberStatus::PlayRecovery(Shared<SwordInfo> inSword, int inIndex, CancellationToken inToken)
 {
-    mHp = mMaxHp;
-    m_thumbnail->InitSetSwordImage(swordId, false, false, true);
-    showHp(SwordData::NONE);
-}
+    const CancellationSource linked {inToken, DestroyToken()};
+    const CancellationToken token = linked.Token();
+    const Finally redraw([this, inSword, inIndex, gone = DestroyToken()] {
+        if (!gone.IsCancelled())
+            SetPartyMemberInfoEach(*inSword, inIndex);
+    });
+    setGrayOut(CurrentSortie::IsDefeated(serialID));
 
-void MemberStatus::ResetPartyMemberGrayOut(const SwordInfo* inSword)
-{
-    if (!inSword || inSword->imageID < 1 || isDefeated(inSword->serialID))
-        return;
-    for (Image* const image : GetGameObject().GetComponentsInChildren<Image>(true))
-        image->SetMaterial(nullptr);
-    m_thumbnail->UpdateCharaBackMaskEnable(true);
-}
-
-bool MemberStatus::isDefeated(int inSerialId) const
-{
-    return Sortie && Contains(Sortie->DefeatedSwordSerialIdList, inSerialId);
-}
-
-void MemberStatus::RecoverHpGaugeAnimation(bool inHasEquip)
-{
-    fillGauge(UNHURT, 1, inHasEquip, [this] { SetMaxIcon(); });
-}
-
-void MemberStatus::RecoverHpGaugeAnimation(Shared<SwordInfo> inSword, int inIndex, bool inHasEquip)
-{
-    fillGauge(SwordData::DamageCheck(inSword->hp, inSword->hpMax), SwordGauges::Part(float(inSword->hp), float(mMaxHp)),
-              inHasEquip, [this, inSword, inIndex] { SetPartyMemberInfoEach(*inSword, inIndex); });
-}
-
-void MemberStatus::fillGauge(int inDamageState, float inFill, bool inHasEquip, std::function<void()> inThen)
-{
-    const Ref<Image> gauge = m_hpGauge;
-    gauge->SetSprite(SwordInfoSprite::Current().GetDamageStateHpGaugeImage(inDamageState));
-    Tweens::To<float>([gauge] { return gauge->Fill(); }, [gauge](float fill) { gauge->SetFill(fill); }, inFill,
-                      SwordGauges::RECOVER_SECONDS)
-        ->SetDelay(inHasEquip ? SOLDIERS_FIRST_SECONDS : 0)
-        ->SetTarget(gauge)
-        ->OnComplete(std::move(inThen));
-}
-
-bool MemberStatus::isHpGaugeMax() const { return m_hpGauge->Fill() == 1; }
-
-void MemberStatus::SkipRecoverAnimation()
-{
-    if (RecoverEffectAnimator->IsActiveAndEnabled())
-        RecoverEffectAnimator->Play(RecoverEffectAnimator->GetCurrentState().pathHash, 0, 1.0f);
-    RecoverEffectAnimator->GetGameObject().SetActive(false);
-    Tweens::Kill(*m_hpGauge, true);
+    std::vector<Task<>> effects {m_thumbnail->PlayRecoverAnimation(token)};
+    for (size_t row = 0; row < BattleData::EQUIP_MAX_NUM; ++row) {
+        const Shared<EquipItemData> unit = inSword->getEquip(inSword->equipSerialIDs[row]);
+        if (unit->serialID == 0)
+            continue;
+        const Ref<BattleEquipSlot> slot = m_soldiers.at(row);
+        const auto max = float(unit->soldier);
+        slot->SetMaterial(nullptr);
+        effects.push_back(SwordGauges::PlayEffect(slot->RecoverEffectAnimator, token));
+        effects.push_back(SwordGauges::Recover(
+            [slot, max, token](float soldier) {
+                if (!token.IsCancelled())
+                    slot->SetHp(soldier, max);
+            },
+            slot->LifeMeter->MeterMainImage().Fill() * max, float(unit->remainingSoldier), 0, token));
+    }
+    effects.push_back(SwordGauges::Recover(
+        [this, token](float hp) {
+            if (!token.IsCancelled())
+                showHp(int(hp), SwordData::NONE);
+        },
+        float(mHp), float(inSword->hp), effects.size() > 1 ? SOLDIERS_FIRST_SECONDS : 0, token));
+    co_await WhenAll(std::move(effects));
 }
 
 }

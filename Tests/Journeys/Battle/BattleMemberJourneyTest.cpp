@@ -127,11 +127,16 @@ TEST_F(BattleMemberJourney, AMapsCellShowsAHurtSwordAndRefillsIt)
     see("Hurt");
     EXPECT_EQ(stage.Read("MemberStatus/HpText"), "50/100");
 
-    cell.RecoverHpGaugeAnimation(true);
+    const auto healed = Make<SwordInfo>(sword);
+    healed->setHp(100, 100);
+    healed->getEquip(healed->equipSerialIDs[0])->setSoldier(11);
+    CancellationSource skip;
+    const Task<> recovery = cell.PlayRecovery(healed, 0, skip.Token());
     stage.Pass(0.6);
-    EXPECT_FALSE(cell.isHpGaugeMax());
-    cell.SkipRecoverAnimation();
-    EXPECT_TRUE(cell.isHpGaugeMax());
+    see("Recovering");
+    EXPECT_FALSE(recovery.IsDone());
+    skip.Cancel();
+    stage.Pass(0.05);
     EXPECT_EQ(stage.Read("MemberStatus/HpText"), "100/100");
 }
 

@@ -2,6 +2,7 @@
 
 #include "Scripts/Api/Repository/Records/RItem.h"
 #include "Scripts/Api/Repository/Records/RResource.h"
+#include "Scripts/Api/Repository/Records/SupplyApi.h"
 
 namespace Morvek {
 
@@ -13,5 +14,15 @@ struct ItemApi {
 
     RECORD(ItemApi, bill, item, currency)
 };
+
+// /item/get_list
+struct ItemGetListApi {
+    OrderedMap<int, RSupplyItem> item;
+
+    RECORD(ItemGetListApi, item)
+};
+
+// /item/sally_recover
+struct ItemSallyRecoverApi : AbstractSupplyItemApi { };
 
 }

@@ -1,0 +1,32 @@
+#include "Scripts/Battle/Members/MemberStatusList.h"
+
+#include "Scripts/Battle/Members/MemberStatus.h"
+#include "Scripts/Common/PlayerState/Sortie/SwordInfo.h"
+
+namespace Morvek {
+
+VIEW(MemberStatusList, Member)
+
+MemberStatus& MemberStatusList::cellOf(const SwordInfo& inSword) const
+{
+    return *Member.at(size_t(inSword.partyOrder - 1));
+}
+
+void MemberStatusList::SetPartyMemberInfo(const Swords& inSwords)
+{
+    for (int index = 0; const Shared<SwordInfo>& sword : inSwords)
+        cellOf(*sword).SetPartyMemberInfoEach(*sword, index++);
+}
+
+Task<> MemberStatusList::PlayRecovery(const Swords& inSwords, CancellationToken inToken)
+{
+    std::vector<Task<>> cells;
+    for (int index = 0; const Shared<SwordInfo>& sword : inSwords) {
+        if (sword->serialID != 0)
+            cells.push_back(cellOf(*sword).PlayRecovery(sword, index, inToken));
+        ++index;
+    }
+    return WhenAll(std::move(cells));
+}
+
+}

@@ -1,0 +1,15 @@
+#pragma once
+
+#include "Engine/Core/Counted.h"
+#include "Scripts/Common/Engine.h"
+
+namespace Morvek {
+
+struct SwordRecoverPopupArguments : Counted {
+    int PartyId = 1;                       // from 1
+    std::vector<int> SpecialItemIdList;    // the event's own cures, beside food
+    std::function<void()> RecoverCallback; // after each item that was used
+    std::function<void()> PopupCloseCallback;
+};
+
+}

@@ -1,0 +1,72 @@
+#include "Scripts/Battle/Recovery/SwordRecoverPopupMember.h"
+
+#include "Engine/Animation/Tween.h"
+#include "Engine/Scenes/GameObject.h"
+#include "Engine/UI/Controls/Button.h"
+#include "Engine/UI/Image.h"
+#include "Scripts/Battle/Members/MemberStatus.h"
+#include "Scripts/Battle/Result/CurrentSortie.h"
+#include "Scripts/Common/PlayerState/Sortie/SwordInfo.h"
+#include "Scripts/Common/PlayerState/Swords/PartyStatusType.h"
+#include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
+
+namespace Morvek {
+
+VIEW(SwordRecoverPopupMember, UseBtn, m_memberStatusClass, m_recoverEffectImage, m_recoverEffectFadeTime)
+
+void SwordRecoverPopupMember::UpdateMemberStatus(Shared<SwordInfo> inSword, int inIndex)
+{
+    m_swordInfoClass = std::move(inSword);
+    m_index = inIndex;
+    GetGameObject().SetActive(IsSetMember());
+    m_memberStatusClass->SetPartyMemberInfoEach(*m_swordInfoClass, m_index);
+    m_recoverEffectImage->SetAlpha(0);
+}
+
+bool SwordRecoverPopupMember::IsSetMember() const
+{
+    return m_swordInfoClass->serialID > 0
+        && (m_swordInfoClass->hp >= 1 || CurrentSortie::IsDefeated(m_swordInfoClass->serialID))
+        && m_swordInfoClass->status != int(SwordData::SwordStatusEnum::Temporary);
+}
+
+bool SwordRecoverPopupMember::IsBurnout() const
+{
+    return IsSetMember() && SwordData::IsBurnout(SwordBaseData(*m_swordInfoClass).GetFatigue());
+}
+
+bool SwordRecoverPopupMember::CheckCanFatigueRecover(int inItemMaxChargeNum) const
+{
+    if (!IsSetMember() || IsBurnout() || CurrentSortie::IsDefeated(m_swordInfoClass->serialID))
+        return false;
+    const SwordBaseData sword(*m_swordInfoClass);
+    return SwordData::GetFatigueRecover(sword.GetFatigue(int(PartyStatusType::Waiting))) < inItemMaxChargeNum;
+}
+
+bool SwordRecoverPopupMember::CheckCanHpRecover() const
+{
+    return IsSetMember() && (m_swordInfoClass->CheckIsDamage() || m_swordInfoClass->CheckIsEquipDamage());
+}
+
+void SwordRecoverPopupMember::readSword()
+{
+    const SwordPartyData& store = CurrentSortie::Store();
+    if (const Shared<SwordBaseData> sword = store.GetSwordBySerialId(m_swordInfoClass->serialID))
+        m_swordInfoClass = Make<SwordInfo>(*sword, store);
+}
+
+Task<> SwordRecoverPopupMember::PlayFatigueRecovery(CancellationToken inToken)
+{
+    readSword();
+    co_await Tweens::Fade(*m_recoverEffectImage, 1, m_recoverEffectFadeTime)->Wait(inToken);
+    m_memberStatusClass->SetPartyMemberInfoEach(*m_swordInfoClass, m_index);
+    co_await Tweens::Fade(*m_recoverEffectImage, 0, m_recoverEffectFadeTime)->Wait(inToken);
+}
+
+Task<> SwordRecoverPopupMember::PlayHpRecovery(CancellationToken inToken)
+{
+    readSword();
+    return m_memberStatusClass->PlayRecovery(m_swordInfoClass, m_index, inToken);
+}
+
+}

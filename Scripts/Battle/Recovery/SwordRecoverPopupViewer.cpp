@@ -1,0 +1,207 @@
+#include "Scripts/Battle/Recovery/SwordRecoverPopupViewer.h"
+
+#include "Engine/Scenes/GameObject.h"
+#include "Engine/UI/Controls/Button.h"
+#include "Engine/UI/Controls/Toggle.h"
+#include "Engine/UI/Text.h"
+#include "Scripts/Api/Repository/ItemApiRepository.h"
+#include "Scripts/Api/Repository/Records/ItemApi.h"
+#include "Scripts/Battle/Recovery/SwordRecoverPopupItem.h"
+#include "Scripts/Battle/Recovery/SwordRecoverPopupMember.h"
+#include "Scripts/Battle/Recovery/SwordRecoverPopupParty.h"
+#include "Scripts/Battle/Result/CurrentSortie.h"
+#include "Scripts/Common/Icons/EquipIconManager.h"
+#include "Scripts/Common/Icons/HorseIconManager.h"
+#include "Scripts/Common/Items/CommonItemManager.h"
+#include "Scripts/Common/PlayerState/Items/ItemData.h"
+#include "Scripts/Common/PlayerState/Items/ItemType.h"
+#include "Scripts/Common/PlayerState/Items/UserItemDataManager.h"
+#include "Scripts/Common/PlayerState/Sortie/SwordInfo.h"
+#include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
+#include "Scripts/Common/PlayerState/Swords/VoiceCategory.h"
+#include "Scripts/Common/Purchase/PurchaseConfirmPopupManager.h"
+#include "Scripts/Common/Sound/MorvekSoundManager.h"
+#include "Scripts/Common/SwordSprites/SwordInfoSprite.h"
+#include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
+#include "Scripts/Common/System/AssetBundleManager/Paths/VoicePathUtil.h"
+#include "Scripts/Common/System/InputLock.h"
+#include "Scripts/Common/Widgets/Animation/VisibleAnimator.h"
+#include "Scripts/Common/Widgets/ItemPanels/PopupUseItem.h"
+
+namespace Morvek {
+
+VIEW(SwordRecoverPopupViewer, m_partyClass, m_itemConfirmClass, m_itemListParentToggleGroup, m_itemClassPrefab,
+     m_popupCloseBtn, m_noItemWarningText, m_window)
+
+namespace {
+
+Task<> playVoice(int inSwordId, int inCategory)
+{
+    const std::string path = VoicePathUtil::GetVoicePath(VoicePathUtil::FORMATION, inSwordId, inCategory, 1);
+    return path.empty() ? Task<>() : MorvekSoundManager::LoadAndPlayVoice(path, {}, true);
+}
+
+// Of the one who speaks for all.
+Task<> playMealVoice(int inItemId, int inSwordId)
+{
+    if (inItemId == ItemData::ID_LUNCH_BOX_)
+        return playVoice(inSwordId, VoiceCategory::FORMATION_RECOVERY_BIG_ALL);
+    if (inItemId == ItemData::ID_GORGEOUS_LUNCH_BOX)
+        return playVoice(inSwordId, VoiceCategory::FORMATION_RECOVERY_MAX_ALL);
+    return {};
+}
+
+}
+
+Task<> SwordRecoverPopupViewer::Initialize(Shared<SwordRecoverPopupArguments> inArguments, CancellationToken inToken)
+{
+    m_arguments = inArguments;
+    m_itemConfirmClass->Setup({});
+    answer(m_itemConfirmClass->OnClickUseItemButtonObservable(), &SwordRecoverPopupViewer::executeAllRecover);
+    for (const Ref<SwordRecoverPopupMember>& member : m_partyClass->Members) {
+        answer(member->UseBtn, [this, member](CancellationToken token) { return executeSingleRecover(member, token); });
+    }
+    answer(m_popupCloseBtn, &SwordRecoverPopupViewer::close);
+    answer(PurchaseConfirmPopupManager::Instance()->PurchaseObservable(), [this] {
+        if (GetGameObject().IsActive())
+            updateConfirmItem();
+    });
+
+    std::vector<Asset> assets;
+    EquipIconManager::Instance()->SetAssetLoad(assets, EquipIconSize::Level1);
+    HorseIconManager::Instance()->SetAssetLoad(assets, HorseIconSize::Level1);
+    SwordInfoSprite::Current().SetAssetLoad(assets);
+    SwordInfoSprite::Current().SetBattleEquipSword(assets);
+    co_await AssetBundleManager::Instance()->LoadAssetsAsync(std::move(assets), inToken);
+    co_await initializeItemList(inToken);
+    UpdatePartyStatus(inArguments->PartyId, true);
+}
+
+Task<> SwordRecoverPopupViewer::initializeItemList(CancellationToken inToken)
+{
+    for (const Ref<SwordRecoverPopupItem>& item : std::exchange(m_itemList, {}))
+        Destroy(&item->GetGameObject());
+    const ItemGetListApi reply = co_await ItemApiRepository::GetList(m_arguments->SpecialItemIdList, inToken);
+    m_itemConfirmClass->GetGameObject().SetActive(!reply.item.IsEmpty());
+    m_noItemWarningText->GetGameObject().SetActive(reply.item.IsEmpty());
+
+    std::vector<Asset> icons;
+    for (const auto& [id, item] : reply.item)
+        CommonItemManager::Instance()->AddCommonItemBundles(icons, item.consumable_id, ItemType::CONSUMABLES,
+                                                            SizeCategory::L);
+    co_await AssetBundleManager::Instance()->LoadAssetsAsync(std::move(icons), inToken);
+    for (const auto& [id, item] : reply.item) {
+        UserItemDataManager::SetItemNum(item.consumable_id, item.num);
+        const Ref<SwordRecoverPopupItem> choice =
+            Clone(*m_itemClassPrefab, &m_itemListParentToggleGroup->GetGameObject())
+                .GetComponent<SwordRecoverPopupItem>();
+        choice->Initialize(item.consumable_id, item.is_shop);
+        choice->SelectToggle->SetGroup(m_itemListParentToggleGroup);
+        answer(choice->SelectToggle->Changed(), [this, choice](bool isOn) {
+            if (isOn)
+                chooseItem(choice);
+        });
+        m_itemList.push_back(choice);
+    }
+}
+
+Task<> SwordRecoverPopupViewer::ShowPopup(Shared<SwordRecoverPopupArguments> inArguments, CancellationToken inToken)
+{
+    m_arguments = inArguments;
+    if (std::exchange(m_isUpdateItemList, false))
+        co_await initializeItemList(inToken);
+    GetGameObject().SetActive(true);
+    if (!m_itemList.empty()) {
+        m_itemListParentToggleGroup->SetAllOff(false);
+        m_itemList.front()->SelectToggle->SetOn(true);
+    }
+    co_await m_window->Show(inToken);
+}
+
+void SwordRecoverPopupViewer::UpdatePartyStatus(int inPartyId, bool inIsInit)
+{
+    m_selectedPartyIndex = inPartyId;
+    m_partyClass->UpdatePartyStatus(inPartyId);
+    m_isUpdateItemList = !inIsInit;
+}
+
+void SwordRecoverPopupViewer::chooseItem(const Ref<SwordRecoverPopupItem>& inItem)
+{
+    m_selectedItem = inItem;
+    for (const Ref<SwordRecoverPopupItem>& item : m_itemList)
+        item->SelectToggle->SetInteractable(item != inItem); // the chosen one can't be tapped off
+    updateConfirmItem();
+}
+
+void SwordRecoverPopupViewer::updateConfirmItem()
+{
+    m_partyClass->ResetMemberListUseBtnActive();
+    if (!m_selectedItem)
+        return;
+    const UserItemData item = m_selectedItem->Item();
+    m_itemConfirmClass->InitializeView(item.ItemId, m_selectedItem->IsShop);
+    if (item.EffectRange() == ItemData::EffectRange::SINGLE) {
+        m_itemConfirmClass->ChangeUseBtnSetActive(false);
+        m_partyClass->CheckMemberListUseBtnActive(item.Num, item.Value());
+        return;
+    }
+    const bool helps = item.EffectType() == ItemData::EffectType::HP ? m_partyClass->CheckIsRecoverByHpItems()
+        : item.EffectType() == ItemData::EffectType::FATIGUE ? m_partyClass->CheckCanFatigueRecover(item.Value())
+                                                             : false;
+    m_itemConfirmClass->ChangeUseBtnInteractable(item.Num > 0 && helps);
+}
+
+Task<> SwordRecoverPopupViewer::executeAllRecover(CancellationToken inToken)
+{
+    const InputLock lock;
+    const UserItemData item = m_selectedItem->Item();
+    co_await executeSwordRecover(m_selectedPartyIndex, inToken);
+    if (item.EffectType() == ItemData::EffectType::FATIGUE) {
+        co_await playMealVoice(item.ItemId, m_partyClass->Members.front()->Sword().swordID);
+        co_await m_partyClass->PlayFatigueRecovery(inToken);
+    } else {
+        co_await m_partyClass->PlayHpRecovery(inToken);
+    }
+    updateConfirmItem();
+}
+
+Task<> SwordRecoverPopupViewer::executeSingleRecover(Ref<SwordRecoverPopupMember> inMember, CancellationToken inToken)
+{
+    const InputLock lock;
+    const int itemId = m_selectedItem->Item().ItemId;
+    co_await executeSwordRecover(inMember->Sword().serialID, inToken);
+    if (!ItemData::IsNotPlayVoiceItem(itemId))
+        co_await playVoice(inMember->Sword().swordID, VoiceCategory::FORMATION_RECOVERY);
+    co_await inMember->PlayFatigueRecovery(inToken);
+    updateConfirmItem();
+}
+
+Task<> SwordRecoverPopupViewer::executeSwordRecover(int inTargetId, CancellationToken inToken)
+{
+    const UserItemData item = m_selectedItem->Item();
+    const ItemSallyRecoverApi reply = co_await ItemApiRepository::SallyRecover(inTargetId, item.ItemId, inToken);
+    SwordPartyData& store = CurrentSortie::Store();
+    store.UpdateEquipData(reply.equip, true, false, false);
+    store.UpdateData({}, reply.sword, reply.equip);
+    if (item.EffectType() == ItemData::EffectType::HP) {
+        for (const auto& [serialId, sword] : reply.sword)
+            CurrentSortie::RemoveDefeated(serialId);
+    }
+    m_isUpdateItemList |= !m_selectedItem->IsShop && m_selectedItem->Item().Num < 1;
+    if (m_arguments->RecoverCallback)
+        m_arguments->RecoverCallback();
+}
+
+Task<> SwordRecoverPopupViewer::close(CancellationToken inToken)
+{
+    MorvekSoundManager::StopAllVoices();
+    {
+        const InputLock lock;
+        co_await m_window->Hide(inToken);
+    }
+    GetGameObject().SetActive(false);
+    if (m_arguments->PopupCloseCallback)
+        m_arguments->PopupCloseCallback();
+}
+
+}

@@ -1,0 +1,55 @@
+#pragma once
+
+#include "Engine/Scenes/Component.h"
+#include "Engine/Tasks/Task.h"
+#include "Scripts/Battle/Recovery/SwordRecoverPopupArguments.h"
+
+namespace Engine {
+class Button;
+class Text;
+class ToggleGroup;
+}
+
+namespace Morvek {
+
+class PopupUseItem;
+class SwordRecoverPopupItem;
+class SwordRecoverPopupMember;
+class SwordRecoverPopupParty;
+class VisibleAnimator;
+
+// Food and salve on the earlier map, for one sword or for the party. SwordRecoverPopupManager opens it. View:
+// Effects/SwordRecovery/SwordRecoverPopup.
+class SwordRecoverPopupViewer final : public Component {
+    COMPONENT(SwordRecoverPopupViewer, Component)
+public:
+    Task<> Initialize(Shared<SwordRecoverPopupArguments> inArguments,
+                      CancellationToken inToken); // once; it stays hidden
+    Task<> ShowPopup(Shared<SwordRecoverPopupArguments> inArguments, CancellationToken inToken);
+    void UpdatePartyStatus(int inPartyId, bool inIsInit);
+
+private:
+    Task<> initializeItemList(CancellationToken inToken);
+    void chooseItem(const Ref<SwordRecoverPopupItem>& inItem);
+    void updateConfirmItem();
+    Task<> executeAllRecover(CancellationToken inToken);
+    Task<> executeSingleRecover(Ref<SwordRecoverPopupMember> inMember, CancellationToken inToken);
+    Task<> executeSwordRecover(int inTargetId, CancellationToken inToken);
+    Task<> close(CancellationToken inToken);
+
+    Ref<SwordRecoverPopupParty> m_partyClass;
+    Ref<PopupUseItem> m_itemConfirmClass;
+    Ref<ToggleGroup> m_itemListParentToggleGroup;
+    Ref<SwordRecoverPopupItem> m_itemClassPrefab;
+    Ref<Button> m_popupCloseBtn;
+    Ref<Text> m_noItemWarningText;
+    Ref<VisibleAnimator> m_window;
+
+    Shared<SwordRecoverPopupArguments> m_arguments;
+    std::vector<Ref<SwordRecoverPopupItem>> m_itemList;
+    Ref<SwordRecoverPopupItem> m_selectedItem;
+    int m_selectedPartyIndex = 1;
+    bool m_isUpdateItemList = false; // before it is shown again
+};
+
+}

@@ -1,0 +1,104 @@
+#include "Engine/Core/Ranges.h"
+#include "Engine/UI/Controls/Toggle.h"
+#include "Scripts/Battle/Recovery/SwordRecoverPopupArguments.h"
+#include "Scripts/Battle/Recovery/SwordRecoverPopupItem.h"
+#include "Scripts/Battle/Recovery/SwordRecoverPopupManager.h"
+#include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
+#include "Server/Rules/Equipment.h"
+#include "Server/Rules/Parties.h"
+#include "Tests/Journeys/Sortie/SortieJourney.h"
+
+namespace Morvek {
+
+// The popup of the earlier map, opened over the party screen while the party is on its way.
+class RecoveryJourney : public SortieJourney, public testing::WithParamInterface<const char*> {
+protected:
+    static constexpr int DUMPLINGS = 3, SINGLE_DUMPLING = 37, SALVE = 32;
+
+    void enter(const std::string& inChanges, const std::string& inLanguage)
+    {
+        begin("veteran", {.at = MorvekScene::Party, .changes = inChanges, .language = inLanguage});
+        onServer([](LocalServer::Player& player) {
+            GetParty(player, 3).is_on_sortie = true;
+            GetEquipment(player, MembersOf(player, 3).front()->soldiers[0]).soldiers_left = 2;
+        });
+        m_map = &GameObject::Create("Map").AddComponent<SwordRecoverPopupManager>();
+    }
+    void open(std::vector<int> inCures)
+    {
+        const auto arguments = Make<SwordRecoverPopupArguments>();
+        arguments->PartyId = 3;
+        arguments->SpecialItemIdList = std::move(inCures);
+        arguments->RecoverCallback = [this] { ++m_uses; };
+        stage.Await(m_map->Initialize(arguments, true, {}));
+    }
+    std::vector<int> offered()
+    {
+        std::vector<int> ids;
+        for (const SwordRecoverPopupItem* item : items())
+            ids.push_back(item->Item().ItemId);
+        return ids;
+    }
+    void use(std::string_view inButton)
+    {
+        tap(inButton);
+        waitFor("SwordRecoverPopup/PopupCloseBtn");
+    }
+    void choose(int inItemId)
+    {
+        for (const SwordRecoverPopupItem* item : items()) {
+            if (item->Item().ItemId == inItemId)
+                item->SelectToggle->SetOn(true);
+        }
+        stage.Pass(0.1);
+    }
+    static Shared<SwordBaseData> member(size_t inSlot)
+    {
+        return store().GetSwordsInPartyByPartyId(2, false).at(inSlot);
+    }
+
+    Ref<SwordRecoverPopupManager> m_map;
+    int m_uses = 0;
+
+private:
+    std::vector<SwordRecoverPopupItem*> items()
+    {
+        return stage.Find("SwordRecoverPopup").GetComponentsInChildren<SwordRecoverPopupItem>();
+    }
+};
+
+TEST_P(RecoveryJourney, GivesFoodToOneAndToAllAndSalveToTheParty)
+{
+    enter("item 3 count=1\nitem 37 count=2\nitem 32 count=1", GetParam());
+    open({SALVE});
+    choose(SINGLE_DUMPLING);
+    see("FoodForOne");
+    EXPECT_FALSE(stage.CanSee("SwordRecoverPopup/UseItemBtn"));
+    use("Member3/UseBtn");
+    EXPECT_EQ(member(2)->Fatigue, 70);
+    EXPECT_FALSE(canPress("Member3/UseBtn"));
+
+    choose(DUMPLINGS);
+    use("SwordRecoverPopup/UseItemBtn");
+    EXPECT_EQ(member(1)->Fatigue, 70);
+    EXPECT_TRUE(stage.CanSee("SwordRecoverPopup/PurchaseBtn"));
+
+    choose(SALVE);
+    see("Salve");
+    tap("SwordRecoverPopup/UseItemBtn");
+    see("Healing");
+    waitFor("SwordRecoverPopup/PopupCloseBtn");
+    EXPECT_EQ(member(2)->Hp, member(2)->HpMax);
+    EXPECT_FALSE(canPress("SwordRecoverPopup/UseItemBtn"));
+    EXPECT_EQ(m_uses, 3);
+    tap("SwordRecoverPopup/PopupCloseBtn");
+    expectSameAsServer();
+
+    open({SALVE});
+    EXPECT_FALSE(Contains(offered(), SALVE)); // it isn't sold on the way
+}
+
+INSTANTIATE_TEST_SUITE_P(In, RecoveryJourney, testing::Values("ja", "en", "zhtw"),
+                         [](const auto& info) { return info.param; });
+
+}
