@@ -505,7 +505,8 @@ void FortParty::FinishBattle(BattleBattleApi& ioReply)
     AddOnce(m_journey.done, here);
     ioReply.finish->is_finish = false; // the way out of a cannon's square opens only now
 
-    if (m_journey.stage == BellHall) {
+    const bool isBoss = squareAt(here).category == Square::BOSS;
+    if (m_journey.stage == BellHall && (isBoss || !isWon)) {
         settleUp(isWon, ioReply);
     } else if (isWon && m_journey.defense) {
         Defense& defense = *m_journey.defense;

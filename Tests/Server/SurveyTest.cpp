@@ -91,11 +91,16 @@ protected:
     }
 
     // ---- What he knows.
+    int bossSquare() const { return field == 1 ? 35 : 36; }
     bool isGoal(int inSquareId) const
     {
         const int* const category = categories.Find(inSquareId);
         if (!defense)
-            return inSquareId == (stage == Approach ? 16 : stage == Sneaking ? 17 : stage == InnerCourt ? 32 : 35);
+            return inSquareId
+                == (stage == Approach         ? 16
+                        : stage == Sneaking   ? 17
+                        : stage == InnerCourt ? 32
+                                              : bossSquare());
         if (defense->active_square_status == Defense::Won)
             return inSquareId == 43;
         return category && (*category == BattleData::TILE_ENEMY || *category == BattleData::TILE_CANNON);
@@ -181,6 +186,7 @@ TEST_F(SurveyServer, LeadsThroughAllStagesToTheBossOfEachField)
         EXPECT_EQ(stage, Approach);
         playUntil([this] { return sortie().kind == SortieKind::None; });
         ASSERT_TRUE(lastBattle.research && lastBattle.research->settle_up) << "field " << field;
+        EXPECT_EQ(square, bossSquare());
         EXPECT_EQ(lastBattle.research->settle_up->reward.size(), 1u);
         EXPECT_GT(lastBattle.research->settle_up->grade, 0);
         lastBattle = {};

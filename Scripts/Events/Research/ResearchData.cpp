@@ -3,6 +3,7 @@
 #include "Scripts/Api/Repository/Records/SallyEventForwardApi.h"
 #include "Scripts/Api/Repository/Records/SallyEventResumeApi.h"
 #include "Scripts/Api/Repository/Records/SallyEventReturnApi.h"
+#include "Scripts/Battle/Result/CurrentSortie.h"
 #include "Scripts/Common/PlayerState/Items/UserItemDataManager.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/PlayerState/Sortie/BattleData.h"
@@ -53,6 +54,10 @@ void ResearchData::SetEventBattleParameter(const BattleBattleApi& inReply)
         return;
     const BattleBattleApi::RResearch& survey = *inReply.research;
     SettleUpApi = survey.settle_up;
+    if (SettleUpApi) { // no reply on the way home tells of these rewards
+        for (const ControllerSally::RPointRewardInSword& reward : SettleUpApi->reward)
+            CurrentSortie::CountDrop(reward.item_id, reward.item_type, reward.item_num);
+    }
     setMistData(survey.field_effect);
     IsInterrupt = survey.is_interrupt;
     RespawnProgressStatus = survey.respawn_progress_status;
