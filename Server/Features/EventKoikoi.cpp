@@ -5,7 +5,6 @@
 #include "Scripts/Api/Repository/Records/SallyEventReturnApi.h"
 #include "Scripts/MasterData/EventConst.h"
 #include "Scripts/MasterData/MasterTable/EquipMasterTable.h"
-#include "Scripts/MasterData/MasterTable/EventFieldMasterTable.h"
 #include "Scripts/MasterData/MasterTable/EventKoikoiCardMasterTable.h"
 #include "Scripts/MasterData/MasterTable/EventMasterTable.h"
 #include "Server/Core/Form.h"
@@ -46,7 +45,7 @@ constexpr int CONTINUE = 1, FINISH = 2;
 struct FlowerCards {
     Seconds ends_at = 0;
     int point = 0;
-    int open_fields = 1;
+    int cleared = 0;
 
     // Of the present sortie.
     std::vector<int> pile; // dealt from its end
@@ -60,8 +59,8 @@ struct FlowerCards {
     bool goes_to_boss = false;
     bool has_point_up_item = false;
 
-    RECORD(FlowerCards, ends_at, point, open_fields, pile, won, aside, dealt, chosen, enemy_point, hand_point,
-           koikoi_count, must_choose, goes_to_boss, has_point_up_item)
+    RECORD(FlowerCards, ends_at, point, cleared, pile, won, aside, dealt, chosen, enemy_point, hand_point, koikoi_count,
+           must_choose, goes_to_boss, has_point_up_item)
 };
 
 FlowerCards& cardsOfThisRun(Player& ioPlayer) { return ProgressIn<FlowerCards>(CurrentEvent(ioPlayer), ioPlayer); }
@@ -250,9 +249,8 @@ public:
     SallyApi::REvent Tab(Player& ioPlayer, int inEventId) const override
     {
         const FlowerCards& cards = cardsOfThisRun(ioPlayer);
-        SallyApi::REvent tab {.now_field = cards.open_fields};
-        for (int field = 1; field <= cards.open_fields; ++field)
-            tab.field.Set(field, {field, field < cards.open_fields, 1});
+        SallyApi::REvent tab;
+        ShowFields(inEventId, cards.cleared, tab);
         tab.cost = PassRecord(ioPlayer);
         tab.point.Set(settingsOf(inEventId).point.id, cards.point);
         for (const int itemId : INSTRUMENTS)
@@ -264,18 +262,12 @@ public:
     void Prepare(Player& ioPlayer, const Form& inForm, Sortie& ioSortie, SallyEventSallyApi& outReply) const override
     {
         FlowerCards& cards = cardsOfThisRun(ioPlayer);
-        Require(ioSortie.field_id >= 1 && ioSortie.field_id <= cards.open_fields, "that field isn't open");
-        const auto& field = Tables::Get<EventFieldMaster>(
-            {{&EventFieldMaster::EventId, ioSortie.episode_id}, {&EventFieldMaster::EventFieldId, ioSortie.field_id}});
-        ioSortie.board = Format("event {} {} 1", ioSortie.episode_id, ioSortie.field_id);
-        ioSortie.difficulty = difficultyOf(ioSortie.field_id, 0);
+        PrepareField(ioPlayer, ioSortie, cards.cleared, difficultyOf(ioSortie.field_id, 0));
         ioSortie.image_id = BACKGROUND;
-        ioSortie.fatigue = field.Fatigue;
-        RequireReady(ioPlayer, ioSortie.party_no);
 
         cards = {.ends_at = cards.ends_at,
                  .point = cards.point,
-                 .open_fields = cards.open_fields,
+                 .cleared = cards.cleared,
                  .has_point_up_item = PayPass(ioPlayer, inForm, outReply) == POINT_UP_ITEM};
         for (const EventKoikoiCardMaster& card : Tables::All<EventKoikoiCardMaster>())
             cards.pile.insert(cards.pile.begin() + ioPlayer.Luck().Between(0, int(cards.pile.size())), card.CardId);
@@ -329,11 +321,8 @@ public:
         if (!isOver)
             return;
         koikoi.settle_up = settleUp(ioPlayer, inSortie.episode_id, isWon && inSortie.encounter->is_boss);
-        if (isWon && inSortie.encounter->is_boss) {
-            const int last =
-                int(Tables::Where<EventFieldMaster>({{&EventFieldMaster::EventId, inSortie.episode_id}}).size());
-            cards.open_fields = std::max(cards.open_fields, std::min(inSortie.field_id + 1, last));
-        }
+        if (isWon && inSortie.encounter->is_boss)
+            cards.cleared = std::max(cards.cleared, inSortie.field_id);
     }
 
     // The secretary's wounds send nobody home, and those of a leader whom a hand has healed don't either.
