@@ -1,5 +1,8 @@
+#include "Scripts/Api/Repository/Records/BattleBattleApi.h"
 #include "Scripts/Api/Repository/Records/SallyApi.h"
 #include "Scripts/Api/Repository/Records/SallyEventForwardApi.h"
+#include "Server/Rules/Sorties/EventKind.h"
+#include "Server/Rules/Sorties/Events.h"
 #include "Server/Rules/Sorties/Sorties.h"
 #include "Tests/Server/ServerTest.h"
 
@@ -51,13 +54,27 @@ TEST_F(Dojos, OpenOneAfterAnother_AndGiveTheirTreasuresOnce)
 
 using KeySearch = ServerTest;
 
-TEST_F(KeySearch, MayOutlastTheEvent)
+TEST_F(KeySearch, MayOutlastTheEvent_AlsoWhenNoOtherFollows)
 {
-    begin("locksmith");
+    begin("locksmith", "now 2026-12-10 12:00:00");
+    edit([this](Player& player) { player.Get<RunningEvent>() = {125, now + HOUR}; });
     post("/sally/eventsally", {{"event_id", "125"}, {"event_field_id", "1"}, {"party_no", "1"}});
-    now += 2 * DAY;
+    now += DAY / 4;
     const auto step = post<SallyEventForwardApi>("/sally/eventforward", {{"direction", "4"}});
     EXPECT_GE(step.freesearch->movement, 7);
+
+    BattleBattleApi battle;
+    battle.result.emplace().rank = BattleData::Rank::A;
+    battle.result->player.emplace().party.emplace();
+    edit([&](Player& player) {
+        Sortie& sortie = player.Get<Sortie>();
+        if (!sortie.encounter)
+            MeetEnemy(player, sortie, false);
+        const Sortie before = sortie;
+        battle.finish = EndEncounter(player, true, false).finish;
+        EventKind::Conclude(player, before, battle);
+    });
+    EXPECT_EQ(battle.freesearch->cost->rest, 5) << "what was left when the event ended";
 }
 
 }

@@ -26,7 +26,8 @@ int& passesOf(Player& ioPlayer)
 {
     Passes& passes = ioPlayer.Get<Passes>();
     const int eventId = CurrentEvent(ioPlayer).event_id;
-    Require(eventId != 0, "no event runs");
+    if (eventId == 0) // a sortie that outlasts its event has what is left
+        return passes.rest;
     if (passes.event_id != eventId)
         passes = {.event_id = eventId};
     PASS.FillUp(ioPlayer, passes.day, passes.rest);
@@ -68,7 +69,11 @@ SallyRecoverCostApi SortieCost::Buy(Player& ioPlayer, int inCount, int& ioRest) 
 
 ControllerSally::RCost PassRecord(Player& ioPlayer) { return PASS.Record(passesOf(ioPlayer)); }
 
-SallyRecoverCostApi BuyPasses(Player& ioPlayer, int inCount) { return PASS.Buy(ioPlayer, inCount, passesOf(ioPlayer)); }
+SallyRecoverCostApi BuyPasses(Player& ioPlayer, int inCount)
+{
+    Require(CurrentEvent(ioPlayer).event_id != 0, "no event runs");
+    return PASS.Buy(ioPlayer, inCount, passesOf(ioPlayer));
+}
 
 void PayPass(Player& ioPlayer)
 {
