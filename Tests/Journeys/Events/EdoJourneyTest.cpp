@@ -56,6 +56,11 @@ TEST_F(EdoJourney, ThePartyEatsItsPlumsAndBuysOneAndThenGoesHome)
     searchUntil([this] { return stage.CanSee("SingleItemUsePopup"); });
     stage.Pass(0.5);
     see("NoPlum");
+    buyOnTheRoad("SingleItemUsePopup/BuyButton");
+    see("Bought");
+    tap("SingleItemUsePopup/CompleteButton");
+    tap("ItemUsePopup/YesButton");
+    searchUntil([this] { return stage.CanSee("SingleItemUsePopup"); });
     tap("SingleItemUsePopup/CloseOverrideButton");
     see("HomeQuestion");
     tap("CommonPopup/YesButton");
@@ -66,9 +71,9 @@ TEST_F(EdoJourney, ThePartyEatsItsPlumsAndBuysOneAndThenGoesHome)
     expectSameAsServer();
 }
 
-TEST_F(EdoJourney, TheBossIsBeatenWithASpecialPassAndAnotherSearchFollows)
+TEST_F(EdoJourney, TheBossIsBeatenWithASpecialPassAndTheKeysOpenAChest)
 {
-    open("ja");
+    open("ja", "item 31 count=0");
     tap("UseToggle");
     begins();
     for (const int square : {4, 7, 10, 12})
@@ -85,6 +90,15 @@ TEST_F(EdoJourney, TheBossIsBeatenWithASpecialPassAndAnotherSearchFollows)
     tap("MapUi/HomeButton");
     tap("CommonPopup/YesButton");
     tapUntil(isHome);
+    goTo(MorvekScene::QuestTop);
+    tap("EventTab");
+    tap("OpenTreasureBoxButton");
+    tap("Cellar1/CellarImage");
+    see("Cellar");
+    tap("Box1/BoxClosedImage");
+    tap("OpenBoxesButton");
+    waitFor("TapHint");
+    see("Chest");
     expectSameAsServer();
 }
 
@@ -107,7 +121,7 @@ TEST_F(EdoJourney, ASearchGoesOnAfterARestartAndIsGivenUpAtHome)
     expectSameAsServer();
 }
 
-TEST_F(EdoJourney, ADefeatEndsTheSearchAndItsKeysOpenChests)
+TEST_F(EdoJourney, ADefeatEndsTheSearch)
 {
     open("en");
     begins();
@@ -120,12 +134,6 @@ TEST_F(EdoJourney, ADefeatEndsTheSearchAndItsKeysOpenChests)
     }
     tapUntil(isHome);
     expectSameAsServer();
-    goTo(MorvekScene::QuestTop);
-    tap("EventTab");
-    tap("OpenTreasureBoxButton");
-    ASSERT_TRUE(stage.Until([] { return isAt(MorvekScene::Trade) && isOpen(); }));
-    stage.Pass(1);
-    see("Cellars");
 }
 
 }

@@ -12,6 +12,14 @@ namespace Morvek {
 // The survey with the tower defence, stage by stage.
 class KofuJourney : public EventJourney {
 protected:
+    // A party that has left the road to the fort on that square, of field 1 or 2.
+    static std::string onTheRoad(int inSquareId, int inMovement, int inField = 1)
+    {
+        return Format(R"(set FortSurvey {{"field": {}, "told": ["first"], "checkpoint": {{"square_id": {}, )"
+                      R"("journey": {{"stage": 1, "movement": {}}}}}}})",
+                      inField, inSquareId, inMovement);
+    }
+
     // A party that has left the siege on that square.
     static std::string atFort(int inSquareId, std::string_view inDefense)
     {
@@ -32,6 +40,14 @@ protected:
                 return stage.Tap(name);
         }
         EventJourney::tapWhatLeadsOn();
+    }
+
+    // The game counts the free dice among its items.
+    void expectSameAsServer()
+    {
+        std::vector<std::string> differences = differencesFromServer();
+        std::erase_if(differences, [](const std::string& line) { return line.starts_with("item 53:"); });
+        EXPECT_EQ(differences, std::vector<std::string>());
     }
 
     using EventJourney::goTo;
@@ -86,12 +102,42 @@ TEST_F(KofuJourney, TheEarlierTopLeadsToTheFortToo)
     see("Map");
 }
 
+TEST_F(KofuJourney, ADieIsBoughtOnTheWayAndLeadsToTheDrillGround)
+{
+    openTab("surveyor", {.changes = onTheRoad(5, 0) + "\nitem 52 count=0", .language = "en"});
+    setOut();
+    tapUntilSeen("MultipleItemUsePopup");
+    buyOnTheRoad("Item52/BuyButton");
+    see("Bought");
+    tap("Item52/UseButton");
+    stage.Pass(1);
+    see("Throw");
+    goTo(7);
+    stage.Pass(0.8);
+    see("Drill");
+    tapUntil([this] { return map().CurrentSquareId == 7 && stage.CanTap("MenuTabButton") && isOpen(); });
+    see("Trained");
+    EXPECT_EQ(survey().ExpRate, 50);
+    expectSameAsServer();
+}
+
+TEST_F(KofuJourney, TheRoadOfTheSecondFieldEndsWithARest)
+{
+    openTab("surveyor", {.changes = onTheRoad(15, 3, 2) + "\nchange 54 hp=40", .language = "ja"});
+    setOut();
+    tapUntil([this] { return stage.CanTap(tile(16)) && isOpen(); });
+    see("Road");
+    goTo(16);
+    stage.Pass(1.3);
+    see("Rest");
+    tapUntil([this] { return survey().IsTowerDefense && stage.CanTap(tile(17)) && isOpen(); });
+    see("Siege");
+    expectSameAsServer();
+}
+
 TEST_F(KofuJourney, AFerryTicketOpensTheShortcut)
 {
-    openTab("surveyor",
-            {.changes = R"(set FortSurvey {"told": ["first"], "checkpoint": {"square_id": 2, )"
-                        R"("journey": {"stage": 1, "movement": 3}}})",
-             .language = "en"});
+    openTab("surveyor", {.changes = onTheRoad(2, 3), .language = "en"});
     setOut();
     goTo(6);
     stage.Pass(1);
@@ -103,10 +149,7 @@ TEST_F(KofuJourney, AFerryTicketOpensTheShortcut)
 
 TEST_F(KofuJourney, TheSiegeBeginsWhereThePartyRests)
 {
-    openTab("surveyor",
-            {.changes = R"(set FortSurvey {"told": ["first"], "checkpoint": {"square_id": 15, )"
-                        R"("journey": {"stage": 1, "movement": 3}}})",
-             .language = "en"});
+    openTab("surveyor", {.changes = onTheRoad(15, 3), .language = "en"});
     setOut();
     goTo(16);
     tapUntil([this] { return survey().IsTowerDefense && stage.CanTap(tile(17)) && isOpen(); });
@@ -223,6 +266,23 @@ TEST_F(KofuJourney, TheLastBossEndsTheSurveyWithAGrade)
     tap("TapButton");
     tapUntil(isHome);
     EXPECT_FALSE(isOut());
+    expectSameAsServer();
+}
+
+TEST_F(KofuJourney, TheSecondFieldsBossWaitsBehindAGuard)
+{
+    openTab("bellringer",
+            {.changes = R"(set FortSurvey {"field": 2, "stage": 5, "told": ["first", "siege", "sneak"]})",
+             .language = "en"});
+    setOut();
+    for (const int square : {34, 35, 36})
+        goTo(square);
+    tapUntilSeen("KofuFinalResultContent/TapButton");
+    see("Grade");
+    tap("KofuFinalResultContent/TapButton");
+    tapUntil(isHome);
+    EXPECT_FALSE(isOut());
+    expectSameAsServer();
 }
 
 TEST_F(KofuJourney, ADefeatInTheHallLeadsBackToIt)

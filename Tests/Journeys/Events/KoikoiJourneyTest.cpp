@@ -1,3 +1,4 @@
+#include "Scripts/Common/PlayerState/Items/UserItemDataManager.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/PlayerState/Sortie/BattleSettingClass.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
@@ -121,6 +122,62 @@ TEST_F(KoikoiJourney, AnOpenChoiceOutlastsARestartAndLeadsToTheLeader)
     tap("ContinueQuestButton");
     tapUntil([] { return isAt(MorvekScene::QuestTop) && isOpen(); });
     see("NextRoad");
+}
+
+// At the highest level, with only the leader ahead, nothing is left but to face him.
+TEST_F(KoikoiJourney, TheLastChoiceHasOneOptionAlsoAfterARestart)
+{
+    openTab({.language = "en"});
+    setOut(false);
+    tapUntilAsked();
+    onServer([](LocalServer::Player& player) {
+        LocalServer::Sortie& sortie = player.Get<LocalServer::Sortie>();
+        sortie.history = {2, 3, 5, 8, 10, 13, 15};
+        sortie.square_id = 15;
+        player.Overwrite("FlowerCards", R"({"koikoi_count": 3, "must_choose": true, "dealt": {}})");
+    });
+    restart();
+    hurryBattles();
+    waitFor("YesButton");
+    tap("YesButton");
+    tapUntilAsked();
+    tap("ContinuePopup/ContinueButton");
+    waitFor("Finish/Toggle");
+    stage.Pass(1);
+    see("OneOption");
+    EXPECT_FALSE(stage.CanSee("Continue/Toggle"));
+    tap("Finish/Toggle");
+    tap("SelectFrame");
+    playUntil([this] { return stage.CanSee("GoToHomeButton"); });
+    tap("GoToHomeButton");
+    tapUntil(isHome);
+    expectSameAsServer();
+}
+
+TEST_F(KoikoiJourney, TheInstrumentsThatTheRoadPaysBuyMusic)
+{
+    openTab({.changes = "item 25 count=10\nitem 26 count=8\nitem 27 count=6\nitem 28 count=4\nitem 29 count=0\n"
+                        R"(set FlowerCards {"point": 98})",
+             .language = "ja"});
+    setOut(false);
+    tapUntilAsked();
+    tap("ContinuePopup/HomeButton");
+    tap("YesButton");
+    tapUntilSeen("GoToHomeButton");
+    see("Instrument");
+    tap("GoToHomeButton");
+    tapUntil(isHome);
+
+    goTo(MorvekScene::QuestTop);
+    tap("EventTab");
+    tap("EventContent/CollectionButton");
+    tap("SecretaryBgmContentParentGO/ExcludeObtainToggle");
+    see("Music");
+    tap("ExchangeButton");
+    tap("YesButton");
+    tapUntil([] { return UserItemDataManager::GetItemNum(29) == 0 && isOpen(); });
+    see("Traded");
+    expectSameAsServer();
 }
 
 TEST_F(KoikoiJourney, GoingHomeSettlesWhatWasWon)

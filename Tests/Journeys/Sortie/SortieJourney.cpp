@@ -35,6 +35,16 @@ void SortieJourney::goOnUntil(const std::function<bool()>& inCondition)
     }
 }
 
+void SortieJourney::buyOnTheRoad(std::string_view inBuyButton)
+{
+    tap(inBuyButton);
+    tap("PurchasePopup/BuyButton");
+    tap("PurchaseButton");
+    ASSERT_TRUE(stage.Until([this] { return !stage.CanSee("PurchasePopup"); })); // it closes below the result
+    tap("PurchaseResultPopup/ReturnButton");
+    ASSERT_TRUE(stage.Until([this] { return !stage.CanSee("PurchaseResultPopup") && isOpen(); }));
+}
+
 void SortieJourney::hurryBattles() { ImpatientPlayer::HurryBattles(); }
 
 }

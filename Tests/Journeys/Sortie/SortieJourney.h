@@ -16,6 +16,9 @@ protected:
     // The same, going on after every battle.
     void goOnUntil(const std::function<bool()>& inCondition);
 
+    // One more of an item that has run out, from the shop that opens over the map.
+    void buyOnTheRoad(std::string_view inBuyButton);
+
     static void hurryBattles(); // at double speed, with formations chosen by themselves
 };
 

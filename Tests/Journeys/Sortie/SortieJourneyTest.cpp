@@ -94,12 +94,7 @@ TEST_F(HomeToHomeJourney, FoodThatHasRunOutIsBoughtOnTheRoad)
     tap("ContinuePopup/RecoverButton");
     tap("SupplyPopup/PartyTab");
     see("RunOut");
-    tap("SupplyPopup/BuyButton");
-    tap("PurchasePopup/BuyButton");
-    tap("PurchaseButton");
-    ASSERT_TRUE(stage.Until([this] { return !stage.CanSee("PurchasePopup"); })); // it closes below the result
-    tap("PurchaseResultPopup/ReturnButton");
-    ASSERT_TRUE(stage.Until([this] { return !stage.CanSee("PurchaseResultPopup"); }));
+    buyOnTheRoad("SupplyPopup/BuyButton");
     waitFor("FatiguePartyButton");
     see("Bought");
     EXPECT_FALSE(stage.CanSee("BuyButton"));
