@@ -14,6 +14,9 @@ constexpr double DUEL_PERCENT = 15, BOSS_DUEL_PERCENT = 45;
 constexpr double DUEL_POWER = 1000; // it is over with one stroke
 constexpr int HEALING_FATIGUE = 10, HEALING_PERCENT = 25;
 constexpr int FARTHEST_BACK = -9, ADVANCE = 2;
+constexpr size_t ATTACKS_IN_DEFENCE = 3; // of each side in a turn: nobody would watch them all for so long
+constexpr double HELPER_POWER = 1.2;
+constexpr double COMPANION_PERCENT = 60, COMPANION_POWER = 0.5;
 
 // How a type of sword fights.
 struct Style {
@@ -59,8 +62,7 @@ public:
             attack();
         m_attack.attacker_fatigue = m_attacker.fatigue;
         m_attack.attack_times = 1;
-        writePositions(false, m_attack.player);
-        writePositions(true, m_attack.enemy);
+        m_field.WritePositions(m_attack);
         return m_attack;
     }
 
@@ -89,13 +91,14 @@ private:
         return true;
     }
 
-    // Between the leaders, when the loser is the last of his side. The player's must have been wounded.
+    // Between the leaders, when the loser is the last of his side. The player's must have been wounded. A defence has
+    // no last enemy.
     bool tryDuel()
     {
         const Combatant& own = m_field.SideOf(false).front();
         const Combatant& other = m_field.SideOf(true).front();
-        const bool isRipe = m_attacker.member->is_leader && foes().size() == 1 && foes().front()->member->is_leader
-            && own.Injury() > BattleData::NOTHING;
+        const bool isRipe = !m_field.matchup.defence && m_attacker.member->is_leader && foes().size() == 1
+            && foes().front()->member->is_leader && own.Injury() > BattleData::NOTHING;
         if (!isRipe || !m_luck.Percent(m_field.matchup.isBoss ? BOSS_DUEL_PERCENT : DUEL_PERCENT))
             return false;
         m_attack.one_on_one = true;
@@ -172,13 +175,6 @@ private:
         m_attacker.position = std::min(m_attacker.position + ADVANCE, BattleData::THUMBNAIL_POS_DEFAULT);
     }
 
-    void writePositions(bool inIsEnemy, OrderedMap<int, int>& outPositions) const
-    {
-        for (const Combatant& one : m_field.SideOf(inIsEnemy))
-            outPositions.Set(one.member->party_order,
-                             one.IsStanding() ? one.position : BattleData::THUMBNAIL_POS_DEATH);
-    }
-
     Field& m_field;
     Chance& m_luck;
     Combatant& m_attacker;
@@ -188,8 +184,9 @@ private:
 Combatants orderOfTurn(Field& ioField)
 {
     std::multimap<double, Combatant*, std::greater<>> bySpeed;
+    const size_t most = ioField.matchup.defence ? ATTACKS_IN_DEFENCE : Party::SIZE;
     for (const bool isEnemy : {false, true}) {
-        for (Combatant* const one : ioField.Standing(isEnemy))
+        for (Combatant* const one : ioField.PickSome(ioField.Standing(isEnemy), most))
             bySpeed.emplace(one->Speed() * (0.8 + 0.4 * ioField.luck.Fraction()), one);
     }
     Combatants order;
@@ -198,16 +195,69 @@ Combatants orderOfTurn(Field& ioField)
     return order;
 }
 
+// ---- In a defence.
+
+// Together they strike at everybody who stands before them.
+void strikeTogether(Field& ioField, std::vector<Attack>& outAttacks)
+{
+    const Combatants party = ioField.Standing(false), enemies = ioField.Standing(true);
+    Attack attack {.atk = party.front()->SerialId(), .attack_times = 1, .is_companion = true};
+    attack.attacker_fatigue = party.front()->fatigue;
+    for (Combatant* const enemy : enemies)
+        attack.def.push_back(ioField.Strike(*party.front(), *enemy, {.power = COMPANION_POWER * double(party.size())}));
+    ioField.WritePositions(attack);
+    outAttacks.push_back(std::move(attack));
+}
+
+// It takes all of them, and an enemy who is worth it.
+bool willStrikeTogether(Field& ioField)
+{
+    const Combatants enemies = ioField.Standing(true);
+    return ioField.Standing(false).size() == ioField.SideOf(false).size()
+        && std::ranges::any_of(enemies, [](const Combatant* one) { return one->member->size > 1; })
+        && std::ranges::none_of(ioField.SideOf(false), &Combatant::isStunned)
+        && ioField.luck.Percent(COMPANION_PERCENT);
+}
+
+// The record names a member of the party beside the one who comes from another.
+void strikeForParty(Field& ioField, std::vector<Attack>& outAttacks)
+{
+    const std::vector<Defence::Helper>& helpers = ioField.matchup.defence->helpers;
+    Combatants party = ioField.Standing(false);
+    std::erase_if(party, [](const Combatant* one) { return one->isStunned; });
+    if (helpers.empty() || party.empty())
+        return;
+    const Defence::Helper& helper = ioField.luck.Pick(helpers);
+    Combatant attacker(helper.fighter, false, {}, ioField.matchup);
+    Attack attack {.atk = party.front()->SerialId(),
+                   .attacker_fatigue = party.front()->fatigue,
+                   .attack_times = 1,
+                   .support = RSupportSword {.party_no = helper.party_no,
+                                             .serial_id = attacker.SerialId(),
+                                             .sword_id = helper.fighter.member.sword_id,
+                                             .status = attacker.Status()}};
+    attack.def.push_back(ioField.Strike(attacker, *ioField.luck.Pick(ioField.Standing(true)), {.power = HELPER_POWER}));
+    ioField.WritePositions(attack);
+    outAttacks.push_back(std::move(attack));
+}
+
 }
 
 void FightInCloseCombat(Field& ioField)
 {
-    for (int turnNum = 1; turnNum <= TURNS && !ioField.IsDecided(); ++turnNum) {
+    const bool isDefence = ioField.matchup.defence.has_value();
+    const int turns = isDefence ? ioField.matchup.defence->turns : TURNS;
+    for (int turnNum = 1; turnNum <= turns && !ioField.IsOver(); ++turnNum) {
         BattleBattleApi::RBattle turn {.turn_num = turnNum};
+        ioField.SendReserves(turn);
+        if (isDefence && willStrikeTogether(ioField))
+            strikeTogether(ioField, turn.attacks);
         for (Combatant* const attacker : orderOfTurn(ioField)) {
             if (attacker->IsStanding() && !ioField.IsDecided())
                 turn.attacks.push_back(Action(ioField, *attacker).Take());
         }
+        if (isDefence && !ioField.IsDecided())
+            strikeForParty(ioField, turn.attacks);
         ioField.record.battle.push_back(std::move(turn));
     }
 }

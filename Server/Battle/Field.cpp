@@ -11,6 +11,7 @@ constexpr SwordTypeEnum LONG_BLADES[] {SwordTypeEnum::LongSword, SwordTypeEnum::
                                        SwordTypeEnum::Halberd};
 constexpr double ENEMY_CRITICAL_PERCENT = 5;
 constexpr int UNSHIELDED_PERCENT = 34;
+constexpr int RESERVE_POSITION = -3; // they come running from behind
 
 double spiritOf(int inFatigue)
 {
@@ -98,6 +99,9 @@ Field::Field(const Matchup& inMatchup, uint64_t inSeed) : matchup(inMatchup), lu
     const int playerFormation = inMatchup.player.formation_id, enemyFormation = inMatchup.enemy.formation_id;
     for (const Fighter& fighter : inMatchup.player.fighters)
         m_player.emplace_back(fighter, false, StanceOf(playerFormation, enemyFormation), inMatchup);
+    if (inMatchup.defence)
+        m_reserves = inMatchup.defence->reserves;
+    m_enemy.reserve(inMatchup.enemy.fighters.size() + m_reserves.size()); // so that nobody moves as others join
     for (const Fighter& fighter : inMatchup.enemy.fighters)
         m_enemy.emplace_back(fighter, true, StanceOf(enemyFormation, playerFormation), inMatchup);
 }
@@ -156,6 +160,58 @@ bool Field::BecomesSerious(Combatant& ioDefender)
     if (ioDefender.isSerious || !luck.Percent(ioDefender.member->loyalties))
         return false;
     return ioDefender.isSerious = true;
+}
+
+void Field::WritePositions(Attack& outAttack)
+{
+    for (const bool isEnemy : {false, true}) {
+        for (const Combatant& one : SideOf(isEnemy)) {
+            if (!one.isReplaced)
+                (isEnemy ? outAttack.enemy : outAttack.player)
+                    .Set(one.member->party_order, one.IsStanding() ? one.position : BattleData::THUMBNAIL_POS_DEATH);
+        }
+    }
+}
+
+void Field::SendReserves(BattleBattleApi::RBattle& outTurn)
+{
+    BattleBattleApi::RBattle::RReplenishments arrivals;
+    for (; m_nextReserve < m_reserves.size(); ++m_nextReserve) {
+        Fighter& reserve = m_reserves[m_nextReserve];
+        const std::vector<int> places = freePlaces(reserve.member.size);
+        if (places.empty())
+            break;
+        for (const int place : places) {
+            const auto isThere = [=](const Combatant& one) {
+                return !one.isReplaced && one.member->party_order == place;
+            };
+            std::ranges::find_if(m_enemy, isThere)->isReplaced = true;
+            arrivals.party.Set(place, {}); // cleared, for one who takes more than one
+        }
+        reserve.member.party_order = places.front();
+        m_enemy.emplace_back(reserve, true, StanceOf(matchup.enemy.formation_id, matchup.player.formation_id), matchup)
+            .position = RESERVE_POSITION;
+        arrivals.party.Set(places.front(), reserve.member);
+        arrivals.position.Set(places.front(), RESERVE_POSITION);
+    }
+    if (!arrivals.party.IsEmpty())
+        outTurn.replenishments = std::move(arrivals);
+}
+
+// Side by side, or none. Nobody steps over a large enemy who has fallen: the game can't fill his room with others.
+std::vector<int> Field::freePlaces(int inSize)
+{
+    std::vector<int> places;
+    for (const Combatant& one : m_enemy) {
+        if (!one.isReplaced && !one.IsStanding() && one.member->size == 1)
+            places.push_back(one.member->party_order);
+    }
+    std::ranges::sort(places);
+    for (size_t first = 0; first + size_t(inSize) <= places.size(); ++first) {
+        if (places[first + size_t(inSize) - 1] == places[first] + inSize - 1)
+            return {places.begin() + int(first), places.begin() + int(first) + inSize};
+    }
+    return {};
 }
 
 }

@@ -44,7 +44,8 @@ public:
     std::array<int, 3> soldiers;
     int fatigue;
     int amulet;
-    int position = 0; // down to -9 as it is driven back
+    int position = 0;        // down to -9 as it is driven back
+    bool isReplaced = false; // a reserve stands where it fell
     bool isSerious = false, isStunned = false, hasHealed = false;
     int damageDealt = 0;
 
@@ -71,6 +72,8 @@ public:
     std::span<Combatant> SideOf(bool inIsEnemy) { return inIsEnemy ? m_enemy : m_player; }
     Combatants Standing(bool inIsEnemy);
     bool IsDecided() { return Standing(false).empty() || Standing(true).empty(); }
+    // The same, once no reserves are left to come.
+    bool IsOver() { return Standing(false).empty() || (Standing(true).empty() && m_nextReserve == m_reserves.size()); }
     Combatants PickSome(Combatants inAmong, size_t inMost); // in the order of the party
 
     int RollDamage(double inAttackPower, const Combatant& inDefender);
@@ -80,13 +83,23 @@ public:
     static bool IsScratched(const Combatant& inDefender, int inInjuryBefore);
     // Such a wound may make it fight in earnest.
     bool BecomesSerious(Combatant& ioDefender);
+    // Where everybody stands after an attack.
+    void WritePositions(Attack& outAttack);
+
+    // In a defence, as a turn begins: who comes, in the order of the reserves. A large enemy waits for places that lie
+    // side by side, and those behind him with him.
+    void SendReserves(BattleBattleApi::RBattle& outTurn);
 
     const Matchup& matchup;
     Chance luck;
     BattleRecord record;
 
 private:
+    std::vector<int> freePlaces(int inSize);
+
     std::vector<Combatant> m_player, m_enemy;
+    std::vector<Fighter> m_reserves;
+    size_t m_nextReserve = 0;
 };
 
 // The phases, in their order.

@@ -70,10 +70,21 @@ int writeTotals(std::span<const Combatant> inSide, const Side& inAsItCame, auto&
     return std::max(0, 100 - 100 * left / (outSide.life_max + outSide.soldier_max));
 }
 
+// The party has held out. It is the better, the more of it still stands; a perfect one has beaten all who came.
+Rank rankOfDefence(Field& ioField)
+{
+    const size_t standing = ioField.Standing(false).size(), whole = ioField.SideOf(false).size();
+    if (standing == whole)
+        return ioField.IsOver() ? Rank::S : Rank::A;
+    return 2 * standing >= whole ? Rank::B : Rank::C;
+}
+
 Rank rankOf(Field& ioField, const Result& inResult)
 {
     if (ioField.Standing(false).empty())
         return Rank::Lose;
+    if (ioField.matchup.defence)
+        return rankOfDefence(ioField);
     if (ioField.record.one_on_one.Count() > 0)
         return Rank::Duel;
     const auto isUnhurt = [](const Combatant& one) { return one.hp >= one.member->hp; };

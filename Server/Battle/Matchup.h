@@ -38,12 +38,25 @@ struct Ground {
     int horsePercent = 100;         // how much of use a horse is
 };
 
+// More enemies come than find room, and the party has to hold out for a number of turns.
+struct Defence {
+    struct Helper {
+        int party_no = 0;
+        Fighter fighter;
+    };
+
+    int turns = 0;
+    std::vector<Fighter> reserves; // of the enemy: they take the places of the fallen
+    std::vector<Helper> helpers;   // from other parties: one of them strikes in each turn
+};
+
 struct Matchup {
     Side player, enemy;
     bool isSparring = false; // everybody is spared
     bool isBoss = false;
     Ground ground;
     int waterTurns = 0; // in which both sides fire water guns before the battle
+    std::optional<Defence> defence;
 };
 
 // The injury of a sword by its health alone, as the game shows it.

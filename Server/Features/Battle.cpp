@@ -2,6 +2,7 @@
 #include "Server/Core/Route.h"
 #include "Server/Rules/Profile.h"
 #include "Server/Rules/Sorties/Encounters.h"
+#include "Server/Rules/Sorties/EventKind.h"
 #include "Server/Rules/Sorties/Sparring.h"
 
 namespace LocalServer {
@@ -20,14 +21,11 @@ int readFormation(Call& ioCall)
 
 BattleRecord battle(Call& ioCall)
 {
-    Player& player = ioCall.player;
-    const Encounter encounter = PendingEncounter(player);
-    Require(!player.Get<Sortie>().board.empty(), "this sortie has battles of its own");
-    BattleRecord battle = Fight(MatchupWith(player, encounter, readFormation(ioCall)), player.Luck().Next());
-    if (IsWon(battle))
-        DropSword(player, encounter, *battle.result);
-    ConcludeEncounter(player, encounter, StakesOf(player, encounter), battle);
-    return battle;
+    const Encounter encounter = PendingEncounter(ioCall.player);
+    const int formationId = readFormation(ioCall);
+    return encounter.kind == SortieKind::Event
+        ? EventKind::Of(encounter.episode_id).Battle(ioCall.player, encounter, formationId)
+        : FightEncounter(ioCall.player, encounter, formationId);
 }
 
 BattleRecord practiceBattle(Call& ioCall) { return FightSparring(ioCall.player, readFormation(ioCall)); }

@@ -1,24 +1,20 @@
 #include "Scripts/Api/Repository/Records/PartyApi.h"
-#include "Scripts/Api/Repository/Records/SallyEventForwardApi.h"
 #include "Scripts/Api/Repository/Records/SallyEventResumeApi.h"
 #include "Scripts/Api/Repository/Records/SallyRaidApi.h"
 #include "Scripts/Common/Tutorial/TextInfoData.h"
 #include "Scripts/MasterData/EventConst.h"
-#include "Scripts/MasterData/MasterTable/EventMasterTable.h"
-#include "Server/Battle/Matchup.h"
+#include "Scripts/MasterData/MasterTable/EventFieldMasterTable.h"
 #include "Server/Core/Form.h"
 #include "Server/Core/Route.h"
 #include "Server/Core/Tables.h"
 #include "Server/Rules/Guides.h"
 #include "Server/Rules/Inventory.h"
 #include "Server/Rules/Parties.h"
-#include "Server/Rules/Rewards.h"
-#include "Server/Rules/Sorties/EventKind.h"
 #include "Server/Rules/Sorties/Events.h"
 #include "Server/Rules/Sorties/Passes.h"
+#include "Server/Rules/Sorties/TenTurns.h"
 
-// The raid, which all castles hold together: three lines of defence, whose enemies change every half hour. The battle
-// itself isn't fought here yet.
+// The raid, which all castles hold together: three lines of defence, whose enemies change every half hour.
 namespace LocalServer {
 
 namespace {
@@ -27,8 +23,8 @@ using Guide = TextInfoData::FoxGuideSituation;
 
 constexpr Seconds STAGE = 30 * MINUTE; // how long a state of the front lasts
 constexpr int LINES = 3;
-constexpr int SUPPORT_ITEM = 48, EXPERIENCE_ITEM = 49, EXPERIENCE_RATE = 150;
-constexpr int BACKGROUND = 12, BATTLE_BGM = 22;
+constexpr int SUPPORT_ITEM = 48, EXPERIENCE_ITEM = 49;
+constexpr int BACKGROUND = 12;
 constexpr int LINES_AT_ONCE = 4, LINES_A_POLL = 2;
 
 // What other castles do. The activity tells of their parties, the reports of the front.
@@ -168,20 +164,36 @@ SallyRaidCurrentInfo currentInfo(Call& ioCall)
     return reply;
 }
 
-// An item that is no help takes the place of a pass, if there is none left.
-void pay(Player& ioPlayer, const std::vector<int>& inItems, SallyRaidSallyApi& outReply)
-{
-    const EventMaster& event = Tables::Get<EventMaster>({{&EventMaster::EventId, CurrentRaid(ioPlayer).event_id}});
-    const auto items = ReadRewards(event.Item);
-    const bool hasPass = PassRecord(ioPlayer).rest > 0;
-    if (hasPass)
-        PayPass(ioPlayer);
-    Require(hasPass || std::ranges::any_of(inItems, [](int item) { return item != SUPPORT_ITEM; }), "no pass is left");
-    for (const int itemId : inItems) {
-        Require(Contains(items, itemId, &RItemAmount::item_id), "that item is of no use here");
-        PayItem(ioPlayer, itemId);
-        outReply.sally_item.Set(itemId, CountItem(ioPlayer, itemId));
+// Its sorties begin with a path of their own.
+class Raid final : public TenTurns {
+public:
+    Raid() : TenTurns(EventConst::RAID_TYPE, SUPPORT_ITEM, EXPERIENCE_ITEM) { }
+
+    SallyApi::REvent Tab(Player& ioPlayer, int) const override
+    {
+        SallyApi::REvent tab {.now_field = LINES, .cost = PassRecord(ioPlayer)};
+        for (int line = 1; line <= LINES; ++line)
+            tab.field.Set(line, {line, false, 1});
+        tab.raid.emplace() = {linesOf(ioPlayer), timeOf(ioPlayer)};
+        return tab;
     }
+    void Prepare(Player&, const Form&, Sortie&, SallyEventSallyApi&) const override
+    {
+        Require(false, "a raid's sorties begin at the front");
+    }
+
+private:
+    Maybe<ControllerKunren::RSallyKunren>& blockOf(SallyEventResumeApi& ioReply) const override { return ioReply.raid; }
+    Maybe<Block>& blockOf(SallyEventReturnApi& ioReply) const override { return ioReply.raid; }
+};
+
+const Raid RAID;
+
+// As the settings of the event number them for the player.
+int difficultyOf(const ControllerRaid::RField& inLine, int inLayer)
+{
+    const int shown = LINES * (inLine.field_id - 1) + inLayer + (inLine.enemy_type == EnemyType::Boss ? 2 : 0);
+    return 2 * shown + 2;
 }
 
 SallyRaidSallyApi setOut(Call& ioCall)
@@ -193,89 +205,34 @@ SallyRaidSallyApi setOut(Call& ioCall)
         return reply;
     }
     Require(CurrentRaid(player).event_id == ioCall.form.Int("event_id"), "there is no raid");
-    ioCall.form.Int("event_field_id", 1, LINES);
-    reply.select_event_layer_num = ioCall.form.Int("event_layer_id", 1, 3);
-    RequireReady(player, 1);
-    const std::vector<int> items = ioCall.form.DistinctInts("item_id");
-    pay(player, items, reply);
-
-    auto& raid = reply.raid.emplace();
-    raid.bgm_id = BATTLE_BGM;
-    raid.image_id = BACKGROUND;
-    if (Contains(items, SUPPORT_ITEM))
-        raid.support_item.emplace().support_item = SUPPORT_ITEM;
-    if (Contains(items, EXPERIENCE_ITEM))
-        raid.exp_up_item.emplace() = {EXPERIENCE_ITEM, EXPERIENCE_RATE};
+    Sortie sortie {.kind = SortieKind::Event,
+                   .episode_id = CurrentRaid(player).event_id,
+                   .field_id = ioCall.form.Int("event_field_id", 1, LINES),
+                   .party_no = TenTurns::PARTY,
+                   .layer_id = ioCall.form.Int("event_layer_id", 1, 3),
+                   .image_id = BACKGROUND,
+                   .outlasts_login = true};
+    sortie.difficulty = difficultyOf(linesOf(player).Get(sortie.field_id), sortie.layer_id);
+    sortie.fatigue = Tables::Get<EventFieldMaster>({{&EventFieldMaster::EventId, sortie.episode_id},
+                                                    {&EventFieldMaster::EventFieldId, sortie.field_id}})
+                         .Fatigue;
+    EndSortie(player);
+    reply.raid = RAID.SetOut(player, ioCall.form.DistinctInts("item_id"), sortie, reply.sally_item);
+    reply.select_event_layer_num = OpenSortie(player, sortie).layer_id;
     reply.is_auto_fatigue_recover = true;
     return reply;
 }
 
-// As the game's PartyStatus numbers them.
-enum Reason { NONE, NOT_OPEN, AWAY, EMPTY, IN_REPAIR, IN_TRAINING, INJURED = 7, ON_SORTIE };
-
-Reason whyNoHelp(Player& ioPlayer, int inPartyNo)
-{
-    switch (PartyStatus(ioPlayer, inPartyNo)) {
-    case PartyStatusType::Unreleased:
-        return NOT_OPEN;
-    case PartyStatusType::InConquest:
-        return AWAY;
-    case PartyStatusType::InQuest:
-        return ON_SORTIE;
-    case PartyStatusType::Waiting:
-        break;
-    }
-    const std::vector<Sword*> members = MembersOf(ioPlayer, inPartyNo);
-    const auto isAny = [&](SwordStatus status) {
-        return std::ranges::any_of(members, [&](const Sword* sword) { return StatusOf(ioPlayer, *sword) == status; });
-    };
-    if (members.empty())
-        return EMPTY;
-    if (isAny(SwordStatus::Repair))
-        return IN_REPAIR;
-    if (isAny(SwordStatus::Leave))
-        return IN_TRAINING;
-    const bool isAnyHurt = std::ranges::any_of(members, [](const Sword* sword) {
-        return InjuryAt(sword->hp, StatsOf(*sword).hp) >= BattleData::SERIOUS_INJURY;
-    });
-    return isAnyHurt ? INJURED : NONE;
-}
-
 GetSupportPartyInfoApi supportParties(Call& ioCall)
 {
-    constexpr int FIRST = 2, LAST = 4;
     GetSupportPartyInfoApi reply;
-    for (int partyNo = FIRST; partyNo <= LAST; ++partyNo) {
-        const Reason reason = whyNoHelp(ioCall.player, partyNo);
-        reply.party.Set(partyNo, {reason == NONE, reason});
+    for (int partyNo = TenTurns::PARTY + 1; partyNo <= Army::PARTIES; ++partyNo) {
+        const NoHelp reason = WhyNoHelp(ioCall.player, partyNo);
+        reply.party.Set(partyNo, {reason == NoHelp::None, int(reason)});
     }
     return reply;
 }
 
-// Its sorties begin with a path of their own.
-class Raid final : public EventKind {
-public:
-    Raid() : EventKind(EventConst::RAID_TYPE) { }
-
-    Opening OpeningAtHome() const override { return {}; }
-    SallyApi::REvent Tab(Player& ioPlayer, int) const override
-    {
-        SallyApi::REvent tab {.now_field = LINES, .cost = PassRecord(ioPlayer)};
-        for (int line = 1; line <= LINES; ++line)
-            tab.field.Set(line, {line, false, 1});
-        tab.raid.emplace() = {linesOf(ioPlayer), timeOf(ioPlayer)};
-        return tab;
-    }
-    void Prepare(Player&, const Form&, Sortie&, SallyEventSallyApi&) const override { refuse(); }
-    void Forward(Player&, const Form&, SallyEventForwardApi&) const override { refuse(); }
-    void AfterBattle(Player&, const Sortie&, BattleBattleApi&) const override { refuse(); }
-    void Resume(Player&, const Sortie&, SallyEventResumeApi&) const override { refuse(); }
-
-private:
-    static void refuse() { Require(false, "the raid has no such sorties"); }
-};
-
-const Raid RAID;
 const Route ROUTES[] {
     {"/sally/raid_main", top},
     {"/sally/raid_current_info", currentInfo},

@@ -68,6 +68,7 @@ protected:
     // ---- The effects, each step adding to m_battleEffectList (BattleJsonEffects.cpp).
     virtual void createBattleEffectList();
     virtual Shared<BattleTurnData> createBattleTurnData();
+    virtual Shared<BattleEffectStartBattle> getStartBattleClass();
     virtual Shared<BattleEffectMemberContent> getMemberContentClass();
     void setTsurugiBonusExpSkillEffect();
     virtual void createBattleFlowBase();

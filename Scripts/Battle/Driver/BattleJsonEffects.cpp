@@ -44,7 +44,7 @@ Shared<BattleEffectBase> makeAttackEffect(const TurnDataHakujinsen& inAttack, co
 void BattleJson::createBattleEffectList()
 {
     BattleTurnDataClass = createBattleTurnData();
-    BattleEffectStartBattleClass = Make<BattleEffectStartBattle>(BattleTurnDataClass);
+    BattleEffectStartBattleClass = getStartBattleClass();
     BattleEffectMemberContentClass = getMemberContentClass();
     m_battleEffectList = {BattleEffectStartBattleClass, BattleEffectMemberContentClass};
     setTsurugiBonusExpSkillEffect();
@@ -57,6 +57,11 @@ Shared<BattleTurnData> BattleJson::createBattleTurnData()
 {
     return Make<BattleTurnData>(m_battleBattleApi, m_allJsonData,
                                 BattleTurnData::Listeners {.sortie = QuestMapClass.Get()});
+}
+
+Shared<BattleEffectStartBattle> BattleJson::getStartBattleClass()
+{
+    return Make<BattleEffectStartBattle>(BattleTurnDataClass);
 }
 
 Shared<BattleEffectMemberContent> BattleJson::getMemberContentClass()

@@ -90,23 +90,26 @@ Growth payExperience(Player& ioPlayer, Sword& ioSword, int inExp, int inBonusExp
     return growth;
 }
 
+void payMember(Player& ioPlayer, Sword& ioSword, Result::RPlayer& ioSide, RPlayerResultSlot& ioSlot)
+{
+    const Growth growth = payExperience(ioPlayer, ioSword, ioSlot.get_exp, ioSlot.get_bonus_exp, ioSlot);
+    if (growth.parameter_up)
+        ioSide.parameter_up.push_back(*growth.parameter_up);
+    if (growth.evolution)
+        ioSide.evolution.push_back(*growth.evolution);
+}
+
 void bookExperience(Player& ioPlayer, Sword& ioSword, bool inIsLeader, const Stakes& inStakes, Result& ioResult,
                     RPlayerResultSlot& ioSlot)
 {
     const int exp = ioResult.player->sword_exp * (inIsLeader ? LEADER_PERCENT : 100) / 100
         * (ioSword.serial_id == ioResult.mvp ? MVP_PERCENT : 100) / 100;
-    const int bonus = exp * (inStakes.expRate - 100 + (ioSlot.is_skill_bonus_exp ? SKILL_PERCENT : 0)) / 100;
+    ioSlot.get_exp = exp;
+    ioSlot.get_bonus_exp = exp * (inStakes.expRate - 100 + (ioSlot.is_skill_bonus_exp ? SKILL_PERCENT : 0)) / 100;
     ioSlot.is_bonus_exp = inStakes.expRate > 100;
     ioSlot.bonus_rate = float(inStakes.expRate) / 100;
-    if (inStakes.paysLater) {
-        std::tie(ioSlot.get_exp, ioSlot.get_bonus_exp) = std::pair(exp, bonus);
-        return;
-    }
-    const Growth growth = payExperience(ioPlayer, ioSword, exp, bonus, ioSlot);
-    if (growth.parameter_up)
-        ioResult.player->parameter_up.push_back(*growth.parameter_up);
-    if (growth.evolution)
-        ioResult.player->evolution.push_back(*growth.evolution);
+    if (!inStakes.paysLater)
+        payMember(ioPlayer, ioSword, *ioResult.player, ioSlot);
 }
 
 // A relic counts its battles with each sword. The first to reach the mark is inscribed on it, and keeps it for good.
@@ -199,7 +202,7 @@ void BookBattle(Player& ioPlayer, const Stakes& inStakes, BattleRecord& ioBattle
 {
     Result& result = *ioBattle.result;
     result.player->party->party_no = inStakes.partyNo;
-    result.player->sword_exp = inStakes.swordExp * percentOf(result.rank) / 100;
+    result.player->sword_exp = inStakes.swordExp * (inStakes.ranksExp ? percentOf(result.rank) : 100) / 100;
     for (auto& [order, slot] : result.player->party->slot) {
         bookMember(ioPlayer, inStakes, order == 1, result, slot);
         if (slot.is_artifact_rename && !ioBattle.guide) {
@@ -215,6 +218,18 @@ void BookBattle(Player& ioPlayer, const Stakes& inStakes, BattleRecord& ioBattle
     ioBattle.secretary_hp_max = secretary.hp_max;
     ioBattle.costume = CostumeRecords(ioPlayer);
     ioBattle.tutorial = ioPlayer.Get<Profile>().tutorial;
+}
+
+void PayBattle(Player& ioPlayer, Result::RPlayer& ioSide)
+{
+    for (auto& [order, slot] : ioSide.party->slot) {
+        if (slot.status == BattleData::DEATH)
+            continue;
+        Sword& sword = GetSword(ioPlayer, slot.serial_id);
+        payMember(ioPlayer, sword, ioSide, slot);
+        describe(ioPlayer, sword, slot);
+    }
+    bookPlayer(ioPlayer, ioSide.get_exp, false, ioSide);
 }
 
 RSettleUpSlot SettleMember(Player& ioPlayer, Sword& ioSword, int inExp, int inBonusExp,

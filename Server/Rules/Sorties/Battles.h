@@ -12,17 +12,20 @@ Side SideOf(Player& ioPlayer, int inPartyNo, int inFormationId, const std::vecto
 
 struct Stakes {
     int partyNo = 0;
-    int swordExp = 0; // for an ordinary member and a fair victory
+    int swordExp = 0;     // for an ordinary member and a fair victory
+    bool ranksExp = true; // false: that much, whatever the battle's rank
     int playerExp = 0;
     int expRate = 100;      // in percent
     bool isForReal = true;  // wounds, fallen soldiers and fatigue stay
-    bool paysLater = false; // the record tells the experience of swords and player, and SettleMember pays it
+    bool paysLater = false; // the record tells the experience of swords and player; see below
 };
 
 // Books a battle that the party has fought, and adds to its record all that depends on the player.
 void BookBattle(Player& ioPlayer, const Stakes& inStakes, BattleRecord& ioBattle);
 
-// What a sword has earned in several such battles.
+// Pays what one such battle has told, and writes the side as it is then.
+void PayBattle(Player& ioPlayer, BattleBattleApi::RResult::RPlayer& ioSide);
+// What a sword has earned in several of them.
 RSettleUpSlot SettleMember(Player& ioPlayer, Sword& ioSword, int inExp, int inBonusExp,
                            std::vector<REvolution>& outEvolutions);
 

@@ -36,6 +36,16 @@ bool canSwordsBreak(const Encounter& inEncounter)
 
 }
 
+BattleRecord FightEncounter(Player& ioPlayer, const Encounter& inEncounter, int inFormationId)
+{
+    Require(!ioPlayer.Get<Sortie>().board.empty(), "this sortie has battles of its own");
+    BattleRecord battle = Fight(MatchupWith(ioPlayer, inEncounter, inFormationId), ioPlayer.Luck().Next());
+    if (IsWon(battle))
+        DropSword(ioPlayer, inEncounter, *battle.result);
+    ConcludeEncounter(ioPlayer, inEncounter, StakesOf(ioPlayer, inEncounter), battle);
+    return battle;
+}
+
 Matchup MatchupWith(Player& ioPlayer, const Encounter& inEncounter, int inFormationId)
 {
     const Sortie& sortie = ioPlayer.Get<Sortie>();

@@ -5,7 +5,10 @@
 
 namespace LocalServer {
 
-// The battle between a party on its sortie and the enemy before it:
+// The battle between a party on its sortie and the enemy on its square.
+BattleRecord FightEncounter(Player& ioPlayer, const Encounter& inEncounter, int inFormationId);
+
+// The steps of it, for events whose battles differ:
 //     BattleRecord battle = Fight(MatchupWith(player, encounter, formationId), player.Luck().Next());
 //     ConcludeEncounter(player, encounter, StakesOf(player, encounter), battle);
 

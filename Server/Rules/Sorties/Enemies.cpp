@@ -139,6 +139,24 @@ Side EnemyParty(Player& ioPlayer, const Encounter& inEncounter)
     return side;
 }
 
+std::vector<Fighter> Reserves(const Encounter& inEncounter, int inCount)
+{
+    constexpr int GENERAL_SIZE = 3, BEFORE_GENERAL = 6;
+    Chance luck {inEncounter.seed + 1};
+    const double strength = strengthOf(inEncounter);
+    Side reserves;
+    for (int i = 0; i < inCount; ++i) {
+        const Recruit recruit = i == BEFORE_GENERAL
+            ? Recruit {inEncounter.field_id % 2 == 0 ? SEA_GENERAL : DUSK_GENERAL, strength * 0.8, GENERAL_SIZE}
+            : Recruit {pickShadow(luck, inEncounter.difficulty), strength};
+        Fighter fighter = makeFighter(recruit, Party::SIZE + i, std::min(3 * inEncounter.difficulty - 2, 99));
+        addSoldiers(luck, fighter, Party::SIZE + i, inEncounter.difficulty);
+        Enlist(reserves, std::move(fighter));
+    }
+    reserves.fighters.front().member.is_leader = false;
+    return reserves.fighters;
+}
+
 int ScoutFormation(Player& ioPlayer, int inPartyNo, const Side& inEnemy)
 {
     int eyes = 0, stealth = 0;

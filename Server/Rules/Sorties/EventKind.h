@@ -16,6 +16,7 @@ struct SallyShakeDiceApi;
 namespace LocalServer {
 
 class Form;
+struct BattleRecord;
 
 // All that differs between the types of event. Each has one of these, in a file of its own; Features/Event.cpp has
 // their paths, and the calendar in Events.cpp their days. The episode_id of an event's sortie is the event's id.
@@ -39,6 +40,8 @@ public:
                          SallyEventSallyApi& outReply) const = 0;
     // The form has the direction, where the player chooses the way.
     virtual void Forward(Player& ioPlayer, const Form& inForm, SallyEventForwardApi& outReply) const = 0;
+    // The battle with the enemy whom the party has met.
+    virtual BattleRecord Battle(Player& ioPlayer, const Encounter& inEncounter, int inFormationId) const;
     // Won or lost. The given sortie is as it was before the battle.
     virtual void AfterBattle(Player& ioPlayer, const Sortie& inSortie, BattleBattleApi& ioReply) const = 0;
     // In the events that cost passes, swords that were beaten sit out the following battles.

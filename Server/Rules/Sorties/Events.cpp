@@ -7,6 +7,7 @@
 #include "Server/Rules/Profile.h"
 #include "Server/Rules/Rewards.h"
 #include "Server/Rules/Sorties/Battles.h"
+#include "Server/Rules/Sorties/Encounters.h"
 #include "Server/Rules/Sorties/EventKind.h"
 
 namespace LocalServer {
@@ -127,6 +128,11 @@ const EventKind& EventKind::Of(int inEventId)
     const auto kind = kindsByType().find(Tables::Get<EventMaster>({{&EventMaster::EventId, inEventId}}).Type);
     Require(kind != kindsByType().end(), "that kind of event has no sorties");
     return *kind->second;
+}
+
+BattleRecord EventKind::Battle(Player& ioPlayer, const Encounter& inEncounter, int inFormationId) const
+{
+    return FightEncounter(ioPlayer, inEncounter, inFormationId);
 }
 
 bool EventKind::IsOver(Player& ioPlayer, const Sortie&, const BattleBattleApi& inReply) const

@@ -1,0 +1,78 @@
+#include "Scripts/Events/DefensiveBattle/DefensiveBattle.h"
+
+#include "Scripts/Battle/Effects/Stage/BattleEffectEnemyReplenishment.h"
+#include "Scripts/Battle/Effects/Stage/BattleEffectFox.h"
+#include "Scripts/Battle/Effects/Stage/BattleEffectStartBattle.h"
+#include "Scripts/Battle/Effects/Stage/BattleEffectUpdateTurnCount.h"
+#include "Scripts/Battle/Views/BattleSettingButtonContent.h"
+#include "Scripts/Common/Icons/SwordPoolingManager.h"
+#include "Scripts/Common/PlayerState/ServerApiParam.h"
+#include "Scripts/Events/DefensiveBattle/DefensiveBattleData.h"
+
+namespace Morvek {
+
+VIEW(DefensiveBattle)
+
+std::string DefensiveBattle::setRequestParameterData(FormFields& outFields, int, int inPartyNumber)
+{
+    outFields.emplace_back("formation_id", std::to_string(FORMATION_ID));
+    outFields.emplace_back("party_no", std::to_string(inPartyNumber));
+    return ServerApiParam::BATTLE_BATTLE;
+}
+
+// The event's record keeps the enemies' line-up, which the reinforcements change.
+Shared<BattleTurnData> DefensiveBattle::createBattleTurnData()
+{
+    const auto event = QuestMapClass ? QuestMapClass->GetEventData() : nullptr;
+    auto* const defence = dynamic_cast<DefensiveBattleData*>(event.Get());
+    return Make<BattleTurnData>(m_battleBattleApi, m_allJsonData,
+                                BattleTurnData::Listeners {.sortie = QuestMapClass.Get(),
+                                                           .enemyParty = defence ? &defence->EnemyPartyDic : nullptr});
+}
+
+Shared<BattleEffectStartBattle> DefensiveBattle::getStartBattleClass()
+{
+    return Make<BattleEffectStartDefensiveBattle>(BattleTurnDataClass);
+}
+
+void DefensiveBattle::createBattleFlowBase()
+{
+    setPreEmptiveAttackEffect();
+    setEnsenEffect();
+    const auto& turns = m_battleBattleApi->battle;
+    for (const BattleBattleApi::RBattle& turn : turns) {
+        BattleTurnDataClass->SetTurnNum(turn.turn_num);
+        setReplenishmentEffect(turn.turn_num);
+        setEffectFox(BattleEffectFox::SITUATION_LARGE_ENEMY);
+        setHakujinsenEffect(turn.turn_num == 1);
+        if (turn.turn_num == turns.back().turn_num)
+            continue;
+        const auto end = Make<BattleEffectUpdateTurnCount>();
+        end->UpdateRemainTurnCountObservable().Subscribe(*this, [this](Unit) { m_onTurnEndSubject.Send(); });
+        m_battleEffectList.push_back(end);
+    }
+}
+
+void DefensiveBattle::setReplenishmentEffect(int inTurnNum)
+{
+    if (const auto* const arrivals = BattleTurnDataClass->ReplenishmentTurnDic.Find(inTurnNum))
+        m_battleEffectList.push_back(Make<BattleEffectEnemyReplenishment>(**arrivals, inTurnNum == 1));
+}
+
+void DefensiveBattle::startBattleAfterLoad()
+{
+    BattleSettingButtonContent->ShowAnimation(DestroyToken()).Forget();
+    playBattle(DestroyToken()).Forget();
+}
+
+void DefensiveBattle::ReturnToQuestMap()
+{
+    if (QuestMapClass) {
+        BattleBase::ReturnToQuestMap();
+        return;
+    }
+    SwordPoolingManager::Instance()->UnloadAssetBeforeNewScene();
+    ResetBattleAssetBundles();
+}
+
+}

@@ -1,0 +1,75 @@
+#include "Scripts/Api/Repository/Records/SallyEventResumeApi.h"
+#include "Scripts/Api/Repository/Records/SallyEventSallyApi.h"
+#include "Scripts/MasterData/EventConst.h"
+#include "Server/Battle/Fight.h"
+#include "Server/Core/Form.h"
+#include "Server/Rules/Guides.h"
+#include "Server/Rules/Sorties/EventFields.h"
+#include "Server/Rules/Sorties/Events.h"
+#include "Server/Rules/Sorties/Passes.h"
+#include "Server/Rules/Sorties/TenTurns.h"
+
+// The mock siege: on four grounds the castle learns what the raid will ask of it. Who has held one goes on to the
+// next.
+namespace LocalServer {
+
+namespace {
+
+constexpr int SUPPORT_ITEM = 48, EXPERIENCE_ITEM = 49;
+constexpr int BACKGROUNDS[] {31, 32, 33, 34}; // by field
+
+struct MockSiege {
+    Seconds ends_at = 0;
+    int held = 0; // fields
+
+    RECORD(MockSiege, ends_at, held)
+};
+
+MockSiege& siegeOfThisRun(Player& ioPlayer) { return ProgressIn<MockSiege>(CurrentEvent(ioPlayer), ioPlayer); }
+
+class Kunren final : public TenTurns {
+public:
+    Kunren() : TenTurns(EventConst::KUNREN_TYPE, SUPPORT_ITEM, EXPERIENCE_ITEM) { }
+
+    SallyApi::REvent Tab(Player& ioPlayer, int inEventId) const override
+    {
+        SallyApi::REvent tab {.cost = PassRecord(ioPlayer)};
+        ShowFields(inEventId, siegeOfThisRun(ioPlayer).held, tab);
+        WelcomeToTab(ioPlayer, inEventId, {"siege_1", "siege_2", "siege_3"}, tab);
+        RInfoForGuide help {.situation = int(TextInfoData::FoxGuideSituation::DefensiveBattleSupport),
+                            .file_name = {"siege_help"},
+                            .guide_flg = 1};
+        if (!HasSeenEventInfo(ioPlayer, inEventId, help))
+            tab.info.push_back(std::move(help));
+        return tab;
+    }
+
+    void Prepare(Player& ioPlayer, const Form& inForm, Sortie& ioSortie, SallyEventSallyApi& outReply) const override
+    {
+        Require(ioSortie.party_no == PARTY, "only the first party stands there");
+        PrepareField(ioPlayer, ioSortie, siegeOfThisRun(ioPlayer).held, 6 * ioSortie.field_id - 3);
+        ioSortie.board.clear();
+        ioSortie.image_id = BACKGROUNDS[ioSortie.field_id - 1];
+        outReply.kunren = SetOut(ioPlayer, inForm.DistinctInts("item_id"), ioSortie, outReply.sally_item);
+    }
+
+    void AfterBattle(Player& ioPlayer, const Sortie& inSortie, BattleBattleApi& ioReply) const override
+    {
+        TenTurns::AfterBattle(ioPlayer, inSortie, ioReply);
+        if (IsWon(ioReply))
+            siegeOfThisRun(ioPlayer).held = std::max(siegeOfThisRun(ioPlayer).held, inSortie.field_id);
+    }
+
+private:
+    Maybe<ControllerKunren::RSallyKunren>& blockOf(SallyEventResumeApi& ioReply) const override
+    {
+        return ioReply.kunren;
+    }
+    Maybe<Block>& blockOf(SallyEventReturnApi& ioReply) const override { return ioReply.kunren; }
+};
+
+const Kunren KUNREN;
+
+}
+
+}

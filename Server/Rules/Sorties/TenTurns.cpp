@@ -1,0 +1,318 @@
+#include "Server/Rules/Sorties/TenTurns.h"
+
+#include "Scripts/Api/Repository/Records/HomeApi.h"
+#include "Scripts/Api/Repository/Records/SallyEventResumeApi.h"
+#include "Scripts/MasterData/MasterTable/EventMasterTable.h"
+#include "Server/Core/Tables.h"
+#include "Server/Rules/Guides.h"
+#include "Server/Rules/Inventory.h"
+#include "Server/Rules/Parties.h"
+#include "Server/Rules/Rewards.h"
+#include "Server/Rules/Sorties/Encounters.h"
+#include "Server/Rules/Sorties/Enemies.h"
+#include "Server/Rules/Sorties/Events.h"
+#include "Server/Rules/Sorties/Passes.h"
+
+namespace LocalServer {
+
+namespace {
+
+using Fox = TextInfoData::FoxSituation;
+using SettleUp = SallyEventReturnApi::RDefensiveBattle::RSettleUp;
+using Score = SettleUp::RScore;
+using Line = Score::RKill;
+
+constexpr int TURNS = 10;
+constexpr int RESERVES = 14;
+constexpr int BGM = 22;
+constexpr int EXPERIENCE_RATE = 150;
+constexpr int BATTLES = 5, MERITS = 100; // a good defence has so many merits, and brings what so many battles do
+
+struct Defended {
+    Seconds ends_at = 0;
+    OrderedMap<int, int> best; // by the place of its line in MERIT_LINES
+
+    // Of the present sortie.
+    ControllerKunren::RSallyKunren ground;
+    Maybe<SettleUp> settle_up; // fought for, but not yet paid
+
+    RECORD(Defended, ends_at, best, ground, settle_up)
+};
+
+Defended& defendedBy(Player& ioPlayer) { return ProgressIn<Defended>(CurrentEvent(ioPlayer), ioPlayer); }
+
+// ---- What a battle was worth.
+
+// Each is counted, or a share in percent.
+struct Deeds {
+    int kills = 0, damageDealt = 0, damageSpared = 0, generals = 0, criticals = 0, serious = 0, twoSwords = 0,
+        support = 0, companions = 0, restTurns = 0;
+};
+
+struct MeritLine {
+    Maybe<Line> Score::* line;
+    int Deeds::* deeds;
+    double merits; // for each
+};
+constexpr MeritLine MERIT_LINES[] {
+    {&Score::kill, &Deeds::kills, 2},
+    {&Score::damage_dealt, &Deeds::damageDealt, 0.2},
+    {&Score::damage_taken, &Deeds::damageSpared, 0.15},
+    {&Score::execute, &Deeds::generals, 12},
+    {&Score::critical, &Deeds::criticals, 1},
+    {&Score::serious, &Deeds::serious, 2},
+    {&Score::double_, &Deeds::twoSwords, 2},
+    {&Score::support, &Deeds::support, 1},
+    {&Score::companion, &Deeds::companions, 6},
+    {&Score::rest_turn, &Deeds::restTurns, 4},
+};
+
+int lostPercent(const auto& inSide)
+{
+    const int whole = inSide.life_max + inSide.soldier_max;
+    return whole > 0 ? 100 * (whole - inSide.life - inSide.soldier) / whole : 0;
+}
+
+std::set<int> largeEnemies(const BattleBattleApi& inBattle)
+{
+    std::set<int> serialIds;
+    const auto note = [&](const auto& party) {
+        for (const auto& [order, member] : party) {
+            if (member.size > 1)
+                serialIds.insert(member.serial_id);
+        }
+    };
+    note(inBattle.enemy->party);
+    for (const auto& turn : inBattle.battle) {
+        if (turn.replenishments)
+            note(turn.replenishments->party);
+    }
+    return serialIds;
+}
+
+Deeds deedsIn(const BattleBattleApi& inBattle)
+{
+    const BattleBattleApi::RResult& result = *inBattle.result;
+    Deeds deeds {.kills = result.enemy->retire,
+                 .damageDealt = lostPercent(*result.enemy),
+                 .damageSpared = 100 - lostPercent(*result.player)};
+    const std::set<int> large = largeEnemies(inBattle);
+    std::set<int> ownIds;
+    for (const auto& [order, member] : inBattle.player->party)
+        ownIds.insert(member.serial_id);
+    for (const auto& turn : inBattle.battle) {
+        for (const Attack& attack : turn.attacks) {
+            deeds.twoSwords += attack.double_ != 0;
+            deeds.support += attack.support.has_value();
+            deeds.companions += attack.is_companion;
+            for (const Outcome& outcome : attack.def) {
+                deeds.criticals += outcome.critical && ownIds.contains(attack.atk);
+                deeds.serious += !outcome.serious.empty();
+                deeds.generals += large.contains(outcome.serial_id) && outcome.status >= BattleData::DEFEATED;
+            }
+        }
+    }
+    if (IsWon(inBattle))
+        deeds.restTurns = TURNS - int(inBattle.battle.size());
+    return deeds;
+}
+
+// In points of experience; a party that was beaten gets half.
+Score scoreOf(const BattleBattleApi& inBattle, int inExpOfBattle)
+{
+    const Deeds deeds = deedsIn(inBattle);
+    const double worth = double(inExpOfBattle * BATTLES) / (IsWon(inBattle) ? MERITS : 2 * MERITS);
+    Score score;
+    Line& total = score.total.emplace();
+    for (const MeritLine& one : MERIT_LINES) {
+        Line& line = (score.*one.line).emplace();
+        line.exp = int(deeds.*one.deeds * one.merits * worth);
+        total.exp += line.exp;
+    }
+    return score;
+}
+
+void compareWithBest(OrderedMap<int, int>& ioBest, Score& ioScore)
+{
+    const auto compare = [&](int place, Line& line) {
+        int& best = ioBest[place];
+        line.is_high_score = line.exp > best;
+        line.high_score = best = std::max(best, line.exp);
+    };
+    compare(0, *ioScore.total);
+    for (int place = 1; const MeritLine& one : MERIT_LINES)
+        compare(place++, *(ioScore.*one.line));
+}
+
+// ---- The fox, who explains nothing twice.
+
+void sayOnce(Player& ioPlayer, Fox inSituation, std::string inText, std::vector<RInfoForSituation>& outInfo)
+{
+    const int eventId = CurrentEvent(ioPlayer).event_id;
+    const RInfoForGuide info {.situation = int(inSituation), .guide_flg = 1};
+    if (HasSeenEventInfo(ioPlayer, eventId, info))
+        return;
+    RecordEventInfo(ioPlayer, eventId, info.situation, info.guide_flg);
+    outInfo.push_back(FoxSays(inSituation, std::move(inText)));
+}
+
+void explain(Player& ioPlayer, BattleRecord& ioBattle)
+{
+    const std::set<int> large = largeEnemies(ioBattle);
+    for (auto& turn : ioBattle.battle) {
+        const auto isLarge = [&](const auto& entry) { return large.contains(entry.second.serial_id); };
+        if (turn.replenishments && std::ranges::any_of(turn.replenishments->party, isLarge))
+            sayOnce(ioPlayer, Fox::DefensiveBattleLargeEnemyAppearance, "defence_general", turn.info);
+        if (std::ranges::any_of(turn.attacks, &Attack::is_companion))
+            sayOnce(ioPlayer, Fox::DefensiveBattleCompanion, "defence_companions", turn.info);
+        if (std::ranges::any_of(turn.attacks, [](const Attack& attack) { return attack.support.has_value(); }))
+            sayOnce(ioPlayer, Fox::DefensiveBattleSupport, "defence_support", turn.info);
+    }
+}
+
+std::vector<Defence::Helper> helpersOf(Player& ioPlayer)
+{
+    std::vector<Defence::Helper> helpers;
+    for (int partyNo = TenTurns::PARTY + 1; partyNo <= Army::PARTIES; ++partyNo) {
+        if (WhyNoHelp(ioPlayer, partyNo) != NoHelp::None)
+            continue;
+        for (const Fighter& fighter : SideOf(ioPlayer, partyNo, 1).fighters)
+            helpers.push_back({partyNo, fighter});
+    }
+    return helpers;
+}
+
+// Nothing for a sortie that is given up before its battle.
+Maybe<SettleUp> payMerits(Player& ioPlayer)
+{
+    Maybe<SettleUp> settled = std::exchange(ioPlayer.Get<Defended>().settle_up, {});
+    if (settled)
+        PayBattle(ioPlayer, *settled->player);
+    return settled;
+}
+
+}
+
+TenTurns::TenTurns(int inEventType, int inSupportItem, int inExperienceItem)
+    : EventKind(inEventType), m_supportItem(inSupportItem), m_experienceItem(inExperienceItem)
+{
+}
+
+ControllerKunren::RSallyKunren TenTurns::SetOut(Player& ioPlayer, const std::vector<int>& inItems, Sortie& ioSortie,
+                                                OrderedMap<int, int>& outItems) const
+{
+    // An item that is no help takes the place of a pass, if there is none left.
+    const bool hasPass = PassRecord(ioPlayer).rest > 0;
+    if (hasPass)
+        PayPass(ioPlayer);
+    Require(hasPass || std::ranges::any_of(inItems, [this](int item) { return item != m_supportItem; }),
+            "no pass is left");
+    const EventMaster& event = Tables::Get<EventMaster>({{&EventMaster::EventId, ioSortie.episode_id}});
+    for (const int itemId : inItems) {
+        Require(Contains(ReadRewards(event.Item), itemId, &RItemAmount::item_id), "that item is of no use here");
+        PayItem(ioPlayer, itemId);
+        outItems.Set(itemId, CountItem(ioPlayer, itemId));
+    }
+
+    Defended& defended = defendedBy(ioPlayer);
+    defended.settle_up.reset();
+    defended.ground = {.bgm_id = BGM, .image_id = ioSortie.image_id};
+    if (Contains(inItems, m_supportItem))
+        defended.ground.support_item.emplace().support_item = m_supportItem;
+    if (Contains(inItems, m_experienceItem)) {
+        defended.ground.exp_up_item.emplace() = {m_experienceItem, EXPERIENCE_RATE};
+        ioSortie.exp_rate = EXPERIENCE_RATE;
+    }
+    MeetEnemy(ioPlayer, ioSortie, false);
+    return defended.ground;
+}
+
+void TenTurns::Forward(Player&, const Form&, SallyEventForwardApi&) const
+{
+    Require(false, "the party holds its ground");
+}
+
+// The player chooses no formation.
+BattleRecord TenTurns::Battle(Player& ioPlayer, const Encounter& inEncounter, int inFormationId) const
+{
+    Matchup matchup = MatchupWith(ioPlayer, inEncounter, inFormationId);
+    matchup.defence = Defence {.turns = TURNS, .reserves = Reserves(inEncounter, RESERVES)};
+    if (ioPlayer.Get<Defended>().ground.support_item)
+        matchup.defence->helpers = helpersOf(ioPlayer);
+    BattleRecord battle = Fight(matchup, ioPlayer.Luck().Next());
+    explain(ioPlayer, battle);
+
+    Stakes stakes = StakesOf(ioPlayer, inEncounter);
+    SettleUp& settleUp = ioPlayer.Get<Defended>().settle_up.emplace();
+    settleUp.rank = battle.result->rank;
+    settleUp.score = scoreOf(battle, stakes.swordExp);
+    stakes.swordExp = settleUp.score->total->exp;
+    stakes.ranksExp = false;
+    stakes.playerExp *= BATTLES;
+    stakes.paysLater = true;
+    battle.result->mvp = 0; // it shows nobody
+    ConcludeEncounter(ioPlayer, inEncounter, stakes, battle);
+    return battle;
+}
+
+void TenTurns::AfterBattle(Player& ioPlayer, const Sortie&, BattleBattleApi& ioReply) const
+{
+    Defended& defended = ioPlayer.Get<Defended>();
+    defended.settle_up->player = ioReply.result->player;
+    defended.settle_up->gauge = ioReply.result->player->gauge;
+    compareWithBest(defended.best, *defended.settle_up->score);
+}
+
+void TenTurns::Resume(Player& ioPlayer, const Sortie&, SallyEventResumeApi& ioReply) const
+{
+    blockOf(ioReply) = ioPlayer.Get<Defended>().ground;
+}
+
+void TenTurns::Settle(Player& ioPlayer, const Sortie&, SallyEventReturnApi& outReply) const
+{
+    Block& block = blockOf(outReply).emplace();
+    block.settle_up = payMerits(ioPlayer);
+    if (!block.settle_up)
+        return;
+    sayOnce(ioPlayer, Fox::DefensiveBattleResult, "defence_result", block.info);
+    sayOnce(ioPlayer, Fox::DefensiveBattleResultBlackOut, "defence_over", block.info);
+}
+
+// That reply has no room for what the battle was worth.
+void TenTurns::Settle(Player& ioPlayer, const Sortie& inSortie, HomeDiscardEventApi& outReply) const
+{
+    if (!payMerits(ioPlayer))
+        return;
+    for (const Sword* const member : MembersOf(ioPlayer, inSortie.party_no))
+        outReply.sword.Set(member->serial_id, SwordRecord(ioPlayer, *member));
+}
+
+NoHelp WhyNoHelp(Player& ioPlayer, int inPartyNo)
+{
+    switch (PartyStatus(ioPlayer, inPartyNo)) {
+    case PartyStatusType::Unreleased:
+        return NoHelp::NotOpen;
+    case PartyStatusType::InConquest:
+        return NoHelp::Away;
+    case PartyStatusType::InQuest:
+        return NoHelp::OnSortie;
+    case PartyStatusType::Waiting:
+        break;
+    }
+    const std::vector<Sword*> members = MembersOf(ioPlayer, inPartyNo);
+    const auto isAny = [&](SwordStatus status) {
+        return std::ranges::any_of(members, [&](const Sword* sword) { return StatusOf(ioPlayer, *sword) == status; });
+    };
+    if (members.empty())
+        return NoHelp::Empty;
+    if (isAny(SwordStatus::Repair))
+        return NoHelp::InRepair;
+    if (isAny(SwordStatus::Leave))
+        return NoHelp::InTraining;
+    const bool isAnyHurt = std::ranges::any_of(members, [](const Sword* sword) {
+        return InjuryAt(sword->hp, StatsOf(*sword).hp) >= BattleData::SERIOUS_INJURY;
+    });
+    return isAnyHurt ? NoHelp::Injured : NoHelp::None;
+}
+
+}

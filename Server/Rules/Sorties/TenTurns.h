@@ -1,0 +1,46 @@
+#pragma once
+
+#include "Scripts/Api/Repository/Records/ControllerDefensiveBattle.h"
+#include "Scripts/Api/Repository/Records/SallyEventReturnApi.h"
+#include "Server/Rules/Sorties/EventKind.h"
+
+// The sorties of training and raid: one battle of ten turns, for which the party stays where it stands. Its merits are
+// counted at once; what they are worth is paid when the game asks for it with /sally/eventreturn.
+namespace LocalServer {
+
+class TenTurns : public EventKind {
+public:
+    static constexpr int PARTY = 1; // the others can only help
+
+    // Pays with a pass, or with one of these items in its place, and opens the sortie. The rest of the chosen fields of
+    // the sortie are the caller's.
+    ControllerKunren::RSallyKunren SetOut(Player& ioPlayer, const std::vector<int>& inItems, Sortie& ioSortie,
+                                          OrderedMap<int, int>& outItems) const;
+
+    Opening OpeningAtHome() const override { return {}; }
+    void Forward(Player& ioPlayer, const Form& inForm, SallyEventForwardApi& outReply) const override;
+    BattleRecord Battle(Player& ioPlayer, const Encounter& inEncounter, int inFormationId) const override;
+    void AfterBattle(Player& ioPlayer, const Sortie& inSortie, BattleBattleApi& ioReply) const override;
+    bool IsOver(Player&, const Sortie&, const BattleBattleApi&) const override { return false; }
+    void Resume(Player& ioPlayer, const Sortie& inSortie, SallyEventResumeApi& ioReply) const override;
+    void Settle(Player& ioPlayer, const Sortie& inSortie, SallyEventReturnApi& outReply) const override;
+    void Settle(Player& ioPlayer, const Sortie& inSortie, HomeDiscardEventApi& outReply) const override;
+
+protected:
+    using Block = SallyEventReturnApi::RDefensiveBattle;
+
+    TenTurns(int inEventType, int inSupportItem, int inExperienceItem);
+
+    // The kind's own block of the replies that both kinds have.
+    virtual Maybe<ControllerKunren::RSallyKunren>& blockOf(SallyEventResumeApi& ioReply) const = 0;
+    virtual Maybe<Block>& blockOf(SallyEventReturnApi& ioReply) const = 0;
+
+private:
+    const int m_supportItem, m_experienceItem;
+};
+
+// Whether another party can help, as the game's PartyStatus numbers the reasons.
+enum class NoHelp { None, NotOpen, Away, Empty, InRepair, InTraining, Injured = 7, OnSortie };
+NoHelp WhyNoHelp(Player& ioPlayer, int inPartyNo);
+
+}

@@ -1,0 +1,178 @@
+#include "Scripts/Api/Repository/Records/BattleBattleApi.h"
+#include "Scripts/Api/Repository/Records/HomeApi.h"
+#include "Scripts/Api/Repository/Records/SallyApi.h"
+#include "Scripts/Api/Repository/Records/SallyEventResumeApi.h"
+#include "Scripts/Api/Repository/Records/SallyEventReturnApi.h"
+#include "Scripts/Api/Repository/Records/SallyRaidApi.h"
+#include "Server/Rules/Parties.h"
+#include "Server/Rules/Rewards.h"
+#include "Server/Rules/Sorties/Sorties.h"
+#include "Tests/Server/ServerTest.h"
+
+namespace LocalServer {
+
+namespace {
+
+using Rank = BattleData::Rank;
+using SettleUp = SallyEventReturnApi::RDefensiveBattle::RSettleUp;
+
+constexpr int SUPPORT_ITEM = 48, EXPERIENCE_ITEM = 49;
+
+class TenTurnsBattles : public ServerTest {
+protected:
+    SallyRaidSallyApi joinRaid(const std::string& inItems = "")
+    {
+        const std::string code = post<SallyRaidApi>("/sally/raid_main").progress_code;
+        return post<SallyRaidSallyApi>("/sally/raid_sally",
+                                       {{"event_id", "116"},
+                                        {"event_field_id", "2"},
+                                        {"event_layer_id", "1"},
+                                        {"progress_code", code},
+                                        {"item_id", inItems}});
+    }
+
+    BattleBattleApi fight(int inDifficulty)
+    {
+        edit([&](Player& player) { player.Get<Sortie>().encounter->difficulty = inDifficulty; });
+        return post<BattleBattleApi>("/battle/battle", {{"formation_id", "3"}, {"party_no", "0"}});
+    }
+
+    int64_t expOf(int inPlace)
+    {
+        Player player = copyOfPlayer();
+        return MembersOf(player, 1).at(size_t(inPlace - 1))->exp;
+    }
+};
+
+TEST_F(TenTurnsBattles, TheRaidIsFoughtOnceAndPaidWhenTheGameAsks)
+{
+    begin("watchman");
+    logIn();
+    const SallyRaidSallyApi start = joinRaid("48,49");
+    EXPECT_EQ(start.raid->support_item->support_item, SUPPORT_ITEM);
+    EXPECT_EQ(start.raid->exp_up_item->consumable_id, EXPERIENCE_ITEM);
+    EXPECT_EQ(*start.sally_item.Find(SUPPORT_ITEM), 1);
+
+    auto resumed = post<SallyEventResumeApi>("/sally/eventresume");
+    EXPECT_TRUE(resumed.is_encount);
+    EXPECT_EQ(resumed.raid->image_id, start.raid->image_id);
+
+    const int64_t before = expOf(1);
+    const BattleBattleApi battle = fight(20);
+    EXPECT_EQ(expOf(1), before);
+    EXPECT_TRUE(isRefused("/battle/battle", {{"formation_id", "3"}, {"party_no", "0"}}));
+    EXPECT_FALSE(post<SallyEventResumeApi>("/sally/eventresume").is_encount);
+    EXPECT_TRUE(post<HomeStartUpApi>("/home/startup").is_resume);
+
+    const auto raid = *post<SallyEventReturnApi>("/sally/eventreturn").raid;
+    const SettleUp& settled = *raid.settle_up;
+    EXPECT_EQ(settled.rank, battle.result->rank);
+    const SettleUp::RScore& score = *settled.score;
+    int sum = 0;
+    for (const auto& line : {score.kill, score.damage_dealt, score.damage_taken, score.execute, score.critical,
+                             score.serious, score.double_, score.support, score.companion, score.rest_turn}) {
+        EXPECT_EQ(line->high_score, line->exp);
+        EXPECT_EQ(line->is_high_score, line->exp > 0);
+        sum += line->exp;
+    }
+    EXPECT_EQ(score.total->exp, sum);
+    EXPECT_GT(score.support->exp, 0);
+    EXPECT_EQ(settled.player->sword_exp, sum);
+    const RPlayerResultSlot& second = settled.player->party->slot.Get(2);
+    EXPECT_EQ(second.get_exp, sum);
+    EXPECT_GE(second.get_bonus_exp, sum / 2);
+    EXPECT_EQ(second.exp, expOf(2));
+    EXPECT_FALSE(post<HomeStartUpApi>("/home/startup").is_resume);
+    EXPECT_FALSE(post<SallyEventReturnApi>("/sally/eventreturn").raid);
+}
+
+// The game has room for six enemies, and a large one stands on several places.
+void expectRoom(const BattleBattleApi& inBattle)
+{
+    std::map<int, int> sizes;
+    const auto place = [&](const auto& party) {
+        for (const auto& [order, member] : party) {
+            sizes.erase(order);
+            if (member.sword_id != 0)
+                sizes[order] = member.size;
+        }
+    };
+    place(inBattle.enemy->party);
+    for (const auto& turn : inBattle.battle) {
+        if (turn.replenishments)
+            place(turn.replenishments->party);
+        for (int next = 1; const auto& [order, size] : sizes) {
+            EXPECT_EQ(order, next) << "in turn " << turn.turn_num;
+            next += size;
+        }
+    }
+}
+
+void noteSights(const BattleBattleApi& inBattle, std::set<std::string>& ioSights)
+{
+    ioSights.insert(Format("rank {}", int(inBattle.result->rank)));
+    if (inBattle.battle.size() == 10)
+        ioSights.insert("ten turns");
+    for (const auto& turn : inBattle.battle) {
+        for (const auto& [order, member] :
+             turn.replenishments ? turn.replenishments->party : decltype(inBattle.enemy->party)())
+            ioSights.insert(member.size > 1 ? "general" : "reserve");
+        for (const auto& attack : turn.attacks) {
+            if (attack.support)
+                ioSights.insert(Format("help of party {}", attack.support->party_no));
+            if (attack.is_companion)
+                ioSights.insert("all together");
+        }
+    }
+}
+
+TEST_F(TenTurnsBattles, EnemiesComeAgainAndAgainAndFriendsHelp)
+{
+    begin("watchman");
+    logIn();
+    std::set<std::string> sights;
+    for (int difficulty = 4; difficulty < 44; ++difficulty) {
+        edit([](Player& player) {
+            GrantItem(player, SUPPORT_ITEM);
+            GrantItem(player, EXPERIENCE_ITEM);
+            for (Sword* const sword : MembersOf(player, 1))
+                sword->hp = StatsOf(*sword).hp;
+        });
+        joinRaid("48,49");
+        const BattleBattleApi battle = fight(difficulty);
+        expectRoom(battle);
+        noteSights(battle, sights);
+        post("/sally/eventreturn");
+    }
+    for (const char* const sight : {"rank 2", "rank 3", "rank 4", "rank 5", "rank 6", "ten turns", "reserve", "general",
+                                    "help of party 2", "all together"})
+        EXPECT_TRUE(sights.contains(sight)) << sight;
+}
+
+TEST_F(TenTurnsBattles, TheMockSiegeOpensItsNextGroundToThoseWhoHold)
+{
+    begin("watchman", R"(set RunningEvent {"event_id": 115, "ends_at": 4102444800})");
+    logIn();
+    const auto setOut = [this](const std::string& field, const std::string& party) {
+        return send("/sally/eventsally",
+                    {{"event_id", "115"}, {"event_field_id", field}, {"party_no", party}, {"item_id", ""}});
+    };
+    EXPECT_NE(setOut("2", "1")["status"].Int(), 0);
+    EXPECT_NE(setOut("1", "2")["status"].Int(), 0);
+    EXPECT_EQ(setOut("1", "1")["kunren"]["image_id"].Int(), 31);
+    EXPECT_EQ(post<SallyEventResumeApi>("/sally/eventresume").kunren->image_id, 31);
+    fight(1);
+    EXPECT_EQ(post<SallyApi>("/sally").event->now_field, 2);
+    EXPECT_GT(post<SallyEventReturnApi>("/sally/eventreturn").kunren->settle_up->score->total->exp, 0);
+    EXPECT_EQ(setOut("2", "1")["status"].Int(), 0);
+
+    // Given up at home after its battle, it is paid all the same.
+    fight(1);
+    const int64_t before = expOf(1);
+    post("/home/discardevent");
+    EXPECT_GT(expOf(1), before);
+}
+
+}
+
+}
