@@ -10,6 +10,11 @@ protected:
         setOut();
         if (*inDecision)
             tap(inDecision);
+        isLedHome();
+    }
+
+    void isLedHome()
+    {
         setDifficulty(1);
         hurtLeader();
         for (int step = 0; step < 10 && isOut(); ++step) {
@@ -29,5 +34,14 @@ TEST_F(BadlyHurtLeaderJourney, GoesHomeFromTheDojos) { isLedHomeAs("challenger",
 TEST_F(BadlyHurtLeaderJourney, GoesHomeFromTheFireworks) { isLedHomeAs("pyrotechnist", "DecisionButton"); }
 
 TEST_F(BadlyHurtLeaderJourney, GoesHomeFromTheKeyHunt) { isLedHomeAs("locksmith", "DecisionButton"); }
+
+TEST_F(BadlyHurtLeaderJourney, GoesHomeFromTheOgres)
+{
+    begin("beanthrower", {.language = "en"}); // whose sortie waits at home
+    hurryBattles();
+    tap("YesButton");
+    goOnUntil([this] { return stage.CanTap("TileButton"); });
+    isLedHome();
+}
 
 }

@@ -201,6 +201,40 @@ TEST_F(KofuJourney, AnAttackIsFoughtAndTheWaysToTheCannonsOpen)
     see("Sally");
 }
 
+TEST_F(KofuJourney, TheSiegeIsLostWithTheLastBase)
+{
+    openTab("defender",
+            {.changes = atFort(22,
+                               R"("bases": [26], "cannons": [33, 34], "enemies": {"1": 23}, )"
+                               R"("last_number": 1, "moves_left": 1)"),
+             .language = "en"});
+    setOut();
+    goTo(28);
+    tapUntilSeen("EnemyInvasionTelop");
+    stage.Pass(3);
+    see("LastBase");
+    tapUntil(isHome);
+    EXPECT_FALSE(isOut());
+    goTo(MorvekScene::QuestTop, Make<QuestTopArguments>(SallyType::Event));
+    waitFor("EventContent/OpenPartyButton");
+    see("BeginsAnew");
+}
+
+TEST_F(KofuJourney, TheLastCannonOpensTheWayOut)
+{
+    openTab("defender",
+            {.changes = atFort(
+                 30, R"("bases": [18, 20, 22, 25, 26], "cannons": [33], "status": 2, "beaten": 4, "moves_left": 3)"),
+             .language = "ja"});
+    setOut();
+    tapUntil([this] { return stage.CanTap(tile(33)) && isOpen(); });
+    see("Cannon");
+    goTo(33);
+    setDifficulty(1);
+    tapUntil([this] { return survey().ActiveSquareStatus == 3 && stage.CanTap("MenuTabButton") && isOpen(); });
+    see("WayOut");
+}
+
 TEST_F(KofuJourney, TheWayOutOfTheFortLeadsToTheWatch)
 {
     openTab("defender", {.changes = atFort(42, R"("bases": [18, 20, 22, 25, 26], "status": 3)"), .language = "zhtw"});
@@ -299,6 +333,24 @@ TEST_F(KofuJourney, ADefeatInTheHallLeadsBackToIt)
     EXPECT_FALSE(isOut());
     goTo(MorvekScene::QuestTop, Make<QuestTopArguments>(SallyType::Event));
     EXPECT_EQ(stage.Read("FieldTitleText"), "Bell Hall");
+}
+
+TEST_F(KofuJourney, FromACheckpointThePartyGoesHomeAndLosesNothing)
+{
+    openTab("surveyor", {.changes = onTheRoad(4, 3), .language = "en"});
+    setOut();
+    goTo(9);
+    waitFor("ResearchCommonPopup/YesButton");
+    stage.Pass(0.5);
+    see("Checkpoint");
+    tap("ResearchCommonPopup/YesButton");
+    tapUntil(isHome);
+    EXPECT_FALSE(isOut());
+    goTo(MorvekScene::QuestTop, Make<QuestTopArguments>(SallyType::Event));
+    setOut();
+    tapUntil([this] { return isAt(MorvekScene::QuestMap) && stage.CanTap("MenuTabButton") && isOpen(); });
+    EXPECT_EQ(map().CurrentSquareId, 9);
+    EXPECT_EQ(survey().MovementCost, 2);
 }
 
 TEST_F(KofuJourney, APartyLeavesAndComesBackInEveryWay)

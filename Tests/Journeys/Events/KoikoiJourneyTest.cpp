@@ -5,6 +5,7 @@
 #include "Scripts/Events/Koikoi/KoikoiData.h"
 #include "Scripts/Events/Koikoi/Map/QuestMapKoikoiNew.h"
 #include "Scripts/Scenes/QuestMap/QuestMapScene.h"
+#include "Server/Rules/Equipment.h"
 #include "Server/Rules/Parties.h"
 #include "Server/Rules/Sorties/Sorties.h"
 #include "Tests/Journeys/Sortie/SortieJourney.h"
@@ -239,14 +240,19 @@ TEST_F(KoikoiJourney, ASortieGivenUpAtHomeIsSettledThere)
     expectSameAsServer();
 }
 
-TEST_F(KoikoiJourney, AHandHealsTheLeaderInTime)
+TEST_F(KoikoiJourney, HandsHealTheLeaderInTimeAndBringSoldiersBack)
 {
     openTab({.language = "en"});
     setOut(false);
     onServer([](LocalServer::Player& player) {
-        player.Overwrite("FlowerCards", R"({"won": [9, 3, 7], "dealt": {"2": 34}})");
-        for (LocalServer::Sword* sword : MembersOf(player, 1))
+        player.Overwrite("FlowerCards", R"({"won": [9, 29, 3, 7], "dealt": {"2": 34}})");
+        for (LocalServer::Sword* sword : MembersOf(player, 1)) {
             sword->hp = 20;
+            for (const int serialId : sword->soldiers) {
+                if (serialId != 0)
+                    GetEquipment(player, serialId).soldiers_left = 1;
+            }
+        }
     });
     tapUntilSeen("KoikoiCompleteHandInfo/PointUnitGO");
     stage.Pass(1);

@@ -49,4 +49,17 @@ TEST_F(PowerJourney, AnInterruptedWayIsOfferedAtHomeAndADefeatEndsIt)
     EXPECT_FALSE(isOut());
 }
 
+TEST_F(PowerJourney, AWayCanBeGivenUpAtHome)
+{
+    openTab("challenger", {.language = "zhtw"});
+    setOut();
+    setDifficulty(1);
+    tapUntilAsked();
+    restartUntilOffered();
+    tap("NoButton");
+    tapUntil([] { return !PlayerData::Current().CanWeReturnToEvent && isHome(); });
+    EXPECT_FALSE(isOut());
+    expectSameAsServer();
+}
+
 }

@@ -18,6 +18,24 @@ protected:
         tap(Format("PathContent/{}/TileButton", inFirstWay));
     }
 
+    // The way to square 3, which holds what the next lot says: a find up to 35, an enemy up to 70, or nothing.
+    void goOnToRandomSquare(const char* inLanguage, int inFirstLot, int inLastLot, int inDifficulty = 1)
+    {
+        begin("beanthrower", {.language = inLanguage});
+        hurryBattles();
+        tap("YesButton");
+        setDifficulty(inDifficulty);
+        goOnUntil([this] { return stage.CanTap("TileButton"); });
+        onServer([=](LocalServer::Player& player) {
+            const auto nextLot = [](LocalServer::Chance luck) { return luck.Between(1, 100); };
+            while (nextLot(player.Luck()) < inFirstLot || nextLot(player.Luck()) > inLastLot)
+                player.Luck().Next();
+        });
+        tap("PathContent/3/TileButton");
+        stage.Pass(0.8);
+        see("Random");
+    }
+
     // Always to the first square that shines, where the road forks.
     void walkUntil(const std::function<bool()>& inCondition)
     {
@@ -39,7 +57,7 @@ protected:
 
 TEST_F(SetsubunJourney, BeansDriveTheOgresAway)
 {
-    goOn("ja", 4);
+    goOnToRandomSquare("ja", 71, 100);
     walkUntil([this] { return stage.CanSee("SetsubunEnsenAttackContentCanvas"); });
     stage.Pass(0.5);
     see("Beans");
@@ -50,7 +68,7 @@ TEST_F(SetsubunJourney, BeansDriveTheOgresAway)
 
 TEST_F(SetsubunJourney, AfterARestartEachSquareShowsWhatItHeld)
 {
-    goOn("zhtw", 3);
+    goOnToRandomSquare("zhtw", 1, 35);
     walkUntil([this] { return squareOnServer() >= 6; });
     restartUntilOffered();
     tap("YesButton");
@@ -105,7 +123,7 @@ TEST_F(SetsubunJourney, ThePartyIsGivenUpAtHomeAndSetsOutAgain)
 
 TEST_F(SetsubunJourney, ADefeatEndsTheSortie)
 {
-    goOn("zhtw", 4);
+    goOnToRandomSquare("zhtw", 36, 70);
     wearOut();
     walkUntil([this] { return !isOut(); });
     tapUntil(isHome);
