@@ -50,6 +50,12 @@ constexpr AnimatedProperty POSITION {[](GameObject& object) { return positionOf(
                                                  {position.x, position.y, object.GetTransform().LocalPosition().z});
                                      }};
 
+constexpr AnimatedProperty DEPTH {[](GameObject& object) { return object.GetTransform().LocalPosition().z; },
+                                  [](GameObject& object, float value) {
+                                      const Vec3 position = object.GetTransform().LocalPosition();
+                                      object.GetTransform().SetLocalPosition({position.x, position.y, value});
+                                  }};
+
 template<float Vec2::* Axis>
 constexpr AnimatedProperty SIZE {[](GameObject& object) { return rectOf(object).SizeDelta().*Axis; },
                                  [](GameObject& object, float value) {
@@ -62,6 +68,7 @@ constexpr AnimatedProperty SIZE {[](GameObject& object) { return rectOf(object).
     using P = AnimatedProperty;
     P::Register("x", POSITION<&Vec2::x>);
     P::Register("y", POSITION<&Vec2::y>);
+    P::Register("z", DEPTH);
     P::Register("width", SIZE<&Vec2::x>);
     P::Register("height", SIZE<&Vec2::y>);
     P::Register("scale-x", SCALE<&Vec3::x>);

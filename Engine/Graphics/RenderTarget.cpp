@@ -34,9 +34,11 @@ const FrameBuffer& RenderTarget::GetFrameBuffer() const
 
 uint32_t RenderTarget::DeviceName() const { return GetFrameBuffer().TextureName(); }
 
+void RenderTarget::Release() { m_frameBuffer.reset(); }
+
 void RenderTarget::onDestroyed()
 {
-    m_frameBuffer.reset();
+    Release();
     Texture::onDestroyed();
 }
 

@@ -15,6 +15,8 @@ public:
     uint32_t DeviceName() const override;
     // For this folder.
     const FrameBuffer& GetFrameBuffer() const;
+    // Gives back its memory on the device, until it is drawn into again.
+    void Release();
 
 protected:
     ~RenderTarget() override;

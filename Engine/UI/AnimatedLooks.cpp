@@ -16,6 +16,8 @@ float alphaOf(GameObject& inObject)
 {
     if (const auto* const group = inObject.GetComponent<CanvasGroup>())
         return group->Alpha();
+    if (const auto* const sprite = inObject.GetComponent<SpriteRenderer>())
+        return sprite->GetColor().a;
     const auto* const graphic = inObject.GetComponent<Graphic>();
     return graphic ? graphic->Alpha() : 1;
 }
@@ -26,6 +28,8 @@ void setAlpha(GameObject& inObject, float inAlpha)
         group->SetAlpha(inAlpha);
     else if (auto* const graphic = inObject.GetComponent<Graphic>())
         graphic->SetAlpha(inAlpha);
+    else if (auto* const sprite = inObject.GetComponent<SpriteRenderer>())
+        sprite->SetColor(sprite->GetColor().WithAlpha(inAlpha));
     else
         inObject.AddComponent<CanvasGroup>().SetAlpha(inAlpha);
 }

@@ -16,6 +16,15 @@ void SpriteRenderer::SetFlipped(bool inIsFlippedX, bool inIsFlippedY)
     m_isFlippedY = inIsFlippedY;
 }
 
+Vec2 SpriteRenderer::WorldSize() const
+{
+    if (!m_sprite)
+        return {};
+    const Matrix& toWorld = GetTransform().ToWorld();
+    return {toWorld.Direction({m_sprite->Size().x, 0, 0}).Length(),
+            toWorld.Direction({0, m_sprite->Size().y, 0}).Length()};
+}
+
 void SpriteRenderer::DrawTo(Painter& inPainter)
 {
     if (!m_sprite || m_color.a <= 0)

@@ -14,6 +14,7 @@ class SpriteRenderer final : public Renderer {
 public:
     Sprite* GetSprite() const { return m_sprite.Get(); }
     void SetSprite(Ref<Sprite> inSprite) { m_sprite = inSprite; }
+    Vec2 WorldSize() const; // of the sprite, along its own edges
     Color GetColor() const { return m_color; }
     void SetColor(Color inColor) { m_color = inColor; }
     void SetFlipped(bool inIsFlippedX, bool inIsFlippedY);

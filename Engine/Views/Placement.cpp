@@ -92,9 +92,10 @@ bool Placement::Take(std::string_view inName, std::string_view inValue)
 {
     using Length = std::optional<float> Placement::*;
     static const std::map<std::string_view, Length> LENGTHS {
-        {"left", &Placement::m_left},     {"right", &Placement::m_right},      {"top", &Placement::m_top},
-        {"bottom", &Placement::m_bottom}, {"width", &Placement::m_width},      {"height", &Placement::m_height},
-        {"scale", &Placement::m_scale},   {"rotation", &Placement::m_rotation}};
+        {"left", &Placement::m_left},     {"right", &Placement::m_right},       {"top", &Placement::m_top},
+        {"bottom", &Placement::m_bottom}, {"width", &Placement::m_width},       {"height", &Placement::m_height},
+        {"scale", &Placement::m_scale},   {"rotation", &Placement::m_rotation}, {"depth", &Placement::m_depth},
+        {"tilt", &Placement::m_tilt}};
     if (const auto length = LENGTHS.find(inName); length != LENGTHS.end()) {
         this->*length->second = needed(Strings::ToFloat(inValue), inName, inValue);
         return true;
@@ -136,8 +137,12 @@ void Placement::Apply(GameObject& inObject, bool inIsPlaced) const
         transform.SetLocalScale({*m_scale, *m_scale, 1});
     if (m_isMirrored)
         transform.SetLocalScale({-m_scale.value_or(1), m_scale.value_or(1), 1});
-    if (m_rotation)
-        transform.SetLocalAngles({0, 0, *m_rotation});
+    if (m_rotation || m_tilt) {
+        const Vec3 before = transform.LocalAngles();
+        transform.SetLocalAngles({m_tilt.value_or(before.x), before.y, m_rotation.value_or(before.z)});
+    }
+    if (m_depth)
+        transform.SetLocalPosition({transform.LocalPosition().x, transform.LocalPosition().y, *m_depth});
     RectTransform* const rect = transform.AsRect();
     if (!rect)
         return;

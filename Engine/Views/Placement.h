@@ -13,6 +13,8 @@ class GameObject;
 //     fill  fill=8                             the whole parent, with a margin
 //     pos=10,-20  anchor=top-left  pivot=0.5,0 from a point of the parent (its centre), upwards and to the right
 //     scale=0.9  rotation=15  mirrored  inactive  layer=UI
+//     depth=12  tilt=90                        before a camera with perspective: how far behind its parent it stands,
+//                                              and leans back; at 90 it lies on the ground
 class Placement {
 public:
     // False when the word says nothing about a place.
@@ -26,7 +28,7 @@ public:
 private:
     std::optional<float> m_left, m_right, m_top, m_bottom, m_width, m_height;
     std::optional<Vec2> m_position, m_anchor, m_pivot;
-    std::optional<float> m_scale, m_rotation;
+    std::optional<float> m_scale, m_rotation, m_depth, m_tilt;
     std::optional<std::string> m_layer;
     bool m_isInactive = false, m_isMirrored = false;
 };

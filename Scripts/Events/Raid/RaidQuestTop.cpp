@@ -1,9 +1,13 @@
 #include "Scripts/Events/Raid/RaidQuestTop.h"
 
+#include "Engine/Graphics/RenderTarget.h"
+#include "Engine/UI/Camera.h"
 #include "Engine/UI/Controls/Button.h"
+#include "Engine/UI/RawImage.h"
 #include "Engine/UI/Text.h"
 #include "Scripts/Common/Purchase/PurchaseConfirmPopupManager.h"
 #include "Scripts/Common/System/AssetBundleManager/Asset.h"
+#include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
 #include "Scripts/Common/Utility/ObjectUtil.h"
 #include "Scripts/Common/WebView/LinkParams.h"
 #include "Scripts/Common/Widgets/Buttons/MorvekOrientationButton.h"
@@ -11,20 +15,23 @@
 #include "Scripts/Events/QuestTop/EventItemContent.h"
 #include "Scripts/MasterData/MasterTable/EventFieldMasterTable.h"
 #include "Scripts/MasterData/MasterTable/EventMasterTable.h"
-#include "Scripts/Scenes/QuestTopRaid/Battlefront/RaidEnemyIconController.h"
-#include "Scripts/Scenes/QuestTopRaid/Battlefront/RaidServerLabelController.h"
+#include "Scripts/Scenes/QuestTopRaid/Battlefront/RaidBattlefront.h"
 #include "Scripts/Scenes/QuestTopRaid/Battlefront/RaidTimeOfDayCommon.h"
 
 namespace Morvek {
 
-VIEW(RaidQuestTop, m_eventItemList, m_tegataContent, m_areaContentGO, m_openCommonPurchaseButton, m_detailText,
-     m_tipsButton)
+VIEW(RaidQuestTop, m_eventItemList, m_tegataContent, m_areaContentImage, m_renderTexture, m_openCommonPurchaseButton,
+     m_detailText, m_tipsButton)
 
 void RaidQuestTop::SetAssetLoad(std::vector<Asset>& ioAssetList, const SallyApi::REvent& inEvent)
 {
     const auto settings = EventMasterTable::GetSettings<EventMasterTable::SettingsColumnForRaid>();
     m_tegataContent->SetSupportItemId(settings.support_item_id);
     m_tegataContent->SetAssetLoad(ioAssetList, {});
+    ioAssetList.emplace_back(RaidTimeOfDayCommon::GetServerPlanesPath());
+    ioAssetList.emplace_back(
+        AssetPathUtil::GetAssetbundleEventCommonPathByScene("QuestTop3DRoot", AssetPathUtil::TypeEnum::prefab),
+        m_3dRootPrefab);
     ioAssetList.emplace_back(RaidTimeOfDayCommon::Get3DPrefabPath(inEvent.raid->time), m_battlefrontPrefab);
 }
 
@@ -34,16 +41,28 @@ void RaidQuestTop::Initialize(const Host& inHost)
     if (const EventFieldMaster* const row = EventFieldMasterTable::GetData(1))
         m_detailText->SetText(std::string(row->Description));
 
-    GameObject& battlefront = ObjectUtil::InstantiatePrefabToObject(*m_battlefrontPrefab, *m_areaContentGO);
-    battlefront.GetComponent<RaidServerLabelController>()->Initialize();
-    battlefront.GetComponent<RaidEnemyIconController>()->Initialize(std::ranges::any_of(
-        inHost.Event.raid->field, [](const auto& line) { return line.second.enemy_type == EnemyType::Boss; }));
+    showBattlefront(inHost.Event.raid->field);
 
     updateItemAmount();
     const Ref<PurchaseConfirmPopupManager> shop = PurchaseConfirmPopupManager::Instance();
     answer(shop->PurchaseObservable(), &RaidQuestTop::updateItemAmount);
     answer(m_openCommonPurchaseButton, [shop](CancellationToken token) { return shop->OpenByEventId(token); });
     m_tipsButton->SetLink(std::string(LinkParams::Events::Raid));
+}
+
+void RaidQuestTop::showBattlefront(const OrderedMap<int, ControllerRaid::RField>& inLines)
+{
+    m_areaContentImage->SetTexture(m_renderTexture);
+    m_3dRoot = &ObjectUtil::InstantiatePrefab(*m_3dRootPrefab);
+    m_3dRoot->GetComponentInChildren<Camera>()->SetTarget(m_renderTexture);
+    RaidBattlefront::Make(*m_battlefrontPrefab, *m_3dRoot, inLines);
+}
+
+void RaidQuestTop::onDestroy()
+{
+    Destroy(m_3dRoot);
+    if (m_renderTexture)
+        m_renderTexture->Release();
 }
 
 void RaidQuestTop::updateItemAmount() { m_eventItemList->Initialize(EventItemContent::ItemsOfEvent()); }

@@ -4,6 +4,8 @@
 
 namespace Engine {
 class Button;
+class RawImage;
+class RenderTarget;
 class Text;
 }
 
@@ -22,16 +24,20 @@ public:
     void Initialize(const Host& inHost) override;
 
 private:
+    void onDestroy() override;
+    void showBattlefront(const OrderedMap<int, ControllerRaid::RField>& inLines);
     void updateItemAmount();
 
     Ref<EventItemContent> m_eventItemList;
     Ref<DefensiveBattleTegataContent> m_tegataContent;
-    Ref<GameObject> m_areaContentGO;
+    Ref<RawImage> m_areaContentImage;
+    Ref<RenderTarget> m_renderTexture; // what the battlefront's camera sees
     Ref<Button> m_openCommonPurchaseButton;
     Ref<Text> m_detailText;
     Ref<MorvekOrientationButton> m_tipsButton;
 
-    Ref<GameObject> m_battlefrontPrefab;
+    Ref<GameObject> m_3dRootPrefab, m_battlefrontPrefab;
+    Ref<GameObject> m_3dRoot; // the battlefront with its camera
 };
 
 }

@@ -21,7 +21,6 @@
 #include "Scripts/Common/System/MorvekSceneManager.h"
 #include "Scripts/Common/Tutorial/Fox/MessageFoxManager.h"
 #include "Scripts/Common/Tutorial/TextInfoData.h"
-#include "Scripts/Common/Utility/ObjectUtil.h"
 #include "Scripts/Common/WebView/LinkParams.h"
 #include "Scripts/Common/WebView/WebViewPopupManager.h"
 #include "Scripts/Common/Widgets/Buttons/MorvekOrientationButton.h"
@@ -32,31 +31,23 @@
 #include "Scripts/MasterData/MasterTable/EventFieldMasterTable.h"
 #include "Scripts/MasterData/MasterTable/EventMasterTable.h"
 #include "Scripts/Scenes/QuestMap/QuestMapArguments.h"
-#include "Scripts/Scenes/QuestTopRaid/Battlefront/RaidEnemyIconController.h"
-#include "Scripts/Scenes/QuestTopRaid/Battlefront/RaidServerLabelController.h"
+#include "Scripts/Scenes/QuestTopRaid/Battlefront/RaidBattlefront.h"
 #include "Scripts/Scenes/QuestTopRaid/Battlefront/RaidTimeOfDayCommon.h"
 #include "Scripts/Scenes/QuestTopRaid/Lines/RaidEnemySquadButton.h"
 #include "Scripts/Scenes/QuestTopRaid/RaidTegataContent.h"
 
 namespace Morvek {
 
-VIEW(QuestTopRaidScene, m_formationReplaceManager, m_partyScrollController, m_raidLogController, m_tegataContent,
-     m_battlefrontRootGO, m_defenseLineButtonArray, m_defenseLineColorSettings, m_raidEnemySquadButtonArray,
-     m_enemySquadRootGO, m_partyCloseButton, m_returnButton, m_questStartButton, m_backButton, m_tipsButton,
-     m_headerText, m_headerCanvasGroup, m_uiCanvasGroup, m_headerFade, m_chosenLineY)
+VIEW(QuestTopRaidScene, m_uiSettings, m_formationReplaceManager, m_partyScrollController, m_raidLogController,
+     m_tegataContent, m_3dRootGO, m_defenseLineButtonArray, m_raidEnemySquadButtonArray, m_enemySquadRootGO,
+     m_partyCloseButton, m_returnButton, m_questStartButton, m_backButton, m_tipsButton, m_headerText,
+     m_headerCanvasGroup, m_uiCanvasGroup, m_chosenLineY)
 
 namespace {
 
 using Guide = TextInfoData::FoxGuideSituation;
 
 constexpr float INTERFACE_FADE_SECONDS = 0.5f;
-
-bool isAnyBoss(const SallyRaidApi& inReply)
-{
-    return std::ranges::any_of(inReply.field,
-                               [](const auto& line) { return line.second.enemy_type == EnemyType::Boss; });
-}
-
 }
 
 // ---- The start.
@@ -114,8 +105,11 @@ Task<> QuestTopRaidScene::bundleLoad(CancellationToken inToken)
     m_tegataContent->SetAssetLoad(assets, {});
     m_raidLogController->SetAssetLoad(assets);
     m_march->SetAssetLoad(assets);
-    assets.emplace_back(RaidTimeOfDayCommon::Get3DPrefabPath(m_sallyRaidApi.time),
-                        [this](Object* prefab) { createBattlefront(dynamic_cast<GameObject&>(*prefab)); });
+    assets.emplace_back(RaidTimeOfDayCommon::GetServerPlanesPath());
+    assets.emplace_back(RaidTimeOfDayCommon::Get3DPrefabPath(m_sallyRaidApi.time), [this](Object* prefab) {
+        m_circles = RaidBattlefront::Make(dynamic_cast<GameObject&>(*prefab), *m_3dRootGO, m_sallyRaidApi.field)
+                        .GetComponent<RaidCircleSelectionController>();
+    });
     m_formationReplaceManager->SetAssetLoad(assets);
     CommonPopupManager::Instance()->SetAssetLoadForEvent(
         assets, AssetPathUtil::GetAssetbundleEventMajorPath("Common/CommonPopupRaid", Type::prefab));
@@ -145,14 +139,6 @@ Task<> QuestTopRaidScene::loadEnemyIcons(CancellationToken inToken) const
     return SwordIconDownloadManager::Instance()->LoadSwordIconProcess(std::move(swordIds), std::move(inToken));
 }
 
-void QuestTopRaidScene::createBattlefront(GameObject& inPrefab)
-{
-    GameObject& battlefront = ObjectUtil::InstantiatePrefabToObject(inPrefab, *m_battlefrontRootGO);
-    battlefront.GetComponent<RaidEnemyIconController>()->Initialize(isAnyBoss(m_sallyRaidApi));
-    battlefront.GetComponent<RaidServerLabelController>()->Initialize();
-    m_circles = battlefront.GetComponent<RaidCircleSelectionController>();
-}
-
 void QuestTopRaidScene::initializePasses()
 {
     PurchaseConfirmPopupManager::Instance()->SetOverridePurchaseConfirmPopupPath(
@@ -179,6 +165,7 @@ void QuestTopRaidScene::initializeParty()
 
 void QuestTopRaidScene::initializeDefenseLineButtons()
 {
+    const RaidQuestTopUISettings::Lists& looks = m_uiSettings->settings;
     for (size_t i = 0; i < m_defenseLineButtonArray.size(); ++i) {
         const Ref<RaidDefenseLineButton> line = m_defenseLineButtonArray[i];
         const ControllerRaid::RField* const field = m_sallyRaidApi.field.Find(int(i + 1));
@@ -186,9 +173,10 @@ void QuestTopRaidScene::initializeDefenseLineButtons()
         if (!field)
             continue;
         const EventFieldMaster* const row = EventFieldMasterTable::GetData(field->field_id);
-        const auto colors = std::clamp(int(field->progress), 1, int(m_defenseLineColorSettings.size()));
+        const int status = std::clamp(int(field->progress), 1, int(looks.defenseLineColorSettings.size()));
         line->Initialize(row ? std::string(row->Name) : "", *field, m_eventSettings.ProgressStatus(),
-                         DefenseLineType(i), m_defenseLineColorSettings[size_t(colors - 1)]);
+                         DefenseLineType(i), looks.defenseLineColorSettings[size_t(status - 1)],
+                         looks.defenseLineButtonSettings);
         answer(line->ButtonOnClickObservable(), [this, line](CancellationToken token) {
             return m_currentButton ? leaveLine(token) : chooseLine(line, token);
         });
@@ -203,7 +191,7 @@ void QuestTopRaidScene::initializeEnemySquadButtons()
 {
     m_enemySquadRootGO->SetActive(false);
     for (const Ref<RaidEnemySquadButton>& squad : m_raidEnemySquadButtonArray) {
-        squad->Initialize(*m_thumbnailPrefab);
+        squad->Initialize(*m_thumbnailPrefab, m_uiSettings->settings.enemySquadButtonSettings);
         answer(squad->ButtonOnClickObservable(), [this, squad] {
             m_selectedLayerId = squad->LayerNum;
             m_partyScrollController->Show(m_partyStatusChecker);
@@ -341,9 +329,9 @@ Task<> QuestTopRaidScene::leaveLine(CancellationToken inToken)
 
 Shared<Tween> QuestTopRaidScene::fadeHeader(float inAlpha) const
 {
-    const Shared<Tween> fade = Tweens::Fade(*m_headerCanvasGroup, inAlpha, m_headerFade.Value);
-    fade->SetEase(m_headerFade.Ease);
-    return fade;
+    const RaidQuestTopUISettings::HeaderTweenSettings& fades = m_uiSettings->settings.headerSettings;
+    return RaidQuestTopUISettings::CreateFadeTween(*m_headerCanvasGroup, inAlpha > 0 ? fades.fadeIn : fades.fadeOut,
+                                                   inAlpha);
 }
 
 void QuestTopRaidScene::setHeader(bool inIsDefense)

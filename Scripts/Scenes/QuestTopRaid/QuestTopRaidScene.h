@@ -31,7 +31,6 @@ private:
     Task<> initializeSceneApi(CancellationToken inToken) override;
     Task<> bundleLoad(CancellationToken inToken) override;
     Task<> loadEnemyIcons(CancellationToken inToken) const;
-    void createBattlefront(GameObject& inPrefab);
     void initializePasses();
     void initializeParty();
     void initializeDefenseLineButtons();
@@ -58,13 +57,13 @@ private:
     Task<> showDataChangedPopup(CancellationToken inToken);
     void leaveFor(MorvekScene inScene);
 
+    Ref<RaidQuestTopUISettings> m_uiSettings;
     Ref<FormationReplaceManager> m_formationReplaceManager;
     Ref<QuestTopPartyScrollController> m_partyScrollController;
     Ref<RaidLogController> m_raidLogController;
     Ref<RaidTegataContent> m_tegataContent;
-    Ref<GameObject> m_battlefrontRootGO;
+    Ref<GameObject> m_3dRootGO;                                       // before a camera of its own
     std::vector<Ref<RaidDefenseLineButton>> m_defenseLineButtonArray; // from the outer one
-    std::vector<RaidDefenseLineButton::ColorSettings> m_defenseLineColorSettings;
     std::vector<Ref<RaidEnemySquadButton>> m_raidEnemySquadButtonArray;
     Ref<GameObject> m_enemySquadRootGO;
     Ref<Button> m_partyCloseButton, m_returnButton, m_questStartButton, m_backButton;
@@ -72,8 +71,7 @@ private:
     Ref<Text> m_headerText;
     Ref<CanvasGroup> m_headerCanvasGroup;
     Ref<CanvasGroup> m_uiCanvasGroup; // all but the back button
-    TweenSetting m_headerFade;
-    float m_chosenLineY = 0; // where a line stands while its squads are shown
+    float m_chosenLineY = 0;          // where a line stands while its squads are shown
 
     SallyRaidApi m_sallyRaidApi;
     EventSettings::SettingsColumnForRaid m_eventSettings;

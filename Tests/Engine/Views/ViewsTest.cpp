@@ -138,6 +138,22 @@ Canvas
     DestroyNow(&view);
 }
 
+TEST(Views, PlaceThingsInTheDepth)
+{
+    Stage stage;
+    GameObject& view = Views::Read("Object Field\n  Object Road pos=3,1 depth=12 tilt=90", "Field.view", NOTHING);
+    const Transform& road = view.Find("Road")->GetTransform();
+    const Vec3 ahead = road.PointToWorld({0, 1, 0});
+    EXPECT_NEAR(ahead.y, 1, 0.001) << "it lies on the ground,";
+    EXPECT_NEAR(ahead.z, 13, 0.001) << "and leads away from the viewer";
+    AnimationPose pose;
+    pose.Bind(view);
+    pose.Add(*AnimationClip::Parse("go 1s  Road.z 12 20 linear"), 0.5f, 1);
+    pose.Apply();
+    EXPECT_EQ(road.LocalPosition(), (Vec3 {3, 1, 16}));
+    DestroyNow(&view);
+}
+
 TEST(Views, NameTheLineThatIsWrong)
 {
     Stage stage;

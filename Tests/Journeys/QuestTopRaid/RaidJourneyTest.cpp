@@ -88,6 +88,21 @@ TEST_F(RaidJourney, TheEarlierQuestTopShowsItToo)
     ASSERT_TRUE(stage.Until([] { return isAt(MorvekScene::QuestTopRaid) && isOpen(); }));
 }
 
+TEST_F(RaidJourney, TheInterfaceGivesWayToTheBattlefront)
+{
+    begin("watchman",
+          {.at = MorvekScene::QuestTopRaid,
+           .changes = "set Guides {\"has_seen_all\": true}",
+           .now = "2026-12-10 17:00:00"});
+    press("BackButton");
+    stage.Pass(1);
+    EXPECT_FALSE(stage.CanSee("Line1"));
+    see("Evening");
+    press("BackButton");
+    stage.Pass(1);
+    EXPECT_TRUE(stage.CanSee("Line1"));
+}
+
 TEST_F(RaidJourney, WhoeverWatchesForLongIsLeftWithNoMoreObjects)
 {
     begin("watchman", {.at = MorvekScene::QuestTopRaid, .changes = "set Guides {\"has_seen_all\": true}"});

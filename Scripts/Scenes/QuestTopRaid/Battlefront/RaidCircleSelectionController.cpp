@@ -4,25 +4,28 @@
 
 namespace Morvek {
 
-VIEW(RaidCircleSelectionController, m_circleArray)
+VIEW(RaidCircleSelectionController, m_raidCircles)
+
+void RaidCircles::ResetToDefault() const { ToggleActive(DefenseLineStatus::None); }
+
+void RaidCircles::ToggleActive(DefenseLineStatus inStatus) const
+{
+    for (size_t status = 0; status < circleArray.size(); ++status)
+        circleArray[status]->SetActive(status == size_t(inStatus));
+}
 
 void RaidCircleSelectionController::ActivateCircle(DefenseLineType inType, DefenseLineStatus inStatus)
 {
     ResetCirclesToDefault();
-    const size_t first = size_t(inType) * RINGS_OF_LINE;
-    const size_t ring = first + size_t(inStatus);
-    if (ring >= m_circleArray.size())
-        return;
-    m_circleArray[first]->SetActive(false);
-    m_circleArray[ring]->SetActive(true);
+    m_raidCircles.at(size_t(inType)).ToggleActive(inStatus);
 }
 
 void RaidCircleSelectionController::ResetCirclesToDefault()
 {
     if (m_isCircleSelected)
         return;
-    for (size_t i = 0; i < m_circleArray.size(); ++i)
-        m_circleArray[i]->SetActive(i % RINGS_OF_LINE == 0);
+    for (const RaidCircles& line : m_raidCircles)
+        line.ResetToDefault();
 }
 
 void RaidCircleSelectionController::ToggleCircleSelected(bool inIsSelected)

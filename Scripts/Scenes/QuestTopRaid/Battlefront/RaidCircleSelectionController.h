@@ -8,6 +8,16 @@ namespace Morvek {
 
 enum class DefenseLineType { Outer, Middle, Inner };
 
+// The rings of one line of defence: a plain one, and one for each status.
+struct RaidCircles {
+    std::vector<Ref<GameObject>> circleArray;
+
+    void ResetToDefault() const;
+    void ToggleActive(DefenseLineStatus inStatus) const;
+
+    RECORD(RaidCircles, circleArray)
+};
+
 // The rings of the battlefront: that of a line shows in the colour of its status while the line is pointed at, and
 // stays so while it is selected.
 class RaidCircleSelectionController final : public Component {
@@ -18,9 +28,7 @@ public:
     void ToggleCircleSelected(bool inIsSelected);
 
 private:
-    static constexpr size_t RINGS_OF_LINE = 4;
-
-    std::vector<Ref<GameObject>> m_circleArray; // for each line, the plain ring and one for each status
+    std::vector<RaidCircles> m_raidCircles; // from the outer line
     bool m_isCircleSelected = false;
 };
 

@@ -4,11 +4,12 @@
 #include "Engine/Core/Random.h"
 #include "Engine/Scenes/GameObject.h"
 #include "Engine/Scenes/Transform.h"
+#include "Engine/UI/SpriteRenderer.h"
 
 namespace Morvek {
 
 VIEW(RaidEnemyIconController, m_minEnemyIcons, m_maxEnemyIcons, m_minEnemyIconsBoss, m_maxEnemyIconsBoss,
-     m_minEnemySpawnDistance, m_enemyPrefab, m_enemyRootGO, m_circleImage, m_unit)
+     m_minEnemySpawnDistance, m_enemyPrefab, m_enemyRootGO, m_circle)
 
 namespace {
 constexpr int MAX_SPAWN_ATTEMPTS = 20;
@@ -19,7 +20,7 @@ constexpr const char* APPEARANCE = "Play";
 
 void RaidEnemyIconController::Initialize(bool inIsBoss)
 {
-    m_circleRadius = m_circleImage->Size().x / m_unit.x / 2 - 1;
+    m_circleRadius = m_circle->WorldSize().x / 2 - 1;
     const int count = inIsBoss ? Random::Range(m_minEnemyIconsBoss, m_maxEnemyIconsBoss)
                                : Random::Range(m_minEnemyIcons, m_maxEnemyIcons);
     for (int i = 0; i < count; ++i)
@@ -33,13 +34,13 @@ Task<> RaidEnemyIconController::spawnEnemies(size_t inCount, CancellationToken i
         co_await Delay(Random::Range(SHORTEST_WAIT, LONGEST_WAIT), inToken);
         while (m_usedPoints.size() >= inCount)
             co_await NextFrame(inToken);
-        const Vec2 point = generateEnemySpawnPos();
+        const Vec3 point = generateEnemySpawnPos();
         m_usedPoints.push_back(point);
 
         if (!marker)
             marker = &Clone(*m_enemyPrefab, m_enemyRootGO.Get());
         marker->SetActive(true);
-        marker->GetTransform().AsRect()->SetAnchoredPosition({point.x * m_unit.x, point.y * m_unit.y});
+        marker->GetTransform().SetLocalPosition(point);
         const Ref<Animator> animator = marker->GetComponent<Animator>();
         animator->Play(APPEARANCE, 0, 0);
         co_await WaitUntil([animator] { return animator->GetCurrentState().normalizedTime >= 1; }, inToken);
@@ -49,17 +50,18 @@ Task<> RaidEnemyIconController::spawnEnemies(size_t inCount, CancellationToken i
 }
 
 // Neither on the castle nor close to another; after too many tries, anywhere.
-Vec2 RaidEnemyIconController::generateEnemySpawnPos() const
+Vec3 RaidEnemyIconController::generateEnemySpawnPos() const
 {
-    Vec2 point;
+    Vec3 point;
     for (int attempt = 0; attempt < MAX_SPAWN_ATTEMPTS; ++attempt) {
+        // More of them come near the castle than far from it: what counts is a ball seen from above.
         do {
-            point = {Random::Range(-1.f, 1.f), Random::Range(-1.f, 1.f)};
+            point = {Random::Range(-1.f, 1.f), Random::Range(-1.f, 1.f), Random::Range(-1.f, 1.f)};
         } while (point.Length() > 1);
-        point = point * m_circleRadius;
-        const bool isOnCastle = std::abs(point.x) < CASTLE_HALF_WIDTH && std::abs(point.y) < CASTLE_HALF_WIDTH;
+        point = Vec3(point.x, 0, point.z) * m_circleRadius;
+        const bool isOnCastle = std::abs(point.x) < CASTLE_HALF_WIDTH && std::abs(point.z) < CASTLE_HALF_WIDTH;
         const bool isCrowded = std::ranges::any_of(
-            m_usedPoints, [&](Vec2 used) { return (used - point).Length() < m_minEnemySpawnDistance; });
+            m_usedPoints, [&](Vec3 used) { return (used - point).Length() < m_minEnemySpawnDistance; });
         if (!isOnCastle && !isCrowded)
             break;
     }

@@ -6,7 +6,7 @@
 #include "Scripts/Common/Engine.h"
 
 namespace Engine {
-class RectTransform;
+class SpriteRenderer;
 }
 
 namespace Morvek {
@@ -19,18 +19,17 @@ public:
 
 private:
     Task<> spawnEnemies(size_t inCount, CancellationToken inToken);
-    Vec2 generateEnemySpawnPos() const;
+    Vec3 generateEnemySpawnPos() const;
 
     int m_minEnemyIcons = 3, m_maxEnemyIcons = 4; // never the second
     int m_minEnemyIconsBoss = 3, m_maxEnemyIconsBoss = 4;
     float m_minEnemySpawnDistance = 3;
     Ref<GameObject> m_enemyPrefab; // plays once
     Ref<GameObject> m_enemyRootGO;
-    Ref<RectTransform> m_circleImage; // how far they may stand
-    Vec2 m_unit {44, 20};             // of the ground, as the picture shows it
+    Ref<SpriteRenderer> m_circle; // they stand within it
 
     float m_circleRadius = 0;
-    std::vector<Vec2> m_usedPoints;
+    std::vector<Vec3> m_usedPoints;
 };
 
 }

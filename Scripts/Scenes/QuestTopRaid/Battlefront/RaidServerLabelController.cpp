@@ -2,11 +2,11 @@
 
 #include "Engine/Animation/Animator.h"
 #include "Engine/Scenes/GameObject.h"
-#include "Engine/UI/Image.h"
+#include "Engine/UI/SpriteRenderer.h"
 
 namespace Morvek {
 
-VIEW(RaidServerLabel, m_serverNameImage, m_animator)
+VIEW(RaidServerLabel, m_serverNameSpriteArray, m_animator)
 VIEW(RaidServerLabelController, m_labelSpawnInterval, m_labelSprites, m_serverNamePrefab, m_serverLabelRootGO)
 
 namespace {
@@ -14,7 +14,11 @@ constexpr const char* JOURNEY = "Play";
 constexpr const char* CLIP = "play";
 }
 
-void RaidServerLabel::SetSprite(Ref<Sprite> inSprite) { m_serverNameImage->SetSprite(inSprite); }
+void RaidServerLabel::SetSprite(Ref<Sprite> inServerNameSprite)
+{
+    for (const Ref<SpriteRenderer>& display : m_serverNameSpriteArray)
+        display->SetSprite(inServerNameSprite);
+}
 
 float RaidServerLabel::AnimationSeconds() const { return m_animator->FindClip(CLIP)->Length(); }
 

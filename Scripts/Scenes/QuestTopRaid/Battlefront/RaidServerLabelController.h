@@ -7,7 +7,7 @@
 
 namespace Engine {
 class Animator;
-class Image;
+class SpriteRenderer;
 }
 
 namespace Morvek {
@@ -16,7 +16,7 @@ namespace Morvek {
 class RaidServerLabel final : public Component {
     COMPONENT(RaidServerLabel, Component)
 public:
-    void SetSprite(Ref<Sprite> inSprite);
+    void SetSprite(Ref<Sprite> inServerNameSprite);
     void ActivatePlayAnimation(float inNormalizedTime); // from there on; 0 is the beginning
     float AnimationSeconds() const;
     const Observable<Unit>& OnAnimationFinishedAsObservable() const { return m_animationEndSubject; }
@@ -24,7 +24,7 @@ public:
 private:
     Task<> play(CancellationToken inToken);
 
-    Ref<Image> m_serverNameImage;
+    std::vector<Ref<SpriteRenderer>> m_serverNameSpriteArray; // the banner, and its shadow
     Ref<Animator> m_animator;
     Subject<> m_animationEndSubject;
 };

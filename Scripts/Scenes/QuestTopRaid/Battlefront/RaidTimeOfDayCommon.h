@@ -15,6 +15,13 @@ struct RaidTimeOfDayCommon {
             Format("RaidServers{}", NAMES[hour < std::size(NAMES) ? hour : 0]), AssetPathUtil::TypeEnum::prefab,
             "QuestTop");
     }
+
+    // The banners of the castles that fight together.
+    static std::string GetServerPlanesPath()
+    {
+        return AssetPathUtil::GetAssetbundleEventMajorPath("Models/Servers/texture/ServerPlanes",
+                                                           AssetPathUtil::TypeEnum::spriteatlas, "QuestTop");
+    }
 };
 
 }

@@ -11,7 +11,7 @@ namespace Morvek {
 
 VIEW(RaidDefenseLineButton, m_canvasGroup, m_button, m_buttonImage, m_headerText, m_circleImageArray, m_gradationImage,
      m_headerGlowImage, m_statusImageArray, m_statusTextArray, m_progressText, m_backArrowGO, m_bossHeaderGO,
-     m_bossFrameGO, m_bossGlowImage, m_hoverGO, m_fadeIn, m_fadeOut, m_moveUpDown, m_bossGlowFade, m_fadeInDelay)
+     m_bossFrameGO, m_bossGlowImage, m_hoverGO)
 
 namespace {
 
@@ -38,24 +38,27 @@ void RaidDefenseLineButton::awake()
 
 void RaidDefenseLineButton::Initialize(const std::string& inHeader, const ControllerRaid::RField& inField,
                                        const std::map<DefenseLineStatus, std::string>& inProgressStatus,
-                                       DefenseLineType inType, const ColorSettings& inColors)
+                                       DefenseLineType inType, const ColorSettings& inColorSettings,
+                                       const TweenSettings& inTweenSettings)
 {
+    m_tweenSettings = inTweenSettings;
     FieldId = inField.field_id;
     m_defenseLineType = inType;
     m_defenseLineStatus = inField.progress;
     m_headerText->SetText(inHeader);
+    m_headerText->SetFontMaterial(inColorSettings.textMaterial);
     SetProgress(inField.percent);
     for (size_t line = 0; line < m_circleImageArray.size(); ++line)
         m_circleImageArray[line]->GetGameObject().SetActive(line == size_t(inType));
-    m_circleImageArray.at(size_t(inType))->SetColor(inColors.Circle);
-    m_gradationImage->SetColor(inColors.Gradation);
+    m_circleImageArray.at(size_t(inType))->SetColor(inColorSettings.circleColor);
+    m_gradationImage->SetColor(inColorSettings.gradationColor);
     showStatus(inProgressStatus);
 
     const bool isBoss = inField.enemy_type == EnemyType::Boss;
     m_bossFrameGO->SetActive(isBoss);
     m_bossHeaderGO->SetActive(isBoss);
     if (isBoss)
-        showBoss(inColors.BossFrame);
+        showBoss(inColorSettings.bossFrameColor);
 }
 
 void RaidDefenseLineButton::showStatus(const std::map<DefenseLineStatus, std::string>& inProgressStatus)
@@ -74,8 +77,8 @@ void RaidDefenseLineButton::showStatus(const std::map<DefenseLineStatus, std::st
 void RaidDefenseLineButton::showBoss(Color inColor)
 {
     m_bossGlowImage->SetColor(inColor);
-    glow(m_headerGlowImage, m_bossGlowFade);
-    glow(m_bossGlowImage, m_bossGlowFade);
+    glow(m_headerGlowImage, m_tweenSettings.bossGlowFade);
+    glow(m_bossGlowImage, m_tweenSettings.bossGlowFade);
 }
 
 void RaidDefenseLineButton::SetProgress(int inPercent)
@@ -85,23 +88,22 @@ void RaidDefenseLineButton::SetProgress(int inPercent)
 
 Shared<Tween> RaidDefenseLineButton::FadeIn(int inDelayMultiplier) const
 {
-    const Shared<Tween> fade = Tweens::Fade(*m_canvasGroup, 1, m_fadeIn.Value);
-    fade->SetEase(m_fadeIn.Ease)->SetDelay(m_fadeInDelay * float(inDelayMultiplier));
+    const Shared<Tween> fade = RaidQuestTopUISettings::CreateFadeTween(*m_canvasGroup, m_tweenSettings.fadeIn, 1);
+    fade->SetDelay(m_tweenSettings.fadeInDelay * float(inDelayMultiplier));
     return fade;
 }
 
 Shared<Tween> RaidDefenseLineButton::FadeOut() const
 {
     m_canvasGroup->SetInteractable(false);
-    const Shared<Tween> fade = Tweens::Fade(*m_canvasGroup, 0, m_fadeOut.Value);
-    fade->SetEase(m_fadeOut.Ease);
-    return fade;
+    return RaidQuestTopUISettings::CreateFadeTween(*m_canvasGroup, m_tweenSettings.fadeOut, 0);
 }
 
 Shared<Tween> RaidDefenseLineButton::TweenY(float inEndY) const
 {
-    const Shared<Tween> move = Tweens::MoveAnchoredY(*GetTransform().AsRect(), inEndY, m_moveUpDown.Value);
-    move->SetEase(m_moveUpDown.Ease);
+    const Shared<Tween> move =
+        Tweens::MoveAnchoredY(*GetTransform().AsRect(), inEndY, m_tweenSettings.moveUpDown.Value);
+    move->SetEase(m_tweenSettings.moveUpDown.Ease);
     return move;
 }
 

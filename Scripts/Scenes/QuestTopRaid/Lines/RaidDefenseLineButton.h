@@ -1,11 +1,10 @@
 #pragma once
 
-#include "Engine/Animation/Tween.h"
 #include "Engine/Streams/Stream.h"
 #include "Engine/UI/Pointer/PointerEvent.h"
 #include "Scripts/Api/Repository/Records/ControllerRaid.h"
-#include "Scripts/Events/QuestTop/TweenSetting.h"
 #include "Scripts/Scenes/QuestTopRaid/Battlefront/RaidCircleSelectionController.h"
+#include "Scripts/Scenes/QuestTopRaid/Lines/RaidQuestTopUISettings.h"
 
 namespace Engine {
 class Button;
@@ -21,12 +20,8 @@ namespace Morvek {
 class RaidDefenseLineButton final : public Component, public IPointerEnter, public IPointerExit {
     COMPONENT(RaidDefenseLineButton, Component)
 public:
-    // Of each status but None.
-    struct ColorSettings {
-        Color Circle, Gradation, BossFrame;
-
-        RECORD(ColorSettings, Circle, Gradation, BossFrame)
-    };
+    using ColorSettings = RaidQuestTopUISettings::ColorSettings;
+    using TweenSettings = RaidQuestTopUISettings::DefenseLineButtonTweenSettings;
     struct MouseArgs {
         Morvek::DefenseLineType DefenseLineType;
         Morvek::DefenseLineStatus DefenseLineStatus;
@@ -34,7 +29,7 @@ public:
 
     void Initialize(const std::string& inHeader, const ControllerRaid::RField& inField,
                     const std::map<DefenseLineStatus, std::string>& inProgressStatus, DefenseLineType inType,
-                    const ColorSettings& inColors);
+                    const ColorSettings& inColorSettings, const TweenSettings& inTweenSettings);
     void SetProgress(int inPercent);
 
     Shared<Tween> FadeIn(int inDelayMultiplier) const;
@@ -72,9 +67,8 @@ private:
     Ref<GameObject> m_bossHeaderGO, m_bossFrameGO;
     Ref<Image> m_bossGlowImage;
     Ref<GameObject> m_hoverGO;
-    TweenSetting m_fadeIn, m_fadeOut, m_moveUpDown, m_bossGlowFade;
-    float m_fadeInDelay = 0.12f;
 
+    TweenSettings m_tweenSettings;
     DefenseLineType m_defenseLineType {};
     DefenseLineStatus m_defenseLineStatus {};
     bool m_isMouseOver = false;

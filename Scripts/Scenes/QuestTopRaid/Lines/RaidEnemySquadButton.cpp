@@ -12,7 +12,7 @@
 namespace Morvek {
 
 VIEW(RaidEnemySquadButton, m_swordHelper, m_canvasGroup, m_button, m_buttonImage, m_squadNameText, m_levelText,
-     m_hoverGO, m_fadeIn, m_fadeOut, m_fadeInDelay)
+     m_hoverGO)
 
 void RaidEnemySquadButton::awake()
 {
@@ -21,8 +21,9 @@ void RaidEnemySquadButton::awake()
     answer(m_button, [this] { m_hoverGO->SetActive(false); });
 }
 
-void RaidEnemySquadButton::Initialize(GameObject& inThumbnailPrefab)
+void RaidEnemySquadButton::Initialize(GameObject& inThumbnailPrefab, const TweenSettings& inTweenSettings)
 {
+    m_tweenSettings = inTweenSettings;
     m_swordHelper->SetThumbnailPrefab(inThumbnailPrefab);
 }
 
@@ -40,19 +41,17 @@ void RaidEnemySquadButton::Setup(const EnemyData& inEnemy, int inLayerNum, Color
 
 Shared<Tween> RaidEnemySquadButton::FadeIn(int inDelayMultiplier) const
 {
-    const Shared<Tween> fade = Tweens::Fade(*m_canvasGroup, 1, m_fadeIn.Value);
-    fade->SetEase(m_fadeIn.Ease)
-        ->SetDelay(m_fadeInDelay * float(inDelayMultiplier))
-        ->OnComplete([group = m_canvasGroup] { group->SetInteractable(true); });
+    const Shared<Tween> fade = RaidQuestTopUISettings::CreateFadeTween(*m_canvasGroup, m_tweenSettings.fadeIn, 1);
+    fade->SetDelay(m_tweenSettings.fadeInDelay * float(inDelayMultiplier))->OnComplete([group = m_canvasGroup] {
+        group->SetInteractable(true);
+    });
     return fade;
 }
 
 Shared<Tween> RaidEnemySquadButton::FadeOut() const
 {
     m_canvasGroup->SetInteractable(false);
-    const Shared<Tween> fade = Tweens::Fade(*m_canvasGroup, 0, m_fadeOut.Value);
-    fade->SetEase(m_fadeOut.Ease);
-    return fade;
+    return RaidQuestTopUISettings::CreateFadeTween(*m_canvasGroup, m_tweenSettings.fadeOut, 0);
 }
 
 void RaidEnemySquadButton::OnPointerEnter(PointerEvent& inEvent)

@@ -1,10 +1,9 @@
 #pragma once
 
-#include "Engine/Animation/Tween.h"
 #include "Engine/Scenes/Component.h"
 #include "Engine/UI/Pointer/PointerEvent.h"
-#include "Scripts/Events/QuestTop/TweenSetting.h"
 #include "Scripts/MasterData/EventSettings.h"
+#include "Scripts/Scenes/QuestTopRaid/Lines/RaidQuestTopUISettings.h"
 
 namespace Engine {
 class Button;
@@ -23,7 +22,9 @@ class RaidEnemySquadButton final : public Component, public IPointerEnter, publi
 public:
     using EnemyData = EventSettings::SettingsColumnForRaid::EnemyData;
 
-    void Initialize(GameObject& inThumbnailPrefab);
+    using TweenSettings = RaidQuestTopUISettings::EnemySquadButtonTweenSettings;
+
+    void Initialize(GameObject& inThumbnailPrefab, const TweenSettings& inTweenSettings);
     void Setup(const EnemyData& inEnemy, int inLayerNum, Color inBackgroundColor);
 
     Shared<Tween> FadeIn(int inDelayMultiplier) const; // it can be pressed when it is there
@@ -43,8 +44,8 @@ private:
     Ref<Image> m_buttonImage;
     Ref<Text> m_squadNameText, m_levelText;
     Ref<GameObject> m_hoverGO;
-    TweenSetting m_fadeIn, m_fadeOut;
-    float m_fadeInDelay = 0.08f;
+
+    TweenSettings m_tweenSettings;
 };
 
 }
