@@ -44,15 +44,12 @@ VIEW(CommonResearchPartyMapUi, m_selectActionEffectTime, m_selectActionHideXPosi
 namespace {
 
 namespace Words = LocalizationKeys::EVENT::COMMON;
-using Question = ResearchCommonPopup::Arguments;
 using enum ResearchCommonPopup::ContentType;
 
 constexpr float MEMBER_X = 0.4f; // as a member stands that has walked in
 constexpr int STATUS_ON_MAP = 4; // beyond PartyStatusType: no mark says that he is away
 
 SwordPartyData& store() { return *PlayerData::Current().SwordPartyData; }
-
-int partyIndex() { return PlayerData::Current().QuestTopSelectedPartyId - 1; }
 
 int injuryOf(const SwordBaseData& inSword) { return SwordData::GetInjury(inSword.Hp, inSword.HpMax); }
 
@@ -71,7 +68,7 @@ std::string effectPath(std::string_view inPath)
 void CommonResearchPartyMapUi::awake()
 {
     answer(m_homeButton->OnClickObservable(), &CommonResearchPartyMapUi::confirmGoingHome);
-    answer(m_recoverButton->OnClickObservable(), &CommonResearchPartyMapUi::openSupplyPopup);
+    answer(m_recoverButton->OnClickObservable(), &CommonResearchPartyMapUi::openRecovery);
     answer(m_mainDiceButton->OnClickObservable(), &CommonResearchPartyMapUi::ShowDicePopup);
     answer(m_breakButton->OnClickObservable(), [this] { m_onBreakSubject.Send(); });
     answer(m_menuTabButton, [this](CancellationToken token) { return showMenu(!IsSelectActionUiActive, token); });
@@ -85,8 +82,11 @@ Task<> CommonResearchPartyMapUi::Initialize(Shared<ResearchData> inResearchData,
     const CancellationSource linked {inToken, DestroyToken()};
     m_researchData = inResearchData;
     co_await showMenu(false, linked.Token());
-    co_await loadAssets(linked.Token());
+    std::vector<Asset> assets;
+    setMemberAssetLoad(assets);
+    co_await AssetBundleManager::Instance()->LoadAssetsAsync(std::move(assets), linked.Token());
     buildMembers();
+    answer(store().UpdateDataObservable(), [this] { UpdateSwordData(); });
     setDiceButton();
     m_orientationButton->SetLink(m_researchData->OrientationLink());
     co_await HideUI(linked.Token());
@@ -94,7 +94,9 @@ Task<> CommonResearchPartyMapUi::Initialize(Shared<ResearchData> inResearchData,
 
 // ---- The party.
 
-Task<> CommonResearchPartyMapUi::loadAssets(CancellationToken inToken)
+int CommonResearchPartyMapUi::partyIndex() { return PlayerData::Current().QuestTopSelectedPartyId - 1; }
+
+void CommonResearchPartyMapUi::setMemberAssetLoad(std::vector<Asset>& ioAssetList)
 {
     std::vector<int> swordIds;
     for (const Shared<SwordBaseData>& sword : store().SwordList) {
@@ -102,18 +104,16 @@ Task<> CommonResearchPartyMapUi::loadAssets(CancellationToken inToken)
         if (std::ranges::any_of(store().PartyList, hasIt))
             AddOnce(swordIds, sword->SwordId);
     }
-    std::vector<Asset> assets;
-    EquipIconManager::Instance()->SetAssetLoad(assets, EquipIconSize::Level1);
-    HorseIconManager::Instance()->SetAssetLoad(assets, HorseIconSize::Level1);
-    ArtifactIconManager::Instance()->SetAssetLoad(assets, SizeCategory::S);
-    SwordIconDownloadManager::Instance()->AddSwordIconLoadAsset(assets, swordIds, false);
-    assets.emplace_back(CommonAssets::TemplatePath(CommonAssets::THUMBNAIL), m_templates.thumbnail);
-    assets.emplace_back(effectPath("UI/Thumbnail/PlayerMemberContent"), m_templates.member);
-    assets.emplace_back(effectPath("UI/Thumbnail/BattleEquipIcon"), m_templates.equipIcon);
-    SwordInfoSprite::Current().SetSwordThumbnailAssetLoad(assets);
-    SwordInfoSprite::Current().SetSwordIconAreaAssetLoad(assets);
-    SwordInfoSprite::Current().SetBattleEquipSword(assets);
-    return AssetBundleManager::Instance()->LoadAssetsAsync(std::move(assets), inToken);
+    EquipIconManager::Instance()->SetAssetLoad(ioAssetList, EquipIconSize::Level1);
+    HorseIconManager::Instance()->SetAssetLoad(ioAssetList, HorseIconSize::Level1);
+    ArtifactIconManager::Instance()->SetAssetLoad(ioAssetList, SizeCategory::S);
+    SwordIconDownloadManager::Instance()->AddSwordIconLoadAsset(ioAssetList, swordIds, false);
+    ioAssetList.emplace_back(CommonAssets::TemplatePath(CommonAssets::THUMBNAIL), m_templates.thumbnail);
+    ioAssetList.emplace_back(effectPath("UI/Thumbnail/PlayerMemberContent"), m_templates.member);
+    ioAssetList.emplace_back(effectPath("UI/Thumbnail/BattleEquipIcon"), m_templates.equipIcon);
+    SwordInfoSprite::Current().SetSwordThumbnailAssetLoad(ioAssetList);
+    SwordInfoSprite::Current().SetSwordIconAreaAssetLoad(ioAssetList);
+    SwordInfoSprite::Current().SetBattleEquipSword(ioAssetList);
 }
 
 void CommonResearchPartyMapUi::buildMembers()
@@ -124,9 +124,10 @@ void CommonResearchPartyMapUi::buildMembers()
                                       &SwordInfoSprite::Current());
         member->SetEquipBattleIconComponent(*m_templates.equipIcon->GetComponent<ScrollviewBattleEquipView>());
         member->SetupBasicIconStatusPrefab(*member->GetComponent<ScrollviewIconView>());
+        member->SetLineX(MEMBER_X);
+        member->SwordCG->SetAlpha(1);
         m_swordHelperList.push_back(member);
     }
-    answer(store().UpdateDataObservable(), [this] { UpdateSwordData(); });
 }
 
 void CommonResearchPartyMapUi::UpdateSwordData()
@@ -195,10 +196,6 @@ Task<> CommonResearchPartyMapUi::ShowUI(bool inOpensMenu, CancellationToken inTo
     m_menuTabButton->SetInteractable(true);
     m_playerContentGO->SetActive(true);
     showMembers();
-    for (const Ref<BattleSwordHelper>& member : m_swordHelperList) {
-        member->SetLineX(MEMBER_X);
-        member->SwordCG->SetAlpha(1);
-    }
     setDiceButton();
     if (m_researchData->IsFirstSally)
         m_mainButtonMaskGO->SetActive(true);
@@ -242,7 +239,7 @@ Task<> CommonResearchPartyMapUi::ShowDicePopup(CancellationToken inToken)
     const CancellationSource linked {inToken, DestroyToken()};
     const int paidDieId = m_researchData->DiceItem->ItemId;
     const auto question = Make<MultipleItemUsePopup::Arguments>(
-        Words::RESEARCH_DICE_CONFIRM, Words::RESEARCH_DICE_ITEM_POPUP,
+        Words::RESEARCH_DICE_CONFIRM, diceQuestion(),
         std::vector<MultipleItemUsePopup::ItemData> {{m_researchData->DiceItemId, false}, {paidDieId, true}});
     const Ref<MultipleItemUsePopup> popup = co_await PopupManager::Instance()->Create(
         PopupInfoConstants::ItemUse::MULTIPLE_ITEM_USE, question, linked.Token());
@@ -260,23 +257,35 @@ Task<> CommonResearchPartyMapUi::ShowDicePopup(CancellationToken inToken)
     m_onUseDiceSubject.Send(*chosenDieId == paidDieId);
 }
 
+std::string CommonResearchPartyMapUi::diceQuestion() const { return Words::RESEARCH_DICE_ITEM_POPUP; }
+
 Task<> CommonResearchPartyMapUi::confirmGoingHome(CancellationToken inToken)
+{
+    if (co_await ResearchCommonPopup::Ask(goingHomeQuestion(), inToken))
+        m_onPressHomeButtonSubject.Send();
+}
+
+Shared<ResearchCommonPopup::Arguments> CommonResearchPartyMapUi::goingHomeQuestion() const
 {
     namespace Common = LocalizationKeys::RESEARCH::COMMON;
     namespace Kofu = LocalizationKeys::EVENT::KOFU;
     const std::string stage = Format(Common::RESTART_STAGE,
                                      m_researchData->GetProgressStatusName(m_researchData->GetReStartProgressStatus()));
     const std::string& goHome = LocalizationKeys::SCENE::QUESTMAP::RETURN_TEXT;
-    const Shared<Question> question = m_researchData->IsInterrupt
-        ? ResearchCommonPopup::MakeQuestion(goHome, Kofu::RETURN_POPUP_SUB_TEXT, goHome,
-                                            {{stage, BlueWarning}, {Common::SAVE_MOVEMENT_COST.Text(), BlueWarning}})
-        : ResearchCommonPopup::MakeQuestion(Kofu::RETREAT_POPUP, Kofu::RETREAT_POPUP_SUB_TEXT, Kofu::RETREAT_POPUP,
-                                            {{stage, RedWarning}, {Common::DELETE_MOVEMENT_COST.Text(), RedWarning}});
-    if (co_await ResearchCommonPopup::Ask(question, inToken))
-        m_onPressHomeButtonSubject.Send();
+    if (m_researchData->IsInterrupt)
+        return ResearchCommonPopup::MakeQuestion(
+            goHome, Kofu::RETURN_POPUP_SUB_TEXT, goHome,
+            {{stage, BlueWarning}, {Common::SAVE_MOVEMENT_COST.Text(), BlueWarning}});
+    return ResearchCommonPopup::MakeQuestion(Kofu::RETREAT_POPUP, Kofu::RETREAT_POPUP_SUB_TEXT, Kofu::RETREAT_POPUP,
+                                             {{stage, RedWarning}, {Common::DELETE_MOVEMENT_COST.Text(), RedWarning}});
 }
 
-Task<> CommonResearchPartyMapUi::openSupplyPopup(CancellationToken inToken)
+Task<bool> CommonResearchPartyMapUi::AskToLeave(Shared<Question> inQuestion, CancellationToken inToken)
+{
+    return ResearchCommonPopup::Ask(std::move(inQuestion), std::move(inToken));
+}
+
+Task<> CommonResearchPartyMapUi::openRecovery(CancellationToken inToken)
 {
     const auto arguments = Make<SupplyPopupArguments>();
     arguments->TabType = SupplyPopupArguments::Tab::Recovery;
@@ -300,11 +309,11 @@ Task<> CommonResearchPartyMapUi::CreateRecoverWarningPopup(Shared<Question> inQu
 {
     const CancellationSource linked {inToken, DestroyToken()};
     while (IsPartySeriousInjured()) {
-        if (!co_await ResearchCommonPopup::Ask(inQuestion, linked.Token())) {
+        if (!co_await ResearchCommonPopup::Ask(recoverQuestion(inQuestion), linked.Token())) {
             m_onPressHomeButtonSubject.Send();
             co_await Forever(linked.Token());
         }
-        co_await openSupplyPopup(linked.Token());
+        co_await openRecovery(linked.Token());
     }
 }
 

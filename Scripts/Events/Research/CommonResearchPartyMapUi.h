@@ -11,6 +11,7 @@ class Button;
 
 namespace Morvek {
 
+class Asset;
 class BattleSwordHelper;
 class DestroySwordIcon;
 class HexagonButton;
@@ -20,11 +21,13 @@ class SwordBaseData;
 class VisibleAnimator;
 
 // The panel of every survey: the party, and a menu to throw dice, heal, rest or go home. It asks the player, and tells
-// the map what was chosen; it decides nothing itself.
+// the map what was chosen; it decides nothing itself. ResearchMapUi is the one of the earlier map.
 // View: Events/Common/Research/CommonResearchPartyUi.
-class CommonResearchPartyMapUi final : public AbstractEventMapUI {
+class CommonResearchPartyMapUi : public AbstractEventMapUI {
     COMPONENT(CommonResearchPartyMapUi, AbstractEventMapUI)
 public:
+    using Question = ResearchCommonPopup::Arguments;
+
     Task<> Initialize(Shared<ResearchData> inResearchData, CancellationToken inToken); // hidden when it is done
     Task<> ShowUI(bool inOpensMenu, CancellationToken inToken);
     Task<> HideUI(CancellationToken inToken);
@@ -34,7 +37,9 @@ public:
     // True when nothing speaks against another step, or the player goes on all the same.
     Task<bool> ShowContinueWarningProcess(CancellationToken inToken);
     // Asks until nobody is seriously injured. Who declines goes home, and this never ends.
-    Task<> CreateRecoverWarningPopup(Shared<ResearchCommonPopup::Arguments> inQuestion, CancellationToken inToken);
+    Task<> CreateRecoverWarningPopup(Shared<Question> inQuestion, CancellationToken inToken);
+    // At a checkpoint: whether the player goes home from here.
+    virtual Task<bool> AskToLeave(Shared<Question> inQuestion, CancellationToken inToken);
 
     void BeforeMapStartFlowWhenReturningToMap();
     void UpdateSwordData(); // nothing while it is hidden
@@ -51,15 +56,23 @@ public:
 protected:
     void awake() override;
 
+    // ---- What the earlier map's has of its own.
+    virtual void setMemberAssetLoad(std::vector<Asset>& ioAssetList);
+    virtual void buildMembers();
+    virtual void showMembers();
+    virtual std::string diceQuestion() const;
+    virtual Shared<Question> goingHomeQuestion() const;
+    virtual Shared<Question> recoverQuestion(Shared<Question> inQuestion) const { return inQuestion; }
+    virtual Task<> openRecovery(CancellationToken inToken);
+
+    static int partyIndex(); // from 0
+    ResearchData& research() const { return *m_researchData; }
+
 private:
-    Task<> loadAssets(CancellationToken inToken);
-    void buildMembers();
-    void showMembers();
     void showMember(size_t inSlot, SwordBaseData& ioSword);
     void setDiceButton();
     Task<> showMenu(bool inIsOpen, CancellationToken inToken);
     Task<> confirmGoingHome(CancellationToken inToken);
-    Task<> openSupplyPopup(CancellationToken inToken);
 
     // ---- The menu.
     float m_selectActionEffectTime = 0.2f;

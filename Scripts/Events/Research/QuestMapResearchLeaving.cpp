@@ -121,7 +121,7 @@ Task<> QuestMapResearchNew::showReturnToHomeInterruptPopup(CancellationToken inT
         co_return;
     if (m_isTapWaitAvailable == TapStatus::TapNoMovementCost)
         co_await forceShowUIWithPopup(inToken);
-    if (!co_await ResearchCommonPopup::Ask(getReturnToHomeData(), inToken))
+    if (!co_await commonMapUI->AskToLeave(getReturnToHomeData(), inToken))
         co_return;
     ExecuteReturnToHomeCoroutine(getCancellationTokenSourceOnDispose()).Forget();
     co_await Forever(inToken);
