@@ -192,7 +192,7 @@ TEST_F(DebugToolsJourney, RecordedResultsPlayOneAfterAnotherAndABadOneIsRefused)
     const Finally goBack([folder = std::filesystem::current_path()] { std::filesystem::current_path(folder); });
     std::filesystem::current_path(PersistentFolder::Path());
     open("BattleResult");
-    const auto start = [this](const std::string& option) {
+    const auto start = [this](const std::string& option, std::string_view button = "StartButton") {
         press("SelectJsonDataDropdown");
         waitFor("DropdownMask");
         for (const Text* text : stage.Find("DropdownMask").GetComponentsInChildren<Text>()) {
@@ -200,7 +200,7 @@ TEST_F(DebugToolsJourney, RecordedResultsPlayOneAfterAnotherAndABadOneIsRefused)
                 text->GetGameObject().GetComponentInParents<Button>()->Click();
         }
         ASSERT_EQ(stage.Read("SelectJsonDataDropdown/Label"), option);
-        stage.Tap("StartButton");
+        stage.Tap(button);
     };
     const auto isBack = [this] { return stage.CanSee("StartButton") && isOpen(); };
 
@@ -237,6 +237,16 @@ TEST_F(DebugToolsJourney, RecordedResultsPlayOneAfterAnotherAndABadOneIsRefused)
     press("CommonPopup/YesButton");
     tapUntil(isBack);
     EXPECT_FALSE(stage.CanSee("ContinuePopup"));
+    start("005 - Win.json", "EarlierButton");
+    tapUntil([this] {
+        if (stage.CanTap("MainButton/Button"))
+            stage.Tap("MainButton/Button");
+        return stage.CanTap("Menu/ReturnButton");
+    });
+    see("EarlierResult");
+    press("Menu/ReturnButton");
+    press("CommonPopup/YesButton");
+    tapUntil(isBack);
 
     std::filesystem::remove_all(records);
     DebugTools::Open("BattleResult");

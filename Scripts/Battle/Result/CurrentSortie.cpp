@@ -1,6 +1,9 @@
 #include "Scripts/Battle/Result/CurrentSortie.h"
 
 #include "Engine/Core/Ranges.h"
+#include "Scripts/Api/Repository/Records/PartyApi.h"
+#include "Scripts/Common/Items/CommonItemManager.h"
+#include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/PlayerState/Items/ItemType.h"
 #include "Scripts/Common/PlayerState/Items/UserItemDataManager.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
@@ -12,6 +15,8 @@
 #include "Scripts/Common/System/MorvekSceneManager.h"
 #include "Scripts/MasterData/MasterTable/EventMasterTable.h"
 #include "Scripts/Scenes/QuestMap/IQuestMap.h"
+#include "Scripts/Scenes/QuestMap/MapHolder.h"
+#include "Scripts/Scenes/QuestMap/Rewards/QuestMapReward.h"
 
 namespace Morvek {
 
@@ -60,6 +65,27 @@ void CurrentSortie::BookParty(int inPartyIndex, const OrderedMap<int, RPlayerRes
     }
 }
 
+void CurrentSortie::BookRewards(const BattleBattleApi::RResult& inResult, bool inAreDropsCounted,
+                                const std::function<std::string(const ControllerSally::RReward&)>& inDropText)
+{
+    const Ref<IQuestMap> map = IQuestMap::Instance();
+    if (!map)
+        return;
+    QuestMapReward& rewards = *map->MapCommon().Reward;
+    rewards.ClearRewardItemData();
+    for (const ControllerSally::RReward& reward : inResult.reward) {
+        rewards.AddRewardItemData(reward.item_id, reward.item_type,
+                                  Format(LocalizationKeys::SCENE::QUESTMAP::REWARD_TEXT,
+                                         CommonItemManager::GetItemName(reward.item_id, reward.item_type),
+                                         reward.item_num));
+    }
+    for (const ControllerSally::RReward& drop : inResult.drop_reward) {
+        rewards.AddRewardItemData(drop.item_id, drop.item_type, inDropText(drop));
+        if (!inAreDropsCounted)
+            CountDrop(drop.item_id, drop.item_type, drop.item_num + drop.bonus);
+    }
+}
+
 // Other types count their ids apart: sword 5 is not consumable 5.
 void CurrentSortie::CountDrop(int inItemId, int inItemType, int inCount)
 {
@@ -69,6 +95,43 @@ void CurrentSortie::CountDrop(int inItemId, int inItemType, int inCount)
         || inItemType == ItemType::DICE || inItemType == ItemType::LANTERN;
     if (inItemId > 0 && isConsumable)
         UserItemDataManager::AddItem(inItemId, inCount);
+}
+
+void CurrentSortie::BookRankUp(const REvolution& inEvolution)
+{
+    PlayerData& player = PlayerData::Current();
+    if (player.IsSelectEventSally())
+        RemoveDefeated(inEvolution.serial_id);
+    if (player.secretary_serial_id == inEvolution.serial_id)
+        player.secretary = inEvolution.after_id;
+}
+
+void CurrentSortie::StoreNewForms(const std::vector<REvolution>& inEvolutions, const PartyGetSallyPartyInfoApi& inReply)
+{
+    OrderedMap<int, RSwordAndEquip> swords;
+    OrderedMap<int, REquip> equipment;
+    for (const REvolution& evolution : inEvolutions) {
+        const RSwordAndEquip& sword = swords.Set(evolution.serial_id, inReply.sword.Get(evolution.serial_id));
+        for (const auto serialId :
+             {sword.equip_serial_id1, sword.equip_serial_id2, sword.equip_serial_id3, sword.equip_serial_id4}) {
+            if (serialId > 0)
+                equipment.Set(*serialId, inReply.equip.Get(*serialId));
+        }
+    }
+    Store().UpdateEquipData(equipment, true, true, false);
+    Store().UpdateData({}, swords, {}, {}, {}, false, true);
+    for (const REvolution& evolution : inEvolutions)
+        tellSecretarysHealth(evolution.serial_id);
+}
+
+void CurrentSortie::tellSecretarysHealth(int inSerialId)
+{
+    PlayerData& player = PlayerData::Current();
+    const Shared<SwordBaseData> sword = Store().GetSwordBySerialId(inSerialId);
+    if (sword && player.secretary_serial_id == inSerialId) {
+        player.secretary_hp = sword->Hp;
+        player.secretary_hp_max = sword->HpMax;
+    }
 }
 
 bool CurrentSortie::IsDefeated(int inSerialId)

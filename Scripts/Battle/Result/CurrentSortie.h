@@ -1,13 +1,13 @@
 #pragma once
 
 #include "Engine/Core/OrderedMap.h"
-#include "Scripts/Common/Engine.h"
+#include "Scripts/Api/Repository/Records/BattleBattleApi.h"
 
 namespace Morvek {
 
 class PartyBaseData;
 class SwordPartyData;
-struct RPlayerResultSlot;
+struct PartyGetSallyPartyInfoApi;
 
 // What the popups between two battles ask about the player and the sortie, and where they book what a reply has
 // brought. Each has an answer without a map too.
@@ -26,7 +26,13 @@ struct CurrentSortie {
     }
     // As the battle left it. Broken swords stay in the store until they have been shown.
     static void BookParty(int inPartyIndex, const OrderedMap<int, RPlayerResultSlot>& inSlots);
+    // On a map: its rewards wait there to be presented, and what was dropped is counted, unless that has been done.
+    static void BookRewards(const BattleBattleApi::RResult& inResult, bool inAreDropsCounted,
+                            const std::function<std::string(const ControllerSally::RReward&)>& inDropText);
     static void CountDrop(int inItemId, int inItemType, int inCount); // only consumables and koban are counted
+    // A sword has reached a new form, and its story has told so. What that form is like comes with the party.
+    static void BookRankUp(const REvolution& inEvolution);
+    static void StoreNewForms(const std::vector<REvolution>& inEvolutions, const PartyGetSallyPartyInfoApi& inReply);
 
     // ---- Swords that are out of an event's fighting until they recover.
     static bool IsDefeated(int inSerialId);
@@ -36,6 +42,7 @@ struct CurrentSortie {
 
 private:
     static void bookPlayer(int inLevel, int inExp, int inLevelUpMoney);
+    static void tellSecretarysHealth(int inSerialId);
 };
 
 }

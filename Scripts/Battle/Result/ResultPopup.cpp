@@ -13,8 +13,6 @@
 #include "Scripts/Battle/Views/RankEffectManager.h"
 #include "Scripts/Common/Icons/EquipEnemyIconManager.h"
 #include "Scripts/Common/Icons/EquipIconManager.h"
-#include "Scripts/Common/Items/CommonItemManager.h"
-#include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/Popups/PopupInfoConstants.h"
 #include "Scripts/Common/Popups/PopupManager.h"
 #include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
@@ -25,7 +23,6 @@
 #include "Scripts/Scenes/QuestMap/IQuestMap.h"
 #include "Scripts/Scenes/QuestMap/MapHolder.h"
 #include "Scripts/Scenes/QuestMap/QuestMapTutorial.h"
-#include "Scripts/Scenes/QuestMap/Rewards/QuestMapReward.h"
 
 namespace Morvek {
 
@@ -88,23 +85,9 @@ void ResultPopup::setupApi()
 {
     CurrentSortie::BookPlayer(m_arguments->Player());
     CurrentSortie::BookParty(m_arguments->PartyIndex(), m_arguments->Player().party->slot);
-    if (!m_questMap)
-        return;
-
-    QuestMapReward& rewards = *m_questMap->MapCommon().Reward;
-    rewards.ClearRewardItemData();
-    for (const ControllerSally::RReward& reward : m_arguments->Result().reward) {
-        rewards.AddRewardItemData(reward.item_id, reward.item_type,
-                                  Format(LocalizationKeys::SCENE::QUESTMAP::REWARD_TEXT,
-                                         CommonItemManager::GetItemName(reward.item_id, reward.item_type),
-                                         reward.item_num));
-    }
-    for (const ControllerSally::RReward& drop : m_arguments->Result().drop_reward) {
-        rewards.AddRewardItemData(drop.item_id, drop.item_type,
-                                  m_result->GetDropItemText(m_result->GetDropRewardText(), drop));
-        if (!m_arguments->AreDropsCounted)
-            CurrentSortie::CountDrop(drop.item_id, drop.item_type, drop.item_num + drop.bonus);
-    }
+    CurrentSortie::BookRewards(m_arguments->Result(), m_arguments->AreDropsCounted, [this](const auto& drop) {
+        return m_result->GetDropItemText(m_result->GetDropRewardText(), drop);
+    });
 }
 
 Task<> ResultPopup::initializeAssets(CancellationToken inToken)

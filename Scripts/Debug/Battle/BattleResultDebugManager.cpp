@@ -18,10 +18,11 @@
 #include "Scripts/Events/Rentaisen/RentaisenData.h"
 #include "Scripts/Events/Rentaisen/Result/RentaisenResultHelper.h"
 #include "Scripts/Scenes/QuestMap/Rewards/QuestMapRewardManager.h"
+#include "Scripts/Scenes/QuestMapOld/Result/QuestResultBase.h"
 
 namespace Morvek {
 
-VIEW(BattleResultDebugManager, m_panelGO, m_startButton, m_cautionText, m_selectJsonDataDropdown)
+VIEW(BattleResultDebugManager, m_panelGO, m_startButton, m_earlierButton, m_cautionText, m_selectJsonDataDropdown)
 
 namespace {
 
@@ -57,7 +58,11 @@ Task<> BattleResultDebugManager::MorvekSceneStart(Shared<SceneArguments>)
     readRecords();
     GetGameObject().AddComponent<QuestMapRewardManager>();
     co_await HomeApiRepository::StartUp(DestroyToken());
-    answer(m_startButton, &BattleResultDebugManager::startDebug);
+    const auto starts = [this](Play play) {
+        return [this, play](CancellationToken token) { return startDebug(play, token); };
+    };
+    answer(m_startButton, starts(&BattleResultDebugManager::playPopup));
+    answer(m_earlierButton, starts(&BattleResultDebugManager::playEarlierResult));
     MorvekSceneManager::Instance()->StartFade(SceneFadeType::In, MorvekSceneManager::FADE_SPEED_FAST);
 }
 
@@ -76,6 +81,7 @@ void BattleResultDebugManager::readRecords()
         m_cautionText->SetText(Format("戦闘記録がありません：{}", JSON_DATA_PATH));
         m_selectJsonDataDropdown->SetActiveButton(false);
         m_startButton->SetInteractable(false);
+        m_earlierButton->SetInteractable(false);
         return;
     }
     m_selectJsonDataDropdown->InitializeDropdown(std::move(options));
@@ -92,7 +98,7 @@ void BattleResultDebugManager::select(int inIndex)
     m_cautionText->SetText({});
 }
 
-Task<> BattleResultDebugManager::startDebug(CancellationToken inToken)
+Task<> BattleResultDebugManager::startDebug(Play inPlay, CancellationToken inToken)
 {
     std::shared_ptr<const BattleBattleApi> battle;
     try {
@@ -104,7 +110,7 @@ Task<> BattleResultDebugManager::startDebug(CancellationToken inToken)
     }
     PlayerData::Current().EventId = eventOf(*battle);
     PlayerData::Current().SetSallyType(eventOf(*battle) ? SallyType::Event : SallyType::Normal);
-    return playPopup(std::move(battle), std::move(inToken));
+    return (this->*inPlay)(std::move(battle), std::move(inToken));
 }
 
 std::shared_ptr<const BattleBattleApi> BattleResultDebugManager::getBattleData(const std::string& inText)
@@ -159,6 +165,22 @@ Task<> BattleResultDebugManager::playPopup(std::shared_ptr<const BattleBattleApi
         PopupInfoConstants::Result::CONQUEST_RESULT, Make<ResultPopupArguments>(inBattle, false, survey), inToken);
     co_await popup->OnCloseAsync(inToken);
     // Rewards end behind the fade.
+    MorvekSceneManager::Instance()->StartFade(SceneFadeType::In, MorvekSceneManager::FADE_SPEED_FAST);
+}
+
+Task<> BattleResultDebugManager::playEarlierResult(std::shared_ptr<const BattleBattleApi> inBattle,
+                                                   CancellationToken inToken)
+{
+    m_panelGO->SetActive(false);
+    const Finally showAgain([panel = m_panelGO] {
+        if (panel)
+            panel->SetActive(true);
+    });
+    const Ref<QuestResultBase> result = co_await QuestResultHolder::Place(m_panelGO->Parent(), inToken);
+    result->BattleApi = std::move(inBattle);
+    result->JsonFirstAtk = JsonValue::Parse(m_jsonDataStringArray.at(m_selected))["first_atk"];
+    result->InitializeResultClass();
+    co_await result->OnCloseObservable().Next(inToken);
     MorvekSceneManager::Instance()->StartFade(SceneFadeType::In, MorvekSceneManager::FADE_SPEED_FAST);
 }
 

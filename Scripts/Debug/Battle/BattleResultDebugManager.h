@@ -12,7 +12,7 @@ namespace Morvek {
 class MorvekDropdownButton;
 struct BattleBattleApi;
 
-// Shows the result of a recorded battle, without a sortie. A record is a battle's decrypted reply, as a file in
+// Shows either result of a recorded battle, without a sortie. A record is a battle's decrypted reply, as a file in
 // JSON_DATA_PATH; the player's swords and parties are replaced by those that it tells of.
 class BattleResultDebugManager final : public AbstractScene {
     COMPONENT(BattleResultDebugManager, AbstractScene)
@@ -25,14 +25,17 @@ private:
     void readRecords();
     void select(int inIndex);
 
-    Task<> startDebug(CancellationToken inToken);
+    using Play = Task<> (BattleResultDebugManager::*)(std::shared_ptr<const BattleBattleApi>, CancellationToken);
+
+    Task<> startDebug(Play inPlay, CancellationToken inToken);
     // Both throw for a record that can't be shown.
     static std::shared_ptr<const BattleBattleApi> getBattleData(const std::string& inText);
     static void setupParty(const BattleBattleApi& inBattle);
     Task<> playPopup(std::shared_ptr<const BattleBattleApi> inBattle, CancellationToken inToken);
+    Task<> playEarlierResult(std::shared_ptr<const BattleBattleApi> inBattle, CancellationToken inToken);
 
     Ref<GameObject> m_panelGO; // all that is seen between two results
-    Ref<Button> m_startButton;
+    Ref<Button> m_startButton, m_earlierButton;
     Ref<Text> m_cautionText; // why a record can't be shown
     Ref<MorvekDropdownButton> m_selectJsonDataDropdown;
 

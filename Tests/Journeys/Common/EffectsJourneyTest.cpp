@@ -144,10 +144,12 @@ TEST_F(EffectsJourney, ALevelShowsWhatItBrings)
     stage.Frame(2);
     EXPECT_EQ(countOf("Attack", "ScrollColumn"), 1);
     EXPECT_FALSE(stage.CanSee("ListGround") || stage.CanSee("Attack/Arrow"));
-    Routine waiting = panel.WaitForClose();
-    EXPECT_TRUE(waiting.Step());
+    const Task<> closing = panel.WaitForClose({});
+    stage.Frame(2);
+    EXPECT_FALSE(closing.IsDone());
     stage.Tap("CloseButton");
-    EXPECT_FALSE(waiting.Step());
+    stage.Frame();
+    EXPECT_TRUE(closing.IsDone());
 }
 
 }

@@ -8,18 +8,13 @@
 #include "Scripts/Battle/Result/CurrentSortie.h"
 #include "Scripts/Battle/Result/Panels/ResultExperienceItem.h"
 #include "Scripts/Battle/Result/ResultHolder.h"
-#include "Scripts/Common/Colors/ColorManager.h"
 #include "Scripts/Common/Experience/BonusBadge.h"
 #include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
-#include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
-#include "Scripts/Common/PlayerState/Swords/VoiceCategory.h"
 #include "Scripts/Common/Popups/Effects/RankUpAnimation.h"
 #include "Scripts/Common/Popups/PopupInfoConstants.h"
 #include "Scripts/Common/Popups/PopupManager.h"
 #include "Scripts/Common/Sound/BgmPauseScope.h"
-#include "Scripts/Common/SwordSprites/SwordColorModifier.h"
-#include "Scripts/Common/System/AssetBundleManager/Paths/VoicePathUtil.h"
 #include "Scripts/Common/Utility/StringExtensions.h"
 #include "Scripts/Common/Widgets/Meters/MorvekMeter.h"
 #include "Scripts/Story/AdvManager.h"
@@ -30,18 +25,6 @@ namespace Morvek {
 VIEW(AbstractResultExperience, m_partyNameText, m_expBaseText, m_scrollviewSwordSettings, m_swordPrefab, m_screenButton,
      m_dorvanLevelText, m_dorvanNameText, m_dorvanLevelUpText, m_expPlayerText, m_dorvanMeter, m_dorvanLevelUpEffectGO,
      m_mvpPosGO, m_waitCountUpBetweenFinishAndComplete)
-
-void AbstractResultExperience::addPictureLoad(std::vector<Asset>& ioAssetList, int inSwordId, std::string_view inName,
-                                              Picture& outPicture)
-{
-    ioAssetList.emplace_back(SwordData::GetPrefabPath(inSwordId, inName), outPicture.prefab);
-    ioAssetList.emplace_back(SwordData::GetSpritePath(inSwordId, inName), outPicture.sprite);
-}
-
-std::string AbstractResultExperience::victoryVoice(int inSwordId)
-{
-    return VoicePathUtil::GetVoicePath(VoicePathUtil::BATTLE, inSwordId, VoiceCategory::BATTLE_WIN, 1);
-}
 
 void AbstractResultExperience::addBonusLoad(std::vector<Asset>& ioAssetList, float inBonusRate)
 {
@@ -64,18 +47,12 @@ void AbstractResultExperience::showLevelUp(int inMoney)
     m_dorvanLevelUpEffectGO->SetActive(true);
 }
 
-void AbstractResultExperience::setMvpSword(const Picture& inPicture)
+void AbstractResultExperience::setMvpSword(const SwordPicture& inPicture)
 {
     if (!inPicture.prefab)
         return;
     Destroy(m_currenMvpSwordGO);
-    m_currenMvpSwordGO = &Clone(*inPicture.prefab, m_mvpPosGO.Get());
-    m_currenMvpSwordGO->SetSiblingIndex(0);
-    Image& image = *m_currenMvpSwordGO->GetComponent<Image>();
-    image.SetSprite(inPicture.sprite);
-    image.SetCatchingTouches(false);
-    m_currenMvpSwordGO->AddComponent<SwordColorModifier>().SetModulateColor(
-        ColorManager::Instance()->GetOtherColor(MorvekColorOtherEnum::ResultSword));
+    m_currenMvpSwordGO = &inPicture.Place(*m_mvpPosGO);
 }
 
 Task<> AbstractResultExperience::countExperience(std::vector<ExperienceData> inList, CancellationToken inToken)
@@ -115,50 +92,11 @@ Task<> AbstractResultExperience::playRankUps(std::vector<REvolution> inEvolution
             };
             co_await AdvManager::PlayAdv(Make<AdvEvolutionSwordData>(evolution.after_id, onComplete), inToken);
         }
-        storeRankedUpSwords(inEvolutions, reply);
-        for (const REvolution& evolution : inEvolutions)
-            tellSecretarysHealth(evolution.serial_id);
+        CurrentSortie::StoreNewForms(inEvolutions, reply);
     }
     co_await m_screenButton->WaitForClick(inToken);
 }
 
-void AbstractResultExperience::onRankedUp(const REvolution& inEvolution)
-{
-    PlayerData& player = PlayerData::Current();
-    if (player.IsSelectEventSally())
-        CurrentSortie::RemoveDefeated(inEvolution.serial_id);
-
-    if (player.secretary_serial_id == inEvolution.serial_id)
-        player.secretary = inEvolution.after_id;
-}
-
-// That of his new form, which is known once the party has been stored.
-void AbstractResultExperience::tellSecretarysHealth(int inSerialId)
-{
-    PlayerData& player = PlayerData::Current();
-    const Shared<SwordBaseData> sword = CurrentSortie::Store().GetSwordBySerialId(inSerialId);
-    if (sword && player.secretary_serial_id == inSerialId) {
-        player.secretary_hp = sword->Hp;
-        player.secretary_hp_max = sword->HpMax;
-    }
-}
-
-void AbstractResultExperience::storeRankedUpSwords(const std::vector<REvolution>& inEvolutions,
-                                                   const PartyGetSallyPartyInfoApi& inReply)
-{
-    OrderedMap<int, RSwordAndEquip> swords;
-    OrderedMap<int, REquip> equipment;
-    for (const REvolution& evolution : inEvolutions) {
-        const RSwordAndEquip& sword = swords.Set(evolution.serial_id, inReply.sword.Get(evolution.serial_id));
-        for (const auto serialId :
-             {sword.equip_serial_id1, sword.equip_serial_id2, sword.equip_serial_id3, sword.equip_serial_id4}) {
-            if (serialId > 0)
-                equipment.Set(*serialId, inReply.equip.Get(*serialId));
-        }
-    }
-    SwordPartyData& store = CurrentSortie::Store();
-    store.UpdateEquipData(equipment, true, true, false);
-    store.UpdateData({}, swords, {}, {}, {}, false, true);
-}
+void AbstractResultExperience::onRankedUp(const REvolution& inEvolution) { CurrentSortie::BookRankUp(inEvolution); }
 
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Scripts/Api/Repository/Records/RParameterUp.h"
+#include "Scripts/Battle/Result/SwordPicture.h"
 #include "Scripts/Common/Experience/ExperienceCalculator.h"
 #include "Scripts/Common/SwordCells/ScrollviewSwordSettings.h"
 #include "Scripts/Common/SwordRecords/SwordBaseData.h"
@@ -15,26 +16,17 @@ namespace Morvek {
 class MorvekMeter;
 class ResultExperienceItem;
 class ResultScreenButton;
-struct PartyGetSallyPartyInfoApi;
 
 // What the results of a battle and of a series have in common: the player's experience and that of six swords, which
 // counts up beside the best of them, and the forms that they have reached.
 class AbstractResultExperience : public Component {
     COMPONENT(AbstractResultExperience, Component)
 protected:
-    struct Picture {
-        Ref<GameObject> prefab; // none: it wasn't needed
-        Ref<Sprite> sprite;
-    };
-
-    static void addPictureLoad(std::vector<Asset>& ioAssetList, int inSwordId, std::string_view inName,
-                               Picture& outPicture);
-    static std::string victoryVoice(int inSwordId); // empty without one
     void addBonusLoad(std::vector<Asset>& ioAssetList, float inBonusRate);
 
     void showPlayer(int inGetExp); // with the level that he has reached
     void showLevelUp(int inMoney);
-    void setMvpSword(const Picture& inPicture);
+    void setMvpSword(const SwordPicture& inPicture);
     // Both end with a tap. One before that skips the count.
     Task<> countExperience(std::vector<ExperienceData> inList, CancellationToken inToken);
     Task<> playRankUps(std::vector<REvolution> inEvolutions, CancellationToken inToken);
@@ -50,9 +42,6 @@ protected:
 
 private:
     Task<> countUp(std::vector<ExperienceData> inList, CancellationToken inToken);
-    static void tellSecretarysHealth(int inSerialId);
-    static void storeRankedUpSwords(const std::vector<REvolution>& inEvolutions,
-                                    const PartyGetSallyPartyInfoApi& inReply);
 
     Ref<Text> m_dorvanLevelText, m_dorvanNameText, m_dorvanLevelUpText, m_expPlayerText;
     Ref<MorvekMeter> m_dorvanMeter;

@@ -89,14 +89,14 @@ void ResultExperience::addBonusLoads(std::vector<Asset>& ioAssetList)
 void ResultExperience::addMvpLoads(std::vector<Asset>& ioAssetList)
 {
     const std::string_view picture = currentStatus(false);
-    addPictureLoad(ioAssetList, m_mvpSword->SwordId, picture, m_mvpPicture);
-    const std::string voice = victoryVoice(m_mvpSword->SwordId);
+    m_mvpPicture.SetAssetLoad(ioAssetList, m_mvpSword->SwordId, picture);
+    const std::string voice = SwordPicture::VictoryVoice(m_mvpSword->SwordId);
     if (!voice.empty())
         ioAssetList.emplace_back(voice, m_mvpVoiceClip);
 
     const bool hasGrown = Contains(m_arguments->Player().parameter_up, m_mvpSword->SerialId, &RParameterUp::serial_id);
     if (hasGrown && currentStatus(true) != picture)
-        addPictureLoad(ioAssetList, m_mvpSword->SwordId, picture, m_parameterUpMvpPicture);
+        m_parameterUpMvpPicture.SetAssetLoad(ioAssetList, m_mvpSword->SwordId, picture);
 }
 
 void ResultExperience::addRankUpLoads(std::vector<Asset>& ioAssetList)
@@ -105,7 +105,7 @@ void ResultExperience::addRankUpLoads(std::vector<Asset>& ioAssetList)
     for (const REvolution& evolution : m_arguments->Player().evolution) {
         newForms.push_back(evolution.after_id);
         if (isMvp(evolution.serial_id))
-            addPictureLoad(ioAssetList, evolution.after_id, SwordData::PREFAB_COMMON_BATTLE, m_rankUpMvpPicture);
+            m_rankUpMvpPicture.SetAssetLoad(ioAssetList, evolution.after_id, SwordData::PREFAB_COMMON_BATTLE);
     }
     SwordIconDownloadManager::Instance()->AddSwordIconLoadAsset(ioAssetList, newForms, false);
 }

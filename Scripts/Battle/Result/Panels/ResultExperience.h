@@ -67,7 +67,7 @@ private:
     bool m_canPlayChangeStatusEffect = true;
 
     Shared<SwordBaseData> m_mvpSword; // may be none
-    Picture m_mvpPicture, m_parameterUpMvpPicture, m_rankUpMvpPicture;
+    SwordPicture m_mvpPicture, m_parameterUpMvpPicture, m_rankUpMvpPicture;
     Ref<AudioClip> m_mvpVoiceClip;
 };
 

@@ -67,6 +67,11 @@ void MorvekCloseButton::ChangeColor(ColorTypeEnum inColorType)
     setFrame(m_normalFrameColor);
 }
 
-void MorvekCloseButton::ChangeColorByScene(MorvekScene inSceneType) { ChangeColor(COLOR_TYPE_DIC.at(inSceneType)); }
+// The developers' scenes have no colours of their own.
+void MorvekCloseButton::ChangeColorByScene(MorvekScene inSceneType)
+{
+    if (const auto color = COLOR_TYPE_DIC.find(inSceneType); color != COLOR_TYPE_DIC.end())
+        ChangeColor(color->second);
+}
 
 }

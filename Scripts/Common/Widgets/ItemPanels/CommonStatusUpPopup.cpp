@@ -72,10 +72,9 @@ void CommonStatusUpPopup::setShown(bool inIsShown)
     m_isOpenPopup = inIsShown;
 }
 
-Routine CommonStatusUpPopup::WaitForClose()
+Task<> CommonStatusUpPopup::WaitForClose(CancellationToken inToken) const
 {
-    while (m_isOpenPopup)
-        co_yield Routine::Frame();
+    return WaitUntil([self = Ref(this)] { return !self || !self->m_isOpenPopup; }, std::move(inToken));
 }
 
 }

@@ -36,7 +36,7 @@ public:
     void Initialize(GameObject& inScrollViewPrefab, MorvekScene inScene);
     void Show(int inSerialId, int inBeforeLevel, int inAfterLevel, bool inIsUpdated);
     void Show(std::span<const RParameterUp> inParameterUps, bool inIsUpdated);
-    Routine WaitForClose();
+    Task<> WaitForClose(CancellationToken inToken) const;
 
 private:
     void open(std::span<const StatusUpData> inRows);

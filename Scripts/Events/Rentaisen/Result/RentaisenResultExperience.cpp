@@ -67,8 +67,8 @@ void RentaisenResultExperience::SetAssetLoad(std::vector<Asset>& ioAssetList)
 
 void RentaisenResultExperience::addMvpLoads(std::vector<Asset>& ioAssetList, PartyResultData& ioParty) const
 {
-    addPictureLoad(ioAssetList, ioParty.mvp->SwordId, pictureOf(*ioParty.mvp), ioParty.mvpPicture);
-    if (const std::string voice = victoryVoice(ioParty.mvp->SwordId); !voice.empty())
+    ioParty.mvpPicture.SetAssetLoad(ioAssetList, ioParty.mvp->SwordId, pictureOf(*ioParty.mvp));
+    if (const std::string voice = SwordPicture::VictoryVoice(ioParty.mvp->SwordId); !voice.empty())
         ioAssetList.emplace_back(voice, ioParty.mvpVoiceClip);
 }
 

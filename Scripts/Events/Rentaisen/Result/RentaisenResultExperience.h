@@ -33,7 +33,7 @@ private:
     struct PartyResultData {
         const RParty* party;       // of the settlement
         Shared<SwordBaseData> mvp; // its leader, after a victory
-        Picture mvpPicture;
+        SwordPicture mvpPicture;
         Ref<AudioClip> mvpVoiceClip;
     };
 

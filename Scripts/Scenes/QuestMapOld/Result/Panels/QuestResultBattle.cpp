@@ -1,0 +1,79 @@
+#include "Scripts/Scenes/QuestMapOld/Result/Panels/QuestResultBattle.h"
+
+#include "Engine/Animation/Tween.h"
+#include "Engine/Audio/AudioClip.h"
+#include "Engine/UI/Image.h"
+#include "Engine/UI/Text.h"
+#include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/Common/SwordCells/ThumContentController.h"
+#include "Scripts/Scenes/QuestMapOld/Result/Panels/ResultPartyStatus.h"
+#include "Scripts/Scenes/QuestMapOld/Result/QuestResultBase.h"
+
+namespace Morvek {
+
+VIEW(QuestResultMember, ThumContentParent, Thumbnail, MemberNameText, StatusParent, PartyDefeatedGO)
+VIEW(ExtraResultRow, AmountLabel, AmountMaxLabel)
+VIEW(QuestResultSide, PartyNameLabel, MeterGaugeImage, Members, Survival, DefeatedSoldiers, Death, ExtraResults)
+VIEW(QuestResultBattle, Player, Enemy, RankSE, m_playerNameLabel, m_playerLevelLabel, m_playerNameParent)
+
+namespace {
+
+constexpr double TEXT_DELAY = 0.2;
+constexpr float TEXT_SECONDS = 0.2f, STATUS_START_X = 144, STATUS_X = 154;
+
+float widthOfMax(int inMax) { return inMax < 10 ? 20 : inMax < 100 ? 32 : inMax < 1000 ? 44 : 56; }
+
+template<class Side>
+void showSide(const QuestResultSide& inPanel, const Side& inSide)
+{
+    inPanel.PartyNameLabel->SetText(inSide.party->party_name);
+    inPanel.MeterGaugeImage->SetFill(float(inSide.gauge) / 100);
+    inPanel.Survival->Initialize(inSide.life_max);
+    inPanel.DefeatedSoldiers->Initialize(inSide.soldier_max);
+}
+
+}
+
+void ExtraResultRow::Initialize(int inMax)
+{
+    AmountLabel->SetText("0");
+    AmountMaxLabel->SetText(Format("/{}", inMax));
+    RectTransform& amount = *AmountLabel->GetTransform().AsRect();
+    amount.SetAnchoredPosition(amount.AnchoredPosition() - Vec2 {widthOfMax(inMax), 0});
+}
+
+void QuestResultBattle::InitializeBattleResult(QuestResultBase& inResult)
+{
+    m_resultClass = &inResult;
+    const QuestResultData& data = inResult.ResultData();
+    m_playerNameLabel->SetText(PlayerData::Current().UserName);
+    m_playerLevelLabel->SetText(std::to_string(data.Player.level));
+    showSide(*Player, data.Player);
+    if (data.HasEnemy()) {
+        showSide(*Enemy, *data.Enemy);
+        inResult.PartyStatus()->SetPartyInfo(*Player, data.Slots(), false);
+        inResult.PartyStatus()->SetPartyInfo(*Enemy, data.Enemy->party->slot);
+        return;
+    }
+    Player->ExtraResults->SetActive(false);
+    for (const Ref<QuestResultMember>& member : Player->Members)
+        member->StatusParent->GetGameObject().SetParent(m_playerNameParent.Get(), true);
+}
+
+void QuestResultBattle::SetupPlayerPartyInfo()
+{
+    m_resultClass->PartyStatus()->SetPartyInfo(*Player, m_resultClass->ResultData().Slots(), true);
+}
+
+Task<> QuestResultBattle::ShowPlayerTextFadeEffect(CancellationToken inToken)
+{
+    co_await Delay(TEXT_DELAY, inToken);
+    for (const Ref<QuestResultMember>& member : Player->Members) {
+        RectTransform& status = *member->StatusParent;
+        status.SetAnchoredPosition({STATUS_START_X, status.AnchoredPosition().y});
+        Tweens::MoveAnchoredX(status, STATUS_X, TEXT_SECONDS);
+        Tweens::Fade(*member->MemberNameText, 1, TEXT_SECONDS);
+    }
+}
+
+}

@@ -1,0 +1,86 @@
+#include "Scripts/Scenes/QuestMapOld/Result/Panels/StatusInParam.h"
+
+#include "Engine/Animation/Animator.h"
+#include "Engine/UI/Text.h"
+#include "Scripts/Common/Colors/TextColorData.h"
+#include "Scripts/Common/Localization/LocalizationKeys.h"
+#include "Scripts/Common/PlayerState/Sortie/BattleData.h"
+
+namespace Morvek {
+
+VIEW_WITH_METHODS(StatusInParam, (Oun, Crash), MoveEnd)
+
+namespace {
+
+namespace Words = LocalizationKeys::BATTLE::RESULT;
+
+// The graph's clips raise the alpha.
+void write(Text& ioText, const std::string& inText, Color inColor)
+{
+    ioText.SetText(inText);
+    inColor.a = 0;
+    ioText.SetColor(inColor);
+}
+
+void writeWounds(Text& ioText, int inStatus)
+{
+    constexpr auto color = &TextColorData::FromBytes;
+    switch (inStatus) {
+    case BattleData::MINOR_INJURY:
+        return write(ioText, Words::BATTLE_STATUS_MINOR_INJURY, color(239, 197, 4));
+    case BattleData::MEDIUM_INJURY:
+        return write(ioText, Words::BATTLE_STATUS_MEDIUM_INJURY, color(254, 126, 3));
+    case BattleData::SERIOUS_INJURY:
+    case BattleData::DEFEATED:
+        return write(ioText, Words::BATTLE_STATUS_SERIOUS_INJURY, color(255, 0, 0));
+    case BattleData::DEATH:
+        return write(ioText, Words::BATTLE_STATUS_DEATH, color(169, 169, 169));
+    default:
+        return write(ioText, "", Color::WHITE);
+    }
+}
+
+// Stands on the states of the graph, and keeps its parameters at hand.
+struct StatusState final : StateBehaviour {
+    void OnStateEnter(Animator& inAnimator, const AnimatorStateInfo&, int) override
+    {
+        Param = Make<ResultStatusInParameter>(&inAnimator);
+    }
+    Shared<ResultStatusInParameter> Param;
+};
+Shared<StateBehaviour> makeStatusState() { return new StatusState; }
+[[maybe_unused]] const bool s_isRegistered = StateBehaviour::Register("ResultStatusInSmb", makeStatusState)
+    && StateBehaviour::Register("DummyStateSmb", makeStatusState);
+
+}
+
+void ResultStatusInParameter::EndFlag() const { Animator->SetTrigger("EndFlag"); }
+
+void StatusInParam::ShowWounds(int inStatus)
+{
+    writeWounds(*Oun, inStatus);
+    play("OunIn");
+}
+
+void StatusInParam::ShowPushedOut()
+{
+    write(*Oun, Words::BATTLE_STATUS_COLLAPSE, TextColorData::NORMAL_GRAY);
+    play("OunIn");
+}
+
+void StatusInParam::ShowPushedOut(int inStatus)
+{
+    write(*Oun, Words::BATTLE_STATUS_COLLAPSE, TextColorData::NORMAL_GRAY);
+    writeWounds(*Crash, inStatus);
+    play("CrashIn");
+}
+
+void StatusInParam::MoveEnd()
+{
+    end = true;
+    play("EndFlag");
+}
+
+void StatusInParam::play(const char* inTrigger) const { GetComponent<Animator>()->SetTrigger(inTrigger); }
+
+}

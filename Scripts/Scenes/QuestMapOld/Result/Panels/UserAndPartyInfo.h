@@ -1,0 +1,42 @@
+#pragma once
+
+#include "Engine/Scenes/GameObject.h"
+#include "Scripts/Common/SwordCells/SwordInitArguments.h"
+
+namespace Engine {
+class Image;
+class Sprite;
+class Text;
+}
+
+namespace Morvek {
+
+class FormationPartyStatus;
+class QuestResultData;
+class SwordBaseData;
+class SwordHelper;
+
+// The player and the party as they stand after the battle, while the earlier result asks how to go on.
+class UserAndPartyInfo final : public Component {
+    COMPONENT(UserAndPartyInfo, Component)
+public:
+    void SetAssetLoad(std::vector<Asset>& ioAssetList);
+    void Initialize(const QuestResultData& inData);
+    void UpdatePartyInfo(); // from the player's store; nothing before it is initialised
+    void ShowBg();
+    void ChangeBg(Ref<Sprite> inSprite);
+
+private:
+    void showMember(SwordHelper& ioCell, const SwordBaseData& inSword) const;
+
+    Ref<GameObject> m_userInfoContentGO, m_swordContentsGO;
+    Ref<FormationPartyStatus> m_swordAndEquipPrefab;
+    Ref<Text> m_userNameText, m_levelText, m_partyNameText;
+    Ref<Image> m_meterGaugeImage, m_userAndPartyInfoBgImage;
+
+    SwordInitArguments m_cellArguments {.CanAdd = {.icon = true, .equipIcon = true}};
+    std::vector<Ref<SwordHelper>> m_swordList;
+    int m_partyIndex = -1;
+};
+
+}

@@ -1,0 +1,49 @@
+#include "Scripts/Scenes/QuestMapOld/Result/QuestResultHolder.h"
+
+#include "Engine/UI/Image.h"
+#include "Engine/UI/Text.h"
+#include "Scripts/Battle/Result/ResultHolder.h"
+#include "Scripts/Common/PlayerState/Sortie/BattleData.h"
+#include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
+#include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
+#include "Scripts/Common/Utility/ObjectUtil.h"
+#include "Scripts/Common/Widgets/Buttons/MorvekButton.h"
+#include "Scripts/Events/EventKind.h"
+#include "Scripts/Scenes/QuestMapOld/Result/Panels/QuestResultBattle.h"
+#include "Scripts/Scenes/QuestMapOld/Result/Panels/QuestResultExperience.h"
+#include "Scripts/Scenes/QuestMapOld/Result/Panels/UserAndPartyInfo.h"
+#include "Scripts/Scenes/QuestMapOld/Result/QuestResultBase.h"
+
+namespace Morvek {
+
+VIEW(QuestResultHolder, m_battleResultClass, m_experienceClass, m_userAndPartyInfoClass, m_eventAreaGo,
+     m_questRestartGo, m_continueButton, m_returnButton, m_partyRecoverButton, m_continueButtonText, AdvMask,
+     m_screenShot, m_canvasGO, m_menuBgImage, m_mainButton, m_questResultBgRect, m_playerResultContentRect,
+     m_enemyResultContentGO, m_defensiveBattleParentRect, m_readerTitleImageText)
+
+namespace {
+
+const ComponentType& fittingResult()
+{
+    const ComponentType* const ofEvent = EventKind::Of(BattleData::GetEventTypeByEventId()).EarlierResult();
+    return ofEvent ? *ofEvent : QuestResultBase::StaticType();
+}
+
+}
+
+Task<Ref<QuestResultBase>> QuestResultHolder::Place(Ref<GameObject> inCanvas, CancellationToken inToken)
+{
+    const Ref<GameObject> view = co_await AssetBundleManager::Instance()->LoadAsset<GameObject>(
+        AssetPathUtil::GetAssetbundleBattleEffectsQuestResultPath("Earlier/QuestResult",
+                                                                  AssetPathUtil::TypeEnum::prefab),
+        inToken);
+    co_return ObjectUtil::InstantiatePrefabToObject(*view, *inCanvas).GetComponentInChildren<QuestResultBase>();
+}
+
+void QuestResultHolder::awake()
+{
+    if (&GetType() != &fittingResult())
+        GetGameObject().Replace(*this, fittingResult());
+}
+
+}

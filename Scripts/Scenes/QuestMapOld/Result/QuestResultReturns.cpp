@@ -1,0 +1,249 @@
+// The ways out of the result: the menu's questions, home, and back to the map.
+
+#include "Engine/Core/Ranges.h"
+#include "Scripts/Api/Repository/SallyApiRepository.h"
+#include "Scripts/Battle/Driver/BattleBase.h"
+#include "Scripts/Battle/Result/CurrentSortie.h"
+#include "Scripts/Battle/Result/Setters/ResultNormal.h"
+#include "Scripts/Battle/Supply/SupplyPopup.h"
+#include "Scripts/Common/Localization/LocalizationKeys.h"
+#include "Scripts/Common/PlayerState/Sortie/SallyData.h"
+#include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
+#include "Scripts/Common/Popups/CommonPopupData.h"
+#include "Scripts/Common/Popups/CommonPopupManager.h"
+#include "Scripts/Common/Popups/PopupInfoConstants.h"
+#include "Scripts/Common/Popups/PopupManager.h"
+#include "Scripts/Common/Sound/MorvekSoundManager.h"
+#include "Scripts/Common/SwordRecords/RecordLists.h"
+#include "Scripts/Common/SwordRecords/SwordBaseData.h"
+#include "Scripts/Common/System/MorvekSceneManager.h"
+#include "Scripts/Common/Widgets/Buttons/MorvekButton.h"
+#include "Scripts/Scenes/QuestMap/Effects/QuestMapMovie.h"
+#include "Scripts/Scenes/QuestMap/IQuestMap.h"
+#include "Scripts/Scenes/QuestMap/MapHolder.h"
+#include "Scripts/Scenes/QuestMap/Rewards/QuestMapRewardManager.h"
+#include "Scripts/Scenes/QuestMap/Rewards/QuestMapRewardNormalMap.h"
+#include "Scripts/Scenes/QuestMapOld/Result/Panels/QuestResultExperience.h"
+#include "Scripts/Scenes/QuestMapOld/Result/Panels/ResultPartyStatus.h"
+#include "Scripts/Scenes/QuestMapOld/Result/QuestResultAnimator.h"
+#include "Scripts/Scenes/QuestMapOld/Result/QuestResultBase.h"
+#include "Scripts/Story/AdvManager.h"
+#include "Scripts/Story/Records/AdvQuestMapData.h"
+
+namespace Morvek {
+
+namespace {
+
+namespace Words = LocalizationKeys::EVENT::COMMON;
+using FoxSituation = IQuestMap::FoxSituation;
+
+// Its last battle has a presentation of its own, with or without rewards.
+constexpr int FINAL_EPISODE = 8, FINAL_FIELD = 4;
+
+Task<bool> ask(TermKey inQuestion, CancellationToken inToken)
+{
+    return CommonPopupManager::Instance()->Ask({"", inQuestion, CommonPopupType::YesNo}, std::move(inToken));
+}
+
+}
+
+// ---- The menu.
+
+Task<> QuestResultBase::onPressContinueButton(CancellationToken inToken)
+{
+    if (co_await confirmToGoOn(inToken))
+        DestroySelf();
+}
+
+// Only the answer to the last question counts.
+Task<bool> QuestResultBase::confirmToGoOn(CancellationToken inToken)
+{
+    const SwordBaseList swords = CurrentSortie::Store().GetSwordsInPartyByPartyId(m_resultData->PartyIndex(), true);
+    const auto anyIs = [&](SwordData::FatigueType type) {
+        return std::ranges::any_of(
+            swords, [=](const auto& sword) { return SwordData::GetFatigueType(sword->GetFatigue()) == type; });
+    };
+    const bool isBurnoutNear = anyIs(SwordData::FatigueType::BurnoutBefore);
+    const bool isBurntOut = anyIs(SwordData::FatigueType::Burnout);
+    bool isAgreed = true;
+    if (isBurnoutNear)
+        isAgreed = co_await ask(Words::FORWARD_BURNOUT_BEFORE, inToken);
+    if (isBurntOut)
+        isAgreed = co_await ask(Words::FORWARD_BURNOUT, inToken);
+    if (m_experienceClass->IsSwordInjured && !swords.empty()) {
+        if (std::exchange(m_isFirstInjuryAdv, false))
+            co_await AdvManager::PlayAdv(Make<AdvInjuryWarningData>(*swords.front()), inToken);
+        isAgreed = co_await ask(Words::FORWARD_INJURY, inToken);
+    }
+    co_return isAgreed;
+}
+
+Task<> QuestResultBase::onPressPartyRecoverButton(CancellationToken inToken)
+{
+    const auto arguments = Make<SupplyPopupArguments>();
+    arguments->StartType = SupplyPopupArguments::StartSupplyType::FatigueOnly;
+    arguments->CurrentPartyId = m_resultData->PartyIndex();
+    const auto popup =
+        co_await PopupManager::Instance()->Create(PopupInfoConstants::Supply::SUPPLY_MAIN, arguments, inToken);
+    co_await popup->OnCloseAsync(inToken);
+    m_experienceClass->CheckSwordInjuredAfterRankUp();
+    m_resultPartyStatusClass->UpdateExpPartyStatusFromSwordRecoverPopup();
+    UpdatePartyInfo();
+}
+
+Task<> QuestResultBase::onPressWarningOpen(CancellationToken inToken)
+{
+    if (co_await ask(Words::GO_HOME_QUESTION, inToken))
+        co_await returnHomeProcess(inToken);
+}
+
+// ---- Home.
+
+Task<> QuestResultBase::returnHomeProcess(CancellationToken inToken)
+{
+    if (m_questMap) {
+        co_await SallyApiRepository::SallyHomeReturn(inToken);
+        co_await m_questMap->PlayFrontFadeFox(FoxSituation::BattleResultReturnHome, inToken);
+    }
+    goBackToHomeAction();
+}
+
+void QuestResultBase::AddGoHomeButtonClick()
+{
+    RemoveClickEvent();
+    goHomeAfterDefeat(DestroyToken()).Forget();
+}
+
+Task<> QuestResultBase::goHomeAfterDefeat(CancellationToken inToken)
+{
+    if (m_questMap && m_questMap->HasFoxInfoBySituation(FoxSituation::BattleLoseResult))
+        co_await m_questMap->PlayFrontFadeFox(FoxSituation::BattleLoseResult, inToken);
+    goBackToHomeAction();
+}
+
+void QuestResultBase::goBackToHomeAction()
+{
+    if (EndDelegateCallback)
+        EndDelegateCallback();
+    DisabledMVPMark();
+    MorvekSceneManager& scenes = *MorvekSceneManager::Instance();
+    if (scenes.CheckIsCurrentScene(MorvekScene::BattleResultDebug)) // the developers stay there
+        return DestroySelf();
+    scenes.LoadSceneAssetbundle(MorvekScene::Home, {}, true);
+}
+
+void QuestResultBase::LeaderDefeated()
+{
+    SetupClickEventOrReset([this] { AddGoHomeButtonClick(); });
+}
+
+void QuestResultBase::DecideAfterDefeat()
+{
+    if (!m_animatorClass->Param->IsFinish)
+        SetGoBackToHomeFromLeaderDefeatedOrLoss();
+}
+
+void QuestResultBase::SetGoBackToHomeFromLeaderDefeatedOrLoss()
+{
+    if (getSwordId() > 0)
+        m_isForceFinish = true;
+    else
+        m_animatorClass->Param->GoBackToHomeFlag = true;
+}
+
+void QuestResultBase::EndPractice()
+{
+    if (isPractice && EndDelegateCallback)
+        EndDelegateCallback();
+}
+
+// ---- The end of a map, and the next square.
+
+void QuestResultBase::FinishResult()
+{
+    SetupClickEventOrReset([this] {
+        const bool hasMovie = m_questMap && m_questMap->Movie().IsMovie;
+        const bool isFinalMap = m_questMap && m_questMap->SallyData().EpisodeId == FINAL_EPISODE
+            && m_questMap->SallyData().FieldId == FINAL_FIELD;
+        if (!m_resultData->Reward.empty() || (hasMovie && isFinalMap))
+            return playQuestMapReward(DestroyToken()).Forget();
+        if (hasMovie) {
+            m_experienceClass->SetLevelUpParticlesActive(false);
+            m_canFadeOut = false;
+        }
+        DestroySelf();
+    });
+}
+
+Task<> QuestResultBase::playQuestMapReward(CancellationToken inToken)
+{
+    co_await MorvekSceneManager::Instance()->Fade(SceneFadeType::OutToLoading, inToken);
+    if (m_questMap) {
+        const AbstractSallyData& sortie = m_questMap->SallyData();
+        const auto data = Make<QuestMapRewardNormalMapData>(
+            ResultNormal::IsLastArea(sortie.EpisodeId, sortie.FieldId, sortie.LayerNum),
+            m_questMap->MapCommon().Reward->QuestMapRewardItemDataList);
+        co_await QuestMapRewardManager::Instance()->PlayRewardEffect<QuestMapRewardNormalMap>(data, true, inToken);
+        m_canFadeOut = !m_questMap->Movie().IsMovie;
+    }
+    DestroySelf();
+}
+
+void QuestResultBase::ContinueBattle()
+{
+    m_questRestartGo->SetActive(true);
+    if (isPractice) {
+        m_questRestartGo->Children().front()->SetActive(false);
+        return SetupClickEventOrReset([this] {
+            DisabledMVPMark();
+            EndPractice();
+        });
+    }
+    if (m_questMap)
+        m_questMap->PlayFrontFadeFox(FoxSituation::BattleResult, DestroyToken()).Forget();
+}
+
+// ---- Back to the map.
+
+void QuestResultBase::DestroySelf()
+{
+    for (const Ref<MorvekButton>& button : {m_continueButton, m_returnButton, m_partyRecoverButton})
+        button->SetInteractable(false);
+    continueCheck();
+    RemoveClickEvent();
+    if (m_questMap)
+        m_questMap->MapCommon().Reward->ClearRewardItemData();
+    MorvekSoundManager::StopAllVoices();
+}
+
+void QuestResultBase::destroySelfAction(bool inIsSceneChange)
+{
+    if (std::exchange(m_isLeaving, true))
+        return;
+    RemoveClickEvent();
+    DisabledMVPMark();
+    closeResult(inIsSceneChange, DestroyToken()).Forget();
+}
+
+void QuestResultBase::forceSceneChangeProcess()
+{
+    m_canFadeOut = false;
+    destroySelfAction(true);
+}
+
+Task<> QuestResultBase::closeResult(bool inIsSceneChange, CancellationToken inToken)
+{
+    if (ContinueDelegateCallback)
+        ContinueDelegateCallback();
+    if (m_canFadeOut)
+        co_await MorvekSceneManager::Instance()->Fade(SceneFadeType::OutToLoading, inToken);
+    m_animatorClass->Param->Animator->SetEnabled(false);
+    if (inIsSceneChange)
+        co_return;
+    if (const Ref<BattleBase> battle = BattleBase::Instance())
+        battle->ReturnToQuestMap();
+    Destroy(m_canvasGO);
+    m_onCloseSubject.Send();
+}
+
+}

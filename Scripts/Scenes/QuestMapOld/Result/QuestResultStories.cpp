@@ -1,0 +1,121 @@
+// The stories after the experience: those of new forms, that of a found sword, and the powerful enemy's notice.
+
+#include "Scripts/Api/Repository/PartyApiRepository.h"
+#include "Scripts/Api/Repository/Records/PartyApi.h"
+#include "Scripts/Battle/Result/CurrentSortie.h"
+#include "Scripts/Common/Sound/BgmVolumeChangeScope.h"
+#include "Scripts/Common/System/MorvekSceneManager.h"
+#include "Scripts/Scenes/QuestMapOld/Result/Panels/QuestResultExperience.h"
+#include "Scripts/Scenes/QuestMapOld/Result/Panels/ResultPartyStatus.h"
+#include "Scripts/Scenes/QuestMapOld/Result/QuestResultAnimator.h"
+#include "Scripts/Scenes/QuestMapOld/Result/QuestResultBase.h"
+#include "Scripts/Story/AdvManager.h"
+#include "Scripts/Story/Records/AdvSwordData.h"
+
+namespace Morvek {
+
+Task<> QuestResultBase::rankUpProcess(AfterStories inNext, CancellationToken inToken)
+{
+    const std::vector<REvolution> evolutions = m_resultData->Player.evolution;
+    CurrentSortie::StoreNewForms(evolutions, co_await PartyApiRepository::GetSallyPartyInfo(inToken));
+    m_experienceClass->CheckSwordInjuredAfterRankUp();
+    DisabledMVPMark();
+    {
+        const BgmVolumeChangeScope quiet(inToken);
+        for (const REvolution& evolution : evolutions)
+            co_await playRankUp(evolution, inToken);
+    }
+    if (isPractice)
+        co_await Delay(PAUSE_AFTER_SPARRING, inToken);
+    else
+        UpdatePartyInfo();
+    m_animatorClass->Param->ResultEventLvUp = false;
+    followRankUps(inNext);
+}
+
+Task<> QuestResultBase::playRankUp(REvolution inEvolution, CancellationToken inToken)
+{
+    co_await m_experienceClass->LoadNewForm(inEvolution, inToken);
+    MorvekSoundManager::StopAllVoices();
+    const auto show = [self = Ref(this), inEvolution] {
+        if (!self)
+            return;
+        CurrentSortie::BookRankUp(inEvolution);
+        self->m_resultPartyStatusClass->UpdateExpPartyStatusByRankUp(inEvolution);
+        self->m_experienceClass->ShowNewForm(inEvolution);
+    };
+    co_await AdvManager::PlayAdv(Make<AdvEvolutionSwordData>(inEvolution.after_id, show), inToken);
+}
+
+void QuestResultBase::followRankUps(AfterStories inNext)
+{
+    switch (isPractice ? AfterStories::GoOn : inNext) {
+    case AfterStories::GoOn:
+        m_experienceClass->SetMvpParticlesActive(true);
+        return;
+    case AfterStories::Close:
+        return DestroySelf();
+    case AfterStories::GoHome:
+        return AddGoHomeButtonClick();
+    case AfterStories::MeetPowerfulEnemy:
+        return onPressActivateMagatsu();
+    }
+}
+
+Task<> QuestResultBase::playSwordAdv(AfterStories inNext, CancellationToken inToken)
+{
+    const QuestResultStateAnimatorParameter& state = *m_animatorClass->Param;
+    const int swordId = getSwordId();
+    if (swordId == 0)
+        co_return;
+    state.ADVEnd = false;
+    {
+        const BgmVolumeChangeScope quiet(inToken);
+        MorvekSoundManager::StopAllVoices();
+        co_await AdvManager::PlayAdv(
+            Make<AdvGetSwordData>(swordId, m_resultData->IsNewSword, m_resultData->IsFirstGetSword), inToken);
+    }
+    m_experienceClass->SetMvpParticlesActive(true);
+    resetSwordId(swordId);
+    if (!state.IsFinish && m_isForceFinish) {
+        forceSceneChangeProcess();
+        co_return goBackToHomeAction();
+    }
+    state.ADVEnd = true;
+    state.ExitFlg = !state.PowerfulFlg;
+    if (inNext == AfterStories::Close && !state.IsFinish)
+        DestroySelf();
+    else if (inNext == AfterStories::MeetPowerfulEnemy)
+        onPressActivateMagatsu();
+    else
+        m_animatorClass->Advance();
+}
+
+void QuestResultBase::resetSwordId(int inSwordId)
+{
+    if (inSwordId != m_droppedSwordId)
+        return;
+    m_droppedSwordId = 0;
+    m_animatorClass->Param->NomalDropSwordId = 0;
+}
+
+void QuestResultBase::onPressActivateMagatsu()
+{
+    RemoveClickEvent();
+    AdvMask->SetActive(true);
+    DisabledMVPMark();
+    m_experienceClass->SetLevelUpParticlesActive(false);
+    m_animatorClass->Param->NextFlg = true;
+    m_animatorClass->Advance();
+}
+
+void QuestResultBase::ShowMagatsuNotice()
+{
+    AdvMask->SetActive(false);
+    DisabledMVPMark();
+    MorvekSceneManager::Instance()->GetPreFadeContents(*m_magatsuNoticePrefab, m_magatsuNoticePrefab->Name());
+    for (GameObject* const part : GetGameObject().Children())
+        part->SetActive(false);
+}
+
+}
