@@ -31,8 +31,10 @@ void EventUseItemView::Initialize()
     const Ref<PurchaseConfirmPopupManager> shop = PurchaseConfirmPopupManager::Instance();
     answer(shop->OpenObservable(), &EventUseItemView::hide);
     answer(shop->CloseObservable(), [this] {
-        if (m_isAsking)
-            show();
+        if (!m_isAsking)
+            return;
+        show();
+        m_popupGO->SetSiblingIndex(0); // the shop may still tell what was bought
     });
 }
 

@@ -122,10 +122,10 @@ void TegataContent::listenToPurchases()
     answer(shop->CloseObservable(), [this] {
         if (!m_isStartQuestPopup)
             return;
-        if (m_hasAnyTegata())
-            showPopup(*m_startQuestPopupGO);
-        else
-            answerStartQuestion(false);
+        if (!m_hasAnyTegata())
+            return answerStartQuestion(false);
+        showPopup(*m_startQuestPopupGO);
+        m_startQuestPopupGO->SetSiblingIndex(0); // the shop may still tell what was bought
     });
 }
 

@@ -5,6 +5,7 @@
 #include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
 #include "Scripts/Events/DefensiveBattle/DefensiveBattleData.h"
 #include "Server/Rules/Sorties/Events.h"
+#include "Server/Rules/Sorties/Passes.h"
 #include "Tests/Journeys/PlayerJourney.h"
 
 using namespace Morvek;
@@ -49,6 +50,34 @@ TEST_F(RaidJourney, TheFirstPartySetsOutAgainstASquadWithHelp)
     press("StartQuestButton");
     press("SingleButton"); // the front can't be reached yet
     EXPECT_EQ(count("/sally/raid_sally"), 0);
+}
+
+TEST_F(RaidJourney, WhoeverHasRunOutBuysPassesAndABeacon)
+{
+    begin("watchman",
+          {.changes = "set Guides {\"has_seen_all\": true}\nitem 48 count=0\nitem 49 count=0", .language = "en"});
+    onServer([](LocalServer::Player& player) {
+        for (int pass = 0; pass < 6; ++pass)
+            LocalServer::PayPass(player);
+    });
+    goTo(MorvekScene::QuestTopRaid);
+    press("Line1/Ground");
+    stage.Pass(1.5);
+    press("Squad1/Ground");
+    stage.Pass(0.5);
+    press("QuestStartButton");
+    press("ShortageButton");
+    press("Offer1/SelectButton");
+    press("ConfirmYesButton");
+    press("CommonButton");
+
+    press("QuestStartButton");
+    press("PurchaseButton"); // beside the beacon
+    press("BuyButton");
+    press("PurchaseKoshuGoldConfirmPopup/PurchaseButton");
+    press("PurchaseResultPopup/ReturnButton");
+    press("UseToggle");
+    EXPECT_TRUE(canPress("StartQuestButton"));
 }
 
 TEST_F(RaidJourney, ASortieIsGrantedWithItsHelp)

@@ -8,6 +8,7 @@
 #include "Scripts/Common/Localization/Localization.h"
 #include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/Localization/LocalizeStringUtil.h"
+#include "Scripts/Common/Utility/StringUtil.h"
 #include "Scripts/Common/Utility/TransformExtensions.h"
 
 namespace Morvek {
@@ -38,7 +39,9 @@ void RaidLogScrollView::AddLogItem(DateTime inMessageTime, const std::string& in
                                    int inMaxItems)
 {
     RaidLogScrollItem& line = *AddItem<RaidLogScrollItem>(inScrollItemPrefab);
-    line.Initialize(inMessageTime, LocalizeStringUtil::ParseTags(LocalizeStringUtil::ReplaceNewLine(inText)));
+    line.Initialize(
+        inMessageTime,
+        LocalizeStringUtil::ParseTags(StringUtil::ConvertSpecialCode(LocalizeStringUtil::ReplaceNewLine(inText))));
     if (ItemCount() > inMaxItems)
         RemoveItem(0);
     Layout::RebuildNow(ContentRT().GetGameObject());
