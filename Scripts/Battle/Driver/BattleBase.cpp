@@ -100,17 +100,21 @@ Task<> BattleBase::endBattleProcess(CancellationToken inToken)
     const auto arguments =
         Make<ResultPopupArguments>(m_battleBattleApi, IsMainTutorialAvailable,
                                    isEvent ? QuestMapClass->GetEventData() : nullptr, m_areDropsCounted);
-    const Ref<ResultPopup> result =
-        co_await PopupManager::Instance()->Create(PopupInfoConstants::Result::CONQUEST_RESULT, arguments, inToken);
-    const Task<> destroying = BattleEffectDestroy(EFFECT_DESTROY_SECONDS, inToken);
-    co_await result->OnCloseAsync(inToken);
-    co_await destroying;
-
+    co_await (ShowResult ? ShowResult(arguments, m_allJsonData, inToken) : showResultPopup(arguments, inToken));
     m_allJsonData = {};
     SwordPoolingManager::Instance()->UnloadAssetBeforeNewScene();
     ResetBattleAssetBundles();
     IsBattle = false;
     m_onEndBattleSubject.Send();
+}
+
+Task<> BattleBase::showResultPopup(Shared<ResultPopupArguments> inArguments, CancellationToken inToken)
+{
+    const Ref<ResultPopup> result =
+        co_await PopupManager::Instance()->Create(PopupInfoConstants::Result::CONQUEST_RESULT, inArguments, inToken);
+    const Task<> destroying = BattleEffectDestroy(EFFECT_DESTROY_SECONDS, inToken);
+    co_await result->OnCloseAsync(inToken);
+    co_await destroying;
 }
 
 Task<> BattleBase::BattleEffectDestroy(float inSeconds, CancellationToken inToken)

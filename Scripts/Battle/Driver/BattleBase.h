@@ -8,6 +8,7 @@ namespace Morvek {
 class BattleBase;
 class BattleSettingButtonContent;
 class PreBattle;
+class ResultPopupArguments;
 
 using BattleSingleton = SingletonMonoBehaviour<BattleBase, BattleJson>;
 
@@ -50,6 +51,9 @@ public:
     void AdvSetupBattle(Shared<BattleTurnData> inBattleTurnData, Shared<BattleEffectStartBattle> inStartEffect);
     void AdvSetMemberContent(Shared<BattleEffectMemberContent> inMember);
 
+    // Who shows the result in place of the usual popup, from the record. Done when it has closed.
+    std::function<Task<>(Shared<ResultPopupArguments>, JsonValue, CancellationToken)> ShowResult;
+
     Ref<PreBattle> PreBattleClass;
     Ref<Morvek::BattleSettingButtonContent> BattleSettingButtonContent;
     ObservableValue<float> OtherBattleSpeed {1};
@@ -65,6 +69,7 @@ protected:
 
 private:
     Task<> endBattleProcess(CancellationToken inToken);
+    Task<> showResultPopup(Shared<ResultPopupArguments> inArguments, CancellationToken inToken);
 };
 
 }

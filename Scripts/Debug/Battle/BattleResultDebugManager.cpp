@@ -14,6 +14,7 @@
 #include "Scripts/Common/Popups/PopupManager.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
 #include "Scripts/Common/Widgets/Dropdown/MorvekDropdownButton.h"
+#include "Scripts/Debug/Battle/EarlierResultOpener.h"
 #include "Scripts/Events/Kofu/KofuData.h"
 #include "Scripts/Events/Rentaisen/RentaisenData.h"
 #include "Scripts/Events/Rentaisen/Result/RentaisenResultHelper.h"
@@ -22,7 +23,8 @@
 
 namespace Morvek {
 
-VIEW(BattleResultDebugManager, m_panelGO, m_startButton, m_earlierButton, m_cautionText, m_selectJsonDataDropdown)
+VIEW(BattleResultDebugManager, m_panelGO, m_startButton, m_earlierButton, m_sortieButton, m_cautionText,
+     m_selectJsonDataDropdown)
 
 namespace {
 
@@ -63,6 +65,10 @@ Task<> BattleResultDebugManager::MorvekSceneStart(Shared<SceneArguments>)
     };
     answer(m_startButton, starts(&BattleResultDebugManager::playPopup));
     answer(m_earlierButton, starts(&BattleResultDebugManager::playEarlierResult));
+    answer(m_sortieButton, [] {
+        EarlierResultOpener::Start();
+        MorvekSceneManager::Instance()->LoadSceneAssetbundle(MorvekScene::QuestTopOld, {}, true);
+    });
     MorvekSceneManager::Instance()->StartFade(SceneFadeType::In, MorvekSceneManager::FADE_SPEED_FAST);
 }
 

@@ -36,7 +36,8 @@ private:
 
     Ref<GameObject> m_panelGO; // all that is seen between two results
     Ref<Button> m_startButton, m_earlierButton;
-    Ref<Text> m_cautionText; // why a record can't be shown
+    Ref<Button> m_sortieButton; // to the quest top, for sorties whose battles end in the earlier result
+    Ref<Text> m_cautionText;    // why a record can't be shown
     Ref<MorvekDropdownButton> m_selectJsonDataDropdown;
 
     std::vector<std::string> m_jsonDataStringArray, m_jsonDataNameArray; // read once, at the start

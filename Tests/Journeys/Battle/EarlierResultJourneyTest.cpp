@@ -4,6 +4,7 @@
 #include "Scripts/Battle/Result/CurrentSortie.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
+#include "Scripts/Debug/Battle/EarlierResultOpener.h"
 #include "Scripts/Debug/DebugTools.h"
 #include "Scripts/Scenes/QuestMapOld/Result/QuestResultBase.h"
 #include "Tests/Journeys/Sortie/SortieJourney.h"
@@ -14,6 +15,8 @@ namespace Morvek {
 namespace {
 
 using Steps = std::vector<std::string>;
+
+constexpr int FRAMES_BEFORE_PICTURE = 22; // by then it has come in, and nobody has tapped yet
 
 struct ResultCase {
     const char* name;
@@ -59,8 +62,20 @@ const ResultCase CASES[] {
 
 }
 
+class EarlierResultJourney : public SortieJourney {
+protected:
+    void tapWhatLeadsOn() override
+    {
+        for (const char* const name : {"CommonStatusUpPopup/CloseButton", "MainButton/Button"}) {
+            if (stage.CanTap(name))
+                return stage.Tap(name);
+        }
+        SortieJourney::tapWhatLeadsOn();
+    }
+};
+
 // Each kind of end that a battle can have, through the graph that orders the result.
-class EarlierResultJourney : public SortieJourney, public testing::WithParamInterface<ResultCase> {
+class EarlierResultOf : public EarlierResultJourney, public testing::WithParamInterface<ResultCase> {
 protected:
     // With the swords of the record in the place of the player's, as the developers' scene does.
     void show(const ResultCase& inCase)
@@ -87,16 +102,6 @@ protected:
         result->InitializeResultClass();
     }
 
-    void tapWhatLeadsOn() override
-    {
-        for (const char* const name : {"CommonStatusUpPopup/CloseButton", "MainButton/Button"}) {
-            if (stage.CanTap(name))
-                return stage.Tap(name);
-        }
-        SortieJourney::tapWhatLeadsOn();
-    }
-
-    // Keeps a picture of each state that shows something new.
     void watch()
     {
         if (!result)
@@ -104,17 +109,24 @@ protected:
         const int state = result->GetComponent<Animator>()->GetCurrentState().nameHash;
         for (const char* const name : {"StatusTextIn", "ExperienceCount", "RankUpADVStart", "NewSwordADV",
                                        "MagatsuAdvanceNotice", "GoBackToHome", "FinishResult", "NextQuestSelectIn"}) {
-            if (state == Animator::Hash(name) && (states.empty() || states.back() != name))
+            if (state != Animator::Hash(name))
+                continue;
+            if (states.empty() || states.back() != name) {
                 states.emplace_back(name);
+                frames = 0;
+            } else if (++frames == FRAMES_BEFORE_PICTURE) {
+                see(name);
+            }
         }
     }
 
     Ref<QuestResultBase> result;
     Steps states;
+    int frames = 0; // in the last of them
     bool hasEnded = false;
 };
 
-TEST_P(EarlierResultJourney, IsShownInItsOrderAndEnds)
+TEST_P(EarlierResultOf, ARecordIsShownInItsOrderAndEnds)
 {
     begin("developer", {.at = MorvekScene::BattleResultDebug, .arguments = Make<DebugToolArguments>("BattleResult")});
     ASSERT_TRUE(stage.Until([this] { return stage.CanSee("StartButton") && isOpen(); }));
@@ -128,11 +140,31 @@ TEST_P(EarlierResultJourney, IsShownInItsOrderAndEnds)
     EXPECT_EQ(states, steps);
     EXPECT_EQ(stage.CanTap("Menu/ContinueButton"), GetParam().isAsked);
     if (GetParam().isAsked) {
+        waitFor("Menu");
         press("Menu/ContinueButton");
         tapUntil([this] { return !result; });
     }
 }
-INSTANTIATE_TEST_SUITE_P(Every, EarlierResultJourney, testing::ValuesIn(CASES),
+INSTANTIATE_TEST_SUITE_P(Every, EarlierResultOf, testing::ValuesIn(CASES),
                          [](const auto& one) { return one.param.name; });
+
+TEST_F(EarlierResultJourney, ASortieGoesOnAfterIt)
+{
+    begin("veteran", {.at = MorvekScene::QuestTopOld, .language = "en"});
+    EarlierResultOpener::Start();
+    hurryBattles();
+    press("Map1");
+    press("PartySelectButton");
+    press("QuestStartButton");
+    for (int battles = 0; battles < 20; ++battles) {
+        tapUntil([this] { return isHome() || stage.CanTap("Menu/ContinueButton"); });
+        if (isHome())
+            break;
+        waitFor("Menu");
+        press("Menu/ContinueButton");
+    }
+    EXPECT_TRUE(isHome());
+    EXPECT_GT(server().CountOf("/battle/battle"), 1);
+}
 
 }

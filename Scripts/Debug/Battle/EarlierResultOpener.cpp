@@ -1,0 +1,47 @@
+#include "Scripts/Debug/Battle/EarlierResultOpener.h"
+
+#include "Engine/Scenes/GameObject.h"
+#include "Scripts/Battle/Driver/BattleBase.h"
+#include "Scripts/Battle/Result/ResultPopupArguments.h"
+#include "Scripts/Common/System/MorvekSceneManager.h"
+#include "Scripts/Scenes/QuestMap/IQuestMap.h"
+#include "Scripts/Scenes/QuestMap/MapHolder.h"
+#include "Scripts/Scenes/QuestMapOld/Result/QuestResultBase.h"
+
+namespace Morvek {
+
+VIEW(EarlierResultOpener)
+
+namespace {
+
+Task<> showResult(Shared<ResultPopupArguments> inArguments, JsonValue inRecord, CancellationToken inToken)
+{
+    const Ref<QuestResultBase> result =
+        co_await QuestResultHolder::Place(&IQuestMap::Instance()->MapCommon().GetGameObject(), inToken);
+    result->BattleApi = inArguments->BattleApi;
+    result->JsonFirstAtk = inRecord["first_atk"];
+    result->AreDropsCounted = inArguments->AreDropsCounted;
+    result->isTutorial = inArguments->IsMainTutorialAvailable;
+    result->InitializeResultClass();
+    const Task<> destroying = BattleBase::Instance()->BattleEffectDestroy(BattleBase::EFFECT_DESTROY_SECONDS, inToken);
+    co_await result->OnCloseObservable().Next(inToken);
+    co_await destroying;
+}
+
+}
+
+void EarlierResultOpener::Start()
+{
+    GameObject& object = GameObject::Create("EarlierResultOpener");
+    object.AddComponent<EarlierResultOpener>();
+    object.KeepAcrossScenes();
+}
+
+void EarlierResultOpener::update()
+{
+    const Ref<BattleBase> battle = BattleBase::Instance();
+    if (battle && !battle->ShowResult && IQuestMap::Instance())
+        battle->ShowResult = showResult;
+}
+
+}
