@@ -34,6 +34,8 @@ public:
 
     virtual Shared<EventData> MakeEventData() const; // the record of a sortie, still empty
     virtual Shared<AbstractQuestMapSetter> MakeMap(MapHolder& inMapHolder, const QuestMapArguments& inArguments) const;
+    virtual const ComponentType* EarlierMap() const { return nullptr; }   // a QuestMapEvent, for the earlier quest map
+    virtual bool IsOnEarlierMapOnly() const { return false; }             // today's quest top doesn't know the event
     virtual const ComponentType* BattleDriver() const { return nullptr; } // a BattleEvent
     virtual Shared<AbstractResultSetter> MakeResult(const Shared<ResultPopupArguments>& inArguments,
                                                     ResultHolder& inResultHolder) const;

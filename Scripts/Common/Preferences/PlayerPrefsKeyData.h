@@ -34,6 +34,7 @@ public:
     static constexpr const char* BATTLE_SPEED = "Battle:BattleSpeed";
     static constexpr const char* BATTLE_FORMATION_AUTO = "Battle:FormationAuto";
     static constexpr const char* QUEST_TOP_PARTY_NO = "QuestTop:PartyNo";
+    static constexpr const char* QUEST_MAP_IS_EARLIER = "QuestMap:IsEarlier"; // where the last sortie began
     static constexpr const char* PRACTICE_MESSAGE_FLAG = "MessageFlag";
     static constexpr const char* KOBAN_EVENT_ID = "Koban:EventId";
     static constexpr const char* KOBAN_START_QUEST_VOICE = "Koban:StartQuestVoice";

@@ -143,7 +143,8 @@ Task<> MorvekSceneManager::loadSceneAssetbundle(std::string inSceneName, Shared<
     }
     const std::string path = Contains(SCENES_OUTSIDE_MAIN, inSceneName)
         ? AssetPathUtil::GetScenesLocalPath(inSceneName)
-        : AssetPathUtil::GetScenesAssetbundlePath(inSceneName);
+        : AssetPathUtil::GetScenesAssetbundlePath(
+              Format("{}{}", inSceneArguments ? inSceneArguments->SceneFolder() : "", inSceneName));
     const auto names = co_await AssetBundleManager::Instance()->LoadScene(inSceneName, path, token);
     for (const std::string& name : names)
         loadLoadedScene(name, inSceneArguments).Forget();

@@ -14,6 +14,7 @@
 #include "Scripts/Scenes/QuestMap/Board/PieceIconContentScript.h"
 #include "Scripts/Scenes/QuestMap/MapHolder.h"
 #include "Scripts/Scenes/QuestMap/QuestMapArguments.h"
+#include "Scripts/Scenes/QuestMap/QuestMapChoice.h"
 #include "Scripts/Story/AdvManager.h"
 #include "Scripts/Story/Records/AdvQuestMapData.h"
 
@@ -144,7 +145,7 @@ Task<> QuestMapKofuNew::restartMap(CancellationToken inToken)
         Make<AdvSimpleMessageData>(LocalizationKeys::EVENT::KOFU::FAILED_BY_ENCOUNTER_ENEMY_ADV_TEXT.Text()), inToken);
     PlayerData::Current().CanWeReturnToEvent = true;
     MorvekSceneManager::Instance()->LoadSceneAssetbundle(
-        MorvekScene::QuestMap, Make<QuestMapArguments>(Make<EventSallyData>(), Shared<EventData>()), true);
+        MorvekScene::QuestMap, QuestMapChoice::FromMap(Make<QuestMapArguments>(Make<EventSallyData>())), true);
     co_await Forever(inToken);
 }
 

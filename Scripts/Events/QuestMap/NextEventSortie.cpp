@@ -11,6 +11,7 @@
 #include "Scripts/Common/System/MorvekSceneManager.h"
 #include "Scripts/Events/EventKind.h"
 #include "Scripts/Events/EventSallyData.h"
+#include "Scripts/Scenes/QuestMap/QuestMapChoice.h"
 
 namespace Morvek {
 
@@ -26,7 +27,8 @@ Task<> NextEventSortie::Begin(FormFields inFields, bool inIsPartyFetched, Cancel
     m_granted->SallyData->CreatePartyForSally();
     for (const auto& [serialId, sword] : m_granted->SallyData->SallyParty->PartySwordDic())
         sword->ClearBattleData();
-    MorvekSceneManager::Instance()->LoadSceneAssetbundle(MorvekScene::QuestMap, m_granted, true);
+    MorvekSceneManager::Instance()->LoadSceneAssetbundle(MorvekScene::QuestMap, QuestMapChoice::FromMap(m_granted),
+                                                         true);
 }
 
 Task<> NextEventSortie::ask(FormFields inFields, CancellationToken inToken)

@@ -5,18 +5,26 @@
 
 namespace Morvek {
 
+class AbstractQuestMapSetter;
 class AbstractSallyData;
 class MapHolder;
 class QuestMapMovie;
 class QuestMapNewStage;
 
 // The quest map of the loaded scene, whichever of the two it is. The parts of the map, the result and the events ask
-// it; to the battle it is an IBattleMap. Who needs the setter of one kind of sortie asks QuestMapScene::Setter.
+// it; to the battle it is an IBattleMap.
 class IQuestMap : public IBattleMap {
 public:
     using FoxSituation = TextInfoData::FoxSituation;
 
     static Ref<IQuestMap> Instance(); // none elsewhere, and until the map has its sortie
+    // The setter of the running sortie, if it is of that kind.
+    template<class T>
+    static Shared<T> Setter()
+    {
+        const Ref<IQuestMap> map = Instance();
+        return map ? dynamic_cast<T*>(map->setter()) : nullptr;
+    }
 
     virtual MapHolder& MapCommon() const = 0;
     virtual AbstractSallyData& SallyData() const = 0;
@@ -42,6 +50,9 @@ public:
 
 protected:
     void becomeInstance(); // the sortie is there
+
+private:
+    virtual AbstractQuestMapSetter* setter() const { return nullptr; }
 };
 
 }

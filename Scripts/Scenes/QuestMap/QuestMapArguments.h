@@ -15,6 +15,9 @@ struct QuestMapArguments final : SceneArguments {
 
     const Shared<AbstractSallyData> SallyData;
     const Shared<EventData> CurrentEvent; // only of an event's sortie
+    bool IsOnEarlierMap = false;          // QuestMapChoice knows
+
+    std::string_view SceneFolder() const override { return IsOnEarlierMap ? "Earlier/" : ""; }
 };
 
 }

@@ -7,6 +7,10 @@
 #include "Scripts/Common/Popups/PopupInfoConstants.h"
 #include "Scripts/Common/Popups/PopupManager.h"
 #include "Scripts/Common/System/InputLock.h"
+#include "Scripts/Scenes/QuestMap/IQuestMap.h"
+#include "Scripts/Scenes/QuestMap/MapHolder.h"
+#include "Scripts/Scenes/QuestMap/QuestMapAssets.h"
+#include "Scripts/Scenes/QuestMapOld/ForwardMenu.h"
 
 namespace Morvek {
 
@@ -50,6 +54,26 @@ Task<> ReturnSystem::goOn(Ref<ContinuePopup> inPopup, CancellationToken inToken)
         co_await inPopup->CloseContinuePopup(inToken);
     }
     m_onPressContinueButtonSubject.Send();
+}
+
+void ReturnSystem::SetAssetLoad(std::vector<Asset>& ioAssetList)
+{
+    ioAssetList.emplace_back(QuestMapAssets::Prefab("MapParts/ForwardMenu"), m_forwardMenuPrefab);
+    ForwardMenu::SetAssetLoad(ioAssetList);
+}
+
+ForwardMenu& ReturnSystem::GetNewForwardMenu()
+{
+    auto& menu = IQuestMap::Instance()->MapCommon().InstantiatePrefabToCanvas<ForwardMenu>(*m_forwardMenuPrefab);
+    menu.Initialize();
+    return menu;
+}
+
+void ReturnSystem::DestroyReturnSystem(Ref<ForwardMenu> inMenu)
+{
+    CanLoadForwardMenu = false;
+    if (inMenu)
+        Destroy(&inMenu->GetGameObject());
 }
 
 }

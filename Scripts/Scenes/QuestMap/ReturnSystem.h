@@ -6,7 +6,9 @@
 
 namespace Morvek {
 
+class Asset;
 class ContinuePopup;
+class ForwardMenu;
 struct ContinuePopupArguments;
 struct SallyEventResumeApi;
 struct SallyParallelPastResumeApi;
@@ -29,6 +31,12 @@ public:
     const Observable<Unit>& OnPressHomeButtonObservable() const { return m_onPressHomeButtonSubject; }
     const Observable<Unit>& OnPressRestartButtonObservable() const { return m_onPressRestartButtonSubject; }
 
+    // ---- The menu of the earlier map, in the continue popup's place.
+    bool CanLoadForwardMenu = false; // after a resume it opens first
+    void SetAssetLoad(std::vector<Asset>& ioAssetList);
+    ForwardMenu& GetNewForwardMenu(); // hidden, and ready to be shown
+    void DestroyReturnSystem(Ref<ForwardMenu> inMenu);
+
 private:
     Task<> goOn(Ref<ContinuePopup> inPopup, CancellationToken inToken);
 
@@ -36,6 +44,7 @@ private:
     Subject<> m_onPressSpecialContinueSubject;
     Subject<> m_onPressHomeButtonSubject;
     Subject<> m_onPressRestartButtonSubject;
+    Ref<GameObject> m_forwardMenuPrefab;
 };
 
 }

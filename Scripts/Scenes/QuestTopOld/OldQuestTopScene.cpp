@@ -25,6 +25,7 @@
 #include "Scripts/Common/WebView/LinkParams.h"
 #include "Scripts/Common/Widgets/Buttons/MorvekOrientationButton.h"
 #include "Scripts/Scenes/QuestMap/QuestMapArguments.h"
+#include "Scripts/Scenes/QuestMap/QuestMapChoice.h"
 #include "Scripts/Scenes/QuestTop/Party/QuestTopPartyScrollController.h"
 #include "Scripts/Scenes/QuestTop/QuestTopArguments.h"
 #include "Scripts/Scenes/QuestTopOld/Eras/QuestTopEpisodeContent.h"
@@ -235,7 +236,7 @@ Task<> OldQuestTopScene::startEventQuest(CancellationToken inToken)
     lockPartyPanel();
     const Task<Shared<QuestMapArguments>> request = m_eventController->StartQuest(inToken);
     co_await m_march->March(Untyped(request), voice, m_partyScrollController->GetCurrentPartyId(), inToken);
-    SortieMarch::OpenQuestMap(co_await request);
+    SortieMarch::OpenQuestMap(QuestMapChoice::FromEarlierTop(co_await request));
 }
 
 Task<> OldQuestTopScene::startQuest(CancellationToken inToken)
@@ -248,7 +249,7 @@ Task<> OldQuestTopScene::startQuest(CancellationToken inToken)
         inToken);
     const auto sortie = Make<NormalSallyData>();
     sortie->CreatePartyForSally();
-    SortieMarch::OpenQuestMap(Make<QuestMapArguments>(sortie));
+    SortieMarch::OpenQuestMap(QuestMapChoice::FromEarlierTop(Make<QuestMapArguments>(sortie)));
 }
 
 // Once a party marches, nothing leads back.

@@ -31,6 +31,7 @@
 #include "Scripts/MasterData/MasterTable/EventFieldMasterTable.h"
 #include "Scripts/MasterData/MasterTable/EventMasterTable.h"
 #include "Scripts/Scenes/QuestMap/QuestMapArguments.h"
+#include "Scripts/Scenes/QuestMap/QuestMapChoice.h"
 #include "Scripts/Scenes/QuestTopRaid/Battlefront/RaidBattlefront.h"
 #include "Scripts/Scenes/QuestTopRaid/Battlefront/RaidTimeOfDayCommon.h"
 #include "Scripts/Scenes/QuestTopRaid/Lines/RaidEnemySquadButton.h"
@@ -416,7 +417,7 @@ Task<> QuestTopRaidScene::startQuest(CancellationToken inToken)
     m_partyScrollController->HideFlickArrow();
     m_march->IsAnimationAwaited = true;
     co_await m_march->March({}, {}, partyId, inToken);
-    SortieMarch::OpenQuestMap(Make<QuestMapArguments>(sortie, event));
+    SortieMarch::OpenQuestMap(QuestMapChoice::FromEarlierTop(Make<QuestMapArguments>(sortie, event)));
 }
 
 Task<> QuestTopRaidScene::showDataChangedPopup(CancellationToken inToken)

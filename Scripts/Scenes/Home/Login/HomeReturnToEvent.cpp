@@ -13,6 +13,7 @@
 #include "Scripts/Scenes/Home/HomeLinks.h"
 #include "Scripts/Scenes/Home/Login/LoginStepUtil.h"
 #include "Scripts/Scenes/QuestMap/QuestMapArguments.h"
+#include "Scripts/Scenes/QuestMap/QuestMapChoice.h"
 
 namespace Morvek {
 
@@ -39,7 +40,8 @@ Task<> gotoQuestMap(CancellationToken inToken)
 {
     PlayerData::Current().SetSallyType(SallyType::Event);
     MorvekSceneManager::Instance()->SetWallMaskActive(true);
-    return HomeLinks::Leave(MorvekScene::QuestMap, Make<QuestMapArguments>(Make<EventSallyData>()), inToken);
+    return HomeLinks::Leave(MorvekScene::QuestMap,
+                            QuestMapChoice::FromHome(Make<QuestMapArguments>(Make<EventSallyData>())), inToken);
 }
 
 // A survey or a defensive battle can't be given up at home.

@@ -1,20 +1,22 @@
 #include "Scripts/Scenes/QuestMap/Board/TapToNext.h"
 
+#include "Engine/Core/Finally.h"
 #include "Engine/Scenes/Transform.h"
+#include "Engine/UI/Controls/Button.h"
 #include "Engine/UI/Text.h"
 #include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Scenes/QuestMap/Board/TapTileSystem.h"
 
 namespace Morvek {
 
-VIEW(TapToNext, m_tapCloudTrans, m_blinkCloudGo, m_blinkText)
+VIEW(TapToNext, m_tapCloudTrans, m_blinkCloudGo, m_blinkText, m_anywhereButton)
+
+namespace Words = LocalizationKeys::SCENE::QUESTMAP;
 
 void TapToNext::InitializeTap(bool inIsSquareTapSystem)
 {
-    namespace Words = LocalizationKeys::SCENE::QUESTMAP;
     if (inIsSquareTapSystem)
         m_tapSystem = &GetGameObject().AddComponent<TapTileSystem>();
-    m_blinkText->SetText(inIsSquareTapSystem ? Words::CLOUD_SELECT_TO_MOVE : Words::CLOUD_TAP_TO_MOVE);
     SetUIVisible(false);
 }
 
@@ -48,11 +50,26 @@ Task<> TapToNext::WaitForTap(CancellationToken inToken)
     if (m_tapSystem && m_tapSystem->IsTapTileActive) {
         const Task<> tap = m_tapSystem->OnPresTapTileObservable().Next(inToken);
         m_tapSystem->ActivateButtons();
+        m_blinkText->SetText(Words::CLOUD_SELECT_TO_MOVE);
         SetUIVisible(m_tapSystem->IsTapButtonsAvailable());
         // A frame later, so that the setter has heard of the square first.
         co_await WaitUntil([tap] { return tap.IsDone(); }, inToken);
     }
     SetUIVisible(false);
+}
+
+Task<> TapToNext::TapToDice(CancellationToken inToken)
+{
+    const auto wait = [self = Ref(this)](bool isWaiting) {
+        if (!self)
+            return;
+        self->m_anywhereButton->GetGameObject().SetActive(isWaiting);
+        self->SetUIVisible(isWaiting);
+    };
+    m_blinkText->SetText(Words::CLOUD_TAP_TO_MOVE);
+    wait(true);
+    const Finally stop([wait] { wait(false); });
+    co_await m_anywhereButton->Clicked().Next(inToken);
 }
 
 }

@@ -4,6 +4,7 @@
 #include "Scripts/Common/Engine.h"
 
 namespace Engine {
+class Button;
 class Text;
 }
 
@@ -26,12 +27,15 @@ public:
 
     // Done at once where there is nothing to choose. Which square it was, the tap system tells.
     Task<> WaitForTap(CancellationToken inToken);
+    // On the earlier map, where the player sets out on each step: a tap anywhere.
+    Task<> TapToDice(CancellationToken inToken);
 
 private:
     Ref<TapTileSystem> m_tapSystem;
     Ref<Transform> m_tapCloudTrans;
     Ref<GameObject> m_blinkCloudGo;
     Ref<Text> m_blinkText;
+    Ref<Button> m_anywhereButton;
 };
 
 }

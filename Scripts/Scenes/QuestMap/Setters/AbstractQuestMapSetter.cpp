@@ -54,9 +54,19 @@ Task<> AbstractQuestMapSetter::MapStartFlowProcess(CancellationToken inToken)
 {
     co_await PlayFrontFadeFox(FoxSituation::Sally, inToken);
     co_await ShowRecollection(inToken);
+    co_await ShowOpenedScenes(inToken);
+    co_await ChooseNextSquare(inToken);
+}
+
+Task<> AbstractQuestMapSetter::ShowOpenedScenes(CancellationToken inToken)
+{
     co_await m_mapHolder->Recollection->PlaySceneOnEnter(m_sallyData, inToken);
     if (hasSceneStartVoice())
         co_await playSceneStartVoice(inToken);
+}
+
+Task<> AbstractQuestMapSetter::ChooseNextSquare(CancellationToken inToken)
+{
     co_await showMapUI(inToken);
     co_await m_mapHolder->TapToNext->WaitForTap(inToken);
     co_await hideMapUI(inToken);

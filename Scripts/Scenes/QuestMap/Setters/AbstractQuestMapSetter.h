@@ -63,13 +63,16 @@ public:
     // ---- A cycle.
     virtual void BeforeMapStartFlow() { }
     virtual Task<MapFlowOverrideStateEnum> MapFlowProcess(CancellationToken inToken);
-    virtual Task<> MapStartFlowProcess(CancellationToken inToken);          // fox, stories, and the choice of a square
+    virtual Task<> MapStartFlowProcess(CancellationToken inToken); // fox and stories, then the two steps below
+    Task<> ShowOpenedScenes(CancellationToken inToken);            // and the voice that follows them
+    Task<> ChooseNextSquare(CancellationToken inToken);            // done at once where there is nothing to choose
     virtual Task<> ForwardProcess(CancellationToken inToken) { return {}; } // the request, into setForwardApiData
     virtual void SetForwardAssetLoad(std::vector<Asset>& ioAssetList);
     bool IsDiceThrowAvailable() const { return m_forwardApi && m_forwardApi->dice != 0; }
     int GetDice() const { return m_forwardApi->dice; }
     virtual Task<> StartMovingHorse(int inNextSquareId, CancellationToken inToken); // 0: to the reply's square
     virtual Task<> MovingHorseFlow(CancellationToken inToken) { return {}; }
+    virtual int getCategory(int inSquareId) const { return getSquareCategory(inSquareId); }
     virtual void SetSquareCategorySprite(int inSquareId, int inCategory);
     virtual bool IsScreenshotAvailable() const { return m_isScreenshotAvailable; }
     virtual void SetScreenshotAvailable(bool inIsAvailable) { m_isScreenshotAvailable = inIsAvailable; }
@@ -136,7 +139,6 @@ protected:
     virtual std::vector<int> getSquareIdList() const = 0;
     virtual int getSquareCategory(int inSquareId) const = 0;
     virtual int getSquareBgmId() const = 0; // of the battle on the square that was reached
-    virtual int getCategory(int inSquareId) const { return getSquareCategory(inSquareId); }
     void setSpriteByHistory(const std::vector<int>& inSquareIds);
 
     // The beginning of a cycle.

@@ -4,27 +4,33 @@
 #include "Scripts/Common/SwordRecords/SwordBaseData.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
 #include "Scripts/Common/Utility/ObjectUtil.h"
+#include "Scripts/Scenes/QuestMap/AbstractQuestMap.h"
 #include "Scripts/Scenes/QuestMap/Effects/QuestMapEncountEffect.h"
-#include "Scripts/Scenes/QuestMap/QuestMapScene.h"
 #include "Scripts/Scenes/QuestMap/QuestMapTutorial.h"
 
-// Where the map hands an encounter to the battle, and what the battle asks of it meanwhile.
+// Where a map hands an encounter to the battle, and what the battle asks of it meanwhile.
 namespace Morvek {
 
-Task<> QuestMapScene::initializeBattle(CancellationToken inToken)
+Task<> AbstractQuestMap::initializeBattle(CancellationToken inToken)
 {
     co_await BattleBase::Instance()->InitializeBattleClass(inToken);
     BattleBase::Instance()->QuestMapClass = this;
 }
 
-Task<> QuestMapScene::battleProcess(CancellationToken inToken)
+Task<> AbstractQuestMap::meetEnemy(CancellationToken inToken)
+{
+    if (!co_await QuestMapCommon->BattleProcess(inToken))
+        co_await battleProcess(inToken);
+}
+
+Task<> AbstractQuestMap::battleProcess(CancellationToken inToken)
 {
     co_await m_mapcommon->Encount->StartEncountEffect(QuestMapCommon->IsPowerfulAppear(), inToken);
     const int formationId = co_await startPreBattle(inToken);
-    co_await BattleBase::Instance()->BeginBattle(formationId);
+    co_await startBattle(formationId, inToken);
 }
 
-Task<int> QuestMapScene::startPreBattle(CancellationToken inToken)
+Task<int> AbstractQuestMap::startPreBattle(CancellationToken inToken)
 {
     MorvekSoundManager::PlayBgm(QuestMapCommon->BattleBgmClip);
     BattleBase& battle = *BattleBase::Instance();
@@ -35,13 +41,19 @@ Task<int> QuestMapScene::startPreBattle(CancellationToken inToken)
     const TaskSource<int> formation;
     choice->OnStartBattleObservable().Subscribe(*this, [formation](int formationId) { formation.Set(formationId); });
     awaitEndOfBattle(choice, inToken).Forget();
-    co_await choice->InitializePreBattle(QuestMapCommon->GetLeaderSword()->SerialId, getScoutFormationId(),
+    co_await choice->InitializePreBattle(QuestMapCommon->GetLeaderSword()->SerialId,
+                                         QuestMapCommon->GetScout()->formation_id,
                                          m_mapcommon->Tutorial->IsMainTutorialAvailable, inToken);
     co_await WaitUntil([formation] { return formation.IsDone(); }, inToken);
     co_return co_await formation.Get();
 }
 
-Task<> QuestMapScene::awaitEndOfBattle(Ref<PreBattle> inPreBattle, CancellationToken inToken)
+Task<> AbstractQuestMap::startBattle(int inFormationId, CancellationToken)
+{
+    return BattleBase::Instance()->BeginBattle(inFormationId);
+}
+
+Task<> AbstractQuestMap::awaitEndOfBattle(Ref<PreBattle> inPreBattle, CancellationToken inToken)
 {
     co_await BattleBase::Instance()->OnEndBattleObservable().Next(inToken);
     if (MorvekSceneManager::Instance()->IsLoadingSceneActive)
@@ -51,11 +63,11 @@ Task<> QuestMapScene::awaitEndOfBattle(Ref<PreBattle> inPreBattle, CancellationT
     co_await returnToQuestMapFromBattle(inToken);
 }
 
-void QuestMapScene::SetInfoFoxList(const std::vector<RInfoForSituation>& inInfos)
+void AbstractQuestMap::SetInfoFoxList(const std::vector<RInfoForSituation>& inInfos)
 {
     QuestMapCommon->SetInfoFoxList(inInfos);
 }
 
-void QuestMapScene::SetBattleData(const BattleBattleApi& inBattle) { QuestMapCommon->SetBattleData(inBattle); }
+void AbstractQuestMap::SetBattleData(const BattleBattleApi& inBattle) { QuestMapCommon->SetBattleData(inBattle); }
 
 }

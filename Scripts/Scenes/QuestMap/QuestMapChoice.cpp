@@ -1,0 +1,37 @@
+#include "Scripts/Scenes/QuestMap/QuestMapChoice.h"
+
+#include "Scripts/Common/PlayerState/Sortie/BattleData.h"
+#include "Scripts/Common/Preferences/PlayerPrefsKeyData.h"
+#include "Scripts/Common/Preferences/SaveUtill.h"
+#include "Scripts/Events/EventKind.h"
+#include "Scripts/Scenes/QuestMap/QuestMapArguments.h"
+#include "Scripts/Scenes/QuestMapOld/QuestMapBase.h"
+
+namespace Morvek {
+
+Shared<QuestMapArguments> QuestMapChoice::FromEarlierTop(Shared<QuestMapArguments> inArguments)
+{
+    inArguments->IsOnEarlierMap = !BattleData::IsEvent() || EventKind::OfSortie().EarlierMap();
+    return inArguments;
+}
+
+Shared<QuestMapArguments> QuestMapChoice::FromMap(Shared<QuestMapArguments> inArguments)
+{
+    inArguments->IsOnEarlierMap = bool(QuestMapBase::Instance());
+    return inArguments;
+}
+
+Shared<QuestMapArguments> QuestMapChoice::FromHome(Shared<QuestMapArguments> inArguments)
+{
+    const EventKind& event = EventKind::OfSortie();
+    const bool hasBegunThere = SaveUtill::GetBoolean(PlayerPrefsKeyData::QUEST_MAP_IS_EARLIER, false);
+    inArguments->IsOnEarlierMap = event.EarlierMap() && (hasBegunThere || event.IsOnEarlierMapOnly());
+    return inArguments;
+}
+
+void QuestMapChoice::Remember(const QuestMapArguments& inArguments)
+{
+    SaveUtill::SetBoolean(PlayerPrefsKeyData::QUEST_MAP_IS_EARLIER, inArguments.IsOnEarlierMap);
+}
+
+}

@@ -1,0 +1,23 @@
+#pragma once
+
+#include "Engine/Core/Object.h"
+#include "Scripts/Common/Engine.h"
+
+namespace Morvek {
+
+struct QuestMapArguments;
+
+// Which of the two quest maps a sortie runs on. Today's quest top always leads to today's map. No reply tells on which
+// of them an interrupted sortie had begun, so that is remembered on the device.
+struct QuestMapChoice {
+    // The tops of the earlier generation: the earlier map, but for events that it hasn't got.
+    static Shared<QuestMapArguments> FromEarlierTop(Shared<QuestMapArguments> inArguments);
+    // From the map itself: the next floor, or the same board again.
+    static Shared<QuestMapArguments> FromMap(Shared<QuestMapArguments> inArguments);
+    // From home, on with the interrupted sortie of an event.
+    static Shared<QuestMapArguments> FromHome(Shared<QuestMapArguments> inArguments);
+
+    static void Remember(const QuestMapArguments& inArguments); // a sortie begins
+};
+
+}

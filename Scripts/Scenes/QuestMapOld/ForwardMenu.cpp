@@ -1,0 +1,251 @@
+#include "Scripts/Scenes/QuestMapOld/ForwardMenu.h"
+
+#include "Engine/Animation/Tween.h"
+#include "Engine/UI/CanvasGroup.h"
+#include "Engine/UI/Controls/Button.h"
+#include "Engine/UI/Image.h"
+#include "Engine/UI/Text.h"
+#include "Scripts/Battle/Members/MemberStatusList.h"
+#include "Scripts/Battle/Result/CurrentSortie.h"
+#include "Scripts/Battle/Result/SortieQuestions.h"
+#include "Scripts/Common/Icons/EquipIconManager.h"
+#include "Scripts/Common/Icons/HorseIconManager.h"
+#include "Scripts/Common/Localization/LocalizationKeys.h"
+#include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/Common/PlayerState/Sortie/BattleData.h"
+#include "Scripts/Common/PlayerState/Sortie/ConfPartyStatusDataManager.h"
+#include "Scripts/Common/PlayerState/Sortie/SwordInfo.h"
+#include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
+#include "Scripts/Common/Popups/CommonPopupManager.h"
+#include "Scripts/Common/Sound/MorvekSoundManager.h"
+#include "Scripts/Common/SwordSprites/SwordInfoSprite.h"
+#include "Scripts/Common/System/InputLock.h"
+#include "Scripts/Common/Utility/ObjectUtil.h"
+#include "Scripts/MasterData/EventConst.h"
+#include "Scripts/Story/AdvManager.h"
+#include "Scripts/Story/Records/AdvQuestMapData.h"
+
+namespace Morvek {
+
+VIEW(ForwardMenu, m_menuContentRT, m_forwardContentRT, m_partyContentRT, m_continueButton, m_partyRecoverButton,
+     m_returnButton, m_continueButtonText, m_members, m_fadeUIHolder, m_overwrapUIHolder, m_blackLayerCG,
+     m_screenShotParentGO, m_screenShotImg, m_menuBgImage, m_backgroundImage, m_fadeEffectTime, m_menuContentsHidePos,
+     m_menuContentsShowPos, m_partyContentsHidePos, m_partyContentsShowPos)
+
+namespace {
+
+namespace Words = LocalizationKeys::BATTLE::RESULT;
+
+std::vector<Shared<SwordInfo>> party()
+{
+    return ConfPartyStatusDataManager::GetPartySwordData(PlayerData::Current().QuestTopSelectedPartyId);
+}
+
+Shared<Tween> slide(const Ref<RectTransform>& inColumn, float inTo, float inSeconds)
+{
+    return Tweens::MoveAnchored(*inColumn, {inTo, inColumn->AnchoredPosition().y}, inSeconds);
+}
+
+void place(const Ref<RectTransform>& inColumn, float inX)
+{
+    inColumn->SetAnchoredPosition({inX, inColumn->AnchoredPosition().y});
+}
+
+// On these the player is warned before he goes on.
+bool isInjuryAsked()
+{
+    switch (BattleData::GetEventTypeByEventId()) {
+    case EventConst::KOBAN_TYPE:
+    case EventConst::POWER_TYPE:
+    case EventConst::SETSUBUN_TYPE:
+    case EventConst::HANABI_TYPE:
+        return true;
+    default:
+        return false;
+    }
+}
+
+}
+
+void ForwardMenu::SetAssetLoad(std::vector<Asset>& ioAssetList)
+{
+    EquipIconManager::Instance()->SetAssetLoad(ioAssetList, EquipIconSize::Level1);
+    HorseIconManager::Instance()->SetAssetLoad(ioAssetList, HorseIconSize::Level1);
+    SwordInfoSprite::Current().SetAssetLoad(ioAssetList);
+    SwordInfoSprite::Current().SetBattleEquipSword(ioAssetList);
+}
+
+void ForwardMenu::Initialize()
+{
+    m_initMenuButtonYPosition = m_forwardContentRT->AnchoredPosition().y;
+    m_continueButtonText->SetText(Words::BUTTON_CONTINUE);
+    answer(m_continueButton, &ForwardMenu::onForward);
+    answer(m_returnButton, &ForwardMenu::onReturn);
+    answer(m_partyRecoverButton, &ForwardMenu::onPartyRecover);
+    UpdatePartyStatus();
+    hideContents();
+}
+
+// ---- Coming and going.
+
+Task<> ForwardMenu::Show(std::optional<float> inPositionY, CancellationToken inToken)
+{
+    m_isFirstInjuryAdv = true;
+    SetInteractable(false);
+    hideContents();
+    UpdatePartyStatus();
+    GetGameObject().SetActive(true);
+    const float height = inPositionY.value_or(m_initMenuButtonYPosition);
+    m_forwardContentRT->SetAnchoredPosition({m_forwardContentRT->AnchoredPosition().x, height});
+    if (height > 0 && CanUseScreenShotSystem) // the buttons leave room for the picture
+        co_await WaitUntil([frame = m_screenShotParentGO] { return frame->IsActiveSelf(); }, inToken);
+    co_await slideIn(inToken);
+    SetInteractable(true);
+}
+
+void ForwardMenu::hideContents()
+{
+    place(m_menuContentRT, m_menuContentsHidePos);
+    place(m_partyContentRT, m_partyContentsHidePos);
+    m_fadeUIHolder->GetComponent<CanvasGroup>()->SetAlpha(0);
+    m_blackLayerCG->SetAlpha(0);
+}
+
+Task<> ForwardMenu::slideIn(CancellationToken inToken)
+{
+    const InputLock lock;
+    co_await Tweens::MakeSequence()
+        ->Append(slide(m_menuContentRT, m_menuContentsShowPos, m_fadeEffectTime))
+        ->Join(slide(m_partyContentRT, m_partyContentsShowPos, m_fadeEffectTime))
+        ->Join(Tweens::Fade(*m_blackLayerCG, 1, m_fadeEffectTime))
+        ->Append(Tweens::Fade(*m_fadeUIHolder->GetComponent<CanvasGroup>(), 1, m_fadeEffectTime))
+        ->Wait(inToken);
+}
+
+Task<> ForwardMenu::slideOut(CancellationToken inToken)
+{
+    const InputLock lock;
+    co_await Tweens::MakeSequence()
+        ->Append(slide(m_menuContentRT, m_menuContentsHidePos, m_fadeEffectTime))
+        ->Join(slide(m_partyContentRT, m_partyContentsHidePos, m_fadeEffectTime))
+        ->Join(Tweens::Fade(*m_blackLayerCG, 0, m_fadeEffectTime))
+        ->Wait(inToken);
+    GetGameObject().SetActive(false);
+}
+
+// ---- The buttons.
+
+void ForwardMenu::SetInteractable(bool inIsInteractable)
+{
+    for (const Ref<Button>& button : {m_continueButton, m_partyRecoverButton, m_returnButton})
+        button->SetInteractable(inIsInteractable);
+}
+
+Task<> ForwardMenu::onForward(CancellationToken inToken)
+{
+    skipRecoverAnimation();
+    SetInteractable(false);
+    if (!co_await confirmInjury(inToken)) {
+        SetInteractable(true);
+        co_return;
+    }
+    if (std::exchange(isScrollOut, true))
+        co_await slideOut(inToken);
+    m_forwardSubject.Send();
+}
+
+Task<bool> ForwardMenu::confirmInjury(CancellationToken inToken)
+{
+    const PlayerData& player = PlayerData::Current();
+    const auto members = player.SwordPartyData->GetSwordsInPartyByPartyId(player.QuestTopSelectedPartyId - 1, true);
+    const bool isAnyoneHurt = std::ranges::any_of(members, [](const auto& sword) { return sword->IsSeriousInjury(); });
+    if (!isInjuryAsked() || !isAnyoneHurt)
+        co_return true;
+    if (std::exchange(m_isFirstInjuryAdv, false))
+        co_await AdvManager::PlayAdv(Make<AdvInjuryWarningData>(*members.front()), inToken);
+    const auto injury =
+        CurrentSortie::CanSwordsBreak() ? SortieQuestions::Injury::MayBreak : SortieQuestions::Injury::Serious;
+    for (const CommonPopupData& warning : SortieQuestions::BeforeGoingOn({}, injury)) {
+        if (!co_await CommonPopupManager::Instance()->Ask(warning, inToken))
+            co_return false;
+    }
+    co_return true;
+}
+
+Task<> ForwardMenu::onReturn(CancellationToken inToken)
+{
+    skipRecoverAnimation();
+    SetInteractable(false);
+    CommonPopupData question = SortieQuestions::BeforeGoingHome();
+    if (!ReturnWarning.empty())
+        question.AppendWarningText(ReturnWarning);
+    isHomeReturn = co_await CommonPopupManager::Instance()->Ask(question, inToken);
+    if (!isHomeReturn) {
+        SetInteractable(true);
+        co_return;
+    }
+    MorvekSoundManager::StopBgm();
+    m_returnSubject.Send();
+}
+
+void ForwardMenu::onPartyRecover()
+{
+    skipRecoverAnimation();
+    m_recoverSubject.Send();
+}
+
+// ---- What it shows.
+
+void ForwardMenu::UpdatePartyStatus() { m_members->SetPartyMemberInfo(party()); }
+
+Task<> ForwardMenu::PlayRecoverEffect(CancellationToken inToken)
+{
+    m_recovering = CancellationSource {inToken, DestroyToken()};
+    const auto swords = party();
+    for (const Shared<SwordInfo>& sword : swords)
+        CurrentSortie::RemoveDefeated(sword->serialID);
+    return Untyped(EndsCancelled(m_members->PlayRecovery(swords, m_recovering.Token())));
+}
+
+void ForwardMenu::SetScreenshot(Ref<Sprite> inScreenshot, std::optional<Rect> inPlace)
+{
+    if (inPlace) {
+        m_screenShotImg->GetRectTransform().SetAnchoredPosition({inPlace->x, inPlace->y});
+        m_screenShotImg->GetRectTransform().SetSize({inPlace->width, inPlace->height});
+    }
+    m_screenShotImg->SetSprite(inScreenshot);
+    if (CanUseScreenShotSystem)
+        m_screenShotParentGO->SetActive(bool(inScreenshot));
+}
+
+void ForwardMenu::SetMenuBG(Ref<Sprite> inBackground) { m_menuBgImage->SetSprite(inBackground); }
+void ForwardMenu::SetActiveBackground() { m_backgroundImage->GetGameObject().SetActive(true); }
+bool ForwardMenu::IsActiveBackground() const { return m_backgroundImage->GetGameObject().IsActiveSelf(); }
+void ForwardMenu::SetOsakaContinueButtonText() { m_continueButtonText->SetText(Words::BUTTON_CONTINUE_OSAKA); }
+
+// ---- Panels of an event.
+
+GameObject& ForwardMenu::InstantiateMenuContentGo(GameObject& inPrefab)
+{
+    return ObjectUtil::InstantiatePrefabToObject(inPrefab, m_menuContentRT->GetGameObject());
+}
+
+GameObject& ForwardMenu::GetUIHolder() const { return isScrollOut ? *m_overwrapUIHolder : *m_fadeUIHolder; }
+
+void ForwardMenu::BorrowUI(GameObject& inPanel)
+{
+    m_borrowed.push_back({&inPanel, inPanel.Parent(), inPanel.SiblingIndex()});
+    inPanel.SetParent(&GetUIHolder());
+}
+
+void ForwardMenu::returnUI()
+{
+    for (const Borrowed& borrowed : std::exchange(m_borrowed, {})) {
+        if (!borrowed.panel || !borrowed.parent)
+            continue;
+        borrowed.panel->SetParent(borrowed.parent.Get());
+        borrowed.panel->SetSiblingIndex(borrowed.siblingIndex);
+    }
+}
+
+}

@@ -1,0 +1,70 @@
+#include "Scripts/Scenes/QuestMapOld/QuestMapBase.h"
+
+#include "Scripts/Common/PlayerState/Sortie/BattleData.h"
+#include "Scripts/Common/System/MorvekSceneManager.h"
+#include "Scripts/Scenes/QuestMapOld/PartyUpdateManager.h"
+#include "Scripts/Scenes/QuestMapOld/QuestMapAnimator.h"
+
+namespace Morvek {
+
+VIEW(QuestMapBase)
+
+void QuestMapBase::awake()
+{
+    AbstractQuestMap::awake(); // the holder's would replace it
+    PartyUpdateClass = &GetGameObject().AddComponent<PartyUpdateManager>();
+    AnimatorClass = GetComponent<QuestMapAnimator>();
+    AnimatorClass->InitializeAnimator();
+}
+
+Task<> QuestMapBase::MorvekSceneStart(Shared<SceneArguments> inArguments)
+{
+    return AbstractQuestMap::MorvekSceneStart(std::move(inArguments));
+}
+
+void QuestMapBase::startFirstStep() { mapFlowProcess(DestroyToken()).Forget(); }
+
+Task<> QuestMapBase::mapFlowProcess(CancellationToken inToken)
+{
+    MorvekSceneManager::Instance()->ForceUnlockWallMask();
+    co_await QuestMapCommon->MapStartFlowProcess(inToken);
+    co_await stepProcess(inToken);
+    if (QuestMapCommon->IsAnyEnemyTile())
+        co_await meetEnemy(inToken);
+    else if (isReturn())
+        returnToHome(DestroyToken()).Forget();
+    else
+        startFirstStep();
+}
+
+Task<> QuestMapBase::stepProcess(CancellationToken inToken)
+{
+    co_await moveProcess(inToken);
+    co_await PlayFrontFadeFox(FoxSituation::AfterForward, inToken);
+    co_await mapSquareProcess(inToken);
+}
+
+Task<> QuestMapBase::mapSquareProcess(CancellationToken inToken) { return QuestMapCommon->MapSquareProcess(inToken); }
+
+bool QuestMapBase::isReturn() const { return QuestMapCommon->IsFinishAtSquare() && !QuestMapCommon->IsAnyEnemyTile(); }
+
+bool QuestMapBase::CanUseScreenshot() const
+{
+    const bool isFind = QuestMapCommon->getCategory(CurrentTileId()) == BattleData::TILE_ITEM;
+    return canTakeScreenshot() && !QuestMapCommon->IsFinishAtSquare() && (!isFind || canUseScreenShotOnItemTile());
+}
+
+Task<> QuestMapBase::returnToQuestMapFromBattle(CancellationToken inToken)
+{
+    if (QuestMapCommon->IsFinishAfterBattle()) {
+        returnToHome(DestroyToken()).Forget();
+        co_return;
+    }
+    co_await ReturnToQuestMap(inToken);
+    co_await MorvekSceneManager::Instance()->Fade(SceneFadeType::In, inToken);
+    startFirstStep();
+}
+
+Task<> QuestMapBase::SetSwordRecoverPopup(bool, CancellationToken) { return {}; }
+
+}
