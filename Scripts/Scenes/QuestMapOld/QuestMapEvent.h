@@ -63,7 +63,6 @@ protected:
     virtual void ReturnState();
     virtual void returnBattleSetup();
     virtual void returnForwardMenuSetup();
-    virtual void returnProcessComplete();
 
 private:
     Task<> idle(CancellationToken inToken);
