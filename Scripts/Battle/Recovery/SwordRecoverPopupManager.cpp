@@ -17,29 +17,23 @@ constexpr const char* POPUP = "Effects/SwordRecovery/SwordRecoverPopup";
 
 }
 
-Task<> SwordRecoverPopupManager::Initialize(Shared<SwordRecoverPopupArguments> inArguments, bool inIsPopupShow,
-                                            CancellationToken inToken)
+Task<> SwordRecoverPopupManager::Open(Shared<SwordRecoverPopupArguments> inArguments, CancellationToken inToken)
+{
+    const CancellationSource linked {inToken, DestroyToken()};
+    co_await show(inArguments, linked.Token());
+    co_await m_popupClass->CloseObservable().Next(linked.Token());
+}
+
+Task<> SwordRecoverPopupManager::show(Shared<SwordRecoverPopupArguments> inArguments, CancellationToken inToken)
 {
     const InputLock lock;
-    const CancellationSource linked {inToken, DestroyToken()};
-    if (!m_popupClass)
-        co_await make(inArguments, linked.Token());
-    if (inIsPopupShow)
-        co_await m_popupClass->ShowPopup(inArguments, linked.Token());
-}
-
-Task<> SwordRecoverPopupManager::make(Shared<SwordRecoverPopupArguments> inArguments, CancellationToken inToken)
-{
-    const Ref<GameObject> view = co_await AssetBundleManager::Instance()->LoadAsset<GameObject>(
-        AssetPathUtil::GetAssetbundleCommonPath(POPUP, AssetPathUtil::TypeEnum::prefab), inToken);
-    m_popupClass = &MorvekSceneManager::Instance()->GetPreFadeContents<SwordRecoverPopupViewer>(*view, POPUP);
-    co_await m_popupClass->Initialize(inArguments, inToken);
-}
-
-void SwordRecoverPopupManager::UpdatePartyStatus(const SwordRecoverPopupArguments& inArguments)
-{
-    if (m_popupClass)
-        m_popupClass->UpdatePartyStatus(inArguments.PartyId, false);
+    if (!m_popupClass) {
+        const Ref<GameObject> view = co_await AssetBundleManager::Instance()->LoadAsset<GameObject>(
+            AssetPathUtil::GetAssetbundleCommonPath(POPUP, AssetPathUtil::TypeEnum::prefab), inToken);
+        m_popupClass = &MorvekSceneManager::Instance()->GetPreFadeContents<SwordRecoverPopupViewer>(*view, POPUP);
+        co_await m_popupClass->Initialize(inToken);
+    }
+    co_await m_popupClass->ShowPopup(inArguments, inToken);
 }
 
 void SwordRecoverPopupManager::onDestroy()

@@ -9,17 +9,15 @@ namespace Morvek {
 class SwordRecoverPopupViewer;
 struct SwordRecoverPopupArguments;
 
-// Opens the recovery popup of the earlier map, which is made once for each screen.
+// Opens the recovery popup of the earlier map. It is made once, and goes with the map.
 class SwordRecoverPopupManager final : public Component {
     COMPONENT(SwordRecoverPopupManager, Component)
 public:
-    // Done when it is open, or else only made.
-    Task<> Initialize(Shared<SwordRecoverPopupArguments> inArguments, bool inIsPopupShow, CancellationToken inToken);
-    // The party has changed since; nothing before the popup is made.
-    void UpdatePartyStatus(const SwordRecoverPopupArguments& inArguments);
+    // Done when the player has closed it.
+    Task<> Open(Shared<SwordRecoverPopupArguments> inArguments, CancellationToken inToken);
 
 private:
-    Task<> make(Shared<SwordRecoverPopupArguments> inArguments, CancellationToken inToken);
+    Task<> show(Shared<SwordRecoverPopupArguments> inArguments, CancellationToken inToken);
     void onDestroy() override;
 
     OptionalRef<SwordRecoverPopupViewer> m_popupClass;

@@ -53,9 +53,8 @@ Task<> playMealVoice(int inItemId, int inSwordId)
 
 }
 
-Task<> SwordRecoverPopupViewer::Initialize(Shared<SwordRecoverPopupArguments> inArguments, CancellationToken inToken)
+Task<> SwordRecoverPopupViewer::Initialize(CancellationToken inToken)
 {
-    m_arguments = inArguments;
     m_itemConfirmClass->Setup({});
     answer(m_itemConfirmClass->OnClickUseItemButtonObservable(), &SwordRecoverPopupViewer::executeAllRecover);
     for (const Ref<SwordRecoverPopupMember>& member : m_partyClass->Members) {
@@ -73,8 +72,6 @@ Task<> SwordRecoverPopupViewer::Initialize(Shared<SwordRecoverPopupArguments> in
     SwordInfoSprite::Current().SetAssetLoad(assets);
     SwordInfoSprite::Current().SetBattleEquipSword(assets);
     co_await AssetBundleManager::Instance()->LoadAssetsAsync(std::move(assets), inToken);
-    co_await initializeItemList(inToken);
-    UpdatePartyStatus(inArguments->PartyId, true);
 }
 
 Task<> SwordRecoverPopupViewer::initializeItemList(CancellationToken inToken)
@@ -108,21 +105,14 @@ Task<> SwordRecoverPopupViewer::initializeItemList(CancellationToken inToken)
 Task<> SwordRecoverPopupViewer::ShowPopup(Shared<SwordRecoverPopupArguments> inArguments, CancellationToken inToken)
 {
     m_arguments = inArguments;
-    if (std::exchange(m_isUpdateItemList, false))
-        co_await initializeItemList(inToken);
+    co_await initializeItemList(inToken);
+    m_partyClass->UpdatePartyStatus(inArguments->PartyId);
     GetGameObject().SetActive(true);
     if (!m_itemList.empty()) {
         m_itemListParentToggleGroup->SetAllOff(false);
         m_itemList.front()->SelectToggle->SetOn(true);
     }
     co_await m_window->Show(inToken);
-}
-
-void SwordRecoverPopupViewer::UpdatePartyStatus(int inPartyId, bool inIsInit)
-{
-    m_selectedPartyIndex = inPartyId;
-    m_partyClass->UpdatePartyStatus(inPartyId);
-    m_isUpdateItemList = !inIsInit;
 }
 
 void SwordRecoverPopupViewer::chooseItem(const Ref<SwordRecoverPopupItem>& inItem)
@@ -155,7 +145,7 @@ Task<> SwordRecoverPopupViewer::executeAllRecover(CancellationToken inToken)
 {
     const InputLock lock;
     const UserItemData item = m_selectedItem->Item();
-    co_await executeSwordRecover(m_selectedPartyIndex, inToken);
+    co_await executeSwordRecover(m_arguments->PartyId, inToken);
     if (item.EffectType() == ItemData::EffectType::FATIGUE) {
         co_await playMealVoice(item.ItemId, m_partyClass->Members.front()->Sword().swordID);
         co_await m_partyClass->PlayFatigueRecovery(inToken);
@@ -187,7 +177,6 @@ Task<> SwordRecoverPopupViewer::executeSwordRecover(int inTargetId, Cancellation
         for (const auto& [serialId, sword] : reply.sword)
             CurrentSortie::RemoveDefeated(serialId);
     }
-    m_isUpdateItemList |= !m_selectedItem->IsShop && m_selectedItem->Item().Num < 1;
     if (m_arguments->RecoverCallback)
         m_arguments->RecoverCallback();
 }
@@ -200,8 +189,7 @@ Task<> SwordRecoverPopupViewer::close(CancellationToken inToken)
         co_await m_window->Hide(inToken);
     }
     GetGameObject().SetActive(false);
-    if (m_arguments->PopupCloseCallback)
-        m_arguments->PopupCloseCallback();
+    m_closeSubject.Send();
 }
 
 }

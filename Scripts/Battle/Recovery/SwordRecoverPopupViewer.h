@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Engine/Scenes/Component.h"
+#include "Engine/Streams/Stream.h"
 #include "Engine/Tasks/Task.h"
 #include "Scripts/Battle/Recovery/SwordRecoverPopupArguments.h"
 
@@ -23,10 +24,9 @@ class VisibleAnimator;
 class SwordRecoverPopupViewer final : public Component {
     COMPONENT(SwordRecoverPopupViewer, Component)
 public:
-    Task<> Initialize(Shared<SwordRecoverPopupArguments> inArguments,
-                      CancellationToken inToken); // once; it stays hidden
+    Task<> Initialize(CancellationToken inToken); // once; it stays hidden
     Task<> ShowPopup(Shared<SwordRecoverPopupArguments> inArguments, CancellationToken inToken);
-    void UpdatePartyStatus(int inPartyId, bool inIsInit);
+    const Observable<Unit>& CloseObservable() const { return m_closeSubject; }
 
 private:
     Task<> initializeItemList(CancellationToken inToken);
@@ -48,8 +48,7 @@ private:
     Shared<SwordRecoverPopupArguments> m_arguments;
     std::vector<Ref<SwordRecoverPopupItem>> m_itemList;
     Ref<SwordRecoverPopupItem> m_selectedItem;
-    int m_selectedPartyIndex = 1;
-    bool m_isUpdateItemList = false; // before it is shown again
+    Subject<> m_closeSubject;
 };
 
 }

@@ -1,5 +1,8 @@
 #include "Scripts/Scenes/QuestMapOld/QuestMapBase.h"
 
+#include "Scripts/Battle/Recovery/SwordRecoverPopupArguments.h"
+#include "Scripts/Battle/Recovery/SwordRecoverPopupManager.h"
+#include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/PlayerState/Sortie/BattleData.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
 #include "Scripts/Scenes/QuestMapOld/PartyUpdateManager.h"
@@ -13,6 +16,7 @@ void QuestMapBase::awake()
 {
     AbstractQuestMap::awake(); // the holder's would replace it
     PartyUpdateClass = &GetGameObject().AddComponent<PartyUpdateManager>();
+    m_swordRecoverPopupClass = &GetGameObject().AddComponent<SwordRecoverPopupManager>();
     AnimatorClass = GetComponent<QuestMapAnimator>();
     AnimatorClass->InitializeAnimator();
 }
@@ -65,6 +69,17 @@ Task<> QuestMapBase::returnToQuestMapFromBattle(CancellationToken inToken)
     startFirstStep();
 }
 
-Task<> QuestMapBase::SetSwordRecoverPopup(bool, CancellationToken) { return {}; }
+Task<> QuestMapBase::SetSwordRecoverPopup(CancellationToken inToken)
+{
+    const auto arguments = Make<SwordRecoverPopupArguments>();
+    arguments->PartyId = PlayerData::Current().QuestTopSelectedPartyId;
+    arguments->SpecialItemIdList = getSwordRecoverSpecialItemIdList();
+    arguments->RecoverCallback = [map = Ref(this)] {
+        if (map)
+            map->setSwordRecoverCallback();
+    };
+    co_await m_swordRecoverPopupClass->Open(arguments, inToken);
+    setSwordRecoverCloseCallback();
+}
 
 }

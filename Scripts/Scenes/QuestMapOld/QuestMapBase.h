@@ -6,6 +6,7 @@ namespace Morvek {
 
 class PartyUpdateManager;
 class QuestMapAnimator;
+class SwordRecoverPopupManager;
 
 // The earlier quest map. A normal sortie runs here by itself: each step starts the next, and the player only chooses
 // formations. What a kind of sortie is like, both maps ask the same setter (QuestMapCommon). QuestMapEvent is the base
@@ -23,7 +24,7 @@ public:
     int CurrentTileId() const { return QuestMapCommon->CurrentSquareId; }
 
     // ---- The recovery popup. Done when it has closed.
-    Task<> SetSwordRecoverPopup(bool inIsFromMenu, CancellationToken inToken);
+    Task<> SetSwordRecoverPopup(CancellationToken inToken);
     virtual void setSwordRecoverCallback() { } // somebody has recovered
     virtual void setSwordRecoverCloseCallback() { }
     virtual std::vector<int> getSwordRecoverSpecialItemIdList() const { return {}; }
@@ -43,6 +44,8 @@ protected:
 
 private:
     Task<> mapFlowProcess(CancellationToken inToken);
+
+    Ref<SwordRecoverPopupManager> m_swordRecoverPopupClass;
 };
 
 }

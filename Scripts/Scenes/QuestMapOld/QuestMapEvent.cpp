@@ -53,7 +53,7 @@ void QuestMapEvent::returnForwardMenuSetup() { m_mapcommon->Return->CanLoadForwa
 Task<> QuestMapEvent::idle(CancellationToken inToken)
 {
     MorvekSceneManager::Instance()->ForceUnlockWallMask();
-    co_await QuestMapCommon->ShowRecollection(inToken);
+    co_await ShowRecollection(inToken);
     co_await ReturnToIdle(inToken);
 }
 

@@ -43,6 +43,7 @@ protected:
     void startFirstStep() override;
 
     // ---- Idle.
+    virtual Task<> ShowRecollection(CancellationToken inToken) { return QuestMapCommon->ShowRecollection(inToken); }
     virtual Task<> ReturnToIdle(CancellationToken inToken);
     virtual Task<> executeReturnToIdle(CancellationToken inToken);
     // On to the next step. Where squares may be chosen, the choice comes first. Otherwise it waits for a tap, but not

@@ -30,7 +30,8 @@ protected:
         arguments->PartyId = 3;
         arguments->SpecialItemIdList = std::move(inCures);
         arguments->RecoverCallback = [this] { ++m_uses; };
-        stage.Await(m_map->Initialize(arguments, true, {}));
+        m_map->Open(arguments, {}).Forget();
+        waitFor("SwordRecoverPopup/PopupCloseBtn");
     }
     std::vector<int> offered()
     {
@@ -81,7 +82,10 @@ TEST_P(RecoveryJourney, GivesFoodToOneAndToAllAndSalveToTheParty)
     choose(DUMPLINGS);
     use("SwordRecoverPopup/UseItemBtn");
     EXPECT_EQ(member(1)->Fatigue, 70);
-    EXPECT_TRUE(stage.CanSee("SwordRecoverPopup/PurchaseBtn"));
+    tap("SwordRecoverPopup/PurchaseBtn");
+    waitFor("PurchasePopup/CloseButton");
+    see("Buying");
+    tap("PurchasePopup/CloseButton");
 
     choose(SALVE);
     see("Salve");
