@@ -3,6 +3,7 @@
 #include "Scripts/Events/Kofu/KofuData.h"
 #include "Scripts/Events/Kofu/QuestMapKofuNew.h"
 #include "Scripts/Events/Kofu/ResultKofu.h"
+#include "Scripts/Events/Research/QuestMapResearch.h"
 #include "Scripts/MasterData/EventConst.h"
 #include "Scripts/Scenes/QuestMap/QuestMapArguments.h"
 
@@ -22,6 +23,7 @@ public:
     {
         return Make<QuestMapKofuNew>(inMapHolder, inArguments.SallyData, inArguments.CurrentEvent);
     }
+    const ComponentType* EarlierMap() const override { return &QuestMapResearch::StaticType(); }
     const ComponentType* BattleDriver() const override { return &BattleKofu::StaticType(); }
     Shared<AbstractResultSetter> MakeResult(const Shared<ResultPopupArguments>& inArguments,
                                             ResultHolder& inResultHolder) const override

@@ -261,11 +261,11 @@ std::string CommonResearchPartyMapUi::diceQuestion() const { return Words::RESEA
 
 Task<> CommonResearchPartyMapUi::confirmGoingHome(CancellationToken inToken)
 {
-    if (co_await ResearchCommonPopup::Ask(goingHomeQuestion(), inToken))
+    if (co_await ResearchCommonPopup::Ask(GoingHomeQuestion(), inToken))
         m_onPressHomeButtonSubject.Send();
 }
 
-Shared<ResearchCommonPopup::Arguments> CommonResearchPartyMapUi::goingHomeQuestion() const
+Shared<ResearchCommonPopup::Arguments> CommonResearchPartyMapUi::GoingHomeQuestion() const
 {
     namespace Common = LocalizationKeys::RESEARCH::COMMON;
     namespace Kofu = LocalizationKeys::EVENT::KOFU;

@@ -38,6 +38,8 @@ public:
     Task<bool> ShowContinueWarningProcess(CancellationToken inToken);
     // Asks until nobody is seriously injured. Who declines goes home, and this never ends.
     Task<> CreateRecoverWarningPopup(Shared<Question> inQuestion, CancellationToken inToken);
+    // With where the next survey begins, and what becomes of the steps that are left.
+    virtual Shared<Question> GoingHomeQuestion() const;
     // At a checkpoint: whether the player goes home from here.
     virtual Task<bool> AskToLeave(Shared<Question> inQuestion, CancellationToken inToken);
 
@@ -61,7 +63,6 @@ protected:
     virtual void buildMembers();
     virtual void showMembers();
     virtual std::string diceQuestion() const;
-    virtual Shared<Question> goingHomeQuestion() const;
     virtual Shared<Question> recoverQuestion(Shared<Question> inQuestion) const { return inQuestion; }
     virtual Task<> openRecovery(CancellationToken inToken);
 

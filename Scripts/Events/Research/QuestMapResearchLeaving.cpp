@@ -109,10 +109,7 @@ bool QuestMapResearchNew::getInterruptData() { return research().IsInterrupt; }
 
 Shared<ResearchCommonPopup::Arguments> QuestMapResearchNew::getReturnToHomeData()
 {
-    const std::string stage = research().GetProgressStatusName(research().GetReStartProgressStatus());
-    return ResearchCommonPopup::MakeQuestion(
-        OnMap::RETURN_TEXT, LocalizationKeys::EVENT::KOFU::RETURN_POPUP_SUB_TEXT, OnMap::RETURN_TEXT,
-        {{Format(Words::RESTART_STAGE, stage), BlueWarning}, {Words::SAVE_MOVEMENT_COST.Text(), BlueWarning}});
+    return commonMapUI->GoingHomeQuestion();
 }
 
 Task<> QuestMapResearchNew::showReturnToHomeInterruptPopup(CancellationToken inToken)

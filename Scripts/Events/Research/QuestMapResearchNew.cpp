@@ -22,6 +22,7 @@
 #include "Scripts/Scenes/QuestMap/MapHolder.h"
 #include "Scripts/Scenes/QuestMap/QuestMapRecollection.h"
 #include "Scripts/Scenes/QuestMap/ReturnSystem.h"
+#include "Scripts/Scenes/QuestMapOld/QuestMapBase.h"
 #include "Scripts/Story/Records/AdvQuestMapData.h"
 
 namespace Morvek {
@@ -66,9 +67,9 @@ void QuestMapResearchNew::SetAssetLoad(std::vector<Asset>& ioAssetList)
     QuestMapEventNew::SetAssetLoad(ioAssetList);
     const int layerId = research().StartLayerId;
     ioAssetList.emplace_back(AssetPathUtil::GetAssetbundleSceneSpriteAtlasPath(), sceneSpriteAtlas);
+    const char* const panel = QuestMapBase::Instance() ? "Research/ResearchMapUi" : "Research/CommonResearchPartyUi";
     ioAssetList.emplace_back(
-        AssetPathUtil::GetAssetbundleEventCommonPath("Research/CommonResearchPartyUi", AssetPathUtil::TypeEnum::prefab),
-        [this](Object* prefab) {
+        AssetPathUtil::GetAssetbundleEventCommonPath(panel, AssetPathUtil::TypeEnum::prefab), [this](Object* prefab) {
             commonMapUI =
                 &m_mapHolder->InstantiatePrefabToCanvas<CommonResearchPartyMapUi>(dynamic_cast<GameObject&>(*prefab));
         });

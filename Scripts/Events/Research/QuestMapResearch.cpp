@@ -1,0 +1,21 @@
+#include "Scripts/Events/Research/QuestMapResearch.h"
+
+#include "Scripts/Events/Research/ResearchData.h"
+#include "Scripts/Scenes/QuestMapOld/QuestMapAnimator.h"
+
+namespace Morvek {
+
+VIEW(QuestMapResearch)
+
+Task<> QuestMapResearch::ReturnToIdle(CancellationToken inToken)
+{
+    co_await QuestMapCommon->MapStartFlowProcess(inToken);
+    AnimatorClass->Param->StartMove();
+}
+
+std::vector<int> QuestMapResearch::getSwordRecoverSpecialItemIdList() const
+{
+    return {GetEventData<ResearchData>()->RecoverItem->ItemId};
+}
+
+}

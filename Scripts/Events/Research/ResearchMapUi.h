@@ -1,0 +1,30 @@
+#pragma once
+
+#include "Scripts/Events/Research/CommonResearchPartyMapUi.h"
+
+namespace Morvek {
+
+class MemberStatusList;
+
+// The surveys' panel on the earlier map: the same buttons beside the party's cells of that map, its recovery popup, and
+// questions in its own words. View: Events/Common/Research/ResearchMapUi.
+class ResearchMapUi final : public CommonResearchPartyMapUi {
+    COMPONENT(ResearchMapUi, CommonResearchPartyMapUi)
+public:
+    Shared<Question> GoingHomeQuestion() const override;
+    // Not where the sortie begins: whoever sets out from a checkpoint has just left home.
+    Task<bool> AskToLeave(Shared<Question> inQuestion, CancellationToken inToken) override;
+
+private:
+    void setMemberAssetLoad(std::vector<Asset>& ioAssetList) override;
+    void buildMembers() override { }
+    void showMembers() override;
+    std::string diceQuestion() const override;
+    Shared<Question> recoverQuestion(Shared<Question> inQuestion) const override;
+    Task<> openRecovery(CancellationToken inToken) override;
+    std::string restartStage() const;
+
+    Ref<MemberStatusList> m_partyMemberStatusListClass;
+};
+
+}

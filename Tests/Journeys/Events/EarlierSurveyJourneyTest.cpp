@@ -1,0 +1,96 @@
+#include "Engine/UI/Controls/Toggle.h"
+#include "Scripts/Battle/Recovery/SwordRecoverPopupItem.h"
+#include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
+#include "Scripts/Events/Research/QuestMapResearch.h"
+#include "Scripts/Events/Research/ResearchData.h"
+#include "Tests/Journeys/Events/EventJourney.h"
+
+namespace Morvek {
+
+// The surveys from the earlier quest top, whose sorties run on the earlier map.
+class EarlierSurveyJourney : public EventJourney {
+protected:
+    static constexpr int DUMPLINGS = 3, SINGLE_DUMPLING = 37, SALVE = 32;
+
+    void setOutFromEarlierTop(const std::string& inPlayer, QuickStart::Options inOptions)
+    {
+        begin(inPlayer, std::move(inOptions));
+        hurryBattles();
+        goTo(MorvekScene::EventTop);
+        press("PartySelectButton");
+        press("QuestStartButton");
+        waitForStep();
+    }
+
+    static Ref<QuestMapResearch> map() { return QuestMapBase::GetInstance<QuestMapResearch>(); }
+    static ResearchData& survey() { return *map()->GetEventData<ResearchData>(); }
+
+    // The party stands on the earlier map, and the player chooses where it goes.
+    void waitForStep()
+    {
+        tapUntil([this] {
+            return map() && stage.CanTap("MenuTabButton") && isOpen() && survey().IsMovementAvailable()
+                && survey().CheckIsTapSquare();
+        });
+    }
+
+    // The popup is open, and no effect plays any more.
+    void use(int inItemId, std::string_view inButton)
+    {
+        waitFor("SwordRecoverPopup/PopupCloseBtn");
+        for (const auto* item : stage.Find("SwordRecoverPopup").GetComponentsInChildren<SwordRecoverPopupItem>()) {
+            if (item->Item().ItemId == inItemId)
+                item->SelectToggle->SetOn(true);
+        }
+        tap(inButton);
+        waitFor("SwordRecoverPopup/PopupCloseBtn");
+    }
+    static Shared<SwordBaseData> member(size_t inSlot)
+    {
+        return store().GetSwordsInPartyByPartyId(0, false).at(inSlot);
+    }
+
+    // Dice are thrown when they are needed, and no checkpoint leads home.
+    void tapWhatLeadsOn() override
+    {
+        for (const char* name : {"Item53/UseButton", "ResearchCommonPopup/NoButton"}) {
+            if (stage.CanTap(name) && isOpen())
+                return stage.Tap(name);
+        }
+        EventJourney::tapWhatLeadsOn();
+    }
+};
+
+TEST_F(EarlierSurveyJourney, OnTheWayToTheFortThePartyIsFedHealedAndLedHome)
+{
+    setOutFromEarlierTop("surveyor",
+                         {.changes = R"(set FortSurvey {"told": ["first"]})"
+                                     "\nchange 54 hp=40 fatigue=20\nchange 70 fatigue=30",
+                          .language = "en"});
+    tap("PathContent/2/TileButton");
+    waitForStep();
+    tap("MenuTabButton");
+    see("Panel");
+    tap("RecoverButton/Face");
+    use(SINGLE_DUMPLING, "Member2/UseBtn");
+    EXPECT_EQ(member(1)->Fatigue, 70);
+    use(DUMPLINGS, "SwordRecoverPopup/UseItemBtn");
+    EXPECT_EQ(member(2)->Fatigue, 70);
+    use(SALVE, "SwordRecoverPopup/UseItemBtn");
+    EXPECT_EQ(member(1)->Hp, member(1)->HpMax);
+    see("Recovered");
+    tap("SwordRecoverPopup/PopupCloseBtn");
+    see("AfterRecovery");
+
+    restart(); // who was on the way goes on without a question
+    waitForStep();
+    tap("MenuTabButton");
+    tap("HomeButton/Face");
+    waitFor("ResearchCommonPopup/YesButton");
+    see("GoingHome");
+    tap("ResearchCommonPopup/YesButton");
+    tapUntil(isHome);
+    EXPECT_FALSE(isOut());
+}
+
+}
