@@ -170,13 +170,13 @@ Task<> SwordRecoverPopupViewer::executeSwordRecover(int inTargetId, Cancellation
 {
     const UserItemData item = m_selectedItem->Item();
     const ItemSallyRecoverApi reply = co_await ItemApiRepository::SallyRecover(inTargetId, item.ItemId, inToken);
-    SwordPartyData& store = CurrentSortie::Store();
-    store.UpdateEquipData(reply.equip, true, false, false);
-    store.UpdateData({}, reply.sword, reply.equip);
     if (item.EffectType() == ItemData::EffectType::HP) {
         for (const auto& [serialId, sword] : reply.sword)
             CurrentSortie::RemoveDefeated(serialId);
     }
+    SwordPartyData& store = CurrentSortie::Store();
+    store.UpdateEquipData(reply.equip, true, false, false);
+    store.UpdateData({}, reply.sword, reply.equip);
     if (m_arguments->RecoverCallback)
         m_arguments->RecoverCallback();
 }

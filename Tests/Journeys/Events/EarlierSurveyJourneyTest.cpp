@@ -1,5 +1,6 @@
 #include "Engine/UI/Controls/Toggle.h"
 #include "Scripts/Battle/Recovery/SwordRecoverPopupItem.h"
+#include "Scripts/Battle/Result/CurrentSortie.h"
 #include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
 #include "Scripts/Events/Research/QuestMapResearch.h"
 #include "Scripts/Events/Research/ResearchData.h"
@@ -69,6 +70,11 @@ TEST_F(EarlierSurveyJourney, OnTheWayToTheFortThePartyIsFedHealedAndLedHome)
                           .language = "en"});
     tap("PathContent/2/TileButton");
     waitForStep();
+    onServer([](LocalServer::Player& player) {
+        player.Get<LocalServer::Sortie>().beaten = {MembersOf(player, 1)[3]->serial_id};
+    });
+    restart(); // who was on the way goes on without a question
+    waitForStep();
     tap("MenuTabButton");
     see("Panel");
     tap("RecoverButton/Face");
@@ -76,15 +82,14 @@ TEST_F(EarlierSurveyJourney, OnTheWayToTheFortThePartyIsFedHealedAndLedHome)
     EXPECT_EQ(member(1)->Fatigue, 70);
     use(DUMPLINGS, "SwordRecoverPopup/UseItemBtn");
     EXPECT_EQ(member(2)->Fatigue, 70);
+    see("Fallen");
+    EXPECT_TRUE(CurrentSortie::IsDefeated(member(3)->SerialId));
     use(SALVE, "SwordRecoverPopup/UseItemBtn");
+    EXPECT_FALSE(CurrentSortie::IsDefeated(member(3)->SerialId));
     EXPECT_EQ(member(1)->Hp, member(1)->HpMax);
-    see("Recovered");
+    see("BackAgain");
     tap("SwordRecoverPopup/PopupCloseBtn");
-    see("AfterRecovery");
 
-    restart(); // who was on the way goes on without a question
-    waitForStep();
-    tap("MenuTabButton");
     tap("HomeButton/Face");
     waitFor("ResearchCommonPopup/YesButton");
     see("GoingHome");
