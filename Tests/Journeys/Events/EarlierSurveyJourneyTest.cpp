@@ -98,4 +98,26 @@ TEST_F(EarlierSurveyJourney, OnTheWayToTheFortThePartyIsFedHealedAndLedHome)
     EXPECT_FALSE(isOut());
 }
 
+TEST_F(EarlierSurveyJourney, InTheBellHallALeaderIsHealedAndTheSurveyEndsWithAGrade)
+{
+    setOutFromEarlierTop("bellringer", {.language = "ja"});
+    hurtLeader();
+    restart();
+    tapUntilSeen("ResearchCommonPopup/YesButton");
+    stage.Pass(0.5);
+    see("BadlyHurt");
+    tap("ResearchCommonPopup/YesButton");
+    use(SALVE, "SwordRecoverPopup/UseItemBtn");
+    tap("SwordRecoverPopup/PopupCloseBtn");
+    for (const int square : {34, 35}) {
+        waitForStep();
+        tap(Format("PathContent/{}/TileButton", square));
+    }
+    tapUntilSeen("KofuFinalResultContent/TapButton");
+    see("Grade");
+    tap("KofuFinalResultContent/TapButton");
+    tapUntil(isHome);
+    EXPECT_FALSE(isOut());
+}
+
 }
