@@ -40,6 +40,14 @@ int fatigueNow(const SwordInfo& inSword, bool inIsOnMap)
 
 }
 
+void MemberStatus::SetAssetLoad(std::vector<Asset>& ioAssetList)
+{
+    EquipIconManager::Instance()->SetAssetLoad(ioAssetList, EquipIconSize::Level1);
+    HorseIconManager::Instance()->SetAssetLoad(ioAssetList, HorseIconSize::Level1);
+    SwordInfoSprite::Current().SetAssetLoad(ioAssetList);
+    SwordInfoSprite::Current().SetBattleEquipSword(ioAssetList);
+}
+
 void MemberStatus::SetPartyMemberInfoEach(const SwordInfo& inSword, int inIndex)
 {
     serialID = inSword.serialID;

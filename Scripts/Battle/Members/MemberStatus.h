@@ -12,17 +12,19 @@ class Text;
 
 namespace Morvek {
 
+class Asset;
 class BattleEquipSlot;
 class SwordInfo;
 class ThumContentController;
 
 // One member in the party strips of the earlier maps: face, health, soldiers, horse and marks. View:
-// UI/Quest/MemberStatus. The screen loads SwordInfoSprite with its battle equipment, and the icons of soldiers and
-// horses of Level1.
+// UI/Quest/MemberStatus.
 class MemberStatus final : public Component {
     COMPONENT(MemberStatus, Component)
 
 public:
+    static void SetAssetLoad(std::vector<Asset>& ioAssetList); // its marks and icons
+
     // The first leads, unless it is the secretary, whose mark takes that place. Hidden for a sword without a picture,
     // grey for one that sits out the sortie's battles.
     void SetPartyMemberInfoEach(const SwordInfo& inSword, int inIndex);

@@ -6,12 +6,11 @@
 #include "Engine/UI/Text.h"
 #include "Scripts/Api/Repository/ItemApiRepository.h"
 #include "Scripts/Api/Repository/Records/ItemApi.h"
+#include "Scripts/Battle/Members/MemberStatus.h"
 #include "Scripts/Battle/Recovery/SwordRecoverPopupItem.h"
 #include "Scripts/Battle/Recovery/SwordRecoverPopupMember.h"
 #include "Scripts/Battle/Recovery/SwordRecoverPopupParty.h"
 #include "Scripts/Battle/Result/CurrentSortie.h"
-#include "Scripts/Common/Icons/EquipIconManager.h"
-#include "Scripts/Common/Icons/HorseIconManager.h"
 #include "Scripts/Common/Items/CommonItemManager.h"
 #include "Scripts/Common/PlayerState/Items/ItemData.h"
 #include "Scripts/Common/PlayerState/Items/ItemType.h"
@@ -21,7 +20,6 @@
 #include "Scripts/Common/PlayerState/Swords/VoiceCategory.h"
 #include "Scripts/Common/Purchase/PurchaseConfirmPopupManager.h"
 #include "Scripts/Common/Sound/MorvekSoundManager.h"
-#include "Scripts/Common/SwordSprites/SwordInfoSprite.h"
 #include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
 #include "Scripts/Common/System/AssetBundleManager/Paths/VoicePathUtil.h"
 #include "Scripts/Common/System/InputLock.h"
@@ -67,10 +65,7 @@ Task<> SwordRecoverPopupViewer::Initialize(CancellationToken inToken)
     });
 
     std::vector<Asset> assets;
-    EquipIconManager::Instance()->SetAssetLoad(assets, EquipIconSize::Level1);
-    HorseIconManager::Instance()->SetAssetLoad(assets, HorseIconSize::Level1);
-    SwordInfoSprite::Current().SetAssetLoad(assets);
-    SwordInfoSprite::Current().SetBattleEquipSword(assets);
+    MemberStatus::SetAssetLoad(assets);
     co_await AssetBundleManager::Instance()->LoadAssetsAsync(std::move(assets), inToken);
 }
 

@@ -1,12 +1,10 @@
 #include "Scripts/Events/Research/ResearchMapUi.h"
 
+#include "Scripts/Battle/Members/MemberStatus.h"
 #include "Scripts/Battle/Members/MemberStatusList.h"
-#include "Scripts/Common/Icons/EquipIconManager.h"
-#include "Scripts/Common/Icons/HorseIconManager.h"
 #include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/PlayerState/Sortie/ConfPartyStatusDataManager.h"
 #include "Scripts/Common/PlayerState/Sortie/SwordInfo.h"
-#include "Scripts/Common/SwordSprites/SwordInfoSprite.h"
 #include "Scripts/Common/System/AssetBundleManager/Asset.h"
 #include "Scripts/Events/Research/ResearchData.h"
 #include "Scripts/MasterData/MasterTable/ConsumableMasterTable.h"
@@ -29,13 +27,7 @@ const std::string& goHome() { return LocalizationKeys::SCENE::QUESTMAP::RETURN_T
 
 // ---- The party.
 
-void ResearchMapUi::setMemberAssetLoad(std::vector<Asset>& ioAssetList)
-{
-    EquipIconManager::Instance()->SetAssetLoad(ioAssetList, EquipIconSize::Level1);
-    HorseIconManager::Instance()->SetAssetLoad(ioAssetList, HorseIconSize::Level1);
-    SwordInfoSprite::Current().SetAssetLoad(ioAssetList);
-    SwordInfoSprite::Current().SetBattleEquipSword(ioAssetList);
-}
+void ResearchMapUi::setMemberAssetLoad(std::vector<Asset>& ioAssetList) { MemberStatus::SetAssetLoad(ioAssetList); }
 
 void ResearchMapUi::showMembers()
 {

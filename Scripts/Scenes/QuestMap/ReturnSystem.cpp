@@ -3,6 +3,7 @@
 #include "Scripts/Api/Repository/Records/SallyEventResumeApi.h"
 #include "Scripts/Api/Repository/Records/SallyParallelPastApi.h"
 #include "Scripts/Api/Repository/SallyApiRepository.h"
+#include "Scripts/Battle/Members/MemberStatus.h"
 #include "Scripts/Battle/Result/ContinuePopup.h"
 #include "Scripts/Common/Popups/PopupInfoConstants.h"
 #include "Scripts/Common/Popups/PopupManager.h"
@@ -59,7 +60,7 @@ Task<> ReturnSystem::goOn(Ref<ContinuePopup> inPopup, CancellationToken inToken)
 void ReturnSystem::SetAssetLoad(std::vector<Asset>& ioAssetList)
 {
     ioAssetList.emplace_back(QuestMapAssets::Prefab("MapParts/ForwardMenu"), m_forwardMenuPrefab);
-    ForwardMenu::SetAssetLoad(ioAssetList);
+    MemberStatus::SetAssetLoad(ioAssetList);
 }
 
 ForwardMenu& ReturnSystem::GetNewForwardMenu()

@@ -8,8 +8,6 @@
 #include "Scripts/Battle/Members/MemberStatusList.h"
 #include "Scripts/Battle/Result/CurrentSortie.h"
 #include "Scripts/Battle/Result/SortieQuestions.h"
-#include "Scripts/Common/Icons/EquipIconManager.h"
-#include "Scripts/Common/Icons/HorseIconManager.h"
 #include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/PlayerState/Sortie/BattleData.h"
@@ -18,7 +16,6 @@
 #include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
 #include "Scripts/Common/Popups/CommonPopupManager.h"
 #include "Scripts/Common/Sound/MorvekSoundManager.h"
-#include "Scripts/Common/SwordSprites/SwordInfoSprite.h"
 #include "Scripts/Common/System/InputLock.h"
 #include "Scripts/Common/Utility/ObjectUtil.h"
 #include "Scripts/MasterData/EventConst.h"
@@ -65,14 +62,6 @@ bool isInjuryAsked()
     }
 }
 
-}
-
-void ForwardMenu::SetAssetLoad(std::vector<Asset>& ioAssetList)
-{
-    EquipIconManager::Instance()->SetAssetLoad(ioAssetList, EquipIconSize::Level1);
-    HorseIconManager::Instance()->SetAssetLoad(ioAssetList, HorseIconSize::Level1);
-    SwordInfoSprite::Current().SetAssetLoad(ioAssetList);
-    SwordInfoSprite::Current().SetBattleEquipSword(ioAssetList);
 }
 
 void ForwardMenu::Initialize()

@@ -15,7 +15,6 @@ class Text;
 
 namespace Morvek {
 
-class Asset;
 class MemberStatusList;
 
 // The menu that an event's map shows between two steps: the party, the board's picture, and the ways on, home and to
@@ -29,8 +28,7 @@ public:
     static constexpr float UNDER_POSITION = -46;
     static constexpr float TREASURE_UNDER_POSITION = -55;
 
-    static void SetAssetLoad(std::vector<Asset>& ioAssetList); // the icons of its members
-    void Initialize();                                         // once, before the first Show
+    void Initialize(); // once, before the first Show
 
     // Done when it has slid in. Without a height, the buttons stand where the view has them.
     Task<> Show(std::optional<float> inPositionY, CancellationToken inToken);
