@@ -18,6 +18,7 @@
 #include "Scripts/Scenes/QuestMap/Board/TapToNext.h"
 #include "Scripts/Scenes/QuestMap/Board/WarpGateManager.h"
 #include "Scripts/Scenes/QuestMap/MapHolder.h"
+#include "Scripts/Scenes/QuestMapOld/QuestMapBase.h"
 
 // Dice, movement points, and the tap that chooses the next square.
 namespace Morvek {
@@ -52,7 +53,12 @@ Task<> QuestMapResearchNew::diceThrowProcess(bool inIsPaid, CancellationToken in
 
 bool QuestMapResearchNew::canForceShowDicePopup() const
 {
-    return !research().IsMovementAvailable() && !HasFoxInfo() && !research().IsFirstSally;
+    return !research().IsMovementAvailable() && !HasFoxInfo() && !research().IsFirstSally && !isNoCostAutoMove();
+}
+
+bool QuestMapResearchNew::isNoCostAutoMove() const
+{
+    return QuestMapBase::Instance() && !research().CheckIsTapSquare();
 }
 
 Task<> QuestMapResearchNew::showDicePopup(CancellationToken inToken)

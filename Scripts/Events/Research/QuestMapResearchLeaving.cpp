@@ -130,7 +130,8 @@ Task<> QuestMapResearchNew::showInjuredLeaderPopup(CancellationToken inToken)
 {
     if (m_isTapWaitAvailable == TapStatus::TapNoMovementCost)
         co_await forceShowUIWithPopup(inToken);
-    if (commonMapUI->IsLeaderInjured())
+    const bool isLeavingStage = isNoCostAutoMove(); // the earlier map asks then for everybody
+    if (commonMapUI->IsLeaderInjured() || (isLeavingStage && commonMapUI->IsPartySeriousInjured()))
         co_await showInjuryWarning(Words::RECOVER_WARNING_LEADER, inToken);
 }
 

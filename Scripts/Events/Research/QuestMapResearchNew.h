@@ -122,6 +122,7 @@ private:
     // ---- Dice and taps.
     Task<> diceThrowProcess(bool inIsPaid, CancellationToken inToken);
     Task<> showDicePopup(CancellationToken inToken);
+    bool isNoCostAutoMove() const; // the earlier map throws no die where the server alone leads on
     Task<> forceShowUIWithPopup(CancellationToken inToken);
     void activateTap();
     void onPressTapTile(int inSquareId);

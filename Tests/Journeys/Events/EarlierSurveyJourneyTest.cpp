@@ -2,6 +2,7 @@
 #include "Scripts/Battle/Recovery/SwordRecoverPopupItem.h"
 #include "Scripts/Battle/Result/CurrentSortie.h"
 #include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
+#include "Scripts/Events/Kofu/KofuData.h"
 #include "Scripts/Events/Research/QuestMapResearch.h"
 #include "Scripts/Events/Research/ResearchData.h"
 #include "Tests/Journeys/Events/EventJourney.h"
@@ -118,6 +119,33 @@ TEST_F(EarlierSurveyJourney, InTheBellHallALeaderIsHealedAndTheSurveyEndsWithAGr
     tap("KofuFinalResultContent/TapButton");
     tapUntil(isHome);
     EXPECT_FALSE(isOut());
+}
+
+TEST_F(EarlierSurveyJourney, BeforeTheNextStageEverybodyIsHealedAndNoDieIsThrown)
+{
+    setOutFromEarlierTop("lurker",
+                         {.changes = R"(set FortSurvey {"stage": 4, "told": ["first", "siege", "sneak"], )"
+                                     R"("checkpoint": {"layer_id": 2, "square_id": 28, )"
+                                     R"("journey": {"stage": 4, "movement": 1}}})",
+                          .language = "en"});
+    onServer([](LocalServer::Player& player) { MembersOf(player, 1)[2]->hp = 5; });
+    restart();
+    waitForStep();
+    tap("PathContent/32/TileButton");
+    for (int warning = 0; warning < 2; ++warning) {
+        tapUntilSeen("CommonPopup/YesButton");
+        tap("CommonPopup/YesButton");
+    }
+    waitFor("ResearchCommonPopup/NoButton");
+    tap("ResearchCommonPopup/NoButton");
+    waitFor("ResearchCommonPopup/YesButton");
+    stage.Pass(0.5);
+    see("SomebodyIsBadlyHurt");
+    tap("ResearchCommonPopup/YesButton");
+    use(SALVE, "SwordRecoverPopup/UseItemBtn");
+    tap("SwordRecoverPopup/PopupCloseBtn");
+    tapUntil([] { return survey().ProgressStatus == KofuData::FinalBoss; });
+    EXPECT_EQ(survey().MovementCost, 0);
 }
 
 }
