@@ -22,7 +22,7 @@ inline void TapWhatLeadsOn(Stage& ioStage)
     for (const char* name :
          {"FoxTapArea", "NextEffectButton", "NextMessageButton", "StatusUpPopup/CloseButton",
           "CommonPopup/SingleButton", "ResourceRewardReceiveItemsPopup/ReturnButton", "WaitTapButton", "TapWaitButton",
-          "ContentButton", "RolloverButton", "Formation2", "ScreenButton/Button"}) {
+          "ContentButton", "AnywhereButton", "RolloverButton", "Formation2", "ScreenButton/Button"}) {
         if (ioStage.CanTap(name))
             return ioStage.Tap(name);
     }
