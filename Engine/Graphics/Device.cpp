@@ -68,6 +68,16 @@ uint32_t makeTexture(int inWidth, int inHeight)
     return name;
 }
 
+// Leaves it bound.
+uint32_t makeFrame(uint32_t inTexture)
+{
+    uint32_t name = 0;
+    glGenFramebuffers(1, &name);
+    glBindFramebuffer(GL_FRAMEBUFFER, name);
+    glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, inTexture, 0);
+    return name;
+}
+
 }
 
 bool Device::IsReady()
@@ -113,17 +123,10 @@ int64_t Device::PictureChanges() { return s_pictureChanges; }
 void Device::NotePictureChange() { ++s_pictureChanges; }
 
 FrameBuffer::FrameBuffer(int inWidth, int inHeight)
-    : m_width(inWidth), m_height(inHeight), m_texture(makeTexture(inWidth, inHeight))
+    : m_width(inWidth), m_height(inHeight), m_texture(makeTexture(inWidth, inHeight)), m_name(makeFrame(m_texture))
 {
-    glGenRenderbuffers(1, &m_stencil);
-    glBindRenderbuffer(GL_RENDERBUFFER, m_stencil);
-    glRenderbufferStorage(GL_RENDERBUFFER, GL_DEPTH24_STENCIL8, inWidth, inHeight);
-    glGenFramebuffers(1, &m_name);
-    Bind();
-    glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, m_texture, 0);
-    glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_DEPTH_STENCIL_ATTACHMENT, GL_RENDERBUFFER, m_stencil);
     glClearColor(0, 0, 0, 0);
-    glClear(GL_COLOR_BUFFER_BIT | GL_STENCIL_BUFFER_BIT);
+    glClear(GL_COLOR_BUFFER_BIT);
 }
 
 FrameBuffer::~FrameBuffer()
@@ -131,13 +134,22 @@ FrameBuffer::~FrameBuffer()
     if (!Device::IsReady())
         return;
     glDeleteFramebuffers(1, &m_name);
-    glDeleteRenderbuffers(1, &m_stencil);
+    glDeleteFramebuffers(1, &m_maskedName);
+    glDeleteRenderbuffers(1, &m_masks);
     glDeleteTextures(1, &m_texture);
 }
 
-void FrameBuffer::Bind() const
+void FrameBuffer::Bind(bool inHasMasks) const
 {
-    glBindFramebuffer(GL_FRAMEBUFFER, m_name);
+    if (inHasMasks && !m_masks) {
+        m_maskedName = makeFrame(m_texture);
+        glGenRenderbuffers(1, &m_masks);
+        glBindRenderbuffer(GL_RENDERBUFFER, m_masks);
+        glRenderbufferStorage(GL_RENDERBUFFER, GL_DEPTH24_STENCIL8, m_width, m_height);
+        glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_DEPTH_STENCIL_ATTACHMENT, GL_RENDERBUFFER, m_masks);
+        glClear(GL_STENCIL_BUFFER_BIT);
+    }
+    glBindFramebuffer(GL_FRAMEBUFFER, inHasMasks ? m_maskedName : m_name);
     glViewport(0, 0, m_width, m_height);
 }
 

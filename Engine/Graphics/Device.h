@@ -35,7 +35,10 @@ public:
     int Width() const { return m_width; }
     int Height() const { return m_height; }
     uint32_t TextureName() const { return m_texture; }
-    void Bind() const; // also sets the viewport
+    void Bind() const { Bind(false); }
+    // What comes next is drawn here, or read from here. A buffer for masks slows down all drawing by a processor, so
+    // it is only there on request.
+    void Bind(bool inHasMasks) const;
     // Copies the whole picture into another, whatever their sizes.
     void CopyTo(const FrameBuffer& inTarget) const;
 
@@ -43,8 +46,9 @@ private:
     int m_width;
     int m_height;
     uint32_t m_texture = 0;
-    uint32_t m_stencil = 0;
     uint32_t m_name = 0;
+    mutable uint32_t m_masks = 0;      // made when they are first needed,
+    mutable uint32_t m_maskedName = 0; // and the same picture with them
 };
 
 }

@@ -38,6 +38,14 @@ bool covers(std::span<const Vec3> inCorners, Vec2 inTarget)
     return reached == 0b1111;
 }
 
+// For things without gaps between their parts.
+template<class Things>
+uint64_t hashOf(const Things& inThings)
+{
+    const std::span things(inThings);
+    return std::hash<std::string_view>()({reinterpret_cast<const char*>(things.data()), things.size_bytes()});
+}
+
 const void* offset(size_t inBytes) { return reinterpret_cast<const void*>(inBytes); }
 
 }
@@ -70,23 +78,20 @@ void Painter::Work::Begin(const FrameBuffer& inTarget, const Matrix& inWorldToCl
         m_flushes = 0;
     }
     m_targets.push_back({&inTarget, inWorldToClip, std::exchange(settings, {})});
-    inTarget.Bind();
     SetView(inWorldToClip);
 }
 
 void Painter::Work::End()
 {
-    const bool isLast = m_targets.size() == 1;
-    if (isLast && isShownAlready())
-        beginSheet();
+    const bool isWhole = m_targets.size() == 1 && m_flushes == 0 && !m_sheet.batches.empty();
+    if (isWhole)
+        flushTo(areasToDraw());
     flush();
-    if (isLast && m_flushes > 0)
-        m_isShownWhole = m_flushes == 1;
+    m_shownOn = isWhole ? m_targets.back().buffer : nullptr;
     settings = std::move(m_targets.back().before);
     m_targets.pop_back();
     if (m_targets.empty())
         return;
-    m_targets.back().buffer->Bind();
     SetView(m_targets.back().view);
 }
 
@@ -109,6 +114,7 @@ void Painter::Work::Clear(Color inColor)
     dropHidden();
     Batch& batch = m_sheet.batches.emplace_back();
     batch.cleared = inColor;
+    m_sheet.shapes.push_back({hashOf(std::array {inColor}), wholeTarget()});
 }
 
 void Painter::Work::Filter(Material& inMaterial)
@@ -118,7 +124,6 @@ void Painter::Work::Filter(Material& inMaterial)
     if (!m_copy || m_copy->Width() != target.Width() || m_copy->Height() != target.Height())
         m_copy = std::make_unique<FrameBuffer>(target.Width(), target.Height());
     target.CopyTo(*m_copy);
-    target.Bind();
 
     const State before = std::exchange(settings.state, {});
     const Matrix view = m_targets.back().view;
@@ -145,6 +150,7 @@ void Painter::Work::Add(std::span<const PaintVertex> inCorners, const Texture* i
     if (!settings.clips.empty() && !clip(m_corners))
         return;
 
+    findPixels();
     State state = settings.state;
     if (state.isMaskShape)
         state.variant = Program::Variant::Mask;
@@ -152,7 +158,9 @@ void Painter::Work::Add(std::span<const PaintVertex> inCorners, const Texture* i
         state.variant = sparePixels(inTexture);
 
     uint16_t slot = 0;
-    const Batch& batch = batchFor(state, inTexture ? inTexture->DeviceName() : m_white, m_corners.size(), slot);
+    const uint32_t picture = inTexture ? inTexture->DeviceName() : m_white;
+    const Batch& batch = batchFor(state, picture, m_corners.size(), slot);
+    m_sheet.shapes.push_back({hashOf(std::array {hashOf(m_corners), batch.look, uint64_t(picture)}), placeOnTarget()});
     const auto first = uint16_t(m_sheet.vertices.size() - batch.firstVertex);
     for (Vertex& corner : m_corners) {
         corner.style[0] = slot;
@@ -163,6 +171,41 @@ void Painter::Work::Add(std::span<const PaintVertex> inCorners, const Texture* i
     ++counts.quads;
 }
 
+// Where the corners in m_corners lie on the target.
+void Painter::Work::findPixels()
+{
+    const Target& target = m_targets.back();
+    const Vec2 half {target.buffer->Width() / 2.f, target.buffer->Height() / 2.f};
+    m_pixels.clear();
+    for (const Vertex& corner : m_corners) {
+        const Vec3 seen = target.view.Point(corner.position);
+        m_pixels.push_back({(seen.x + 1) * half.x, (seen.y + 1) * half.y, seen.z});
+    }
+}
+
+PixelArea Painter::Work::wholeTarget() const
+{
+    return {0, 0, m_targets.back().buffer->Width(), m_targets.back().buffer->Height()};
+}
+
+// All pixels that the shape in m_corners may touch.
+PixelArea Painter::Work::placeOnTarget() const
+{
+    const auto& m = m_targets.back().view.m;
+    const bool isFlat = m[3] == 0 && m[7] == 0 && m[11] == 0;
+    const PixelArea whole = wholeTarget();
+    if (!isFlat) // a corner behind the camera lies nowhere
+        return whole;
+    Vec2 min = m_pixels[0].XY(), max = min;
+    for (const Vec3& pixel : m_pixels) {
+        min = {std::min(min.x, pixel.x), std::min(min.y, pixel.y)};
+        max = {std::max(max.x, pixel.x), std::max(max.y, pixel.y)};
+    }
+    const auto onTarget = [](float inPlace, int inSize) { return int(std::clamp(inPlace, 0.f, float(inSize))); };
+    return {onTarget(min.x - 1, whole.right), onTarget(min.y - 1, whole.top), onTarget(max.x + 2, whole.right),
+            onTarget(max.y + 2, whole.top)};
+}
+
 // Finds the least that draws the plain shape in m_corners, and drops what that hides.
 Program::Variant Painter::Work::sparePixels(const Texture* inTexture)
 {
@@ -170,12 +213,6 @@ Program::Variant Painter::Work::sparePixels(const Texture* inTexture)
     constexpr float UNNOTICED = 0.004f; // of a pixel: less than a step of a colour
     const Target& target = m_targets.back();
     const Vec2 size {float(target.buffer->Width()), float(target.buffer->Height())};
-    m_pixels.clear();
-    for (const Vertex& corner : m_corners) {
-        const Vec3 seen = target.view.Point(corner.position);
-        m_pixels.push_back({(seen.x + 1) / 2 * size.x, (seen.y + 1) / 2 * size.y, seen.z});
-    }
-
     if (!inTexture) {
         const bool isSolid = settings.state.blend == Blend::Normal && settings.state.maskDepth == 0
             && std::ranges::all_of(m_corners, [](const Vertex& corner) { return corner.color[3] == 255; });
@@ -200,10 +237,13 @@ Program::Variant Painter::Work::sparePixels(const Texture* inTexture)
 void Painter::Work::dropHidden()
 {
     std::erase_if(m_sheet.batches, [](const Batch& batch) { return !batch.clearedMask; });
-    for (Batch& batch : m_sheet.batches)
-        batch.firstIndex = 0;
     m_sheet.vertices.clear();
     m_sheet.indices.clear();
+    m_sheet.shapes.clear();
+    for (Batch& batch : m_sheet.batches) {
+        batch.firstIndex = 0;
+        m_sheet.shapes.push_back({batch.clearedMask, wholeTarget()});
+    }
 }
 
 Painter::Work::Batch& Painter::Work::batchFor(const State& inState, uint32_t inPicture, size_t inCorners,
@@ -231,6 +271,9 @@ Painter::Work::Batch& Painter::Work::batchFor(const State& inState, uint32_t inP
     batch.pictureCount = 1;
     batch.firstIndex = uint32_t(m_sheet.indices.size());
     batch.firstVertex = uint32_t(m_sheet.vertices.size());
+    const uint64_t how = uint64_t(inState.blend) | uint64_t(inState.variant) << 8 | uint64_t(inState.maskDepth) << 16
+        | uint64_t(inState.isMaskShape) << 24 | uint64_t(inState.isMaskShown) << 25;
+    batch.look = hashOf(std::array {how, hashOf(m_sheet.views[inState.view].m)});
     if (inState.material)
         keepMaterial(batch);
     outSlot = 0;
@@ -245,6 +288,10 @@ void Painter::Work::keepMaterial(Batch& outBatch) const
         const Texture* texture = value.texture.Get();
         outBatch.textures.push_back(texture ? texture->DeviceName() : m_white);
     }
+    const Program& program = Program::Get(outBatch.material->GetShader(), outBatch.state.variant);
+    const uint64_t time = program.TimeLocation() >= 0 ? std::bit_cast<uint64_t>(Time::Now()) : 0;
+    outBatch.look = hashOf(std::array {outBatch.look, std::bit_cast<uint64_t>(&program), time, hashOf(outBatch.numbers),
+                                       hashOf(outBatch.textures)});
 }
 
 // Cuts the shape at every clip's edges; false when nothing is left.
@@ -321,6 +368,7 @@ void Painter::Work::PopMask()
     Batch& batch = m_sheet.batches.emplace_back();
     batch.clearedMask = 1u << settings.state.maskDepth;
     batch.firstIndex = uint32_t(m_sheet.indices.size());
+    m_sheet.shapes.push_back({batch.clearedMask, wholeTarget()});
 }
 
 float Painter::Work::PixelsPerUnit() const
@@ -332,15 +380,12 @@ float Painter::Work::PixelsPerUnit() const
     return (std::hypot(m[0] * half.x, m[1] * half.y) + std::hypot(m[4] * half.x, m[5] * half.y)) / 2 / depth;
 }
 
-// Whether the target still shows just this: most of the time a player reads or thinks.
-bool Painter::Work::isShownAlready() const
+// Most of the time a player reads or thinks: the target shows nearly all of this already, or just this.
+std::vector<PixelArea> Painter::Work::areasToDraw() const
 {
-    const auto isMoving = [](const Batch& batch) {
-        const Material* const material = batch.material.Get();
-        return material && Program::Get(material->GetShader(), batch.state.variant).TimeLocation() >= 0;
-    };
-    return m_flushes == 0 && m_isShownWhole && m_changesShown == Device::PictureChanges() && m_sheet == m_shown
-        && std::ranges::none_of(m_sheet.batches, isMoving);
+    if (m_shownOn != m_targets.back().buffer || m_changesShown != Device::PictureChanges())
+        return {wholeTarget()};
+    return ChangedAreas(m_shown, m_sheet.shapes, wholeTarget());
 }
 
 void Painter::Work::beginSheet()
@@ -348,15 +393,28 @@ void Painter::Work::beginSheet()
     m_sheet.vertices.clear();
     m_sheet.indices.clear();
     m_sheet.batches.clear();
+    m_sheet.shapes.clear();
     m_sheet.views = {m_targets.back().view};
     settings.state.view = 0;
 }
 
 void Painter::Work::flush()
 {
-    if (m_sheet.batches.empty())
-        return;
+    if (!m_sheet.batches.empty())
+        flushTo({wholeTarget()});
+}
+
+void Painter::Work::flushTo(const std::vector<PixelArea>& inAreas)
+{
+    if (inAreas.empty())
+        return beginSheet();
     const auto begin = std::chrono::steady_clock::now();
+    // Going back and forth would cost more than the masks do.
+    Target& target = m_targets.back();
+    target.hasMasks |= std::ranges::any_of(m_sheet.batches, [](const Batch& batch) {
+        return batch.clearedMask || batch.state.isMaskShape || batch.state.maskDepth > 0;
+    });
+    target.buffer->Bind(target.hasMasks);
     glBindVertexArray(m_layout);
     glBindBuffer(GL_ARRAY_BUFFER, m_vertexBuffer);
     glBufferData(GL_ARRAY_BUFFER, GLsizeiptr(m_sheet.vertices.size() * sizeof(Vertex)), m_sheet.vertices.data(),
@@ -364,14 +422,19 @@ void Painter::Work::flush()
     glBufferData(GL_ELEMENT_ARRAY_BUFFER, GLsizeiptr(m_sheet.indices.size() * sizeof(uint16_t)), m_sheet.indices.data(),
                  GL_STREAM_DRAW);
     glEnable(GL_BLEND);
-    for (size_t i = 0; i < m_sheet.batches.size(); ++i)
-        draw(m_sheet.batches[i],
-             i + 1 < m_sheet.batches.size() ? m_sheet.batches[i + 1].firstIndex : uint32_t(m_sheet.indices.size()));
+    glEnable(GL_SCISSOR_TEST);
+    for (const PixelArea& area : inAreas) {
+        glScissor(area.left, area.bottom, area.Width(), area.Height());
+        for (size_t i = 0; i < m_sheet.batches.size(); ++i)
+            draw(m_sheet.batches[i],
+                 i + 1 < m_sheet.batches.size() ? m_sheet.batches[i + 1].firstIndex : uint32_t(m_sheet.indices.size()));
+    }
+    glDisable(GL_SCISSOR_TEST);
     glDisable(GL_STENCIL_TEST);
     glStencilMask(0xff);
     glColorMask(true, true, true, true);
 
-    std::swap(m_sheet, m_shown);
+    std::swap(m_sheet.shapes, m_shown);
     m_changesShown = Device::PictureChanges();
     ++m_flushes;
     beginSheet();

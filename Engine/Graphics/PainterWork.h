@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Engine/Graphics/ChangedAreas.h"
 #include "Engine/Graphics/Material.h"
 #include "Engine/Graphics/Painter.h"
 #include "Engine/Graphics/Program.h"
@@ -82,7 +83,7 @@ private:
         std::optional<Color> cleared;               // nor is this: the whole target gets one colour
         std::vector<std::array<float, 16>> numbers; // the material as it was then
         std::vector<uint32_t> textures;
-        bool operator==(const Batch&) const = default;
+        uint64_t look = 0; // a hash of all that its shapes share
     };
     // What goes to the device at once.
     struct Sheet {
@@ -90,12 +91,13 @@ private:
         std::vector<uint16_t> indices;
         std::vector<Batch> batches;
         std::vector<Matrix> views;
-        bool operator==(const Sheet&) const = default;
+        std::vector<PaintedShape> shapes; // all of it once more, to compare it with the next
     };
     struct Target {
         const FrameBuffer* buffer;
         Matrix view;
         Settings before; // of the target below
+        bool hasMasks = false;
     };
 
     Program::Variant sparePixels(const Texture* inTexture);
@@ -103,19 +105,23 @@ private:
     Batch& batchFor(const State& inState, uint32_t inPicture, size_t inCorners, uint16_t& outSlot);
     void keepMaterial(Batch& outBatch) const;
     bool clip(std::vector<Vertex>& ioCorners);
-    bool isShownAlready() const;
+    void findPixels();
+    PixelArea wholeTarget() const;
+    PixelArea placeOnTarget() const;
+    std::vector<PixelArea> areasToDraw() const;
     void beginSheet();
     void flush();
+    void flushTo(const std::vector<PixelArea>& inAreas);
     void draw(const Batch& inBatch, uint32_t inEndIndex);
     void setBlending(const State& inState);
     void setMasking(const State& inState);
     void setMaterial(const Batch& inBatch, const Program& inProgram);
 
     Sheet m_sheet;
-    int m_flushes = 0;           // since the outermost Begin
-    Sheet m_shown;               // the last that went to the device,
-    bool m_isShownWhole = false; // whether it was all of its picture,
-    int64_t m_changesShown = 0;  // and Device::PictureChanges then
+    int m_flushes = 0;                      // since the outermost Begin
+    std::vector<PaintedShape> m_shown;      // the last sheet that went to the device,
+    const FrameBuffer* m_shownOn = nullptr; // its target, if the sheet was all of the picture,
+    int64_t m_changesShown = 0;             // and Device::PictureChanges then
     std::vector<Target> m_targets;
     std::vector<Vertex> m_corners;
     std::vector<Vertex> m_clipped;

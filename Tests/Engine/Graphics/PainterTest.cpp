@@ -4,6 +4,8 @@
 #include "Engine/Graphics/Screen.h"
 #include "Engine/Stage.h"
 
+#include <random>
+
 namespace Engine {
 namespace {
 
@@ -253,9 +255,58 @@ TEST_F(PainterTest, OnlyWhatHasChangedIsDrawnAgain)
     EXPECT_FALSE(isDrawn());
     material = pulsing.Get();
     EXPECT_TRUE(isDrawn());
+    m_stage.Frame();
     EXPECT_TRUE(isDrawn()) << "its colour follows the time";
     for (Object* object : std::initializer_list<Object*> {pulse.Get(), pulsing.Get(), texture.Get()})
         DestroyNow(object);
+}
+
+TEST_F(PainterTest, APartDrawnAnewLooksLikeAWholePicture)
+{
+    struct Thing {
+        Rect place;
+        Color color;
+        bool isMasked;
+        bool hasPicture;
+    };
+    Screen::SetSize(500, 300);
+    std::mt19937 random(5);
+    const auto upTo = [&random](int inMost) { return int(random() % unsigned(inMost)); };
+    const auto someThing = [&] {
+        const Rect place {float(upTo(480)) + 0.3f, float(upTo(290)), float(upTo(70)), float(upTo(50))};
+        return Thing {place, {upTo(9) / 8.f, upTo(9) / 8.f, 1, upTo(8) / 8.f + 0.1f}, upTo(3) == 0, upTo(3) == 0};
+    };
+    const Ref<Texture> texture = new Texture(Picture::Empty(1, 1));
+    texture->Update(0, 0, 1, 1, std::array<uint8_t, 4> {90, 120, 60, 130});
+    std::vector<Thing> things;
+    std::ranges::generate_n(std::back_inserter(things), 60, someThing);
+    const auto drawThings = [&](Painter& painter) {
+        for (const Thing& thing : things) {
+            if (thing.isMasked) {
+                painter.BeginMask(false);
+                painter.DrawRect({0, 0, 300, 200}, Color::WHITE);
+                painter.EndMask();
+            }
+            painter.DrawRect(thing.place, thing.color, thing.hasPicture ? texture.Get() : nullptr);
+            if (thing.isMasked)
+                painter.PopMask();
+        }
+    };
+    const std::array<std::function<void()>, 5> changes {
+        [&] { things[size_t(upTo(60))].place.x += 3; },
+        [&] { std::swap(things[size_t(upTo(60))], things[size_t(upTo(60))]); },
+        [&] { things[size_t(upTo(60))] = someThing(); },
+        [&] { std::ranges::rotate(things, things.begin() + upTo(60)); },
+        [&] { things.insert(things.begin() + upTo(60), someThing()); },
+    };
+    for (int round = 0; round < 60; ++round) {
+        for (int changed = upTo(4); changed >= 0; --changed)
+            changes[size_t(upTo(int(changes.size())))]();
+        const Picture partly = draw(drawThings);
+        texture->Update(0, 0, 1, 1, std::array<uint8_t, 4> {90, 120, 60, 130}); // now all must be drawn
+        ASSERT_EQ(draw(drawThings).pixels, partly.pixels) << "in round " << round;
+    }
+    DestroyNow(texture);
 }
 
 TEST_F(PainterTest, PicturesSurvivePackingAndDamageIsNoticed)
