@@ -14,45 +14,44 @@ namespace {
 
 Static<std::vector<Renderer*>> s_active;
 
-int depthOf(const GameObject* inObject)
-{
-    int depth = 0;
-    while ((inObject = inObject->Parent()))
-        ++depth;
-    return depth;
-}
-
-// In the order in which a scene is read: parents before children, siblings in their order.
-bool standsBefore(const GameObject* inFirst, const GameObject* inSecond)
-{
-    const int difference = depthOf(inFirst) - depthOf(inSecond);
-    for (int i = 0; i < difference; ++i)
-        inFirst = inFirst->Parent();
-    for (int i = 0; i < -difference; ++i)
-        inSecond = inSecond->Parent();
-    if (inFirst == inSecond)
-        return difference < 0;
-    while (inFirst->Parent() != inSecond->Parent()) {
-        inFirst = inFirst->Parent();
-        inSecond = inSecond->Parent();
+// Tells where objects stand in the order in which a scene is read: parents before children, siblings in their order.
+class ScenePlaces {
+public:
+    // The object's number among its siblings, after those of all above it.
+    std::vector<int> Of(const GameObject* inObject)
+    {
+        std::vector<int> place;
+        for (; inObject; inObject = inObject->Parent())
+            place.push_back(numberOf(inObject));
+        std::ranges::reverse(place);
+        return place;
     }
-    const std::vector<GameObject*> siblings = inFirst->Parent() ? inFirst->Parent()->Children() : Scenes::Roots();
-    return std::ranges::find(siblings, inFirst) < std::ranges::find(siblings, inSecond);
-}
+
+private:
+    // Counts a family once, whoever of it asks first.
+    int numberOf(const GameObject* inObject)
+    {
+        if (const auto found = m_numbers.find(inObject); found != m_numbers.end())
+            return found->second;
+        const GameObject* const parent = inObject->Parent();
+        for (int number = 0; const GameObject* sibling : parent ? parent->Children() : Scenes::Roots())
+            m_numbers[sibling] = number++;
+        return m_numbers[inObject];
+    }
+
+    std::unordered_map<const GameObject*, int> m_numbers;
+};
 
 struct Entry {
     Renderer* renderer;
     int layer;
     int order;
-    float distance; // in whole steps: what stands nearly in one plane is sorted by its place in the scene
+    float nearness; // in whole steps: what stands nearly in one plane is sorted by its place in the scene
+    std::vector<int> place;
 
-    bool operator<(const Entry& o) const
+    auto operator<=>(const Entry& o) const
     {
-        if (std::tie(layer, order) != std::tie(o.layer, o.order))
-            return std::tie(layer, order) < std::tie(o.layer, o.order);
-        if (distance != o.distance)
-            return distance > o.distance;
-        return renderer != o.renderer && standsBefore(&renderer->GetGameObject(), &o.renderer->GetGameObject());
+        return std::tie(layer, order, nearness, place) <=> std::tie(o.layer, o.order, o.nearness, o.place);
     }
 };
 
@@ -71,15 +70,16 @@ std::vector<Renderer*> Renderer::SortedFor(const Camera* inCamera)
 {
     constexpr float STEPS_PER_UNIT = 1000;
     const Matrix toCamera = inCamera ? inCamera->WorldToCamera() : Matrix();
+    ScenePlaces places;
     std::vector<Entry> entries;
     for (Renderer* renderer : *s_active) {
         if (!renderer->isDrawnBy(inCamera))
             continue;
         const float distance = inCamera ? toCamera.Point(renderer->GetTransform().Position()).z : 0;
         entries.emplace_back(renderer, SortingLayers::RankOf(renderer->m_sortingLayer), renderer->m_sortingOrder,
-                             std::round(distance * STEPS_PER_UNIT));
+                             -std::round(distance * STEPS_PER_UNIT), places.Of(&renderer->GetGameObject()));
     }
-    std::ranges::sort(entries, std::less());
+    std::ranges::stable_sort(entries, std::less());
     std::vector<Renderer*> sorted;
     for (const Entry& entry : entries)
         sorted.push_back(entry.renderer);
