@@ -2,7 +2,7 @@
 
 #include "Engine/Core/Finally.h"
 #include "Engine/Graphics/Material.h"
-#include "Engine/UI/Mask.h"
+#include "Engine/UI/ClipRect.h"
 #include "Scripts/Common/Icons/SwordIconDownloadManager.h"
 #include "Scripts/Common/Icons/SwordPoolingManager.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"

@@ -5,10 +5,10 @@
 #include "Scripts/Common/SwordSprites/SwordMarks.h"
 
 namespace Engine {
+class ClipRect;
 class GameObject;
 class Image;
 class JsonValue;
-class Mask;
 }
 
 namespace Morvek {
@@ -69,7 +69,7 @@ public:
     void SetBattleDeath(bool inIsDead);
     void SetBattleLeader(bool inIsLeader);
     void SetGrayscaleMaterial(bool inIsGray);
-    void UpdateCharaBackMaskEnable(bool inIsEnabled); // without the mask a large enemy reaches out of its frame
+    void UpdateCharaBackMaskEnable(bool inIsEnabled); // unclipped, a large enemy reaches out of its frame
     void UpdateCharaBackImage(Ref<Sprite> inSprite);
     Task<> PlayRecoverAnimation(CancellationToken inToken);
 
@@ -105,7 +105,7 @@ private:
     Ref<GameObject> m_sakuraAnimGO, m_sakuraGreatAnimGO;
     std::vector<Ref<Image>> m_petalOneImageArray, m_petalTwoImageArray;
     Ref<GameObject> m_grayOutGO;
-    Ref<Mask> m_bgMask;
+    Ref<ClipRect> m_bgMask;
     Ref<OneShotAnimator> m_recoverEffectAnimator;
 
     Shared<SwordInfoSprite> m_swordInfo;
