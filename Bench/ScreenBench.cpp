@@ -29,26 +29,30 @@ constexpr std::array SCREENS {
 MorvekSceneManager& scenes() { return *MorvekSceneManager::Instance(); }
 
 // Follows a change of scene that has been asked for. Each frame waits for the workers and the server, and for nothing
-// else: waits for frames and for time cost nothing here, and all else costs what it really takes.
+// else: waits for frames and for time cost nothing here, and all else costs what it really takes. The clock also counts
+// those waits, as a player does.
 class SceneChange {
 public:
     struct Cost {
         double seconds = 0;
         double allCores = 0; // added up: tells something on a busy machine too
         int frames = 0;
+        double clock = 0;
     };
 
     explicit SceneChange(Stage& ioStage)
     {
-        turnUntil(ioStage,
-                  [] { return scenes().IsLoadingSceneActive && scenes().IsBlackScreen() && !scenes().IsFading(); });
+        const Cost fading = turnUntil(
+            ioStage, [] { return scenes().IsLoadingSceneActive && scenes().IsBlackScreen() && !scenes().IsFading(); });
         dark = turnUntil(ioStage, [] { // the portrait mode comes without a fade
             return !scenes().IsLoadingSceneActive && (scenes().IsFading() || !scenes().IsBlackScreen());
         });
+        clockToPicture = fading.clock + dark.clock;
         turnUntil(ioStage, [end = Time::Now() + 0.7] { return Time::Now() >= end; }); // its panels come in
     }
 
     Cost dark;             // from the end of the fade-out to the start of the fade-in
+    double clockToPicture; // from the tap to the new screen's first picture
     double worstFrame = 0; // our own time
 
 private:
@@ -64,9 +68,12 @@ private:
                 own = ProcessorSecondsOf([&] { ioStage.Frame(); });
                 own += ProcessorSecondsOf([] { FrameLoop::WaitForWorkers(std::chrono::minutes(1)); });
             };
-            cost.allCores += ProcessorSecondsOf([&] { cost.seconds += SecondsOf(frame); }, CLOCK_PROCESS_CPUTIME_ID);
+            double seconds = 0;
+            cost.allCores += ProcessorSecondsOf([&] { seconds = SecondsOf(frame); }, CLOCK_PROCESS_CPUTIME_ID);
             const double drawing = OwnSecondsOfDrawing();
-            cost.seconds += drawing;
+            seconds += drawing;
+            cost.seconds += seconds;
+            cost.clock += std::max(seconds, double(Time::UnscaledDelta()));
             cost.allCores += drawing;
             worstFrame = std::max(worstFrame, own + drawing);
         }
@@ -79,11 +86,13 @@ void count(benchmark::State& ioState, const std::vector<SceneChange>& inVisits)
     ioState.counters["first_visit_ms"] = 1000 * inVisits.front().dark.seconds;
     ioState.counters["first_all_cores_ms"] = 1000 * inVisits.front().dark.allCores;
     ioState.counters["frames"] = inVisits.front().dark.frames;
+    ioState.counters["tap_to_picture_ms"] = 1000 * inVisits.back().clockToPicture;
     ioState.counters["worst_frame_ms"] = 1000 * std::ranges::max(inVisits, {}, &SceneChange::worstFrame).worstFrame;
 }
 
 // With its bundles on the device, a screen is dark for under 150 ms, and no frame on the way takes over 33 ms of our
-// own time. The first visit finds nothing in memory; the time is that of a usual one.
+// own time. From the tap to its first picture pass 300 ms by the clock. The first visit finds nothing in memory; the
+// time is that of a usual one.
 void openScreen(benchmark::State& ioState, MorvekScene inScreen)
 {
     VeteransGame game;
@@ -107,12 +116,40 @@ void openScreen(benchmark::State& ioState, MorvekScene inScreen)
     count(ioState, visits);
 }
 
+// A frame in which only petals, clouds or a gauge move is drawn in under 8 ms by a processor.
+void lookAtScreen(benchmark::State& ioState, MorvekScene inScreen)
+{
+    VeteransGame game;
+    Phone::Current().place = GeoPoint {WalkConstants::TOWN_LATITUDE, WalkConstants::TOWN_LONGITUDE};
+    if (inScreen != MorvekScene::Home)
+        game.GoTo(inScreen);
+    game.stage.Pass(5);
+    const auto draw = [] { Screen::Capture({0, 0, 1, 1}); }; // asking for a pixel waits for the device
+    draw();
+    std::vector<double> seconds;
+    double allCores = 0;
+    for (auto _ : ioState) {
+        game.stage.Frame();
+        allCores += ProcessorSecondsOf([&] { seconds.push_back(SecondsOf(draw)); }, CLOCK_PROCESS_CPUTIME_ID);
+        ioState.SetIterationTime(seconds.back());
+    }
+    std::ranges::sort(seconds);
+    ioState.counters["usual_ms"] = 1000 * seconds[seconds.size() / 2];
+    ioState.counters["all_cores_ms"] = 1000 * allCores / double(seconds.size());
+}
+
 [[maybe_unused]] const bool s_areRegistered = [] {
     for (const MorvekScene screen : SCREENS) {
-        benchmark::RegisterBenchmark(Format("OpenScreen/{}", SceneData::NameOf(screen)).c_str(), openScreen, screen)
+        const std::string name(SceneData::NameOf(screen));
+        benchmark::RegisterBenchmark(("OpenScreen/" + name).c_str(), openScreen, screen)
             ->Iterations(3)
             ->UseManualTime()
             ->Unit(benchmark::kMillisecond);
+        if (screen != MorvekScene::QuestMap)
+            benchmark::RegisterBenchmark(("LookAtScreen/" + name).c_str(), lookAtScreen, screen)
+                ->Iterations(120)
+                ->UseManualTime()
+                ->Unit(benchmark::kMillisecond);
     }
     return true;
 }();

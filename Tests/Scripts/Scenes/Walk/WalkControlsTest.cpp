@@ -74,7 +74,7 @@ TEST(UserExpGauge, FillsAnewAtEachLevelThatAWalkBrings)
                                 {{"Level", "3"}, {"Exp", "300"}},
                                 {{"Level", "4"}, {"Exp", "900"}}});
     auto& gauge = stage.Get<UserExpGauge>("Gauge");
-    const ControllerWalkPlayer::RPlayer player {.user_exp = 550, .exp = 600, .is_level_up = true};
+    const ControllerWalkPlayer::RPlayer player {.user_exp = 550, .is_level_up = true, .exp = 600};
     gauge.SetData(player);
     const float before = stage.Get<Image>("Fill").Fill();
     EXPECT_NEAR(before, 0.5F, 1e-3);
