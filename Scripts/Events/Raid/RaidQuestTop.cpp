@@ -54,8 +54,23 @@ void RaidQuestTop::showBattlefront(const OrderedMap<int, ControllerRaid::RField>
 {
     m_areaContentImage->SetTexture(m_renderTexture);
     m_3dRoot = &ObjectUtil::InstantiatePrefab(*m_3dRootPrefab);
-    m_3dRoot->GetComponentInChildren<Camera>()->SetTarget(m_renderTexture);
+    m_3dCamera = m_3dRoot->GetComponentInChildren<Camera>();
+    m_3dCamera->SetTarget(m_renderTexture);
+    m_3dCamera->SetEnabled(GetGameObject().IsActive());
     RaidBattlefront::Make(*m_battlefrontPrefab, *m_3dRoot, inLines);
+}
+
+// While the eras are shown, nobody sees its picture.
+void RaidQuestTop::onEnable()
+{
+    if (m_3dCamera)
+        m_3dCamera->SetEnabled(true);
+}
+
+void RaidQuestTop::onDisable()
+{
+    if (m_3dCamera)
+        m_3dCamera->SetEnabled(false);
 }
 
 void RaidQuestTop::onDestroy()

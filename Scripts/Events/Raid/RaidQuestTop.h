@@ -4,6 +4,7 @@
 
 namespace Engine {
 class Button;
+class Camera;
 class RawImage;
 class RenderTarget;
 class Text;
@@ -24,6 +25,8 @@ public:
     void Initialize(const Host& inHost) override;
 
 private:
+    void onEnable() override;
+    void onDisable() override;
     void onDestroy() override;
     void showBattlefront(const OrderedMap<int, ControllerRaid::RField>& inLines);
     void updateItemAmount();
@@ -37,7 +40,8 @@ private:
     Ref<MorvekOrientationButton> m_tipsButton;
 
     Ref<GameObject> m_3dRootPrefab, m_battlefrontPrefab;
-    Ref<GameObject> m_3dRoot; // the battlefront with its camera
+    Ref<GameObject> m_3dRoot; // the battlefront,
+    Ref<Camera> m_3dCamera;   // and who looks at it
 };
 
 }

@@ -75,6 +75,7 @@ TEST_F(RaidJourney, WhoeverHasRunOutBuysPassesAndABeacon)
     press("PurchaseButton"); // beside the beacon
     press("BuyButton");
     press("PurchaseKoshuGoldConfirmPopup/PurchaseButton");
+    waitUntilGone("PurchaseConfirmPopupRaid"); // below the result
     press("PurchaseResultPopup/ReturnButton");
     press("UseToggle");
     EXPECT_TRUE(canPress("StartQuestButton"));
