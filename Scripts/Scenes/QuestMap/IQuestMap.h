@@ -36,9 +36,6 @@ public:
     virtual void BattleStartEffectFlow() = 0; // in the middle of the cut-in
     virtual void ResetBackGroundMap() = 0;    // the cut-in has zoomed the board away
 
-    // The map asks how to go on, in place of the result's continue popup.
-    virtual bool IsMenuAfterBattle() const { return false; }
-
     // ---- The fox and the stories.
     virtual bool HasFoxInfoBySituation(FoxSituation inSituation) const = 0;
     virtual Task<> PlayFrontFadeFox(FoxSituation inSituation, CancellationToken inToken) = 0;

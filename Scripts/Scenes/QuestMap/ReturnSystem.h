@@ -32,7 +32,7 @@ public:
     const Observable<Unit>& OnPressRestartButtonObservable() const { return m_onPressRestartButtonSubject; }
 
     // ---- The menu of the earlier map, in the continue popup's place.
-    bool CanLoadForwardMenu = false; // it opens before the next step
+    bool CanLoadForwardMenu = false; // after a resume it opens first
     void SetAssetLoad(std::vector<Asset>& ioAssetList);
     ForwardMenu& GetNewForwardMenu(); // hidden, and ready to be shown
     void DestroyReturnSystem(Ref<ForwardMenu> inMenu);

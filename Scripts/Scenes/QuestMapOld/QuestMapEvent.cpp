@@ -7,7 +7,6 @@
 #include "Scripts/Scenes/QuestMap/Board/TapTileSystem.h"
 #include "Scripts/Scenes/QuestMap/Board/TapToNext.h"
 #include "Scripts/Scenes/QuestMap/ReturnSystem.h"
-#include "Scripts/Scenes/QuestMapOld/ForwardMenu.h"
 #include "Scripts/Scenes/QuestMapOld/QuestMapAnimator.h"
 
 namespace Morvek {
@@ -15,12 +14,6 @@ namespace Morvek {
 VIEW(QuestMapEvent)
 
 // ---- The start.
-
-void QuestMapEvent::setAssetLoadList(std::vector<Asset>& ioAssetList)
-{
-    if (hasForwardMenu())
-        m_mapcommon->Return->SetAssetLoad(ioAssetList);
-}
 
 void QuestMapEvent::startFirstStep()
 {
@@ -94,36 +87,10 @@ Task<> QuestMapEvent::leadOn(bool inWaitsForTap, CancellationToken inToken)
     AnimatorClass->Param->StartMove();
 }
 
-// ---- The menu.
-
-// Each time a new one, since a battle clears away what the map has made.
-Task<> QuestMapEvent::showForwardMenu(CancellationToken inToken)
-{
-    if (!hasForwardMenu())
-        return offerToContinue(std::move(inToken));
-    ForwardMenu& menu = m_mapcommon->Return->GetNewForwardMenu();
-    m_forwardMenuClass = &menu;
-    answer(menu.ForwardSubject(), [this] {
-        m_mapcommon->Return->DestroyReturnSystem(m_forwardMenuClass);
-        forwardFromForwardMenu();
-    });
-    answer(menu.ReturnSubject(), &QuestMapEvent::returnFromForwardMenu);
-    answer(menu.RecoverSubject(), &QuestMapEvent::SetSwordRecoverPopup);
-    menu.CanUseScreenShotSystem = true;
-    menu.SetScreenshot(Screenshot.GetTakenScreenShot());
-    return menu.Show(forwardMenuPosition(), std::move(inToken));
-}
-
 void QuestMapEvent::forwardFromForwardMenu()
 {
     m_hasChosen = true;
     executeReturnToIdle(DestroyToken()).Forget();
-}
-
-void QuestMapEvent::setSwordRecoverCallback()
-{
-    if (m_forwardMenuClass)
-        m_forwardMenuClass->UpdatePartyStatus();
 }
 
 // ---- Move.
@@ -143,10 +110,8 @@ Task<> QuestMapEvent::move(CancellationToken inToken)
         co_await WaitUntil([param = AnimatorClass->Param] { return param->Return(); }, inToken);
     else if (isReturn())
         state.SetReturn(true);
-    else {
+    else
         QuestMapCommon->BeforeMapStartFlow();
-        m_mapcommon->Return->CanLoadForwardMenu = isMenuAfterStep();
-    }
     state.FinishMove();
 }
 
@@ -172,7 +137,6 @@ Task<> QuestMapEvent::returnToQuestMapFromBattle(CancellationToken inToken)
     } else {
         co_await ReturnToQuestMap(inToken);
         QuestMapCommon->BeforeMapStartFlow();
-        m_mapcommon->Return->CanLoadForwardMenu = IsMenuAfterBattle();
         co_await MorvekSceneManager::Instance()->Fade(SceneFadeType::In, inToken);
     }
     AnimatorClass->Param->FinishBattle();

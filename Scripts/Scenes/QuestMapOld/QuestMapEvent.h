@@ -4,16 +4,14 @@
 
 namespace Morvek {
 
-class ForwardMenu;
-
 // The base of the events' maps. An event goes from state to state of the scene's graph:
 //     Idle       fox and stories; then setTapToNextActivity leads on: at once, by a tap, or by the choice of a square
 //     Move       the request, the way and the square; then into the battle, home, or back to Idle
 //     PreBattle  the encounter, the battle and its result
 // A map may lead on by itself: Param->StartBattle() or FinishMove() within Move, and Param->SetReturn(true) anywhere.
 //
-// By itself it plays any event that has a setter, with the continue popup after battles and a resume. The map of an
-// event changes the steps below; most have the forward menu.
+// By itself it plays any event that has a setter, with the continue popup for its menu. The map of an event changes the
+// steps below.
 class QuestMapEvent : public QuestMapBase {
     COMPONENT(QuestMapEvent, QuestMapBase)
 public:
@@ -42,7 +40,6 @@ public:
     void RePlayBGM() { QuestMapCommon->PlayMapBgm(); } // when the event has played its own music
 
 protected:
-    void setAssetLoadList(std::vector<Asset>& ioAssetList) override;
     void startFirstStep() override;
 
     // ---- Idle.
@@ -57,15 +54,10 @@ protected:
     // What a square starts without awaiting it: the step isn't over before.
     void startOnSquare(Task<> inWork) { m_squareWork.push_back(std::move(inWork)); }
     virtual bool isReturnAfterBattle() const;
-    void setSwordRecoverCallback() override;
 
-    // ---- The menu: after a resume, and where IsMenuAfterBattle and isMenuAfterStep say so.
-    virtual bool hasForwardMenu() const { return false; } // else it is the continue popup
-    virtual bool isMenuAfterStep() const { return false; }
-    virtual Task<> showForwardMenu(CancellationToken inToken);
-    virtual std::optional<float> forwardMenuPosition() const { return {}; } // of ForwardMenu's heights
-    void forwardFromForwardMenu() override;                                 // on, without another tap
-    Ref<ForwardMenu> m_forwardMenuClass;                                    // while it is shown
+    // ---- The menu: the continue popup, unless a map has its own.
+    virtual Task<> showForwardMenu(CancellationToken inToken) { return offerToContinue(inToken); }
+    void forwardFromForwardMenu() override; // on, without another tap
 
     // ---- A resumed sortie goes on with the menu, or with the battle that it stood before.
     virtual bool isReturnSystem() const { return true; } // without it, with the next step

@@ -1,7 +1,3 @@
-#include "Engine/UI/Controls/Toggle.h"
-#include "Scripts/Battle/Recovery/SwordRecoverPopupItem.h"
-#include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
-#include "Scripts/Events/Setsubun/QuestMapSetsubun.h"
 #include "Tests/Journeys/Events/EventJourney.h"
 
 namespace Morvek {
@@ -131,92 +127,6 @@ TEST_F(SetsubunJourney, ADefeatEndsTheSortie)
     wearOut();
     walkUntil([this] { return !isOut(); });
     tapUntil(isHome);
-    expectSameAsServer();
-}
-
-// On the map of the earlier quest top, whose menu opens where a square holds nothing.
-class EarlierBeansJourney : public SetsubunJourney {
-protected:
-    static constexpr int DUMPLINGS = 3, SINGLE_DUMPLING = 37;
-
-    void setOut()
-    {
-        begin("beanthrower", {.changes = "item 3 count=1\nitem 37 count=1", .language = "en"});
-        tap("NoButton");
-        tapUntil([] { return !PlayerData::Current().CanWeReturnToEvent && isHome(); });
-        hurryBattles();
-        goTo(MorvekScene::QuestTopOld);
-        tap("BannerButton");
-        tap("EventQuestTopCommonContent/PartySelectButton");
-        tap("QuestStartButton");
-        waitForMap();
-        setDifficulty(1);
-        walkUntil([this] { return isMenuOpen(); });
-        stage.Pass(0.4);
-    }
-    void waitForMap()
-    {
-        ASSERT_TRUE(stage.Until([] { return bool(QuestMapBase::GetInstance<QuestMapSetsubun>()); }));
-    }
-    bool isMenuOpen() { return stage.CanTap("ForwardMenu/ContinueButton"); }
-    void tapWhatLeadsOn() override
-    {
-        if (m_isHurrying && isMenuOpen())
-            stage.Tap("ForwardMenu/ContinueButton");
-        else
-            SetsubunJourney::tapWhatLeadsOn();
-    }
-
-    bool m_isHurrying = false; // past every menu
-
-    void eat(int inItemId, std::string_view inButton)
-    {
-        for (SwordRecoverPopupItem* item :
-             stage.Find("SwordRecoverPopup").GetComponentsInChildren<SwordRecoverPopupItem>())
-            item->SelectToggle->SetOn(item->Item().ItemId == inItemId);
-        tap(inButton);
-        waitFor("SwordRecoverPopup/PopupCloseBtn");
-    }
-};
-
-TEST_F(EarlierBeansJourney, ThePartyEatsAndGoesOnAfterARestart)
-{
-    setOut();
-    see("Menu");
-    tap("ForwardMenu/PartyRecoverButton");
-    waitFor("SwordRecoverPopup/PopupCloseBtn");
-    eat(SINGLE_DUMPLING, "SwordRecoverPopup/Member3/UseBtn");
-    eat(DUMPLINGS, "SwordRecoverPopup/UseItemBtn");
-    see("Fed");
-    tap("SwordRecoverPopup/PopupCloseBtn");
-    const auto fed = store().GetSwordsInPartyByPartyId(0, true);
-    EXPECT_EQ(fed[2]->Fatigue, 70);
-    EXPECT_EQ(server().CountOf("/item/sally_recover"), 2);
-
-    restartUntilOffered();
-    tap("YesButton");
-    waitForMap();
-    ASSERT_TRUE(stage.Until([this] { return isMenuOpen(); }));
-    stage.Pass(0.4);
-    see("Resumed");
-    m_isHurrying = true;
-    walkUntil([this] { return !isOut(); });
-    tapUntil(isHome);
-    expectSameAsServer();
-}
-
-TEST_F(EarlierBeansJourney, ThePartyGoesHomeFromTheMenu)
-{
-    setOut();
-    tap("ForwardMenu/ReturnButton");
-    see("Question");
-    tap("NoButton");
-    EXPECT_TRUE(isMenuOpen());
-    tap("ForwardMenu/ReturnButton");
-    tap("YesButton");
-    tapUntilSeen("CutInTextImage");
-    tapUntil(isHome);
-    EXPECT_FALSE(isOut());
     expectSameAsServer();
 }
 

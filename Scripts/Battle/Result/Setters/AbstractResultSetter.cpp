@@ -46,11 +46,6 @@ bool AbstractResultSetter::IsNeedToForceReturnToHome() const
     return m_resultHolder->Experience->IsLeaderOrSecretarySeriouslyInjured();
 }
 
-bool AbstractResultSetter::IsEventReturnToMap() const
-{
-    return m_questmap && m_questmap->IsMenuAfterBattle() && !IsFinish();
-}
-
 Shared<ContinuePopupArguments> AbstractResultSetter::GetContinuePopupArguments()
 {
     const auto arguments = Make<ContinuePopupArguments>();

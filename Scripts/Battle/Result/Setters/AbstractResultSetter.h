@@ -33,7 +33,7 @@ public:
     // Only on a map, and when the reply has a finish. None leaves it to the three questions below.
     virtual Task<ReturnFinishType> FinishProcess(CancellationToken inToken);
     virtual bool IsNeedToForceReturnToHome() const;
-    virtual bool IsEventReturnToMap() const; // without the continue popup
+    virtual bool IsEventReturnToMap() const { return false; } // without the continue popup
     virtual bool IsFinish() const { return m_arguments->Finish().is_finish; }
 
     // ---- The continue popup.
