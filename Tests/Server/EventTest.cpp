@@ -45,13 +45,18 @@ protected:
     bool isOffered() { return post<HomeStartUpApi>("/home/startup").is_resume; }
 };
 
-TEST_F(EventServer, RunsFromTheTwentiethToTheEndOfTheMonth)
+TEST_F(EventServer, RunsFromTheTwentiethUntilTheRaidBegins)
 {
     begin("veteran");
     EXPECT_TRUE(isRefused("/sally/eventsally", floor(1)));
-    now = *ParseTime("2026-12-20 00:00:00");
-    Player player = copyOfPlayer();
-    EXPECT_EQ(TimeText(CurrentEvent(player).ends_at), "2026-12-31 23:59:59");
+    const auto endOn = [this](const char* day) {
+        now = *ParseTime(day);
+        Player player = copyOfPlayer();
+        return TimeText(CurrentEvent(player).ends_at);
+    };
+    EXPECT_EQ(endOn("2026-12-20 00:00:00"), "2026-12-27 23:59:59");
+    EXPECT_EQ(endOn("2026-12-28 00:00:00"), "2026-12-31 23:59:59");
+    EXPECT_EQ(endOn("2027-02-28 12:00:00"), "2027-02-28 23:59:59");
 }
 
 TEST_F(EventServer, HomeSpeaksOfItOnceThereIsATab)

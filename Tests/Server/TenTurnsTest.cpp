@@ -165,12 +165,6 @@ TEST_F(TenTurnsBattles, TheMockSiegeOpensItsNextGroundToThoseWhoHold)
     EXPECT_EQ(post<SallyApi>("/sally").event->now_field, 2);
     EXPECT_GT(post<SallyEventReturnApi>("/sally/eventreturn").kunren->settle_up->score->total->exp, 0);
     EXPECT_EQ(setOut("2", "1")["status"].Int(), 0);
-
-    // Given up at home after its battle, it is paid all the same.
-    fight(1);
-    const int64_t before = expOf(1);
-    post("/home/discardevent");
-    EXPECT_GT(expOf(1), before);
 }
 
 }

@@ -22,7 +22,8 @@ inline void TapWhatLeadsOn(Stage& ioStage)
     for (const char* name :
          {"FoxTapArea", "NextEffectButton", "NextMessageButton", "StatusUpPopup/CloseButton",
           "CommonPopup/SingleButton", "ResourceRewardReceiveItemsPopup/ReturnButton", "WaitTapButton", "TapWaitButton",
-          "ContentButton", "AnywhereButton", "RolloverButton", "Formation2", "ScreenButton/Button"}) {
+          "ContentButton", "AnywhereButton", "RolloverButton", "Formation2", "ScreenButton/Button",
+          "CommonStatusUpPopup/CloseButton", "MainButton/Button"}) {
         if (ioStage.CanTap(name))
             return ioStage.Tap(name);
     }

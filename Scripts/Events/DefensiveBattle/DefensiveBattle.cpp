@@ -1,5 +1,6 @@
 #include "Scripts/Events/DefensiveBattle/DefensiveBattle.h"
 
+#include "Scripts/Api/Repository/SallyApiRepository.h"
 #include "Scripts/Battle/Effects/Stage/BattleEffectEnemyReplenishment.h"
 #include "Scripts/Battle/Effects/Stage/BattleEffectFox.h"
 #include "Scripts/Battle/Effects/Stage/BattleEffectStartBattle.h"
@@ -8,6 +9,7 @@
 #include "Scripts/Common/Icons/SwordPoolingManager.h"
 #include "Scripts/Common/PlayerState/ServerApiParam.h"
 #include "Scripts/Events/DefensiveBattle/DefensiveBattleData.h"
+#include "Scripts/Events/DefensiveBattle/DefensiveQuestResult.h"
 
 namespace Morvek {
 
@@ -63,6 +65,16 @@ void DefensiveBattle::startBattleAfterLoad()
 {
     BattleSettingButtonContent->ShowAnimation(DestroyToken()).Forget();
     playBattle(DestroyToken()).Forget();
+}
+
+Task<> DefensiveBattle::playBattleResult(Ref<DefensiveQuestResult> inResult, CancellationToken inToken)
+{
+    inResult->InitPlayerData(co_await SallyApiRepository::SallyEventReturn(inToken));
+    co_await inResult->SetLoadScore(inToken);
+    inResult->InitializeResultClass();
+    co_await BattleEffectDestroy(EFFECT_DESTROY_SECONDS, inToken);
+    m_allJsonData = {};
+    IsBattle = false;
 }
 
 void DefensiveBattle::ReturnToQuestMap()

@@ -1,20 +1,33 @@
+#include "Scripts/Events/DefensiveBattle/DefensiveBattle.h"
 #include "Scripts/Events/DefensiveBattle/DefensiveBattleData.h"
+#include "Scripts/Events/DefensiveBattle/DefensiveBattleQuestMap.h"
+#include "Scripts/Events/DefensiveBattle/DefensiveQuestResult.h"
 #include "Scripts/Events/EventKind.h"
 #include "Scripts/MasterData/EventConst.h"
+#include "Scripts/Scenes/QuestMap/QuestMapArguments.h"
 
 namespace Morvek {
 
 namespace {
 
-template<class Data>
+template<class Data, class Map, class Result>
 class DefensiveBattleKind final : public EventKind {
 public:
     using EventKind::EventKind;
+
     Shared<EventData> MakeEventData() const override { return Make<Data>(); }
+    Shared<AbstractQuestMapSetter> MakeMap(MapHolder& inMapHolder, const QuestMapArguments& inArguments) const override
+    {
+        return Make<DefensiveBattleMapSetter>(inMapHolder, inArguments.SallyData, inArguments.CurrentEvent);
+    }
+    const ComponentType* EarlierMap() const override { return &Map::StaticType(); }
+    bool IsOnEarlierMapOnly() const override { return true; }
+    const ComponentType* BattleDriver() const override { return &DefensiveBattle::StaticType(); }
+    const ComponentType* EarlierResult() const override { return &Result::StaticType(); }
 };
 
-const DefensiveBattleKind<KunrenData> KUNREN {EventConst::KUNREN_TYPE};
-const DefensiveBattleKind<RaidData> RAID {EventConst::RAID_TYPE};
+const DefensiveBattleKind<KunrenData, KunrenQuestMap, KunrenQuestResult> KUNREN {EventConst::KUNREN_TYPE};
+const DefensiveBattleKind<RaidData, RaidQuestMap, RaidQuestResult> RAID {EventConst::RAID_TYPE};
 
 }
 

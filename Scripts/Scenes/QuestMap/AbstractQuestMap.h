@@ -92,13 +92,14 @@ protected:
 
     Ref<MapHolder> m_mapcommon;
 
-private:
     Task<> initializeBattle(CancellationToken inToken);
+    Task<> fadeIn(CancellationToken inToken); // and the slide of the sortie
+
+private:
     void setAssetRoadMap(std::vector<Asset>& ioAssetList);
     void placeRoadMap(GameObject& inPrefab);
     void initializeBoard();
     void initializePiecePosition();
-    Task<> fadeIn(CancellationToken inToken);
     Task<> forwardApiProcess(CancellationToken inToken);
     void listenToContinuePopup();
     Task<> awaitEndOfBattle(Ref<PreBattle> inPreBattle, CancellationToken inToken);

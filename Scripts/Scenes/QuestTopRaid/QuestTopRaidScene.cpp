@@ -25,9 +25,7 @@
 #include "Scripts/Common/WebView/WebViewPopupManager.h"
 #include "Scripts/Common/Widgets/Buttons/MorvekOrientationButton.h"
 #include "Scripts/Events/DefensiveBattle/DefensiveBattleData.h"
-#include "Scripts/Events/EventKind.h"
 #include "Scripts/Events/EventSallyData.h"
-#include "Scripts/MasterData/EventConst.h"
 #include "Scripts/MasterData/MasterTable/EventFieldMasterTable.h"
 #include "Scripts/MasterData/MasterTable/EventMasterTable.h"
 #include "Scripts/Scenes/QuestMap/QuestMapArguments.h"
@@ -390,12 +388,6 @@ Task<> QuestTopRaidScene::pressStart(CancellationToken inToken)
 
 Task<> QuestTopRaidScene::startQuest(CancellationToken inToken)
 {
-    constexpr TermKey NOT_READY {"EVENT-RAID-NOT_READY"};
-    // Until its battles can be fought, nobody pays for a sortie.
-    if (!EventKind::Of(EventConst::RAID_TYPE).BattleDriver()) {
-        co_await CommonPopupManager::Instance()->Tell("", NOT_READY, inToken);
-        co_return;
-    }
     const InputLock lock;
     const auto pause = Make<RaidLogController::Pause>(*m_raidLogController);
     const int fieldId = m_currentButton->FieldId, partyId = m_partyScrollController->GetCurrentPartyId();

@@ -34,8 +34,10 @@ constexpr MonthlyEvent WITH_SORTIES[] {
     {104, 3, 5, Months::Odd},   // the battles by the sea
     {112, 6, 7, Months::Odd},   // the fireworks
     {113, 8, 9, Months::Odd},   // the flower cards
+    {115, 8, 9, Months::Even},  // the mock siege
     {125, 18, 19},              // the free search for keys
-    {1, 20},                    // the coin vault
+    {1, 20, 27},                // the coin vault
+    {116, 28},                  // the raid
     {146, 11, 14, Months::Odd}, // the fort's survey
 };
 constexpr MonthlyEvent CELLARS {2, 10};

@@ -3,8 +3,8 @@
 #include "Scripts/Api/Repository/Records/ControllerSally.h"
 #include "Server/Core/Player.h"
 
-// Which event runs. The calendar opens the coin vault from the 20th of each month to its end, for those who are through
-// the tutorial; a prepared player's record can name an event at any other time.
+// Which event runs. The calendar opens the coin vault from the 20th of each month to the 27th and then the raid, for
+// those who are through the tutorial; a prepared player's record can name an event at any other time.
 namespace LocalServer {
 
 struct RunningEvent {

@@ -1,6 +1,5 @@
 #include "Server/Rules/Sorties/TenTurns.h"
 
-#include "Scripts/Api/Repository/Records/HomeApi.h"
 #include "Scripts/Api/Repository/Records/SallyEventResumeApi.h"
 #include "Scripts/MasterData/MasterTable/EventMasterTable.h"
 #include "Server/Core/Tables.h"
@@ -276,15 +275,6 @@ void TenTurns::Settle(Player& ioPlayer, const Sortie&, SallyEventReturnApi& outR
         return;
     sayOnce(ioPlayer, Fox::DefensiveBattleResult, "defence_result", block.info);
     sayOnce(ioPlayer, Fox::DefensiveBattleResultBlackOut, "defence_over", block.info);
-}
-
-// That reply has no room for what the battle was worth.
-void TenTurns::Settle(Player& ioPlayer, const Sortie& inSortie, HomeDiscardEventApi& outReply) const
-{
-    if (!payMerits(ioPlayer))
-        return;
-    for (const Sword* const member : MembersOf(ioPlayer, inSortie.party_no))
-        outReply.sword.Set(member->serial_id, SwordRecord(ioPlayer, *member));
 }
 
 NoHelp WhyNoHelp(Player& ioPlayer, int inPartyNo)

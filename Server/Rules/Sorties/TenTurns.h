@@ -24,7 +24,6 @@ public:
     bool IsOver(Player&, const Sortie&, const BattleBattleApi&) const override { return false; }
     void Resume(Player& ioPlayer, const Sortie& inSortie, SallyEventResumeApi& ioReply) const override;
     void Settle(Player& ioPlayer, const Sortie& inSortie, SallyEventReturnApi& outReply) const override;
-    void Settle(Player& ioPlayer, const Sortie& inSortie, HomeDiscardEventApi& outReply) const override;
 
 protected:
     using Block = SallyEventReturnApi::RDefensiveBattle;

@@ -48,8 +48,8 @@ TEST_F(RaidJourney, TheFirstPartySetsOutAgainstASquadWithHelp)
     EXPECT_EQ(count("/party/getsupportpartyinfo"), 1);
     press("UseToggle");
     press("StartQuestButton");
-    press("SingleButton"); // the front can't be reached yet
-    EXPECT_EQ(count("/sally/raid_sally"), 0);
+    ASSERT_TRUE(stage.Until([] { return isAt(MorvekScene::QuestMap); }));
+    EXPECT_EQ(count("/sally/raid_sally"), 1);
 }
 
 TEST_F(RaidJourney, WhoeverHasRunOutBuysPassesAndABeacon)

@@ -1,0 +1,204 @@
+#include "Scripts/Events/DefensiveBattle/DefensiveQuestResult.h"
+
+#include "Engine/Graphics/Sprite.h"
+#include "Engine/Scenes/Transform.h"
+#include "Engine/UI/Text.h"
+#include "Scripts/Battle/Views/RankEffectManager.h"
+#include "Scripts/Common/Localization/LocalizationKeys.h"
+#include "Scripts/Common/Localization/LocalizePathUtil.h"
+#include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
+#include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
+#include "Scripts/Common/System/History/MorvekHistoryManager.h"
+#include "Scripts/Common/System/MorvekSceneManager.h"
+#include "Scripts/Common/Utility/ObjectUtil.h"
+#include "Scripts/Common/Widgets/Animation/VisibleAnimator.h"
+#include "Scripts/Events/DefensiveBattle/DefensiveBattleData.h"
+#include "Scripts/Events/DefensiveBattle/DefensiveBattleQuestMap.h"
+#include "Scripts/Events/DefensiveBattle/DefensiveBattleScore.h"
+#include "Scripts/Scenes/QuestMapOld/Result/Panels/QuestResultBattle.h"
+#include "Scripts/Scenes/QuestMapOld/Result/Panels/QuestResultExperience.h"
+#include "Scripts/Scenes/QuestMapOld/Result/Panels/ResultPartyStatus.h"
+#include "Scripts/Scenes/QuestMapOld/Result/QuestResultAnimator.h"
+#include "Scripts/Scenes/QuestTop/QuestTopArguments.h"
+
+namespace Morvek {
+
+VIEW(DefensiveQuestResult)
+VIEW(KunrenQuestResult)
+VIEW(RaidQuestResult)
+
+namespace {
+
+using Type = AssetPathUtil::TypeEnum;
+using Paths = AssetPathUtil;
+using Score = DefensiveQuestResult::Settlement::RSettleUp::RScore;
+namespace Words = LocalizationKeys::EVENT::DEFENSIVE_BATTLE;
+
+constexpr float TITLE_X = 32;
+
+ScoreData lineOf(TermKey inName, const Maybe<Score::RKill>& inLine)
+{
+    return {inName.Text(), inLine->exp, inLine->high_score, inLine->is_high_score};
+}
+
+std::string raidPicture(std::string_view inName)
+{
+    return Paths::GetAssetbundleEventMajorPath(LocalizePathUtil::ReplacePlaceholderWithCurrentLanguage(inName),
+                                               Type::png);
+}
+
+Ref<DefensiveBattleQuestMap> map() { return QuestMapBase::GetInstance<DefensiveBattleQuestMap>(); }
+
+}
+
+// ---- The start, for the battle's driver.
+
+void DefensiveQuestResult::InitPlayerData(const SallyEventReturnApi& inReply)
+{
+    m_settlement = getDefensiveScore(inReply);
+    if (!m_settlement || !m_settlement->settle_up || !m_settlement->settle_up->score)
+        throw std::invalid_argument("The sortie was not settled");
+}
+
+Task<> DefensiveQuestResult::SetLoadScore(CancellationToken inToken)
+{
+    const Settlement::RSettleUp& settleUp = *m_settlement->settle_up;
+    Ref<GameObject> panel;
+    Ref<Sprite> caption, rank;
+    std::vector<Asset> assets;
+    assets.emplace_back(getScoreRankPrefabPath(), panel);
+    assets.emplace_back(getRankCaptionPath(), caption);
+    assets.emplace_back(Paths::GetAssetbundleEventDefensiveBattlePath(
+                            RankEffectManager::GetDeffenssiveRankFileName(int(settleUp.rank)), Type::png),
+                        rank);
+    co_await AssetBundleManager::Instance()->LoadAssetsAsync(std::move(assets), inToken);
+
+    m_defensiveBattleScore = ObjectUtil::InstantiatePrefabToObject<DefensiveBattleScore>(
+        *panel, m_defensiveBattleParentRect->GetGameObject());
+    const Score& score = *settleUp.score;
+    m_defensiveBattleScore->Initialize(
+        {lineOf(Words::RESULT_KILL, score.kill), lineOf(Words::RESULT_DAMAGE_DEALT, score.damage_dealt),
+         lineOf(Words::RESULT_DAMAGE_TAKEN, score.damage_taken), lineOf(Words::RESULT_EXECUTE, score.execute),
+         lineOf(Words::RESULT_CRITICAL, score.critical), lineOf(Words::RESULT_SERIOUS, score.serious),
+         lineOf(Words::RESULT_DOUBLE, score.double_), lineOf(Words::RESULT_SUPPORT_SCORE, score.support),
+         lineOf(Words::RESULT_COMPANION, score.companion), lineOf(Words::RESULT_RESTTURN, score.rest_turn)},
+        lineOf(Words::RESULT_TOTAL, score.total), caption, rank);
+}
+
+void DefensiveQuestResult::InitializeResultClass()
+{
+    QuestResultEvent::InitializeResultClass();
+    m_experienceClass->SetMainEmpiricalTitleText(Words::RESULT_TOTAL);
+    m_enemyResultContentGO->SetActive(false);
+    if (m_questMap)
+        m_questMap->SetInfoFoxList(m_settlement->info);
+    AnimatorClass()->Param->ResultEventFlg = true;
+    AnimatorClass()->Param->IsFinish = true;
+}
+
+Shared<QuestResultData> DefensiveQuestResult::makeResultData() const
+{
+    return Make<QuestResultData>(*m_settlement->settle_up);
+}
+
+std::string DefensiveQuestResult::getScoreRankPrefabPath() const
+{
+    return Paths::GetAssetbundleEventDefensiveBattlePath("DefensiveBattleScore", Type::prefab);
+}
+
+std::string DefensiveQuestResult::getRankCaptionPath() const
+{
+    return Paths::GetAssetbundleEventDefensiveBattlePath(RankEffectManager::GetDeffenssiveRankTextFileName(false),
+                                                         Type::png);
+}
+
+std::string DefensiveQuestResult::getRankTextImageAssetPath() const
+{
+    return Paths::GetAssetbundleEventDefensiveBattlePath(RankEffectManager::GetDeffenssiveRankTextFileName(true),
+                                                         Type::png);
+}
+
+// ---- The party and its merits, then the rank.
+
+Task<> DefensiveQuestResult::setBattleResult(CancellationToken inToken)
+{
+    co_await QuestResultEvent::setBattleResult(inToken);
+    BattlePanel()->SetupPlayerPartyInfo();
+}
+
+void DefensiveQuestResult::setDefensiveResultStartFlg()
+{
+    AnimatorClass()->Param->DefensiveResultStartFlg = true;
+    showPanels(DestroyToken()).Forget();
+}
+
+Task<> DefensiveQuestResult::showPanels(CancellationToken inToken)
+{
+    co_await m_defensiveBattleScore->GetComponent<VisibleAnimator>()->Show(inToken);
+    m_defensiveBattleScore->ShowScoreTextEffect(inToken).Forget();
+    BattlePanel()->ShowPlayerTextFadeEffect(inToken).Forget();
+    m_readerTitleImageText->SetAlpha(1);
+    m_readerTitleImageText->GetRectTransform().SetAnchoredPosition(
+        {TITLE_X, m_readerTitleImageText->GetRectTransform().AnchoredPosition().y});
+    AnimatorClass()->Param->DefensiveResultEnd();
+}
+
+Task<> DefensiveQuestResult::ShowPartyScore(CancellationToken inToken)
+{
+    PartyStatus()->ShowPlayerPartyStatus();
+    if (const Ref<DefensiveBattleQuestMap> battlefield = map(); battlefield && battlefield->IsResultFadeIn())
+        co_await battlefield->FadeInEffect(inToken);
+    co_await m_defensiveBattleScore->PlayCountEffect(inToken);
+    StartResultRankEffect();
+}
+
+void DefensiveQuestResult::completeResultRankEffect() { waitForTap(DestroyToken()).Forget(); }
+
+Task<> DefensiveQuestResult::waitForTap(CancellationToken inToken)
+{
+    co_await m_defensiveBattleScore->PlayFadeEffect(&GetGameObject(), inToken);
+    QuestResultEvent::completeResultRankEffect();
+}
+
+// ---- The way back.
+
+Task<> DefensiveQuestResult::returnHome(CancellationToken inToken)
+{
+    co_await MorvekSceneManager::Instance()->Fade(SceneFadeType::OutToLoading, inToken);
+    if (m_questMap)
+        co_await m_questMap->PlayFrontFadeFox(IQuestMap::FoxSituation::DefensiveBattleResultBlackOut, inToken);
+    if (const Ref<DefensiveBattleQuestMap> battlefield = map(); battlefield && battlefield->IsResumed()) {
+        battlefield->ReturnHome();
+    } else {
+        MorvekHistoryManager::ClearScene();
+        openTop();
+    }
+    forceSceneChangeProcess();
+}
+
+void KunrenQuestResult::openTop() const
+{
+    MorvekSceneManager::Instance()->LoadSceneAssetbundle(MorvekScene::QuestTop,
+                                                         Make<QuestTopArguments>(SallyType::Event), true);
+}
+
+// ---- The raid.
+
+std::string RaidQuestResult::getScoreRankPrefabPath() const
+{
+    return Paths::GetAssetbundleEventMajorPath("RaidBattleScore", Type::prefab);
+}
+
+std::string RaidQuestResult::getRankCaptionPath() const { return raidPicture("QuestResult/##/ResultScoreText"); }
+
+std::string RaidQuestResult::getRankTextImageAssetPath() const
+{
+    return raidPicture("QuestResult/##/ResultRankTelopText");
+}
+
+void RaidQuestResult::openTop() const
+{
+    MorvekSceneManager::Instance()->LoadSceneAssetbundle(MorvekScene::QuestTopRaid, {}, true);
+}
+
+}

@@ -1,0 +1,114 @@
+#include "Server/Rules/Experience.h"
+#include "Server/Rules/Parties.h"
+#include "Tests/Journeys/Events/EventJourney.h"
+
+namespace Morvek {
+
+class DefensiveBattleJourney : public EventJourney {
+protected:
+    // From the front, against a squad of its outer line.
+    void joinRaid(bool inWithHelp = false)
+    {
+        press("Line1/Ground");
+        stage.Pass(1.5);
+        press("Squad1/Ground");
+        stage.Pass(0.5);
+        press("QuestStartButton");
+        stage.Pass(1);
+        if (inWithHelp)
+            press("UseToggle");
+        press("StartQuestButton");
+        ASSERT_TRUE(stage.Until([] { return isAt(MorvekScene::QuestMap); }));
+    }
+
+    // Until the count of the experience, which a tap would end.
+    void seeMerits()
+    {
+        waitFor("Headings", 300);
+        stage.Pass(1);
+        see("Counting");
+        tapUntilSeen("TapWaitButton");
+        see("Merits");
+        press("TapWaitButton");
+        waitFor("Experience");
+        stage.Pass(1);
+        see("Experience");
+    }
+};
+
+TEST_F(DefensiveBattleJourney, TheRaidIsHeldWithHelpAndLeadsBackToTheFront)
+{
+    begin("watchman",
+          {.at = MorvekScene::QuestTopRaid, .changes = "set Guides {\"has_seen_all\": true}", .language = "en"});
+    joinRaid(true);
+    hurryBattles();
+    waitFor("SupportContent", 100);
+    see("Help");
+    seeMerits();
+    tapUntil([] { return isAt(MorvekScene::QuestTopRaid) && isOpen(); });
+    expectSameAsServer();
+}
+
+TEST_F(DefensiveBattleJourney, ARestartBeforeTheBattleAndAfterItLosesNothing)
+{
+    begin("watchman", {.changes = "set Guides {\"has_seen_all\": true}", .language = "ja"});
+    goTo(MorvekScene::QuestTopRaid);
+    joinRaid();
+    EXPECT_EQ(server().CountOf("/battle/battle"), 0);
+    restart();
+    waitFor("SingleButton");
+    see("Offer");
+    press("SingleButton");
+    ASSERT_TRUE(stage.Until([this] { return server().CountOf("/battle/battle") == 1; }));
+    stage.Pass(5);
+    see("Battle");
+
+    restart();
+    press("SingleButton");
+    seeMerits();
+    tapUntil([] { return isHome(); });
+    EXPECT_EQ(server().CountOf("/battle/battle"), 1);
+    expectSameAsServer();
+}
+
+TEST_F(DefensiveBattleJourney, TheFoxLeadsThroughTheMockSiegeWhereSomebodyLearnsANewForm)
+{
+    begin("garrison", {.at = MorvekScene::QuestTop, .changes = "change 54 form=53 level=24", .language = "zhtw"});
+    press("EventTab");
+    waitFor("ToEarlierTop");
+    see("Tab");
+    press("ToEarlierTop");
+    ASSERT_TRUE(stage.Until([] { return isAt(MorvekScene::QuestTopOld) && isOpen(); }));
+    press("BannerButton");
+    readFox(); // his help page opens next
+    press("CloseButton");
+    stage.Pass(0.5);
+    see("Top");
+    press("EventQuestTopCommonContent/PartySelectButton");
+    press("QuestStartButton");
+    readFox();
+    see("Question");
+    press("StartQuestButton");
+    ASSERT_TRUE(stage.Until([] { return isAt(MorvekScene::QuestMap); }));
+    onServer([](LocalServer::Player& player) {
+        LocalServer::Sword& learner = *LocalServer::MembersOf(player, 1)[1];
+        learner.exp = LocalServer::ExperienceFor(learner.sword_id, learner.level + 1) - 1;
+    });
+    hurryBattles();
+    tapUntil([this] { return stage.CanSee("MessageFox"); });
+    stage.Pass(1);
+    see("General");
+    tapUntilSeen("Headings");
+    seeMerits();
+
+    waitFor("CommonStatusUpPopup/CloseButton");
+    see("Gains");
+    press("CommonStatusUpPopup/CloseButton");
+    press("MainButton/Button");
+    stage.Pass(5);
+    see("NewForm");
+    tapUntil([] { return isAt(MorvekScene::QuestTop) && isOpen(); });
+    expectSameAsServer();
+}
+
+}
