@@ -179,10 +179,7 @@ void FortParty::SetOut()
 
 void FortParty::enterBoard(int inLayerId, int inSquareId)
 {
-    m_sortie.layer_id = inLayerId;
-    m_sortie.board = Format("event {} {} {}", m_sortie.episode_id, m_sortie.field_id, inLayerId);
-    m_sortie.square_id = inSquareId;
-    m_sortie.history.clear();
+    EnterBoard(m_sortie, inLayerId, inSquareId);
     m_sortie.difficulty = (m_sortie.field_id == SECOND_FIELD ? 14 : 2) + m_journey.stage;
 }
 
@@ -466,8 +463,7 @@ void FortParty::leadOn(SallyEventForwardApi& outReply)
     outReply.square_id = wayOut;
     Describe(block);
     describeEnemies(block, true);
-    block.warp.emplace() = {.layer_id = LAYERS, .square_id = 1, .square = block.square, .progress_status = Sneaking};
-    block.square.Set(wayOut, Tile::TILE_CHANGE_MAP);
+    WriteWarp(m_sortie, wayOut, block);
     if (m_survey.IsNew("sneak")) {
         block.fox_info.push_back(FoxSays(Fox::KofuStageExplanation, "survey_sneak"));
         OfferScene(m_player, SNEAK_SCENE);

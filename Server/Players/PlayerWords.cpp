@@ -58,7 +58,8 @@ void sendAway(Player& ioPlayer, const Sword& inSword, JobKind inKind, std::optio
 }
 
 // The options of a sword: level=20 bond=300 (its experience) hp=50 (percent) fatigue=10 protect=1 party=1 images=31
-// soldiers=9,12 horse=10001 artifact=1001 amulet=1 burnout=5h repair=30m training=2d (the time left)
+// soldiers=9,12 horse=10001 artifact=1001 amulet=1 burnout=5h repair=30m training=2d (the time left). In party 0 he is
+// in none.
 void describe(Player& ioPlayer, Sword& ioSword, PlayerLine& ioLine)
 {
     if (const int level = ioLine.Int("level", 0)) {
@@ -74,8 +75,10 @@ void describe(Player& ioPlayer, Sword& ioSword, PlayerLine& ioLine)
         ioSword.burnt_out_until = ioPlayer.Now() + *timeLeft;
     ioSword.protect = ioLine.Int("protect", ioSword.protect);
     UnlockImages(ioPlayer, ioSword.sword_id, ioLine.Int("images", 0));
-    if (const int party = ioLine.Int("party", 0))
+    if (const int party = ioLine.Int("party", -1); party > 0)
         JoinParty(ioPlayer, party, ioSword.serial_id);
+    else if (party == 0)
+        LeaveParty(ioPlayer, ioSword.serial_id);
     wear(ioPlayer, ioSword, ioLine);
     sendAway(ioPlayer, ioSword, JobKind::Repair, ioLine.Duration("repair"));
     sendAway(ioPlayer, ioSword, JobKind::Training, ioLine.Duration("training"));

@@ -34,6 +34,7 @@ struct Sword {
     int protect = 0;
     Seconds created_at = 0;
     bool has_usage_score = false;
+    bool is_guest = false; // in the party for one sortie: Rules/Guests.h
 
     std::vector<int> soldiers = std::vector<int>(4); // serial ids, for the slots 1 to 4
     int horse = 0;
@@ -41,8 +42,8 @@ struct Sword {
     std::vector<int> artifacts = std::vector<int>(2);
 
     RECORD(Sword, serial_id, sword_id, level, exp, falro_level, falro_exp, special_voices, hp, enhanced, bonus, fatigue,
-           fatigue_at, weary_battles, burnt_out_until, protect, created_at, has_usage_score, soldiers, horse, amulet,
-           artifacts)
+           fatigue_at, weary_battles, burnt_out_until, protect, created_at, has_usage_score, is_guest, soldiers, horse,
+           amulet, artifacts)
 };
 
 // A unit of soldiers, or a horse.

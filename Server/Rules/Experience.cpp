@@ -31,6 +31,8 @@ int climb(Exp& ioExp, int64_t inGain, int inType, int inHighestLevel)
 std::optional<REvolution> upgradeIfDue(Player& ioPlayer, Sword& ioSword)
 {
     const int swordId = ioSword.sword_id;
+    if (ioSword.is_guest)
+        return {};
     const auto* const due = Tables::Find<SwordEvolNormalMaster>({{&SwordEvolNormalMaster::SwordId, swordId}});
     const SwordMaster* const upgraded = FindForm(swordId, int(SwordSymbolEnum::Toku));
     if (!due || !upgraded || ioSword.level < due->Level)

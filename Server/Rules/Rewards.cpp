@@ -68,7 +68,9 @@ int signedRoomFor(Player& ioPlayer, int inType, int inId)
     case ItemType::INSTRUMENT:
         return roomForItem(ioPlayer, ItemRow(inId));
     case ItemType::SWORD:
-        return profile.max_sword - int(ioPlayer.Get<Army>().swords.Count());
+        return profile.max_sword - int(std::ranges::count_if(ioPlayer.Get<Army>().swords, [](const auto& entry) {
+                   return !entry.second.is_guest;
+               }));
     case ItemType::EQUIP:
         return IsHorse(inId) ? NO_LIMIT : profile.max_equip - CountSoldiers(ioPlayer);
     case ItemType::MONEY:

@@ -289,6 +289,8 @@ void EndBurnout(Player& ioPlayer, Sword& ioSword)
 
 SwordStatus StatusOf(Player& ioPlayer, const Sword& inSword)
 {
+    if (inSword.is_guest)
+        return SwordStatus::Temporary;
     if (FindJobOf(ioPlayer, JobKind::Repair, inSword.serial_id))
         return SwordStatus::Repair;
     if (FindJobOf(ioPlayer, JobKind::Training, inSword.serial_id))

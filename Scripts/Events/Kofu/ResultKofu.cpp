@@ -2,32 +2,14 @@
 
 #include "Engine/Core/Ranges.h"
 #include "Scripts/Common/Localization/LocalizationKeys.h"
-#include "Scripts/Common/Localization/LocalizePathUtil.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/Sound/MorvekSoundManager.h"
 #include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
 #include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
-#include "Scripts/Common/System/SceneData.h"
 #include "Scripts/Events/Kofu/KofuData.h"
 #include "Scripts/Events/Kofu/KofuFinalResult.h"
-#include "Scripts/Events/Research/QuestMapResearchNew.h"
 
 namespace Morvek {
-
-namespace {
-
-// Also for the developers' scene.
-std::string ownPath(std::string_view inPath, AssetPathUtil::TypeEnum inType)
-{
-    return AssetPathUtil::GetAssetbundleEventMajorPath(inPath, inType, SceneData::SCENE_QUESTMAP);
-}
-
-std::string picturePath(std::string_view inPath)
-{
-    return LocalizePathUtil::ReplacePlaceholderWithCurrentLanguage(ownPath(inPath, AssetPathUtil::TypeEnum::png));
-}
-
-}
 
 KofuData& ResultKofu::kofu() const { return dynamic_cast<KofuData&>(research()); }
 
@@ -47,14 +29,6 @@ void ResultKofu::addMessageEachEvent()
 }
 
 bool ResultKofu::getCanShowSpecialEffect() const { return kofu().SettleUpApi && kofu().SettleUpApi->grade > 0; }
-
-// The line goes by the square that was fought on.
-void ResultKofu::setMiddleBossMessageAndState()
-{
-    if (const Shared<QuestMapResearchNew> map = surveyMap())
-        map->SetSelectedTileCategoryId(map->CurrentSquareId);
-    ResultResearch::setMiddleBossMessageAndState();
-}
 
 std::string ResultKofu::setMiddleBossMessage(const std::string& inPartyName) const
 {
@@ -77,11 +51,11 @@ Task<> ResultKofu::playFinalResult(CancellationToken inToken)
     Ref<GameObject> content;
     Ref<Sprite> clearStamp, failStamp;
     std::vector<Asset> assets;
-    assets.emplace_back(ownPath("Result/KofuFinalResultContent", AssetPathUtil::TypeEnum::prefab), content);
-    assets.emplace_back(picturePath("Result/##/stamp_clear"), clearStamp);
+    assets.emplace_back(ownView("Result/KofuFinalResultContent"), content);
+    assets.emplace_back(ownPicture("Result/##/stamp_clear"), clearStamp);
     if (Contains(isMet, false))
-        assets.emplace_back(picturePath("Result/##/stamp_fail"), failStamp);
-    assets.emplace_back(picturePath(Format("Result/##/icon_grade_{0}", arguments->Grade)), arguments->StampTotalSprite);
+        assets.emplace_back(ownPicture("Result/##/stamp_fail"), failStamp);
+    assets.emplace_back(ownPicture(Format("Result/##/icon_grade_{0}", arguments->Grade)), arguments->StampTotalSprite);
     if (MorvekSoundManager::IsSeEnabled())
         assets.emplace_back(AssetPathUtil::GetSEPathName(Format("Event/Research/Grade_{0}", arguments->Grade),
                                                          AssetPathUtil::TypeEnum::mp3),

@@ -18,7 +18,6 @@ private:
     bool isConditionEachEvent() const override;
     void addMessageEachEvent() override;
     bool getCanShowSpecialEffect() const override;
-    void setMiddleBossMessageAndState() override;
     std::string setMiddleBossMessage(const std::string& inPartyName) const override;
     Task<> playFinalResult(CancellationToken inToken) override;
 

@@ -8,6 +8,8 @@ namespace Morvek {
 class BattleResearch : public BattleEvent {
     COMPONENT(BattleResearch, BattleEvent)
 protected:
+    // The usual line-up, or the one that welcomes a sword who joins in this battle.
+    Shared<BattleEffectMemberContent> getMemberContentClass() override;
     void setupSceneJson(const JsonValue&) override { }
     void setupSceneAlbumJson(const JsonValue&) override { }
 };

@@ -39,6 +39,7 @@ public:
     // ---- For the stages and results of the variants.
     static std::string OwnPath(std::string_view inView); // among the event's own
     void SetSelectedTileCategoryId(int inSquareId);
+    void ChangeTitleGoActive(bool inIsActive); // the name of the stage
     // The board follows the piece, or for a while something else. On one that doesn't scroll nothing is seen of it.
     void UpdateScrollPosition();
     void MoveScrollPosByMoveObj(GameObject& inObject);
@@ -96,7 +97,6 @@ protected:
     bool checkIsFirstTile() const { return CurrentSquareId < 2; }
     bool checkFirstFoxSally() const;
     void setMapTitle();
-    void ChangeTitleGoActive(bool inIsActive);
     std::string getMapName(int inLayerId) const;
     void initializeMap(GameObject& inPrefab, int inLayerId);
     void placePiece(int inSquareId); // without a move

@@ -24,6 +24,11 @@ struct ResearchFinalResultArguments : Counted {
     Ref<AudioClip> ResultSE;
 };
 
+// Of the surveys that end with a boss's own scenes and, when he has won, his voice.
+struct BossFinalResultArguments final : ResearchFinalResultArguments {
+    std::vector<int> SceneIdList; // once the belt has gone
+};
+
 // What a survey has come to: a belt slides in, each of its rows is stamped, then the whole. The variants write the rows
 // and tell their stories between the steps. Its view gives the times, in seconds.
 class ResearchFinalResult : public Component {

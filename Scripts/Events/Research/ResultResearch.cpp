@@ -23,11 +23,26 @@ namespace {
 
 namespace Words = LocalizationKeys::EVENT::COMMON;
 
+std::string ownPath(std::string_view inPath, AssetPathUtil::TypeEnum inType)
+{
+    return AssetPathUtil::GetAssetbundleEventMajorPath(inPath, inType, SceneData::SCENE_QUESTMAP);
+}
+
 }
 
 ResultResearch::ResultResearch(Shared<ResultPopupArguments> inArguments, ResultHolder& inResultHolder)
     : ResultEvent(std::move(inArguments), inResultHolder)
 {
+}
+
+std::string ResultResearch::ownView(std::string_view inPath)
+{
+    return ownPath(inPath, AssetPathUtil::TypeEnum::prefab);
+}
+
+std::string ResultResearch::ownPicture(std::string_view inPath)
+{
+    return LocalizePathUtil::ReplacePlaceholderWithCurrentLanguage(ownPath(inPath, AssetPathUtil::TypeEnum::png));
 }
 
 Shared<QuestMapResearchNew> ResultResearch::surveyMap() { return QuestMapScene::Setter<QuestMapResearchNew>(); }
@@ -106,7 +121,13 @@ void ResultResearch::setWinNormalEnemyState()
         setMiddleBossMessageAndState();
 }
 
-void ResultResearch::setMiddleBossMessageAndState() { addMessage(setMiddleBossMessage(enemyPartyName())); }
+// The line goes by what has become of the square that was fought on.
+void ResultResearch::setMiddleBossMessageAndState()
+{
+    if (const Shared<QuestMapResearchNew> map = surveyMap())
+        map->SetSelectedTileCategoryId(map->CurrentSquareId);
+    addMessage(setMiddleBossMessage(enemyPartyName()));
+}
 
 std::string ResultResearch::setMiddleBossMessage(const std::string& inPartyName) const
 {
@@ -167,16 +188,12 @@ Task<> ResultResearch::setFinalResultDefaultContent(std::vector<Asset> inAssetLi
                                                     Shared<ResearchFinalResultArguments> ioArguments, bool inIsClear,
                                                     CancellationToken inToken)
 {
-    const auto picture = [](std::string_view inFormat, std::string_view inName) {
-        return LocalizePathUtil::ReplacePlaceholderWithCurrentLanguage(AssetPathUtil::GetAssetbundleEventMajorPath(
-            Format(inFormat, inName), AssetPathUtil::TypeEnum::png, SceneData::SCENE_QUESTMAP));
-    };
     const std::string_view outcome = inIsClear ? "clear" : "fail";
     ioArguments->IsClear = inIsClear;
-    inAssetList.emplace_back(picture("Result/##/stamp_{0}", "clear"), ioArguments->StampClearSprite);
+    inAssetList.emplace_back(ownPicture("Result/##/stamp_clear"), ioArguments->StampClearSprite);
     if (!inIsClear)
-        inAssetList.emplace_back(picture("Result/##/stamp_{0}", outcome), ioArguments->StampBigSprite);
-    inAssetList.emplace_back(picture("Result/##/stamp_total_{0}", outcome), ioArguments->StampTotalSprite);
+        inAssetList.emplace_back(ownPicture(Format("Result/##/stamp_{0}", outcome)), ioArguments->StampBigSprite);
+    inAssetList.emplace_back(ownPicture(Format("Result/##/stamp_total_{0}", outcome)), ioArguments->StampTotalSprite);
     if (MorvekSoundManager::IsSeEnabled())
         inAssetList.emplace_back(
             AssetPathUtil::GetSEPathName(Format("Event/Research/result_{0}", outcome), AssetPathUtil::TypeEnum::mp3),
@@ -184,6 +201,22 @@ Task<> ResultResearch::setFinalResultDefaultContent(std::vector<Asset> inAssetLi
     co_await AssetBundleManager::Instance()->LoadAssetsAsync(std::move(inAssetList), inToken);
     if (inIsClear)
         ioArguments->StampBigSprite = ioArguments->StampClearSprite;
+}
+
+Task<> ResultResearch::playBossFinalResult(std::string inView, CancellationToken inToken)
+{
+    const auto& told = research().SettleUpApi->boss_direction;
+    const auto direction = told ? *told : BattleBattleApi::RResearch::RSettleUp::RBossDirection();
+    const auto arguments = Make<BossFinalResultArguments>();
+    for (const ControllerSally::RScene& scene : direction.scene)
+        arguments->SceneIdList.push_back(scene.scene_id);
+    Ref<GameObject> content;
+    std::vector<Asset> assets;
+    assets.emplace_back(ownView(inView), content);
+    co_await setFinalResultDefaultContent(std::move(assets), arguments, !direction.cutin_voice, inToken);
+    if (direction.cutin_voice)
+        arguments->CutinVoice.emplace(*direction.cutin_voice);
+    co_await showFinalResult(content, arguments, inToken);
 }
 
 Task<> ResultResearch::showFinalResult(Ref<GameObject> inPrefab, Shared<ResearchFinalResultArguments> inArguments,

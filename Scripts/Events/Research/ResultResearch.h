@@ -28,7 +28,6 @@ protected:
     virtual bool getCanShowSpecialEffect() const { return false; } // the final result
     virtual void setLoseNormalEnemyState();
     virtual void setWinNormalEnemyState();
-    virtual void setMiddleBossMessageAndState();
     virtual void addLoseStateMessage();
     virtual std::string setMiddleBossMessage(const std::string& inPartyName) const;
     virtual Task<> playFinalReward(CancellationToken inToken);
@@ -39,8 +38,15 @@ protected:
                                                 Shared<ResearchFinalResultArguments> ioArguments, bool inIsClear,
                                                 CancellationToken inToken);
 
+    // The same with the boss's scenes and voice, in a BossFinalResultArguments. The view is one of the event's own.
+    Task<> playBossFinalResult(std::string inView, CancellationToken inToken);
+
+    void setMiddleBossMessageAndState(); // a line on who has fallen at a checkpoint
     void addMessage(std::string inText) const;
     static std::string getSquareCategoryName(int inCategory);
+    // Among the event's own, also in the developers' scene. A picture's "##" is the present language.
+    static std::string ownView(std::string_view inPath);
+    static std::string ownPicture(std::string_view inPath);
     std::string enemyPartyName() const;
     // Until the player has seen it to its end.
     Task<> showFinalResult(Ref<GameObject> inPrefab, Shared<ResearchFinalResultArguments> inArguments,

@@ -29,10 +29,12 @@ int percentOf(Rank inRank) { return std::array {150, 120, 110, 100, 80, 40}.at(s
 
 Fighter fighterOf(Player& ioPlayer, const Sword& inSword)
 {
-    Fighter fighter {.stats = StatsOf(inSword), .is_spared = inSword.serial_id == ioPlayer.Get<Profile>().secretary};
+    Fighter fighter {.stats = StatsOf(inSword),
+                     .is_spared = inSword.is_guest || inSword.serial_id == ioPlayer.Get<Profile>().secretary};
     fighter.stats += WornStats(ioPlayer, inSword);
     Member& member = fighter.member;
     static_cast<RSwordAndEquip&>(member) = SwordRecord(ioPlayer, inSword);
+    member.is_temporary = inSword.is_guest;
     member.type = SwordRow(inSword.sword_id).Type;
     member.fatigue = FatigueOf(ioPlayer, inSword);
     if (inSword.horse != 0) {
@@ -154,16 +156,19 @@ void describe(Player& ioPlayer, const Sword& inSword, RPlayerResultSlot& outSlot
 void bookMember(Player& ioPlayer, const Stakes& inStakes, bool inIsLeader, Result& ioResult, RPlayerResultSlot& ioSlot)
 {
     Sword& sword = GetSword(ioPlayer, ioSlot.serial_id);
-    UnlockImages(ioPlayer, sword.sword_id,
-                 AlbumImageFlag::Draw | (ioSlot.status >= BattleData::MEDIUM_INJURY ? AlbumImageFlag::Break : 0)
-                     | (ioSlot.is_serious ? AlbumImageFlag::Earnest : 0));
+    ioSlot.is_temporary = sword.is_guest;
+    if (!sword.is_guest) {
+        UnlockImages(ioPlayer, sword.sword_id,
+                     AlbumImageFlag::Draw | (ioSlot.status >= BattleData::MEDIUM_INJURY ? AlbumImageFlag::Break : 0)
+                         | (ioSlot.is_serious ? AlbumImageFlag::Earnest : 0));
+    }
     if (inStakes.isForReal) {
         bookLosses(ioPlayer, sword, ioSlot);
         bookFatigue(ioPlayer, sword, inIsLeader, ioResult, ioSlot);
         if (sword.artifacts[0] != 0 && ioSlot.status != BattleData::DEATH)
             bookUsage(ioPlayer, sword, sword.serial_id == ioResult.mvp, ioSlot);
     }
-    if (ioSlot.status != BattleData::DEATH)
+    if (ioSlot.status != BattleData::DEATH && !sword.is_guest)
         bookExperience(ioPlayer, sword, inIsLeader, inStakes, ioResult, ioSlot);
     describe(ioPlayer, sword, ioSlot);
     if (ioSlot.status == BattleData::DEATH)

@@ -67,6 +67,8 @@ Recruit leaderOf(Chance& ioLuck, const Encounter& inEncounter, double inStrength
 {
     if (inEncounter.has_ogres)
         return {pickOgre(ioLuck), inStrength};
+    if (inEncounter.leader_id != 0)
+        return {inEncounter.leader_id, inStrength * 0.72, 2};
     if (inEncounter.is_powerful)
         return {SEA_GENERAL, inStrength * 0.8, 3};
     if (inEncounter.is_boss && inEncounter.difficulty >= FIRST_GENERAL_DIFFICULTY)

@@ -1,6 +1,7 @@
 #include "Server/Rules/Sorties/Sorties.h"
 
 #include "Server/Core/Form.h"
+#include "Server/Rules/Guests.h"
 #include "Server/Rules/Parties.h"
 #include "Server/Rules/Rewards.h"
 #include "Server/Rules/Sorties/Battles.h"
@@ -85,6 +86,7 @@ void EndSortie(Player& ioPlayer)
 void FreeParty(Player& ioPlayer, int inPartyNo)
 {
     GetParty(ioPlayer, inPartyNo).is_on_sortie = false;
+    SeeGuestsOff(ioPlayer, inPartyNo);
     for (const Sword* member : MembersOf(ioPlayer, inPartyNo))
         RefillSoldiers(ioPlayer, *member);
 }
@@ -101,7 +103,7 @@ int ChosenSquare(const Form& inForm, const std::vector<int>& inNext)
     return squareId;
 }
 
-ControllerSally::RScout MeetEnemy(Player& ioPlayer, Sortie& ioSortie, bool inIsBoss)
+ControllerSally::RScout MeetEnemy(Player& ioPlayer, Sortie& ioSortie, bool inIsBoss, int inLeaderId)
 {
     const BoardPlan& board = GetBoard(ioSortie.board);
     ioSortie.encounter = Encounter {.kind = ioSortie.kind,
@@ -113,6 +115,7 @@ ControllerSally::RScout MeetEnemy(Player& ioPlayer, Sortie& ioSortie, bool inIsB
                                     .is_boss = inIsBoss,
                                     .is_powerful = !inIsBoss && ioPlayer.Luck().Percent(ioSortie.powerful_percent),
                                     .has_ogres = ioSortie.has_ogres,
+                                    .leader_id = inLeaderId,
                                     .formation_id = ioSortie.enemy_formation_id,
                                     .seed = ioPlayer.Luck().Next(),
                                     .exp_rate = ioSortie.exp_rate,
@@ -157,6 +160,7 @@ EncounterEnd EndEncounter(Player& ioPlayer, bool inIsWon, bool inIsLeaderDown)
     const Square& square = SquareOf(sortie);
     sortie.encounter.reset();
     sortie.scout.reset();
+    sortie.newcomer = 0;
 
     EncounterEnd end;
     end.finish.is_finish = inIsWon && square.next.empty();

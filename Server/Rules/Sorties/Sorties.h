@@ -22,6 +22,7 @@ struct Encounter {
     bool is_boss = false;
     bool is_powerful = false;
     bool has_ogres = false;
+    int leader_id = 0;    // the enemy who leads them; 0: as the difficulty has it
     int formation_id = 0; // known to the party; 0 is drawn by lot
     uint64_t seed = 0;
     int exp_rate = 100; // in percent
@@ -31,7 +32,7 @@ struct Encounter {
     std::vector<int> location;
 
     RECORD(Encounter, kind, episode_id, field_id, layer_id, square_id, difficulty, is_boss, is_powerful, has_ogres,
-           formation_id, seed, exp_rate, image_id, time, weather, horse, location)
+           leader_id, formation_id, seed, exp_rate, image_id, time, weather, horse, location)
 };
 
 struct Sortie {
@@ -60,10 +61,11 @@ struct Sortie {
     std::vector<int> history; // without the start
     Maybe<Encounter> encounter;
     Maybe<ControllerSally::RScout> scout; // what the party has seen of that
+    int newcomer = 0;                     // the serial id of a guest who has come for this battle
 
     RECORD(Sortie, kind, episode_id, field_id, party_no, exp_rate, layer_id, board, difficulty, image_id, fatigue,
            powerful_percent, enemy_formation_id, has_ogres, finds, outlasts_login, relieved, beaten, square_id, history,
-           encounter, scout)
+           encounter, scout, newcomer)
 };
 
 // The map's share of a battle's reply.
@@ -104,7 +106,7 @@ const BoardPlan::Square& SquareOf(const Sortie& inSortie);
 // The square that the player has chosen, which must be one of these.
 int ChosenSquare(const Form& inForm, const std::vector<int>& inNext);
 // An enemy stands before the party: on its square, or because he has come there.
-ControllerSally::RScout MeetEnemy(Player& ioPlayer, Sortie& ioSortie, bool inIsBoss);
+ControllerSally::RScout MeetEnemy(Player& ioPlayer, Sortie& ioSortie, bool inIsBoss, int inLeaderId = 0);
 
 // For the kinds. A map's Item column without its swords, in amounts that grow with the difficulty.
 std::vector<RItemAmount> FindsOf(std::string_view inItemColumn, int inDifficulty);

@@ -3,6 +3,7 @@
 #include "Scripts/MasterData/MasterTable/ConsumableMasterTable.h"
 #include "Scripts/MasterData/MasterTable/EventFieldMasterTable.h"
 #include "Server/Core/Tables.h"
+#include "Server/Rules/Guests.h"
 #include "Server/Rules/Parties.h"
 #include "Server/Rules/Rewards.h"
 #include "Server/Rules/Sorties/Battles.h"
@@ -76,6 +77,28 @@ ControllerResearch::RCutInVoice LeaderSays(Player& ioPlayer, int inPartyNo, int 
 {
     const std::vector<Sword*> members = MembersOf(ioPlayer, inPartyNo);
     return {.sword_id = members.empty() ? 0 : members.front()->sword_id, .category = inVoiceCategory, .type = 1};
+}
+
+void EnterBoard(Sortie& ioSortie, int inLayerId, int inSquareId)
+{
+    ioSortie.layer_id = inLayerId;
+    ioSortie.board = Format("event {} {} {}", ioSortie.episode_id, ioSortie.field_id, inLayerId);
+    ioSortie.square_id = inSquareId;
+    ioSortie.history.clear();
+}
+
+void JoinForBattle(Player& ioPlayer, Sortie& ioSortie, int inSwordId, int64_t inExp)
+{
+    ioSortie.newcomer = WelcomeGuest(ioPlayer, ioSortie.party_no, inSwordId, inExp).serial_id;
+}
+
+void WriteNewcomer(Player& ioPlayer, const Sortie& inSortie, BattleBattleApi::RResearch& outBlock)
+{
+    if (inSortie.newcomer == 0)
+        return;
+    auto& entry = outBlock.entry_sword_info.emplace();
+    entry.party.Set(inSortie.party_no, PartyRecord(ioPlayer, inSortie.party_no));
+    entry.sword = SwordRecords(ioPlayer, std::array {inSortie.newcomer});
 }
 
 }
