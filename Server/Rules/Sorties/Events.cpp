@@ -39,6 +39,7 @@ constexpr MonthlyEvent WITH_SORTIES[] {
     {1, 20, 27},                // the coin vault
     {116, 28},                  // the raid
     {146, 11, 14, Months::Odd}, // the fort's survey
+    {109, 15, 17, Months::Odd}, // the tidal flats' survey
 };
 constexpr MonthlyEvent CELLARS {2, 10};
 

@@ -1,0 +1,22 @@
+#pragma once
+
+#include "Scripts/Events/QuestTop/Fields/QuestTopEventCommonField.h"
+#include "Scripts/Events/QuestTop/Tegata/AbstractQuestTopResearch.h"
+#include "Scripts/MasterData/EventConst.h"
+
+namespace Morvek {
+
+// The tab of the survey with the moving boss.
+class QuestTopEventTosa final : public AbstractQuestTopResearch {
+    COMPONENT(QuestTopEventTosa, AbstractQuestTopResearch)
+private:
+    std::string orientationLink() const override;
+};
+
+class QuestTopEventTosaField final : public AbstractQuestTopResearchField {
+    COMPONENT(QuestTopEventTosaField, AbstractQuestTopResearchField)
+private:
+    int researchType() const override { return EventConst::RESEARCH_TOSA_TYPE; }
+};
+
+}

@@ -1,0 +1,49 @@
+#include "Scripts/Events/Tosa/ResultTosa.h"
+
+#include "Scripts/Common/Localization/LocalizationKeys.h"
+#include "Scripts/Common/Sound/BgmVolumeChangeScope.h"
+#include "Scripts/Common/Sound/MorvekSoundManager.h"
+#include "Scripts/Common/System/AssetBundleManager/Paths/EventAssetData.h"
+#include "Scripts/Events/Tosa/TosaData.h"
+#include "Scripts/MasterData/MasterTable/SwordMasterTable.h"
+#include "Scripts/Story/AdvManager.h"
+#include "Scripts/Story/Records/AdvSwordData.h"
+
+namespace Morvek {
+
+TosaData& ResultTosa::tosa() const { return dynamic_cast<TosaData&>(research()); }
+
+Task<> ResultTosa::PlayReward(CancellationToken inToken)
+{
+    const CancellationSource linked {inToken, getCancellationTokenSourceOnDispose()};
+    if (tosa().ViewSwordId > 0)
+        co_await presentSword(tosa().ViewSwordId, linked.Token());
+    co_await ResultResearch::PlayReward(linked.Token());
+}
+
+Task<> ResultTosa::presentSword(int inSwordId, CancellationToken inToken)
+{
+    const SwordMaster* const row = SwordMasterTable::GetData(inSwordId);
+    if (!row)
+        co_return;
+    const BgmVolumeChangeScope quiet(inToken);
+    MorvekSoundManager::StopAllVoices();
+    co_await AdvManager::PlayAdv(Make<AdvGetSwordData>(row->BaseId, false), inToken);
+}
+
+bool ResultTosa::getCanShowSpecialEffect() const { return tosa().SettleUpApi && tosa().SettleUpApi->grade > 0; }
+
+std::string ResultTosa::setMiddleBossMessage(const std::string& inPartyName) const
+{
+    return tosa().CheckIsInterruptTile()
+        ? Format(LocalizationKeys::EVENT::TOSA::TOSA_RESULT_CRUSH_TRIGGER_BOSS, inPartyName)
+        : ResultResearch::setMiddleBossMessage(inPartyName);
+}
+
+Task<> ResultTosa::playFinalResult(CancellationToken inToken)
+{
+    return playBossFinalResult(std::string(AssetData::Event::Major::Research::Tosa::FINAL_RESULT_PREFAB_PATH),
+                               std::move(inToken));
+}
+
+}

@@ -1,0 +1,115 @@
+#include "Scripts/Events/Tosa/TosaData.h"
+
+#include "Scripts/Api/Repository/Records/SallyEventForwardApi.h"
+#include "Scripts/Api/Repository/Records/SallyEventResumeApi.h"
+#include "Scripts/Api/Repository/Records/SallyEventReturnApi.h"
+#include "Scripts/Common/PlayerState/Sortie/BattleData.h"
+#include "Scripts/Common/WebView/LinkParams.h"
+#include "Scripts/MasterData/MasterTable/EventMasterTable.h"
+
+namespace Morvek {
+
+std::string TosaData::OrientationLink() const { return std::string(LinkParams::Events::Tosa); }
+
+void TosaData::setSettingsData()
+{
+    const auto settings = EventMasterTable::GetSettings<EventMasterTable::SettingsColumnForTosa>();
+    setEventSettingsParameter(settings);
+    TagBgmId = settings.tag_bgm_id;
+}
+
+// ---- Replies.
+
+// His square counts from the first step or battle on.
+void TosaData::SetEventStartParameter(const SallyEventSallyApi& inReply)
+{
+    EventData::SetEventStartParameter(inReply);
+    if (!inReply.tosa)
+        return;
+    const SallyEventSallyApi::RTosa& block = *inReply.tosa;
+    setStartTileMapData(block);
+    setCommonStartParameter(block);
+    setStartTileCategoryIdFromSquare();
+    setWarpData(block.warp);
+    IsTrapEnable = block.is_trap_enable;
+    RestartVoice.reset();
+    if (block.cutin_voice && block.cutin_voice->sword_id > 0)
+        RestartVoice.emplace(*block.cutin_voice);
+    NewTagEnemyInfoClass = block.tag_enemy_info;
+}
+
+void TosaData::SetEventAdvancingParameter(const SallyEventForwardApi& inReply)
+{
+    EventData::SetEventAdvancingParameter(inReply);
+    IsEventStartOrReturnInitialized = false;
+    if (!inReply.tosa)
+        return;
+    const SallyEventForwardApi::RTosa& block = *inReply.tosa;
+    setCommonStartAndAdvancingParameter(block);
+    setWarpData(block.warp);
+    RecoverPartyDataApi = block.recovery_party;
+    resetDataAtAdvancing();
+    IsTrapEnable = block.is_trap_enable;
+    NewTagEnemyMoveList = block.tag_enemy_move;
+    updateHasTagEnemy();
+}
+
+void TosaData::SetEventReturnParameter(const SallyEventResumeApi& inReply)
+{
+    EventData::SetEventReturnParameter(inReply);
+    startSquareId = inReply.square_id;
+    StartLayerId = inReply.layer_num;
+    if (!inReply.tosa)
+        return;
+    const SallyEventResumeApi::RTosa& block = *inReply.tosa;
+    setCommonStartParameter(block);
+    setWarpData(block.warp);
+    NewTagEnemyInfoClass = block.tag_enemy_info;
+    updateHasTagEnemy();
+}
+
+void TosaData::SetEventBattleParameter(const BattleBattleApi& inReply)
+{
+    ResearchData::SetEventBattleParameter(inReply);
+    if (!inReply.research)
+        return;
+    const BattleBattleApi::RResearch& block = *inReply.research;
+    NextArray = block.next;
+    NewTagEnemyMoveList = block.tag_enemy_move;
+    IsTrapEnable = block.is_trap_enable;
+    NewTagEnemyInfoClass = block.tag_enemy_info;
+    ViewSwordId = block.view_sword_id;
+    if (block.cutin_voice)
+        TrapVoice.emplace(*block.cutin_voice);
+    updateHasTagEnemy();
+}
+
+void TosaData::SetEventLeaveBattleParameter(const SallyEventReturnApi& inReply)
+{
+    if (inReply.tosa)
+        setReturnVoiceData(inReply.tosa->cutin_voice);
+}
+
+void TosaData::SetEventInterruptParameter(const SallyEventInterruptApi& inReply)
+{
+    if (inReply.tosa)
+        setReturnVoiceData(inReply.tosa->cutin_voice);
+}
+
+// ---- The steps.
+
+void TosaData::resetDataAtAdvancing()
+{
+    ResearchData::resetDataAtAdvancing();
+    IsTrapEnable = false;
+    TrapVoice.reset();
+    RestartVoice.reset();
+}
+
+void TosaData::updateHasTagEnemy()
+{
+    HasTagEnemy = std::ranges::any_of(
+        SquareDic, [](const auto& square) { return square.second == BattleData::TILE_CATEGORY_TAG_ENEMY; });
+}
+
+}

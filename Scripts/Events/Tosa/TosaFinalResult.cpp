@@ -1,0 +1,24 @@
+#include "Scripts/Events/Tosa/TosaFinalResult.h"
+
+#include "Scripts/Api/Repository/Records/SceneReproduceApi.h"
+#include "Scripts/Api/Repository/SceneApiRepository.h"
+#include "Scripts/Common/Sound/MorvekSoundManager.h"
+#include "Scripts/Story/AdvManager.h"
+#include "Scripts/Story/Records/AdvRecollectionData.h"
+
+namespace Morvek {
+
+VIEW(TosaFinalResult)
+
+Task<> TosaFinalResult::playRecollectionAfterDisappearResultTelop(CancellationToken inToken)
+{
+    const std::vector<int>& scenes = dynamic_cast<BossFinalResultArguments&>(*m_resultArgumentsClass).SceneIdList;
+    if (scenes.empty())
+        co_return;
+    SceneReproduceApi reply = co_await SceneApiRepository::Reproduce(scenes.front(), inToken);
+    const auto scene =
+        Make<AdvRecollectionData>(std::move(reply.script), true, std::function<void()>(MorvekSoundManager::StopBgm));
+    co_await AdvManager::PlayAdv(scene, inToken);
+}
+
+}

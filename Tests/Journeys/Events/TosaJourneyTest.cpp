@@ -1,0 +1,154 @@
+#include "Scripts/Common/System/MorvekSceneManager.h"
+#include "Scripts/Events/Tosa/QuestMapTosaNew.h"
+#include "Scripts/Events/Tosa/TosaData.h"
+#include "Scripts/Scenes/QuestMap/QuestMapScene.h"
+#include "Tests/Journeys/Events/EventJourney.h"
+
+namespace Morvek {
+
+// The survey with the boss who walks.
+class TosaJourney : public EventJourney {
+protected:
+    static std::string tile(int inSquareId) { return Format("PathContent/{}/TileButton", inSquareId); }
+    static QuestMapTosaNew& map() { return *QuestMapScene::Setter<QuestMapTosaNew>(); }
+    static TosaData& survey() { return *map().GetEventData<TosaData>(); }
+
+    // A party that has left the last board from that square, with the boss on another.
+    static std::string hunting(int inSquareId, std::string_view inBoss)
+    {
+        return Format(
+            R"(set TideSurvey {{"stage": 4, "told": ["first", "rest", "hunt"], "checkpoint": {{"layer_id": 3, )"
+            R"("square_id": {}, "journey": {{"stage": 4, "movement": 4, "done": [10], "boss": {{{}}}}}}}}})",
+            inSquareId, inBoss);
+    }
+
+    // Dice are thrown when they are needed, and no checkpoint leads home.
+    void tapWhatLeadsOn() override
+    {
+        for (const char* name : {"Item53/UseButton", "ResearchCommonPopup/NoButton"}) {
+            if (stage.CanTap(name) && isOpen())
+                return stage.Tap(name);
+        }
+        EventJourney::tapWhatLeadsOn();
+    }
+
+    using EventJourney::goTo;
+    void goTo(int inSquareId)
+    {
+        tapUntil([&] { return stage.CanTap(tile(inSquareId)) && isOpen(); });
+        setDifficulty(1);
+        tap(tile(inSquareId));
+    }
+
+    void waitForChoice()
+    {
+        tapUntil([this] { return isAt(MorvekScene::QuestMap) && stage.CanTap("MenuTabButton") && isOpen(); });
+    }
+};
+
+TEST_F(TosaJourney, AGuestWaitsOnTheWayAcrossTheStrand)
+{
+    openTab("shorewalker", {.language = "en"});
+    tap("RewardButton");
+    waitFor("EventRewardListPopup/CloseButton");
+    see("Rewards");
+    tap("EventRewardListPopup/CloseButton");
+    setOut();
+    tapUntilSeen("OrientationPopup/CloseButton");
+    see("Tips");
+    tap("OrientationPopup/CloseButton");
+    tapUntil([this] { return stage.CanTap(tile(3)); });
+    see("Strand");
+    goTo(3);
+    goTo(6);
+    goTo(7);
+    tapUntilSeen("ResearchJoinSwordCutIn");
+    stage.Pass(1);
+    see("Guest");
+    waitForChoice();
+    tap("MenuTabButton");
+    stage.Pass(0.5);
+    see("Six");
+    tap("MenuTabButton");
+    goTo(8);
+    goTo(11);
+    tapUntil([this] { return survey().ProgressStatus == 2 && stage.CanTap("MenuTabButton") && isOpen(); });
+    see("Flats");
+    EXPECT_EQ(map().CurrentSquareId, 1);
+}
+
+TEST_F(TosaJourney, TheLookoutCallsTheGeneralOfTheSea)
+{
+    openTab("shorewalker",
+            {.changes = R"(set TideSurvey {"stage": 3, "told": ["first", "rest"], "checkpoint": {"layer_id": 3, )"
+                        R"("square_id": 9, "journey": {"stage": 3, "movement": 4}}})",
+             .language = "ja"});
+    setOut();
+    goTo(10);
+    tapUntil([this] { return survey().HasTagEnemy && stage.CanSee("TosaMoveBossIcon"); });
+    stage.Pass(1.5);
+    see("ComingOut");
+    waitForChoice();
+    see("Hunt");
+}
+
+TEST_F(TosaJourney, HeWalksIsCaughtAndMetOnHisSquare)
+{
+    openTab("netmaker", {.changes = hunting(10, R"("square_id": 8, "traps": [4, 7, 12])"), .language = "zhtw"});
+    setOut();
+    waitForChoice();
+    see("Out");
+    goTo(11);
+    tapUntilSeen("ActionPointNumberText");
+    stage.Pass(0.4);
+    see("Walk");
+    stage.Pass(0.9);
+    see("Caught");
+    waitForChoice();
+    EXPECT_EQ(stage.Read("MoveBossMovementText"), "2") << "every way led into a net";
+    see("Slower");
+
+    restart(); // while he is out
+    waitForChoice();
+    EXPECT_TRUE(survey().HasTagEnemy);
+    see("AfterRestart");
+}
+
+TEST_F(TosaJourney, BeyondHimIsHisMaster)
+{
+    openTab("netmaker", {.changes = hunting(8, R"("square_id": 12, "movement": 0)"), .language = "en"});
+    setOut();
+    goTo(12);
+    waitForChoice();
+    see("WayToTheShrine");
+    EXPECT_FALSE(stage.CanSee("TosaMoveBossIcon"));
+    goTo(17);
+    tapUntilSeen("TosaFinalResultContent/TapButton");
+    see("Stamps");
+    tap("TosaFinalResultContent/TapButton");
+    tapUntilSeen("CharactersGO");
+    stage.Pass(2);
+    see("HisStory");
+    tapUntil(isHome);
+    EXPECT_FALSE(isOut());
+}
+
+TEST_F(TosaJourney, ADefeatAtTheShrineIsStampedToo)
+{
+    openTab("netmaker",
+            {.changes =
+                 R"(set TideSurvey {"stage": 5, "told": ["first", "rest", "hunt"], "checkpoint": {"layer_id": 3, )"
+                 R"("square_id": 12, "journey": {"stage": 5, "movement": 4, "done": [10]}}})",
+             .language = "ja"});
+    setOut();
+    tapUntil([this] { return stage.CanTap(tile(17)) && isOpen(); });
+    tap(tile(17));
+    wearOut();
+    tapUntilSeen("TosaFinalResultContent/TapButton");
+    see("Lost");
+    tap("TosaFinalResultContent/TapButton");
+    tapUntil(isHome);
+    EXPECT_FALSE(isOut());
+}
+
+}
