@@ -1,4 +1,5 @@
 #include "Scripts/Events/EventKind.h"
+#include "Scripts/Events/Research/QuestMapResearch.h"
 #include "Scripts/Events/Tosa/BattleTosa.h"
 #include "Scripts/Events/Tosa/QuestMapTosaNew.h"
 #include "Scripts/Events/Tosa/ResultTosa.h"
@@ -22,6 +23,7 @@ public:
     {
         return Make<QuestMapTosaNew>(inMapHolder, inArguments.SallyData, inArguments.CurrentEvent);
     }
+    const ComponentType* EarlierMap() const override { return &QuestMapResearch::StaticType(); }
     const ComponentType* BattleDriver() const override { return &BattleTosa::StaticType(); }
     Shared<AbstractResultSetter> MakeResult(const Shared<ResultPopupArguments>& inArguments,
                                             ResultHolder& inResultHolder) const override

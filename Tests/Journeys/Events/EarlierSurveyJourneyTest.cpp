@@ -36,6 +36,19 @@ protected:
         });
     }
 
+    void goHome()
+    {
+        if (!stage.CanTap("HomeButton/Face"))
+            tap("MenuTabButton");
+        tap("HomeButton/Face");
+        waitFor("ResearchCommonPopup/YesButton");
+        stage.Pass(0.5);
+        see("GoingHome");
+        tap("ResearchCommonPopup/YesButton");
+        tapUntil(isHome);
+        EXPECT_FALSE(isOut());
+    }
+
     // The popup is open, and no effect plays any more.
     void use(int inItemId, std::string_view inButton)
     {
@@ -91,12 +104,7 @@ TEST_F(EarlierSurveyJourney, OnTheWayToTheFortThePartyIsFedHealedAndLedHome)
     see("BackAgain");
     tap("SwordRecoverPopup/PopupCloseBtn");
 
-    tap("HomeButton/Face");
-    waitFor("ResearchCommonPopup/YesButton");
-    see("GoingHome");
-    tap("ResearchCommonPopup/YesButton");
-    tapUntil(isHome);
-    EXPECT_FALSE(isOut());
+    goHome();
 }
 
 TEST_F(EarlierSurveyJourney, InTheBellHallALeaderIsHealedAndTheSurveyEndsWithAGrade)
@@ -146,6 +154,43 @@ TEST_F(EarlierSurveyJourney, BeforeTheNextStageEverybodyIsHealedAndNoDieIsThrown
     tap("SwordRecoverPopup/PopupCloseBtn");
     tapUntil([] { return survey().ProgressStatus == KofuData::FinalBoss; });
     EXPECT_EQ(survey().MovementCost, 0);
+}
+
+TEST_F(EarlierSurveyJourney, OnTheStrandAGuestJoinsWhoTakesNoItems)
+{
+    setOutFromEarlierTop("shorewalker", {.changes = R"(set TideSurvey {"told": ["first"]})", .language = "en"});
+    for (const int square : {3, 6, 7, 8}) {
+        waitForStep();
+        setDifficulty(1);
+        tap(Format("PathContent/{}/TileButton", square));
+    }
+    waitForStep();
+    tap("MenuTabButton");
+    see("Guest");
+    tap("RecoverButton/Face");
+    waitFor("SwordRecoverPopup/PopupCloseBtn");
+    see("NothingForTheGuest");
+    EXPECT_TRUE(stage.CanSee("SwordRecoverPopup/Member5"));
+    EXPECT_FALSE(stage.CanSee("SwordRecoverPopup/Member6"));
+}
+
+TEST_F(EarlierSurveyJourney, TheGeneralOfTheSeaWalksAndThePartyGoesHomeFromTheHunt)
+{
+    setOutFromEarlierTop(
+        "netmaker",
+        {.changes = R"(set TideSurvey {"stage": 4, "told": ["first", "rest", "hunt"], "checkpoint": {"layer_id": 3, )"
+                    R"("square_id": 10, "journey": {"stage": 4, "movement": 4, "done": [10], )"
+                    R"("boss": {"square_id": 8, "traps": [4, 7, 12]}}}})",
+         .language = "ja"});
+    tap("PathContent/11/TileButton");
+    tapUntilSeen("ActionPointNumberText");
+    stage.Pass(1.3);
+    see("Caught");
+    waitForStep();
+    restart();
+    waitForStep();
+    see("AfterRestart");
+    goHome();
 }
 
 }
