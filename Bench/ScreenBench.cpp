@@ -173,6 +173,23 @@ void OpenScrollingBoard(benchmark::State& ioState)
 }
 BENCHMARK(OpenScrollingBoard)->Iterations(3)->UseManualTime()->Unit(benchmark::kMillisecond);
 
+// The same for the map of the earlier quest top.
+void OpenEarlierMap(benchmark::State& ioState)
+{
+    VeteransGame game;
+    game.DownloadAll();
+    std::vector<SceneChange> visits;
+    for (auto _ : ioState) {
+        game.PrepareSortieFromEarlierTop();
+        Screen::Capture();
+        game.Press(VeteransGame::EARLIER_START_BUTTON);
+        ioState.SetIterationTime(visits.emplace_back(game.stage).dark.seconds);
+        game.FinishSortie([] { });
+    }
+    count(ioState, visits);
+}
+BENCHMARK(OpenEarlierMap)->Iterations(3)->UseManualTime()->Unit(benchmark::kMillisecond);
+
 // No frame of a sortie takes over 33 ms of our own time: not the map's, nor those of battles, results, stories and the
 // way home.
 void FramesOfASortie(benchmark::State& ioState)

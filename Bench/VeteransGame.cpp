@@ -45,7 +45,7 @@ void VeteransGame::waitForScene()
     stage.Pass(1);
 }
 
-void VeteransGame::PrepareSortie(int inEpisodeId, int inFieldId)
+void VeteransGame::restParty()
 {
     OnServer([](LocalServer::Player& player) {
         for (auto& [serialId, sword] : player.Get<LocalServer::Army>().swords) {
@@ -54,9 +54,23 @@ void VeteransGame::PrepareSortie(int inEpisodeId, int inFieldId)
         }
     });
     ImpatientPlayer::HurryBattles();
+}
+
+void VeteransGame::PrepareSortie(int inEpisodeId, int inFieldId)
+{
+    restParty();
     GoTo(MorvekScene::QuestTop, Make<QuestTopArguments>(SallyType::Normal, inEpisodeId, inFieldId, true));
     Press("FieldOpenPartyButton");
     stage.Until([this] { return stage.CanTap(START_BUTTON) && isOpen(); });
+    stage.Pass(1);
+}
+
+void VeteransGame::PrepareSortieFromEarlierTop()
+{
+    restParty();
+    GoTo(MorvekScene::QuestTopOld);
+    Press("PartySelectButton");
+    stage.Until([this] { return stage.CanTap(EARLIER_START_BUTTON) && isOpen(); });
     stage.Pass(1);
 }
 

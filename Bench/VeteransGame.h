@@ -15,16 +15,19 @@ public:
     void GoTo(MorvekScene inScene, Shared<SceneArguments> inArguments = {});
     // Heals and rests everybody, and goes up to the last button before the map.
     void PrepareSortie(int inEpisodeId, int inFieldId);
+    void PrepareSortieFromEarlierTop();
     void Press(std::string_view inName); // once it can be
     // Taps through battles and results until the party is back. The function is called between the taps.
     void FinishSortie(const std::function<void()>& inMeanwhile);
     void OnServer(const std::function<void(LocalServer::Player&)>& inEdit);
 
     static constexpr const char* START_BUTTON = "StartButton/Button";
+    static constexpr const char* EARLIER_START_BUTTON = "QuestStartButton";
 
     Stage stage;
 
 private:
+    void restParty();
     void waitForScene();
 
     std::optional<QuickStart> m_start;

@@ -1,17 +1,15 @@
 #include "Scripts/Events/QuestMap/NextEventSortie.h"
 
-#include "Scripts/Api/Repository/PartyApiRepository.h"
-#include "Scripts/Api/Repository/Records/PartyApi.h"
 #include "Scripts/Api/Repository/Records/SallyEventSallyApi.h"
 #include "Scripts/Api/Repository/SallyApiRepository.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
-#include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
 #include "Scripts/Common/SwordRecords/SwordBaseData.h"
 #include "Scripts/Common/System/InputLock.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
 #include "Scripts/Events/EventKind.h"
 #include "Scripts/Events/EventSallyData.h"
 #include "Scripts/Scenes/QuestMap/QuestMapChoice.h"
+#include "Scripts/Scenes/QuestMapOld/PartyUpdateManager.h"
 
 namespace Morvek {
 
@@ -20,10 +18,8 @@ Task<> NextEventSortie::Begin(FormFields inFields, bool inIsPartyFetched, Cancel
     const InputLock lock;
     if (!m_granted)
         co_await ask(std::move(inFields), inToken);
-    if (inIsPartyFetched) {
-        const PartyGetSallyPartyInfoApi army = co_await PartyApiRepository::GetSallyPartyInfo(inToken);
-        PlayerData::Current().SwordPartyData->UpdateData(army.party, army.sword, army.equip, army.artifact);
-    }
+    if (inIsPartyFetched)
+        co_await PartyUpdateManager::GetCurrentPartyInfo(inToken);
     m_granted->SallyData->CreatePartyForSally();
     for (const auto& [serialId, sword] : m_granted->SallyData->SallyParty->PartySwordDic())
         sword->ClearBattleData();

@@ -3,37 +3,13 @@
 #include "Scripts/Api/Repository/PartyApiRepository.h"
 #include "Scripts/Api/Repository/Records/PartyApi.h"
 #include "Scripts/Api/Repository/Records/RParameterUp.h"
+#include "Scripts/Battle/Result/CurrentSortie.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/PlayerState/Sortie/SallyData.h"
 #include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
-#include "Scripts/Scenes/QuestMapOld/QuestMapBase.h"
+#include "Scripts/Scenes/QuestMap/IQuestMap.h"
 
 namespace Morvek {
-
-VIEW(PartyUpdateManager)
-
-namespace {
-
-PlayerData& player() { return PlayerData::Current(); }
-
-template<class Reply>
-void fillStore(const Reply& inReply)
-{
-    player().SwordPartyData->UpdateData(inReply.party, inReply.sword, inReply.equip, inReply.artifact);
-}
-
-// He may have another form since.
-void updateSecretary(const OrderedMap<int, RParty>& inParties)
-{
-    for (const auto& [partyNo, party] : inParties) {
-        for (const auto& [place, slot] : party.slot) {
-            if (slot.serial_id != 0 && slot.serial_id == player().secretary_serial_id)
-                player().secretary = slot.sword_id;
-        }
-    }
-}
-
-}
 
 Task<> PartyUpdateManager::GetCurrentPartyInfo(CancellationToken inToken)
 {
@@ -42,37 +18,18 @@ Task<> PartyUpdateManager::GetCurrentPartyInfo(CancellationToken inToken)
 
 void PartyUpdateManager::SetCurrentPartyInfo(const PartyGetSallyPartyInfoApi& inReply)
 {
-    fillStore(inReply);
-    updateSecretary(inReply.party);
-    if (inReply.party.Count() == 1)
-        QuestMapBase::Instance()->SallyData().CreatePartyForSally(inReply.party.First().second.party_no - 1);
-}
-
-Task<> PartyUpdateManager::GetSelectPartyInfo(int inPartyIndex, CancellationToken inToken)
-{
-    const PartyGetSallyPartyInfoApi reply = co_await PartyApiRepository::GetSallyPartyInfo(inToken);
-    fillStore(reply);
-    updateSecretary(reply.party);
-    if (reply.party.Contains(inPartyIndex + 1))
-        QuestMapBase::Instance()->SallyData().CreatePartyForSally(inPartyIndex);
-}
-
-Task<> PartyUpdateManager::GetWaitPartyInfo(int inPartyIndex, CancellationToken inToken)
-{
-    fillStore(co_await PartyApiRepository::GetWaitPartyInfo(inPartyIndex, inToken));
+    PlayerData& player = PlayerData::Current();
+    player.SwordPartyData->UpdateData(inReply.party, inReply.sword, inReply.equip, inReply.artifact);
+    if (const auto secretary = player.SwordPartyData->GetSwordBySerialId(player.secretary_serial_id))
+        player.secretary = secretary->SwordId; // he may have another form since
+    const Ref<IQuestMap> map = IQuestMap::Instance();
+    if (map && inReply.party.Count() == 1)
+        map->SallyData().CreatePartyForSally(inReply.party.First().second.party_no - 1);
 }
 
 Task<> PartyUpdateManager::UpdateRankUpPartyInfo(std::vector<REvolution> inRankUps, CancellationToken inToken)
 {
-    fillStore(co_await PartyApiRepository::GetSallyPartyInfo(inToken));
-    const auto secretary = std::ranges::find(inRankUps, player().secretary_serial_id, &REvolution::serial_id);
-    if (secretary == inRankUps.end())
-        co_return;
-    player().secretary = secretary->after_id;
-    if (const auto sword = player().SwordPartyData->GetSwordBySerialId(secretary->serial_id)) {
-        player().secretary_hp = sword->Hp;
-        player().secretary_hp_max = sword->HpMax;
-    }
+    CurrentSortie::StoreNewForms(inRankUps, co_await PartyApiRepository::GetSallyPartyInfo(inToken));
 }
 
 }

@@ -5,7 +5,6 @@
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/PlayerState/Sortie/BattleData.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
-#include "Scripts/Scenes/QuestMapOld/PartyUpdateManager.h"
 #include "Scripts/Scenes/QuestMapOld/QuestMapAnimator.h"
 
 namespace Morvek {
@@ -15,7 +14,6 @@ VIEW(QuestMapBase)
 void QuestMapBase::awake()
 {
     AbstractQuestMap::awake(); // the holder's would replace it
-    PartyUpdateClass = &GetGameObject().AddComponent<PartyUpdateManager>();
     m_swordRecoverPopupClass = &GetGameObject().AddComponent<SwordRecoverPopupManager>();
     AnimatorClass = GetComponent<QuestMapAnimator>();
     AnimatorClass->InitializeAnimator();

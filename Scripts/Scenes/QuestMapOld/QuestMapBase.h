@@ -4,7 +4,6 @@
 
 namespace Morvek {
 
-class PartyUpdateManager;
 class QuestMapAnimator;
 class SwordRecoverPopupManager;
 
@@ -20,7 +19,6 @@ public:
     Task<> returnToQuestMapFromBattle(CancellationToken inToken) override;
 
     Ref<QuestMapAnimator> AnimatorClass;
-    Ref<PartyUpdateManager> PartyUpdateClass;
     int CurrentTileId() const { return QuestMapCommon->CurrentSquareId; }
 
     // ---- The recovery popup. Done when it has closed.

@@ -1,10 +1,9 @@
 // The stories after the experience: those of new forms, that of a found sword, and the powerful enemy's notice.
 
-#include "Scripts/Api/Repository/PartyApiRepository.h"
-#include "Scripts/Api/Repository/Records/PartyApi.h"
 #include "Scripts/Battle/Result/CurrentSortie.h"
 #include "Scripts/Common/Sound/BgmVolumeChangeScope.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
+#include "Scripts/Scenes/QuestMapOld/PartyUpdateManager.h"
 #include "Scripts/Scenes/QuestMapOld/Result/Panels/QuestResultExperience.h"
 #include "Scripts/Scenes/QuestMapOld/Result/Panels/ResultPartyStatus.h"
 #include "Scripts/Scenes/QuestMapOld/Result/QuestResultAnimator.h"
@@ -17,7 +16,7 @@ namespace Morvek {
 Task<> QuestResultBase::rankUpProcess(AfterStories inNext, CancellationToken inToken)
 {
     const std::vector<REvolution> evolutions = m_resultData->Player.evolution;
-    CurrentSortie::StoreNewForms(evolutions, co_await PartyApiRepository::GetSallyPartyInfo(inToken));
+    co_await PartyUpdateManager::UpdateRankUpPartyInfo(evolutions, inToken);
     m_experienceClass->CheckSwordInjuredAfterRankUp();
     DisabledMVPMark();
     {

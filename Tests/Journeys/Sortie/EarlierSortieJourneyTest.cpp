@@ -1,0 +1,56 @@
+#include "Scripts/Scenes/QuestMap/QuestMapScene.h"
+#include "Scripts/Scenes/QuestMapOld/QuestMapEvent.h"
+#include "Server/Rules/Parties.h"
+#include "Tests/Journeys/Sortie/SortieJourney.h"
+
+namespace Morvek {
+
+// Sorties from the earlier quest top, on the map of that generation.
+class EarlierSortieJourney : public SortieJourney {
+protected:
+    void setOut()
+    {
+        hurryBattles();
+        tap("PartySelectButton");
+        tap("QuestStartButton");
+        ASSERT_TRUE(stage.Until([] { return QuestMapBase::Instance() && IQuestMap::Instance(); }));
+        EXPECT_FALSE(QuestMapScene::Instance());
+        EXPECT_FALSE(QuestMapBase::GetInstance<QuestMapEvent>());
+    }
+    bool isAway()
+    {
+        bool isAway = false;
+        onServer([&](LocalServer::Player& player) { isAway = GetParty(player, 1).is_on_sortie; });
+        return isAway;
+    }
+};
+
+TEST_F(EarlierSortieJourney, RunsByItselfFromSquareToSquareAndHome)
+{
+    begin("veteran", {.at = MorvekScene::QuestTopOld, .language = "en"});
+    setOut();
+    ASSERT_TRUE(stage.Until([this] { return stage.CanSee("IconCG") || stage.CanSee("EnemyIcon"); }, 60));
+    see("Map");
+    tapUntilAsked();
+    see("Continue");
+    goOnUntil(isHome);
+    EXPECT_FALSE(isAway());
+    expectSameAsServer();
+}
+
+TEST_F(EarlierSortieJourney, ARestartEndsItAndThePartySetsOutAgain)
+{
+    begin("veteran", {.at = MorvekScene::QuestTopOld});
+    setOut();
+    tapUntilAsked();
+    restart();
+    EXPECT_FALSE(isAway());
+    setOut();
+    tapUntilAsked();
+    tap("ContinuePopup/HomeButton");
+    tap("YesButton");
+    tapUntil(isHome);
+    expectSameAsServer();
+}
+
+}
