@@ -39,7 +39,7 @@ public:
     virtual const ComponentType* BattleDriver() const { return nullptr; } // a BattleEvent
     virtual Shared<AbstractResultSetter> MakeResult(const Shared<ResultPopupArguments>& inArguments,
                                                     ResultHolder& inResultHolder) const;
-    virtual const ComponentType* EarlierResult() const { return nullptr; } // a QuestResultEvent, on the earlier map
+    virtual const ComponentType* EarlierResult() const { return nullptr; } // a QuestResultEvent of its own
     // What the server has paid for a sortie that is given up at home. Home is loaded anew afterwards.
     virtual Task<> ShowSettlement(HomeDiscardEventApi inReply, CancellationToken inToken) const;
 

@@ -2,7 +2,6 @@
 
 #include "Engine/Scenes/GameObject.h"
 #include "Scripts/Battle/Driver/BattleBase.h"
-#include "Scripts/Battle/Result/ResultPopupArguments.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
 #include "Scripts/Scenes/QuestMap/IQuestMap.h"
 #include "Scripts/Scenes/QuestMap/MapHolder.h"
@@ -12,9 +11,8 @@ namespace Morvek {
 
 VIEW(EarlierResultOpener)
 
-namespace {
-
-Task<> showResult(Shared<ResultPopupArguments> inArguments, JsonValue inRecord, CancellationToken inToken)
+Task<> EarlierResultOpener::Show(Shared<ResultPopupArguments> inArguments, JsonValue inRecord,
+                                 CancellationToken inToken)
 {
     const Ref<QuestResultBase> result =
         co_await QuestResultHolder::Place(&IQuestMap::Instance()->MapCommon().GetGameObject(), inToken);
@@ -28,8 +26,6 @@ Task<> showResult(Shared<ResultPopupArguments> inArguments, JsonValue inRecord, 
     co_await destroying;
 }
 
-}
-
 void EarlierResultOpener::Start()
 {
     GameObject& object = GameObject::Create("EarlierResultOpener");
@@ -41,7 +37,7 @@ void EarlierResultOpener::update()
 {
     const Ref<BattleBase> battle = BattleBase::Instance();
     if (battle && !battle->ShowResult && IQuestMap::Instance())
-        battle->ShowResult = showResult;
+        battle->ShowResult = Show;
 }
 
 }

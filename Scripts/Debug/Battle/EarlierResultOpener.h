@@ -1,7 +1,8 @@
 #pragma once
 
 #include "Engine/Scenes/Component.h"
-#include "Scripts/Common/Engine.h"
+#include "Engine/Tasks/Task.h"
+#include "Scripts/Battle/Result/ResultPopupArguments.h"
 
 namespace Morvek {
 
@@ -11,6 +12,8 @@ class EarlierResultOpener final : public Component {
     COMPONENT(EarlierResultOpener, Component)
 public:
     static void Start();
+    // Of the battle that is on the screen. Done when it has closed.
+    static Task<> Show(Shared<ResultPopupArguments> inArguments, JsonValue inRecord, CancellationToken inToken);
 
 protected:
     void update() override;

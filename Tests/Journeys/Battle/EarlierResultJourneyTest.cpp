@@ -1,13 +1,15 @@
 #include "Engine/Animation/Animator.h"
 #include "Engine/Storage/Files.h"
 #include "Scripts/Api/EncryptedReply.h"
+#include "Scripts/Battle/Driver/BattleBase.h"
 #include "Scripts/Battle/Result/CurrentSortie.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
 #include "Scripts/Debug/Battle/EarlierResultOpener.h"
 #include "Scripts/Debug/DebugTools.h"
+#include "Scripts/Scenes/QuestMap/IQuestMap.h"
 #include "Scripts/Scenes/QuestMapOld/Result/QuestResultBase.h"
-#include "Tests/Journeys/Sortie/SortieJourney.h"
+#include "Tests/Journeys/Events/EventJourney.h"
 #include "Tests/Support/ProjectFolder.h"
 
 namespace Morvek {
@@ -62,7 +64,7 @@ const ResultCase CASES[] {
 
 }
 
-class EarlierResultJourney : public SortieJourney {
+class EarlierResultJourney : public EventJourney {
 protected:
     void tapWhatLeadsOn() override
     {
@@ -70,7 +72,7 @@ protected:
             if (stage.CanTap(name))
                 return stage.Tap(name);
         }
-        SortieJourney::tapWhatLeadsOn();
+        EventJourney::tapWhatLeadsOn();
     }
 };
 
@@ -166,5 +168,110 @@ TEST_F(EarlierResultJourney, ASortieGoesOnAfterIt)
     EXPECT_TRUE(isHome());
     EXPECT_GT(server().CountOf("/battle/battle"), 1);
 }
+
+namespace {
+
+void win(BattleBattleApi&) { }
+void lose(BattleBattleApi& ioBattle) { ioBattle.result->rank = BattleData::Rank::Lose; }
+void hurtLeader(BattleBattleApi& ioBattle)
+{
+    RPlayerResultSlot& leader = ioBattle.result->player->party->slot.EntryAt(0).second;
+    leader.status = BattleData::SERIOUS_INJURY;
+    leader.hp = 1;
+}
+
+struct Outcome {
+    const char* name;
+    void (*change)(BattleBattleApi&);
+};
+const Outcome OUTCOMES[] {{"Won", win}, {"Lost", lose}, {"LeaderHurt", hurtLeader}, {"LastSquare", finish}};
+
+// Each before a sortie of his event, or on one.
+constexpr const char* EVENT_PLAYERS[] {"delver",     "pyrotechnist", "gambler",    "surveyor",
+                                       "challenger", "locksmith",    "beanthrower"};
+
+}
+
+// What each event makes of the four ends that a battle can have.
+class EarlierEventResult : public EarlierResultJourney,
+                           public testing::WithParamInterface<std::tuple<const char*, Outcome>> {
+protected:
+    void setOut(const std::string& inPlayer)
+    {
+        if (inPlayer == "beanthrower") { // his sortie waits at home
+            begin(inPlayer, {.language = "en"});
+            press("YesButton");
+        } else if (inPlayer == "challenger") { // the earlier top has nothing for him
+            openTab(inPlayer, {.language = "en"});
+            EventJourney::setOut();
+        } else {
+            begin(inPlayer,
+                  {.at = MorvekScene::EventTop, .changes = "set Guides {\"has_seen_all\": true}", .language = "en"});
+            press("EventQuestTopCommonContent/PartySelectButton");
+            press("QuestStartButton");
+        }
+        hurryBattles();
+        ASSERT_TRUE(stage.Until([this] {
+            for (const char* const name : {"StartButton", "StartQuestButton"}) {
+                if (stage.CanTap(name) && isOpen())
+                    stage.Tap(name);
+            }
+            return BattleBase::Instance() && IQuestMap::Instance();
+        }));
+    }
+
+    // Wherever a way is to be chosen, it is another one each time.
+    void tapWhatLeadsOn() override
+    {
+        for (const char* const name :
+             {"OrientationPopup/CloseButton", "Item53/UseButton", "ResearchCommonPopup/NoButton",
+              "ContinuePopup/ContinueButton", "ReturnHomeButton"}) {
+            if (stage.CanTap(name) && isOpen())
+                return stage.Tap(name);
+        }
+        for (int tries = 0; tries < SQUARE_COUNT; ++tries) {
+            m_square = m_square % SQUARE_COUNT + 1;
+            if (const std::string tile = Format("PathContent/{}/TileButton", m_square); stage.CanTap(tile) && isOpen())
+                return stage.Tap(tile);
+        }
+        EarlierResultJourney::tapWhatLeadsOn();
+    }
+
+private:
+    static constexpr int SQUARE_COUNT = 60;
+    int m_square = 0;
+};
+
+TEST_P(EarlierEventResult, LeadsBackToTheMapOrHome)
+{
+    const auto [player, outcome] = GetParam();
+    setOut(player);
+    bool hasShown = false, hasClosed = false;
+    const Ref<BattleBase> driver = BattleBase::Instance();
+    driver->OnEndBattleObservable().Subscribe(*driver, [&](const Unit&) { hasClosed = true; });
+    driver->ShowResult = [&](Shared<ResultPopupArguments> arguments, JsonValue record, CancellationToken token) {
+        auto battle = std::make_shared<BattleBattleApi>(*arguments->BattleApi);
+        outcome.change(*battle);
+        hasShown = true;
+        return EarlierResultOpener::Show(
+            Make<ResultPopupArguments>(battle, false, arguments->EventData, arguments->AreDropsCounted), record, token);
+    };
+    tapUntil([&] { return hasShown; });
+    tapUntil([&] { return hasClosed || isHome() || stage.CanTap("Menu/ContinueButton"); });
+    see("End");
+    if (stage.CanTap("Menu/ContinueButton")) {
+        EXPECT_NE(outcome.change, lose);
+        press("Menu/ReturnButton");
+        press("CommonPopup/YesButton");
+        tapUntil(isHome);
+    } else if (outcome.change == lose) {
+        tapUntil(isHome);
+    }
+}
+INSTANTIATE_TEST_SUITE_P(Every, EarlierEventResult,
+                         testing::Combine(testing::ValuesIn(EVENT_PLAYERS), testing::ValuesIn(OUTCOMES)),
+                         [](const auto& one) {
+                             return Format("{}{}", std::get<0>(one.param), std::get<1>(one.param).name);
+                         });
 
 }

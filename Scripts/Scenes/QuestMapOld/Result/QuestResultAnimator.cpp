@@ -61,10 +61,7 @@ const ResultState<&A::WaitSmbEnter> STORIES_TOLD {"WaitSmb"};
 const ResultState<&A::GoBackToHomeSmbEnter> HOME {"GoBackToHomeSmb"};
 const ResultState<&A::FinishResultSmbEnter> FINISH {"FinishResultSmb"};
 const ResultState<&A::NextQuestSelectInSmbEnter> NEXT {"NextQuestSelectInSmb"};
-const ResultState<&A::EventResultAnimSmbEnter, &A::EventResultAnimSmbExit> EVENT_IN {"EventResultAnimSmb"};
-const ResultState<&A::EventResultAnimNoFadeSmbEnter> EVENT_IN_AT_ONCE {"EventResultAnimNoFadeSmb"};
 const ResultState<&A::EventResultSmbEnter> EVENT {"EventResultSmb"};
-const ResultState<&A::InjuredLeaderSmbEnter> INJURED_LEADER {"InjuredLeaderSmb"};
 const ResultState<&A::InfoFoxSallyAfterSmbEnter> FOX {"InfoFoxSallyAfterSmb"};
 
 }
@@ -219,11 +216,7 @@ void QuestResultAnimator::FinishResultSmbEnter()
 
 void QuestResultAnimator::NextQuestSelectInSmbEnter() { m_questResultClass->ContinueBattle(); }
 
-void QuestResultAnimator::EventResultAnimSmbEnter() { m_questResultClass->EnterEventResultAnim(true); }
-void QuestResultAnimator::EventResultAnimSmbExit() { m_questResultClass->LeaveEventResultAnim(); }
-void QuestResultAnimator::EventResultAnimNoFadeSmbEnter() { m_questResultClass->EnterEventResultAnim(false); }
 void QuestResultAnimator::EventResultSmbEnter() { m_questResultClass->EnterEventResult(); }
-void QuestResultAnimator::InjuredLeaderSmbEnter() { m_questResultClass->EnterInjuredLeader(); }
 
 void QuestResultAnimator::InfoFoxSallyAfterSmbEnter()
 {

@@ -38,12 +38,8 @@ public:
     void FinishResultSmbEnter();
     void NextQuestSelectInSmbEnter();
 
-    // ---- Those of events: nothing happens in a result that has no such step.
-    void EventResultAnimSmbEnter();
-    void EventResultAnimSmbExit();
-    void EventResultAnimNoFadeSmbEnter();
+    // ---- Those of events.
     void EventResultSmbEnter();
-    void InjuredLeaderSmbEnter();
     void InfoFoxSallyAfterSmbEnter();
 
 private:

@@ -73,10 +73,7 @@ public:
     virtual bool IsFinalTile() const { return m_isAtFinalTile; }
     virtual void FinishResult();
     virtual void ContinueBattle();
-    virtual void EnterEventResultAnim(bool inIsFading) { }
-    virtual void LeaveEventResultAnim() { }
     virtual void EnterEventResult() { }
-    virtual void EnterInjuredLeader() { }
     virtual Task<> PlayMessageFox(CancellationToken inToken) { return {}; }
 
     // ---- The one button over the whole result. It does one thing at a time, once.
@@ -113,6 +110,7 @@ protected:
     virtual void resetSwordId(int inSwordId);
 
     // ---- How it goes on, in QuestResultReturns.cpp.
+    virtual Task<> goOn(CancellationToken inToken); // the player has confirmed it
     virtual Task<> returnHomeProcess(CancellationToken inToken);
     virtual void continueCheck() { destroySelfAction(false); }
     virtual Task<> playQuestMapReward(CancellationToken inToken);

@@ -1,9 +1,20 @@
 #include "Scripts/Scenes/QuestMapOld/Result/QuestResultEvent.h"
 
 #include "Engine/Core/Ranges.h"
+#include "Scripts/Battle/Result/ContinuePopupArguments.h"
+#include "Scripts/Battle/Result/Panels/ResultExperience.h"
+#include "Scripts/Battle/Result/ResultHolder.h"
+#include "Scripts/Battle/Result/Setters/SetupResult.h"
 #include "Scripts/Common/PlayerState/Items/ItemType.h"
+#include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
+#include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
+#include "Scripts/Common/System/InputLock.h"
+#include "Scripts/Common/System/MorvekSceneManager.h"
 #include "Scripts/MasterData/EventConst.h"
 #include "Scripts/Scenes/QuestMap/IQuestMap.h"
+#include "Scripts/Scenes/QuestMapOld/QuestMapAnimator.h"
+#include "Scripts/Scenes/QuestMapOld/QuestMapEvent.h"
+#include "Scripts/Scenes/QuestMapOld/Result/Panels/QuestResultExperience.h"
 #include "Scripts/Scenes/QuestMapOld/Result/QuestResultAnimator.h"
 
 namespace Morvek {
@@ -17,10 +28,21 @@ constexpr int TYPES_WITH_PARTY_INFO[] {EventConst::KOBAN_TYPE, EventConst::POWER
 
 }
 
+QuestResultEvent::QuestResultEvent() = default;
+QuestResultEvent::~QuestResultEvent() = default;
+
+void QuestResultEvent::onDestroy()
+{
+    if (m_rewards)
+        m_rewards->Dispose();
+    QuestResultBase::onDestroy();
+}
+
 void QuestResultEvent::setResultEventData()
 {
     takeSwordOf(m_resultData->Reward);
     takeSwordOf(m_resultData->DropReward);
+    m_animatorClass->Param->EventResultFlag = m_questMap && BattleApi; // today's result needs both
     setupResultPerEvent();
 }
 
@@ -49,26 +71,103 @@ void QuestResultEvent::resetSwordId(int inSwordId)
     QuestResultBase::resetSwordId(inSwordId);
 }
 
-Task<> QuestResultEvent::returnHomeProcess(CancellationToken)
+// ---- What the event shows.
+
+Task<> QuestResultEvent::makeRewards(CancellationToken inToken)
 {
-    goBackToHomeAction();
-    return {};
+    const InputLock lock;
+    const Ref<GameObject> view = co_await AssetBundleManager::Instance()->LoadAsset<GameObject>(
+        AssetPathUtil::GetAssetbundleBattleEffectsQuestResultPath("QuestResultPopup", AssetPathUtil::TypeEnum::prefab),
+        inToken);
+    GameObject& hidden = GameObject::Create("TodaysResult", &GetGameObject());
+    hidden.SetActive(false);
+    ResultHolder& popup = *Clone(*view, &hidden).GetComponent<ResultHolder>();
+    popup.Experience->IsSecretarySeriouslyInjured = m_experienceClass->IsSerialOnlySeriouslyInjured;
+    popup.Experience->IsLeaderSeriouslyInjured =
+        m_experienceClass->IsLeaderOrSerialSeriouslyInjured && !m_experienceClass->IsSerialOnlySeriouslyInjured;
+    m_rewards =
+        setupResult(Make<ResultPopupArguments>(BattleApi, false, m_questMap->GetEventData(), AreDropsCounted), popup);
+
+    std::vector<Asset> assets;
+    m_rewards->SetAssetLoad(assets);
+    co_await AssetBundleManager::Instance()->LoadAssetsAsync(std::move(assets), inToken);
+    co_await m_rewards->Initialize(inToken);
+}
+
+Task<> QuestResultEvent::playEventResult(CancellationToken inToken)
+{
+    const QuestResultStateAnimatorParameter& state = *m_animatorClass->Param;
+    state.ExitFlg = false;
+    DisabledMVPMark();
+    m_experienceClass->SetLevelUpParticlesActive(false);
+    co_await makeRewards(inToken);
+    if (m_rewards->IsRewardAvailable())
+        co_await m_rewards->PlayReward(inToken);
+    if (co_await mustReturnHome(inToken))
+        co_return returnHome();
+    if (m_rewards->IsEventReturnToMap() || !hasPartyInfo())
+        co_return DestroySelf();
+
+    m_choices = m_rewards->GetContinuePopupArguments();
+    if (MorvekSceneManager::Instance()->IsFadeOutDone()) // rewards end behind it
+        co_await MorvekSceneManager::Instance()->Fade(SceneFadeType::In, inToken);
+    state.InfoFoxResult = m_questMap->HasFoxInfoBySituation(getFoxSituation());
+    state.ExitFlg = true;
+}
+
+Task<bool> QuestResultEvent::mustReturnHome(CancellationToken inToken)
+{
+    using FoxSituation = IQuestMap::FoxSituation;
+    if (BattleApi->finish) {
+        const ReturnFinishType finish = co_await m_rewards->FinishProcess(inToken);
+        if (finish != ReturnFinishType::None)
+            co_return finish != ReturnFinishType::ReturnToMap;
+    }
+    if (isWin() && !m_rewards->IsNeedToForceReturnToHome())
+        co_return m_rewards->IsFinish();
+    if (m_questMap->HasFoxInfoBySituation(FoxSituation::BattleLoseResult))
+        co_await m_questMap->PlayFrontFadeFox(FoxSituation::BattleLoseResult, inToken);
+    co_return true;
 }
 
 Task<> QuestResultEvent::PlayMessageFox(CancellationToken inToken)
 {
-    m_animatorClass->Param->IsFinish = false;
     m_animatorClass->Param->ExitFlg = false;
-    if (m_questMap)
-        co_await m_questMap->PlayFrontFadeFox(getFoxSituation(), inToken);
+    co_await m_questMap->PlayFrontFadeFox(getFoxSituation(), inToken);
     finishFoxAction();
 }
 
-void QuestResultEvent::hideResultForwardMenu(bool inIsDestroy)
+void QuestResultEvent::finishFoxAction() { m_animatorClass->Param->ExitFlg = true; }
+
+// ---- How it goes on.
+
+void QuestResultEvent::ContinueBattle() { m_questRestartGo->SetActive(true); }
+
+Task<> QuestResultEvent::goOn(CancellationToken inToken)
 {
-    m_questRestartGo->Children().front()->SetActive(false);
-    if (inIsDestroy)
-        DestroySelf();
+    if (m_choices->IsSpecialContinueAvailable)
+        co_return co_await m_rewards->SpecialContinueProcess(inToken);
+    if (!m_choices->IsRestartMapAvailable)
+        co_return co_await QuestResultBase::goOn(inToken);
+    if (!m_choices->IsTegataRestartButton || co_await m_rewards->TegataUseConfirm(inToken))
+        co_await m_rewards->RestartMapProcess(inToken);
+}
+
+Task<> QuestResultEvent::returnHomeProcess(CancellationToken inToken)
+{
+    co_await m_rewards->HomeSallyProcess(inToken);
+    co_await m_questMap->PlayFrontFadeFox(IQuestMap::FoxSituation::BattleResultReturnHome, inToken);
+    goBackToHomeAction();
+}
+
+void QuestResultEvent::returnHome()
+{
+    const Ref<QuestMapEvent> map = QuestMapBase::GetInstance<QuestMapEvent>();
+    if (!map)
+        return goBackToHomeAction();
+    map->IsRewardReturn = true;
+    map->AnimatorClass->Param->SetReturn(true);
+    DestroySelf();
 }
 
 }

@@ -9,10 +9,11 @@
 #include "Scripts/Common/Utility/ObjectUtil.h"
 #include "Scripts/Common/Widgets/Buttons/MorvekButton.h"
 #include "Scripts/Events/EventKind.h"
+#include "Scripts/MasterData/EventConst.h"
 #include "Scripts/Scenes/QuestMapOld/Result/Panels/QuestResultBattle.h"
 #include "Scripts/Scenes/QuestMapOld/Result/Panels/QuestResultExperience.h"
 #include "Scripts/Scenes/QuestMapOld/Result/Panels/UserAndPartyInfo.h"
-#include "Scripts/Scenes/QuestMapOld/Result/QuestResultBase.h"
+#include "Scripts/Scenes/QuestMapOld/Result/QuestResultEvent.h"
 
 namespace Morvek {
 
@@ -25,8 +26,10 @@ namespace {
 
 const ComponentType& fittingResult()
 {
-    const ComponentType* const ofEvent = EventKind::Of(BattleData::GetEventTypeByEventId()).EarlierResult();
-    return ofEvent ? *ofEvent : QuestResultBase::StaticType();
+    const int type = BattleData::GetEventTypeByEventId();
+    if (const ComponentType* const itsOwn = EventKind::Of(type).EarlierResult())
+        return *itsOwn;
+    return type == EventConst::NONE_TYPE ? QuestResultBase::StaticType() : QuestResultEvent::StaticType();
 }
 
 }

@@ -52,7 +52,13 @@ Task<bool> ask(TermKey inQuestion, CancellationToken inToken)
 Task<> QuestResultBase::onPressContinueButton(CancellationToken inToken)
 {
     if (co_await confirmToGoOn(inToken))
-        DestroySelf();
+        co_await goOn(inToken);
+}
+
+Task<> QuestResultBase::goOn(CancellationToken)
+{
+    DestroySelf();
+    return {};
 }
 
 // Only the answer to the last question counts.

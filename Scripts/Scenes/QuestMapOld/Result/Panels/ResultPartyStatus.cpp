@@ -204,8 +204,12 @@ void ResultPartyStatus::redraw(int inSerialId)
 {
     const Ref<ThumContentController>* const face = m_expPartyThumContentDict.Find(inSerialId);
     const Shared<SwordBaseData> sword = CurrentSortie::Store().GetSwordBySerialId(inSerialId);
-    if (face && sword)
-        (*face)->SetResultSwordInfo(*sword, sword->IsInjured(), Contains(m_expPartyIsSeriousList, inSerialId));
+    if (!face || !sword)
+        return;
+    SwordBaseData member;
+    member.UpdateData(*sword);
+    member.setSwordStatus(SwordData::SwordStatusEnum::Normal); // only wounds are marked
+    (*face)->SetResultSwordInfo(member, member.IsInjured(), Contains(m_expPartyIsSeriousList, inSerialId));
 }
 
 void ResultPartyStatus::UpdateExpPartyStatusFromSwordRecoverPopup()

@@ -7,6 +7,7 @@
 #include "Scripts/Common/Icons/EquipIconManager.h"
 #include "Scripts/Common/Icons/HorseIconManager.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/Common/PlayerState/Swords/PartyStatusType.h"
 #include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
 #include "Scripts/Common/SwordCells/ScrollviewBattleEquipView.h"
 #include "Scripts/Common/SwordCells/SwordHelper.h"
@@ -63,11 +64,14 @@ void UserAndPartyInfo::UpdatePartyInfo()
 
 void UserAndPartyInfo::showMember(SwordHelper& ioCell, const SwordBaseData& inSword) const
 {
+    SwordBaseData member; // everybody here is on the sortie: only wounds are marked
+    member.UpdateData(inSword);
+    member.setSwordStatus(SwordData::SwordStatusEnum::Normal);
     const EquipBaseList equipment = CurrentSortie::Store().GetEquipmentBySword(inSword);
     const SwordInfoSprite& sprites = SwordInfoSprite::Current();
     ioCell.GetGameObject().SetActive(true);
-    sprites.SetNewSwordInfo(inSword.PartyStatus, ioCell, inSword, &equipment, nullptr, true, true);
-    sprites.SetBattleEquip(ioCell, inSword, &equipment, false);
+    sprites.SetNewSwordInfo(int(PartyStatusType::Waiting), ioCell, member, &equipment, nullptr, true, true);
+    sprites.SetBattleEquip(ioCell, member, &equipment, false);
 }
 
 void UserAndPartyInfo::ShowBg() { m_userAndPartyInfoBgImage->GetGameObject().SetActive(true); }
