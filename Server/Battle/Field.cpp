@@ -13,6 +13,20 @@ constexpr double ENEMY_CRITICAL_PERCENT = 5;
 constexpr int UNSHIELDED_PERCENT = 34;
 constexpr int RESERVE_POSITION = -3; // they come running from behind
 
+// The first places that lie side by side, or none.
+std::vector<int> takeSideBySide(std::vector<int>& ioRoom, size_t inCount)
+{
+    for (auto first = ioRoom.begin(); size_t(ioRoom.end() - first) >= inCount; ++first) {
+        const auto end = first + int(inCount);
+        if (end[-1] - *first != int(inCount) - 1)
+            continue;
+        const std::vector<int> taken(first, end);
+        ioRoom.erase(first, end);
+        return taken;
+    }
+    return {};
+}
+
 double spiritOf(int inFatigue)
 {
     if (inFatigue > SwordData::FATIGUE_NORMAL)
@@ -176,42 +190,38 @@ void Field::WritePositions(Attack& outAttack)
 void Field::SendReserves(BattleBattleApi::RBattle& outTurn)
 {
     BattleBattleApi::RBattle::RReplenishments arrivals;
+    std::vector<int> room = placesOfFallen();
     for (; m_nextReserve < m_reserves.size(); ++m_nextReserve) {
-        Fighter& reserve = m_reserves[m_nextReserve];
-        const std::vector<int> places = freePlaces(reserve.member.size);
+        Member& reserve = m_reserves[m_nextReserve].member;
+        const std::vector<int> places = takeSideBySide(room, size_t(reserve.size));
         if (places.empty())
             break;
         for (const int place : places) {
-            const auto isThere = [=](const Combatant& one) {
-                return !one.isReplaced && one.member->party_order == place;
-            };
-            std::ranges::find_if(m_enemy, isThere)->isReplaced = true;
+            for (Combatant& one : m_enemy)
+                one.isReplaced |= one.StandsOn(place);
             arrivals.party.Set(place, {}); // cleared, for one who takes more than one
         }
-        reserve.member.party_order = places.front();
-        m_enemy.emplace_back(reserve, true, StanceOf(matchup.enemy.formation_id, matchup.player.formation_id), matchup)
+        reserve.party_order = places.front();
+        m_enemy
+            .emplace_back(m_reserves[m_nextReserve], true,
+                          StanceOf(matchup.enemy.formation_id, matchup.player.formation_id), matchup)
             .position = RESERVE_POSITION;
-        arrivals.party.Set(places.front(), reserve.member);
+        arrivals.party.Set(places.front(), reserve);
         arrivals.position.Set(places.front(), RESERVE_POSITION);
     }
     if (!arrivals.party.IsEmpty())
         outTurn.replenishments = std::move(arrivals);
 }
 
-// Side by side, or none. Nobody steps over a large enemy who has fallen: the game can't fill his room with others.
-std::vector<int> Field::freePlaces(int inSize)
+std::vector<int> Field::placesOfFallen() const
 {
     std::vector<int> places;
-    for (const Combatant& one : m_enemy) {
-        if (!one.isReplaced && !one.IsStanding() && one.member->size == 1)
-            places.push_back(one.member->party_order);
+    for (int place = 1; place <= Party::SIZE; ++place) {
+        if (std::ranges::any_of(m_enemy,
+                                [=](const Combatant& one) { return one.StandsOn(place) && !one.IsStanding(); }))
+            places.push_back(place);
     }
-    std::ranges::sort(places);
-    for (size_t first = 0; first + size_t(inSize) <= places.size(); ++first) {
-        if (places[first + size_t(inSize) - 1] == places[first] + inSize - 1)
-            return {places.begin() + int(first), places.begin() + int(first) + inSize};
-    }
-    return {};
+    return places;
 }
 
 }

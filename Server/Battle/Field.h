@@ -24,6 +24,10 @@ public:
     int Injury() const { return InjuryAt(hp, member->hp_max); }
     int Status() const; // the same, but defeated or broken when it is down
     int CountSoldiers() const { return soldiers[0] + soldiers[1] + soldiers[2]; }
+    bool StandsOn(int inPlace) const // of the line, from 1; a large one takes several
+    {
+        return !isReplaced && member->party_order <= inPlace && inPlace < member->party_order + member->size;
+    }
 
     double AttackPower() const;
     double MissilePower() const { return AttackPower() * m_stance.missiles; }
@@ -95,7 +99,7 @@ public:
     BattleRecord record;
 
 private:
-    std::vector<int> freePlaces(int inSize);
+    std::vector<int> placesOfFallen() const;
 
     std::vector<Combatant> m_player, m_enemy;
     std::vector<Fighter> m_reserves;

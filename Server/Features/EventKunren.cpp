@@ -16,7 +16,12 @@ namespace LocalServer {
 namespace {
 
 constexpr int SUPPORT_ITEM = 48, EXPERIENCE_ITEM = 49;
-constexpr int BACKGROUNDS[] {31, 32, 33, 34}; // by field
+
+// By field, as the game tells of them: at night long blades are hindered.
+struct Place {
+    int background, time;
+};
+constexpr Place PLACES[] {{31, 1}, {32, 2}, {33, 3}, {34, 4}};
 
 struct MockSiege {
     Seconds ends_at = 0;
@@ -49,8 +54,10 @@ public:
         Require(ioSortie.party_no == PARTY, "only the first party stands there");
         PrepareField(ioPlayer, ioSortie, siegeOfThisRun(ioPlayer).held, 6 * ioSortie.field_id - 3);
         ioSortie.board.clear();
-        ioSortie.image_id = BACKGROUNDS[ioSortie.field_id - 1];
+        const Place& place = PLACES[ioSortie.field_id - 1];
+        ioSortie.image_id = place.background;
         outReply.kunren = SetOut(ioPlayer, inForm.DistinctInts("item_id"), ioSortie, outReply.sally_item);
+        ioSortie.encounter->time = place.time;
     }
 
     void AfterBattle(Player& ioPlayer, const Sortie& inSortie, BattleBattleApi& ioReply) const override

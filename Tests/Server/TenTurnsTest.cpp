@@ -86,23 +86,26 @@ TEST_F(TenTurnsBattles, TheRaidIsFoughtOnceAndPaidWhenTheGameAsks)
     EXPECT_FALSE(post<SallyEventReturnApi>("/sally/eventreturn").raid);
 }
 
-// The game has room for six enemies, and a large one stands on several places.
+// A large enemy stands on several places, and the game puts each newcomer right behind those before him.
 void expectRoom(const BattleBattleApi& inBattle)
 {
     std::map<int, int> sizes;
-    const auto place = [&](const auto& party) {
-        for (const auto& [order, member] : party) {
+    for (const auto& [order, member] : inBattle.enemy->party)
+        sizes[order] = member.size;
+    for (const auto& turn : inBattle.battle) {
+        EXPECT_FALSE(turn.attacks.empty()) << "in turn " << turn.turn_num;
+        if (!turn.replenishments)
+            continue;
+        const auto& newcomers = turn.replenishments->party;
+        for (const auto& [order, member] : newcomers) {
             sizes.erase(order);
             if (member.sword_id != 0)
                 sizes[order] = member.size;
         }
-    };
-    place(inBattle.enemy->party);
-    for (const auto& turn : inBattle.battle) {
-        if (turn.replenishments)
-            place(turn.replenishments->party);
-        for (int next = 1; const auto& [order, size] : sizes) {
-            EXPECT_EQ(order, next) << "in turn " << turn.turn_num;
+        int next = 1;
+        for (const auto& [order, size] : sizes) {
+            if (newcomers.Contains(order))
+                EXPECT_EQ(order, next) << "in turn " << turn.turn_num;
             next += size;
         }
     }

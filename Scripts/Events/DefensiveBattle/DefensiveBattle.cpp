@@ -6,7 +6,6 @@
 #include "Scripts/Battle/Effects/Stage/BattleEffectStartBattle.h"
 #include "Scripts/Battle/Effects/Stage/BattleEffectUpdateTurnCount.h"
 #include "Scripts/Battle/Views/BattleSettingButtonContent.h"
-#include "Scripts/Common/Icons/SwordPoolingManager.h"
 #include "Scripts/Common/PlayerState/ServerApiParam.h"
 #include "Scripts/Events/DefensiveBattle/DefensiveBattleData.h"
 #include "Scripts/Events/DefensiveBattle/DefensiveQuestResult.h"
@@ -75,16 +74,6 @@ Task<> DefensiveBattle::playBattleResult(Ref<DefensiveQuestResult> inResult, Can
     co_await BattleEffectDestroy(EFFECT_DESTROY_SECONDS, inToken);
     m_allJsonData = {};
     IsBattle = false;
-}
-
-void DefensiveBattle::ReturnToQuestMap()
-{
-    if (QuestMapClass) {
-        BattleBase::ReturnToQuestMap();
-        return;
-    }
-    SwordPoolingManager::Instance()->UnloadAssetBeforeNewScene();
-    ResetBattleAssetBundles();
 }
 
 }

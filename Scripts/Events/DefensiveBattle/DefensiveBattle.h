@@ -20,7 +20,6 @@ public:
     const Observable<Unit>& OnTurnEndObservable() const { return m_onTurnEndSubject; } // but the last
 
     void EndBattle() override { m_onEndBattleSubject.Send(); }
-    void ReturnToQuestMap() override;
 
     // The sortie is settled, and the result tells what it was worth. Done when the battle is cleared away behind it.
     Task<> playBattleResult(Ref<DefensiveQuestResult> inResult, CancellationToken inToken);

@@ -101,13 +101,16 @@ Task<> DefensiveBattleQuestMap::setBattleBackground(CancellationToken inToken)
 Task<> DefensiveBattleQuestMap::battleProcess(CancellationToken inToken)
 {
     DefensiveBattle& battle = dynamic_cast<DefensiveBattle&>(*BattleBase::Instance());
-    answer(battle.OnTurnEndObservable(), [this] {
-        GetEventData<DefensiveBattleData>()->UpdateRemainTurnCount();
-        m_defensiveBattleUiClass->SetRemainTurnCountText();
-    });
+    answer(battle.OnTurnEndObservable(), [this] { UpdateTurnCount(); });
     co_await battle.BeginDefensiveBattle();
     co_await battle.OnEndBattleObservable().Next(inToken);
     co_await showResult(inToken);
+}
+
+void DefensiveBattleQuestMap::UpdateTurnCount()
+{
+    GetEventData<DefensiveBattleData>()->UpdateRemainTurnCount();
+    m_defensiveBattleUiClass->SetRemainTurnCountText();
 }
 
 Task<> DefensiveBattleQuestMap::showResult(CancellationToken inToken)

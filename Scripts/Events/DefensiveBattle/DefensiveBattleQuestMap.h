@@ -43,6 +43,7 @@ protected:
 
 private:
     Task<> setBattleBackground(CancellationToken inToken);
+    void UpdateTurnCount();
     Task<> showResult(CancellationToken inToken);
 
     Ref<DefensiveBattleUI> m_defensiveBattleUiClass;

@@ -92,9 +92,10 @@ std::set<int> largeEnemies(const BattleBattleApi& inBattle)
 Deeds deedsIn(const BattleBattleApi& inBattle)
 {
     const BattleBattleApi::RResult& result = *inBattle.result;
+    const int members = int(inBattle.player->party.Count());
     Deeds deeds {.kills = result.enemy->retire,
                  .damageDealt = lostPercent(*result.enemy),
-                 .damageSpared = 100 - lostPercent(*result.player)};
+                 .damageSpared = (100 - lostPercent(*result.player)) * (members - result.player->retire) / members};
     const std::set<int> large = largeEnemies(inBattle);
     std::set<int> ownIds;
     for (const auto& [order, member] : inBattle.player->party)

@@ -16,7 +16,7 @@
 namespace Morvek {
 
 VIEW(EventQuestTopCommonContent, m_fieldNameText, m_timeText, m_locationText, m_weatherText, m_bossDefeatCount,
-     m_bossDefeatCountText, m_levelIconImageArray, m_itemIconArray, m_levelIconInactiveSprite)
+     m_bossDefeatCountText, m_levelIconImageArray, m_itemIconArray, m_findsGO, m_levelIconInactiveSprite)
 
 namespace {
 namespace Words = LocalizationKeys::EVENT::COMMON;
@@ -86,6 +86,7 @@ void EventQuestTopCommonContent::UpdateFieldInfo(int inFieldId)
 
     showDifficulty(row ? row->Difficulty : 0);
     const auto items = EventFieldMasterTable::GetItem(inFieldId);
+    m_findsGO->SetActive(!items.empty());
     for (size_t i = 0; i < m_itemIconArray.size(); ++i) {
         CellParts::Show(m_itemIconArray[i], i < items.size());
         if (i < items.size())

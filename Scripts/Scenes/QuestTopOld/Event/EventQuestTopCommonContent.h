@@ -30,6 +30,7 @@ private:
     Ref<GameObject> m_bossDefeatCount;
     Ref<Text> m_bossDefeatCountText;
     std::vector<Ref<Image>> m_levelIconImageArray, m_itemIconArray;
+    Ref<GameObject> m_findsGO; // around the latter
     Ref<Sprite> m_levelIconInactiveSprite;
 
     int m_eventFieldId = 1;

@@ -3,6 +3,7 @@
 #include "Engine/Animation/Tween.h"
 #include "Engine/Audio/AudioClip.h"
 #include "Engine/UI/Image.h"
+#include "Engine/UI/Layout/Layout.h"
 #include "Engine/UI/Text.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/SwordCells/ThumContentController.h"
@@ -56,13 +57,14 @@ void QuestResultBattle::InitializeBattleResult(QuestResultBase& inResult)
         return;
     }
     Player->ExtraResults->SetActive(false);
-    for (const Ref<QuestResultMember>& member : Player->Members)
-        member->StatusParent->GetGameObject().SetParent(m_playerNameParent.Get(), true);
 }
 
 void QuestResultBattle::SetupPlayerPartyInfo()
 {
     m_resultClass->PartyStatus()->SetPartyInfo(*Player, m_resultClass->ResultData().Slots(), true);
+    Layout::RebuildNow(*Player->Members.front()->GetGameObject().Parent()); // each stays beside his row
+    for (const Ref<QuestResultMember>& member : Player->Members)
+        member->StatusParent->GetGameObject().SetParent(m_playerNameParent.Get(), true);
 }
 
 Task<> QuestResultBattle::ShowPlayerTextFadeEffect(CancellationToken inToken)
