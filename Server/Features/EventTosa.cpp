@@ -49,8 +49,9 @@ struct TideJourney {
     bool is_from_checkpoint = false;
     int exp_rate = 100;
     Maybe<Prowler> boss; // while he is out
+    int caught_at = 0;   // a checkpoint since then
 
-    RECORD(TideJourney, stage, movement, done, is_from_checkpoint, exp_rate, boss)
+    RECORD(TideJourney, stage, movement, done, is_from_checkpoint, exp_rate, boss, caught_at)
 };
 
 struct TideCheckpoint {
@@ -188,6 +189,8 @@ int TideParty::categoryOf(int inSquareId) const
         return Tile::TILE_CATEGORY_TAG_ENEMY;
     if (m_journey.boss && Contains(m_journey.boss->traps, inSquareId))
         return Tile::TILE_TRAP;
+    if (inSquareId == m_journey.caught_at)
+        return Tile::TILE_INTERRUPT;
     const int category = squareAt(inSquareId).category;
     if (!Contains(m_journey.done, inSquareId))
         return category;
@@ -347,6 +350,7 @@ void TideParty::win(int inCategory, BattleBattleApi& ioReply)
         return callBoss(ioReply);
     if (inCategory == Tile::TILE_CATEGORY_TAG_ENEMY) {
         m_journey.boss.reset();
+        m_journey.caught_at = m_sortie.square_id;
         reach(Shrine);
         ioReply.info.push_back(FoxSays(Fox::TagEnemyBattleWin, "tide_caught"));
     } else if (m_journey.boss) {

@@ -175,9 +175,10 @@ Task<> QuestMapTosaNew::executeTrapEffect(CancellationToken inToken)
 
 Task<> QuestMapTosaNew::executeMoveBossInitAppearanceEffect(CancellationToken inToken)
 {
-    if (!tosa().CheckHasTagEnemyInfo() || m_isMoveBossAppearance || !m_moveBossIcon)
+    const int squareId = getStartSquareId();
+    if (!tosa().CheckHasTagEnemyInfo() || m_isMoveBossAppearance || !m_moveBossIcon || squareId == 0)
         co_return;
-    m_moveBossIcon->SetStartPosition(getStartSquareId());
+    m_moveBossIcon->SetStartPosition(squareId);
     MoveScrollPosByMoveObj(m_moveBossIcon->GetGameObject());
     co_await m_moveBossIcon->ExecuteAppearanceEffect(inToken);
     ResetMoveScrollPosByMoveObj();
@@ -236,7 +237,10 @@ void QuestMapTosaNew::setMoveBossIcon()
 
 void QuestMapTosaNew::showIconByInitialize()
 {
-    m_moveBossIcon->SetStartPosition(getStartSquareId());
+    const int squareId = getStartSquareId();
+    if (squareId == 0)
+        return;
+    m_moveBossIcon->SetStartPosition(squareId);
     m_moveBossIcon->ShowIconByInitialize();
     setAfterBossIconAppearance();
     m_mapUiClass->UpdateBossStatusActive();
@@ -266,6 +270,11 @@ Task<> QuestMapTosaNew::MapSquareProcess(CancellationToken inToken)
     PieceIconContentScript& piece = *m_mapHolder->PieceIcon;
     const int category = originCategoryId(CurrentSquareId);
     switch (category) {
+    case BattleData::TILE_HP_RESTORATION:
+    case BattleData::TILE_EXP_UP:
+        piece.SetIconSprite(PieceIconContentScript::GetIconBackgroundSpritePath(category));
+        co_await QuestMapResearchNew::MapSquareProcess(token);
+        break;
     case BattleData::TILE_INTERRUPT:
         setItemObtained();
         piece.SetIconSprite(PieceIconContentScript::GetIconBackgroundSpritePath(category));

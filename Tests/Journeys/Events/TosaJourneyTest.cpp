@@ -1,3 +1,4 @@
+#include "Scripts/Common/PlayerState/Sortie/BattleData.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
 #include "Scripts/Events/Tosa/QuestMapTosaNew.h"
 #include "Scripts/Events/Tosa/TosaData.h"
@@ -55,6 +56,7 @@ TEST_F(TosaJourney, AGuestWaitsOnTheWayAcrossTheStrand)
     tap("EventRewardListPopup/CloseButton");
     setOut();
     tapUntilSeen("OrientationPopup/CloseButton");
+    stage.Pass(0.5);
     see("Tips");
     tap("OrientationPopup/CloseButton");
     tapUntil([this] { return stage.CanTap(tile(3)); });
@@ -89,6 +91,7 @@ TEST_F(TosaJourney, TheLookoutCallsTheGeneralOfTheSea)
     stage.Pass(1.5);
     see("ComingOut");
     waitForChoice();
+    stage.Pass(0.6);
     see("Hunt");
 }
 
@@ -112,6 +115,30 @@ TEST_F(TosaJourney, HeWalksIsCaughtAndMetOnHisSquare)
     waitForChoice();
     EXPECT_TRUE(survey().HasTagEnemy);
     see("AfterRestart");
+}
+
+TEST_F(TosaJourney, AVictoryLeavesANetWhereTheEnemyFell)
+{
+    openTab("netmaker", {.changes = hunting(10, R"("square_id": 16, "movement": 0)"), .language = "en"});
+    setOut();
+    goTo(9);
+    tapUntil([] { return survey().IsTrapEnable; });
+    tapUntilSeen("MessageFox");
+    stage.Pass(1);
+    see("Net");
+    waitForChoice();
+    EXPECT_EQ(survey().GetCurrentCategoryId(9), int(BattleData::TILE_TRAP));
+}
+
+TEST_F(TosaJourney, TheEarlierTopLeadsToTheBayToo)
+{
+    begin("shorewalker", {.at = MorvekScene::EventTop, .language = "en"});
+    hurryBattles();
+    waitFor("OpenRewardPopupButton");
+    see("Top");
+    press("PartySelectButton");
+    press("QuestStartButton");
+    tapUntilSeen("OrientationPopup/CloseButton");
 }
 
 TEST_F(TosaJourney, BeyondHimIsHisMaster)
