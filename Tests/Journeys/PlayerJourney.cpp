@@ -95,6 +95,7 @@ void PlayerJourney::onServer(const std::function<void(LocalServer::Player&)>& in
 
 std::vector<std::string> PlayerJourney::differencesFromServer(bool inMayBeBehind)
 {
+    constexpr int FREE_DIE = 53; // the server counts it as a pass
     std::vector<std::string> differences;
     const auto compare = [&differences](const std::string& what, int game, int server) {
         if (game != server)
@@ -111,6 +112,8 @@ std::vector<std::string> PlayerJourney::differencesFromServer(bool inMayBeBehind
         compare("gold", game.TotalPoint(), currency.point + currency.point_free);
         for (const ConsumableMaster& item : ConsumableMasterTable::GetAllData()) {
             const int id = item.ConsumableId;
+            if (id == FREE_DIE)
+                continue;
             compareCount(Format("item {}", id), UserItemDataManager::GetItemNum(id),
                          LocalServer::CountItem(player, id));
         }

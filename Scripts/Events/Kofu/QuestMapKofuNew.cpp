@@ -6,7 +6,6 @@
 #include "Scripts/Common/PlayerState/Sortie/BattleData.h"
 #include "Scripts/Common/Sound/MorvekSoundManager.h"
 #include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
-#include "Scripts/Common/Utility/ObjectUtil.h"
 #include "Scripts/Events/Kofu/KofuAvoidEnemiesStageController.h"
 #include "Scripts/Events/Kofu/KofuData.h"
 #include "Scripts/Events/Kofu/KofuMapUi.h"
@@ -207,30 +206,18 @@ void QuestMapKofuNew::setForwardApiData(const AbstractSallyForwardApi& inReply)
 void QuestMapKofuNew::SetForwardAssetLoad(std::vector<Asset>& ioAssetList)
 {
     QuestMapResearchNew::SetForwardAssetLoad(ioAssetList);
-    if (!m_routeTileEffectPrefabGO)
-        ioAssetList.emplace_back(OwnPath("MapUI/RouteTileEffect"), m_routeTileEffectPrefabGO);
+    addRouteMarkLoad(ioAssetList);
 }
 
 Task<> QuestMapKofuNew::StartMovingHorse(int inNextSquareId, CancellationToken inToken)
 {
     if (m_isForwardSkipped)
         return {};
-    startMoveBefore();
+    if (m_isLinkForward)
+        markRoute(kofu().PieceMoveRouteList);
     if (kofu().IsTowerDefense)
         m_mapUiClass->UpdateTowerDefenseUIText();
     return QuestMapResearchNew::StartMovingHorse(inNextSquareId, inToken);
-}
-
-void QuestMapKofuNew::startMoveBefore()
-{
-    if (!m_isLinkForward || !m_routeTileEffectGoList.empty())
-        return;
-    for (const int squareId : kofu().PieceMoveRouteList) {
-        GameObject& square = Board().GetPointTransform(squareId).GetGameObject();
-        GameObject& effect = ObjectUtil::InstantiatePrefabToObject(*m_routeTileEffectPrefabGO, square);
-        effect.SetActive(true);
-        m_routeTileEffectGoList.emplace_back(&effect);
-    }
 }
 
 std::vector<int> QuestMapKofuNew::getHorseSeveralSquareMovement() const
@@ -247,8 +234,7 @@ Task<> QuestMapKofuNew::MapSquareProcess(CancellationToken inToken)
     const CancellationToken token = linked.Token();
     setMapTitle();
     kofu().PieceMoveRouteList.clear();
-    for (const Ref<GameObject>& effect : std::exchange(m_routeTileEffectGoList, {}))
-        Destroy(effect);
+    clearRoute();
     if (m_isForwardSkipped)
         co_return;
     if (CurrentSquareId == LAST_INTERRUPT_TILE)

@@ -71,7 +71,6 @@ private:
     void postInitializeToStage3and4();
     Task<bool> isChoiceTakenBack(CancellationToken inToken);
     Task<bool> tapTowerDefenseProcess(CancellationToken inToken);
-    void startMoveBefore();
     Task<> executeBeforeBattleRecollection(CancellationToken inToken);
 
     // ---- Before the tap. The bools say that the step goes on without one.
@@ -87,8 +86,6 @@ private:
     Task<> EncountMoveEnemy(Maybe<ControllerSally::RScout> inEncounter, CancellationToken inToken);
 
     Ref<KofuMapUi> m_mapUiClass;
-    Ref<GameObject> m_routeTileEffectPrefabGO;
-    std::vector<Ref<GameObject>> m_routeTileEffectGoList;
     Ref<AudioClip> m_enemyMoveSE;
     Ref<KofuTowerDefenseController> m_towerDefenseController;           // from the second stage on,
     Ref<KofuAvoidEnemiesStageController> m_avoidEnemiesStageController; // and from the third

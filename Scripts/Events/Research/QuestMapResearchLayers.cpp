@@ -128,6 +128,32 @@ void QuestMapResearchNew::placePiece(int inSquareId)
     board.MoveObj = m_mapHolder->HorseGO;
 }
 
+// ---- The way of a longer move.
+
+void QuestMapResearchNew::addRouteMarkLoad(std::vector<Asset>& ioAssetList)
+{
+    if (!m_routeTileEffectPrefabGO)
+        ioAssetList.emplace_back(OwnPath("MapUI/RouteTileEffect"), m_routeTileEffectPrefabGO);
+}
+
+void QuestMapResearchNew::markRoute(const std::vector<int>& inSquareIds)
+{
+    if (!m_routeTileEffectPrefabGO || !m_routeTileEffectGOList.empty())
+        return;
+    for (const int squareId : inSquareIds) {
+        GameObject& square = m_mapHolder->MapManager->GetPointTransform(squareId).GetGameObject();
+        GameObject& mark = ObjectUtil::InstantiatePrefabToObject(*m_routeTileEffectPrefabGO, square);
+        mark.SetActive(true);
+        m_routeTileEffectGOList.emplace_back(&mark);
+    }
+}
+
+void QuestMapResearchNew::clearRoute()
+{
+    for (const Ref<GameObject>& mark : std::exchange(m_routeTileEffectGOList, {}))
+        Destroy(mark);
+}
+
 // ---- Fog and gate. A layer may have neither.
 
 void QuestMapResearchNew::addFogLoads(std::vector<Asset>& ioAssetList)

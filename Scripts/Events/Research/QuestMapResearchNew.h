@@ -100,6 +100,10 @@ protected:
     std::string getMapName(int inLayerId) const;
     void initializeMap(GameObject& inPrefab, int inLayerId);
     void placePiece(int inSquareId); // without a move
+    // Marks on the squares of a move that leads over several. Unless they are loaded there are none.
+    void addRouteMarkLoad(std::vector<Asset>& ioAssetList);
+    void markRoute(const std::vector<int>& inSquareIds);
+    void clearRoute();
     Task<> executeFogEffect(CancellationToken inToken);
     Task<> executeAfterBattleRecollection(CancellationToken inToken);
     // Who is in the party's way, in the warning about wounds.
@@ -145,6 +149,8 @@ private:
     Ref<WarpGateManager> m_warpManager;
     Ref<MapScrollPathManager> m_scrollingBoard;
     Ref<GameObject> m_titleGo;
+    Ref<GameObject> m_routeTileEffectPrefabGO;
+    std::vector<Ref<GameObject>> m_routeTileEffectGOList;
     int m_currentMapActivated = 0; // the layer that is shown
     bool m_isTapFlowDone = false;
     bool m_isKakinDice = false;

@@ -1,6 +1,7 @@
 #include "Server/Rules/Sorties/Defense.h"
 
 #include "Scripts/Common/PlayerState/Sortie/BattleData.h"
+#include "Server/Rules/Sorties/Roads.h"
 
 namespace LocalServer {
 
@@ -24,35 +25,6 @@ std::vector<int> squaresOf(const BoardPlan& inBoard, int inCategory)
     return ids;
 }
 
-// From each square that can be reached the one before it, in the order of their distance.
-struct Search {
-    std::vector<int> reached;
-    std::map<int, int> before;
-};
-
-Search search(const BoardPlan& inBoard, int inStatus, int inFrom, const std::function<bool(int)>& inGoesOn)
-{
-    Search result {.reached = {inFrom}, .before = {{inFrom, 0}}};
-    for (size_t i = 0; i < result.reached.size(); ++i) {
-        const int from = result.reached[i];
-        if (from != inFrom && !inGoesOn(from))
-            continue;
-        for (const int next : squareAt(inBoard, from).NextAt(inStatus)) {
-            if (result.before.try_emplace(next, from).second)
-                result.reached.push_back(next);
-        }
-    }
-    return result;
-}
-
-std::vector<int> routeOf(const Search& inSearch, int inTo)
-{
-    std::vector<int> route;
-    for (int id = inTo; id != inSearch.reached.front(); id = inSearch.before.at(id))
-        route.insert(route.begin(), id);
-    return route;
-}
-
 bool isLinked(const BoardPlan& inBoard, const Defense& inDefense, int inSquareId)
 {
     const int category = CategoryNow(squareAt(inBoard, inSquareId), inDefense);
@@ -60,11 +32,11 @@ bool isLinked(const BoardPlan& inBoard, const Defense& inDefense, int inSquareId
         || category == Tile::TILE_HP_RESTORATION;
 }
 
-Search searchLinks(const BoardPlan& inBoard, const Defense& inDefense, int inFrom)
+Roads searchLinks(const BoardPlan& inBoard, const Defense& inDefense, int inFrom)
 {
     const bool isOnLink = isLinked(inBoard, inDefense, inFrom);
-    return search(inBoard, inDefense.status, inFrom,
-                  [&, isOnLink](int id) { return isOnLink && isLinked(inBoard, inDefense, id); });
+    return Roads(inBoard, inDefense.status, inFrom,
+                 [&, isOnLink](int id) { return isOnLink && isLinked(inBoard, inDefense, id); });
 }
 
 // Resting places, gates and cannons are not for those who march.
@@ -80,12 +52,12 @@ int marchOn(const BoardPlan& inBoard, const DefenseRules& inRules, const Defense
             bool inCanAttack)
 {
     const auto isFree = [&](int id) { return canMarchOn(inBoard, id) && !inDefense.HasEnemyOn(id); };
-    const Search ways = search(inBoard, inDefense.status, inFrom, isFree);
+    const Roads ways(inBoard, inDefense.status, inFrom, isFree);
     const auto base = std::ranges::find_if(
-        ways.reached, [&](int id) { return Contains(inDefense.bases, id) && (id != inParty || inCanAttack); });
-    if (base == ways.reached.end())
+        ways.Reached(), [&](int id) { return Contains(inDefense.bases, id) && (id != inParty || inCanAttack); });
+    if (base == ways.Reached().end())
         return inFrom;
-    std::vector<int> route = routeOf(ways, *base);
+    std::vector<int> route = ways.RouteTo(*base);
     route.resize(std::min(route.size(), size_t(inRules.steps)));
     int place = inFrom;
     for (const int step : route) {
@@ -116,11 +88,11 @@ void march(const BoardPlan& inBoard, const DefenseRules& inRules, Defense& ioDef
 
 void addNewcomer(const BoardPlan& inBoard, Defense& ioDefense, int inParty, OrderedMap<int, int>* outNewcomers)
 {
-    const Search camp = search(inBoard, ioDefense.status, ENEMY_CAMP, [](int) { return true; });
-    const auto place = std::ranges::find_if(camp.reached, [&](int id) {
+    const Roads camp(inBoard, ioDefense.status, ENEMY_CAMP, [](int) { return true; });
+    const auto place = std::ranges::find_if(camp.Reached(), [&](int id) {
         return id != inParty && canMarchOn(inBoard, id) && !ioDefense.IsHostile(id) && !Contains(ioDefense.bases, id);
     });
-    if (place == camp.reached.end())
+    if (place == camp.Reached().end())
         return;
     ioDefense.enemies.Set(++ioDefense.last_number, *place);
     if (outNewcomers)
@@ -166,9 +138,9 @@ Defense BeginDefense(const BoardPlan& inBoard, const DefenseRules& inRules)
 
 std::vector<int> NextSquares(const BoardPlan& inBoard, const Defense& inDefense, int inFrom)
 {
-    const Search links = searchLinks(inBoard, inDefense, inFrom);
+    const Roads links = searchLinks(inBoard, inDefense, inFrom);
     std::vector<int> squares = squareAt(inBoard, inFrom).NextAt(inDefense.status);
-    for (const int id : std::span(links.reached).subspan(1)) {
+    for (const int id : std::span(links.Reached()).subspan(1)) {
         if (isLinked(inBoard, inDefense, id))
             AddOnce(squares, id);
     }
@@ -177,7 +149,7 @@ std::vector<int> NextSquares(const BoardPlan& inBoard, const Defense& inDefense,
 
 std::vector<int> RouteTo(const BoardPlan& inBoard, const Defense& inDefense, int inFrom, int inTo)
 {
-    return routeOf(searchLinks(inBoard, inDefense, inFrom), inTo);
+    return searchLinks(inBoard, inDefense, inFrom).RouteTo(inTo);
 }
 
 void BeatEnemyAt(Defense& ioDefense, const DefenseRules& inRules, int inSquareId)

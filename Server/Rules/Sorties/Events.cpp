@@ -29,17 +29,18 @@ struct MonthlyEvent {
 // The game knows one event with sorties at a time, so no two of these share a day. None runs on the 10th: journeys
 // begin then. EventMaster.Duration names the last day.
 constexpr MonthlyEvent WITH_SORTIES[] {
-    {122, 1, 2, Months::Odd},   // the four dojos
-    {127, 1, 2, Months::Even},  // the bean throwing
-    {104, 3, 5, Months::Odd},   // the battles by the sea
-    {112, 6, 7, Months::Odd},   // the fireworks
-    {113, 8, 9, Months::Odd},   // the flower cards
-    {115, 8, 9, Months::Even},  // the mock siege
-    {125, 18, 19},              // the free search for keys
-    {1, 20, 27},                // the coin vault
-    {116, 28},                  // the raid
-    {146, 11, 14, Months::Odd}, // the fort's survey
-    {109, 15, 17, Months::Odd}, // the tidal flats' survey
+    {122, 1, 2, Months::Odd},    // the four dojos
+    {127, 1, 2, Months::Even},   // the bean throwing
+    {104, 3, 5, Months::Odd},    // the battles by the sea
+    {112, 6, 7, Months::Odd},    // the fireworks
+    {113, 8, 9, Months::Odd},    // the flower cards
+    {115, 8, 9, Months::Even},   // the mock siege
+    {125, 18, 19},               // the free search for keys
+    {1, 20, 27},                 // the coin vault
+    {116, 28},                   // the raid
+    {146, 11, 14, Months::Odd},  // the fort's survey
+    {109, 15, 17, Months::Odd},  // the tidal flats' survey
+    {110, 15, 17, Months::Even}, // the canal town's survey
 };
 constexpr MonthlyEvent CELLARS {2, 10};
 

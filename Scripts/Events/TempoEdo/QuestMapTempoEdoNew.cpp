@@ -1,0 +1,333 @@
+#include "Scripts/Events/TempoEdo/QuestMapTempoEdoNew.h"
+
+#include "Engine/UI/Image.h"
+#include "Scripts/Api/Repository/SallyApiRepository.h"
+#include "Scripts/Common/Localization/LocalizationKeys.h"
+#include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/Common/PlayerState/Sortie/BattleData.h"
+#include "Scripts/Common/System/AssetBundleManager/Asset.h"
+#include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
+#include "Scripts/Common/System/MorvekSceneManager.h"
+#include "Scripts/Events/QuestMap/TransferLight.h"
+#include "Scripts/Events/TempoEdo/MineHintContent.h"
+#include "Scripts/Events/TempoEdo/TempoEdoChoiceSword.h"
+#include "Scripts/Events/TempoEdo/TempoEdoData.h"
+#include "Scripts/Events/TempoEdo/TempoEdoMapUi.h"
+#include "Scripts/Scenes/QuestMap/Board/MapScrollPathManager.h"
+#include "Scripts/Scenes/QuestMap/Board/PieceIconContentScript.h"
+#include "Scripts/Scenes/QuestMap/Board/QuestMapHorse.h"
+#include "Scripts/Scenes/QuestMap/MapHolder.h"
+
+namespace Morvek {
+
+namespace {
+
+constexpr int BGM_OF_LAYER = -1;
+constexpr int LAST_BOSS = 4, BEFORE_LAST_BOSS = 3; // squares of the last area
+
+const TermKey GO_HOME_OR_ON {"EVENT-TEMPOEDO-GO_HOME_OR_ON"};
+
+bool isLastArea()
+{
+    const PlayerData& player = PlayerData::Current();
+    return player.event_layer_num == (player.SelectEventFieldId == 2 ? 1 : 2);
+}
+
+}
+
+QuestMapTempoEdoNew::QuestMapTempoEdoNew(MapHolder& inMapHolder, Shared<AbstractSallyData> inSallyData,
+                                         Shared<EventData> inEventData)
+    : QuestMapResearchNew(inMapHolder, std::move(inSallyData), std::move(inEventData))
+{
+}
+
+QuestMapTempoEdoNew::~QuestMapTempoEdoNew() = default;
+
+TempoEdoData& QuestMapTempoEdoNew::tempoEdo() const { return dynamic_cast<TempoEdoData&>(research()); }
+
+// ---- The start-up.
+
+void QuestMapTempoEdoNew::SetAssetLoad(std::vector<Asset>& ioAssetList)
+{
+    QuestMapResearchNew::SetAssetLoad(ioAssetList);
+    ioAssetList.emplace_back(OwnPath("MapUI/TempoEdoMapUi"), [this](Object* prefab) {
+        m_tempoEdoMapUI = &m_mapHolder->InstantiatePrefabToCanvas<TempoEdoMapUi>(dynamic_cast<GameObject&>(*prefab));
+    });
+    if ((tempoEdo().IsFirstSally && !m_sallyData->Scene.empty()) || isFirstSallyResume())
+        addChoiceLoad(ioAssetList);
+}
+
+bool QuestMapTempoEdoNew::isFirstSallyResume() const
+{
+    return tempoEdo().IsRestart && tempoEdo().IsResumeScene() && PlayerData::Current().SelectEventFieldId == 1
+        && checkIsFirstTile();
+}
+
+void QuestMapTempoEdoNew::addChoiceLoad(std::vector<Asset>& ioAssetList)
+{
+    ioAssetList.emplace_back(OwnPath("MapUI/ChoiceSwordAdv"), [this](Object* prefab) {
+        m_choiceSword = &MorvekSceneManager::Instance()->GetPreFadeContents<TempoEdoChoiceSword>(
+            dynamic_cast<GameObject&>(*prefab), CHOICE_SWORD_ADV_NAME);
+        m_choiceSword->GetGameObject().SetActive(false);
+    });
+}
+
+Task<> QuestMapTempoEdoNew::InitializeQuestMap(CancellationToken inToken)
+{
+    m_tempoEdoMapUI->Initialize(&tempoEdo());
+    std::vector<Asset> marks;
+    m_tempoEdoMapUI->HintContent().SetAssetLoad(marks);
+    co_await loadForMap(std::move(marks), inToken);
+    m_tempoEdoMapUI->HintContent().PutOnBoard(*ScrollingBoard());
+    setHints();
+    co_await QuestMapResearchNew::InitializeQuestMap(inToken);
+}
+
+Task<> QuestMapTempoEdoNew::initializeUIAtStart(CancellationToken inToken)
+{
+    return WhenAll({QuestMapResearchNew::initializeUIAtStart(inToken),
+                    tempoEdo().IsFirstSally ? m_tempoEdoMapUI->ShowUI(inToken) : Task<>()});
+}
+
+void QuestMapTempoEdoNew::setAfterInitializeMap(int inLayerId)
+{
+    QuestMapResearchNew::setAfterInitializeMap(inLayerId);
+    m_mapHolder->PieceIcon->ShowBossIcon();
+}
+
+// ---- Who comes along.
+
+Task<> QuestMapTempoEdoNew::finishFirstSallyRecollection(CancellationToken inToken)
+{
+    if (m_choiceSword) {
+        co_await MorvekSceneManager::Instance()->Fade(SceneFadeType::Out, inToken);
+        m_choiceSword->GetGameObject().SetActive(true);
+        co_await m_choiceSword->PlaySwordChoice(tempoEdo().TemporarySwordIdList, inToken);
+        co_await WaitUntil([choice = m_choiceSword] { return choice->SelectedSwordId != 0; }, inToken);
+        const SallyChooseSwordApi reply =
+            co_await SallyApiRepository::ChooseSword(m_choiceSword->SelectedSwordId, inToken);
+        MorvekSceneManager::Instance()->DestroyPreFadeContents(CHOICE_SWORD_ADV_NAME);
+        m_choiceSword = nullptr;
+        for (const ControllerSally::RScene& scene : reply.scene)
+            co_await PlayRecollection(scene.scene_id, inToken);
+        PlayMapBgm();
+    }
+    co_await QuestMapResearchNew::finishFirstSallyRecollection(inToken);
+}
+
+// ---- The panels and the hints.
+
+Task<> QuestMapTempoEdoNew::showUI(CancellationToken inToken)
+{
+    return WhenAll({QuestMapResearchNew::showUI(inToken), m_tempoEdoMapUI->ShowUI(inToken)});
+}
+
+Task<> QuestMapTempoEdoNew::hideMapUI(CancellationToken inToken)
+{
+    return WhenAll({QuestMapResearchNew::hideMapUI(inToken), m_tempoEdoMapUI->HideUI(inToken)});
+}
+
+Task<> QuestMapTempoEdoNew::showReturnEncountUI(CancellationToken inToken) { return m_tempoEdoMapUI->HideUI(inToken); }
+
+void QuestMapTempoEdoNew::updateActionPointAmount() { m_tempoEdoMapUI->UpdateActionPointAmount(); }
+
+void QuestMapTempoEdoNew::ChangeUiActive(bool) { m_tempoEdoMapUI->ChangeRemainMineCountActive(); }
+
+// They show with the panels.
+void QuestMapTempoEdoNew::setHints()
+{
+    m_tempoEdoMapUI->HintContent().SetHints(tempoEdo().MineHintInfoClassList);
+    m_tempoEdoMapUI->HintContent().SetHintActive(false);
+}
+
+Task<> QuestMapTempoEdoNew::showMapUI(CancellationToken inToken)
+{
+    co_await executeFogEffect(inToken);
+    co_await playWhatHappened(inToken);
+    m_tempoEdoMapUI->HintContent().SetHintActive(true);
+    tempoEdo().ResetIdlePlayAfter();
+
+    if (tempoEdo().IsJustFinishedMineSweep(CurrentSquareId))
+        goOnWithoutTap(TapStatus::TapAvailable);
+    if (tempoEdo().IsJustFinishedMineSweepBoss(CurrentSquareId))
+        goOnWithoutTap(TapStatus::SkipOnShowMapUI);
+    if (tempoEdo().WarpApi && tempoEdo().WarpApi->square_id >= 2)
+        goOnWithoutTap(TapStatus::SkipOnShowMapUI);
+    else
+        co_await QuestMapResearchNew::showMapUI(inToken);
+}
+
+void QuestMapTempoEdoNew::goOnWithoutTap(TapStatus inStatus)
+{
+    m_isTapWaitAvailable = tempoEdo().IsMovementAvailable() ? inStatus : TapStatus::TapNoMovementCost;
+}
+
+Task<> QuestMapTempoEdoNew::playWhatHappened(CancellationToken inToken)
+{
+    co_await AdvQuestMapRightInOutStart(tempoEdo().RestartVoice, inToken);
+    if (tempoEdo().IsResumeScene()) {
+        co_await PlaySuccessiveRecollection(tempoEdo().ResumeSceneList, !m_choiceSword, inToken);
+        if (isFirstSallyResume())
+            co_await finishFirstSallyRecollection(inToken);
+    }
+    const bool isBattleDue = checkIsReturnEncountAvailable();
+    if (!isBattleDue)
+        co_await PlayFrontFadeFox(FoxSituation::BattleEndedReturnMap, inToken);
+    co_await executeAfterBattleRecollection(inToken);
+    if (!isBattleDue)
+        co_await PlayFrontFadeFox(FoxSituation::BattleEndedReturnMapAdvAfter, inToken);
+    co_await AdvQuestMapRightInOutStart(tempoEdo().BattleEndCutinVoice, inToken);
+}
+
+// ---- The tap.
+
+void QuestMapTempoEdoNew::SetupTilesToTap()
+{
+    QuestMapResearchNew::SetupTilesToTap();
+    m_isSkip = false;
+}
+
+Task<> QuestMapTempoEdoNew::finishTapFlow(CancellationToken inToken)
+{
+    const int target = tempoEdo().SelectedSquareId;
+    const bool hasPrice = tempoEdo().HasRemainingMineInfo() && originCategoryId(target) != BattleData::TILE_SHORTCUT;
+    if (!m_isSkip && hasPrice && !co_await m_tempoEdoMapUI->ShowSkipConfirmPopupProcess(target, inToken))
+        co_return SetupTilesToTap();
+    m_isSkip = hasPrice;
+    co_await QuestMapResearchNew::finishTapFlow(inToken);
+}
+
+// ---- The move.
+
+void QuestMapTempoEdoNew::setForwardApiData(const AbstractSallyForwardApi& inReply)
+{
+    m_beforeSquareId = CurrentSquareId;
+    QuestMapResearchNew::setForwardApiData(inReply);
+}
+
+void QuestMapTempoEdoNew::SetForwardAssetLoad(std::vector<Asset>& ioAssetList)
+{
+    if (tempoEdo().HasRemainingMineInfo())
+        addRouteMarkLoad(ioAssetList);
+    if (tempoEdo().IsTransferEffect()) {
+        ioAssetList.emplace_back(AssetPathUtil::GetAssetbundleEventCommonPathByScene("Transfer/TransferLight",
+                                                                                     AssetPathUtil::TypeEnum::prefab),
+                                 [this](Object* prefab) {
+                                     m_transferLight = &m_mapHolder->InstantiatePrefabToCanvas<TransferLight>(
+                                         dynamic_cast<GameObject&>(*prefab));
+                                 });
+    }
+    QuestMapResearchNew::SetForwardAssetLoad(ioAssetList);
+}
+
+Task<> QuestMapTempoEdoNew::StartMovingHorse(int, CancellationToken inToken)
+{
+    m_isSkip = false;
+    m_tempoEdoMapUI->HintContent().SetHintActive(false);
+    if (tempoEdo().IsTransferEffect())
+        return playTransfer(inToken);
+    markRoute(tempoEdo().PieceMoveRouteList);
+    return QuestMapResearchNew::StartMovingHorse(0, inToken);
+}
+
+std::vector<int> QuestMapTempoEdoNew::getHorseSeveralSquareMovement() const
+{
+    return std::exchange(tempoEdo().PieceMoveRouteList, {});
+}
+
+// The next move begins where the light has set the piece down.
+Task<> QuestMapTempoEdoNew::playTransfer(CancellationToken inToken)
+{
+    const int target = tempoEdo().TransferSquareId;
+    const MapManager& board = *m_mapHolder->MapManager;
+    ResetMoveScrollPosByMoveObj();
+    m_transferLight->Initialize({m_mapHolder->HorseGO->GetTransform().AsRect(),
+                                 m_mapHolder->PieceIcon->PieceEventContent->GetTransform().AsRect(),
+                                 &board.GetSquareImage(m_beforeSquareId).GetRectTransform(),
+                                 &board.GetSquareImage(target).GetRectTransform()});
+    co_await m_transferLight->PlayTransEffect([this] { ResetMoveScrollPosByMoveObj(); }, inToken);
+    m_mapHolder->Horse->SetPreviousTileId(target);
+}
+
+// ---- The square that was reached.
+
+Task<> QuestMapTempoEdoNew::MapSquareProcess(CancellationToken inToken)
+{
+    setMapTitle();
+    tempoEdo().InitializePieceMoveRouteList();
+    clearRoute();
+    if (!tempoEdo().CheckIsInterruptTile())
+        return QuestMapResearchNew::MapSquareProcess(inToken);
+    setItemObtained();
+    return playIconResourceEffect(false, true, inToken);
+}
+
+bool QuestMapTempoEdoNew::IsBossTile() const { return originCategoryId(CurrentSquareId) == BattleData::TILE_BOSS; }
+
+void QuestMapTempoEdoNew::ResetBackGroundMap()
+{
+    QuestMapResearchNew::ResetBackGroundMap();
+    ChangeUiActive(true);
+    tempoEdo().SetMineHintInfo(CurrentSquareId);
+    setHints();
+    SetSquareCategorySprite(CurrentSquareId, tempoEdo().SelectedSquareCategoryId);
+}
+
+// From the last battle on but one.
+int QuestMapTempoEdoNew::getBgmId() const
+{
+    const bool isBeforeLastBoss =
+        CurrentSquareId == LAST_BOSS || (CurrentSquareId == BEFORE_LAST_BOSS && !checkIsReturnEncountAvailable());
+    if (isLastArea() && isBeforeLastBoss)
+        return tempoEdo().LastBgmId;
+    const int music = tempoEdo().GetProgressBgmId();
+    return music == BGM_OF_LAYER ? QuestMapResearchNew::getBgmId() : music;
+}
+
+// ---- From board to board.
+
+Task<> QuestMapTempoEdoNew::changeMapAnimation(int inCategory, int inSquareId, int inLayerId, int inStage,
+                                               CancellationToken inToken)
+{
+    co_await QuestMapResearchNew::changeMapAnimation(inCategory, inSquareId, inLayerId, inStage, inToken);
+    SetInfoFoxList(tempoEdo().WarpApi->info);
+    co_await PlayFrontFadeFox(FoxSituation::AfterForward, inToken);
+}
+
+void QuestMapTempoEdoNew::addChangeMapAsset(std::vector<Asset>&) { m_tempoEdoMapUI->HintContent().TakeBack(); }
+
+void QuestMapTempoEdoNew::resetDataAtChangeMap()
+{
+    tempoEdo().ResetMineSweepData();
+    m_tempoEdoMapUI->ChangeRemainMineCountActive();
+    QuestMapResearchNew::resetDataAtChangeMap();
+}
+
+Task<> QuestMapTempoEdoNew::setAfterChangeMap(CancellationToken)
+{
+    m_tempoEdoMapUI->HintContent().PutOnBoard(*ScrollingBoard());
+    setMapTitle();
+    return {};
+}
+
+// ---- Once the mines' keeper has fallen, the party may go home or let itself be carried on.
+
+// Who has just come from a checkpoint isn't asked whether to leave it.
+bool QuestMapTempoEdoNew::getInterruptData()
+{
+    return (QuestMapResearchNew::getInterruptData() && !tempoEdo().IsRestart)
+        || tempoEdo().IsJustFinishedMineSweepBoss(CurrentSquareId);
+}
+
+Shared<ResearchCommonPopup::Arguments> QuestMapTempoEdoNew::getReturnToHomeData()
+{
+    const Shared<ResearchCommonPopup::Arguments> usual = QuestMapResearchNew::getReturnToHomeData();
+    if (!tempoEdo().IsJustFinishedMineSweepBoss(CurrentSquareId))
+        return usual;
+    std::vector<ResearchCommonPopup::AppendContentData> lines = usual->AppendDataList;
+    lines.insert(lines.begin(), {GO_HOME_OR_ON.Text(), ResearchCommonPopup::ContentType::RedWarning});
+    return Make<ResearchCommonPopup::Arguments>(usual->TitleText, usual->MainText, usual->CloseButtonText,
+                                                usual->DecideButtonText, std::move(lines));
+}
+
+}

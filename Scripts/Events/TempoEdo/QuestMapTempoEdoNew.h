@@ -1,0 +1,68 @@
+#pragma once
+
+#include "Scripts/Events/Research/QuestMapResearchNew.h"
+
+namespace Morvek {
+
+class TempoEdoChoiceSword;
+class TempoEdoData;
+class TempoEdoMapUi;
+class TransferLight;
+
+// The survey in which mines are searched for: hints lie on the squares, each step has its price and its route, and when
+// all is found, light carries the party on. Before the first step one of two swords is asked to come along.
+class QuestMapTempoEdoNew final : public QuestMapResearchNew {
+public:
+    static constexpr const char* CHOICE_SWORD_ADV_NAME = "ChoiceSwordAdv";
+
+    QuestMapTempoEdoNew(MapHolder& inMapHolder, Shared<AbstractSallyData> inSallyData, Shared<EventData> inEventData);
+    ~QuestMapTempoEdoNew() override;
+
+    void SetAssetLoad(std::vector<Asset>& ioAssetList) override;
+    Task<> InitializeQuestMap(CancellationToken inToken) override;
+    void SetupTilesToTap() override;
+    void SetForwardAssetLoad(std::vector<Asset>& ioAssetList) override;
+    Task<> StartMovingHorse(int inNextSquareId, CancellationToken inToken) override;
+    Task<> MapSquareProcess(CancellationToken inToken) override;
+    bool IsBossTile() const override;
+    void ResetBackGroundMap() override;
+
+private:
+    // ---- The survey's steps, as this one has them.
+    Task<> initializeUIAtStart(CancellationToken inToken) override;
+    void setAfterInitializeMap(int inLayerId) override;
+    Task<> finishFirstSallyRecollection(CancellationToken inToken) override;
+    Task<> finishTapFlow(CancellationToken inToken) override;
+    Task<> showMapUI(CancellationToken inToken) override;
+    Task<> hideMapUI(CancellationToken inToken) override;
+    Task<> showUI(CancellationToken inToken) override;
+    Task<> showReturnEncountUI(CancellationToken inToken) override;
+    bool getInterruptData() override;
+    Shared<ResearchCommonPopup::Arguments> getReturnToHomeData() override;
+    Task<> changeMapAnimation(int inCategory, int inSquareId, int inLayerId, int inStage,
+                              CancellationToken inToken) override;
+    void addChangeMapAsset(std::vector<Asset>& ioAssetList) override;
+    void resetDataAtChangeMap() override;
+    Task<> setAfterChangeMap(CancellationToken inToken) override;
+    void updateActionPointAmount() override;
+    void ChangeUiActive(bool inIsActive) override;
+    void setForwardApiData(const AbstractSallyForwardApi& inReply) override;
+    std::vector<int> getHorseSeveralSquareMovement() const override;
+    int getBgmId() const override;
+
+    TempoEdoData& tempoEdo() const;
+    bool isFirstSallyResume() const;
+    void addChoiceLoad(std::vector<Asset>& ioAssetList);
+    void setHints();
+    Task<> playWhatHappened(CancellationToken inToken); // since the map was last seen
+    void goOnWithoutTap(TapStatus inStatus);
+    Task<> playTransfer(CancellationToken inToken);
+
+    Ref<TempoEdoMapUi> m_tempoEdoMapUI;
+    Ref<TempoEdoChoiceSword> m_choiceSword; // none without a choice, or when it was made
+    Ref<TransferLight> m_transferLight;
+    int m_beforeSquareId = 0; // the one that a transfer leaves
+    bool m_isSkip = false;    // the price of this tap is agreed on
+};
+
+}

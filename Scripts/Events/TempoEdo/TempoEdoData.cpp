@@ -1,0 +1,206 @@
+#include "Scripts/Events/TempoEdo/TempoEdoData.h"
+
+#include "Scripts/Api/Repository/Records/SallyEventForwardApi.h"
+#include "Scripts/Api/Repository/Records/SallyEventResumeApi.h"
+#include "Scripts/Api/Repository/Records/SallyEventReturnApi.h"
+#include "Scripts/Common/PlayerState/Sortie/BattleData.h"
+#include "Scripts/Common/WebView/LinkParams.h"
+#include "Scripts/MasterData/MasterTable/EventMasterTable.h"
+
+namespace Morvek {
+
+namespace {
+
+constexpr int BGM_OF_LAYER = -1, USUAL_COST = 1;
+
+}
+
+std::string TempoEdoData::OrientationLink() const { return std::string(LinkParams::Events::TempoEdo); }
+
+void TempoEdoData::setSettingsData()
+{
+    const auto settings = EventMasterTable::GetSettings<EventMasterTable::SettingsColumnForTempoEdo>();
+    setEventSettingsParameter(settings);
+    TemporarySwordIdList.clear();
+    for (const auto& [key, sword] : settings.temporaries)
+        TemporarySwordIdList.push_back(sword.sword_id);
+    LastBgmId = settings.last_bgm_id;
+    m_progressBgmIdDic = settings.progress_bgm_id;
+}
+
+// ---- Replies.
+
+void TempoEdoData::SetEventStartParameter(const SallyEventSallyApi& inReply)
+{
+    ResearchData::SetEventStartParameter(inReply);
+    if (!inReply.tempoedo)
+        return;
+    const SallyEventSallyApi::RTempoEdo& block = *inReply.tempoedo;
+    setStartTileMapData(block);
+    setCommonStartParameter(block);
+    setStartTileCategoryIdFromSquare();
+    setWarpData(block.warp);
+    if (block.cutin_voice && block.cutin_voice->sword_id > 0)
+        RestartVoice.emplace(*block.cutin_voice);
+    setSearch(block);
+}
+
+void TempoEdoData::SetEventAdvancingParameter(const SallyEventForwardApi& inReply)
+{
+    ResearchData::SetEventAdvancingParameter(inReply);
+    if (!inReply.tempoedo)
+        return;
+    const SallyEventForwardApi::RTempoEdo& block = *inReply.tempoedo;
+    setCommonStartAndAdvancingParameter(block);
+    setWarpData(block.warp);
+    RecoverPartyDataApi = block.recovery_party;
+    resetDataAtAdvancing();
+    PieceMoveRouteList = block.route;
+    setMoveCosts(block.square_move_cost);
+    TransferSquareId = block.transfer_square_id;
+}
+
+void TempoEdoData::SetEventReturnParameter(const SallyEventResumeApi& inReply)
+{
+    ResearchData::SetEventReturnParameter(inReply);
+    startSquareId = inReply.square_id;
+    StartLayerId = inReply.layer_num;
+    if (!inReply.tempoedo)
+        return;
+    const SallyEventResumeApi::RTempoEdo& block = *inReply.tempoedo;
+    setCommonStartParameter(block);
+    setWarpData(block.warp);
+    if (!block.scene.empty())
+        ResumeSceneList = block.scene;
+    setSearch(block);
+}
+
+void TempoEdoData::SetEventBattleParameter(const BattleBattleApi& inReply)
+{
+    ResearchData::SetEventBattleParameter(inReply);
+    if (!inReply.research)
+        return;
+    const BattleBattleApi::RResearch& block = *inReply.research;
+    NextArray = block.next;
+    if (block.cutin_voice)
+        BattleEndCutinVoice.emplace(*block.cutin_voice);
+    setSearch(block);
+    IsDiscoveryHint = block.is_discovery_hint;
+    IsDiscoveryMine = block.is_discovery_mine;
+}
+
+void TempoEdoData::SetEventLeaveBattleParameter(const SallyEventReturnApi& inReply)
+{
+    if (inReply.tempoedo)
+        setReturnVoiceData(inReply.tempoedo->cutin_voice);
+}
+
+void TempoEdoData::SetEventInterruptParameter(const SallyEventInterruptApi& inReply)
+{
+    if (inReply.tempoedo)
+        setReturnVoiceData(inReply.tempoedo->cutin_voice);
+}
+
+void TempoEdoData::SetEventUpdateDiceParameter(const SallyShakeDiceApi& inReply)
+{
+    ResearchData::SetEventUpdateDiceParameter(inReply);
+    NextArray = inReply.next;
+    setMoveCosts(inReply.square_move_cost);
+}
+
+// ---- The steps.
+
+void TempoEdoData::setSearch(const auto& inBlock)
+{
+    setMoveCosts(inBlock.square_move_cost);
+    setHints(inBlock.hints);
+    RemainMineCount = inBlock.remain_mine_count;
+    m_mineStatus = inBlock.mine_status;
+}
+
+// Those of the next squares, which must be known by now.
+void TempoEdoData::setMoveCosts(const OrderedMap<int, int>& inCosts)
+{
+    PieceMoveCostList.clear();
+    if (inCosts.IsEmpty())
+        return;
+    for (const int squareId : NextArray) {
+        const int* const cost = inCosts.Find(squareId);
+        PieceMoveCostList.push_back({squareId, cost ? *cost : USUAL_COST});
+    }
+}
+
+void TempoEdoData::setHints(const OrderedMap<int, std::vector<int>>& inHints)
+{
+    MineHintInfoClassList.clear();
+    for (const auto& [squareId, hint] : inHints)
+        MineHintInfoClassList.push_back({squareId, hint});
+}
+
+void TempoEdoData::resetDataAtAdvancing()
+{
+    ResearchData::resetDataAtAdvancing();
+    IsDiscoveryHint = IsDiscoveryMine = false;
+}
+
+void TempoEdoData::ResetMineSweepData()
+{
+    MineHintInfoClass.reset();
+    MineHintInfoClassList.clear();
+    RemainMineCount = -1;
+    m_mineStatus = None;
+    InitializePieceMoveRouteList();
+}
+
+void TempoEdoData::ResetIdlePlayAfter()
+{
+    BattleEndCutinVoice.reset();
+    RestartVoice.reset();
+    ResumeSceneList.clear();
+}
+
+// ---- Questions.
+
+bool TempoEdoData::IsMineSweepTutorialMineHintInfo() const
+{
+    return m_mineStatus == Tutorial && (IsDiscoveryHint || IsDiscoveryMine);
+}
+
+bool TempoEdoData::IsJustFinishedMineSweep(int inSquareId) const
+{
+    const int category = GetCurrentCategoryId(inSquareId);
+    return m_mineStatus == Playing && RemainMineCount == 0
+        && (category == BattleData::TILE_RESEARCHED || category == BattleData::TILE_MINE_ALL_RESEARCHED_BOSS);
+}
+
+bool TempoEdoData::IsJustFinishedMineSweepBoss(int inSquareId) const
+{
+    return m_mineStatus == Finished && GetCurrentCategoryId(inSquareId) == BattleData::TILE_SHORTCUT;
+}
+
+int TempoEdoData::GetMoveCost(int inSquareId) const
+{
+    const auto cost = std::ranges::find(PieceMoveCostList, inSquareId, &PieceMoveCost::SquareId);
+    return cost == PieceMoveCostList.end() ? USUAL_COST : cost->Cost;
+}
+
+int TempoEdoData::GetProgressBgmId() const
+{
+    const int* const music = m_progressBgmIdDic.Find(ProgressStatus);
+    return music ? *music : BGM_OF_LAYER;
+}
+
+const TempoEdoData::MineHintInfo* TempoEdoData::FindHint(int inSquareId) const
+{
+    const auto hint = std::ranges::find(MineHintInfoClassList, inSquareId, &MineHintInfo::SquareId);
+    return hint == MineHintInfoClassList.end() ? nullptr : &*hint;
+}
+
+void TempoEdoData::SetMineHintInfo(int inSquareId)
+{
+    MineHintInfoClass.reset();
+    if (const MineHintInfo* const hint = IsDiscoveryHint ? FindHint(inSquareId) : nullptr)
+        MineHintInfoClass = *hint;
+}
+
+}

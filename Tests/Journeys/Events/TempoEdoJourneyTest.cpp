@@ -1,0 +1,196 @@
+#include "Scripts/Events/TempoEdo/QuestMapTempoEdoNew.h"
+#include "Scripts/Events/TempoEdo/TempoEdoData.h"
+#include "Scripts/Scenes/QuestMap/QuestMapScene.h"
+#include "Tests/Journeys/Events/EventJourney.h"
+
+namespace Morvek {
+
+// The survey that searches for mines, from the choice of a companion to the stamps.
+class TempoEdoJourney : public EventJourney {
+protected:
+    // On the second board, where these squares are mined and those are open.
+    static std::string atCanals(int inSquareId, std::string_view inMines, std::string_view inOpened, int inMovement = 6)
+    {
+        return Format(R"(set MineSurvey {{"stage": 2, "companion": 29, "told": ["canals", "hint", "mine", "all"], )"
+                      R"("checkpoint": {{"layer_id": 2, "square_id": {}, "journey": {{"stage": 2, "movement": {}, )"
+                      R"("search": {{"mines": [{}], "opened": [{}]}}}}}}}})"
+                      "\nmine-survey 1",
+                      inSquareId, inMovement, inMines, inOpened);
+    }
+
+    static std::string tile(int inSquareId) { return Format("PathContent/{}/TileButton", inSquareId); }
+    static QuestMapTempoEdoNew& map() { return *QuestMapScene::Setter<QuestMapTempoEdoNew>(); }
+    static TempoEdoData& survey() { return *map().GetEventData<TempoEdoData>(); }
+    bool isAtRest() { return stage.CanTap("MenuTabButton") && isOpen(); }
+
+    // Dice are thrown when they are needed, and no checkpoint leads home.
+    void tapWhatLeadsOn() override
+    {
+        for (const char* name : {"Item53/UseButton", "ResearchCommonPopup/NoButton"}) {
+            if (stage.CanTap(name) && isOpen())
+                return stage.Tap(name);
+        }
+        EventJourney::tapWhatLeadsOn();
+    }
+
+    void goTo(int inSquareId)
+    {
+        tapUntil([&] { return stage.CanTap(tile(inSquareId)) && isOpen(); });
+        tap(tile(inSquareId));
+    }
+    using EventJourney::goTo;
+};
+
+TEST_F(TempoEdoJourney, OneOfTwoSwordsIsAskedToComeAlong)
+{
+    begin("ferryman", {.language = "en"});
+    hurryBattles();
+    tapUntilSeen("ChoiceSwordAdv/MessageWindowText");
+    tapUntil([this] { return stage.CanTap("Choice29"); });
+    see("Choice");
+    restart(); // nobody has been asked
+    tapUntil([this] { return stage.CanTap("Choice41"); });
+    tap("Choice41");
+    see("Maho");
+    tap("ConfirmNoButton");
+    tap("Choice29");
+    tap("ConfirmYesButton");
+    tapUntil([this] { return isAtRest(); });
+    see("LandingStage");
+    restart();
+    tapUntil([this] { return isAtRest(); });
+    EXPECT_FALSE(stage.CanSee("ChoiceSwordAdv"));
+    goTo(5);
+    tapUntilSeen("ResearchJoinSwordCutIn");
+    stage.Pass(1);
+    see("Joins");
+    tapUntil([this] { return survey().IsPlayingMineSweep() && isAtRest(); });
+    see("Lesson");
+}
+
+// What can be paid shines. A far square costs more, and the party is asked before it goes there.
+TEST_F(TempoEdoJourney, HintsLeadToAMineWhichIsACheckpointThen)
+{
+    begin("ferryman", {.changes = atCanals(8, "10, 13, 17", "1, 5, 7, 8"), .language = "en"});
+    hurryBattles();
+    tapUntil([this] { return stage.CanTap(tile(10)); });
+    stage.Pass(1);
+    see("Hints");
+    tap(tile(6));
+    see("Price");
+    tap("ResearchCommonPopup/NoButton");
+    tap(tile(6));
+    tap("ResearchCommonPopup/YesButton");
+    stage.Pass(0.5);
+    see("Route");
+    tapUntilSeen("RewardItemDefaultText");
+    stage.Pass(1);
+    see("Hint");
+    goTo(17);
+    tap("ResearchCommonPopup/YesButton");
+    tapUntilSeen("RewardItemDefaultText");
+    stage.Pass(1);
+    see("Mine");
+    tapUntilSeen("ResearchCommonPopup");
+    see("Checkpoint");
+    restart();
+    tapUntil([this] { return isAtRest() && survey().RemainMineCount == 2; });
+    see("AfterARestart");
+}
+
+// The lesson's hints stay behind; on the next board the first battle brings others.
+TEST_F(TempoEdoJourney, BeyondTheLandingStageTheSearchBegins)
+{
+    begin("ferryman",
+          {.changes = R"(set MineSurvey {"companion": 41, "checkpoint": {"square_id": 8, "journey": {"movement": 6, )"
+                      R"("search": {"mines": [7], "opened": [1, 5, 2, 6, 8]}}}})"
+                      "\nmine-survey 1",
+           .language = "zhtw"});
+    hurryBattles();
+    goTo(9);
+    tapUntilSeen("RewardItemDefaultText");
+    stage.Pass(1);
+    see("Guard");
+    goTo(10);
+    tapUntil([this] { return survey().ProgressStatus == 2 && stage.CanTap(tile(5)); });
+    see("NextBoard");
+    goTo(5);
+    tapUntil([this] { return survey().HasRemainingMineInfo() && isAtRest(); });
+    stage.Pass(1);
+    see("Search");
+    EXPECT_FALSE(survey().MineHintInfoClassList.empty());
+}
+
+TEST_F(TempoEdoJourney, LightCarriesThePartyPastTheKeeper)
+{
+    begin("ferryman", {.changes = atCanals(14, "10, 13, 17", "1, 5, 7, 8, 10, 11, 13, 14, 16, 17"), .language = "ja"});
+    hurryBattles();
+    goTo(19);
+    tap("ResearchCommonPopup/YesButton");
+    tapUntilSeen("ResearchCommonPopup/NoButton");
+    see("HomeOrOn");
+    tap("ResearchCommonPopup/NoButton");
+    tapUntilSeen("TransferLight");
+    stage.Pass(0.8);
+    see("Light");
+    tapUntil([this] { return map().CurrentSquareId == 2 && stage.CanTap(tile(3)); });
+    see("Island");
+}
+
+TEST_F(TempoEdoJourney, TheLastBossEndsTheSearchWithStamps)
+{
+    begin("lockkeeper", {.language = "zhtw"});
+    hurryBattles();
+    goTo(3);
+    goTo(4);
+    tapUntilSeen("TempoEdoFinalResultContent/TapButton");
+    see("Stamps");
+    tap("TempoEdoFinalResultContent/TapButton");
+    tapUntil(isHome);
+    EXPECT_FALSE(isOut());
+}
+
+TEST_F(TempoEdoJourney, WhoIsBeatenAtTheGateBeginsThereAgain)
+{
+    begin("lockkeeper", {.language = "en"});
+    hurryBattles();
+    goTo(3);
+    tapUntil([this] { return map().CurrentSquareId == 3 && stage.CanTap(tile(4)); });
+    wearOut();
+    goTo(4);
+    tapUntilSeen("TempoEdoFinalResultContent/TapButton");
+    see("Lost");
+    tap("TempoEdoFinalResultContent/TapButton");
+    tapUntil(isHome);
+    EXPECT_FALSE(isOut());
+}
+
+TEST_F(TempoEdoJourney, TheWayFromHomeLeadsOverTheEarlierTop)
+{
+    begin("veteran", {.now = "2026-02-16 12:00:00", .changes = "secretary 3\nchange 2 party=0", .language = "en"});
+    hurryBattles();
+    tapUntil(isHome);
+    goTo(MorvekScene::QuestTop);
+    tap("EventTab");
+    stage.Pass(0.5);
+    see("Tab");
+    tap("ToEarlierTop");
+    ASSERT_TRUE(stage.Until([] { return isAt(MorvekScene::QuestTopOld); }));
+    stage.Pass(0.5);
+    see("Eras");
+    tap("BannerButton");
+    stage.Pass(0.5);
+    see("Top");
+    tap("OpenRewardPopupButton");
+    see("Rewards");
+    tap("EventRewardPopup/CloseButton");
+    tap("EventQuestTopCommonContent/PartySelectButton");
+    tap("QuestStartButton");
+    tapUntilSeen("OrientationPopup/CloseButton");
+    see("Tips");
+    tap("OrientationPopup/CloseButton");
+    tapUntil([this] { return stage.CanTap("Choice41"); });
+    see("Choice");
+}
+
+}
