@@ -63,8 +63,9 @@ public:
     void AfterBattle(Player& ioPlayer, const Sortie& inSortie, BattleBattleApi& ioReply) const override
     {
         TenTurns::AfterBattle(ioPlayer, inSortie, ioReply);
+        int& held = ioPlayer.Get<MockSiege>().held; // the event may have ended meanwhile
         if (IsWon(ioReply))
-            siegeOfThisRun(ioPlayer).held = std::max(siegeOfThisRun(ioPlayer).held, inSortie.field_id);
+            held = std::max(held, inSortie.field_id);
     }
 
 private:

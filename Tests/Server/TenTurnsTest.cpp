@@ -6,6 +6,7 @@
 #include "Scripts/Api/Repository/Records/SallyRaidApi.h"
 #include "Server/Rules/Parties.h"
 #include "Server/Rules/Rewards.h"
+#include "Server/Rules/Sorties/Events.h"
 #include "Server/Rules/Sorties/Sorties.h"
 #include "Tests/Server/ServerTest.h"
 
@@ -168,6 +169,11 @@ TEST_F(TenTurnsBattles, TheMockSiegeOpensItsNextGroundToThoseWhoHold)
     EXPECT_EQ(post<SallyApi>("/sally").event->now_field, 2);
     EXPECT_GT(post<SallyEventReturnApi>("/sally/eventreturn").kunren->settle_up->score->total->exp, 0);
     EXPECT_EQ(setOut("2", "1")["status"].Int(), 0);
+
+    // Whoever is out when the event ends can still fight, and is paid.
+    edit([](Player& player) { player.Get<RunningEvent>().ends_at = player.Now() - 1; });
+    fight(1);
+    EXPECT_TRUE(post<SallyEventReturnApi>("/sally/eventreturn").kunren->settle_up);
 }
 
 }
