@@ -48,18 +48,11 @@ void place(const Ref<RectTransform>& inColumn, float inX)
     inColumn->SetAnchoredPosition({inX, inColumn->AnchoredPosition().y});
 }
 
-// On these the player is warned before he goes on.
+// Where the player is warned before he goes on.
 bool isInjuryAsked()
 {
-    switch (BattleData::GetEventTypeByEventId()) {
-    case EventConst::KOBAN_TYPE:
-    case EventConst::POWER_TYPE:
-    case EventConst::SETSUBUN_TYPE:
-    case EventConst::HANABI_TYPE:
-        return true;
-    default:
-        return false;
-    }
+    return BattleData::IsEventByTypeArray(
+        {EventConst::KOBAN_TYPE, EventConst::POWER_TYPE, EventConst::SETSUBUN_TYPE, EventConst::HANABI_TYPE});
 }
 
 }
@@ -154,11 +147,7 @@ Task<bool> ForwardMenu::confirmInjury(CancellationToken inToken)
         co_await AdvManager::PlayAdv(Make<AdvInjuryWarningData>(*members.front()), inToken);
     const auto injury =
         CurrentSortie::CanSwordsBreak() ? SortieQuestions::Injury::MayBreak : SortieQuestions::Injury::Serious;
-    for (const CommonPopupData& warning : SortieQuestions::BeforeGoingOn({}, injury)) {
-        if (!co_await CommonPopupManager::Instance()->Ask(warning, inToken))
-            co_return false;
-    }
-    co_return true;
+    co_return co_await CommonPopupManager::Instance()->Ask(SortieQuestions::BeforeGoingOn({}, injury).front(), inToken);
 }
 
 Task<> ForwardMenu::onReturn(CancellationToken inToken)
