@@ -174,7 +174,6 @@ Task<> AbstractQuestMap::moveProcess(CancellationToken inToken)
 Task<> AbstractQuestMap::forwardApiProcess(CancellationToken inToken)
 {
     co_await QuestMapCommon->ForwardProcess(inToken);
-    setupEventApi();
     co_await loadForwardAssets(inToken);
     if (QuestMapCommon->IsPowerfulFirst())
         co_await m_mapcommon->Powerful->PlayPowerfulTutorial(QuestMapCommon->PowerfulStatus(), inToken);
@@ -184,7 +183,6 @@ Task<> AbstractQuestMap::loadForwardAssets(CancellationToken inToken)
 {
     std::vector<Asset> assets;
     QuestMapCommon->SetForwardAssetLoad(assets);
-    addBundleLoadAfterForward(assets);
     return load(std::move(assets), inToken);
 }
 

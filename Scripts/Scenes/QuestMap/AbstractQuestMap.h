@@ -67,9 +67,7 @@ protected:
 
     // ---- A step: the request, the die and the way.
     Task<> moveProcess(CancellationToken inToken);
-    virtual void setupEventApi() { } // the reply is booked
     Task<> loadForwardAssets(CancellationToken inToken);
-    virtual void addBundleLoadAfterForward(std::vector<Asset>& ioAssetList) { }     // what the map itself shows there
     virtual Task<> StartMovingHorse(int inNextSquareId, CancellationToken inToken); // 0: to the reply's square
     virtual bool CanUseScreenshot() const { return QuestMapCommon->IsScreenshotAvailable(); }
 

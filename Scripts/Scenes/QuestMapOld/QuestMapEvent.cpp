@@ -100,7 +100,6 @@ Task<> QuestMapEvent::move(CancellationToken inToken)
     QuestMapParameter& state = *AnimatorClass->Param;
     m_hasChosen = false;
     co_await stepProcess(inToken);
-    co_await WhenAll(std::exchange(m_squareWork, {}));
     if (state.HasRaised())
         co_return;
     if (QuestMapCommon->IsAnyEnemyTile())

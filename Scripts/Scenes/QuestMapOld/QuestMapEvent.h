@@ -50,9 +50,6 @@ protected:
     // for false, nor when the player has just pressed something that leads on.
     virtual void setTapToNextActivity(bool inWaitsForTap);
 
-    // ---- Move.
-    // What a square starts without awaiting it: the step isn't over before.
-    void startOnSquare(Task<> inWork) { m_squareWork.push_back(std::move(inWork)); }
     virtual bool isReturnAfterBattle() const;
 
     // ---- The menu: the continue popup, unless a map has its own.
@@ -72,7 +69,6 @@ private:
     Task<> leadOn(bool inWaitsForTap, CancellationToken inToken);
     Task<> resume(CancellationToken inToken);
 
-    std::vector<Task<>> m_squareWork;
     CancellationSource m_leadingOn;
     bool m_hasChosen = false;
 };
