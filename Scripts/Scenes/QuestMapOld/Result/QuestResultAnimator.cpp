@@ -1,18 +1,15 @@
 #include "Scripts/Scenes/QuestMapOld/Result/QuestResultAnimator.h"
 
 #include "Engine/Core/Time.h"
-#include "Scripts/Api/Repository/PartyApiRepository.h"
-#include "Scripts/Api/Repository/Records/PartyApi.h"
 #include "Scripts/Api/Repository/TutorialApiRepository.h"
 #include "Scripts/Battle/Driver/SpeedStream.h"
-#include "Scripts/Battle/Result/CurrentSortie.h"
 #include "Scripts/Common/PlayerState/Sortie/RunningBattle.h"
-#include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
 #include "Scripts/Common/Sound/MorvekSoundManager.h"
 #include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
 #include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
 #include "Scripts/Common/Widgets/ItemPanels/CommonStatusUpPopup.h"
+#include "Scripts/Scenes/QuestMapOld/PartyUpdateManager.h"
 #include "Scripts/Scenes/QuestMapOld/Result/Panels/QuestResultBattle.h"
 #include "Scripts/Scenes/QuestMapOld/Result/Panels/QuestResultExperience.h"
 #include "Scripts/Scenes/QuestMapOld/Result/Panels/ResultPartyStatus.h"
@@ -129,8 +126,7 @@ Task<> QuestResultAnimator::openParameterUpPopup(std::vector<RParameterUp> inGai
     co_await m_commonStatusUpPopup->WaitForClose(inToken);
 
     if (!m_questResultClass->isPractice) {
-        const PartyGetSallyPartyInfoApi reply = co_await PartyApiRepository::GetSallyPartyInfo(inToken);
-        CurrentSortie::Store().UpdateData(reply.party, reply.sword, reply.equip, reply.artifact);
+        co_await PartyUpdateManager::GetCurrentPartyInfo(inToken);
         m_questResultClass->UpdatePartyInfo();
         m_questResultClass->PartyStatus()->UpdateResultThumbnail(inGains);
     }

@@ -14,8 +14,10 @@
 #include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
 #include "Scripts/Common/Widgets/Buttons/MorvekButton.h"
+#include "Scripts/Scenes/QuestMap/Effects/QuestMapMovie.h"
 #include "Scripts/Scenes/QuestMap/IQuestMap.h"
 #include "Scripts/Scenes/QuestMap/QuestMapScreenshot.h"
+#include "Scripts/Scenes/QuestMapOld/QuestMapBase.h"
 #include "Scripts/Scenes/QuestMapOld/Result/Panels/QuestResultBattle.h"
 #include "Scripts/Scenes/QuestMapOld/Result/Panels/QuestResultExperience.h"
 #include "Scripts/Scenes/QuestMapOld/Result/Panels/ResultPartyStatus.h"
@@ -47,6 +49,7 @@ void QuestResultBase::InitializeResultClass()
     answer(m_continueButton, &QuestResultBase::onPressContinueButton);
     answer(m_returnButton, &QuestResultBase::onPressWarningOpen);
     answer(m_partyRecoverButton, &QuestResultBase::onPressPartyRecoverButton);
+    m_partyRecoverButton->GetGameObject().SetActive(bool(QuestMapBase::Instance())); // whose popup it opens
     if (StartDelegateCallback)
         StartDelegateCallback();
 
@@ -109,6 +112,8 @@ void QuestResultBase::readFinish()
         state.ResultEventFlg = isTutorial;
         return;
     }
+    if (m_questMap)
+        m_questMap->Movie().IsMovie = BattleApi->finish->play_movie;
     m_isAtFinalTile = BattleApi->finish->is_finish;
     if (m_isAtFinalTile) {
         state.ResultEventFlg = true;

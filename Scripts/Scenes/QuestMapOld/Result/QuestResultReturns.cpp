@@ -5,14 +5,11 @@
 #include "Scripts/Battle/Driver/BattleBase.h"
 #include "Scripts/Battle/Result/CurrentSortie.h"
 #include "Scripts/Battle/Result/Setters/ResultNormal.h"
-#include "Scripts/Battle/Supply/SupplyPopup.h"
 #include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/PlayerState/Sortie/SallyData.h"
 #include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
 #include "Scripts/Common/Popups/CommonPopupData.h"
 #include "Scripts/Common/Popups/CommonPopupManager.h"
-#include "Scripts/Common/Popups/PopupInfoConstants.h"
-#include "Scripts/Common/Popups/PopupManager.h"
 #include "Scripts/Common/Sound/MorvekSoundManager.h"
 #include "Scripts/Common/SwordRecords/RecordLists.h"
 #include "Scripts/Common/SwordRecords/SwordBaseData.h"
@@ -23,6 +20,7 @@
 #include "Scripts/Scenes/QuestMap/MapHolder.h"
 #include "Scripts/Scenes/QuestMap/Rewards/QuestMapRewardManager.h"
 #include "Scripts/Scenes/QuestMap/Rewards/QuestMapRewardNormalMap.h"
+#include "Scripts/Scenes/QuestMapOld/QuestMapBase.h"
 #include "Scripts/Scenes/QuestMapOld/Result/Panels/QuestResultExperience.h"
 #include "Scripts/Scenes/QuestMapOld/Result/Panels/ResultPartyStatus.h"
 #include "Scripts/Scenes/QuestMapOld/Result/QuestResultAnimator.h"
@@ -86,12 +84,7 @@ Task<bool> QuestResultBase::confirmToGoOn(CancellationToken inToken)
 
 Task<> QuestResultBase::onPressPartyRecoverButton(CancellationToken inToken)
 {
-    const auto arguments = Make<SupplyPopupArguments>();
-    arguments->StartType = SupplyPopupArguments::StartSupplyType::FatigueOnly;
-    arguments->CurrentPartyId = m_resultData->PartyIndex();
-    const auto popup =
-        co_await PopupManager::Instance()->Create(PopupInfoConstants::Supply::SUPPLY_MAIN, arguments, inToken);
-    co_await popup->OnCloseAsync(inToken);
+    co_await QuestMapBase::Instance()->SetSwordRecoverPopup(inToken);
     m_experienceClass->CheckSwordInjuredAfterRankUp();
     m_resultPartyStatusClass->UpdateExpPartyStatusFromSwordRecoverPopup();
     UpdatePartyInfo();

@@ -1,7 +1,6 @@
 #include "Scripts/Scenes/QuestMapOld/Result/Panels/QuestResultBattle.h"
 
 #include "Engine/Animation/Tween.h"
-#include "Engine/Audio/AudioClip.h"
 #include "Engine/UI/Image.h"
 #include "Engine/UI/Layout/Layout.h"
 #include "Engine/UI/Text.h"
@@ -15,7 +14,7 @@ namespace Morvek {
 VIEW(QuestResultMember, ThumContentParent, Thumbnail, MemberNameText, StatusParent, PartyDefeatedGO)
 VIEW(ExtraResultRow, AmountLabel, AmountMaxLabel)
 VIEW(QuestResultSide, PartyNameLabel, MeterGaugeImage, Members, Survival, DefeatedSoldiers, Death, ExtraResults)
-VIEW(QuestResultBattle, Player, Enemy, RankSE, m_playerNameLabel, m_playerLevelLabel, m_playerNameParent)
+VIEW(QuestResultBattle, Player, Enemy, m_playerNameLabel, m_playerLevelLabel, m_playerNameParent)
 
 namespace {
 

@@ -5,7 +5,6 @@
 #include "Scripts/Common/Engine.h"
 
 namespace Engine {
-class AudioClip;
 class Image;
 class RectTransform;
 class Text;
@@ -60,7 +59,6 @@ public:
     Task<> ShowPlayerTextFadeEffect(CancellationToken inToken);
 
     Ref<QuestResultSide> Player, Enemy;
-    std::vector<Ref<AudioClip>> RankSE; // for results of events: of a special floor, and of any other
 
 private:
     Ref<Text> m_playerNameLabel, m_playerLevelLabel;
