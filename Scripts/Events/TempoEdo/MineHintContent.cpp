@@ -61,21 +61,22 @@ void MineHintContent::SetHints(const std::vector<TempoEdoData::MineHintInfo>& in
         const RectTransform& square = m_board->GetPointTransform(hint.SquareId);
         GameObject& holder = GameObject::Create(square.GetGameObject().Name(), &GetGameObject());
         holder.GetTransform().SetLocalPosition(square.LocalPosition());
-        showInTurn(holder, hint.Hint);
+        for (const int steps : hint.Hint) {
+            GameObject& mark = ObjectUtil::InstantiatePrefabToObject(*m_mineHintPrefabGO, holder);
+            mark.GetComponent<Image>()->SetSprite(m_mineHintSpriteDic[steps]);
+            m_mineHintGOList.emplace_back(&mark);
+        }
+        if (hint.Hint.size() > 1)
+            showInTurn(holder);
     }
 }
 
-// One mark stays; several take turns without end.
-void MineHintContent::showInTurn(GameObject& inHolder, const std::vector<int>& inHint)
+// One mark after another, without end.
+void MineHintContent::showInTurn(GameObject& inHolder)
 {
     const Shared<Sequence> turns = Tweens::MakeSequence();
-    for (const int steps : inHint) {
-        GameObject& mark = ObjectUtil::InstantiatePrefabToObject(*m_mineHintPrefabGO, inHolder);
-        mark.GetComponent<Image>()->SetSprite(m_mineHintSpriteDic[steps]);
-        m_mineHintGOList.emplace_back(&mark);
-        if (inHint.size() == 1)
-            return;
-        CanvasGroup& group = *mark.GetComponent<CanvasGroup>();
+    for (GameObject* const mark : inHolder.Children()) {
+        CanvasGroup& group = *mark->GetComponent<CanvasGroup>();
         group.SetAlpha(0);
         turns->Append(Tweens::Fade(group, 1, FADE_SECONDS));
         turns->AppendInterval(HOLD_SECONDS);

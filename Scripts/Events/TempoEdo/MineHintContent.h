@@ -26,7 +26,7 @@ public:
 
 private:
     void awake() override;
-    void showInTurn(GameObject& inHolder, const std::vector<int>& inHint);
+    static void showInTurn(GameObject& inHolder);
 
     Ref<GameObject> m_panel;
     Ref<MapScrollPathManager> m_board;

@@ -121,11 +121,21 @@ TEST_F(TempoEdoJourney, BeyondTheLandingStageTheSearchBegins)
     EXPECT_FALSE(survey().MineHintInfoClassList.empty());
 }
 
+// In the second field, which is one board.
 TEST_F(TempoEdoJourney, LightCarriesThePartyPastTheKeeper)
 {
-    begin("ferryman", {.changes = atCanals(14, "10, 13, 17", "1, 5, 7, 8, 10, 11, 13, 14, 16, 17"), .language = "ja"});
+    begin("ferryman",
+          {.changes = R"(set MineSurvey {"field": 2, "stage": 2, "companion": 41, "told": ["canals", "hint", "mine"], )"
+                      R"("checkpoint": {"square_id": 11, "journey": {"stage": 2, "movement": 6, "search": )"
+                      R"({"mines": [10, 13, 14], "opened": [1, 5, 8, 10, 11, 13]}}}})"
+                      "\nmine-survey 1",
+           .language = "ja"});
     hurryBattles();
-    goTo(19);
+    goTo(14);
+    tap("ResearchCommonPopup/YesButton");
+    tapUntil([this] { return survey().RemainMineCount == 0 && stage.CanTap(tile(19)) && isOpen(); });
+    see("Keeper");
+    tap(tile(19));
     tap("ResearchCommonPopup/YesButton");
     tapUntilSeen("ResearchCommonPopup/NoButton");
     see("HomeOrOn");
