@@ -3,6 +3,7 @@
 #include "Scripts/Events/EventKind.h"
 #include "Scripts/Events/Hanabi/BattleHanabi.h"
 #include "Scripts/Events/Hanabi/HanabiData.h"
+#include "Scripts/Events/Hanabi/HanabiQuestMap.h"
 #include "Scripts/Events/Hanabi/HanabiResultPanel.h"
 #include "Scripts/Events/Hanabi/QuestMapHanabiNew.h"
 #include "Scripts/Events/Hanabi/QuestMapRewardHanabi.h"
@@ -27,6 +28,7 @@ public:
     {
         return Make<QuestMapHanabiNew>(inMapHolder, inArguments.SallyData, inArguments.CurrentEvent);
     }
+    const ComponentType* EarlierMap() const override { return &HanabiQuestMap::StaticType(); }
     const ComponentType* BattleDriver() const override { return &BattleHanabi::StaticType(); }
     Shared<AbstractResultSetter> MakeResult(const Shared<ResultPopupArguments>& inArguments,
                                             ResultHolder& inResultHolder) const override

@@ -19,6 +19,8 @@ public:
     Task<> ReturnHomeFromContinue(CancellationToken inToken) override;
     Shared<ContinuePopupArguments> AppendMapUI(Shared<ContinuePopupArguments> inArguments) override;
 
+    const Ref<HanabiMapUi>& MapUi() const { return m_mapUi; } // for the earlier map's menu
+
     // ---- For the result.
     Task<> SettleUp(CancellationToken inToken); // ends the sortie on the server
     // Nothing without points to settle. The screen is dark afterwards, with the panel below, if the party goes home.

@@ -1,6 +1,7 @@
 #include "Scripts/Events/EventKind.h"
 #include "Scripts/Events/Koban/BattleKoban.h"
 #include "Scripts/Events/Koban/KobanData.h"
+#include "Scripts/Events/Koban/QuestMapKoban.h"
 #include "Scripts/Events/Koban/QuestMapKobanNew.h"
 #include "Scripts/Events/Koban/ResultKoban.h"
 #include "Scripts/MasterData/EventConst.h"
@@ -20,6 +21,7 @@ public:
     {
         return Make<QuestMapKobanNew>(inMapHolder, inArguments.SallyData, inArguments.CurrentEvent);
     }
+    const ComponentType* EarlierMap() const override { return &QuestMapKoban::StaticType(); }
     const ComponentType* BattleDriver() const override { return &BattleKoban::StaticType(); }
     Shared<AbstractResultSetter> MakeResult(const Shared<ResultPopupArguments>& inArguments,
                                             ResultHolder& inResultHolder) const override

@@ -111,7 +111,9 @@ Task<> QuestMapKobanNew::InitializeQuestMap(CancellationToken inToken)
 
 // ---- A step.
 
-void QuestMapKobanNew::BeforeMapStartFlow() { m_treasureBoxGO->SetActive(false); }
+void QuestMapKobanNew::BeforeMapStartFlow() { HideTreasureBox(); }
+
+void QuestMapKobanNew::HideTreasureBox() { m_treasureBoxGO->SetActive(false); }
 
 bool QuestMapKobanNew::hasSceneStartVoice() const { return koban().CutinVoice.has_value(); }
 
@@ -194,6 +196,17 @@ Task<> QuestMapKobanNew::startOpenTreasureBox(CancellationToken inToken)
     co_await MorvekSoundManager::WaitUntilStoppedAllVoices(inToken);
 }
 
+Shared<SwordBaseData> QuestMapKobanNew::getRandomSword() const
+{
+    if (BonusSwordBaseId == 0 || koban().RewardList.empty() || koban().RewardList.front().bonus < 1)
+        return QuestMapEventNew::getRandomSword();
+    for (const auto& [serialId, sword] : m_sallyData->SallyParty->PartySwordDic()) {
+        if (sword->BaseId == BonusSwordBaseId)
+            return sword;
+    }
+    return nullptr;
+}
+
 // No reply on the way home tells the new sum of coins.
 void QuestMapKobanNew::setItemObtained()
 {
@@ -271,11 +284,15 @@ Task<> QuestMapKobanNew::confirmContinueEventSally(CancellationToken inToken)
             PopupInfoConstants::Events::QuestMap::CONTINUE_QUEST_CONFIRM_SINGLE, question, linked.Token());
         itemId = co_await popup->AnswerAsync(linked.Token());
     }
-    if (!itemId)
-        co_return;
+    if (itemId)
+        co_await BeginNextFloor(*itemId, linked.Token());
+}
+
+Task<> QuestMapKobanNew::BeginNextFloor(int inUseItemId, CancellationToken inToken)
+{
     const int floor = PlayerData::Current().event_layer_num + (koban().IsLayerLoop ? 0 : 1);
-    co_await m_nextFloor->Begin({{"item_id", std::to_string(*itemId)}, {"event_layer_id", std::to_string(floor)}}, true,
-                                linked.Token());
+    return m_nextFloor->Begin({{"item_id", std::to_string(inUseItemId)}, {"event_layer_id", std::to_string(floor)}},
+                              true, std::move(inToken));
 }
 
 }

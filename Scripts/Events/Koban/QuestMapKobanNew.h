@@ -28,11 +28,17 @@ public:
     Task<> RestartEventSallyFromContinue(CancellationToken inToken) override;
     Task<> SpecialContinueFromContinue(CancellationToken inToken) override;
 
+    // ---- For the earlier map.
+    int BonusSwordBaseId = 0; // who alone shows the finds with a bonus; 0: anybody
+    void HideTreasureBox();
+    Task<> BeginNextFloor(int inUseItemId, CancellationToken inToken); // 0: without an item
+
 private:
     std::optional<std::string> orientationLink() const override;
     bool hasSceneStartVoice() const override;
     Task<> playSceneStartVoice(CancellationToken inToken) override;
     Task<> showMapUI(CancellationToken inToken) override;
+    Shared<SwordBaseData> getRandomSword() const override;
     void setItemObtained() override;
     std::string getItemRecieveText(int inCount, int inItemType, int inItemId) const override;
     std::string getItemName(int inItemType, int inItemId) const override;

@@ -160,7 +160,7 @@ Task<> ResultKoban::playClearVoice(CancellationToken inToken)
 
 Task<ReturnFinishType> ResultKoban::FinishProcess(CancellationToken)
 {
-    if (koban().IsBossDefeat && map() && map()->IsReturnSally())
+    if (koban().IsBossDefeat && map() && map()->IsReturnSally() && !IsEventReturnToMap())
         co_return ReturnFinishType::ReturnToHome;
     co_return ReturnFinishType::None;
 }

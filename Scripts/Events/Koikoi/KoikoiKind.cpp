@@ -2,6 +2,7 @@
 #include "Scripts/Events/EventKind.h"
 #include "Scripts/Events/Koikoi/BattleKoikoi.h"
 #include "Scripts/Events/Koikoi/KoikoiData.h"
+#include "Scripts/Events/Koikoi/Map/KoikoiQuestMap.h"
 #include "Scripts/Events/Koikoi/Map/QuestMapKoikoiNew.h"
 #include "Scripts/Events/Koikoi/Result/KoikoiQuestResult.h"
 #include "Scripts/Events/Koikoi/Result/QuestMapRewardKoikoi.h"
@@ -25,6 +26,7 @@ public:
     {
         return Make<QuestMapKoikoiNew>(inMapHolder, inArguments.SallyData, inArguments.CurrentEvent);
     }
+    const ComponentType* EarlierMap() const override { return &KoikoiQuestMap::StaticType(); }
     const ComponentType* BattleDriver() const override { return &BattleKoikoi::StaticType(); }
     Shared<AbstractResultSetter> MakeResult(const Shared<ResultPopupArguments>& inArguments,
                                             ResultHolder& inResultHolder) const override

@@ -7,7 +7,7 @@ namespace Morvek {
 class QuestMapSetsubunNew;
 
 // The result of a bean-throwing battle is a plain one, but the way home settles the beans.
-class ResultSetsubun final : public ResultEvent {
+class ResultSetsubun : public ResultEvent {
 public:
     ResultSetsubun(Shared<ResultPopupArguments> inArguments, ResultHolder& inResultHolder);
     ~ResultSetsubun() override;

@@ -9,12 +9,6 @@
 
 namespace Morvek {
 
-namespace {
-
-constexpr int LUCKY_BEANS = 2101;
-
-}
-
 void SetsubunData::TakeSettleUp(int inEquipBeans, int inBossBeans)
 {
     GetEquipBeanPoint = inEquipBeans;

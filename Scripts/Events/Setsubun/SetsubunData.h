@@ -8,6 +8,8 @@ namespace Morvek {
 // A bean-throwing sortie. What a random square holds is known once it was entered.
 class SetsubunData final : public EventData {
 public:
+    static constexpr int LUCKY_BEANS = 2101; // the item
+
     std::vector<int> Next;
     int MovePathTile = 0;        // the square that the player has tapped
     OrderedMap<int, int> Square; // categories of those that were entered

@@ -1,5 +1,7 @@
 #include "Scripts/Events/EventKind.h"
 #include "Scripts/Events/Setsubun/BattleSetsubun.h"
+#include "Scripts/Events/Setsubun/EarlierResultSetsubun.h"
+#include "Scripts/Events/Setsubun/QuestMapSetsubun.h"
 #include "Scripts/Events/Setsubun/QuestMapSetsubunNew.h"
 #include "Scripts/Events/Setsubun/ResultSetsubun.h"
 #include "Scripts/Events/Setsubun/SetsubunData.h"
@@ -22,10 +24,13 @@ public:
     {
         return Make<QuestMapSetsubunNew>(inMapHolder, inArguments.SallyData, inArguments.CurrentEvent);
     }
+    const ComponentType* EarlierMap() const override { return &QuestMapSetsubun::StaticType(); }
     const ComponentType* BattleDriver() const override { return &BattleSetsubun::StaticType(); }
     Shared<AbstractResultSetter> MakeResult(const Shared<ResultPopupArguments>& inArguments,
                                             ResultHolder& inResultHolder) const override
     {
+        if (QuestMapBase::Instance())
+            return Make<EarlierResultSetsubun>(inArguments, inResultHolder);
         return Make<ResultSetsubun>(inArguments, inResultHolder);
     }
 };

@@ -30,6 +30,8 @@ public:
     virtual AbstractSallyData& SallyData() const = 0;
     virtual QuestMapMovie& Movie() const = 0;
     virtual QuestMapNewStage& NewStage() const = 0;
+    // After the battle that was just fought it has a menu of its own, in the continue popup's place.
+    virtual bool IsMenuAfterBattle() const { return false; }
 
     // ---- An encounter.
     virtual bool IsPowerfulAppear() const = 0;

@@ -73,8 +73,10 @@ ForwardMenu& ReturnSystem::GetNewForwardMenu()
 void ReturnSystem::DestroyReturnSystem(Ref<ForwardMenu> inMenu)
 {
     CanLoadForwardMenu = false;
-    if (inMenu)
-        Destroy(&inMenu->GetGameObject());
+    if (!inMenu)
+        return;
+    inMenu->ReturnUI();
+    Destroy(&inMenu->GetGameObject());
 }
 
 }

@@ -112,6 +112,7 @@ Task<> ForwardMenu::slideOut(CancellationToken inToken)
         ->Join(slide(m_partyContentRT, m_partyContentsHidePos, m_fadeEffectTime))
         ->Join(Tweens::Fade(*m_blackLayerCG, 0, m_fadeEffectTime))
         ->Wait(inToken);
+    ReturnUI();
     GetGameObject().SetActive(false);
 }
 
@@ -196,7 +197,11 @@ void ForwardMenu::SetScreenshot(Ref<Sprite> inScreenshot, std::optional<Rect> in
         m_screenShotParentGO->SetActive(bool(inScreenshot));
 }
 
-void ForwardMenu::SetMenuBG(Ref<Sprite> inBackground) { m_menuBgImage->SetSprite(inBackground); }
+void ForwardMenu::SetMenuBG(Ref<Sprite> inBackground)
+{
+    m_menuBgImage->SetSprite(inBackground);
+    m_menuBgImage->GetGameObject().SetActive(bool(inBackground));
+}
 void ForwardMenu::SetActiveBackground() { m_backgroundImage->GetGameObject().SetActive(true); }
 bool ForwardMenu::IsActiveBackground() const { return m_backgroundImage->GetGameObject().IsActiveSelf(); }
 void ForwardMenu::SetOsakaContinueButtonText() { m_continueButtonText->SetText(Words::BUTTON_CONTINUE_OSAKA); }
@@ -216,7 +221,7 @@ void ForwardMenu::BorrowUI(GameObject& inPanel)
     inPanel.SetParent(&GetUIHolder());
 }
 
-void ForwardMenu::returnUI()
+void ForwardMenu::ReturnUI()
 {
     for (const Borrowed& borrowed : std::exchange(m_borrowed, {})) {
         if (!borrowed.panel || !borrowed.parent)

@@ -54,7 +54,8 @@ public:
     // ---- Panels of an event.
     GameObject& InstantiateMenuContentGo(GameObject& inPrefab); // a copy beside the buttons
     GameObject& GetUIHolder() const;                            // for what is borrowed from the map meanwhile
-    void BorrowUI(GameObject& inPanel);                         // until the menu is hidden
+    void BorrowUI(GameObject& inPanel);                         // until the menu is hidden, or:
+    void ReturnUI();
 
     // The members as the store has them by now, after a recovery. Any press of a button ends the effects at once.
     Task<> PlayRecoverEffect(CancellationToken inToken);
@@ -65,8 +66,6 @@ private:
         int siblingIndex = 0;
     };
 
-    void onDisable() override { returnUI(); }
-    void returnUI();
     void hideContents();
     Task<> slideIn(CancellationToken inToken);
     Task<> slideOut(CancellationToken inToken);

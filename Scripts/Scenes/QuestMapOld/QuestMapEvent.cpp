@@ -131,6 +131,7 @@ bool QuestMapEvent::isReturnAfterBattle() const
 Task<> QuestMapEvent::returnToQuestMapFromBattle(CancellationToken inToken)
 {
     m_mapcommon->Return->ClearBattleReturn();
+    m_hasChosen = true; // to go on, after the result
     if (isReturnAfterBattle()) {
         AnimatorClass->Param->SetReturn(true);
     } else {

@@ -2,8 +2,11 @@
 
 #include "Scripts/Api/Repository/Records/SallyEventReturnApi.h"
 #include "Scripts/Api/Repository/SallyApiRepository.h"
+#include "Scripts/Scenes/QuestMap/IQuestMap.h"
 
 namespace Morvek {
+
+bool ResultEvent::IsEventReturnToMap() const { return m_questmap && m_questmap->IsMenuAfterBattle(); }
 
 Task<> ResultEvent::HomeSallyProcess(CancellationToken inToken)
 {

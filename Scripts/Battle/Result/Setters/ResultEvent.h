@@ -9,6 +9,7 @@ class ResultEvent : public AbstractResultSetter {
 public:
     using AbstractResultSetter::AbstractResultSetter;
 
+    bool IsEventReturnToMap() const override;
     Task<> HomeSallyProcess(CancellationToken inToken) override;
 
 protected:

@@ -18,6 +18,7 @@
 #include "Scripts/Events/Koikoi/Result/KoikoiBattleResult.h"
 #include "Scripts/Scenes/QuestMap/QuestMapScene.h"
 #include "Scripts/Scenes/QuestMap/Rewards/QuestMapRewardManager.h"
+#include "Scripts/Scenes/QuestMapOld/QuestMapBase.h"
 
 namespace Morvek {
 
@@ -87,7 +88,8 @@ Task<ReturnFinishType> ResultKoikoi::playAchievement(CancellationToken inToken)
     if (!m_koikoiData->IsPointSettled())
         co_return ReturnFinishType::ReturnToHome;
     hideBattleResult();
-    const bool isGoingOn = co_await m_questMapKoikoi->PlayAchievementEffect(true, inToken);
+    // The next sortie begins at today's quest top, where the earlier map has no way.
+    const bool isGoingOn = co_await m_questMapKoikoi->PlayAchievementEffect(!QuestMapBase::Instance(), inToken);
     co_return isGoingOn ? ReturnFinishType::ReturnToQuestTop : ReturnFinishType::ReturnToHome;
 }
 

@@ -155,7 +155,7 @@ protected:
     virtual std::string getDicePrefab() const;
     virtual void setEnemyIconAssetLoad(std::vector<Asset>& ioAssetList, int inCategory);
     virtual bool canMakeFind(const SwordBaseData& inSword) const;
-    Shared<SwordBaseData> getRandomSword() const;                      // of those who can; none when nobody does
+    virtual Shared<SwordBaseData> getRandomSword() const;              // of those who can; none when nobody does
     Shared<SwordBaseData> getPartySwordBySwordId(int inSwordId) const; // none when it isn't in the party
     virtual std::string getBossVoicePath() const;
     std::string getItemGetVoicePath() const;

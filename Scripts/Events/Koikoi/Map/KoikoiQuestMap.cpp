@@ -1,0 +1,31 @@
+#include "Scripts/Events/Koikoi/Map/KoikoiQuestMap.h"
+
+#include "Scripts/Events/Koikoi/Map/QuestMapKoikoiNew.h"
+#include "Scripts/Scenes/QuestMapOld/ForwardMenu.h"
+
+namespace Morvek {
+
+VIEW(KoikoiQuestMap)
+
+Shared<QuestMapKoikoiNew> KoikoiQuestMap::sortie() const { return &dynamic_cast<QuestMapKoikoiNew&>(*QuestMapCommon); }
+
+void KoikoiQuestMap::setTapToNextActivity(bool) { QuestMapMenuEvent::setTapToNextActivity(false); }
+
+std::optional<float> KoikoiQuestMap::prepareMenu(ForwardMenu& ioMenu)
+{
+    showBoard(ioMenu, SCREENSHOT_TRIM_ORIGIN_RECT);
+    return ForwardMenu::UNDER_POSITION;
+}
+
+// The menu comes with the party as the battle has left it. What the hands have healed is seen there.
+Task<> KoikoiQuestMap::showForwardMenu(CancellationToken inToken)
+{
+    co_await QuestMapMenuEvent::showForwardMenu(inToken);
+    const auto recovered = co_await sortie()->ApplyRecoveryHandEffect(inToken);
+    const bool isAnyoneHealed =
+        !recovered.SwordRecoveredSerialIdList.empty() || !recovered.EquipRecoveredSerialIdList.empty();
+    if (isAnyoneHealed && m_forwardMenu)
+        co_await m_forwardMenu->PlayRecoverEffect(inToken);
+}
+
+}

@@ -1,0 +1,39 @@
+#include "Scripts/Events/QuestMap/SallyItemScript.h"
+
+#include "Engine/UI/Controls/Toggle.h"
+#include "Engine/UI/Image.h"
+#include "Engine/UI/Text.h"
+#include "Scripts/Common/Items/CommonItemManager.h"
+#include "Scripts/Common/Localization/LocalizationKeys.h"
+#include "Scripts/Common/PlayerState/Items/ItemType.h"
+#include "Scripts/Common/PlayerState/Items/UserItemDataManager.h"
+#include "Scripts/Events/QuestTop/EventItemContent.h"
+#include "Scripts/MasterData/MasterTable/ConsumableMasterTable.h"
+
+namespace Morvek {
+
+VIEW(SallyItemScript, m_itemImage, m_itemNameText, m_itemDescriptionText, m_confirmUseItemToggle)
+
+static int itemOfEvent() { return EventItemContent::ItemsOfEvent().front(); }
+
+void SallyItemScript::SetAssetLoad(std::vector<Asset>& ioAssetList)
+{
+    EventItemContent::SetAssetLoad(ioAssetList, {itemOfEvent()});
+}
+
+void SallyItemScript::Setup()
+{
+    const int itemId = itemOfEvent(), count = UserItemDataManager::GetItemNum(itemId);
+    m_itemNameText->SetText(Format(LocalizationKeys::COMMON::TEXT::ITEM_NAME_AND_AMOUNT,
+                                   CommonItemManager::GetItemName(itemId, ItemType::CONSUMABLES), count));
+    const ConsumableMaster* const row = ConsumableMasterTable::GetData(itemId);
+    m_itemDescriptionText->SetText(row ? std::string(row->ShortDescription) : std::string());
+    m_itemImage->SetSprite(
+        CommonItemManager::Instance()->GetItemSprite(itemId, ItemType::CONSUMABLES, SizeCategory::L));
+    m_confirmUseItemToggle->SetOn(false);
+    m_confirmUseItemToggle->SetInteractable(count > 0);
+}
+
+int SallyItemScript::UseItemId() const { return m_confirmUseItemToggle->IsOn() ? itemOfEvent() : 0; }
+
+}

@@ -1,0 +1,74 @@
+#include "Scripts/Events/Setsubun/EarlierResultSetsubun.h"
+
+#include "Scripts/Battle/Result/Panels/ResultExperience.h"
+#include "Scripts/Battle/Result/ResultHolder.h"
+#include "Scripts/Common/Items/CommonItemManager.h"
+#include "Scripts/Common/Localization/LocalizationKeys.h"
+#include "Scripts/Common/PlayerState/Items/ItemType.h"
+#include "Scripts/Events/Setsubun/SetsubunData.h"
+#include "Scripts/Events/Setsubun/SetsubunResultContent.h"
+#include "Scripts/MasterData/MasterTable/EquipMasterTable.h"
+#include "Scripts/Scenes/QuestMap/Rewards/QuestMapReward.h"
+#include "Scripts/Scenes/QuestMap/Rewards/QuestMapRewardManager.h"
+
+namespace Morvek {
+
+namespace {
+
+namespace Words = LocalizationKeys::EVENT::SETSUBUN;
+
+constexpr int CRUSH_EQUIP_ID = 1001; // the soldiers who have dropped them
+
+}
+
+void EarlierResultSetsubun::addBeans(const std::string& inFrom, int inCount)
+{
+    if (inCount <= 0)
+        return;
+    const int beans = SetsubunData::LUCKY_BEANS;
+    m_reward->AddRewardItemData(beans, ItemType::CONSUMABLES,
+                                Format(Words::ITEM_GET_FROM_VARIOUS, inFrom,
+                                       CommonItemManager::GetItemName(beans, ItemType::CONSUMABLES), inCount));
+}
+
+void EarlierResultSetsubun::addReasonForHome()
+{
+    if (!isWin())
+        return m_reward->AddRewardItemData(0, 0, Words::BATTLE_LOST_BACK_HOME);
+    const std::string who = m_resultHolder->Experience->IsSecretarySeriouslyInjured
+        ? LocalizationKeys::COMMON::TEXT::SECRETARY.Text()
+        : LocalizationKeys::BATTLE::RESULT::BATTLE_LEADER.Text();
+    m_reward->AddRewardItemData(0, 0, Format(LocalizationKeys::EVENT::COMMON::INJURY_BACK_HOME, who));
+}
+
+Task<> EarlierResultSetsubun::PlayReward(CancellationToken inToken)
+{
+    const CancellationSource linked {inToken, getCancellationTokenSourceOnDispose()};
+    const auto& data = dynamic_cast<const SetsubunData&>(*m_arguments->EventData);
+    const bool isSentHome = !isWin() || IsNeedToForceReturnToHome();
+    const bool isOver = isSentHome || IsFinish();
+    addBeans(std::string(EquipMasterTable::GetData(CRUSH_EQUIP_ID)->ShortName),
+             IsFinish() && isWin() ? 0 : data.GetBeanPoint);
+    addBeans(Words::BOSS_REWARD_TITLE_SETSUBUN, IsFinish() && isWin() ? data.GetBeanPoint : 0);
+    if (isSentHome)
+        addReasonForHome();
+
+    const bool isSettled = isOver && data.IsGetBeanPoint();
+    co_await playLines(isSentHome       ? Ending::Lose
+                           : IsFinish() ? Ending::Subjugate
+                                        : Ending::None,
+                       isSettled, linked.Token());
+    if (isSettled)
+        co_await SetsubunResultContent::Play(data.GetEquipBeanPoint, data.GetBossBeanPoint, linked.Token());
+}
+
+Task<> EarlierResultSetsubun::playLines(Ending inEnding, bool inIsSettled, CancellationToken inToken)
+{
+    const std::vector<QuestMapRewardItemData>& lines = m_reward->QuestMapRewardItemDataList;
+    if (lines.empty() && inEnding == Ending::None)
+        return {};
+    return QuestMapRewardManager::Instance()->PlayRewardEffect<SetsubunQuestMapReward>(
+        Make<SetsubunQuestMapRewardData>(lines, inEnding, inIsSettled), !inIsSettled, std::move(inToken));
+}
+
+}

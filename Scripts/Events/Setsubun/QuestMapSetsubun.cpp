@@ -1,0 +1,35 @@
+#include "Scripts/Events/Setsubun/QuestMapSetsubun.h"
+
+#include "Scripts/Common/PlayerState/Sortie/BattleData.h"
+#include "Scripts/Events/Setsubun/QuestMapSetsubunNew.h"
+#include "Scripts/Scenes/QuestMap/Rewards/QuestMapReward.h"
+#include "Scripts/Scenes/QuestMapOld/QuestMapAnimator.h"
+
+namespace Morvek {
+
+VIEW(QuestMapSetsubun)
+
+// A sortie that ends with a find, and not with a battle, settles its beans here.
+Task<> QuestMapSetsubun::mapSquareProcess(CancellationToken inToken)
+{
+    co_await QuestMapMenuEvent::mapSquareProcess(inToken);
+    if (!isReturn())
+        co_return;
+    IsRewardReturn = true;
+    m_mapcommon->Reward->ClearRewardItemData();
+    co_await dynamic_cast<QuestMapSetsubunNew&>(*QuestMapCommon).CommonRewardEffect(inToken);
+    AnimatorClass->Param->SetReturn(true);
+}
+
+bool QuestMapSetsubun::isMenuDue() const
+{
+    return QuestMapCommon->getCategory(CurrentTileId()) == BattleData::TILE_NOTHING;
+}
+
+std::optional<float> QuestMapSetsubun::prepareMenu(ForwardMenu& ioMenu)
+{
+    showBoard(ioMenu);
+    return {};
+}
+
+}

@@ -1,0 +1,20 @@
+#pragma once
+
+#include "Scripts/Scenes/QuestMapOld/QuestMapMenuEvent.h"
+
+namespace Morvek {
+
+// The bean throwing on the earlier map. The menu follows a step onto a square that holds nothing; battles keep the
+// continue popup.
+class QuestMapSetsubun final : public QuestMapMenuEvent {
+    COMPONENT(QuestMapSetsubun, QuestMapMenuEvent)
+public:
+    bool IsMenuAfterBattle() const override { return false; }
+
+protected:
+    Task<> mapSquareProcess(CancellationToken inToken) override;
+    bool isMenuDue() const override;
+    std::optional<float> prepareMenu(ForwardMenu& ioMenu) override;
+};
+
+}

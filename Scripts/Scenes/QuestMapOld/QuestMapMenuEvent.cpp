@@ -1,0 +1,68 @@
+#include "Scripts/Scenes/QuestMapOld/QuestMapMenuEvent.h"
+
+#include "Engine/Graphics/Sprite.h"
+#include "Engine/Graphics/Texture.h"
+#include "Scripts/Common/CacheManager/GarbageManager.h"
+#include "Scripts/Common/System/MorvekSceneManager.h"
+#include "Scripts/Scenes/QuestMap/ReturnSystem.h"
+#include "Scripts/Scenes/QuestMapOld/ForwardMenu.h"
+
+namespace Morvek {
+
+VIEW(QuestMapMenuEvent)
+
+void QuestMapMenuEvent::setAssetLoadList(std::vector<Asset>& ioAssetList)
+{
+    QuestMapEvent::setAssetLoadList(ioAssetList);
+    m_mapcommon->Return->SetAssetLoad(ioAssetList);
+}
+
+Task<> QuestMapMenuEvent::ReturnToIdle(CancellationToken inToken)
+{
+    if (hasSetOut() && isMenuDue())
+        m_mapcommon->Return->CanLoadForwardMenu = true;
+    return QuestMapEvent::ReturnToIdle(std::move(inToken));
+}
+
+Task<> QuestMapMenuEvent::showForwardMenu(CancellationToken inToken)
+{
+    m_forwardMenu = &m_mapcommon->Return->GetNewForwardMenu();
+    answer(m_forwardMenu->ForwardSubject(), [this] { forwardFromForwardMenu(); });
+    answer(m_forwardMenu->ReturnSubject(), [this](CancellationToken token) {
+        m_mapcommon->Return->DestroyReturnSystem(m_forwardMenu); // what is settled now lies over the board
+        return returnFromForwardMenu(token);
+    });
+    answer(m_forwardMenu->RecoverSubject(), [this](CancellationToken token) { return SetSwordRecoverPopup(token); });
+    const std::optional<float> height = prepareMenu(*m_forwardMenu);
+    return m_forwardMenu->Show(height, std::move(inToken));
+}
+
+void QuestMapMenuEvent::forwardFromForwardMenu()
+{
+    m_mapcommon->Return->DestroyReturnSystem(m_forwardMenu);
+    QuestMapEvent::forwardFromForwardMenu();
+}
+
+void QuestMapMenuEvent::setSwordRecoverCallback()
+{
+    if (m_forwardMenu)
+        m_forwardMenu->UpdatePartyStatus();
+}
+
+void QuestMapMenuEvent::showBoard(ForwardMenu& ioMenu, std::optional<Rect> inPart)
+{
+    ioMenu.CanUseScreenShotSystem = true;
+    Ref<Sprite> picture = QuestMapScreenshot::GetTakenScreenShot();
+    if (picture && inPart) {
+        const Rect& all = picture->Pixels();
+        const Vec2 canvas = MorvekSceneManager::Instance()->CanvasSize();
+        const Vec2 scale(all.width / canvas.x, all.height / canvas.y);
+        const Rect part(all.x + inPart->x * scale.x, all.y + inPart->y * scale.y, inPart->width * scale.x,
+                        inPart->height * scale.y);
+        picture = new Sprite(*picture->GetTexture(), part, {0, 0});
+        GarbageManager::Instance()->AddSpriteToList(*picture);
+    }
+    ioMenu.SetScreenshot(picture);
+}
+
+}

@@ -1,0 +1,34 @@
+#pragma once
+
+#include "Scripts/Scenes/QuestMapOld/QuestMapEvent.h"
+
+namespace Morvek {
+
+class ForwardMenu;
+
+// The base of the maps that have the forward menu between their steps. Which steps it follows is the map's own; after
+// a battle it takes the continue popup's place, and a resumed sortie begins with it.
+class QuestMapMenuEvent : public QuestMapEvent {
+    COMPONENT(QuestMapMenuEvent, QuestMapEvent)
+public:
+    bool IsMenuAfterBattle() const override { return isMenuDue() && !isReturnAfterBattle(); }
+    void setSwordRecoverCallback() override;
+
+protected:
+    virtual bool isMenuDue() const { return true; } // on the square that was reached
+    // A menu that is still hidden: what the event adds to it. The result is the height of its buttons.
+    virtual std::optional<float> prepareMenu(ForwardMenu& ioMenu) { return {}; }
+
+    void setAssetLoadList(std::vector<Asset>& ioAssetList) override;
+    Task<> ReturnToIdle(CancellationToken inToken) override;
+    Task<> showForwardMenu(CancellationToken inToken) override;
+    void forwardFromForwardMenu() override;
+
+    bool hasSetOut() const { return CurrentTileId() > 1; }
+    // The last picture of the board, or that part of it. The part is told in the panel's coordinates.
+    static void showBoard(ForwardMenu& ioMenu, std::optional<Rect> inPart = {});
+
+    Ref<ForwardMenu> m_forwardMenu; // as long as it is there
+};
+
+}

@@ -1,0 +1,231 @@
+#include "Scripts/Events/Hanabi/HanabiQuestMap.h"
+#include "Scripts/Events/Koban/QuestMapKoban.h"
+#include "Scripts/Events/Koikoi/Map/KoikoiQuestMap.h"
+#include "Scripts/Events/Setsubun/QuestMapSetsubun.h"
+#include "Tests/Journeys/Events/EventJourney.h"
+
+namespace Morvek {
+
+// Events whose sorties began at the earlier quest top, and so run on the earlier map.
+class EarlierEventsJourney : public EventJourney {
+protected:
+    void setOut(const char* inPlayer, const char* inStartButton, QuickStart::Options inOptions)
+    {
+        inOptions.changes += "\nset Guides {\"has_seen_all\": true}";
+        begin(inPlayer, std::move(inOptions));
+        setOut(inStartButton);
+    }
+
+    void setOut(const char* inStartButton)
+    {
+        hurryBattles();
+        goTo(MorvekScene::QuestTopOld);
+        tap("BannerButton");
+        tap("EventQuestTopCommonContent/PartySelectButton");
+        tap("QuestStartButton");
+        if (*inStartButton)
+            tap(inStartButton);
+        setDifficulty(1);
+    }
+
+    // The prepared player has to give up another sortie first.
+    void setOutForOgres(const char* inLanguage)
+    {
+        begin("beanthrower", {.language = inLanguage});
+        tap("NoButton");
+        tapUntil([] { return !PlayerData::Current().CanWeReturnToEvent && isHome(); });
+        setOut("");
+    }
+
+    // Each step may begin with a tap anywhere, and a floor of the vault ends with one.
+    void tapWhatLeadsOn() override
+    {
+        for (const char* name : {"AnywhereButton", "EventBgButton"}) {
+            if (stage.CanTap(name) && isOpen())
+                return stage.Tap(name);
+        }
+        EventJourney::tapWhatLeadsOn();
+    }
+
+    template<class Map>
+    static bool isOn()
+    {
+        return bool(QuestMapBase::GetInstance<Map>());
+    }
+
+    void waitForMenu(std::string_view inPicture)
+    {
+        tapUntil([this] { return stage.CanTap("ForwardMenu/ContinueButton") && isOpen(); });
+        stage.Pass(0.5);
+        see(inPicture);
+    }
+
+    template<class Map>
+    void comeBackAfterARestart(std::string_view inPicture = "Resumed")
+    {
+        restartUntilOffered();
+        tap("YesButton");
+        hurryBattles();
+        waitForMenu(inPicture);
+        EXPECT_TRUE(isOn<Map>());
+    }
+
+    // From menu to menu, always with the first card or square that is offered.
+    void playUntil(const std::function<bool()>& inIsOver)
+    {
+        for (int choices = 0; choices < 60 && !inIsOver() && !HasFatalFailure(); ++choices) {
+            tapUntil([&] { return inIsOver() || !findChoice().empty(); });
+            if (inIsOver() || HasFatalFailure())
+                continue;
+            const std::string choice = findChoice();
+            m_nextPlace += choice.starts_with("Place");
+            tap(choice);
+        }
+        ASSERT_TRUE(inIsOver());
+    }
+
+    std::string findChoice()
+    {
+        if (!isOpen())
+            return {};
+        for (const char* name : {"ForwardMenu/ContinueButton", "ContinuePopup/ContinueButton", "SelectFrame",
+                                 "Finish/Toggle", "SelectAreaButton", "Cards/NextCard", "TileButton"}) {
+            if (stage.CanTap(name))
+                return name;
+        }
+        const int place = m_nextPlace % 3 + 1; // of the dealer's cards each once
+        const std::string card = Format("Place{}/SelectCard", place);
+        if (!stage.CanTap(card))
+            return {};
+        return card;
+    }
+
+    void goHome()
+    {
+        tap("ForwardMenu/ReturnButton");
+        see("HomeQuestion");
+        tap("CommonPopup/YesButton");
+    }
+
+private:
+    int m_nextPlace = 0;
+};
+
+TEST_F(EarlierEventsJourney, ABeatenFloorOfTheVaultLeadsToTheNext)
+{
+    setOut("delver", "StartButton", {.language = "en"});
+    ASSERT_TRUE(stage.Until([] { return isOn<QuestMapKoban>() && isOpen(); }));
+    stage.Pass(1);
+    see("Map");
+    tapUntilAsked();
+    comeBackAfterARestart<QuestMapKoban>("Resumed");
+    tap("ForwardMenu/ContinueButton");
+
+    const int floor = PlayerData::Current().event_layer_num;
+    goOnUntil([this] { return stage.CanTap("ForwardMenu/ContinueButton"); });
+    waitForMenu("NextFloor");
+    tap("ConfirmUseItemToggle");
+    tap("ForwardMenu/ContinueButton");
+    ASSERT_TRUE(stage.Until([=] { return PlayerData::Current().event_layer_num == floor + 1; }));
+    setDifficulty(1);
+    waitForMenu("Deeper"); // the map has led straight to the leader
+    EXPECT_TRUE(isOn<QuestMapKoban>());
+    comeBackAfterARestart<QuestMapKoban>("BeforeTheStairs");
+    goHome();
+    tapUntil(isHome);
+    EXPECT_FALSE(isOut());
+    expectSameAsServer();
+}
+
+TEST_F(EarlierEventsJourney, FireworksAreCountedInTheMenuAndSettledOnTheWayHome)
+{
+    setOut("pyrotechnist", "StartButton", {.language = "ja"});
+    ASSERT_TRUE(stage.Until([] { return isOn<HanabiQuestMap>() && isOpen(); }));
+    waitForMenu("Menu");
+    tap("ForwardMenu/ContinueButton");
+    waitForMenu("Later");
+    comeBackAfterARestart<HanabiQuestMap>();
+    goHome();
+    tapUntilSeen("HanabiResultContent/Board");
+    stage.Pass(3);
+    see("Settlement");
+    tapUntil(isHome);
+    expectSameAsServer();
+}
+
+TEST_F(EarlierEventsJourney, AfterTheMenuTheNextFlowerCardIsChosen)
+{
+    setOut("gambler", "StartQuestButton", {.language = "en"});
+    ASSERT_TRUE(stage.Until([] { return isOn<KoikoiQuestMap>() && isOpen(); }));
+    waitForMenu("Menu");
+    tap("ForwardMenu/ContinueButton");
+    waitFor("Cards/NextCard");
+    see("Cards");
+    tap("Cards/NextCard");
+    tap("SelectAreaButton");
+    waitForMenu("Later");
+    comeBackAfterARestart<KoikoiQuestMap>();
+    goHome();
+    tapUntilSeen("GoToHomeButton");
+    see("Settled");
+    tap("GoToHomeButton");
+    tapUntil(isHome);
+    expectSameAsServer();
+}
+
+TEST_F(EarlierEventsJourney, BeansAreToldAfterEachBattle)
+{
+    setOutForOgres("zhtw");
+    ASSERT_TRUE(stage.Until([] { return isOn<QuestMapSetsubun>() && isOpen(); }));
+    waitForMenu("Menu");
+    tap("ForwardMenu/ContinueButton");
+    tap("PathContent/4/TileButton");
+    tapUntilAsked();
+    see("AfterBattle");
+    comeBackAfterARestart<QuestMapSetsubun>();
+    goHome();
+    tapUntilSeen("SetsubunResultContent/ReturnHomeButton");
+    stage.Pass(2.5);
+    see("Won");
+    tap("SetsubunResultContent/ReturnHomeButton");
+    tapUntil(isHome);
+    expectSameAsServer();
+}
+
+TEST_F(EarlierEventsJourney, AnotherRoundOfFireworksStaysOnThisMap)
+{
+    setOut("pyrotechnist", "StartButton", {.language = "en"});
+    playUntil([this] { return stage.CanSee("ContinuePopup/RestartButton"); });
+    tapUntilAsked();
+    see("Again");
+    tap("ContinuePopup/RestartButton");
+    tap("DecisionButton");
+    setDifficulty(1);
+    waitForMenu("NextRound");
+    EXPECT_TRUE(isOn<HanabiQuestMap>());
+}
+
+TEST_F(EarlierEventsJourney, AfterTheDealerTheCardsAreSettledAndThePartyGoesHome)
+{
+    setOut("gambler", "StartQuestButton", {.language = "ja"});
+    playUntil([this] { return stage.CanSee("GoToHomeButton"); });
+    see("Settled");
+    EXPECT_FALSE(stage.CanSee("ContinueQuestButton"));
+    tap("GoToHomeButton");
+    tapUntil(isHome);
+    expectSameAsServer();
+}
+
+TEST_F(EarlierEventsJourney, TheLastOgreLeavesHisBeans)
+{
+    setOutForOgres("en");
+    playUntil([this] { return stage.CanSee("SetsubunResultContent/ReturnHomeButton"); });
+    stage.Pass(2.5);
+    see("Won");
+    tap("SetsubunResultContent/ReturnHomeButton");
+    tapUntil(isHome);
+    EXPECT_FALSE(isOut());
+    expectSameAsServer();
+}
+
+}
