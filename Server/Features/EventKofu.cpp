@@ -1,26 +1,15 @@
 #include "Engine/Core/Strings.h"
 #include "Engine/Data/Json.h"
-#include "Scripts/Api/Repository/Records/SallyEventForwardApi.h"
-#include "Scripts/Api/Repository/Records/SallyEventResumeApi.h"
-#include "Scripts/Api/Repository/Records/SallyEventReturnApi.h"
-#include "Scripts/Common/PlayerState/Swords/VoiceCategory.h"
 #include "Scripts/MasterData/EventConst.h"
-#include "Scripts/MasterData/MasterTable/EventFieldMasterTable.h"
 #include "Scripts/MasterData/MasterTable/EventMasterTable.h"
-#include "Scripts/MasterData/MasterTable/EventPointRewardMasterTable.h"
 #include "Server/Battle/Matchup.h"
 #include "Server/Core/Form.h"
 #include "Server/Core/Tables.h"
-#include "Server/Rules/Guides.h"
 #include "Server/Rules/Parties.h"
 #include "Server/Rules/Rewards.h"
-#include "Server/Rules/Sorties/Boards.h"
 #include "Server/Rules/Sorties/Defense.h"
-#include "Server/Rules/Sorties/EventKind.h"
-#include "Server/Rules/Sorties/Events.h"
-#include "Server/Rules/Sorties/Passes.h"
 #include "Server/Rules/Sorties/Patrols.h"
-#include "Server/Rules/Sorties/Surveys.h"
+#include "Server/Rules/Sorties/SurveyEvent.h"
 #include "Server/Rules/Stories.h"
 
 // The survey of the fort. Its first board is explored, and then defended; on the second one patrols are in the way of
@@ -37,7 +26,7 @@ enum Stage { Approach = 1, Siege, Sneaking, InnerCourt, BellHall };
 enum Meeting { None, WalkedOntoPatrol, CaughtByPatrol };
 
 constexpr int BACKGROUND = 4, POINT_ID = 146, BEST_GRADE = 1;
-constexpr int SECOND_FIELD = 2, LAYERS = 2;
+constexpr int LAYERS = 2;
 constexpr int FORT = 16;             // on the first board: where the defence begins
 constexpr int INNER_CHECKPOINT = 17; // on the second
 constexpr int LAST_CHECKPOINT = 32;  // the way into the hall
@@ -51,8 +40,7 @@ struct Beginning {
 };
 constexpr Beginning BEGINNINGS[] {{1, 1}, {1, FORT}, {2, 1}, {2, INNER_CHECKPOINT}, {2, LAST_CHECKPOINT + 1}};
 
-constexpr int HOME_SCENE = 11401, FIRST_SCENE = 11402, SIEGE_SCENE = 11403, SNEAK_SCENE = 11404, BOSS_SCENE = 11405,
-              END_SCENE = 11406;
+constexpr int HOME_SCENE = 11401, SIEGE_SCENE = 11403, SNEAK_SCENE = 11404, BOSS_SCENE = 11405, END_SCENE = 11406;
 
 // One party on its way.
 struct Journey {
@@ -69,29 +57,12 @@ struct Journey {
     RECORD(Journey, stage, movement, done, is_warp_used, is_from_checkpoint, exp_rate, defense, patrols, meeting)
 };
 
-struct Checkpoint {
-    int layer_id = 1, square_id = 1;
-    std::vector<int> history;
-    Journey journey;
-
-    RECORD(Checkpoint, layer_id, square_id, history, journey)
-};
-
-// What was reached stays from month to month.
-struct FortSurvey {
-    int field = 1; // the second one opens when the last boss of the first has fallen
-    int stage = Approach;
-    int clears = 0;
-    Maybe<Checkpoint> checkpoint; // where a party went home without losing anything
-    Journey journey;
-    std::vector<std::string> told; // what the fox and the stories have said
+struct FortSurvey : SurveyRecord<Journey> {
     // For the evaluation.
     int bases_held = 0;
     bool was_caught = false;
 
-    bool IsNew(const std::string& inText) { return AddOnce(told, inText); }
-
-    RECORD(FortSurvey, field, stage, clears, checkpoint, journey, told, bases_held, was_caught)
+    RECORD_OF(FortSurvey, SurveyRecord<Journey>, bases_held, was_caught)
 };
 
 DefenseRules defenseRules(int inEventId)
@@ -104,36 +75,29 @@ DefenseRules defenseRules(int inEventId)
             .enemiesAtFirst = read(numbers.init_enemy_count)};
 }
 
-// A sortie of this event, with all that belongs to it.
-class FortParty {
+class FortParty final : public SurveyParty<FortSurvey> {
 public:
-    FortParty(Player& ioPlayer, Sortie& ioSortie)
-        : m_player(ioPlayer), m_sortie(ioSortie), m_survey(ioPlayer.Get<FortSurvey>()), m_journey(m_survey.journey)
-    {
-    }
+    using SurveyParty::SurveyParty;
+    static auto& BlockOf(auto& outReply) { return outReply.kofu.emplace(); }
 
     void SetOut();
     void Step(const Form& inForm, SallyEventForwardApi& outReply);
-    void FinishBattle(BattleBattleApi& ioReply);
+    void FinishBattle(const Sortie& inSortie, BattleBattleApi& ioReply);
     void EndEnemyTurn();
-
-    // Into the blocks of the replies. Enemies are placed once for each visit to the map.
-    void DescribeVisit(auto& outBlock);
-    void Describe(ControllerResearch::AbstractResearchApi& outBlock);
+    void DescribeVisit(auto& outBlock); // enemies are placed once for each visit to the map
 
     bool IsAttacked() const { return m_sortie.encounter && (isInTurn() || m_journey.meeting == CaughtByPatrol); }
 
 private:
-    const BoardPlan& board() const { return GetBoard(m_sortie.board); }
-    const Square& squareAt(int inSquareId) const { return board().squares.at(size_t(inSquareId - 1)); }
+    std::vector<int> next() const override;
+    int categoryOf(int inSquareId) const override;
+    bool isSeenFromAfar(const Square& inSquare) const override;
+    bool isCheckpoint() const override;
+
     bool isSneaking() const { return m_journey.stage == Sneaking || m_journey.stage == InnerCourt; }
     bool isInTurn() const { return m_journey.defense && m_journey.defense->turn; }
-    void enterBoard(int inLayerId, int inSquareId);
-    void reach(int inStage);
 
-    std::vector<int> next() const;
-    int categoryOf(int inSquareId) const;
-    OrderedMap<int, int> squares() const;
+    void describeAll(ControllerResearch::AbstractResearchApi& outBlock) const;
     ControllerResearch::RFieldEffect fog() const;
     Maybe<ControllerResearchKofu::RTowerDefense> defenseRecord(bool inIsVisit) const;
     Maybe<ControllerResearchKofu::RSneak> patrolRecord(bool inIsVisit) const;
@@ -149,24 +113,13 @@ private:
     std::pair<int, int> enemyOn(int inSquareId) const;
     void describeBattle(BattleBattleApi::RResearch& outBlock) const;
     void settleUp(bool inIsWon, BattleBattleApi& ioReply);
-    void payForClear(BattleBattleApi::RResearch::RSettleUp& outSettleUp);
-
-    Player& m_player;
-    Sortie& m_sortie;
-    FortSurvey& m_survey;
-    Journey& m_journey;
 };
 
 // ---- Where a sortie begins.
 
 void FortParty::SetOut()
 {
-    if (const Maybe<Checkpoint> kept = std::exchange(m_survey.checkpoint, {})) {
-        m_journey = kept->journey;
-        m_journey.is_from_checkpoint = true;
-        enterBoard(kept->layer_id, kept->square_id);
-        m_sortie.history = kept->history;
-    } else {
+    if (!takeUpCheckpoint()) {
         m_journey = {.stage = m_survey.stage};
         const Beginning begin = BEGINNINGS[m_survey.stage - 1];
         enterBoard(begin.layer, begin.square);
@@ -175,19 +128,6 @@ void FortParty::SetOut()
     }
     if (isSneaking() && m_journey.patrols.IsEmpty())
         m_journey.patrols = PostPatrols(board(), {std::begin(PATROL_POSTS), std::end(PATROL_POSTS)}, m_player.Luck());
-}
-
-void FortParty::enterBoard(int inLayerId, int inSquareId)
-{
-    EnterBoard(m_sortie, inLayerId, inSquareId);
-    m_sortie.difficulty = (m_sortie.field_id == SECOND_FIELD ? 14 : 2) + m_journey.stage;
-}
-
-// A defeat doesn't lead back beyond this.
-void FortParty::reach(int inStage)
-{
-    m_journey.stage = inStage;
-    m_survey.stage = std::max(m_survey.stage, inStage);
 }
 
 // ---- What the board looks like now.
@@ -217,19 +157,18 @@ int FortParty::categoryOf(int inSquareId) const
     return m_journey.defense ? CategoryNow(square, *m_journey.defense) : square.category;
 }
 
-// What was visited, and what can be seen from afar. The game shows the others as unknown.
-OrderedMap<int, int> FortParty::squares() const
+bool FortParty::isSeenFromAfar(const Square& inSquare) const
 {
-    static constexpr int SEEN_FROM_AFAR[] {Tile::TILE_SHORTCUT, Tile::TILE_HP_RESTORATION, Tile::TILE_EXP_UP,
-                                           Tile::TILE_INTERRUPT};
-    OrderedMap<int, int> squares;
-    for (const Square& square : board().squares) {
-        const bool isDefended = m_journey.defense && square.id >= FORT; // those under fog too: there are cannons
-        if (square.id == m_sortie.square_id || Contains(m_sortie.history, square.id) || isDefended
-            || Contains(SEEN_FROM_AFAR, square.category))
-            squares.Set(square.id, categoryOf(square.id));
-    }
-    return squares;
+    static constexpr int LANDMARKS[] {Tile::TILE_SHORTCUT, Tile::TILE_HP_RESTORATION, Tile::TILE_EXP_UP,
+                                      Tile::TILE_INTERRUPT};
+    const bool isDefended = m_journey.defense && inSquare.id >= FORT; // those under fog too: there are cannons
+    return isDefended || Contains(LANDMARKS, inSquare.category);
+}
+
+bool FortParty::isCheckpoint() const
+{
+    const int category = squareAt(m_sortie.square_id).category;
+    return category == Tile::TILE_INTERRUPT || category == Tile::TILE_NEXT_STAGE;
 }
 
 // The camp shows itself with the first attack, the cannons with the sally, and the way out with the first of them lost.
@@ -244,26 +183,16 @@ ControllerResearch::RFieldEffect FortParty::fog() const
 
 // ---- The blocks of the replies.
 
-void FortParty::Describe(ControllerResearch::AbstractResearchApi& outBlock)
+void FortParty::describeAll(ControllerResearch::AbstractResearchApi& outBlock) const
 {
-    WriteSurveyItems(m_player, outBlock);
-    outBlock.square_id = m_sortie.square_id;
-    outBlock.layer_num = m_sortie.layer_id;
-    outBlock.movement = m_journey.movement;
+    describe(outBlock);
     outBlock.field_effect = fog();
-    outBlock.exp_rate = m_journey.exp_rate - 100;
     outBlock.is_warp = m_journey.is_warp_used;
-    const int category = squareAt(m_sortie.square_id).category;
-    outBlock.is_interrupt = category == Tile::TILE_INTERRUPT || category == Tile::TILE_NEXT_STAGE;
-    outBlock.progress_status = m_journey.stage;
-    outBlock.respawn_progress_status = m_survey.stage;
-    outBlock.next = next();
-    outBlock.square = squares();
 }
 
 void FortParty::DescribeVisit(auto& outBlock)
 {
-    Describe(outBlock);
+    describeAll(outBlock);
     describeEnemies(outBlock, true);
     // An attack that was interrupted is shown again from its beginning.
     outBlock.is_restart = m_journey.is_from_checkpoint || m_journey.meeting == CaughtByPatrol;
@@ -342,7 +271,7 @@ void FortParty::Step(const Form& inForm, SallyEventForwardApi& outReply)
     const bool wasDefending = bool(m_journey.defense);
     move(inForm, outReply);
     outReply.square_id = m_sortie.square_id;
-    Describe(block);
+    describeAll(block);
     describeEnemies(block, !wasDefending); // the game has to place those who come with the defence
 }
 
@@ -449,7 +378,7 @@ void FortParty::leadOn(SallyEventForwardApi& outReply)
         m_sortie.square_id = LAST_CHECKPOINT + 1;
         m_sortie.history.push_back(m_sortie.square_id);
         outReply.square_id = m_sortie.square_id;
-        Describe(block);
+        describeAll(block);
         return describeEnemies(block, false);
     }
 
@@ -461,7 +390,7 @@ void FortParty::leadOn(SallyEventForwardApi& outReply)
     m_journey.patrols = PostPatrols(board(), {std::begin(PATROL_POSTS), std::end(PATROL_POSTS)}, m_player.Luck());
 
     outReply.square_id = wayOut;
-    Describe(block);
+    describeAll(block);
     describeEnemies(block, true);
     WriteWarp(m_sortie, wayOut, block);
     if (m_survey.IsNew("sneak")) {
@@ -493,7 +422,7 @@ std::pair<int, int> FortParty::enemyOn(int inSquareId) const
 
 // ---- After a battle. Every reply replaces what the game knows, so each is whole.
 
-void FortParty::FinishBattle(BattleBattleApi& ioReply)
+void FortParty::FinishBattle(const Sortie&, BattleBattleApi& ioReply)
 {
     auto& block = ioReply.research.emplace();
     const bool isWon = ioReply.result->rank != BattleData::Rank::Lose;
@@ -562,122 +491,28 @@ void FortParty::settleUp(bool inIsWon, BattleBattleApi& ioReply)
             settleUp.scene_id.Set(moment, {scene});
         }
     }
-    payForClear(settleUp);
+    settleUp.reward = payForClear(POINT_ID);
     m_survey.field = SECOND_FIELD;
     m_survey.stage = Approach;
     m_survey.bases_held = 0;
     m_survey.was_caught = false;
 }
 
-void FortParty::payForClear(BattleBattleApi::RResearch::RSettleUp& outSettleUp)
-{
-    ++m_survey.clears;
-    for (const auto* row : Tables::Where<EventPointRewardMaster>(
-             {{&EventPointRewardMaster::PointId, POINT_ID}, {&EventPointRewardMaster::Point, m_survey.clears}})) {
-        const bool isNewSword = row->ItemType == ItemType::SWORD && !HasSword(m_player, row->ItemId);
-        Grant(m_player, {row->ItemType, row->ItemId, row->ItemNum});
-        outSettleUp.reward.push_back({row->Point, row->ItemType, row->ItemId, row->ItemNum, isNewSword});
-    }
-}
-
 // ---- The event.
 
-class Kofu final : public EventKind {
+class Kofu final : public SurveyEvent<FortParty> {
 public:
-    Kofu() : EventKind(EventConst::KOFU_TYPE) { }
+    Kofu() : SurveyEvent(EventConst::KOFU_TYPE, "survey", HOME_SCENE, BACKGROUND) { }
 
-    Opening OpeningAtHome() const override { return {"home_survey_1", HOME_SCENE, "home_survey_2"}; }
+    void EndEnemyPhase(Player& ioPlayer) const override { partyOf(ioPlayer).EndEnemyTurn(); }
 
-    SallyApi::REvent Tab(Player& ioPlayer, int inEventId) const override
+    void Resume(Player& ioPlayer, const Sortie& inSortie, SallyEventResumeApi& ioReply) const override
     {
-        const FortSurvey& survey = ioPlayer.Get<FortSurvey>();
-        SallyApi::REvent tab {.now_field = survey.field, .cost = PassRecord(ioPlayer)};
-        tab.field.Set(survey.field, {survey.field, false, 1});
-        tab.research.emplace().progress_status = survey.checkpoint ? survey.checkpoint->journey.stage : survey.stage;
-        tab.point.Set(POINT_ID, survey.clears);
-        const RInfoForGuide welcome {.situation = 1, .file_name = {"survey_tab_1", "survey_tab_2"}, .guide_flg = 1};
-        if (!HasSeenEventInfo(ioPlayer, inEventId, welcome))
-            tab.info.push_back(welcome);
-        return tab;
-    }
-
-    void Prepare(Player& ioPlayer, const Form&, Sortie& ioSortie, SallyEventSallyApi& outReply) const override
-    {
-        FortSurvey& survey = ioPlayer.Get<FortSurvey>();
-        Require(!ioPlayer.Get<RestingSortie>().sortie, "a party is still out there");
-        Require(ioSortie.field_id == survey.field, "that field isn't open");
-        RequireReady(ioPlayer, ioSortie.party_no);
-        const auto& field = Tables::Get<EventFieldMaster>(
-            {{&EventFieldMaster::EventId, ioSortie.episode_id}, {&EventFieldMaster::EventFieldId, ioSortie.field_id}});
-        ioSortie.image_id = BACKGROUND;
-        ioSortie.fatigue = field.Fatigue;
-        FortParty party(ioPlayer, ioSortie);
-        party.SetOut();
-        auto& block = outReply.kofu.emplace();
-        party.DescribeVisit(block);
-        block.cutin_voice =
-            LeaderSays(ioPlayer, ioSortie.party_no, VoiceCategory::RESEARCH_SALLY1 + survey.journey.stage - 1);
-        if (survey.field == 1 && survey.journey.stage == Approach && survey.IsNew("first")) {
-            outReply.info.push_back(FoxSays(Fox::Sally, "survey_first"));
-            OfferScene(ioPlayer, FIRST_SCENE);
-            outReply.scene.push_back({FIRST_SCENE});
-        }
-    }
-
-    void Forward(Player& ioPlayer, const Form& inForm, SallyEventForwardApi& outReply) const override
-    {
-        FortParty(ioPlayer, ioPlayer.Get<Sortie>()).Step(inForm, outReply);
-    }
-
-    void ShakeDice(Player& ioPlayer, int inItemId, SallyShakeDiceApi& outReply) const override
-    {
-        int& movement = ioPlayer.Get<FortSurvey>().journey.movement;
-        Require(movement == 0, "there is movement left");
-        movement = ThrowDie(ioPlayer, inItemId, outReply);
-    }
-
-    void EndEnemyPhase(Player& ioPlayer) const override { FortParty(ioPlayer, ioPlayer.Get<Sortie>()).EndEnemyTurn(); }
-
-    void AfterBattle(Player& ioPlayer, const Sortie&, BattleBattleApi& ioReply) const override
-    {
-        FortParty(ioPlayer, ioPlayer.Get<Sortie>()).FinishBattle(ioReply);
-    }
-
-    // Wounds are healed on the way, or lead home from the map.
-    bool IsOver(Player&, const Sortie&, const BattleBattleApi& inReply) const override
-    {
-        return inReply.result->rank == BattleData::Rank::Lose || inReply.finish->is_finish;
-    }
-
-    void Resume(Player& ioPlayer, const Sortie&, SallyEventResumeApi& ioReply) const override
-    {
-        FortParty party(ioPlayer, ioPlayer.Get<Sortie>());
-        party.DescribeVisit(ioReply.kofu.emplace());
-        if (!party.IsAttacked())
+        SurveyEvent::Resume(ioPlayer, inSortie, ioReply);
+        if (!partyOf(ioPlayer).IsAttacked())
             return;
         ioReply.is_encount = false; // he comes once more, and brings the battle
         ioReply.scout.reset();
-    }
-
-    bool KnowsBreaks() const override { return true; }
-
-    void GoOn(Player& ioPlayer, const Sortie&, SallyEventSallyApi& outReply) const override
-    {
-        FortParty(ioPlayer, ioPlayer.Get<Sortie>()).DescribeVisit(outReply.kofu.emplace());
-    }
-
-    void Settle(Player& ioPlayer, const Sortie& inSortie, SallyEventReturnApi& outReply) const override
-    {
-        outReply.kofu.emplace().cutin_voice = LeaderSays(ioPlayer, inSortie.party_no, VoiceCategory::RESEARCH_RETURN1);
-    }
-
-    void Settle(Player& ioPlayer, const Sortie& inSortie, SallyEventInterruptApi& outReply) const override
-    {
-        FortSurvey& survey = ioPlayer.Get<FortSurvey>();
-        const int category = SquareOf(inSortie).category;
-        Require(category == Tile::TILE_INTERRUPT || category == Tile::TILE_NEXT_STAGE, "this is no checkpoint");
-        survey.checkpoint = Checkpoint {inSortie.layer_id, inSortie.square_id, inSortie.history, survey.journey};
-        outReply.kofu.emplace().cutin_voice = LeaderSays(ioPlayer, inSortie.party_no, VoiceCategory::RESEARCH_RETURN2);
     }
 };
 

@@ -1,24 +1,13 @@
 #include "Engine/Data/Json.h"
-#include "Scripts/Api/Repository/Records/SallyEventForwardApi.h"
-#include "Scripts/Api/Repository/Records/SallyEventResumeApi.h"
-#include "Scripts/Api/Repository/Records/SallyEventReturnApi.h"
-#include "Scripts/Common/PlayerState/Swords/VoiceCategory.h"
 #include "Scripts/MasterData/EventConst.h"
-#include "Scripts/MasterData/MasterTable/EventFieldMasterTable.h"
 #include "Scripts/MasterData/MasterTable/EventMasterTable.h"
 #include "Server/Battle/BattleRecord.h"
 #include "Server/Core/Form.h"
 #include "Server/Core/Tables.h"
-#include "Server/Rules/Guests.h"
-#include "Server/Rules/Guides.h"
 #include "Server/Rules/Parties.h"
 #include "Server/Rules/Rewards.h"
-#include "Server/Rules/Sorties/Boards.h"
-#include "Server/Rules/Sorties/EventKind.h"
-#include "Server/Rules/Sorties/Events.h"
-#include "Server/Rules/Sorties/Passes.h"
 #include "Server/Rules/Sorties/Prowler.h"
-#include "Server/Rules/Sorties/Surveys.h"
+#include "Server/Rules/Sorties/SurveyEvent.h"
 #include "Server/Rules/Stories.h"
 
 // The survey of the tidal flats: three boards, one after another. On the last a lookout calls the boss, who walks about
@@ -35,11 +24,11 @@ using Settings = EventSettings::SettingsColumnForTosa;
 enum Stage { Strand = 1, Flats, OuterBank, Hunt, Shrine };
 
 constexpr int BACKGROUND = 3, POINT_ID = 109, BEST_GRADE = 1;
-constexpr int SECOND_FIELD = 2, LAST_LAYER = 3;
+constexpr int LAST_LAYER = 3;
 constexpr int TRAINED_EXP_RATE = 150;
 constexpr int SEA_GENERAL = 100009; // who walks the flats
 
-constexpr int HOME_SCENE = 10901, FIRST_SCENE = 10902, HUNT_SCENE = 10903, END_SCENE = 10904;
+constexpr int HOME_SCENE = 10901, HUNT_SCENE = 10903, END_SCENE = 10904;
 
 // One party on its way.
 struct TideJourney {
@@ -54,26 +43,8 @@ struct TideJourney {
     RECORD(TideJourney, stage, movement, done, is_from_checkpoint, exp_rate, boss, caught_at)
 };
 
-struct TideCheckpoint {
-    int layer_id = 1, square_id = 1;
-    std::vector<int> history;
-    TideJourney journey;
-
-    RECORD(TideCheckpoint, layer_id, square_id, history, journey)
-};
-
-// What was reached stays from month to month.
-struct TideSurvey {
-    int field = 1; // the second one opens when the master has fallen in the first
-    int stage = Strand;
-    int clears = 0;
-    Maybe<TideCheckpoint> checkpoint; // where a party went home without losing anything
-    TideJourney journey;
-    std::vector<std::string> told; // what the fox and the stories have said
-
-    bool IsNew(const std::string& inText) { return AddOnce(told, inText); }
-
-    RECORD(TideSurvey, field, stage, clears, checkpoint, journey, told)
+struct TideSurvey : SurveyRecord<TideJourney> {
+    RECORD_OF(TideSurvey, SurveyRecord<TideJourney>)
 };
 
 Settings settingsOf(int inEventId)
@@ -81,41 +52,23 @@ Settings settingsOf(int inEventId)
     return Json::Read<Settings>(Tables::Get<EventMaster>({{&EventMaster::EventId, inEventId}}).Settings);
 }
 
-// The guest's own place among them stays free.
-std::vector<int> restrictedSwords(int inEventId, int inFieldId)
-{
-    const Settings settings = settingsOf(inEventId);
-    const std::vector<int>* const swords = settings.restrict_sword_ids.Find(inFieldId);
-    return swords ? *swords : std::vector<int>();
-}
-
-// A sortie of this event, with all that belongs to it.
-class TideParty {
+class TideParty final : public SurveyParty<TideSurvey> {
 public:
-    TideParty(Player& ioPlayer, Sortie& ioSortie)
-        : m_player(ioPlayer), m_sortie(ioSortie), m_survey(ioPlayer.Get<TideSurvey>()), m_journey(m_survey.journey)
-    {
-    }
+    using SurveyParty::SurveyParty;
+    static auto& BlockOf(auto& outReply) { return outReply.tosa.emplace(); }
 
     void SetOut();
     void Step(const Form& inForm, SallyEventForwardApi& outReply);
     void JoinByGuest();
     void FinishBattle(const Sortie& inSortie, BattleBattleApi& ioReply);
-
-    // Into the blocks of the replies.
     void DescribeVisit(auto& outBlock);
-    void Describe(ControllerResearch::AbstractResearchApi& outBlock);
 
 private:
-    const BoardPlan& board() const { return GetBoard(m_sortie.board); }
-    const Square& squareAt(int inSquareId) const { return board().squares.at(size_t(inSquareId - 1)); }
-    int squareOf(int inCategory) const;
-    void enterBoard(int inLayerId, int inSquareId);
-    void reach(int inStage);
+    std::vector<int> next() const override;
+    int categoryOf(int inSquareId) const override;
+    bool isSeenFromAfar(const Square& inSquare) const override;
 
-    std::vector<int> next() const;
-    int categoryOf(int inSquareId) const;
-    OrderedMap<int, int> squares() const;
+    int squareOf(int inCategory) const;
     Maybe<ControllerResearchTosa::RTagEnemyInfo> bossRecord() const;
 
     void arrive(SallyEventForwardApi& outReply);
@@ -126,24 +79,14 @@ private:
     void callBoss(BattleBattleApi& ioReply);
     void layTrap(BattleBattleApi& ioReply);
     void settleUp(bool inIsWon, BattleBattleApi& ioReply);
-
-    Player& m_player;
-    Sortie& m_sortie;
-    TideSurvey& m_survey;
-    TideJourney& m_journey;
 };
 
 // ---- Where a sortie begins.
 
 void TideParty::SetOut()
 {
-    if (const Maybe<TideCheckpoint> kept = std::exchange(m_survey.checkpoint, {})) {
-        m_journey = kept->journey;
-        m_journey.is_from_checkpoint = true;
-        enterBoard(kept->layer_id, kept->square_id);
-        m_sortie.history = kept->history;
+    if (takeUpCheckpoint())
         return;
-    }
     m_journey = {.stage = m_survey.stage};
     enterBoard(std::min(m_journey.stage, LAST_LAYER), 1);
     if (m_journey.stage < Hunt)
@@ -158,19 +101,6 @@ int TideParty::squareOf(int inCategory) const
 {
     const auto square = std::ranges::find(board().squares, inCategory, &Square::category);
     return square == board().squares.end() ? 1 : square->id;
-}
-
-void TideParty::enterBoard(int inLayerId, int inSquareId)
-{
-    EnterBoard(m_sortie, inLayerId, inSquareId);
-    m_sortie.difficulty = (m_sortie.field_id == SECOND_FIELD ? 14 : 2) + m_journey.stage;
-}
-
-// A defeat doesn't lead back beyond this.
-void TideParty::reach(int inStage)
-{
-    m_journey.stage = inStage;
-    m_survey.stage = std::max(m_survey.stage, inStage);
 }
 
 // ---- What the board looks like now.
@@ -199,17 +129,10 @@ int TideParty::categoryOf(int inSquareId) const
     return category == Square::FIND || category == Square::ENEMY ? int(Square::NOTHING) : category;
 }
 
-// What was visited, and what can be seen from afar. The game shows the others as unknown.
-OrderedMap<int, int> TideParty::squares() const
+bool TideParty::isSeenFromAfar(const Square& inSquare) const
 {
     static constexpr int HIDDEN[] {Square::FIND, Square::ENEMY, Square::NOTHING};
-    OrderedMap<int, int> squares;
-    for (const Square& square : board().squares) {
-        const int category = categoryOf(square.id);
-        if (square.id == m_sortie.square_id || Contains(m_sortie.history, square.id) || !Contains(HIDDEN, category))
-            squares.Set(square.id, category);
-    }
-    return squares;
+    return !Contains(HIDDEN, categoryOf(inSquare.id));
 }
 
 Maybe<ControllerResearchTosa::RTagEnemyInfo> TideParty::bossRecord() const
@@ -219,25 +142,9 @@ Maybe<ControllerResearchTosa::RTagEnemyInfo> TideParty::bossRecord() const
     return ControllerResearchTosa::RTagEnemyInfo {.movement = m_journey.boss->movement};
 }
 
-// ---- The blocks of the replies.
-
-void TideParty::Describe(ControllerResearch::AbstractResearchApi& outBlock)
-{
-    WriteSurveyItems(m_player, outBlock);
-    outBlock.square_id = m_sortie.square_id;
-    outBlock.layer_num = m_sortie.layer_id;
-    outBlock.movement = m_journey.movement;
-    outBlock.exp_rate = m_journey.exp_rate - 100;
-    outBlock.is_interrupt = categoryOf(m_sortie.square_id) == Tile::TILE_INTERRUPT;
-    outBlock.progress_status = m_journey.stage;
-    outBlock.respawn_progress_status = m_survey.stage;
-    outBlock.next = next();
-    outBlock.square = squares();
-}
-
 void TideParty::DescribeVisit(auto& outBlock)
 {
-    Describe(outBlock);
+    describe(outBlock);
     outBlock.tag_enemy_info = bossRecord();
     outBlock.is_restart = m_journey.is_from_checkpoint;
 }
@@ -262,7 +169,7 @@ void TideParty::Step(const Form& inForm, SallyEventForwardApi& outReply)
         block.tag_enemy_move = letBossWalk();
     if (squareAt(target).category == Tile::TILE_CHANGE_MAP)
         return leadOn(block);
-    Describe(block);
+    describe(block);
 }
 
 void TideParty::arrive(SallyEventForwardApi& outReply)
@@ -300,7 +207,7 @@ void TideParty::leadOn(SallyEventForwardApi::RTosa& outBlock)
     reach(m_journey.stage + 1);
     m_journey.done.clear();
     enterBoard(m_journey.stage, 1);
-    Describe(outBlock);
+    describe(outBlock);
     WriteWarp(m_sortie, wayOut, outBlock);
 }
 
@@ -392,8 +299,7 @@ void TideParty::settleUp(bool inIsWon, BattleBattleApi& ioReply)
         direction.cutin_voice = LeaderSays(m_player, m_sortie.party_no, VoiceCategory::RESEARCH_BOSSBATTLE_LOSE);
         return;
     }
-    ++m_survey.clears;
-    settleUp.reward = GrantPointRewards(m_player, POINT_ID, m_survey.clears - 1, m_survey.clears);
+    settleUp.reward = payForClear(POINT_ID);
     if (m_survey.clears == 1) { // the guest has come to stay
         const Settings settings = settingsOf(m_sortie.episode_id);
         Grant(m_player, {ItemType::SWORD, settings.add_sword_id, 1});
@@ -407,114 +313,14 @@ void TideParty::settleUp(bool inIsWon, BattleBattleApi& ioReply)
 
 // ---- The event.
 
-class Tosa final : public EventKind {
+class Tosa final : public SurveyEvent<TideParty> {
 public:
-    Tosa() : EventKind(EventConst::TOSA_TYPE) { }
-
-    Opening OpeningAtHome() const override { return {"home_tide_1", HOME_SCENE, "home_tide_2"}; }
-
-    SallyApi::REvent Tab(Player& ioPlayer, int inEventId) const override
-    {
-        const TideSurvey& survey = ioPlayer.Get<TideSurvey>();
-        SallyApi::REvent tab {.now_field = survey.field, .cost = PassRecord(ioPlayer)};
-        tab.field.Set(survey.field, {survey.field, false, 1});
-        tab.research.emplace().progress_status = survey.checkpoint ? survey.checkpoint->journey.stage : survey.stage;
-        tab.point.Set(POINT_ID, survey.clears);
-        tab.restrict_sword = restrictedSwords(inEventId, survey.field);
-        const RInfoForGuide welcome {.situation = 1, .file_name = {"tide_tab_1", "tide_tab_2"}, .guide_flg = 1};
-        if (!HasSeenEventInfo(ioPlayer, inEventId, welcome))
-            tab.info.push_back(welcome);
-        return tab;
-    }
-
-    void Prepare(Player& ioPlayer, const Form&, Sortie& ioSortie, SallyEventSallyApi& outReply) const override
-    {
-        TideSurvey& survey = ioPlayer.Get<TideSurvey>();
-        Require(!ioPlayer.Get<RestingSortie>().sortie, "a party is still out there");
-        Require(ioSortie.field_id == survey.field, "that field isn't open");
-        RequireReady(ioPlayer, ioSortie.party_no);
-        requireRoomForGuest(ioPlayer, ioSortie);
-        const auto& field = Tables::Get<EventFieldMaster>(
-            {{&EventFieldMaster::EventId, ioSortie.episode_id}, {&EventFieldMaster::EventFieldId, ioSortie.field_id}});
-        ioSortie.image_id = BACKGROUND;
-        ioSortie.fatigue = field.Fatigue;
-        TideParty party(ioPlayer, ioSortie);
-        party.SetOut();
-        auto& block = outReply.tosa.emplace();
-        party.DescribeVisit(block);
-        block.cutin_voice =
-            LeaderSays(ioPlayer, ioSortie.party_no, VoiceCategory::RESEARCH_SALLY1 + survey.journey.stage - 1);
-        if (survey.field != SECOND_FIELD && survey.journey.stage == Strand && survey.IsNew("first")) {
-            outReply.info.push_back(FoxSays(Fox::Sally, "tide_first"));
-            OfferScene(ioPlayer, FIRST_SCENE);
-            outReply.scene.push_back({FIRST_SCENE});
-        }
-    }
-
-    void Forward(Player& ioPlayer, const Form& inForm, SallyEventForwardApi& outReply) const override
-    {
-        TideParty(ioPlayer, ioPlayer.Get<Sortie>()).Step(inForm, outReply);
-    }
-
-    void ShakeDice(Player& ioPlayer, int inItemId, SallyShakeDiceApi& outReply) const override
-    {
-        int& movement = ioPlayer.Get<TideSurvey>().journey.movement;
-        Require(movement == 0, "there is movement left");
-        movement = ThrowDie(ioPlayer, inItemId, outReply);
-    }
+    Tosa() : SurveyEvent(EventConst::TOSA_TYPE, "tide", HOME_SCENE, BACKGROUND) { }
 
     BattleRecord Battle(Player& ioPlayer, const Encounter& inEncounter, int inFormationId) const override
     {
-        TideParty(ioPlayer, ioPlayer.Get<Sortie>()).JoinByGuest();
+        partyOf(ioPlayer).JoinByGuest();
         return EventKind::Battle(ioPlayer, inEncounter, inFormationId);
-    }
-
-    void AfterBattle(Player& ioPlayer, const Sortie& inSortie, BattleBattleApi& ioReply) const override
-    {
-        TideParty(ioPlayer, ioPlayer.Get<Sortie>()).FinishBattle(inSortie, ioReply);
-    }
-
-    // Wounds are healed on the way, or lead home from the map.
-    bool IsOver(Player&, const Sortie&, const BattleBattleApi& inReply) const override
-    {
-        return inReply.result->rank == BattleData::Rank::Lose || inReply.finish->is_finish;
-    }
-
-    void Resume(Player& ioPlayer, const Sortie&, SallyEventResumeApi& ioReply) const override
-    {
-        TideParty(ioPlayer, ioPlayer.Get<Sortie>()).DescribeVisit(ioReply.tosa.emplace());
-    }
-
-    bool KnowsBreaks() const override { return true; }
-
-    void GoOn(Player& ioPlayer, const Sortie&, SallyEventSallyApi& outReply) const override
-    {
-        TideParty(ioPlayer, ioPlayer.Get<Sortie>()).DescribeVisit(outReply.tosa.emplace());
-    }
-
-    void Settle(Player& ioPlayer, const Sortie& inSortie, SallyEventReturnApi& outReply) const override
-    {
-        outReply.tosa.emplace().cutin_voice = LeaderSays(ioPlayer, inSortie.party_no, VoiceCategory::RESEARCH_RETURN1);
-    }
-
-    void Settle(Player& ioPlayer, const Sortie& inSortie, SallyEventInterruptApi& outReply) const override
-    {
-        TideSurvey& survey = ioPlayer.Get<TideSurvey>();
-        ControllerResearch::AbstractResearchApi now;
-        TideParty(ioPlayer, ioPlayer.Get<Sortie>()).Describe(now);
-        Require(now.is_interrupt, "this is no checkpoint");
-        survey.checkpoint = TideCheckpoint {inSortie.layer_id, inSortie.square_id, inSortie.history, survey.journey};
-        outReply.tosa.emplace().cutin_voice = LeaderSays(ioPlayer, inSortie.party_no, VoiceCategory::RESEARCH_RETURN2);
-    }
-
-private:
-    static void requireRoomForGuest(Player& ioPlayer, const Sortie& inSortie)
-    {
-        const std::vector<Sword*> members = MembersOf(ioPlayer, inSortie.party_no);
-        const std::vector<int> restricted = restrictedSwords(inSortie.episode_id, inSortie.field_id);
-        Require(inSortie.field_id == SECOND_FIELD || members.size() == Party::SIZE - 1, "five swords may go there");
-        Require(std::ranges::none_of(members, [&](const Sword* one) { return Contains(restricted, one->sword_id); }),
-                "one of them may not go there");
     }
 };
 

@@ -1,13 +1,9 @@
 #include "Server/Rules/Sorties/MineParty.h"
 
 #include "Engine/Data/Json.h"
-#include "Scripts/Api/Repository/Records/SallyEventForwardApi.h"
-#include "Scripts/Common/PlayerState/Swords/VoiceCategory.h"
 #include "Scripts/MasterData/MasterTable/EventMasterTable.h"
 #include "Server/Core/Form.h"
 #include "Server/Core/Tables.h"
-#include "Server/Rules/Sorties/Events.h"
-#include "Server/Rules/Sorties/Surveys.h"
 #include "Server/Rules/Stories.h"
 
 namespace LocalServer {
@@ -16,9 +12,7 @@ namespace {
 
 using Fox = TextInfoData::FoxSituation;
 using Tile = BattleData;
-using Square = BoardPlan::Square;
 
-constexpr int SECOND_FIELD = 2;
 constexpr int FIRST_ENEMY = 5; // on every board; with him the search begins
 constexpr int ISLAND = 2;      // where light sets the party down
 constexpr int MINES_IN_LESSON = 1, MINES = 3, MINES_IN_SECOND_FIELD = 4;
@@ -46,9 +40,8 @@ void MineParty::SetOut()
     m_journey = m_survey.checkpoint->journey;
     m_survey.checkpoint->journey.movement = 0; // it is kept once
     m_journey.is_from_checkpoint = true;
-    EnterBoard(m_sortie, m_survey.checkpoint->layer_id, m_survey.checkpoint->square_id);
+    enterBoard(m_survey.checkpoint->layer_id, m_survey.checkpoint->square_id);
     m_sortie.history = m_survey.checkpoint->history;
-    m_sortie.difficulty = (m_sortie.field_id == SECOND_FIELD ? 14 : 2) + m_journey.stage;
     if (m_journey.is_keeper_beaten)
         enter(WaterGate, ISLAND);
 }
@@ -57,10 +50,8 @@ void MineParty::SetOut()
 void MineParty::enter(int inStage, int inSquareId)
 {
     const bool isSameBoard = inStage == WaterGate && m_journey.stage == Canals;
-    EnterBoard(m_sortie, layerOf(inStage), inSquareId);
-    m_sortie.difficulty = (m_sortie.field_id == SECOND_FIELD ? 14 : 2) + inStage;
-    m_journey.stage = inStage;
-    m_survey.stage = std::max(m_survey.stage, inStage);
+    reach(inStage);
+    enterBoard(layerOf(inStage), inSquareId);
     m_survey.checkpoint.reset();
     if (!isSameBoard) {
         const int mines = inStage == LandingStage ? MINES_IN_LESSON
@@ -73,7 +64,7 @@ void MineParty::enter(int inStage, int inSquareId)
 
 void MineParty::keepCheckpoint(int inMovement)
 {
-    m_survey.checkpoint = MineCheckpoint {m_sortie.layer_id, m_sortie.square_id, m_sortie.history, m_journey};
+    m_survey.checkpoint.emplace() = {m_sortie.layer_id, m_sortie.square_id, m_sortie.history, m_journey};
     m_survey.checkpoint->journey.movement = inMovement;
     m_survey.checkpoint->journey.has_guest = false;
 }
@@ -115,19 +106,12 @@ bool MineParty::isCheckpoint() const
     return !m_sortie.encounter && (category == Tile::TILE_INTERRUPT || category == Tile::TILE_SHORTCUT);
 }
 
-// What was opened, what can be seen from afar, and the keeper when he comes. The game shows the others as unknown.
-OrderedMap<int, int> MineParty::squares() const
+// What was opened, landmarks, and the keeper when he comes.
+bool MineParty::isSeenFromAfar(const Square& inSquare) const
 {
-    static constexpr int SEEN_FROM_AFAR[] {Tile::TILE_HP_RESTORATION, Tile::TILE_EXP_UP, Tile::TILE_CHANGE_MAP};
-    const bool isKeeperThere = m_journey.search.CountLeft() == 0;
-    OrderedMap<int, int> squares;
-    for (const Square& square : board().squares) {
-        const bool isKeeper = square.category == Tile::TILE_MINE_ALL_RESEARCHED_BOSS && isKeeperThere;
-        if (square.id == m_sortie.square_id || Contains(m_journey.search.opened, square.id) || isKeeper
-            || Contains(SEEN_FROM_AFAR, square.category))
-            squares.Set(square.id, categoryOf(square.id));
-    }
-    return squares;
+    static constexpr int LANDMARKS[] {Tile::TILE_HP_RESTORATION, Tile::TILE_EXP_UP, Tile::TILE_CHANGE_MAP};
+    const bool isKeeper = inSquare.category == Tile::TILE_MINE_ALL_RESEARCHED_BOSS && m_journey.search.CountLeft() == 0;
+    return isKeeper || Contains(m_journey.search.opened, inSquare.id) || Contains(LANDMARKS, inSquare.category);
 }
 
 // As soon as the present square is open: its enemy has only to be beaten.
@@ -155,21 +139,21 @@ OrderedMap<int, int> MineParty::payable() const
     return ways;
 }
 
+std::vector<int> MineParty::next() const
+{
+    std::vector<int> squares;
+    for (const auto& [squareId, price] : payable())
+        squares.push_back(squareId);
+    return squares;
+}
+
 // ---- The blocks of the replies.
 
-void MineParty::Describe(ControllerResearch::AbstractResearchApi& outBlock) const
+void MineParty::DescribeAll(ControllerResearch::AbstractResearchApi& outBlock) const
 {
-    WriteSurveyItems(m_player, outBlock);
-    outBlock.square_id = m_sortie.square_id;
-    outBlock.layer_num = m_sortie.layer_id;
-    outBlock.movement = m_journey.movement;
+    describe(outBlock);
     outBlock.field_effect.emplace();
-    outBlock.exp_rate = m_journey.exp_rate - 100;
     outBlock.is_warp = true; // there are no gates
-    outBlock.is_interrupt = isCheckpoint();
-    outBlock.progress_status = m_journey.stage;
-    outBlock.respawn_progress_status = m_survey.stage;
-    outBlock.square = squares();
 }
 
 // ---- A step.
@@ -201,7 +185,7 @@ void MineParty::Step(const Form& inForm, SallyEventForwardApi& outReply)
         m_journey.movement = 0; // dice are thrown only then
     if (squareAt(m_sortie.square_id).category == Tile::TILE_CHANGE_MAP)
         return leaveLandingStage(outReply);
-    Describe(block);
+    DescribeAll(block);
     DescribeWays(block);
 }
 
@@ -264,7 +248,7 @@ void MineParty::leaveLandingStage(SallyEventForwardApi& outReply)
     const int exit = m_sortie.square_id;
     auto& block = *outReply.tempoedo;
     enter(Canals, 1);
-    Describe(block);
+    DescribeAll(block);
     DescribeWays(block);
     WriteWarp(m_sortie, exit, block);
     if (m_survey.IsNew("canals"))
@@ -353,8 +337,7 @@ void MineParty::settleUp(bool inIsWon, BattleBattleApi& ioReply)
             direction.scene.push_back({scene});
         }
     }
-    settleUp.reward = GrantPointRewards(m_player, MineSurvey::POINT_ID, m_survey.clears, m_survey.clears + 1);
-    ++m_survey.clears;
+    settleUp.reward = payForClear(MineSurvey::POINT_ID);
     m_survey.field = SECOND_FIELD;
     m_survey.stage = Canals;
     m_survey.checkpoint.reset();

@@ -1,15 +1,8 @@
 #pragma once
 
-#include "Scripts/Api/Repository/Records/BattleBattleApi.h"
 #include "Scripts/MasterData/EventSettings.h"
-#include "Server/Rules/Sorties/Boards.h"
 #include "Server/Rules/Sorties/Mines.h"
-#include "Server/Rules/Sorties/Sorties.h"
-
-namespace Morvek {
-struct SallyEventForwardApi;
-struct SallyShakeDiceApi;
-}
+#include "Server/Rules/Sorties/SurveyEvent.h"
 
 // The survey of a canal town whose quays are mined. Mines.h has the rules of the search; here is what a sortie makes of
 // it: who comes along, what is told, and where a party may leave without losing anything.
@@ -28,43 +21,24 @@ struct MineJourney {
     RECORD(MineJourney, stage, movement, search, is_keeper_beaten, is_from_checkpoint, has_guest, exp_rate)
 };
 
-struct MineCheckpoint {
-    int layer_id = 1, square_id = 1;
-    std::vector<int> history;
-    MineJourney journey;
-
-    RECORD(MineCheckpoint, layer_id, square_id, history, journey)
-};
-
-// What was reached stays from month to month.
-struct MineSurvey {
+struct MineSurvey : SurveyRecord<MineJourney> {
     static constexpr int POINT_ID = 110;
 
-    int field = 1; // the second one opens when the last boss of the first has fallen
-    int stage = 1;
-    int clears = 0;
-    int companion = 0;                // whom the player has asked to come along
-    Maybe<MineCheckpoint> checkpoint; // of this stage; a party that is beaten begins there too
-    MineJourney journey;
-    std::vector<std::string> told; // what the fox and the stories have said
+    int companion = 0; // whom the player has asked to come along
     bool has_lost_to_boss = false;
 
-    bool IsNew(const std::string& inText) { return AddOnce(told, inText); }
-
-    RECORD(MineSurvey, field, stage, clears, companion, checkpoint, journey, told, has_lost_to_boss)
+    RECORD_OF(MineSurvey, SurveyRecord<MineJourney>, companion, has_lost_to_boss)
 };
 
 EventSettings::SettingsColumnForTempoEdo MineSettings(int inEventId);
 
-// A sortie of this event, with all that belongs to it.
-class MineParty {
+// Its checkpoints stay: a party that is beaten begins there too.
+class MineParty final : public SurveyParty<MineSurvey> {
 public:
     enum Stage { LandingStage = 1, Canals, WaterGate };
 
-    MineParty(Player& ioPlayer, Sortie& ioSortie)
-        : m_player(ioPlayer), m_sortie(ioSortie), m_survey(ioPlayer.Get<MineSurvey>()), m_journey(m_survey.journey)
-    {
-    }
+    using SurveyParty::SurveyParty;
+    static auto& BlockOf(auto& outReply) { return outReply.tempoedo.emplace(); }
 
     void SetOut();
     void Step(const Form& inForm, SallyEventForwardApi& outReply);
@@ -74,7 +48,7 @@ public:
     void LeaveAtCheckpoint();
 
     // Into the blocks of the replies: all of them, and those that tell of the search.
-    void Describe(ControllerResearch::AbstractResearchApi& outBlock) const;
+    void DescribeAll(ControllerResearch::AbstractResearchApi& outBlock) const;
     void DescribeWays(auto& outBlock) const;
     void DescribeSearch(auto& outBlock) const;
     void DescribeVisit(auto& outBlock) const;
@@ -82,16 +56,16 @@ public:
 private:
     enum SearchStatus { NoSearch, Searching, KeeperBeaten, Lesson }; // as the game numbers them
 
-    const BoardPlan& board() const { return GetBoard(m_sortie.board); }
-    const BoardPlan::Square& squareAt(int inSquareId) const { return board().squares.at(size_t(inSquareId - 1)); }
+    std::vector<int> next() const override;
+    int categoryOf(int inSquareId) const override;
+    bool isSeenFromAfar(const Square& inSquare) const override;
+    bool isCheckpoint() const override;
+
     int layerOf(int inStage) const { return m_sortie.field_id == 1 && inStage > LandingStage ? 2 : 1; }
     void enter(int inStage, int inSquareId);
     void keepCheckpoint(int inMovement);
 
     int status() const;
-    int categoryOf(int inSquareId) const;
-    bool isCheckpoint() const;
-    OrderedMap<int, int> squares() const;
     OrderedMap<int, int> prices() const;
     OrderedMap<int, int> payable() const;
 
@@ -101,19 +75,12 @@ private:
     void leaveLandingStage(SallyEventForwardApi& outReply);
     void tellFinds(const Sortie& inBefore, BattleBattleApi& ioReply);
     void settleUp(bool inIsWon, BattleBattleApi& ioReply);
-
-    Player& m_player;
-    Sortie& m_sortie;
-    MineSurvey& m_survey;
-    MineJourney& m_journey;
 };
 
 void MineParty::DescribeWays(auto& outBlock) const
 {
     outBlock.square_move_cost = payable();
-    outBlock.next.clear();
-    for (const auto& [squareId, price] : outBlock.square_move_cost)
-        outBlock.next.push_back(squareId);
+    outBlock.next = next();
 }
 
 void MineParty::DescribeSearch(auto& outBlock) const
@@ -127,7 +94,7 @@ void MineParty::DescribeSearch(auto& outBlock) const
 
 void MineParty::DescribeVisit(auto& outBlock) const
 {
-    Describe(outBlock);
+    DescribeAll(outBlock);
     DescribeSearch(outBlock);
     outBlock.is_restart = m_journey.is_from_checkpoint;
 }

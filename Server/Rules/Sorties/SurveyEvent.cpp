@@ -1,0 +1,89 @@
+#include "Server/Rules/Sorties/SurveyEvent.h"
+
+#include "Engine/Data/Json.h"
+#include "Scripts/MasterData/MasterTable/EventFieldMasterTable.h"
+#include "Scripts/MasterData/MasterTable/EventMasterTable.h"
+#include "Server/Core/Tables.h"
+#include "Server/Rules/Guides.h"
+#include "Server/Rules/Parties.h"
+#include "Server/Rules/Sorties/Events.h"
+#include "Server/Rules/Sorties/Passes.h"
+#include "Server/Rules/Stories.h"
+
+namespace LocalServer {
+
+namespace {
+
+using Settings = EventSettings::SettingsColumnForResearchBase;
+
+Settings settingsOf(int inEventId)
+{
+    return Json::Read<Settings>(Tables::Get<EventMaster>({{&EventMaster::EventId, inEventId}}).Settings);
+}
+
+// All forms of those who join on the way.
+std::vector<int> restrictedSwords(int inEventId, int inFieldId)
+{
+    const Settings settings = settingsOf(inEventId);
+    const std::vector<int>* const swords = settings.restrict_sword_ids.Find(inFieldId);
+    return swords ? *swords : std::vector<int>();
+}
+
+// A guest needs the last place, and no double of his in the party.
+void requireRoomForGuest(Player& ioPlayer, const Sortie& inSortie)
+{
+    const std::vector<int> restricted = restrictedSwords(inSortie.episode_id, inSortie.field_id);
+    if (restricted.empty())
+        return;
+    const std::vector<Sword*> members = MembersOf(ioPlayer, inSortie.party_no);
+    Require(members.size() == Party::SIZE - 1, "five swords go there");
+    Require(std::ranges::none_of(members, [&](const Sword* one) { return Contains(restricted, one->sword_id); }),
+            "a double of a guest can't go there");
+}
+
+}
+
+EventKind::Opening AbstractSurveyEvent::OpeningAtHome() const
+{
+    return {Format("home_{}_1", m_name), m_homeScene, Format("home_{}_2", m_name)};
+}
+
+bool AbstractSurveyEvent::IsOver(Player&, const Sortie&, const BattleBattleApi& inReply) const
+{
+    return inReply.result->rank == BattleData::Rank::Lose || inReply.finish->is_finish;
+}
+
+SallyApi::REvent AbstractSurveyEvent::tab(Player& ioPlayer, int inEventId, int inField, int inStage, int inClears) const
+{
+    SallyApi::REvent tab {.now_field = inField, .cost = PassRecord(ioPlayer)};
+    tab.field.Set(inField, {inField, false, 1});
+    tab.research.emplace().progress_status = inStage;
+    tab.point.Set(settingsOf(inEventId).point.id, inClears);
+    tab.restrict_sword = restrictedSwords(inEventId, inField);
+    const RInfoForGuide welcome {
+        .situation = 1, .file_name = {Format("{}_tab_1", m_name), Format("{}_tab_2", m_name)}, .guide_flg = 1};
+    if (!HasSeenEventInfo(ioPlayer, inEventId, welcome))
+        tab.info.push_back(welcome);
+    return tab;
+}
+
+void AbstractSurveyEvent::prepare(Player& ioPlayer, int inOpenField, Sortie& ioSortie) const
+{
+    Require(!ioPlayer.Get<RestingSortie>().sortie, "a party is still out there");
+    Require(ioSortie.field_id == inOpenField, "that field isn't open");
+    RequireReady(ioPlayer, ioSortie.party_no);
+    requireRoomForGuest(ioPlayer, ioSortie);
+    const auto& field = Tables::Get<EventFieldMaster>(
+        {{&EventFieldMaster::EventId, ioSortie.episode_id}, {&EventFieldMaster::EventFieldId, ioSortie.field_id}});
+    ioSortie.image_id = m_background;
+    ioSortie.fatigue = field.Fatigue;
+}
+
+void AbstractSurveyEvent::tellFirst(Player& ioPlayer, SallyEventSallyApi& outReply) const
+{
+    outReply.info.push_back(FoxSays(TextInfoData::FoxSituation::Sally, Format("{}_first", m_name)));
+    OfferScene(ioPlayer, m_homeScene + 1);
+    outReply.scene.push_back({m_homeScene + 1});
+}
+
+}

@@ -1,0 +1,246 @@
+#pragma once
+
+#include "Scripts/Api/Repository/Records/SallyEventForwardApi.h"
+#include "Scripts/Api/Repository/Records/SallyEventResumeApi.h"
+#include "Scripts/Api/Repository/Records/SallyEventReturnApi.h"
+#include "Scripts/Common/PlayerState/Swords/VoiceCategory.h"
+#include "Server/Rules/Sorties/Boards.h"
+#include "Server/Rules/Sorties/EventKind.h"
+#include "Server/Rules/Sorties/Events.h"
+#include "Server/Rules/Sorties/Surveys.h"
+
+// What all surveys make of a sortie. Each has three things of its own:
+//     struct TideSurvey : SurveyRecord<TideJourney>          what was reached, and a Journey: one party's way
+//     class TideParty final : public SurveyParty<TideSurvey> what its steps and battles lead to
+//     class Tosa final : public SurveyEvent<TideParty>       the event
+namespace LocalServer {
+
+// ---- What is kept for a player, from month to month. A Journey has stage, movement, exp_rate and is_from_checkpoint.
+
+template<class Journey>
+struct SurveyCheckpoint {
+    int layer_id = 1, square_id = 1;
+    std::vector<int> history;
+    Journey journey;
+
+    RECORD(SurveyCheckpoint, layer_id, square_id, history, journey)
+};
+
+template<class TheJourney>
+struct SurveyRecord {
+    using Journey = TheJourney;
+
+    int field = 1; // the second one opens when the last boss of the first has fallen
+    int stage = 1; // a defeat doesn't lead back beyond this
+    int clears = 0;
+    Maybe<SurveyCheckpoint<Journey>> checkpoint; // where a party went home without losing anything
+    Journey journey;
+    std::vector<std::string> told; // what the fox and the stories have said
+
+    bool IsNew(const std::string& inText) { return AddOnce(told, inText); }
+
+    RECORD(SurveyRecord, field, stage, clears, checkpoint, journey, told)
+};
+
+// ---- A sortie, with all that belongs to it.
+
+template<class TheSurvey>
+class SurveyParty {
+public:
+    using Survey = TheSurvey;
+
+    SurveyParty(Player& ioPlayer, Sortie& ioSortie)
+        : m_player(ioPlayer), m_sortie(ioSortie), m_survey(ioPlayer.Get<Survey>()), m_journey(m_survey.journey)
+    {
+    }
+    virtual ~SurveyParty() = default;
+
+    void LeaveAtCheckpoint()
+    {
+        Require(isCheckpoint(), "this is no checkpoint");
+        m_survey.checkpoint.emplace() = {m_sortie.layer_id, m_sortie.square_id, m_sortie.history, m_journey};
+    }
+
+protected:
+    using Journey = typename Survey::Journey;
+    using Square = BoardPlan::Square;
+    static constexpr int SECOND_FIELD = 2;
+
+    // ---- A survey's own.
+    virtual std::vector<int> next() const = 0;
+    virtual int categoryOf(int inSquareId) const = 0; // as it is now
+    virtual bool isSeenFromAfar(const Square& inSquare) const = 0;
+    virtual bool isCheckpoint() const { return categoryOf(m_sortie.square_id) == BattleData::TILE_INTERRUPT; }
+
+    const BoardPlan& board() const { return GetBoard(m_sortie.board); }
+    const Square& squareAt(int inSquareId) const { return board().squares.at(size_t(inSquareId - 1)); }
+
+    void enterBoard(int inLayerId, int inSquareId)
+    {
+        EnterBoard(m_sortie, inLayerId, inSquareId);
+        m_sortie.difficulty = (m_sortie.field_id == SECOND_FIELD ? 14 : 2) + m_journey.stage;
+    }
+
+    void reach(int inStage)
+    {
+        m_journey.stage = inStage;
+        m_survey.stage = std::max(m_survey.stage, inStage);
+    }
+
+    // False when none waits: then the sortie begins with its stage.
+    bool takeUpCheckpoint()
+    {
+        const auto kept = std::exchange(m_survey.checkpoint, {});
+        if (!kept)
+            return false;
+        m_journey = kept->journey;
+        m_journey.is_from_checkpoint = true;
+        enterBoard(kept->layer_id, kept->square_id);
+        m_sortie.history = kept->history;
+        return true;
+    }
+
+    // One more full survey, and what it earns.
+    std::vector<ControllerSally::RPointRewardInSword> payForClear(int inPointId)
+    {
+        ++m_survey.clears;
+        return GrantPointRewards(m_player, inPointId, m_survey.clears - 1, m_survey.clears);
+    }
+
+    // The game shows the others as unknown.
+    OrderedMap<int, int> squares() const
+    {
+        OrderedMap<int, int> squares;
+        for (const Square& square : board().squares) {
+            if (square.id == m_sortie.square_id || Contains(m_sortie.history, square.id) || isSeenFromAfar(square))
+                squares.Set(square.id, categoryOf(square.id));
+        }
+        return squares;
+    }
+
+    void describe(ControllerResearch::AbstractResearchApi& outBlock) const
+    {
+        WriteSurveyItems(m_player, outBlock);
+        outBlock.square_id = m_sortie.square_id;
+        outBlock.layer_num = m_sortie.layer_id;
+        outBlock.movement = m_journey.movement;
+        outBlock.exp_rate = m_journey.exp_rate - 100;
+        outBlock.is_interrupt = isCheckpoint();
+        outBlock.progress_status = m_journey.stage;
+        outBlock.respawn_progress_status = m_survey.stage;
+        outBlock.next = next();
+        outBlock.square = squares();
+    }
+
+    Player& m_player;
+    Sortie& m_sortie;
+    Survey& m_survey;
+    Journey& m_journey;
+};
+
+// ---- The event.
+
+// What needs no Party. The names of all texts begin with the survey's: "tide_first", "home_tide_1".
+class AbstractSurveyEvent : public EventKind {
+public:
+    AbstractSurveyEvent(int inEventType, std::string inName, int inHomeScene, int inBackground)
+        : EventKind(inEventType), m_name(std::move(inName)), m_homeScene(inHomeScene), m_background(inBackground)
+    {
+    }
+
+    Opening OpeningAtHome() const override;
+    // Wounds are healed on the way, or lead home from the map.
+    bool IsOver(Player& ioPlayer, const Sortie& inSortie, const BattleBattleApi& inReply) const override;
+    bool KnowsBreaks() const override { return true; }
+
+protected:
+    SallyApi::REvent tab(Player& ioPlayer, int inEventId, int inField, int inStage, int inClears) const;
+    void prepare(Player& ioPlayer, int inOpenField, Sortie& ioSortie) const; // refuses whoever can't go
+    void tellFirst(Player& ioPlayer, SallyEventSallyApi& outReply) const;
+
+private:
+    const std::string m_name;
+    const int m_homeScene; // that of the first sortie follows it
+    const int m_background;
+};
+
+// The Party has SetOut, Step, FinishBattle, DescribeVisit and BlockOf, which makes its block in any reply.
+template<class Party>
+class SurveyEvent : public AbstractSurveyEvent {
+public:
+    using AbstractSurveyEvent::AbstractSurveyEvent;
+
+    SallyApi::REvent Tab(Player& ioPlayer, int inEventId) const override
+    {
+        const Survey& survey = ioPlayer.Get<Survey>();
+        return tab(ioPlayer, inEventId, survey.field,
+                   survey.checkpoint ? survey.checkpoint->journey.stage : survey.stage, survey.clears);
+    }
+
+    void Prepare(Player& ioPlayer, const Form&, Sortie& ioSortie, SallyEventSallyApi& outReply) const override
+    {
+        Survey& survey = ioPlayer.Get<Survey>();
+        prepare(ioPlayer, survey.field, ioSortie);
+        Party party(ioPlayer, ioSortie);
+        party.SetOut();
+        auto& block = Party::BlockOf(outReply);
+        party.DescribeVisit(block);
+        block.cutin_voice = LeaderSays(ioPlayer, ioSortie.party_no, voiceAtStart(survey));
+        if (isFirst(survey))
+            tellFirst(ioPlayer, outReply);
+    }
+
+    void Forward(Player& ioPlayer, const Form& inForm, SallyEventForwardApi& outReply) const override
+    {
+        partyOf(ioPlayer).Step(inForm, outReply);
+    }
+
+    void ShakeDice(Player& ioPlayer, int inItemId, SallyShakeDiceApi& outReply) const override
+    {
+        int& movement = ioPlayer.Get<Survey>().journey.movement;
+        Require(movement == 0, "there is movement left");
+        movement = ThrowDie(ioPlayer, inItemId, outReply);
+    }
+
+    void AfterBattle(Player& ioPlayer, const Sortie& inSortie, BattleBattleApi& ioReply) const override
+    {
+        partyOf(ioPlayer).FinishBattle(inSortie, ioReply);
+    }
+
+    void Resume(Player& ioPlayer, const Sortie&, SallyEventResumeApi& ioReply) const override
+    {
+        partyOf(ioPlayer).DescribeVisit(Party::BlockOf(ioReply));
+    }
+
+    void GoOn(Player& ioPlayer, const Sortie&, SallyEventSallyApi& outReply) const override
+    {
+        partyOf(ioPlayer).DescribeVisit(Party::BlockOf(outReply));
+    }
+
+    void Settle(Player& ioPlayer, const Sortie& inSortie, SallyEventReturnApi& outReply) const override
+    {
+        Party::BlockOf(outReply).cutin_voice = LeaderSays(ioPlayer, inSortie.party_no, VoiceCategory::RESEARCH_RETURN1);
+    }
+
+    void Settle(Player& ioPlayer, const Sortie& inSortie, SallyEventInterruptApi& outReply) const override
+    {
+        partyOf(ioPlayer).LeaveAtCheckpoint();
+        Party::BlockOf(outReply).cutin_voice = LeaderSays(ioPlayer, inSortie.party_no, VoiceCategory::RESEARCH_RETURN2);
+    }
+
+protected:
+    using Survey = typename Party::Survey;
+
+    virtual int voiceAtStart(const Survey& inSurvey) const
+    {
+        return VoiceCategory::RESEARCH_SALLY1 + inSurvey.journey.stage - 1;
+    }
+    // The fox and a story begin the first sortie of all.
+    virtual bool isFirst(Survey& ioSurvey) const
+    {
+        return ioSurvey.field == 1 && ioSurvey.journey.stage == 1 && ioSurvey.IsNew("first");
+    }
+    static Party partyOf(Player& ioPlayer) { return Party(ioPlayer, ioPlayer.Get<Sortie>()); }
+};
+
+}
