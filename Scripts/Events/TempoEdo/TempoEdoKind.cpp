@@ -1,4 +1,5 @@
 #include "Scripts/Events/EventKind.h"
+#include "Scripts/Events/Research/QuestMapResearch.h"
 #include "Scripts/Events/TempoEdo/BattleTempoEdo.h"
 #include "Scripts/Events/TempoEdo/QuestMapTempoEdoNew.h"
 #include "Scripts/Events/TempoEdo/ResultTempoEdo.h"
@@ -22,6 +23,7 @@ public:
     {
         return Make<QuestMapTempoEdoNew>(inMapHolder, inArguments.SallyData, inArguments.CurrentEvent);
     }
+    const ComponentType* EarlierMap() const override { return &QuestMapResearch::StaticType(); }
     const ComponentType* BattleDriver() const override { return &BattleTempoEdo::StaticType(); }
     Shared<AbstractResultSetter> MakeResult(const Shared<ResultPopupArguments>& inArguments,
                                             ResultHolder& inResultHolder) const override

@@ -193,4 +193,32 @@ TEST_F(EarlierSurveyJourney, TheGeneralOfTheSeaWalksAndThePartyGoesHomeFromTheHu
     goHome();
 }
 
+// They are reached from the earlier quest top only.
+TEST_F(EarlierSurveyJourney, AmongTheMinesLightCarriesThePartyOnWithoutADie)
+{
+    setOutFromEarlierTop(
+        "veteran",
+        {.changes = R"(set MineSurvey {"stage": 2, "companion": 29, "told": ["canals", "hint", "mine", "all"], )"
+                    R"("checkpoint": {"layer_id": 2, "square_id": 14, "journey": {"stage": 2, "movement": 1, )"
+                    R"("search": {"mines": [10, 13, 17], "opened": [1, 5, 7, 8, 10, 11, 13, 14, 16, 17]}}}})"
+                    "\nsecretary 3\nchange 2 party=0",
+         .now = "2026-02-16 12:00:00",
+         .language = "en"});
+    see("Mines");
+    tap("PathContent/19/TileButton");
+    tapUntilSeen("ResearchCommonPopup/YesButton");
+    tap("ResearchCommonPopup/YesButton");
+    tapUntilSeen("ResearchCommonPopup/NoButton");
+    stage.Pass(0.5);
+    see("HomeOrOn");
+    tap("ResearchCommonPopup/NoButton");
+    tapUntilSeen("TransferLight");
+    EXPECT_EQ(survey().MovementCost, 0);
+    waitForStep();
+    see("Island");
+    restart();
+    waitForStep();
+    goHome();
+}
+
 }

@@ -177,7 +177,7 @@ TEST_F(TempoEdoJourney, WhoIsBeatenAtTheGateBeginsThereAgain)
 
 TEST_F(TempoEdoJourney, TheWayFromHomeLeadsOverTheEarlierTop)
 {
-    begin("veteran", {.now = "2026-02-16 12:00:00", .changes = "secretary 3\nchange 2 party=0", .language = "en"});
+    begin("veteran", {.changes = "secretary 3\nchange 2 party=0", .now = "2026-02-16 12:00:00", .language = "en"});
     hurryBattles();
     tapUntil(isHome);
     goTo(MorvekScene::QuestTop);
