@@ -32,7 +32,6 @@ constexpr int INNER_CHECKPOINT = 17; // on the second
 constexpr int LAST_CHECKPOINT = 32;  // the way into the hall
 constexpr int FEW_BASES_LOST = 3;    // left, to count as well held
 constexpr int PATROL_POSTS[] {8, 11, 14, 24, 26, 29};
-constexpr int TRAINED_EXP_RATE = 150;
 
 // Where each stage begins anew.
 struct Beginning {
@@ -304,28 +303,9 @@ void FortParty::move(const Form& inForm, SallyEventForwardApi& outReply)
 
 void FortParty::arrive(SallyEventForwardApi& outReply)
 {
-    switch (categoryOf(m_sortie.square_id)) {
-    case Square::FIND:
-        outReply.reward = {MakeFind(m_player, m_sortie)};
-        break;
-    case Square::ENEMY:
-        outReply.scout = MeetEnemy(m_player, m_sortie, false);
-        break;
-    case Square::BOSS:
-    case Tile::TILE_CANNON:
-        outReply.scout = MeetEnemy(m_player, m_sortie, true);
-        break;
-    case Tile::TILE_EXP_UP:
-        m_sortie.exp_rate = m_journey.exp_rate = TRAINED_EXP_RATE;
-        break;
-    case Tile::TILE_HP_RESTORATION:
-        outReply.kofu->recovery_party = RestParty(m_player, m_sortie.party_no);
-        if (m_sortie.square_id == FORT && m_journey.stage == Approach)
-            beginDefense(*outReply.kofu);
-        break;
-    default:
-        break;
-    }
+    visit(categoryOf(m_sortie.square_id), outReply, *outReply.kofu);
+    if (m_sortie.square_id == FORT && m_journey.stage == Approach)
+        beginDefense(*outReply.kofu);
 }
 
 void FortParty::beginDefense(SallyEventForwardApi::RKofu& outBlock)

@@ -25,7 +25,6 @@ enum Stage { Strand = 1, Flats, OuterBank, Hunt, Shrine };
 
 constexpr int BACKGROUND = 3, POINT_ID = 109, BEST_GRADE = 1;
 constexpr int LAST_LAYER = 3;
-constexpr int TRAINED_EXP_RATE = 150;
 constexpr int SEA_GENERAL = 100009; // who walks the flats
 
 constexpr int HOME_SCENE = 10901, HUNT_SCENE = 10903, END_SCENE = 10904;
@@ -174,31 +173,10 @@ void TideParty::Step(const Form& inForm, SallyEventForwardApi& outReply)
 
 void TideParty::arrive(SallyEventForwardApi& outReply)
 {
-    switch (categoryOf(m_sortie.square_id)) {
-    case Square::FIND:
-        outReply.reward = {MakeFind(m_player, m_sortie)};
-        break;
-    case Square::ENEMY:
-        outReply.scout = MeetEnemy(m_player, m_sortie, false);
-        break;
-    case Square::BOSS:
-    case Tile::TILE_ENEMY_TRIGGER_BOSS:
-        outReply.scout = MeetEnemy(m_player, m_sortie, true);
-        break;
-    case Tile::TILE_CATEGORY_TAG_ENEMY:
-        outReply.scout = MeetEnemy(m_player, m_sortie, true, SEA_GENERAL);
-        break;
-    case Tile::TILE_EXP_UP:
-        m_sortie.exp_rate = m_journey.exp_rate = TRAINED_EXP_RATE;
-        break;
-    case Tile::TILE_HP_RESTORATION:
-        outReply.tosa->recovery_party = RestParty(m_player, m_sortie.party_no);
-        if (m_survey.IsNew("rest"))
-            outReply.info.push_back(FoxSays(Fox::SquareEventNonBattle, "tide_rest"));
-        break;
-    default:
-        break;
-    }
+    const int category = categoryOf(m_sortie.square_id);
+    visit(category, outReply, *outReply.tosa, category == Tile::TILE_CATEGORY_TAG_ENEMY ? SEA_GENERAL : 0);
+    if (category == Tile::TILE_HP_RESTORATION && m_survey.IsNew("rest"))
+        outReply.info.push_back(FoxSays(Fox::SquareEventNonBattle, "tide_rest"));
 }
 
 void TideParty::leadOn(SallyEventForwardApi::RTosa& outBlock)

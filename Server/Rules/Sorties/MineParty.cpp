@@ -16,7 +16,6 @@ using Tile = BattleData;
 constexpr int FIRST_ENEMY = 5; // on every board; with him the search begins
 constexpr int ISLAND = 2;      // where light sets the party down
 constexpr int MINES_IN_LESSON = 1, MINES = 3, MINES_IN_SECOND_FIELD = 4;
-constexpr int TRAINED_EXP_RATE = 150;
 
 constexpr int KEEPER_SCENE = 11005;
 constexpr int END_SCENES[] {11006, 11007};
@@ -208,28 +207,9 @@ void MineParty::arrive(SallyEventForwardApi& outReply)
     const int here = m_sortie.square_id, category = squareAt(here).category;
     if (Contains(m_journey.search.opened, here) && category != Tile::TILE_HP_RESTORATION)
         return;
-    switch (category) {
-    case Square::ENEMY:
-        outReply.scout = MeetEnemy(m_player, m_sortie, false);
-        return;
-    case Square::BOSS:
-    case Tile::TILE_MIDDLE_BOSS:
-    case Tile::TILE_MINE_ALL_RESEARCHED_BOSS:
-        outReply.scout = MeetEnemy(m_player, m_sortie, true);
-        return;
-    case Square::FIND:
-        outReply.reward = {MakeFind(m_player, m_sortie)};
-        break;
-    case Tile::TILE_EXP_UP:
-        m_sortie.exp_rate = m_journey.exp_rate = TRAINED_EXP_RATE;
-        break;
-    case Tile::TILE_HP_RESTORATION:
-        outReply.tempoedo->recovery_party = RestParty(m_player, m_sortie.party_no);
-        break;
-    default:
-        break;
-    }
-    AddOnce(m_journey.search.opened, here);
+    visit(category, outReply, *outReply.tempoedo);
+    if (!m_sortie.encounter)
+        AddOnce(m_journey.search.opened, here);
 }
 
 // Beyond the keeper no road goes on, but the light does.

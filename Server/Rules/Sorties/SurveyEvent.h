@@ -64,7 +64,7 @@ public:
 protected:
     using Journey = typename Survey::Journey;
     using Square = BoardPlan::Square;
-    static constexpr int SECOND_FIELD = 2;
+    static constexpr int SECOND_FIELD = 2, TRAINED_EXP_RATE = 150;
 
     // ---- A survey's own.
     virtual std::vector<int> next() const = 0;
@@ -98,6 +98,28 @@ protected:
         enterBoard(kept->layer_id, kept->square_id);
         m_sortie.history = kept->history;
         return true;
+    }
+
+    // What happens on a square of this category, in every survey.
+    void visit(int inCategory, SallyEventForwardApi& outReply, AbstractForwardResearch& outBlock, int inLeaderId = 0)
+    {
+        switch (BattleData::ReplaceCategoryId(inCategory)) {
+        case Square::FIND:
+            outReply.reward = {MakeFind(m_player, m_sortie)};
+            break;
+        case Square::ENEMY:
+            outReply.scout = MeetEnemy(m_player, m_sortie, false);
+            break;
+        case Square::BOSS:
+            outReply.scout = MeetEnemy(m_player, m_sortie, true, inLeaderId);
+            break;
+        case BattleData::TILE_EXP_UP:
+            m_sortie.exp_rate = m_journey.exp_rate = TRAINED_EXP_RATE;
+            break;
+        case BattleData::TILE_HP_RESTORATION:
+            outBlock.recovery_party = RestParty(m_player, m_sortie.party_no);
+            break;
+        }
     }
 
     // One more full survey, and what it earns.

@@ -114,6 +114,7 @@ TEST_F(TosaJourney, HeWalksIsCaughtAndMetOnHisSquare)
     restart(); // while he is out
     waitForChoice();
     EXPECT_TRUE(survey().HasTagEnemy);
+    stage.Pass(0.6);
     see("AfterRestart");
 }
 
