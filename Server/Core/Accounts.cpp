@@ -4,6 +4,7 @@
 #include "Engine/Storage/Files.h"
 #include "Scripts/Api/Repository/Records/LoginApi.h"
 #include "Server/Core/Form.h"
+#include "Server/Core/MasterFiles.h"
 #include "Server/Core/ReplyJson.h"
 #include "Server/Core/Tables.h"
 #include "Server/Net/Site.h"
@@ -127,7 +128,7 @@ JsonValue Accounts::firstLogin(const Request& inRequest)
     for (const int id : {1, 2, HOME_WORLD})
         reply.world_list[std::to_string(id)] = {
             .world_id = id, .url = Site::APPLICATION_ADDRESS, .value = filledOf(id)};
-    reply.master_bin = Files::ReadText(content / "master_bin");
+    reply.master_bin = MasterFiles::NameAt(m_now);
     if (Files::Exists(content / "asset_key")) // without encrypted bundles there is none
         reply.asset_encrypt_key = Files::ReadText(content / "asset_key");
     reply.asset_ver = CACHE_VERSION;

@@ -1,10 +1,8 @@
 #include "Server/Core/Tables.h"
 
-#include "Engine/Crypto/Aes.h"
-#include "Engine/Crypto/Zlib.h"
 #include "Engine/Data/JsonValue.h"
 #include "Engine/Storage/Files.h"
-#include "Scripts/Common/MorvekConf.h"
+#include "Server/Core/MasterFiles.h"
 
 namespace LocalServer {
 
@@ -24,14 +22,6 @@ Loaded& loaded()
     return s_loaded;
 }
 
-JsonValue readFile(const std::filesystem::path& inContent, Language inLanguage)
-{
-    const std::string name = "m_" + Files::ReadText(inContent / "master_bin");
-    const Bytes encrypted = Zlib::Inflate(Files::Read(inContent / "static/d" / CodeOf(inLanguage) / name));
-    const Bytes text = Aes::Decrypt(Aes::Mode::Ecb, AsBytes(MorvekConf::MasterDataKey()), {}, encrypted);
-    return JsonValue::Parse(AsText(text));
-}
-
 }
 
 void Folders::Set(Folders inFolders) { loaded().folders = std::move(inFolders); }
@@ -45,7 +35,8 @@ const MasterRows& Tables::load(const RecordType& inType, size_t inRowSize, Langu
     if (const auto known = all.tables.find(key); known != all.tables.end())
         return known->second;
     if (!all.files.contains(inLanguage))
-        all.files[inLanguage] = readFile(all.folders.content, inLanguage);
+        all.files[inLanguage] = MasterFiles::Decode(
+            MasterFiles::Get(CodeOf(inLanguage), "m_" + Files::ReadText(all.folders.content / "master_bin")));
     return all.tables.try_emplace(key, inType, inRowSize, all.files[inLanguage][inType.name].Text()).first->second;
 }
 

@@ -2,6 +2,7 @@
 
 #include "Engine/Core/Strings.h"
 #include "Engine/Storage/Files.h"
+#include "Server/Core/MasterFiles.h"
 #include "Server/Core/Tables.h"
 
 namespace LocalServer {
@@ -24,6 +25,13 @@ std::vector<std::string_view> partsOf(const Request& inRequest)
     return std::ranges::all_of(parts, isPlainName) ? parts : std::vector<std::string_view>();
 }
 
+Response tablesOrTexts(std::string_view inLanguageCode, const std::string& inName)
+{
+    const Bytes file = MasterFiles::Get(inLanguageCode, inName);
+    return file.empty() ? Response::NotFound()
+                        : Response {.type = "application/octet-stream", .body = std::string(AsText(file))};
+}
+
 // Documents that are read at several addresses.
 std::string_view documentOf(std::string_view inPage)
 {
@@ -44,7 +52,7 @@ Response Site::Download(const Request& inRequest)
     if (parts.size() == 6 && parts[0] == "sp" && parts[3] == "asset") // all phones read the same bundles
         file = file / (parts[4] == "ios" ? "android" : parts[4]) / parts[5];
     else if (parts.size() == 3 && parts[0] == "d")
-        file = file / "d" / parts[1] / parts[2];
+        return tablesOrTexts(parts[1], std::string(parts[2]));
     else if (parts.size() == 3 && parts[0] == "Pictures")
         file = file / parts[0] / parts[1] / parts[2];
     else if (parts.size() == 4 && parts[0] == "shop" && parts[1] == "goods") // one for all languages and both sizes

@@ -3,6 +3,8 @@
 #include "Scripts/Api/Repository/Records/HomeIndexApi.h"
 #include "Scripts/Api/Repository/Records/ShopApi.h"
 #include "Scripts/Api/Repository/Records/TradeApi.h"
+#include "Scripts/MasterData/MasterTable/SeasonMasterTable.h"
+#include "Server/Core/MasterFiles.h"
 #include "Server/Rules/Rewards.h"
 #include "Server/Rules/Seasons.h"
 #include "Tests/Server/ServerTest.h"
@@ -18,6 +20,18 @@ protected:
     TreasureboxOpenApi open(const std::string& inPlaces)
     {
         return post<TreasureboxOpenApi>("/trade/treasureboxopen", {{"room_id", "1"}, {"position_ids", inPlaces}});
+    }
+    // In the tables that a game would download now.
+    void expectDatesAround(const std::vector<int>& inSeasons)
+    {
+        const JsonValue tables = MasterFiles::Decode(MasterFiles::Get("en", "m_" + MasterFiles::NameAt(now)));
+        const MasterRows rows(SeasonMaster::Record(), sizeof(SeasonMaster), tables["SeasonMaster"].Text());
+        for (size_t i = 0; i < rows.Count(); ++i) {
+            const auto& season = *reinterpret_cast<const SeasonMaster*>(rows.At(i));
+            EXPECT_EQ(IsBetween(now, season.StartAt, season.ExchangeEndAt),
+                      std::ranges::count(inSeasons, season.SeasonId) > 0)
+                << season.SeasonId << " from " << season.StartAt;
+        }
     }
     std::set<int> tabsThatSell(int inItemId)
     {
@@ -61,6 +75,7 @@ TEST_F(TradeTest, TheCalendarComesRoundEveryYear)
         const auto exchange = post<ExchangeIndexApi>("/exchange/index");
 
         EXPECT_EQ(seasons, day.seasons);
+        expectDatesAround(seasons);
         EXPECT_EQ(CropsInSeason(copyOfPlayer()), day.crops);
         EXPECT_EQ(exchange.limited ? exchange.limited->exchange_id : 0, day.limitedExchange);
         EXPECT_EQ(bool(trade.treasurebox), !day.tabsWithKeys.empty());

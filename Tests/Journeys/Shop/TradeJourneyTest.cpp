@@ -134,6 +134,12 @@ TEST_F(TradeJourney, ACellarIsEmptiedToItsLastPageUnlocksTheNextAndIsRefilled)
     EXPECT_EQ(UserItemDataManager::GetItemNum(LIMITED_SEAL), 60 + 3 * 20);
 }
 
+TEST_F(TradeJourney, InLaterYearsASeasonEndsOnTheRightDayOfTheWeek)
+{
+    begin("veteran", {.at = MorvekScene::Trade, .now = "2040-07-20 12:00:00", .language = "en"});
+    EXPECT_EQ(stage.Read("Period"), "From the maintenance on Sat, Jul 7 until the one on Fri, Sep 14");
+}
+
 TEST_F(TradeJourney, ASwordComesOutOfTheLastBoxAndTheScreenIsUsableAfterHisStory)
 {
     begin("veteran",
