@@ -93,25 +93,26 @@ void ForwardMenu::hideContents()
     m_blackLayerCG->SetAlpha(0);
 }
 
+Task<> ForwardMenu::slideColumns(bool inIsShown, CancellationToken inToken)
+{
+    return Tweens::MakeSequence()
+        ->Append(slide(m_menuContentRT, inIsShown ? m_menuContentsShowPos : m_menuContentsHidePos, m_fadeEffectTime))
+        ->Join(slide(m_partyContentRT, inIsShown ? m_partyContentsShowPos : m_partyContentsHidePos, m_fadeEffectTime))
+        ->Join(Tweens::Fade(*m_blackLayerCG, inIsShown, m_fadeEffectTime))
+        ->Wait(std::move(inToken));
+}
+
 Task<> ForwardMenu::slideIn(CancellationToken inToken)
 {
     const InputLock lock;
-    co_await Tweens::MakeSequence()
-        ->Append(slide(m_menuContentRT, m_menuContentsShowPos, m_fadeEffectTime))
-        ->Join(slide(m_partyContentRT, m_partyContentsShowPos, m_fadeEffectTime))
-        ->Join(Tweens::Fade(*m_blackLayerCG, 1, m_fadeEffectTime))
-        ->Append(Tweens::Fade(*m_fadeUIHolder->GetComponent<CanvasGroup>(), 1, m_fadeEffectTime))
-        ->Wait(inToken);
+    co_await slideColumns(true, inToken);
+    co_await Tweens::Fade(*m_fadeUIHolder->GetComponent<CanvasGroup>(), 1, m_fadeEffectTime)->Wait(inToken);
 }
 
 Task<> ForwardMenu::slideOut(CancellationToken inToken)
 {
     const InputLock lock;
-    co_await Tweens::MakeSequence()
-        ->Append(slide(m_menuContentRT, m_menuContentsHidePos, m_fadeEffectTime))
-        ->Join(slide(m_partyContentRT, m_partyContentsHidePos, m_fadeEffectTime))
-        ->Join(Tweens::Fade(*m_blackLayerCG, 0, m_fadeEffectTime))
-        ->Wait(inToken);
+    co_await slideColumns(false, inToken);
     ReturnUI();
     GetGameObject().SetActive(false);
 }

@@ -67,6 +67,7 @@ private:
     };
 
     void hideContents();
+    Task<> slideColumns(bool inIsShown, CancellationToken inToken);
     Task<> slideIn(CancellationToken inToken);
     Task<> slideOut(CancellationToken inToken);
     Task<> onForward(CancellationToken inToken);

@@ -1,3 +1,6 @@
+#include "Engine/UI/Controls/Toggle.h"
+#include "Scripts/Battle/Recovery/SwordRecoverPopupItem.h"
+#include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
 #include "Scripts/Events/Hanabi/HanabiQuestMap.h"
 #include "Scripts/Events/Koban/QuestMapKoban.h"
 #include "Scripts/Events/Koikoi/Map/KoikoiQuestMap.h"
@@ -225,6 +228,29 @@ TEST_F(EarlierEventsJourney, TheLastOgreLeavesHisBeans)
     tap("SetsubunResultContent/ReturnHomeButton");
     tapUntil(isHome);
     EXPECT_FALSE(isOut());
+    expectSameAsServer();
+}
+
+TEST_F(EarlierEventsJourney, OneSwordEatsAtTheMenuAndThenAllDo)
+{
+    constexpr int DUMPLINGS = 3, SINGLE_DUMPLING = 37;
+    setOut("pyrotechnist", "StartButton", {.changes = "item 3 count=1\nitem 37 count=1", .language = "en"});
+    waitForMenu("Menu");
+    tap("ForwardMenu/PartyRecoverButton");
+    waitFor("SwordRecoverPopup/PopupCloseBtn");
+    const auto eat = [this](int itemId, std::string_view button) {
+        const auto meals = stage.Find("SwordRecoverPopup").GetComponentsInChildren<SwordRecoverPopupItem>();
+        const auto meal = std::ranges::find(meals, itemId, [](const auto* choice) { return choice->Item().ItemId; });
+        (*meal)->SelectToggle->SetOn(true);
+        tap(button);
+        waitFor("SwordRecoverPopup/PopupCloseBtn");
+    };
+    eat(SINGLE_DUMPLING, "SwordRecoverPopup/Member3/UseBtn");
+    EXPECT_GT(store().GetSwordsInPartyByPartyId(0, true)[2]->Fatigue, 49);
+    eat(DUMPLINGS, "SwordRecoverPopup/UseItemBtn");
+    see("Fed");
+    tap("SwordRecoverPopup/PopupCloseBtn");
+    EXPECT_TRUE(stage.CanTap("ForwardMenu/ContinueButton"));
     expectSameAsServer();
 }
 
