@@ -28,6 +28,7 @@ void QuestMapEvent::startFirstStep()
 Task<> QuestMapEvent::resume(CancellationToken inToken)
 {
     co_await Screenshot.ScreenshotProcess(inToken);
+    MorvekSceneManager::Instance()->ForceUnlockWallMask();
     // A battle that the reply announces without its enemy could never begin.
     if (!QuestMapCommon->IsAnyEnemyTile())
         m_mapcommon->Return->ClearBattleReturn();

@@ -221,4 +221,15 @@ TEST_F(EarlierSurveyJourney, AmongTheMinesLightCarriesThePartyOnWithoutADie)
     goHome();
 }
 
+TEST_F(EarlierSurveyJourney, ABattleThatWaitsIsFoughtAfterARestart)
+{
+    setOutFromEarlierTop("bellringer", {.language = "en"});
+    tap("PathContent/34/TileButton");
+    waitForStep();
+    tap("PathContent/35/TileButton");
+    tapUntilSeen("EnemyEncount");
+    restart();
+    tapUntilSeen("KofuFinalResultContent/TapButton");
+}
+
 }
