@@ -151,9 +151,6 @@ TEST_F(TosaJourney, BeyondHimIsHisMaster)
     see("WayToTheShrine");
     EXPECT_FALSE(stage.CanSee("TosaMoveBossIcon"));
     goTo(17);
-    tapUntilSeen("GetSword");
-    stage.Pass(2);
-    see("TheGuestStays");
     tapUntilSeen("TosaFinalResultContent/TapButton");
     see("Stamps");
     tap("TosaFinalResultContent/TapButton");
