@@ -2,12 +2,29 @@
 
 #include "Scripts/Common/PlayerState/Sortie/BattleData.h"
 #include "Scripts/Events/Setsubun/QuestMapSetsubunNew.h"
+#include "Scripts/Events/Setsubun/SetsubunData.h"
+#include "Scripts/Scenes/QuestMap/Board/PieceIconContentScript.h"
 #include "Scripts/Scenes/QuestMap/Rewards/QuestMapReward.h"
 #include "Scripts/Scenes/QuestMapOld/QuestMapAnimator.h"
 
 namespace Morvek {
 
 VIEW(QuestMapSetsubun)
+
+void QuestMapSetsubun::initializeEventUI()
+{
+    QuestMapMenuEvent::initializeEventUI();
+    m_mapcommon->PieceIcon->HideBossIcon();
+}
+
+// Where there is one way only, the tap leads there.
+void QuestMapSetsubun::setTapToNextActivity(bool inWaitsForTap)
+{
+    const Shared<SetsubunData> data = GetEventData<SetsubunData>();
+    if (hasSetOut() && data->IsAutoMove() && data->MovePathTile == 0 && !data->Next.empty())
+        data->MovePathTile = data->Next.front();
+    QuestMapMenuEvent::setTapToNextActivity(inWaitsForTap);
+}
 
 // A sortie that ends with a find, and not with a battle, settles its beans here.
 Task<> QuestMapSetsubun::mapSquareProcess(CancellationToken inToken)
@@ -30,6 +47,12 @@ std::optional<float> QuestMapSetsubun::prepareMenu(ForwardMenu& ioMenu)
 {
     showBoard(ioMenu);
     return {};
+}
+
+Task<> QuestMapSetsubun::returnFromForwardMenu(CancellationToken inToken)
+{
+    m_mapcommon->Reward->ClearRewardItemData();
+    return QuestMapMenuEvent::returnFromForwardMenu(std::move(inToken));
 }
 
 }

@@ -12,9 +12,12 @@ public:
     bool IsMenuAfterBattle() const override { return false; }
 
 protected:
+    void initializeEventUI() override;
+    void setTapToNextActivity(bool inWaitsForTap) override;
     Task<> mapSquareProcess(CancellationToken inToken) override;
     bool isMenuDue() const override;
     std::optional<float> prepareMenu(ForwardMenu& ioMenu) override;
+    Task<> returnFromForwardMenu(CancellationToken inToken) override;
 };
 
 }

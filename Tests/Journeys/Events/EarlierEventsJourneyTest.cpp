@@ -1,13 +1,37 @@
 #include "Engine/UI/Controls/Toggle.h"
+#include "Scripts/Api/Repository/Records/SallyEventForwardApi.h"
 #include "Scripts/Battle/Recovery/SwordRecoverPopupItem.h"
 #include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
 #include "Scripts/Events/Hanabi/HanabiQuestMap.h"
 #include "Scripts/Events/Koban/QuestMapKoban.h"
 #include "Scripts/Events/Koikoi/Map/KoikoiQuestMap.h"
 #include "Scripts/Events/Setsubun/QuestMapSetsubun.h"
+#include "Server/Core/Route.h"
 #include "Tests/Journeys/Events/EventJourney.h"
 
 namespace Morvek {
+
+namespace {
+
+// Another server than ours might end a sortie on a square without a battle, for a player who has this record.
+struct OddRoad {
+    int beans = 0;
+
+    RECORD(OddRoad, beans)
+};
+
+void endOddly(LocalServer::Call& ioCall, SallyEventForwardApi& ioReply)
+{
+    const int beans = ioCall.player.Get<OddRoad>().beans;
+    if (beans == 0)
+        return;
+    ioReply.is_finish = true;
+    ioReply.setsubun->settle_up.emplace().equip_bean_num = beans;
+}
+
+const LocalServer::ReplyAddition ODD_END {endOddly};
+
+}
 
 // Events whose sorties began at the earlier quest top, and so run on the earlier map.
 class EarlierEventsJourney : public EventJourney {
@@ -32,9 +56,9 @@ protected:
     }
 
     // The prepared player has to give up another sortie first.
-    void setOutForOgres(const char* inLanguage)
+    void setOutForOgres(const char* inLanguage, const char* inChanges = "")
     {
-        begin("beanthrower", {.language = inLanguage});
+        begin("beanthrower", {.changes = inChanges, .language = inLanguage});
         tap("NoButton");
         tapUntil([] { return !PlayerData::Current().CanWeReturnToEvent && isHome(); });
         setOut("");
@@ -156,12 +180,20 @@ TEST_F(EarlierEventsJourney, FireworksAreCountedInTheMenuAndSettledOnTheWayHome)
     expectSameAsServer();
 }
 
-TEST_F(EarlierEventsJourney, AfterTheMenuTheNextFlowerCardIsChosen)
+TEST_F(EarlierEventsJourney, TheMenuShowsWhomAFlowerHandHasHealedAndTheChoiceFollows)
 {
     setOut("gambler", "StartQuestButton", {.language = "en"});
+    onServer([](LocalServer::Player& player) {
+        player.Overwrite("FlowerCards", R"({"won": [9, 29], "dealt": {"2": 34}})"); // both hands with the cup
+        for (LocalServer::Sword* sword : MembersOf(player, 1))
+            sword->hp = 20;
+    });
     ASSERT_TRUE(stage.Until([] { return isOn<KoikoiQuestMap>() && isOpen(); }));
     waitForMenu("Menu");
+    expectSameAsServer();
     tap("ForwardMenu/ContinueButton");
+    tap("Continue/Toggle");
+    tap("SelectFrame");
     waitFor("Cards/NextCard");
     see("Cards");
     tap("Cards/NextCard");
@@ -183,6 +215,9 @@ TEST_F(EarlierEventsJourney, BeansAreToldAfterEachBattle)
     waitForMenu("Menu");
     tap("ForwardMenu/ContinueButton");
     tap("PathContent/4/TileButton");
+    tapUntilSeen("RewardItemImage");
+    stage.Pass(0.5);
+    see("Beans");
     tapUntilAsked();
     see("AfterBattle");
     comeBackAfterARestart<QuestMapSetsubun>();
@@ -217,6 +252,15 @@ TEST_F(EarlierEventsJourney, AfterTheDealerTheCardsAreSettledAndThePartyGoesHome
     tap("GoToHomeButton");
     tapUntil(isHome);
     expectSameAsServer();
+}
+
+TEST_F(EarlierEventsJourney, ARoadThatEndsWithoutABattleSettlesItsBeans)
+{
+    setOutForOgres("ja", "set OddRoad {\"beans\": 4}");
+    tapUntilSeen("SetsubunResultContent/ReturnHomeButton");
+    stage.Pass(2.5);
+    tap("SetsubunResultContent/ReturnHomeButton");
+    tapUntil([] { return isAt(MorvekScene::Home); });
 }
 
 TEST_F(EarlierEventsJourney, TheLastOgreLeavesHisBeans)
