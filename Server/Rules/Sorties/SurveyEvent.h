@@ -103,7 +103,7 @@ protected:
     // What happens on a square of this category, in every survey.
     void visit(int inCategory, SallyEventForwardApi& outReply, AbstractForwardResearch& outBlock, int inLeaderId = 0)
     {
-        switch (BattleData::ReplaceCategoryId(inCategory)) {
+        switch (inCategory) {
         case Square::FIND:
             outReply.reward = {MakeFind(m_player, m_sortie)};
             break;
@@ -111,6 +111,11 @@ protected:
             outReply.scout = MeetEnemy(m_player, m_sortie, false);
             break;
         case Square::BOSS:
+        case BattleData::TILE_MIDDLE_BOSS:
+        case BattleData::TILE_CATEGORY_TAG_ENEMY:
+        case BattleData::TILE_ENEMY_TRIGGER_BOSS:
+        case BattleData::TILE_MINE_ALL_RESEARCHED_BOSS:
+        case BattleData::TILE_CANNON:
             outReply.scout = MeetEnemy(m_player, m_sortie, true, inLeaderId);
             break;
         case BattleData::TILE_EXP_UP:
