@@ -314,8 +314,9 @@ void QuestMapTosaNew::SetBattleData(const BattleBattleApi& inReply)
 
 void QuestMapTosaNew::ResetBackGroundMap()
 {
-    if (m_isFightWithBoss && m_moveBossIcon) {
-        Destroy(&m_moveBossIcon->GetGameObject());
+    if (m_isFightWithBoss) {
+        if (m_moveBossIcon)
+            Destroy(&m_moveBossIcon->GetGameObject());
         m_moveBossIcon = nullptr;
         m_mapHolder->PieceIcon->ShowBossIcon();
         m_mapHolder->PieceIcon->SetShortcutEnemyIconEffect(false);
