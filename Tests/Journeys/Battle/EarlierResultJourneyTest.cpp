@@ -8,6 +8,7 @@
 #include "Scripts/Debug/Battle/EarlierResultOpener.h"
 #include "Scripts/Debug/DebugTools.h"
 #include "Scripts/Scenes/QuestMap/IQuestMap.h"
+#include "Scripts/Scenes/QuestMapOld/Result/Panels/QuestResultExperience.h"
 #include "Scripts/Scenes/QuestMapOld/Result/QuestResultBase.h"
 #include "Tests/Journeys/Events/EventJourney.h"
 #include "Tests/Support/ProjectFolder.h"
@@ -66,27 +67,17 @@ const ResultCase CASES[] {
 
 class EarlierResultJourney : public EventJourney {
 protected:
-    void tapWhatLeadsOn() override
-    {
-        for (const char* const name : {"CommonStatusUpPopup/CloseButton", "MainButton/Button"}) {
-            if (stage.CanTap(name))
-                return stage.Tap(name);
-        }
-        EventJourney::tapWhatLeadsOn();
-    }
-};
-
-// Each kind of end that a battle can have, through the graph that orders the result.
-class EarlierResultOf : public EarlierResultJourney, public testing::WithParamInterface<ResultCase> {
-protected:
     // With the swords of the record in the place of the player's, as the developers' scene does.
-    void show(const ResultCase& inCase)
+    void show(const char* inRecord, const std::function<void(BattleBattleApi&)>& inChange, bool inIsPractice = false)
     {
+        begin("developer",
+              {.at = MorvekScene::BattleResultDebug, .arguments = Make<DebugToolArguments>("BattleResult")});
+        ASSERT_TRUE(stage.Until([this] { return stage.CanSee("StartButton") && isOpen(); }));
         const JsonValue record = JsonValue::Parse(
-            Files::ReadText(ProjectFolder() / "Content/Debug/BattleResultJson" / Format("{}.json", inCase.record)));
+            Files::ReadText(ProjectFolder() / "Content/Debug/BattleResultJson" / Format("{}.json", inRecord)));
         const auto battle = std::make_shared<BattleBattleApi>(EncryptedReply::ReadBattle(record));
-        if (inCase.change)
-            inCase.change(*battle);
+        if (inChange)
+            inChange(*battle);
         OrderedMap<int, RParty> parties;
         for (int number = 1; number <= 5; ++number)
             parties[number].party_no = number;
@@ -99,11 +90,29 @@ protected:
         result = stage.Await(QuestResultHolder::Place(stage.Find("StartButton").Root().FindDeep("Canvas"), {}));
         result->BattleApi = battle;
         result->JsonFirstAtk = record["first_atk"];
-        result->isPractice = inCase.isPractice;
+        result->isPractice = inIsPractice;
         result->EndDelegateCallback = [this] { hasEnded = true; };
         result->InitializeResultClass();
     }
 
+    void tapWhatLeadsOn() override
+    {
+        if (stage.CanTap("CommonStatusUpPopup/CloseButton")) {
+            see("Gains");
+            return stage.Tap("CommonStatusUpPopup/CloseButton");
+        }
+        if (stage.CanTap("MainButton/Button"))
+            return stage.Tap("MainButton/Button");
+        EventJourney::tapWhatLeadsOn();
+    }
+
+    Ref<QuestResultBase> result;
+    bool hasEnded = false;
+};
+
+// Each kind of end that a battle can have, through the graph that orders the result.
+class EarlierResultOf : public EarlierResultJourney, public testing::WithParamInterface<ResultCase> {
+protected:
     void watch()
     {
         if (!result)
@@ -122,17 +131,13 @@ protected:
         }
     }
 
-    Ref<QuestResultBase> result;
     Steps states;
     int frames = 0; // in the last of them
-    bool hasEnded = false;
 };
 
 TEST_P(EarlierResultOf, ARecordIsShownInItsOrderAndEnds)
 {
-    begin("developer", {.at = MorvekScene::BattleResultDebug, .arguments = Make<DebugToolArguments>("BattleResult")});
-    ASSERT_TRUE(stage.Until([this] { return stage.CanSee("StartButton") && isOpen(); }));
-    show(GetParam());
+    show(GetParam().record, GetParam().change, GetParam().isPractice);
     tapUntil([this] {
         watch();
         return !result || hasEnded || stage.CanTap("Menu/ContinueButton");
@@ -149,6 +154,34 @@ TEST_P(EarlierResultOf, ARecordIsShownInItsOrderAndEnds)
 }
 INSTANTIATE_TEST_SUITE_P(Every, EarlierResultOf, testing::ValuesIn(CASES),
                          [](const auto& one) { return one.param.name; });
+
+TEST_F(EarlierResultJourney, GuestsAndLargeEnemiesHaveTheirPlaces)
+{
+    show("Win", [](BattleBattleApi& battle) {
+        auto& swords = battle.result->player->party->slot;
+        swords.Get(2).is_temporary = true;
+        RPlayerResultSlot& secretary = swords.Get(3);
+        PlayerData::Current().secretary_serial_id = secretary.serial_id;
+        battle.result->mvp = secretary.serial_id;
+        secretary.status = BattleData::SERIOUS_INJURY;
+        secretary.bonus_rate = 1.5f;
+        battle.result->enemy->party->slot.EntryAt(1).second.size = 3;
+    });
+    ASSERT_TRUE(stage.Until(
+        [this] { return stage.CanSee("PlayerContent/Member5") && !stage.CanSee("PlayerContent/Member6"); }));
+    const QuestResultExperience& experience = *result->ExperiencePanel();
+    EXPECT_TRUE(experience.IsSerialOnlySeriouslyInjured && experience.IsLeaderOrSerialSeriouslyInjured);
+    EXPECT_EQ(stage.Read("PlayerContent/Member2/MemberNameText"), "Yamaoroshi Awakened") << "the guest has no place";
+    EXPECT_TRUE(stage.CanSee("EnemyContent/Member2") && stage.CanSee("EnemyContent/Member5"));
+    EXPECT_FALSE(stage.CanSee("EnemyContent/Member3") || stage.CanSee("EnemyContent/Member4"));
+    stage.Pass(0.8);
+    see("Battle");
+
+    ASSERT_TRUE(stage.Until([this] { return stage.CanTap("MainButton/Button"); }));
+    EXPECT_TRUE(stage.CanSee("Row2/MvpGO") && stage.CanSee("Row2/ExpBonusImage"));
+    EXPECT_FALSE(stage.CanSee("Row3/MvpGO"));
+    see("Experience");
+}
 
 TEST_F(EarlierResultJourney, ASortieGoesOnAfterIt)
 {

@@ -70,8 +70,8 @@ void MorvekCloseButton::ChangeColor(ColorTypeEnum inColorType)
 // The developers' scenes have no colours of their own.
 void MorvekCloseButton::ChangeColorByScene(MorvekScene inSceneType)
 {
-    if (const auto color = COLOR_TYPE_DIC.find(inSceneType); color != COLOR_TYPE_DIC.end())
-        ChangeColor(color->second);
+    const bool hasColor = COLOR_TYPE_DIC.contains(inSceneType);
+    ChangeColor(COLOR_TYPE_DIC.at(hasColor ? inSceneType : MorvekScene::None));
 }
 
 }

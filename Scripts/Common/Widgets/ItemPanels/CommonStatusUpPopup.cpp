@@ -1,5 +1,6 @@
 #include "Scripts/Common/Widgets/ItemPanels/CommonStatusUpPopup.h"
 
+#include "Engine/Scenes/Transform.h"
 #include "Scripts/Api/Repository/Records/RParameterUp.h"
 #include "Scripts/Common/Colors/TextColorData.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
@@ -12,7 +13,8 @@
 namespace Morvek {
 
 VIEW(CommonStatusUpItem, m_row)
-VIEW(CommonStatusUpPopup, m_closeButton, m_scrollParentGO, m_scrollContentPrefab, m_statusupItemPrefab, m_scrollBgImage)
+VIEW(CommonStatusUpPopup, m_closeButton, m_window, m_heightWithoutRows, m_heightOfRow, m_scrollParentGO,
+     m_scrollContentPrefab, m_statusupItemPrefab, m_scrollBgImage)
 
 void CommonStatusUpItem::Initialize(int inSerialId, int inBeforeLevel, int inAfterLevel, bool inIsUpdated)
 {
@@ -35,6 +37,7 @@ void CommonStatusUpPopup::Initialize(GameObject& inScrollViewPrefab, MorvekScene
     m_closeButton->ChangeColorByScene(
         inScene != MorvekScene::None ? inScene : MorvekSceneManager::Instance()->CurrentMorvekScene());
     answer(m_closeButton, [this] { setShown(false); });
+    m_mostHeight = m_window->Size().y;
     m_scrollView = &BaseScrollView::CreateScrollView(
         inScrollViewPrefab, *m_scrollParentGO, *m_scrollContentPrefab,
         BaseScrollArgument {.ScrollMovementType = ScrollMovement::Clamped, .CanAutoHideScrollbar = true});
@@ -63,6 +66,7 @@ void CommonStatusUpPopup::open(std::span<const StatusUpData> inRows)
     }
     m_scrollView->RemoveSurplusItems(slot);
     m_scrollBgImage->SetActive(inRows.size() > 1);
+    m_window->SetSize({m_window->Size().x, std::min(m_mostHeight, m_heightWithoutRows + m_heightOfRow * float(slot))});
     setShown(true);
 }
 

@@ -3,6 +3,10 @@
 #include "Scripts/Common/System/SceneData.h"
 #include "Scripts/Common/Widgets/Lists/BaseScrollItem.h"
 
+namespace Engine {
+class RectTransform;
+}
+
 namespace Morvek {
 
 class BaseScrollView;
@@ -43,7 +47,10 @@ private:
     void setShown(bool inIsShown);
 
     bool m_isOpenPopup = false;
+    float m_mostHeight = 0;
     Ref<MorvekCloseButton> m_closeButton;
+    Ref<RectTransform> m_window; // as high as its rows need, and no higher than the view has made it
+    float m_heightWithoutRows = 0, m_heightOfRow = 0;
     Ref<GameObject> m_scrollParentGO;
     Ref<GameObject> m_scrollContentPrefab;
     Ref<CommonStatusUpItem> m_statusupItemPrefab;
