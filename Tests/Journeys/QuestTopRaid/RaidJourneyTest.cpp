@@ -77,6 +77,7 @@ TEST_F(RaidJourney, WhoeverHasRunOutBuysPassesAndABeacon)
     press("PurchaseKoshuGoldConfirmPopup/PurchaseButton");
     waitUntilGone("PurchaseConfirmPopupRaid"); // below the result
     press("PurchaseResultPopup/ReturnButton");
+    waitUntilGone("PurchaseResultPopup");
     press("UseToggle");
     EXPECT_TRUE(canPress("StartQuestButton"));
 }
