@@ -172,7 +172,7 @@ TEST_F(EarlierResultJourney, GuestsAndLargeEnemiesHaveTheirPlaces)
     const QuestResultExperience& experience = *result->ExperiencePanel();
     EXPECT_TRUE(experience.IsSerialOnlySeriouslyInjured && experience.IsLeaderOrSerialSeriouslyInjured);
     EXPECT_EQ(stage.Read("PlayerContent/Member2/MemberNameText"), "Yamaoroshi Awakened") << "the guest has no place";
-    EXPECT_TRUE(stage.CanSee("EnemyContent/Member2") && stage.CanSee("EnemyContent/Member5"));
+    EXPECT_TRUE(stage.CanSee("EnemyContent/Member2/CharaFaceImage") && stage.CanSee("EnemyContent/Member5"));
     EXPECT_FALSE(stage.CanSee("EnemyContent/Member3") || stage.CanSee("EnemyContent/Member4"));
     stage.Pass(0.8);
     see("Battle");

@@ -11,7 +11,7 @@
 
 namespace Morvek {
 
-VIEW(QuestResultMember, ThumContentParent, Thumbnail, MemberNameText, StatusParent, PartyDefeatedGO)
+VIEW(QuestResultMember, Thumbnail, MemberNameText, StatusParent, PartyDefeatedGO)
 VIEW(ExtraResultRow, AmountLabel, AmountMaxLabel)
 VIEW(QuestResultSide, PartyNameLabel, MeterGaugeImage, Members, Survival, DefeatedSoldiers, Death, ExtraResults)
 VIEW(QuestResultBattle, Player, Enemy, m_playerNameLabel, m_playerLevelLabel, m_playerNameParent)

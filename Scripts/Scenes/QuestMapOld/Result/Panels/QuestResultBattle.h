@@ -20,7 +20,6 @@ class ThumContentController;
 class QuestResultMember final : public Component {
     COMPONENT(QuestResultMember, Component)
 public:
-    Ref<RectTransform> ThumContentParent;
     Ref<ThumContentController> Thumbnail;
     Ref<Text> MemberNameText;
     Ref<RectTransform> StatusParent; // his wounds are written there

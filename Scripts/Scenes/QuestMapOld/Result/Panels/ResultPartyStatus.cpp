@@ -22,16 +22,8 @@ VIEW(ResultPartyStatus, statusPrefab, m_countUpActionTime)
 
 namespace {
 
-constexpr float ROW_HEIGHT = 86.24f; // an enemy of size 3 stands in three rows
-
 bool isGuest(const RPlayerResultSlot& inSlot) { return inSlot.is_temporary; }
 bool isGuest(const REnemyResultSlot&) { return false; }
-
-void growBy(RectTransform& ioRect, float inHeight)
-{
-    ioRect.SetSize(ioRect.Size() + Vec2 {0, inHeight});
-    ioRect.SetAnchoredPosition(ioRect.AnchoredPosition() - Vec2 {0, inHeight / 2});
-}
 
 // Members keep their places in the line by their order in it, and the result has closed up behind the broken.
 template<class Fighters>
@@ -94,7 +86,8 @@ ResultPartyStatus::placeMembers(QuestResultSide& ioSide, const OrderedMap<int, S
         row.GetGameObject().SetActive(true);
         row.MemberNameText->SetText(master ? std::string(master->Name) : "");
         row.PartyDefeatedGO->SetActive(slot.status > BattleData::DEFEATED);
-        growBy(*row.ThumContentParent, float(size - 1) * ROW_HEIGHT);
+        RectTransform& place = *row.GetTransform().AsRect();
+        place.SetSize(place.Size() * Vec2 {1, float(size)}); // an enemy of size 3 stands in three rows
         showFace(*row.Thumbnail, slot);
         places.push_back({slot, row.StatusParent});
         index += size_t(size);
