@@ -62,8 +62,7 @@ Task<> PinActionController::PlayPinAction(AbstractWalkPinApi inResponse, Cancell
     co_await sounds().PlayBGM(isCarried ? SPARROW_PIN_BGM : PIN_BGM, action.Token());
     co_await EndsCancelled(playSequence(inResponse, animation.Token()));
     m_animationObjects->Destroy();
-    if (action.Token().IsCancelled())
-        co_return;
+    action.Token().ThrowIfCancelled();
     if (m_isScreenDark) // skipped while the map was shown anew
         fadeIn(action.Token()).Forget();
     sounds().StopBGM();
