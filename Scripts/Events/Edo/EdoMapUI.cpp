@@ -114,7 +114,8 @@ Task<> EdoMapUI::popupRessurectProcess(CancellationToken inToken)
 Task<> EdoMapUI::eat(Ref<SingleItemUsePopup> inPopup, CancellationToken inToken)
 {
     co_await sendRecoveryMovement(inToken);
-    co_await inPopup->Close(inToken);
+    if (inPopup) // it may have been declined while the request was under way
+        co_await inPopup->Close(inToken);
 }
 
 // Without points there is only the way home.
