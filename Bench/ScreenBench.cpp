@@ -9,6 +9,7 @@
 #include "Scripts/Common/System/MorvekSceneManager.h"
 #include "Scripts/Scenes/QuestTop/QuestTopArguments.h"
 #include "Server/Rules/Sorties/Sorties.h"
+#include "Server/Rules/Swords.h"
 
 #include <malloc.h>
 
@@ -206,6 +207,30 @@ void FramesOfASortie(benchmark::State& ioState)
     }
 }
 BENCHMARK(FramesOfASortie)->Iterations(1)->Unit(benchmark::kSecond);
+
+// The same for the screens that list swords, when their player has collected 5,000.
+void FramesOfManySwords(benchmark::State& ioState)
+{
+    constexpr size_t MANY = 5000;
+    VeteransGame game;
+    game.DownloadAll();
+    game.OnServer([](LocalServer::Player& player) {
+        std::vector<int> forms;
+        for (const auto& [serialId, sword] : LocalServer::SwordRecords(player))
+            forms.push_back(sword.sword_id);
+        for (size_t i = 0; i < MANY; ++i)
+            LocalServer::AddSword(player, forms[i % forms.size()]);
+    });
+    for (auto _ : ioState) {
+        const FrameWatch watch;
+        for (const MorvekScene screen : {MorvekScene::Party, MorvekScene::Repair, MorvekScene::Enhance,
+                                         MorvekScene::Organization, MorvekScene::Duty, MorvekScene::Practice})
+            game.GoTo(screen);
+        ioState.counters["worst_frame_ms"] = 1000 * watch.WorstSeconds();
+        ioState.SetLabel(watch.WorstPlace());
+    }
+}
+BENCHMARK(FramesOfManySwords)->Iterations(1)->Unit(benchmark::kSecond);
 
 // The same for what opens over a screen and brings much with it.
 void FramesOfLargePopups(benchmark::State& ioState)

@@ -14,6 +14,8 @@ Task<> RepairSwordScroll::Initialize(OrderedMap<int, RParty> inParties, OrderedM
                                      CancellationToken inToken)
 {
     PlayerData::Current().SwordPartyData->UpdateData(OrderedMap<int, RParty>(), inSwords);
+    // Nobody looks at the others here, and a large castle has thousands.
+    inSwords.RemoveIf([](const auto& entry) { return entry.second.hp >= entry.second.hp_max; });
     m_swordRepairTargetPartyData.UpdateData(inParties, inSwords, {}, {}, {}, false, true);
     exclude();
 

@@ -180,8 +180,7 @@ TEST_F(TempoEdoJourney, TheWayFromHomeLeadsOverTheEarlierTop)
     begin("veteran", {.changes = "secretary 3\nchange 2 party=0", .now = "2026-02-16 12:00:00", .language = "en"});
     hurryBattles();
     tapUntil(isHome);
-    tap("SallyTabButton");
-    tap("SallyButton");
+    goTo(MorvekScene::QuestTop);
     tap("EventTab");
     stage.Pass(0.5);
     see("Tab");

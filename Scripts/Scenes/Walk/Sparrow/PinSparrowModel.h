@@ -3,7 +3,6 @@
 #include "Engine/Scenes/GameObject.h"
 #include "Scripts/Common/IDisposable.h"
 #include "Scripts/Scenes/Walk/IServiceLocator.h"
-#include "Scripts/Scenes/Walk/Sparrow/WalkEffectLoader.h"
 
 namespace Engine {
 class RectTransform;
@@ -31,7 +30,6 @@ public:
 private:
     Shared<IServiceLocator> m_serviceLocator;
     CancellationSource m_tokenSource;
-    WalkEffectLoader m_templates;
     int m_sparrowId = 0;
     Ref<GameObject> m_sparrowObjGO;
     Ref<SparrowAnimator> m_sparrowAnimator;
