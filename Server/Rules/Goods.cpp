@@ -66,6 +66,7 @@ const std::vector<Goods>& AllGoods()
         {223, Event, Supply, {{ITEM, 39, 1}}, 100},
         {224, Event, Supply, {{ITEM, 35, 1}}, 150},
         {225, Event, Order, {{ITEM, 108, 1}}, 300},
+        {226, Event, Order, {{ITEM, 36, 1}}, 300},
     };
     // clang-format on
     return GOODS;

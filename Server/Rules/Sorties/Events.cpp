@@ -31,6 +31,8 @@ struct MonthlyEvent {
 constexpr MonthlyEvent WITH_SORTIES[] {
     {122, 1, 2, Months::Odd},    // the four dojos
     {127, 1, 2, Months::Even},   // the bean throwing
+    {123, 3, 5, Months::Even},   // the treasure hunt
+    {126, 6, 7, Months::Even},   // the moon viewing
     {104, 3, 5, Months::Odd},    // the battles by the sea
     {112, 6, 7, Months::Odd},    // the fireworks
     {113, 8, 9, Months::Odd},    // the flower cards

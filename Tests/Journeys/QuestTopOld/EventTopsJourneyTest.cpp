@@ -66,7 +66,7 @@ TEST_F(EventTopsJourney, EachShowsItsCountersAndAddsItsFields)
         const char* form;
     };
     const Case cases[] {
-        {"TreasureTop", "Count1", "3", "item_id=0"},
+        {"TreasureTop", "Flutes/Count", "3", "item_id=0"},
         {"TsukimiTop", "ItemAmountText", "4", ""},
         {"Setsubun", "EnemySoldierDestroyText", "345", ""},
         {"KunrenTop", "Field1/MainName", "Coin Vault", "item_id="},

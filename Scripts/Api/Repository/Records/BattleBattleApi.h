@@ -7,6 +7,7 @@
 #include "Scripts/Api/Repository/Records/ControllerKoikoi.h"
 #include "Scripts/Api/Repository/Records/ControllerResearch.h"
 #include "Scripts/Api/Repository/Records/ControllerSally.h"
+#include "Scripts/Api/Repository/Records/ControllerTreasure.h"
 #include "Scripts/Api/Repository/Records/RBattleSlot.h"
 #include "Scripts/Api/Repository/Records/RCostume.h"
 #include "Scripts/Api/Repository/Records/REquip.h"
@@ -388,9 +389,13 @@ struct BattleBattleApi {
                hints, square_move_cost, remain_mine_count, mine_status, is_discovery_mine, is_discovery_hint)
     };
 
-    // The treasure hunt adds nothing to a battle.
     struct RGimmick {
-        RECORD(RGimmick)
+        bool is_finish = false; // the hunt ends
+        int bonus = 0;          // orbs that the battle has won, by whatever multiplies them
+        int point_up_rate = 0;
+        Maybe<ControllerTreasure::RSettleUp> settle_up;
+
+        RECORD(RGimmick, is_finish, bonus, point_up_rate, settle_up)
     };
 
     Maybe<RWaterBattle> water_battle;
@@ -410,6 +415,7 @@ struct BattleBattleApi {
     std::vector<ControllerSally::RScene> scene;
     std::vector<int> scene_album;
     Maybe<RAllout> allout;
+    Maybe<RGimmick> gimmick;
     Maybe<RFreesearch> freesearch;
     Maybe<RKoikoi> koikoi;
     Maybe<RTsukimi> tsukimi;
@@ -422,8 +428,8 @@ struct BattleBattleApi {
     Maybe<RGuide> guide;
 
     RECORD(BattleBattleApi, water_battle, image_id, weather_effect, bonus_exp_skill, player, enemy, battle, result,
-           finish, secretary_hp, secretary_hp_max, costume, battle_voice, info, scene, scene_album, allout, freesearch,
-           koikoi, tsukimi, setsubun, hanabi, koban, expansion, research, tutorial, guide)
+           finish, secretary_hp, secretary_hp_max, costume, battle_voice, info, scene, scene_album, allout, gimmick,
+           freesearch, koikoi, tsukimi, setsubun, hanabi, koban, expansion, research, tutorial, guide)
 };
 
 // /battle/practicescout

@@ -57,34 +57,13 @@ struct SallyEventForwardApi : AbstractSallyForwardApi {
             RECORD(RResult, is_finish, bonus, num, serial_ids, effect)
         };
 
-        struct RSettleUp {
-            using RReward = ControllerSally::RPointReward;
-
-            struct RTakeOut {
-                int point = 0;
-                int before_point = 0;
-                OrderedMap<int, int> item;
-                OrderedMap<int, int> instrument;
-
-                RECORD(RTakeOut, point, before_point, item, instrument)
-            };
-
-            Maybe<RTakeOut> takeout;
-            int point = 0;
-            OrderedMap<int, int> item;
-            OrderedMap<int, int> instrument;
-            std::vector<RReward> reward;
-
-            RECORD(RSettleUp, takeout, point, item, instrument, reward)
-        };
-
         int draw = 0;
         int confirm = 0;
         Maybe<RResult> result;
         int point = 0;
         OrderedMap<int, RItem> item;
         OrderedMap<int, int> instrument;
-        Maybe<RSettleUp> settle_up;
+        Maybe<ControllerTreasure::RSettleUp> settle_up;
 
         RECORD(RGimmick, draw, confirm, result, point, item, instrument, settle_up)
     };

@@ -55,22 +55,15 @@ struct SallyEventResumeApi {
             RECORD(RCard, num, draw_num, order_num)
         };
 
-        struct RPointUpRate {
-            int consumable_id = 0;
-            int point_up_rate = 0;
-
-            RECORD(RPointUpRate, consumable_id, point_up_rate)
-        };
-
         int point = 0;
         int square_id = 0;
         int draw = 0;
         OrderedMap<int, RCard> card;
         bool is_special_sally = false;
-        Maybe<RPointUpRate> point_up_rate;
+        Maybe<ControllerTreasure::RPointUpItem> point_up_item;
         OrderedMap<int, int> instrument;
 
-        RECORD(RGimmick, point, square_id, draw, card, is_special_sally, point_up_rate, instrument)
+        RECORD(RGimmick, point, square_id, draw, card, is_special_sally, point_up_item, instrument)
     };
 
     using RHanabi = SallyEventSallyApi::RHanabi;

@@ -105,7 +105,9 @@ struct SallyEventReturnApi {
     };
 
     struct RGimmick {
-        RECORD(RGimmick)
+        Maybe<ControllerTreasure::RSettleUp> settle_up;
+
+        RECORD(RGimmick, settle_up)
     };
 
     using RKofu = RResearch;

@@ -7,6 +7,7 @@
 #include "Scripts/Api/Repository/Records/ControllerKoikoi.h"
 #include "Scripts/Api/Repository/Records/ControllerResearch.h"
 #include "Scripts/Api/Repository/Records/ControllerSally.h"
+#include "Scripts/Api/Repository/Records/ControllerTreasure.h"
 #include "Scripts/Api/Repository/Records/RGuide.h"
 
 namespace Morvek {
@@ -47,17 +48,10 @@ struct SallyEventSallyApi {
             RECORD(RFirstCard, card_id, card_type)
         };
 
-        struct RPointUpItem {
-            int consumable_id = 0;
-            int point_up_rate = 0;
-
-            RECORD(RPointUpItem, consumable_id, point_up_rate)
-        };
-
         OrderedMap<int, RCard> card;
         OrderedMap<int, int> item;
         OrderedMap<int, int> instrument;
-        Maybe<RPointUpItem> point_up_item;
+        Maybe<ControllerTreasure::RPointUpItem> point_up_item;
         Maybe<RFirstCard> first_card;
 
         RECORD(RGimmick, card, item, instrument, point_up_item, first_card)

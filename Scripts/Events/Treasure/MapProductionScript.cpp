@@ -1,0 +1,85 @@
+#include "Scripts/Events/Treasure/MapProductionScript.h"
+
+#include "Engine/Core/Finally.h"
+#include "Engine/UI/Image.h"
+#include "Engine/UI/Text.h"
+#include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
+#include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
+#include "Scripts/Common/Widgets/Animation/OneShotAnimator.h"
+#include "Scripts/Common/Widgets/Animation/VisibleAnimator.h"
+#include "Scripts/Common/Widgets/Buttons/MorvekButton.h"
+#include "Scripts/Events/Treasure/TreasureData.h"
+
+namespace Morvek {
+
+VIEW(MapProductionScript, m_ballesEffect, m_enemyEffect, m_ambushEffect, m_foxFireEffect, m_instrumentEffect,
+     m_trapPoisonEffect, m_trapGrillEffect, m_trapFallingEffect, m_cardImageList, m_messageWindow, m_messageText,
+     m_skipButton)
+
+using CardType = TreasureData::CardType;
+
+Task<> MapProductionScript::Play(EventGimmickCardMaster inCard, std::vector<std::string> inPages,
+                                 CancellationToken inToken)
+{
+    const Finally finish([countUp = m_countUp] { countUp.Set(); });
+    const int cardId = inCard.Id;
+    const Ref<OneShotAnimator> effect =
+        cardId == SPECIAL_EFFECT_CARD_ID ? m_ambushEffect : Ref(&effectOf(inCard.Category, inCard.EffectType));
+    if (inCard.Category != TreasureData::eTrap && inCard.Category != TreasureData::eChangedSituation)
+        co_await loadPicture(cardId, inToken);
+    co_await playEffect(effect, cardId != SPECIAL_EFFECT_CARD_ID, inToken);
+    m_countUp.Set();
+
+    if (!inPages.empty())
+        m_messageText->SetText(inPages.front());
+    m_messageWindow->GetGameObject().SetActive(!inPages.empty());
+    if (!inPages.empty())
+        co_await m_messageWindow->Show(inToken);
+    for (size_t next = 1; next <= std::max<size_t>(inPages.size(), 1); ++next) {
+        co_await Delay(WAIT_TIME, inToken);
+        if (next < inPages.size())
+            m_messageText->SetText(inPages[next]);
+    }
+    GetGameObject().SetActive(false);
+}
+
+OneShotAnimator& MapProductionScript::effectOf(int inCategory, int inEffectType) const
+{
+    switch (inCategory) {
+    case TreasureData::ePointAcquire:
+        return *m_ballesEffect;
+    case TreasureData::eChangedSituation:
+        return *m_foxFireEffect;
+    case TreasureData::eInstrumentAcquire:
+        return *m_instrumentEffect;
+    case TreasureData::eTrap:
+        return *(CardType(inEffectType) == CardType::eEquipmentOrBall  ? m_trapGrillEffect
+                     : CardType(inEffectType) == CardType::eLostPoints ? m_trapFallingEffect
+                                                                       : m_trapPoisonEffect);
+    default:
+        return *m_enemyEffect;
+    }
+}
+
+Task<> MapProductionScript::loadPicture(int inCardId, CancellationToken inToken)
+{
+    const Ref<Sprite> picture = co_await AssetBundleManager::Instance()->LoadAsset<Sprite>(
+        AssetPathUtil::GetAssetbundleEventMajorPath(Format("Card/Hanafuda/Large/hanafuda_{0}", inCardId),
+                                                    AssetPathUtil::TypeEnum::png),
+        inToken);
+    for (const Ref<Image>& image : m_cardImageList)
+        image->SetSprite(picture);
+}
+
+Task<> MapProductionScript::playEffect(Ref<OneShotAnimator> inEffect, bool inCanSkip, CancellationToken inToken)
+{
+    inEffect->GetGameObject().SetActive(true);
+    CancellationSource skipping {inToken};
+    const Task<> effect = inEffect->Play(inToken);
+    if (inCanSkip && co_await WhenAny({effect, m_skipButton->Clicked().Next(skipping.Token())}) == 1)
+        inEffect->Skip();
+    skipping.Cancel();
+    co_await effect;
+}
+
+}

@@ -1,0 +1,153 @@
+#include "Scripts/Events/Treasure/QuestMapTreasure.h"
+
+#include "Scripts/Api/Repository/Records/SallyEventReturnApi.h"
+#include "Scripts/Api/Repository/SallyApiRepository.h"
+#include "Scripts/Common/Localization/LocalizationKeys.h"
+#include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/Common/System/MorvekSceneManager.h"
+#include "Scripts/Common/WebView/LinkParams.h"
+#include "Scripts/Events/Treasure/QuestMapTreasureSetter.h"
+#include "Scripts/Events/Treasure/TreasureResultPanel.h"
+#include "Scripts/Events/Treasure/TreasureTexts.h"
+#include "Scripts/Events/Treasure/TreasureUI.h"
+#include "Scripts/MasterData/MasterTable/EventGimmickCardMasterTable.h"
+#include "Scripts/Scenes/QuestMap/Board/TapToNext.h"
+#include "Scripts/Scenes/QuestMap/Rewards/QuestMapRewardManager.h"
+#include "Scripts/Scenes/QuestMapOld/ForwardMenu.h"
+#include "Scripts/Scenes/QuestMapOld/QuestMapAnimator.h"
+
+namespace Morvek {
+
+VIEW(QuestMapTreasure)
+
+namespace {
+
+namespace Words = LocalizationKeys::EVENT::TREASURE;
+
+constexpr float FADE_SECONDS = 0.1f;
+
+}
+
+std::optional<std::string> QuestMapTreasureSetter::orientationLink() const
+{
+    return std::string(LinkParams::Events::Treasure);
+}
+
+Task<> QuestMapTreasureSetter::MapSquareProcess(CancellationToken inToken)
+{
+    return IsBossTile() ? playIconEnemyEffect(std::move(inToken)) : Task<>();
+}
+
+// ---- The start.
+
+void QuestMapTreasure::setAssetLoadList(std::vector<Asset>& ioAssetList)
+{
+    QuestMapMenuEvent::setAssetLoadList(ioAssetList);
+    ioAssetList.emplace_back(
+        AssetPathUtil::GetAssetbundleEventMajorPath("MapUI/TreasureUI", AssetPathUtil::TypeEnum::prefab),
+        m_panelPrefab);
+}
+
+Task<> QuestMapTreasure::bundleLoad(CancellationToken inToken)
+{
+    co_await QuestMapMenuEvent::bundleLoad(inToken);
+    const Shared<TreasureData> data = GetEventData<TreasureData>();
+    m_isFirstCardDue = data->IsSpecialSallyItem() && !PlayerData::Current().CanWeReturnToEvent;
+    m_panel = &m_mapcommon->InstantiatePrefabToCanvas<TreasureUI>(*m_panelPrefab);
+    m_panel->GetGameObject().SetParent(m_mapcommon->RoadMapContentGO.Get());
+    m_panel->SetParentRewardBG(*m_mapcommon->PanelGO);
+    m_mapcommon->TapToNext->SetLocation(TapToNext::LocationEnum::TopRight); // the panel lies below
+    co_await m_panel->Initialize(data, inToken);
+}
+
+void QuestMapTreasure::setTapToNextActivity(bool inWaitsForTap)
+{
+    if (std::exchange(m_isFirstCardDue, false))
+        startWithFirstCard(DestroyToken()).Forget();
+    else
+        QuestMapMenuEvent::setTapToNextActivity(inWaitsForTap);
+}
+
+Task<> QuestMapTreasure::startWithFirstCard(CancellationToken inToken)
+{
+    co_await drawCard(inToken);
+    setTapToNextActivity(true);
+}
+
+// ---- A step.
+
+Task<> QuestMapTreasure::mapSquareProcess(CancellationToken inToken)
+{
+    const Task<> enemyIcon = QuestMapMenuEvent::mapSquareProcess(inToken);
+    co_await drawCard(inToken);
+    co_await enemyIcon;
+    if (!GetEventData<TreasureData>()->Result.is_finish)
+        co_return;
+    co_await returnByTrap(inToken);
+    IsRewardReturn = true;
+    AnimatorClass->Param->SetReturn(true);
+}
+
+Task<> QuestMapTreasure::drawCard(CancellationToken inToken)
+{
+    co_await m_panel->PlayCardEffect(m_mapcommon->PanelGO, inToken);
+    m_panel->CountUpDrawnCard();
+}
+
+// ---- The menu.
+
+std::optional<float> QuestMapTreasure::prepareMenu(ForwardMenu& ioMenu)
+{
+    showBoard(ioMenu, SCREENSHOT_TRIM_ORIGIN_RECT);
+    ioMenu.ReturnWarning = m_panel->GetReturnPopUpWarningText();
+    return IsShowRewardBG ? ForwardMenu::UNDER_POSITION : ForwardMenu::TREASURE_UNDER_POSITION;
+}
+
+void QuestMapTreasure::forwardFromForwardMenu() { leaveRewards(DestroyToken()).Forget(); }
+
+Task<> QuestMapTreasure::leaveRewards(CancellationToken inToken)
+{
+    if (std::exchange(IsShowRewardBG, false)) {
+        MorvekSceneManager& scenes = *MorvekSceneManager::Instance();
+        co_await scenes.Fade(SceneFadeType::Out, inToken, FADE_SECONDS);
+        m_panel->SetActiveRewardBG(false);
+        co_await scenes.Fade(SceneFadeType::In, inToken, FADE_SECONDS);
+        RePlayBGM();
+    }
+    QuestMapMenuEvent::forwardFromForwardMenu();
+}
+
+// ---- The end.
+
+Task<> QuestMapTreasure::returnFromForwardMenu(CancellationToken inToken)
+{
+    const Shared<TreasureData> data = GetEventData<TreasureData>();
+    const SallyEventReturnApi reply = co_await SallyApiRepository::SallyEventReturn(inToken);
+    data->SetEventLeaveBattleParameter(reply);
+    const bool areInstrumentsLost = !data->IsSpecialSallyItem() && m_panel->HasInstrument();
+    co_await showEnd(Ending::GoHome,
+                     areInstrumentsLost ? Words::RETIRE_PREFIX.Text() + Words::LOST_INSTRUMENT_TEXT.Text() : "",
+                     inToken);
+    QuestMapCommon->ReturnToHome(true);
+}
+
+Task<> QuestMapTreasure::returnByTrap(CancellationToken inToken)
+{
+    const Shared<TreasureData> data = GetEventData<TreasureData>();
+    return showEnd(
+        Ending::Lose,
+        TreasureTexts::OfEnd(LocalizationKeys::EVENT::COMMON::LEADER_INJURY, *data, m_panel->HasInstrument()),
+        std::move(inToken));
+}
+
+Task<> QuestMapTreasure::showEnd(Ending inEnding, std::string inMessage, CancellationToken inToken)
+{
+    m_mapcommon->Reward->ClearRewardItemData();
+    if (!inMessage.empty())
+        m_mapcommon->Reward->AddRewardItemData(0, 0, std::move(inMessage));
+    co_await QuestMapRewardManager::Instance()->PlayRewardEffect<QuestMapRewardTreasure>(
+        Make<QuestMapRewardTreasureData>(m_mapcommon->Reward->QuestMapRewardItemDataList, inEnding), false, inToken);
+    co_await TreasureResultPanel::Play(GetEventData<TreasureData>(), inToken);
+}
+
+}

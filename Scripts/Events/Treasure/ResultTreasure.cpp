@@ -1,0 +1,66 @@
+#include "Scripts/Events/Treasure/ResultTreasure.h"
+
+#include "Scripts/Battle/Result/Panels/ResultExperience.h"
+#include "Scripts/Battle/Result/ResultHolder.h"
+#include "Scripts/Common/Localization/LocalizationKeys.h"
+#include "Scripts/Common/PlayerState/Items/ItemType.h"
+#include "Scripts/Events/Treasure/QuestMapTreasure.h"
+#include "Scripts/Events/Treasure/TreasureResultPanel.h"
+#include "Scripts/Events/Treasure/TreasureTexts.h"
+#include "Scripts/Events/Treasure/TreasureUI.h"
+#include "Scripts/Scenes/QuestMap/Rewards/QuestMapRewardManager.h"
+
+namespace Morvek {
+
+namespace COMMON = LocalizationKeys::EVENT::COMMON;
+using Ending = QuestMapRewardTreasureData::ReturnTypeEnum;
+
+ResultTreasure::ResultTreasure(Shared<ResultPopupArguments> inArguments, ResultHolder& inResultHolder)
+    : ResultEvent(std::move(inArguments), inResultHolder),
+      m_questMapClass(QuestMapBase::GetInstance<QuestMapTreasure>()),
+      m_data(&dynamic_cast<const TreasureData&>(*m_arguments->EventData))
+{
+}
+
+ResultTreasure::~ResultTreasure() = default;
+
+std::string ResultTreasure::GetDropRewardText() const { return COMMON::ITEM_GET; }
+
+void ResultTreasure::addOrbMessage()
+{
+    if (m_data->Bonus <= 0)
+        return;
+    std::string message = Format(COMMON::ITEM_GET, m_data->GetPointName(), m_data->Bonus);
+    if (m_data->BonusRate > 1)
+        message += TreasureTexts::OfMultiplier(m_data->BonusRate);
+    m_reward->AddRewardItemData(1, ItemType::ICON_ORB, std::move(message));
+}
+
+void ResultTreasure::addEndMessage()
+{
+    const Ref<TreasureUI> panel = TreasureUI::Instance();
+    const bool isSecretary = m_resultHolder->Experience->IsSecretarySeriouslyInjured;
+    const TermKey why = !isWin() ? COMMON::BATTLE_LOST : isSecretary ? COMMON::SECRETARY_INJURY : COMMON::LEADER_INJURY;
+    m_reward->AddRewardItemData(0, 0, TreasureTexts::OfEnd(why, *m_data, panel && panel->HasInstrument()));
+}
+
+Task<> ResultTreasure::PlayReward(CancellationToken inToken)
+{
+    const CancellationSource linked {inToken, getCancellationTokenSourceOnDispose()};
+    const bool isAtEnd = isWin() && IsFinish(), isGivenUp = !isAtEnd && (!isWin() || IsNeedToForceReturnToHome());
+    addOrbMessage();
+    if (isGivenUp)
+        addEndMessage();
+    m_resultHolder->Experience->SetStatusUI(false);
+    m_resultHolder->DorvanContentGO->SetActive(false);
+    const Ending ending = isAtEnd ? Ending::Survey : isGivenUp ? Ending::Lose : Ending::None;
+    if (m_questMapClass)
+        m_questMapClass->IsShowRewardBG = ending == Ending::None;
+    co_await QuestMapRewardManager::Instance()->PlayRewardEffect<QuestMapRewardTreasure>(
+        Make<QuestMapRewardTreasureData>(m_reward->QuestMapRewardItemDataList, ending), ending == Ending::None,
+        linked.Token());
+    if (ending != Ending::None)
+        co_await TreasureResultPanel::Play(m_data, linked.Token());
+}
+
+}

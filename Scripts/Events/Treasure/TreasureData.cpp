@@ -1,0 +1,105 @@
+#include "Scripts/Events/Treasure/TreasureData.h"
+
+#include "Scripts/Api/Repository/Records/BattleBattleApi.h"
+#include "Scripts/Api/Repository/Records/SallyEventReturnApi.h"
+#include "Scripts/Battle/Result/CurrentSortie.h"
+#include "Scripts/Common/Items/CommonItemManager.h"
+#include "Scripts/Common/Localization/LocalizationKeys.h"
+#include "Scripts/Common/PlayerState/Items/ItemType.h"
+#include "Scripts/Events/QuestTop/EventItemContent.h"
+#include "Scripts/MasterData/MasterTable/EventGimmickCardMasterTable.h"
+#include "Scripts/MasterData/MasterTable/EventMasterTable.h"
+
+namespace Morvek {
+
+void TreasureData::SetEventStartParameter(const SallyEventSallyApi& inReply)
+{
+    EventData::SetEventStartParameter(inReply);
+    const SallyEventSallyApi::RGimmick& gimmick = *inReply.gimmick;
+    for (const auto& [cardId, card] : gimmick.card)
+        CardData.Set(cardId, {.num = card.num, .order_num = card.order_num});
+    takeInstruments(gimmick.instrument);
+    takePointUpItem(gimmick.point_up_item);
+    if (gimmick.first_card)
+        Draw = gimmick.first_card->card_id;
+}
+
+void TreasureData::SetEventAdvancingParameter(const SallyEventForwardApi& inReply)
+{
+    EventData::SetEventAdvancingParameter(inReply);
+    Draw = inReply.gimmick->draw;
+    Result = *inReply.gimmick->result;
+    takeInstruments(inReply.gimmick->instrument);
+    takeSettleUp(inReply.gimmick->settle_up);
+}
+
+void TreasureData::SetEventReturnParameter(const SallyEventResumeApi& inReply)
+{
+    EventData::SetEventReturnParameter(inReply);
+    Draw = inReply.gimmick->draw;
+    CardData = inReply.gimmick->card;
+    takeInstruments(inReply.gimmick->instrument);
+    takePointUpItem(inReply.gimmick->point_up_item);
+    Point = inReply.gimmick->point;
+}
+
+void TreasureData::SetEventBattleParameter(const BattleBattleApi& inReply)
+{
+    IsFinish = inReply.gimmick->is_finish;
+    Bonus = inReply.gimmick->bonus;
+    BonusRate = inReply.gimmick->point_up_rate;
+    takeSettleUp(inReply.gimmick->settle_up);
+}
+
+void TreasureData::SetEventLeaveBattleParameter(const SallyEventReturnApi& inReply)
+{
+    takeSettleUp(inReply.gimmick ? inReply.gimmick->settle_up : Maybe<ControllerTreasure::RSettleUp>());
+}
+
+void TreasureData::takeInstruments(const OrderedMap<int, int>& inInstruments)
+{
+    if (!inInstruments.IsEmpty())
+        Instrument = inInstruments;
+}
+
+void TreasureData::takePointUpItem(Maybe<ControllerTreasure::RPointUpItem> inItem)
+{
+    PointUpItem = inItem && inItem->consumable_id > 0 ? std::move(inItem) : Maybe<ControllerTreasure::RPointUpItem>();
+}
+
+// No reply on the way home tells of it.
+void TreasureData::takeSettleUp(Maybe<ControllerTreasure::RSettleUp> inSettleUp)
+{
+    SettleUp = std::move(inSettleUp);
+    if (!SettleUp)
+        return;
+    for (const ControllerSally::RPointRewardInSword& reward : SettleUp->reward)
+        CurrentSortie::CountDrop(reward.item_id, reward.item_type, reward.item_num);
+    for (const auto& [itemId, count] : SettleUp->instrument)
+        CurrentSortie::CountDrop(itemId, ItemType::CONSUMABLES, count);
+}
+
+const ControllerTreasure::RSettleUp::RTakeOut& TreasureData::TakeOut() const
+{
+    static const ControllerTreasure::RSettleUp::RTakeOut NOTHING;
+    return SettleUp && SettleUp->takeout ? *SettleUp->takeout : NOTHING;
+}
+
+const EventGimmickCardMaster* TreasureData::DrawnCard() const
+{
+    return Draw != 0 ? EventGimmickCardMasterTable::GetData(Draw) : nullptr;
+}
+
+std::string TreasureData::GetSpecialItemName() const
+{
+    const std::vector<int> items = EventItemContent::ItemsOfEvent();
+    return items.size() == 1 ? CommonItemManager::GetItemName(items.front(), ItemType::CONSUMABLES)
+                             : LocalizationKeys::EVENT::COMMON::SPECIAL_ITEM_GENERAL.Text();
+}
+
+std::string TreasureData::GetPointName() const
+{
+    return EventMasterTable::GetSettings<EventMasterTable::SettingsColumnForTreasure>().point.name;
+}
+
+}

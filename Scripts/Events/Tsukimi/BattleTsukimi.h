@@ -1,0 +1,15 @@
+#pragma once
+
+#include "Scripts/Common/Localization/LocalizationKeys.h"
+#include "Scripts/Events/QuestMap/BattleEvent.h"
+
+namespace Morvek {
+
+// A battle of the moon viewing tells its dumplings in the event's words.
+class BattleTsukimi final : public BattleEvent {
+    COMPONENT(BattleTsukimi, BattleEvent)
+protected:
+    std::string getDropRewardText() const override { return LocalizationKeys::EVENT::COMMON::ITEM_GET; }
+};
+
+}

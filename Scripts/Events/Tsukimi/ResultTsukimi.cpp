@@ -1,0 +1,67 @@
+#include "Scripts/Events/Tsukimi/ResultTsukimi.h"
+
+#include "Scripts/Battle/Result/Panels/ResultExperience.h"
+#include "Scripts/Battle/Result/ResultHolder.h"
+#include "Scripts/Common/Items/CommonItemManager.h"
+#include "Scripts/Common/Localization/LocalizationKeys.h"
+#include "Scripts/Common/WebView/LinkParams.h"
+#include "Scripts/Events/Tsukimi/TsukimiData.h"
+#include "Scripts/Events/Tsukimi/TsukimiQuestMapReward.h"
+#include "Scripts/Scenes/QuestMap/Rewards/QuestMapRewardManager.h"
+
+namespace Morvek {
+
+namespace COMMON = LocalizationKeys::EVENT::COMMON;
+namespace TSUKIMI = LocalizationKeys::EVENT::TSUKIMI;
+
+ResultTsukimi::ResultTsukimi(Shared<ResultPopupArguments> inArguments, ResultHolder& inResultHolder)
+    : ResultEvent(std::move(inArguments), inResultHolder), m_data(&dynamic_cast<TsukimiData&>(*m_arguments->EventData))
+{
+}
+
+ResultTsukimi::~ResultTsukimi() = default;
+
+std::optional<std::string> ResultTsukimi::orientationLink() const { return std::string(LinkParams::Events::Tsukimi); }
+
+std::string ResultTsukimi::GetDropRewardText() const { return COMMON::ITEM_GET; }
+
+// The rabbit gives back what it has taken, and the last battle's dumplings count with it.
+void ResultTsukimi::addMoonState()
+{
+    m_data->StoreBossReward = 0;
+    for (const ControllerSally::RReward& drop : m_arguments->Result().drop_reward)
+        m_data->StoreBossReward += drop.item_num;
+    m_reward->ClearRewardItemData();
+    m_reward->AddRewardItemData(m_data->ItemId, m_data->ItemType,
+                                Format(TSUKIMI::ITEM_GET_TELOP_FORMAT,
+                                       CommonItemManager::GetItemName(m_data->ItemId, m_data->ItemType),
+                                       m_data->DangoPoints + m_data->StoreBossReward));
+}
+
+void ResultTsukimi::addReturnState()
+{
+    const std::string who = m_resultHolder->Experience->IsSecretarySeriouslyInjured
+        ? LocalizationKeys::COMMON::TEXT::SECRETARY.Text()
+        : LocalizationKeys::BATTLE::RESULT::BATTLE_LEADER.Text();
+    m_reward->AddRewardItemData(
+        0, 0, isWin() ? Format(COMMON::INJURY_BACK_HOME, who) : TSUKIMI::BATTLE_LOST_BACK_HOME.Text());
+}
+
+Task<> ResultTsukimi::PlayReward(CancellationToken inToken)
+{
+    const CancellationSource linked {inToken, getCancellationTokenSourceOnDispose()};
+    if (m_data->FoundRabbit)
+        addMoonState();
+    else if (!isWin() || IsNeedToForceReturnToHome())
+        addReturnState();
+    if (m_reward->QuestMapRewardItemDataList.empty())
+        co_return;
+    m_resultHolder->Experience->SetStatusUI(false);
+    m_resultHolder->DorvanContentGO->SetActive(false);
+    co_await QuestMapRewardManager::Instance()->PlayRewardEffect<TsukimiQuestMapReward>(
+        Make<TsukimiQuestMapRewardData>(m_reward->QuestMapRewardItemDataList, isWin() && IsFinish(),
+                                        m_data->FoundRabbit),
+        !m_data->FoundRabbit, linked.Token());
+}
+
+}

@@ -1,0 +1,75 @@
+#include "Scripts/Events/Tsukimi/TsukimiQuestMapReward.h"
+
+#include "Engine/Animation/Tween.h"
+#include "Engine/Audio/AudioClip.h"
+#include "Engine/UI/CanvasGroup.h"
+#include "Engine/UI/Image.h"
+#include "Scripts/Common/System/AssetBundleManager/Asset.h"
+#include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
+#include "Scripts/Common/System/AssetBundleManager/Paths/BattleAssetData.h"
+#include "Scripts/Common/System/MorvekSceneManager.h"
+#include "Scripts/Common/Utility/ObjectUtil.h"
+
+namespace Morvek {
+
+VIEW(TsukimiQuestMapReward)
+
+namespace {
+
+constexpr float GRASS_SECONDS = 0.15f, RABBIT_SECONDS = 1.2f, FADE_SECONDS = 0.1f;
+
+std::string resultAsset(const char* inName, AssetPathUtil::TypeEnum inType)
+{
+    return AssetPathUtil::GetAssetbundleEventMajorPath(inName, inType);
+}
+
+}
+
+const TsukimiQuestMapRewardData& TsukimiQuestMapReward::data() const
+{
+    return dynamic_cast<TsukimiQuestMapRewardData&>(*m_rewardData);
+}
+
+void TsukimiQuestMapReward::SetAssetLoad(std::vector<Asset>& ioAssetList)
+{
+    using Titles = AssetData::Battle::QuestReward;
+    ioAssetList.emplace_back(AssetPathUtil::GetSEWavPath(Titles::CLEAR_SE_PATH), m_clearSE);
+    ioAssetList.emplace_back(resultAsset("Result/bg_reward", AssetPathUtil::TypeEnum::png), [this](Object* sprite) {
+        m_rewardView->BgImage->SetSprite(dynamic_cast<Sprite*>(sprite));
+    });
+    if (data().IsSurveyComplete)
+        setTitleAssetLoad(ioAssetList, Titles::SURVEY_DONE_PATH);
+
+    const auto addLayer = [&](const char* name, Ref<CanvasGroup>& outLayer) {
+        ioAssetList.emplace_back(resultAsset(name, AssetPathUtil::TypeEnum::prefab), [this, &outLayer](Object* prefab) {
+            outLayer = ObjectUtil::InstantiatePrefabToObject<CanvasGroup>(dynamic_cast<GameObject&>(*prefab),
+                                                                          m_rewardView->BgImage->GetGameObject());
+        });
+    };
+    if (data().HasRabbit)
+        addLayer("Result/RabbitContent", m_rabbitContent);
+    addLayer("Result/GrassContent", m_grassContent);
+}
+
+Task<> TsukimiQuestMapReward::PlayRewardEffect(Shared<QuestMapRewardBaseData> inData, CancellationToken inToken)
+{
+    const CancellationSource linked {inToken, DestroyToken()};
+    Tweens::Fade(*m_grassContent, 1, GRASS_SECONDS)->SetEase(Ease::OutCubic);
+    co_await startBgIn(true, linked.Token());
+    if (data().HasRabbit)
+        co_await Tweens::Fade(*m_rabbitContent, 1, RABBIT_SECONDS)->SetEase(Ease::OutCubic)->Wait(linked.Token());
+    if (!inData->RewardItemDataList.empty()) {
+        co_await playRewardContents(inData->RewardItemDataList, linked.Token());
+        co_await waitForOnClick(linked.Token());
+        co_await fadeOutRewardItemInfo(linked.Token());
+    }
+    if (data().IsSurveyComplete) {
+        co_await startCutInClearText(linked.Token());
+        co_await waitForOnClick(linked.Token());
+    } else {
+        co_await MorvekSceneManager::Instance()->Fade(SceneFadeType::Out, linked.Token(), FADE_SECONDS);
+    }
+    callEndCallback();
+}
+
+}

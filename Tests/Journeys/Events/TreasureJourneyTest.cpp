@@ -1,0 +1,137 @@
+#include "Scripts/Events/Treasure/QuestMapTreasure.h"
+#include "Tests/Journeys/Events/EventJourney.h"
+
+namespace Morvek {
+
+// The treasure hunt, whose cards decide each step.
+class TreasureJourney : public EventJourney {
+protected:
+    void tapWhatLeadsOn() override
+    {
+        if (stage.CanTap("AnywhereButton") && isOpen())
+            return stage.Tap("AnywhereButton");
+        EventJourney::tapWhatLeadsOn();
+    }
+
+    // At home, where a hunt waits that draws these cards next.
+    void goBackTo(const std::string& inHunt, const char* inLanguage)
+    {
+        begin("treasurehunter", {.changes = "treasure-hunt 1 " + inHunt, .language = inLanguage});
+        goBack();
+    }
+
+    void goBack()
+    {
+        tap("YesButton");
+        hurryBattles();
+        waitForMenu();
+    }
+
+    void waitForMenu()
+    {
+        tapUntil([this] { return stage.CanTap("ForwardMenu/ContinueButton") && isOpen(); });
+        stage.Pass(0.5);
+    }
+
+    void drawCard(std::string_view inPicture)
+    {
+        tap("ForwardMenu/ContinueButton");
+        ASSERT_TRUE(stage.Until([this] { return stage.CanSee("CardProduction/MessageWindow"); }));
+        stage.Pass(1.6);
+        see(inPicture);
+    }
+
+    void seeSettlement(std::string_view inPicture)
+    {
+        tapUntilSeen("TreasureResultContent/Points");
+        stage.Pass(4);
+        see(inPicture);
+    }
+};
+
+TEST_F(TreasureJourney, AnyPlayerFindsTheHuntAndPlaysItToItsEnd)
+{
+    begin("veteran",
+          {.changes = "now 2026-02-03 12:00:00\nitem 36 count=1\nset TreasureHunt {\"point\": 190}", .language = "en"});
+    hurryBattles();
+    goTo(MorvekScene::QuestTop);
+    tapUntil([this] { return stage.CanTap("EventTab") && isOpen(); });
+    tap("EventTab");
+    waitFor("ToEarlierTop");
+    see("Tab");
+    tap("ToEarlierTop");
+    tapUntil([this] { return stage.CanTap("BannerButton") && isOpen(); });
+    see("Banner");
+    tap("BannerButton");
+    tapUntil([this] { return stage.CanTap("EventQuestTopCommonContent/PartySelectButton") && isOpen(); });
+    see("Top");
+    tap("EventQuestTopCommonContent/PartySelectButton");
+    tap("QuestStartButton");
+    stage.Pass(0.5);
+    tap("UseToggle");
+    see("WithTheTreasureMap");
+    tap("StartQuestButton");
+    setDifficulty(1);
+    ASSERT_TRUE(stage.Until([] { return bool(QuestMapBase::GetInstance<QuestMapTreasure>()) && isOpen(); }));
+    tapUntil([this] { return stage.CanSee("CardProduction/MessageWindow"); });
+    stage.Pass(1.6);
+    see("FirstCard");
+    waitForMenu();
+    see("Menu");
+    restartUntilOffered();
+    goBack();
+    see("Resumed");
+    for (int steps = 0; steps < 10 && !stage.CanSee("TreasureResultContent") && !HasFatalFailure(); ++steps) {
+        tap("ForwardMenu/ContinueButton");
+        onServer([](LocalServer::Player& player) { player.Get<LocalServer::Sortie>().difficulty = 1; });
+        tapUntil([this] {
+            return (stage.CanTap("ForwardMenu/ContinueButton") && isOpen()) || stage.CanSee("TreasureResultContent");
+        });
+    }
+    seeSettlement("Settlement");
+    tapUntil([this] { return stage.CanSee("TreasureResultContent/Instruments"); });
+    stage.Pass(1);
+    see("Instruments");
+    tapUntil(isHome);
+    EXPECT_FALSE(isOut());
+    expectSameAsServer();
+}
+
+TEST_F(TreasureJourney, WhoeverIsBeatenLosesTheInstruments)
+{
+    goBackTo("square=1 cards=201,101,202", "en");
+    tap("ForwardMenu/ContinueButton");
+    waitForMenu();
+    see("BehindTheRewards");
+    tap("ForwardMenu/ContinueButton");
+    waitForMenu();
+    wearOut();
+    tap("ForwardMenu/ContinueButton");
+    tapUntil([this] {
+        return stage.CanSee("RewardItemDefaultText") && stage.Read("RewardItemDefaultText").contains("are lost");
+    });
+    stage.Pass(1);
+    see("Beaten");
+    seeSettlement("Half");
+    tapUntil(isHome);
+    EXPECT_FALSE(isOut());
+    expectSameAsServer();
+}
+
+TEST_F(TreasureJourney, EachKindOfCardIsTurnedUp)
+{
+    goBackTo("square=1 cards=301,102,602,601,603", "ja");
+    see("Menu");
+    for (const char* card : {"FoxFire", "Orbs", "FirePot", "Pitfall", "Arrows"}) {
+        drawCard(card);
+        waitForMenu();
+    }
+    see("Later");
+    tap("ForwardMenu/ReturnButton");
+    see("Question");
+    tap("CommonPopup/YesButton");
+    tapUntil(isHome);
+    expectSameAsServer();
+}
+
+}

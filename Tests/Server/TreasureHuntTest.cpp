@@ -1,0 +1,74 @@
+#include "Scripts/Api/Repository/Records/SallyEventForwardApi.h"
+#include "Scripts/Api/Repository/Records/SallyEventResumeApi.h"
+#include "Scripts/Api/Repository/Records/SallyEventReturnApi.h"
+#include "Server/Rules/Inventory.h"
+#include "Server/Rules/Parties.h"
+#include "Server/Rules/Sorties/Sorties.h"
+#include "Tests/Server/ServerTest.h"
+
+namespace LocalServer {
+
+class TreasureHuntOnServer : public ServerTest {
+protected:
+    // On the first square, with these cards on top of the pile.
+    void begin(const std::string& inCards)
+    {
+        now = *ParseTime("2026-02-04 12:00:00");
+        ServerTest::begin("treasurehunter", "treasure-hunt 1 square=1 cards=" + inCards);
+    }
+
+    SallyEventForwardApi::RGimmick draw()
+    {
+        return *post<SallyEventForwardApi>("/sally/eventforward", {{"direction", "0"}}).gimmick;
+    }
+};
+
+TEST_F(TreasureHuntOnServer, FoxFiresMultiplyWhatFollows_AndPitsTakeTheirShare)
+{
+    begin("102,301,103,301,101,601");
+    EXPECT_EQ(draw().point, 2);
+    draw();
+    EXPECT_EQ(draw().point, 2 + 2 * 3);
+    draw();
+    EXPECT_EQ(draw().point, 8 + 4 * 1);
+    EXPECT_EQ(post<SallyEventResumeApi>("/sally/eventresume").gimmick->card.Get(301).draw_num, 2);
+
+    const auto home = *post<SallyEventReturnApi>("/sally/eventreturn").gimmick->settle_up;
+    EXPECT_EQ(std::tuple(home.takeout->base_point, home.takeout->point, home.point), std::tuple(12, 12, 12));
+}
+
+TEST_F(TreasureHuntOnServer, WithoutItsLeaderThePartyBringsHalfHome)
+{
+    begin("103,603");
+    draw();
+    edit([](Player& player) {
+        const std::vector<Sword*> members = MembersOf(player, 1);
+        for (Sword* const member : std::span(members).subspan(1))
+            player.Get<Sortie>().beaten.push_back(member->serial_id);
+        members.front()->hp = 3;
+    });
+    const auto arrows = draw();
+    EXPECT_TRUE(arrows.result->is_finish);
+    EXPECT_EQ(arrows.result->effect.front().value.at(1), 0);
+    EXPECT_EQ(arrows.settle_up->takeout->point, 1);
+    EXPECT_TRUE(isRefused("/sally/eventforward", {{"direction", "0"}}));
+}
+
+TEST_F(TreasureHuntOnServer, TheTreasureMapFindsAnInstrumentAndKeepsIt)
+{
+    begin("103");
+    const int flutes = 25, treasureMap = 36;
+    const auto sortie = post<SallyEventSallyApi>(
+        "/sally/eventsally",
+        {{"event_id", "123"}, {"event_field_id", "1"}, {"party_no", "1"}, {"item_id", std::to_string(treasureMap)}});
+    const int cardId = sortie.gimmick->first_card->card_id;
+    const int instrument = flutes + cardId - 401;
+    Player player = copyOfPlayer();
+    const int before = CountItem(player, instrument);
+    const auto home = *post<SallyEventReturnApi>("/sally/eventreturn").gimmick->settle_up;
+    EXPECT_EQ(home.instrument.Get(instrument), 1);
+    Player richer = copyOfPlayer();
+    EXPECT_EQ(CountItem(richer, instrument), before + 1);
+}
+
+}
