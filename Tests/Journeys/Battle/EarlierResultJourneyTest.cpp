@@ -5,6 +5,7 @@
 #include "Scripts/Battle/Result/CurrentSortie.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
+#include "Scripts/Common/System/MorvekSceneManager.h"
 #include "Scripts/Debug/Battle/EarlierResultOpener.h"
 #include "Scripts/Debug/DebugTools.h"
 #include "Scripts/Scenes/QuestMap/IQuestMap.h"
@@ -239,7 +240,8 @@ protected:
             EventJourney::setOut();
         } else {
             begin(inPlayer,
-                  {.at = MorvekScene::EventTop, .changes = "set Guides {\"has_seen_all\": true}", .language = "en"});
+                  {.at = MorvekScene::QuestTopOld, .changes = "set Guides {\"has_seen_all\": true}", .language = "en"});
+            press("BannerButton");
             press("EventQuestTopCommonContent/PartySelectButton");
             press("QuestStartButton");
         }
@@ -300,6 +302,9 @@ TEST_P(EarlierEventResult, LeadsBackToTheMapOrHome)
     } else if (outcome.change == lose) {
         tapUntil(isHome);
     }
+    EXPECT_TRUE(stage.Until([] { return isOpen() && !MorvekSceneManager::Instance()->IsAnyActivePreFadeContents(); }))
+        << "the map is free again";
+    see("After");
 }
 INSTANTIATE_TEST_SUITE_P(Every, EarlierEventResult,
                          testing::Combine(testing::ValuesIn(EVENT_PLAYERS), testing::ValuesIn(OUTCOMES)),

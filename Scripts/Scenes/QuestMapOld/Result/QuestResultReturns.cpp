@@ -239,6 +239,8 @@ Task<> QuestResultBase::closeResult(bool inIsSceneChange, CancellationToken inTo
     m_animatorClass->Param->Animator->SetEnabled(false);
     if (inIsSceneChange)
         co_return;
+    if (m_questMap)
+        QuestMapRewardManager::Instance()->DestroyReward(); // some stay until here
     if (const Ref<BattleBase> battle = BattleBase::Instance())
         battle->ReturnToQuestMap();
     Destroy(m_canvasGO);
