@@ -84,7 +84,7 @@ TEST_F(TempoEdoJourney, HintsLeadToAMineWhichIsACheckpointThen)
     stage.Pass(0.5);
     see("Route");
     tapUntilSeen("RewardItemDefaultText");
-    stage.Pass(1);
+    stage.Pass(0.6);
     see("Hint");
     goTo(17);
     tap("ResearchCommonPopup/YesButton");
@@ -92,6 +92,7 @@ TEST_F(TempoEdoJourney, HintsLeadToAMineWhichIsACheckpointThen)
     stage.Pass(1);
     see("Mine");
     tapUntilSeen("ResearchCommonPopup");
+    stage.Pass(0.4);
     see("Checkpoint");
     restart();
     tapUntil([this] { return isAtRest() && survey().RemainMineCount == 2; });
@@ -138,6 +139,7 @@ TEST_F(TempoEdoJourney, LightCarriesThePartyPastTheKeeper)
     tap(tile(19));
     tap("ResearchCommonPopup/YesButton");
     tapUntilSeen("ResearchCommonPopup/NoButton");
+    stage.Pass(0.4);
     see("HomeOrOn");
     tap("ResearchCommonPopup/NoButton");
     tapUntilSeen("TransferLight");
@@ -197,6 +199,7 @@ TEST_F(TempoEdoJourney, TheWayFromHomeLeadsOverTheEarlierTop)
     tap("EventQuestTopCommonContent/PartySelectButton");
     tap("QuestStartButton");
     tapUntilSeen("OrientationPopup/CloseButton");
+    stage.Pass(0.4);
     see("Tips");
     tap("OrientationPopup/CloseButton");
     tapUntil([this] { return stage.CanTap("Choice41"); });

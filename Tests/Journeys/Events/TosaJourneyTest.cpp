@@ -3,6 +3,8 @@
 #include "Scripts/Events/Tosa/QuestMapTosaNew.h"
 #include "Scripts/Events/Tosa/TosaData.h"
 #include "Scripts/Scenes/QuestMap/QuestMapScene.h"
+#include "Server/Rules/Sorties/Boards.h"
+#include "Server/Rules/Sorties/Roads.h"
 #include "Tests/Journeys/Events/EventJourney.h"
 
 namespace Morvek {
@@ -41,9 +43,20 @@ protected:
         tap(tile(inSquareId));
     }
 
+    bool isAtRest() { return isAt(MorvekScene::QuestMap) && stage.CanTap("MenuTabButton") && isOpen(); }
     void waitForChoice()
     {
-        tapUntil([this] { return isAt(MorvekScene::QuestMap) && stage.CanTap("MenuTabButton") && isOpen(); });
+        tapUntil([this] { return isAtRest(); });
+    }
+
+    // On the last board: towards the General while he is out, and then to his master.
+    static int huntersStep()
+    {
+        const LocalServer::Roads roads(LocalServer::GetBoard("event 109 1 3"), 0, map().CurrentSquareId,
+                                       [](int) { return true; });
+        const int prey = survey().HasTagEnemy ? BattleData::TILE_CATEGORY_TAG_ENEMY : BattleData::TILE_BOSS;
+        const auto square = std::ranges::find(survey().SquareDic, prey, [](const auto& entry) { return entry.second; });
+        return roads.RouteTo(square->first).front();
     }
 };
 
@@ -142,6 +155,26 @@ TEST_F(TosaJourney, TheEarlierTopLeadsToTheBayToo)
     tapUntilSeen("OrientationPopup/CloseButton");
 }
 
+// In one sitting, wherever he walks.
+TEST_F(TosaJourney, TheHuntGoesFromTheLookoutToTheStamps)
+{
+    openTab("shorewalker",
+            {.changes = R"(set TideSurvey {"stage": 3, "told": ["first", "rest"], "checkpoint": {"layer_id": 3, )"
+                        R"("square_id": 9, "journey": {"stage": 3, "movement": 1}}})",
+             .language = "zhtw"});
+    setOut();
+    goTo(10);
+    const auto isOver = [this] { return stage.CanTap("TosaFinalResultContent/TapButton"); };
+    for (int steps = 0; steps < 20 && !isOver(); ++steps) {
+        waitForChoice();
+        goTo(huntersStep());
+        tapUntil([&] { return isAtRest() || isOver(); });
+    }
+    tap("TosaFinalResultContent/TapButton");
+    tapUntil(isHome);
+    EXPECT_FALSE(isOut());
+}
+
 TEST_F(TosaJourney, BeyondHimIsHisMaster)
 {
     openTab("netmaker", {.changes = hunting(8, R"("square_id": 12, "movement": 0)"), .language = "en"});
@@ -151,6 +184,7 @@ TEST_F(TosaJourney, BeyondHimIsHisMaster)
     see("WayToTheShrine");
     EXPECT_FALSE(stage.CanSee("TosaMoveBossIcon"));
     goTo(17);
+    tapUntilSeen("BossIcon");
     tapUntilSeen("TosaFinalResultContent/TapButton");
     see("Stamps");
     tap("TosaFinalResultContent/TapButton");
