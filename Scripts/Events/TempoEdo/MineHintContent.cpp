@@ -22,6 +22,12 @@ constexpr float FADE_SECONDS = 0.5f, HOLD_SECONDS = 1;
 
 void MineHintContent::awake() { m_panel = GetGameObject().Parent(); }
 
+void MineHintContent::onDestroy()
+{
+    for (const auto& [steps, sprite] : m_mineHintSpriteDic)
+        DestroyNow(sprite);
+}
+
 void MineHintContent::SetAssetLoad(std::vector<Asset>& ioAssetList)
 {
     for (int steps = 1; steps <= HINT_DISPLAY_DISTANCE; ++steps) {

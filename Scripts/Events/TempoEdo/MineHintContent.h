@@ -26,6 +26,7 @@ public:
 
 private:
     void awake() override;
+    void onDestroy() override;
     static void showInTurn(GameObject& inHolder);
 
     Ref<GameObject> m_panel;
