@@ -144,6 +144,19 @@ TEST_F(TosaJourney, AVictoryLeavesANetWhereTheEnemyFell)
     EXPECT_EQ(survey().GetCurrentCategoryId(9), int(BattleData::TILE_TRAP));
 }
 
+TEST_F(TosaJourney, ABattleThatWaitsIsFoughtAfterARestartWhileHeIsOut)
+{
+    openTab("netmaker", {.changes = hunting(10, R"("square_id": 12)"), .language = "ja"});
+    setOut();
+    goTo(9);
+    tapUntilSeen("EnemyEncount");
+    restart();
+    tapUntil([this] { return isAt(MorvekScene::QuestMap) && stage.CanSee("TosaMoveBossIcon"); });
+    waitForChoice();
+    see("Goes");
+    EXPECT_EQ(survey().GetCurrentCategoryId(9), int(BattleData::TILE_TRAP));
+}
+
 TEST_F(TosaJourney, TheEarlierTopLeadsToTheBayToo)
 {
     begin("shorewalker", {.at = MorvekScene::EventTop, .language = "en"});
