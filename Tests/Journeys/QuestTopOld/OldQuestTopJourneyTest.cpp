@@ -32,6 +32,18 @@ TEST_F(OldQuestTopJourney, AMapAndAPartyAreChosenOnOneScreen)
     EXPECT_EQ(PlayerData::Current().SelectFieldId, 2);
 }
 
+TEST_F(OldQuestTopJourney, TheFoxExplainsTheSixthEraWheneverItIsChosen)
+{
+    begin("veteran", {.at = MorvekScene::QuestTopOld, .language = "en"});
+    for (int era = 1; era < 6; ++era)
+        press("ThumbnailNextButton");
+    readFox();
+    see("SixthEra");
+    press("ThumbnailPrevButton");
+    press("ThumbnailNextButton");
+    readFox();
+}
+
 TEST_F(OldQuestTopJourney, TheBannerLeadsToTheEventAndItsSortie)
 {
     begin("delver",

@@ -42,6 +42,12 @@ TEST_F(RaidJourney, TheFirstPartySetsOutAgainstASquadWithHelp)
     press("Squad2/Ground");
     stage.Pass(0.5);
     see("Party");
+    press("ArrowRight");
+    stage.Pass(0.5);
+    see("SecondParty");
+    EXPECT_FALSE(canPress("QuestStartButton"));
+    press("ArrowLeft");
+    stage.Pass(0.5);
     press("QuestStartButton");
     readFox(); // about the parties that can help
     see("Question");

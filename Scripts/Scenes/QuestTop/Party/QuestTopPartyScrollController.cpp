@@ -41,7 +41,9 @@ void QuestTopPartyScrollController::InitializePageViewer()
     m_managerClass = GetComponent<FormationReplaceManager>();
     m_partyViewDistance = -m_formationWrapperRT->AnchoredPosition().x;
 
-    m_setupClass.Initialize(*m_scrollViewTrans, *m_partySwordPagePrefab, {}, getArrowBasicSettings(), "PartyScroll");
+    ArrowDataSetup arrows = getArrowBasicSettings();
+    arrows.CanUseButton = true; // as on today's party panel
+    m_setupClass.Initialize(*m_scrollViewTrans, *m_partySwordPagePrefab, {}, arrows, "PartyScroll");
     for (int slot = 0; slot < PagerSetup::PAGE_MAX_AMOUNT; ++slot) {
         page(slot).InitializePage();
         page(slot).InitializeManagerClass(m_managerClass);
