@@ -40,6 +40,8 @@ Task<> MapProductionScript::Play(EventGimmickCardMaster inCard, std::vector<std:
         if (next < inPages.size())
             m_messageText->SetText(inPages[next]);
     }
+    if (!inPages.empty())
+        co_await m_messageWindow->Hide(inToken);
     GetGameObject().SetActive(false);
 }
 

@@ -11,6 +11,7 @@
 #include "Scripts/Events/Treasure/TreasureTexts.h"
 #include "Scripts/Events/Treasure/TreasureUI.h"
 #include "Scripts/MasterData/MasterTable/EventGimmickCardMasterTable.h"
+#include "Scripts/Scenes/QuestMap/Board/PieceIconContentScript.h"
 #include "Scripts/Scenes/QuestMap/Board/TapToNext.h"
 #include "Scripts/Scenes/QuestMap/Rewards/QuestMapRewardManager.h"
 #include "Scripts/Scenes/QuestMapOld/ForwardMenu.h"
@@ -58,6 +59,12 @@ Task<> QuestMapTreasure::bundleLoad(CancellationToken inToken)
     m_panel->SetParentRewardBG(*m_mapcommon->PanelGO);
     m_mapcommon->TapToNext->SetLocation(TapToNext::LocationEnum::TopRight); // the panel lies below
     co_await m_panel->Initialize(data, inToken);
+}
+
+void QuestMapTreasure::initializeEventUI()
+{
+    QuestMapMenuEvent::initializeEventUI();
+    m_mapcommon->PieceIcon->HideBossIcon();
 }
 
 void QuestMapTreasure::setTapToNextActivity(bool inWaitsForTap)
@@ -128,16 +135,21 @@ Task<> QuestMapTreasure::returnFromForwardMenu(CancellationToken inToken)
     co_await showEnd(Ending::GoHome,
                      areInstrumentsLost ? Words::RETIRE_PREFIX.Text() + Words::LOST_INSTRUMENT_TEXT.Text() : "",
                      inToken);
+    co_await TreasureResultPanel::Play(data, inToken);
     QuestMapCommon->ReturnToHome(true);
 }
 
+// The card has told why. What comes home needs a word only if anything does.
 Task<> QuestMapTreasure::returnByTrap(CancellationToken inToken)
 {
     const Shared<TreasureData> data = GetEventData<TreasureData>();
-    return showEnd(
-        Ending::Lose,
-        TreasureTexts::OfEnd(LocalizationKeys::EVENT::COMMON::LEADER_INJURY, *data, m_panel->HasInstrument()),
-        std::move(inToken));
+    if (data->TakeOut().point > 0 || data->IsSpecialSallyItem()) {
+        co_await showEnd(
+            Ending::Lose,
+            TreasureTexts::OfEnd(LocalizationKeys::EVENT::COMMON::LEADER_INJURY, *data, m_panel->HasInstrument()),
+            inToken);
+    }
+    co_await TreasureResultPanel::Play(data, inToken);
 }
 
 Task<> QuestMapTreasure::showEnd(Ending inEnding, std::string inMessage, CancellationToken inToken)
@@ -145,9 +157,9 @@ Task<> QuestMapTreasure::showEnd(Ending inEnding, std::string inMessage, Cancell
     m_mapcommon->Reward->ClearRewardItemData();
     if (!inMessage.empty())
         m_mapcommon->Reward->AddRewardItemData(0, 0, std::move(inMessage));
-    co_await QuestMapRewardManager::Instance()->PlayRewardEffect<QuestMapRewardTreasure>(
-        Make<QuestMapRewardTreasureData>(m_mapcommon->Reward->QuestMapRewardItemDataList, inEnding), false, inToken);
-    co_await TreasureResultPanel::Play(GetEventData<TreasureData>(), inToken);
+    return QuestMapRewardManager::Instance()->PlayRewardEffect<QuestMapRewardTreasure>(
+        Make<QuestMapRewardTreasureData>(m_mapcommon->Reward->QuestMapRewardItemDataList, inEnding), false,
+        std::move(inToken));
 }
 
 }

@@ -21,6 +21,7 @@ public:
 protected:
     void setAssetLoadList(std::vector<Asset>& ioAssetList) override;
     Task<> bundleLoad(CancellationToken inToken) override;
+    void initializeEventUI() override;
     void setTapToNextActivity(bool inWaitsForTap) override;
     Task<> mapSquareProcess(CancellationToken inToken) override;
 

@@ -51,9 +51,11 @@ Task<> ResultTreasure::PlayReward(CancellationToken inToken)
     addOrbMessage();
     if (isGivenUp)
         addEndMessage();
+    const Ending ending = isAtEnd ? Ending::Survey : isGivenUp ? Ending::Lose : Ending::None;
+    if (ending == Ending::None && m_reward->QuestMapRewardItemDataList.empty())
+        co_return;
     m_resultHolder->Experience->SetStatusUI(false);
     m_resultHolder->DorvanContentGO->SetActive(false);
-    const Ending ending = isAtEnd ? Ending::Survey : isGivenUp ? Ending::Lose : Ending::None;
     if (m_questMapClass)
         m_questMapClass->IsShowRewardBG = ending == Ending::None;
     co_await QuestMapRewardManager::Instance()->PlayRewardEffect<QuestMapRewardTreasure>(

@@ -8,14 +8,29 @@ namespace Morvek {
 
 VIEW(TreasureCard, m_cardCount, m_cardName, m_cardImage)
 
+namespace {
+
+Color colorOf(int inCategory)
+{
+    constexpr Color BY_CATEGORY[] {Color::BLACK,
+                                   {150 / 255.f, 44 / 255.f, 39 / 255.f},
+                                   {119 / 255.f, 117 / 255.f, 79 / 255.f},
+                                   {68 / 255.f, 77 / 255.f, 128 / 255.f}};
+    return inCategory >= 1 && inCategory <= int(std::size(BY_CATEGORY)) ? BY_CATEGORY[inCategory - 1] : Color::BLACK;
+}
+
+}
+
 void TreasureCard::Initialize(int inCardId, int inCount, Ref<Sprite> inPicture, int inDrawnCount)
 {
     m_cardId = inCardId;
     m_count = inCount;
     m_drawnCount = inDrawnCount;
     m_cardImage->SetSprite(inPicture);
-    if (const auto* const card = EventGimmickCardMasterTable::GetData(inCardId))
+    if (const auto* const card = EventGimmickCardMasterTable::GetData(inCardId)) {
         m_cardName->SetText(std::string(card->ShortName));
+        m_cardName->SetColor(colorOf(card->Category));
+    }
     showCount();
 }
 

@@ -13,6 +13,8 @@
 #include "Scripts/Scenes/QuestMap/Board/TapTileSystem.h"
 #include "Scripts/Scenes/QuestMap/Board/TapToNext.h"
 #include "Scripts/Scenes/QuestMap/MapHolder.h"
+#include "Scripts/Scenes/QuestMap/Rewards/QuestMapReward.h"
+#include "Scripts/Scenes/QuestMapOld/QuestMapAnimator.h"
 
 namespace Morvek {
 
@@ -131,6 +133,16 @@ Task<> QuestMapTsukimi::moveRabbit(CancellationToken inToken)
     }
     board->PieceMoveTime = pieceMoveTime;
     setTapToNextActivity(true);
+}
+
+// Where the rabbit is found without a battle, the party goes home at once.
+Task<> QuestMapTsukimi::mapSquareProcess(CancellationToken inToken)
+{
+    co_await QuestMapMenuEvent::mapSquareProcess(inToken);
+    if (!GetEventData<TsukimiData>()->FoundRabbit)
+        co_return;
+    m_mapcommon->Reward->ClearRewardItemData();
+    AnimatorClass->Param->SetReturn(true);
 }
 
 std::optional<float> QuestMapTsukimi::prepareMenu(ForwardMenu& ioMenu)

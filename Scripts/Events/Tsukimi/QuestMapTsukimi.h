@@ -19,6 +19,7 @@ protected:
     void setAssetLoadList(std::vector<Asset>& ioAssetList) override;
     void initializeEventUI() override;
     void setTapToNextActivity(bool inWaitsForTap) override;
+    Task<> mapSquareProcess(CancellationToken inToken) override;
 
     bool isMenuDue() const override { return false; }
     std::optional<float> prepareMenu(ForwardMenu& ioMenu) override;

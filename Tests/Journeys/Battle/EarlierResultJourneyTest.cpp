@@ -1,4 +1,5 @@
 #include "Engine/Animation/Animator.h"
+#include "Engine/Core/Ranges.h"
 #include "Engine/Storage/Files.h"
 #include "Scripts/Api/EncryptedReply.h"
 #include "Scripts/Battle/Driver/BattleBase.h"
@@ -221,8 +222,9 @@ struct Outcome {
 const Outcome OUTCOMES[] {{"Won", win}, {"Lost", lose}, {"LeaderHurt", hurtLeader}, {"LastSquare", finish}};
 
 // Each before a sortie of his event, or on one.
-constexpr const char* EVENT_PLAYERS[] {"delver",     "pyrotechnist", "gambler",    "surveyor",
-                                       "challenger", "locksmith",    "beanthrower"};
+constexpr const char* EVENT_PLAYERS[] {"delver",    "pyrotechnist", "gambler",        "surveyor", "challenger",
+                                       "locksmith", "beanthrower",  "treasurehunter", "moongazer"};
+constexpr const char* ON_THE_WAY[] {"beanthrower", "treasurehunter", "moongazer"};
 
 }
 
@@ -232,7 +234,7 @@ class EarlierEventResult : public EarlierResultJourney,
 protected:
     void setOut(const std::string& inPlayer)
     {
-        if (inPlayer == "beanthrower") { // his sortie waits at home
+        if (Contains(ON_THE_WAY, inPlayer)) { // the sortie waits at home
             begin(inPlayer, {.language = "en"});
             press("YesButton");
         } else if (inPlayer == "challenger") { // the earlier top has nothing for him
@@ -260,7 +262,7 @@ protected:
     {
         for (const char* const name :
              {"OrientationPopup/CloseButton", "Item53/UseButton", "ResearchCommonPopup/NoButton",
-              "ContinuePopup/ContinueButton", "ReturnHomeButton"}) {
+              "ContinuePopup/ContinueButton", "ForwardMenu/ContinueButton", "AnywhereButton", "ReturnHomeButton"}) {
             if (stage.CanTap(name) && isOpen())
                 return stage.Tap(name);
         }

@@ -20,6 +20,25 @@ protected:
         see("Tab");
     }
 
+    // Of an event whose plain tab leads there, past its banner. From home.
+    void setOutFromEarlierTop()
+    {
+        hurryBattles();
+        goTo(MorvekScene::QuestTop);
+        tapUntil([this] { return stage.CanTap("EventTab") && isOpen(); });
+        tap("EventTab");
+        waitFor("ToEarlierTop");
+        see("Tab");
+        tap("ToEarlierTop");
+        tapUntil([this] { return stage.CanTap("BannerButton") && isOpen(); });
+        see("Banner");
+        tap("BannerButton");
+        tapUntil([this] { return stage.CanTap("EventQuestTopCommonContent/PartySelectButton") && isOpen(); });
+        see("Top");
+        tap("EventQuestTopCommonContent/PartySelectButton");
+        tap("QuestStartButton");
+    }
+
     void setOut()
     {
         tap("EventContent/OpenPartyButton");

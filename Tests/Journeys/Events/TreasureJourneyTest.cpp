@@ -53,20 +53,7 @@ TEST_F(TreasureJourney, AnyPlayerFindsTheHuntAndPlaysItToItsEnd)
 {
     begin("veteran",
           {.changes = "now 2026-02-03 12:00:00\nitem 36 count=1\nset TreasureHunt {\"point\": 190}", .language = "en"});
-    hurryBattles();
-    goTo(MorvekScene::QuestTop);
-    tapUntil([this] { return stage.CanTap("EventTab") && isOpen(); });
-    tap("EventTab");
-    waitFor("ToEarlierTop");
-    see("Tab");
-    tap("ToEarlierTop");
-    tapUntil([this] { return stage.CanTap("BannerButton") && isOpen(); });
-    see("Banner");
-    tap("BannerButton");
-    tapUntil([this] { return stage.CanTap("EventQuestTopCommonContent/PartySelectButton") && isOpen(); });
-    see("Top");
-    tap("EventQuestTopCommonContent/PartySelectButton");
-    tap("QuestStartButton");
+    setOutFromEarlierTop();
     stage.Pass(0.5);
     tap("UseToggle");
     see("WithTheTreasureMap");
@@ -99,14 +86,15 @@ TEST_F(TreasureJourney, AnyPlayerFindsTheHuntAndPlaysItToItsEnd)
 
 TEST_F(TreasureJourney, WhoeverIsBeatenLosesTheInstruments)
 {
-    goBackTo("square=1 cards=201,101,202", "en");
-    tap("ForwardMenu/ContinueButton");
+    goBackTo("square=5 cards=201,103", "en");
+    drawCard("Guards");
     waitForMenu();
     see("BehindTheRewards");
-    tap("ForwardMenu/ContinueButton");
+    drawCard("Orbs");
     waitForMenu();
     wearOut();
-    tap("ForwardMenu/ContinueButton");
+    drawCard("Ambush");
+    onServer([](LocalServer::Player& player) { player.Get<LocalServer::Sortie>().encounter->difficulty = 32; });
     tapUntil([this] {
         return stage.CanSee("RewardItemDefaultText") && stage.Read("RewardItemDefaultText").contains("are lost");
     });

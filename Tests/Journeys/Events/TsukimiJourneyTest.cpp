@@ -39,20 +39,7 @@ protected:
 TEST_F(TsukimiJourney, AnyPlayerFollowsTheRabbitToItsEnd)
 {
     begin("veteran", {.changes = "now 2026-02-06 20:00:00", .language = "ja"});
-    hurryBattles();
-    goTo(MorvekScene::QuestTop);
-    tapUntil([this] { return stage.CanTap("EventTab") && isOpen(); });
-    tap("EventTab");
-    waitFor("ToEarlierTop");
-    see("Tab");
-    tap("ToEarlierTop");
-    tapUntil([this] { return stage.CanTap("BannerButton") && isOpen(); });
-    see("Banner");
-    tap("BannerButton");
-    tapUntil([this] { return stage.CanTap("EventQuestTopCommonContent/PartySelectButton") && isOpen(); });
-    see("Top");
-    tap("EventQuestTopCommonContent/PartySelectButton");
-    tap("QuestStartButton");
+    setOutFromEarlierTop();
     setDifficulty(1);
     tapUntil([this] { return map() && stage.CanSee("PathContent/Rabbit"); });
     stage.Pass(4);
