@@ -36,10 +36,8 @@ void addEvent(Call& ioCall, HomeIndexApi& ioReply)
     if (!ScenesDueAtHome(player).empty()) // the castle's own story is told first, and the event opens on the next visit
         return;
     const auto [before, sceneId, after] = EventKind::Of(eventId).OpeningAtHome();
-    if (sceneId == 0) // the raid is announced in its own way
-        return;
     for (const auto& [situation, text] : {std::pair(BEFORE_OPENING, before), {AFTER_OPENING, after}}) {
-        if (!HasSeenEventInfo(player, eventId, {.situation = situation}))
+        if (!text.empty() && !HasSeenEventInfo(player, eventId, {.situation = situation}))
             event.info.push_back({.event_id = eventId, .situation = situation, .file_name = {text}});
     }
     if (!HasSeenScene(player, sceneId)) {

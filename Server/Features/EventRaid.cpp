@@ -24,6 +24,7 @@ using Guide = TextInfoData::FoxGuideSituation;
 constexpr Seconds STAGE = 30 * MINUTE; // how long a state of the front lasts
 constexpr int LINES = 3;
 constexpr int SUPPORT_ITEM = 48, EXPERIENCE_ITEM = 49;
+constexpr int OPENING_SCENE_ID = 11601;
 constexpr int BACKGROUND = 12;
 constexpr int LINES_AT_ONCE = 4, LINES_A_POLL = 2;
 
@@ -168,6 +169,8 @@ SallyRaidCurrentInfo currentInfo(Call& ioCall)
 class Raid final : public TenTurns {
 public:
     Raid() : TenTurns(EventConst::RAID_TYPE, SUPPORT_ITEM, EXPERIENCE_ITEM) { }
+
+    Opening OpeningAtHome() const override { return {.scene_id = OPENING_SCENE_ID}; }
 
     SallyApi::REvent Tab(Player& ioPlayer, int) const override
     {

@@ -26,7 +26,8 @@ public:
     virtual ~EventKind() = default;
     static const EventKind& Of(int inEventId);
 
-    // A story that is told once at home, between two texts of the fox.
+    // A story that is told once at home, between two texts of the fox. The raid's fox has words of his own:
+    // HomeStory.cpp.
     struct Opening {
         std::string fox_before;
         int scene_id = 0;

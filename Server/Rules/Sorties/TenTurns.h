@@ -17,7 +17,6 @@ public:
     ControllerKunren::RSallyKunren SetOut(Player& ioPlayer, const std::vector<int>& inItems, Sortie& ioSortie,
                                           OrderedMap<int, int>& outItems) const;
 
-    Opening OpeningAtHome() const override { return {}; }
     void Forward(Player& ioPlayer, const Form& inForm, SallyEventForwardApi& outReply) const override;
     BattleRecord Battle(Player& ioPlayer, const Encounter& inEncounter, int inFormationId) const override;
     void AfterBattle(Player& ioPlayer, const Sortie& inSortie, BattleBattleApi& ioReply) const override;

@@ -3,21 +3,17 @@
 #include "Scripts/Api/Repository/Records/BattleBattleApi.h"
 #include "Scripts/Api/Repository/Records/SallyApi.h"
 #include "Scripts/MasterData/MasterTable/FieldMasterTable.h"
-#include "Server/Battle/Formations.h"
 #include "Server/Core/Tables.h"
 #include "Server/Rules/Parties.h"
 #include "Server/Rules/Profile.h"
 #include "Server/Rules/Sorties/Boards.h"
 #include "Server/Rules/Sorties/Eras.h"
-#include "Server/Rules/Sorties/Events.h"
 #include "Tests/Server/MainTutorial.h"
 #include "Tests/Server/Week/Choices.h"
 
 namespace LocalServer {
 
 namespace {
-
-constexpr Seconds A_BATTLE = MINUTE;
 
 std::string text(int inNumber) { return std::to_string(inNumber); }
 
@@ -32,32 +28,42 @@ void Beginner::foundCastle(int inFirstSwordId, uint64_t inSeed)
         post(request.path, request.fields);
 }
 
-// The first sortie goes on with the eras; the others go into the vault or the parallel past while those are open.
+// The first sortie goes on with the eras, or at every other visit the second; the others go to the running event, or
+// into the parallel past while it is open.
 void Beginner::visit(int inDay, int inSorties)
 {
     logIn();
     const JsonValue arrival = post("/home/startup");
+    listen();
     collect();
     shop();
     train(arrival);
     isShort = false;
-    const size_t earlierOutings = outings.size();
+    const int earlierSorties = countSorties();
+    const int forEras = m_visits++ % 2;
     for (int sortie = 0; sortie < inSorties; ++sortie) {
         claimMissions();
-        muster(BoardOfMap(false, nextMap().EpisodeId, nextMap().FieldId));
-        if (!mend())
+        const BoardPlan& board = BoardOfMap(false, nextMap().EpisodeId, nextMap().FieldId);
+        muster(board);
+        if (!mend()) { // the reserves can still go to the event
+            if (muster(board, true)) {
+                arm();
+                celebrate();
+                muster(board);
+            }
             break;
+        }
         arm();
         feed();
         if (sortie == 0)
             spar();
-        if (sortie == 0 || (!delve() && (sortie == 1 || !seekPieces())))
+        if (sortie == forEras || (!celebrate() && (sortie < 2 || !seekPieces())))
             sally(inDay);
     }
     makeRelics();
     enhance();
     repairOvernight();
-    penniless += isShort && outings.size() == earlierOutings;
+    penniless += isShort && countSorties() == earlierSorties;
     forge();
     assignDuties();
     sendExpeditions();
@@ -91,7 +97,7 @@ void Beginner::sally(int inDay)
     Player player = copyOfPlayer();
     const FieldMaster& map = nextMap();
     post("/sally/sally", {{"episode_id", text(map.EpisodeId)}, {"field_id", text(map.FieldId)}, {"party_no", "1"}});
-    const bool isCleared = cross("/sally/forward", "/sally/homereturn");
+    const bool isCleared = record(eras, [this] { return cross("/sally/forward", "/sally/homereturn"); });
 
     Player after = copyOfPlayer();
     int wounds = 0;
@@ -101,23 +107,6 @@ void Beginner::sally(int inDay)
         {inDay, MapKey(map.EpisodeId, map.FieldId), isCleared, wounds / int(MembersOf(player, 1).size())});
     if (isCleared)
         victors.try_emplace(outings.back().map, copyOfPlayer());
-}
-
-// Into the coin vault, if it is open, and there to the deepest floor.
-bool Beginner::delve()
-{
-    const SallyApi top = post<SallyApi>("/sally");
-    if (!top.event || !top.event->koban)
-        return false;
-    Player player = copyOfPlayer();
-    post("/sally/eventsally",
-         {{"event_id", text(CurrentEvent(player).event_id)},
-          {"event_field_id", "1"},
-          {"item_id", "0"},
-          {"event_layer_id", text(top.event->select_layer.begin()->second.select_max)},
-          {"party_no", "1"}});
-    cross("/sally/eventforward", "/sally/eventreturn");
-    return true;
 }
 
 // Into the newest map of the parallel past, while a lantern of this day is left.
@@ -152,18 +141,6 @@ bool Beginner::cross(const std::string& inForwardPath, const std::string& inRetu
             return battle.finish->is_finish;
         }
     }
-}
-
-// In the formation that the screen marks as the better one, if the scouts have seen the enemy's.
-JsonValue Beginner::fight(const std::string& inPath, int inEnemyFormation)
-{
-    int formation = 1;
-    for (int own = 1; own <= FORMATION_COUNT && inEnemyFormation != 0; ++own) {
-        if (StanceOf(own, inEnemyFormation).attack > StanceOf(own, own).attack)
-            formation = own;
-    }
-    now += A_BATTLE;
-    return post(inPath, {{"formation_id", text(formation)}});
 }
 
 }

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Tests/Server/Week/Householder.h"
+#include "Tests/Server/Week/Reveller.h"
 
 namespace Morvek {
 struct FieldMaster;
@@ -9,7 +9,7 @@ struct FieldMaster;
 namespace LocalServer {
 
 // A new player, who fights his way through the eras.
-class Beginner : public Householder {
+class Beginner : public Reveller {
 protected:
     struct Outing {
         int day = 0;
@@ -30,10 +30,10 @@ private:
     void spar();
     const FieldMaster& nextMap();
     void sally(int inDay);
-    bool delve();
     bool seekPieces();
     bool cross(const std::string& inForwardPath, const std::string& inReturnPath);
-    JsonValue fight(const std::string& inPath, int inEnemyFormation);
+
+    int m_visits = 0;
 };
 
 }

@@ -79,13 +79,17 @@ void Householder::shop()
 }
 
 // The first sword leads while he is at home, and the strongest for that ground follow him.
-void Householder::muster(const BoardPlan& inBoard)
+bool Householder::muster(const BoardPlan& inBoard, bool inLeavesOutTheHurt)
 {
     Player player = copyOfPlayer();
     std::vector<int> members = GetParty(player, 1).members, wanted = Ranking(player, &inBoard);
     std::erase_if(wanted, [&](int serialId) {
-        return !IsInCastle(player, GetSword(player, serialId)) || PartyOf(player, serialId) > 1;
+        const Sword& sword = GetSword(player, serialId);
+        const bool isFit = IsAtHome(player, sword) && HealthPercent(sword) >= BADLY_HURT;
+        return !IsInCastle(player, sword) || PartyOf(player, serialId) > 1 || (inLeavesOutTheHurt && !isFit);
     });
+    if (inLeavesOutTheHurt && wanted.size() < Party::SIZE)
+        return false;
     const auto first = std::ranges::find(wanted, player.Get<Profile>().secretary);
     if (first != wanted.end())
         std::rotate(wanted.begin(), first, first + 1);
@@ -103,6 +107,7 @@ void Householder::muster(const BoardPlan& inBoard)
         std::ranges::replace(members, newcomer, former); // they have changed places
         members[place] = newcomer;
     }
+    return true;
 }
 
 // Whoever he has twice goes to the member who has most to gain, or else to his own twin, or into the stores.

@@ -21,7 +21,7 @@ protected:
     void train(const JsonValue& inArrival); // the reply of "/home/startup"
 
     // The first party, before each sortie.
-    void muster(const BoardPlan& inBoard);
+    bool muster(const BoardPlan& inBoard, bool inLeavesOutTheHurt = false); // false: too few are left
     bool mend();
     void arm();
     void feed();

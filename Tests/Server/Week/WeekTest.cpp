@@ -88,7 +88,7 @@ TEST_P(FirstWeek, MakesAGame)
 
     // He may have to wait for a repair, but never for resources.
     EXPECT_EQ(penniless, 0);
-    EXPECT_GE(outings.size(), 20u);
+    EXPECT_GE(outings.size(), 15u);
 
     // The first era is won early, with wounds.
     const auto last =
@@ -110,7 +110,7 @@ TEST_P(FirstWeek, MakesAGame)
     EXPECT_GE(victoryPercent(pupil, 1), 75);
     EXPECT_LE(victoryPercent(pupil, 4), 10);
     EXPECT_GE(victoryPercent(contender, 4), 20);
-    EXPECT_LE(victoryPercent(contender, 8), 60);
+    EXPECT_LE(victoryPercent(contender, 8), 70);
     EXPECT_GE(victoryPercent(copyOfPlayer(), 8), 90);
 
     Player player = copyOfPlayer();

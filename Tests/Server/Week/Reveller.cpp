@@ -1,0 +1,210 @@
+#include "Tests/Server/Week/Reveller.h"
+
+#include "Scripts/Api/Repository/Records/BattleBattleApi.h"
+#include "Scripts/Api/Repository/Records/HomeIndexApi.h"
+#include "Scripts/MasterData/EventConst.h"
+#include "Scripts/MasterData/MasterTable/EventMasterTable.h"
+#include "Server/Battle/Formations.h"
+#include "Server/Core/Tables.h"
+#include "Server/Rules/Parties.h"
+#include "Server/Rules/Sorties/Events.h"
+#include "Server/Rules/Sorties/Sorties.h"
+
+namespace LocalServer {
+
+namespace {
+
+constexpr Seconds A_BATTLE = MINUTE;
+constexpr int LONGEST_WAY = 100; // in steps, after which he goes home
+
+std::string text(int inNumber) { return std::to_string(inNumber); }
+
+}
+
+void Reveller::listen()
+{
+    const HomeIndexApi home = post<HomeIndexApi>("/home/index");
+    for (const auto& story : home.story)
+        post("/story/update", {{"story_id", text(story.story_id)}, {"scene_id", text(story.story_id)}});
+    Player player = copyOfPlayer();
+    Festival& festival = festivals[CurrentEvent(player).event_id];
+    if (home.raid && home.raid->info) {
+        festival.isTold = true;
+        post("/guide/update", {{"event_id", "0"}, {"situation", text(home.raid->info->situation)}, {"guide_flg", "0"}});
+    }
+    if (!home.event)
+        return;
+    for (const auto& scene : home.event->scene) {
+        EXPECT_GT(post("/scene/reproduce", {{"scene_id", text(scene.scene_id)}}).Write().size(), 100u);
+        post("/scene/view", {{"scene_id", text(scene.scene_id)}});
+        ++festival.stories;
+    }
+    for (const auto& info : home.event->info) {
+        festival.isTold = true;
+        post("/guide/update",
+             {{"event_id", text(info.event_id)},
+              {"situation", text(info.situation)},
+              {"guide_flg", text(info.guide_flg)}});
+    }
+}
+
+bool Reveller::celebrate()
+{
+    const JsonValue tab = post("/sally")["event"];
+    if (!tab.IsObject() || (tab.Contains("cost") && tab["cost"]["rest"].Int() == 0)
+        || !makeRoomForGuest(tab["restrict_sword"]))
+        return false;
+    m_throwsDice = tab.Contains("research");
+    m_isSeries = tab.Contains("allout");
+    Player player = copyOfPlayer();
+    const int eventId = CurrentEvent(player).event_id;
+    Festival& festival = festivals[eventId];
+    const int newest = std::max(tab["now_field"].Int(), tab.Contains("raid") ? int(tab["field"].Count()) : 1);
+    const int field = m_throwsDice ? newest : std::min(festival.field, newest);
+    const bool isWon = record(festival, [&] {
+        setOut(eventId, tab, field);
+        return march();
+    });
+    festival.field = std::max(field + (isWon ? 1 : -1), 1);
+    return true;
+}
+
+bool Reveller::record(Takings& ioTakings, const std::function<bool()>& inSortie)
+{
+    const auto count = [&](int sign) {
+        Player player = copyOfPlayer();
+        ioTakings.koban += sign * player.Get<Inventory>().money;
+        for (const auto& [itemId, held] : player.Get<Inventory>().items)
+            ioTakings.items += sign * held;
+        for (const auto& [serialId, sword] : player.Get<Army>().swords)
+            ioTakings.experience += sign * sword.exp;
+    };
+    count(-1);
+    const bool isWon = inSortie();
+    count(1);
+    ++ioTakings.sorties;
+    ioTakings.victories += isWon;
+    return isWon;
+}
+
+int Reveller::countSorties() const
+{
+    int sorties = eras.sorties;
+    for (const auto& [eventId, festival] : festivals)
+        sorties += festival.sorties;
+    return sorties;
+}
+
+void Reveller::setOut(int inEventId, const JsonValue& inTab, int inField)
+{
+    const int type = Tables::Get<EventMaster>({{&EventMaster::EventId, inEventId}}).Type;
+    const bool isRaid = type == EventConst::RAID_TYPE;
+    Request::Values fields {
+        {"event_id", text(inEventId)},
+        {"event_field_id", text(inField)},
+        {"event_layer_id", text(std::max(inTab["select_layer"][text(inField)]["select_max"].Int(), 1))},
+        {"party_no", "1"},
+        {"item_id", isRaid || type == EventConst::KUNREN_TYPE ? "" : "0"}}; // a list of them, there
+    if (isRaid)
+        fields["progress_code"] = post("/sally/raid_main")["progress_code"].Text();
+    m_ways.clear();
+    m_movement.reset();
+    look(post(isRaid ? "/sally/raid_sally" : "/sally/eventsally", fields));
+}
+
+// A guest takes the last place, and allows no double of his. Whether the others are enough.
+bool Reveller::makeRoomForGuest(const JsonValue& inDoubles)
+{
+    if (inDoubles.Count() == 0)
+        return true;
+    Player player = copyOfPlayer();
+    std::vector<int> places;
+    const std::vector<int>& members = GetParty(player, 1).members;
+    for (int place = 1; place <= Party::SIZE; ++place) {
+        if (const int serialId = members[size_t(place - 1)]; serialId != 0)
+            places.push_back(place);
+    }
+    const auto isDouble = [&](int place) {
+        return Contains(inDoubles.To<std::vector<int>>(), GetSword(player, members[size_t(place - 1)]).sword_id);
+    };
+    std::ranges::stable_partition(places, std::not_fn(isDouble));
+    if (places.size() < Party::SIZE - 1 || isDouble(places[Party::SIZE - 2]))
+        return false;
+    if (places.size() == Party::SIZE)
+        post("/party/removesword",
+             {{"party_no", "1"},
+              {"order", text(places.back())},
+              {"serial_id", text(members[size_t(places.back() - 1)])}});
+    return true;
+}
+
+// Until the way ends or somebody might break. Whether the last leader was beaten.
+bool Reveller::march()
+{
+    bool isWon = false;
+    for (int steps = 0; steps < LONGEST_WAY; ++steps) {
+        Player player = copyOfPlayer();
+        const Sortie& sortie = player.Get<Sortie>();
+        if (sortie.kind != SortieKind::Event)
+            return isWon;
+        if (!sortie.encounter) {
+            if (sortie.board.empty() || !step()) // he has held his ground, or nothing leads on
+                break;
+            continue;
+        }
+        const char* const path = m_isSeries ? "/battle/alloutbattle" : "/battle/battle";
+        const JsonValue reply = fight(path, sortie.scout ? sortie.scout->formation_id : 0);
+        look(reply);
+        const auto battle = reply.To<BattleBattleApi>();
+        const auto isGrave = [](const auto& entry) { return entry.second.status >= BattleData::SERIOUS_INJURY; };
+        isWon = battle.result->rank != BattleData::Rank::Lose && (sortie.encounter->is_boss || sortie.board.empty());
+        if (std::ranges::any_of(battle.result->player->party->slot, isGrave))
+            break;
+    }
+    post("/sally/eventreturn");
+    return isWon;
+}
+
+// On, or whatever the event asks for first. False when nothing leads on.
+bool Reveller::step()
+{
+    const auto attempt = [this](const std::string& path, const Request::Values& fields) {
+        const JsonValue reply = send(path, fields);
+        look(reply);
+        return reply["status"].Int() == 0;
+    };
+    if (m_movement == 0 && !m_throwsDice)
+        return false;
+    const int way = m_ways.empty() ? 0 : m_ways[m_chance() % m_ways.size()];
+    const bool hasMoved = m_movement == 0 ? attempt("/sally/shakedice", {{"item_id", "0"}})
+                                          : attempt("/sally/eventforward", {{"direction", text(way)}});
+    return hasMoved || attempt("/sally/koikoi", {{"type", "2"}}) || attempt("/sally/enemyphaseend", {})
+        || attempt("/sally/choosesword", {{"sword_id", "29"}});
+}
+
+void Reveller::look(const JsonValue& inReply)
+{
+    for (const auto& [name, block] : inReply.Entries()) {
+        if (!block.IsObject())
+            continue;
+        if (block["next"].Count() > 0 && block["next"].IsList())
+            m_ways = block["next"].To<std::vector<int>>();
+        if (block.Contains("movement"))
+            m_movement = block["movement"].Int();
+    }
+    if (inReply.Contains("movement"))
+        m_movement = inReply["movement"].Int();
+}
+
+JsonValue Reveller::fight(const std::string& inPath, int inEnemyFormation)
+{
+    int formation = 1;
+    for (int own = 1; own <= FORMATION_COUNT && inEnemyFormation != 0; ++own) {
+        if (StanceOf(own, inEnemyFormation).attack > StanceOf(own, own).attack)
+            formation = own;
+    }
+    now += A_BATTLE;
+    return post(inPath, {{"formation_id", text(formation)}, {"party_no", "1"}});
+}
+
+}

@@ -1,0 +1,47 @@
+#pragma once
+
+#include "Tests/Server/Week/Householder.h"
+
+#include <random>
+
+namespace LocalServer {
+
+// Hears at home what event runs, and plays whatever the calendar brings, going by what the replies offer.
+class Reveller : public Householder {
+protected:
+    // What some sorties have brought.
+    struct Takings {
+        int sorties = 0, victories = 0;
+        int koban = 0, items = 0, experience = 0;
+    };
+    struct Festival : Takings {
+        bool isTold = false; // by the fox, at home
+        int stories = 0;     // there
+        int field = 1;       // that he dares to enter
+    };
+
+    void listen();
+    // One sortie of the running event. False when none runs, or nothing is left to set out with.
+    bool celebrate();
+    bool record(Takings& ioTakings, const std::function<bool()>& inSortie); // whether it was won
+    int countSorties() const;                                               // all that he has come home from
+    // In the formation that the screen marks as the better one, if the scouts have seen the enemy's.
+    JsonValue fight(const std::string& inPath, int inEnemyFormation);
+
+    std::map<int, Festival> festivals; // by event, over all the times that it was held
+    Takings eras;
+
+private:
+    void setOut(int inEventId, const JsonValue& inTab, int inField);
+    bool makeRoomForGuest(const JsonValue& inDoubles);
+    bool march();
+    bool step();
+    void look(const JsonValue& inReply);
+
+    std::minstd_rand m_chance;
+    std::vector<int> m_ways;       // that the last reply with any has offered
+    std::optional<int> m_movement; // where his steps are counted
+    bool m_throwsDice = false, m_isSeries = false;
+};
+
+}
