@@ -119,7 +119,7 @@ TEST_F(TempoEdoJourney, BeyondTheLandingStageTheSearchBegins)
     tapUntil([this] { return survey().HasRemainingMineInfo() && isAtRest(); });
     stage.Pass(1);
     see("Search");
-    EXPECT_FALSE(survey().MineHintInfoClassList.empty());
+    EXPECT_TRUE(stage.CanSee("MineHint"));
 }
 
 // In the second field, which is one board.
