@@ -49,6 +49,22 @@ TEST_F(DefensiveBattleJourney, TheRaidIsHeldWithHelpAndLeadsBackToTheFront)
     expectSameAsServer();
 }
 
+TEST_F(DefensiveBattleJourney, ABeatenPartyIsPaidToo)
+{
+    begin("watchman", {.changes = "set Guides {\"has_seen_all\": true}", .language = "en"});
+    goTo(MorvekScene::QuestTopRaid);
+    joinRaid();
+    onServer([](LocalServer::Player& player) {
+        player.Get<LocalServer::Sortie>().encounter->difficulty = 44;
+        for (LocalServer::Sword* const member : LocalServer::MembersOf(player, 1))
+            std::ranges::fill(member->soldiers, 0);
+    });
+    hurryBattles();
+    seeMerits();
+    tapUntil([] { return isAt(MorvekScene::QuestTopRaid) && isOpen(); });
+    expectSameAsServer();
+}
+
 TEST_F(DefensiveBattleJourney, ARestartBeforeTheBattleAndAfterItLosesNothing)
 {
     begin("watchman", {.changes = "set Guides {\"has_seen_all\": true}", .language = "ja"});
