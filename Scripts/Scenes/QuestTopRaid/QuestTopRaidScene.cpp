@@ -82,7 +82,7 @@ Task<> QuestTopRaidScene::MorvekSceneStart(Shared<SceneArguments>)
         co_await playMessageFox(int(situation), token);
 
     // What has changed while the fox spoke is told now.
-    if (m_raidLogController->IsDataModified())
+    if (m_raidLogController->IsDataModified() && !m_isSceneExiting)
         co_await showDataChangedPopup(token);
     answer(m_raidLogController->DataModifiedObservable(), &QuestTopRaidScene::showDataChangedPopup);
     answer(m_tegataContent->OnOpenedStartQuestVerifyPopupObservable(),
@@ -219,8 +219,8 @@ Task<> QuestTopRaidScene::playMessageFox(int inSituation, CancellationToken inTo
     for (const RInfoForGuide& info : std::vector(m_sallyRaidApi.info)) {
         if (info.situation != inSituation)
             continue;
-        const auto pause = Make<RaidLogController::Pause>(*m_raidLogController);
         co_await MessageFoxManager::Instance()->PlayMessageFox(MessageFoxData::FromEventTexts(info.file_name), inToken);
+        const auto pause = Make<RaidLogController::Pause>(*m_raidLogController);
         co_await GuideApiRepository::Update(PlayerData::Current().EventId, info.situation, info.guide_flg, inToken);
         if (inSituation == int(Guide::RaidReturnHome))
             leaveFor(MorvekScene::Home);

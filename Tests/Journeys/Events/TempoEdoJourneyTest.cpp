@@ -182,7 +182,8 @@ TEST_F(TempoEdoJourney, TheWayFromHomeLeadsOverTheEarlierTop)
     begin("veteran", {.changes = "secretary 3\nchange 2 party=0", .now = "2026-02-16 12:00:00", .language = "en"});
     hurryBattles();
     tapUntil(isHome);
-    goTo(MorvekScene::QuestTop);
+    tap("SallyTabButton");
+    tap("SallyButton");
     tap("EventTab");
     stage.Pass(0.5);
     see("Tab");

@@ -64,6 +64,25 @@ TEST_F(OldQuestTopJourney, TheBannerLeadsToTheEventAndItsSortie)
     EXPECT_EQ(server().CountOf("/sally/eventsally"), 1);
 }
 
+TEST_F(OldQuestTopJourney, OnTheirDayAnyPlayerFindsTheBeansFromHome)
+{
+    begin("veteran", {.now = "2026-02-01 12:00:00", .language = "ja"});
+    tapUntil(isHome);
+    press("SallyTabButton");
+    press("SallyButton");
+    press("EventTab");
+    press("ToEarlierTop");
+    ASSERT_TRUE(stage.Until([] { return isAt(MorvekScene::QuestTopOld) && isOpen(); }));
+    see("Eras");
+    press("BannerButton");
+    stage.Pass(0.5);
+    see("Event");
+    press("EventQuestTopCommonContent/PartySelectButton");
+    press("QuestStartButton");
+    ASSERT_TRUE(stage.Until([] { return isAt(MorvekScene::QuestMap); }));
+    EXPECT_EQ(server().CountOf("/sally/eventsally"), 1);
+}
+
 TEST_F(OldQuestTopJourney, ASpecialFieldIsRememberedByTheThumbnailItLiesOn)
 {
     begin("sailor",

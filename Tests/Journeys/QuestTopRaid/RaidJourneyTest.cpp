@@ -24,6 +24,30 @@ protected:
     }
 };
 
+TEST_F(RaidJourney, TheFoxLeadsThereOnceAndLaterTheQuestTopDoes)
+{
+    const auto isAtFront = [] { return isAt(MorvekScene::QuestTopRaid) && isOpen(); };
+    begin("watchman", {.now = "2026-12-10 12:20:00", .language = "ja"});
+    readFox();
+    ASSERT_TRUE(stage.Until([] { return isAt(MorvekScene::QuestTopRaid); }));
+    waitFor("FoxTapArea");
+    passTime(std::chrono::minutes(11)); // the front changes while he speaks, which is told afterwards
+    stage.Pass(1);
+    EXPECT_FALSE(stage.CanSee("SingleButton"));
+    readGuides();
+    press("SingleButton");
+    ASSERT_TRUE(stage.Until([&] { return count("/sally/raid_main") == 2 && isAtFront(); }));
+    press("ReturnButton");
+    press("SallyTabButton");
+    press("SallyButton");
+    press("EventTab");
+    press("PartySelectButton");
+    EXPECT_TRUE(stage.Until(isAtFront));
+    stage.Pass(2);
+    see("Front");
+    EXPECT_FALSE(stage.CanSee("MessageFox"));
+}
+
 TEST_F(RaidJourney, TheFirstPartySetsOutAgainstASquadWithHelp)
 {
     begin("watchman", {.at = MorvekScene::QuestTopRaid, .language = "en"});

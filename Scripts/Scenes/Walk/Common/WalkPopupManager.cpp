@@ -28,6 +28,8 @@ Task<Ref<AbstractWalkPopup>> WalkPopupManager::create(std::string inPath, PlaceT
 
 Task<Ref<GameObject>> WalkPopupManager::loadPopupPrefab(std::string inPath, CancellationToken inToken)
 {
+    if (MorvekSceneManager::Instance()->IsLoadingSceneActive) // a pin may still be at work when the player leaves
+        throw Cancelled();
     const InputLock lock;
     const Shared<AssetLoadController> loader = MorvekSceneManager::Instance()->CurrentSceneAssetLoader();
     loader->Register(inPath);

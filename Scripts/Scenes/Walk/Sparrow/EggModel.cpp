@@ -4,7 +4,6 @@
 #include "Scripts/Common/Utility/ObjectUtil.h"
 #include "Scripts/Scenes/Walk/Common/WalkAssetUtil.h"
 #include "Scripts/Scenes/Walk/Sparrow/EggAnimators.h"
-#include "Scripts/Scenes/Walk/Sparrow/WalkEffectLoader.h"
 
 namespace Morvek {
 
@@ -13,11 +12,11 @@ namespace {
 constexpr const char *HATCHABLE = "Hatchable", *REHATCHABLE = "Rehatchable", *BACK_TO_EGG = "BackToEgg";
 
 template<class T>
-void destroyEffect(Ref<T>& ioEffect, const char* inName)
+void destroyEffect(WalkEffectLoader& ioTemplates, Ref<T>& ioEffect, const char* inName)
 {
     if (ioEffect) {
         Destroy(Ref(&ioEffect->GetGameObject()));
-        WalkEffectLoader::Unload(WalkAssetUtil::GetEggEffectPrefabPath(inName));
+        ioTemplates.Unload(WalkAssetUtil::GetEggEffectPrefabPath(inName));
     }
     ioEffect = nullptr;
 }
@@ -30,7 +29,7 @@ Task<Ref<GameObject>> EggModel::create(std::string inName, Ref<GameObject> inPar
 {
     const CancellationSource linked = CreateLinkedTokenSource(m_tokenSource, inToken);
     const Ref<GameObject> effect =
-        co_await WalkEffectLoader::Load(WalkAssetUtil::GetEggEffectPrefabPath(inName), linked.Token());
+        co_await m_templates.Load(WalkAssetUtil::GetEggEffectPrefabPath(inName), linked.Token());
     co_return Ref(&ObjectUtil::InstantiatePrefabToObject(*effect, *inParentGO));
 }
 
@@ -93,9 +92,9 @@ Task<> EggModel::PlayToUnhatchableEffect(CancellationToken inToken)
     co_await m_backToEggAnimator->PlayToUnhatchable(linked.Token());
 }
 
-void EggModel::DestroyHatchableEffect() { destroyEffect(m_hatchableAnimator, HATCHABLE); }
-void EggModel::DestroyRehatchableEffect() { destroyEffect(m_rehatchableAnimator, REHATCHABLE); }
-void EggModel::DestroyBackToEggEffect() { destroyEffect(m_backToEggAnimator, BACK_TO_EGG); }
+void EggModel::DestroyHatchableEffect() { destroyEffect(m_templates, m_hatchableAnimator, HATCHABLE); }
+void EggModel::DestroyRehatchableEffect() { destroyEffect(m_templates, m_rehatchableAnimator, REHATCHABLE); }
+void EggModel::DestroyBackToEggEffect() { destroyEffect(m_templates, m_backToEggAnimator, BACK_TO_EGG); }
 
 void EggModel::Dispose()
 {

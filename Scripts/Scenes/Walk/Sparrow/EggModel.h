@@ -3,6 +3,7 @@
 #include "Engine/Scenes/GameObject.h"
 #include "Engine/Streams/Stream.h"
 #include "Scripts/Common/IDisposable.h"
+#include "Scripts/Scenes/Walk/Sparrow/WalkEffectLoader.h"
 
 namespace Morvek {
 
@@ -36,6 +37,7 @@ private:
     Task<Ref<GameObject>> create(std::string inName, Ref<GameObject> inParentGO, CancellationToken inToken);
 
     CancellationSource m_tokenSource;
+    WalkEffectLoader m_templates;
     Ref<HatchableAnimator> m_hatchableAnimator;
     Ref<RehatchableAnimator> m_rehatchableAnimator;
     Ref<BackToEggAnimator> m_backToEggAnimator;

@@ -8,7 +8,6 @@
 #include "Scripts/Scenes/Walk/Common/WalkAssetUtil.h"
 #include "Scripts/Scenes/Walk/Sound/IWalkSoundPlayer.h"
 #include "Scripts/Scenes/Walk/Sparrow/SparrowAnimator.h"
-#include "Scripts/Scenes/Walk/Sparrow/WalkEffectLoader.h"
 
 namespace Morvek {
 
@@ -27,8 +26,8 @@ Task<> PinSparrowModel::CreateSparrowObj(int inSparrowId, Ref<RectTransform> inP
     const CancellationSource linked = CreateLinkedTokenSource(m_tokenSource, inToken);
     DestroySparrowObj();
     const Ref<GameObject> sparrow =
-        co_await WalkEffectLoader::Load(WalkAssetUtil::GetSparrowPrefabPath(inSparrowId), linked.Token());
-    const Ref<GameObject> effect = co_await WalkEffectLoader::Load(effectPath(), linked.Token());
+        co_await m_templates.Load(WalkAssetUtil::GetSparrowPrefabPath(inSparrowId), linked.Token());
+    const Ref<GameObject> effect = co_await m_templates.Load(effectPath(), linked.Token());
     m_sparrowId = inSparrowId;
     m_sparrowObjGO = &ObjectUtil::InstantiatePrefabToObject(*sparrow, inParent->GetGameObject());
     m_sparrowObjGO->GetTransform().SetLocalPosition({});
@@ -44,8 +43,8 @@ void PinSparrowModel::DestroySparrowObj()
     ObjectUtil::DestroySafe(m_sparrowObjGO);
     if (m_sparrowEffectAnimator)
         Destroy(Ref(&m_sparrowEffectAnimator->GetGameObject()));
-    WalkEffectLoader::Unload(WalkAssetUtil::GetSparrowPrefabPath(m_sparrowId));
-    WalkEffectLoader::Unload(effectPath());
+    m_templates.Unload(WalkAssetUtil::GetSparrowPrefabPath(m_sparrowId));
+    m_templates.Unload(effectPath());
     m_sparrowId = WalkConstants::INVALID_SPARROW_ID;
 }
 

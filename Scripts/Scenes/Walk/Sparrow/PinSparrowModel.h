@@ -3,6 +3,7 @@
 #include "Engine/Scenes/GameObject.h"
 #include "Scripts/Common/IDisposable.h"
 #include "Scripts/Scenes/Walk/IServiceLocator.h"
+#include "Scripts/Scenes/Walk/Sparrow/WalkEffectLoader.h"
 
 namespace Engine {
 class RectTransform;
@@ -30,6 +31,7 @@ public:
 private:
     Shared<IServiceLocator> m_serviceLocator;
     CancellationSource m_tokenSource;
+    WalkEffectLoader m_templates;
     int m_sparrowId = 0;
     Ref<GameObject> m_sparrowObjGO;
     Ref<SparrowAnimator> m_sparrowAnimator;

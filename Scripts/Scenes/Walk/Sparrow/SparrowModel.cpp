@@ -6,7 +6,6 @@
 #include "Scripts/Common/Widgets/Animation/OneShotAnimator.h"
 #include "Scripts/Scenes/Walk/Common/WalkAssetUtil.h"
 #include "Scripts/Scenes/Walk/Sparrow/SparrowAnimator.h"
-#include "Scripts/Scenes/Walk/Sparrow/WalkEffectLoader.h"
 
 namespace Morvek {
 
@@ -21,7 +20,7 @@ Task<> SparrowModel::CreateSparrowGO(int inSparrowId, Ref<GameObject> inParent, 
     const CancellationSource linked = CreateLinkedTokenSource(m_tokenSource, inToken);
     DestroySparrowGO();
     const Ref<GameObject> sparrow =
-        co_await WalkEffectLoader::Load(WalkAssetUtil::GetSparrowPrefabPath(inSparrowId), linked.Token());
+        co_await m_templates.Load(WalkAssetUtil::GetSparrowPrefabPath(inSparrowId), linked.Token());
     m_sparrowId = inSparrowId;
     m_sparrowGO = &ObjectUtil::InstantiatePrefabToObject(*sparrow, *inParent);
     m_sparrowGO->GetTransform().SetLocalPosition({});
@@ -32,7 +31,7 @@ Task<> SparrowModel::CreateHatchableEffectAnimator(Ref<GameObject> inParentGO, C
 {
     const CancellationSource linked = CreateLinkedTokenSource(m_tokenSource, inToken);
     DestroyHatchableEffect();
-    const Ref<GameObject> effect = co_await WalkEffectLoader::Load(effectPath(), linked.Token());
+    const Ref<GameObject> effect = co_await m_templates.Load(effectPath(), linked.Token());
     m_sparrowEffectAnimator = ObjectUtil::InstantiatePrefabToObject<OneShotAnimator>(*effect, *inParentGO);
     m_sparrowEffectAnimator->Standby();
 }
@@ -47,7 +46,7 @@ void SparrowModel::DestroyHatchableEffect()
 {
     if (m_sparrowEffectAnimator) {
         Destroy(Ref(&m_sparrowEffectAnimator->GetGameObject()));
-        WalkEffectLoader::Unload(effectPath());
+        m_templates.Unload(effectPath());
     }
     m_sparrowEffectAnimator = nullptr;
 }
@@ -56,7 +55,7 @@ void SparrowModel::DestroySparrowGO()
 {
     if (m_sparrowGO) {
         Destroy(m_sparrowGO);
-        WalkEffectLoader::Unload(WalkAssetUtil::GetSparrowPrefabPath(m_sparrowId));
+        m_templates.Unload(WalkAssetUtil::GetSparrowPrefabPath(m_sparrowId));
         m_sparrowId = WalkConstants::INVALID_SPARROW_ID;
     }
     m_sparrowGO = nullptr;

@@ -3,6 +3,7 @@
 #include "Engine/Scenes/GameObject.h"
 #include "Scripts/Common/IDisposable.h"
 #include "Scripts/Common/PlayerState/WalkConstants.h"
+#include "Scripts/Scenes/Walk/Sparrow/WalkEffectLoader.h"
 
 namespace Morvek {
 
@@ -23,6 +24,7 @@ public:
 
 private:
     CancellationSource m_tokenSource;
+    WalkEffectLoader m_templates;
     int m_sparrowId = WalkConstants::INVALID_SPARROW_ID;
     Ref<GameObject> m_sparrowGO;
     Ref<Morvek::SparrowAnimator> m_sparrowAnimator;

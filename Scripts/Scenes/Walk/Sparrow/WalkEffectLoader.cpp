@@ -1,25 +1,32 @@
 #include "Scripts/Scenes/Walk/Sparrow/WalkEffectLoader.h"
 
-#include "Scripts/Common/System/AssetBundleManager/Containers/AssetLoadController.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
 
 namespace Morvek {
 
+namespace {
+
+Task<Ref<GameObject>> load(Shared<AssetLoadController> inLoader, std::string inPath, CancellationToken inToken)
+{
+    inLoader->Register(inPath);
+    co_await inLoader->Load(std::move(inToken));
+    co_return inLoader->GetAsset<GameObject>(inPath);
+}
+
+}
+
 Task<Ref<GameObject>> WalkEffectLoader::Load(std::string inPath, CancellationToken inToken)
 {
-    const Shared<AssetLoadController> loader = MorvekSceneManager::Instance()->CurrentSceneAssetLoader();
-    loader->Register(inPath);
-    co_await loader->Load(inToken);
-    co_return loader->GetAsset<GameObject>(inPath);
+    m_assetLoader = MorvekSceneManager::Instance()->CurrentSceneAssetLoader();
+    return load(m_assetLoader, std::move(inPath), std::move(inToken));
 }
 
 void WalkEffectLoader::Unload(const std::string& inPath)
 {
-    if (!MorvekSceneManager::Instance())
-        return; // the game is ending
-    const Shared<AssetLoadController> loader = MorvekSceneManager::Instance()->CurrentSceneAssetLoader();
-    loader->UnloadAsset(inPath);
-    loader->UnloadUnusedAssetBundle();
+    if (!m_assetLoader || m_assetLoader->IsDisposed())
+        return;
+    m_assetLoader->UnloadAsset(inPath);
+    m_assetLoader->UnloadUnusedAssetBundle();
 }
 
 }
