@@ -11,13 +11,22 @@ struct EventGimmickCardMaster;
 // A sortie of the treasure hunt. A settlement counts what it brings home as soon as it comes.
 class TreasureData final : public EventData {
 public:
-    enum CardCategory { ePointAcquire = 1, eEnemy = 2, eTrap = 3, eChangedSituation = 4, eInstrumentAcquire = 6 };
+    enum CardCategory {
+        ePointAcquire = 1,
+        eEnemy = 2,
+        eTrap = 3,
+        eChangedSituation = 4,
+        eItemAcquire = 5,
+        eInstrumentAcquire = 6
+    };
     enum class CardType {
         ePointAcquire = 1,
         eEnemyFound = 2,
         ePlayerRemoved = 3,
         eEquipmentOrBall = 4,
         eLostPoints = 5,
+        eStatusChange = 6,
+        eItemAcquire = 7,
         eTakeDamage = 8,
         ePointIncrease = 9,
         eInstrumentAcquire = 10

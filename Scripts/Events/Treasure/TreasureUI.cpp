@@ -79,7 +79,7 @@ Ref<Sprite> TreasureUI::keepThroughBattles(Object* inPicture)
 void TreasureUI::onDestroy()
 {
     for (const Ref<Sprite>& picture : m_garbageSpriteList)
-        Destroy(picture);
+        DestroyNow(picture);
 }
 
 std::vector<TreasureUI::DeckCardData> TreasureUI::readDeck() const

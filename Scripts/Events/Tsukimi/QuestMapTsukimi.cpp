@@ -86,8 +86,8 @@ void QuestMapTsukimi::initializeEventUI()
 
 void QuestMapTsukimi::placeRabbit(int inSquareId)
 {
-    m_rabbit->GetTransform().AsRect()->SetAnchoredPosition(
-        m_mapcommon->MapManager->GetPathAnchoredPositionById(inSquareId));
+    if (const GameObject* const place = m_mapcommon->MapManager->PathContent().Find(std::to_string(inSquareId)))
+        m_rabbit->GetTransform().AsRect()->SetAnchoredPosition(place->GetTransform().AsRect()->AnchoredPosition());
 }
 
 void QuestMapTsukimi::resumeRabbit()

@@ -90,6 +90,9 @@ TEST_F(TreasureJourney, WhoeverIsBeatenLosesTheInstruments)
     drawCard("Guards");
     waitForMenu();
     see("BehindTheRewards");
+    tap("ForwardMenu/ReturnButton");
+    see("WhatWouldBeLost");
+    tap("CommonPopup/NoButton");
     drawCard("Orbs");
     waitForMenu();
     wearOut();
@@ -104,6 +107,20 @@ TEST_F(TreasureJourney, WhoeverIsBeatenLosesTheInstruments)
     tapUntil(isHome);
     EXPECT_FALSE(isOut());
     expectSameAsServer();
+}
+
+TEST_F(TreasureJourney, AHuntThatIsGivenUpAtHomeStillCounts)
+{
+    begin("treasurehunter", {.changes = "set TreasureHunt {\"point\": 25, \"orbs\": 10}", .language = "en"});
+    tap("NoButton");
+    tapUntil([] { return !PlayerData::Current().CanWeReturnToEvent && isHome(); });
+    expectSameAsServer();
+    goTo(MorvekScene::EventTop);
+    tapUntil([this] { return stage.CanTap("OpenRewardPopupButton") && isOpen(); });
+    EXPECT_EQ(stage.Read("Held"), "35");
+    tap("OpenRewardPopupButton");
+    stage.Pass(0.5);
+    see("Rewards");
 }
 
 TEST_F(TreasureJourney, EachKindOfCardIsTurnedUp)
