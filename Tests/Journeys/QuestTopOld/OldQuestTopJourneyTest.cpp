@@ -1,3 +1,4 @@
+#include "Engine/Graphics/Input.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Scenes/QuestTop/QuestTopArguments.h"
 #include "Tests/Journeys/PlayerJourney.h"
@@ -74,6 +75,10 @@ TEST_F(OldQuestTopJourney, OnTheirDayAnyPlayerFindsTheBeansFromHome)
     press("ToEarlierTop");
     ASSERT_TRUE(stage.Until([] { return isAt(MorvekScene::QuestTopOld) && isOpen(); }));
     see("Eras");
+    Input::Post({.kind = InputEvent::Kind::KeyDown, .key = Key::Back});
+    stage.Frame();
+    Input::Post({.kind = InputEvent::Kind::KeyUp, .key = Key::Back});
+    press("ToEarlierTop"); // on today's event tab
     press("BannerButton");
     stage.Pass(0.5);
     see("Event");
