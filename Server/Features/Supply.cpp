@@ -10,6 +10,7 @@
 #include "Server/Rules/Inventory.h"
 #include "Server/Rules/Parties.h"
 #include "Server/Rules/Sorties/Battles.h"
+#include "Server/Rules/Sorties/EventKind.h"
 #include "Server/Rules/Sorties/Sorties.h"
 
 namespace LocalServer {
@@ -152,6 +153,13 @@ ItemGetListApi listForSortie(Call& ioCall)
     return reply;
 }
 
+// After a sortie that was won, the map's menu may offer another. The party waits there, though it could go home.
+bool isOnItsWay(Player& ioPlayer, int inPartyNo)
+{
+    const ClearedSortie& cleared = ioPlayer.Get<ClearedSortie>();
+    return GetParty(ioPlayer, inPartyNo).is_on_sortie || (cleared.sortie && cleared.sortie->party_no == inPartyNo);
+}
+
 ItemSallyRecoverApi recoverOnSortie(Call& ioCall)
 {
     Player& player = ioCall.player;
@@ -159,7 +167,7 @@ ItemSallyRecoverApi recoverOnSortie(Call& ioCall)
     const ConsumableMaster& item = ItemRow(ioCall.form.Int("consumable_id"));
     const bool isSingle = item.EffectRange == ItemData::EffectRange::SINGLE;
     const int partyNo = isSingle ? PartyOf(player, target) : target;
-    Require(GetParty(player, partyNo).is_on_sortie, "the sword is not on its way");
+    Require(isOnItsWay(player, partyNo), "the sword is not on its way");
     std::vector<Sword*> swords = isSingle ? std::vector {&GetSword(player, target)} : MembersOf(player, partyNo);
     PayItem(player, item.ConsumableId, 1);
     const bool isFood = item.Type == ConsumableTypeData::RECOVERY_FATIGUE;

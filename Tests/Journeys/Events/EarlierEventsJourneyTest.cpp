@@ -36,6 +36,8 @@ const LocalServer::ReplyAddition ODD_END {endOddly};
 // Events whose sorties began at the earlier quest top, and so run on the earlier map.
 class EarlierEventsJourney : public EventJourney {
 protected:
+    static constexpr int DUMPLINGS = 3, SINGLE_DUMPLING = 37;
+
     void setOut(const char* inPlayer, const char* inStartButton, QuickStart::Options inOptions)
     {
         inOptions.changes += "\nset Guides {\"has_seen_all\": true}";
@@ -127,6 +129,15 @@ protected:
         return card;
     }
 
+    void eat(int inItemId, std::string_view inButton)
+    {
+        const auto meals = stage.Find("SwordRecoverPopup").GetComponentsInChildren<SwordRecoverPopupItem>();
+        const auto meal = std::ranges::find(meals, inItemId, [](const auto* choice) { return choice->Item().ItemId; });
+        (*meal)->SelectToggle->SetOn(true);
+        tap(inButton);
+        waitFor("SwordRecoverPopup/PopupCloseBtn");
+    }
+
     void goHome()
     {
         tap("ForwardMenu/ReturnButton");
@@ -140,7 +151,7 @@ private:
 
 TEST_F(EarlierEventsJourney, ABeatenFloorOfTheVaultLeadsToTheNext)
 {
-    setOut("delver", "StartButton", {.language = "en"});
+    setOut("delver", "StartButton", {.changes = "item 3 count=1", .language = "en"});
     ASSERT_TRUE(stage.Until([] { return isOn<QuestMapKoban>() && isOpen(); }));
     stage.Pass(1);
     see("Map");
@@ -151,6 +162,10 @@ TEST_F(EarlierEventsJourney, ABeatenFloorOfTheVaultLeadsToTheNext)
     const int floor = PlayerData::Current().event_layer_num;
     goOnUntil([this] { return stage.CanTap("ForwardMenu/ContinueButton"); });
     waitForMenu("NextFloor");
+    tap("ForwardMenu/PartyRecoverButton");
+    waitFor("SwordRecoverPopup/PopupCloseBtn");
+    eat(DUMPLINGS, "SwordRecoverPopup/UseItemBtn");
+    tap("SwordRecoverPopup/PopupCloseBtn");
     tap("ConfirmUseItemToggle");
     tap("ForwardMenu/ContinueButton");
     ASSERT_TRUE(stage.Until([=] { return PlayerData::Current().event_layer_num == floor + 1; }));
@@ -277,18 +292,10 @@ TEST_F(EarlierEventsJourney, TheLastOgreLeavesHisBeans)
 
 TEST_F(EarlierEventsJourney, OneSwordEatsAtTheMenuAndThenAllDo)
 {
-    constexpr int DUMPLINGS = 3, SINGLE_DUMPLING = 37;
     setOut("pyrotechnist", "StartButton", {.changes = "item 3 count=1\nitem 37 count=1", .language = "en"});
     waitForMenu("Menu");
     tap("ForwardMenu/PartyRecoverButton");
     waitFor("SwordRecoverPopup/PopupCloseBtn");
-    const auto eat = [this](int itemId, std::string_view button) {
-        const auto meals = stage.Find("SwordRecoverPopup").GetComponentsInChildren<SwordRecoverPopupItem>();
-        const auto meal = std::ranges::find(meals, itemId, [](const auto* choice) { return choice->Item().ItemId; });
-        (*meal)->SelectToggle->SetOn(true);
-        tap(button);
-        waitFor("SwordRecoverPopup/PopupCloseBtn");
-    };
     eat(SINGLE_DUMPLING, "SwordRecoverPopup/Member3/UseBtn");
     EXPECT_GT(store().GetSwordsInPartyByPartyId(0, true)[2]->Fatigue, 49);
     eat(DUMPLINGS, "SwordRecoverPopup/UseItemBtn");
