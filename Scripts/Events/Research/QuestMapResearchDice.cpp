@@ -160,6 +160,7 @@ Task<> QuestMapResearchNew::showShortcutProcess(CancellationToken inToken)
     if (!isUsed.value_or(false))
         co_return;
     research().IsUseWarpItem = true;
+    const InputLock lock; // the way is chosen
     if (m_warpManager)
         co_await m_warpManager->HideGate(inToken);
     UpdateScrollPosition();
