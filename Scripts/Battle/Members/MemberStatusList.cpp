@@ -1,6 +1,7 @@
 #include "Scripts/Battle/Members/MemberStatusList.h"
 
 #include "Scripts/Battle/Members/MemberStatus.h"
+#include "Scripts/Battle/Result/CurrentSortie.h"
 #include "Scripts/Common/PlayerState/Sortie/SwordInfo.h"
 
 namespace Morvek {
@@ -22,7 +23,7 @@ Task<> MemberStatusList::PlayRecovery(const Swords& inSwords, CancellationToken 
 {
     std::vector<Task<>> cells;
     for (int index = 0; const Shared<SwordInfo>& sword : inSwords) {
-        if (sword->serialID != 0)
+        if (sword->serialID != 0 && !CurrentSortie::IsDefeated(sword->serialID))
             cells.push_back(cellOf(*sword).PlayRecovery(sword, index, inToken));
         ++index;
     }

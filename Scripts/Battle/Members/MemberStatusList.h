@@ -17,7 +17,7 @@ public:
     using Swords = std::vector<Shared<SwordInfo>>;
 
     void SetPartyMemberInfo(const Swords& inSwords);
-    Task<> PlayRecovery(const Swords& inSwords, CancellationToken inToken); // of all at once, as MemberStatus does
+    Task<> PlayRecovery(const Swords& inSwords, CancellationToken inToken); // of all who have not fallen, at once
 
     std::vector<Ref<MemberStatus>> Member;
 

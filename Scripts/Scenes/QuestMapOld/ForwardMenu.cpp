@@ -26,7 +26,7 @@ namespace Morvek {
 
 VIEW(ForwardMenu, m_menuContentRT, m_forwardContentRT, m_partyContentRT, m_continueButton, m_partyRecoverButton,
      m_returnButton, m_continueButtonText, m_members, m_fadeUIHolder, m_overwrapUIHolder, m_blackLayerCG,
-     m_screenShotParentGO, m_screenShotImg, m_menuBgImage, m_backgroundImage, m_fadeEffectTime, m_menuContentsHidePos,
+     m_screenShotParentGO, m_screenShotImg, m_menuBgImage, m_fadeEffectTime, m_menuContentsHidePos,
      m_menuContentsShowPos, m_partyContentsHidePos, m_partyContentsShowPos)
 
 namespace {
@@ -159,8 +159,7 @@ Task<> ForwardMenu::onReturn(CancellationToken inToken)
     CommonPopupData question = SortieQuestions::BeforeGoingHome();
     if (!ReturnWarning.empty())
         question.AppendWarningText(ReturnWarning);
-    isHomeReturn = co_await CommonPopupManager::Instance()->Ask(question, inToken);
-    if (!isHomeReturn) {
+    if (!co_await CommonPopupManager::Instance()->Ask(question, inToken)) {
         SetInteractable(true);
         co_return;
     }
@@ -181,18 +180,11 @@ void ForwardMenu::UpdatePartyStatus() { m_members->SetPartyMemberInfo(party()); 
 Task<> ForwardMenu::PlayRecoverEffect(CancellationToken inToken)
 {
     m_recovering = CancellationSource {inToken, DestroyToken()};
-    const auto swords = party();
-    for (const Shared<SwordInfo>& sword : swords)
-        CurrentSortie::RemoveDefeated(sword->serialID);
-    return Untyped(EndsCancelled(m_members->PlayRecovery(swords, m_recovering.Token())));
+    return Untyped(EndsCancelled(m_members->PlayRecovery(party(), m_recovering.Token())));
 }
 
-void ForwardMenu::SetScreenshot(Ref<Sprite> inScreenshot, std::optional<Rect> inPlace)
+void ForwardMenu::SetScreenshot(Ref<Sprite> inScreenshot)
 {
-    if (inPlace) {
-        m_screenShotImg->GetRectTransform().SetAnchoredPosition({inPlace->x, inPlace->y});
-        m_screenShotImg->GetRectTransform().SetSize({inPlace->width, inPlace->height});
-    }
     m_screenShotImg->SetSprite(inScreenshot);
     if (CanUseScreenShotSystem)
         m_screenShotParentGO->SetActive(bool(inScreenshot));
@@ -203,8 +195,7 @@ void ForwardMenu::SetMenuBG(Ref<Sprite> inBackground)
     m_menuBgImage->SetSprite(inBackground);
     m_menuBgImage->GetGameObject().SetActive(bool(inBackground));
 }
-void ForwardMenu::SetActiveBackground() { m_backgroundImage->GetGameObject().SetActive(true); }
-bool ForwardMenu::IsActiveBackground() const { return m_backgroundImage->GetGameObject().IsActiveSelf(); }
+
 void ForwardMenu::SetOsakaContinueButtonText() { m_continueButtonText->SetText(Words::BUTTON_CONTINUE_OSAKA); }
 
 // ---- Panels of an event.

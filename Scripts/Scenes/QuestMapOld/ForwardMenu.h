@@ -39,16 +39,13 @@ public:
     void SetInteractable(bool inIsInteractable);
 
     bool isScrollOut = true;   // going on slides it out first; true again after each time
-    bool isHomeReturn = false; // the player has confirmed the way home
     std::string ReturnWarning; // what the question before the way home adds
 
     // ---- What it shows.
     void UpdatePartyStatus(); // somebody has recovered
     bool CanUseScreenShotSystem = false;
-    void SetScreenshot(Ref<Sprite> inScreenshot, std::optional<Rect> inPlace = {});
+    void SetScreenshot(Ref<Sprite> inScreenshot);
     void SetMenuBG(Ref<Sprite> inBackground);
-    void SetActiveBackground(); // over the whole screen
-    bool IsActiveBackground() const;
     void SetOsakaContinueButtonText();
 
     // ---- Panels of an event.
@@ -83,7 +80,7 @@ private:
     Ref<GameObject> m_fadeUIHolder, m_overwrapUIHolder;
     Ref<CanvasGroup> m_blackLayerCG;
     Ref<GameObject> m_screenShotParentGO;
-    Ref<Image> m_screenShotImg, m_menuBgImage, m_backgroundImage;
+    Ref<Image> m_screenShotImg, m_menuBgImage;
     float m_fadeEffectTime = 0.25f;
     float m_menuContentsHidePos = 0, m_menuContentsShowPos = 0;
     float m_partyContentsHidePos = 0, m_partyContentsShowPos = 0;

@@ -68,12 +68,6 @@ void QuestMapAnimator::MoveEnter()
         map->EnterMove();
 }
 
-void QuestMapAnimator::ForwardMenuEnter()
-{
-    if (m_questMapClass)
-        m_questMapClass->StartForwardMenu();
-}
-
 void QuestMapAnimator::PreBattleEnter()
 {
     if (QuestMapEvent* const map = enterState())

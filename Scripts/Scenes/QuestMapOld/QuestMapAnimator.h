@@ -42,7 +42,6 @@ public:
 
     void IdleEnter();
     void MoveEnter();
-    void ForwardMenuEnter(); // is no state of the graph: event maps call it
     void PreBattleEnter();
     void AfterBattleEnter();
     void ReturnEnter();

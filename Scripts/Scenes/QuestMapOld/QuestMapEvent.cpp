@@ -1,9 +1,7 @@
 #include "Scripts/Scenes/QuestMapOld/QuestMapEvent.h"
 
 #include "Scripts/Common/PlayerState/PlayerData.h"
-#include "Scripts/Common/PlayerState/Sortie/BattleData.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
-#include "Scripts/MasterData/EventConst.h"
 #include "Scripts/Scenes/QuestMap/Board/TapTileSystem.h"
 #include "Scripts/Scenes/QuestMap/Board/TapToNext.h"
 #include "Scripts/Scenes/QuestMap/ReturnSystem.h"
@@ -141,23 +139,6 @@ Task<> QuestMapEvent::returnToQuestMapFromBattle(CancellationToken inToken)
         co_await MorvekSceneManager::Instance()->Fade(SceneFadeType::In, inToken);
     }
     AnimatorClass->Param->FinishBattle();
-}
-
-// ---- The end.
-
-std::string QuestMapEvent::GetRewardEndMessage() const
-{
-    const int type = BattleData::GetEventTypeByEventId();
-    if (IsRewardReturn)
-        return "Go_Home";
-    if (type == EventConst::SETSUBUN_TYPE)
-        return "Subjugate_Done";
-    if (type == EventConst::TREASURE_TYPE || type == EventConst::EDO_TYPE || type == EventConst::TSUKIMI_TYPE
-        || EventConst::GetIsResearchEvent(type))
-        return "Survey_Done";
-    if (type == EventConst::POWER_TYPE)
-        return "Practice_Clear";
-    return IsEventFinish ? "Event_Clear" : "";
 }
 
 }

@@ -16,7 +16,6 @@ class QuestMapEvent : public QuestMapBase {
     COMPONENT(QuestMapEvent, QuestMapBase)
 public:
     bool IsRewardReturn = false; // the event shows its rewards at the end: then only SetReturn leads home
-    bool IsEventFinish = false;  // its goal is reached
 
     template<class T>
     Shared<T> GetEventData() const // none when the event's record is of another kind
@@ -33,10 +32,6 @@ public:
     void EnterReturn() { returnToHome(DestroyToken()).Forget(); }
     virtual void StartForwardMenu() { showForwardMenu(DestroyToken()).Forget(); }
 
-    // ---- The end of a sortie.
-    virtual std::string GetRewardEndMessage() const; // the name of the closing cut-in; empty: none
-    virtual bool CheckIsRewardClear() const { return !IsRewardReturn; }
-    virtual void CheckReward() { }
     void RePlayBGM() { QuestMapCommon->PlayMapBgm(); } // when the event has played its own music
 
 protected:

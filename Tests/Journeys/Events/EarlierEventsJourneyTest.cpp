@@ -1,6 +1,7 @@
 #include "Engine/UI/Controls/Toggle.h"
 #include "Scripts/Api/Repository/Records/SallyEventForwardApi.h"
 #include "Scripts/Battle/Recovery/SwordRecoverPopupItem.h"
+#include "Scripts/Battle/Result/CurrentSortie.h"
 #include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
 #include "Scripts/Events/Hanabi/HanabiQuestMap.h"
 #include "Scripts/Events/Koban/QuestMapKoban.h"
@@ -182,7 +183,8 @@ TEST_F(EarlierEventsJourney, ABeatenFloorOfTheVaultLeadsToTheNext)
 TEST_F(EarlierEventsJourney, FireworksAreCountedInTheMenuAndSettledOnTheWayHome)
 {
     setOut("pyrotechnist", "StartButton", {.language = "ja"});
-    ASSERT_TRUE(stage.Until([] { return isOn<HanabiQuestMap>() && isOpen(); }));
+    ASSERT_TRUE(stage.Until([this] { return isOn<HanabiQuestMap>() && stage.CanTap("AnywhereButton"); }));
+    see("Map");
     waitForMenu("Menu");
     tap("ForwardMenu/ContinueButton");
     waitForMenu("Later");
@@ -221,6 +223,21 @@ TEST_F(EarlierEventsJourney, TheMenuShowsWhomAFlowerHandHasHealedAndTheChoiceFol
     tap("GoToHomeButton");
     tapUntil(isHome);
     expectSameAsServer();
+}
+
+TEST_F(EarlierEventsJourney, AHandThatBringsSoldiersBackRaisesNobody)
+{
+    setOut("gambler", "StartQuestButton", {.language = "ja"});
+    ASSERT_TRUE(stage.Until([] { return isOn<KoikoiQuestMap>() && IQuestMap::Instance(); }));
+    int fallen = 0;
+    onServer([&](LocalServer::Player& player) {
+        player.Overwrite("FlowerCards", R"({"won": [29], "dealt": {"2": 34}})");
+        fallen = MembersOf(player, 1).back()->serial_id;
+        player.Get<LocalServer::Sortie>().beaten = {fallen};
+    });
+    CurrentSortie::AddDefeated(fallen);
+    waitForMenu("SoldiersAreBack");
+    EXPECT_TRUE(CurrentSortie::IsDefeated(fallen));
 }
 
 TEST_F(EarlierEventsJourney, BeansAreToldAfterEachBattle)
