@@ -15,6 +15,8 @@ namespace LocalServer {
 
 namespace {
 
+constexpr int OUT_OF_DATE = 96; // the game tells that there is something new, and returns to the title
+
 // A party whose event has ended during its break is free again.
 void freeRestingParty(Player& ioPlayer)
 {
@@ -95,7 +97,8 @@ SallyEventSallyApi setOut(Call& ioCall)
                    .field_id = ioCall.form.Int("event_field_id"),
                    .party_no = ioCall.form.Int("party_no"),
                    .outlasts_login = true};
-    Require(sortie.episode_id == CurrentEvent(player).event_id, "that event isn't running");
+    if (sortie.episode_id != CurrentEvent(player).event_id)
+        throw Refusal("that event isn't running", OUT_OF_DATE);
     forgetSortie(player);
 
     SallyEventSallyApi reply;

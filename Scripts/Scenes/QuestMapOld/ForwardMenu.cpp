@@ -79,8 +79,6 @@ Task<> ForwardMenu::Show(std::optional<float> inPositionY, CancellationToken inT
     GetGameObject().SetActive(true);
     const float height = inPositionY.value_or(m_initMenuButtonYPosition);
     m_forwardContentRT->SetAnchoredPosition({m_forwardContentRT->AnchoredPosition().x, height});
-    if (height > 0 && CanUseScreenShotSystem) // the buttons leave room for the picture
-        co_await WaitUntil([frame = m_screenShotParentGO] { return frame->IsActiveSelf(); }, inToken);
     co_await slideIn(inToken);
     SetInteractable(true);
 }

@@ -32,11 +32,9 @@ public:
 
     // Done when it has slid in. Without a height, the buttons stand where the view has them.
     Task<> Show(std::optional<float> inPositionY, CancellationToken inToken);
-    bool IsShowing() const { return GetGameObject().IsActive(); }
     const Observable<Unit>& ForwardSubject() const { return m_forwardSubject; } // when it has slid out, if it does
     const Observable<Unit>& ReturnSubject() const { return m_returnSubject; }
     const Observable<Unit>& RecoverSubject() const { return m_recoverSubject; }
-    void SetInteractable(bool inIsInteractable);
 
     bool isScrollOut = true;   // going on slides it out first; true again after each time
     std::string ReturnWarning; // what the question before the way home adds
@@ -50,8 +48,7 @@ public:
 
     // ---- Panels of an event.
     GameObject& InstantiateMenuContentGo(GameObject& inPrefab); // a copy beside the buttons
-    GameObject& GetUIHolder() const;                            // for what is borrowed from the map meanwhile
-    void BorrowUI(GameObject& inPanel);                         // until the menu is hidden, or:
+    void BorrowUI(GameObject& inPanel);                         // from the map, until the menu is hidden, or:
     void ReturnUI();
 
     // The members as the store has them by now, after a recovery. Any press of a button ends the effects at once.
@@ -63,6 +60,8 @@ private:
         int siblingIndex = 0;
     };
 
+    GameObject& GetUIHolder() const; // for what is borrowed
+    void SetInteractable(bool inIsInteractable);
     void hideContents();
     Task<> slideColumns(bool inIsShown, CancellationToken inToken);
     Task<> slideIn(CancellationToken inToken);

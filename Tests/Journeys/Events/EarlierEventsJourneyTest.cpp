@@ -225,6 +225,18 @@ TEST_F(EarlierEventsJourney, TheMenuShowsWhomAFlowerHandHasHealedAndTheChoiceFol
     expectSameAsServer();
 }
 
+TEST_F(EarlierEventsJourney, ARestartBeforeTheFirstCardLeadsStraightToItsBattle)
+{
+    setOut("gambler", "StartQuestButton", {.language = "zhtw"});
+    ASSERT_TRUE(stage.Until([] { return isOn<KoikoiQuestMap>(); }));
+    restartUntilOffered();
+    EXPECT_EQ(squareOnServer(), 1);
+    tap("YesButton");
+    hurryBattles();
+    waitForMenu("Menu");
+    EXPECT_EQ(squareOnServer(), 2);
+}
+
 TEST_F(EarlierEventsJourney, AHandThatBringsSoldiersBackRaisesNobody)
 {
     setOut("gambler", "StartQuestButton", {.language = "ja"});

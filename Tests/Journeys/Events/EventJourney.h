@@ -78,6 +78,13 @@ protected:
         return isOut;
     }
 
+    int squareOnServer()
+    {
+        int square = 0;
+        onServer([&](LocalServer::Player& player) { square = player.Get<LocalServer::Sortie>().square_id; });
+        return square;
+    }
+
     void restartUntilOffered()
     {
         restart();

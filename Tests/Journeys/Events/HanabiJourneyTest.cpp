@@ -37,6 +37,20 @@ TEST_F(HanabiJourney, ALanternIsUsedATargetIsReachedAndTheLeaderLeadsToAnotherRo
     expectSameAsServer();
 }
 
+TEST_F(HanabiJourney, WhoeverSetsOutAfterTheEndIsLedToTheTitle)
+{
+    openTab("pyrotechnist", {.language = "en"});
+    setOut();
+    waitFor("DecisionButton");
+    passTime(std::chrono::days(10));
+    tap("DecisionButton");
+    waitFor("CommonPopup/ReturnToTitleButton");
+    see("TooLate");
+    const int logins = server().CountOf("/login/sp");
+    stage.Tap("CommonPopup/ReturnToTitleButton");
+    EXPECT_TRUE(stage.Until([&] { return server().CountOf("/login/sp") > logins; }));
+}
+
 TEST_F(HanabiJourney, AfterARestartTheShellsAreSettledAtHome)
 {
     openTab("pyrotechnist", {.language = "ja"});

@@ -46,13 +46,6 @@ protected:
         }
         ASSERT_TRUE(inCondition());
     }
-
-    int squareOnServer()
-    {
-        int square = 0;
-        onServer([&](LocalServer::Player& player) { square = player.Get<LocalServer::Sortie>().square_id; });
-        return square;
-    }
 };
 
 TEST_F(SetsubunJourney, BeansDriveTheOgresAway)

@@ -27,7 +27,13 @@ protected:
 
 TEST_F(EarlierSortieJourney, RunsByItselfFromSquareToSquareAndHome)
 {
-    begin("veteran", {.at = MorvekScene::QuestTopOld, .language = "en"});
+    begin("veteran",
+          {.changes = "set Guides {\"has_seen_all\": true}", .now = "2026-02-16 12:00:00", .language = "en"});
+    tapUntil(isHome);
+    goTo(MorvekScene::QuestTop);
+    tap("EventTab");
+    tap("ToEarlierTop"); // on the days of an event that leads there
+    ASSERT_TRUE(stage.Until([] { return isAt(MorvekScene::QuestTopOld); }));
     setOut();
     ASSERT_TRUE(stage.Until([this] { return stage.CanSee("IconCG") || stage.CanSee("EnemyIcon"); }, 60));
     see("Map");

@@ -9,6 +9,13 @@ VIEW(KoikoiQuestMap)
 
 Shared<QuestMapKoikoiNew> KoikoiQuestMap::sortie() const { return &dynamic_cast<QuestMapKoikoiNew&>(*QuestMapCommon); }
 
+// On the first square there is no battle to come back from.
+void KoikoiQuestMap::returnForwardMenuSetup()
+{
+    if (hasSetOut())
+        QuestMapMenuEvent::returnForwardMenuSetup();
+}
+
 void KoikoiQuestMap::setTapToNextActivity(bool) { QuestMapMenuEvent::setTapToNextActivity(false); }
 
 std::optional<float> KoikoiQuestMap::prepareMenu(ForwardMenu& ioMenu)

@@ -14,6 +14,7 @@ public:
     static constexpr Rect SCREENSHOT_TRIM_ORIGIN_RECT {140, 50, 810, 400}; // of the board, for the menu
 
 protected:
+    void returnForwardMenuSetup() override;
     void setTapToNextActivity(bool inWaitsForTap) override; // the card is the tap
     Task<> showForwardMenu(CancellationToken inToken) override;
     std::optional<float> prepareMenu(ForwardMenu& ioMenu) override;
