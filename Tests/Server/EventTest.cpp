@@ -48,7 +48,7 @@ protected:
 TEST_F(EventServer, RunsFromTheTwentiethUntilTheRaidBegins)
 {
     begin("veteran");
-    EXPECT_TRUE(isRefused("/sally/eventsally", floor(1)));
+    EXPECT_EQ(send("/sally/eventsally", floor(1))["status"].Int(), 96) << "the game returns to its title";
     const auto endOn = [this](const char* day) {
         now = *ParseTime(day);
         Player player = copyOfPlayer();

@@ -25,9 +25,9 @@
 namespace Morvek {
 
 VIEW(ForwardMenu, m_menuContentRT, m_forwardContentRT, m_partyContentRT, m_continueButton, m_partyRecoverButton,
-     m_returnButton, m_continueButtonText, m_members, m_fadeUIHolder, m_overwrapUIHolder, m_blackLayerCG,
-     m_screenShotParentGO, m_screenShotImg, m_menuBgImage, m_fadeEffectTime, m_menuContentsHidePos,
-     m_menuContentsShowPos, m_partyContentsHidePos, m_partyContentsShowPos)
+     m_returnButton, m_continueButtonText, m_members, m_overwrapUIHolder, m_blackLayerCG, m_screenShotParentGO,
+     m_screenShotImg, m_menuBgImage, m_fadeEffectTime, m_menuContentsHidePos, m_menuContentsShowPos,
+     m_partyContentsHidePos, m_partyContentsShowPos)
 
 namespace {
 
@@ -79,7 +79,7 @@ Task<> ForwardMenu::Show(std::optional<float> inPositionY, CancellationToken inT
     GetGameObject().SetActive(true);
     const float height = inPositionY.value_or(m_initMenuButtonYPosition);
     m_forwardContentRT->SetAnchoredPosition({m_forwardContentRT->AnchoredPosition().x, height});
-    co_await slideIn(inToken);
+    co_await slideColumns(true, inToken);
     SetInteractable(true);
 }
 
@@ -87,32 +87,17 @@ void ForwardMenu::hideContents()
 {
     place(m_menuContentRT, m_menuContentsHidePos);
     place(m_partyContentRT, m_partyContentsHidePos);
-    m_fadeUIHolder->GetComponent<CanvasGroup>()->SetAlpha(0);
     m_blackLayerCG->SetAlpha(0);
 }
 
 Task<> ForwardMenu::slideColumns(bool inIsShown, CancellationToken inToken)
 {
-    return Tweens::MakeSequence()
+    const InputLock lock;
+    co_await Tweens::MakeSequence()
         ->Append(slide(m_menuContentRT, inIsShown ? m_menuContentsShowPos : m_menuContentsHidePos, m_fadeEffectTime))
         ->Join(slide(m_partyContentRT, inIsShown ? m_partyContentsShowPos : m_partyContentsHidePos, m_fadeEffectTime))
         ->Join(Tweens::Fade(*m_blackLayerCG, inIsShown, m_fadeEffectTime))
-        ->Wait(std::move(inToken));
-}
-
-Task<> ForwardMenu::slideIn(CancellationToken inToken)
-{
-    const InputLock lock;
-    co_await slideColumns(true, inToken);
-    co_await Tweens::Fade(*m_fadeUIHolder->GetComponent<CanvasGroup>(), 1, m_fadeEffectTime)->Wait(inToken);
-}
-
-Task<> ForwardMenu::slideOut(CancellationToken inToken)
-{
-    const InputLock lock;
-    co_await slideColumns(false, inToken);
-    ReturnUI();
-    GetGameObject().SetActive(false);
+        ->Wait(inToken);
 }
 
 // ---- The buttons.
@@ -131,8 +116,9 @@ Task<> ForwardMenu::onForward(CancellationToken inToken)
         SetInteractable(true);
         co_return;
     }
-    if (std::exchange(isScrollOut, true))
-        co_await slideOut(inToken);
+    co_await slideColumns(false, inToken);
+    ReturnUI();
+    GetGameObject().SetActive(false);
     m_forwardSubject.Send();
 }
 
@@ -184,8 +170,7 @@ Task<> ForwardMenu::PlayRecoverEffect(CancellationToken inToken)
 void ForwardMenu::SetScreenshot(Ref<Sprite> inScreenshot)
 {
     m_screenShotImg->SetSprite(inScreenshot);
-    if (CanUseScreenShotSystem)
-        m_screenShotParentGO->SetActive(bool(inScreenshot));
+    m_screenShotParentGO->SetActive(bool(inScreenshot));
 }
 
 void ForwardMenu::SetMenuBG(Ref<Sprite> inBackground)
@@ -203,12 +188,10 @@ GameObject& ForwardMenu::InstantiateMenuContentGo(GameObject& inPrefab)
     return ObjectUtil::InstantiatePrefabToObject(inPrefab, m_menuContentRT->GetGameObject());
 }
 
-GameObject& ForwardMenu::GetUIHolder() const { return isScrollOut ? *m_overwrapUIHolder : *m_fadeUIHolder; }
-
 void ForwardMenu::BorrowUI(GameObject& inPanel)
 {
     m_borrowed.push_back({&inPanel, inPanel.Parent(), inPanel.SiblingIndex()});
-    inPanel.SetParent(&GetUIHolder());
+    inPanel.SetParent(m_overwrapUIHolder.Get());
 }
 
 void ForwardMenu::ReturnUI()

@@ -32,16 +32,14 @@ public:
 
     // Done when it has slid in. Without a height, the buttons stand where the view has them.
     Task<> Show(std::optional<float> inPositionY, CancellationToken inToken);
-    const Observable<Unit>& ForwardSubject() const { return m_forwardSubject; } // when it has slid out, if it does
+    const Observable<Unit>& ForwardSubject() const { return m_forwardSubject; } // when it has slid out
     const Observable<Unit>& ReturnSubject() const { return m_returnSubject; }
     const Observable<Unit>& RecoverSubject() const { return m_recoverSubject; }
 
-    bool isScrollOut = true;   // going on slides it out first; true again after each time
     std::string ReturnWarning; // what the question before the way home adds
 
     // ---- What it shows.
     void UpdatePartyStatus(); // somebody has recovered
-    bool CanUseScreenShotSystem = false;
     void SetScreenshot(Ref<Sprite> inScreenshot);
     void SetMenuBG(Ref<Sprite> inBackground);
     void SetOsakaContinueButtonText();
@@ -60,12 +58,9 @@ private:
         int siblingIndex = 0;
     };
 
-    GameObject& GetUIHolder() const; // for what is borrowed
     void SetInteractable(bool inIsInteractable);
     void hideContents();
     Task<> slideColumns(bool inIsShown, CancellationToken inToken);
-    Task<> slideIn(CancellationToken inToken);
-    Task<> slideOut(CancellationToken inToken);
     Task<> onForward(CancellationToken inToken);
     Task<> onReturn(CancellationToken inToken);
     void onPartyRecover();
@@ -76,7 +71,7 @@ private:
     Ref<Button> m_continueButton, m_partyRecoverButton, m_returnButton;
     Ref<Text> m_continueButtonText;
     Ref<MemberStatusList> m_members;
-    Ref<GameObject> m_fadeUIHolder, m_overwrapUIHolder;
+    Ref<GameObject> m_overwrapUIHolder;
     Ref<CanvasGroup> m_blackLayerCG;
     Ref<GameObject> m_screenShotParentGO;
     Ref<Image> m_screenShotImg, m_menuBgImage;

@@ -51,7 +51,6 @@ void QuestMapMenuEvent::setSwordRecoverCallback()
 
 void QuestMapMenuEvent::showBoard(ForwardMenu& ioMenu, std::optional<Rect> inPart)
 {
-    ioMenu.CanUseScreenShotSystem = true;
     Ref<Sprite> picture = QuestMapScreenshot::GetTakenScreenShot();
     if (picture && inPart) {
         const Rect& all = picture->Pixels();

@@ -180,6 +180,18 @@ TEST_F(EarlierEventsJourney, ABeatenFloorOfTheVaultLeadsToTheNext)
     expectSameAsServer();
 }
 
+TEST_F(EarlierEventsJourney, TheLastFloorOfTheVaultIsSearchedAgain)
+{
+    setOut("delver", "StartButton", {.changes = R"(set Vault {"cleared": 98, "last_floor": 99})", .language = "zhtw"});
+    goOnUntil([this] { return stage.CanTap("ForwardMenu/ContinueButton"); });
+    waitForMenu("Bottom");
+    const int sorties = server().CountOf("/sally/eventsally");
+    tap("ForwardMenu/ContinueButton");
+    ASSERT_TRUE(stage.Until([=, this] { return server().CountOf("/sally/eventsally") > sorties && isOpen(); }));
+    EXPECT_TRUE(isOn<QuestMapKoban>());
+    EXPECT_EQ(PlayerData::Current().event_layer_num, 99);
+}
+
 TEST_F(EarlierEventsJourney, FireworksAreCountedInTheMenuAndSettledOnTheWayHome)
 {
     setOut("pyrotechnist", "StartButton", {.language = "ja"});
