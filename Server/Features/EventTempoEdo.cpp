@@ -2,7 +2,6 @@
 #include "Server/Battle/BattleRecord.h"
 #include "Server/Core/Form.h"
 #include "Server/Core/Route.h"
-#include "Server/Players/PreparedPlayer.h"
 #include "Server/Rules/Sorties/MineParty.h"
 #include "Server/Rules/Stories.h"
 
@@ -71,20 +70,6 @@ SallyChooseSwordApi chooseSword(Call& ioCall)
 }
 
 const Route ROUTES[] {{"/sally/choosesword", chooseSword}};
-
-// mine-survey 1: that party has just set out.
-const PlayerWord MINE_SURVEY {"mine-survey", [](Player& ioPlayer, PlayerLine& ioLine) {
-                                  EndSortie(ioPlayer);
-                                  Sortie sortie {.kind = SortieKind::Event,
-                                                 .episode_id = CurrentEvent(ioPlayer).event_id,
-                                                 .field_id = ioPlayer.Get<MineSurvey>().field,
-                                                 .party_no = ioLine.Int(0),
-                                                 .outlasts_login = true};
-                                  const Form::Fields noFields;
-                                  SallyEventSallyApi reply;
-                                  TEMPO_EDO.Prepare(ioPlayer, Form(noFields), sortie, reply);
-                                  OpenSortie(ioPlayer, sortie);
-                              }};
 
 }
 

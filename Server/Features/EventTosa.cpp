@@ -71,7 +71,6 @@ private:
     Maybe<ControllerResearchTosa::RTagEnemyInfo> bossRecord() const;
 
     void arrive(SallyEventForwardApi& outReply);
-    void leadOn(SallyEventForwardApi::RTosa& outBlock);
     std::vector<ControllerResearchTosa::RTagEnemyMove> letBossWalk();
 
     void win(int inCategory, BattleBattleApi& ioReply);
@@ -125,14 +124,10 @@ int TideParty::categoryOf(int inSquareId) const
         return category;
     if (category == Tile::TILE_ENEMY_TRIGGER_BOSS)
         return Tile::TILE_INTERRUPT;
-    return category == Square::FIND || category == Square::ENEMY ? int(Square::NOTHING) : category;
+    return categoryOnceDone(category);
 }
 
-bool TideParty::isSeenFromAfar(const Square& inSquare) const
-{
-    static constexpr int HIDDEN[] {Square::FIND, Square::ENEMY, Square::NOTHING};
-    return !Contains(HIDDEN, categoryOf(inSquare.id));
-}
+bool TideParty::isSeenFromAfar(const Square& inSquare) const { return isLandmark(categoryOf(inSquare.id)); }
 
 Maybe<ControllerResearchTosa::RTagEnemyInfo> TideParty::bossRecord() const
 {
@@ -152,21 +147,12 @@ void TideParty::DescribeVisit(auto& outBlock)
 
 void TideParty::Step(const Form& inForm, SallyEventForwardApi& outReply)
 {
-    Require(!m_sortie.encounter, "a battle waits");
-    Require(m_journey.movement > 0, "no movement is left");
-    const int target = ChosenSquare(inForm, next());
-    --m_journey.movement;
-    AddOnce(m_journey.done, m_sortie.square_id);
-    m_journey.is_from_checkpoint = false;
-    m_sortie.square_id = target;
-    m_sortie.history.push_back(target);
-
+    walk(inForm, outReply);
     auto& block = outReply.tosa.emplace();
-    outReply.square_id = target;
     arrive(outReply);
     if (m_journey.boss && !m_sortie.encounter)
         block.tag_enemy_move = letBossWalk();
-    if (squareAt(target).category == Tile::TILE_CHANGE_MAP)
+    if (squareAt(m_sortie.square_id).category == Tile::TILE_CHANGE_MAP)
         return leadOn(block);
     describe(block);
 }
@@ -177,16 +163,6 @@ void TideParty::arrive(SallyEventForwardApi& outReply)
     visit(category, outReply, *outReply.tosa, category == Tile::TILE_CATEGORY_TAG_ENEMY ? SEA_GENERAL : 0);
     if (category == Tile::TILE_HP_RESTORATION && m_survey.IsNew("rest"))
         outReply.info.push_back(FoxSays(Fox::SquareEventNonBattle, "tide_rest"));
-}
-
-void TideParty::leadOn(SallyEventForwardApi::RTosa& outBlock)
-{
-    const int wayOut = m_sortie.square_id;
-    reach(m_journey.stage + 1);
-    m_journey.done.clear();
-    enterBoard(m_journey.stage, 1);
-    describe(outBlock);
-    WriteWarp(m_sortie, wayOut, outBlock);
 }
 
 std::vector<ControllerResearchTosa::RTagEnemyMove> TideParty::letBossWalk()

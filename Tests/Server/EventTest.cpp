@@ -6,7 +6,6 @@
 #include "Scripts/Api/Repository/Records/SallyEventResumeApi.h"
 #include "Scripts/Api/Repository/Records/SallyEventSallyApi.h"
 #include "Server/Rules/Parties.h"
-#include "Server/Rules/Sorties/EventKind.h"
 #include "Server/Rules/Sorties/Events.h"
 #include "Server/Rules/Sorties/Passes.h"
 #include "Server/Rules/Stories.h"
@@ -34,12 +33,7 @@ protected:
         EXPECT_FALSE(post<SallyEventForwardApi>("/sally/eventforward").is_transfer_effect);
         BattleBattleApi battle;
         battle.result.emplace().rank = BattleData::Rank::A;
-        edit([&](Player& player) {
-            const Sortie sortie = player.Get<Sortie>();
-            battle.finish = EndEncounter(player, true, false).finish;
-            EventKind::Conclude(player, sortie, battle);
-        });
-        return battle;
+        return conclude(std::move(battle));
     }
 
     bool isOffered() { return post<HomeStartUpApi>("/home/startup").is_resume; }

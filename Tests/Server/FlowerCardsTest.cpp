@@ -6,7 +6,6 @@
 #include "Scripts/Api/Repository/Records/SallyEventSallyApi.h"
 #include "Server/Rules/Inventory.h"
 #include "Server/Rules/Parties.h"
-#include "Server/Rules/Sorties/EventKind.h"
 #include "Server/Rules/Sorties/FlowerHands.h"
 #include "Tests/Server/ServerTest.h"
 
@@ -44,11 +43,7 @@ protected:
         BattleBattleApi battle;
         battle.result.emplace().rank = inRank;
         battle.result->player.emplace().party.emplace();
-        edit([&](Player& player) {
-            const Sortie sortie = player.Get<Sortie>();
-            battle.finish = EndEncounter(player, inRank != Rank::Lose, false).finish;
-            EventKind::Conclude(player, sortie, battle);
-        });
+        battle = conclude(std::move(battle));
         return *battle.koikoi;
     }
 

@@ -126,7 +126,7 @@ TEST_F(MineSurveyServer, AMineIsWhereThePartyBeginsAgain)
     begin("ferryman",
           R"(set MineSurvey {"stage": 2, "companion": 29, "checkpoint": {"layer_id": 2, "square_id": 8, "journey": )"
           R"({"stage": 2, "movement": 6, "search": {"mines": [10, 13, 17], "opened": [1, 5, 8]}}}})"
-          "\nmine-survey 1");
+          "\nsurvey 1");
     const auto resumed = post<SallyEventResumeApi>("/sally/eventresume");
     EXPECT_EQ(resumed.tempoedo->remain_mine_count, 3);
     EXPECT_EQ(resumed.tempoedo->hints.Get(5), (std::vector {2, 2, 3}));

@@ -4,6 +4,7 @@
 #include "Engine/Crypto/Digest.h"
 #include "Scripts/Common/MorvekConf.h"
 #include "Server/Players/PreparedPlayer.h"
+#include "Server/Rules/Sorties/EventKind.h"
 #include "Tools/QuickStart/EmbeddedServer.h"
 
 namespace LocalServer {
@@ -74,6 +75,16 @@ Player ServerTest::copyOfPlayer()
     std::optional<Player> copy;
     edit([&copy](Player& player) { copy = player; }); // it has read no record yet, so it shares none
     return *copy;
+}
+
+BattleBattleApi ServerTest::conclude(BattleBattleApi inBattle)
+{
+    edit([&](Player& player) {
+        const Sortie sortie = player.Get<Sortie>();
+        inBattle.finish = EndEncounter(player, inBattle.result->rank != BattleData::Rank::Lose, false).finish;
+        EventKind::Conclude(player, sortie, inBattle);
+    });
+    return inBattle;
 }
 
 }

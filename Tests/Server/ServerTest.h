@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Engine/Data/JsonValue.h"
+#include "Scripts/Api/Repository/Records/BattleBattleApi.h"
 #include "Server/Core/Game.h"
 
 namespace LocalServer {
@@ -30,6 +31,8 @@ protected:
 
     void edit(const std::function<void(Player&)>& inEdit) { game->Edit(account.id, inEdit); }
     Player copyOfPlayer();
+    // Books a battle of the event's sortie, won or lost by its rank.
+    BattleBattleApi conclude(BattleBattleApi inBattle);
 
     Seconds now = *ParseTime("2026-12-10 12:00:00");
     std::optional<Game> game;

@@ -6,8 +6,8 @@
 #include "Server/Rules/Inventory.h"
 #include "Server/Rules/Sorties/Boards.h"
 #include "Server/Rules/Sorties/Defense.h"
-#include "Server/Rules/Sorties/EventKind.h"
 #include "Server/Rules/Sorties/Patrols.h"
+#include "Server/Rules/Sorties/Sorties.h"
 #include "Tests/Server/ServerTest.h"
 
 namespace LocalServer {
@@ -54,11 +54,7 @@ protected:
     {
         BattleBattleApi battle;
         battle.result.emplace().rank = inIsWon ? BattleData::Rank::A : BattleData::Rank::Lose;
-        edit([&](Player& player) {
-            const Sortie sortie = player.Get<Sortie>();
-            battle.finish = EndEncounter(player, inIsWon, false).finish;
-            EventKind::Conclude(player, sortie, battle);
-        });
+        battle = conclude(std::move(battle));
         lookAround(*battle.research);
         if (battle.research->sneak && battle.research->sneak->reload_flg)
             comeBack();

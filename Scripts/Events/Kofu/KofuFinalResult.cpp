@@ -46,7 +46,7 @@ Task<> KofuFinalResult::playRecollectionAfterDisappearResultTelop(CancellationTo
 Task<> KofuFinalResult::playMoment(Moment inMoment, CancellationToken inToken)
 {
     if (const std::vector<int>* const scenes = arguments().SceneIdDic.Find(inMoment))
-        co_await playRecollection(*scenes, inMoment != Moment::AfterLeaving, inToken);
+        co_await PlayRecollection(*scenes, inMoment != Moment::AfterLeaving, inToken);
     MorvekSoundManager::StopBgm();
 }
 

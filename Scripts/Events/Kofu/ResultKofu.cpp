@@ -55,11 +55,7 @@ Task<> ResultKofu::playFinalResult(CancellationToken inToken)
     assets.emplace_back(ownPicture("Result/##/stamp_clear"), clearStamp);
     if (Contains(isMet, false))
         assets.emplace_back(ownPicture("Result/##/stamp_fail"), failStamp);
-    assets.emplace_back(ownPicture(Format("Result/##/icon_grade_{0}", arguments->Grade)), arguments->StampTotalSprite);
-    if (MorvekSoundManager::IsSeEnabled())
-        assets.emplace_back(AssetPathUtil::GetSEPathName(Format("Event/Research/Grade_{0}", arguments->Grade),
-                                                         AssetPathUtil::TypeEnum::mp3),
-                            arguments->ResultSE);
+    addGradeLoad(assets, arguments->Grade, arguments->StampTotalSprite, arguments->ResultSE);
     co_await AssetBundleManager::Instance()->LoadAssetsAsync(std::move(assets), inToken);
 
     for (const bool item : isMet)

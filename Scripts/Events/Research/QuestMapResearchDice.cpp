@@ -132,11 +132,14 @@ void QuestMapResearchNew::onPressTapTile(int inSquareId)
 Task<> QuestMapResearchNew::onPressTapFlow(CancellationToken inToken)
 {
     const Finally done([this] { m_isTapFlowDone = true; });
-    if (co_await commonMapUI->ShowContinueWarningProcess(inToken))
+    if (co_await canGoTo(research().SelectedSquareId, inToken)
+        && co_await commonMapUI->ShowContinueWarningProcess(inToken))
         co_await finishTapFlow(inToken);
     if (m_isTapWaitAvailable == TapStatus::TapAvailable) // taken back: the piece stays
         SetSelectedTileCategoryId(CurrentSquareId);
 }
+
+Task<bool> QuestMapResearchNew::canGoTo(int, CancellationToken) { co_return true; }
 
 Task<> QuestMapResearchNew::finishTapFlow(CancellationToken inToken)
 {

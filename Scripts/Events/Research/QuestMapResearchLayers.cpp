@@ -1,4 +1,5 @@
 #include "Engine/Core/Ranges.h"
+#include "Engine/UI/Image.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/PlayerState/Sortie/BattleData.h"
 #include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
@@ -6,12 +7,14 @@
 #include "Scripts/Common/System/InputLock.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
 #include "Scripts/Common/Utility/ObjectUtil.h"
+#include "Scripts/Events/QuestMap/TransferLight.h"
 #include "Scripts/Events/Research/QuestMapResearchNew.h"
 #include "Scripts/Events/Research/ResearchData.h"
 #include "Scripts/MasterData/MasterTable/EventSquareMasterTable.h"
 #include "Scripts/Scenes/QuestMap/Board/FogAreaManager.h"
 #include "Scripts/Scenes/QuestMap/Board/MapManager.h"
 #include "Scripts/Scenes/QuestMap/Board/MapScrollPathManager.h"
+#include "Scripts/Scenes/QuestMap/Board/PieceIconContentScript.h"
 #include "Scripts/Scenes/QuestMap/Board/QuestMapHorse.h"
 #include "Scripts/Scenes/QuestMap/Board/WarpGateManager.h"
 #include "Scripts/Scenes/QuestMap/MapHolder.h"
@@ -111,6 +114,7 @@ Task<> QuestMapResearchNew::changeMapAnimation(int, int inSquareId, int inLayerI
     if (oldMusic != GetMapBgmPath())
         AssetBundleManager::Instance()->BundleListUnload(std::vector {oldMusic});
     InitializeSquareSprites();
+    setMapTitle();
     co_await setAfterChangeMap(inToken);
     co_await MorvekSceneManager::Instance()->Fade(SceneFadeType::In, inToken, MorvekSceneManager::FADE_SPEED_NORMAL);
 }
@@ -152,6 +156,31 @@ void QuestMapResearchNew::clearRoute()
 {
     for (const Ref<GameObject>& mark : std::exchange(m_routeTileEffectGOList, {}))
         Destroy(mark);
+}
+
+// ---- A move by light.
+
+void QuestMapResearchNew::addTransferLoad(std::vector<Asset>& ioAssetList)
+{
+    ioAssetList.emplace_back(
+        AssetPathUtil::GetAssetbundleEventCommonPathByScene("Transfer/TransferLight", AssetPathUtil::TypeEnum::prefab),
+        [this](Object* prefab) {
+            m_transferLight =
+                &m_mapHolder->InstantiatePrefabToCanvas<TransferLight>(dynamic_cast<GameObject&>(*prefab));
+        });
+}
+
+// The next move begins where the light has set the piece down.
+Task<> QuestMapResearchNew::playTransfer(int inFromSquareId, int inToSquareId, CancellationToken inToken)
+{
+    const MapManager& board = *m_mapHolder->MapManager;
+    ResetMoveScrollPosByMoveObj();
+    m_transferLight->Initialize({m_mapHolder->HorseGO->GetTransform().AsRect(),
+                                 m_mapHolder->PieceIcon->PieceEventContent->GetTransform().AsRect(),
+                                 &board.GetSquareImage(inFromSquareId).GetRectTransform(),
+                                 &board.GetSquareImage(inToSquareId).GetRectTransform()});
+    co_await m_transferLight->PlayTransEffect([this] { ResetMoveScrollPosByMoveObj(); }, inToken);
+    m_mapHolder->Horse->SetPreviousTileId(inToSquareId);
 }
 
 // ---- Fog and gate. A layer may have neither.

@@ -24,12 +24,13 @@ namespace OnMap = LocalizationKeys::SCENE::QUESTMAP;
 using enum ResearchCommonPopup::ContentType;
 using Direction = SlideInDirectionType;
 
-Task<> advQuestMapStart(std::optional<BaseVoiceData> inVoice, Direction inDirection, CancellationToken inToken)
+Task<> advQuestMapStart(std::optional<BaseVoiceData> inVoice, std::string inName, Direction inDirection,
+                        CancellationToken inToken)
 {
     if (!inVoice)
         return {};
     const auto line =
-        Make<AdvSimpleSlideInData>(inVoice->SwordId, inVoice->Category, inVoice->Type, std::string(), inDirection);
+        Make<AdvSimpleSlideInData>(inVoice->SwordId, inVoice->Category, inVoice->Type, std::move(inName), inDirection);
     return AdvManager::PlayAdv(line, inToken);
 }
 
@@ -63,12 +64,12 @@ Task<> QuestMapResearchNew::executeAfterBattleRecollection(CancellationToken inT
 
 Task<> QuestMapResearchNew::AdvQuestMapRightInOutStart(std::optional<BaseVoiceData> inVoice, CancellationToken inToken)
 {
-    return advQuestMapStart(std::move(inVoice), Direction::Right, inToken);
+    return advQuestMapStart(std::move(inVoice), speakerName(), Direction::Right, inToken);
 }
 
 Task<> QuestMapResearchNew::AdvQuestMapLeftInOutStart(std::optional<BaseVoiceData> inVoice, CancellationToken inToken)
 {
-    return advQuestMapStart(std::move(inVoice), Direction::Left, inToken);
+    return advQuestMapStart(std::move(inVoice), speakerName(), Direction::Left, inToken);
 }
 
 // ---- Home.

@@ -9,6 +9,7 @@ class CommonResearchPartyMapUi;
 class FogAreaManager;
 class MapScrollPathManager;
 class ResearchData;
+class TransferLight;
 class WarpGateManager;
 struct BaseVoiceData;
 
@@ -64,9 +65,11 @@ protected:
     virtual Task<> initializeUIAtStart(CancellationToken inToken);
     virtual void setAfterInitializeMap(int inLayerId);
     virtual Task<> finishFirstSallyRecollection(CancellationToken inToken);
+    virtual Task<bool> canGoTo(int inSquareId, CancellationToken inToken); // or tells why not
     virtual Task<> finishTapFlow(CancellationToken inToken);
     virtual Task<> showUI(CancellationToken inToken);
-    virtual bool getInterruptData(); // whether to offer the way home here
+    virtual std::string speakerName() const { return {}; } // of voices that slide in; empty: the sword's own
+    virtual bool getInterruptData();                       // whether to offer the way home here
     virtual Shared<ResearchCommonPopup::Arguments> getReturnToHomeData();
     virtual Task<> setSpecialBossIconEffectByCategoryId(int inCategory, CancellationToken inToken);
     virtual Task<> changeMapAnimation(int inCategory, int inSquareId, int inLayerId, int inStage,
@@ -104,6 +107,9 @@ protected:
     void addRouteMarkLoad(std::vector<Asset>& ioAssetList);
     void markRoute(const std::vector<int>& inSquareIds);
     void clearRoute();
+    // Light that carries the party to a square. It is loaded with the step.
+    void addTransferLoad(std::vector<Asset>& ioAssetList);
+    Task<> playTransfer(int inFromSquareId, int inToSquareId, CancellationToken inToken);
     Task<> executeFogEffect(CancellationToken inToken);
     Task<> executeAfterBattleRecollection(CancellationToken inToken);
     // Who is in the party's way, in the warning about wounds.
@@ -150,6 +156,7 @@ private:
     Ref<MapScrollPathManager> m_scrollingBoard;
     Ref<GameObject> m_titleGo;
     Ref<GameObject> m_routeTileEffectPrefabGO;
+    Ref<TransferLight> m_transferLight;
     std::vector<Ref<GameObject>> m_routeTileEffectGOList;
     int m_currentMapActivated = 0; // the layer that is shown
     bool m_isTapFlowDone = false;

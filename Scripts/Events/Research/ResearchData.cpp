@@ -57,6 +57,7 @@ void ResearchData::SetEventBattleParameter(const BattleBattleApi& inReply)
     if (SettleUpApi) { // no reply on the way home tells of these rewards
         for (const ControllerSally::RPointRewardInSword& reward : SettleUpApi->reward)
             CurrentSortie::CountDrop(reward.item_id, reward.item_type, reward.item_num);
+        setFinalResultData(*SettleUpApi);
     }
     setMistData(survey.field_effect);
     IsInterrupt = survey.is_interrupt;

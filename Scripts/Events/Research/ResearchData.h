@@ -70,7 +70,6 @@ public:
     void SetResearchSallyData(const ControllerResearch::AbstractResearchApi& inSurvey) override;
     void SetResearchForwardData(const AbstractForwardResearch& inSurvey) override { SetResearchSallyData(inSurvey); }
     void SetResearchResumeData(const AbstractForwardResearch& inSurvey) override { SetResearchSallyData(inSurvey); }
-    virtual void SetEventUpdateDiceParameter(const JsonValue& inReply) { }
     virtual std::string GetApiResponseKey() const { return "research"; }
     void SetApiDiceData();
 
@@ -105,7 +104,7 @@ protected:
     virtual void setSettingsData() { }
     void setEventSettingsParameter(const Settings& inSettings);
 
-    virtual void setFinalResultData(const JsonValue& inSurvey) { } // of the earlier maps
+    virtual void setFinalResultData(const BattleBattleApi::RResearch::RSettleUp& inSettleUp) { }
 
     int startSquareId = 0;
 

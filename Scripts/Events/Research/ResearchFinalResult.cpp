@@ -119,7 +119,16 @@ Task<> ResearchFinalResult::afterTap(CancellationToken inToken)
         OnAnimationComplete();
 }
 
-Task<> ResearchFinalResult::playRecollection(std::vector<int> inSceneIds, bool inIsAfterFadeIn,
+Task<> ResearchFinalResult::playBossScenes(CancellationToken inToken)
+{
+    const std::vector<int>& scenes = dynamic_cast<BossFinalResultArguments&>(*m_resultArgumentsClass).SceneIdList;
+    if (scenes.empty())
+        co_return;
+    co_await PlayRecollection(scenes, false, inToken);
+    MorvekSoundManager::StopBgm();
+}
+
+Task<> ResearchFinalResult::PlayRecollection(std::vector<int> inSceneIds, bool inIsAfterFadeIn,
                                              CancellationToken inToken)
 {
     for (const int sceneId : inSceneIds) {

@@ -38,6 +38,9 @@ public:
     Task<> PlayEffect(Shared<ResearchFinalResultArguments> inArguments, CancellationToken inToken);
     std::function<void()> OnAnimationComplete;
 
+    // One after another. The screen stays dark after each, unless it is to come back.
+    static Task<> PlayRecollection(std::vector<int> inSceneIds, bool inIsAfterFadeIn, CancellationToken inToken);
+
 protected:
     // ---- A variant's own.
     virtual void setupBeltContents();
@@ -46,8 +49,7 @@ protected:
     virtual bool isLossRecollectionAvailable() const { return false; } // the one above, also for a failure
     virtual Task<> playRecollectionAfterDisappearResultTelop(CancellationToken inToken) { return {}; }
 
-    // One after another. The screen stays dark after each, unless it is to come back.
-    static Task<> playRecollection(std::vector<int> inSceneIds, bool inIsAfterFadeIn, CancellationToken inToken);
+    Task<> playBossScenes(CancellationToken inToken); // of BossFinalResultArguments; they end the music
     static void stamp(const std::vector<Ref<Image>>& inImages, const Ref<Sprite>& inStamp);
 
     std::vector<Ref<Image>> m_textContentsStampImageArray;     // one for each row,

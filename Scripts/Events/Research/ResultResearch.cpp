@@ -203,6 +203,19 @@ Task<> ResultResearch::setFinalResultDefaultContent(std::vector<Asset> inAssetLi
         ioArguments->StampBigSprite = ioArguments->StampClearSprite;
 }
 
+bool ResultResearch::hasBossDirection() const
+{
+    return research().SettleUpApi && research().SettleUpApi->boss_direction;
+}
+
+Task<> ResultResearch::tellLastScenes(CancellationToken inToken)
+{
+    if (research().AfterBattleSceneList.empty())
+        co_return;
+    co_await QuestMapResearchNew::PlaySuccessiveRecollection(research().AfterBattleSceneList, false, inToken);
+    MorvekSoundManager::StopBgm();
+}
+
 Task<> ResultResearch::playBossFinalResult(std::string inView, CancellationToken inToken)
 {
     const auto& told = research().SettleUpApi->boss_direction;
@@ -217,6 +230,16 @@ Task<> ResultResearch::playBossFinalResult(std::string inView, CancellationToken
     if (direction.cutin_voice)
         arguments->CutinVoice.emplace(*direction.cutin_voice);
     co_await showFinalResult(content, arguments, inToken);
+}
+
+void ResultResearch::addGradeLoad(std::vector<Asset>& ioAssetList, int inGrade, Ref<Sprite>& outIcon,
+                                  Ref<AudioClip>& outSound)
+{
+    ioAssetList.emplace_back(ownPicture(Format("Result/##/icon_grade_{0}", inGrade)), outIcon);
+    if (MorvekSoundManager::IsSeEnabled())
+        ioAssetList.emplace_back(
+            AssetPathUtil::GetSEPathName(Format("Event/Research/Grade_{0}", inGrade), AssetPathUtil::TypeEnum::mp3),
+            outSound);
 }
 
 Task<> ResultResearch::showFinalResult(Ref<GameObject> inPrefab, Shared<ResearchFinalResultArguments> inArguments,

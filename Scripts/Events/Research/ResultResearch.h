@@ -38,6 +38,8 @@ protected:
                                                 Shared<ResearchFinalResultArguments> ioArguments, bool inIsClear,
                                                 CancellationToken inToken);
 
+    bool hasBossDirection() const;                    // the server tells how the last boss ends the survey
+    Task<> tellLastScenes(CancellationToken inToken); // those that the way home begins with; they end the music
     // The same with the boss's scenes and voice, in a BossFinalResultArguments. The view is one of the event's own.
     Task<> playBossFinalResult(std::string inView, CancellationToken inToken);
 
@@ -48,6 +50,9 @@ protected:
     static std::string ownView(std::string_view inPath);
     static std::string ownPicture(std::string_view inPath);
     std::string enemyPartyName() const;
+    // Its picture and its sound.
+    static void addGradeLoad(std::vector<Asset>& ioAssetList, int inGrade, Ref<Sprite>& outIcon,
+                             Ref<AudioClip>& outSound);
     // Until the player has seen it to its end.
     Task<> showFinalResult(Ref<GameObject> inPrefab, Shared<ResearchFinalResultArguments> inArguments,
                            CancellationToken inToken) const;

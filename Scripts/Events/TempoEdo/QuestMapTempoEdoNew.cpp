@@ -1,6 +1,5 @@
 #include "Scripts/Events/TempoEdo/QuestMapTempoEdoNew.h"
 
-#include "Engine/UI/Image.h"
 #include "Scripts/Api/Repository/SallyApiRepository.h"
 #include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
@@ -8,14 +7,12 @@
 #include "Scripts/Common/System/AssetBundleManager/Asset.h"
 #include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
-#include "Scripts/Events/QuestMap/TransferLight.h"
 #include "Scripts/Events/TempoEdo/MineHintContent.h"
 #include "Scripts/Events/TempoEdo/TempoEdoChoiceSword.h"
 #include "Scripts/Events/TempoEdo/TempoEdoData.h"
 #include "Scripts/Events/TempoEdo/TempoEdoMapUi.h"
 #include "Scripts/Scenes/QuestMap/Board/MapScrollPathManager.h"
 #include "Scripts/Scenes/QuestMap/Board/PieceIconContentScript.h"
-#include "Scripts/Scenes/QuestMap/Board/QuestMapHorse.h"
 #include "Scripts/Scenes/QuestMap/MapHolder.h"
 
 namespace Morvek {
@@ -209,14 +206,8 @@ void QuestMapTempoEdoNew::SetForwardAssetLoad(std::vector<Asset>& ioAssetList)
 {
     if (tempoEdo().HasRemainingMineInfo())
         addRouteMarkLoad(ioAssetList);
-    if (tempoEdo().IsTransferEffect()) {
-        ioAssetList.emplace_back(AssetPathUtil::GetAssetbundleEventCommonPathByScene("Transfer/TransferLight",
-                                                                                     AssetPathUtil::TypeEnum::prefab),
-                                 [this](Object* prefab) {
-                                     m_transferLight = &m_mapHolder->InstantiatePrefabToCanvas<TransferLight>(
-                                         dynamic_cast<GameObject&>(*prefab));
-                                 });
-    }
+    if (tempoEdo().IsTransferEffect())
+        addTransferLoad(ioAssetList);
     QuestMapResearchNew::SetForwardAssetLoad(ioAssetList);
 }
 
@@ -225,7 +216,7 @@ Task<> QuestMapTempoEdoNew::StartMovingHorse(int, CancellationToken inToken)
     m_isSkip = false;
     m_tempoEdoMapUI->HintContent().SetHintActive(false);
     if (tempoEdo().IsTransferEffect())
-        return playTransfer(inToken);
+        return playTransfer(m_beforeSquareId, tempoEdo().TransferSquareId, inToken);
     markRoute(tempoEdo().PieceMoveRouteList);
     return QuestMapResearchNew::StartMovingHorse(0, inToken);
 }
@@ -233,20 +224,6 @@ Task<> QuestMapTempoEdoNew::StartMovingHorse(int, CancellationToken inToken)
 std::vector<int> QuestMapTempoEdoNew::getHorseSeveralSquareMovement() const
 {
     return std::exchange(tempoEdo().PieceMoveRouteList, {});
-}
-
-// The next move begins where the light has set the piece down.
-Task<> QuestMapTempoEdoNew::playTransfer(CancellationToken inToken)
-{
-    const int target = tempoEdo().TransferSquareId;
-    const MapManager& board = *m_mapHolder->MapManager;
-    ResetMoveScrollPosByMoveObj();
-    m_transferLight->Initialize({m_mapHolder->HorseGO->GetTransform().AsRect(),
-                                 m_mapHolder->PieceIcon->PieceEventContent->GetTransform().AsRect(),
-                                 &board.GetSquareImage(m_beforeSquareId).GetRectTransform(),
-                                 &board.GetSquareImage(target).GetRectTransform()});
-    co_await m_transferLight->PlayTransEffect([this] { ResetMoveScrollPosByMoveObj(); }, inToken);
-    m_mapHolder->Horse->SetPreviousTileId(target);
 }
 
 // ---- The square that was reached.
@@ -306,7 +283,6 @@ void QuestMapTempoEdoNew::resetDataAtChangeMap()
 Task<> QuestMapTempoEdoNew::setAfterChangeMap(CancellationToken)
 {
     m_tempoEdoMapUI->HintContent().PutOnBoard(*ScrollingBoard());
-    setMapTitle();
     return {};
 }
 

@@ -7,7 +7,6 @@ namespace Morvek {
 class TempoEdoChoiceSword;
 class TempoEdoData;
 class TempoEdoMapUi;
-class TransferLight;
 
 // The survey in which mines are searched for: hints lie on the squares, each step has its price and its route, and when
 // all is found, light carries the party on. Before the first step one of two swords is asked to come along.
@@ -56,13 +55,11 @@ private:
     void setHints();
     Task<> playWhatHappened(CancellationToken inToken); // since the map was last seen
     void goOnWithoutTap(TapStatus inStatus);
-    Task<> playTransfer(CancellationToken inToken);
 
     Ref<TempoEdoMapUi> m_tempoEdoMapUI;
     Ref<TempoEdoChoiceSword> m_choiceSword; // none without a choice, or when it was made
-    Ref<TransferLight> m_transferLight;
-    int m_beforeSquareId = 0; // the one that a transfer leaves
-    bool m_isSkip = false;    // the price of this tap is agreed on
+    int m_beforeSquareId = 0;               // the one that a transfer leaves
+    bool m_isSkip = false;                  // the price of this tap is agreed on
 };
 
 }

@@ -3,7 +3,6 @@
 #include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/PlayerState/Items/ItemType.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
-#include "Scripts/Common/Sound/MorvekSoundManager.h"
 #include "Scripts/Events/Research/QuestMapResearchNew.h"
 #include "Scripts/Events/TempoEdo/TempoEdoData.h"
 #include "Scripts/Scenes/QuestMap/Rewards/QuestMapReward.h"
@@ -84,16 +83,8 @@ std::string ResultTempoEdo::setMiddleBossMessage(const std::string& inPartyName)
 
 Task<> ResultTempoEdo::commonEffect(CancellationToken inToken)
 {
-    if (!tempoEdo().AfterBattleSceneList.empty()) {
-        co_await QuestMapResearchNew::PlaySuccessiveRecollection(tempoEdo().AfterBattleSceneList, false, inToken);
-        MorvekSoundManager::StopBgm();
-    }
+    co_await tellLastScenes(inToken);
     co_await ResultResearch::commonEffect(inToken);
-}
-
-bool ResultTempoEdo::getCanShowSpecialEffect() const
-{
-    return tempoEdo().SettleUpApi && tempoEdo().SettleUpApi->boss_direction;
 }
 
 Task<> ResultTempoEdo::playFinalResult(CancellationToken inToken)

@@ -14,7 +14,7 @@ public:
     bool IsRewardAvailable() const override;
 
 private:
-    bool getCanShowSpecialEffect() const override;
+    bool getCanShowSpecialEffect() const override { return hasBossDirection(); }
     void setWinNormalEnemyState() override;
     std::string setMiddleBossMessage(const std::string& inPartyName) const override;
     Task<> commonEffect(CancellationToken inToken) override;

@@ -8,7 +8,10 @@ namespace Morvek {
 class TempoEdoFinalResult final : public ResearchFinalResult {
     COMPONENT(TempoEdoFinalResult, ResearchFinalResult)
 private:
-    Task<> playRecollectionAfterDisappearResultTelop(CancellationToken inToken) override;
+    Task<> playRecollectionAfterDisappearResultTelop(CancellationToken inToken) override
+    {
+        return playBossScenes(std::move(inToken));
+    }
 };
 
 }

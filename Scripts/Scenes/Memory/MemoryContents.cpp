@@ -34,6 +34,8 @@ int sheetOfRunningSurvey()
         return 2;
     case EventConst::TEMPO_EDO_TYPE:
         return 3;
+    case EventConst::KUMAMOTO_TYPE:
+        return 4;
     case EventConst::KOFU_TYPE:
         return 5;
     default:

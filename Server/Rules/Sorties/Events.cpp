@@ -43,6 +43,8 @@ constexpr MonthlyEvent WITH_SORTIES[] {
     {146, 11, 14, Months::Odd},  // the fort's survey
     {109, 15, 17, Months::Odd},  // the tidal flats' survey
     {110, 15, 17, Months::Even}, // the canal town's survey
+    {108, 11, 12, Months::Even}, // the palace's survey
+    {111, 13, 14, Months::Even}, // the locked castle's survey
 };
 constexpr MonthlyEvent CELLARS {2, 10};
 

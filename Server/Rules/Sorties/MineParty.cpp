@@ -63,7 +63,7 @@ void MineParty::enter(int inStage, int inSquareId)
 
 void MineParty::keepCheckpoint(int inMovement)
 {
-    m_survey.checkpoint.emplace() = {m_sortie.layer_id, m_sortie.square_id, m_sortie.history, m_journey};
+    SurveyParty::keepCheckpoint();
     m_survey.checkpoint->journey.movement = inMovement;
     m_survey.checkpoint->journey.has_guest = false;
 }
@@ -303,24 +303,10 @@ void MineParty::tellFinds(const Sortie& inBefore, BattleBattleApi& ioReply)
 
 void MineParty::settleUp(bool inIsWon, BattleBattleApi& ioReply)
 {
-    auto& settleUp = ioReply.research->settle_up.emplace();
-    auto& direction = settleUp.boss_direction.emplace();
-    ioReply.finish->is_finish = true; // also when it is lost: then the gate is stormed again
-    m_survey.has_lost_to_boss = !inIsWon;
-    if (!inIsWon) {
-        direction.cutin_voice = LeaderSays(m_player, m_sortie.party_no, VoiceCategory::RESEARCH_BOSSBATTLE_LOSE);
-        return;
-    }
-    if (m_survey.IsNew(Format("end {}", m_survey.field))) {
-        for (const int scene : END_SCENES) {
-            OfferScene(m_player, scene);
-            direction.scene.push_back({scene});
-        }
-    }
-    settleUp.reward = payForClear(MineSurvey::POINT_ID);
-    m_survey.field = SECOND_FIELD;
-    m_survey.stage = Canals;
-    m_survey.checkpoint.reset();
+    m_survey.has_lost_to_boss = !inIsWon; // then the gate is stormed again
+    settleWithBoss(inIsWon, MineSurvey::POINT_ID, END_SCENES, ioReply);
+    if (inIsWon)
+        m_survey.stage = Canals;
 }
 
 }

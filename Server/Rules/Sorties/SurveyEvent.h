@@ -8,6 +8,7 @@
 #include "Server/Rules/Sorties/EventKind.h"
 #include "Server/Rules/Sorties/Events.h"
 #include "Server/Rules/Sorties/Surveys.h"
+#include "Server/Rules/Stories.h"
 
 // What all surveys make of a sortie. Each has three things of its own:
 //     struct TideSurvey : SurveyRecord<TideJourney>          what was reached, and a Journey: one party's way
@@ -58,7 +59,7 @@ public:
     void LeaveAtCheckpoint()
     {
         Require(isCheckpoint(), "this is no checkpoint");
-        m_survey.checkpoint.emplace() = {m_sortie.layer_id, m_sortie.square_id, m_sortie.history, m_journey};
+        keepCheckpoint();
     }
 
 protected:
@@ -87,6 +88,11 @@ protected:
         m_survey.stage = std::max(m_survey.stage, inStage);
     }
 
+    void keepCheckpoint()
+    {
+        m_survey.checkpoint.emplace() = {m_sortie.layer_id, m_sortie.square_id, m_sortie.history, m_journey};
+    }
+
     // False when none waits: then the sortie begins with its stage.
     bool takeUpCheckpoint()
     {
@@ -108,6 +114,8 @@ protected:
             outReply.reward = {MakeFind(m_player, m_sortie)};
             break;
         case Square::ENEMY:
+        case BattleData::TILE_LANTERN:
+        case BattleData::TILE_YAGURA_BOSS:
             outReply.scout = MeetEnemy(m_player, m_sortie, false);
             break;
         case Square::BOSS:
@@ -127,11 +135,72 @@ protected:
         }
     }
 
+    // ---- For journeys that follow the roads, a point for each step. `done` has the squares of the present board that
+    // are empty now.
+
+    void walk(const Form& inForm, SallyEventForwardApi& outReply)
+    {
+        Require(!m_sortie.encounter, "a battle waits");
+        Require(m_journey.movement > 0, "no movement is left");
+        const int target = ChosenSquare(inForm, next());
+        --m_journey.movement;
+        AddOnce(m_journey.done, m_sortie.square_id);
+        m_journey.is_from_checkpoint = false;
+        m_sortie.history.push_back(target);
+        outReply.square_id = m_sortie.square_id = target;
+    }
+
+    // To the next stage, on a board of its own.
+    void leadOn(auto& outBlock)
+    {
+        const int wayOut = m_sortie.square_id;
+        reach(m_journey.stage + 1);
+        m_journey.done.clear();
+        enterBoard(m_journey.stage, 1);
+        describe(outBlock);
+        WriteWarp(m_sortie, wayOut, outBlock);
+    }
+
+    int categoryOnceDone(int inCategory) const
+    {
+        static constexpr int EMPTIED[] {Square::FIND, Square::ENEMY, BattleData::TILE_LANTERN};
+        return Contains(EMPTIED, inCategory) ? int(Square::NOTHING) : inCategory;
+    }
+
+    // Finds and enemies can't be told from afar.
+    static bool isLandmark(int inCategory)
+    {
+        static constexpr int HIDDEN[] {Square::FIND, Square::ENEMY, Square::NOTHING};
+        return !Contains(HIDDEN, inCategory);
+    }
+
     // One more full survey, and what it earns.
     std::vector<ControllerSally::RPointRewardInSword> payForClear(int inPointId)
     {
         ++m_survey.clears;
         return GrantPointRewards(m_player, inPointId, m_survey.clears - 1, m_survey.clears);
+    }
+
+    // The last battle of a field, and what its boss leaves to tell, once. The second field is open then. Whoever has
+    // lost may try again.
+    void settleWithBoss(bool inIsWon, int inPointId, std::span<const int> inScenes, BattleBattleApi& ioReply)
+    {
+        auto& settleUp = ioReply.research->settle_up.emplace();
+        auto& direction = settleUp.boss_direction.emplace();
+        ioReply.finish->is_finish = true;
+        if (!inIsWon) {
+            direction.cutin_voice = LeaderSays(m_player, m_sortie.party_no, VoiceCategory::RESEARCH_BOSSBATTLE_LOSE);
+            return;
+        }
+        if (m_survey.IsNew(Format("end {}", m_survey.field))) {
+            for (const int scene : inScenes) {
+                OfferScene(m_player, scene);
+                direction.scene.push_back({scene});
+            }
+        }
+        settleUp.reward = payForClear(inPointId);
+        m_survey.field = SECOND_FIELD;
+        m_survey.checkpoint.reset();
     }
 
     // The game shows the others as unknown.

@@ -222,8 +222,9 @@ struct Outcome {
 const Outcome OUTCOMES[] {{"Won", win}, {"Lost", lose}, {"LeaderHurt", hurtLeader}, {"LastSquare", finish}};
 
 // Each before a sortie of his event, or on one.
-constexpr const char* EVENT_PLAYERS[] {"delver",    "pyrotechnist", "gambler",        "surveyor", "challenger",
-                                       "locksmith", "beanthrower",  "treasurehunter", "moongazer"};
+constexpr const char* EVENT_PLAYERS[] {"delver",     "pyrotechnist", "gambler",     "surveyor",
+                                       "challenger", "locksmith",    "beanthrower", "treasurehunter",
+                                       "moongazer",  "courtier",     "gatecrasher"};
 constexpr const char* ON_THE_WAY[] {"beanthrower", "treasurehunter", "moongazer"};
 
 }

@@ -5,12 +5,12 @@
 #include "Scripts/Events/Kofu/KofuData.h"
 #include "Scripts/Events/Research/QuestMapResearch.h"
 #include "Scripts/Events/Research/ResearchData.h"
-#include "Tests/Journeys/Events/EventJourney.h"
+#include "Tests/Journeys/Events/SurveyJourney.h"
 
 namespace Morvek {
 
 // The surveys from the earlier quest top, whose sorties run on the earlier map.
-class EarlierSurveyJourney : public EventJourney {
+class EarlierSurveyJourney : public SurveyJourney {
 protected:
     static constexpr int DUMPLINGS = 3, SINGLE_DUMPLING = 37, SALVE = 32;
 
@@ -63,16 +63,6 @@ protected:
     static Shared<SwordBaseData> member(size_t inSlot)
     {
         return store().GetSwordsInPartyByPartyId(0, false).at(inSlot);
-    }
-
-    // Dice are thrown when they are needed, and no checkpoint leads home.
-    void tapWhatLeadsOn() override
-    {
-        for (const char* name : {"Item53/UseButton", "ResearchCommonPopup/NoButton"}) {
-            if (stage.CanTap(name) && isOpen())
-                return stage.Tap(name);
-        }
-        EventJourney::tapWhatLeadsOn();
     }
 };
 

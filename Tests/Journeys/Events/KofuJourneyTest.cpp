@@ -5,12 +5,12 @@
 #include "Scripts/Scenes/QuestMap/QuestMapScene.h"
 #include "Scripts/Scenes/QuestTop/Party/QuestTopPartyScrollController.h"
 #include "Scripts/Scenes/QuestTop/QuestTopArguments.h"
-#include "Tests/Journeys/Events/EventJourney.h"
+#include "Tests/Journeys/Events/SurveyJourney.h"
 
 namespace Morvek {
 
 // The survey with the tower defence, stage by stage.
-class KofuJourney : public EventJourney {
+class KofuJourney : public SurveyJourney {
 protected:
     // A party that has left the road to the fort on that square, of field 1 or 2.
     static std::string onTheRoad(int inSquareId, int inMovement, int inField = 1)
@@ -28,19 +28,8 @@ protected:
                       inSquareId, inDefense);
     }
 
-    static std::string tile(int inSquareId) { return Format("PathContent/{}/TileButton", inSquareId); }
     static QuestMapKofuNew& map() { return *QuestMapScene::Setter<QuestMapKofuNew>(); }
     static KofuData& survey() { return *map().GetEventData<KofuData>(); }
-
-    // Dice are thrown when they are needed, and no checkpoint leads home.
-    void tapWhatLeadsOn() override
-    {
-        for (const char* name : {"Item53/UseButton", "ResearchCommonPopup/NoButton"}) {
-            if (stage.CanTap(name) && isOpen())
-                return stage.Tap(name);
-        }
-        EventJourney::tapWhatLeadsOn();
-    }
 
     // The game counts the free dice among its items.
     void expectSameAsServer()
@@ -48,13 +37,6 @@ protected:
         std::vector<std::string> differences = differencesFromServer();
         std::erase_if(differences, [](const std::string& line) { return line.starts_with("item 53:"); });
         EXPECT_EQ(differences, std::vector<std::string>());
-    }
-
-    using EventJourney::goTo;
-    void goTo(int inSquareId)
-    {
-        tapUntil([&] { return stage.CanTap(tile(inSquareId)) && isOpen(); });
-        tap(tile(inSquareId));
     }
 };
 

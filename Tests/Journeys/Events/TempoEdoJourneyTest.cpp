@@ -1,12 +1,12 @@
 #include "Scripts/Events/TempoEdo/QuestMapTempoEdoNew.h"
 #include "Scripts/Events/TempoEdo/TempoEdoData.h"
 #include "Scripts/Scenes/QuestMap/QuestMapScene.h"
-#include "Tests/Journeys/Events/EventJourney.h"
+#include "Tests/Journeys/Events/SurveyJourney.h"
 
 namespace Morvek {
 
 // The survey that searches for mines, from the choice of a companion to the stamps.
-class TempoEdoJourney : public EventJourney {
+class TempoEdoJourney : public SurveyJourney {
 protected:
     // On the second board, where these squares are mined and those are open.
     static std::string atCanals(int inSquareId, std::string_view inMines, std::string_view inOpened, int inMovement = 6)
@@ -14,31 +14,13 @@ protected:
         return Format(R"(set MineSurvey {{"stage": 2, "companion": 29, "told": ["canals", "hint", "mine", "all"], )"
                       R"("checkpoint": {{"layer_id": 2, "square_id": {}, "journey": {{"stage": 2, "movement": {}, )"
                       R"("search": {{"mines": [{}], "opened": [{}]}}}}}}}})"
-                      "\nmine-survey 1",
+                      "\nsurvey 1",
                       inSquareId, inMovement, inMines, inOpened);
     }
 
-    static std::string tile(int inSquareId) { return Format("PathContent/{}/TileButton", inSquareId); }
     static QuestMapTempoEdoNew& map() { return *QuestMapScene::Setter<QuestMapTempoEdoNew>(); }
     static TempoEdoData& survey() { return *map().GetEventData<TempoEdoData>(); }
     bool isAtRest() { return stage.CanTap("MenuTabButton") && isOpen(); }
-
-    // Dice are thrown when they are needed, and no checkpoint leads home.
-    void tapWhatLeadsOn() override
-    {
-        for (const char* name : {"Item53/UseButton", "ResearchCommonPopup/NoButton"}) {
-            if (stage.CanTap(name) && isOpen())
-                return stage.Tap(name);
-        }
-        EventJourney::tapWhatLeadsOn();
-    }
-
-    void goTo(int inSquareId)
-    {
-        tapUntil([&] { return stage.CanTap(tile(inSquareId)) && isOpen(); });
-        tap(tile(inSquareId));
-    }
-    using EventJourney::goTo;
 };
 
 TEST_F(TempoEdoJourney, OneOfTwoSwordsIsAskedToComeAlong)
@@ -105,7 +87,7 @@ TEST_F(TempoEdoJourney, BeyondTheLandingStageTheSearchBegins)
     begin("ferryman",
           {.changes = R"(set MineSurvey {"companion": 41, "checkpoint": {"square_id": 8, "journey": {"movement": 6, )"
                       R"("search": {"mines": [7], "opened": [1, 5, 2, 6, 8]}}}})"
-                      "\nmine-survey 1",
+                      "\nsurvey 1",
            .language = "zhtw"});
     hurryBattles();
     goTo(9);
@@ -129,7 +111,7 @@ TEST_F(TempoEdoJourney, LightCarriesThePartyPastTheKeeper)
           {.changes = R"(set MineSurvey {"field": 2, "stage": 2, "companion": 41, "told": ["canals", "hint", "mine"], )"
                       R"("checkpoint": {"square_id": 11, "journey": {"stage": 2, "movement": 6, "search": )"
                       R"({"mines": [10, 13, 14], "opened": [1, 5, 8, 10, 11, 13]}}}})"
-                      "\nmine-survey 1",
+                      "\nsurvey 1",
            .language = "ja"});
     hurryBattles();
     goTo(14);

@@ -5,14 +5,13 @@
 #include "Scripts/Scenes/QuestMap/QuestMapScene.h"
 #include "Server/Rules/Sorties/Boards.h"
 #include "Server/Rules/Sorties/Roads.h"
-#include "Tests/Journeys/Events/EventJourney.h"
+#include "Tests/Journeys/Events/SurveyJourney.h"
 
 namespace Morvek {
 
 // The survey with the boss who walks.
-class TosaJourney : public EventJourney {
+class TosaJourney : public SurveyJourney {
 protected:
-    static std::string tile(int inSquareId) { return Format("PathContent/{}/TileButton", inSquareId); }
     static QuestMapTosaNew& map() { return *QuestMapScene::Setter<QuestMapTosaNew>(); }
     static TosaData& survey() { return *map().GetEventData<TosaData>(); }
 
@@ -25,17 +24,7 @@ protected:
             inSquareId, inBoss);
     }
 
-    // Dice are thrown when they are needed, and no checkpoint leads home.
-    void tapWhatLeadsOn() override
-    {
-        for (const char* name : {"Item53/UseButton", "ResearchCommonPopup/NoButton"}) {
-            if (stage.CanTap(name) && isOpen())
-                return stage.Tap(name);
-        }
-        EventJourney::tapWhatLeadsOn();
-    }
-
-    using EventJourney::goTo;
+    using SurveyJourney::goTo;
     void goTo(int inSquareId)
     {
         tapUntil([&] { return stage.CanTap(tile(inSquareId)) && isOpen(); });

@@ -389,6 +389,18 @@ struct BattleBattleApi {
                hints, square_move_cost, remain_mine_count, mine_status, is_discovery_mine, is_discovery_hint)
     };
 
+    // What a battle changes on the boards of keys and lanterns. The rest is in `research`.
+    struct RKumamoto {
+        int active_square_status = 0;
+        int lantern_status = 0;
+        int key_possession_num = -1; // no keys are counted
+        bool is_soon_lantern_status_down = false;
+        bool is_medi_boss_defeat = false;
+
+        RECORD(RKumamoto, active_square_status, lantern_status, key_possession_num, is_soon_lantern_status_down,
+               is_medi_boss_defeat)
+    };
+
     struct RGimmick {
         bool is_finish = false; // the hunt ends
         int bonus = 0;          // orbs that the battle has won, by whatever multiplies them
@@ -424,12 +436,13 @@ struct BattleBattleApi {
     Maybe<RKoban> koban;
     Maybe<RExpansion> expansion;
     Maybe<RResearch> research;
+    Maybe<RKumamoto> kumamoto;
     int tutorial = 0;
     Maybe<RGuide> guide;
 
     RECORD(BattleBattleApi, water_battle, image_id, weather_effect, bonus_exp_skill, player, enemy, battle, result,
            finish, secretary_hp, secretary_hp_max, costume, battle_voice, info, scene, scene_album, allout, gimmick,
-           freesearch, koikoi, tsukimi, setsubun, hanabi, koban, expansion, research, tutorial, guide)
+           freesearch, koikoi, tsukimi, setsubun, hanabi, koban, expansion, research, kumamoto, tutorial, guide)
 };
 
 // /battle/practicescout

@@ -129,9 +129,18 @@ struct SallyEventForwardApi : AbstractSallyForwardApi {
         OrderedMap<int, std::vector<int>> square_history; // from each square the squares walked to
         bool is_soon_lantern_status_down = false;
         Maybe<ControllerResearch::RWarp> warp;
+        int key_possession_num = -1; // no keys are counted
+        int transfer_square_id = 0;
+        bool is_medi_boss_defeat = false;
 
         RECORD_OF(RKumamoto, AbstractForwardResearch, map_info, active_square_status, lantern_status, square_history,
-                  is_soon_lantern_status_down, warp)
+                  is_soon_lantern_status_down, warp, key_possession_num, transfer_square_id, is_medi_boss_defeat)
+    };
+
+    struct RJurakudai : AbstractForwardResearch {
+        Maybe<ControllerResearch::RWarp> warp;
+
+        RECORD_OF(RJurakudai, AbstractForwardResearch, warp)
     };
 
     struct RTempoEdo : AbstractForwardResearch {
@@ -163,13 +172,14 @@ struct SallyEventForwardApi : AbstractSallyForwardApi {
     Maybe<RSetsubun> setsubun;
     Maybe<RKoikoi> koikoi;
     Maybe<RKumamoto> kumamoto;
+    Maybe<RJurakudai> jurakudai;
     Maybe<RKofu> kofu;
     Maybe<RTosa> tosa;
     Maybe<RTempoEdo> tempoedo;
     Maybe<RResearch> research;
 
     RECORD_OF(SallyEventForwardApi, AbstractSallyForwardApi, is_transfer_effect, koban, gimmick, freesearch, tsukimi,
-              setsubun, koikoi, kumamoto, kofu, tosa, tempoedo, research)
+              setsubun, koikoi, kumamoto, jurakudai, kofu, tosa, tempoedo, research)
 };
 
 }

@@ -124,9 +124,11 @@ struct SallyEventResumeApi {
         int lantern_status = 0;
         OrderedMap<int, std::vector<int>> square_history; // from each square the squares walked to
         bool is_soon_lantern_status_down = false;
+        int key_possession_num = -1; // no keys are counted
+        bool is_medi_boss_defeat = false;
 
         RECORD_OF(RKumamoto, AbstractForwardResearch, map_info, active_square_status, lantern_status, square_history,
-                  is_soon_lantern_status_down)
+                  is_soon_lantern_status_down, key_possession_num, is_medi_boss_defeat)
     };
 
     using RKofu = SallyEventSallyApi::RKofu;

@@ -144,7 +144,7 @@ struct SallyEventSallyApi {
         Maybe<RWarp> warp;
         Maybe<RMapInfo> map_info;
         int active_square_status = 0;
-        int key_possession_num = 0;
+        int key_possession_num = -1; // no keys are counted
         int lantern_status = 0;
         OrderedMap<int, std::vector<int>> square_history; // from each square the squares walked to
         bool is_soon_lantern_status_down = false;

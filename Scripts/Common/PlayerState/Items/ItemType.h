@@ -50,6 +50,8 @@ public:
         ICON_HINT_2 = 103,
         ICON_HINT_3 = 104,
         ICON_MINE = 105,
+        ICON_KEY = 106,
+        ICON_LANTERN = 107,
         HANABI_ITEM_TYPE = 108,
     };
 

@@ -1,0 +1,60 @@
+#include "Scripts/Events/Jurakudai/JurakudaiData.h"
+
+#include "Scripts/Api/Repository/Records/SallyEventForwardApi.h"
+#include "Scripts/Api/Repository/Records/SallyEventResumeApi.h"
+#include "Scripts/Common/WebView/LinkParams.h"
+#include "Scripts/MasterData/MasterTable/EventMasterTable.h"
+
+namespace Morvek {
+
+std::string JurakudaiData::OrientationLink() const { return std::string(LinkParams::Events::Jurakudai); }
+
+void JurakudaiData::setSettingsData()
+{
+    setEventSettingsParameter(EventMasterTable::GetSettings<EventMasterTable::SettingsColumnForJurakudai>());
+}
+
+void JurakudaiData::SetEventStartParameter(const SallyEventSallyApi& inReply)
+{
+    ResearchData::SetEventStartParameter(inReply);
+    if (!inReply.jurakudai)
+        return;
+    setStartTileMapData(*inReply.jurakudai);
+    setCommonStartParameter(*inReply.jurakudai);
+    setStartTileCategoryIdFromSquare();
+}
+
+void JurakudaiData::SetEventAdvancingParameter(const SallyEventForwardApi& inReply)
+{
+    ResearchData::SetEventAdvancingParameter(inReply);
+    if (!inReply.jurakudai)
+        return;
+    setCommonStartAndAdvancingParameter(*inReply.jurakudai);
+    setWarpData(inReply.jurakudai->warp);
+    RecoverPartyDataApi = inReply.jurakudai->recovery_party;
+    resetDataAtAdvancing();
+}
+
+void JurakudaiData::SetEventReturnParameter(const SallyEventResumeApi& inReply)
+{
+    ResearchData::SetEventReturnParameter(inReply);
+    startSquareId = inReply.square_id;
+    StartLayerId = inReply.layer_num;
+    if (inReply.jurakudai)
+        setCommonStartParameter(*inReply.jurakudai);
+}
+
+void JurakudaiData::SetEventBattleParameter(const BattleBattleApi& inReply)
+{
+    ResearchData::SetEventBattleParameter(inReply);
+    if (inReply.research)
+        NextArray = inReply.research->next;
+}
+
+void JurakudaiData::setFinalResultData(const BattleBattleApi::RResearch::RSettleUp& inSettleUp)
+{
+    GradeId = inSettleUp.grade;
+    SceneIdDic = inSettleUp.scene_id;
+}
+
+}

@@ -1,0 +1,44 @@
+#include "Scripts/Events/Jurakudai/ResultJurakudai.h"
+
+#include "Engine/Audio/AudioClip.h"
+#include "Scripts/Common/Localization/LocalizationKeys.h"
+#include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
+#include "Scripts/Common/System/MorvekSceneManager.h"
+#include "Scripts/Events/Jurakudai/JurakudaiData.h"
+#include "Scripts/Events/Jurakudai/JurakudaiResultGrade.h"
+
+namespace Morvek {
+
+JurakudaiData& ResultJurakudai::jurakudai() const { return dynamic_cast<JurakudaiData&>(research()); }
+
+bool ResultJurakudai::getCanShowSpecialEffect() const
+{
+    if (jurakudai().GradeId < 1)
+        return false;
+    jurakudai().IsWinBossBattle = isWin();
+    return true;
+}
+
+Task<> ResultJurakudai::playFinalResult(CancellationToken inToken)
+{
+    const auto arguments = Make<JurakudaiResultGradeArguments>();
+    arguments->GradeId = jurakudai().GradeId;
+    arguments->SceneIdDic = jurakudai().SceneIdDic;
+    arguments->EnemyBreakPoint = jurakudai().EnemyBreakCount;
+    arguments->JudgeText = jurakudai().IsWinBossBattle
+        ? LocalizationKeys::EVENT::COMMON::RESEARCH_DEFEAT
+        : LocalizationKeys::EVENT::JURAKUDAI::JURAKUDAI_RESULT_GRADE_BOSS_BATTLE_LOSE;
+
+    Ref<GameObject> content;
+    std::vector<Asset> assets;
+    assets.emplace_back(ownView("Result/JurakudaiResultGradeContent"), content);
+    addGradeLoad(assets, arguments->GradeId, arguments->GradeIconSprite, arguments->GradeSE);
+    co_await AssetBundleManager::Instance()->LoadAssetsAsync(std::move(assets), inToken);
+    const Ref<MorvekSceneManager> scenes = MorvekSceneManager::Instance();
+    const std::string name = content->Name();
+    co_await scenes->GetPreFadeContents<JurakudaiResultGrade>(*content, name).Initialize(arguments, inToken);
+    if (!m_questmap)
+        scenes->DestroyPreFadeContents(name); // the developers' scene goes on
+}
+
+}

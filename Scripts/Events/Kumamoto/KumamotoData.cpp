@@ -1,0 +1,197 @@
+#include "Scripts/Events/Kumamoto/KumamotoData.h"
+
+#include "Engine/Core/Ranges.h"
+#include "Scripts/Api/Repository/Records/SallyEventForwardApi.h"
+#include "Scripts/Api/Repository/Records/SallyEventResumeApi.h"
+#include "Scripts/Common/PlayerState/Sortie/BattleData.h"
+#include "Scripts/Common/WebView/LinkParams.h"
+#include "Scripts/MasterData/MasterTable/EventMasterTable.h"
+
+namespace Morvek {
+
+std::string KumamotoData::OrientationLink() const { return std::string(LinkParams::Events::Kumamoto); }
+
+void KumamotoData::setSettingsData()
+{
+    const auto settings = EventMasterTable::GetSettings<EventMasterTable::SettingsColumnForKumamoto>();
+    setEventSettingsParameter(settings);
+    m_activeSquareDic = settings.active_squares;
+    m_lanternAreaDic = settings.lantern_area;
+    FirstBgmId = settings.first_bgm_id;
+    MapChangeBgmId = settings.map_change_bgm_id;
+    LastBgmId = settings.last_bgm_id;
+}
+
+// ---- Replies.
+
+void KumamotoData::SetEventStartParameter(const SallyEventSallyApi& inReply)
+{
+    ResearchData::SetEventStartParameter(inReply);
+    if (!inReply.kumamoto)
+        return;
+    const SallyEventSallyApi::RKumamoto& block = *inReply.kumamoto;
+    setStartTileMapData(block);
+    setCommonStartParameter(block);
+    setStartTileCategoryIdFromSquare();
+    if (block.cutin_voice && block.cutin_voice->sword_id > 0)
+        RestartVoice.emplace(*block.cutin_voice);
+    setBoard(block);
+}
+
+void KumamotoData::SetEventReturnParameter(const SallyEventResumeApi& inReply)
+{
+    ResearchData::SetEventReturnParameter(inReply);
+    startSquareId = inReply.square_id;
+    StartLayerId = inReply.layer_num;
+    if (!inReply.kumamoto)
+        return;
+    setCommonStartParameter(*inReply.kumamoto);
+    setBoard(*inReply.kumamoto);
+}
+
+void KumamotoData::SetEventAdvancingParameter(const SallyEventForwardApi& inReply)
+{
+    ResearchData::SetEventAdvancingParameter(inReply);
+    if (!inReply.kumamoto)
+        return;
+    const SallyEventForwardApi::RKumamoto& block = *inReply.kumamoto;
+    setCommonStartAndAdvancingParameter(block);
+    setWarpData(block.warp);
+    RecoverPartyDataApi = block.recovery_party;
+    resetDataAtAdvancing();
+    TransferSquareId = block.transfer_square_id;
+    m_squareDataDic = block.warp ? block.warp->square : SquareDic;
+    setStages(block);
+    setNextArray(block.next);
+    MapChangeSquareDic = block.warp && IsPlayingDarkRoad() ? block.warp->square : OrderedMap<int, int>();
+    if (!block.warp)
+        return;
+    MapSquarePathList = block.map_info ? roadsOf(block.map_info->map) : std::vector<Road>();
+    SquareHistoryList.clear();
+}
+
+void KumamotoData::SetEventBattleParameter(const BattleBattleApi& inReply)
+{
+    m_foughtSquareDic = SquareDic;
+    ResearchData::SetEventBattleParameter(inReply);
+    if (!inReply.research || !inReply.kumamoto)
+        return;
+    m_squareDataDic = SquareDic;
+    setStages(*inReply.kumamoto);
+    setNextArray(inReply.research->next);
+    if (inReply.research->cutin_voice)
+        BattleEndCutinVoice.emplace(*inReply.research->cutin_voice);
+}
+
+void KumamotoData::SetEventUpdateDiceParameter(const SallyShakeDiceApi& inReply)
+{
+    ResearchData::SetEventUpdateDiceParameter(inReply);
+    setNextArray(inReply.next);
+}
+
+// ---- The steps.
+
+void KumamotoData::setBoard(const auto& inBlock)
+{
+    m_squareDataDic = SquareDic;
+    if (inBlock.map_info)
+        MapSquarePathList = roadsOf(inBlock.map_info->map);
+    SquareHistoryList = roadsOf(inBlock.square_history);
+    setStages(inBlock);
+    setNextArray(inBlock.next);
+    IsActiveSquareStatusUpdate = false;
+}
+
+void KumamotoData::setStages(const auto& inBlock)
+{
+    IsActiveSquareStatusUpdate = inBlock.active_square_status != ActiveSquareStatus;
+    ActiveSquareStatus = inBlock.active_square_status;
+    KeyPossessionNum = inBlock.key_possession_num;
+    KeyCollectBossSquareId = IsActiveKeyPossessionNumUI() ? firstSquareOf(BattleData::TILE_ENEMY_TRIGGER_BOSS) : 0;
+    LanternStatus = inBlock.lantern_status;
+    LanternSquareIds = squaresOf(BattleData::TILE_LANTERN);
+    IsSoonLanternStatusDown = inBlock.is_soon_lantern_status_down;
+    IsDarkRoadMiddleBossDefeat = inBlock.is_medi_boss_defeat;
+}
+
+// Only to squares that are open, and to each once.
+void KumamotoData::setNextArray(const std::vector<int>& inSquareIds)
+{
+    NextArray = inSquareIds;
+    if (!HasActiveSquareStatus())
+        return;
+    const std::vector<int> open = GetActiveSquareIds();
+    NextArray.clear();
+    for (const int squareId : inSquareIds) {
+        if (Contains(open, squareId))
+            AddOnce(NextArray, squareId);
+    }
+}
+
+std::vector<KumamotoData::Road> KumamotoData::roadsOf(const Roads& inRoads)
+{
+    std::vector<Road> roads;
+    for (const auto& [from, targets] : inRoads) {
+        for (const int to : targets)
+            roads.emplace_back(from, to);
+    }
+    return roads;
+}
+
+void KumamotoData::ResetIdlePlayAfter()
+{
+    RestartVoice.reset();
+    BattleEndCutinVoice.reset();
+}
+
+// ---- Questions.
+
+std::vector<int> KumamotoData::squaresOf(int inCategory) const
+{
+    std::vector<int> squareIds;
+    for (const auto& [squareId, category] : m_squareDataDic) {
+        if (category == inCategory)
+            squareIds.push_back(squareId);
+    }
+    return squareIds;
+}
+
+int KumamotoData::firstSquareOf(int inCategory) const
+{
+    const std::vector<int> squareIds = squaresOf(inCategory);
+    return squareIds.empty() ? 0 : squareIds.front();
+}
+
+std::vector<int> KumamotoData::GetActiveSquareIds() const
+{
+    std::vector<int> squareIds;
+    for (int stage = 1; stage <= ActiveSquareStatus; ++stage) {
+        if (const std::vector<int>* const added = m_activeSquareDic.Find(stage))
+            squareIds.insert(squareIds.end(), added->begin(), added->end());
+    }
+    return squareIds;
+}
+
+std::vector<int> KumamotoData::GetKeySquareId() const { return squaresOf(BattleData::TILE_YAGURA_BOSS); }
+int KumamotoData::GetDarkGoalSquareId() const { return firstSquareOf(BattleData::TILE_DARK_GOAL); }
+
+float KumamotoData::GetLanternArea() const
+{
+    const int* const percent = m_lanternAreaDic.Find(LanternStatus - 1);
+    return percent ? float(*percent) * 0.01f : 0;
+}
+
+bool KumamotoData::IsJustFinishedWarpBoss(int inSquareId, int inBoardCategory) const
+{
+    const bool isBoss =
+        inBoardCategory == BattleData::TILE_ENEMY || inBoardCategory == BattleData::TILE_ENEMY_TRIGGER_BOSS;
+    return isBoss && !MapSquarePathList.empty() && GetCurrentCategoryId(inSquareId) == BattleData::TILE_CHANGE_MAP;
+}
+
+int KumamotoData::GetFoughtCategoryId(int inSquareId) const
+{
+    const int* const category = m_foughtSquareDic.Find(inSquareId);
+    return category ? *category : BattleData::TILE_UNREACHED;
+}
+
+}

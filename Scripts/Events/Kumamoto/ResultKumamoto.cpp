@@ -1,0 +1,99 @@
+#include "Scripts/Events/Kumamoto/ResultKumamoto.h"
+
+#include "Engine/Core/Ranges.h"
+#include "Scripts/Common/Localization/LocalizationKeys.h"
+#include "Scripts/Common/PlayerState/Items/ItemType.h"
+#include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/Common/PlayerState/Sortie/BattleData.h"
+#include "Scripts/Events/Kumamoto/KumamotoData.h"
+#include "Scripts/Events/Research/QuestMapResearchNew.h"
+#include "Scripts/Scenes/QuestMap/Rewards/QuestMapReward.h"
+#include "Scripts/Scenes/QuestMap/Rewards/QuestMapRewardKumamoto.h"
+#include "Scripts/Scenes/QuestMap/Rewards/QuestMapRewardManager.h"
+
+namespace Morvek {
+
+namespace {
+
+namespace Words = LocalizationKeys::EVENT::KUMAMOTO;
+namespace Common = LocalizationKeys::EVENT::COMMON;
+
+constexpr int BEFORE_LAST_BOSS = 3, DARK_FIELD = 2;
+
+// Of the fields that end in a castle.
+bool isLastArea()
+{
+    const PlayerData& player = PlayerData::Current();
+    return (player.SelectEventFieldId == 3 && player.event_layer_num == 3)
+        || (player.SelectEventFieldId == 1 && player.event_layer_num == 4);
+}
+
+}
+
+KumamotoData& ResultKumamoto::kumamoto() const { return dynamic_cast<KumamotoData&>(research()); }
+
+int ResultKumamoto::foughtCategory() const
+{
+    const Shared<QuestMapResearchNew> map = surveyMap();
+    return map ? kumamoto().GetFoughtCategoryId(map->CurrentSquareId) : int(BattleData::TILE_UNREACHED);
+}
+
+bool ResultKumamoto::isConditionEachEvent() const
+{
+    static constexpr int NAMED[] {BattleData::TILE_MIDDLE_BOSS, BattleData::TILE_ENEMY_TRIGGER_BOSS,
+                                  BattleData::TILE_LANTERN, BattleData::TILE_YAGURA_BOSS};
+    const Shared<QuestMapResearchNew> map = surveyMap();
+    return Contains(NAMED, foughtCategory()) || (map && map->CurrentSquareId == BEFORE_LAST_BOSS && isLastArea());
+}
+
+void ResultKumamoto::addMessageEachEvent()
+{
+    switch (foughtCategory()) {
+    case BattleData::TILE_MIDDLE_BOSS:
+    case BattleData::TILE_MIDDLE_BOSS_NOT_SAVE:
+    case BattleData::TILE_ENEMY_TRIGGER_BOSS:
+        if (PlayerData::Current().SelectEventFieldId == 1)
+            addMessage(Format(Common::RESEARCH_RESULT_CRUSH_BOSS_HEADER, enemyPartyName()));
+        break;
+    case BattleData::TILE_LANTERN:
+        m_reward->AddRewardItemData(1, ItemType::ICON_LANTERN,
+                                    Format(Common::RESEARCH_ITEM_GET_TEXT, Words::LANTERN.Text()));
+        break;
+    case BattleData::TILE_YAGURA_BOSS:
+        m_reward->AddRewardItemData(
+            1, ItemType::ICON_KEY,
+            Words::KEY_GET_TELOP.Text()
+                + Format(Common::RESEARCH_CHANGE_SQUARE_TEXT,
+                         getSquareCategoryName(kumamoto().GetCurrentCategoryId(surveyMap()->CurrentSquareId)))
+                + Format(Common::RESEARCH_RESPAWN_POINT_NOTICE_TEXT,
+                         Common::RESEARCH_INTERRUPT_TILE_PROGRESS_NAME.Text()));
+        break;
+    }
+}
+
+std::string ResultKumamoto::setMiddleBossMessage(const std::string& inPartyName) const
+{
+    return kumamoto().CheckIsInterruptTile()
+        ? Format(LocalizationKeys::EVENT::TOSA::TOSA_RESULT_CRUSH_TRIGGER_BOSS, inPartyName)
+        : ResultResearch::setMiddleBossMessage(inPartyName);
+}
+
+Task<> ResultKumamoto::playFinalReward(CancellationToken inToken)
+{
+    const bool isDarkRoadEnd = PlayerData::Current().SelectEventFieldId == DARK_FIELD;
+    return QuestMapRewardManager::Instance()->PlayRewardEffect<QuestMapRewardKumamoto>(
+        Make<QuestMapRewardKumamotoData>(m_reward->QuestMapRewardItemDataList, isWin(), isDarkRoadEnd), false, inToken);
+}
+
+Task<> ResultKumamoto::commonEffect(CancellationToken inToken)
+{
+    co_await tellLastScenes(inToken);
+    co_await ResultResearch::commonEffect(inToken);
+}
+
+Task<> ResultKumamoto::playFinalResult(CancellationToken inToken)
+{
+    return playBossFinalResult("Result/KumamotoFinalResultContent", std::move(inToken));
+}
+
+}

@@ -1,0 +1,337 @@
+#include "Engine/Data/Json.h"
+#include "Scripts/MasterData/EventConst.h"
+#include "Scripts/MasterData/MasterTable/EventMasterTable.h"
+#include "Server/Core/Form.h"
+#include "Server/Core/Tables.h"
+#include "Server/Rules/Sorties/SurveyEvent.h"
+#include "Server/Rules/Stories.h"
+
+// The survey of a locked castle. The squares of its middle bailey open gate by gate. Four towers there have a key each,
+// and with all of them the gatekeeper comes out. Behind him is a dark passage, through which lanterns burn down.
+namespace LocalServer {
+
+namespace {
+
+using Fox = TextInfoData::FoxSituation;
+using Tile = BattleData;
+using Settings = EventSettings::SettingsColumnForKumamoto;
+
+enum Stage { OuterBailey = 1, MiddleBailey, DarkPassage, InnerBailey };
+
+constexpr int BACKGROUND = 8, POINT_ID = 111;
+constexpr int ALL_KEYS = 4, MOST_LANTERNS = 2;
+constexpr int LANTERN_STEPS = 5; // until one has burnt down
+constexpr int GUIDE = 89;        // he is locked up in the castle, and calls from there
+
+constexpr int HOME_SCENE = 11101, PASSAGE_SCENE = 11103, END_SCENES[] {11104, 11105}; // of each field
+
+// One party on its way.
+struct CastleJourney {
+    int stage = OuterBailey;
+    int movement = 0;
+    std::vector<int> done;
+    bool is_from_checkpoint = false;
+    int exp_rate = 100;
+    int opened = 0; // how many of the gates' parts; 0: the board has none
+    int keys = 0;
+    int lanterns = 0;
+    int burnt = 0;                            // steps by the light of the present lantern
+    OrderedMap<int, std::vector<int>> walked; // on the present board, from square to square
+    bool is_captain_beaten = false;           // the one in the passage
+
+    RECORD(CastleJourney, stage, movement, done, is_from_checkpoint, exp_rate, opened, keys, lanterns, burnt, walked,
+           is_captain_beaten)
+};
+
+struct CastleSurvey : SurveyRecord<CastleJourney> {
+    RECORD_OF(CastleSurvey, SurveyRecord<CastleJourney>)
+};
+
+class CastleParty final : public SurveyParty<CastleSurvey> {
+public:
+    using SurveyParty::SurveyParty;
+
+    // The way home has no block for this survey.
+    static auto& BlockOf(auto& outReply)
+    {
+        if constexpr (requires { outReply.kumamoto; })
+            return outReply.kumamoto.emplace();
+        else
+            return outReply.research.emplace();
+    }
+
+    void SetOut();
+    void Step(const Form& inForm, SallyEventForwardApi& outReply);
+    void FinishBattle(const Sortie& inSortie, BattleBattleApi& ioReply);
+    void DescribeVisit(auto& outBlock) const;
+    std::vector<int> Next() const { return next(); }
+
+private:
+    std::vector<int> next() const override;
+    int categoryOf(int inSquareId) const override;
+    bool isSeenFromAfar(const Square& inSquare) const override;
+
+    int gateBefore(int inSquareId) const;
+    bool isOpen(int inSquareId) const { return m_journey.opened == 0 || gateBefore(inSquareId) <= m_journey.opened; }
+    bool isPassage() const { return m_journey.stage == DarkPassage; }
+    void enter(int inStage);
+
+    void move(const Form& inForm, SallyEventForwardApi& outReply);
+    void burnLantern();
+    void leadOn(SallyEventForwardApi::RKumamoto& outBlock);
+    void win(int inCategory, BattleBattleApi& ioReply);
+    void tell(BattleBattleApi& ioReply, const std::string& inName, Fox inSituation);
+
+    void describeState(auto& outBlock) const;
+    void describeRoads(auto& outBlock) const;
+};
+
+// ---- Where a sortie begins.
+
+void CastleParty::SetOut()
+{
+    if (!takeUpCheckpoint()) {
+        m_journey = {};
+        return enter(m_survey.stage);
+    }
+    keepCheckpoint(); // who is beaten begins there again, without the steps
+    m_survey.checkpoint->journey.movement = 0;
+}
+
+void CastleParty::enter(int inStage)
+{
+    m_journey = {.movement = m_journey.movement,
+                 .exp_rate = m_journey.exp_rate,
+                 .opened = inStage == MiddleBailey ? 1 : 0,
+                 .lanterns = inStage == DarkPassage ? 1 : 0};
+    reach(inStage);
+    m_survey.checkpoint.reset();
+    enterBoard(m_sortie.field_id == SECOND_FIELD ? inStage - 1 : inStage, 1);
+}
+
+// ---- What the board looks like now.
+
+int CastleParty::categoryOf(int inSquareId) const
+{
+    const int category = squareAt(inSquareId).category;
+    if (!Contains(m_journey.done, inSquareId))
+        return category;
+    switch (category) {
+    case Tile::TILE_ENEMY_TRIGGER_BOSS:
+        return Tile::TILE_CHANGE_MAP;
+    case Tile::TILE_YAGURA_BOSS:
+    case Tile::TILE_MIDDLE_BOSS:
+        return Tile::TILE_INTERRUPT;
+    case Tile::TILE_DARK_GATE:
+        return Square::NOTHING;
+    default:
+        return categoryOnceDone(category);
+    }
+}
+
+bool CastleParty::isSeenFromAfar(const Square& inSquare) const
+{
+    return isOpen(inSquare.id) && isLandmark(categoryOf(inSquare.id));
+}
+
+// From 1 on, as the game's settings have them.
+int CastleParty::gateBefore(int inSquareId) const
+{
+    const auto settings =
+        Json::Read<Settings>(Tables::Get<EventMaster>({{&EventMaster::EventId, m_sortie.episode_id}}).Settings);
+    for (const auto& [gate, squareIds] : settings.active_squares) {
+        if (Contains(squareIds, inSquareId))
+            return gate;
+    }
+    return 0;
+}
+
+// Past the fallen gatekeeper there is only one way.
+std::vector<int> CastleParty::next() const
+{
+    if (categoryOf(m_sortie.square_id) == Tile::TILE_CHANGE_MAP)
+        return {};
+    std::vector<int> squareIds = squareAt(m_sortie.square_id).NextAt(m_journey.opened);
+    std::erase_if(squareIds, [this](int id) { return !isOpen(id); });
+    return squareIds;
+}
+
+// ---- The blocks of the replies.
+
+void CastleParty::describeState(auto& outBlock) const
+{
+    outBlock.active_square_status = m_journey.opened;
+    outBlock.key_possession_num = m_journey.opened > 0 ? m_journey.keys : -1;
+    outBlock.lantern_status = isPassage() ? m_journey.lanterns + 1 : 0;
+    outBlock.is_soon_lantern_status_down = m_journey.lanterns > 0 && m_journey.burnt == LANTERN_STEPS - 1;
+    outBlock.is_medi_boss_defeat = m_journey.is_captain_beaten;
+}
+
+// Those that the game draws: each once, and no secret doors.
+void CastleParty::describeRoads(auto& outBlock) const
+{
+    if (m_journey.opened == 0 && !isPassage())
+        return;
+    auto& roads = outBlock.map_info.emplace().map;
+    for (const Square& square : board().squares) {
+        for (const int to : square.next) {
+            if (square.id < to || !Contains(squareAt(to).next, square.id))
+                roads[square.id].push_back(to);
+        }
+    }
+}
+
+void CastleParty::DescribeVisit(auto& outBlock) const
+{
+    describe(outBlock);
+    describeState(outBlock);
+    describeRoads(outBlock);
+    outBlock.square_history = m_journey.walked;
+    outBlock.is_restart = m_journey.is_from_checkpoint;
+}
+
+// ---- A step.
+
+void CastleParty::Step(const Form& inForm, SallyEventForwardApi& outReply)
+{
+    auto& block = outReply.kumamoto.emplace();
+    outReply.square_id = m_sortie.square_id;
+    if (categoryOf(m_sortie.square_id) != Tile::TILE_CHANGE_MAP)
+        move(inForm, outReply);
+    const int here = categoryOf(m_sortie.square_id);
+    if (here == Tile::TILE_CHANGE_MAP || here == Tile::TILE_DARK_GOAL)
+        return leadOn(block);
+    describe(block);
+    describeState(block);
+}
+
+void CastleParty::move(const Form& inForm, SallyEventForwardApi& outReply)
+{
+    const int from = m_sortie.square_id;
+    walk(inForm, outReply);
+    const int here = m_sortie.square_id, category = categoryOf(here);
+    Require(category != Tile::TILE_ENEMY_TRIGGER_BOSS || m_journey.keys == ALL_KEYS, "the gatekeeper stays inside");
+    if (!Contains(squareAt(from).next, here))
+        outReply.kumamoto->transfer_square_id = here; // by a secret door
+    m_journey.walked[from].push_back(here);
+    burnLantern();
+    if (category == Tile::TILE_DARK_GATE && gateBefore(here) == m_journey.opened) {
+        ++m_journey.opened;
+        if (m_survey.IsNew("gate"))
+            outReply.info.push_back(FoxSays(Fox::AfterForward, "castle_gate"));
+    }
+    visit(category, outReply, *outReply.kumamoto);
+}
+
+void CastleParty::burnLantern()
+{
+    if (m_journey.lanterns == 0 || ++m_journey.burnt < LANTERN_STEPS)
+        return;
+    --m_journey.lanterns;
+    m_journey.burnt = 0;
+}
+
+void CastleParty::leadOn(SallyEventForwardApi::RKumamoto& outBlock)
+{
+    const int wayOut = m_sortie.square_id;
+    enter(m_journey.stage + 1);
+    describe(outBlock);
+    describeState(outBlock);
+    describeRoads(outBlock);
+    WriteWarp(m_sortie, wayOut, outBlock);
+    if (isPassage() && m_survey.IsNew("dark"))
+        outBlock.warp->info.push_back(FoxSays(Fox::AfterForward, "castle_dark"));
+    if (m_journey.opened > 0 && m_survey.IsNew("keys"))
+        outBlock.warp->info.push_back(FoxSays(Fox::AfterForward, "castle_keys"));
+}
+
+// ---- Battles.
+
+void CastleParty::FinishBattle(const Sortie&, BattleBattleApi& ioReply)
+{
+    auto& block = ioReply.research.emplace();
+    const bool isWon = ioReply.result->rank != BattleData::Rank::Lose;
+    const int category = categoryOf(m_sortie.square_id);
+    ioReply.finish->is_finish = false;
+    if (category == Square::BOSS) {
+        settleWithBoss(isWon, POINT_ID, std::span(END_SCENES).subspan(size_t(m_sortie.field_id - 1), 1), ioReply);
+        if (isWon)
+            m_survey.stage = MiddleBailey; // the second field has no outer bailey
+    } else if (isWon) {
+        win(category, ioReply);
+    }
+    block.square = squares();
+    block.next = next();
+    block.respawn_progress_status = m_survey.stage;
+    block.is_interrupt = isWon && isCheckpoint();
+    describeState(ioReply.kumamoto.emplace());
+}
+
+void CastleParty::win(int inCategory, BattleBattleApi& ioReply)
+{
+    AddOnce(m_journey.done, m_sortie.square_id);
+    switch (inCategory) {
+    case Tile::TILE_YAGURA_BOSS:
+        ++m_journey.keys;
+        tell(ioReply, m_journey.keys == ALL_KEYS ? "gatekeeper" : "key",
+             m_journey.keys == ALL_KEYS ? Fox::KumamotoYaguraEnemy2 : Fox::KumamotoYaguraEnemy1);
+        break;
+    case Tile::TILE_LANTERN:
+        m_journey.lanterns = std::min(m_journey.lanterns + 1, MOST_LANTERNS);
+        m_journey.burnt = 0;
+        tell(ioReply, "lantern", Fox::BattleEndedReturnMap);
+        break;
+    case Tile::TILE_MIDDLE_BOSS:
+        m_journey.is_captain_beaten = true;
+        ioReply.research->cutin_voice =
+            ControllerResearch::RCutInVoice {.sword_id = GUIDE, .category = VoiceCategory::RESEARCH_SALLY2, .type = 1};
+        break;
+    case Tile::TILE_ENEMY_TRIGGER_BOSS:
+        m_survey.stage = m_journey.stage + 1;
+        m_survey.checkpoint.reset();
+        if (m_survey.IsNew("passage")) {
+            OfferScene(m_player, PASSAGE_SCENE);
+            ioReply.scene.push_back({PASSAGE_SCENE});
+        }
+        return;
+    default:
+        return;
+    }
+    if (!isCheckpoint())
+        return;
+    keepCheckpoint();
+    m_survey.checkpoint->journey.movement = 0;
+}
+
+// Once.
+void CastleParty::tell(BattleBattleApi& ioReply, const std::string& inName, Fox inSituation)
+{
+    if (m_survey.IsNew(inName))
+        ioReply.info.push_back(FoxSays(inSituation, "castle_" + inName));
+}
+
+// ---- The event.
+
+class Kumamoto final : public SurveyEvent<CastleParty> {
+public:
+    Kumamoto() : SurveyEvent(EventConst::KUMAMOTO_TYPE, "castle", HOME_SCENE, BACKGROUND) { }
+
+    void Prepare(Player& ioPlayer, const Form& inForm, Sortie& ioSortie, SallyEventSallyApi& outReply) const override
+    {
+        SurveyEvent::Prepare(ioPlayer, inForm, ioSortie, outReply);
+        if (ioSortie.field_id == 1)
+            outReply.kumamoto->cutin_voice->sword_id = GUIDE;
+    }
+
+    void ShakeDice(Player& ioPlayer, int inItemId, SallyShakeDiceApi& outReply) const override
+    {
+        SurveyEvent::ShakeDice(ioPlayer, inItemId, outReply);
+        outReply.next = partyOf(ioPlayer).Next();
+    }
+};
+
+const Kumamoto KUMAMOTO;
+
+}
+
+}

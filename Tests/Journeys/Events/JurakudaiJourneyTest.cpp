@@ -1,0 +1,98 @@
+#include "Engine/UI/Image.h"
+#include "Scripts/Events/Jurakudai/JurakudaiData.h"
+#include "Scripts/Events/Jurakudai/QuestMapJurakudai.h"
+#include "Scripts/Scenes/QuestMap/QuestMapScene.h"
+#include "Tests/Journeys/Events/SurveyJourney.h"
+
+namespace Morvek {
+
+// The survey of the palace that grades its visitors.
+class JurakudaiJourney : public SurveyJourney {
+protected:
+    static QuestMapJurakudai& map() { return *QuestMapScene::Setter<QuestMapJurakudai>(); }
+    static JurakudaiData& survey() { return *map().GetEventData<JurakudaiData>(); }
+    bool isAtRest() { return stage.CanTap("MenuTabButton") && isOpen(); }
+
+    // Before the palace's lord, with so many enemies behind the party.
+    static std::string beforeLord(int inFallen)
+    {
+        return Format(R"(set PalaceSurvey {{"stage": 2, "told": ["first"], "checkpoint": {{"layer_id": 2, )"
+                      R"("square_id": 13, "journey": {{"stage": 2, "movement": 3, "fallen": {}}}}}}})"
+                      "\nsurvey 1",
+                      inFallen);
+    }
+
+    void meetLord(const std::string& inPicture)
+    {
+        goTo(14);
+        tapUntil([this] { // past the story before it
+            constexpr const char* GRADE = "JurakudaiResultGradeContent/Grade";
+            return stage.CanSee(GRADE) && stage.Find(GRADE).GetComponent<Image>()->Alpha() == 1;
+        });
+        stage.Pass(0.3);
+        see(inPicture);
+    }
+};
+
+TEST_F(JurakudaiJourney, FromHomeThroughAllHallsWithARestartOnTheWay)
+{
+    begin("courtier", {.language = "en"});
+    setOutPastTips();
+    tapUntil([this] { return isAtRest(); });
+    stage.Pass(0.5);
+    see("Gardens");
+    setDifficulty(1);
+    goTo(2);
+    tapUntil([this] { return isAtRest() && survey().EnemyBreakCount > 0; });
+    stage.Pass(0.5);
+    see("AfterABattle");
+    restart();
+    tapUntil([this] { return isAtRest(); });
+    EXPECT_GT(survey().EnemyBreakCount, 0);
+    for (const int squareId : {4, 7, 9, 12}) {
+        setDifficulty(1);
+        goTo(squareId);
+    }
+    tapUntil([this] { return survey().ProgressStatus == 2 && stage.CanTap(tile(2)) && isAtRest(); });
+    see("Halls");
+    for (const int squareId : {2, 4, 6, 7, 9, 11, 13}) {
+        setDifficulty(1);
+        goTo(squareId);
+    }
+    tapUntil([this] { return stage.CanTap(tile(14)) && isAtRest(); });
+    setDifficulty(1);
+    meetLord("Grade");
+    tapUntil(isHome);
+    EXPECT_FALSE(isOut());
+}
+
+TEST_F(JurakudaiJourney, ManyFallenEnemiesMakeTheBestGrade)
+{
+    begin("duelist", {.language = "ja"});
+    hurryBattles();
+    meetLord("First");
+    tapUntil(isHome);
+    EXPECT_FALSE(isOut());
+}
+
+TEST_F(JurakudaiJourney, FewerMakeTheSecond)
+{
+    begin("duelist", {.changes = beforeLord(32), .language = "en"});
+    hurryBattles();
+    meetLord("Second");
+    tapUntil(isHome);
+    EXPECT_FALSE(isOut());
+}
+
+TEST_F(JurakudaiJourney, WhoIsBeatenByTheLordIsGradedToo)
+{
+    begin("duelist", {.language = "zhtw"});
+    hurryBattles();
+    tapUntil([this] { return stage.CanTap(tile(14)) && isOpen(); });
+    wearOut();
+    meetLord("Lost");
+    tapUntil(isHome);
+    EXPECT_FALSE(isOut());
+}
+
+}

@@ -1,0 +1,169 @@
+#include "Scripts/Events/Kumamoto/KumamotoData.h"
+#include "Scripts/Events/Kumamoto/QuestMapKumamoto.h"
+#include "Scripts/Scenes/QuestMap/QuestMapScene.h"
+#include "Tests/Journeys/Events/SurveyJourney.h"
+
+namespace Morvek {
+
+// The survey of the locked castle, its keys and its dark passage.
+class KumamotoJourney : public SurveyJourney {
+protected:
+    static QuestMapKumamoto& map() { return *QuestMapScene::Setter<QuestMapKumamoto>(); }
+    static KumamotoData& survey() { return *map().GetEventData<KumamotoData>(); }
+    bool isAtRest() { return stage.CanTap("MenuTabButton") && isOpen(); }
+
+    void walk(std::initializer_list<int> inWay) // and win
+    {
+        for (const int squareId : inWay) {
+            setDifficulty(1);
+            goTo(squareId);
+        }
+    }
+
+    void seeStamps(const std::string& inPicture) // and go home
+    {
+        tapUntilSeen("KumamotoFinalResultContent/TapButton");
+        see(inPicture);
+        tap("KumamotoFinalResultContent/TapButton");
+        tapUntil(isHome);
+        EXPECT_FALSE(isOut());
+    }
+
+    // A party on one of the boards of a field, where its journey goes on.
+    static std::string at(int inField, int inLayer, int inSquareId, std::string_view inJourney)
+    {
+        return Format(
+            R"(set CastleSurvey {{"field": {0}, "stage": 2, "told": ["first", "keys", "gate", "key", "dark"], )"
+            R"("checkpoint": {{"layer_id": {1}, "square_id": {2}, "journey": {{"movement": 6, {3}}}}}}})"
+            "\nsurvey 1",
+            inField, inLayer, inSquareId, inJourney);
+    }
+};
+
+TEST_F(KumamotoJourney, FromHomeToTheKeepWithARestartOnTheWay)
+{
+    begin("gatecrasher", {.changes = "item 52 count=99", .language = "en"});
+    setOutPastTips();
+    walk({2, 4, 7});
+    restart();
+    walk({9, 10});
+    walk({2, 5, 6, 7, 8, 7, 9, 10, 9, 12, 13, 14, 13, 12, 16, 15, 17});
+    walk({2, 5, 6, 8, 10, 12, 14});
+    walk({2, 3, 4});
+    seeStamps("All");
+}
+
+// At the last square of the open part. Behind the gate are the towers with their keys.
+TEST_F(KumamotoJourney, AGateOpensTheSquaresBehindIt)
+{
+    begin("gatecrasher", {.changes = at(1, 2, 5, R"("stage": 2, "opened": 1, "done": [2])"), .language = "ja"});
+    hurryBattles();
+    tapUntil([this] { return stage.CanTap(tile(6)) && isAtRest(); });
+    see("Closed");
+    setDifficulty(1);
+    goTo(6);
+    tapUntil([this] { return survey().ActiveSquareStatus == 2 && stage.CanTap(tile(7)) && isAtRest(); });
+    stage.Pass(0.5);
+    see("Open");
+    goTo(7);
+    goTo(8);
+    tapUntilSeen("RewardItemDefaultText");
+    stage.Pass(1);
+    see("Key");
+    tapUntilSeen("ResearchCommonPopup");
+    see("Checkpoint");
+    tapUntil([this] { return survey().KeyPossessionNum == 1 && isAtRest(); });
+    see("OneKey");
+}
+
+TEST_F(KumamotoJourney, FourKeysBringOutTheGatekeeper)
+{
+    begin("gatecrasher",
+          {.changes = at(1, 2, 15, R"("stage": 2, "opened": 3, "keys": 3, "done": [2, 6, 7, 8, 10, 12, 13, 14, 15])"),
+           .language = "en"});
+    hurryBattles();
+    tapUntil([this] { return stage.CanTap(tile(17)) && isAtRest(); });
+    see("ThreeKeys");
+    tap(tile(17));
+    stage.Pass(0.5);
+    see("Locked");
+    setDifficulty(1);
+    goTo(16);
+    tapUntil([this] { return survey().IsShowKeyCollectBoss() && stage.CanTap(tile(11)) && isAtRest(); });
+    stage.Pass(0.5);
+    see("Gatekeeper");
+    goTo(11);
+    tapUntilSeen("TransferLight");
+    stage.Pass(0.8);
+    see("SecretDoor");
+    walk({16, 15, 17});
+    tapUntilSeen("ResearchCommonPopup/NoButton");
+    see("HomeOrOn");
+    tap("ResearchCommonPopup/NoButton");
+    tapUntil([this] { return survey().IsPlayingDarkRoad() && stage.CanTap(tile(2)) && isAtRest(); });
+    stage.Pass(0.5);
+    see("DarkPassage");
+}
+
+// The light shrinks after some steps, and grows again with the lantern of an enemy.
+TEST_F(KumamotoJourney, ALanternLightsTheDarkPassage)
+{
+    begin("lampbearer", {.language = "zhtw"});
+    hurryBattles();
+    tapUntil([this] { return stage.CanTap(tile(2)) && isAtRest(); });
+    stage.Pass(0.5);
+    see("OneLantern");
+    walk({2, 5, 4, 1, 2});
+    tapUntil([this] { return survey().LanternStatus == 1 && stage.CanTap(tile(3)) && isAtRest(); });
+    stage.Pass(1);
+    see("BurntDown");
+    restart();
+    tapUntil([this] { return stage.CanTap(tile(3)) && isAtRest(); });
+    stage.Pass(0.5);
+    see("AfterARestart");
+    setDifficulty(1);
+    goTo(3);
+    tapUntilSeen("RewardItemDefaultText");
+    stage.Pass(1);
+    see("Lantern");
+    tapUntil([this] { return survey().LanternStatus == 2 && isAtRest(); });
+    stage.Pass(1);
+    see("BrightAgain");
+}
+
+TEST_F(KumamotoJourney, TheFirstFieldEndsInTheKeep)
+{
+    begin("gatecrasher", {.changes = at(1, 4, 3, R"("stage": 4, "done": [3])"), .language = "en"});
+    hurryBattles();
+    tapUntil([this] { return stage.CanTap(tile(4)) && isAtRest(); });
+    see("Keep");
+    setDifficulty(1);
+    goTo(4);
+    seeStamps("Stamps");
+}
+
+TEST_F(KumamotoJourney, TheSecondFieldEndsWhereThePassageDoes)
+{
+    begin("gatecrasher", {.changes = at(2, 2, 12, R"("stage": 3, "lanterns": 2, "done": [12])"), .language = "ja"});
+    hurryBattles();
+    tapUntil([this] { return stage.CanTap(tile(14)) && isAtRest(); });
+    see("TwoLanterns");
+    setDifficulty(1);
+    goTo(14);
+    tapUntilSeen("CutInTextImage");
+    stage.Pass(1);
+    see("Morning");
+    seeStamps("Stamps");
+}
+
+TEST_F(KumamotoJourney, WhoIsBeatenInTheKeepIsToldSo)
+{
+    begin("gatecrasher", {.changes = at(1, 4, 3, R"("stage": 4, "done": [3])"), .language = "zhtw"});
+    hurryBattles();
+    tapUntil([this] { return stage.CanTap(tile(4)) && isAtRest(); });
+    wearOut();
+    goTo(4);
+    seeStamps("Lost");
+}
+
+}

@@ -1,0 +1,44 @@
+#pragma once
+
+#include "Scripts/Common/PlayerState/Items/UserItemDataManager.h"
+#include "Tests/Journeys/Events/EventJourney.h"
+
+namespace Morvek {
+
+// A survey's sortie, on which the player taps each square.
+class SurveyJourney : public EventJourney {
+protected:
+    static constexpr int FREE_DIE = 53;
+
+    static std::string tile(int inSquareId) { return Format("PathContent/{}/TileButton", inSquareId); }
+
+    // Dice are thrown when they are needed, and no checkpoint leads home.
+    void tapWhatLeadsOn() override
+    {
+        const char* const die = UserItemDataManager::GetItemNum(FREE_DIE) > 0 ? "Item53/UseButton" : "Item52/UseButton";
+        for (const char* name : {die, "ResearchCommonPopup/NoButton"}) {
+            if (stage.CanTap(name) && isOpen())
+                return stage.Tap(name);
+        }
+        EventJourney::tapWhatLeadsOn();
+    }
+
+    using EventJourney::goTo;
+    void goTo(int inSquareId)
+    {
+        tapUntil([&] { return stage.CanTap(tile(inSquareId)) && isOpen(); });
+        tap(tile(inSquareId));
+    }
+
+    // The first sortie begins with the tips.
+    void setOutPastTips()
+    {
+        setOutFromEarlierTop();
+        tapUntilSeen("OrientationPopup/CloseButton");
+        stage.Pass(0.4);
+        see("Tips");
+        tap("OrientationPopup/CloseButton");
+    }
+};
+
+}

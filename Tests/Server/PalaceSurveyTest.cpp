@@ -1,0 +1,70 @@
+#include "Scripts/Api/Repository/Records/SallyEventForwardApi.h"
+#include "Scripts/Api/Repository/Records/SallyEventSallyApi.h"
+#include "Scripts/Common/PlayerState/Sortie/BattleData.h"
+#include "Server/Rules/Sorties/Boards.h"
+#include "Tests/Server/ServerTest.h"
+
+namespace LocalServer {
+
+// The palace that grades its visitors, where each enemy party is six swords.
+class PalaceSurveyServer : public ServerTest {
+protected:
+    PalaceSurveyServer() { now = *ParseTime("2026-02-11 12:00:00"); }
+
+    void setOut()
+    {
+        const auto reply = post<SallyEventSallyApi>(
+            "/sally/eventsally", {{"event_id", "108"}, {"event_field_id", "1"}, {"party_no", "1"}, {"item_id", "0"}});
+        movement = reply.jurakudai->movement;
+    }
+
+    BattleBattleApi fight(bool inIsWon)
+    {
+        BattleBattleApi battle;
+        battle.result.emplace().rank = inIsWon ? BattleData::Rank::A : BattleData::Rank::Lose;
+        battle.result->enemy.emplace().retire = inIsWon ? 6 : 0;
+        return conclude(std::move(battle));
+    }
+
+    // All the way; the result is the last battle's.
+    BattleBattleApi::RResearch visit(std::initializer_list<int> inWay, bool inIsWon = true)
+    {
+        setOut();
+        for (const int squareId : inWay) {
+            if (movement == 0)
+                movement = post<SallyShakeDiceApi>("/sally/shakedice", {{"item_id", "52"}}).movement;
+            const auto step =
+                post<SallyEventForwardApi>("/sally/eventforward", {{"direction", std::to_string(squareId)}});
+            movement = step.jurakudai->movement;
+            if (!step.scout)
+                continue;
+            const bool isLast = squareId == LORD && step.jurakudai->layer_num == 2;
+            const BattleBattleApi battle = fight(inIsWon || !isLast);
+            if (battle.finish->is_finish)
+                return *battle.research;
+        }
+        ADD_FAILURE() << "that way has no end";
+        return {};
+    }
+
+    static constexpr int LORD = 14;
+    int movement = 0;
+};
+
+TEST_F(PalaceSurveyServer, TheLongWayAndAVictoryMakeTheBestGrade)
+{
+    begin("veteran", "item 52 count=900");
+    const auto quick = visit({3, 5, 8, 10, 12, 3, 5, 6, 8, 10, 12, 13, LORD});
+    EXPECT_EQ(quick.settle_up->grade, 2);
+    EXPECT_FALSE(quick.settle_up->reward.empty());
+    EXPECT_EQ(quick.settle_up->scene_id.Get(1).size(), 1u);
+    const auto lost = visit({2, 4, 7, 9, 12, 2, 4, 6, 7, 9, 11, 13, LORD}, false);
+    EXPECT_EQ(lost.settle_up->grade, 4);
+    EXPECT_TRUE(lost.settle_up->scene_id.Get(1).empty()) << "it was told";
+    // The halls begin anew, with those who fell in the gardens.
+    const auto thorough = visit({2, 4, 6, 7, 9, 10, 12, 11, 13, LORD});
+    EXPECT_EQ(thorough.sword_break_count, (3 + 7) * 6);
+    EXPECT_EQ(thorough.settle_up->grade, 1);
+}
+
+}
