@@ -131,7 +131,8 @@ Task<> QuestMapTreasure::returnFromForwardMenu(CancellationToken inToken)
     const Shared<TreasureData> data = GetEventData<TreasureData>();
     const SallyEventReturnApi reply = co_await SallyApiRepository::SallyEventReturn(inToken);
     data->SetEventLeaveBattleParameter(reply);
-    const bool areInstrumentsLost = !data->IsSpecialSallyItem() && m_panel->HasInstrument();
+    const bool areInstrumentsLost =
+        data->TakeOut().point > 0 && !data->IsSpecialSallyItem() && m_panel->HasInstrument();
     co_await showEnd(Ending::GoHome,
                      areInstrumentsLost ? Words::RETIRE_PREFIX.Text() + Words::LOST_INSTRUMENT_TEXT.Text() : "",
                      inToken);

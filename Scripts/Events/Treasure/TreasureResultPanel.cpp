@@ -41,7 +41,8 @@ const std::string TreasureResultPanel::NAME {"Result/TreasureResultContent"};
 Task<> TreasureResultPanel::Play(Shared<const TreasureData> inData, CancellationToken inToken)
 {
     const bool hasPoints = inData->TakeOut().point > 0;
-    const bool hasInstruments = inData->SettleUp && !inData->SettleUp->instrument.IsEmpty();
+    const bool hasInstruments = inData->SettleUp
+        && std::ranges::any_of(inData->SettleUp->instrument, [](const auto& found) { return found.second > 0; });
     if (!hasPoints && !hasInstruments)
         co_return;
     Ref<TreasureResultPanel> panel;

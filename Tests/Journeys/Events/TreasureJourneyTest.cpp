@@ -109,6 +109,28 @@ TEST_F(TreasureJourney, WhoeverIsBeatenLosesTheInstruments)
     expectSameAsServer();
 }
 
+TEST_F(TreasureJourney, ArrowsThatFellTheLeaderEndTheHunt)
+{
+    begin("treasurehunter", {.changes = "treasure-hunt 1 square=4 cards=103,603", .language = "ja"});
+    onServer([](LocalServer::Player& player) {
+        const std::vector<LocalServer::Sword*> members = MembersOf(player, 1);
+        members.front()->hp = 3;
+        for (const LocalServer::Sword* const member : std::span(members).subspan(1))
+            player.Get<LocalServer::Sortie>().beaten.push_back(member->serial_id);
+    });
+    goBack();
+    drawCard("Orbs");
+    waitForMenu();
+    drawCard("Arrows");
+    tapUntilSeen("RewardItemDefaultText");
+    stage.Pass(1);
+    see("WhatComesHome");
+    seeSettlement("Half");
+    tapUntil(isHome);
+    EXPECT_FALSE(isOut());
+    expectSameAsServer();
+}
+
 TEST_F(TreasureJourney, AHuntThatIsGivenUpAtHomeStillCounts)
 {
     begin("treasurehunter", {.changes = "set TreasureHunt {\"point\": 25, \"orbs\": 10}", .language = "en"});

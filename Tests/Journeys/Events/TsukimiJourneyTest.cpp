@@ -82,4 +82,21 @@ TEST_F(TsukimiJourney, WhoeverIsBeatenGoesHomeWithoutIt)
     expectSameAsServer();
 }
 
+TEST_F(TsukimiJourney, ABadlyHurtLeaderTakesItsDumplingsHome)
+{
+    begin("moongazer", {.language = "ja"});
+    tap("YesButton");
+    hurryBattles();
+    tapUntil([this] { return canChoose(); });
+    setDifficulty(1);
+    hurtLeader();
+    tap("ForwardMenu/ContinueButton");
+    followUntil([this] { return stage.CanSee("GrassContent"); });
+    stage.Pass(5);
+    see("Hurt");
+    tapUntil(isHome);
+    EXPECT_FALSE(isOut());
+    expectSameAsServer();
+}
+
 }
