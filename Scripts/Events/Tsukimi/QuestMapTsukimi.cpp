@@ -145,6 +145,13 @@ Task<> QuestMapTsukimi::mapSquareProcess(CancellationToken inToken)
     AnimatorClass->Param->SetReturn(true);
 }
 
+// On the first square there is no battle to come back from.
+void QuestMapTsukimi::returnForwardMenuSetup()
+{
+    if (hasSetOut())
+        QuestMapMenuEvent::returnForwardMenuSetup();
+}
+
 std::optional<float> QuestMapTsukimi::prepareMenu(ForwardMenu& ioMenu)
 {
     showBoard(ioMenu);

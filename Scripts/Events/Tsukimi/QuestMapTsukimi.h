@@ -22,6 +22,7 @@ protected:
     Task<> mapSquareProcess(CancellationToken inToken) override;
 
     bool isMenuDue() const override { return false; }
+    void returnForwardMenuSetup() override;
     std::optional<float> prepareMenu(ForwardMenu& ioMenu) override;
 
 private:

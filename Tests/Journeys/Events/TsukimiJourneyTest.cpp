@@ -23,6 +23,14 @@ protected:
                 || stage.CanTap("ForwardMenu/ContinueButton"));
     }
 
+    bool doesBattleWait()
+    {
+        bool doesWait = false;
+        onServer(
+            [&](LocalServer::Player& player) { doesWait = player.Get<LocalServer::Sortie>().encounter.has_value(); });
+        return doesWait;
+    }
+
     // Wherever something is to choose, the first square is taken, and after a battle the party goes on.
     void followUntil(const std::function<bool()>& inCondition)
     {
@@ -82,7 +90,7 @@ TEST_F(TsukimiJourney, WhoeverIsBeatenGoesHomeWithoutIt)
     expectSameAsServer();
 }
 
-TEST_F(TsukimiJourney, ABadlyHurtLeaderTakesItsDumplingsHome)
+TEST_F(TsukimiJourney, ABadlyHurtLeaderTurnsBack)
 {
     begin("moongazer", {.language = "ja"});
     tap("YesButton");
@@ -91,6 +99,10 @@ TEST_F(TsukimiJourney, ABadlyHurtLeaderTakesItsDumplingsHome)
     setDifficulty(1);
     hurtLeader();
     tap("ForwardMenu/ContinueButton");
+    followUntil([this] { return doesBattleWait(); });
+    restartUntilOffered(); // the battle then begins at once
+    tap("YesButton");
+    hurryBattles();
     followUntil([this] { return stage.CanSee("GrassContent"); });
     stage.Pass(5);
     see("Hurt");
