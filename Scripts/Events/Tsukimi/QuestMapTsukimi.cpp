@@ -20,6 +20,8 @@ namespace Morvek {
 
 VIEW(QuestMapTsukimi)
 
+static const Curve EVENLY {{{0, 0}, {1, 1}}};
+
 // ---- The board.
 
 std::optional<std::string> QuestMapTsukimiSetter::orientationLink() const
@@ -116,6 +118,7 @@ Task<> QuestMapTsukimi::moveRabbit(CancellationToken inToken)
     const std::vector<int> way = std::exchange(GetEventData<TsukimiData>()->RabbitSquareList, {});
     const Ref<MapManager> board = m_mapcommon->MapManager;
     const float pieceMoveTime = std::exchange(board->PieceMoveTime, SECONDS_PER_PATH);
+    const Curve pieceCurve = board->ExchangeCurve(EVENLY);
     {
         const InputLock lock;
         placeRabbit(way.front());
@@ -132,6 +135,7 @@ Task<> QuestMapTsukimi::moveRabbit(CancellationToken inToken)
         co_await m_rabbit->Stop(inToken);
     }
     board->PieceMoveTime = pieceMoveTime;
+    board->ExchangeCurve(pieceCurve);
     setTapToNextActivity(true);
 }
 

@@ -88,7 +88,8 @@ TEST_F(TreasureJourney, WhoeverIsBeatenLosesTheInstruments)
 {
     goBackTo("square=5 cards=201,103", "en");
     drawCard("Guards");
-    waitForMenu();
+    restartUntilOffered(); // before the battle, which then begins at once
+    goBack();
     see("BehindTheRewards");
     tap("ForwardMenu/ReturnButton");
     see("WhatWouldBeLost");

@@ -45,6 +45,8 @@ public:
     Task<> MoveTween(const std::string& inPathName, CancellationToken inToken);
     Ref<GameObject> MoveObj;
     float PieceMoveTime = 0.7f;
+    // How a move speeds up and slows down; the result is how it did before.
+    Curve ExchangeCurve(Curve inCurve) { return std::exchange(m_curve, std::move(inCurve)); }
 
 protected:
     virtual GameObject& getPathContentParentGO() const { return GetGameObject(); }
