@@ -1,4 +1,5 @@
 #include "Engine/UI/Image.h"
+#include "Scripts/Debug/Battle/EarlierResultOpener.h"
 #include "Scripts/Events/Jurakudai/JurakudaiData.h"
 #include "Scripts/Events/Jurakudai/QuestMapJurakudai.h"
 #include "Scripts/Scenes/QuestMap/QuestMapScene.h"
@@ -82,6 +83,16 @@ TEST_F(JurakudaiJourney, FewerMakeTheSecond)
     meetLord("Second");
     tapUntil(isHome);
     EXPECT_FALSE(isOut());
+}
+
+// In which developers can see every battle end.
+TEST_F(JurakudaiJourney, TheEarlierResultLeadsToTheGradeToo)
+{
+    begin("duelist", {.language = "en"});
+    EarlierResultOpener::Start();
+    hurryBattles();
+    meetLord("Earlier");
+    tapUntil(isHome);
 }
 
 TEST_F(JurakudaiJourney, WhoIsBeatenByTheLordIsGradedToo)

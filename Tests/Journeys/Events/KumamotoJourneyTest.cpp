@@ -1,3 +1,4 @@
+#include "Scripts/Debug/Battle/EarlierResultOpener.h"
 #include "Scripts/Events/Kumamoto/KumamotoData.h"
 #include "Scripts/Events/Kumamoto/QuestMapKumamoto.h"
 #include "Scripts/Scenes/QuestMap/QuestMapScene.h"
@@ -71,6 +72,7 @@ TEST_F(KumamotoJourney, AGateOpensTheSquaresBehindIt)
     stage.Pass(1);
     see("Key");
     tapUntilSeen("ResearchCommonPopup");
+    stage.Pass(0.5);
     see("Checkpoint");
     tapUntil([this] { return survey().KeyPossessionNum == 1 && isAtRest(); });
     see("OneKey");
@@ -98,6 +100,7 @@ TEST_F(KumamotoJourney, FourKeysBringOutTheGatekeeper)
     see("SecretDoor");
     walk({16, 15, 17});
     tapUntilSeen("ResearchCommonPopup/NoButton");
+    stage.Pass(0.5);
     see("HomeOrOn");
     tap("ResearchCommonPopup/NoButton");
     tapUntil([this] { return survey().IsPlayingDarkRoad() && stage.CanTap(tile(2)) && isAtRest(); });
@@ -154,6 +157,16 @@ TEST_F(KumamotoJourney, TheSecondFieldEndsWhereThePassageDoes)
     stage.Pass(1);
     see("Morning");
     seeStamps("Stamps");
+}
+
+// In which developers can see every battle end.
+TEST_F(KumamotoJourney, TheEarlierResultLeadsToTheStampsToo)
+{
+    begin("gatecrasher", {.changes = at(1, 4, 3, R"("stage": 4, "done": [3])"), .language = "en"});
+    EarlierResultOpener::Start();
+    hurryBattles();
+    walk({4});
+    seeStamps("Earlier");
 }
 
 TEST_F(KumamotoJourney, WhoIsBeatenInTheKeepIsToldSo)

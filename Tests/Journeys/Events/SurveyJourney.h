@@ -16,7 +16,7 @@ protected:
     void tapWhatLeadsOn() override
     {
         const char* const die = UserItemDataManager::GetItemNum(FREE_DIE) > 0 ? "Item53/UseButton" : "Item52/UseButton";
-        for (const char* name : {die, "ResearchCommonPopup/NoButton"}) {
+        for (const char* name : {die, "ResearchCommonPopup/NoButton", "MainButton/Button"}) {
             if (stage.CanTap(name) && isOpen())
                 return stage.Tap(name);
         }
