@@ -1,6 +1,5 @@
 #include "Scripts/Scenes/QuestTop/QuestTopEventView.h"
 
-#include "Scripts/Api/Repository/GuideApiRepository.h"
 #include "Scripts/Api/Repository/Records/SallyEventSallyApi.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
@@ -69,8 +68,7 @@ std::vector<int> QuestTopEventView::GetResearchRestrictSwordIds(int inFieldId) c
 Task<> QuestTopEventView::playGuide(RInfoForGuide inInfo, CancellationToken inToken)
 {
     co_await WaitUntil([this] { return m_eventContentGO->IsActive(); }, inToken);
-    co_await MessageFoxManager::Instance()->PlayMessageFox(MessageFoxData::FromEventTexts(inInfo.file_name), inToken);
-    co_await GuideApiRepository::Update(PlayerData::Current().EventId, inInfo.situation, inInfo.guide_flg, inToken);
+    co_await MessageFoxManager::Instance()->PlayEventGuide(inInfo, inToken);
 }
 
 Task<bool> QuestTopEventView::StartQuestVerify(CancellationToken inToken)

@@ -2,7 +2,9 @@
 
 #include "Engine/Core/Finally.h"
 #include "Engine/Core/Ranges.h"
+#include "Scripts/Api/Repository/GuideApiRepository.h"
 #include "Scripts/Common/PlayerState/GuideUtil.h"
+#include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
 #include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
 #include "Scripts/Common/System/InputLock.h"
@@ -53,6 +55,12 @@ Task<> MessageFoxManager::PlayGuide(RGuide inGuide, CancellationToken inToken)
     co_await PlayMessageFox(data, inToken);
     if (data.IsSendRecord)
         co_await GuideUtil::RecordGuideNumber(inGuide, inToken);
+}
+
+Task<> MessageFoxManager::PlayEventGuide(RInfoForGuide inInfo, CancellationToken inToken)
+{
+    co_await PlayMessageFox(MessageFoxData::FromEventTexts(inInfo.file_name), inToken);
+    co_await GuideApiRepository::Update(PlayerData::Current().EventId, inInfo.situation, inInfo.guide_flg, inToken);
 }
 
 Task<> MessageFoxManager::Play(std::vector<MessageFoxData> inMessageFoxDataList, Options inOptions,

@@ -7,6 +7,7 @@ namespace Morvek {
 
 class Asset;
 struct RGuide;
+struct RInfoForGuide;
 
 // Lets the fox speak, on any screen. Each play is done when he has left, and takes his window away however it ends.
 // There is no queue: wait for one play before beginning the next.
@@ -32,6 +33,8 @@ public:
     Task<> PlayKeepingInputLocks(MessageFoxData inMessageFoxData, CancellationToken inToken);
     // A guide of the server, by the fox that its type names; then it is recorded as seen, if its type asks for that.
     Task<> PlayGuide(RGuide inGuide, CancellationToken inToken);
+    // What he says of the running event, which is then recorded.
+    Task<> PlayEventGuide(RInfoForGuide inInfo, CancellationToken inToken);
 
     // So that the window comes with a screen's own assets.
     void PreLoadAssets(std::vector<Asset>& ioAssetList);

@@ -3,7 +3,6 @@
 #include "Engine/Audio/AudioClip.h"
 #include "Engine/Core/Ranges.h"
 #include "Engine/Core/Time.h"
-#include "Scripts/Api/Repository/GuideApiRepository.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/Sound/MorvekSoundManager.h"
 #include "Scripts/Common/System/AssetBundleManager/Asset.h"
@@ -262,10 +261,8 @@ Task<> QuestTopEventRentaisenField::playMessageFox(CancellationToken inToken)
 {
     constexpr int SITUATION = int(TextInfoData::FoxGuideSituation::AlloutSpecialStage);
     const auto info = std::ranges::find(m_eventData.info, SITUATION, &RInfoForGuide::situation);
-    if (info == m_eventData.info.end())
-        co_return;
-    co_await MessageFoxManager::Instance()->PlayMessageFox(MessageFoxData::FromEventTexts(info->file_name), inToken);
-    co_await GuideApiRepository::Update(PlayerData::Current().EventId, info->situation, info->guide_flg, inToken);
+    if (info != m_eventData.info.end())
+        co_await MessageFoxManager::Instance()->PlayEventGuide(*info, inToken);
 }
 
 void QuestTopEventRentaisenField::SetBonusStageGauge(Ref<GameObject> inPrefab)

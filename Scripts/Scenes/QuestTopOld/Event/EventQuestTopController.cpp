@@ -1,7 +1,6 @@
 #include "Scripts/Scenes/QuestTopOld/Event/EventQuestTopController.h"
 
 #include "Engine/Audio/AudioClip.h"
-#include "Scripts/Api/Repository/GuideApiRepository.h"
 #include "Scripts/Api/Repository/Records/SallyEventSallyApi.h"
 #include "Scripts/Api/Repository/SallyApiRepository.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
@@ -92,8 +91,7 @@ void EventQuestTopController::Initialize(const SallyApi::REvent& inEvent, QuestT
 Task<> EventQuestTopController::playMessageFox(RInfoForGuide inInfo, CancellationToken inToken)
 {
     co_await WaitUntil([this] { return m_rootEventQuestTopGO->IsActive(); }, inToken);
-    co_await MessageFoxManager::Instance()->PlayMessageFox(MessageFoxData::FromEventTexts(inInfo.file_name), inToken);
-    co_await GuideApiRepository::Update(PlayerData::Current().EventId, inInfo.situation, inInfo.guide_flg, inToken);
+    co_await MessageFoxManager::Instance()->PlayEventGuide(inInfo, inToken);
     m_eventQuestTop->ShowTips();
 }
 
