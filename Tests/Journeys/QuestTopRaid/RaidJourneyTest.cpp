@@ -2,6 +2,7 @@
 #include "Engine/Scenes/Transform.h"
 #include "Scripts/Api/Repository/Records/SallyRaidApi.h"
 #include "Scripts/Api/Repository/SallyApiRepository.h"
+#include "Scripts/Common/CacheManager/GarbageManager.h"
 #include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
 #include "Scripts/Events/DefensiveBattle/DefensiveBattleData.h"
 #include "Server/Rules/Sorties/Events.h"
@@ -177,6 +178,10 @@ TEST_F(RaidJourney, WhoeverWatchesForLongIsLeftWithNoMoreObjects)
     const size_t early = count();
     stage.Pass(600);
     EXPECT_LT(count(), early + 20);
+
+    GarbageManager::Instance()->UnloadAssetBeforeNewScene(); // which is slow to come
+    stage.Pass(10);
+    EXPECT_EQ(stage.TakeReports(), std::vector<std::string>());
 }
 
 TEST_F(RaidJourney, PassesAreRefilledAndAChangedFrontIsLoadedAnew)

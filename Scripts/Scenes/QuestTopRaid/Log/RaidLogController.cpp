@@ -41,6 +41,8 @@ void RaidLogController::Initialize(const ControllerRaid::RReport& inReport, std:
     m_systemLogScrollView = makeList(m_systemReportGO);
     m_activityLogScrollView = makeList(m_activityReportGO);
     updateLog(inReport);
+    // The lists go as soon as the next scene is asked for, which may take its time.
+    m_logTokenSource = CancellationSource {m_activityLogScrollView->DestroyToken()};
     poll(m_logTokenSource.Token()).Forget();
     feed(m_logTokenSource.Token()).Forget();
 }
