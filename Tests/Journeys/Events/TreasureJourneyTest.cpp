@@ -47,6 +47,26 @@ protected:
         stage.Pass(4);
         see(inPicture);
     }
+
+    // From the menu, past the last ambush and what comes home.
+    void playToTheEnd()
+    {
+        for (int steps = 0; steps < 10 && !stage.CanSee("TreasureResultContent") && !HasFatalFailure(); ++steps) {
+            tap("ForwardMenu/ContinueButton");
+            onServer([](LocalServer::Player& player) { player.Get<LocalServer::Sortie>().difficulty = 1; });
+            tapUntil([this] {
+                return (stage.CanTap("ForwardMenu/ContinueButton") && isOpen())
+                    || stage.CanSee("TreasureResultContent");
+            });
+        }
+        seeSettlement("Settlement");
+        tapUntil([this] { return stage.CanSee("TreasureResultContent/Instruments"); });
+        stage.Pass(1);
+        see("Instruments");
+        tapUntil(isHome);
+        EXPECT_FALSE(isOut());
+        expectSameAsServer();
+    }
 };
 
 TEST_F(TreasureJourney, AnyPlayerFindsTheHuntAndPlaysItToItsEnd)
@@ -68,20 +88,15 @@ TEST_F(TreasureJourney, AnyPlayerFindsTheHuntAndPlaysItToItsEnd)
     restartUntilOffered();
     goBack();
     see("Resumed");
-    for (int steps = 0; steps < 10 && !stage.CanSee("TreasureResultContent") && !HasFatalFailure(); ++steps) {
-        tap("ForwardMenu/ContinueButton");
-        onServer([](LocalServer::Player& player) { player.Get<LocalServer::Sortie>().difficulty = 1; });
-        tapUntil([this] {
-            return (stage.CanTap("ForwardMenu/ContinueButton") && isOpen()) || stage.CanSee("TreasureResultContent");
-        });
-    }
-    seeSettlement("Settlement");
-    tapUntil([this] { return stage.CanSee("TreasureResultContent/Instruments"); });
-    stage.Pass(1);
-    see("Instruments");
-    tapUntil(isHome);
-    EXPECT_FALSE(isOut());
-    expectSameAsServer();
+    playToTheEnd();
+}
+
+// Without the treasure map.
+TEST_F(TreasureJourney, BehindTheLastAmbushLieTheInstruments)
+{
+    begin("treasurehunter", {.language = "zhtw"});
+    goBack();
+    playToTheEnd();
 }
 
 TEST_F(TreasureJourney, WhoeverIsBeatenLosesTheInstruments)
