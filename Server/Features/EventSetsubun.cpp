@@ -3,7 +3,6 @@
 #include "Scripts/Api/Repository/Records/SallyEventReturnApi.h"
 #include "Scripts/Api/Repository/Records/SallyEventSallyApi.h"
 #include "Scripts/MasterData/EventConst.h"
-#include "Server/Core/Form.h"
 #include "Server/Players/PreparedPlayer.h"
 #include "Server/Rules/Inventory.h"
 #include "Server/Rules/Rewards.h"
@@ -144,17 +143,8 @@ private:
 const Setsubun SETSUBUN;
 
 // bean-throwing 1: the first party stands at the beginning of this field.
-const PlayerWord BEAN_THROWING {"bean-throwing", [](Player& ioPlayer, PlayerLine& ioLine) {
-                                    Sortie sortie {.kind = SortieKind::Event,
-                                                   .episode_id = CurrentEvent(ioPlayer).event_id,
-                                                   .field_id = ioLine.Int(0),
-                                                   .party_no = 1,
-                                                   .outlasts_login = true};
-                                    const Form::Fields noFields;
-                                    SallyEventSallyApi reply;
-                                    SETSUBUN.Prepare(ioPlayer, Form(noFields), sortie, reply);
-                                    OpenSortie(ioPlayer, sortie);
-                                }};
+const PlayerWord BEAN_THROWING {
+    "bean-throwing", [](Player& ioPlayer, PlayerLine& ioLine) { EventKind::SetOut(ioPlayer, ioLine.Int(0)); }};
 
 }
 

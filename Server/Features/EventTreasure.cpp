@@ -6,7 +6,6 @@
 #include "Scripts/MasterData/EventConst.h"
 #include "Scripts/MasterData/MasterTable/EventGimmickCardMasterTable.h"
 #include "Scripts/MasterData/MasterTable/EventMasterTable.h"
-#include "Server/Core/Form.h"
 #include "Server/Core/Tables.h"
 #include "Server/Players/PreparedPlayer.h"
 #include "Server/Rules/Equipment.h"
@@ -319,16 +318,7 @@ const Treasure TREASURE;
 
 // treasure-hunt 1 square=7 cards=301,102: the first party has come as far as that on this field, and draws these next.
 const PlayerWord TREASURE_HUNT {"treasure-hunt", [](Player& ioPlayer, PlayerLine& ioLine) {
-                                    Sortie sortie {.kind = SortieKind::Event,
-                                                   .episode_id = CurrentEvent(ioPlayer).event_id,
-                                                   .field_id = ioLine.Int(0),
-                                                   .party_no = 1,
-                                                   .outlasts_login = true};
-                                    EndSortie(ioPlayer);
-                                    const Form::Fields noFields;
-                                    SallyEventSallyApi reply;
-                                    TREASURE.Prepare(ioPlayer, Form(noFields), sortie, reply);
-                                    OpenSortie(ioPlayer, sortie).square_id = ioLine.Int("square", 1);
+                                    EventKind::SetOut(ioPlayer, ioLine.Int(0)).square_id = ioLine.Int("square", 1);
                                     std::vector<int>& pile = ioPlayer.Get<TreasureHunt>().pile;
                                     const std::vector<int> next = ioLine.Ints("cards");
                                     pile.insert(pile.end(), next.rbegin(), next.rend());

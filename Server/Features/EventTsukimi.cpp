@@ -2,7 +2,6 @@
 #include "Scripts/Api/Repository/Records/SallyEventResumeApi.h"
 #include "Scripts/MasterData/EventConst.h"
 #include "Scripts/MasterData/MasterTable/ConsumableMasterTable.h"
-#include "Server/Core/Form.h"
 #include "Server/Players/PreparedPlayer.h"
 #include "Server/Rules/Rewards.h"
 #include "Server/Rules/Sorties/Boards.h"
@@ -111,16 +110,7 @@ const Tsukimi TSUKIMI;
 
 // moon-viewing 1 square=7: the first party has come as far as that on this field.
 const PlayerWord MOON_VIEWING {"moon-viewing", [](Player& ioPlayer, PlayerLine& ioLine) {
-                                   Sortie sortie {.kind = SortieKind::Event,
-                                                  .episode_id = CurrentEvent(ioPlayer).event_id,
-                                                  .field_id = ioLine.Int(0),
-                                                  .party_no = 1,
-                                                  .outlasts_login = true};
-                                   EndSortie(ioPlayer);
-                                   const Form::Fields noFields;
-                                   SallyEventSallyApi reply;
-                                   TSUKIMI.Prepare(ioPlayer, Form(noFields), sortie, reply);
-                                   OpenSortie(ioPlayer, sortie).square_id = ioLine.Int("square", 1);
+                                   EventKind::SetOut(ioPlayer, ioLine.Int(0)).square_id = ioLine.Int("square", 1);
                                }};
 
 }

@@ -63,6 +63,8 @@ public:
     virtual bool KnowsBreaks() const { return false; }
     virtual void GoOn(Player& ioPlayer, const Sortie& inSortie, SallyEventSallyApi& outReply) const { }
 
+    // For prepared players: that party has just set out to a field of the running event.
+    static Sortie& SetOut(Player& ioPlayer, int inFieldId, int inPartyNo = 1);
     // The last step of an event's battle, with the two that every kind has.
     static void Conclude(Player& ioPlayer, const Sortie& inSortie, BattleBattleApi& ioReply);
 };

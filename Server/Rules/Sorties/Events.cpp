@@ -1,8 +1,10 @@
 #include "Server/Rules/Sorties/Events.h"
 
+#include "Scripts/Api/Repository/Records/SallyEventSallyApi.h"
 #include "Scripts/MasterData/EventConst.h"
 #include "Scripts/MasterData/MasterTable/EventMasterTable.h"
 #include "Scripts/MasterData/MasterTable/EventPointRewardMasterTable.h"
+#include "Server/Core/Form.h"
 #include "Server/Core/Tables.h"
 #include "Server/Rules/Profile.h"
 #include "Server/Rules/Rewards.h"
@@ -155,6 +157,20 @@ void EventKind::EndEnemyPhase(Player&) const { Require(false, "the enemies have 
 void EventKind::Settle(Player&, const Sortie&, SallyEventInterruptApi&) const
 {
     Require(false, "there are no checkpoints here");
+}
+
+Sortie& EventKind::SetOut(Player& ioPlayer, int inFieldId, int inPartyNo)
+{
+    EndSortie(ioPlayer);
+    Sortie sortie {.kind = SortieKind::Event,
+                   .episode_id = CurrentEvent(ioPlayer).event_id,
+                   .field_id = inFieldId,
+                   .party_no = inPartyNo,
+                   .outlasts_login = true};
+    const Form::Fields noFields;
+    SallyEventSallyApi reply;
+    Of(sortie.episode_id).Prepare(ioPlayer, Form(noFields), sortie, reply);
+    return OpenSortie(ioPlayer, sortie);
 }
 
 void EventKind::Conclude(Player& ioPlayer, const Sortie& inSortie, BattleBattleApi& ioReply)

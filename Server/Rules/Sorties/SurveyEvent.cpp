@@ -3,7 +3,6 @@
 #include "Engine/Data/Json.h"
 #include "Scripts/MasterData/MasterTable/EventFieldMasterTable.h"
 #include "Scripts/MasterData/MasterTable/EventMasterTable.h"
-#include "Server/Core/Form.h"
 #include "Server/Core/Tables.h"
 #include "Server/Players/PreparedPlayer.h"
 #include "Server/Rules/Guides.h"
@@ -45,18 +44,9 @@ void requireRoomForGuest(Player& ioPlayer, const Sortie& inSortie)
 
 // survey 1: that party has just set out on the survey that runs.
 const PlayerWord SURVEY {"survey", [](Player& ioPlayer, PlayerLine& ioLine) {
-                             EndSortie(ioPlayer);
                              const int eventId = CurrentEvent(ioPlayer).event_id;
-                             const EventKind& survey = EventKind::Of(eventId);
-                             Sortie sortie {.kind = SortieKind::Event,
-                                            .episode_id = eventId,
-                                            .field_id = survey.Tab(ioPlayer, eventId).now_field,
-                                            .party_no = ioLine.Int(0),
-                                            .outlasts_login = true};
-                             const Form::Fields noFields;
-                             SallyEventSallyApi reply;
-                             survey.Prepare(ioPlayer, Form(noFields), sortie, reply);
-                             OpenSortie(ioPlayer, sortie);
+                             const int field = EventKind::Of(eventId).Tab(ioPlayer, eventId).now_field;
+                             EventKind::SetOut(ioPlayer, field, ioLine.Int(0));
                          }};
 
 }
