@@ -44,6 +44,10 @@ protected:
             post<SallyEventForwardApi>("/sally/eventforward", {{"direction", std::to_string(inSquareId)}});
         look(*reply.tempoedo);
         movement = reply.tempoedo->movement;
+        if (!reply.reward.empty()) {
+            ++finds;
+            EXPECT_EQ(reply.tempoedo->square.Get(inSquareId), BattleData::TILE_ITEM) << "nobody would see the find";
+        }
         return reply;
     }
 
@@ -99,7 +103,7 @@ protected:
     OrderedMap<int, int> costs;
     int movement = 0;
     std::map<int, int> visited;
-    int transfers = 0, mostGuests = 0;
+    int transfers = 0, mostGuests = 0, finds = 0;
 };
 
 TEST_F(MineSurveyServer, BothFieldsCanBeSearchedToTheirEnd)
@@ -116,6 +120,7 @@ TEST_F(MineSurveyServer, BothFieldsCanBeSearchedToTheirEnd)
         EXPECT_FALSE(last.research->settle_up->boss_direction->scene.empty());
         EXPECT_EQ(transfers, field);
         EXPECT_EQ(mostGuests, field);
+        EXPECT_GT(std::exchange(finds, 0), 0);
         Player player = copyOfPlayer();
         EXPECT_EQ(MembersOf(player, 1).size(), 5u) << "the companion is gone";
     }

@@ -185,6 +185,8 @@ void MineParty::Step(const Form& inForm, SallyEventForwardApi& outReply)
     if (squareAt(m_sortie.square_id).category == Tile::TILE_CHANGE_MAP)
         return leaveLandingStage(outReply);
     DescribeAll(block);
+    if (!outReply.reward.empty())
+        block.square.Set(m_sortie.square_id, Square::FIND); // from the next step on, nothing is there any more
     DescribeWays(block);
 }
 

@@ -48,6 +48,10 @@ TEST_F(TempoEdoJourney, OneOfTwoSwordsIsAskedToComeAlong)
     see("Joins");
     tapUntil([this] { return survey().IsPlayingMineSweep() && isAtRest(); });
     see("Lesson");
+    goTo(4);
+    tapUntil([this] { return stage.CanSee("MessageText") && isOpen(); });
+    stage.Pass(0.5);
+    see("Find");
 }
 
 // What can be paid shines. A far square costs more, and the party is asked before it goes there.
