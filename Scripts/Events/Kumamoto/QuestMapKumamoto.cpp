@@ -71,15 +71,17 @@ int QuestMapKumamoto::getCategory(int inSquareId) const
 
 void QuestMapKumamoto::InitializeSquareSprites()
 {
-    if (!isChangeMap || kumamoto().MapChangeSquareDic.IsEmpty())
+    MapManager& board = *m_mapHolder->MapManager;
+    const OrderedMap<int, int>& ofNewBoard = kumamoto().MapChangeSquareDic;
+    if (!isChangeMap || ofNewBoard.IsEmpty()) {
         QuestMapResearchNew::InitializeSquareSprites();
-    for (const auto& [squareId, category] : kumamoto().MapChangeSquareDic) {
-        if (isChangeMap)
-            m_mapHolder->MapManager->UpdateTileSprite(squareId, category);
+    } else {
+        for (const auto& [squareId, category] : ofNewBoard)
+            board.UpdateTileSprite(squareId, category);
     }
     for (const int squareId : kumamoto().GetKeySquareId())
-        m_mapHolder->MapManager->UpdateTileSprite(squareId, BattleData::TILE_ENEMY);
-    if (!isChangeMap && !m_board->IsDrawn())
+        board.UpdateTileSprite(squareId, BattleData::TILE_ENEMY);
+    if (!isChangeMap && !m_board->IsDrawn()) // at the start-up the squares stand from now on
         m_board->Draw();
 }
 
