@@ -65,6 +65,12 @@ void CurrentSortie::BookParty(int inPartyIndex, const OrderedMap<int, RPlayerRes
     }
 }
 
+void CurrentSortie::ForgetBattle(int inPartyIndex)
+{
+    for (const Shared<SwordBaseData>& sword : Store().GetSwordsInPartyByPartyId(inPartyIndex, true))
+        sword->ClearBattleData();
+}
+
 void CurrentSortie::BookRewards(const BattleBattleApi::RResult& inResult, bool inAreDropsCounted,
                                 const std::function<std::string(const ControllerSally::RReward&)>& inDropText)
 {

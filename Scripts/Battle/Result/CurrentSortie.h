@@ -26,6 +26,7 @@ struct CurrentSortie {
     }
     // As the battle left it. Broken swords stay in the store until they have been shown.
     static void BookParty(int inPartyIndex, const OrderedMap<int, RPlayerResultSlot>& inSlots);
+    static void ForgetBattle(int inPartyIndex); // what only its result needs to know of the swords
     // On a map: its rewards wait there to be presented, and what was dropped is counted, unless that has been done.
     static void BookRewards(const BattleBattleApi::RResult& inResult, bool inAreDropsCounted,
                             const std::function<std::string(const ControllerSally::RReward&)>& inDropText);

@@ -46,7 +46,6 @@ private:
     Task<> returnToQuestTop(bool inIsParallelPastFinish, CancellationToken inToken);
     Task<> leaveSortie(bool inIsIntoWhite, CancellationToken inToken);
     Task<> closeInDebugScene(CancellationToken inToken);
-    void clearBattleSwordData() const;
 
     Ref<VisibleAnimator> m_topVisibleAnimator, m_battleVisibleAnimator, m_experienceVisibleAnimator;
     Ref<ResultHolder> m_resultHolder;

@@ -125,7 +125,7 @@ Task<> ResultPopup::returnToMap(Ref<ContinuePopup> inContinuePopup, bool inCanSk
 {
     if (m_isDebugScene)
         co_return co_await closeInDebugScene(inToken);
-    clearBattleSwordData();
+    CurrentSortie::ForgetBattle(m_arguments->PartyIndex());
     if (!inCanSkipFade) {
         MorvekSceneManager& scenes = *MorvekSceneManager::Instance();
         co_await scenes.Fade(SceneFadeType::OutToLoading, inToken);
@@ -169,7 +169,7 @@ Task<> ResultPopup::returnToQuestTop(bool inIsParallelPastFinish, CancellationTo
 
 Task<> ResultPopup::leaveSortie(bool inIsIntoWhite, CancellationToken inToken)
 {
-    clearBattleSwordData();
+    CurrentSortie::ForgetBattle(m_arguments->PartyIndex());
     MorvekSceneManager& scenes = *MorvekSceneManager::Instance();
     if (inIsIntoWhite)
         scenes.SetCurrentFadeColor(Color::WHITE);
@@ -180,16 +180,10 @@ Task<> ResultPopup::leaveSortie(bool inIsIntoWhite, CancellationToken inToken)
 
 Task<> ResultPopup::closeInDebugScene(CancellationToken inToken)
 {
-    clearBattleSwordData();
+    CurrentSortie::ForgetBattle(m_arguments->PartyIndex());
     if (m_continuePopup)
         co_await m_continuePopup->Close(inToken);
     co_await Close(inToken);
-}
-
-void ResultPopup::clearBattleSwordData() const
-{
-    for (const auto& sword : CurrentSortie::Store().GetSwordsInPartyByPartyId(m_arguments->PartyIndex(), true))
-        sword->ClearBattleData();
 }
 
 }

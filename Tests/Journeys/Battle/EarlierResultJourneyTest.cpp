@@ -224,7 +224,7 @@ const Outcome OUTCOMES[] {{"Won", win}, {"Lost", lose}, {"LeaderHurt", hurtLeade
 // Each before a sortie of his event, or on one.
 constexpr const char* EVENT_PLAYERS[] {"delver",     "pyrotechnist", "gambler",     "surveyor",
                                        "challenger", "locksmith",    "beanthrower", "treasurehunter",
-                                       "moongazer",  "courtier",     "gatecrasher"};
+                                       "moongazer",  "courtier",     "gatecrasher", "ferryman"};
 constexpr const char* ON_THE_WAY[] {"beanthrower", "treasurehunter", "moongazer"};
 
 }
@@ -246,11 +246,10 @@ protected:
                   {.at = MorvekScene::QuestTopOld, .changes = "set Guides {\"has_seen_all\": true}", .language = "en"});
             press("BannerButton");
             press("EventQuestTopCommonContent/PartySelectButton");
-            press("QuestStartButton");
         }
         hurryBattles();
         ASSERT_TRUE(stage.Until([this] {
-            for (const char* const name : {"StartButton", "StartQuestButton"}) {
+            for (const char* const name : {"QuestStartButton", "StartButton", "StartQuestButton"}) {
                 if (stage.CanTap(name) && isOpen())
                     stage.Tap(name);
             }
@@ -262,8 +261,9 @@ protected:
     void tapWhatLeadsOn() override
     {
         for (const char* const name :
-             {"OrientationPopup/CloseButton", "Item53/UseButton", "ResearchCommonPopup/NoButton",
-              "ContinuePopup/ContinueButton", "ForwardMenu/ContinueButton", "AnywhereButton", "ReturnHomeButton"}) {
+             {"ConfirmYesButton", "Choice29", "OrientationPopup/CloseButton", "Item53/UseButton",
+              "ResearchCommonPopup/NoButton", "ContinuePopup/ContinueButton", "ForwardMenu/ContinueButton",
+              "AnywhereButton", "ReturnHomeButton"}) {
             if (stage.CanTap(name) && isOpen())
                 return stage.Tap(name);
         }
@@ -308,6 +308,8 @@ TEST_P(EarlierEventResult, LeadsBackToTheMapOrHome)
     EXPECT_TRUE(stage.Until([] { return isOpen() && !MorvekSceneManager::Instance()->IsAnyActivePreFadeContents(); }))
         << "the map is free again";
     see("After");
+    if (isHome())
+        expectSameAsServer();
 }
 INSTANTIATE_TEST_SUITE_P(Every, EarlierEventResult,
                          testing::Combine(testing::ValuesIn(EVENT_PLAYERS), testing::ValuesIn(OUTCOMES)),

@@ -128,6 +128,7 @@ void QuestResultBase::goBackToHomeAction()
     MorvekSceneManager& scenes = *MorvekSceneManager::Instance();
     if (scenes.CheckIsCurrentScene(MorvekScene::BattleResultDebug)) // the developers stay there
         return DestroySelf();
+    CurrentSortie::Store().ClearData(); // guests don't come along
     scenes.LoadSceneAssetbundle(MorvekScene::Home, {}, true);
 }
 
@@ -239,6 +240,7 @@ Task<> QuestResultBase::closeResult(bool inIsSceneChange, CancellationToken inTo
     m_animatorClass->Param->Animator->SetEnabled(false);
     if (inIsSceneChange)
         co_return;
+    CurrentSortie::ForgetBattle(m_resultData->PartyIndex());
     if (m_questMap)
         QuestMapRewardManager::Instance()->DestroyReward(); // some stay until here
     if (const Ref<BattleBase> battle = BattleBase::Instance())
