@@ -218,7 +218,7 @@ void CastleParty::move(const Form& inForm, SallyEventForwardApi& outReply)
     if (category == Tile::TILE_DARK_GATE && gateBefore(here) == m_journey.opened) {
         ++m_journey.opened;
         if (m_survey.IsNew("gate"))
-            outReply.info.push_back(FoxSays(Fox::AfterForward, "castle_gate"));
+            outReply.info.push_back(FoxSays(Fox::BattleEndedReturnMap, "castle_gate")); // once they are seen
     }
     visit(category, outReply, *outReply.kumamoto);
 }

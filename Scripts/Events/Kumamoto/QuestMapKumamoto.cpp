@@ -161,12 +161,14 @@ Task<> QuestMapKumamoto::playWhatHappened(CancellationToken inToken)
     co_await AdvQuestMapRightInOutStart(kumamoto().BattleEndCutinVoice, inToken);
 }
 
-// In the first field nobody knows who it is, unless he is in the party himself.
-std::string QuestMapKumamoto::speakerName() const
+// In the first field nobody knows who calls from the castle, unless he is in the party himself.
+std::string QuestMapKumamoto::speakerName(const BaseVoiceData& inVoice) const
 {
     const bool isHidden = isAt(1, 1) || isAt(1, 2) || (isAt(1, 3) && !kumamoto().IsDarkRoadMiddleBossDefeat);
-    const auto isGuide = [](const auto& entry) { return entry.second->BaseId == GUIDE_BASE_ID; };
-    return isHidden && std::ranges::none_of(m_sallyData->SallyParty->PartySwordDic(), isGuide)
+    const auto isKnown = [&inVoice](const auto& entry) {
+        return entry.second->BaseId == GUIDE_BASE_ID || entry.second->SwordId == inVoice.SwordId;
+    };
+    return isHidden && std::ranges::none_of(m_sallyData->SallyParty->PartySwordDic(), isKnown)
         ? LocalizationKeys::EVENT::KUMAMOTO::ADV_OVERRIDE_NAME.Text()
         : "";
 }

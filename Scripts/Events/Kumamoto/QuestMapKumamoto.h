@@ -30,7 +30,7 @@ private:
     Task<> hideMapUI(CancellationToken inToken) override;
     Task<> showUI(CancellationToken inToken) override;
     Task<bool> canGoTo(int inSquareId, CancellationToken inToken) override;
-    std::string speakerName() const override;
+    std::string speakerName(const BaseVoiceData& inVoice) const override;
     bool getInterruptData() override;
     Shared<ResearchCommonPopup::Arguments> getReturnToHomeData() override;
     void resetDataAtChangeMap() override;

@@ -24,13 +24,11 @@ namespace OnMap = LocalizationKeys::SCENE::QUESTMAP;
 using enum ResearchCommonPopup::ContentType;
 using Direction = SlideInDirectionType;
 
-Task<> advQuestMapStart(std::optional<BaseVoiceData> inVoice, std::string inName, Direction inDirection,
+Task<> advQuestMapStart(const BaseVoiceData& inVoice, std::string inName, Direction inDirection,
                         CancellationToken inToken)
 {
-    if (!inVoice)
-        return {};
     const auto line =
-        Make<AdvSimpleSlideInData>(inVoice->SwordId, inVoice->Category, inVoice->Type, std::move(inName), inDirection);
+        Make<AdvSimpleSlideInData>(inVoice.SwordId, inVoice.Category, inVoice.Type, std::move(inName), inDirection);
     return AdvManager::PlayAdv(line, inToken);
 }
 
@@ -64,12 +62,12 @@ Task<> QuestMapResearchNew::executeAfterBattleRecollection(CancellationToken inT
 
 Task<> QuestMapResearchNew::AdvQuestMapRightInOutStart(std::optional<BaseVoiceData> inVoice, CancellationToken inToken)
 {
-    return advQuestMapStart(std::move(inVoice), speakerName(), Direction::Right, inToken);
+    return inVoice ? advQuestMapStart(*inVoice, speakerName(*inVoice), Direction::Right, inToken) : Task<>();
 }
 
 Task<> QuestMapResearchNew::AdvQuestMapLeftInOutStart(std::optional<BaseVoiceData> inVoice, CancellationToken inToken)
 {
-    return advQuestMapStart(std::move(inVoice), speakerName(), Direction::Left, inToken);
+    return inVoice ? advQuestMapStart(*inVoice, speakerName(*inVoice), Direction::Left, inToken) : Task<>();
 }
 
 // ---- Home.

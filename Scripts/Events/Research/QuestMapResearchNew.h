@@ -68,8 +68,8 @@ protected:
     virtual Task<bool> canGoTo(int inSquareId, CancellationToken inToken); // or tells why not
     virtual Task<> finishTapFlow(CancellationToken inToken);
     virtual Task<> showUI(CancellationToken inToken);
-    virtual std::string speakerName() const { return {}; } // of voices that slide in; empty: the sword's own
-    virtual bool getInterruptData();                       // whether to offer the way home here
+    virtual std::string speakerName(const BaseVoiceData&) const { return {}; } // empty: the sword's own
+    virtual bool getInterruptData();                                           // whether to offer the way home here
     virtual Shared<ResearchCommonPopup::Arguments> getReturnToHomeData();
     virtual Task<> setSpecialBossIconEffectByCategoryId(int inCategory, CancellationToken inToken);
     virtual Task<> changeMapAnimation(int inCategory, int inSquareId, int inLayerId, int inStage,

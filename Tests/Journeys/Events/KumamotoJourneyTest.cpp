@@ -34,7 +34,7 @@ protected:
     static std::string at(int inField, int inLayer, int inSquareId, std::string_view inJourney)
     {
         return Format(
-            R"(set CastleSurvey {{"field": {0}, "stage": 2, "told": ["first", "keys", "gate", "key", "dark"], )"
+            R"(set CastleSurvey {{"field": {0}, "stage": 2, "told": ["first", "keys", "key", "dark"], )"
             R"("checkpoint": {{"layer_id": {1}, "square_id": {2}, "journey": {{"movement": 6, {3}}}}}}})"
             "\nsurvey 1",
             inField, inLayer, inSquareId, inJourney);
@@ -63,6 +63,8 @@ TEST_F(KumamotoJourney, AGateOpensTheSquaresBehindIt)
     see("Closed");
     setDifficulty(1);
     goTo(6);
+    tapUntilSeen("MessageFox");
+    EXPECT_TRUE(stage.CanSee("KeyIcon")) << "of which the fox tells";
     tapUntil([this] { return survey().ActiveSquareStatus == 2 && stage.CanTap(tile(7)) && isAtRest(); });
     stage.Pass(0.5);
     see("Open");
@@ -76,6 +78,15 @@ TEST_F(KumamotoJourney, AGateOpensTheSquaresBehindIt)
     see("Checkpoint");
     tapUntil([this] { return survey().KeyPossessionNum == 1 && isAtRest(); });
     see("OneKey");
+
+    if (!stage.CanTap("HomeButton/Face"))
+        tap("MenuTabButton");
+    tap("HomeButton/Face");
+    tap("ResearchCommonPopup/YesButton");
+    tapUntilSeen("AdvSwordMessageWindow/NamePlate");
+    EXPECT_NE(stage.Read("NamePlate/NameText"), "？？？") << "only who calls from the castle is unknown";
+    see("Leader");
+    tapUntil(isHome);
 }
 
 TEST_F(KumamotoJourney, FourKeysBringOutTheGatekeeper)
