@@ -33,11 +33,10 @@ protected:
     // A party on one of the boards of a field, where its journey goes on.
     static std::string at(int inField, int inLayer, int inSquareId, std::string_view inJourney)
     {
-        return Format(
-            R"(set CastleSurvey {{"field": {0}, "stage": 2, "told": ["first", "keys", "key", "dark"], )"
-            R"("checkpoint": {{"layer_id": {1}, "square_id": {2}, "journey": {{"movement": 6, {3}}}}}}})"
-            "\nsurvey 1",
-            inField, inLayer, inSquareId, inJourney);
+        return Format(R"(set CastleSurvey {{"field": {0}, "stage": 2, "told": ["first", "keys", "key", "dark"], )"
+                      R"("checkpoint": {{"layer_id": {1}, "square_id": {2}, "journey": {{"movement": 6, {3}}}}}}})"
+                      "\nsurvey 1",
+                      inField, inLayer, inSquareId, inJourney);
     }
 };
 
@@ -143,6 +142,25 @@ TEST_F(KumamotoJourney, ALanternLightsTheDarkPassage)
     tapUntil([this] { return survey().LanternStatus == 2 && isAtRest(); });
     stage.Pass(1);
     see("BrightAgain");
+}
+
+TEST_F(KumamotoJourney, ABattleStillWaitsAfterARestart)
+{
+    const auto restartBefore = [this](int inSquareId) {
+        hurryBattles();
+        setDifficulty(1);
+        goTo(inSquareId);
+        ASSERT_TRUE(stage.Until([&] { return squareOnServer() == inSquareId; }));
+        restart();
+        tapUntil([this] { return isAtRest(); });
+    };
+    begin("gatecrasher", {.changes = at(1, 2, 7, R"("stage": 2, "opened": 2, "done": [2, 6, 7])"), .language = "en"});
+    restartBefore(8);
+    EXPECT_EQ(survey().KeyPossessionNum, 1);
+    begin("lampbearer", {.language = "en"});
+    goTo(2);
+    restartBefore(3);
+    EXPECT_EQ(survey().LanternStatus, 3);
 }
 
 TEST_F(KumamotoJourney, TheFirstFieldEndsInTheKeep)
