@@ -12,6 +12,7 @@ public:
 
 private:
     void refresh() override;
+    std::string stepsText(int inSteps) const override { return countedSteps(inSteps); }
 
     Ref<Text> m_enemyBreakCountText;
 };

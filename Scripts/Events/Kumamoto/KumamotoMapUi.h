@@ -16,6 +16,7 @@ public:
 
 private:
     void refresh() override;
+    std::string stepsText(int inSteps) const override { return countedSteps(inSteps); }
 
     Ref<GameObject> m_keyPossessionNumGO, m_lanternCountGO;
     Ref<Text> m_keyPossessionNumText, m_lanternCountText;

@@ -22,9 +22,14 @@ void AbstractResearchMapUi::UpdateActionPointAmount()
 {
     const int points = m_data->MovementCost;
     const auto color = points < 2 ? MorvekColorTextEnum::NegativeBgBlack : MorvekColorTextEnum::AutoWhite;
-    m_actionPointText->SetText(std::to_string(points));
+    m_actionPointText->SetText(stepsText(points));
     m_actionPointText->SetColor(
         ColorManager::Instance()->GetTextColorByFontName(m_actionPointText->GetFont()->Name(), color));
+}
+
+std::string AbstractResearchMapUi::countedSteps(int inSteps)
+{
+    return Format(LocalizationKeys::EVENT::COMMON::COUNTER_TIMES_AMOUNT, inSteps);
 }
 
 Task<> AbstractResearchMapUi::ShowUI(CancellationToken inToken)
