@@ -88,10 +88,13 @@ SallyEventSallyApi goOn(Player& ioPlayer)
 SallyEventSallyApi setOut(Call& ioCall)
 {
     Player& player = ioCall.player;
+    const Maybe<Sortie> resting = player.Get<RestingSortie>().sortie;
     freeRestingParty(player);
-    if (const auto& resting = player.Get<RestingSortie>().sortie;
-        resting && resting->party_no == ioCall.form.Int("party_no"))
+    if (resting && resting->party_no == ioCall.form.Int("party_no")) {
+        if (!player.Get<RestingSortie>().sortie) // the game still sees the party out there
+            throw Refusal("that party's event has ended", OUT_OF_DATE);
         return goOn(player);
+    }
     Sortie sortie {.kind = SortieKind::Event,
                    .episode_id = ioCall.form.Int("event_id"),
                    .field_id = ioCall.form.Int("event_field_id"),
@@ -153,7 +156,9 @@ void takeBreak(Call& ioCall)
     Player& player = ioCall.player;
     Sortie& sortie = GetSortie(player, SortieKind::Event);
     Require(EventKind::Of(sortie.episode_id).KnowsBreaks(), "the party can't rest here");
-    player.Get<RestingSortie>() = {std::exchange(sortie, {}), CurrentEvent(player).ends_at};
+    const RunningEvent event = CurrentEvent(player); // by now perhaps the next one, on which this party can't go on
+    const Seconds endsAt = event.event_id == sortie.episode_id ? event.ends_at : 0;
+    player.Get<RestingSortie>() = {std::exchange(sortie, {}), endsAt};
 }
 
 SallyRecoverCostApi buyPasses(Call& ioCall) { return BuyPasses(ioCall.player, ioCall.form.Int("num")); }

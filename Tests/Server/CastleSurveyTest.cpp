@@ -2,6 +2,7 @@
 #include "Scripts/Api/Repository/Records/SallyEventResumeApi.h"
 #include "Scripts/Api/Repository/Records/SallyEventSallyApi.h"
 #include "Scripts/Common/PlayerState/Sortie/BattleData.h"
+#include "Server/Rules/Sorties/EventKind.h"
 #include "Server/Rules/Sorties/Sorties.h"
 #include "Tests/Server/ServerTest.h"
 
@@ -110,6 +111,17 @@ TEST_F(CastleSurveyServer, ATowerIsWhereABeatenPartyBeginsAgain)
     setOut();
     EXPECT_EQ(copyOfPlayer().Get<Sortie>().square_id, 8);
     EXPECT_EQ(movement, 0);
+}
+
+// Fourlock Castle closes on the 14th, and the next survey opens.
+TEST_F(CastleSurveyServer, ABreakAfterTheEventsEndIsTheWayHome)
+{
+    begin("veteran");
+    setOut();
+    now = *ParseTime("2026-02-15 12:00:00");
+    post("/sally/eventbreak");
+    post("/home/startup");
+    EXPECT_FALSE(copyOfPlayer().Get<RestingSortie>().sortie) << "it can't go on in another event";
 }
 
 }
