@@ -3,6 +3,7 @@
 #include "Engine/Core/Finally.h"
 #include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
 #include "Scripts/Common/System/AssetBundleManager/Paths/BattleAssetData.h"
+#include "Scripts/Common/System/InputLock.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
 #include "Scripts/Scenes/QuestMap/QuestMapAssets.h"
 
@@ -26,8 +27,10 @@ Task<> QuestMapRewardManager::play(Ref<QuestMapRewardBase> inKind, Shared<QuestM
     inKind->Initialize(inData);
     inKind->SetAssetLoad(assets);
     inKind->AddGetItemBundles(assets);
-    co_await AssetBundleManager::Instance()->LoadAssetsAsync(std::move(assets), inToken);
-
+    {
+        const InputLock lock; // the board is still there
+        co_await AssetBundleManager::Instance()->LoadAssetsAsync(std::move(assets), inToken);
+    }
     co_await inKind->PlayRewardEffect(inData, inToken);
     if (inIsDestroy)
         DestroyReward();
