@@ -107,11 +107,22 @@ void RestlessPlayer::step()
     ++m_diary["step"];
     onceIn(40) ? pressBackKey() : touch(*target);
     stage.Frame(onceIn(3) ? upTo(4) : 20);
-    if (onceIn(STEPS_BETWEEN_PAUSES) && !isStartingOver() && !isWaiting()) {
+    if (!isStartingOver() && !isWaiting())
+        letTimePass();
+    lookAround();
+}
+
+void RestlessPlayer::letTimePass()
+{
+    if (onceIn(STEPS_BETWEEN_PAUSES)) {
         note("(three hours pass)");
         passTime(3h);
     }
-    lookAround();
+    if (m_isMidnight && m_isMidnight()) {
+        note("(the day ends)");
+        m_isMidnight = {};
+        passTime(std::chrono::seconds(LocalServer::DAY - LocalServer::SinceMidnight(server().Now()) + 5));
+    }
 }
 
 // None also when the game shows an error or starts over.

@@ -23,11 +23,13 @@ protected:
     // How often he has met each "scene Home", "popup MissionPopup" and "request /forge/start"; also "step" and "start".
     const std::map<std::string, int>& diary() const { return m_diary; }
 
+    std::function<bool()> m_isMidnight; // the day ends at once when this first holds
     bool m_isTellingAll =
         false; // prints each deed with its step and frame: a crash leaves no time to tell the last ones
 
 private:
     void step();
+    void letTimePass();
     std::optional<Curiosity::Choice> waitForTarget();
     void touch(const Curiosity::Choice& inTarget);
     void post(int inFinger, InputEvent::Kind inKind, Vec2 inPixel);

@@ -1,5 +1,6 @@
 #include "Scripts/Common/Widgets/Animation/VisibleAnimator.h"
 
+#include "Engine/UI/CanvasGroup.h"
 #include "Scripts/Common/Widgets/Animation/AnimatorExtension.h"
 
 namespace Morvek {
@@ -25,6 +26,8 @@ Animator& VisibleAnimator::animator() const
 Task<> VisibleAnimator::play(Animation inAnimation, CancellationToken inToken)
 {
     const CancellationSource linked {inToken, DestroyToken()};
+    if (CanvasGroup* const group = GetComponent<CanvasGroup>())
+        group->SetBlockingTouches(inAnimation == Animation::Show); // nobody can press what is hidden
     animator().Update(0);
     animator().SetInteger(PARAM_STATE_HASH, int(inAnimation));
     animator().Update(0); // it has begun: the wait would take the state before it for this one's end
