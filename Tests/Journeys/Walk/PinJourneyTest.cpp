@@ -58,6 +58,16 @@ protected:
         press("PinConfirmPopup/" + inWay);
     }
 
+    void hatchSparrow()
+    {
+        stage.Press("TopSparrow/Touches");
+        stage.Pass(1);
+        see("Hatching");
+        stage.Pass(1.5);
+        stage.Release();
+        EXPECT_EQ(lookOn("Hatched"), Names {});
+    }
+
     size_t pins()
     {
         size_t count = 0;
@@ -103,12 +113,7 @@ TEST_F(PinJourney, TheSparrowHatchesCarriesAPinAndIsWokenAgain)
     beginWalk("en");
     placePin();
     lookOn("First");
-    stage.Press("TopSparrow/Touches");
-    stage.Pass(1);
-    see("Hatching");
-    stage.Pass(1.5);
-    stage.Release();
-    EXPECT_EQ(lookOn("Hatched"), Names {});
+    hatchSparrow();
     see("Sparrow");
 
     placePin("Sparrow");
@@ -210,6 +215,31 @@ TEST_F(PinJourney, ASkippedPinStandsLikeAnyOther)
         EXPECT_EQ(pins(), i + 1);
     }
     see("ThreePins");
+}
+
+// Whatever the pin is about to do, until the next scene stands.
+TEST_F(PinJourney, AWalkCanBeLeftWhileAPinArrives)
+{
+    beginWalk("ja");
+    const auto leaveDuring = [this](const std::string& inWay, double inSeconds) {
+        placePin(inWay);
+        press("Message/NextButton");
+        for (double seconds = 0; seconds < inSeconds; seconds += 0.1) {
+            stage.Pass(0.1);
+            if (stage.CanTap("ScreenButton"))
+                stage.Tap("ScreenButton");
+        }
+        goTo(MorvekScene::Home);
+        goTo(MorvekScene::Walk);
+        arrive();
+        lookOn("Back");
+    };
+    leaveDuring("Here", 6); // its sprouts shine
+    walk(80, 30);
+    leaveDuring("Here", 0.5); // it shows its face
+    hatchSparrow();
+    leaveDuring("Sparrow", 1.5);
+    EXPECT_EQ(pins(), 3u);
 }
 
 }

@@ -7,7 +7,6 @@
 #include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
 #include "Scripts/Common/Tasks/TaskExtensions.h"
-#include "Scripts/Common/Utility/ObjectUtil.h"
 #include "Scripts/Scenes/Walk/Common/WalkAssetUtil.h"
 #include "Scripts/Scenes/Walk/IWalkModel.h"
 #include "Scripts/Scenes/Walk/Map/IMapController.h"
@@ -57,10 +56,7 @@ Task<> MapPinObjectGenerator::loadAssets(CancellationToken inToken)
     return m_assetLoadController->Load(std::move(inToken));
 }
 
-GameObject& MapPinObjectGenerator::createPin()
-{
-    return ObjectUtil::InstantiatePrefabToObject(*m_pinAssetPrefab, *m_pinRoot);
-}
+GameObject& MapPinObjectGenerator::createPin() { return Clone(*m_pinAssetPrefab, m_pinRoot.Get()); }
 
 void MapPinObjectGenerator::MapInitialized()
 {

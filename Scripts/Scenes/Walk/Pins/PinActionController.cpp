@@ -145,7 +145,7 @@ Task<> PinActionController::playVoice(Voice inVoice, CancellationToken inToken)
 Task<bool> PinActionController::playArrival(Ref<PinView> inPin, Ref<GameObject> inTouch, CancellationToken inToken)
 {
     const bool isSkipped = co_await EndsCancelled(playThrust(inPin, inTouch, inToken));
-    if (isSkipped && inPin && inToken.IsCancelled()) // else the pin is just going, with its map
+    if (isSkipped && inPin)
         inPin->ResetAfterSkip();
     co_return !isSkipped;
 }

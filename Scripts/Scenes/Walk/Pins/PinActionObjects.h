@@ -3,19 +3,17 @@
 #include "Engine/Core/Math.h"
 #include "Engine/Scenes/GameObject.h"
 #include "Engine/Scenes/Transform.h"
-#include "Scripts/Common/Utility/ObjectUtil.h"
+#include "Scripts/Common/Engine.h"
 
 namespace Morvek {
 
-// What a pin's arrival brings onto the map, and takes away with its end.
+// What a pin's arrival brings onto the map, and takes away with its end. Like the pins and the sparrow it lives as long
+// as the scene: copies of ObjectUtil would go while the scene that is being left still moves them.
 class PinActionObjects final : public Counted {
 public:
     explicit PinActionObjects(GameObject& inPinRoot) : m_pinRoot(&inPinRoot) { }
 
-    GameObject& Instantiate(GameObject& inPrefab)
-    {
-        return *m_objects.emplace_back(&ObjectUtil::InstantiatePrefabToObject(inPrefab, *m_pinRoot));
-    }
+    GameObject& Instantiate(GameObject& inPrefab) { return *m_objects.emplace_back(&Clone(inPrefab, m_pinRoot.Get())); }
     template<std::derived_from<Component> T>
     T& Instantiate(T& inPrefab)
     {

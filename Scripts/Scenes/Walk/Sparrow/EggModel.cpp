@@ -1,7 +1,6 @@
 #include "Scripts/Scenes/Walk/Sparrow/EggModel.h"
 
 #include "Scripts/Common/Tasks/TaskExtensions.h"
-#include "Scripts/Common/Utility/ObjectUtil.h"
 #include "Scripts/Scenes/Walk/Common/WalkAssetUtil.h"
 #include "Scripts/Scenes/Walk/Sparrow/EggAnimators.h"
 
@@ -30,7 +29,7 @@ Task<Ref<GameObject>> EggModel::create(std::string inName, Ref<GameObject> inPar
     const CancellationSource linked = CreateLinkedTokenSource(m_tokenSource, inToken);
     const Ref<GameObject> effect =
         co_await m_templates.Load(WalkAssetUtil::GetEggEffectPrefabPath(inName), linked.Token());
-    co_return Ref(&ObjectUtil::InstantiatePrefabToObject(*effect, *inParentGO));
+    co_return Ref(&Clone(*effect, inParentGO.Get()));
 }
 
 Task<> EggModel::CreateHatchableEffect(Ref<GameObject> inParentGO, CancellationToken inToken)

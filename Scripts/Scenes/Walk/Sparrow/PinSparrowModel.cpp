@@ -29,11 +29,11 @@ Task<> PinSparrowModel::CreateSparrowObj(int inSparrowId, Ref<RectTransform> inP
         co_await m_templates.Load(WalkAssetUtil::GetSparrowPrefabPath(inSparrowId), linked.Token());
     const Ref<GameObject> effect = co_await m_templates.Load(effectPath(), linked.Token());
     m_sparrowId = inSparrowId;
-    m_sparrowObjGO = &ObjectUtil::InstantiatePrefabToObject(*sparrow, inParent->GetGameObject());
+    m_sparrowObjGO = &Clone(*sparrow, &inParent->GetGameObject());
     m_sparrowObjGO->GetTransform().SetLocalPosition({});
     m_sparrowAnimator = m_sparrowObjGO->GetComponent<SparrowAnimator>();
     m_sparrowAnimator->BaseLayer().SetState(SparrowAnimatorLayerBase::StateEnum::Default);
-    m_sparrowEffectAnimator = ObjectUtil::InstantiatePrefabToObject<OneShotAnimator>(*effect, *inEffectParent);
+    m_sparrowEffectAnimator = Clone(*effect, inEffectParent.Get()).GetComponent<OneShotAnimator>();
 }
 
 void PinSparrowModel::DestroySparrowObj()

@@ -2,7 +2,6 @@
 
 #include "Engine/Scenes/Transform.h"
 #include "Scripts/Common/Tasks/TaskExtensions.h"
-#include "Scripts/Common/Utility/ObjectUtil.h"
 #include "Scripts/Common/Widgets/Animation/OneShotAnimator.h"
 #include "Scripts/Scenes/Walk/Common/WalkAssetUtil.h"
 #include "Scripts/Scenes/Walk/Sparrow/SparrowAnimator.h"
@@ -22,7 +21,7 @@ Task<> SparrowModel::CreateSparrowGO(int inSparrowId, Ref<GameObject> inParent, 
     const Ref<GameObject> sparrow =
         co_await m_templates.Load(WalkAssetUtil::GetSparrowPrefabPath(inSparrowId), linked.Token());
     m_sparrowId = inSparrowId;
-    m_sparrowGO = &ObjectUtil::InstantiatePrefabToObject(*sparrow, *inParent);
+    m_sparrowGO = &Clone(*sparrow, inParent.Get());
     m_sparrowGO->GetTransform().SetLocalPosition({});
     m_sparrowAnimator = m_sparrowGO->GetComponent<Morvek::SparrowAnimator>();
 }
@@ -32,7 +31,7 @@ Task<> SparrowModel::CreateHatchableEffectAnimator(Ref<GameObject> inParentGO, C
     const CancellationSource linked = CreateLinkedTokenSource(m_tokenSource, inToken);
     DestroyHatchableEffect();
     const Ref<GameObject> effect = co_await m_templates.Load(effectPath(), linked.Token());
-    m_sparrowEffectAnimator = ObjectUtil::InstantiatePrefabToObject<OneShotAnimator>(*effect, *inParentGO);
+    m_sparrowEffectAnimator = Clone(*effect, inParentGO.Get()).GetComponent<OneShotAnimator>();
     m_sparrowEffectAnimator->Standby();
 }
 
