@@ -2,6 +2,7 @@
 
 #include "Server/Core/Route.h"
 #include "Server/Net/Site.h"
+#include "Server/Rules/Sorties/EventKind.h"
 #include "Server/Rules/Swords.h"
 #include "Server/Town/TownTiles.h"
 
@@ -81,6 +82,7 @@ Response Game::answerPlayer(const Request& inRequest, Seconds inNow)
     Player player = m_database.Load(id, inNow);
     Require(player.HasCastle(), "its sender has no castle");
     ReleaseRepaired(player);
+    ReleaseRested(player);
     Call call(player, Form(inRequest.fields), m_database);
     JsonValue reply = (*handler)(call);
     reply.Set("t", m_database.NewToken(id));

@@ -17,16 +17,6 @@ namespace {
 
 constexpr int OUT_OF_DATE = 96; // the game tells that there is something new, and returns to the title
 
-// A party whose event has ended during its break is free again.
-void freeRestingParty(Player& ioPlayer)
-{
-    RestingSortie& resting = ioPlayer.Get<RestingSortie>();
-    if (!resting.sortie || ioPlayer.Now() <= resting.ends_at)
-        return;
-    FreeParty(ioPlayer, resting.sortie->party_no);
-    resting = {};
-}
-
 const Sortie* waitingSortie(Player& ioPlayer)
 {
     if (const Sortie& open = ioPlayer.Get<Sortie>(); open.kind == SortieKind::Event)
@@ -42,27 +32,33 @@ void forgetSortie(Player& ioPlayer)
     ioPlayer.Get<ClearedSortie>() = {};
 }
 
+// One whose event has ended is forgotten: the game can't go back to it.
+bool keepSortieOf(int inEventId, Player& ioPlayer)
+{
+    const Sortie* const sortie = waitingSortie(ioPlayer);
+    const bool canGoOn = sortie && sortie->episode_id == inEventId;
+    if (!canGoOn)
+        forgetSortie(ioPlayer);
+    return canGoOn;
+}
+
 void addToLogin(Call& ioCall, LoginStartApi& ioReply)
 {
     ioReply.event_id = AnnounceEvent(ioCall.player);
     ClearedSortie& cleared = ioCall.player.Get<ClearedSortie>();
     cleared.is_interrupted = cleared.sortie.has_value();
+    keepSortieOf(ioReply.event_id, ioCall.player);
 }
 
 void addToHome(Call& ioCall, HomeStartUpApi& ioReply)
 {
     ioReply.event_id = AnnounceEvent(ioCall.player);
-    freeRestingParty(ioCall.player);
-    const Sortie* const sortie = waitingSortie(ioCall.player);
-    ioReply.is_resume = sortie && sortie->episode_id == ioReply.event_id;
-    if (!ioReply.is_resume)
-        forgetSortie(ioCall.player);
+    ioReply.is_resume = keepSortieOf(ioReply.event_id, ioCall.player);
 }
 
 // Only the first arrival after a login has a start-up; this is asked at each.
 void arriveAtHome(Call& ioCall, HomeIndexApi&)
 {
-    freeRestingParty(ioCall.player);
     if (ClearedSortie& cleared = ioCall.player.Get<ClearedSortie>(); !cleared.is_interrupted)
         cleared = {};
 }
@@ -88,13 +84,9 @@ SallyEventSallyApi goOn(Player& ioPlayer)
 SallyEventSallyApi setOut(Call& ioCall)
 {
     Player& player = ioCall.player;
-    const Maybe<Sortie> resting = player.Get<RestingSortie>().sortie;
-    freeRestingParty(player);
-    if (resting && resting->party_no == ioCall.form.Int("party_no")) {
-        if (!player.Get<RestingSortie>().sortie) // the game still sees the party out there
-            throw Refusal("that party's event has ended", OUT_OF_DATE);
+    if (const auto& resting = player.Get<RestingSortie>().sortie;
+        resting && resting->party_no == ioCall.form.Int("party_no"))
         return goOn(player);
-    }
     Sortie sortie {.kind = SortieKind::Event,
                    .episode_id = ioCall.form.Int("event_id"),
                    .field_id = ioCall.form.Int("event_field_id"),

@@ -2,7 +2,7 @@
 #include "Scripts/Api/Repository/Records/SallyEventResumeApi.h"
 #include "Scripts/Api/Repository/Records/SallyEventSallyApi.h"
 #include "Scripts/Common/PlayerState/Sortie/BattleData.h"
-#include "Server/Rules/Sorties/EventKind.h"
+#include "Scripts/Common/PlayerState/Swords/PartyStatusType.h"
 #include "Server/Rules/Sorties/Sorties.h"
 #include "Tests/Server/ServerTest.h"
 
@@ -113,15 +113,31 @@ TEST_F(CastleSurveyServer, ATowerIsWhereABeatenPartyBeginsAgain)
     EXPECT_EQ(movement, 0);
 }
 
-// Fourlock Castle closes on the 14th, and the next survey opens.
-TEST_F(CastleSurveyServer, ABreakAfterTheEventsEndIsTheWayHome)
+// Fourlock Castle closes on the 14th, and the next survey opens: nobody can go on in there, and the game must not offer
+// it.
+TEST_F(CastleSurveyServer, APartyIsBackWhenItsEventHasEnded)
 {
+    const Seconds opened = now, closed = *ParseTime("2026-02-15 12:00:00");
+    const auto isBack = [this](const std::string& inPath) {
+        return post(inPath)["party"]["1"]["status"].Int() == int(PartyStatusType::Waiting);
+    };
     begin("veteran");
     setOut();
-    now = *ParseTime("2026-02-15 12:00:00");
     post("/sally/eventbreak");
-    post("/home/startup");
-    EXPECT_FALSE(copyOfPlayer().Get<RestingSortie>().sortie) << "it can't go on in another event";
+    now = closed;
+    EXPECT_TRUE(isBack("/home/index")) << "from a break";
+
+    now = opened;
+    setOut();
+    now = closed;
+    post("/sally/eventbreak");
+    EXPECT_TRUE(isBack("/home/index")) << "from a break that began too late";
+
+    now = opened;
+    setOut();
+    now = closed;
+    logIn();
+    EXPECT_TRUE(isBack("/sally")) << "from a sortie that a restart has interrupted";
 }
 
 }

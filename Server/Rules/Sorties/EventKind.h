@@ -77,6 +77,10 @@ struct RestingSortie {
     RECORD(RestingSortie, sortie, ends_at)
 };
 
+// A party whose event has ended during its break is home again. Called before each answer, so that none tells of it as
+// still away.
+void ReleaseRested(Player& ioPlayer);
+
 // A sortie that was won, while the player decides whether to begin another. The game tells nobody when it goes home
 // from there, so it is forgotten at home, unless a login has come between.
 struct ClearedSortie {

@@ -187,4 +187,13 @@ void EventKind::Conclude(Player& ioPlayer, const Sortie& inSortie, BattleBattleA
         EndSortie(ioPlayer);
 }
 
+void ReleaseRested(Player& ioPlayer)
+{
+    RestingSortie& resting = ioPlayer.Get<RestingSortie>();
+    if (!resting.sortie || ioPlayer.Now() <= resting.ends_at)
+        return;
+    FreeParty(ioPlayer, resting.sortie->party_no);
+    resting = {};
+}
+
 }
