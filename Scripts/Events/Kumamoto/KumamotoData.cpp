@@ -109,7 +109,8 @@ void KumamotoData::setStages(const auto& inBlock)
     KeyPossessionNum = inBlock.key_possession_num;
     KeyCollectBossSquareId = IsActiveKeyPossessionNumUI() ? firstSquareOf(BattleData::TILE_ENEMY_TRIGGER_BOSS) : 0;
     LanternStatus = inBlock.lantern_status;
-    LanternSquareIds = squaresOf(BattleData::TILE_LANTERN);
+    if (!m_squareDataDic.IsEmpty()) // a reply without squares changes none
+        LanternSquareIds = squaresOf(BattleData::TILE_LANTERN);
     IsSoonLanternStatusDown = inBlock.is_soon_lantern_status_down;
     IsDarkRoadMiddleBossDefeat = inBlock.is_medi_boss_defeat;
 }
