@@ -4,6 +4,7 @@
 #include "Scripts/Common/Colors/ColorManager.h"
 #include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/Localization/LocalizeStringUtil.h"
+#include "Scripts/Common/System/InputLock.h"
 #include "Scripts/Common/Widgets/Animation/VisibleAnimator.h"
 #include "Scripts/Events/Research/ResearchCommonPopup.h"
 #include "Scripts/Events/Research/ResearchData.h"
@@ -32,8 +33,10 @@ std::string AbstractResearchMapUi::countedSteps(int inSteps)
     return Format(LocalizationKeys::EVENT::COMMON::COUNTER_TIMES_AMOUNT, inSteps);
 }
 
+// The survey's menu stands beside it by then. Opened now, it could still heal the party when the map has gone on.
 Task<> AbstractResearchMapUi::ShowUI(CancellationToken inToken)
 {
+    const InputLock lock;
     const CancellationSource linked {inToken, DestroyToken()};
     refresh();
     co_await m_visibleAnimator->Show(linked.Token());

@@ -193,4 +193,12 @@ TEST_F(TempoEdoJourney, TheWayFromHomeLeadsOverTheEarlierTop)
     see("Choice");
 }
 
+// Until then the map goes on by itself, and whatever the menu opens would lie over the next battle.
+TEST_F(TempoEdoJourney, TheMenuWaitsUntilTheMapRests)
+{
+    begin("lockkeeper");
+    tapUntil([this] { return isAtRest() || stage.CanSee("MultipleItemUsePopup"); });
+    EXPECT_FALSE(isAtRest()) << "the dice are still to be offered";
+}
+
 }
