@@ -9,6 +9,7 @@
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/PlayerState/Sortie/BattleData.h"
 #include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
+#include "Scripts/Common/Popups/PopupManager.h"
 #include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
 #include "Scripts/Events/Research/CommonResearchPartyMapUi.h"
 #include "Scripts/Events/Research/ResearchData.h"
@@ -174,6 +175,8 @@ Task<> QuestMapResearchNew::MapStartFlowProcess(CancellationToken inToken)
     ResetMoveScrollPosByMoveObj();
 
     co_await chooseSquare(token);
+    // What the panel has opened was asked for this party, not for the one after the next battle.
+    co_await WaitUntil([] { return !PopupManager::Instance()->ExistsOpenedPopup(); }, token);
     setLockOrUnLockMap(true);
     if (m_isTapWaitAvailable != TapStatus::SkipOnShowMapUI)
         co_await hideMapUI(token);

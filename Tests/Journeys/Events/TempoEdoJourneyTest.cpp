@@ -1,5 +1,7 @@
+#include "Engine/Scenes/Scenes.h"
 #include "Scripts/Events/TempoEdo/QuestMapTempoEdoNew.h"
 #include "Scripts/Events/TempoEdo/TempoEdoData.h"
+#include "Scripts/Scenes/QuestMap/Board/TapTileSystem.h"
 #include "Scripts/Scenes/QuestMap/QuestMapScene.h"
 #include "Tests/Journeys/Events/SurveyJourney.h"
 
@@ -199,6 +201,20 @@ TEST_F(TempoEdoJourney, TheMenuWaitsUntilTheMapRests)
     begin("lockkeeper");
     tapUntil([this] { return isAtRest() || stage.CanSee("MultipleItemUsePopup"); });
     EXPECT_FALSE(isAtRest()) << "the dice are still to be offered";
+}
+
+TEST_F(TempoEdoJourney, NobodyMovesOnWhileThePartyEats)
+{
+    begin("lockkeeper");
+    tapUntil([this] { return stage.CanTap(tile(3)) && isOpen(); });
+    tap("MenuTabButton");
+    tap("RecoverButton/Face");
+    waitFor("SupplyPopup/CloseButton");
+    Scenes::FindComponent<TapTileSystem>()->ForceTap(3); // it was on its way
+    stage.Pass(3);
+    EXPECT_EQ(server().CountOf("/sally/eventforward"), 0);
+    tap("SupplyPopup/CloseButton");
+    EXPECT_TRUE(stage.Until([this] { return server().CountOf("/sally/eventforward") == 1; }));
 }
 
 }
