@@ -235,6 +235,7 @@ void RestlessPlayer::leaveErrorPopup()
     if (!button)
         return; // it was a notice
     note(button);
+    m_isErrorExplained |= button != std::string_view("ErrorPopup/RetryButton"); // the game reports what it gives up
     stage.Tap(button);
     stage.Frame(2);
 }

@@ -55,7 +55,7 @@ private:
     std::optional<Curiosity> m_curiosity;
     std::shared_ptr<BadNetwork> m_network = std::make_shared<BadNetwork>(); // the server's threads outlive this class
 
-    bool m_isErrorExplained = false; // by a fatal fault since the game began
+    bool m_isErrorExplained = false; // by a fatal fault or his own choice since the game began
     bool m_isRetryExplained = false; // by any fault
     bool m_hasUntoldGains = true;    // the first visit home may bring a present
     bool m_hasUncheckedRequests = false;
