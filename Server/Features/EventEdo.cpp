@@ -3,6 +3,7 @@
 #include "Scripts/Api/Repository/Records/SallyEventResumeApi.h"
 #include "Scripts/Api/Repository/Records/SallyEventReturnApi.h"
 #include "Scripts/MasterData/EventConst.h"
+#include "Server/Battle/Fight.h"
 #include "Server/Core/Form.h"
 #include "Server/Core/Route.h"
 #include "Server/Rules/Inventory.h"
@@ -133,7 +134,7 @@ public:
     void AfterBattle(Player& ioPlayer, const Sortie& inSortie, BattleBattleApi& ioReply) const override
     {
         KeyHunt& hunt = ioPlayer.Get<KeyHunt>();
-        const bool isWon = ioReply.result->rank != BattleData::Rank::Lose;
+        const bool isWon = IsWon(ioReply);
         const bool isBoss = inSortie.encounter->is_boss;
         auto& search = ioReply.freesearch.emplace();
         if (isWon) {
@@ -154,8 +155,8 @@ public:
     // The secretary's wounds end nothing here.
     bool IsOver(Player& ioPlayer, const Sortie& inSortie, const BattleBattleApi& inReply) const override
     {
-        return inReply.result->rank == BattleData::Rank::Lose || inSortie.encounter->is_boss
-            || IsLeaderBadlyHurt(ioPlayer, inSortie.party_no) || !canGoOn(ioPlayer.Get<KeyHunt>());
+        return !IsWon(inReply) || inSortie.encounter->is_boss || IsLeaderBadlyHurt(ioPlayer, inSortie.party_no)
+            || !canGoOn(ioPlayer.Get<KeyHunt>());
     }
 
     void Resume(Player& ioPlayer, const Sortie& inSortie, SallyEventResumeApi& ioReply) const override

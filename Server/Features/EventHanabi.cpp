@@ -5,6 +5,7 @@
 #include "Scripts/Api/Repository/Records/SallyEventReturnApi.h"
 #include "Scripts/MasterData/EventConst.h"
 #include "Scripts/MasterData/MasterTable/EventMasterTable.h"
+#include "Server/Battle/Fight.h"
 #include "Server/Core/Form.h"
 #include "Server/Core/Tables.h"
 #include "Server/Rules/Inventory.h"
@@ -101,7 +102,7 @@ public:
         const std::vector<int> targets = settingsOf(inSortie.episode_id).target_points;
         const int before = fireworks.point + fireworks.gathered;
         auto& hanabi = ioReply.hanabi.emplace();
-        if (ioReply.result->rank != BattleData::Rank::Lose) {
+        if (IsWon(ioReply)) {
             const int times = inSortie.encounter->is_boss ? 5 : inSortie.encounter->is_powerful ? 3 : 1;
             hanabi.add_point = std::min(times * (2 + 2 * inSortie.field_id), std::max(targets.back() - before, 0));
             fireworks.gathered += hanabi.add_point;

@@ -1,4 +1,5 @@
 #include "Scripts/MasterData/EventConst.h"
+#include "Server/Battle/Fight.h"
 #include "Server/Core/Form.h"
 #include "Server/Rules/Sorties/SurveyEvent.h"
 #include "Server/Rules/Stories.h"
@@ -107,7 +108,7 @@ void PalaceParty::Step(const Form& inForm, SallyEventForwardApi& outReply)
 void PalaceParty::FinishBattle(const Sortie&, BattleBattleApi& ioReply)
 {
     auto& block = ioReply.research.emplace();
-    const bool isWon = ioReply.result->rank != BattleData::Rank::Lose;
+    const bool isWon = IsWon(ioReply);
     m_journey.fallen += ioReply.result->enemy->retire;
     if (isWon)
         AddOnce(m_journey.done, m_sortie.square_id);

@@ -2,6 +2,7 @@
 #include "Engine/Data/Json.h"
 #include "Scripts/MasterData/EventConst.h"
 #include "Scripts/MasterData/MasterTable/EventMasterTable.h"
+#include "Server/Battle/Fight.h"
 #include "Server/Battle/Matchup.h"
 #include "Server/Core/Form.h"
 #include "Server/Core/Tables.h"
@@ -405,7 +406,7 @@ std::pair<int, int> FortParty::enemyOn(int inSquareId) const
 void FortParty::FinishBattle(const Sortie&, BattleBattleApi& ioReply)
 {
     auto& block = ioReply.research.emplace();
-    const bool isWon = ioReply.result->rank != BattleData::Rank::Lose;
+    const bool isWon = IsWon(ioReply);
     const int here = m_sortie.square_id, meeting = std::exchange(m_journey.meeting, None);
     AddOnce(m_journey.done, here);
     ioReply.finish->is_finish = false; // the way out of a cannon's square opens only now

@@ -7,6 +7,7 @@
 #include "Scripts/MasterData/MasterTable/EquipMasterTable.h"
 #include "Scripts/MasterData/MasterTable/EventKoikoiCardMasterTable.h"
 #include "Scripts/MasterData/MasterTable/EventMasterTable.h"
+#include "Server/Battle/Fight.h"
 #include "Server/Core/Form.h"
 #include "Server/Core/Route.h"
 #include "Server/Core/Tables.h"
@@ -307,7 +308,7 @@ public:
         FlowerCards& cards = ioPlayer.Get<FlowerCards>();
         Sortie& sortie = ioPlayer.Get<Sortie>();
         auto& koikoi = ioReply.koikoi.emplace();
-        const bool isWon = ioReply.result->rank != BattleData::Rank::Lose;
+        const bool isWon = IsWon(ioReply);
         if (isWon)
             book(ioPlayer, inSortie.encounter->is_boss, ioReply);
 
@@ -328,8 +329,7 @@ public:
     // The secretary's wounds send nobody home, and those of a leader whom a hand has healed don't either.
     bool IsOver(Player& ioPlayer, const Sortie& inSortie, const BattleBattleApi& inReply) const override
     {
-        return inReply.result->rank == BattleData::Rank::Lose || inSortie.encounter->is_boss
-            || IsLeaderBadlyHurt(ioPlayer, inSortie.party_no);
+        return !IsWon(inReply) || inSortie.encounter->is_boss || IsLeaderBadlyHurt(ioPlayer, inSortie.party_no);
     }
 
     void Resume(Player& ioPlayer, const Sortie& inSortie, SallyEventResumeApi& ioReply) const override

@@ -1,6 +1,7 @@
 #include "Engine/Data/Json.h"
 #include "Scripts/MasterData/EventConst.h"
 #include "Scripts/MasterData/MasterTable/EventMasterTable.h"
+#include "Server/Battle/Fight.h"
 #include "Server/Core/Form.h"
 #include "Server/Core/Tables.h"
 #include "Server/Rules/Sorties/SurveyEvent.h"
@@ -250,7 +251,7 @@ void CastleParty::leadOn(SallyEventForwardApi::RKumamoto& outBlock)
 void CastleParty::FinishBattle(const Sortie&, BattleBattleApi& ioReply)
 {
     auto& block = ioReply.research.emplace();
-    const bool isWon = ioReply.result->rank != BattleData::Rank::Lose;
+    const bool isWon = IsWon(ioReply);
     const int category = categoryOf(m_sortie.square_id);
     ioReply.finish->is_finish = false;
     if (category == Square::BOSS) {

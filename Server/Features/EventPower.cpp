@@ -3,6 +3,7 @@
 #include "Scripts/Api/Repository/Records/SallyEventResumeApi.h"
 #include "Scripts/MasterData/EventConst.h"
 #include "Scripts/MasterData/MasterTable/EventRewardMasterTable.h"
+#include "Server/Battle/Fight.h"
 #include "Server/Core/Tables.h"
 #include "Server/Rules/Rewards.h"
 #include "Server/Rules/Sorties/EventFields.h"
@@ -85,7 +86,7 @@ public:
     {
         Dojos& dojos = ioPlayer.Get<Dojos>();
         int& defeats = dojos.defeats[inSortie.field_id];
-        if (inSortie.encounter->is_boss && ioReply.result->rank != BattleData::Rank::Lose) {
+        if (inSortie.encounter->is_boss && IsWon(ioReply)) {
             ++defeats;
             dojos.cleared = std::max(dojos.cleared, inSortie.field_id);
             const RItemAmount prize {ItemType::CONSUMABLES, SUGAR, 1 + inSortie.field_id};

@@ -9,6 +9,7 @@
 #include "Scripts/MasterData/MasterTable/EventFieldMasterTable.h"
 #include "Scripts/MasterData/MasterTable/EventMasterTable.h"
 #include "Scripts/MasterData/MasterTable/SwordMasterTable.h"
+#include "Server/Battle/Fight.h"
 #include "Server/Core/Route.h"
 #include "Server/Core/Tables.h"
 #include "Server/Rules/Experience.h"
@@ -354,7 +355,7 @@ public:
         if (shellfish.white + shellfish.rainbow > 0)
             explainShellfish(ioPlayer, inSortie.episode_id, *ioReply.water_battle);
 
-        const bool isWon = ioReply.result->rank != BattleData::Rank::Lose;
+        const bool isWon = IsWon(ioReply);
         const int rate = inSortie.layer_id == BONUS_STAGE ? BONUS_STAGE_POINT_RATE : 1;
         BattleBattleApi::RAllout& allout = ioReply.allout.emplace();
         allout.get_point = isWon ? rate * (20 + 2 * inSortie.difficulty) : 5;
@@ -380,7 +381,7 @@ public:
     // Wounds send nobody home: provisions heal them, or another party takes over.
     bool IsOver(Player&, const Sortie& inSortie, const BattleBattleApi& inReply) const override
     {
-        return inReply.result->rank == BattleData::Rank::Lose || inSortie.encounter->is_boss;
+        return !IsWon(inReply) || inSortie.encounter->is_boss;
     }
 
     void Resume(Player& ioPlayer, const Sortie& inSortie, SallyEventResumeApi& ioReply) const override

@@ -3,6 +3,7 @@
 #include "Scripts/Api/Repository/Records/SallyEventReturnApi.h"
 #include "Scripts/Api/Repository/Records/SallyEventSallyApi.h"
 #include "Scripts/MasterData/EventConst.h"
+#include "Server/Battle/Fight.h"
 #include "Server/Players/PreparedPlayer.h"
 #include "Server/Rules/Inventory.h"
 #include "Server/Rules/Rewards.h"
@@ -98,7 +99,7 @@ public:
         const bool isBoss = inSortie.encounter->is_boss;
         auto& step = ioReply.setsubun.emplace();
         step.next = SquareOf(inSortie).next;
-        if (ioReply.result->rank != BattleData::Rank::Lose) {
+        if (IsWon(ioReply)) {
             const auto& enemy = *ioReply.result->enemy;
             for (const auto& [order, slot] : enemy.party->slot)
                 beans.enemies_driven_away += slot.status == BattleData::DEFEATED;

@@ -2,6 +2,7 @@
 #include "Scripts/MasterData/EventConst.h"
 #include "Scripts/MasterData/MasterTable/EventMasterTable.h"
 #include "Server/Battle/BattleRecord.h"
+#include "Server/Battle/Fight.h"
 #include "Server/Core/Form.h"
 #include "Server/Core/Tables.h"
 #include "Server/Rules/Parties.h"
@@ -190,7 +191,7 @@ void TideParty::FinishBattle(const Sortie& inSortie, BattleBattleApi& ioReply)
 {
     auto& block = ioReply.research.emplace();
     WriteNewcomer(m_player, inSortie, block);
-    const bool isWon = ioReply.result->rank != BattleData::Rank::Lose;
+    const bool isWon = IsWon(ioReply);
     const int category = categoryOf(m_sortie.square_id);
     ioReply.finish->is_finish = category == Square::BOSS; // also when it is lost: then his master waits for another try
     if (category == Square::BOSS)

@@ -6,6 +6,7 @@
 #include "Scripts/MasterData/EventConst.h"
 #include "Scripts/MasterData/MasterTable/EventGimmickCardMasterTable.h"
 #include "Scripts/MasterData/MasterTable/EventMasterTable.h"
+#include "Server/Battle/Fight.h"
 #include "Server/Core/Tables.h"
 #include "Server/Players/PreparedPlayer.h"
 #include "Server/Rules/Equipment.h"
@@ -231,7 +232,7 @@ public:
     void AfterBattle(Player& ioPlayer, const Sortie& inSortie, BattleBattleApi& ioReply) const override
     {
         TreasureHunt& hunt = ioPlayer.Get<TreasureHunt>();
-        const bool isWon = ioReply.result->rank != BattleData::Rank::Lose;
+        const bool isWon = IsWon(ioReply);
         const bool isAtEnd = isWon && inSortie.encounter->is_boss;
         auto& gimmick = ioReply.gimmick.emplace();
         if (isWon) {

@@ -2,6 +2,7 @@
 #include "Scripts/Api/Repository/Records/SallyEventResumeApi.h"
 #include "Scripts/MasterData/EventConst.h"
 #include "Scripts/MasterData/MasterTable/ConsumableMasterTable.h"
+#include "Server/Battle/Fight.h"
 #include "Server/Players/PreparedPlayer.h"
 #include "Server/Rules/Rewards.h"
 #include "Server/Rules/Sorties/Boards.h"
@@ -80,7 +81,7 @@ public:
         auto& tsukimi = ioReply.tsukimi.emplace();
         auto& rabbit = tsukimi.rabbit.emplace();
         tsukimi.next = SquareOf(inSortie).next;
-        if (ioReply.result->rank == BattleData::Rank::Lose)
+        if (!IsWon(ioReply))
             return;
         const int dropped = 1 + inSortie.field_id;
         ioReply.result->drop_reward.push_back(

@@ -23,9 +23,7 @@ void EventItemUseToggle::SetAssetLoad(std::vector<Asset>& ioAssetList, GameObjec
                                       std::function<void(EventItemUseToggle&)> inOnMade)
 {
     const std::vector<int> items = EventItemContent::ItemsOfEvent();
-    for (const int itemId : items)
-        CommonItemManager::Instance()->AddCommonItemBundles(ioAssetList, itemId, ItemType::CONSUMABLES,
-                                                            SizeCategory::L);
+    EventItemContent::SetAssetLoad(ioAssetList, items);
     const auto make = [=, parent = Ref(&inParent), limits = inPurchaseLimit](Object* prefab) {
         for (const int itemId : items) {
             auto& toggle =

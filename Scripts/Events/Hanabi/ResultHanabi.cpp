@@ -191,8 +191,7 @@ Task<> ResultHanabi::RestartMapProcess(CancellationToken inToken)
     {
         const InputLock lock;
         std::vector<Asset> assets;
-        for (const int itemId : items)
-            CommonItemManager::Instance()->AddCommonItemBundles(assets, itemId, ItemType::CONSUMABLES, SizeCategory::L);
+        EventItemContent::SetAssetLoad(assets, items);
         co_await AssetBundleManager::Instance()->LoadAssetsAsync(std::move(assets), linked.Token());
     }
     const auto question = Make<StartQuestConfirmPopup::Arguments>(HANABI::CONFIRM_SINGLE_POPUP_TITLE,

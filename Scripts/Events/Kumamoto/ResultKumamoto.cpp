@@ -85,11 +85,7 @@ Task<> ResultKumamoto::playFinalReward(CancellationToken inToken)
         Make<QuestMapRewardKumamotoData>(m_reward->QuestMapRewardItemDataList, isWin(), isDarkRoadEnd), false, inToken);
 }
 
-Task<> ResultKumamoto::commonEffect(CancellationToken inToken)
-{
-    co_await tellLastScenes(inToken);
-    co_await ResultResearch::commonEffect(inToken);
-}
+Task<> ResultKumamoto::commonEffect(CancellationToken inToken) { return tellLastScenes(std::move(inToken)); }
 
 Task<> ResultKumamoto::playFinalResult(CancellationToken inToken)
 {

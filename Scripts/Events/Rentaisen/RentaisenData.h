@@ -50,7 +50,6 @@ public:
     bool IsAllBattleFinish() const;                          // won to the end; never at home
     bool IsUsePointupItem() const { return PointUpItem.has_value(); }
     bool IsBonusStageSally() const { return StepMax == 1; }
-    bool HasWaterBattle() const { return WaterBattle.has_value(); }
     // Both need the settlement.
     int ClearBonusPoint() const;
     int ItemBonusPoint() const;

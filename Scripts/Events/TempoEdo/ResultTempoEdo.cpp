@@ -81,11 +81,7 @@ std::string ResultTempoEdo::setMiddleBossMessage(const std::string& inPartyName)
                         tempoEdo().GetProgressStatusName(tempoEdo().RespawnProgressStatus));
 }
 
-Task<> ResultTempoEdo::commonEffect(CancellationToken inToken)
-{
-    co_await tellLastScenes(inToken);
-    co_await ResultResearch::commonEffect(inToken);
-}
+Task<> ResultTempoEdo::commonEffect(CancellationToken inToken) { return tellLastScenes(std::move(inToken)); }
 
 Task<> ResultTempoEdo::playFinalResult(CancellationToken inToken)
 {

@@ -85,7 +85,6 @@ void QuestMapTosaNew::setAfterInitializeMap(int inLayerId)
 
 Task<> QuestMapTosaNew::setAfterChangeMap(CancellationToken)
 {
-    setMapTitle();
     m_mapUiClass->UpdateBossStatusActive();
     return {};
 }

@@ -4,6 +4,7 @@
 #include "Scripts/MasterData/EventConst.h"
 #include "Scripts/MasterData/MasterTable/EventMasterTable.h"
 #include "Scripts/MasterData/MasterTable/EventPointRewardMasterTable.h"
+#include "Server/Battle/Fight.h"
 #include "Server/Core/Form.h"
 #include "Server/Core/Tables.h"
 #include "Server/Rules/Profile.h"
@@ -147,7 +148,7 @@ BattleRecord EventKind::Battle(Player& ioPlayer, const Encounter& inEncounter, i
 
 bool EventKind::IsOver(Player& ioPlayer, const Sortie&, const BattleBattleApi& inReply) const
 {
-    return inReply.result->rank == BattleData::Rank::Lose || inReply.finish->is_finish || MustGoHome(ioPlayer, inReply);
+    return !IsWon(inReply) || inReply.finish->is_finish || MustGoHome(ioPlayer, inReply);
 }
 
 void EventKind::ShakeDice(Player&, int, SallyShakeDiceApi&) const { Require(false, "no dice are thrown here"); }

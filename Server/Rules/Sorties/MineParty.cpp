@@ -2,6 +2,7 @@
 
 #include "Engine/Data/Json.h"
 #include "Scripts/MasterData/MasterTable/EventMasterTable.h"
+#include "Server/Battle/Fight.h"
 #include "Server/Core/Form.h"
 #include "Server/Core/Tables.h"
 #include "Server/Rules/Stories.h"
@@ -255,7 +256,7 @@ void MineParty::FinishBattle(const Sortie& inBefore, BattleBattleApi& ioReply)
 {
     auto& block = ioReply.research.emplace();
     const int category = squareAt(inBefore.square_id).category;
-    const bool isWon = ioReply.result->rank != BattleData::Rank::Lose;
+    const bool isWon = IsWon(ioReply);
     ioReply.finish->is_finish = false;
     if (isWon) {
         AddOnce(m_journey.search.opened, inBefore.square_id);

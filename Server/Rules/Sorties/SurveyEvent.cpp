@@ -3,10 +3,12 @@
 #include "Engine/Data/Json.h"
 #include "Scripts/MasterData/MasterTable/EventFieldMasterTable.h"
 #include "Scripts/MasterData/MasterTable/EventMasterTable.h"
+#include "Server/Battle/Fight.h"
 #include "Server/Core/Tables.h"
 #include "Server/Players/PreparedPlayer.h"
 #include "Server/Rules/Guides.h"
 #include "Server/Rules/Parties.h"
+#include "Server/Rules/Sorties/EventFields.h"
 #include "Server/Rules/Sorties/Events.h"
 #include "Server/Rules/Sorties/Passes.h"
 #include "Server/Rules/Stories.h"
@@ -58,7 +60,7 @@ EventKind::Opening AbstractSurveyEvent::OpeningAtHome() const
 
 bool AbstractSurveyEvent::IsOver(Player&, const Sortie&, const BattleBattleApi& inReply) const
 {
-    return inReply.result->rank == BattleData::Rank::Lose || inReply.finish->is_finish;
+    return !IsWon(inReply) || inReply.finish->is_finish;
 }
 
 SallyApi::REvent AbstractSurveyEvent::tab(Player& ioPlayer, int inEventId, int inField, int inStage, int inClears) const
@@ -68,10 +70,7 @@ SallyApi::REvent AbstractSurveyEvent::tab(Player& ioPlayer, int inEventId, int i
     tab.research.emplace().progress_status = inStage;
     tab.point.Set(settingsOf(inEventId).point.id, inClears);
     tab.restrict_sword = restrictedSwords(inEventId, inField);
-    const RInfoForGuide welcome {
-        .situation = 1, .file_name = {Format("{}_tab_1", m_name), Format("{}_tab_2", m_name)}, .guide_flg = 1};
-    if (!HasSeenEventInfo(ioPlayer, inEventId, welcome))
-        tab.info.push_back(welcome);
+    WelcomeToTab(ioPlayer, inEventId, {Format("{}_tab_1", m_name), Format("{}_tab_2", m_name)}, tab);
     return tab;
 }
 

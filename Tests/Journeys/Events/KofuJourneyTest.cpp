@@ -30,14 +30,6 @@ protected:
 
     static QuestMapKofuNew& map() { return *QuestMapScene::Setter<QuestMapKofuNew>(); }
     static KofuData& survey() { return *map().GetEventData<KofuData>(); }
-
-    // The game counts the free dice among its items.
-    void expectSameAsServer()
-    {
-        std::vector<std::string> differences = differencesFromServer();
-        std::erase_if(differences, [](const std::string& line) { return line.starts_with("item 53:"); });
-        EXPECT_EQ(differences, std::vector<std::string>());
-    }
 };
 
 TEST_F(KofuJourney, TheFirstSurveyBeginsWithTipsAndADie)

@@ -189,8 +189,7 @@ void RentaisenMapUi::setPartyLeaderStatusView()
 {
     const Shared<SwordBaseData> leader =
         CurrentSortie::Store().GetSwordBySerialId(CurrentSortie::Party(m_selectedPartyId).LeaderSerialId());
-    const float health = leader && leader->HpMax > 0 ? float(leader->Hp) / float(leader->HpMax) : 0;
-    const bool isInjured = health > 0 && health < SwordData::SERIOUS_INJURY_PERCENTAGE;
+    const bool isInjured = leader && leader->IsSeriousInjury();
     m_partyLeaderSeriousInjuryTextGO->SetActive(isInjured);
     m_continueButton->SetInteractable(!isInjured);
     m_continueButtonText->SetTextColorByEnum(isInjured ? MorvekColorTextEnum::AutoGray

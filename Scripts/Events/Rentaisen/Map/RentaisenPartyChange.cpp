@@ -5,6 +5,7 @@
 #include "Scripts/Api/Repository/Records/ControllerAllout.h"
 #include "Scripts/Battle/Result/CurrentSortie.h"
 #include "Scripts/Common/Colors/ColorManager.h"
+#include "Scripts/Common/Colors/ColorTag.h"
 #include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/PlayerState/Sortie/SallyData.h"
 #include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
@@ -40,8 +41,7 @@ std::string inWarningColour(const std::string& inText)
 {
     const Color colour =
         ColorManager::Instance()->GetTextColorByFontName(MorvekText::SYSTEM_FONT, MorvekColorTextEnum::Negative);
-    const auto byte = [](float part) { return int(std::lround(part * 255)); };
-    return Format("<color=#{:02x}{:02x}{:02x}>{}</color>", byte(colour.r), byte(colour.g), byte(colour.b), inText);
+    return WithColorTag(inText, colour);
 }
 
 }

@@ -41,7 +41,6 @@ private:
     void selectStage(const RentaisenFieldFace::Stage& inStage);
     void listen(QuestTopFieldItemRentaisen& ioThumbnail);
     void select(QuestTopFieldItemRentaisen& ioThumbnail, const Field& inField);
-    int selectedFieldIndex() const;
     bool isFinished(int inFieldId) const;
     void setPreReturnNormal(QuestTopFieldItemRentaisen& ioThumbnail);
 
