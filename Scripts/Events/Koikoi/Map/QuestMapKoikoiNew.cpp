@@ -163,8 +163,10 @@ std::vector<Ref<Image>> QuestMapKoikoiNew::drawRoads(const OrderedMap<int, std::
             GameObject& road =
                 m_roadPathAutoLine->DrawLine(board().GetPointTransform(from), board().GetPointTransform(to));
             drawn.emplace_back(road.GetComponent<Image>());
-            drawn.emplace_back(&board().GetSquareImage(to));
-            drawn.back()->GetGameObject().SetActive(true);
+            Image& square = board().GetSquareImage(to);
+            if (!square.GetGameObject().IsActive()) // the last ones may be there already
+                drawn.emplace_back(&square);
+            square.GetGameObject().SetActive(true);
         }
         board().GetSquareImage(from).GetGameObject().SetActive(true);
     }

@@ -256,10 +256,8 @@ float MapController::timeToReturn(LatLng inFrom, LatLng inTo) const
 
 Task<> MapController::moveToLocation(LatLng inStart, LatLng inEnd, float inTime, Ease inEase, CancellationToken inToken)
 {
-    const auto ratio = std::make_shared<float>(0);
-    const Shared<Tween> glide = Tweens::To<float>([ratio] { return *ratio; },
+    const Shared<Tween> glide = Tweens::To<float>([] { return 0.f; },
                                                   [=, self = Ref(this)](float value) {
-                                                      *ratio = value;
                                                       const LatLng place = GeoUtils::Interpolate(inStart, inEnd, value);
                                                       self->map().UpdateMap(place.ToVector2d(), self->map().Zoom());
                                                   },
@@ -280,10 +278,8 @@ Task<> MapController::ResetDirection(CancellationToken inToken)
     const float yaw = MapCompassDirection();
     const float north = yaw <= 180 ? 0 : 360;
     const float duration = RETURN_TO_CURRENT_DIRECTION_MAX_TIME * outQuad(std::abs(north - yaw) / 180);
-    const auto turned = std::make_shared<float>(yaw);
-    const Shared<Tween> turn = Tweens::To<float>([turned] { return *turned; },
-                                                 [turned, self = Ref(this)](float value) {
-                                                     *turned = value;
+    const Shared<Tween> turn = Tweens::To<float>([yaw] { return yaw; },
+                                                 [self = Ref(this)](float value) {
                                                      self->setDirection(value);
                                                      WalkMap& map = self->map();
                                                      map.UpdateMap(map.CenterLatitudeLongitude(), map.Zoom());

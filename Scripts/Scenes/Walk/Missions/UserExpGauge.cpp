@@ -45,13 +45,8 @@ Task<> UserExpGauge::PlayGain(ControllerWalkPlayer::RPlayer inPlayer, Cancellati
 Task<> UserExpGauge::PlayExperienceGauge(int inBeforeExp, int inAfterExp, CancellationToken inToken)
 {
     const CancellationSource linked = CreateLinkedTokenSource(*this, inToken);
-    const auto exp = std::make_shared<int>(inBeforeExp);
-    const Shared<Tween> gain = Tweens::To<int>([exp] { return *exp; },
-                                               [this, exp](int value) {
-                                                   *exp = value;
-                                                   setExperience(value);
-                                               },
-                                               inAfterExp, m_gaugeDuration);
+    const Shared<Tween> gain = Tweens::To<int>([inBeforeExp] { return inBeforeExp; },
+                                               [this](int exp) { setExperience(exp); }, inAfterExp, m_gaugeDuration);
     gain->SetTarget(Ref<Object>(this));
     co_await gain->Wait(linked.Token());
 }

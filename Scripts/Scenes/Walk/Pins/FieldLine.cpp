@@ -80,13 +80,9 @@ Task<> FieldLine::stretch(Vec2 inSize, LineTweenSettings inSettings, Cancellatio
     const CancellationSource linked = CreateLinkedTokenSource(*this, inToken);
     const Shared<Tween> stretch = Tweens::Resize(rect(), inSize, inSettings.m_lineStretchTime);
     stretch->SetEase(inSettings.m_lineStretchEase)->OnUpdate([this] { setPivot(); });
-    const auto scale = std::make_shared<float>(1);
-    const Shared<Tween> pace = Tweens::To<float>([scale] { return *scale; },
-                                                 [scale, stretch](float value) {
-                                                     *scale = value;
-                                                     stretch->SetTimeScale(value);
-                                                 },
-                                                 inSettings.m_targetTimeScale, inSettings.m_lineStretchTime);
+    const Shared<Tween> pace =
+        Tweens::To<float>([] { return 1.f; }, [stretch](float scale) { stretch->SetTimeScale(scale); },
+                          inSettings.m_targetTimeScale, inSettings.m_lineStretchTime);
     pace->SetEase(inSettings.m_timeScaleEase)->SetTarget(Ref<Object>(this));
     co_await pace->Wait(linked.Token(), TweenCancel::Complete);
 }

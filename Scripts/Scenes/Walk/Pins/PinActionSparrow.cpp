@@ -101,15 +101,12 @@ Task<> PinActionController::pinAnimSparrowMove(Ref<RectTransform> inPin, Ref<Rec
     const LatLng from = map().GetCurrentLocation(LocationType::DesiredDisplay);
     const LatLng to = map().GetPinActionLatestLatLng();
     const Ref<SimpleAudioComponent> wings = sounds().PlaySEWithLoop(WalkSeType::PinSparrowFlying);
-    const auto ratio = std::make_shared<float>(0);
     const auto show = [=, this](float value) {
-        *ratio = value;
         inCircle->SetAnchoredPosition(map().GetLatestPinCanvasPosition());
         inPin->SetAnchoredPosition(map().LatLngToUICanvasPosition(GeoUtils::Interpolate(from, to, value))
                                    + Vec2(0, m_sparrowAnimParam.m_pinAfterViewpointOffsetY));
     };
-    const Shared<Tween> flight =
-        Tweens::To<float>([ratio] { return *ratio; }, show, 1, m_sparrowAnimParam.m_pinMoveTime);
+    const Shared<Tween> flight = Tweens::To<float>([] { return 0.f; }, show, 1, m_sparrowAnimParam.m_pinMoveTime);
     flight->SetEase(m_sparrowAnimParam.m_pinMoveEase)->SetTarget(Ref<Object>(inPin))->OnKill([wings] {
         if (wings)
             wings->Stop();
