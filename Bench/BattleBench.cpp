@@ -2,7 +2,7 @@
 #include "Bench/SecondsOf.h"
 #include "Bench/VeteransGame.h"
 #include "Engine/Graphics/Screen.h"
-#include "Scripts/Api/Repository/Records/BattleBattleApi.h"
+#include "Scripts/Api/Repository/Records/Sorties/BattleBattleApi.h"
 #include "Scripts/Events/Rentaisen/BattleRentaisen.h"
 #include "Server/Core/ReplyJson.h"
 #include "Server/Rules/Sorties/Battles.h"

@@ -8,7 +8,7 @@ namespace Engine {
 
 namespace {
 
-// Sets what one line of a material's text tells: "_Gray 0.5", "_Color #800000", "_MaskTex Look/Paper".
+// Sets what one line of a material's text tells: "_Gray 0.5", "_Color #800000", "_MaskTex Look/Pictures/Paper".
 void setFromText(Material& outMaterial, std::string_view inName, std::string_view inValue,
                  const AssetReferences& inReferences)
 {

@@ -3,7 +3,7 @@
 #include "Engine/Core/Strings.h"
 #include "Engine/Crypto/Aes.h"
 #include "Engine/Crypto/Digest.h"
-#include "Scripts/Api/Repository/Records/BattleBattleApi.h"
+#include "Scripts/Api/Repository/Records/Sorties/BattleBattleApi.h"
 #include "Scripts/Common/MorvekConf.h"
 #include "Scripts/Common/PlayerState/Sortie/BattleData.h"
 #include "Scripts/MasterData/EventConst.h"

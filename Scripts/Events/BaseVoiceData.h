@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Engine/Data/JsonValue.h"
-#include "Scripts/Api/Repository/Records/RVoice.h"
+#include "Scripts/Api/Repository/Records/Rows/RVoice.h"
 
 namespace Morvek {
 

@@ -1,8 +1,8 @@
 #include "Scripts/Events/EventKind.h"
 
 #include "Engine/Core/Finally.h"
-#include "Scripts/Api/Repository/Records/HomeApi.h"
-#include "Scripts/Api/Repository/Records/SallyEventSallyApi.h"
+#include "Scripts/Api/Repository/Records/Castle/HomeApi.h"
+#include "Scripts/Api/Repository/Records/Sorties/SallyEventSallyApi.h"
 #include "Scripts/Battle/Result/Setters/AbstractResultSetter.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/PlayerState/Sortie/BattleData.h"

@@ -1,7 +1,7 @@
 #include "Scripts/Events/EventMasterSettingsColumnUtil.h"
 
 #include "Scripts/MasterData/EventConst.h"
-#include "Scripts/MasterData/MasterTable/EventMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Events/EventMasterTable.h"
 
 namespace Morvek {
 

@@ -1,6 +1,6 @@
 #include "Scripts/Events/EventSallyData.h"
 
-#include "Scripts/Api/Repository/Records/SallyEventResumeApi.h"
+#include "Scripts/Api/Repository/Records/Sorties/SallyEventResumeApi.h"
 
 namespace Morvek {
 

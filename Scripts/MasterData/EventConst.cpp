@@ -1,7 +1,7 @@
 #include "Scripts/MasterData/EventConst.h"
 
 #include "Engine/Core/Ranges.h"
-#include "Scripts/MasterData/MasterTable/EventMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Events/EventMasterTable.h"
 
 namespace Morvek {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Scripts/MasterData/MasterTable/SwordMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Swords/SwordMasterTable.h"
 #include "Server/Battle/BattleRecord.h"
 #include "Server/Battle/Formations.h"
 #include "Server/Battle/Matchup.h"

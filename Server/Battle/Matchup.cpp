@@ -1,6 +1,6 @@
 #include "Server/Battle/Matchup.h"
 
-#include "Scripts/MasterData/MasterTable/EquipMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Swords/EquipMasterTable.h"
 #include "Server/Core/Tables.h"
 
 namespace LocalServer {

@@ -2,7 +2,7 @@
 
 #include "Engine/Core/Strings.h"
 #include "Engine/Storage/Files.h"
-#include "Scripts/Api/Repository/Records/LoginApi.h"
+#include "Scripts/Api/Repository/Records/Account/LoginApi.h"
 #include "Server/Core/Form.h"
 #include "Server/Core/MasterFiles.h"
 #include "Server/Core/ReplyJson.h"

@@ -6,9 +6,9 @@
 #include "Engine/Data/JsonValue.h"
 #include "Engine/Storage/Files.h"
 #include "Scripts/Common/MorvekConf.h"
-#include "Scripts/MasterData/MasterTable/LimitedExchangeMasterTable.h"
-#include "Scripts/MasterData/MasterTable/PushTextMasterTable.h"
-#include "Scripts/MasterData/MasterTable/SeasonMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Castle/PushTextMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Trade/LimitedExchangeMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Trade/SeasonMasterTable.h"
 #include "Server/Core/Tables.h"
 
 namespace LocalServer::MasterFiles {

@@ -1,5 +1,5 @@
-#include "Scripts/Api/Repository/Records/HomeIndexApi.h"
-#include "Scripts/Api/Repository/Records/UserApi.h"
+#include "Scripts/Api/Repository/Records/Account/UserApi.h"
+#include "Scripts/Api/Repository/Records/Castle/HomeIndexApi.h"
 #include "Server/Core/Route.h"
 #include "Server/Rules/Rewards.h"
 #include "Server/Rules/Tallies.h"

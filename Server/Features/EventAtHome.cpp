@@ -1,4 +1,4 @@
-#include "Scripts/Api/Repository/Records/HomeIndexApi.h"
+#include "Scripts/Api/Repository/Records/Castle/HomeIndexApi.h"
 #include "Server/Core/Route.h"
 #include "Server/Rules/Guides.h"
 #include "Server/Rules/Rewards.h"

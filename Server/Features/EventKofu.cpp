@@ -1,7 +1,7 @@
 #include "Engine/Core/Strings.h"
 #include "Engine/Data/Json.h"
 #include "Scripts/MasterData/EventConst.h"
-#include "Scripts/MasterData/MasterTable/EventMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Events/EventMasterTable.h"
 #include "Server/Battle/Fight.h"
 #include "Server/Battle/Matchup.h"
 #include "Server/Core/Form.h"

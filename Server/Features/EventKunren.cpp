@@ -1,5 +1,5 @@
-#include "Scripts/Api/Repository/Records/SallyEventResumeApi.h"
-#include "Scripts/Api/Repository/Records/SallyEventSallyApi.h"
+#include "Scripts/Api/Repository/Records/Sorties/SallyEventResumeApi.h"
+#include "Scripts/Api/Repository/Records/Sorties/SallyEventSallyApi.h"
 #include "Scripts/MasterData/EventConst.h"
 #include "Server/Battle/Fight.h"
 #include "Server/Core/Form.h"

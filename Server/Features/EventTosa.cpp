@@ -1,6 +1,6 @@
 #include "Engine/Data/Json.h"
 #include "Scripts/MasterData/EventConst.h"
-#include "Scripts/MasterData/MasterTable/EventMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Events/EventMasterTable.h"
 #include "Server/Battle/BattleRecord.h"
 #include "Server/Battle/Fight.h"
 #include "Server/Core/Form.h"

@@ -1,5 +1,5 @@
-#include "Scripts/Api/Repository/Records/HomeApi.h"
-#include "Scripts/Api/Repository/Records/HomeIndexApi.h"
+#include "Scripts/Api/Repository/Records/Castle/HomeApi.h"
+#include "Scripts/Api/Repository/Records/Castle/HomeIndexApi.h"
 #include "Scripts/Common/PlayerState/Slots/SlotStatusType.h"
 #include "Server/Core/Route.h"
 #include "Server/Rules/Guides.h"

@@ -1,4 +1,4 @@
-#include "Scripts/Api/Repository/Records/LoginApi.h"
+#include "Scripts/Api/Repository/Records/Account/LoginApi.h"
 #include "Server/Core/Route.h"
 #include "Server/Net/Site.h"
 #include "Server/Rules/Collection.h"

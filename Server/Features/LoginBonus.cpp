@@ -1,5 +1,5 @@
-#include "Scripts/Api/Repository/Records/HomeApi.h"
-#include "Scripts/MasterData/MasterTable/AnniversaryVoiceMasterTable.h"
+#include "Scripts/Api/Repository/Records/Castle/HomeApi.h"
+#include "Scripts/MasterData/MasterTable/Swords/AnniversaryVoiceMasterTable.h"
 #include "Server/Core/Route.h"
 #include "Server/Core/Tables.h"
 #include "Server/Players/PreparedPlayer.h"

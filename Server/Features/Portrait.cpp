@@ -1,4 +1,4 @@
-#include "Scripts/Api/Repository/Records/PortraitIndexApi.h"
+#include "Scripts/Api/Repository/Records/Castle/PortraitIndexApi.h"
 #include "Scripts/Common/PlayerState/Swords/SwordData.h"
 #include "Server/Core/Route.h"
 #include "Server/Rules/Collection.h"

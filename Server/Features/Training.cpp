@@ -1,6 +1,6 @@
 #include "Server/Rules/Training.h"
-#include "Scripts/Api/Repository/Records/HomeApi.h"
-#include "Scripts/MasterData/MasterTable/SwordMasterTable.h"
+#include "Scripts/Api/Repository/Records/Castle/HomeApi.h"
+#include "Scripts/MasterData/MasterTable/Swords/SwordMasterTable.h"
 #include "Server/Core/Route.h"
 #include "Server/Rules/Collection.h"
 #include "Server/Rules/Inventory.h"

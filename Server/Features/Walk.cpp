@@ -1,5 +1,5 @@
-#include "Scripts/Api/Repository/Records/WalkApi.h"
-#include "Scripts/MasterData/MasterTable/SwordMasterTable.h"
+#include "Scripts/Api/Repository/Records/Sorties/WalkApi.h"
+#include "Scripts/MasterData/MasterTable/Swords/SwordMasterTable.h"
 #include "Server/Core/Route.h"
 #include "Server/Rules/Collection.h"
 #include "Server/Rules/Guides.h"

@@ -1,8 +1,8 @@
 #include "Server/Rules/Equipment.h"
 
-#include "Scripts/MasterData/MasterTable/ArtifactLevelParameterMasterTable.h"
-#include "Scripts/MasterData/MasterTable/EquipMasterTable.h"
-#include "Scripts/MasterData/MasterTable/SwordMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Swords/ArtifactLevelParameterMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Swords/EquipMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Swords/SwordMasterTable.h"
 #include "Server/Core/Tables.h"
 #include "Server/Rules/Collection.h"
 #include "Server/Rules/Inventory.h"

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "Scripts/Api/Repository/Records/RArtifact.h"
-#include "Scripts/Api/Repository/Records/REquip.h"
-#include "Scripts/Api/Repository/Records/RItem.h"
+#include "Scripts/Api/Repository/Records/Rows/RArtifact.h"
+#include "Scripts/Api/Repository/Records/Rows/REquip.h"
+#include "Scripts/Api/Repository/Records/Rows/RItem.h"
 #include "Server/Rules/Army.h"
 
 namespace Morvek {

@@ -2,8 +2,8 @@
 
 #include "Scripts/Common/PlayerState/Items/ConsumableTypeData.h"
 #include "Scripts/Common/PlayerState/Items/ItemType.h"
-#include "Scripts/MasterData/MasterTable/ConsumableMasterTable.h"
-#include "Scripts/MasterData/MasterTable/LevelMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Castle/LevelMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Trade/ConsumableMasterTable.h"
 #include "Server/Core/Tables.h"
 #include "Server/Rules/Goods.h"
 #include "Server/Rules/Profile.h"

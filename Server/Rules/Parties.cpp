@@ -1,6 +1,6 @@
 #include "Server/Rules/Parties.h"
 
-#include "Scripts/MasterData/MasterTable/SwordMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Swords/SwordMasterTable.h"
 #include "Server/Rules/Inventory.h"
 #include "Server/Rules/Jobs.h"
 #include "Server/Rules/Profile.h"

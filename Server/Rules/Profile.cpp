@@ -1,6 +1,6 @@
 #include "Server/Rules/Profile.h"
 
-#include "Scripts/MasterData/MasterTable/FieldMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Maps/FieldMasterTable.h"
 #include "Server/Core/Tables.h"
 #include "Server/Rules/Sorties/Eras.h"
 

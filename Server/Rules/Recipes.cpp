@@ -1,6 +1,6 @@
 #include "Server/Rules/Recipes.h"
 
-#include "Scripts/MasterData/MasterTable/SwordMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Swords/SwordMasterTable.h"
 #include "Server/Core/Route.h"
 #include "Server/Core/Tables.h"
 #include "Server/Rules/Swords.h"

@@ -1,8 +1,8 @@
 #include "Server/Rules/Seasons.h"
 
-#include "Scripts/MasterData/MasterTable/LimitedExchangeMasterTable.h"
-#include "Scripts/MasterData/MasterTable/SeasonExchangeMasterTable.h"
-#include "Scripts/MasterData/MasterTable/SeasonMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Trade/LimitedExchangeMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Trade/SeasonExchangeMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Trade/SeasonMasterTable.h"
 #include "Server/Core/Tables.h"
 #include "Server/Rules/Rewards.h"
 

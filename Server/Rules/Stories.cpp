@@ -1,7 +1,7 @@
 #include "Server/Rules/Stories.h"
 
 #include "Engine/Storage/Files.h"
-#include "Scripts/MasterData/MasterTable/SwordMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Swords/SwordMasterTable.h"
 #include "Server/Core/Tables.h"
 #include "Server/Rules/Collection.h"
 #include "Server/Rules/Swords.h"

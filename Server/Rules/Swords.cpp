@@ -1,7 +1,7 @@
 #include "Server/Rules/Swords.h"
 
-#include "Scripts/MasterData/MasterTable/SwordLevelParameterMasterTable.h"
-#include "Scripts/MasterData/MasterTable/SwordMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Swords/SwordLevelParameterMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Swords/SwordMasterTable.h"
 #include "Server/Core/Tables.h"
 #include "Server/Rules/Collection.h"
 #include "Server/Rules/Inventory.h"

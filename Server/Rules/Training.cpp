@@ -1,6 +1,6 @@
 #include "Server/Rules/Training.h"
 
-#include "Scripts/MasterData/MasterTable/SwordMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Swords/SwordMasterTable.h"
 #include "Server/Rules/Jobs.h"
 #include "Server/Rules/Swords.h"
 

@@ -1,9 +1,9 @@
 #include "Tests/Journeys/PlayerJourney.h"
 
-#include "Scripts/Api/Repository/HomeApiRepository.h"
-#include "Scripts/Api/Repository/PartyApiRepository.h"
-#include "Scripts/Api/Repository/Records/HomeIndexApi.h"
-#include "Scripts/Api/Repository/Records/PartyApi.h"
+#include "Scripts/Api/Repository/Castle/HomeApiRepository.h"
+#include "Scripts/Api/Repository/Castle/PartyApiRepository.h"
+#include "Scripts/Api/Repository/Records/Castle/HomeIndexApi.h"
+#include "Scripts/Api/Repository/Records/Castle/PartyApi.h"
 #include "Scripts/Common/Localization/Localization.h"
 #include "Scripts/Common/PlayerState/ApptimeManager.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"

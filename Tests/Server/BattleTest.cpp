@@ -1,4 +1,4 @@
-#include "Scripts/Api/Repository/Records/SallyForwardApi.h"
+#include "Scripts/Api/Repository/Records/Sorties/SallyForwardApi.h"
 #include "Server/Battle/Formations.h"
 #include "Server/Core/ReplyJson.h"
 #include "Server/Rules/Parties.h"

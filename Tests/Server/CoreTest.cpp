@@ -1,6 +1,6 @@
 #include "Engine/Storage/PersistentFolder.h"
-#include "Scripts/Api/Repository/Records/LoginApi.h"
-#include "Scripts/Api/Repository/Records/PartyApi.h"
+#include "Scripts/Api/Repository/Records/Account/LoginApi.h"
+#include "Scripts/Api/Repository/Records/Castle/PartyApi.h"
 #include "Server/Core/Accounts.h"
 #include "Server/Core/Route.h"
 #include "Server/Players/PreparedPlayer.h"

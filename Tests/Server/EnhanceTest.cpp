@@ -1,5 +1,5 @@
-#include "Scripts/Api/Repository/Records/ArtifactApi.h"
-#include "Scripts/Api/Repository/Records/CompositionApi.h"
+#include "Scripts/Api/Repository/Records/Swords/ArtifactApi.h"
+#include "Scripts/Api/Repository/Records/Swords/CompositionApi.h"
 #include "Server/Rules/Equipment.h"
 #include "Server/Rules/Jobs.h"
 #include "Server/Rules/Parties.h"

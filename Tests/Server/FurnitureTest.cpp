@@ -1,5 +1,5 @@
-#include "Scripts/Api/Repository/Records/FurnitureApi.h"
-#include "Scripts/Api/Repository/Records/HomeIndexApi.h"
+#include "Scripts/Api/Repository/Records/Castle/FurnitureApi.h"
+#include "Scripts/Api/Repository/Records/Castle/HomeIndexApi.h"
 #include "Tests/Server/ServerTest.h"
 
 namespace LocalServer {

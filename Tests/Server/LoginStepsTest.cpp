@@ -1,5 +1,5 @@
-#include "Scripts/Api/Repository/Records/HomeApi.h"
-#include "Scripts/Api/Repository/Records/HomeIndexApi.h"
+#include "Scripts/Api/Repository/Records/Castle/HomeApi.h"
+#include "Scripts/Api/Repository/Records/Castle/HomeIndexApi.h"
 #include "Server/Rules/Collection.h"
 #include "Server/Rules/Inventory.h"
 #include "Server/Rules/Rewards.h"

@@ -1,5 +1,5 @@
-#include "Scripts/Api/Repository/Records/SallyEventForwardApi.h"
-#include "Scripts/Api/Repository/Records/SallyEventSallyApi.h"
+#include "Scripts/Api/Repository/Records/Sorties/SallyEventForwardApi.h"
+#include "Scripts/Api/Repository/Records/Sorties/SallyEventSallyApi.h"
 #include "Scripts/Common/PlayerState/Sortie/BattleData.h"
 #include "Server/Rules/Sorties/Boards.h"
 #include "Tests/Server/ServerTest.h"

@@ -1,7 +1,7 @@
-#include "Scripts/Api/Repository/Records/EquipApi.h"
-#include "Scripts/Api/Repository/Records/PartyApi.h"
-#include "Scripts/Api/Repository/Records/SwordApi.h"
-#include "Scripts/MasterData/MasterTable/SwordMasterTable.h"
+#include "Scripts/Api/Repository/Records/Castle/PartyApi.h"
+#include "Scripts/Api/Repository/Records/Swords/EquipApi.h"
+#include "Scripts/Api/Repository/Records/Swords/SwordApi.h"
+#include "Scripts/MasterData/MasterTable/Swords/SwordMasterTable.h"
 #include "Server/Rules/Parties.h"
 #include "Tests/Server/ServerTest.h"
 

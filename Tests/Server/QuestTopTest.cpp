@@ -1,4 +1,4 @@
-#include "Scripts/Api/Repository/Records/SallyApi.h"
+#include "Scripts/Api/Repository/Records/Sorties/SallyApi.h"
 #include "Server/Rules/Inventory.h"
 #include "Server/Rules/Sorties/Eras.h"
 #include "Server/Rules/Sorties/Sorties.h"

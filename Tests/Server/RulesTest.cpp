@@ -1,4 +1,4 @@
-#include "Scripts/MasterData/MasterTable/SwordMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Swords/SwordMasterTable.h"
 #include "Server/Core/Tables.h"
 #include "Server/Rules/Experience.h"
 #include "Server/Rules/Jobs.h"

@@ -1,5 +1,5 @@
-#include "Scripts/Api/Repository/Records/SallyApi.h"
-#include "Scripts/Api/Repository/Records/SallyParallelPastApi.h"
+#include "Scripts/Api/Repository/Records/Sorties/SallyApi.h"
+#include "Scripts/Api/Repository/Records/Sorties/SallyParallelPastApi.h"
 #include "Server/Rules/Inventory.h"
 #include "Server/Rules/Parties.h"
 #include "Server/Rules/Profile.h"

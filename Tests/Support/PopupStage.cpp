@@ -18,7 +18,7 @@ Object Room
   PlainScene  Scene
   Camera      Camera
   Canvas      Canvas  camera=Camera
-    Image     Background  size=1388x852 sprite=Look/Evening
+    Image     Background  size=1388x852 sprite=Look/Pictures/Evening
 )";
 
 }

@@ -21,7 +21,7 @@ constexpr Slip SLIPS[] {
     {"UnknownType", VIEW_FILE, "Decoration", "Decoraton", "Decoraton"},
     {"MisspeltProperty", VIEW_FILE, "minSize=", "minSiez=", "minSiez"},
     {"MissingPart", VIEW_FILE, "Image=Face", "Image=Fase", "Fase"},
-    {"MissingPicture", VIEW_FILE, "Look/ButtonEdge", "Look/ButtonEgde", "Look/ButtonEgde"},
+    {"MissingPicture", VIEW_FILE, "Look/Pictures/ButtonEdge", "Look/ButtonEgde", "Look/ButtonEgde"},
     {"UnknownTerm", VIEW_FILE, "minSize=", "term=COMMON-TEXT-NO_SUCH minSize=", "COMMON-TEXT-NO_SUCH"},
     {"StrayQuote", "Resources/Localize/StartUp.terms", "BRACKETS_START,", "BRACKETS_START,\"", "quote"},
     {"RowWithoutIcon", "Tables/ArtifactMaster.table", "1005 ", "1006 ", "Artifact 1006"},

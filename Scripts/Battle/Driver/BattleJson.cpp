@@ -1,7 +1,7 @@
 #include "Scripts/Battle/Driver/BattleJson.h"
 
 #include "Scripts/Api/EncryptedReply.h"
-#include "Scripts/Api/Repository/TutorialApiRepository.h"
+#include "Scripts/Api/Repository/Account/TutorialApiRepository.h"
 #include "Scripts/Battle/Effects/Stage/BattleEffectEndBattle.h"
 #include "Scripts/Battle/Effects/Stage/BattleEffectMemberContent.h"
 #include "Scripts/Battle/Effects/Stage/BattleEffectStartBattle.h"

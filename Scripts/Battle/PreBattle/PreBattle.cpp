@@ -16,7 +16,7 @@
 #include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
 #include "Scripts/Common/System/InputLock.h"
 #include "Scripts/Common/Utility/StringUtil.h"
-#include "Scripts/MasterData/MasterTable/FormationMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Maps/FormationMasterTable.h"
 
 namespace Morvek {
 

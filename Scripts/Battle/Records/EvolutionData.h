@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Engine/Data/JsonValue.h"
-#include "Scripts/Api/Repository/Records/RParameterUp.h"
+#include "Scripts/Api/Repository/Records/Rows/RParameterUp.h"
 
 namespace Morvek {
 

@@ -1,7 +1,7 @@
 #include "Scripts/Battle/Records/SwordStatusData.h"
 
 #include "Scripts/Common/PlayerState/Sortie/SwordInfo.h"
-#include "Scripts/MasterData/MasterTable/SwordMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Swords/SwordMasterTable.h"
 
 namespace Morvek {
 

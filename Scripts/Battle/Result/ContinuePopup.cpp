@@ -32,7 +32,7 @@
 #include "Scripts/Common/Widgets/Buttons/MorvekOrientationButton.h"
 #include "Scripts/Common/Widgets/Meters/MorvekMeter.h"
 #include "Scripts/MasterData/EventConst.h"
-#include "Scripts/MasterData/MasterTable/EventMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Events/EventMasterTable.h"
 #include "Scripts/Story/AdvManager.h"
 #include "Scripts/Story/Records/AdvQuestMapData.h"
 

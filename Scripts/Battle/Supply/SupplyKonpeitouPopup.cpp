@@ -11,9 +11,9 @@
 #include "Scripts/Common/Widgets/Items/BeforeAfterAmount.h"
 #include "Scripts/Common/Widgets/Meters/MorvekMeter.h"
 #include "Scripts/Common/Widgets/Toggles/MorvekSlider.h"
-#include "Scripts/MasterData/MasterTable/SwordEvolNormalMasterTable.h"
-#include "Scripts/MasterData/MasterTable/SwordLevelMasterTable.h"
-#include "Scripts/MasterData/MasterTable/SwordMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Swords/SwordEvolNormalMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Swords/SwordLevelMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Swords/SwordMasterTable.h"
 
 namespace Morvek {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Scripts/Api/Repository/Records/RSword.h"
+#include "Scripts/Api/Repository/Records/Rows/RSword.h"
 #include "Scripts/Battle/Supply/SupplySwordItem.h"
 #include "Scripts/Common/Popups/AbstractSupplyPopup.h"
 

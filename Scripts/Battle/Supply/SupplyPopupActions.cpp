@@ -1,8 +1,8 @@
 // Using an item: one request, the rows play what it did, and then the store takes the reply.
 
 #include "Engine/Audio/AudioClip.h"
-#include "Scripts/Api/Repository/Records/SupplyApi.h"
-#include "Scripts/Api/Repository/SupplyApiRepository.h"
+#include "Scripts/Api/Repository/Records/Swords/SupplyApi.h"
+#include "Scripts/Api/Repository/Swords/SupplyApiRepository.h"
 #include "Scripts/Battle/Supply/ScrollviewSupply.h"
 #include "Scripts/Battle/Supply/SupplyKonpeitouPopup.h"
 #include "Scripts/Battle/Supply/SupplyPopup.h"

@@ -2,7 +2,7 @@
 
 #include "Engine/Animation/Tween.h"
 #include "Engine/UI/Controls/Button.h"
-#include "Scripts/Api/Repository/Records/SupplyApi.h"
+#include "Scripts/Api/Repository/Records/Swords/SupplyApi.h"
 #include "Scripts/Battle/Result/CurrentSortie.h"
 #include "Scripts/Battle/Supply/SupplySwordItem.h"
 #include "Scripts/Common/Experience/LevelProgress.h"

@@ -3,7 +3,7 @@
 #include "Engine/Core/Static.h"
 #include "Engine/Device/Phone.h"
 #include "Engine/Tasks/Task.h"
-#include "Scripts/Api/Repository/PortraitApiRepository.h"
+#include "Scripts/Api/Repository/Castle/PortraitApiRepository.h"
 #include "Scripts/Common/PlayerState/ApptimeManager.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/System/ResetHook.h"

@@ -3,7 +3,7 @@
 #include "Scripts/Common/PlayerState/Slots/DutyConstants.h"
 #include "Scripts/Common/SwordLists/ScrollviewSwordSort.h"
 #include "Scripts/Common/System/AssetBundleManager/Asset.h"
-#include "Scripts/MasterData/MasterTable/DutyTalkMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Castle/DutyTalkMasterTable.h"
 
 namespace Engine {
 class Sprite;

@@ -1,9 +1,9 @@
 #pragma once
 
-#include "Scripts/Api/Repository/Records/ConquestApi.h"
-#include "Scripts/Api/Repository/Records/RItem.h"
-#include "Scripts/Api/Repository/Records/RParameterUp.h"
-#include "Scripts/Api/Repository/Records/RParty.h"
+#include "Scripts/Api/Repository/Records/Rows/RItem.h"
+#include "Scripts/Api/Repository/Records/Rows/RParameterUp.h"
+#include "Scripts/Api/Repository/Records/Rows/RParty.h"
+#include "Scripts/Api/Repository/Records/Sorties/ConquestApi.h"
 #include "Scripts/Common/Popups/AbstractPopup.h"
 
 namespace Morvek {

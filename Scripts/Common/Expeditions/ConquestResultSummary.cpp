@@ -2,7 +2,7 @@
 
 #include "Engine/UI/Image.h"
 #include "Engine/UI/Text.h"
-#include "Scripts/Api/Repository/Records/RItem.h"
+#include "Scripts/Api/Repository/Records/Rows/RItem.h"
 #include "Scripts/Common/Colors/MorvekColorEnums.h"
 #include "Scripts/Common/Expeditions/ConquestPlaces.h"
 #include "Scripts/Common/Expeditions/ConquestResultPopupArguments.h"
@@ -16,7 +16,7 @@
 #include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
 #include "Scripts/Common/Widgets/Meters/MorvekMeter.h"
 #include "Scripts/Common/Widgets/MorvekText.h"
-#include "Scripts/MasterData/MasterTable/ConquestFieldMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Maps/ConquestFieldMasterTable.h"
 
 namespace Morvek {
 

@@ -1,9 +1,9 @@
 #include "Scripts/Common/Experience/LevelProgress.h"
 
 #include "Scripts/Common/PlayerState/PlayerData.h"
-#include "Scripts/MasterData/MasterTable/LevelMasterTable.h"
-#include "Scripts/MasterData/MasterTable/SwordLevelMasterTable.h"
-#include "Scripts/MasterData/MasterTable/SwordMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Castle/LevelMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Swords/SwordLevelMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Swords/SwordMasterTable.h"
 
 namespace Morvek {
 

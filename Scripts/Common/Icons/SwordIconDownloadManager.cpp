@@ -3,7 +3,7 @@
 #include "Engine/Core/Ranges.h"
 #include "Engine/Graphics/Sprite.h"
 #include "Engine/Scenes/GameObject.h"
-#include "Scripts/Api/Repository/Records/RSword.h"
+#include "Scripts/Api/Repository/Records/Rows/RSword.h"
 #include "Scripts/Common/Icons/SwordPoolingManager.h"
 #include "Scripts/Common/SwordSprites/SwordInfoSprite.h"
 #include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"

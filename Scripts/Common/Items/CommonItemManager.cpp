@@ -5,8 +5,8 @@
 #include "Scripts/Common/PlayerState/Items/ItemData.h"
 #include "Scripts/Common/PlayerState/Items/ItemType.h"
 #include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
-#include "Scripts/MasterData/MasterTable/ConsumableMasterTable.h"
-#include "Scripts/MasterData/MasterTable/EquipMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Swords/EquipMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Trade/ConsumableMasterTable.h"
 
 namespace Morvek {
 

@@ -3,13 +3,13 @@
 #include "Scripts/Common/PlayerState/Items/ItemData.h"
 #include "Scripts/Common/PlayerState/Items/ItemType.h"
 #include "Scripts/Common/PlayerState/Swords/EquipmentData.h"
-#include "Scripts/MasterData/MasterTable/ConsumableMasterTable.h"
-#include "Scripts/MasterData/MasterTable/EpisodeMasterTable.h"
-#include "Scripts/MasterData/MasterTable/EquipMasterTable.h"
-#include "Scripts/MasterData/MasterTable/FurnitureMasterTable.h"
-#include "Scripts/MasterData/MasterTable/ItemDescriptionMasterTable.h"
-#include "Scripts/MasterData/MasterTable/SwordBgmMasterTable.h"
-#include "Scripts/MasterData/MasterTable/SwordMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Castle/FurnitureMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Castle/SwordBgmMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Maps/EpisodeMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Swords/EquipMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Swords/SwordMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Trade/ConsumableMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Trade/ItemDescriptionMasterTable.h"
 
 // How items are called, counted and described.
 namespace Morvek {

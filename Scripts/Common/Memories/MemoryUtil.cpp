@@ -2,12 +2,12 @@
 
 #include "Engine/Core/Format.h"
 #include "Scripts/Common/Localization/LocalizationKeys.h"
-#include "Scripts/MasterData/MasterTable/EventSceneDetailMasterTable.h"
-#include "Scripts/MasterData/MasterTable/ParallelPastSceneDetailMasterTable.h"
-#include "Scripts/MasterData/MasterTable/SceneDisplayInfoMasterTable.h"
-#include "Scripts/MasterData/MasterTable/SceneMasterTable.h"
-#include "Scripts/MasterData/MasterTable/StorySceneMasterTable.h"
-#include "Scripts/MasterData/MasterTable/SwordMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Stories/EventSceneDetailMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Stories/ParallelPastSceneDetailMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Stories/SceneDisplayInfoMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Stories/SceneMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Stories/StorySceneMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Swords/SwordMasterTable.h"
 
 namespace Morvek {
 

@@ -2,7 +2,7 @@
 
 #include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/Popups/CommonPopupManager.h"
-#include "Scripts/MasterData/MasterTable/SceneMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Stories/SceneMasterTable.h"
 
 namespace Morvek {
 

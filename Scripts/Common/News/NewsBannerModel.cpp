@@ -1,7 +1,7 @@
 #include "Scripts/Common/News/NewsBannerModel.h"
 
-#include "Scripts/Api/Repository/HomeApiRepository.h"
-#include "Scripts/Api/Repository/Records/HomeApi.h"
+#include "Scripts/Api/Repository/Castle/HomeApiRepository.h"
+#include "Scripts/Api/Repository/Records/Castle/HomeApi.h"
 #include "Scripts/Common/Localization/LocalizeStringUtil.h"
 #include "Scripts/Common/Utility/StringUtil.h"
 

@@ -1,8 +1,8 @@
 #include "Scripts/Common/Party/PartySecretaryView.h"
 
 #include "Engine/Graphics/SpriteAtlas.h"
-#include "Scripts/Api/Repository/PartyApiRepository.h"
-#include "Scripts/Api/Repository/Records/SwordApi.h"
+#include "Scripts/Api/Repository/Castle/PartyApiRepository.h"
+#include "Scripts/Api/Repository/Records/Swords/SwordApi.h"
 #include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/PlayerState/Slots/LocalNotificationManager.h"
@@ -13,7 +13,7 @@
 #include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
 #include "Scripts/Common/System/AssetBundleManager/Paths/AssetData.h"
 #include "Scripts/Common/System/InputLock.h"
-#include "Scripts/MasterData/MasterTable/SwordMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Swords/SwordMasterTable.h"
 
 namespace Morvek {
 

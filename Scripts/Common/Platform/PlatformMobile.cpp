@@ -1,8 +1,8 @@
 #include "Scripts/Common/Platform/PlatformMobile.h"
 
 #include "Engine/Device/Phone.h"
-#include "Scripts/Api/Repository/LoginApiRepository.h"
-#include "Scripts/Api/Repository/VerApiRepository.h"
+#include "Scripts/Api/Repository/Account/LoginApiRepository.h"
+#include "Scripts/Api/Repository/Account/VerApiRepository.h"
 #include "Scripts/Common/Consent/PrivacyPolicyManager.h"
 #include "Scripts/Common/Device/DeviceData.h"
 #include "Scripts/Common/Localization/MorvekLocalizeUtils.h"

@@ -1,6 +1,6 @@
 #include "Scripts/Common/Platform/PlatformWebGL.h"
 
-#include "Scripts/Api/Repository/LoginApiRepository.h"
+#include "Scripts/Api/Repository/Account/LoginApiRepository.h"
 #include "Scripts/Common/Device/DeviceData.h"
 #include "Scripts/Common/Localization/LocalLocalizationKeys.h"
 #include "Scripts/Common/Localization/MorvekLocalizeUtils.h"

@@ -3,7 +3,7 @@
 #include "Scripts/Common/Localization/LocalizeCultureUtil.h"
 #include "Scripts/Common/PlayerState/ApptimeManager.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
-#include "Scripts/MasterData/MasterTable/AnniversaryVoiceMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Swords/AnniversaryVoiceMasterTable.h"
 
 namespace Morvek {
 

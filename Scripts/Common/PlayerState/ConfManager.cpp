@@ -2,7 +2,7 @@
 
 #include "Engine/Core/Static.h"
 #include "Engine/Data/JsonValue.h"
-#include "Scripts/Api/Repository/Records/HomeIndexApi.h"
+#include "Scripts/Api/Repository/Records/Castle/HomeIndexApi.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/System/ResetHook.h"
 

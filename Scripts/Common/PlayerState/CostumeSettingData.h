@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Scripts/Api/Repository/Records/RCostume.h"
+#include "Scripts/Api/Repository/Records/Rows/RCostume.h"
 
 namespace Engine {
 class JsonValue;

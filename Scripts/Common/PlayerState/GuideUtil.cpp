@@ -1,8 +1,8 @@
 #include "Scripts/Common/PlayerState/GuideUtil.h"
 
 #include "Engine/Core/Strings.h"
-#include "Scripts/Api/Repository/GuideApiRepository.h"
-#include "Scripts/MasterData/MasterTable/EventFoxTextMasterTable.h"
+#include "Scripts/Api/Repository/Account/GuideApiRepository.h"
+#include "Scripts/MasterData/MasterTable/Events/EventFoxTextMasterTable.h"
 
 namespace Morvek {
 

@@ -3,7 +3,7 @@
 #include "Engine/Core/OrderedMap.h"
 #include "Engine/Data/JsonValue.h"
 #include "Engine/Tasks/Task.h"
-#include "Scripts/Api/Repository/Records/RGuide.h"
+#include "Scripts/Api/Repository/Records/Rows/RGuide.h"
 
 namespace Morvek {
 

@@ -1,7 +1,7 @@
 #include "Scripts/Common/PlayerState/MorvekEvents.h"
 
 #include "Engine/Core/Static.h"
-#include "Scripts/Api/Repository/Records/RGuide.h"
+#include "Scripts/Api/Repository/Records/Rows/RGuide.h"
 
 namespace Morvek {
 

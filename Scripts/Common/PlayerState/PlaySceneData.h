@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Scripts/Api/Repository/Records/ControllerSally.h"
+#include "Scripts/Api/Repository/Records/Sorties/ControllerSally.h"
 
 namespace Engine {
 class JsonValue;

@@ -2,14 +2,14 @@
 
 #include "Engine/Core/Static.h"
 #include "Engine/Data/JsonValue.h"
-#include "Scripts/Api/Repository/Records/RResource.h"
-#include "Scripts/Api/Repository/Records/RSword.h"
+#include "Scripts/Api/Repository/Records/Rows/RResource.h"
+#include "Scripts/Api/Repository/Records/Rows/RSword.h"
 #include "Scripts/Common/PlayerState/Swords/SwordData.h"
 #include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
 #include "Scripts/Common/Preferences/PlayerPrefsKeyData.h"
 #include "Scripts/Common/Preferences/SaveUtill.h"
 #include "Scripts/MasterData/EventConst.h"
-#include "Scripts/MasterData/MasterTable/EventMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Events/EventMasterTable.h"
 
 namespace Morvek {
 

@@ -1,7 +1,7 @@
 #include "Engine/Data/JsonValue.h"
-#include "Scripts/Api/Repository/Records/HomeApi.h"
-#include "Scripts/Api/Repository/Records/HomeIndexApi.h"
-#include "Scripts/Api/Repository/Records/LoginApi.h"
+#include "Scripts/Api/Repository/Records/Account/LoginApi.h"
+#include "Scripts/Api/Repository/Records/Castle/HomeApi.h"
+#include "Scripts/Api/Repository/Records/Castle/HomeIndexApi.h"
 #include "Scripts/Common/Localization/LocalizeStringUtil.h"
 #include "Scripts/Common/PlayerState/Items/FurnitureData.h"
 #include "Scripts/Common/PlayerState/Items/UserItemDataManager.h"
@@ -11,8 +11,8 @@
 #include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
 #include "Scripts/Common/Preferences/PlayerPrefsKeyData.h"
 #include "Scripts/Common/Preferences/SaveUtill.h"
-#include "Scripts/MasterData/MasterTable/AnniversaryEffectMasterTable.h"
-#include "Scripts/MasterData/MasterTable/SwordMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Castle/AnniversaryEffectMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Swords/SwordMasterTable.h"
 
 namespace Morvek {
 

@@ -2,7 +2,7 @@
 
 #include "Engine/Core/Strings.h"
 #include "Scripts/Common/Localization/LocalizationKeys.h"
-#include "Scripts/MasterData/MasterTable/SwordMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Swords/SwordMasterTable.h"
 
 namespace Morvek {
 

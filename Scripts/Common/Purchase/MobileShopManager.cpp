@@ -2,7 +2,7 @@
 
 #include "Engine/Assets/Resources.h"
 #include "Engine/Core/Finally.h"
-#include "Scripts/Api/Repository/Records/LoginApi.h"
+#include "Scripts/Api/Repository/Records/Account/LoginApi.h"
 #include "Scripts/Common/Device/DeviceData.h"
 #include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/Localization/MorvekSpecifics.h"

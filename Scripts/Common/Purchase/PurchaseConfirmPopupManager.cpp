@@ -1,6 +1,6 @@
 #include "Scripts/Common/Purchase/PurchaseConfirmPopupManager.h"
 
-#include "Scripts/Api/Repository/ShopApiRepository.h"
+#include "Scripts/Api/Repository/Trade/ShopApiRepository.h"
 #include "Scripts/Common/Popups/PopupInfoConstants.h"
 #include "Scripts/Common/Popups/PopupManager.h"
 #include "Scripts/Common/Purchase/PurchasePopup.h"

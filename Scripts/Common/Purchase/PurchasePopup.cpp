@@ -1,7 +1,7 @@
 #include "Scripts/Common/Purchase/PurchasePopup.h"
 
 #include "Engine/UI/Text.h"
-#include "Scripts/Api/Repository/ShopApiRepository.h"
+#include "Scripts/Api/Repository/Trade/ShopApiRepository.h"
 #include "Scripts/Common/Device/DeviceData.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/Purchase/Goods/GoodsDiscountModel.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Scripts/Api/Repository/Records/ShopApi.h"
+#include "Scripts/Api/Repository/Records/Trade/ShopApi.h"
 #include "Scripts/Common/Popups/AbstractPopup.h"
 
 namespace Engine {

@@ -10,7 +10,7 @@
 #include "Scripts/Common/Sound/SoundClips.h"
 #include "Scripts/Common/Sound/SoundSettings.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
-#include "Scripts/MasterData/MasterTable/SoundVolumeMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Castle/SoundVolumeMasterTable.h"
 
 namespace Morvek {
 

@@ -21,7 +21,7 @@
 #include "Scripts/Common/Utility/ObjectUtil.h"
 #include "Scripts/Common/Widgets/Buttons/MorvekButton.h"
 #include "Scripts/Common/Widgets/Meters/MorvekFatigueMeter.h"
-#include "Scripts/MasterData/MasterTable/SwordMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Swords/SwordMasterTable.h"
 
 namespace Morvek {
 

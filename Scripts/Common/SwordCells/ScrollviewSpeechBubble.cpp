@@ -13,9 +13,9 @@
 #include "Scripts/Common/Utility/TimeSpanExtensions.h"
 #include "Scripts/Common/Widgets/Buttons/MorvekButton.h"
 #include "Scripts/Common/Widgets/Meters/MorvekFatigueMeter.h"
-#include "Scripts/MasterData/MasterTable/SwordFalroLevelMasterTable.h"
-#include "Scripts/MasterData/MasterTable/SwordLevelMasterTable.h"
-#include "Scripts/MasterData/MasterTable/SwordMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Swords/SwordFalroLevelMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Swords/SwordLevelMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Swords/SwordMasterTable.h"
 #include "Scripts/Scenes/Enhance/EnhanceSceneArguments.h"
 
 namespace Morvek {

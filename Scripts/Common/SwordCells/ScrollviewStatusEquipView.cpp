@@ -11,7 +11,7 @@
 #include "Scripts/Common/SwordRecords/SwordBaseData.h"
 #include "Scripts/Common/SwordSprites/EquipmentResultStats.h"
 #include "Scripts/Common/SwordSprites/SpriteHolders.h"
-#include "Scripts/MasterData/MasterTable/SwordMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Swords/SwordMasterTable.h"
 
 namespace Morvek {
 

@@ -8,8 +8,8 @@
 #include "Scripts/Common/SwordSprites/SpriteHolders.h"
 #include "Scripts/Common/SwordSprites/SwordInfoSprite.h"
 #include "Scripts/Common/Widgets/MorvekText.h"
-#include "Scripts/MasterData/MasterTable/SwordMasterTable.h"
-#include "Scripts/MasterData/MasterTable/SwordTypeMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Swords/SwordMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Swords/SwordTypeMasterTable.h"
 
 namespace Morvek {
 

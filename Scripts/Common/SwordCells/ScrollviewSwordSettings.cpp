@@ -1,7 +1,7 @@
 #include "Scripts/Common/SwordCells/ScrollviewSwordSettings.h"
 
 #include "Scripts/Api/Repository/ApiRequest.h"
-#include "Scripts/Api/Repository/Records/SwordApi.h"
+#include "Scripts/Api/Repository/Records/Swords/SwordApi.h"
 #include "Scripts/Common/Icons/ArtifactIconManager.h"
 #include "Scripts/Common/Icons/EquipIconManager.h"
 #include "Scripts/Common/Icons/HorseIconManager.h"

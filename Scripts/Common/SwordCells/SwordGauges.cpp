@@ -4,9 +4,9 @@
 #include "Engine/Core/Time.h"
 #include "Scripts/Common/SwordRecords/SwordBaseData.h"
 #include "Scripts/Common/Widgets/Animation/OneShotAnimator.h"
-#include "Scripts/MasterData/MasterTable/SwordFalroLevelMasterTable.h"
-#include "Scripts/MasterData/MasterTable/SwordLevelMasterTable.h"
-#include "Scripts/MasterData/MasterTable/SwordMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Swords/SwordFalroLevelMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Swords/SwordLevelMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Swords/SwordMasterTable.h"
 
 namespace Morvek {
 

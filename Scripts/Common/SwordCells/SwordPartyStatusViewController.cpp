@@ -5,7 +5,7 @@
 #include "Scripts/Common/SwordRecords/ArtifactData.h"
 #include "Scripts/Common/SwordRecords/SwordBaseData.h"
 #include "Scripts/Common/SwordSprites/EquipmentResultStats.h"
-#include "Scripts/MasterData/MasterTable/SwordTypeMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Swords/SwordTypeMasterTable.h"
 
 namespace Morvek {
 

@@ -14,7 +14,7 @@
 #include "Scripts/Common/SwordSprites/SwordInfoSprite.h"
 #include "Scripts/Common/System/Requests/JsonUtil.h"
 #include "Scripts/Common/Widgets/Animation/OneShotAnimator.h"
-#include "Scripts/MasterData/MasterTable/SwordMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Swords/SwordMasterTable.h"
 
 namespace Morvek {
 

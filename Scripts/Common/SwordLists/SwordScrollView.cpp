@@ -1,7 +1,7 @@
 #include "Scripts/Common/SwordLists/SwordScrollView.h"
 
 #include "Engine/Graphics/SpriteAtlas.h"
-#include "Scripts/Api/Repository/Records/RSword.h"
+#include "Scripts/Api/Repository/Records/Rows/RSword.h"
 #include "Scripts/Common/SwordRecords/RecordLists.h"
 #include "Scripts/Common/SwordRecords/SwordBaseData.h"
 #include "Scripts/Common/System/AssetBundleManager/Asset.h"

@@ -2,9 +2,9 @@
 
 #include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/Utility/StringUtil.h"
-#include "Scripts/MasterData/MasterTable/ArtifactLevelParameterMasterTable.h"
-#include "Scripts/MasterData/MasterTable/ArtifactMasterTable.h"
-#include "Scripts/MasterData/MasterTable/SwordMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Swords/ArtifactLevelParameterMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Swords/ArtifactMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Swords/SwordMasterTable.h"
 
 namespace Morvek {
 

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "Engine/Core/Counted.h"
-#include "Scripts/Api/Repository/Records/RArtifact.h"
-#include "Scripts/Api/Repository/Records/RSword.h"
+#include "Scripts/Api/Repository/Records/Rows/RArtifact.h"
+#include "Scripts/Api/Repository/Records/Rows/RSword.h"
 #include "Scripts/Common/SwordRecords/IArtifactParameters.h"
 
 namespace Morvek {

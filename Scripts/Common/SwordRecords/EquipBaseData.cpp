@@ -2,7 +2,7 @@
 
 #include "Scripts/Common/PlayerState/Sortie/EquipItemData.h"
 #include "Scripts/Common/PlayerState/Swords/EquipmentData.h"
-#include "Scripts/MasterData/MasterTable/EquipMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Swords/EquipMasterTable.h"
 
 namespace Morvek {
 

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "Engine/Core/Counted.h"
-#include "Scripts/Api/Repository/Records/ControllerBattle.h"
-#include "Scripts/Api/Repository/Records/REquip.h"
+#include "Scripts/Api/Repository/Records/Rows/REquip.h"
+#include "Scripts/Api/Repository/Records/Sorties/ControllerBattle.h"
 #include "Scripts/Common/System/Requests/BaseJsonData.h"
 
 namespace Morvek {

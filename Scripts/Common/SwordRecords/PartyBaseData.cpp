@@ -1,6 +1,6 @@
 #include "Scripts/Common/SwordRecords/PartyBaseData.h"
 
-#include "Scripts/Api/Repository/Records/RBattleSlot.h"
+#include "Scripts/Api/Repository/Records/Rows/RBattleSlot.h"
 #include "Scripts/Common/PlayerState/ApptimeManager.h"
 #include "Scripts/Common/PlayerState/Swords/PartyStatusType.h"
 #include "Scripts/Common/System/Requests/JsonUtil.h"

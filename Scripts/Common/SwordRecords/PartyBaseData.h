@@ -2,8 +2,8 @@
 
 #include "Engine/Core/Counted.h"
 #include "Engine/Data/DateTime.h"
-#include "Scripts/Api/Repository/Records/ControllerBattle.h"
-#include "Scripts/Api/Repository/Records/RParty.h"
+#include "Scripts/Api/Repository/Records/Rows/RParty.h"
+#include "Scripts/Api/Repository/Records/Sorties/ControllerBattle.h"
 #include "Scripts/Common/System/Requests/BaseJsonData.h"
 
 namespace Morvek {

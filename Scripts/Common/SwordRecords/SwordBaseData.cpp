@@ -1,10 +1,10 @@
 #include "Scripts/Common/SwordRecords/SwordBaseData.h"
 
 #include "Engine/Core/Ranges.h"
-#include "Scripts/Api/Repository/Records/SwordApi.h"
+#include "Scripts/Api/Repository/Records/Swords/SwordApi.h"
 #include "Scripts/Common/Localization/LocalizationKeys.h"
-#include "Scripts/MasterData/MasterTable/SwordFalroLevelMasterTable.h"
-#include "Scripts/MasterData/MasterTable/SwordMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Swords/SwordFalroLevelMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Swords/SwordMasterTable.h"
 
 namespace Morvek {
 

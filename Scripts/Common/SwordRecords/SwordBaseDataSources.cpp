@@ -1,13 +1,13 @@
 // The half of SwordBaseData that takes its values from a reply, a table or another record.
 #include "Scripts/Common/SwordRecords/SwordBaseData.h"
 
-#include "Scripts/Api/Repository/Records/PracticeApi.h"
-#include "Scripts/Api/Repository/Records/RBattleSlot.h"
-#include "Scripts/Api/Repository/Records/RSword.h"
-#include "Scripts/Api/Repository/Records/SwordApi.h"
+#include "Scripts/Api/Repository/Records/Castle/PracticeApi.h"
+#include "Scripts/Api/Repository/Records/Rows/RBattleSlot.h"
+#include "Scripts/Api/Repository/Records/Rows/RSword.h"
+#include "Scripts/Api/Repository/Records/Swords/SwordApi.h"
 #include "Scripts/Common/PlayerState/Sortie/SwordInfo.h"
-#include "Scripts/MasterData/MasterTable/SwordLevelParameterMasterTable.h"
-#include "Scripts/MasterData/MasterTable/SwordMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Swords/SwordLevelParameterMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Swords/SwordMasterTable.h"
 
 namespace Morvek {
 

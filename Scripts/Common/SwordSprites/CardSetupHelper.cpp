@@ -4,7 +4,7 @@
 #include "Scripts/Common/SwordCells/CellParts.h"
 #include "Scripts/Common/SwordRecords/SwordBaseData.h"
 #include "Scripts/Common/SwordSprites/CardInfoSprite.h"
-#include "Scripts/MasterData/MasterTable/SwordMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Swords/SwordMasterTable.h"
 
 namespace Morvek {
 

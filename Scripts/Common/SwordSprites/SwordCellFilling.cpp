@@ -13,7 +13,7 @@
 #include "Scripts/Common/SwordSprites/EquipmentResultStats.h"
 #include "Scripts/Common/SwordSprites/SpriteHolders.h"
 #include "Scripts/Common/SwordSprites/SwordInfoSprite.h"
-#include "Scripts/MasterData/MasterTable/SwordMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Swords/SwordMasterTable.h"
 
 namespace Morvek {
 

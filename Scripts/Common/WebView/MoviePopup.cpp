@@ -1,6 +1,6 @@
 #include "Scripts/Common/WebView/MoviePopup.h"
 
-#include "Scripts/Api/Repository/SurveyApiRepository.h"
+#include "Scripts/Api/Repository/Account/SurveyApiRepository.h"
 #include "Scripts/Common/Sound/MorvekSoundManager.h"
 #include "Scripts/Common/System/AssetBundleManager/Paths/AssetData.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"

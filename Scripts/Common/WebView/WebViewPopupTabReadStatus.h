@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Scripts/Api/Repository/Records/ControllerHome.h"
+#include "Scripts/Api/Repository/Records/Castle/ControllerHome.h"
 #include "Scripts/Common/WebView/WebViewPage.h"
 
 namespace Morvek {

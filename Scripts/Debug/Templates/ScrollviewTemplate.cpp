@@ -2,7 +2,7 @@
 
 #include "Engine/Assets/AssetBundle.h"
 #include "Engine/UI/Controls/Button.h"
-#include "Scripts/Api/Repository/Records/CompositionApi.h"
+#include "Scripts/Api/Repository/Records/Swords/CompositionApi.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/PlayerState/ServerApiParam.h"
 #include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"

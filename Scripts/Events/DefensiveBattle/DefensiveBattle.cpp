@@ -1,6 +1,6 @@
 #include "Scripts/Events/DefensiveBattle/DefensiveBattle.h"
 
-#include "Scripts/Api/Repository/SallyApiRepository.h"
+#include "Scripts/Api/Repository/Sorties/SallyApiRepository.h"
 #include "Scripts/Battle/Effects/Stage/BattleEffectEnemyReplenishment.h"
 #include "Scripts/Battle/Effects/Stage/BattleEffectFox.h"
 #include "Scripts/Battle/Effects/Stage/BattleEffectStartBattle.h"

@@ -1,8 +1,8 @@
 #include "Scripts/Events/DefensiveBattle/DefensiveBattleData.h"
 
-#include "Scripts/Api/Repository/Records/BattleBattleApi.h"
-#include "Scripts/Api/Repository/Records/SallyEventResumeApi.h"
-#include "Scripts/Api/Repository/Records/SallyRaidApi.h"
+#include "Scripts/Api/Repository/Records/Sorties/BattleBattleApi.h"
+#include "Scripts/Api/Repository/Records/Sorties/SallyEventResumeApi.h"
+#include "Scripts/Api/Repository/Records/Sorties/SallyRaidApi.h"
 
 namespace Morvek {
 

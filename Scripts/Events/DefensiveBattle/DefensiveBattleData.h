@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Scripts/Api/Repository/Records/ControllerDefensiveBattle.h"
+#include "Scripts/Api/Repository/Records/Sorties/ControllerDefensiveBattle.h"
 #include "Scripts/Battle/Records/TurnDataEnemyReplenishment.h"
 #include "Scripts/Common/PlayerState/Sortie/EventData.h"
 

@@ -1,8 +1,8 @@
 #include "Scripts/Events/Edo/EdoData.h"
 
-#include "Scripts/Api/Repository/Records/BattleBattleApi.h"
-#include "Scripts/Api/Repository/Records/SallyEventResumeApi.h"
-#include "Scripts/Api/Repository/Records/SallyEventReturnApi.h"
+#include "Scripts/Api/Repository/Records/Sorties/BattleBattleApi.h"
+#include "Scripts/Api/Repository/Records/Sorties/SallyEventResumeApi.h"
+#include "Scripts/Api/Repository/Records/Sorties/SallyEventReturnApi.h"
 #include "Scripts/Common/Items/CommonItemManager.h"
 #include "Scripts/Common/PlayerState/Items/ItemType.h"
 #include "Scripts/Common/PlayerState/Items/UserItemDataManager.h"

@@ -1,7 +1,7 @@
 #include "Scripts/Events/Edo/EdoMapUI.h"
 
 #include "Engine/UI/Controls/Button.h"
-#include "Scripts/Api/Repository/SallyApiRepository.h"
+#include "Scripts/Api/Repository/Sorties/SallyApiRepository.h"
 #include "Scripts/Battle/Supply/SupplyPopup.h"
 #include "Scripts/Common/Items/CommonItemManager.h"
 #include "Scripts/Common/Localization/LocalizationKeys.h"

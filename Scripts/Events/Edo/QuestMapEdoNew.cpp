@@ -1,7 +1,7 @@
 #include "Scripts/Events/Edo/QuestMapEdoNew.h"
 
 #include "Engine/Audio/AudioClip.h"
-#include "Scripts/Api/Repository/Records/SallyEventReturnApi.h"
+#include "Scripts/Api/Repository/Records/Sorties/SallyEventReturnApi.h"
 #include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/PlayerState/Items/ItemType.h"
 #include "Scripts/Common/PlayerState/Items/UserItemDataManager.h"

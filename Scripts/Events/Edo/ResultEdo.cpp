@@ -1,7 +1,7 @@
 #include "Scripts/Events/Edo/ResultEdo.h"
 
 #include "Engine/UI/Text.h"
-#include "Scripts/Api/Repository/Records/PartyApi.h"
+#include "Scripts/Api/Repository/Records/Castle/PartyApi.h"
 #include "Scripts/Battle/Result/ContinuePopupArguments.h"
 #include "Scripts/Battle/Result/Panels/ResultExperience.h"
 #include "Scripts/Battle/Result/ResultHolder.h"

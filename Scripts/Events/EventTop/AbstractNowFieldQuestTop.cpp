@@ -2,7 +2,7 @@
 
 #include "Scripts/Common/SwordCells/CellParts.h"
 #include "Scripts/Common/Widgets/Buttons/MorvekOrientationButton.h"
-#include "Scripts/MasterData/MasterTable/EventFieldMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Events/EventFieldMasterTable.h"
 
 namespace Morvek {
 

@@ -5,7 +5,7 @@
 #include "Scripts/Common/Widgets/Buttons/MorvekOrientationButton.h"
 #include "Scripts/Events/EventTop/EventFieldContent.h"
 #include "Scripts/Events/EventTop/TegataContent.h"
-#include "Scripts/MasterData/MasterTable/EventFieldMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Events/EventFieldMasterTable.h"
 
 namespace Morvek {
 

@@ -8,7 +8,7 @@
 #include "Scripts/Common/System/AssetBundleManager/Asset.h"
 #include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
 #include "Scripts/Common/System/SceneData.h"
-#include "Scripts/MasterData/MasterTable/EventFieldMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Events/EventFieldMasterTable.h"
 
 namespace Morvek {
 

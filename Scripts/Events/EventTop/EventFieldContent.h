@@ -2,7 +2,7 @@
 
 #include "Engine/Scenes/Component.h"
 #include "Engine/Streams/Stream.h"
-#include "Scripts/Api/Repository/Records/SallyApi.h"
+#include "Scripts/Api/Repository/Records/Sorties/SallyApi.h"
 
 namespace Engine {
 class Image;

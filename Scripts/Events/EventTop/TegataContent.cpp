@@ -6,8 +6,8 @@
 #include "Engine/UI/Controls/Button.h"
 #include "Engine/UI/Controls/Toggle.h"
 #include "Engine/UI/Text.h"
-#include "Scripts/Api/Repository/Records/SallyApi.h"
-#include "Scripts/Api/Repository/SallyApiRepository.h"
+#include "Scripts/Api/Repository/Records/Sorties/SallyApi.h"
+#include "Scripts/Api/Repository/Sorties/SallyApiRepository.h"
 #include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/Purchase/PurchaseConfirmPopupManager.h"
@@ -16,7 +16,7 @@
 #include "Scripts/Events/EventTop/EventItemUseToggle.h"
 #include "Scripts/Events/QuestTop/Tegata/EventTegataIconAreaView.h"
 #include "Scripts/Events/QuestTop/Tegata/TegataUsePopupModel.h"
-#include "Scripts/MasterData/MasterTable/EventMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Events/EventMasterTable.h"
 
 namespace Morvek {
 

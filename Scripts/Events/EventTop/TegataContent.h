@@ -2,7 +2,7 @@
 
 #include "Engine/Scenes/Component.h"
 #include "Engine/Streams/Stream.h"
-#include "Scripts/Api/Repository/Records/ControllerSally.h"
+#include "Scripts/Api/Repository/Records/Sorties/ControllerSally.h"
 
 namespace Engine {
 class Button;

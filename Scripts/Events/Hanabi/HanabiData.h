@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Scripts/Api/Repository/Records/ControllerHanabi.h"
+#include "Scripts/Api/Repository/Records/Sorties/ControllerHanabi.h"
 #include "Scripts/Common/PlayerState/Sortie/EventData.h"
 
 namespace Morvek {

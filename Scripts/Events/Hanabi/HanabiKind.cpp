@@ -1,4 +1,4 @@
-#include "Scripts/Api/Repository/Records/HomeApi.h"
+#include "Scripts/Api/Repository/Records/Castle/HomeApi.h"
 #include "Scripts/Common/Tutorial/Fox/MessageFoxManager.h"
 #include "Scripts/Events/EventKind.h"
 #include "Scripts/Events/Hanabi/BattleHanabi.h"
@@ -9,7 +9,7 @@
 #include "Scripts/Events/Hanabi/QuestMapRewardHanabi.h"
 #include "Scripts/Events/Hanabi/ResultHanabi.h"
 #include "Scripts/MasterData/EventConst.h"
-#include "Scripts/MasterData/MasterTable/EventFoxTextMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Events/EventFoxTextMasterTable.h"
 #include "Scripts/Scenes/QuestMap/QuestMapArguments.h"
 
 namespace Morvek {

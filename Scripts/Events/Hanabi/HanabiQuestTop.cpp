@@ -6,7 +6,7 @@
 #include "Scripts/Common/WebView/LinkParams.h"
 #include "Scripts/Events/EventTop/EventUseItemView.h"
 #include "Scripts/Events/QuestTop/EventRewardPopup.h"
-#include "Scripts/MasterData/MasterTable/EventMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Events/EventMasterTable.h"
 
 namespace Morvek {
 

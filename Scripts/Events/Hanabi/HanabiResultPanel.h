@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Scripts/Api/Repository/Records/ControllerHanabi.h"
+#include "Scripts/Api/Repository/Records/Sorties/ControllerHanabi.h"
 #include "Scripts/Events/QuestMap/PointResultPanel.h"
 
 namespace Morvek {

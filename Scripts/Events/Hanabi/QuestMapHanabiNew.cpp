@@ -1,7 +1,7 @@
 #include "Scripts/Events/Hanabi/QuestMapHanabiNew.h"
 
 #include "Engine/Graphics/Sprite.h"
-#include "Scripts/Api/Repository/Records/SallyEventReturnApi.h"
+#include "Scripts/Api/Repository/Records/Sorties/SallyEventReturnApi.h"
 #include "Scripts/Battle/Result/ContinuePopupArguments.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"

@@ -9,7 +9,7 @@
 #include "Scripts/Events/QuestTop/EventItemContent.h"
 #include "Scripts/Events/QuestTop/EventPointItem.h"
 #include "Scripts/Events/QuestTop/StartQuestConfirmPopup.h"
-#include "Scripts/MasterData/MasterTable/EventMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Events/EventMasterTable.h"
 
 namespace Morvek {
 

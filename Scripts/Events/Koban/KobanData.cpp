@@ -1,11 +1,11 @@
 #include "Scripts/Events/Koban/KobanData.h"
 
-#include "Scripts/Api/Repository/Records/BattleBattleApi.h"
-#include "Scripts/Api/Repository/Records/SallyEventForwardApi.h"
-#include "Scripts/Api/Repository/Records/SallyEventResumeApi.h"
+#include "Scripts/Api/Repository/Records/Sorties/BattleBattleApi.h"
+#include "Scripts/Api/Repository/Records/Sorties/SallyEventForwardApi.h"
+#include "Scripts/Api/Repository/Records/Sorties/SallyEventResumeApi.h"
 #include "Scripts/Common/Preferences/SaveUtill.h"
 #include "Scripts/Common/System/AssetBundleManager/Paths/VoicePathUtil.h"
-#include "Scripts/MasterData/MasterTable/EventMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Events/EventMasterTable.h"
 
 namespace Morvek {
 

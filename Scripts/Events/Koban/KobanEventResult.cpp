@@ -10,7 +10,7 @@
 #include "Scripts/Common/Utility/StringExtensions.h"
 #include "Scripts/Common/Utility/StringUtil.h"
 #include "Scripts/Events/Koban/KobanData.h"
-#include "Scripts/MasterData/MasterTable/EventMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Events/EventMasterTable.h"
 
 namespace Morvek {
 

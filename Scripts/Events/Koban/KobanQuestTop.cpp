@@ -14,8 +14,8 @@
 #include "Scripts/Events/Koban/VoiceSettingsPopup.h"
 #include "Scripts/Events/QuestTop/EventReward.h"
 #include "Scripts/Events/QuestTop/EventRewardPopup.h"
-#include "Scripts/MasterData/MasterTable/EventFieldMasterTable.h"
-#include "Scripts/MasterData/MasterTable/EventMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Events/EventFieldMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Events/EventMasterTable.h"
 
 namespace Morvek {
 

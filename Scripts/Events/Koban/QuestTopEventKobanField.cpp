@@ -5,7 +5,7 @@
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/System/AssetBundleManager/Asset.h"
 #include "Scripts/Events/QuestTop/Fields/FieldDescriptionContentView.h"
-#include "Scripts/MasterData/MasterTable/EventLayerMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Events/EventLayerMasterTable.h"
 
 namespace Morvek {
 

@@ -1,7 +1,7 @@
 #include "Scripts/Events/Koban/ResultKoban.h"
 
 #include "Engine/Core/Finally.h"
-#include "Scripts/Api/Repository/Records/SallyEventReturnApi.h"
+#include "Scripts/Api/Repository/Records/Sorties/SallyEventReturnApi.h"
 #include "Scripts/Battle/Result/ContinuePopupArguments.h"
 #include "Scripts/Battle/Result/CurrentSortie.h"
 #include "Scripts/Battle/Result/ResultHolder.h"
@@ -18,7 +18,7 @@
 #include "Scripts/Events/Koban/KobanEventResult.h"
 #include "Scripts/Events/Koban/QuestMapKobanNew.h"
 #include "Scripts/Events/QuestMap/PointGetTelop.h"
-#include "Scripts/MasterData/MasterTable/EventLayerMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Events/EventLayerMasterTable.h"
 #include "Scripts/Scenes/QuestMap/QuestMapScene.h"
 
 namespace Morvek {

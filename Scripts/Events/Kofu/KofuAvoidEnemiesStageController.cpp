@@ -6,7 +6,7 @@
 #include "Scripts/Events/Kofu/KofuData.h"
 #include "Scripts/Events/Kofu/KofuMoveEnemyIcon.h"
 #include "Scripts/Events/Kofu/QuestMapKofuNew.h"
-#include "Scripts/MasterData/MasterTable/EventSquareMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Events/EventSquareMasterTable.h"
 #include "Scripts/Scenes/QuestMap/Board/MapManager.h"
 
 namespace Morvek {

@@ -1,6 +1,6 @@
 #include "Scripts/Events/Kofu/KofuTowerDefenseController.h"
 
-#include "Scripts/Api/Repository/SallyApiRepository.h"
+#include "Scripts/Api/Repository/Sorties/SallyApiRepository.h"
 #include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/PlayerState/Sortie/BattleData.h"
@@ -14,7 +14,7 @@
 #include "Scripts/Events/Kofu/KofuStageEffects.h"
 #include "Scripts/Events/Kofu/KofuTowerDefenseMapPath.h"
 #include "Scripts/Events/Kofu/QuestMapKofuNew.h"
-#include "Scripts/MasterData/MasterTable/EventSquareMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Events/EventSquareMasterTable.h"
 #include "Scripts/Scenes/QuestMap/Board/MapManager.h"
 #include "Scripts/Scenes/QuestMap/Board/MapScrollPathManager.h"
 #include "Scripts/Scenes/QuestMap/MapHolder.h"

@@ -8,7 +8,7 @@
 #include "Scripts/Common/Utility/ObjectUtil.h"
 #include "Scripts/Common/Widgets/Buttons/MorvekButton.h"
 #include "Scripts/Events/Koikoi/KoikoiCards.h"
-#include "Scripts/MasterData/MasterTable/EventKoikoiCardMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Events/EventKoikoiCardMasterTable.h"
 
 namespace Morvek {
 

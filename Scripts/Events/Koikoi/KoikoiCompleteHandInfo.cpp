@@ -8,7 +8,7 @@
 #include "Scripts/Common/Utility/ObjectUtil.h"
 #include "Scripts/Events/Koikoi/KoikoiCards.h"
 #include "Scripts/Events/Koikoi/KoikoiData.h"
-#include "Scripts/MasterData/MasterTable/EventKoikoiHandMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Events/EventKoikoiHandMasterTable.h"
 
 namespace Morvek {
 

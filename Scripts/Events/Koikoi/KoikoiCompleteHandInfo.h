@@ -2,7 +2,7 @@
 
 #include "Engine/Scenes/GameObject.h"
 #include "Engine/Tasks/Task.h"
-#include "Scripts/Api/Repository/Records/ControllerKoikoi.h"
+#include "Scripts/Api/Repository/Records/Sorties/ControllerKoikoi.h"
 #include "Scripts/Common/Engine.h"
 
 namespace Engine {

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "Scripts/Api/Repository/Records/BattleBattleApi.h"
-#include "Scripts/Api/Repository/Records/ControllerKoikoi.h"
-#include "Scripts/Api/Repository/Records/HomeApi.h"
+#include "Scripts/Api/Repository/Records/Castle/HomeApi.h"
+#include "Scripts/Api/Repository/Records/Sorties/BattleBattleApi.h"
+#include "Scripts/Api/Repository/Records/Sorties/ControllerKoikoi.h"
 #include "Scripts/Common/PlayerState/Sortie/EventData.h"
 
 namespace Morvek {

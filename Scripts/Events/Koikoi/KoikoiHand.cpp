@@ -6,7 +6,7 @@
 #include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Events/Koikoi/KoikoiCards.h"
 #include "Scripts/Events/Koikoi/KoikoiData.h"
-#include "Scripts/MasterData/MasterTable/EventKoikoiHandMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Events/EventKoikoiHandMasterTable.h"
 
 namespace Morvek {
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Engine/Scenes/GameObject.h"
-#include "Scripts/Api/Repository/Records/ControllerKoikoi.h"
+#include "Scripts/Api/Repository/Records/Sorties/ControllerKoikoi.h"
 #include "Scripts/Common/Engine.h"
 
 namespace Engine {

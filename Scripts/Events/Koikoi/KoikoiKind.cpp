@@ -1,4 +1,4 @@
-#include "Scripts/Api/Repository/Records/HomeApi.h"
+#include "Scripts/Api/Repository/Records/Castle/HomeApi.h"
 #include "Scripts/Events/EventKind.h"
 #include "Scripts/Events/Koikoi/BattleKoikoi.h"
 #include "Scripts/Events/Koikoi/KoikoiData.h"

@@ -10,7 +10,7 @@
 #include "Scripts/Events/QuestTop/EventPointItem.h"
 #include "Scripts/Events/QuestTop/Fields/FieldConditionContent.h"
 #include "Scripts/MasterData/EventConst.h"
-#include "Scripts/MasterData/MasterTable/EventMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Events/EventMasterTable.h"
 #include "Scripts/Scenes/Collection/CollectionSceneArguments.h"
 
 namespace Morvek {

@@ -10,7 +10,7 @@
 #include "Scripts/Common/WebView/WebViewPopupManager.h"
 #include "Scripts/Events/EventTop/DefensiveBattleTegataContent.h"
 #include "Scripts/Events/QuestTop/EventItemContent.h"
-#include "Scripts/MasterData/MasterTable/EventMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Events/EventMasterTable.h"
 #include "Scripts/Scenes/QuestTop/Party/QuestTopPartyScrollController.h"
 #include "Scripts/Scenes/QuestTopOld/Event/EventQuestTopCommonContent.h"
 

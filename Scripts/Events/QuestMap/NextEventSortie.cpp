@@ -1,7 +1,7 @@
 #include "Scripts/Events/QuestMap/NextEventSortie.h"
 
-#include "Scripts/Api/Repository/Records/SallyEventSallyApi.h"
-#include "Scripts/Api/Repository/SallyApiRepository.h"
+#include "Scripts/Api/Repository/Records/Sorties/SallyEventSallyApi.h"
+#include "Scripts/Api/Repository/Sorties/SallyApiRepository.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/SwordRecords/SwordBaseData.h"
 #include "Scripts/Common/System/InputLock.h"

@@ -2,7 +2,7 @@
 
 #include "Engine/Scenes/Component.h"
 #include "Engine/Tasks/Task.h"
-#include "Scripts/Api/Repository/Records/ControllerSally.h"
+#include "Scripts/Api/Repository/Records/Sorties/ControllerSally.h"
 #include "Scripts/Common/Engine.h"
 #include "Scripts/Common/Localization/TermKey.h"
 #include "Scripts/Common/System/AssetBundleManager/Asset.h"

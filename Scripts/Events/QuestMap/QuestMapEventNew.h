@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Scripts/Api/Repository/SallyApiRepository.h"
+#include "Scripts/Api/Repository/Sorties/SallyApiRepository.h"
 #include "Scripts/Scenes/QuestMap/Setters/AbstractQuestMapSetter.h"
 
 namespace Morvek {

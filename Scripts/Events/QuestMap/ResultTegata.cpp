@@ -1,7 +1,7 @@
 #include "Scripts/Events/QuestMap/ResultTegata.h"
 
-#include "Scripts/Api/Repository/PartyApiRepository.h"
-#include "Scripts/Api/Repository/Records/PartyApi.h"
+#include "Scripts/Api/Repository/Castle/PartyApiRepository.h"
+#include "Scripts/Api/Repository/Records/Castle/PartyApi.h"
 #include "Scripts/Battle/Result/ContinuePopupArguments.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"

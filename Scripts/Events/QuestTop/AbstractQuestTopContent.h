@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Engine/Scenes/Component.h"
-#include "Scripts/Api/Repository/Records/SallyApi.h"
+#include "Scripts/Api/Repository/Records/Sorties/SallyApi.h"
 
 namespace Engine {
 class Button;

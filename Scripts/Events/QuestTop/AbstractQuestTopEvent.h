@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Scripts/Api/Repository/SallyApiRepository.h"
+#include "Scripts/Api/Repository/Sorties/SallyApiRepository.h"
 #include "Scripts/Events/QuestTop/Fields/AbstractQuestTopEventField.h"
 
 namespace Morvek {

@@ -8,7 +8,7 @@
 #include "Scripts/Common/Widgets/Buttons/MorvekOrientationButton.h"
 #include "Scripts/Events/QuestTop/EventItemContent.h"
 #include "Scripts/Events/QuestTop/EventPointItem.h"
-#include "Scripts/MasterData/MasterTable/EventMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Events/EventMasterTable.h"
 
 namespace Morvek {
 

@@ -4,9 +4,9 @@
 #include "Scripts/Common/Items/CommonItemManager.h"
 #include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/PlayerState/Items/ItemType.h"
-#include "Scripts/MasterData/MasterTable/EventPointRewardMasterTable.h"
-#include "Scripts/MasterData/MasterTable/EventRewardMasterTable.h"
-#include "Scripts/MasterData/MasterTable/SwordMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Events/EventPointRewardMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Events/EventRewardMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Swords/SwordMasterTable.h"
 
 namespace Morvek {
 

@@ -13,8 +13,8 @@
 #include "Scripts/Common/Widgets/Buttons/MorvekOrientationButton.h"
 #include "Scripts/Events/EventTop/DefensiveBattleTegataContent.h"
 #include "Scripts/Events/QuestTop/EventItemContent.h"
-#include "Scripts/MasterData/MasterTable/EventFieldMasterTable.h"
-#include "Scripts/MasterData/MasterTable/EventMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Events/EventFieldMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Events/EventMasterTable.h"
 #include "Scripts/Scenes/QuestTopRaid/Battlefront/RaidBattlefront.h"
 #include "Scripts/Scenes/QuestTopRaid/Battlefront/RaidTimeOfDayCommon.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Engine/Core/Static.h"
-#include "Scripts/Api/Repository/Records/BattleBattleApi.h"
+#include "Scripts/Api/Repository/Records/Sorties/BattleBattleApi.h"
 #include "Scripts/Common/PlayerState/Sortie/EventData.h"
 #include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
 #include "Scripts/MasterData/EventSettings.h"

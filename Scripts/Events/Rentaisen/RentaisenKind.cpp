@@ -1,4 +1,4 @@
-#include "Scripts/Api/Repository/Records/HomeApi.h"
+#include "Scripts/Api/Repository/Records/Castle/HomeApi.h"
 #include "Scripts/Battle/Result/CurrentSortie.h"
 #include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
 #include "Scripts/Common/Sound/MorvekSoundManager.h"

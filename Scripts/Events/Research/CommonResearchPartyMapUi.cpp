@@ -32,7 +32,7 @@
 #include "Scripts/Common/Widgets/Buttons/HexagonButton.h"
 #include "Scripts/Common/Widgets/Buttons/MorvekOrientationButton.h"
 #include "Scripts/Events/Research/ResearchData.h"
-#include "Scripts/MasterData/MasterTable/EventMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Events/EventMasterTable.h"
 
 namespace Morvek {
 

@@ -10,7 +10,7 @@
 #include "Scripts/Events/QuestMap/TransferLight.h"
 #include "Scripts/Events/Research/QuestMapResearchNew.h"
 #include "Scripts/Events/Research/ResearchData.h"
-#include "Scripts/MasterData/MasterTable/EventSquareMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Events/EventSquareMasterTable.h"
 #include "Scripts/Scenes/QuestMap/Board/FogAreaManager.h"
 #include "Scripts/Scenes/QuestMap/Board/MapManager.h"
 #include "Scripts/Scenes/QuestMap/Board/MapScrollPathManager.h"

@@ -7,7 +7,7 @@
 #include "Scripts/Common/PlayerState/Sortie/SwordInfo.h"
 #include "Scripts/Common/System/AssetBundleManager/Asset.h"
 #include "Scripts/Events/Research/ResearchData.h"
-#include "Scripts/MasterData/MasterTable/ConsumableMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Trade/ConsumableMasterTable.h"
 #include "Scripts/Scenes/QuestMap/MapHolder.h"
 #include "Scripts/Scenes/QuestMap/ReturnSystem.h"
 #include "Scripts/Scenes/QuestMapOld/QuestMapBase.h"

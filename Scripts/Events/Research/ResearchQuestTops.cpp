@@ -15,8 +15,8 @@
 #include "Scripts/Events/QuestTop/EventItemContent.h"
 #include "Scripts/Events/QuestTop/EventRewardPopup.h"
 #include "Scripts/Events/QuestTop/Tegata/TegataUsePopupModel.h"
-#include "Scripts/MasterData/MasterTable/EventFieldMasterTable.h"
-#include "Scripts/MasterData/MasterTable/EventMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Events/EventFieldMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Events/EventMasterTable.h"
 #include "Scripts/Scenes/QuestTop/Party/QuestTopPartyScrollController.h"
 #include "Scripts/Scenes/QuestTopOld/Event/EventQuestTopCommonContent.h"
 

@@ -7,7 +7,7 @@
 #include "Scripts/Common/PlayerState/Items/ItemType.h"
 #include "Scripts/Events/Setsubun/SetsubunData.h"
 #include "Scripts/Events/Setsubun/SetsubunResultContent.h"
-#include "Scripts/MasterData/MasterTable/EquipMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Swords/EquipMasterTable.h"
 #include "Scripts/Scenes/QuestMap/Rewards/QuestMapReward.h"
 #include "Scripts/Scenes/QuestMap/Rewards/QuestMapRewardManager.h"
 

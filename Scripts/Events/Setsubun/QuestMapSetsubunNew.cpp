@@ -1,6 +1,6 @@
 #include "Scripts/Events/Setsubun/QuestMapSetsubunNew.h"
 
-#include "Scripts/Api/Repository/Records/SallyEventReturnApi.h"
+#include "Scripts/Api/Repository/Records/Sorties/SallyEventReturnApi.h"
 #include "Scripts/Common/PlayerState/Sortie/BattleData.h"
 #include "Scripts/Common/PlayerState/Swords/VoiceCategory.h"
 #include "Scripts/Common/SwordRecords/SwordBaseData.h"

@@ -1,9 +1,9 @@
 #include "Scripts/Events/Setsubun/SetsubunData.h"
 
-#include "Scripts/Api/Repository/Records/BattleBattleApi.h"
-#include "Scripts/Api/Repository/Records/SallyEventForwardApi.h"
-#include "Scripts/Api/Repository/Records/SallyEventResumeApi.h"
-#include "Scripts/Api/Repository/Records/SallyEventReturnApi.h"
+#include "Scripts/Api/Repository/Records/Sorties/BattleBattleApi.h"
+#include "Scripts/Api/Repository/Records/Sorties/SallyEventForwardApi.h"
+#include "Scripts/Api/Repository/Records/Sorties/SallyEventResumeApi.h"
+#include "Scripts/Api/Repository/Records/Sorties/SallyEventReturnApi.h"
 #include "Scripts/Battle/Result/CurrentSortie.h"
 #include "Scripts/Common/PlayerState/Items/ItemType.h"
 

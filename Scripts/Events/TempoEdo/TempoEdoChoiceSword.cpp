@@ -10,7 +10,7 @@
 #include "Scripts/Common/System/MorvekSceneManager.h"
 #include "Scripts/Common/Utility/ObjectUtil.h"
 #include "Scripts/Common/Widgets/Buttons/MorvekButton.h"
-#include "Scripts/MasterData/MasterTable/SwordMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Swords/SwordMasterTable.h"
 
 namespace Morvek {
 

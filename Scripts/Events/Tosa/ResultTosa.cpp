@@ -5,7 +5,7 @@
 #include "Scripts/Common/Sound/MorvekSoundManager.h"
 #include "Scripts/Common/System/AssetBundleManager/Paths/EventAssetData.h"
 #include "Scripts/Events/Tosa/TosaData.h"
-#include "Scripts/MasterData/MasterTable/SwordMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Swords/SwordMasterTable.h"
 #include "Scripts/Story/AdvManager.h"
 #include "Scripts/Story/Records/AdvSwordData.h"
 

@@ -1,7 +1,7 @@
 #include "Scripts/Events/Tosa/TosaFinalResult.h"
 
-#include "Scripts/Api/Repository/Records/SceneReproduceApi.h"
-#include "Scripts/Api/Repository/SceneApiRepository.h"
+#include "Scripts/Api/Repository/Records/Stories/SceneReproduceApi.h"
+#include "Scripts/Api/Repository/Stories/SceneApiRepository.h"
 #include "Scripts/Common/Sound/MorvekSoundManager.h"
 #include "Scripts/Story/AdvManager.h"
 #include "Scripts/Story/Records/AdvRecollectionData.h"

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Engine/Scenes/GameObject.h"
-#include "Scripts/Api/Repository/Records/ControllerResearch.h"
+#include "Scripts/Api/Repository/Records/Sorties/ControllerResearch.h"
 #include "Scripts/Events/Research/AbstractResearchMapUi.h"
 
 namespace Engine {

@@ -1,6 +1,6 @@
 #include "Scripts/Events/Treasure/BattleTreasure.h"
 
-#include "Scripts/Api/Repository/Records/BattleBattleApi.h"
+#include "Scripts/Api/Repository/Records/Sorties/BattleBattleApi.h"
 #include "Scripts/Events/Treasure/TreasureUI.h"
 
 namespace Morvek {

@@ -4,7 +4,7 @@
 #include "Engine/Scenes/Component.h"
 #include "Engine/Tasks/Task.h"
 #include "Scripts/Common/Engine.h"
-#include "Scripts/MasterData/MasterTable/EventGimmickCardMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Events/EventGimmickCardMasterTable.h"
 
 namespace Engine {
 class Image;

@@ -1,7 +1,7 @@
 #include "Scripts/Events/Treasure/QuestMapTreasure.h"
 
-#include "Scripts/Api/Repository/Records/SallyEventReturnApi.h"
-#include "Scripts/Api/Repository/SallyApiRepository.h"
+#include "Scripts/Api/Repository/Records/Sorties/SallyEventReturnApi.h"
+#include "Scripts/Api/Repository/Sorties/SallyApiRepository.h"
 #include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
@@ -10,7 +10,7 @@
 #include "Scripts/Events/Treasure/TreasureResultPanel.h"
 #include "Scripts/Events/Treasure/TreasureTexts.h"
 #include "Scripts/Events/Treasure/TreasureUI.h"
-#include "Scripts/MasterData/MasterTable/EventGimmickCardMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Events/EventGimmickCardMasterTable.h"
 #include "Scripts/Scenes/QuestMap/Board/PieceIconContentScript.h"
 #include "Scripts/Scenes/QuestMap/Board/TapToNext.h"
 #include "Scripts/Scenes/QuestMap/Rewards/QuestMapRewardManager.h"

@@ -2,7 +2,7 @@
 
 #include "Engine/UI/Image.h"
 #include "Engine/UI/Text.h"
-#include "Scripts/MasterData/MasterTable/EventGimmickCardMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Events/EventGimmickCardMasterTable.h"
 
 namespace Morvek {
 

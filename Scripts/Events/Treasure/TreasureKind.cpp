@@ -1,4 +1,4 @@
-#include "Scripts/Api/Repository/Records/HomeApi.h"
+#include "Scripts/Api/Repository/Records/Castle/HomeApi.h"
 #include "Scripts/Common/PlayerState/Items/UserItemDataManager.h"
 #include "Scripts/Events/EventKind.h"
 #include "Scripts/Events/Treasure/BattleTreasure.h"

@@ -3,7 +3,7 @@
 #include "Engine/UI/Controls/Button.h"
 #include "Engine/UI/Text.h"
 #include "Scripts/Events/QuestTop/EventRewardPopup.h"
-#include "Scripts/MasterData/MasterTable/EventMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Events/EventMasterTable.h"
 
 namespace Morvek {
 

@@ -9,7 +9,7 @@
 #include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
 #include "Scripts/Common/SwordRecords/EquipBaseData.h"
 #include "Scripts/Common/SwordRecords/SwordBaseData.h"
-#include "Scripts/MasterData/MasterTable/EventGimmickCardMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Events/EventGimmickCardMasterTable.h"
 
 namespace Morvek {
 

@@ -18,7 +18,7 @@
 #include "Scripts/Events/Treasure/MapProductionScript.h"
 #include "Scripts/Events/Treasure/TreasureCard.h"
 #include "Scripts/Events/Treasure/TreasureTexts.h"
-#include "Scripts/MasterData/MasterTable/EventGimmickCardMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Events/EventGimmickCardMasterTable.h"
 
 namespace Morvek {
 

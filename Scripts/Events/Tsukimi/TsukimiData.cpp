@@ -1,8 +1,8 @@
 #include "Scripts/Events/Tsukimi/TsukimiData.h"
 
-#include "Scripts/Api/Repository/Records/BattleBattleApi.h"
-#include "Scripts/Api/Repository/Records/SallyEventForwardApi.h"
-#include "Scripts/Api/Repository/Records/SallyEventResumeApi.h"
+#include "Scripts/Api/Repository/Records/Sorties/BattleBattleApi.h"
+#include "Scripts/Api/Repository/Records/Sorties/SallyEventForwardApi.h"
+#include "Scripts/Api/Repository/Records/Sorties/SallyEventResumeApi.h"
 #include "Scripts/Battle/Result/CurrentSortie.h"
 
 namespace Morvek {

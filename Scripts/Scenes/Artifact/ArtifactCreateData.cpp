@@ -3,7 +3,7 @@
 #include "Engine/Data/JsonValue.h"
 #include "Scripts/Common/PlayerState/Items/ItemData.h"
 #include "Scripts/Common/PlayerState/Items/UserItemDataManager.h"
-#include "Scripts/MasterData/MasterTable/ArtifactMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Swords/ArtifactMasterTable.h"
 
 namespace Morvek {
 

@@ -1,6 +1,6 @@
 #include "Scripts/Scenes/Artifact/ArtifactScene.h"
 
-#include "Scripts/Api/Repository/ArtifactApiRepository.h"
+#include "Scripts/Api/Repository/Swords/ArtifactApiRepository.h"
 #include "Scripts/Common/Popups/Menu/MorvekHeader.h"
 #include "Scripts/Common/System/AssetBundleManager/Containers/LoadedAssetContainer.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "Scripts/Api/Repository/Records/ArtifactApi.h"
-#include "Scripts/Api/Repository/Records/RArtifact.h"
+#include "Scripts/Api/Repository/Records/Rows/RArtifact.h"
+#include "Scripts/Api/Repository/Records/Swords/ArtifactApi.h"
 #include "Scripts/Common/Sorting/ScrollviewSortAscDesc.h"
 #include "Scripts/Common/SwordRecords/ArtifactData.h"
 #include "Scripts/Common/SwordRecords/RecordLists.h"

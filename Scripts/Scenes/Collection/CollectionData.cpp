@@ -1,8 +1,8 @@
 #include "Scripts/Scenes/Collection/CollectionData.h"
 
-#include "Scripts/MasterData/MasterTable/CostumeItemMasterTable.h"
-#include "Scripts/MasterData/MasterTable/ExchangeMasterTable.h"
-#include "Scripts/MasterData/MasterTable/ExchangeRequirementMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Swords/CostumeItemMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Trade/ExchangeMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Trade/ExchangeRequirementMasterTable.h"
 
 namespace Morvek {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Scripts/Api/Repository/Records/CollectionApi.h"
+#include "Scripts/Api/Repository/Records/Castle/CollectionApi.h"
 #include "Scripts/Common/SwordRecords/SwordBaseData.h"
 #include "Scripts/Common/Widgets/Items/BeforeAfterAmountData.h"
 

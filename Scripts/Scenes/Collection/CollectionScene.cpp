@@ -1,7 +1,7 @@
 #include "Scripts/Scenes/Collection/CollectionScene.h"
 
 #include "Engine/Core/Finally.h"
-#include "Scripts/Api/Repository/CollectionApiRepository.h"
+#include "Scripts/Api/Repository/Castle/CollectionApiRepository.h"
 #include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/Localization/MorvekSpecifics.h"
 #include "Scripts/Common/PlayerState/Items/ItemType.h"

@@ -7,7 +7,7 @@
 #include "Scripts/Common/PlayerState/Swords/SwordData.h"
 #include "Scripts/Common/System/AssetBundleManager/Containers/AssetLoadController.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
-#include "Scripts/MasterData/MasterTable/FurnitureMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Castle/FurnitureMasterTable.h"
 
 namespace Morvek {
 

@@ -7,7 +7,7 @@
 #include "Scripts/Common/Preferences/PlayerPrefsKeyData.h"
 #include "Scripts/Common/System/InputLock.h"
 #include "Scripts/Common/Widgets/Items/RequiredItemIconAmountView.h"
-#include "Scripts/MasterData/MasterTable/SwordMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Swords/SwordMasterTable.h"
 #include "Scripts/Scenes/Collection/CollectionShowcase.h"
 #include "Scripts/Scenes/Collection/CollectionSortScrollViewContent.h"
 #include "Scripts/Scenes/Possession/PossessionPopup.h"

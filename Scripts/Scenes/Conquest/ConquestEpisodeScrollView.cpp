@@ -9,7 +9,7 @@
 #include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
 #include "Scripts/Common/StatusCells/EpisodeItemView.h"
 #include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
-#include "Scripts/MasterData/MasterTable/ConquestMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Maps/ConquestMasterTable.h"
 
 namespace Morvek {
 

@@ -9,7 +9,7 @@
 #include "Scripts/Common/Localization/TermKey.h"
 #include "Scripts/Common/Sorting/SortPopupData.h"
 #include "Scripts/Common/Utility/TimeSpanExtensions.h"
-#include "Scripts/MasterData/MasterTable/ConquestFieldMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Maps/ConquestFieldMasterTable.h"
 
 namespace Morvek {
 

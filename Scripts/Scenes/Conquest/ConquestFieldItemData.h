@@ -2,7 +2,7 @@
 
 #include "Scripts/Common/SwordRecords/PartyBaseData.h"
 #include "Scripts/Common/SwordRecords/SwordBaseData.h"
-#include "Scripts/MasterData/MasterTable/ConquestConditionMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Maps/ConquestConditionMasterTable.h"
 
 namespace Engine {
 class Sprite;

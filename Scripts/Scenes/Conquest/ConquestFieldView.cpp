@@ -7,7 +7,7 @@
 #include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
 #include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
-#include "Scripts/MasterData/MasterTable/ConquestRewardMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Maps/ConquestRewardMasterTable.h"
 #include "Scripts/Scenes/Conquest/ConquestFieldItemView.h"
 
 namespace Morvek {

@@ -1,12 +1,12 @@
 #pragma once
 
-#include "Scripts/Api/Repository/Records/ConquestApi.h"
+#include "Scripts/Api/Repository/Records/Sorties/ConquestApi.h"
 #include "Scripts/Common/Expeditions/ConquestPlaces.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
 #include "Scripts/Common/SwordRecords/PartyBaseData.h"
 #include "Scripts/Common/System/AssetBundleManager/Paths/EventAssetData.h"
-#include "Scripts/MasterData/MasterTable/ConquestFieldMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Maps/ConquestFieldMasterTable.h"
 
 namespace Morvek {
 

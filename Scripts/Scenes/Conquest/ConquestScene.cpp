@@ -1,8 +1,8 @@
 #include "Scripts/Scenes/Conquest/ConquestScene.h"
 
 #include "Engine/UI/Controls/Button.h"
-#include "Scripts/Api/Repository/ConquestApiRepository.h"
-#include "Scripts/Api/Repository/Records/ConquestApi.h"
+#include "Scripts/Api/Repository/Records/Sorties/ConquestApi.h"
+#include "Scripts/Api/Repository/Sorties/ConquestApiRepository.h"
 #include "Scripts/Common/Expeditions/ConquestResultPopup.h"
 #include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/Party/AbstractOutingParty.h"

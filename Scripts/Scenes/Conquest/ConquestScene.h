@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Scripts/Api/Repository/Records/RGuide.h"
+#include "Scripts/Api/Repository/Records/Rows/RGuide.h"
 #include "Scripts/Common/SwordRecords/PartyBaseData.h"
 #include "Scripts/Common/System/AbstractScene.h"
 #include "Scripts/Common/System/SceneArguments.h"

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "Scripts/Api/Repository/DutyApiRepository.h"
-#include "Scripts/Api/Repository/Records/DutyApi.h"
+#include "Scripts/Api/Repository/Castle/DutyApiRepository.h"
+#include "Scripts/Api/Repository/Records/Castle/DutyApi.h"
 #include "Scripts/Common/System/AbstractScene.h"
 #include "Scripts/Common/System/SceneArguments.h"
 #include "Scripts/Common/System/SceneData.h"

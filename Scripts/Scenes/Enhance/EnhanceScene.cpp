@@ -1,7 +1,7 @@
 #include "Scripts/Scenes/Enhance/EnhanceScene.h"
 
 #include "Engine/Core/Strings.h"
-#include "Scripts/Api/Repository/EnhanceApiRepository.h"
+#include "Scripts/Api/Repository/Swords/EnhanceApiRepository.h"
 #include "Scripts/Common/Enhancement/LevelRewardList.h"
 #include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/PlayerState/Items/ItemType.h"

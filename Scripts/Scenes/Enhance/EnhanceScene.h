@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Scripts/Api/Repository/Records/CompositionApi.h"
+#include "Scripts/Api/Repository/Records/Swords/CompositionApi.h"
 #include "Scripts/Common/SwordRecords/SwordBaseData.h"
 #include "Scripts/Common/System/AbstractScene.h"
 #include "Scripts/Common/System/SceneArguments.h"

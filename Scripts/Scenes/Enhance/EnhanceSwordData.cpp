@@ -1,8 +1,8 @@
 #include "Scripts/Scenes/Enhance/EnhanceSwordData.h"
 
 #include "Scripts/Common/SwordRecords/SwordBaseData.h"
-#include "Scripts/MasterData/MasterTable/SwordCompositionMasterTable.h"
-#include "Scripts/MasterData/MasterTable/SwordMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Swords/SwordCompositionMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Swords/SwordMasterTable.h"
 
 namespace Morvek {
 

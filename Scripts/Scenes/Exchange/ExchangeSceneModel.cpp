@@ -1,11 +1,11 @@
 #include "Scripts/Scenes/Exchange/ExchangeSceneModel.h"
 
 #include "Engine/Core/Finally.h"
-#include "Scripts/Api/Repository/ExchangeApiRepository.h"
-#include "Scripts/Api/Repository/GuideApiRepository.h"
+#include "Scripts/Api/Repository/Account/GuideApiRepository.h"
+#include "Scripts/Api/Repository/Trade/ExchangeApiRepository.h"
 #include "Scripts/Common/PlayerState/MorvekEvents.h"
 #include "Scripts/Common/Tutorial/Fox/MessageFoxManager.h"
-#include "Scripts/MasterData/MasterTable/LimitedExchangeMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Trade/LimitedExchangeMasterTable.h"
 
 namespace Morvek {
 

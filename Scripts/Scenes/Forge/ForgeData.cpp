@@ -9,8 +9,8 @@
 #include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
 #include "Scripts/Common/SwordRecords/SwordBaseData.h"
 #include "Scripts/Common/Tutorial/Tutorial.h"
-#include "Scripts/MasterData/MasterTable/ConsumableMasterTable.h"
-#include "Scripts/MasterData/MasterTable/SwordMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Swords/SwordMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Trade/ConsumableMasterTable.h"
 
 namespace Morvek {
 

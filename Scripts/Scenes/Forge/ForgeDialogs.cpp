@@ -6,7 +6,7 @@
 #include "Scripts/Common/Popups/GoToShopPopup.h"
 #include "Scripts/Common/System/InputLock.h"
 #include "Scripts/Common/Utility/StringExtensions.h"
-#include "Scripts/MasterData/MasterTable/SwordMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Swords/SwordMasterTable.h"
 #include "Scripts/Scenes/Forge/ForgeData.h"
 
 namespace Morvek {

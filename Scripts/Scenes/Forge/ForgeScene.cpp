@@ -1,7 +1,7 @@
 #include "Scripts/Scenes/Forge/ForgeScene.h"
 
 #include "Engine/Audio/AudioClip.h"
-#include "Scripts/Api/Repository/ForgeApiRepository.h"
+#include "Scripts/Api/Repository/Swords/ForgeApiRepository.h"
 #include "Scripts/Common/PlayerState/Items/ItemType.h"
 #include "Scripts/Common/PlayerState/MorvekEvents.h"
 #include "Scripts/Common/PlayerState/Swords/VoiceCategory.h"

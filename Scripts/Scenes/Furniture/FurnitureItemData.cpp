@@ -1,11 +1,11 @@
 #include "Scripts/Scenes/Furniture/FurnitureItemData.h"
 
 #include "Scripts/Common/Localization/LocalizeStringUtil.h"
-#include "Scripts/MasterData/MasterTable/FurnitureMasterTable.h"
-#include "Scripts/MasterData/MasterTable/FurnitureShopMasterTable.h"
-#include "Scripts/MasterData/MasterTable/SeasonExchangeMasterTable.h"
-#include "Scripts/MasterData/MasterTable/SeasonExchangeRequirementMasterTable.h"
-#include "Scripts/MasterData/MasterTable/SeasonMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Castle/FurnitureMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Castle/FurnitureShopMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Trade/SeasonExchangeMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Trade/SeasonExchangeRequirementMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Trade/SeasonMasterTable.h"
 
 namespace Morvek {
 

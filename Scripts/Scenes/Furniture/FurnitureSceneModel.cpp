@@ -1,8 +1,8 @@
 #include "Scripts/Scenes/Furniture/FurnitureSceneModel.h"
 
 #include "Engine/Audio/AudioClip.h"
-#include "Scripts/Api/Repository/FurnitureApiRepository.h"
-#include "Scripts/Api/Repository/Records/FurnitureApi.h"
+#include "Scripts/Api/Repository/Castle/FurnitureApiRepository.h"
+#include "Scripts/Api/Repository/Records/Castle/FurnitureApi.h"
 #include "Scripts/Common/PlayerState/Items/ItemType.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/PlayerState/Swords/FalroLevelData.h"
@@ -14,10 +14,10 @@
 #include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
 #include "Scripts/Common/System/AssetBundleManager/Paths/VoicePathUtil.h"
 #include "Scripts/Common/Tutorial/Fox/FoxPopup.h"
-#include "Scripts/MasterData/MasterTable/FurnitureMasterTable.h"
-#include "Scripts/MasterData/MasterTable/FurnitureShopMasterTable.h"
-#include "Scripts/MasterData/MasterTable/SeasonExchangeMasterTable.h"
-#include "Scripts/MasterData/MasterTable/SeasonMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Castle/FurnitureMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Castle/FurnitureShopMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Trade/SeasonExchangeMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Trade/SeasonMasterTable.h"
 
 namespace Morvek {
 

@@ -2,8 +2,8 @@
 
 #include "Engine/Graphics/Screen.h"
 #include "Engine/UI/Canvas.h"
-#include "Scripts/Api/Repository/HomeApiRepository.h"
-#include "Scripts/Api/Repository/Records/HomeApi.h"
+#include "Scripts/Api/Repository/Castle/HomeApiRepository.h"
+#include "Scripts/Api/Repository/Records/Castle/HomeApi.h"
 #include "Scripts/Common/PlayerState/CalcElapsedDay.h"
 #include "Scripts/Common/PlayerState/ConfManager.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"

@@ -3,7 +3,7 @@
 #include "Engine/Core/Ranges.h"
 #include "Engine/Graphics/Sprite.h"
 #include "Engine/UI/Canvas.h"
-#include "Scripts/Api/Repository/Records/HomeApi.h"
+#include "Scripts/Api/Repository/Records/Castle/HomeApi.h"
 #include "Scripts/Common/CacheManager/CacheManager.h"
 #include "Scripts/Common/Localization/MorvekLocalizeUtils.h"
 #include "Scripts/Common/PlayerState/CalcElapsedDay.h"

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Engine/Tasks/Task.h"
-#include "Scripts/Api/Repository/Records/HomeIndexApi.h"
+#include "Scripts/Api/Repository/Records/Castle/HomeIndexApi.h"
 #include "Scripts/Common/System/SceneData.h"
 #include "Scripts/Scenes/Home/HomeSceneArguments.h"
 

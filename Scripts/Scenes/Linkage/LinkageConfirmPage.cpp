@@ -2,7 +2,7 @@
 
 #include "Engine/Scenes/GameObject.h"
 #include "Engine/UI/Controls/Button.h"
-#include "Scripts/Api/Repository/LinkageApiRepository.h"
+#include "Scripts/Api/Repository/Account/LinkageApiRepository.h"
 #include "Scripts/Common/Device/DeviceData.h"
 #include "Scripts/Common/Localization/Components/LocalizeText.h"
 #include "Scripts/Common/Localization/LocalLocalizationKeys.h"

@@ -3,7 +3,7 @@
 #include "Engine/Core/Strings.h"
 #include "Engine/UI/Controls/Button.h"
 #include "Engine/UI/Controls/InputField.h"
-#include "Scripts/Api/Repository/LinkageApiRepository.h"
+#include "Scripts/Api/Repository/Account/LinkageApiRepository.h"
 #include "Scripts/Common/Device/DeviceData.h"
 #include "Scripts/Common/Localization/LocalLocalizationKeys.h"
 #include "Scripts/Common/Localization/MorvekLocalizeUtils.h"

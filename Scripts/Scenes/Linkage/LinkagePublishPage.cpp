@@ -1,8 +1,8 @@
 #include "Scripts/Scenes/Linkage/LinkagePublishPage.h"
 
 #include "Engine/UI/Controls/Button.h"
-#include "Scripts/Api/Repository/LinkageApiRepository.h"
-#include "Scripts/Api/Repository/Records/LinkageApi.h"
+#include "Scripts/Api/Repository/Account/LinkageApiRepository.h"
+#include "Scripts/Api/Repository/Records/Account/LinkageApi.h"
 #include "Scripts/Common/Device/DeviceData.h"
 #include "Scripts/Common/Localization/LocalLocalizationKeys.h"
 #include "Scripts/Common/Localization/LocalizeCultureUtil.h"

@@ -2,8 +2,8 @@
 
 #include "Engine/Assets/Resources.h"
 #include "Engine/Graphics/Sprite.h"
-#include "Scripts/Api/Repository/LinkageApiRepository.h"
-#include "Scripts/Api/Repository/Records/LinkageApi.h"
+#include "Scripts/Api/Repository/Account/LinkageApiRepository.h"
+#include "Scripts/Api/Repository/Records/Account/LinkageApi.h"
 #include "Scripts/Common/Device/DeviceData.h"
 #include "Scripts/Common/Localization/LocalizePathUtil.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"

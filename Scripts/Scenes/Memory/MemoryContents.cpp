@@ -8,9 +8,9 @@
 #include "Scripts/Common/Sorting/ScrollviewSortAscDesc.h"
 #include "Scripts/Common/Widgets/Dropdown/MorvekDropdown.h"
 #include "Scripts/MasterData/EventConst.h"
-#include "Scripts/MasterData/MasterTable/EventMasterTable.h"
-#include "Scripts/MasterData/MasterTable/EventSceneSheetMasterTable.h"
-#include "Scripts/MasterData/MasterTable/SceneCategoryMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Events/EventMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Stories/EventSceneSheetMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Stories/SceneCategoryMasterTable.h"
 
 namespace Morvek {
 

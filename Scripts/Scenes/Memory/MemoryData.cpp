@@ -3,13 +3,13 @@
 #include "Engine/Core/Ranges.h"
 #include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/Memories/MemoryUtil.h"
-#include "Scripts/MasterData/MasterTable/EventSceneDetailMasterTable.h"
-#include "Scripts/MasterData/MasterTable/EventSceneSheetMasterTable.h"
-#include "Scripts/MasterData/MasterTable/ParallelPastSceneDetailMasterTable.h"
-#include "Scripts/MasterData/MasterTable/SceneCategoryMasterTable.h"
-#include "Scripts/MasterData/MasterTable/SceneDisplayInfoMasterTable.h"
-#include "Scripts/MasterData/MasterTable/SceneMasterTable.h"
-#include "Scripts/MasterData/MasterTable/StorySceneMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Stories/EventSceneDetailMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Stories/EventSceneSheetMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Stories/ParallelPastSceneDetailMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Stories/SceneCategoryMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Stories/SceneDisplayInfoMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Stories/SceneMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Stories/StorySceneMasterTable.h"
 
 namespace Morvek {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Scripts/Api/Repository/Records/MemoryApi.h"
+#include "Scripts/Api/Repository/Records/Stories/MemoryApi.h"
 #include "Scripts/Common/Memories/MemoryItemData.h"
 
 namespace Morvek {

@@ -2,9 +2,9 @@
 
 #include "Engine/Core/Finally.h"
 #include "Engine/UI/Text.h"
-#include "Scripts/Api/Repository/MemoryApiRepository.h"
-#include "Scripts/Api/Repository/Records/SceneReproduceApi.h"
-#include "Scripts/Api/Repository/SceneApiRepository.h"
+#include "Scripts/Api/Repository/Records/Stories/SceneReproduceApi.h"
+#include "Scripts/Api/Repository/Stories/MemoryApiRepository.h"
+#include "Scripts/Api/Repository/Stories/SceneApiRepository.h"
 #include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/Memories/MemoryScrollViewContent.h"
 #include "Scripts/Common/Popups/CommonPopupManager.h"

@@ -3,9 +3,9 @@
 #include "Engine/Core/Ranges.h"
 #include "Scripts/Common/PlayerState/Items/ItemType.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
-#include "Scripts/MasterData/MasterTable/MissionConditionMasterTable.h"
-#include "Scripts/MasterData/MasterTable/MissionEventTabMasterTable.h"
-#include "Scripts/MasterData/MasterTable/MissionRewardMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Missions/MissionConditionMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Missions/MissionEventTabMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Missions/MissionRewardMasterTable.h"
 
 namespace Morvek {
 

@@ -1,7 +1,7 @@
 #include "Scripts/Scenes/Mission/MissionPopupModel.h"
 
 #include "Engine/Audio/AudioClip.h"
-#include "Scripts/Api/Repository/MissionApiRepository.h"
+#include "Scripts/Api/Repository/Castle/MissionApiRepository.h"
 #include "Scripts/Common/Items/CommonItemManager.h"
 #include "Scripts/Common/PlayerState/Items/ItemType.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"

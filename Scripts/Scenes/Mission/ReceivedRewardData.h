@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Scripts/Api/Repository/Records/MissionApi.h"
+#include "Scripts/Api/Repository/Records/Castle/MissionApi.h"
 #include "Scripts/Common/Popups/RewardReceive/RewardData.h"
 
 namespace Morvek {

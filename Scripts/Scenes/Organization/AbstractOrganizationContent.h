@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Scripts/Api/Repository/Records/OrganizationApi.h"
+#include "Scripts/Api/Repository/Records/Castle/OrganizationApi.h"
 #include "Scripts/Common/Panels/UIContentController.h"
 #include "Scripts/Scenes/Organization/OrganizationSceneView.h"
 

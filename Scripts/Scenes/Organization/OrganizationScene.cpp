@@ -1,6 +1,6 @@
 #include "Scripts/Scenes/Organization/OrganizationScene.h"
 
-#include "Scripts/Api/Repository/OrganizationApiRepository.h"
+#include "Scripts/Api/Repository/Castle/OrganizationApiRepository.h"
 #include "Scripts/Common/PlayerState/MorvekEvents.h"
 #include "Scripts/Common/Popups/Menu/MorvekHeader.h"
 #include "Scripts/Common/Popups/PopupInfoConstants.h"

@@ -1,7 +1,7 @@
 #include "Scripts/Scenes/Party/PartyScene.h"
 
-#include "Scripts/Api/Repository/PartyApiRepository.h"
-#include "Scripts/Api/Repository/Records/PartyApi.h"
+#include "Scripts/Api/Repository/Castle/PartyApiRepository.h"
+#include "Scripts/Api/Repository/Records/Castle/PartyApi.h"
 #include "Scripts/Common/Device/DeviceData.h"
 #include "Scripts/Common/PlayerState/MorvekEvents.h"
 #include "Scripts/Common/Popups/PopupInfoConstants.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Scripts/Api/Repository/Records/RGuide.h"
+#include "Scripts/Api/Repository/Records/Rows/RGuide.h"
 #include "Scripts/Common/System/AbstractScene.h"
 #include "Scripts/Common/System/AssetBundleManager/Asset.h"
 #include "Scripts/Scenes/Party/PartySceneArguments.h"

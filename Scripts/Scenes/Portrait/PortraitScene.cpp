@@ -2,8 +2,8 @@
 
 #include "Engine/Core/Finally.h"
 #include "Engine/Scenes/GameObject.h"
-#include "Scripts/Api/Repository/PortraitApiRepository.h"
-#include "Scripts/Api/Repository/Records/PortraitIndexApi.h"
+#include "Scripts/Api/Repository/Castle/PortraitApiRepository.h"
+#include "Scripts/Api/Repository/Records/Castle/PortraitIndexApi.h"
 #include "Scripts/Common/Device/ScreenSleep.h"
 #include "Scripts/Common/PlayerState/GuideUtil.h"
 #include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"

@@ -4,7 +4,7 @@
 #include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/PlayerState/Items/ItemType.h"
 #include "Scripts/Common/PlayerState/Items/UserItemDataManager.h"
-#include "Scripts/MasterData/MasterTable/ItemDescriptionMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Trade/ItemDescriptionMasterTable.h"
 
 namespace Morvek {
 

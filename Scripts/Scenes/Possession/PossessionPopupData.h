@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Engine/Core/OrderedMap.h"
-#include "Scripts/Api/Repository/Records/RItem.h"
+#include "Scripts/Api/Repository/Records/Rows/RItem.h"
 #include "Scripts/Common/PlayerState/Items/ItemPossessionData.h"
 #include "Scripts/Scenes/Possession/PossessionPopupArguments.h"
 

@@ -2,7 +2,7 @@
 
 #include "Engine/UI/Controls/Button.h"
 #include "Engine/UI/Image.h"
-#include "Scripts/Api/Repository/PracticeApiRepository.h"
+#include "Scripts/Api/Repository/Castle/PracticeApiRepository.h"
 #include "Scripts/Common/SwordCells/ScrollviewIconView.h"
 #include "Scripts/Common/SwordCells/SwordHelper.h"
 #include "Scripts/Common/SwordCells/ThumContentController.h"

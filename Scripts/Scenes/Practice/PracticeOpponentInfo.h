@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Engine/Scenes/Component.h"
-#include "Scripts/Api/Repository/Records/PracticeApi.h"
+#include "Scripts/Api/Repository/Records/Castle/PracticeApi.h"
 #include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
 #include "Scripts/Common/SwordCells/ScrollviewSwordSettings.h"
 #include "Scripts/Common/SwordCells/StatusEnum.h"

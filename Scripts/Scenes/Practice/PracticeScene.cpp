@@ -2,8 +2,8 @@
 
 #include "Engine/Core/Finally.h"
 #include "Engine/UI/Controls/Toggle.h"
-#include "Scripts/Api/Repository/PracticeApiRepository.h"
-#include "Scripts/Api/Repository/Records/PracticeApi.h"
+#include "Scripts/Api/Repository/Castle/PracticeApiRepository.h"
+#include "Scripts/Api/Repository/Records/Castle/PracticeApi.h"
 #include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/PlayerState/MorvekEvents.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Scripts/Api/Repository/Records/RGuide.h"
+#include "Scripts/Api/Repository/Records/Rows/RGuide.h"
 #include "Scripts/Common/Colors/MorvekColorEnums.h"
 #include "Scripts/Common/Party/AbstractOutingParty.h"
 #include "Scripts/Common/System/AbstractScene.h"

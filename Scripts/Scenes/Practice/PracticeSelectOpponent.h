@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Engine/Scenes/Component.h"
-#include "Scripts/Api/Repository/Records/PracticeApi.h"
+#include "Scripts/Api/Repository/Records/Castle/PracticeApi.h"
 #include "Scripts/Common/System/AssetBundleManager/Asset.h"
 
 namespace Engine {

@@ -4,7 +4,7 @@
 #include "Engine/Scenes/GameObject.h"
 #include "Engine/UI/Controls/Button.h"
 #include "Engine/UI/Text.h"
-#include "Scripts/Api/Repository/Records/LoginApi.h"
+#include "Scripts/Api/Repository/Records/Account/LoginApi.h"
 #include "Scripts/Common/AppUpdate/AppUpdateManager.h"
 #include "Scripts/Common/Consent/PrivacyPolicyManager.h"
 #include "Scripts/Common/Device/DeviceData.h"

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Engine/Streams/Stream.h"
-#include "Scripts/Api/Repository/Records/ProduceApi.h"
+#include "Scripts/Api/Repository/Records/Swords/ProduceApi.h"
 #include "Scripts/Common/Recipes/NumberPickerFrame.h"
 #include "Scripts/Common/SwordRecords/EquipBaseData.h"
 

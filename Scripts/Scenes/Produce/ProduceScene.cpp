@@ -1,7 +1,7 @@
 #include "Scripts/Scenes/Produce/ProduceScene.h"
 
 #include "Engine/UI/Text.h"
-#include "Scripts/Api/Repository/ProduceApiRepository.h"
+#include "Scripts/Api/Repository/Swords/ProduceApiRepository.h"
 #include "Scripts/Common/Icons/EquipIconManager.h"
 #include "Scripts/Common/PlayerState/Items/ItemType.h"
 #include "Scripts/Common/PlayerState/MorvekEvents.h"

@@ -3,7 +3,7 @@
 #include "Scripts/Common/Memories/OpenedSceneNotices.h"
 #include "Scripts/Common/PlayerState/ConfManager.h"
 #include "Scripts/Common/PlayerState/Sortie/SallyData.h"
-#include "Scripts/MasterData/MasterTable/SceneMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Stories/SceneMasterTable.h"
 #include "Scripts/Scenes/QuestMap/IQuestMap.h"
 
 namespace Morvek {

@@ -1,8 +1,8 @@
 #include "Scripts/Scenes/QuestMap/ReturnSystem.h"
 
-#include "Scripts/Api/Repository/Records/SallyEventResumeApi.h"
-#include "Scripts/Api/Repository/Records/SallyParallelPastApi.h"
-#include "Scripts/Api/Repository/SallyApiRepository.h"
+#include "Scripts/Api/Repository/Records/Sorties/SallyEventResumeApi.h"
+#include "Scripts/Api/Repository/Records/Sorties/SallyParallelPastApi.h"
+#include "Scripts/Api/Repository/Sorties/SallyApiRepository.h"
 #include "Scripts/Battle/Members/MemberStatus.h"
 #include "Scripts/Battle/Result/ContinuePopup.h"
 #include "Scripts/Common/Popups/PopupInfoConstants.h"

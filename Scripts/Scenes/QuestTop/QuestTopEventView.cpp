@@ -1,6 +1,6 @@
 #include "Scripts/Scenes/QuestTop/QuestTopEventView.h"
 
-#include "Scripts/Api/Repository/Records/SallyEventSallyApi.h"
+#include "Scripts/Api/Repository/Records/Sorties/SallyEventSallyApi.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
 #include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
@@ -8,7 +8,7 @@
 #include "Scripts/Events/EventKind.h"
 #include "Scripts/Events/QuestTop/AbstractQuestTopEvent.h"
 #include "Scripts/MasterData/EventConst.h"
-#include "Scripts/MasterData/MasterTable/EventMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Events/EventMasterTable.h"
 
 namespace Morvek {
 

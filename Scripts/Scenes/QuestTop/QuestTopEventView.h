@@ -2,7 +2,7 @@
 
 #include "Engine/Audio/AudioClip.h"
 #include "Engine/Scenes/Component.h"
-#include "Scripts/Api/Repository/Records/SallyApi.h"
+#include "Scripts/Api/Repository/Records/Sorties/SallyApi.h"
 #include "Scripts/Common/System/AssetBundleManager/Asset.h"
 #include "Scripts/Events/QuestTop/Fields/QuestTopEventFieldItemData.h"
 #include "Scripts/Scenes/QuestMap/QuestMapArguments.h"

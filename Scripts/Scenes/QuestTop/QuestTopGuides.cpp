@@ -2,8 +2,8 @@
 
 #include "Engine/Core/Finally.h"
 #include "Engine/Core/Format.h"
-#include "Scripts/Api/Repository/GuideApiRepository.h"
-#include "Scripts/Api/Repository/SallyApiRepository.h"
+#include "Scripts/Api/Repository/Account/GuideApiRepository.h"
+#include "Scripts/Api/Repository/Sorties/SallyApiRepository.h"
 #include "Scripts/Common/Popups/Menu/GlobalMenuPopup.h"
 #include "Scripts/Common/Popups/PopupInfoConstants.h"
 #include "Scripts/Common/Popups/PopupManager.h"

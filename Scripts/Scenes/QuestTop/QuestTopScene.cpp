@@ -2,7 +2,7 @@
 
 #include "Engine/Audio/AudioClip.h"
 #include "Engine/Core/Finally.h"
-#include "Scripts/Api/Repository/SallyApiRepository.h"
+#include "Scripts/Api/Repository/Sorties/SallyApiRepository.h"
 #include "Scripts/Common/PlayerState/MorvekEvents.h"
 #include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
 #include "Scripts/Common/PlayerState/Swords/VoiceCategory.h"
@@ -24,7 +24,7 @@
 #include "Scripts/Common/Tutorial/Tutorial.h"
 #include "Scripts/Common/Widgets/Buttons/MorvekOrientationButton.h"
 #include "Scripts/Common/Widgets/Toggles/MorvekTab.h"
-#include "Scripts/MasterData/MasterTable/ConsumableMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Trade/ConsumableMasterTable.h"
 #include "Scripts/Scenes/QuestTop/Modes/QuestTopSallyModeController.h"
 #include "Scripts/Scenes/QuestTop/Popups/AvailableRecollectionPopup.h"
 #include "Scripts/Scenes/QuestTop/Popups/AvailableSwordsPopup.h"

@@ -3,7 +3,7 @@
 #include "Engine/Audio/AudioClip.h"
 #include "Engine/Core/Finally.h"
 #include "Engine/UI/Controls/Button.h"
-#include "Scripts/Api/Repository/SallyApiRepository.h"
+#include "Scripts/Api/Repository/Sorties/SallyApiRepository.h"
 #include "Scripts/Common/Items/CommonItemManager.h"
 #include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/PlayerState/GuideUtil.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Scripts/Api/Repository/Records/SallyRaidApi.h"
+#include "Scripts/Api/Repository/Records/Sorties/SallyRaidApi.h"
 #include "Scripts/Common/System/AbstractScene.h"
 #include "Scripts/Common/System/SceneData.h"
 #include "Scripts/MasterData/EventSettings.h"

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Engine/Data/DateTime.h"
-#include "Scripts/Api/Repository/Records/ReceiveApi.h"
+#include "Scripts/Api/Repository/Records/Trade/ReceiveApi.h"
 #include "Scripts/Common/Colors/MorvekColorEnums.h"
 
 namespace Morvek {

@@ -1,6 +1,6 @@
 #include "Scripts/Scenes/ReceiveBox/ReceiveBoxPopupModel.h"
 
-#include "Scripts/Api/Repository/ReceiveApiRepository.h"
+#include "Scripts/Api/Repository/Trade/ReceiveApiRepository.h"
 #include "Scripts/Common/Items/CommonItemManager.h"
 #include "Scripts/Common/PlayerState/Items/ItemType.h"
 #include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"

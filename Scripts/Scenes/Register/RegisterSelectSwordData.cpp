@@ -1,7 +1,7 @@
 #include "Scripts/Scenes/Register/RegisterSelectSwordData.h"
 
 #include "Scripts/Common/Localization/LocalizationKeys.h"
-#include "Scripts/MasterData/MasterTable/SwordMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Swords/SwordMasterTable.h"
 
 namespace Morvek {
 

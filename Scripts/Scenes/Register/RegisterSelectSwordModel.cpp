@@ -1,7 +1,7 @@
 #include "Scripts/Scenes/Register/RegisterSelectSwordModel.h"
 
-#include "Scripts/Api/Repository/Records/TutorialApi.h"
-#include "Scripts/Api/Repository/TutorialApiRepository.h"
+#include "Scripts/Api/Repository/Account/TutorialApiRepository.h"
+#include "Scripts/Api/Repository/Records/Account/TutorialApi.h"
 #include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/Popups/CommonPopupManager.h"
 #include "Scripts/Common/Sound/MorvekSoundManager.h"

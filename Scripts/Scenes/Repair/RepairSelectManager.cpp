@@ -1,10 +1,10 @@
 #include "Scripts/Scenes/Repair/RepairSelectManager.h"
 
 #include "Engine/UI/Controls/Button.h"
+#include "Scripts/Api/Repository/Account/TutorialApiRepository.h"
 #include "Scripts/Api/Repository/ApiRequest.h"
-#include "Scripts/Api/Repository/Records/RSword.h"
-#include "Scripts/Api/Repository/Records/TutorialApi.h"
-#include "Scripts/Api/Repository/TutorialApiRepository.h"
+#include "Scripts/Api/Repository/Records/Account/TutorialApi.h"
+#include "Scripts/Api/Repository/Records/Rows/RSword.h"
 #include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/Localization/TermKey.h"
 #include "Scripts/Common/PlayerState/Items/ItemData.h"

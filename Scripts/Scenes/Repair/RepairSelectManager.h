@@ -1,8 +1,8 @@
 #pragma once
 
 #include "Engine/Scenes/Component.h"
-#include "Scripts/Api/Repository/Records/RResource.h"
-#include "Scripts/Api/Repository/Records/RepairApi.h"
+#include "Scripts/Api/Repository/Records/Rows/RResource.h"
+#include "Scripts/Api/Repository/Records/Swords/RepairApi.h"
 #include "Scripts/Common/SwordRecords/SwordBaseData.h"
 #include "Scripts/Scenes/Repair/RepairConstants.h"
 #include "Scripts/Scenes/Repair/RepairSlotData.h"

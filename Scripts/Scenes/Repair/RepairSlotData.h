@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Scripts/Api/Repository/Records/RepairApi.h"
+#include "Scripts/Api/Repository/Records/Swords/RepairApi.h"
 
 namespace Morvek {
 

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "Engine/Scenes/Component.h"
-#include "Scripts/Api/Repository/Records/RParty.h"
-#include "Scripts/Api/Repository/Records/RSword.h"
+#include "Scripts/Api/Repository/Records/Rows/RParty.h"
+#include "Scripts/Api/Repository/Records/Rows/RSword.h"
 #include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
 #include "Scripts/Common/SwordRecords/SwordBaseData.h"
 

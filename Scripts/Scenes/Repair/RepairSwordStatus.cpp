@@ -6,8 +6,8 @@
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/Utility/TimeSpanExtensions.h"
 #include "Scripts/Common/Widgets/Items/BeforeAfterAmount.h"
-#include "Scripts/MasterData/MasterTable/SwordMasterTable.h"
-#include "Scripts/MasterData/MasterTable/SwordTypeMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Swords/SwordMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Swords/SwordTypeMasterTable.h"
 
 namespace Morvek {
 

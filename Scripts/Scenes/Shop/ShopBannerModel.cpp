@@ -3,7 +3,7 @@
 #include "Engine/Graphics/Sprite.h"
 #include "Scripts/Common/Purchase/Goods/PurchaseItemResourceManager.h"
 #include "Scripts/Common/Purchase/PurchaseConstants.h"
-#include "Scripts/MasterData/MasterTable/EventMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Events/EventMasterTable.h"
 
 namespace Morvek {
 

@@ -4,7 +4,7 @@
 #include "Engine/Graphics/Sprite.h"
 #include "Engine/UI/Controls/Button.h"
 #include "Engine/UI/Image.h"
-#include "Scripts/Api/Repository/ShopApiRepository.h"
+#include "Scripts/Api/Repository/Trade/ShopApiRepository.h"
 #include "Scripts/Common/Device/DeviceData.h"
 #include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/Localization/MorvekLocalizeUtils.h"

@@ -1,6 +1,6 @@
 #include "Scripts/Scenes/Trade/TradeModel.h"
 
-#include "Scripts/Api/Repository/TradeApiRepository.h"
+#include "Scripts/Api/Repository/Trade/TradeApiRepository.h"
 #include "Scripts/Common/Items/CommonItemManager.h"
 #include "Scripts/Common/Localization/TermKey.h"
 #include "Scripts/Common/PlayerState/Items/ItemType.h"

@@ -1,7 +1,7 @@
 #include "Scripts/Scenes/Walk/WalkSceneModel.h"
 
-#include "Scripts/Api/Repository/GuideApiRepository.h"
-#include "Scripts/Api/Repository/WalkApiRepository.h"
+#include "Scripts/Api/Repository/Account/GuideApiRepository.h"
+#include "Scripts/Api/Repository/Sorties/WalkApiRepository.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/Preferences/PlayerPrefsKeyData.h"
 #include "Scripts/Common/Preferences/SaveUtill.h"

@@ -1,6 +1,6 @@
 #include "Scripts/Scenes/World/WorldEntry.h"
 
-#include "Scripts/Api/Repository/Records/LoginApi.h"
+#include "Scripts/Api/Repository/Records/Account/LoginApi.h"
 #include "Scripts/Common/Device/DeviceData.h"
 #include "Scripts/Common/Platform/AbstractPlatform.h"
 #include "Scripts/Common/Storage/GameDataManager.h"

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Engine/Scenes/Component.h"
-#include "Scripts/Api/Repository/Records/BattleBattleApi.h"
+#include "Scripts/Api/Repository/Records/Sorties/BattleBattleApi.h"
 #include "Scripts/Common/System/AssetBundleManager/Asset.h"
 #include "Scripts/Story/Script/AdvEntry.h"
 

@@ -3,7 +3,7 @@
 #include "Engine/Animation/Tween.h"
 #include "Engine/Scenes/Transform.h"
 #include "Engine/UI/Text.h"
-#include "Scripts/MasterData/MasterTable/LayerMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Maps/LayerMasterTable.h"
 #include "Scripts/Scenes/QuestMap/Board/TweenPath.h"
 
 namespace Morvek {

@@ -15,7 +15,7 @@
 #include "Scripts/Common/System/MorvekSceneManager.h"
 #include "Scripts/Common/Utility/StringUtil.h"
 #include "Scripts/Common/Utility/TransformExtensions.h"
-#include "Scripts/MasterData/MasterTable/SwordMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Swords/SwordMasterTable.h"
 #include "Scripts/Story/Duty/AdvDutyStatusPanel.h"
 #include "Scripts/Story/Duty/AdvDutyTypePanel.h"
 #include "Scripts/Story/Records/AdvDutyData.h"

@@ -3,7 +3,7 @@
 #include "Engine/Graphics/Sprite.h"
 #include "Engine/UI/Image.h"
 #include "Engine/UI/Text.h"
-#include "Scripts/Api/Repository/Records/DutyApi.h"
+#include "Scripts/Api/Repository/Records/Castle/DutyApi.h"
 #include "Scripts/Common/Duty/DutySelectSword.h"
 #include "Scripts/Common/Items/CommonItemManager.h"
 #include "Scripts/Common/Localization/LocalizationKeys.h"

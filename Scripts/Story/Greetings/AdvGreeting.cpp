@@ -14,7 +14,7 @@
 #include "Scripts/Common/System/AssetBundleManager/Paths/VoicePathUtil.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
 #include "Scripts/Common/Tutorial/Fox/MessageFoxManager.h"
-#include "Scripts/MasterData/MasterTable/AnniversaryVoiceMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Swords/AnniversaryVoiceMasterTable.h"
 #include "Scripts/Story/Records/AdvGreetingData.h"
 
 namespace Morvek {

@@ -16,8 +16,8 @@
 #include "Scripts/Common/System/AssetBundleManager/Paths/StoryAssetData.h"
 #include "Scripts/Common/System/AssetBundleManager/Paths/VoicePathUtil.h"
 #include "Scripts/Common/Utility/TransformExtensions.h"
-#include "Scripts/MasterData/MasterTable/AnniversaryVoiceMasterTable.h"
-#include "Scripts/MasterData/MasterTable/VoiceMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Swords/AnniversaryVoiceMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Swords/VoiceMasterTable.h"
 #include "Scripts/Story/Greetings/AdvKneelParam.h"
 #include "Scripts/Story/Records/AdvGreetingData.h"
 

@@ -2,8 +2,8 @@
 
 #include "Engine/Animation/Tween.h"
 #include "Engine/Core/Random.h"
-#include "Scripts/Api/Repository/LoginApiRepository.h"
-#include "Scripts/Api/Repository/Records/LoginEventBonusApi.h"
+#include "Scripts/Api/Repository/Account/LoginApiRepository.h"
+#include "Scripts/Api/Repository/Records/Account/LoginEventBonusApi.h"
 #include "Scripts/Common/Items/CommonItemManager.h"
 #include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/PlayerState/Swords/VoiceCategory.h"

@@ -1,7 +1,7 @@
 #include "Scripts/Story/QuestMap/AdvEncounterPowerful.h"
 
 #include "Scripts/Common/Utility/StringUtil.h"
-#include "Scripts/MasterData/MasterTable/PowerfulTextMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Maps/PowerfulTextMasterTable.h"
 #include "Scripts/Story/Records/AdvQuestMapData.h"
 
 namespace Morvek {

@@ -7,7 +7,7 @@
 #include "Scripts/Common/Sound/MorvekSoundManager.h"
 #include "Scripts/Common/System/AssetBundleManager/Paths/VoicePathUtil.h"
 #include "Scripts/Common/Utility/TransformExtensions.h"
-#include "Scripts/MasterData/MasterTable/VoiceMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Swords/VoiceMasterTable.h"
 #include "Scripts/Story/Records/AdvQuestMapData.h"
 
 namespace Morvek {

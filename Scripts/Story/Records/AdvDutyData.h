@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Scripts/Api/Repository/Records/DutyApi.h"
+#include "Scripts/Api/Repository/Records/Castle/DutyApi.h"
 #include "Scripts/Story/Records/AdvBaseData.h"
 
 namespace Morvek {

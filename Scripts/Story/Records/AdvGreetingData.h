@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Scripts/Api/Repository/Records/RVoice.h"
+#include "Scripts/Api/Repository/Records/Rows/RVoice.h"
 #include "Scripts/Story/Records/AdvBaseData.h"
 
 // Scenes in which one sword turns to the player.

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Scripts/Api/Repository/Records/RGuide.h"
+#include "Scripts/Api/Repository/Records/Rows/RGuide.h"
 #include "Scripts/Story/Records/AdvBaseData.h"
 
 // Short scenes that play over a map.

@@ -14,7 +14,7 @@
 #include "Scripts/Common/Utility/ObjectUtil.h"
 #include "Scripts/Common/Utility/StringUtil.h"
 #include "Scripts/Common/Widgets/OuterWallController.h"
-#include "Scripts/MasterData/MasterTable/EventFoxTextMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Events/EventFoxTextMasterTable.h"
 #include "Scripts/Story/Battles/AbstractAdvBattle.h"
 #include "Scripts/Story/Effects/FinaleStaffRoll.h"
 #include "Scripts/Story/Effects/ResearchOpening.h"

@@ -1,8 +1,8 @@
 #include "Server/Rules/Sorties/Battles.h"
 
-#include "Scripts/Api/Repository/Records/OrganizationApi.h"
-#include "Scripts/MasterData/MasterTable/EquipMasterTable.h"
-#include "Scripts/MasterData/MasterTable/SwordMasterTable.h"
+#include "Scripts/Api/Repository/Records/Castle/OrganizationApi.h"
+#include "Scripts/MasterData/MasterTable/Swords/EquipMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Swords/SwordMasterTable.h"
 #include "Server/Battle/Matchup.h"
 #include "Server/Rules/Collection.h"
 #include "Server/Rules/Equipment.h"

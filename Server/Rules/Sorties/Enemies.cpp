@@ -1,7 +1,7 @@
 #include "Server/Rules/Sorties/Enemies.h"
 
-#include "Scripts/MasterData/MasterTable/EquipMasterTable.h"
-#include "Scripts/MasterData/MasterTable/SwordMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Swords/EquipMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Swords/SwordMasterTable.h"
 #include "Server/Battle/Formations.h"
 #include "Server/Core/Tables.h"
 #include "Server/Rules/Equipment.h"

@@ -1,7 +1,7 @@
 #include "Server/Rules/Sorties/Eras.h"
 
-#include "Scripts/MasterData/MasterTable/FieldMasterTable.h"
-#include "Scripts/MasterData/MasterTable/ParallelPastFieldMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Maps/FieldMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Maps/ParallelPastFieldMasterTable.h"
 #include "Server/Core/Tables.h"
 #include "Server/Rules/Profile.h"
 #include "Server/Rules/Seasons.h"

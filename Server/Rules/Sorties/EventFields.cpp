@@ -1,6 +1,6 @@
 #include "Server/Rules/Sorties/EventFields.h"
 
-#include "Scripts/MasterData/MasterTable/EventFieldMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Events/EventFieldMasterTable.h"
 #include "Server/Core/Tables.h"
 #include "Server/Rules/Guides.h"
 #include "Server/Rules/Parties.h"

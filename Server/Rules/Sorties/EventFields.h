@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Scripts/Api/Repository/Records/SallyApi.h"
+#include "Scripts/Api/Repository/Records/Sorties/SallyApi.h"
 #include "Server/Rules/Sorties/Sorties.h"
 
 // For events with several fields, where the leader of each opens the next. A field has one board.

@@ -1,9 +1,9 @@
 #include "Server/Rules/Sorties/Events.h"
 
-#include "Scripts/Api/Repository/Records/SallyEventSallyApi.h"
+#include "Scripts/Api/Repository/Records/Sorties/SallyEventSallyApi.h"
 #include "Scripts/MasterData/EventConst.h"
-#include "Scripts/MasterData/MasterTable/EventMasterTable.h"
-#include "Scripts/MasterData/MasterTable/EventPointRewardMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Events/EventMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Events/EventPointRewardMasterTable.h"
 #include "Server/Battle/Fight.h"
 #include "Server/Core/Form.h"
 #include "Server/Core/Tables.h"

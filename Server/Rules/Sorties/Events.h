@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Scripts/Api/Repository/Records/ControllerSally.h"
+#include "Scripts/Api/Repository/Records/Sorties/ControllerSally.h"
 #include "Server/Core/Player.h"
 
 // Which event runs. The calendar opens the coin vault from the 20th of each month to the 27th and then the raid, for

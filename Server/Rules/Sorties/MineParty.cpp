@@ -1,7 +1,7 @@
 #include "Server/Rules/Sorties/MineParty.h"
 
 #include "Engine/Data/Json.h"
-#include "Scripts/MasterData/MasterTable/EventMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Events/EventMasterTable.h"
 #include "Server/Battle/Fight.h"
 #include "Server/Core/Form.h"
 #include "Server/Core/Tables.h"

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "Scripts/Api/Repository/Records/BattleBattleApi.h"
-#include "Scripts/Api/Repository/Records/SallyForwardApi.h"
+#include "Scripts/Api/Repository/Records/Sorties/BattleBattleApi.h"
+#include "Scripts/Api/Repository/Records/Sorties/SallyForwardApi.h"
 #include "Scripts/Common/Tutorial/TextInfoData.h"
 #include "Server/Core/Player.h"
 #include "Server/Rules/Sorties/BoardPlan.h"

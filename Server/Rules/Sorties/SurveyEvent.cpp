@@ -1,8 +1,8 @@
 #include "Server/Rules/Sorties/SurveyEvent.h"
 
 #include "Engine/Data/Json.h"
-#include "Scripts/MasterData/MasterTable/EventFieldMasterTable.h"
-#include "Scripts/MasterData/MasterTable/EventMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Events/EventFieldMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Events/EventMasterTable.h"
 #include "Server/Battle/Fight.h"
 #include "Server/Core/Tables.h"
 #include "Server/Players/PreparedPlayer.h"

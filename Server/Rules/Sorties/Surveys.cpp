@@ -1,7 +1,7 @@
 #include "Server/Rules/Sorties/Surveys.h"
 
-#include "Scripts/MasterData/MasterTable/ConsumableMasterTable.h"
-#include "Scripts/MasterData/MasterTable/EventFieldMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Events/EventFieldMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Trade/ConsumableMasterTable.h"
 #include "Server/Core/Tables.h"
 #include "Server/Rules/Guests.h"
 #include "Server/Rules/Parties.h"

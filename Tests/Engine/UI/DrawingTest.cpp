@@ -174,12 +174,13 @@ TEST(Drawing, ClipsChangeColoursSpritesAndOwnMaterials)
     die.SetMaterial(shared);
     auto& animation = die.GetGameObject().AddComponent<SimpleAnimation>();
     animation.AddClip(AnimationClip::Parse(
-        "roll 1s color #f00 #00f linear, sprite Look/Fox Look/Arrow, " + parameter + " 4 8 linear", references));
+        "roll 1s color #f00 #00f linear, sprite Look/Pictures/Fox Look/Pictures/Arrow, " + parameter + " 4 8 linear",
+        references));
     animation.Play("roll");
     stage.Pass(0.25);
-    EXPECT_EQ(die.GetSprite(), references.Get<Sprite>("Look/Fox"));
+    EXPECT_EQ(die.GetSprite(), references.Get<Sprite>("Look/Pictures/Fox"));
     stage.Pass(0.5);
-    EXPECT_EQ(die.GetSprite(), references.Get<Sprite>("Look/Arrow"));
+    EXPECT_EQ(die.GetSprite(), references.Get<Sprite>("Look/Pictures/Arrow"));
     EXPECT_NEAR(die.GetColor().b, 0.75, 0.02);
     EXPECT_NEAR(die.GetMaterial()->GetFloat(parameter), 7, 0.1);
     EXPECT_EQ(shared->GetFloat(parameter), before);

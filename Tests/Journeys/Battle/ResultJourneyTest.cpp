@@ -1,6 +1,6 @@
 #include "Engine/UI/Text.h"
-#include "Scripts/Api/Repository/PartyApiRepository.h"
-#include "Scripts/Api/Repository/Records/PartyApi.h"
+#include "Scripts/Api/Repository/Castle/PartyApiRepository.h"
+#include "Scripts/Api/Repository/Records/Castle/PartyApi.h"
 #include "Scripts/Battle/Result/ContinuePopup.h"
 #include "Scripts/Battle/Result/CurrentSortie.h"
 #include "Scripts/Battle/Result/ResultPopup.h"

@@ -1,7 +1,7 @@
 #include "Engine/UI/Controls/Button.h"
 #include "Engine/UI/Controls/InputField.h"
 #include "Engine/UI/Text.h"
-#include "Scripts/Api/Repository/Records/RParameterUp.h"
+#include "Scripts/Api/Repository/Records/Rows/RParameterUp.h"
 #include "Scripts/Common/Items/CommonItemManager.h"
 #include "Scripts/Common/PlayerState/ApptimeManager.h"
 #include "Scripts/Common/PlayerState/Items/ItemType.h"

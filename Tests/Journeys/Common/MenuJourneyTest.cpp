@@ -2,7 +2,7 @@
 #include "Engine/UI/Image.h"
 #include "Engine/UI/Text.h"
 #include "Engine/Views/Views.h"
-#include "Scripts/Api/Repository/Records/RResource.h"
+#include "Scripts/Api/Repository/Records/Rows/RResource.h"
 #include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/PlayerState/MorvekEvents.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
@@ -10,7 +10,7 @@
 #include "Scripts/Common/Popups/PopupManager.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
 #include "Scripts/Common/Widgets/Meters/MorvekMeter.h"
-#include "Scripts/MasterData/MasterTable/LevelMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Castle/LevelMasterTable.h"
 #include "Tests/Journeys/PlayerJourney.h"
 
 namespace Morvek {

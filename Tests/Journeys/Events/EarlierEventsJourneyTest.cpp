@@ -1,5 +1,5 @@
 #include "Engine/UI/Controls/Toggle.h"
-#include "Scripts/Api/Repository/Records/SallyEventForwardApi.h"
+#include "Scripts/Api/Repository/Records/Sorties/SallyEventForwardApi.h"
 #include "Scripts/Battle/Recovery/SwordRecoverPopupItem.h"
 #include "Scripts/Battle/Result/CurrentSortie.h"
 #include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"

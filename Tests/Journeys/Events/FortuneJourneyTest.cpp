@@ -1,5 +1,5 @@
 #include "Engine/UI/Image.h"
-#include "Scripts/Api/Repository/Records/LoginEventBonusApi.h"
+#include "Scripts/Api/Repository/Records/Account/LoginEventBonusApi.h"
 #include "Scripts/Common/Sound/MorvekSoundManager.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
 #include "Scripts/Events/Omikuji/OmikujiCardScript.h"

@@ -1,6 +1,6 @@
 #include "Engine/UI/Controls/Selectable.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
-#include "Scripts/MasterData/MasterTable/FurnitureMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Castle/FurnitureMasterTable.h"
 #include "Scripts/Story/AdvManager.h"
 #include "Server/Rules/Collection.h"
 #include "Tests/Journeys/Home/HomeJourney.h"

@@ -8,7 +8,7 @@
 #include "Scripts/Common/System/History/MorvekHistoryManager.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
 #include "Scripts/MasterData/EventConst.h"
-#include "Scripts/MasterData/MasterTable/EventMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Events/EventMasterTable.h"
 #include "Scripts/Scenes/QuestTop/QuestTopArguments.h"
 #include "Scripts/Scenes/QuestTop/Start/SortieWarnings.h"
 #include "Scripts/Story/AdvManager.h"

@@ -8,7 +8,7 @@
 #include "Engine/UI/Controls/ScrollSnap.h"
 #include "Engine/UI/Controls/Toggle.h"
 #include "Engine/UI/Text.h"
-#include "Scripts/Api/Repository/Records/LoginApi.h"
+#include "Scripts/Api/Repository/Records/Account/LoginApi.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/Preferences/SaveUtill.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"

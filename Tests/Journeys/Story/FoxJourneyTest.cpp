@@ -4,7 +4,7 @@
 #include "Engine/UI/Canvas.h"
 #include "Engine/UI/Controls/Button.h"
 #include "Engine/Views/Views.h"
-#include "Scripts/Api/Repository/Records/RGuide.h"
+#include "Scripts/Api/Repository/Records/Rows/RGuide.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/Popups/CommonPopupManager.h"
 #include "Scripts/Common/Popups/PopupInfoConstants.h"

@@ -2,8 +2,8 @@
 
 #include "Engine/UI/Image.h"
 #include "Engine/Views/Views.h"
-#include "Scripts/Api/Repository/PartyApiRepository.h"
-#include "Scripts/Api/Repository/Records/PartyApi.h"
+#include "Scripts/Api/Repository/Castle/PartyApiRepository.h"
+#include "Scripts/Api/Repository/Records/Castle/PartyApi.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/SwordSprites/CommonAssets.h"
 #include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"

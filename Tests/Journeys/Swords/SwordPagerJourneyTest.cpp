@@ -1,6 +1,6 @@
 #include "Engine/UI/Image.h"
 #include "Scripts/Api/Repository/ApiRequest.h"
-#include "Scripts/Api/Repository/Records/PartyApi.h"
+#include "Scripts/Api/Repository/Records/Castle/PartyApi.h"
 #include "Scripts/Common/Preferences/PlayerPrefsKeyData.h"
 #include "Scripts/Common/Preferences/SaveUtill.h"
 #include "Scripts/Common/SwordCells/SwordHelper.h"

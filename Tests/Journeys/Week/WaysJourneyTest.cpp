@@ -5,7 +5,7 @@
 #include "Scripts/Common/Popups/PopupManager.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
 #include "Scripts/Common/Widgets/Buttons/MorvekGlobalMenuButton.h"
-#include "Scripts/MasterData/MasterTable/MiniBannerMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Events/MiniBannerMasterTable.h"
 #include "Scripts/Scenes/Home/HomeSceneUtil.h"
 #include "Server/Core/Tables.h"
 #include "Server/Rules/Swords.h"

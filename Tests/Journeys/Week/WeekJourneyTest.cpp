@@ -4,7 +4,7 @@
 #include "Scripts/Common/Popups/PopupManager.h"
 #include "Scripts/Common/SwordLists/ScrollviewSwordItem.h"
 #include "Scripts/Common/SwordRecords/SwordBaseData.h"
-#include "Scripts/MasterData/MasterTable/SwordMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Swords/SwordMasterTable.h"
 #include "Scripts/Scenes/QuestTop/QuestTopArguments.h"
 #include "Server/Rules/Jobs.h"
 #include "Server/Rules/Parties.h"

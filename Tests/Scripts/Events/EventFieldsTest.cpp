@@ -5,9 +5,9 @@
 #include "Scripts/Events/QuestTop/Fields/QuestTopEventCommonField.h"
 #include "Scripts/Events/QuestTop/TweenSetting.h"
 #include "Scripts/MasterData/EventConst.h"
-#include "Scripts/MasterData/MasterTable/EventFieldMasterTable.h"
-#include "Scripts/MasterData/MasterTable/FieldConditionMasterTable.h"
-#include "Scripts/MasterData/MasterTable/ResearchFieldConditionMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Events/EventFieldMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Events/ResearchFieldConditionMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Maps/FieldConditionMasterTable.h"
 #include "Tests/Scripts/Events/RunningEvent.h"
 #include "Tests/Support/ControlStage.h"
 

@@ -1,13 +1,13 @@
 #include "Engine/Scenes/GameObject.h"
 #include "Engine/Stage.h"
-#include "Scripts/Api/Repository/Records/SallyEventForwardApi.h"
+#include "Scripts/Api/Repository/Records/Sorties/SallyEventForwardApi.h"
 #include "Scripts/Common/PlayerState/Items/UserItemDataManager.h"
 #include "Scripts/Events/BaseVoiceData.h"
 #include "Scripts/Events/EventMasterSettingsColumnUtil.h"
 #include "Scripts/Events/Koban/KobanData.h"
 #include "Scripts/Events/QuestMap/BattleEvent.h"
 #include "Scripts/MasterData/EventConst.h"
-#include "Scripts/MasterData/MasterTable/ConsumableMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Trade/ConsumableMasterTable.h"
 #include "Tests/Scripts/Events/RunningEvent.h"
 
 namespace Morvek {

@@ -8,7 +8,7 @@
 #include "Scripts/Common/Storage/GameDataManager.h"
 #include "Scripts/Common/System/AssetBundleManager/MorvekAssetBundleHttp.h"
 #include "Scripts/Common/System/Requests/RequestManager.h"
-#include "Scripts/MasterData/MasterTable/FormationMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Maps/FormationMasterTable.h"
 #include "Tests/Scripts/Common/Localization/TermShelf.h"
 #include "Tests/Support/TestServer.h"
 

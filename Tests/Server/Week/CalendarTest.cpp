@@ -1,4 +1,4 @@
-#include "Scripts/MasterData/MasterTable/EventMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Events/EventMasterTable.h"
 #include "Server/Core/Tables.h"
 #include "Server/Rules/Profile.h"
 #include "Server/Rules/Walks/WalkProgress.h"

@@ -1,8 +1,8 @@
 #include "Tests/Server/Week/Choices.h"
 
 #include "Engine/Data/Json.h"
-#include "Scripts/MasterData/MasterTable/ConquestConditionMasterTable.h"
-#include "Scripts/MasterData/MasterTable/SwordMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Maps/ConquestConditionMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Swords/SwordMasterTable.h"
 #include "Server/Core/Tables.h"
 #include "Server/Rules/Jobs.h"
 #include "Server/Rules/Parties.h"

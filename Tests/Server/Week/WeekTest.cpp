@@ -1,4 +1,4 @@
-#include "Scripts/MasterData/MasterTable/SwordMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Swords/SwordMasterTable.h"
 #include "Server/Battle/Fight.h"
 #include "Server/Rules/Parties.h"
 #include "Server/Rules/Profile.h"

@@ -2,7 +2,7 @@
 #include "Engine/Storage/Files.h"
 #include "Scripts/Common/PlayerState/Swords/SwordData.h"
 #include "Scripts/Common/System/AssetBundleManager/Paths/VoicePathUtil.h"
-#include "Scripts/MasterData/MasterTable/VoiceMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Swords/VoiceMasterTable.h"
 #include "Tools/Pack/Figures/Cast.h"
 #include "Tools/Pack/ForEachRow.h"
 #include "Tools/Pack/Mistake.h"

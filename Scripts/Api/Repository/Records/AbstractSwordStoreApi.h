@@ -1,10 +1,10 @@
 #pragma once
 
-#include "Scripts/Api/Repository/Records/RArtifact.h"
-#include "Scripts/Api/Repository/Records/REquip.h"
-#include "Scripts/Api/Repository/Records/RItem.h"
-#include "Scripts/Api/Repository/Records/RParty.h"
-#include "Scripts/Api/Repository/Records/RSword.h"
+#include "Scripts/Api/Repository/Records/Rows/RArtifact.h"
+#include "Scripts/Api/Repository/Records/Rows/REquip.h"
+#include "Scripts/Api/Repository/Records/Rows/RItem.h"
+#include "Scripts/Api/Repository/Records/Rows/RParty.h"
+#include "Scripts/Api/Repository/Records/Rows/RSword.h"
 
 namespace Morvek {
 

@@ -13,7 +13,7 @@
 #include "Scripts/Common/Sound/MorvekSoundManager.h"
 #include "Scripts/Common/SwordCells/ThumContentController.h"
 #include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
-#include "Scripts/MasterData/MasterTable/SwordMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Swords/SwordMasterTable.h"
 
 namespace Morvek {
 

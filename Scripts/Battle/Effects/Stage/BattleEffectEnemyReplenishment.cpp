@@ -5,7 +5,7 @@
 #include "Scripts/Battle/Effects/Stage/BattleEffectMemberContent.h"
 #include "Scripts/Battle/Members/BattleSwordHelper.h"
 #include "Scripts/Common/Icons/SwordIconDownloadManager.h"
-#include "Scripts/MasterData/MasterTable/SwordMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Swords/SwordMasterTable.h"
 
 namespace Morvek {
 

@@ -17,7 +17,7 @@
 #include "Scripts/Common/Widgets/Animation/AnimationVoice.h"
 #include "Scripts/Common/Widgets/Animation/VisibleAnimator.h"
 #include "Scripts/MasterData/EventConst.h"
-#include "Scripts/MasterData/MasterTable/SwordMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Swords/SwordMasterTable.h"
 
 namespace Morvek {
 

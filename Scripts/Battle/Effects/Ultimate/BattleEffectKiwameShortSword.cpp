@@ -6,7 +6,7 @@
 #include "Scripts/Battle/Views/AttackEffectContentCanvas.h"
 #include "Scripts/Battle/Views/StartDamageEffect.h"
 #include "Scripts/Common/PlayerState/Swords/SwordType.h"
-#include "Scripts/MasterData/MasterTable/SwordMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Swords/SwordMasterTable.h"
 
 namespace Morvek {
 

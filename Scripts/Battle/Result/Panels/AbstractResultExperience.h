@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Scripts/Api/Repository/Records/RParameterUp.h"
+#include "Scripts/Api/Repository/Records/Rows/RParameterUp.h"
 #include "Scripts/Battle/Result/SwordPicture.h"
 #include "Scripts/Common/Experience/ExperienceCalculator.h"
 #include "Scripts/Common/SwordCells/ScrollviewSwordSettings.h"

@@ -1,7 +1,7 @@
 #include "Scripts/Battle/Result/Setters/ResultEvent.h"
 
-#include "Scripts/Api/Repository/Records/SallyEventReturnApi.h"
-#include "Scripts/Api/Repository/SallyApiRepository.h"
+#include "Scripts/Api/Repository/Records/Sorties/SallyEventReturnApi.h"
+#include "Scripts/Api/Repository/Sorties/SallyApiRepository.h"
 #include "Scripts/Scenes/QuestMap/IQuestMap.h"
 
 namespace Morvek {

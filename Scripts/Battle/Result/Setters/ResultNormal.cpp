@@ -1,7 +1,7 @@
 #include "Scripts/Battle/Result/Setters/ResultNormal.h"
 
 #include "Engine/UI/CanvasGroup.h"
-#include "Scripts/Api/Repository/SallyApiRepository.h"
+#include "Scripts/Api/Repository/Sorties/SallyApiRepository.h"
 #include "Scripts/Battle/Result/ResultHolder.h"
 #include "Scripts/Common/PlayerState/Sortie/SallyData.h"
 #include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"

@@ -1,7 +1,7 @@
 #include "Scripts/Battle/Result/Setters/ResultParallelPast.h"
 
-#include "Scripts/Api/Repository/Records/SallyParallelPastApi.h"
-#include "Scripts/Api/Repository/SallyApiRepository.h"
+#include "Scripts/Api/Repository/Records/Sorties/SallyParallelPastApi.h"
+#include "Scripts/Api/Repository/Sorties/SallyApiRepository.h"
 #include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Scenes/QuestMap/Effects/QuestMapNewStage.h"
 #include "Scripts/Scenes/QuestMap/QuestMapScene.h"

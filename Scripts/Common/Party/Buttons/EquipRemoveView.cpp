@@ -1,7 +1,7 @@
 #include "Scripts/Common/Party/Buttons/EquipRemoveView.h"
 
-#include "Scripts/Api/Repository/PartyApiRepository.h"
-#include "Scripts/Api/Repository/Records/PartyApi.h"
+#include "Scripts/Api/Repository/Castle/PartyApiRepository.h"
+#include "Scripts/Api/Repository/Records/Castle/PartyApi.h"
 #include "Scripts/Common/PlayerState/Items/UserItemDataManager.h"
 #include "Scripts/Common/PlayerState/Swords/PartyStatusType.h"
 #include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"

@@ -1,9 +1,9 @@
 #include "Scripts/Common/Party/Equipment/ChangeEquipmentContentModel.h"
 
-#include "Scripts/Api/Repository/EquipApiRepository.h"
-#include "Scripts/Api/Repository/Records/EquipApi.h"
-#include "Scripts/Api/Repository/Records/TutorialApi.h"
-#include "Scripts/Api/Repository/TutorialApiRepository.h"
+#include "Scripts/Api/Repository/Account/TutorialApiRepository.h"
+#include "Scripts/Api/Repository/Records/Account/TutorialApi.h"
+#include "Scripts/Api/Repository/Records/Swords/EquipApi.h"
+#include "Scripts/Api/Repository/Swords/EquipApiRepository.h"
 #include "Scripts/Common/PlayerState/Items/UserItemDataManager.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"

@@ -9,7 +9,7 @@
 #include "Scripts/Common/SwordRecords/EquipBaseData.h"
 #include "Scripts/Common/SwordSprites/SpriteHolders.h"
 #include "Scripts/Common/SwordSprites/SwordInfoSprite.h"
-#include "Scripts/MasterData/MasterTable/ConsumableMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Trade/ConsumableMasterTable.h"
 
 namespace Morvek {
 

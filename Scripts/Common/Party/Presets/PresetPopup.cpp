@@ -1,7 +1,7 @@
 #include "Scripts/Common/Party/Presets/PresetPopup.h"
 
 #include "Engine/UI/Image.h"
-#include "Scripts/Api/Repository/PartyApiRepository.h"
+#include "Scripts/Api/Repository/Castle/PartyApiRepository.h"
 #include "Scripts/Common/Colors/ColorManager.h"
 #include "Scripts/Common/Icons/SwordIconDownloadManager.h"
 #include "Scripts/Common/Localization/LocalizationKeys.h"

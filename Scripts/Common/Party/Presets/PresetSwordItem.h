@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Engine/Scenes/Component.h"
-#include "Scripts/Api/Repository/Records/PartyApi.h"
+#include "Scripts/Api/Repository/Records/Castle/PartyApi.h"
 #include "Scripts/Common/SwordRecords/RecordLists.h"
 #include "Scripts/Common/SwordRecords/SwordBaseData.h"
 

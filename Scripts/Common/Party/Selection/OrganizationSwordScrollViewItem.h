@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Scripts/Api/Repository/Records/OrganizationApi.h"
+#include "Scripts/Api/Repository/Records/Castle/OrganizationApi.h"
 #include "Scripts/Common/SwordLists/ScrollviewSwordItem.h"
 
 namespace Engine {

@@ -1,7 +1,7 @@
 #include "Scripts/Common/PlayerState/Items/FurnitureData.h"
 
 #include "Scripts/Common/PlayerState/PlayerData.h"
-#include "Scripts/MasterData/MasterTable/FurnitureMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Castle/FurnitureMasterTable.h"
 
 namespace Morvek {
 

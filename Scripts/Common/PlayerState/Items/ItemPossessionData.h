@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Engine/Core/OrderedMap.h"
-#include "Scripts/Api/Repository/Records/ShopApi.h"
+#include "Scripts/Api/Repository/Records/Trade/ShopApi.h"
 
 namespace Morvek {
 

@@ -2,7 +2,7 @@
 
 #include "Engine/Data/JsonValue.h"
 #include "Scripts/Common/PlayerState/Items/ItemData.h"
-#include "Scripts/MasterData/MasterTable/ConsumableMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Trade/ConsumableMasterTable.h"
 
 namespace Morvek {
 

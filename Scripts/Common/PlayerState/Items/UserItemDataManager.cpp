@@ -2,9 +2,9 @@
 
 #include "Engine/Core/Static.h"
 #include "Engine/Data/JsonValue.h"
-#include "Scripts/Api/Repository/Records/RItem.h"
+#include "Scripts/Api/Repository/Records/Rows/RItem.h"
 #include "Scripts/Common/System/ResetHook.h"
-#include "Scripts/MasterData/MasterTable/ConsumableMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Trade/ConsumableMasterTable.h"
 
 namespace Morvek {
 

@@ -1,7 +1,7 @@
 #include "Scripts/Common/PlayerState/Slots/ConquestSituationManager.h"
 
 #include "Engine/Core/Static.h"
-#include "Scripts/Api/Repository/ConquestApiRepository.h"
+#include "Scripts/Api/Repository/Sorties/ConquestApiRepository.h"
 #include "Scripts/Common/Expeditions/ConquestPlaces.h"
 #include "Scripts/Common/Expeditions/ConquestResultPopup.h"
 #include "Scripts/Common/Localization/LocalizationKeys.h"
@@ -13,8 +13,8 @@
 #include "Scripts/Common/Popups/Effects/ScrollEffectAnimation.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
 #include "Scripts/Common/System/ResetHook.h"
-#include "Scripts/MasterData/MasterTable/ConquestFieldMasterTable.h"
-#include "Scripts/MasterData/MasterTable/ConquestMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Maps/ConquestFieldMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Maps/ConquestMasterTable.h"
 
 namespace Morvek {
 

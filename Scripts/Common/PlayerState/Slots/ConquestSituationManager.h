@@ -1,8 +1,8 @@
 #pragma once
 
 #include "Engine/Tasks/Task.h"
-#include "Scripts/Api/Repository/Records/ConquestApi.h"
-#include "Scripts/Api/Repository/Records/HomeIndexApi.h"
+#include "Scripts/Api/Repository/Records/Castle/HomeIndexApi.h"
+#include "Scripts/Api/Repository/Records/Sorties/ConquestApi.h"
 #include "Scripts/Common/PlayerState/Swords/PartyStatusType.h"
 
 namespace Morvek {

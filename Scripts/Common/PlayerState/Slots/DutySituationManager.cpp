@@ -1,7 +1,7 @@
 #include "Scripts/Common/PlayerState/Slots/DutySituationManager.h"
 
 #include "Engine/Core/Static.h"
-#include "Scripts/Api/Repository/DutyApiRepository.h"
+#include "Scripts/Api/Repository/Castle/DutyApiRepository.h"
 #include "Scripts/Common/Items/CommonItemManager.h"
 #include "Scripts/Common/PlayerState/ApptimeManager.h"
 #include "Scripts/Common/PlayerState/Slots/SlotPolling.h"

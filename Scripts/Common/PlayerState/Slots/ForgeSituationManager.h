@@ -1,7 +1,7 @@
 #pragma once
 
-#include "Scripts/Api/Repository/Records/ForgeApi.h"
-#include "Scripts/Api/Repository/Records/HomeIndexApi.h"
+#include "Scripts/Api/Repository/Records/Castle/HomeIndexApi.h"
+#include "Scripts/Api/Repository/Records/Swords/ForgeApi.h"
 #include "Scripts/Common/PlayerState/Slots/SlotStatusType.h"
 
 namespace Morvek {

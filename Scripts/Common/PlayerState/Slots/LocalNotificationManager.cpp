@@ -14,7 +14,7 @@
 #include "Scripts/Common/Storage/GameDataManager.h"
 #include "Scripts/Common/System/ResetHook.h"
 #include "Scripts/Common/Utility/StringUtil.h"
-#include "Scripts/MasterData/MasterTable/PushTextMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Castle/PushTextMasterTable.h"
 
 namespace Morvek {
 

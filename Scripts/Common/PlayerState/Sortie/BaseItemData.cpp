@@ -1,7 +1,7 @@
 #include "Scripts/Common/PlayerState/Sortie/BaseItemData.h"
 
 #include "Engine/Data/JsonValue.h"
-#include "Scripts/Api/Repository/Records/RItem.h"
+#include "Scripts/Api/Repository/Records/Rows/RItem.h"
 
 namespace Morvek {
 

@@ -7,7 +7,7 @@
 #include "Scripts/Common/System/AssetBundleManager/Paths/VoicePathUtil.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
 #include "Scripts/MasterData/EventConst.h"
-#include "Scripts/MasterData/MasterTable/EventMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Events/EventMasterTable.h"
 
 namespace Morvek {
 

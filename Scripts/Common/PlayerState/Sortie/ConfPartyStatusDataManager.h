@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Scripts/Api/Repository/Records/RParty.h"
+#include "Scripts/Api/Repository/Records/Rows/RParty.h"
 #include "Scripts/Common/PlayerState/Sortie/PartyStatusData.h"
 
 namespace Engine {

@@ -3,7 +3,7 @@
 #include "Engine/Data/JsonValue.h"
 #include "Scripts/Common/PlayerState/Swords/EquipmentData.h"
 #include "Scripts/Common/SwordRecords/EquipBaseData.h"
-#include "Scripts/MasterData/MasterTable/EquipMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Swords/EquipMasterTable.h"
 
 namespace Morvek {
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Engine/Core/Counted.h"
-#include "Scripts/Api/Repository/Records/REquip.h"
+#include "Scripts/Api/Repository/Records/Rows/REquip.h"
 
 namespace Engine {
 class JsonValue;

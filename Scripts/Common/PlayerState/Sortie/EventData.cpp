@@ -1,8 +1,8 @@
 #include "Scripts/Common/PlayerState/Sortie/EventData.h"
 
 #include "Engine/Data/JsonValue.h"
-#include "Scripts/Api/Repository/Records/SallyEventForwardApi.h"
-#include "Scripts/Api/Repository/Records/SallyEventResumeApi.h"
+#include "Scripts/Api/Repository/Records/Sorties/SallyEventForwardApi.h"
+#include "Scripts/Api/Repository/Records/Sorties/SallyEventResumeApi.h"
 #include "Scripts/Common/PlayerState/Items/UserItemDataManager.h"
 
 namespace Morvek {

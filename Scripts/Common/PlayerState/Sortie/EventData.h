@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Engine/Core/Counted.h"
-#include "Scripts/Api/Repository/Records/ControllerResearch.h"
+#include "Scripts/Api/Repository/Records/Sorties/ControllerResearch.h"
 #include "Scripts/Common/PlayerState/Sortie/BaseItemData.h"
 
 namespace Morvek {

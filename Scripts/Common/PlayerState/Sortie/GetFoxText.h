@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Engine/Scenes/Component.h"
-#include "Scripts/Api/Repository/Records/RGuide.h"
+#include "Scripts/Api/Repository/Records/Rows/RGuide.h"
 #include "Scripts/Common/PlayerState/Sortie/QuestMapInfo.h"
 
 namespace Morvek {

@@ -1,7 +1,7 @@
 #include "Scripts/Common/PlayerState/Sortie/PartyStatusData.h"
 
 #include "Engine/Data/JsonValue.h"
-#include "Scripts/Api/Repository/Records/RParty.h"
+#include "Scripts/Api/Repository/Records/Rows/RParty.h"
 #include "Scripts/Common/PlayerState/ApptimeManager.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"

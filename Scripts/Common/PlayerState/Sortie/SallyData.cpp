@@ -1,7 +1,7 @@
 #include "Scripts/Common/PlayerState/Sortie/SallyData.h"
 
-#include "Scripts/Api/Repository/Records/SallyApi.h"
-#include "Scripts/Api/Repository/Records/SallyParallelPastApi.h"
+#include "Scripts/Api/Repository/Records/Sorties/SallyApi.h"
+#include "Scripts/Api/Repository/Records/Sorties/SallyParallelPastApi.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
 

@@ -2,7 +2,7 @@
 
 #include "Engine/Core/Counted.h"
 #include "Engine/Core/OrderedMap.h"
-#include "Scripts/Api/Repository/Records/RGuide.h"
+#include "Scripts/Api/Repository/Records/Rows/RGuide.h"
 
 namespace Morvek {
 

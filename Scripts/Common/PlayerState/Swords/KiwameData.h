@@ -1,8 +1,8 @@
 #pragma once
 
 #include "Engine/Data/DateTime.h"
-#include "Scripts/Api/Repository/Records/ControllerHome.h"
-#include "Scripts/Api/Repository/Records/HomeApi.h"
+#include "Scripts/Api/Repository/Records/Castle/ControllerHome.h"
+#include "Scripts/Api/Repository/Records/Castle/HomeApi.h"
 
 namespace Engine {
 class JsonValue;

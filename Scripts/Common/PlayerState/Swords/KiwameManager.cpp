@@ -1,7 +1,7 @@
 #include "Scripts/Common/PlayerState/Swords/KiwameManager.h"
 
 #include "Engine/Core/Static.h"
-#include "Scripts/Api/Repository/HomeApiRepository.h"
+#include "Scripts/Api/Repository/Castle/HomeApiRepository.h"
 #include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/PlayerState/ApptimeManager.h"
 #include "Scripts/Common/PlayerState/Items/ItemData.h"

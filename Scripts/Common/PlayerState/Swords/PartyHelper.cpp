@@ -9,7 +9,7 @@
 #include "Scripts/Common/SwordRecords/SwordBaseData.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
 #include "Scripts/MasterData/EventConst.h"
-#include "Scripts/MasterData/MasterTable/EventMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Events/EventMasterTable.h"
 
 namespace Morvek {
 

@@ -1,7 +1,7 @@
 #include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
 
 #include "Scripts/Api/Repository/Records/AbstractSwordStoreApi.h"
-#include "Scripts/Api/Repository/Records/RBattleSlot.h"
+#include "Scripts/Api/Repository/Records/Rows/RBattleSlot.h"
 #include "Scripts/Common/PlayerState/Sortie/ConfEquipItemDataManager.h"
 #include "Scripts/Common/PlayerState/Sortie/ConfPartyStatusDataManager.h"
 #include "Scripts/Common/PlayerState/Sortie/ConfSwordDataManager.h"

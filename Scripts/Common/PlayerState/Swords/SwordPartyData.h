@@ -1,8 +1,8 @@
 #pragma once
 
 #include "Engine/Streams/Stream.h"
-#include "Scripts/Api/Repository/Records/ControllerBattle.h"
-#include "Scripts/Api/Repository/Records/REquip.h"
+#include "Scripts/Api/Repository/Records/Rows/REquip.h"
+#include "Scripts/Api/Repository/Records/Sorties/ControllerBattle.h"
 #include "Scripts/Common/SwordRecords/ArtifactData.h"
 #include "Scripts/Common/SwordRecords/EquipBaseData.h"
 #include "Scripts/Common/SwordRecords/PartyBaseData.h"

@@ -2,9 +2,9 @@
 #include "Scripts/Common/Localization/LocalizePathUtil.h"
 #include "Scripts/Common/PlayerState/Swords/SwordData.h"
 #include "Scripts/Common/System/AssetBundleManager/Paths/VoicePathUtil.h"
-#include "Scripts/MasterData/MasterTable/SwordLevelMasterTable.h"
-#include "Scripts/MasterData/MasterTable/SwordMasterTable.h"
-#include "Scripts/MasterData/MasterTable/VoiceMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Swords/SwordLevelMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Swords/SwordMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Swords/VoiceMasterTable.h"
 
 namespace Morvek {
 

@@ -1,6 +1,6 @@
 #include "Scripts/Common/PlayerState/Swords/SwordType.h"
 
-#include "Scripts/MasterData/MasterTable/SwordTypeMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Swords/SwordTypeMasterTable.h"
 
 namespace Morvek {
 

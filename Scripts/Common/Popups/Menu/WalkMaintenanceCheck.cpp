@@ -1,8 +1,8 @@
 #include "Scripts/Common/Popups/Menu/WalkMaintenanceCheck.h"
 
 #include "Engine/Core/Static.h"
-#include "Scripts/Api/Repository/Records/WalkApi.h"
-#include "Scripts/Api/Repository/WalkApiRepository.h"
+#include "Scripts/Api/Repository/Records/Sorties/WalkApi.h"
+#include "Scripts/Api/Repository/Sorties/WalkApiRepository.h"
 #include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/Popups/CommonPopupManager.h"
 #include "Scripts/Common/System/InputLock.h"

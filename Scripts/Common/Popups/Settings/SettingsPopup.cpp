@@ -1,7 +1,7 @@
 #include "Scripts/Common/Popups/Settings/SettingsPopup.h"
 
-#include "Scripts/Api/Repository/Records/UserApi.h"
-#include "Scripts/Api/Repository/UserApiRepository.h"
+#include "Scripts/Api/Repository/Account/UserApiRepository.h"
+#include "Scripts/Api/Repository/Records/Account/UserApi.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/PlayerState/Swords/SwordData.h"
 #include "Scripts/Common/Popups/Settings/DataSettingTab.h"

@@ -3,12 +3,12 @@
 #include "Engine/Scenes/GameObject.h"
 #include "Engine/Text/Font.h"
 #include "Engine/UI/Text.h"
-#include "Scripts/Api/Repository/Records/RParameterUp.h"
+#include "Scripts/Api/Repository/Records/Rows/RParameterUp.h"
 #include "Scripts/Common/Colors/ColorManager.h"
 #include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/SwordRecords/SwordBaseData.h"
 #include "Scripts/Common/Utility/TextLabelExtensions.h"
-#include "Scripts/MasterData/MasterTable/SwordLevelParameterMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Swords/SwordLevelParameterMasterTable.h"
 
 namespace Morvek {
 

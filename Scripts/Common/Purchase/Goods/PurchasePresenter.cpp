@@ -1,9 +1,9 @@
 #include "Scripts/Common/Purchase/Goods/PurchasePresenter.h"
 
 #include "Engine/Core/Static.h"
-#include "Scripts/Api/Repository/Records/UserApi.h"
-#include "Scripts/Api/Repository/ShopApiRepository.h"
-#include "Scripts/Api/Repository/UserApiRepository.h"
+#include "Scripts/Api/Repository/Account/UserApiRepository.h"
+#include "Scripts/Api/Repository/Records/Account/UserApi.h"
+#include "Scripts/Api/Repository/Trade/ShopApiRepository.h"
 #include "Scripts/Common/Device/DeviceData.h"
 #include "Scripts/Common/Localization/Localization.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"

@@ -3,7 +3,7 @@
 #include "Engine/Core/Finally.h"
 #include "Engine/Core/Strings.h"
 #include "Engine/Device/Phone.h"
-#include "Scripts/Api/Repository/Records/LoginApi.h"
+#include "Scripts/Api/Repository/Records/Account/LoginApi.h"
 #include "Scripts/Common/Device/DeviceData.h"
 #include "Scripts/Common/Localization/LocalLocalizationKeys.h"
 #include "Scripts/Common/Localization/MorvekLocalizeUtils.h"

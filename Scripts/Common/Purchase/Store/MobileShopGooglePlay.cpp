@@ -2,7 +2,7 @@
 
 #include "Engine/Core/Finally.h"
 #include "Engine/Scenes/GameObject.h"
-#include "Scripts/Api/Repository/Records/LoginApi.h"
+#include "Scripts/Api/Repository/Records/Account/LoginApi.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/System/Requests/RequestManager.h"
 

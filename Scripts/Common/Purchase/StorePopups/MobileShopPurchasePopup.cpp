@@ -2,7 +2,7 @@
 
 #include "Engine/UI/Controls/Button.h"
 #include "Engine/UI/Text.h"
-#include "Scripts/Api/Repository/Records/LoginApi.h"
+#include "Scripts/Api/Repository/Records/Account/LoginApi.h"
 #include "Scripts/Common/Localization/MorvekLocalizeUtils.h"
 #include "Scripts/Common/Localization/MorvekSpecifics.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"

@@ -3,7 +3,7 @@
 #include "Engine/Scenes/GameObject.h"
 #include "Scripts/Common/Sorting/Popups/AbstractSortPopupView.h"
 #include "Scripts/MasterData/EventConst.h"
-#include "Scripts/MasterData/MasterTable/EventMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Events/EventMasterTable.h"
 
 namespace Morvek {
 

@@ -7,8 +7,8 @@
 #include "Scripts/Common/SwordSprites/CardInfoSprite.h"
 #include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
-#include "Scripts/MasterData/MasterTable/EquipMasterTable.h"
-#include "Scripts/MasterData/MasterTable/SwordTypeMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Swords/EquipMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Swords/SwordTypeMasterTable.h"
 
 namespace Morvek {
 

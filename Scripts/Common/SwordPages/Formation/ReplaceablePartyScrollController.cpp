@@ -1,6 +1,6 @@
 #include "Scripts/Common/SwordPages/Formation/ReplaceablePartyScrollController.h"
 
-#include "Scripts/Api/Repository/Records/SwordApi.h"
+#include "Scripts/Api/Repository/Records/Swords/SwordApi.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/PlayerState/Sortie/ConfPartyStatusDataManager.h"
 #include "Scripts/Common/SwordCells/CellParts.h"

@@ -1,7 +1,7 @@
 #include "Scripts/Common/SwordPages/Formation/SwordEquipStatus.h"
 
 #include "Scripts/Common/SwordRecords/SwordBaseData.h"
-#include "Scripts/MasterData/MasterTable/EquipMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Swords/EquipMasterTable.h"
 
 namespace Morvek {
 

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "Scripts/Api/Repository/Records/REquip.h"
-#include "Scripts/Api/Repository/Records/RParty.h"
-#include "Scripts/Api/Repository/Records/RSword.h"
+#include "Scripts/Api/Repository/Records/Rows/REquip.h"
+#include "Scripts/Api/Repository/Records/Rows/RParty.h"
+#include "Scripts/Api/Repository/Records/Rows/RSword.h"
 #include "Scripts/Common/Icons/SwordIconDownloadManager.h"
 #include "Scripts/Common/SwordCells/SwordInitArguments.h"
 #include "Scripts/Common/SwordRecords/RecordLists.h"

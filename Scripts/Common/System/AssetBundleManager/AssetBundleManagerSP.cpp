@@ -7,7 +7,7 @@
 #include "Scripts/Common/System/Errors/MorvekException.h"
 #include "Scripts/Common/Utility/StringExtensions.h"
 #include "Scripts/MasterData/EventConst.h"
-#include "Scripts/MasterData/MasterTable/EventMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Events/EventMasterTable.h"
 
 namespace Morvek {
 

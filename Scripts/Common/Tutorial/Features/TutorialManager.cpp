@@ -1,7 +1,7 @@
 #include "Scripts/Common/Tutorial/Features/TutorialManager.h"
 
 #include "Engine/Scenes/GameObject.h"
-#include "Scripts/Api/Repository/TutorialApiRepository.h"
+#include "Scripts/Api/Repository/Account/TutorialApiRepository.h"
 
 namespace Morvek {
 

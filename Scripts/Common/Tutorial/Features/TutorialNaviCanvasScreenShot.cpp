@@ -1,7 +1,7 @@
 #include "Scripts/Common/Tutorial/Features/TutorialNaviCanvasScreenShot.h"
 
 #include "Engine/UI/Image.h"
-#include "Scripts/Api/Repository/TutorialApiRepository.h"
+#include "Scripts/Api/Repository/Account/TutorialApiRepository.h"
 #include "Scripts/Common/Device/DeviceData.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
 #include "Scripts/Common/Tutorial/Fox/MessageFoxManager.h"

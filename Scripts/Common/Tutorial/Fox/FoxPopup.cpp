@@ -3,7 +3,7 @@
 #include "Engine/Animation/Tween.h"
 #include "Engine/Scenes/Transform.h"
 #include "Engine/UI/CanvasGroup.h"
-#include "Scripts/Api/Repository/GuideApiRepository.h"
+#include "Scripts/Api/Repository/Account/GuideApiRepository.h"
 #include "Scripts/Common/Popups/PopupManager.h"
 #include "Scripts/Common/Tutorial/Fox/FoxPopupContent.h"
 #include "Scripts/Common/Tutorial/Fox/MessageFoxManager.h"

@@ -1,7 +1,7 @@
 #include "Scripts/Common/Tutorial/Fox/FoxText.h"
 
-#include "Scripts/MasterData/MasterTable/EventFoxTextMasterTable.h"
-#include "Scripts/MasterData/MasterTable/TutorialFoxTextMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Castle/TutorialFoxTextMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Events/EventFoxTextMasterTable.h"
 
 namespace Morvek {
 

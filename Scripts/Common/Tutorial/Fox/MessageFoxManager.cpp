@@ -2,7 +2,7 @@
 
 #include "Engine/Core/Finally.h"
 #include "Engine/Core/Ranges.h"
-#include "Scripts/Api/Repository/GuideApiRepository.h"
+#include "Scripts/Api/Repository/Account/GuideApiRepository.h"
 #include "Scripts/Common/PlayerState/GuideUtil.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"

@@ -1,7 +1,7 @@
 #include "Scripts/Common/Widgets/ItemPanels/CommonStatusUpPopup.h"
 
 #include "Engine/Scenes/Transform.h"
-#include "Scripts/Api/Repository/Records/RParameterUp.h"
+#include "Scripts/Api/Repository/Records/Rows/RParameterUp.h"
 #include "Scripts/Common/Colors/TextColorData.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"

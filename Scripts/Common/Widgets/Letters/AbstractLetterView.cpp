@@ -9,7 +9,7 @@
 #include "Scripts/Common/System/MorvekSceneManager.h"
 #include "Scripts/Common/Tasks/AsyncAwaiter.h"
 #include "Scripts/Common/Utility/TransformExtensions.h"
-#include "Scripts/MasterData/MasterTable/LetterMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Castle/LetterMasterTable.h"
 
 namespace Morvek {
 

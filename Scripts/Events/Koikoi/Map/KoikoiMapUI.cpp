@@ -3,7 +3,7 @@
 #include "Engine/Core/Ranges.h"
 #include "Engine/UI/Controls/Button.h"
 #include "Engine/UI/Text.h"
-#include "Scripts/Api/Repository/SallyApiRepository.h"
+#include "Scripts/Api/Repository/Sorties/SallyApiRepository.h"
 #include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/System/InputLock.h"
 #include "Scripts/Common/Utility/ObjectUtil.h"

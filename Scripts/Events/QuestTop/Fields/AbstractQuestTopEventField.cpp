@@ -1,7 +1,7 @@
 #include "Scripts/Events/QuestTop/Fields/AbstractQuestTopEventField.h"
 
 #include "Scripts/Common/Items/CommonItemManager.h"
-#include "Scripts/MasterData/MasterTable/EventFieldMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Events/EventFieldMasterTable.h"
 
 namespace Morvek {
 

@@ -3,7 +3,7 @@
 #include "Engine/UI/Controls/Button.h"
 #include "Engine/UI/Text.h"
 #include "Scripts/Events/QuestTop/Fields/FieldDescriptionContentView.h"
-#include "Scripts/MasterData/MasterTable/FieldConditionMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Maps/FieldConditionMasterTable.h"
 
 namespace Morvek {
 

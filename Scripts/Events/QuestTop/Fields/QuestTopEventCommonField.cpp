@@ -6,7 +6,7 @@
 #include "Scripts/Events/QuestTop/Fields/FieldDescriptionContentView.h"
 #include "Scripts/Events/QuestTop/Fields/QuestTopEventFieldItem.h"
 #include "Scripts/MasterData/EventConst.h"
-#include "Scripts/MasterData/MasterTable/EventMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Events/EventMasterTable.h"
 
 namespace Morvek {
 

@@ -2,10 +2,10 @@
 
 #include "Scripts/Common/Items/CommonItemManager.h"
 #include "Scripts/Common/Localization/Numerals.h"
-#include "Scripts/MasterData/MasterTable/EventFieldMasterTable.h"
-#include "Scripts/MasterData/MasterTable/EventMasterTable.h"
-#include "Scripts/MasterData/MasterTable/FieldConditionMasterTable.h"
-#include "Scripts/MasterData/MasterTable/ResearchFieldConditionMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Events/EventFieldMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Events/EventMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Events/ResearchFieldConditionMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Maps/FieldConditionMasterTable.h"
 
 namespace Morvek {
 

@@ -1,8 +1,8 @@
 #include "Scripts/Events/QuestTop/Tegata/TegataUsePopupModel.h"
 
 #include "Engine/Core/Format.h"
-#include "Scripts/Api/Repository/Records/SallyApi.h"
-#include "Scripts/Api/Repository/SallyApiRepository.h"
+#include "Scripts/Api/Repository/Records/Sorties/SallyApi.h"
+#include "Scripts/Api/Repository/Sorties/SallyApiRepository.h"
 #include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/Localization/LocalizeStringUtil.h"
 #include "Scripts/Common/PlayerState/Items/UserItemDataManager.h"
@@ -13,7 +13,7 @@
 #include "Scripts/Events/EventMasterSettingsColumnUtil.h"
 #include "Scripts/Events/QuestTop/EventItemContent.h"
 #include "Scripts/Events/QuestTop/Tegata/TegataRefillPopups.h"
-#include "Scripts/MasterData/MasterTable/EventMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Events/EventMasterTable.h"
 
 namespace Morvek {
 

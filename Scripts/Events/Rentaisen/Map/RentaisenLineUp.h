@@ -2,7 +2,7 @@
 
 #include "Engine/Scenes/Component.h"
 #include "Engine/Tasks/Task.h"
-#include "Scripts/Api/Repository/Records/ControllerBattle.h"
+#include "Scripts/Api/Repository/Records/Sorties/ControllerBattle.h"
 #include "Scripts/Common/Engine.h"
 
 namespace Engine {

@@ -29,8 +29,8 @@
 #include "Scripts/Events/Rentaisen/Map/RentaisenBonusStageGauge.h"
 #include "Scripts/Events/Rentaisen/Map/StepAndPoint.h"
 #include "Scripts/Events/Rentaisen/RentaisenData.h"
-#include "Scripts/MasterData/MasterTable/EventMasterTable.h"
-#include "Scripts/MasterData/MasterTable/SwordMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Events/EventMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Swords/SwordMasterTable.h"
 
 namespace Morvek {
 

@@ -8,7 +8,7 @@
 #include "Scripts/Common/Sound/MorvekSoundManager.h"
 #include "Scripts/Common/Utility/ObjectUtil.h"
 #include "Scripts/Events/Rentaisen/RentaisenData.h"
-#include "Scripts/MasterData/MasterTable/ConsumableMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Trade/ConsumableMasterTable.h"
 
 namespace Morvek {
 

@@ -5,8 +5,8 @@
 #include "Engine/UI/Image.h"
 #include "Engine/UI/Text.h"
 #include "Scripts/Common/SwordCells/CellParts.h"
-#include "Scripts/MasterData/MasterTable/EventFieldMasterTable.h"
-#include "Scripts/MasterData/MasterTable/EventLayerMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Events/EventFieldMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Events/EventLayerMasterTable.h"
 
 namespace Morvek {
 

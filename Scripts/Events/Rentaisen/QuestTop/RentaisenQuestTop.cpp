@@ -12,7 +12,7 @@
 #include "Scripts/Events/Rentaisen/QuestTop/QuestTopEventRentaisenField.h"
 #include "Scripts/Events/Rentaisen/QuestTop/RentaisenTegataContent.h"
 #include "Scripts/Events/Rentaisen/RentaisenData.h"
-#include "Scripts/MasterData/MasterTable/EventFieldMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Events/EventFieldMasterTable.h"
 
 namespace Morvek {
 

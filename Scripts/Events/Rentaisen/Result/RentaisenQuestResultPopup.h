@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Scripts/Api/Repository/Records/BattleBattleApi.h"
+#include "Scripts/Api/Repository/Records/Sorties/BattleBattleApi.h"
 #include "Scripts/Common/Popups/AbstractPopup.h"
 
 namespace Engine {

@@ -14,7 +14,7 @@
 #include "Scripts/Common/Utility/ObjectUtil.h"
 #include "Scripts/Events/Rentaisen/RentaisenData.h"
 #include "Scripts/Events/Rentaisen/Result/GetSwordBeltEffect.h"
-#include "Scripts/MasterData/MasterTable/ConsumableMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Trade/ConsumableMasterTable.h"
 #include "Scripts/Story/AdvManager.h"
 #include "Scripts/Story/Records/AdvSwordData.h"
 

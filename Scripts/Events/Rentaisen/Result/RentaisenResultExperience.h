@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Scripts/Api/Repository/Records/ControllerAllout.h"
+#include "Scripts/Api/Repository/Records/Sorties/ControllerAllout.h"
 #include "Scripts/Battle/Result/Panels/AbstractResultExperience.h"
 
 namespace Engine {

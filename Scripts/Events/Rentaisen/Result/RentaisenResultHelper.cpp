@@ -13,7 +13,7 @@
 #include "Scripts/Events/Rentaisen/RentaisenData.h"
 #include "Scripts/Events/Rentaisen/Result/RentaisenQuestResultPopup.h"
 #include "Scripts/Events/Rentaisen/Result/RentaisenQuestRewardPopup.h"
-#include "Scripts/MasterData/MasterTable/EventLayerMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Events/EventLayerMasterTable.h"
 #include "Scripts/Scenes/Home/HomeSceneArguments.h"
 #include "Scripts/Scenes/QuestTop/QuestTopArguments.h"
 

@@ -9,7 +9,7 @@
 #include "Scripts/Common/System/InputLock.h"
 #include "Scripts/Events/Rentaisen/Map/RentaisenBonusStageGauge.h"
 #include "Scripts/Events/Rentaisen/RentaisenData.h"
-#include "Scripts/MasterData/MasterTable/SwordMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Swords/SwordMasterTable.h"
 
 namespace Morvek {
 

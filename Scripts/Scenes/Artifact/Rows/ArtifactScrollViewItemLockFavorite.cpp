@@ -2,8 +2,8 @@
 
 #include "Engine/Audio/AudioClip.h"
 #include "Engine/UI/Controls/Button.h"
-#include "Scripts/Api/Repository/ArtifactApiRepository.h"
-#include "Scripts/Api/Repository/Records/ArtifactApi.h"
+#include "Scripts/Api/Repository/Records/Swords/ArtifactApi.h"
+#include "Scripts/Api/Repository/Swords/ArtifactApiRepository.h"
 #include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/Popups/CommonPopupData.h"
 #include "Scripts/Common/Popups/CommonPopupManager.h"

@@ -7,8 +7,8 @@
 #include "Scripts/Common/PlayerState/Swords/SwordData.h"
 #include "Scripts/Common/SwordRecords/ArtifactData.h"
 #include "Scripts/Common/SwordRecords/IArtifactParameters.h"
-#include "Scripts/MasterData/MasterTable/ArtifactLevelMasterTable.h"
-#include "Scripts/MasterData/MasterTable/ArtifactLevelParameterMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Swords/ArtifactLevelMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Swords/ArtifactLevelParameterMasterTable.h"
 
 namespace Morvek {
 

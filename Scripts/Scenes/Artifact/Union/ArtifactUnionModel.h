@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Scripts/Api/Repository/Records/RArtifact.h"
+#include "Scripts/Api/Repository/Records/Rows/RArtifact.h"
 #include "Scripts/Common/Enhancement/LevelGauge.h"
 #include "Scripts/Common/Enhancement/LevelRewardList.h"
 #include "Scripts/Common/SwordRecords/RecordLists.h"

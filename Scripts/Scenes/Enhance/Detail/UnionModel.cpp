@@ -8,10 +8,10 @@
 #include "Scripts/Common/PlayerState/Items/ItemType.h"
 #include "Scripts/Common/SwordRecords/SwordBaseData.h"
 #include "Scripts/Common/Widgets/Pickers/Num.h"
-#include "Scripts/MasterData/MasterTable/SpecialVoiceMasterTable.h"
-#include "Scripts/MasterData/MasterTable/SwordFalroLevelMasterTable.h"
-#include "Scripts/MasterData/MasterTable/SwordFalroLevelRewardMasterTable.h"
-#include "Scripts/MasterData/MasterTable/SwordMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Swords/SpecialVoiceMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Swords/SwordFalroLevelMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Swords/SwordFalroLevelRewardMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Swords/SwordMasterTable.h"
 #include "Scripts/Scenes/Enhance/EnhanceConstants.h"
 
 namespace Morvek {

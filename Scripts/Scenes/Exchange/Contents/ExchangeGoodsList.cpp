@@ -2,7 +2,7 @@
 
 #include "Engine/UI/Controls/Button.h"
 #include "Engine/UI/Text.h"
-#include "Scripts/Api/Repository/Records/ShopApi.h"
+#include "Scripts/Api/Repository/Records/Trade/ShopApi.h"
 #include "Scripts/Common/Items/CommonItemManager.h"
 #include "Scripts/Common/PlayerState/Items/ItemPossessionData.h"
 #include "Scripts/Common/PlayerState/Items/ItemType.h"
@@ -10,7 +10,7 @@
 #include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
 #include "Scripts/Common/Widgets/Items/ItemPossessionContent.h"
-#include "Scripts/MasterData/MasterTable/FurnitureMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Castle/FurnitureMasterTable.h"
 #include "Scripts/Scenes/Furniture/FurnitureContent.h"
 
 namespace Morvek {

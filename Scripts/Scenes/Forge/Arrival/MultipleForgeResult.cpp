@@ -8,7 +8,7 @@
 #include "Scripts/Common/SwordSprites/CardInfoSprite.h"
 #include "Scripts/Common/SwordSprites/CardSetupHelper.h"
 #include "Scripts/Common/System/AssetBundleManager/Asset.h"
-#include "Scripts/MasterData/MasterTable/SwordMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Swords/SwordMasterTable.h"
 #include "Scripts/Scenes/Forge/Recipe/ForgeMileage.h"
 
 namespace Morvek {

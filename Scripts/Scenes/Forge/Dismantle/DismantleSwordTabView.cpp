@@ -4,7 +4,7 @@
 #include "Engine/UI/Controls/Button.h"
 #include "Engine/UI/Controls/Toggle.h"
 #include "Engine/UI/Text.h"
-#include "Scripts/Api/Repository/ForgeApiRepository.h"
+#include "Scripts/Api/Repository/Swords/ForgeApiRepository.h"
 #include "Scripts/Common/PlayerState/Items/UserItemDataManager.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/Popups/PopupInfoConstants.h"

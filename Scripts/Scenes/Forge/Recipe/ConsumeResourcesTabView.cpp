@@ -2,9 +2,9 @@
 
 #include "Engine/Graphics/Sprite.h"
 #include "Engine/UI/Controls/Button.h"
-#include "Scripts/Api/Repository/ForgeApiRepository.h"
-#include "Scripts/Api/Repository/Records/TutorialApi.h"
-#include "Scripts/Api/Repository/TutorialApiRepository.h"
+#include "Scripts/Api/Repository/Account/TutorialApiRepository.h"
+#include "Scripts/Api/Repository/Records/Account/TutorialApi.h"
+#include "Scripts/Api/Repository/Swords/ForgeApiRepository.h"
 #include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/PlayerState/Items/UserItemDataManager.h"
 #include "Scripts/Common/PlayerState/Slots/LocalNotificationManager.h"

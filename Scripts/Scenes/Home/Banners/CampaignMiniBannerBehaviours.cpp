@@ -2,7 +2,7 @@
 
 #include "Engine/UI/Controls/Button.h"
 #include "Scripts/Common/WebView/WebViewPopupManager.h"
-#include "Scripts/MasterData/MasterTable/CommonEventMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Events/CommonEventMasterTable.h"
 #include "Scripts/Scenes/Home/HomeSceneUtil.h"
 
 namespace Morvek {

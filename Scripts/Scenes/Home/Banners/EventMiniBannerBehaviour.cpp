@@ -10,7 +10,7 @@
 #include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
 #include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
 #include "Scripts/Common/WebView/WebViewPopupManager.h"
-#include "Scripts/MasterData/MasterTable/MiniBannerMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Events/MiniBannerMasterTable.h"
 #include "Scripts/Scenes/Collection/CollectionSceneArguments.h"
 #include "Scripts/Scenes/Enhance/EnhanceSceneArguments.h"
 #include "Scripts/Scenes/Exchange/ExchangeSceneArguments.h"

@@ -6,8 +6,8 @@
 #include "Engine/UI/Text.h"
 #include "Scripts/Common/PlayerState/Items/UserItemDataManager.h"
 #include "Scripts/Common/Utility/ObjectUtil.h"
-#include "Scripts/MasterData/MasterTable/CommonEventMasterTable.h"
-#include "Scripts/MasterData/MasterTable/MiniBannerMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Events/CommonEventMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Events/MiniBannerMasterTable.h"
 
 namespace Morvek {
 

@@ -11,7 +11,7 @@
 #include "Scripts/Common/Utility/TimeSpanExtensions.h"
 #include "Scripts/Common/Widgets/Frames/MorvekRectFrame.h"
 #include "Scripts/MasterData/EventConst.h"
-#include "Scripts/MasterData/MasterTable/EventMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Events/EventMasterTable.h"
 
 namespace Morvek {
 

@@ -1,7 +1,7 @@
 #include "Scripts/Scenes/Home/Login/HomeMessageSteps.h"
 
-#include "Scripts/Api/Repository/GuideApiRepository.h"
-#include "Scripts/Api/Repository/SceneApiRepository.h"
+#include "Scripts/Api/Repository/Account/GuideApiRepository.h"
+#include "Scripts/Api/Repository/Stories/SceneApiRepository.h"
 #include "Scripts/Common/Localization/TermKey.h"
 #include "Scripts/Common/Popups/CommonPopupManager.h"
 #include "Scripts/Common/Preferences/PlayerPrefsKeyData.h"

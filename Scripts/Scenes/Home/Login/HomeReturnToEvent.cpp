@@ -1,7 +1,7 @@
 #include "Scripts/Scenes/Home/Login/HomeReturnToEvent.h"
 
-#include "Scripts/Api/Repository/HomeApiRepository.h"
-#include "Scripts/Api/Repository/Records/HomeApi.h"
+#include "Scripts/Api/Repository/Castle/HomeApiRepository.h"
+#include "Scripts/Api/Repository/Records/Castle/HomeApi.h"
 #include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/Popups/CommonPopupManager.h"
@@ -9,7 +9,7 @@
 #include "Scripts/Events/EventKind.h"
 #include "Scripts/Events/EventSallyData.h"
 #include "Scripts/MasterData/EventConst.h"
-#include "Scripts/MasterData/MasterTable/EventMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Events/EventMasterTable.h"
 #include "Scripts/Scenes/Home/HomeLinks.h"
 #include "Scripts/Scenes/Home/Login/LoginStepUtil.h"
 #include "Scripts/Scenes/QuestMap/QuestMapArguments.h"

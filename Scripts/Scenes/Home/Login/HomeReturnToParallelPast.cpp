@@ -1,7 +1,7 @@
 #include "Scripts/Scenes/Home/Login/HomeReturnToParallelPast.h"
 
-#include "Scripts/Api/Repository/HomeApiRepository.h"
-#include "Scripts/Api/Repository/Records/HomeApi.h"
+#include "Scripts/Api/Repository/Castle/HomeApiRepository.h"
+#include "Scripts/Api/Repository/Records/Castle/HomeApi.h"
 #include "Scripts/Common/Localization/TermKey.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/Popups/CommonPopupManager.h"

@@ -1,7 +1,7 @@
 #include "Scripts/Scenes/Home/Login/HomeTrainingSteps.h"
 
 #include "Engine/Core/Finally.h"
-#include "Scripts/Api/Repository/HomeApiRepository.h"
+#include "Scripts/Api/Repository/Castle/HomeApiRepository.h"
 #include "Scripts/Common/Localization/LocalizePathUtil.h"
 #include "Scripts/Common/Localization/TermKey.h"
 #include "Scripts/Common/PlayerState/Swords/KiwameManager.h"
@@ -11,7 +11,7 @@
 #include "Scripts/Common/Tutorial/Fox/MessageFoxManager.h"
 #include "Scripts/Common/Widgets/Letters/AbstractLetterView.h"
 #include "Scripts/Common/Widgets/OuterWallController.h"
-#include "Scripts/MasterData/MasterTable/SwordMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Swords/SwordMasterTable.h"
 #include "Scripts/Scenes/Home/HomeSceneUtil.h"
 #include "Scripts/Scenes/Home/Login/LoginStepUtil.h"
 

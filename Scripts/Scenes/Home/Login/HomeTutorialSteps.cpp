@@ -1,6 +1,6 @@
 #include "Scripts/Scenes/Home/Login/HomeTutorialSteps.h"
 
-#include "Scripts/Api/Repository/TutorialApiRepository.h"
+#include "Scripts/Api/Repository/Account/TutorialApiRepository.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/Popups/PopupInfoConstants.h"
 #include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"

@@ -1,7 +1,7 @@
 #include "Scripts/Scenes/Home/Login/LoginStepUtil.h"
 
-#include "Scripts/Api/Repository/Records/SceneReproduceApi.h"
-#include "Scripts/Api/Repository/SceneApiRepository.h"
+#include "Scripts/Api/Repository/Records/Stories/SceneReproduceApi.h"
+#include "Scripts/Api/Repository/Stories/SceneApiRepository.h"
 #include "Scripts/Common/Popups/CommonPopupManager.h"
 #include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
 #include "Scripts/Common/System/InputLock.h"

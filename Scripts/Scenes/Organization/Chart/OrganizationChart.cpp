@@ -2,7 +2,7 @@
 
 #include "Engine/UI/Controls/Button.h"
 #include "Engine/UI/Controls/Toggle.h"
-#include "Scripts/Api/Repository/OrganizationApiRepository.h"
+#include "Scripts/Api/Repository/Castle/OrganizationApiRepository.h"
 #include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/Popups/CommonPopupManager.h"

@@ -6,10 +6,10 @@
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
 #include "Scripts/Common/SwordRecords/SwordBaseData.h"
-#include "Scripts/MasterData/MasterTable/ArtifactMasterTable.h"
-#include "Scripts/MasterData/MasterTable/EquipMasterTable.h"
-#include "Scripts/MasterData/MasterTable/LevelMasterTable.h"
-#include "Scripts/MasterData/MasterTable/SwordMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Castle/LevelMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Swords/ArtifactMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Swords/EquipMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Swords/SwordMasterTable.h"
 
 namespace Morvek {
 

@@ -2,12 +2,12 @@
 
 #include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/Localization/LocalizeStringUtil.h"
-#include "Scripts/MasterData/MasterTable/CostumeItemMasterTable.h"
-#include "Scripts/MasterData/MasterTable/EventSceneDetailMasterTable.h"
-#include "Scripts/MasterData/MasterTable/FurnitureMasterTable.h"
-#include "Scripts/MasterData/MasterTable/SceneMasterTable.h"
-#include "Scripts/MasterData/MasterTable/StorySceneMasterTable.h"
-#include "Scripts/MasterData/MasterTable/SwordBgmMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Castle/FurnitureMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Castle/SwordBgmMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Stories/EventSceneDetailMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Stories/SceneMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Stories/StorySceneMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Swords/CostumeItemMasterTable.h"
 
 namespace Morvek {
 

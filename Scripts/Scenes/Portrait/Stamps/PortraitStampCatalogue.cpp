@@ -4,7 +4,7 @@
 #include "Engine/Core/Strings.h"
 #include "Engine/Data/Json.h"
 #include "Engine/Graphics/SpriteAtlas.h"
-#include "Scripts/Api/Repository/Records/PortraitIndexApi.h"
+#include "Scripts/Api/Repository/Records/Castle/PortraitIndexApi.h"
 #include "Scripts/Common/Localization/LocalizePathUtil.h"
 #include "Scripts/Common/PlayerState/Swords/SwordData.h"
 #include "Scripts/Common/Preferences/PlayerPrefsKeyData.h"
@@ -13,7 +13,7 @@
 #include "Scripts/Common/System/AssetBundleManager/Paths/AssetData.h"
 #include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
 #include "Scripts/Common/System/AssetBundleManager/Paths/SceneAssetData.h"
-#include "Scripts/MasterData/MasterTable/OtomoStampMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Castle/OtomoStampMasterTable.h"
 #include "Scripts/Scenes/Portrait/Stamps/PortraitScrollDrag.h"
 #include "Scripts/Scenes/Portrait/Stamps/PortraitStampItems.h"
 

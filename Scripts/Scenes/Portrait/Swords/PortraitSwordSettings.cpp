@@ -3,7 +3,7 @@
 #include "Engine/Scenes/GameObject.h"
 #include "Engine/UI/Controls/Button.h"
 #include "Engine/UI/Controls/Toggle.h"
-#include "Scripts/Api/Repository/Records/PortraitIndexApi.h"
+#include "Scripts/Api/Repository/Records/Castle/PortraitIndexApi.h"
 #include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"

@@ -10,7 +10,7 @@
 #include "Scripts/Common/PlayerState/Swords/EquipmentData.h"
 #include "Scripts/Common/Widgets/Animation/AnimatorExtension.h"
 #include "Scripts/Common/Widgets/Animation/OneShotAnimator.h"
-#include "Scripts/MasterData/MasterTable/EquipMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Swords/EquipMasterTable.h"
 
 namespace Morvek {
 

@@ -2,7 +2,7 @@
 
 #include "Engine/UI/Controls/Button.h"
 #include "Engine/UI/Text.h"
-#include "Scripts/Api/Repository/ProduceApiRepository.h"
+#include "Scripts/Api/Repository/Swords/ProduceApiRepository.h"
 #include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/Popups/CommonPopupManager.h"
 #include "Scripts/Common/Recipes/DismantleEffect.h"

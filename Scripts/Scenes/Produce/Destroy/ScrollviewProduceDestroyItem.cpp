@@ -13,7 +13,7 @@
 #include "Scripts/Common/SwordSprites/SwordInfoSprite.h"
 #include "Scripts/Common/Utility/StringExtensions.h"
 #include "Scripts/Common/Widgets/Toggles/MorvekSlider.h"
-#include "Scripts/MasterData/MasterTable/EquipMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Swords/EquipMasterTable.h"
 
 namespace Morvek {
 

@@ -2,7 +2,7 @@
 
 #include "Engine/Scenes/GameObject.h"
 #include "Engine/Text/FontMaterial.h"
-#include "Scripts/Api/Repository/Records/ControllerSally.h"
+#include "Scripts/Api/Repository/Records/Sorties/ControllerSally.h"
 
 namespace Engine {
 class AudioClip;

@@ -6,8 +6,8 @@
 #include "Engine/UI/Image.h"
 #include "Engine/UI/Text.h"
 #include "Scripts/Common/Localization/MorvekSpecifics.h"
-#include "Scripts/MasterData/MasterTable/EpisodeMasterTable.h"
-#include "Scripts/MasterData/MasterTable/FieldMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Maps/EpisodeMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Maps/FieldMasterTable.h"
 #include "Scripts/Scenes/QuestMap/Effects/Slide.h"
 
 namespace Morvek {

@@ -3,7 +3,7 @@
 #include "Engine/Graphics/Sprite.h"
 #include "Scripts/Common/System/AssetBundleManager/Paths/SceneAssetData.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
-#include "Scripts/MasterData/MasterTable/FieldMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Maps/FieldMasterTable.h"
 #include "Scripts/Scenes/QuestMap/Effects/OpenNextStageEffect.h"
 #include "Scripts/Scenes/QuestMap/QuestMapAssets.h"
 

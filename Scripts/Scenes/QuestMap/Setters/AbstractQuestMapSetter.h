@@ -2,8 +2,8 @@
 
 #include "Engine/Core/Object.h"
 #include "Engine/Tasks/Task.h"
-#include "Scripts/Api/Repository/Records/BattleBattleApi.h"
-#include "Scripts/Api/Repository/Records/SallyForwardApi.h"
+#include "Scripts/Api/Repository/Records/Sorties/BattleBattleApi.h"
+#include "Scripts/Api/Repository/Records/Sorties/SallyForwardApi.h"
 #include "Scripts/Common/PlayerState/Sortie/EventData.h"
 #include "Scripts/Common/PlayerState/Sortie/SallyData.h"
 #include "Scripts/Common/Tutorial/TextInfoData.h"

@@ -1,7 +1,7 @@
 #include "Scripts/Scenes/QuestMapOld/Result/QuestResultAnimator.h"
 
 #include "Engine/Core/Time.h"
-#include "Scripts/Api/Repository/TutorialApiRepository.h"
+#include "Scripts/Api/Repository/Account/TutorialApiRepository.h"
 #include "Scripts/Battle/Driver/SpeedStream.h"
 #include "Scripts/Common/PlayerState/Sortie/RunningBattle.h"
 #include "Scripts/Common/Sound/MorvekSoundManager.h"

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Engine/Scenes/GameObject.h"
-#include "Scripts/Api/Repository/Records/RParameterUp.h"
+#include "Scripts/Api/Repository/Records/Rows/RParameterUp.h"
 #include "Scripts/Scenes/QuestMapOld/Result/QuestResultStateAnimatorParameter.h"
 
 namespace Morvek {

@@ -1,7 +1,7 @@
 // The ways out of the result: the menu's questions, home, and back to the map.
 
 #include "Engine/Core/Ranges.h"
-#include "Scripts/Api/Repository/SallyApiRepository.h"
+#include "Scripts/Api/Repository/Sorties/SallyApiRepository.h"
 #include "Scripts/Battle/Driver/BattleBase.h"
 #include "Scripts/Battle/Result/CurrentSortie.h"
 #include "Scripts/Battle/Result/Setters/ResultNormal.h"

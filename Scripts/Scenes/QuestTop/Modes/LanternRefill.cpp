@@ -1,8 +1,8 @@
 #include "Scripts/Scenes/QuestTop/Modes/LanternRefill.h"
 
 #include "Engine/Core/Format.h"
-#include "Scripts/Api/Repository/Records/SallyApi.h"
-#include "Scripts/Api/Repository/SallyApiRepository.h"
+#include "Scripts/Api/Repository/Records/Sorties/SallyApi.h"
+#include "Scripts/Api/Repository/Sorties/SallyApiRepository.h"
 #include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/Localization/LocalizeStringUtil.h"
 #include "Scripts/Common/Popups/CommonPopupManager.h"

@@ -16,8 +16,8 @@
 #include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
 #include "Scripts/Common/Utility/ObjectUtil.h"
-#include "Scripts/MasterData/MasterTable/EpisodeMasterTable.h"
-#include "Scripts/MasterData/MasterTable/ParallelPastEpisodeMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Maps/EpisodeMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Maps/ParallelPastEpisodeMasterTable.h"
 #include "Scripts/Scenes/QuestTop/Modes/QuestTopEpisodeAxisView.h"
 
 namespace Morvek {

@@ -2,8 +2,8 @@
 
 #include "Scripts/Common/Localization/Numerals.h"
 #include "Scripts/Common/PlayerState/TextData.h"
-#include "Scripts/MasterData/MasterTable/FieldMasterTable.h"
-#include "Scripts/MasterData/MasterTable/ParallelPastFieldMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Maps/FieldMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Maps/ParallelPastFieldMasterTable.h"
 
 namespace Morvek {
 

@@ -11,10 +11,10 @@
 #include "Scripts/Common/System/AssetBundleManager/Containers/AssetLoadControllerExtension.h"
 #include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
-#include "Scripts/MasterData/MasterTable/EpisodeMasterTable.h"
-#include "Scripts/MasterData/MasterTable/FieldMasterTable.h"
-#include "Scripts/MasterData/MasterTable/ParallelPastEpisodeMasterTable.h"
-#include "Scripts/MasterData/MasterTable/ParallelPastFieldMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Maps/EpisodeMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Maps/FieldMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Maps/ParallelPastEpisodeMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Maps/ParallelPastFieldMasterTable.h"
 #include "Scripts/Scenes/QuestTop/Modes/QuestTopFieldItemView.h"
 
 namespace Morvek {

@@ -1,8 +1,8 @@
 #include "Scripts/Scenes/QuestTop/Modes/QuestTopSallyModeController.h"
 
 #include "Engine/Core/Format.h"
-#include "Scripts/Api/Repository/Records/TutorialApi.h"
-#include "Scripts/Api/Repository/TutorialApiRepository.h"
+#include "Scripts/Api/Repository/Account/TutorialApiRepository.h"
+#include "Scripts/Api/Repository/Records/Account/TutorialApi.h"
 #include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/System/AssetBundleManager/Containers/AssetLoadController.h"
 #include "Scripts/Common/System/InputLock.h"

@@ -11,8 +11,8 @@
 #include "Scripts/Common/System/AssetBundleManager/Containers/LoadedAssetContainer.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
 #include "Scripts/Common/Utility/ObjectUtil.h"
-#include "Scripts/MasterData/MasterTable/ParallelPastEpisodeMasterTable.h"
-#include "Scripts/MasterData/MasterTable/ParallelPastFieldMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Maps/ParallelPastEpisodeMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Maps/ParallelPastFieldMasterTable.h"
 
 namespace Morvek {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Scripts/Api/Repository/Records/RItem.h"
+#include "Scripts/Api/Repository/Records/Rows/RItem.h"
 #include "Scripts/Common/System/AssetBundleManager/Containers/AssetLoadController.h"
 #include "Scripts/Scenes/QuestTop/Popups/FieldHeading.h"
 

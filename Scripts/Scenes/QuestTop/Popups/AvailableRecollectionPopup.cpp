@@ -8,9 +8,9 @@
 #include "Scripts/Common/Memories/MemoryScrollViewContent.h"
 #include "Scripts/Common/Memories/MemoryUtil.h"
 #include "Scripts/Common/Widgets/IconWarningMessage.h"
-#include "Scripts/MasterData/MasterTable/EpisodeMasterTable.h"
-#include "Scripts/MasterData/MasterTable/FieldMasterTable.h"
-#include "Scripts/MasterData/MasterTable/SceneMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Maps/EpisodeMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Maps/FieldMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Stories/SceneMasterTable.h"
 
 namespace Morvek {
 

@@ -4,14 +4,14 @@
 #include "Engine/UI/Controls/Toggle.h"
 #include "Engine/UI/Image.h"
 #include "Engine/UI/Text.h"
-#include "Scripts/Api/Repository/SallyApiRepository.h"
+#include "Scripts/Api/Repository/Sorties/SallyApiRepository.h"
 #include "Scripts/Common/Colors/ColorManager.h"
 #include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/Localization/MorvekSpecifics.h"
 #include "Scripts/Common/PlayerState/Swords/SwordType.h"
 #include "Scripts/Common/Utility/ObjectUtil.h"
-#include "Scripts/MasterData/MasterTable/EpisodeMasterTable.h"
-#include "Scripts/MasterData/MasterTable/FieldMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Maps/EpisodeMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Maps/FieldMasterTable.h"
 
 namespace Morvek {
 

@@ -5,7 +5,7 @@
 #include "Scripts/Common/System/AssetBundleManager/Containers/AssetLoadControllerExtension.h"
 #include "Scripts/Common/System/AssetBundleManager/Containers/LoadedAssetContainer.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
-#include "Scripts/MasterData/MasterTable/SwordMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Swords/SwordMasterTable.h"
 
 namespace Morvek {
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Engine/Graphics/Sprite.h"
-#include "Scripts/Api/Repository/Records/SallyApi.h"
+#include "Scripts/Api/Repository/Records/Sorties/SallyApi.h"
 #include "Scripts/Common/System/AssetBundleManager/Containers/AssetLoadController.h"
 
 namespace Morvek {

@@ -1,6 +1,6 @@
 #include "Scripts/Scenes/QuestTop/Popups/CostRefill.h"
 
-#include "Scripts/Api/Repository/Records/SallyApi.h"
+#include "Scripts/Api/Repository/Records/Sorties/SallyApi.h"
 #include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/Popups/CommonPopupManager.h"

@@ -8,7 +8,7 @@
 #include "Scripts/Common/SwordRecords/PartyBaseData.h"
 #include "Scripts/Common/SwordRecords/SwordBaseData.h"
 #include "Scripts/MasterData/EventConst.h"
-#include "Scripts/MasterData/MasterTable/EventMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Events/EventMasterTable.h"
 
 namespace Morvek {
 

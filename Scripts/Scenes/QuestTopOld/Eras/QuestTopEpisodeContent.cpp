@@ -11,8 +11,8 @@
 #include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
 #include "Scripts/Common/Tutorial/Fox/MessageFoxManager.h"
 #include "Scripts/Common/Tutorial/Tutorial.h"
-#include "Scripts/MasterData/MasterTable/EpisodeMasterTable.h"
-#include "Scripts/MasterData/MasterTable/MiniBannerMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Events/MiniBannerMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Maps/EpisodeMasterTable.h"
 #include "Scripts/Scenes/QuestTopOld/Eras/EpisodeThumbnail.h"
 
 namespace Morvek {

@@ -6,7 +6,7 @@
 #include "Engine/UI/Text.h"
 #include "Scripts/Common/System/AssetBundleManager/Asset.h"
 #include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
-#include "Scripts/MasterData/MasterTable/FieldMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Maps/FieldMasterTable.h"
 #include "Scripts/Scenes/QuestTopOld/Fields/FieldThumbnail.h"
 
 namespace Morvek {

@@ -4,8 +4,8 @@
 #include "Scripts/Common/Items/CommonItemManager.h"
 #include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/SwordCells/CellParts.h"
-#include "Scripts/MasterData/MasterTable/EpisodeMasterTable.h"
-#include "Scripts/MasterData/MasterTable/FieldMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Maps/EpisodeMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Maps/FieldMasterTable.h"
 #include "Scripts/Scenes/QuestTop/Modes/QuestTopFieldItemData.h"
 
 namespace Morvek {

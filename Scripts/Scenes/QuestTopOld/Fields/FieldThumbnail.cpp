@@ -5,7 +5,7 @@
 #include "Engine/UI/Controls/Toggle.h"
 #include "Scripts/Common/Items/CommonItemManager.h"
 #include "Scripts/Common/SwordCells/CellParts.h"
-#include "Scripts/MasterData/MasterTable/FieldMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Maps/FieldMasterTable.h"
 
 namespace Morvek {
 

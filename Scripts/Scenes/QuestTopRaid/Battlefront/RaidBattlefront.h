@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Engine/Scenes/Component.h"
-#include "Scripts/Api/Repository/Records/ControllerRaid.h"
+#include "Scripts/Api/Repository/Records/Sorties/ControllerRaid.h"
 
 namespace Morvek {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Scripts/Api/Repository/Records/ControllerRaid.h"
+#include "Scripts/Api/Repository/Records/Sorties/ControllerRaid.h"
 #include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
 
 namespace Morvek {

@@ -2,7 +2,7 @@
 
 #include "Engine/Streams/Stream.h"
 #include "Engine/UI/Pointer/PointerEvent.h"
-#include "Scripts/Api/Repository/Records/ControllerRaid.h"
+#include "Scripts/Api/Repository/Records/Sorties/ControllerRaid.h"
 #include "Scripts/Scenes/QuestTopRaid/Battlefront/RaidCircleSelectionController.h"
 #include "Scripts/Scenes/QuestTopRaid/Lines/RaidQuestTopUISettings.h"
 

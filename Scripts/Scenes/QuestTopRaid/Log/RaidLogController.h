@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Engine/Scenes/Component.h"
-#include "Scripts/Api/Repository/Records/SallyRaidApi.h"
+#include "Scripts/Api/Repository/Records/Sorties/SallyRaidApi.h"
 
 namespace Morvek {
 

@@ -2,9 +2,9 @@
 
 #include "Scripts/Common/Localization/LocalizeStringUtil.h"
 #include "Scripts/Common/PlayerState/Items/UserItemDataManager.h"
-#include "Scripts/MasterData/MasterTable/SeasonExchangeMasterTable.h"
-#include "Scripts/MasterData/MasterTable/SeasonExchangeRequirementMasterTable.h"
-#include "Scripts/MasterData/MasterTable/SeasonMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Trade/SeasonExchangeMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Trade/SeasonExchangeRequirementMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Trade/SeasonMasterTable.h"
 
 namespace Morvek {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Scripts/Api/Repository/Records/TradeApi.h"
+#include "Scripts/Api/Repository/Records/Trade/TradeApi.h"
 #include "Scripts/Common/Widgets/Items/BeforeAfterAmountData.h"
 
 // What the seasons offer, with what the player had when the reply came. Every reply makes them anew.

@@ -1,7 +1,7 @@
 #include "Scripts/Scenes/Trade/TreasureBoxes/TradeEdoModel.h"
 
-#include "Scripts/Api/Repository/GuideApiRepository.h"
-#include "Scripts/Api/Repository/TradeApiRepository.h"
+#include "Scripts/Api/Repository/Account/GuideApiRepository.h"
+#include "Scripts/Api/Repository/Trade/TradeApiRepository.h"
 #include "Scripts/Common/Items/CommonItemManager.h"
 #include "Scripts/Common/Localization/LocalizeStringUtil.h"
 #include "Scripts/Common/Localization/TermKey.h"
@@ -10,7 +10,7 @@
 #include "Scripts/Common/Preferences/SaveUtill.h"
 #include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
 #include "Scripts/Common/Tutorial/TextInfoData.h"
-#include "Scripts/MasterData/MasterTable/EventTreasureBoxesRoomMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Events/EventTreasureBoxesRoomMasterTable.h"
 
 namespace Morvek {
 

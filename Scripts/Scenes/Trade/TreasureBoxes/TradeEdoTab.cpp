@@ -2,7 +2,7 @@
 
 #include "Engine/Core/Finally.h"
 #include "Engine/UI/Controls/Button.h"
-#include "Scripts/Api/Repository/TradeApiRepository.h"
+#include "Scripts/Api/Repository/Trade/TradeApiRepository.h"
 #include "Scripts/Common/Items/CommonItemManager.h"
 #include "Scripts/Common/Localization/TermKey.h"
 #include "Scripts/Common/PlayerState/Items/UserItemDataManager.h"

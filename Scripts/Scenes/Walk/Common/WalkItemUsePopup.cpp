@@ -10,7 +10,7 @@
 #include "Scripts/Common/System/MorvekSceneManager.h"
 #include "Scripts/Common/Utility/StringExtensions.h"
 #include "Scripts/Common/Widgets/MorvekText.h"
-#include "Scripts/MasterData/MasterTable/ConsumableMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Trade/ConsumableMasterTable.h"
 #include "Scripts/Scenes/Walk/Common/IPopupManager.h"
 #include "Scripts/Scenes/Walk/Common/WalkCommonPopup.h"
 #include "Scripts/Scenes/Walk/Sound/IWalkSoundPlayer.h"

@@ -1,7 +1,7 @@
 #include "Scripts/Scenes/Walk/Location/FixedCycleLocationLogger.h"
 
-#include "Scripts/Api/Repository/Records/WalkApi.h"
-#include "Scripts/Api/Repository/WalkApiRepository.h"
+#include "Scripts/Api/Repository/Records/Sorties/WalkApi.h"
+#include "Scripts/Api/Repository/Sorties/WalkApiRepository.h"
 #include "Scripts/Scenes/Walk/Location/ICompassHandler.h"
 #include "Scripts/Scenes/Walk/Location/ILocationHandler.h"
 #include "Scripts/Scenes/Walk/WalkMapbox/Stats/MapboxDailyStatsChecker.h"

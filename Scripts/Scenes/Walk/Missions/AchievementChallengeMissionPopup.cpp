@@ -7,7 +7,7 @@
 #include "Scripts/Common/Utility/ObjectUtil.h"
 #include "Scripts/Common/Utility/StringExtensions.h"
 #include "Scripts/Common/Widgets/MorvekText.h"
-#include "Scripts/MasterData/MasterTable/WalkLevelRewardMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Walk/WalkLevelRewardMasterTable.h"
 #include "Scripts/Scenes/Walk/Missions/UserExpGauge.h"
 #include "Scripts/Scenes/Walk/Missions/WeeklyStep.h"
 #include "Scripts/Scenes/Walk/Sound/WalkSeType.h"

@@ -8,7 +8,7 @@
 #include "Scripts/Common/Utility/StringExtensions.h"
 #include "Scripts/Common/Widgets/Animation/OneShotAnimator.h"
 #include "Scripts/Common/Widgets/MorvekText.h"
-#include "Scripts/MasterData/MasterTable/LevelMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Castle/LevelMasterTable.h"
 
 namespace Morvek {
 

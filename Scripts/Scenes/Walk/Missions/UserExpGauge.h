@@ -2,7 +2,7 @@
 
 #include "Engine/Scenes/Component.h"
 #include "Engine/Tasks/Task.h"
-#include "Scripts/Api/Repository/Records/WalkApi.h"
+#include "Scripts/Api/Repository/Records/Sorties/WalkApi.h"
 
 namespace Engine {
 class Image;

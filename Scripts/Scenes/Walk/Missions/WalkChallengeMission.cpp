@@ -3,7 +3,7 @@
 #include "Engine/Scenes/GameObject.h"
 #include "Engine/UI/Image.h"
 #include "Scripts/Common/Widgets/MorvekText.h"
-#include "Scripts/MasterData/MasterTable/WalkChallengeMissionMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Walk/WalkChallengeMissionMasterTable.h"
 
 namespace Morvek {
 

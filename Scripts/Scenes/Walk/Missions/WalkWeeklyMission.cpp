@@ -4,7 +4,7 @@
 #include "Scripts/Common/System/AssetBundleManager/Containers/AssetContainerExtension.h"
 #include "Scripts/Common/Utility/StringExtensions.h"
 #include "Scripts/Common/Widgets/MorvekText.h"
-#include "Scripts/MasterData/MasterTable/WalkWeeklyMissionContentsMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Walk/WalkWeeklyMissionContentsMasterTable.h"
 #include "Scripts/Scenes/Walk/Missions/WeeklyStep.h"
 
 namespace Morvek {

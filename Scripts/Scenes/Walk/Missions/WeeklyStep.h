@@ -3,7 +3,7 @@
 #include "Engine/Graphics/Sprite.h"
 #include "Engine/Scenes/Component.h"
 #include "Engine/Tasks/Task.h"
-#include "Scripts/Api/Repository/Records/WalkApi.h"
+#include "Scripts/Api/Repository/Records/Sorties/WalkApi.h"
 #include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
 
 namespace Engine {

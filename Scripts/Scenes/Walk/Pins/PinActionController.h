@@ -2,7 +2,7 @@
 
 #include "Engine/Core/Math.h"
 #include "Engine/Scenes/Component.h"
-#include "Scripts/Api/Repository/Records/WalkApi.h"
+#include "Scripts/Api/Repository/Records/Sorties/WalkApi.h"
 #include "Scripts/Common/Widgets/Toggles/ToggleScope.h"
 #include "Scripts/Scenes/Walk/IServiceLocator.h"
 #include "Scripts/Scenes/Walk/Pins/PinActionObjects.h"

@@ -1,6 +1,6 @@
 #include "Scripts/Scenes/Walk/Pins/SecretaryData.h"
 
-#include "Scripts/MasterData/MasterTable/SwordMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Swords/SwordMasterTable.h"
 
 namespace Morvek {
 

@@ -7,8 +7,8 @@
 #include "Scripts/Common/Widgets/Animation/VisibleAnimator.h"
 #include "Scripts/Common/Widgets/MorvekText.h"
 #include "Scripts/Common/Widgets/Toggles/ToggleScope.h"
-#include "Scripts/MasterData/MasterTable/SwordMasterTable.h"
-#include "Scripts/MasterData/MasterTable/VoiceMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Swords/SwordMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Swords/VoiceMasterTable.h"
 
 namespace Morvek {
 

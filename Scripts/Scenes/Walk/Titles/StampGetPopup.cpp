@@ -6,8 +6,8 @@
 #include "Scripts/Common/Utility/ObjectUtil.h"
 #include "Scripts/Common/Utility/StringExtensions.h"
 #include "Scripts/Common/Widgets/MorvekText.h"
-#include "Scripts/MasterData/MasterTable/SwordMasterTable.h"
-#include "Scripts/MasterData/MasterTable/WalkTitleMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Swords/SwordMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Walk/WalkTitleMasterTable.h"
 #include "Scripts/Scenes/Walk/Common/WalkAssetUtil.h"
 #include "Scripts/Scenes/Walk/Sound/IWalkSoundPlayer.h"
 

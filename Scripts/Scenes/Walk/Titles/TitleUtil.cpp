@@ -4,7 +4,7 @@
 #include "Scripts/Common/Localization/LocalizeCultureUtil.h"
 #include "Scripts/Common/Utility/StringExtensions.h"
 #include "Scripts/MasterData/JsonColumn.h"
-#include "Scripts/MasterData/MasterTable/WalkTitleMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Walk/WalkTitleMasterTable.h"
 
 namespace Morvek {
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Engine/Data/DateTime.h"
-#include "Scripts/Api/Repository/Records/WalkApi.h"
+#include "Scripts/Api/Repository/Records/Sorties/WalkApi.h"
 #include "Scripts/Common/Engine.h"
 
 namespace Morvek {

@@ -14,7 +14,7 @@
 #include "Scripts/Common/Utility/ObjectUtil.h"
 #include "Scripts/Common/Widgets/Animation/VisibleAnimator.h"
 #include "Scripts/Common/Widgets/MorvekText.h"
-#include "Scripts/MasterData/MasterTable/EventFoxTextMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Events/EventFoxTextMasterTable.h"
 #include "Scripts/Scenes/Walk/Tutorial/WalkTutorialClickThrough.h"
 
 namespace Morvek {

@@ -1,6 +1,6 @@
 #include "Engine/Data/Json.h"
-#include "Scripts/Api/Repository/Records/LoginApi.h"
-#include "Scripts/Api/Repository/Records/SallyApi.h"
+#include "Scripts/Api/Repository/Records/Account/LoginApi.h"
+#include "Scripts/Api/Repository/Records/Sorties/SallyApi.h"
 
 using namespace Morvek;
 

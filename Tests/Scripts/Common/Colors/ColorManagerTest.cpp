@@ -75,10 +75,11 @@ public:
 TEST_F(ColorManagerTest, GreysAnImageUntilThePictureLastAskedForComes)
 {
     GameObject& cell = stage.Manager().GetPreFadeContents(stage.ReadView(
-        "Object\n  + AsyncImageView\n  + AsyncImage\n  Image Image sprite=Look/Spinner\n  Object FailureGO\n", "Cell"));
+        "Object\n  + AsyncImageView\n  + AsyncImage\n  Image Image sprite=Look/Pictures/Spinner\n  Object FailureGO\n",
+        "Cell"));
     auto& picture = *cell.GetComponent<AsyncImage>();
     const Image& image = *cell.FindDeep("Image")->GetComponent<Image>();
-    const Ref<Sprite> origin = image.GetSprite(), arrow = Resources::Load<Sprite>("Look/Arrow");
+    const Ref<Sprite> origin = image.GetSprite(), arrow = Resources::Load<Sprite>("Look/Pictures/Arrow");
     const auto first = Make<LatePicture>(), second = Make<LatePicture>();
     picture.Set(first, AsyncImage::WaitDisplayType::Gray);
     stage.Frame(2);

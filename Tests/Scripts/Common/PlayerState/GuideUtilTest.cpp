@@ -3,7 +3,7 @@
 #include "Engine/Scenes/GameObject.h"
 #include "Engine/Stage.h"
 #include "Scripts/Common/PlayerState/Sortie/GetFoxText.h"
-#include "Scripts/MasterData/MasterTable/EventFoxTextMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Events/EventFoxTextMasterTable.h"
 #include "Tests/Support/MasterRows.h"
 
 using namespace Morvek;

@@ -3,7 +3,7 @@
 #include "Engine/Device/Phone.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/Preferences/SaveUtill.h"
-#include "Scripts/MasterData/MasterTable/PushTextMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Castle/PushTextMasterTable.h"
 #include "Tests/Scripts/Common/PlayerState/GameClock.h"
 #include "Tests/Support/MasterRows.h"
 

@@ -2,7 +2,7 @@
 #include "Engine/Stage.h"
 #include "Scripts/Common/PlayerState/Sortie/ResultUnitData.h"
 #include "Scripts/Common/PlayerState/Sortie/SallyInfoData.h"
-#include "Scripts/MasterData/MasterTable/SwordMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Swords/SwordMasterTable.h"
 #include "Tests/Support/MasterRows.h"
 
 using namespace Morvek;

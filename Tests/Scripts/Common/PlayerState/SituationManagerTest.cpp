@@ -5,9 +5,9 @@
 #include "Scripts/Common/PlayerState/Slots/ForgeSituationManager.h"
 #include "Scripts/Common/PlayerState/Slots/RepairSituationManager.h"
 #include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
-#include "Scripts/MasterData/MasterTable/ConquestFieldMasterTable.h"
-#include "Scripts/MasterData/MasterTable/ConquestMasterTable.h"
-#include "Scripts/MasterData/MasterTable/SwordMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Maps/ConquestFieldMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Maps/ConquestMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Swords/SwordMasterTable.h"
 #include "Tests/Scripts/Common/PlayerState/GameClock.h"
 #include "Tests/Support/MasterRows.h"
 

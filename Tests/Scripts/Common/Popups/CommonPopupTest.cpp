@@ -195,7 +195,7 @@ VIEW(SlowPopup)
 
 TEST_F(CommonPopupTest, OneThatIsStillOpeningCanBeClosed)
 {
-    GameObject& prefab = stage.ReadView("SlowPopup Slow graph=Look/ShowHide\n  + VisibleAnimator", "Slow");
+    GameObject& prefab = stage.ReadView("SlowPopup Slow graph=Look/Clips/ShowHide\n  + VisibleAnimator", "Slow");
     for (const auto layer : {PopupCreateLocationType::PreFade, PopupCreateLocationType::FrontFade}) {
         const auto coming = PopupManager::Instance()->Create<SlowPopup>(prefab, {}, {.layer = layer});
         stage.Await(PopupManager::Instance()->CloseAll({}));
@@ -217,7 +217,8 @@ VIEW(UnluckyPopup)
 
 TEST_F(CommonPopupTest, OneThatCantBeOpenedLeavesTheScreenUsable)
 {
-    GameObject& prefab = stage.ReadView("UnluckyPopup Unlucky graph=Look/ShowHide\n  + VisibleAnimator", "Unlucky");
+    GameObject& prefab =
+        stage.ReadView("UnluckyPopup Unlucky graph=Look/Clips/ShowHide\n  + VisibleAnimator", "Unlucky");
     EXPECT_THROW(stage.Await(Untyped(PopupManager::Instance()->Create<UnluckyPopup>(prefab, {}).AsTask())),
                  std::runtime_error);
     EXPECT_TRUE(stage.Until([] { return !PopupManager::Instance()->ExistsOpenedPopup(); }));

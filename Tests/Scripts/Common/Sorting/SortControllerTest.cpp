@@ -3,7 +3,7 @@
 #include "Scripts/Common/Sorting/SortHorseController.h"
 #include "Scripts/Common/Sorting/SortPresentController.h"
 #include "Scripts/Common/SwordRecords/EquipGatheredData.h"
-#include "Scripts/MasterData/MasterTable/EquipMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Swords/EquipMasterTable.h"
 #include "Tests/Support/MasterRows.h"
 
 namespace Morvek {

@@ -22,7 +22,7 @@ protected:
     }
     Ref<Sprite> anySprite() { return stage.Get<Image>("Sample").GetSprite(); }
 
-    ControlStage stage {"Object Place fill\nDecoration Sample left=0 top=0 sprite=Look/Blossom"};
+    ControlStage stage {"Object Place fill\nDecoration Sample left=0 top=0 sprite=Look/Pictures/Blossom"};
 };
 
 TEST_F(StatusCells, AnArtifactColoursOnlyWhatItRaises)

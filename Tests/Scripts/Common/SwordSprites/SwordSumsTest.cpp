@@ -8,8 +8,8 @@
 #include "Scripts/Common/SwordRecords/EquipBaseData.h"
 #include "Scripts/Common/SwordRecords/SwordBaseData.h"
 #include "Scripts/Common/SwordSprites/EquipmentResultStats.h"
-#include "Scripts/MasterData/MasterTable/ArtifactMasterTable.h"
-#include "Scripts/MasterData/MasterTable/EquipMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Swords/ArtifactMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Swords/EquipMasterTable.h"
 #include "Tests/Support/MasterRows.h"
 
 using namespace Morvek;

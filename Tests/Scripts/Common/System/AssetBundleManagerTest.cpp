@@ -14,7 +14,7 @@
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/System/AssetBundleManager/Containers/AssetLoadController.h"
 #include "Scripts/Common/System/Errors/ErrorPopup.h"
-#include "Scripts/MasterData/MasterTable/SwordMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Swords/SwordMasterTable.h"
 #include "Tests/Support/BundleServer.h"
 #include "Tests/Support/GameStage.h"
 #include "Tests/Support/MasterRows.h"

@@ -70,7 +70,7 @@ Object Home
   PlainScene  Scene
   Camera      Camera
   Canvas      Canvas  camera=Camera
-    Image     Background  size=1388x852 sprite=Look/Evening
+    Image     Background  size=1388x852 sprite=Look/Pictures/Evening
     Image     Logo  sprite=Logo/TitleLogo size=720x300
 )";
 constexpr const char* FORGE = R"(
@@ -79,10 +79,10 @@ Object Forge
   Restless    Restless
   Camera      Camera
   Canvas      Canvas  camera=Camera
-    Image     Background  size=1388x852 sprite=Look/Evening color=#b08a7a
-    Image     Window  size=700x440 sprite=Look/Paper type=Sliced
+    Image     Background  size=1388x852 sprite=Look/Pictures/Evening color=#b08a7a
+    Image     Window  size=700x440 sprite=Look/Pictures/Paper type=Sliced
       Button  Button  size=240x70 bottom=40
-        + Image  sprite=Look/Button type=Sliced color=#7a1f2b
+        + Image  sprite=Look/Pictures/Button type=Sliced color=#7a1f2b
 )";
 
 class SceneManagerTest : public testing::Test {
@@ -174,8 +174,9 @@ TEST_F(SceneManagerTest, LeavesNothingOfOldScenesBehind)
 TEST_F(SceneManagerTest, KeepsOverlaysBelowTheFadeForOneScene)
 {
     MorvekSceneManager& manager = stage.Manager();
-    GameObject& below = stage.ReadView("Image News size=500x300 sprite=Look/Paper type=Sliced", "News");
-    GameObject& above = stage.ReadView("FrontFadeBase Notice\n  Image Frame size=300x80 sprite=Look/Lacquer", "Notice");
+    GameObject& below = stage.ReadView("Image News size=500x300 sprite=Look/Pictures/Paper type=Sliced", "News");
+    GameObject& above =
+        stage.ReadView("FrontFadeBase Notice\n  Image Frame size=300x80 sprite=Look/Pictures/Lacquer", "Notice");
     stage.GoTo(Home);
     const Ref<GameObject> news = &manager.GetPreFadeContents(below);
     EXPECT_EQ(&manager.GetPreFadeContents(below), news.Get());
@@ -271,9 +272,9 @@ TEST_F(SceneManagerTest, TurnsTheInterfaceUpright)
     MorvekSceneManager& manager = stage.Manager();
     GameObject& view = stage.ReadView(R"(
 Object Panel fill
-  Image Paper fill=20 sprite=Look/Paper type=Sliced
+  Image Paper fill=20 sprite=Look/Pictures/Paper type=Sliced
   Button Corner size=120x60 left=60 top=60
-    + Image sprite=Look/Button type=Sliced color=#7a1f2b
+    + Image sprite=Look/Pictures/Button type=Sliced color=#7a1f2b
 )",
                                       "Panel");
     stage.GoTo(Home);
@@ -300,9 +301,9 @@ Object Walk
   PlainScene  Scene
   Camera      Camera
   Canvas      Canvas  camera=Camera referenceSize=640x1136
-    Image     Background  size=1890x1160 sprite=Look/Evening
+    Image     Background  size=1890x1160 sprite=Look/Pictures/Evening
     Button    Pin size=120x60 bottom=60
-      + Image sprite=Look/Button type=Sliced color=#7a1f2b
+      + Image sprite=Look/Pictures/Button type=Sliced color=#7a1f2b
 )");
     stage.GoTo(Home);
     manager.LoadPortraitSceneAssetbundle(Walk, true);

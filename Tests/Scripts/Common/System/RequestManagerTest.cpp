@@ -7,7 +7,7 @@
 #include "Engine/Storage/Files.h"
 #include "Engine/Storage/PersistentFolder.h"
 #include "Engine/UI/Text.h"
-#include "Scripts/Api/Repository/Records/HomeIndexApi.h"
+#include "Scripts/Api/Repository/Records/Castle/HomeIndexApi.h"
 #include "Scripts/Common/CacheManager/CacheManager.h"
 #include "Scripts/Common/PlayerState/ApptimeManager.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"

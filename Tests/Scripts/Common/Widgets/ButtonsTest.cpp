@@ -111,7 +111,8 @@ TEST_F(SharedStyleButton, IsNotGreyWhenItIsEnabledInItsFirstFrame)
 TEST(MorvekCloseButton, ColoursNoFrameButItsOwn)
 {
     GameStage stage;
-    GameObject& object = stage.Manager().GetPreFadeContents(stage.ReadView("Image Close sprite=Look/Arrow", "Close"));
+    GameObject& object =
+        stage.Manager().GetPreFadeContents(stage.ReadView("Image Close sprite=Look/Pictures/Arrow", "Close"));
     const Ref<Material> shared = Material::Create("UI/Frame");
     const Color others(0, 1, 0, 1);
     shared->Set("_FrameColor", others);

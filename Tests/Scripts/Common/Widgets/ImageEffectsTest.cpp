@@ -42,7 +42,7 @@ TEST(ImageEffects, AClipShowsAnImageWithinItsRectangleOnly)
 
 TEST(ImageEffects, AClipBlursOneImageAndNotTheSharedMaterial)
 {
-    ControlStage stage("Image Blurred sprite=Look/Blossom material=Materials/Blur graph=Look/Cover\n"
+    ControlStage stage("Image Blurred sprite=Look/Pictures/Blossom material=Materials/Blur graph=Look/Clips/Cover\n"
                        "  + UiBlurShaderControl distortion=5\n"
                        "  Clip cover 0.2s hold blurFactor 0 25");
     stage.Pass(0.3);

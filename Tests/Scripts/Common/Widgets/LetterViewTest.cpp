@@ -3,7 +3,7 @@
 #include "Engine/UI/CanvasGroup.h"
 #include "Engine/UI/Text.h"
 #include "Scripts/Common/Widgets/Letters/AbstractLetterView.h"
-#include "Scripts/MasterData/MasterTable/LetterMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Castle/LetterMasterTable.h"
 #include "Tests/Support/ControlStage.h"
 #include "Tests/Support/MasterRows.h"
 

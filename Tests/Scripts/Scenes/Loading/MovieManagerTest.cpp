@@ -19,7 +19,7 @@ Object Title
       + VideoPlayer  image=Picture
       RawImage  Picture  size=64x64
         Object  Subtitle
-    Object  Told  inactive graph=Look/PlayOnce
+    Object  Told  inactive graph=Look/Clips/PlayOnce
       Clip play 2s  scale 1 1
 )";
 

@@ -1,5 +1,5 @@
 #include "Engine/UI/Image.h"
-#include "Scripts/MasterData/MasterTable/LevelMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Castle/LevelMasterTable.h"
 #include "Scripts/Scenes/Walk/Missions/UserExpGauge.h"
 #include "Scripts/Scenes/Walk/Pins/PinActionSoundEventTrigger.h"
 #include "Scripts/Scenes/Walk/Sparrow/WalkSparrowButtonComponent.h"
@@ -68,7 +68,7 @@ TEST(UserExpGauge, FillsAnewAtEachLevelThatAWalkBrings)
         "UserExpGauge Gauge size=500x130 userExpGaugeImage=Fill userLevelUpAnimator=LevelUp\n"
         "  Look/Text UserLevelText\n  Look/Text UserExpText\n  Look/Text GetMoneyText\n"
         "  Image Fill type=Filled\n"
-        "  OneShotAnimator LevelUp graph=Look/OneShot\n    Clip play 0.5s  alpha 0 1\n    + CanvasGroup");
+        "  OneShotAnimator LevelUp graph=Look/Clips/OneShot\n    Clip play 0.5s  alpha 0 1\n    + CanvasGroup");
     LoadRows<LevelMasterTable>({{{"Level", "1"}, {"Exp", "0"}},
                                 {{"Level", "2"}, {"Exp", "100"}},
                                 {{"Level", "3"}, {"Exp", "300"}},

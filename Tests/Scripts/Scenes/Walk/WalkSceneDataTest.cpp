@@ -1,7 +1,7 @@
 #include "Scripts/Scenes/Walk/WalkSceneData.h"
 #include "Scripts/Common/PlayerState/ApptimeManager.h"
 #include "Scripts/Common/Widgets/Scheduler/EventScheduler.h"
-#include "Scripts/MasterData/MasterTable/SwordMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Swords/SwordMasterTable.h"
 #include "Scripts/Scenes/Walk/ServiceLocator.h"
 #include "Scripts/Scenes/Walk/TimeSlot.h"
 #include "Tests/Support/GameStage.h"

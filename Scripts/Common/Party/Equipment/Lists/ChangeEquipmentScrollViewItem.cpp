@@ -4,7 +4,7 @@
 #include "Engine/UI/Text.h"
 #include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/SwordRecords/EquipGatheredData.h"
-#include "Scripts/MasterData/MasterTable/ConsumableMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Trade/ConsumableMasterTable.h"
 
 namespace Morvek {
 

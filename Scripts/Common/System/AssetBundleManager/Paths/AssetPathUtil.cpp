@@ -5,8 +5,8 @@
 #include "Scripts/Common/Localization/LocalizePathUtil.h"
 #include "Scripts/Common/System/AssetBundleManager/Paths/AssetData.h"
 #include "Scripts/MasterData/EventConst.h"
-#include "Scripts/MasterData/MasterTable/EventMasterTable.h"
-#include "Scripts/MasterData/MasterTable/SwordMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Events/EventMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Swords/SwordMasterTable.h"
 
 namespace Morvek {
 

@@ -2,8 +2,8 @@
 
 #include "Engine/Graphics/Sprite.h"
 #include "Engine/Scenes/GameObject.h"
-#include "Scripts/Api/Repository/Records/RLoginBonus.h"
-#include "Scripts/Api/Repository/Records/RNews.h"
+#include "Scripts/Api/Repository/Records/Rows/RLoginBonus.h"
+#include "Scripts/Api/Repository/Records/Rows/RNews.h"
 
 namespace Morvek {
 

@@ -8,7 +8,7 @@
 #include "Scripts/Common/PlayerState/Swords/FalroLevelData.h"
 #include "Scripts/Common/System/InputLock.h"
 #include "Scripts/Common/Utility/ObjectUtil.h"
-#include "Scripts/MasterData/MasterTable/CommonEventMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Events/CommonEventMasterTable.h"
 #include "Scripts/Scenes/Home/Login/News/HiddenNews.h"
 #include "Scripts/Scenes/Home/Login/News/StampHolder.h"
 #include "Scripts/Scenes/Home/Secretary/HomeSecretary.h"

@@ -4,10 +4,10 @@
 #include "Engine/Scenes/GameObject.h"
 #include "Engine/UI/Controls/Button.h"
 #include "Engine/UI/Text.h"
-#include "Scripts/Api/Repository/StoryApiRepository.h"
+#include "Scripts/Api/Repository/Stories/StoryApiRepository.h"
 #include "Scripts/Common/Localization/TermKey.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
-#include "Scripts/MasterData/MasterTable/SwordMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Swords/SwordMasterTable.h"
 
 namespace Morvek {
 

@@ -1,9 +1,9 @@
 #include "Scripts/Scenes/Home/Login/Story/HomeForceBattle.h"
 
 #include "Engine/Core/Finally.h"
-#include "Scripts/Api/Repository/Records/SceneReproduceApi.h"
-#include "Scripts/Api/Repository/SceneApiRepository.h"
-#include "Scripts/Api/Repository/StoryApiRepository.h"
+#include "Scripts/Api/Repository/Records/Stories/SceneReproduceApi.h"
+#include "Scripts/Api/Repository/Stories/SceneApiRepository.h"
+#include "Scripts/Api/Repository/Stories/StoryApiRepository.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/Sound/Core/SimpleAudioComponent.h"
 #include "Scripts/Common/Sound/MorvekSoundManager.h"

@@ -1,6 +1,6 @@
 #include "Scripts/Scenes/Home/Login/Story/HomeStoryData.h"
 
-#include "Scripts/MasterData/MasterTable/SceneCategoryMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Stories/SceneCategoryMasterTable.h"
 
 namespace Morvek {
 

@@ -1,8 +1,8 @@
 #include "Scripts/Scenes/Home/Login/Story/HomeStorySteps.h"
 
-#include "Scripts/Api/Repository/MissionApiRepository.h"
-#include "Scripts/Api/Repository/Records/MissionApi.h"
-#include "Scripts/Api/Repository/StoryApiRepository.h"
+#include "Scripts/Api/Repository/Castle/MissionApiRepository.h"
+#include "Scripts/Api/Repository/Records/Castle/MissionApi.h"
+#include "Scripts/Api/Repository/Stories/StoryApiRepository.h"
 #include "Scripts/Common/Localization/TermKey.h"
 #include "Scripts/Common/PlayerState/Items/ItemType.h"
 #include "Scripts/Common/PlayerState/MorvekEvents.h"

@@ -7,8 +7,8 @@
 #include "Scripts/Common/Localization/TermKey.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
 #include "Scripts/Common/Utility/ObjectUtil.h"
-#include "Scripts/MasterData/MasterTable/SceneCategoryMasterTable.h"
-#include "Scripts/MasterData/MasterTable/SwordMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Stories/SceneCategoryMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Swords/SwordMasterTable.h"
 
 namespace Morvek {
 

@@ -5,12 +5,12 @@
 #include "Scripts/Common/PlayerState/Swords/SwordData.h"
 #include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
 #include "Scripts/Common/System/AssetBundleManager/Paths/VoicePathUtil.h"
-#include "Scripts/MasterData/MasterTable/AnniversaryVoiceMasterTable.h"
-#include "Scripts/MasterData/MasterTable/AnniversaryVoiceSwordMasterTable.h"
-#include "Scripts/MasterData/MasterTable/SwordBgmMasterTable.h"
-#include "Scripts/MasterData/MasterTable/SwordStyleMasterTable.h"
-#include "Scripts/MasterData/MasterTable/SwordTypeMasterTable.h"
-#include "Scripts/MasterData/MasterTable/VoiceMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Castle/SwordBgmMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Swords/AnniversaryVoiceMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Swords/AnniversaryVoiceSwordMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Swords/SwordStyleMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Swords/SwordTypeMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Swords/VoiceMasterTable.h"
 
 namespace Morvek {
 

@@ -6,7 +6,7 @@
 #include "Scripts/Common/SwordSprites/CardInfoSprite.h"
 #include "Scripts/Common/SwordSprites/CardSetupHelper.h"
 #include "Scripts/Common/Utility/ObjectUtil.h"
-#include "Scripts/MasterData/MasterTable/SwordMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Swords/SwordMasterTable.h"
 
 namespace Morvek {
 

@@ -1,7 +1,7 @@
 #include "Scripts/Scenes/Organization/Album/SwordDesc/SwordDescContent.h"
 
 #include "Engine/UI/Controls/Button.h"
-#include "Scripts/Api/Repository/OrganizationApiRepository.h"
+#include "Scripts/Api/Repository/Castle/OrganizationApiRepository.h"
 #include "Scripts/Common/PlayerState/Items/ItemData.h"
 #include "Scripts/Common/PlayerState/Items/UserItemDataManager.h"
 #include "Scripts/Common/PlayerState/Swords/SwordData.h"

@@ -20,7 +20,7 @@
 #include "Scripts/Common/System/MorvekSceneManager.h"
 #include "Scripts/Common/Widgets/Letters/AbstractLetterView.h"
 #include "Scripts/Common/Widgets/OuterWallController.h"
-#include "Scripts/MasterData/MasterTable/FurnitureMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Castle/FurnitureMasterTable.h"
 #include "Scripts/Story/AdvManager.h"
 #include "Scripts/Story/Records/AdvGreetingData.h"
 #include "Scripts/Story/Records/AdvSwordData.h"

@@ -7,7 +7,7 @@
 #include "Scripts/Common/SwordCells/SwordHelper.h"
 #include "Scripts/Common/SwordCells/ThumContentController.h"
 #include "Scripts/Common/SwordRecords/SwordBaseData.h"
-#include "Scripts/MasterData/MasterTable/SwordMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Swords/SwordMasterTable.h"
 
 namespace Morvek {
 

@@ -11,7 +11,7 @@
 #include "Scripts/Common/SwordRecords/SwordBaseData.h"
 #include "Scripts/Common/SwordSprites/SwordInfoSprite.h"
 #include "Scripts/Common/Utility/ObjectUtil.h"
-#include "Scripts/MasterData/MasterTable/SwordMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Swords/SwordMasterTable.h"
 #include "Scripts/Scenes/QuestMapOld/Result/Panels/QuestResultBattle.h"
 #include "Scripts/Scenes/QuestMapOld/Result/Panels/StatusInParam.h"
 #include "Scripts/Scenes/QuestMapOld/Result/QuestResultBase.h"

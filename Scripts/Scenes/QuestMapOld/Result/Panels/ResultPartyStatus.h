@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Scripts/Api/Repository/Records/RParameterUp.h"
+#include "Scripts/Api/Repository/Records/Rows/RParameterUp.h"
 #include "Scripts/Common/System/AssetBundleManager/Asset.h"
 #include "Scripts/Scenes/QuestMapOld/Result/QuestResultData.h"
 

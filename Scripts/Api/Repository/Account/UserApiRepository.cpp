@@ -1,0 +1,48 @@
+#include "Scripts/Api/Repository/Account/UserApiRepository.h"
+
+#include "Scripts/Api/EncryptedReply.h"
+#include "Scripts/Api/Repository/ApiRequest.h"
+#include "Scripts/Api/Repository/Records/Account/UserApi.h"
+#include "Scripts/Common/PlayerState/Items/UserItemDataManager.h"
+#include "Scripts/Common/PlayerState/PlayerData.h"
+
+namespace Morvek {
+
+Task<UserParamApi> UserApiRepository::Param(CancellationToken inToken)
+{
+    auto reply = co_await Post<UserParamApi>("/user/param", inToken);
+    UserItemDataManager::SetItemNums(reply.item);
+    PlayerData::Current().UpdateUserParam(reply);
+    co_return reply;
+}
+
+Task<UserSettingApi> UserApiRepository::Setting(bool inSecretaryBgmFlg, int inClothesType, bool inVisibleFirstSword,
+                                                CancellationToken inToken)
+{
+    return Post<UserSettingApi>("/user/setting", inToken,
+                                {{"secretary_bgm_flg", inSecretaryBgmFlg},
+                                 {"clothes_type", inClothesType},
+                                 {"visible_first_sword", inVisibleFirstSword}});
+}
+
+Task<UserCheckDeleteApi> UserApiRepository::CheckDelete(CancellationToken inToken)
+{
+    const JsonValue reply = co_await RequestManager::Instance()->PostRequestAsync("/user/checkdelete", inToken);
+    co_return Json::Read<UserCheckDeleteApi>(EncryptedReply::DecryptBattleJson(reply));
+}
+
+Task<UserDeleteApi> UserApiRepository::Delete(std::string inTokenForDelete, CancellationToken inToken)
+{
+    return Post<UserDeleteApi>("/user/delete", inToken, {{"token", std::move(inTokenForDelete)}});
+}
+
+Task<UserItemApi> UserApiRepository::Item(CancellationToken inToken)
+{
+    const InputLock lock;
+    auto reply = co_await Post<UserItemApi>("/user/item", inToken);
+    PlayerData::Current().money = reply.currency->money;
+    UserItemDataManager::SetItemNums(reply.item);
+    co_return reply;
+}
+
+}

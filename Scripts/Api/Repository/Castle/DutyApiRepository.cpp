@@ -1,0 +1,74 @@
+#include "Scripts/Api/Repository/Castle/DutyApiRepository.h"
+
+#include "Scripts/Api/Repository/ApiRequest.h"
+#include "Scripts/Api/Repository/Records/Castle/DutyApi.h"
+#include "Scripts/Common/PlayerState/Items/UserItemDataManager.h"
+#include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/Common/PlayerState/Slots/DutySituationManager.h"
+#include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
+#include "Scripts/Common/SwordRecords/SwordBaseData.h"
+
+namespace Morvek {
+
+namespace {
+
+Form formOf(const DutyApiRepository::SerialIds& inSwords)
+{
+    using Duty = DutyApiRepository;
+    return {{Duty::HORSE_ID_1, inSwords[0]}, {Duty::HORSE_ID_2, inSwords[1]}, {Duty::FIELD_ID_1, inSwords[2]},
+            {Duty::FIELD_ID_2, inSwords[3]}, {Duty::BOUT_ID_1, inSwords[4]},  {Duty::BOUT_ID_2, inSwords[5]}};
+}
+
+int convertFromSerialIdToSwordId(int inSerialId)
+{
+    if (inSerialId == 0)
+        return 0;
+    const auto sword = PlayerData::Current().SwordPartyData->GetSwordBySerialId(inSerialId);
+    if (!sword)
+        throw std::out_of_range(Format("The player has no sword {}", inSerialId));
+    return sword->SwordId;
+}
+
+}
+
+Task<DutyApi> DutyApiRepository::Index(CancellationToken inToken)
+{
+    const InputLock lock;
+    auto reply = co_await Post<DutyApi>("/duty/index", inToken);
+    UserItemDataManager::SetItemNums(reply.item);
+    co_return reply;
+}
+
+Task<DutyStartApi> DutyApiRepository::Start(SerialIds inSelectSwordIdList, std::vector<int> inItemIdList,
+                                            CancellationToken inToken)
+{
+    const InputLock lock;
+    Form form = formOf(inSelectSwordIdList);
+    form.Add(ITEM_ID, inItemIdList);
+    auto reply = co_await Post<DutyStartApi>("/duty/start", inToken, std::move(form));
+    PlayerData::Current().SetCostume(reply.costume);
+    co_return reply;
+}
+
+Task<> DutyApiRepository::PresetUpdate(SerialIds inSelectSwordIdList, CancellationToken inToken)
+{
+    const InputLock lock;
+    co_await Post("/duty/preset_update", inToken, formOf(inSelectSwordIdList));
+    std::array<int, 6> swordIds {};
+    std::ranges::transform(inSelectSwordIdList, swordIds.begin(), convertFromSerialIdToSwordId);
+    DutySituationManager::SetData(swordIds, "");
+}
+
+Task<DutyCompleteApi> DutyApiRepository::Complete(CancellationToken inToken)
+{
+    const InputLock lock;
+    auto reply = co_await Post<DutyCompleteApi>("/duty/complete", inToken);
+    DutySituationManager::Complete();
+    for (const auto& [position, rewards] : reply.reward) {
+        for (const auto& reward : rewards)
+            UserItemDataManager::AddItem(reward.item_id, reward.item_num);
+    }
+    co_return reply;
+}
+
+}

@@ -1,0 +1,59 @@
+#include "Scripts/Api/Repository/Castle/MissionApiRepository.h"
+
+#include "Scripts/Api/Repository/ApiRequest.h"
+#include "Scripts/Api/Repository/Records/Castle/MissionApi.h"
+#include "Scripts/Common/PlayerState/Items/ItemType.h"
+#include "Scripts/Common/PlayerState/Items/UserItemDataManager.h"
+#include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/MasterData/MasterTable/Missions/MissionMasterTable.h"
+
+namespace Morvek {
+
+namespace {
+
+void applyRewardsToPlayerData(const AbstractMissionRewardApi& inReply)
+{
+    PlayerData& player = PlayerData::Current();
+    player.UpdateResourceNum(*inReply.resource);
+    player.max_party = inReply.max_party;
+    player.ReceiveBoxCount = inReply.badge_count->receive_box;
+    player.MissionCount = inReply.badge_count->mission_achieved;
+    for (const auto& item : inReply.item) {
+        if (item.item_type == ItemType::CONSUMABLES)
+            UserItemDataManager::SetBaseItemNum(item.item_id, item.total_num);
+        else if (item.item_type == ItemType::FURNITURE)
+            player.furniture[item.item_id]; // a new one isn't set
+    }
+}
+
+}
+
+Task<MissionIndexApi> MissionApiRepository::Index(CancellationToken inToken)
+{
+    return PostLocked<MissionIndexApi>("/mission/index", inToken);
+}
+
+Task<MissionRewardApi> MissionApiRepository::Reward(int inMissionId, CancellationToken inToken)
+{
+    const InputLock lock;
+    auto reply = co_await Post<MissionRewardApi>("/mission/reward", inToken, {{"mission_id", inMissionId}});
+    applyRewardsToPlayerData(reply);
+    co_return reply;
+}
+
+Task<MissionRewardsApi> MissionApiRepository::Rewards(MissionCategory inCategory, int inCount,
+                                                      CancellationToken inToken)
+{
+    const InputLock lock;
+    auto reply =
+        co_await Post<MissionRewardsApi>("/mission/rewards", inToken, {{"category", inCategory}, {"count", inCount}});
+    applyRewardsToPlayerData(reply);
+    co_return reply;
+}
+
+Task<MissionGrantReserveRewardSwordApi> MissionApiRepository::GrantReserveRewardSword(CancellationToken inToken)
+{
+    return PostLocked<MissionGrantReserveRewardSwordApi>("/mission/grant_reserve_reward_sword", inToken);
+}
+
+}

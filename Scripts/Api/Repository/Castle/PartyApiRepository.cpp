@@ -1,0 +1,129 @@
+#include "Scripts/Api/Repository/Castle/PartyApiRepository.h"
+
+#include "Scripts/Api/Repository/ApiRequest.h"
+#include "Scripts/Api/Repository/Records/Castle/PartyApi.h"
+#include "Scripts/Api/Repository/Records/Sorties/ControllerAllout.h"
+#include "Scripts/Api/Repository/Records/Swords/SwordApi.h"
+#include "Scripts/Common/PlayerState/Items/UserItemDataManager.h"
+#include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
+
+namespace Morvek {
+
+Task<PartyListApi> PartyApiRepository::PartyList(CancellationToken inToken)
+{
+    auto reply = co_await Post<PartyListApi>("/party/list", inToken);
+    PlayerData::Current().SwordPartyData->UpdateData(reply);
+    UserItemDataManager::SetItemsNums(reply.item);
+    co_return reply;
+}
+
+Task<SwordSecretaryApi> PartyApiRepository::ChangeSecretary(int inSerialId, CancellationToken inToken)
+{
+    auto reply = co_await Post<SwordSecretaryApi>("/sword/secretary", inToken, {{"serial_id", inSerialId}});
+    PlayerData& player = PlayerData::Current();
+    player.secretary_serial_id = reply.secretary_serial_id;
+    player.secretary = reply.secretary;
+    player.secretary_hp = reply.secretary_hp;
+    player.secretary_hp_max = reply.secretary_hp_max;
+    player.secretary_special_voice_status = reply.secretary_special_voice_status;
+    player.secretary_bgm_id = reply.secretary_bgm_id;
+    player.SetCostume(reply.costume);
+    co_return reply;
+}
+
+Task<PartySetSwordApi> PartyApiRepository::ChangeSword(int inCurrentParty, int inSwordSlot, int inSerialId,
+                                                       std::string inSurveyValue, CancellationToken inToken)
+{
+    return PostLocked<PartySetSwordApi>("/party/setsword", inToken,
+                                        {{"party_no", inCurrentParty + 1},
+                                         {"order", inSwordSlot},
+                                         {"serial_id", inSerialId},
+                                         {"survey_value", std::move(inSurveyValue)}});
+}
+
+Task<PartyPartyReplacementApi> PartyApiRepository::ChangeParty(int inBeforePartyId, int inAfterPartyId,
+                                                               CancellationToken inToken)
+{
+    return Post<PartyPartyReplacementApi>(
+        "/party/partyreplacement", inToken,
+        {{"before_party_no", inBeforePartyId + 1}, {"after_party_no", inAfterPartyId + 1}});
+}
+
+Task<PartyRemoveSwordApi> PartyApiRepository::RemoveSword(int inCurrentParty, int inSwordSlot, int inSerialId,
+                                                          CancellationToken inToken)
+{
+    return PostLocked<PartyRemoveSwordApi>(
+        "/party/removesword", inToken,
+        {{"party_no", inCurrentParty + 1}, {"order", inSwordSlot + 1}, {"serial_id", inSerialId}});
+}
+
+Task<PartyReleaseEquipApi> PartyApiRepository::RemoveEquipment(std::string inEquipmentType, std::string inPartyTarget,
+                                                               CancellationToken inToken)
+{
+    return PostLocked<PartyReleaseEquipApi>(
+        "/party/releaseequip", inToken, {{"type", std::move(inEquipmentType)}, {"target", std::move(inPartyTarget)}});
+}
+
+Task<PartyDissolutionApi> PartyApiRepository::DisbandParty(int inCurrentPartyId, CancellationToken inToken)
+{
+    return PostLocked<PartyDissolutionApi>("/party/partydissolution", inToken, {{"party_no", inCurrentPartyId + 1}});
+}
+
+Task<PartySetPresetApi> PartyApiRepository::SetPartyToPreset(int inCurrentPresetPartyId, int inCurrentPartyId,
+                                                             CancellationToken inToken)
+{
+    return Post<PartySetPresetApi>("/party/set_preset", inToken,
+                                   {{"preset_no", inCurrentPresetPartyId + 1}, {"party_no", inCurrentPartyId + 1}});
+}
+
+Task<PartyCheckPresetApi> PartyApiRepository::CheckPartyPreset(int inCurrentPresetPartyId, int inCurrentPartyId,
+                                                               CancellationToken inToken)
+{
+    return Post<PartyCheckPresetApi>("/party/check_preset", inToken,
+                                     {{"preset_no", inCurrentPresetPartyId + 1}, {"party_no", inCurrentPartyId + 1}});
+}
+
+Task<PartyReflectPresetApi> PartyApiRepository::SetPartyFromPreset(int inCurrentPresetPartyId, int inCurrentPartyId,
+                                                                   CancellationToken inToken)
+{
+    return Post<PartyReflectPresetApi>("/party/reflect_preset", inToken,
+                                       {{"preset_no", inCurrentPresetPartyId + 1}, {"party_no", inCurrentPartyId + 1}});
+}
+
+Task<PartyEditPresetNameApi> PartyApiRepository::SetPresetName(int inCurrentPresetPartyId,
+                                                               std::string inChangedPresetName,
+                                                               CancellationToken inToken)
+{
+    return PostLocked<PartyEditPresetNameApi>(
+        "/party/edit_preset_name", inToken,
+        {{"preset_no", inCurrentPresetPartyId + 1}, {"preset_name", std::move(inChangedPresetName)}});
+}
+
+Task<PartyGetWaitPartyInfo> PartyApiRepository::GetWaitPartyInfo(int inCurrentParty, CancellationToken inToken)
+{
+    return PostLocked<PartyGetWaitPartyInfo>("/party/getwaitpartyinfo", inToken, {{"party_no", inCurrentParty + 1}});
+}
+
+Task<PartyGetSallyPartyInfoApi> PartyApiRepository::GetSallyPartyInfo(CancellationToken inToken)
+{
+    return PostLocked<PartyGetSallyPartyInfoApi>("/party/getsallypartyinfo", inToken);
+}
+
+Task<PartyGetTegataResultPartyInfoApi> PartyApiRepository::GetTegataResultPartyInfo(CancellationToken inToken)
+{
+    return PostLocked<PartyGetTegataResultPartyInfoApi>("/party/gettegataresultpartyinfo", inToken);
+}
+
+Task<GetSupportPartyInfoApi> PartyApiRepository::GetSupportPartyInfo(CancellationToken inToken)
+{
+    return PostLocked<GetSupportPartyInfoApi>("/party/getsupportpartyinfo", inToken);
+}
+
+Task<ChangeBattlePartyApi> PartyApiRepository::ChangeBattleParty(int inPartyId, int inItemId, CancellationToken inToken)
+{
+    return Post<ChangeBattlePartyApi>("/party/change_battle_party", inToken,
+                                      {{"party_no", inPartyId + 1}, {"item_id", inItemId}});
+}
+
+}

@@ -1,0 +1,24 @@
+#include "Scripts/Api/Repository/Castle/PracticeApiRepository.h"
+
+#include "Scripts/Api/Repository/ApiRequest.h"
+#include "Scripts/Api/Repository/Records/Castle/PracticeApi.h"
+#include "Scripts/Common/PlayerState/Items/UserItemDataManager.h"
+#include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
+
+namespace Morvek {
+
+Task<PracticeApi> PracticeApiRepository::Practice(CancellationToken inToken)
+{
+    auto reply = co_await Post<PracticeApi>("/practice", inToken);
+    PlayerData::Current().SwordPartyData->UpdateData(reply);
+    UserItemDataManager::SetItemsNums(reply.item);
+    co_return reply;
+}
+
+Task<PracticeOfferApi> PracticeApiRepository::GetEnemyData(int inSlotId, CancellationToken inToken)
+{
+    return Post<PracticeOfferApi>("/practice/offer", inToken, {{"num", inSlotId + 1}});
+}
+
+}

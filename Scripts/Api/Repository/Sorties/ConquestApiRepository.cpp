@@ -1,0 +1,58 @@
+#include "Scripts/Api/Repository/Sorties/ConquestApiRepository.h"
+
+#include "Scripts/Api/Repository/ApiRequest.h"
+#include "Scripts/Api/Repository/Records/Sorties/ConquestApi.h"
+#include "Scripts/Common/PlayerState/Items/UserItemDataManager.h"
+#include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/Common/PlayerState/Slots/ConquestSituationManager.h"
+#include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
+
+namespace Morvek {
+
+Task<ConquestApi> ConquestApiRepository::Conquest(CancellationToken inToken)
+{
+    const InputLock lock;
+    auto reply = co_await Post<ConquestApi>("/conquest", inToken);
+    PlayerData::Current().UpdateResourceNum(*reply.resource);
+    PlayerData::Current().SwordPartyData->UpdateData(reply);
+    UserItemDataManager::SetItemsNums(reply.item);
+    ConquestSituationManager::SetData(reply.conquest_summary);
+    co_return reply;
+}
+
+Task<ConquestStartApi> ConquestApiRepository::Start(int inFieldId, int inPartyId, CancellationToken inToken)
+{
+    const InputLock lock;
+    auto reply = co_await Post<ConquestStartApi>("/conquest/start", inToken,
+                                                 {{"field_id", inFieldId}, {"party_no", inPartyId + 1}});
+    PlayerData::Current().SwordPartyData->UpdateData(reply.party, reply.sword);
+    ConquestSituationManager::SetData(reply.conquest_summary);
+    co_return reply;
+}
+
+Task<ConquestSkyrocketApi> ConquestApiRepository::Skyrocket(int inPartyNo, CancellationToken inToken)
+{
+    const InputLock lock;
+    auto reply = co_await Post<ConquestSkyrocketApi>("/conquest/skyrocket", inToken, {{"party_no", inPartyNo}});
+    ConquestSituationManager::SetData(reply.conquest_summary);
+    co_return reply;
+}
+
+Task<ConquestCancelApi> ConquestApiRepository::Cancel(int inPartyNo, CancellationToken inToken)
+{
+    const InputLock lock;
+    auto reply = co_await Post<ConquestCancelApi>("/conquest/cancel", inToken, {{"party_no", inPartyNo}});
+    ConquestSituationManager::SetData(reply.conquest_summary);
+    co_return reply;
+}
+
+Task<ConquestCompleteApi> ConquestApiRepository::Complete(int inPartyNo, CancellationToken inToken)
+{
+    const InputLock lock;
+    auto reply = co_await Post<ConquestCompleteApi>("/conquest/complete", inToken, {{"party_no", inPartyNo}});
+    PlayerData::Current().SwordPartyData->UpdateData(reply.party, reply.sword);
+    ConquestSituationManager::Complete(reply.party_no);
+    co_return reply;
+}
+
+}

@@ -1,0 +1,13 @@
+#include "Scripts/Api/Repository/Stories/MemoryApiRepository.h"
+
+#include "Scripts/Api/Repository/ApiRequest.h"
+#include "Scripts/Api/Repository/Records/Stories/MemoryApi.h"
+
+namespace Morvek {
+
+Task<MemoryApi> MemoryApiRepository::Index(CancellationToken inToken)
+{
+    return PostLocked<MemoryApi>("/memory/index", inToken);
+}
+
+}

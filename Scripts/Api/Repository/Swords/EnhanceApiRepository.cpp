@@ -1,0 +1,47 @@
+#include "Scripts/Api/Repository/Swords/EnhanceApiRepository.h"
+
+#include "Scripts/Api/Repository/ApiRequest.h"
+#include "Scripts/Api/Repository/Records/Swords/CompositionApi.h"
+#include "Scripts/Common/PlayerState/Items/UserItemDataManager.h"
+#include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
+
+namespace Morvek {
+
+namespace {
+
+// The materials are used up, and perhaps items.
+template<class T>
+Task<T> enhance(const char* inPath, int inBaseSerialId, const std::vector<int>& inMaterialSerialIdList,
+                CancellationToken inToken)
+{
+    return PostLocked<T>(inPath, std::move(inToken),
+                         {{EnhanceApiRepository::REQUEST_BASE_SERIAL_ID, inBaseSerialId},
+                          {EnhanceApiRepository::REQUEST_MATERIAL_SERIAL_ID, inMaterialSerialIdList}},
+                         [](const T& reply) { UserItemDataManager::SetItemNums(reply.item); });
+}
+
+}
+
+Task<CompositionIndexApi> EnhanceApiRepository::Index(CancellationToken inToken)
+{
+    const InputLock lock;
+    auto reply = co_await Post<CompositionIndexApi>("/composition/index", inToken);
+    const auto& all = *reply.composition;
+    PlayerData::Current().SwordPartyData->UpdateData(all.party, all.sword, all.equip, all.artifact);
+    co_return reply;
+}
+
+Task<CompositionComposeApi> EnhanceApiRepository::Compose(int inBaseSerialId, std::vector<int> inMaterialSerialIdList,
+                                                          CancellationToken inToken)
+{
+    return enhance<CompositionComposeApi>("/composition/compose", inBaseSerialId, inMaterialSerialIdList, inToken);
+}
+
+Task<CompositionUnionApi> EnhanceApiRepository::Union(int inBaseSerialId, std::vector<int> inMaterialSerialIdList,
+                                                      CancellationToken inToken)
+{
+    return enhance<CompositionUnionApi>("/composition/union", inBaseSerialId, inMaterialSerialIdList, inToken);
+}
+
+}

@@ -1,0 +1,58 @@
+#include "Scripts/Api/Repository/Swords/ProduceApiRepository.h"
+
+#include "Scripts/Api/Repository/ApiRequest.h"
+#include "Scripts/Api/Repository/Records/Swords/ProduceApi.h"
+#include "Scripts/Common/PlayerState/Items/UserItemDataManager.h"
+#include "Scripts/Common/PlayerState/PlayerData.h"
+
+namespace Morvek {
+
+namespace {
+
+Form formOf(const ForgeResources& inResources, int inConsumableId)
+{
+    Form form;
+    for (const auto& [type, amount] : inResources)
+        form.Add(NameOf(type), amount);
+    form.Add("consumable_id", inConsumableId);
+    return form;
+}
+
+template<class T>
+Task<T> postAndTakeResources(const char* inPath, CancellationToken inToken, Form inForm = {})
+{
+    return PostLocked<T>(inPath, std::move(inToken), std::move(inForm),
+                         [](const T& reply) { PlayerData::Current().UpdateResourceNum(*reply.resource); });
+}
+
+}
+
+Task<ProduceApi> ProduceApiRepository::Index(CancellationToken inToken)
+{
+    return postAndTakeResources<ProduceApi>("/produce/index", std::move(inToken));
+}
+
+Task<ProduceStartApi> ProduceApiRepository::Start(const ForgeResources& inResources, int inConsumableId,
+                                                  CancellationToken inToken)
+{
+    return postAndTakeResources<ProduceStartApi>("/produce/start", std::move(inToken),
+                                                 formOf(inResources, inConsumableId));
+}
+
+Task<ProduceContinueApi> ProduceApiRepository::Continue(ForgeResources inResources, int inConsumableId,
+                                                        CancellationToken inToken)
+{
+    auto reply = co_await postAndTakeResources<ProduceContinueApi>("/produce/continue", inToken,
+                                                                   formOf(inResources, inConsumableId));
+    if (inConsumableId >= 1)
+        UserItemDataManager::ReduceItemNum(inConsumableId, 1);
+    co_return reply;
+}
+
+Task<ProduceDestroyApi> ProduceApiRepository::Destroy(const std::vector<int>& inSerialIds, CancellationToken inToken)
+{
+    return postAndTakeResources<ProduceDestroyApi>("/produce/destroy", std::move(inToken),
+                                                   {{"serial_ids", inSerialIds}});
+}
+
+}

@@ -1,0 +1,37 @@
+#include "Scripts/Api/Repository/Trade/ItemApiRepository.h"
+
+#include "Scripts/Api/Repository/ApiRequest.h"
+#include "Scripts/Api/Repository/Records/Trade/ItemApi.h"
+#include "Scripts/Common/PlayerState/Items/ConsumableTypeData.h"
+#include "Scripts/Common/PlayerState/Items/UserItemDataManager.h"
+#include "Scripts/Common/PlayerState/PlayerData.h"
+
+namespace Morvek {
+
+Task<ItemApi> ItemApiRepository::Use(int inItemId, CancellationToken inToken)
+{
+    const InputLock lock;
+    auto reply = co_await Post<ItemApi>("/item/use", inToken, {{"consumable_id", inItemId}});
+    PlayerData::Current().money = reply.currency->money;
+    UserItemDataManager::SetItemNums(reply.item);
+    co_return reply;
+}
+
+Task<ItemGetListApi> ItemApiRepository::GetList(std::vector<int> inSpecialItemIds, CancellationToken inToken)
+{
+    Form form {{"consumable_type", ConsumableTypeData::RECOVERY_FATIGUE}};
+    if (!inSpecialItemIds.empty())
+        form.Add("add_consumable_id", inSpecialItemIds);
+    return PostLocked<ItemGetListApi>("/item/get_list", inToken, std::move(form));
+}
+
+Task<ItemSallyRecoverApi> ItemApiRepository::SallyRecover(int inTargetId, int inItemId, CancellationToken inToken)
+{
+    const auto setItemNum = [](const ItemSallyRecoverApi& reply) {
+        UserItemDataManager::SetItemNum(reply.item->consumable_id, reply.item->num);
+    };
+    return PostLocked<ItemSallyRecoverApi>("/item/sally_recover", inToken,
+                                           {{"target_id", inTargetId}, {"consumable_id", inItemId}}, setItemNum);
+}
+
+}
