@@ -9,7 +9,6 @@ class JurakudaiData final : public ResearchData {
 public:
     int GradeId = 0;                              // 1 is the best; below that, none is shown
     OrderedMap<int, std::vector<int>> SceneIdDic; // by the step of the grade's screen
-    bool IsWinBossBattle = false;
 
     std::string OrientationLink() const override;
 

@@ -1,7 +1,6 @@
 #include "Scripts/Events/Jurakudai/QuestMapJurakudai.h"
 
 #include "Scripts/Common/System/AssetBundleManager/Asset.h"
-#include "Scripts/Events/Jurakudai/JurakudaiData.h"
 #include "Scripts/Events/Jurakudai/JurakudaiMapUi.h"
 #include "Scripts/Scenes/QuestMap/MapHolder.h"
 
@@ -15,6 +14,8 @@ QuestMapJurakudai::QuestMapJurakudai(MapHolder& inMapHolder, Shared<AbstractSall
 
 QuestMapJurakudai::~QuestMapJurakudai() = default;
 
+AbstractResearchMapUi& QuestMapJurakudai::ownPanel() const { return *m_jurakudaiMapUiClass; }
+
 void QuestMapJurakudai::SetAssetLoad(std::vector<Asset>& ioAssetList)
 {
     QuestMapResearchNew::SetAssetLoad(ioAssetList);
@@ -24,18 +25,6 @@ void QuestMapJurakudai::SetAssetLoad(std::vector<Asset>& ioAssetList)
     });
 }
 
-Task<> QuestMapJurakudai::InitializeQuestMap(CancellationToken inToken)
-{
-    m_jurakudaiMapUiClass->Initialize(GetEventData<JurakudaiData>());
-    return QuestMapResearchNew::InitializeQuestMap(inToken);
-}
-
-Task<> QuestMapJurakudai::initializeUIAtStart(CancellationToken inToken)
-{
-    return WhenAll({QuestMapResearchNew::initializeUIAtStart(inToken),
-                    research().IsFirstSally ? m_jurakudaiMapUiClass->ShowUI(inToken) : Task<>()});
-}
-
 Task<> QuestMapJurakudai::showMapUI(CancellationToken inToken)
 {
     m_jurakudaiMapUiClass->UpdateEnemyBreakCount();
@@ -43,17 +32,5 @@ Task<> QuestMapJurakudai::showMapUI(CancellationToken inToken)
     co_await executeAfterBattleRecollection(inToken);
     co_await QuestMapResearchNew::showMapUI(inToken);
 }
-
-Task<> QuestMapJurakudai::showUI(CancellationToken inToken)
-{
-    return WhenAll({QuestMapResearchNew::showUI(inToken), m_jurakudaiMapUiClass->ShowUI(inToken)});
-}
-
-Task<> QuestMapJurakudai::hideMapUI(CancellationToken inToken)
-{
-    return WhenAll({QuestMapResearchNew::hideMapUI(inToken), m_jurakudaiMapUiClass->HideUI(inToken)});
-}
-
-void QuestMapJurakudai::updateActionPointAmount() { m_jurakudaiMapUiClass->UpdateActionPointAmount(); }
 
 }

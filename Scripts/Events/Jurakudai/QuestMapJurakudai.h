@@ -15,14 +15,10 @@ public:
     ~QuestMapJurakudai() override;
 
     void SetAssetLoad(std::vector<Asset>& ioAssetList) override;
-    Task<> InitializeQuestMap(CancellationToken inToken) override;
 
 private:
-    Task<> initializeUIAtStart(CancellationToken inToken) override;
+    AbstractResearchMapUi& ownPanel() const override;
     Task<> showMapUI(CancellationToken inToken) override;
-    Task<> hideMapUI(CancellationToken inToken) override;
-    Task<> showUI(CancellationToken inToken) override;
-    void updateActionPointAmount() override;
 
     Ref<JurakudaiMapUi> m_jurakudaiMapUiClass;
 };

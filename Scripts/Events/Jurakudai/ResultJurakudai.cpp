@@ -11,23 +11,14 @@ namespace Morvek {
 
 JurakudaiData& ResultJurakudai::jurakudai() const { return dynamic_cast<JurakudaiData&>(research()); }
 
-bool ResultJurakudai::getCanShowSpecialEffect() const
-{
-    if (jurakudai().GradeId < 1)
-        return false;
-    jurakudai().IsWinBossBattle = isWin();
-    return true;
-}
-
 Task<> ResultJurakudai::playFinalResult(CancellationToken inToken)
 {
     const auto arguments = Make<JurakudaiResultGradeArguments>();
     arguments->GradeId = jurakudai().GradeId;
     arguments->SceneIdDic = jurakudai().SceneIdDic;
     arguments->EnemyBreakPoint = jurakudai().EnemyBreakCount;
-    arguments->JudgeText = jurakudai().IsWinBossBattle
-        ? LocalizationKeys::EVENT::COMMON::RESEARCH_DEFEAT
-        : LocalizationKeys::EVENT::JURAKUDAI::JURAKUDAI_RESULT_GRADE_BOSS_BATTLE_LOSE;
+    arguments->JudgeText = isWin() ? LocalizationKeys::EVENT::COMMON::RESEARCH_DEFEAT
+                                   : LocalizationKeys::EVENT::JURAKUDAI::JURAKUDAI_RESULT_GRADE_BOSS_BATTLE_LOSE;
 
     Ref<GameObject> content;
     std::vector<Asset> assets;

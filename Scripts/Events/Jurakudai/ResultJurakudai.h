@@ -12,7 +12,7 @@ public:
     using ResultResearch::ResultResearch;
 
 private:
-    bool getCanShowSpecialEffect() const override;
+    bool getCanShowSpecialEffect() const override { return hasGrade(); }
     Task<> playFinalResult(CancellationToken inToken) override;
 
     JurakudaiData& jurakudai() const;

@@ -14,6 +14,7 @@ VIEW(KofuMapUi, m_headContentGO, m_normalFrameImage, m_borderImage, m_diceEnemyF
 namespace {
 
 namespace Words = LocalizationKeys::EVENT::KOFU;
+using enum ResearchCommonPopup::ContentType;
 
 }
 
@@ -46,9 +47,24 @@ Task<bool> KofuMapUi::ShowSameSquareProcess(CancellationToken inToken)
 {
     const CancellationSource linked {inToken, DestroyToken()};
     co_return co_await ResearchCommonPopup::Ask(
-        ResearchCommonPopup::MakeQuestion(
-            Words::WAIT_POPUP, Words::WAIT_POPUP_SUB_TEXT, Words::WAIT_POPUP,
-            {{Words::NOT_USE_MOVEMENT_COST.Text(), ResearchCommonPopup::ContentType::BlueWarning}}),
+        ResearchCommonPopup::MakeQuestion(Words::WAIT_POPUP, Words::WAIT_POPUP_SUB_TEXT, Words::WAIT_POPUP,
+                                          {{Words::NOT_USE_MOVEMENT_COST.Text(), BlueWarning}}),
+        linked.Token());
+}
+
+Task<bool> KofuMapUi::ShowForwardPopupProcess(CancellationToken inToken)
+{
+    namespace Common = LocalizationKeys::EVENT::COMMON;
+    const CancellationSource linked {inToken, DestroyToken()};
+    const std::string& goOn = LocalizationKeys::COMMON::TEXT::COMMON_FORWARD_BUTTON;
+    const std::string nextStage = kofu().GetProgressStatusName(kofu().ProgressStatus + 1);
+    co_return co_await ResearchCommonPopup::Ask(
+        Make<ResearchCommonPopup::Arguments>(
+            goOn, Format(Words::RETURN_POPUP_SUB_TEXT_STAGE, nextStage, Common::RESEARCH_MAP_CONFIRM_MOVE.Text()),
+            LocalizationKeys::SCENE::QUESTMAP::RETURN_TEXT, goOn,
+            std::vector<ResearchCommonPopup::AppendContentData> {
+                {Words::IF_NOT_RETURN.Text(), RedWarning},
+                {Common::RESEARCH_RETURN_POINT_POPUP_SUB.Text(), BlueWarning}}),
         linked.Token());
 }
 

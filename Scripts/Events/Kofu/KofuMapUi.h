@@ -12,7 +12,7 @@ namespace Morvek {
 class KofuData;
 
 // What the tower defence counts: how far the party can move, when the enemies come and how many have fallen. It also
-// asks the two questions that only this survey has.
+// asks the questions that only this survey has.
 class KofuMapUi final : public AbstractResearchMapUi {
     COMPONENT(KofuMapUi, AbstractResearchMapUi)
 public:
@@ -22,6 +22,7 @@ public:
 
     Task<bool> ShowLinkPopupProcess(CancellationToken inToken);               // along the bases, for one movement point
     Task<bool> ShowSameSquareProcess(CancellationToken inToken);              // wait where the piece stands
+    Task<bool> ShowForwardPopupProcess(CancellationToken inToken);            // on to the next stage, or home
     Task<bool> ShowGoHomePopupProcess(CancellationToken) { co_return false; } // there is no such question
 
 private:

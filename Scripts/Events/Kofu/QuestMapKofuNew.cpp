@@ -13,6 +13,7 @@
 #include "Scripts/Scenes/QuestMap/Board/MapManager.h"
 #include "Scripts/Scenes/QuestMap/Board/PieceIconContentScript.h"
 #include "Scripts/Scenes/QuestMap/MapHolder.h"
+#include "Scripts/Scenes/QuestMapOld/QuestMapBase.h"
 
 namespace Morvek {
 
@@ -31,6 +32,8 @@ QuestMapKofuNew::QuestMapKofuNew(MapHolder& inMapHolder, Shared<AbstractSallyDat
 }
 
 QuestMapKofuNew::~QuestMapKofuNew() = default;
+
+AbstractResearchMapUi& QuestMapKofuNew::ownPanel() const { return *m_mapUiClass; }
 
 KofuData& QuestMapKofuNew::kofu() const { return dynamic_cast<KofuData&>(research()); }
 
@@ -102,39 +105,11 @@ void QuestMapKofuNew::postInitializeToStage3and4()
     setMapTitle();
 }
 
-Task<> QuestMapKofuNew::InitializeQuestMap(CancellationToken inToken)
-{
-    m_mapUiClass->Initialize(&kofu());
-    return QuestMapResearchNew::InitializeQuestMap(inToken);
-}
-
-Task<> QuestMapKofuNew::initializeUIAtStart(CancellationToken inToken)
-{
-    return WhenAll({QuestMapResearchNew::initializeUIAtStart(inToken),
-                    kofu().IsFirstSally ? m_mapUiClass->ShowUI(inToken) : Task<>()});
-}
-
 bool QuestMapKofuNew::checkIsReturnEncountAvailable() const
 {
     return QuestMapResearchNew::checkIsReturnEncountAvailable() || kofu().IsTowerDefenseEnemyTurn()
         || (kofu().SneakApi && kofu().SneakApi->battle_status != KofuData::NoEncounter);
 }
-
-// ---- The panels.
-
-Task<> QuestMapKofuNew::showUI(CancellationToken inToken)
-{
-    return WhenAll({QuestMapResearchNew::showUI(inToken), m_mapUiClass->ShowUI(inToken)});
-}
-
-Task<> QuestMapKofuNew::hideMapUI(CancellationToken inToken)
-{
-    return WhenAll({QuestMapResearchNew::hideMapUI(inToken), m_mapUiClass->HideUI(inToken)});
-}
-
-Task<> QuestMapKofuNew::showReturnEncountUI(CancellationToken inToken) { return m_mapUiClass->HideUI(inToken); }
-
-void QuestMapKofuNew::updateActionPointAmount() { m_mapUiClass->UpdateActionPointAmount(); }
 
 void QuestMapKofuNew::ChangeUiActive(bool) { m_mapUiClass->ChangeTowerDefenseUI(); }
 
@@ -377,7 +352,7 @@ Shared<ResearchCommonPopup::Arguments> QuestMapKofuNew::getReturnToHomeData()
     namespace Common = LocalizationKeys::RESEARCH::COMMON;
     const bool isLastOfStage = (kofu().IsSneakProgressStatus() && CurrentSquareId == LAST_INTERRUPT_TILE)
         || kofu().IsTowerDefenseGoalSquare(CurrentSquareId);
-    if (!isLastOfStage)
+    if (!isLastOfStage || QuestMapBase::Instance())
         return QuestMapResearchNew::getReturnToHomeData();
     const TermKey& goHome = LocalizationKeys::SCENE::QUESTMAP::RETURN_TEXT;
     return ResearchCommonPopup::MakeQuestion(
@@ -389,6 +364,14 @@ Shared<ResearchCommonPopup::Arguments> QuestMapKofuNew::getReturnToHomeData()
          {Format(Common::RESTART_STAGE, LocalizationKeys::EVENT::COMMON::RESEARCH_INTERRUPT_TILE_PROGRESS_NAME.Text()),
           BlueWarning},
          {Common::SAVE_MOVEMENT_COST.Text(), BlueWarning}});
+}
+
+// The earlier map asks at the fort's way out whether to go on.
+Task<bool> QuestMapKofuNew::asksToLeave(CancellationToken inToken)
+{
+    if (!QuestMapBase::Instance() || !kofu().IsTowerDefenseGoalSquare(CurrentSquareId))
+        co_return co_await QuestMapResearchNew::asksToLeave(inToken);
+    co_return !co_await m_mapUiClass->ShowForwardPopupProcess(inToken);
 }
 
 }

@@ -25,7 +25,6 @@ public:
 
     void SetAssetLoad(std::vector<Asset>& ioAssetList) override;
     Task<> InitializeSceneApi(CancellationToken inToken) override;
-    Task<> InitializeQuestMap(CancellationToken inToken) override;
     Task<> ForwardProcess(CancellationToken inToken) override;
     void SetForwardAssetLoad(std::vector<Asset>& ioAssetList) override;
     Task<> StartMovingHorse(int inNextSquareId, CancellationToken inToken) override;
@@ -42,24 +41,21 @@ public:
 
 private:
     // ---- The survey's steps, as this one has them.
-    Task<> initializeUIAtStart(CancellationToken inToken) override;
+    AbstractResearchMapUi& ownPanel() const override;
     void setAfterInitializeMap(int inLayerId) override;
     Task<> finishTapFlow(CancellationToken inToken) override;
     Task<> showMapUI(CancellationToken inToken) override;
-    Task<> hideMapUI(CancellationToken inToken) override;
-    Task<> showUI(CancellationToken inToken) override;
     bool getInterruptData() override;
     Shared<ResearchCommonPopup::Arguments> getReturnToHomeData() override;
+    Task<bool> asksToLeave(CancellationToken inToken) override;
     Task<> changeMapAnimation(int inCategory, int inSquareId, int inLayerId, int inStage,
                               CancellationToken inToken) override;
     void addChangeMapAsset(std::vector<Asset>& ioAssetList) override;
     Task<> setAfterChangeMap(CancellationToken inToken) override;
     void resetDataAtChangeMap() override;
-    void updateActionPointAmount() override;
     void ChangeUiActive(bool inIsActive) override;
     bool canForceShowDicePopup() const override;
     bool checkIsReturnEncountAvailable() const override;
-    Task<> showReturnEncountUI(CancellationToken inToken) override;
     void setForwardApiData(const AbstractSallyForwardApi& inReply) override;
     std::vector<int> getHorseSeveralSquareMovement() const override;
     Task<> showSquareEventIconAfter(CancellationToken inToken) override;

@@ -28,15 +28,6 @@ void ResultKofu::addMessageEachEvent()
     addMessage(Format(LocalizationKeys::EVENT::COMMON::RESEARCH_RESULT_CRUSH_BOSS_HEADER, enemyPartyName()));
 }
 
-bool ResultKofu::getCanShowSpecialEffect() const { return kofu().SettleUpApi && kofu().SettleUpApi->grade > 0; }
-
-std::string ResultKofu::setMiddleBossMessage(const std::string& inPartyName) const
-{
-    return kofu().CheckIsInterruptTile()
-        ? Format(LocalizationKeys::EVENT::TOSA::TOSA_RESULT_CRUSH_TRIGGER_BOSS, inPartyName)
-        : ResultResearch::setMiddleBossMessage(inPartyName);
-}
-
 Task<> ResultKofu::playFinalResult(CancellationToken inToken)
 {
     const BattleBattleApi::RResearch::RSettleUp& settleUp = *kofu().SettleUpApi;

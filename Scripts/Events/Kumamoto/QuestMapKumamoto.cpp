@@ -36,6 +36,8 @@ QuestMapKumamoto::QuestMapKumamoto(MapHolder& inMapHolder, Shared<AbstractSallyD
 
 QuestMapKumamoto::~QuestMapKumamoto() = default;
 
+AbstractResearchMapUi& QuestMapKumamoto::ownPanel() const { return *m_mapUiClass; }
+
 KumamotoData& QuestMapKumamoto::kumamoto() const { return dynamic_cast<KumamotoData&>(research()); }
 
 // ---- The start-up.
@@ -50,16 +52,9 @@ void QuestMapKumamoto::SetAssetLoad(std::vector<Asset>& ioAssetList)
 
 Task<> QuestMapKumamoto::InitializeQuestMap(CancellationToken inToken)
 {
-    m_mapUiClass->Initialize(GetEventData<KumamotoData>());
     m_board = Make<KumamotoBoard>(*m_mapHolder, kumamoto());
     co_await m_board->Load(inToken);
     co_await QuestMapResearchNew::InitializeQuestMap(inToken);
-}
-
-Task<> QuestMapKumamoto::initializeUIAtStart(CancellationToken inToken)
-{
-    return WhenAll({QuestMapResearchNew::initializeUIAtStart(inToken),
-                    research().IsFirstSally ? m_mapUiClass->ShowUI(inToken) : Task<>()});
 }
 
 // Whoever guards a key looks like any other enemy.
@@ -84,20 +79,6 @@ void QuestMapKumamoto::InitializeSquareSprites()
     if (!isChangeMap && !m_board->IsDrawn()) // at the start-up the squares stand from now on
         m_board->Draw();
 }
-
-// ---- The panels.
-
-Task<> QuestMapKumamoto::showUI(CancellationToken inToken)
-{
-    return WhenAll({QuestMapResearchNew::showUI(inToken), m_mapUiClass->ShowUI(inToken)});
-}
-
-Task<> QuestMapKumamoto::hideMapUI(CancellationToken inToken)
-{
-    return WhenAll({QuestMapResearchNew::hideMapUI(inToken), m_mapUiClass->HideUI(inToken)});
-}
-
-void QuestMapKumamoto::updateActionPointAmount() { m_mapUiClass->UpdateActionPointAmount(); }
 
 void QuestMapKumamoto::ResetBackGroundMap()
 {

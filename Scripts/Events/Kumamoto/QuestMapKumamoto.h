@@ -25,17 +25,14 @@ public:
 
 private:
     // ---- The survey's steps, as this one has them.
-    Task<> initializeUIAtStart(CancellationToken inToken) override;
+    AbstractResearchMapUi& ownPanel() const override;
     Task<> showMapUI(CancellationToken inToken) override;
-    Task<> hideMapUI(CancellationToken inToken) override;
-    Task<> showUI(CancellationToken inToken) override;
     Task<bool> canGoTo(int inSquareId, CancellationToken inToken) override;
     std::string speakerName(const BaseVoiceData& inVoice) const override;
     bool getInterruptData() override;
     Shared<ResearchCommonPopup::Arguments> getReturnToHomeData() override;
     void resetDataAtChangeMap() override;
     Task<> setAfterChangeMap(CancellationToken inToken) override;
-    void updateActionPointAmount() override;
     int getCategory(int inSquareId) const override;
     void setForwardApiData(const AbstractSallyForwardApi& inReply) override;
     void setEnemyIconAssetLoad(std::vector<Asset>& ioAssetList, int inCategory) override;

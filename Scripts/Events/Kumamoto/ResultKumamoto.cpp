@@ -71,13 +71,6 @@ void ResultKumamoto::addMessageEachEvent()
     }
 }
 
-std::string ResultKumamoto::setMiddleBossMessage(const std::string& inPartyName) const
-{
-    return kumamoto().CheckIsInterruptTile()
-        ? Format(LocalizationKeys::EVENT::TOSA::TOSA_RESULT_CRUSH_TRIGGER_BOSS, inPartyName)
-        : ResultResearch::setMiddleBossMessage(inPartyName);
-}
-
 Task<> ResultKumamoto::playFinalReward(CancellationToken inToken)
 {
     const bool isDarkRoadEnd = PlayerData::Current().SelectEventFieldId == DARK_FIELD;

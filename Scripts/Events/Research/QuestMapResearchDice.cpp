@@ -8,6 +8,7 @@
 #include "Scripts/Common/System/AssetBundleManager/Asset.h"
 #include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
 #include "Scripts/Common/System/InputLock.h"
+#include "Scripts/Events/Research/AbstractResearchMapUi.h"
 #include "Scripts/Events/Research/CommonResearchPartyMapUi.h"
 #include "Scripts/Events/Research/QuestMapResearchNew.h"
 #include "Scripts/Events/Research/ResearchData.h"
@@ -75,7 +76,7 @@ Task<> QuestMapResearchNew::showDicePopup(CancellationToken inToken)
     setLockOrUnLockMap(true);
 }
 
-// ---- The panel.
+// ---- The panels.
 
 Task<> QuestMapResearchNew::showMapUI(CancellationToken inToken)
 {
@@ -86,9 +87,19 @@ Task<> QuestMapResearchNew::showMapUI(CancellationToken inToken)
     return {};
 }
 
-Task<> QuestMapResearchNew::showUI(CancellationToken inToken) { return commonMapUI->ShowUI(false, inToken); }
+Task<> QuestMapResearchNew::showUI(CancellationToken inToken)
+{
+    return WhenAll({commonMapUI->ShowUI(false, inToken), ownPanel().ShowUI(inToken)});
+}
 
-Task<> QuestMapResearchNew::hideMapUI(CancellationToken inToken) { return commonMapUI->HideUI(inToken); }
+Task<> QuestMapResearchNew::hideMapUI(CancellationToken inToken)
+{
+    return WhenAll({commonMapUI->HideUI(inToken), ownPanel().HideUI(inToken)});
+}
+
+Task<> QuestMapResearchNew::showReturnEncountUI(CancellationToken inToken) { return ownPanel().HideUI(inToken); }
+
+void QuestMapResearchNew::updateActionPointAmount() { ownPanel().UpdateActionPointAmount(); }
 
 Task<> QuestMapResearchNew::forceShowUIWithPopup(CancellationToken inToken)
 {

@@ -111,13 +111,18 @@ Shared<ResearchCommonPopup::Arguments> QuestMapResearchNew::getReturnToHomeData(
     return commonMapUI->GoingHomeQuestion();
 }
 
+Task<bool> QuestMapResearchNew::asksToLeave(CancellationToken inToken)
+{
+    return commonMapUI->AskToLeave(getReturnToHomeData(), std::move(inToken));
+}
+
 Task<> QuestMapResearchNew::showReturnToHomeInterruptPopup(CancellationToken inToken)
 {
     if (!getInterruptData())
         co_return;
     if (m_isTapWaitAvailable == TapStatus::TapNoMovementCost)
         co_await forceShowUIWithPopup(inToken);
-    if (!co_await commonMapUI->AskToLeave(getReturnToHomeData(), inToken))
+    if (!co_await asksToLeave(inToken))
         co_return;
     ExecuteReturnToHomeCoroutine(getCancellationTokenSourceOnDispose()).Forget();
     co_await Forever(inToken);

@@ -11,6 +11,7 @@
 #include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
 #include "Scripts/Common/Popups/PopupManager.h"
 #include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
+#include "Scripts/Events/Research/AbstractResearchMapUi.h"
 #include "Scripts/Events/Research/CommonResearchPartyMapUi.h"
 #include "Scripts/Events/Research/ResearchData.h"
 #include "Scripts/Scenes/QuestMap/Board/FogAreaManager.h"
@@ -86,6 +87,7 @@ void QuestMapResearchNew::SetAssetLoad(std::vector<Asset>& ioAssetList)
 
 Task<> QuestMapResearchNew::InitializeQuestMap(CancellationToken inToken)
 {
+    ownPanel().Initialize(&research());
     const Ref<TapToNext> tap = m_mapHolder->TapToNext;
     tap->SetLocation(TapToNext::LocationEnum::DownLeft);
     m_mapHolder->Horse->SetPreviousTileId(CurrentSquareId);
@@ -106,7 +108,7 @@ Task<> QuestMapResearchNew::InitializeQuestMap(CancellationToken inToken)
 Task<> QuestMapResearchNew::initializeUIAtStart(CancellationToken inToken)
 {
     if (research().IsFirstSally)
-        return commonMapUI->ShowUI(true, inToken);
+        return WhenAll({commonMapUI->ShowUI(true, inToken), ownPanel().ShowUI(inToken)});
     return checkIsReturnEncountAvailable() ? showReturnEncountUI(inToken) : hideMapUI(inToken);
 }
 

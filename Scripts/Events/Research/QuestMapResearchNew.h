@@ -5,6 +5,7 @@
 
 namespace Morvek {
 
+class AbstractResearchMapUi;
 class CommonResearchPartyMapUi;
 class FogAreaManager;
 class MapScrollPathManager;
@@ -62,26 +63,25 @@ protected:
     };
 
     // ---- A variant's own.
-    virtual Task<> initializeUIAtStart(CancellationToken inToken);
+    virtual AbstractResearchMapUi& ownPanel() const = 0; // it comes and goes with the survey's
     virtual void setAfterInitializeMap(int inLayerId);
     virtual Task<> finishFirstSallyRecollection(CancellationToken inToken);
     virtual Task<bool> canGoTo(int inSquareId, CancellationToken inToken); // or tells why not
     virtual Task<> finishTapFlow(CancellationToken inToken);
-    virtual Task<> showUI(CancellationToken inToken);
     virtual std::string speakerName(const BaseVoiceData&) const { return {}; } // empty: the sword's own
     virtual bool getInterruptData();                                           // whether to offer the way home here
     virtual Shared<ResearchCommonPopup::Arguments> getReturnToHomeData();
+    virtual Task<bool> asksToLeave(CancellationToken inToken); // the player's answer to that
     virtual Task<> setSpecialBossIconEffectByCategoryId(int inCategory, CancellationToken inToken);
     virtual Task<> changeMapAnimation(int inCategory, int inSquareId, int inLayerId, int inStage,
                                       CancellationToken inToken);
     virtual void addChangeMapAsset(std::vector<Asset>& ioAssetList) { }
     virtual Task<> setAfterChangeMap(CancellationToken inToken) { return {}; }
     virtual void resetDataAtChangeMap();
-    virtual void updateActionPointAmount() { }
     virtual void ChangeUiActive(bool inIsActive) { }
     virtual bool canForceShowDicePopup() const;
     virtual bool checkIsReturnEncountAvailable() const;
-    virtual Task<> showReturnEncountUI(CancellationToken inToken) { return {}; }
+    virtual Task<> showReturnEncountUI(CancellationToken inToken);
 
     // ---- What they override of the base.
     bool isReturnToMapUIEvent() const override { return true; }
@@ -95,6 +95,7 @@ protected:
     std::string getDicePrefab() const override;
 
     // ---- Steps for the variants.
+    void updateActionPointAmount();
     int originCategoryId(int inSquareId) const; // before it is replaced by the one that is shown
     int GetApiCurrentSquareCategory() const;
     bool checkIsFirstTile() const { return CurrentSquareId < 2; }
@@ -125,6 +126,10 @@ protected:
     Ref<SpriteAtlas> sceneSpriteAtlas;
 
 private:
+    // ---- The panels.
+    Task<> initializeUIAtStart(CancellationToken inToken);
+    Task<> showUI(CancellationToken inToken);
+
     // ---- The step.
     Task<> playOpening(CancellationToken inToken);
     Task<> chooseSquare(CancellationToken inToken);

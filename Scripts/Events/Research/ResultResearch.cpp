@@ -134,6 +134,13 @@ std::string ResultResearch::setMiddleBossMessage(const std::string& inPartyName)
     return Format(Words::RESEARCH_RESULT_CRUSH_MIDDLE_BOSS, inPartyName, respawnStageName());
 }
 
+std::string ResultResearch::setTriggerBossMessage(const std::string& inPartyName) const
+{
+    return research().CheckIsInterruptTile()
+        ? Format(LocalizationKeys::EVENT::TOSA::TOSA_RESULT_CRUSH_TRIGGER_BOSS, inPartyName)
+        : ResultResearch::setMiddleBossMessage(inPartyName);
+}
+
 bool ResultResearch::getIsMiddleBossAndGetSword() const
 {
     return research().IsInterrupt && std::ranges::any_of(m_arguments->Result().drop_reward, [](const auto& drop) {
@@ -202,6 +209,8 @@ Task<> ResultResearch::setFinalResultDefaultContent(std::vector<Asset> inAssetLi
     if (inIsClear)
         ioArguments->StampBigSprite = ioArguments->StampClearSprite;
 }
+
+bool ResultResearch::hasGrade() const { return research().SettleUpApi && research().SettleUpApi->grade > 0; }
 
 bool ResultResearch::hasBossDirection() const
 {

@@ -30,6 +30,8 @@ protected:
     virtual void setWinNormalEnemyState();
     virtual void addLoseStateMessage();
     virtual std::string setMiddleBossMessage(const std::string& inPartyName) const;
+    // The same, where a square that has become a checkpoint has a line of its own.
+    std::string setTriggerBossMessage(const std::string& inPartyName) const;
     virtual Task<> playFinalReward(CancellationToken inToken);
     virtual Task<> commonEffect(CancellationToken inToken) { return {}; } // before the way home
     virtual Task<> playFinalResult(CancellationToken inToken) { return {}; }
@@ -38,7 +40,10 @@ protected:
                                                 Shared<ResearchFinalResultArguments> ioArguments, bool inIsClear,
                                                 CancellationToken inToken);
 
-    bool hasBossDirection() const;                    // the server tells how the last boss ends the survey
+    // ---- What the final result can show.
+    bool hasGrade() const;
+    bool hasBossDirection() const; // the server tells how the last boss ends the survey
+
     Task<> tellLastScenes(CancellationToken inToken); // those that the way home begins with; they end the music
     // The same with the boss's scenes and voice, in a BossFinalResultArguments. The view is one of the event's own.
     Task<> playBossFinalResult(std::string inView, CancellationToken inToken);

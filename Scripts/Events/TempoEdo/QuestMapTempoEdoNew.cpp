@@ -40,6 +40,8 @@ QuestMapTempoEdoNew::QuestMapTempoEdoNew(MapHolder& inMapHolder, Shared<Abstract
 
 QuestMapTempoEdoNew::~QuestMapTempoEdoNew() = default;
 
+AbstractResearchMapUi& QuestMapTempoEdoNew::ownPanel() const { return *m_tempoEdoMapUI; }
+
 TempoEdoData& QuestMapTempoEdoNew::tempoEdo() const { return dynamic_cast<TempoEdoData&>(research()); }
 
 // ---- The start-up.
@@ -71,19 +73,12 @@ void QuestMapTempoEdoNew::addChoiceLoad(std::vector<Asset>& ioAssetList)
 
 Task<> QuestMapTempoEdoNew::InitializeQuestMap(CancellationToken inToken)
 {
-    m_tempoEdoMapUI->Initialize(&tempoEdo());
     std::vector<Asset> marks;
     m_tempoEdoMapUI->HintContent().SetAssetLoad(marks);
     co_await loadForMap(std::move(marks), inToken);
     m_tempoEdoMapUI->HintContent().PutOnBoard(*ScrollingBoard());
     setHints();
     co_await QuestMapResearchNew::InitializeQuestMap(inToken);
-}
-
-Task<> QuestMapTempoEdoNew::initializeUIAtStart(CancellationToken inToken)
-{
-    return WhenAll({QuestMapResearchNew::initializeUIAtStart(inToken),
-                    tempoEdo().IsFirstSally ? m_tempoEdoMapUI->ShowUI(inToken) : Task<>()});
 }
 
 void QuestMapTempoEdoNew::setAfterInitializeMap(int inLayerId)
@@ -113,20 +108,6 @@ Task<> QuestMapTempoEdoNew::finishFirstSallyRecollection(CancellationToken inTok
 }
 
 // ---- The panels and the hints.
-
-Task<> QuestMapTempoEdoNew::showUI(CancellationToken inToken)
-{
-    return WhenAll({QuestMapResearchNew::showUI(inToken), m_tempoEdoMapUI->ShowUI(inToken)});
-}
-
-Task<> QuestMapTempoEdoNew::hideMapUI(CancellationToken inToken)
-{
-    return WhenAll({QuestMapResearchNew::hideMapUI(inToken), m_tempoEdoMapUI->HideUI(inToken)});
-}
-
-Task<> QuestMapTempoEdoNew::showReturnEncountUI(CancellationToken inToken) { return m_tempoEdoMapUI->HideUI(inToken); }
-
-void QuestMapTempoEdoNew::updateActionPointAmount() { m_tempoEdoMapUI->UpdateActionPointAmount(); }
 
 void QuestMapTempoEdoNew::ChangeUiActive(bool) { m_tempoEdoMapUI->ChangeRemainMineCountActive(); }
 

@@ -28,14 +28,11 @@ public:
 
 private:
     // ---- The survey's steps, as this one has them.
-    Task<> initializeUIAtStart(CancellationToken inToken) override;
+    AbstractResearchMapUi& ownPanel() const override;
     void setAfterInitializeMap(int inLayerId) override;
     Task<> finishFirstSallyRecollection(CancellationToken inToken) override;
     Task<> finishTapFlow(CancellationToken inToken) override;
     Task<> showMapUI(CancellationToken inToken) override;
-    Task<> hideMapUI(CancellationToken inToken) override;
-    Task<> showUI(CancellationToken inToken) override;
-    Task<> showReturnEncountUI(CancellationToken inToken) override;
     bool getInterruptData() override;
     Shared<ResearchCommonPopup::Arguments> getReturnToHomeData() override;
     Task<> changeMapAnimation(int inCategory, int inSquareId, int inLayerId, int inStage,
@@ -43,7 +40,6 @@ private:
     void addChangeMapAsset(std::vector<Asset>& ioAssetList) override;
     void resetDataAtChangeMap() override;
     Task<> setAfterChangeMap(CancellationToken inToken) override;
-    void updateActionPointAmount() override;
     void ChangeUiActive(bool inIsActive) override;
     void setForwardApiData(const AbstractSallyForwardApi& inReply) override;
     std::vector<int> getHorseSeveralSquareMovement() const override;

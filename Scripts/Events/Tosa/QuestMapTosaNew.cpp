@@ -30,6 +30,8 @@ QuestMapTosaNew::QuestMapTosaNew(MapHolder& inMapHolder, Shared<AbstractSallyDat
 
 QuestMapTosaNew::~QuestMapTosaNew() = default;
 
+AbstractResearchMapUi& QuestMapTosaNew::ownPanel() const { return *m_mapUiClass; }
+
 TosaData& QuestMapTosaNew::tosa() const { return dynamic_cast<TosaData&>(research()); }
 
 // ---- The start-up.
@@ -52,12 +54,6 @@ void QuestMapTosaNew::SetAssetLoad(std::vector<Asset>& ioAssetList)
     ioAssetList.emplace_back(OwnPath(Paths::MOVE_BOSS_ICON_PREFAB_PATH), m_bossIconPrefabGO);
 }
 
-Task<> QuestMapTosaNew::InitializeQuestMap(CancellationToken inToken)
-{
-    m_mapUiClass->Initialize(&tosa());
-    return QuestMapResearchNew::InitializeQuestMap(inToken);
-}
-
 // The reply tells where he has gone. Until he is seen to go there, his way shows what it was.
 void QuestMapTosaNew::InitializeSquareSprites()
 {
@@ -69,12 +65,6 @@ void QuestMapTosaNew::InitializeSquareSprites()
         SetSquareCategorySprite(move->square_id, move->before_square_category);
     if (!moves.empty())
         SetSquareCategorySprite(moves.front().square_id, BattleData::TILE_CATEGORY_TAG_ENEMY);
-}
-
-Task<> QuestMapTosaNew::initializeUIAtStart(CancellationToken inToken)
-{
-    return WhenAll({QuestMapResearchNew::initializeUIAtStart(inToken),
-                    tosa().IsFirstSally ? m_mapUiClass->ShowUI(inToken) : Task<>()});
 }
 
 void QuestMapTosaNew::setAfterInitializeMap(int inLayerId)
@@ -91,24 +81,12 @@ Task<> QuestMapTosaNew::setAfterChangeMap(CancellationToken)
 
 // ---- The panels.
 
-Task<> QuestMapTosaNew::showUI(CancellationToken inToken)
-{
-    return WhenAll({QuestMapResearchNew::showUI(inToken), m_mapUiClass->ShowUI(inToken)});
-}
-
-Task<> QuestMapTosaNew::hideMapUI(CancellationToken inToken)
-{
-    return WhenAll({QuestMapResearchNew::hideMapUI(inToken), m_mapUiClass->HideUI(inToken)});
-}
-
 Task<> QuestMapTosaNew::showReturnEncountUI(CancellationToken inToken)
 {
     if (tosa().CheckHasTagEnemyInfo() && !m_isLoadBossIcon)
         setMoveBossIcon();
-    return WhenAll({QuestMapResearchNew::showReturnEncountUI(inToken), m_mapUiClass->HideUI(inToken)});
+    return QuestMapResearchNew::showReturnEncountUI(inToken);
 }
-
-void QuestMapTosaNew::updateActionPointAmount() { m_mapUiClass->UpdateActionPointAmount(); }
 
 void QuestMapTosaNew::ChangeUiActive(bool inIsActive)
 {

@@ -17,7 +17,6 @@ public:
     ~QuestMapTosaNew() override;
 
     void SetAssetLoad(std::vector<Asset>& ioAssetList) override;
-    Task<> InitializeQuestMap(CancellationToken inToken) override;
     void InitializeSquareSprites() override;
     Task<> MapSquareProcess(CancellationToken inToken) override;
     void SetBattleData(const BattleBattleApi& inReply) override;
@@ -26,13 +25,10 @@ public:
 
 private:
     // ---- The survey's steps, as this one has them.
-    Task<> initializeUIAtStart(CancellationToken inToken) override;
+    AbstractResearchMapUi& ownPanel() const override;
     void setAfterInitializeMap(int inLayerId) override;
     Task<> showMapUI(CancellationToken inToken) override;
-    Task<> hideMapUI(CancellationToken inToken) override;
-    Task<> showUI(CancellationToken inToken) override;
     Task<> setAfterChangeMap(CancellationToken inToken) override;
-    void updateActionPointAmount() override;
     void ChangeUiActive(bool inIsActive) override;
     Task<> showReturnEncountUI(CancellationToken inToken) override;
     Task<> showSquareEventIconAfter(CancellationToken inToken) override;

@@ -1,6 +1,5 @@
 #include "Scripts/Events/Tosa/ResultTosa.h"
 
-#include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/Sound/BgmVolumeChangeScope.h"
 #include "Scripts/Common/Sound/MorvekSoundManager.h"
 #include "Scripts/Common/System/AssetBundleManager/Paths/EventAssetData.h"
@@ -29,15 +28,6 @@ Task<> ResultTosa::presentSword(int inSwordId, CancellationToken inToken)
     const BgmVolumeChangeScope quiet(inToken);
     MorvekSoundManager::StopAllVoices();
     co_await AdvManager::PlayAdv(Make<AdvGetSwordData>(row->BaseId, false), inToken);
-}
-
-bool ResultTosa::getCanShowSpecialEffect() const { return tosa().SettleUpApi && tosa().SettleUpApi->grade > 0; }
-
-std::string ResultTosa::setMiddleBossMessage(const std::string& inPartyName) const
-{
-    return tosa().CheckIsInterruptTile()
-        ? Format(LocalizationKeys::EVENT::TOSA::TOSA_RESULT_CRUSH_TRIGGER_BOSS, inPartyName)
-        : ResultResearch::setMiddleBossMessage(inPartyName);
 }
 
 Task<> ResultTosa::playFinalResult(CancellationToken inToken)

@@ -15,8 +15,11 @@ public:
     Task<> PlayReward(CancellationToken inToken) override;
 
 private:
-    bool getCanShowSpecialEffect() const override;
-    std::string setMiddleBossMessage(const std::string& inPartyName) const override;
+    bool getCanShowSpecialEffect() const override { return hasGrade(); }
+    std::string setMiddleBossMessage(const std::string& inPartyName) const override
+    {
+        return setTriggerBossMessage(inPartyName);
+    }
     Task<> playFinalResult(CancellationToken inToken) override;
 
     TosaData& tosa() const;

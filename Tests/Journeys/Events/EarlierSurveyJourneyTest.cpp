@@ -26,6 +26,7 @@ protected:
 
     static Ref<QuestMapResearch> map() { return QuestMapBase::GetInstance<QuestMapResearch>(); }
     static ResearchData& survey() { return *map()->GetEventData<ResearchData>(); }
+    static KofuData& fort() { return dynamic_cast<KofuData&>(survey()); }
 
     // The party stands on the earlier map, and the player chooses where it goes.
     void waitForStep()
@@ -220,6 +221,75 @@ TEST_F(EarlierSurveyJourney, ABattleThatWaitsIsFoughtAfterARestart)
     tapUntilSeen("EnemyEncount");
     restart();
     tapUntilSeen("KofuFinalResultContent/TapButton");
+}
+
+TEST_F(EarlierSurveyJourney, AFerryTicketOpensTheGate)
+{
+    setOutFromEarlierTop("surveyor", {.changes = onTheRoad(2, 3), .language = "ja"});
+    tap(tile(6));
+    waitFor("SingleItemUsePopup/CompleteButton");
+    stage.Pass(0.5);
+    see("Gate");
+    tap("SingleItemUsePopup/CompleteButton");
+    waitForStep();
+    see("Beyond");
+    EXPECT_EQ(map()->CurrentTileId(), 6);
+    expectSameAsServer();
+}
+
+// The enemy comes onto the party's square, and is the fourth to fall.
+TEST_F(EarlierSurveyJourney, WhoIsAttackedInTheSiegeFightsAndGoesOn)
+{
+    setOutFromEarlierTop("defender",
+                         {.changes = atFort(20,
+                                            R"("bases": [18, 20, 22, 25, 26], "cannons": [33, 34], )"
+                                            R"("enemies": {"1": 28}, "last_number": 1, "beaten": 3, "moves_left": 1)"),
+                          .language = "en"});
+    see("Siege");
+    tap(tile(22));
+    press("ResearchCommonPopup/YesButton");
+    tapUntilSeen("EnemyInvasionTelop");
+    stage.Pass(0.8);
+    see("EnemyTurn");
+    tapUntil([] { return fort().ActiveSquareStatus == 2; });
+    waitForStep();
+    see("Sally");
+    expectSameAsServer();
+}
+
+TEST_F(EarlierSurveyJourney, TheSiegeIsLostWithTheLastBase)
+{
+    setOutFromEarlierTop("defender",
+                         {.changes = atFort(22,
+                                            R"("bases": [26], "cannons": [33, 34], "enemies": {"1": 23}, )"
+                                            R"("last_number": 1, "moves_left": 1)"),
+                          .language = "zhtw"});
+    tap(tile(28));
+    tapUntilSeen("EnemyInvasionTelop");
+    tapUntil(isHome);
+    EXPECT_FALSE(isOut());
+}
+
+TEST_F(EarlierSurveyJourney, AtTheWayOutOfTheFortThePartyGoesHomeOrOn)
+{
+    setOutFromEarlierTop("defender",
+                         {.changes = atFort(42, R"("bases": [18, 20, 22, 25, 26], "status": 3)"), .language = "en"});
+    tap(tile(43));
+    tapUntilSeen("ResearchCommonPopup/YesButton");
+    stage.Pass(0.5);
+    see("OnOrHome");
+    tap("ResearchCommonPopup/NoButton");
+    tapUntil(isHome);
+    EXPECT_FALSE(isOut());
+
+    goTo(MorvekScene::EventTop);
+    press("PartySelectButton");
+    press("QuestStartButton");
+    tapUntilSeen("ResearchCommonPopup/YesButton");
+    tap("ResearchCommonPopup/YesButton");
+    waitForStep();
+    see("Lanes");
+    EXPECT_EQ(survey().ProgressStatus, KofuData::Sneak);
 }
 
 }

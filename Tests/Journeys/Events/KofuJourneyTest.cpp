@@ -12,22 +12,6 @@ namespace Morvek {
 // The survey with the tower defence, stage by stage.
 class KofuJourney : public SurveyJourney {
 protected:
-    // A party that has left the road to the fort on that square, of field 1 or 2.
-    static std::string onTheRoad(int inSquareId, int inMovement, int inField = 1)
-    {
-        return Format(R"(set FortSurvey {{"field": {}, "told": ["first"], "checkpoint": {{"square_id": {}, )"
-                      R"("journey": {{"stage": 1, "movement": {}}}}}}})",
-                      inField, inSquareId, inMovement);
-    }
-
-    // A party that has left the siege on that square.
-    static std::string atFort(int inSquareId, std::string_view inDefense)
-    {
-        return Format(R"(set FortSurvey {{"stage": 2, "told": ["first", "siege"], "checkpoint": {{"square_id": {}, )"
-                      R"("journey": {{"stage": 2, "movement": 3, "defense": {{{}}}}}}}}})",
-                      inSquareId, inDefense);
-    }
-
     static QuestMapKofuNew& map() { return *QuestMapScene::Setter<QuestMapKofuNew>(); }
     static KofuData& survey() { return *map().GetEventData<KofuData>(); }
 };

@@ -10,6 +10,23 @@ class SurveyJourney : public EventJourney {
 protected:
     static constexpr int FREE_DIE = 53;
 
+    // ---- Changes to the surveyor and the defender.
+    // A party that has left the road to the fort on that square, of field 1 or 2.
+    static std::string onTheRoad(int inSquareId, int inMovement, int inField = 1)
+    {
+        return Format(R"(set FortSurvey {{"field": {}, "told": ["first"], "checkpoint": {{"square_id": {}, )"
+                      R"("journey": {{"stage": 1, "movement": {}}}}}}})",
+                      inField, inSquareId, inMovement);
+    }
+
+    // A party that has left the siege on that square.
+    static std::string atFort(int inSquareId, std::string_view inDefense)
+    {
+        return Format(R"(set FortSurvey {{"stage": 2, "told": ["first", "siege"], "checkpoint": {{"square_id": {}, )"
+                      R"("journey": {{"stage": 2, "movement": 3, "defense": {{{}}}}}}}}})",
+                      inSquareId, inDefense);
+    }
+
     static std::string tile(int inSquareId) { return Format("PathContent/{}/TileButton", inSquareId); }
 
     // Dice are thrown when they are needed, and no checkpoint leads home.

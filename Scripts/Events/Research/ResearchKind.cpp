@@ -1,0 +1,12 @@
+#include "Scripts/Events/Research/ResearchKind.h"
+
+#include "Scripts/Events/Research/BattleResearch.h"
+#include "Scripts/Events/Research/QuestMapResearch.h"
+
+namespace Morvek {
+
+const ComponentType* AbstractResearchKind::EarlierMap() const { return &QuestMapResearch::StaticType(); }
+
+const ComponentType* AbstractResearchKind::BattleDriver() const { return &BattleResearch::StaticType(); }
+
+}

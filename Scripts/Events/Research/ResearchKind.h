@@ -1,0 +1,45 @@
+#pragma once
+
+#include "Scripts/Events/EventKind.h"
+#include "Scripts/Scenes/QuestMap/QuestMapArguments.h"
+
+namespace Morvek {
+
+// What all surveys answer. What they give is paid as it is found, so that nothing is left to settle.
+class AbstractResearchKind : public EventKind {
+public:
+    using EventKind::EventKind;
+
+    const ComponentType* EarlierMap() const override;
+    const ComponentType* BattleDriver() const override;
+};
+
+// A survey by its record, its map and its result:
+//     const ResearchKind<KofuData, QuestMapKofuNew, ResultKofu> KIND {EventConst::KOFU_TYPE};
+template<class Data, class Map, class Result>
+class ResearchKind : public AbstractResearchKind {
+public:
+    using AbstractResearchKind::AbstractResearchKind;
+
+    Shared<EventData> MakeEventData() const override { return Make<Data>(); }
+    Shared<AbstractQuestMapSetter> MakeMap(MapHolder& inMapHolder, const QuestMapArguments& inArguments) const override
+    {
+        return Make<Map>(inMapHolder, inArguments.SallyData, inArguments.CurrentEvent);
+    }
+    Shared<AbstractResultSetter> MakeResult(const Shared<ResultPopupArguments>& inArguments,
+                                            ResultHolder& inResultHolder) const override
+    {
+        return Make<Result>(inArguments, inResultHolder);
+    }
+};
+
+// One that today's quest top doesn't know.
+template<class Data, class Map, class Result>
+class EarlierResearchKind final : public ResearchKind<Data, Map, Result> {
+public:
+    using ResearchKind<Data, Map, Result>::ResearchKind;
+
+    bool IsOnEarlierMapOnly() const override { return true; }
+};
+
+}
