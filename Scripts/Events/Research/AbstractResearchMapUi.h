@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Scripts/Events/QuestMap/AbstractEventMapUI.h"
+#include "Scripts/Events/Research/ResearchData.h"
 
 namespace Engine {
 class Text;
@@ -8,7 +9,6 @@ class Text;
 
 namespace Morvek {
 
-class ResearchData;
 class VisibleAnimator;
 
 // The panel that a variant has beside the survey's: the steps that are left, and whatever else it counts.
