@@ -264,6 +264,21 @@ TEST_F(EarlierEventsJourney, AHandThatBringsSoldiersBackRaisesNobody)
     EXPECT_TRUE(CurrentSortie::IsDefeated(fallen));
 }
 
+TEST_F(EarlierEventsJourney, OnTheirDayAnyPlayerThrowsBeans)
+{
+    begin("veteran", {.now = "2026-02-01 12:00:00", .language = "en"});
+    tapUntil(isHome);
+    setOutFromEarlierTop();
+    setDifficulty(1);
+    playUntil([this] { return stage.CanSee("SetsubunResultContent/ReturnHomeButton"); });
+    EXPECT_TRUE(isOn<QuestMapSetsubun>());
+    stage.Pass(2.5);
+    tap("SetsubunResultContent/ReturnHomeButton");
+    tapUntil(isHome);
+    EXPECT_FALSE(isOut());
+    expectSameAsServer();
+}
+
 TEST_F(EarlierEventsJourney, BeansAreToldAfterEachBattle)
 {
     setOutForOgres("zhtw");

@@ -251,6 +251,8 @@ TEST_F(EarlierSurveyJourney, WhoIsAttackedInTheSiegeFightsAndGoesOn)
     tapUntilSeen("EnemyInvasionTelop");
     stage.Pass(0.8);
     see("EnemyTurn");
+    restart(); // the turn begins anew
+    tapUntilSeen("EnemyInvasionTelop");
     tapUntil([] { return fort().ActiveSquareStatus == 2; });
     waitForStep();
     see("Sally");

@@ -3,6 +3,7 @@
 #include "Scripts/Events/TempoEdo/TempoEdoData.h"
 #include "Scripts/Scenes/QuestMap/Board/TapTileSystem.h"
 #include "Scripts/Scenes/QuestMap/QuestMapScene.h"
+#include "Scripts/Scenes/QuestMapOld/QuestMapBase.h"
 #include "Tests/Journeys/Events/SurveyJourney.h"
 
 namespace Morvek {
@@ -193,6 +194,17 @@ TEST_F(TempoEdoJourney, TheWayFromHomeLeadsOverTheEarlierTop)
     tap("OrientationPopup/CloseButton");
     tapUntil([this] { return stage.CanTap("Choice41"); });
     see("Choice");
+    tap("Choice41");
+    tap("ConfirmYesButton");
+    goTo(5);
+    tapUntil([this] { return map().CurrentSquareId == 5 && survey().IsPlayingMineSweep() && isAtRest(); });
+    see("Search");
+    EXPECT_TRUE(QuestMapBase::Instance());
+    tap("MenuTabButton");
+    tap("HomeButton/Face");
+    tap("ResearchCommonPopup/YesButton");
+    tapUntil(isHome);
+    EXPECT_FALSE(isOut());
 }
 
 // Until then the map goes on by itself, and whatever the menu opens would lie over the next battle.
