@@ -53,9 +53,9 @@ void QuestMapMenuEvent::showBoard(ForwardMenu& ioMenu, std::optional<Rect> inPar
 {
     Ref<Sprite> picture = QuestMapScreenshot::GetTakenScreenShot();
     if (picture && inPart) {
-        const Rect& all = picture->Pixels();
-        const Vec2 canvas = MorvekSceneManager::Instance()->CanvasSize();
-        const Vec2 scale(all.width / canvas.x, all.height / canvas.y);
+        const Rect& all = picture->Pixels(); // without the margins of a wide screen
+        const Vec2 canvas = MorvekSceneManager::Instance()->CanvasSize(), whole = picture->GetTexture()->Size();
+        const Vec2 scale(whole.x / canvas.x, whole.y / canvas.y);
         const Rect part(all.x + inPart->x * scale.x, all.y + inPart->y * scale.y, inPart->width * scale.x,
                         inPart->height * scale.y);
         picture = new Sprite(*picture->GetTexture(), part, {0, 0});
