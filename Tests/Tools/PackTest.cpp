@@ -39,10 +39,13 @@ constexpr Slip SLIPS[] {
 
 class Packing : public testing::TestWithParam<Slip> {
 protected:
-    // A copy of the content. All that was rendered of it is in the shared cache: nothing needs to be drawn again.
+    // The content and what was packed of it, as links that a new file replaces. As for an author who has changed one
+    // file, nothing else needs to be drawn, checked or packed again.
     Packing()
     {
-        std::filesystem::copy(ProjectFolder() / "Content", content, std::filesystem::copy_options::recursive);
+        for (const auto& [from, to] : {std::pair("Content", content), {"build/content", output}})
+            Pack::RunCommand({"cp", "--recursive", "--symbolic-link", ProjectFolder() / from, to});
+        std::filesystem::remove(output / "lock"); // others may pack at the same time
         std::filesystem::create_symlink(ProjectFolder() / "Scripts", content.parent_path() / "Scripts"); // the keys
     }
 
