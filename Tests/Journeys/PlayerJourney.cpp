@@ -24,6 +24,12 @@ void PlayerJourney::begin(const std::string& inPlayer, QuickStart::Options inOpt
     launch();
 }
 
+void PlayerJourney::goOnAs(LocalServer::Game::Account inAccount)
+{
+    m_start.emplace(std::move(inAccount));
+    enter();
+}
+
 void PlayerJourney::killGame()
 {
     server().Kill();
@@ -36,6 +42,11 @@ void PlayerJourney::killGame()
 void PlayerJourney::launch()
 {
     Time::SetWall(Time::WallTime(std::chrono::seconds(server().Now())));
+    enter();
+}
+
+void PlayerJourney::enter()
+{
     stage.Await(m_start->Run());
     waitForScene();
 }

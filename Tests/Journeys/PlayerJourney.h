@@ -25,6 +25,8 @@ protected:
 
     // Returns when the scene stands and nothing fades; what it opens by itself may be open, or still to come.
     void begin(const std::string& inPlayer, QuickStart::Options inOptions = {});
+    // Goes on as somebody whom the server of another program knows: there is no server() here.
+    void goOnAs(LocalServer::Game::Account inAccount);
     // The same after the game has started over: Reboot, or the error popup's button.
     void startAgain();
     // Only the device's files and the server's are left, and the game starts from those. Needs Options::isDurable.
@@ -42,7 +44,7 @@ protected:
 
     EmbeddedServer& server() { return m_start->Server(); } // makes requests fail, and counts them
     // Looks at the player on the server, or changes it behind the game's back.
-    void onServer(const std::function<void(LocalServer::Player&)>& inEdit);
+    virtual void onServer(const std::function<void(LocalServer::Player&)>& inEdit);
 
     // Where the game's money, items and swords differ from the server's, a line each. The game learns of swords only
     // from the screens that list them, so that those which it doesn't know are no difference, nor is one whose repair
@@ -52,6 +54,7 @@ protected:
 
 private:
     void launch();
+    void enter();
     void waitForScene();
 
     std::optional<QuickStart> m_start;

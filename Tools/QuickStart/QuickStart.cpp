@@ -77,8 +77,14 @@ void prepareDevice(const LocalServer::Game::Account& inAccount, const std::strin
     SaveUtill::SetInt(PrivacyPolicyManager::ACCEPTED_USER_AGREEMENT_VERSION_KEY, LocalServer::Site::DOCUMENTS_VERSION);
     if (!inLanguage.empty())
         Preferences::SetString(LANGUAGE_PREFERENCE, LanguageDefinitions::CodeToName(inLanguage));
-    PaintedCameras::GiveToPhone();
     keepFonts();
+}
+
+bool isKnownToDevice(const LocalServer::Game::Account& inAccount)
+{
+    return GameDataManager::HasUserData(GameDataManager::USER_DATA_NAME_SPID)
+        && GameDataManager::LoadUserData(GameDataManager::USER_DATA_NAME_SPID) == std::to_string(inAccount.id)
+        && GameDataManager::LoadUserData(GameDataManager::USER_DATA_NAME_PASS) == inAccount.password;
 }
 
 // What the two scenes between the login and home do that outlasts them.
@@ -138,7 +144,9 @@ Task<> QuickStart::Run()
 {
     if (m_options.seed)
         Random::SetSeed(*m_options.seed);
-    prepareDevice(m_account, m_options.language);
+    PaintedCameras::GiveToPhone();
+    if (!isKnownToDevice(m_account)) // else it goes on with what the last game has left
+        prepareDevice(m_account, m_options.language);
     Scenes::Load(SceneData::SCENE_BOOT).Forget();
     return Resume();
 }
