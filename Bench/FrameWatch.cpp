@@ -15,6 +15,7 @@ struct Frame {
     std::string place;
 };
 std::vector<Frame>* s_frames = nullptr;
+double s_begin = 0;
 
 // The game takes pictures of itself, and here a processor does the graphics device's work: those frames tell nothing.
 bool s_isDrawn = false;
@@ -29,7 +30,6 @@ double processorSeconds()
 
 void note()
 {
-    static double s_begin = 0;
     if (s_frames && !std::exchange(s_isDrawn, false)) {
         std::string place = Scenes::CurrentName();
         if (const auto popups = Scenes::FindComponents<Morvek::AbstractPopup>(); !popups.empty())
@@ -45,7 +45,11 @@ const Frame& worst() { return *std::ranges::max_element(*s_frames, {}, &Frame::s
 
 }
 
-FrameWatch::FrameWatch() { s_frames = new std::vector<Frame>; }
+FrameWatch::FrameWatch()
+{
+    s_frames = new std::vector<Frame>;
+    s_begin = processorSeconds(); // what was prepared before is no part of a frame
+}
 
 FrameWatch::~FrameWatch()
 {

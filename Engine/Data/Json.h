@@ -4,6 +4,8 @@
 
 namespace Engine {
 
+class JsonValue;
+
 // JSON to records and back. A record is any type with a RECORD line; a list or a map of records will do as well.
 //     const auto reply = Json::Read<ForgeStartApi>(text);
 // Keys are fields of the same name; what the text lacks keeps its default.
@@ -25,6 +27,9 @@ T Read(std::string_view inText)
     ReadInto(inText, TypeOf<T>(), &record);
     return record;
 }
+
+// For a first look at a long text: its free tree without what lists and objects hold that stand in it.
+JsonValue ReadTop(std::string_view inText);
 
 template<class T>
 std::string Write(const T& inRecord, bool inIsIndented = false)

@@ -36,7 +36,10 @@ element parse(std::string_view inText)
     return root;
 }
 
-JsonValue toTree(element inElement)
+constexpr int WHOLE = std::numeric_limits<int>::max();
+
+// So many levels of it; what is deeper is left out.
+JsonValue toTree(element inElement, int inLevels = WHOLE)
 {
     switch (inElement.type()) {
     case element_type::BOOL:
@@ -50,19 +53,23 @@ JsonValue toTree(element inElement)
     case element_type::STRING:
         return std::string_view(inElement);
     case element_type::ARRAY: {
+        if (inLevels == 0)
+            return JsonValue(JsonValue::List());
         const simdjson::dom::array array(inElement);
         JsonValue::List list;
         list.reserve(claim(array.size(), sizeof(JsonValue)));
         for (const element item : array)
-            list.push_back(toTree(item));
+            list.push_back(toTree(item, inLevels - 1));
         return JsonValue(std::move(list));
     }
     case element_type::OBJECT: {
+        if (inLevels == 0)
+            return JsonValue(JsonValue::Members());
         const simdjson::dom::object object(inElement);
         JsonValue::Members members;
         members.reserve(claim(object.size(), sizeof(JsonValue::Member)));
         for (const auto& [key, value] : object)
-            members.emplace_back(std::string(key), toTree(value));
+            members.emplace_back(std::string(key), toTree(value, inLevels - 1));
         return JsonValue(std::move(members));
     }
     case element_type::NULL_VALUE:
@@ -254,6 +261,8 @@ std::optional<JsonValue> JsonValue::TryParse(std::string_view inText)
 }
 
 void JsonValue::readInto(const Type& inType, void* outValue) const { Json::ReadInto(Write(), inType, outValue); }
+
+JsonValue Json::ReadTop(std::string_view inText) { return toTree(parse(inText), 1); }
 
 void Json::ReadInto(std::string_view inText, const Type& inType, void* outValue)
 {

@@ -127,6 +127,12 @@ TEST(Json, RefusesAListThatAsksForTooMuch)
     EXPECT_THROW(readAside<std::vector<Reply>>(listOf(20, "{}")), JsonException);
 }
 
+TEST(Json, ShowsTheTopAlone)
+{
+    EXPECT_EQ(Json::ReadTop(R"({"status":"0","sword":{"7":{"hp":2}},"news":[1,2]})").Write(),
+              R"({"status":"0","sword":{},"news":[]})");
+}
+
 TEST(JsonValue, AnswersForWhatIsMissing)
 {
     JsonValue story = JsonValue::Parse(R"({"play":[{"wait":"1.5","skip":true}]})");

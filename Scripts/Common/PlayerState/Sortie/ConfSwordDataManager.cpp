@@ -6,15 +6,30 @@
 
 namespace Morvek {
 
-static Static<ConfSwordDataManager::Swords> s_swords;
+namespace {
 
-const ConfSwordDataManager::Swords& ConfSwordDataManager::_swords() { return *s_swords; }
+struct Cache {
+    ConfSwordDataManager::Swords swords;
+    // Of the last reply. Thousands may come with each screen, and few screens look at them here.
+    OrderedMap<int, RSwordAndEquip> unread;
+};
+Static<Cache> s_cache;
+
+ConfSwordDataManager::Swords& swords()
+{
+    for (const auto& [serialId, sword] : std::exchange(s_cache->unread, {}))
+        s_cache->swords[sword.serial_id] = Make<SwordInfo>(sword);
+    return s_cache->swords;
+}
+
+}
+
+const ConfSwordDataManager::Swords& ConfSwordDataManager::_swords() { return swords(); }
 
 void ConfSwordDataManager::SetSwordInfo(const OrderedMap<int, RSwordAndEquip>& inSwords)
 {
-    s_swords->Clear();
-    for (const auto& [serialId, sword] : inSwords)
-        (*s_swords)[sword.serial_id] = Make<SwordInfo>(sword);
+    s_cache->swords.Clear();
+    s_cache->unread = inSwords;
 }
 
 void ConfSwordDataManager::UpdateSwordInfo(const OrderedMap<int, RSwordAndEquip>& inSwords)
@@ -25,18 +40,18 @@ void ConfSwordDataManager::UpdateSwordInfo(const OrderedMap<int, RSwordAndEquip>
 
 void ConfSwordDataManager::UpdateSwordInfo(const RSwordAndEquip& inSword)
 {
-    s_swords->Get(inSword.serial_id)->setParams(inSword);
+    swords().Get(inSword.serial_id)->setParams(inSword);
 }
 
 void ConfSwordDataManager::UpdateRankUpSwordInfo(const OrderedMap<int, RSwordAndEquip>& inSwords)
 {
     for (const auto& [serialId, sword] : inSwords)
-        s_swords->Get(sword.serial_id)->SetParamsRankUp(sword);
+        swords().Get(sword.serial_id)->SetParamsRankUp(sword);
 }
 
 void ConfSwordDataManager::SetSwordInfo(const JsonValue& inSwords)
 {
-    s_swords->Clear();
+    swords().Clear();
     UpdateSwordInfo(inSwords);
 }
 
@@ -49,20 +64,20 @@ void ConfSwordDataManager::UpdateSwordInfo(const JsonValue& inSwords)
 void ConfSwordDataManager::UpdateOneSwordInfo(const JsonValue& inSword)
 {
     const auto sword = Make<SwordInfo>(inSword.To<RSwordAndEquip>());
-    (*s_swords)[sword->serialID] = sword;
+    swords()[sword->serialID] = sword;
 }
 
 void ConfSwordDataManager::UpdateSwordFatigue(const OrderedMap<int, int>& inFatigueBySerialId)
 {
     for (const auto& [serialId, fatigue] : inFatigueBySerialId) {
-        if (const Shared<SwordInfo>* const sword = s_swords->Find(serialId))
+        if (const Shared<SwordInfo>* const sword = swords().Find(serialId))
             (*sword)->fatigue = fatigue;
     }
 }
 
 void ConfSwordDataManager::ReflectionEquip()
 {
-    for (const auto& [serialId, sword] : *s_swords) {
+    for (const auto& [serialId, sword] : swords()) {
         for (const int equipSerialId : sword->equipSerialIDs) {
             if (equipSerialId == 0)
                 continue;

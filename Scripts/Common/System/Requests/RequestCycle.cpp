@@ -1,8 +1,11 @@
 #include "Scripts/Common/System/Requests/RequestCycle.h"
 
+#include "Engine/Core/FrameLoop.h"
 #include "Engine/Core/Log.h"
 #include "Engine/Core/Strings.h"
 #include "Engine/Core/Time.h"
+#include "Engine/Data/Json.h"
+#include "Engine/Data/JsonValue.h"
 #include "Scripts/Common/Localization/LocalLocalizationKeys.h"
 #include "Scripts/Common/System/Errors/ErrorPopupMessage.h"
 #include "Scripts/Common/System/Errors/ExceptionMessage.h"
@@ -30,6 +33,9 @@ constexpr std::string_view INTERNET_CONNECTION_FAILURE_UNREACHABLE = "ConnectFai
 
 constexpr int HTTP_REQUEST_TIMEOUT = 408;
 
+// Shorter ones are read at once: that takes less time than to wait for a thread.
+constexpr int64_t LONG_REPLY = 64 * 1024;
+
 bool isConnectionFailure(std::string_view inMessage)
 {
     for (const std::string_view marker : {INTERNET_NOT_AVAILABLE, INTERNET_RESOLVE_HOST, INTERNET_CONNECT_HOST,
@@ -42,10 +48,10 @@ bool isConnectionFailure(std::string_view inMessage)
 
 }
 
-RequestCycle::RequestCycle(RequestManager& inManager, InstantiateRequestAction inInstantiate, CancellationToken inToken,
-                           RequestFlags inFlags)
-    : m_manager(&inManager), m_instantiate(std::move(inInstantiate)), m_token(std::move(inToken)), m_flags(inFlags),
-      m_startTime(Time::Now())
+RequestCycle::RequestCycle(RequestManager& inManager, InstantiateRequestAction inInstantiate, Reader inReader,
+                           CancellationToken inToken, RequestFlags inFlags)
+    : m_manager(&inManager), m_instantiate(std::move(inInstantiate)), m_reader(std::move(inReader)),
+      m_token(std::move(inToken)), m_flags(inFlags), m_startTime(Time::Now())
 {
     setHttpClient(inManager.AlwaysUseHttpClient);
 }
@@ -58,7 +64,7 @@ void RequestCycle::setHttpClient(bool inIsUsed)
     m_manager->UseHttpClientForRequest = inIsUsed;
 }
 
-Task<RequestReply> RequestCycle::Run()
+Task<> RequestCycle::Run()
 {
     while (!m_isOver) {
         Shared<MorvekDownloaderBase> downloader;
@@ -80,13 +86,12 @@ Task<RequestReply> RequestCycle::Run()
         if (downloader)
             downloader->Dispose();
     }
-    co_return std::move(m_reply);
 }
 
 Task<> RequestCycle::processingRequest(Shared<MorvekDownloaderBase> inDownloader)
 {
     if (!Has(m_flags, RequestFlags::IgnoreResponse))
-        m_manager->m_responseData.clear();
+        m_manager->m_lastReply.reset();
     inDownloader->SetTimeout(RequestManager::TIMEOUT_SECOND);
     inDownloader->Send(m_token).Forget();
     co_await waitForEnd(inDownloader);
@@ -180,29 +185,40 @@ Task<> RequestCycle::waitBeforeRetry(std::string inErrorMessage) const
 
 Task<> RequestCycle::takeReply(Shared<MorvekDownloaderBase> inDownloader)
 {
-    m_reply.text = inDownloader->Response().GetContentAs<ResponseContentBuffer>()->Text();
-    m_manager->m_status = RequestManager::STATUS_NONE;
+    const auto reply = inDownloader->Response().GetContentAs<ResponseContentBuffer>();
+    JsonValue top;
     std::exception_ptr failure;
-    try {
-        m_reply.json = JsonValue::Parse(m_reply.text);
-    } catch (const JsonException&) {
-        failure = std::current_exception();
+    const auto read = [&] {
+        try {
+            top = Json::ReadTop(reply->Text());
+            m_reader(reply->Text());
+        } catch (const JsonException&) {
+            failure = std::current_exception();
+        }
+    };
+    if (reply->Length() < LONG_REPLY) {
+        read();
+    } else {
+        co_await RunOnWorker(read);
+        m_token.ThrowIfCancelled();
     }
+    m_manager->m_status = RequestManager::STATUS_NONE;
     m_isOver = true;
     if (failure) {
         co_await throwJsonParseException(inDownloader, failure);
         co_return;
     }
-    co_await m_manager->checkResponseStatus(m_reply.json, m_token);
+    co_await m_manager->checkResponseStatus(std::move(top), m_token);
     if (!Has(m_flags, RequestFlags::IgnoreResponse))
-        m_manager->storeReply(m_reply);
+        m_manager->m_lastReply = reply;
 }
 
 Task<> RequestCycle::throwJsonParseException(Shared<MorvekDownloaderBase> inDownloader, std::exception_ptr inFailure)
 {
     ExceptionMessage message = ExceptionMessage::Create(1, inFailure, "RequestManager");
     if (!UrlUtil::IsAccountAddress(inDownloader->URL))
-        RequestManager::AddEndOfReply(message, m_reply.text);
+        RequestManager::AddEndOfReply(
+            message, std::string(inDownloader->Response().GetContentAs<ResponseContentBuffer>()->Text()));
     addCommonExceptionMessageInfo(message, inDownloader.Get());
     co_await giveUp(std::make_shared<RequestException>(message.AsRequestException()));
 }

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "Engine/Data/JsonValue.h"
 #include "Engine/Tasks/Task.h"
 #include "Scripts/Common/Engine.h"
 
@@ -14,23 +13,20 @@ class RequestManager;
 enum class RequestFlags;
 struct MorvekHttpResponse;
 
-// What a request brought. It belongs to that request alone.
-struct RequestReply {
-    std::string text;
-    JsonValue json;
-};
-
 // One request, from its first attempt to its reply: when an attempt has failed, this decides whether, when and how
 // the next one goes out. What can't be mended is shown and reported, and doesn't come back but by cancellation.
+// A long reply is read on another thread: thousands of swords would take longer than a frame.
 class RequestCycle final : public Counted {
 public:
     // Makes the downloader of one attempt, on the fallback transport if so told.
     using InstantiateRequestAction = std::function<Shared<MorvekDownloaderBase>(bool inUseHttpClient)>;
+    // Makes of the reply's text what the caller wants. It must neither fail nor touch any object of the game.
+    using Reader = std::function<void(std::string_view inReply)>;
 
-    RequestCycle(RequestManager& inManager, InstantiateRequestAction inInstantiate, CancellationToken inToken,
-                 RequestFlags inFlags);
+    RequestCycle(RequestManager& inManager, InstantiateRequestAction inInstantiate, Reader inReader,
+                 CancellationToken inToken, RequestFlags inFlags);
 
-    Task<RequestReply> Run();
+    Task<> Run();
 
 private:
     Task<> processingRequest(Shared<MorvekDownloaderBase> inDownloader);
@@ -54,13 +50,13 @@ private:
 
     Ref<RequestManager> m_manager;
     InstantiateRequestAction m_instantiate;
+    Reader m_reader;
     CancellationToken m_token;
     RequestFlags m_flags;
     double m_startTime;
     int m_numRetries = 0;
     bool m_usesHttpClient = false;
     bool m_isOver = false;
-    RequestReply m_reply;
 };
 
 }

@@ -100,19 +100,36 @@ Task<> RequestManager::waitForTurn(CancellationToken inToken) const
         co_await WaitUntil(isFree, inToken);
 }
 
-Task<RequestReply> RequestManager::request(DownloaderMaker inMaker, CancellationToken inToken, RequestFlags inFlags)
+Task<> RequestManager::request(DownloaderMaker inMaker, Reader inReader, CancellationToken inToken,
+                               RequestFlags inFlags)
 {
     const CancellationSource end {inToken, DestroyToken()};
     co_await waitForTurn(end.Token());
-    RequestReply reply;
+    std::exception_ptr misfit;
+    const auto read = [&](std::string_view reply) {
+        try {
+            inReader(reply);
+        } catch (...) {
+            misfit = std::current_exception();
+        }
+    };
     {
         const Ticket ticket(*this, true);
         m_status = -1;
-        reply = co_await Make<RequestCycle>(*this, std::move(inMaker), end.Token(), inFlags)->Run();
+        co_await Make<RequestCycle>(*this, std::move(inMaker), read, end.Token(), inFlags)->Run();
     }
     if (!AppUrl.empty())
         ExceptionSender::SendAccumulateReport(false);
-    co_return reply;
+    if (misfit)
+        std::rethrow_exception(misfit);
+}
+
+Task<JsonValue> RequestManager::requestTree(DownloaderMaker inMaker, CancellationToken inToken, RequestFlags inFlags)
+{
+    JsonValue tree;
+    co_await request(
+        std::move(inMaker), [&](std::string_view reply) { tree = JsonValue::Parse(reply); }, inToken, inFlags);
+    co_return tree;
 }
 
 std::string RequestManager::ConvertUri(std::string_view inAddress)
@@ -181,8 +198,8 @@ Task<JsonValue> RequestManager::PostRequestSimpleAsync(std::string inPath, Cance
                                                        std::optional<FormFields> inFields, bool inIsFullAddress,
                                                        RequestFlags inFlags)
 {
-    const auto maker = createPost(std::move(inPath), std::move(inFields), inIsFullAddress);
-    co_return (co_await request(maker, inToken, inFlags)).json;
+    return requestTree(createPost(std::move(inPath), std::move(inFields), inIsFullAddress), std::move(inToken),
+                       inFlags);
 }
 
 Task<JsonValue> RequestManager::PostRequestWithHeader(std::string inPath, FormFields inHeaders,
@@ -190,19 +207,18 @@ Task<JsonValue> RequestManager::PostRequestWithHeader(std::string inPath, FormFi
                                                       bool inIsFullAddress)
 {
     const auto post = createPost(std::move(inPath), std::move(inFields), inIsFullAddress);
-    const auto maker = [post, headers = std::move(inHeaders)](bool useHttpClient) {
+    auto maker = [post, headers = std::move(inHeaders)](bool useHttpClient) {
         const auto downloader = post(useHttpClient);
         for (const auto& [name, value] : headers)
             downloader->SetHeaders(name, Uri::Escape(value));
         return downloader;
     };
-    co_return (co_await request(maker, inToken, RequestFlags::None)).json;
+    return requestTree(std::move(maker), std::move(inToken), RequestFlags::None);
 }
 
 Task<JsonValue> RequestManager::GetRequestAsync(std::string inPath, CancellationToken inToken, bool inIsFullAddress)
 {
-    const auto maker = createGet(std::move(inPath), inIsFullAddress);
-    co_return (co_await request(maker, inToken, RequestFlags::None)).json;
+    return requestTree(createGet(std::move(inPath), inIsFullAddress), std::move(inToken), RequestFlags::None);
 }
 
 Task<> RequestManager::postInto(std::string inPath, CancellationToken inToken, FormFields inFields,
@@ -211,12 +227,15 @@ Task<> RequestManager::postInto(std::string inPath, CancellationToken inToken, F
 {
     try {
         const auto maker = createPost(std::move(inPath), std::move(inFields), inIsFullAddress);
-        const RequestReply reply = co_await request(maker, inToken, inFlags);
-        for (const char* const key : inRequired) {
-            if (!reply.json[key].IsObject() && !reply.json[key].IsList())
-                throw JsonException(Format("The reply lacks \"{}\"", key));
-        }
-        Json::ReadInto(reply.text, inType, outReply);
+        const auto read = [&](std::string_view reply) {
+            const JsonValue top = inRequired.empty() ? JsonValue() : Json::ReadTop(reply);
+            for (const char* const key : inRequired) {
+                if (!top[key].IsObject() && !top[key].IsList())
+                    throw JsonException(Format("The reply lacks \"{}\"", key));
+            }
+            Json::ReadInto(reply, inType, outReply);
+        };
+        co_await request(maker, read, inToken, inFlags);
     } catch (...) {
         outTask->Fail(std::current_exception());
     }
@@ -267,22 +286,14 @@ Routine RequestManager::GetRequest(std::string inPath, bool inIsFullAddress)
     return ToMorvekCoroutine(Untyped(GetRequestAsync(std::move(inPath), DestroyToken(), inIsFullAddress)));
 }
 
-JsonValue RequestManager::GetResponseData()
-{
-    return m_cachedJson.IsNull() ? JsonValue::TryParse(GetRawResponseData()).value_or(JsonValue()) : m_cachedJson;
-}
+JsonValue RequestManager::GetResponseData() { return JsonValue::TryParse(GetRawResponseData()).value_or(JsonValue()); }
 
 std::string RequestManager::GetRawResponseData()
 {
-    if (m_responseData.empty())
+    const std::string text(m_lastReply ? m_lastReply->Text() : "");
+    if (text.empty())
         ExceptionSender::Throw(ServerException(99999));
-    return m_responseData;
-}
-
-void RequestManager::storeReply(const RequestReply& inReply)
-{
-    m_responseData = inReply.text;
-    m_cachedJson = inReply.json;
+    return text;
 }
 
 void RequestManager::AddEndOfReply(ExceptionMessage& ioMessage, const std::string& inText)

@@ -13,7 +13,7 @@ class ExceptionMessage;
 class IAsyncAwaiter;
 class MorvekDownloaderBase;
 class MorvekDownloaderFactory;
-struct RequestReply;
+class ResponseContentBuffer;
 
 enum class RequestFlags {
     None = 0,
@@ -137,8 +137,11 @@ private:
     friend class RequestCycle;
     class Ticket;
     using DownloaderMaker = std::function<Shared<MorvekDownloaderBase>(bool inUseHttpClient)>;
+    using Reader = std::function<void(std::string_view inReply)>;
 
-    Task<RequestReply> request(DownloaderMaker inMaker, CancellationToken inToken, RequestFlags inFlags);
+    // The reader may run on another thread. Its failure is that of the task, when the reply lets the game go on.
+    Task<> request(DownloaderMaker inMaker, Reader inReader, CancellationToken inToken, RequestFlags inFlags);
+    Task<JsonValue> requestTree(DownloaderMaker inMaker, CancellationToken inToken, RequestFlags inFlags);
     Task<> waitForTurn(CancellationToken inToken) const;
     DownloaderMaker createPost(std::string inPath, std::optional<FormFields> inFields, bool inIsFullAddress) const;
     DownloaderMaker createGet(std::string inPath, bool inIsFullAddress) const;
@@ -147,7 +150,6 @@ private:
     // Comes back only when the reply lets the game go on.
     Task<> checkResponseStatus(JsonValue inReply, CancellationToken inToken);
     Task<> checkAndTell(JsonValue inReply, Shared<AsyncAwaiter> inAwaiter);
-    void storeReply(const RequestReply& inReply);
 
     Task<> postInto(std::string inPath, CancellationToken inToken, FormFields inFields, bool inIsFullAddress,
                     RequestFlags inFlags, std::vector<const char*> inRequired, Shared<TaskState> outTask,
@@ -158,8 +160,8 @@ private:
     std::unique_ptr<MorvekDownloaderFactory> m_downloaderFactory;
     std::string m_userAgentText;
     std::string m_token;
-    std::string m_responseData; // of the last reply that was stored
-    JsonValue m_cachedJson;
+    std::shared_ptr<const ResponseContentBuffer> m_lastReply; // of those that were stored
+
     int m_status = STATUS_NONE; // -1 while a request is in progress
     int m_sendingTicket = 0;    // whose turn it is to send; 0: nobody's
     int m_spinnerTicket = 0;    // the ticket that showed the spinner last

@@ -4,9 +4,10 @@ namespace Morvek {
 
 int SwordFalroLevelMasterTable::GetExp(int inLevel, int inType)
 {
-    const Row* const row = orException(first({{&Row::Level, inLevel}, {&Row::Type, inType}}),
-                                       Format("x.Level == {} && x.Type == {}", inLevel, inType));
-    return row ? row->Exp : 0;
+    if (const Row* const row = first({{&Row::Level, inLevel}, {&Row::Type, inType}}))
+        return row->Exp;
+    orException(nullptr, Format("x.Level == {} && x.Type == {}", inLevel, inType));
+    return 0;
 }
 
 int SwordFalroLevelMasterTable::GetNextExp(int inLevel, int inType)

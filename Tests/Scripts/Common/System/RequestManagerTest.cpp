@@ -92,11 +92,14 @@ TEST_F(RequestManagerTest, RefusesAReplyWithoutARequiredListOrMap)
 {
     const auto ask = [this](std::string body) {
         server.SetHandler([body](const auto&) { return Reply {body}; });
-        stage.Await(manager.PostRequestAsync<HomeIndexApi>("/home/index", {}));
+        return stage.Await(manager.PostRequestAsync<HomeIndexApi>("/home/index", {})).news.size();
     };
-    EXPECT_NO_THROW(ask(R"({"party":{},"news":[]})"));
-    EXPECT_THROW(ask(R"({"party":{}})"), JsonException);
-    EXPECT_THROW(ask(R"({"party":null,"news":[]})"), JsonException);
+    // A long reply is read by another thread.
+    for (const std::string& more : {std::string(), std::string(100'000, ' ')}) {
+        EXPECT_EQ(ask(more + R"({"party":{},"news":[{},{}]})"), 2);
+        EXPECT_THROW(ask(more + R"({"party":{}})"), JsonException);
+        EXPECT_THROW(ask(more + R"({"party":null,"news":[]})"), JsonException);
+    }
 }
 
 TEST_F(RequestManagerTest, SendsOneAtATimeAndGivesEachItsOwnReply)
