@@ -60,7 +60,7 @@ std::vector<int> reachable(const Sortie& inSortie, int inPoints)
     for (size_t first = 0; inPoints > 0 && first < found.size(); --inPoints) {
         const size_t end = found.size();
         for (; first < end; ++first) {
-            for (const int next : board.squares.at(size_t(found[first] - 1)).next)
+            for (const int next : board.At(found[first]).next)
                 AddOnce(found, next);
         }
     }

@@ -1,13 +1,10 @@
-#include "Engine/Data/Json.h"
 #include "Scripts/Api/Repository/Records/Castle/HomeApi.h"
 #include "Scripts/Api/Repository/Records/Sorties/SallyEventForwardApi.h"
 #include "Scripts/Api/Repository/Records/Sorties/SallyEventResumeApi.h"
 #include "Scripts/Api/Repository/Records/Sorties/SallyEventReturnApi.h"
 #include "Scripts/MasterData/EventConst.h"
-#include "Scripts/MasterData/MasterTable/Events/EventMasterTable.h"
 #include "Server/Battle/Fight.h"
 #include "Server/Core/Form.h"
-#include "Server/Core/Tables.h"
 #include "Server/Rules/Inventory.h"
 #include "Server/Rules/Sorties/EventFields.h"
 #include "Server/Rules/Sorties/EventKind.h"
@@ -37,12 +34,6 @@ struct Fireworks {
 
 Fireworks& fireworksOfThisRun(Player& ioPlayer) { return ProgressIn<Fireworks>(CurrentEvent(ioPlayer), ioPlayer); }
 
-EventSettings::SettingsColumnForHanabi settingsOf(int inEventId)
-{
-    return Json::Read<EventSettings::SettingsColumnForHanabi>(
-        Tables::Get<EventMaster>({{&EventMaster::EventId, inEventId}}).Settings);
-}
-
 ControllerHanabi::RSettleUp settleUp(Player& ioPlayer, int inEventId)
 {
     Fireworks& fireworks = ioPlayer.Get<Fireworks>();
@@ -50,7 +41,7 @@ ControllerHanabi::RSettleUp settleUp(Player& ioPlayer, int inEventId)
     const int before = std::exchange(fireworks.point, fireworks.point + gained);
     return {.takeout = ControllerHanabi::RSettleUp::RTakeOut {gained},
             .point = fireworks.point,
-            .reward = GrantPointRewards(ioPlayer, settingsOf(inEventId).point.id, before, fireworks.point)};
+            .reward = GrantPointRewards(ioPlayer, inEventId, before, fireworks.point)};
 }
 
 SallyEventSallyApi::RHanabi sortieRecord(const Fireworks& inFireworks)
@@ -69,7 +60,7 @@ public:
         const Fireworks& fireworks = fireworksOfThisRun(ioPlayer);
         SallyApi::REvent tab;
         ShowFields(inEventId, fireworks.cleared, tab);
-        tab.point.Set(settingsOf(inEventId).point.id, fireworks.point);
+        tab.point.Set(PointOf(inEventId), fireworks.point);
         WelcomeToTab(ioPlayer, inEventId, {"hanabi_1", "hanabi_2"}, tab);
         return tab;
     }
@@ -99,7 +90,7 @@ public:
     void AfterBattle(Player& ioPlayer, const Sortie& inSortie, BattleBattleApi& ioReply) const override
     {
         Fireworks& fireworks = ioPlayer.Get<Fireworks>();
-        const std::vector<int> targets = settingsOf(inSortie.episode_id).target_points;
+        const auto targets = SettingsOf<EventSettings::SettingsColumnForHanabi>(inSortie.episode_id).target_points;
         const int before = fireworks.point + fireworks.gathered;
         auto& hanabi = ioReply.hanabi.emplace();
         if (IsWon(ioReply)) {

@@ -14,7 +14,7 @@ using Tile = BattleData;
 
 enum Stage { Gardens = 1, Halls };
 
-constexpr int BACKGROUND = 12, POINT_ID = 108;
+constexpr int BACKGROUND = 12;
 constexpr int HOME_SCENE = 10801, RESULT_SCENES[] {10803, 10804, 10805}; // before the grade, after it, after the best
 
 // One party on its way.
@@ -47,14 +47,9 @@ int gradeOf(bool inIsWon, int inFallen)
 class PalaceParty final : public SurveyParty<PalaceSurvey> {
 public:
     using SurveyParty::SurveyParty;
-
-    // The way home has no block for this survey.
-    static auto& BlockOf(auto& outReply)
+    static auto BlockOf(auto& outReply) -> decltype(outReply.jurakudai.emplace())
     {
-        if constexpr (requires { outReply.jurakudai; })
-            return outReply.jurakudai.emplace();
-        else
-            return outReply.research.emplace();
+        return outReply.jurakudai.emplace();
     }
 
     void SetOut();
@@ -137,7 +132,7 @@ void PalaceParty::settleUp(bool inIsWon, BattleBattleApi::RResearch& ioBlock)
     }
     if (!inIsWon)
         return;
-    settleUp.reward = payForClear(POINT_ID);
+    settleUp.reward = payForClear();
     m_survey.stage = Gardens;
     m_survey.fallen = 0;
 }

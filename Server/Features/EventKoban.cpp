@@ -3,9 +3,7 @@
 #include "Scripts/Api/Repository/Records/Sorties/SallyEventResumeApi.h"
 #include "Scripts/Common/PlayerState/Swords/VoiceCategory.h"
 #include "Scripts/MasterData/EventConst.h"
-#include "Scripts/MasterData/MasterTable/Events/EventFieldMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Events/EventLayerMasterTable.h"
-#include "Scripts/MasterData/MasterTable/Events/EventMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Events/EventRewardMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Swords/SwordMasterTable.h"
 #include "Server/Core/Form.h"
@@ -55,8 +53,7 @@ int lastFloor(int inEventId)
 
 int campaignBonus(int inEventId, int inCoins)
 {
-    const EventMaster& event = Tables::Get<EventMaster>({{&EventMaster::EventId, inEventId}});
-    const bool isCampaign = Json::Read<EventSettings::SettingsColumnForKoban>(event.Settings).is_campaign;
+    const bool isCampaign = SettingsOf<EventSettings::SettingsColumnForKoban>(inEventId).is_campaign;
     return isCampaign ? inCoins * CAMPAIGN_PERCENT / 100 : 0;
 }
 
@@ -138,8 +135,7 @@ public:
         Vault& vault = vaultOfThisRun(ioPlayer);
         const int eventId = ioSortie.episode_id, last = lastFloor(eventId);
         const int floor = inForm.Int("event_layer_id", 1, std::min(vault.cleared + 1, last));
-        const auto& field = Tables::Get<EventFieldMaster>(
-            {{&EventFieldMaster::EventId, eventId}, {&EventFieldMaster::EventFieldId, ioSortie.field_id}});
+        const EventFieldMaster& field = FieldRow(ioSortie);
         const auto& layer = Tables::Get<EventLayerMaster>(
             {{&EventLayerMaster::EventId, eventId}, {&EventLayerMaster::EventLayerId, floor}});
         ioSortie.layer_id = vault.last_floor = floor;

@@ -1,11 +1,8 @@
 #include "Engine/Core/Strings.h"
-#include "Engine/Data/Json.h"
 #include "Scripts/MasterData/EventConst.h"
-#include "Scripts/MasterData/MasterTable/Events/EventMasterTable.h"
 #include "Server/Battle/Fight.h"
 #include "Server/Battle/Matchup.h"
 #include "Server/Core/Form.h"
-#include "Server/Core/Tables.h"
 #include "Server/Rules/Parties.h"
 #include "Server/Rules/Rewards.h"
 #include "Server/Rules/Sorties/Defense.h"
@@ -26,7 +23,7 @@ using Square = BoardPlan::Square;
 enum Stage { Approach = 1, Siege, Sneaking, InnerCourt, BellHall };
 enum Meeting { None, WalkedOntoPatrol, CaughtByPatrol };
 
-constexpr int BACKGROUND = 4, POINT_ID = 146, BEST_GRADE = 1;
+constexpr int BACKGROUND = 4, BEST_GRADE = 1;
 constexpr int LAYERS = 2;
 constexpr int FORT = 16;             // on the first board: where the defence begins
 constexpr int INNER_CHECKPOINT = 17; // on the second
@@ -67,8 +64,7 @@ struct FortSurvey : SurveyRecord<Journey> {
 
 DefenseRules defenseRules(int inEventId)
 {
-    const EventMaster& event = Tables::Get<EventMaster>({{&EventMaster::EventId, inEventId}});
-    const auto& numbers = Json::Read<EventSettings::SettingsColumnForKofu>(event.Settings).tower_defense;
+    const auto numbers = SettingsOf<EventSettings::SettingsColumnForKofu>(inEventId).tower_defense;
     const auto read = [](const std::string& inText) { return int(Strings::ToInteger(inText).value_or(1)); };
     return {.movesBetweenTurns = read(numbers.until_enemy_turn),
             .enemiesToBeat = read(numbers.max_defeat_count),
@@ -472,7 +468,7 @@ void FortParty::settleUp(bool inIsWon, BattleBattleApi& ioReply)
             settleUp.scene_id.Set(moment, {scene});
         }
     }
-    settleUp.reward = payForClear(POINT_ID);
+    settleUp.reward = payForClear();
     m_survey.field = SECOND_FIELD;
     m_survey.stage = Approach;
     m_survey.bases_held = 0;

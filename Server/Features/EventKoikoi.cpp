@@ -1,18 +1,15 @@
-#include "Engine/Data/Json.h"
 #include "Scripts/Api/Repository/Records/Castle/HomeApi.h"
 #include "Scripts/Api/Repository/Records/Sorties/SallyEventForwardApi.h"
 #include "Scripts/Api/Repository/Records/Sorties/SallyEventResumeApi.h"
 #include "Scripts/Api/Repository/Records/Sorties/SallyEventReturnApi.h"
 #include "Scripts/MasterData/EventConst.h"
 #include "Scripts/MasterData/MasterTable/Events/EventKoikoiCardMasterTable.h"
-#include "Scripts/MasterData/MasterTable/Events/EventMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Swords/EquipMasterTable.h"
 #include "Server/Battle/Fight.h"
 #include "Server/Core/Form.h"
 #include "Server/Core/Route.h"
 #include "Server/Core/Tables.h"
 #include "Server/Rules/Equipment.h"
-#include "Server/Rules/Guides.h"
 #include "Server/Rules/Parties.h"
 #include "Server/Rules/Rewards.h"
 #include "Server/Rules/Sorties/Battles.h"
@@ -66,24 +63,13 @@ struct FlowerCards {
 
 FlowerCards& cardsOfThisRun(Player& ioPlayer) { return ProgressIn<FlowerCards>(CurrentEvent(ioPlayer), ioPlayer); }
 
-EventSettings::SettingsColumnForKoikoi settingsOf(int inEventId)
-{
-    return Json::Read<EventSettings::SettingsColumnForKoikoi>(
-        Tables::Get<EventMaster>({{&EventMaster::EventId, inEventId}}).Settings);
-}
-
 // ---- The way. All roads of a board are equally long.
-
-const BoardPlan::Square& squareAt(const Sortie& inSortie, int inSquareId)
-{
-    return GetBoard(inSortie.board).squares.at(size_t(inSquareId - 1));
-}
 
 int movesToBoss(const Sortie& inSortie)
 {
     int moves = 0;
     for (const auto* square = &SquareOf(inSortie); !square->next.empty(); ++moves)
-        square = &squareAt(inSortie, square->next.front());
+        square = &GetBoard(inSortie.board).At(square->next.front());
     return moves;
 }
 
@@ -226,19 +212,8 @@ ControllerKoikoi::RSettleUp settleUp(Player& ioPlayer, int inEventId, bool inIsW
                                                               .base_enemy_point = cards.enemy_point,
                                                               .hand_point = point - enemyPoint,
                                                               .base_hand_point = cards.hand_point};
-    settleUp.reward = GrantPointRewards(ioPlayer, settingsOf(inEventId).point.id, before, cards.point);
+    settleUp.reward = GrantPointRewards(ioPlayer, inEventId, before, cards.point);
     return settleUp;
-}
-
-// A text that the fox says once in a run of the event.
-void sayOnce(Player& ioPlayer, int inEventId, Fox inSituation, std::string inFileName,
-             std::vector<RInfoForSituation>& outInfo)
-{
-    const RInfoForGuide said {.situation = int(inSituation), .guide_flg = 1};
-    if (HasSeenEventInfo(ioPlayer, inEventId, said))
-        return;
-    RecordEventInfo(ioPlayer, inEventId, said.situation, said.guide_flg);
-    outInfo.push_back(FoxSays(inSituation, std::move(inFileName)));
 }
 
 class Koikoi final : public EventKind {
@@ -253,7 +228,7 @@ public:
         SallyApi::REvent tab;
         ShowFields(inEventId, cards.cleared, tab);
         tab.cost = PassRecord(ioPlayer);
-        tab.point.Set(settingsOf(inEventId).point.id, cards.point);
+        tab.point.Set(PointOf(inEventId), cards.point);
         for (const int itemId : INSTRUMENTS)
             tab.instrument.Set(itemId, CountItem(ioPlayer, itemId));
         WelcomeToTab(ioPlayer, inEventId, {"koikoi_1", "koikoi_2", "koikoi_3"}, tab);
@@ -366,7 +341,8 @@ public:
         const int type = ioCall.form.Int("type", CONTINUE, FINISH);
         Require(std::exchange(cards.must_choose, false), "there is nothing to choose");
         if (type == CONTINUE) {
-            cards.koikoi_count = std::min(cards.koikoi_count + 1, settingsOf(sortie.episode_id).max_koikoi_count);
+            const auto settings = SettingsOf<EventSettings::SettingsColumnForKoikoi>(sortie.episode_id);
+            cards.koikoi_count = std::min(cards.koikoi_count + 1, settings.max_koikoi_count);
             sortie.difficulty = difficultyOf(sortie.field_id, cards.koikoi_count);
         } else {
             cards.goes_to_boss = true;
@@ -375,7 +351,7 @@ public:
         SallyKoikoiApi reply {.remain_move_count = movesLeft(sortie, cards), .koikoi_count = cards.koikoi_count};
         writeWay(sortie, cards, reply);
         if (std::ranges::any_of(reply.next_cards, [](const auto& next) { return next.second.is_rare; }))
-            sayOnce(player, sortie.episode_id, Fox::KoikoiRareCardKoikoiAfter, "koikoi_rare", reply.info);
+            FoxSaysOnce(player, sortie.episode_id, Fox::KoikoiRareCardKoikoiAfter, "koikoi_rare", reply.info);
         return reply;
     }
 
@@ -419,7 +395,7 @@ private:
         heal(ioPlayer, sortie, koikoi.hand_effects);
         cards.must_choose = !completed.empty() && !inIsBoss && !IsLeaderBadlyHurt(ioPlayer, sortie.party_no);
         if (!completed.empty())
-            sayOnce(ioPlayer, sortie.episode_id, Fox::KoikoiCompleteHandResult, "koikoi_hand", ioReply.info);
+            FoxSaysOnce(ioPlayer, sortie.episode_id, Fox::KoikoiCompleteHandResult, "koikoi_hand", ioReply.info);
 
         koikoi.enemy_point = (1 + sortie.field_id) * (1 + cards.koikoi_count) * (inIsBoss ? 3 : 1);
         koikoi.add_point = koikoi.enemy_point + koikoi.hand_point;

@@ -1,9 +1,6 @@
-#include "Engine/Data/Json.h"
 #include "Scripts/MasterData/EventConst.h"
-#include "Scripts/MasterData/MasterTable/Events/EventMasterTable.h"
 #include "Server/Battle/Fight.h"
 #include "Server/Core/Form.h"
-#include "Server/Core/Tables.h"
 #include "Server/Rules/Sorties/SurveyEvent.h"
 #include "Server/Rules/Stories.h"
 
@@ -15,11 +12,10 @@ namespace {
 
 using Fox = TextInfoData::FoxSituation;
 using Tile = BattleData;
-using Settings = EventSettings::SettingsColumnForKumamoto;
 
 enum Stage { OuterBailey = 1, MiddleBailey, DarkPassage, InnerBailey };
 
-constexpr int BACKGROUND = 8, POINT_ID = 111;
+constexpr int BACKGROUND = 8;
 constexpr int ALL_KEYS = 4, MOST_LANTERNS = 2;
 constexpr int LANTERN_STEPS = 5; // until one has burnt down
 constexpr int GUIDE = 89;        // he is locked up in the castle, and calls from there
@@ -51,15 +47,7 @@ struct CastleSurvey : SurveyRecord<CastleJourney> {
 class CastleParty final : public SurveyParty<CastleSurvey> {
 public:
     using SurveyParty::SurveyParty;
-
-    // The way home has no block for this survey.
-    static auto& BlockOf(auto& outReply)
-    {
-        if constexpr (requires { outReply.kumamoto; })
-            return outReply.kumamoto.emplace();
-        else
-            return outReply.research.emplace();
-    }
+    static auto BlockOf(auto& outReply) -> decltype(outReply.kumamoto.emplace()) { return outReply.kumamoto.emplace(); }
 
     void SetOut();
     void Step(const Form& inForm, SallyEventForwardApi& outReply);
@@ -95,8 +83,7 @@ void CastleParty::SetOut()
         m_journey = {};
         return enter(m_survey.stage);
     }
-    keepCheckpoint(); // who is beaten begins there again, without the steps
-    m_survey.checkpoint->journey.movement = 0;
+    keepCheckpoint(0); // who is beaten begins there again
 }
 
 void CastleParty::enter(int inStage)
@@ -138,8 +125,7 @@ bool CastleParty::isSeenFromAfar(const Square& inSquare) const
 // From 1 on, as the game's settings have them.
 int CastleParty::gateBefore(int inSquareId) const
 {
-    const auto settings =
-        Json::Read<Settings>(Tables::Get<EventMaster>({{&EventMaster::EventId, m_sortie.episode_id}}).Settings);
+    const auto settings = SettingsOf<EventSettings::SettingsColumnForKumamoto>(m_sortie.episode_id);
     for (const auto& [gate, squareIds] : settings.active_squares) {
         if (Contains(squareIds, inSquareId))
             return gate;
@@ -255,7 +241,7 @@ void CastleParty::FinishBattle(const Sortie&, BattleBattleApi& ioReply)
     const int category = categoryOf(m_sortie.square_id);
     ioReply.finish->is_finish = false;
     if (category == Square::BOSS) {
-        settleWithBoss(isWon, POINT_ID, std::span(END_SCENES).subspan(size_t(m_sortie.field_id - 1), 1), ioReply);
+        settleWithBoss(isWon, std::span(END_SCENES).subspan(size_t(m_sortie.field_id - 1), 1), ioReply);
         if (isWon)
             m_survey.stage = MiddleBailey; // the second field has no outer bailey
     } else if (isWon) {
@@ -298,10 +284,8 @@ void CastleParty::win(int inCategory, BattleBattleApi& ioReply)
     default:
         return;
     }
-    if (!isCheckpoint())
-        return;
-    keepCheckpoint();
-    m_survey.checkpoint->journey.movement = 0;
+    if (isCheckpoint())
+        keepCheckpoint(0);
 }
 
 // Once.

@@ -3,13 +3,12 @@
 #include "Scripts/Api/Repository/Records/Sorties/SallyRaidApi.h"
 #include "Scripts/Common/Tutorial/TextInfoData.h"
 #include "Scripts/MasterData/EventConst.h"
-#include "Scripts/MasterData/MasterTable/Events/EventFieldMasterTable.h"
 #include "Server/Core/Form.h"
 #include "Server/Core/Route.h"
-#include "Server/Core/Tables.h"
 #include "Server/Rules/Guides.h"
 #include "Server/Rules/Inventory.h"
 #include "Server/Rules/Parties.h"
+#include "Server/Rules/Sorties/EventFields.h"
 #include "Server/Rules/Sorties/Events.h"
 #include "Server/Rules/Sorties/Passes.h"
 #include "Server/Rules/Sorties/TenTurns.h"
@@ -216,9 +215,7 @@ SallyRaidSallyApi setOut(Call& ioCall)
                    .image_id = BACKGROUND,
                    .outlasts_login = true};
     sortie.difficulty = difficultyOf(linesOf(player).Get(sortie.field_id), sortie.layer_id);
-    sortie.fatigue = Tables::Get<EventFieldMaster>({{&EventFieldMaster::EventId, sortie.episode_id},
-                                                    {&EventFieldMaster::EventFieldId, sortie.field_id}})
-                         .Fatigue;
+    sortie.fatigue = FieldRow(sortie).Fatigue;
     EndSortie(player);
     reply.raid = RAID.SetOut(player, ioCall.form.DistinctInts("item_id"), sortie, reply.sally_item);
     reply.select_event_layer_num = OpenSortie(player, sortie).layer_id;

@@ -1,17 +1,13 @@
-#include "Engine/Data/Json.h"
 #include "Scripts/Api/Repository/Records/Castle/HomeApi.h"
 #include "Scripts/Api/Repository/Records/Sorties/SallyEventForwardApi.h"
 #include "Scripts/Api/Repository/Records/Sorties/SallyEventResumeApi.h"
 #include "Scripts/Api/Repository/Records/Sorties/SallyEventReturnApi.h"
 #include "Scripts/Common/PlayerState/Items/ItemData.h"
 #include "Scripts/MasterData/EventConst.h"
-#include "Scripts/MasterData/MasterTable/Events/EventFieldMasterTable.h"
-#include "Scripts/MasterData/MasterTable/Events/EventMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Swords/SwordMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Trade/ConsumableMasterTable.h"
 #include "Server/Battle/Fight.h"
 #include "Server/Core/Route.h"
-#include "Server/Core/Tables.h"
 #include "Server/Rules/Experience.h"
 #include "Server/Rules/Guides.h"
 #include "Server/Rules/Inventory.h"
@@ -19,6 +15,7 @@
 #include "Server/Rules/Profile.h"
 #include "Server/Rules/Sorties/Encounters.h"
 #include "Server/Rules/Sorties/Enemies.h"
+#include "Server/Rules/Sorties/EventFields.h"
 #include "Server/Rules/Sorties/EventKind.h"
 #include "Server/Rules/Sorties/Events.h"
 #include "Server/Rules/Sorties/Passes.h"
@@ -81,20 +78,11 @@ struct BattleSeries {
            sortie_point, has_point_up_item, player_exp, parties, swords)
 };
 
-BattleSeries& seriesOfThisRun(Player& ioPlayer)
-{
-    BattleSeries& series = ioPlayer.Get<BattleSeries>();
-    const Seconds end = CurrentEvent(ioPlayer).ends_at;
-    if (series.ends_at != 0 && series.ends_at != end)
-        series = {};
-    series.ends_at = end;
-    return series;
-}
+BattleSeries& seriesOfThisRun(Player& ioPlayer) { return ProgressIn<BattleSeries>(CurrentEvent(ioPlayer), ioPlayer); }
 
-EventSettings::SettingsColumnRentaisen settingsOf(int inEventId)
+int gaugeOfBonusStage(int inEventId)
 {
-    return Json::Read<EventSettings::SettingsColumnRentaisen>(
-        Tables::Get<EventMaster>({{&EventMaster::EventId, inEventId}}).Settings);
+    return SettingsOf<EventSettings::SettingsColumnRentaisen>(inEventId).bonus_stage->gauge_max;
 }
 
 bool isSpecial(int inFieldId) { return inFieldId >= FIRST_SPECIAL; }
@@ -249,7 +237,6 @@ Maybe<SettleUp> settleUp(Player& ioPlayer, const Sortie& inSortie, bool inIsWon)
     BattleSeries& series = seriesOfThisRun(ioPlayer);
     if (series.parties.IsEmpty())
         return {};
-    const EventSettings::SettingsColumnRentaisen settings = settingsOf(inSortie.episode_id);
     const int rate = series.has_point_up_item ? POINT_UP_RATE : 1;
     const int clearRate = inIsWon ? CLEAR_RATE : 100;
     const int point = series.sortie_point * rate * clearRate / 100;
@@ -262,9 +249,9 @@ Maybe<SettleUp> settleUp(Player& ioPlayer, const Sortie& inSortie, bool inIsWon)
     if (inIsWon && inSortie.layer_id != BONUS_STAGE && takeout.effective_sword_id != 0)
         takeout.gauge = 1;
     series.gauge += takeout.gauge;
-    settled.can_sally_bonus_stage = series.gauge >= settings.bonus_stage->gauge_max;
+    settled.can_sally_bonus_stage = series.gauge >= gaugeOfBonusStage(inSortie.episode_id);
     settled.player = payEarnings(ioPlayer, series);
-    settled.reward = GrantPointRewards(ioPlayer, settings.point.id, before, series.point);
+    settled.reward = GrantPointRewards(ioPlayer, inSortie.episode_id, before, series.point);
     if (inIsWon)
         openFields(inSortie, series);
     series.parties = series.swords = {};
@@ -280,12 +267,11 @@ public:
     SallyApi::REvent Tab(Player& ioPlayer, int inEventId) const override
     {
         const BattleSeries& series = seriesOfThisRun(ioPlayer);
-        const EventSettings::SettingsColumnRentaisen settings = settingsOf(inEventId);
         SallyApi::REvent tab {.now_field = series.open_fields};
         for (int field = 1; field <= LAST_SPECIAL; ++field)
             tab.field.Set(field, {field, Contains(series.finished, field), 1});
         tab.cost = PassRecord(ioPlayer);
-        tab.point.Set(settings.point.id, series.point);
+        tab.point.Set(PointOf(inEventId), series.point);
         SallyApi::REvent::RAllout& allout = tab.allout.emplace();
         allout.gauge = series.gauge;
         for (int field = 1; field <= NORMAL_FIELDS; ++field)
@@ -298,7 +284,7 @@ public:
                 tab.info.push_back(info);
         };
         offer(Guide::EventTop, {"rentaisen_1", "rentaisen_2", "rentaisen_3"});
-        if (series.special_field != 0 || series.gauge >= settings.bonus_stage->gauge_max)
+        if (series.special_field != 0 || series.gauge >= gaugeOfBonusStage(inEventId))
             offer(Guide::AlloutSpecialStage, {"rentaisen_special_1", "rentaisen_special_2"});
         return tab;
     }
@@ -311,16 +297,14 @@ public:
         const bool isOpen = isSpecial(field) ? field == series.special_field : field <= series.open_fields;
         Require(field >= 1 && isOpen, "that field isn't open");
         RequireReady(ioPlayer, ioSortie.party_no);
-        ioSortie.fatigue = Tables::Get<EventFieldMaster>({{&EventFieldMaster::EventId, ioSortie.episode_id},
-                                                          {&EventFieldMaster::EventFieldId, field}})
-                               .Fatigue;
+        ioSortie.fatigue = FieldRow(ioSortie).Fatigue;
 
         series.is_special_new = false;
         series.sortie_point = series.player_exp = 0;
         series.parties = series.swords = {};
         series.step = 1;
         if (ioSortie.layer_id == BONUS_STAGE) {
-            const int price = settingsOf(ioSortie.episode_id).bonus_stage->gauge_max;
+            const int price = gaugeOfBonusStage(ioSortie.episode_id);
             Require(!isSpecial(field) && series.gauge >= price, "the bonus stage isn't open");
             series.gauge -= price;
             series.has_point_up_item =

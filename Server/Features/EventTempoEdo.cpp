@@ -57,7 +57,7 @@ SallyChooseSwordApi chooseSword(Call& ioCall)
     Require(survey.companion == 0, "somebody comes along already");
     SallyChooseSwordApi reply;
     int scene = FIRST_SCENE;
-    for (const auto& [key, sword] : MineSettings(sortie.episode_id).temporaries) {
+    for (const auto& [key, sword] : SettingsOf<MineSettings>(sortie.episode_id).temporaries) {
         ++scene; // each has a story of his own
         if (sword.sword_id != swordId)
             continue;

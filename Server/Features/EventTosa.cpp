@@ -1,11 +1,7 @@
-#include "Engine/Data/Json.h"
 #include "Scripts/MasterData/EventConst.h"
-#include "Scripts/MasterData/MasterTable/Events/EventMasterTable.h"
 #include "Server/Battle/BattleRecord.h"
 #include "Server/Battle/Fight.h"
 #include "Server/Core/Form.h"
-#include "Server/Core/Tables.h"
-#include "Server/Rules/Parties.h"
 #include "Server/Rules/Rewards.h"
 #include "Server/Rules/Sorties/Prowler.h"
 #include "Server/Rules/Sorties/SurveyEvent.h"
@@ -24,11 +20,11 @@ using Settings = EventSettings::SettingsColumnForTosa;
 
 enum Stage { Strand = 1, Flats, OuterBank, Hunt, Shrine };
 
-constexpr int BACKGROUND = 3, POINT_ID = 109, BEST_GRADE = 1;
+constexpr int BACKGROUND = 3, BEST_GRADE = 1;
 constexpr int LAST_LAYER = 3;
 constexpr int SEA_GENERAL = 100009; // who walks the flats
 
-constexpr int HOME_SCENE = 10901, HUNT_SCENE = 10903, END_SCENE = 10904;
+constexpr int HOME_SCENE = 10901, HUNT_SCENE = 10903, END_SCENES[] {10904};
 
 // One party on its way.
 struct TideJourney {
@@ -46,11 +42,6 @@ struct TideJourney {
 struct TideSurvey : SurveyRecord<TideJourney> {
     RECORD_OF(TideSurvey, SurveyRecord<TideJourney>)
 };
-
-Settings settingsOf(int inEventId)
-{
-    return Json::Read<Settings>(Tables::Get<EventMaster>({{&EventMaster::EventId, inEventId}}).Settings);
-}
 
 class TideParty final : public SurveyParty<TideSurvey> {
 public:
@@ -180,10 +171,9 @@ std::vector<ControllerResearchTosa::RTagEnemyMove> TideParty::letBossWalk()
 // He waits on his square. A party that begins beyond it finds him in its first battle.
 void TideParty::JoinByGuest()
 {
-    const Settings::TemporaryParam guest = settingsOf(m_sortie.episode_id).temporary;
+    const Settings::TemporaryParam guest = SettingsOf<Settings>(m_sortie.episode_id).temporary;
     const bool isThere = m_sortie.layer_id > 1 || m_sortie.square_id == guest.add_square_id;
-    const bool hasCome = std::ranges::any_of(MembersOf(m_player, m_sortie.party_no), &Sword::is_guest);
-    if (m_sortie.field_id != SECOND_FIELD && isThere && !hasCome)
+    if (m_sortie.field_id != SECOND_FIELD && isThere && !hasGuest())
         JoinForBattle(m_player, m_sortie, guest.sword_id, guest.exp);
 }
 
@@ -193,7 +183,7 @@ void TideParty::FinishBattle(const Sortie& inSortie, BattleBattleApi& ioReply)
     WriteNewcomer(m_player, inSortie, block);
     const bool isWon = IsWon(ioReply);
     const int category = categoryOf(m_sortie.square_id);
-    ioReply.finish->is_finish = category == Square::BOSS; // also when it is lost: then his master waits for another try
+    ioReply.finish->is_finish = false;
     if (category == Square::BOSS)
         settleUp(isWon, ioReply);
     else if (isWon)
@@ -246,24 +236,17 @@ void TideParty::layTrap(BattleBattleApi& ioReply)
 
 void TideParty::settleUp(bool inIsWon, BattleBattleApi& ioReply)
 {
-    auto& block = *ioReply.research;
-    auto& settleUp = block.settle_up.emplace();
-    settleUp.grade = BEST_GRADE;
-    auto& direction = settleUp.boss_direction.emplace();
-    if (!inIsWon) {
-        direction.cutin_voice = LeaderSays(m_player, m_sortie.party_no, VoiceCategory::RESEARCH_BOSSBATTLE_LOSE);
+    const bool isFirst = m_survey.clears == 0;
+    settleWithBoss(inIsWon, isFirst ? std::span(END_SCENES) : std::span<const int>(), ioReply);
+    ioReply.research->settle_up->grade = BEST_GRADE;
+    if (!inIsWon)
         return;
-    }
-    settleUp.reward = payForClear(POINT_ID);
-    if (m_survey.clears == 1) { // the guest has come to stay
-        const Settings settings = settingsOf(m_sortie.episode_id);
-        Grant(m_player, {ItemType::SWORD, settings.add_sword_id, 1});
-        block.view_sword_id = settings.view_sword_id;
-        OfferScene(m_player, END_SCENE);
-        direction.scene.push_back({END_SCENE});
-    }
-    m_survey.field = SECOND_FIELD;
     m_survey.stage = Strand;
+    if (!isFirst)
+        return;
+    const Settings settings = SettingsOf<Settings>(m_sortie.episode_id); // the guest has come to stay
+    Grant(m_player, {ItemType::SWORD, settings.add_sword_id, 1});
+    ioReply.research->view_sword_id = settings.view_sword_id;
 }
 
 // ---- The event.

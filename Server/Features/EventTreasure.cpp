@@ -1,11 +1,9 @@
-#include "Engine/Data/Json.h"
 #include "Scripts/Api/Repository/Records/Castle/HomeApi.h"
 #include "Scripts/Api/Repository/Records/Sorties/SallyEventForwardApi.h"
 #include "Scripts/Api/Repository/Records/Sorties/SallyEventResumeApi.h"
 #include "Scripts/Api/Repository/Records/Sorties/SallyEventReturnApi.h"
 #include "Scripts/MasterData/EventConst.h"
 #include "Scripts/MasterData/MasterTable/Events/EventGimmickCardMasterTable.h"
-#include "Scripts/MasterData/MasterTable/Events/EventMasterTable.h"
 #include "Server/Battle/Fight.h"
 #include "Server/Core/Tables.h"
 #include "Server/Players/PreparedPlayer.h"
@@ -52,12 +50,6 @@ struct TreasureHunt {
 };
 
 TreasureHunt& huntOfThisRun(Player& ioPlayer) { return ProgressIn<TreasureHunt>(CurrentEvent(ioPlayer), ioPlayer); }
-
-int pointIdOf(int inEventId)
-{
-    const auto& event = Tables::Get<EventMaster>({{&EventMaster::EventId, inEventId}});
-    return Json::Read<EventSettings::SettingsColumnForTreasure>(event.Settings).point.id;
-}
 
 const Card& cardRow(int inCardId) { return Tables::Get<Card>({{&Card::Id, inCardId}}); }
 
@@ -111,7 +103,7 @@ ControllerTreasure::RSettleUp settleUp(Player& ioPlayer, int inEventId, bool inI
         GrantItem(ioPlayer, itemId, count);
     }
     settleUp.takeout->instrument = settleUp.instrument;
-    settleUp.reward = GrantPointRewards(ioPlayer, pointIdOf(inEventId), before, hunt.point);
+    settleUp.reward = GrantPointRewards(ioPlayer, inEventId, before, hunt.point);
     return settleUp;
 }
 
@@ -171,7 +163,7 @@ public:
         const TreasureHunt& hunt = huntOfThisRun(ioPlayer);
         SallyApi::REvent tab {.cost = PassRecord(ioPlayer)};
         ShowFields(inEventId, hunt.cleared, tab);
-        tab.point.Set(pointIdOf(inEventId), hunt.point);
+        tab.point.Set(PointOf(inEventId), hunt.point);
         for (int itemId = FIRST_INSTRUMENT; itemId <= LAST_INSTRUMENT; ++itemId)
             tab.instrument.Set(itemId, CountItem(ioPlayer, itemId));
         WelcomeToTab(ioPlayer, inEventId, {"treasure_1", "treasure_2", "treasure_3"}, tab);
@@ -207,7 +199,7 @@ public:
         TreasureHunt& hunt = ioPlayer.Get<TreasureHunt>();
         Sortie& sortie = GetSortie(ioPlayer, SortieKind::Event);
         Require(!SquareOf(sortie).next.empty(), "the road ends here");
-        const bool isLast = GetBoard(sortie.board).squares.at(size_t(SquareOf(sortie).next.front() - 1)).next.empty();
+        const bool isLast = GetBoard(sortie.board).At(SquareOf(sortie).next.front()).next.empty();
         hunt.card_id = isLast ? AMBUSH : hunt.pile.back();
         if (!isLast)
             hunt.pile.pop_back();

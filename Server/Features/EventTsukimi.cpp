@@ -35,10 +35,10 @@ MoonViewing& moonOfThisRun(Player& ioPlayer) { return ProgressIn<MoonViewing>(Cu
 
 std::vector<int> runFromStart(const Sortie& inSortie, Chance& ioLuck)
 {
-    const std::vector<BoardPlan::Square>& squares = GetBoard(inSortie.board).squares;
+    const BoardPlan& board = GetBoard(inSortie.board);
     std::vector<int> path {1};
-    while (!squares.at(size_t(path.back() - 1)).next.empty())
-        path.push_back(ioLuck.Pick(squares.at(size_t(path.back() - 1)).next));
+    while (!board.At(path.back()).next.empty())
+        path.push_back(ioLuck.Pick(board.At(path.back()).next));
     return path;
 }
 

@@ -15,18 +15,10 @@ protected:
 
     void setOut(int inField = 1)
     {
-        const auto reply = post<SallyEventSallyApi>(
-            "/sally/eventsally",
-            {{"event_id", "111"}, {"event_field_id", std::to_string(inField)}, {"party_no", "1"}, {"item_id", "0"}});
-        movement = reply.kumamoto->movement;
+        movement = post<SallyEventSallyApi>("/sally/eventsally", eventForm(111, inField)).kumamoto->movement;
     }
 
-    BattleBattleApi fight(bool inIsWon = true)
-    {
-        BattleBattleApi battle;
-        battle.result.emplace().rank = inIsWon ? BattleData::Rank::A : BattleData::Rank::Lose;
-        return conclude(std::move(battle));
-    }
+    BattleBattleApi fight(bool inIsWon = true) { return conclude(battleThatIs(inIsWon)); }
 
     // Wins whatever waits there. 0: on, from where the gatekeeper has fallen.
     void go(std::initializer_list<int> inWay)

@@ -16,10 +16,9 @@ protected:
         begin("challenger");
     }
 
-    SallyEventSallyApi setOut(const char* inFieldId)
+    SallyEventSallyApi setOut(int inFieldId)
     {
-        return post<SallyEventSallyApi>("/sally/eventsally",
-                                        {{"event_id", "122"}, {"event_field_id", inFieldId}, {"party_no", "1"}});
+        return post<SallyEventSallyApi>("/sally/eventsally", eventForm(122, inFieldId));
     }
 
     // The effects of the steps up to the master's square. Nobody fights.
@@ -39,10 +38,10 @@ protected:
 
 TEST_F(Dojos, OpenOneAfterAnother_AndGiveTheirTreasuresOnce)
 {
-    EXPECT_TRUE(isRefused("/sally/eventsally", {{"event_id", "122"}, {"event_field_id", "3"}, {"party_no", "1"}}));
+    EXPECT_TRUE(isRefused("/sally/eventsally", eventForm(122, 3)));
     int treasures = 0;
     for (int sortie = 0; sortie < 12; ++sortie) {
-        setOut("2");
+        setOut(2);
         treasures += int(std::ranges::count(findOnTheWay(), 2));
     }
     EXPECT_EQ(treasures, 3);

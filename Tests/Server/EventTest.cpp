@@ -18,11 +18,9 @@ class EventServer : public ServerTest {
 protected:
     static Request::Values floor(int inFloor, int inItemId = 0)
     {
-        return {{"event_id", "1"},
-                {"event_field_id", "1"},
-                {"party_no", "1"},
-                {"item_id", std::to_string(inItemId)},
-                {"event_layer_id", std::to_string(inFloor)}};
+        Request::Values form = eventForm(1, 1, inItemId);
+        form["event_layer_id"] = std::to_string(inFloor);
+        return form;
     }
 
     // As a won battle is booked, with a Keep Map for the way there.
@@ -31,9 +29,7 @@ protected:
         post("/sally/eventsally", floor(inFloor, 47));
         EXPECT_TRUE(post<SallyEventForwardApi>("/sally/eventforward").is_transfer_effect);
         EXPECT_FALSE(post<SallyEventForwardApi>("/sally/eventforward").is_transfer_effect);
-        BattleBattleApi battle;
-        battle.result.emplace().rank = BattleData::Rank::A;
-        return conclude(std::move(battle));
+        return conclude(battleThatIs(true));
     }
 
     bool isOffered() { return post<HomeStartUpApi>("/home/startup").is_resume; }

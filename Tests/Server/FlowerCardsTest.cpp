@@ -23,13 +23,9 @@ protected:
         begin("gambler");
     }
 
-    SallyEventSallyApi setOut(int inItemId = 0, const char* inFieldId = "1")
+    SallyEventSallyApi setOut(int inItemId = 0, int inFieldId = 1)
     {
-        return post<SallyEventSallyApi>("/sally/eventsally",
-                                        {{"event_id", "113"},
-                                         {"event_field_id", inFieldId},
-                                         {"party_no", "1"},
-                                         {"item_id", std::to_string(inItemId)}});
+        return post<SallyEventSallyApi>("/sally/eventsally", eventForm(113, inFieldId, inItemId));
     }
 
     SallyEventForwardApi forward(int inSquareId)
@@ -109,7 +105,7 @@ TEST_F(FlowerCards, AVictoryWinsTheChosenCard_AndThePlayerChoosesAfterAHand)
     EXPECT_EQ(boss.settle_up->takeout->point, boss.point);
     EXPECT_EQ(boss.settle_up->takeout->enemy_point + boss.settle_up->takeout->hand_point, boss.point);
     EXPECT_FALSE(isOut());
-    setOut(0, "2");
+    setOut(0, 2);
 }
 
 TEST_F(FlowerCards, ADefeatHalvesThePoints_ButNotThoseThatAnItemTriples)

@@ -24,9 +24,7 @@ protected:
 
     void setOut()
     {
-        const auto reply = post<SallyEventSallyApi>(
-            "/sally/eventsally",
-            {{"event_id", "110"}, {"event_field_id", std::to_string(field)}, {"party_no", "1"}, {"item_id", "0"}});
+        const auto reply = post<SallyEventSallyApi>("/sally/eventsally", eventForm(110, field));
         look(*reply.tempoedo);
         movement = reply.tempoedo->movement;
     }
@@ -54,8 +52,7 @@ protected:
     // As a battle is booked.
     BattleBattleApi fight(bool inIsWon = true)
     {
-        BattleBattleApi battle;
-        battle.result.emplace().rank = inIsWon ? BattleData::Rank::A : BattleData::Rank::Lose;
+        BattleBattleApi battle = battleThatIs(inIsWon);
         edit([&](Player& player) {
             MineParty(player, player.Get<Sortie>()).WelcomeCompanion();
             const Sortie sortie = player.Get<Sortie>();

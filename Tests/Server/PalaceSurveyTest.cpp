@@ -11,17 +11,11 @@ class PalaceSurveyServer : public ServerTest {
 protected:
     PalaceSurveyServer() { now = *ParseTime("2026-02-11 12:00:00"); }
 
-    void setOut()
-    {
-        const auto reply = post<SallyEventSallyApi>(
-            "/sally/eventsally", {{"event_id", "108"}, {"event_field_id", "1"}, {"party_no", "1"}, {"item_id", "0"}});
-        movement = reply.jurakudai->movement;
-    }
+    void setOut() { movement = post<SallyEventSallyApi>("/sally/eventsally", eventForm(108)).jurakudai->movement; }
 
     BattleBattleApi fight(bool inIsWon)
     {
-        BattleBattleApi battle;
-        battle.result.emplace().rank = inIsWon ? BattleData::Rank::A : BattleData::Rank::Lose;
+        BattleBattleApi battle = battleThatIs(inIsWon);
         battle.result->enemy.emplace().retire = inIsWon ? 6 : 0;
         return conclude(std::move(battle));
     }

@@ -77,6 +77,21 @@ Player ServerTest::copyOfPlayer()
     return *copy;
 }
 
+Request::Values ServerTest::eventForm(int inEventId, int inFieldId, int inItemId, int inPartyNo)
+{
+    return {{"event_id", std::to_string(inEventId)},
+            {"event_field_id", std::to_string(inFieldId)},
+            {"party_no", std::to_string(inPartyNo)},
+            {"item_id", std::to_string(inItemId)}};
+}
+
+BattleBattleApi ServerTest::battleThatIs(bool inIsWon)
+{
+    BattleBattleApi battle;
+    battle.result.emplace().rank = inIsWon ? BattleData::Rank::A : BattleData::Rank::Lose;
+    return battle;
+}
+
 BattleBattleApi ServerTest::conclude(BattleBattleApi inBattle)
 {
     edit([&](Player& player) {

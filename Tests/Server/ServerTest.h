@@ -31,8 +31,13 @@ protected:
 
     void edit(const std::function<void(Player&)>& inEdit) { game->Edit(account.id, inEdit); }
     Player copyOfPlayer();
-    // Books a battle of the event's sortie, won or lost by its rank.
+
+    // ---- Sorties of events.
+    // For "/sally/eventsally".
+    static Request::Values eventForm(int inEventId, int inFieldId = 1, int inItemId = 0, int inPartyNo = 1);
+    // Books a battle, won or lost by its rank.
     BattleBattleApi conclude(BattleBattleApi inBattle);
+    static BattleBattleApi battleThatIs(bool inIsWon); // with nothing else
 
     Seconds now = *ParseTime("2026-12-10 12:00:00");
     std::optional<Game> game;

@@ -20,15 +20,7 @@ protected:
     SurveyServer() { now = *ParseTime("2027-01-12 12:00:00"); }
 
     // ---- What a player does.
-    Request::Values party(int inParty) const
-    {
-        return {{"event_id", "146"},
-                {"event_field_id", std::to_string(field)},
-                {"party_no", std::to_string(inParty)},
-                {"item_id", "0"}};
-    }
-
-    void setOut() { look(*post<SallyEventSallyApi>("/sally/eventsally", party(1)).kofu); }
+    void setOut() { look(*post<SallyEventSallyApi>("/sally/eventsally", eventForm(146, field)).kofu); }
     void comeBack() { look(*post<SallyEventResumeApi>("/sally/eventresume").kofu); }
     void throwDie(int inItemId = 52)
     {
@@ -52,9 +44,7 @@ protected:
     // As a battle is booked.
     BattleBattleApi fight(bool inIsWon = true)
     {
-        BattleBattleApi battle;
-        battle.result.emplace().rank = inIsWon ? BattleData::Rank::A : BattleData::Rank::Lose;
-        battle = conclude(std::move(battle));
+        const BattleBattleApi battle = conclude(battleThatIs(inIsWon));
         lookAround(*battle.research);
         if (battle.research->sneak && battle.research->sneak->reload_flg)
             comeBack();
@@ -263,7 +253,7 @@ TEST_F(SurveyServer, APartyThatTakesABreakIsTheOnlyOneToGoOn)
     throwDie(0);
     step(2);
     post("/sally/eventbreak");
-    EXPECT_TRUE(isRefused("/sally/eventsally", party(2)));
+    EXPECT_TRUE(isRefused("/sally/eventsally", eventForm(146, field, 0, 2)));
     setOut();
     EXPECT_EQ(square, 2);
 }

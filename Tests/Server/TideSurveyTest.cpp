@@ -19,15 +19,7 @@ protected:
 
     TideSurveyServer() { now = *ParseTime("2027-01-16 12:00:00"); }
 
-    void setOut(int inField = 1)
-    {
-        look(*post<SallyEventSallyApi>("/sally/eventsally",
-                                       {{"event_id", "109"},
-                                        {"event_field_id", std::to_string(inField)},
-                                        {"party_no", "1"},
-                                        {"item_id", "0"}})
-                  .tosa);
-    }
+    void setOut(int inField = 1) { look(*post<SallyEventSallyApi>("/sally/eventsally", eventForm(109, inField)).tosa); }
 
     void look(const auto& inBlock)
     {
@@ -196,8 +188,7 @@ TEST_F(TideSurveyServer, EachTrapStopsTheBossAndWearsHimOut)
 TEST_F(TideSurveyServer, OnlyFiveMayGoAtFirst)
 {
     begin("shorewalker", "sword 5 party=1");
-    EXPECT_TRUE(isRefused("/sally/eventsally",
-                          {{"event_id", "109"}, {"event_field_id", "1"}, {"party_no", "1"}, {"item_id", "0"}}));
+    EXPECT_TRUE(isRefused("/sally/eventsally", eventForm(109)));
 }
 
 }

@@ -58,9 +58,7 @@ TEST_F(TreasureHuntOnServer, TheTreasureMapFindsAnInstrumentAndKeepsIt)
 {
     begin("103");
     const int flutes = 25, treasureMap = 36;
-    const auto sortie = post<SallyEventSallyApi>(
-        "/sally/eventsally",
-        {{"event_id", "123"}, {"event_field_id", "1"}, {"party_no", "1"}, {"item_id", std::to_string(treasureMap)}});
+    const auto sortie = post<SallyEventSallyApi>("/sally/eventsally", eventForm(123, 1, treasureMap));
     const int cardId = sortie.gimmick->first_card->card_id;
     const int instrument = flutes + cardId - 401;
     Player player = copyOfPlayer();

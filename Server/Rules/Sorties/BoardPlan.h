@@ -47,6 +47,8 @@ struct BoardPlan {
     int weather = 0;
     int horse = 1;
 
+    const Square& At(int inSquareId) const { return squares.at(size_t(inSquareId - 1)); }
+
     RECORD(BoardPlan, name, squares, time, location, weather, horse)
 };
 

@@ -13,8 +13,6 @@ using Tile = Morvek::BattleData;
 constexpr int ENEMY_CAMP = 42; // where they come from; the game shows it when they do
 constexpr size_t MOST_SHELLED = 3;
 
-const Square& squareAt(const BoardPlan& inBoard, int inSquareId) { return inBoard.squares.at(size_t(inSquareId - 1)); }
-
 std::vector<int> squaresOf(const BoardPlan& inBoard, int inCategory)
 {
     std::vector<int> ids;
@@ -27,7 +25,7 @@ std::vector<int> squaresOf(const BoardPlan& inBoard, int inCategory)
 
 bool isLinked(const BoardPlan& inBoard, const Defense& inDefense, int inSquareId)
 {
-    const int category = CategoryNow(squareAt(inBoard, inSquareId), inDefense);
+    const int category = CategoryNow(inBoard.At(inSquareId), inDefense);
     return category == Tile::TILE_BATTLE_FLAG || category == Tile::TILE_ADVANCE
         || category == Tile::TILE_HP_RESTORATION;
 }
@@ -44,7 +42,7 @@ bool canMarchOn(const BoardPlan& inBoard, int inSquareId)
 {
     static constexpr int OPEN[] {Tile::TILE_BATTLE_FLAG, Tile::TILE_ADVANCE, Tile::TILE_NOTHING, Tile::TILE_ITEM,
                                  Tile::TILE_ENEMY};
-    return Contains(OPEN, squareAt(inBoard, inSquareId).category);
+    return Contains(OPEN, inBoard.At(inSquareId).category);
 }
 
 // Towards the nearest base, or the party when it stands in the way.
@@ -139,7 +137,7 @@ Defense BeginDefense(const BoardPlan& inBoard, const DefenseRules& inRules)
 std::vector<int> NextSquares(const BoardPlan& inBoard, const Defense& inDefense, int inFrom)
 {
     const Roads links = searchLinks(inBoard, inDefense, inFrom);
-    std::vector<int> squares = squareAt(inBoard, inFrom).NextAt(inDefense.status);
+    std::vector<int> squares = inBoard.At(inFrom).NextAt(inDefense.status);
     for (const int id : std::span(links.Reached()).subspan(1)) {
         if (isLinked(inBoard, inDefense, id))
             AddOnce(squares, id);

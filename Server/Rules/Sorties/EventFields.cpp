@@ -1,11 +1,16 @@
 #include "Server/Rules/Sorties/EventFields.h"
 
-#include "Scripts/MasterData/MasterTable/Events/EventFieldMasterTable.h"
 #include "Server/Core/Tables.h"
 #include "Server/Rules/Guides.h"
 #include "Server/Rules/Parties.h"
 
 namespace LocalServer {
+
+const EventFieldMaster& FieldRow(const Sortie& inSortie)
+{
+    return Tables::Get<EventFieldMaster>(
+        {{&EventFieldMaster::EventId, inSortie.episode_id}, {&EventFieldMaster::EventFieldId, inSortie.field_id}});
+}
 
 int CountFields(int inEventId)
 {
@@ -23,8 +28,7 @@ void ShowFields(int inEventId, int inClearedFields, SallyApi::REvent& ioTab)
 void PrepareField(Player& ioPlayer, Sortie& ioSortie, int inClearedFields, int inDifficulty)
 {
     Require(ioSortie.field_id <= inClearedFields + 1, "that field isn't open");
-    const auto& field = Tables::Get<EventFieldMaster>(
-        {{&EventFieldMaster::EventId, ioSortie.episode_id}, {&EventFieldMaster::EventFieldId, ioSortie.field_id}});
+    const EventFieldMaster& field = FieldRow(ioSortie);
     ioSortie.board = Format("event {} {} 1", ioSortie.episode_id, ioSortie.field_id);
     ioSortie.difficulty = inDifficulty;
     ioSortie.fatigue = field.Fatigue;

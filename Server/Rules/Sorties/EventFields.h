@@ -1,10 +1,13 @@
 #pragma once
 
 #include "Scripts/Api/Repository/Records/Sorties/SallyApi.h"
+#include "Scripts/MasterData/MasterTable/Events/EventFieldMasterTable.h"
 #include "Server/Rules/Sorties/Sorties.h"
 
 // For events with several fields, where the leader of each opens the next. A field has one board.
 namespace LocalServer {
+
+const EventFieldMaster& FieldRow(const Sortie& inSortie);
 
 // All of them, with the last that is open.
 void ShowFields(int inEventId, int inClearedFields, SallyApi::REvent& ioTab);

@@ -112,12 +112,22 @@ int EventWithTab(Player& ioPlayer)
     return eventId == ioPlayer.Get<AnnouncedEvent>().event_id ? eventId : 0;
 }
 
-std::vector<ControllerSally::RPointRewardInSword> GrantPointRewards(Player& ioPlayer, int inPointId, int inBefore,
+std::string_view SettingsText(int inEventId)
+{
+    return Tables::Get<EventMaster>({{&EventMaster::EventId, inEventId}}).Settings;
+}
+
+int PointOf(int inEventId)
+{
+    return SettingsOf<EventSettings::AbstractSettingsColumnForPointEvent>(inEventId).point.id;
+}
+
+std::vector<ControllerSally::RPointRewardInSword> GrantPointRewards(Player& ioPlayer, int inEventId, int inBefore,
                                                                     int inAfter)
 {
     std::vector<ControllerSally::RPointRewardInSword> rewards;
     for (const auto* const row :
-         Tables::Where<EventPointRewardMaster>({{&EventPointRewardMaster::PointId, inPointId}})) {
+         Tables::Where<EventPointRewardMaster>({{&EventPointRewardMaster::PointId, PointOf(inEventId)}})) {
         if (row->Point <= inBefore || row->Point > inAfter)
             continue;
         const Granted granted = Grant(ioPlayer, {row->ItemType, row->ItemId, row->ItemNum});

@@ -1,6 +1,8 @@
 #pragma once
 
+#include "Engine/Data/Json.h"
 #include "Scripts/Api/Repository/Records/Sorties/ControllerSally.h"
+#include "Scripts/MasterData/EventSettings.h"
 #include "Server/Core/Player.h"
 
 // Which event runs. The calendar opens the coin vault from the 20th of each month to the 27th and then the raid, for
@@ -25,8 +27,18 @@ int AnnounceEvent(Player& ioPlayer);
 // login.
 int EventWithTab(Player& ioPlayer);
 
-// What an event's points bring on the way from the one sum to the other, given at once.
-std::vector<ControllerSally::RPointRewardInSword> GrantPointRewards(Player& ioPlayer, int inPointId, int inBefore,
+// The settings of any event, as the record of its type reads them:
+//     SettingsOf<EventSettings::SettingsColumnForKoban>(eventId).is_campaign
+std::string_view SettingsText(int inEventId);
+template<class Settings>
+Settings SettingsOf(int inEventId)
+{
+    return Json::Read<Settings>(SettingsText(inEventId));
+}
+
+// What it counts, and what that brings on the way from the one sum to the other, given at once.
+int PointOf(int inEventId);
+std::vector<ControllerSally::RPointRewardInSword> GrantPointRewards(Player& ioPlayer, int inEventId, int inBefore,
                                                                     int inAfter);
 
 // The cellars of treasure boxes are an event without sorties, beside that one: from the 10th of each month to its end.

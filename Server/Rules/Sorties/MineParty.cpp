@@ -1,10 +1,7 @@
 #include "Server/Rules/Sorties/MineParty.h"
 
-#include "Engine/Data/Json.h"
-#include "Scripts/MasterData/MasterTable/Events/EventMasterTable.h"
 #include "Server/Battle/Fight.h"
 #include "Server/Core/Form.h"
-#include "Server/Core/Tables.h"
 #include "Server/Rules/Stories.h"
 
 namespace LocalServer {
@@ -23,25 +20,15 @@ constexpr int END_SCENES[] {11006, 11007};
 
 }
 
-EventSettings::SettingsColumnForTempoEdo MineSettings(int inEventId)
-{
-    return Json::Read<EventSettings::SettingsColumnForTempoEdo>(
-        Tables::Get<EventMaster>({{&EventMaster::EventId, inEventId}}).Settings);
-}
-
 // ---- Where a sortie begins.
 
 void MineParty::SetOut()
 {
-    if (!m_survey.checkpoint) {
+    if (!takeUpCheckpoint()) {
         m_journey = {};
         return enter(m_survey.stage, m_survey.stage == WaterGate ? ISLAND : 1);
     }
-    m_journey = m_survey.checkpoint->journey;
-    m_survey.checkpoint->journey.movement = 0; // it is kept once
-    m_journey.is_from_checkpoint = true;
-    enterBoard(m_survey.checkpoint->layer_id, m_survey.checkpoint->square_id);
-    m_sortie.history = m_survey.checkpoint->history;
+    keepCheckpoint(0); // who is beaten begins there again
     if (m_journey.is_keeper_beaten)
         enter(WaterGate, ISLAND);
 }
@@ -60,19 +47,6 @@ void MineParty::enter(int inStage, int inSquareId)
         m_journey.search = HideMines(board(), FIRST_ENEMY, mines, m_player.Luck());
     }
     m_journey.search.opened.push_back(inSquareId);
-}
-
-void MineParty::keepCheckpoint(int inMovement)
-{
-    SurveyParty::keepCheckpoint();
-    m_survey.checkpoint->journey.movement = inMovement;
-    m_survey.checkpoint->journey.has_guest = false;
-}
-
-void MineParty::LeaveAtCheckpoint()
-{
-    Require(isCheckpoint(), "this is no checkpoint");
-    keepCheckpoint(m_journey.movement);
 }
 
 // ---- What the board looks like now.
@@ -242,13 +216,13 @@ void MineParty::leaveLandingStage(SallyEventForwardApi& outReply)
 
 void MineParty::WelcomeCompanion()
 {
-    for (const auto& [key, sword] : MineSettings(m_sortie.episode_id).temporaries) {
-        const bool isPast = m_journey.stage == WaterGate || Contains(m_journey.search.opened, sword.add_square_id);
-        if (sword.sword_id != m_survey.companion || m_journey.has_guest
-            || (m_sortie.square_id != sword.add_square_id && !isPast))
-            continue;
-        JoinForBattle(m_player, m_sortie, sword.sword_id, sword.exp);
-        m_journey.has_guest = true;
+    if (hasGuest())
+        return;
+    for (const auto& [key, sword] : SettingsOf<MineSettings>(m_sortie.episode_id).temporaries) {
+        const bool isThere = m_journey.stage == WaterGate || m_sortie.square_id == sword.add_square_id
+            || Contains(m_journey.search.opened, sword.add_square_id);
+        if (sword.sword_id == m_survey.companion && isThere)
+            JoinForBattle(m_player, m_sortie, sword.sword_id, sword.exp);
     }
 }
 
@@ -307,7 +281,7 @@ void MineParty::tellFinds(const Sortie& inBefore, BattleBattleApi& ioReply)
 void MineParty::settleUp(bool inIsWon, BattleBattleApi& ioReply)
 {
     m_survey.has_lost_to_boss = !inIsWon; // then the gate is stormed again
-    settleWithBoss(inIsWon, MineSurvey::POINT_ID, END_SCENES, ioReply);
+    settleWithBoss(inIsWon, END_SCENES, ioReply);
     if (inIsWon)
         m_survey.stage = Canals;
 }

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "Scripts/MasterData/EventSettings.h"
 #include "Server/Rules/Sorties/Mines.h"
 #include "Server/Rules/Sorties/SurveyEvent.h"
 
@@ -15,22 +14,19 @@ struct MineJourney {
     MineSearch search;
     bool is_keeper_beaten = false;
     bool is_from_checkpoint = false; // and has not moved yet
-    bool has_guest = false;
     int exp_rate = 100;
 
-    RECORD(MineJourney, stage, movement, search, is_keeper_beaten, is_from_checkpoint, has_guest, exp_rate)
+    RECORD(MineJourney, stage, movement, search, is_keeper_beaten, is_from_checkpoint, exp_rate)
 };
 
 struct MineSurvey : SurveyRecord<MineJourney> {
-    static constexpr int POINT_ID = 110;
-
     int companion = 0; // whom the player has asked to come along
     bool has_lost_to_boss = false;
 
     RECORD_OF(MineSurvey, SurveyRecord<MineJourney>, companion, has_lost_to_boss)
 };
 
-EventSettings::SettingsColumnForTempoEdo MineSettings(int inEventId);
+using MineSettings = EventSettings::SettingsColumnForTempoEdo;
 
 // Its checkpoints stay: a party that is beaten begins there too.
 class MineParty final : public SurveyParty<MineSurvey> {
@@ -45,7 +41,6 @@ public:
     void WelcomeCompanion();
     void FinishBattle(const Sortie& inBefore, BattleBattleApi& ioReply);
     void ShakeDice(int inItemId, SallyShakeDiceApi& outReply);
-    void LeaveAtCheckpoint();
 
     // Into the blocks of the replies: all of them, and those that tell of the search.
     void DescribeAll(ControllerResearch::AbstractResearchApi& outBlock) const;
@@ -63,7 +58,6 @@ private:
 
     int layerOf(int inStage) const { return m_sortie.field_id == 1 && inStage > LandingStage ? 2 : 1; }
     void enter(int inStage, int inSquareId);
-    void keepCheckpoint(int inMovement);
 
     int status() const;
     OrderedMap<int, int> prices() const;

@@ -45,7 +45,7 @@ MineSearch HideMines(const BoardPlan& inBoard, int inFirstSquareId, int inCount,
     std::vector<int> places;
     const Roads field(inBoard, 0, inFirstSquareId, [](int) { return true; });
     for (const int id : field.Reached()) {
-        if (id != inFirstSquareId && inBoard.squares.at(size_t(id - 1)).category == Square::ENEMY)
+        if (id != inFirstSquareId && inBoard.At(id).category == Square::ENEMY)
             places.push_back(id);
     }
     while (int(search.mines.size()) < inCount && !places.empty()) {
@@ -59,7 +59,7 @@ OrderedMap<int, std::vector<int>> HintsOf(const BoardPlan& inBoard, const MineSe
 {
     OrderedMap<int, std::vector<int>> hints;
     for (const int id : inSearch.opened) {
-        if (inBoard.squares.at(size_t(id - 1)).category != Square::ENEMY || inSearch.HasMineAt(id))
+        if (inBoard.At(id).category != Square::ENEMY || inSearch.HasMineAt(id))
             continue;
         if (const std::vector<int> steps = hintAt(inBoard, inSearch, id); !steps.empty())
             hints.Set(id, steps);
@@ -72,7 +72,7 @@ OrderedMap<int, int> PricesFrom(const BoardPlan& inBoard, const MineSearch& inSe
     const Roads roads = roadsFrom(inBoard, inSearch, inSquareId);
     OrderedMap<int, int> prices;
     for (const int id : roads.Reached()) {
-        const int category = inBoard.squares.at(size_t(id - 1)).category;
+        const int category = inBoard.At(id).category;
         const bool isHidden = category == Morvek::BattleData::TILE_MINE_ALL_RESEARCHED_BOSS && inSearch.CountLeft() > 0;
         if (id != inSquareId && !isHidden && !Contains(inSearch.opened, id))
             prices.Set(id, int(roads.RouteTo(id).size()));

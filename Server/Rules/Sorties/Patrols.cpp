@@ -10,12 +10,12 @@ namespace {
 bool isWatched(const BoardPlan& inBoard, int inSquareId)
 {
     static constexpr int WATCHED[] {Morvek::BattleData::TILE_NOTHING, Morvek::BattleData::TILE_ITEM};
-    return inSquareId != 1 && Contains(WATCHED, inBoard.squares.at(size_t(inSquareId - 1)).category);
+    return inSquareId != 1 && Contains(WATCHED, inBoard.At(inSquareId).category);
 }
 
 int chooseNext(const BoardPlan& inBoard, const Patrols& inPatrols, const Patrol& inPatrol, Chance& ioLuck)
 {
-    std::vector<int> ways = inBoard.squares.at(size_t(inPatrol.square_id - 1)).next;
+    std::vector<int> ways = inBoard.At(inPatrol.square_id).next;
     std::erase_if(ways, [&](int id) {
         const auto goesThere = [=](const auto& other) { return other.second.next == id; };
         return !isWatched(inBoard, id) || std::ranges::any_of(inPatrols, goesThere);

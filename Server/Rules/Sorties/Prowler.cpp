@@ -13,8 +13,7 @@ std::vector<int> neighboursOf(const BoardPlan& inBoard, int inSquareId)
 {
     std::vector<int> squares;
     for (const BoardPlan::Square& square : inBoard.squares) {
-        const bool isNeighbour =
-            Contains(square.next, inSquareId) || Contains(inBoard.squares.at(size_t(inSquareId - 1)).next, square.id);
+        const bool isNeighbour = Contains(square.next, inSquareId) || Contains(inBoard.At(inSquareId).next, square.id);
         if (isNeighbour && square.category != BoardPlan::Square::BOSS)
             squares.push_back(square.id);
     }

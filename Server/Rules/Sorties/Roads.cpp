@@ -9,7 +9,7 @@ Roads::Roads(const BoardPlan& inBoard, int inStatus, int inFrom, const std::func
         const int from = m_reached[i];
         if (from != inFrom && !inGoesOn(from))
             continue;
-        for (const int next : inBoard.squares.at(size_t(from - 1)).NextAt(inStatus)) {
+        for (const int next : inBoard.At(from).NextAt(inStatus)) {
             if (m_before.try_emplace(next, from).second)
                 m_reached.push_back(next);
         }

@@ -2,6 +2,7 @@
 
 #include "Server/Core/Form.h"
 #include "Server/Rules/Guests.h"
+#include "Server/Rules/Guides.h"
 #include "Server/Rules/Parties.h"
 #include "Server/Rules/Rewards.h"
 #include "Server/Rules/Sorties/Battles.h"
@@ -91,10 +92,7 @@ void FreeParty(Player& ioPlayer, int inPartyNo)
         RefillSoldiers(ioPlayer, *member);
 }
 
-const Square& SquareOf(const Sortie& inSortie)
-{
-    return GetBoard(inSortie.board).squares.at(size_t(inSortie.square_id - 1));
-}
+const Square& SquareOf(const Sortie& inSortie) { return GetBoard(inSortie.board).At(inSortie.square_id); }
 
 int ChosenSquare(const Form& inForm, const std::vector<int>& inNext)
 {
@@ -191,6 +189,16 @@ RInfoForSituation FoxSays(TextInfoData::FoxSituation inSituation, std::string in
     return {.type = int(GuideType::PellamiroNoNeedRecord),
             .situation = int(inSituation),
             .file_name = {std::move(inFileName)}};
+}
+
+void FoxSaysOnce(Player& ioPlayer, int inEventId, TextInfoData::FoxSituation inSituation, std::string inFileName,
+                 std::vector<RInfoForSituation>& outInfo)
+{
+    const RInfoForGuide said {.situation = int(inSituation), .guide_flg = 1};
+    if (HasSeenEventInfo(ioPlayer, inEventId, said))
+        return;
+    RecordEventInfo(ioPlayer, inEventId, said.situation, said.guide_flg);
+    outInfo.push_back(FoxSays(inSituation, std::move(inFileName)));
 }
 
 }

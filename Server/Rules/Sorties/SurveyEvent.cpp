@@ -1,10 +1,6 @@
 #include "Server/Rules/Sorties/SurveyEvent.h"
 
-#include "Engine/Data/Json.h"
-#include "Scripts/MasterData/MasterTable/Events/EventFieldMasterTable.h"
-#include "Scripts/MasterData/MasterTable/Events/EventMasterTable.h"
 #include "Server/Battle/Fight.h"
-#include "Server/Core/Tables.h"
 #include "Server/Players/PreparedPlayer.h"
 #include "Server/Rules/Guides.h"
 #include "Server/Rules/Parties.h"
@@ -17,17 +13,10 @@ namespace LocalServer {
 
 namespace {
 
-using Settings = EventSettings::SettingsColumnForResearchBase;
-
-Settings settingsOf(int inEventId)
-{
-    return Json::Read<Settings>(Tables::Get<EventMaster>({{&EventMaster::EventId, inEventId}}).Settings);
-}
-
 // All forms of those who join on the way.
 std::vector<int> restrictedSwords(int inEventId, int inFieldId)
 {
-    const Settings settings = settingsOf(inEventId);
+    const auto settings = SettingsOf<EventSettings::SettingsColumnForResearchBase>(inEventId);
     const std::vector<int>* const swords = settings.restrict_sword_ids.Find(inFieldId);
     return swords ? *swords : std::vector<int>();
 }
@@ -68,7 +57,7 @@ SallyApi::REvent AbstractSurveyEvent::tab(Player& ioPlayer, int inEventId, int i
     SallyApi::REvent tab {.now_field = inField, .cost = PassRecord(ioPlayer)};
     tab.field.Set(inField, {inField, false, 1});
     tab.research.emplace().progress_status = inStage;
-    tab.point.Set(settingsOf(inEventId).point.id, inClears);
+    tab.point.Set(PointOf(inEventId), inClears);
     tab.restrict_sword = restrictedSwords(inEventId, inField);
     WelcomeToTab(ioPlayer, inEventId, {Format("{}_tab_1", m_name), Format("{}_tab_2", m_name)}, tab);
     return tab;
@@ -80,10 +69,8 @@ void AbstractSurveyEvent::prepare(Player& ioPlayer, int inOpenField, Sortie& ioS
     Require(ioSortie.field_id == inOpenField, "that field isn't open");
     RequireReady(ioPlayer, ioSortie.party_no);
     requireRoomForGuest(ioPlayer, ioSortie);
-    const auto& field = Tables::Get<EventFieldMaster>(
-        {{&EventFieldMaster::EventId, ioSortie.episode_id}, {&EventFieldMaster::EventFieldId, ioSortie.field_id}});
     ioSortie.image_id = m_background;
-    ioSortie.fatigue = field.Fatigue;
+    ioSortie.fatigue = FieldRow(ioSortie).Fatigue;
 }
 
 void AbstractSurveyEvent::tellFirst(Player& ioPlayer, SallyEventSallyApi& outReply) const

@@ -4,6 +4,7 @@
 #include "Scripts/Api/Repository/Records/Sorties/SallyEventResumeApi.h"
 #include "Scripts/Api/Repository/Records/Sorties/SallyEventReturnApi.h"
 #include "Scripts/Common/PlayerState/Swords/VoiceCategory.h"
+#include "Server/Rules/Parties.h"
 #include "Server/Rules/Sorties/Boards.h"
 #include "Server/Rules/Sorties/EventKind.h"
 #include "Server/Rules/Sorties/Events.h"
@@ -59,7 +60,7 @@ public:
     void LeaveAtCheckpoint()
     {
         Require(isCheckpoint(), "this is no checkpoint");
-        keepCheckpoint();
+        keepCheckpoint(m_journey.movement);
     }
 
 protected:
@@ -74,7 +75,7 @@ protected:
     virtual bool isCheckpoint() const { return categoryOf(m_sortie.square_id) == BattleData::TILE_INTERRUPT; }
 
     const BoardPlan& board() const { return GetBoard(m_sortie.board); }
-    const Square& squareAt(int inSquareId) const { return board().squares.at(size_t(inSquareId - 1)); }
+    const Square& squareAt(int inSquareId) const { return board().At(inSquareId); }
 
     void enterBoard(int inLayerId, int inSquareId)
     {
@@ -88,9 +89,10 @@ protected:
         m_survey.stage = std::max(m_survey.stage, inStage);
     }
 
-    void keepCheckpoint()
+    void keepCheckpoint(int inMovement)
     {
         m_survey.checkpoint.emplace() = {m_sortie.layer_id, m_sortie.square_id, m_sortie.history, m_journey};
+        m_survey.checkpoint->journey.movement = inMovement;
     }
 
     // False when none waits: then the sortie begins with its stage.
@@ -174,16 +176,18 @@ protected:
         return !Contains(HIDDEN, inCategory);
     }
 
+    bool hasGuest() const { return std::ranges::any_of(MembersOf(m_player, m_sortie.party_no), &Sword::is_guest); }
+
     // One more full survey, and what it earns.
-    std::vector<ControllerSally::RPointRewardInSword> payForClear(int inPointId)
+    std::vector<ControllerSally::RPointRewardInSword> payForClear()
     {
         ++m_survey.clears;
-        return GrantPointRewards(m_player, inPointId, m_survey.clears - 1, m_survey.clears);
+        return GrantPointRewards(m_player, m_sortie.episode_id, m_survey.clears - 1, m_survey.clears);
     }
 
     // The last battle of a field, and what its boss leaves to tell, once. The second field is open then. Whoever has
     // lost may try again.
-    void settleWithBoss(bool inIsWon, int inPointId, std::span<const int> inScenes, BattleBattleApi& ioReply)
+    void settleWithBoss(bool inIsWon, std::span<const int> inScenes, BattleBattleApi& ioReply)
     {
         auto& settleUp = ioReply.research->settle_up.emplace();
         auto& direction = settleUp.boss_direction.emplace();
@@ -198,7 +202,7 @@ protected:
                 direction.scene.push_back({scene});
             }
         }
-        settleUp.reward = payForClear(inPointId);
+        settleUp.reward = payForClear();
         m_survey.field = SECOND_FIELD;
         m_survey.checkpoint.reset();
     }
@@ -260,7 +264,7 @@ private:
     const int m_background;
 };
 
-// The Party has SetOut, Step, FinishBattle, DescribeVisit and BlockOf, which makes its block in any reply.
+// The Party has SetOut, Step, FinishBattle, DescribeVisit and BlockOf, which makes its block in a reply.
 template<class Party>
 class SurveyEvent : public AbstractSurveyEvent {
 public:
@@ -315,13 +319,15 @@ public:
 
     void Settle(Player& ioPlayer, const Sortie& inSortie, SallyEventReturnApi& outReply) const override
     {
-        Party::BlockOf(outReply).cutin_voice = LeaderSays(ioPlayer, inSortie.party_no, VoiceCategory::RESEARCH_RETURN1);
+        blockOnTheWayHome(outReply).cutin_voice =
+            LeaderSays(ioPlayer, inSortie.party_no, VoiceCategory::RESEARCH_RETURN1);
     }
 
     void Settle(Player& ioPlayer, const Sortie& inSortie, SallyEventInterruptApi& outReply) const override
     {
         partyOf(ioPlayer).LeaveAtCheckpoint();
-        Party::BlockOf(outReply).cutin_voice = LeaderSays(ioPlayer, inSortie.party_no, VoiceCategory::RESEARCH_RETURN2);
+        blockOnTheWayHome(outReply).cutin_voice =
+            LeaderSays(ioPlayer, inSortie.party_no, VoiceCategory::RESEARCH_RETURN2);
     }
 
 protected:
@@ -337,6 +343,16 @@ protected:
         return ioSurvey.field == 1 && ioSurvey.journey.stage == 1 && ioSurvey.IsNew("first");
     }
     static Party partyOf(Player& ioPlayer) { return Party(ioPlayer, ioPlayer.Get<Sortie>()); }
+
+private:
+    // There some surveys have none of their own.
+    static auto& blockOnTheWayHome(auto& outReply)
+    {
+        if constexpr (requires { Party::BlockOf(outReply); })
+            return Party::BlockOf(outReply);
+        else
+            return outReply.research.emplace();
+    }
 };
 
 }

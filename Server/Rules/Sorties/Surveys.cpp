@@ -1,12 +1,11 @@
 #include "Server/Rules/Sorties/Surveys.h"
 
-#include "Scripts/MasterData/MasterTable/Events/EventFieldMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Trade/ConsumableMasterTable.h"
-#include "Server/Core/Tables.h"
 #include "Server/Rules/Guests.h"
 #include "Server/Rules/Parties.h"
 #include "Server/Rules/Rewards.h"
 #include "Server/Rules/Sorties/Battles.h"
+#include "Server/Rules/Sorties/EventFields.h"
 #include "Server/Rules/Sorties/Passes.h"
 
 namespace LocalServer {
@@ -66,9 +65,7 @@ AbstractForwardResearch::RRecoveryParty RestParty(Player& ioPlayer, int inPartyN
 
 ControllerSally::RReward MakeFind(Player& ioPlayer, const Sortie& inSortie)
 {
-    const auto& field = Tables::Get<EventFieldMaster>(
-        {{&EventFieldMaster::EventId, inSortie.episode_id}, {&EventFieldMaster::EventFieldId, inSortie.field_id}});
-    const RItemAmount find = ioPlayer.Luck().Pick(FindsOf(field.Item, inSortie.difficulty));
+    const RItemAmount find = ioPlayer.Luck().Pick(FindsOf(FieldRow(inSortie).Item, inSortie.difficulty));
     Grant(ioPlayer, find);
     return {.item_type = find.item_type, .item_id = find.item_id, .item_num = find.item_num};
 }

@@ -3,7 +3,6 @@
 #include "Scripts/Api/Repository/Records/Sorties/SallyEventResumeApi.h"
 #include "Scripts/MasterData/MasterTable/Events/EventMasterTable.h"
 #include "Server/Core/Tables.h"
-#include "Server/Rules/Guides.h"
 #include "Server/Rules/Inventory.h"
 #include "Server/Rules/Parties.h"
 #include "Server/Rules/Rewards.h"
@@ -148,12 +147,7 @@ void compareWithBest(OrderedMap<int, int>& ioBest, Score& ioScore)
 
 void sayOnce(Player& ioPlayer, Fox inSituation, std::string inText, std::vector<RInfoForSituation>& outInfo)
 {
-    const int eventId = CurrentEvent(ioPlayer).event_id;
-    const RInfoForGuide info {.situation = int(inSituation), .guide_flg = 1};
-    if (HasSeenEventInfo(ioPlayer, eventId, info))
-        return;
-    RecordEventInfo(ioPlayer, eventId, info.situation, info.guide_flg);
-    outInfo.push_back(FoxSays(inSituation, std::move(inText)));
+    FoxSaysOnce(ioPlayer, CurrentEvent(ioPlayer).event_id, inSituation, std::move(inText), outInfo);
 }
 
 void explain(Player& ioPlayer, BattleRecord& ioBattle)
