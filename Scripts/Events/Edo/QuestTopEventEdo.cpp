@@ -45,9 +45,9 @@ std::vector<int> QuestTopEventEdo::usefulItems() const
 void QuestTopEventEdo::SetAssetLoad(std::vector<Asset>& ioAssetList, const SallyApi::REvent& inEvent)
 {
     AbstractQuestTopEventTegata::SetAssetLoad(ioAssetList, inEvent);
-    ioAssetList.emplace_back(
-        AssetPathUtil::GetAssetbundleEventCommonPath("Edo/TextureSprite/PointItem", AssetPathUtil::TypeEnum::png),
-        m_pointItemSprite);
+    loadPointIcon(
+        ioAssetList,
+        AssetPathUtil::GetAssetbundleEventCommonPath("Edo/TextureSprite/PointItem", AssetPathUtil::TypeEnum::png));
 }
 
 void QuestTopEventEdo::Initialize(const SallyApi::REvent& inEvent)

@@ -30,7 +30,6 @@ private:
     static Task<> openTreasureBox(CancellationToken inToken);
 
     Ref<Button> m_openTreasureBoxButton;
-    Ref<Sprite> m_pointItemSprite;
 };
 
 }

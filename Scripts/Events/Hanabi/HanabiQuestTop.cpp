@@ -34,8 +34,7 @@ void HanabiQuestTop::Initialize(const Host& inHost)
 {
     AbstractNowFieldQuestTop::Initialize(inHost);
     const auto event = settings();
-    const int* const held = inHost.Event.point.Find(event.point.id);
-    const int points = held ? *held : 0;
+    const int points = EventReward::Points(inHost.Event);
     const int target = event.target_points.empty() ? 0 : event.target_points.back();
     m_pointPossessionText->SetText(event.reward_view.counter);
     m_pointText->SetText(

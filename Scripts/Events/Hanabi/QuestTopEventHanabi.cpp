@@ -1,13 +1,12 @@
 #include "Scripts/Events/Hanabi/QuestTopEventHanabi.h"
 
-#include "Engine/Graphics/Sprite.h"
 #include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/Popups/PopupInfoConstants.h"
 #include "Scripts/Common/Popups/PopupManager.h"
-#include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
 #include "Scripts/Common/WebView/LinkParams.h"
 #include "Scripts/Events/QuestTop/EventItemContent.h"
 #include "Scripts/Events/QuestTop/EventPointItem.h"
+#include "Scripts/Events/QuestTop/EventReward.h"
 #include "Scripts/Events/QuestTop/StartQuestConfirmPopup.h"
 #include "Scripts/MasterData/MasterTable/Events/EventMasterTable.h"
 
@@ -20,16 +19,13 @@ std::string QuestTopEventHanabi::orientationLink() const { return std::string(Li
 void QuestTopEventHanabi::SetAssetLoad(std::vector<Asset>& ioAssetList, const SallyApi::REvent& inEvent)
 {
     AbstractQuestTopFieldEvent::SetAssetLoad(ioAssetList, inEvent);
-    ioAssetList.emplace_back(
-        AssetPathUtil::GetAssetbundleMajorEventCommonPath("TextureSprite/PointItem", AssetPathUtil::TypeEnum::png),
-        m_pointItemSprite);
+    loadPointIcon(ioAssetList);
 }
 
 void QuestTopEventHanabi::Initialize(const SallyApi::REvent& inEvent)
 {
     const auto settings = EventMasterTable::GetSettings<EventMasterTable::SettingsColumnForHanabi>();
-    const int* const points = inEvent.point.Find(settings.point.id);
-    m_pointItem->SetPoints(settings.point.name, points ? *points : 0,
+    m_pointItem->SetPoints(settings.point.name, EventReward::Points(inEvent),
                            settings.target_points.empty() ? 0 : settings.target_points.back(), m_pointItemSprite);
     m_pointItem->SetUnitText(settings.point.unit);
     AbstractQuestTopFieldEvent::Initialize(inEvent);

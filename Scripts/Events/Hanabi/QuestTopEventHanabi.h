@@ -19,7 +19,6 @@ public:
 private:
     std::string orientationLink() const override;
 
-    Ref<Sprite> m_pointItemSprite;
     int m_useItemId = 0;
 };
 

@@ -3,14 +3,13 @@
 #include "Engine/UI/Controls/Button.h"
 #include "Engine/UI/Text.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
-#include "Scripts/Common/Popups/PopupInfoConstants.h"
-#include "Scripts/Common/Popups/PopupManager.h"
 #include "Scripts/Common/WebView/LinkParams.h"
 #include "Scripts/Common/Widgets/Buttons/MorvekOrientationButton.h"
 #include "Scripts/Common/Widgets/Pickers/NumberPickerController.h"
 #include "Scripts/Common/Widgets/Pickers/NumberPickerTouchAndFlickCircle.h"
 #include "Scripts/Events/EventTop/EventLayerNumber.h"
 #include "Scripts/Events/EventTop/EventUseItemView.h"
+#include "Scripts/Events/Koban/VaultTop.h"
 #include "Scripts/Events/Koban/VoiceSettingsPopup.h"
 #include "Scripts/Events/QuestTop/EventReward.h"
 #include "Scripts/Events/QuestTop/EventRewardPopup.h"
@@ -24,7 +23,6 @@ VIEW(KobanQuestTop, m_eventRewardPopup, m_useItemView, m_numberPicker, m_numberP
 
 namespace {
 
-constexpr int NUMBER_PICKER_DIGITS = 2;
 constexpr float NUMBER_PICKER_SCALE = 0.85f;
 
 auto settings() { return EventMasterTable::GetSettings<EventMasterTable::SettingsColumnForKoban>(); }
@@ -47,28 +45,19 @@ void KobanQuestTop::Initialize(const Host& inHost)
     m_eventRewardPopup->Initialize(settings(), cleared, inHost.Event.now_field);
     answer(m_openRewardPopupButton, [this] { m_eventRewardPopup->Open(); });
     m_useItemView->Initialize();
-    answer(m_eventVoiceSettingButton, &KobanQuestTop::openVoiceSettings);
+    answer(m_eventVoiceSettingButton, VoiceSettingsPopup::Open);
     m_tipsButton->SetLink(std::string(LinkParams::Events::Koban));
     setUpPicker(floors, cleared);
 }
 
 void KobanQuestTop::setUpPicker(const SallyApi::REvent::RSelectLayer& inFloors, int inClearedFloors)
 {
-    m_numberPicker->Initialize(inFloors.before_select_num, inFloors.select_min, inFloors.select_max,
-                               NUMBER_PICKER_DIGITS);
-    m_numberPicker->SetupTouchAndFlickCircle(*m_numberPickerCircle);
-    m_numberPickerCircle->SetScale(NUMBER_PICKER_SCALE);
-    m_numberPickerCircle->SetBackgroundMask(false);
+    VaultTop::SetUpDial(*m_numberPicker, *m_numberPickerCircle, NUMBER_PICKER_SCALE, inFloors);
     m_numberPicker->UpdateValueObservable().Subscribe(*this, [this, inClearedFloors](int floor) {
         PlayerData::Current().SetEventLayerId(floor);
         m_fixIconGO->SetActive(inClearedFloors >= floor);
         m_updateLayerSubject.Send(floor);
     });
-}
-
-Task<> KobanQuestTop::openVoiceSettings(CancellationToken inToken)
-{
-    co_await PopupManager::Instance()->Create(PopupInfoConstants::Events::Koban::VOICE_SETTING_POPUP, inToken);
 }
 
 Task<bool> KobanQuestTop::StartQuestVerify(CancellationToken inToken)
@@ -78,8 +67,7 @@ Task<bool> KobanQuestTop::StartQuestVerify(CancellationToken inToken)
 
 void KobanQuestTop::AddEventSallyParam(FormFields& ioFields) const
 {
-    ioFields.emplace_back("item_id", std::to_string(m_useItemView->UseItemId));
-    ioFields.emplace_back("event_layer_id", std::to_string(PlayerData::Current().event_layer_num));
+    VaultTop::AddSallyParam(ioFields, m_useItemView->UseItemId);
 }
 
 }

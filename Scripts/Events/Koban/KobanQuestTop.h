@@ -27,7 +27,6 @@ public:
 
 private:
     void setUpPicker(const SallyApi::REvent::RSelectLayer& inFloors, int inClearedFloors);
-    Task<> openVoiceSettings(CancellationToken inToken);
 
     Ref<EventRewardPopup> m_eventRewardPopup;
     Ref<EventUseItemView> m_useItemView;

@@ -3,15 +3,13 @@
 #include "Engine/UI/Controls/Button.h"
 #include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/PlayerState/Items/ItemType.h"
-#include "Scripts/Common/PlayerState/PlayerData.h"
-#include "Scripts/Common/Popups/PopupInfoConstants.h"
-#include "Scripts/Common/Popups/PopupManager.h"
 #include "Scripts/Common/WebView/LinkParams.h"
 #include "Scripts/Common/Widgets/Pickers/NumberPickerController.h"
 #include "Scripts/Common/Widgets/Pickers/NumberPickerTouchAndFlickCircle.h"
 #include "Scripts/Events/Koban/KobanData.h"
 #include "Scripts/Events/Koban/QuestTopEventKobanField.h"
 #include "Scripts/Events/Koban/StartQuestConfirmKobanPopup.h"
+#include "Scripts/Events/Koban/VaultTop.h"
 #include "Scripts/Events/Koban/VoiceSettingsPopup.h"
 #include "Scripts/Events/QuestTop/EventNextReward.h"
 #include "Scripts/Events/QuestTop/EventPointItem.h"
@@ -22,13 +20,7 @@ namespace Morvek {
 VIEW(QuestTopEventKoban, m_nextRewardBubble, m_nextRewardBubbleContainerGO, m_numberPicker, m_numberPickerCircle,
      m_numberPickerScale, m_voiceSettingsButton, m_kobanIncreaseGO)
 
-namespace {
-
 namespace Words = LocalizationKeys::EVENT::KOBAN;
-
-constexpr int NUMBER_PICKER_DIGITS = 2;
-
-}
 
 std::string QuestTopEventKoban::orientationLink() const { return std::string(LinkParams::Events::Koban); }
 
@@ -49,24 +41,15 @@ void QuestTopEventKoban::Initialize(const SallyApi::REvent& inEvent)
     m_nextRewardBubble->SetFromEventLayer(Words::NEXT_REWARD_FLOOR, cleared,
                                           inEvent.koban ? inEvent.koban->possession_item : std::vector<int>());
     m_nextRewardBubbleContainerGO->SetActive(m_nextRewardBubble->GetGameObject().IsActiveSelf());
-    answer(m_voiceSettingsButton, &QuestTopEventKoban::openVoiceSettings);
+    answer(m_voiceSettingsButton, VoiceSettingsPopup::Open);
 }
 
 void QuestTopEventKoban::setUpDial(const SallyApi::REvent::RSelectLayer& inFloors, int inClearedFloors)
 {
-    m_numberPicker->Initialize(inFloors.before_select_num, inFloors.select_min, inFloors.select_max,
-                               NUMBER_PICKER_DIGITS);
-    m_numberPicker->SetupTouchAndFlickCircle(*m_numberPickerCircle);
-    m_numberPickerCircle->SetScale(m_numberPickerScale);
-    m_numberPickerCircle->SetBackgroundMask(false);
+    VaultTop::SetUpDial(*m_numberPicker, *m_numberPickerCircle, m_numberPickerScale, inFloors);
     m_numberPicker->UpdateValueObservable().Subscribe(*this, [this, inClearedFloors](int floor) {
         dynamic_cast<QuestTopEventKobanField&>(*m_field).UpdateDifficulty(floor, inClearedFloors);
     });
-}
-
-Task<> QuestTopEventKoban::openVoiceSettings(CancellationToken inToken)
-{
-    co_await PopupManager::Instance()->Create(PopupInfoConstants::Events::Koban::VOICE_SETTING_POPUP, inToken);
 }
 
 Task<bool> QuestTopEventKoban::StartQuestVerify(CancellationToken inToken)
@@ -79,8 +62,7 @@ Task<bool> QuestTopEventKoban::StartQuestVerify(CancellationToken inToken)
 
 void QuestTopEventKoban::AddEventSallyParam(FormFields& ioFields) const
 {
-    ioFields.emplace_back("item_id", std::to_string(m_useItemId));
-    ioFields.emplace_back("event_layer_id", std::to_string(PlayerData::Current().event_layer_num));
+    VaultTop::AddSallyParam(ioFields, m_useItemId);
 }
 
 }

@@ -20,7 +20,6 @@ public:
 private:
     std::string orientationLink() const override;
     void setUpDial(const SallyApi::REvent::RSelectLayer& inFloors, int inClearedFloors);
-    Task<> openVoiceSettings(CancellationToken inToken);
 
     Ref<EventNextReward> m_nextRewardBubble;
     Ref<GameObject> m_nextRewardBubbleContainerGO;

@@ -1,6 +1,8 @@
 #include "Scripts/Events/Koban/VoiceSettingsPopup.h"
 
 #include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/Common/Popups/PopupInfoConstants.h"
+#include "Scripts/Common/Popups/PopupManager.h"
 #include "Scripts/Common/Preferences/PlayerPrefsKeyData.h"
 #include "Scripts/Common/Preferences/SaveUtill.h"
 #include "Scripts/Common/Widgets/Toggles/MorvekSlideSwitch.h"
@@ -8,6 +10,11 @@
 namespace Morvek {
 
 VIEW(VoiceSettingsPopup, m_startQuestVoiceSlideSwitch, m_bossDefeatVoiceSlideSwitch, m_treasureBoxVoiceSlideSwitch)
+
+Task<> VoiceSettingsPopup::Open(CancellationToken inToken)
+{
+    co_await PopupManager::Instance()->Create(PopupInfoConstants::Events::Koban::VOICE_SETTING_POPUP, inToken);
+}
 
 std::array<std::pair<const char*, Ref<MorvekSlideSwitch>>, 3> VoiceSettingsPopup::switchesByKey() const
 {

@@ -9,6 +9,9 @@ class MorvekSlideSwitch;
 // Switches the three voices of the gold-coin event. What was chosen in an earlier event counts no longer.
 class VoiceSettingsPopup final : public AbstractPopup {
     COMPONENT(VoiceSettingsPopup, AbstractPopup)
+public:
+    static Task<> Open(CancellationToken inToken);
+
 private:
     Task<> onInitialize(CancellationToken inToken) override;
     Task<> onClose(bool inIsClosedByCloseButton, CancellationToken inToken) override;

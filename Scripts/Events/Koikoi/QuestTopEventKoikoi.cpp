@@ -7,10 +7,8 @@
 #include "Scripts/Common/System/MorvekSceneManager.h"
 #include "Scripts/Common/WebView/LinkParams.h"
 #include "Scripts/Events/QuestTop/EventItemContent.h"
-#include "Scripts/Events/QuestTop/EventPointItem.h"
 #include "Scripts/Events/QuestTop/Fields/FieldConditionContent.h"
 #include "Scripts/MasterData/EventConst.h"
-#include "Scripts/MasterData/MasterTable/Events/EventMasterTable.h"
 #include "Scripts/Scenes/Collection/CollectionSceneArguments.h"
 
 namespace Morvek {
@@ -33,9 +31,7 @@ std::string QuestTopEventKoikoi::orientationLink() const { return std::string(Li
 void QuestTopEventKoikoi::SetAssetLoad(std::vector<Asset>& ioAssetList, const SallyApi::REvent& inEvent)
 {
     AbstractQuestTopEventTegata::SetAssetLoad(ioAssetList, inEvent);
-    ioAssetList.emplace_back(
-        AssetPathUtil::GetAssetbundleMajorEventCommonPath("TextureSprite/PointItem", AssetPathUtil::TypeEnum::png),
-        m_pointItemSprite);
+    loadPointIcon(ioAssetList);
     for (const auto& [itemId, count] : inEvent.instrument)
         CommonItemManager::Instance()->AddCommonItemBundles(ioAssetList, itemId, ItemType::CONSUMABLES,
                                                             SizeCategory::L);
@@ -44,10 +40,7 @@ void QuestTopEventKoikoi::SetAssetLoad(std::vector<Asset>& ioAssetList, const Sa
 void QuestTopEventKoikoi::Initialize(const SallyApi::REvent& inEvent)
 {
     AbstractQuestTopEventTegata::Initialize(inEvent);
-    const auto point = EventMasterTable::GetSettings<EventSettings::SettingsColumnForKoikoi>().point;
-    const int* const count = inEvent.point.Find(point.id);
-    m_pointItem->SetPoints(point.name, count ? *count : 0, m_pointItemSprite);
-    m_pointItem->SetUnitText(point.unit);
+    showPoints(inEvent);
 
     std::vector<int> instruments;
     for (const auto& [itemId, held] : inEvent.instrument)

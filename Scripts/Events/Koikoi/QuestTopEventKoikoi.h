@@ -31,7 +31,6 @@ private:
 
     Ref<EventItemContent> m_instrumentContent;
     Ref<Button> m_collectionButton;
-    Ref<Sprite> m_pointItemSprite;
 };
 
 }

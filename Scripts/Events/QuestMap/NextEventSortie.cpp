@@ -1,13 +1,13 @@
 #include "Scripts/Events/QuestMap/NextEventSortie.h"
 
 #include "Scripts/Api/Repository/Records/Sorties/SallyEventSallyApi.h"
-#include "Scripts/Api/Repository/Sorties/SallyApiRepository.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/SwordRecords/SwordBaseData.h"
 #include "Scripts/Common/System/InputLock.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
 #include "Scripts/Events/EventKind.h"
 #include "Scripts/Events/EventSallyData.h"
+#include "Scripts/Events/EventSortieForm.h"
 #include "Scripts/Scenes/QuestMap/QuestMapChoice.h"
 #include "Scripts/Scenes/QuestMapOld/PartyUpdateManager.h"
 
@@ -30,13 +30,10 @@ Task<> NextEventSortie::Begin(FormFields inFields, bool inIsPartyFetched, Cancel
 Task<> NextEventSortie::ask(FormFields inFields, CancellationToken inToken)
 {
     const PlayerData& player = PlayerData::Current();
-    const int fieldId = player.SelectEventFieldId, partyNo = player.QuestTopSelectedPartyId;
-    FormFields fields {{"event_id", std::to_string(player.EventId)},
-                       {"event_field_id", std::to_string(fieldId)},
-                       {"party_no", std::to_string(partyNo)}};
-    fields.insert(fields.end(), inFields.begin(), inFields.end());
-    const SallyEventSallyApi reply =
-        co_await SallyApiRepository::SallyEventSally(std::move(fields), fieldId, partyNo - 1, inToken);
+    const int fieldId = player.SelectEventFieldId;
+    FormFields form = EventSortieForm::Make(fieldId, player.QuestTopSelectedPartyId - 1);
+    form.insert(form.end(), inFields.begin(), inFields.end());
+    const SallyEventSallyApi reply = co_await EventSortieForm::Send(std::move(form), inToken);
 
     const auto sortie = Make<EventSallyData>();
     sortie->SetSallyParams(fieldId, reply);

@@ -5,9 +5,12 @@
 #include "Scripts/Common/PlayerState/Items/ItemType.h"
 #include "Scripts/Common/PlayerState/MorvekEvents.h"
 #include "Scripts/Common/StatusCells/DestroySwordIcon.h"
+#include "Scripts/Common/System/AssetBundleManager/Asset.h"
+#include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
 #include "Scripts/Common/Widgets/Buttons/MorvekOrientationButton.h"
 #include "Scripts/Events/QuestTop/EventItemContent.h"
 #include "Scripts/Events/QuestTop/EventPointItem.h"
+#include "Scripts/Events/QuestTop/EventReward.h"
 #include "Scripts/MasterData/MasterTable/Events/EventMasterTable.h"
 
 namespace Morvek {
@@ -23,6 +26,23 @@ void AbstractQuestTopFieldEvent::SetAssetLoad(std::vector<Asset>& ioAssetList, c
 }
 
 std::vector<int> AbstractQuestTopFieldEvent::usefulItems() const { return EventItemContent::ItemsOfEvent(); }
+
+std::string AbstractQuestTopFieldEvent::pointIconPath()
+{
+    return AssetPathUtil::GetAssetbundleMajorEventCommonPath("TextureSprite/PointItem", AssetPathUtil::TypeEnum::png);
+}
+
+void AbstractQuestTopFieldEvent::loadPointIcon(std::vector<Asset>& ioAssetList, std::string inPath)
+{
+    ioAssetList.emplace_back(std::move(inPath), m_pointItemSprite);
+}
+
+void AbstractQuestTopFieldEvent::showPoints(const SallyApi::REvent& inEvent)
+{
+    const auto point = EventMasterTable::GetSettings<EventSettings::AbstractSettingsColumnForPointEvent>().point;
+    m_pointItem->SetPoints(point.name, EventReward::Points(inEvent), m_pointItemSprite);
+    m_pointItem->SetUnitText(point.unit);
+}
 
 void AbstractQuestTopFieldEvent::showUsefulItems()
 {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Engine/Graphics/Sprite.h"
 #include "Scripts/Events/QuestTop/AbstractQuestTopEvent.h"
 #include "Scripts/Events/QuestTop/EventRewardListModel.h"
 
@@ -26,14 +27,20 @@ protected:
     virtual std::string orientationLink() const = 0;
     virtual std::vector<int> usefulItems() const; // those of the event's table
 
+    // For events that count points: their name, number and unit, behind the event's icon or the given one.
+    void loadPointIcon(std::vector<Asset>& ioAssetList, std::string inPath = pointIconPath());
+    void showPoints(const SallyApi::REvent& inEvent);
+
     Ref<AbstractQuestTopEventField> m_field;
     Ref<Button> m_openPartyButton;
     OptionalRef<Button> m_resumeButton;
     // Not every event has these.
     OptionalRef<EventPointItem> m_pointItem;
     OptionalRef<EventItemContent> m_usefulTool;
+    Ref<Sprite> m_pointItemSprite;
 
 private:
+    static std::string pointIconPath();
     void showUsefulItems();
 
     Ref<MorvekOrientationButton> m_orientationButton;

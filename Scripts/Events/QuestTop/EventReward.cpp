@@ -4,6 +4,7 @@
 #include "Scripts/Common/Items/CommonItemManager.h"
 #include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/PlayerState/Items/ItemType.h"
+#include "Scripts/MasterData/MasterTable/Events/EventMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Events/EventPointRewardMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Events/EventRewardMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Swords/SwordMasterTable.h"
@@ -81,6 +82,13 @@ int EventReward::ClearedFloors(const SallyApi::REvent& inEvent)
     const auto& floors = inEvent.select_layer.begin()->second;
     const bool isAllCleared = floors.select_max == floors.max && inEvent.field.begin()->second.is_finish;
     return isAllCleared ? floors.select_max : floors.select_max - 1;
+}
+
+int EventReward::Points(const SallyApi::REvent& inEvent)
+{
+    const auto settings = EventMasterTable::GetSettings<EventSettings::AbstractSettingsColumnForPointEvent>();
+    const int* const points = inEvent.point.Find(settings.point.id);
+    return points ? *points : 0;
 }
 
 std::string EventReward::NameText() const

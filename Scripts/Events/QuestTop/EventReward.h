@@ -17,7 +17,9 @@ struct EventReward {
     // Some are there only in one status of their event.
     static std::vector<EventReward> OfPointsWithStatus(int inPointId, int inReplaceStatus);
 
+    // What the running event has counted so far.
     static int ClearedFloors(const SallyApi::REvent& inEvent);
+    static int Points(const SallyApi::REvent& inEvent);
 
     std::string NameText() const; // with its number, unless it is a room
 

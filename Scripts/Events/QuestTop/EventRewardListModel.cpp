@@ -21,11 +21,9 @@ std::vector<int> possessionOf(const auto& inBlock) { return inBlock ? inBlock->p
 // Answers the id of the event's points.
 int takePoints(List& outList, const Event& inEvent)
 {
-    const int pointId = EventMasterTable::GetSettings<EventSettings::AbstractSettingsColumnForPointEvent>().point.id;
-    const int* const points = inEvent.point.Find(pointId);
-    outList.Point = points ? *points : 0;
+    outList.Point = EventReward::Points(inEvent);
     outList.IconPath = AssetPathUtil::GetAssetbundleMajorEventCommonPath("TextureSprite/PointItem", PNG);
-    return pointId;
+    return EventMasterTable::GetSettings<EventSettings::AbstractSettingsColumnForPointEvent>().point.id;
 }
 
 void listFloors(List& outList, const Event& inEvent)

@@ -11,6 +11,7 @@
 #include "Scripts/Common/System/AssetBundleManager/Asset.h"
 #include "Scripts/Common/WebView/LinkParams.h"
 #include "Scripts/Common/Widgets/Buttons/MorvekOrientationButton.h"
+#include "Scripts/Events/EventSortieForm.h"
 #include "Scripts/Events/EventTop/EventFieldContent.h"
 #include "Scripts/Events/QuestTop/EventItemContent.h"
 #include "Scripts/Events/QuestTop/EventRewardPopup.h"
@@ -45,14 +46,6 @@ std::optional<int> partyOnSortie()
     const auto out =
         std::ranges::find(parties, int(PartyStatusType::InQuest), [](const auto& party) { return party->PartyStatus; });
     return out == parties.end() ? std::nullopt : std::optional((*out)->PartyId - 1);
-}
-
-void put(FormFields& ioFields, std::string_view inName, int inValue)
-{
-    const auto field =
-        std::ranges::find(ioFields, inName, [](const auto& one) -> std::string_view { return one.first; });
-    if (field != ioFields.end())
-        field->second = std::to_string(inValue);
 }
 
 }
@@ -97,8 +90,7 @@ void AbstractResearchQuestTop::Initialize(const Host& inHost)
     inHost.Panel->SetPartyStatusChecker(
         Make<EventResearchPartyStatusChecker>(getRestrictMemberCount(), inHost.Event.restrict_sword, inHost.Parties));
 
-    const int* const points = inHost.Event.point.Find(settings().point.id);
-    m_eventRewardPopup->Initialize(settings(), points ? *points : 0, m_nowField);
+    m_eventRewardPopup->Initialize(settings(), EventReward::Points(inHost.Event), m_nowField);
     answer(m_openRewardPopupButton, [this] { m_eventRewardPopup->Open(); });
     updateItemAmount();
     const Ref<PurchaseConfirmPopupManager> shop = PurchaseConfirmPopupManager::Instance();
@@ -107,7 +99,13 @@ void AbstractResearchQuestTop::Initialize(const Host& inHost)
     offerResume(inHost);
 }
 
-void AbstractResearchQuestTop::updateItemAmount() { m_itemContent->Initialize(EventItemContent::ItemsOfEvent()); }
+// The first of them heals, and is for the map.
+void AbstractResearchQuestTop::updateItemAmount()
+{
+    std::vector<int> items = EventItemContent::ItemsOfEvent();
+    items.erase(items.begin(), items.begin() + !items.empty());
+    m_itemContent->Initialize(items);
+}
 
 void AbstractResearchQuestTop::offerResume(const Host& inHost)
 {
@@ -129,9 +127,9 @@ void AbstractResearchQuestTop::onEnable()
 
 void AbstractResearchQuestTop::AddEventSallyParam(FormFields& ioFields) const
 {
-    put(ioFields, "event_field_id", m_nowField);
+    EventSortieForm::Put(ioFields, "event_field_id", m_nowField);
     if (const std::optional<int> party = partyOnSortie())
-        put(ioFields, "party_no", *party + 1);
+        EventSortieForm::Put(ioFields, "party_no", *party + 1);
 }
 
 // ---- The surveys.

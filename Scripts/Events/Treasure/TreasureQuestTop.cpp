@@ -22,9 +22,9 @@ void TreasureQuestTop::SetAssetLoad(std::vector<Asset>& ioAssetList, const Sally
 void TreasureQuestTop::Initialize(const Host& inHost)
 {
     AbstractTegataQuestTop::Initialize(inHost);
-    const int* const points = inHost.Event.point.Find(settings().point.id);
-    m_pointText->SetText(std::to_string(points ? *points : 0));
-    m_eventRewardPopup->Initialize(settings(), points ? *points : 0, inHost.Event.now_field);
+    const int points = EventReward::Points(inHost.Event);
+    m_pointText->SetText(std::to_string(points));
+    m_eventRewardPopup->Initialize(settings(), points, inHost.Event.now_field);
     answer(m_openRewardPopupButton, [this] { m_eventRewardPopup->Open(); });
     for (size_t i = 0; const auto& [itemId, count] : inHost.Event.instrument) {
         if (i < m_instrumentTextArray.size())

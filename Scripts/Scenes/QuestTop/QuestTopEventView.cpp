@@ -6,6 +6,7 @@
 #include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
 #include "Scripts/Common/Tutorial/Fox/MessageFoxManager.h"
 #include "Scripts/Events/EventKind.h"
+#include "Scripts/Events/EventSortieForm.h"
 #include "Scripts/Events/QuestTop/AbstractQuestTopEvent.h"
 #include "Scripts/MasterData/EventConst.h"
 #include "Scripts/MasterData/MasterTable/Events/EventMasterTable.h"
@@ -79,15 +80,9 @@ Task<bool> QuestTopEventView::StartQuestVerify(CancellationToken inToken)
 Task<Shared<QuestMapArguments>> QuestTopEventView::StartQuest(int inPartyId, CancellationToken inToken)
 {
     const int fieldId = m_fieldItemData->FieldId;
-    FormFields fields {{"event_id", std::to_string(PlayerData::Current().EventId)},
-                       {"event_field_id", std::to_string(fieldId)},
-                       {"party_no", std::to_string(inPartyId + 1)}};
-    m_eventQuestTop->AddEventSallyParam(fields);
-    // The tab may have sent another field than the one whose row is chosen.
-    const std::string sentField = std::ranges::find(fields, "event_field_id", &FormFields::value_type::first)->second;
-    const SallyEventSallyApi reply =
-        co_await SallyApiRepository::SallyEventSally(std::move(fields), fieldId, inPartyId, inToken);
-    PlayerData::Current().SetEventFieldId(int(Strings::ToInteger(sentField).value_or(fieldId)));
+    FormFields form = EventSortieForm::Make(fieldId, inPartyId);
+    m_eventQuestTop->AddEventSallyParam(form);
+    const SallyEventSallyApi reply = co_await EventSortieForm::Send(std::move(form), inToken);
     co_return EventKind::MakeArguments(fieldId, reply);
 }
 

@@ -5,9 +5,8 @@
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
 #include "Scripts/Common/System/AssetBundleManager/Asset.h"
-#include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
 #include "Scripts/Events/QuestTop/EventNextReward.h"
-#include "Scripts/Events/QuestTop/EventPointItem.h"
+#include "Scripts/Events/QuestTop/EventReward.h"
 #include "Scripts/MasterData/MasterTable/Events/EventMasterTable.h"
 
 namespace Morvek {
@@ -17,18 +16,14 @@ VIEW(AbstractQuestTopResearch, m_nextRewardBubble)
 void AbstractQuestTopResearch::SetAssetLoad(std::vector<Asset>& ioAssetList, const SallyApi::REvent& inEvent)
 {
     AbstractQuestTopEventTegata::SetAssetLoad(ioAssetList, inEvent);
-    ioAssetList.emplace_back(
-        AssetPathUtil::GetAssetbundleMajorEventCommonPath("TextureSprite/PointItem", AssetPathUtil::TypeEnum::png),
-        m_pointItemSprite);
+    loadPointIcon(ioAssetList);
 }
 
 void AbstractQuestTopResearch::Initialize(const SallyApi::REvent& inEvent)
 {
     const EventSettings::PointParam counter = GetResearchSettings().point;
-    const int* const points = inEvent.point.Find(counter.id);
-    m_pointItem->SetPoints(counter.name, points ? *points : 0, m_pointItemSprite);
-    m_pointItem->SetUnitText(counter.unit);
-    m_nextRewardBubble->SetFromEventPoints(points ? *points : 0, counter.id, counter.unit, true, {});
+    showPoints(inEvent);
+    m_nextRewardBubble->SetFromEventPoints(EventReward::Points(inEvent), counter.id, counter.unit, true, {});
     AbstractQuestTopEventTegata::Initialize(inEvent);
     const bool isOut = std::ranges::any_of(PlayerData::Current().SwordPartyData->PartyList,
                                            [](const auto& party) { return party->CheckIsPartyStatusQuest(); });

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "Engine/Graphics/Sprite.h"
 #include "Scripts/Events/QuestTop/Tegata/AbstractQuestTopEventTegata.h"
 #include "Scripts/MasterData/EventSettings.h"
 
@@ -25,7 +24,6 @@ protected:
 
 private:
     Ref<EventNextReward> m_nextRewardBubble;
-    Ref<Sprite> m_pointItemSprite;
 };
 
 }

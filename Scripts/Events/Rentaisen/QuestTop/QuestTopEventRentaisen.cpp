@@ -6,8 +6,9 @@
 #include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/Localization/LocalizePathUtil.h"
 #include "Scripts/Common/WebView/LinkParams.h"
+#include "Scripts/Events/EventSortieForm.h"
 #include "Scripts/Events/QuestTop/EventNextReward.h"
-#include "Scripts/Events/QuestTop/EventPointItem.h"
+#include "Scripts/Events/QuestTop/EventReward.h"
 #include "Scripts/Events/QuestTop/Tegata/EventTegataContent.h"
 #include "Scripts/Events/Rentaisen/Map/RentaisenBonusStageGauge.h"
 #include "Scripts/Events/Rentaisen/QuestTop/QuestTopEventRentaisenField.h"
@@ -45,9 +46,9 @@ void QuestTopEventRentaisen::SetAssetLoad(std::vector<Asset>& ioAssetList, const
         [this](Object* title) { m_bannerImage->SetSprite(dynamic_cast<Sprite*>(title)); });
     if (RentaisenData::Settings().bonus_stage)
         ioAssetList.emplace_back(RentaisenData::GetBonusStageGaugePath(), m_bonusStageGaugePrefab);
-    ioAssetList.emplace_back(
-        RentaisenData::GetSeasonTypeAssetbundlePath("TextureSprite/season_item_icon", AssetPathUtil::TypeEnum::png),
-        m_pointItemSprite);
+    loadPointIcon(
+        ioAssetList,
+        RentaisenData::GetSeasonTypeAssetbundlePath("TextureSprite/season_item_icon", AssetPathUtil::TypeEnum::png));
 }
 
 void QuestTopEventRentaisen::Initialize(const SallyApi::REvent& inEvent)
@@ -56,10 +57,8 @@ void QuestTopEventRentaisen::Initialize(const SallyApi::REvent& inEvent)
     m_gauge = inEvent.allout->gauge;
     dynamic_cast<QuestTopEventRentaisenField&>(*m_field).SetBonusStageGauge(m_bonusStageGaugePrefab);
     const auto point = RentaisenData::Settings().point;
-    const int* const count = inEvent.point.Find(point.id);
-    m_pointItem->SetPoints(point.name, count ? *count : 0, m_pointItemSprite);
-    m_pointItem->SetUnitText(point.unit);
-    m_nextRewardBubble->SetFromEventPoints(count ? *count : 0, point.id, point.unit, true,
+    showPoints(inEvent);
+    m_nextRewardBubble->SetFromEventPoints(EventReward::Points(inEvent), point.id, point.unit, true,
                                            inEvent.allout->possession_item);
 }
 
@@ -83,8 +82,7 @@ Task<bool> QuestTopEventRentaisen::StartQuestVerify(CancellationToken inToken)
 void QuestTopEventRentaisen::AddEventSallyParam(FormFields& ioFields) const
 {
     const auto& field = dynamic_cast<const QuestTopEventRentaisenField&>(*m_field);
-    std::ranges::find(ioFields, "event_field_id", &FormFields::value_type::first)->second =
-        std::to_string(field.SelectFieldId);
+    EventSortieForm::Put(ioFields, "event_field_id", field.SelectFieldId);
     ioFields.emplace_back("event_layer_id", std::to_string(field.SelectEventLayerId));
     AbstractQuestTopEventTegata::AddEventSallyParam(ioFields);
 }

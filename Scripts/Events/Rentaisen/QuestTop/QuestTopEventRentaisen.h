@@ -30,7 +30,6 @@ private:
     Ref<EventNextReward> m_nextRewardBubble;
 
     Ref<GameObject> m_bonusStageGaugePrefab; // none in a season without a bonus stage
-    Ref<Sprite> m_pointItemSprite;
     int m_gauge = 0;
 };
 

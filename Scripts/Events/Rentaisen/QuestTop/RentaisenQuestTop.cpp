@@ -6,6 +6,7 @@
 #include "Scripts/Common/Purchase/PurchaseConfirmPopupManager.h"
 #include "Scripts/Common/System/AssetBundleManager/Asset.h"
 #include "Scripts/Common/Widgets/Buttons/MorvekOrientationButton.h"
+#include "Scripts/Events/EventSortieForm.h"
 #include "Scripts/Events/QuestTop/EventItemContent.h"
 #include "Scripts/Events/QuestTop/EventRewardPopup.h"
 #include "Scripts/Events/Rentaisen/QuestTop/QuestTopEventRentaisen.h"
@@ -49,10 +50,10 @@ void RentaisenQuestTop::Initialize(const Host& inHost)
     m_tegataContent->Initialize(inHost.Event.cost ? *inHost.Event.cost : ControllerSally::RCost());
     m_tegataContent->SetBonusStageGauge(m_bonusStageGaugePrefab, inHost.Event.allout->gauge);
 
-    const int* const held = inHost.Event.point.Find(settings.point.id);
+    const int points = EventReward::Points(inHost.Event);
     m_pointNameText->SetText(settings.point.name);
-    m_pointText->SetText(std::to_string(held ? *held : 0));
-    m_eventRewardPopup->Initialize(settings, held ? *held : 0, inHost.Event.allout->possession_item);
+    m_pointText->SetText(std::to_string(points));
+    m_eventRewardPopup->Initialize(settings, points, inHost.Event.allout->possession_item);
     answer(m_openRewardPopupButton, [this] { m_eventRewardPopup->Open(); });
     m_tipsButton->SetLink(QuestTopEventRentaisen::HelpLink());
 
@@ -84,8 +85,7 @@ Task<bool> RentaisenQuestTop::StartQuestVerify(CancellationToken inToken)
 
 void RentaisenQuestTop::AddEventSallyParam(FormFields& ioFields) const
 {
-    std::ranges::find(ioFields, "event_field_id", &FormFields::value_type::first)->second =
-        std::to_string(m_eventFieldContent->SelectFieldId);
+    EventSortieForm::Put(ioFields, "event_field_id", m_eventFieldContent->SelectFieldId);
     ioFields.emplace_back("event_layer_id", std::to_string(m_eventFieldContent->SelectEventLayerId));
     const int itemId = m_eventFieldContent->IsSelectBonusStage() ? 0 : m_tegataContent->SelectSpecialItemId();
     ioFields.emplace_back("item_id", std::to_string(itemId));

@@ -2,7 +2,6 @@
 
 #include "Engine/Audio/AudioClip.h"
 #include "Scripts/Api/Repository/Records/Sorties/SallyEventSallyApi.h"
-#include "Scripts/Api/Repository/Sorties/SallyApiRepository.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/SwordRecords/PartyBaseData.h"
 #include "Scripts/Common/SwordRecords/SwordBaseData.h"
@@ -12,6 +11,7 @@
 #include "Scripts/Common/Tutorial/Fox/MessageFoxManager.h"
 #include "Scripts/Common/Utility/ObjectUtil.h"
 #include "Scripts/Events/EventKind.h"
+#include "Scripts/Events/EventSortieForm.h"
 #include "Scripts/Events/EventTop/AbstractEventQuestTop.h"
 #include "Scripts/MasterData/EventConst.h"
 #include "Scripts/MasterData/MasterTable/Events/EventMasterTable.h"
@@ -115,15 +115,9 @@ Task<Ref<AudioClip>> EventQuestTopController::LoadStartQuestVoice(CancellationTo
 Task<Shared<QuestMapArguments>> EventQuestTopController::StartQuest(CancellationToken inToken)
 {
     const int fieldId = m_selectFieldId;
-    FormFields fields {{"event_id", std::to_string(PlayerData::Current().EventId)},
-                       {"event_field_id", std::to_string(fieldId)},
-                       {"party_no", std::to_string(m_partyScrollController->GetCurrentPartyId() + 1)}};
-    m_eventQuestTop->AddEventSallyParam(fields);
-    // A survey goes on with the party that is out, whichever is shown.
-    const std::string sentParty = std::ranges::find(fields, "party_no", &FormFields::value_type::first)->second;
-    const int partyId = int(Strings::ToInteger(sentParty).value()) - 1;
-    const SallyEventSallyApi reply =
-        co_await SallyApiRepository::SallyEventSally(std::move(fields), fieldId, partyId, inToken);
+    FormFields form = EventSortieForm::Make(fieldId, m_partyScrollController->GetCurrentPartyId());
+    m_eventQuestTop->AddEventSallyParam(form);
+    const SallyEventSallyApi reply = co_await EventSortieForm::Send(std::move(form), inToken);
     co_return EventKind::MakeArguments(fieldId, reply);
 }
 
