@@ -22,6 +22,18 @@ namespace Terms = LocalizationKeys::SCENE::WALK;
 VIEW(WalkItemUsePopup, m_titleText, m_subTitleText, m_itemImage, m_nameText, m_descriptionText, m_beforeNumText,
      m_afterNumText, m_noButton, m_yesButton, m_closeButton, m_purchaseButton, m_backGroundButton, m_purchaseRootGO)
 
+Task<WalkItemUsePopup::Result> WalkItemUsePopup::Ask(Arguments inArgs, CancellationToken inToken)
+{
+    const auto popup = co_await inArgs.ServiceLocator->Get<IPopupManager>().Create(WalkPopupInfo::ITEM_USE, inToken);
+    popup->Initialize(inArgs);
+    const auto answer = std::make_shared<Result>(Result::Cancel);
+    popup->OnResultObservable().Subscribe(*popup, [answer](const Result& result) { *answer = result; });
+    const Task<> closed = popup->OnCloseAsync(inToken);
+    co_await popup->Open(inToken);
+    co_await closed;
+    co_return *answer;
+}
+
 void WalkItemUsePopup::Initialize(Arguments inArgs)
 {
     const ConsumableMaster* const item = ConsumableMasterTable::GetData(inArgs.ItemId);

@@ -17,6 +17,7 @@ enum class WalkSeType;
 
 // Asks whether to spend an item on the walk, or to buy it when the player has too few. It only tells the answer: who
 // asked spends it.
+//     if (co_await WalkItemUsePopup::Ask({m_serviceLocator, itemType, itemId, held}, inToken) == Result::Use)
 class WalkItemUsePopup final : public AbstractWalkAnimatorPopup {
     COMPONENT(WalkItemUsePopup, AbstractWalkAnimatorPopup)
 public:
@@ -31,6 +32,8 @@ public:
 
         bool CanUseItem() const { return ItemNum >= UseNum; }
     };
+
+    static Task<Result> Ask(Arguments inArgs, CancellationToken inToken);
 
     void Initialize(Arguments inArgs);
     Task<> Open(CancellationToken inToken);

@@ -58,13 +58,9 @@ Task<AbstractWalkPinApi> PinControllerModel::SendPin(LatLng inLocation, bool inU
 Task<WalkItemUsePopup::Result> PinControllerModel::OpenSecretaryPinPopup(CancellationToken inToken)
 {
     const CancellationSource linked = CreateLinkedTokenSource(m_tokenSource, inToken);
-    const auto popup = co_await m_serviceLocator->Get<IPopupManager>().Create(WalkPopupInfo::ITEM_USE, linked.Token());
     const Shared<const PinData> pins = data().PinData();
-    popup->Initialize({m_serviceLocator, pins->ItemType, pins->ItemId, pins->ItemNum, 1});
-    const auto answer = std::make_shared<WalkItemUsePopup::Result>(WalkItemUsePopup::Result::Cancel);
-    popup->OnResultObservable().Subscribe(*popup, [answer](const auto& result) { *answer = result; });
-    co_await untilClosed(popup, popup->Open(linked.Token()), linked.Token());
-    co_return *answer;
+    co_return co_await WalkItemUsePopup::Ask({m_serviceLocator, pins->ItemType, pins->ItemId, pins->ItemNum},
+                                             linked.Token());
 }
 
 Task<PinConfirmResult> PinControllerModel::OpenPinConfirmPopup(LatLng inLocation, CancellationToken inToken)

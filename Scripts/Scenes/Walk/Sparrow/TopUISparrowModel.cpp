@@ -88,14 +88,9 @@ RehatchableItemResult TopUISparrowModel::CheckRehatchableResponse(const WalkReha
 Task<WalkItemUsePopup::Result> TopUISparrowModel::OpenRehatchableItemPopup(CancellationToken inToken)
 {
     const CancellationSource linked = CreateLinkedTokenSource(m_tokenSource, inToken);
-    const auto popup = co_await m_serviceLocator->Get<IPopupManager>().Create(WalkPopupInfo::ITEM_USE, linked.Token());
     const SparrowItemData item = SparrowData()->Item;
-    popup->Initialize({m_serviceLocator, item.ItemType, item.ItemId, item.ItemNum, 1});
-    const auto answer = std::make_shared<WalkItemUsePopup::Result>(WalkItemUsePopup::Result::Cancel);
-    popup->OnResultObservable().Subscribe(*popup, [answer](const auto& result) { *answer = result; });
-    co_await popup->Open(linked.Token());
-    co_await popup->OnCloseAsync(linked.Token());
-    co_return *answer;
+    co_return co_await WalkItemUsePopup::Ask({m_serviceLocator, item.ItemType, item.ItemId, item.ItemNum},
+                                             linked.Token());
 }
 
 Task<bool> TopUISparrowModel::OpenHatchConfirmPopup(CancellationToken inToken)
