@@ -10,6 +10,8 @@
 #include "Scripts/Events/Research/QuestMapResearchNew.h"
 #include "Scripts/Events/Research/ResearchData.h"
 #include "Scripts/MasterData/MasterTable/Trade/ConsumableMasterTable.h"
+#include "Scripts/Scenes/QuestMap/Board/TapToNext.h"
+#include "Scripts/Scenes/QuestMap/MapHolder.h"
 #include "Scripts/Story/AdvManager.h"
 #include "Scripts/Story/Records/AdvQuestMapData.h"
 #include "Scripts/Story/Records/AdvRecollectionData.h"
@@ -85,6 +87,7 @@ Task<> QuestMapResearchNew::ExecuteReturnToHomeCoroutine(CancellationToken inTok
     }
     if (research().ReturnVoice) {
         ChangeUiActive(false);
+        m_mapHolder->TapToNext->SetUIVisible(false);
         co_await AdvQuestMapRightInOutStart(research().ReturnVoice, inToken);
     }
     ReturnToHome(true);
