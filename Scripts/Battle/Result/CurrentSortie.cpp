@@ -92,6 +92,12 @@ void CurrentSortie::BookRewards(const BattleBattleApi::RResult& inResult, bool i
     }
 }
 
+void CurrentSortie::CountDrops(const std::vector<ControllerSally::RPointRewardInSword>& inRewards)
+{
+    for (const ControllerSally::RPointRewardInSword& reward : inRewards)
+        CountDrop(reward.item_id, reward.item_type, reward.item_num);
+}
+
 // Other types count their ids apart: sword 5 is not consumable 5.
 void CurrentSortie::CountDrop(int inItemId, int inItemType, int inCount)
 {

@@ -31,6 +31,8 @@ struct CurrentSortie {
     static void BookRewards(const BattleBattleApi::RResult& inResult, bool inAreDropsCounted,
                             const std::function<std::string(const ControllerSally::RReward&)>& inDropText);
     static void CountDrop(int inItemId, int inItemType, int inCount); // only consumables and koban are counted
+    // What points have earned, when a sortie is settled: no reply on the way home tells of it.
+    static void CountDrops(const std::vector<ControllerSally::RPointRewardInSword>& inRewards);
     // A sword has reached a new form, and its story has told so. What that form is like comes with the party.
     static void BookRankUp(const REvolution& inEvolution);
     static void StoreNewForms(const std::vector<REvolution>& inEvolutions, const PartyGetSallyPartyInfoApi& inReply);

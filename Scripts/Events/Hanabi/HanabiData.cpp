@@ -29,14 +29,11 @@ void HanabiData::SetEventLeaveBattleParameter(const SallyEventReturnApi& inReply
     TakeSettleUp(inReply.hanabi->settle_up);
 }
 
-// No reply on the way home tells of these rewards.
 void HanabiData::TakeSettleUp(Maybe<ControllerHanabi::RSettleUp> inSettleUp)
 {
     SettleUp = std::move(inSettleUp);
-    if (!SettleUp)
-        return;
-    for (const ControllerSally::RPointRewardInSword& reward : SettleUp->reward)
-        CurrentSortie::CountDrop(reward.item_id, reward.item_type, reward.item_num);
+    if (SettleUp)
+        CurrentSortie::CountDrops(SettleUp->reward);
 }
 
 }

@@ -56,13 +56,7 @@ void ResultHanabi::addPointMessage()
                                     Format(COMMON::ITEM_GET, HANABI::POINT_ITEM_NAME.Text(), m_hanabiData->AddPoint));
 }
 
-void ResultHanabi::addInjuryMessage()
-{
-    const std::string who = m_resultHolder->Experience->IsSecretarySeriouslyInjured
-        ? LocalizationKeys::COMMON::TEXT::SECRETARY.Text()
-        : LocalizationKeys::BATTLE::RESULT::BATTLE_LEADER.Text();
-    m_reward->AddRewardItemData(0, 0, Format(COMMON::INJURY_BACK_HOME, who));
-}
+void ResultHanabi::addInjuryMessage() { m_reward->AddRewardItemData(0, 0, injuryText()); }
 
 void ResultHanabi::showStatus()
 {

@@ -17,29 +17,20 @@ void JurakudaiData::setSettingsData()
 void JurakudaiData::SetEventStartParameter(const SallyEventSallyApi& inReply)
 {
     ResearchData::SetEventStartParameter(inReply);
-    if (!inReply.jurakudai)
-        return;
-    setStartTileMapData(*inReply.jurakudai);
-    setCommonStartParameter(*inReply.jurakudai);
-    setStartTileCategoryIdFromSquare();
+    if (inReply.jurakudai)
+        setStartBlock(*inReply.jurakudai);
 }
 
 void JurakudaiData::SetEventAdvancingParameter(const SallyEventForwardApi& inReply)
 {
     ResearchData::SetEventAdvancingParameter(inReply);
-    if (!inReply.jurakudai)
-        return;
-    setCommonStartAndAdvancingParameter(*inReply.jurakudai);
-    setWarpData(inReply.jurakudai->warp);
-    RecoverPartyDataApi = inReply.jurakudai->recovery_party;
-    resetDataAtAdvancing();
+    if (inReply.jurakudai)
+        setAdvancingBlock(*inReply.jurakudai);
 }
 
 void JurakudaiData::SetEventReturnParameter(const SallyEventResumeApi& inReply)
 {
     ResearchData::SetEventReturnParameter(inReply);
-    startSquareId = inReply.square_id;
-    StartLayerId = inReply.layer_num;
     if (inReply.jurakudai)
         setCommonStartParameter(*inReply.jurakudai);
 }

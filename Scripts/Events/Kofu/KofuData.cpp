@@ -40,13 +40,11 @@ void KofuData::setSettingsData()
 
 void KofuData::SetEventStartParameter(const SallyEventSallyApi& inReply)
 {
-    EventData::SetEventStartParameter(inReply);
+    ResearchData::SetEventStartParameter(inReply);
     if (!inReply.kofu)
         return;
     const SallyEventSallyApi::RKofu& block = *inReply.kofu;
-    setStartTileMapData(block);
-    setCommonStartParameter(block);
-    setStartTileCategoryIdFromSquare();
+    setStartBlock(block);
     setWarpData(block.warp);
     m_foxInfoList = block.fox_info;
     setTowerDefenseData(block);
@@ -57,15 +55,11 @@ void KofuData::SetEventStartParameter(const SallyEventSallyApi& inReply)
 
 void KofuData::SetEventAdvancingParameter(const SallyEventForwardApi& inReply)
 {
-    EventData::SetEventAdvancingParameter(inReply);
-    IsEventStartOrReturnInitialized = false;
+    ResearchData::SetEventAdvancingParameter(inReply);
     if (!inReply.kofu)
         return;
     const SallyEventForwardApi::RKofu& block = *inReply.kofu;
-    setCommonStartAndAdvancingParameter(block);
-    setWarpData(block.warp);
-    RecoverPartyDataApi = block.recovery_party;
-    resetDataAtAdvancing();
+    setAdvancingBlock(block);
     setTowerDefenseData(block);
     PieceMoveRouteList = block.route;
     m_foxInfoList = block.fox_info;
@@ -79,9 +73,7 @@ void KofuData::SetEventAdvancingParameter(const SallyEventForwardApi& inReply)
 
 void KofuData::SetEventReturnParameter(const SallyEventResumeApi& inReply)
 {
-    EventData::SetEventReturnParameter(inReply);
-    startSquareId = inReply.square_id;
-    StartLayerId = inReply.layer_num;
+    ResearchData::SetEventReturnParameter(inReply);
     if (!inReply.kofu)
         return;
     const SallyEventResumeApi::RKofu& block = *inReply.kofu;
@@ -124,17 +116,9 @@ void KofuData::SetEventBattleParameter(const BattleBattleApi& inReply)
     }
 }
 
-void KofuData::SetEventLeaveBattleParameter(const SallyEventReturnApi& inReply)
-{
-    if (inReply.kofu)
-        setReturnVoiceData(inReply.kofu->cutin_voice);
-}
+void KofuData::SetEventLeaveBattleParameter(const SallyEventReturnApi& inReply) { setReturnBlock(inReply.kofu); }
 
-void KofuData::SetEventInterruptParameter(const SallyEventInterruptApi& inReply)
-{
-    if (inReply.kofu)
-        setReturnVoiceData(inReply.kofu->cutin_voice);
-}
+void KofuData::SetEventInterruptParameter(const SallyEventInterruptApi& inReply) { setReturnBlock(inReply.kofu); }
 
 // ---- The steps.
 
@@ -154,10 +138,8 @@ void KofuData::setCutinVoice(const Voice& inVoice)
 
 void KofuData::setRestartCutinVoice(const Voice& inVoice)
 {
-    RestartVoice.reset();
+    RestartVoice = restartVoiceOf(inVoice);
     ShellfireCutinVoice.reset();
-    if (inVoice && inVoice->sword_id > 0)
-        RestartVoice.emplace(*inVoice);
 }
 
 bool KofuData::setDefenseOrSneak(const Defense* inDefense, const Maybe<ControllerResearchKofu::RSneak>& inSneak)

@@ -30,19 +30,14 @@ void KumamotoData::SetEventStartParameter(const SallyEventSallyApi& inReply)
     if (!inReply.kumamoto)
         return;
     const SallyEventSallyApi::RKumamoto& block = *inReply.kumamoto;
-    setStartTileMapData(block);
-    setCommonStartParameter(block);
-    setStartTileCategoryIdFromSquare();
-    if (block.cutin_voice && block.cutin_voice->sword_id > 0)
-        RestartVoice.emplace(*block.cutin_voice);
+    setStartBlock(block);
+    RestartVoice = restartVoiceOf(block.cutin_voice);
     setBoard(block);
 }
 
 void KumamotoData::SetEventReturnParameter(const SallyEventResumeApi& inReply)
 {
     ResearchData::SetEventReturnParameter(inReply);
-    startSquareId = inReply.square_id;
-    StartLayerId = inReply.layer_num;
     if (!inReply.kumamoto)
         return;
     setCommonStartParameter(*inReply.kumamoto);
@@ -55,10 +50,7 @@ void KumamotoData::SetEventAdvancingParameter(const SallyEventForwardApi& inRepl
     if (!inReply.kumamoto)
         return;
     const SallyEventForwardApi::RKumamoto& block = *inReply.kumamoto;
-    setCommonStartAndAdvancingParameter(block);
-    setWarpData(block.warp);
-    RecoverPartyDataApi = block.recovery_party;
-    resetDataAtAdvancing();
+    setAdvancingBlock(block);
     TransferSquareId = block.transfer_square_id;
     m_squareDataDic = block.warp ? block.warp->square : SquareDic;
     setStages(block);

@@ -155,8 +155,7 @@ void RentaisenData::setSettleUp(Maybe<ControllerAllout::RSettleUp> inSettleUp)
     if (!SettleUp)
         return;
     CurrentSortie::BookPlayer(*SettleUp->player);
-    for (const ControllerSally::RPointRewardInSword& reward : SettleUp->reward)
-        CurrentSortie::CountDrop(reward.item_id, reward.item_type, reward.item_num);
+    CurrentSortie::CountDrops(SettleUp->reward);
     PlayerData::Current().SetQuestTopPartyNo(SettleUp->player->party.front().party_no);
 }
 

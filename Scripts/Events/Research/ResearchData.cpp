@@ -18,11 +18,8 @@ namespace Morvek {
 void ResearchData::SetEventStartParameter(const SallyEventSallyApi& inReply)
 {
     EventData::SetEventStartParameter(inReply);
-    if (!inReply.research)
-        return;
-    setStartTileMapData(*inReply.research);
-    setCommonStartParameter(*inReply.research);
-    setStartTileCategoryIdFromSquare();
+    if (inReply.research)
+        setStartBlock(*inReply.research);
 }
 
 void ResearchData::SetEventAdvancingParameter(const SallyEventForwardApi& inReply)
@@ -38,6 +35,8 @@ void ResearchData::SetEventAdvancingParameter(const SallyEventForwardApi& inRepl
 void ResearchData::SetEventReturnParameter(const SallyEventResumeApi& inReply)
 {
     EventData::SetEventReturnParameter(inReply);
+    startSquareId = inReply.square_id;
+    StartLayerId = inReply.layer_num;
     if (!inReply.research)
         return;
     setStartTileMapData(*inReply.research);
@@ -54,9 +53,8 @@ void ResearchData::SetEventBattleParameter(const BattleBattleApi& inReply)
         return;
     const BattleBattleApi::RResearch& survey = *inReply.research;
     SettleUpApi = survey.settle_up;
-    if (SettleUpApi) { // no reply on the way home tells of these rewards
-        for (const ControllerSally::RPointRewardInSword& reward : SettleUpApi->reward)
-            CurrentSortie::CountDrop(reward.item_id, reward.item_type, reward.item_num);
+    if (SettleUpApi) {
+        CurrentSortie::CountDrops(SettleUpApi->reward);
         setFinalResultData(*SettleUpApi);
     }
     setMistData(survey.field_effect);
@@ -72,14 +70,12 @@ void ResearchData::SetEventBattleParameter(const BattleBattleApi& inReply)
 
 void ResearchData::SetEventLeaveBattleParameter(const SallyEventReturnApi& inReply)
 {
-    if (inReply.research)
-        setReturnVoiceData(inReply.research->cutin_voice);
+    setReturnBlock(inReply.research);
 }
 
 void ResearchData::SetEventInterruptParameter(const SallyEventInterruptApi& inReply)
 {
-    if (inReply.research)
-        setReturnVoiceData(inReply.research->cutin_voice);
+    setReturnBlock(inReply.research);
 }
 
 void ResearchData::SetEventUpdateDiceParameter(const SallyShakeDiceApi& inReply)
@@ -92,6 +88,18 @@ void ResearchData::SetEventUpdateDiceParameter(const SallyShakeDiceApi& inReply)
 }
 
 // ---- The steps.
+
+void ResearchData::setStartBlock(const Survey& inBlock)
+{
+    setStartTileMapData(inBlock);
+    setCommonStartParameter(inBlock);
+    setStartTileCategoryIdFromSquare();
+}
+
+std::optional<BaseVoiceData> ResearchData::restartVoiceOf(const Maybe<ControllerResearch::RCutInVoice>& inVoice)
+{
+    return inVoice && inVoice->sword_id > 0 ? std::optional(BaseVoiceData(*inVoice)) : std::nullopt;
+}
 
 void ResearchData::setCommonStartParameter(const Survey& inSurvey)
 {

@@ -90,7 +90,24 @@ protected:
     using Settings = EventSettings::SettingsColumnForResearchBase;
     using Survey = ControllerResearch::AbstractResearchApi;
 
-    // ---- The steps, for the variants' own blocks.
+    // ---- For the variants' own blocks: what all of them have.
+    void setStartBlock(const Survey& inBlock);
+    void setAdvancingBlock(const auto& inBlock)
+    {
+        setCommonStartAndAdvancingParameter(inBlock);
+        setWarpData(inBlock.warp);
+        RecoverPartyDataApi = inBlock.recovery_party;
+        resetDataAtAdvancing();
+    }
+    void setReturnBlock(const auto& inBlock) // on the way home it may be missing
+    {
+        if (inBlock)
+            setReturnVoiceData(inBlock->cutin_voice);
+    }
+    // Of the sword with whom the sortie begins; there may be none.
+    static std::optional<BaseVoiceData> restartVoiceOf(const Maybe<ControllerResearch::RCutInVoice>& inVoice);
+
+    // ---- The steps.
     virtual void setCommonStartParameter(const Survey& inSurvey);
     virtual void setCommonStartAndAdvancingParameter(const Survey& inSurvey);
     void setStartTileMapData(const Survey& inSurvey);

@@ -1,6 +1,5 @@
 #include "Scripts/Events/Setsubun/EarlierResultSetsubun.h"
 
-#include "Scripts/Battle/Result/Panels/ResultExperience.h"
 #include "Scripts/Battle/Result/ResultHolder.h"
 #include "Scripts/Common/Items/CommonItemManager.h"
 #include "Scripts/Common/Localization/LocalizationKeys.h"
@@ -33,12 +32,7 @@ void EarlierResultSetsubun::addBeans(const std::string& inFrom, int inCount)
 
 void EarlierResultSetsubun::addReasonForHome()
 {
-    if (!isWin())
-        return m_reward->AddRewardItemData(0, 0, Words::BATTLE_LOST_BACK_HOME);
-    const std::string who = m_resultHolder->Experience->IsSecretarySeriouslyInjured
-        ? LocalizationKeys::COMMON::TEXT::SECRETARY.Text()
-        : LocalizationKeys::BATTLE::RESULT::BATTLE_LEADER.Text();
-    m_reward->AddRewardItemData(0, 0, Format(LocalizationKeys::EVENT::COMMON::INJURY_BACK_HOME, who));
+    m_reward->AddRewardItemData(0, 0, isWin() ? injuryText() : Words::BATTLE_LOST_BACK_HOME.Text());
 }
 
 Task<> EarlierResultSetsubun::PlayReward(CancellationToken inToken)

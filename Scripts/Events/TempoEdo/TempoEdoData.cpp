@@ -36,12 +36,9 @@ void TempoEdoData::SetEventStartParameter(const SallyEventSallyApi& inReply)
     if (!inReply.tempoedo)
         return;
     const SallyEventSallyApi::RTempoEdo& block = *inReply.tempoedo;
-    setStartTileMapData(block);
-    setCommonStartParameter(block);
-    setStartTileCategoryIdFromSquare();
+    setStartBlock(block);
     setWarpData(block.warp);
-    if (block.cutin_voice && block.cutin_voice->sword_id > 0)
-        RestartVoice.emplace(*block.cutin_voice);
+    RestartVoice = restartVoiceOf(block.cutin_voice);
     setSearch(block);
 }
 
@@ -51,10 +48,7 @@ void TempoEdoData::SetEventAdvancingParameter(const SallyEventForwardApi& inRepl
     if (!inReply.tempoedo)
         return;
     const SallyEventForwardApi::RTempoEdo& block = *inReply.tempoedo;
-    setCommonStartAndAdvancingParameter(block);
-    setWarpData(block.warp);
-    RecoverPartyDataApi = block.recovery_party;
-    resetDataAtAdvancing();
+    setAdvancingBlock(block);
     PieceMoveRouteList = block.route;
     setMoveCosts(block.square_move_cost);
     TransferSquareId = block.transfer_square_id;
@@ -63,8 +57,6 @@ void TempoEdoData::SetEventAdvancingParameter(const SallyEventForwardApi& inRepl
 void TempoEdoData::SetEventReturnParameter(const SallyEventResumeApi& inReply)
 {
     ResearchData::SetEventReturnParameter(inReply);
-    startSquareId = inReply.square_id;
-    StartLayerId = inReply.layer_num;
     if (!inReply.tempoedo)
         return;
     const SallyEventResumeApi::RTempoEdo& block = *inReply.tempoedo;
@@ -91,14 +83,12 @@ void TempoEdoData::SetEventBattleParameter(const BattleBattleApi& inReply)
 
 void TempoEdoData::SetEventLeaveBattleParameter(const SallyEventReturnApi& inReply)
 {
-    if (inReply.tempoedo)
-        setReturnVoiceData(inReply.tempoedo->cutin_voice);
+    setReturnBlock(inReply.tempoedo);
 }
 
 void TempoEdoData::SetEventInterruptParameter(const SallyEventInterruptApi& inReply)
 {
-    if (inReply.tempoedo)
-        setReturnVoiceData(inReply.tempoedo->cutin_voice);
+    setReturnBlock(inReply.tempoedo);
 }
 
 void TempoEdoData::SetEventUpdateDiceParameter(const SallyShakeDiceApi& inReply)

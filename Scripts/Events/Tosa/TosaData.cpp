@@ -23,32 +23,24 @@ void TosaData::setSettingsData()
 // His square counts from the first step or battle on.
 void TosaData::SetEventStartParameter(const SallyEventSallyApi& inReply)
 {
-    EventData::SetEventStartParameter(inReply);
+    ResearchData::SetEventStartParameter(inReply);
     if (!inReply.tosa)
         return;
     const SallyEventSallyApi::RTosa& block = *inReply.tosa;
-    setStartTileMapData(block);
-    setCommonStartParameter(block);
-    setStartTileCategoryIdFromSquare();
+    setStartBlock(block);
     setWarpData(block.warp);
     IsTrapEnable = block.is_trap_enable;
-    RestartVoice.reset();
-    if (block.cutin_voice && block.cutin_voice->sword_id > 0)
-        RestartVoice.emplace(*block.cutin_voice);
+    RestartVoice = restartVoiceOf(block.cutin_voice);
     NewTagEnemyInfoClass = block.tag_enemy_info;
 }
 
 void TosaData::SetEventAdvancingParameter(const SallyEventForwardApi& inReply)
 {
-    EventData::SetEventAdvancingParameter(inReply);
-    IsEventStartOrReturnInitialized = false;
+    ResearchData::SetEventAdvancingParameter(inReply);
     if (!inReply.tosa)
         return;
     const SallyEventForwardApi::RTosa& block = *inReply.tosa;
-    setCommonStartAndAdvancingParameter(block);
-    setWarpData(block.warp);
-    RecoverPartyDataApi = block.recovery_party;
-    resetDataAtAdvancing();
+    setAdvancingBlock(block);
     IsTrapEnable = block.is_trap_enable;
     NewTagEnemyMoveList = block.tag_enemy_move;
     updateHasTagEnemy();
@@ -56,9 +48,7 @@ void TosaData::SetEventAdvancingParameter(const SallyEventForwardApi& inReply)
 
 void TosaData::SetEventReturnParameter(const SallyEventResumeApi& inReply)
 {
-    EventData::SetEventReturnParameter(inReply);
-    startSquareId = inReply.square_id;
-    StartLayerId = inReply.layer_num;
+    ResearchData::SetEventReturnParameter(inReply);
     if (!inReply.tosa)
         return;
     const SallyEventResumeApi::RTosa& block = *inReply.tosa;
@@ -84,17 +74,9 @@ void TosaData::SetEventBattleParameter(const BattleBattleApi& inReply)
     updateHasTagEnemy();
 }
 
-void TosaData::SetEventLeaveBattleParameter(const SallyEventReturnApi& inReply)
-{
-    if (inReply.tosa)
-        setReturnVoiceData(inReply.tosa->cutin_voice);
-}
+void TosaData::SetEventLeaveBattleParameter(const SallyEventReturnApi& inReply) { setReturnBlock(inReply.tosa); }
 
-void TosaData::SetEventInterruptParameter(const SallyEventInterruptApi& inReply)
-{
-    if (inReply.tosa)
-        setReturnVoiceData(inReply.tosa->cutin_voice);
-}
+void TosaData::SetEventInterruptParameter(const SallyEventInterruptApi& inReply) { setReturnBlock(inReply.tosa); }
 
 // ---- The steps.
 

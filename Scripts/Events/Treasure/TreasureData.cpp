@@ -73,8 +73,7 @@ void TreasureData::takeSettleUp(Maybe<ControllerTreasure::RSettleUp> inSettleUp)
     SettleUp = std::move(inSettleUp);
     if (!SettleUp)
         return;
-    for (const ControllerSally::RPointRewardInSword& reward : SettleUp->reward)
-        CurrentSortie::CountDrop(reward.item_id, reward.item_type, reward.item_num);
+    CurrentSortie::CountDrops(SettleUp->reward);
     for (const auto& [itemId, count] : SettleUp->instrument)
         CurrentSortie::CountDrop(itemId, ItemType::CONSUMABLES, count);
 }

@@ -40,11 +40,7 @@ void ResultTsukimi::addMoonState()
 
 void ResultTsukimi::addReturnState()
 {
-    const std::string who = m_resultHolder->Experience->IsSecretarySeriouslyInjured
-        ? LocalizationKeys::COMMON::TEXT::SECRETARY.Text()
-        : LocalizationKeys::BATTLE::RESULT::BATTLE_LEADER.Text();
-    m_reward->AddRewardItemData(
-        0, 0, isWin() ? Format(COMMON::INJURY_BACK_HOME, who) : TSUKIMI::BATTLE_LOST_BACK_HOME.Text());
+    m_reward->AddRewardItemData(0, 0, isWin() ? injuryText() : TSUKIMI::BATTLE_LOST_BACK_HOME.Text());
 }
 
 Task<> ResultTsukimi::PlayReward(CancellationToken inToken)

@@ -2,11 +2,22 @@
 
 #include "Scripts/Api/Repository/Records/Sorties/SallyEventReturnApi.h"
 #include "Scripts/Api/Repository/Sorties/SallyApiRepository.h"
+#include "Scripts/Battle/Result/Panels/ResultExperience.h"
+#include "Scripts/Battle/Result/ResultHolder.h"
+#include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Scenes/QuestMap/IQuestMap.h"
 
 namespace Morvek {
 
 bool ResultEvent::IsEventReturnToMap() const { return m_questmap && m_questmap->IsMenuAfterBattle(); }
+
+std::string ResultEvent::injuryText() const
+{
+    const bool isSecretary = m_resultHolder->Experience->IsSecretarySeriouslyInjured;
+    return Format(LocalizationKeys::EVENT::COMMON::INJURY_BACK_HOME,
+                  isSecretary ? LocalizationKeys::COMMON::TEXT::SECRETARY.Text()
+                              : LocalizationKeys::BATTLE::RESULT::BATTLE_LEADER.Text());
+}
 
 Task<> ResultEvent::HomeSallyProcess(CancellationToken inToken)
 {

@@ -14,6 +14,7 @@ public:
 
 protected:
     bool isWin() const { return m_arguments->Result().rank != BattleData::Rank::Lose; }
+    std::string injuryText() const; // why the party goes home: its leader, or else the secretary, is badly hurt
 };
 
 }

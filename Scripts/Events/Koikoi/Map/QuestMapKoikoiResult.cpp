@@ -80,8 +80,7 @@ bool QuestMapKoikoiNew::IsLeaderSeriouslyInjured() const
 Task<bool> QuestMapKoikoiNew::PlayAchievementEffect(bool inIsContinueQuestEnable, CancellationToken inToken)
 {
     const CancellationSource linked = createLinkedTokenSource(std::move(inToken));
-    for (const auto& reward : m_koikoiData->SettleUp->reward)
-        CurrentSortie::CountDrop(reward.item_id, reward.item_type, reward.item_num);
+    CurrentSortie::CountDrops(m_koikoiData->SettleUp->reward);
     const auto choice = co_await KoikoiQuestResult::Play(m_koikoiData, inIsContinueQuestEnable, linked.Token());
     co_await MorvekSceneManager::Instance()->Fade(SceneFadeType::Out, linked.Token(), FADE_SECONDS);
     MorvekSceneManager::Instance()->DestroyPreFadeContents(KoikoiQuestResult::NAME);
