@@ -131,6 +131,8 @@ TEST_F(OldQuestTopJourney, OtherEventsStartThereToo)
         begin(player,
               {.at = MorvekScene::EventTop, .changes = "set Guides {\"has_seen_all\": true}", .language = "ja"});
         see(player);
+        if (player == std::string_view("surveyor"))
+            EXPECT_EQ(stage.Read("Item1/ItemNameText"), "渡しの切符") << "the salve is for the map";
         stage.Pass(0.3);
         press("EventQuestTopCommonContent/PartySelectButton");
         press("QuestStartButton");
