@@ -169,6 +169,8 @@ ItemSallyRecoverApi recoverOnSortie(Call& ioCall)
     const int partyNo = isSingle ? PartyOf(player, target) : target;
     Require(isOnItsWay(player, partyNo), "the sword is not on its way");
     std::vector<Sword*> swords = isSingle ? std::vector {&GetSword(player, target)} : MembersOf(player, partyNo);
+    std::erase_if(swords, [](const Sword* sword) { return sword->is_guest; }); // that popup doesn't show them
+    Require(!swords.empty(), "guests take no items");
     PayItem(player, item.ConsumableId, 1);
     const bool isFood = item.Type == ConsumableTypeData::RECOVERY_FATIGUE;
     Require(isFood || item.Type == ConsumableTypeData::EVENT_HALFWAY, "that item is for something else");

@@ -1,5 +1,6 @@
 #include "Scripts/Battle/Recovery/SwordRecoverPopupManager.h"
 
+#include "Engine/Core/Finally.h"
 #include "Scripts/Battle/Recovery/SwordRecoverPopupArguments.h"
 #include "Scripts/Battle/Recovery/SwordRecoverPopupViewer.h"
 #include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
@@ -20,6 +21,8 @@ constexpr const char* POPUP = "Effects/SwordRecovery/SwordRecoverPopup";
 Task<> SwordRecoverPopupManager::Open(Shared<SwordRecoverPopupArguments> inArguments, CancellationToken inToken)
 {
     const CancellationSource linked {inToken, DestroyToken()};
+    m_isOpen = true;
+    const Finally closed([this] { m_isOpen = false; });
     co_await show(inArguments, linked.Token());
     co_await m_popupClass->CloseObservable().Next(linked.Token());
 }

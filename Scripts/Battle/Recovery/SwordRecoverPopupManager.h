@@ -15,12 +15,14 @@ class SwordRecoverPopupManager final : public Component {
 public:
     // Done when the player has closed it.
     Task<> Open(Shared<SwordRecoverPopupArguments> inArguments, CancellationToken inToken);
+    bool IsOpen() const { return m_isOpen; }
 
 private:
     Task<> show(Shared<SwordRecoverPopupArguments> inArguments, CancellationToken inToken);
     void onDestroy() override;
 
     OptionalRef<SwordRecoverPopupViewer> m_popupClass;
+    bool m_isOpen = false;
 };
 
 }

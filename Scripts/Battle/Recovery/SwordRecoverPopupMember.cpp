@@ -58,8 +58,8 @@ void SwordRecoverPopupMember::readSword()
 Task<> SwordRecoverPopupMember::PlayFatigueRecovery(CancellationToken inToken)
 {
     readSword();
-    co_await Tweens::Fade(*m_recoverEffectImage, 1, m_recoverEffectFadeTime)->Wait(inToken);
     m_memberStatusClass->SetPartyMemberInfoEach(*m_swordInfoClass, m_index);
+    co_await Tweens::Fade(*m_recoverEffectImage, 1, m_recoverEffectFadeTime)->Wait(inToken);
     co_await Tweens::Fade(*m_recoverEffectImage, 0, m_recoverEffectFadeTime)->Wait(inToken);
 }
 

@@ -166,7 +166,7 @@ Task<> QuestMapKofuNew::EncountMoveEnemy(Maybe<ControllerSally::RScout> inEncoun
 {
     const CancellationSource linked = createLinkedTokenSource(inToken);
     if (commonMapUI->IsPartySeriousInjured())
-        co_await showInjuryWarning(LocalizationKeys::RESEARCH::KOFU::RECOVER_WARNING_MEMBER, linked.Token());
+        co_await showInjuryWarning(ResearchInjury::MemberBeforeBattle, linked.Token());
     SetScout(std::move(inEncounter));
     std::vector<Asset> assets;
     SetForwardAssetLoad(assets);

@@ -33,6 +33,7 @@
 #include "Scripts/Common/Widgets/Buttons/MorvekOrientationButton.h"
 #include "Scripts/Events/Research/ResearchData.h"
 #include "Scripts/MasterData/MasterTable/Events/EventMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Trade/ConsumableMasterTable.h"
 
 namespace Morvek {
 
@@ -179,7 +180,8 @@ bool CommonResearchPartyMapUi::IsLeaderInjured() const
 
 bool CommonResearchPartyMapUi::IsPartySeriousInjured() const
 {
-    return std::ranges::any_of(store().GetSwordsInPartyByPartyId(partyIndex(), true), isSeriouslyInjured);
+    return std::ranges::any_of(store().GetSwordsInPartyByPartyId(partyIndex(), true),
+                               [this](const auto& sword) { return isSeriouslyInjured(sword) && takesItems(*sword); });
 }
 
 void CommonResearchPartyMapUi::BeforeMapStartFlowWhenReturningToMap()
@@ -265,6 +267,8 @@ Task<> CommonResearchPartyMapUi::confirmGoingHome(CancellationToken inToken)
         m_onPressHomeButtonSubject.Send();
 }
 
+bool CommonResearchPartyMapUi::HasOpenPopup() const { return PopupManager::Instance()->ExistsOpenedPopup(); }
+
 Shared<ResearchCommonPopup::Arguments> CommonResearchPartyMapUi::GoingHomeQuestion() const
 {
     namespace Common = LocalizationKeys::RESEARCH::COMMON;
@@ -278,6 +282,28 @@ Shared<ResearchCommonPopup::Arguments> CommonResearchPartyMapUi::GoingHomeQuesti
             {{stage, BlueWarning}, {Common::SAVE_MOVEMENT_COST.Text(), BlueWarning}});
     return ResearchCommonPopup::MakeQuestion(Kofu::RETREAT_POPUP, Kofu::RETREAT_POPUP_SUB_TEXT, Kofu::RETREAT_POPUP,
                                              {{stage, RedWarning}, {Common::DELETE_MOVEMENT_COST.Text(), RedWarning}});
+}
+
+std::string CommonResearchPartyMapUi::cureName() const
+{
+    const ConsumableMaster* const cure = ConsumableMasterTable::GetData(m_researchData->RecoverItem->ItemId);
+    return cure ? std::string(cure->Name) : "";
+}
+
+Shared<ResearchCommonPopup::Arguments> CommonResearchPartyMapUi::RecoverQuestion(ResearchInjury inInjury) const
+{
+    namespace Common = LocalizationKeys::RESEARCH::COMMON;
+    const TermKey& who = inInjury == ResearchInjury::Leader ? Common::RECOVER_WARNING_LEADER
+                                                            : LocalizationKeys::RESEARCH::KOFU::RECOVER_WARNING_MEMBER;
+    const std::string stage = m_researchData->GetProgressStatusName(m_researchData->GetReStartProgressStatus());
+    return ResearchCommonPopup::MakeQuestion(
+        Common::RECOVER_WARNING_TITLE, Format(Common::RECOVER_WARNING_USE_ITEM, who.Text(), cureName()),
+        LocalizationKeys::SCENE::QUESTMAP::HEALING_TEXT,
+        {{Common::RECOVER_WARNING_RETURN.Text(), RedWarning},
+         {Format(Common::RESTART_STAGE, stage), RedWarning},
+         m_researchData->IsInterrupt
+             ? ResearchCommonPopup::AppendContentData {Common::SAVE_MOVEMENT_COST.Text(), BlueWarning}
+             : ResearchCommonPopup::AppendContentData {Common::DELETE_MOVEMENT_COST.Text(), RedWarning}});
 }
 
 Task<bool> CommonResearchPartyMapUi::AskToLeave(Shared<Question> inQuestion, CancellationToken inToken)
@@ -309,7 +335,7 @@ Task<> CommonResearchPartyMapUi::CreateRecoverWarningPopup(Shared<Question> inQu
 {
     const CancellationSource linked {inToken, DestroyToken()};
     while (IsPartySeriousInjured()) {
-        if (!co_await ResearchCommonPopup::Ask(recoverQuestion(inQuestion), linked.Token())) {
+        if (!co_await ResearchCommonPopup::Ask(inQuestion, linked.Token())) {
             m_onPressHomeButtonSubject.Send();
             co_await Forever(linked.Token());
         }

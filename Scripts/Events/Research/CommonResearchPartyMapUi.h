@@ -20,6 +20,9 @@ class ResearchData;
 class SwordBaseData;
 class VisibleAnimator;
 
+// Who must be healed before the party goes on: its leader always, and at some moments everybody.
+enum class ResearchInjury { Leader, MemberBeforeBattle, MemberBeforeNextStage, MemberAfterMineSweep };
+
 // The panel of every survey: the party, and a menu to throw dice, heal, rest or go home. It asks the player, and tells
 // the map what was chosen; it decides nothing itself. ResearchMapUi is the one of the earlier map.
 // View: Events/Common/Research/CommonResearchPartyUi.
@@ -32,14 +35,16 @@ public:
     Task<> ShowUI(bool inOpensMenu, CancellationToken inToken);
     Task<> HideUI(CancellationToken inToken);
     bool IsSelectActionUiActive = false; // the menu is open
+    virtual bool HasOpenPopup() const;   // something that the menu has opened
 
     Task<> ShowDicePopup(CancellationToken inToken);
     // True when nothing speaks against another step, or the player goes on all the same.
-    Task<bool> ShowContinueWarningProcess(CancellationToken inToken);
+    virtual Task<bool> ShowContinueWarningProcess(CancellationToken inToken);
     // Asks until nobody is seriously injured. Who declines goes home, and this never ends.
     Task<> CreateRecoverWarningPopup(Shared<Question> inQuestion, CancellationToken inToken);
-    // With where the next survey begins, and what becomes of the steps that are left.
+    // Both tell where the next survey begins, and what becomes of the steps that are left.
     virtual Shared<Question> GoingHomeQuestion() const;
+    virtual Shared<Question> RecoverQuestion(ResearchInjury inInjury) const;
     // At a checkpoint: whether the player goes home from here.
     virtual Task<bool> AskToLeave(Shared<Question> inQuestion, CancellationToken inToken);
 
@@ -63,10 +68,11 @@ protected:
     virtual void buildMembers();
     virtual void showMembers();
     virtual std::string diceQuestion() const;
-    virtual Shared<Question> recoverQuestion(Shared<Question> inQuestion) const { return inQuestion; }
+    virtual bool takesItems(const SwordBaseData& inSword) const { return true; } // and can be asked about
     virtual Task<> openRecovery(CancellationToken inToken);
 
     static int partyIndex(); // from 0
+    std::string cureName() const;
     ResearchData& research() const { return *m_researchData; }
 
 private:

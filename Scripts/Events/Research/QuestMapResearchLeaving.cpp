@@ -3,13 +3,11 @@
 #include "Scripts/Api/Repository/Records/Stories/SceneReproduceApi.h"
 #include "Scripts/Api/Repository/Sorties/SallyApiRepository.h"
 #include "Scripts/Api/Repository/Stories/SceneApiRepository.h"
-#include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/System/InputLock.h"
 #include "Scripts/Common/WebView/WebViewPopupManager.h"
 #include "Scripts/Events/Research/CommonResearchPartyMapUi.h"
 #include "Scripts/Events/Research/QuestMapResearchNew.h"
 #include "Scripts/Events/Research/ResearchData.h"
-#include "Scripts/MasterData/MasterTable/Trade/ConsumableMasterTable.h"
 #include "Scripts/Scenes/QuestMap/Board/TapToNext.h"
 #include "Scripts/Scenes/QuestMap/MapHolder.h"
 #include "Scripts/Story/AdvManager.h"
@@ -21,9 +19,6 @@ namespace Morvek {
 
 namespace {
 
-namespace Words = LocalizationKeys::RESEARCH::COMMON;
-namespace OnMap = LocalizationKeys::SCENE::QUESTMAP;
-using enum ResearchCommonPopup::ContentType;
 using Direction = SlideInDirectionType;
 
 Task<> advQuestMapStart(const BaseVoiceData& inVoice, std::string inName, Direction inDirection,
@@ -137,25 +132,19 @@ Task<> QuestMapResearchNew::showInjuredLeaderPopup(CancellationToken inToken)
 {
     if (m_isTapWaitAvailable == TapStatus::TapNoMovementCost)
         co_await forceShowUIWithPopup(inToken);
-    const bool isLeavingStage = isNoCostAutoMove(); // the earlier map asks then for everybody
-    if (commonMapUI->IsLeaderInjured() || (isLeavingStage && commonMapUI->IsPartySeriousInjured()))
-        co_await showInjuryWarning(Words::RECOVER_WARNING_LEADER, inToken);
+    const ResearchInjury injury = injuryInWay();
+    if (injury == ResearchInjury::Leader ? commonMapUI->IsLeaderInjured() : commonMapUI->IsPartySeriousInjured())
+        co_await showInjuryWarning(injury, inToken);
 }
 
-Task<> QuestMapResearchNew::showInjuryWarning(std::string inWho, CancellationToken inToken)
+Task<> QuestMapResearchNew::showInjuryWarning(ResearchInjury inInjury, CancellationToken inToken)
 {
-    const ResearchData& survey = research();
-    const std::string stage = survey.GetProgressStatusName(survey.GetReStartProgressStatus());
-    const std::string_view cure = existing(ConsumableMasterTable::GetData(survey.RecoverItem->ItemId)).Name;
-    return commonMapUI->CreateRecoverWarningPopup(
-        ResearchCommonPopup::MakeQuestion(
-            Words::RECOVER_WARNING_TITLE, Format(Words::RECOVER_WARNING_USE_ITEM, inWho, cure), OnMap::HEALING_TEXT,
-            {{Words::RECOVER_WARNING_RETURN.Text(), RedWarning},
-             {Format(Words::RESTART_STAGE, stage), RedWarning},
-             survey.IsInterrupt
-                 ? ResearchCommonPopup::AppendContentData {Words::SAVE_MOVEMENT_COST.Text(), BlueWarning}
-                 : ResearchCommonPopup::AppendContentData {Words::DELETE_MOVEMENT_COST.Text(), RedWarning}}),
-        inToken);
+    return commonMapUI->CreateRecoverWarningPopup(commonMapUI->RecoverQuestion(inInjury), inToken);
+}
+
+ResearchInjury QuestMapResearchNew::injuryInWay() const
+{
+    return isNoCostAutoMove() ? ResearchInjury::MemberBeforeNextStage : ResearchInjury::Leader;
 }
 
 }

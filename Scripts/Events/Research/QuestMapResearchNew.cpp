@@ -9,7 +9,6 @@
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/PlayerState/Sortie/BattleData.h"
 #include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
-#include "Scripts/Common/Popups/PopupManager.h"
 #include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
 #include "Scripts/Events/Research/AbstractResearchMapUi.h"
 #include "Scripts/Events/Research/CommonResearchPartyMapUi.h"
@@ -178,7 +177,7 @@ Task<> QuestMapResearchNew::MapStartFlowProcess(CancellationToken inToken)
 
     co_await chooseSquare(token);
     // What the panel has opened was asked for this party, not for the one after the next battle.
-    co_await WaitUntil([] { return !PopupManager::Instance()->ExistsOpenedPopup(); }, token);
+    co_await WaitUntil([this] { return !commonMapUI->HasOpenPopup(); }, token);
     setLockOrUnLockMap(true);
     if (m_isTapWaitAvailable != TapStatus::SkipOnShowMapUI)
         co_await hideMapUI(token);
@@ -186,6 +185,8 @@ Task<> QuestMapResearchNew::MapStartFlowProcess(CancellationToken inToken)
 
 Task<> QuestMapResearchNew::playOpening(CancellationToken inToken)
 {
+    if (QuestMapBase::Instance() && HasFoxInfoBySituation(FoxSituation::ResearchEventCleared))
+        removeFoxInfo(FoxSituation::Sally); // on the earlier map the fox welcomes the party once
     co_await PlayFrontFadeFox(FoxSituation::ResearchEventCleared, inToken);
     co_await PlayFrontFadeFox(FoxSituation::Sally, inToken);
     const bool isFirst = research().IsFirstSally;

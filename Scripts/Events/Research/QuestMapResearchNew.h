@@ -13,6 +13,7 @@ class ResearchData;
 class TransferLight;
 class WarpGateManager;
 struct BaseVoiceData;
+enum class ResearchInjury;
 
 // The map of every survey. The piece moves as long as it has movement points, which dice give, and the player taps each
 // square; several layers of board follow one another. No event runs on this class alone: a variant derives its own, and
@@ -72,6 +73,7 @@ protected:
     virtual bool getInterruptData();                                           // whether to offer the way home here
     virtual Shared<ResearchCommonPopup::Arguments> getReturnToHomeData();
     virtual Task<bool> asksToLeave(CancellationToken inToken); // the player's answer to that
+    virtual ResearchInjury injuryInWay() const;                // of this step
     virtual Task<> setSpecialBossIconEffectByCategoryId(int inCategory, CancellationToken inToken);
     virtual Task<> changeMapAnimation(int inCategory, int inSquareId, int inLayerId, int inStage,
                                       CancellationToken inToken);
@@ -113,8 +115,7 @@ protected:
     Task<> playTransfer(int inFromSquareId, int inToSquareId, CancellationToken inToken);
     Task<> executeFogEffect(CancellationToken inToken);
     Task<> executeAfterBattleRecollection(CancellationToken inToken);
-    // Who is in the party's way, in the warning about wounds.
-    Task<> showInjuryWarning(std::string inWho, CancellationToken inToken);
+    Task<> showInjuryWarning(ResearchInjury inInjury, CancellationToken inToken);
     void setLockOrUnLockMap(bool inIsLocked);
     Task<> loadForMap(std::vector<Asset> inAssetList, CancellationToken inToken) const;
 

@@ -5,9 +5,9 @@
 #include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/PlayerState/Sortie/ConfPartyStatusDataManager.h"
 #include "Scripts/Common/PlayerState/Sortie/SwordInfo.h"
+#include "Scripts/Common/SwordRecords/SwordBaseData.h"
 #include "Scripts/Common/System/AssetBundleManager/Asset.h"
 #include "Scripts/Events/Research/ResearchData.h"
-#include "Scripts/MasterData/MasterTable/Trade/ConsumableMasterTable.h"
 #include "Scripts/Scenes/QuestMap/MapHolder.h"
 #include "Scripts/Scenes/QuestMap/ReturnSystem.h"
 #include "Scripts/Scenes/QuestMapOld/QuestMapBase.h"
@@ -28,6 +28,12 @@ const std::string& goHome() { return LocalizationKeys::SCENE::QUESTMAP::RETURN_T
 // ---- The party.
 
 void ResearchMapUi::setMemberAssetLoad(std::vector<Asset>& ioAssetList) { MemberStatus::SetAssetLoad(ioAssetList); }
+
+// Guests take none, in the recovery popup neither.
+bool ResearchMapUi::takesItems(const SwordBaseData& inSword) const
+{
+    return inSword.SwordStatus != SwordData::SwordStatusEnum::Temporary;
+}
 
 void ResearchMapUi::showMembers()
 {
@@ -58,10 +64,8 @@ Shared<ResearchCommonPopup::Arguments> ResearchMapUi::GoingHomeQuestion() const
         return ResearchCommonPopup::MakeQuestion(
             goHome(), Words::RESEARCH_RETURN_POINT_POPUP_MAIN, goHome(),
             {{Format(Words::RESEARCH_FORWARD_CONFIRM_RETURNPOINT_SUB_TEXT, restartStage()), BlueWarning}});
-    return ResearchCommonPopup::MakeQuestion(goHome(),
-                                             Words::RESEARCH_RETURN_POPUP_SUB_YES_RETURN.Text()
-                                                 + Format(Words::RESEARCH_RETURN_POPUP_SUB, restartStage()),
-                                             goHome(), {{Words::RESEARCH_NO_ACTION_PS.Text(), RedWarning}});
+    return ResearchCommonPopup::MakeQuestion(goHome(), Words::RESEARCH_RETURN_POPUP_SUB_YES_RETURN, goHome(),
+                                             {{Format(Words::RESEARCH_RETURN_POPUP_SUB, restartStage()), RedWarning}});
 }
 
 Task<bool> ResearchMapUi::AskToLeave(Shared<Question> inQuestion, CancellationToken inToken)
@@ -72,20 +76,42 @@ Task<bool> ResearchMapUi::AskToLeave(Shared<Question> inQuestion, CancellationTo
     co_return co_await ResearchCommonPopup::Ask(inQuestion, inToken);
 }
 
-Shared<ResearchCommonPopup::Arguments> ResearchMapUi::recoverQuestion(Shared<Question> inQuestion) const
+Shared<ResearchCommonPopup::Arguments> ResearchMapUi::RecoverQuestion(ResearchInjury inInjury) const
 {
-    const ConsumableMaster* const cure = ConsumableMasterTable::GetData(research().RecoverItem->ItemId);
-    if (!cure)
-        return inQuestion;
-    const TermKey& steps = research().IsInterrupt ? Words::RESEARCH_INTERRUPT_PS : Words::RESEARCH_NO_ACTION_PS;
-    return ResearchCommonPopup::MakeQuestion(
-        LocalizationKeys::RESEARCH::COMMON::RECOVER_WARNING_TITLE,
-        Format(IsLeaderInjured() ? Words::RESEARCH_AFTER_BATTLE_RECOVER_POPUP_MAIN
-                                 : Words::RESEARCH_INJURY_RECOVER_POPUP_TEXT,
-               cure->Name),
-        LocalizationKeys::SCENE::QUESTMAP::HEALING_TEXT,
-        {{Format(Words::RESEARCH_AFTER_BATTLE_RECOVER_POPUP_SUB, cure->Name, restartStage(), steps.Text()),
-          RedWarning}});
+    using enum ResearchInjury;
+    const std::string cure = cureName();
+    const std::string& steps = research().IsInterrupt ? Words::RESEARCH_INTERRUPT_PS : Words::RESEARCH_NO_ACTION_PS;
+    const auto ask = [](std::string question, std::string ifNot) {
+        return ResearchCommonPopup::MakeQuestion(LocalizationKeys::RESEARCH::COMMON::RECOVER_WARNING_TITLE,
+                                                 std::move(question), LocalizationKeys::SCENE::QUESTMAP::HEALING_TEXT,
+                                                 {{std::move(ifNot), RedWarning}});
+    };
+    if (inInjury == Leader)
+        return ask(Format(Words::RESEARCH_AFTER_BATTLE_RECOVER_POPUP_MAIN, cure),
+                   Format(Words::RESEARCH_AFTER_BATTLE_RECOVER_POPUP_SUB, cure, restartStage(), steps));
+
+    const std::string nextTime = inInjury == MemberBeforeBattle
+        ? Format(Words::RESEARCH_RETURN_POPUP_SUB, restartStage())
+        : inInjury == MemberAfterMineSweep
+        ? LocalizationKeys::EVENT::TEMPOEDO::TEMPOEDO_INJURY_POPUP_SUB_TEXT_POINT1.Text()
+        : Words::RESEARCH_INJURY_RECOVER_POPUP_SUB_TEXT_POINT.Text();
+    return ask(Format(Words::RESEARCH_INJURY_RECOVER_POPUP_TEXT, cure),
+               Format(Words::RESEARCH_INJURY_RECOVER_POPUP_SUB_TEXT, cure, nextTime,
+                      inInjury == MemberBeforeBattle ? "" : steps));
+}
+
+// ---- Going on.
+
+Task<bool> ResearchMapUi::ShowContinueWarningProcess(CancellationToken inToken)
+{
+    if (!IsPartySeriousInjured())
+        co_return true;
+    co_return co_await CommonResearchPartyMapUi::ShowContinueWarningProcess(std::move(inToken));
+}
+
+bool ResearchMapUi::HasOpenPopup() const
+{
+    return CommonResearchPartyMapUi::HasOpenPopup() || QuestMapBase::Instance()->IsSwordRecoverPopupOpen();
 }
 
 }

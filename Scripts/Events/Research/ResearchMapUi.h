@@ -11,7 +11,11 @@ class MemberStatusList;
 class ResearchMapUi final : public CommonResearchPartyMapUi {
     COMPONENT(ResearchMapUi, CommonResearchPartyMapUi)
 public:
+    bool HasOpenPopup() const override;
+    // Only wounds let it ask, and then also about burnout.
+    Task<bool> ShowContinueWarningProcess(CancellationToken inToken) override;
     Shared<Question> GoingHomeQuestion() const override;
+    Shared<Question> RecoverQuestion(ResearchInjury inInjury) const override;
     // Not where the sortie begins: whoever sets out from a checkpoint has just left home.
     Task<bool> AskToLeave(Shared<Question> inQuestion, CancellationToken inToken) override;
 
@@ -20,7 +24,7 @@ private:
     void buildMembers() override { }
     void showMembers() override;
     std::string diceQuestion() const override;
-    Shared<Question> recoverQuestion(Shared<Question> inQuestion) const override;
+    bool takesItems(const SwordBaseData& inSword) const override;
     Task<> openRecovery(CancellationToken inToken) override;
     std::string restartStage() const;
 

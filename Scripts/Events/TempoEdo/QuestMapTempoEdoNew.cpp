@@ -4,9 +4,11 @@
 #include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/PlayerState/Sortie/BattleData.h"
+#include "Scripts/Common/Sound/MorvekSoundManager.h"
 #include "Scripts/Common/System/AssetBundleManager/Asset.h"
 #include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
+#include "Scripts/Events/Research/CommonResearchPartyMapUi.h"
 #include "Scripts/Events/TempoEdo/MineHintContent.h"
 #include "Scripts/Events/TempoEdo/TempoEdoChoiceSword.h"
 #include "Scripts/Events/TempoEdo/TempoEdoData.h"
@@ -14,6 +16,8 @@
 #include "Scripts/Scenes/QuestMap/Board/MapScrollPathManager.h"
 #include "Scripts/Scenes/QuestMap/Board/PieceIconContentScript.h"
 #include "Scripts/Scenes/QuestMap/MapHolder.h"
+#include "Scripts/Scenes/QuestMap/QuestMapRecollection.h"
+#include "Scripts/Scenes/QuestMapOld/QuestMapBase.h"
 
 namespace Morvek {
 
@@ -247,9 +251,25 @@ int QuestMapTempoEdoNew::getBgmId() const
 Task<> QuestMapTempoEdoNew::changeMapAnimation(int inCategory, int inSquareId, int inLayerId, int inStage,
                                                CancellationToken inToken)
 {
+    m_canPlayBgm = !QuestMapBase::Instance(); // the earlier map tells the step's stories before the new music begins
+    if (!m_canPlayBgm)
+        MorvekSoundManager::StopBgm();
     co_await QuestMapResearchNew::changeMapAnimation(inCategory, inSquareId, inLayerId, inStage, inToken);
+    if (!std::exchange(m_canPlayBgm, true)) {
+        co_await playStoriesOfStep(inToken);
+        PlayMapBgm();
+    }
     SetInfoFoxList(tempoEdo().WarpApi->info);
     co_await PlayFrontFadeFox(FoxSituation::AfterForward, inToken);
+}
+
+// They are told once, though the square has still to be shown.
+Task<> QuestMapTempoEdoNew::playStoriesOfStep(CancellationToken inToken)
+{
+    const Maybe<AbstractSallyForwardApi> step = m_forwardApi;
+    m_forwardApi->scene.clear();
+    m_forwardApi->scene_album.clear();
+    co_await m_mapHolder->Recollection->PlaySceneByForward(step, inToken);
 }
 
 void QuestMapTempoEdoNew::addChangeMapAsset(std::vector<Asset>&) { m_tempoEdoMapUI->HintContent().TakeBack(); }
@@ -285,6 +305,14 @@ Shared<ResearchCommonPopup::Arguments> QuestMapTempoEdoNew::getReturnToHomeData(
     lines.insert(lines.begin(), {GO_HOME_OR_ON.Text(), ResearchCommonPopup::ContentType::RedWarning});
     return Make<ResearchCommonPopup::Arguments>(usual->TitleText, usual->MainText, usual->CloseButtonText,
                                                 usual->DecideButtonText, std::move(lines));
+}
+
+// The earlier map sends nobody to the keeper who is badly hurt.
+ResearchInjury QuestMapTempoEdoNew::injuryInWay() const
+{
+    return QuestMapBase::Instance() && tempoEdo().IsJustFinishedMineSweep(CurrentSquareId)
+        ? ResearchInjury::MemberAfterMineSweep
+        : QuestMapResearchNew::injuryInWay();
 }
 
 }

@@ -35,8 +35,10 @@ private:
     Task<> showMapUI(CancellationToken inToken) override;
     bool getInterruptData() override;
     Shared<ResearchCommonPopup::Arguments> getReturnToHomeData() override;
+    ResearchInjury injuryInWay() const override;
     Task<> changeMapAnimation(int inCategory, int inSquareId, int inLayerId, int inStage,
                               CancellationToken inToken) override;
+    Task<> playStoriesOfStep(CancellationToken inToken);
     void addChangeMapAsset(std::vector<Asset>& ioAssetList) override;
     void resetDataAtChangeMap() override;
     Task<> setAfterChangeMap(CancellationToken inToken) override;

@@ -80,4 +80,6 @@ Task<> QuestMapBase::SetSwordRecoverPopup(CancellationToken inToken)
     setSwordRecoverCloseCallback();
 }
 
+bool QuestMapBase::IsSwordRecoverPopupOpen() const { return m_swordRecoverPopupClass->IsOpen(); }
+
 }

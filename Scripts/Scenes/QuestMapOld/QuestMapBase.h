@@ -23,6 +23,7 @@ public:
 
     // ---- The recovery popup. Done when it has closed.
     Task<> SetSwordRecoverPopup(CancellationToken inToken);
+    bool IsSwordRecoverPopupOpen() const;
     virtual void setSwordRecoverCallback() { } // somebody has recovered
     virtual void setSwordRecoverCloseCallback() { }
     virtual std::vector<int> getSwordRecoverSpecialItemIdList() const { return {}; }

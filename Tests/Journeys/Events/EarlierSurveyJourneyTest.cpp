@@ -1,10 +1,11 @@
+#include "Engine/Scenes/Scenes.h"
 #include "Engine/UI/Controls/Toggle.h"
 #include "Scripts/Battle/Recovery/SwordRecoverPopupItem.h"
-#include "Scripts/Battle/Result/CurrentSortie.h"
 #include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
 #include "Scripts/Events/Kofu/KofuData.h"
 #include "Scripts/Events/Research/QuestMapResearch.h"
 #include "Scripts/Events/Research/ResearchData.h"
+#include "Scripts/Scenes/QuestMap/Board/TapTileSystem.h"
 #include "Tests/Journeys/Events/SurveyJourney.h"
 
 namespace Morvek {
@@ -13,6 +14,7 @@ namespace Morvek {
 class EarlierSurveyJourney : public SurveyJourney {
 protected:
     static constexpr int DUMPLINGS = 3, SINGLE_DUMPLING = 37, SALVE = 32;
+    static constexpr int FELLING_DIFFICULTY = 28; // the party wins, and those without soldiers fall
 
     void setOutFromEarlierTop(const std::string& inPlayer, QuickStart::Options inOptions)
     {
@@ -61,6 +63,15 @@ protected:
         tap(inButton);
         waitFor("SwordRecoverPopup/PopupCloseBtn");
     }
+    void healWhoIsHurt()
+    {
+        tapUntilSeen("ResearchCommonPopup/YesButton");
+        stage.Pass(0.5);
+        see("BadlyHurt");
+        tap("ResearchCommonPopup/YesButton");
+        use(SALVE, "SwordRecoverPopup/UseItemBtn");
+        tap("SwordRecoverPopup/PopupCloseBtn");
+    }
     static Shared<SwordBaseData> member(size_t inSlot)
     {
         return store().GetSwordsInPartyByPartyId(0, false).at(inSlot);
@@ -71,15 +82,25 @@ TEST_F(EarlierSurveyJourney, OnTheWayToTheFortThePartyIsFedHealedAndLedHome)
 {
     setOutFromEarlierTop("surveyor",
                          {.changes = R"(set FortSurvey {"told": ["first"]})"
-                                     "\nchange 54 hp=40 fatigue=20\nchange 70 fatigue=30",
+                                     "\nchange 54 fatigue=20\nchange 70 fatigue=30",
                           .language = "en"});
+    const auto steps = [this] { return server().CountOf("/sally/eventforward"); };
     tap("PathContent/2/TileButton");
     waitForStep();
+    setDifficulty(FELLING_DIFFICULTY);
     onServer([](LocalServer::Player& player) {
-        player.Get<LocalServer::Sortie>().beaten = {MembersOf(player, 1)[3]->serial_id};
+        const std::vector<LocalServer::Sword*> members = MembersOf(player, 1);
+        for (size_t slot = 3; slot < members.size(); ++slot) {
+            members[slot]->hp /= 3;
+            std::ranges::fill(members[slot]->soldiers, 0);
+        }
     });
-    restart(); // who was on the way goes on without a question
+    tap("PathContent/3/TileButton");
     waitForStep();
+    const auto party = store().GetSwordsInPartyByPartyId(0, true);
+    const auto fallen = std::ranges::find_if(party, [](const auto& sword) { return sword->Hp == 1; });
+    ASSERT_NE(fallen, party.end());
+
     tap("MenuTabButton");
     see("Panel");
     tap("RecoverButton/Face");
@@ -88,13 +109,16 @@ TEST_F(EarlierSurveyJourney, OnTheWayToTheFortThePartyIsFedHealedAndLedHome)
     use(DUMPLINGS, "SwordRecoverPopup/UseItemBtn");
     EXPECT_EQ(member(2)->Fatigue, 70);
     see("Fallen");
-    EXPECT_TRUE(CurrentSortie::IsDefeated(member(3)->SerialId));
     use(SALVE, "SwordRecoverPopup/UseItemBtn");
-    EXPECT_FALSE(CurrentSortie::IsDefeated(member(3)->SerialId));
-    EXPECT_EQ(member(1)->Hp, member(1)->HpMax);
+    EXPECT_EQ((*fallen)->Hp, (*fallen)->HpMax);
     see("BackAgain");
-    tap("SwordRecoverPopup/PopupCloseBtn");
 
+    Scenes::FindComponent<TapTileSystem>()->ForceTap(5); // it was on its way
+    stage.Pass(3);
+    EXPECT_EQ(steps(), 2) << "nobody moves on while the party is healed";
+    tap("SwordRecoverPopup/PopupCloseBtn");
+    EXPECT_TRUE(stage.Until([=] { return steps() == 3; }));
+    waitForStep();
     goHome();
 }
 
@@ -103,12 +127,7 @@ TEST_F(EarlierSurveyJourney, InTheBellHallALeaderIsHealedAndTheSurveyEndsWithAGr
     setOutFromEarlierTop("bellringer", {.language = "ja"});
     hurtLeader();
     restart();
-    tapUntilSeen("ResearchCommonPopup/YesButton");
-    stage.Pass(0.5);
-    see("BadlyHurt");
-    tap("ResearchCommonPopup/YesButton");
-    use(SALVE, "SwordRecoverPopup/UseItemBtn");
-    tap("SwordRecoverPopup/PopupCloseBtn");
+    healWhoIsHurt();
     for (const int square : {34, 35}) {
         waitForStep();
         tap(Format("PathContent/{}/TileButton", square));
@@ -137,12 +156,7 @@ TEST_F(EarlierSurveyJourney, BeforeTheNextStageEverybodyIsHealedAndNoDieIsThrown
     }
     waitFor("ResearchCommonPopup/NoButton");
     tap("ResearchCommonPopup/NoButton");
-    waitFor("ResearchCommonPopup/YesButton");
-    stage.Pass(0.5);
-    see("SomebodyIsBadlyHurt");
-    tap("ResearchCommonPopup/YesButton");
-    use(SALVE, "SwordRecoverPopup/UseItemBtn");
-    tap("SwordRecoverPopup/PopupCloseBtn");
+    healWhoIsHurt();
     tapUntil([] { return survey().ProgressStatus == KofuData::FinalBoss; });
     EXPECT_EQ(survey().MovementCost, 0);
 }
@@ -163,6 +177,24 @@ TEST_F(EarlierSurveyJourney, OnTheStrandAGuestJoinsWhoTakesNoItems)
     see("NothingForTheGuest");
     EXPECT_TRUE(stage.CanSee("SwordRecoverPopup/Member5"));
     EXPECT_FALSE(stage.CanSee("SwordRecoverPopup/Member6"));
+
+    const auto hpOf = [this](size_t slot) {
+        int hp = 0;
+        onServer([&](LocalServer::Player& player) { hp = MembersOf(player, 1)[slot]->hp; });
+        return hp;
+    };
+    onServer([](LocalServer::Player& player) { MembersOf(player, 1)[4]->hp = MembersOf(player, 1)[5]->hp = 1; });
+    restart();
+    waitForStep();
+    tap("MenuTabButton");
+    tap("RecoverButton/Face");
+    use(SALVE, "SwordRecoverPopup/UseItemBtn");
+    EXPECT_GT(hpOf(4), 1);
+    EXPECT_EQ(hpOf(5), 1);
+    tap("SwordRecoverPopup/PopupCloseBtn");
+    tap("MenuTabButton");
+    tap("PathContent/9/TileButton");
+    EXPECT_TRUE(stage.Until([this] { return squareOnServer() == 9; })) << "nobody asks about the guest's wounds";
 }
 
 TEST_F(EarlierSurveyJourney, TheGeneralOfTheSeaWalksAndThePartyGoesHomeFromTheHunt)
@@ -196,6 +228,10 @@ TEST_F(EarlierSurveyJourney, AmongTheMinesLightCarriesThePartyOnWithoutADie)
          .now = "2026-02-16 12:00:00",
          .language = "en"});
     see("Mines");
+    onServer([](LocalServer::Player& player) { MembersOf(player, 1)[2]->hp = 1; });
+    restart();
+    healWhoIsHurt();
+    waitForStep();
     tap("PathContent/19/TileButton");
     tapUntilSeen("ResearchCommonPopup/YesButton");
     tap("ResearchCommonPopup/YesButton");
@@ -251,8 +287,10 @@ TEST_F(EarlierSurveyJourney, WhoIsAttackedInTheSiegeFightsAndGoesOn)
     tapUntilSeen("EnemyInvasionTelop");
     stage.Pass(0.8);
     see("EnemyTurn");
+    onServer([](LocalServer::Player& player) { MembersOf(player, 1)[2]->hp = 1; });
     restart(); // the turn begins anew
     tapUntilSeen("EnemyInvasionTelop");
+    healWhoIsHurt();
     tapUntil([] { return fort().ActiveSquareStatus == 2; });
     waitForStep();
     see("Sally");
