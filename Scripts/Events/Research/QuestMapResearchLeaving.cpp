@@ -10,6 +10,7 @@
 #include "Scripts/Events/Research/ResearchData.h"
 #include "Scripts/Scenes/QuestMap/Board/TapToNext.h"
 #include "Scripts/Scenes/QuestMap/MapHolder.h"
+#include "Scripts/Scenes/QuestMapOld/QuestMapBase.h"
 #include "Scripts/Story/AdvManager.h"
 #include "Scripts/Story/Records/AdvQuestMapData.h"
 #include "Scripts/Story/Records/AdvRecollectionData.h"
@@ -77,7 +78,8 @@ Task<> QuestMapResearchNew::ExecuteReturnToHomeCoroutine(CancellationToken inTok
             research().SetEventInterruptParameter(co_await SallyApiRepository::EventInterrupt(inToken));
         else
             research().SetEventLeaveBattleParameter(co_await SallyApiRepository::SallyEventReturn(inToken));
-        if (research().ReturnVoice && commonMapUI->IsSelectActionUiActive)
+        // On the earlier map the panels give way to any voice, elsewhere only an open menu does.
+        if (research().ReturnVoice && (commonMapUI->IsSelectActionUiActive || QuestMapBase::Instance()))
             co_await hideMapUI(inToken);
     }
     if (research().ReturnVoice) {

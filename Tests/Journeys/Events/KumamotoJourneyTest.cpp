@@ -77,13 +77,20 @@ TEST_F(KumamotoJourney, AGateOpensTheSquaresBehindIt)
     see("Checkpoint");
     tapUntil([this] { return survey().KeyPossessionNum == 1 && isAtRest(); });
     see("OneKey");
+}
 
-    if (!stage.CanTap("HomeButton/Face"))
-        tap("MenuTabButton");
-    tap("HomeButton/Face");
+TEST_F(KumamotoJourney, TheLeaderSpeaksOnTheWayHomeFromACheckpoint)
+{
+    begin("gatecrasher", {.changes = at(1, 2, 7, R"("stage": 2, "opened": 2, "done": [2, 6, 7])"), .language = "ja"});
+    hurryBattles();
+    setDifficulty(1);
+    goTo(8);
+    tapUntilSeen("ResearchCommonPopup/YesButton");
     tap("ResearchCommonPopup/YesButton");
     tapUntilSeen("AdvSwordMessageWindow/NamePlate");
     EXPECT_NE(stage.Read("NamePlate/NameText"), "？？？") << "only who calls from the castle is unknown";
+    EXPECT_FALSE(stage.CanSee("KeyPossessionNumText")) << "behind him";
+    EXPECT_FALSE(stage.CanSee("MenuTabButton"));
     see("Leader");
     tapUntil(isHome);
 }
