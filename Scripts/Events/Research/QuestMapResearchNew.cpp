@@ -153,9 +153,11 @@ void QuestMapResearchNew::BeforeMapStartFlow()
 {
     SetSelectedTileCategoryId(CurrentSquareId);
     if (!isChangeMap)
-        InitializeSquareSprites();
+        addProcessInInitializeForReturnIdle();
     commonMapUI->BeforeMapStartFlowWhenReturningToMap();
 }
+
+void QuestMapResearchNew::addProcessInInitializeForReturnIdle() { InitializeSquareSprites(); }
 
 Task<> QuestMapResearchNew::MapStartFlowProcess(CancellationToken inToken)
 {

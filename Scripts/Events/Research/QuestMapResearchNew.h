@@ -66,6 +66,7 @@ protected:
     // ---- A variant's own.
     virtual AbstractResearchMapUi& ownPanel() const = 0; // it comes and goes with the survey's
     virtual void setAfterInitializeMap(int inLayerId);
+    virtual void addProcessInInitializeForReturnIdle(); // the squares as the last reply has them
     virtual Task<> finishFirstSallyRecollection(CancellationToken inToken);
     virtual Task<bool> canGoTo(int inSquareId, CancellationToken inToken); // or tells why not
     virtual Task<> finishTapFlow(CancellationToken inToken);

@@ -13,6 +13,7 @@
 #include "Scripts/Scenes/QuestMap/Board/MapManager.h"
 #include "Scripts/Scenes/QuestMap/Board/PieceIconContentScript.h"
 #include "Scripts/Scenes/QuestMap/MapHolder.h"
+#include "Scripts/Scenes/QuestMapOld/QuestMapBase.h"
 
 namespace Morvek {
 
@@ -71,6 +72,13 @@ void QuestMapTosaNew::setAfterInitializeMap(int inLayerId)
 {
     QuestMapResearchNew::setAfterInitializeMap(inLayerId);
     m_mapHolder->PieceIcon->ShowBossIcon();
+}
+
+// On the earlier map nobody sees a trap before it is laid.
+void QuestMapTosaNew::addProcessInInitializeForReturnIdle()
+{
+    if (!QuestMapBase::Instance() || !tosa().IsTrapEnable)
+        QuestMapResearchNew::addProcessInInitializeForReturnIdle();
 }
 
 Task<> QuestMapTosaNew::setAfterChangeMap(CancellationToken)

@@ -27,6 +27,7 @@ private:
     // ---- The survey's steps, as this one has them.
     AbstractResearchMapUi& ownPanel() const override;
     void setAfterInitializeMap(int inLayerId) override;
+    void addProcessInInitializeForReturnIdle() override;
     Task<> showMapUI(CancellationToken inToken) override;
     Task<> setAfterChangeMap(CancellationToken inToken) override;
     void ChangeUiActive(bool inIsActive) override;

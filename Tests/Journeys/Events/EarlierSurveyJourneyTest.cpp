@@ -1,6 +1,7 @@
 #include "Engine/Scenes/Scenes.h"
 #include "Engine/UI/Controls/Toggle.h"
 #include "Scripts/Battle/Recovery/SwordRecoverPopupItem.h"
+#include "Scripts/Common/PlayerState/Sortie/BattleData.h"
 #include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
 #include "Scripts/Events/Kofu/KofuData.h"
 #include "Scripts/Events/Research/QuestMapResearch.h"
@@ -199,12 +200,8 @@ TEST_F(EarlierSurveyJourney, OnTheStrandAGuestJoinsWhoTakesNoItems)
 
 TEST_F(EarlierSurveyJourney, TheGeneralOfTheSeaWalksAndThePartyGoesHomeFromTheHunt)
 {
-    setOutFromEarlierTop(
-        "netmaker",
-        {.changes = R"(set TideSurvey {"stage": 4, "told": ["first", "rest", "hunt"], "checkpoint": {"layer_id": 3, )"
-                    R"("square_id": 10, "journey": {"stage": 4, "movement": 4, "done": [10], )"
-                    R"("boss": {"square_id": 8, "traps": [4, 7, 12]}}}})",
-         .language = "ja"});
+    setOutFromEarlierTop("netmaker",
+                         {.changes = hunting(10, R"("square_id": 8, "traps": [4, 7, 12])"), .language = "ja"});
     tap("PathContent/11/TileButton");
     tapUntilSeen("ActionPointNumberText");
     stage.Pass(1.3);
@@ -214,6 +211,17 @@ TEST_F(EarlierSurveyJourney, TheGeneralOfTheSeaWalksAndThePartyGoesHomeFromTheHu
     waitForStep();
     see("AfterRestart");
     goHome();
+}
+
+TEST_F(EarlierSurveyJourney, ANetIsLaidWhereTheEnemyFell)
+{
+    setOutFromEarlierTop("netmaker", {.changes = hunting(10, R"("square_id": 16, "movement": 0)"), .language = "zhtw"});
+    tap(tile(9));
+    tapUntilSeen("MessageFox");
+    stage.Pass(1);
+    see("Net");
+    waitForStep();
+    EXPECT_EQ(survey().GetCurrentCategoryId(9), int(BattleData::TILE_TRAP));
 }
 
 // They are reached from the earlier quest top only.

@@ -15,15 +15,6 @@ protected:
     static QuestMapTosaNew& map() { return *QuestMapScene::Setter<QuestMapTosaNew>(); }
     static TosaData& survey() { return *map().GetEventData<TosaData>(); }
 
-    // A party that has left the last board from that square, with the boss on another.
-    static std::string hunting(int inSquareId, std::string_view inBoss)
-    {
-        return Format(
-            R"(set TideSurvey {{"stage": 4, "told": ["first", "rest", "hunt"], "checkpoint": {{"layer_id": 3, )"
-            R"("square_id": {}, "journey": {{"stage": 4, "movement": 4, "done": [10], "boss": {{{}}}}}}}}})",
-            inSquareId, inBoss);
-    }
-
     using SurveyJourney::goTo;
     void goTo(int inSquareId)
     {
