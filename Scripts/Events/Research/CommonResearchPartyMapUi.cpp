@@ -306,6 +306,11 @@ Shared<ResearchCommonPopup::Arguments> CommonResearchPartyMapUi::RecoverQuestion
              : ResearchCommonPopup::AppendContentData {Common::DELETE_MOVEMENT_COST.Text(), RedWarning}});
 }
 
+std::string CommonResearchPartyMapUi::ShortcutQuestion(std::string_view inItemName) const
+{
+    return Format(Words::RESEARCH_SHORTCUT_POPUP_MAIN, inItemName);
+}
+
 Task<bool> CommonResearchPartyMapUi::AskToLeave(Shared<Question> inQuestion, CancellationToken inToken)
 {
     return ResearchCommonPopup::Ask(std::move(inQuestion), std::move(inToken));

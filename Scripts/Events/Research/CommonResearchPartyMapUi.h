@@ -45,6 +45,7 @@ public:
     // Both tell where the next survey begins, and what becomes of the steps that are left.
     virtual Shared<Question> GoingHomeQuestion() const;
     virtual Shared<Question> RecoverQuestion(ResearchInjury inInjury) const;
+    virtual std::string ShortcutQuestion(std::string_view inItemName) const; // at a gate
     // At a checkpoint: whether the player goes home from here.
     virtual Task<bool> AskToLeave(Shared<Question> inQuestion, CancellationToken inToken);
 

@@ -162,12 +162,11 @@ Task<> QuestMapResearchNew::finishTapFlow(CancellationToken inToken)
 
 Task<> QuestMapResearchNew::showShortcutProcess(CancellationToken inToken)
 {
-    namespace Words = LocalizationKeys::EVENT::COMMON;
     const int itemId = research().WarpItem->ItemId;
     const auto question = Make<SingleItemUsePopup::Arguments>(
-        Words::RESEARCH_SHORTCUT,
-        Format(Words::RESEARCH_SHORTCUT_POPUP_MAIN, existing(ConsumableMasterTable::GetData(itemId)).Name), itemId, "",
-        true, true, 1);
+        LocalizationKeys::EVENT::COMMON::RESEARCH_SHORTCUT,
+        commonMapUI->ShortcutQuestion(existing(ConsumableMasterTable::GetData(itemId)).Name), itemId, "", true, true,
+        1);
     const Ref<SingleItemUsePopup> popup =
         co_await PopupManager::Instance()->Create(PopupInfoConstants::ItemUse::SINGLE_ITEM_USE, question, inToken);
     const std::optional<bool> isUsed = co_await popup->AnswerAsync(inToken);

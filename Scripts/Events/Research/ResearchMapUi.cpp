@@ -100,6 +100,11 @@ Shared<ResearchCommonPopup::Arguments> ResearchMapUi::RecoverQuestion(ResearchIn
                       inInjury == MemberBeforeBattle ? "" : steps));
 }
 
+std::string ResearchMapUi::ShortcutQuestion(std::string_view inItemName) const
+{
+    return Format(Words::RESEARCH_SHORTCUT_POPUP, inItemName);
+}
+
 // ---- Going on.
 
 Task<bool> ResearchMapUi::ShowContinueWarningProcess(CancellationToken inToken)

@@ -16,6 +16,7 @@ public:
     Task<bool> ShowContinueWarningProcess(CancellationToken inToken) override;
     Shared<Question> GoingHomeQuestion() const override;
     Shared<Question> RecoverQuestion(ResearchInjury inInjury) const override;
+    std::string ShortcutQuestion(std::string_view inItemName) const override;
     // Not where the sortie begins: whoever sets out from a checkpoint has just left home.
     Task<bool> AskToLeave(Shared<Question> inQuestion, CancellationToken inToken) override;
 
