@@ -38,7 +38,8 @@ std::optional<REvolution> upgradeIfDue(Player& ioPlayer, Sword& ioSword)
     if (!due || !upgraded || ioSword.level < due->Level)
         return {};
     ChangeForm(ioPlayer, ioSword, upgraded->SwordId);
-    return REvolution {ioSword.serial_id, swordId, ioSword.sword_id, StatsOf(ioSword).hp};
+    ioSword.hp = StatsOf(ioSword).hp; // it begins anew, without a wound
+    return REvolution {ioSword.serial_id, swordId, ioSword.sword_id, ioSword.hp};
 }
 
 }

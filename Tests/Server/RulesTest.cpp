@@ -102,18 +102,20 @@ TEST_F(ServerRules, ResourcesComeInUpToTheLimitAndTalliesBeginAnewEachPeriod)
     EXPECT_EQ(std::tuple(held.charcoal, held.steel, held.bill), std::tuple(held.max_resource, 5900, 8));
 }
 
-TEST_F(ServerRules, ASwordGrowsWithItsWounds)
+TEST_F(ServerRules, ASwordGrowsWithItsWoundsUntilItsNextForm)
 {
     begin("newcomer");
     Player player = copyOfPlayer();
     Sword& sword = GetSword(player, LEADER);
     sword.hp -= 7;
     EXPECT_FALSE(AddExperience(player, sword, 1).is_level_up);
+    EXPECT_FALSE(AddExperience(player, sword, ExperienceFor(85, 3) - sword.exp).evolution);
+    EXPECT_EQ(sword.hp, StatsOf(sword).hp - 7);
     const Growth growth = AddExperience(player, sword, ExperienceFor(85, 20) - sword.exp);
     ASSERT_TRUE(growth.parameter_up && growth.evolution);
-    EXPECT_EQ(std::pair(growth.parameter_up->before_level, growth.parameter_up->after_level), std::pair(2, 20));
+    EXPECT_EQ(std::pair(growth.parameter_up->before_level, growth.parameter_up->after_level), std::pair(3, 20));
     EXPECT_EQ(sword.sword_id, 87);
-    EXPECT_EQ(sword.hp, growth.evolution->hp_max - 7);
+    EXPECT_EQ(sword.hp, growth.evolution->hp_max);
     EXPECT_FALSE(AddExperience(player, sword, 1ll << 40).evolution);
     EXPECT_EQ(std::pair(sword.level, sword.exp), std::pair(99, ExperienceFor(87, 99)));
 

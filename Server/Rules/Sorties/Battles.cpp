@@ -78,7 +78,7 @@ void bookFatigue(Player& ioPlayer, Sword& ioSword, bool inIsLeader, const Result
 Growth payExperience(Player& ioPlayer, Sword& ioSword, int inExp, int inBonusExp, auto& ioSlot)
 {
     const int64_t expBefore = ioSword.exp;
-    const int hpBefore = ioSword.hp;
+    const int hpMaxBefore = StatsOf(ioSword).hp;
     const Growth growth = AddExperience(ioPlayer, ioSword, inExp + inBonusExp);
 
     const int gained = int(ioSword.exp - expBefore);
@@ -88,7 +88,7 @@ Growth payExperience(Player& ioPlayer, Sword& ioSword, int inExp, int inBonusExp
     Sword asFought = ioSword; // the result shows by itself how it takes its next form
     asFought.sword_id = ioSlot.sword_id;
     ioSlot.hp_max = StatsOf(asFought).hp;
-    ioSlot.hp += ioSword.hp - hpBefore - (StatsOf(ioSword).hp - ioSlot.hp_max);
+    ioSlot.hp += ioSlot.hp_max - hpMaxBefore;
     return growth;
 }
 

@@ -34,6 +34,26 @@ protected:
         stage.Pass(1);
         see("Experience");
     }
+
+    // One before the battle, which then begins, and one after it: the merits are still paid.
+    void outlastsRestarts()
+    {
+        EXPECT_EQ(server().CountOf("/battle/battle"), 0);
+        restart();
+        waitFor("SingleButton");
+        see("Offer");
+        press("SingleButton");
+        ASSERT_TRUE(stage.Until([this] { return server().CountOf("/battle/battle") == 1; }));
+        stage.Pass(5);
+        see("Battle");
+
+        restart();
+        press("SingleButton");
+        seeMerits();
+        tapUntil([] { return isHome(); });
+        EXPECT_EQ(server().CountOf("/battle/battle"), 1);
+        expectSameAsServer();
+    }
 };
 
 TEST_F(DefensiveBattleJourney, TheRaidIsHeldWithHelpAndLeadsBackToTheFront)
@@ -65,26 +85,24 @@ TEST_F(DefensiveBattleJourney, ABeatenPartyIsPaidToo)
     expectSameAsServer();
 }
 
-TEST_F(DefensiveBattleJourney, ARestartBeforeTheBattleAndAfterItLosesNothing)
+TEST_F(DefensiveBattleJourney, ARestartBeforeARaidsBattleAndAfterItLosesNothing)
 {
     begin("watchman", {.changes = "set Guides {\"has_seen_all\": true}", .language = "ja"});
     goTo(MorvekScene::QuestTopRaid);
     joinRaid();
-    EXPECT_EQ(server().CountOf("/battle/battle"), 0);
-    restart();
-    waitFor("SingleButton");
-    see("Offer");
-    press("SingleButton");
-    ASSERT_TRUE(stage.Until([this] { return server().CountOf("/battle/battle") == 1; }));
-    stage.Pass(5);
-    see("Battle");
+    outlastsRestarts();
+}
 
-    restart();
-    press("SingleButton");
-    seeMerits();
-    tapUntil([] { return isHome(); });
-    EXPECT_EQ(server().CountOf("/battle/battle"), 1);
-    expectSameAsServer();
+TEST_F(DefensiveBattleJourney, ARestartBeforeTheMockSiegeAndAfterItLosesNothing)
+{
+    begin("garrison", {.changes = "set Guides {\"has_seen_all\": true}", .language = "en"});
+    goTo(MorvekScene::QuestTopOld);
+    press("BannerButton");
+    press("EventQuestTopCommonContent/PartySelectButton");
+    press("QuestStartButton");
+    press("StartQuestButton");
+    ASSERT_TRUE(stage.Until([] { return isAt(MorvekScene::QuestMap); }));
+    outlastsRestarts();
 }
 
 TEST_F(DefensiveBattleJourney, TheFoxLeadsThroughTheMockSiegeWhereSomebodyLearnsANewForm)
@@ -108,6 +126,7 @@ TEST_F(DefensiveBattleJourney, TheFoxLeadsThroughTheMockSiegeWhereSomebodyLearns
     ASSERT_TRUE(stage.Until([] { return isAt(MorvekScene::QuestMap); }));
     onServer([](LocalServer::Player& player) {
         LocalServer::Sword& learner = *LocalServer::MembersOf(player, 1)[1];
+        learner.hp /= 3;
         learner.exp = LocalServer::ExperienceFor(learner.sword_id, learner.level + 1) - 1;
     });
     hurryBattles();
@@ -120,10 +139,17 @@ TEST_F(DefensiveBattleJourney, TheFoxLeadsThroughTheMockSiegeWhereSomebodyLearns
     waitFor("CommonStatusUpPopup/CloseButton");
     see("Gains");
     press("CommonStatusUpPopup/CloseButton");
+    EXPECT_TRUE(stage.CanSee("Row2/DamageStateImage"));
     press("MainButton/Button");
     stage.Pass(5);
     see("NewForm");
-    tapUntil([] { return isAt(MorvekScene::QuestTop) && isOpen(); });
+    bool isHurt = true;
+    tapUntil([&] {
+        if (stage.CanSee("Experience/Row2"))
+            isHurt = stage.CanSee("Row2/DamageStateImage");
+        return isAt(MorvekScene::QuestTop) && isOpen();
+    });
+    EXPECT_FALSE(isHurt) << "a new form heals";
     expectSameAsServer();
 }
 

@@ -221,9 +221,13 @@ void ResultPartyStatus::UpdateResultThumbnail(const std::vector<RParameterUp>& i
 
 void ResultPartyStatus::UpdateExpPartyStatusByRankUp(const REvolution& inEvolution)
 {
-    if (const Ref<ThumContentController>* const face = m_expPartyThumContentDict.Find(inEvolution.serial_id))
-        (*face)->UpdateSwordInfoByRankUp(inEvolution.serial_id,
-                                         Contains(m_expPartyIsSeriousList, inEvolution.serial_id), true);
+    const int serialId = inEvolution.serial_id;
+    const Ref<ThumContentController>* const face = m_expPartyThumContentDict.Find(serialId);
+    const Shared<SwordBaseData> sword = CurrentSortie::Store().GetSwordBySerialId(serialId);
+    if (!face || !sword)
+        return;
+    (*face)->SetBattleDamageState(SwordData::GetInjury(sword->Hp, sword->HpMax));
+    (*face)->UpdateSwordInfoByRankUp(serialId, Contains(m_expPartyIsSeriousList, serialId), true);
 }
 
 }
