@@ -28,6 +28,8 @@ std::string KoikoiData::PointUpItemName() const
     return CommonItemManager::GetItemName(PointUpItem->consumable_id, ItemType::CONSUMABLES);
 }
 
+std::string KoikoiData::PointItemName() { return settings().point.name; }
+
 std::string KoikoiData::OrientationLink() const { return std::string(LinkParams::Events::KoiKoi); }
 
 std::vector<int> KoikoiData::HandCardIds() const

@@ -50,6 +50,7 @@ public:
     bool IsJustCompletedHand(int inHandType) const { return CompleteHandDic.Contains(inHandType); }
     std::vector<int> HandCardIds() const; // of all hands, each once
     std::string PointUpItemName() const;  // with one in use
+    static std::string PointItemName();   // of what the sortie collects
 
     std::string OrientationLink() const override;
     void SetEventStartParameter(const SallyEventSallyApi& inReply) override;

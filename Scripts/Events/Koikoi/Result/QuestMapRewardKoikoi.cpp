@@ -25,7 +25,7 @@ bool isItem(const QuestMapRewardItemData& inReward)
     return inReward.ItemInfo.ItemId() > 0 && inReward.ItemInfo.ItemType() != ItemType::ICON_ORB;
 }
 
-bool isMessage(const QuestMapRewardItemData& inReward) { return inReward.ItemInfo.ItemId() == 0; }
+bool isMessage(const QuestMapRewardItemData& inReward) { return !isItem(inReward); }
 
 std::vector<QuestMapRewardItemData> chosen(const QuestMapRewardBaseData& inData,
                                            bool (*inIsChosen)(const QuestMapRewardItemData&))

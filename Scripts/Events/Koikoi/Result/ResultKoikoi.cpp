@@ -6,6 +6,7 @@
 #include "Scripts/Battle/Result/Panels/ResultExperienceItem.h"
 #include "Scripts/Battle/Result/ResultHolder.h"
 #include "Scripts/Common/Localization/LocalizationKeys.h"
+#include "Scripts/Common/PlayerState/Items/ItemType.h"
 #include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
 #include "Scripts/Common/SwordCells/ScrollviewBattleEquipView.h"
 #include "Scripts/Common/SwordCells/ScrollviewIconView.h"
@@ -25,6 +26,12 @@ namespace Morvek {
 namespace COMMON = LocalizationKeys::EVENT::COMMON;
 namespace KOIKOI = LocalizationKeys::EVENT::KOIKOI;
 
+namespace {
+
+bool isOnEarlierMap() { return bool(QuestMapBase::Instance()); }
+
+}
+
 ResultKoikoi::ResultKoikoi(Shared<ResultPopupArguments> inArguments, ResultHolder& inResultHolder)
     : ResultEvent(std::move(inArguments), inResultHolder), m_questMapKoikoi(QuestMapScene::Setter<QuestMapKoikoiNew>()),
       m_koikoiData(&dynamic_cast<const KoikoiData&>(*m_arguments->EventData))
@@ -35,7 +42,10 @@ ResultKoikoi::~ResultKoikoi() = default;
 
 std::optional<std::string> ResultKoikoi::orientationLink() const { return m_koikoiData->OrientationLink(); }
 
-std::string ResultKoikoi::GetDropRewardText() const { return LocalizationKeys::EVENT::RENTAISEN::ITEM_GET_ONLY_NAME; }
+std::string ResultKoikoi::GetDropRewardText() const
+{
+    return isOnEarlierMap() ? COMMON::ITEM_GET : LocalizationKeys::EVENT::RENTAISEN::ITEM_GET_ONLY_NAME;
+}
 
 Task<> ResultKoikoi::Initialize(CancellationToken inToken)
 {
@@ -51,6 +61,10 @@ Task<> ResultKoikoi::PlayReward(CancellationToken inToken)
 {
     const CancellationSource linked {inToken, getCancellationTokenSourceOnDispose()};
     bool isEnd = true;
+    if (isWin() && m_koikoiData->EnemyPoint > 0)
+        m_reward->AddRewardItemData(
+            0, ItemType::ICON_ORB,
+            Format(GetDropRewardText(), m_koikoiData->PointItemName(), m_koikoiData->EnemyPoint));
     if (!isWin()) {
         addBackHomeText(false);
         co_await playRewards(Ending::Lose, false, linked.Token());
@@ -89,7 +103,7 @@ Task<ReturnFinishType> ResultKoikoi::playAchievement(CancellationToken inToken)
         co_return ReturnFinishType::ReturnToHome;
     hideBattleResult();
     // The next sortie begins at today's quest top, where the earlier map has no way.
-    const bool isGoingOn = co_await m_questMapKoikoi->PlayAchievementEffect(!QuestMapBase::Instance(), inToken);
+    const bool isGoingOn = co_await m_questMapKoikoi->PlayAchievementEffect(!isOnEarlierMap(), inToken);
     co_return isGoingOn ? ReturnFinishType::ReturnToQuestTop : ReturnFinishType::ReturnToHome;
 }
 
@@ -118,7 +132,9 @@ void ResultKoikoi::addBackHomeText(bool inIsLeaderInjury)
         text = inIsLeaderInjury ? COMMON::LEADER_INJURY.Text() : COMMON::BATTLE_LOST.Text();
         text += m_koikoiData->IsSpecialSally()
             ? Format(KOIKOI::RESULT_TEXT_TAKE_OUT_POINT_ALL, m_koikoiData->PointUpItemName(), points)
-            : Format(KOIKOI::RESULT_TEXT_TAKE_OUT_POINT_PARTIALLY, points, takeOut.base_point, takeOut.point);
+            : Format(isOnEarlierMap() ? COMMON::GET_LOSE_TELOP_POINT_TEXT
+                                      : KOIKOI::RESULT_TEXT_TAKE_OUT_POINT_PARTIALLY,
+                     points, takeOut.base_point, takeOut.point);
     }
     m_reward->AddRewardItemData(0, 0, std::move(text));
 }
