@@ -35,10 +35,10 @@ Task<> QuestMapKoban::battleProcess(CancellationToken inToken)
     co_await startBattle(formationId, inToken);
 }
 
-// The leader's square ends the floor, but not the way down.
+// The leader's square ends the floor, but not the way down. A result may still lead home.
 bool QuestMapKoban::isReturnAfterBattle() const
 {
-    return !koban()->IsBossDefeat && QuestMapMenuEvent::isReturnAfterBattle();
+    return (IsRewardReturn || !koban()->IsBossDefeat) && QuestMapMenuEvent::isReturnAfterBattle();
 }
 
 // ---- The menu.

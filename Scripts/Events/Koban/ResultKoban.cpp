@@ -100,6 +100,8 @@ Task<> ResultKoban::Initialize(CancellationToken)
     return {};
 }
 
+bool ResultKoban::IsRewardAvailable() const { return ResultEvent::IsRewardAvailable() || m_clearVoice; }
+
 Task<> ResultKoban::PlayReward(CancellationToken inToken)
 {
     const CancellationSource linked {inToken, getCancellationTokenSourceOnDispose()};
@@ -107,6 +109,8 @@ Task<> ResultKoban::PlayReward(CancellationToken inToken)
         co_await playRewardTelop(linked.Token());
     if (m_resultContent)
         co_await playResultReward(linked.Token());
+    if (IsEventReturnToMap()) // no continue popup comes that would play it
+        co_await playClearVoice(linked.Token());
 }
 
 Task<> ResultKoban::playRewardTelop(CancellationToken inToken)

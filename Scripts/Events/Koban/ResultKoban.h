@@ -17,6 +17,7 @@ public:
     std::string GetDropItemText(const std::string& inFormat, const ControllerSally::RReward& inDrop) const override;
     void SetAssetLoad(std::vector<Asset>& ioAssetList) override;
     Task<> Initialize(CancellationToken inToken) override;
+    bool IsRewardAvailable() const override;
     Task<> PlayReward(CancellationToken inToken) override;
     Task<ReturnFinishType> FinishProcess(CancellationToken inToken) override;
     bool IsFinish() const override;
