@@ -1,4 +1,5 @@
 #include "Engine/Animation/Animator.h"
+#include "Engine/Assets/Media.h"
 #include "Engine/Core/Ranges.h"
 #include "Engine/Storage/Files.h"
 #include "Scripts/Api/EncryptedReply.h"
@@ -6,10 +7,11 @@
 #include "Scripts/Battle/Result/CurrentSortie.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
+#include "Scripts/Common/Sound/MorvekSoundManager.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
 #include "Scripts/Debug/Battle/EarlierResultOpener.h"
 #include "Scripts/Debug/DebugTools.h"
-#include "Scripts/Scenes/QuestMap/IQuestMap.h"
+#include "Scripts/Scenes/QuestMapOld/QuestMapEvent.h"
 #include "Scripts/Scenes/QuestMapOld/Result/Panels/QuestResultExperience.h"
 #include "Scripts/Scenes/QuestMapOld/Result/QuestResultBase.h"
 #include "Tests/Journeys/Events/EventJourney.h"
@@ -40,6 +42,13 @@ void loseAndFind(BattleBattleApi& ioBattle)
     ioBattle.result->rank = BattleData::Rank::Lose;
     findSword(ioBattle);
 }
+// Of a survey, which has no map here.
+void surveyWithoutMap(BattleBattleApi& ioBattle)
+{
+    ioBattle.finish.reset();
+    PlayerData::Current().EventId = 146;
+    PlayerData::Current().SetSallyType(SallyType::Event);
+}
 void findSwordAndMeetPowerfulEnemy(BattleBattleApi& ioBattle)
 {
     findSword(ioBattle);
@@ -62,6 +71,7 @@ const ResultCase CASES[] {
      {"NewSwordADV", "MagatsuAdvanceNotice"},
      false},
     {"LastSquare", "Win", finish, false, {"FinishResult"}, false},
+    {"EventWithoutMap", "Survey", surveyWithoutMap, false, {"NextQuestSelectIn"}, true},
     {"Sparring", "RankUp", {}, true, {"RankUpADVStart", "GoBackToHome"}, false},
 };
 
@@ -69,6 +79,8 @@ const ResultCase CASES[] {
 
 class EarlierResultJourney : public EventJourney {
 protected:
+    EarlierResultJourney() { Media::LeaveOut({.pictures = Media::WhatIsLeftOut().pictures, .pages = true}); }
+
     // With the swords of the record in the place of the player's, as the developers' scene does.
     void show(const char* inRecord, const std::function<void(BattleBattleApi&)>& inChange, bool inIsPractice = false)
     {
@@ -151,7 +163,10 @@ TEST_P(EarlierResultOf, ARecordIsShownInItsOrderAndEnds)
     if (GetParam().isAsked) {
         waitFor("Menu");
         press("Menu/ContinueButton");
+    }
+    if (!GetParam().isPractice) { // which its opener ends
         tapUntil([this] { return !result; });
+        EXPECT_TRUE(MorvekSceneManager::Instance()->PreFadeContents().Children().empty()) << "the next makes its own";
     }
 }
 INSTANTIATE_TEST_SUITE_P(Every, EarlierResultOf, testing::ValuesIn(CASES),
@@ -176,10 +191,12 @@ TEST_F(EarlierResultJourney, GuestsAndLargeEnemiesHaveTheirPlaces)
     EXPECT_EQ(stage.Read("PlayerContent/Member2/MemberNameText"), "Yamaoroshi Awakened") << "the guest has no place";
     EXPECT_TRUE(stage.CanSee("EnemyContent/Member2/CharaFaceImage") && stage.CanSee("EnemyContent/Member5"));
     EXPECT_FALSE(stage.CanSee("EnemyContent/Member3") || stage.CanSee("EnemyContent/Member4"));
+    EXPECT_EQ(stage.Read("Middle/PlayerLevelLabel"), "60") << "with which he has fought";
     stage.Pass(0.8);
     see("Battle");
 
     ASSERT_TRUE(stage.Until([this] { return stage.CanTap("MainButton/Button"); }));
+    EXPECT_EQ(stage.Read("Experience/PlayerLevelLabel"), "62");
     EXPECT_TRUE(stage.CanSee("Row2/MvpGO") && stage.CanSee("Row2/ExpBonusImage"));
     EXPECT_FALSE(stage.CanSee("Row3/MvpGO"));
     see("Experience");
@@ -208,7 +225,7 @@ namespace {
 
 void win(BattleBattleApi&) { }
 void lose(BattleBattleApi& ioBattle) { ioBattle.result->rank = BattleData::Rank::Lose; }
-void hurtLeader(BattleBattleApi& ioBattle)
+void woundLeader(BattleBattleApi& ioBattle)
 {
     RPlayerResultSlot& leader = ioBattle.result->player->party->slot.EntryAt(0).second;
     leader.status = BattleData::SERIOUS_INJURY;
@@ -219,19 +236,18 @@ struct Outcome {
     const char* name;
     void (*change)(BattleBattleApi&);
 };
-const Outcome OUTCOMES[] {{"Won", win}, {"Lost", lose}, {"LeaderHurt", hurtLeader}, {"LastSquare", finish}};
+const Outcome OUTCOMES[] {{"Won", win}, {"Lost", lose}, {"LeaderHurt", woundLeader}, {"LastSquare", finish}};
 
 // Each before a sortie of his event, or on one.
-constexpr const char* EVENT_PLAYERS[] {"delver",     "pyrotechnist", "gambler",     "surveyor",
-                                       "challenger", "locksmith",    "beanthrower", "treasurehunter",
-                                       "moongazer",  "courtier",     "gatecrasher", "ferryman"};
+constexpr const char* EVENT_PLAYERS[] {"delver",      "pyrotechnist", "gambler",    "surveyor",       "challenger",
+                                       "locksmith",   "beanthrower",  "moongazer",  "treasurehunter", "courtier",
+                                       "gatecrasher", "ferryman",     "shorewalker"};
 constexpr const char* ON_THE_WAY[] {"beanthrower", "treasurehunter", "moongazer"};
 
 }
 
-// What each event makes of the four ends that a battle can have.
-class EarlierEventResult : public EarlierResultJourney,
-                           public testing::WithParamInterface<std::tuple<const char*, Outcome>> {
+// The earlier result on an event's sortie. What it is shown may differ from what the server has decided.
+class EarlierEventResult : public EarlierResultJourney {
 protected:
     void setOut(const std::string& inPlayer)
     {
@@ -246,6 +262,10 @@ protected:
                   {.at = MorvekScene::QuestTopOld, .changes = "set Guides {\"has_seen_all\": true}", .language = "en"});
             press("BannerButton");
             press("EventQuestTopCommonContent/PartySelectButton");
+            if (inPlayer == "delver") { // straight to the leader of his floor
+                press("QuestStartButton");
+                press("UseToggle");
+            }
         }
         hurryBattles();
         ASSERT_TRUE(stage.Until([this] {
@@ -255,6 +275,22 @@ protected:
             }
             return BattleBase::Instance() && IQuestMap::Instance();
         }));
+        listenToBattles();
+    }
+
+    void listenToBattles()
+    {
+        const Ref<BattleBase> driver = BattleBase::Instance();
+        driver->OnEndBattleObservable().Subscribe(*driver, [this](const Unit&) { hasClosed = true; });
+        driver->ShowResult = [this](Shared<ResultPopupArguments> arguments, JsonValue record, CancellationToken token) {
+            auto battle = std::make_shared<BattleBattleApi>(*arguments->BattleApi);
+            change(*battle);
+            hasShown = true;
+            hasClosed = false;
+            return EarlierResultOpener::Show(
+                Make<ResultPopupArguments>(battle, false, arguments->EventData, arguments->AreDropsCounted), record,
+                token);
+        };
     }
 
     // Wherever a way is to be chosen, it is another one each time.
@@ -263,7 +299,7 @@ protected:
         for (const char* const name :
              {"ConfirmYesButton", "Choice29", "OrientationPopup/CloseButton", "Item53/UseButton",
               "ResearchCommonPopup/NoButton", "ContinuePopup/ContinueButton", "ForwardMenu/ContinueButton",
-              "AnywhereButton", "ReturnHomeButton"}) {
+              "AnywhereButton", "EventBgButton", "ReturnHomeButton"}) {
             if (stage.CanTap(name) && isOpen())
                 return stage.Tap(name);
         }
@@ -275,35 +311,39 @@ protected:
         EarlierResultJourney::tapWhatLeadsOn();
     }
 
+    void (*change)(BattleBattleApi&) = win;
+    bool hasShown = false, hasClosed = false;
+
 private:
     static constexpr int SQUARE_COUNT = 60;
     int m_square = 0;
 };
 
-TEST_P(EarlierEventResult, LeadsBackToTheMapOrHome)
+class EarlierEventResultOf : public EarlierEventResult,
+                             public testing::WithParamInterface<std::tuple<const char*, Outcome>> { };
+
+// What each event makes of the four ends that a battle can have.
+TEST_P(EarlierEventResultOf, LeadsBackToTheMapOrHome)
 {
     const auto [player, outcome] = GetParam();
+    change = outcome.change;
     setOut(player);
-    bool hasShown = false, hasClosed = false;
-    const Ref<BattleBase> driver = BattleBase::Instance();
-    driver->OnEndBattleObservable().Subscribe(*driver, [&](const Unit&) { hasClosed = true; });
-    driver->ShowResult = [&](Shared<ResultPopupArguments> arguments, JsonValue record, CancellationToken token) {
-        auto battle = std::make_shared<BattleBattleApi>(*arguments->BattleApi);
-        outcome.change(*battle);
-        hasShown = true;
-        return EarlierResultOpener::Show(
-            Make<ResultPopupArguments>(battle, false, arguments->EventData, arguments->AreDropsCounted), record, token);
-    };
-    tapUntil([&] { return hasShown; });
-    tapUntil([&] { return hasClosed || isHome() || stage.CanTap("Menu/ContinueButton"); });
+    tapUntil([this] { return hasShown; });
+    tapUntil([this] { return hasClosed || isHome() || stage.CanTap("Menu/ContinueButton"); });
     see("End");
     if (stage.CanTap("Menu/ContinueButton")) {
         EXPECT_NE(outcome.change, lose);
         press("Menu/ReturnButton");
         press("CommonPopup/YesButton");
         tapUntil(isHome);
-    } else if (outcome.change == lose) {
-        tapUntil(isHome);
+    } else if (const auto map = QuestMapBase::GetInstance<QuestMapEvent>(); map && map->IsRewardReturn) {
+        tapUntil([] {
+            EXPECT_TRUE(!isAt(MorvekScene::QuestMap) || MorvekSceneManager::Instance()->IsFadeOutDone())
+                << "the map is not seen again";
+            return isHome() || HasFailure();
+        });
+    } else if (!isHome()) {
+        EXPECT_NE(outcome.change, lose);
     }
     EXPECT_TRUE(stage.Until([] { return isOpen() && !MorvekSceneManager::Instance()->IsAnyActivePreFadeContents(); }))
         << "the map is free again";
@@ -311,10 +351,41 @@ TEST_P(EarlierEventResult, LeadsBackToTheMapOrHome)
     if (isHome())
         expectSameAsServer();
 }
-INSTANTIATE_TEST_SUITE_P(Every, EarlierEventResult,
+INSTANTIATE_TEST_SUITE_P(Every, EarlierEventResultOf,
                          testing::Combine(testing::ValuesIn(EVENT_PLAYERS), testing::ValuesIn(OUTCOMES)),
                          [](const auto& one) {
                              return Format("{}{}", std::get<0>(one.param), std::get<1>(one.param).name);
                          });
+
+TEST_F(EarlierEventResult, AHandThatHasHealedHidesNoLaterWound)
+{
+    setOut("gambler");
+    onServer([](LocalServer::Player& player) {
+        player.Overwrite("FlowerCards", R"({"won": [9, 29], "dealt": {"2": 34}})"); // both hands with the cup
+        for (LocalServer::Sword* sword : MembersOf(player, 1))
+            sword->hp = 20;
+    });
+    tapUntil([this] { return hasClosed; });
+    change = woundLeader;
+    for (const char* const choice :
+         {"ForwardMenu/ContinueButton", "Continue/Toggle", "SelectFrame", "Cards/NextCard", "SelectAreaButton"})
+        tap(choice);
+    tapUntil(isHome);
+}
+
+TEST_F(EarlierEventResult, TheVictorOfAFloorSpeaksThoughItPaysNothing)
+{
+    change = [](BattleBattleApi& battle) { battle.result->reward = battle.result->drop_reward = {}; };
+    setOut("delver"); // straight to its leader
+    tapUntil([this] { return hasShown; });
+    const auto isAtRewards = [] {
+        const auto result = QuestResultBase::Instance();
+        return result && result->GetComponent<Animator>()->GetCurrentState().nameHash == Animator::Hash("EventResult");
+    };
+    tapUntil(isAtRewards);
+    MorvekSoundManager::StopAllVoices();
+    EXPECT_TRUE(stage.Until(MorvekSoundManager::IsPlayingVoice));
+    tapUntil([this] { return stage.CanTap("ForwardMenu/ContinueButton"); });
+}
 
 }

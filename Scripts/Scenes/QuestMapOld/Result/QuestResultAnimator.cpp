@@ -1,5 +1,6 @@
 #include "Scripts/Scenes/QuestMapOld/Result/QuestResultAnimator.h"
 
+#include "Engine/Core/Finally.h"
 #include "Engine/Core/Time.h"
 #include "Scripts/Api/Repository/Account/TutorialApiRepository.h"
 #include "Scripts/Battle/Driver/SpeedStream.h"
@@ -20,6 +21,8 @@ namespace Morvek {
 VIEW(QuestResultAnimator)
 
 namespace {
+
+constexpr const char* STATUS_UP = "CommonStatusUpPopup";
 
 using AfterStories = QuestResultBase::AfterStories;
 using Step = void (QuestResultAnimator::*)();
@@ -111,20 +114,23 @@ void QuestResultAnimator::swordParameterUp()
 
 Task<> QuestResultAnimator::openParameterUpPopup(std::vector<RParameterUp> inGains, CancellationToken inToken)
 {
-    if (!m_commonStatusUpPopup) {
-        constexpr auto TEMPLATE = AssetPathUtil::TypeEnum::prefab;
-        Ref<GameObject> list, popup;
-        co_await AssetBundleManager::Instance()->LoadAssetsAsync(
-            {Asset(AssetPathUtil::GetAssetbundleCommonPath("UI/ScrollBar/ScrollView", TEMPLATE), list),
-             Asset(AssetPathUtil::GetAssetbundleCommonPath("UI/ItemPanels/CommonStatusUpPopup", TEMPLATE), popup)},
-            inToken);
-        m_commonStatusUpPopup =
-            &MorvekSceneManager::Instance()->GetPreFadeContents<CommonStatusUpPopup>(*popup, popup->Name());
-        m_commonStatusUpPopup->Initialize(*list, MorvekScene::None);
+    constexpr auto TEMPLATE = AssetPathUtil::TypeEnum::prefab;
+    Ref<GameObject> list, window;
+    co_await AssetBundleManager::Instance()->LoadAssetsAsync(
+        {Asset(AssetPathUtil::GetAssetbundleCommonPath("UI/ScrollBar/ScrollView", TEMPLATE), list),
+         Asset(AssetPathUtil::GetAssetbundleCommonPath("UI/ItemPanels/CommonStatusUpPopup", TEMPLATE), window)},
+        inToken);
+    {
+        const Ref<CommonStatusUpPopup> popup =
+            &MorvekSceneManager::Instance()->GetPreFadeContents<CommonStatusUpPopup>(*window, STATUS_UP);
+        const Finally remove([] { // the next result makes its own
+            if (const Ref<MorvekSceneManager> scenes = MorvekSceneManager::Instance())
+                scenes->DestroyPreFadeContents(STATUS_UP);
+        });
+        popup->Initialize(*list, MorvekScene::None);
+        popup->Show(inGains, true);
+        co_await popup->WaitForClose(inToken);
     }
-    m_commonStatusUpPopup->Show(inGains, true);
-    co_await m_commonStatusUpPopup->WaitForClose(inToken);
-
     if (!m_questResultClass->isPractice) {
         co_await PartyUpdateManager::GetCurrentPartyInfo(inToken);
         m_questResultClass->UpdatePartyInfo();

@@ -6,7 +6,6 @@
 
 namespace Morvek {
 
-class CommonStatusUpPopup;
 class QuestResultBase;
 
 // The order in which the earlier result is shown is a graph's, Earlier/Presentation. This component hears which of its
@@ -50,7 +49,6 @@ private:
     Task<> offerToLeavePowerfulEnemy(CancellationToken inToken);
 
     Ref<QuestResultBase> m_questResultClass;
-    Ref<CommonStatusUpPopup> m_commonStatusUpPopup;
 };
 
 }

@@ -67,8 +67,11 @@ void QuestResultBase::InitializeResultClass()
 
 void QuestResultBase::onDestroy()
 {
-    if (const Ref<MorvekSceneManager> scenes = MorvekSceneManager::Instance(); scenes && m_rankEffectManagerClass)
+    const Ref<MorvekSceneManager> scenes = MorvekSceneManager::Instance();
+    if (scenes && m_rankEffectManagerClass)
         scenes->DestroyPreFadeContents(RANK_EFFECT);
+    if (scenes && m_magatsuNotice)
+        scenes->DestroyPreFadeContents(m_magatsuNotice->Name());
 }
 
 Shared<QuestResultData> QuestResultBase::makeResultData() const
@@ -119,7 +122,6 @@ void QuestResultBase::readFinish()
         state.ResultEventFlg = true;
         state.IsFinish = true;
     }
-    setupFinishEvent();
 }
 
 bool QuestResultBase::IsEnemyPowerful() const
@@ -152,9 +154,6 @@ Task<> QuestResultBase::loadBundles(CancellationToken inToken)
     std::vector<Asset> assets;
     m_resultPartyStatusClass->SetAssetLoad(assets, *m_resultData);
     m_experienceClass->SetAssetLoad(assets, m_mvpVoiceClip);
-    const bool hasMvp = m_experienceClass->MVPSwordId > 0;
-    if (hasMvp)
-        addEventBundles(assets);
     if (hasPartyInfo())
         m_userAndPartyInfoClass->SetAssetLoad(assets);
     if (GetHasMagatsu() && !isPractice)
@@ -164,8 +163,6 @@ Task<> QuestResultBase::loadBundles(CancellationToken inToken)
     co_await AssetBundleManager::Instance()->LoadAssetsAsync(std::move(assets), inToken);
 
     m_experienceClass->ShowMvpSword();
-    if (hasMvp)
-        spawnEventBundles();
     m_rankEffectManagerClass =
         &MorvekSceneManager::Instance()->GetPreFadeContents<RankEffectManager>(*m_rankEffectPrefab, RANK_EFFECT);
     m_rankEffectManagerClass->Initialize([self = Ref(this)] {

@@ -62,14 +62,14 @@ public:
     virtual bool GetHasMagatsu() const { return IsEnemyPowerful(); }
     virtual void ShowPartyStatus();
     void PlayMvpVoice() const;
-    virtual void CheckForState() { addWaitStateButtonClick(); } // the tap after the experience
+    void CheckForState() { addWaitStateButtonClick(); } // the tap after the experience
     virtual void DecideAfterDefeat();
     Task<> rankUpProcess(AfterStories inNext, CancellationToken inToken);
     Task<> playSwordAdv(AfterStories inNext, CancellationToken inToken);
     void onPressActivateMagatsu();
     void ShowMagatsuNotice();
     void ResetBackGroundMap();
-    virtual void LeaderDefeated();
+    void LeaderDefeated();
     virtual bool IsFinalTile() const { return m_isAtFinalTile; }
     virtual void FinishResult();
     virtual void ContinueBattle();
@@ -92,17 +92,11 @@ protected:
 
     // ---- The start-up, in its order.
     virtual Shared<QuestResultData> makeResultData() const; // none: there is nothing to show
-    virtual void setResultData();                           // books it, and tells the graph what is in it
-    virtual void bookRewards();
-    virtual void setResultEventData() { }
-    virtual void setupFinishEvent() { } // the record tells whether the sortie ends
-    virtual void addEventBundles(std::vector<Asset>& ioAssetList) { }
-    virtual void spawnEventBundles() { }
+    virtual void setResultEventData() { }                   // the rest of it is booked by now
     virtual std::string getRankTextImageAssetPath() const;
     virtual bool hasPartyInfo() const { return !isPractice; }
     virtual Task<> setBattleResult(CancellationToken inToken);
     virtual void setDefensiveResultStartFlg();
-    virtual void setScreenShotSprite(Ref<Sprite> inSprite);
     virtual void completeResultRankEffect();
 
     // ---- The story that plays next, and that it has played.
@@ -112,8 +106,8 @@ protected:
     // ---- How it goes on, in QuestResultReturns.cpp.
     virtual Task<> goOn(CancellationToken inToken); // the player has confirmed it
     virtual Task<> returnHomeProcess(CancellationToken inToken);
-    virtual void continueCheck() { destroySelfAction(false); }
-    virtual Task<> playQuestMapReward(CancellationToken inToken);
+    virtual Task<> endResult(CancellationToken inToken) { return {}; } // behind the fade, before the map goes on
+    Task<> playQuestMapReward(CancellationToken inToken);
     void DestroySelf();
     void destroySelfAction(bool inIsSceneChange);
     void forceSceneChangeProcess();
@@ -131,7 +125,10 @@ protected:
 private:
     Task<> resultClassSetup(CancellationToken inToken);
     Task<> loadBundles(CancellationToken inToken);
+    void setResultData(); // books it, and tells the graph what is in it
+    void bookRewards();
     void readFinish();
+    void setScreenShotSprite(Ref<Sprite> inSprite);
     Task<> callOnClick(std::function<void()> inButtonCallback, CancellationToken inToken);
 
     // ---- In QuestResultStories.cpp.
@@ -150,7 +147,7 @@ private:
     bool m_isFirstInjuryAdv = true;
     bool m_isLeaving = false;
     Ref<Sprite> m_rankText;
-    Ref<GameObject> m_rankEffectPrefab, m_magatsuNoticePrefab;
+    Ref<GameObject> m_rankEffectPrefab, m_magatsuNoticePrefab, m_magatsuNotice;
     Ref<RankEffectManager> m_rankEffectManagerClass;
     Ref<AudioClip> m_mvpVoiceClip;
     CancellationSource m_buttonSource;

@@ -2,6 +2,7 @@
 
 #include "Engine/Core/Ranges.h"
 #include "Scripts/Battle/Result/ContinuePopupArguments.h"
+#include "Scripts/Battle/Result/CurrentSortie.h"
 #include "Scripts/Battle/Result/Panels/ResultExperience.h"
 #include "Scripts/Battle/Result/ResultHolder.h"
 #include "Scripts/Battle/Result/Setters/SetupResult.h"
@@ -26,6 +27,9 @@ namespace {
 constexpr int TYPES_WITH_PARTY_INFO[] {EventConst::KOBAN_TYPE, EventConst::POWER_TYPE, EventConst::EDO_TYPE,
                                        EventConst::TSUKIMI_TYPE, EventConst::SETSUBUN_TYPE};
 
+using FoxSituation = IQuestMap::FoxSituation;
+constexpr FoxSituation AFTER_REWARDS[] {FoxSituation::BattleResultTelopAfter, FoxSituation::BattleResult};
+
 }
 
 QuestResultEvent::QuestResultEvent() = default;
@@ -42,8 +46,7 @@ void QuestResultEvent::setResultEventData()
 {
     takeSwordOf(m_resultData->Reward);
     takeSwordOf(m_resultData->DropReward);
-    m_animatorClass->Param->EventResultFlag = m_questMap && BattleApi; // today's result needs both
-    setupResultPerEvent();
+    m_animatorClass->Param->EventResultFlag = bool(BattleApi); // which today's result goes by
 }
 
 void QuestResultEvent::takeSwordOf(const QuestResultData::RewardList& inRewards)
@@ -88,6 +91,11 @@ Task<> QuestResultEvent::makeRewards(CancellationToken inToken)
     m_rewards =
         setupResult(Make<ResultPopupArguments>(BattleApi, false, m_questMap->GetEventData(), AreDropsCounted), popup);
 
+    // They are booked; the event tells of them in its own words.
+    CurrentSortie::BookRewards(*BattleApi->result, true, [this](const ControllerSally::RReward& drop) {
+        return m_rewards->GetDropItemText(m_rewards->GetDropRewardText(), drop);
+    });
+
     std::vector<Asset> assets;
     m_rewards->SetAssetLoad(assets);
     co_await AssetBundleManager::Instance()->LoadAssetsAsync(std::move(assets), inToken);
@@ -111,13 +119,13 @@ Task<> QuestResultEvent::playEventResult(CancellationToken inToken)
     m_choices = m_rewards->GetContinuePopupArguments();
     if (MorvekSceneManager::Instance()->IsFadeOutDone()) // rewards end behind it
         co_await MorvekSceneManager::Instance()->Fade(SceneFadeType::In, inToken);
-    state.InfoFoxResult = m_questMap->HasFoxInfoBySituation(getFoxSituation());
+    state.InfoFoxResult = std::ranges::any_of(
+        AFTER_REWARDS, [this](FoxSituation moment) { return m_questMap->HasFoxInfoBySituation(moment); });
     state.ExitFlg = true;
 }
 
 Task<bool> QuestResultEvent::mustReturnHome(CancellationToken inToken)
 {
-    using FoxSituation = IQuestMap::FoxSituation;
     if (BattleApi->finish) {
         const ReturnFinishType finish = co_await m_rewards->FinishProcess(inToken);
         if (finish != ReturnFinishType::None)
@@ -133,15 +141,18 @@ Task<bool> QuestResultEvent::mustReturnHome(CancellationToken inToken)
 Task<> QuestResultEvent::PlayMessageFox(CancellationToken inToken)
 {
     m_animatorClass->Param->ExitFlg = false;
-    co_await m_questMap->PlayFrontFadeFox(getFoxSituation(), inToken);
-    finishFoxAction();
+    for (const FoxSituation moment : AFTER_REWARDS)
+        co_await m_questMap->PlayFrontFadeFox(moment, inToken);
+    m_animatorClass->Param->ExitFlg = true;
 }
-
-void QuestResultEvent::finishFoxAction() { m_animatorClass->Param->ExitFlg = true; }
 
 // ---- How it goes on.
 
-void QuestResultEvent::ContinueBattle() { m_questRestartGo->SetActive(true); }
+void QuestResultEvent::ContinueBattle()
+{
+    m_questRestartGo->SetActive(true);
+    m_rewards->OnContinuePopupProcess(DestroyToken()).Forget();
+}
 
 Task<> QuestResultEvent::goOn(CancellationToken inToken)
 {
@@ -156,8 +167,13 @@ Task<> QuestResultEvent::goOn(CancellationToken inToken)
 Task<> QuestResultEvent::returnHomeProcess(CancellationToken inToken)
 {
     co_await m_rewards->HomeSallyProcess(inToken);
-    co_await m_questMap->PlayFrontFadeFox(IQuestMap::FoxSituation::BattleResultReturnHome, inToken);
+    co_await m_questMap->PlayFrontFadeFox(FoxSituation::BattleResultReturnHome, inToken);
     goBackToHomeAction();
+}
+
+Task<> QuestResultEvent::endResult(CancellationToken inToken)
+{
+    return m_rewards ? m_rewards->OnResultEnd(std::move(inToken)) : Task<>();
 }
 
 void QuestResultEvent::returnHome()

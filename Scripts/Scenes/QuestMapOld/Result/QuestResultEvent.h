@@ -1,6 +1,5 @@
 #pragma once
 
-#include "Scripts/Common/Tutorial/TextInfoData.h"
 #include "Scripts/Scenes/QuestMapOld/Result/QuestResultBase.h"
 
 namespace Morvek {
@@ -27,25 +26,21 @@ protected:
     void onDestroy() override;
 
     void setResultEventData() override;
-    virtual void setupResultPerEvent() { } // the reply is read and booked, nothing is loaded
     bool hasPartyInfo() const override;
     int getSwordId() const override { return m_droppedSwordId != 0 ? m_droppedSwordId : m_droppedEventSwordId; }
     void resetSwordId(int inSwordId) override;
     Task<> goOn(CancellationToken inToken) override; // or into the next sortie
     Task<> returnHomeProcess(CancellationToken inToken) override;
-
-    virtual TextInfoData::FoxSituation getFoxSituation() const { return TextInfoData::FoxSituation::BattleResult; }
-    virtual void finishFoxAction();
-    void returnHome(); // the map leads there when the result has closed
-
-    int m_droppedEventSwordId = 0; // among the rewards
+    Task<> endResult(CancellationToken inToken) override;
 
 private:
+    void returnHome(); // the map leads there when the result has closed
     void takeSwordOf(const QuestResultData::RewardList& inRewards);
     Task<> playEventResult(CancellationToken inToken);
     Task<> makeRewards(CancellationToken inToken);
     Task<bool> mustReturnHome(CancellationToken inToken);
 
+    int m_droppedEventSwordId = 0; // among the rewards
     Shared<AbstractResultSetter> m_rewards;
     Shared<ContinuePopupArguments> m_choices; // of the menu
 };

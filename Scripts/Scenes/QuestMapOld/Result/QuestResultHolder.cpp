@@ -10,6 +10,7 @@
 #include "Scripts/Common/Widgets/Buttons/MorvekButton.h"
 #include "Scripts/Events/EventKind.h"
 #include "Scripts/MasterData/EventConst.h"
+#include "Scripts/Scenes/QuestMap/IQuestMap.h"
 #include "Scripts/Scenes/QuestMapOld/Result/Panels/QuestResultBattle.h"
 #include "Scripts/Scenes/QuestMapOld/Result/Panels/QuestResultExperience.h"
 #include "Scripts/Scenes/QuestMapOld/Result/Panels/UserAndPartyInfo.h"
@@ -17,15 +18,17 @@
 
 namespace Morvek {
 
-VIEW(QuestResultHolder, m_battleResultClass, m_experienceClass, m_userAndPartyInfoClass, m_eventAreaGo,
-     m_questRestartGo, m_continueButton, m_returnButton, m_partyRecoverButton, m_continueButtonText, AdvMask,
-     m_screenShot, m_canvasGO, m_menuBgImage, m_mainButton, m_questResultBgRect, m_playerResultContentRect,
-     m_enemyResultContentGO, m_defensiveBattleParentRect, m_readerTitleImageText)
+VIEW(QuestResultHolder, m_battleResultClass, m_experienceClass, m_userAndPartyInfoClass, m_questRestartGo,
+     m_continueButton, m_returnButton, m_partyRecoverButton, m_continueButtonText, AdvMask, m_screenShot, m_canvasGO,
+     m_mainButton, m_enemyResultContentGO, m_defensiveBattleParentRect, m_readerTitleImageText)
 
 namespace {
 
+// What an event makes of a battle it tells its map. The developers see a recorded one without.
 const ComponentType& fittingResult()
 {
+    if (!IQuestMap::Instance())
+        return QuestResultBase::StaticType();
     const int type = BattleData::GetEventTypeByEventId();
     if (const ComponentType* const itsOwn = EventKind::Of(type).EarlierResult())
         return *itsOwn;

@@ -32,18 +32,15 @@ protected:
     Ref<QuestResultBattle> m_battleResultClass;
     Ref<QuestResultExperience> m_experienceClass;
     Ref<UserAndPartyInfo> m_userAndPartyInfoClass;
-    Ref<GameObject> m_eventAreaGo;    // for what an event shows by itself
     Ref<GameObject> m_questRestartGo; // its first child is the menu that asks how to go on
     Ref<MorvekButton> m_continueButton, m_returnButton, m_partyRecoverButton;
     Ref<Text> m_continueButtonText;
-    Ref<GameObject> AdvMask;    // over the result, under stories and the powerful enemy
-    Ref<Image> m_screenShot;    // of the map; its grandparent frames it
-    Ref<GameObject> m_canvasGO; // all of it
-    Ref<Image> m_menuBgImage;
+    Ref<GameObject> AdvMask;              // over the result, under stories and the powerful enemy
+    Ref<Image> m_screenShot;              // of the map; its grandparent frames it
+    Ref<GameObject> m_canvasGO;           // all of it
     Ref<ResultScreenButton> m_mainButton; // over the result, under the menu
 
-    // ---- Which the defensive results move.
-    Ref<RectTransform> m_questResultBgRect, m_playerResultContentRect;
+    // ---- For the defensive results.
     Ref<GameObject> m_enemyResultContentGO;
     Ref<RectTransform> m_defensiveBattleParentRect; // for the table of scores
     Ref<Text> m_readerTitleImageText;

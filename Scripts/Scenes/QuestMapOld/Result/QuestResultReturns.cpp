@@ -209,8 +209,7 @@ void QuestResultBase::DestroySelf()
 {
     for (const Ref<MorvekButton>& button : {m_continueButton, m_returnButton, m_partyRecoverButton})
         button->SetInteractable(false);
-    continueCheck();
-    RemoveClickEvent();
+    destroySelfAction(false);
     if (m_questMap)
         m_questMap->MapCommon().Reward->ClearRewardItemData();
     MorvekSoundManager::StopAllVoices();
@@ -241,6 +240,7 @@ Task<> QuestResultBase::closeResult(bool inIsSceneChange, CancellationToken inTo
     if (inIsSceneChange)
         co_return;
     CurrentSortie::ForgetBattle(m_resultData->PartyIndex());
+    co_await endResult(inToken);
     if (m_questMap)
         QuestMapRewardManager::Instance()->DestroyReward(); // some stay until here
     if (const Ref<BattleBase> battle = BattleBase::Instance())

@@ -49,22 +49,17 @@ struct QuestResultStateAnimatorParameter final : VYRStateMachineParameter {
     const Flag ResultDropSword {Animator, "ResultDropSword"};
     const Number NomalDropSwordId {Animator, "NomalDropSwordId"}; // whose story is still to come; 0: none
     const Number EventSwordId {Animator, "EventSwordId"};         // the same for a sword among an event's rewards
-    const Number EventId {Animator, "EventId"};
-    const Flag ResultEventLvUp {Animator, "ResultEventLvUp"}; // stories of new forms are still to come
-    const Flag NextFlg {Animator, "NextFlg"};                 // the tap that leads to the powerful enemy
-    const Flag ExitFlg {Animator, "ExitFlg"};                 // the story or event step may be left
+    const Flag ResultEventLvUp {Animator, "ResultEventLvUp"};     // stories of new forms are still to come
+    const Flag NextFlg {Animator, "NextFlg"};                     // the tap that leads to the powerful enemy
+    const Flag ExitFlg {Animator, "ExitFlg"};                     // the story or event step may be left
     const Flag GoBackToHomeFlag {Animator, "GoBackToHomeFlag"};
     const Flag ADVEnd {Animator, "ADVEnd"};
     const Flag IsCompleteExperienceCountup {Animator, "IsCompleteExperienceCountup"};
     const Flag DefensiveResultStartFlg {Animator, "DefensiveResultStartFlg"};
 
     // ---- Of events.
-    const Flag TapWait {Animator, "TapWait"};
-    const Flag InfoFoxResult {Animator, "InfoFoxResult"}; // the fox has something to say about it
-    const Flag EventReplayFlag {Animator, "EventReplayFlag"};
+    const Flag InfoFoxResult {Animator, "InfoFoxResult"};     // the fox has something to say about it
     const Flag EventResultFlag {Animator, "EventResultFlag"}; // the event shows a result of its own
-    const Flag EventLeaderSeriouslyInjured {Animator, "EventLeaderSeriouslyInjured"};
-    const Flag ResultViewSword {Animator, "ResultViewSword"};
 
     void CompleteRankEffectAnimation() const { Animator->SetTrigger("CompleteRankEffectAnimation"); }
     void DefensiveResultEnd() const { Animator->SetTrigger("DefensiveResultEnd"); } // its panels have come in

@@ -76,10 +76,8 @@ Task<> QuestResultBase::playSwordAdv(AfterStories inNext, CancellationToken inTo
     }
     m_experienceClass->SetMvpParticlesActive(true);
     resetSwordId(swordId);
-    if (!state.IsFinish && m_isForceFinish) {
-        forceSceneChangeProcess();
+    if (!state.IsFinish && m_isForceFinish)
         co_return goBackToHomeAction();
-    }
     state.ADVEnd = true;
     state.ExitFlg = !state.PowerfulFlg;
     if (inNext == AfterStories::Close && !state.IsFinish)
@@ -112,7 +110,7 @@ void QuestResultBase::ShowMagatsuNotice()
 {
     AdvMask->SetActive(false);
     DisabledMVPMark();
-    MorvekSceneManager::Instance()->GetPreFadeContents(*m_magatsuNoticePrefab, m_magatsuNoticePrefab->Name());
+    m_magatsuNotice = &MorvekSceneManager::Instance()->GetPreFadeContents(*m_magatsuNoticePrefab);
     for (GameObject* const part : GetGameObject().Children())
         part->SetActive(false);
 }

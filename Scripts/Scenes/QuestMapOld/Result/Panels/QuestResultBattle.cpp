@@ -47,7 +47,8 @@ void QuestResultBattle::InitializeBattleResult(QuestResultBase& inResult)
     m_resultClass = &inResult;
     const QuestResultData& data = inResult.ResultData();
     m_playerNameLabel->SetText(PlayerData::Current().UserName);
-    m_playerLevelLabel->SetText(std::to_string(data.Player.level));
+    const auto& battle = inResult.BattleApi; // the player went into it with his old level
+    m_playerLevelLabel->SetText(std::to_string(battle && battle->player ? battle->player->level : data.Player.level));
     showSide(*Player, data.Player);
     if (data.HasEnemy()) {
         showSide(*Enemy, *data.Enemy);

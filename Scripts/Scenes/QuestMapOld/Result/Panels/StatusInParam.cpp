@@ -40,21 +40,7 @@ void writeWounds(Text& ioText, int inStatus)
     }
 }
 
-// Stands on the states of the graph, and keeps its parameters at hand.
-struct StatusState final : StateBehaviour {
-    void OnStateEnter(Animator& inAnimator, const AnimatorStateInfo&, int) override
-    {
-        Param = Make<ResultStatusInParameter>(&inAnimator);
-    }
-    Shared<ResultStatusInParameter> Param;
-};
-Shared<StateBehaviour> makeStatusState() { return new StatusState; }
-[[maybe_unused]] const bool s_isRegistered = StateBehaviour::Register("ResultStatusInSmb", makeStatusState)
-    && StateBehaviour::Register("DummyStateSmb", makeStatusState);
-
 }
-
-void ResultStatusInParameter::EndFlag() const { Animator->SetTrigger("EndFlag"); }
 
 void StatusInParam::ShowWounds(int inStatus)
 {
@@ -75,11 +61,7 @@ void StatusInParam::ShowPushedOut(int inStatus)
     play("CrashIn");
 }
 
-void StatusInParam::MoveEnd()
-{
-    end = true;
-    play("EndFlag");
-}
+void StatusInParam::MoveEnd() { play("EndFlag"); }
 
 void StatusInParam::play(const char* inTrigger) const { GetComponent<Animator>()->SetTrigger(inTrigger); }
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Engine/Scenes/GameObject.h"
-#include "Scripts/Common/System/VYRStateMachineParameter.h"
+#include "Scripts/Common/Engine.h"
 
 namespace Engine {
 class Text;
@@ -19,17 +19,10 @@ public:
 
     void MoveEnd(); // its clips call it
 
-    bool end = false;
     Ref<Text> Oun, Crash;
 
 private:
     void play(const char* inTrigger) const;
-};
-
-// What the behaviours of its graph are given.
-struct ResultStatusInParameter final : VYRStateMachineParameter {
-    using VYRStateMachineParameter::VYRStateMachineParameter;
-    void EndFlag() const;
 };
 
 }

@@ -18,7 +18,7 @@
 namespace Morvek {
 
 VIEW(UserAndPartyInfo, m_userInfoContentGO, m_swordContentsGO, m_swordAndEquipPrefab, m_userNameText, m_levelText,
-     m_partyNameText, m_meterGaugeImage, m_userAndPartyInfoBgImage)
+     m_partyNameText, m_meterGaugeImage)
 
 void UserAndPartyInfo::SetAssetLoad(std::vector<Asset>& ioAssetList)
 {
@@ -73,8 +73,5 @@ void UserAndPartyInfo::showMember(SwordHelper& ioCell, const SwordBaseData& inSw
     sprites.SetNewSwordInfo(int(PartyStatusType::Waiting), ioCell, member, &equipment, nullptr, true, true);
     sprites.SetBattleEquip(ioCell, member, &equipment, false);
 }
-
-void UserAndPartyInfo::ShowBg() { m_userAndPartyInfoBgImage->GetGameObject().SetActive(true); }
-void UserAndPartyInfo::ChangeBg(Ref<Sprite> inSprite) { m_userAndPartyInfoBgImage->SetSprite(inSprite); }
 
 }

@@ -5,7 +5,6 @@
 
 namespace Engine {
 class Image;
-class Sprite;
 class Text;
 }
 
@@ -23,8 +22,6 @@ public:
     void SetAssetLoad(std::vector<Asset>& ioAssetList);
     void Initialize(const QuestResultData& inData);
     void UpdatePartyInfo(); // from the player's store; nothing before it is initialised
-    void ShowBg();
-    void ChangeBg(Ref<Sprite> inSprite);
 
 private:
     void showMember(SwordHelper& ioCell, const SwordBaseData& inSword) const;
@@ -32,7 +29,7 @@ private:
     Ref<GameObject> m_userInfoContentGO, m_swordContentsGO;
     Ref<FormationPartyStatus> m_swordAndEquipPrefab;
     Ref<Text> m_userNameText, m_levelText, m_partyNameText;
-    Ref<Image> m_meterGaugeImage, m_userAndPartyInfoBgImage;
+    Ref<Image> m_meterGaugeImage;
 
     SwordInitArguments m_cellArguments {.CanAdd = {.icon = true, .equipIcon = true}};
     std::vector<Ref<SwordHelper>> m_swordList;
