@@ -112,6 +112,7 @@ TEST_F(OldQuestTopJourney, ABonusStageIsEnteredForItsGauge)
            .changes = "set Guides {\"has_seen_all\": true}\nset BattleSeries {\"gauge\": 12}",
            .language = "en"});
     stage.Pass(3);
+    EXPECT_EQ(stage.Read("EventQuestTopCommonContent/FieldNameText"), "Showdown at Dusk");
     press("EventQuestTopCommonContent/PartySelectButton");
     press("QuestStartButton");
     see("Gauge");

@@ -16,7 +16,7 @@ public:
     void SetPartyStatusChecker(Shared<IPartyStatusCheckable> inChecker);
 
     void UpdateFieldInfo(int inFieldId) override;
-    void UpdateFieldInfo(int inFieldId, int inEventLayerId) override; // the second layer has a name of its own
+    void UpdateFieldInfo(int inFieldId, int inEventLayerId) override; // the second layer is a stage of its own
     void UpdateLevelIconByEventLayerId(int inLayerId) override;
 
     // A party is out already: the button leads back to it, and the event's top hears its clicks.
