@@ -45,6 +45,14 @@ protected:
     EmbeddedServer& server() { return m_start->Server(); } // makes requests fail, and counts them
     // Looks at the player on the server, or changes it behind the game's back.
     virtual void onServer(const std::function<void(LocalServer::Player&)>& inEdit);
+    // ask([](LocalServer::Player& player) { return PassRecord(player).rest; })
+    template<class Look>
+    auto ask(Look inLook)
+    {
+        std::invoke_result_t<Look, LocalServer::Player&> answer {};
+        onServer([&](LocalServer::Player& player) { answer = inLook(player); });
+        return answer;
+    }
 
     // Where the game's money, items and swords differ from the server's, a line each. The game learns of swords only
     // from the screens that list them, so that those which it doesn't know are no difference, nor is one whose repair

@@ -71,18 +71,14 @@ protected:
 
     bool isOut()
     {
-        bool isOut = false;
-        onServer([&](LocalServer::Player& player) {
-            isOut = player.Get<LocalServer::Sortie>().kind == LocalServer::SortieKind::Event;
+        return ask([](LocalServer::Player& player) {
+            return player.Get<LocalServer::Sortie>().kind == LocalServer::SortieKind::Event;
         });
-        return isOut;
     }
 
     int squareOnServer()
     {
-        int square = 0;
-        onServer([&](LocalServer::Player& player) { square = player.Get<LocalServer::Sortie>().square_id; });
-        return square;
+        return ask([](LocalServer::Player& player) { return player.Get<LocalServer::Sortie>().square_id; });
     }
 
     void restartUntilOffered()

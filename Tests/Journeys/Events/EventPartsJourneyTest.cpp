@@ -262,8 +262,7 @@ TEST_F(EventPartsJourney, AMapWithPassesAsksForOneAndBeginsItsNextSortie)
     tap("StartButton/Button");
     tap("DecisionButton");
     tapUntilAsked();
-    ControllerSally::RCost cost;
-    onServer([&](LocalServer::Player& player) { cost = LocalServer::PassRecord(player); });
+    const ControllerSally::RCost cost = ask(LocalServer::PassRecord);
 
     const auto map = Make<PassMap>(QuestMapScene::Instance()->MapCommon(),
                                    Shared(&QuestMapScene::Instance()->QuestMapCommon->SallyData()), Make<EventData>());

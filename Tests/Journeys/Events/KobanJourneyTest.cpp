@@ -15,7 +15,7 @@
 #include "Server/Rules/Parties.h"
 #include "Server/Rules/Sorties/Sorties.h"
 #include "Server/Rules/Tallies.h"
-#include "Tests/Journeys/Sortie/SortieJourney.h"
+#include "Tests/Journeys/Events/EventJourney.h"
 
 namespace Morvek {
 
@@ -53,21 +53,11 @@ const LocalServer::ReplyAddition ODD_START {startOddly}, ODD_STEP {stepOddly};
 
 }
 
-class KobanJourney : public SortieJourney {
+class KobanJourney : public EventJourney {
 protected:
-    void openTab(QuickStart::Options inOptions)
-    {
-        begin("delver", std::move(inOptions));
-        hurryBattles();
-        goTo(MorvekScene::QuestTop);
-        tap("EventTab");
-        waitFor("OpenPartyButton");
-    }
-
     void setOutWithKeepMap()
     {
-        tap("EventContent/OpenPartyButton");
-        tap("StartButton/Button");
+        setOut();
         waitFor("DecisionButton");
         tap("UseToggle");
         see("Confirm");
@@ -75,34 +65,18 @@ protected:
         tap("DecisionButton");
     }
 
-    // Whatever the floor, and however enemies are tuned: 1 is a sure victory.
-    void setDifficulty(int inDifficulty)
-    {
-        ASSERT_TRUE(stage.Until([this] { return floorOnServer() != 0; }));
-        onServer([=](LocalServer::Player& player) { player.Get<LocalServer::Sortie>().difficulty = inDifficulty; });
-    }
-
-    void restartUntilOffered()
-    {
-        restart();
-        waitFor("YesButton");
-    }
-
     int floorOnServer()
     {
-        int floor = 0;
-        onServer([&](LocalServer::Player& player) {
+        return ask([](LocalServer::Player& player) {
             const auto& sortie = player.Get<LocalServer::Sortie>();
-            floor = sortie.kind == LocalServer::SortieKind::Event ? sortie.layer_id : 0;
+            return sortie.kind == LocalServer::SortieKind::Event ? sortie.layer_id : 0;
         });
-        return floor;
     }
 };
 
 TEST_F(KobanJourney, TheTabListsRewardsAndKeepsItsVoiceSettings)
 {
-    openTab({.language = "zhtw"});
-    see("Tab");
+    openTab("delver", {.language = "zhtw"});
     EXPECT_EQ(PlayerData::Current().event_layer_num, 10);
     tap("NumberPicker/Tens/DownButton");
     EXPECT_LT(PlayerData::Current().event_layer_num, 10);
@@ -121,8 +95,7 @@ TEST_F(KobanJourney, TheTabListsRewardsAndKeepsItsVoiceSettings)
 
 TEST_F(KobanJourney, AFloorIsClearedAndTheNextOneIsLeftForHome)
 {
-    openTab({.language = "en"});
-    see("Tab");
+    openTab("delver", {.language = "en"});
     setOutWithKeepMap();
     waitFor("FloorImage");
     EXPECT_TRUE(dynamic_cast<BattleKoban*>(BattleBase::Instance().Get()));
@@ -164,8 +137,7 @@ TEST_F(KobanJourney, AFloorIsClearedAndTheNextOneIsLeftForHome)
 
 TEST_F(KobanJourney, AnInterruptedFloorIsOfferedAtHome)
 {
-    openTab({.changes = R"(set Vault {"cleared": 0, "last_floor": 1})", .language = "ja"});
-    see("Tab");
+    openTab("delver", {.changes = R"(set Vault {"cleared": 0, "last_floor": 1})", .language = "ja"});
     setOutWithKeepMap();
     tapUntilSeen("TransferHorseTarget/Beam");
 
@@ -200,7 +172,7 @@ TEST_F(KobanJourney, TheFoxWelcomesOnceWhenTheTabIsFirstShown)
 
 TEST_F(KobanJourney, TheLastFloorIsSearchedAgainUntilADefeatLeadsHome)
 {
-    openTab({.changes = R"(set Vault {"cleared": 98, "last_floor": 99})", .language = "ja"});
+    openTab("delver", {.changes = R"(set Vault {"cleared": 98, "last_floor": 99})", .language = "ja"});
     setOutWithKeepMap();
     setDifficulty(1);
     waitFor("FloorImage");
@@ -231,7 +203,7 @@ TEST_F(KobanJourney, TheLastFloorIsSearchedAgainUntilADefeatLeadsHome)
 
 TEST_F(KobanJourney, ABattleThatWasDueIsFoughtOnReturnAndItsLeaderEndsTheSortie)
 {
-    openTab({.language = "zhtw"});
+    openTab("delver", {.language = "zhtw"});
     setOutWithKeepMap();
     setDifficulty(1);
     tapUntilSeen("TreasureBox/Chest");
@@ -248,7 +220,7 @@ TEST_F(KobanJourney, ABattleThatWasDueIsFoughtOnReturnAndItsLeaderEndsTheSortie)
 
 TEST_F(KobanJourney, AfterItsLeaderAFloorLeadsToTheNextThoughRequestsFail)
 {
-    openTab({.language = "en"});
+    openTab("delver", {.language = "en"});
     setOutWithKeepMap();
     setDifficulty(1);
     tapUntil([this] { return server().CountOf("/battle/battle") == 1 && floorOnServer() == 0; });
@@ -279,7 +251,8 @@ TEST_F(KobanJourney, AfterItsLeaderAFloorLeadsToTheNextThoughRequestsFail)
 
 TEST_F(KobanJourney, AStrangersVoiceAndATransferWithoutASquareDoNotStopTheParty)
 {
-    openTab({.changes = R"(set OddVault {"start_sword_id": 5, "start_voice_type": 1, "is_always_transfer": true})"});
+    openTab("delver",
+            {.changes = R"(set OddVault {"start_sword_id": 5, "start_voice_type": 1, "is_always_transfer": true})"});
     tap("EventContent/OpenPartyButton");
     tap("StartButton/Button");
     tap("DecisionButton");
@@ -288,7 +261,8 @@ TEST_F(KobanJourney, AStrangersVoiceAndATransferWithoutASquareDoNotStopTheParty)
 
 TEST_F(KobanJourney, AnUnknownMilestoneHasNoFloorAndAChestRepeatsNoVoice)
 {
-    openTab({.changes = R"(set OddVault {"start_sword_id": 86, "start_voice_type": 11, "is_always_chest": true})"});
+    openTab("delver",
+            {.changes = R"(set OddVault {"start_sword_id": 86, "start_voice_type": 11, "is_always_chest": true})"});
     SaveUtill::SetBoolean("Koban:StartQuestVoice", false); // no sword has that line
     setOutWithKeepMap();
     tapUntilSeen("StartRT");

@@ -8,26 +8,16 @@
 #include "Server/Rules/Equipment.h"
 #include "Server/Rules/Parties.h"
 #include "Server/Rules/Sorties/Sorties.h"
-#include "Tests/Journeys/Sortie/SortieJourney.h"
+#include "Tests/Journeys/Events/EventJourney.h"
 
 namespace Morvek {
 
 // The flower cards, whose player has passes and an item that deals the first card.
-class KoikoiJourney : public SortieJourney {
+class KoikoiJourney : public EventJourney {
 protected:
-    void openTab(QuickStart::Options inOptions)
-    {
-        begin("gambler", std::move(inOptions));
-        hurryBattles();
-        goTo(MorvekScene::QuestTop);
-        tap("EventTab");
-        waitFor("OpenPartyButton");
-    }
-
     void setOut(bool inIsWithItem, int inDifficulty = 1)
     {
-        tap("EventContent/OpenPartyButton");
-        tap("StartButton/Button");
+        EventJourney::setOut();
         waitFor("DecisionButton");
         if (inIsWithItem)
             tap("UseToggle");
@@ -74,8 +64,7 @@ protected:
 
 TEST_F(KoikoiJourney, CardsAreCollectedAndSettledForOrbs)
 {
-    openTab({.language = "en"});
-    see("Tab");
+    openTab("gambler", {.language = "en"});
     setOut(true);
     waitFor("MessageWindowCG/MessageText");
     see("FirstCard");
@@ -100,8 +89,7 @@ TEST_F(KoikoiJourney, CardsAreCollectedAndSettledForOrbs)
 
 TEST_F(KoikoiJourney, AnOpenChoiceOutlastsARestartAndLeadsToTheLeader)
 {
-    openTab({.language = "ja"});
-    see("Tab");
+    openTab("gambler", {.language = "ja"});
     setOut(false);
     playUntil([this] { return stage.CanTap("Finish/Toggle"); });
     restart();
@@ -128,7 +116,7 @@ TEST_F(KoikoiJourney, AnOpenChoiceOutlastsARestartAndLeadsToTheLeader)
 // At the highest level, with only the leader ahead, nothing is left but to face him.
 TEST_F(KoikoiJourney, TheLastChoiceHasOneOptionAlsoAfterARestart)
 {
-    openTab({.language = "en"});
+    openTab("gambler", {.language = "en"});
     setOut(false);
     tapUntilAsked();
     onServer([](LocalServer::Player& player) {
@@ -157,7 +145,8 @@ TEST_F(KoikoiJourney, TheLastChoiceHasOneOptionAlsoAfterARestart)
 
 TEST_F(KoikoiJourney, TheInstrumentsThatTheRoadPaysBuyMusic)
 {
-    openTab({.changes = "item 25 count=10\nitem 26 count=8\nitem 27 count=6\nitem 28 count=4\nitem 29 count=0\n"
+    openTab("gambler",
+            {.changes = "item 25 count=10\nitem 26 count=8\nitem 27 count=6\nitem 28 count=4\nitem 29 count=0\n"
                         R"(set FlowerCards {"point": 98})",
              .language = "ja"});
     setOut(false);
@@ -183,8 +172,7 @@ TEST_F(KoikoiJourney, TheInstrumentsThatTheRoadPaysBuyMusic)
 
 TEST_F(KoikoiJourney, GoingHomeSettlesWhatWasWon)
 {
-    openTab({.language = "zhtw"});
-    see("Tab");
+    openTab("gambler", {.language = "zhtw"});
     setOut(false);
     tapUntilAsked();
     tap("ContinuePopup/HomeButton");
@@ -198,7 +186,7 @@ TEST_F(KoikoiJourney, GoingHomeSettlesWhatWasWon)
 
 TEST_F(KoikoiJourney, ADefeatEndsTheRoad)
 {
-    openTab({.language = "en"});
+    openTab("gambler", {.language = "en"});
     setOut(false, 60);
     onServer([](LocalServer::Player& player) {
         for (LocalServer::Sword* sword : MembersOf(player, 1)) {
@@ -215,7 +203,7 @@ TEST_F(KoikoiJourney, ADefeatEndsTheRoad)
 
 TEST_F(KoikoiJourney, ABadlyHurtLeaderBringsHalfOfItHome)
 {
-    openTab({.language = "en"});
+    openTab("gambler", {.language = "en"});
     setOut(false);
     onServer([](LocalServer::Player& player) { MembersOf(player, 1).front()->hp = 1; });
     tapUntilSeen("GoToHomeButton");
@@ -227,7 +215,7 @@ TEST_F(KoikoiJourney, ABadlyHurtLeaderBringsHalfOfItHome)
 
 TEST_F(KoikoiJourney, ASortieGivenUpAtHomeIsSettledThere)
 {
-    openTab({.language = "en"});
+    openTab("gambler", {.language = "en"});
     setOut(false);
     tapUntilAsked();
     restart();
@@ -242,7 +230,7 @@ TEST_F(KoikoiJourney, ASortieGivenUpAtHomeIsSettledThere)
 
 TEST_F(KoikoiJourney, HandsHealTheLeaderInTimeAndBringSoldiersBack)
 {
-    openTab({.language = "en"});
+    openTab("gambler", {.language = "en"});
     setOut(false);
     onServer([](LocalServer::Player& player) {
         player.Overwrite("FlowerCards", R"({"won": [9, 29, 3, 7], "dealt": {"2": 34}})");
@@ -268,7 +256,7 @@ TEST_F(KoikoiJourney, HandsHealTheLeaderInTimeAndBringSoldiersBack)
 
 TEST_F(KoikoiJourney, NothingOfTheMapLiesOverABattle)
 {
-    openTab({.language = "en"});
+    openTab("gambler", {.language = "en"});
     PlayerData::Current().BattleSetting->IsFormationAuto.Set(false);
     setOut(false);
     waitFor("Formation2");

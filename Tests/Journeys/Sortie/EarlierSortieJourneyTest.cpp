@@ -19,9 +19,7 @@ protected:
     }
     bool isAway()
     {
-        bool isAway = false;
-        onServer([&](LocalServer::Player& player) { isAway = GetParty(player, 1).is_on_sortie; });
-        return isAway;
+        return ask([](LocalServer::Player& player) { return GetParty(player, 1).is_on_sortie; });
     }
 };
 

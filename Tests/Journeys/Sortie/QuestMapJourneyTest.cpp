@@ -146,9 +146,7 @@ protected:
 
     bool isAway()
     {
-        bool isAway = false;
-        onServer([&](LocalServer::Player& player) { isAway = GetParty(player, 1).is_on_sortie; });
-        return isAway;
+        return ask([](LocalServer::Player& player) { return GetParty(player, 1).is_on_sortie; });
     }
 };
 
@@ -208,8 +206,7 @@ TEST_F(QuestMapJourney, ASwordThatBreaksLeavesTheSortie)
 {
     begin("veteran", {.changes = "change 54 hp=5 amulet=0"});
     setOut(1, 1);
-    int doomed = 0;
-    onServer([&](LocalServer::Player& player) { doomed = GetParty(player, 1).members[1]; });
+    const int doomed = ask([](LocalServer::Player& player) { return GetParty(player, 1).members[1]; });
     waitForScouts();
     onServer([](LocalServer::Player& player) { player.Get<LocalServer::Sortie>().encounter->difficulty = 90; });
     watch("Formation2", 1);

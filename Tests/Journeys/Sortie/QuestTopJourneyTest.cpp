@@ -62,9 +62,7 @@ protected:
 
     LocalServer::Sortie sortie()
     {
-        LocalServer::Sortie open;
-        onServer([&](LocalServer::Player& player) { open = player.Get<LocalServer::Sortie>(); });
-        return open;
+        return ask([](LocalServer::Player& player) { return player.Get<LocalServer::Sortie>(); });
     }
 
     // The server has filled them up for today by now, so that they stay empty.

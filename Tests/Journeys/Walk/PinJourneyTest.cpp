@@ -70,9 +70,7 @@ protected:
 
     size_t pins()
     {
-        size_t count = 0;
-        onServer([&](LocalServer::Player& player) { count = player.Get<WalkDay>().pins.size(); });
-        return count;
+        return ask([](LocalServer::Player& player) { return player.Get<WalkDay>().pins.size(); });
     }
 
 private:

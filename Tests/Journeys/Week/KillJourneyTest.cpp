@@ -37,14 +37,6 @@ protected:
 
     static bool startsOver() { return GetParam() != Victim::ServerBriefly; }
 
-    template<class Look>
-    auto ask(Look inLook)
-    {
-        std::invoke_result_t<Look, Player&> answer {};
-        onServer([&](Player& player) { answer = inLook(player); });
-        return answer;
-    }
-
     // A game that starts over meets that at home.
     void killAfter(const std::string& inPath, const std::function<void()>& inDeed,
                    const std::string& inSign = "SallyTabButton")

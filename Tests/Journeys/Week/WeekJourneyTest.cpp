@@ -29,13 +29,6 @@ class WeekJourney : public SortieJourney {
 protected:
     // ---- Getting about.
 
-    template<class Look>
-    auto ask(Look inLook)
-    {
-        std::invoke_result_t<Look, Player&> answer {};
-        onServer([&](Player& player) { answer = inLook(player); });
-        return answer;
-    }
     int tally(Tally inTally)
     {
         return ask([=](Player& player) { return TallyOf(player, inTally); });
