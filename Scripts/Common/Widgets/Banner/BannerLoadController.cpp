@@ -44,12 +44,4 @@ BannerLoadController::NewTask BannerLoadController::createTask(const std::string
     return {Make<AsyncCacheSpriteLoadHandler>(inImagePath, getToken()), false};
 }
 
-void BannerLoadController::Dispose()
-{
-    if (!m_spinner)
-        return;
-    m_spinner.reset();
-    AsyncTaskController::Dispose();
-}
-
 }

@@ -33,8 +33,6 @@ public:
     static constexpr int DEFAULT_PARALLEL_COUNT = 1;
 
     explicit BannerLoadController(int inParallelCount = DEFAULT_PARALLEL_COUNT);
-    ~BannerLoadController() override { BannerLoadController::Dispose(); }
-    void Dispose() override;
 
     Shared<Handler> Load(const std::string& inImagePath, TaskPriority inPriority)
     {
@@ -44,7 +42,7 @@ public:
 private:
     NewTask createTask(const std::string& inImagePath) override;
 
-    std::optional<LoadSpinner> m_spinner;
+    LoadSpinner m_spinner;
 };
 
 }

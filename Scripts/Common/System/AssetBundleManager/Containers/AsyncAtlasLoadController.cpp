@@ -68,9 +68,6 @@ AsyncAtlasLoadController::Load(const std::string& inAtlasPath, const std::string
 
 void AsyncAtlasLoadController::Dispose()
 {
-    if (!m_spinner)
-        return;
-    m_spinner.reset();
     AsyncTaskController::Dispose();
     for (const auto& [key, handler] : std::exchange(m_spriteDic, {}))
         handler->Dispose();

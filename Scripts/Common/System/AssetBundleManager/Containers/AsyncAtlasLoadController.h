@@ -22,7 +22,7 @@ private:
     NewTask createTask(const std::string& inAtlasPath) override;
 
     std::map<std::pair<std::string, std::string>, Shared<InnerHandler>> m_spriteDic;
-    std::optional<LoadSpinner> m_spinner;
+    LoadSpinner m_spinner;
 };
 
 }

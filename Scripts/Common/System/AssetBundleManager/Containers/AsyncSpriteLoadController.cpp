@@ -32,12 +32,4 @@ Shared<AsyncSpriteLoadController::Handler> AsyncSpriteLoadController::Load(const
     return requireTask(inAssetPath, inPriority);
 }
 
-void AsyncSpriteLoadController::Dispose()
-{
-    if (!m_spinner)
-        return;
-    m_spinner.reset();
-    AsyncTaskController::Dispose();
-}
-
 }

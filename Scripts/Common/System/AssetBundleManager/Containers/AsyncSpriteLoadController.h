@@ -24,15 +24,13 @@ public:
     static constexpr int DEFAULT_PARALLEL_COUNT = 5;
 
     explicit AsyncSpriteLoadController(int inParallelCount = DEFAULT_PARALLEL_COUNT);
-    ~AsyncSpriteLoadController() override { AsyncSpriteLoadController::Dispose(); }
-    void Dispose() override;
 
     Shared<Handler> Load(const std::string& inAssetPath, TaskPriority inPriority);
 
 private:
     NewTask createTask(const std::string& inAssetPath) override;
 
-    std::optional<LoadSpinner> m_spinner;
+    LoadSpinner m_spinner;
 };
 
 }
