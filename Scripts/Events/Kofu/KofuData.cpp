@@ -11,8 +11,6 @@ namespace Morvek {
 
 namespace {
 
-constexpr int BGM_OF_LAYER = -1;
-
 bool hasTarget(const OrderedMap<int, int>& inMoves, int inSquareId)
 {
     return std::ranges::any_of(inMoves, [=](const auto& move) { return move.second == inSquareId; });
@@ -32,8 +30,7 @@ void KofuData::setSettingsData()
 {
     const auto settings = EventMasterTable::GetSettings<EventMasterTable::SettingsColumnForKofu>();
     setEventSettingsParameter(settings);
-    LastBgmId = settings.last_bgm_id;
-    m_progressBgmIdDic = settings.progress_bgm_id;
+    setMusic(settings);
 }
 
 // ---- Replies.
@@ -194,12 +191,6 @@ bool KofuData::IsSkipTowerDefenseEnemyEncount(int inSquareId) const
 bool KofuData::IsSkipSneakEnemyEncount() const
 {
     return SneakApi && InvadedScoutApi && SneakApi->battle_status == Invaded;
-}
-
-int KofuData::GetProgressBgmId() const
-{
-    const int* const music = m_progressBgmIdDic.Find(ProgressStatus);
-    return music ? *music : BGM_OF_LAYER;
 }
 
 std::array<bool, 4> KofuData::GetEvalutionItemArray() const

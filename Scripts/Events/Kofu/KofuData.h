@@ -44,7 +44,6 @@ public:
     std::vector<ControllerSally::RScene> BeforeBattleSceneList;
     std::vector<int> PieceMoveRouteList; // the squares of a move that leads over several
     std::optional<BaseVoiceData> RestartVoice, ShellfireCutinVoice;
-    int LastBgmId = 0;
 
     std::string OrientationLink() const override;
 
@@ -64,7 +63,6 @@ public:
     // The enemy brings the battle: the step sends nothing, and the piece stays.
     bool IsSkipTowerDefenseEnemyEncount(int inSquareId) const;
     bool IsSkipSneakEnemyEncount() const;
-    int GetProgressBgmId() const; // -1: that of the layer
     std::array<bool, 4> GetEvalutionItemArray() const;
 
     // ---- What is told once.
@@ -82,7 +80,6 @@ private:
     // One of the two; none of both leaves the defence as it was.
     bool setDefenseOrSneak(const Defense* inDefense, const Maybe<ControllerResearchKofu::RSneak>& inSneak);
 
-    OrderedMap<int, int> m_progressBgmIdDic;
     std::vector<RInfoForSituation> m_foxInfoList;
 };
 

@@ -21,7 +21,7 @@ namespace {
 
 using enum ResearchCommonPopup::ContentType;
 
-constexpr int BGM_OF_LAYER = -1, SECOND_LAYER = 2;
+constexpr int SECOND_LAYER = 2;
 
 }
 
@@ -293,10 +293,7 @@ int QuestMapKofuNew::getBgmId() const
     const bool isBeforeLastBoss = PlayerData::Current().event_layer_num == SECOND_LAYER
         && (CurrentSquareId == LAST_BOSS_WEEK_2_OR_MORE
             || (CurrentSquareId == LAST_BOSS_WEEK_1 && !checkIsReturnEncountAvailable()));
-    if (isBeforeLastBoss)
-        return kofu().LastBgmId;
-    const int music = kofu().GetProgressBgmId();
-    return music == BGM_OF_LAYER ? QuestMapResearchNew::getBgmId() : music;
+    return isBeforeLastBoss ? kofu().LastBgmId : QuestMapResearchNew::getBgmId();
 }
 
 // ---- From stage to stage.

@@ -19,7 +19,7 @@ void KumamotoData::setSettingsData()
     m_lanternAreaDic = settings.lantern_area;
     FirstBgmId = settings.first_bgm_id;
     MapChangeBgmId = settings.map_change_bgm_id;
-    LastBgmId = settings.last_bgm_id;
+    setMusic(settings);
 }
 
 // ---- Replies.

@@ -34,7 +34,7 @@ public:
     std::optional<BaseVoiceData> RestartVoice, BattleEndCutinVoice;
 
     // ---- Settings.
-    int FirstBgmId = 0, MapChangeBgmId = 0, LastBgmId = 0;
+    int FirstBgmId = 0, MapChangeBgmId = 0;
 
     std::string OrientationLink() const override;
 

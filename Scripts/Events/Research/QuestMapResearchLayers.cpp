@@ -92,6 +92,12 @@ std::string QuestMapResearchNew::GetMapTitleName() const
 
 void QuestMapResearchNew::setMapTitle() { m_mapHolder->MapManager->SetMapTitle(GetMapTitleName()); }
 
+int QuestMapResearchNew::getBgmId() const
+{
+    const int music = research().GetProgressBgmId();
+    return music == ResearchData::BGM_OF_LAYER ? QuestMapEventNew::getBgmId() : music;
+}
+
 // ---- From one layer to the next.
 
 Task<> QuestMapResearchNew::changeMapAnimation(int, int inSquareId, int inLayerId, int inStage,

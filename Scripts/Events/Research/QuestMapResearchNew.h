@@ -63,6 +63,8 @@ protected:
         TapComplete, // the square is chosen, or the server chooses
     };
 
+    int getBgmId() const override; // a stage may have music of its own
+
     // ---- A variant's own.
     virtual AbstractResearchMapUi& ownPanel() const = 0; // it comes and goes with the survey's
     virtual void setAfterInitializeMap(int inLayerId);

@@ -199,6 +199,12 @@ std::string ResearchData::GetProgressStatusName(int inStage) const
     return name ? *name : "";
 }
 
+int ResearchData::GetProgressBgmId() const
+{
+    const int* const music = m_progressBgmIdDic.Find(ProgressStatus);
+    return music ? *music : BGM_OF_LAYER;
+}
+
 int ResearchData::GetReStartProgressStatus() const
 {
     return CheckIsInterruptTile() ? ProgressStatus : RespawnProgressStatus;

@@ -49,6 +49,7 @@ public:
     bool IsRecovery = false;
     int EnemyBreakCount = 0;
     int ProgressStatus = 0, RespawnProgressStatus = 0; // stages; a defeat leads to the second
+    int LastBgmId = 0;                                 // before the last boss
     bool IsFirstSally = false;                         // the map sets it, and tells the tips once
     bool IsEventStartOrReturnInitialized = false;      // until the first step or battle
     std::vector<ControllerSally::RScene> AfterBattleSceneList;
@@ -76,7 +77,9 @@ public:
     // ---- Questions.
     int GetStartTileId(bool inIsChangeMap) const;
     std::string GetProgressStatusName(int inStage) const; // empty for a stage without one
-    int GetReStartProgressStatus() const;                 // where the next sortie begins if this one is left now
+    static constexpr int BGM_OF_LAYER = -1;
+    int GetProgressBgmId() const;         // the stage's own music, or BGM_OF_LAYER
+    int GetReStartProgressStatus() const; // where the next sortie begins if this one is left now
     bool CheckIsInterruptTile() const;
     bool CheckIsTapSquare() const { return !NextArray.empty(); }
     bool IsMovementAvailable() const { return MovementCost > 0; }
@@ -120,6 +123,11 @@ protected:
     // A variant reads its own column of settings, and hands it to the other.
     virtual void setSettingsData() { }
     void setEventSettingsParameter(const Settings& inSettings);
+    void setMusic(const auto& inSettings) // where the column has any
+    {
+        LastBgmId = inSettings.last_bgm_id;
+        m_progressBgmIdDic = inSettings.progress_bgm_id;
+    }
 
     virtual void setFinalResultData(const BattleBattleApi::RResearch::RSettleUp& inSettleUp) { }
 
@@ -127,6 +135,7 @@ protected:
 
 private:
     OrderedMap<int, std::string> m_progressStatusNameDic;
+    OrderedMap<int, int> m_progressBgmIdDic;
     FreeDiceData m_freeDiceData;
 };
 

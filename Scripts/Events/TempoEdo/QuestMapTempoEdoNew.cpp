@@ -23,7 +23,6 @@ namespace Morvek {
 
 namespace {
 
-constexpr int BGM_OF_LAYER = -1;
 constexpr int LAST_BOSS = 4, BEFORE_LAST_BOSS = 3; // squares of the last area
 
 const TermKey GO_HOME_OR_ON {"EVENT-TEMPOEDO-GO_HOME_OR_ON"};
@@ -240,10 +239,7 @@ int QuestMapTempoEdoNew::getBgmId() const
 {
     const bool isBeforeLastBoss =
         CurrentSquareId == LAST_BOSS || (CurrentSquareId == BEFORE_LAST_BOSS && !checkIsReturnEncountAvailable());
-    if (isLastArea() && isBeforeLastBoss)
-        return tempoEdo().LastBgmId;
-    const int music = tempoEdo().GetProgressBgmId();
-    return music == BGM_OF_LAYER ? QuestMapResearchNew::getBgmId() : music;
+    return isLastArea() && isBeforeLastBoss ? tempoEdo().LastBgmId : QuestMapResearchNew::getBgmId();
 }
 
 // ---- From board to board.

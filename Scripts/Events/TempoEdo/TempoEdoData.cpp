@@ -11,7 +11,7 @@ namespace Morvek {
 
 namespace {
 
-constexpr int BGM_OF_LAYER = -1, USUAL_COST = 1;
+constexpr int USUAL_COST = 1;
 
 }
 
@@ -24,8 +24,7 @@ void TempoEdoData::setSettingsData()
     TemporarySwordIdList.clear();
     for (const auto& [key, sword] : settings.temporaries)
         TemporarySwordIdList.push_back(sword.sword_id);
-    LastBgmId = settings.last_bgm_id;
-    m_progressBgmIdDic = settings.progress_bgm_id;
+    setMusic(settings);
 }
 
 // ---- Replies.
@@ -172,12 +171,6 @@ int TempoEdoData::GetMoveCost(int inSquareId) const
 {
     const auto cost = std::ranges::find(PieceMoveCostList, inSquareId, &PieceMoveCost::SquareId);
     return cost == PieceMoveCostList.end() ? USUAL_COST : cost->Cost;
-}
-
-int TempoEdoData::GetProgressBgmId() const
-{
-    const int* const music = m_progressBgmIdDic.Find(ProgressStatus);
-    return music ? *music : BGM_OF_LAYER;
 }
 
 const TempoEdoData::MineHintInfo* TempoEdoData::FindHint(int inSquareId) const

@@ -36,7 +36,6 @@ public:
 
     // ---- Settings.
     std::vector<int> TemporarySwordIdList; // who may join; the first two are to choose from
-    int LastBgmId = 0;
 
     std::string OrientationLink() const override;
 
@@ -58,7 +57,6 @@ public:
     bool IsTransferEffect() const { return TransferSquareId > 0; }
     bool IsResumeScene() const { return !ResumeSceneList.empty(); }
     int GetMoveCost(int inSquareId) const;
-    int GetProgressBgmId() const;                       // -1: that of the layer
     const MineHintInfo* FindHint(int inSquareId) const; // none where there is none
 
     void SetMineHintInfo(int inSquareId);
@@ -74,7 +72,6 @@ private:
     void setSearch(const auto& inBlock); // what start, resume and battle replies know of it
 
     int m_mineStatus = None;
-    OrderedMap<int, int> m_progressBgmIdDic;
 };
 
 }
