@@ -3,6 +3,7 @@
 #include "Scripts/Battle/Recovery/SwordRecoverPopupItem.h"
 #include "Scripts/Common/PlayerState/Sortie/BattleData.h"
 #include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
+#include "Scripts/Common/Sound/Core/SimpleAudioComponent.h"
 #include "Scripts/Events/Kofu/KofuData.h"
 #include "Scripts/Events/Research/QuestMapResearch.h"
 #include "Scripts/Events/Research/ResearchData.h"
@@ -254,6 +255,27 @@ TEST_F(EarlierSurveyJourney, AmongTheMinesLightCarriesThePartyOnWithoutADie)
     restart();
     waitForStep();
     goHome();
+}
+
+TEST_F(EarlierSurveyJourney, BeyondTheLandingStageTheMusicIsAnother)
+{
+    setOutFromEarlierTop("veteran",
+                         {.changes = R"(set MineSurvey {"companion": 29, "checkpoint": {"square_id": 8, )"
+                                     R"("journey": {"movement": 6, "search": {"mines": [7], )"
+                                     R"("opened": [1, 5, 2, 6, 8]}}}})"
+                                     "\nsecretary 3\nchange 2 party=0",
+                          .now = "2026-02-16 12:00:00",
+                          .language = "zhtw"});
+    setDifficulty(1);
+    tap(tile(9));
+    waitForStep();
+    tap(tile(10));
+    tapUntil([] { return survey().ProgressStatus == 2; });
+    waitForStep();
+    see("Canals");
+    const auto sounds = Scenes::FindComponents<SimpleAudioComponent>();
+    EXPECT_TRUE(std::ranges::any_of(
+        sounds, [](const auto* sound) { return sound->GetGameObject().Name().contains("swr_bgm_013"); }));
 }
 
 TEST_F(EarlierSurveyJourney, ABattleThatWaitsIsFoughtAfterARestart)
