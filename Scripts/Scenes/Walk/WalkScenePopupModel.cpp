@@ -50,8 +50,7 @@ Task<bool> WalkScenePopupModel::OpenAuthorizationPopup(LocationStatus inStatus, 
             services->Get<ILocationHandler>().OpenSetting();
         *isConfirmed = true;
     });
-    co_await popup->Open(linked.Token());
-    co_await popup->OnCloseAsync(linked.Token());
+    co_await popup->UntilClosed(popup->Open(linked.Token()), linked.Token());
     co_return *isConfirmed;
 }
 
@@ -61,8 +60,7 @@ Task<> WalkScenePopupModel::OpenWarningPopup(CancellationToken inToken)
     const Ref<WalkWarningPopup> popup =
         co_await m_serviceLocator->Get<IPopupManager>().Create(WalkPopupInfo::WARNING, linked.Token());
     popup->Initialize(m_serviceLocator);
-    co_await popup->Open(WalkWarningPopup::WarningType::NoEntry, linked.Token());
-    co_await popup->OnCloseAsync(linked.Token());
+    co_await popup->UntilClosed(popup->Open(WalkWarningPopup::WarningType::NoEntry, linked.Token()), linked.Token());
 }
 
 Task<> WalkScenePopupModel::OpenPinResetPopup(bool inIsResetSparrow, bool inIsResetUsedSparrowCount,
@@ -83,8 +81,7 @@ Task<> WalkScenePopupModel::openResetPopup(std::string inTitle, std::string inMe
     const Ref<WalkCommonPopup> popup =
         co_await m_serviceLocator->Get<IPopupManager>().Create(WalkPopupInfo::COMMON, linked.Token());
     popup->Initialize(m_serviceLocator, inTitle, inMessage, ButtonType::Close);
-    co_await popup->Open(linked.Token());
-    co_await popup->OnCloseAsync(linked.Token());
+    co_await popup->UntilClosed(popup->Open(linked.Token()), linked.Token());
 }
 
 Task<> WalkScenePopupModel::OpenMissionPopup(CancellationToken inToken)
@@ -102,8 +99,7 @@ Task<> WalkScenePopupModel::OpenLookBackPopup(ControllerWalkLookBack::RLookBack 
     const Ref<LookBackPopup> popup =
         co_await m_serviceLocator->Get<IPopupManager>().Create(WalkPopupInfo::LOOK_BACK, linked.Token());
     popup->Initialize(m_serviceLocator);
-    co_await popup->Open(inReport, linked.Token());
-    co_await popup->OnCloseAsync(linked.Token());
+    co_await popup->UntilClosed(popup->Open(inReport, linked.Token()), linked.Token());
 }
 
 }

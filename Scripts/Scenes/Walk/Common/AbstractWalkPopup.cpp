@@ -20,6 +20,13 @@ Task<> AbstractWalkPopup::OnCloseAsync(CancellationToken inToken)
     co_await m_closedSubject.Next(linked.Token());
 }
 
+Task<> AbstractWalkPopup::UntilClosed(Task<> inOpening, CancellationToken inToken)
+{
+    const Task<> closed = OnCloseAsync(std::move(inToken));
+    co_await inOpening;
+    co_await closed;
+}
+
 Task<> AbstractWalkPopup::open(CancellationToken inToken)
 {
     const CancellationSource linked = getLinkedTokenSource(inToken);

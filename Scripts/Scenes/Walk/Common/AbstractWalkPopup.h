@@ -17,6 +17,9 @@ public:
     const Observable<Unit>& ClosedObservable() const { return m_closedSubject; }
     // Waits for the next closing, so call it once the popup is open.
     Task<> OnCloseAsync(CancellationToken inToken);
+    // The same from its opening on: it may close while it still tells something.
+    //     co_await popup->UntilClosed(popup->Open(inToken), inToken);
+    Task<> UntilClosed(Task<> inOpening, CancellationToken inToken);
 
 protected:
     void awake() final { onAwake(); }

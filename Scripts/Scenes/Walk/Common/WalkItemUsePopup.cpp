@@ -28,9 +28,7 @@ Task<WalkItemUsePopup::Result> WalkItemUsePopup::Ask(Arguments inArgs, Cancellat
     popup->Initialize(inArgs);
     const auto answer = std::make_shared<Result>(Result::Cancel);
     popup->OnResultObservable().Subscribe(*popup, [answer](const Result& result) { *answer = result; });
-    const Task<> closed = popup->OnCloseAsync(inToken);
-    co_await popup->Open(inToken);
-    co_await closed;
+    co_await popup->UntilClosed(popup->Open(inToken), inToken);
     co_return *answer;
 }
 

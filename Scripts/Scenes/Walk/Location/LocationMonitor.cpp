@@ -58,8 +58,7 @@ Task<> LocationMonitor::openSpeedWarning(CancellationToken inToken)
     const Ref<WalkWarningPopup> popup =
         co_await m_serviceLocator->Get<IPopupManager>().Create(WalkPopupInfo::WARNING, inToken);
     popup->Initialize(m_serviceLocator);
-    co_await popup->Open(WalkWarningPopup::WarningType::OverSpeed, inToken);
-    co_await popup->OnCloseAsync(inToken);
+    co_await popup->UntilClosed(popup->Open(WalkWarningPopup::WarningType::OverSpeed, inToken), inToken);
     m_speedPopupLastTime = ApptimeManager::Instance()->Now();
 }
 

@@ -17,18 +17,6 @@ namespace Morvek {
 
 namespace Terms = LocalizationKeys::SCENE::WALK;
 
-namespace {
-
-// A popup may close while it still tells something.
-Task<> untilClosed(Ref<AbstractWalkPopup> inPopup, Task<> inOpening, CancellationToken inToken)
-{
-    const Task<> closed = inPopup->OnCloseAsync(std::move(inToken));
-    co_await inOpening;
-    co_await closed;
-}
-
-}
-
 bool PinControllerModel::IsWithinDistance(LatLng inLocation) const
 {
     const LocationPinData* const last = data().LocationData()->Last();
@@ -71,7 +59,7 @@ Task<PinConfirmResult> PinControllerModel::OpenPinConfirmPopup(LatLng inLocation
     popup->Initialize(m_serviceLocator);
     const auto answer = std::make_shared<PinConfirmResult>(PinConfirmResult::Cancel);
     popup->OnResultObservable().Subscribe(*popup, [answer](const auto& result) { *answer = result; });
-    co_await untilClosed(popup, popup->Open(IsWithinDistance(inLocation), linked.Token()), linked.Token());
+    co_await popup->UntilClosed(popup->Open(IsWithinDistance(inLocation), linked.Token()), linked.Token());
     co_return *answer;
 }
 
@@ -80,7 +68,7 @@ Task<> PinControllerModel::openMessage(std::string inTitle, std::string inText, 
     const CancellationSource linked = CreateLinkedTokenSource(m_tokenSource, inToken);
     const auto popup = co_await m_serviceLocator->Get<IPopupManager>().Create(WalkPopupInfo::COMMON, linked.Token());
     popup->Initialize(m_serviceLocator, inTitle, inText, WalkCommonPopup::ButtonType::Ok);
-    co_await untilClosed(popup, popup->Open(linked.Token()), linked.Token());
+    co_await popup->UntilClosed(popup->Open(linked.Token()), linked.Token());
 }
 
 Task<> PinControllerModel::OpenFailedDistancePopup(CancellationToken inToken)
@@ -101,7 +89,7 @@ Task<> PinControllerModel::OpenRewardPopup(AbstractWalkPinApi inResponse, Cancel
     const auto popup =
         co_await m_serviceLocator->Get<IPopupManager>().Create(WalkPopupInfo::PIN_REWARD, linked.Token());
     popup->Initialize(m_serviceLocator);
-    co_await untilClosed(popup, popup->Open(inResponse, linked.Token()), linked.Token());
+    co_await popup->UntilClosed(popup->Open(inResponse, linked.Token()), linked.Token());
 }
 
 Task<> PinControllerModel::OpenChallengeMissionPopup(AbstractWalkPinApi inResponse, CancellationToken inToken)
@@ -110,7 +98,7 @@ Task<> PinControllerModel::OpenChallengeMissionPopup(AbstractWalkPinApi inRespon
     const auto popup = co_await m_serviceLocator->Get<IPopupManager>().Create(
         WalkPopupInfo::ACHIEVEMENT_WALK_CHALLENGE_MISSION, linked.Token());
     popup->Initialize(m_serviceLocator);
-    co_await untilClosed(popup, popup->Open(*inResponse.walk_level_up, linked.Token()), linked.Token());
+    co_await popup->UntilClosed(popup->Open(*inResponse.walk_level_up, linked.Token()), linked.Token());
 }
 
 Task<> PinControllerModel::OpenWeeklyMissionPopup(AbstractWalkPinApi inResponse, CancellationToken inToken)
@@ -119,7 +107,7 @@ Task<> PinControllerModel::OpenWeeklyMissionPopup(AbstractWalkPinApi inResponse,
     const auto popup = co_await m_serviceLocator->Get<IPopupManager>().Create(
         WalkPopupInfo::ACHIEVEMENT_WALK_WEEKLY_MISSION, linked.Token());
     popup->Initialize(m_serviceLocator);
-    co_await untilClosed(popup, popup->Open(inResponse.weekly_reward, linked.Token()), linked.Token());
+    co_await popup->UntilClosed(popup->Open(inResponse.weekly_reward, linked.Token()), linked.Token());
 }
 
 Task<> PinControllerModel::OpenTitleGetPopup(int inTitleId, CancellationToken inToken)
@@ -127,7 +115,7 @@ Task<> PinControllerModel::OpenTitleGetPopup(int inTitleId, CancellationToken in
     const CancellationSource linked = CreateLinkedTokenSource(m_tokenSource, inToken);
     const auto popup = co_await m_serviceLocator->Get<IPopupManager>().Create(WalkPopupInfo::TITLE_GET, linked.Token());
     popup->Initialize(m_serviceLocator);
-    co_await untilClosed(popup, popup->Open(inTitleId, linked.Token()), linked.Token());
+    co_await popup->UntilClosed(popup->Open(inTitleId, linked.Token()), linked.Token());
 }
 
 Task<> PinControllerModel::OpenStampGetPopup(std::vector<int> inTitleIdList, CancellationToken inToken)
@@ -135,7 +123,7 @@ Task<> PinControllerModel::OpenStampGetPopup(std::vector<int> inTitleIdList, Can
     const CancellationSource linked = CreateLinkedTokenSource(m_tokenSource, inToken);
     const auto popup = co_await m_serviceLocator->Get<IPopupManager>().Create(WalkPopupInfo::STAMP_GET, linked.Token());
     popup->Initialize(m_serviceLocator);
-    co_await untilClosed(popup, popup->Open(inTitleIdList, linked.Token()), linked.Token());
+    co_await popup->UntilClosed(popup->Open(inTitleIdList, linked.Token()), linked.Token());
 }
 
 }

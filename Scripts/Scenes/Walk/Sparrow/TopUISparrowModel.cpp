@@ -101,8 +101,7 @@ Task<bool> TopUISparrowModel::OpenHatchConfirmPopup(CancellationToken inToken)
                       WalkCommonPopup::ButtonType::YesNo);
     const auto isConfirmed = std::make_shared<bool>(false);
     popup->OnConfirmedObservable().Subscribe(*popup, [isConfirmed](const Unit&) { *isConfirmed = true; });
-    co_await popup->Open(linked.Token());
-    co_await popup->OnCloseAsync(linked.Token());
+    co_await popup->UntilClosed(popup->Open(linked.Token()), linked.Token());
     co_return *isConfirmed;
 }
 
