@@ -1,12 +1,15 @@
 #include "Scripts/Events/QuestTop/QuestTopEventOld.h"
 
+#include "Engine/UI/Controls/Button.h"
 #include "Engine/UI/Text.h"
+#include "Scripts/Common/System/MorvekSceneManager.h"
 #include "Scripts/MasterData/MasterTable/Events/EventFieldMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Events/EventMasterTable.h"
+#include "Scripts/Scenes/QuestTop/QuestTopArguments.h"
 
 namespace Morvek {
 
-VIEW(QuestTopEventOld, m_eventNameText, m_durationText, m_descriptionText)
+VIEW(QuestTopEventOld, m_eventNameText, m_durationText, m_descriptionText, m_toEarlierTop)
 
 void QuestTopEventOld::Initialize(const SallyApi::REvent& inEvent)
 {
@@ -16,6 +19,10 @@ void QuestTopEventOld::Initialize(const SallyApi::REvent& inEvent)
     }
     if (const EventFieldMaster* const field = EventFieldMasterTable::GetData(std::max(inEvent.now_field, 1)))
         m_descriptionText->SetText(std::string(field->Description));
+    answer(m_toEarlierTop, [] {
+        MorvekSceneManager::Instance()->LoadSceneAssetbundle(MorvekScene::QuestTopOld,
+                                                             Make<QuestTopArguments>(SallyType::Event), true);
+    });
 }
 
 }

@@ -3,7 +3,7 @@
 #include "Scripts/Events/QuestTop/AbstractQuestTopEvent.h"
 
 namespace Engine {
-class Image;
+class Button;
 class Text;
 }
 
@@ -19,6 +19,7 @@ public:
 
 private:
     Ref<Text> m_eventNameText, m_durationText, m_descriptionText;
+    Ref<Button> m_toEarlierTop;
 };
 
 }

@@ -113,7 +113,6 @@ TEST_F(DefensiveBattleJourney, TheFoxLeadsThroughTheMockSiegeWhereSomebodyLearns
     see("Tab");
     press("ToEarlierTop");
     ASSERT_TRUE(stage.Until([] { return isAt(MorvekScene::QuestTopOld) && isOpen(); }));
-    press("BannerButton");
     readFox(); // his help page opens next
     press("CloseButton");
     stage.Pass(0.5);

@@ -20,7 +20,7 @@ protected:
         see("Tab");
     }
 
-    // Of an event whose plain tab leads there, past its banner. From home.
+    // Of an event whose plain tab leads there. From home.
     void setOutFromEarlierTop()
     {
         hurryBattles();
@@ -30,9 +30,6 @@ protected:
         waitFor("ToEarlierTop");
         see("Tab");
         tap("ToEarlierTop");
-        tapUntil([this] { return stage.CanTap("BannerButton") && isOpen(); });
-        see("Banner");
-        tap("BannerButton");
         tapUntil([this] { return stage.CanTap("EventQuestTopCommonContent/PartySelectButton") && isOpen(); });
         see("Top");
         tap("EventQuestTopCommonContent/PartySelectButton");

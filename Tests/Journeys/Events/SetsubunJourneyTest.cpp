@@ -104,7 +104,6 @@ TEST_F(SetsubunJourney, ThePartyIsGivenUpAtHomeAndSetsOutAgain)
     tap("EventTab");
     tap("ToEarlierTop");
     ASSERT_TRUE(stage.Until([] { return isAt(MorvekScene::QuestTopOld); }));
-    tap("BannerButton");
     stage.Pass(0.5);
     see("Top");
     tap("EventQuestTopCommonContent/PartySelectButton");

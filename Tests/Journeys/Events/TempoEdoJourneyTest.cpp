@@ -179,9 +179,6 @@ TEST_F(TempoEdoJourney, TheWayFromHomeLeadsOverTheEarlierTop)
     tap("ToEarlierTop");
     ASSERT_TRUE(stage.Until([] { return isAt(MorvekScene::QuestTopOld); }));
     stage.Pass(0.5);
-    see("Eras");
-    tap("BannerButton");
-    stage.Pass(0.5);
     see("Top");
     tap("OpenRewardPopupButton");
     see("Rewards");

@@ -74,12 +74,13 @@ TEST_F(OldQuestTopJourney, OnTheirDayAnyPlayerFindsTheBeansFromHome)
     press("EventTab");
     press("ToEarlierTop");
     ASSERT_TRUE(stage.Until([] { return isAt(MorvekScene::QuestTopOld) && isOpen(); }));
+    press("EventQuestTopCommonContent/BackButton");
+    stage.Pass(0.5);
     see("Eras");
     Input::Post({.kind = InputEvent::Kind::KeyDown, .key = Key::Back});
     stage.Frame();
     Input::Post({.kind = InputEvent::Kind::KeyUp, .key = Key::Back});
     press("ToEarlierTop"); // on today's event tab
-    press("BannerButton");
     stage.Pass(0.5);
     see("Event");
     press("EventQuestTopCommonContent/PartySelectButton");

@@ -32,6 +32,7 @@ TEST_F(EarlierSortieJourney, RunsByItselfFromSquareToSquareAndHome)
     tap("EventTab");
     tap("ToEarlierTop"); // on the days of an event that leads there
     ASSERT_TRUE(stage.Until([] { return isAt(MorvekScene::QuestTopOld); }));
+    tap("EventQuestTopCommonContent/BackButton"); // behind it are the eras
     setOut();
     ASSERT_TRUE(stage.Until([this] { return stage.CanSee("IconCG") || stage.CanSee("EnemyIcon"); }, 60));
     see("Map");
