@@ -18,6 +18,8 @@ void AbstractNowFieldQuestTop::Initialize(const Host& inHost)
         m_descriptionText->SetText(std::string(row->Description));
     }
     m_tipsButton->SetLink(orientationLink());
+    if (field)
+        m_updateFieldSubject.Send({fieldId}); // the party goes where this top says, not where the last one went
 }
 
 }

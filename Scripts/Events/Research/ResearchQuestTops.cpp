@@ -4,6 +4,8 @@
 #include "Engine/UI/Controls/Button.h"
 #include "Engine/UI/Image.h"
 #include "Engine/UI/Text.h"
+#include "Scripts/Common/Localization/LocalizationKeys.h"
+#include "Scripts/Common/Localization/LocalizeStringUtil.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/PlayerState/Swords/PartyStatusType.h"
 #include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
@@ -15,9 +17,10 @@
 #include "Scripts/Events/EventTop/EventFieldContent.h"
 #include "Scripts/Events/QuestTop/EventItemContent.h"
 #include "Scripts/Events/QuestTop/EventRewardPopup.h"
-#include "Scripts/Events/QuestTop/Tegata/TegataUsePopupModel.h"
 #include "Scripts/MasterData/MasterTable/Events/EventFieldMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Events/EventMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Events/ResearchFieldConditionMasterTable.h"
+#include "Scripts/Scenes/QuestTop/Modes/QuestTopFieldItemData.h"
 #include "Scripts/Scenes/QuestTop/Party/QuestTopPartyScrollController.h"
 #include "Scripts/Scenes/QuestTopOld/Event/EventQuestTopCommonContent.h"
 
@@ -61,7 +64,7 @@ void ResearchQuestTopCommonContent::SetAssetLoad(std::vector<Asset>& ioAssetList
 void ResearchQuestTopCommonContent::Initialize(const SallyApi::REvent& inEvent, std::string inLink)
 {
     m_tipsButton->SetLink(std::move(inLink));
-    m_recoveryTimeText->SetText(TegataUsePopupModel::TegataRecoveryTimeText());
+    m_recoveryTimeText->SetText(LocalizeStringUtil::ParseTags(settings().money_recovery_time));
     for (int die = 0; const Ref<GameObject>& icon : m_diceIconArray)
         icon->SetActive(inEvent.cost && die++ < inEvent.cost->rest);
     const auto stages = settings().progress_status;
@@ -87,6 +90,7 @@ void AbstractResearchQuestTop::Initialize(const Host& inHost)
     m_nowField = inHost.Event.now_field;
     m_updateFieldSubject.Send({m_nowField});
     m_researchQuestTopCommonContent->Initialize(inHost.Event, m_linkId());
+    showStage(inHost);
     inHost.Panel->SetPartyStatusChecker(
         Make<EventResearchPartyStatusChecker>(getRestrictMemberCount(), inHost.Event.restrict_sword, inHost.Parties));
 
@@ -97,6 +101,15 @@ void AbstractResearchQuestTop::Initialize(const Host& inHost)
     answer(shop->PurchaseObservable(), &AbstractResearchQuestTop::updateItemAmount);
     answer(m_purchaseButton, [shop](CancellationToken token) { return shop->OpenByEventId(token); });
     offerResume(inHost);
+}
+
+// Each stage of a survey has conditions of its own.
+void AbstractResearchQuestTop::showStage(const Host& inHost) const
+{
+    const auto rows = ResearchFieldConditionMasterTable::GetDataList(researchType(), progressOf(inHost.Event));
+    if (!rows.empty())
+        inHost.Panel->ShowConditions({rows.front()->Time, rows.front()->Location, rows.front()->Weather,
+                                      rows.front()->Horse, LocalizationKeys::COMMON::TEXT::COMMA.Text().c_str()});
 }
 
 // The first of them heals, and is for the map.

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Scripts/Events/EventTop/AbstractEventQuestTop.h"
+#include "Scripts/MasterData/EventConst.h"
 
 namespace Engine {
 class Button;
@@ -40,12 +41,14 @@ public:
 
 protected:
     virtual std::string m_linkId() const = 0;
+    virtual int researchType() const = 0; // one of EventConst's RESEARCH types
     virtual int getRestrictMemberCount() const { return 0; } // any number
 
     int m_nowField = 1;
 
 private:
     void onEnable() override;
+    void showStage(const Host& inHost) const;
     void offerResume(const Host& inHost);
     void updateItemAmount();
 
@@ -63,6 +66,7 @@ public:
 
 private:
     std::string m_linkId() const override;
+    int researchType() const override { return EventConst::RESEARCH_JURAKUDAI_TYPE; }
 
     Ref<Text> m_enemyBreakCountText;
 };
@@ -73,6 +77,7 @@ class TosaQuestTop final : public AbstractResearchQuestTop {
 private:
     static constexpr int RESTRICT_FIELD_ID = 1, RESTRICT_MEMBER_COUNT = 5;
     std::string m_linkId() const override;
+    int researchType() const override { return EventConst::RESEARCH_TOSA_TYPE; }
     int getRestrictMemberCount() const override { return m_nowField <= RESTRICT_FIELD_ID ? RESTRICT_MEMBER_COUNT : 0; }
 };
 
@@ -81,6 +86,7 @@ class TempoEdoQuestTop final : public AbstractResearchQuestTop {
 private:
     static constexpr int RESTRICT_FIELD_ID = 2, RESTRICT_MEMBER_COUNT = 5;
     std::string m_linkId() const override;
+    int researchType() const override { return EventConst::RESEARCH_TEMPO_EDO_TYPE; }
     int getRestrictMemberCount() const override { return m_nowField <= RESTRICT_FIELD_ID ? RESTRICT_MEMBER_COUNT : 0; }
 };
 
@@ -88,12 +94,14 @@ class KumamotoQuestTop final : public AbstractResearchQuestTop {
     COMPONENT(KumamotoQuestTop, AbstractResearchQuestTop)
 private:
     std::string m_linkId() const override;
+    int researchType() const override { return EventConst::RESEARCH_KUMAMOTO_TYPE; }
 };
 
 class KofuQuestTop final : public AbstractResearchQuestTop {
     COMPONENT(KofuQuestTop, AbstractResearchQuestTop)
 private:
     std::string m_linkId() const override;
+    int researchType() const override { return EventConst::RESEARCH_KOFU_TYPE; }
 };
 
 }

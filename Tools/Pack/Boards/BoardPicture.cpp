@@ -40,26 +40,36 @@ BoardPicture::BoardPicture(const BoardText& inBoard, const std::filesystem::path
     m_painting = paint();
 }
 
-// Each wet cell flows into its wet neighbours, and out of the picture where it lies at the edge.
+// Each wet cell flows into its wet neighbours, and out of the picture where it lies at the edge. Where neighbours lie
+// there, what is between them is open sea.
 void BoardPicture::traceWater()
 {
     const int columns = m_board.columns, rows = m_board.Rows();
-    constexpr float BEYOND = 260;
+    constexpr float BEYOND = 260, CLOSE = 52;
+    const auto outOf = [&](int cell) {
+        const int column = cell % columns, row = cell / columns;
+        return Vec2(float((column == columns - 1) - (column == 0)), float((row == rows - 1) - (row == 0)));
+    };
     for (int cell = 0; cell < columns * rows; ++cell) {
         if (!m_board.cells[size_t(cell)].isWater)
             continue;
-        const int column = cell % columns, row = cell / columns;
-        const Vec2 place = m_board.PlaceOfCell(size_t(cell));
+        const Vec2 place = m_board.PlaceOfCell(size_t(cell)), out = outOf(cell);
         for (int other = cell; other < columns * rows; ++other) {
-            if (m_board.cells[size_t(other)].isWater && std::abs(other % columns - column) <= 1
-                && other / columns - row <= 1)
-                m_water.push_back({place, m_board.PlaceOfCell(size_t(other))});
+            if (!m_board.cells[size_t(other)].isWater || std::abs(other % columns - cell % columns) > 1
+                || other / columns - cell / columns > 1)
+                continue;
+            const Vec2 neighbour = m_board.PlaceOfCell(size_t(other)), too = outOf(other);
+            m_water.push_back({place, neighbour});
+            const Vec2 both(out.x == too.x ? out.x : 0, out.y == too.y ? out.y : 0);
+            for (float far = CLOSE; other != cell && both != Vec2() && far < BEYOND; far += CLOSE)
+                m_water.push_back({place + both * far, neighbour + both * far});
         }
-        const Vec2 out(float((column == columns - 1) - (column == 0)), float((row == rows - 1) - (row == 0)));
         if (out == Vec2())
             continue;
         for (const float fan : {-0.25f, 0.f, 0.25f})
             m_water.push_back({place, place + (out + Vec2(out.y, -out.x) * fan) * BEYOND});
+        for (float far = CLOSE; out.x != 0 && out.y != 0 && far < BEYOND * 2; far += CLOSE)
+            m_water.push_back({place + Vec2(out.x * far, 0), place + Vec2(0, out.y * far)});
     }
 }
 

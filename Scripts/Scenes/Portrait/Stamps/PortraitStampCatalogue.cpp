@@ -169,9 +169,8 @@ void PortraitStampCatalogue::showStamps()
 {
     m_stampScroll->ResetItems();
     for (const Stamp& stamp : stampsOf(m_currentCategory)) {
-        m_stampScroll->AddItem<PortraitStampItem>(*m_stampIconPrefab)->InitializeStamp(stamp.sprite, [this, stamp] {
-            m_chosen.Send(stamp);
-        });
+        m_stampScroll->AddItem<PortraitStampItem>(*m_stampIconPrefab)
+            ->InitializeStamp(stamp.sprite, stamp.isPin, [this, stamp] { m_chosen.Send(stamp); });
     }
     m_stampScroll->UpdateScroll();
     for (const Ref<PortraitCategoryItem>& tab : m_categoryItemList)

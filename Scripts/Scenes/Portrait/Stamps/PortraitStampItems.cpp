@@ -6,7 +6,7 @@
 namespace Morvek {
 
 VIEW(PortraitCategoryItem, m_image, m_greenImage, m_button)
-VIEW(PortraitStampItem, m_image, m_button)
+VIEW(PortraitStampItem, m_image, m_pinFace, m_button)
 VIEW(PortraitStampScrollView)
 
 void PortraitCategoryItem::InitializeCategory(int inCategoryId, Ref<Sprite> inSprite)
@@ -22,9 +22,10 @@ void PortraitCategoryItem::SetAvailable(int inCategoryId)
     m_greenImage->GetGameObject().SetActive(inCategoryId == m_currentCategoryId);
 }
 
-void PortraitStampItem::InitializeStamp(Ref<Sprite> inSprite, std::function<void()> inOnPressed)
+void PortraitStampItem::InitializeStamp(Ref<Sprite> inSprite, bool inIsPin, std::function<void()> inOnPressed)
 {
-    m_image->SetSprite(inSprite);
+    (inIsPin ? m_pinFace : m_image)->SetSprite(inSprite);
+    m_pinFace->GetTransform().Parent()->GetGameObject().SetActive(inIsPin);
     answer(m_button, std::move(inOnPressed));
 }
 

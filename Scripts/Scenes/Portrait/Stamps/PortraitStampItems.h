@@ -31,10 +31,11 @@ private:
 class PortraitStampItem final : public BaseScrollItem {
     COMPONENT(PortraitStampItem, BaseScrollItem)
 public:
-    void InitializeStamp(Ref<Sprite> inSprite, std::function<void()> inOnPressed);
+    void InitializeStamp(Ref<Sprite> inSprite, bool inIsPin, std::function<void()> inOnPressed);
 
 private:
     Ref<Image> m_image;
+    Ref<Image> m_pinFace;
     Ref<Button> m_button;
 };
 

@@ -121,10 +121,7 @@ void QuestMapRewardBase::setItemTextBox(ItemStruct inItem, const std::string& in
 {
     m_rewardView->CutInTextImage->GetGameObject().SetActive(false);
     Sprite* const icon = CommonItemManager::Instance()->GetItemSprite(inItem, SizeCategory::L);
-    m_rewardView->RewardItemImage->SetSprite(icon);
-    m_rewardView->RewardItemImage->GetGameObject().SetActive(icon != nullptr);
-    m_rewardView->RewardItemText().GetGameObject().SetActive(true);
-    m_rewardView->RewardItemText().SetText(inMessage);
+    m_rewardView->ShowLine(inMessage, icon);
 }
 
 Task<> QuestMapRewardBase::setTextBoxContents(std::function<void()> inCallback, float inWaitTime,

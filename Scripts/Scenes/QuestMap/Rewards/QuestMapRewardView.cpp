@@ -26,6 +26,22 @@ void QuestMapRewardView::SetViewType(ViewType inType)
     RewardItemImage->GetRectTransform().SetAnchoredPosition(place->AnchoredPosition());
 }
 
+void QuestMapRewardView::ShowLine(const std::string& inLine, Ref<Sprite> inIcon)
+{
+    constexpr float BESIDE_ICON = 120, WIDTH = 680, WIDTH_ALONE = 980;
+    RewardItemImage->SetSprite(inIcon);
+    RewardItemImage->GetGameObject().SetActive(bool(inIcon));
+    Text& line = RewardItemText();
+    line.GetGameObject().SetActive(true);
+    line.SetText(inLine);
+    if (m_viewType == ViewType::Koikoi)
+        return;
+    RectTransform& place = line.GetRectTransform();
+    place.SetAnchoredPosition({inIcon ? BESIDE_ICON : 0, place.AnchoredPosition().y});
+    place.SetSizeDelta({inIcon ? WIDTH : WIDTH_ALONE, place.SizeDelta().y});
+    line.SetAlign(inIcon ? TextAlign::Left : TextAlign::Centre, TextAlignVertical::Middle);
+}
+
 void QuestMapRewardView::ResetView()
 {
     Slide::Place(TextBgImage->GetRectTransform(), 1);

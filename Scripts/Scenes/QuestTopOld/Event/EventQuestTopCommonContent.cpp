@@ -71,13 +71,9 @@ void EventQuestTopCommonContent::UpdateFieldInfo(int inFieldId)
     m_fieldNameText->SetText(row ? std::string(row->Name) : "");
     const auto conditions = conditionsOfEvent();
     const auto condition = std::ranges::find_if(conditions, [=](const auto* one) { return one->FieldId == inFieldId; });
-    if (condition != conditions.end()) {
-        const ConditionTexts texts((*condition)->Time, (*condition)->Location, (*condition)->Weather,
-                                   (*condition)->Horse, LocalizationKeys::COMMON::TEXT::COMMA.Text().c_str());
-        m_timeText->SetText(texts.Time);
-        m_locationText->SetText(texts.Location);
-        m_weatherText->SetText(texts.Weather);
-    }
+    if (condition != conditions.end())
+        ShowConditions({(*condition)->Time, (*condition)->Location, (*condition)->Weather, (*condition)->Horse,
+                        LocalizationKeys::COMMON::TEXT::COMMA.Text().c_str()});
 
     const auto& expansion = m_sallyEventData.expansion;
     const int* const defeated = expansion ? expansion->boss_defeat_count.Find(inFieldId) : nullptr;
@@ -93,6 +89,13 @@ void EventQuestTopCommonContent::UpdateFieldInfo(int inFieldId)
             m_itemIconArray[i]->SetSprite(
                 CommonItemManager::Instance()->GetItemSprite(items[i].item_id, items[i].item_type, SizeCategory::M));
     }
+}
+
+void EventQuestTopCommonContent::ShowConditions(const ConditionTexts& inTexts)
+{
+    m_timeText->SetText(inTexts.Time);
+    m_locationText->SetText(inTexts.Location);
+    m_weatherText->SetText(inTexts.Weather);
 }
 
 void EventQuestTopCommonContent::UpdateFieldInfo(int inFieldId, int inEventLayerId)

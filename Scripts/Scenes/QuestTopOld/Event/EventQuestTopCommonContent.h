@@ -5,6 +5,7 @@
 namespace Morvek {
 
 class IPartyStatusCheckable;
+struct ConditionTexts;
 
 // The selected field of the running event, beside the event's own top, and the way to the parties. View:
 // Event/TopPanel.
@@ -18,6 +19,7 @@ public:
     void UpdateFieldInfo(int inFieldId) override;
     void UpdateFieldInfo(int inFieldId, int inEventLayerId) override; // the second layer is a stage of its own
     void UpdateLevelIconByEventLayerId(int inLayerId) override;
+    void ShowConditions(const ConditionTexts& inTexts); // the field's own, unless told otherwise
 
     // A party is out already: the button leads back to it, and the event's top hears its clicks.
     void ChangePartySelectToResumeButton() override;
