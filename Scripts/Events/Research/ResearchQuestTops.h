@@ -41,7 +41,7 @@ public:
 
 protected:
     virtual std::string m_linkId() const = 0;
-    virtual int researchType() const = 0; // one of EventConst's RESEARCH types
+    virtual int researchType() const = 0;                    // one of EventConst's RESEARCH types
     virtual int getRestrictMemberCount() const { return 0; } // any number
 
     int m_nowField = 1;

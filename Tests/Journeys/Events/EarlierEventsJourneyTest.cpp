@@ -304,6 +304,7 @@ TEST_F(EarlierEventsJourney, BeansAreToldAfterEachBattle)
 TEST_F(EarlierEventsJourney, AnotherRoundOfFireworksStaysOnThisMap)
 {
     setOut("pyrotechnist", "StartButton", {.language = "en"});
+    EXPECT_EQ(PlayerData::Current().SelectEventFieldId, 3); // which the top has told of
     playUntil([this] { return stage.CanSee("ContinuePopup/RestartButton"); });
     tapUntilAsked();
     see("Again");

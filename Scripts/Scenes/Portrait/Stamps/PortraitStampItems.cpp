@@ -6,7 +6,7 @@
 namespace Morvek {
 
 VIEW(PortraitCategoryItem, m_image, m_greenImage, m_button)
-VIEW(PortraitStampItem, m_image, m_pinFace, m_button)
+VIEW(PortraitStampItem, m_image, m_pin, m_pinFace, m_button)
 VIEW(PortraitStampScrollView)
 
 void PortraitCategoryItem::InitializeCategory(int inCategoryId, Ref<Sprite> inSprite)
@@ -25,7 +25,7 @@ void PortraitCategoryItem::SetAvailable(int inCategoryId)
 void PortraitStampItem::InitializeStamp(Ref<Sprite> inSprite, bool inIsPin, std::function<void()> inOnPressed)
 {
     (inIsPin ? m_pinFace : m_image)->SetSprite(inSprite);
-    m_pinFace->GetTransform().Parent()->GetGameObject().SetActive(inIsPin);
+    m_pin->SetActive(inIsPin);
     answer(m_button, std::move(inOnPressed));
 }
 

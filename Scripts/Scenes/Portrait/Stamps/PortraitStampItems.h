@@ -35,6 +35,7 @@ public:
 
 private:
     Ref<Image> m_image;
+    Ref<GameObject> m_pin;
     Ref<Image> m_pinFace;
     Ref<Button> m_button;
 };

@@ -37,7 +37,7 @@ public:
     ViewType CurrentViewType() const { return m_viewType; }
     void SetViewType(ViewType inType);
     void ShowLine(const std::string& inLine, Ref<Sprite> inIcon); // without an icon, in the middle
-    void ResetView(); // the band is off to the right, and empty
+    void ResetView();                                             // the band is off to the right, and empty
     // Another picture for the band, which may bring its own height; none for the usual one.
     void SetTextBgSprite(Ref<Sprite> inSprite, bool inAdjustImageHeight);
 
