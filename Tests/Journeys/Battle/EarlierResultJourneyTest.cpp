@@ -242,7 +242,6 @@ const Outcome OUTCOMES[] {{"Won", win}, {"Lost", lose}, {"LeaderHurt", woundLead
 constexpr const char* EVENT_PLAYERS[] {"delver",      "pyrotechnist", "gambler",    "surveyor",       "challenger",
                                        "locksmith",   "beanthrower",  "moongazer",  "treasurehunter", "courtier",
                                        "gatecrasher", "ferryman",     "shorewalker"};
-constexpr const char* ON_THE_WAY[] {"beanthrower", "treasurehunter", "moongazer"};
 
 }
 
@@ -251,15 +250,20 @@ class EarlierEventResult : public EarlierResultJourney {
 protected:
     void setOut(const std::string& inPlayer)
     {
-        if (Contains(ON_THE_WAY, inPlayer)) { // the sortie waits at home
-            begin(inPlayer, {.language = "en"});
+        if (inPlayer == "moongazer" || inPlayer == "treasurehunter") { // their sorties wait at home
+            begin(inPlayer,
+                  {.changes = inPlayer == "moongazer" ? "" : "treasure-hunt 1 square=1 cards=101", .language = "en"});
             press("YesButton");
         } else if (inPlayer == "challenger") { // the earlier top has nothing for him
             openTab(inPlayer, {.language = "en"});
             EventJourney::setOut();
         } else {
-            begin(inPlayer,
-                  {.at = MorvekScene::QuestTopOld, .changes = "set Guides {\"has_seen_all\": true}", .language = "en"});
+            const bool isOut = inPlayer == "beanthrower"; // on today's map
+            begin(isOut ? "veteran" : inPlayer,
+                  {.at = MorvekScene::QuestTopOld,
+                   .changes = "set Guides {\"has_seen_all\": true}",
+                   .now = isOut ? "2026-02-02 12:00:00" : "",
+                   .language = "en"});
             press("BannerButton");
             press("EventQuestTopCommonContent/PartySelectButton");
             if (inPlayer == "delver") { // straight to the leader of his floor
