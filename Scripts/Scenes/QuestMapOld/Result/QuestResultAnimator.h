@@ -45,7 +45,6 @@ private:
     void swordParameterUp();
     Task<> openParameterUpPopup(std::vector<RParameterUp> inGains, CancellationToken inToken);
     void onCompleteExperienceCountup();
-    void decideWhereItLeads();
     Task<> offerToLeavePowerfulEnemy(CancellationToken inToken);
 
     Ref<QuestResultBase> m_questResultClass;

@@ -28,7 +28,8 @@ constexpr int TYPES_WITH_PARTY_INFO[] {EventConst::KOBAN_TYPE, EventConst::POWER
                                        EventConst::TSUKIMI_TYPE, EventConst::SETSUBUN_TYPE};
 
 using FoxSituation = IQuestMap::FoxSituation;
-constexpr FoxSituation AFTER_REWARDS[] {FoxSituation::BattleResultTelopAfter, FoxSituation::BattleResult};
+constexpr FoxSituation AFTER_REWARDS[] {FoxSituation::BattleResultTelopAfter, FoxSituation::OsakaAfterBattle,
+                                        FoxSituation::BattleResult};
 
 }
 

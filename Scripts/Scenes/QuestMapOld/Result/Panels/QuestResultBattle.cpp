@@ -63,8 +63,10 @@ void QuestResultBattle::SetupPlayerPartyInfo()
 {
     m_resultClass->PartyStatus()->SetPartyInfo(*Player, m_resultClass->ResultData().Slots(), true);
     Layout::RebuildNow(*Player->Members.front()->GetGameObject().Parent()); // each stays beside his row
-    for (const Ref<QuestResultMember>& member : Player->Members)
+    for (const Ref<QuestResultMember>& member : Player->Members) {
         member->StatusParent->GetGameObject().SetParent(m_playerNameParent.Get(), true);
+        member->MemberNameText->SetAlpha(0);
+    }
 }
 
 Task<> QuestResultBattle::ShowPlayerTextFadeEffect(CancellationToken inToken)

@@ -5,8 +5,6 @@
 #include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/SwordCells/CellParts.h"
 #include "Scripts/Common/SwordCells/SwordHelper.h"
-#include "Scripts/Common/SwordCells/ThumContentController.h"
-#include "Scripts/Common/SwordRecords/SwordBaseData.h"
 #include "Scripts/MasterData/MasterTable/Swords/SwordMasterTable.h"
 
 namespace Morvek {
@@ -40,11 +38,6 @@ void ResultExperienceMemberContent::UpdateExp(const LevelProgress& inProgress, b
         return;
     m_levelUpEffect->SetActive(true);
     m_levelText->SetText(std::to_string(inProgress.level));
-}
-
-void ResultExperienceMemberContent::UpdateSwordIcon(const SwordBaseData& inSword)
-{
-    m_swordHelper->ThumbnailClass->SetResultSwordInfo(inSword, inSword.IsInjured(), inSword.BattleSerious);
 }
 
 }

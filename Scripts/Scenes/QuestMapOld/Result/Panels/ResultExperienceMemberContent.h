@@ -11,7 +11,6 @@ class Text;
 
 namespace Morvek {
 
-class SwordBaseData;
 class SwordHelper;
 struct LevelProgress;
 
@@ -34,7 +33,6 @@ public:
     }
 
     void UpdateExp(const LevelProgress& inProgress, bool inIsLevelUp);
-    void UpdateSwordIcon(const SwordBaseData& inSword);
 
     int SerialId = 0;
     Ref<SwordHelper> m_swordHelper;
