@@ -88,7 +88,7 @@ bool Householder::muster(const BoardPlan& inBoard, bool inLeavesOutTheHurt)
         const bool isFit = IsAtHome(player, sword) && HealthPercent(sword) >= BADLY_HURT;
         return !IsInCastle(player, sword) || PartyOf(player, serialId) > 1 || (inLeavesOutTheHurt && !isFit);
     });
-    if (inLeavesOutTheHurt && wanted.size() < Party::SIZE)
+    if (inLeavesOutTheHurt && wanted.size() < Party::SIZE - 1) // five will do
         return false;
     const auto first = std::ranges::find(wanted, player.Get<Profile>().secretary);
     if (first != wanted.end())
