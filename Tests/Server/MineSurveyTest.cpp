@@ -63,11 +63,13 @@ protected:
         return battle;
     }
 
-    // The nearest one that can be paid, and leads on. After a change of board it is the way back that doesn't.
+    // The nearest one that can be paid, and leads on; the mines' keeper last, to whom the way is free. After a change
+    // of board it is the way back that doesn't.
     int nearest()
     {
-        const auto way = std::ranges::min_element(
-            costs, {}, [this](const auto& entry) { return std::pair(visited[entry.first], entry.second); });
+        const auto way = std::ranges::min_element(costs, {}, [this](const auto& entry) {
+            return std::tuple(visited[entry.first], entry.second == 0, entry.second);
+        });
         return way->first;
     }
 
@@ -157,7 +159,7 @@ TEST_F(MineSurveyServer, OpenSquaresAreTheWayToTheOthers)
     EXPECT_FALSE(prices.Contains(16));
     EXPECT_EQ(RouteTo(board, search, 5, 13), (std::vector {7, 10, 13}));
     search.opened = {1, 5, 8, 11, 14, 16};
-    EXPECT_TRUE(PricesFrom(board, search, 14).Contains(19)) << "the keeper comes when all mines are found";
+    EXPECT_EQ(PricesFrom(board, search, 14).Get(19), 0) << "the keeper comes when all mines are found";
 }
 
 }

@@ -77,6 +77,7 @@ protected:
     virtual Shared<ResearchCommonPopup::Arguments> getReturnToHomeData();
     virtual Task<bool> asksToLeave(CancellationToken inToken); // the player's answer to that
     virtual ResearchInjury injuryInWay() const;                // of this step
+    virtual bool isNoCostAutoMove() const; // the earlier map throws no die where the server alone leads on
     virtual Task<> setSpecialBossIconEffectByCategoryId(int inCategory, CancellationToken inToken);
     virtual Task<> changeMapAnimation(int inCategory, int inSquareId, int inLayerId, int inStage,
                                       CancellationToken inToken);
@@ -141,7 +142,6 @@ private:
     // ---- Dice and taps.
     Task<> diceThrowProcess(bool inIsPaid, CancellationToken inToken);
     Task<> showDicePopup(CancellationToken inToken);
-    bool isNoCostAutoMove() const; // the earlier map throws no die where the server alone leads on
     Task<> forceShowUIWithPopup(CancellationToken inToken);
     void activateTap();
     void onPressTapTile(int inSquareId);

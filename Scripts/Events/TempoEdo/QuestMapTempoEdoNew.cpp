@@ -303,12 +303,22 @@ Shared<ResearchCommonPopup::Arguments> QuestMapTempoEdoNew::getReturnToHomeData(
                                                 usual->DecideButtonText, std::move(lines));
 }
 
-// The earlier map sends nobody to the keeper who is badly hurt.
+// The earlier map sends nobody who is badly hurt to the keeper, or on from him.
 ResearchInjury QuestMapTempoEdoNew::injuryInWay() const
 {
-    return QuestMapBase::Instance() && tempoEdo().IsJustFinishedMineSweep(CurrentSquareId)
-        ? ResearchInjury::MemberAfterMineSweep
-        : QuestMapResearchNew::injuryInWay();
+    using enum ResearchInjury;
+    if (!QuestMapBase::Instance())
+        return Leader;
+    return tempoEdo().IsJustFinishedMineSweep(CurrentSquareId)    ? MemberAfterMineSweep
+        : tempoEdo().IsJustFinishedMineSweepBoss(CurrentSquareId) ? MemberBeforeNextStage
+                                                                  : Leader;
+}
+
+// The way to the keeper is free. On from him it isn't, though no square is offered there.
+bool QuestMapTempoEdoNew::isNoCostAutoMove() const
+{
+    const std::vector<int>& next = tempoEdo().NextArray;
+    return QuestMapBase::Instance() && !next.empty() && tempoEdo().GetMoveCost(next.front()) == 0;
 }
 
 }

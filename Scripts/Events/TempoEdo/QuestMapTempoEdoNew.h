@@ -36,6 +36,7 @@ private:
     bool getInterruptData() override;
     Shared<ResearchCommonPopup::Arguments> getReturnToHomeData() override;
     ResearchInjury injuryInWay() const override;
+    bool isNoCostAutoMove() const override;
     Task<> changeMapAnimation(int inCategory, int inSquareId, int inLayerId, int inStage,
                               CancellationToken inToken) override;
     Task<> playStoriesOfStep(CancellationToken inToken);

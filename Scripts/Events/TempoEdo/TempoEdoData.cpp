@@ -1,5 +1,6 @@
 #include "Scripts/Events/TempoEdo/TempoEdoData.h"
 
+#include "Engine/Core/Ranges.h"
 #include "Scripts/Api/Repository/Records/Sorties/SallyEventForwardApi.h"
 #include "Scripts/Api/Repository/Records/Sorties/SallyEventResumeApi.h"
 #include "Scripts/Api/Repository/Records/Sorties/SallyEventReturnApi.h"
@@ -155,11 +156,12 @@ bool TempoEdoData::IsMineSweepTutorialMineHintInfo() const
     return m_mineStatus == Tutorial && (IsDiscoveryHint || IsDiscoveryMine);
 }
 
+// The last mine's own square is a checkpoint by then.
 bool TempoEdoData::IsJustFinishedMineSweep(int inSquareId) const
 {
-    const int category = GetCurrentCategoryId(inSquareId);
-    return m_mineStatus == Playing && RemainMineCount == 0
-        && (category == BattleData::TILE_RESEARCHED || category == BattleData::TILE_MINE_ALL_RESEARCHED_BOSS);
+    static constexpr int SEARCHED[] {BattleData::TILE_RESEARCHED, BattleData::TILE_MINE_ALL_RESEARCHED_BOSS,
+                                     BattleData::TILE_INTERRUPT};
+    return m_mineStatus == Playing && RemainMineCount == 0 && Contains(SEARCHED, GetCurrentCategoryId(inSquareId));
 }
 
 bool TempoEdoData::IsJustFinishedMineSweepBoss(int inSquareId) const

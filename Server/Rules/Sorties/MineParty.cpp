@@ -104,13 +104,13 @@ OrderedMap<int, int> MineParty::prices() const
     return prices;
 }
 
-// With no points at all the game still shows where they would lead.
+// With no points at all the game still shows where they would lead, unless a way is free.
 OrderedMap<int, int> MineParty::payable() const
 {
-    OrderedMap<int, int> ways = prices();
-    if (m_journey.movement > 0)
-        ways.RemoveIf([this](const auto& way) { return way.second > m_journey.movement; });
-    return ways;
+    const OrderedMap<int, int> ways = prices();
+    OrderedMap<int, int> payable = ways;
+    payable.RemoveIf([this](const auto& way) { return way.second > m_journey.movement; });
+    return payable.IsEmpty() && m_journey.movement == 0 ? ways : payable;
 }
 
 std::vector<int> MineParty::next() const

@@ -72,10 +72,10 @@ OrderedMap<int, int> PricesFrom(const BoardPlan& inBoard, const MineSearch& inSe
     const Roads roads = roadsFrom(inBoard, inSearch, inSquareId);
     OrderedMap<int, int> prices;
     for (const int id : roads.Reached()) {
-        const int category = inBoard.At(id).category;
-        const bool isHidden = category == Morvek::BattleData::TILE_MINE_ALL_RESEARCHED_BOSS && inSearch.CountLeft() > 0;
+        const bool isKeeper = inBoard.At(id).category == Morvek::BattleData::TILE_MINE_ALL_RESEARCHED_BOSS;
+        const bool isHidden = isKeeper && inSearch.CountLeft() > 0;
         if (id != inSquareId && !isHidden && !Contains(inSearch.opened, id))
-            prices.Set(id, int(roads.RouteTo(id).size()));
+            prices.Set(id, isKeeper ? 0 : int(roads.RouteTo(id).size()));
     }
     return prices;
 }

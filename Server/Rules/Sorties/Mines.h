@@ -23,7 +23,7 @@ MineSearch HideMines(const BoardPlan& inBoard, int inFirstSquareId, int inCount,
 OrderedMap<int, std::vector<int>> HintsOf(const BoardPlan& inBoard, const MineSearch& inSearch);
 
 // What it costs to open each square that can be reached: its distance, over squares that are open. The keeper of the
-// mines waits until the last one is found.
+// mines waits until the last one is found, and then comes towards the party: the way to him is free.
 OrderedMap<int, int> PricesFrom(const BoardPlan& inBoard, const MineSearch& inSearch, int inSquareId);
 std::vector<int> RouteTo(const BoardPlan& inBoard, const MineSearch& inSearch, int inFrom, int inTo);
 

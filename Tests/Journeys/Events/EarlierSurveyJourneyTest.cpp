@@ -8,6 +8,7 @@
 #include "Scripts/Events/Research/QuestMapResearch.h"
 #include "Scripts/Events/Research/ResearchData.h"
 #include "Scripts/Scenes/QuestMap/Board/TapTileSystem.h"
+#include "Server/Rules/Sorties/MineParty.h"
 #include "Tests/Journeys/Events/SurveyJourney.h"
 
 namespace Morvek {
@@ -226,22 +227,26 @@ TEST_F(EarlierSurveyJourney, ANetIsLaidWhereTheEnemyFell)
 }
 
 // They are reached from the earlier quest top only.
-TEST_F(EarlierSurveyJourney, AmongTheMinesLightCarriesThePartyOnWithoutADie)
+TEST_F(EarlierSurveyJourney, AmongTheMinesNoDieIsThrownForTheWayToTheirKeeper)
 {
     setOutFromEarlierTop(
         "veteran",
         {.changes = R"(set MineSurvey {"stage": 2, "companion": 29, "told": ["canals", "hint", "mine", "all"], )"
                     R"("checkpoint": {"layer_id": 2, "square_id": 14, "journey": {"stage": 2, "movement": 1, )"
-                    R"("search": {"mines": [10, 13, 17], "opened": [1, 5, 7, 8, 10, 11, 13, 14, 16, 17]}}}})"
+                    R"("search": {"mines": [10, 13, 14], "opened": [1, 5, 7, 8, 10, 11, 13, 14, 16]}}}})"
                     "\nsecretary 3\nchange 2 party=0",
          .now = "2026-02-16 12:00:00",
          .language = "en"});
     see("Mines");
-    onServer([](LocalServer::Player& player) { MembersOf(player, 1)[2]->hp = 1; });
+    onServer([](LocalServer::Player& player) {
+        player.Get<LocalServer::MineSurvey>().journey.movement = 0;
+        MembersOf(player, 1)[2]->hp = 1;
+    });
     restart();
     healWhoIsHurt();
-    waitForStep();
-    tap("PathContent/19/TileButton");
+    tapUntil([this] { return stage.CanTap(tile(19)) && isOpen(); });
+    EXPECT_EQ(survey().MovementCost, 0);
+    tap(tile(19));
     tapUntilSeen("ResearchCommonPopup/YesButton");
     tap("ResearchCommonPopup/YesButton");
     tapUntilSeen("ResearchCommonPopup/NoButton");
@@ -249,7 +254,7 @@ TEST_F(EarlierSurveyJourney, AmongTheMinesLightCarriesThePartyOnWithoutADie)
     see("HomeOrOn");
     tap("ResearchCommonPopup/NoButton");
     tapUntilSeen("TransferLight");
-    EXPECT_EQ(survey().MovementCost, 0);
+    EXPECT_GT(survey().MovementCost, 0) << "for the way beyond him it is";
     waitForStep();
     see("Island");
     restart();
