@@ -24,6 +24,12 @@
 // Dice, movement points, and the tap that chooses the next square.
 namespace Morvek {
 
+namespace {
+
+constexpr float SCROLL_SECONDS = 0.4f;
+
+}
+
 // ---- Dice.
 
 std::string QuestMapResearchNew::getDicePrefab() const
@@ -127,6 +133,8 @@ Task<> QuestMapResearchNew::chooseSquare(CancellationToken inToken)
     while (m_isTapWaitAvailable == TapStatus::TapAvailable) {
         m_isTapFlowDone = false;
         SetupTilesToTap(); // anew, after a choice that was taken back
+        if (m_scrollingBoard)
+            m_scrollingBoard->ShowOneOf(research().NextArray, SCROLL_SECONDS, inToken).Forget();
         co_await m_mapHolder->TapToNext->WaitForTap(inToken);
         co_await WaitUntil([this] { return m_isTapFlowDone; }, inToken);
     }

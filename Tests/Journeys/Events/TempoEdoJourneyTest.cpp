@@ -89,6 +89,17 @@ TEST_F(TempoEdoJourney, HintsLeadToAMineWhichIsACheckpointThen)
 }
 
 // The lesson's hints stay behind; on the next board the first battle brings others.
+// All that is left to search lies beyond the edge of the screen, where the party stands in a corner.
+TEST_F(TempoEdoJourney, ASquareThatCanBeChosenIsBroughtIntoView)
+{
+    begin("ferryman", {.changes = atCanals(7, "13, 14, 17", "1, 5, 7, 8, 10, 11, 12, 13, 14"), .language = "en"});
+    hurryBattles();
+    tapUntil([this] { return isAtRest(); });
+    stage.Pass(1);
+    see("InView");
+    EXPECT_TRUE(stage.CanTap("TileButton"));
+}
+
 TEST_F(TempoEdoJourney, BeyondTheLandingStageTheSearchBegins)
 {
     begin("ferryman",

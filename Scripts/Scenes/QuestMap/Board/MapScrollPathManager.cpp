@@ -11,6 +11,8 @@ VIEW(MapScrollPathManager, m_moveableBackgroundTrans, m_scrollRectClass, m_cente
 
 namespace {
 
+constexpr Vec2 MARGIN {100, 110}; // of the view, where a square may be half hidden or lie below the panels
+
 // A board that is shorter than the view stands in its middle.
 float placeAlong(float inPlace, float inView, float inSize)
 {
@@ -32,6 +34,17 @@ Vec3 MapScrollPathManager::backgroundPositionFor(Vec2 inCentre) const
     const Vec2 size = m_moveableBackgroundTrans->Size();
     const Vec2 place = m_centerShiftPosition - inCentre - size / 2;
     return {placeAlong(place.x, m_mainCanvasSize.x, size.x), placeAlong(place.y, m_mainCanvasSize.y, size.y), 0};
+}
+
+Vec2 MapScrollPathManager::centreOfView() const
+{
+    return m_centerShiftPosition - m_moveableBackgroundTrans->LocalPosition().XY()
+        - m_moveableBackgroundTrans->Size() / 2;
+}
+
+Vec2 MapScrollPathManager::placeOf(int inSquareId) const
+{
+    return GetSquareImage(inSquareId).GetTransform().LocalPosition().XY();
 }
 
 void MapScrollPathManager::UpdateBackgroundInRelationToFlag()
@@ -61,9 +74,27 @@ void MapScrollPathManager::LockOrUnlockMap(bool inIsLocked)
 
 Task<> MapScrollPathManager::MoveToSquareIdAnim(int inSquareId, float inSeconds, CancellationToken inToken)
 {
+    return scrollTo(placeOf(inSquareId), inSeconds, std::move(inToken));
+}
+
+Task<> MapScrollPathManager::ShowOneOf(std::vector<int> inSquareIds, float inSeconds, CancellationToken inToken)
+{
+    if (inSquareIds.empty())
+        return {};
+    const Vec2 centre = centreOfView(), reach = m_mainCanvasSize / 2 - MARGIN;
+    const auto wayTo = [&](int squareId) {
+        const Vec2 way = placeOf(squareId) - centre;
+        return way - Vec2 {std::clamp(way.x, -reach.x, reach.x), std::clamp(way.y, -reach.y, reach.y)};
+    };
+    const auto distance = [&](int squareId) { return wayTo(squareId).Length(); };
+    const Vec2 way = wayTo(std::ranges::min(inSquareIds, {}, distance));
+    return way == Vec2() ? Task<>() : scrollTo(centre + way, inSeconds, std::move(inToken));
+}
+
+Task<> MapScrollPathManager::scrollTo(Vec2 inCentre, float inSeconds, CancellationToken inToken)
+{
     const CancellationSource linked {inToken, DestroyToken()};
-    const Vec3 target = backgroundPositionFor(GetSquareImage(inSquareId).GetTransform().LocalPosition().XY());
-    co_await Tweens::Move(*m_moveableBackgroundTrans, target, inSeconds)->Wait(linked.Token());
+    co_await Tweens::Move(*m_moveableBackgroundTrans, backgroundPositionFor(inCentre), inSeconds)->Wait(linked.Token());
 }
 
 void MapScrollPathManager::SetChildToGameObject(GameObject& inObject)

@@ -22,6 +22,8 @@ public:
     void SetCenterShiftPosition(float inX, float inY) { m_centerShiftPosition = {inX, inY}; } // of the middle
     void LockOrUnlockMap(bool inIsLocked);
     Task<> MoveToSquareIdAnim(int inSquareId, float inSeconds, CancellationToken inToken);
+    // Unless one of these squares is in view, scrolls just so far that the nearest is.
+    Task<> ShowOneOf(std::vector<int> inSquareIds, float inSeconds, CancellationToken inToken);
 
     void SetChildToGameObject(GameObject& inObject); // it moves with the board from now on
     DarkRoadPathAutoLine& InstantiateDarkRoadPathInMap(DarkRoadPathAutoLine& inPrefab);
@@ -31,6 +33,9 @@ private:
     GameObject& getPathContentParentGO() const override;
     std::vector<Vec3> getMoveLocation() const override;
     Vec3 backgroundPositionFor(Vec2 inCentre) const;
+    Vec2 centreOfView() const;
+    Vec2 placeOf(int inSquareId) const;
+    Task<> scrollTo(Vec2 inCentre, float inSeconds, CancellationToken inToken);
 
     Ref<RectTransform> m_moveableBackgroundTrans; // its pivot is its lower left corner
     Ref<ScrollView> m_scrollRectClass;
