@@ -223,8 +223,10 @@ void FramesOfManySwords(benchmark::State& ioState)
     });
     for (auto _ : ioState) {
         const FrameWatch watch;
-        for (const MorvekScene screen : {MorvekScene::Party, MorvekScene::Repair, MorvekScene::Enhance,
-                                         MorvekScene::Organization, MorvekScene::Duty, MorvekScene::Practice})
+        for (const MorvekScene screen :
+             {MorvekScene::Party, MorvekScene::Repair, MorvekScene::Enhance, MorvekScene::Organization,
+              MorvekScene::Duty, MorvekScene::Practice, MorvekScene::Conquest, MorvekScene::Artifact,
+              MorvekScene::QuestTop, MorvekScene::Portrait, MorvekScene::Home})
             game.GoTo(screen);
         ioState.counters["worst_frame_ms"] = 1000 * watch.WorstSeconds();
         ioState.SetLabel(watch.WorstPlace());

@@ -91,8 +91,10 @@ void EnhanceScrollView::sortData()
     if (!m_sortController)
         return;
     m_swordSortedList = sortedSwords(swordPartyData().SwordList);
-    if (m_toggle->IsOn())
-        std::erase_if(m_swordSortedList, [this](const SwordPtr& sword) { return !canBeEnhancedNow(*sword); });
+    if (m_toggle->IsOn()) {
+        const std::vector<Material> materials = findMaterials();
+        std::erase_if(m_swordSortedList, [&](const SwordPtr& sword) { return !canBeEnhancedNow(*sword, materials); });
+    }
     m_warningMessage->SetActive(m_swordSortedList.empty());
     ScrollviewSwordSort::sortData();
 }
@@ -102,16 +104,34 @@ bool EnhanceScrollView::isMaterialCandidate(const SwordBaseData& inSword) const
     return checkIsSwordNorLocked(inSword) && AbstractEnhanceSwordScrollView::IsSpare(inSword, m_exclusionList);
 }
 
-bool EnhanceScrollView::canBeEnhancedNow(const SwordBaseData& inSword) const
+std::vector<EnhanceScrollView::Material> EnhanceScrollView::findMaterials() const
 {
-    const EnhanceSwordData room(inSword);
-    if (room.IsMax(m_currEnhanceType) || !checkIsSwordStatusNormal(inSword))
+    std::unordered_map<int, Material> bySwordId;
+    for (const SwordPtr& sword : swordPartyData().SwordList) {
+        if (!isMaterialCandidate(*sword))
+            continue;
+        Material& material = bySwordId[sword->SwordId];
+        if (material.swords++ == 0)
+            material.first = sword;
+    }
+    std::vector<Material> materials;
+    for (auto& [swordId, material] : bySwordId) {
+        if (m_currEnhanceType == EnhanceType::Composition)
+            material.gains = EnhanceSwordData::GainsOf(*material.first);
+        materials.push_back(std::move(material));
+    }
+    return materials;
+}
+
+bool EnhanceScrollView::canBeEnhancedNow(const SwordBaseData& inSword, const std::vector<Material>& inMaterials) const
+{
+    if (!checkIsSwordStatusNormal(inSword))
         return false;
-    return std::ranges::any_of(swordPartyData().SwordList, [&](const SwordPtr& other) {
-        if (other->SerialId == inSword.SerialId || !isMaterialCandidate(*other))
-            return false;
-        return m_currEnhanceType == EnhanceType::Union ? other->BaseId == inSword.BaseId
-                                                       : room.CheckStatusCanPlus(EnhanceSwordData::GainsOf(*other));
+    const EnhanceSwordData room(inSword);
+    return !room.IsMax(m_currEnhanceType) && std::ranges::any_of(inMaterials, [&](const Material& material) {
+        const bool isOfUse = m_currEnhanceType == EnhanceType::Union ? material.first->BaseId == inSword.BaseId
+                                                                     : room.CheckStatusCanPlus(material.gains);
+        return isOfUse && (material.swords > 1 || material.first->SerialId != inSword.SerialId);
     });
 }
 

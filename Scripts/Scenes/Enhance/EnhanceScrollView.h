@@ -43,13 +43,21 @@ public:
     const Observable<SwordPtr>& OnSelectObservable() const { return m_onSelectSubject; }
 
 private:
+    // Spare swords of one form, which give the same.
+    struct Material {
+        SwordPtr first;
+        int swords = 0;
+        std::array<int, 4> gains {};
+    };
+
     void onItemInitialized(AbstractScrollviewItem& inItem) override;
     void onItemUpdated(AbstractScrollviewItem& inItem, int inSlot) override;
     void sortData() override;
 
     const char* toggleKey() const;
     bool isMaterialCandidate(const SwordBaseData& inSword) const;
-    bool canBeEnhancedNow(const SwordBaseData& inSword) const;
+    std::vector<Material> findMaterials() const;
+    bool canBeEnhancedNow(const SwordBaseData& inSword, const std::vector<Material>& inMaterials) const;
 
     Ref<CheckBoxToggle> m_toggle;
     Ref<IconWarningMessage> m_warningMessage;

@@ -1,3 +1,4 @@
+#include "Engine/Scenes/Scenes.h"
 #include "Scripts/Common/PlayerState/Items/ItemType.h"
 #include "Scripts/Common/PlayerState/Items/UserItemDataManager.h"
 #include "Scripts/Common/PlayerState/MorvekEvents.h"
@@ -5,6 +6,8 @@
 #include "Scripts/Common/Sound/MorvekSoundManager.h"
 #include "Scripts/Common/System/History/MorvekHistoryManager.h"
 #include "Scripts/Scenes/Enhance/EnhanceSceneArguments.h"
+#include "Scripts/Scenes/Enhance/EnhanceScrollView.h"
+#include "Server/Rules/Army.h"
 #include "Server/Rules/Swords.h"
 #include "Tests/Journeys/Party/PartyJourney.h"
 #include "Tests/Journeys/PlayerJourney.h"
@@ -87,6 +90,24 @@ TEST_P(EnhanceInEachLanguage, CompositionAndUnionComeAsPreviewed)
     EXPECT_EQ(stage.Read("Gauge/LevelText"), level);
     EXPECT_EQ(std::to_string(store().GetSwordBySerialId(base)->FalroLevel), level);
     expectSameAsServer();
+}
+
+TEST_F(EnhanceJourney, TheOnlySpareSwordIsOfferedToAllButItself)
+{
+    begin("veteran");
+    int spare = 0, twin = 0;
+    onServer([&](LocalServer::Player& player) {
+        spare = LocalServer::AddSword(player, 113).serial_id;
+        twin = LocalServer::AddSword(player, 113).serial_id;
+        for (auto& [serialId, sword] : player.Get<LocalServer::Army>().swords)
+            sword.protect = serialId != spare;
+    });
+    goTo(MorvekScene::Enhance);
+    settle();
+    const auto lists = Scenes::FindComponents<EnhanceScrollView>();
+    ASSERT_EQ(lists.size(), 1);
+    EXPECT_TRUE(lists.front()->GetSwordBySerialId(twin));
+    EXPECT_FALSE(lists.front()->GetSwordBySerialId(spare));
 }
 
 TEST_F(EnhanceJourney, ALockedMaterialLeavesTheChoiceAndOneStepLeadsBack)
