@@ -3,9 +3,7 @@
 #include "Bench/SecondsOf.h"
 #include "Bench/VeteransGame.h"
 #include "Engine/Core/Heap.h"
-#include "Engine/Device/Phone.h"
 #include "Engine/Graphics/Screen.h"
-#include "Scripts/Common/PlayerState/WalkConstants.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
 #include "Scripts/Scenes/QuestTop/QuestTopArguments.h"
 #include "Server/Rules/Sorties/Sorties.h"
@@ -97,7 +95,6 @@ void count(benchmark::State& ioState, const std::vector<SceneChange>& inVisits)
 void openScreen(benchmark::State& ioState, MorvekScene inScreen)
 {
     VeteransGame game;
-    Phone::Current().place = GeoPoint {WalkConstants::TOWN_LATITUDE, WalkConstants::TOWN_LONGITUDE};
     game.DownloadAll();
     std::vector<SceneChange> visits;
     for (auto _ : ioState) {
@@ -121,7 +118,6 @@ void openScreen(benchmark::State& ioState, MorvekScene inScreen)
 void lookAtScreen(benchmark::State& ioState, MorvekScene inScreen)
 {
     VeteransGame game;
-    Phone::Current().place = GeoPoint {WalkConstants::TOWN_LATITUDE, WalkConstants::TOWN_LONGITUDE};
     if (inScreen != MorvekScene::Home)
         game.GoTo(inScreen);
     game.stage.Pass(5);
@@ -221,6 +217,7 @@ void FramesOfManySwords(benchmark::State& ioState)
         for (size_t i = 0; i < MANY; ++i)
             LocalServer::AddSword(player, forms[i % forms.size()]);
     });
+    game.stage.OutrunWorkers(); // as the game does: what they bring is taken between frames
     for (auto _ : ioState) {
         const FrameWatch watch;
         for (const MorvekScene screen :
@@ -295,25 +292,33 @@ void playRound(VeteransGame& ioGame)
             ioGame.GoTo(screen);
         Screen::Capture();
     }
+    const auto drawNowAndThen = [taps = 0]() mutable {
+        if (++taps % TAPS_A_DRAWING == 0)
+            Screen::Capture();
+    };
     for (int sortie = 0; sortie < SORTIES; ++sortie) {
         ioGame.PrepareSortie(sortie / MAPS_AN_ERA + 1, sortie % MAPS_AN_ERA + 1);
         ioGame.Press(VeteransGame::START_BUTTON);
-        ioGame.FinishSortie([taps = 0]() mutable {
-            if (++taps % TAPS_A_DRAWING == 0)
-                Screen::Capture();
-        });
+        ioGame.FinishSortie(drawNowAndThen);
     }
+    ioGame.PrepareVault();
+    ioGame.Press(VeteransGame::START_BUTTON);
+    ioGame.FinishFloor(drawNowAndThen);
+    ioGame.PrepareVaultFromEarlierTop();
+    ioGame.Press(VeteransGame::EARLIER_START_BUTTON);
+    ioGame.FinishFloor(drawNowAndThen);
     // At home for a moment, as a player would be: the program gives back what it has freed.
     constexpr double REST = 3;
     for (double rested = 0; rested < REST;)
         rested += SecondsOf([&] { ioGame.stage.Frame(); });
 }
 
-// After all screens and ten sorties the program holds under 450 MB, and a second round adds nothing but what it is the
-// first to show. Here that includes the server, and whatever benchmarks before this one have left: run it alone.
+// After all screens, ten sorties and an event on both maps the program holds under 450 MB, and a second round adds
+// nothing but what it is the first to show. Here that includes the server, and whatever benchmarks before this one have
+// left: run it alone.
 void TwoRoundsOfTheGame(benchmark::State& ioState)
 {
-    VeteransGame game;
+    VeteransGame game("delver"); // the vault is open
     game.DownloadAll();
     for (auto _ : ioState) {
         playRound(game);

@@ -1,7 +1,9 @@
 #include "Bench/VeteransGame.h"
 
 #include "Engine/Assets/Resources.h"
+#include "Engine/Device/Phone.h"
 #include "Engine/Scenes/Scenes.h"
+#include "Scripts/Common/PlayerState/WalkConstants.h"
 #include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
 #include "Scripts/Scenes/QuestTop/QuestTopArguments.h"
@@ -26,6 +28,7 @@ bool isOpen()
 VeteransGame::VeteransGame(const std::string& inPlayer)
 {
     Resources::SetFile(ProjectFolder() / "build/content/Resources");
+    Phone::Current().place = GeoPoint {WalkConstants::TOWN_LATITUDE, WalkConstants::TOWN_LONGITUDE};
     stage.Await(m_start.emplace(inPlayer, QuickStart::Options(), *LocalServer::ParseTime("2026-12-10 12:00:00")).Run());
     waitForScene();
 }
@@ -61,8 +64,15 @@ void VeteransGame::PrepareSortie(int inEpisodeId, int inFieldId)
     restParty();
     GoTo(MorvekScene::QuestTop, Make<QuestTopArguments>(SallyType::Normal, inEpisodeId, inFieldId, true));
     Press("FieldOpenPartyButton");
-    stage.Until([this] { return stage.CanTap(START_BUTTON) && isOpen(); });
-    stage.Pass(1);
+    waitForStart(START_BUTTON);
+}
+
+void VeteransGame::PrepareVault()
+{
+    restParty();
+    GoTo(MorvekScene::QuestTop, Make<QuestTopArguments>(SallyType::Event));
+    Press("EventContent/OpenPartyButton");
+    waitForStart(START_BUTTON);
 }
 
 void VeteransGame::PrepareSortieFromEarlierTop()
@@ -70,7 +80,23 @@ void VeteransGame::PrepareSortieFromEarlierTop()
     restParty();
     GoTo(MorvekScene::QuestTopOld);
     Press("PartySelectButton");
-    stage.Until([this] { return stage.CanTap(EARLIER_START_BUTTON) && isOpen(); });
+    waitForStart(EARLIER_START_BUTTON);
+}
+
+void VeteransGame::PrepareVaultFromEarlierTop()
+{
+    restParty();
+    GoTo(MorvekScene::QuestTopOld);
+    constexpr const char* PARTY_BUTTON = "EventQuestTopCommonContent/PartySelectButton";
+    if (!stage.CanTap(PARTY_BUTTON)) // who was there last comes back to it at once
+        Press("BannerButton");
+    Press(PARTY_BUTTON);
+    waitForStart(EARLIER_START_BUTTON);
+}
+
+void VeteransGame::waitForStart(const char* inStartButton)
+{
+    stage.Until([=, this] { return stage.CanTap(inStartButton) && isOpen(); });
     stage.Pass(1);
 }
 
@@ -82,6 +108,18 @@ void VeteransGame::Press(std::string_view inName)
 
 void VeteransGame::FinishSortie(const std::function<void()>& inMeanwhile)
 {
+    tapHome({"ContinuePopup/ContinueButton"}, inMeanwhile);
+}
+
+void VeteransGame::FinishFloor(const std::function<void()>& inMeanwhile)
+{
+    tapHome({"DecisionButton", "StartButton", "ContinuePopup/HomeButton", "ForwardMenu/ReturnButton",
+             "CommonPopup/YesButton"},
+            inMeanwhile);
+}
+
+void VeteransGame::tapHome(std::initializer_list<const char*> inChoices, const std::function<void()>& inMeanwhile)
+{
     constexpr int MOST_TAPS = 5000;
     const auto isHome = [] {
         return MorvekSceneManager::Instance()->CheckIsCurrentScene(MorvekScene::Home) && isOpen();
@@ -90,8 +128,9 @@ void VeteransGame::FinishSortie(const std::function<void()>& inMeanwhile)
         if (taps == MOST_TAPS)
             throw std::runtime_error("The party does not come home");
         inMeanwhile();
-        if (stage.CanTap("ContinuePopup/ContinueButton"))
-            stage.Tap("ContinuePopup/ContinueButton");
+        const auto choice = std::ranges::find_if(inChoices, [this](const char* name) { return stage.CanTap(name); });
+        if (choice != inChoices.end())
+            stage.Tap(*choice);
         else
             ImpatientPlayer::TapWhatLeadsOn(stage);
     }
