@@ -124,10 +124,7 @@ void QuestResultBase::readFinish()
     }
 }
 
-bool QuestResultBase::IsEnemyPowerful() const
-{
-    return BattleApi && BattleApi->finish && BattleApi->finish->is_powerful;
-}
+bool QuestResultBase::GetHasMagatsu() const { return BattleApi && BattleApi->finish && BattleApi->finish->is_powerful; }
 
 bool QuestResultBase::IsDefeated() const
 {

@@ -15,7 +15,6 @@ class IQuestMap;
 class QuestResultAnimator;
 class RankEffectManager;
 class ResultPartyStatus;
-struct QuestMapRewardBaseData;
 
 // The earlier result of a battle: a whole screen over the earlier map. It books the reply and shows rank, experience,
 // new forms, found swords and rewards, in the order of its QuestResultAnimator's graph; then it asks how to go on, and
@@ -53,13 +52,12 @@ public:
     const Ref<ResultPartyStatus>& PartyStatus() const { return m_resultPartyStatusClass; }
     virtual bool IsLeaderMvp() const { return false; } // whoever did best
     bool isWin() const { return !m_resultData->IsLost(); }
-    bool IsDefeated() const;      // lost, or the leader or the secretary is badly hurt
-    bool IsEnemyPowerful() const; // one appears for the first time, after this battle
+    bool IsDefeated() const; // lost, or the leader or the secretary is badly hurt
     void StartResultRankEffect();
     void UpdatePartyInfo();
 
     // ---- The steps that its animator's states begin.
-    virtual bool GetHasMagatsu() const { return IsEnemyPowerful(); }
+    virtual bool GetHasMagatsu() const; // a powerful enemy appears for the first time, after this battle
     virtual void ShowPartyStatus();
     void PlayMvpVoice() const;
     void CheckForState() { addWaitStateButtonClick(); } // the tap after the experience
