@@ -29,26 +29,22 @@ constexpr int LINES_AT_ONCE = 4, LINES_A_POLL = 2;
 
 // What other castles do. The activity tells of their parties, the reports of the front.
 constexpr Translations ACTIVITY[] {
-    {"霧ヶ丘の城の部隊が外縁の敵を退けました。", "Mistdown Castle beats back a squad at the outer line.",
+    {"霧ヶ丘城、外縁の敵を退ける。", "Mistdown Castle beats back a squad at the outer line.",
      "霧之丘城的部隊擊退了外緣的敵人。"},
-    {"花守の城から増援が出ました。", "Reinforcements leave the Castle of Blossoms.", "花守城派出了援軍。"},
-    {"月見坂の城が二度の守りに成功しました。", "Moonslope Castle has held its ground twice.",
-     "月見坂城兩度守住了陣地。"},
-    {"潮風の城の弓兵が到着しました。", "The archers of Seawind Castle have arrived.", "海風城的弓兵抵達了。"},
-    {"朝露の城の部隊が休息に戻ります。", "The party of Dewfall Castle goes home to rest.", "朝露城的部隊返城休息。"},
-    {"雪見の城が中門の敵将を討ちました。", "Snowview Castle defeats a captain at the middle gate.",
-     "雪見城討伐了中門的敵將。"},
-    {"紅葉谷の城が狼煙を上げました。", "Mapledale Castle lights its beacon.", "紅葉谷城點起了狼煙。"},
-    {"星影の城の騎馬隊が駆け抜けました。", "The riders of Starlight Castle gallop through.",
-     "星影城的騎兵隊奔馳而過。"},
-    {"竹林の城が十の番を守り抜きました。", "Bamboo Castle has held out for all ten turns.", "竹林城守滿了十個回合。"},
-    {"暁の城の部隊が内門に入りました。", "The party of Dawn Castle takes post at the inner gate.",
-     "曉之城的部隊進駐了內門。"},
+    {"花守城、増援を送り出す。", "Reinforcements leave the Castle of Blossoms.", "花守城派出了援軍。"},
+    {"月見坂城、二度の守りに成功。", "Moonslope Castle has held its ground twice.", "月見坂城兩度守住了陣地。"},
+    {"潮風城、弓兵が到着する。", "The archers of Seawind Castle have arrived.", "海風城的弓兵抵達了。"},
+    {"朝露城、部隊が休息に戻る。", "The party of Dewfall Castle goes home to rest.", "朝露城的部隊返城休息。"},
+    {"雪見城、中門の敵将を討つ。", "Snowview Castle defeats a captain at the middle gate.", "雪見城討伐了中門的敵將。"},
+    {"紅葉谷城、狼煙を上げる。", "Mapledale Castle lights its beacon.", "紅葉谷城點起了狼煙。"},
+    {"星影城、騎馬隊が駆け抜ける。", "The riders of Starlight Castle gallop through.", "星影城的騎兵隊奔馳而過。"},
+    {"竹林城、十の番を守り抜く。", "Bamboo Castle has held out for all ten turns.", "竹林城守滿了十個回合。"},
+    {"暁城、部隊が内門に入る。", "The party of Dawn Castle takes post at the inner gate.", "曉之城的部隊進駐了內門。"},
 };
 constexpr Translations REPORTS[] {
-    {"敵の陣立てが変わりました。", "The enemy has changed his lines.", "敵方改變了陣勢。"},
-    {"敵の大将が現れました。", "The enemy’s leader has been seen.", "敵方大將現身了。"},
-    {"敵の残党が集まっています。", "What is left of the enemy gathers.", "敵方殘兵正在集結。"},
+    {"敵が陣立てを変える。", "The enemy has changed his lines.", "敵方改變了陣勢。"},
+    {"敵の大将が現れる。", "The enemy’s leader has been seen.", "敵方大將現身了。"},
+    {"敵の残党が集まる。", "What is left of the enemy gathers.", "敵方殘兵正在集結。"},
 };
 
 struct RaidLog {
