@@ -23,6 +23,7 @@ constexpr Slip SLIPS[] {
     {"MissingPart", VIEW_FILE, "Image=Face", "Image=Fase", "Fase"},
     {"MissingPicture", VIEW_FILE, "Look/Pictures/ButtonEdge", "Look/ButtonEgde", "Look/ButtonEgde"},
     {"UnknownTerm", VIEW_FILE, "minSize=", "term=COMMON-TEXT-NO_SUCH minSize=", "COMMON-TEXT-NO_SUCH"},
+    {"ShortKey", VIEW_FILE, "minSize=", "term=NO_SUCH minSize=", "CATEGORY-SUBCATEGORY-NAME"},
     {"StrayQuote", "Resources/Localize/StartUp.terms", "BRACKETS_START,", "BRACKETS_START,\"", "quote"},
     {"RowWithoutIcon", "Tables/ArtifactMaster.table", "1005 ", "1006 ", "Artifact 1006"},
     {"SwordWithoutFigure", "Tables/SwordMaster.table", "| 121 ", "| 122 ", "Swords/000121/Common/Normal.png"},

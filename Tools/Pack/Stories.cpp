@@ -125,6 +125,8 @@ private:
     {
         for (const AdvEntry step : inSteps) {
             for (const AdvMacro::Call& call : AdvMacro::CallsOf(step)) {
+                if (!m_script.Json()["macro"].Contains(call.Name))
+                    throw AdvScriptError(Format("there is no macro \"{}\"", call.Name));
                 AdvMacro::Callers callers = inCallers;
                 callers.push_back(call.Name);
                 runSteps(AdvMacro::Expand(m_script, call, inCallers).Elements(), callers);
@@ -202,7 +204,7 @@ void PackStories(const std::vector<Asset>& inAssets, const Workplace& inPlace)
         const std::string name = file.stem(); // "20001-TheLordArrives"
         const std::string id = name.substr(0, name.find('-'));
         if (sceneIds.erase(id) == 0)
-            throw Mistake(file, 0, "no table has this scene, or it has a script already");
+            throw Mistake(file, 0, Format("no scene table has a row {}, or it has a script already", id));
         JsonValue source = readJson(file);
         JsonValue macros = sharedMacros;
         for (const auto& [macro, body] : source["macro"].Entries())

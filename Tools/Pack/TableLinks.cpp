@@ -180,7 +180,8 @@ private:
         std::string values;
         for (const int value : inValues)
             values += Format(" {}", value);
-        inTable.text->Fail(inRow, Format("there is no {}{}", inPlace, values));
+        const bool isOfBoards = inPlace.substr(0, inPlace.find('.')).ends_with("SquareMaster");
+        inTable.text->Fail(inRow, Format("there is no {}{}{}", isOfBoards ? "board for " : "", inPlace, values));
     }
 
     void checkRow(const Loaded& inTable, size_t inRow) const

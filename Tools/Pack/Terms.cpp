@@ -85,13 +85,17 @@ void visitWords(std::string_view inText, const std::function<void(std::string_vi
     }
 }
 
-// CATEGORY-SUBCATEGORY-NAME.
 bool looksLikeKey(std::string_view inWord)
 {
-    return std::isupper(inWord.front()) && std::ranges::count(inWord, '-') >= 2;
+    return !inWord.empty() && std::isupper(uint8_t(inWord.front())) && std::ranges::count(inWord, '-') >= 2;
 }
 
 std::string_view categoryOf(std::string_view inKey) { return inKey.substr(0, inKey.find('-')); }
+
+std::string wrongFormOf(std::string_view inWord)
+{
+    return Engine::Format("{} is no key: keys are written CATEGORY-SUBCATEGORY-NAME", inWord);
+}
 
 // All languages have a text, and are filled with the same values as Japanese, the first one.
 void checkTexts(const std::vector<std::string>& inFields)
@@ -139,23 +143,16 @@ void Terms::readKeys(const path& inFile)
 
 void Terms::findFurtherKeys()
 {
-    std::set<std::string, std::less<>> categories;
-    for (const std::string& key : m_keys)
-        categories.emplace(categoryOf(key));
-    const auto isKey = [&](std::string_view word) {
-        return looksLikeKey(word) && categories.contains(categoryOf(word));
-    };
-
     const std::string texts = ReadText(keyLikeTextsOfProgram(Cache(m_place.output / "checks")));
     for (const std::string_view text : Engine::Strings::Split(texts, '\n')) {
-        if (!text.empty() && isKey(text))
+        if (looksLikeKey(text))
             m_usedInCode.emplace(text);
     }
     m_keys.insert(m_usedInCode.begin(), m_usedInCode.end());
 
     for (const path& file : findFiles(m_place.content, {".view", ".scene"})) {
         visitWords(ReadText(file), [&](std::string_view word, size_t) {
-            if (isKey(word))
+            if (looksLikeKey(word))
                 m_keys.emplace(word);
         });
     }
@@ -173,6 +170,8 @@ void Terms::readTexts(const path& inFile, bool inIsBuiltIn)
             if (fields.size() != HEADER.size())
                 throw std::runtime_error("a key and three texts are needed; texts with commas stand in quotes");
             const std::string& key = fields[0];
+            if (!looksLikeKey(key))
+                throw std::runtime_error(wrongFormOf(key));
             if (!m_keys.contains(key))
                 throw std::runtime_error("neither the code nor a view names " + key);
             if (!m_written.insert(key).second)
@@ -201,21 +200,25 @@ void Terms::CheckViews() const
     for (const path& file : findFiles(m_place.content, {".view", ".scene"})) {
         const std::string text = ReadText(file);
         visitWords(text, [&](std::string_view word, size_t end) {
-            if (!looksLikeKey(word) || m_written.contains(word))
+            const bool isTerm = std::string_view(text).substr(0, end - word.size()).ends_with("term=");
+            if ((!isTerm && !looksLikeKey(word)) || m_written.contains(word))
                 return;
             const int line = 1 + int(std::count(text.begin(), text.begin() + ptrdiff_t(end), '\n'));
-            const std::string key(word);
             throw Mistake(file, line,
-                          m_keys.contains(key) ? key + " has no text in Content/Terms yet"
-                                               : "the code knows no key " + key);
+                          looksLikeKey(word) ? std::string(word) + " has no text in Content/Terms yet"
+                                             : wrongFormOf(word));
         });
     }
 }
 
 std::vector<std::string> Terms::MissingInCode() const
 {
+    std::set<std::string_view> categories;
+    for (const std::string& key : m_written)
+        categories.insert(categoryOf(key));
     std::vector<std::string> missing;
     std::ranges::set_difference(m_usedInCode, m_written, std::back_inserter(missing));
+    std::erase_if(missing, [&](const std::string& key) { return !categories.contains(categoryOf(key)); });
     return missing;
 }
 

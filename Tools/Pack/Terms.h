@@ -5,7 +5,7 @@
 namespace Pack {
 
 // The texts of the game: those built into the program (Resources/Localize/) and those that come with the master data
-// (Terms/). Each row is a key of the code's key tables and its text in every language; " " is a text that shows
+// (Terms/). Each row is a key that the code or a view names and its text in every language; " " is a text that shows
 // nothing.
 class Terms {
 public:

@@ -4,6 +4,7 @@
 #include "Engine/Storage/Files.h"
 #include "Scripts/Common/PlayerState/Sortie/BattleData.h"
 #include "Tools/Pack/Boards/BoardPicture.h"
+#include "Tools/Pack/Mistake.h"
 
 namespace Pack {
 
@@ -156,7 +157,10 @@ void DraftBoards(const Workplace& inPlace)
 {
     Drafts drafts;
     std::vector<LocalServer::BoardPlan> plans;
+    std::set<std::tuple<std::string, bool, int, int, int>> maps;
     for (const BoardText& board : ReadBoards(inPlace.At("Boards"))) {
+        if (!maps.emplace(board.eventFolder, board.isParallel, board.era, board.map, board.layer).second)
+            throw Mistake(board.file, board.line, "this map has a board already");
         const BoardPicture picture(board, inPlace.At("Parts/Boards"));
         if (board.eventFolder.empty()) {
             draftSquares(board, drafts);
