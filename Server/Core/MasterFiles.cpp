@@ -56,6 +56,20 @@ std::string moved(std::string_view inRow, Seconds inTime)
     return row;
 }
 
+// The tables with the dates that hold after that time.
+Bytes dated(BytesView inFile, Seconds inTime)
+{
+    JsonValue tables = Decode(inFile);
+    for (const char* const table : YEARLY_TABLES) {
+        std::string rows;
+        for (const std::string_view row : Strings::Split(tables[table].Text(), '\n'))
+            rows += (rows.empty() ? "" : "\n") + moved(row, inTime);
+        tables.Set(table, rows);
+    }
+    const std::string key = MorvekConf::MasterDataKey();
+    return Zlib::Deflate(Aes::Encrypt(Aes::Mode::Ecb, AsBytes(key), {}, AsBytes(tables.Write())));
+}
+
 }
 
 std::string NameAt(Seconds inNow)
@@ -87,19 +101,20 @@ Bytes Get(std::string_view inLanguageCode, const std::string& inName)
         folder / (dash == std::string::npos ? inName : inName.substr(0, dash) + std::string(EXTENSION));
     if (!Files::Exists(packed))
         return {};
-    Bytes file = Files::Read(packed);
     if (dash == std::string::npos || inName.starts_with("t_")) // texts have no dates
-        return file;
-    const Seconds time = std::atoll(inName.c_str() + dash + 1);
-    JsonValue tables = Decode(file);
-    for (const char* const table : YEARLY_TABLES) {
-        std::string rows;
-        for (const std::string_view row : Strings::Split(tables[table].Text(), '\n'))
-            rows += (rows.empty() ? "" : "\n") + moved(row, time);
-        tables.Set(table, rows);
-    }
-    const std::string key = MorvekConf::MasterDataKey();
-    return Zlib::Deflate(Aes::Encrypt(Aes::Mode::Ecb, AsBytes(key), {}, AsBytes(tables.Write())));
+        return Files::Read(packed);
+    // Whoever logs in before the next end asks for the same.
+    struct Dated {
+        std::string name;
+        Bytes file;
+    };
+    static std::mutex s_mutex;
+    static std::map<std::string, Dated, std::less<>> s_last; // by language
+    const std::scoped_lock lock(s_mutex);
+    Dated& last = s_last[std::string(inLanguageCode)];
+    if (last.name != inName)
+        last = {inName, dated(Files::Read(packed), std::atoll(inName.c_str() + dash + 1))};
+    return last.file;
 }
 
 JsonValue Decode(BytesView inFile)
