@@ -50,10 +50,7 @@ protected:
         std::filesystem::create_symlink(ProjectFolder() / "Scripts", content.parent_path() / "Scripts"); // the keys
     }
 
-    Pack::CommandResult pack() const
-    {
-        return Pack::RunCommand({"env", "ASAN_OPTIONS=detect_leaks=0", BuildFolder() / "Pack", content, output});
-    }
+    Pack::CommandResult pack() const { return Pack::RunCommand({BuildFolder() / "Pack", content, output}); }
 
     Stage stage;
     const std::filesystem::path content = PersistentFolder::Path() / "Content";

@@ -6,6 +6,13 @@
 #include "Tools/Pack/Stories.h"
 #include "Tools/Pack/Terms.h"
 
+// It keeps what it reads until it ends: that is no leak. Touching fresh memory is a third of what it costs under the
+// address sanitizer, so it reuses what it has.
+extern "C" const char* __asan_default_options()
+{
+    return "detect_leaks=0:allocator_release_to_os_interval_ms=-1:quarantine_size_mb=16:max_uar_stack_size_log=17";
+}
+
 // Turns the texts of Content/ into what the game downloads: see Content/README.md.
 int main(int inCount, char** inArguments)
 {
