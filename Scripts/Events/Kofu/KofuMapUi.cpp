@@ -8,8 +8,8 @@
 
 namespace Morvek {
 
-VIEW(KofuMapUi, m_headContentGO, m_normalFrameImage, m_borderImage, m_diceEnemyFrameContentGO,
-     m_enemyRemainMovementText, m_enemyDefeatCountText, m_enemyMaxDefeatCountText)
+VIEW(KofuMapUi, m_normalFrameImage, m_borderImage, m_diceEnemyFrameContentGO, m_enemyRemainMovementText,
+     m_enemyDefeatCountText, m_enemyMaxDefeatCountText)
 
 namespace {
 

@@ -18,18 +18,15 @@ class KofuMapUi final : public AbstractResearchMapUi {
 public:
     void ChangeTowerDefenseUI(); // as the stage needs it, with every number
     void UpdateTowerDefenseUIText();
-    void SetParentPointUI(GameObject& inParent) { m_headContentGO->SetParent(&inParent); }
 
-    Task<bool> ShowLinkPopupProcess(CancellationToken inToken);               // along the bases, for one movement point
-    Task<bool> ShowSameSquareProcess(CancellationToken inToken);              // wait where the piece stands
-    Task<bool> ShowForwardPopupProcess(CancellationToken inToken);            // on to the next stage, or home
-    Task<bool> ShowGoHomePopupProcess(CancellationToken) { co_return false; } // there is no such question
+    Task<bool> ShowLinkPopupProcess(CancellationToken inToken);    // along the bases, for one movement point
+    Task<bool> ShowSameSquareProcess(CancellationToken inToken);   // wait where the piece stands
+    Task<bool> ShowForwardPopupProcess(CancellationToken inToken); // on to the next stage, or home
 
 private:
     void refresh() override { ChangeTowerDefenseUI(); }
     KofuData& kofu() const;
 
-    Ref<GameObject> m_headContentGO;
     Ref<Image> m_normalFrameImage, m_borderImage; // outside the defence, and in it
     Ref<GameObject> m_diceEnemyFrameContentGO;
     Ref<Text> m_enemyRemainMovementText, m_enemyDefeatCountText, m_enemyMaxDefeatCountText;
