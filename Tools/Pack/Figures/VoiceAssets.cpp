@@ -178,12 +178,14 @@ void AddVoiceAssets(const Cast& inCast, std::vector<Asset>& ioAssets)
     for (const auto& [id, role] : inCast.roles) {
         if (!SwordData::GetIsNormalSword(id)) // enemies are silent, and so is a sword that only a story has
             continue;
-        for (const auto& [category, folder] : folders) {
-            if (!firstLines.contains({id, category}))
-                throw Mistake(inCast.place.At("Tables/VoiceMaster.table"), 0,
-                              Format("{} ({}) has no line of category {}, and so no clip in {}", role.character, id,
-                                     category, folder));
+        std::string missing;
+        for (auto at = folders.begin(); at != folders.end(); at = folders.upper_bound(at->first)) {
+            if (!firstLines.contains({id, at->first}))
+                missing += Format(" {}", at->first);
         }
+        if (!missing.empty())
+            throw Mistake(inCast.place.At("Tables/VoiceMaster.table"), 0,
+                          Format("{} ({}) has no line of category{}", role.character, id, missing));
         const Role& speaker = speakerOf(inCast, id);
         for (const auto& [folder, phrases] : voices.All("spare")) {
             for (const std::string& phrase : phrases)
