@@ -317,7 +317,7 @@ Task<> QuestTopRaidScene::leaveLine(CancellationToken inToken)
     co_await way->Wait(inToken);
 
     m_isMoving = false;
-    if (m_isSceneExiting)
+    if (m_isSceneExiting || !m_circles) // a restart of the game takes the battlefront away first
         co_return;
     m_enemySquadRootGO->SetActive(false);
     m_currentButton = nullptr;
