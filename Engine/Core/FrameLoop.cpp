@@ -7,6 +7,7 @@
 #include "Engine/Scenes/Scenes.h"
 
 #include <condition_variable>
+#include <unistd.h>
 
 namespace Engine {
 
@@ -49,6 +50,53 @@ void runSystems(FrameLoop::Step inStep)
         if (step == inStep)
             guarded(system);
     }
+}
+
+// The threads behind RunOnWorker. Each piece of work has one at once. One that is done waits a moment for more: a
+// screen opens a hundred files, and to begin a thread takes longer than to look at most of them.
+class Workers {
+public:
+    void Do(std::function<void()> inWork)
+    {
+        const std::scoped_lock lock(m_mutex);
+        m_work.push_back(std::move(inWork));
+        if (m_work.size() > m_waitingThreads)
+            std::thread([this] { serve(); }).detach();
+        else
+            m_signal.notify_one();
+    }
+
+private:
+    void serve()
+    {
+        constexpr std::chrono::seconds PATIENCE {1};
+        const auto isThere = [this] { return !m_work.empty(); };
+        std::unique_lock lock(m_mutex);
+        do {
+            while (isThere()) {
+                std::function<void()> work = std::move(m_work.front());
+                m_work.pop_front();
+                lock.unlock();
+                std::exchange(work, {})();
+                lock.lock();
+            }
+            ++m_waitingThreads;
+            m_signal.wait_for(lock, PATIENCE, isThere);
+            --m_waitingThreads;
+        } while (isThere());
+    }
+
+    std::mutex m_mutex;
+    std::condition_variable m_signal;
+    std::deque<std::function<void()>> m_work;
+    size_t m_waitingThreads = 0;
+};
+
+Workers& workers()
+{
+    // Never destroyed, since threads may wait when the program ends. A forked process has none of them.
+    static auto* const s_workers = new std::map<pid_t, Workers>;
+    return (*s_workers)[getpid()];
 }
 
 // Unlike the steady clock it goes on while the machine sleeps, as what the game waits for does.
@@ -193,7 +241,7 @@ Task<> RunOnWorker(std::function<void()> inWork)
 {
     TaskSource<> done;
     // The thread holds the work alone: what it captured is let go there, before the task is done.
-    std::thread([work = std::move(inWork), source = std::make_shared<TaskSource<>>(done)]() mutable {
+    workers().Do([work = std::move(inWork), source = std::make_shared<TaskSource<>>(done)]() mutable {
         std::exception_ptr failure;
         try {
             std::exchange(work, {})();
@@ -209,7 +257,7 @@ Task<> RunOnWorker(std::function<void()> inWork)
             else
                 source->Set();
         });
-    }).detach();
+    });
     ++s_busyWorkers;
     return done.Get();
 }
