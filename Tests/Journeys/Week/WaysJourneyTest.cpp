@@ -171,6 +171,29 @@ TEST_F(WaysJourney, OfHomeAndOfASwordsBubble)
         ASSERT_NO_FATAL_FAILURE(walk(way));
 }
 
+TEST_F(WaysJourney, OfTheOtherScreens)
+{
+    enter("ja", R"(set Profile {"forge_slots": 3})");
+    const std::pair<MorvekScene, Way> ways[] {
+        {S::Organization, {{"ChartHead/HomeButton"}, S::Home}},
+        {S::Organization, {{"ChartHead/PartyButton"}, S::Party}},
+        {S::Organization, {{"ChartHead/ForgeButton"}, S::Forge}},
+        {S::Organization, {{"ChartHead/RepairButton"}, S::Repair}},
+        {S::Organization, {{"ChartHead/ArtifactButton"}, S::Artifact}},
+        {S::Organization, {{"ChartHead/ItemsButton"}, "PossessionPopup"}},
+        {S::Organization, {{"Portraits/Leader2"}, S::Party}},
+        {S::Duty, {{"GotoExchangeButton"}, S::Trade}},
+        {S::Duty, {{"GotoFurnitureButton"}, S::Furniture}},
+        {S::Forge, {{"ExtensionButton"}, S::Shop}},
+        {S::Party, {{"SupplyView", "ShopButtonObject/Button"}, S::Shop}},
+        {S::Home, {{"MorvekHeader/MenuButton", "PossessionEntry", "PossessionPopup/ShopButton"}, S::Shop}},
+    };
+    for (const auto& [screen, way] : ways) {
+        goTo(screen);
+        ASSERT_NO_FATAL_FAILURE(walk(way));
+    }
+}
+
 TEST_F(WaysJourney, OfTheShortcut)
 {
     enter("ja");
