@@ -213,9 +213,9 @@ TEST_F(WaysJourney, OfTheShortcut)
 TEST_F(WaysJourney, OfTheBanners)
 {
     enter("ja");
-    const std::map<int, Place> ways {{1, S::QuestTop},    {2, S::Trade},     {3, S::Shop},
-                                     {4, "MissionPopup"}, {5, S::Furniture}, {6, S::Exchange},
-                                     {7, "MoviePopup"},   {8, S::Trade},     {9, S::Exchange}};
+    const std::map<int, Place> ways {{1, S::QuestTop},  {2, S::Trade},    {3, S::Shop},      {4, "MissionPopup"},
+                                     {5, S::Furniture}, {6, S::Exchange}, {7, "MoviePopup"}, {8, S::Trade},
+                                     {9, S::Exchange},  {10, S::QuestTop}};
     press("EventTab/TabButton"); // it stays open
     for (const MiniBannerMaster& row : LocalServer::Tables::All<MiniBannerMaster>()) {
         SCOPED_TRACE(row.MiniBannerId);
