@@ -179,6 +179,14 @@ TEST_F(SurveyServer, LeadsThroughAllStagesToTheBossOfEachField)
     }
 }
 
+TEST_F(SurveyServer, ASortieOfAnotherKindMakesWay)
+{
+    begin("surveyor");
+    post("/sally/parallelpastsally", {{"episode_id", "1"}, {"field_id", "1"}, {"party_no", "1"}, {"item_id", "0"}});
+    setOut();
+    EXPECT_EQ(sortie().kind, SortieKind::Event);
+}
+
 TEST_F(SurveyServer, BasesThatNobodyDefendsAreLost_AndTheSiegeBeginsAnew)
 {
     begin("defender", "item 52 count=900");
