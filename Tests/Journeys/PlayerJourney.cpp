@@ -90,6 +90,13 @@ void PlayerJourney::restart()
     startAgain();
 }
 
+bool PlayerJourney::isStartingOver()
+{
+    const std::string& scene = Scenes::CurrentName();
+    return !MorvekSceneManager::Instance() || scene == SceneData::SCENE_SPLASH || scene == SceneData::SCENE_BOOT
+        || scene == SceneData::SCENE_PREPARATION;
+}
+
 bool PlayerJourney::isAt(MorvekScene inScene) { return MorvekSceneManager::Instance()->CheckIsCurrentScene(inScene); }
 
 SwordPartyData& PlayerJourney::store() { return *PlayerData::Current().SwordPartyData; }

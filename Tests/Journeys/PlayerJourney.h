@@ -37,6 +37,7 @@ protected:
     void passTime(std::chrono::seconds inTime);
     void restart(); // Reboot and startAgain
 
+    static bool isStartingOver(); // nothing is there yet but what leads to the login
     static bool isAt(MorvekScene inScene);
     static bool isHome() { return isAt(MorvekScene::Home) && isOpen(); }
     static SwordPartyData& store(); // the swords, parties and equipment that the game knows

@@ -59,13 +59,6 @@ constexpr std::string_view PATHS_WITH_UNTOLD_GAINS[] {"/mission/reward", "/missi
 MorvekSceneManager* scenes() { return MorvekSceneManager::Instance().Get(); }
 bool showsError() { return scenes() && scenes()->ErrorPopup().IsActive(); }
 
-bool isStartingOver()
-{
-    const std::string& scene = Scenes::CurrentName();
-    return !scenes() || scene == SceneData::SCENE_SPLASH || scene == SceneData::SCENE_BOOT
-        || scene == SceneData::SCENE_PREPARATION;
-}
-
 bool isWaiting() { return scenes()->IsLoadingSceneActive || scenes()->IsLoadingIconActive(); }
 
 }
