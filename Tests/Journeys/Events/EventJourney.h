@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Engine/Assets/Media.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Server/Rules/Parties.h"
 #include "Server/Rules/Sorties/Sorties.h"
@@ -10,6 +11,13 @@ namespace Morvek {
 // A sortie of a running event: from its tab, to its end on the server.
 class EventJourney : public SortieJourney {
 protected:
+    // The pages of help that open at a first sortie cost more than the rest of it, and are only looked at.
+    EventJourney()
+    {
+        const bool isUnseen = Media::WhatIsLeftOut().pictures;
+        Media::LeaveOut({.pictures = isUnseen, .pages = isUnseen});
+    }
+
     void openTab(const std::string& inPlayer, QuickStart::Options inOptions = {})
     {
         begin(inPlayer, std::move(inOptions));
