@@ -165,8 +165,7 @@ Task<bool> QuestMapKofuNew::interruptMap(CancellationToken inToken)
 Task<> QuestMapKofuNew::EncountMoveEnemy(Maybe<ControllerSally::RScout> inEncounter, CancellationToken inToken)
 {
     const CancellationSource linked = createLinkedTokenSource(inToken);
-    if (commonMapUI->IsPartySeriousInjured())
-        co_await showInjuryWarning(ResearchInjury::MemberBeforeBattle, linked.Token());
+    co_await commonMapUI->CreateRecoverWarningPopup(ResearchInjury::MemberBeforeBattle, linked.Token());
     SetScout(std::move(inEncounter));
     std::vector<Asset> assets;
     SetForwardAssetLoad(assets);

@@ -54,11 +54,6 @@ SwordPartyData& store() { return *PlayerData::Current().SwordPartyData; }
 
 int injuryOf(const SwordBaseData& inSword) { return SwordData::GetInjury(inSword.Hp, inSword.HpMax); }
 
-bool isSeriouslyInjured(const Shared<SwordBaseData>& inSword)
-{
-    return inSword && injuryOf(*inSword) >= SwordData::SERIOUS_INJURY;
-}
-
 std::string effectPath(std::string_view inPath)
 {
     return AssetPathUtil::GetAssetbundleBattleEffectsBattlePath(inPath, AssetPathUtil::TypeEnum::prefab);
@@ -173,6 +168,11 @@ void CommonResearchPartyMapUi::showMember(size_t inSlot, SwordBaseData& ioSword)
                                  SwordInfoSprite::Current().GrayscaleMaterial);
 }
 
+bool CommonResearchPartyMapUi::isSeriouslyInjured(const Shared<SwordBaseData>& inSword) const
+{
+    return inSword && injuryOf(*inSword) >= SwordData::SERIOUS_INJURY && takesItems(*inSword);
+}
+
 bool CommonResearchPartyMapUi::IsLeaderInjured() const
 {
     return isSeriouslyInjured(store().GetSwordBySerialId(CurrentSortie::Party(partyIndex()).LeaderSerialId()));
@@ -181,7 +181,7 @@ bool CommonResearchPartyMapUi::IsLeaderInjured() const
 bool CommonResearchPartyMapUi::IsPartySeriousInjured() const
 {
     return std::ranges::any_of(store().GetSwordsInPartyByPartyId(partyIndex(), true),
-                               [this](const auto& sword) { return isSeriouslyInjured(sword) && takesItems(*sword); });
+                               [this](const auto& sword) { return isSeriouslyInjured(sword); });
 }
 
 void CommonResearchPartyMapUi::BeforeMapStartFlowWhenReturningToMap()
@@ -336,11 +336,16 @@ Task<bool> CommonResearchPartyMapUi::ShowContinueWarningProcess(CancellationToke
     co_return *goesOn;
 }
 
-Task<> CommonResearchPartyMapUi::CreateRecoverWarningPopup(Shared<Question> inQuestion, CancellationToken inToken)
+bool CommonResearchPartyMapUi::isInWay(ResearchInjury inInjury) const
+{
+    return inInjury == ResearchInjury::Leader ? IsLeaderInjured() : IsPartySeriousInjured();
+}
+
+Task<> CommonResearchPartyMapUi::CreateRecoverWarningPopup(ResearchInjury inInjury, CancellationToken inToken)
 {
     const CancellationSource linked {inToken, DestroyToken()};
-    while (IsPartySeriousInjured()) {
-        if (!co_await ResearchCommonPopup::Ask(inQuestion, linked.Token())) {
+    while (isInWay(inInjury)) {
+        if (!co_await ResearchCommonPopup::Ask(RecoverQuestion(inInjury), linked.Token())) {
             m_onPressHomeButtonSubject.Send();
             co_await Forever(linked.Token());
         }

@@ -40,8 +40,8 @@ public:
     Task<> ShowDicePopup(CancellationToken inToken);
     // True when nothing speaks against another step, or the player goes on all the same.
     virtual Task<bool> ShowContinueWarningProcess(CancellationToken inToken);
-    // Asks until nobody is seriously injured. Who declines goes home, and this never ends.
-    Task<> CreateRecoverWarningPopup(Shared<Question> inQuestion, CancellationToken inToken);
+    // Asks until those who must be healed are. Who declines goes home, and this never ends.
+    Task<> CreateRecoverWarningPopup(ResearchInjury inInjury, CancellationToken inToken);
     // Both tell where the next survey begins, and what becomes of the steps that are left.
     virtual Shared<Question> GoingHomeQuestion() const;
     virtual Shared<Question> RecoverQuestion(ResearchInjury inInjury) const;
@@ -69,7 +69,8 @@ protected:
     virtual void buildMembers();
     virtual void showMembers();
     virtual std::string diceQuestion() const;
-    virtual bool takesItems(const SwordBaseData& inSword) const { return true; } // and can be asked about
+    // His wounds hold the party up only then.
+    virtual bool takesItems(const SwordBaseData& inSword) const { return true; }
     virtual Task<> openRecovery(CancellationToken inToken);
 
     static int partyIndex(); // from 0
@@ -79,6 +80,8 @@ protected:
 private:
     void showMember(size_t inSlot, SwordBaseData& ioSword);
     void setDiceButton();
+    bool isSeriouslyInjured(const Shared<SwordBaseData>& inSword) const;
+    bool isInWay(ResearchInjury inInjury) const;
     Task<> showMenu(bool inIsOpen, CancellationToken inToken);
     Task<> confirmGoingHome(CancellationToken inToken);
 

@@ -134,14 +134,7 @@ Task<> QuestMapResearchNew::showInjuredLeaderPopup(CancellationToken inToken)
 {
     if (m_isTapWaitAvailable == TapStatus::TapNoMovementCost)
         co_await forceShowUIWithPopup(inToken);
-    const ResearchInjury injury = injuryInWay();
-    if (injury == ResearchInjury::Leader ? commonMapUI->IsLeaderInjured() : commonMapUI->IsPartySeriousInjured())
-        co_await showInjuryWarning(injury, inToken);
-}
-
-Task<> QuestMapResearchNew::showInjuryWarning(ResearchInjury inInjury, CancellationToken inToken)
-{
-    return commonMapUI->CreateRecoverWarningPopup(commonMapUI->RecoverQuestion(inInjury), inToken);
+    co_await commonMapUI->CreateRecoverWarningPopup(injuryInWay(), inToken);
 }
 
 ResearchInjury QuestMapResearchNew::injuryInWay() const

@@ -119,7 +119,6 @@ protected:
     Task<> playTransfer(int inFromSquareId, int inToSquareId, CancellationToken inToken);
     Task<> executeFogEffect(CancellationToken inToken);
     Task<> executeAfterBattleRecollection(CancellationToken inToken);
-    Task<> showInjuryWarning(ResearchInjury inInjury, CancellationToken inToken);
     void setLockOrUnLockMap(bool inIsLocked);
     Task<> loadForMap(std::vector<Asset> inAssetList, CancellationToken inToken) const;
 

@@ -142,6 +142,29 @@ TEST_F(EarlierSurveyJourney, InTheBellHallALeaderIsHealedAndTheSurveyEndsWithAGr
     EXPECT_FALSE(isOut());
 }
 
+// What they carry heals everybody. Should it heal the leader alone, nobody says that he is still hurt.
+TEST_F(EarlierSurveyJourney, ALeaderWhoIsHealedGoesOnWithAHurtParty)
+{
+    setOutFromEarlierTop("bellringer", {.language = "ja"});
+    const auto setHp = [this](int leader, int other) {
+        onServer([=](LocalServer::Player& player) {
+            const std::vector<LocalServer::Sword*> members = MembersOf(player, 1);
+            members[0]->hp = leader;
+            members[1]->hp = other;
+        });
+    };
+    setHp(1, 1);
+    restart();
+    tapUntilSeen("ResearchCommonPopup/YesButton");
+    tap("ResearchCommonPopup/YesButton");
+    waitFor("SwordRecoverPopup/PopupCloseBtn");
+    member(0)->Hp = member(0)->HpMax;
+    setHp(member(0)->HpMax, 1);
+    tap("SwordRecoverPopup/PopupCloseBtn");
+    waitForStep();
+    EXPECT_EQ(member(1)->Hp, 1);
+}
+
 TEST_F(EarlierSurveyJourney, BeforeTheNextStageEverybodyIsHealedAndNoDieIsThrown)
 {
     setOutFromEarlierTop("lurker",
