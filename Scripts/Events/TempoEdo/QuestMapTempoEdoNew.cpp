@@ -247,11 +247,16 @@ int QuestMapTempoEdoNew::getBgmId() const
 Task<> QuestMapTempoEdoNew::changeMapAnimation(int inCategory, int inSquareId, int inLayerId, int inStage,
                                                CancellationToken inToken)
 {
-    m_canPlayBgm = !QuestMapBase::Instance(); // the earlier map tells the step's stories before the new music begins
-    if (!m_canPlayBgm)
+    // The earlier map tells the step's stories before the new music begins.
+    const bool isEarlierMap = bool(QuestMapBase::Instance());
+    if (isEarlierMap)
         MorvekSoundManager::StopBgm();
-    co_await QuestMapResearchNew::changeMapAnimation(inCategory, inSquareId, inLayerId, inStage, inToken);
-    if (!std::exchange(m_canPlayBgm, true)) {
+    {
+        m_canPlayBgm = !isEarlierMap;
+        const Finally restore([this] { m_canPlayBgm = true; });
+        co_await QuestMapResearchNew::changeMapAnimation(inCategory, inSquareId, inLayerId, inStage, inToken);
+    }
+    if (isEarlierMap) {
         co_await playStoriesOfStep(inToken);
         PlayMapBgm();
     }
@@ -259,7 +264,7 @@ Task<> QuestMapTempoEdoNew::changeMapAnimation(int inCategory, int inSquareId, i
     co_await PlayFrontFadeFox(FoxSituation::AfterForward, inToken);
 }
 
-// They are told once, though the square has still to be shown.
+// Taken out of the reply first: showSquareEventIconAfter would tell them again.
 Task<> QuestMapTempoEdoNew::playStoriesOfStep(CancellationToken inToken)
 {
     const Maybe<AbstractSallyForwardApi> step = m_forwardApi;

@@ -88,7 +88,6 @@ TEST_F(TempoEdoJourney, HintsLeadToAMineWhichIsACheckpointThen)
     see("AfterARestart");
 }
 
-// The lesson's hints stay behind; on the next board the first battle brings others.
 // All that is left to search lies beyond the edge of the screen, where the party stands in a corner.
 TEST_F(TempoEdoJourney, ASquareThatCanBeChosenIsBroughtIntoView)
 {
@@ -100,6 +99,7 @@ TEST_F(TempoEdoJourney, ASquareThatCanBeChosenIsBroughtIntoView)
     EXPECT_TRUE(stage.CanTap("TileButton"));
 }
 
+// The lesson's hints stay behind; on the next board the first battle brings others.
 TEST_F(TempoEdoJourney, BeyondTheLandingStageTheSearchBegins)
 {
     begin("ferryman",
