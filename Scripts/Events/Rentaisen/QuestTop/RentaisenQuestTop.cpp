@@ -6,7 +6,6 @@
 #include "Scripts/Common/Purchase/PurchaseConfirmPopupManager.h"
 #include "Scripts/Common/System/AssetBundleManager/Asset.h"
 #include "Scripts/Common/Widgets/Buttons/MorvekOrientationButton.h"
-#include "Scripts/Events/EventSortieForm.h"
 #include "Scripts/Events/QuestTop/EventItemContent.h"
 #include "Scripts/Events/QuestTop/EventRewardPopup.h"
 #include "Scripts/Events/Rentaisen/QuestTop/QuestTopEventRentaisen.h"
@@ -85,7 +84,6 @@ Task<bool> RentaisenQuestTop::StartQuestVerify(CancellationToken inToken)
 
 void RentaisenQuestTop::AddEventSallyParam(FormFields& ioFields) const
 {
-    EventSortieForm::Put(ioFields, "event_field_id", m_eventFieldContent->SelectFieldId);
     ioFields.emplace_back("event_layer_id", std::to_string(m_eventFieldContent->SelectEventLayerId));
     const int itemId = m_eventFieldContent->IsSelectBonusStage() ? 0 : m_tegataContent->SelectSpecialItemId();
     ioFields.emplace_back("item_id", std::to_string(itemId));
