@@ -4,7 +4,6 @@
 #include "Engine/UI/Controls/Button.h"
 #include "Engine/UI/Image.h"
 #include "Engine/UI/Text.h"
-#include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/Localization/LocalizeStringUtil.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/PlayerState/Swords/PartyStatusType.h"
@@ -20,7 +19,6 @@
 #include "Scripts/MasterData/MasterTable/Events/EventFieldMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Events/EventMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Events/ResearchFieldConditionMasterTable.h"
-#include "Scripts/Scenes/QuestTop/Modes/QuestTopFieldItemData.h"
 #include "Scripts/Scenes/QuestTop/Party/QuestTopPartyScrollController.h"
 #include "Scripts/Scenes/QuestTopOld/Event/EventQuestTopCommonContent.h"
 
@@ -108,15 +106,15 @@ void AbstractResearchQuestTop::showStage(const Host& inHost) const
 {
     const auto rows = ResearchFieldConditionMasterTable::GetDataList(researchType(), progressOf(inHost.Event));
     if (!rows.empty())
-        inHost.Panel->ShowConditions({rows.front()->Time, rows.front()->Location, rows.front()->Weather,
-                                      rows.front()->Horse, LocalizationKeys::COMMON::TEXT::COMMA.Text().c_str()});
+        inHost.Panel->ShowConditions(*rows.front());
 }
 
 // The first of them heals, and is for the map.
 void AbstractResearchQuestTop::updateItemAmount()
 {
     std::vector<int> items = EventItemContent::ItemsOfEvent();
-    items.erase(items.begin(), items.begin() + !items.empty());
+    if (!items.empty())
+        items.erase(items.begin());
     m_itemContent->Initialize(items);
 }
 

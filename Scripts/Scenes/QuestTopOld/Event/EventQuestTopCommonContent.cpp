@@ -72,8 +72,7 @@ void EventQuestTopCommonContent::UpdateFieldInfo(int inFieldId)
     const auto conditions = conditionsOfEvent();
     const auto condition = std::ranges::find_if(conditions, [=](const auto* one) { return one->FieldId == inFieldId; });
     if (condition != conditions.end())
-        ShowConditions({(*condition)->Time, (*condition)->Location, (*condition)->Weather, (*condition)->Horse,
-                        LocalizationKeys::COMMON::TEXT::COMMA.Text().c_str()});
+        ShowConditions(**condition);
 
     const auto& expansion = m_sallyEventData.expansion;
     const int* const defeated = expansion ? expansion->boss_defeat_count.Find(inFieldId) : nullptr;
@@ -91,11 +90,12 @@ void EventQuestTopCommonContent::UpdateFieldInfo(int inFieldId)
     }
 }
 
-void EventQuestTopCommonContent::ShowConditions(const ConditionTexts& inTexts)
+void EventQuestTopCommonContent::showConditions(Codes inTime, Codes inLocation, Codes inWeather)
 {
-    m_timeText->SetText(inTexts.Time);
-    m_locationText->SetText(inTexts.Location);
-    m_weatherText->SetText(inTexts.Weather);
+    const ConditionTexts texts(inTime, inLocation, inWeather, {}, LocalizationKeys::COMMON::TEXT::COMMA.Text().c_str());
+    m_timeText->SetText(texts.Time);
+    m_locationText->SetText(texts.Location);
+    m_weatherText->SetText(texts.Weather);
 }
 
 void EventQuestTopCommonContent::UpdateFieldInfo(int inFieldId, int inEventLayerId)

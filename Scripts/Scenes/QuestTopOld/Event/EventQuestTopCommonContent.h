@@ -5,7 +5,6 @@
 namespace Morvek {
 
 class IPartyStatusCheckable;
-struct ConditionTexts;
 
 // The selected field of the running event, beside the event's own top, and the way to the parties. View:
 // Event/TopPanel.
@@ -19,13 +18,16 @@ public:
     void UpdateFieldInfo(int inFieldId) override;
     void UpdateFieldInfo(int inFieldId, int inEventLayerId) override; // the second layer is a stage of its own
     void UpdateLevelIconByEventLayerId(int inLayerId) override;
-    void ShowConditions(const ConditionTexts& inTexts); // the field's own, unless told otherwise
+    // Those of the field, unless told otherwise: a row of any table of conditions.
+    void ShowConditions(const auto& inRow) { showConditions(inRow.Time, inRow.Location, inRow.Weather); }
 
     // A party is out already: the button leads back to it, and the event's top hears its clicks.
     void ChangePartySelectToResumeButton() override;
     void InvalidPartyViewScroll() override { m_isValidPartyViewScroll = false; }
 
 private:
+    using Codes = std::span<const int>;
+    void showConditions(Codes inTime, Codes inLocation, Codes inWeather);
     void showDifficulty(int inDifficulty);
 
     Ref<Text> m_fieldNameText, m_timeText, m_locationText, m_weatherText;
