@@ -62,6 +62,8 @@ Shared<AbstractResultSetter> EventKind::MakeResult(const Shared<ResultPopupArgum
     return {};
 }
 
+std::string EventKind::RestartLabel() const { throw std::runtime_error("未対応のイベント"); }
+
 Task<> EventKind::ShowSettlement(HomeDiscardEventApi, CancellationToken) const { return {}; }
 
 // Home has no manager of its own.

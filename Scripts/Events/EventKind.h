@@ -40,6 +40,8 @@ public:
     virtual Shared<AbstractResultSetter> MakeResult(const Shared<ResultPopupArguments>& inArguments,
                                                     ResultHolder& inResultHolder) const;
     virtual const ComponentType* EarlierResult() const { return nullptr; } // a QuestResultEvent of its own
+    // Of the button that begins the map again. Throws where no result offers that.
+    virtual std::string RestartLabel() const;
     // What the server has paid for a sortie that is given up at home. Home is loaded anew afterwards.
     virtual Task<> ShowSettlement(HomeDiscardEventApi inReply, CancellationToken inToken) const;
 

@@ -16,7 +16,6 @@
 #include "Scripts/Common/Icons/EquipIconManager.h"
 #include "Scripts/Common/Icons/HorseIconManager.h"
 #include "Scripts/Common/Icons/SwordIconDownloadManager.h"
-#include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/PlayerState/Sortie/BattleData.h"
 #include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
@@ -31,6 +30,7 @@
 #include "Scripts/Common/Widgets/Animation/VisibleAnimator.h"
 #include "Scripts/Common/Widgets/Buttons/MorvekOrientationButton.h"
 #include "Scripts/Common/Widgets/Meters/MorvekMeter.h"
+#include "Scripts/Events/EventKind.h"
 #include "Scripts/MasterData/EventConst.h"
 #include "Scripts/MasterData/MasterTable/Events/EventMasterTable.h"
 #include "Scripts/Story/AdvManager.h"
@@ -44,26 +44,9 @@ VIEW(ContinuePopup, m_continueButton, m_recoverButton, m_homeButton, m_restartBu
      m_appendPrefabGO, m_appendMapUIGO, m_dorvanLevelContentGO, m_dorvanLevelText, m_dorvanNameText, m_dorvanMeter,
      m_continueVisibleAnimator, m_mainCanvasGroup)
 
-namespace Words = LocalizationKeys::BATTLE::RESULT;
-
 namespace {
 
 constexpr float SCREENSHOT_SCALE = 0.36f;
-
-TermKey restartLabel()
-{
-    switch (EventMasterTable::GetEventQuestType()) {
-    case EventConst::KOBAN_TYPE:
-    case EventConst::EDO_TYPE:
-        return Words::BUTTON_CONTINUE_SEARCH;
-    case EventConst::POWER_TYPE:
-        return Words::BUTTON_CONTINUE_EXPANSION;
-    case EventConst::HANABI_TYPE:
-        return Words::BUTTON_CONTINUE_HANABI;
-    default:
-        throw std::runtime_error("未対応のイベント");
-    }
-}
 
 void place(const std::optional<ContinuePopupArguments::PrefabData>& inData, GameObject& inParent)
 {
@@ -119,7 +102,7 @@ void ContinuePopup::setupButtons()
     m_restartButton->GetGameObject().SetActive(m_arguments->IsRestartMapAvailable);
     m_continueButton->GetGameObject().SetActive(!m_arguments->IsRestartMapAvailable);
     if (m_arguments->IsRestartMapAvailable)
-        m_restartButtonText->SetText(restartLabel());
+        m_restartButtonText->SetText(EventKind::Of(EventMasterTable::GetEventQuestType()).RestartLabel());
     m_orientationButton->GetGameObject().SetActive(m_arguments->OrientationLink.has_value());
     m_orientationButton->SetLink(m_arguments->OrientationLink.value_or(""));
 

@@ -33,6 +33,7 @@ public:
     {
         return Make<ResultEdo>(inArguments, inResultHolder);
     }
+    std::string RestartLabel() const override { return LocalizationKeys::BATTLE::RESULT::BUTTON_CONTINUE_SEARCH; }
 
     Task<> ShowSettlement(HomeDiscardEventApi inReply, CancellationToken inToken) const override
     {

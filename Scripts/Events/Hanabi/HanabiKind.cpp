@@ -1,4 +1,5 @@
 #include "Scripts/Api/Repository/Records/Castle/HomeApi.h"
+#include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/Tutorial/Fox/MessageFoxManager.h"
 #include "Scripts/Events/EventKind.h"
 #include "Scripts/Events/Hanabi/BattleHanabi.h"
@@ -35,6 +36,7 @@ public:
     {
         return Make<ResultHanabi>(inArguments, inResultHolder);
     }
+    std::string RestartLabel() const override { return LocalizationKeys::BATTLE::RESULT::BUTTON_CONTINUE_HANABI; }
 
     Task<> ShowSettlement(HomeDiscardEventApi inReply, CancellationToken inToken) const override
     {

@@ -1,3 +1,4 @@
+#include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Events/EventKind.h"
 #include "Scripts/Events/Koban/BattleKoban.h"
 #include "Scripts/Events/Koban/KobanData.h"
@@ -28,6 +29,7 @@ public:
     {
         return Make<ResultKoban>(inArguments, inResultHolder);
     }
+    std::string RestartLabel() const override { return LocalizationKeys::BATTLE::RESULT::BUTTON_CONTINUE_SEARCH; }
 };
 
 const KobanKind KIND {EventConst::KOBAN_TYPE};

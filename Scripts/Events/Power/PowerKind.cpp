@@ -1,3 +1,4 @@
+#include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Events/EventKind.h"
 #include "Scripts/Events/Power/BattlePower.h"
 #include "Scripts/Events/Power/PowerData.h"
@@ -28,6 +29,7 @@ public:
     {
         return Make<ResultPower>(inArguments, inResultHolder);
     }
+    std::string RestartLabel() const override { return LocalizationKeys::BATTLE::RESULT::BUTTON_CONTINUE_EXPANSION; }
 };
 
 const PowerKind KIND {EventConst::POWER_TYPE};
