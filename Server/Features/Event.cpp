@@ -148,7 +148,7 @@ void takeBreak(Call& ioCall)
 {
     Player& player = ioCall.player;
     Sortie& sortie = GetSortie(player, SortieKind::Event);
-    Require(EventKind::Of(sortie.episode_id).KnowsBreaks(), "the party can't rest here");
+    Require(EventKind::Of(sortie.episode_id).IsSurvey(), "the party can't rest here");
     const RunningEvent event = CurrentEvent(player); // by now perhaps the next one, on which this party can't go on
     const Seconds endsAt = event.event_id == sortie.episode_id ? event.ends_at : 0;
     player.Get<RestingSortie>() = {std::exchange(sortie, {}), endsAt};

@@ -3,6 +3,7 @@
 #include "Server/Rules/Guides.h"
 #include "Server/Rules/Rewards.h"
 #include "Server/Rules/Sorties/EventKind.h"
+#include "Server/Rules/Sorties/EventReward.h"
 #include "Server/Rules/Sorties/Events.h"
 #include "Server/Rules/Stories.h"
 #include "Server/Rules/Visits.h"
@@ -14,13 +15,6 @@ namespace {
 
 constexpr int BEFORE_OPENING = 5, AFTER_OPENING = 6; // situations
 
-struct EventReward {
-    int sword_id = 0; // announced until the game says that it has done so
-    bool is_special_clear = false;
-
-    RECORD(EventReward, sword_id, is_special_clear)
-};
-
 void addEvent(Call& ioCall, HomeIndexApi& ioReply)
 {
     Player& player = ioCall.player;
@@ -31,7 +25,12 @@ void addEvent(Call& ioCall, HomeIndexApi& ioReply)
     if (const EventReward& reward = player.Get<EventReward>(); reward.sword_id != 0) {
         event.reward.emplace().get_sword_id = reward.sword_id;
         Expect(player, reward.sword_id).Describe(*event.reward);
-        event.special_clear_flag = reward.is_special_clear;
+        if (reward.special_scene != 0) {
+            event.special_clear_flag = true;
+            OfferScene(player, reward.special_scene);
+            event.scene.push_back({reward.special_scene});
+            return; // the opening can wait
+        }
     }
     if (!ScenesDueAtHome(player).empty()) // the castle's own story is told first, and the event opens on the next visit
         return;

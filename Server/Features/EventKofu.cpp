@@ -6,6 +6,7 @@
 #include "Server/Rules/Parties.h"
 #include "Server/Rules/Rewards.h"
 #include "Server/Rules/Sorties/Defense.h"
+#include "Server/Rules/Sorties/EventReward.h"
 #include "Server/Rules/Sorties/Patrols.h"
 #include "Server/Rules/Sorties/SurveyEvent.h"
 #include "Server/Rules/Stories.h"
@@ -38,6 +39,9 @@ struct Beginning {
 constexpr Beginning BEGINNINGS[] {{1, 1}, {1, FORT}, {2, 1}, {2, INNER_CHECKPOINT}, {2, LAST_CHECKPOINT + 1}};
 
 constexpr int HOME_SCENE = 11401, SIEGE_SCENE = 11403, SNEAK_SCENE = 11404, BOSS_SCENE = 11405, END_SCENE = 11406;
+
+// Who joins when the fort is held without a fault, and what is told at home then.
+constexpr int BELL_CRICKET = 17, WELCOME_SCENE = 11407;
 
 // One party on its way.
 struct Journey {
@@ -468,6 +472,8 @@ void FortParty::settleUp(bool inIsWon, BattleBattleApi& ioReply)
             settleUp.scene_id.Set(moment, {scene});
         }
     }
+    if (settleUp.grade == BEST_GRADE && m_survey.IsNew("best grade"))
+        m_player.Get<EventReward>() = {BELL_CRICKET, HasSeenScene(m_player, WELCOME_SCENE) ? 0 : WELCOME_SCENE};
     settleUp.reward = payForClear();
     m_survey.field = SECOND_FIELD;
     m_survey.stage = Approach;

@@ -7,6 +7,8 @@
 #include "Server/Rules/News.h"
 #include "Server/Rules/Profile.h"
 #include "Server/Rules/Rewards.h"
+#include "Server/Rules/Sorties/EventKind.h"
+#include "Server/Rules/Sorties/Events.h"
 #include "Server/Rules/Visits.h"
 
 // What the first login of a day brings: stamps, news and greetings.
@@ -36,8 +38,10 @@ constexpr RItemAmount REWARDS[] {
 
 struct LoginStamps {
     OrderedMap<int, int> sheets; // by type: how many stamps it has. The daily one begins anew, the others end
+    int month = 0;               // of the last stamp
+    Seconds survey_ends_at = 0;  // of the survey whose sheet has begun
 
-    RECORD(LoginStamps, sheets)
+    RECORD(LoginStamps, sheets, month, survey_ends_at)
 };
 
 RLoginStampBonus stamp(Player& ioPlayer, const Sheet& inSheet, int inPlace)
@@ -48,6 +52,19 @@ RLoginStampBonus stamp(Player& ioPlayer, const Sheet& inSheet, int inPlace)
     }
     return {inSheet.eventId, inSheet.type, inSheet.places, inPlace,
             Format("Pictures/LoginBonus/{}.png", inSheet.picture)};
+}
+
+// Those of a month and of a survey. A castle's own first month has none.
+void beginSheets(Player& ioPlayer)
+{
+    LoginStamps& stamps = ioPlayer.Get<LoginStamps>();
+    const int month = MonthOf(ioPlayer.Now()), lastMonth = std::exchange(stamps.month, month);
+    if (lastMonth != 0 && lastMonth != month)
+        stamps.sheets[MONTHLY] = 0;
+    const RunningEvent event = CurrentEvent(ioPlayer);
+    if (event.event_id != 0 && EventKind::Of(event.event_id).IsSurvey()
+        && std::exchange(stamps.survey_ends_at, event.ends_at) != event.ends_at)
+        stamps.sheets[RESEARCH_WEEK] = 0;
 }
 
 std::vector<RLoginStampBonus> stampSheets(Player& ioPlayer)
@@ -101,6 +118,7 @@ void greet(Call& ioCall, HomeStartUpApi& ioReply)
         HearVoice(player, WELCOME_BACK, SecretaryOf(player).sword_id);
     }
     keepAnniversaryVoice(player);
+    beginSheets(player);
     ioReply.login_stamp_bonus = stampSheets(player);
     ioReply.news = NewsRecords(player);
 }

@@ -60,7 +60,7 @@ public:
     // The party goes home from a checkpoint: what it has reached stays.
     virtual void Settle(Player& ioPlayer, const Sortie& inSortie, SallyEventInterruptApi& outReply) const;
     // A party may take a break: it stays away, and others may set out, until it goes on from the event's tab.
-    virtual bool KnowsBreaks() const { return false; }
+    virtual bool IsSurvey() const { return false; }
     virtual void GoOn(Player& ioPlayer, const Sortie& inSortie, SallyEventSallyApi& outReply) const { }
 
     // For prepared players: that party has just set out to a field of the running event.

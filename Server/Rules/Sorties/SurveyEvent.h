@@ -251,7 +251,7 @@ public:
     Opening OpeningAtHome() const override;
     // Wounds are healed on the way, or lead home from the map.
     bool IsOver(Player& ioPlayer, const Sortie& inSortie, const BattleBattleApi& inReply) const override;
-    bool KnowsBreaks() const override { return true; }
+    bool IsSurvey() const override { return true; }
 
 protected:
     SallyApi::REvent tab(Player& ioPlayer, int inEventId, int inField, int inStage, int inClears) const;

@@ -5,6 +5,7 @@
 #include "Scripts/Scenes/QuestMap/QuestMapScene.h"
 #include "Scripts/Scenes/QuestTop/Party/QuestTopPartyScrollController.h"
 #include "Scripts/Scenes/QuestTop/QuestTopArguments.h"
+#include "Server/Rules/Sorties/EventReward.h"
 #include "Tests/Journeys/Events/SurveyJourney.h"
 
 namespace Morvek {
@@ -259,6 +260,7 @@ TEST_F(KofuJourney, TheLastBossEndsTheSurveyWithAGrade)
     tapUntil(isHome);
     EXPECT_FALSE(isOut());
     expectSameAsServer();
+    EXPECT_EQ(ask([](LocalServer::Player& player) { return player.Get<LocalServer::EventReward>().sword_id; }), 17);
 }
 
 TEST_F(KofuJourney, TheSecondFieldsBossWaitsBehindAGuard)

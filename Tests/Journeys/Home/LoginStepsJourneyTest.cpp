@@ -69,8 +69,9 @@ TEST_F(LoginJourney, StampsAndNewsComeOnceADayAndHiddenNewsStayAway)
     logInAgain();
     expectHomeOpens();
 
-    passTime(24h);
+    passTime(24h); // a survey begins, with stamps of its own
     logInAgain();
+    readAndPress("LoginBannerPopup/CloseButton");
     readAndPress("LoginBannerPopup/CloseButton");
     readUntil("NewsBannerPopup/CloseButton");
     EXPECT_EQ(stage.Read("NewsBannerPopup/Text"), "Your warriors are waiting beneath the blossoms.");
@@ -130,6 +131,7 @@ TEST_F(LoginJourney, ASwordLeavesWritesAndReturns)
 
     passTime(25h);
     logInAgain();
+    readAndPress("LoginBannerPopup/CloseButton");
     readAndPress("LoginBannerPopup/CloseButton");
     readUntil("NextMessageButton");
     expectHomeOpens();
@@ -239,7 +241,7 @@ TEST_F(LoginJourney, AnEventOpensAndItsSwordsJoin)
     EXPECT_EQ(count("/scene/view"), 1);
 
     onServer([](LocalServer::Player& player) {
-        player.Overwrite("EventReward", R"({"sword_id": 95, "is_special_clear": true})");
+        player.Overwrite("EventReward", R"({"sword_id": 17, "special_scene": 11407})");
     });
     goTo(MorvekScene::Home);
     readAndPress("SingleButton");
