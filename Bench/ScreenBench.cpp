@@ -236,6 +236,7 @@ void FramesOfLargePopups(benchmark::State& ioState)
 {
     VeteransGame game;
     game.DownloadAll();
+    game.stage.OutrunWorkers();
     for (auto _ : ioState) {
         const FrameWatch watch;
         game.GoTo(MorvekScene::Organization);
