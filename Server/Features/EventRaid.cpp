@@ -3,6 +3,7 @@
 #include "Scripts/Api/Repository/Records/Sorties/SallyRaidApi.h"
 #include "Scripts/Common/Tutorial/TextInfoData.h"
 #include "Scripts/MasterData/EventConst.h"
+#include "Server/Battle/Fight.h"
 #include "Server/Core/Form.h"
 #include "Server/Core/Route.h"
 #include "Server/Rules/Guides.h"
@@ -12,6 +13,7 @@
 #include "Server/Rules/Sorties/Events.h"
 #include "Server/Rules/Sorties/Passes.h"
 #include "Server/Rules/Sorties/TenTurns.h"
+#include "Server/Rules/Tallies.h"
 
 // The raid, which all castles hold together: three lines of defence, whose enemies change every half hour.
 namespace LocalServer {
@@ -178,6 +180,12 @@ public:
     void Prepare(Player&, const Form&, Sortie&, SallyEventSallyApi&) const override
     {
         Require(false, "a raid's sorties begin at the front");
+    }
+    void AfterBattle(Player& ioPlayer, const Sortie& inSortie, BattleBattleApi& ioReply) const override
+    {
+        TenTurns::AfterBattle(ioPlayer, inSortie, ioReply);
+        if (IsWon(ioReply))
+            AddTally(ioPlayer, Tally::RaidVictories); // the raid's story goes on: HomeStory.cpp
     }
 
 private:

@@ -9,10 +9,11 @@
 #include "Server/Rules/Rewards.h"
 #include "Server/Rules/Sorties/Events.h"
 #include "Server/Rules/Stories.h"
+#include "Server/Rules/Tallies.h"
 #include "Server/Rules/Visits.h"
 
-// The story that is told at home, and the battle that a raid forces. Plain scenes are earned (TellAtHome);
-// the other kinds belong to the raid, and only prepared players have them.
+// The story that is told at home. Plain scenes are earned (TellAtHome); the other kinds belong to the raid, whose story
+// goes on at home with the raids that a player has won.
 namespace LocalServer {
 
 namespace {
@@ -23,7 +24,8 @@ using RStory = HomeIndexApi::RStory;
 enum StoryId {
     ARRIVAL = 20001,
     CHOICE = 20002,
-    FORCED_BATTLE = 20004,
+    FALL_OF_THE_CASTLE = 20005,
+    LAST_BATTLE,
     RUMOUR = 20101,
     AT_THE_GATE,
     FIRST_DIGEST,
@@ -33,6 +35,18 @@ enum StoryId {
 constexpr int FOX_TALE_SCENE = 20003, AUTUMN_SCENE = 20004;
 constexpr int PARALLEL_PAST_GUIDE = 42;
 constexpr int RAID_NEWS_SITUATION = 5;
+constexpr int NAMELESS_LIGHT = 90001, TOMOSHIBI = 3; // the same, before and after the last battle
+
+// What the player hears at home, and the battle to which he is then called until he has fought it.
+struct Chapter {
+    std::vector<int> news;
+    int force_battle_status = 0; // 1 raid, 2 rescue, 3 last boss
+    int battle_scene = 0;
+};
+const std::vector<Chapter> CHAPTERS {
+    {{RUMOUR, AT_THE_GATE}, 1, FALL_OF_THE_CASTLE},
+    {{FIRST_DIGEST, SECOND_DIGEST}, 3, LAST_BATTLE},
+};
 
 struct HomeStory {
     std::vector<int> due;              // story ids, each until the game reports it
@@ -44,13 +58,34 @@ struct HomeStory {
     RECORD(HomeStory, due, scenes, reserved_sword_id, companion_id, gate_picture)
 };
 
-struct Raid {
-    bool has_begun = false;      // for this player alone, without its event
-    int force_battle_status = 0; // 1 raid, 2 rescue, 3 last boss
-    int sword_id = 0;            // who is to be rescued
+struct RaidStory {
+    int chapter = 0; // begun; each takes another victory
+    bool is_called = false;
 
-    RECORD(Raid, has_begun, force_battle_status, sword_id)
+    RECORD(RaidStory, chapter, is_called)
+
+    const Chapter& Current() const { return CHAPTERS.at(size_t(chapter - 1)); }
+    bool IsUnderWay() const { return chapter > 0 && (is_called || size_t(chapter) < CHAPTERS.size()); }
 };
+
+void beginChapter(Player& ioPlayer)
+{
+    RaidStory& raid = ioPlayer.Get<RaidStory>();
+    if (IsQuiet(ioPlayer) || raid.is_called || size_t(raid.chapter) == CHAPTERS.size()
+        || TallyOf(ioPlayer, Tally::RaidVictories) <= raid.chapter)
+        return;
+    ++raid.chapter;
+    raid.is_called = true;
+    std::ranges::copy(raid.Current().news, std::back_inserter(ioPlayer.Get<HomeStory>().due));
+}
+
+void endChapter(Player& ioPlayer)
+{
+    RaidStory& raid = ioPlayer.Get<RaidStory>();
+    raid.is_called = false;
+    if (!raid.IsUnderWay())
+        ioPlayer.Get<HomeStory>().reserved_sword_id = TOMOSHIBI;
+}
 
 RStory blockOf(Player& ioPlayer, int inStoryId)
 {
@@ -106,14 +141,18 @@ void addStory(Call& ioCall, HomeIndexApi& ioReply)
         ioReply.story.push_back({.story_id = sceneId});
 }
 
+// While the raid lasts, the enemy holds the castle from the first of the story's battles to the last.
 void addRaid(Call& ioCall, HomeIndexApi& ioReply)
 {
-    const Raid& raid = ioCall.player.Get<Raid>();
-    const bool isRunning = CurrentRaid(ioCall.player).event_id != 0;
-    if (!isRunning && !raid.has_begun)
+    Player& player = ioCall.player;
+    const RaidStory& raid = player.Get<RaidStory>();
+    const bool isRunning = CurrentRaid(player).event_id != 0;
+    if (!isRunning && raid.chapter == 0)
         return;
-    ioReply.raid.emplace() = {.force_battle_status = raid.force_battle_status, .select_sword_id = raid.sword_id};
-    if (isRunning && !HasSeenEventInfo(ioCall.player, 0, {.situation = RAID_NEWS_SITUATION}))
+    ioReply.raid.emplace() = {.force_battle_status = raid.is_called ? raid.Current().force_battle_status : 0,
+                              .is_selkaran_lock = isRunning && raid.IsUnderWay(),
+                              .select_sword_id = NAMELESS_LIGHT};
+    if (isRunning && !HasSeenEventInfo(player, 0, {.situation = RAID_NEWS_SITUATION}))
         ioReply.raid->info.emplace() = {.situation = RAID_NEWS_SITUATION, .file_name = {"home_raid_1"}};
 }
 
@@ -140,8 +179,8 @@ void update(Call& ioCall)
     }
     for (const int storyId : ioCall.form.Ints("story_id")) {
         std::erase(story.due, storyId);
-        if (storyId == FORCED_BATTLE)
-            player.Get<Raid>().force_battle_status = 0;
+        if (const RaidStory& raid = player.Get<RaidStory>(); raid.is_called && storyId == raid.Current().battle_scene)
+            endChapter(player);
     }
     for (const int sceneId : ioCall.form.Ints("scene_id"))
         RecordScene(player, sceneId);
@@ -151,15 +190,20 @@ void update(Call& ioCall)
 StorySallyApi sally(Call& ioCall)
 {
     Player& player = ioCall.player;
-    Require(player.Get<Raid>().force_battle_status > 0, "no battle is forced");
+    const RaidStory& raid = player.Get<RaidStory>();
+    Require(raid.is_called, "no battle is forced");
     const std::vector<Sword*> members = MembersOf(player, 1);
-    if (!members.empty()
-        && std::ranges::all_of(members, [&](const Sword* sword) { return IsAtHome(player, *sword); })) {
-        offerScenesOf(player, FORCED_BATTLE);
-        return {{{.story_id = FORCED_BATTLE, .scene = FORCED_BATTLE}}};
+    if (members.empty()
+        || !std::ranges::all_of(members, [&](const Sword* sword) { return IsAtHome(player, *sword); })) {
+        ioCall.Omit("story");
+        return {};
     }
-    ioCall.Omit("story");
-    return {};
+    const int sceneId = raid.Current().battle_scene;
+    OfferScene(player, sceneId);
+    StorySallyApi::RStory battle {.story_id = sceneId, .scene = sceneId, .equip = EquipRecords(player)};
+    battle.sword = SwordRecords(player, GetParty(player, 1).members);
+    battle.party.Set(1, PartyRecord(player, 1));
+    return {{battle}};
 }
 
 MissionGrantReserveRewardSwordApi grantReservedSword(Call& ioCall)
@@ -172,8 +216,14 @@ MissionGrantReserveRewardSwordApi grantReservedSword(Call& ioCall)
     return reply;
 }
 
-const ReplyAddition AT_HOME {addStory};
-const ReplyAddition RAID {addRaid};
+void tellAtHome(Call& ioCall, HomeIndexApi& ioReply)
+{
+    beginChapter(ioCall.player);
+    addStory(ioCall, ioReply);
+    addRaid(ioCall, ioReply);
+}
+
+const ReplyAddition AT_HOME {tellAtHome};
 const ReplyAddition PARALLEL_PAST {addParallelPastCall};
 const Route ROUTES[] {
     {"/story/update", update},

@@ -27,6 +27,7 @@ enum class Tally {
     ArtifactsMade,
     ResourcesUsed, // counted by Pay
     EventFloors,
+    RaidVictories,
 };
 
 enum class Period { Ever, Today, ThisMonth };

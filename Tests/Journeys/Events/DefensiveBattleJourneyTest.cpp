@@ -1,5 +1,8 @@
+#include "Scripts/Common/PlayerState/Items/FurnitureData.h"
 #include "Server/Rules/Experience.h"
 #include "Server/Rules/Parties.h"
+#include "Server/Rules/Tallies.h"
+#include "Server/Rules/Visits.h"
 #include "Tests/Journeys/Events/EventJourney.h"
 
 namespace Morvek {
@@ -91,6 +94,63 @@ TEST_F(DefensiveBattleJourney, ARestartBeforeARaidsBattleAndAfterItLosesNothing)
     goTo(MorvekScene::QuestTopRaid);
     joinRaid();
     outlastsRestarts();
+}
+
+TEST_F(DefensiveBattleJourney, AWonRaidIsFollowedHomeByItsStory)
+{
+    const auto setQuiet = [this](bool isQuiet) {
+        onServer([=](LocalServer::Player& player) { player.Get<LocalServer::Visits>().is_quiet = isQuiet; });
+    };
+    const auto isCalled = [this] { return isOpen() && stage.CanTap("YesButton"); };
+    const auto isAtRest = [this] { return isHome() && stage.CanTap("SallyTabButton"); };
+    const auto isSealed = [] { return PlayerData::Current().furniture_id == FurnitureData::LOCKED_ROOM_ID; };
+    begin("newcomer",
+          {.changes = "set RunningEvent {\"event_id\": 116, \"ends_at\": 4102444800}\n"
+                      "set Guides {\"has_seen_all\": true}",
+           .language = "en"});
+    goTo(MorvekScene::QuestTopRaid);
+    joinRaid();
+    onServer([](LocalServer::Player& player) { player.Get<LocalServer::Sortie>().encounter->difficulty = 1; });
+    hurryBattles();
+    seeMerits();
+    tapUntil([] { return isAt(MorvekScene::QuestTopRaid) && isOpen(); });
+
+    setQuiet(false);
+    goTo(MorvekScene::Home);
+    tapUntilSeen("FoxBG");
+    tapUntil(isCalled);
+    setQuiet(true); // without the stamps of the day
+    restart();
+    waitFor("YesButton");
+    see("Called");
+    press("YesButton");
+    tapUntilSeen("RaidMap");
+    stage.Pass(1);
+    see("Map");
+    tapUntilSeen("HakujinsenCanvas");
+    tapUntil(isAtRest);
+    see("Sealed");
+    EXPECT_TRUE(isSealed());
+
+    onServer([](LocalServer::Player& player) { AddTally(player, LocalServer::Tally::RaidVictories); });
+    setQuiet(false);
+    goTo(MorvekScene::Home);
+    tapUntilSeen("StoryDigest2");
+    stage.Pass(2.5);
+    see("Digest");
+    tapUntil(isCalled);
+    see("LastCall");
+    press("YesButton");
+    tapUntilSeen("RaidTransformation");
+    tapUntil([this] { return isOpen() && stage.CanTap("SingleButton"); });
+    see("Promised");
+    press("SingleButton");
+    tapUntil(isAtRest);
+    EXPECT_FALSE(isSealed());
+    EXPECT_TRUE(ask([](LocalServer::Player& player) {
+        return std::ranges::any_of(player.Get<LocalServer::Army>().swords,
+                                   [](const auto& entry) { return entry.second.sword_id == 3; });
+    })) << "Tomoshibi has come";
 }
 
 TEST_F(DefensiveBattleJourney, ARestartBeforeTheMockSiegeAndAfterItLosesNothing)

@@ -147,7 +147,7 @@ TEST_F(StoryBattleJourney, AMapNamesItselfAndMovesItsPieces)
     m_story = AdvManager::PlayAdv(Make<AdvRecollectionData>(script, false, false), {});
     waitForView("RaidMap");
     stage.Pass(4);
-    EXPECT_EQ(stage.Read("MapName"), "Willow Ferry");
+    EXPECT_EQ(stage.Read("MapName"), "Bonfire Fort");
     EXPECT_EQ(stage.Find("WestHost").GetTransform().LocalPosition(),
               stage.Find("West2").GetTransform().LocalPosition());
     AdvManager::AbortAdv();

@@ -24,8 +24,20 @@ std::string text(int inNumber) { return std::to_string(inNumber); }
 void Reveller::listen()
 {
     const HomeIndexApi home = post<HomeIndexApi>("/home/index");
-    for (const auto& story : home.story)
-        post("/story/update", {{"story_id", text(story.story_id)}, {"scene_id", text(story.story_id)}});
+    for (const auto& story : home.story) {
+        for (const auto& digest : story.digest)
+            post("/story/update", {{"story_id", text(digest.story_id)}});
+        if (story.is_reserve_reward)
+            post("/mission/grant_reserve_reward_sword");
+        else if (story.info)
+            post("/story/update", {{"story_id", text(story.story_id)}});
+        else if (story.digest.empty())
+            post("/story/update", {{"story_id", text(story.story_id)}, {"scene_id", text(story.story_id)}});
+    }
+    if (home.raid && home.raid->force_battle_status > 0) {
+        for (const JsonValue& battle : post("/story/sally")["story"].Elements())
+            post("/story/update", {{"story_id", battle["story_id"].ToText()}, {"scene_id", battle["scene"].ToText()}});
+    }
     Player player = copyOfPlayer();
     Festival& festival = festivals[CurrentEvent(player).event_id];
     if (home.raid && home.raid->info) {

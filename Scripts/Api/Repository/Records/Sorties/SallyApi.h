@@ -286,8 +286,9 @@ struct StorySallyApi {
     struct RStory {
         int story_id = 0;
         int scene = 0;
-        Maybe<RSwordAndEquip> sword;
-        Maybe<REquip> equip;
+        // Who fights in the scene: by serial id, and the parties by number.
+        OrderedMap<int, RSwordAndEquip> sword;
+        OrderedMap<int, REquip> equip;
         OrderedMap<int, RParty> party;
 
         RECORD(RStory, story_id, scene, sword, equip, party)
