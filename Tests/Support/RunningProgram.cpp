@@ -24,15 +24,6 @@ RunningProgram::RunningProgram(const std::vector<std::string>& inWords, const st
 
 RunningProgram::~RunningProgram()
 {
-    if (HasEnded())
-        return;
     kill(m_process, SIGKILL);
     waitpid(m_process, nullptr, 0);
-}
-
-bool RunningProgram::HasEnded()
-{
-    if (m_process != 0 && waitpid(m_process, nullptr, WNOHANG) != 0)
-        m_process = 0;
-    return m_process == 0;
 }

@@ -8,8 +8,6 @@ public:
     ~RunningProgram();
     RunningProgram(const RunningProgram&) = delete;
 
-    bool HasEnded(); // by itself
-
 private:
     int m_process = 0;
 };
