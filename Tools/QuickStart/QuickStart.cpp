@@ -72,12 +72,14 @@ void keepFonts()
 // As if this device had been played on before.
 void prepareDevice(const LocalServer::Game::Account& inAccount, const std::string& inLanguage)
 {
-    GameDataManager::SaveUserData(std::to_string(inAccount.id), inAccount.password, true);
     SaveUtill::SetInt(PrivacyPolicyManager::ACCEPTED_POLICY_VERSION_KEY, LocalServer::Site::DOCUMENTS_VERSION);
     SaveUtill::SetInt(PrivacyPolicyManager::ACCEPTED_USER_AGREEMENT_VERSION_KEY, LocalServer::Site::DOCUMENTS_VERSION);
     if (!inLanguage.empty())
         Preferences::SetString(LANGUAGE_PREFERENCE, LanguageDefinitions::CodeToName(inLanguage));
     keepFonts();
+    Preferences::Save();
+    // Last: an account that the device knows has all of the above.
+    GameDataManager::SaveUserData(std::to_string(inAccount.id), inAccount.password, true);
 }
 
 bool isKnownToDevice(const LocalServer::Game::Account& inAccount)
@@ -138,6 +140,11 @@ QuickStart::QuickStart(const std::string& inPlayer, Options inOptions, LocalServ
             player.Get<LocalServer::Session>().language = languageOf(m_options.language);
         prepared.ApplyTo(player);
     });
+}
+
+QuickStart::QuickStart(LocalServer::Game::Account inAccount) : m_account(std::move(inAccount))
+{
+    EmbeddedServer::FindFolders();
 }
 
 Task<> QuickStart::Run()

@@ -24,7 +24,7 @@ public:
     // The time counts where neither the options nor the player name one.
     QuickStart(const std::string& inPlayer, Options inOptions, LocalServer::Seconds inUsualNow);
     // Goes on with an account that the server of another program has: whatever the game's addresses lead to.
-    explicit QuickStart(LocalServer::Game::Account inAccount) : m_account(std::move(inAccount)) { }
+    explicit QuickStart(LocalServer::Game::Account inAccount);
 
     EmbeddedServer& Server() { return m_server.value(); }
     int PlayerId() const { return m_account.id; }
