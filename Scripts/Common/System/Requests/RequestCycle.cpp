@@ -200,7 +200,8 @@ Task<> RequestCycle::takeReply(Shared<MorvekDownloaderBase> inDownloader)
         read();
     } else {
         co_await RunOnWorker(read);
-        m_token.ThrowIfCancelled();
+        if (!m_manager || (failure && m_token.IsCancelled())) // the game has started over, or nobody waits
+            throw Cancelled();
     }
     m_manager->m_status = RequestManager::STATUS_NONE;
     m_isOver = true;
@@ -209,6 +210,7 @@ Task<> RequestCycle::takeReply(Shared<MorvekDownloaderBase> inDownloader)
         co_return;
     }
     co_await m_manager->checkResponseStatus(std::move(top), m_token);
+    m_token.ThrowIfCancelled(); // its token and clock hold for the next request all the same
     if (!Has(m_flags, RequestFlags::IgnoreResponse))
         m_manager->m_lastReply = reply;
 }

@@ -102,6 +102,18 @@ TEST_F(RequestManagerTest, RefusesAReplyWithoutARequiredListOrMap)
     }
 }
 
+TEST_F(RequestManagerTest, AReplyThatNobodyWaitsForAnyMoreStillBringsTheNextToken)
+{
+    server.SetHandler([](const auto&) { return Reply {std::string(100'000, ' ') + R"({"t":"next"})"}; });
+    const auto left = use();
+    stage.Frame(); // the reply is there, and another thread reads it
+    ASSERT_EQ(BusyWorkers(), 1);
+    source.Cancel();
+    EXPECT_TRUE(stage.Await(EndsCancelled(Untyped(left))));
+    stage.Await(manager.PostRequestAsync("/home", {}));
+    EXPECT_EQ(server.Requests().back().Field("t"), "next");
+}
+
 TEST_F(RequestManagerTest, SendsOneAtATimeAndGivesEachItsOwnReply)
 {
     stage.OutrunWorkers();
