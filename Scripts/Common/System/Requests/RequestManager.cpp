@@ -260,7 +260,7 @@ Task<> RequestManager::pollInto(std::string inPath, FormFields inFields, bool in
         end.Token().ThrowIfCancelled();
         if (!response.IsAnyError()) {
             const auto body = response.GetContentAs<ResponseContentBuffer>();
-            co_await checkResponseStatus(body->ToJson(), end.Token());
+            co_await checkResponseStatus(Json::ReadTop(body->Text()), end.Token());
             Json::ReadInto(body->Text(), inType, outReply);
         }
     } catch (...) {
