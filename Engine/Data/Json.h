@@ -28,7 +28,7 @@ T Read(std::string_view inText)
     return record;
 }
 
-// For a first look at a long text: its free tree without what lists and objects hold that stand in it.
+// The text's own keys with their values. Lists and objects among them come empty: for a first look at a long text.
 JsonValue ReadTop(std::string_view inText);
 
 template<class T>

@@ -36,7 +36,7 @@ Settings SettingsOf(int inEventId)
     return Json::Read<Settings>(SettingsText(inEventId));
 }
 
-// What it counts, and what that brings on the way from the one sum to the other, given at once.
+// The id of the event's points, and the rewards for getting from inBefore to inAfter of them, granted at once.
 int PointOf(int inEventId);
 std::vector<ControllerSally::RPointRewardInSword> GrantPointRewards(Player& ioPlayer, int inEventId, int inBefore,
                                                                     int inAfter);

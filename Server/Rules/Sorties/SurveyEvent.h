@@ -345,7 +345,7 @@ protected:
     static Party partyOf(Player& ioPlayer) { return Party(ioPlayer, ioPlayer.Get<Sortie>()); }
 
 private:
-    // There some surveys have none of their own.
+    // The replies of the way home have no block for some surveys: those use the common one.
     static auto& blockOnTheWayHome(auto& outReply)
     {
         if constexpr (requires { Party::BlockOf(outReply); })

@@ -10,7 +10,7 @@ namespace {
 
 struct Cache {
     ConfSwordDataManager::Swords swords;
-    // Of the last reply. Thousands may come with each screen, and few screens look at them here.
+    // The last reply's, made into SwordInfos when somebody asks: thousands may come with each screen.
     OrderedMap<int, RSwordAndEquip> unread;
 };
 Static<Cache> s_cache;

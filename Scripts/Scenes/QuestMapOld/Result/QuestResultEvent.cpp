@@ -92,7 +92,7 @@ Task<> QuestResultEvent::makeRewards(CancellationToken inToken)
     m_rewards =
         setupResult(Make<ResultPopupArguments>(BattleApi, false, m_questMap->GetEventData(), AreDropsCounted), popup);
 
-    // They are booked; the event tells of them in its own words.
+    // The base class has counted the drops already: this only gives them the event's own texts.
     CurrentSortie::BookRewards(*BattleApi->result, true, [this](const ControllerSally::RReward& drop) {
         return m_rewards->GetDropItemText(m_rewards->GetDropRewardText(), drop);
     });

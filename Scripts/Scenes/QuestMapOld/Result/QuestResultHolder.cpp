@@ -24,7 +24,7 @@ VIEW(QuestResultHolder, m_battleResultClass, m_experienceClass, m_userAndPartyIn
 
 namespace {
 
-// What an event makes of a battle it tells its map. The developers see a recorded one without.
+// An event's result needs the quest map. The developers' tool shows a recorded battle without one.
 const ComponentType& fittingResult()
 {
     if (!IQuestMap::Instance())
