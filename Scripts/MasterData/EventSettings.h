@@ -42,8 +42,9 @@ struct EventSettings {
 
     struct AbstractSettingsColumn {
         RewardViewParam reward_view;
+        std::string money_recovery_time; // when the cost of a pass recovers; empty where there is none
 
-        RECORD(AbstractSettingsColumn, reward_view)
+        RECORD(AbstractSettingsColumn, reward_view, money_recovery_time)
     };
 
     struct PointParam {
@@ -61,19 +62,16 @@ struct EventSettings {
     };
 
     struct SettingsColumnForEdo : AbstractSettingsColumn {
-        std::string money_recovery_time; // when the cost of a pass recovers
         std::vector<int> shop_list;
 
-        RECORD_OF(SettingsColumnForEdo, AbstractSettingsColumn, money_recovery_time, shop_list)
+        RECORD_OF(SettingsColumnForEdo, AbstractSettingsColumn, shop_list)
     };
 
     struct SettingsColumnForTreasure : AbstractSettingsColumnForPointEvent {
         RewardMessageFormatsParam reward_message_formats;
-        std::string money_recovery_time;
         std::vector<int> shop_list;
 
-        RECORD_OF(SettingsColumnForTreasure, AbstractSettingsColumnForPointEvent, reward_message_formats,
-                  money_recovery_time, shop_list)
+        RECORD_OF(SettingsColumnForTreasure, AbstractSettingsColumnForPointEvent, reward_message_formats, shop_list)
     };
 
     struct SettingsColumnForKoban : AbstractSettingsColumn {
@@ -94,7 +92,6 @@ struct EventSettings {
         RewardMessageFormatsParam reward_message_formats;
         int season_type = 0;
         int result_image_id = 0;
-        std::string money_recovery_time;
         std::vector<int> shop_list;
         std::string bonus_sword_telop;
         std::optional<BonusStageParam> bonus_stage;
@@ -102,8 +99,7 @@ struct EventSettings {
         OrderedMap<int, FieldInfoParam> rentaisen_field_infos; // by field
 
         RECORD_OF(SettingsColumnRentaisen, AbstractSettingsColumnForPointEvent, reward_message_formats, season_type,
-                  result_image_id, money_recovery_time, shop_list, bonus_sword_telop, bonus_stage, bill_list,
-                  rentaisen_field_infos)
+                  result_image_id, shop_list, bonus_sword_telop, bonus_stage, bill_list, rentaisen_field_infos)
     };
 
     struct SettingsColumnForHanabi : AbstractSettingsColumnForPointEvent {
@@ -121,15 +117,14 @@ struct EventSettings {
             RECORD(MaxCloudEffectParam, big, small)
         };
 
-        std::string money_recovery_time;
         OrderedMap<int, std::string> progress_status; // names
         int event_scene_sheet_id = 0;
         MaxCloudEffectParam max_cloud_effect;
         std::vector<int> shop_list;
         OrderedMap<int, std::vector<int>> restrict_sword_ids; // by field
 
-        RECORD_OF(SettingsColumnForResearchBase, AbstractSettingsColumnForPointEvent, money_recovery_time,
-                  progress_status, event_scene_sheet_id, max_cloud_effect, shop_list, restrict_sword_ids)
+        RECORD_OF(SettingsColumnForResearchBase, AbstractSettingsColumnForPointEvent, progress_status,
+                  event_scene_sheet_id, max_cloud_effect, shop_list, restrict_sword_ids)
     };
 
     struct SettingsColumnForJurakudai : SettingsColumnForResearchBase {
@@ -223,23 +218,21 @@ struct EventSettings {
 
     struct SettingsColumnForKoikoi : AbstractSettingsColumnForPointEvent {
         RewardMessageFormatsParam reward_message_formats;
-        std::string money_recovery_time;
         std::vector<int> shop_list;
         int max_koikoi_count = 0; // how often one can go on
 
-        RECORD_OF(SettingsColumnForKoikoi, AbstractSettingsColumnForPointEvent, reward_message_formats,
-                  money_recovery_time, shop_list, max_koikoi_count)
+        RECORD_OF(SettingsColumnForKoikoi, AbstractSettingsColumnForPointEvent, reward_message_formats, shop_list,
+                  max_koikoi_count)
     };
 
     struct SettingsColumnForKunren : AbstractSettingsColumn {
         RewardMessageFormatsParam reward_message_formats;
-        std::string money_recovery_time;
         std::vector<int> shop_list;
         int support_item_id = 0;
         int term = 0; // also a folder of the event's assets
 
-        RECORD_OF(SettingsColumnForKunren, AbstractSettingsColumn, reward_message_formats, money_recovery_time,
-                  shop_list, support_item_id, term)
+        RECORD_OF(SettingsColumnForKunren, AbstractSettingsColumn, reward_message_formats, shop_list, support_item_id,
+                  term)
     };
 
     struct SettingsColumnForRaid : AbstractSettingsColumn {
@@ -259,15 +252,14 @@ struct EventSettings {
         };
 
         std::vector<DefenseLineEnemyPartyInfo> enemy_party_info;
-        std::string money_recovery_time;
         std::vector<int> shop_list;
         int support_item_id = 0;
         OrderedMap<int, std::string> progress_status;
 
         std::map<DefenseLineStatus, std::string> ProgressStatus() const;
 
-        RECORD_OF(SettingsColumnForRaid, AbstractSettingsColumn, enemy_party_info, money_recovery_time, shop_list,
-                  support_item_id, progress_status)
+        RECORD_OF(SettingsColumnForRaid, AbstractSettingsColumn, enemy_party_info, shop_list, support_item_id,
+                  progress_status)
     };
 };
 
