@@ -23,39 +23,47 @@ using RStory = HomeIndexApi::RStory;
 // Those below 20100 are scenes as well.
 enum StoryId {
     ARRIVAL = 20001,
-    CHOICE = 20002,
     FALL_OF_THE_CASTLE = 20005,
     LAST_BATTLE,
+    CHOICE,
     RUMOUR = 20101,
     AT_THE_GATE,
     FIRST_DIGEST,
     SECOND_DIGEST,
     RESERVED_SWORD
 };
-constexpr int FOX_TALE_SCENE = 20003, AUTUMN_SCENE = 20004;
 constexpr int PARALLEL_PAST_GUIDE = 42;
 constexpr int RAID_NEWS_SITUATION = 5;
 constexpr int NAMELESS_LIGHT = 90001, TOMOSHIBI = 3; // the same, before and after the last battle
+
+// One of them steals into the castle, and has to be rescued.
+struct Tale {
+    int category_id = 0;
+    int sword_id = 0;
+    int scene = 0;
+    int rescue = 0;
+};
+constexpr Tale TALES[] {{4, 85, 20008, 20009}, {5, 89, 20010, 20011}};
 
 // What the player hears at home, and the battle to which he is then called until he has fought it.
 struct Chapter {
     std::vector<int> news;
     int force_battle_status = 0; // 1 raid, 2 rescue, 3 last boss
-    int battle_scene = 0;
+    int battle_scene = 0;        // 0: the tale's
 };
 const std::vector<Chapter> CHAPTERS {
     {{RUMOUR, AT_THE_GATE}, 1, FALL_OF_THE_CASTLE},
-    {{FIRST_DIGEST, SECOND_DIGEST}, 3, LAST_BATTLE},
+    {{FIRST_DIGEST, CHOICE}, 2},
+    {{SECOND_DIGEST}, 3, LAST_BATTLE},
 };
 
 struct HomeStory {
     std::vector<int> due;              // story ids, each until the game reports it
     std::vector<int> scenes;           // of the album, played and announced once
     int reserved_sword_id = 0;         // offered until it is granted
-    int companion_id = 0;              // the sword that the player has chosen
     std::string gate_picture = "Gate"; // behind the fox
 
-    RECORD(HomeStory, due, scenes, reserved_sword_id, companion_id, gate_picture)
+    RECORD(HomeStory, due, scenes, reserved_sword_id, gate_picture)
 };
 
 struct RaidStory {
@@ -79,6 +87,16 @@ void beginChapter(Player& ioPlayer)
     std::ranges::copy(raid.Current().news, std::back_inserter(ioPlayer.Get<HomeStory>().due));
 }
 
+int battleSceneOf(Player& ioPlayer)
+{
+    if (const int scene = ioPlayer.Get<RaidStory>().Current().battle_scene)
+        return scene;
+    const int companion = ioPlayer.Get<RaidCompanion>().sword_id;
+    const auto isHis = [=](const Tale& tale) { return companion != 0 && SwordRow(companion).BaseId == tale.sword_id; };
+    const auto chosen = std::ranges::find_if(TALES, isHis);
+    return (chosen == std::end(TALES) ? TALES[0] : *chosen).rescue;
+}
+
 void endChapter(Player& ioPlayer)
 {
     RaidStory& raid = ioPlayer.Get<RaidStory>();
@@ -100,8 +118,10 @@ RStory blockOf(Player& ioPlayer, int inStoryId)
         block.digest.push_back({inStoryId, type, {{.file_name = {Format("home_digest_{}", type)}}}});
     } else if (inStoryId == CHOICE) {
         block.first_sword_id = ioPlayer.Get<Profile>().first_sword_id;
-        block.select[1] = {{85, FOX_TALE_SCENE}, {FindForm(85, int(SwordSymbolEnum::Kiwame))->SwordId, FOX_TALE_SCENE}};
-        block.select[2] = {{53, AUTUMN_SCENE}};
+        for (const Tale& tale : TALES)
+            block.select[tale.category_id] = {
+                {tale.sword_id, tale.scene},
+                {FindForm(tale.sword_id, int(SwordSymbolEnum::Kiwame))->SwordId, tale.scene}};
     }
     return block;
 }
@@ -111,8 +131,8 @@ void offerScenesOf(Player& ioPlayer, int inStoryId)
     if (inStoryId < RUMOUR)
         OfferScene(ioPlayer, inStoryId);
     if (inStoryId == CHOICE) {
-        OfferScene(ioPlayer, FOX_TALE_SCENE);
-        OfferScene(ioPlayer, AUTUMN_SCENE);
+        for (const Tale& tale : TALES)
+            OfferScene(ioPlayer, tale.scene);
     }
 }
 
@@ -149,9 +169,10 @@ void addRaid(Call& ioCall, HomeIndexApi& ioReply)
     const bool isRunning = CurrentRaid(player).event_id != 0;
     if (!isRunning && raid.chapter == 0)
         return;
-    ioReply.raid.emplace() = {.force_battle_status = raid.is_called ? raid.Current().force_battle_status : 0,
+    const int status = raid.is_called ? raid.Current().force_battle_status : 0;
+    ioReply.raid.emplace() = {.force_battle_status = status,
                               .is_selkaran_lock = isRunning && raid.IsUnderWay(),
-                              .select_sword_id = NAMELESS_LIGHT};
+                              .select_sword_id = status == 2 ? player.Get<RaidCompanion>().sword_id : NAMELESS_LIGHT};
     if (isRunning && !HasSeenEventInfo(player, 0, {.situation = RAID_NEWS_SITUATION}))
         ioReply.raid->info.emplace() = {.situation = RAID_NEWS_SITUATION, .file_name = {"home_raid_1"}};
 }
@@ -174,12 +195,12 @@ void update(Call& ioCall)
     Player& player = ioCall.player;
     HomeStory& story = player.Get<HomeStory>();
     if (ioCall.form.Has("sword_id")) {
-        story.companion_id = SwordRow(ioCall.form.Int("sword_id")).SwordId;
+        player.Get<RaidCompanion>().sword_id = SwordRow(ioCall.form.Int("sword_id")).SwordId;
         return;
     }
     for (const int storyId : ioCall.form.Ints("story_id")) {
         std::erase(story.due, storyId);
-        if (const RaidStory& raid = player.Get<RaidStory>(); raid.is_called && storyId == raid.Current().battle_scene)
+        if (player.Get<RaidStory>().is_called && storyId == battleSceneOf(player))
             endChapter(player);
     }
     for (const int sceneId : ioCall.form.Ints("scene_id"))
@@ -190,15 +211,14 @@ void update(Call& ioCall)
 StorySallyApi sally(Call& ioCall)
 {
     Player& player = ioCall.player;
-    const RaidStory& raid = player.Get<RaidStory>();
-    Require(raid.is_called, "no battle is forced");
+    Require(player.Get<RaidStory>().is_called, "no battle is forced");
     const std::vector<Sword*> members = MembersOf(player, 1);
     if (members.empty()
         || !std::ranges::all_of(members, [&](const Sword* sword) { return IsAtHome(player, *sword); })) {
         ioCall.Omit("story");
         return {};
     }
-    const int sceneId = raid.Current().battle_scene;
+    const int sceneId = battleSceneOf(player);
     OfferScene(player, sceneId);
     StorySallyApi::RStory battle {.story_id = sceneId, .scene = sceneId, .equip = EquipRecords(player)};
     battle.sword = SwordRecords(player, GetParty(player, 1).members);

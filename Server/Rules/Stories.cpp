@@ -36,15 +36,19 @@ std::filesystem::path fileOf(Player& ioPlayer, int inSceneId)
     return file;
 }
 
-// Gives the secretary the parts that are written for whoever that is. A tempered sword keeps its first form's voice.
-void castSecretary(Player& ioPlayer, JsonValue& ioScript)
+// Gives the secretary the parts that are written for whoever that is, and the companion his form. A tempered sword keeps
+// its first form's voice.
+void cast(Player& ioPlayer, JsonValue& ioScript)
 {
+    const int companion = ioPlayer.Get<RaidCompanion>().sword_id;
     const SwordMaster& secretary = SwordRow(SecretaryOf(ioPlayer).sword_id);
     const int voiceId = secretary.IsToku() ? secretary.BaseId : secretary.SwordId;
     JsonValue::List objects = ioScript["objects"].Elements();
     for (JsonValue& object : objects) {
         if (object["is_secretary"].Flag())
             object.Set("sword_id", object["type"].Text() == "voice" ? voiceId : secretary.SwordId);
+        if (companion != 0 && object["is_companion"].Flag() && SwordRow(companion).BaseId == object["sword_id"].Int())
+            object.Set("sword_id", companion);
     }
     ioScript.Set("objects", JsonValue(std::move(objects)));
 }
@@ -57,7 +61,7 @@ JsonValue ScriptOf(Player& ioPlayer, int inSceneId)
     if (!HasSeenScene(ioPlayer, inSceneId) && !Contains(ioPlayer.Get<OfferedScenes>().ids, inSceneId))
         return JsonValue(JsonValue::Members());
     JsonValue script = JsonValue::Parse(Files::ReadText(file));
-    castSecretary(ioPlayer, script);
+    cast(ioPlayer, script);
     return script;
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Engine/Data/Json.h"
 #include "Engine/Data/JsonValue.h"
 #include "Server/Core/Player.h"
 
@@ -7,6 +8,13 @@
 namespace LocalServer {
 
 constexpr int PARALLEL_PAST_OPENING_SCENE = 30004;
+
+// Whom the player has chosen for the raid's story, in one of his forms.
+struct RaidCompanion {
+    int sword_id = 0;
+
+    RECORD(RaidCompanion, sword_id)
+};
 
 // In the player's language. Refuses a scene that has none; empty for one that was neither offered nor seen.
 JsonValue ScriptOf(Player& ioPlayer, int inSceneId);

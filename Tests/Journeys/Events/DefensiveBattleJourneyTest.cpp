@@ -132,9 +132,29 @@ TEST_F(DefensiveBattleJourney, AWonRaidIsFollowedHomeByItsStory)
     see("Sealed");
     EXPECT_TRUE(isSealed());
 
-    onServer([](LocalServer::Player& player) { AddTally(player, LocalServer::Tally::RaidVictories); });
-    setQuiet(false);
-    goTo(MorvekScene::Home);
+    const auto winAgain = [&] {
+        onServer([](LocalServer::Player& player) { AddTally(player, LocalServer::Tally::RaidVictories); });
+        setQuiet(false);
+        goTo(MorvekScene::Home);
+    };
+    winAgain();
+    tapUntilSeen("StoryDigest1");
+    tapUntilSeen("WarningContent");
+    press("NextButton");
+    stage.Pass(0.5);
+    see("Companions");
+    press("Category5");
+    press("KiwameToggle");
+    press("WhichYesButton");
+    press("ConfirmationYesButton");
+    tapUntil(isCalled);
+    see("Rescue");
+    press("YesButton");
+    tapUntilSeen("HakujinsenCanvas");
+    tapUntil(isAtRest);
+    EXPECT_TRUE(isSealed());
+
+    winAgain();
     tapUntilSeen("StoryDigest2");
     stage.Pass(2.5);
     see("Digest");

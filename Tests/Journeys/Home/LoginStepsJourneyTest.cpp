@@ -151,10 +151,10 @@ TEST_F(LoginJourney, EveryKindOfStoryIsToldOnce)
     readAndPress("SingleButton"); // the reserved sword
     readUntil("NextButton");
     press("NextButton");
-    readAndPress("Category2");
-    readAndPress("NoButton");
+    readAndPress("Category5");
+    readAndPress("ReturnButton");
     press("NextButton");
-    press("Category1");
+    press("Category4");
     EXPECT_FALSE(canPress("WhichYesButton"));
     press("NormalToggle");
     press("KiwameToggle");

@@ -1,4 +1,7 @@
+#include "Scripts/Api/Repository/Records/Stories/SceneReproduceApi.h"
+#include "Scripts/Api/Repository/Stories/SceneApiRepository.h"
 #include "Scripts/Story/AdvManager.h"
+#include "Scripts/Story/Records/AdvRecollectionData.h"
 #include "Tests/Journeys/Story/StoryJourney.h"
 
 namespace Morvek {
@@ -27,6 +30,17 @@ TEST_F(MemoryJourney, PlaysOnlyWhatWasSeen)
     waitFor("EventMenu");
     EXPECT_FALSE(stage.CanSee("StoryMenu"));
     EXPECT_FALSE(stage.CanSee("ParallelPastMenu"));
+}
+
+TEST_F(MemoryJourney, PlaysTheRaidsStoryWithoutTheBattlesWhosePartyOnlyHomeHas)
+{
+    PlayerJourney::begin(
+        "veteran", {.at = MorvekScene::Memory, .changes = R"(set SeenScenes {"ids": [20005, 20006]})", .language = "ja"});
+    press("SingleButton");
+    for (const int sceneId : {20005, 20006}) {
+        const SceneReproduceApi reply = stage.Await(SceneApiRepository::Reproduce(sceneId, {}));
+        tapThrough(AdvManager::PlayAdv(Make<AdvRecollectionData>(reply.script), {}));
+    }
 }
 
 TEST_F(MemoryJourney, AnnouncesEachNewListOnce)
