@@ -46,15 +46,16 @@ struct Tale {
 constexpr Tale TALES[] {{4, 85, 20008, 20009}, {5, 89, 20010, 20011}};
 
 // What the player hears at home, and the battle to which he is then called until he has fought it.
+enum BattleStatus { RAID_BATTLE = 1, RESCUE, LAST_BOSS };
 struct Chapter {
     std::vector<int> news;
-    int force_battle_status = 0; // 1 raid, 2 rescue, 3 last boss
-    int battle_scene = 0;        // 0: the tale's
+    BattleStatus force_battle_status;
+    int battle_scene = 0; // 0: the tale's
 };
 const std::vector<Chapter> CHAPTERS {
-    {{RUMOUR, AT_THE_GATE}, 1, FALL_OF_THE_CASTLE},
-    {{FIRST_DIGEST, CHOICE}, 2},
-    {{SECOND_DIGEST}, 3, LAST_BATTLE},
+    {{RUMOUR, AT_THE_GATE}, RAID_BATTLE, FALL_OF_THE_CASTLE},
+    {{FIRST_DIGEST, CHOICE}, RESCUE},
+    {{SECOND_DIGEST}, LAST_BOSS, LAST_BATTLE},
 };
 
 struct HomeStory {
@@ -172,7 +173,8 @@ void addRaid(Call& ioCall, HomeIndexApi& ioReply)
     const int status = raid.is_called ? raid.Current().force_battle_status : 0;
     ioReply.raid.emplace() = {.force_battle_status = status,
                               .is_selkaran_lock = isRunning && raid.IsUnderWay(),
-                              .select_sword_id = status == 2 ? player.Get<RaidCompanion>().sword_id : NAMELESS_LIGHT};
+                              .select_sword_id =
+                                  status == RESCUE ? player.Get<RaidCompanion>().sword_id : NAMELESS_LIGHT};
     if (isRunning && !HasSeenEventInfo(player, 0, {.situation = RAID_NEWS_SITUATION}))
         ioReply.raid->info.emplace() = {.situation = RAID_NEWS_SITUATION, .file_name = {"home_raid_1"}};
 }
@@ -199,7 +201,8 @@ void update(Call& ioCall)
         return;
     }
     for (const int storyId : ioCall.form.Ints("story_id")) {
-        std::erase(story.due, storyId);
+        if (std::erase(story.due, storyId) > 0 && storyId == CHOICE)
+            RecordScene(player, CHOICE); // the report names only the scene that was chosen
         if (player.Get<RaidStory>().is_called && storyId == battleSceneOf(player))
             endChapter(player);
     }
@@ -207,18 +210,19 @@ void update(Call& ioCall)
         RecordScene(player, sceneId);
 }
 
-// Without a story, the reply says that the first party can't go.
+// Without a story, the reply says that the first party can't go. In the last battle, Tomoshibi stands behind its leader
+// and before the others.
 StorySallyApi sally(Call& ioCall)
 {
     Player& player = ioCall.player;
     Require(player.Get<RaidStory>().is_called, "no battle is forced");
+    const int sceneId = battleSceneOf(player);
     const std::vector<Sword*> members = MembersOf(player, 1);
-    if (members.empty()
+    if (members.size() < (sceneId == LAST_BATTLE ? 2 : 1)
         || !std::ranges::all_of(members, [&](const Sword* sword) { return IsAtHome(player, *sword); })) {
         ioCall.Omit("story");
         return {};
     }
-    const int sceneId = battleSceneOf(player);
     OfferScene(player, sceneId);
     StorySallyApi::RStory battle {.story_id = sceneId, .scene = sceneId, .equip = EquipRecords(player)};
     battle.sword = SwordRecords(player, GetParty(player, 1).members);

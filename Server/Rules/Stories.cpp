@@ -36,8 +36,8 @@ std::filesystem::path fileOf(Player& ioPlayer, int inSceneId)
     return file;
 }
 
-// Gives the secretary the parts that are written for whoever that is, and the companion his form. A tempered sword keeps
-// its first form's voice.
+// Gives the secretary the parts that are written for whoever that is, and the companion his form. A tempered sword
+// keeps its first form's voice.
 void cast(Player& ioPlayer, JsonValue& ioScript)
 {
     const int companion = ioPlayer.Get<RaidCompanion>().sword_id;

@@ -173,6 +173,16 @@ TEST_F(DefensiveBattleJourney, AWonRaidIsFollowedHomeByItsStory)
     })) << "Tomoshibi has come";
 }
 
+TEST_F(DefensiveBattleJourney, AFullPartyMakesRoomForTomoshibiInTheLastBattle)
+{
+    begin("veteran", {.changes = "set RaidStory {\"chapter\": 3, \"is_called\": true}", .language = "zhtw"});
+    press("YesButton");
+    tapUntilSeen("CompanionContent");
+    stage.Pass(1);
+    see("Together");
+    tapUntil([this] { return isOpen() && stage.CanTap("SingleButton"); });
+}
+
 TEST_F(DefensiveBattleJourney, ARestartBeforeTheMockSiegeAndAfterItLosesNothing)
 {
     begin("garrison", {.changes = "set Guides {\"has_seen_all\": true}", .language = "en"});

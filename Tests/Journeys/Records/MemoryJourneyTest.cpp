@@ -35,7 +35,8 @@ TEST_F(MemoryJourney, PlaysOnlyWhatWasSeen)
 TEST_F(MemoryJourney, PlaysTheRaidsStoryWithoutTheBattlesWhosePartyOnlyHomeHas)
 {
     PlayerJourney::begin(
-        "veteran", {.at = MorvekScene::Memory, .changes = R"(set SeenScenes {"ids": [20005, 20006]})", .language = "ja"});
+        "veteran",
+        {.at = MorvekScene::Memory, .changes = R"(set SeenScenes {"ids": [20005, 20006]})", .language = "ja"});
     press("SingleButton");
     for (const int sceneId : {20005, 20006}) {
         const SceneReproduceApi reply = stage.Await(SceneApiRepository::Reproduce(sceneId, {}));
