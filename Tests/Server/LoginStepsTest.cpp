@@ -20,6 +20,7 @@ protected:
 
 TEST_F(LoginSteps, EachDayGivesOneStampAndOneGiftAndAFullSheetBeginsAnew)
 {
+    now = *ParseTime("2026-12-20 12:00:00"); // a survey would have a sheet of its own
     begin("regular");
     const int before = gifts();
     for (const int place : {3, 4, 5, 6, 0}) {
