@@ -80,5 +80,13 @@ TEST_F(LoginSteps, TheReservedSwordIsOfferedUntilItIsGranted)
     EXPECT_TRUE(isRefused("/mission/grant_reserve_reward_sword"));
 }
 
+TEST_F(LoginSteps, TheRaidsLastBattleTakesMoreThanALeader)
+{
+    for (const auto& [name, canGo] : {std::pair("recruit", false), std::pair("newcomer", true)}) {
+        begin(name, R"(set RaidStory {"chapter": 3, "is_called": true})");
+        EXPECT_EQ(post("/story/sally").Contains("story"), canGo) << name;
+    }
+}
+
 }
 }
