@@ -269,7 +269,8 @@ void TenTurns::Settle(Player& ioPlayer, const Sortie&, SallyEventReturnApi& outR
     if (!block.settle_up)
         return;
     sayOnce(ioPlayer, Fox::DefensiveBattleResult, "defence_result", block.info);
-    sayOnce(ioPlayer, Fox::DefensiveBattleResultBlackOut, "defence_over", block.info);
+    if (!block.info.empty())
+        block.info.back().file_name.push_back("defence_over"); // while the merits are seen: the way back is dark
 }
 
 NoHelp WhyNoHelp(Player& ioPlayer, int inPartyNo)

@@ -1,4 +1,5 @@
 #include "Scripts/Common/PlayerState/Items/FurnitureData.h"
+#include "Scripts/Common/System/MorvekSceneManager.h"
 #include "Server/Rules/Experience.h"
 #include "Server/Rules/Parties.h"
 #include "Server/Rules/Tallies.h"
@@ -232,13 +233,16 @@ TEST_F(DefensiveBattleJourney, TheFoxLeadsThroughTheMockSiegeWhereSomebodyLearns
     press("MainButton/Button");
     stage.Pass(5);
     see("NewForm");
-    bool isHurt = true;
+    bool isHurt = true, isFoxInTheDark = false;
     tapUntil([&] {
         if (stage.CanSee("Experience/Row2"))
             isHurt = stage.CanSee("Row2/DamageStateImage");
+        if (stage.CanSee("MessageFox"))
+            isFoxInTheDark |= MorvekSceneManager::Instance()->IsBlackScreen();
         return isAt(MorvekScene::QuestTop) && isOpen();
     });
     EXPECT_FALSE(isHurt) << "a new form heals";
+    EXPECT_FALSE(isFoxInTheDark);
     expectSameAsServer();
 }
 
