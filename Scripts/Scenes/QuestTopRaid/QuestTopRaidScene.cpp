@@ -26,6 +26,7 @@
 #include "Scripts/Common/Widgets/Buttons/MorvekOrientationButton.h"
 #include "Scripts/Events/DefensiveBattle/DefensiveBattleData.h"
 #include "Scripts/Events/EventSallyData.h"
+#include "Scripts/MasterData/EventConst.h"
 #include "Scripts/MasterData/MasterTable/Events/EventFieldMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Events/EventMasterTable.h"
 #include "Scripts/Scenes/QuestMap/QuestMapArguments.h"
@@ -53,6 +54,8 @@ constexpr float INTERFACE_FADE_SECONDS = 0.5f;
 
 Task<> QuestTopRaidScene::MorvekSceneStart(Shared<SceneArguments>)
 {
+    if (EventMasterTable::GetEventQuestType() != EventConst::RAID_TYPE) // it has ended since
+        co_return leaveFor(MorvekScene::Home);
     const CancellationToken token = DestroyToken();
     m_formationReplaceManager->Initialize();
     m_eventSettings = EventMasterTable::GetSettings<EventMasterTable::SettingsColumnForRaid>();

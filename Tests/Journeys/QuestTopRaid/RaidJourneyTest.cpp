@@ -203,6 +203,8 @@ TEST_F(RaidJourney, PassesAreRefilledAndAChangedFrontIsLoadedAnew)
     press("SingleButton");
     readFox();
     ASSERT_TRUE(stage.Until([] { return isAt(MorvekScene::Home); })) << "the raid is over";
+    restart(); // at the front again
+    EXPECT_TRUE(stage.Until([] { return isAt(MorvekScene::Home); }));
 }
 
 }
