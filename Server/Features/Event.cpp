@@ -94,8 +94,8 @@ SallyEventSallyApi setOut(Call& ioCall)
                    .outlasts_login = true};
     if (sortie.episode_id != CurrentEvent(player).event_id)
         throw Refusal("that event isn't running", OUT_OF_DATE);
-    forgetSortie(player);
-    EndSortie(player); // of another kind: its party may be the one that is to go
+    player.Get<ClearedSortie>() = {};
+    EndSortie(player); // of any kind: its party may be the one that is to go
 
     SallyEventSallyApi reply;
     EventKind::Of(sortie.episode_id).Prepare(player, ioCall.form, sortie, reply);

@@ -47,8 +47,12 @@ void addEvent(Call& ioCall, HomeIndexApi& ioReply)
 
 void rewardAnnounced(Call& ioCall)
 {
-    if (const int swordId = std::exchange(ioCall.player.Get<EventReward>(), {}).sword_id)
-        GrantSword(ioCall.player, swordId);
+    Player& player = ioCall.player;
+    const EventReward reward = std::exchange(player.Get<EventReward>(), {});
+    if (reward.sword_id != 0)
+        GrantSword(player, reward.sword_id);
+    if (reward.special_scene != 0)
+        RecordScene(player, reward.special_scene); // the game plays it next, and doesn't report it
 }
 
 const ReplyAddition AT_HOME {addEvent};

@@ -473,7 +473,7 @@ void FortParty::settleUp(bool inIsWon, BattleBattleApi& ioReply)
         }
     }
     if (settleUp.grade == BEST_GRADE && m_survey.IsNew("best grade"))
-        m_player.Get<EventReward>() = {BELL_CRICKET, HasSeenScene(m_player, WELCOME_SCENE) ? 0 : WELCOME_SCENE};
+        m_player.Get<EventReward>() = {BELL_CRICKET, WELCOME_SCENE};
     settleUp.reward = payForClear();
     m_survey.field = SECOND_FIELD;
     m_survey.stage = Approach;

@@ -69,7 +69,7 @@ protected:
     virtual void buildMembers();
     virtual void showMembers();
     virtual std::string diceQuestion() const;
-    // His wounds hold the party up only then.
+    // Whoever takes none can't be healed on the map, so that his injury asks for no recovery.
     virtual bool takesItems(const SwordBaseData& inSword) const { return true; }
     virtual Task<> openRecovery(CancellationToken inToken);
 

@@ -59,7 +59,8 @@ public:
     virtual void EndEnemyPhase(Player& ioPlayer) const;
     // The party goes home from a checkpoint: what it has reached stays.
     virtual void Settle(Player& ioPlayer, const Sortie& inSortie, SallyEventInterruptApi& outReply) const;
-    // A party may take a break: it stays away, and others may set out, until it goes on from the event's tab.
+    // Only a survey's party may take a break: it stays away, and others may set out, until it goes on from the event's
+    // tab.
     virtual bool IsSurvey() const { return false; }
     virtual void GoOn(Player& ioPlayer, const Sortie& inSortie, SallyEventSallyApi& outReply) const { }
 

@@ -249,6 +249,7 @@ TEST_F(LoginJourney, AnEventOpensAndItsSwordsJoin)
     EXPECT_EQ(count("/home/update_event_effect_flag"), 2);
     EXPECT_EQ(count("/guide/update"), 2);
     EXPECT_FALSE(stage.CanSee("BgForHomeKofuSpecialClearEvent"));
+    EXPECT_TRUE(ask([](LocalServer::Player& player) { return HasSeenScene(player, 11407); }));
 }
 
 TEST_F(LoginJourney, AForcedBattleIsDeclinedAndThenFought)

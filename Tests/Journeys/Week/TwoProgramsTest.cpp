@@ -326,6 +326,8 @@ TEST_P(TwoPrograms, LoseAndDoubleNothingWhenTheyAreKilled)
     expectAllBooked();
     startWhatIsMissing();
     waitForNext(HAS);
+    killServer();
+    killGame();
     expectAllBooked();
     if (std::getenv("KILLS"))
         std::cout << Files::ReadText(m_log);
