@@ -43,9 +43,10 @@ void Beginner::visit(int inDay, int inSorties)
     const int forEras = m_visits++ % 2;
     for (int sortie = 0; sortie < inSorties; ++sortie) {
         claimMissions();
+        if (sortie > 0 && !canSpare({}))
+            break; // he couldn't mend a beaten party
         const BoardPlan& board = BoardOfMap(false, nextMap().EpisodeId, nextMap().FieldId);
-        muster(board);
-        if (!mend()) { // the reserves can still go to the event
+        if (!muster(board) || !mend()) { // the reserves can still go to the event
             if (muster(board, true)) {
                 arm();
                 celebrate();
@@ -57,7 +58,7 @@ void Beginner::visit(int inDay, int inSorties)
         feed();
         if (sortie == 0)
             spar();
-        if (sortie == forEras || (!celebrate() && (sortie < 2 || !seekPieces())))
+        if ((sortie == forEras && !isEventNew()) || (!celebrate() && (sortie < 2 || !seekPieces())))
             sally(inDay);
     }
     makeRelics();

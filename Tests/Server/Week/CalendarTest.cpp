@@ -8,6 +8,9 @@ namespace LocalServer {
 
 namespace {
 
+// Whoever changes the rules plays some other lives too: SEED=7. A sensible player finds his way through each.
+const char* const SEED = std::getenv("SEED");
+
 // An odd month and an even one: each kind of event is held in one of them.
 class TwoMonths : public Beginner {
 protected:
@@ -16,7 +19,7 @@ protected:
     void live()
     {
         const Seconds start = now = *ParseTime("2027-01-01 07:00:00");
-        foundCastle(85, 3);
+        foundCastle(85, SEED ? uint64_t(std::atoi(SEED)) : 6);
         for (int day = 0; day < DAYS; ++day) {
             for (const Seconds hour : {1, 13}) {
                 now = std::max(now, start + day * DAY + hour * HOUR);

@@ -78,7 +78,7 @@ void Householder::shop()
     }
 }
 
-// The first sword leads while he is at home, and the strongest for that ground follow him.
+// The first sword leads while he is at home, and the strongest for that ground follow him. The burnt-out ones rest.
 bool Householder::muster(const BoardPlan& inBoard, bool inLeavesOutTheHurt)
 {
     Player player = copyOfPlayer();
@@ -86,9 +86,10 @@ bool Householder::muster(const BoardPlan& inBoard, bool inLeavesOutTheHurt)
     std::erase_if(wanted, [&](int serialId) {
         const Sword& sword = GetSword(player, serialId);
         const bool isFit = IsAtHome(player, sword) && HealthPercent(sword) >= BADLY_HURT;
-        return !IsInCastle(player, sword) || PartyOf(player, serialId) > 1 || (inLeavesOutTheHurt && !isFit);
+        return !IsInCastle(player, sword) || IsBurntOut(player, sword) || PartyOf(player, serialId) > 1
+            || (inLeavesOutTheHurt && !isFit);
     });
-    if (inLeavesOutTheHurt && wanted.size() < Party::SIZE - 1) // five will do
+    if (wanted.size() < (inLeavesOutTheHurt ? Party::SIZE - 1 : 1)) // five will do
         return false;
     const auto first = std::ranges::find(wanted, player.Get<Profile>().secretary);
     if (first != wanted.end())
@@ -239,6 +240,8 @@ void Householder::assignDuties()
         return;
     std::vector<int> swords = Ranking(player);
     std::erase_if(swords, [&](int serialId) { return !IsAtHome(player, GetSword(player, serialId)); });
+    if (swords.size() < 2)
+        return;
     constexpr const char* SLOTS[] {"bout_id1", "bout_id2", "field_id1", "field_id2", "horse_id1", "horse_id2"};
     Request::Values fields;
     for (size_t slot = 0; slot < std::size(SLOTS); ++slot)
@@ -275,7 +278,8 @@ std::vector<int> Householder::volunteers(int inFieldId, bool inIsNew)
     std::vector<int> free = Ranking(player);
     std::erase_if(free, [&](int serialId) {
         const Sword& sword = GetSword(player, serialId);
-        return !IsAtHome(player, sword) || HealthPercent(sword) < BADLY_HURT || PartyOf(player, serialId) > 1
+        return !IsAtHome(player, sword) || IsBurntOut(player, sword) || HealthPercent(sword) < BADLY_HURT
+            || PartyOf(player, serialId) > 1
             || Contains(std::array {player.Get<Profile>().secretary, GetParty(player, 1).members.front()}, serialId);
     });
     std::ranges::stable_sort(free, std::greater(), [&](int serialId) { return GetSword(player, serialId).level; });
@@ -338,13 +342,19 @@ bool Householder::repair(const Sword& inSword, int inSlot, bool inUsesBill)
     return isPaid;
 }
 
-// Heals the badly hurt at once, while there are help bills. Whether the party can set out.
+// With help bills, while there are any: frees whoever is still in repair, and heals the badly hurt at once. Whether the
+// party can set out.
 bool Householder::mend()
 {
     Player player = copyOfPlayer();
-    if (!JobsOf(player, JobKind::Repair).empty())
-        return false;
     int bills = CountItem(player, Item::HELP_BILL);
+    for (const Job& job : JobsOf(player, JobKind::Repair)) {
+        if (bills-- > 0)
+            post("/repair/fast", {{"slot_no", text(job.slot)}});
+    }
+    player = copyOfPlayer();
+    if (std::ranges::any_of(MembersOf(player, 1), [&](const Sword* one) { return !IsAtHome(player, *one); }))
+        return false;
     for (const Sword* const sword : HurtMembers(player)) {
         const bool isHealed = HealthPercent(*sword) < BADLY_HURT && bills-- > 0 && repair(*sword, 1, true);
         if (!isHealed && HealthPercent(*sword) < UNFIT)
@@ -353,23 +363,44 @@ bool Householder::mend()
     return true;
 }
 
-// The worst first, one after the other while he keeps the house: only the last ones are left in their rooms.
+// The party, the worst first, and then the reserves, who stand in for it.
 void Householder::repairOvernight()
 {
     Player player = copyOfPlayer();
-    int slot = 0;
     for (const Sword* const sword : HurtMembers(player)) {
-        slot = slot % SlotCount(player, JobKind::Repair) + 1;
-        Player present = copyOfPlayer();
-        if (const Job* const job = FindJob(present, JobKind::Repair, slot)) {
-            if (job->finished_at > now + PATIENCE)
-                return;
-            now = std::max(now, job->finished_at);
-            post("/repair/complete", {{"slot_no", text(slot)}});
-        }
-        if (!repair(*sword, slot, false))
+        if (!repairInTurn(*sword))
             return;
     }
+    for (const int serialId : Ranking(player)) {
+        const Sword& sword = GetSword(player, serialId);
+        const bool isUnfit = IsAtHome(player, sword) && HealthPercent(sword) < BADLY_HURT;
+        if (PartyOf(player, serialId) == 0 && isUnfit && !(canSpare({}) && repairInTurn(sword)))
+            return;
+    }
+}
+
+// One after the other while he keeps the house: only the last ones are left in their rooms.
+bool Householder::repairInTurn(const Sword& inSword)
+{
+    if (freeRoom() == 0) {
+        Player player = copyOfPlayer();
+        const Job next = std::ranges::min(JobsOf(player, JobKind::Repair), {}, &Job::finished_at);
+        if (next.finished_at > now + PATIENCE)
+            return false;
+        now = std::max(now, next.finished_at);
+        post("/repair/complete", {{"slot_no", text(next.slot)}});
+    }
+    return repair(inSword, freeRoom(), false);
+}
+
+int Householder::freeRoom()
+{
+    Player player = copyOfPlayer();
+    for (int slot = 1; slot <= SlotCount(player, JobKind::Repair); ++slot) {
+        if (!FindJob(player, JobKind::Repair, slot))
+            return slot;
+    }
+    return 0;
 }
 
 }

@@ -34,6 +34,8 @@ protected:
     void assignDuties();
     void sendExpeditions();
 
+    bool canSpare(Resources inPrice); // and still pay for repairs
+
     bool isShort = false; // of resources for a repair
 
 private:
@@ -41,7 +43,8 @@ private:
     bool giveFood(const ConsumableMaster& inItem);
     std::vector<int> volunteers(int inFieldId, bool inIsNew);
     bool repair(const Sword& inSword, int inSlot, bool inUsesBill);
-    bool canSpare(Resources inPrice); // and still pay for repairs
+    bool repairInTurn(const Sword& inSword); // false: he can't pay, or no room is free soon
+    int freeRoom();                          // for a repair; 0: none
     bool canSpare(Resources inPrice, int inReserve);
 };
 

@@ -60,6 +60,13 @@ void Reveller::listen()
     }
 }
 
+bool Reveller::isEventNew()
+{
+    Player player = copyOfPlayer();
+    const int eventId = CurrentEvent(player).event_id;
+    return eventId != 0 && festivals[eventId].sorties == 0;
+}
+
 bool Reveller::celebrate()
 {
     const JsonValue tab = post("/sally")["event"];
@@ -142,11 +149,14 @@ bool Reveller::makeRoomForGuest(const JsonValue& inDoubles)
     std::ranges::stable_partition(places, std::not_fn(isDouble));
     if (places.size() < Party::SIZE - 1 || isDouble(places[Party::SIZE - 2]))
         return false;
-    if (places.size() == Party::SIZE)
-        post("/party/removesword",
-             {{"party_no", "1"},
-              {"order", text(places.back())},
-              {"serial_id", text(members[size_t(places.back() - 1)])}});
+    if (places.size() < Party::SIZE)
+        return true;
+    const int leaving = members[size_t(places.back() - 1)];
+    if (places.back() == 1) { // a leader changes places with the last first
+        post("/party/setsword", {{"party_no", "1"}, {"order", "1"}, {"serial_id", text(members.back())}});
+        places.back() = Party::SIZE;
+    }
+    post("/party/removesword", {{"party_no", "1"}, {"order", text(places.back())}, {"serial_id", text(leaving)}});
     return true;
 }
 

@@ -21,6 +21,7 @@ protected:
     };
 
     void listen();
+    bool isEventNew(); // one runs to which he hasn't set out yet
     // One sortie of the running event. False when none runs, or nothing is left to set out with.
     bool celebrate();
     bool record(Takings& ioTakings, const std::function<bool()>& inSortie); // whether it was won
