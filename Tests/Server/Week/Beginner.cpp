@@ -28,8 +28,8 @@ void Beginner::foundCastle(int inFirstSwordId, uint64_t inSeed)
         post(request.path, request.fields);
 }
 
-// The first sortie goes on with the eras, or at every other visit the second; the others go to the running event, or
-// into the parallel past while it is open.
+// The first sortie goes on with the eras, or the second at every other visit and when an event is new; the others go to
+// the running event, or into the parallel past while it is open.
 void Beginner::visit(int inDay, int inSorties)
 {
     logIn();
@@ -40,7 +40,7 @@ void Beginner::visit(int inDay, int inSorties)
     train(arrival);
     isShort = false;
     const int earlierSorties = countSorties();
-    const int forEras = m_visits++ % 2;
+    int forEras = m_visits++ % 2;
     for (int sortie = 0; sortie < inSorties; ++sortie) {
         claimMissions();
         if (sortie > 0 && !canSpare({}))
@@ -58,7 +58,9 @@ void Beginner::visit(int inDay, int inSorties)
         feed();
         if (sortie == 0)
             spar();
-        if ((sortie == forEras && !isEventNew()) || (!celebrate() && (sortie < 2 || !seekPieces())))
+        if (sortie == forEras && isEventNew())
+            ++forEras;
+        if (sortie == forEras || (!celebrate() && (sortie < 2 || !seekPieces())))
             sally(inDay);
     }
     makeRelics();

@@ -19,7 +19,7 @@ protected:
     void live()
     {
         const Seconds start = now = *ParseTime("2027-01-01 07:00:00");
-        foundCastle(85, SEED ? uint64_t(std::atoi(SEED)) : 6);
+        foundCastle(85, SEED ? uint64_t(std::atoi(SEED)) : 11);
         for (int day = 0; day < DAYS; ++day) {
             for (const Seconds hour : {1, 13}) {
                 now = std::max(now, start + day * DAY + hour * HOUR);
