@@ -46,6 +46,11 @@ void Reveller::listen()
     }
     if (!home.event)
         return;
+    if (home.event->reward) {
+        post("/home/update_event_effect_flag");
+        if (home.event->special_clear_flag) // its story is told first
+            return;
+    }
     for (const auto& scene : home.event->scene) {
         EXPECT_GT(post("/scene/reproduce", {{"scene_id", text(scene.scene_id)}}).Write().size(), 100u);
         post("/scene/view", {{"scene_id", text(scene.scene_id)}});
