@@ -162,7 +162,7 @@ void BattleEffectTsurugi206::playTsurugiSkill()
 // In one long frame, as after the device has slept, an effect ends before its clip comes to the moment of the skill.
 bool BattleEffectTsurugi206::isSkillShown() const
 {
-    return std::ranges::any_of(m_targetStatusList, [this](const Shared<SwordStatusData>& target) {
+    return std::ranges::any_of(m_targetStatusList, [](const Shared<SwordStatusData>& target) {
         return viewOf(*target).BattleDamage->GetGameObject().GetComponentInChildren<TsurugiSkillEffect>() != nullptr;
     });
 }
