@@ -13,7 +13,6 @@
 #include "Scripts/Scenes/QuestMap/Board/MapManager.h"
 #include "Scripts/Scenes/QuestMap/Board/PieceIconContentScript.h"
 #include "Scripts/Scenes/QuestMap/MapHolder.h"
-#include "Scripts/Scenes/QuestMapOld/QuestMapBase.h"
 
 namespace Morvek {
 
@@ -349,7 +348,7 @@ Shared<ResearchCommonPopup::Arguments> QuestMapKofuNew::getReturnToHomeData()
     namespace Common = LocalizationKeys::RESEARCH::COMMON;
     const bool isLastOfStage = (kofu().IsSneakProgressStatus() && CurrentSquareId == LAST_INTERRUPT_TILE)
         || kofu().IsTowerDefenseGoalSquare(CurrentSquareId);
-    if (!isLastOfStage || QuestMapBase::Instance())
+    if (!isLastOfStage || isOnEarlierMap())
         return QuestMapResearchNew::getReturnToHomeData();
     const TermKey& goHome = LocalizationKeys::SCENE::QUESTMAP::RETURN_TEXT;
     return ResearchCommonPopup::MakeQuestion(
@@ -366,7 +365,7 @@ Shared<ResearchCommonPopup::Arguments> QuestMapKofuNew::getReturnToHomeData()
 // The earlier map asks at the fort's way out whether to go on.
 Task<bool> QuestMapKofuNew::asksToLeave(CancellationToken inToken)
 {
-    if (!QuestMapBase::Instance() || !kofu().IsTowerDefenseGoalSquare(CurrentSquareId))
+    if (!isOnEarlierMap() || !kofu().IsTowerDefenseGoalSquare(CurrentSquareId))
         co_return co_await QuestMapResearchNew::asksToLeave(inToken);
     co_return !co_await m_mapUiClass->ShowForwardPopupProcess(inToken);
 }

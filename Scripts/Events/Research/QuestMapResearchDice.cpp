@@ -19,7 +19,6 @@
 #include "Scripts/Scenes/QuestMap/Board/TapToNext.h"
 #include "Scripts/Scenes/QuestMap/Board/WarpGateManager.h"
 #include "Scripts/Scenes/QuestMap/MapHolder.h"
-#include "Scripts/Scenes/QuestMapOld/QuestMapBase.h"
 
 // Dice, movement points, and the tap that chooses the next square.
 namespace Morvek {
@@ -63,10 +62,7 @@ bool QuestMapResearchNew::canForceShowDicePopup() const
     return !research().IsMovementAvailable() && !HasFoxInfo() && !research().IsFirstSally && !isNoCostAutoMove();
 }
 
-bool QuestMapResearchNew::isNoCostAutoMove() const
-{
-    return QuestMapBase::Instance() && !research().CheckIsTapSquare();
-}
+bool QuestMapResearchNew::isNoCostAutoMove() const { return isOnEarlierMap() && !research().CheckIsTapSquare(); }
 
 Task<> QuestMapResearchNew::showDicePopup(CancellationToken inToken)
 {

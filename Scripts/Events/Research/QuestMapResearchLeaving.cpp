@@ -10,7 +10,6 @@
 #include "Scripts/Events/Research/ResearchData.h"
 #include "Scripts/Scenes/QuestMap/Board/TapToNext.h"
 #include "Scripts/Scenes/QuestMap/MapHolder.h"
-#include "Scripts/Scenes/QuestMapOld/QuestMapBase.h"
 #include "Scripts/Story/AdvManager.h"
 #include "Scripts/Story/Records/AdvQuestMapData.h"
 #include "Scripts/Story/Records/AdvRecollectionData.h"
@@ -79,7 +78,7 @@ Task<> QuestMapResearchNew::ExecuteReturnToHomeCoroutine(CancellationToken inTok
         else
             research().SetEventLeaveBattleParameter(co_await SallyApiRepository::SallyEventReturn(inToken));
         // On the earlier map the panels give way to any voice, elsewhere only an open menu does.
-        if (research().ReturnVoice && (commonMapUI->IsSelectActionUiActive || QuestMapBase::Instance()))
+        if (research().ReturnVoice && (commonMapUI->IsSelectActionUiActive || isOnEarlierMap()))
             co_await hideMapUI(inToken);
     }
     if (research().ReturnVoice) {

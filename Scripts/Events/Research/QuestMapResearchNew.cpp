@@ -63,12 +63,14 @@ bool QuestMapResearchNew::checkFirstFoxSally() const
     return checkIsFirstTile() && HasFoxInfoBySituation(FoxSituation::Sally);
 }
 
+bool QuestMapResearchNew::isOnEarlierMap() { return bool(QuestMapBase::Instance()); }
+
 void QuestMapResearchNew::SetAssetLoad(std::vector<Asset>& ioAssetList)
 {
     QuestMapEventNew::SetAssetLoad(ioAssetList);
     const int layerId = research().StartLayerId;
     ioAssetList.emplace_back(AssetPathUtil::GetAssetbundleSceneSpriteAtlasPath(), sceneSpriteAtlas);
-    const char* const panel = QuestMapBase::Instance() ? "Research/ResearchMapUi" : "Research/CommonResearchPartyUi";
+    const char* const panel = isOnEarlierMap() ? "Research/ResearchMapUi" : "Research/CommonResearchPartyUi";
     ioAssetList.emplace_back(
         AssetPathUtil::GetAssetbundleEventCommonPath(panel, AssetPathUtil::TypeEnum::prefab), [this](Object* prefab) {
             commonMapUI =
@@ -187,7 +189,7 @@ Task<> QuestMapResearchNew::MapStartFlowProcess(CancellationToken inToken)
 
 Task<> QuestMapResearchNew::playOpening(CancellationToken inToken)
 {
-    if (QuestMapBase::Instance() && HasFoxInfoBySituation(FoxSituation::ResearchEventCleared))
+    if (isOnEarlierMap() && HasFoxInfoBySituation(FoxSituation::ResearchEventCleared))
         removeFoxInfo(FoxSituation::Sally); // on the earlier map the fox welcomes the party once
     co_await PlayFrontFadeFox(FoxSituation::ResearchEventCleared, inToken);
     co_await PlayFrontFadeFox(FoxSituation::Sally, inToken);

@@ -101,6 +101,7 @@ protected:
     std::string getDicePrefab() const override;
 
     // ---- Steps for the variants.
+    static bool isOnEarlierMap(); // which asks and tells some things in its own way
     void updateActionPointAmount();
     int originCategoryId(int inSquareId) const; // before it is replaced by the one that is shown
     int GetApiCurrentSquareCategory() const;

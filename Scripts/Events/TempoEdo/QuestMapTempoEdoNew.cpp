@@ -17,7 +17,6 @@
 #include "Scripts/Scenes/QuestMap/Board/PieceIconContentScript.h"
 #include "Scripts/Scenes/QuestMap/MapHolder.h"
 #include "Scripts/Scenes/QuestMap/QuestMapRecollection.h"
-#include "Scripts/Scenes/QuestMapOld/QuestMapBase.h"
 
 namespace Morvek {
 
@@ -248,7 +247,7 @@ Task<> QuestMapTempoEdoNew::changeMapAnimation(int inCategory, int inSquareId, i
                                                CancellationToken inToken)
 {
     // The earlier map tells the step's stories before the new music begins.
-    const bool isEarlierMap = bool(QuestMapBase::Instance());
+    const bool isEarlierMap = isOnEarlierMap();
     if (isEarlierMap)
         MorvekSoundManager::StopBgm();
     {
@@ -312,7 +311,7 @@ Shared<ResearchCommonPopup::Arguments> QuestMapTempoEdoNew::getReturnToHomeData(
 ResearchInjury QuestMapTempoEdoNew::injuryInWay() const
 {
     using enum ResearchInjury;
-    if (!QuestMapBase::Instance())
+    if (!isOnEarlierMap())
         return Leader;
     return tempoEdo().IsJustFinishedMineSweep(CurrentSquareId)    ? MemberAfterMineSweep
         : tempoEdo().IsJustFinishedMineSweepBoss(CurrentSquareId) ? MemberBeforeNextStage
@@ -323,7 +322,7 @@ ResearchInjury QuestMapTempoEdoNew::injuryInWay() const
 bool QuestMapTempoEdoNew::isNoCostAutoMove() const
 {
     const std::vector<int>& next = tempoEdo().NextArray;
-    return QuestMapBase::Instance() && !next.empty() && tempoEdo().GetMoveCost(next.front()) == 0;
+    return isOnEarlierMap() && !next.empty() && tempoEdo().GetMoveCost(next.front()) == 0;
 }
 
 }

@@ -13,7 +13,6 @@
 #include "Scripts/Scenes/QuestMap/Board/MapManager.h"
 #include "Scripts/Scenes/QuestMap/Board/PieceIconContentScript.h"
 #include "Scripts/Scenes/QuestMap/MapHolder.h"
-#include "Scripts/Scenes/QuestMapOld/QuestMapBase.h"
 
 namespace Morvek {
 
@@ -77,7 +76,7 @@ void QuestMapTosaNew::setAfterInitializeMap(int inLayerId)
 // On the earlier map nobody sees a trap before it is laid.
 void QuestMapTosaNew::addProcessInInitializeForReturnIdle()
 {
-    if (!QuestMapBase::Instance() || !tosa().IsTrapEnable)
+    if (!isOnEarlierMap() || !tosa().IsTrapEnable)
         QuestMapResearchNew::addProcessInInitializeForReturnIdle();
 }
 
