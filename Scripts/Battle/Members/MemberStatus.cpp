@@ -131,7 +131,7 @@ void MemberStatus::SetFatigue(int inFatigue)
         m_thumbnail->SetFatigueIconActive(false, false, false);
 }
 
-Task<> MemberStatus::PlayRecovery(Shared<SwordInfo> inSword, int inIndex, CancellationToken inToken)
+Task<> MemberStatus::PlayRecovery(Shared<SwordInfo> inSword, int inIndex, Recovered inWhat, CancellationToken inToken)
 {
     const CancellationSource linked {inToken, DestroyToken()};
     const CancellationToken token = linked.Token();
@@ -141,8 +141,10 @@ Task<> MemberStatus::PlayRecovery(Shared<SwordInfo> inSword, int inIndex, Cancel
     });
     setGrayOut(CurrentSortie::IsDefeated(serialID));
 
-    std::vector<Task<>> effects {m_thumbnail->PlayRecoverAnimation(token)};
-    for (size_t row = 0; row < BattleData::EQUIP_MAX_NUM; ++row) {
+    std::vector<Task<>> effects;
+    if (inWhat != Recovered::Soldiers)
+        effects.push_back(m_thumbnail->PlayRecoverAnimation(token));
+    for (size_t row = 0; inWhat != Recovered::Sword && row < BattleData::EQUIP_MAX_NUM; ++row) {
         const Shared<EquipItemData> unit = inSword->getEquip(inSword->equipSerialIDs[row]);
         if (unit->serialID == 0)
             continue;

@@ -17,6 +17,8 @@ class BattleEquipSlot;
 class SwordInfo;
 class ThumContentController;
 
+enum class Recovered { Sword, Soldiers, Both };
+
 // One member in the party strips of the earlier maps: face, health, soldiers, horse and marks. View:
 // UI/Quest/MemberStatus.
 class MemberStatus final : public Component {
@@ -32,7 +34,7 @@ public:
     void SetFatigue(int inFatigue);
     // From what is shown to what the sword has now: first its soldiers come back, then its health. Cancelled, it shows
     // the end at once.
-    Task<> PlayRecovery(Shared<SwordInfo> inSword, int inIndex, CancellationToken inToken);
+    Task<> PlayRecovery(Shared<SwordInfo> inSword, int inIndex, Recovered inWhat, CancellationToken inToken);
 
     bool isEnemy = false;
     int serialID = 0, swordId = 0;

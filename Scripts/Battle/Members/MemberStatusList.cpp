@@ -19,12 +19,12 @@ void MemberStatusList::SetPartyMemberInfo(const Swords& inSwords)
         cellOf(*sword).SetPartyMemberInfoEach(*sword, index++);
 }
 
-Task<> MemberStatusList::PlayRecovery(const Swords& inSwords, CancellationToken inToken)
+Task<> MemberStatusList::PlayRecovery(const Swords& inSwords, Recovered inWhat, CancellationToken inToken)
 {
     std::vector<Task<>> cells;
     for (int index = 0; const Shared<SwordInfo>& sword : inSwords) {
         if (sword->serialID != 0 && !CurrentSortie::IsDefeated(sword->serialID))
-            cells.push_back(cellOf(*sword).PlayRecovery(sword, index, inToken));
+            cells.push_back(cellOf(*sword).PlayRecovery(sword, index, inWhat, inToken));
         ++index;
     }
     return WhenAll(std::move(cells));

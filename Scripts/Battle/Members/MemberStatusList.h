@@ -7,6 +7,7 @@
 namespace Morvek {
 
 class MemberStatus;
+enum class Recovered;
 class SwordInfo;
 
 // The party in the earlier map's menu and in the surveys' panel there: a cell for each slot, which the view gives. Its
@@ -17,7 +18,8 @@ public:
     using Swords = std::vector<Shared<SwordInfo>>;
 
     void SetPartyMemberInfo(const Swords& inSwords);
-    Task<> PlayRecovery(const Swords& inSwords, CancellationToken inToken); // of all who have not fallen, at once
+    // Of all who have not fallen, at once.
+    Task<> PlayRecovery(const Swords& inSwords, Recovered inWhat, CancellationToken inToken);
 
     std::vector<Ref<MemberStatus>> Member;
 

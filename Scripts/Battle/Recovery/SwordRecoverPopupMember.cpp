@@ -66,7 +66,7 @@ Task<> SwordRecoverPopupMember::PlayFatigueRecovery(CancellationToken inToken)
 Task<> SwordRecoverPopupMember::PlayHpRecovery(CancellationToken inToken)
 {
     readSword();
-    return m_memberStatusClass->PlayRecovery(m_swordInfoClass, m_index, inToken);
+    return m_memberStatusClass->PlayRecovery(m_swordInfoClass, m_index, Recovered::Both, inToken);
 }
 
 }

@@ -6,6 +6,7 @@
 #include "Scripts/Battle/Views/RankEffectManager.h"
 #include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/Localization/LocalizePathUtil.h"
+#include "Scripts/Common/Sound/MorvekSoundManager.h"
 #include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
 #include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
 #include "Scripts/Common/System/History/MorvekHistoryManager.h"
@@ -174,6 +175,7 @@ Task<> DefensiveQuestResult::returnHome(CancellationToken inToken)
         openTop();
     }
     forceSceneChangeProcess();
+    MorvekSoundManager::StopAllVoices();
 }
 
 void KunrenQuestResult::openTop() const

@@ -161,10 +161,10 @@ void ForwardMenu::onPartyRecover()
 
 void ForwardMenu::UpdatePartyStatus() { m_members->SetPartyMemberInfo(party()); }
 
-Task<> ForwardMenu::PlayRecoverEffect(CancellationToken inToken)
+Task<> ForwardMenu::PlayRecoverEffect(Recovered inWhat, CancellationToken inToken)
 {
     m_recovering = CancellationSource {inToken, DestroyToken()};
-    return Untyped(EndsCancelled(m_members->PlayRecovery(party(), m_recovering.Token())));
+    return Untyped(EndsCancelled(m_members->PlayRecovery(party(), inWhat, m_recovering.Token())));
 }
 
 void ForwardMenu::SetScreenshot(Ref<Sprite> inScreenshot)

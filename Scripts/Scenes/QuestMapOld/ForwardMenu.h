@@ -16,6 +16,7 @@ class Text;
 namespace Morvek {
 
 class MemberStatusList;
+enum class Recovered;
 
 // The menu that an event's map shows between two steps: the party, the board's picture, and the ways on, home and to
 // the recovery. It asks before somebody badly hurt goes on, and before the way home; what a choice does, the map
@@ -50,7 +51,7 @@ public:
     void ReturnUI();
 
     // The members as the store has them by now, after a recovery. Any press of a button ends the effects at once.
-    Task<> PlayRecoverEffect(CancellationToken inToken);
+    Task<> PlayRecoverEffect(Recovered inWhat, CancellationToken inToken);
 
 private:
     struct Borrowed {

@@ -131,7 +131,7 @@ TEST_F(BattleMemberJourney, AMapsCellShowsAHurtSwordAndRefillsIt)
     healed->setHp(100, 100);
     healed->getEquip(healed->equipSerialIDs[0])->setSoldier(11);
     CancellationSource skip;
-    const Task<> recovery = cell.PlayRecovery(healed, 0, skip.Token());
+    const Task<> recovery = cell.PlayRecovery(healed, 0, Recovered::Both, skip.Token());
     stage.Pass(0.6);
     see("Recovering");
     EXPECT_FALSE(recovery.IsDone());

@@ -1,5 +1,6 @@
 #include "Scripts/Events/Koikoi/Map/KoikoiQuestMap.h"
 
+#include "Scripts/Battle/Members/MemberStatus.h"
 #include "Scripts/Events/Koikoi/Map/QuestMapKoikoiNew.h"
 #include "Scripts/Scenes/QuestMapOld/ForwardMenu.h"
 
@@ -29,10 +30,13 @@ Task<> KoikoiQuestMap::showForwardMenu(CancellationToken inToken)
 {
     co_await QuestMapMenuEvent::showForwardMenu(inToken);
     const auto recovered = co_await sortie()->ApplyRecoveryHandEffect(inToken);
-    const bool isAnyoneHealed =
-        !recovered.SwordRecoveredSerialIdList.empty() || !recovered.EquipRecoveredSerialIdList.empty();
-    if (isAnyoneHealed && m_forwardMenu)
-        co_await m_forwardMenu->PlayRecoverEffect(inToken);
+    const bool areSwordsHealed = !recovered.SwordRecoveredSerialIdList.empty();
+    const bool areSoldiersBack = !recovered.EquipRecoveredSerialIdList.empty();
+    if ((areSwordsHealed || areSoldiersBack) && m_forwardMenu)
+        co_await m_forwardMenu->PlayRecoverEffect(!areSoldiersBack      ? Recovered::Sword
+                                                      : areSwordsHealed ? Recovered::Both
+                                                                        : Recovered::Soldiers,
+                                                  inToken);
 }
 
 }
