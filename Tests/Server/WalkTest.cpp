@@ -182,28 +182,33 @@ TEST_F(WalkTest, MidnightTakesThePinsOnceTheWalkIsVisited)
     EXPECT_FALSE(again.look_back || again.is_reset_pin || again.is_reset_weekly_mission);
 }
 
-TEST_F(WalkTest, OnePinBringsTheWalkerEverything)
+TEST_F(WalkTest, EachOfTheWalkersPinsBringsSomethingElse)
 {
     begin("walker");
     now = *ParseTime("2026-12-10 11:00:00");
     EXPECT_TRUE(visit().look_back);
     const auto board = post<WalkMissionApi>("/walk/mission");
-    EXPECT_EQ(board.mission->challenge.at(0).value, 2);
+    EXPECT_EQ(board.mission->challenge.at(1).value, 400) << "no more than is asked for";
     EXPECT_EQ(statuses(board.mission->weekly), (std::vector {1, 0, 0, 0, 0}));
 
-    const int seals = copyOfPlayer().Get<Inventory>().items[3403];
-    const WalkPinApi reply = pin(0);
-    ASSERT_TRUE(reply.walk_level_up && reply.walk_level_up->is_level_up);
-    EXPECT_EQ(reply.walk_level_up->walk_level, 2);
-    EXPECT_EQ(reply.walk_level_up->player->user_exp, 50);
-    EXPECT_GT(copyOfPlayer().Get<Inventory>().items[3403], seals);
-    EXPECT_EQ(statuses(reply.weekly_reward), (std::vector {2, 1, 0, 0, 0}));
-    EXPECT_EQ(reply.badge.size(), 2u);
-    ASSERT_EQ(reply.medal.size(), 1u);
-    EXPECT_EQ(reply.medal[0].stamp_id, 103);
-    EXPECT_TRUE(reply.voice);
+    const WalkPinApi first = pin(0);
+    EXPECT_EQ(statuses(first.weekly_reward), (std::vector {2, 1, 0, 0, 0}));
+    EXPECT_TRUE(first.voice);
+    EXPECT_FALSE(first.walk_level_up || !first.badge.empty() || !first.medal.empty());
 
-    EXPECT_EQ(statuses(pin(200).weekly_reward), (std::vector {3, 1, 0, 0, 0}));
+    const WalkPinApi second = pin(200);
+    EXPECT_EQ(statuses(second.weekly_reward), (std::vector {3, 1, 0, 0, 0}));
+    ASSERT_EQ(second.medal.size(), 1u);
+    EXPECT_EQ(second.medal[0].stamp_id, 103);
+
+    const int seals = copyOfPlayer().Get<Inventory>().items[3403];
+    const WalkPinApi third = pin(400);
+    ASSERT_TRUE(third.walk_level_up && third.walk_level_up->is_level_up);
+    EXPECT_EQ(third.walk_level_up->walk_level, 2);
+    EXPECT_EQ(third.walk_level_up->player->user_exp, 50);
+    EXPECT_GT(copyOfPlayer().Get<Inventory>().items[3403], seals);
+    EXPECT_EQ(third.badge.size(), 1u);
+
     const auto medals = post<WalkSecretaryApi>("/walk/secretary");
     EXPECT_EQ(medals.total_secretary_point, 33);
     EXPECT_EQ(medals.medal->title_list.size(), 1u);

@@ -12,6 +12,12 @@ using Names = std::vector<std::string>;
 
 class PinJourney : public WalkJourney {
 protected:
+    // So little is missing that the next pin brings all that a pin can.
+    static constexpr const char* NEARLY_THERE =
+        R"(set WalkProgress {"walk_points": 95, "secretary_points": 27, "sword_points": {"85": 27}, "counts": {"1": 2, "2": 700}}
+set WalkWeek {"secretary_points": 27}
+)";
+
     // Taps whatever leads on until the map lies open, and tells what that was, with a picture of each.
     Names lookOn(const std::string& inPicture)
     {
@@ -45,7 +51,7 @@ protected:
     {
         begin("walker",
               {.at = MorvekScene::Walk,
-               .changes = R"(set Guides {"has_seen_all": true})",
+               .changes = NEARLY_THERE + std::string(R"(set Guides {"has_seen_all": true})"),
                .now = inNow,
                .language = inLanguage});
         arrive();
@@ -87,7 +93,7 @@ private:
 
 TEST_F(PinJourney, AWalkersFirstPinsBringAllThatTheyCan)
 {
-    begin("walker", {.language = "ja"});
+    begin("walker", {.changes = NEARLY_THERE, .language = "ja"});
     press("WalkButton");
     arrive();
     EXPECT_EQ(lookOn("Morning"), (Names {"Fox", "Words", "LookBackPopup", "WalkCommonPopup", "Fox"}));
@@ -112,7 +118,11 @@ TEST_F(PinJourney, TheSparrowHatchesCarriesAPinAndIsWokenAgain)
     placePin();
     lookOn("First");
     hatchSparrow();
+    press("PinButton"); // he leaves the bar meanwhile
+    press("PinConfirmPopup/CloseButton");
+    waitUntilGone("PinConfirmPopup");
     see("Sparrow");
+    EXPECT_TRUE(stage.CanSee("TopSparrow/SparrowSlot/Bird/Sparrow/Bird")) << "his nest is empty";
 
     placePin("Sparrow");
     EXPECT_EQ(lookOn("Carried"), (Names {"Words", "Tap", "PinRewardPopup"}));
@@ -198,6 +208,9 @@ TEST_F(PinJourney, AWalkerWithoutAPinGoesToTheShopAndComesBack)
     press("PinConfirmPopup/Here");
     lookOn("Bought");
     EXPECT_EQ(pins(), 6u) << "two are yesterday's, which no visit has taken away";
+    press("PinButton");
+    press("WalkCommonPopup/OkButton"); // too near: he isn't sent to buy another first
+    lookOn("TooNear");
 }
 
 TEST_F(PinJourney, ASkippedPinStandsLikeAnyOther)

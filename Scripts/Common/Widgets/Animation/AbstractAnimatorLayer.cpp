@@ -1,19 +1,27 @@
 #include "Scripts/Common/Widgets/Animation/AbstractAnimatorLayer.h"
 
+#include "Engine/Scenes/GameObject.h"
+
 namespace Morvek {
 
 AbstractAnimatorLayer::AbstractAnimatorLayer(Ref<Animator> inAnimator, std::string inLayerName)
     : m_animator(inAnimator), m_layerName(std::move(inLayerName))
 {
-    if (m_animator && m_animator->IsActiveAndEnabled())
+    if (isAnimatorOn())
         m_layerIndex = m_animator->LayerIndex(m_layerName);
+}
+
+// Asks its object and its flag: on the way back the layers are told before the animator itself has been enabled.
+bool AbstractAnimatorLayer::isAnimatorOn() const
+{
+    return m_animator && m_animator->IsEnabled() && m_animator->GetGameObject().IsActive();
 }
 
 int AbstractAnimatorLayer::layerIndex()
 {
     if (m_layerIndex >= 0)
         return m_layerIndex;
-    if (!m_animator || !m_animator->IsActiveAndEnabled())
+    if (!isAnimatorOn())
         throw std::logic_error("An animator's layers are known only while it is active");
     m_layerIndex = m_animator->LayerIndex(m_layerName);
     return m_layerIndex;

@@ -25,6 +25,7 @@ public:
     virtual void Dispose();
 
 protected:
+    bool isAnimatorOn() const;
     virtual void onStateEnter(const AnimatorStateInfo& inInfo) { }
     virtual void onStateExit(const AnimatorStateInfo& inInfo) { }
     virtual void onStateUpdate(const AnimatorStateInfo& inInfo) { }

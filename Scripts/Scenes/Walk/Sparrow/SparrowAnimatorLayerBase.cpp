@@ -27,7 +27,7 @@ void SparrowAnimatorLayerBase::SetState(StateEnum inState)
 {
     if (!animator())
         return;
-    if (animator()->IsActiveAndEnabled()) {
+    if (isAnimatorOn()) {
         for (size_t i = size_t(StateEnum::PinAppear); i < STATE_NAMES.size(); ++i)
             animator()->ResetTrigger(triggerOf(StateEnum(i)));
         animator()->Play(hashOf(inState), layerIndex(), 0.f);
