@@ -120,7 +120,7 @@ TEST_F(PinJourney, TheSparrowHatchesCarriesAPinAndIsWokenAgain)
     hatchSparrow();
     press("PinButton"); // he leaves the bar meanwhile
     press("PinConfirmPopup/CloseButton");
-    waitUntilGone("PinConfirmPopup");
+    lookOn("Declined");
     see("Sparrow");
     EXPECT_TRUE(stage.CanSee("TopSparrow/SparrowSlot/Bird/Sparrow/Bird")) << "his nest is empty";
 
