@@ -11,14 +11,31 @@ namespace Words = LocalizationKeys::BATTLE::RESULT;
 namespace EventWords = LocalizationKeys::EVENT::COMMON;
 namespace Warnings = LocalizationKeys::SCENE::QUESTTOP;
 
-CommonPopupData fatigueWarning(TermKey inText, TermKey inWarning)
+std::string namesOf(const SwordBaseList& inSwords, auto inIsMeant)
 {
-    return CommonPopupData(Words::FORWARD_POPUP_TITLE, inText, CommonPopupType::YesNo).AppendWarningText(inWarning);
+    std::string names;
+    for (const Shared<SwordBaseData>& sword : inSwords) {
+        if (inIsMeant(*sword))
+            names += (names.empty() ? "" : LocalizationKeys::COMMON::TEXT::COMMA.Text()) + sword->Name;
+    }
+    return names;
 }
 
-CommonPopupData injuryWarning(TermKey inText, bool inMayBreak)
+std::string namesOf(const SwordBaseList& inSwords, SwordData::FatigueType inType)
 {
-    CommonPopupData data(Words::FORWARD_POPUP_INJURY_TITLE, inText, CommonPopupType::YesNo);
+    return namesOf(inSwords,
+                   [=](const SwordBaseData& sword) { return SwordData::GetFatigueType(sword.GetFatigue()) == inType; });
+}
+
+CommonPopupData fatigueWarning(std::string inText, TermKey inWarning)
+{
+    return CommonPopupData(Words::FORWARD_POPUP_TITLE, std::move(inText), CommonPopupType::YesNo)
+        .AppendWarningText(inWarning);
+}
+
+CommonPopupData injuryWarning(std::string inText, bool inMayBreak)
+{
+    CommonPopupData data(Words::FORWARD_POPUP_INJURY_TITLE, std::move(inText), CommonPopupType::YesNo);
     if (inMayBreak)
         data.AppendWarningText(Warnings::START_QUEST_INJURY_WARNING);
     return data.ChangeButtonText(CommonPopupButtonType::No, LocalizationKeys::COMMON::TEXT::COMMON_RETURN)
@@ -27,23 +44,42 @@ CommonPopupData injuryWarning(TermKey inText, bool inMayBreak)
 
 }
 
+std::string SortieQuestions::NamesOfBadlyHurt(const SwordBaseList& inSwords)
+{
+    return namesOf(inSwords, [](const SwordBaseData& sword) { return sword.IsSeriousInjury(); });
+}
+
+std::string SortieQuestions::TextAbout(Concern inConcern, const SwordBaseList& inSwords)
+{
+    const auto about = [](TermKey text, const std::string& names) { return names.empty() ? "" : Format(text, names); };
+    switch (inConcern) {
+    case Concern::BurnoutNear:
+        return about(EventWords::FORWARD_BURNOUT_BEFORE, namesOf(inSwords, SwordData::FatigueType::BurnoutBefore));
+    case Concern::Burnout:
+        return about(EventWords::FORWARD_BURNOUT, namesOf(inSwords, SwordData::FatigueType::Burnout));
+    case Concern::Wounds:
+        return about(EventWords::FORWARD_INJURY, NamesOfBadlyHurt(inSwords));
+    }
+    return {};
+}
+
 std::vector<CommonPopupData> SortieQuestions::BeforeGoingOn(const SwordBaseList& inSwords, Injury inInjury)
 {
-    const auto anyIs = [&](SwordData::FatigueType type) {
-        return std::ranges::any_of(
-            inSwords, [=](const auto& sword) { return SwordData::GetFatigueType(sword->GetFatigue()) == type; });
-    };
     std::vector<CommonPopupData> queue;
-    if (anyIs(SwordData::FatigueType::BurnoutBefore))
-        queue.push_back(
-            fatigueWarning(EventWords::FORWARD_BURNOUT_BEFORE, Warnings::START_QUEST_BURNOUT_BEFORE_WARNING));
-    if (anyIs(SwordData::FatigueType::Burnout))
-        queue.push_back(fatigueWarning(EventWords::FORWARD_BURNOUT, Warnings::START_QUEST_BURNOUT_WARNING));
-    if (inInjury != Injury::None) {
-        queue.push_back(injuryWarning(EventWords::FORWARD_INJURY, inInjury == Injury::MayBreak));
+    if (std::string text = TextAbout(Concern::BurnoutNear, inSwords); !text.empty())
+        queue.push_back(fatigueWarning(std::move(text), Warnings::START_QUEST_BURNOUT_BEFORE_WARNING));
+    if (std::string text = TextAbout(Concern::Burnout, inSwords); !text.empty())
+        queue.push_back(fatigueWarning(std::move(text), Warnings::START_QUEST_BURNOUT_WARNING));
+    if (std::string text = TextAbout(Concern::Wounds, inSwords); inInjury != Injury::None && !text.empty()) {
+        queue.push_back(injuryWarning(std::move(text), inInjury == Injury::MayBreak));
         queue.push_back(injuryWarning(Words::FORWARD_INJURY_SECOND, inInjury == Injury::MayBreak));
     }
     return queue;
+}
+
+CommonPopupData SortieQuestions::AboutWounds(const SwordBaseList& inSwords, bool inMayBreak)
+{
+    return injuryWarning(TextAbout(Concern::Wounds, inSwords), inMayBreak);
 }
 
 CommonPopupData SortieQuestions::BeforeGoingHome()

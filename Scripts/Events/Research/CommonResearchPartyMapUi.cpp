@@ -4,9 +4,11 @@
 #include "Engine/Core/Ranges.h"
 #include "Engine/UI/CanvasGroup.h"
 #include "Engine/UI/Controls/Button.h"
+#include "Engine/UI/Text.h"
 #include "Scripts/Battle/Members/BattleSwordHelper.h"
 #include "Scripts/Battle/Members/MemberFilling.h"
 #include "Scripts/Battle/Result/CurrentSortie.h"
+#include "Scripts/Battle/Result/SortieQuestions.h"
 #include "Scripts/Battle/Supply/SupplyPopup.h"
 #include "Scripts/Common/Icons/ArtifactIconManager.h"
 #include "Scripts/Common/Icons/EquipIconManager.h"
@@ -38,8 +40,8 @@
 namespace Morvek {
 
 VIEW(CommonResearchPartyMapUi, m_selectActionEffectTime, m_selectActionHideXPosition, m_selectActionShowXPositon,
-     m_selectActionUiBgButton, m_recoverButton, m_homeButton, m_breakButton, m_mainDiceButton, m_menuContentGO,
-     m_menuVisibleAnimator, m_menuTabButton, m_menuTabArrowRT, m_mainButtonMaskGO, m_playerContentGO,
+     m_selectActionUiBgButton, m_recoverButton, m_homeButton, m_breakButton, m_mainDiceButton, m_nextTimeText,
+     m_menuContentGO, m_menuVisibleAnimator, m_menuTabButton, m_menuTabArrowRT, m_mainButtonMaskGO, m_playerContentGO,
      m_swordInstanceGOArray, m_destroySwordIcon, m_orientationButton)
 
 namespace {
@@ -184,6 +186,13 @@ bool CommonResearchPartyMapUi::IsPartySeriousInjured() const
                                [this](const auto& sword) { return isSeriouslyInjured(sword); });
 }
 
+std::string CommonResearchPartyMapUi::namesOfBadlyHurt() const
+{
+    SwordBaseList party = store().GetSwordsInPartyByPartyId(partyIndex(), true);
+    std::erase_if(party, [this](const auto& sword) { return !takesItems(*sword); });
+    return SortieQuestions::NamesOfBadlyHurt(party);
+}
+
 void CommonResearchPartyMapUi::BeforeMapStartFlowWhenReturningToMap()
 {
     m_isFirstInjuryAdv = true;
@@ -220,6 +229,7 @@ Task<> CommonResearchPartyMapUi::showMenu(bool inIsOpen, CancellationToken inTok
     m_menuTabArrowRT->SetLocalAngles({0, 0, inIsOpen ? 0.0f : -180.0f});
     m_selectActionUiBgButton->GetGameObject().SetActive(inIsOpen);
     setDiceButton();
+    setNextTime();
     const float partyX = inIsOpen ? m_selectActionShowXPositon : m_selectActionHideXPosition;
     const Shared<Tween> slide =
         Tweens::MoveAnchoredX(*m_playerContentGO->GetTransform().AsRect(), partyX, m_selectActionEffectTime);
@@ -232,6 +242,17 @@ Task<> CommonResearchPartyMapUi::showMenu(bool inIsOpen, CancellationToken inTok
 void CommonResearchPartyMapUi::setDiceButton()
 {
     m_mainDiceButton->SetInteractable(m_researchData && !m_researchData->IsMovementAvailable());
+}
+
+// Beside the button that leads home. The break, which leads there too, goes on from the same square.
+void CommonResearchPartyMapUi::setNextTime()
+{
+    if (!m_researchData)
+        return;
+    const std::string place = m_researchData->IsInterrupt
+        ? Words::RESEARCH_INTERRUPT_TILE_PROGRESS_NAME.Text()
+        : m_researchData->GetProgressStatusName(m_researchData->GetReStartProgressStatus());
+    m_nextTimeText->SetText(Format(LocalizationKeys::RESEARCH::COMMON::RESTART_STAGE, place));
 }
 
 // ---- What the buttons ask.
@@ -252,8 +273,11 @@ Task<> CommonResearchPartyMapUi::ShowDicePopup(CancellationToken inToken)
             popup->Close(popup->DestroyToken()).Forget();
     });
     co_await popup->OnCloseAsync(linked.Token());
-    if (*chosenDieId == 0)
+    if (*chosenDieId == 0) {
+        if (!IsSelectActionUiActive)
+            co_await showMenu(true, linked.Token()); // where the dice wait
         co_return;
+    }
     if (IsSelectActionUiActive)
         co_await showMenu(false, linked.Token());
     m_onUseDiceSubject.Send(*chosenDieId == paidDieId);
@@ -293,11 +317,11 @@ std::string CommonResearchPartyMapUi::cureName() const
 Shared<ResearchCommonPopup::Arguments> CommonResearchPartyMapUi::RecoverQuestion(ResearchInjury inInjury) const
 {
     namespace Common = LocalizationKeys::RESEARCH::COMMON;
-    const TermKey& who = inInjury == ResearchInjury::Leader ? Common::RECOVER_WARNING_LEADER
-                                                            : LocalizationKeys::RESEARCH::KOFU::RECOVER_WARNING_MEMBER;
+    const std::string who =
+        inInjury == ResearchInjury::Leader ? Common::RECOVER_WARNING_LEADER.Text() : namesOfBadlyHurt();
     const std::string stage = m_researchData->GetProgressStatusName(m_researchData->GetReStartProgressStatus());
     return ResearchCommonPopup::MakeQuestion(
-        Common::RECOVER_WARNING_TITLE, Format(Common::RECOVER_WARNING_USE_ITEM, who.Text(), cureName()),
+        Common::RECOVER_WARNING_TITLE, Format(Common::RECOVER_WARNING_USE_ITEM, who, cureName()),
         LocalizationKeys::SCENE::QUESTMAP::HEALING_TEXT,
         {{Common::RECOVER_WARNING_RETURN.Text(), RedWarning},
          {Format(Common::RESTART_STAGE, stage), RedWarning},

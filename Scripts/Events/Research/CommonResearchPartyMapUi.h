@@ -7,6 +7,7 @@
 
 namespace Engine {
 class Button;
+class Text;
 }
 
 namespace Morvek {
@@ -75,11 +76,13 @@ protected:
 
     static int partyIndex(); // from 0
     std::string cureName() const;
+    std::string namesOfBadlyHurt() const; // of those whom items heal
     ResearchData& research() const { return *m_researchData; }
 
 private:
     void showMember(size_t inSlot, SwordBaseData& ioSword);
     void setDiceButton();
+    void setNextTime();
     bool isSeriouslyInjured(const Shared<SwordBaseData>& inSword) const;
     bool isInWay(ResearchInjury inInjury) const;
     Task<> showMenu(bool inIsOpen, CancellationToken inToken);
@@ -90,6 +93,7 @@ private:
     float m_selectActionHideXPosition = 0, m_selectActionShowXPositon = 0; // of the party
     Ref<Button> m_selectActionUiBgButton;
     Ref<HexagonButton> m_recoverButton, m_homeButton, m_breakButton, m_mainDiceButton;
+    Ref<Text> m_nextTimeText; // where a party that goes home begins again
     Ref<GameObject> m_menuContentGO;
     Ref<VisibleAnimator> m_menuVisibleAnimator;
     Ref<Button> m_menuTabButton;

@@ -95,7 +95,7 @@ Shared<ResearchCommonPopup::Arguments> ResearchMapUi::RecoverQuestion(ResearchIn
         : inInjury == MemberAfterMineSweep
         ? LocalizationKeys::EVENT::TEMPOEDO::TEMPOEDO_INJURY_POPUP_SUB_TEXT_POINT1.Text()
         : Words::RESEARCH_INJURY_RECOVER_POPUP_SUB_TEXT_POINT.Text();
-    return ask(Format(Words::RESEARCH_INJURY_RECOVER_POPUP_TEXT, cure),
+    return ask(Format(Words::RESEARCH_INJURY_RECOVER_POPUP_TEXT, cure, namesOfBadlyHurt()),
                Format(Words::RESEARCH_INJURY_RECOVER_POPUP_SUB_TEXT, cure, nextTime,
                       inInjury == MemberBeforeBattle ? "" : steps));
 }

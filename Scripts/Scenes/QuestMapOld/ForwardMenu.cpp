@@ -131,9 +131,8 @@ Task<bool> ForwardMenu::confirmInjury(CancellationToken inToken)
         co_return true;
     if (std::exchange(m_isFirstInjuryAdv, false))
         co_await AdvManager::PlayAdv(Make<AdvInjuryWarningData>(*members.front()), inToken);
-    const auto injury =
-        CurrentSortie::CanSwordsBreak() ? SortieQuestions::Injury::MayBreak : SortieQuestions::Injury::Serious;
-    co_return co_await CommonPopupManager::Instance()->Ask(SortieQuestions::BeforeGoingOn({}, injury).front(), inToken);
+    co_return co_await CommonPopupManager::Instance()->Ask(
+        SortieQuestions::AboutWounds(members, CurrentSortie::CanSwordsBreak()), inToken);
 }
 
 Task<> ForwardMenu::onReturn(CancellationToken inToken)

@@ -31,6 +31,10 @@ TEST_F(KofuJourney, TheFirstSurveyBeginsWithTipsAndADie)
     tapUntilSeen("MultipleItemUsePopup");
     stage.Pass(0.5);
     see("Dice");
+    tap("MultipleItemUsePopup/CloseButton");
+    stage.Pass(0.5);
+    see("Later");
+    tap("MainDiceButton/Face"); // the menu has opened by itself
     tap("Item53/UseButton");
     stage.Pass(1);
     see("Throw");
@@ -42,7 +46,9 @@ TEST_F(KofuJourney, TheFirstSurveyBeginsWithTipsAndADie)
     goTo(2);
     stage.Pass(0.8);
     see("Find");
-    tapUntil([&] { return survey().CheckIsTapSquare() && map().CurrentSquareId == 2 && isOpen(); });
+    tapUntil([&] { return survey().CheckIsTapSquare() && map().CurrentSquareId == 2 && stage.CanSee("BlinkText"); });
+    see("NextSquares");
+    EXPECT_GT(stage.Find("BlinkText").GetTransform().Position().x, 0) << "it hides a square in its own corner";
 }
 
 TEST_F(KofuJourney, TheEarlierTopLeadsToTheFortToo)

@@ -68,6 +68,16 @@ void TapTileSystem::ActivateButtons()
         button->SetInteractable(TapTileInteractable);
 }
 
+bool TapTileSystem::IsAnySquareBehind(const RectTransform& inFront) const
+{
+    constexpr Vec2 HALF_SQUARE {52, 44};
+    const Rect& front = inFront.GetRect();
+    const Rect reach = Rect::Between(front.Min() - HALF_SQUARE, front.Max() + HALF_SQUARE);
+    return std::ranges::any_of(m_tileEffectGOList, [&](const Ref<GameObject>& mark) {
+        return mark && reach.Contains(inFront.PointFromWorld(mark->GetTransform().Position()).XY());
+    });
+}
+
 void TapTileSystem::ResetAllTiles()
 {
     for (const Ref<Button>& button : std::exchange(m_tileButtonList, {})) {

@@ -8,6 +8,7 @@ namespace Engine {
 class Button;
 class CanvasGroup;
 class Image;
+class RectTransform;
 }
 
 namespace Morvek {
@@ -48,6 +49,7 @@ public:
 
     void SetupTilesToTap(); // nothing while some are placed
     void ActivateButtons();
+    bool IsAnySquareBehind(const RectTransform& inFront) const; // of those that may be chosen, if only in part
     bool IsTapButtonsAvailable() const { return TapTileInteractable && !m_tileButtonList.empty(); }
     void ResetAllTiles();
     void ForceTap(int inSquareId);

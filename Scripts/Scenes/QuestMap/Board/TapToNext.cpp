@@ -39,10 +39,30 @@ void TapToNext::SetLocation(LocationEnum inLocation)
 {
     using enum LocationEnum;
     constexpr float LEFT = -1, RIGHT = 1, TOP = -1, DOWN = 1;
-    const Vec3 mirror(inLocation == DownLeft || inLocation == TopLeft ? LEFT : RIGHT,
+    m_location = Vec3(inLocation == DownLeft || inLocation == TopLeft ? LEFT : RIGHT,
                       inLocation == TopLeft || inLocation == TopRight ? TOP : DOWN, 1);
-    m_tapCloudTrans->SetLocalScale(mirror);
-    m_blinkText->GetTransform().SetLocalScale(mirror);
+    mirror(m_location);
+}
+
+void TapToNext::mirror(Vec3 inScale)
+{
+    m_tapCloudTrans->SetLocalScale(inScale);
+    m_blinkText->GetTransform().SetLocalScale(inScale);
+}
+
+bool TapToNext::hidesSquare() const
+{
+    return m_tapSystem && m_tapSystem->IsAnySquareBehind(*m_blinkCloudGo->GetTransform().AsRect());
+}
+
+// The board may be dragged. Where both corners are taken, the squares speak for themselves.
+void TapToNext::lateUpdate()
+{
+    if (!m_blinkCloudGo->IsActiveSelf())
+        return;
+    if (hidesSquare())
+        mirror(m_tapCloudTrans->LocalScale() * Vec3(-1, 1, 1));
+    m_tapCloudTrans->GetGameObject().SetActive(!hidesSquare());
 }
 
 Task<> TapToNext::WaitForTap(CancellationToken inToken)
@@ -51,6 +71,7 @@ Task<> TapToNext::WaitForTap(CancellationToken inToken)
         const Task<> tap = m_tapSystem->OnPresTapTileObservable().Next(inToken);
         m_tapSystem->ActivateButtons();
         m_blinkText->SetText(Words::CLOUD_SELECT_TO_MOVE);
+        mirror(m_location);
         SetUIVisible(m_tapSystem->IsTapButtonsAvailable());
         // A frame later, so that the setter has heard of the square first.
         co_await WaitUntil([tap] { return tap.IsDone(); }, inToken);

@@ -23,7 +23,7 @@ public:
     TapTileSystem* TapSystem() const; // only with a choice of squares
     void SetAssetLoad(std::vector<Asset>& ioAssetList);
     void SetUIVisible(bool inIsVisible);
-    void SetLocation(LocationEnum inLocation);
+    void SetLocation(LocationEnum inLocation); // unless it hides a square that may be chosen there
 
     // Done at once where there is nothing to choose. Which square it was, the tap system tells.
     Task<> WaitForTap(CancellationToken inToken);
@@ -31,6 +31,11 @@ public:
     Task<> TapToDice(CancellationToken inToken);
 
 private:
+    void lateUpdate() override;
+    void mirror(Vec3 inScale);
+    bool hidesSquare() const;
+
+    Vec3 m_location = Vec3::ONE; // as a scale
     Ref<TapTileSystem> m_tapSystem;
     Ref<Transform> m_tapCloudTrans;
     Ref<GameObject> m_blinkCloudGo;

@@ -5,6 +5,7 @@
 #include "Scripts/Battle/Driver/BattleBase.h"
 #include "Scripts/Battle/Result/CurrentSortie.h"
 #include "Scripts/Battle/Result/Setters/ResultNormal.h"
+#include "Scripts/Battle/Result/SortieQuestions.h"
 #include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/PlayerState/Sortie/SallyData.h"
 #include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
@@ -34,13 +35,14 @@ namespace {
 
 namespace Words = LocalizationKeys::EVENT::COMMON;
 using FoxSituation = IQuestMap::FoxSituation;
+using Concern = SortieQuestions::Concern;
 
 // Its last battle has a presentation of its own, with or without rewards.
 constexpr int FINAL_EPISODE = 8, FINAL_FIELD = 4;
 
-Task<bool> ask(TermKey inQuestion, CancellationToken inToken)
+Task<bool> ask(std::string inQuestion, CancellationToken inToken)
 {
-    return CommonPopupManager::Instance()->Ask({"", inQuestion, CommonPopupType::YesNo}, std::move(inToken));
+    return CommonPopupManager::Instance()->Ask({"", std::move(inQuestion), CommonPopupType::YesNo}, std::move(inToken));
 }
 
 }
@@ -63,21 +65,14 @@ Task<> QuestResultBase::goOn(CancellationToken)
 Task<bool> QuestResultBase::confirmToGoOn(CancellationToken inToken)
 {
     const SwordBaseList swords = CurrentSortie::Store().GetSwordsInPartyByPartyId(m_resultData->PartyIndex(), true);
-    const auto anyIs = [&](SwordData::FatigueType type) {
-        return std::ranges::any_of(
-            swords, [=](const auto& sword) { return SwordData::GetFatigueType(sword->GetFatigue()) == type; });
-    };
-    const bool isBurnoutNear = anyIs(SwordData::FatigueType::BurnoutBefore);
-    const bool isBurntOut = anyIs(SwordData::FatigueType::Burnout);
     bool isAgreed = true;
-    if (isBurnoutNear)
-        isAgreed = co_await ask(Words::FORWARD_BURNOUT_BEFORE, inToken);
-    if (isBurntOut)
-        isAgreed = co_await ask(Words::FORWARD_BURNOUT, inToken);
-    if (m_experienceClass->IsSwordInjured && !swords.empty()) {
-        if (std::exchange(m_isFirstInjuryAdv, false))
+    for (const Concern concern : {Concern::BurnoutNear, Concern::Burnout, Concern::Wounds}) {
+        const std::string question = SortieQuestions::TextAbout(concern, swords);
+        if (question.empty() || (concern == Concern::Wounds && !m_experienceClass->IsSwordInjured))
+            continue;
+        if (concern == Concern::Wounds && std::exchange(m_isFirstInjuryAdv, false))
             co_await AdvManager::PlayAdv(Make<AdvInjuryWarningData>(*swords.front()), inToken);
-        isAgreed = co_await ask(Words::FORWARD_INJURY, inToken);
+        isAgreed = co_await ask(question, inToken);
     }
     co_return isAgreed;
 }
