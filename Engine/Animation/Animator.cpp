@@ -98,8 +98,6 @@ void Animator::prepare()
     }
     m_layers.assign(m_graph->Layers().size(), {});
     for (size_t i = 0; i < m_layers.size(); ++i)
-        m_layers[i].weight = m_graph->Layers()[i].weight;
-    for (size_t i = 0; i < m_layers.size(); ++i)
         enter(int(i), m_graph->Layers()[i].root, 0, 0);
 }
 
@@ -175,12 +173,6 @@ int Animator::LayerIndex(std::string_view inName) const
             return i;
     }
     return -1;
-}
-
-void Animator::SetLayerWeight(int inLayer, float inWeight)
-{
-    prepare();
-    m_layers.at(size_t(inLayer)).weight = inWeight;
 }
 
 bool Animator::HasState(int inLayer, int inHash) const
@@ -381,14 +373,16 @@ void Animator::Update(float inSeconds)
 
 void Animator::show()
 {
-    for (const LayerState& layer : m_layers) {
-        const auto add = [this](const Playing& playing, float weight) {
+    for (size_t i = 0; i < m_layers.size(); ++i) {
+        const LayerState& layer = m_layers[i];
+        const float weight = m_graph->Layers()[i].weight;
+        const auto add = [this](const Playing& playing, float part) {
             if (playing.clip)
-                m_pose.Add(*playing.clip, playing.clip->TimeWithin(playing.time * playing.clip->Length()), weight);
+                m_pose.Add(*playing.clip, playing.clip->TimeWithin(playing.time * playing.clip->Length()), part);
         };
-        add(layer.current, layer.weight);
+        add(layer.current, weight);
         if (layer.next.node != AnimatorGraph::NONE)
-            add(layer.next, layer.weight * std::min(layer.blendTime / layer.blendDuration, 1.f));
+            add(layer.next, weight * std::min(layer.blendTime / layer.blendDuration, 1.f));
     }
     m_pose.Apply();
 }

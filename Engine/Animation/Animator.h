@@ -58,7 +58,6 @@ public:
     std::optional<AnimatorStateInfo> GetNextState(int inLayer = 0) const; // while one state blends into another
     int LayerCount() const;
     int LayerIndex(std::string_view inName) const; // -1 when there is none
-    void SetLayerWeight(int inLayer, float inWeight);
 
     float Speed() const { return m_speed; }
     void SetSpeed(float inSpeed) { m_speed = inSpeed; }
@@ -94,7 +93,6 @@ private:
         Playing next;
         float blendTime = 0;
         float blendDuration = 0;
-        float weight = 1;
     };
 
     void prepare();

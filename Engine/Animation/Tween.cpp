@@ -89,12 +89,6 @@ Tween* Tween::OnUpdate(std::function<void()> inCallback)
     return this;
 }
 
-Tween* Tween::OnStep(std::function<void()> inCallback)
-{
-    m_onStep = std::move(inCallback);
-    return this;
-}
-
 Tween* Tween::OnComplete(std::function<void()> inCallback)
 {
     m_onComplete = std::move(inCallback);
@@ -163,7 +157,6 @@ void Tween::show(float inTime)
     while (m_loop < loop) {
         const bool isBack = m_loopType == LoopType::Yoyo && m_loop % 2 == 1;
         apply(isBack ? 0 : 1, isBack ? 0 : m_duration);
-        call(m_onStep);
         beginLoop(++m_loop);
     }
     const float inLoop = std::clamp(inTime - float(loop) * m_duration, 0.f, m_duration);
@@ -187,10 +180,8 @@ void Tween::advance(float inSeconds)
     const float total = totalDuration();
     show(std::min(m_time, total));
     call(m_onUpdate);
-    if (m_isActive && m_time >= total) {
-        call(m_onStep);
+    if (m_isActive && m_time >= total)
         end(true);
-    }
 }
 
 void Tween::end(bool inIsComplete)
@@ -208,7 +199,7 @@ void Tween::end(bool inIsComplete)
     for (const TaskSource<>& waiting : std::exchange(m_waiting, {}))
         waiting.Set();
     // What the callbacks hold must not outlive the tween through itself.
-    m_onStart = m_onUpdate = m_onStep = m_onComplete = m_onKill = {};
+    m_onStart = m_onUpdate = m_onComplete = m_onKill = {};
 }
 
 Task<> Tween::Wait(CancellationToken inToken, TweenCancel inCancel)
@@ -246,17 +237,6 @@ Sequence* Sequence::Insert(float inSeconds, Shared<Tween> inTween)
     m_lastStart = inSeconds;
     m_duration = std::max(m_duration, inSeconds + inTween->m_delay + inTween->totalDuration());
     add(inSeconds, std::move(inTween), {});
-    return this;
-}
-
-Sequence* Sequence::Prepend(Shared<Tween> inTween)
-{
-    Tweens::takeOver(*inTween);
-    const float length = inTween->m_delay + inTween->totalDuration();
-    for (Part& part : m_parts)
-        part.start += length;
-    m_duration += length;
-    m_parts.insert(m_parts.begin(), {0, std::move(inTween), {}});
     return this;
 }
 

@@ -30,7 +30,6 @@ public:
     Tween* SetTimeScale(float inScale); // 2: twice as fast, from now on. A part of a sequence follows the sequence
     Tween* OnStart(std::function<void()> inCallback);
     Tween* OnUpdate(std::function<void()> inCallback);
-    Tween* OnStep(std::function<void()> inCallback); // after each loop
     Tween* OnComplete(std::function<void()> inCallback);
     Tween* OnKill(std::function<void()> inCallback);
 
@@ -45,7 +44,6 @@ public:
     bool IsComplete() const { return m_isComplete; }
     bool IsPlaying() const { return m_isActive && !m_isPaused; }
     float Duration() const { return m_duration; } // of one loop
-    float Elapsed() const { return m_time; }
     int Id() const { return m_id; }
     const Ref<Object>& Target() const { return m_target; }
 
@@ -88,7 +86,7 @@ private:
     bool m_isBegun = false;
     bool m_isPaused = false;
     bool m_isComplete = false;
-    std::function<void()> m_onStart, m_onUpdate, m_onStep, m_onComplete, m_onKill;
+    std::function<void()> m_onStart, m_onUpdate, m_onComplete, m_onKill;
     std::vector<TaskSource<>> m_waiting;
 };
 
@@ -98,7 +96,6 @@ public:
     Sequence* Append(Shared<Tween> inTween);
     Sequence* Join(Shared<Tween> inTween); // begins with the one appended last
     Sequence* Insert(float inSeconds, Shared<Tween> inTween);
-    Sequence* Prepend(Shared<Tween> inTween);
     Sequence* AppendInterval(float inSeconds);
     Sequence* AppendCallback(std::function<void()> inCallback);
     Sequence* InsertCallback(float inSeconds, std::function<void()> inCallback);

@@ -20,7 +20,6 @@ struct State {
     int height = 640;
     int interfaceTurns = 0;
     std::optional<Rect> safeArea;
-    Subject<> sizeChanged;
 };
 Static<State> s_screen;
 
@@ -72,7 +71,6 @@ void showFrame()
 
 int Screen::Width() { return s_screen->width; }
 int Screen::Height() { return s_screen->height; }
-const Observable<Unit>& Screen::SizeChanged() { return s_screen->sizeChanged; }
 
 Rect Screen::SafeArea() { return s_screen->safeArea.value_or(Rect {0, 0, Size().x, Size().y}); }
 void Screen::SetSafeArea(const Rect& inPixels) { s_screen->safeArea = inPixels; }
@@ -84,7 +82,6 @@ void Screen::SetSize(int inWidth, int inHeight)
     s_screen->width = inWidth;
     s_screen->height = inHeight;
     s_screen->safeArea.reset();
-    s_screen->sizeChanged.Send();
 }
 
 void Screen::Rotate(bool inIsUpright)
@@ -110,7 +107,6 @@ bool Screen::OpenWindow(const std::string& inTitle)
     return true;
 }
 
-void Screen::CloseWindow() { Window::Close(); }
 bool Screen::HasWindow() { return Window::IsOpen(); }
 
 bool Screen::AddDrawer(void (*inDraw)(Painter& inPainter))

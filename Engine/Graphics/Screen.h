@@ -1,7 +1,6 @@
 #pragma once
 
 #include "Engine/Graphics/Picture.h"
-#include "Engine/Streams/Stream.h"
 
 namespace Engine {
 
@@ -20,7 +19,6 @@ public:
     // Upright or lying: exchanges width and height if need be.
     static void Rotate(bool inIsUpright);
     static bool IsUpright() { return Height() > Width(); }
-    static const Observable<Unit>& SizeChanged();
     // By so many quarter turns, counter-clockwise, the interface is turned on the screen, which itself stays as it is.
     // The player turns the phone in his hand, and at a desktop the window does it for him.
     static void TurnInterface(int inQuarterTurns);
@@ -33,7 +31,6 @@ public:
     // Opens the window; false, with a line in the log that tells why, when there is no display. Without a window,
     // everything works the same and frames are drawn only when captured.
     static bool OpenWindow(const std::string& inTitle);
-    static void CloseWindow();
     static bool HasWindow();
 
     // What draws each frame, in order. Registered once for the whole program, in a static initialiser.

@@ -48,7 +48,6 @@ void Texture::leaveDevice()
     if (m_deviceName && Device::IsReady())
         glDeleteTextures(1, &m_deviceName);
     m_deviceName = 0;
-    m_areSettingsSent = false;
 }
 
 const Picture& Texture::Pixels() const
@@ -114,29 +113,15 @@ void Texture::become(Picture inPicture)
     Update(std::move(inPicture));
 }
 
-void Texture::SetRepeating(bool inIsRepeating)
-{
-    m_isRepeating = inIsRepeating;
-    m_areSettingsSent = false;
-}
-
-void Texture::SetSmooth(bool inIsSmooth)
-{
-    m_isSmooth = inIsSmooth;
-    m_areSettingsSent = false;
-}
-
 uint32_t Texture::DeviceName() const
 {
-    if (m_deviceName && m_changes.empty() && m_areSettingsSent)
+    if (m_deviceName && m_changes.empty())
         return m_deviceName;
     Device::NotePictureChange();
     if (m_deviceName)
         glBindTexture(GL_TEXTURE_2D, m_deviceName);
     else
         create();
-    if (!m_areSettingsSent)
-        sendSettings();
     for (const Change& change : std::exchange(m_changes, {}))
         glTexSubImage2D(GL_TEXTURE_2D, 0, change.x, change.y, change.width, change.height,
                         m_kind == Kind::Color ? GL_RGBA : GL_RED, GL_UNSIGNED_BYTE, change.pixels.data());
@@ -149,6 +134,10 @@ void Texture::create() const
     MemoryUse::CountTexture(bytesOf(m_width, m_height, m_kind));
     glBindTexture(GL_TEXTURE_2D, m_deviceName);
     glTexStorage2D(GL_TEXTURE_2D, 1, m_kind == Kind::Color ? GL_RGBA8 : GL_R8, m_width, m_height);
+    for (const GLenum filter : {GL_TEXTURE_MIN_FILTER, GL_TEXTURE_MAG_FILTER})
+        glTexParameteri(GL_TEXTURE_2D, filter, GL_LINEAR);
+    for (const GLenum edge : {GL_TEXTURE_WRAP_S, GL_TEXTURE_WRAP_T})
+        glTexParameteri(GL_TEXTURE_2D, edge, GL_CLAMP_TO_EDGE);
     if (m_kind == Kind::Alpha) {
         for (const GLenum part : {GL_TEXTURE_SWIZZLE_R, GL_TEXTURE_SWIZZLE_G, GL_TEXTURE_SWIZZLE_B})
             glTexParameteri(GL_TEXTURE_2D, part, GL_RED);
@@ -157,17 +146,6 @@ void Texture::create() const
     if (m_changes.empty() || m_changes.front().width < m_width || m_changes.front().height < m_height)
         m_changes.insert(m_changes.begin(),
                          {0, 0, m_width, m_height, std::vector<uint8_t>(size_t(bytesOf(m_width, m_height, m_kind)))});
-}
-
-void Texture::sendSettings() const
-{
-    const int filter = m_isSmooth ? GL_LINEAR : GL_NEAREST;
-    const int edge = m_isRepeating ? GL_REPEAT : GL_CLAMP_TO_EDGE;
-    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, filter);
-    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, filter);
-    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, edge);
-    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, edge);
-    m_areSettingsSent = true;
 }
 
 }

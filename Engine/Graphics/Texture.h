@@ -35,11 +35,6 @@ public:
     // The whole of it, with a picture of the same size.
     void Update(Picture inPicture);
 
-    // Repeats beyond its edges, where it is otherwise stretched.
-    void SetRepeating(bool inIsRepeating);
-    // Shows its pixels as squares when enlarged.
-    void SetSmooth(bool inIsSmooth);
-
     // For this folder: the device's name of it, after bringing over what has changed.
     virtual uint32_t DeviceName() const;
 
@@ -55,17 +50,13 @@ private:
     };
     void create() const;
     void leaveDevice();
-    void sendSettings() const;
 
     int m_width = 0;
     int m_height = 0;
     Kind m_kind = Kind::Color;
     bool m_isReadable = false;
-    bool m_isRepeating = false;
-    bool m_isSmooth = true;
     Picture m_picture;
     mutable std::vector<Change> m_changes; // not on the device yet
-    mutable bool m_areSettingsSent = false;
     mutable uint32_t m_deviceName = 0;
 };
 

@@ -65,11 +65,6 @@ void StreetMap::placeTiles()
     m_imagery->Show(m_tiles, m_unityTileSize * std::exp2(float(m_initialZoom - AbsoluteZoom())));
 }
 
-float StreetMap::WorldRelativeScale() const
-{
-    return float(m_unityTileSize * std::exp2(AbsoluteZoom()) / (2 * Mercator::HALF_WIDTH));
-}
-
 double StreetMap::LocalUnitsPerMetre() const
 {
     return m_unityTileSize * std::exp2(m_initialZoom) / (2 * Mercator::HALF_WIDTH);

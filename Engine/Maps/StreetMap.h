@@ -28,8 +28,8 @@ public:
     int AbsoluteZoom() const { return int(std::floor(m_zoom)); }
     int InitialZoom() const { return m_initialZoom; }
     float UnityTileSize() const { return m_unityTileSize; } // of one tile at the initial zoom, in units of the world
-    float WorldRelativeScale() const;                       // units for each metre of the flat earth, at this zoom
-    double LocalUnitsPerMetre() const;                      // below the map's own object, which the zoom doesn't change
+    // For each metre of the flat earth, below the map's own object, which the zoom doesn't change.
+    double LocalUnitsPerMetre() const;
 
     Vec3 GeoToWorldPosition(Vector2d inLatLng) const;
     Vector2d WorldToGeoPosition(Vec3 inPosition) const;

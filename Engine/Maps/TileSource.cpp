@@ -30,15 +30,6 @@ TileSource::TileSource(std::vector<Shared<TileCache>> inCaches, Requester inRequ
 {
 }
 
-Task<TileResponse> TileSource::RequestOnce(std::string inUrl, int inTimeLimit, CancellationToken inToken)
-{
-    const Shared<WebTransfer> transfer = WebTransfer::Get(inUrl);
-    transfer->SetTimeLimit(inTimeLimit);
-    const CancellationRegistration abort = inToken.OnCancel([transfer] { transfer->Abort(); });
-    co_await transfer->Send();
-    co_return TileResponse::Of(*transfer);
-}
-
 void TileSource::tell(auto inEvent, const auto&... inArguments) const
 {
     if (m_listener)

@@ -39,8 +39,6 @@ class TileSource final : public Counted {
 public:
     // Sends one request, by the rules of whoever made the source.
     using Requester = std::function<Task<TileResponse>(std::string inUrl, int inTimeLimit, CancellationToken inToken)>;
-    // The plain way.
-    static Task<TileResponse> RequestOnce(std::string inUrl, int inTimeLimit, CancellationToken inToken);
 
     TileSource(std::vector<Shared<TileCache>> inCaches, Requester inRequester, int inTimeLimit);
     void SetListener(TileSourceListener* inListener) { m_listener = inListener; } // none, or one that outlives this

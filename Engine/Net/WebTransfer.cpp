@@ -60,12 +60,11 @@ void WebTransfer::SetHeader(std::string inName, std::string inValue)
 Task<> WebTransfer::Send()
 {
     const Shared<WebTransfer> self(this);
-    const auto take = [body = m_body, received = m_received, write = std::move(m_writer)](BytesView piece) {
+    const auto take = [body = m_body, write = std::move(m_writer)](BytesView piece) {
         if (write)
             write(piece);
         else
             AppendToBody(*body, piece);
-        *received += int64_t(piece.size());
     };
     m_transfer = wire().Start(std::move(m_request),
                               {.onHead = [self](WireHead head) { self->m_head = std::move(head); },

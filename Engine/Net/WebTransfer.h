@@ -43,7 +43,6 @@ public:
     std::string ResponseHeader(std::string_view inName) const { return FindHeader(m_head.headers, inName); }
     const Bytes& Body() const { return *m_body; }
     Bytes TakeBody() { return std::move(*m_body); }
-    int64_t ReceivedBytes() const { return *m_received; }
 
 private:
     explicit WebTransfer(WireRequest inRequest) : m_request(std::move(inRequest)) { }
@@ -58,7 +57,6 @@ private:
     Wire::Writer m_writer;
     // Written by the wire until the end.
     std::shared_ptr<Bytes> m_body = std::make_shared<Bytes>();
-    std::shared_ptr<std::atomic<int64_t>> m_received = std::make_shared<std::atomic<int64_t>>(0);
     TaskSource<> m_done;
 };
 

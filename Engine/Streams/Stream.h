@@ -102,10 +102,6 @@ public:
         return Observable(
             DeriveStream({m_core, inOther.m_core}, [](const void* value, const auto& send) { send(value); }));
     }
-    Observable<Unit> AsUnit() const
-    {
-        return Select<Unit>([](const T&) { return Unit(); });
-    }
 
 protected:
     Subscription add(bool inHasOwner, Ref<Object> inOwner, Receiver inReceive, std::function<void()> inComplete) const
@@ -141,7 +137,6 @@ public:
     }
     void Complete() const { core()->Complete(); }
     size_t SubscriberCount() const { return core()->SubscriberCount(); }
-    const Observable<T>& AsObservable() const { return *this; }
 
 private:
     Shared<SubjectCore> core() const { return static_cast<SubjectCore*>(this->m_core.Get()); }

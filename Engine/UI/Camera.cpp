@@ -171,7 +171,6 @@ void Camera::Draw(Painter& inPainter)
     }
     if (m_target)
         inPainter.End();
-    m_afterDrawing.Send();
 }
 
 }

@@ -17,13 +17,7 @@ public:
     int Order() const { return m_order; }
     void SetOrder(int inOrder) { m_order = inOrder; }
 
-    bool IsPerspective() const { return m_isPerspective; }
     void SetPerspective(bool inIsPerspective) { m_isPerspective = inIsPerspective; }
-    // Without perspective: half the height that it shows, in units.
-    float HalfHeight() const { return m_halfHeight; }
-    void SetHalfHeight(float inUnits) { m_halfHeight = inUnits; }
-    float FieldOfView() const { return m_fieldOfView; } // from bottom to top, in degrees
-    void SetFieldOfView(float inDegrees) { m_fieldOfView = inDegrees; }
     // The part of the world that it shows at some distance: width and height.
     Vec2 ViewSize(float inDistance) const;
 
@@ -47,7 +41,6 @@ public:
     void RemoveEffect(const Material& inMaterial);
 
     const Observable<Unit>& BeforeDrawing() const { return m_beforeDrawing; }
-    const Observable<Unit>& AfterDrawing() const { return m_afterDrawing; }
 
     Matrix WorldToCamera() const;
     Matrix Projection() const;
@@ -74,8 +67,8 @@ private:
 
     int m_order = 0;
     bool m_isPerspective = false;
-    float m_halfHeight = 320;
-    float m_fieldOfView = 60;
+    float m_halfHeight = 320; // that it shows without perspective, in units
+    float m_fieldOfView = 60; // from bottom to top, in degrees
     float m_near = 0.3f;
     float m_far = 1000;
     std::vector<std::string> m_layers; // by name; none: all
@@ -86,7 +79,6 @@ private:
     Vec4 m_viewport {0, 0, 1, 1};
     std::vector<Ref<Material>> m_effects;
     Subject<> m_beforeDrawing;
-    Subject<> m_afterDrawing;
 };
 
 }

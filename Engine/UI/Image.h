@@ -33,8 +33,6 @@ public:
     void SetOverrideSprite(Ref<Sprite> inSprite) { m_overrideSprite = inSprite; }
     Sprite* ShownSprite() const { return m_overrideSprite ? m_overrideSprite.Get() : m_sprite.Get(); }
     ImageType Type() const { return m_type; }
-    void SetType(ImageType inType) { m_type = inType; }
-    void SetPreservingAspect(bool inIsPreserving) { m_preservesAspect = inIsPreserving; }
     // Takes the size of the sprite.
     void SetNativeSize();
 
@@ -43,8 +41,6 @@ public:
     void SetFill(float inPart) { m_fillAmount = std::clamp(inPart, 0.f, 1.f); }
     void SetFillMethod(FillMethod inMethod, FillFrom inFrom, bool inIsClockwise = true);
 
-    // Touches go through where the picture's alpha is below this. Needs a readable texture.
-    void SetHitAlpha(float inLeastAlpha) { m_hitAlpha = inLeastAlpha; }
     bool IsHit(Vec2 inPoint) const override;
 
     SizeRequest RequestAlong(Axis inAxis) override;

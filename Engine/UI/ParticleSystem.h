@@ -24,7 +24,6 @@ public:
     void SetRate(float inPerSecond) { m_rate = inPerSecond; }
     void SetMaxParticles(int inCount) { m_maxParticles = inCount; }
     // What a particle's colour goes through during its life, in even steps.
-    const std::vector<Color>& ColorsOverLifetime() const { return m_colors; }
     void SetColorsOverLifetime(std::vector<Color> inColors) { m_colors = std::move(inColors); }
 
     // As if so much time had passed.

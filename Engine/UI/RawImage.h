@@ -11,9 +11,6 @@ class RawImage final : public Graphic {
 public:
     Texture* GetTexture() const { return m_texture.Get(); }
     void SetTexture(Ref<Texture> inTexture);
-    // From 0 to 1 of the texture; beyond that a repeating texture goes on.
-    const Rect& Part() const { return m_part; }
-    void SetPart(const Rect& inPart) { m_part = inPart; }
     void SetNativeSize();
 
     SizeRequest RequestAlong(Axis inAxis) override;
@@ -22,7 +19,7 @@ private:
     void paint(Painter& inPainter, Color inColor) override;
 
     OptionalRef<Texture> m_texture;
-    Rect m_part {0, 0, 1, 1};
+    Rect m_part {0, 0, 1, 1}; // of the texture
 };
 
 }

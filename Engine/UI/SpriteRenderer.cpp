@@ -10,12 +10,6 @@ VIEW(SpriteRenderer, m_sprite, m_color, m_material, m_isFlippedX, m_isFlippedY)
 
 void SpriteRenderer::SetMaterial(Ref<Material> inMaterial) { m_material = inMaterial; }
 
-void SpriteRenderer::SetFlipped(bool inIsFlippedX, bool inIsFlippedY)
-{
-    m_isFlippedX = inIsFlippedX;
-    m_isFlippedY = inIsFlippedY;
-}
-
 Vec2 SpriteRenderer::WorldSize() const
 {
     if (!m_sprite)

@@ -17,7 +17,6 @@ public:
     Vec2 WorldSize() const; // of the sprite, along its own edges
     Color GetColor() const { return m_color; }
     void SetColor(Color inColor) { m_color = inColor; }
-    void SetFlipped(bool inIsFlippedX, bool inIsFlippedY);
     const Ref<Material>& GetMaterial() const { return m_material; }
     void SetMaterial(Ref<Material> inMaterial);
 

@@ -43,7 +43,6 @@ public:
     TextAlignVertical VerticalAlignment() const { return m_alignVertical; }
     void SetWrapped(bool inIsWrapped) { change(m_isWrapped, inIsWrapped); }
     bool IsWrapped() const { return m_isWrapped; }
-    void SetOverflow(TextOverflow inOverflow) { change(m_overflow, inOverflow); }
     void SetBold(bool inIsBold) { change(m_isBold, inIsBold); }
     bool IsBold() const { return m_isBold; }
     void SetItalic(bool inIsItalic) { change(m_isItalic, inIsItalic); }

@@ -49,7 +49,6 @@ Task<> VideoPlayer::open(std::string inAddress, int inAttempt)
     m_isOpening = false;
     if (mistake.empty()) {
         begin(*opened);
-        m_prepared.Send();
     } else {
         m_isPlaying = false;
         m_failed.Send(mistake);

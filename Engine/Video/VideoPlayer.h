@@ -21,7 +21,7 @@ public:
     const std::string& Address() const { return m_address; }
     void SetAddress(std::string inAddress);
 
-    // Opens the movie beside the running frames: either Prepared or Failed follows.
+    // Opens the movie beside the running frames: it is prepared then, or Failed follows.
     void Prepare();
     bool IsPrepared() const { return m_reader != nullptr; }
     void Play(); // prepares it first if need be
@@ -39,7 +39,6 @@ public:
     // There when it is prepared; none when it is silent. The view's audio source plays it along with the pictures.
     AudioClip* GetSound() const { return m_sound.Get(); }
 
-    const Observable<Unit>& Prepared() const { return m_prepared; }
     const Observable<Unit>& Ended() const { return m_ended; } // also whenever it begins anew
     const Observable<std::string>& Failed() const { return m_failed; }
 
@@ -71,7 +70,6 @@ private:
     double m_roundBegin = 0;
     double m_seconds = 0;
     double m_length = 0;
-    Subject<> m_prepared;
     Subject<> m_ended;
     Subject<std::string> m_failed;
 };

@@ -68,7 +68,7 @@ void InputField::awake()
     show();
 }
 
-void InputField::set(const std::string& inText, bool inIsTold)
+void InputField::SetText(const std::string& inText)
 {
     std::u32string characters = Strings::ToCharacters(inText);
     if (m_characterLimit > 0 && characters.size() > size_t(m_characterLimit))
@@ -81,8 +81,7 @@ void InputField::set(const std::string& inText, bool inIsTold)
         return show();
     m_value = text;
     show();
-    if (inIsTold)
-        m_changed.Send(text);
+    m_changed.Send(text);
 }
 
 void InputField::SetSelection(int inFrom, int inTo)
@@ -145,7 +144,7 @@ void InputField::insert(const std::u32string& inCharacters)
     }
     m_caret = m_anchor = caret;
     m_caretSince = Time::Now();
-    set(Strings::FromCharacters(text), true);
+    SetText(Strings::FromCharacters(text));
 }
 
 void InputField::OnKeyInput(const InputEvent& inEvent)
@@ -191,7 +190,6 @@ void InputField::handleKey(const InputEvent& inEvent)
     case Key::Enter:
         if (m_isMultiLine)
             return m_isReadOnly ? void() : insert(U"\n");
-        m_submitted.Send(std::string(m_value));
         return EventSystem::Select(nullptr);
     case Key::Back:
         return EventSystem::Select(nullptr);

@@ -19,25 +19,20 @@ class InputField : public Selectable, public IPointerClick, public IDrag, public
     COMPONENT(InputField, Selectable)
 public:
     const std::string& GetText() const { return m_value; }
-    void SetText(const std::string& inText) { set(inText, true); }
-    void SetTextWithoutNotify(const std::string& inText) { set(inText, false); }
+    void SetText(const std::string& inText);
 
-    int CharacterLimit() const { return m_characterLimit; }
     void SetCharacterLimit(int inCount) { m_characterLimit = inCount; } // 0: none
     void SetContentType(ContentType inType) { m_contentType = inType; }
     void SetReadOnly(bool inIsReadOnly) { m_isReadOnly = inIsReadOnly; }
-    void SetMultiLine(bool inIsMultiLine) { m_isMultiLine = inIsMultiLine; }
     // Being selected selects its whole text.
     void SetSelectingAll(bool inIsSelectingAll) { m_selectsAll = inIsSelectingAll; }
 
     bool IsFocused() const { return m_isFocused; }
-    int Caret() const { return m_caret; }
     std::pair<int, int> Selection() const { return std::minmax(m_caret, m_anchor); }
     void SetSelection(int inFrom, int inTo);
 
-    const Observable<std::string>& Changed() const { return m_changed; }     // at every change
-    const Observable<std::string>& Submitted() const { return m_submitted; } // by the enter key
-    const Observable<std::string>& Ended() const { return m_ended; }         // when it is left
+    const Observable<std::string>& Changed() const { return m_changed; } // at every change
+    const Observable<std::string>& Ended() const { return m_ended; }     // when it is left
 
     void OnPointerDown(PointerEvent& inEvent) override;
     void OnPointerClick(PointerEvent& inEvent) override { } // a click on it is no click on what lies below
@@ -52,7 +47,6 @@ protected:
 private:
     friend class InputCaret;
 
-    void set(const std::string& inText, bool inIsTold);
     void insert(const std::u32string& inCharacters); // in place of the selection
     void handleKey(const InputEvent& inEvent);
     void handleShortcut(Key inKey);
@@ -78,7 +72,6 @@ private:
     bool m_isFocused = false;
     double m_caretSince = 0;
     Subject<std::string> m_changed;
-    Subject<std::string> m_submitted;
     Subject<std::string> m_ended;
 };
 

@@ -106,7 +106,6 @@ void ScrollSnap::glide(float inPartOfWay)
     if (!isThere)
         return;
     m_isGliding = false;
-    m_previousPanel = std::exchange(m_restingPanel, m_panel);
     m_centred.Send(m_panel);
 }
 

@@ -33,7 +33,6 @@ public:
     const Observable<int>& Selecting() const { return m_selecting; } // another is the nearest one during a drag
     const Observable<int>& Selected() const { return m_selected; }   // it sets out for one, by code or after a drag
     const Observable<int>& Centred() const { return m_centred; }     // one has come to rest
-    int PreviousPanel() const { return m_previousPanel; }            // where it had rested before that
 
 protected:
     void lateUpdate() override;
@@ -45,8 +44,6 @@ private:
 
     Ref<ScrollView> m_scrollView;
     int m_panel = 0; // a view may tell where it starts
-    int m_restingPanel = 0;
-    int m_previousPanel = 0;
     int m_dragStart = 0;
     bool m_isDragging = false;
     bool m_isGliding = true; // to the first panel, whatever the view's size

@@ -35,7 +35,6 @@ public:
     void SetContent(Ref<RectTransform> inContent);
     RectTransform& Viewport() const; // its own rectangle when it has none
 
-    bool IsHorizontal() const { return m_isHorizontal; }
     bool IsVertical() const { return m_isVertical; }
     void SetAxes(bool inIsHorizontal, bool inIsVertical);
     void SetMovement(ScrollMovement inMovement) { m_movement = inMovement; }
@@ -55,7 +54,6 @@ public:
     const Observable<Vec2>& Moved() const { return m_moved; } // sends the normalised position
 
     Vec2 Velocity() const { return m_velocity; }
-    void SetVelocity(Vec2 inVelocity) { m_velocity = inVelocity; }
     void StopMovement() { m_velocity = {}; }
     bool IsDragging() const { return m_isDragging; }
 

@@ -15,7 +15,6 @@ public:
     Vec2 Gap() const { return m_gap; }
     void SetGap(Vec2 inGap) { change(m_gap, inGap); }
     // How many cells a line holds; 0: as many as fit.
-    int PerLine() const { return m_perLine; }
     void SetPerLine(int inCount) { change(m_perLine, inCount); }
     // Lines run from left to right, or from top to bottom.
     Axis LineAxis() const { return m_isVertical ? Axis::Vertical : Axis::Horizontal; }

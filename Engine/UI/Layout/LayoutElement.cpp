@@ -6,18 +6,6 @@ namespace Engine {
 
 VIEW(LayoutElement, m_isIgnored, m_least, m_preferred, m_flexible)
 
-void LayoutElement::SetIgnoringLayout(bool inIsIgnored)
-{
-    m_isIgnored = inIsIgnored;
-    requestChanged();
-}
-
-void LayoutElement::SetLeast(Vec2 inSize)
-{
-    m_least = inSize;
-    requestChanged();
-}
-
 void LayoutElement::SetPreferred(Vec2 inSize)
 {
     m_preferred = inSize;

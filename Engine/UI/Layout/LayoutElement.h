@@ -9,10 +9,7 @@ namespace Engine {
 class LayoutElement final : public InterfacePart {
     COMPONENT(LayoutElement, InterfacePart)
 public:
-    bool IsIgnoringLayout() const { return m_isIgnored; }
-    void SetIgnoringLayout(bool inIsIgnored);
     Vec2 Least() const { return m_least; }
-    void SetLeast(Vec2 inSize);
     Vec2 Preferred() const { return m_preferred; }
     void SetPreferred(Vec2 inSize);
     Vec2 Flexible() const { return m_flexible; }

@@ -129,7 +129,6 @@ void EventSystem::Select(GameObject* inObject)
         tellSelection(inObject, true);
 }
 
-float EventSystem::DragThreshold() { return s_events->dragThreshold; }
 void EventSystem::SetDragThreshold(float inPixels) { s_events->dragThreshold = inPixels; }
 const std::vector<EventSystem::Touch>& EventSystem::Touches() { return s_events->touches; }
 Vec2 EventSystem::LastPosition() { return s_events->lastPosition; }

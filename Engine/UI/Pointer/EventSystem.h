@@ -16,7 +16,6 @@ public:
     static void Select(GameObject* inObject); // none: nothing is selected
 
     // How far a press must move, in pixels, to become a drag.
-    static float DragThreshold();
     static void SetDragThreshold(float inPixels);
 
     // For those who look at fingers themselves.

@@ -11,7 +11,6 @@ namespace Engine {
 class PointerStreams final : public Component,
                              public IPointerDown,
                              public IPointerUp,
-                             public IPointerEnter,
                              public IPointerExit,
                              public IPointerClick {
     COMPONENT(PointerStreams, Component)
@@ -20,20 +19,17 @@ public:
 
     const Observable<PointerEvent>& Down() const { return m_down; }
     const Observable<PointerEvent>& Up() const { return m_up; }
-    const Observable<PointerEvent>& Entered() const { return m_entered; }
     const Observable<PointerEvent>& Left() const { return m_left; }
     const Observable<PointerEvent>& Clicked() const { return m_clicked; }
 
     void OnPointerDown(PointerEvent& inEvent) override { m_down.Send(inEvent); }
     void OnPointerUp(PointerEvent& inEvent) override { m_up.Send(inEvent); }
-    void OnPointerEnter(PointerEvent& inEvent) override { m_entered.Send(inEvent); }
     void OnPointerExit(PointerEvent& inEvent) override { m_left.Send(inEvent); }
     void OnPointerClick(PointerEvent& inEvent) override { m_clicked.Send(inEvent); }
 
 private:
     Subject<PointerEvent> m_down;
     Subject<PointerEvent> m_up;
-    Subject<PointerEvent> m_entered;
     Subject<PointerEvent> m_left;
     Subject<PointerEvent> m_clicked;
 };

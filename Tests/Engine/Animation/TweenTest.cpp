@@ -34,16 +34,15 @@ struct Fixture {
 TEST(Tween, RunsLoopsAndCompletes)
 {
     Fixture f;
-    int steps = 0, completions = 0;
+    int completions = 0;
     const auto tween = f.To(10, 1);
-    tween->SetLoops(2, LoopType::Yoyo)->OnStep([&] { ++steps; })->OnComplete([&] { ++completions; });
+    tween->SetLoops(2, LoopType::Yoyo)->OnComplete([&] { ++completions; });
     f.stage.Pass(0.5);
     EXPECT_NEAR(f.value, 5, 0.2);
     f.stage.Pass(1);
     EXPECT_NEAR(f.value, 5, 0.2);
     f.stage.Await(tween->Wait());
     EXPECT_NEAR(f.value, 0, 0.01);
-    EXPECT_EQ(steps, 2);
     EXPECT_EQ(completions, 1);
     EXPECT_TRUE(Tweens::All().empty());
 }

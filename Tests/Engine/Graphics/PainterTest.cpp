@@ -147,20 +147,19 @@ TEST_F(PainterTest, TexturesKeepTheirPlaceAndTakeUpdates)
     Picture pixels = Picture::Empty(4, 4);
     pixels.Set(0, 0, RED);
     const Ref<Texture> texture = new Texture(pixels, true);
-    texture->SetSmooth(false);
     const Ref<Sprite> sprite = new Sprite(*texture);
-    const auto drawSprite = [&](Painter& painter) { painter.DrawSprite(*sprite, {0, 0, 40, 40}); };
+    const auto drawSprite = [&](Painter& painter) { painter.DrawSprite(*sprite, {0, 0, 4, 4}); };
 
-    EXPECT_EQ(at(draw(drawSprite), 5, 5), "255 0 0");
+    EXPECT_EQ(at(draw(drawSprite), 0, 0), "255 0 0");
     texture->Update(3, 3, 1, 1, std::array<uint8_t, 4> {0, 255, 0, 255});
-    EXPECT_EQ(at(draw(drawSprite), 35, 35), "0 255 0");
-    EXPECT_EQ(at(draw(drawSprite), 15, 15), "0 0 0");
+    EXPECT_EQ(at(draw(drawSprite), 3, 3), "0 255 0");
+    EXPECT_EQ(at(draw(drawSprite), 1, 1), "0 0 0");
     EXPECT_EQ(texture->Pixels().At(3, 3), GREEN);
     EXPECT_EQ(texture->Read().pixels, texture->Pixels().pixels);
     EXPECT_THROW(texture->Update(3, 3, 2, 1, std::array<uint8_t, 8> {}), std::out_of_range);
 
     DestroyNow(texture);
-    EXPECT_EQ(at(draw(drawSprite), 5, 5), "0 0 0") << "a sprite without its texture shows nothing";
+    EXPECT_EQ(at(draw(drawSprite), 0, 0), "0 0 0") << "a sprite without its texture shows nothing";
     DestroyNow(sprite);
 }
 

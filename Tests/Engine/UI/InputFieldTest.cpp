@@ -89,13 +89,12 @@ TEST_F(InputFieldTest, ShowsWhatIsBeingComposed)
 TEST_F(InputFieldTest, EndsWhenItIsLeft)
 {
     std::string heard;
-    m_field->Submitted().Subscribe(*m_field, [&heard](const std::string& text) { heard += "sent " + text; });
     m_field->Ended().Subscribe(*m_field, [&heard](const std::string& text) { heard += " left " + text; });
     m_field->SetContentType(ContentType::Decimal);
     m_stage.Tap("Name");
     m_stage.Type("-1a.5.-");
     press(Key::Enter);
-    EXPECT_EQ(heard, "sent -1.5 left -1.5");
+    EXPECT_EQ(heard, " left -1.5");
     EXPECT_FALSE(m_field->IsFocused());
 
     m_stage.Tap("Name");
@@ -111,9 +110,6 @@ TEST_F(InputFieldTest, EndsWhenItIsLeft)
     EXPECT_EQ(m_field->GetText(), "-1.5");
     m_field->GetGameObject().SetActive(false);
     EXPECT_FALSE(m_field->IsFocused());
-    m_field->GetGameObject().SetActive(true);
-    m_field->SetTextWithoutNotify("x");
-    EXPECT_EQ(m_stage.Read("Written"), "x");
 }
 
 }

@@ -32,7 +32,6 @@ TEST(ScrollSnap, GainsAndLosesPanelsJumpsAndLocks)
     pager.GoToNextPanel();
     EXPECT_EQ(selections.back(), std::pair(3, 2));
     ASSERT_TRUE(stage.Until([&] { return !pager.IsScrolling(); }, 2));
-    EXPECT_EQ(pager.PreviousPanel(), 2);
 
     pager.RemovePanel(0);
     ASSERT_TRUE(stage.Until([&] { return !pager.IsScrolling(); }, 2));

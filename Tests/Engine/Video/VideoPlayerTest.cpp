@@ -31,14 +31,12 @@ protected:
 TEST_F(VideoPlayerTest, ShowsEachPictureInItsTime)
 {
     writeMovie(5);
-    int prepared = 0, ended = 0;
-    m_player.Prepared().Subscribe(m_player, [&](Unit) { ++prepared; });
+    int ended = 0;
     m_player.Ended().Subscribe(m_player, [&](Unit) { ++ended; });
     m_player.SetAddress(m_path);
     m_player.Play();
     EXPECT_FALSE(m_player.IsPrepared());
     ASSERT_TRUE(m_stage.Until([&] { return m_player.IsPrepared(); }));
-    EXPECT_EQ(prepared, 1);
 
     m_stage.Pass(0.25);
     EXPECT_EQ(m_player.FrameNumber(), 2);
