@@ -1,4 +1,5 @@
 // "./play --as" and "--tool": the game in its window, as a prepared player, with the server in the same program.
+#include "Engine/Assets/Resources.h"
 #include "Engine/Audio/AudioOutput.h"
 #include "Engine/Core/FrameLoop.h"
 #include "Engine/Device/Launcher.h"
@@ -7,6 +8,7 @@
 #include "Engine/Storage/PersistentFolder.h"
 #include "Scripts/Common/PlayerState/WalkConstants.h"
 #include "Scripts/Debug/DebugTools.h"
+#include "Server/Core/Tables.h"
 #include "Server/Players/PreparedPlayer.h"
 #include "Tools/QuickStart/QuickStart.h"
 
@@ -64,8 +66,11 @@ int play(std::span<char*> inWords)
     const auto [player, options] = readOptions(inWords);
     if (player.empty())
         throw std::invalid_argument("--as must name a player");
-    // Checked before it names a folder, where the player's own downloads and settings are kept.
     EmbeddedServer::FindFolders();
+    Resources::SetFile(LocalServer::Folders::Get().content / "Resources");
+    if (!Resources::Bundle())
+        throw std::runtime_error("The game's content is not packed yet: ./play does that");
+    // Checked before it names a folder, where the player's own downloads and settings are kept.
     if (!LocalServer::Contains(LocalServer::PreparedPlayer::Names(), player))
         throw std::invalid_argument(Format("There is no prepared player \"{}\"", player));
     PersistentFolder::Set(PersistentFolder::Path() / player);
