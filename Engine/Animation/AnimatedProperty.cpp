@@ -93,6 +93,14 @@ const AnimatedProperty* AnimatedProperty::Find(std::string_view inName)
     return found == registry().end() ? nullptr : &found->second;
 }
 
+std::vector<std::string_view> AnimatedProperty::Names()
+{
+    std::vector<std::string_view> names;
+    for (const auto& [name, property] : registry())
+        names.push_back(name);
+    return names;
+}
+
 bool AnimatedProperty::Register(const char* inName, AnimatedProperty inProperty)
 {
     return registry().emplace(inName, inProperty).second;

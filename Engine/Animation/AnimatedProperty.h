@@ -11,6 +11,7 @@ struct AnimatedProperty {
     void (*set)(GameObject& inObject, float inValue);
 
     static const AnimatedProperty* Find(std::string_view inName);
+    static std::vector<std::string_view> Names();
     static bool Register(const char* inName, AnimatedProperty inProperty);
 };
 

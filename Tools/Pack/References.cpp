@@ -4,6 +4,7 @@
 #include "Engine/Crypto/Digest.h"
 #include "Engine/Storage/Files.h"
 #include "Tools/Pack/Mistake.h"
+#include "Tools/Pack/Stamps.h"
 
 #include <sstream>
 
@@ -46,18 +47,14 @@ std::vector<std::string> localizedPathsIn(std::string_view inText)
 
 class Checker {
 public:
-    Checker(std::vector<Asset>& ioAssets, const Cache& inCache) : m_references(ioAssets), m_cache(inCache)
-    {
-        // Another program may read the same texts in another way.
-        const std::filesystem::path program = "/proc/self/exe";
-        m_program = Engine::Format("{} {}", std::filesystem::file_size(program),
-                                   std::filesystem::last_write_time(program).time_since_epoch().count());
-    }
+    Checker(std::vector<Asset>& ioAssets, const Cache& inCache) : m_references(ioAssets), m_cache(inCache) { }
 
     void Check(Asset& ioAsset)
     {
         const std::string text = ioAsset.file.kind == "font" ? "" : Engine::Files::ReadText(ioAsset.made);
-        std::string whole = m_program + ioAsset.file.path + ioAsset.digest;
+        // Another program may read the same text in another way.
+        std::string whole = ioAsset.file.kind == "view" ? m_viewReader : m_program;
+        whole += ioAsset.file.path + ioAsset.digest;
         const auto list = m_cache.Get("names", Engine::AsBytes(whole), [&](const auto& file) {
             std::string names;
             make(ioAsset, &names);
@@ -133,7 +130,8 @@ private:
 
     References m_references;
     const Cache& m_cache;
-    std::string m_program;
+    const std::string m_program = StampOfProgram();
+    const std::string m_viewReader = StampOfViewReader();
     std::unordered_map<const Asset*, Engine::Ref<Engine::Object>> m_made;
     std::vector<const Asset*> m_making; // the last one stands within those before it
 };

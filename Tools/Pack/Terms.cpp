@@ -6,6 +6,7 @@
 #include "Tools/Pack/BundleRules.h"
 #include "Tools/Pack/Cache.h"
 #include "Tools/Pack/Mistake.h"
+#include "Tools/Pack/Stamps.h"
 
 namespace Pack {
 
@@ -21,11 +22,8 @@ constexpr std::string_view KEY_LETTERS = "ABCDEFGHIJKLMNOPQRSTUVWXYZ0123456789_-
 // searched once: the file has a text on each line.
 path keyLikeTextsOfProgram(const Cache& inCache)
 {
-    const path self = "/proc/self/exe";
-    const std::string stamp = Engine::Format("{} {}", std::filesystem::file_size(self),
-                                             std::filesystem::last_write_time(self).time_since_epoch().count());
-    return inCache.Get("keys 1", Engine::AsBytes(stamp), [&](const path& file) {
-        const std::string program = ReadText(self);
+    return inCache.Get("keys 1", Engine::AsBytes(StampOfProgram()), [](const path& file) {
+        const std::string program = ReadText("/proc/self/exe");
         std::string texts;
         for (size_t dash = 0; (dash = program.find('-', dash + 1)) != std::string::npos;) {
             if (!std::isupper(uint8_t(program[dash - 1])) || !std::isupper(uint8_t(program[dash + 1])))
