@@ -99,6 +99,14 @@ std::string descriptionOf(Player& ioPlayer, const Goods& inGoods)
     return contents;
 }
 
+// Only in Japanese is there a tab for the goods of a walk. In other languages a walker who lacks a pin comes to the
+// list of all goods, so that these stand first there.
+int placeOf(Player& ioPlayer, const Goods& inGoods)
+{
+    const bool hasOwnTab = ioPlayer.GetLanguage() == Language::Japanese || inGoods.category != GoodsCategory::Walk;
+    return hasOwnTab ? inGoods.id : 0;
+}
+
 ControllerShop::RShop rowOf(Player& ioPlayer, const Goods& inGoods)
 {
     const auto& name = inGoods.name;
@@ -108,7 +116,7 @@ ControllerShop::RShop rowOf(Player& ioPlayer, const Goods& inGoods)
                                                        : ioPlayer.Translate(name[0], name[1], name[2]),
                                .description = descriptionOf(ioPlayer, inGoods),
                                .category = int(inGoods.shop),
-                               .order_num = inGoods.id,
+                               .order_num = placeOf(ioPlayer, inGoods),
                                .price = std::to_string(inGoods.price),
                                .sale_price = std::to_string(sales > 0 ? inGoods.salePrice : inGoods.price),
                                .discount = sales > 0 ? int(inGoods.sale) : 0,

@@ -3,6 +3,8 @@
 #include "Scripts/Api/Repository/Records/Account/SpBuyApi.h"
 #include "Scripts/Api/Repository/Records/Trade/ShopApi.h"
 #include "Server/Core/Route.h"
+#include "Server/Core/Tables.h"
+#include "Server/Rules/Goods.h"
 #include "Server/Rules/Inventory.h"
 #include "Tests/Server/ServerTest.h"
 
@@ -100,6 +102,14 @@ TEST_F(ShopTest, GoodsAreSoldOnlyAtThePriceThatHoldsNow)
     EXPECT_EQ(buy(GOLD_AMULET, 1000), 1);
     EXPECT_EQ(buy(GOLD_AMULET, 1000), 2) << "nothing is left to pay with";
     EXPECT_EQ(gold(), 0);
+}
+
+TEST_F(ShopTest, EverythingOnSaleHasItsPicture)
+{
+    for (const Goods& goods : AllGoods())
+        EXPECT_TRUE(std::filesystem::exists(Folders::Get().content
+                                            / Format("static/Pictures/Shop/goods/swr_shop_m_{:06}.png", goods.id)))
+            << goods.id;
 }
 
 TEST_F(ShopTest, SalesOfTheMonthCountTheirDays)

@@ -12,7 +12,7 @@
 
 namespace Morvek {
 
-VIEW(SecretaryMessage, m_visibleAnimator, m_charDuration, m_titleText, m_contentText, m_nextButton)
+VIEW(SecretaryMessage, m_visibleAnimator, m_charDuration, m_titleText, m_contentText, m_nextButton, m_nextArrowGO)
 
 void SecretaryMessage::Initialize()
 {
@@ -24,6 +24,7 @@ void SecretaryMessage::toggleNextButton(bool inIsActive)
 {
     m_nextButton->SetInteractable(inIsActive);
     m_nextButton->Target()->SetCatchingTouches(inIsActive);
+    m_nextArrowGO->SetActive(inIsActive);
 }
 
 Task<> SecretaryMessage::PlayMessage(RVoice inVoice, CancellationToken inToken)

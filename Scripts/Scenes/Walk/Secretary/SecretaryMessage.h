@@ -29,6 +29,7 @@ private:
     Ref<MorvekText> m_titleText;
     Ref<MorvekText> m_contentText;
     Ref<Button> m_nextButton;
+    Ref<GameObject> m_nextArrowGO;
 };
 
 }
