@@ -6,6 +6,7 @@
 #include "Scripts/Story/Script/AdvMacro.h"
 #include "Tools/Pack/BundleRules.h"
 #include "Tools/Pack/Mistake.h"
+#include "Tools/Pack/StoryFaces.h"
 
 namespace Pack {
 
@@ -179,10 +180,10 @@ private:
     std::map<std::string, Type> m_objects;
 };
 
-JsonValue readJson(const std::filesystem::path& inFile)
+auto readJson(const std::filesystem::path& inFile, auto inReader)
 {
     try {
-        return JsonValue::Parse(Engine::Files::ReadText(inFile));
+        return inReader(JsonValue::Parse(Engine::Files::ReadText(inFile)));
     } catch (const std::exception& failure) {
         throw Mistake(inFile, 0, failure.what());
     }
@@ -198,14 +199,14 @@ void PackStories(const std::vector<Asset>& inAssets, const Workplace& inPlace)
     for (const std::string_view table : SCENE_TABLES)
         sceneIds.merge(columnOf(inPlace, table, 0));
     const Names foxTexts = columnOf(inPlace, "EventFoxTextMaster", 1);
-    const JsonValue sharedMacros = readJson(inPlace.At("Stories/Macros.json"));
+    const JsonValue sharedMacros = readJson(inPlace.At("Stories/Macros.json"), std::identity());
 
     for (const std::filesystem::path& file : Engine::Files::List(inPlace.At("Stories/Scenes"))) {
         const std::string name = file.stem(); // "20001-TheLordArrives"
         const std::string id = name.substr(0, name.find('-'));
         if (sceneIds.erase(id) == 0)
             throw Mistake(file, 0, Format("no scene table has a row {}, or it has a script already", id));
-        JsonValue source = readJson(file);
+        JsonValue source = readJson(file, WithFaces);
         JsonValue macros = sharedMacros;
         for (const auto& [macro, body] : source["macro"].Entries())
             macros.Set(macro, body);
@@ -223,6 +224,14 @@ void PackStories(const std::vector<Asset>& inAssets, const Workplace& inPlace)
     }
     if (!sceneIds.empty())
         throw Mistake(inPlace.At("Stories/Scenes"), 0, Format("scene {} has no script", *sceneIds.begin()));
+}
+
+std::set<std::pair<int, std::string_view>> FacesInStories(const Workplace& inPlace)
+{
+    std::set<std::pair<int, std::string_view>> faces;
+    for (const std::filesystem::path& file : Engine::Files::List(inPlace.At("Stories/Scenes")))
+        faces.merge(readJson(file, FacesIn));
+    return faces;
 }
 
 }

@@ -82,12 +82,25 @@ struct StoryKinds : StoryJourney, testing::WithParamInterface<Kind> {
     }
 };
 
-struct Scripts : StoryJourney, testing::WithParamInterface<int> { };
+struct Scripts : StoryJourney, testing::WithParamInterface<int> {
+    // Each face of a warrior is a figure of its own, in the same place as the others.
+    void expectOneFigureAPlace()
+    {
+        std::set<float> places;
+        for (const GameObject* const figure : stage.Find("CharactersGO").Children()) {
+            const Ref<Image> image = figure->GetComponent<Image>();
+            if (image && image->GetColor().a > 0.5f)
+                EXPECT_TRUE(places.insert(image->GetRectTransform().AnchoredPosition().x).second) << figure->Name();
+        }
+    }
+};
+
+const char* const CHOSEN = std::getenv("STORY");
 
 std::vector<int> scriptsToPlay()
 {
-    if (const char* const one = std::getenv("STORY"))
-        return {std::atoi(one)};
+    if (CHOSEN)
+        return {std::atoi(CHOSEN)};
     return {4, 10001, 20001, 20002, 20003, 20004, 30002}; // between them they have every action
 }
 
@@ -139,7 +152,8 @@ TEST_P(Scripts, PlaysToItsEnd)
         if (play.IsDone())
             break;
         stage.Pass(stage.CanSee("CreditText") ? 4 : 1);
-        if (++lines % 3 == 0 || !stage.CanSee("ArrowIconGO"))
+        expectOneFigureAPlace();
+        if (++lines % 3 == 0 || CHOSEN || !stage.CanSee("ArrowIconGO"))
             see(Format("Line{}", lines));
         tapUntil(
             [&] { return !stage.CanSee("ArrowIconGO") && !stage.CanSee("FoxTapArea") && !stage.CanSee("CallText"); });

@@ -6,6 +6,7 @@
 #include "Tools/Pack/Atlas.h"
 #include "Tools/Pack/Figures/Studio.h"
 #include "Tools/Pack/ForEachRow.h"
+#include "Tools/Pack/Stories.h"
 
 // The one recipe: which files a character has. Each is a line here, at the path that the game itself builds.
 namespace Pack {
@@ -18,6 +19,7 @@ namespace {
 constexpr Vec2 FACE {128, 128}, ENEMY_FACE {256, 256}, CARD {400, 560}, IN_ROOM {720, 405}, DUEL {1136, 256};
 
 constexpr Mount ON_STAGE {.size = 900, .faceAbove = 160, .hasHitMask = true}; // on a screen, down to the knees
+constexpr Mount IN_STORIES {.size = ON_STAGE.size, .faceAbove = ON_STAGE.faceAbove};
 constexpr Mount IN_ALBUM {.size = 620};
 constexpr Mount IN_ALBUM_CLOSE {.size = 1240, .faceAbove = 130, .isFaceCentred = true};
 constexpr Mount IN_PAIR {.size = 820, .faceAbove = 140};
@@ -114,6 +116,7 @@ void addSword(int inId, RoleFiles& ioFiles)
     ioFiles.AddPose("Work");
     ioFiles.AddPicture(SwordData::GetSpritePath(inId, "Kneel"), {"Kneel"});
     ioFiles.AddPicture(SwordData::GetSpritePath(inId, "NormalShadow"), {.pose = "Normal", .inking = Inking::Shadow});
+    ioFiles.AddTemplate(SwordData::GetPrefabPath(inId, "NormalShadow"), "Normal", IN_STORIES);
     ioFiles.AddFaces(SwordData::GetIconAtlasPath(inId));
     for (const std::string_view pose : {"Normal", "Injury"})
         ioFiles.AddPicture(SwordData::GetCardPath(inId, pose), {pose, Bust, CARD});
@@ -158,6 +161,17 @@ void addPortraits(const Cast& inCast, std::vector<Asset>& ioAssets)
         ioAssets.push_back(atlasAt(path, inCast.roles.begin()->second, std::move(faces)));
 }
 
+void addStoryFaces(const Cast& inCast, std::vector<Asset>& ioAssets)
+{
+    for (const auto& [id, face] : FacesInStories(inCast.place)) {
+        if (face == "Normal")
+            continue; // everyone has that one
+        RoleFiles files(inCast, id, ioAssets);
+        files.AddPicture(SwordData::GetSpritePath(id, face), {face});
+        files.AddTemplate(SwordData::GetPrefabPath(id, face), face, IN_STORIES);
+    }
+}
+
 // What only those have whom a table names.
 void addOffers(const Cast& inCast, std::vector<Asset>& ioAssets)
 {
@@ -199,6 +213,7 @@ void AddFigureAssets(const Cast& inCast, std::vector<Asset>& ioAssets)
     }
     addNamePlates(inCast, ioAssets);
     addPortraits(inCast, ioAssets);
+    addStoryFaces(inCast, ioAssets);
     addOffers(inCast, ioAssets);
 }
 
