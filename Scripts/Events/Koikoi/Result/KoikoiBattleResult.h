@@ -66,6 +66,7 @@ private:
     Ref<Text> m_recoverEffectText, m_handRewardPointValueText;
 
     Ref<Button> m_tapWaitButton, m_effectSkipButton;
+    Ref<GameObject> m_tapHint;
     Ref<AudioClip> m_completeStartSE, m_cardDrawSE;
 
     Shared<QuestMapKoikoiNew> m_questMapKoikoi;

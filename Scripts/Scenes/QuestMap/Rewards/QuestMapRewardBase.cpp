@@ -1,6 +1,7 @@
 #include "Scripts/Scenes/QuestMap/Rewards/QuestMapRewardBase.h"
 
 #include "Engine/Audio/AudioClip.h"
+#include "Engine/Core/Finally.h"
 #include "Engine/Graphics/Material.h"
 #include "Engine/UI/Controls/Button.h"
 #include "Engine/UI/Image.h"
@@ -188,7 +189,13 @@ Task<> QuestMapRewardBase::fadeOutRewardItemInfo(CancellationToken inToken)
 
 Task<> QuestMapRewardBase::waitForOnClick(CancellationToken inToken)
 {
-    return m_rewardView->WaitTapButton->Clicked().Next(inToken);
+    const Ref<GameObject> hint = m_rewardView->TapHint;
+    hint->SetActive(true);
+    const Finally hide([hint] {
+        if (hint)
+            hint->SetActive(false);
+    });
+    co_await m_rewardView->WaitTapButton->Clicked().Next(inToken);
 }
 
 Task<> QuestMapRewardBase::waitForOnClickOrTime(float inWaitTime, CancellationToken inToken)

@@ -11,7 +11,7 @@
 namespace Morvek {
 
 VIEW(QuestMapRewardView, RewardFadeHideAnimator, BgImage, TextBgImage, CutInTextImage, CutInTextImageOverlayMaterial,
-     RewardItemImage, TextFadeContentImage, WaitTapButton, CustomElasticEasing, m_rewardItemImagePosDefaultRT,
+     RewardItemImage, TextFadeContentImage, WaitTapButton, TapHint, CustomElasticEasing, m_rewardItemImagePosDefaultRT,
      m_rewardItemImagePosKoikoiRT, m_rewardItemDefaultText, m_rewardItemKoikoiText)
 
 Text& QuestMapRewardView::RewardItemText() const

@@ -31,6 +31,7 @@ public:
     Ref<Image> RewardItemImage;
     Ref<Image> TextFadeContentImage; // covers the band while its line changes
     Ref<Button> WaitTapButton;
+    Ref<GameObject> TapHint; // seen while it waits
     Curve CustomElasticEasing;
     Text& RewardItemText() const;
 
