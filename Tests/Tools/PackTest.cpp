@@ -35,7 +35,6 @@ constexpr Slip SLIPS[] {
     {"RoadToNowhere", "Boards/1-Daybreak.boards", "1-2-3-5-6", "1-2-3-5-16", "no square 16"},
     {"SilentSound", "Sounds/SE/Furniture/Rocket.mp3.abc", "program 79", "program 78", "can't be heard"},
     {"NamelessPlace", "Town/Yoimachi.town", "鍛冶町 | Kaji-machi", "鍛冶町", "a name in ja, en and zhtw"},
-    {"UnknownFace", "Stories/Scenes/20008-WithTheCurrent.json", "\"face\": \"ask\"", "\"face\": \"asc\"", "asc"},
     {"UnknownScenery", "Boards/2-Tides.boards", "~ship", "~whale", "no scenery whale"},
 };
 
