@@ -47,7 +47,7 @@ public:
         RInfoForGuide help {.situation = int(TextInfoData::FoxGuideSituation::DefensiveBattleSupport),
                             .file_name = {"siege_help"},
                             .guide_flg = 1};
-        if (!HasSeenEventInfo(ioPlayer, inEventId, help))
+        if (CanAnyHelp(ioPlayer) && !HasSeenEventInfo(ioPlayer, inEventId, help))
             tab.info.push_back(std::move(help));
         return tab;
     }

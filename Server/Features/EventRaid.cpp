@@ -59,10 +59,17 @@ struct RaidLog {
 int stageOf(Player& ioPlayer) { return CurrentRaid(ioPlayer).event_id ? int(ioPlayer.Now() / STAGE) : 0; }
 std::string progressCode(Player& ioPlayer) { return Format("stage-{}", stageOf(ioPlayer)); }
 
+DefenseLineStatus statusOf(Player& ioPlayer, int inLine)
+{
+    return DefenseLineStatus(1 + (stageOf(ioPlayer) + inLine) % LINES);
+}
+
+// How far the enemy is beaten back there. It grows, within the third that belongs to the line's status.
 int percentOf(Player& ioPlayer, int inLine)
 {
-    const int begun = 10 + stageOf(ioPlayer) * 7 % 20 + 12 * inLine;
-    return std::min(begun + int(ioPlayer.Now() % STAGE * 40 / STAGE), 99);
+    constexpr int THIRD = 33, MARGIN = 3;
+    const int lowest = THIRD * (int(statusOf(ioPlayer, inLine)) - 1) + MARGIN;
+    return lowest + int(ioPlayer.Now() % STAGE * (THIRD - 2 * MARGIN) / STAGE);
 }
 
 OrderedMap<int, ControllerRaid::RField> linesOf(Player& ioPlayer)
@@ -73,7 +80,7 @@ OrderedMap<int, ControllerRaid::RField> linesOf(Player& ioPlayer)
         lines.Set(line,
                   {.field_id = line,
                    .percent = percentOf(ioPlayer, line),
-                   .progress = DefenseLineStatus(1 + (stage + line) % LINES),
+                   .progress = statusOf(ioPlayer, line),
                    .enemy_type = EnemyType(1 + (stage + 2 * line) % LINES),
                    .layer_list = {1, 2, 3}});
     return lines;
@@ -116,12 +123,14 @@ std::vector<RInfoForGuide> guidesOf(Player& ioPlayer, int inEventId)
         return {{.situation = int(Guide::RaidReturnHome), .file_name = {"raid_over"}}};
     const RInfoForGuide guides[] {
         {.situation = int(Guide::RaidShowTips), .file_name = {"raid_1"}, .guide_flg = 1},
-        {.situation = int(Guide::RaidMainScene), .file_name = {"raid_2", "raid_3"}, .guide_flg = 1},
+        {.situation = int(Guide::RaidMainScene), .file_name = {"raid_2", "raid_squads", "raid_3"}, .guide_flg = 1},
         {.situation = int(Guide::DefensiveBattleSupport), .file_name = {"raid_support"}, .guide_flg = 1},
     };
     std::vector<RInfoForGuide> due;
-    std::ranges::copy_if(guides, std::back_inserter(due),
-                         [&](const auto& guide) { return !HasSeenEventInfo(ioPlayer, inEventId, guide); });
+    std::ranges::copy_if(guides, std::back_inserter(due), [&](const RInfoForGuide& guide) {
+        const bool isUseful = guide.situation != int(Guide::DefensiveBattleSupport) || CanAnyHelp(ioPlayer);
+        return isUseful && !HasSeenEventInfo(ioPlayer, inEventId, guide);
+    });
     return due;
 }
 
@@ -195,12 +204,29 @@ private:
 
 const Raid RAID;
 
-// As the settings of the event number them for the player.
-int difficultyOf(const ControllerRaid::RField& inLine, int inLayer)
+// ---- The squads. The settings of the event show the player their face and their level.
+
+using Settings = EventSettings::SettingsColumnForRaid;
+
+Settings::EnemyData squadOf(Player& ioPlayer, const ControllerRaid::RField& inLine, int inLayer)
 {
-    const int shown = LINES * (inLine.field_id - 1) + inLayer + (inLine.enemy_type == EnemyType::Boss ? 2 : 0);
-    return 2 * shown + 2;
+    for (const auto& squad : SettingsOf<Settings>(CurrentRaid(ioPlayer).event_id).enemy_party_info) {
+        if (squad.field_id == inLine.field_id && squad.layer_id == inLayer)
+            return squad.enemies.Get(int(inLine.enemy_type));
+    }
+    throw Refusal("no such squad stands there");
 }
+
+int numberIn(std::string_view inText)
+{
+    int number = 0;
+    inText.remove_prefix(std::min(inText.find_first_of("0123456789"), inText.size()));
+    std::from_chars(inText.data(), inText.data() + inText.size(), number);
+    return number;
+}
+
+// So that a rested party of the squad's level holds out against it, but not unhurt.
+int difficultyFor(int inLevel) { return std::max(inLevel * 2 / 5, 1); }
 
 SallyRaidSallyApi setOut(Call& ioCall)
 {
@@ -218,10 +244,12 @@ SallyRaidSallyApi setOut(Call& ioCall)
                    .layer_id = ioCall.form.Int("event_layer_id", 1, 3),
                    .image_id = BACKGROUND,
                    .outlasts_login = true};
-    sortie.difficulty = difficultyOf(linesOf(player).Get(sortie.field_id), sortie.layer_id);
+    const Settings::EnemyData squad = squadOf(player, linesOf(player).Get(sortie.field_id), sortie.layer_id);
+    sortie.difficulty = difficultyFor(numberIn(squad.difficulty));
     sortie.fatigue = FieldRow(sortie).Fatigue;
     EndSortie(player);
-    reply.raid = RAID.SetOut(player, ioCall.form.DistinctInts("item_id"), sortie, reply.sally_item);
+    reply.raid =
+        RAID.SetOut(player, ioCall.form.DistinctInts("item_id"), sortie, reply.sally_item, numberIn(squad.icon));
     reply.select_event_layer_num = OpenSortie(player, sortie).layer_id;
     reply.is_auto_fatigue_recover = true;
     return reply;

@@ -4,10 +4,13 @@
 #include "Scripts/Api/Repository/Records/Sorties/SallyEventResumeApi.h"
 #include "Scripts/Api/Repository/Records/Sorties/SallyEventReturnApi.h"
 #include "Scripts/Api/Repository/Records/Sorties/SallyRaidApi.h"
+#include "Server/Battle/Fight.h"
 #include "Server/Rules/Parties.h"
 #include "Server/Rules/Rewards.h"
+#include "Server/Rules/Sorties/EventKind.h"
 #include "Server/Rules/Sorties/Events.h"
 #include "Server/Rules/Sorties/Sorties.h"
+#include "Server/Rules/Swords.h"
 #include "Tests/Server/ServerTest.h"
 
 namespace LocalServer {
@@ -21,13 +24,13 @@ constexpr int SUPPORT_ITEM = 48, EXPERIENCE_ITEM = 49;
 
 class TenTurnsBattles : public ServerTest {
 protected:
-    SallyRaidSallyApi joinRaid(const std::string& inItems = "")
+    SallyRaidSallyApi joinRaid(const std::string& inItems = "", int inLine = 2, int inSquad = 1)
     {
         const std::string code = post<SallyRaidApi>("/sally/raid_main").progress_code;
         return post<SallyRaidSallyApi>("/sally/raid_sally",
                                        {{"event_id", "116"},
-                                        {"event_field_id", "2"},
-                                        {"event_layer_id", "1"},
+                                        {"event_field_id", std::to_string(inLine)},
+                                        {"event_layer_id", std::to_string(inSquad)},
                                         {"progress_code", code},
                                         {"item_id", inItems}});
     }
@@ -85,6 +88,62 @@ TEST_F(TenTurnsBattles, TheRaidIsFoughtOnceAndPaidWhenTheGameAsks)
     EXPECT_EQ(second.exp, expOf(2));
     EXPECT_FALSE(post<HomeStartUpApi>("/home/startup").is_resume);
     EXPECT_FALSE(post<SallyEventReturnApi>("/sally/eventreturn").raid);
+}
+
+TEST_F(TenTurnsBattles, TheFoxTellsOnceOfEachWayItCanEnd)
+{
+    begin("watchman");
+    logIn();
+    std::vector<std::string> told;
+    for (const auto& [difficulty, healthOfThird] : {std::pair {1, 1000}, {1, 2}, {44, 1000}, {44, 1000}}) {
+        edit([&](Player& player) {
+            for (Sword* const sword : MembersOf(player, 1))
+                Heal(*sword);
+            Sword& third = *MembersOf(player, 1)[2];
+            third.hp = std::min(third.hp, healthOfThird);
+        });
+        joinRaid();
+        fight(difficulty);
+        for (const RInfoForSituation& info : post<SallyEventReturnApi>("/sally/eventreturn").raid->info)
+            std::ranges::copy(info.file_name, std::back_inserter(told));
+    }
+    EXPECT_EQ(told, (std::vector<std::string> {"defence_result", "defence_held", "defence_hurt", "defence_lost"}));
+}
+
+// The levels at the front can be trusted: a rested party usually holds out against a squad of its own, and falls to one
+// that is far above it.
+TEST_F(TenTurnsBattles, ASquadIsAMatchForAPartyOfItsLevel)
+{
+    constexpr int TRIES = 50;
+    struct Case {
+        const char* player;
+        int partyNo; // stands in for the first
+        int partyLevel, squadLevel;
+        int line, squad; // where the squad stands at this hour
+        int leastWins, mostWins;
+    };
+    for (const Case& one : {Case {"newcomer", 1, 2, 2, 1, 1, 40, TRIES}, Case {"newcomer", 1, 2, 8, 1, 2, 0, 5},
+                            Case {"veteran", 2, 39, 32, 2, 2, 45, TRIES}, Case {"veteran", 2, 39, 42, 2, 3, 25, TRIES},
+                            Case {"veteran", 2, 39, 64, 3, 3, 0, 30}, Case {"veteran", 1, 63, 64, 3, 3, 40, TRIES}}) {
+        begin(one.player, R"(set RunningEvent {"event_id": 116, "ends_at": 4102444800})");
+        logIn();
+        joinRaid("", one.line, one.squad);
+        edit([&](Player& player) {
+            GetParty(player, 1).members = GetParty(player, one.partyNo).members;
+            for (Sword* const sword : MembersOf(player, 1)) {
+                Heal(*sword);
+                SetFatigue(player, *sword, RESTED);
+            }
+        });
+        Encounter encounter = *copyOfPlayer().Get<Sortie>().encounter;
+        int wins = 0;
+        for (int tries = 0; tries < TRIES; ++tries, ++encounter.seed) {
+            Player player = copyOfPlayer();
+            wins += IsWon(EventKind::Of(encounter.episode_id).Battle(player, encounter, 3));
+        }
+        EXPECT_TRUE(wins >= one.leastWins && wins <= one.mostWins)
+            << "level " << one.partyLevel << " against " << one.squadLevel << ": " << wins;
+    }
 }
 
 // A large enemy stands on several places, and the game puts each newcomer right behind those before him.

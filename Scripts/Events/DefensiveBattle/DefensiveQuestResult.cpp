@@ -113,7 +113,13 @@ std::string DefensiveQuestResult::getRankCaptionPath() const
                                                          Type::png);
 }
 
+// A defeat has no emblem, so its lettering has to tell of it.
 std::string DefensiveQuestResult::getRankTextImageAssetPath() const
+{
+    return isWin() ? getHeldTextPath() : QuestResultEvent::getRankTextImageAssetPath();
+}
+
+std::string DefensiveQuestResult::getHeldTextPath() const
 {
     return Paths::GetAssetbundleEventDefensiveBattlePath(RankEffectManager::GetDeffenssiveRankTextFileName(true),
                                                          Type::png);
@@ -193,10 +199,7 @@ std::string RaidQuestResult::getScoreRankPrefabPath() const
 
 std::string RaidQuestResult::getRankCaptionPath() const { return raidPicture("QuestResult/##/ResultScoreText"); }
 
-std::string RaidQuestResult::getRankTextImageAssetPath() const
-{
-    return raidPicture("QuestResult/##/ResultRankTelopText");
-}
+std::string RaidQuestResult::getHeldTextPath() const { return raidPicture("QuestResult/##/ResultRankTelopText"); }
 
 void RaidQuestResult::openTop() const
 {

@@ -32,9 +32,10 @@ protected:
     virtual const Maybe<Settlement>& getDefensiveScore(const SallyEventReturnApi& inReply) const = 0;
     virtual std::string getScoreRankPrefabPath() const;
     virtual std::string getRankCaptionPath() const;
-    virtual void openTop() const = 0; // where such a sortie begins
+    virtual std::string getHeldTextPath() const; // beside the emblem of the rank
+    virtual void openTop() const = 0;            // where such a sortie begins
 
-    std::string getRankTextImageAssetPath() const override;
+    std::string getRankTextImageAssetPath() const final;
     Shared<QuestResultData> makeResultData() const override;
     Task<> setBattleResult(CancellationToken inToken) override;
     void setDefensiveResultStartFlg() override;
@@ -71,7 +72,7 @@ private:
     }
     std::string getScoreRankPrefabPath() const override;
     std::string getRankCaptionPath() const override;
-    std::string getRankTextImageAssetPath() const override;
+    std::string getHeldTextPath() const override;
     void openTop() const override;
 };
 

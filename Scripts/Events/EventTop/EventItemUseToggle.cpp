@@ -51,7 +51,8 @@ void EventItemUseToggle::Initialize(int inItemId, ToggleGroup* inGroup, bool inI
         CommonItemManager::Instance()->GetItemSprite(inItemId, ItemType::CONSUMABLES, SizeCategory::L));
     if (inGroup && inGroup->IsEnabled())
         m_useToggle->SetGroup(inGroup);
-    m_purchaseButton->SetInteractable(inIsPurchasable);
+    m_isPurchasable = inIsPurchasable;
+    m_purchaseButton->SetInteractable(m_isPurchasable);
     showAmount();
     answer(PurchaseConfirmPopupManager::Instance()->PurchaseObservable(), &EventItemUseToggle::showAmount);
 }
@@ -67,6 +68,7 @@ void EventItemUseToggle::showAmount()
 void EventItemUseToggle::SetUseToggleInteractable(bool inIsInteractable)
 {
     m_useToggle->SetInteractable(inIsInteractable);
+    m_purchaseButton->SetInteractable(m_isPurchasable && inIsInteractable);
     if (!inIsInteractable)
         m_useToggle->SetOn(false);
 }

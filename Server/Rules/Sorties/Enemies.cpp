@@ -67,8 +67,10 @@ Recruit leaderOf(Chance& ioLuck, const Encounter& inEncounter, double inStrength
 {
     if (inEncounter.has_ogres)
         return {pickOgre(ioLuck), inStrength};
-    if (inEncounter.leader_id != 0)
+    if (IsGeneral(inEncounter.leader_id))
         return {inEncounter.leader_id, inStrength * 0.72, 2};
+    if (inEncounter.leader_id != 0)
+        return {inEncounter.leader_id, inStrength};
     if (inEncounter.is_powerful)
         return {SEA_GENERAL, inStrength * 0.8, 3};
     if (inEncounter.is_boss && inEncounter.difficulty >= FIRST_GENERAL_DIFFICULTY)
@@ -117,6 +119,8 @@ std::string nameOf(Player& ioPlayer, EnemyRank inRank)
 
 }
 
+bool IsGeneral(int inSwordId) { return inSwordId == DUSK_GENERAL || inSwordId == SEA_GENERAL; }
+
 Side EnemyParty(Player& ioPlayer, const Encounter& inEncounter)
 {
     Chance luck {inEncounter.seed};
@@ -144,13 +148,15 @@ Side EnemyParty(Player& ioPlayer, const Encounter& inEncounter)
 std::vector<Fighter> Reserves(const Encounter& inEncounter, int inCount)
 {
     constexpr int GENERAL_SIZE = 3, BEFORE_GENERAL = 6;
+    const int generalId = IsGeneral(inEncounter.leader_id) ? inEncounter.leader_id
+        : inEncounter.field_id % 2 == 0                    ? SEA_GENERAL
+                                                           : DUSK_GENERAL;
     Chance luck {inEncounter.seed + 1};
     const double strength = strengthOf(inEncounter);
     Side reserves;
     for (int i = 0; i < inCount; ++i) {
-        const Recruit recruit = i == BEFORE_GENERAL
-            ? Recruit {inEncounter.field_id % 2 == 0 ? SEA_GENERAL : DUSK_GENERAL, strength * 0.8, GENERAL_SIZE}
-            : Recruit {pickShadow(luck, inEncounter.difficulty), strength};
+        const Recruit recruit = i == BEFORE_GENERAL ? Recruit {generalId, strength * 0.8, GENERAL_SIZE}
+                                                    : Recruit {pickShadow(luck, inEncounter.difficulty), strength};
         Fighter fighter = makeFighter(recruit, Party::SIZE + i, std::min(3 * inEncounter.difficulty - 2, 99));
         addSoldiers(luck, fighter, Party::SIZE + i, inEncounter.difficulty);
         Enlist(reserves, std::move(fighter));

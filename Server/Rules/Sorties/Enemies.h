@@ -10,8 +10,9 @@ struct Encounter;
 
 // Who waits on a square, and what they leave behind. All follows from the encounter, so scouts and battle agree.
 
+bool IsGeneral(int inSwordId);
 Side EnemyParty(Player& ioPlayer, const Encounter& inEncounter); // the player only tells the language
-// Who comes after them to a battle of many turns; a general is among them.
+// Who comes after them to a battle of many turns; a general is among them, the leader himself if he is one.
 std::vector<Fighter> Reserves(const Encounter& inEncounter, int inCount);
 
 // The better the party's eyes, the likelier it learns the formation; 0 when it doesn't.

@@ -3,6 +3,7 @@
 #include "Scripts/Api/Repository/Records/Sorties/SallyEventResumeApi.h"
 #include "Scripts/MasterData/MasterTable/Events/EventMasterTable.h"
 #include "Server/Core/Tables.h"
+#include "Server/Rules/Guides.h"
 #include "Server/Rules/Inventory.h"
 #include "Server/Rules/Parties.h"
 #include "Server/Rules/Rewards.h"
@@ -164,6 +165,31 @@ void explain(Player& ioPlayer, BattleRecord& ioBattle)
     }
 }
 
+bool isBadlyHurt(const Sword* inSword)
+{
+    return InjuryAt(inSword->hp, StatsOf(*inSword).hp) >= BattleData::SERIOUS_INJURY;
+}
+
+// On the merits and on how the battle went, while the merits are seen: the way back is dark.
+void comment(Player& ioPlayer, BattleData::Rank inRank, std::vector<RInfoForSituation>& outInfo)
+{
+    constexpr std::array TEXTS {"defence_result", "defence_held", "defence_hurt", "defence_lost"};
+    const bool isAnyHurt = std::ranges::any_of(MembersOf(ioPlayer, TenTurns::PARTY), isBadlyHurt);
+    const int outcome = inRank == BattleData::Rank::Lose ? 3 : isAnyHurt ? 2 : 1;
+
+    const int eventId = CurrentEvent(ioPlayer).event_id;
+    RInfoForSituation words {.situation = int(Fox::DefensiveBattleResult)};
+    for (const int text : {0, outcome}) {
+        const RInfoForGuide said {.situation = words.situation, .guide_flg = text + 1};
+        if (HasSeenEventInfo(ioPlayer, eventId, said))
+            continue;
+        RecordEventInfo(ioPlayer, eventId, said.situation, said.guide_flg);
+        words.file_name.emplace_back(TEXTS.at(size_t(text)));
+    }
+    if (!words.file_name.empty())
+        outInfo.push_back(std::move(words));
+}
+
 std::vector<Defence::Helper> helpersOf(Player& ioPlayer)
 {
     std::vector<Defence::Helper> helpers;
@@ -193,7 +219,7 @@ TenTurns::TenTurns(int inEventType, int inSupportItem, int inExperienceItem)
 }
 
 ControllerKunren::RSallyKunren TenTurns::SetOut(Player& ioPlayer, const std::vector<int>& inItems, Sortie& ioSortie,
-                                                OrderedMap<int, int>& outItems) const
+                                                OrderedMap<int, int>& outItems, int inLeaderId) const
 {
     // An item that is no help takes the place of a pass, if there is none left.
     const bool hasPass = PassRecord(ioPlayer).rest > 0;
@@ -217,7 +243,7 @@ ControllerKunren::RSallyKunren TenTurns::SetOut(Player& ioPlayer, const std::vec
         defended.ground.exp_up_item.emplace() = {m_experienceItem, EXPERIENCE_RATE};
         ioSortie.exp_rate = EXPERIENCE_RATE;
     }
-    MeetEnemy(ioPlayer, ioSortie, false);
+    MeetEnemy(ioPlayer, ioSortie, false, inLeaderId);
     return defended.ground;
 }
 
@@ -229,7 +255,10 @@ void TenTurns::Forward(Player&, const Form&, SallyEventForwardApi&) const
 // The player chooses no formation.
 BattleRecord TenTurns::Battle(Player& ioPlayer, const Encounter& inEncounter, int inFormationId) const
 {
-    Matchup matchup = MatchupWith(ioPlayer, inEncounter, inFormationId);
+    Encounter vanguard = inEncounter;
+    if (IsGeneral(vanguard.leader_id)) // he comes with the reserves
+        vanguard.leader_id = 0;
+    Matchup matchup = MatchupWith(ioPlayer, vanguard, inFormationId);
     matchup.defence = Defence {.turns = TURNS, .reserves = Reserves(inEncounter, RESERVES)};
     if (ioPlayer.Get<Defended>().ground.support_item)
         matchup.defence->helpers = helpersOf(ioPlayer);
@@ -268,9 +297,7 @@ void TenTurns::Settle(Player& ioPlayer, const Sortie&, SallyEventReturnApi& outR
     block.settle_up = payMerits(ioPlayer);
     if (!block.settle_up)
         return;
-    sayOnce(ioPlayer, Fox::DefensiveBattleResult, "defence_result", block.info);
-    if (!block.info.empty())
-        block.info.back().file_name.push_back("defence_over"); // while the merits are seen: the way back is dark
+    comment(ioPlayer, block.settle_up->rank, block.info);
 }
 
 NoHelp WhyNoHelp(Player& ioPlayer, int inPartyNo)
@@ -295,10 +322,9 @@ NoHelp WhyNoHelp(Player& ioPlayer, int inPartyNo)
         return NoHelp::InRepair;
     if (isAny(SwordStatus::Leave))
         return NoHelp::InTraining;
-    const bool isAnyHurt = std::ranges::any_of(members, [](const Sword* sword) {
-        return InjuryAt(sword->hp, StatsOf(*sword).hp) >= BattleData::SERIOUS_INJURY;
-    });
-    return isAnyHurt ? NoHelp::Injured : NoHelp::None;
+    return std::ranges::any_of(members, isBadlyHurt) ? NoHelp::Injured : NoHelp::None;
 }
+
+bool CanAnyHelp(Player& ioPlayer) { return !helpersOf(ioPlayer).empty(); }
 
 }

@@ -12,10 +12,10 @@ class TenTurns : public EventKind {
 public:
     static constexpr int PARTY = 1; // the others can only help
 
-    // Pays with a pass, or with one of these items in its place, and opens the sortie. The rest of the chosen fields of
-    // the sortie are the caller's.
+    // Pays with a pass, or with one of these items if none is left, and opens the sortie. The rest of the chosen fields
+    // of the sortie are the caller's.
     ControllerKunren::RSallyKunren SetOut(Player& ioPlayer, const std::vector<int>& inItems, Sortie& ioSortie,
-                                          OrderedMap<int, int>& outItems) const;
+                                          OrderedMap<int, int>& outItems, int inLeaderId = 0) const;
 
     void Forward(Player& ioPlayer, const Form& inForm, SallyEventForwardApi& outReply) const override;
     BattleRecord Battle(Player& ioPlayer, const Encounter& inEncounter, int inFormationId) const override;
@@ -40,5 +40,6 @@ private:
 // Whether another party can help, as the game's PartyStatus numbers the reasons.
 enum class NoHelp { None, NotOpen, Away, Empty, InRepair, InTraining, Injured = 7, OnSortie };
 NoHelp WhyNoHelp(Player& ioPlayer, int inPartyNo);
+bool CanAnyHelp(Player& ioPlayer);
 
 }

@@ -18,7 +18,7 @@ protected:
         press("Squad1/Ground");
         stage.Pass(0.5);
         press("QuestStartButton");
-        stage.Pass(1);
+        tapUntil([this] { return stage.CanTap("StartQuestButton"); });
         if (inWithHelp)
             press("UseToggle");
         press("StartQuestButton");
@@ -73,10 +73,12 @@ TEST_F(DefensiveBattleJourney, TheRaidIsHeldWithHelpAndLeadsBackToTheFront)
     expectSameAsServer();
 }
 
-TEST_F(DefensiveBattleJourney, ABeatenPartyIsPaidToo)
+TEST_F(DefensiveBattleJourney, ABeatenPartyIsPaidTooAndToldWhereToHeal)
 {
-    begin("watchman", {.changes = "set Guides {\"has_seen_all\": true}", .language = "en"});
-    goTo(MorvekScene::QuestTopRaid);
+    begin("watchman", {.at = MorvekScene::QuestTopRaid, .language = "en"});
+    tapUntilSeen("CloseButton");
+    press("CloseButton"); // of the help pages
+    tapUntil([this] { return stage.CanTap("Line1/Ground"); });
     joinRaid();
     onServer([](LocalServer::Player& player) {
         player.Get<LocalServer::Sortie>().encounter->difficulty = 44;
@@ -84,7 +86,9 @@ TEST_F(DefensiveBattleJourney, ABeatenPartyIsPaidToo)
             std::ranges::fill(member->soldiers, 0);
     });
     hurryBattles();
-    seeMerits();
+    tapUntilSeen("Headings");
+    readFox();
+    press("TapWaitButton");
     tapUntil([] { return isAt(MorvekScene::QuestTopRaid) && isOpen(); });
     expectSameAsServer();
 }

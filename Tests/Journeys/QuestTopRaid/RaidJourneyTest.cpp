@@ -71,8 +71,8 @@ TEST_F(RaidJourney, TheFirstPartySetsOutAgainstASquadWithHelp)
     stage.Pass(0.5);
     see("SecondParty");
     EXPECT_FALSE(canPress("QuestStartButton"));
-    press("ArrowLeft");
-    stage.Pass(0.5);
+    press("Party1/Button");
+    EXPECT_TRUE(canPress("QuestStartButton"));
     press("QuestStartButton");
     readFox(); // about the parties that can help
     see("Question");

@@ -1,11 +1,12 @@
 #include "Scripts/Common/SwordPages/Formation/FormationPartyTab.h"
 
 #include "Engine/Scenes/Transform.h"
+#include "Engine/UI/Controls/Button.h"
 #include "Scripts/Common/SwordCells/CellParts.h"
 
 namespace Morvek {
 
-VIEW(FormationPartyTab, m_partySlotIndex, m_activeUiGo, m_inactiveUiGo, m_checkMarkImg)
+VIEW(FormationPartyTab, m_partySlotIndex, m_activeUiGo, m_inactiveUiGo, m_checkMarkImg, m_button)
 
 void FormationPartyTab::InitializeTab(int inPartyIndex, bool inIsActive)
 {
@@ -17,6 +18,7 @@ void FormationPartyTab::UpdatePartyTabActive(bool inIsActive)
 {
     m_activeUiGo->SetActive(inIsActive);
     m_inactiveUiGo->SetActive(!inIsActive);
+    m_button->SetInteractable(inIsActive);
 }
 
 void FormationPartyTab::UpdatePartyUI(int inShownPartyIndex)
@@ -25,5 +27,6 @@ void FormationPartyTab::UpdatePartyUI(int inShownPartyIndex)
 }
 
 RectTransform& FormationPartyTab::GetDragDropTabRect() const { return *GetTransform().AsRect(); }
+const Observable<Unit>& FormationPartyTab::PressedObservable() const { return m_button->Clicked(); }
 
 }

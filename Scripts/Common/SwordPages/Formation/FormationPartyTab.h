@@ -1,9 +1,11 @@
 #pragma once
 
 #include "Engine/Scenes/Component.h"
+#include "Engine/Streams/Stream.h"
 #include "Scripts/Common/Engine.h"
 
 namespace Engine {
+class Button;
 class GameObject;
 class Image;
 class RectTransform;
@@ -11,7 +13,7 @@ class RectTransform;
 
 namespace Morvek {
 
-// The tab of one party: it looks active once the party is opened, and is ticked while the party is shown.
+// The tab of one party: it can be pressed once the party is opened, and is ticked while the party is shown.
 class FormationPartyTab final : public Component {
     COMPONENT(FormationPartyTab, Component)
 public:
@@ -19,11 +21,13 @@ public:
     void UpdatePartyTabActive(bool inIsActive);
     void UpdatePartyUI(int inShownPartyIndex);
     RectTransform& GetDragDropTabRect() const;
+    const Observable<Unit>& PressedObservable() const;
 
 private:
     int m_partySlotIndex = 0;
     Ref<GameObject> m_activeUiGo, m_inactiveUiGo;
     Ref<Image> m_checkMarkImg;
+    Ref<Button> m_button;
 };
 
 }

@@ -56,6 +56,8 @@ void QuestTopPartyScrollController::InitializePageViewer()
         for (int slot = 0; slot < PagerSetup::PAGE_MAX_AMOUNT; ++slot)
             page(slot).ShowNextFaces();
     });
+    for (int party = 0; party < TAB_COUNT; ++party)
+        answer(m_managerClass->PartyClass->GetPartyTab(party)->PressedObservable(), [=, this] { UpdatePage(party); });
     UpdatePage(PlayerData::Current().QuestTopSelectedPartyId - 1);
 }
 
