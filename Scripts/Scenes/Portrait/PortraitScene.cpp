@@ -47,7 +47,7 @@ Task<> PortraitScene::runStart(CancellationToken inToken)
 
     if (reply.guide) {
         co_await MessageFoxManager::Instance()->PlayMessageFox(
-            MessageFoxData::Create(GuideUtil::GetGuideMessages(reply.guide)).SmallTextBox(), inToken);
+            MessageFoxData::FromEventTexts(reply.guide->file_name).SmallTextBox(), inToken);
         co_await GuideUtil::RecordGuideNumber(*reply.guide, inToken);
     }
     ScreenSleep::SetScreenSleepInactive(true);

@@ -46,8 +46,8 @@ TEST_F(CameraJourney, ThreeSwordsArePhotographed)
 {
     enter({.language = "en"});
     openCamera();
-    EXPECT_FALSE(canPress("CameraResetButton"));
-    EXPECT_FALSE(canPress("CameraAlignButton"));
+    EXPECT_FALSE(stage.CanSee("CameraResetButton"));
+    EXPECT_FALSE(stage.CanSee("CameraAlignButton"));
 
     press("CameraSettingsButton");
     waitFor("SettingsCharDecideButton");
@@ -59,20 +59,25 @@ TEST_F(CameraJourney, ThreeSwordsArePhotographed)
     ASSERT_TRUE(
         stage.Until([this] { return canPress("CameraSettingsButton") && isOpen() && !stage.CanSee("Settings/Page"); }));
     see("Three");
+    EXPECT_FALSE(stage.CanSee("CameraAlignButton"));
 
     PortraitTouchCharacterEvent& leader = character(0);
+    const float size = leader.Zoom();
+    const std::vector<Rect> faces {character(1).FaceRect(), leader.FaceRect(), character(2).FaceRect()};
+    EXPECT_LT(faces[0].Max().x, faces[1].x);
+    EXPECT_LT(faces[1].Max().x, faces[2].x);
     const Vec2 start = placeOf(leader.GetGameObject());
     stage.Drag(pictureOf(0), {-40, 60});
     EXPECT_NE(placeOf(leader.GetGameObject()), start);
-    EXPECT_TRUE(canPress("CameraResetButton"));
+    EXPECT_TRUE(stage.CanSee("CameraResetButton"));
     stage.Pinch(pictureOf(0), 1.4f);
-    EXPECT_GT(leader.Zoom(), 1.2f);
+    EXPECT_GT(leader.Zoom(), size * 1.2f);
     see("Sized");
     press("CameraAlignButton");
     EXPECT_EQ(character(2).Zoom(), leader.Zoom());
     press("CameraResetButton");
-    EXPECT_LT((placeOf(leader.GetGameObject()) - start).Length(), 1); // his head is a little elsewhere in this outfit
-    EXPECT_EQ(character(2).Zoom(), 1);
+    EXPECT_LT((placeOf(leader.GetGameObject()) - start).Length(), 1);
+    EXPECT_EQ(character(2).Zoom(), size);
 
     press("CameraAspectRatioChangeButton");
     stage.Pass(0.3);

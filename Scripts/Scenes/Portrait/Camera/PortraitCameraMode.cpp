@@ -239,39 +239,37 @@ void PortraitCameraMode::openSettings()
 
 Task<> PortraitCameraMode::applySettings(CancellationToken inToken)
 {
-    const bool haveChanged = m_settings->Pending().swords != m_swords->Current().swords;
     co_await m_swords->Apply(m_settings->Pending(), inToken);
-    watchSwords(haveChanged);
+    watchSwords();
     m_settings->Hide();
     m_swords->SetInteractable(true, true);
     DeviceData::SetMultiTouchEnable(true);
     m_currentState = State::Normal;
 }
 
-// Each button rests until it would change something.
-void PortraitCameraMode::watchSwords(bool inHaveChanged)
+void PortraitCameraMode::watchSwords()
 {
-    const bool areMany = m_swords->Count() > 1;
-    if (!areMany)
-        m_cameraAlignButton->SetInteractable(false);
-    else if (inHaveChanged && m_swords->LeaderZoom() != 1)
-        m_cameraAlignButton->SetInteractable(true);
-    m_swords->SetCallbacks([this] { m_cameraResetButton->SetInteractable(true); },
-                           [this, areMany] { m_cameraAlignButton->SetInteractable(areMany); });
+    offerTools();
+    m_swords->SetCallbacks([this] { offerTools(); }, [this] { offerTools(); });
+}
+
+// Each is there while it would change something.
+void PortraitCameraMode::offerTools()
+{
+    m_cameraResetButton->GetGameObject().SetActive(m_swords->AreMoved());
+    m_cameraAlignButton->GetGameObject().SetActive(!m_swords->AreSizesAligned());
 }
 
 void PortraitCameraMode::resetSwords()
 {
     m_swords->ResetPlaces();
-    alignSwords();
-    m_cameraResetButton->SetInteractable(false);
+    watchSwords();
 }
 
 void PortraitCameraMode::alignSwords()
 {
     m_swords->AlignZoom();
-    watchSwords(false);
-    m_cameraAlignButton->SetInteractable(false);
+    watchSwords();
 }
 
 // ---- The shape of pictures.
@@ -285,6 +283,7 @@ void PortraitCameraMode::applyAspectRatio(int inIndex)
     m_upperFrame->ApplyCameraAspectRatio(isLying, true, ratio.FrameWidth());
     m_bottomFrame->ApplyCameraAspectRatio(isLying, false, ratio.FrameWidth());
     m_swords->ChangeMovableArea(ratio);
+    watchSwords();
     m_portraitCameraAspectRatioPopup->SetSelectedIndex(inIndex);
     showFrames(true);
 }

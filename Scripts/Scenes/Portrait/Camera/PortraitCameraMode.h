@@ -50,6 +50,7 @@ public:
     // A reply may have brought swords whom the list didn't know.
     Task<> UpdateList(const AbstractEmptyApi& inReply, CancellationToken inToken);
     const Ref<PortraitManager>& Manager() const { return m_portraitManager; }
+    const Ref<PortraitCameraSwords>& Swords() const { return m_swords; }
 
     // After the interface has turned.
     void Refit();
@@ -77,7 +78,8 @@ private:
 
     void openSettings();
     Task<> applySettings(CancellationToken inToken);
-    void watchSwords(bool inHaveChanged);
+    void watchSwords();
+    void offerTools();
     void resetSwords();
     void alignSwords();
 

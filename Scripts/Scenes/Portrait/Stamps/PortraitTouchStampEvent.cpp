@@ -52,6 +52,28 @@ void PortraitTouchStampEvent::InitializeStamp(Look inLook, const CameraAspectRat
     moveTo({0, area().GetRect().Max().y - OFFSET_STAMP_UP_POINT + size.y / 2});
 }
 
+void PortraitTouchStampEvent::KeepClearOf(const std::vector<Rect>& inTaken)
+{
+    const Vec2 start = position(), size = GetTransform().AsRect()->Size();
+    const auto faultsAt = [&](Vec2 place) {
+        const Vec2 corner = place - size / 2;
+        float covered = 0;
+        for (const Rect& taken : inTaken)
+            covered += RectTransformExtensions::OverlapOf({corner.x, corner.y, size.x, size.y}, taken);
+        return std::pair(covered, (place - start).Length());
+    };
+    constexpr float STEP = 20;
+    const Rect room = area().GetRect();
+    Vec2 best = start;
+    for (float x = room.x + size.x / 2; x <= room.Max().x - size.x / 2; x += STEP) {
+        for (float y = room.y + size.y / 2; y <= room.Max().y - size.y / 2; y += STEP) {
+            if (faultsAt({x, y}) < faultsAt(best))
+                best = {x, y};
+        }
+    }
+    moveTo(best);
+}
+
 void PortraitTouchStampEvent::DeleteStamp() { Destroy(&m_stampMoveObject->GetGameObject()); }
 
 void PortraitTouchStampEvent::ForceCancelOnApplicationPause()

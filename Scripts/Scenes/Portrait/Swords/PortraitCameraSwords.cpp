@@ -10,15 +10,12 @@
 #include "Scripts/Common/System/InputLock.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
 #include "Scripts/Scenes/Portrait/PortraitManager.h"
-#include "Scripts/Scenes/Portrait/Touch/PortraitTouchCharacterEvent.h"
 
 namespace Morvek {
 
 VIEW(PortraitCameraSwords, m_cameraSwordGo)
 
 namespace {
-
-using StartPosition = PortraitTouchCharacterEvent::StartPositionEnum;
 
 // Who lacks the outfit comes as he always does.
 std::string_view poseOf(const SwordBaseData& inSword, int inOutfit)
@@ -61,17 +58,24 @@ Task<> PortraitCameraSwords::Apply(Choice inChoice, CancellationToken inToken)
             self->m_cameraSwordGo->SetActive(true);
     });
     m_cameraSwordGo->SetActive(false);
+    std::vector<int> newcomers;
     for (int place = 0; place < SWORD_CAMERA_MAX_VALUE; ++place) {
         Place& filled = m_places[size_t(place)];
         const Shared<SwordBaseData>& sword = inChoice.swords[size_t(place)];
         const bool isSame = filled.character && sword == m_current.swords[size_t(place)];
         if (!isSame)
             empty(filled);
+        if (sword && !isSame)
+            newcomers.push_back(place);
         if (sword && (!isSame || inChoice.outfit != m_current.outfit))
             co_await fill(place, sword, inChoice.outfit, inToken);
         m_current.swords[size_t(place)] = sword;
     }
     m_current.outfit = inChoice.outfit;
+    if (!m_areMoved)
+        ResetPlaces();
+    for (const int place : newcomers)
+        m_places[size_t(place)].character->ResetCharacter(startPositionOf(place));
 }
 
 // Into a free place, or as another picture of who stands there.
@@ -92,6 +96,7 @@ Task<> PortraitCameraSwords::fill(int inPlace, Shared<SwordBaseData> inSword, in
         GameObject& object = GameObject::Create(Format("PortraitMoveSwordObject_{}_{}", inPlace, inSword->SwordId),
                                                 m_cameraSwordGo.Get());
         place.character = &object.AddComponent<PortraitTouchCharacterEvent>();
+        answer(place.character->OnDragStartObservable(), [this] { m_areMoved = true; });
     } else if (Image* const former = place.character->SecretaryImage()) {
         place.character->ResetSecretaryImage();
         DestroyNow(&former->GetGameObject());
@@ -99,8 +104,7 @@ Task<> PortraitCameraSwords::fill(int inPlace, Shared<SwordBaseData> inSword, in
     Image& figure = SwordFigure::Place(*assets->GetAsset<GameObject>(prefabPath),
                                        SwordData::GetSpriteFromAsset(assets->GetAsset(picturePath)),
                                        place.character->GetGameObject());
-    place.character->InitializeCharacter(figure, StartPosition(inPlace), isNew,
-                                         *m_portraitManager->CurrentAspectRatio(), *m_portraitManager);
+    place.character->InitializeCharacter(figure, *m_portraitManager->CurrentAspectRatio(), *m_portraitManager);
     if (isNew && inPlace != SWORD_LEADER)
         place.character->SetLastSibling();
     if (place.assets)
@@ -121,28 +125,53 @@ void PortraitCameraSwords::Clear()
 {
     std::ranges::for_each(m_places, empty);
     m_current = {};
+    m_areMoved = false;
 }
 
-int PortraitCameraSwords::Count() const
+// Side by side, before a camera that steps back for them: each face is seen.
+PortraitTouchCharacterEvent::StartPosition PortraitCameraSwords::startPositionOf(int inPlace) const
 {
-    return int(std::ranges::count_if(m_places, [](const Place& place) { return bool(place.character); }));
+    constexpr int FROM_LEFT[] {1, SWORD_LEADER, 2};
+    constexpr float DISTANCES[] {0, 0.44f, 0.31f}, ZOOMS[] {PortraitTouchCharacterEvent::DEFAULT_ZOOM, 0.85f, 0.72f};
+    int count = 0, position = 0;
+    for (const int place : FROM_LEFT) {
+        if (place == inPlace)
+            position = count;
+        count += m_places[size_t(place)].character ? 1 : 0;
+    }
+    const auto last = size_t(count - 1);
+    return {.aside = (float(position) - float(last) / 2) * DISTANCES[last], .zoom = ZOOMS[last]};
 }
-
-float PortraitCameraSwords::LeaderZoom() const { return m_places[SWORD_LEADER].character->Zoom(); }
 
 void PortraitCameraSwords::ResetPlaces()
 {
+    m_areMoved = false;
     for (int place = SWORD_CAMERA_MAX_VALUE - 1; place >= 0; --place) {
         if (const auto& character = m_places[size_t(place)].character) {
-            character->ResetCharacter(StartPosition(place));
+            character->ResetCharacter(startPositionOf(place));
             character->SetTopSibling();
         }
     }
 }
 
+bool PortraitCameraSwords::AreSizesAligned() const
+{
+    const auto& leader = m_places[SWORD_LEADER].character;
+    return std::ranges::all_of(
+        m_places, [&](const Place& place) { return !place.character || place.character->Zoom() == leader->Zoom(); });
+}
+
+std::vector<Rect> PortraitCameraSwords::Faces() const
+{
+    std::vector<Rect> faces;
+    forEach([&](const PortraitTouchCharacterEvent& character, int) { faces.push_back(character.FaceRect()); });
+    return faces;
+}
+
 void PortraitCameraSwords::AlignZoom()
 {
-    forEach([zoom = LeaderZoom()](auto& character, int) { character.AlignZoom(zoom, false); });
+    const float zoom = m_places[SWORD_LEADER].character->Zoom();
+    forEach([zoom](auto& character, int) { character.AlignZoom(zoom, false); });
 }
 
 void PortraitCameraSwords::SetCallbacks(std::function<void()> inOnFirstMove, std::function<void()> inOnFirstZoom)
@@ -170,6 +199,8 @@ void PortraitCameraSwords::SetInteractable(bool inIsInteractable, bool inIsEnabl
 void PortraitCameraSwords::ChangeMovableArea(const CameraAspectRatioBase& inAspectRatio)
 {
     forEach([&](PortraitTouchCharacterEvent& character, int) { character.ChangeMovableArea(inAspectRatio); });
+    if (!m_areMoved)
+        ResetPlaces();
 }
 
 void PortraitCameraSwords::ForceCancelOnApplicationPause()

@@ -3,13 +3,13 @@
 #include "Engine/Scenes/Component.h"
 #include "Engine/Tasks/Task.h"
 #include "Scripts/Common/SwordRecords/SwordBaseData.h"
+#include "Scripts/Scenes/Portrait/Touch/PortraitTouchCharacterEvent.h"
 
 namespace Morvek {
 
 class AssetLoadController;
 class CameraAspectRatioBase;
 class PortraitManager;
-class PortraitTouchCharacterEvent;
 
 // The swords before the camera: the secretary, and up to two more. All wear the same outfit, as far as they have it.
 class PortraitCameraSwords final : public Component {
@@ -30,14 +30,16 @@ public:
     ~PortraitCameraSwords() override;
     void Initialize(PortraitManager& inManager);
 
-    // Loads only what has changed: who stays keeps his place and size. Nobody can be touched meanwhile.
+    // Loads only what has changed. Who has stayed keeps his place and size once the player has moved somebody. Nobody
+    // can be touched meanwhile.
     Task<> Apply(Choice inChoice, CancellationToken inToken);
     void Clear();
 
-    int Count() const;
-    float LeaderZoom() const;
-    void ResetPlaces(); // and sizes; the leader stands in front
-    void AlignZoom();   // with the leader
+    bool AreMoved() const { return m_areMoved; } // by the player, since they were last in their places
+    bool AreSizesAligned() const;
+    std::vector<Rect> Faces() const; // within the picture
+    void ResetPlaces();              // and sizes; the leader stands in front
+    void AlignZoom();                // with the leader
     // Called once for each sword, when he is next moved or sized.
     void SetCallbacks(std::function<void()> inOnFirstMove, std::function<void()> inOnFirstZoom);
 
@@ -54,12 +56,14 @@ private:
 
     Task<> fill(int inPlace, Shared<SwordBaseData> inSword, int inOutfit, CancellationToken inToken);
     static void empty(Place& ioPlace);
+    PortraitTouchCharacterEvent::StartPosition startPositionOf(int inPlace) const;
     void forEach(const std::function<void(PortraitTouchCharacterEvent&, int inPlace)>& inAction) const;
 
     Ref<PortraitManager> m_portraitManager;
     Ref<GameObject> m_cameraSwordGo; // their parent, and the area in which they move
     std::array<Place, SWORD_CAMERA_MAX_VALUE> m_places;
     Choice m_current;
+    bool m_areMoved = false;
 };
 
 }

@@ -8,6 +8,7 @@
 #include "Scripts/Common/Device/DeviceData.h"
 #include "Scripts/Common/Room/PortraitFigureData.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
+#include "Scripts/Common/Utility/TransformExtensions.h"
 #include "Scripts/Common/Widgets/SwordClickHitTest.h"
 #include "Scripts/Scenes/Portrait/PortraitManager.h"
 
@@ -30,16 +31,9 @@ float offsetRatio()
     return std::min(1.f, (screen.x / screen.y) / (reference.x / reference.y));
 }
 
-Rect rectWithin(const RectTransform& inArea, const RectTransform& inRect)
-{
-    const auto corners = inRect.WorldCorners();
-    return Rect::Between(inArea.PointFromWorld(corners[0]).XY(), inArea.PointFromWorld(corners[2]).XY());
 }
 
-}
-
-void PortraitTouchCharacterEvent::InitializeCharacter(Image& inPicture, StartPositionEnum inStartPosition,
-                                                      bool inIsNewSword, const CameraAspectRatioBase& inAspectRatio,
+void PortraitTouchCharacterEvent::InitializeCharacter(Image& inPicture, const CameraAspectRatioBase& inAspectRatio,
                                                       PortraitManager& inManager)
 {
     initialize(inManager, inPicture);
@@ -48,8 +42,6 @@ void PortraitTouchCharacterEvent::InitializeCharacter(Image& inPicture, StartPos
     picture.SetPivot(Vec2::HALF);
     picture.SetLocalPosition({});
     fitArea(inAspectRatio);
-    if (inIsNewSword)
-        ResetCharacter(inStartPosition);
     limitCheck(true);
 }
 
@@ -61,28 +53,34 @@ void PortraitTouchCharacterEvent::ResetSecretaryImage()
 
 Rect PortraitTouchCharacterEvent::pictureRect() const
 {
-    return rectWithin(area(), *m_secretaryImage->GetTransform().AsRect());
+    return RectTransformExtensions::RectWithin(area(), *m_secretaryImage->GetTransform().AsRect());
 }
 
 Rect PortraitTouchCharacterEvent::headRect() const
 {
     const auto* const head = m_secretaryImage->GetComponent<PortraitHeadHitData>();
-    return head && head->IsHitExist() ? rectWithin(area(), head->HitRectTransform()) : pictureRect();
+    return head && head->IsHitExist() ? RectTransformExtensions::RectWithin(area(), head->HitRectTransform())
+                                      : pictureRect();
 }
 
-void PortraitTouchCharacterEvent::ResetCharacter(StartPositionEnum inStartPosition)
+// That rectangle is as wide as his head, and reaches further down.
+Rect PortraitTouchCharacterEvent::FaceRect() const
+{
+    const Rect head = headRect();
+    return {head.x, head.Max().y - head.width, head.width, head.width};
+}
+
+// Whoever is smaller stands further away: nearer to the middle of the picture.
+void PortraitTouchCharacterEvent::ResetCharacter(StartPosition inStartPosition)
 {
     AlignZoom(DEFAULT_ZOOM, false);
     const Rect picture = pictureRect(), head = headRect();
     const bool isLying = m_portraitManager->CurrentDeviceState() == PortraitManager::DeviceState::Landscape;
     const float toHead = isLying ? picture.Max().y - head.Max().y : head.y - picture.y;
-    const float aside = area().Size().x / 4;
-    moveTo({inStartPosition == StartPositionEnum::Left        ? -aside
-                : inStartPosition == StartPositionEnum::Right ? aside
-                                                              : 0,
-            picture.height / 2 - toHead - OFFSET_HEAD_UP_POINT * offsetRatio()});
+    const float height = picture.height / 2 - toHead - OFFSET_HEAD_UP_POINT * offsetRatio();
+    AlignZoom(inStartPosition.zoom, false);
+    moveTo({area().Size().x * inStartPosition.aside, height * inStartPosition.zoom});
     limitCheck(false);
-    DeviceData::SetMultiTouchEnable(true);
 }
 
 void PortraitTouchCharacterEvent::AlignZoom(float inZoom, bool inRunsCallbacks)

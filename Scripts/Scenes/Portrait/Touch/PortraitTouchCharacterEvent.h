@@ -10,15 +10,18 @@ class PortraitTouchCharacterEvent final : public AbstractPortraitTouchEvent {
 public:
     static constexpr float OFFSET_HEAD_UP_POINT = 400;
 
-    // The place before the camera that he has at first.
-    enum class StartPositionEnum { Center = 0, Left = 1, Right = 2 };
+    // How he stands before the camera until he is moved.
+    struct StartPosition {
+        float aside = 0; // of the area's width, from its middle
+        float zoom = DEFAULT_ZOOM;
+    };
 
-    // Takes a picture that was loaded for him. When he only changes clothes, he stays as he is.
-    void InitializeCharacter(Image& inPicture, StartPositionEnum inStartPosition, bool inIsNewSword,
-                             const CameraAspectRatioBase& inAspectRatio, PortraitManager& inManager);
-    void ResetCharacter(StartPositionEnum inStartPosition);
+    // Takes a picture that was loaded for him. He stays where he is.
+    void InitializeCharacter(Image& inPicture, const CameraAspectRatioBase& inAspectRatio, PortraitManager& inManager);
+    void ResetCharacter(StartPosition inStartPosition);
     void AlignZoom(float inZoom, bool inRunsCallbacks);
     float Zoom() const { return m_zoom; }
+    Rect FaceRect() const; // within the area
     // His picture, none while another one is loaded.
     Image* SecretaryImage() const { return m_secretaryImage.Get(); }
     void ResetSecretaryImage();
