@@ -16,6 +16,7 @@ VIEW(MessageFoxTextBox, m_canvasGroup, m_scrollingText, m_scrollViewRT, m_nextAr
 namespace {
 
 constexpr float TEXTBOX_SIZE_SMALL = 0.8f;
+constexpr float LEAST_HEIGHT = 80; // a line, or the tail with nothing said
 
 void mirror(RectTransform& ioRect, bool inIsReversed, float inDefaultX, float inReverseOffsetX)
 {
@@ -29,6 +30,7 @@ void mirror(RectTransform& ioRect, bool inIsReversed, float inDefaultX, float in
 void MessageFoxTextBox::awake()
 {
     m_defaultRootX = rootRT().AnchoredPosition().x;
+    m_defaultHeight = rootRT().Size().y;
     m_defaultScrollViewX = m_scrollViewRT->AnchoredPosition().x;
     m_defaultFontSize = m_scrollingText->MessageText().FontSize();
 }
@@ -61,6 +63,16 @@ Task<> MessageFoxTextBox::Type(std::string inText, float inSecondsPerCharacter, 
     ShowNextArrow(false);
     m_canvasGroup->SetBlockingTouches(false); // the view follows the typing, not a finger
     return m_scrollingText->Type(std::move(inText), inSecondsPerCharacter, std::move(inToken));
+}
+
+void MessageFoxTextBox::MakeRoomFor(const std::string& inText) const
+{
+    m_scrollingText->Clear();
+    ShowNextArrow(false);
+    const MorvekText& text = m_scrollingText->MessageText();
+    const float margin = rootRT().Size().y - m_scrollViewRT->Size().y;
+    const float height = text.PreferredSizeOf(inText, text.GetTransform().AsRect()->Size().x).y;
+    RectTransformExtensions::SetHeight(rootRT(), std::clamp(height + margin, LEAST_HEIGHT, m_defaultHeight));
 }
 
 void MessageFoxTextBox::ShowRest()

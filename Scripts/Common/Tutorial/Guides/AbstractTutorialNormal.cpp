@@ -1,6 +1,7 @@
 #include "Scripts/Common/Tutorial/Guides/AbstractTutorialNormal.h"
 
 #include "Scripts/Common/System/MorvekSceneManager.h"
+#include "Scripts/Common/Tutorial/Fox/MessageFoxData.h"
 
 namespace Morvek {
 
@@ -13,6 +14,8 @@ VIEW(QuestTopTutorial)
 VIEW(QuestMapPrebattleTutorial)
 VIEW(QuestMapResultTutorial)
 VIEW(RepairTutorial)
+
+MessageFoxData AbstractTutorialNormal::messageOf(const TutorialInfo& inInfo) const { return inInfo.Message(); }
 
 Task<> AbstractTutorialNormal::InitializeTutorial(CancellationToken inToken)
 {

@@ -21,7 +21,7 @@ public:
     Task<> InitializeTutorial(CancellationToken inToken);
 
 private:
-    std::vector<std::string> messagesOf(const TutorialInfo& inInfo) const override { return inInfo.Messages(); }
+    MessageFoxData messageOf(const TutorialInfo& inInfo) const override;
 };
 
 TUTORIAL_CLASS(HomeTutorial, AbstractTutorialNormal);

@@ -20,9 +20,9 @@ Task<> AbstractTutorialStepGuide::InitializeTutorial(std::vector<std::string> in
     m_onChangeStateSubject.Complete();
 }
 
-std::vector<std::string> AbstractTutorialStepGuide::messagesOf(const TutorialInfo&) const
+MessageFoxData AbstractTutorialStepGuide::messageOf(const TutorialInfo&) const
 {
-    return MessageFoxData::FromEventTexts(m_messageIdList).MessageTextList;
+    return MessageFoxData::FromEventTexts(m_messageIdList);
 }
 
 void AbstractTutorialStepGuide::onPassed(const TutorialInfo& inInfo)

@@ -16,7 +16,7 @@ public:
     const Observable<NotifyStepEnum>& OnChangeStateObservable() const { return m_onChangeStateSubject; }
 
 private:
-    std::vector<std::string> messagesOf(const TutorialInfo& inInfo) const override;
+    MessageFoxData messageOf(const TutorialInfo& inInfo) const override;
     void onPassed(const TutorialInfo& inInfo) override;
 
     std::vector<std::string> m_messageIdList;

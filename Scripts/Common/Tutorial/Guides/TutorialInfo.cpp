@@ -1,7 +1,7 @@
 #include "Scripts/Common/Tutorial/Guides/TutorialInfo.h"
 
 #include "Engine/Scenes/GameObject.h"
-#include "Scripts/Common/Tutorial/Fox/FoxText.h"
+#include "Scripts/Common/Tutorial/Fox/MessageFoxData.h"
 #include "Scripts/Common/Tutorial/Guides/TutorialMaskContent.h"
 
 namespace Morvek {
@@ -16,13 +16,12 @@ std::vector<Ref<TutorialInfo>> TutorialInfo::Below(const GameObject& inObject)
     return {found.begin(), found.end()};
 }
 
-std::vector<std::string> TutorialInfo::Messages() const
+MessageFoxData TutorialInfo::Message() const
 {
-    using Source = FoxText::TextSourceEnum;
     if (MasterType == TutorialMaster::None)
         return {};
-    const bool isEvent = MasterType == TutorialMaster::EventFoxTextMaster;
-    return FoxText {isEvent ? Source::EventFoxTextMaster : Source::TutorialFoxTextMaster, FileName}.Pages();
+    return MasterType == TutorialMaster::EventFoxTextMaster ? MessageFoxData::FromEventTexts({FileName})
+                                                            : MessageFoxData::FromTutorialTexts(FileName);
 }
 
 }

@@ -6,6 +6,7 @@
 namespace Morvek {
 
 class TutorialMaskContent;
+struct MessageFoxData;
 
 enum class TutorialInfoTypeEnum { Fox, MaskArea, SceneMove };
 enum class TutorialMaster { None, TutorialFoxTextMaster, EventFoxTextMaster };
@@ -30,7 +31,7 @@ public:
     NotifyStepEnum NotifyState = NotifyStepEnum::None;
 
     static std::vector<Ref<TutorialInfo>> Below(const GameObject& inObject); // in their order
-    std::vector<std::string> Messages() const;
+    MessageFoxData Message() const;
 };
 
 // What a script has for one step of the main tutorial: the entries below it.

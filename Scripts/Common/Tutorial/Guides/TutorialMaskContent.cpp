@@ -70,7 +70,7 @@ void TutorialMaskContent::lateUpdate()
 {
     if (m_target.empty())
         return;
-    RectTransform* const target = findTarget();
+    RectTransform* const target = FindTarget();
     m_maskArea->GetGameObject().SetActive(target);
     if (!target)
         return;
@@ -79,8 +79,10 @@ void TutorialMaskContent::lateUpdate()
     placeHole(pixelsOf(*target));
 }
 
-RectTransform* TutorialMaskContent::findTarget() const
+RectTransform* TutorialMaskContent::FindTarget() const
 {
+    if (m_target.empty())
+        return nullptr;
     const std::vector<std::string_view> path = Strings::Split(m_target, '/');
     std::vector<RectTransform*> found;
     const auto visit = [&](GameObject& object) {

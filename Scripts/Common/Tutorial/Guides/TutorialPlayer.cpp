@@ -60,7 +60,7 @@ Task<> TutorialPlayer::show(Ref<TutorialInfo> inInfo, CancellationToken inToken)
             mask->SetActive(false);
     });
     if (inInfo->InfoType == TutorialInfoTypeEnum::Fox) {
-        co_await playFoxMessage(messagesOf(*inInfo), inToken);
+        co_await playFoxMessage(messageOf(*inInfo).About(nextTarget(*inInfo)), inToken);
     } else {
         inInfo->MaskContent->SetActive(true);
         co_await inInfo->MaskContent->OnButtonPressedAsync(inToken);
@@ -68,11 +68,18 @@ Task<> TutorialPlayer::show(Ref<TutorialInfo> inInfo, CancellationToken inToken)
     onPassed(*inInfo);
 }
 
-Task<> TutorialPlayer::playFoxMessage(std::vector<std::string> inMessageList, CancellationToken inToken)
+Task<> TutorialPlayer::playFoxMessage(MessageFoxData inMessage, CancellationToken inToken)
 {
-    return MessageFoxManager::Instance()->PlayMessageFox(
-        MessageFoxData::Create(std::move(inMessageList)).OutAnimType(MessageFoxData::AnimType::Fade).DisableBgMask(),
-        std::move(inToken));
+    inMessage.OutAnimType(MessageFoxData::AnimType::Fade).DisableBgMask();
+    return MessageFoxManager::Instance()->PlayMessageFox(std::move(inMessage), std::move(inToken));
+}
+
+// What the fox says before a press is about what will be pressed.
+Ref<RectTransform> TutorialPlayer::nextTarget(const TutorialInfo& inInfo) const
+{
+    const std::vector<Ref<TutorialInfo>> infos = TutorialInfo::Below(*inInfo.GetGameObject().Parent());
+    const auto next = std::ranges::find(infos, &inInfo, &Ref<TutorialInfo>::Get) + 1;
+    return next < infos.end() && (*next)->MaskContent ? (*next)->MaskContent->FindTarget() : nullptr;
 }
 
 void TutorialPlayer::showBackground(bool inIsShown) const

@@ -4,6 +4,7 @@
 
 namespace Engine {
 class Image;
+class RectTransform;
 }
 
 namespace Morvek {
@@ -22,12 +23,13 @@ protected:
     // The fox's messages, or the mask until its hole is pressed; then the wait that lets the screen answer.
     Task<> play(Ref<TutorialInfo> inInfo, CancellationToken inToken);
 
-    virtual std::vector<std::string> messagesOf(const TutorialInfo& inInfo) const = 0;
+    virtual MessageFoxData messageOf(const TutorialInfo& inInfo) const = 0;
     virtual void onPassed(const TutorialInfo& inInfo) { }
 
 private:
     Task<> show(Ref<TutorialInfo> inInfo, CancellationToken inToken);
-    static Task<> playFoxMessage(std::vector<std::string> inMessageList, CancellationToken inToken);
+    static Task<> playFoxMessage(MessageFoxData inMessage, CancellationToken inToken);
+    Ref<RectTransform> nextTarget(const TutorialInfo& inInfo) const;
     void showBackground(bool inIsShown) const;
 
     OptionalRef<Image> m_backgroundImage; // seen while an entry plays

@@ -110,10 +110,10 @@ Task<> AbstractQuestMapSetter::PlayFrontFadeFox(FoxSituation inSituation, Cancel
     const RInfoForSituation* const info = GetFoxInfoBySituation(inSituation);
     if (!info)
         co_return;
-    std::vector<std::string> pages;
+    MessageFoxData speech {.TextNames = info->file_name};
     for (const std::string& fileName : info->file_name)
-        pages.push_back(getFoxTextMasterData(fileName));
-    co_await MessageFoxManager::Instance()->PlayFrontFadeMessageFox(MessageFoxData::Create(pages), inToken);
+        speech.MessageTextList.push_back(getFoxTextMasterData(fileName));
+    co_await MessageFoxManager::Instance()->PlayFrontFadeMessageFox(std::move(speech), inToken);
     removeFoxInfo(inSituation);
 }
 
