@@ -3,6 +3,7 @@
 #include "Scripts/Api/Repository/Records/Castle/HomeIndexApi.h"
 #include "Scripts/Common/PlayerState/Items/ItemType.h"
 #include "Scripts/Common/PlayerState/Swords/VoiceCategory.h"
+#include "Scripts/MasterData/MasterTable/Castle/FurnitureMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Castle/FurnitureShopMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Events/TanzakuMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Trade/SeasonExchangeMasterTable.h"
@@ -23,6 +24,7 @@ namespace {
 
 constexpr int FURNITURE_GUIDE_NO = 1401;
 constexpr int SPRING_ROOM = 3, TANABATA_ROOM = 8, BEAN_ROOM = 11, NEW_BEAN_ROOM = 12;
+constexpr int ROOM_VOICE = 88; // the category in which a secretary speaks of his room
 constexpr int BEANS = 2101, BEANS_OF_A_THROW = 10;
 constexpr int WARN_IF_FEW_BEANS = 1, WARN_OF_INJURY = 3;
 
@@ -146,19 +148,22 @@ void addRoomEffect(Call& ioCall, HomeIndexApi& ioReply)
 {
     Player& player = ioCall.player;
     const int room = player.Get<Collection>().room;
+    HomeIndexApi::RFurnitureEffect& effect = ioReply.furniture_effect.emplace();
+    if (Tables::Get<FurnitureMaster>({{&FurnitureMaster::FurnitureId, room}}).VoiceFlg)
+        effect.category = ROOM_VOICE;
     if (room == SPRING_ROOM) {
-        auto& warbler = ioReply.furniture_effect.emplace().spring_furniture.emplace();
+        auto& warbler = effect.spring_furniture.emplace();
         warbler.se_wait_time.emplace() = {.min = 8, .max = 20};
         warbler.se_weight = {3, 1};
     } else if (room == TANABATA_ROOM) {
-        ioReply.furniture_effect.emplace().tanabata =
+        effect.tanabata =
             ControllerHome::RTanabata {RVoice {SecretaryOf(player).sword_id, VoiceCategory::TANZAKU_SELECT, 1},
                                        player.Get<RoomGimmicks>().tanzaku_id};
     } else if (isBeanRoomPlaced(player)) {
         const int today = DayOf(player.Now());
         if (std::exchange(player.Get<RoomGimmicks>().day_of_beans, today) != today)
             GrantItem(player, BEANS, BEANS_OF_A_THROW);
-        ioReply.furniture_effect.emplace().throw_bean = beanRecord(player);
+        effect.throw_bean = beanRecord(player);
     }
 }
 

@@ -77,6 +77,20 @@ TEST_F(HomeJourney, TheSecretaryComplainsOfTooManyTouches)
     }
 }
 
+TEST_F(HomeJourney, TheSecretarySpeaksOfAnUnusualRoom)
+{
+    begin("newcomer", {.changes = R"(set Collection {"rooms": [10], "room": 10})"});
+    waitForQuiet();
+    const int category = HomeSceneUtil::HomeIndexApi().furniture_effect->category;
+    const std::string line =
+        std::filesystem::path(VoicePathUtil::GetSecretaryVoicePath(VoicePathUtil::HOME, category, 1)).stem();
+    for (int touches = 0; touches < 50 && !isHeard(line); ++touches) {
+        tapAt(SECRETARY_CHEST);
+        stage.Frame(3);
+    }
+    EXPECT_TRUE(isHeard(line));
+}
+
 TEST_F(HomeJourney, TheSecretaryChangesBehindABlind)
 {
     begin("veteran", {.language = "en"});
