@@ -42,7 +42,7 @@ void AsyncTaskController::requireAgain(const Shared<IAsyncTask>& inHandler, Task
 
 void AsyncTaskController::registerAsset(const std::string& inAssetPath, Object& inAsset)
 {
-    if (m_assetContainer)
+    if (m_assetContainer && !m_assetContainer->IsDisposed()) // a scene's goes before its controllers do
         m_assetContainer->KeepAsset(inAssetPath, &inAsset);
 }
 

@@ -117,6 +117,18 @@ TEST_F(AsyncAssetLoadControllerTest, MakesRoomWhenSomethingIsWithdrawn)
     EXPECT_EQ(controller->LoadingCount() + controller->PendingCount(), 0);
 }
 
+TEST_F(AsyncAssetLoadControllerTest, LetsGoOfWhatLoadsWhenItsSceneIsLeft)
+{
+    const auto scene = LoadedAssetContainer::Create();
+    controller->Initialize(scene);
+    for (const char name : {'A', 'B', 'C', 'D'})
+        require(name, Priority::Default);
+    scene->Dispose();
+    ASSERT_TRUE(stage.Until([&] { return controller->LoadingCount() + controller->PendingCount() == 0; }));
+    EXPECT_FALSE(controller->GetAssetOrRequire(path('A')));
+    EXPECT_EQ(controller->LoadedCount() + controller->LoadingCount(), 0);
+}
+
 TEST(IconAtlas, GivesItsSpritesByTheirItems)
 {
     GameStage stage;

@@ -89,6 +89,8 @@ void AsyncAssetLoadController::notify(const std::string& inAssetPath, AssetLoadS
 void AsyncAssetLoadController::RequireLoad(const std::string& inAssetPath, LoadPriority inPriority)
 {
     check();
+    if (m_loadedAssetContainer->IsDisposed())
+        return;
     if (!std::exchange(m_isLoadingMonitorRunning, true))
         monitorLoading(m_cancellationTokenSource.Token()).Forget();
     if (IsLoadDone(inAssetPath) || contains(m_loadingAssetList, inAssetPath))
@@ -147,6 +149,10 @@ void AsyncAssetLoadController::finishLoaded(List inEntry)
 void AsyncAssetLoadController::onLoadFinished(AsyncObjectLoadHandler& inHandler)
 {
     const Shared<AsyncObjectLoadHandler> handler(&inHandler);
+    if (m_loadedAssetContainer->IsDisposed()) {
+        CancelLoadAll();
+        return;
+    }
     const auto found = std::ranges::find(m_loadingAssetList, handler, &AssetData::LoadHandler);
     if (found == m_loadingAssetList.end())
         return; // displaced or withdrawn
@@ -207,7 +213,7 @@ void AsyncAssetLoadController::tellWhetherLoading()
 Object* AsyncAssetLoadController::GetAsset(const std::string& inAssetPath) const
 {
     check();
-    return m_loadedAssetContainer->GetAsset(inAssetPath);
+    return m_loadedAssetContainer->IsDisposed() ? nullptr : m_loadedAssetContainer->GetAsset(inAssetPath);
 }
 
 Object* AsyncAssetLoadController::GetAssetOrRequire(const std::string& inAssetPath, LoadPriority inPriority)

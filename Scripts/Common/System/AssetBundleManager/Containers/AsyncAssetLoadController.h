@@ -9,7 +9,8 @@
 namespace Morvek {
 
 // Loads single assets in the background, a few at a time, while the player scrolls: cells ask for what they show, and
-// what is more urgent comes first. Every change of an asset's state is told.
+// what is more urgent comes first. Every change of an asset's state is told. A scene's container goes before its cells
+// do: from then on there are no assets, and nothing more is loaded.
 class AsyncAssetLoadController final : public IAssetContainer {
 public:
     // High loads at once, if need be in the place of another one. Default comes before all that wait, newest first;
