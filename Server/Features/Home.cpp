@@ -34,7 +34,7 @@ struct HomeBanners {
 // What ends soon comes first. The counters that the calendar opens have a banner while there is something to be had.
 std::vector<int> bannerIds(Player& ioPlayer)
 {
-    constexpr int CELLARS = 2, LIMITED_EXCHANGE = 6, TRADE = 8, EXCHANGE = 9, EVENT = 10;
+    constexpr int CELLARS = 2, LIMITED_EXCHANGE = 6, TRADE = 8, EXCHANGE = 9, EVENTS = 1000;
     std::vector<int> ids = ioPlayer.Get<HomeBanners>().ids;
     if (!HasReached(ioPlayer, TutorialStep::Summary))
         return ids;
@@ -42,8 +42,8 @@ std::vector<int> bannerIds(Player& ioPlayer)
         ids.insert(ids.begin(), LIMITED_EXCHANGE);
     if (CellarsEvent(ioPlayer).event_id != 0)
         ids.insert(ids.begin(), CELLARS);
-    if (EventWithTab(ioPlayer) != 0)
-        ids.insert(ids.begin(), EVENT);
+    if (const int eventId = EventWithTab(ioPlayer); eventId != 0)
+        ids.insert(ids.begin(), EVENTS + eventId);
     if (IsAnythingTraded(ioPlayer))
         ids.push_back(TRADE);
     ids.push_back(EXCHANGE);

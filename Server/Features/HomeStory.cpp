@@ -162,6 +162,13 @@ void addStory(Call& ioCall, HomeIndexApi& ioReply)
         ioReply.story.push_back({.story_id = sceneId});
 }
 
+// The fox leads whoever he tells of the raid straight to its front: not a newcomer, who first comes home to his story
+// and wins a field of his own.
+bool isReadyForRaid(Player& ioPlayer)
+{
+    return !ioPlayer.Get<Progress>().cleared_maps.empty() && (IsQuiet(ioPlayer) || ScenesDueAtHome(ioPlayer).empty());
+}
+
 // While the raid lasts, the enemy holds the castle from the first of the story's battles to the last.
 void addRaid(Call& ioCall, HomeIndexApi& ioReply)
 {
@@ -175,7 +182,7 @@ void addRaid(Call& ioCall, HomeIndexApi& ioReply)
                               .is_selkaran_lock = isRunning && raid.IsUnderWay(),
                               .select_sword_id =
                                   status == RESCUE ? player.Get<RaidCompanion>().sword_id : NAMELESS_LIGHT};
-    if (isRunning && !HasSeenEventInfo(player, 0, {.situation = RAID_NEWS_SITUATION}))
+    if (isRunning && isReadyForRaid(player) && !HasSeenEventInfo(player, 0, {.situation = RAID_NEWS_SITUATION}))
         ioReply.raid->info.emplace() = {.situation = RAID_NEWS_SITUATION, .file_name = {"home_raid_1"}};
 }
 

@@ -120,7 +120,8 @@ void greet(Call& ioCall, HomeStartUpApi& ioReply)
     keepAnniversaryVoice(player);
     beginSheets(player);
     ioReply.login_stamp_bonus = stampSheets(player);
-    ioReply.news = NewsRecords(player);
+    if (lastDay != 0) // on the first day the tutorial has told enough
+        ioReply.news = NewsRecords(player);
 }
 
 // "last-login 3": so many days ago, and things open by themselves again.

@@ -10,11 +10,12 @@ struct News {
     const char *japanese, *english, *chinese;
 };
 constexpr News NEWS[] {
-    {1, "Gate", "城門が開きました。ようこそ、宵の城へ。", "The gate stands open. Welcome to the evening castle.",
-     "城門已開。歡迎來到宵之城。"},
-    {2, "Petals", "花の下で、刀士たちがお待ちしています。", "Your warriors are waiting beneath the blossoms.",
-     "刀士們在花下等候您。"},
-    {3, "Forge", "鍛刀所に火が入りました。", "The forge has been lit.", "鍛刀所已點燃爐火。"},
+    {1, "Gate", "日課を五つ果たした日は、褒美がもう一つ。", "Complete five daily missions for one more reward.",
+     "每日完成五項任務，即可再獲一份獎勵。"},
+    {2, "Petals", "六人そろえば、戦はずっと楽になります。", "A party of six has a far easier time in battle.",
+     "湊齊六人的部隊，戰鬥會輕鬆許多。"},
+    {3, "Forge", "絵馬を添えて鍛刀すると、珍しい刀が現れやすくなります。",
+     "With a votive tablet, the forge brings rare swords more often.", "鍛刀時附上繪馬，較容易出現稀有的刀。"},
 };
 
 }

@@ -6,14 +6,18 @@
 #include "Scripts/Common/Popups/CommonPopupManager.h"
 #include "Scripts/Common/Sound/MorvekSoundManager.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
+#include "Scripts/Common/Utility/StringExtensions.h"
+#include "Scripts/MasterData/MasterTable/Swords/SwordMasterTable.h"
 
 namespace Morvek {
 
 Task<> RegisterSelectSwordModel::OpenSwordRegisterModal(int inSwordId, CancellationToken inToken)
 {
     namespace Terms = LocalizationKeys::POPUP::REGISTER;
-    const CommonPopupData question(Terms::SELECT_SWORD_CONFIRMATION_TITLE, Terms::SELECT_SWORD_CONFIRMATION,
-                                   CommonPopupType::YesNo);
+    const CommonPopupData question(
+        Terms::SELECT_SWORD_CONFIRMATION_TITLE,
+        StringExtensions::ToFormat(Terms::SELECT_SWORD_CONFIRMATION, SwordMasterTable::GetData(inSwordId)->Name),
+        CommonPopupType::YesNo);
     if (!co_await CommonPopupManager::Instance()->Ask(question, inToken))
         co_return;
     co_await sendSelectSword(inSwordId, inToken);

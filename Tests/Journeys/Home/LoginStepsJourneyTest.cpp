@@ -74,7 +74,7 @@ TEST_F(LoginJourney, StampsAndNewsComeOnceADayAndHiddenNewsStayAway)
     readAndPress("LoginBannerPopup/CloseButton");
     readAndPress("LoginBannerPopup/CloseButton");
     readUntil("NewsBannerPopup/CloseButton");
-    EXPECT_EQ(stage.Read("NewsBannerPopup/Text"), "Your warriors are waiting beneath the blossoms.");
+    EXPECT_EQ(stage.Read("NewsBannerPopup/Text"), "A party of six has a far easier time in battle.");
 }
 
 TEST_F(LoginJourney, AfterALongAbsenceComeTheGreetingAndEverySheet)

@@ -213,12 +213,15 @@ TEST_F(WaysJourney, OfTheShortcut)
 TEST_F(WaysJourney, OfTheBanners)
 {
     enter("ja");
-    const std::map<int, Place> ways {{1, S::QuestTop},  {2, S::Trade},    {3, S::Shop},      {4, "MissionPopup"},
-                                     {5, S::Furniture}, {6, S::Exchange}, {7, "MoviePopup"}, {8, S::Trade},
-                                     {9, S::Exchange},  {10, S::QuestTop}};
-    press("EventTab/TabButton"); // it stays open
+    std::map<int, Place> ways {{10, S::QuestTop},  {301, S::Trade},    {33, S::Shop},       {21, "MissionPopup"},
+                               {38, S::Furniture}, {401, S::Exchange}, {500, "MoviePopup"}, {300, S::Trade},
+                               {400, S::Exchange}, {100, S::QuestTop}}; // by their types
+    press("EventTab/TabButton");                                        // it stays open
     for (const MiniBannerMaster& row : LocalServer::Tables::All<MiniBannerMaster>()) {
         SCOPED_TRACE(row.MiniBannerId);
+        const auto way = ways.extract(row.Type);
+        if (!way)
+            continue; // that of another event
         onServer([&](LocalServer::Player& player) {
             player.Overwrite("HomeBanners", Format(R"({{"ids": [{}]}})", row.MiniBannerId));
         });
@@ -228,7 +231,7 @@ TEST_F(WaysJourney, OfTheBanners)
         const auto& shown = HomeSceneUtil::HomeIndexApi().mini_banner->banner;
         const auto place =
             std::ranges::find(shown, row.MiniBannerId, &HomeIndexApi::RMiniBanner::RBanner::mini_banner_id);
-        ASSERT_NO_FATAL_FAILURE(walkBanner("EventTab", size_t(place - shown.begin()), ways.at(row.MiniBannerId)));
+        ASSERT_NO_FATAL_FAILURE(walkBanner("EventTab", size_t(place - shown.begin()), way.mapped()));
     }
 }
 
