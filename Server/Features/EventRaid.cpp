@@ -1,3 +1,4 @@
+#include "Engine/Data/DateTime.h"
 #include "Scripts/Api/Repository/Records/Castle/PartyApi.h"
 #include "Scripts/Api/Repository/Records/Sorties/SallyEventResumeApi.h"
 #include "Scripts/Api/Repository/Records/Sorties/SallyRaidApi.h"
@@ -86,9 +87,13 @@ OrderedMap<int, ControllerRaid::RField> linesOf(Player& ioPlayer)
     return lines;
 }
 
+// As the log beside the front shows the time: outside Japan by the device's own clock, which here is the server's too.
 TimeOfDay timeOf(Player& ioPlayer)
 {
-    const int hour = int((ioPlayer.Now() - BeginningOfMonth(ioPlayer.Now())) % DAY / HOUR);
+    DateTime now = ReadDateTime(TimeText(ioPlayer.Now()));
+    if (ioPlayer.GetLanguage() != Language::Japanese)
+        now = ToDeviceTime(now, std::chrono::hours(9));
+    const int hour = DateTimeParts(now).hour;
     return hour < 5 || hour >= 19 ? TimeOfDay::Night
         : hour < 10               ? TimeOfDay::Morning
         : hour < 16               ? TimeOfDay::Noon
