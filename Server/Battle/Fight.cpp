@@ -56,18 +56,20 @@ void writeSlot(const Combatant& inOne, RResultSlot& outSlot)
 int writeTotals(std::span<const Combatant> inSide, const Side& inAsItCame, auto& outSide)
 {
     outSide.party.emplace().party_name = inAsItCame.party_name;
-    int left = 0;
+    int left = 0, soldiersBefore = 0;
     for (const Combatant& one : inSide) {
-        writeSlot(one, outSide.party->slot[one.member->party_order]);
+        const Member& member = *one.member;
+        writeSlot(one, outSide.party->slot[member.party_order]);
         outSide.life += one.hp;
-        outSide.life_max += one.member->hp;
+        outSide.life_max += member.hp;
         outSide.soldier += one.CountSoldiers();
-        outSide.soldier_max += one.member->soldier1 + one.member->soldier2 + one.member->soldier3;
+        outSide.soldier_max += member.max_soldier1 + member.max_soldier2 + member.max_soldier3;
+        soldiersBefore += member.soldier1 + member.soldier2 + member.soldier3;
         outSide.retire += !one.IsStanding();
         left += one.IsStanding() ? one.hp + one.CountSoldiers() : 0;
     }
     outSide.life_max = std::max(outSide.life_max, outSide.life); // healing may have given more than there was
-    return std::max(0, 100 - 100 * left / (outSide.life_max + outSide.soldier_max));
+    return std::max(0, 100 - 100 * left / (outSide.life_max + soldiersBefore));
 }
 
 // The party has held out. It is the better, the more of it still stands; a perfect one has beaten all who came.

@@ -59,6 +59,7 @@ void addToHome(Call& ioCall, HomeStartUpApi& ioReply)
 // Only the first arrival after a login has a start-up; this is asked at each.
 void arriveAtHome(Call& ioCall, HomeIndexApi&)
 {
+    BringSoldiersHome(ioCall.player);
     if (ClearedSortie& cleared = ioCall.player.Get<ClearedSortie>(); !cleared.is_interrupted)
         cleared = {};
 }

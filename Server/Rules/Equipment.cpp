@@ -155,6 +155,7 @@ Stats WornStats(Player& ioPlayer, const Sword& inSword)
 {
     Stats stats;
     std::vector<int> pieces = inSword.soldiers;
+    std::erase_if(pieces, [&](int unit) { return unit != 0 && GetEquipment(ioPlayer, unit).soldiers_left == 0; });
     pieces.push_back(inSword.horse);
     std::erase(pieces, 0);
     for (const int serialId : pieces) {

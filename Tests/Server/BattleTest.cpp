@@ -1,4 +1,5 @@
 #include "Scripts/Api/Repository/Records/Sorties/SallyForwardApi.h"
+#include "Scripts/Api/Repository/Records/Trade/ItemApi.h"
 #include "Server/Battle/Formations.h"
 #include "Server/Core/ReplyJson.h"
 #include "Server/Rules/Parties.h"
@@ -156,6 +157,32 @@ TEST_F(ServerBattle, WoundsExperienceAndTalliesAreBookedOnce)
     EXPECT_LT(battle.result->player->life, battle.result->player->life_max);
     EXPECT_EQ(TallyOf(after, Tally::Battles), TallyOf(before, Tally::Battles) + 1);
     EXPECT_TRUE(isRefused("/battle/battle", {{"formation_id", "1"}}));
+}
+
+TEST_F(ServerBattle, AUnitWithoutSoldiersStaysWithItsSwordUntilThePartyIsHome)
+{
+    begin("veteran");
+    meet(1, {.difficulty = 24, .seed = 1});
+    edit([](Player& player) {
+        for (Sword* const sword : MembersOf(player, 1)) {
+            SetFatigue(player, *sword, SwordData::FATIGUE_NORMAL);
+            for (const int unit : sword->soldiers) {
+                if (unit != 0)
+                    GetEquipment(player, unit).soldiers_left = 1;
+            }
+        }
+    });
+    const BattleRecord battle = fight();
+    const auto& slots = battle.result->player->party->slot;
+    const auto hit = std::ranges::find_if(slots, [](const auto& entry) { return entry.second.soldier1 == 0; });
+    ASSERT_NE(hit, slots.end());
+    const auto& [order, slot] = *hit;
+
+    const auto eaten = post<ItemSallyRecoverApi>("/item/sally_recover", {{"target_id", "1"}, {"consumable_id", "17"}});
+    EXPECT_EQ(eaten.sword.Get(slot.serial_id).equip_serial_id1, slot.equip_serial_id1);
+    EXPECT_EQ(eaten.equip.Get(*slot.equip_serial_id1).soldier, 0);
+    edit([](Player& player) { EndSortie(player); });
+    EXPECT_FALSE(copyOfPlayer().Get<Army>().equipment.Contains(*slot.equip_serial_id1));
 }
 
 TEST_F(ServerBattle, OnlyASwordThatWentInGravelyWoundedBreaks)

@@ -52,7 +52,7 @@ Fighter fighterOf(Player& ioPlayer, const Sword& inSword)
     return fighter;
 }
 
-// A unit that has lost its last soldier is gone.
+// A unit that has lost its last soldier stays with its sword until the party is home.
 void bookLosses(Player& ioPlayer, Sword& ioSword, const RPlayerResultSlot& inSlot)
 {
     ioSword.hp = inSlot.hp;
@@ -60,10 +60,8 @@ void bookLosses(Player& ioPlayer, Sword& ioSword, const RPlayerResultSlot& inSlo
     for (const auto& [serialId, left] :
          {std::pair(inSlot.equip_serial_id1, inSlot.soldier1), std::pair(inSlot.equip_serial_id2, inSlot.soldier2),
           std::pair(inSlot.equip_serial_id3, inSlot.soldier3)}) {
-        if (serialId && left > 0)
+        if (serialId)
             GetEquipment(ioPlayer, *serialId).soldiers_left = left;
-        else if (serialId)
-            RemovePiece(ioPlayer, *serialId);
     }
 }
 

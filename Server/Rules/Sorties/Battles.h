@@ -29,7 +29,7 @@ void PayBattle(Player& ioPlayer, BattleBattleApi::RResult::RPlayer& ioSide);
 RSettleUpSlot SettleMember(Player& ioPlayer, Sword& ioSword, int inExp, int inBonusExp,
                            std::vector<REvolution>& outEvolutions);
 
-// Its units have all their soldiers again, as they do when a sortie ends.
+// On the way: its units have all their soldiers again, even those that had lost the last one.
 void RefillSoldiers(Player& ioPlayer, const Sword& inSword);
 
 // Whether the leader or the secretary is so badly hurt that the game sends the party home.

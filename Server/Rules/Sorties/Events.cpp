@@ -195,7 +195,7 @@ void EventKind::Conclude(Player& ioPlayer, const Sortie& inSortie, BattleBattleA
     }
     kind.AfterBattle(ioPlayer, inSortie, ioReply);
     if (kind.IsOver(ioPlayer, inSortie, ioReply))
-        EndSortie(ioPlayer);
+        LeaveSortie(ioPlayer);
 }
 
 void ReleaseRested(Player& ioPlayer)
@@ -204,6 +204,7 @@ void ReleaseRested(Player& ioPlayer)
     if (!resting.sortie || ioPlayer.Now() <= resting.ends_at)
         return;
     FreeParty(ioPlayer, resting.sortie->party_no);
+    BringSoldiersHome(ioPlayer);
     resting = {};
 }
 

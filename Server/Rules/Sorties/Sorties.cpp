@@ -4,6 +4,7 @@
 #include "Server/Rules/Guests.h"
 #include "Server/Rules/Guides.h"
 #include "Server/Rules/Parties.h"
+#include "Server/Rules/Profile.h"
 #include "Server/Rules/Rewards.h"
 #include "Server/Rules/Sorties/Battles.h"
 #include "Server/Rules/Sorties/Boards.h"
@@ -76,6 +77,12 @@ Sortie& GetSortie(Player& ioPlayer, SortieKind inKind)
 
 void EndSortie(Player& ioPlayer)
 {
+    LeaveSortie(ioPlayer);
+    BringSoldiersHome(ioPlayer);
+}
+
+void LeaveSortie(Player& ioPlayer)
+{
     const Sortie sortie = std::exchange(ioPlayer.Get<Sortie>(), {});
     if (sortie.kind == SortieKind::None)
         return;
@@ -88,8 +95,21 @@ void FreeParty(Player& ioPlayer, int inPartyNo)
 {
     GetParty(ioPlayer, inPartyNo).is_on_sortie = false;
     SeeGuestsOff(ioPlayer, inPartyNo);
-    for (const Sword* member : MembersOf(ioPlayer, inPartyNo))
-        RefillSoldiers(ioPlayer, *member);
+}
+
+void BringSoldiersHome(Player& ioPlayer)
+{
+    for (int partyNo = 1; partyNo <= ioPlayer.Get<Profile>().max_party; ++partyNo) {
+        if (GetParty(ioPlayer, partyNo).is_on_sortie)
+            continue;
+        for (const Sword* const member : MembersOf(ioPlayer, partyNo)) {
+            for (const int unit : std::vector(member->soldiers)) {
+                if (unit != 0 && GetEquipment(ioPlayer, unit).soldiers_left == 0)
+                    RemovePiece(ioPlayer, unit);
+            }
+            RefillSoldiers(ioPlayer, *member);
+        }
+    }
 }
 
 const Square& SquareOf(const Sortie& inSortie) { return GetBoard(inSortie.board).At(inSortie.square_id); }

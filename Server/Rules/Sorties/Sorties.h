@@ -88,8 +88,11 @@ public:
 //     OpenSortie(player, {.kind = SortieKind::Normal, .episode_id = 1, .field_id = 2, .party_no = 1});
 Sortie& OpenSortie(Player& ioPlayer, Sortie inChosen);
 Sortie& GetSortie(Player& ioPlayer, SortieKind inKind); // refuses unless one of that kind is open
-void EndSortie(Player& ioPlayer);                       // frees its parties; nothing happens without one
-void FreeParty(Player& ioPlayer, int inPartyNo);        // it is home, and its soldiers are back
+void EndSortie(Player& ioPlayer);                       // its parties are home
+void LeaveSortie(Player& ioPlayer);                     // they could go home, and may set out again at once
+void FreeParty(Player& ioPlayer, int inPartyNo);
+// Every party that isn't away has all its soldiers again. Units that have lost the last one are gone.
+void BringSoldiersHome(Player& ioPlayer);
 
 // One step, with the die, what is found and the enemy. Refuses while a battle waits. A last square without an enemy
 // ends the sortie. A transfer goes to its square, wherever the roads lead.
