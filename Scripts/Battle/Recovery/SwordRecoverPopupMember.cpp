@@ -4,15 +4,17 @@
 #include "Engine/Scenes/GameObject.h"
 #include "Engine/UI/Controls/Button.h"
 #include "Engine/UI/Image.h"
+#include "Engine/UI/Text.h"
 #include "Scripts/Battle/Members/MemberStatus.h"
 #include "Scripts/Battle/Result/CurrentSortie.h"
 #include "Scripts/Common/PlayerState/Sortie/SwordInfo.h"
 #include "Scripts/Common/PlayerState/Swords/PartyStatusType.h"
 #include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
+#include "Scripts/Common/SwordCells/FatigueText.h"
 
 namespace Morvek {
 
-VIEW(SwordRecoverPopupMember, UseBtn, m_memberStatusClass, m_recoverEffectImage, m_recoverEffectFadeTime)
+VIEW(SwordRecoverPopupMember, UseBtn, m_memberStatusClass, m_fatigueText, m_recoverEffectImage, m_recoverEffectFadeTime)
 
 void SwordRecoverPopupMember::UpdateMemberStatus(Shared<SwordInfo> inSword, int inIndex)
 {
@@ -21,6 +23,7 @@ void SwordRecoverPopupMember::UpdateMemberStatus(Shared<SwordInfo> inSword, int 
     GetGameObject().SetActive(IsSetMember());
     m_memberStatusClass->SetPartyMemberInfoEach(*m_swordInfoClass, m_index);
     m_recoverEffectImage->SetAlpha(0);
+    ShowFatigue();
 }
 
 bool SwordRecoverPopupMember::IsSetMember() const
@@ -39,13 +42,24 @@ bool SwordRecoverPopupMember::CheckCanFatigueRecover(int inItemMaxChargeNum) con
 {
     if (!IsSetMember() || IsBurnout() || CurrentSortie::IsDefeated(m_swordInfoClass->serialID))
         return false;
-    const SwordBaseData sword(*m_swordInfoClass);
-    return SwordData::GetFatigueRecover(sword.GetFatigue(int(PartyStatusType::Waiting))) < inItemMaxChargeNum;
+    return fatigueNow() < inItemMaxChargeNum;
+}
+
+int SwordRecoverPopupMember::fatigueNow() const
+{
+    return SwordData::GetFatigueRecover(SwordBaseData(*m_swordInfoClass).GetFatigue(int(PartyStatusType::Waiting)));
 }
 
 bool SwordRecoverPopupMember::CheckCanHpRecover() const
 {
     return IsSetMember() && (m_swordInfoClass->CheckIsDamage() || m_swordInfoClass->CheckIsEquipDamage());
+}
+
+void SwordRecoverPopupMember::ShowFatigue(int inItemMaxChargeNum)
+{
+    m_fatigueText->SetText(CheckCanFatigueRecover(inItemMaxChargeNum)
+                               ? FatigueText::AfterMeal(fatigueNow(), inItemMaxChargeNum)
+                               : FatigueText::Now(fatigueNow()));
 }
 
 void SwordRecoverPopupMember::readSword()
@@ -58,6 +72,7 @@ void SwordRecoverPopupMember::readSword()
 Task<> SwordRecoverPopupMember::PlayFatigueRecovery(CancellationToken inToken)
 {
     readSword();
+    ShowFatigue();
     m_memberStatusClass->SetPartyMemberInfoEach(*m_swordInfoClass, m_index);
     co_await Tweens::Fade(*m_recoverEffectImage, 1, m_recoverEffectFadeTime)->Wait(inToken);
     co_await Tweens::Fade(*m_recoverEffectImage, 0, m_recoverEffectFadeTime)->Wait(inToken);

@@ -7,6 +7,7 @@
 namespace Engine {
 class Button;
 class Image;
+class Text;
 }
 
 namespace Morvek {
@@ -25,6 +26,7 @@ public:
     bool IsBurnout() const;
     bool CheckCanFatigueRecover(int inItemMaxChargeNum) const;
     bool CheckCanHpRecover() const;
+    void ShowFatigue(int inItemMaxChargeNum = 0); // and what food of that strength would make of it
 
     // An item has been used, and the store knows: the row comes to show that.
     Task<> PlayFatigueRecovery(CancellationToken inToken);
@@ -34,8 +36,10 @@ public:
 
 private:
     void readSword();
+    int fatigueNow() const;
 
     Ref<MemberStatus> m_memberStatusClass;
+    Ref<Text> m_fatigueText;
     Ref<Image> m_recoverEffectImage;
     float m_recoverEffectFadeTime = 0.15f;
 

@@ -27,6 +27,12 @@ bool SwordRecoverPopupParty::CheckCanFatigueRecover(int inItemMaxChargeNum) cons
                                [=](const auto& member) { return member->CheckCanFatigueRecover(inItemMaxChargeNum); });
 }
 
+void SwordRecoverPopupParty::ShowFatigue(int inItemMaxChargeNum)
+{
+    for (const Ref<SwordRecoverPopupMember>& member : Members)
+        member->ShowFatigue(inItemMaxChargeNum);
+}
+
 void SwordRecoverPopupParty::ResetMemberListUseBtnActive() { CheckMemberListUseBtnActive(0, 0); }
 
 void SwordRecoverPopupParty::CheckMemberListUseBtnActive(int inItemAmount, int inItemMaxChargeNum)

@@ -17,6 +17,7 @@ public:
     bool CheckIsRecoverByHpItems() const;
     // Food for all is not for a party with a burnt-out sword.
     bool CheckCanFatigueRecover(int inItemMaxChargeNum) const;
+    void ShowFatigue(int inItemMaxChargeNum); // and what food of that strength would make of it
     void ResetMemberListUseBtnActive();
     void CheckMemberListUseBtnActive(int inItemAmount, int inItemMaxChargeNum);
 

@@ -29,7 +29,7 @@
 namespace Morvek {
 
 VIEW(SwordRecoverPopupViewer, m_partyClass, m_itemConfirmClass, m_itemListParentToggleGroup, m_itemClassPrefab,
-     m_popupCloseBtn, m_noItemWarningText, m_window)
+     m_popupCloseBtn, m_noItemWarningText, m_foodText, m_window)
 
 namespace {
 
@@ -118,22 +118,34 @@ void SwordRecoverPopupViewer::chooseItem(const Ref<SwordRecoverPopupItem>& inIte
     updateConfirmItem();
 }
 
-void SwordRecoverPopupViewer::updateConfirmItem()
+// With as many as are left. No button uses it yet.
+void SwordRecoverPopupViewer::showItem()
 {
-    m_partyClass->ResetMemberListUseBtnActive();
-    if (!m_selectedItem)
-        return;
     const UserItemData item = m_selectedItem->Item();
     m_itemConfirmClass->InitializeView(item.ItemId, m_selectedItem->IsShop);
-    if (item.EffectRange() == ItemData::EffectRange::SINGLE) {
+    m_itemConfirmClass->ChangeUseBtnInteractable(false);
+    if (item.EffectRange() == ItemData::EffectRange::SINGLE)
         m_itemConfirmClass->ChangeUseBtnSetActive(false);
+    m_partyClass->ResetMemberListUseBtnActive();
+}
+
+void SwordRecoverPopupViewer::updateConfirmItem()
+{
+    if (!m_selectedItem)
+        return m_partyClass->ResetMemberListUseBtnActive();
+    showItem();
+    const UserItemData item = m_selectedItem->Item();
+    const bool isFood = item.EffectType() == ItemData::EffectType::FATIGUE;
+    const bool isForOne = item.EffectRange() == ItemData::EffectRange::SINGLE;
+    const bool helps = isFood
+        ? isForOne || m_partyClass->CheckCanFatigueRecover(item.Value())
+        : item.EffectType() == ItemData::EffectType::HP && m_partyClass->CheckIsRecoverByHpItems();
+    m_foodText->GetGameObject().SetActive(isFood);
+    m_partyClass->ShowFatigue(isFood && helps ? item.Value() : 0);
+    if (isForOne)
         m_partyClass->CheckMemberListUseBtnActive(item.Num, item.Value());
-        return;
-    }
-    const bool helps = item.EffectType() == ItemData::EffectType::HP ? m_partyClass->CheckIsRecoverByHpItems()
-        : item.EffectType() == ItemData::EffectType::FATIGUE ? m_partyClass->CheckCanFatigueRecover(item.Value())
-                                                             : false;
-    m_itemConfirmClass->ChangeUseBtnInteractable(item.Num > 0 && helps);
+    else
+        m_itemConfirmClass->ChangeUseBtnInteractable(item.Num > 0 && helps);
 }
 
 Task<> SwordRecoverPopupViewer::executeAllRecover(CancellationToken inToken)
@@ -172,6 +184,7 @@ Task<> SwordRecoverPopupViewer::executeSwordRecover(int inTargetId, Cancellation
     SwordPartyData& store = CurrentSortie::Store();
     store.UpdateEquipData(reply.equip, true, false, false);
     store.UpdateData({}, reply.sword, reply.equip);
+    showItem();
     if (m_arguments->RecoverCallback)
         m_arguments->RecoverCallback();
 }

@@ -31,6 +31,7 @@ public:
 private:
     Task<> initializeItemList(CancellationToken inToken);
     void chooseItem(const Ref<SwordRecoverPopupItem>& inItem);
+    void showItem();
     void updateConfirmItem();
     Task<> executeAllRecover(CancellationToken inToken);
     Task<> executeSingleRecover(Ref<SwordRecoverPopupMember> inMember, CancellationToken inToken);
@@ -42,7 +43,7 @@ private:
     Ref<ToggleGroup> m_itemListParentToggleGroup;
     Ref<SwordRecoverPopupItem> m_itemClassPrefab;
     Ref<Button> m_popupCloseBtn;
-    Ref<Text> m_noItemWarningText;
+    Ref<Text> m_noItemWarningText, m_foodText;
     Ref<VisibleAnimator> m_window;
 
     Shared<SwordRecoverPopupArguments> m_arguments;

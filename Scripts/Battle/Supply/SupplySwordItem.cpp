@@ -1,10 +1,7 @@
 #include "Scripts/Battle/Supply/SupplySwordItem.h"
 
-#include "Engine/Text/Font.h"
 #include "Engine/UI/Controls/Button.h"
 #include "Scripts/Battle/Result/CurrentSortie.h"
-#include "Scripts/Common/Colors/ColorManager.h"
-#include "Scripts/Common/Colors/ColorTag.h"
 #include "Scripts/Common/Experience/LevelProgress.h"
 #include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/PlayerState/Items/ItemData.h"
@@ -12,6 +9,7 @@
 #include "Scripts/Common/PlayerState/Swords/PartyStatusType.h"
 #include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
 #include "Scripts/Common/SwordCells/CellParts.h"
+#include "Scripts/Common/SwordCells/FatigueText.h"
 #include "Scripts/Common/SwordCells/ScrollviewBattleEquipView.h"
 #include "Scripts/Common/SwordCells/ScrollviewIconView.h"
 #include "Scripts/Common/SwordCells/SwordGauges.h"
@@ -126,13 +124,13 @@ void SupplySwordItem::showFatigue()
     if (IsBurnout()) {
         const auto left =
             std::chrono::duration_cast<std::chrono::seconds>(SwordData::GetBurnoutRecoverRemainTime(fatigue));
-        m_fatigueStatsText->SetText(inPositiveColor(TimeSpanExtensions::ToHourClockString(left)));
+        m_fatigueStatsText->SetText(FatigueText::InPositiveColor(TimeSpanExtensions::ToHourClockString(left)));
     }
 }
 
 void SupplySwordItem::showFatigueValue(int inFatigue, SwordData::FatigueType inType)
 {
-    m_fatigueStatsText->SetText(Format(Words::RATIO, inFatigue, SwordData::FATIGUE_GREAT));
+    m_fatigueStatsText->SetText(FatigueText::Now(inFatigue));
     m_fatigueTypeText->SetText(SwordData::GetFatigueTypeText(inType));
 }
 
@@ -196,10 +194,9 @@ void SupplySwordItem::showFatiguePreview(const SupplyItem& inItem)
     m_fatigueMeter->SetFatigueGain(target, SwordData::getFatigueType(target));
     if (IsBurnout()) {
         m_fatigueMeter->HideMainImage();
-        m_fatigueStatsText->SetText(inPositiveColor(Words::FATIGUE_RECOVERY_COMPLETE));
+        m_fatigueStatsText->SetText(FatigueText::InPositiveColor(Words::FATIGUE_RECOVERY_COMPLETE));
     } else if (currentFatigue() < target) {
-        m_fatigueStatsText->SetText(
-            Format(Words::RATIO, inPositiveColor(std::to_string(target)), SwordData::FATIGUE_GREAT));
+        m_fatigueStatsText->SetText(FatigueText::AfterMeal(currentFatigue(), target));
     }
 }
 
@@ -228,13 +225,5 @@ bool SupplySwordItem::IsRecoverItemAvailableToUse(const SupplyItem* inItem) cons
 bool SupplySwordItem::IsBurnout() const { return m_swordData && SwordData::IsBurnout(m_swordData->GetFatigue()); }
 
 int SupplySwordItem::currentFatigue() const { return SwordData::GetFatigueRecover(m_swordData->GetFatigue()); }
-
-std::string SupplySwordItem::inPositiveColor(const std::string& inText) const
-{
-    const Ref<Font> font = m_fatigueStatsText->GetFont();
-    const Color color =
-        ColorManager::Instance()->GetTextColorByFontName(font ? font->Name() : "", MorvekColorTextEnum::Positive);
-    return WithColorTag(inText, color);
-}
 
 }

@@ -69,7 +69,6 @@ private:
     Task<> updateFatigue(Shared<SupplyItem> inItem, CancellationToken inToken);
     void stopFatigueWatcher() { m_fatigueTokenSource.Cancel(); }
     int currentFatigue() const;
-    std::string inPositiveColor(const std::string& inText) const;
 
     Task<> countOneLevel(int64_t inFromExp, int64_t inStep, float inSeconds, CancellationToken inToken);
     Task<> playBlueAddExpAnimation(int64_t inExp, CancellationToken inToken);

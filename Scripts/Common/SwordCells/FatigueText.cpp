@@ -1,0 +1,29 @@
+#include "Scripts/Common/SwordCells/FatigueText.h"
+
+#include "Scripts/Common/Colors/ColorManager.h"
+#include "Scripts/Common/Colors/ColorTag.h"
+#include "Scripts/Common/Localization/LocalizationKeys.h"
+#include "Scripts/Common/PlayerState/Swords/SwordData.h"
+#include "Scripts/Common/Widgets/MorvekText.h"
+
+namespace Morvek {
+
+std::string FatigueText::Now(int inFatigue)
+{
+    return Format(LocalizationKeys::COMMON::TEXT::RATIO, inFatigue, SwordData::FATIGUE_GREAT);
+}
+
+std::string FatigueText::AfterMeal(int inFatigue, int inAfter)
+{
+    return Format(LocalizationKeys::COMMON::TEXT::RATIO,
+                  Format("{} → {}", inFatigue, InPositiveColor(std::to_string(inAfter))), SwordData::FATIGUE_GREAT);
+}
+
+std::string FatigueText::InPositiveColor(std::string_view inText)
+{
+    return WithColorTag(
+        inText,
+        ColorManager::Instance()->GetTextColorByFontName(MorvekText::SYSTEM_FONT, MorvekColorTextEnum::Positive));
+}
+
+}

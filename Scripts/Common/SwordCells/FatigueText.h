@@ -1,0 +1,14 @@
+#pragma once
+
+#include "Scripts/Common/Engine.h"
+
+namespace Morvek {
+
+// How rested a sword is, in words of the cells that offer him food.
+struct FatigueText {
+    static std::string Now(int inFatigue);                    // 44/100
+    static std::string AfterMeal(int inFatigue, int inAfter); // 44 → 85/100
+    static std::string InPositiveColor(std::string_view inText);
+};
+
+}
