@@ -10,9 +10,7 @@
 
 namespace Morvek {
 
-namespace {
-
-std::vector<int> foundSwords(const BattleBattleApi::RResult& inResult)
+std::vector<int> FoundSwords(const BattleBattleApi::RResult& inResult)
 {
     std::vector<int> swordIds;
     if (inResult.get_sword_id > 0)
@@ -24,18 +22,18 @@ std::vector<int> foundSwords(const BattleBattleApi::RResult& inResult)
     return swordIds;
 }
 
-}
-
-Task<bool> PlayFoundSwords(BattleBattleApi::RResult inResult, CancellationToken inToken)
+Task<bool> PlayFoundSwords(BattleBattleApi::RResult inResult, std::function<void()> inBehindStory,
+                           CancellationToken inToken)
 {
-    const std::vector<int> swordIds = foundSwords(inResult);
+    const std::vector<int> swordIds = FoundSwords(inResult);
     if (swordIds.empty())
         co_return false;
     co_await PopupManager::Instance()->Create(PopupInfoConstants::Effects::FOUND_SWORD, inToken);
     MorvekSoundManager::StopAllVoices();
     for (const int swordId : swordIds) {
         const BgmVolumeChangeScope quiet(inToken);
-        co_await AdvManager::PlayAdv(Make<AdvGetSwordData>(swordId, inResult.is_new_sword, inResult.is_first_get_sword),
+        co_await AdvManager::PlayAdv(Make<AdvGetSwordData>(swordId, inResult.is_new_sword, inResult.is_first_get_sword,
+                                                           true, true, inBehindStory),
                                      inToken);
     }
     co_return true;

@@ -5,7 +5,11 @@
 
 namespace Morvek {
 
-// The swords that a battle has left, each with its story. False, and at once, without any.
-Task<bool> PlayFoundSwords(BattleBattleApi::RResult inResult, CancellationToken inToken);
+// The ids of the swords that a battle has left.
+std::vector<int> FoundSwords(const BattleBattleApi::RResult& inResult);
+// Each tells its story. What is to have changed when the screen comes back, the action does. False, and at once,
+// without any sword.
+Task<bool> PlayFoundSwords(BattleBattleApi::RResult inResult, std::function<void()> inBehindStory,
+                           CancellationToken inToken);
 
 }

@@ -166,7 +166,11 @@ Task<> ResultPopup::playExperienceProcess(CancellationToken inToken)
 
 Task<> ResultPopup::getSwordProcess(CancellationToken inToken)
 {
-    if (co_await PlayFoundSwords(m_arguments->Result(), inToken))
+    const auto showNewcomer = [experience = m_resultHolder->Experience] {
+        if (experience)
+            experience->ShowNewcomer();
+    };
+    if (co_await PlayFoundSwords(m_arguments->Result(), showNewcomer, inToken))
         co_await m_resultHolder->ScreenButton->WaitForClick(inToken);
 }
 

@@ -3,16 +3,16 @@
 #include "Engine/Audio/AudioClip.h"
 #include "Engine/Scenes/GameObject.h"
 #include "Engine/UI/Text.h"
+#include "Scripts/Battle/Result/ResultHolder.h"
 #include "Scripts/Common/Room/SwordFigure.h"
 #include "Scripts/Common/Sound/MorvekSoundManager.h"
 #include "Scripts/Common/System/AssetBundleManager/Asset.h"
 #include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
 #include "Scripts/Common/System/AssetBundleManager/Paths/BattleAssetData.h"
-#include "Scripts/Common/Widgets/Buttons/MorvekButton.h"
 
 namespace Morvek {
 
-VIEW(HanabiCompleteResult, m_swordContentGO, m_waitTapButton, m_text)
+VIEW(HanabiCompleteResult, m_swordContentGO, m_screenButton, m_text)
 
 void HanabiCompleteResult::SetAssetLoad(std::vector<Asset>& ioAssetList, int inSwordId)
 {
@@ -21,19 +21,14 @@ void HanabiCompleteResult::SetAssetLoad(std::vector<Asset>& ioAssetList, int inS
     ioAssetList.emplace_back(AssetPathUtil::GetSEWavPath(AssetData::Battle::QuestReward::CLEAR_SE_PATH), m_clearSE);
 }
 
-void HanabiCompleteResult::Initialize(const std::string& inMessage)
-{
-    m_waitTapButton->SetInteractable(false);
-    m_text->SetText(inMessage);
-}
+void HanabiCompleteResult::Initialize(const std::string& inMessage) { m_text->SetText(inMessage); }
 
 // The sound is heard out before a tap counts.
 Task<> HanabiCompleteResult::Play(CancellationToken inToken)
 {
     MorvekSoundManager::PlaySe(m_clearSE);
     co_await MorvekSoundManager::WaitUntilStoppedAllSe(inToken);
-    m_waitTapButton->SetInteractable(true);
-    co_await m_waitTapButton->Clicked().Next(inToken);
+    co_await m_screenButton->WaitForClick(inToken);
 }
 
 }

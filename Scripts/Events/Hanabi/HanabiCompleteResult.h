@@ -12,7 +12,7 @@ class Text;
 namespace Morvek {
 
 class Asset;
-class MorvekButton;
+class ResultScreenButton;
 
 // A target is reached: the leader shows himself before the fireworks, until a tap.
 class HanabiCompleteResult final : public Component {
@@ -24,7 +24,7 @@ public:
 
 private:
     Ref<GameObject> m_swordContentGO;
-    Ref<MorvekButton> m_waitTapButton;
+    Ref<ResultScreenButton> m_screenButton;
     Ref<Text> m_text;
     Ref<AudioClip> m_clearSE;
 };

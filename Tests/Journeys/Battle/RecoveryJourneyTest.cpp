@@ -80,7 +80,11 @@ TEST_P(RecoveryJourney, GivesFoodToOneAndToAllAndSalveToTheParty)
     EXPECT_FALSE(canPress("Member3/UseBtn"));
 
     choose(DUMPLINGS);
-    use("SwordRecoverPopup/UseItemBtn");
+    EXPECT_TRUE(stage.Read("Member2/FatigueText").contains("→"));
+    tap("SwordRecoverPopup/UseItemBtn");
+    EXPECT_EQ(stage.Read("SwordRecoverPopup/ItemAmountBeforeText"), "0") << "while they eat";
+    waitFor("SwordRecoverPopup/PopupCloseBtn");
+    EXPECT_EQ(stage.Read("Member2/FatigueText"), "70/100");
     EXPECT_EQ(member(1)->Fatigue, 70);
     tap("SwordRecoverPopup/PurchaseBtn");
     waitFor("PurchasePopup/CloseButton");

@@ -164,6 +164,8 @@ TEST_F(ResultJourney, ATapEndsTheCountAndTheNextGoesOnToTheNewForm)
     tapUntilSeen("SwordFoundAnimation");
     EXPECT_NE(member(0, 0)->SwordId, oldForm);
     EXPECT_EQ(PlayerData::Current().secretary, member(0, 0)->SwordId);
+    tapUntilSeen("TapHintGO");
+    see("Newcomer");
     tapUntilAsked();
     see("NewForm");
     expectSameAsServer();

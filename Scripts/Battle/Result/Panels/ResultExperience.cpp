@@ -7,6 +7,7 @@
 #include "Engine/UI/Image.h"
 #include "Engine/UI/Text.h"
 #include "Scripts/Battle/Result/CurrentSortie.h"
+#include "Scripts/Battle/Result/FoundSwords.h"
 #include "Scripts/Battle/Result/Panels/ResultExperienceItem.h"
 #include "Scripts/Battle/Result/ResultHolder.h"
 #include "Scripts/Common/Icons/ArtifactIconManager.h"
@@ -78,6 +79,8 @@ void ResultExperience::SetAssetLoad(std::vector<Asset>& ioAssetList)
     if (m_mvpSword)
         addMvpLoads(ioAssetList);
     addRankUpLoads(ioAssetList);
+    if (const std::vector<int> found = FoundSwords(m_arguments->Result()); !found.empty())
+        m_newcomerPicture.SetAssetLoad(ioAssetList, found.back(), SwordData::PREFAB_COMMON_NORMAL);
 }
 
 void ResultExperience::addBonusLoads(std::vector<Asset>& ioAssetList)
