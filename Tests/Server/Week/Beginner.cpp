@@ -42,6 +42,7 @@ void Beginner::visit(int inDay, int inSorties)
     const int earlierSorties = countSorties();
     int forEras = m_visits++ % 2;
     for (int sortie = 0; sortie < inSorties; ++sortie) {
+        post("/home/index"); // each sortie ends there
         claimMissions();
         if (sortie > 0 && !canSpare({}))
             break; // he couldn't mend a beaten party
