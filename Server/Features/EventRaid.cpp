@@ -33,7 +33,7 @@ constexpr int LINES_AT_ONCE = 4, LINES_A_POLL = 2;
 // What other castles do. The activity tells of their parties, the reports of the front.
 constexpr Translations ACTIVITY[] {
     {"霧ヶ丘城、外縁の敵を退ける。", "Mistdown Castle beats back a squad at the outer line.",
-     "霧之丘城的部隊擊退了外緣的敵人。"},
+     "霧之丘城擊退了外緣的敵人。"},
     {"花守城、増援を送り出す。", "Reinforcements leave the Castle of Blossoms.", "花守城派出了援軍。"},
     {"月見坂城、二度の守りに成功。", "Moonslope Castle has held its ground twice.", "月見坂城兩度守住了陣地。"},
     {"潮風城、弓兵が到着する。", "The archers of Seawind Castle have arrived.", "海風城的弓兵抵達了。"},
@@ -45,9 +45,9 @@ constexpr Translations ACTIVITY[] {
     {"暁城、部隊が内門に入る。", "The party of Dawn Castle takes post at the inner gate.", "曉之城的部隊進駐了內門。"},
 };
 constexpr Translations REPORTS[] {
-    {"敵が陣立てを変える。", "The enemy has changed his lines.", "敵方改變了陣勢。"},
-    {"敵の大将が現れる。", "The enemy’s leader has been seen.", "敵方大將現身了。"},
-    {"敵の残党が集まる。", "What is left of the enemy gathers.", "敵方殘兵正在集結。"},
+    {"敵が陣立てを変える。", "The enemy regroups.", "敵方改變了陣勢。"},
+    {"敵の大将が現れる。", "Their leader is here.", "敵方大將現身了。"},
+    {"敵の残党が集まる。", "Their remnants gather.", "敵方殘兵正在集結。"},
 };
 
 struct RaidLog {

@@ -179,7 +179,7 @@ void noteSights(const BattleBattleApi& inBattle, std::set<std::string>& ioSights
     for (const auto& turn : inBattle.battle) {
         for (const auto& [order, member] :
              turn.replenishments ? turn.replenishments->party : decltype(inBattle.enemy->party)())
-            ioSights.insert(member.size > 1 ? "general" : "reserve");
+            ioSights.insert(member.size > 1 ? Format("general {}", member.sword_id) : "reserve");
         for (const auto& attack : turn.attacks) {
             if (attack.support)
                 ioSights.insert(Format("help of party {}", attack.support->party_no));
@@ -207,8 +207,8 @@ TEST_F(TenTurnsBattles, EnemiesComeAgainAndAgainAndFriendsHelp)
         noteSights(battle, sights);
         post("/sally/eventreturn");
     }
-    for (const char* const sight : {"rank 2", "rank 3", "rank 4", "rank 5", "rank 6", "ten turns", "reserve", "general",
-                                    "help of party 2", "all together"})
+    for (const char* const sight : {"rank 2", "rank 3", "rank 4", "rank 5", "rank 6", "ten turns", "reserve",
+                                    "general 100008", "help of party 2", "all together"})
         EXPECT_TRUE(sights.contains(sight)) << sight;
 }
 
