@@ -34,6 +34,8 @@ const EventKind& EventKind::Of(int inEventType)
     return kind == kindsByType().end() ? s_none : *kind->second;
 }
 
+const std::map<int, const EventKind*>& EventKind::All() { return kindsByType(); }
+
 const EventKind& EventKind::OfSortie()
 {
     const int type = BattleData::GetEventTypeByEventId();

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Scripts/Common/PlayerState/Sortie/EventData.h"
+#include "Scripts/MasterData/EventSettings.h"
 #include "Scripts/Scenes/QuestMap/Rewards/QuestMapRewardManager.h"
 
 namespace Morvek {
@@ -20,18 +21,23 @@ struct SallyEventSallyApi;
 // An answer may be missing: then the type has what a normal sortie has.
 class EventKind : public OutlivesItsTasks {
 public:
+    using TypeGetter = const Type& (*)();
+
     EventKind() = default; // without any answer
     explicit EventKind(int inEventType);
     EventKind(const EventKind&) = delete;
     virtual ~EventKind() = default;
 
     static const EventKind& Of(int inEventType);
+    static const std::map<int, const EventKind*>& All(); // by their type
     // That of the sortie that is under way, if it belongs to an event. Throws for an event that the tables don't know.
     static const EventKind& OfSortie();
 
     // What the map takes, from the reply that grants a sortie of the running event.
     static Shared<QuestMapArguments> MakeArguments(int inFieldId, const SallyEventSallyApi& inReply);
 
+    // The record of EventMaster's settings for it, which the packer checks them by.
+    virtual TypeGetter Settings() const { return TypeOf<EventSettings::AbstractSettingsColumn>; }
     virtual Shared<EventData> MakeEventData() const; // the record of a sortie, still empty
     virtual Shared<AbstractQuestMapSetter> MakeMap(MapHolder& inMapHolder, const QuestMapArguments& inArguments) const;
     virtual const ComponentType* EarlierMap() const { return nullptr; }   // a QuestMapEvent, for the earlier quest map
@@ -40,6 +46,12 @@ public:
     virtual Shared<AbstractResultSetter> MakeResult(const Shared<ResultPopupArguments>& inArguments,
                                                     ResultHolder& inResultHolder) const;
     virtual const ComponentType* EarlierResult() const { return nullptr; } // a QuestResultEvent of its own
+    // Whether its result books what a battle drops; otherwise the battle does.
+    virtual bool IsDropBookedByResult() const { return !IsOnEarlierMapOnly(); }
+    // On the earlier quest map: whether the result shows the party's state, and whether the menu warns before it leads
+    // on with somebody who is seriously injured.
+    virtual bool HasPartyInfo() const { return false; }
+    virtual bool WarnsOfInjury() const { return false; }
     // Of the button that begins the map again. Throws where no result offers that.
     virtual std::string RestartLabel() const;
     // What the server has paid for a sortie that is given up at home. Home is loaded anew afterwards.

@@ -1,9 +1,8 @@
 #include "Tools/Pack/JsonColumns.h"
 
 #include "Engine/Core/Strings.h"
-#include "Scripts/MasterData/EventConst.h"
+#include "Scripts/Events/EventKind.h"
 #include "Scripts/MasterData/ItemColumn.h"
-#include "Scripts/MasterData/MasterTable/Events/EventMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Events/EventRewardMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Events/MiniBannerMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Maps/ConquestConditionMasterTable.h"
@@ -24,7 +23,6 @@ using Items = ItemColumn::Items;
 using Rewards = std::vector<RewardsColumn::Param>;
 
 using enum JsonColumn::Form;
-constexpr std::string_view SETTINGS = "EventMaster.Settings";
 
 constexpr JsonColumn COLUMNS[] {
     {"AnniversaryEffectMaster.EffectJson", TypeOf<std::vector<JsonValue>>, MAY_BE_EMPTY | IN_PIECES},
@@ -39,29 +37,12 @@ constexpr JsonColumn COLUMNS[] {
     {"MiniBannerMaster.Data", TypeOf<MiniBannerMasterTable::FieldDataColumn>},
     {"MissionRewardMaster.Item", TypeOf<std::vector<MissionRewardMaster::ItemData>>},
     {"ParallelPastFieldMaster.Item", TypeOf<Items>},
+    {"SeasonMaster.ItemList", TypeOf<Items>},
     {"WalkChallengeMissionMaster.Conditions", TypeOf<WalkChallengeMissionMasterTable::ConditionsColumn>},
     {"WalkLevelRewardMaster.Rewards", TypeOf<Rewards>},
     {"WalkTitleMaster.Conditions", TypeOf<WalkTitleMasterTable::ConditionsColumn>},
     {"WalkWeeklyMissionContentsMaster.Conditions", TypeOf<WalkWeeklyMissionContentsMasterTable::ConditionsColumn>},
     {"WalkWeeklyMissionRewardMaster.Rewards", TypeOf<Rewards>},
-
-    {"SeasonMaster.ItemList", TypeOf<Items>},
-    {SETTINGS, TypeOf<EventMasterTable::SettingsColumnForKoban>, 0, EventConst::KOBAN_TYPE},
-    {SETTINGS, TypeOf<EventMasterTable::AbstractSettingsColumn>, 0, EventConst::POWER_TYPE},
-    {SETTINGS, TypeOf<EventMasterTable::SettingsColumnForTreasure>, 0, EventConst::TREASURE_TYPE},
-    {SETTINGS, TypeOf<EventMasterTable::SettingsColumnRentaisen>, 0, EventConst::RENTAISEN_TYPE},
-    {SETTINGS, TypeOf<EventMasterTable::SettingsColumnForEdo>, 0, EventConst::EDO_TYPE},
-    {SETTINGS, TypeOf<EventMasterTable::AbstractSettingsColumn>, 0, EventConst::TSUKIMI_TYPE},
-    {SETTINGS, TypeOf<EventMasterTable::AbstractSettingsColumn>, 0, EventConst::SETSUBUN_TYPE},
-    {SETTINGS, TypeOf<EventMasterTable::SettingsColumnForJurakudai>, 0, EventConst::JURAKUDAI_TYPE},
-    {SETTINGS, TypeOf<EventMasterTable::SettingsColumnForTosa>, 0, EventConst::TOSA_TYPE},
-    {SETTINGS, TypeOf<EventMasterTable::SettingsColumnForTempoEdo>, 0, EventConst::TEMPO_EDO_TYPE},
-    {SETTINGS, TypeOf<EventMasterTable::SettingsColumnForKumamoto>, 0, EventConst::KUMAMOTO_TYPE},
-    {SETTINGS, TypeOf<EventMasterTable::SettingsColumnForHanabi>, 0, EventConst::HANABI_TYPE},
-    {SETTINGS, TypeOf<EventMasterTable::SettingsColumnForKoikoi>, 0, EventConst::KOIKOI_TYPE},
-    {SETTINGS, TypeOf<EventMasterTable::SettingsColumnForKofu>, 0, EventConst::KOFU_TYPE},
-    {SETTINGS, TypeOf<EventMasterTable::SettingsColumnForKunren>, 0, EventConst::KUNREN_TYPE},
-    {SETTINGS, TypeOf<EventMasterTable::SettingsColumnForRaid>, 0, EventConst::RAID_TYPE},
 };
 
 void check(const JsonValue& inValue, const Type& inType);
@@ -129,6 +110,13 @@ JsonValue JsonColumn::Read(std::string_view inText) const
     return value;
 }
 
-std::span<const JsonColumn> JsonColumns() { return COLUMNS; }
+// Each kind of event knows its own settings.
+std::vector<JsonColumn> JsonColumns()
+{
+    std::vector<JsonColumn> columns(std::begin(COLUMNS), std::end(COLUMNS));
+    for (const auto& [type, kind] : EventKind::All())
+        columns.push_back({"EventMaster.Settings", kind->Settings(), 0, type});
+    return columns;
+}
 
 }

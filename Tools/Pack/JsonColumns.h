@@ -21,6 +21,6 @@ struct JsonColumn {
     Engine::JsonValue Read(std::string_view inText) const;
 };
 
-std::span<const JsonColumn> JsonColumns();
+std::vector<JsonColumn> JsonColumns();
 
 }

@@ -10,11 +10,12 @@ namespace Morvek {
 
 namespace {
 
-template<class Data, class Map, class Result>
+template<class Data, class Map, class Result, class Column>
 class DefensiveBattleKind final : public EventKind {
 public:
     using EventKind::EventKind;
 
+    TypeGetter Settings() const override { return TypeOf<Column>; }
     Shared<EventData> MakeEventData() const override { return Make<Data>(); }
     Shared<AbstractQuestMapSetter> MakeMap(MapHolder& inMapHolder, const QuestMapArguments& inArguments) const override
     {
@@ -26,8 +27,10 @@ public:
     const ComponentType* EarlierResult() const override { return &Result::StaticType(); }
 };
 
-const DefensiveBattleKind<KunrenData, KunrenQuestMap, KunrenQuestResult> KUNREN {EventConst::KUNREN_TYPE};
-const DefensiveBattleKind<RaidData, RaidQuestMap, RaidQuestResult> RAID {EventConst::RAID_TYPE};
+const DefensiveBattleKind<KunrenData, KunrenQuestMap, KunrenQuestResult, EventSettings::SettingsColumnForKunren>
+    KUNREN {EventConst::KUNREN_TYPE};
+const DefensiveBattleKind<RaidData, RaidQuestMap, RaidQuestResult, EventSettings::SettingsColumnForRaid> RAID {
+    EventConst::RAID_TYPE};
 
 }
 

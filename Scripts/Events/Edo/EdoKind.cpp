@@ -22,6 +22,7 @@ class EdoKind final : public EventKind {
 public:
     using EventKind::EventKind;
 
+    TypeGetter Settings() const override { return TypeOf<EventSettings::SettingsColumnForEdo>; }
     Shared<EventData> MakeEventData() const override { return Make<EdoData>(); }
     Shared<AbstractQuestMapSetter> MakeMap(MapHolder& inMapHolder, const QuestMapArguments& inArguments) const override
     {
@@ -33,6 +34,7 @@ public:
     {
         return Make<ResultEdo>(inArguments, inResultHolder);
     }
+    bool HasPartyInfo() const override { return true; }
     std::string RestartLabel() const override { return LocalizationKeys::BATTLE::RESULT::BUTTON_CONTINUE_SEARCH; }
 
     Task<> ShowSettlement(HomeDiscardEventApi inReply, CancellationToken inToken) const override

@@ -24,6 +24,7 @@ class HanabiKind final : public EventKind {
 public:
     using EventKind::EventKind;
 
+    TypeGetter Settings() const override { return TypeOf<EventSettings::SettingsColumnForHanabi>; }
     Shared<EventData> MakeEventData() const override { return Make<HanabiData>(); }
     Shared<AbstractQuestMapSetter> MakeMap(MapHolder& inMapHolder, const QuestMapArguments& inArguments) const override
     {
@@ -36,6 +37,7 @@ public:
     {
         return Make<ResultHanabi>(inArguments, inResultHolder);
     }
+    bool WarnsOfInjury() const override { return true; }
     std::string RestartLabel() const override { return LocalizationKeys::BATTLE::RESULT::BUTTON_CONTINUE_HANABI; }
 
     Task<> ShowSettlement(HomeDiscardEventApi inReply, CancellationToken inToken) const override

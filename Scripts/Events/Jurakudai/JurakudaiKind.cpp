@@ -9,7 +9,8 @@ namespace Morvek {
 namespace {
 
 // The survey that ends with a grade.
-const EarlierResearchKind<JurakudaiData, QuestMapJurakudai, ResultJurakudai> KIND {EventConst::JURAKUDAI_TYPE};
+const EarlierResearchKind<JurakudaiData, QuestMapJurakudai, ResultJurakudai, EventSettings::SettingsColumnForJurakudai>
+    KIND {EventConst::JURAKUDAI_TYPE};
 
 }
 

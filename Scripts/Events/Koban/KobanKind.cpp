@@ -17,6 +17,7 @@ class KobanKind final : public EventKind {
 public:
     using EventKind::EventKind;
 
+    TypeGetter Settings() const override { return TypeOf<EventSettings::SettingsColumnForKoban>; }
     Shared<EventData> MakeEventData() const override { return Make<KobanData>(); }
     Shared<AbstractQuestMapSetter> MakeMap(MapHolder& inMapHolder, const QuestMapArguments& inArguments) const override
     {
@@ -29,6 +30,8 @@ public:
     {
         return Make<ResultKoban>(inArguments, inResultHolder);
     }
+    bool HasPartyInfo() const override { return true; }
+    bool WarnsOfInjury() const override { return true; }
     std::string RestartLabel() const override { return LocalizationKeys::BATTLE::RESULT::BUTTON_CONTINUE_SEARCH; }
 };
 

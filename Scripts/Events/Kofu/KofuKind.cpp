@@ -9,7 +9,8 @@ namespace Morvek {
 namespace {
 
 // The survey with the tower defence.
-const ResearchKind<KofuData, QuestMapKofuNew, ResultKofu> KIND {EventConst::KOFU_TYPE};
+const ResearchKind<KofuData, QuestMapKofuNew, ResultKofu, EventSettings::SettingsColumnForKofu> KIND {
+    EventConst::KOFU_TYPE};
 
 }
 

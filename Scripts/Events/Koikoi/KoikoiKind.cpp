@@ -21,6 +21,7 @@ class KoikoiKind final : public EventKind {
 public:
     using EventKind::EventKind;
 
+    TypeGetter Settings() const override { return TypeOf<EventSettings::SettingsColumnForKoikoi>; }
     Shared<EventData> MakeEventData() const override { return Make<KoikoiData>(); }
     Shared<AbstractQuestMapSetter> MakeMap(MapHolder& inMapHolder, const QuestMapArguments& inArguments) const override
     {

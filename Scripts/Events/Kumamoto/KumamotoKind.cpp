@@ -9,7 +9,8 @@ namespace Morvek {
 namespace {
 
 // The survey of a locked castle.
-const EarlierResearchKind<KumamotoData, QuestMapKumamoto, ResultKumamoto> KIND {EventConst::KUMAMOTO_TYPE};
+const EarlierResearchKind<KumamotoData, QuestMapKumamoto, ResultKumamoto, EventSettings::SettingsColumnForKumamoto>
+    KIND {EventConst::KUMAMOTO_TYPE};
 
 }
 

@@ -29,6 +29,8 @@ public:
     {
         return Make<ResultPower>(inArguments, inResultHolder);
     }
+    bool HasPartyInfo() const override { return true; }
+    bool WarnsOfInjury() const override { return true; }
     std::string RestartLabel() const override { return LocalizationKeys::BATTLE::RESULT::BUTTON_CONTINUE_EXPANSION; }
 };
 

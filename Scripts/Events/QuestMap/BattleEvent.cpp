@@ -1,12 +1,11 @@
 #include "Scripts/Events/QuestMap/BattleEvent.h"
 
-#include "Engine/Core/Ranges.h"
 #include "Scripts/Api/Repository/Records/Sorties/ControllerSally.h"
 #include "Scripts/Battle/Result/CurrentSortie.h"
 #include "Scripts/Common/Items/CommonItemManager.h"
 #include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/PlayerState/Sortie/BattleData.h"
-#include "Scripts/MasterData/EventConst.h"
+#include "Scripts/Events/EventKind.h"
 #include "Scripts/MasterData/MasterTable/Events/EventMasterTable.h"
 #include "Scripts/Scenes/QuestMap/IQuestMap.h"
 #include "Scripts/Scenes/QuestMap/MapHolder.h"
@@ -15,14 +14,6 @@
 namespace Morvek {
 
 VIEW(BattleEvent)
-
-namespace {
-
-constexpr int TYPES_WHOSE_RESULT_COUNTS_DROPS[] {
-    EventConst::KOBAN_TYPE, EventConst::POWER_TYPE,     EventConst::RENTAISEN_TYPE, EventConst::EDO_TYPE,
-    EventConst::TOSA_TYPE,  EventConst::TEMPO_EDO_TYPE, EventConst::HANABI_TYPE,    EventConst::KOFU_TYPE};
-
-}
 
 bool BattleEvent::IsWin() const
 {
@@ -37,7 +28,7 @@ void BattleEvent::setupResultJson(const JsonValue& inResult)
 
 void BattleEvent::setRewardInfo(const JsonValue& inResult)
 {
-    if (Contains(TYPES_WHOSE_RESULT_COUNTS_DROPS, EventMasterTable::GetEventQuestType()))
+    if (EventKind::Of(EventMasterTable::GetEventQuestType()).IsDropBookedByResult())
         return;
     m_areDropsCounted = true;
     const std::string format = getDropRewardText();

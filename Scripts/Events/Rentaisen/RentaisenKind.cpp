@@ -19,6 +19,7 @@ class RentaisenKind final : public EventKind {
 public:
     using EventKind::EventKind;
 
+    TypeGetter Settings() const override { return TypeOf<EventSettings::SettingsColumnRentaisen>; }
     Shared<EventData> MakeEventData() const override { return Make<RentaisenData>(); }
     Shared<AbstractQuestMapSetter> MakeMap(MapHolder& inMapHolder, const QuestMapArguments& inArguments) const override
     {

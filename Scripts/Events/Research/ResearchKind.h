@@ -14,13 +14,15 @@ public:
     const ComponentType* BattleDriver() const override;
 };
 
-// A survey by its record, its map and its result:
-//     const ResearchKind<KofuData, QuestMapKofuNew, ResultKofu> KIND {EventConst::KOFU_TYPE};
-template<class Data, class Map, class Result>
+// A survey by its record, its map, its result and the record of its settings:
+//     const ResearchKind<KofuData, QuestMapKofuNew, ResultKofu, EventSettings::SettingsColumnForKofu> KIND {
+//         EventConst::KOFU_TYPE};
+template<class Data, class Map, class Result, class Column>
 class ResearchKind : public AbstractResearchKind {
 public:
     using AbstractResearchKind::AbstractResearchKind;
 
+    EventKind::TypeGetter Settings() const override { return TypeOf<Column>; }
     Shared<EventData> MakeEventData() const override { return Make<Data>(); }
     Shared<AbstractQuestMapSetter> MakeMap(MapHolder& inMapHolder, const QuestMapArguments& inArguments) const override
     {
@@ -34,10 +36,10 @@ public:
 };
 
 // One that today's quest top doesn't know.
-template<class Data, class Map, class Result>
-class EarlierResearchKind final : public ResearchKind<Data, Map, Result> {
+template<class Data, class Map, class Result, class Column>
+class EarlierResearchKind final : public ResearchKind<Data, Map, Result, Column> {
 public:
-    using ResearchKind<Data, Map, Result>::ResearchKind;
+    using ResearchKind<Data, Map, Result, Column>::ResearchKind;
 
     bool IsOnEarlierMapOnly() const override { return true; }
 };

@@ -33,6 +33,9 @@ public:
             return Make<EarlierResultSetsubun>(inArguments, inResultHolder);
         return Make<ResultSetsubun>(inArguments, inResultHolder);
     }
+    bool IsDropBookedByResult() const override { return false; }
+    bool HasPartyInfo() const override { return true; }
+    bool WarnsOfInjury() const override { return true; }
 };
 
 const SetsubunKind KIND {EventConst::SETSUBUN_TYPE};

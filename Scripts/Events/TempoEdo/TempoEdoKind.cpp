@@ -9,7 +9,8 @@ namespace Morvek {
 namespace {
 
 // The survey that searches for mines.
-const ResearchKind<TempoEdoData, QuestMapTempoEdoNew, ResultTempoEdo> KIND {EventConst::TEMPO_EDO_TYPE};
+const ResearchKind<TempoEdoData, QuestMapTempoEdoNew, ResultTempoEdo, EventSettings::SettingsColumnForTempoEdo> KIND {
+    EventConst::TEMPO_EDO_TYPE};
 
 }
 

@@ -9,7 +9,8 @@ namespace Morvek {
 namespace {
 
 // The survey with the boss who walks.
-const ResearchKind<TosaData, QuestMapTosaNew, ResultTosa> KIND {EventConst::TOSA_TYPE};
+const ResearchKind<TosaData, QuestMapTosaNew, ResultTosa, EventSettings::SettingsColumnForTosa> KIND {
+    EventConst::TOSA_TYPE};
 
 }
 

@@ -17,6 +17,7 @@ class TreasureKind final : public EventKind {
 public:
     using EventKind::EventKind;
 
+    TypeGetter Settings() const override { return TypeOf<EventSettings::SettingsColumnForTreasure>; }
     Shared<EventData> MakeEventData() const override { return Make<TreasureData>(); }
     Shared<AbstractQuestMapSetter> MakeMap(MapHolder& inMapHolder, const QuestMapArguments& inArguments) const override
     {

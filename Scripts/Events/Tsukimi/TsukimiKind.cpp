@@ -31,6 +31,7 @@ public:
     {
         return Make<ResultTsukimi>(inArguments, inResultHolder);
     }
+    bool HasPartyInfo() const override { return true; }
 };
 
 const TsukimiKind KIND {EventConst::TSUKIMI_TYPE};

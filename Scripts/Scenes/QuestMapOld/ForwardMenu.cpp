@@ -10,7 +10,6 @@
 #include "Scripts/Battle/Result/SortieQuestions.h"
 #include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
-#include "Scripts/Common/PlayerState/Sortie/BattleData.h"
 #include "Scripts/Common/PlayerState/Sortie/ConfPartyStatusDataManager.h"
 #include "Scripts/Common/PlayerState/Sortie/SwordInfo.h"
 #include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
@@ -18,7 +17,7 @@
 #include "Scripts/Common/Sound/MorvekSoundManager.h"
 #include "Scripts/Common/System/InputLock.h"
 #include "Scripts/Common/Utility/ObjectUtil.h"
-#include "Scripts/MasterData/EventConst.h"
+#include "Scripts/Events/EventKind.h"
 #include "Scripts/Story/AdvManager.h"
 #include "Scripts/Story/Records/AdvQuestMapData.h"
 
@@ -46,13 +45,6 @@ Shared<Tween> slide(const Ref<RectTransform>& inColumn, float inTo, float inSeco
 void place(const Ref<RectTransform>& inColumn, float inX)
 {
     inColumn->SetAnchoredPosition({inX, inColumn->AnchoredPosition().y});
-}
-
-// Where the player is warned before he goes on.
-bool isInjuryAsked()
-{
-    return BattleData::IsEventByTypeArray(
-        {EventConst::KOBAN_TYPE, EventConst::POWER_TYPE, EventConst::SETSUBUN_TYPE, EventConst::HANABI_TYPE});
 }
 
 }
@@ -127,7 +119,7 @@ Task<bool> ForwardMenu::confirmInjury(CancellationToken inToken)
     const PlayerData& player = PlayerData::Current();
     const auto members = player.SwordPartyData->GetSwordsInPartyByPartyId(player.QuestTopSelectedPartyId - 1, true);
     const bool isAnyoneHurt = std::ranges::any_of(members, [](const auto& sword) { return sword->IsSeriousInjury(); });
-    if (!isInjuryAsked() || !isAnyoneHurt)
+    if (!EventKind::OfSortie().WarnsOfInjury() || !isAnyoneHurt)
         co_return true;
     if (std::exchange(m_isFirstInjuryAdv, false))
         co_await AdvManager::PlayAdv(Make<AdvInjuryWarningData>(*members.front()), inToken);

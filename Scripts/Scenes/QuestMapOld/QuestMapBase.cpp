@@ -52,8 +52,9 @@ bool QuestMapBase::isReturn() const { return QuestMapCommon->IsFinishAtSquare() 
 
 bool QuestMapBase::CanUseScreenshot() const
 {
-    const bool isFind = QuestMapCommon->getCategory(CurrentTileId()) == BattleData::TILE_ITEM;
-    return canTakeScreenshot() && !QuestMapCommon->IsFinishAtSquare() && (!isFind || canUseScreenShotOnItemTile());
+    if (!canTakeScreenshot() || QuestMapCommon->IsFinishAtSquare()) // there may be no board at all
+        return false;
+    return canUseScreenShotOnItemTile() || QuestMapCommon->getCategory(CurrentTileId()) != BattleData::TILE_ITEM;
 }
 
 Task<> QuestMapBase::returnToQuestMapFromBattle(CancellationToken inToken)

@@ -21,6 +21,8 @@ public:
     Ref<QuestMapAnimator> AnimatorClass;
     int CurrentTileId() const { return QuestMapCommon->CurrentSquareId; }
 
+    bool CanUseScreenshot() const override; // of the square where the party stands
+
     // ---- The recovery popup. Done when it has closed.
     Task<> SetSwordRecoverPopup(CancellationToken inToken);
     bool IsSwordRecoverPopupOpen() const;
@@ -37,7 +39,6 @@ protected:
     virtual Task<> mapSquareProcess(CancellationToken inToken);
     virtual bool isReturn() const; // the sortie has ended on this square, without a battle
 
-    bool CanUseScreenshot() const override;
     virtual bool canTakeScreenshot() const { return true; }
     virtual bool canUseScreenShotOnItemTile() const { return false; }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Engine/Scenes/GameObject.h"
 #include "Scripts/Common/Singleton/SingletonMonoBehaviour.h"
 #include "Scripts/Scenes/QuestMap/Rewards/QuestMapRewardBase.h"
 

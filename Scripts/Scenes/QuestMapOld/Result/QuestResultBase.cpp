@@ -59,7 +59,8 @@ void QuestResultBase::InitializeResultClass()
     setResultData();
     readFinish();
     resultClassSetup(DestroyToken()).Forget();
-    if (m_questMap && !isPractice) {
+    const Ref<QuestMapBase> map = QuestMapBase::Instance();
+    if (map && !isPractice && map->CanUseScreenshot()) { // else the picture is of an earlier square
         if (const Ref<Sprite> board = QuestMapScreenshot::GetTakenScreenShot())
             setScreenShotSprite(board);
     }

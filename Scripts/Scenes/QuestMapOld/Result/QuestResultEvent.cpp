@@ -1,6 +1,5 @@
 #include "Scripts/Scenes/QuestMapOld/Result/QuestResultEvent.h"
 
-#include "Engine/Core/Ranges.h"
 #include "Scripts/Battle/Result/ContinuePopupArguments.h"
 #include "Scripts/Battle/Result/CurrentSortie.h"
 #include "Scripts/Battle/Result/Panels/ResultExperience.h"
@@ -11,7 +10,7 @@
 #include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
 #include "Scripts/Common/System/InputLock.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
-#include "Scripts/MasterData/EventConst.h"
+#include "Scripts/Events/EventKind.h"
 #include "Scripts/Scenes/QuestMap/IQuestMap.h"
 #include "Scripts/Scenes/QuestMapOld/QuestMapAnimator.h"
 #include "Scripts/Scenes/QuestMapOld/QuestMapEvent.h"
@@ -23,9 +22,6 @@ namespace Morvek {
 VIEW(QuestResultEvent)
 
 namespace {
-
-constexpr int TYPES_WITH_PARTY_INFO[] {EventConst::KOBAN_TYPE, EventConst::POWER_TYPE, EventConst::EDO_TYPE,
-                                       EventConst::TSUKIMI_TYPE, EventConst::SETSUBUN_TYPE};
 
 using FoxSituation = IQuestMap::FoxSituation;
 constexpr FoxSituation AFTER_REWARDS[] {FoxSituation::BattleResultTelopAfter, FoxSituation::OsakaAfterBattle,
@@ -63,7 +59,7 @@ void QuestResultEvent::takeSwordOf(const QuestResultData::RewardList& inRewards)
 
 bool QuestResultEvent::hasPartyInfo() const
 {
-    return QuestResultBase::hasPartyInfo() && Contains(TYPES_WITH_PARTY_INFO, BattleData::GetEventTypeByEventId());
+    return QuestResultBase::hasPartyInfo() && EventKind::OfSortie().HasPartyInfo();
 }
 
 void QuestResultEvent::resetSwordId(int inSwordId)

@@ -28,7 +28,6 @@ Task<> QuestResultBase::rankUpProcess(AfterStories inNext, CancellationToken inT
         co_await Delay(PAUSE_AFTER_SPARRING, inToken);
     else
         UpdatePartyInfo();
-    m_animatorClass->Param->ResultEventLvUp = false;
     followRankUps(inNext);
 }
 
@@ -46,10 +45,12 @@ Task<> QuestResultBase::playRankUp(REvolution inEvolution, CancellationToken inT
     co_await AdvManager::PlayAdv(Make<AdvEvolutionSwordData>(inEvolution.after_id, show), inToken);
 }
 
+// The graph goes on when the flag is down. On the way out no further state may begin.
 void QuestResultBase::followRankUps(AfterStories inNext)
 {
     switch (isPractice ? AfterStories::GoOn : inNext) {
     case AfterStories::GoOn:
+        m_animatorClass->Param->ResultEventLvUp = false;
         m_experienceClass->SetMvpParticlesActive(true);
         return;
     case AfterStories::Close:
@@ -57,6 +58,7 @@ void QuestResultBase::followRankUps(AfterStories inNext)
     case AfterStories::GoHome:
         return AddGoHomeButtonClick();
     case AfterStories::MeetPowerfulEnemy:
+        m_animatorClass->Param->ResultEventLvUp = false;
         return onPressActivateMagatsu();
     }
 }
