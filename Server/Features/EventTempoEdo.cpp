@@ -10,7 +10,7 @@ namespace LocalServer {
 
 namespace {
 
-constexpr int BACKGROUND = 4;
+constexpr int BACKGROUND = 20;
 constexpr int HOME_SCENE = 11001, FIRST_SCENE = 11002;
 
 class TempoEdo final : public SurveyEvent<MineParty> {

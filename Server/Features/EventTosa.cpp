@@ -20,7 +20,7 @@ using Settings = EventSettings::SettingsColumnForTosa;
 
 enum Stage { Strand = 1, Flats, OuterBank, Hunt, Shrine };
 
-constexpr int BACKGROUND = 3, BEST_GRADE = 1;
+constexpr int BACKGROUND = 21, BEST_GRADE = 1;
 constexpr int LAST_LAYER = 3;
 constexpr int SEA_GENERAL = 100009; // who walks the flats
 

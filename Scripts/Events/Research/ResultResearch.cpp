@@ -1,5 +1,6 @@
 #include "Scripts/Events/Research/ResultResearch.h"
 
+#include "Scripts/Common/Items/CommonItemManager.h"
 #include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/Localization/LocalizePathUtil.h"
 #include "Scripts/Common/Localization/LocalizeStringUtil.h"
@@ -92,9 +93,15 @@ void ResultResearch::setFinalBattleState()
     ResearchData::RemoveTemporarySwordData();
     if (const auto& settleUp = research().SettleUpApi) {
         m_canShowSpecialEffect = getCanShowSpecialEffect();
-        if (!settleUp->reward.empty())
+        std::string rewards;
+        for (const ControllerSally::RPointRewardInSword& reward : settleUp->reward) {
+            rewards += (rewards.empty() ? "" : LocalizationKeys::COMMON::TEXT::COMMA.Text())
+                + Format(LocalizationKeys::COMMON::TEXT::ITEM_NAME_AND_AMOUNT,
+                         CommonItemManager::GetItemName(reward.item_id, reward.item_type), reward.item_num);
+        }
+        if (!rewards.empty())
             addMessage(Format(Words::RESEARCH_RESULT_REWARD_GET,
-                              LocalizeStringUtil::GetOrdinalNumber(settleUp->reward.front().point)));
+                              LocalizeStringUtil::GetOrdinalNumber(settleUp->reward.front().point), rewards));
     }
     m_isFinalBossResult = isWin() || m_canShowSpecialEffect;
     if (!m_isFinalBossResult)

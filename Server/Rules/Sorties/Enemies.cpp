@@ -108,10 +108,14 @@ Fighter makeFighter(const Recruit& inRecruit, int inOrder, int inLevel)
     return fighter;
 }
 
-std::string nameOf(Player& ioPlayer, EnemyRank inRank)
+// A boss who takes more than one place lends his name to the party.
+std::string nameOf(Player& ioPlayer, EnemyRank inRank, const Member& inLeader)
 {
     if (inRank == EnemyRank::Powerful)
         return ioPlayer.Translate("影の精鋭", "Shadow Elite", "影之精銳");
+    if (inRank == EnemyRank::Boss && inLeader.size > 1)
+        return std::string(
+            Tables::Get<SwordMaster>({{&SwordMaster::SwordId, inLeader.sword_id}}, ioPlayer.GetLanguage()).Name);
     if (inRank == EnemyRank::Boss)
         return ioPlayer.Translate("影の本隊", "Shadow Host", "影之本隊");
     return ioPlayer.Translate("影の一隊", "Shadow Band", "影之小隊");
@@ -132,7 +136,6 @@ Side EnemyParty(Player& ioPlayer, const Encounter& inEncounter)
 
     const int formationId = inEncounter.formation_id;
     Side side {.formation_id = formationId != 0 ? formationId : luck.Between(1, FORMATION_COUNT),
-               .party_name = nameOf(ioPlayer, RankOf(inEncounter)),
                .level = std::min(3 * difficulty - 2, 99)};
     for (int taken = 0; taken < places; taken += side.fighters.back().member.size) {
         const int order = int(side.fighters.size());
@@ -142,6 +145,7 @@ Side EnemyParty(Player& ioPlayer, const Encounter& inEncounter)
         addSoldiers(luck, fighter, order, difficulty);
         Enlist(side, std::move(fighter));
     }
+    side.party_name = nameOf(ioPlayer, RankOf(inEncounter), side.fighters.front().member);
     return side;
 }
 
