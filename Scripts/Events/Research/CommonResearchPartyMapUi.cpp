@@ -36,6 +36,9 @@
 #include "Scripts/Events/Research/ResearchData.h"
 #include "Scripts/MasterData/MasterTable/Events/EventMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Trade/ConsumableMasterTable.h"
+#include "Scripts/Scenes/QuestMap/IQuestMap.h"
+#include "Scripts/Scenes/QuestMap/MapHolder.h"
+#include "Scripts/Scenes/QuestMap/ReturnSystem.h"
 
 namespace Morvek {
 
@@ -337,7 +340,10 @@ std::string CommonResearchPartyMapUi::ShortcutQuestion(std::string_view inItemNa
 
 Task<bool> CommonResearchPartyMapUi::AskToLeave(Shared<Question> inQuestion, CancellationToken inToken)
 {
-    return ResearchCommonPopup::Ask(std::move(inQuestion), std::move(inToken));
+    const bool isResumed = IQuestMap::Instance()->MapCommon().Return->IsReturn;
+    if (m_researchData->IsEventStartOrReturnInitialized && !isResumed)
+        co_return false;
+    co_return co_await ResearchCommonPopup::Ask(inQuestion, inToken);
 }
 
 Task<> CommonResearchPartyMapUi::openRecovery(CancellationToken inToken)

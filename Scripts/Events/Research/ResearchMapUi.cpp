@@ -8,8 +8,6 @@
 #include "Scripts/Common/SwordRecords/SwordBaseData.h"
 #include "Scripts/Common/System/AssetBundleManager/Asset.h"
 #include "Scripts/Events/Research/ResearchData.h"
-#include "Scripts/Scenes/QuestMap/MapHolder.h"
-#include "Scripts/Scenes/QuestMap/ReturnSystem.h"
 #include "Scripts/Scenes/QuestMapOld/QuestMapBase.h"
 
 namespace Morvek {
@@ -66,14 +64,6 @@ Shared<ResearchCommonPopup::Arguments> ResearchMapUi::GoingHomeQuestion() const
             {{Format(Words::RESEARCH_FORWARD_CONFIRM_RETURNPOINT_SUB_TEXT, restartStage()), BlueWarning}});
     return ResearchCommonPopup::MakeQuestion(goHome(), Words::RESEARCH_RETURN_POPUP_SUB_YES_RETURN, goHome(),
                                              {{Format(Words::RESEARCH_RETURN_POPUP_SUB, restartStage()), RedWarning}});
-}
-
-Task<bool> ResearchMapUi::AskToLeave(Shared<Question> inQuestion, CancellationToken inToken)
-{
-    const bool isResumed = QuestMapBase::Instance()->MapCommon().Return->IsReturn;
-    if (research().IsEventStartOrReturnInitialized && !isResumed)
-        co_return false;
-    co_return co_await ResearchCommonPopup::Ask(inQuestion, inToken);
 }
 
 Shared<ResearchCommonPopup::Arguments> ResearchMapUi::RecoverQuestion(ResearchInjury inInjury) const

@@ -17,8 +17,6 @@ public:
     Shared<Question> GoingHomeQuestion() const override;
     Shared<Question> RecoverQuestion(ResearchInjury inInjury) const override;
     std::string ShortcutQuestion(std::string_view inItemName) const override;
-    // Not where the sortie begins: whoever sets out from a checkpoint has just left home.
-    Task<bool> AskToLeave(Shared<Question> inQuestion, CancellationToken inToken) override;
 
 private:
     void setMemberAssetLoad(std::vector<Asset>& ioAssetList) override;
