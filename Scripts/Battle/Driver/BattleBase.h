@@ -39,7 +39,6 @@ public:
     // ---- For effects.
     // A view has played: it is stopped and hidden now, and destroyed after the battle.
     void SetBattleEffects(Animator& inAnimator, GameObject& inView);
-    virtual void FinishStart() { }
     virtual void EndBattle();
 
     // ---- Clearing away, for events that end their battles by themselves.

@@ -57,7 +57,6 @@ BattleSwordHelper& BattleEffectBase::viewOf(const SwordStatusData& inMember)
 }
 
 void BattleEffectBase::showBattleSettingButton() { battle().BattleSettingButtonContent->SetActive(true); }
-void BattleEffectBase::hideBattleSettingButton() { battle().BattleSettingButtonContent->SetActive(false); }
 
 std::string BattleEffectBase::prefabPath(std::string_view inPath)
 {

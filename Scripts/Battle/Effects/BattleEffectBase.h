@@ -40,7 +40,6 @@ protected:
     static BattleEffectMemberContent& lineUp();
     static BattleSwordHelper& viewOf(const SwordStatusData& inMember);
     static void showBattleSettingButton();
-    static void hideBattleSettingButton();
 
     // ---- Its views. Paths count from Battle/Effects/Battle.
     static std::string prefabPath(std::string_view inPath);

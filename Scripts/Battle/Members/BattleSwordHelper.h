@@ -73,7 +73,6 @@ public:
     Ref<BattleDamageContent> BattleDamage;
     Ref<GameObject> PlayerContentGO; // all that is seen of it
     bool hasPlayedMinorInjuredVoice = false;
-    bool hasPlayedDamageScratchEffect = false;
 
 private:
     class NumberStack;

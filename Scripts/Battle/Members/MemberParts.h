@@ -39,7 +39,6 @@ class PlayerPCanvas final : public Component {
 
 public:
     Ref<AnimationVoice> DamageVoiceObject;
-    std::function<void()> Callback; // for a sword that joins: it has come in
 };
 
 }

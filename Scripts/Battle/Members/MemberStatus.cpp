@@ -125,7 +125,6 @@ void MemberStatus::showSoldiers(const SwordInfo& inSword)
 
 void MemberStatus::SetFatigue(int inFatigue)
 {
-    mFatigueNum = inFatigue;
     m_thumbnail->SetFatigue({.fatigue = inFatigue, .partyStatus = int(PartyStatusType::InConquest)}); // as it is given
     if (mHp <= 0 || CurrentSortie::IsDefeated(serialID))
         m_thumbnail->SetFatigueIconActive(false, false, false);

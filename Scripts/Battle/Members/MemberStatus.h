@@ -38,7 +38,7 @@ public:
 
     bool isEnemy = false;
     int serialID = 0, swordId = 0;
-    int mHp = 0, mMaxHp = 0, mFatigueNum = 0;
+    int mHp = 0, mMaxHp = 0;
 
 private:
     void setGrayOut(bool inIsGray);

@@ -217,8 +217,6 @@ Task<> PreBattle::onPressConfirm(CancellationToken inToken)
 Task<> PreBattle::confirm(FormationId inId, CancellationToken inToken)
 {
     m_isDecided = true;
-    if (m_tutorialSelectCallback)
-        m_tutorialSelectCallback();
     const InputLock lock;
     co_await speed()
         .MakeSequence(*this)

@@ -47,10 +47,6 @@ public:
     {
         return m_onStartBattleSubject;
     } // once, with the formation
-    void SetTutorialSelectCallback(std::function<void()> inCallback)
-    {
-        m_tutorialSelectCallback = std::move(inCallback);
-    }
 
     const FormationData* GetFormationData(FormationId inId) const; // none for an unknown one
     GameObject& SearchLightGO() const;                             // is ready as it comes
@@ -87,7 +83,6 @@ private:
     FormationId m_selectFormationId = FormationId::UNKNOWN;
     bool m_isTutorial = false;
     bool m_isDecided = false;
-    std::function<void()> m_tutorialSelectCallback;
     Subject<int> m_onStartBattleSubject;
 };
 

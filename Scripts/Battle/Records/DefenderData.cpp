@@ -48,10 +48,8 @@ TurnEffectFlags DefenderData::BreakFlagsOf(int inStatus)
 }
 
 DeflectData::DeflectData(const SwordStatusDic& inMembers, const JsonValue& inDeflection)
-    : GuardSerialId(inDeflection["guard_serial_id"].Int()),
-      GuardSwordOrder(inDeflection["guard_sword_order"].Int() - 1),
-      GuardStatusData(inMembers.Get(GuardSerialId)->Copy()), TargetSerialId(inDeflection["target_serial_id"].Int()),
-      TargetSwordOrder(inDeflection["target_order"].Int() - 1), TargetStatusData(inMembers.Get(TargetSerialId)->Copy())
+    : GuardSerialId(inDeflection["guard_serial_id"].Int()), GuardStatusData(inMembers.Get(GuardSerialId)->Copy()),
+      TargetSerialId(inDeflection["target_serial_id"].Int()), TargetStatusData(inMembers.Get(TargetSerialId)->Copy())
 {
 }
 

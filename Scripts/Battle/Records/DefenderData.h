@@ -51,13 +51,13 @@ public:
     SwordStatusList SeriousList; // who becomes serious through this attack
 };
 
-// A guard takes the missiles that were meant for another member. Orders count from 0.
+// A guard takes the missiles that were meant for another member.
 struct DeflectData {
     DeflectData(const SwordStatusDic& inMembers, const JsonValue& inDeflection);
 
-    int GuardSerialId, GuardSwordOrder;
+    int GuardSerialId;
     Shared<SwordStatusData> GuardStatusData;
-    int TargetSerialId, TargetSwordOrder;
+    int TargetSerialId;
     Shared<SwordStatusData> TargetStatusData;
 };
 

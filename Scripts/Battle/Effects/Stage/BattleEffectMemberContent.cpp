@@ -147,9 +147,7 @@ BattleSwordHelper* BattleEffectMemberContent::showMember(SwordStatusData& ioMemb
     initPartyExtraData(*view);
     view->GetGameObject().SetActive(true);
     const bool isHurt = ioMember.InitHPStatus() > BattleData::NOTHING;
-    if (ioMember.IsEnemy) {
-        view->hasPlayedDamageScratchEffect = true;
-    } else {
+    if (!ioMember.IsEnemy) {
         ioMember.SetSerious(false);
         view->hasPlayedMinorInjuredVoice = isHurt;
     }

@@ -38,8 +38,6 @@ private:
     Ref<Sprite> m_playerFormationSprite, m_enemyFormationSprite;
 };
 
-using BattleEffectStartBattleSetsubun = BattleEffectStartBattle;
-
 // In a series of battles: no formations and no voice.
 class BattleEffectStartBattleRentaisen final : public BattleEffectStartBattle {
 public:
