@@ -78,7 +78,8 @@ void RestlessPlayer::wander(const std::string& inPlayer, QuickStart::Options inO
     begin(inPlayer, m_options);
     server().SetFaults(
         [network = m_network](const LocalServer::Request& request) { return network->FaultOf(request); });
-    while (m_diary["step"] < inSteps && !HasFailure()) {
+    const int patience = 6 * inSteps; // for a midnight that has yet to come
+    while (m_diary["step"] < (m_isMidnight ? patience : inSteps) && !HasFailure()) {
         planTrouble();
         step();
         keepToScene();

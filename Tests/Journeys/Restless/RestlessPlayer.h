@@ -17,7 +17,8 @@ class RestlessPlayer : public PlayerJourney {
 protected:
     RestlessPlayer();
 
-    // One who strays from the scene that the options name is soon brought back.
+    // One who strays from the scene that the options name is soon brought back. He takes more steps while his midnight
+    // hasn't come.
     void wander(const std::string& inPlayer, QuickStart::Options inOptions, int inSteps);
 
     // How often he has met each "scene Home", "popup MissionPopup" and "request /forge/start"; also "step" and "start".
