@@ -258,7 +258,7 @@ Task<> QuestTopScene::openFirstContent(Shared<QuestTopArguments> inArguments, Ca
     const int episodeId = inArguments->EpisodeId.value_or(getSelectEpisodeId(mode));
     co_await m_sallyModeController->Initialize(mode, episodeId, inToken);
 
-    if (inArguments->SallyType == SallyType::Event) {
+    if (inArguments->SallyType == SallyType::Event && m_eventApiData) { // the one of the last sortie may be over
         openEvent();
     } else if (episodeId < QuestTopConstants::ENTER_FIRST_EPISODE_ID) {
         openEpisode();

@@ -221,6 +221,13 @@ TEST_F(QuestTopJourney, OnlyItemsThatConcernAPartyAskTheServerAgain)
     EXPECT_TRUE(stage.CanSee("PastEras"));
 }
 
+TEST_F(QuestTopJourney, WhoComesForAnEventThatIsOverSeesTheEras)
+{
+    open("veteran", {}, "en", Make<QuestTopArguments>(SallyType::Event));
+    waitFor("PastEras");
+    EXPECT_TRUE(canPress("EpisodeDecideButton"));
+}
+
 TEST_F(QuestTopJourney, LanternsAreBoughtWithKoban)
 {
     open("veteran");
