@@ -1,10 +1,14 @@
+#include "Engine/UI/Image.h"
+#include "Scripts/Common/PlayerState/Items/ItemType.h"
 #include "Scripts/Common/PlayerState/Items/UserItemDataManager.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/PlayerState/Sortie/BattleSettingClass.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
 #include "Scripts/Events/Koikoi/KoikoiData.h"
 #include "Scripts/Events/Koikoi/Map/QuestMapKoikoiNew.h"
+#include "Scripts/Events/Koikoi/Result/QuestMapRewardKoikoi.h"
 #include "Scripts/Scenes/QuestMap/QuestMapScene.h"
+#include "Scripts/Scenes/QuestMap/Rewards/QuestMapRewardManager.h"
 #include "Server/Rules/Equipment.h"
 #include "Server/Rules/Parties.h"
 #include "Server/Rules/Sorties/Sorties.h"
@@ -85,6 +89,24 @@ TEST_F(KoikoiJourney, CardsAreCollectedAndSettledForOrbs)
     tap("GoToHomeButton");
     tapUntil(isHome);
     expectSameAsServer();
+}
+
+TEST_F(KoikoiJourney, OrbsShowTheirIconAlsoAfterOtherFinds)
+{
+    openTab("gambler", {.language = "en"});
+    GameObject::Create("Rewards").AddComponent<QuestMapRewardManager>();
+    const std::vector<QuestMapRewardItemData> rewards {{{ItemType::CONSUMABLES, 8}, "A help bill"},
+                                                       {{ItemType::ICON_ORB, 1}, "12 orbs"}};
+    const Task<> telop = QuestMapRewardManager::Instance()->PlayRewardEffect<QuestMapRewardKoikoi>(
+        Make<QuestMapRewardKoikoiData>(rewards, QuestMapRewardKoikoiData::ReturnTypeEnum::None), true, {});
+    for (const QuestMapRewardItemData& reward : rewards) {
+        tapUntil([&] {
+            return stage.CanSee("RewardItemKoikoiText") && stage.Read("RewardItemKoikoiText") == reward.Message;
+        });
+        stage.Pass(1);
+        see(reward.Message);
+        EXPECT_EQ(stage.Find("RewardItemImage").GetComponent<Image>()->Alpha(), 1);
+    }
 }
 
 TEST_F(KoikoiJourney, AnOpenChoiceOutlastsARestartAndLeadsToTheLeader)

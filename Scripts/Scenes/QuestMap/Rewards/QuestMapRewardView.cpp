@@ -30,6 +30,7 @@ void QuestMapRewardView::ShowLine(const std::string& inLine, Ref<Sprite> inIcon)
 {
     constexpr float BESIDE_ICON = 120, WIDTH = 680, WIDTH_ALONE = 980;
     RewardItemImage->SetSprite(inIcon);
+    RewardItemImage->SetAlpha(1); // an earlier group of lines has faded out
     RewardItemImage->GetGameObject().SetActive(bool(inIcon));
     Text& line = RewardItemText();
     line.GetGameObject().SetActive(true);
