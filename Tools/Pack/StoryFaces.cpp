@@ -9,7 +9,7 @@ using Engine::JsonValue;
 namespace {
 
 constexpr std::string_view NORMAL = "Normal";
-// The poses that go with the names of voices.
+// The poses that go with the names of voices. With any other he looks as always.
 constexpr std::pair<std::string_view, std::string_view> FACES[] {
     {"calm", NORMAL},       {"ask", "Ask"},       {"sigh", "Sigh"},   {"surprise", "Surprise"},
     {"resolve", "Resolve"}, {"sorrow", "Sorrow"}, {"laugh", "Laugh"}, {"cheer", "Laugh"},
@@ -17,13 +17,20 @@ constexpr std::pair<std::string_view, std::string_view> FACES[] {
 // Where a script names a figure.
 constexpr std::string_view REFERENCES[] {"key", "who", "to", "sword_key"};
 
-std::string_view faceWith(const std::string& inVoice)
+std::optional<std::string_view> faceWith(std::string_view inVoice)
 {
     for (const auto& [voice, pose] : FACES) {
         if (voice == inVoice)
             return pose;
     }
-    throw std::out_of_range(Engine::Format("no face goes with \"{}\"", inVoice));
+    return {};
+}
+
+std::string_view faceNamed(const std::string& inName)
+{
+    if (const auto face = faceWith(inName))
+        return *face;
+    throw std::out_of_range(Engine::Format("there is no face \"{}\"", inName));
 }
 
 struct Actor {
@@ -95,7 +102,7 @@ private:
         for (size_t i = 0; i < m_steps.size(); ++i) {
             for (const JsonValue& voice : m_steps[i]["voice_play"].Elements()) {
                 const JsonValue& declaration = objectOf(voice["key"].Text());
-                voices[declaration["sword_id"].Int()] = faceWith(declaration["file_name"].Text());
+                voices[declaration["sword_id"].Int()] = faceWith(declaration["file_name"].Text()).value_or(NORMAL);
             }
             for (const auto& [action, variables] : m_steps[i].Entries()) {
                 Actor* const actor = variables.Contains("text") ? actorOf(variables["who"]) : nullptr;
@@ -103,7 +110,7 @@ private:
                     continue;
                 std::string_view& face = voices.try_emplace(actor->swordId, NORMAL).first->second;
                 if (variables.Contains("face"))
-                    face = faceWith(variables["face"].Text());
+                    face = faceNamed(variables["face"].Text());
                 actor->faces.insert(face);
                 m_lines.emplace(i, Line {actor, face});
             }
