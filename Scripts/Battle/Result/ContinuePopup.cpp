@@ -219,11 +219,10 @@ Task<> ContinuePopup::pressHome(CancellationToken inToken)
 
 Task<bool> ContinuePopup::confirmToGoOn(CancellationToken inToken)
 {
-    using enum SortieQuestions::Injury;
-    const auto injury = !isSeriousInjury() ? None : CurrentSortie::CanSwordsBreak() ? MayBreak : Serious;
-    if (injury == MayBreak && std::exchange(m_isFirstInjuryAdv, false))
+    const bool isWounded = isSeriousInjury();
+    if (isWounded && CurrentSortie::CanSwordsBreak() && std::exchange(m_isFirstInjuryAdv, false))
         co_await AdvManager::PlayAdv(Make<AdvInjuryWarningData>(*members().front()), inToken);
-    for (const CommonPopupData& warning : SortieQuestions::BeforeGoingOn(members(), injury)) {
+    for (const CommonPopupData& warning : SortieQuestions::BeforeGoingOn(members(), isWounded)) {
         if (!co_await CommonPopupManager::Instance()->Ask(warning, inToken))
             co_return false;
     }

@@ -1,5 +1,6 @@
 #include "Scripts/Battle/Result/SortieQuestions.h"
 
+#include "Scripts/Battle/Result/CurrentSortie.h"
 #include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/SwordRecords/SwordBaseData.h"
 
@@ -33,10 +34,10 @@ CommonPopupData fatigueWarning(std::string inText, TermKey inWarning)
         .AppendWarningText(inWarning);
 }
 
-CommonPopupData injuryWarning(std::string inText, bool inMayBreak)
+CommonPopupData injuryWarning(std::string inText)
 {
     CommonPopupData data(Words::FORWARD_POPUP_INJURY_TITLE, std::move(inText), CommonPopupType::YesNo);
-    if (inMayBreak)
+    if (CurrentSortie::CanSwordsBreak())
         data.AppendWarningText(Warnings::START_QUEST_INJURY_WARNING);
     return data.ChangeButtonText(CommonPopupButtonType::No, LocalizationKeys::COMMON::TEXT::COMMON_RETURN)
         .ChangeButtonText(CommonPopupButtonType::Yes, LocalizationKeys::COMMON::TEXT::COMMON_FORWARD_BUTTON);
@@ -63,23 +64,23 @@ std::string SortieQuestions::TextAbout(Concern inConcern, const SwordBaseList& i
     return {};
 }
 
-std::vector<CommonPopupData> SortieQuestions::BeforeGoingOn(const SwordBaseList& inSwords, Injury inInjury)
+std::vector<CommonPopupData> SortieQuestions::BeforeGoingOn(const SwordBaseList& inSwords, bool inAsksAboutWounds)
 {
     std::vector<CommonPopupData> queue;
     if (std::string text = TextAbout(Concern::BurnoutNear, inSwords); !text.empty())
         queue.push_back(fatigueWarning(std::move(text), Warnings::START_QUEST_BURNOUT_BEFORE_WARNING));
     if (std::string text = TextAbout(Concern::Burnout, inSwords); !text.empty())
         queue.push_back(fatigueWarning(std::move(text), Warnings::START_QUEST_BURNOUT_WARNING));
-    if (std::string text = TextAbout(Concern::Wounds, inSwords); inInjury != Injury::None && !text.empty()) {
-        queue.push_back(injuryWarning(std::move(text), inInjury == Injury::MayBreak));
-        queue.push_back(injuryWarning(Words::FORWARD_INJURY_SECOND, inInjury == Injury::MayBreak));
+    if (std::string text = TextAbout(Concern::Wounds, inSwords); inAsksAboutWounds && !text.empty()) {
+        queue.push_back(injuryWarning(std::move(text)));
+        queue.push_back(injuryWarning(Words::FORWARD_INJURY_SECOND));
     }
     return queue;
 }
 
-CommonPopupData SortieQuestions::AboutWounds(const SwordBaseList& inSwords, bool inMayBreak)
+CommonPopupData SortieQuestions::AboutWounds(const SwordBaseList& inSwords)
 {
-    return injuryWarning(TextAbout(Concern::Wounds, inSwords), inMayBreak);
+    return injuryWarning(TextAbout(Concern::Wounds, inSwords));
 }
 
 CommonPopupData SortieQuestions::BeforeGoingHome()

@@ -7,7 +7,6 @@ namespace Morvek {
 
 // What the continue popup and the events' panels ask before a party goes on, or home.
 struct SortieQuestions {
-    enum class Injury { None, Serious, MayBreak };
     enum class Concern { BurnoutNear, Burnout, Wounds };
 
     // As a list to read; empty when it is nobody.
@@ -15,10 +14,10 @@ struct SortieQuestions {
     // Names those whom it concerns; empty when it is nobody.
     static std::string TextAbout(Concern inConcern, const SwordBaseList& inSwords);
 
-    // In their order: about burnout, then twice about serious wounds.
-    static std::vector<CommonPopupData> BeforeGoingOn(const SwordBaseList& inSwords, Injury inInjury);
+    // In their order: about burnout, then, if wanted, twice about serious wounds.
+    static std::vector<CommonPopupData> BeforeGoingOn(const SwordBaseList& inSwords, bool inAsksAboutWounds);
     // The first of those two, alone.
-    static CommonPopupData AboutWounds(const SwordBaseList& inSwords, bool inMayBreak);
+    static CommonPopupData AboutWounds(const SwordBaseList& inSwords);
     static CommonPopupData BeforeGoingHome();
 };
 

@@ -22,12 +22,11 @@ Task<bool> AbstractEventMapUI::onPressContinueButtonProcess(Action inContinueAct
                                                             bool inWarnsOfInjury, bool inIsInjured,
                                                             bool inIsFirstInjuryAdv, CancellationToken inToken)
 {
-    using enum SortieQuestions::Injury;
     const SwordBaseList party = CurrentSortie::Store().GetSwordsInPartyByPartyId(inPartyIndex, true);
     SwordBaseList fighting = party;
     std::erase_if(fighting, [](const auto& sword) { return CurrentSortie::IsDefeated(sword->SerialId); });
     const bool isWounded = inWarnsOfInjury && inIsInjured;
-    const std::vector<CommonPopupData> warnings = SortieQuestions::BeforeGoingOn(fighting, isWounded ? MayBreak : None);
+    const std::vector<CommonPopupData> warnings = SortieQuestions::BeforeGoingOn(fighting, isWounded);
 
     if (warnings.empty())
         inContinueAction();

@@ -6,7 +6,6 @@
 #include "Engine/UI/Image.h"
 #include "Engine/UI/Text.h"
 #include "Scripts/Battle/Members/MemberStatusList.h"
-#include "Scripts/Battle/Result/CurrentSortie.h"
 #include "Scripts/Battle/Result/SortieQuestions.h"
 #include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
@@ -123,8 +122,7 @@ Task<bool> ForwardMenu::confirmInjury(CancellationToken inToken)
         co_return true;
     if (std::exchange(m_isFirstInjuryAdv, false))
         co_await AdvManager::PlayAdv(Make<AdvInjuryWarningData>(*members.front()), inToken);
-    co_return co_await CommonPopupManager::Instance()->Ask(
-        SortieQuestions::AboutWounds(members, CurrentSortie::CanSwordsBreak()), inToken);
+    co_return co_await CommonPopupManager::Instance()->Ask(SortieQuestions::AboutWounds(members), inToken);
 }
 
 Task<> ForwardMenu::onReturn(CancellationToken inToken)
