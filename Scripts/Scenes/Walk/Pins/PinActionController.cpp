@@ -58,7 +58,7 @@ Task<> PinActionController::PlayPinAction(AbstractWalkPinApi inResponse, Cancell
     const Finally endSkip([&skip] { skip.End(); });
     const IWalkSoundPlayer::GroupScope group =
         co_await sounds().LoadSoundGroup(WalkSoundGroupType::PinAction, action.Token());
-    const bool isCarried = inResponse.pin->location.back().sparrow_id >= 1;
+    const bool isCarried = inResponse.pin->Newest().sparrow_id >= 1;
     co_await sounds().PlayBGM(isCarried ? SPARROW_PIN_BGM : PIN_BGM, action.Token());
     co_await EndsCancelled(playSequence(inResponse, animation.Token()));
     m_animationObjects->Destroy();

@@ -5,8 +5,7 @@
 namespace Morvek {
 
 PinRewardPopupData::PinRewardPopupData(const AbstractWalkPinApi& inResponse)
-    : NewPin(inResponse.pin->location.at(inResponse.pin->location.size() - 1)),
-      CumulativeWalkPoint(inResponse.cumulate_walk_point),
+    : NewPin(inResponse.pin->Newest()), CumulativeWalkPoint(inResponse.cumulate_walk_point),
       CumulativeSecretaryPoint(inResponse.cumulate_secretary_point), LocationList(inResponse.pin->location)
 {
     std::ranges::stable_sort(LocationList, {}, &Pin::pin_no);

@@ -45,6 +45,8 @@ struct ControllerWalkPin {
         Maybe<ControllerWalkItem::RItem> item;
         std::vector<RLocation> location; // the last entry is the newest
 
+        const RLocation& Newest() const { return location.at(location.size() - 1); } // throws without a pin
+
         RECORD(RPin, rest_pin_action_count, rest_free_pin_action_count, item, location)
     };
 };
