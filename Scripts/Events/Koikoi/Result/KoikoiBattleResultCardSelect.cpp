@@ -5,6 +5,7 @@
 #include "Engine/UI/Image.h"
 #include "Engine/UI/Text.h"
 #include "Scripts/Common/Localization/LocalizationKeys.h"
+#include "Scripts/Common/Localization/LocalizeStringUtil.h"
 #include "Scripts/Common/Sound/MorvekSoundManager.h"
 #include "Scripts/Common/System/InputLock.h"
 #include "Scripts/Common/Utility/ObjectUtil.h"
@@ -57,8 +58,11 @@ Task<> KoikoiBattleResultCardSelect::PlayCardSelect(int inCardNum, int inSelectM
         co_await playCardIn(inCardNum, linked.Token());
     }
     const auto showCount = [=, this](bool) {
+        const int count = selectedNum();
         m_headerText->SetText(
-            Format(LocalizationKeys::EVENT::KOIKOI::RESULT_TEXT_CARDSELECT, inSelectMaxNum, selectedNum()));
+            Format(LocalizeStringUtil::ParseTags(LocalizationKeys::EVENT::KOIKOI::RESULT_TEXT_CARDSELECT,
+                                                 {inSelectMaxNum, count}),
+                   inSelectMaxNum, count));
     };
     showCount(false);
     for (const auto& card : m_cardList)
