@@ -216,6 +216,7 @@ Task<> QuestMapKofuNew::MapSquareProcess(CancellationToken inToken)
 
     const int patrols = kofu().SneakApi ? kofu().SneakApi->battle_status : int(KofuData::NoEncounter);
     PieceIconContentScript& piece = *m_mapHolder->PieceIcon;
+    piece.SetShortcutEnemyIconEffect(false); // a boss appears also after enemies that were seen before
     switch (originCategoryId(CurrentSquareId)) {
     case BattleData::TILE_ENEMY: {
         const bool isSeen = kofu().IsTowerDefense && m_towerDefenseController
@@ -247,7 +248,6 @@ Task<> QuestMapKofuNew::MapSquareProcess(CancellationToken inToken)
                                                       : showSquareEventIconAfter(token));
         break;
     case BattleData::TILE_CANNON:
-        piece.SetShortcutEnemyIconEffect(true);
         co_await executeBeforeBattleRecollection(token);
         break;
     default:
