@@ -16,7 +16,8 @@ VIEW(MessageFoxTextBox, m_canvasGroup, m_scrollingText, m_scrollViewRT, m_nextAr
 namespace {
 
 constexpr float TEXTBOX_SIZE_SMALL = 0.8f;
-constexpr float LEAST_HEIGHT = 80; // a line, or the tail with nothing said
+constexpr Vec2 LEAST_SIZE {200, 80}; // a word, or the tail with nothing said
+constexpr float ROUNDING = 2;        // so that no line breaks earlier than it was measured
 
 void mirror(RectTransform& ioRect, bool inIsReversed, float inDefaultX, float inReverseOffsetX)
 {
@@ -30,7 +31,7 @@ void mirror(RectTransform& ioRect, bool inIsReversed, float inDefaultX, float in
 void MessageFoxTextBox::awake()
 {
     m_defaultRootX = rootRT().AnchoredPosition().x;
-    m_defaultHeight = rootRT().Size().y;
+    m_defaultSize = rootRT().Size();
     m_defaultScrollViewX = m_scrollViewRT->AnchoredPosition().x;
     m_defaultFontSize = m_scrollingText->MessageText().FontSize();
 }
@@ -69,10 +70,10 @@ void MessageFoxTextBox::MakeRoomFor(const std::string& inText) const
 {
     m_scrollingText->Clear();
     ShowNextArrow(false);
-    const MorvekText& text = m_scrollingText->MessageText();
-    const float margin = rootRT().Size().y - m_scrollViewRT->Size().y;
-    const float height = text.PreferredSizeOf(inText, text.GetTransform().AsRect()->Size().x).y;
-    RectTransformExtensions::SetHeight(rootRT(), std::clamp(height + margin, LEAST_HEIGHT, m_defaultHeight));
+    const Vec2 margin = rootRT().Size() - m_scrollViewRT->Size();
+    const Vec2 text = m_scrollingText->MessageText().PreferredSizeOf(inText, m_defaultSize.x - margin.x);
+    rootRT().SetSize({std::clamp(text.x + margin.x + ROUNDING, LEAST_SIZE.x, m_defaultSize.x),
+                      std::clamp(text.y + margin.y, LEAST_SIZE.y, m_defaultSize.y)});
 }
 
 void MessageFoxTextBox::ShowRest()

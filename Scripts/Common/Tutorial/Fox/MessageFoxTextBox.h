@@ -13,7 +13,7 @@ namespace Morvek {
 
 class ScrollingText;
 
-// One speech box of the fox: no higher than each of his texts needs, and at most as high as the view makes it.
+// One speech box of the fox: no larger than each of his texts needs, and at most as large as the view makes it.
 class MessageFoxTextBox final : public Component {
     COMPONENT(MessageFoxTextBox, Component)
 public:
@@ -21,7 +21,7 @@ public:
     void Initialize(bool inIsReversed, bool inIsSmall);
     Shared<Tween> Fade(float inAlpha, float inSeconds) const;
 
-    // Empties the box, and gives it the height that this text will need.
+    // Empties the box, and gives it the size that this text will need.
     void MakeRoomFor(const std::string& inText) const;
     // Cancelled, it leaves the text as far as it has come.
     Task<> Type(std::string inText, float inSecondsPerCharacter, CancellationToken inToken);
@@ -41,7 +41,7 @@ private:
 
     float m_defaultRootX = 0;
     float m_defaultScrollViewX = 0;
-    float m_defaultHeight = 0;
+    Vec2 m_defaultSize;
     float m_defaultFontSize = 0;
 };
 
