@@ -59,12 +59,16 @@ Task<> OrganizationRecord::onActive(std::any, CancellationToken inToken)
     sceneView().Header().SetSimpleText(LocalizationKeys::SCENE::ORGANIZATION::TITLE_RECORD);
     if (m_currentSecretarySwordId != PlayerData::Current().secretary || !m_secretaryVoiceClip)
         co_await loadSecretarySwordVoice(inToken);
-    MorvekSoundManager::PlayVoice(m_secretaryVoiceClip, {}, true);
+    if (m_secretaryVoiceClip)
+        MorvekSoundManager::PlayVoice(m_secretaryVoiceClip, {}, true);
 }
 
 Task<> OrganizationRecord::loadSecretarySwordVoice(CancellationToken inToken)
 {
+    m_secretaryVoiceClip = nullptr;
     const std::string path = VoicePathUtil::GetSecretaryVoicePath(VoicePathUtil::RECORD, RECORD_VOICE, 1);
+    if (path.empty())
+        co_return;
     m_assets->Register(path);
     co_await m_assets->Load(inToken);
     m_secretaryVoiceClip = m_assets->GetAsset<AudioClip>(path);
