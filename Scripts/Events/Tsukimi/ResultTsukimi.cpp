@@ -25,12 +25,14 @@ std::optional<std::string> ResultTsukimi::orientationLink() const { return std::
 
 std::string ResultTsukimi::GetDropRewardText() const { return COMMON::ITEM_GET; }
 
-// The rabbit gives back what it has taken, and the last battle's dumplings count with it.
+// The rabbit gives back what it has taken, and the dumplings of the last battle count with it if that was won.
 void ResultTsukimi::addMoonState()
 {
     m_data->StoreBossReward = 0;
-    for (const ControllerSally::RReward& drop : m_arguments->Result().drop_reward)
-        m_data->StoreBossReward += drop.item_num;
+    if (isWin()) {
+        for (const ControllerSally::RReward& drop : m_arguments->Result().drop_reward)
+            m_data->StoreBossReward += drop.item_num;
+    }
     m_reward->ClearRewardItemData();
     m_reward->AddRewardItemData(m_data->ItemId, m_data->ItemType,
                                 Format(TSUKIMI::ITEM_GET_TELOP_FORMAT,
