@@ -183,7 +183,7 @@ TEST_F(ResultJourney, AWellUsedRelicTakesItsSwordsNameAndTheFoxSaysSo)
                [](auto& battle) { battle.result->mvp = battle.result->player->party->slot.Get(2).serial_id; });
     waitForRankToPass();
     ASSERT_TRUE(stage.Until([this] { return stage.CanSee("UsageScoreEffectAnimator"); }));
-    EXPECT_EQ(stage.Read("CurrentUsageScoreText"), "Use 300");
+    EXPECT_EQ(stage.Read("CurrentUsageScoreText"), "Bond 300");
     EXPECT_EQ(stage.Read("GetUsageScoreText"), "1");
     stage.Pass(4);
     see("Fox");
