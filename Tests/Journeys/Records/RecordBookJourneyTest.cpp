@@ -1,5 +1,7 @@
+#include "Engine/Device/Notifications.h"
 #include "Engine/Device/Phone.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/Common/PlayerState/Slots/LocalNotificationManager.h"
 #include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
 #include "Scripts/Common/SwordRecords/SwordBaseData.h"
 #include "Scripts/Common/System/History/MorvekHistoryManager.h"
@@ -60,8 +62,10 @@ TEST_F(RecordBookJourney, ChangesTheSecretaryAndGoesBackPageByPage)
     press("Swords/Back");
     stage.Drag("SecretaryPage/ScrollRect", {0, 160}, 1);
     stage.Pass(1);
+    LocalNotificationManager::Send(LocalNotificationManager::Category::DUTY, 600, 0);
     press("SecretaryPage/SecretaryButton");
     press("SingleButton");
+    EXPECT_LT(Notifications::Scheduled().at(40).delay.count(), 600) << "the new secretary writes it anew";
     press("Swords/Back");
     waitFor("LeaveToggle");
     EXPECT_FALSE(MorvekHistoryManager::HasAction());

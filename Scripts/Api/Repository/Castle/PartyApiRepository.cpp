@@ -28,6 +28,7 @@ Task<SwordSecretaryApi> PartyApiRepository::ChangeSecretary(int inSerialId, Canc
     player.secretary_hp_max = reply.secretary_hp_max;
     player.secretary_special_voice_status = reply.secretary_special_voice_status;
     player.secretary_bgm_id = reply.secretary_bgm_id;
+    player.ProduceErrorCount = 0;
     player.SetCostume(reply.costume);
     co_return reply;
 }

@@ -10,6 +10,7 @@
 #include "Scripts/Common/Party/Equipment/ChangeEquipmentContent.h"
 #include "Scripts/Common/Party/Selection/ScrollviewSelectSword.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/Common/PlayerState/Slots/LocalNotificationManager.h"
 #include "Scripts/Common/PlayerState/Swords/KiwameManager.h"
 #include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
 #include "Scripts/Common/Popups/CommonPopupManager.h"
@@ -170,6 +171,7 @@ Task<> OrganizationSword::changeSecretary(SwordPtr inSword, CancellationToken in
         m_secretaryScrollView->UpdateScrollview();
         setSecretaryText();
     }
+    LocalNotificationManager::ChangeAll();
     co_await CommonPopupManager::Instance()->Tell(
         PartyTerms::TITLE_SECRETARY, StringExtensions::ToFormat(PartyTerms::POPUP_SECRETARY, inSword->Name), inToken);
 }
