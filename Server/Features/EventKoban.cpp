@@ -17,7 +17,8 @@
 #include "Server/Rules/Stories.h"
 #include "Server/Rules/Tallies.h"
 
-// The gold-coin event: floor below floor, each opened by the leader of the one above.
+// The gold-coin event: floor below floor, each opened by the leader of the one above. Whoever comes every day takes
+// home about the price of a costume.
 namespace LocalServer {
 
 namespace {
@@ -143,7 +144,7 @@ public:
         ioSortie.difficulty = 1 + floor * (HARDEST - 1) / last;
         ioSortie.image_id = BACKGROUND;
         ioSortie.fatigue = field.Fatigue;
-        ioSortie.finds = {{ItemType::MONEY, 0, 40 + 5 * floor}, ioPlayer.Luck().Pick(FindsOf(field.Item, 1))};
+        ioSortie.finds = {{ItemType::MONEY, 0, 20 + 2 * floor}, ioPlayer.Luck().Pick(FindsOf(field.Item, 1))};
 
         vault.transfer_square_id = 0;
         if (const int itemId = inForm.Int("item_id"); itemId != 0) {
@@ -183,7 +184,7 @@ public:
             return;
         Vault& vault = ioPlayer.Get<Vault>();
         const bool isBoss = inSortie.encounter->is_boss;
-        const int coins = (20 + 3 * inSortie.layer_id) * (isBoss ? 3 : 1) * (vault.is_rare_enemy ? 3 : 1);
+        const int coins = (10 + 3 * inSortie.layer_id / 2) * (isBoss ? 3 : 1) * (vault.is_rare_enemy ? 3 : 1);
         const int bonus = campaignBonus(inSortie.episode_id, coins);
         GrantMoney(ioPlayer, coins + bonus);
         result.drop_reward.push_back({ItemType::MONEY, 0, coins, bonus});

@@ -30,12 +30,33 @@ std::map<SortieKind, Rules>& rulesOfKinds()
     return s_rules;
 }
 
-// The die stays 0 where there is only one way.
+// The board on which the last sortie ended before it met the leader.
+struct LostWay {
+    std::string board;
+
+    RECORD(LostWay, board)
+};
+
+// Where a die is thrown, no way leads back.
+bool leadsToLeader(const BoardPlan& inBoard, int inSquareId)
+{
+    const Square& square = inBoard.At(inSquareId);
+    return square.category == Square::BOSS
+        || std::ranges::any_of(square.next, [&](int next) { return leadsToLeader(inBoard, next); });
+}
+
+// The die stays 0 where there is only one way. It leads nobody astray on the same board twice in a row.
 int nextSquare(Player& ioPlayer, const Sortie& inSortie, int& outDie)
 {
     const std::vector<int>& ways = SquareOf(inSortie).next;
     Require(!ways.empty(), "the road ends here");
-    outDie = ways.size() > 1 ? ioPlayer.Luck().Between(1, DIE_FACES) : 0;
+    const BoardPlan& board = GetBoard(inSortie.board);
+    const bool knowsWay = ioPlayer.Get<LostWay>().board == inSortie.board && leadsToLeader(board, inSortie.square_id);
+    outDie = 0;
+    do {
+        if (ways.size() > 1)
+            outDie = ioPlayer.Luck().Between(1, DIE_FACES);
+    } while (knowsWay && !leadsToLeader(board, ways[size_t(outDie) % ways.size()]));
     return ways[size_t(outDie) % ways.size()];
 }
 
@@ -158,10 +179,14 @@ void StepForward(Player& ioPlayer, SortieKind inKind, AbstractSallyForwardApi& o
 
     if (square.category == Square::FIND)
         outReply.reward = takeFind(ioPlayer, sortie);
+    if (square.category == Square::BOSS)
+        ioPlayer.Get<LostWay>().board.clear();
     if (square.category == Square::ENEMY || square.category == Square::BOSS)
         outReply.scout = MeetEnemy(ioPlayer, sortie, square.category == Square::BOSS);
-    else if (outReply.is_finish)
+    else if (outReply.is_finish) {
+        ioPlayer.Get<LostWay>().board = sortie.board;
         EndSortie(ioPlayer);
+    }
 }
 
 Encounter PendingEncounter(Player& ioPlayer)

@@ -86,11 +86,11 @@ void Beginner::spar()
     }
 }
 
-// The newest. After two failures there he goes back to the one before, for experience and swords.
+// The newest. After two defeats there he goes back to the one before, for experience and swords.
 const FieldMaster& Beginner::nextMap()
 {
-    const auto isFailure = [](const Outing& outing) { return !outing.isCleared; };
-    const bool needsPractice = outings.size() >= 2 && std::ranges::all_of(std::span(outings).last(2), isFailure);
+    const bool needsPractice =
+        outings.size() >= 2 && std::ranges::all_of(std::span(outings).last(2), &Outing::isBeaten);
     const std::span<const FieldMaster> maps = Tables::All<FieldMaster>();
     const int cleared = int(copyOfPlayer().Get<Progress>().cleared_maps.size());
     return maps[size_t(std::clamp(cleared - needsPractice, 0, int(maps.size()) - 1))];
@@ -108,7 +108,7 @@ void Beginner::sally(int inDay)
     for (const Sword* const member : MembersOf(player, 1))
         wounds += HealthPercent(*member) - HealthPercent(GetSword(after, member->serial_id));
     outings.push_back(
-        {inDay, MapKey(map.EpisodeId, map.FieldId), isCleared, wounds / int(MembersOf(player, 1).size())});
+        {inDay, MapKey(map.EpisodeId, map.FieldId), isCleared, m_isBeaten, wounds / int(MembersOf(player, 1).size())});
     if (isCleared)
         victors.try_emplace(outings.back().map, copyOfPlayer());
 }
@@ -131,6 +131,7 @@ bool Beginner::seekPieces()
 // He turns back when the game warns him that a sword might break. Whether the enemy's leader was beaten.
 bool Beginner::cross(const std::string& inForwardPath, const std::string& inReturnPath)
 {
+    m_isBeaten = false;
     for (;;) {
         const JsonValue step = post(inForwardPath);
         if (!step.Contains("scout") && step["is_finish"].To<bool>())
@@ -139,8 +140,9 @@ bool Beginner::cross(const std::string& inForwardPath, const std::string& inRetu
             continue;
         const auto battle = fight("/battle/battle", step["scout"]["formation_id"].Int()).To<BattleBattleApi>();
         const auto isGrave = [](const auto& entry) { return entry.second.status >= BattleData::SERIOUS_INJURY; };
-        if (battle.finish->is_finish || battle.result->rank == BattleData::Rank::Lose
-            || std::ranges::any_of(battle.result->player->party->slot, isGrave)) {
+        m_isBeaten = battle.result->rank == BattleData::Rank::Lose
+            || (!battle.finish->is_finish && std::ranges::any_of(battle.result->player->party->slot, isGrave));
+        if (battle.finish->is_finish || m_isBeaten) {
             post(inReturnPath);
             return battle.finish->is_finish;
         }

@@ -15,7 +15,8 @@ protected:
         int day = 0;
         int map = 0; // a MapKey
         bool isCleared = false;
-        int wounds = 0; // percent of the party's health
+        bool isBeaten = false; // he lost, or turned back; otherwise the way may have missed the leader
+        int wounds = 0;        // percent of the party's health
     };
 
     void foundCastle(int inFirstSwordId, uint64_t inSeed); // through the whole tutorial
@@ -34,6 +35,7 @@ private:
     bool cross(const std::string& inForwardPath, const std::string& inReturnPath);
 
     int m_visits = 0;
+    bool m_isBeaten = false; // on the last way that he went
 };
 
 }

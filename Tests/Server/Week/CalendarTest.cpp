@@ -52,6 +52,7 @@ TEST_F(TwoMonths, BringEveryEventAndLeaveRoomForTheRest)
         EXPECT_GT(festival.sorties, 0);
         EXPECT_GT(festival.experience, 0);
         EXPECT_LT(festival.experience, eras.experience / 2);
+        EXPECT_LT(festival.koban, 500 * festival.sorties) << "a costume costs 10,000";
     }
     EXPECT_EQ(penniless, 0);
     EXPECT_GT(eras.sorties, DAYS);
