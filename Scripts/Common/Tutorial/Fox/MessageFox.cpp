@@ -32,6 +32,7 @@ constexpr float FADE_FOX_DURATION = 0.1f; // he goes so much later than his box
 const std::vector<Vec3> FOX_JUMPIN_PATHS {{600, 150, 0}, {297, 70, 0}, {90, 0, 0}};
 const std::vector<Vec3> FOX_JUMPOUT_PATHS {{-600, 225, 0}, {-1250, 400, 0}};
 constexpr Vec2 LOW_PLACE {0, -116}, HIGH_PLACE {0, 330};
+constexpr float BEARABLE = 0.1f; // so much of what he talks about may be covered before he moves
 constexpr Vec2 UPRIGHT_PLACE {215, -236};
 constexpr Vec2 WAY_BEYOND_PLACE {60, 0}; // a jump and the steps after it end there
 constexpr int UPRIGHT_TEXT_BOX = 2;
@@ -93,10 +94,11 @@ void MessageFox::turnTo(size_t inPage)
     m_bgMaskGO->SetActive(m_data.IsActiveBgMask && !m_topic);
     m_spotlight->GetGameObject().SetActive(m_data.IsActiveBgMask && m_topic);
     lateUpdate();
-    m_isHigh = m_topic && !m_data.SpawnPos && coveredFrom(HIGH_PLACE) < coveredFrom(LOW_PLACE);
+    const float covered = m_topic && !m_data.SpawnPos ? coveredFrom(LOW_PLACE) : 0;
+    m_isHigh = covered > BEARABLE && coveredFrom(HIGH_PLACE) < covered;
 }
 
-// How much of the topic he and his box cover from that place.
+// The share of the topic that he and his box cover from that place.
 float MessageFox::coveredFrom(Vec2 inPlace) const
 {
     const RectTransform& window = *GetTransform().AsRect();
@@ -110,7 +112,7 @@ float MessageFox::coveredFrom(Vec2 inPlace) const
         place.y += way.y;
         covered += RectTransformExtensions::OverlapOf(place, topic);
     }
-    return covered;
+    return covered / (topic.width * topic.height);
 }
 
 Task<> MessageFox::stepAside(size_t inPage, CancellationToken inToken)

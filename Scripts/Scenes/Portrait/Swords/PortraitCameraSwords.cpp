@@ -132,7 +132,7 @@ void PortraitCameraSwords::Clear()
 PortraitTouchCharacterEvent::StartPosition PortraitCameraSwords::startPositionOf(int inPlace) const
 {
     constexpr int FROM_LEFT[] {1, SWORD_LEADER, 2};
-    constexpr float DISTANCES[] {0, 0.4f, 0.31f}, ZOOMS[] {PortraitTouchCharacterEvent::DEFAULT_ZOOM, 0.82f, 0.72f};
+    constexpr float DISTANCES[] {0, 0.4f, 0.33f}, ZOOMS[] {PortraitTouchCharacterEvent::DEFAULT_ZOOM, 0.82f, 0.72f};
     int count = 0, position = 0;
     for (const int place : FROM_LEFT) {
         if (place == inPlace)
