@@ -121,7 +121,7 @@ void greet(Call& ioCall, HomeStartUpApi& ioReply)
     beginSheets(player);
     ioReply.login_stamp_bonus = stampSheets(player);
     if (lastDay != 0) // on the first day the tutorial has told enough
-        ioReply.news = NewsRecords(player);
+        ioReply.news = {NewsRecords(player).front()};
 }
 
 // "last-login 3": so many days ago, and things open by themselves again.

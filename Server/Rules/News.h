@@ -5,6 +5,6 @@
 
 namespace LocalServer {
 
-std::vector<RNews> NewsRecords(Player& ioPlayer); // all that are running, in the player's language
+std::vector<RNews> NewsRecords(Player& ioPlayer); // in the player's language. The first one also greets him, once a day
 
 }

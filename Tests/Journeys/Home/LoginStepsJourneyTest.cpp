@@ -61,9 +61,9 @@ TEST_F(LoginJourney, StampsAndNewsComeOnceADayAndHiddenNewsStayAway)
     EXPECT_FALSE(isStamped("Stamp5"));
     EXPECT_FALSE(stage.CanSee("NeverShowAgainButton"));
     press("LoginBannerPopup/CloseButton");
-    readAndPress("NewsBannerPopup/NeverShowAgainButton");
-    readAndPress("NewsBannerPopup/CloseButton");
-    readAndPress("NewsBannerPopup/CloseButton");
+    readUntil("NewsBannerPopup/CloseButton");
+    EXPECT_EQ(stage.Read("NewsBannerPopup/Text"), "Complete five daily missions for one more reward.");
+    press("NewsBannerPopup/NeverShowAgainButton");
     expectHomeOpens();
 
     logInAgain();
@@ -73,8 +73,7 @@ TEST_F(LoginJourney, StampsAndNewsComeOnceADayAndHiddenNewsStayAway)
     logInAgain();
     readAndPress("LoginBannerPopup/CloseButton");
     readAndPress("LoginBannerPopup/CloseButton");
-    readUntil("NewsBannerPopup/CloseButton");
-    EXPECT_EQ(stage.Read("NewsBannerPopup/Text"), "A party of six has a far easier time in battle.");
+    expectHomeOpens();
 }
 
 TEST_F(LoginJourney, AfterALongAbsenceComeTheGreetingAndEverySheet)
@@ -87,7 +86,7 @@ TEST_F(LoginJourney, AfterALongAbsenceComeTheGreetingAndEverySheet)
     expectHomeOpens();
     EXPECT_FALSE(PlayerData::Current().IsWelcomeBack);
     EXPECT_FALSE(HomeSceneUtil::HasUserLevelUpPopup());
-    EXPECT_EQ(SaveUtill::GetString(PlayerPrefsKeyData::HOME_DONT_DISPLAY_NEWS_IDS, ""), "1,2,3");
+    EXPECT_EQ(SaveUtill::GetString(PlayerPrefsKeyData::HOME_DONT_DISPLAY_NEWS_IDS, ""), "1");
 }
 
 TEST_F(LoginJourney, TheAnniversaryIsGreetedBeforeTheStamp)
