@@ -31,21 +31,16 @@ void QuestTopEventHanabi::Initialize(const SallyApi::REvent& inEvent)
     AbstractQuestTopFieldEvent::Initialize(inEvent);
 }
 
-Task<std::optional<int>> QuestTopEventHanabi::AskForItem(CancellationToken inToken)
+Task<bool> QuestTopEventHanabi::StartQuestVerify(CancellationToken inToken)
 {
     namespace Words = LocalizationKeys::EVENT::COMMON;
+    const CancellationSource linked {inToken, DestroyToken()};
     const auto question = Make<StartQuestConfirmPopup::Arguments>(Words::CONFIRM_FRONT_LINE, Words::START_QUEST,
                                                                   EventItemContent::ItemsOfEvent(), true);
     question->WarningMessage = Words::WARNING;
     const Ref<StartQuestConfirmPopup> popup = co_await PopupManager::Instance()->Create(
-        PopupInfoConstants::Events::QuestTop::START_QUEST_CONFIRM_SINGLE, question, inToken);
-    co_return co_await popup->AnswerAsync(inToken);
-}
-
-Task<bool> QuestTopEventHanabi::StartQuestVerify(CancellationToken inToken)
-{
-    const CancellationSource linked {inToken, DestroyToken()};
-    const std::optional<int> itemId = co_await AskForItem(linked.Token());
+        PopupInfoConstants::Events::QuestTop::START_QUEST_CONFIRM_SINGLE, question, linked.Token());
+    const std::optional<int> itemId = co_await popup->AnswerAsync(linked.Token());
     m_useItemId = itemId.value_or(m_useItemId);
     co_return itemId.has_value();
 }

@@ -11,15 +11,13 @@ public:
     void SetAssetLoad(std::vector<Asset>& ioAssetList, const SallyApi::REvent& inEvent) override;
     void Initialize(const SallyApi::REvent& inEvent) override;
 
-    // The item that is taken along, 0 for none; nothing when the player stays here.
-    static Task<std::optional<int>> AskForItem(CancellationToken inToken);
     Task<bool> StartQuestVerify(CancellationToken inToken) override;
     void AddEventSallyParam(FormFields& ioFields) const override;
 
 private:
     std::string orientationLink() const override;
 
-    int m_useItemId = 0;
+    int m_useItemId = 0; // 0: none
 };
 
 }

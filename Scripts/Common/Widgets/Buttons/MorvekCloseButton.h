@@ -17,8 +17,7 @@ class MorvekCloseButton final : public MorvekButton {
 public:
     using ColorTypeEnum = MorvekColorCloseButtonEnum;
 
-    // Throws when there are no such colours, or none for the scene.
-    void ChangeColor(ColorTypeEnum inColorType);
+    void ChangeColor(ColorTypeEnum inColorType); // throws when there are no such colours
     void ChangeColorByScene(MorvekScene inSceneType);
 
 protected:
