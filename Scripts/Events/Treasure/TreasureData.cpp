@@ -36,11 +36,12 @@ void TreasureData::SetEventAdvancingParameter(const SallyEventForwardApi& inRepl
 void TreasureData::SetEventReturnParameter(const SallyEventResumeApi& inReply)
 {
     EventData::SetEventReturnParameter(inReply);
-    Draw = inReply.gimmick->draw;
-    CardData = inReply.gimmick->card;
-    takeInstruments(inReply.gimmick->instrument);
-    takePointUpItem(inReply.gimmick->point_up_item);
-    Point = inReply.gimmick->point;
+    const SallyEventResumeApi::RGimmick& gimmick = *inReply.gimmick;
+    Draw = gimmick.draw;
+    CardData = gimmick.card;
+    takeInstruments(gimmick.instrument);
+    takePointUpItem(gimmick.point_up_item ? gimmick.point_up_item : gimmick.point_up_rate);
+    Point = gimmick.point;
 }
 
 void TreasureData::SetEventBattleParameter(const BattleBattleApi& inReply)

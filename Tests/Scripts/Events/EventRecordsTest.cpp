@@ -6,6 +6,7 @@
 #include "Scripts/Events/EventMasterSettingsColumnUtil.h"
 #include "Scripts/Events/Koban/KobanData.h"
 #include "Scripts/Events/QuestMap/BattleEvent.h"
+#include "Scripts/Events/Treasure/TreasureData.h"
 #include "Scripts/MasterData/EventConst.h"
 #include "Scripts/MasterData/MasterTable/Trade/ConsumableMasterTable.h"
 #include "Tests/Scripts/Events/RunningEvent.h"
@@ -77,6 +78,17 @@ TEST(EventRecords, EachFindOfASquareHasItsOwnBonus)
     koban.SetEventAdvancingParameter(step);
     for (const auto& [type, id, count, bonus] : step.reward)
         EXPECT_EQ(koban.BonusOf(type, id, count), bonus);
+}
+
+TEST(EventRecords, AResumedHuntFindsItsSpecialItemUnderEitherName)
+{
+    for (const std::string key : {"point_up_item", "point_up_rate"}) {
+        TreasureData hunt;
+        hunt.SetEventReturnParameter(Json::Read<SallyEventResumeApi>(
+            R"({"gimmick": {")" + key + R"(": {"consumable_id": 5, "point_up_rate": 2}}})"));
+        ASSERT_TRUE(hunt.IsSpecialSallyItem());
+        EXPECT_EQ(hunt.PointUpItem->point_up_rate, 2);
+    }
 }
 
 TEST(EventRecords, TheDriverCountsDropsOnlyForTypesWhoseResultDoesNot)

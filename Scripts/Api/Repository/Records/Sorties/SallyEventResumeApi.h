@@ -61,9 +61,10 @@ struct SallyEventResumeApi {
         OrderedMap<int, RCard> card;
         bool is_special_sally = false;
         Maybe<ControllerTreasure::RPointUpItem> point_up_item;
+        Maybe<ControllerTreasure::RPointUpItem> point_up_rate; // the same item, by its other name
         OrderedMap<int, int> instrument;
 
-        RECORD(RGimmick, point, square_id, draw, card, is_special_sally, point_up_item, instrument)
+        RECORD(RGimmick, point, square_id, draw, card, is_special_sally, point_up_item, point_up_rate, instrument)
     };
 
     using RHanabi = SallyEventSallyApi::RHanabi;
