@@ -1,3 +1,4 @@
+#include "Engine/Storage/Files.h"
 #include "Scripts/Api/Repository/Records/Account/LoginApi.h"
 #include "Scripts/Api/Repository/Records/Castle/HomeApi.h"
 #include "Scripts/Api/Repository/Records/Castle/HomeIndexApi.h"
@@ -5,6 +6,8 @@
 #include "Scripts/Api/Repository/Records/Sorties/SallyEventForwardApi.h"
 #include "Scripts/Api/Repository/Records/Sorties/SallyEventResumeApi.h"
 #include "Scripts/Api/Repository/Records/Sorties/SallyEventSallyApi.h"
+#include "Scripts/MasterData/MasterTable/Events/EventMasterTable.h"
+#include "Server/Core/Tables.h"
 #include "Server/Rules/Parties.h"
 #include "Server/Rules/Sorties/Events.h"
 #include "Server/Rules/Sorties/Passes.h"
@@ -151,6 +154,16 @@ TEST_F(EventServer, TheFortuneIsDrawnOnceOnItsDay)
     post("/login/eventbonus", {{"select_id", "2"}});
     logIn();
     EXPECT_TRUE(isRefused("/login/eventbonus", {{"select_id", "2"}}));
+}
+
+TEST_F(EventServer, TheNewsTellOfEachEventByItsName)
+{
+    for (const Language language : {Language::Japanese, Language::English, Language::Chinese}) {
+        const std::string page =
+            Files::ReadText(Folders::Get().server / "Pages" / CodeOf(language) / "notice/event.html");
+        for (const EventMaster& event : Tables::All<EventMaster>(language))
+            EXPECT_TRUE(page.contains("<summary>" + std::string(event.Name) + "<time>")) << event.Name;
+    }
 }
 
 }
