@@ -213,11 +213,8 @@ void LoadingScene::onFinishMovie()
 {
     const bool isBusy = m_cacheClear->IsClearingCache() || m_isDownloadingAssetBundle || m_isNextScene
         || m_view->TitleUITweenPlaying() || MorvekSceneManager::Instance()->IsAnyActivePreFadeContents();
-    if (!m_isBackgroundPlay || !m_isActiveTitleUI || isBusy)
-        return;
-    onSwitchUI();
-    if (m_model->GetCanPlayPrologue())
-        m_view->ShowMenuSign(); // a newcomer may only just have found the interface
+    if (m_isBackgroundPlay && m_isActiveTitleUI && !isBusy)
+        onSwitchUI();
 }
 
 void LoadingScene::onSwitchUI(bool inIsImmediate)
