@@ -15,6 +15,7 @@ public:
     float FadeTime() const override { return 1; }
     bool IsBeforeFadeOut() const override { return false; }
     bool IsAfterFadeIn() const override { return false; }
+    bool IsAbortable() const override { return false; }
     void SetAssetLoad(AssetList& ioAssetList) override;
     Task<> PlayAdv(CancellationToken inToken) override;
 
