@@ -35,8 +35,9 @@ void RaidEnemySquadButton::Setup(const EnemyData& inEnemy, int inLayerNum, Color
     m_buttonImage->SetColor(inBackgroundColor);
     int swordId = 0;
     std::from_chars(inEnemy.icon.data(), inEnemy.icon.data() + inEnemy.icon.size(), swordId);
-    m_swordHelper->ThumbnailClass->SetEnemyInfo(
-        *Make<SwordBaseData>(swordId, 0, SwordData::SwordStatusEnum::Normal, "", false));
+    const auto general = Make<SwordBaseData>();
+    general->SetForRaid(swordId);
+    m_swordHelper->ThumbnailClass->SetEnemyInfo(*general);
 }
 
 Shared<Tween> RaidEnemySquadButton::FadeIn(int inDelayMultiplier) const
