@@ -3,6 +3,7 @@
 #include "Engine/Animation/AnimatedProperty.h"
 #include "Engine/Crypto/Digest.h"
 #include "Engine/Scenes/ComponentType.h"
+#include "Engine/Storage/Files.h"
 
 namespace Pack {
 
@@ -18,7 +19,8 @@ std::string stampOf(const path& inFile)
                           std::filesystem::last_write_time(inFile).time_since_epoch().count());
 }
 
-// What the game's .cpp files register. The headers tell the rest: the types of fields, and what a class derives from.
+// What the game's .cpp files register. Where a class is declared tells the rest: the types of its fields, and what it
+// derives from.
 std::string registrations()
 {
     std::string all;
@@ -34,6 +36,11 @@ std::string registrations()
     return all;
 }
 
+bool declaresTypes(const path& inFile)
+{
+    return inFile.extension() == ".h" || Engine::Files::ReadText(inFile).contains("COMPONENT(");
+}
+
 }
 
 std::string StampOfProgram() { return stampOf(program()); }
@@ -45,7 +52,7 @@ std::string StampOfViewReader()
     std::string all = registrations();
     for (const std::string_view folder : {"Engine", "Scripts", "Tools/Pack"}) {
         for (const auto& entry : std::filesystem::recursive_directory_iterator(project / folder)) {
-            if (!entry.is_regular_file() || (folder == "Scripts" && entry.path().extension() != ".h"))
+            if (!entry.is_regular_file() || (folder == "Scripts" && !declaresTypes(entry.path())))
                 continue;
             if (entry.last_write_time() >= built) // it is not in this program yet
                 return StampOfProgram();
