@@ -48,6 +48,7 @@ public:
     void SetItalic(bool inIsItalic) { change(m_isItalic, inIsItalic); }
     bool IsItalic() const { return m_isItalic; }
     void SetTags(bool inHasTags) { change(m_hasTags, inHasTags); }
+    bool HasTags() const { return m_hasTags; }
     void SetVertical(bool inIsVertical) { change(m_isVertical, inIsVertical); }
     bool IsVertical() const { return m_isVertical; }
     void SetCharacterSpacing(float inSpacing) { change(m_characterSpacing, inSpacing); }

@@ -9,7 +9,7 @@ namespace Morvek {
 inline void ShowAsTyped(Text& ioLabel, const std::string& inText)
 {
     ioLabel.SetTags(false);
-    ioLabel.Text::SetText(inText);
+    ioLabel.SetText(inText);
 }
 
 }

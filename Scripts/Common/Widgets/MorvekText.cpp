@@ -122,7 +122,7 @@ void MorvekText::SetText(const std::string& inText)
 {
     m_isMadeReady = true;
     m_rubyPositionList.clear();
-    if (inText.empty()) {
+    if (inText.empty() || !HasTags()) {
         show(inText);
         return;
     }

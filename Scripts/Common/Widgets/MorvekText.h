@@ -8,6 +8,7 @@ namespace Morvek {
 
 // Nearly every label of the game. What is written into it is made ready to be read: codes and tags of the master data
 // are resolved, long numbers get separators, and reading aids, "<ruby=よみ>読</ruby>", stand above their words.
+// Without tags it shows what it is given, letter for letter.
 class MorvekText : public Text {
     COMPONENT(MorvekText, Text)
 public:

@@ -34,6 +34,15 @@ TEST(MorvekText, MakesTextsReadyToBeRead)
     EXPECT_NE(text.GetText().find("<size=50%>かたな</size>"), std::string::npos);
 }
 
+TEST(MorvekText, WithoutTagsShowsWhatAPlayerTyped)
+{
+    Fixture f;
+    MorvekText& text = f.Read("hasTags=no");
+    const std::string typed = R"(\n1234 <ruby=a>b</ruby>)";
+    text.SetText(typed);
+    EXPECT_EQ(text.GetText(), typed);
+}
+
 TEST(MorvekText, BreaksJapaneseLinesAfterSoManyCharacters)
 {
     Fixture f;
