@@ -118,7 +118,7 @@ void CommonItemManager::AddCommonItemBundles(std::vector<std::string>& outBundle
     for (const ItemStruct& item : inItems) {
         const ItemStruct icon = iconOf(item.ItemId(), item.ItemType(), inSize);
         const std::string key = keyOf(icon, inSize);
-        if (m_loadItemPathDict.Contains(key))
+        if (m_loadItemPathDict.Contains(key) && !hasLost(key))
             continue;
         outBundleList.push_back(pathOf(icon, inSize));
         m_loadItemPathDict[key] = outBundleList.back();
@@ -130,7 +130,7 @@ void CommonItemManager::AddCommonItemBundles(std::vector<Asset>& outAssetList, i
 {
     const ItemStruct icon = iconOf(inItemId, inItemType, inSize);
     const std::string key = keyOf(icon, inSize);
-    if (m_loadItemPathDict.Contains(key))
+    if (m_loadItemPathDict.Contains(key) && !hasLost(key))
         return;
     m_loadItemPathDict[key] = pathOf(icon, inSize);
     outAssetList.emplace_back(m_loadItemPathDict[key],
@@ -151,15 +151,23 @@ void CommonItemManager::AddCommonItemBundles(std::vector<Asset>& outAssetList, s
         AddCommonItemBundles(outAssetList, item.ItemId(), item.ItemType(), inSize);
 }
 
+bool CommonItemManager::hasLost(const std::string& inKey) const
+{
+    const Ref<Sprite>* const sprite = m_loadItemSpriteDict.Find(inKey);
+    return sprite && (!*sprite || !(*sprite)->GetTexture());
+}
+
 void CommonItemManager::store(const std::string& inKey, Object* inAsset)
 {
-    if (m_loadItemSpriteDict.Contains(inKey))
+    if (m_loadItemSpriteDict.Contains(inKey) && !hasLost(inKey))
         return;
     Sprite* const sprite = dynamic_cast<Sprite*>(inAsset);
+    const Ref<Sprite> previous = std::exchange(m_loadItemSpriteDict[inKey], sprite);
     const Ref<GarbageManager> garbage = GarbageManager::Instance();
+    if (previous && garbage)
+        garbage->AddSpriteToList(*previous);
     if (sprite && garbage)
         garbage->RemoveSpriteFromList(*sprite);
-    m_loadItemSpriteDict[inKey] = sprite;
 }
 
 void CommonItemManager::GetCommonItemFromAssets(const LoadedAssets& inAssets)

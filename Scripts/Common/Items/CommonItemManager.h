@@ -66,6 +66,7 @@ public:
 
 private:
     void onDestroy() override;
+    bool hasLost(const std::string& inKey) const; // a battle's result takes its pictures along when it ends
     void store(const std::string& inKey, Object* inAsset);
 
     OrderedMap<std::string, std::string> m_loadItemPathDict;   // by icon key: paths asked for in this scene

@@ -37,7 +37,7 @@ std::optional<int> EventNextReward::showNextItems(std::vector<EventReward> inRew
         if (reward.Point != next)
             break;
         if (reward.ItemNum > 0)
-            names += (names.empty() ? "" : "、") + reward.NameText();
+            names += (names.empty() ? "" : LocalizationKeys::COMMON::TEXT::COMMA.Text()) + reward.NameText();
     }
     m_nextRewardItemsText->SetText(names);
     return next;

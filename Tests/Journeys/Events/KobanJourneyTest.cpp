@@ -1,4 +1,6 @@
+#include "Engine/Graphics/Sprite.h"
 #include "Engine/Scenes/Transform.h"
+#include "Engine/UI/Image.h"
 #include "Scripts/Api/Repository/Records/Sorties/SallyEventForwardApi.h"
 #include "Scripts/Common/PlayerState/Items/UserItemDataManager.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
@@ -133,6 +135,19 @@ TEST_F(KobanJourney, AFloorIsClearedAndTheNextOneIsLeftForHome)
         EXPECT_EQ(UserItemDataManager::GetItemNum(47), CountItem(player, 47));
         EXPECT_GT(TallyOf(player, LocalServer::Tally::EventFloors), 0) << "the event's mission counts floors";
     });
+}
+
+TEST_F(KobanJourney, AFloorShowsItsTreasureAlsoAfterSeveralBattles)
+{
+    openTab("delver", {.language = "en"});
+    setOut();
+    tap("DecisionButton");
+    tapUntilAsked();
+    tap("ContinuePopup/ContinueButton");
+    tapUntil([this] { return stage.CanSee("EventBgButton"); });
+    stage.Pass(0.3);
+    see("Floor");
+    EXPECT_TRUE(stage.Find("Reward2/ItemImage").GetComponent<Image>()->GetSprite()->GetTexture());
 }
 
 TEST_F(KobanJourney, AnInterruptedFloorIsOfferedAtHome)
