@@ -42,6 +42,16 @@ TEST_F(LoginSteps, NothingOpensForTheVeteranWhateverTheDate)
     EXPECT_FALSE(reply.is_welcome_back || reply.is_first_trans || reply.evolution->letter || reply.evolution->leave);
 }
 
+TEST_F(LoginSteps, ANewcomerIsLeftAloneUntilHeHasWonAField)
+{
+    now = *ParseTime("2026-12-28 12:00:00");
+    begin("newcomer", R"(set Visits {"is_quiet": false})");
+    EXPECT_TRUE(startUp().news.empty());
+    EXPECT_FALSE(post<HomeIndexApi>("/home/index").raid->info);
+    begin("newcomer", R"(set Progress {"cleared_maps": [101]})");
+    EXPECT_TRUE(post<HomeIndexApi>("/home/index").raid->info);
+}
+
 TEST_F(LoginSteps, AnEarlyReturnCostsAPigeon)
 {
     begin("traveller");
