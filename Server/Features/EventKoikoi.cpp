@@ -33,8 +33,8 @@ using Roads = OrderedMap<int, std::vector<int>>;
 constexpr int OPENING_SCENE_ID = 11301;
 constexpr int POINT_UP_ITEM = 34, POINT_UP_RATE = 300, HALF_RATE = 50;
 constexpr int INSTRUMENTS[] {25, 26, 27, 28, 29};
-constexpr int BACKGROUND = 12;
-constexpr int LIGHT = 1; // the category of rare cards
+constexpr int BACKGROUNDS[] {1, 4, 12, 5}; // as the landscapes of the fields' boards
+constexpr int LIGHT = 1;                   // the category of rare cards
 constexpr size_t BOSS_CARDS = 3;
 constexpr int MOST_BANISHED = 8; // as many as the view has places
 constexpr int HEAL_SWORDS = 1, HEAL_SOLDIERS = 2;
@@ -239,7 +239,7 @@ public:
     {
         FlowerCards& cards = cardsOfThisRun(ioPlayer);
         PrepareField(ioPlayer, ioSortie, cards.cleared, difficultyOf(ioSortie.field_id, 0));
-        ioSortie.image_id = BACKGROUND;
+        ioSortie.image_id = BACKGROUNDS[ioSortie.field_id - 1];
 
         cards = {.ends_at = cards.ends_at,
                  .point = cards.point,

@@ -25,7 +25,7 @@ namespace {
 using Card = EventGimmickCardMaster;
 
 constexpr int OPENING_SCENE_ID = 10301;
-constexpr int BACKGROUND = 21;
+constexpr int BACKGROUNDS[] {4, 6, 8}; // as the landscapes of the fields' boards
 constexpr int TREASURE_MAP = 36, POINT_UP_RATE = 2;
 constexpr int FOX_FIRE = 301, AMBUSH = 502;
 constexpr int ORBS = 1, ENEMY = 2, TRAP = 3; // categories
@@ -174,7 +174,7 @@ public:
     {
         TreasureHunt& hunt = huntOfThisRun(ioPlayer);
         PrepareField(ioPlayer, ioSortie, hunt.cleared, difficultyOf(ioSortie.field_id, 0));
-        ioSortie.image_id = BACKGROUND;
+        ioSortie.image_id = BACKGROUNDS[ioSortie.field_id - 1];
         hunt = {.ends_at = hunt.ends_at,
                 .point = hunt.point,
                 .cleared = hunt.cleared,
