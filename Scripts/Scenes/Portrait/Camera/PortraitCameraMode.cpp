@@ -218,7 +218,7 @@ void PortraitCameraMode::Refit()
 {
     m_camera->ActivateCameraMode();
     applyAspectRatio(int(m_aspectRatio));
-    m_swords->ResetPlaces();
+    resetSwords();
 }
 
 void PortraitCameraMode::ForceCancelOnApplicationPause()
