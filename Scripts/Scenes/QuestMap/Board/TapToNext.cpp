@@ -30,6 +30,7 @@ void TapToNext::SetAssetLoad(std::vector<Asset>& ioAssetList)
 
 void TapToNext::SetUIVisible(bool inIsVisible)
 {
+    mirror(m_location);
     m_blinkCloudGo->SetActive(inIsVisible);
     m_blinkText->GetGameObject().SetActive(inIsVisible);
 }
@@ -71,7 +72,6 @@ Task<> TapToNext::WaitForTap(CancellationToken inToken)
         const Task<> tap = m_tapSystem->OnPresTapTileObservable().Next(inToken);
         m_tapSystem->ActivateButtons();
         m_blinkText->SetText(Words::CLOUD_SELECT_TO_MOVE);
-        mirror(m_location);
         SetUIVisible(m_tapSystem->IsTapButtonsAvailable());
         // A frame later, so that the setter has heard of the square first.
         co_await WaitUntil([tap] { return tap.IsDone(); }, inToken);
