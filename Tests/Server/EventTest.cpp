@@ -7,6 +7,7 @@
 #include "Scripts/Api/Repository/Records/Sorties/SallyEventResumeApi.h"
 #include "Scripts/Api/Repository/Records/Sorties/SallyEventSallyApi.h"
 #include "Scripts/MasterData/MasterTable/Events/EventMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Events/MiniBannerMasterTable.h"
 #include "Server/Core/Tables.h"
 #include "Server/Rules/Parties.h"
 #include "Server/Rules/Sorties/Events.h"
@@ -156,13 +157,20 @@ TEST_F(EventServer, TheFortuneIsDrawnOnceOnItsDay)
     EXPECT_TRUE(isRefused("/login/eventbonus", {{"select_id", "2"}}));
 }
 
-TEST_F(EventServer, TheNewsTellOfEachEventByItsName)
+TEST_F(EventServer, NewsAndBannersCallEachEventByItsName)
 {
     for (const Language language : {Language::Japanese, Language::English, Language::Chinese}) {
         const std::string page =
             Files::ReadText(Folders::Get().server / "Pages" / CodeOf(language) / "notice/event.html");
-        for (const EventMaster& event : Tables::All<EventMaster>(language))
+        for (const EventMaster& event : Tables::All<EventMaster>(language)) {
             EXPECT_TRUE(page.contains("<summary>" + std::string(event.Name) + "<time>")) << event.Name;
+            if (event.FieldNum == 0)
+                continue; // the cellars, which have a picture of their own
+            const int bannerId = 1000 + event.EventId;
+            EXPECT_EQ(
+                Tables::Get<MiniBannerMaster>({{&MiniBannerMaster::MiniBannerId, bannerId}}, language).Description,
+                event.Name);
+        }
     }
 }
 

@@ -213,15 +213,18 @@ TEST_F(WaysJourney, OfTheShortcut)
 TEST_F(WaysJourney, OfTheBanners)
 {
     enter("ja");
-    std::map<int, Place> ways {{10, S::QuestTop},  {301, S::Trade},    {33, S::Shop},       {21, "MissionPopup"},
-                               {38, S::Furniture}, {401, S::Exchange}, {500, "MoviePopup"}, {300, S::Trade},
-                               {400, S::Exchange}, {100, S::QuestTop}}; // by their types
-    press("EventTab/TabButton");                                        // it stays open
+    constexpr int EVENT = 100;
+    std::map<int, Place> ways {{10, S::QuestTop},  {301, S::Trade},     {33, S::Shop},       {21, "MissionPopup"},
+                               {38, S::Furniture}, {401, S::Exchange},  {500, "MoviePopup"}, {300, S::Trade},
+                               {400, S::Exchange}, {EVENT, S::QuestTop}}; // by their types
+    press("EventTab/TabButton");                                          // it stays open
     for (const MiniBannerMaster& row : LocalServer::Tables::All<MiniBannerMaster>()) {
         SCOPED_TRACE(row.MiniBannerId);
         const auto way = ways.extract(row.Type);
-        if (!way)
-            continue; // that of another event
+        if (!way) {
+            EXPECT_EQ(row.Type, EVENT) << "only events have several banners";
+            continue;
+        }
         onServer([&](LocalServer::Player& player) {
             player.Overwrite("HomeBanners", Format(R"({{"ids": [{}]}})", row.MiniBannerId));
         });
@@ -233,6 +236,7 @@ TEST_F(WaysJourney, OfTheBanners)
             std::ranges::find(shown, row.MiniBannerId, &HomeIndexApi::RMiniBanner::RBanner::mini_banner_id);
         ASSERT_NO_FATAL_FAILURE(walkBanner("EventTab", size_t(place - shown.begin()), way.mapped()));
     }
+    EXPECT_TRUE(ways.empty()) << "a kind of banner is missing";
 }
 
 TEST_F(WaysJourney, OfTheCampaigns)

@@ -9,7 +9,7 @@ struct MiniBannerMaster {
     int MiniBannerId;
     int Type; // which screen a tap opens
     std::string_view ImageURL;
-    std::string_view Description; // how long it runs
+    std::string_view Description; // the line in its corner, if any
     int EventId, ConsumableId;
     std::string_view Data; // an AbstractDataColumn
 
