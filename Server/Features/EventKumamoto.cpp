@@ -4,7 +4,7 @@
 #include "Server/Rules/Sorties/SurveyEvent.h"
 #include "Server/Rules/Stories.h"
 
-// The survey of a locked castle. The squares of its middle bailey open gate by gate. Four towers there have a key each,
+// The survey of a locked castle. The squares of its middle ward open gate by gate. Four towers there have a key each,
 // and with all of them the gatekeeper comes out. Behind him is a dark passage, through which lanterns burn down.
 namespace LocalServer {
 
@@ -13,7 +13,7 @@ namespace {
 using Fox = TextInfoData::FoxSituation;
 using Tile = BattleData;
 
-enum Stage { OuterBailey = 1, MiddleBailey, DarkPassage, InnerBailey };
+enum Stage { OuterWard = 1, MiddleWard, DarkPassage, InnerWard };
 
 constexpr int BACKGROUND = 8;
 constexpr int ALL_KEYS = 4, MOST_LANTERNS = 2;
@@ -24,7 +24,7 @@ constexpr int HOME_SCENE = 11101, PASSAGE_SCENE = 11103, END_SCENES[] {11104, 11
 
 // One party on its way.
 struct CastleJourney {
-    int stage = OuterBailey;
+    int stage = OuterWard;
     int movement = 0;
     std::vector<int> done;
     bool is_from_checkpoint = false;
@@ -90,7 +90,7 @@ void CastleParty::enter(int inStage)
 {
     m_journey = {.movement = m_journey.movement,
                  .exp_rate = m_journey.exp_rate,
-                 .opened = inStage == MiddleBailey ? 1 : 0,
+                 .opened = inStage == MiddleWard ? 1 : 0,
                  .lanterns = inStage == DarkPassage ? 1 : 0};
     reach(inStage);
     m_survey.checkpoint.reset();
@@ -243,7 +243,7 @@ void CastleParty::FinishBattle(const Sortie&, BattleBattleApi& ioReply)
     if (category == Square::BOSS) {
         settleWithBoss(isWon, std::span(END_SCENES).subspan(size_t(m_sortie.field_id - 1), 1), ioReply);
         if (isWon)
-            m_survey.stage = MiddleBailey; // the second field has no outer bailey
+            m_survey.stage = MiddleWard; // the second field has no outer ward
     } else if (isWon) {
         win(category, ioReply);
     }

@@ -33,7 +33,7 @@ protected:
         }
     }
 
-    // Both fields have the same middle bailey.
+    // Both fields have the same middle ward.
     void takeAllKeys()
     {
         go({2, 5});
