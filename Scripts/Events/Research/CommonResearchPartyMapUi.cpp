@@ -252,9 +252,8 @@ void CommonResearchPartyMapUi::setNextTime()
 {
     if (!m_researchData)
         return;
-    const std::string place = m_researchData->IsInterrupt
-        ? Words::RESEARCH_INTERRUPT_TILE_PROGRESS_NAME.Text()
-        : m_researchData->GetProgressStatusName(m_researchData->GetReStartProgressStatus());
+    const std::string place =
+        m_researchData->IsInterrupt ? Words::RESEARCH_INTERRUPT_TILE_PROGRESS_NAME.Text() : restartStage();
     m_nextTimeText->SetText(Format(LocalizationKeys::RESEARCH::COMMON::RESTART_STAGE, place));
 }
 
@@ -300,8 +299,7 @@ Shared<ResearchCommonPopup::Arguments> CommonResearchPartyMapUi::GoingHomeQuesti
 {
     namespace Common = LocalizationKeys::RESEARCH::COMMON;
     namespace Kofu = LocalizationKeys::EVENT::KOFU;
-    const std::string stage = Format(Common::RESTART_STAGE,
-                                     m_researchData->GetProgressStatusName(m_researchData->GetReStartProgressStatus()));
+    const std::string stage = Format(Common::RESTART_STAGE, restartStage());
     const std::string& goHome = LocalizationKeys::SCENE::QUESTMAP::RETURN_TEXT;
     if (m_researchData->IsInterrupt)
         return ResearchCommonPopup::MakeQuestion(
@@ -309,6 +307,11 @@ Shared<ResearchCommonPopup::Arguments> CommonResearchPartyMapUi::GoingHomeQuesti
             {{stage, BlueWarning}, {Common::SAVE_MOVEMENT_COST.Text(), BlueWarning}});
     return ResearchCommonPopup::MakeQuestion(Kofu::RETREAT_POPUP, Kofu::RETREAT_POPUP_SUB_TEXT, Kofu::RETREAT_POPUP,
                                              {{stage, RedWarning}, {Common::DELETE_MOVEMENT_COST.Text(), RedWarning}});
+}
+
+std::string CommonResearchPartyMapUi::restartStage() const
+{
+    return m_researchData->GetProgressStatusName(m_researchData->GetReStartProgressStatus());
 }
 
 std::string CommonResearchPartyMapUi::cureName() const
@@ -322,12 +325,11 @@ Shared<ResearchCommonPopup::Arguments> CommonResearchPartyMapUi::RecoverQuestion
     namespace Common = LocalizationKeys::RESEARCH::COMMON;
     const std::string who =
         inInjury == ResearchInjury::Leader ? Common::RECOVER_WARNING_LEADER.Text() : namesOfBadlyHurt();
-    const std::string stage = m_researchData->GetProgressStatusName(m_researchData->GetReStartProgressStatus());
     return ResearchCommonPopup::MakeQuestion(
         Common::RECOVER_WARNING_TITLE, Format(Common::RECOVER_WARNING_USE_ITEM, who, cureName()),
         LocalizationKeys::SCENE::QUESTMAP::HEALING_TEXT,
         {{Common::RECOVER_WARNING_RETURN.Text(), RedWarning},
-         {Format(Common::RESTART_STAGE, stage), RedWarning},
+         {Format(Common::RESTART_STAGE, restartStage()), RedWarning},
          m_researchData->IsInterrupt
              ? ResearchCommonPopup::AppendContentData {Common::SAVE_MOVEMENT_COST.Text(), BlueWarning}
              : ResearchCommonPopup::AppendContentData {Common::DELETE_MOVEMENT_COST.Text(), RedWarning}});

@@ -77,6 +77,7 @@ protected:
 
     static int partyIndex(); // from 0
     std::string cureName() const;
+    std::string restartStage() const;     // where the next sortie begins if this one is left now
     std::string namesOfBadlyHurt() const; // of those whom items heal
     ResearchData& research() const { return *m_researchData; }
 

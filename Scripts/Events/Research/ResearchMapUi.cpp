@@ -45,11 +45,6 @@ Task<> ResearchMapUi::openRecovery(CancellationToken inToken)
 
 // ---- Its questions.
 
-std::string ResearchMapUi::restartStage() const
-{
-    return research().GetProgressStatusName(research().GetReStartProgressStatus());
-}
-
 std::string ResearchMapUi::diceQuestion() const
 {
     const bool isAsked = IsSelectActionUiActive || research().IsEventStartOrReturnInitialized;

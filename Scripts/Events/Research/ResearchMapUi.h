@@ -25,7 +25,6 @@ private:
     std::string diceQuestion() const override;
     bool takesItems(const SwordBaseData& inSword) const override;
     Task<> openRecovery(CancellationToken inToken) override;
-    std::string restartStage() const;
 
     Ref<MemberStatusList> m_partyMemberStatusListClass;
 };
