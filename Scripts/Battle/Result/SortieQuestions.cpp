@@ -2,6 +2,7 @@
 
 #include "Scripts/Battle/Result/CurrentSortie.h"
 #include "Scripts/Common/Localization/LocalizationKeys.h"
+#include "Scripts/Common/Localization/LocalizeStringUtil.h"
 #include "Scripts/Common/SwordRecords/SwordBaseData.h"
 
 namespace Morvek {
@@ -17,7 +18,7 @@ std::string namesOf(const SwordBaseList& inSwords, auto inIsMeant)
     std::string names;
     for (const Shared<SwordBaseData>& sword : inSwords) {
         if (inIsMeant(*sword))
-            names += (names.empty() ? "" : LocalizationKeys::COMMON::TEXT::COMMA.Text()) + sword->Name;
+            LocalizeStringUtil::AppendToList(names, sword->Name);
     }
     return names;
 }

@@ -154,6 +154,13 @@ std::string LocalizeStringUtil::ReplaceNewLine(std::string_view inValue)
     return Strings::Replace(Strings::Replace(inValue, "\\n", "\n"), "\\r", "\r");
 }
 
+void LocalizeStringUtil::AppendToList(std::string& ioList, std::string_view inEntry)
+{
+    if (!ioList.empty())
+        ioList += LocalizationKeys::COMMON::TEXT::COMMA.Text();
+    ioList += inEntry;
+}
+
 std::string LocalizeStringUtil::GetOrdinalNumber(int inNumberValue)
 {
     const std::string number = std::to_string(inNumberValue);

@@ -26,6 +26,8 @@ public:
     // A backslash with "n" or "r" becomes a line break.
     static std::string ReplaceNewLine(std::string_view inValue);
 
+    // Goes on with a list to read: "Dusk, Dawn".
+    static void AppendToList(std::string& ioList, std::string_view inEntry);
     // "21st" in English, "21" elsewhere.
     static std::string GetOrdinalNumber(int inNumberValue);
     // Up to 999 in kanji, in Japanese and Traditional Chinese; else digits.

@@ -2,6 +2,7 @@
 
 #include "Engine/Core/Format.h"
 #include "Scripts/Common/Localization/LocalizationKeys.h"
+#include "Scripts/Common/Localization/LocalizeStringUtil.h"
 #include "Scripts/MasterData/MasterTable/Stories/EventSceneDetailMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Stories/ParallelPastSceneDetailMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Stories/SceneDisplayInfoMasterTable.h"
@@ -66,7 +67,7 @@ std::string MemoryUtil::CreateSwordText(std::span<const int> inSwordIds)
 {
     std::string names;
     for (const int id : inSwordIds)
-        names += (names.empty() ? "" : LocalizationKeys::COMMON::TEXT::COMMA.Text()) + displayNameOf(id);
+        LocalizeStringUtil::AppendToList(names, displayNameOf(id));
     return names;
 }
 

@@ -95,9 +95,9 @@ void ResultResearch::setFinalBattleState()
         m_canShowSpecialEffect = getCanShowSpecialEffect();
         std::string rewards;
         for (const ControllerSally::RPointRewardInSword& reward : settleUp->reward) {
-            rewards += (rewards.empty() ? "" : LocalizationKeys::COMMON::TEXT::COMMA.Text())
-                + Format(LocalizationKeys::COMMON::TEXT::ITEM_NAME_AND_AMOUNT,
-                         CommonItemManager::GetItemName(reward.item_id, reward.item_type), reward.item_num);
+            const std::string name = CommonItemManager::GetItemName(reward.item_id, reward.item_type);
+            LocalizeStringUtil::AppendToList(
+                rewards, Format(LocalizationKeys::COMMON::TEXT::ITEM_NAME_AND_AMOUNT, name, reward.item_num));
         }
         if (!rewards.empty())
             addMessage(Format(Words::RESEARCH_RESULT_REWARD_GET,

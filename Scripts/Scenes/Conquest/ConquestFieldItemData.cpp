@@ -23,11 +23,6 @@ std::string typeName(int inSwordType)
     return name != SortPopupData::SWORD_TYPE_TO_NAME_DIC.end() ? name->second.Text() : "";
 }
 
-void appendEntry(std::string& ioList, const std::string& inEntry)
-{
-    ioList += (ioList.empty() ? "" : LocalizationKeys::COMMON::TEXT::COMMA.Text()) + inEntry;
-}
-
 // English has no counting without a space: "Spear 2".
 std::string withCount(int inSwordType, const std::string& inCount)
 {
@@ -60,7 +55,7 @@ ConquestFieldItemData::ConquestFieldItemData(int inEpisodeId, int inFieldId, int
 
     std::string swords;
     for (const ConditionData& condition : m_swordConditions)
-        appendEntry(swords, withCount(condition.target, std::to_string(condition.value)));
+        LocalizeStringUtil::AppendToList(swords, withCount(condition.target, std::to_string(condition.value)));
     FieldCondition = Format(Terms::CONDITIONS_LEVEL_SMALL, m_level) + "\n" + swords;
 }
 
@@ -77,10 +72,9 @@ ConquestFieldItemData::GetConditionSwordLongText(std::string_view inFontName,
     std::string entries;
     for (const auto& [type, needed] : m_swordConditions) {
         const int count = int(std::ranges::count(inSwords, type, [](const auto& sword) { return sword->MasterType; }));
-        appendEntry(entries,
-                    withCount(type,
-                              Format(LocalizationKeys::COMMON::TEXT::RATIO,
-                                     numberText(count, count >= needed, inFontName), needed)));
+        const std::string ratio =
+            Format(LocalizationKeys::COMMON::TEXT::RATIO, numberText(count, count >= needed, inFontName), needed);
+        LocalizeStringUtil::AppendToList(entries, withCount(type, ratio));
         result.isMet &= count >= needed;
     }
     if (!entries.empty())

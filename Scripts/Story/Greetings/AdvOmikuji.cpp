@@ -6,6 +6,7 @@
 #include "Scripts/Api/Repository/Records/Account/LoginEventBonusApi.h"
 #include "Scripts/Common/Items/CommonItemManager.h"
 #include "Scripts/Common/Localization/LocalizationKeys.h"
+#include "Scripts/Common/Localization/LocalizeStringUtil.h"
 #include "Scripts/Common/PlayerState/Swords/VoiceCategory.h"
 #include "Scripts/Common/Sound/MorvekSoundManager.h"
 #include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
@@ -117,7 +118,7 @@ Task<> AdvOmikuji::loadPresents(std::vector<RItemAmount> inPresents, Cancellatio
     for (int index = 0; const auto& [type, id, count] : inPresents) {
         m_contentsScript->SetPresentIcon(index++, int(inPresents.size()),
                                          items->GetItemSprite(id, type, SizeCategory::L));
-        names += (names.empty() ? "" : LocalizationKeys::COMMON::TEXT::COMMA.Text()) + items->GetItemName(id, type);
+        LocalizeStringUtil::AppendToList(names, items->GetItemName(id, type));
     }
     m_itemMessage = Format(Words::ITEM_MESSAGE, names);
 }
