@@ -3,6 +3,7 @@
 #include "Engine/Core/Format.h"
 #include "Engine/UI/Text.h"
 #include "Scripts/Common/Localization/LocalizationKeys.h"
+#include "Scripts/Common/Localization/LocalizeStringUtil.h"
 #include "Scripts/Events/QuestTop/EventReward.h"
 
 namespace Morvek {
@@ -37,7 +38,7 @@ std::optional<int> EventNextReward::showNextItems(std::vector<EventReward> inRew
         if (reward.Point != next)
             break;
         if (reward.ItemNum > 0)
-            names += (names.empty() ? "" : LocalizationKeys::COMMON::TEXT::COMMA.Text()) + reward.NameText();
+            LocalizeStringUtil::AppendToList(names, reward.NameText());
     }
     m_nextRewardItemsText->SetText(names);
     return next;

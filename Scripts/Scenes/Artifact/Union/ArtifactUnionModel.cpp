@@ -3,6 +3,7 @@
 #include "Engine/Core/Strings.h"
 #include "Engine/UI/Text.h"
 #include "Scripts/Common/Localization/LocalizationKeys.h"
+#include "Scripts/Common/Localization/LocalizeStringUtil.h"
 #include "Scripts/Common/Localization/TermKey.h"
 #include "Scripts/Common/PlayerState/Swords/SwordData.h"
 #include "Scripts/Common/SwordRecords/ArtifactData.h"
@@ -41,7 +42,7 @@ std::map<int, std::string, std::greater<>> gainsOf(int inArtifactId, int inLevel
     for (const auto& [name, value] : values) {
         if (const int gain = after->*value - before->*value) {
             std::string& names = groups[gain];
-            names += (names.empty() ? "" : Names::COMMA.Text()) + name.Text();
+            LocalizeStringUtil::AppendToList(names, name.Text());
         }
     }
     return groups;
