@@ -1,7 +1,9 @@
 #include "Engine/UI/Image.h"
 #include "Scripts/Api/Repository/Records/Castle/PartyApi.h"
+#include "Scripts/Battle/Result/CurrentSortie.h"
 #include "Scripts/Common/Items/CommonItemManager.h"
 #include "Scripts/Common/PlayerState/Items/ItemType.h"
+#include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
 #include "Scripts/Common/Popups/PopupInfoConstants.h"
 #include "Scripts/Common/Popups/PopupManager.h"
 #include "Scripts/Common/SwordRecords/SwordBaseData.h"
@@ -128,6 +130,7 @@ TEST_F(EventPartsJourney, APanelGoesOnOnlyWhenEveryWarningIsAgreedTo)
         using AbstractEventMapUI::onPressContinueButtonProcess;
     };
     openTab();
+    CurrentSortie::Store().GetSwordsInPartyByPartyId(0, true).front()->Hp = 1;
     int steps = 0;
     const auto goOn = [&](bool isInjured, bool isStoryDue) {
         return Panel::onPressContinueButtonProcess([&] { ++steps; }, 0, true, isInjured, isStoryDue, {});
