@@ -17,7 +17,7 @@ std::string namesOf(const SwordBaseList& inSwords, auto inIsMeant)
 {
     std::string names;
     for (const Shared<SwordBaseData>& sword : inSwords) {
-        if (inIsMeant(*sword))
+        if (std::invoke(inIsMeant, *sword))
             LocalizeStringUtil::AppendToList(names, sword->Name);
     }
     return names;
@@ -46,11 +46,6 @@ CommonPopupData injuryWarning(std::string inText)
 
 }
 
-std::string SortieQuestions::NamesOfBadlyHurt(const SwordBaseList& inSwords)
-{
-    return namesOf(inSwords, [](const SwordBaseData& sword) { return sword.IsSeriousInjury(); });
-}
-
 std::string SortieQuestions::TextAbout(Concern inConcern, const SwordBaseList& inSwords)
 {
     const auto about = [](TermKey text, const std::string& names) { return names.empty() ? "" : Format(text, names); };
@@ -60,7 +55,7 @@ std::string SortieQuestions::TextAbout(Concern inConcern, const SwordBaseList& i
     case Concern::Burnout:
         return about(EventWords::FORWARD_BURNOUT, namesOf(inSwords, SwordData::FatigueType::Burnout));
     case Concern::Wounds:
-        return about(EventWords::FORWARD_INJURY, NamesOfBadlyHurt(inSwords));
+        return about(EventWords::FORWARD_INJURY, namesOf(inSwords, &SwordBaseData::IsSeriousInjury));
     }
     return {};
 }

@@ -9,8 +9,6 @@ namespace Morvek {
 struct SortieQuestions {
     enum class Concern { BurnoutNear, Burnout, Wounds };
 
-    // As a list to read; empty when it is nobody.
-    static std::string NamesOfBadlyHurt(const SwordBaseList& inSwords);
     // Names those whom it concerns; empty when it is nobody.
     static std::string TextAbout(Concern inConcern, const SwordBaseList& inSwords);
 

@@ -8,13 +8,13 @@
 #include "Scripts/Battle/Members/BattleSwordHelper.h"
 #include "Scripts/Battle/Members/MemberFilling.h"
 #include "Scripts/Battle/Result/CurrentSortie.h"
-#include "Scripts/Battle/Result/SortieQuestions.h"
 #include "Scripts/Battle/Supply/SupplyPopup.h"
 #include "Scripts/Common/Icons/ArtifactIconManager.h"
 #include "Scripts/Common/Icons/EquipIconManager.h"
 #include "Scripts/Common/Icons/HorseIconManager.h"
 #include "Scripts/Common/Icons/SwordIconDownloadManager.h"
 #include "Scripts/Common/Localization/LocalizationKeys.h"
+#include "Scripts/Common/Localization/LocalizeStringUtil.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
 #include "Scripts/Common/Popups/ItemUse/MultipleItemUsePopup.h"
@@ -191,9 +191,12 @@ bool CommonResearchPartyMapUi::IsPartySeriousInjured() const
 
 std::string CommonResearchPartyMapUi::namesOfBadlyHurt() const
 {
-    SwordBaseList party = store().GetSwordsInPartyByPartyId(partyIndex(), true);
-    std::erase_if(party, [this](const auto& sword) { return !takesItems(*sword); });
-    return SortieQuestions::NamesOfBadlyHurt(party);
+    std::string names;
+    for (const Shared<SwordBaseData>& sword : store().GetSwordsInPartyByPartyId(partyIndex(), true)) {
+        if (isSeriouslyInjured(sword))
+            LocalizeStringUtil::AppendToList(names, sword->Name);
+    }
+    return names;
 }
 
 void CommonResearchPartyMapUi::BeforeMapStartFlowWhenReturningToMap()
