@@ -181,7 +181,11 @@ TEST_F(ServerBattle, AUnitWithoutSoldiersStaysWithItsSwordUntilThePartyIsHome)
     const auto eaten = post<ItemSallyRecoverApi>("/item/sally_recover", {{"target_id", "1"}, {"consumable_id", "17"}});
     EXPECT_EQ(eaten.sword.Get(slot.serial_id).equip_serial_id1, slot.equip_serial_id1);
     EXPECT_EQ(eaten.equip.Get(*slot.equip_serial_id1).soldier, 0);
-    edit([](Player& player) { EndSortie(player); });
+    edit([&](Player& player) {
+        LeaveSortie(player);
+        LeaveParty(player, slot.serial_id); // on the way, from an event's screen
+        BringSoldiersHome(player);
+    });
     EXPECT_FALSE(copyOfPlayer().Get<Army>().equipment.Contains(*slot.equip_serial_id1));
 }
 

@@ -4,7 +4,6 @@
 #include "Server/Rules/Guests.h"
 #include "Server/Rules/Guides.h"
 #include "Server/Rules/Parties.h"
-#include "Server/Rules/Profile.h"
 #include "Server/Rules/Rewards.h"
 #include "Server/Rules/Sorties/Battles.h"
 #include "Server/Rules/Sorties/Boards.h"
@@ -120,16 +119,14 @@ void FreeParty(Player& ioPlayer, int inPartyNo)
 
 void BringSoldiersHome(Player& ioPlayer)
 {
-    for (int partyNo = 1; partyNo <= ioPlayer.Get<Profile>().max_party; ++partyNo) {
-        if (GetParty(ioPlayer, partyNo).is_on_sortie)
+    for (const auto& [serialId, sword] : ioPlayer.Get<Army>().swords) {
+        if (!IsInCastle(ioPlayer, sword))
             continue;
-        for (const Sword* const member : MembersOf(ioPlayer, partyNo)) {
-            for (const int unit : std::vector(member->soldiers)) {
-                if (unit != 0 && GetEquipment(ioPlayer, unit).soldiers_left == 0)
-                    RemovePiece(ioPlayer, unit);
-            }
-            RefillSoldiers(ioPlayer, *member);
+        for (const int unit : std::vector(sword.soldiers)) {
+            if (unit != 0 && GetEquipment(ioPlayer, unit).soldiers_left == 0)
+                RemovePiece(ioPlayer, unit);
         }
+        RefillSoldiers(ioPlayer, sword);
     }
 }
 
