@@ -41,12 +41,13 @@ double strengthAt(int inDifficulty)
     return OF_ERAS[era] + OF_A_MAP * (earlierMaps % MAPS_OF_AN_ERA + 1);
 }
 
-// Usual bands wear a party down; whether it is strong enough shows against their leader. The first two eras ask a
-// little more than events do, which are open to everybody.
+// Usual bands wear a party down; whether it is strong enough shows against their leader. After the very first map,
+// the first two eras ask a little more than events do, which are open to everybody.
 double strengthOf(const Encounter& inEncounter)
 {
     constexpr double OF_EARLY_MAPS = 1.05;
-    const bool isEarly = inEncounter.difficulty <= 2 * MAPS_OF_AN_ERA && inEncounter.kind != SortieKind::Event;
+    const bool isEarly = inEncounter.difficulty > 1 && inEncounter.difficulty <= 2 * MAPS_OF_AN_ERA
+        && inEncounter.kind != SortieKind::Event;
     const double usual = strengthAt(inEncounter.difficulty) * (isEarly ? OF_EARLY_MAPS : 1);
     if (inEncounter.is_powerful)
         return usual * 1.25;
