@@ -90,6 +90,22 @@ TEST_F(SortieTest, ForksThrowTheDieAndFindsAreBooked)
               CountOf(before, find.item_type, find.item_id) + find.item_num);
 }
 
+TEST_F(SortieTest, TheDieLeadsNobodyAstrayTwiceInARow)
+{
+    begin("veteran");
+    int lost = 0;
+    for (bool wasLost = false, isFound = false; lost < 20; wasLost = !isFound) {
+        setOut(1, 4); // one of its roads ends before the leader
+        isFound = false;
+        while (isAway()) {
+            if (post<SallyForwardApi>("/sally/forward").scout)
+                isFound = fight().finish.is_finish;
+        }
+        ASSERT_TRUE(isFound || !wasLost);
+        lost += !isFound;
+    }
+}
+
 TEST_F(SortieTest, EveryWayHomeFreesTheParty)
 {
     begin("newcomer");
