@@ -29,7 +29,7 @@ void QuestTopEventFieldItem::UpdateData(Field inField)
     if (m_fieldImage)
         m_fieldImage->SetSprite(m_fieldData->FieldSprite);
     if (m_grayoutImage)
-        m_grayoutImage->SetEnabled(!m_fieldData->IsUnlocked);
+        m_grayoutImage->GetGameObject().SetActive(!m_fieldData->IsUnlocked); // with its lock
     setDifficultyMeter(m_fieldData->FieldDifficulty);
     setEnabledCompleteIcon(m_fieldData->IsCleared);
     SetSelect(m_fieldData->IsSelected);
