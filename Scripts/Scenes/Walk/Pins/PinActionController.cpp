@@ -122,6 +122,7 @@ Task<> PinActionController::playConnectingPinAnimation(Voice inVoice, Cancellati
     co_await fadeOut(inToken);
     map().ViewLatestTwoPins();
     co_await Delay(m_pinAnimParam.m_screenTransitionFadeOutTime, inToken);
+    co_await map().WaitForStreets(inToken);
     pin->DisplayPinNumber();
     const PinPositions pins = getPinPositions();
     co_await WhenAll({line->PlayLineAnim(pins.Latest, pins.Previous, false, sounds(), inToken), fadeIn(inToken)});
