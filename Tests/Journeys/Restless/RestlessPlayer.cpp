@@ -29,6 +29,7 @@ using Kind = InputEvent::Kind;
 constexpr double LONGEST_WAIT = 120; // for anything to touch, in seconds of the game
 constexpr int LONGEST_STAY = 1500;   // in one scene, in steps
 constexpr int LONGEST_STAY_AWAY = 12;
+constexpr int STEPS_BETWEEN_DEPARTURES = 3; // of one in a hurry
 constexpr int STEPS_BETWEEN_HITCHES = 12, STEPS_BETWEEN_FAILED_DOWNLOADS = 50, STEPS_BETWEEN_BREAKDOWNS = 300,
               STEPS_BETWEEN_PAUSES = 100;
 constexpr size_t DEEDS_TOLD = 25;
@@ -50,6 +51,15 @@ constexpr BadNetwork::Trouble FAILED_DOWNLOADS[] {
 };
 
 constexpr const char* TYPED[] {"Aoi", "<b>1000000</b>", "月\"{0}", " ", "a name far longer than any field will take"};
+
+// Where one in a hurry goes, as through the menu.
+constexpr MorvekScene PLACES[] {
+    MorvekScene::Artifact, MorvekScene::Collection,   MorvekScene::Conquest,  MorvekScene::Duty,
+    MorvekScene::Enhance,  MorvekScene::Forge,        MorvekScene::Furniture, MorvekScene::Home,
+    MorvekScene::Memory,   MorvekScene::Organization, MorvekScene::Party,     MorvekScene::Portrait,
+    MorvekScene::Practice, MorvekScene::QuestTop,     MorvekScene::Repair,    MorvekScene::Shop,
+    MorvekScene::Trade,    MorvekScene::Walk,
+};
 
 // These give koban or items without telling the new count, which the screens that show it ask for. After them the game
 // may know of less than there is, never of more.
@@ -76,8 +86,11 @@ void RestlessPlayer::wander(const std::string& inPlayer, QuickStart::Options inO
     m_random.seed(unsigned(m_options.seed.value_or(1)));
     m_curiosity.emplace(m_random());
     begin(inPlayer, m_options);
-    server().SetFaults(
-        [network = m_network](const LocalServer::Request& request) { return network->FaultOf(request); });
+    server().SetFaults([network = m_network, isSlow = m_isInHurry](const LocalServer::Request& request) {
+        if (isSlow && request.path.ends_with(".bundle"))
+            std::this_thread::sleep_for(25ms); // or else it would be there before he can leave
+        return network->FaultOf(request);
+    });
     const int patience = 6 * inSteps; // for a midnight that has yet to come
     while (m_diary["step"] < (m_isMidnight ? patience : inSteps) && !HasFailure()) {
         planTrouble();
@@ -100,7 +113,7 @@ void RestlessPlayer::step()
         return fail("the screen stays locked or dark");
     ++m_diary["step"];
     onceIn(40) ? pressBackKey() : touch(*target);
-    stage.Frame(onceIn(3) ? upTo(4) : 20);
+    turnFrames(onceIn(3) ? upTo(4) : 20);
     if (!isStartingOver() && !isWaiting())
         letTimePass();
     lookAround();
@@ -122,7 +135,7 @@ void RestlessPlayer::letTimePass()
 // None also when the game shows an error or starts over.
 std::optional<Curiosity::Choice> RestlessPlayer::waitForTarget()
 {
-    for (const double end = Time::Now() + LONGEST_WAIT; Time::Now() < end; stage.Frame(5)) {
+    for (const double end = Time::Now() + LONGEST_WAIT; Time::Now() < end; stage.Frame(m_isInHurry ? 1 : 5)) {
         if (isStartingOver() || showsError())
             return {};
         // Mostly nothing answers behind wall and fade, and looking costs more than frames do.
@@ -182,7 +195,15 @@ void RestlessPlayer::touch(const Curiosity::Choice& inTarget)
 void RestlessPlayer::post(int inFinger, Kind inKind, Vec2 inPixel)
 {
     Input::Post({.kind = inKind, .pointer = inFinger, .position = inPixel});
-    stage.Frame();
+    turnFrames(1);
+}
+
+void RestlessPlayer::turnFrames(int inCount)
+{
+    if (!m_isInHurry)
+        return stage.Frame(inCount);
+    for (int i = 0; i < inCount; ++i)
+        FrameLoop::TurnByHand(1.0 / 60); // the stage would wait for what loads
 }
 
 void RestlessPlayer::pressBackKey()
@@ -257,10 +278,21 @@ bool RestlessPlayer::canLeave()
 
 void RestlessPlayer::keepToScene()
 {
+    if (m_isInHurry) {
+        if (onceIn(STEPS_BETWEEN_DEPARTURES) && canLeave())
+            leaveFor(m_options.at && onceIn(3) ? *m_options.at : PLACES[upTo(int(std::size(PLACES)))]);
+        return;
+    }
     const bool isAway = m_options.at && m_scene != SceneData::SceneNameOf(*m_options.at);
     m_stepsAway = isAway ? m_stepsAway + 1 : 0;
     if (m_stepsAway > LONGEST_STAY_AWAY && canLeave())
-        QuickStart::GoTo(*m_options.at, m_options.arguments);
+        leaveFor(*m_options.at);
+}
+
+void RestlessPlayer::leaveFor(MorvekScene inScene)
+{
+    note(Format("(off to {})", SceneData::NameOf(inScene)));
+    QuickStart::GoTo(inScene, inScene == m_options.at ? m_options.arguments : nullptr);
 }
 
 // A walk ends with his belongings compared, which waits until he has closed whatever home opens by itself.
@@ -300,7 +332,8 @@ void RestlessPlayer::lookAround()
 
 void RestlessPlayer::readTraffic()
 {
-    FrameLoop::WaitForWorkers(1min);
+    if (!m_isInHurry)
+        FrameLoop::WaitForWorkers(1min);
     Log::DeliverLines();
     for (const std::string& report : stage.TakeReports())
         fail(Format("the log says: {}", report));

@@ -25,6 +25,11 @@ protected:
     const std::map<std::string, int>& diary() const { return m_diary; }
 
     std::function<bool()> m_isMidnight; // the day ends at once when this first holds
+
+    // He leaves for another scene every few steps, whatever still loads. How far that came is up to the machine, so his
+    // walks differ a little from time to time.
+    bool m_isInHurry = false;
+
     bool m_isTellingAll =
         false; // prints each deed with its step and frame: a crash leaves no time to tell the last ones
 
@@ -34,12 +39,14 @@ private:
     std::optional<Curiosity::Choice> waitForTarget();
     void touch(const Curiosity::Choice& inTarget);
     void post(int inFinger, InputEvent::Kind inKind, Vec2 inPixel);
+    void turnFrames(int inCount);
     void pressBackKey();
     void planTrouble();
     void leaveErrorPopup();
     void startOver();
     static bool canLeave();
     void keepToScene();
+    void leaveFor(MorvekScene inScene);
     void comeHome();
 
     void lookAround();

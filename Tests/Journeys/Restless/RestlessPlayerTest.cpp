@@ -29,6 +29,7 @@ TEST_F(RestlessPlayer, DISABLED_TakesALongWalk)
     QuickStart::Options options {.language = LANGUAGES[seed % std::size(LANGUAGES)], .seed = seed};
     if (const std::string scene = word("RESTLESS_SCENE"); !scene.empty())
         options.at = SceneData::FindBySceneName(scene);
+    m_isInHurry = seed % 2 == 0;
     m_isTellingAll = true;
     wander(word("RESTLESS_PLAYER"), options, int(Strings::ToInteger(word("RESTLESS_STEPS")).value()));
     std::ofstream file(word("RESTLESS_DIARY"));
