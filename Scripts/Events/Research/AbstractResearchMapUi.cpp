@@ -3,7 +3,6 @@
 #include "Engine/UI/Text.h"
 #include "Scripts/Common/Colors/ColorManager.h"
 #include "Scripts/Common/Localization/LocalizationKeys.h"
-#include "Scripts/Common/Localization/LocalizeStringUtil.h"
 #include "Scripts/Common/System/InputLock.h"
 #include "Scripts/Common/Widgets/Animation/VisibleAnimator.h"
 #include "Scripts/Events/Research/ResearchCommonPopup.h"
@@ -56,7 +55,7 @@ Task<bool> AbstractResearchMapUi::askForSteps(std::string inTitle, std::string i
     const int points = m_data->MovementCost;
     const std::vector<ResearchCommonPopup::AppendContentData> lines {
         {LocalizationKeys::EVENT::COMMON::REMAINING_ACTIONS.Text(), ResearchCommonPopup::ContentType::NormalText},
-        {points, inCost, false, LocalizeStringUtil::ParseTags(Words::UNIT_TIMES.Text(), {points})}};
+        {points, inCost, false, ""}};
     co_return co_await ResearchCommonPopup::Ask(
         Make<ResearchCommonPopup::Arguments>(std::move(inTitle), std::move(inText), Words::COMMON_NO, Words::COMMON_OK,
                                              lines),
