@@ -351,15 +351,17 @@ Shared<ResearchCommonPopup::Arguments> QuestMapKofuNew::getReturnToHomeData()
     if (!isLastOfStage || isOnEarlierMap())
         return QuestMapResearchNew::getReturnToHomeData();
     const TermKey& goHome = LocalizationKeys::SCENE::QUESTMAP::RETURN_TEXT;
-    return ResearchCommonPopup::MakeQuestion(
-        goHome,
-        Format(Words::RETURN_POPUP_SUB_TEXT_STAGE, kofu().GetProgressStatusName(kofu().ProgressStatus + 1),
-               Words::RETURN_POPUP_SUB_TEXT.Text()),
-        goHome,
-        {{Words::IF_NOT_RETURN.Text(), RedWarning},
-         {Format(Common::RESTART_STAGE, LocalizationKeys::EVENT::COMMON::RESEARCH_INTERRUPT_TILE_PROGRESS_NAME.Text()),
-          BlueWarning},
-         {Common::SAVE_MOVEMENT_COST.Text(), BlueWarning}});
+    std::vector<ResearchCommonPopup::AppendContentData> lines {
+        {Words::IF_NOT_RETURN.Text(), RedWarning},
+        {Format(Common::RESTART_STAGE, LocalizationKeys::EVENT::COMMON::RESEARCH_INTERRUPT_TILE_PROGRESS_NAME.Text()),
+         BlueWarning}};
+    if (kofu().IsMovementAvailable())
+        lines.emplace_back(Common::SAVE_MOVEMENT_COST.Text(), BlueWarning);
+    return ResearchCommonPopup::MakeQuestion(goHome,
+                                             Format(Words::RETURN_POPUP_SUB_TEXT_STAGE,
+                                                    kofu().GetProgressStatusName(kofu().ProgressStatus + 1),
+                                                    Words::RETURN_POPUP_SUB_TEXT.Text()),
+                                             goHome, std::move(lines));
 }
 
 // The earlier map asks at the fort's way out whether to go on.

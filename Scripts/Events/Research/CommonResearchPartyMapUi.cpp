@@ -305,11 +305,23 @@ Shared<ResearchCommonPopup::Arguments> CommonResearchPartyMapUi::GoingHomeQuesti
     const std::string stage = Format(Common::RESTART_STAGE, restartStage());
     const std::string& goHome = LocalizationKeys::SCENE::QUESTMAP::RETURN_TEXT;
     if (m_researchData->IsInterrupt)
-        return ResearchCommonPopup::MakeQuestion(
-            goHome, Kofu::RETURN_POPUP_SUB_TEXT, goHome,
-            {{stage, BlueWarning}, {Common::SAVE_MOVEMENT_COST.Text(), BlueWarning}});
+        return ResearchCommonPopup::MakeQuestion(goHome, Kofu::RETURN_POPUP_SUB_TEXT, goHome,
+                                                 withStepsLeft({{stage, BlueWarning}}));
     return ResearchCommonPopup::MakeQuestion(Kofu::RETREAT_POPUP, Kofu::RETREAT_POPUP_SUB_TEXT, Kofu::RETREAT_POPUP,
-                                             {{stage, RedWarning}, {Common::DELETE_MOVEMENT_COST.Text(), RedWarning}});
+                                             withStepsLeft({{stage, RedWarning}}));
+}
+
+std::vector<ResearchCommonPopup::AppendContentData>
+CommonResearchPartyMapUi::withStepsLeft(std::vector<ResearchCommonPopup::AppendContentData> inLines) const
+{
+    namespace Common = LocalizationKeys::RESEARCH::COMMON;
+    if (!m_researchData->IsMovementAvailable())
+        return inLines;
+    if (m_researchData->IsInterrupt)
+        inLines.emplace_back(Common::SAVE_MOVEMENT_COST.Text(), BlueWarning);
+    else
+        inLines.emplace_back(Common::DELETE_MOVEMENT_COST.Text(), RedWarning);
+    return inLines;
 }
 
 std::string CommonResearchPartyMapUi::restartStage() const
@@ -331,11 +343,8 @@ Shared<ResearchCommonPopup::Arguments> CommonResearchPartyMapUi::RecoverQuestion
     return ResearchCommonPopup::MakeQuestion(
         Common::RECOVER_WARNING_TITLE, Format(Common::RECOVER_WARNING_USE_ITEM, who, cureName()),
         LocalizationKeys::SCENE::QUESTMAP::HEALING_TEXT,
-        {{Common::RECOVER_WARNING_RETURN.Text(), RedWarning},
-         {Format(Common::RESTART_STAGE, restartStage()), RedWarning},
-         m_researchData->IsInterrupt
-             ? ResearchCommonPopup::AppendContentData {Common::SAVE_MOVEMENT_COST.Text(), BlueWarning}
-             : ResearchCommonPopup::AppendContentData {Common::DELETE_MOVEMENT_COST.Text(), RedWarning}});
+        withStepsLeft({{Common::RECOVER_WARNING_RETURN.Text(), RedWarning},
+                       {Format(Common::RESTART_STAGE, restartStage()), RedWarning}}));
 }
 
 std::string CommonResearchPartyMapUi::ShortcutQuestion(std::string_view inItemName) const

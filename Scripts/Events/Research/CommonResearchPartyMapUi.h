@@ -77,7 +77,10 @@ protected:
 
     static int partyIndex(); // from 0
     std::string cureName() const;
-    std::string restartStage() const;     // where the next sortie begins if this one is left now
+    std::string restartStage() const; // where the next sortie begins if this one is left now
+    // What becomes of the steps that are left, if there are any.
+    std::vector<ResearchCommonPopup::AppendContentData>
+    withStepsLeft(std::vector<ResearchCommonPopup::AppendContentData> inLines) const;
     std::string namesOfBadlyHurt() const; // of those whom items heal
     ResearchData& research() const { return *m_researchData; }
 

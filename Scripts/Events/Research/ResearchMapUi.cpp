@@ -65,7 +65,9 @@ Shared<ResearchCommonPopup::Arguments> ResearchMapUi::RecoverQuestion(ResearchIn
 {
     using enum ResearchInjury;
     const std::string cure = cureName();
-    const std::string& steps = research().IsInterrupt ? Words::RESEARCH_INTERRUPT_PS : Words::RESEARCH_NO_ACTION_PS;
+    const std::string steps = !research().IsMovementAvailable() ? ""
+        : research().IsInterrupt                                ? Words::RESEARCH_INTERRUPT_PS.Text()
+                                                                : Words::RESEARCH_NO_ACTION_PS.Text();
     const auto ask = [](std::string question, std::string ifNot) {
         return ResearchCommonPopup::MakeQuestion(LocalizationKeys::RESEARCH::COMMON::RECOVER_WARNING_TITLE,
                                                  std::move(question), LocalizationKeys::SCENE::QUESTMAP::HEALING_TEXT,
