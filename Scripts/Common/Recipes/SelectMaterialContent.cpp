@@ -29,7 +29,7 @@ int SelectMaterialContent::Held() const
 
 void SelectMaterialContent::SetMaterialCount(int inAmount)
 {
-    m_numberPicker->Initialize(inAmount, LEAST, std::clamp(Held() / m_useCount, LEAST, m_maximum));
+    m_numberPicker->Initialize(inAmount, LEAST, std::clamp(Held() / std::max(m_useCount, 1), LEAST, m_maximum));
     showUseCount(m_useCount);
     m_beforeAfterAmount->SetBefore(Held(), MorvekColorTextEnum::AutoBlack, "");
     updateAfterAmount();

@@ -26,7 +26,7 @@ public:
     NumberPickerController& NumberPicker() const { return *m_numberPicker; }
     int Held() const;
 
-    // How many pieces are paid for at once. The bounds follow with the next amount.
+    // How many pieces are paid for at once, 0 when it costs nothing. The bounds follow with the next amount.
     void SetUseCount(int inCount) { m_useCount = inCount; }
     void SetMaterialCount(int inAmount); // as far as the player can pay it
     void ResetCount();                   // to the saved recipe; it also ends a lock

@@ -33,6 +33,8 @@ namespace {
 using namespace LocalizationKeys::SCENE::PRODUCE;
 constexpr int TEN = ProduceEquipData::CREATE_MULTIPLE_COUNT;
 
+bool isInTutorial() { return !Tutorial::IsCompletedTo(Tutorial::Step::EquipForge); }
+
 Task<> tellNoRoom(CancellationToken inToken)
 {
     return CommonPopupManager::Instance()->Tell(CREATE_POPUP_CHARA_OVER_TITLE, CREATE_POPUP_CHARA_OVER,
@@ -74,6 +76,7 @@ void CreateTabWindow::Initialize(Shared<ProduceEquipData> inData, std::vector<in
 
 void CreateTabWindow::ChangeTab() const
 {
+    m_numberPickerFrame->SetUseCount(isInTutorial() ? 0 : 1);
     m_numberPickerFrame->ResetCount();
     applyBillLock();
     updateButtons();
@@ -114,7 +117,7 @@ Task<> CreateTabWindow::onPressCreate(CancellationToken inToken)
     if (m_produceBillUse->GetUseBillId() >= 1)
         return CommonPopupManager::Instance()->Tell(LocalizationKeys::COMMON::TEXT::USE_ITEM_TITLE,
                                                     CREATE_POPUP_BILL_USE, inToken);
-    return Tutorial::IsCompletedTo(Tutorial::Step::EquipForge) ? create(inToken) : createForTutorial(inToken);
+    return isInTutorial() ? createForTutorial(inToken) : create(inToken);
 }
 
 Task<> CreateTabWindow::create(CancellationToken inToken)
@@ -130,7 +133,7 @@ Task<> CreateTabWindow::create(CancellationToken inToken)
     ChangeTab();
 }
 
-// The server has given that piece beforehand.
+// The server has given that piece beforehand, for nothing.
 Task<> CreateTabWindow::createForTutorial(CancellationToken inToken)
 {
     m_numberPickerFrame->SaveRecipe();
