@@ -1,4 +1,5 @@
 #include "Engine/Scenes/Scenes.h"
+#include "Engine/UI/Text.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
 #include "Scripts/Events/Kofu/KofuData.h"
 #include "Scripts/Events/Kofu/QuestMapKofuNew.h"
@@ -317,6 +318,18 @@ TEST_F(KofuJourney, FromACheckpointThePartyGoesHomeAndLosesNothing)
     tapUntil([this] { return isAt(MorvekScene::QuestMap) && stage.CanTap("MenuTabButton") && isOpen(); });
     EXPECT_EQ(map().CurrentSquareId, 9);
     EXPECT_EQ(survey().MovementCost, 2);
+}
+
+TEST_F(KofuJourney, ACheckpointTellsNothingOfStepsWhenNoneAreLeft)
+{
+    openTab("surveyor", {.changes = onTheRoad(4, 1), .language = "en"});
+    setOut();
+    goTo(9);
+    waitFor("ResearchCommonPopup/YesButton");
+    stage.Pass(0.5);
+    see("NoStepsLeft");
+    for (const Text* text : stage.Find("ResearchCommonPopup").GetComponentsInChildren<Text>())
+        EXPECT_EQ(text->GetText().find("steps"), std::string::npos) << text->GetText();
 }
 
 TEST_F(KofuJourney, APartyLeavesAndComesBackInEveryWay)
