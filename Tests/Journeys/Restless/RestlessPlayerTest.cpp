@@ -1,6 +1,7 @@
 #include "Tests/Journeys/Restless/RestlessPlayer.h"
 
 #include "Engine/Core/Strings.h"
+#include "Scripts/Scenes/QuestTop/QuestTopArguments.h"
 
 #include <fstream>
 
@@ -29,6 +30,8 @@ TEST_F(RestlessPlayer, DISABLED_TakesALongWalk)
     QuickStart::Options options {.language = LANGUAGES[seed % std::size(LANGUAGES)], .seed = seed};
     if (const std::string scene = word("RESTLESS_SCENE"); !scene.empty())
         options.at = SceneData::FindBySceneName(scene);
+    if (options.at == MorvekScene::QuestTop || options.at == MorvekScene::QuestTopOld)
+        options.arguments = Make<QuestTopArguments>(SallyType::Event); // the other tabs are open to everybody
     m_isInHurry = seed % 2 == 0;
     m_isTellingAll = true;
     wander(word("RESTLESS_PLAYER"), options, int(Strings::ToInteger(word("RESTLESS_STEPS")).value()));
