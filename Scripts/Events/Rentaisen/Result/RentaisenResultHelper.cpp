@@ -2,7 +2,9 @@
 
 #include "Engine/Graphics/Sprite.h"
 #include "Engine/UI/Image.h"
+#include "Scripts/Common/Icons/ArtifactIconManager.h"
 #include "Scripts/Common/Icons/EquipIconManager.h"
+#include "Scripts/Common/Icons/HorseIconManager.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/Popups/PopupInfoConstants.h"
 #include "Scripts/Common/Popups/PopupManager.h"
@@ -67,7 +69,10 @@ Task<> RentaisenResultHelper::ShowResultAndRewardPopups(Shared<RentaisenData> in
         co_await PopupManager::Instance()->Create(Popups::QUEST_REWARD, rewardArguments(inRentaisenData), inToken);
     std::vector<Asset> assets;
     reward->SetLoadAssets(assets);
+    // The map has them, but a series can also end at home.
     EquipIconManager::Instance()->SetAssetLoad(assets, EquipIconSize::Level1);
+    HorseIconManager::Instance()->SetAssetLoad(assets, HorseIconSize::Level1);
+    ArtifactIconManager::Instance()->SetAssetLoad(assets, SizeCategory::S);
     co_await AssetBundleManager::Instance()->LoadAssetsAsync(std::move(assets), inToken);
     co_await result->PlayResultProcess(inToken);
     co_await reward->StartEffect(inToken);
