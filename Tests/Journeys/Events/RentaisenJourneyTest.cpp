@@ -137,6 +137,11 @@ TEST_F(RentaisenJourney, AnInterruptedSeriesGoesOnOrIsSettledAtHome)
     });
 
     restartUntilOffered();
+    QuickStart::GoTo(MorvekScene::QuestTop); // from now on the game knows the swords' horses
+    tapUntil([] { return isAt(MorvekScene::QuestTop) && isOpen(); });
+    passTime(std::chrono::hours(3));
+    QuickStart::GoTo(MorvekScene::Home);
+    waitFor("NoButton");
     tap("NoButton");
     glimpse("QuestResultPopupRentaisen/Leader", 1);
     glimpse("GetPointText", 2);
