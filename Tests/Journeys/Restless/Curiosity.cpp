@@ -38,7 +38,7 @@ std::optional<Curiosity::Choice> Curiosity::Choose()
 {
     const std::vector<Target> targets = Target::All();
     std::optional<Choice> choice = firstOpenOf(targets, [this](const Target& target) {
-        const double appeal = m_isOnErrand ? appealOnErrand(target) : 1;
+        const double appeal = m_hasPurpose || m_isOnErrand ? appealOnErrand(target) : 1;
         return m_memories[target.name].Worth() * appeal * (1 - UNCERTAINTY * chance());
     });
     if (!choice)

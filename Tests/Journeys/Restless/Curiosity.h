@@ -16,7 +16,8 @@ public:
         Vec2 pixel;
     };
 
-    explicit Curiosity(unsigned inSeed) : m_random(inSeed) { }
+    // One with a purpose is always on his errand.
+    Curiosity(unsigned inSeed, bool inHasPurpose) : m_random(inSeed), m_hasPurpose(inHasPurpose) { }
 
     // None when nothing can be touched.
     std::optional<Choice> Choose();
@@ -39,6 +40,7 @@ private:
 
     std::mt19937 m_random;
     std::unordered_map<std::string, Memory> m_memories; // by the target's name
+    bool m_hasPurpose;
     bool m_isOnErrand = false;
     Memory* m_last = nullptr;
     double m_requestsWorth = 0; // since the last choice

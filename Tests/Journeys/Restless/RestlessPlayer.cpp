@@ -69,6 +69,12 @@ constexpr std::string_view PATHS_WITH_UNTOLD_GAINS[] {"/mission/reward", "/missi
 MorvekSceneManager* scenes() { return MorvekSceneManager::Instance().Get(); }
 bool showsError() { return scenes() && scenes()->ErrorPopup().IsActive(); }
 
+bool isInBattle()
+{
+    const Ref<RunningBattle> battle = RunningBattle::Instance();
+    return battle && battle->IsBattle;
+}
+
 bool isWaiting() { return scenes()->IsLoadingSceneActive || scenes()->IsLoadingIconActive(); }
 
 }
@@ -84,7 +90,7 @@ void RestlessPlayer::wander(const std::string& inPlayer, QuickStart::Options inO
 {
     m_options = std::move(inOptions);
     m_random.seed(unsigned(m_options.seed.value_or(1)));
-    m_curiosity.emplace(m_random());
+    m_curiosity.emplace(m_random(), m_hasPurpose);
     begin(inPlayer, m_options);
     server().SetFaults([network = m_network, isSlow = m_isInHurry](const LocalServer::Request& request) {
         if (isSlow && request.path.ends_with(".bundle"))
@@ -113,7 +119,7 @@ void RestlessPlayer::step()
         return fail("the screen stays locked or dark");
     ++m_diary["step"];
     onceIn(40) ? pressBackKey() : touch(*target);
-    turnFrames(onceIn(3) ? upTo(4) : 20);
+    turnFrames(onceIn(3) ? upTo(4) : m_hasPurpose && isInBattle() ? 150 : 20);
     if (!isStartingOver() && !isWaiting())
         letTimePass();
     lookAround();
@@ -272,8 +278,7 @@ bool RestlessPlayer::canLeave()
         return false;
     if (isAt(MorvekScene::Linkage) || (isAt(MorvekScene::Produce) && MorvekHistoryManager::HasAction()))
         return false; // one has no menu, and the other's effects cover it
-    const Ref<RunningBattle> battle = RunningBattle::Instance();
-    return !(battle && battle->IsBattle) && !scenes()->IsAnyActivePreFadeContents();
+    return !isInBattle() && !scenes()->IsAnyActivePreFadeContents();
 }
 
 void RestlessPlayer::keepToScene()

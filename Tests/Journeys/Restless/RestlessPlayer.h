@@ -30,6 +30,9 @@ protected:
     // walks differ a little from time to time.
     bool m_isInHurry = false;
 
+    // He mostly presses what leads on, and watches the battles: on a map he gets several times as far.
+    bool m_hasPurpose = false;
+
     bool m_isTellingAll =
         false; // prints each deed with its step and frame: a crash leaves no time to tell the last ones
 

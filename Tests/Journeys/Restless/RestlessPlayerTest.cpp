@@ -28,8 +28,10 @@ TEST_F(RestlessPlayer, DISABLED_TakesALongWalk)
     constexpr const char* LANGUAGES[] {"ja", "en", "zhtw"};
     const uint64_t seed = uint64_t(Strings::ToInteger(word("RESTLESS_SEED")).value());
     QuickStart::Options options {.language = LANGUAGES[seed % std::size(LANGUAGES)], .seed = seed};
-    if (const std::string scene = word("RESTLESS_SCENE"); !scene.empty())
+    if (const std::string scene = word("RESTLESS_SCENE"); !scene.empty()) {
         options.at = SceneData::FindBySceneName(scene);
+        m_hasPurpose = true;
+    }
     if (options.at == MorvekScene::QuestTop || options.at == MorvekScene::QuestTopOld)
         options.arguments = Make<QuestTopArguments>(SallyType::Event); // the other tabs are open to everybody
     m_isInHurry = seed % 2 == 0;
