@@ -6,10 +6,11 @@ namespace Morvek {
 
 namespace {
 
-constexpr double WHIM = 0.2;        // so many choices are pure chance
-constexpr double FORESIGHT = 0.85;  // what a step further is still worth
-constexpr double LEARNING = 0.6;    // how much the last touch counts against the earlier ones
-constexpr double UNCERTAINTY = 0.3; // by so much of its worth a target may be misjudged
+constexpr double WHIM = 0.2, WHIM_WITH_PURPOSE = 0.07; // so many choices are pure chance
+constexpr double ZEAL = 2.5;                           // the power of an errand's appeal to one with a purpose
+constexpr double FORESIGHT = 0.85;                     // what a step further is still worth
+constexpr double LEARNING = 0.6;                       // how much the last touch counts against the earlier ones
+constexpr double UNCERTAINTY = 0.3;                    // by so much of its worth a target may be misjudged
 constexpr double CHANGE_OF_MOOD = 0.02;
 
 // In the names of targets.
@@ -38,8 +39,8 @@ std::optional<Curiosity::Choice> Curiosity::Choose()
 {
     const std::vector<Target> targets = Target::All();
     std::optional<Choice> choice = firstOpenOf(targets, [this](const Target& target) {
-        const double appeal = m_hasPurpose || m_isOnErrand ? appealOnErrand(target) : 1;
-        return m_memories[target.name].Worth() * appeal * (1 - UNCERTAINTY * chance());
+        const double zeal = m_hasPurpose ? ZEAL : m_isOnErrand ? 1 : 0;
+        return m_memories[target.name].Worth() * std::pow(appealOnErrand(target), zeal) * (1 - UNCERTAINTY * chance());
     });
     if (!choice)
         return {};
@@ -48,7 +49,7 @@ std::optional<Curiosity::Choice> Curiosity::Choose()
         m_last->prospect = std::lerp(m_last->prospect, outcome, LEARNING);
     }
     m_isOnErrand ^= chance() < CHANGE_OF_MOOD;
-    if (chance() < WHIM)
+    if (chance() < (m_hasPurpose ? WHIM_WITH_PURPOSE : WHIM))
         choice = firstOpenOf(targets, [this](const Target&) { return chance(); });
     m_last = &m_memories[choice->name];
     ++m_last->touches;

@@ -16,7 +16,7 @@ public:
         Vec2 pixel;
     };
 
-    // One with a purpose is always on his errand.
+    // One with a purpose is always on his errand, and keener on it.
     Curiosity(unsigned inSeed, bool inHasPurpose) : m_random(inSeed), m_hasPurpose(inHasPurpose) { }
 
     // None when nothing can be touched.

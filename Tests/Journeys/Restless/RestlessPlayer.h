@@ -30,7 +30,7 @@ protected:
     // walks differ a little from time to time.
     bool m_isInHurry = false;
 
-    // He mostly presses what leads on, and watches the battles: on a map he gets several times as far.
+    // He mostly presses what leads on, and watches the battles: he gets twice as far on the maps.
     bool m_hasPurpose = false;
 
     bool m_isTellingAll =
