@@ -5,6 +5,7 @@
 #include "Server/Core/Form.h"
 #include "Server/Rules/Parties.h"
 #include "Server/Rules/Rewards.h"
+#include "Server/Rules/Sorties/Battles.h"
 #include "Server/Rules/Sorties/Defense.h"
 #include "Server/Rules/Sorties/EventReward.h"
 #include "Server/Rules/Sorties/Patrols.h"
@@ -455,10 +456,7 @@ void FortParty::describeBattle(BattleBattleApi::RResearch& outBlock) const
 void FortParty::settleUp(bool inIsWon, BattleBattleApi& ioReply)
 {
     auto& settleUp = ioReply.research->settle_up.emplace();
-    const auto members = MembersOf(m_player, m_sortie.party_no);
-    const bool isHurt = std::ranges::any_of(members, [](const Sword* sword) {
-        return InjuryAt(sword->hp, StatsOf(*sword).hp) >= BattleData::SERIOUS_INJURY;
-    });
+    const bool isHurt = IsAnyBadlyHurt(m_player, m_sortie.party_no);
     const bool items[] {m_survey.bases_held >= FEW_BASES_LOST, !m_survey.was_caught, !isHurt, inIsWon};
     for (size_t i = 0; i < std::size(items); ++i)
         settleUp.evaluation_item |= int(items[i]) << i;

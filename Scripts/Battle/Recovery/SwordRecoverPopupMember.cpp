@@ -59,7 +59,7 @@ void SwordRecoverPopupMember::ShowFatigue(int inItemMaxChargeNum)
 {
     m_fatigueText->SetText(CheckCanFatigueRecover(inItemMaxChargeNum)
                                ? FatigueText::AfterMeal(fatigueNow(), inItemMaxChargeNum)
-                               : FatigueText::Now(fatigueNow()));
+                               : SwordData::GetFatigueRatioText(fatigueNow()));
 }
 
 void SwordRecoverPopupMember::readSword()

@@ -13,20 +13,10 @@ namespace Words = LocalizationKeys::BATTLE::RESULT;
 namespace EventWords = LocalizationKeys::EVENT::COMMON;
 namespace Warnings = LocalizationKeys::SCENE::QUESTTOP;
 
-std::string namesOf(const SwordBaseList& inSwords, auto inIsMeant)
+std::string namesOfTired(const SwordBaseList& inSwords, SwordData::FatigueType inType)
 {
-    std::string names;
-    for (const Shared<SwordBaseData>& sword : inSwords) {
-        if (std::invoke(inIsMeant, *sword))
-            LocalizeStringUtil::AppendToList(names, sword->Name);
-    }
-    return names;
-}
-
-std::string namesOf(const SwordBaseList& inSwords, SwordData::FatigueType inType)
-{
-    return namesOf(inSwords,
-                   [=](const SwordBaseData& sword) { return SwordData::GetFatigueType(sword.GetFatigue()) == inType; });
+    return SortieQuestions::NamesOf(
+        inSwords, [=](const auto& sword) { return SwordData::GetFatigueType(sword->GetFatigue()) == inType; });
 }
 
 CommonPopupData fatigueWarning(std::string inText, TermKey inWarning)
@@ -46,16 +36,28 @@ CommonPopupData injuryWarning(std::string inText)
 
 }
 
+std::string SortieQuestions::NamesOf(const SwordBaseList& inSwords,
+                                     const std::function<bool(const Shared<SwordBaseData>&)>& inIsMeant)
+{
+    std::string names;
+    for (const Shared<SwordBaseData>& sword : inSwords) {
+        if (inIsMeant(sword))
+            LocalizeStringUtil::AppendToList(names, sword->Name);
+    }
+    return names;
+}
+
 std::string SortieQuestions::TextAbout(Concern inConcern, const SwordBaseList& inSwords)
 {
     const auto about = [](TermKey text, const std::string& names) { return names.empty() ? "" : Format(text, names); };
     switch (inConcern) {
     case Concern::BurnoutNear:
-        return about(EventWords::FORWARD_BURNOUT_BEFORE, namesOf(inSwords, SwordData::FatigueType::BurnoutBefore));
+        return about(EventWords::FORWARD_BURNOUT_BEFORE, namesOfTired(inSwords, SwordData::FatigueType::BurnoutBefore));
     case Concern::Burnout:
-        return about(EventWords::FORWARD_BURNOUT, namesOf(inSwords, SwordData::FatigueType::Burnout));
+        return about(EventWords::FORWARD_BURNOUT, namesOfTired(inSwords, SwordData::FatigueType::Burnout));
     case Concern::Wounds:
-        return about(EventWords::FORWARD_INJURY, namesOf(inSwords, &SwordBaseData::IsSeriousInjury));
+        return about(EventWords::FORWARD_INJURY,
+                     NamesOf(inSwords, [](const auto& sword) { return sword->IsSeriousInjury(); }));
     }
     return {};
 }

@@ -17,6 +17,9 @@ struct SortieQuestions {
     // The first of those two, alone.
     static CommonPopupData AboutWounds(const SwordBaseList& inSwords);
     static CommonPopupData BeforeGoingHome();
+
+    static std::string NamesOf(const SwordBaseList& inSwords,
+                               const std::function<bool(const Shared<SwordBaseData>&)>& inIsMeant);
 };
 
 }

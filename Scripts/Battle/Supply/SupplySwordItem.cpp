@@ -130,7 +130,7 @@ void SupplySwordItem::showFatigue()
 
 void SupplySwordItem::showFatigueValue(int inFatigue, SwordData::FatigueType inType)
 {
-    m_fatigueStatsText->SetText(FatigueText::Now(inFatigue));
+    m_fatigueStatsText->SetText(SwordData::GetFatigueRatioText(inFatigue));
     m_fatigueTypeText->SetText(SwordData::GetFatigueTypeText(inType));
 }
 

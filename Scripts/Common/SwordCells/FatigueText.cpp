@@ -8,11 +8,6 @@
 
 namespace Morvek {
 
-std::string FatigueText::Now(int inFatigue)
-{
-    return Format(LocalizationKeys::COMMON::TEXT::RATIO, inFatigue, SwordData::FATIGUE_GREAT);
-}
-
 std::string FatigueText::AfterMeal(int inFatigue, int inAfter)
 {
     return Format(LocalizationKeys::COMMON::TEXT::RATIO,

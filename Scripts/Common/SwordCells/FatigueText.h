@@ -6,7 +6,6 @@ namespace Morvek {
 
 // How rested a sword is, in words of the cells that offer him food.
 struct FatigueText {
-    static std::string Now(int inFatigue);                    // 44/100
     static std::string AfterMeal(int inFatigue, int inAfter); // 44 → 85/100
     static std::string InPositiveColor(std::string_view inText);
 };

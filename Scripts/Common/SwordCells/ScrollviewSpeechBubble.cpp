@@ -220,7 +220,7 @@ void ScrollviewSpeechBubble::showFatigue()
         Write(m_fatigueRecoverText, Words::SPEECH_BUBBLE::FATIGUE_BURNOUT_RECOVER_TEXT);
         Write(m_fatigueTimeText, clockOf(SwordData::GetBurnoutRecoverRemainTime(known)));
     } else {
-        Write(m_fatigueText, Format(Words::TEXT::RATIO, fatigue, SwordData::FATIGUE_GREAT));
+        Write(m_fatigueText, SwordData::GetFatigueRatioText(fatigue));
         Write(m_fatigueRecoverText, isTired ? Words::SPEECH_BUBBLE::FATIGUE_RECOVER_TEXT.Text() : "");
         Write(m_fatigueTimeText, isTired ? clockOf(SwordData::GetFatigueRecoverRemainTime(known)) : "");
     }

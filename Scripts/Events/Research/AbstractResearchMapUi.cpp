@@ -55,7 +55,7 @@ Task<bool> AbstractResearchMapUi::askForSteps(std::string inTitle, std::string i
     const int points = m_data->MovementCost;
     const std::vector<ResearchCommonPopup::AppendContentData> lines {
         {LocalizationKeys::EVENT::COMMON::REMAINING_ACTIONS.Text(), ResearchCommonPopup::ContentType::NormalText},
-        {points, inCost, false, ""}};
+        {points, inCost}};
     co_return co_await ResearchCommonPopup::Ask(
         Make<ResearchCommonPopup::Arguments>(std::move(inTitle), std::move(inText), Words::COMMON_NO, Words::COMMON_OK,
                                              lines),

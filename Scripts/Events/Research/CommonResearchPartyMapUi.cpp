@@ -8,13 +8,13 @@
 #include "Scripts/Battle/Members/BattleSwordHelper.h"
 #include "Scripts/Battle/Members/MemberFilling.h"
 #include "Scripts/Battle/Result/CurrentSortie.h"
+#include "Scripts/Battle/Result/SortieQuestions.h"
 #include "Scripts/Battle/Supply/SupplyPopup.h"
 #include "Scripts/Common/Icons/ArtifactIconManager.h"
 #include "Scripts/Common/Icons/EquipIconManager.h"
 #include "Scripts/Common/Icons/HorseIconManager.h"
 #include "Scripts/Common/Icons/SwordIconDownloadManager.h"
 #include "Scripts/Common/Localization/LocalizationKeys.h"
-#include "Scripts/Common/Localization/LocalizeStringUtil.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
 #include "Scripts/Common/Popups/ItemUse/MultipleItemUsePopup.h"
@@ -191,12 +191,8 @@ bool CommonResearchPartyMapUi::IsPartySeriousInjured() const
 
 std::string CommonResearchPartyMapUi::namesOfBadlyHurt() const
 {
-    std::string names;
-    for (const Shared<SwordBaseData>& sword : store().GetSwordsInPartyByPartyId(partyIndex(), true)) {
-        if (isSeriouslyInjured(sword))
-            LocalizeStringUtil::AppendToList(names, sword->Name);
-    }
-    return names;
+    return SortieQuestions::NamesOf(store().GetSwordsInPartyByPartyId(partyIndex(), true),
+                                    [this](const auto& sword) { return isSeriouslyInjured(sword); });
 }
 
 void CommonResearchPartyMapUi::BeforeMapStartFlowWhenReturningToMap()

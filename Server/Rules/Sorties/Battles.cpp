@@ -280,4 +280,11 @@ bool IsLeaderBadlyHurt(Player& ioPlayer, int inPartyNo)
     return InjuryAt(leader.hp, StatsOf(leader).hp) >= BattleData::SERIOUS_INJURY;
 }
 
+bool IsAnyBadlyHurt(Player& ioPlayer, int inPartyNo)
+{
+    return std::ranges::any_of(MembersOf(ioPlayer, inPartyNo), [](const Sword* sword) {
+        return InjuryAt(sword->hp, StatsOf(*sword).hp) >= BattleData::SERIOUS_INJURY;
+    });
+}
+
 }

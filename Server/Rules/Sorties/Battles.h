@@ -36,5 +36,6 @@ void RefillSoldiers(Player& ioPlayer, const Sword& inSword);
 bool MustGoHome(Player& ioPlayer, const BattleBattleApi& inBattle);
 // The same of the leader alone, as he stands now: in some events nobody else ends the sortie.
 bool IsLeaderBadlyHurt(Player& ioPlayer, int inPartyNo);
+bool IsAnyBadlyHurt(Player& ioPlayer, int inPartyNo);
 
 }

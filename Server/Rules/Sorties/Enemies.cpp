@@ -6,6 +6,7 @@
 #include "Server/Core/Tables.h"
 #include "Server/Rules/Equipment.h"
 #include "Server/Rules/Parties.h"
+#include "Server/Rules/Rewards.h"
 #include "Server/Rules/Sorties/Sorties.h"
 #include "Server/Rules/Swords.h"
 
@@ -118,8 +119,7 @@ std::string nameOf(Player& ioPlayer, EnemyRank inRank, const Member& inLeader)
     if (inRank == EnemyRank::Powerful)
         return ioPlayer.Translate("影の精鋭", "Shadow Elite", "影之精銳");
     if (inRank == EnemyRank::Boss && inLeader.size > 1)
-        return std::string(
-            Tables::Get<SwordMaster>({{&SwordMaster::SwordId, inLeader.sword_id}}, ioPlayer.GetLanguage()).Name);
+        return NameOf(ioPlayer, {ItemType::SWORD, inLeader.sword_id, 1});
     if (inRank == EnemyRank::Boss)
         return ioPlayer.Translate("影の本隊", "Shadow Host", "影之本隊");
     return ioPlayer.Translate("影の一隊", "Shadow Band", "影之小隊");

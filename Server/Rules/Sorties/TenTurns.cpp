@@ -165,17 +165,11 @@ void explain(Player& ioPlayer, BattleRecord& ioBattle)
     }
 }
 
-bool isBadlyHurt(const Sword* inSword)
-{
-    return InjuryAt(inSword->hp, StatsOf(*inSword).hp) >= BattleData::SERIOUS_INJURY;
-}
-
 // On the merits and on how the battle went, while the merits are seen: the way back is dark.
 void comment(Player& ioPlayer, BattleData::Rank inRank, std::vector<RInfoForSituation>& outInfo)
 {
     constexpr std::array TEXTS {"defence_result", "defence_held", "defence_hurt", "defence_lost"};
-    const bool isAnyHurt = std::ranges::any_of(MembersOf(ioPlayer, TenTurns::PARTY), isBadlyHurt);
-    const int outcome = inRank == BattleData::Rank::Lose ? 3 : isAnyHurt ? 2 : 1;
+    const int outcome = inRank == BattleData::Rank::Lose ? 3 : IsAnyBadlyHurt(ioPlayer, TenTurns::PARTY) ? 2 : 1;
 
     const int eventId = CurrentEvent(ioPlayer).event_id;
     RInfoForSituation words {.situation = int(Fox::DefensiveBattleResult)};
@@ -322,7 +316,7 @@ NoHelp WhyNoHelp(Player& ioPlayer, int inPartyNo)
         return NoHelp::InRepair;
     if (isAny(SwordStatus::Leave))
         return NoHelp::InTraining;
-    return std::ranges::any_of(members, isBadlyHurt) ? NoHelp::Injured : NoHelp::None;
+    return IsAnyBadlyHurt(ioPlayer, inPartyNo) ? NoHelp::Injured : NoHelp::None;
 }
 
 bool CanAnyHelp(Player& ioPlayer) { return !helpersOf(ioPlayer).empty(); }

@@ -144,7 +144,7 @@ TEST_F(KobanJourney, AFloorShowsItsTreasureAlsoAfterSeveralBattles)
     tap("DecisionButton");
     tapUntilAsked();
     tap("ContinuePopup/ContinueButton");
-    tapUntil([this] { return stage.CanSee("EventBgButton"); });
+    tapUntilSeen("EventBgButton");
     stage.Pass(0.3);
     see("Floor");
     EXPECT_TRUE(stage.Find("Reward2/ItemImage").GetComponent<Image>()->GetSprite()->GetTexture());

@@ -382,15 +382,17 @@ void Householder::repairOvernight()
 // One after the other while he keeps the house: only the last ones are left in their rooms.
 bool Householder::repairInTurn(const Sword& inSword)
 {
-    if (freeRoom() == 0) {
+    int room = freeRoom();
+    if (room == 0) {
         Player player = copyOfPlayer();
         const Job next = std::ranges::min(JobsOf(player, JobKind::Repair), {}, &Job::finished_at);
         if (next.finished_at > now + PATIENCE)
             return false;
         now = std::max(now, next.finished_at);
         post("/repair/complete", {{"slot_no", text(next.slot)}});
+        room = next.slot;
     }
-    return repair(inSword, freeRoom(), false);
+    return repair(inSword, room, false);
 }
 
 int Householder::freeRoom()

@@ -105,9 +105,9 @@ float MessageFox::coveredFrom(Vec2 inPlace) const
     const Rect topic = RectTransformExtensions::RectWithin(window, *m_topic);
     const Vec2 way = inPlace + WAY_BEYOND_PLACE - m_messageContents->AnchoredPosition();
     float covered = 0;
-    for (const Component* const part :
-         {static_cast<const Component*>(m_messageFoxImage.Get()), static_cast<const Component*>(m_textBox.Get())}) {
-        Rect place = RectTransformExtensions::RectWithin(window, *part->GetTransform().AsRect());
+    for (const RectTransform* const part :
+         {m_messageFoxImage->GetTransform().AsRect(), m_textBox->GetTransform().AsRect()}) {
+        Rect place = RectTransformExtensions::RectWithin(window, *part);
         place.x += way.x;
         place.y += way.y;
         covered += RectTransformExtensions::OverlapOf(place, topic);

@@ -32,11 +32,10 @@ Task<> KoikoiQuestMap::showForwardMenu(CancellationToken inToken)
     const auto recovered = co_await sortie()->ApplyRecoveryHandEffect(inToken);
     const bool areSwordsHealed = !recovered.SwordRecoveredSerialIdList.empty();
     const bool areSoldiersBack = !recovered.EquipRecoveredSerialIdList.empty();
-    if ((areSwordsHealed || areSoldiersBack) && m_forwardMenu)
-        co_await m_forwardMenu->PlayRecoverEffect(!areSoldiersBack      ? Recovered::Sword
-                                                      : areSwordsHealed ? Recovered::Both
-                                                                        : Recovered::Soldiers,
-                                                  inToken);
+    if (!m_forwardMenu || (!areSwordsHealed && !areSoldiersBack))
+        co_return;
+    const Recovered one = areSwordsHealed ? Recovered::Sword : Recovered::Soldiers;
+    co_await m_forwardMenu->PlayRecoverEffect(areSwordsHealed && areSoldiersBack ? Recovered::Both : one, inToken);
 }
 
 }

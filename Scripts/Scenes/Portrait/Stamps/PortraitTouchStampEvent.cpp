@@ -65,10 +65,13 @@ void PortraitTouchStampEvent::KeepClearOf(const std::vector<Rect>& inTaken)
     constexpr float STEP = 20;
     const Rect room = area().GetRect();
     Vec2 best = start;
+    auto fewest = faultsAt(start);
     for (float x = room.x + size.x / 2; x <= room.Max().x - size.x / 2; x += STEP) {
         for (float y = room.y + size.y / 2; y <= room.Max().y - size.y / 2; y += STEP) {
-            if (faultsAt({x, y}) < faultsAt(best))
+            if (const auto faults = faultsAt({x, y}); faults < fewest) {
+                fewest = faults;
                 best = {x, y};
+            }
         }
     }
     moveTo(best);

@@ -72,8 +72,10 @@ Task<> PortraitCameraSwords::Apply(Choice inChoice, CancellationToken inToken)
         m_current.swords[size_t(place)] = sword;
     }
     m_current.outfit = inChoice.outfit;
-    if (!m_areMoved)
+    if (!m_areMoved) {
         ResetPlaces();
+        co_return;
+    }
     for (const int place : newcomers)
         m_places[size_t(place)].character->ResetCharacter(startPositionOf(place));
 }
