@@ -64,7 +64,8 @@ private:
     static void add(const char* inPath, Handler inHandler);
 };
 
-// A feature's share of a reply that another file answers. It runs after that file's function, in no fixed order:
+// A feature's share of a reply that another file answers. It runs after that file's function, in the order of the
+// files' paths, on which only home's news relies: Events/AtHome.cpp looks before Home/Story.cpp has told its own.
 //     void addPrices(Call& ioCall, LoginStartApi& ioReply) { ... }
 //     const ReplyAddition PRICES {addPrices};
 class ReplyAddition {
