@@ -11,6 +11,7 @@
 #include "Scripts/Common/Localization/LanguageDefinitions.h"
 #include "Scripts/Common/Localization/MissingTerms.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
+#include "Tests/Support/ContactSheet.h"
 #include "Tests/Support/ForcedLanguage.h"
 #include "Tests/Support/ProjectFolder.h"
 
@@ -132,11 +133,21 @@ void Journey::see(std::string_view inName)
     if (!pictureFolder())
         return;
     letPagesBeDrawn();
-    const testing::TestInfo& journey = *testing::UnitTest::GetInstance()->current_test_info();
-    const std::string folder = Format("{}.{}", journey.test_suite_name(), journey.name());
     std::string file = Format("{:02}-{}.png", ++m_pictures, inName);
     std::ranges::replace(file, '/', '-');
-    stage.Picture(std::filesystem::path(pictureFolder()) / folder / file);
+    stage.Picture(PicturesOfThisTest() / file);
+}
+
+void Journey::film(std::string_view inName, int inPictures, double inSecondsApart)
+{
+    ContactSheet sheet;
+    for (int i = 0; i < inPictures; ++i) {
+        if (pictureFolder())
+            sheet.Add(SeenScreen());
+        stage.Pass(inSecondsApart);
+    }
+    if (pictureFolder())
+        sheet.Save(PicturesOfThisTest() / Format("{}.png", inName));
 }
 
 }

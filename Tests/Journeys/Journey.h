@@ -27,6 +27,8 @@ protected:
     void pressHole(); // of a tutorial's mask, once it is there
     // Keeps a picture. A text that is cut off or too small to read fails the journey, and so does a term without one.
     void see(std::string_view inName);
+    // Lets the time of so many pictures pass. With $PICTURES they are kept, on one sheet.
+    void film(std::string_view inName, int inPictures, double inSecondsApart);
 
     Stage stage;
 

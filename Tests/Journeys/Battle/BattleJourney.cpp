@@ -1,8 +1,6 @@
 #include "Tests/Journeys/Battle/BattleJourney.h"
 
-#include "Engine/Graphics/Picture.h"
 #include "Engine/Scenes/Scenes.h"
-#include "Engine/Storage/Files.h"
 #include "Engine/UI/Text.h"
 #include "Scripts/Battle/Driver/BattleBase.h"
 #include "Scripts/Battle/Effects/Stage/BattleEffectMemberContent.h"
@@ -99,31 +97,6 @@ void BattleJourney::play(JsonValue inRecord) { stage.Await(driver().BeginBattle(
 void BattleJourney::waitForView(std::string_view inName, double inSeconds)
 {
     ASSERT_TRUE(stage.Until([&] { return findActive(inName) != nullptr; }, inSeconds)) << inName << " never came";
-}
-
-void BattleJourney::film(std::string_view inName, int inFrames, double inSecondsApart)
-{
-    const char* const pictures = std::getenv("PICTURES");
-    if (!pictures)
-        return stage.Pass(inFrames * inSecondsApart);
-    const testing::TestInfo& journey = *testing::UnitTest::GetInstance()->current_test_info();
-    const std::filesystem::path sheet =
-        Format("{}/{}.{}/{}.png", pictures, journey.test_suite_name(), journey.name(), inName);
-    constexpr int COLUMNS = 4;
-    Picture all;
-    for (int frame = 0; frame < inFrames; ++frame) {
-        stage.Picture(sheet);
-        const Picture one = *Picture::Decode(Files::Read(sheet));
-        const int width = one.width / 2, height = one.height / 2, rows = (inFrames + COLUMNS - 1) / COLUMNS;
-        if (frame == 0)
-            all = Picture::Empty(COLUMNS * width, rows * height);
-        for (int y = 0; y < height; ++y) {
-            for (int x = 0; x < width; ++x)
-                all.Set(frame % COLUMNS * width + x, (rows - 1 - frame / COLUMNS) * height + y, one.At(2 * x, 2 * y));
-        }
-        stage.Pass(inSecondsApart);
-    }
-    all.SavePng(sheet);
 }
 
 void BattleJourney::expectShownAsInResult(const BattleBattleApi& inBattle)

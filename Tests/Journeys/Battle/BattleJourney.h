@@ -33,8 +33,6 @@ protected:
     void play(const LocalServer::BattleRecord& inBattle);
     void play(JsonValue inRecord);
     void waitForView(std::string_view inName, double inSeconds = 240); // until one of that name is active
-    // Lets the time of so many frames pass. With $PICTURES they are kept, on one sheet.
-    void film(std::string_view inName, int inFrames, double inSecondsApart);
     // Until the last stroke, while the line-up is still there.
     void playToEnd() { waitForView("FinishContentCanvas"); }
     void expectShownAsInResult(const BattleBattleApi& inBattle); // everybody's health and soldiers
