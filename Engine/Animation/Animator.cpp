@@ -317,20 +317,35 @@ const AnimatorGraph::Transition* Animator::findDue(const std::vector<AnimatorGra
     return nullptr;
 }
 
+const AnimatorGraph::Transition* Animator::findTransition(int inLayer) const
+{
+    const LayerState& layer = m_layers[size_t(inLayer)];
+    if (!m_isPrepared || layer.next.node != AnimatorGraph::NONE)
+        return nullptr;
+    const auto& nodes = m_graph->Nodes();
+    const AnimatorGraph::Node& from = nodes[size_t(layer.current.node)];
+    for (int around = from.parent; around != AnimatorGraph::NONE; around = nodes[size_t(around)].parent) {
+        if (const auto* const transition = findDue(nodes[size_t(around)].anyTransitions, layer.current, true))
+            return transition;
+    }
+    return findDue(from.transitions, layer.current, false);
+}
+
 void Animator::takeTransition(int inLayer)
 {
-    const Playing from = m_layers[size_t(inLayer)].current;
-    const auto& nodes = m_graph->Nodes();
-    const AnimatorGraph::Transition* transition = nullptr;
-    int machine = nodes[size_t(from.node)].parent;
-    for (int around = machine; around != AnimatorGraph::NONE && !transition; around = nodes[size_t(around)].parent)
-        transition = findDue(nodes[size_t(around)].anyTransitions, from, true);
-    if (!transition)
-        transition = findDue(nodes[size_t(from.node)].transitions, from, false);
+    const AnimatorGraph::Transition* transition = findTransition(inLayer);
+    if (transition && transition->exitTime >= 1) {
+        // A long frame may have passed by what the clip does at its end, and somebody may wait for that.
+        show();
+        transition = findTransition(inLayer); // what was shown may have called for another state
+    }
     if (!transition)
         return;
 
     // Whoever leaves a machine goes on where the machine's own transitions lead, or to the start around it.
+    const Playing from = m_layers[size_t(inLayer)].current;
+    const auto& nodes = m_graph->Nodes();
+    int machine = nodes[size_t(from.node)].parent;
     int target = transition->target;
     const float duration = transition->duration;
     while (target == AnimatorGraph::NONE && machine != AnimatorGraph::NONE) {

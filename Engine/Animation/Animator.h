@@ -104,6 +104,7 @@ private:
     int firstStateOf(int inNode) const;
     void advance(Playing& inOutPlaying, float inSeconds);
     void takeTransition(int inLayer);
+    const AnimatorGraph::Transition* findTransition(int inLayer) const; // the one that is due
     const AnimatorGraph::Transition* findDue(const std::vector<AnimatorGraph::Transition>& inTransitions,
                                              const Playing& inFrom, bool inIsAny) const;
     bool isDue(const AnimatorGraph::Transition& inTransition, const Playing& inFrom) const;

@@ -18,6 +18,13 @@ public:
 [[maybe_unused]] const bool s_isRegistered =
     StateBehaviour::Register("Listener", []() -> Shared<StateBehaviour> { return new Listener; });
 
+class Bell final : public Component {
+    COMPONENT(Bell, Component)
+protected:
+    void onEnable() override { s_heard += "ring"; }
+};
+VIEW(Bell)
+
 constexpr const char* DOOR = R"(
 int State = 0
 trigger Knock
@@ -87,6 +94,39 @@ TEST(Animator, MovesWhatItsClipsNameAndBlendsBack)
     f.stage.Pass(0.6);
     EXPECT_TRUE(f.IsIn("Closed"));
     EXPECT_NEAR(transform.LocalPosition().x, 0, 0.01);
+}
+
+TEST(Animator, ShowsTheEndOfAClipThatALongFrameEnds)
+{
+    Stage stage;
+    const Ref<AnimatorGraph> graph = AnimatorGraph::Parse(R"(
+trigger Hush
+clip toll 1s Bell.active 0 1 @0.9
+layer Base
+  state Tolling clip=toll
+  state Silent
+  Tolling -> Silent  Hush
+  Tolling -> Silent  at end
+)",
+                                                          "Tower.graph");
+    GameObject& tower = GameObject::Create("Tower");
+    GameObject& bell = GameObject::Create("Bell", &tower);
+    bell.SetActive(false);
+    bell.AddComponent<Bell>();
+    auto& animator = tower.AddComponent<Animator>();
+    animator.SetGraph(graph);
+    for (const auto& [isHushed, expected] : {std::pair {true, ""}, std::pair {false, "ring"}}) {
+        animator.Rebind();
+        animator.Update(0.85f);
+        s_heard.clear();
+        if (isHushed)
+            animator.SetTrigger("Hush");
+        animator.Update(0.25f);
+        EXPECT_EQ(animator.GetCurrentState().nameHash, Animator::Hash("Silent"));
+        EXPECT_EQ(s_heard, expected);
+        EXPECT_FALSE(bell.IsActive());
+    }
+    DestroyNow(graph);
 }
 
 TEST(Animator, BeginsAnewWithItsObjectButNotWithItself)
