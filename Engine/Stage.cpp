@@ -2,6 +2,7 @@
 
 #include "Engine/Assets/Media.h"
 #include "Engine/Core/Log.h"
+#include "Engine/Core/Strings.h"
 #include "Engine/Graphics/Input.h"
 #include "Engine/Graphics/Screen.h"
 #include "Engine/Graphics/SeenPicture.h"
@@ -96,7 +97,17 @@ Vec2 findOpenPoint(std::string_view inName)
 
 }
 
-Stage::Stage() { begin(); }
+Stage::Stage()
+{
+    constexpr std::string_view UNEVEN = "uneven";
+    const char* const wish = std::getenv("FRAMES");
+    const std::string_view frames = wish ? wish : "";
+    if (frames.starts_with(UNEVEN))
+        SetUnevenFrames(unsigned(Strings::ToInteger(frames.substr(UNEVEN.size())).value()));
+    else if (!frames.empty())
+        SetFrameSeconds(Strings::ToFloat(frames).value());
+    begin();
+}
 
 void Stage::begin()
 {
@@ -129,12 +140,21 @@ Stage::~Stage()
 
 void Stage::SetOnUnexpectedReport(void (*inFail)(const std::string&)) { s_onUnexpectedReport = inFail; }
 
+double Stage::nextFrameSeconds()
+{
+    constexpr int SLOW_ONES = 20; // one in so many
+    constexpr double SLOW_SECONDS = 0.3;
+    return m_unevenness && (*m_unevenness)() % SLOW_ONES == 0 ? SLOW_SECONDS : m_frameSeconds;
+}
+
+int Stage::framesIn(double inSeconds) const { return std::max(int(inSeconds / m_frameSeconds + 1e-6), 1); }
+
 void Stage::Frame(int inCount)
 {
     for (int i = 0; i < inCount; ++i) {
         if (!m_isOutrunningWorkers && !FrameLoop::WaitForWorkers(PATIENCE_WITH_WORKERS))
             throw std::runtime_error("A worker or a transfer does not come back");
-        FrameLoop::TurnByHand(1.0 / 60);
+        FrameLoop::TurnByHand(nextFrameSeconds());
     }
 }
 
@@ -219,7 +239,7 @@ void Stage::Drag(std::string_view inName, Vec2 inWay, double inSeconds)
     Press(inName);
     const SeenPicture seen = Screen::Seen();
     const Vec2 start = seen.FromScreen(m_finger);
-    const int steps = std::max(int(inSeconds * 60), 1);
+    const int steps = framesIn(inSeconds);
     for (int i = 1; i <= steps; ++i) {
         m_finger = seen.ToScreen(start + inWay * (float(i) / float(steps)));
         Input::Post({.kind = InputEvent::Kind::Move, .position = m_finger});
@@ -242,7 +262,7 @@ void Stage::Pinch(std::string_view inName, float inTimes, float inDegrees, doubl
         Frame();
     };
     post(Kind::Down, 0);
-    const int steps = std::max(int(inSeconds * 60), 1);
+    const int steps = framesIn(inSeconds);
     for (int i = 1; i <= steps; ++i)
         post(Kind::Move, float(i) / float(steps));
     post(Kind::Up, 1);

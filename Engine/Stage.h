@@ -4,6 +4,8 @@
 #include "Engine/Core/Math.h"
 #include "Engine/Core/Time.h"
 
+#include <random>
+
 namespace Engine {
 
 class GameObject;
@@ -17,7 +19,6 @@ public:
     // Begins from nothing again, but for the persistent folder: that is as it was before the game could tidy up.
     void KillGame();
 
-    // Turns frames of 1/60 s.
     void Frame(int inCount = 1);
     void Pass(double inSeconds);
     // Turns frames until the condition holds; false when it doesn't within the time.
@@ -30,6 +31,11 @@ public:
         Await(Untyped(inTask), inSeconds);
         return std::move(*inTask.State()->result);
     }
+
+    // A frame takes 1/60 s, unless a test asks for those of a slow phone: all so long, or one in twenty 0.3 s, as the
+    // seed has it. $FRAMES asks for them in every stage: "0.25" or "uneven7".
+    void SetFrameSeconds(double inSeconds) { m_frameSeconds = inSeconds; }
+    void SetUnevenFrames(unsigned inSeed) { m_unevenness.emplace(inSeed); }
 
     // For a test that looks at a transfer on its way, or holds one up: from now on frames don't wait for workers.
     // Only in Until and Await time still stands while they are busy.
@@ -60,9 +66,13 @@ public:
 
 private:
     void begin();
+    double nextFrameSeconds();
+    int framesIn(double inSeconds) const; // at least one
 
     std::vector<std::string> m_reports;
     Vec2 m_finger;
+    double m_frameSeconds = 1.0 / 60;
+    std::optional<std::mt19937> m_unevenness;
     bool m_isOutrunningWorkers = false;
 };
 
