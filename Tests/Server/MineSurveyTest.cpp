@@ -60,6 +60,7 @@ protected:
             EventKind::Conclude(player, sortie, battle);
         });
         look(*battle.research);
+        EXPECT_LE(battle.research->respawn_progress_status, MineParty::WaterGate);
         return battle;
     }
 
@@ -145,6 +146,14 @@ TEST_F(MineSurveyServer, AMineIsWhereThePartyBeginsAgain)
     setOut();
     EXPECT_EQ(copyOfPlayer().Get<Sortie>().square_id, 10);
     EXPECT_EQ(movement, 0);
+}
+
+TEST_F(MineSurveyServer, WhoeverWasLedBeyondTheWaterGateIsBackThere)
+{
+    begin("ferryman", R"(set MineSurvey {"stage": 4, "companion": 29})");
+    EXPECT_EQ(post<SallyApi>("/sally").event->research->progress_status, MineParty::WaterGate);
+    setOut();
+    EXPECT_FALSE(next.empty());
 }
 
 // Their price is the way over open squares; whoever can't pay any is shown all of them.

@@ -17,6 +17,13 @@ class TempoEdo final : public SurveyEvent<MineParty> {
 public:
     TempoEdo() : SurveyEvent(EventConst::TEMPO_EDO_TYPE, "mines", HOME_SCENE, BACKGROUND) { }
 
+    SallyApi::REvent Tab(Player& ioPlayer, int inEventId) const override
+    {
+        int& stage = ioPlayer.Get<MineSurvey>().stage;
+        stage = std::min(stage, int(MineParty::WaterGate)); // some castles were once led beyond it
+        return SurveyEvent::Tab(ioPlayer, inEventId);
+    }
+
     void ShakeDice(Player& ioPlayer, int inItemId, SallyShakeDiceApi& outReply) const override
     {
         partyOf(ioPlayer).ShakeDice(inItemId, outReply);

@@ -234,8 +234,9 @@ void MineParty::FinishBattle(const Sortie& inBefore, BattleBattleApi& ioReply)
     ioReply.finish->is_finish = false;
     if (isWon) {
         AddOnce(m_journey.search.opened, inBefore.square_id);
-        m_journey.is_keeper_beaten |= category == Tile::TILE_MINE_ALL_RESEARCHED_BOSS;
-        if (category == Tile::TILE_MIDDLE_BOSS || m_journey.is_keeper_beaten) {
+        const bool isKeeper = category == Tile::TILE_MINE_ALL_RESEARCHED_BOSS;
+        m_journey.is_keeper_beaten |= isKeeper;
+        if (category == Tile::TILE_MIDDLE_BOSS || isKeeper) {
             m_survey.stage = m_journey.stage + 1;
             m_survey.checkpoint.reset();
         }
