@@ -174,6 +174,19 @@ TEST_F(BattleSeries, ADefeatSettlesTheSortie)
     EXPECT_TRUE(isRefused("/sally/eventresume"));
 }
 
+TEST_F(BattleSeries, OneThatIsOpenWhenTheEventEndsIsPaidInFull)
+{
+    int battles = setOut().step_max, exp = 0;
+    BattleBattleApi battle;
+    while (battles-- > 0) {
+        battle = fight();
+        exp += battle.result->player->get_exp;
+        now = *ParseTime("2027-01-06 00:00:00");
+    }
+    ASSERT_TRUE(battle.allout->settle_up);
+    EXPECT_EQ(battle.allout->settle_up->player->get_exp, exp);
+}
+
 TEST_F(BattleSeries, GivenUpAtHomeItIsSettledThere_ButNotBeforeItsFirstBattle)
 {
     setOut();

@@ -125,7 +125,7 @@ OrderedMap<int, int> partyStates(Player& ioPlayer, const Sortie& inSortie)
 
 void meetNextEnemy(Player& ioPlayer, const BattleSeries& inSeries, Sortie& ioSortie)
 {
-    const bool isLast = inSeries.step == inSeries.last_step;
+    const bool isLast = inSeries.step >= inSeries.last_step;
     ioSortie.difficulty = STAGES[size_t(ioSortie.field_id - 1)].difficulty + inSeries.step - 1;
     ioSortie.image_id = isLast ? EVENING_BEACH : DAY_BEACH;
     MeetEnemy(ioPlayer, ioSortie, isLast);
@@ -234,7 +234,7 @@ int friendOfWaterIn(Player& ioPlayer, const BattleSeries& inSeries)
 // None for a sortie that was given up before its first battle: the game can't show one without a party.
 Maybe<SettleUp> settleUp(Player& ioPlayer, const Sortie& inSortie, bool inIsWon)
 {
-    BattleSeries& series = seriesOfThisRun(ioPlayer);
+    BattleSeries& series = ioPlayer.Get<BattleSeries>(); // the event may have ended meanwhile
     if (series.parties.IsEmpty())
         return {};
     const int rate = series.has_point_up_item ? POINT_UP_RATE : 1;
@@ -332,7 +332,7 @@ public:
 
     void AfterBattle(Player& ioPlayer, const Sortie& inSortie, BattleBattleApi& ioReply) const override
     {
-        BattleSeries& series = seriesOfThisRun(ioPlayer);
+        BattleSeries& series = ioPlayer.Get<BattleSeries>();
         saveEarnings(ioReply, series);
         const Shellfish shellfish = shellfishOf(ioReply);
         series.gauge += shellfish.rainbow;
