@@ -116,6 +116,17 @@ TEST_F(EventServer, AFloorOpensTheNextPaysOnceAndIsOfferedOnlyAfterALogin)
     EXPECT_FALSE(post<SallyEventSallyApi>("/sally/eventsally", floor(11)).koban->is_layer_loop);
 }
 
+TEST_F(EventServer, ASortieEndsWithItsEvent_ThoughThatIsHeldAgain)
+{
+    now = *ParseTime("2026-12-22 12:00:00");
+    begin("delver");
+    post("/sally/eventsally", floor(1));
+    now += 5 * DAY;
+    EXPECT_TRUE(isOffered());
+    now = *ParseTime("2027-01-22 12:00:00");
+    EXPECT_FALSE(isOffered());
+}
+
 TEST_F(EventServer, TheLastFloorLoopsAndReplacesASwordThatIsOwned)
 {
     now = *ParseTime("2026-12-22 12:00:00");

@@ -199,7 +199,7 @@ public:
     {
         TenTurns::AfterBattle(ioPlayer, inSortie, ioReply);
         if (IsWon(ioReply))
-            AddTally(ioPlayer, Tally::RaidVictories); // the raid's story goes on: HomeStory.cpp
+            AddTally(ioPlayer, Tally::RaidVictories); // the raid's story goes on: Home/Story.cpp
     }
 
 private:

@@ -33,10 +33,10 @@ void forgetSortie(Player& ioPlayer)
 }
 
 // One whose event has ended is forgotten: the game can't go back to it.
-bool keepSortieOf(int inEventId, Player& ioPlayer)
+bool keepSortie(Player& ioPlayer)
 {
     const Sortie* const sortie = waitingSortie(ioPlayer);
-    const bool canGoOn = sortie && sortie->episode_id == inEventId;
+    const bool canGoOn = sortie && IsEventOn(ioPlayer, *sortie);
     if (!canGoOn)
         forgetSortie(ioPlayer);
     return canGoOn;
@@ -47,13 +47,13 @@ void addToLogin(Call& ioCall, LoginStartApi& ioReply)
     ioReply.event_id = AnnounceEvent(ioCall.player);
     ClearedSortie& cleared = ioCall.player.Get<ClearedSortie>();
     cleared.is_interrupted = cleared.sortie.has_value();
-    keepSortieOf(ioReply.event_id, ioCall.player);
+    keepSortie(ioCall.player);
 }
 
 void addToHome(Call& ioCall, HomeStartUpApi& ioReply)
 {
     ioReply.event_id = AnnounceEvent(ioCall.player);
-    ioReply.is_resume = keepSortieOf(ioReply.event_id, ioCall.player);
+    ioReply.is_resume = keepSortie(ioCall.player);
 }
 
 // Only the first arrival after a login has a start-up; this is asked at each.
@@ -150,9 +150,7 @@ void takeBreak(Call& ioCall)
     Player& player = ioCall.player;
     Sortie& sortie = GetSortie(player, SortieKind::Event);
     Require(EventKind::Of(sortie.episode_id).IsSurvey(), "the party can't rest here");
-    const RunningEvent event = CurrentEvent(player); // by now perhaps the next one, on which this party can't go on
-    const Seconds endsAt = event.event_id == sortie.episode_id ? event.ends_at : 0;
-    player.Get<RestingSortie>() = {std::exchange(sortie, {}), endsAt};
+    player.Get<RestingSortie>() = {std::exchange(sortie, {})};
 }
 
 SallyRecoverCostApi buyPasses(Call& ioCall) { return BuyPasses(ioCall.player, ioCall.form.Int("num")); }
@@ -168,8 +166,10 @@ Reply giveUp(Call& ioCall)
     return reply;
 }
 
-// Both steps are the event's own: EventKind::Prepare and AfterBattle.
-const SortieRules RULES {SortieKind::Event, [](Player&, Sortie&) { }, [](Player&, const Encounter&, EncounterEnd&) { }};
+void noteEnd(Player& ioPlayer, Sortie& ioSortie) { ioSortie.ends_at = CurrentEvent(ioPlayer).ends_at; }
+
+// The rest is the event's own: EventKind::Prepare and AfterBattle.
+const SortieRules RULES {SortieKind::Event, noteEnd, [](Player&, const Encounter&, EncounterEnd&) { }};
 const ReplyAddition AT_LOGIN {addToLogin};
 const ReplyAddition AT_HOME {addToHome};
 const ReplyAddition AT_EACH_ARRIVAL {arriveAtHome};

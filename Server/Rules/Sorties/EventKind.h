@@ -18,8 +18,8 @@ namespace LocalServer {
 class Form;
 struct BattleRecord;
 
-// All that differs between the types of event. Each has one of these, in a file of its own; Features/Event.cpp has
-// their paths, and the calendar in Events.cpp their days. The episode_id of an event's sortie is the event's id.
+// All that differs between the types of event. Each has one of these, in a file of its own; Features/Events/Sortie.cpp
+// has their paths, and the calendar in Events.cpp their days. The episode_id of an event's sortie is the event's id.
 class EventKind {
 public:
     explicit EventKind(int inEventType);
@@ -27,7 +27,7 @@ public:
     static const EventKind& Of(int inEventId);
 
     // A story that is told once at home, between two texts of the fox. The raid's fox has words of his own:
-    // HomeStory.cpp.
+    // Features/Home/Story.cpp.
     struct Opening {
         std::string fox_before;
         int scene_id = 0;
@@ -70,12 +70,14 @@ public:
     static void Conclude(Player& ioPlayer, const Sortie& inSortie, BattleBattleApi& ioReply);
 };
 
+// Whether the sortie's event still runs. One that is held again since is another.
+bool IsEventOn(Player& ioPlayer, const Sortie& inSortie);
+
 // Of a party that takes a break, as long as its event runs.
 struct RestingSortie {
     Maybe<Sortie> sortie;
-    Seconds ends_at = 0;
 
-    RECORD(RestingSortie, sortie, ends_at)
+    RECORD(RestingSortie, sortie)
 };
 
 // A party whose event has ended during its break is home again. Called before each answer, so that none tells of it as

@@ -198,10 +198,16 @@ void EventKind::Conclude(Player& ioPlayer, const Sortie& inSortie, BattleBattleA
         LeaveSortie(ioPlayer);
 }
 
+bool IsEventOn(Player& ioPlayer, const Sortie& inSortie)
+{
+    return inSortie.episode_id == CurrentEvent(ioPlayer).event_id
+        && (inSortie.ends_at == 0 || ioPlayer.Now() <= inSortie.ends_at);
+}
+
 void ReleaseRested(Player& ioPlayer)
 {
     RestingSortie& resting = ioPlayer.Get<RestingSortie>();
-    if (!resting.sortie || ioPlayer.Now() <= resting.ends_at)
+    if (!resting.sortie || IsEventOn(ioPlayer, *resting.sortie))
         return;
     FreeParty(ioPlayer, resting.sortie->party_no);
     BringSoldiersHome(ioPlayer);

@@ -53,6 +53,7 @@ struct Sortie {
     bool has_ogres = false;         // they lead its enemies, and beans are thrown at them
     std::vector<RItemAmount> finds; // for the board's find squares, in turn
     bool outlasts_login = false;
+    Seconds ends_at = 0;       // of an event; 0 in a sortie that is older than this note
     std::vector<int> relieved; // parties that have handed over to the present one
     std::vector<int> beaten;   // serial ids of those who sit out its battles, until they are healed
 
@@ -64,8 +65,8 @@ struct Sortie {
     int newcomer = 0;                     // the serial id of a guest who has come for this battle
 
     RECORD(Sortie, kind, episode_id, field_id, party_no, exp_rate, layer_id, board, difficulty, image_id, fatigue,
-           powerful_percent, enemy_formation_id, has_ogres, finds, outlasts_login, relieved, beaten, square_id, history,
-           encounter, scout, newcomer)
+           powerful_percent, enemy_formation_id, has_ogres, finds, outlasts_login, ends_at, relieved, beaten, square_id,
+           history, encounter, scout, newcomer)
 };
 
 // The map's share of a battle's reply.
