@@ -51,6 +51,21 @@ TEST_F(Dojos, OpenOneAfterAnother_AndGiveTheirTreasuresOnce)
     EXPECT_EQ(event->now_field, 2);
 }
 
+using BeanThrowing = ServerTest;
+
+TEST_F(BeanThrowing, CountsWhomItHasDrivenAway)
+{
+    begin("beanthrower");
+    edit([](Player& player) {
+        Sortie& sortie = player.Get<Sortie>();
+        sortie.difficulty = 1;
+        MeetEnemy(player, sortie, false);
+    });
+    const auto battle = post<BattleBattleApi>("/battle/battle", {{"formation_id", "1"}});
+    ASSERT_EQ(battle.result->rank, BattleData::Rank::S);
+    EXPECT_EQ(post<SallyApi>("/sally").event->setsubun->sword_break_count, int(battle.enemy->party.Count()));
+}
+
 using KeySearch = ServerTest;
 
 TEST_F(KeySearch, MayOutlastTheEvent_AlsoWhenNoOtherFollows)

@@ -101,8 +101,7 @@ public:
         step.next = SquareOf(inSortie).next;
         if (IsWon(ioReply)) {
             const auto& enemy = *ioReply.result->enemy;
-            for (const auto& [order, slot] : enemy.party->slot)
-                beans.enemies_driven_away += slot.status == BattleData::DEFEATED;
+            beans.enemies_driven_away += enemy.retire;
             beans.soldiers_driven_away += enemy.soldier_max - enemy.soldier;
             step.get_bean_num = isBoss ? BEANS_OF_A_BOSS : 2 + inSortie.field_id;
             (isBoss ? beans.boss_beans : beans.ogre_beans) += step.get_bean_num;
