@@ -13,16 +13,12 @@ constexpr double ENEMY_CRITICAL_PERCENT = 5;
 constexpr int UNSHIELDED_PERCENT = 34;
 constexpr int RESERVE_POSITION = -3; // they come running from behind
 
-// The first places that lie side by side, or none.
-std::vector<int> takeSideBySide(std::vector<int>& ioRoom, size_t inCount)
+// The first of these places that lie side by side, or none.
+std::vector<int> sideBySide(const std::vector<int>& inPlaces, int inCount)
 {
-    for (auto first = ioRoom.begin(); size_t(ioRoom.end() - first) >= inCount; ++first) {
-        const auto end = first + int(inCount);
-        if (end[-1] - *first != int(inCount) - 1)
-            continue;
-        const std::vector<int> taken(first, end);
-        ioRoom.erase(first, end);
-        return taken;
+    for (auto first = inPlaces.begin(); inPlaces.end() - first >= inCount; ++first) {
+        if (first[inCount - 1] - *first == inCount - 1)
+            return {first, first + inCount};
     }
     return {};
 }
@@ -190,13 +186,16 @@ void Field::WritePositions(Attack& outAttack)
 void Field::SendReserves(BattleBattleApi::RBattle& outTurn)
 {
     BattleBattleApi::RBattle::RReplenishments arrivals;
-    std::vector<int> room = placesOfFallen();
+    std::vector<int> room = freePlaces(false);
     for (; m_nextReserve < m_reserves.size(); ++m_nextReserve) {
         Member& reserve = m_reserves[m_nextReserve].member;
-        const std::vector<int> places = takeSideBySide(room, size_t(reserve.size));
+        std::vector<int> places = sideBySide(room, reserve.size);
+        if (places.empty() && reserve.size > 1)
+            places = sideBySide(freePlaces(true), reserve.size);
         if (places.empty())
             break;
         for (const int place : places) {
+            std::erase(room, place);
             for (Combatant& one : m_enemy)
                 one.isReplaced |= one.StandsOn(place);
             arrivals.party.Set(place, {}); // cleared, for one who takes more than one
@@ -213,12 +212,12 @@ void Field::SendReserves(BattleBattleApi::RBattle& outTurn)
         outTurn.replenishments = std::move(arrivals);
 }
 
-std::vector<int> Field::placesOfFallen() const
+std::vector<int> Field::freePlaces(bool inAlsoNew) const
 {
     std::vector<int> places;
     for (int place = 1; place <= Party::SIZE; ++place) {
-        if (std::ranges::any_of(m_enemy,
-                                [=](const Combatant& one) { return one.StandsOn(place) && !one.IsStanding(); }))
+        const auto holder = std::ranges::find_if(m_enemy, [=](const Combatant& one) { return one.StandsOn(place); });
+        if (holder == m_enemy.end() ? inAlsoNew : !holder->IsStanding())
             places.push_back(place);
     }
     return places;

@@ -90,8 +90,9 @@ public:
     // Where everybody stands after an attack.
     void WritePositions(Attack& outAttack);
 
-    // In a defence, as a turn begins: who comes, in the order of the reserves. A large enemy waits for places that lie
-    // side by side, and those behind him with him.
+    // In a defence, as a turn begins: who comes, in the order of the reserves, to the places of the fallen. A large
+    // enemy waits for some that lie side by side, and those behind him with him; he alone also stands beside a small
+    // squad.
     void SendReserves(BattleBattleApi::RBattle& outTurn);
 
     const Matchup& matchup;
@@ -99,7 +100,7 @@ public:
     BattleRecord record;
 
 private:
-    std::vector<int> placesOfFallen() const;
+    std::vector<int> freePlaces(bool inAlsoNew) const; // those of the fallen; new ones: where nobody has stood
 
     std::vector<Combatant> m_player, m_enemy;
     std::vector<Fighter> m_reserves;

@@ -212,6 +212,19 @@ TEST_F(TenTurnsBattles, EnemiesComeAgainAndAgainAndFriendsHelp)
         EXPECT_TRUE(sights.contains(sight)) << sight;
 }
 
+TEST_F(TenTurnsBattles, AlsoTheWeakestSquadBringsItsGeneral_AndCanBeBeatenWhole)
+{
+    begin("watchman");
+    logIn();
+    joinRaid();
+    const BattleBattleApi battle = fight(1);
+    expectRoom(battle);
+    EXPECT_EQ(battle.result->rank, Rank::S);
+    const auto score = *post<SallyEventReturnApi>("/sally/eventreturn").raid->settle_up->score;
+    EXPECT_GT(score.execute->exp, 0);
+    EXPECT_GT(score.rest_turn->exp, 0);
+}
+
 TEST_F(TenTurnsBattles, TheMockSiegeOpensItsNextGroundToThoseWhoHold)
 {
     begin("watchman", R"(set RunningEvent {"event_id": 115, "ends_at": 4102444800})");

@@ -153,18 +153,20 @@ Side EnemyParty(Player& ioPlayer, const Encounter& inEncounter)
     return side;
 }
 
-std::vector<Fighter> Reserves(const Encounter& inEncounter, int inCount)
+// The general of a small squad is no match for that of a whole one.
+std::vector<Fighter> Reserves(const Encounter& inEncounter, int inSquadSize)
 {
-    constexpr int GENERAL_SIZE = 3, BEFORE_GENERAL = 6;
+    constexpr int GENERAL_SIZE = 3;
     const int generalId = IsGeneral(inEncounter.leader_id) ? inEncounter.leader_id
         : inEncounter.field_id % 2 == 0                    ? SEA_GENERAL
                                                            : DUSK_GENERAL;
     Chance luck {inEncounter.seed + 1};
     const double strength = strengthOf(inEncounter);
     Side reserves;
-    for (int i = 0; i < inCount; ++i) {
-        const Recruit recruit = i == BEFORE_GENERAL ? Recruit {generalId, strength * 0.8, GENERAL_SIZE}
-                                                    : Recruit {pickShadow(luck, inEncounter.difficulty), strength};
+    for (int i = 0; i < 2 * inSquadSize + 2; ++i) {
+        const Recruit recruit = i == inSquadSize
+            ? Recruit {generalId, strength * 0.8 * inSquadSize / Party::SIZE, GENERAL_SIZE}
+            : Recruit {pickShadow(luck, inEncounter.difficulty), strength};
         Fighter fighter = makeFighter(recruit, Party::SIZE + i, std::min(3 * inEncounter.difficulty - 2, 99));
         addSoldiers(luck, fighter, Party::SIZE + i, inEncounter.difficulty);
         Enlist(reserves, std::move(fighter));

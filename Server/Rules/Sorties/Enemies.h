@@ -12,8 +12,9 @@ struct Encounter;
 
 bool IsGeneral(int inSwordId);
 Side EnemyParty(Player& ioPlayer, const Encounter& inEncounter); // the player only tells the language
-// Who comes after them to a battle of many turns; a general is among them, the leader himself if he is one.
-std::vector<Fighter> Reserves(const Encounter& inEncounter, int inCount);
+// Who comes after a squad of so many to a battle of many turns; a general is among them, the leader himself if he is
+// one.
+std::vector<Fighter> Reserves(const Encounter& inEncounter, int inSquadSize);
 
 // The better the party's eyes, the likelier it learns the formation; 0 when it doesn't.
 int ScoutFormation(Player& ioPlayer, int inPartyNo, const Side& inEnemy);

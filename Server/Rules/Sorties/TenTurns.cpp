@@ -22,7 +22,6 @@ using Score = SettleUp::RScore;
 using Line = Score::RKill;
 
 constexpr int TURNS = 10;
-constexpr int RESERVES = 14;
 constexpr int BGM = 22;
 constexpr int EXPERIENCE_RATE = 150;
 constexpr int BATTLES = 5, MERITS = 100; // a good defence has so many merits, and brings what so many battles do
@@ -146,38 +145,32 @@ void compareWithBest(OrderedMap<int, int>& ioBest, Score& ioScore)
 
 // ---- The fox, who explains nothing twice.
 
-void sayOnce(Player& ioPlayer, Fox inSituation, std::string inText, std::vector<RInfoForSituation>& outInfo)
-{
-    FoxSaysOnce(ioPlayer, CurrentEvent(ioPlayer).event_id, inSituation, std::move(inText), outInfo);
-}
-
-void explain(Player& ioPlayer, BattleRecord& ioBattle)
+void explain(Player& ioPlayer, int inEventId, BattleRecord& ioBattle)
 {
     const std::set<int> large = largeEnemies(ioBattle);
     for (auto& turn : ioBattle.battle) {
         const auto isLarge = [&](const auto& entry) { return large.contains(entry.second.serial_id); };
         if (turn.replenishments && std::ranges::any_of(turn.replenishments->party, isLarge))
-            sayOnce(ioPlayer, Fox::DefensiveBattleLargeEnemyAppearance, "defence_general", turn.info);
+            FoxSaysOnce(ioPlayer, inEventId, Fox::DefensiveBattleLargeEnemyAppearance, "defence_general", turn.info);
         if (std::ranges::any_of(turn.attacks, &Attack::is_companion))
-            sayOnce(ioPlayer, Fox::DefensiveBattleCompanion, "defence_companions", turn.info);
+            FoxSaysOnce(ioPlayer, inEventId, Fox::DefensiveBattleCompanion, "defence_companions", turn.info);
         if (std::ranges::any_of(turn.attacks, [](const Attack& attack) { return attack.support.has_value(); }))
-            sayOnce(ioPlayer, Fox::DefensiveBattleSupport, "defence_support", turn.info);
+            FoxSaysOnce(ioPlayer, inEventId, Fox::DefensiveBattleSupport, "defence_support", turn.info);
     }
 }
 
 // On the merits and on how the battle went, while the merits are seen: the way back is dark.
-void comment(Player& ioPlayer, BattleData::Rank inRank, std::vector<RInfoForSituation>& outInfo)
+void comment(Player& ioPlayer, int inEventId, BattleData::Rank inRank, std::vector<RInfoForSituation>& outInfo)
 {
     constexpr std::array TEXTS {"defence_result", "defence_held", "defence_hurt", "defence_lost"};
     const int outcome = inRank == BattleData::Rank::Lose ? 3 : IsAnyBadlyHurt(ioPlayer, TenTurns::PARTY) ? 2 : 1;
 
-    const int eventId = CurrentEvent(ioPlayer).event_id;
     RInfoForSituation words {.situation = int(Fox::DefensiveBattleResult)};
     for (const int text : {0, outcome}) {
         const RInfoForGuide said {.situation = words.situation, .guide_flg = text + 1};
-        if (HasSeenEventInfo(ioPlayer, eventId, said))
+        if (HasSeenEventInfo(ioPlayer, inEventId, said))
             continue;
-        RecordEventInfo(ioPlayer, eventId, said.situation, said.guide_flg);
+        RecordEventInfo(ioPlayer, inEventId, said.situation, said.guide_flg);
         words.file_name.emplace_back(TEXTS.at(size_t(text)));
     }
     if (!words.file_name.empty())
@@ -253,11 +246,11 @@ BattleRecord TenTurns::Battle(Player& ioPlayer, const Encounter& inEncounter, in
     if (IsGeneral(vanguard.leader_id)) // he comes with the reserves
         vanguard.leader_id = 0;
     Matchup matchup = MatchupWith(ioPlayer, vanguard, inFormationId);
-    matchup.defence = Defence {.turns = TURNS, .reserves = Reserves(inEncounter, RESERVES)};
+    matchup.defence = Defence {.turns = TURNS, .reserves = Reserves(inEncounter, int(matchup.enemy.fighters.size()))};
     if (ioPlayer.Get<Defended>().ground.support_item)
         matchup.defence->helpers = helpersOf(ioPlayer);
     BattleRecord battle = Fight(matchup, ioPlayer.Luck().Next());
-    explain(ioPlayer, battle);
+    explain(ioPlayer, inEncounter.episode_id, battle);
 
     Stakes stakes = StakesOf(ioPlayer, inEncounter);
     SettleUp& settleUp = ioPlayer.Get<Defended>().settle_up.emplace();
@@ -285,13 +278,13 @@ void TenTurns::Resume(Player& ioPlayer, const Sortie&, SallyEventResumeApi& ioRe
     blockOf(ioReply) = ioPlayer.Get<Defended>().ground;
 }
 
-void TenTurns::Settle(Player& ioPlayer, const Sortie&, SallyEventReturnApi& outReply) const
+void TenTurns::Settle(Player& ioPlayer, const Sortie& inSortie, SallyEventReturnApi& outReply) const
 {
     Block& block = blockOf(outReply).emplace();
     block.settle_up = payMerits(ioPlayer);
     if (!block.settle_up)
         return;
-    comment(ioPlayer, block.settle_up->rank, block.info);
+    comment(ioPlayer, inSortie.episode_id, block.settle_up->rank, block.info);
 }
 
 NoHelp WhyNoHelp(Player& ioPlayer, int inPartyNo)
