@@ -111,7 +111,7 @@ TEST_F(DefensiveBattleJourney, AWonRaidIsFollowedHomeByItsStory)
     const auto isSealed = [] { return PlayerData::Current().furniture_id == FurnitureData::LOCKED_ROOM_ID; };
     begin("newcomer",
           {.changes = "set RunningEvent {\"event_id\": 116, \"ends_at\": 4102444800}\n"
-                      "set Guides {\"has_seen_all\": true}",
+                      "set Guides {\"has_seen_all\": true}\nchange 85 level=30",
            .language = "en"});
     goTo(MorvekScene::QuestTopRaid);
     joinRaid();
