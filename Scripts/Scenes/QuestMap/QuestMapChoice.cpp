@@ -9,10 +9,25 @@
 
 namespace Morvek {
 
+namespace {
+
+Shared<QuestMapArguments> remember(Shared<QuestMapArguments> inArguments)
+{
+    SaveUtill::SetBoolean(PlayerPrefsKeyData::QUEST_MAP_IS_EARLIER, inArguments->IsOnEarlierMap);
+    return inArguments;
+}
+
+}
+
+Shared<QuestMapArguments> QuestMapChoice::FromTop(Shared<QuestMapArguments> inArguments)
+{
+    return remember(std::move(inArguments));
+}
+
 Shared<QuestMapArguments> QuestMapChoice::FromEarlierTop(Shared<QuestMapArguments> inArguments)
 {
     inArguments->IsOnEarlierMap = !BattleData::IsEvent() || EventKind::OfSortie().EarlierMap();
-    return inArguments;
+    return remember(std::move(inArguments));
 }
 
 Shared<QuestMapArguments> QuestMapChoice::FromMap(Shared<QuestMapArguments> inArguments)
@@ -27,11 +42,6 @@ Shared<QuestMapArguments> QuestMapChoice::FromHome(Shared<QuestMapArguments> inA
     const bool hasBegunThere = SaveUtill::GetBoolean(PlayerPrefsKeyData::QUEST_MAP_IS_EARLIER, false);
     inArguments->IsOnEarlierMap = event.EarlierMap() && (hasBegunThere || event.IsOnEarlierMapOnly());
     return inArguments;
-}
-
-void QuestMapChoice::Remember(const QuestMapArguments& inArguments)
-{
-    SaveUtill::SetBoolean(PlayerPrefsKeyData::QUEST_MAP_IS_EARLIER, inArguments.IsOnEarlierMap);
 }
 
 }

@@ -10,6 +10,7 @@
 #include "Scripts/Events/QuestTop/AbstractQuestTopEvent.h"
 #include "Scripts/MasterData/EventConst.h"
 #include "Scripts/MasterData/MasterTable/Events/EventMasterTable.h"
+#include "Scripts/Scenes/QuestMap/QuestMapChoice.h"
 
 namespace Morvek {
 
@@ -83,7 +84,7 @@ Task<Shared<QuestMapArguments>> QuestTopEventView::StartQuest(int inPartyId, Can
     FormFields form = EventSortieForm::Make(fieldId, inPartyId);
     m_eventQuestTop->AddEventSallyParam(form);
     const SallyEventSallyApi reply = co_await EventSortieForm::Send(std::move(form), inToken);
-    co_return EventKind::MakeArguments(fieldId, reply);
+    co_return QuestMapChoice::FromTop(EventKind::MakeArguments(fieldId, reply));
 }
 
 }

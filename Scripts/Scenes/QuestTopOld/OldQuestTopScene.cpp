@@ -236,7 +236,7 @@ Task<> OldQuestTopScene::startEventQuest(CancellationToken inToken)
     lockPartyPanel();
     const Task<Shared<QuestMapArguments>> request = m_eventController->StartQuest(inToken);
     co_await m_march->March(Untyped(request), voice, m_partyScrollController->GetCurrentPartyId(), inToken);
-    SortieMarch::OpenQuestMap(QuestMapChoice::FromEarlierTop(co_await request));
+    SortieMarch::OpenQuestMap(co_await request);
 }
 
 Task<> OldQuestTopScene::startQuest(CancellationToken inToken)

@@ -407,12 +407,13 @@ Task<> QuestTopRaidScene::startQuest(CancellationToken inToken)
     sortie->CreatePartyForSally();
     const auto event = Make<RaidData>();
     event->SetEventStartParameter(reply);
+    const Shared<QuestMapArguments> arguments = QuestMapChoice::FromEarlierTop(Make<QuestMapArguments>(sortie, event));
     m_questStartButton->SetInteractable(false);
     m_partyCloseButton->SetInteractable(false);
     m_partyScrollController->HideFlickArrow();
     m_march->IsAnimationAwaited = true;
     co_await m_march->March({}, {}, partyId, inToken);
-    SortieMarch::OpenQuestMap(QuestMapChoice::FromEarlierTop(Make<QuestMapArguments>(sortie, event)));
+    SortieMarch::OpenQuestMap(arguments);
 }
 
 Task<> QuestTopRaidScene::showDataChangedPopup(CancellationToken inToken)

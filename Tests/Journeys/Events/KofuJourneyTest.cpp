@@ -4,6 +4,7 @@
 #include "Scripts/Events/Kofu/KofuData.h"
 #include "Scripts/Events/Kofu/QuestMapKofuNew.h"
 #include "Scripts/Scenes/QuestMap/QuestMapScene.h"
+#include "Scripts/Scenes/QuestMapOld/QuestMapBase.h"
 #include "Scripts/Scenes/QuestTop/Party/QuestTopPartyScrollController.h"
 #include "Scripts/Scenes/QuestTop/QuestTopArguments.h"
 #include "Server/Rules/Sorties/EventReward.h"
@@ -353,6 +354,8 @@ TEST_F(KofuJourney, APartyLeavesAndComesBackInEveryWay)
     EXPECT_EQ(parties.GetCurrentPartyId(), 0) << "the one that is out";
     parties.UpdatePage(1);
     press("EventQuestTopCommonContent/PartySelectButton");
+    tapUntil([] { return isAt(MorvekScene::QuestMap) && isOpen(); });
+    EXPECT_TRUE(QuestMapBase::Instance()) << "that top leads to the earlier map";
     takeBreak();
     EXPECT_EQ(PlayerData::Current().QuestTopSelectedPartyId, 1);
 

@@ -13,7 +13,6 @@
 #include "Scripts/Common/System/AssetBundleManager/Paths/VoicePathUtil.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
 #include "Scripts/Scenes/QuestMap/QuestMapArguments.h"
-#include "Scripts/Scenes/QuestMap/QuestMapChoice.h"
 #include "Scripts/Scenes/QuestTop/Start/QuestStartAnimation.h"
 
 namespace Morvek {
@@ -53,7 +52,6 @@ void SortieMarch::PlaySe() const { MorvekSoundManager::PlaySe(m_questStartSe); }
 
 void SortieMarch::OpenQuestMap(Shared<QuestMapArguments> inArguments)
 {
-    QuestMapChoice::Remember(*inArguments);
     MorvekSceneManager::Instance()->LoadSceneAssetbundle(MorvekScene::QuestMap, std::move(inArguments), true);
 }
 

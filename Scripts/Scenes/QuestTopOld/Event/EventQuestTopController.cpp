@@ -15,6 +15,7 @@
 #include "Scripts/Events/EventTop/AbstractEventQuestTop.h"
 #include "Scripts/MasterData/EventConst.h"
 #include "Scripts/MasterData/MasterTable/Events/EventMasterTable.h"
+#include "Scripts/Scenes/QuestMap/QuestMapChoice.h"
 #include "Scripts/Scenes/QuestTop/Party/QuestTopPartyScrollController.h"
 #include "Scripts/Scenes/QuestTop/Start/SortieMarch.h"
 #include "Scripts/Scenes/QuestTopOld/Event/EventQuestTopCommonContent.h"
@@ -118,7 +119,7 @@ Task<Shared<QuestMapArguments>> EventQuestTopController::StartQuest(Cancellation
     FormFields form = EventSortieForm::Make(fieldId, m_partyScrollController->GetCurrentPartyId());
     m_eventQuestTop->AddEventSallyParam(form);
     const SallyEventSallyApi reply = co_await EventSortieForm::Send(std::move(form), inToken);
-    co_return EventKind::MakeArguments(fieldId, reply);
+    co_return QuestMapChoice::FromEarlierTop(EventKind::MakeArguments(fieldId, reply));
 }
 
 Task<> EventQuestTopController::resume(CancellationToken inToken)
