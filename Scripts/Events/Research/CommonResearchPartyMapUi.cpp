@@ -36,6 +36,7 @@
 #include "Scripts/Events/Research/ResearchData.h"
 #include "Scripts/MasterData/MasterTable/Events/EventMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Trade/ConsumableMasterTable.h"
+#include "Scripts/Scenes/QuestMap/Board/TapToNext.h"
 #include "Scripts/Scenes/QuestMap/IQuestMap.h"
 #include "Scripts/Scenes/QuestMap/MapHolder.h"
 #include "Scripts/Scenes/QuestMap/ReturnSystem.h"
@@ -230,6 +231,7 @@ Task<> CommonResearchPartyMapUi::showMenu(bool inIsOpen, CancellationToken inTok
     IsSelectActionUiActive = inIsOpen;
     m_menuTabArrowRT->SetLocalAngles({0, 0, inIsOpen ? 0.0f : -180.0f});
     m_selectActionUiBgButton->GetGameObject().SetActive(inIsOpen);
+    IQuestMap::Instance()->MapCommon().TapToNext->Cover(inIsOpen);
     setDiceButton();
     setNextTime();
     const float partyX = inIsOpen ? m_selectActionShowXPositon : m_selectActionHideXPosition;

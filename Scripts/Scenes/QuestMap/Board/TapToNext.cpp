@@ -31,8 +31,20 @@ void TapToNext::SetAssetLoad(std::vector<Asset>& ioAssetList)
 void TapToNext::SetUIVisible(bool inIsVisible)
 {
     mirror(m_location);
-    m_blinkCloudGo->SetActive(inIsVisible);
-    m_blinkText->GetGameObject().SetActive(inIsVisible);
+    m_isVisible = inIsVisible;
+    showHint();
+}
+
+void TapToNext::Cover(bool inIsCovered)
+{
+    m_isCovered = inIsCovered;
+    showHint();
+}
+
+void TapToNext::showHint()
+{
+    m_blinkCloudGo->SetActive(m_isVisible && !m_isCovered);
+    m_blinkText->GetGameObject().SetActive(m_isVisible && !m_isCovered);
 }
 
 // The whole screen is mirrored, and the cloud in its lower right corner with it; the text is mirrored back.

@@ -23,6 +23,7 @@ public:
     TapTileSystem* TapSystem() const; // only with a choice of squares
     void SetAssetLoad(std::vector<Asset>& ioAssetList);
     void SetUIVisible(bool inIsVisible);
+    void Cover(bool inIsCovered);              // by a menu, under which nothing can be tapped
     void SetLocation(LocationEnum inLocation); // unless it hides a square that may be chosen there
 
     // Done at once where there is nothing to choose. Which square it was, the tap system tells.
@@ -32,10 +33,12 @@ public:
 
 private:
     void lateUpdate() override;
+    void showHint();
     void mirror(Vec3 inScale);
     bool hidesSquare() const;
 
     Vec3 m_location = Vec3::ONE; // as a scale
+    bool m_isVisible = false, m_isCovered = false;
     Ref<TapTileSystem> m_tapSystem;
     Ref<Transform> m_tapCloudTrans;
     Ref<GameObject> m_blinkCloudGo;
