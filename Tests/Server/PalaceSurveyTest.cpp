@@ -1,3 +1,4 @@
+#include "Scripts/Api/Repository/Records/Sorties/SallyApi.h"
 #include "Scripts/Api/Repository/Records/Sorties/SallyEventForwardApi.h"
 #include "Scripts/Api/Repository/Records/Sorties/SallyEventSallyApi.h"
 #include "Scripts/Common/PlayerState/Sortie/BattleData.h"
@@ -59,6 +60,17 @@ TEST_F(PalaceSurveyServer, TheLongWayAndAVictoryMakeTheBestGrade)
     const auto thorough = visit({2, 4, 6, 7, 9, 10, 12, 11, 13, LORD});
     EXPECT_EQ(thorough.sword_break_count, (3 + 7) * 6);
     EXPECT_EQ(thorough.settle_up->grade, 1);
+}
+
+TEST_F(PalaceSurveyServer, ThePartyThatRestsIsToldWithThoseItHasBeaten)
+{
+    begin("veteran");
+    setOut();
+    post("/sally/shakedice", {{"item_id", "0"}});
+    ASSERT_TRUE(post<SallyEventForwardApi>("/sally/eventforward", {{"direction", "2"}}).scout);
+    fight(true);
+    post("/sally/eventbreak");
+    EXPECT_EQ(post<SallyApi>("/sally").event->research->sword_break_count, 6);
 }
 
 }

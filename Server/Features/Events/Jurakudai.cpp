@@ -144,8 +144,8 @@ public:
     SallyApi::REvent Tab(Player& ioPlayer, int inEventId) const override
     {
         SallyApi::REvent tab = SurveyEvent::Tab(ioPlayer, inEventId);
-        const PalaceSurvey& survey = ioPlayer.Get<PalaceSurvey>();
-        tab.research->sword_break_count = survey.checkpoint ? survey.checkpoint->journey.fallen : survey.fallen;
+        const PalaceJourney* const journey = journeyToGoOn(ioPlayer);
+        tab.research->sword_break_count = journey ? journey->fallen : ioPlayer.Get<PalaceSurvey>().fallen;
         return tab;
     }
 };

@@ -273,8 +273,8 @@ public:
     SallyApi::REvent Tab(Player& ioPlayer, int inEventId) const override
     {
         const Survey& survey = ioPlayer.Get<Survey>();
-        return tab(ioPlayer, inEventId, survey.field,
-                   survey.checkpoint ? survey.checkpoint->journey.stage : survey.stage, survey.clears);
+        const auto* const journey = journeyToGoOn(ioPlayer);
+        return tab(ioPlayer, inEventId, survey.field, journey ? journey->stage : survey.stage, survey.clears);
     }
 
     void Prepare(Player& ioPlayer, const Form&, Sortie& ioSortie, SallyEventSallyApi& outReply) const override
@@ -341,6 +341,14 @@ protected:
     virtual bool isFirst(Survey& ioSurvey) const
     {
         return ioSurvey.field == 1 && ioSurvey.journey.stage == 1 && ioSurvey.IsNew("first");
+    }
+    // Of the party that takes a break, or has left from a checkpoint. Without either, the next one begins its stage.
+    static const typename Survey::Journey* journeyToGoOn(Player& ioPlayer)
+    {
+        const Survey& survey = ioPlayer.Get<Survey>();
+        if (ioPlayer.Get<RestingSortie>().sortie)
+            return &survey.journey;
+        return survey.checkpoint ? &survey.checkpoint->journey : nullptr;
     }
     static Party partyOf(Player& ioPlayer) { return Party(ioPlayer, ioPlayer.Get<Sortie>()); }
 
