@@ -77,11 +77,11 @@ Shared<ResearchCommonPopup::Arguments> ResearchMapUi::RecoverQuestion(ResearchIn
         return ask(Format(Words::RESEARCH_AFTER_BATTLE_RECOVER_POPUP_MAIN, cure),
                    Format(Words::RESEARCH_AFTER_BATTLE_RECOVER_POPUP_SUB, cure, restartStage(), steps));
 
-    const std::string nextTime = inInjury == MemberBeforeBattle
-        ? Format(Words::RESEARCH_RETURN_POPUP_SUB, restartStage())
-        : inInjury == MemberAfterMineSweep
+    const std::string nextTime = inInjury == MemberAfterMineSweep
         ? LocalizationKeys::EVENT::TEMPOEDO::TEMPOEDO_INJURY_POPUP_SUB_TEXT_POINT1.Text()
-        : Words::RESEARCH_INJURY_RECOVER_POPUP_SUB_TEXT_POINT.Text();
+        : inInjury == MemberBeforeNextStage && research().IsInterrupt
+        ? Words::RESEARCH_INJURY_RECOVER_POPUP_SUB_TEXT_POINT.Text()
+        : Format(Words::RESEARCH_RETURN_POPUP_SUB, restartStage());
     return ask(Format(Words::RESEARCH_INJURY_RECOVER_POPUP_TEXT, cure, namesOfBadlyHurt()),
                Format(Words::RESEARCH_INJURY_RECOVER_POPUP_SUB_TEXT, cure, nextTime,
                       inInjury == MemberBeforeBattle ? "" : steps));
