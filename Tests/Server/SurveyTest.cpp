@@ -193,6 +193,11 @@ TEST_F(SurveyServer, BasesThatNobodyDefendsAreLost_AndTheSiegeBeginsAnew)
     setOut();
     EXPECT_EQ(stage, Siege);
     walkToAndFro(16, 17, [this] { return defense->is_finish; });
+    logIn();
+    comeBack();
+    EXPECT_TRUE(std::ranges::any_of(categories, [](auto& entry) {
+        return entry.second == BattleData::TILE_BATTLE_FLAG;
+    })) << "the game has still to tell of the last one";
     post("/sally/enemyphaseend");
     EXPECT_EQ(sortie().kind, SortieKind::None);
     setOut();
@@ -211,8 +216,10 @@ TEST_F(SurveyServer, AnAttackThatALoginInterruptsIsPlayedAgain)
     look(*reply.kofu);
     EXPECT_TRUE(defense->scout);
     EXPECT_EQ(defense->enemy->move, seen.enemy->move);
-    for (const auto& [number, target] : defense->enemy->move)
+    for (const auto& [number, target] : defense->enemy->move) {
         EXPECT_NE(*defense->enemy_info.Find(number), target) << "he has still to come";
+        EXPECT_NE(categories.Get(target), int(BattleData::TILE_ENEMY));
+    }
     fight();
     EXPECT_TRUE(defense->is_enemy_phase) << "the phase goes on";
     EXPECT_TRUE(defense->enemy->move.IsEmpty());
@@ -231,6 +238,25 @@ TEST_F(SurveyServer, WhoIsSeenBeginsTheStageAgain)
     EXPECT_EQ(square, 1);
     EXPECT_EQ(stage, Sneaking);
     EXPECT_FALSE(sortie().encounter);
+}
+
+TEST_F(SurveyServer, AFindUnderAPatrolStaysThere)
+{
+    begin("prowler",
+          R"(set FortSurvey {"stage": 3, "told": ["first", "siege", "sneak"], "checkpoint": {"layer_id": 2, )"
+          R"("square_id": 3, "journey": {"stage": 3, "movement": 1, "patrols": {"1": {"square_id": 4, "next": 4}}}}})");
+    setOut();
+    EXPECT_TRUE(step(4).scout);
+    EXPECT_EQ(categories.Get(4), int(BattleData::TILE_NOTHING)) << "only the patrol is met";
+    EXPECT_EQ(fight().research->square.Get(4), int(BattleData::TILE_ITEM));
+}
+
+TEST_F(SurveyServer, ADefeatInTheHallIsNeverGradedWell)
+{
+    begin("bellringer", "item 52 count=900");
+    setOut();
+    playUntil([this] { return sortie().encounter.has_value(); });
+    EXPECT_EQ(fight(false).research->settle_up->grade, 5);
 }
 
 TEST_F(SurveyServer, ACheckpointKeepsWhatADefeatLoses)

@@ -152,8 +152,18 @@ bool KofuTowerDefenseController::IsTowerDefenseEnemySquare(int inSquareId) const
     return IsMoveEnemySquare(inSquareId) || m_cannonballDic.contains(inSquareId);
 }
 
-void KofuTowerDefenseController::markEnemySquare(int inSquareId)
+void KofuTowerDefenseController::MarkEnemySquares()
 {
+    for (const auto& [enemyNo, enemy] : m_enemyIconDic) {
+        if (enemy.squareId != m_questMap->CurrentSquareId)
+            m_questMap->Board().UpdateTileSprite(enemy.squareId, BattleData::TILE_ENEMY);
+    }
+}
+
+// The reply has described the board without them.
+void KofuTowerDefenseController::takeSquare(int inSquareId)
+{
+    m_kofuData->SquareDic.Set(inSquareId, BattleData::TILE_ENEMY);
     m_questMap->Board().UpdateTileSprite(inSquareId, BattleData::TILE_ENEMY);
 }
 
@@ -172,8 +182,6 @@ void KofuTowerDefenseController::BattleResult()
         m_cannonballSquareId = m_questMap->CurrentSquareId;
         remove(m_cannonballDic, m_cannonballSquareId);
     }
-    for (const auto& [enemyNo, enemy] : m_enemyIconDic)
-        markEnemySquare(enemy.squareId);
 }
 
 // ---- The enemies' turn.
@@ -226,8 +234,9 @@ Task<> KofuTowerDefenseController::moveEnemies(CancellationToken inToken)
     }
     m_questMap->PlayEnemyMoveSE();
     co_await WhenAll(std::move(moves));
+    m_questMap->InitializeSquareSprites(); // where they stood, too
     targets.erase(m_questMap->CurrentSquareId);
-    std::ranges::for_each(targets, [this](int squareId) { markEnemySquare(squareId); });
+    std::ranges::for_each(targets, [this](int squareId) { takeSquare(squareId); });
     co_await Delay(ENEMY_EFFECT_WAIT_TIME, inToken);
 }
 
@@ -254,7 +263,7 @@ Task<> KofuTowerDefenseController::placeNewEnemies(CancellationToken inToken)
     focus(FOCUST_SQUARE_ID);
     co_await WhenAll(std::move(appearances));
     for (const auto& [enemyNo, squareId] : m_kofuData->EnemyRepopDic)
-        markEnemySquare(squareId);
+        takeSquare(squareId);
     co_await Delay(ENEMY_EFFECT_WAIT_TIME, inToken);
 }
 
@@ -274,7 +283,7 @@ Task<> KofuTowerDefenseController::fireCannon(CancellationToken inToken)
     const Ref<KofuBombEffect> shell = addIcon(*m_bombPrefab, positionOf(target)).GetComponent<KofuBombEffect>();
     MorvekSoundManager::PlaySe(m_cannonExplosionSE);
     co_await shell->Bomb(positionOf(target), inToken);
-    markEnemySquare(target);
+    takeSquare(target);
     Destroy(&shell->GetGameObject());
     co_await Delay(ENEMY_EFFECT_WAIT_TIME, inToken);
     co_await m_questMap->AdvQuestMapLeftInOutStart(std::exchange(m_kofuData->ShellfireCutinVoice, {}), inToken);
@@ -296,6 +305,7 @@ Task<> KofuTowerDefenseController::UpdateMapPath(CancellationToken inToken)
     if (!m_kofuData->IsTowerDefense) {
         for (const auto& [enemyNo, enemy] : std::exchange(m_enemyIconDic, {}))
             Destroy(&enemy.icon->GetGameObject());
+        m_questMap->InitializeSquareSprites();
     }
     co_await scenes->Fade(SceneFadeType::In, linked.Token(), MorvekSceneManager::FADE_SPEED_SLOW);
     co_await m_questMap->PlayFrontFadeFox(Fox::KofuOpenQuestMapPath, linked.Token());

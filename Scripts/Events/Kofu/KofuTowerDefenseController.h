@@ -25,6 +25,7 @@ public:
     void InitializeTiles();   // bases and cannons once, enemies each time
     void SetFirstEnemyIcon(); // those that the record has to place
     void SetActiveAllIcon(bool inIsActive);
+    void MarkEnemySquares(); // where one stands, beside the party's own
     bool IsActiveAllIcon = true;
 
     void BattleResult(); // the fallen leave the board
@@ -54,7 +55,7 @@ private:
     KofuMoveEnemyIcon& addEnemy(int inEnemyNo, int inSquareId); // unseen
     void showBosses() const;
     void focus(int inSquareId);
-    void markEnemySquare(int inSquareId);
+    void takeSquare(int inSquareId); // by enemies who have come in this phase
     Vec3 positionOf(int inSquareId) const;
 
     Ref<GameObject> m_battleFlagPrefab, m_cannonPrefab, m_telopPrefab, m_bombPrefab, m_enemyPrefab;

@@ -83,6 +83,14 @@ void QuestMapKofuNew::SetAssetLoad(std::vector<Asset>& ioAssetList)
     QuestMapResearchNew::SetAssetLoad(ioAssetList);
 }
 
+// Enemies who move in the coming phase are missing from the reply's board: they still stand where they are seen.
+void QuestMapKofuNew::InitializeSquareSprites()
+{
+    QuestMapResearchNew::InitializeSquareSprites();
+    if (kofu().IsTowerDefenseArea && m_towerDefenseController)
+        m_towerDefenseController->MarkEnemySquares();
+}
+
 void QuestMapKofuNew::setAfterInitializeMap(int inLayerId)
 {
     QuestMapResearchNew::setAfterInitializeMap(inLayerId);
@@ -280,11 +288,11 @@ void QuestMapKofuNew::ResetBackGroundMap()
 {
     QuestMapResearchNew::ResetBackGroundMap();
     ChangeUiActive(true);
-    InitializeSquareSprites();
     if (kofu().IsTowerDefenseArea && m_towerDefenseController)
         m_towerDefenseController->BattleResult();
     else if (!kofu().IsTowerDefenseArea && kofu().IsSneakProgressStatus())
         m_avoidEnemiesStageController->BattleResult();
+    InitializeSquareSprites();
 }
 
 int QuestMapKofuNew::getBgmId() const

@@ -25,6 +25,7 @@ public:
 
     void SetAssetLoad(std::vector<Asset>& ioAssetList) override;
     Task<> InitializeSceneApi(CancellationToken inToken) override;
+    void InitializeSquareSprites() override;
     Task<> ForwardProcess(CancellationToken inToken) override;
     void SetForwardAssetLoad(std::vector<Asset>& ioAssetList) override;
     Task<> StartMovingHorse(int inNextSquareId, CancellationToken inToken) override;

@@ -25,7 +25,7 @@ using Square = BoardPlan::Square;
 enum Stage { Approach = 1, Siege, Sneaking, InnerCourt, BellHall };
 enum Meeting { None, WalkedOntoPatrol, CaughtByPatrol };
 
-constexpr int BACKGROUND = 4, BEST_GRADE = 1;
+constexpr int BACKGROUND = 4, BEST_GRADE = 1, WORST_GRADE = 5;
 constexpr int LAYERS = 2;
 constexpr int FORT = 16;             // on the first board: where the defence begins
 constexpr int INNER_CHECKPOINT = 17; // on the second
@@ -151,11 +151,13 @@ std::vector<int> FortParty::next() const
 int FortParty::categoryOf(int inSquareId) const
 {
     const Square& square = squareAt(inSquareId);
-    const bool isGone =
-        Contains(m_journey.done, inSquareId) && (square.category == Square::FIND || square.category == Square::ENEMY);
-    if (isGone && !(m_journey.defense && m_journey.defense->IsHostile(inSquareId)))
-        return Square::NOTHING;
-    return m_journey.defense ? CategoryNow(square, *m_journey.defense) : square.category;
+    const bool isHidden = m_journey.meeting == WalkedOntoPatrol && inSquareId == m_sortie.square_id;
+    const bool isGone = (isHidden || Contains(m_journey.done, inSquareId))
+        && (square.category == Square::FIND || square.category == Square::ENEMY);
+    if (!m_journey.defense)
+        return isGone ? int(Square::NOTHING) : square.category;
+    const Defense defense = BeforeTurn(*m_journey.defense);
+    return isGone && !defense.IsHostile(inSquareId) ? int(Square::NOTHING) : CategoryNow(square, defense);
 }
 
 bool FortParty::isSeenFromAfar(const Square& inSquare) const
@@ -409,7 +411,8 @@ void FortParty::FinishBattle(const Sortie&, BattleBattleApi& ioReply)
     auto& block = ioReply.research.emplace();
     const bool isWon = IsWon(ioReply);
     const int here = m_sortie.square_id, meeting = std::exchange(m_journey.meeting, None);
-    AddOnce(m_journey.done, here);
+    if (meeting != WalkedOntoPatrol) // who stood on a find that nobody has picked up yet
+        AddOnce(m_journey.done, here);
     ioReply.finish->is_finish = false; // the way out of a cannon's square opens only now
 
     const bool isBoss = squareAt(here).category == Square::BOSS;
@@ -460,7 +463,7 @@ void FortParty::settleUp(bool inIsWon, BattleBattleApi& ioReply)
     const bool items[] {m_survey.bases_held >= FEW_BASES_LOST, !m_survey.was_caught, !isHurt, inIsWon};
     for (size_t i = 0; i < std::size(items); ++i)
         settleUp.evaluation_item |= int(items[i]) << i;
-    settleUp.grade = BEST_GRADE + int(std::ranges::count(items, false));
+    settleUp.grade = inIsWon ? BEST_GRADE + int(std::ranges::count(items, false)) : WORST_GRADE;
     ioReply.finish->is_finish = true; // also when it is lost: then the hall is stormed again
     if (!inIsWon)
         return;

@@ -79,8 +79,8 @@ void march(const BoardPlan& inBoard, const DefenseRules& inRules, Defense& ioDef
         outTurn.moves.Set(number, place);
         if (place == inParty)
             outTurn.attacker = number;
-        else
-            std::erase(ioDefense.bases, place);
+        else if (std::erase(ioDefense.bases, place) > 0)
+            outTurn.lost.push_back(place);
     }
 }
 
@@ -180,6 +180,20 @@ void PlayEnemyTurn(const BoardPlan& inBoard, const DefenseRules& inRules, Defens
     }
     ioDefense.moves_left = inRules.movesBetweenTurns;
     ioDefense.turn = turn;
+}
+
+Defense BeforeTurn(Defense inDefense)
+{
+    const auto turn = std::exchange(inDefense.turn, {});
+    if (!turn)
+        return inDefense;
+    for (const auto* const arrivals : {&turn->moves, &turn->newcomers}) {
+        for (const auto& [number, square] : *arrivals)
+            inDefense.enemies.Remove(number);
+    }
+    std::erase(inDefense.shelled, turn->target);
+    inDefense.bases.insert(inDefense.bases.end(), turn->lost.begin(), turn->lost.end());
+    return inDefense;
 }
 
 int CategoryNow(const Square& inSquare, const Defense& inDefense)

@@ -25,8 +25,9 @@ struct EnemyTurn {
     OrderedMap<int, int> newcomers;
     int cannon = 0, target = 0; // 0: no shot
     int attacker = 0;           // who has come onto the party's square
+    std::vector<int> lost;      // bases
 
-    RECORD(EnemyTurn, before, moves, newcomers, cannon, target, attacker)
+    RECORD(EnemyTurn, before, moves, newcomers, cannon, target, attacker, lost)
 };
 
 struct Defense {
@@ -60,6 +61,10 @@ void BeatEnemyAt(Defense& ioDefense, const DefenseRules& inRules, int inSquareId
 // Into ioDefense.turn.
 void PlayEnemyTurn(const BoardPlan& inBoard, const DefenseRules& inRules, Defense& ioDefense, int inPartySquareId,
                    Chance& ioLuck);
+
+// How the game describes the board until it has shown the enemies' turn: with the bases that fall in it, and without
+// those who move or come, whom it brings itself.
+Defense BeforeTurn(Defense inDefense);
 
 // What a square is now, as BattleData numbers it.
 int CategoryNow(const BoardPlan::Square& inSquare, const Defense& inDefense);

@@ -134,7 +134,7 @@ std::string_view PieceIconContentScript::enemyIconOf(int inCategory) const
 
 void PieceIconContentScript::SetEnemyIconAssetLoad(std::vector<Asset>& ioAssetList, int inCategory)
 {
-    m_enemyIconGO = nullptr;
+    ObjectUtil::DestroySafe(m_enemyIconGO);
     const std::string_view icon = enemyIconOf(inCategory);
     if (icon.empty())
         return;
@@ -147,6 +147,7 @@ void PieceIconContentScript::SetEnemyIconAssetLoad(std::vector<Asset>& ioAssetLi
 Task<> PieceIconContentScript::StartEnemyIconEffect(CancellationToken inToken)
 {
     if (!m_enemyIconGO || m_isShortcutEnemyIconEffect) {
+        ObjectUtil::DestroySafe(m_enemyIconGO);
         PlayEnemyIconSE();
         co_await NextFrame(inToken);
         co_return;
