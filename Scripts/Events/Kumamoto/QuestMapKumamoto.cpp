@@ -180,15 +180,10 @@ void QuestMapKumamoto::SetForwardAssetLoad(std::vector<Asset>& ioAssetList)
     QuestMapResearchNew::SetForwardAssetLoad(ioAssetList);
 }
 
-// The marks of lanterns and of the boss already show who is there.
+// A lantern already shows who is there.
 void QuestMapKumamoto::setEnemyIconAssetLoad(std::vector<Asset>& ioAssetList, int inCategory)
 {
-    PieceIconContentScript& piece = *m_mapHolder->PieceIcon;
-    piece.ChangeEnemyIconActive(originCategoryId(CurrentSquareId) != BattleData::TILE_LANTERN);
-    if (m_board->HasBoss())
-        piece.HideBossIcon();
-    else
-        piece.ShowBossIcon();
+    m_mapHolder->PieceIcon->ChangeEnemyIconActive(originCategoryId(CurrentSquareId) != BattleData::TILE_LANTERN);
     QuestMapResearchNew::setEnemyIconAssetLoad(ioAssetList, inCategory);
 }
 
