@@ -14,6 +14,9 @@ const int PARAM_STATE_HASH = Animator::Hash("State");
 void VisibleAnimator::awake()
 {
     animator().SetKeepsState(true); // what was hidden comes back hidden
+    animator().Update(0);
+    if (animator().GetInteger(PARAM_STATE_HASH) == int(Animation::Hide))
+        Skip(); // what begins hidden is so at once
 }
 
 Animator& VisibleAnimator::animator() const

@@ -107,6 +107,19 @@ TEST(VisibleAnimator, WaitsForAnObjectThatWasNeverActive)
     EXPECT_NEAR(f.X(), 100, 0.1);
 }
 
+TEST(VisibleAnimator, BeginsHiddenWithoutHidingFirst)
+{
+    Fixture f(R"(
+int State = 0
+clip hide 0.5s x 100 0 linear
+layer Base
+  state Hidden clip=hide
+)");
+    f.object.AddComponent<VisibleAnimator>();
+    f.stage.Frame();
+    EXPECT_NEAR(f.X(), 0, 0.1);
+}
+
 TEST(OneShotAnimator, WaitsOnItsFirstPictureUntilItIsPlayed)
 {
     Fixture f(EFFECT);
