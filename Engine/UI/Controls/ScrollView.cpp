@@ -166,6 +166,13 @@ void ScrollView::SetNormalizedPosition(Vec2 inPosition)
     updateScrollbars(); // a page that has just been opened may be seen before its next frame
 }
 
+void ScrollView::ShiftContent(Vec2 inWay)
+{
+    m_contentStart += inWay;
+    m_lastPosition += inWay; // nobody has thrown it
+    setContentPosition(m_content->AnchoredPosition() + inWay);
+}
+
 // The nearest view around this one that scrolls along the way that the finger went, when this one doesn't.
 ScrollView* ScrollView::viewAround(const PointerEvent& inEvent) const
 {

@@ -53,6 +53,9 @@ public:
     void SetVerticalPosition(float inPart) { SetNormalizedPosition({NormalizedPosition().x, inPart}); }
     const Observable<Vec2>& Moved() const { return m_moved; } // sends the normalised position
 
+    // Moves the content by so much, also under a finger that holds it: for lists that change before what is seen.
+    void ShiftContent(Vec2 inWay);
+
     Vec2 Velocity() const { return m_velocity; }
     void StopMovement() { m_velocity = {}; }
     bool IsDragging() const { return m_isDragging; }

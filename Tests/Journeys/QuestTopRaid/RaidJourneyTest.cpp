@@ -1,5 +1,6 @@
 #include "Engine/Scenes/Scenes.h"
 #include "Engine/Scenes/Transform.h"
+#include "Engine/UI/Controls/ScrollView.h"
 #include "Scripts/Api/Repository/Records/Sorties/SallyRaidApi.h"
 #include "Scripts/Api/Repository/Sorties/SallyApiRepository.h"
 #include "Scripts/Common/CacheManager/GarbageManager.h"
@@ -182,6 +183,22 @@ TEST_F(RaidJourney, WhoeverWatchesForLongIsLeftWithNoMoreObjects)
     GarbageManager::Instance()->UnloadAssetBeforeNewScene(); // which is slow to come
     stage.Pass(10);
     EXPECT_EQ(stage.TakeReports(), std::vector<std::string>());
+}
+
+TEST_F(RaidJourney, TheLogFollowsItsEndAndLeavesWhoeverReadsFurtherUp)
+{
+    begin("watchman", {.at = MorvekScene::QuestTopRaid, .changes = "set Guides {\"has_seen_all\": true}"});
+    const Ref<ScrollView> log = stage.Find("Castles").GetComponentInChildren<ScrollView>();
+    const auto placeOf = [](const GameObject& line) { return line.GetTransform().AsRect()->WorldCorners()[0].y; };
+    stage.Pass(120); // the oldest lines have begun to go
+    EXPECT_NEAR(log->NormalizedPosition().y, 0, 0.001f);
+
+    stage.Drag("Castles", {0, -300});
+    stage.Pass(4); // it glides on
+    const Ref<GameObject> line = log->Content().GetGameObject().Children().at(20);
+    const float place = placeOf(*line);
+    stage.Pass(10);
+    EXPECT_NEAR(placeOf(*line), place, 0.01f);
 }
 
 TEST_F(RaidJourney, PassesAreRefilledAndAChangedFrontIsLoadedAnew)

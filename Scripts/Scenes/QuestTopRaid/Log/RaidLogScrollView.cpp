@@ -16,6 +16,14 @@ namespace Morvek {
 VIEW(RaidLogScrollItem, m_headerText, m_itemText, m_canvasGroup, m_fadeInTime)
 VIEW(RaidLogScrollView)
 
+namespace {
+
+constexpr float NEARLY = 1;
+
+float placeOf(const BaseScrollItem& inLine) { return -inLine.RectTrans().OffsetMax().y; }
+
+}
+
 void RaidLogScrollItem::Initialize(DateTime inMessageTime, const std::string& inText)
 {
     m_headerText->SetText(Localization::CurrentCulture().Write(
@@ -38,6 +46,10 @@ void RaidLogScrollItem::FitHeight()
 void RaidLogScrollView::AddLogItem(DateTime inMessageTime, const std::string& inText, GameObject& inScrollItemPrefab,
                                    int inMaxItems)
 {
+    const bool isAtEnd = scrolled() > end() - NEARLY;
+    const Ref<BaseScrollItem> newest = m_scrollItemsList.empty() ? nullptr : m_scrollItemsList.back();
+    const float placeOfNewest = newest ? placeOf(*newest) : 0;
+
     RaidLogScrollItem& line = *AddItem<RaidLogScrollItem>(inScrollItemPrefab);
     line.Initialize(
         inMessageTime,
@@ -47,8 +59,12 @@ void RaidLogScrollView::AddLogItem(DateTime inMessageTime, const std::string& in
     Layout::RebuildNow(ContentRT().GetGameObject());
     line.FitHeight();
     Layout::RebuildNow(ContentRT().GetGameObject());
-    if (!m_scrollRT->IsDragging())
-        m_scrollRT->SetVerticalPosition(0); // the newest stands below
+
+    const float moved = newest ? placeOf(*newest) - placeOfNewest : 0; // up, when the oldest has gone
+    const float position = isAtEnd ? end() : std::max(scrolled() + moved, 0.f);
+    m_scrollRT->ShiftContent({0, position - scrolled()});
 }
+
+float RaidLogScrollView::end() const { return std::max(m_contentRT->Size().y - m_scrollRT->Viewport().Size().y, 0.f); }
 
 }

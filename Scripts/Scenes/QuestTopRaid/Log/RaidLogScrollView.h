@@ -26,8 +26,13 @@ private:
 class RaidLogScrollView final : public BaseScrollView {
     COMPONENT(RaidLogScrollView, BaseScrollView)
 public:
-    // In the player's own time. Beyond the limit, the oldest lines go.
+    // In the player's own time. Beyond the limit, the oldest lines go. Whoever stands at the end is shown the new line;
+    // whoever reads further up goes on reading.
     void AddLogItem(DateTime inMessageTime, const std::string& inText, GameObject& inScrollItemPrefab, int inMaxItems);
+
+private:
+    float end() const; // how far it can be scrolled
+    float scrolled() const { return m_contentRT->AnchoredPosition().y; }
 };
 
 }
