@@ -2,6 +2,7 @@
 
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/PlayerState/Swords/PartyStatusType.h"
+#include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
 #include "Scripts/Common/SwordCells/CellParts.h"
 #include "Scripts/Common/SwordCells/ScrollviewBattleEquipView.h"
 #include "Scripts/Common/SwordCells/ScrollviewStatusEquipView.h"
@@ -47,9 +48,10 @@ bool SwordPageType::updateSwordsDisplay(int inIndex, bool inUsesPartyStatus, boo
     SwordHelper& cell = cellAt(inIndex);
     const SwordBaseData* const sword = swordAt(inIndex);
     if (sword) {
+        const ArtifactList relics = PlayerData::Current().SwordPartyData->GetArtifactBySword(*sword);
         SwordInfoSprite::Current().SetNewSwordInfo(
             inUsesPartyStatus ? sword->PartyStatus : int(PartyStatusType::Waiting), cell, *sword,
-            inUsesEquipment ? &m_pageSwordDataClass->EquipList : nullptr, nullptr);
+            inUsesEquipment ? &m_pageSwordDataClass->EquipList : nullptr, inUsesEquipment ? &relics : nullptr);
     }
     cell.GetGameObject().Children().at(0)->SetActive(sword != nullptr);
     return sword != nullptr;

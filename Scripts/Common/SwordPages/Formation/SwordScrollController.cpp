@@ -1,10 +1,12 @@
 #include "Scripts/Common/SwordPages/Formation/SwordScrollController.h"
 
 #include "Engine/Core/Ranges.h"
+#include "Scripts/Common/Icons/ArtifactIconManager.h"
 #include "Scripts/Common/Icons/EquipIconManager.h"
 #include "Scripts/Common/Icons/HorseIconManager.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/PlayerState/Swords/EquipmentData.h"
+#include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
 #include "Scripts/Common/SwordCells/SwordHelper.h"
 #include "Scripts/Common/SwordCells/SwordIconHelper.h"
 #include "Scripts/Common/SwordRecords/EquipBaseData.h"
@@ -88,6 +90,8 @@ void SwordScrollController::SetAssetLoad(std::vector<Asset>& ioAssetList)
         HorseIconManager::Instance()->SetAssetLoad(ioAssetList, HorseIconSize::AllSize);
     if (hasSoldiers())
         EquipIconManager::Instance()->SetAssetLoad(ioAssetList, EquipIconSize::Level1);
+    if (!PlayerData::Current().SwordPartyData->ArtifactList().empty())
+        ArtifactIconManager::Instance()->SetAssetLoad(ioAssetList, SizeCategory::M);
 }
 
 void SwordScrollController::SetBundleLoadList(std::vector<std::string>& ioPathList)
