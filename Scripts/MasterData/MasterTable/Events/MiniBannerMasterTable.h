@@ -38,7 +38,6 @@ public:
         return orException(first({{&Row::MiniBannerId, inMiniBannerId}}),
                            Format("x.MiniBannerId == {}", inMiniBannerId));
     }
-    static std::string_view GetDurationText(); // of the running event
     template<class Column>
     static Column ParseData(std::string_view inData)
     {

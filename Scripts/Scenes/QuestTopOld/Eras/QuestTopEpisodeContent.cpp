@@ -11,7 +11,7 @@
 #include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
 #include "Scripts/Common/Tutorial/Fox/MessageFoxManager.h"
 #include "Scripts/Common/Tutorial/Tutorial.h"
-#include "Scripts/MasterData/MasterTable/Events/MiniBannerMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Events/EventMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Maps/EpisodeMasterTable.h"
 #include "Scripts/Scenes/QuestTopOld/Eras/EpisodeThumbnail.h"
 
@@ -89,11 +89,11 @@ void EventQuestTopEpisodeContent::SetAssetLoad(std::vector<Asset>& ioAssetList, 
 void EventQuestTopEpisodeContent::InitializeEventBanner(GameObject& inEventTop)
 {
     answer(m_bannerButton, [top = Ref(&inEventTop)] { top->SetActive(true); });
-    const std::string duration(MiniBannerMasterTable::GetDurationText());
-    if (duration.empty())
+    const EventMaster* const event = EventMasterTable::GetData();
+    if (!event || event->Duration.empty())
         return;
     m_durationText->GetGameObject().SetActive(true);
-    m_durationText->SetText(duration);
+    m_durationText->SetText(std::string(event->Duration));
 }
 
 }
