@@ -61,8 +61,10 @@ Task<> EarlierResultSetsubun::playLines(Ending inEnding, bool inIsSettled, Cance
     const std::vector<QuestMapRewardItemData>& lines = m_reward->QuestMapRewardItemDataList;
     if (lines.empty() && inEnding == Ending::None)
         return {};
-    return QuestMapRewardManager::Instance()->PlayRewardEffect<SetsubunQuestMapReward>(
-        Make<SetsubunQuestMapRewardData>(lines, inEnding, inIsSettled), !inIsSettled, std::move(inToken));
+    const auto rewards = Make<SetsubunQuestMapRewardData>(lines, inEnding, inIsSettled);
+    showStatusBehind(*rewards);
+    return QuestMapRewardManager::Instance()->PlayRewardEffect<SetsubunQuestMapReward>(rewards, !inIsSettled,
+                                                                                       std::move(inToken));
 }
 
 }

@@ -26,6 +26,8 @@ ResultTreasure::~ResultTreasure() = default;
 
 std::string ResultTreasure::GetDropRewardText() const { return COMMON::ITEM_GET; }
 
+std::string ResultTreasure::DestroyRewardReturningToMap() const { return QuestMapRewardTreasure::StaticType().name; }
+
 void ResultTreasure::addOrbMessage()
 {
     if (m_data->Bonus <= 0)
@@ -54,12 +56,10 @@ Task<> ResultTreasure::PlayReward(CancellationToken inToken)
     const Ending ending = isAtEnd ? Ending::Survey : isGivenUp ? Ending::Lose : Ending::None;
     if (ending == Ending::None && m_reward->QuestMapRewardItemDataList.empty())
         co_return;
-    m_resultHolder->Experience->SetStatusUI(false);
-    m_resultHolder->DorvanContentGO->SetActive(false);
     if (m_questMapClass)
         m_questMapClass->IsShowRewardBG = ending == Ending::None;
     co_await QuestMapRewardManager::Instance()->PlayRewardEffect<QuestMapRewardTreasure>(
-        Make<QuestMapRewardTreasureData>(m_reward->QuestMapRewardItemDataList, ending), ending == Ending::None,
+        Make<QuestMapRewardTreasureData>(m_reward->QuestMapRewardItemDataList, ending), !m_questMapClass,
         linked.Token());
     if (ending != Ending::None)
         co_await TreasureResultPanel::Play(m_data, linked.Token());

@@ -17,6 +17,7 @@ public:
     std::string GetDropRewardText() const override;
     bool IsRewardAvailable() const override { return true; }
     Task<> PlayReward(CancellationToken inToken) override;
+    std::string DestroyRewardReturningToMap() const override; // until then it covers the party
 
 private:
     void addOrbMessage();

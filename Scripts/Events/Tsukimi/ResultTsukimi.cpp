@@ -54,12 +54,11 @@ Task<> ResultTsukimi::PlayReward(CancellationToken inToken)
         addReturnState();
     if (m_reward->QuestMapRewardItemDataList.empty())
         co_return;
-    m_resultHolder->Experience->SetStatusUI(false);
-    m_resultHolder->DorvanContentGO->SetActive(false);
-    co_await QuestMapRewardManager::Instance()->PlayRewardEffect<TsukimiQuestMapReward>(
-        Make<TsukimiQuestMapRewardData>(m_reward->QuestMapRewardItemDataList, isWin() && IsFinish(),
-                                        m_data->FoundRabbit),
-        !m_data->FoundRabbit, linked.Token());
+    const auto rewards = Make<TsukimiQuestMapRewardData>(m_reward->QuestMapRewardItemDataList, isWin() && IsFinish(),
+                                                         m_data->FoundRabbit);
+    showStatusBehind(*rewards);
+    co_await QuestMapRewardManager::Instance()->PlayRewardEffect<TsukimiQuestMapReward>(rewards, !m_data->FoundRabbit,
+                                                                                        linked.Token());
 }
 
 }

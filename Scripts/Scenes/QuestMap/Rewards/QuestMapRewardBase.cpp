@@ -78,10 +78,12 @@ Task<> QuestMapRewardBase::startBgIn(bool inIsActiveTextBg, bool inShowBackgroun
     band.GetGameObject().SetActive(inIsActiveTextBg);
     if (inShowBackground && m_rewardView->BgImage->GetSprite())
         Tweens::Fade(*m_rewardView->BgImage, 1, 0.15f);
-    return Tweens::MakeSequence()
+    co_await Tweens::MakeSequence()
         ->Append(Slide::To(band.GetRectTransform(), 0, 0.2f))
         ->Join(Tweens::Fade(band, 1, 0.15f))
         ->Wait(inToken);
+    if (m_rewardData->CoveredCallback)
+        m_rewardData->CoveredCallback();
 }
 
 Task<> QuestMapRewardBase::startCutInClearText(CancellationToken inToken)
