@@ -56,8 +56,7 @@ Task<> TreasureResultPanel::Play(Shared<const TreasureData> inData, Cancellation
         co_await panel->load(inToken);
     }
     const CancellationSource linked {inToken, panel->DestroyToken()};
-    panel->m_pointFrame->SetActive(hasPoints);
-    panel->m_instrumentFrame->SetActive(false);
+    panel->fill(hasPoints);
     co_await Tweens::Fade(*panel->m_canvasGroup, 1, APPEAR_SECONDS)->Wait(linked.Token());
     if (hasPoints)
         co_await panel->playPoints(linked.Token());
@@ -74,13 +73,14 @@ Task<> TreasureResultPanel::load(CancellationToken inToken)
     return AssetBundleManager::Instance()->LoadAssetsAsync(std::move(assets), std::move(inToken));
 }
 
-// ---- The orbs.
-
-Task<> TreasureResultPanel::playPoints(CancellationToken inToken)
+// Without orbs it begins with the instruments.
+void TreasureResultPanel::fill(bool inHasPoints)
 {
-    const ControllerTreasure::RSettleUp settleUp = *m_data->SettleUp;
+    const ControllerTreasure::RSettleUp& settleUp = *m_data->SettleUp;
+    m_pointFrame->SetActive(inHasPoints);
+    m_instrumentFrame->SetActive(!inHasPoints);
     m_getPointText->SetText("0");
-    m_totalPointText->SetText(std::to_string(settleUp.point - settleUp.takeout->point));
+    m_totalPointText->SetText(std::to_string(settleUp.point - m_data->TakeOut().point));
     m_noRewardGO->SetActive(settleUp.reward.empty());
     m_specialItemGO->SetActive(m_data->IsSpecialSallyItem());
     if (m_data->IsSpecialSallyItem()) {
@@ -89,6 +89,13 @@ Task<> TreasureResultPanel::playPoints(CancellationToken inToken)
                    CommonItemManager::GetItemName(m_data->PointUpItem->consumable_id, ItemType::CONSUMABLES)));
         m_pointUpRate->SetText(Format(Words::POINT_UP_RATE_TEXT, m_data->PointUpItem->point_up_rate));
     }
+}
+
+// ---- The orbs.
+
+Task<> TreasureResultPanel::playPoints(CancellationToken inToken)
+{
+    const ControllerTreasure::RSettleUp settleUp = *m_data->SettleUp;
     co_await countUp(inToken);
     co_await showRewards(settleUp.reward, Words::REWARD_POINT_TEXT, inToken);
     co_await introduceSwords(settleUp.reward, inToken);

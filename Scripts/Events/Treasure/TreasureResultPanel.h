@@ -32,6 +32,7 @@ public:
 
 private:
     Task<> load(CancellationToken inToken);
+    void fill(bool inHasPoints);
     Task<> playPoints(CancellationToken inToken);
     Task<> countUp(CancellationToken inToken);
     Task<> playInstruments(CancellationToken inToken);
