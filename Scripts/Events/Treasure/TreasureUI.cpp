@@ -22,7 +22,7 @@
 
 namespace Morvek {
 
-VIEW(TreasureUI, m_obtainedOrbCount, m_remainingCardCount, m_cardTemplate, m_cardTable, m_productionTemplate,
+VIEW(TreasureUI, m_board, m_obtainedOrbCount, m_remainingCardCount, m_cardTemplate, m_cardTable, m_productionTemplate,
      m_specialIconSprite, m_rewardBGGO, m_instrumentLabelArray)
 
 namespace {
@@ -64,6 +64,8 @@ Task<> TreasureUI::Initialize(Shared<TreasureData> inData, CancellationToken inT
     showCounts();
     showInstruments();
 }
+
+float TreasureUI::Height() const { return m_board->Size().y; }
 
 // After each battle the loaded pictures are cleared away.
 Ref<Sprite> TreasureUI::keepThroughBattles(Object* inPicture)

@@ -23,6 +23,7 @@ public:
     static constexpr int UI_ORB_CARD_ID = 101, FOX_FIRE_CARD_ID = 301;
 
     Task<> Initialize(Shared<TreasureData> inData, CancellationToken inToken);
+    float Height() const; // along the lower edge
 
     // ---- A drawn card, which the record names.
     Task<> PlayCardEffect(Ref<GameObject> inParent, CancellationToken inToken);
@@ -61,6 +62,7 @@ private:
     void loseSoldiers() const;
     void takeDamage() const;
 
+    Ref<RectTransform> m_board;
     Ref<Text> m_obtainedOrbCount, m_remainingCardCount;
     Ref<TreasureCard> m_cardTemplate;
     Ref<GameObject> m_cardTable;

@@ -22,14 +22,16 @@
 
 namespace Morvek {
 
-VIEW(ForwardMenu, m_menuContentRT, m_forwardContentRT, m_partyContentRT, m_continueButton, m_partyRecoverButton,
-     m_returnButton, m_continueButtonText, m_members, m_overwrapUIHolder, m_blackLayerCG, m_screenShotParentGO,
-     m_screenShotImg, m_menuBgImage, m_fadeEffectTime, m_menuContentsHidePos, m_menuContentsShowPos,
-     m_partyContentsHidePos, m_partyContentsShowPos)
+VIEW(ForwardMenu, m_columnsRT, m_menuContentRT, m_forwardContentRT, m_partyContentRT, m_continueButton,
+     m_partyRecoverButton, m_returnButton, m_continueButtonText, m_members, m_overwrapUIHolder, m_blackLayerCG,
+     m_screenShotParentGO, m_screenShotImg, m_menuBgImage, m_fadeEffectTime, m_menuContentsHidePos,
+     m_menuContentsShowPos, m_partyContentsHidePos, m_partyContentsShowPos)
 
 namespace {
 
 namespace Words = LocalizationKeys::BATTLE::RESULT;
+
+constexpr float PARTY_MARGIN = 4; // above and below the party, at least
 
 std::vector<Shared<SwordInfo>> party()
 {
@@ -177,10 +179,13 @@ GameObject& ForwardMenu::InstantiateMenuContentGo(GameObject& inPrefab)
     return ObjectUtil::InstantiatePrefabToObject(inPrefab, m_menuContentRT->GetGameObject());
 }
 
-void ForwardMenu::BorrowUI(GameObject& inPanel)
+void ForwardMenu::BorrowUI(GameObject& inPanel, float inRoomBelow)
 {
     m_borrowed.push_back({&inPanel, inPanel.Parent(), inPanel.SiblingIndex()});
     inPanel.SetParent(m_overwrapUIHolder.Get());
+    m_columnsRT->SetOffsets({0, inRoomBelow}, {});
+    const float fit = (m_columnsRT->Size().y - 2 * PARTY_MARGIN) / m_partyContentRT->Size().y;
+    m_partyContentRT->SetLocalScale(Vec3::ONE * std::min(fit, 1.f));
 }
 
 void ForwardMenu::ReturnUI()

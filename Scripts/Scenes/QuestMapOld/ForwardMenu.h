@@ -47,7 +47,8 @@ public:
 
     // ---- Panels of an event.
     GameObject& InstantiateMenuContentGo(GameObject& inPrefab); // a copy beside the buttons
-    void BorrowUI(GameObject& inPanel);                         // from the map, until the menu is hidden, or:
+    // From the map, until the menu is hidden, or ReturnUI. What lies along the lower edge needs so much room there.
+    void BorrowUI(GameObject& inPanel, float inRoomBelow = 0);
     void ReturnUI();
 
     // The members as the store has them by now, after a recovery. Any press of a button ends the effects at once.
@@ -68,7 +69,7 @@ private:
     Task<bool> confirmInjury(CancellationToken inToken);
     void skipRecoverAnimation() { m_recovering.Cancel(); }
 
-    Ref<RectTransform> m_menuContentRT, m_forwardContentRT, m_partyContentRT;
+    Ref<RectTransform> m_columnsRT, m_menuContentRT, m_forwardContentRT, m_partyContentRT;
     Ref<Button> m_continueButton, m_partyRecoverButton, m_returnButton;
     Ref<Text> m_continueButtonText;
     Ref<MemberStatusList> m_members;
