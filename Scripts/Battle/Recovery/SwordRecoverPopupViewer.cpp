@@ -71,6 +71,7 @@ Task<> SwordRecoverPopupViewer::Initialize(CancellationToken inToken)
 
 Task<> SwordRecoverPopupViewer::initializeItemList(CancellationToken inToken)
 {
+    m_selectedItem = nullptr;
     for (const Ref<SwordRecoverPopupItem>& item : std::exchange(m_itemList, {}))
         Destroy(&item->GetGameObject());
     const ItemGetListApi reply = co_await ItemApiRepository::GetList(m_arguments->SpecialItemIdList, inToken);
@@ -103,7 +104,9 @@ Task<> SwordRecoverPopupViewer::ShowPopup(Shared<SwordRecoverPopupArguments> inA
     co_await initializeItemList(inToken);
     m_partyClass->UpdatePartyStatus(inArguments->PartyId);
     GetGameObject().SetActive(true);
-    if (!m_itemList.empty()) {
+    if (m_itemList.empty()) {
+        updateConfirmItem();
+    } else {
         m_itemListParentToggleGroup->SetAllOff(false);
         m_itemList.front()->SelectToggle->SetOn(true);
     }
@@ -131,8 +134,10 @@ void SwordRecoverPopupViewer::showItem()
 
 void SwordRecoverPopupViewer::updateConfirmItem()
 {
-    if (!m_selectedItem)
+    if (!m_selectedItem) {
+        m_foodText->GetGameObject().SetActive(false);
         return m_partyClass->ResetMemberListUseBtnActive();
+    }
     showItem();
     const UserItemData item = m_selectedItem->Item();
     const bool isFood = item.EffectType() == ItemData::EffectType::FATIGUE;
