@@ -47,6 +47,7 @@ void KunrenQuestTop::Initialize(const Host& inHost)
            });
     m_parties = &inHost.Parties;
     showChosenParty();
+    answer(inHost.Panel->BackButtonOnClickObservable(), &KunrenQuestTop::showChosenParty);
     inHost.Panel->SetPartyStatusChecker(Make<EventKunrenPartyStatusChecker>(inHost.Parties));
 
     updateItemAmount();
