@@ -213,8 +213,10 @@ void ResultPartyStatus::UpdateExpPartyStatusFromSwordRecoverPopup()
 
 void ResultPartyStatus::UpdateResultThumbnail(const std::vector<RParameterUp>& inGains)
 {
+    const std::vector<REvolution>& newForms = m_questResultClass->ResultData().Player.evolution;
     for (const RParameterUp& gain : inGains) {
-        redraw(gain.serial_id);
+        if (!Contains(newForms, gain.serial_id, &REvolution::serial_id)) // the others wait for their stories
+            redraw(gain.serial_id);
         CurrentSortie::RemoveDefeated(gain.serial_id);
     }
 }
