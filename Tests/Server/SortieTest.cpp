@@ -110,8 +110,8 @@ TEST_F(SortieTest, EveryWayHomeFreesTheParty)
 {
     begin("newcomer");
     const std::function<void()> ways[] {
-        [this] { fight(false); },
-        [this] { fight(true, true); },
+        [this] { EXPECT_EQ(fight(false).info.size(), 1u) << "the fox tells why"; },
+        [this] { EXPECT_EQ(fight(true, true).info.size(), 1u); },
         [this] { post("/sally/homereturn"); },
         [this] { logIn(); },
     };

@@ -210,8 +210,9 @@ EncounterEnd EndEncounter(Player& ioPlayer, bool inIsWon, bool inIsLeaderDown)
         EndSortie(ioPlayer);
     if (inIsWon)
         rulesOfKinds().at(encounter.kind).win(ioPlayer, encounter, end);
-    else if (encounter.kind != SortieKind::Event)
-        end.info.push_back(FoxSays(TextInfoData::FoxSituation::BattleLoseResult, "swr_defeat"));
+    if (isOver && !end.finish.is_finish && encounter.kind != SortieKind::Event)
+        end.info.push_back(
+            FoxSays(TextInfoData::FoxSituation::BattleLoseResult, inIsWon ? "swr_leader_hurt" : "swr_defeat"));
     return end;
 }
 
