@@ -16,7 +16,7 @@
 namespace Morvek {
 
 VIEW(HanabiResultPanel, m_getPointText, m_totalPointText, m_canvasGroup, m_noRewardGO, m_rewardListFrame,
-     m_rewardItemPrefab, m_itemDisplayCount, m_tapButton, m_panelHeadText, m_bgImage, m_fireworks)
+     m_rewardItemPrefab, m_itemDisplayCount, m_tapButton, m_tapHint, m_panelHeadText, m_bgImage, m_fireworks)
 
 namespace {
 
@@ -61,17 +61,13 @@ Task<> HanabiResultPanel::play(CancellationToken inToken)
     const CancellationSource linked {inToken, DestroyToken()};
     m_panelHeadText->SetText(Format(Words::GET_POINT_RESULT_REWARD_HEAD, Words::POINT_ITEM_NAME.Text()));
     m_noRewardGO->SetActive(m_settleUp.reward.empty());
-    m_tapButton->SetInteractable(false);
     m_getPointText->SetText("0");
     m_totalPointText->SetText(std::to_string(m_settleUp.point - m_settleUp.takeout->point));
     co_await Tweens::Fade(*m_canvasGroup, 1, APPEAR_SECONDS)->Wait(linked.Token());
     co_await countUp(linked.Token());
     co_await showRewards(m_settleUp.reward, Words::GET_POINT_RESULT_REWARD_ITEM, linked.Token());
     co_await introduceSwords(m_settleUp.reward, linked.Token());
-
-    m_tapButton->SetInteractable(true);
-    co_await m_tapButton->Clicked().Next(linked.Token());
-    m_tapButton->SetInteractable(false);
+    co_await waitForClick(linked.Token());
     m_fireworks->Play(linked.Token()).Forget();
     co_await Delay(TAP_WAIT_TIME, linked.Token());
 }

@@ -1,6 +1,7 @@
 #include "Scripts/Events/QuestMap/PointResultPanel.h"
 
 #include "Engine/Animation/Tween.h"
+#include "Engine/Core/Finally.h"
 #include "Engine/Core/Ranges.h"
 #include "Engine/Graphics/Sprite.h"
 #include "Engine/UI/CanvasGroup.h"
@@ -22,7 +23,7 @@ namespace Morvek {
 
 VIEW(PointRewardItem, m_itemImage, m_itemText, m_rewardPointText, m_rewardCG)
 VIEW(PointResultPanel, m_getPointText, m_totalPointText, m_canvasGroup, m_noRewardGO, m_rewardListFrame,
-     m_rewardItemPrefab, m_itemDisplayCount, m_tapButton)
+     m_rewardItemPrefab, m_itemDisplayCount, m_tapButton, m_tapHint)
 
 namespace {
 
@@ -94,6 +95,17 @@ Task<> PointResultPanel::introduceSwords(Rewards inRewards, CancellationToken in
         const BgmVolumeChangeScope quiet(inToken);
         co_await AdvManager::PlayAdv(Make<AdvGetSwordData>(reward.item_id, reward.is_new_sword), inToken);
     }
+}
+
+Task<> PointResultPanel::waitForClick(CancellationToken inToken)
+{
+    const Ref<GameObject> hint = m_tapHint;
+    hint->SetActive(true);
+    const Finally hide([hint] {
+        if (hint)
+            hint->SetActive(false);
+    });
+    co_await m_tapButton->Clicked().Next(inToken);
 }
 
 }

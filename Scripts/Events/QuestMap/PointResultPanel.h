@@ -48,6 +48,7 @@ protected:
     static Task<> count(const Ref<Text>& inText, int inFrom, int inTo, const CancellationToken& inToken);
     Task<> showRewards(Rewards inRewards, TermKey inPointFormat, CancellationToken inToken);
     static Task<> introduceSwords(Rewards inRewards, CancellationToken inToken);
+    Task<> waitForClick(CancellationToken inToken);
 
     Ref<Text> m_getPointText, m_totalPointText;
     Ref<CanvasGroup> m_canvasGroup;
@@ -56,6 +57,7 @@ protected:
     Ref<PointRewardItem> m_rewardItemPrefab;
     int m_itemDisplayCount = 4; // from then on the list scrolls
     Ref<MorvekButton> m_tapButton;
+    Ref<GameObject> m_tapHint; // seen while it waits
 };
 
 }

@@ -17,7 +17,7 @@ namespace Morvek {
 
 VIEW(ResultInstrumentItem, m_itemImage, m_itemText)
 VIEW(TreasureResultPanel, m_getPointText, m_totalPointText, m_canvasGroup, m_noRewardGO, m_rewardListFrame,
-     m_rewardItemPrefab, m_itemDisplayCount, m_tapButton, m_pointFrame, m_instrumentFrame, m_specialItemGO,
+     m_rewardItemPrefab, m_itemDisplayCount, m_tapButton, m_tapHint, m_pointFrame, m_instrumentFrame, m_specialItemGO,
      m_specialItemName, m_pointUpRate, m_instrumentItems)
 
 namespace {
@@ -118,11 +118,9 @@ Task<> TreasureResultPanel::countUp(CancellationToken inToken)
 Task<> TreasureResultPanel::waitForTap(CancellationToken inToken)
 {
     CancellationSource waiting {inToken};
-    m_tapButton->SetInteractable(true);
-    co_await WhenAny({m_tapButton->Clicked().Next(waiting.Token()), Delay(TAP_WAIT_TIME, waiting.Token())});
+    co_await WhenAny({waitForClick(waiting.Token()), Delay(TAP_WAIT_TIME, waiting.Token())});
     waiting.Cancel();
     inToken.ThrowIfCancelled();
-    m_tapButton->SetInteractable(false);
 }
 
 // ---- The instruments.

@@ -14,7 +14,7 @@ namespace Morvek {
 
 VIEW(OpenNextStageEffect, m_contentButton, m_eraTextImage, m_areaTextImage, m_eraIconContentCG, m_areaIconContentCG,
      m_eraIconImage, m_areaIconImage, m_eraNameText, m_areaNameText, m_areaSubNameText, m_openMessageCG,
-     m_openNextStageMessageOver)
+     m_openNextStageMessageOver, m_tapHint)
 
 void OpenNextStageEffect::SetIcon(int inEpisodeId, int inFieldId, Ref<Sprite> inEraSprite, Ref<Sprite> inAreaSprite)
 {
@@ -39,6 +39,7 @@ Task<> OpenNextStageEffect::StartEffect(CancellationToken inToken)
     GetGameObject().SetActive(true);
     co_await comeIn(inToken);
     m_contentButton->SetInteractable(true);
+    m_tapHint->SetActive(true);
     co_await m_contentButton->Clicked().Next(inToken);
 }
 

@@ -33,6 +33,7 @@ private:
     Ref<Text> m_eraNameText, m_areaNameText, m_areaSubNameText;
     Ref<CanvasGroup> m_openMessageCG;
     Ref<Image> m_openNextStageMessageOver;
+    Ref<GameObject> m_tapHint;
 };
 
 }
