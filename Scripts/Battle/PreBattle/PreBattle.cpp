@@ -21,7 +21,7 @@
 namespace Morvek {
 
 VIEW(PreBattle, m_scouting, m_formationDataList, m_formationSelectCG, m_formationListTG, m_formationContentPrefab,
-     m_enemyFormationName, m_descriptionFormationNameText, m_descriptionText, m_descriptionFormationEffect,
+     m_enemyFormationName, m_descriptionFormationNameText, m_descriptionText, m_descriptionFormationEffect, m_hintText,
      m_rolloverButton, m_fixButtonGO)
 
 namespace {
@@ -176,8 +176,9 @@ void PreBattle::showSelection()
 {
     const FormationData* const formation = GetFormationData(m_selectFormationId);
     m_descriptionFormationNameText->SetText(formation ? formation->FormationName : "");
-    m_descriptionText->SetText(formation ? formation->Description : hint());
+    m_descriptionText->SetText(formation ? formation->Description : "");
     m_descriptionFormationEffect->SetText(formation ? formation->Effect : "");
+    m_hintText->SetText(formation ? "" : hint());
     if (!formation)
         return;
     GameObject& marker = m_rolloverButton->GetGameObject();
