@@ -8,7 +8,7 @@
 
 namespace Morvek {
 
-VIEW(QuestStatus, m_infoFrame, m_valueText, m_unitText, m_arrowImage)
+VIEW(QuestStatus, m_infoFrame, m_valueText, m_unitText, m_arrowImage, m_value)
 
 namespace {
 
@@ -27,6 +27,14 @@ constexpr Look EQUAL {MorvekColorTextEnum::AutoBlack, MorvekColorOtherEnum::Bord
 constexpr Look ABOVE {MorvekColorTextEnum::Positive, MorvekColorOtherEnum::Positive,
                       MorvekColorInfoFrameEnum::Positive};
 
+}
+
+void QuestStatus::awake()
+{
+    if (m_value == 0)
+        return;
+    SetValue(m_value);
+    SetColor(m_value, 0);
 }
 
 void QuestStatus::SetValue(int inValue) { m_valueText->SetText(std::to_string(inValue)); }

@@ -22,10 +22,13 @@ public:
     void SetColor(double inValue, double inReference);
 
 private:
+    void awake() override;
+
     Ref<MorvekInfoFrame> m_infoFrame;
     Ref<MorvekText> m_valueText;
     Ref<MorvekText> m_unitText;
     Ref<Image> m_arrowImage; // points down
+    int m_value = 0;         // for a picture of one, which nobody fills; compared with 0
 };
 
 }
