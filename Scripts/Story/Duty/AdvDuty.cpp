@@ -97,7 +97,7 @@ Task<> AdvDuty::PlayAdv(CancellationToken inToken)
     const bool isStart = data<AdvDutyData>().IsStart;
     MorvekSceneManager::Instance()->ForceUnlockWallMask();
     m_typePanel->SetText(lookOf(data<AdvDutyData>()).title);
-    m_swordMessageWindow->Reset();
+    m_swordMessageWindow->CanvasGroup().SetAlpha(0); // until somebody speaks
     placeSpeakers();
     co_await fadeScreen(SceneFadeType::In, FadeTime(), inToken);
     co_await m_typePanel->Fade(1, PANEL_DURATION)->Wait(inToken);
@@ -125,6 +125,8 @@ Task<> AdvDuty::talk(CancellationToken inToken)
             m_typePanel->Fade(0, PANEL_DURATION);
         co_await enter(m_serifDataList[i].SwordId, inToken);
         m_swordMessageWindow->Reset();
+        if (i == 0)
+            m_swordMessageWindow->Fade(1, WINDOW_FADE_DURATION);
         co_await waitForSkippableSwordMessage(m_swordMessageWindow, m_serifDataList[i], inToken);
         co_await waitForOnClick(inToken);
         MorvekSoundManager::StopAllVoices();
