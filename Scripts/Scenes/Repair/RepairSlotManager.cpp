@@ -204,6 +204,7 @@ Task<> RepairSlotManager::finishRepair(CancellationToken inToken)
     if (const Shared<SwordBaseData> sword = player.SwordPartyData->GetSwordBySerialId(SwordSerialId())) {
         sword->Hp = sword->HpMax;
         sword->setSwordStatus(SwordData::SwordStatusEnum::Normal);
+        m_patient->Show(sword);
     }
 
     // The tutorial goes on when the wall is free, and needs the slot then.
