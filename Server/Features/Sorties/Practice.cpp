@@ -26,6 +26,7 @@ namespace {
 struct Character {
     Translations name, castle, comment;
 };
+// From the meekest to the boldest.
 constexpr Character CHARACTERS[] {
     {{"すずめ", "Suzume", "小雀"},
      {"軒下城", "Castle Eaves", "簷下城"},
@@ -33,22 +34,22 @@ constexpr Character CHARACTERS[] {
     {{"源之助", "Gennosuke", "源之助"},
      {"大根城", "Radish Keep", "蘿蔔城"},
      {"畑仕事の合間に、一勝負。", "A quick bout, then back to the field.", "趁農忙空檔比一場。"}},
+    {{"小梅", "Koume", "小梅"},
+     {"梅見城", "Plumview", "賞梅城"},
+     {"勝っても負けても、お茶にしましょう。", "Win or lose, there will be tea.", "不論輸贏，都來喝茶吧。"}},
+    {{"夜鷹", "Yotaka", "夜鷹"},
+     {"朧城", "Hazemoon", "朧月城"},
+     {"夜更かし仲間、募集中。", "Looking for fellow night owls.", "徵求熬夜同好。"}},
     {{"千鳥", "Chidori", "千鳥"},
      {"波間城", "Wavecrest", "波間城"},
      {"陣形は読み合い。読めますか？", "Formations are a guessing game. Can you guess mine?",
       "陣形靠的是猜心。你猜得到嗎？"}},
-    {{"夜鷹", "Yotaka", "夜鷹"},
-     {"朧城", "Hazemoon", "朧月城"},
-     {"夜更かし仲間、募集中。", "Looking for fellow night owls.", "徵求熬夜同好。"}},
-    {{"鉄斎", "Tessai", "鐵齋"},
-     {"不落城", "Neverfall", "不落城"},
-     {"手加減は、せぬ。", "I do not hold back.", "我不會手下留情。"}},
-    {{"小梅", "Koume", "小梅"},
-     {"梅見城", "Plumview", "賞梅城"},
-     {"勝っても負けても、お茶にしましょう。", "Win or lose, there will be tea.", "不論輸贏，都來喝茶吧。"}},
     {{"雷太", "Raita", "雷太"},
      {"夕立城", "Cloudburst", "驟雨城"},
      {"先手必勝！", "Strike first and win!", "先下手為強！"}},
+    {{"鉄斎", "Tessai", "鐵齋"},
+     {"不落城", "Neverfall", "不落城"},
+     {"手加減は、せぬ。", "I do not hold back.", "我不會手下留情。"}},
 };
 
 constexpr int LEVEL_PERCENTS[] {40, 65, 85, 100, 120}; // of the player's own, by opponent
@@ -79,9 +80,13 @@ void renewRivals(Player& ioPlayer)
     ioPlayer.Get<Sparring>() = {};
 }
 
+// The stronger the opponent, the bolder: each day leaves two of them out.
 const Character& characterOf(Player& ioPlayer, int inNumber)
 {
-    return CHARACTERS[(ioPlayer.Get<Rivals>().seed % std::size(CHARACTERS) + size_t(inNumber)) % std::size(CHARACTERS)];
+    constexpr int WAYS = OPPONENTS + 1;
+    static_assert(std::size(CHARACTERS) == OPPONENTS + 2);
+    const int place = inNumber - 1, day = int(ioPlayer.Get<Rivals>().seed % (WAYS * WAYS));
+    return CHARACTERS[place + (place >= day % WAYS) + (place >= day / WAYS)];
 }
 
 void addMember(Player& ioRival, const SwordMaster& inRow, int inLevel)
