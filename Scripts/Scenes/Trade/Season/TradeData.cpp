@@ -28,8 +28,7 @@ TradeResourceData::TradeResourceData(int inItemId, int inCost)
 
 TradeItemData::TradeItemData(const SeasonExchangeMaster& inRow, bool inIsPossibleExchange)
     : ExchangeId(inRow.ExchangeId), ItemId(inRow.ItemId), ItemType(inRow.ItemType), ItemNum(inRow.ItemNum),
-      UserAmount(UserItemDataManager::GetItemNum(inRow.ItemId)), Name(inRow.Name), Description(inRow.Description),
-      IsPossibleExchange(inIsPossibleExchange)
+      Name(inRow.Name), Description(inRow.Description), IsPossibleExchange(inIsPossibleExchange)
 {
     for (const auto* const need : SeasonExchangeRequirementMasterTable::GetDataList(inRow.RequirementId)) {
         const TradeResourceData& resource = Resources.emplace_back(need->ItemId, need->ItemNum);

@@ -3,7 +3,7 @@
 #include "Scripts/Api/Repository/Records/Trade/TradeApi.h"
 #include "Scripts/Common/Widgets/Items/BeforeAfterAmountData.h"
 
-// What the seasons offer, with what the player had when the reply came. Every reply makes them anew.
+// What the seasons offer, and what of it the player could pay when the reply came. Every reply makes them anew.
 namespace Morvek {
 
 struct SeasonExchangeMaster;
@@ -25,8 +25,7 @@ struct TradeItemData {
     int ExchangeId;
     int ItemId;
     int ItemType;
-    int ItemNum; // that one trade brings
-    int UserAmount;
+    int ItemNum;             // that one trade brings
     int ChangeMaxAmount = 0; // how many trades can be paid
     std::string Name;
     std::string Description;

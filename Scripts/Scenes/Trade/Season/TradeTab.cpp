@@ -47,6 +47,9 @@ void TradeTab::initializeTrade()
     answer(m_scrollView->OnSelectObservable(), &TradeTab::updateDetailView);
 }
 
+// The cellars, on the other tab, take keys that are sold here.
+void TradeTab::onBecomeActive() { m_scrollView->RefreshAmounts(); }
+
 const SeasonExchangeData* TradeTab::selectedSeason() const
 {
     const SeasonData& seasons = m_model->Data.SeasonData;

@@ -18,6 +18,7 @@ public:
     Task<> PlayTutorial(CancellationToken inToken) override { return m_model->PlayTutorial(inToken); }
 
 private:
+    void onBecomeActive() override;
     void initializeTrade();
     void updateView();
     void updateDetailView(const TradeItemData& inItem);

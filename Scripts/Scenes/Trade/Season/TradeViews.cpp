@@ -4,6 +4,7 @@
 #include "Engine/UI/Text.h"
 #include "Scripts/Common/Items/CommonItemManager.h"
 #include "Scripts/Common/PlayerState/Items/ItemType.h"
+#include "Scripts/Common/PlayerState/Items/UserItemDataManager.h"
 #include "Scripts/Common/Utility/StringExtensions.h"
 #include "Scripts/Common/Widgets/Items/ItemIconAmount.h"
 #include "Scripts/Common/Widgets/Items/ItemIconHorizontal.h"
@@ -19,7 +20,8 @@ VIEW(TradeSliderView, m_amountText, m_slider, m_canvasGroup)
 
 void TradeScrollViewItem::SetItem(const TradeItemData& inData, bool inIsSelect)
 {
-    m_iconView->SetAmount(inData.ItemId, inData.Name, inData.Description, inData.UserAmount, inIsSelect);
+    m_iconView->SetAmount(inData.ItemId, inData.Name, inData.Description,
+                          UserItemDataManager::GetItemNum(inData.ItemId), inIsSelect);
     m_iconView->SetActiveUseButton(false);
     m_iconView->SetShowAfter(false);
 }
@@ -44,6 +46,8 @@ void TradeScrollViewContent::UpdateItems(std::vector<TradeItemData> inItems)
     m_currSelectIndex = 0;
     m_scrollView->SetItemCount(int(m_itemList.size()));
 }
+
+void TradeScrollViewContent::RefreshAmounts() { m_scrollView->UpdateScrollview(); }
 
 void TradeScrollViewContent::select(int inIndex)
 {

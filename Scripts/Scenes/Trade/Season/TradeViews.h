@@ -36,6 +36,7 @@ class TradeScrollViewContent final : public Component {
 public:
     void Initialize();
     void UpdateItems(std::vector<TradeItemData> inItems); // selects the first, and scrolls to it
+    void RefreshAmounts();                                // of what the player has now
     const Observable<TradeItemData>& OnSelectObservable() const { return m_onSelectSubject; }
 
 private:

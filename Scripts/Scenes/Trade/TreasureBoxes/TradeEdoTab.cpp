@@ -185,6 +185,7 @@ Task<> TradeEdoTab::openBoxes(CancellationToken inToken)
     const Finally done([this] { m_isOpening = false; });
     const TreasureboxOpenApi reply = co_await m_model->TreasureBoxOpen(inToken);
     m_view->ShowItems(*m_model);
+    m_view->ShowRoom(m_model->SelectedRoomData(), m_model->Keys.KeyCost);
     // The boxes are paid for, however their effects end.
     const Finally opened([this, inToken] {
         if (inToken.IsCancelled())
