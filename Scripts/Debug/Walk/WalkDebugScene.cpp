@@ -20,7 +20,7 @@
 namespace Morvek {
 
 VIEW(WalkDebugScene, m_lineButton, m_loopButton, m_logButton, m_phoneButton, m_panelsPrefab)
-VIEW(WalkDebugPanels, m_showHideButton, m_route)
+VIEW(WalkDebugPanels, m_canvas, m_showHideButton, m_route)
 
 namespace {
 
@@ -59,13 +59,11 @@ void WalkDebugScene::walk(LocationHandlerFactory::Maker inMaker)
     MorvekSceneManager::Instance()->LoadPortraitSceneAssetbundle(MorvekScene::Walk, true);
 }
 
-void WalkDebugPanels::awake()
+// Once the map's scene stands: a change of scenes takes along the lists that were made before it.
+void WalkDebugPanels::open()
 {
+    m_canvas->SetActive(true);
     answer(m_showHideButton, [] { DebugUI::Instance()->ShowHide(); });
-}
-
-void WalkDebugPanels::start()
-{
     DebugUI& panel = *DebugUI::Instance();
     panel.InitZoomLevelRange(MapController::ZOOM_LEVELS.front(), MapController::ZOOM_LEVELS.back(),
                              MapController::ZOOM_LEVELS, MapController::ZOOM_LEVEL_INIT);
@@ -118,6 +116,11 @@ void WalkDebugPanels::record(const MapController& inMap)
 
 void WalkDebugPanels::update()
 {
+    const bool isWalking = MorvekSceneManager::Instance()->CheckIsCurrentScene(MorvekScene::Walk);
+    const bool hasWalked = std::exchange(m_hasWalked, isWalking);
+    if (isWalking && !hasWalked)
+        open();
+
     auto* const train = dynamic_cast<AbstractMovePointsLocationHandler*>(s_walker->Get());
     if (train)
         train->DebugControl();
@@ -131,8 +134,7 @@ void WalkDebugPanels::update()
         else if (!*s_walker)
             record(*map);
     }
-    const bool isWalking = MorvekSceneManager::Instance()->CheckIsCurrentScene(MorvekScene::Walk);
-    if (std::exchange(m_hasWalked, isWalking) && !isWalking) {
+    if (hasWalked && !isWalking) {
         LocationHandlerFactory::SetMaker({});
         *s_walker = {};
         Destroy(&GetGameObject());

@@ -33,15 +33,15 @@ private:
 class WalkDebugPanels final : public Component {
     COMPONENT(WalkDebugPanels, Component)
 protected:
-    void awake() override;
-    void start() override;
     void update() override;
 
 private:
+    void open();
     void showReadings(MapController& ioMap);
     void showAllPins();
     void record(const MapController& inMap);
 
+    Ref<GameObject> m_canvas;
     Ref<Button> m_showHideButton;
     Ref<RouteLine> m_route;
     int m_timeSlot = 0;

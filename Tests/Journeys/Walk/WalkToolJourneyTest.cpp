@@ -1,5 +1,7 @@
 #include "Engine/Core/Log.h"
 #include "Engine/Scenes/Scenes.h"
+#include "Engine/UI/Text.h"
+#include "Scripts/Common/Widgets/Dropdown/DropdownScrollView.h"
 #include "Scripts/Debug/DebugTools.h"
 #include "Scripts/Debug/Walk/DebugUI.h"
 #include "Scripts/Scenes/Walk/Map/MapController.h"
@@ -18,6 +20,17 @@ protected:
         see("Opened");
     }
 
+    void choose(std::string_view inEntry) // of the open list
+    {
+        for (DropdownScrollViewItem* const entry : Scenes::FindComponents<DropdownScrollViewItem>()) {
+            if (entry->GetGameObject().GetComponentInChildren<Text>()->GetText() != inEntry)
+                continue;
+            entry->GetGameObject().SetName("Chosen entry");
+            return press("Chosen entry");
+        }
+        FAIL() << inEntry << " is not listed";
+    }
+
     static LatLng place()
     {
         return Scenes::FindComponent<MapController>()->GetCurrentLocation(LocationType::LocationHandler);
@@ -34,6 +47,7 @@ TEST_F(WalkToolJourney, ATrainTakesTheMapRoundTheCity)
     stage.Pass(20);
     EXPECT_NEAR(GeoUtils::CalcDistance(station, place()), 180, 30);
 
+    arrive(); // it warns those who are too fast
     press("Tools");
     stage.Pass(0.5);
     see("Panel");
@@ -42,8 +56,6 @@ TEST_F(WalkToolJourney, ATrainTakesTheMapRoundTheCity)
     press("TileTab");
     stage.Pass(0.5);
     see("Tiles");
-    press("Tools");
-    arrive(); // it warns those who are too fast
     press("ReturnButton");
     ASSERT_TRUE(stage.Until(isHome));
     EXPECT_FALSE(DebugUI::Instance());
@@ -60,9 +72,19 @@ TEST_F(WalkToolJourney, ThePhoneIsCarriedToAPlaceFromTheList)
     EXPECT_TRUE(stage.CanSee("AlertIconGO"));
     EXPECT_EQ(DebugUI::Instance()->GetZoomLevelsArray(), (std::vector {13, 15, 17}));
     press("DummyLocationToggle");
-    DebugUI::Instance()->SetDropdownLocationLatLng({35.65859791466938, 139.74549727156574});
+    press("NextFunction");
+    press("PlaceList");
+    waitFor("DropdownMask");
+    see("Places");
+    choose("東京タワー");
     stage.Pass(5);
     EXPECT_NEAR(place().Lat, 35.6586, 0.001);
+    arrive(); // nobody walks that fast
+    press("TileTab");
+    stage.Pass(0.5);
+    EXPECT_GT(std::stoi(stage.Read("StatsText").substr(std::string("[Tile]\nRequestCount : ").size())), 0);
+    see("Tiles");
+    press("PlaceTab");
     press("ChangeTimezoneButton");
     stage.Pass(2);
     see("Elsewhere");
