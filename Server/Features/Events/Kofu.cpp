@@ -215,9 +215,10 @@ Maybe<ControllerResearchKofu::RTowerDefense> FortParty::defenseRecord(bool inIsV
     if (!m_journey.defense)
         return {};
     const Defense& defense = *m_journey.defense;
+    const int enemiesToBeat = defenseRules(m_sortie.episode_id).enemiesToBeat;
     ControllerResearchKofu::RTowerDefense record {.until_enemy_turn = defense.moves_left,
-                                                  .defeat_count = defense.beaten,
-                                                  .max_defeat_count = defenseRules(m_sortie.episode_id).enemiesToBeat,
+                                                  .defeat_count = std::min(defense.beaten, enemiesToBeat),
+                                                  .max_defeat_count = enemiesToBeat,
                                                   .active_square_status = defense.status};
     if (inIsVisit)
         record.enemy_info = defense.enemies;
