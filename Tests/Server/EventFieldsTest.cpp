@@ -1,6 +1,8 @@
+#include "Scripts/Api/Repository/Records/Castle/HomeApi.h"
 #include "Scripts/Api/Repository/Records/Sorties/BattleBattleApi.h"
 #include "Scripts/Api/Repository/Records/Sorties/SallyApi.h"
 #include "Scripts/Api/Repository/Records/Sorties/SallyEventForwardApi.h"
+#include "Server/Rules/Inventory.h"
 #include "Server/Rules/Sorties/EventKind.h"
 #include "Server/Rules/Sorties/Events.h"
 #include "Server/Rules/Sorties/Sorties.h"
@@ -64,6 +66,21 @@ TEST_F(BeanThrowing, CountsWhomItHasDrivenAway)
     const auto battle = post<BattleBattleApi>("/battle/battle", {{"formation_id", "1"}});
     ASSERT_EQ(battle.result->rank, BattleData::Rank::S);
     EXPECT_EQ(post<SallyApi>("/sally").event->setsubun->sword_break_count, int(battle.enemy->party.Count()));
+}
+
+TEST_F(BeanThrowing, BringsItsBeansHome_AlsoWhenItIsGivenUpThereOrTheEventHasEnded)
+{
+    constexpr int LUCKY_BEANS = 2101;
+    for (const bool isLate : {false, true}) {
+        begin("beanthrower", R"(set BeanThrowing {"ogre_beans": 5})");
+        if (isLate)
+            now += 3 * DAY;
+        logIn();
+        EXPECT_EQ(post<HomeStartUpApi>("/home/startup").is_resume, !isLate);
+        post("/home/discardevent");
+        Player player = copyOfPlayer();
+        EXPECT_EQ(CountItem(player, LUCKY_BEANS), 5);
+    }
 }
 
 using KeySearch = ServerTest;

@@ -32,13 +32,24 @@ void forgetSortie(Player& ioPlayer)
     ioPlayer.Get<ClearedSortie>() = {};
 }
 
-// One whose event has ended is forgotten: the game can't go back to it.
-bool keepSortie(Player& ioPlayer)
+// Also when the sortie has ended already.
+template<class Reply>
+Reply giveUp(Call& ioCall)
 {
-    const Sortie* const sortie = waitingSortie(ioPlayer);
-    const bool canGoOn = sortie && IsEventOn(ioPlayer, *sortie);
+    Reply reply;
+    if (const Sortie* const sortie = waitingSortie(ioCall.player))
+        EventKind::Of(sortie->episode_id).Settle(ioCall.player, *sortie, reply);
+    forgetSortie(ioCall.player);
+    return reply;
+}
+
+// One whose event has ended is given up: the game can't go back to it.
+bool keepSortie(Call& ioCall)
+{
+    const Sortie* const sortie = waitingSortie(ioCall.player);
+    const bool canGoOn = sortie && IsEventOn(ioCall.player, *sortie);
     if (!canGoOn)
-        forgetSortie(ioPlayer);
+        giveUp<HomeDiscardEventApi>(ioCall);
     return canGoOn;
 }
 
@@ -47,13 +58,13 @@ void addToLogin(Call& ioCall, LoginStartApi& ioReply)
     ioReply.event_id = AnnounceEvent(ioCall.player);
     ClearedSortie& cleared = ioCall.player.Get<ClearedSortie>();
     cleared.is_interrupted = cleared.sortie.has_value();
-    keepSortie(ioCall.player);
+    keepSortie(ioCall);
 }
 
 void addToHome(Call& ioCall, HomeStartUpApi& ioReply)
 {
     ioReply.event_id = AnnounceEvent(ioCall.player);
-    ioReply.is_resume = keepSortie(ioCall.player);
+    ioReply.is_resume = keepSortie(ioCall);
 }
 
 // Only the first arrival after a login has a start-up; this is asked at each.
@@ -154,17 +165,6 @@ void takeBreak(Call& ioCall)
 }
 
 SallyRecoverCostApi buyPasses(Call& ioCall) { return BuyPasses(ioCall.player, ioCall.form.Int("num")); }
-
-// Also when the sortie has ended already.
-template<class Reply>
-Reply giveUp(Call& ioCall)
-{
-    Reply reply;
-    if (const Sortie* const sortie = waitingSortie(ioCall.player))
-        EventKind::Of(sortie->episode_id).Settle(ioCall.player, *sortie, reply);
-    forgetSortie(ioCall.player);
-    return reply;
-}
 
 void noteEnd(Player& ioPlayer, Sortie& ioSortie) { ioSortie.ends_at = CurrentEvent(ioPlayer).ends_at; }
 

@@ -1,4 +1,3 @@
-#include "Scripts/Api/Repository/Records/Castle/HomeApi.h"
 #include "Scripts/Api/Repository/Records/Sorties/SallyEventForwardApi.h"
 #include "Scripts/Api/Repository/Records/Sorties/SallyEventResumeApi.h"
 #include "Scripts/Api/Repository/Records/Sorties/SallyEventReturnApi.h"
@@ -262,13 +261,6 @@ public:
     void Settle(Player& ioPlayer, const Sortie& inSortie, SallyEventReturnApi& outReply) const override
     {
         outReply.gimmick.emplace().settle_up = settleUp(ioPlayer, inSortie.episode_id, true, false);
-    }
-
-    // That reply has no room for it: what comes home only shows among the items.
-    void Settle(Player& ioPlayer, const Sortie& inSortie, HomeDiscardEventApi& outReply) const override
-    {
-        settleUp(ioPlayer, inSortie.episode_id, true, false);
-        outReply.item = ItemRecords(ioPlayer);
     }
 
 private:

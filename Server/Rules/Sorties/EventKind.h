@@ -50,9 +50,10 @@ public:
     // Asked after both. Usually: a defeat, the last square, and wounds that send the party home.
     virtual bool IsOver(Player& ioPlayer, const Sortie& inSortie, const BattleBattleApi& inReply) const;
     virtual void Resume(Player& ioPlayer, const Sortie& inSortie, SallyEventResumeApi& ioReply) const = 0;
-    // Pays what a sortie has gathered, before it is given up on the map or at home.
+    // Pays what a sortie has gathered, before it is given up on the map or at home. There most kinds only show it among
+    // the items.
     virtual void Settle(Player& ioPlayer, const Sortie& inSortie, SallyEventReturnApi& outReply) const { }
-    virtual void Settle(Player& ioPlayer, const Sortie& inSortie, HomeDiscardEventApi& outReply) const { }
+    virtual void Settle(Player& ioPlayer, const Sortie& inSortie, HomeDiscardEventApi& outReply) const;
 
     // ---- What only the surveys have. The other kinds refuse.
     virtual void ShakeDice(Player& ioPlayer, int inItemId, SallyShakeDiceApi& outReply) const;

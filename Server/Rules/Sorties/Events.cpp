@@ -1,5 +1,7 @@
 #include "Server/Rules/Sorties/Events.h"
 
+#include "Scripts/Api/Repository/Records/Castle/HomeApi.h"
+#include "Scripts/Api/Repository/Records/Sorties/SallyEventReturnApi.h"
 #include "Scripts/Api/Repository/Records/Sorties/SallyEventSallyApi.h"
 #include "Scripts/MasterData/EventConst.h"
 #include "Scripts/MasterData/MasterTable/Events/EventMasterTable.h"
@@ -159,6 +161,13 @@ BattleRecord EventKind::Battle(Player& ioPlayer, const Encounter& inEncounter, i
 bool EventKind::IsOver(Player& ioPlayer, const Sortie&, const BattleBattleApi& inReply) const
 {
     return !IsWon(inReply) || inReply.finish->is_finish || MustGoHome(ioPlayer, inReply);
+}
+
+void EventKind::Settle(Player& ioPlayer, const Sortie& inSortie, HomeDiscardEventApi& outReply) const
+{
+    SallyEventReturnApi unseen;
+    Settle(ioPlayer, inSortie, unseen);
+    outReply.item = ItemRecords(ioPlayer);
 }
 
 void EventKind::ShakeDice(Player&, int, SallyShakeDiceApi&) const { Require(false, "no dice are thrown here"); }
