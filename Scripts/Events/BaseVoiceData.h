@@ -7,10 +7,6 @@ namespace Morvek {
 
 // A line that an event has a sword say on the map or in a result. Its type is 1 unless the reply names another.
 struct BaseVoiceData {
-    explicit BaseVoiceData(const JsonValue& inVoice)
-        : SwordId(inVoice["sword_id"].Int()), Category(inVoice["category"].Int()), Type(inVoice["type"].Int(1))
-    {
-    }
     explicit BaseVoiceData(const RVoice& inVoice)
         : SwordId(inVoice.sword_id), Category(inVoice.category), Type(std::max(inVoice.type, 1))
     {

@@ -3,7 +3,7 @@
 #include "Engine/Core/Finally.h"
 #include "Scripts/Api/Repository/Records/Castle/HomeApi.h"
 #include "Scripts/Api/Repository/Records/Sorties/SallyEventSallyApi.h"
-#include "Scripts/Battle/Result/Setters/AbstractResultSetter.h"
+#include "Scripts/Battle/Driver/BattleHolder.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/PlayerState/Sortie/BattleData.h"
 #include "Scripts/Common/Sound/MorvekSoundManager.h"
@@ -11,6 +11,7 @@
 #include "Scripts/Events/EventSallyData.h"
 #include "Scripts/MasterData/EventConst.h"
 #include "Scripts/Scenes/QuestMap/QuestMapArguments.h"
+#include "Scripts/Scenes/QuestMap/Result/Setters/AbstractResultSetter.h"
 #include "Scripts/Scenes/QuestMap/Setters/AbstractQuestMapSetter.h"
 
 namespace Morvek {
@@ -25,7 +26,11 @@ auto& kindsByType()
 
 }
 
-EventKind::EventKind(int inEventType) { kindsByType()[inEventType] = this; }
+EventKind::EventKind(int inEventType)
+{
+    kindsByType()[inEventType] = this;
+    BattleHolder::FindEventDriver = [] { return Of(BattleData::GetEventTypeByEventId()).BattleDriver(); };
+}
 
 const EventKind& EventKind::Of(int inEventType)
 {

@@ -11,6 +11,7 @@
 #include "Scripts/Battle/Views/BattleSettingButtonContent.h"
 #include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
 #include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
+#include "Scripts/Scenes/QuestMap/Result/ResultPopup.h"
 
 namespace Morvek {
 
@@ -41,6 +42,7 @@ inline BattleBase& OpenBareBattleStage(Stage& ioStage)
     driver.BattleBackground()->GetGameObject().SetActive(true);
     ioStage.Await(driver.InitializeBattleClass({}));
     driver.BattleType = BattleBase::BattleTypeEnum::QuestMap;
+    driver.ShowResult = ResultPopup::Show;
     driver.BattleSettingButtonContent->ShowAnimation({}).Forget();
     ioStage.Pass(0.3);
     return driver;

@@ -2,16 +2,14 @@
 
 #include "Engine/Animation/Animator.h"
 #include "Engine/UI/Image.h"
+#include "Scripts/Battle/Driver/ResultPopupArguments.h"
 #include "Scripts/Battle/Effects/Stage/BattleEffectMemberContent.h"
 #include "Scripts/Battle/Effects/Stage/BattleEffectStartBattle.h"
-#include "Scripts/Battle/Result/ResultPopup.h"
 #include "Scripts/Battle/Views/BattleSettingButtonContent.h"
 #include "Scripts/Common/CacheManager/GarbageManager.h"
 #include "Scripts/Common/Icons/SwordIconDownloadManager.h"
 #include "Scripts/Common/Icons/SwordPoolingManager.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
-#include "Scripts/Common/Popups/PopupInfoConstants.h"
-#include "Scripts/Common/Popups/PopupManager.h"
 #include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
 #include "Scripts/Common/System/Errors/ExceptionSender.h"
 #include "Scripts/Common/System/Errors/MorvekException.h"
@@ -100,21 +98,12 @@ Task<> BattleBase::endBattleProcess(CancellationToken inToken)
     const auto arguments =
         Make<ResultPopupArguments>(m_battleBattleApi, IsMainTutorialAvailable,
                                    isEvent ? QuestMapClass->GetEventData() : nullptr, m_areDropsCounted);
-    co_await (ShowResult ? ShowResult(arguments, m_allJsonData, inToken) : showResultPopup(arguments, inToken));
+    co_await ShowResult(arguments, m_allJsonData, inToken);
     m_allJsonData = {};
     SwordPoolingManager::Instance()->UnloadAssetBeforeNewScene();
     ResetBattleAssetBundles();
     IsBattle = false;
     m_onEndBattleSubject.Send();
-}
-
-Task<> BattleBase::showResultPopup(Shared<ResultPopupArguments> inArguments, CancellationToken inToken)
-{
-    const Ref<ResultPopup> result =
-        co_await PopupManager::Instance()->Create(PopupInfoConstants::Result::CONQUEST_RESULT, inArguments, inToken);
-    const Task<> destroying = BattleEffectDestroy(EFFECT_DESTROY_SECONDS, inToken);
-    co_await result->OnCloseAsync(inToken);
-    co_await destroying;
 }
 
 Task<> BattleBase::BattleEffectDestroy(float inSeconds, CancellationToken inToken)

@@ -50,7 +50,8 @@ public:
     void AdvSetupBattle(Shared<BattleTurnData> inBattleTurnData, Shared<BattleEffectStartBattle> inStartEffect);
     void AdvSetMemberContent(Shared<BattleEffectMemberContent> inMember);
 
-    // Who shows the result in place of the usual popup, from the record. Done when it has closed.
+    // Shows what the battle has brought, from its record. The scene that initialises the driver says how; nothing asks
+    // for it in stories. Done when the result has closed.
     std::function<Task<>(Shared<ResultPopupArguments>, JsonValue, CancellationToken)> ShowResult;
 
     Ref<PreBattle> PreBattleClass;
@@ -68,7 +69,6 @@ protected:
 
 private:
     Task<> endBattleProcess(CancellationToken inToken);
-    Task<> showResultPopup(Shared<ResultPopupArguments> inArguments, CancellationToken inToken);
 };
 
 }

@@ -3,9 +3,7 @@
 #include "Engine/UI/Image.h"
 #include "Scripts/Battle/Driver/BattleNormal.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
-#include "Scripts/Common/PlayerState/Sortie/BattleData.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
-#include "Scripts/Events/EventKind.h"
 
 namespace Morvek {
 
@@ -17,7 +15,7 @@ namespace {
 const ComponentType& fittingDriver()
 {
     const bool isSparring = MorvekSceneManager::Instance()->CheckIsCurrentScene(MorvekScene::Practice);
-    const ComponentType* const eventDriver = EventKind::Of(BattleData::GetEventTypeByEventId()).BattleDriver();
+    const ComponentType* const eventDriver = BattleHolder::FindEventDriver();
     if (eventDriver && !isSparring)
         return *eventDriver;
     return PlayerData::Current().IsParallelPastSally() ? BattleParallelPast::StaticType() : BattleNormal::StaticType();

@@ -14,6 +14,10 @@ class BattleHolder : public RunningBattle {
     COMPONENT(BattleHolder, RunningBattle)
 
 public:
+    // Finds the driver for battles of the running event, if it has one of its own. The events set it as the program
+    // starts: a battle doesn't know them.
+    static inline const ComponentType* (*FindEventDriver)() = nullptr;
+
     // Once a scene, before its first battle.
     virtual Task<> InitializeBattleClass(CancellationToken inToken) { return {}; }
 

@@ -1,7 +1,7 @@
 #include "Scripts/Battle/Members/MemberStatusList.h"
 
 #include "Scripts/Battle/Members/MemberStatus.h"
-#include "Scripts/Battle/Result/CurrentSortie.h"
+#include "Scripts/Common/PlayerState/Sortie/CurrentSortie.h"
 #include "Scripts/Common/PlayerState/Sortie/SwordInfo.h"
 
 namespace Morvek {

@@ -6,7 +6,7 @@
 #include "Engine/UI/Image.h"
 #include "Engine/UI/Text.h"
 #include "Scripts/Battle/Members/MemberStatus.h"
-#include "Scripts/Battle/Result/CurrentSortie.h"
+#include "Scripts/Common/PlayerState/Sortie/CurrentSortie.h"
 #include "Scripts/Common/PlayerState/Sortie/SwordInfo.h"
 #include "Scripts/Common/PlayerState/Swords/PartyStatusType.h"
 #include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"

@@ -1,7 +1,7 @@
 #include "Scripts/Battle/Supply/ScrollviewSupply.h"
 
 #include "Engine/UI/Image.h"
-#include "Scripts/Battle/Result/CurrentSortie.h"
+#include "Scripts/Common/PlayerState/Sortie/CurrentSortie.h"
 #include "Scripts/Common/Popups/PopupInfoConstants.h"
 #include "Scripts/Common/Popups/PopupManager.h"
 #include "Scripts/Common/Purchase/PurchasePopup.h"

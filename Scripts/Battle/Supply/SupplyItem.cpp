@@ -1,8 +1,8 @@
 #include "Scripts/Battle/Supply/SupplyItem.h"
 
 #include "Engine/Graphics/Sprite.h"
-#include "Scripts/Battle/Result/CurrentSortie.h"
 #include "Scripts/Common/PlayerState/Items/UserItemDataManager.h"
+#include "Scripts/Common/PlayerState/Sortie/CurrentSortie.h"
 
 namespace Morvek {
 

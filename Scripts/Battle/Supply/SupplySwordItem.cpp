@@ -1,10 +1,10 @@
 #include "Scripts/Battle/Supply/SupplySwordItem.h"
 
 #include "Engine/UI/Controls/Button.h"
-#include "Scripts/Battle/Result/CurrentSortie.h"
 #include "Scripts/Common/Experience/LevelProgress.h"
 #include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/PlayerState/Items/ItemData.h"
+#include "Scripts/Common/PlayerState/Sortie/CurrentSortie.h"
 #include "Scripts/Common/PlayerState/Swords/EquipmentData.h"
 #include "Scripts/Common/PlayerState/Swords/PartyStatusType.h"
 #include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"

@@ -6,9 +6,8 @@
 #include "Scripts/Api/Repository/Castle/HomeApiRepository.h"
 #include "Scripts/Api/Repository/Records/Castle/HomeApi.h"
 #include "Scripts/Api/Repository/Records/Sorties/SallyEventSallyApi.h"
-#include "Scripts/Battle/Result/CurrentSortie.h"
-#include "Scripts/Battle/Result/ResultPopup.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/Common/PlayerState/Sortie/CurrentSortie.h"
 #include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
 #include "Scripts/Common/Popups/PopupInfoConstants.h"
 #include "Scripts/Common/Popups/PopupManager.h"
@@ -18,6 +17,7 @@
 #include "Scripts/Events/Kofu/KofuData.h"
 #include "Scripts/Events/Rentaisen/RentaisenData.h"
 #include "Scripts/Events/Rentaisen/Result/RentaisenResultHelper.h"
+#include "Scripts/Scenes/QuestMap/Result/ResultPopup.h"
 #include "Scripts/Scenes/QuestMap/Rewards/QuestMapRewardManager.h"
 #include "Scripts/Scenes/QuestMapOld/Result/QuestResultBase.h"
 

@@ -36,7 +36,7 @@ void EarlierResultOpener::Start()
 void EarlierResultOpener::update()
 {
     const Ref<BattleBase> battle = BattleBase::Instance();
-    if (battle && !battle->ShowResult && IQuestMap::Instance())
+    if (battle && IQuestMap::Instance())
         battle->ShowResult = Show;
 }
 

@@ -2,7 +2,7 @@
 
 #include "Engine/Scenes/Component.h"
 #include "Engine/Tasks/Task.h"
-#include "Scripts/Battle/Result/ResultPopupArguments.h"
+#include "Scripts/Battle/Driver/ResultPopupArguments.h"
 
 namespace Morvek {
 

@@ -2,9 +2,6 @@
 
 #include "Engine/UI/Text.h"
 #include "Scripts/Api/Repository/Records/Castle/PartyApi.h"
-#include "Scripts/Battle/Result/ContinuePopupArguments.h"
-#include "Scripts/Battle/Result/Panels/ResultExperience.h"
-#include "Scripts/Battle/Result/ResultHolder.h"
 #include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/PlayerState/Items/ItemType.h"
 #include "Scripts/Common/PlayerState/Items/UserItemDataManager.h"
@@ -13,6 +10,9 @@
 #include "Scripts/Events/Edo/EdoData.h"
 #include "Scripts/Events/Edo/QuestMapEdoNew.h"
 #include "Scripts/Scenes/QuestMap/QuestMapScene.h"
+#include "Scripts/Scenes/QuestMap/Result/ContinuePopupArguments.h"
+#include "Scripts/Scenes/QuestMap/Result/Panels/ResultExperience.h"
+#include "Scripts/Scenes/QuestMap/Result/ResultHolder.h"
 #include "Scripts/Scenes/QuestMap/Rewards/QuestMapRewardManager.h"
 
 namespace Morvek {

@@ -3,12 +3,12 @@
 #include "Engine/Audio/AudioClip.h"
 #include "Engine/Scenes/GameObject.h"
 #include "Engine/UI/Text.h"
-#include "Scripts/Battle/Result/ResultHolder.h"
 #include "Scripts/Common/Room/SwordFigure.h"
 #include "Scripts/Common/Sound/MorvekSoundManager.h"
 #include "Scripts/Common/System/AssetBundleManager/Asset.h"
 #include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
 #include "Scripts/Common/System/AssetBundleManager/Paths/BattleAssetData.h"
+#include "Scripts/Scenes/QuestMap/Result/ResultHolder.h"
 
 namespace Morvek {
 

@@ -2,7 +2,6 @@
 
 #include "Engine/Graphics/Sprite.h"
 #include "Scripts/Api/Repository/Records/Sorties/SallyEventReturnApi.h"
-#include "Scripts/Battle/Result/ContinuePopupArguments.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
 #include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
@@ -14,6 +13,7 @@
 #include "Scripts/Events/Hanabi/HanabiMapUi.h"
 #include "Scripts/Events/Hanabi/HanabiResultPanel.h"
 #include "Scripts/Scenes/QuestMap/MapHolder.h"
+#include "Scripts/Scenes/QuestMap/Result/ContinuePopupArguments.h"
 
 namespace Morvek {
 

@@ -1,8 +1,5 @@
 #include "Scripts/Events/Hanabi/ResultHanabi.h"
 
-#include "Scripts/Battle/Result/ContinuePopupArguments.h"
-#include "Scripts/Battle/Result/Panels/ResultExperience.h"
-#include "Scripts/Battle/Result/ResultHolder.h"
 #include "Scripts/Common/Items/CommonItemManager.h"
 #include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/PlayerState/Items/ItemType.h"
@@ -20,6 +17,9 @@
 #include "Scripts/Events/QuestTop/EventItemContent.h"
 #include "Scripts/Events/QuestTop/StartQuestConfirmPopup.h"
 #include "Scripts/Scenes/QuestMap/QuestMapScene.h"
+#include "Scripts/Scenes/QuestMap/Result/ContinuePopupArguments.h"
+#include "Scripts/Scenes/QuestMap/Result/Panels/ResultExperience.h"
+#include "Scripts/Scenes/QuestMap/Result/ResultHolder.h"
 #include "Scripts/Scenes/QuestMap/Rewards/QuestMapRewardManager.h"
 
 namespace Morvek {

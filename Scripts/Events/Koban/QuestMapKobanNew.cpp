@@ -3,7 +3,6 @@
 #include "Engine/Animation/Animator.h"
 #include "Engine/Audio/AudioClip.h"
 #include "Engine/UI/Image.h"
-#include "Scripts/Battle/Result/ContinuePopupArguments.h"
 #include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/PlayerState/Items/ItemType.h"
 #include "Scripts/Common/PlayerState/Items/ItemUtil.h"
@@ -28,6 +27,7 @@
 #include "Scripts/Scenes/QuestMap/Board/PieceIconContentScript.h"
 #include "Scripts/Scenes/QuestMap/Board/QuestMapHorse.h"
 #include "Scripts/Scenes/QuestMap/MapHolder.h"
+#include "Scripts/Scenes/QuestMap/Result/ContinuePopupArguments.h"
 #include "Scripts/Story/AdvManager.h"
 
 namespace Morvek {

@@ -2,14 +2,12 @@
 
 #include "Engine/Core/Finally.h"
 #include "Scripts/Api/Repository/Records/Sorties/SallyEventReturnApi.h"
-#include "Scripts/Battle/Result/ContinuePopupArguments.h"
-#include "Scripts/Battle/Result/CurrentSortie.h"
-#include "Scripts/Battle/Result/ResultHolder.h"
 #include "Scripts/Common/Items/CommonItemManager.h"
 #include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/PlayerState/Items/ItemType.h"
 #include "Scripts/Common/PlayerState/Items/ItemUtil.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/Common/PlayerState/Sortie/CurrentSortie.h"
 #include "Scripts/Common/Preferences/PlayerPrefsKeyData.h"
 #include "Scripts/Common/Sound/MorvekSoundManager.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
@@ -20,6 +18,8 @@
 #include "Scripts/Events/QuestMap/PointGetTelop.h"
 #include "Scripts/MasterData/MasterTable/Events/EventLayerMasterTable.h"
 #include "Scripts/Scenes/QuestMap/QuestMapScene.h"
+#include "Scripts/Scenes/QuestMap/Result/ContinuePopupArguments.h"
+#include "Scripts/Scenes/QuestMap/Result/ResultHolder.h"
 
 namespace Morvek {
 

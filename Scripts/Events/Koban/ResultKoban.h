@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Engine/Audio/AudioClip.h"
-#include "Scripts/Battle/Result/Setters/ResultEvent.h"
+#include "Scripts/Scenes/QuestMap/Result/Setters/ResultEvent.h"
 
 namespace Morvek {
 

@@ -1,9 +1,9 @@
 #include "Scripts/Events/Power/QuestMapPowerNew.h"
 
 #include "Engine/Core/Ranges.h"
-#include "Scripts/Battle/Result/CurrentSortie.h"
 #include "Scripts/Common/Items/CommonItemManager.h"
 #include "Scripts/Common/PlayerState/Sortie/BattleData.h"
+#include "Scripts/Common/PlayerState/Sortie/CurrentSortie.h"
 #include "Scripts/Common/Popups/RewardReceive/RewardReceivePopupUtil.h"
 #include "Scripts/Common/WebView/LinkParams.h"
 

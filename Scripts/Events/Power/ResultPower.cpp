@@ -1,6 +1,5 @@
 #include "Scripts/Events/Power/ResultPower.h"
 
-#include "Scripts/Battle/Result/ContinuePopupArguments.h"
 #include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
 #include "Scripts/Common/WebView/LinkParams.h"
@@ -9,6 +8,7 @@
 #include "Scripts/Events/Power/QuestMapPowerNew.h"
 #include "Scripts/Events/Power/QuestMapRewardPower.h"
 #include "Scripts/Scenes/QuestMap/QuestMapScene.h"
+#include "Scripts/Scenes/QuestMap/Result/ContinuePopupArguments.h"
 #include "Scripts/Scenes/QuestMap/Rewards/QuestMapRewardManager.h"
 
 namespace Morvek {

@@ -1,10 +1,10 @@
 #include "Scripts/Events/QuestMap/AbstractEventMapUI.h"
 
-#include "Scripts/Battle/Result/CurrentSortie.h"
-#include "Scripts/Battle/Result/SortieQuestions.h"
+#include "Scripts/Common/PlayerState/Sortie/CurrentSortie.h"
 #include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
 #include "Scripts/Common/Popups/CommonPopupManager.h"
 #include "Scripts/Common/SwordRecords/SwordBaseData.h"
+#include "Scripts/Scenes/QuestMap/Result/SortieQuestions.h"
 #include "Scripts/Story/AdvManager.h"
 #include "Scripts/Story/Records/AdvQuestMapData.h"
 

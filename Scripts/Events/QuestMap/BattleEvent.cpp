@@ -1,10 +1,10 @@
 #include "Scripts/Events/QuestMap/BattleEvent.h"
 
 #include "Scripts/Api/Repository/Records/Sorties/ControllerSally.h"
-#include "Scripts/Battle/Result/CurrentSortie.h"
 #include "Scripts/Common/Items/CommonItemManager.h"
 #include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/PlayerState/Sortie/BattleData.h"
+#include "Scripts/Common/PlayerState/Sortie/CurrentSortie.h"
 #include "Scripts/Events/EventKind.h"
 #include "Scripts/MasterData/MasterTable/Events/EventMasterTable.h"
 #include "Scripts/Scenes/QuestMap/IQuestMap.h"

@@ -2,11 +2,11 @@
 
 #include "Scripts/Api/Repository/Castle/PartyApiRepository.h"
 #include "Scripts/Api/Repository/Records/Castle/PartyApi.h"
-#include "Scripts/Battle/Result/ContinuePopupArguments.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
 #include "Scripts/Events/QuestMap/AbstractQuestMapTegata.h"
 #include "Scripts/Scenes/QuestMap/QuestMapScene.h"
+#include "Scripts/Scenes/QuestMap/Result/ContinuePopupArguments.h"
 
 namespace Morvek {
 

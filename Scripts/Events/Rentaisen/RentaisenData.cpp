@@ -3,9 +3,9 @@
 #include "Scripts/Api/Repository/Records/Castle/HomeApi.h"
 #include "Scripts/Api/Repository/Records/Sorties/SallyEventResumeApi.h"
 #include "Scripts/Api/Repository/Records/Sorties/SallyEventReturnApi.h"
-#include "Scripts/Battle/Result/CurrentSortie.h"
 #include "Scripts/Common/PlayerState/Items/UserItemDataManager.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/Common/PlayerState/Sortie/CurrentSortie.h"
 #include "Scripts/Events/Rentaisen/BattleRentaisen.h"
 #include "Scripts/MasterData/MasterTable/Events/EventMasterTable.h"
 

@@ -1,5 +1,5 @@
 #include "Scripts/Api/Repository/Records/Castle/HomeApi.h"
-#include "Scripts/Battle/Result/CurrentSortie.h"
+#include "Scripts/Common/PlayerState/Sortie/CurrentSortie.h"
 #include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
 #include "Scripts/Common/Sound/MorvekSoundManager.h"
 #include "Scripts/Events/EventKind.h"

@@ -7,8 +7,6 @@
 #include "Engine/UI/Text.h"
 #include "Scripts/Battle/Members/BattleSwordHelper.h"
 #include "Scripts/Battle/Members/MemberFilling.h"
-#include "Scripts/Battle/Result/CurrentSortie.h"
-#include "Scripts/Battle/Result/SortieQuestions.h"
 #include "Scripts/Battle/Supply/SupplyPopup.h"
 #include "Scripts/Common/Icons/ArtifactIconManager.h"
 #include "Scripts/Common/Icons/EquipIconManager.h"
@@ -16,6 +14,7 @@
 #include "Scripts/Common/Icons/SwordIconDownloadManager.h"
 #include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/Common/PlayerState/Sortie/CurrentSortie.h"
 #include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
 #include "Scripts/Common/Popups/ItemUse/MultipleItemUsePopup.h"
 #include "Scripts/Common/Popups/PopupInfoConstants.h"
@@ -39,6 +38,7 @@
 #include "Scripts/Scenes/QuestMap/Board/TapToNext.h"
 #include "Scripts/Scenes/QuestMap/IQuestMap.h"
 #include "Scripts/Scenes/QuestMap/MapHolder.h"
+#include "Scripts/Scenes/QuestMap/Result/SortieQuestions.h"
 #include "Scripts/Scenes/QuestMap/ReturnSystem.h"
 
 namespace Morvek {

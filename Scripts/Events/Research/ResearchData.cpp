@@ -3,10 +3,10 @@
 #include "Scripts/Api/Repository/Records/Sorties/SallyEventForwardApi.h"
 #include "Scripts/Api/Repository/Records/Sorties/SallyEventResumeApi.h"
 #include "Scripts/Api/Repository/Records/Sorties/SallyEventReturnApi.h"
-#include "Scripts/Battle/Result/CurrentSortie.h"
 #include "Scripts/Common/PlayerState/Items/UserItemDataManager.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/PlayerState/Sortie/BattleData.h"
+#include "Scripts/Common/PlayerState/Sortie/CurrentSortie.h"
 #include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
 #include "Scripts/MasterData/MasterTable/Events/EventMasterTable.h"
 #include "Scripts/Scenes/QuestMap/IQuestMap.h"
@@ -171,18 +171,6 @@ void ResearchData::setEventSettingsParameter(const Settings& inSettings)
 {
     m_progressStatusNameDic = inSettings.progress_status;
     FogMax = inSettings.max_cloud_effect;
-}
-
-void ResearchData::SetResearchSallyData(const Survey& inSurvey)
-{
-    SquareDic = inSurvey.square;
-    m_freeDiceData = {inSurvey.dice_num, inSurvey.dice_max};
-}
-
-void ResearchData::SetApiDiceData()
-{
-    UserItemDataManager::SetItemNum(DiceItemId, m_freeDiceData.Num);
-    DiceMax = m_freeDiceData.Max;
 }
 
 // ---- Questions.

@@ -15,13 +15,6 @@ class ResearchData : public EventData {
 public:
     // The free die, among the items of the event's row.
     static constexpr size_t MASTER_INDEX_FREE_DICE = 3;
-    static constexpr const char* CUTIN_VOICE_DATA_KEY = "cutin_voice";
-    static constexpr const char* SCENE_KEY = "scene";
-
-    struct FreeDiceData {
-        int Num = 0;
-        int Max = 0;
-    };
 
     // ---- The board.
     int StartLayerId = 0;
@@ -67,13 +60,6 @@ public:
     virtual void SetEventInterruptParameter(const SallyEventInterruptApi& inReply);
     virtual void SetEventUpdateDiceParameter(const SallyShakeDiceApi& inReply);
 
-    // ---- For the earlier maps, which tell the dice apart from the rest.
-    void SetResearchSallyData(const ControllerResearch::AbstractResearchApi& inSurvey) override;
-    void SetResearchForwardData(const AbstractForwardResearch& inSurvey) override { SetResearchSallyData(inSurvey); }
-    void SetResearchResumeData(const AbstractForwardResearch& inSurvey) override { SetResearchSallyData(inSurvey); }
-    virtual std::string GetApiResponseKey() const { return "research"; }
-    void SetApiDiceData();
-
     // ---- Questions.
     int GetStartTileId(bool inIsChangeMap) const;
     std::string GetProgressStatusName(int inStage) const; // empty for a stage without one
@@ -84,7 +70,6 @@ public:
     bool CheckIsTapSquare() const { return !NextArray.empty(); }
     bool IsMovementAvailable() const { return MovementCost > 0; }
     int GetCurrentCategoryId(int inSquareId) const; // 0 for one that the server doesn't tell
-    bool CheckHasSettleUpReward() const { return SettleUpApi && !SettleUpApi->reward.empty(); }
 
     void ResetAfterBattleSceneIdList() { AfterBattleSceneList.clear(); }
     static void RemoveTemporarySwordData(); // swords that joined for this sortie only
@@ -136,7 +121,6 @@ protected:
 private:
     OrderedMap<int, std::string> m_progressStatusNameDic;
     OrderedMap<int, int> m_progressBgmIdDic;
-    FreeDiceData m_freeDiceData;
 };
 
 }

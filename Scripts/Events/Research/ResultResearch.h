@@ -1,7 +1,7 @@
 #pragma once
 
-#include "Scripts/Battle/Result/Setters/ResultEvent.h"
 #include "Scripts/Events/Research/ResearchFinalResult.h"
+#include "Scripts/Scenes/QuestMap/Result/Setters/ResultEvent.h"
 
 namespace Morvek {
 

@@ -1,12 +1,12 @@
 #include "Scripts/Events/Setsubun/EarlierResultSetsubun.h"
 
-#include "Scripts/Battle/Result/ResultHolder.h"
 #include "Scripts/Common/Items/CommonItemManager.h"
 #include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/PlayerState/Items/ItemType.h"
 #include "Scripts/Events/Setsubun/SetsubunData.h"
 #include "Scripts/Events/Setsubun/SetsubunResultContent.h"
 #include "Scripts/MasterData/MasterTable/Swords/EquipMasterTable.h"
+#include "Scripts/Scenes/QuestMap/Result/ResultHolder.h"
 #include "Scripts/Scenes/QuestMap/Rewards/QuestMapReward.h"
 #include "Scripts/Scenes/QuestMap/Rewards/QuestMapRewardManager.h"
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Scripts/Battle/Result/Setters/ResultEvent.h"
+#include "Scripts/Scenes/QuestMap/Result/Setters/ResultEvent.h"
 
 namespace Morvek {
 

@@ -4,8 +4,8 @@
 #include "Scripts/Api/Repository/Records/Sorties/SallyEventForwardApi.h"
 #include "Scripts/Api/Repository/Records/Sorties/SallyEventResumeApi.h"
 #include "Scripts/Api/Repository/Records/Sorties/SallyEventReturnApi.h"
-#include "Scripts/Battle/Result/CurrentSortie.h"
 #include "Scripts/Common/PlayerState/Items/ItemType.h"
+#include "Scripts/Common/PlayerState/Sortie/CurrentSortie.h"
 
 namespace Morvek {
 

@@ -1,13 +1,13 @@
 #include "Scripts/Events/Treasure/ResultTreasure.h"
 
-#include "Scripts/Battle/Result/Panels/ResultExperience.h"
-#include "Scripts/Battle/Result/ResultHolder.h"
 #include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/PlayerState/Items/ItemType.h"
 #include "Scripts/Events/Treasure/QuestMapTreasure.h"
 #include "Scripts/Events/Treasure/TreasureResultPanel.h"
 #include "Scripts/Events/Treasure/TreasureTexts.h"
 #include "Scripts/Events/Treasure/TreasureUI.h"
+#include "Scripts/Scenes/QuestMap/Result/Panels/ResultExperience.h"
+#include "Scripts/Scenes/QuestMap/Result/ResultHolder.h"
 #include "Scripts/Scenes/QuestMap/Rewards/QuestMapRewardManager.h"
 
 namespace Morvek {

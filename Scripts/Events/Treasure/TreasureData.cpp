@@ -2,10 +2,10 @@
 
 #include "Scripts/Api/Repository/Records/Sorties/BattleBattleApi.h"
 #include "Scripts/Api/Repository/Records/Sorties/SallyEventReturnApi.h"
-#include "Scripts/Battle/Result/CurrentSortie.h"
 #include "Scripts/Common/Items/CommonItemManager.h"
 #include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/PlayerState/Items/ItemType.h"
+#include "Scripts/Common/PlayerState/Sortie/CurrentSortie.h"
 #include "Scripts/Events/QuestTop/EventItemContent.h"
 #include "Scripts/MasterData/MasterTable/Events/EventGimmickCardMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Events/EventMasterTable.h"

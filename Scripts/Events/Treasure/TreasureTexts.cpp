@@ -1,11 +1,11 @@
 #include "Scripts/Events/Treasure/TreasureTexts.h"
 
 #include "Engine/Core/Ranges.h"
-#include "Scripts/Battle/Result/CurrentSortie.h"
 #include "Scripts/Common/Items/CommonItemManager.h"
 #include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/PlayerState/Items/ItemType.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/Common/PlayerState/Sortie/CurrentSortie.h"
 #include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
 #include "Scripts/Common/SwordRecords/EquipBaseData.h"
 #include "Scripts/Common/SwordRecords/SwordBaseData.h"

@@ -3,7 +3,7 @@
 #include "Scripts/Api/Repository/Records/Sorties/BattleBattleApi.h"
 #include "Scripts/Api/Repository/Records/Sorties/SallyEventForwardApi.h"
 #include "Scripts/Api/Repository/Records/Sorties/SallyEventResumeApi.h"
-#include "Scripts/Battle/Result/CurrentSortie.h"
+#include "Scripts/Common/PlayerState/Sortie/CurrentSortie.h"
 
 namespace Morvek {
 

@@ -20,6 +20,7 @@
 #include "Scripts/Common/System/SceneFadeType.h"
 #include "Scripts/Common/Utility/ObjectUtil.h"
 #include "Scripts/Common/Widgets/OuterWallController.h"
+#include "Scripts/Scenes/QuestMap/Result/ResultPopup.h"
 
 namespace Morvek {
 
@@ -31,6 +32,7 @@ static constexpr int SPARRING_GROUND = 10; // among the battles' backgrounds
 Task<> PracticeBattleManager::Initialize(CancellationToken inToken)
 {
     co_await BattleBase::Instance()->InitializeBattleClass(inToken);
+    BattleBase::Instance()->ShowResult = ResultPopup::Show;
     m_battleContentGO->SetActive(false);
 }
 

@@ -3,7 +3,6 @@
 #include "Engine/Graphics/SpriteAtlas.h"
 #include "Engine/UI/Camera.h"
 #include "Engine/UI/Image.h"
-#include "Scripts/Battle/Result/ContinuePopupArguments.h"
 #include "Scripts/Common/PlayerState/MorvekEvents.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/PlayerState/Sortie/BattleData.h"
@@ -21,6 +20,7 @@
 #include "Scripts/Scenes/QuestMap/QuestMapArguments.h"
 #include "Scripts/Scenes/QuestMap/QuestMapAssets.h"
 #include "Scripts/Scenes/QuestMap/QuestMapMagatsu.h"
+#include "Scripts/Scenes/QuestMap/Result/ContinuePopupArguments.h"
 #include "Scripts/Scenes/QuestMap/ReturnSystem.h"
 #include "Scripts/Scenes/QuestMap/Setters/SetupMap.h"
 

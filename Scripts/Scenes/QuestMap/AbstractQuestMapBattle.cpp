@@ -7,6 +7,7 @@
 #include "Scripts/Scenes/QuestMap/AbstractQuestMap.h"
 #include "Scripts/Scenes/QuestMap/Effects/QuestMapEncountEffect.h"
 #include "Scripts/Scenes/QuestMap/QuestMapTutorial.h"
+#include "Scripts/Scenes/QuestMap/Result/ResultPopup.h"
 
 // Where a map hands an encounter to the battle, and what the battle asks of it meanwhile.
 namespace Morvek {
@@ -15,6 +16,7 @@ Task<> AbstractQuestMap::initializeBattle(CancellationToken inToken)
 {
     co_await BattleBase::Instance()->InitializeBattleClass(inToken);
     BattleBase::Instance()->QuestMapClass = this;
+    BattleBase::Instance()->ShowResult = ResultPopup::Show;
 }
 
 Task<> AbstractQuestMap::meetEnemy(CancellationToken inToken)

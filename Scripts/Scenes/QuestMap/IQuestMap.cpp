@@ -1,6 +1,7 @@
 #include "Scripts/Scenes/QuestMap/IQuestMap.h"
 
 #include "Engine/Core/Static.h"
+#include "Scripts/Common/PlayerState/Sortie/CurrentSortie.h"
 #include "Scripts/Common/PlayerState/Sortie/SallyData.h"
 #include "Scripts/Scenes/QuestMap/MapHolder.h"
 #include "Scripts/Scenes/QuestMap/QuestMapTutorial.h"
@@ -15,7 +16,11 @@ Static<Ref<IQuestMap>> s_instance;
 
 Ref<IQuestMap> IQuestMap::Instance() { return *s_instance; }
 
-void IQuestMap::becomeInstance() { *s_instance = this; }
+void IQuestMap::becomeInstance()
+{
+    *s_instance = this;
+    CurrentSortie::Begin(dynamic_cast<const Object&>(*this), SallyData());
+}
 
 void IQuestMap::RemovePartyMember(int inSerialId) { SallyData().RemovePartyMember(inSerialId); }
 

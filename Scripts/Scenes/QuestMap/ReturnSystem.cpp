@@ -4,13 +4,13 @@
 #include "Scripts/Api/Repository/Records/Sorties/SallyParallelPastApi.h"
 #include "Scripts/Api/Repository/Sorties/SallyApiRepository.h"
 #include "Scripts/Battle/Members/MemberStatus.h"
-#include "Scripts/Battle/Result/ContinuePopup.h"
 #include "Scripts/Common/Popups/PopupInfoConstants.h"
 #include "Scripts/Common/Popups/PopupManager.h"
 #include "Scripts/Common/System/InputLock.h"
 #include "Scripts/Scenes/QuestMap/IQuestMap.h"
 #include "Scripts/Scenes/QuestMap/MapHolder.h"
 #include "Scripts/Scenes/QuestMap/QuestMapAssets.h"
+#include "Scripts/Scenes/QuestMap/Result/ContinuePopup.h"
 #include "Scripts/Scenes/QuestMapOld/ForwardMenu.h"
 
 namespace Morvek {

@@ -6,7 +6,6 @@
 #include "Engine/UI/Image.h"
 #include "Engine/UI/Text.h"
 #include "Scripts/Battle/Members/MemberStatusList.h"
-#include "Scripts/Battle/Result/SortieQuestions.h"
 #include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/PlayerState/Sortie/ConfPartyStatusDataManager.h"
@@ -17,6 +16,7 @@
 #include "Scripts/Common/System/InputLock.h"
 #include "Scripts/Common/Utility/ObjectUtil.h"
 #include "Scripts/Events/EventKind.h"
+#include "Scripts/Scenes/QuestMap/Result/SortieQuestions.h"
 #include "Scripts/Story/AdvManager.h"
 #include "Scripts/Story/Records/AdvQuestMapData.h"
 

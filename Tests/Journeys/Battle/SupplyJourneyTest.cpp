@@ -1,7 +1,7 @@
 #include "Engine/UI/Text.h"
-#include "Scripts/Battle/Result/CurrentSortie.h"
 #include "Scripts/Battle/Supply/SupplyPopup.h"
 #include "Scripts/Common/PlayerState/Items/UserItemDataManager.h"
+#include "Scripts/Common/PlayerState/Sortie/CurrentSortie.h"
 #include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
 #include "Scripts/Common/Popups/PopupInfoConstants.h"
 #include "Scripts/Common/Popups/PopupManager.h"

@@ -1,7 +1,7 @@
 #include "Engine/UI/Controls/Toggle.h"
 #include "Scripts/Api/Repository/Records/Sorties/SallyEventForwardApi.h"
 #include "Scripts/Battle/Recovery/SwordRecoverPopupItem.h"
-#include "Scripts/Battle/Result/CurrentSortie.h"
+#include "Scripts/Common/PlayerState/Sortie/CurrentSortie.h"
 #include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
 #include "Scripts/Events/Hanabi/HanabiQuestMap.h"
 #include "Scripts/Events/Koban/QuestMapKoban.h"

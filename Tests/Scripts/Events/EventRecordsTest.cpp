@@ -46,27 +46,20 @@ TEST(EventRecords, TheRunningTypeDecidesBoardPicturesAndRecoveryTime)
               (Types {3, 4, 5, 9, 13, 14, 15, 16}));
 }
 
-TEST(EventRecords, OnlyAVoiceWithoutAnyTypeOrATypedOneBelowTwoIsOfTypeOne)
-{
-    EXPECT_EQ(BaseVoiceData(JsonValue::Parse(R"({"sword_id": 3})")).Type, 1);
-    EXPECT_EQ(BaseVoiceData(JsonValue::Parse(R"({"type": 0})")).Type, 0);
-    EXPECT_EQ(BaseVoiceData(RVoice {.type = 0}).Type, 1);
-}
+TEST(EventRecords, AVoiceOfNoTypeIsOfTypeOne) { EXPECT_EQ(BaseVoiceData(RVoice {.type = 0}).Type, 1); }
 
 TEST(EventRecords, AnItemOfAReplySetsTheCountThatIsHeld)
 {
     struct Survey : EventData {
-        using EventData::getMovableTileData, EventData::setItemSetupData;
+        using EventData::setItemSetupData;
     };
     Stage stage;
     loadCharm();
     const Shared<BaseItemData> dice = Survey::setItemSetupData({}, RConsumable {7, 5, 3});
     EXPECT_EQ(UserItemDataManager::GetItemNum(5), 3);
-    EXPECT_EQ(Survey::setItemSetupData(dice, JsonValue::Parse(R"({"consumable_id": 5, "num": 0})")), dice);
+    EXPECT_EQ(Survey::setItemSetupData(dice, RConsumable {7, 5, 0}), dice);
     EXPECT_EQ(UserItemDataManager::GetItemNum(5), 0);
     EXPECT_EQ(dice->ConsumableType, 7);
-    EXPECT_EQ(Survey::getMovableTileData(JsonValue::Parse(R"({"next": [4, 6]})")), (std::vector {4, 6}));
-    EXPECT_TRUE(Survey::getMovableTileData(JsonValue::Parse("{}")).empty());
 }
 
 TEST(EventRecords, EachFindOfASquareHasItsOwnBonus)

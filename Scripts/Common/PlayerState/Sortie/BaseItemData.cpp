@@ -1,16 +1,8 @@
 #include "Scripts/Common/PlayerState/Sortie/BaseItemData.h"
 
-#include "Engine/Data/JsonValue.h"
 #include "Scripts/Api/Repository/Records/Rows/RItem.h"
 
 namespace Morvek {
-
-void BaseItemData::UpdateItemData(const JsonValue& inItem)
-{
-    ConsumableType = inItem["consumable_type"].Int(ConsumableType);
-    ItemId = inItem["consumable_id"].Int();
-    ItemAmount = inItem["num"].Int();
-}
 
 void BaseItemData::UpdateItemData(const RConsumable& inItem)
 {

@@ -2,7 +2,6 @@
 
 #include "Engine/Animation/Tween.h"
 #include "Engine/UI/Image.h"
-#include "Scripts/Battle/Result/ContinuePopupArguments.h"
 #include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/PlayerState/Sortie/BattleData.h"
@@ -19,6 +18,7 @@
 #include "Scripts/Scenes/QuestMap/Board/TapTileSystem.h"
 #include "Scripts/Scenes/QuestMap/Board/TapToNext.h"
 #include "Scripts/Scenes/QuestMap/MapHolder.h"
+#include "Scripts/Scenes/QuestMap/Result/ContinuePopupArguments.h"
 #include "Scripts/Scenes/QuestMap/ReturnSystem.h"
 
 namespace Morvek {

@@ -1,8 +1,8 @@
 // What the map of flower cards does for the result of a battle, and at the end of the sortie.
 #include "Scripts/Api/Repository/Castle/PartyApiRepository.h"
 #include "Scripts/Api/Repository/Records/Sorties/SallyEventReturnApi.h"
-#include "Scripts/Battle/Result/CurrentSortie.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/Common/PlayerState/Sortie/CurrentSortie.h"
 #include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
 #include "Scripts/Common/Sound/MorvekSoundManager.h"
 #include "Scripts/Common/SwordRecords/SwordBaseData.h"

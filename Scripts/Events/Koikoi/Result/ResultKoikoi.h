@@ -1,8 +1,8 @@
 #pragma once
 
-#include "Scripts/Battle/Result/Setters/ResultEvent.h"
 #include "Scripts/Events/Koikoi/Map/QuestMapKoikoiNew.h"
 #include "Scripts/Events/Koikoi/Result/QuestMapRewardKoikoi.h"
+#include "Scripts/Scenes/QuestMap/Result/Setters/ResultEvent.h"
 
 namespace Morvek {
 

@@ -5,11 +5,9 @@
 #include "Engine/UI/CanvasGroup.h"
 #include "Engine/UI/Image.h"
 #include "Scripts/Battle/Driver/SpeedStream.h"
-#include "Scripts/Battle/Result/CurrentSortie.h"
-#include "Scripts/Battle/Result/FoundSwords.h"
-#include "Scripts/Battle/Result/ResultHolder.h"
 #include "Scripts/Common/Items/CommonItemManager.h"
 #include "Scripts/Common/Localization/LocalizationKeys.h"
+#include "Scripts/Common/PlayerState/Sortie/CurrentSortie.h"
 #include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
 #include "Scripts/Common/Sound/MorvekSoundManager.h"
 #include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
@@ -19,6 +17,8 @@
 #include "Scripts/Events/Rentaisen/Result/RentaisenResultExperience.h"
 #include "Scripts/Scenes/QuestMap/IQuestMap.h"
 #include "Scripts/Scenes/QuestMap/MapHolder.h"
+#include "Scripts/Scenes/QuestMap/Result/FoundSwords.h"
+#include "Scripts/Scenes/QuestMap/Result/ResultHolder.h"
 #include "Scripts/Scenes/QuestMap/Rewards/QuestMapReward.h"
 
 namespace Morvek {

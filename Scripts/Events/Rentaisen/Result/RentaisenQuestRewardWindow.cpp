@@ -6,7 +6,6 @@
 #include "Engine/UI/CanvasGroup.h"
 #include "Engine/UI/Image.h"
 #include "Engine/UI/Text.h"
-#include "Scripts/Battle/Result/ResultHolder.h"
 #include "Scripts/Common/Items/CommonItemManager.h"
 #include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/PlayerState/Items/ItemType.h"
@@ -15,6 +14,7 @@
 #include "Scripts/Events/Rentaisen/RentaisenData.h"
 #include "Scripts/Events/Rentaisen/Result/GetSwordBeltEffect.h"
 #include "Scripts/MasterData/MasterTable/Trade/ConsumableMasterTable.h"
+#include "Scripts/Scenes/QuestMap/Result/ResultHolder.h"
 #include "Scripts/Story/AdvManager.h"
 #include "Scripts/Story/Records/AdvSwordData.h"
 

@@ -3,14 +3,14 @@
 #include "Engine/Audio/AudioClip.h"
 #include "Engine/Graphics/Sprite.h"
 #include "Engine/UI/Text.h"
-#include "Scripts/Battle/Result/CurrentSortie.h"
-#include "Scripts/Battle/Result/Panels/ResultExperienceItem.h"
 #include "Scripts/Common/Icons/SwordIconDownloadManager.h"
 #include "Scripts/Common/PlayerState/Sortie/BattleData.h"
+#include "Scripts/Common/PlayerState/Sortie/CurrentSortie.h"
 #include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
 #include "Scripts/Common/Sound/MorvekSoundManager.h"
 #include "Scripts/Common/Utility/StringExtensions.h"
 #include "Scripts/Events/Rentaisen/RentaisenData.h"
+#include "Scripts/Scenes/QuestMap/Result/Panels/ResultExperienceItem.h"
 
 namespace Morvek {
 

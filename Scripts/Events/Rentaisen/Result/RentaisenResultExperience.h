@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Scripts/Api/Repository/Records/Sorties/ControllerAllout.h"
-#include "Scripts/Battle/Result/Panels/AbstractResultExperience.h"
+#include "Scripts/Scenes/QuestMap/Result/Panels/AbstractResultExperience.h"
 
 namespace Engine {
 class AudioClip;

@@ -4,7 +4,6 @@
 #include "Engine/UI/CanvasGroup.h"
 #include "Scripts/Api/Repository/Records/Stories/SceneReproduceApi.h"
 #include "Scripts/Api/Repository/Stories/SceneApiRepository.h"
-#include "Scripts/Battle/Result/ContinuePopupArguments.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/PlayerState/Sortie/BattleData.h"
 #include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
@@ -20,6 +19,7 @@
 #include "Scripts/Scenes/QuestMap/QuestMapAssets.h"
 #include "Scripts/Scenes/QuestMap/QuestMapRecollection.h"
 #include "Scripts/Scenes/QuestMap/QuestMapScreenshot.h"
+#include "Scripts/Scenes/QuestMap/Result/ContinuePopupArguments.h"
 #include "Scripts/Story/AdvManager.h"
 #include "Scripts/Story/Records/AdvRecollectionData.h"
 

@@ -4,11 +4,10 @@
 #include "Engine/Graphics/Sprite.h"
 #include "Engine/UI/Image.h"
 #include "Engine/UI/Text.h"
-#include "Scripts/Battle/Result/CurrentSortie.h"
-#include "Scripts/Battle/Result/ResultHolder.h"
 #include "Scripts/Battle/Views/RankEffectManager.h"
 #include "Scripts/Common/Items/CommonItemManager.h"
 #include "Scripts/Common/Localization/LocalizationKeys.h"
+#include "Scripts/Common/PlayerState/Sortie/CurrentSortie.h"
 #include "Scripts/Common/Sound/MorvekSoundManager.h"
 #include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
 #include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
@@ -17,6 +16,8 @@
 #include "Scripts/Scenes/QuestMap/Effects/QuestMapMovie.h"
 #include "Scripts/Scenes/QuestMap/IQuestMap.h"
 #include "Scripts/Scenes/QuestMap/QuestMapScreenshot.h"
+#include "Scripts/Scenes/QuestMap/Result/BookRewards.h"
+#include "Scripts/Scenes/QuestMap/Result/ResultHolder.h"
 #include "Scripts/Scenes/QuestMapOld/QuestMapBase.h"
 #include "Scripts/Scenes/QuestMapOld/Result/Panels/QuestResultBattle.h"
 #include "Scripts/Scenes/QuestMapOld/Result/Panels/QuestResultExperience.h"
@@ -101,7 +102,7 @@ void QuestResultBase::bookRewards()
 {
     if (!BattleApi)
         return;
-    CurrentSortie::BookRewards(*BattleApi->result, AreDropsCounted, [](const ControllerSally::RReward& drop) {
+    BookRewards(*BattleApi->result, AreDropsCounted, [](const ControllerSally::RReward& drop) {
         return Format(LocalizationKeys::BATTLE::TEXT::BATTLE_ITEM_GET,
                       CommonItemManager::GetItemName(drop.item_id, drop.item_type), drop.item_num);
     });

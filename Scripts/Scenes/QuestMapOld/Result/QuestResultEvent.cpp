@@ -1,17 +1,18 @@
 #include "Scripts/Scenes/QuestMapOld/Result/QuestResultEvent.h"
 
-#include "Scripts/Battle/Result/ContinuePopupArguments.h"
-#include "Scripts/Battle/Result/CurrentSortie.h"
-#include "Scripts/Battle/Result/Panels/ResultExperience.h"
-#include "Scripts/Battle/Result/ResultHolder.h"
-#include "Scripts/Battle/Result/Setters/SetupResult.h"
 #include "Scripts/Common/PlayerState/Items/ItemType.h"
+#include "Scripts/Common/PlayerState/Sortie/CurrentSortie.h"
 #include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
 #include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
 #include "Scripts/Common/System/InputLock.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
 #include "Scripts/Events/EventKind.h"
 #include "Scripts/Scenes/QuestMap/IQuestMap.h"
+#include "Scripts/Scenes/QuestMap/Result/BookRewards.h"
+#include "Scripts/Scenes/QuestMap/Result/ContinuePopupArguments.h"
+#include "Scripts/Scenes/QuestMap/Result/Panels/ResultExperience.h"
+#include "Scripts/Scenes/QuestMap/Result/ResultHolder.h"
+#include "Scripts/Scenes/QuestMap/Result/Setters/SetupResult.h"
 #include "Scripts/Scenes/QuestMapOld/QuestMapAnimator.h"
 #include "Scripts/Scenes/QuestMapOld/QuestMapEvent.h"
 #include "Scripts/Scenes/QuestMapOld/Result/Panels/QuestResultExperience.h"
@@ -89,7 +90,7 @@ Task<> QuestResultEvent::makeRewards(CancellationToken inToken)
         setupResult(Make<ResultPopupArguments>(BattleApi, false, m_questMap->GetEventData(), AreDropsCounted), popup);
 
     // The base class has counted the drops already: this only gives them the event's own texts.
-    CurrentSortie::BookRewards(*BattleApi->result, true, [this](const ControllerSally::RReward& drop) {
+    BookRewards(*BattleApi->result, true, [this](const ControllerSally::RReward& drop) {
         return m_rewards->GetDropItemText(m_rewards->GetDropRewardText(), drop);
     });
 

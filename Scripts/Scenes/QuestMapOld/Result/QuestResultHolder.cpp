@@ -2,7 +2,6 @@
 
 #include "Engine/UI/Image.h"
 #include "Engine/UI/Text.h"
-#include "Scripts/Battle/Result/ResultHolder.h"
 #include "Scripts/Common/PlayerState/Sortie/BattleData.h"
 #include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
 #include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
@@ -11,6 +10,7 @@
 #include "Scripts/Events/EventKind.h"
 #include "Scripts/MasterData/EventConst.h"
 #include "Scripts/Scenes/QuestMap/IQuestMap.h"
+#include "Scripts/Scenes/QuestMap/Result/ResultHolder.h"
 #include "Scripts/Scenes/QuestMapOld/Result/Panels/QuestResultBattle.h"
 #include "Scripts/Scenes/QuestMapOld/Result/Panels/QuestResultExperience.h"
 #include "Scripts/Scenes/QuestMapOld/Result/Panels/UserAndPartyInfo.h"

@@ -1,6 +1,6 @@
 // The stories after the experience: those of new forms, that of a found sword, and the powerful enemy's notice.
 
-#include "Scripts/Battle/Result/CurrentSortie.h"
+#include "Scripts/Common/PlayerState/Sortie/CurrentSortie.h"
 #include "Scripts/Common/Sound/BgmVolumeChangeScope.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
 #include "Scripts/Scenes/QuestMapOld/PartyUpdateManager.h"

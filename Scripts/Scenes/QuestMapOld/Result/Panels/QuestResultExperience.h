@@ -1,8 +1,8 @@
 #pragma once
 
 #include "Scripts/Api/Repository/Records/Rows/RParameterUp.h"
-#include "Scripts/Battle/Result/SwordPicture.h"
 #include "Scripts/Common/Experience/ExperienceCalculator.h"
+#include "Scripts/Scenes/QuestMap/Result/SwordPicture.h"
 
 namespace Engine {
 class AudioClip;

@@ -1,0 +1,42 @@
+#include "Scripts/Scenes/QuestMap/Result/FoundSwords.h"
+
+#include "Scripts/Common/PlayerState/Items/ItemType.h"
+#include "Scripts/Common/Popups/Effects/RankUpAnimation.h"
+#include "Scripts/Common/Popups/PopupInfoConstants.h"
+#include "Scripts/Common/Popups/PopupManager.h"
+#include "Scripts/Common/Sound/BgmVolumeChangeScope.h"
+#include "Scripts/Story/AdvManager.h"
+#include "Scripts/Story/Records/AdvSwordData.h"
+
+namespace Morvek {
+
+std::vector<int> FoundSwords(const BattleBattleApi::RResult& inResult)
+{
+    std::vector<int> swordIds;
+    if (inResult.get_sword_id > 0)
+        swordIds.push_back(inResult.get_sword_id);
+    for (const ControllerSally::RReward& drop : inResult.drop_reward) {
+        if (drop.item_type == ItemType::SWORD)
+            swordIds.push_back(drop.item_id);
+    }
+    return swordIds;
+}
+
+Task<bool> PlayFoundSwords(BattleBattleApi::RResult inResult, std::function<void()> inBehindStory,
+                           CancellationToken inToken)
+{
+    const std::vector<int> swordIds = FoundSwords(inResult);
+    if (swordIds.empty())
+        co_return false;
+    co_await PopupManager::Instance()->Create(PopupInfoConstants::Effects::FOUND_SWORD, inToken);
+    MorvekSoundManager::StopAllVoices();
+    for (const int swordId : swordIds) {
+        const BgmVolumeChangeScope quiet(inToken);
+        co_await AdvManager::PlayAdv(Make<AdvGetSwordData>(swordId, inResult.is_new_sword, inResult.is_first_get_sword,
+                                                           true, true, inBehindStory),
+                                     inToken);
+    }
+    co_return true;
+}
+
+}

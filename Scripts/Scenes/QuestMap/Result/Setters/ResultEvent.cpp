@@ -1,0 +1,39 @@
+#include "Scripts/Scenes/QuestMap/Result/Setters/ResultEvent.h"
+
+#include "Scripts/Api/Repository/Records/Sorties/SallyEventReturnApi.h"
+#include "Scripts/Api/Repository/Sorties/SallyApiRepository.h"
+#include "Scripts/Common/Localization/LocalizationKeys.h"
+#include "Scripts/Scenes/QuestMap/IQuestMap.h"
+#include "Scripts/Scenes/QuestMap/Result/Panels/ResultExperience.h"
+#include "Scripts/Scenes/QuestMap/Result/ResultHolder.h"
+#include "Scripts/Scenes/QuestMap/Rewards/QuestMapRewardBase.h"
+
+namespace Morvek {
+
+bool ResultEvent::IsEventReturnToMap() const { return m_questmap && m_questmap->IsMenuAfterBattle(); }
+
+std::string ResultEvent::injuryText() const
+{
+    const bool isSecretary = m_resultHolder->Experience->IsSecretarySeriouslyInjured;
+    return Format(LocalizationKeys::EVENT::COMMON::INJURY_BACK_HOME,
+                  isSecretary ? LocalizationKeys::COMMON::TEXT::SECRETARY.Text()
+                              : LocalizationKeys::BATTLE::RESULT::BATTLE_LEADER.Text());
+}
+
+void ResultEvent::showStatusBehind(QuestMapRewardBaseData& ioRewards) const
+{
+    ioRewards.CoveredCallback = [result = Ref(m_resultHolder)] {
+        if (!result)
+            return;
+        result->Experience->SetStatusUI(false);
+        result->DorvanContentGO->SetActive(false);
+    };
+}
+
+Task<> ResultEvent::HomeSallyProcess(CancellationToken inToken)
+{
+    if (!m_arguments->Finish().is_finish) // otherwise the battle has ended the sortie already
+        co_await SallyApiRepository::SallyEventReturn(inToken);
+}
+
+}
