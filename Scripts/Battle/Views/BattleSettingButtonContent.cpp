@@ -5,7 +5,6 @@
 #include "Engine/UI/Controls/Toggle.h"
 #include "Engine/UI/Image.h"
 #include "Engine/UI/Text.h"
-#include "Scripts/Common/CacheManager/GarbageManager.h"
 #include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/Preferences/PlayerPrefsKeyData.h"
@@ -33,10 +32,7 @@ void BattleSettingButtonContent::SetAssetLoad(std::vector<Asset>& ioAssetList)
         const std::string path = Format("UI/Button/TextureSprite/Arrow{}", int(speed));
         ioAssetList.emplace_back(
             AssetPathUtil::GetAssetbundleBattleEffectsBattlePath(path, AssetPathUtil::TypeEnum::png),
-            [this, speed](Object* asset) {
-                const Ref<Sprite> arrow = m_arrowSpriteDic[speed] = dynamic_cast<Sprite*>(asset);
-                GarbageManager::Instance()->RemoveSpriteFromList(*arrow); // the end of a battle must leave it
-            });
+            [this, speed](Object* arrow) { m_arrowSpriteDic[speed] = m_keptSprites.Keep(arrow); });
     }
 }
 
@@ -78,12 +74,6 @@ void BattleSettingButtonContent::SetActive(bool inIsActive)
 const Observable<bool>& BattleSettingButtonContent::ChangeFormationAutoAsObservable() const
 {
     return m_formationToggle->Changed();
-}
-
-void BattleSettingButtonContent::onDestroy()
-{
-    for (const auto& [speed, arrow] : m_arrowSpriteDic)
-        DestroyNow(arrow);
 }
 
 void BattleSettingButtonContent::changeSpeed()

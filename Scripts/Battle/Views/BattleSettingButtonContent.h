@@ -1,13 +1,13 @@
 #pragma once
 
 #include "Engine/Scenes/Component.h"
+#include "Scripts/Common/CacheManager/KeptSprites.h"
 #include "Scripts/Common/PlayerState/Sortie/BattleSettingClass.h"
 #include "Scripts/Common/System/AssetBundleManager/Asset.h"
 
 namespace Engine {
 class Button;
 class Image;
-class Sprite;
 class Text;
 class Toggle;
 }
@@ -32,9 +32,6 @@ public:
 
     const Observable<bool>& ChangeFormationAutoAsObservable() const;
 
-protected:
-    void onDestroy() override;
-
 private:
     void changeSpeed();
     void changeFormationAuto(bool inIsAuto);
@@ -49,6 +46,7 @@ private:
     Ref<VisibleAnimator> m_visibleAnimator;
     Ref<GameObject> m_showHideContentGO;
     std::map<BattleSpeed, Ref<Sprite>> m_arrowSpriteDic;
+    KeptSprites m_keptSprites;
 };
 
 }

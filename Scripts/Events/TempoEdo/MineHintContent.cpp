@@ -3,7 +3,6 @@
 #include "Engine/Animation/Tween.h"
 #include "Engine/UI/CanvasGroup.h"
 #include "Engine/UI/Image.h"
-#include "Scripts/Common/CacheManager/GarbageManager.h"
 #include "Scripts/Common/Localization/LocalizePathUtil.h"
 #include "Scripts/Common/System/AssetBundleManager/Asset.h"
 #include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
@@ -22,23 +21,14 @@ constexpr float FADE_SECONDS = 0.5f, HOLD_SECONDS = 1;
 
 void MineHintContent::awake() { m_panel = GetGameObject().Parent(); }
 
-void MineHintContent::onDestroy()
-{
-    for (const auto& [steps, sprite] : m_mineHintSpriteDic)
-        DestroyNow(sprite);
-}
-
 void MineHintContent::SetAssetLoad(std::vector<Asset>& ioAssetList)
 {
     for (int steps = 1; steps <= HINT_DISPLAY_DISTANCE; ++steps) {
         const std::string path =
             AssetPathUtil::GetAssetbundleEventMajorPath(Format("Hint/##/{:02}", steps), AssetPathUtil::TypeEnum::png);
-        ioAssetList.emplace_back(LocalizePathUtil::ReplacePlaceholderWithCurrentLanguage(path),
-                                 [this, steps](Object* picture) {
-                                     auto& sprite = dynamic_cast<Sprite&>(*picture);
-                                     GarbageManager::Instance()->RemoveSpriteFromList(sprite); // battles must leave it
-                                     m_mineHintSpriteDic[steps] = &sprite;
-                                 });
+        ioAssetList.emplace_back(
+            LocalizePathUtil::ReplacePlaceholderWithCurrentLanguage(path),
+            [this, steps](Object* picture) { m_mineHintSpriteDic[steps] = m_keptSprites.Keep(picture); });
     }
     ioAssetList.emplace_back(
         AssetPathUtil::GetAssetbundleEventMajorPath("Hint/MineHint", AssetPathUtil::TypeEnum::prefab),

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Engine/Graphics/Sprite.h"
+#include "Scripts/Common/CacheManager/KeptSprites.h"
 #include "Scripts/Events/TempoEdo/TempoEdoData.h"
 
 namespace Morvek {
@@ -26,13 +26,13 @@ public:
 
 private:
     void awake() override;
-    void onDestroy() override;
     static void showInTurn(GameObject& inHolder);
 
     Ref<GameObject> m_panel;
     Ref<MapScrollPathManager> m_board;
     Ref<GameObject> m_mineHintPrefabGO;
     std::map<int, Ref<Sprite>> m_mineHintSpriteDic; // by the steps to the mine
+    KeptSprites m_keptSprites;
     std::vector<Ref<GameObject>> m_mineHintGOList;
 };
 

@@ -48,7 +48,7 @@ void QuestMapTosaNew::SetAssetLoad(std::vector<Asset>& ioAssetList)
     ioAssetList.emplace_back(sound(Paths::TRAP_CATCH_SE_PATH), m_trapCatchSE);
     const std::string trapIcon = PieceIconContentScript::GetIconBackgroundSpritePath(BattleData::TILE_TRAP);
     ioAssetList.emplace_back(trapIcon, [piece = m_mapHolder->PieceIcon, trapIcon](Object* sprite) {
-        piece->AddLoadedIconSprites(trapIcon, dynamic_cast<Sprite*>(sprite));
+        piece->AddLoadedIconSprites(trapIcon, sprite);
     });
     QuestMapResearchNew::SetAssetLoad(ioAssetList);
     ioAssetList.emplace_back(OwnPath(Paths::MOVE_BOSS_ICON_PREFAB_PATH), m_bossIconPrefabGO);

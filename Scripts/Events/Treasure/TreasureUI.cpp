@@ -5,7 +5,6 @@
 #include "Engine/Graphics/Sprite.h"
 #include "Engine/UI/Image.h"
 #include "Engine/UI/Text.h"
-#include "Scripts/Common/CacheManager/GarbageManager.h"
 #include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/PlayerState/Sortie/CurrentSortie.h"
@@ -50,7 +49,7 @@ Task<> TreasureUI::Initialize(Shared<TreasureData> inData, CancellationToken inT
         m_cards.push_back(cell);
         cell->GetGameObject().SetActive(true);
         assets.emplace_back(pictureOf(card.cardId), [this, cell, card](Object* picture) {
-            cell->Initialize(card.cardId, card.count, keepThroughBattles(picture), card.drawnCount);
+            cell->Initialize(card.cardId, card.count, m_keptSprites.Keep(picture), card.drawnCount);
         });
     }
     m_specialIconSprite->GetGameObject().SetActive(m_data->IsSpecialSallyItem());
@@ -58,7 +57,7 @@ Task<> TreasureUI::Initialize(Shared<TreasureData> inData, CancellationToken inT
         assets.emplace_back(AssetPathUtil::GetAssetbundleEventMajorPath(
                                 Format("MapUI/icon_specialSally_{0}", m_data->PointUpItem->point_up_rate),
                                 AssetPathUtil::TypeEnum::png),
-                            [this](Object* icon) { m_specialIconSprite->SetSprite(keepThroughBattles(icon)); });
+                            [this](Object* icon) { m_specialIconSprite->SetSprite(m_keptSprites.Keep(icon)); });
     }
     co_await AssetBundleManager::Instance()->LoadAssetsAsync(std::move(assets), inToken);
     showCounts();
@@ -66,23 +65,6 @@ Task<> TreasureUI::Initialize(Shared<TreasureData> inData, CancellationToken inT
 }
 
 float TreasureUI::Height() const { return m_board->Size().y; }
-
-// After each battle the loaded pictures are cleared away.
-Ref<Sprite> TreasureUI::keepThroughBattles(Object* inPicture)
-{
-    const Ref<Sprite> picture = dynamic_cast<Sprite*>(inPicture);
-    if (!picture)
-        return nullptr;
-    GarbageManager::Instance()->RemoveSpriteFromList(*picture);
-    m_garbageSpriteList.push_back(picture);
-    return picture;
-}
-
-void TreasureUI::onDestroy()
-{
-    for (const Ref<Sprite>& picture : m_garbageSpriteList)
-        DestroyNow(picture);
-}
 
 std::vector<TreasureUI::DeckCardData> TreasureUI::readDeck() const
 {

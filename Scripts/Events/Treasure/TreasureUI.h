@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Engine/Scenes/GameObject.h"
+#include "Scripts/Common/CacheManager/KeptSprites.h"
 #include "Scripts/Common/Singleton/SingletonMonoBehaviour.h"
 #include "Scripts/Common/System/AssetBundleManager/Asset.h"
 #include "Scripts/Events/Treasure/TreasureData.h"
@@ -51,10 +52,7 @@ private:
         int cardId = 0, count = 0, drawnCount = 0, order = 0;
     };
 
-    void onDestroy() override;
-
     std::vector<DeckCardData> readDeck() const;
-    Ref<Sprite> keepThroughBattles(Object* inPicture);
     void showCounts();
     void showInstruments();
     Task<> processCardEffect(CancellationToken inToken);
@@ -74,7 +72,7 @@ private:
     Shared<TreasureData> m_data;
     std::vector<Ref<TreasureCard>> m_cards;
     int m_orbCount = 0;
-    std::vector<Ref<Sprite>> m_garbageSpriteList; // held back from it
+    KeptSprites m_keptSprites;
 };
 
 }

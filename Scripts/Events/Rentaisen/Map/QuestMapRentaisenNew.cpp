@@ -119,7 +119,7 @@ void QuestMapRentaisenNew::addBannerLoads(std::vector<Asset>& ioAssetList)
         RentaisenData::GetSeasonTypeAssetbundlePath("icon", AssetPathUtil::TypeEnum::png), [this](Object* icon) {
             const EventSettings::SettingsColumnRentaisen settings = RentaisenData::Settings();
             m_pointGetTelopClass->Initialize(
-                {.PointIconSprite = dynamic_cast<Sprite*>(icon),
+                {.PointIconSprite = m_keptSprites.Keep(icon),
                  .PointName = settings.point.name,
                  .PointUnit = settings.point.unit,
                  .BonusName1 = settings.bonus_sword_telop,

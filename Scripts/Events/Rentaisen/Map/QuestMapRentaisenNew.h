@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Scripts/Common/CacheManager/KeptSprites.h"
 #include "Scripts/Events/QuestMap/QuestMapEventNew.h"
 
 namespace Morvek {
@@ -54,6 +55,7 @@ private:
     Ref<PointGetTelop> m_pointGetTelopClass;
     Ref<RankEffectManager> m_rankEffect;
     std::map<int, Ref<Sprite>> m_battleBgDic;
+    KeptSprites m_keptSprites;
     Maybe<BattleBattleApi::RResult> m_battleResultApi; // of the last battle
 };
 

@@ -5,7 +5,6 @@
 #include "Engine/UI/CanvasGroup.h"
 #include "Engine/UI/Image.h"
 #include "Engine/UI/Text.h"
-#include "Scripts/Common/CacheManager/GarbageManager.h"
 #include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/Localization/MorvekSpecifics.h"
 #include "Scripts/Common/PlayerState/Items/ItemType.h"
@@ -58,22 +57,15 @@ void PieceIconContentScript::SetForwardAssetLoad(std::vector<Asset>& ioAssetList
     if (m_loadedIconSprites.contains(path))
         return SetIconSprite(path);
     ioAssetList.emplace_back(path, [this, path](Object* sprite) {
-        AddLoadedIconSprites(path, dynamic_cast<Sprite*>(sprite));
+        AddLoadedIconSprites(path, sprite);
         SetIconSprite(path);
     });
 }
 
-void PieceIconContentScript::AddLoadedIconSprites(const std::string& inPath, Ref<Sprite> inSprite)
+void PieceIconContentScript::AddLoadedIconSprites(const std::string& inPath, Object* inSprite)
 {
-    // Each battle empties the garbage list, and this one has to outlast them.
-    if (m_loadedIconSprites.try_emplace(inPath, inSprite).second && inSprite)
-        GarbageManager::Instance()->RemoveSpriteFromList(*inSprite);
-}
-
-void PieceIconContentScript::onDestroy()
-{
-    for (const auto& [path, sprite] : m_loadedIconSprites)
-        DestroyNow(sprite);
+    if (!m_loadedIconSprites.contains(inPath))
+        m_loadedIconSprites[inPath] = m_keptSprites.Keep(inSprite);
 }
 
 void PieceIconContentScript::SetIconSprite(const std::string& inPath)

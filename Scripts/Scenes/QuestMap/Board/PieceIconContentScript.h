@@ -3,12 +3,12 @@
 #include "Engine/Scenes/GameObject.h"
 #include "Engine/Text/FontMaterial.h"
 #include "Scripts/Api/Repository/Records/Sorties/ControllerSally.h"
+#include "Scripts/Common/CacheManager/KeptSprites.h"
 
 namespace Engine {
 class AudioClip;
 class CanvasGroup;
 class Image;
-class Sprite;
 class Text;
 }
 
@@ -38,8 +38,8 @@ public:
     // ---- The square's icon. Each picture is loaded once.
     static std::string GetIconBackgroundSpritePath(int inCategory);
     void SetForwardAssetLoad(std::vector<Asset>& ioAssetList, int inCategory);
-    void AddLoadedIconSprites(const std::string& inPath, Ref<Sprite> inSprite); // which is the piece's from then on
-    void SetIconSprite(const std::string& inPath);                              // throws for one that isn't loaded
+    void AddLoadedIconSprites(const std::string& inPath, Object* inSprite); // which is the piece's from then on
+    void SetIconSprite(const std::string& inPath);                          // throws for one that isn't loaded
     // A category without a caption leaves the last one.
     void SettingIconText(int inCategory, const std::vector<ControllerSally::RReward>& inRewards);
     Task<> StartIconEffect(bool inIsShowIcon, bool inPlaySE, CancellationToken inToken);
@@ -55,7 +55,6 @@ public:
     void SetShortcutEnemyIconEffect(bool inIsShortcut) { m_isShortcutEnemyIconEffect = inIsShortcut; }
 
 private:
-    void onDestroy() override;
     void setIconText(const std::string& inText, TextColorType inStyle);
     std::string_view enemyIconOf(int inCategory) const;
 
@@ -69,6 +68,7 @@ private:
     Ref<AudioClip> m_enemyIconSE;
 
     std::map<std::string, Ref<Sprite>> m_loadedIconSprites;
+    KeptSprites m_keptSprites;
     Ref<GameObject> m_enemyIconGO;
     bool m_isShowEnemyIcon = true;
     bool m_isShowBossIcon = true;
