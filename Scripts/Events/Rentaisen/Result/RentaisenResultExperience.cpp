@@ -80,10 +80,9 @@ bool RentaisenResultExperience::MoveToAndInitializeNextParty()
     m_partyNameText->SetText(currentParty().party_name);
     m_expBaseText->SetText(StringExtensions::ToComma(int64_t(currentParty().base_exp)));
     if (m_swordItemList.empty())
-        m_swordItemList = m_swordPrefab->MakePartyRows();
-    for (int row = 0; row < int(m_swordItemList.size()); ++row)
-        m_swordItemList[size_t(row)]->Initialize(currentParty().party_no - 1, row, m_scrollviewSwordSettings,
-                                                 CurrentSortie::Store());
+        makeRows();
+    for (const Ref<ResultExperienceItem>& row : m_swordItemList)
+        row->SetParty(currentParty().party_no - 1);
     updateSwordData();
     for (const auto& [place, slot] : currentParty().slot) {
         ResultExperienceItem& row = *m_swordItemList.at(size_t(place - 1));
@@ -96,6 +95,14 @@ bool RentaisenResultExperience::MoveToAndInitializeNextParty()
     }
     setMvpSword(m_resultPartyDataList[size_t(m_currentPartyIndex)].mvpPicture);
     return true;
+}
+
+void RentaisenResultExperience::makeRows()
+{
+    m_swordItemList = m_swordPrefab->MakePartyRows();
+    for (int row = 0; row < int(m_swordItemList.size()); ++row)
+        m_swordItemList[size_t(row)]->Initialize(currentParty().party_no - 1, row, m_scrollviewSwordSettings,
+                                                 CurrentSortie::Store());
 }
 
 // A sword that broke has no row.

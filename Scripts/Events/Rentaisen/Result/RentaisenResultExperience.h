@@ -39,6 +39,7 @@ private:
 
     const RParty& currentParty() const { return *m_resultPartyDataList.at(size_t(m_currentPartyIndex)).party; }
     void addMvpLoads(std::vector<Asset>& ioAssetList, PartyResultData& ioParty) const;
+    void makeRows();
     void updateSwordData();
 
     Shared<RentaisenData> m_rentaisenData;

@@ -28,6 +28,7 @@ public:
     // Once, when the settings' templates are loaded. Party and place count from 0; the store must outlive the row.
     virtual void Initialize(int inPartyId, int inSlot, const ScrollviewSwordSettings& inSettings,
                             SwordPartyData& inStore);
+    void SetParty(int inPartyId) { m_partyId = inPartyId; } // whose members it shows from now on
     // With what it wears, and the face for its wounds. None is an empty row.
     void Show(const Shared<SwordBaseData>& inSword, bool inIsSeriousFace);
     void UpdateData(Shared<SwordBaseData> inSword, EquipBaseList inEquipList, ArtifactList inArtifactList) override;

@@ -29,7 +29,6 @@ void ResultExperienceItem::Initialize(int inPartyId, int inSlot, const Scrollvie
                                       SwordPartyData& inStore)
 {
     AbstractResultBattleItem::Initialize(inPartyId, inSlot, inSettings, inStore);
-    SetBonusData(nullptr);
     for (const Ref<CanvasGroup>& group : experienceGroups())
         group->SetAlpha(1);
     m_equipCanvasGroup->SetAlpha(0);
@@ -52,6 +51,8 @@ void ResultExperienceItem::UpdateData(Shared<SwordBaseData> inSword, EquipBaseLi
 
 void ResultExperienceItem::SetResultData(const SwordBaseData& inSword, int inGetExp)
 {
+    m_levelUpGO->SetActive(false);
+    SetBonusData(nullptr);
     const int gain = std::max(inGetExp, 0);
     const LevelProgress before = LevelProgress::Of(inSword.SwordId, inSword.Exp - gain);
     m_swordLevelText->SetText(std::to_string(before.level));
