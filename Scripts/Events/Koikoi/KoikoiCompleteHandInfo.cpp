@@ -102,6 +102,16 @@ std::vector<std::pair<int, Ref<Image>>> KoikoiCompleteHandInfo::layOut(const Eve
     return cards;
 }
 
+void KoikoiCompleteHandInfo::FitRows(GameObject& ioList, const std::vector<Ref<KoikoiCompleteHandInfo>>& inRows)
+{
+    RectTransform& list = *ioList.GetTransform().AsRect();
+    const Vec2 room = list.Size();
+    const float height = float(inRows.size()) * inRows.front()->GetTransform().AsRect()->Size().y;
+    const float scale = std::min(1.f, room.y / height);
+    list.SetSizeDelta({room.x, room.y / scale});
+    list.SetLocalScale(Vec3::ONE * scale);
+}
+
 Task<> KoikoiCompleteHandInfo::OpenCards(CancellationToken inToken)
 {
     const CancellationSource linked {inToken, DestroyToken()};

@@ -25,6 +25,8 @@ public:
     // At the end: what it is worth.
     void SetCompleteHand(int inHandType, const ControllerKoikoi::RHands& inHand, const KoikoiCards& inCards);
     void SetCompleteNoHand();
+    // Makes a list's rows small enough for all of them to have room. Once, when they are there.
+    static void FitRows(GameObject& ioList, const std::vector<Ref<KoikoiCompleteHandInfo>>& inRows);
     Task<> OpenCards(CancellationToken inToken);
 
 private:

@@ -92,8 +92,9 @@ Task<> QuestMapKoikoiNew::PlayReturnHomeEffect(std::function<void()> inOnScreenC
     const CancellationSource linked = createLinkedTokenSource(std::move(inToken));
     m_koikoiData->SetEventLeaveBattleParameter(co_await SallyApiRepository::SallyEventReturn(linked.Token()));
     m_mapUI->DestroyNextCard();
+    // Without lines: those of the last battle have been read after it.
     const auto rewards =
-        Make<QuestMapRewardKoikoiData>(m_mapHolder->Reward->QuestMapRewardItemDataList,
+        Make<QuestMapRewardKoikoiData>(std::vector<QuestMapRewardItemData>(),
                                        QuestMapRewardKoikoiData::ReturnTypeEnum::GoHome, std::move(inOnScreenCovered));
     co_await QuestMapRewardManager::Instance()->PlayRewardEffect<QuestMapRewardKoikoi>(rewards, true, linked.Token());
     if (m_koikoiData->IsPointSettled())

@@ -156,6 +156,7 @@ void KoikoiBattleResult::instantiateCompleteHands()
         addRow().SetCompleteNoHand();
     for (const auto& [type, hand] : m_koikoiData->CompleteHandDic)
         addRow().SetCompleteHand(type, hand, *m_cards, shiningCards(), m_shineCardGOList);
+    KoikoiCompleteHandInfo::FitRows(*m_completeHandInfoParentGO, m_koikoiCompleteHandInfoList);
 }
 
 // ---- What it plays.

@@ -168,6 +168,7 @@ void KoikoiQuestResult::setHands(KoikoiCompleteHandInfo& inTemplate, const Koiko
     }
     if (rows.empty())
         addRow().SetCompleteNoHand();
+    KoikoiCompleteHandInfo::FitRows(*m_completeHandInfoParentGO, rows);
     for (const Ref<KoikoiCompleteHandInfo>& row : rows)
         row->OpenCards({}).Forget();
 }
