@@ -123,6 +123,11 @@ Task<> ResultEdo::PlayReward(CancellationToken inToken)
         data->BgId = m_edoQuestMap->GetScout()->image_id;
     if (isDone)
         co_return co_await playSurveyDone(data, linked.Token());
+    // Where no fade leads away, the continue popup comes next.
+    if (m_edoData->IsFinish && isWin() && !IsNeedToForceReturnToHome() && !IsFinish()) {
+        data->IsFadeHideTelop = true;
+        data->UpdatePartyInfoCallback = [this] { m_resultHolder->Experience->SetStatusUI(false); };
+    }
     co_await QuestMapRewardManager::Instance()->PlayRewardEffect<QuestMapRewardEdo>(data, false, linked.Token());
 }
 

@@ -58,12 +58,13 @@ Task<> ResultPopup::retreat(CancellationToken inToken)
 Task<> ResultPopup::showContinueProcess(CancellationToken inToken)
 {
     const InputLock lock;
-    // Rewards end behind the fade, and nobody could choose there.
-    if (MorvekSceneManager::Instance()->IsFadeOutDone())
-        co_await MorvekSceneManager::Instance()->Fade(SceneFadeType::In, inToken);
-
     const Ref<ResultExperience> experience = m_resultHolder->Experience;
     const bool hasTopUI = m_result->HasContinueTopUI();
+    // Rewards end behind the fade, and nobody could choose there.
+    if (MorvekSceneManager::Instance()->IsFadeOutDone()) {
+        experience->SetStatusUI(hasTopUI);
+        co_await MorvekSceneManager::Instance()->Fade(SceneFadeType::In, inToken);
+    }
     co_await experience->PlayEndExperienceAnimation(hasTopUI, inToken);
     co_await WhenAll({continuePopupProcess(inToken), experience->PlayStartStatusAnimation(inToken),
                       hasTopUI ? m_result->ShowContinueTopUI(inToken) : Task<>()});
