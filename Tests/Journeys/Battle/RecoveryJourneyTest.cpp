@@ -1,14 +1,35 @@
 #include "Engine/Core/Ranges.h"
 #include "Engine/UI/Controls/Toggle.h"
+#include "Scripts/Api/Repository/Records/Trade/ItemApi.h"
 #include "Scripts/Battle/Recovery/SwordRecoverPopupArguments.h"
 #include "Scripts/Battle/Recovery/SwordRecoverPopupItem.h"
 #include "Scripts/Battle/Recovery/SwordRecoverPopupManager.h"
 #include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
+#include "Server/Core/Route.h"
 #include "Server/Rules/Equipment.h"
 #include "Server/Rules/Parties.h"
 #include "Tests/Journeys/Sortie/SortieJourney.h"
 
 namespace Morvek {
+
+namespace {
+
+// Another server than ours may have nothing to offer, for a player who has this record.
+struct BareShelf {
+    bool is_bare = false;
+
+    RECORD(BareShelf, is_bare)
+};
+
+void offerNothing(LocalServer::Call& ioCall, ItemGetListApi& ioReply)
+{
+    if (ioCall.player.Get<BareShelf>().is_bare)
+        ioReply.item = {};
+}
+
+const LocalServer::ReplyAddition NOTHING_TO_OFFER {offerNothing};
+
+}
 
 // The popup of the earlier map, opened over the party screen while the party is on its way.
 class RecoveryJourney : public SortieJourney, public testing::WithParamInterface<const char*> {
@@ -106,6 +127,21 @@ TEST_P(RecoveryJourney, GivesFoodToOneAndToAllAndSalveToTheParty)
     EXPECT_FALSE(Contains(offered(), SALVE)); // it isn't sold on the way
 }
 
+using BareRecoveryJourney = RecoveryJourney;
+
+TEST_P(BareRecoveryJourney, HasNothingToPressWhenThereIsNothingToUse)
+{
+    enter("", GetParam());
+    open({SALVE});
+    tap("SwordRecoverPopup/PopupCloseBtn");
+    onServer([](LocalServer::Player& player) { player.Get<BareShelf>().is_bare = true; });
+    open({SALVE});
+    see("Nothing");
+    EXPECT_FALSE(canPress("Member1/UseBtn"));
+    EXPECT_FALSE(stage.CanSee("SwordRecoverPopup/UseItemBtn"));
+}
+
+INSTANTIATE_TEST_SUITE_P(In, BareRecoveryJourney, testing::Values("en"));
 INSTANTIATE_TEST_SUITE_P(In, RecoveryJourney, testing::Values("ja", "en", "zhtw"),
                          [](const auto& info) { return info.param; });
 

@@ -159,6 +159,7 @@ TEST_F(TreasureJourney, AHuntThatIsGivenUpAtHomeStillCounts)
     tap("OpenRewardPopupButton");
     stage.Pass(0.5);
     see("Rewards");
+    EXPECT_FALSE(stage.CanTap("EventQuestTopCommonContent/BackButton")) << "the prizes lie over it";
 }
 
 TEST_F(TreasureJourney, EachKindOfCardIsTurnedUp)

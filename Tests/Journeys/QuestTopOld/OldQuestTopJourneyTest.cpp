@@ -27,6 +27,7 @@ TEST_F(OldQuestTopJourney, AMapAndAPartyAreChosenOnOneScreen)
     stage.Tap("StatusChangeBtn");
     stage.Pass(0.2);
     see("Equipment");
+    EXPECT_TRUE(stage.CanSee("Artifact1/SoldierImage")) << "the leader's relic";
     press("QuestStartButton");
     ASSERT_TRUE(stage.Until([] { return isAt(MorvekScene::QuestMap); }));
     EXPECT_FALSE(field.empty());
