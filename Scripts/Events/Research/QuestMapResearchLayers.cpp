@@ -90,7 +90,12 @@ std::string QuestMapResearchNew::GetMapTitleName() const
     return research().GetProgressStatusName(research().ProgressStatus);
 }
 
-void QuestMapResearchNew::setMapTitle() { m_mapHolder->MapManager->SetMapTitle(GetMapTitleName()); }
+// The step to a way out brings the next board's stage already. This one keeps its name until it is gone.
+void QuestMapResearchNew::setMapTitle()
+{
+    if (isChangeMap || research().SelectedSquareCategoryId != BattleData::TILE_CHANGE_MAP)
+        m_mapHolder->MapManager->SetMapTitle(GetMapTitleName());
+}
 
 int QuestMapResearchNew::getBgmId() const
 {
