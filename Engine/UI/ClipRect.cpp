@@ -8,7 +8,7 @@ namespace Engine {
 
 VIEW(ClipRect, m_padding)
 
-Rect ClipRect::openRect() const
+Rect ClipRect::OpenRect() const
 {
     const Rect& rect = GetRectTransform().GetRect();
     return Rect::Between(rect.Min() + Vec2 {m_padding.x, m_padding.y}, rect.Max() - Vec2 {m_padding.z, m_padding.w});
@@ -17,10 +17,10 @@ Rect ClipRect::openRect() const
 void ClipRect::draw(Drawing& inDrawing)
 {
     inDrawing.painter.SetTransform(GetTransform().ToWorld());
-    inDrawing.painter.PushClip(openRect());
+    inDrawing.painter.PushClip(OpenRect());
 }
 
 void ClipRect::drawAfterChildren(Drawing& inDrawing) { inDrawing.painter.PopClip(); }
-bool ClipRect::letsTouchThrough(Vec2 inPoint) const { return openRect().Contains(inPoint); }
+bool ClipRect::letsTouchThrough(Vec2 inPoint) const { return OpenRect().Contains(inPoint); }
 
 }

@@ -11,12 +11,12 @@ class ClipRect final : public InterfacePart {
 public:
     // How much less than the rectangle is shown: left, bottom, right, top. Negative: more.
     void SetPadding(Vec4 inPadding) { m_padding = inPadding; }
+    Rect OpenRect() const; // what is shown, in the rectangle's coordinates
 
 private:
     void draw(Drawing& inDrawing) override;
     void drawAfterChildren(Drawing& inDrawing) override;
     bool letsTouchThrough(Vec2 inPoint) const override;
-    Rect openRect() const;
 
     Vec4 m_padding;
 };

@@ -4,8 +4,11 @@
 #include "Engine/Scenes/Transform.h"
 #include "Engine/UI/Canvas.h"
 #include "Engine/UI/CanvasGroup.h"
+#include "Engine/UI/ClipRect.h"
 #include "Engine/UI/Controls/InputField.h"
+#include "Engine/UI/Controls/ScrollView.h"
 #include "Engine/UI/Layout/Layout.h"
+#include "Engine/UI/Pointer/EventSystem.h"
 #include "Engine/UI/Text.h"
 
 namespace Engine {
@@ -28,6 +31,55 @@ bool isCutOff(Text& inText)
     const bool isOneLine = layout.LineCount() == 1 && whole.y < 2 * inText.FontSize();
     const float width = whole.x * layout.FontSize() / inText.FontSize();
     return !isOneLine || width > room.x + 1 || layout.FontSize() > room.y;
+}
+
+Vec2 middleOf(const Rect& inRect) { return (inRect.Min() + inRect.Max()) * 0.5f; }
+
+// The middle of each letter, in the text's own coordinates. A space at a line's end may stand outside.
+std::vector<Vec2> lettersOf(Text& inText)
+{
+    const Rect& rect = inText.GetRectTransform().GetRect();
+    const TextLayout& layout = inText.GetLayout();
+    std::vector<Vec2> letters;
+    for (int i = 0; i < std::min(layout.CharacterCount(), inText.VisibleCharacters()); ++i)
+        letters.push_back(Vec2 {rect.x, rect.Max().y} + middleOf(layout.CharacterRect(i)));
+    std::erase_if(letters, [&](Vec2 letter) { return !rect.Contains(letter); });
+    return letters;
+}
+
+bool isTouchable(const GameObject& inObject, Vec2 inPixel)
+{
+    return std::ranges::any_of(EventSystem::ObjectsAt(inPixel),
+                               [&](const GameObject* met) { return met->IsWithin(inObject); });
+}
+
+// The window that hides some of its letters and shows others, where no finger can bring the rest into view. Empty when
+// there is none.
+std::string whatCuts(Text& inText)
+{
+    const std::vector<Vec2> letters = lettersOf(inText);
+    const Canvas* const canvas = Canvas::Of(inText.GetGameObject());
+    if (letters.empty() || !canvas || inText.VisibleCharacters() < inText.GetLayout().CharacterCount())
+        return {}; // what is being typed moves up by itself
+    const auto toScreen = [&](Vec2 letter) { return canvas->ToScreen(inText.GetTransform().PointToWorld(letter)); };
+    const auto cuts = [&](const auto& isOpen) {
+        const auto shown = std::ranges::count_if(letters, isOpen);
+        return shown > 0 && size_t(shown) < letters.size();
+    };
+    for (const GameObject* object = inText.GetGameObject().Parent(); object; object = object->Parent()) {
+        const ClipRect* const window = object->GetComponent<ClipRect>();
+        if (!window || !window->IsActiveAndEnabled())
+            continue;
+        const auto isOpen = [&](Vec2 letter) {
+            const Vec3 point = inText.GetTransform().PointToWorld(letter);
+            return window->OpenRect().Contains(object->GetTransform().PointFromWorld(point).XY());
+        };
+        const ScrollView* const scrolling = object->GetComponentInParents<ScrollView>();
+        const auto shown = std::ranges::find_if(letters, isOpen);
+        if (cuts(isOpen) && !(scrolling && isTouchable(scrolling->GetGameObject(), toScreen(*shown))))
+            return object->Name();
+    }
+    return {};
 }
 
 }
@@ -54,6 +106,8 @@ std::vector<std::string> FindUnreadableTexts()
         const std::string which = Format("{} (\"{}\")", pathOf(text->GetGameObject()), text->GetText());
         if (isCutOff(*text))
             faults.push_back(which + " does not fit");
+        else if (const std::string edge = whatCuts(*text); !edge.empty())
+            faults.push_back(Format("{} is cut off by {}", which, edge));
         else if (const float size = text->GetLayout().FontSize(); size < READING_SIZE)
             faults.push_back(Format("{} is too small to read: {:.1f}", which, size));
     }

@@ -7,11 +7,10 @@
 #include "Engine/Scenes/Scenes.h"
 #include "Engine/Storage/Preferences.h"
 #include "Engine/UI/Controls/Selectable.h"
-#include "Engine/UI/UnreadableTexts.h"
 #include "Scripts/Common/Localization/LanguageDefinitions.h"
-#include "Scripts/Common/Localization/MissingTerms.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
 #include "Tests/Support/ContactSheet.h"
+#include "Tests/Support/FaultsOnScreen.h"
 #include "Tests/Support/ForcedLanguage.h"
 #include "Tests/Support/ProjectFolder.h"
 
@@ -126,10 +125,8 @@ bool Journey::isOpen()
 
 void Journey::see(std::string_view inName)
 {
-    for (const std::string& fault : FindUnreadableTexts())
+    for (const std::string& fault : FaultsOnScreen())
         ADD_FAILURE() << "At " << inName << ": " << fault;
-    for (const std::string& key : MissingTerms::Take())
-        ADD_FAILURE() << "At " << inName << ": the term " << key << " has no text";
     if (!pictureFolder())
         return;
     letPagesBeDrawn();

@@ -24,5 +24,21 @@ TEST(UnreadableTexts, AreThoseCutOffOrShrunkTooFar)
     }
 }
 
+// Three lines in a window of two.
+TEST(UnreadableTexts, AreThoseThatAWindowCutsOffWhereNobodyCanScroll)
+{
+    GameStage stage;
+    const std::string image = "    + Image  color=Clear\n", scrolling = "    + ScrollView  content=Words\n";
+    for (const auto& [parts, count] :
+         std::map<std::string, size_t> {{"", 1}, {image, 1}, {scrolling, 1}, {image + scrolling, 0}}) {
+        GameObject& view = Clone(stage.ReadView("Canvas\n  Object Notice size=300x60\n    + ClipRect\n" + parts
+                                                    + "    Text Words left=0 right=0 top=0 height=100 font=SystemFont "
+                                                      "size=20 text=\"One\\nTwo\\nThree\"",
+                                                "Notice"));
+        EXPECT_EQ(FindUnreadableTexts().size(), count) << parts;
+        DestroyNow(&view);
+    }
+}
+
 }
 }

@@ -8,13 +8,13 @@
 #include "Engine/UI/Pointer/EventSystem.h"
 #include "Scripts/Api/Repository/Account/UserApiRepository.h"
 #include "Scripts/Api/Repository/Records/Account/UserApi.h"
-#include "Scripts/Common/Localization/MissingTerms.h"
 #include "Scripts/Common/PlayerState/Sortie/RunningBattle.h"
 #include "Scripts/Common/PlayerState/WalkConstants.h"
 #include "Scripts/Common/Popups/AbstractPopup.h"
 #include "Scripts/Common/System/Errors/ErrorPopup.h"
 #include "Scripts/Common/System/History/MorvekHistoryManager.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
+#include "Tests/Support/FaultsOnScreen.h"
 
 #include <iostream>
 
@@ -318,8 +318,10 @@ void RestlessPlayer::comeHome()
 void RestlessPlayer::lookAround()
 {
     readTraffic();
-    for (const std::string& key : MissingTerms::Take())
-        fail(Format("the term {} has no text", key));
+    if (isOpen()) {
+        for (const std::string& fault : FaultsOnScreen())
+            fail(fault);
+    }
     if (std::exchange(m_scene, Scenes::CurrentName()) != Scenes::CurrentName())
         m_stepsInScene = 0;
     if (++m_stepsInScene > LONGEST_STAY)

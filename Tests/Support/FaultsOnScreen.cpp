@@ -1,0 +1,61 @@
+#include "Tests/Support/FaultsOnScreen.h"
+
+#include "Engine/Graphics/Screen.h"
+#include "Engine/Scenes/Scenes.h"
+#include "Engine/Scenes/Transform.h"
+#include "Engine/UI/Canvas.h"
+#include "Engine/UI/Controls/Selectable.h"
+#include "Engine/UI/Pointer/EventSystem.h"
+#include "Engine/UI/UnreadableTexts.h"
+#include "Scripts/Common/Engine.h"
+#include "Scripts/Common/Localization/MissingTerms.h"
+
+namespace Morvek {
+
+namespace {
+
+// Whether a tap in its middle meets it.
+bool isInReach(const Selectable& inButton)
+{
+    const RectTransform* const rect = inButton.GetTransform().AsRect();
+    const Canvas* const canvas = Canvas::Of(inButton.GetGameObject());
+    if (!rect || !canvas || !inButton.IsInteractable())
+        return false;
+    const Vec2 pixel = canvas->ToScreen(rect->PointToWorld(rect->GetRect().Min() + rect->Size() * 0.5f));
+    const GameObject* const met = EventSystem::ObjectAt(pixel);
+    return Rect {0, 0, Screen::Size().x, Screen::Size().y}.Contains(pixel) && met
+        && met->IsWithin(inButton.GetGameObject());
+}
+
+// A popup that is open lets no tap through to a button behind it, also one that is a part of its screen.
+std::vector<std::string> findButtonsBehindPopups()
+{
+    std::vector<Selectable*> buttons = Scenes::FindComponents<Selectable>();
+    std::erase_if(buttons, [](const Selectable* button) { return !isInReach(*button); });
+    std::vector<std::string> faults;
+    for (const Selectable* const cross : buttons) {
+        const GameObject* popup =
+            cross->GetGameObject().Name() == "CloseButton" ? cross->GetGameObject().Parent() : nullptr;
+        while (popup && !popup->Name().contains("Popup"))
+            popup = popup->Parent();
+        for (const Selectable* const button : buttons) {
+            const bool isOverEverything = !Canvas::Of(button->GetGameObject())->GetCamera();
+            if (popup && !isOverEverything && !button->GetGameObject().IsWithin(*popup))
+                faults.push_back(Format("{} lets taps through to {}", popup->Name(), button->GetGameObject().Name()));
+        }
+    }
+    return faults;
+}
+
+}
+
+std::vector<std::string> FaultsOnScreen()
+{
+    std::vector<std::string> faults = FindUnreadableTexts();
+    std::ranges::copy(findButtonsBehindPopups(), std::back_inserter(faults));
+    for (const std::string& key : MissingTerms::Take())
+        faults.push_back(Format("the term {} has no text", key));
+    return faults;
+}
+
+}

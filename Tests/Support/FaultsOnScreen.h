@@ -1,0 +1,9 @@
+#pragma once
+
+namespace Morvek {
+
+// What nobody should ever see, a line each: texts that can't be read, terms without one, and buttons that a tap reaches
+// through an open popup.
+std::vector<std::string> FaultsOnScreen();
+
+}
