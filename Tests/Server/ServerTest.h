@@ -19,7 +19,7 @@ protected:
     void logIn(); // again, with "/login/start"
 
     // The whole reply, whatever its status; an encrypted one as the game reads it.
-    JsonValue send(const std::string& inPath, Request::Values inFields = {});
+    virtual JsonValue send(const std::string& inPath, Request::Values inFields = {});
     // Throws unless the status is 0.
     JsonValue post(const std::string& inPath, Request::Values inFields = {});
     template<class Reply>

@@ -86,7 +86,7 @@ bool Reveller::celebrate()
     const int newest = std::max(tab["now_field"].Int(), tab.Contains("raid") ? int(tab["field"].Count()) : 1);
     const int field = m_throwsDice ? newest : std::min(festival.field, newest);
     const bool isWon = record(festival, [&] {
-        setOut(eventId, tab, field);
+        setOut(eventId, field, std::max(tab["select_layer"][text(field)]["select_max"].Int(), 1));
         return march();
     });
     festival.field = std::max(field + (isWon ? 1 : -1), 1);
@@ -119,20 +119,19 @@ int Reveller::countSorties() const
     return sorties;
 }
 
-void Reveller::setOut(int inEventId, const JsonValue& inTab, int inField)
+void Reveller::setOut(int inEventId, int inField, int inLayer, const std::string& inItems)
 {
     const int type = Tables::Get<EventMaster>({{&EventMaster::EventId, inEventId}}).Type;
     const bool isRaid = type == EventConst::RAID_TYPE;
-    Request::Values fields {
-        {"event_id", text(inEventId)},
-        {"event_field_id", text(inField)},
-        {"event_layer_id", text(std::max(inTab["select_layer"][text(inField)]["select_max"].Int(), 1))},
-        {"party_no", "1"},
-        {"item_id", isRaid || type == EventConst::KUNREN_TYPE ? "" : "0"}}; // a list of them, there
+    Request::Values fields {{"event_id", text(inEventId)},
+                            {"event_field_id", text(inField)},
+                            {"event_layer_id", text(inLayer)},
+                            {"party_no", "1"},
+                            {"item_id", inItems.empty() && !isRaid && type != EventConst::KUNREN_TYPE ? "0" : inItems}};
     if (isRaid)
         fields["progress_code"] = post("/sally/raid_main")["progress_code"].Text();
-    m_ways.clear();
-    m_movement.reset();
+    ways.clear();
+    movement.reset();
     look(post(isRaid ? "/sally/raid_sally" : "/sally/eventsally", fields));
 }
 
@@ -200,27 +199,28 @@ bool Reveller::step()
         look(reply);
         return reply["status"].Int() == 0;
     };
-    if (m_movement == 0 && !m_throwsDice)
+    if (movement == 0 && !m_throwsDice)
         return false;
-    const int way = m_ways.empty() ? 0 : m_ways[m_chance() % m_ways.size()];
-    const bool hasMoved = m_movement == 0 ? attempt("/sally/shakedice", {{"item_id", "0"}})
-                                          : attempt("/sally/eventforward", {{"direction", text(way)}});
+    const int way = ways.empty() ? 0 : ways[chance() % ways.size()];
+    const bool hasMoved = movement == 0 ? attempt("/sally/shakedice", {{"item_id", "0"}})
+                                        : attempt("/sally/eventforward", {{"direction", text(way)}});
     return hasMoved || attempt("/sally/koikoi", {{"type", "2"}}) || attempt("/sally/enemyphaseend", {})
         || attempt("/sally/choosesword", {{"sword_id", "29"}});
 }
 
 void Reveller::look(const JsonValue& inReply)
 {
+    const auto lookAt = [this](const JsonValue& inBlock) {
+        if (inBlock["next"].IsList() && inBlock["next"].Count() > 0)
+            ways = inBlock["next"].To<std::vector<int>>();
+        if (inBlock.Contains("movement"))
+            movement = inBlock["movement"].Int();
+    };
+    lookAt(inReply);
     for (const auto& [name, block] : inReply.Entries()) {
-        if (!block.IsObject())
-            continue;
-        if (block["next"].Count() > 0 && block["next"].IsList())
-            m_ways = block["next"].To<std::vector<int>>();
-        if (block.Contains("movement"))
-            m_movement = block["movement"].Int();
+        if (block.IsObject())
+            lookAt(block);
     }
-    if (inReply.Contains("movement"))
-        m_movement = inReply["movement"].Int();
 }
 
 JsonValue Reveller::fight(const std::string& inPath, int inEnemyFormation)

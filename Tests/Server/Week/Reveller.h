@@ -29,19 +29,21 @@ protected:
     // In the formation that the screen marks as the better one, if the scouts have seen the enemy's.
     JsonValue fight(const std::string& inPath, int inEnemyFormation);
 
-    std::map<int, Festival> festivals; // by event, over all the times that it was held
-    Takings eras;
-
-private:
-    void setOut(int inEventId, const JsonValue& inTab, int inField);
+    // The parts of an event's sortie. The items are a list of ids.
     bool makeRoomForGuest(const JsonValue& inDoubles);
-    bool march();
-    bool step();
+    void setOut(int inEventId, int inField, int inLayer, const std::string& inItems = "");
     void look(const JsonValue& inReply);
 
-    std::minstd_rand m_chance;
-    std::vector<int> m_ways;       // that the last reply with any has offered
-    std::optional<int> m_movement; // where his steps are counted
+    std::map<int, Festival> festivals; // by event, over all the times that it was held
+    Takings eras;
+    std::minstd_rand chance;
+    std::vector<int> ways;       // that the last reply with any has offered
+    std::optional<int> movement; // where his steps are counted
+
+private:
+    bool march();
+    bool step();
+
     bool m_throwsDice = false, m_isSeries = false;
 };
 
