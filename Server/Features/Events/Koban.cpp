@@ -210,6 +210,8 @@ public:
         ioPlayer.Get<ClearedSortie>() = {.sortie = cleared};
     }
 
+    bool LetsFoxSayWhyHome() const override { return true; }
+
     void Resume(Player& ioPlayer, const Sortie& inSortie, SallyEventResumeApi& ioReply) const override
     {
         ioReply.koban.emplace() = {.transfer_square_id = ioPlayer.Get<Vault>().transfer_square_id,

@@ -96,6 +96,8 @@ public:
         ioReply.expansion.emplace().boss_defeat_count = defeats;
     }
 
+    bool LetsFoxSayWhyHome() const override { return true; }
+
     void Resume(Player&, const Sortie&, SallyEventResumeApi&) const override { }
 
 private:

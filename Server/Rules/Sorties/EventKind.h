@@ -49,6 +49,8 @@ public:
     virtual bool SitOutWhenBeaten() const { return false; }
     // Asked after both. Usually: a defeat, the last square, and wounds that send the party home.
     virtual bool IsOver(Player& ioPlayer, const Sortie& inSortie, const BattleBattleApi& inReply) const;
+    // Why a beaten party, or one with a badly hurt leader, goes home. Usually the event's result tells it.
+    virtual bool LetsFoxSayWhyHome() const { return false; }
     virtual void Resume(Player& ioPlayer, const Sortie& inSortie, SallyEventResumeApi& ioReply) const = 0;
     // Pays what a sortie has gathered, before it is given up on the map or at home. There most kinds only show it among
     // the items.

@@ -205,6 +205,8 @@ void EventKind::Conclude(Player& ioPlayer, const Sortie& inSortie, BattleBattleA
     kind.AfterBattle(ioPlayer, inSortie, ioReply);
     if (kind.IsOver(ioPlayer, inSortie, ioReply))
         LeaveSortie(ioPlayer);
+    if (kind.LetsFoxSayWhyHome() && (!IsWon(ioReply) || MustGoHome(ioPlayer, ioReply)))
+        ioReply.info.push_back(FoxSaysWhyHome(IsWon(ioReply)));
 }
 
 bool IsEventOn(Player& ioPlayer, const Sortie& inSortie)

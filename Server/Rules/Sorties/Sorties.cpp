@@ -211,8 +211,7 @@ EncounterEnd EndEncounter(Player& ioPlayer, bool inIsWon, bool inIsLeaderDown)
     if (inIsWon)
         rulesOfKinds().at(encounter.kind).win(ioPlayer, encounter, end);
     if (isOver && !end.finish.is_finish && encounter.kind != SortieKind::Event)
-        end.info.push_back(
-            FoxSays(TextInfoData::FoxSituation::BattleLoseResult, inIsWon ? "swr_leader_hurt" : "swr_defeat"));
+        end.info.push_back(FoxSaysWhyHome(inIsWon));
     return end;
 }
 
@@ -232,6 +231,11 @@ RInfoForSituation FoxSays(TextInfoData::FoxSituation inSituation, std::string in
     return {.type = int(GuideType::PellamiroNoNeedRecord),
             .situation = int(inSituation),
             .file_name = {std::move(inFileName)}};
+}
+
+RInfoForSituation FoxSaysWhyHome(bool inIsWon)
+{
+    return FoxSays(TextInfoData::FoxSituation::BattleLoseResult, inIsWon ? "swr_leader_hurt" : "swr_defeat");
 }
 
 void FoxSaysOnce(Player& ioPlayer, int inEventId, TextInfoData::FoxSituation inSituation, std::string inFileName,

@@ -116,6 +116,7 @@ ControllerSally::RScout MeetEnemy(Player& ioPlayer, Sortie& ioSortie, bool inIsB
 std::vector<RItemAmount> FindsOf(std::string_view inItemColumn, int inDifficulty);
 // A text of FieldFoxTextMaster, or of the event's own table.
 RInfoForSituation FoxSays(TextInfoData::FoxSituation inSituation, std::string inFileName);
+RInfoForSituation FoxSaysWhyHome(bool inIsWon); // beaten, or with a badly hurt leader
 // The same once for each event, into a reply.
 void FoxSaysOnce(Player& ioPlayer, int inEventId, TextInfoData::FoxSituation inSituation, std::string inFileName,
                  std::vector<RInfoForSituation>& outInfo);
