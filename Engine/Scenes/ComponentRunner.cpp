@@ -2,6 +2,7 @@
 
 #include "Engine/Core/Log.h"
 #include "Engine/Core/Static.h"
+#include "Engine/Scenes/GameObject.h"
 
 namespace Engine {
 
@@ -38,6 +39,27 @@ void ComponentRunner::call(Component& inComponent, void (Component::*inHook)())
     } catch (...) {
         ReportFailure(std::current_exception(), inComponent.IsDestroyed() ? "" : inComponent.GetType().name);
     }
+}
+
+void ComponentRunner::CancelWaits(std::span<const Ref<GameObject>> inObjects)
+{
+    std::vector<Ref<Component>> waiting;
+    const auto collect = [&waiting](GameObject& object) {
+        std::ranges::copy_if(object.Components(), std::back_inserter(waiting), [](const Component* component) {
+            return component->m_destroySource && !component->m_destroySource->IsCancelled();
+        });
+    };
+    do { // again, since who cleans up may begin to wait for something else
+        waiting.clear();
+        for (const Ref<GameObject>& object : inObjects) {
+            if (object)
+                object->VisitTree(collect);
+        }
+        for (const Ref<Component>& component : waiting) {
+            if (component)
+                component->m_destroySource->Cancel();
+        }
+    } while (!waiting.empty());
 }
 
 void ComponentRunner::enrolNew(Component& inComponent)

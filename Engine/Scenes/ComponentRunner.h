@@ -13,6 +13,10 @@ public:
     static void StepRoutines();
     static void LateUpdateAll();
 
+    // Cancels the DestroyToken of every component of these objects and of all below them, which are about to go. So
+    // whoever waits there cleans up while all of them are still there.
+    static void CancelWaits(std::span<const Ref<GameObject>> inObjects);
+
 private:
     friend class Component;
     static void call(Component& inComponent, void (Component::*inHook)());

@@ -1,5 +1,6 @@
 #include "Engine/Scenes/GameObject.h"
 
+#include "Engine/Scenes/ComponentRunner.h"
 #include "Engine/Scenes/Scenes.h"
 #include "Engine/Scenes/Transform.h"
 
@@ -233,6 +234,7 @@ void GameObject::onDestroyed()
 {
     m_isActiveSelf = false;
     refreshActivity();
+    ComponentRunner::CancelWaits(std::array {Ref(this)});
     // What is still there afterwards is on its way out itself: something that it called has led here.
     while (!m_children.empty()) {
         const Ref<GameObject> child = m_children.back();

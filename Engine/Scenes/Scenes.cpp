@@ -2,6 +2,7 @@
 
 #include "Engine/Assets/AssetBundle.h"
 #include "Engine/Core/Static.h"
+#include "Engine/Scenes/ComponentRunner.h"
 #include "Engine/Scenes/Transform.h"
 
 namespace Engine {
@@ -24,12 +25,19 @@ Static<State> s_scenes;
 
 void destroyRoots(bool inWithKept)
 {
-    const std::vector<GameObject*> roots = Scenes::Roots();
-    // One that goes may take others with it.
-    for (const Ref<GameObject>& root : std::vector<Ref<GameObject>>(roots.begin(), roots.end())) {
-        if (root && (inWithKept || !root->IsKeptAcrossScenes()))
-            DestroyNow(root);
+    std::vector<Ref<GameObject>> leaving;
+    for (GameObject* root : Scenes::Roots()) {
+        if (inWithKept || !root->IsKeptAcrossScenes())
+            leaving.emplace_back(root);
     }
+    // One that goes may take others with it.
+    for (const Ref<GameObject>& root : leaving) {
+        if (root)
+            root->SetActive(false);
+    }
+    ComponentRunner::CancelWaits(leaving);
+    for (const Ref<GameObject>& root : leaving)
+        DestroyNow(root);
     DestroyCollected();
 }
 

@@ -206,5 +206,21 @@ TEST(Scenes, ChangeInOneOrder)
     DestroyNow(&content);
 }
 
+// What a wait puts back may be anywhere in its scene.
+TEST(Scenes, WaitsEndWhileTheirSceneIsWhole)
+{
+    Stage stage;
+    GameObject& content = GameObject::CreateTemplate("Next");
+    Scenes::SetSource([&content](const std::string&) -> Ref<GameObject> { return &content; });
+    GameObject& parent = GameObject::Create("Parent");
+    const std::vector<Ref<GameObject>> others {&GameObject::Create("Child", &parent), &GameObject::Create("Later")};
+    int found = 0;
+    const CancellationRegistration wait = parent.AddComponent<Probe>().DestroyToken().OnCancel(
+        [&] { found = int(std::ranges::count_if(others, [](const auto& other) { return bool(other); })); });
+    stage.Await(Scenes::Load("Next"));
+    EXPECT_EQ(found, 2);
+    DestroyNow(&content);
+}
+
 }
 }
