@@ -10,6 +10,12 @@ namespace Engine {
 namespace {
 
 constexpr int MAX_SIZE = 16384;
+constexpr std::string_view PNG_START = "\x89PNG", JPEG_START = "\xff\xd8";
+
+bool startsWith(std::span<const uint8_t> inBytes, std::string_view inStart)
+{
+    return std::string_view(reinterpret_cast<const char*>(inBytes.data()), inBytes.size()).starts_with(inStart);
+}
 
 bool hasSaneSize(int64_t inWidth, int64_t inHeight)
 {
@@ -54,12 +60,16 @@ Picture Picture::Empty(int inWidth, int inHeight)
     return {inWidth, inHeight, std::vector<uint8_t>(size_t(inWidth) * inHeight * 4)};
 }
 
+bool Picture::IsPicture(std::span<const uint8_t> inBytes)
+{
+    return startsWith(inBytes, PNG_START) || startsWith(inBytes, JPEG_START);
+}
+
 std::optional<Picture> Picture::Decode(std::span<const uint8_t> inBytes)
 {
-    const std::string_view start(reinterpret_cast<const char*>(inBytes.data()), inBytes.size());
-    if (start.starts_with("\x89PNG"))
+    if (startsWith(inBytes, PNG_START))
         return decodePng(inBytes);
-    if (start.starts_with("\xff\xd8"))
+    if (startsWith(inBytes, JPEG_START))
         return decodeJpeg(inBytes);
     return std::nullopt;
 }

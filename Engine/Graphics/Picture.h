@@ -13,6 +13,7 @@ struct Picture {
     bool isMultiplied = false; // colours are multiplied by alpha after all, as the device wants them
 
     static Picture Empty(int inWidth, int inHeight);
+    static bool IsPicture(std::span<const uint8_t> inBytes); // by their beginning
     // From the bytes of a PNG or JPEG file; none when they are no such picture.
     static std::optional<Picture> Decode(std::span<const uint8_t> inBytes);
     // From the blocks of an ASTC picture, without a header.

@@ -1,5 +1,6 @@
 #include "Engine/Maps/TileSource.h"
 
+#include "Engine/Graphics/Picture.h"
 #include "Engine/Net/WebTransfer.h"
 
 namespace Engine {
@@ -45,6 +46,8 @@ Task<std::shared_ptr<const Bytes>> TileSource::Get(std::string inTilesetId, Cano
     tell(&Listener::OnWebFileSourceApiCall, inTileId, inTilesetId, inUrl);
     TileResponse response = co_await m_requester(inUrl, m_timeLimit, inToken);
     inToken.ThrowIfCancelled();
+    if (!response.HasError() && !Picture::IsPicture(response.data))
+        response.error = "The answer is no picture"; // but the page of a hotspot, say
     tell(&Listener::OnWebFileSourceApiCallDone, inTileId, inTilesetId, inUrl, response);
     if (response.HasError())
         co_return nullptr;
@@ -54,7 +57,7 @@ Task<std::shared_ptr<const Bytes>> TileSource::Get(std::string inTilesetId, Cano
 std::shared_ptr<const Bytes> TileSource::findInCaches(const std::string& inTilesetId, CanonicalTileId inTileId) const
 {
     for (const Shared<TileCache>& cache : m_caches) {
-        if (const std::optional<TileItem> item = cache->Get(inTilesetId, inTileId)) {
+        if (const auto item = cache->Get(inTilesetId, inTileId); item && Picture::IsPicture(*item->data)) {
             tell(&Listener::OnWebFileSourceCacheHit, inTileId, inTilesetId, *cache, *item);
             return item->data;
         }

@@ -1,4 +1,5 @@
 #include "Engine/Maps/TileSource.h"
+#include "Engine/Graphics/Picture.h"
 #include "Engine/Stage.h"
 
 namespace Engine {
@@ -35,32 +36,53 @@ public:
     }
 };
 
-TEST(TileSource, AsksItsCachesBeforeTheServer)
-{
+// Its server gives whatever answer there is just now.
+class TileSourceTest : public testing::Test {
+protected:
+    std::shared_ptr<const Bytes> get() { return stage.Await(m_source->Get("town", TILE, "https://tiles/3/7/2", {})); }
+
     Stage stage;
-    const auto first = Make<MemoryTileCache>(10), second = Make<MemoryTileCache>(10);
-    std::string error = "busy";
-    const auto source = Make<TileSource>(
-        std::vector<Shared<TileCache>> {first, second},
-        [&error](std::string, int, CancellationToken) -> Task<TileResponse> {
+    const Bytes m_picture = Picture::Empty(1, 1).ToPng();
+    const Shared<MemoryTileCache> m_first = Make<MemoryTileCache>(10), m_second = Make<MemoryTileCache>(10);
+    TileResponse m_answer {.status = 200, .data = m_picture};
+    const Shared<TileSource> m_source = Make<TileSource>(
+        std::vector<Shared<TileCache>> {m_first, m_second},
+        [this](std::string, int, CancellationToken) -> Task<TileResponse> {
             TaskSource<TileResponse> answer;
-            answer.Set(TileResponse {.status = 200, .error = error, .data = {1, 2, 3}});
+            answer.Set(TileResponse(m_answer));
             return answer.Get();
         },
         30);
-    Diary diary;
-    source->SetListener(&diary);
-    const auto get = [&] { return stage.Await(source->Get("town", TILE, "https://tiles/3/7/2", {})); };
+};
 
+TEST_F(TileSourceTest, AsksItsCachesBeforeTheServer)
+{
+    Diary diary;
+    m_source->SetListener(&diary);
+    m_answer.error = "busy";
     EXPECT_EQ(get(), nullptr);
-    error.clear();
-    EXPECT_EQ(get()->size(), 3);
-    EXPECT_EQ(get()->size(), 3);
+    m_answer.error.clear();
+    EXPECT_EQ(*get(), m_picture);
+    EXPECT_EQ(*get(), m_picture);
     EXPECT_EQ(
         diary.lines,
         (std::vector<std::string> {"request town 3/7/2", "call https://tiles/3/7/2", "failed", "request town 3/7/2",
                                    "call https://tiles/3/7/2", "done", "add", "request town 3/7/2", "hit"}));
-    EXPECT_TRUE(first->Get("town", TILE) && second->Get("town", TILE));
+    EXPECT_TRUE(m_first->Get("town", TILE) && m_second->Get("town", TILE));
+}
+
+// A hotspot answers every request with its own page, as a success.
+TEST_F(TileSourceTest, KeepsNothingButPictures)
+{
+    const TileItem page = item("<html>Welcome!</html>");
+    m_answer.data = *page.data;
+    EXPECT_EQ(get(), nullptr);
+    EXPECT_FALSE(m_first->Get("town", TILE));
+
+    m_second->Add("town", TILE, page, true); // before pages were told from pictures
+    m_answer.data = m_picture;
+    EXPECT_EQ(*get(), m_picture);
+    EXPECT_EQ(*m_second->Get("town", TILE)->data, m_picture);
 }
 
 TEST(MemoryTileCache, ForgetsWhatWasNotAskedForLongest)

@@ -99,6 +99,8 @@ Task<Ref<Texture>> TileTextureManager::download(TileLoadArgs inTileArgs, Cancell
         }
         const std::shared_ptr<const ResponseContentBuffer> content = response.GetContentAs<ResponseContentBuffer>();
         texture = makeTexture(content->Data, SUPPORTED_TYPE);
+        if (!texture)
+            continue;
         Finally drop([texture] { DestroyNow(texture); }); // nobody has it yet
         co_await m_textureCache->Add(inTileArgs, content->Data, SUPPORTED_TYPE, inToken);
         drop.Dismiss();
