@@ -71,7 +71,9 @@ Task<> MapTileCacheManifest::Save(CancellationToken inToken)
         entries.push_back(
             {int(entry.TextureType), name, entry.FileSize, writeDate(entry.LastAccessDate), int(entry.TextureType)});
     m_isSaveNeeded = false; // what changes meanwhile needs the next one
+    Finally tryAgain([this] { m_isSaveNeeded = true; });
     co_await RunOnWorker([path = m_fullFilePath, text = Json::Write(entries)] { Files::Write(path, text); });
+    tryAgain.Dismiss();
     inToken.ThrowIfCancelled();
 }
 

@@ -14,7 +14,6 @@ namespace {
 
 constexpr const char* DIR_NAME = "TileCache";
 constexpr const char* MANIFEST_FILENAME = "manifest";
-constexpr const char* TEMPORARY = ".tmp";
 constexpr const char* VERSION_KEY = "MapTileTextureCache:Version"; // the walk's own map has another one
 constexpr int64_t MEGABYTE_MULTIPLIER = 1 << 20;
 
@@ -38,7 +37,7 @@ Task<> MapTileTextureCache::Initialize(int inCacheVersion, CancellationToken inT
     }
     deleteExpired();
     deleteUntilMaxSize();
-    deleteTemporaryFiles();
+    deleteUnlistedFiles();
 }
 
 std::filesystem::path MapTileTextureCache::fileOf(const TileLoadArgs& inTileArgs) const
@@ -97,9 +96,9 @@ Task<Ref<Texture>> MapTileTextureCache::readTexture(std::filesystem::path inFile
 Task<> MapTileTextureCache::Add(TileLoadArgs inTileArgs, Bytes inData, TileTextureType inTextureType,
                                 CancellationToken inToken)
 {
+    inToken.ThrowIfCancelled(); // afterwards there is a file, which has to be listed
     const int64_t size = int64_t(inData.size());
     co_await RunOnWorker([path = fileOf(inTileArgs), data = std::move(inData)] { Files::Write(path, data); });
-    inToken.ThrowIfCancelled();
     const DateTime now = std::chrono::floor<std::chrono::seconds>(ApptimeManager::Instance()->Now());
     manifestOf(inTileArgs).AddEntry(inTileArgs.FileName(), {size, now, inTextureType});
     deleteUntilMaxSize();
@@ -136,15 +135,16 @@ void MapTileTextureCache::deleteUntilMaxSize()
     }
 }
 
-// Of writes that were interrupted.
-void MapTileTextureCache::deleteTemporaryFiles() const
+// Of writes that were interrupted, and of those after which no manifest was saved.
+void MapTileTextureCache::deleteUnlistedFiles() const
 {
-    std::vector<std::filesystem::path> files;
-    for (const auto& file : std::filesystem::recursive_directory_iterator(m_cachePath)) {
-        if (file.path().extension() == TEMPORARY)
-            files.push_back(file);
+    for (size_t style = 0; style < m_manifests.size(); ++style) {
+        for (const std::filesystem::path& file : Files::List(m_cachePath / TileConst::STYLES[style])) {
+            if (file.filename() != MANIFEST_FILENAME
+                && !m_manifests[style]->GetEntryByFileName(file.filename().string()))
+                Files::Delete(file);
+        }
     }
-    std::ranges::for_each(files, Files::Delete);
 }
 
 int64_t MapTileTextureCache::totalSize() const

@@ -37,7 +37,7 @@ private:
     void deleteFile(size_t inStyle, const std::string& inFileName);
     void deleteExpired();
     void deleteUntilMaxSize();
-    void deleteTemporaryFiles() const;
+    void deleteUnlistedFiles() const;
     int64_t totalSize() const;
 
     const std::filesystem::path m_cachePath;

@@ -105,6 +105,32 @@ TEST_F(TileTextures, TheOldestMakeRoom)
     cache->Dispose();
 }
 
+// A file that no list knows would never go.
+TEST_F(TileTextures, EveryFileIsListed)
+{
+    constexpr TileLoadArgs FIRST {1, 0, 1, TimeOfDay::Evening}, SECOND {2, 0, 1, TimeOfDay::Evening};
+    const std::filesystem::path folder = PersistentFolder::Path() / "TileCache/jovwalk-evening";
+    const auto open = [this] {
+        const auto cache = Make<MapTileTextureCache>(1, 10);
+        stage.Await(cache->Initialize(1, {}));
+        return cache;
+    };
+    auto cache = open();
+    CancellationSource leaving;
+    const Task<> add = cache->Add(FIRST, Bytes(10), TileTextureType::Png, leaving.Token());
+    leaving.Cancel();
+    stage.Await(add);
+    std::filesystem::create_directories(folder / "manifest/taken"); // the disk refuses the list
+    EXPECT_THROW(stage.Await(cache->SaveManifestsIfNeeded({})), FileError);
+    std::filesystem::remove_all(folder / "manifest");
+    stage.Await(cache->SaveManifestsIfNeeded({}));
+    stage.Await(cache->Add(SECOND, Bytes(10), TileTextureType::Png, {})); // after the last list
+
+    cache = open();
+    EXPECT_TRUE(Files::Exists(folder / FIRST.FileName()));
+    EXPECT_FALSE(Files::Exists(folder / SECOND.FileName()));
+}
+
 TEST_F(TileTextures, ATileShowsThePictureOfItsPlace)
 {
     TileTextureManager& manager = makeManager();
