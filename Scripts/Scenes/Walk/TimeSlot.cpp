@@ -49,6 +49,12 @@ TimeSlotType TimeSlot::SearchTimeSlot(int inHour, int inMinute)
     return found;
 }
 
+TimeSlotType TimeSlot::GetCurrTimeSlot()
+{
+    const DateTimeParts now(ApptimeManager::Instance()->Now());
+    return SearchTimeSlot(now.hour, now.minute);
+}
+
 std::pair<int, int> TimeSlot::StartTime(TimeSlotType inType)
 {
     const TimeSlotData& slot = *std::ranges::find(TIME_SLOT_TABLE, inType, &TimeSlotData::TimeSlotType);

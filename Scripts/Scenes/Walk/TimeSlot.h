@@ -14,6 +14,7 @@ namespace TimeSlot {
 constexpr std::array TYPES {TimeSlotType::Morning, TimeSlotType::Afternoon, TimeSlotType::Evening, TimeSlotType::Night};
 
 TimeSlotType SearchTimeSlot(int inHour, int inMinute);
+TimeSlotType GetCurrTimeSlot();                     // by the game clock, as the changes below
 std::pair<int, int> StartTime(TimeSlotType inType); // hour and minute
 
 // When that time of the day comes next by the game clock: now counts. A first change that is less than two minutes

@@ -17,6 +17,7 @@
 #include "Scripts/Scenes/Walk/Map/MapObjects.h"
 #include "Scripts/Scenes/Walk/Map/MapUI.h"
 #include "Scripts/Scenes/Walk/Sound/WalkSoundPlayer.h"
+#include "Scripts/Scenes/Walk/TimeSlot.h"
 #include "Scripts/Scenes/Walk/TopUI/TopUI.h"
 #include "Scripts/Scenes/Walk/Tutorial/WalkTutorial.h"
 #include "Scripts/Scenes/Walk/WalkMapbox/MapboxAccess.h"
@@ -92,7 +93,7 @@ Task<> WalkScene::buildMapObjects(CancellationToken inToken)
 
 Task<> WalkScene::initialize(CancellationToken inToken)
 {
-    const TimeSlotType timeSlot = WalkSceneModel::GetCurrTimeSlot();
+    const TimeSlotType timeSlot = TimeSlot::GetCurrTimeSlot();
     DeviceData::SetMultiTouchEnable(true);
     m_serviceLocator->Get<ICompassHandler>().Initialize(m_serviceLocator, inToken);
     m_mapController->Initialize(m_serviceLocator, timeSlot);

@@ -2,7 +2,6 @@
 
 #include "Scripts/Api/Repository/Account/GuideApiRepository.h"
 #include "Scripts/Api/Repository/Sorties/WalkApiRepository.h"
-#include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/Preferences/PlayerPrefsKeyData.h"
 #include "Scripts/Common/Preferences/SaveUtill.h"
 #include "Scripts/Common/System/InputLock.h"
@@ -126,12 +125,6 @@ Task<> WalkSceneModel::changeScene(MorvekScene inScene, Shared<SceneArguments> i
     const InputLock lock;
     co_await OrientationTransition::PlayVH(m_sceneComponent, inToken);
     MorvekSceneManager::Instance()->LoadPortraitSceneAssetbundle(inScene, false, inArguments);
-}
-
-TimeSlotType WalkSceneModel::GetCurrTimeSlot()
-{
-    const DateTimeParts now(PlayerData::Current().ServerTime);
-    return TimeSlot::SearchTimeSlot(now.hour, now.minute);
 }
 
 bool WalkSceneModel::IsLoginMissionOpen()

@@ -3,7 +3,6 @@
 #include "Scripts/Common/IDisposable.h"
 #include "Scripts/Scenes/Walk/IServiceLocator.h"
 #include "Scripts/Scenes/Walk/IWalkModel.h"
-#include "Scripts/Scenes/Walk/TimeSlot.h"
 #include "Scripts/Scenes/Walk/WalkSceneData.h"
 #include "Scripts/Scenes/Walk/WalkScenePopupModel.h"
 
@@ -35,7 +34,6 @@ public:
 
     // Starts the location service, as often as the player wants to try. False: he has given up.
     Task<bool> InitLocationHandler(CancellationToken inToken);
-    static TimeSlotType GetCurrTimeSlot();
     static bool IsLoginMissionOpen(); // whether the missions show themselves once a day
     WalkScenePopupModel& Popups() const { return *m_popupModel; }
 

@@ -1,3 +1,4 @@
+#include "Scripts/Common/PlayerState/ApptimeManager.h"
 #include "Server/Rules/Inventory.h"
 #include "Server/Rules/Walks/WalkProgress.h"
 #include "Tests/Journeys/Walk/WalkJourney.h"
@@ -183,6 +184,20 @@ TEST_F(PinJourney, MidnightTakesThePinsAtTheNextTouch)
     placePin();
     lookOn("First");
     EXPECT_EQ(pins(), 1u);
+}
+
+// The night's music waits until the pin stands.
+TEST_F(PinJourney, NightFallsWhileAPinArrives)
+{
+    beginWalk("ja", "2026-12-10 18:55:00");
+    EXPECT_TRUE(isHeard("swr_bgm_200"));
+    passTime(std::chrono::floor<std::chrono::seconds>(ReadDateTime("2026-12-10 18:59:52")
+                                                      - ApptimeManager::Instance()->Now()));
+    placePin();
+    stage.Pass(10);
+    EXPECT_TRUE(isHeard("swr_bgm_202"));
+    lookOn("First");
+    EXPECT_TRUE(isHeard("swr_bgm_201"));
 }
 
 TEST_F(PinJourney, AWalkerWithoutAPinGoesToTheShopAndComesBack)

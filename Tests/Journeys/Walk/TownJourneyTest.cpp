@@ -1,5 +1,3 @@
-#include "Engine/Audio/AudioClip.h"
-#include "Engine/Audio/AudioSource.h"
 #include "Engine/Device/Launcher.h"
 #include "Engine/Graphics/Screen.h"
 #include "Engine/Maps/TileLayer.h"
@@ -7,7 +5,6 @@
 #include "Engine/Scenes/Scenes.h"
 #include "Engine/Storage/Files.h"
 #include "Engine/UI/Controls/Selectable.h"
-#include "Scripts/Common/Sound/MorvekSoundManager.h"
 #include "Scripts/Common/System/InputLock.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
 #include "Scripts/Scenes/Walk/Map/MapController.h"
@@ -121,11 +118,6 @@ TEST_F(TownJourney, TheFoxExplainsTheFirstWalk)
 
 TEST_F(TownJourney, TheMapAndItsMusicGoByTheHour)
 {
-    const auto isHeard = [](const char* music) {
-        const auto sources = MorvekSoundManager::Instance()->GetGameObject().GetComponentsInChildren<AudioSource>();
-        return std::ranges::any_of(
-            sources, [&](AudioSource* source) { return source->IsPlaying() && source->Clip()->Name() == music; });
-    };
     beginWalk("2026-12-10 09:55:00");
     for (const auto& [wait, light] :
          {std::pair(0min, "morning"), {6min, "afternoon"}, {6h, "evening"}, {3h, "night"}, {10h, "morning"}}) {

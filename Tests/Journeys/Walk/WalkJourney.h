@@ -1,7 +1,10 @@
 #pragma once
 
+#include "Engine/Audio/AudioClip.h"
+#include "Engine/Audio/AudioSource.h"
 #include "Engine/Device/Phone.h"
 #include "Scripts/Common/PlayerState/WalkConstants.h"
+#include "Scripts/Common/Sound/MorvekSoundManager.h"
 #include "Tests/Journeys/PlayerJourney.h"
 
 namespace Morvek {
@@ -32,6 +35,13 @@ protected:
         waitFor("WalkWarningPopup");
         stage.Tap("WalkWarningPopup/CloseButton");
         waitUntilGone("WalkWarningPopup");
+    }
+
+    static bool isHeard(std::string_view inMusic)
+    {
+        const auto sources = MorvekSoundManager::Instance()->GetGameObject().GetComponentsInChildren<AudioSource>();
+        return std::ranges::any_of(
+            sources, [&](AudioSource* source) { return source->IsPlaying() && source->Clip()->Name() == inMusic; });
     }
 };
 

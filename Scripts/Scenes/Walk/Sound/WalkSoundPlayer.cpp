@@ -1,6 +1,5 @@
 #include "Scripts/Scenes/Walk/Sound/WalkSoundPlayer.h"
 
-#include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/Sound/MorvekSoundManager.h"
 #include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
@@ -98,8 +97,7 @@ Task<> WalkSoundPlayer::PlayBGM(int inBgmId, CancellationToken inToken)
 
 Task<> WalkSoundPlayer::PlayTimeSlotBGM(CancellationToken inToken)
 {
-    const DateTimeParts now(PlayerData::Current().ServerTime);
-    return PlayBGM(bgmOf(TimeSlot::SearchTimeSlot(now.hour, now.minute)), inToken);
+    return PlayBGM(bgmOf(TimeSlot::GetCurrTimeSlot()), inToken);
 }
 
 void WalkSoundPlayer::StopBGM()
