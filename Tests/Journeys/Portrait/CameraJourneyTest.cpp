@@ -162,6 +162,19 @@ TEST_F(CameraJourney, TheListLeavesOutWhomTheFilterStops)
     answerDialog("ConfirmButton");
     EXPECT_EQ(shown(), all);
     EXPECT_TRUE(canPress("SettingsIconExcludeButton"));
+
+    // The camera's next opening begins anew.
+    press("SettingsIconSortButton");
+    press("DutyUnlocked");
+    answerDialog("ConfirmButton");
+    press("SettingsIconDecideButton");
+    press("SettingsCharDecideButton");
+    press("CameraReturnButton");
+    press("CameraButton");
+    press("CameraSettingsButton");
+    press("Second/SwordButton");
+    waitFor("SettingsIconDecideButton");
+    EXPECT_EQ(shown(), all);
 }
 
 TEST_F(CameraJourney, WithoutStampsAPictureLeadsStraightBack)

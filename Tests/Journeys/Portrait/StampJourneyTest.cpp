@@ -106,6 +106,25 @@ TEST_F(StampJourney, AStampIsPlacedTurnedAndSavedWithASecondPicture)
     see("Recent");
 }
 
+TEST_F(StampJourney, TheDrawerStaysWhereItIsPulled)
+{
+    enter({.language = "en"});
+    openCamera();
+    takePicture();
+    const RectTransform& drawer = *stage.Find("Drawer").GetTransform().AsRect();
+    const auto heightAfter = [&](float way) {
+        stage.Drag("Drawer/Handle", {0, way});
+        stage.Pass(1);
+        return drawer.Size().y;
+    };
+    const float closed = stage.Find("Drawer/Handle").GetTransform().AsRect()->Size().y;
+    const float open = heightAfter(900);
+    EXPECT_GT(open, 2 * closed);
+    EXPECT_EQ(heightAfter(-900), closed);
+    EXPECT_EQ(heightAfter(60), open) << "it slides on";
+    EXPECT_EQ(heightAfter(-60), closed);
+}
+
 TEST_F(StampJourney, OneOfTwoFingersMayComeAndGoBesideAStamp)
 {
     using Kind = InputEvent::Kind;

@@ -83,7 +83,10 @@ void PortraitScrollDrag::OnDrag(PointerEvent& inEvent)
         return;
     const float next = std::clamp(height() + way, m_minHeight, m_maxHeight);
     setHeight(next);
-    m_lastDirection = next == m_minHeight || next == m_maxHeight ? 0 : way > 0 ? 1 : -1;
+    if (next == m_minHeight || next == m_maxHeight)
+        m_lastDirection = 0;
+    else if (way != 0) // a movement aside changes nothing
+        m_lastDirection = way > 0 ? 1 : -1;
 }
 
 void PortraitScrollDrag::OnPointerUp(PointerEvent& inEvent)
@@ -94,7 +97,7 @@ void PortraitScrollDrag::OnPointerUp(PointerEvent& inEvent)
 
 void PortraitScrollDrag::OnPointerClick(PointerEvent& inEvent)
 {
-    if (!inEvent.IsPrimary() || m_isAnimating)
+    if (!inEvent.IsPrimary() || inEvent.isDragging || m_isAnimating)
         return;
     m_clicked.Send();
     constexpr float NEAR = 5;

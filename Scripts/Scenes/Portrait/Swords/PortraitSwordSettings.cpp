@@ -91,6 +91,7 @@ Task<> PortraitSwordSettings::updateList(std::vector<Asset> inAssets, Cancellati
 void PortraitSwordSettings::ResetList()
 {
     m_scrollClass->ResetSortUI();
+    m_scrollClass->OnPressSelectSortButton();
     m_scrollClass->ResetScrollRectVerticalPosition();
 }
 
