@@ -59,8 +59,8 @@ void PinView::ToggleGlowImage(bool inIsShown)
 
 void PinView::ResetAfterSkip()
 {
+    m_animator->Play(THRUST, 0, 1.f);
     m_animator->SetEnabled(false);
-    PinRT().SetAnchoredPosition({PinRT().AnchoredPosition().x, 0});
     m_glowImage->SetAlpha(0);
     m_faceImage->SetAlpha(1);
 }

@@ -51,6 +51,12 @@ Task<> WalkTutorialRoot::Play(RGuide inGuide, CancellationToken inToken)
 Task<> WalkTutorialRoot::initialize(RGuide inGuide, CancellationToken inToken)
 {
     const InputLock lock;
+    for (const Ref<VisibleAnimator>& fox : {m_pellamiro, m_varkosi})
+        fox->GetGameObject().SetActive(false);
+    m_messageBoxCG->SetAlpha(0);
+    m_nextArrowGO->SetActive(false);
+    setNextButtonRaycastTarget(false);
+
     const std::string path = AssetPathUtil::GetAssetbundleScenePath(
         Format("Tutorial/Guides/WalkTutorialGuide{}", inGuide.guide_no), AssetPathUtil::TypeEnum::prefab);
     const Shared<AssetLoadController> loader = MorvekSceneManager::Instance()->CurrentSceneAssetLoader();
@@ -59,13 +65,8 @@ Task<> WalkTutorialRoot::initialize(RGuide inGuide, CancellationToken inToken)
     m_guideContent = ObjectUtil::InstantiatePrefabToObject(*Ref(loader->GetAsset<GameObject>(path)), *m_guideRootGO)
                          .GetComponent<WalkTutorialGuideContent>();
 
-    const bool isPellamiro = m_guideContent->FoxType() == WalkFoxType::Pellamiro;
-    m_fox = isPellamiro ? m_pellamiro : m_varkosi;
-    m_pellamiro->GetGameObject().SetActive(isPellamiro);
-    m_varkosi->GetGameObject().SetActive(!isPellamiro);
-    m_messageBoxCG->SetAlpha(0);
-    m_nextArrowGO->SetActive(false);
-    setNextButtonRaycastTarget(false);
+    m_fox = m_guideContent->FoxType() == WalkFoxType::Pellamiro ? m_pellamiro : m_varkosi;
+    m_fox->GetGameObject().SetActive(true);
 }
 
 Task<> WalkTutorialRoot::playMessage(std::string inFileName, CancellationToken inToken)
