@@ -27,8 +27,8 @@ using TitleType = WalkConstants::TitleType;
 
 VIEW(WalkMissionPopup, m_walkLevelText, m_userNameText, m_walkPointText, m_secretaryPointText, m_challengeMissionButton,
      m_weeklyMissionButton, m_challengeMissionDisableGO, m_weeklyMissionDisableGO, m_challengeMissionGO,
-     m_weeklyMissionGO, m_challengeMissionPrefab, m_challengeMissionParentGO, m_walkWeeklyMission, m_loginViewToggle,
-     m_titleBadgePrefab, m_titleBadgeParentGO)
+     m_weeklyMissionGO, m_challengeMissionText, m_challengeMissionPrefab, m_challengeMissionParentGO,
+     m_walkWeeklyMission, m_loginViewToggle, m_titleBadgePrefab, m_titleBadgeParentGO)
 
 namespace {
 
@@ -106,6 +106,8 @@ void WalkMissionPopup::setUser()
 
 void WalkMissionPopup::setChallenges()
 {
+    m_challengeMissionText->SetText(m_response.mission->challenge.empty() ? Terms::LIMIT_WALK_LEVEL
+                                                                          : Terms::CHALLENGE_MISSION_TEXT);
     bool isFirst = true;
     for (const WalkMissionApi::RChallenge& challenge : m_response.mission->challenge) {
         WalkChallengeMission& row =

@@ -46,6 +46,7 @@ private:
     Ref<GameObject> m_weeklyMissionDisableGO;
     Ref<GameObject> m_challengeMissionGO;
     Ref<GameObject> m_weeklyMissionGO;
+    Ref<MorvekText> m_challengeMissionText; // what the challenges are for
     Ref<WalkChallengeMission> m_challengeMissionPrefab;
     Ref<GameObject> m_challengeMissionParentGO;
     Ref<WalkWeeklyMission> m_walkWeeklyMission;

@@ -39,6 +39,7 @@ bool TopUIView::IsDisplayed() const
 void TopUIView::SetPinButtonActive(bool inIsActive)
 {
     m_pinButton->GetGameObject().SetActive(inIsActive);
+    m_restPinBalloonAnimator->GetGameObject().SetActive(inIsActive);
     m_pinRestZeroGO->SetActive(!inIsActive);
 }
 

@@ -35,7 +35,8 @@ public:
     const Observable<Unit>& SkipObservable() const;
     bool IsDisplayed() const;
 
-    void SetPinButtonActive(bool inIsActive); // a mark stands there instead when no pin is left
+    // With the balloon above it; a mark stands there instead when no pin is left.
+    void SetPinButtonActive(bool inIsActive);
     void SetPinCountText(const std::string& inText);
     void SetPinBalloonAnimatorEnabled(bool inIsEnabled);
     void OnUpdatedMapDirection(float inDegrees);
